@@ -1,0 +1,172 @@
+#include "engine/core/clock.h"
+
+#include <chrono>
+#include <ctime>
+#include <set>
+#include <unordered_map>
+
+#include "engine/core/errors.h"
+
+namespace engine {
+namespace {
+
+i64 steadyMillis() {
+  using namespace std::chrono;
+  return duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
+}
+i64 systemMillis() {
+  using namespace std::chrono;
+  return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+struct ClockState {
+  bool manual = false;
+  i64 start = steadyMillis();
+  i64 added = 0;      // moved forward by hand
+  i64 manualNow = 0;  // since 1970, at `added` 0
+};
+ClockState& clock() {
+  static ClockState state;
+  return state;
+}
+
+class Timer;
+struct Timers {
+  std::unordered_map<TimerId, Timer*> byId;
+  std::set<std::pair<i64, TimerId>> due;  // equal times in order of starting
+  TimerId last = 0;
+};
+Timers& timers() {
+  static auto* state = new Timers;
+  return *state;
+}
+
+class Timer final : public Registration {
+ public:
+  Timer(Owner& owner, i64 ms, bool repeats, std::function<void()> call)
+      : period_(std::max<i64>(ms, 1)), repeats_(repeats), call_(std::move(call)) {
+    Timers& all = timers();
+    do ++all.last;
+    while (all.last == 0 || all.last == ~0u || all.byId.count(all.last));
+    id_ = all.last;
+    time_ = Clock::millis() + period_;
+    all.byId[id_] = this;
+    all.due.insert({time_, id_});
+    joinOwner(owner);
+  }
+  TimerId id() const { return id_; }
+
+  void end() {
+    timers().byId.erase(id_);
+    timers().due.erase({time_, id_});
+    leaveOwner();
+    if (running_)
+      ended_ = true;
+    else
+      delete this;
+  }
+
+  void run() {
+    timers().due.erase({time_, id_});
+    running_ = true;
+    if (repeats_) {
+      // A late timer skips what it missed instead of firing in a burst.
+      time_ = std::max(time_ + period_, Clock::isManual() ? time_ + period_ : Clock::millis() + 1);
+      timers().due.insert({time_, id_});
+    } else {
+      timers().byId.erase(id_);
+      leaveOwner();
+      ended_ = true;
+    }
+    guarded(call_);
+    running_ = false;
+    if (ended_) delete this;
+  }
+
+ private:
+  void ownerEnded() override { end(); }
+  TimerId id_ = 0;
+  i64 time_ = 0;
+  i64 period_;
+  bool repeats_;
+  bool running_ = false;
+  bool ended_ = false;
+  std::function<void()> call_;
+};
+
+}  // namespace
+
+i64 Clock::millis() {
+  ClockState& state = clock();
+  return state.added + (state.manual ? 0 : steadyMillis() - state.start);
+}
+
+i64 Clock::now() {
+  ClockState& state = clock();
+  return state.added + (state.manual ? state.manualNow : systemMillis());
+}
+
+Clock::Date Clock::localDate(i64 now) {
+  i64 ms = ((now % 1000) + 1000) % 1000;
+  std::time_t seconds = static_cast<std::time_t>((now - ms) / 1000);
+  std::tm parts{};
+  localtime_r(&seconds, &parts);
+  return {parts.tm_year + 1900, parts.tm_mon, parts.tm_mday, parts.tm_wday,
+          parts.tm_hour,        parts.tm_min, parts.tm_sec,  static_cast<int>(ms)};
+}
+
+void Clock::useManual(i64 now) {
+  i64 present = millis();
+  clock() = {.manual = true, .added = present, .manualNow = now - present};
+}
+
+void Clock::useSystem() {
+  i64 present = millis();
+  clock() = {.start = steadyMillis() - present};
+}
+
+bool Clock::isManual() { return clock().manual; }
+
+void Clock::advance(i64 ms) {
+  Timers& all = timers();
+  i64 end = millis() + std::max<i64>(ms, 0);
+  while (!all.due.empty() && all.due.begin()->first <= end) {
+    auto [time, id] = *all.due.begin();
+    if (i64 step = time - millis(); step > 0) clock().added += step;
+    all.byId[id]->run();
+  }
+  if (i64 rest = end - millis(); rest > 0) clock().added += rest;
+}
+
+TimerId detail::startTimer(Owner& owner, i64 ms, bool repeats, std::function<void()> call) {
+  return (new Timer(owner, ms, repeats, std::move(call)))->id();
+}
+
+void clearTimer(TimerId id) {
+  auto at = timers().byId.find(id);
+  if (at != timers().byId.end()) at->second->end();
+}
+
+void runTimers() {
+  Timers& all = timers();
+  i64 now = Clock::millis();
+  TimerId newest = all.last;  // a timer started by one of these waits for the next turn
+  while (!all.due.empty() && all.due.begin()->first <= now) {
+    auto at = all.due.begin();
+    while (at != all.due.end() && at->first <= now && at->second > newest) ++at;
+    if (at == all.due.end() || at->first > now) break;
+    all.byId[at->second]->run();
+  }
+}
+
+i64 untilNextTimer() {
+  const auto& due = timers().due;
+  return due.empty() ? -1 : std::max<i64>(0, due.begin()->first - Clock::millis());
+}
+
+Signal<double>& frameSignal() {
+  static auto* signal = new Signal<double>;
+  return *signal;
+}
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+#include <exception>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+#include "engine/core/signal.h"
+
+namespace engine {
+
+// Where an exception that no callback caught arrives: its message and what is known of where it came from.
+struct UncaughtError {
+  std::string kind;  // "Error" for exceptions, "ErrorEvent" for failures that nobody listened to
+  std::string message;
+  std::string stack;
+};
+Signal<UncaughtError>& uncaughtError();
+void reportCurrentException();
+
+// Runs one callback of the main loop: whatever it throws is reported, and the loop goes on.
+template <class F>
+void guarded(F&& callback) {
+  try {
+    callback();
+  } catch (...) {
+    reportCurrentException();
+  }
+}
+
+// The engine's own lines for developers: what failed and was survived. The application decides where they go.
+void note(std::string_view line);
+void onNote(std::function<void(std::string_view)> sink);
+
+}  // namespace engine

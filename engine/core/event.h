@@ -1,0 +1,107 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/core/name.h"
+#include "engine/core/signal.h"
+#include "engine/core/value.h"
+
+namespace engine {
+
+class EventDispatcher;
+
+struct Event {
+  explicit Event(Name type, bool bubbles = false, Value data = {})
+      : type(type), bubbles(bubbles), data(std::move(data)) {}
+  virtual ~Event() = default;
+
+  Name type;
+  bool bubbles;
+  Value data;
+  EventDispatcher* target = nullptr;         // where it was dispatched
+  EventDispatcher* currentTarget = nullptr;  // whose listeners run now
+
+  void stopPropagation() { stopped_ = true; }            // no further ancestor
+  void stopImmediatePropagation() { stopped_ = halted_ = true; }  // no further listener
+  void preventDefault() { prevented_ = true; }
+  bool isStopped() const { return stopped_; }
+  bool isHalted() const { return halted_; }
+  bool isPrevented() const { return prevented_; }
+
+ private:
+  bool stopped_ = false;
+  bool halted_ = false;
+  bool prevented_ = false;
+};
+
+// An event's name together with the record that travels with it, so that a listener with another parameter
+// does not compile:  inline constexpr EventType<TouchEvent> TOUCH{"touch"};
+template <class E = Event>
+struct EventType : Name {
+  using Record = E;
+  template <std::size_t N>
+  constexpr EventType(const char (&literal)[N]) : Name(literal) {}
+};
+
+// Events that every part of the engine shares.
+inline constexpr EventType<> COMPLETE{"complete"};
+inline constexpr EventType<> CHANGE{"change"};
+inline constexpr EventType<> RESIZE{"resize"};
+inline constexpr EventType<> CLOSE{"close"};
+
+// An object with events by name. Listeners run in order of priority, then of adding.
+//   button->addEventListener(TRIGGERED, this, &Shop::onBuy);
+class EventDispatcher : public Object {
+ public:
+  template <class E, class O, class F>
+  void addEventListener(const EventType<E>& type, O* owner, F listener, int priority = 0) {
+    listen<E>(type, owner, std::move(listener), priority);
+  }
+  // For events named at run time; the listener takes the plain Event.
+  template <class O, class F>
+  void addEventListener(Name type, O* owner, F listener, int priority = 0) {
+    listen<Event>(type, owner, std::move(listener), priority);
+  }
+  template <class O, class F>
+  void removeEventListener(Name type, O* owner, F method) {
+    if (SlotList* signal = findSignal(type)) signal->remove(methodKey(owner, method));
+  }
+  void removeEventListeners(Name type);
+  void removeEventListeners();
+  bool hasEventListener(Name type) const;
+
+  // Synchronous. A bubbling event goes on to the ancestors that there were when it began.
+  void dispatchEvent(Event& event);
+  void dispatchEvent(Event&& event) { dispatchEvent(event); }
+  void dispatchEventWith(Name type, bool bubbles = false, Value data = {});
+
+ protected:
+  virtual EventDispatcher* eventParent() const { return nullptr; }
+
+ private:
+  struct Slot final : SlotList::Slot {
+    Slot(MethodKey key, int priority, std::function<void(Event&)> function)
+        : SlotList::Slot(key, priority), function(std::move(function)) {}
+    std::function<void(Event&)> function;
+  };
+  struct Entry {
+    Name type;
+    std::unique_ptr<SlotList> slots;
+  };
+  template <class E, class O, class F>
+  void listen(Name type, O* owner, F listener, int priority) {
+    SlotList& slots = signalFor(type);
+    MethodKey key = ownedKey(owner, listener);
+    if (key && slots.find(key)) return;
+    auto function = ownedCallable<void, E&>(owner, std::move(listener));
+    slots.add(*owner, new Slot(key, priority, [function = std::move(function)](Event& event) {
+                function(static_cast<E&>(event));
+              }));
+  }
+  SlotList& signalFor(Name type);
+  SlotList* findSignal(Name type) const;
+  void invoke(Event& event);
+  std::unique_ptr<std::vector<Entry>> events_;
+};
+
+}  // namespace engine

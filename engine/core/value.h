@@ -1,0 +1,133 @@
+#pragma once
+#include <concepts>
+#include <functional>
+#include <initializer_list>
+#include <string_view>
+#include <typeinfo>
+#include <utility>
+#include <variant>
+
+#include "engine/core/object.h"
+#include "engine/core/types.h"
+
+namespace engine {
+
+class Value;
+
+// A record of any type as an object that a Value can carry.
+template <class T>
+class Boxed final : public Object {
+ public:
+  explicit Boxed(T value) : value(std::move(value)) {}
+  T value;
+};
+
+// Values of mixed kinds: window data, extras in JSON, stored settings. Lists and tables are shared, as objects
+// are: copying a Value copies a reference; clone() copies all the way down.
+//   Value data = Value::table({{"id", 7}, {"name", "Cao"}});
+//   int id = data["id"].toInt();            // conversions never fail; a missing entry is none
+//   HeroData* hero = data.as<HeroData>();   // none when it holds something else
+class Value {
+ public:
+  using ListItems = std::vector<Value>;
+  using Entry = std::pair<Text, Value>;  // tables keep the order in which entries were added
+  using Function = std::function<Value(const ListItems&)>;
+  enum class Kind { None, Bool, Int, Number, Long, Text, List, Table, Object, Function };
+  struct Long {  // an unsigned 64-bit id or time
+    u64 value;
+    bool operator==(const Long&) const = default;
+  };
+
+  Value() = default;
+  Value(std::nullptr_t) {}
+  Value(bool value) : data_(value) {}
+  template <std::signed_integral T>
+  Value(T value) : data_(static_cast<i64>(value)) {}
+  template <std::unsigned_integral T>
+    requires(!std::same_as<T, bool>)
+  Value(T value) : data_(static_cast<i64>(value)) {}
+  template <std::floating_point T>
+  Value(T value) : data_(static_cast<double>(value)) {}
+  Value(Long value) : data_(value) {}
+  Value(const char* value) : data_(Text(value)) {}
+  Value(std::string_view value) : data_(Text(value)) {}
+  Value(Text value) : data_(std::move(value)) {}
+  template <std::derived_from<Object> T>
+  Value(T* value) {
+    if (value) data_ = Ref<Object>(value);
+  }
+  template <std::derived_from<Object> T>
+  Value(const Ref<T>& value) : Value(value.get()) {}
+  static Value list(ListItems items = {});
+  static Value table(std::initializer_list<Entry> entries = {});
+  static Value function(Function function);
+  template <class T>
+  static Value box(T value) {
+    return Value(make<Boxed<T>>(std::move(value)));
+  }
+
+  Kind kind() const { return static_cast<Kind>(data_.index()); }
+  bool isNone() const { return kind() == Kind::None; }
+  bool isNumber() const { return kind() == Kind::Int || kind() == Kind::Number; }
+  bool isText() const { return kind() == Kind::Text; }
+  bool isList() const { return kind() == Kind::List; }
+  bool isTable() const { return kind() == Kind::Table; }
+  explicit operator bool() const { return toBool(); }
+
+  bool toBool() const;  // false for none, 0, not-a-number and the empty text
+  i64 toInt64() const;  // numbers in texts are read; anything else is 0
+  i32 toInt() const { return static_cast<i32>(toInt64()); }
+  double toNumber() const;
+  u64 toLong() const;
+  Text toText() const;  // "" for none
+  const Text* text() const { return std::get_if<Text>(&data_); }
+
+  // Lists. Reading past the end gives none; writing there fills up.
+  std::size_t size() const;  // entries of a list or table
+  const Value& at(std::size_t index) const;
+  const ListItems& items() const;
+  void append(Value value);
+  void setAt(std::size_t index, Value value);
+  void removeAt(std::size_t index);
+
+  // Tables.
+  const Value& operator[](std::string_view key) const;
+  const Value& operator[](const char* key) const { return (*this)[std::string_view(key)]; }
+  bool has(std::string_view key) const;
+  const std::vector<Entry>& entries() const;
+  Value& set(std::string_view key, Value value);  // a none becomes a table; returns this
+  bool erase(std::string_view key);
+
+  Object* object() const;
+  template <class T>
+  T* as() const {
+    if constexpr (std::derived_from<T, Object>) {
+      return dynamic_cast<T*>(object());
+    } else {
+      auto* box = dynamic_cast<Boxed<T>*>(object());
+      return box ? &box->value : nullptr;
+    }
+  }
+  Value call(const ListItems& arguments = {}) const;  // none when it is no function
+
+  Value clone() const;
+  // Identical: the same number, text or flag, or the same object. Not-a-number is never identical.
+  friend bool operator==(const Value& a, const Value& b);
+
+ private:
+  struct ListBox final : Object {
+    ListItems items;
+  };
+  struct TableBox final : Object {
+    std::vector<Entry> entries;
+  };
+  ListItems& writableList();
+  std::variant<std::monostate, bool, i64, double, Long, Text, Ref<ListBox>, Ref<TableBox>, Ref<Object>,
+               Ref<Boxed<Function>>>
+      data_;
+};
+
+Text numberToText(double number);                               // 3, 0.5, 1e+21, NaN
+std::optional<double> textToNumber(std::string_view text);      // none unless the whole text is a number
+
+}  // namespace engine

@@ -1,0 +1,184 @@
+#include "engine/display/display_object.h"
+
+#include "engine/display/container.h"
+#include "engine/display/stage.h"
+
+namespace engine {
+
+DisplayObject::~DisplayObject() = default;
+
+DisplayObject::Extras& DisplayObject::extras() {
+  if (!extras_) extras_ = std::make_unique<Extras>();
+  return *extras_;
+}
+
+void DisplayObject::requestFrame() { stage_->requestFrame(); }
+EventDispatcher* DisplayObject::eventParent() const { return parent_; }
+
+const Text& DisplayObject::name() const {
+  static const Text none;
+  return extras_ ? extras_->name : none;
+}
+void DisplayObject::setName(Text name) { extras().name = std::move(name); }
+
+void DisplayObject::setAlpha(float alpha) {
+  if (alpha_ == alpha) return;
+  alpha_ = alpha;
+  changed();
+}
+void DisplayObject::setVisible(bool visible) {
+  if (visible_ == visible) return;
+  visible_ = visible;
+  changed();
+}
+
+float DisplayObject::width() const { return bounds(parent_).width; }
+float DisplayObject::height() const { return bounds(parent_).height; }
+void DisplayObject::setWidth(float width) {
+  if (scaleX_ == 0) setScaleX(1);
+  float present = this->width();
+  if (present > 0) setScaleX(scaleX_ * width / present);
+}
+void DisplayObject::setHeight(float height) {
+  if (scaleY_ == 0) setScaleY(1);
+  float present = this->height();
+  if (present > 0) setScaleY(scaleY_ * height / present);
+}
+
+void DisplayObject::alignPivot(float horizontal, float vertical) {
+  Rect own = contentBounds({});
+  setPivot(own.x + own.width * horizontal, own.y + own.height * vertical);
+}
+
+const Matrix& DisplayObject::matrix() const {
+  if (!moved_) return matrix_;
+  if (turned_) {
+    float cosine = 1, sine = 0;
+    if (rotation_ != 0) cosine = std::cos(rotation_), sine = std::sin(rotation_);
+    matrix_.a = scaleX_ * cosine, matrix_.b = scaleX_ * sine;
+    matrix_.c = -scaleY_ * sine, matrix_.d = scaleY_ * cosine;
+    turned_ = false;
+  }
+  matrix_.tx = x_ - pivotX_ * matrix_.a - pivotY_ * matrix_.c;
+  matrix_.ty = y_ - pivotX_ * matrix_.b - pivotY_ * matrix_.d;
+  moved_ = false;
+  return matrix_;
+}
+
+Matrix DisplayObject::matrixTo(const DisplayObject* space) const {
+  Matrix up;
+  const DisplayObject* at = this;
+  for (; at && at != space; at = at->parent_) up = at->matrix() * up;
+  if (at == space) return up;
+  // The space is no ancestor: go through the topmost one.
+  Matrix down;
+  for (at = space; at; at = at->parent_) down = at->matrix() * down;
+  return down.inverted().value_or(Matrix{}) * up;
+}
+
+Rect DisplayObject::bounds(const DisplayObject* space) const {
+  if (space == parent_) return contentBounds(matrix());
+  return contentBounds(matrixTo(space));
+}
+
+Point DisplayObject::globalToLocal(Point stagePoint) const {
+  return matrixTo(nullptr).inverted().value_or(Matrix{}) * stagePoint;
+}
+Point DisplayObject::localToGlobal(Point localPoint) const { return matrixTo(nullptr) * localPoint; }
+
+bool DisplayObject::isInside(const DisplayObject* ancestor) const {
+  for (const DisplayObject* at = this; at; at = at->parent_)
+    if (at == ancestor) return true;
+  return false;
+}
+
+void DisplayObject::removeFromParent(bool dispose) {
+  if (parent_)
+    parent_->removeChild(this, dispose);
+  else if (dispose)
+    this->dispose();
+}
+
+void DisplayObject::setFilter(std::optional<ColorMatrix> matrix) {
+  if (!matrix && !extras_) return;
+  extras().filter = matrix;
+  changed();
+}
+void DisplayObject::setBlendMode(BlendMode mode) {
+  extras().blend = mode;
+  changed();
+}
+void DisplayObject::setClip(std::optional<Rect> rect) {
+  if (!rect && !extras_) return;
+  if (extras().clip == rect) return;
+  extras().clip = rect;
+  changed();
+}
+const std::optional<Rect>& DisplayObject::clip() const {
+  static const std::optional<Rect> none;
+  return extras_ ? extras_->clip : none;
+}
+void DisplayObject::setMask(const Ref<Texture>& texture, const Rect& place) {
+  extras().mask = texture;
+  extras().maskPlace = texture ? place : Rect{};
+  changed();
+}
+void DisplayObject::setCircleMask(std::optional<Rect> place) {
+  extras().mask = nullptr;
+  extras().maskPlace = place.value_or(Rect{});
+  changed();
+}
+
+void DisplayObject::draw(Painter& painter, const Matrix& parentMatrix, float parentAlpha) {
+  if (!visible_ || alpha_ <= 0 || scaleX_ == 0 || scaleY_ == 0) return;
+  DrawState state{parentMatrix * matrix(), parentAlpha * alpha_};
+  if (!extras_) {
+    render(painter, state);
+    return;
+  }
+  const Extras& looks = *extras_;
+  bool masked = !looks.maskPlace.isEmpty(), blended = looks.blend != BlendMode::Normal;
+  if (looks.clip) painter.pushClip(state.matrix.bounds(*looks.clip));
+  if (masked) {
+    // The painter's mask covers the unit square; its matrix puts it into place.
+    const Rect& place = looks.maskPlace;
+    painter.pushMask(looks.mask.get(), state.matrix * Matrix{place.width, 0, 0, place.height, place.x, place.y});
+  }
+  if (looks.filter) painter.pushFilter(*looks.filter);
+  if (blended) painter.pushBlend(looks.blend);
+  render(painter, state);
+  if (blended) painter.popBlend();
+  if (looks.filter) painter.popFilter();
+  if (masked) painter.popMask();
+  if (looks.clip) painter.popClip();
+}
+
+DisplayObject* DisplayObject::hitTest(Point local) {
+  if (!visible_ || !touchable_ || !hitsClip(local)) return nullptr;
+  return contentBounds({}).contains(local) ? this : nullptr;
+}
+
+void DisplayObject::setStage(Stage* stage) {
+  if (stage_ == stage) return;
+  if (stage) {
+    stage_ = stage;
+    requestFrame();
+    onAddedToStage();
+    dispatchEventWith(ADDED_TO_STAGE);
+  } else {
+    requestFrame();
+    onRemovedFromStage();
+    dispatchEventWith(REMOVED_FROM_STAGE);
+    stage_ = nullptr;
+  }
+}
+
+void DisplayObject::dispose() {
+  if (disposed_) return;
+  disposed_ = true;
+  removeEventListeners();
+  endAll();
+  if (extras_) extras_->mask = nullptr;
+}
+
+}  // namespace engine

@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/display/geometry.h"
+#include "engine/display/texture.h"
+
+namespace engine {
+
+enum class BlendMode : u8 { Normal, None, Add, Multiply, Screen, Erase };
+
+// red' = m[0] red + m[1] green + m[2] blue + m[3] alpha + m[4]; then green, blue, alpha. Offsets from 0 to 255.
+using ColorMatrix = std::array<float, 20>;
+
+struct Vertex {
+  float x, y, u, v;
+  u32 color;  // red in the lowest byte, multiplied by alpha
+};
+
+constexpr u32 packColor(u32 rgb, float alpha) {
+  auto part = [&](int shift) { return static_cast<u32>(static_cast<float>(rgb >> shift & 255) * alpha + 0.5f); };
+  return part(16) | part(8) << 8 | part(0) << 16 | static_cast<u32>(255 * alpha + 0.5f) << 24;
+}
+
+// Collects quads and draws those of equal state in one call. Objects draw through it, in stage coordinates.
+class Painter {
+ public:
+  virtual ~Painter() = default;
+
+  // Room for four vertices (top left, top right, bottom left, bottom right) of a quad with this texture.
+  Vertex* quad(const TextureRoot& root) {
+    if (&root != root_ || used_ + 4 > room_) changeTexture(root);
+    Vertex* vertices = vertices_ + used_;
+    used_ += 4;
+    return vertices;
+  }
+  void texture(const Texture& texture, const Matrix& matrix, u32 color);
+  void rect(const Rect& rect, const Matrix& matrix, u32 color);
+
+  // States nest; each push needs its pop.
+  virtual void pushClip(const Rect& stageRect) = 0;
+  virtual void popClip() = 0;
+  virtual void pushFilter(const ColorMatrix& matrix) = 0;
+  virtual void popFilter() = 0;
+  virtual void pushBlend(BlendMode mode) = 0;
+  virtual void popBlend() = 0;
+  // What is drawn until popMask shows only where the mask is opaque: a circle in stage coordinates (an ellipse
+  // when scaled), or the alpha of a texture placed by its matrix.
+  virtual void pushMask(const Texture* texture, const Matrix& matrix) = 0;
+  virtual void popMask() = 0;
+
+  // How many device pixels a stage unit has: texts are rendered for it.
+  float pixelScale = 1;
+
+ protected:
+  virtual void changeTexture(const TextureRoot& root) = 0;  // flushes and makes room
+  const TextureRoot* root_ = nullptr;
+  Vertex* vertices_ = nullptr;
+  std::size_t used_ = 0;
+  std::size_t room_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,112 @@
+#include "engine/display/stage.h"
+
+#include "engine/core/clock.h"
+#include "engine/core/errors.h"
+
+namespace engine {
+
+const Touch* TouchEvent::getTouch(const DisplayObject* object, TouchPhase phase) const {
+  for (const Touch& touch : touches)
+    if (touch.phase == phase && touch.target && touch.target->isInside(object)) return &touch;
+  return nullptr;
+}
+const Touch* TouchEvent::getTouch(const DisplayObject* object) const {
+  for (const Touch& touch : touches)
+    if (touch.target && touch.target->isInside(object)) return &touch;
+  return nullptr;
+}
+std::vector<const Touch*> TouchEvent::getTouches(const DisplayObject* object, TouchPhase phase) const {
+  std::vector<const Touch*> found;
+  for (const Touch& touch : touches)
+    if (touch.phase == phase && touch.target && touch.target->isInside(object)) found.push_back(&touch);
+  return found;
+}
+
+Stage::Stage() { stage_ = this; }
+
+void Stage::setStageSize(float width, float height) {
+  if (size_ == Point{width, height}) return;
+  size_ = {width, height};
+  requestFrame();
+  dispatchEventWith(RESIZE);
+}
+
+void Stage::drawFrame(Painter& painter) {
+  needsFrame_ = false;  // what changes while drawing shows in the next frame
+  draw(painter, {}, 1);
+}
+
+DisplayObject* Stage::hitTest(Point local) {
+  DisplayObject* hit = Container::hitTest(local);
+  return hit ? hit : this;
+}
+
+void Stage::touch(int id, TouchPhase phase, Point point) {
+  // Moves between two turns add up; a phase never hides another.
+  if (phase == TouchPhase::Moved || phase == TouchPhase::Hover)
+    for (auto at = pending_.rbegin(); at != pending_.rend(); ++at)
+      if (at->id == id) {
+        if (at->phase != phase) break;
+        at->globalX = point.x, at->globalY = point.y;
+        return;
+      }
+  Touch touch{.id = id, .phase = phase, .globalX = point.x, .globalY = point.y, .time = Clock::millis()};
+  pending_.push_back(std::move(touch));
+}
+
+void Stage::flushTouches() {
+  constexpr i64 kDoubleTapTime = 300;
+  constexpr float kDoubleTapDistance = 25;
+  while (!pending_.empty()) {
+    // One round: the next change of each finger.
+    std::vector<Touch> round;
+    for (auto at = pending_.begin(); at != pending_.end();) {
+      bool seen = std::any_of(round.begin(), round.end(), [&](const Touch& touch) { return touch.id == at->id; });
+      if (seen) {
+        ++at;
+        continue;
+      }
+      round.push_back(std::move(*at));
+      at = pending_.erase(at);
+    }
+    std::vector<Ref<DisplayObject>> targets;
+    for (Touch& change : round) {
+      auto present = std::find_if(touches_.begin(), touches_.end(), [&](const Touch& t) { return t.id == change.id; });
+      if (present == touches_.end()) present = touches_.insert(present, change);
+      Touch& touch = *present;
+      bool starts = change.phase == TouchPhase::Began || change.phase == TouchPhase::Hover;
+      if (change.phase == TouchPhase::Began) {
+        bool again = change.time - touch.time < kDoubleTapTime && touch.tapCount > 0 &&
+                     std::hypot(change.globalX - touch.globalX, change.globalY - touch.globalY) < kDoubleTapDistance;
+        touch.tapCount = again ? touch.tapCount + 1 : 1;
+        touch.time = change.time;
+      }
+      touch.previousGlobalX = touch.globalX, touch.previousGlobalY = touch.globalY;
+      touch.globalX = change.globalX, touch.globalY = change.globalY;
+      touch.phase = change.phase;
+      if (starts || !touch.target) touch.target = hitTest(touch.global());
+      // A finger whose object left the stage still ends at the stage.
+      DisplayObject* target = touch.target && touch.target->stage() ? touch.target.get() : this;
+      if (std::find(targets.begin(), targets.end(), target) == targets.end()) targets.emplace_back(target);
+    }
+    for (auto& target : targets) {
+      std::vector<Touch> now = touches_;  // listeners may cancel touches
+      TouchEvent event(now);
+      guarded([&] { target->dispatchEvent(event); });
+    }
+    for (Touch& touch : touches_)
+      if (touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved) touch.phase = TouchPhase::Stationary;
+    std::erase_if(touches_, [](const Touch& touch) {
+      return touch.id != 0 && (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled);
+    });
+  }
+}
+
+void Stage::cancelTouches() {
+  for (const Touch& touch : touches_)
+    if (touch.phase != TouchPhase::Hover && touch.phase != TouchPhase::Ended)
+      this->touch(touch.id, TouchPhase::Cancelled, touch.global());
+  flushTouches();
+}
+
+}  // namespace engine

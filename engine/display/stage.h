@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/display/container.h"
+#include "engine/display/touch.h"
+
+namespace engine {
+
+// The root of everything that is drawn and touched. Its size is in stage points; the view port says which
+// device pixels show it.
+class Stage : public Container {
+ public:
+  Stage();
+  float stageWidth() const { return size_.x; }
+  float stageHeight() const { return size_.y; }
+  void setStageSize(float width, float height);  // raises RESIZE
+  float width() const override { return size_.x; }
+  float height() const override { return size_.y; }
+
+  bool needsFrame() const { return needsFrame_; }
+  void requestFrame() { needsFrame_ = true; }
+  void drawFrame(Painter& painter);
+
+  // Input in stage points. Several changes of one turn reach listeners as one event for each target.
+  void touch(int id, TouchPhase phase, Point point);
+  void flushTouches();
+  void cancelTouches();
+  const std::vector<Touch>& touches() const { return touches_; }
+
+  DisplayObject* hitTest(Point local) override;  // the stage itself where nothing else lies
+  Rect contentBounds(const Matrix& matrix) const override { return matrix.bounds({0, 0, size_.x, size_.y}); }
+
+ private:
+  Point size_{1280, 720};
+  bool needsFrame_ = true;
+  std::vector<Touch> touches_;
+  std::vector<Touch> pending_;
+};
+
+}  // namespace engine

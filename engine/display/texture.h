@@ -1,0 +1,80 @@
+#pragma once
+#include <functional>
+
+#include "engine/core/object.h"
+#include "engine/display/geometry.h"
+
+namespace engine {
+
+// Decoded pixels: 8-bit RGBA, colours already multiplied by alpha, rows from the top.
+struct Pixels {
+  int width = 0, height = 0;
+  Bytes rgba;
+  bool isEmpty() const { return rgba.empty(); }
+  void dispose() { *this = {}; }
+};
+
+// One image in the GPU's memory. Textures are regions of it.
+class TextureRoot : public Object {
+ public:
+  ~TextureRoot() override { dispose(); }
+  u32 handle() const { return handle_; }  // 0 while nothing is uploaded
+  int width() const { return width_; }    // in pixels
+  int height() const { return height_; }
+
+  void uploadPixels(const Pixels& pixels, bool mipMaps = false);
+  // Reads one texture container; bytes behind it are ignored. False, with a line in the log, for damaged or
+  // unknown data. done runs later, never inside the call.
+  bool uploadAtf(ByteView bytes, std::function<void()> done = {});
+  void updateRegion(int x, int y, const Pixels& pixels);  // replaces part of the image
+  void unload();                                          // frees the GPU's memory; the object stays valid
+  void dispose() override { unload(); }
+
+  // Called after a lost context, to upload again.
+  std::function<void()> onRestore;
+
+ private:
+  u32 handle_ = 0;
+  int width_ = 0, height_ = 0;
+};
+
+// A rectangle of a root, measured in points (pixels divided by the scale). A trimmed one remembers its frame:
+// where the visible part lies within the size that it stands for.
+class Texture : public Object {
+ public:
+  Texture(Ref<TextureRoot> root, float scale = 1);
+  ~Texture() override;
+  static Ref<Texture> fromPixels(const Pixels& pixels, float scale = 1, bool mipMaps = false);
+  static Ref<Texture> fromColor(u32 rgb, int width = 2, int height = 2);
+  static const Ref<Texture>& white();  // for plain quads
+
+  // region and frame in points of this texture; rotated: stored turned by 90 degrees clockwise.
+  Ref<Texture> region(const Rect& region, const Rect& frame = {}, bool rotated = false);
+
+  TextureRoot* root() const { return root_.get(); }
+  float width() const { return frame_.width; }
+  float height() const { return frame_.height; }
+  float scale() const { return scale_; }
+  const Rect& frame() const { return frame_; }      // x and y: where the frame begins, seen from the content
+  const Rect& content() const { return content_; }  // the visible part within width x height
+  struct Corner {
+    float u, v;
+  };
+  const std::array<Corner, 4>& corners() const { return corners_; }  // top left, top right, bottom left, right
+
+  Text id;
+  bool ownsRoot = false;  // disposing this region frees the whole image
+  void dispose() override;
+
+ private:
+  Texture() = default;
+  Ref<TextureRoot> root_;
+  float scale_ = 1;
+  Rect pixels_;  // in the root
+  bool rotated_ = false;
+  Rect frame_, content_;
+  std::array<Corner, 4> corners_{};
+  void measure(const Rect& frame);
+};
+
+}  // namespace engine

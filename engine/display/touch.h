@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/display/display_object.h"
+
+namespace engine {
+
+enum class TouchPhase : u8 { Hover, Began, Moved, Stationary, Ended, Cancelled };
+
+struct Touch {
+  int id = 0;  // 0 is the mouse
+  TouchPhase phase = TouchPhase::Began;
+  float globalX = 0, globalY = 0;  // stage points
+  float previousGlobalX = 0, previousGlobalY = 0;
+  i64 time = 0;
+  int tapCount = 0;
+  Weak<DisplayObject> target;  // what lay under the finger when it came down
+  Point global() const { return {globalX, globalY}; }
+  Point location(const DisplayObject* space) const { return space->globalToLocal(global()); }
+};
+
+// Bubbles from the touched object to the stage.
+struct TouchEvent : Event {
+  TouchEvent(const std::vector<Touch>& touches) : Event(TOUCH, true), touches(touches) {}
+  const std::vector<Touch>& touches;
+  // The first touch of this phase on the object or anything inside it.
+  const Touch* getTouch(const DisplayObject* object, TouchPhase phase) const;
+  const Touch* getTouch(const DisplayObject* object) const;
+  std::vector<const Touch*> getTouches(const DisplayObject* object, TouchPhase phase) const;
+};
+
+}  // namespace engine

@@ -1,0 +1,13 @@
+# One program for each layer, so that a change in the game does not link the engine's tests again.
+find_package(GTest REQUIRED)
+include(GoogleTest)
+foreach(layer engine framework game practice)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${layer}/*.cpp)
+  if(sources AND TARGET ${layer})
+    add_executable(test_${layer} ${sources})
+    target_include_directories(test_${layer} PRIVATE ${CMAKE_SOURCE_DIR})
+    target_compile_options(test_${layer} PRIVATE ${PROJECT_WARNINGS})
+    target_link_libraries(test_${layer} PRIVATE ${layer} GTest::gtest_main GTest::gmock)
+    gtest_discover_tests(test_${layer} DISCOVERY_TIMEOUT 60)
+  endif()
+endforeach()
