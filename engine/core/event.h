@@ -21,7 +21,7 @@ struct Event {
   EventDispatcher* target = nullptr;         // where it was dispatched
   EventDispatcher* currentTarget = nullptr;  // whose listeners run now
 
-  void stopPropagation() { stopped_ = true; }            // no further ancestor
+  void stopPropagation() { stopped_ = true; }                     // no further ancestor
   void stopImmediatePropagation() { stopped_ = halted_ = true; }  // no further listener
   void preventDefault() { prevented_ = true; }
   bool isStopped() const { return stopped_; }
@@ -95,8 +95,8 @@ class EventDispatcher : public Object {
     if (key && slots.find(key)) return;
     auto function = ownedCallable<void, E&>(owner, std::move(listener));
     slots.add(*owner, new Slot(key, priority, [function = std::move(function)](Event& event) {
-                function(static_cast<E&>(event));
-              }));
+      function(static_cast<E&>(event));
+    }));
   }
   SlotList& signalFor(Name type);
   SlotList* findSignal(Name type) const;

@@ -80,10 +80,8 @@ class Signal {
     slots_.add(*owner, new TypedSlot(key, priority, ownedCallable<void, Param<Args>...>(owner, function)));
   }
   template <class O, class F>
-    requires std::is_member_function_pointer_v<F>
-  bool remove(O* owner, F method) {
-    return slots_.remove(methodKey(owner, method));
-  }
+  requires std::is_member_function_pointer_v<F>
+  bool remove(O* owner, F method) { return slots_.remove(methodKey(owner, method)); }
   void removeOwner(const Owner* owner) { slots_.removeOwner(*owner); }
   void clear() { slots_.clear(); }
   bool empty() const { return slots_.empty(); }

@@ -22,8 +22,8 @@ class Boxed final : public Object {
   T value;
 };
 
-// Values of mixed kinds: window data, extras in JSON, stored settings. Lists and tables are shared, as objects
-// are: copying a Value copies a reference; clone() copies all the way down.
+// Values of mixed kinds: window data, extras in JSON, stored settings. Lists and tables are shared, as
+// objects are: copying a Value copies a reference; clone() copies all the way down.
 //   Value data = Value::table({{"id", 7}, {"name", "Cao"}});
 //   int id = data["id"].toInt();            // conversions never fail; a missing entry is none
 //   HeroData* hero = data.as<HeroData>();   // none when it holds something else
@@ -44,8 +44,7 @@ class Value {
   template <std::signed_integral T>
   Value(T value) : data_(static_cast<i64>(value)) {}
   template <std::unsigned_integral T>
-    requires(!std::same_as<T, bool>)
-  Value(T value) : data_(static_cast<i64>(value)) {}
+  requires(!std::same_as<T, bool>) Value(T value) : data_(static_cast<i64>(value)) {}
   template <std::floating_point T>
   Value(T value) : data_(static_cast<double>(value)) {}
   Value(Long value) : data_(value) {}
@@ -127,7 +126,7 @@ class Value {
       data_;
 };
 
-Text numberToText(double number);                               // 3, 0.5, 1e+21, NaN
-std::optional<double> textToNumber(std::string_view text);      // none unless the whole text is a number
+Text numberToText(double number);                           // 3, 0.5, 1e+21, NaN
+std::optional<double> textToNumber(std::string_view text);  // none unless the whole text is a number
 
 }  // namespace engine

@@ -8,7 +8,8 @@ class Container : public DisplayObject {
  public:
   ~Container() override;
 
-  // Takes the child from a former parent; one that is here already moves to the place. Adding none does nothing.
+  // Takes the child from a former parent; one that is here already moves to the place. Adding none does
+  // nothing.
   DisplayObject* addChild(const Ref<DisplayObject>& child) { return addChildAt(child, numChildren()); }
   virtual DisplayObject* addChildAt(const Ref<DisplayObject>& child, int index);
   // Creates a child in place:  auto* title = add<Label>(...);

@@ -142,7 +142,8 @@ void DisplayObject::draw(Painter& painter, const Matrix& parentMatrix, float par
   if (masked) {
     // The painter's mask covers the unit square; its matrix puts it into place.
     const Rect& place = looks.maskPlace;
-    painter.pushMask(looks.mask.get(), state.matrix * Matrix{place.width, 0, 0, place.height, place.x, place.y});
+    painter.pushMask(looks.mask.get(),
+                     state.matrix * Matrix{place.width, 0, 0, place.height, place.x, place.y});
   }
   if (looks.filter) painter.pushFilter(*looks.filter);
   if (blended) painter.pushBlend(looks.blend);

@@ -51,7 +51,8 @@ class DisplayObject : public EventDispatcher {
   virtual void setVisible(bool visible);
   void setTouchable(bool touchable) { touchable_ = touchable; }
 
-  // The bounds in the parent. Writing scales the picture; controls and resizable pictures lay out anew instead.
+  // The bounds in the parent. Writing scales the picture; controls and resizable pictures lay out anew
+  // instead.
   virtual float width() const;
   virtual float height() const;
   virtual void setWidth(float width);
@@ -64,7 +65,7 @@ class DisplayObject : public EventDispatcher {
 
   Container* parent() const { return parent_; }
   Stage* stage() const { return stage_; }
-  const Matrix& matrix() const;            // local to parent
+  const Matrix& matrix() const;                       // local to parent
   Matrix matrixTo(const DisplayObject* space) const;  // none: the topmost ancestor
   Rect bounds(const DisplayObject* space) const;
   Point globalToLocal(Point stagePoint) const;
@@ -75,7 +76,7 @@ class DisplayObject : public EventDispatcher {
   // Rare looks; an object without them pays nothing.
   void setFilter(std::optional<ColorMatrix> matrix);  // on the object and all inside it
   void setBlendMode(BlendMode mode);
-  void setClip(std::optional<Rect> rect);  // in its own points; clips touches too
+  void setClip(std::optional<Rect> rect);                        // in its own points; clips touches too
   void setMask(const Ref<Texture>& texture, const Rect& place);  // shows where the texture is opaque
   void setCircleMask(std::optional<Rect> place);
   bool hasFilter() const { return extras_ && extras_->filter; }

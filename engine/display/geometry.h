@@ -38,9 +38,8 @@ struct Matrix {
   Point operator*(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
   // First inner, then this.
   Matrix operator*(const Matrix& inner) const {
-    return {a * inner.a + c * inner.b,       b * inner.a + d * inner.b,
-            a * inner.c + c * inner.d,       b * inner.c + d * inner.d,
-            a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+    return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
+            b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
   }
   Rect bounds(const Rect& r) const {
     Point p[4] = {*this * Point{r.x, r.y}, *this * Point{r.right(), r.y}, *this * Point{r.x, r.bottom()},

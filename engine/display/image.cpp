@@ -57,8 +57,10 @@ void Scale9Image::render(Painter& painter, const DrawState& state) {
   for (int row = 0; row < 3; ++row)
     for (int column = 0; column < 3; ++column) {
       // Trimmed textures have no pixels outside their content.
-      float left = std::max(across.from[column], content.x), right = std::min(across.from[column + 1], content.right());
-      float top = std::max(down.from[row], content.y), bottom = std::min(down.from[row + 1], content.bottom());
+      float left = std::max(across.from[column], content.x),
+            right = std::min(across.from[column + 1], content.right());
+      float top = std::max(down.from[row], content.y),
+            bottom = std::min(down.from[row + 1], content.bottom());
       if (right <= left || bottom <= top) continue;
       auto along = [](const Axis& axis, int i, float at) {
         float length = axis.from[i + 1] - axis.from[i];

@@ -39,8 +39,8 @@ class Image : public DisplayObject {
   u32 color_ = 0xFFFFFF;
 };
 
-// Stretches the middle of a texture and keeps its corners. The grid is the middle, in points of the texture; one
-// that spans the whole width or height makes a three-slice picture.
+// Stretches the middle of a texture and keeps its corners. The grid is the middle, in points of the texture;
+// one that spans the whole width or height makes a three-slice picture.
 class Scale9Image : public DisplayObject {
  public:
   Scale9Image(Ref<Texture> texture, const Rect& grid);

@@ -6,7 +6,8 @@ namespace engine {
 
 enum class BlendMode : u8 { Normal, None, Add, Multiply, Screen, Erase };
 
-// red' = m[0] red + m[1] green + m[2] blue + m[3] alpha + m[4]; then green, blue, alpha. Offsets from 0 to 255.
+// red' = m[0] red + m[1] green + m[2] blue + m[3] alpha + m[4]; then green, blue, alpha. Offsets from 0 to
+// 255.
 using ColorMatrix = std::array<float, 20>;
 
 struct Vertex {
@@ -15,7 +16,9 @@ struct Vertex {
 };
 
 constexpr u32 packColor(u32 rgb, float alpha) {
-  auto part = [&](int shift) { return static_cast<u32>(static_cast<float>(rgb >> shift & 255) * alpha + 0.5f); };
+  auto part = [&](int shift) {
+    return static_cast<u32>(static_cast<float>(rgb >> shift & 255) * alpha + 0.5f);
+  };
   return part(16) | part(8) << 8 | part(0) << 16 | static_cast<u32>(255 * alpha + 0.5f) << 24;
 }
 
@@ -41,8 +44,8 @@ class Painter {
   virtual void popFilter() = 0;
   virtual void pushBlend(BlendMode mode) = 0;
   virtual void popBlend() = 0;
-  // What is drawn until popMask shows only where the mask is opaque: a circle in stage coordinates (an ellipse
-  // when scaled), or the alpha of a texture placed by its matrix.
+  // What is drawn until popMask shows only where the mask is opaque: a circle in stage coordinates (an
+  // ellipse when scaled), or the alpha of a texture placed by its matrix.
   virtual void pushMask(const Texture* texture, const Matrix& matrix) = 0;
   virtual void popMask() = 0;
 

@@ -61,7 +61,8 @@ void Stage::flushTouches() {
     // One round: the next change of each finger.
     std::vector<Touch> round;
     for (auto at = pending_.begin(); at != pending_.end();) {
-      bool seen = std::any_of(round.begin(), round.end(), [&](const Touch& touch) { return touch.id == at->id; });
+      bool seen =
+          std::any_of(round.begin(), round.end(), [&](const Touch& touch) { return touch.id == at->id; });
       if (seen) {
         ++at;
         continue;
@@ -71,13 +72,15 @@ void Stage::flushTouches() {
     }
     std::vector<Ref<DisplayObject>> targets;
     for (Touch& change : round) {
-      auto present = std::find_if(touches_.begin(), touches_.end(), [&](const Touch& t) { return t.id == change.id; });
+      auto present =
+          std::find_if(touches_.begin(), touches_.end(), [&](const Touch& t) { return t.id == change.id; });
       if (present == touches_.end()) present = touches_.insert(present, change);
       Touch& touch = *present;
       bool starts = change.phase == TouchPhase::Began || change.phase == TouchPhase::Hover;
       if (change.phase == TouchPhase::Began) {
-        bool again = change.time - touch.time < kDoubleTapTime && touch.tapCount > 0 &&
-                     std::hypot(change.globalX - touch.globalX, change.globalY - touch.globalY) < kDoubleTapDistance;
+        bool again =
+            change.time - touch.time < kDoubleTapTime && touch.tapCount > 0 &&
+            std::hypot(change.globalX - touch.globalX, change.globalY - touch.globalY) < kDoubleTapDistance;
         touch.tapCount = again ? touch.tapCount + 1 : 1;
         touch.time = change.time;
       }
@@ -95,7 +98,8 @@ void Stage::flushTouches() {
       guarded([&] { target->dispatchEvent(event); });
     }
     for (Touch& touch : touches_)
-      if (touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved) touch.phase = TouchPhase::Stationary;
+      if (touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved)
+        touch.phase = TouchPhase::Stationary;
     std::erase_if(touches_, [](const Touch& touch) {
       return touch.id != 0 && (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled);
     });

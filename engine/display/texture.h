@@ -60,7 +60,9 @@ class Texture : public Object {
   struct Corner {
     float u, v;
   };
-  const std::array<Corner, 4>& corners() const { return corners_; }  // top left, top right, bottom left, right
+  const std::array<Corner, 4>& corners() const {
+    return corners_;
+  }  // top left, top right, bottom left, right
 
   Text id;
   bool ownsRoot = false;  // disposing this region frees the whole image

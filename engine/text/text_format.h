@@ -18,9 +18,9 @@ struct TextFormat {
   float leftMargin = 0;
   float rightMargin = 0;
   float indent = 0;
-  float leading = 0;        // extra space between lines
+  float leading = 0;  // extra space between lines
   float letterSpacing = 0;
-  Text url;                 // makes the whole text a link
+  Text url;  // makes the whole text a link
   Text target;
   bool operator==(const TextFormat&) const = default;
 };

@@ -63,7 +63,9 @@ TEST(Signal, HigherPriorityComesFirstEvenWhenAddedDuringAWalk) {
   signal.add(&owner, [&] { order += "a"; });
   signal.add(&owner, [&] {
     order += "b";
-    if (order.size() < 4) signal.add(&owner, [&] { order += "c"; }, 1);
+    if (order.size() < 4)
+      signal.add(
+          &owner, [&] { order += "c"; }, 1);
   });
   signal();
   signal();
@@ -76,11 +78,17 @@ TEST(Timers, RunInOrderOfTheirTimesAndEndWithTheirOwner) {
   auto owner = make<Listener>();
   Owner other;
   setTimeout(&other, 300, [&] { order += "3"; });
-  setTimeout(&other, 100, [&] { order += "1"; setTimeout(&other, 100, [&] { order += "2"; }); });
+  setTimeout(&other, 100, [&] {
+    order += "1";
+    setTimeout(&other, 100, [&] { order += "2"; });
+  });
   TimerId ticking = setInterval(&other, 250, [&] { order += "t"; });
   setTimeout(owner.get(), 50, [&] { order += "x"; });
   TimerId self = 0;
-  self = setInterval(&other, 1000, [&] { order += "s"; clearTimer(self); });
+  self = setInterval(&other, 1000, [&] {
+    order += "s";
+    clearTimer(self);
+  });
   owner = nullptr;
   Clock::advance(999);
   EXPECT_EQ(order, "12t3tt");

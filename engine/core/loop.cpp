@@ -1,0 +1,110 @@
+#include "engine/core/loop.h"
+
+#include <chrono>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <unordered_map>
+
+#include "engine/core/clock.h"
+#include "engine/core/errors.h"
+
+namespace engine {
+namespace {
+
+struct Posted {
+  std::mutex mutex;
+  std::condition_variable arrived;
+  std::deque<std::function<void()>> calls;
+  std::function<void()> wake;
+};
+Posted& posted() {
+  static auto* state = new Posted;  // threads may still post while the process ends
+  return *state;
+}
+
+struct Ticket;
+std::unordered_map<TicketId, Ticket*>& tickets() {
+  static auto* open = new std::unordered_map<TicketId, Ticket*>;
+  return *open;
+}
+
+struct Ticket final : Registration {
+  Ticket(Owner& owner, TicketId id, std::function<void()> ended) : id(id), ended(std::move(ended)) {
+    joinOwner(owner);
+    tickets()[id] = this;
+  }
+  void ownerEnded() override {
+    auto call = std::move(ended);
+    tickets().erase(id);
+    delete this;
+    if (call) call();
+  }
+  TicketId id;
+  std::function<void()> ended;
+};
+
+}  // namespace
+
+void runOnMain(std::function<void()> call) {
+  Posted& state = posted();
+  std::function<void()> wake;
+  {
+    std::lock_guard lock(state.mutex);
+    state.calls.push_back(std::move(call));
+    wake = state.wake;
+  }
+  state.arrived.notify_one();
+  if (wake) wake();
+}
+
+bool runPosted() {
+  Posted& state = posted();
+  std::deque<std::function<void()>> calls;
+  {
+    std::lock_guard lock(state.mutex);
+    calls.swap(state.calls);
+  }
+  for (auto& call : calls) guarded(call);
+  return !calls.empty();
+}
+
+void onPosted(std::function<void()> wake) {
+  std::lock_guard lock(posted().mutex);
+  posted().wake = std::move(wake);
+}
+
+TicketId openTicket(Owner& owner, std::function<void()> ended) {
+  static TicketId last = 0;
+  return (new Ticket(owner, ++last, std::move(ended)))->id;
+}
+bool isTicketOpen(TicketId id) { return tickets().count(id) > 0; }
+bool redeemTicket(TicketId id) {
+  auto at = tickets().find(id);
+  if (at == tickets().end()) return false;
+  Ticket* ticket = at->second;
+  tickets().erase(at);
+  delete ticket;
+  return true;
+}
+void cancelTicket(TicketId id) {
+  auto at = tickets().find(id);
+  if (at != tickets().end()) at->second->ownerEnded();
+}
+
+bool pumpUntil(const std::function<bool()>& done, i64 milliseconds) {
+  using namespace std::chrono;
+  auto end = steady_clock::now() + std::chrono::milliseconds(milliseconds);
+  while (!done()) {
+    runPosted();
+    if (!Clock::isManual()) runTimers();
+    if (done()) return true;
+    if (steady_clock::now() >= end) return false;
+    Posted& state = posted();
+    std::unique_lock lock(state.mutex);
+    state.arrived.wait_for(lock, std::chrono::milliseconds(2), [&] { return !state.calls.empty(); });
+  }
+  return true;
+}
+
+}  // namespace engine
