@@ -126,7 +126,8 @@ class Voice {
       decoder_.seek(0);
     }
     if (have == 0) return;
-    alBufferData(buffer, AL_FORMAT_STEREO16, samples_.data(), static_cast<ALsizei>(4 * have), decoder_.rate());
+    alBufferData(buffer, AL_FORMAT_STEREO16, samples_.data(), static_cast<ALsizei>(4 * have),
+                 decoder_.rate());
     alSourceQueueBuffers(source_, 1, &buffer);
   }
   Decoder decoder_;

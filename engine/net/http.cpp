@@ -15,27 +15,6 @@ namespace {
 using Failure = Answer::Failure;
 using SteadyTime = std::chrono::steady_clock::time_point;
 
-struct Call {  // what the main thread keeps of a transfer
-  detail::OnAnswer done;
-  detail::OnLoading progress;
-};
-std::unordered_map<LoadId, Call>& calls() {
-  static auto* all = new std::unordered_map<LoadId, Call>;
-  return *all;
-}
-
-void tellProgress(LoadId id, i64 loaded, i64 total) {
-  auto at = calls().find(id);
-  if (at == calls().end()) return;
-  auto progress = at->second.progress;  // the call may end the load
-  progress(loaded, total);
-}
-
-void tellAnswer(LoadId id, Answer& answer) {
-  auto call = calls().extract(id);
-  if (redeemTicket(id)) call.mapped().done(answer);
-}
-
 Text encodedFields(const Fields& fields) {
   Text text;
   for (const auto& [name, value] : fields)
@@ -101,7 +80,7 @@ class Transfer {
       answer_.problem = request_.url.substr(0, request_.url.find('?')) + ": ";
       answer_.problem += code ? curl_easy_strerror(code) : "status " + std::to_string(status);
     }
-    runOnMain([id = id, answer = std::make_shared<Answer>(std::move(answer_))] { tellAnswer(id, *answer); });
+    detail::tellAnswer(id, std::move(answer_));
   }
 
   const LoadId id;
@@ -159,7 +138,7 @@ class Transfer {
     if (loaded == transfer.told_ || (!complete && now < transfer.nextTelling_)) return 0;
     transfer.told_ = loaded;
     transfer.nextTelling_ = now + std::chrono::milliseconds(30);
-    runOnMain([id = transfer.id, loaded, total] { tellProgress(id, loaded, total); });
+    detail::tellProgress(transfer.id, loaded, total);
     return 0;
   }
 
@@ -260,16 +239,9 @@ class Web {
 
 }  // namespace
 
-LoadId detail::startHttp(Owner& owner, Request request, OnAnswer done, OnLoading progress) {
-  auto id = std::make_shared<LoadId>();
-  *id = openTicket(owner, [id] {
-    calls().erase(*id);
-    Web::get().cancel(*id);
-  });
-  bool tellsProgress = progress != nullptr;
-  calls()[*id] = {std::move(done), std::move(progress)};
-  Web::get().start(std::make_unique<Transfer>(*id, std::move(request), tellsProgress));
-  return *id;
+void detail::startHttp(LoadId id, Request request, bool tellsProgress) {
+  Web::get().start(std::make_unique<Transfer>(id, std::move(request), tellsProgress));
 }
+void detail::endHttp(LoadId id) { Web::get().cancel(id); }
 
 }  // namespace engine

@@ -9,6 +9,15 @@
 namespace engine {
 namespace {
 
+struct Call {
+  detail::OnAnswer done;
+  detail::OnLoading progress;
+};
+std::unordered_map<LoadId, Call>& calls() {
+  static auto* all = new std::unordered_map<LoadId, Call>;
+  return *all;
+}
+
 Answer failed(Answer::Failure why, Text problem) { return {.failure = why, .problem = std::move(problem)}; }
 
 Answer readFile(const File& file, i64 mostBytes) {
@@ -27,20 +36,41 @@ std::string_view Answer::header(std::string_view name) const {
 }
 
 LoadId detail::load(Owner& owner, Request request, OnAnswer done, OnLoading progress) {
-  if (isWebAddress(request.url))
-    return startHttp(owner, std::move(request), std::move(done), std::move(progress));
-  std::optional<File> file = File::fromAddress(request.url);
-  auto answered = [done = std::move(done), progress = std::move(progress)](Answer& answer) {
+  bool web = isWebAddress(request.url), tellsProgress = progress != nullptr;
+  auto shared = std::make_shared<LoadId>();
+  LoadId id = *shared = openTicket(owner, [shared, web] {
+    calls().erase(*shared);
+    if (web) endHttp(*shared);
+  });
+  calls()[id] = {std::move(done), std::move(progress)};
+  if (web) {
+    startHttp(id, std::move(request), tellsProgress);
+    return id;
+  }
+  startInBackground([id, file = File::fromAddress(request.url), request = std::move(request)] {
+    Answer answer = file ? readFile(*file, request.mostBytes)
+                         : failed(Answer::Failure::Refused, "not loaded: " + request.url);
     i64 size = static_cast<i64>(answer.body.size());
-    if (progress && answer) progress(size, size);
-    done(answer);
-  };
-  return inBackground(
-      &owner,
-      [file, url = request.url, most = request.mostBytes] {
-        return file ? readFile(*file, most) : failed(Answer::Failure::Refused, "not loaded: " + url);
-      },
-      answered);
+    if (answer) tellProgress(id, size, size);
+    tellAnswer(id, std::move(answer));
+  });
+  return id;
+}
+
+void detail::tellProgress(LoadId id, i64 loaded, i64 total) {
+  runOnMain([id, loaded, total] {
+    auto at = calls().find(id);
+    if (at == calls().end() || !at->second.progress) return;
+    auto progress = at->second.progress;  // the call may end the load
+    progress(loaded, total);
+  });
+}
+
+void detail::tellAnswer(LoadId id, Answer answer) {
+  runOnMain([id, answer = std::make_shared<Answer>(std::move(answer))] {
+    auto call = calls().extract(id);
+    if (redeemTicket(id)) call.mapped().done(*answer);
+  });
 }
 
 void Batch::load(std::vector<Request> requests) {

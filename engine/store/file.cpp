@@ -139,7 +139,7 @@ std::vector<File> File::list() const {
 
 std::optional<Bytes> File::readAll() const {
   Descriptor file{::open(path_.c_str(), O_RDONLY | O_CLOEXEC)};
-  struct stat status{};
+  struct stat status {};
   if (file.fd < 0 || ::fstat(file.fd, &status) != 0 || !S_ISREG(status.st_mode)) return {};
   Bytes bytes(static_cast<std::size_t>(status.st_size) + 1);  // the one more shows the end
   for (std::size_t have = 0;;) {

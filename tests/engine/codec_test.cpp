@@ -76,7 +76,8 @@ TEST(Bytes, AReaderThatFailedOnceStaysFailed) {
 }
 
 TEST(Json, KeepsOrderKindsAndBigNumbers) {
-  Text text = R"({"z":1,"a":[true,null,"1",0.5],"id":18446744073709551615,"n":-9223372036854775808,"q":"\"中\n"})";
+  Text text =
+      R"({"z":1,"a":[true,null,"1",0.5],"id":18446744073709551615,"n":-9223372036854775808,"q":"\"中\n"})";
   auto value = parseJson(text);
   ASSERT_TRUE(value);
   EXPECT_EQ(value->entries()[0].first, "z");
@@ -84,8 +85,9 @@ TEST(Json, KeepsOrderKindsAndBigNumbers) {
   EXPECT_EQ((*value)["id"].toLong(), UINT64_MAX);
   EXPECT_EQ((*value)["n"].toInt64(), INT64_MIN);
   EXPECT_EQ(writeJson(*value), text);
-  EXPECT_EQ(writeJson(Value::list({0.1, std::nan(""), "\xff", Value::function([](auto&) { return Value(); })})),
-            "[0.1,null,\"\xef\xbf\xbd\",null]");
+  EXPECT_EQ(
+      writeJson(Value::list({0.1, std::nan(""), "\xff", Value::function([](auto&) { return Value(); })})),
+      "[0.1,null,\"\xef\xbf\xbd\",null]");
 }
 
 TEST(Json, RefusesWhatIsBrokenTooDeepOrHoldsItself) {
@@ -100,8 +102,9 @@ TEST(Json, RefusesWhatIsBrokenTooDeepOrHoldsItself) {
 }
 
 TEST(Xml, ReadsElementsInOrderWithNamespacesAndSimpleText) {
-  Xml root = Xml::parse("\xef\xbb\xbf<?xml version='1.0'?><!-- c --><s:app xmlns:s='urn:s' xmlns='urn:d'> <name>A &amp; "
-                        "B</name><item id='7' rate='0.5'/>x<item/><s:item/><t><![CDATA[<b>]]></t></s:app>");
+  Xml root = Xml::parse(
+      "\xef\xbb\xbf<?xml version='1.0'?><!-- c --><s:app xmlns:s='urn:s' xmlns='urn:d'> <name>A &amp; "
+      "B</name><item id='7' rate='0.5'/>x<item/><s:item/><t><![CDATA[<b>]]></t></s:app>");
   ASSERT_TRUE(root);
   EXPECT_EQ(root.name(), "app");
   EXPECT_EQ(root.namespaceUri(), "urn:s");
@@ -131,8 +134,9 @@ TEST(Xml, IsChangedAndWrittenAndOutlivesItsRoot) {
     root.set("n", "1").set("n", "2").set("q", "a\"<&>\n");
     root.append("Downloading");
     kept = root.append(Xml::parse("<x><y z='1'>a&lt;b</y></x>"));
-    EXPECT_EQ(root.toText(),
-              "<Version n=\"2\" q=\"a&quot;&lt;&amp;>&#10;\"><Downloading/><x><y z=\"1\">a&lt;b</y></x></Version>");
+    EXPECT_EQ(
+        root.toText(),
+        "<Version n=\"2\" q=\"a&quot;&lt;&amp;>&#10;\"><Downloading/><x><y z=\"1\">a&lt;b</y></x></Version>");
   }
   EXPECT_EQ(kept.first("y")["z"], "1");
 }

@@ -20,7 +20,8 @@ TEST(Device, OpensWebAddressesAloneAndNeverThroughAShell) {
   int notes = 0;
   onNote([&](std::string_view) { ++notes; });
 
-  for (const char* bad : {"", "file:///etc/passwd", "javascript:alert(1)", "/etc/passwd", "--help", "http://", "xhttp://a"})
+  for (const char* bad :
+       {"", "file:///etc/passwd", "javascript:alert(1)", "/etc/passwd", "--help", "http://", "xhttp://a"})
     EXPECT_FALSE(openInBrowser(bad)) << bad;
   EXPECT_EQ(notes, 7);
   EXPECT_TRUE(openInBrowser("https://host/a?b=1&c=$(touch x);`id` 中#d"));

@@ -18,10 +18,11 @@ void answer(TestServer::Peer& peer) {
   std::size_t length = request.find("Content-Length: ");
   std::size_t body = length == request.npos ? 0 : std::stoul(request.substr(length + 16));
   if (body > 0) request += peer.receive(body);
-  std::string path = request.substr(request.find('/'), request.find_first_of(" ?", request.find('/')) - request.find('/'));
+  std::string path =
+      request.substr(request.find('/'), request.find_first_of(" ?", request.find('/')) - request.find('/'));
   auto reply = [&](std::string_view status, std::string_view headers, std::string_view body) {
-    peer.send("HTTP/1.1 " + std::string(status) + "\r\nConnection: close\r\n" + std::string(headers) + "\r\n" +
-              std::string(body));
+    peer.send("HTTP/1.1 " + std::string(status) + "\r\nConnection: close\r\n" + std::string(headers) +
+              "\r\n" + std::string(body));
   };
   if (path == "/missing") return reply("404 Not Found", "", "no such page");
   if (path == "/broken") return reply("500 Oops", "", "");
@@ -32,7 +33,8 @@ void answer(TestServer::Peer& peer) {
   if (path == "/loop") return reply("302 Found", "Location: /loop\r\n", "");
   if (path == "/out") return reply("302 Found", "Location: file:///etc/passwd\r\n", "");
   if (path == "/dripping") {
-    for (char c : std::string("HTTP/1.1 200 OK\r\nContent-Length: 5\r\nX-A:  b \r\n\r\nhello")) peer.send({&c, 1});
+    for (char c : std::string("HTTP/1.1 200 OK\r\nContent-Length: 5\r\nX-A:  b \r\n\r\nhello"))
+      peer.send({&c, 1});
     return;
   }
   if (path == "/large") {
@@ -66,7 +68,8 @@ TEST(Load, AsksTheWebAsItIsTold) {
   EXPECT_TRUE(got);
   EXPECT_EQ(got.status, 200);
   EXPECT_EQ(got.header("x-method"), "GET");
-  EXPECT_TRUE(got.text().starts_with("GET /a%20b/%E4%B8%AD?v=1&name=%E6%9B%B9%20%26%3D&n=1 HTTP/1.1\r\n")) << got.text();
+  EXPECT_TRUE(got.text().starts_with("GET /a%20b/%E4%B8%AD?v=1&name=%E6%9B%B9%20%26%3D&n=1 HTTP/1.1\r\n"))
+      << got.text();
   EXPECT_NE(got.text().find("referer: http://xEvil: 1\r\n"), Text::npos);
 
   loader.get({.url = server.url + "p?v=1", .method = Method::Post, .variables = {{"a", "1 2"}, {"b", ""}}});
@@ -147,16 +150,14 @@ TEST(Load, IsSilentOnceItOrItsOwnerHasEnded) {
     cancelTicket(load(other.get(), {.url = url}, never, never));
     owner = nullptr;
   }
-  // From inside its own progress, too.
-  auto owner = make<Object>();
-  int calls = 0;
-  load(owner.get(), {.url = server.url + "large"}, [] { FAIL(); }, [&](i64 loaded, i64 total) {
-    EXPECT_LT(loaded, total);
-    ++calls;
-    owner = nullptr;
-  });
-  pumpUntil([] { return false; }, 400);
-  EXPECT_EQ(calls, 1);
+  for (const Text& url : {server.url + "large", Text("file")}) {  // from inside its own progress, too
+    auto owner = make<Object>();
+    int calls = 0;
+    load(
+        owner.get(), {.url = url}, [] { FAIL(); }, [&] { ++calls, owner = nullptr; });
+    pumpUntil([] { return false; }, 300);
+    EXPECT_EQ(calls, 1);
+  }
 }
 
 TEST(Load, ReachableIsWhateverAnswers) {
@@ -178,7 +179,8 @@ TEST(Batch, LoadsSideBySideAndTellsOverallProgress) {
   std::atomic<int> together = 0;
   TestServer server([&](auto& peer) {
     ++together;
-    for (int i = 0; i < 200 && together < 10; ++i) ::usleep(10'000);  // nobody is answered before all have asked
+    for (int i = 0; i < 200 && together < 10; ++i)
+      ::usleep(10'000);  // nobody is answered before all have asked
     answer(peer);
   });
   auto batch = make<Batch>();

@@ -111,7 +111,8 @@ TEST(LocalStore, KeepsEveryKindAndWhatNobodyWrote) {
 
 TEST(LocalStore, NoNameLeavesTheFolderOrMeetsAnother) {
   TempFolder temp;
-  std::vector<Text> names = {"../../evil", "/etc/evil", "a/b", "a%2Fb", "a.b", ".", "..", "", Text(1000, 'x'), Text(999, 'x')};
+  std::vector<Text> names = {"../../evil", "/etc/evil", "a/b", "a%2Fb",         "a.b",
+                             ".",          "..",        "",    Text(1000, 'x'), Text(999, 'x')};
   for (const Text& name : names) {
     auto store = LocalStore::open(name);
     store->data.set("name", name);
@@ -191,7 +192,7 @@ TEST(Secrets, OpenOnlyWithTheKeyOfThisDeviceAndUnchanged) {
   for (const Text& bad : {changed, Text(), Text("x"), Text("cGFzc3dvcmQ="), sealed.substr(0, 44)})
     EXPECT_FALSE(Secrets::open(bad));
   File key = File::storage().resolve("device.key");
-  struct stat status{};
+  struct stat status {};
   ASSERT_EQ(::stat(key.path().c_str(), &status), 0);
   EXPECT_EQ(status.st_mode & 0777, 0600u);
   key.deleteTree();

@@ -20,7 +20,9 @@ struct Client : Object {
   bool waitFor(std::string_view end) {
     return pumpUntil([&] { return events.ends_with(end) || data.ends_with(end); });
   }
-  void pump(i64 ms) { pumpUntil([] { return false; }, ms); }
+  void pump(i64 ms) {
+    pumpUntil([] { return false; }, ms);
+  }
   Ref<TcpSocket> socket = make<TcpSocket>();
   Text events, data, reason;
 };
