@@ -3,7 +3,7 @@ find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 find_package(nlohmann_json REQUIRED)
 pkg_check_modules(DEPS REQUIRED IMPORTED_TARGET
-  sdl2 SDL2_image epoxy freetype2 harfbuzz openal sndfile libcurl pugixml libsodium libpng)
+  sdl2 SDL2_image epoxy freetype2 harfbuzz openal sndfile libcurl libcrypto libpcre2-8 pugixml libsodium libpng)
 find_library(JXR_LIBRARY jpegxr REQUIRED)
 find_library(JXRGLUE_LIBRARY jxrglue REQUIRED)
 find_library(UNIBREAK_LIBRARY unibreak REQUIRED)

@@ -1,0 +1,57 @@
+#pragma once
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "engine/core/object.h"
+
+namespace pugi {
+class xml_node;
+struct xml_node_struct;
+}  // namespace pugi
+
+namespace engine {
+
+// One element of an XML tree, which lives as long as anybody holds one of its elements. Whatever is missing
+// reads as an empty text, 0, or an element that counts as false.
+//   Xml list = Xml::parse(text);
+//   for (Xml app : list.first("appMap").children("app")) if (app["bundleID"] == id) ...
+class Xml {
+ public:
+  Xml() = default;
+  static Xml parse(
+      std::string_view text);  // the root; false, with a line in the log, for text that is no XML
+  static Xml element(std::string_view name);
+
+  explicit operator bool() const { return node_ != nullptr; }
+  std::string_view name() const;          // without its prefix
+  std::string_view namespaceUri() const;  // "" for none
+  std::string_view text() const;          // what stands between the tags, unless that holds elements
+
+  std::string_view operator[](std::string_view attribute) const;
+  bool has(std::string_view attribute) const;
+  i32 number(std::string_view attribute, i32 otherwise = 0) const;
+  double real(std::string_view attribute, double otherwise = 0) const;
+  std::vector<std::pair<std::string_view, std::string_view>> attributes() const;
+
+  std::vector<Xml> children(std::string_view name = {}) const;  // elements in order, all or those of a name
+  Xml first(std::string_view name = {}) const;
+
+  Xml append(std::string_view name);
+  Xml append(const Xml& copied);
+  Xml& set(std::string_view attribute, std::string_view value);
+  void setText(std::string_view text);  // in place of all content
+  void remove();                        // takes the element out of its parent
+  Text toText() const;
+
+  bool operator==(const Xml& other) const { return node_ == other.node_; }
+
+ private:
+  class Document;
+  Xml(Ref<Document> document, const pugi::xml_node& node);
+  pugi::xml_node node() const;
+  Ref<Document> document_;
+  pugi::xml_node_struct* node_ = nullptr;
+};
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#include "engine/core/background.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+namespace engine {
+namespace {
+
+constexpr int kMostThreads = 12;  // they wait for disks and name servers, seldom for the processor
+
+struct Pool {
+  std::mutex mutex;
+  std::condition_variable arrived;
+  std::deque<std::function<void()>> waiting;
+  std::size_t idle = 0;
+  int threads = 0;
+
+  void add(std::function<void()> work) {
+    std::lock_guard lock(mutex);
+    waiting.push_back(std::move(work));
+    if (waiting.size() > idle && threads < kMostThreads) {
+      ++threads;
+      std::thread([this] { run(); }).detach();
+    }
+    arrived.notify_one();
+  }
+  void run() {
+    for (;;) {
+      std::unique_lock lock(mutex);
+      ++idle;
+      arrived.wait(lock, [this] { return !waiting.empty(); });
+      --idle;
+      auto work = std::move(waiting.front());
+      waiting.pop_front();
+      lock.unlock();
+      work();
+    }
+  }
+};
+
+}  // namespace
+
+void detail::startInBackground(std::function<void()> work) {
+  static auto* pool = new Pool;  // its threads may still work while the process ends
+  pool->add(std::move(work));
+}
+
+}  // namespace engine

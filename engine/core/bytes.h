@@ -1,0 +1,153 @@
+#pragma once
+#include <bit>
+#include <cstring>
+#include <stdexcept>
+#include <string_view>
+
+#include "engine/core/types.h"
+
+namespace engine {
+
+namespace detail {
+template <std::size_t Size>
+using Unsigned =
+    std::conditional_t<Size == 1, u8,
+                       std::conditional_t<Size == 2, u16, std::conditional_t<Size == 4, u32, u64>>>;
+
+template <class T>
+T swapped(T number) {
+  if constexpr (sizeof(T) == 1 || std::endian::native == std::endian::big) return number;
+  if constexpr (sizeof(T) == 2) return static_cast<T>(__builtin_bswap16(number));
+  if constexpr (sizeof(T) == 4) return __builtin_bswap32(number);
+  if constexpr (sizeof(T) == 8) return __builtin_bswap64(number);
+}
+}  // namespace detail
+
+// Big-endian reads of every kind, for a source that hands out its next bytes: take(n) gives none where they
+// are missing, and the value read is then 0 or empty.
+template <class Source>
+class BigEndianReader {
+ public:
+  i8 readI8() { return read<i8>(); }
+  u8 readU8() { return read<u8>(); }
+  i16 readI16() { return read<i16>(); }
+  u16 readU16() { return read<u16>(); }
+  i32 readI32() { return read<i32>(); }
+  u32 readU32() { return read<u32>(); }
+  u64 readU64() { return read<u64>(); }
+  float readF32() { return read<float>(); }
+  double readF64() { return read<double>(); }
+  ByteView readBytes(std::size_t count) {
+    const u8* from = source().take(count);
+    return from ? ByteView(from, count) : ByteView();
+  }
+  // Raw UTF-8; valid as long as the bytes that are read.
+  std::string_view readRaw(std::size_t count) {
+    ByteView bytes = readBytes(count);
+    return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
+  }
+  Text readText() { return Text(readRaw(readU16())); }  // behind its length in 16 bits
+
+ private:
+  Source& source() { return static_cast<Source&>(*this); }
+  template <class T>
+  T read() {
+    const u8* from = source().take(sizeof(T));
+    if (!from) [[unlikely]]
+      return {};
+    detail::Unsigned<sizeof(T)> number;
+    std::memcpy(&number, from, sizeof number);
+    return std::bit_cast<T>(detail::swapped(number));
+  }
+};
+
+// Reads a message without copying it. A read past the end gives 0 or an empty text and so does every later
+// one; failed() tells at the end whether the message was whole.
+class ByteReader : public BigEndianReader<ByteReader> {
+ public:
+  explicit ByteReader(ByteView bytes) : at_(bytes.data()), end_(at_ + bytes.size()) {}
+  std::size_t bytesAvailable() const { return static_cast<std::size_t>(end_ - at_); }
+  bool failed() const { return failed_; }
+  void fail() {  // for a reader that finds the content impossible
+    failed_ = true;
+    at_ = end_;
+  }
+
+ private:
+  friend BigEndianReader<ByteReader>;
+  const u8* take(std::size_t count) {
+    if (count > bytesAvailable() || failed_) [[unlikely]] {
+      fail();
+      return nullptr;
+    }
+    const u8* from = at_;
+    at_ += count;
+    return from;
+  }
+  const u8* at_;
+  const u8* end_;
+  bool failed_ = false;
+};
+
+struct EndOfData : std::runtime_error {
+  EndOfData() : std::runtime_error("End of data: fewer bytes are left than the read needs.") {}
+};
+
+// Bytes that grow, with one position for reading and writing. Writing replaces what lies at the position and
+// extends the end. Reading past the end throws EndOfData and leaves the position.
+class ByteBuffer : public BigEndianReader<ByteBuffer> {
+ public:
+  ByteBuffer() = default;
+  explicit ByteBuffer(ByteView bytes) : bytes_(bytes.begin(), bytes.end()) {}
+
+  std::size_t length() const { return bytes_.size(); }
+  void setLength(std::size_t length);  // cuts, or fills up with 0
+  std::size_t position() const { return position_; }
+  void setPosition(std::size_t position) { position_ = position; }  // may lie behind the end
+  std::size_t bytesAvailable() const { return position_ < length() ? length() - position_ : 0; }
+  void clear() { setLength(0); }  // keeps the memory
+  ByteView view() const { return bytes_; }
+  operator ByteView() const { return bytes_; }
+  u8 operator[](std::size_t index) const { return bytes_[index]; }
+
+  void writeI8(i32 value) { write(static_cast<u8>(value)); }
+  void writeI16(i32 value) { write(static_cast<u16>(value)); }
+  void writeI32(i32 value) { write(static_cast<u32>(value)); }
+  void writeU32(u32 value) { write(value); }
+  void writeU64(u64 value) { write(value); }
+  void writeF32(float value) { write(std::bit_cast<u32>(value)); }
+  void writeF64(double value) { write(std::bit_cast<u64>(value)); }
+  void writeBytes(ByteView bytes);  // may be part of this buffer
+  void writeRaw(std::string_view text);
+  void writeText(
+      std::string_view text);  // behind its length in 16 bits; throws std::length_error when longer
+
+ private:
+  friend BigEndianReader<ByteBuffer>;
+  const u8* take(std::size_t count) {
+    if (count > bytesAvailable()) throw EndOfData();
+    position_ += count;
+    return bytes_.data() + position_ - count;
+  }
+  u8* room(std::size_t count) {
+    if (position_ + count > bytes_.size()) bytes_.resize(position_ + count);
+    position_ += count;
+    return bytes_.data() + position_ - count;
+  }
+  template <class T>
+  void write(T number) {
+    number = detail::swapped(number);
+    std::memcpy(room(sizeof number), &number, sizeof number);
+  }
+  Bytes bytes_;
+  std::size_t position_ = 0;
+};
+
+inline ByteView bytesOf(std::string_view text) {
+  return {reinterpret_cast<const u8*>(text.data()), text.size()};
+}
+inline std::string_view textOf(ByteView bytes) {
+  return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
+}
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#pragma once
+#include <functional>
+#include <string_view>
+
+#include "engine/core/clock.h"
+#include "engine/core/signal.h"
+#include "engine/core/value.h"
+#include "engine/display/geometry.h"
+
+namespace engine {
+
+// Shows a web address in the system's browser. False for anything but http and https.
+bool openInBrowser(std::string_view address);
+
+// A web page above the stage. This system has none of its own: the page opens in the browser, so whoever
+// shows a WebView must leave the player a way to close it.
+class WebView : public Object {
+ public:
+  Signal<Text> locationChanged;
+  Rect viewPort;  // in device pixels
+  bool isEmbedded() const { return false; }
+  void loadURL(std::string_view address);
+};
+
+// A film above the stage. Without a player for it, it is over as soon as it begins.
+class Video : public Object {
+ public:
+  Signal<> completed;
+  void play(std::string_view address);
+  void clear() { endAll(); }  // nothing is heard of it afterwards
+};
+
+// A service of the device or of a store, found by its id.
+class Extension : public Object {
+ public:
+  static Ref<Extension> open(std::string_view id);  // none when this device lacks it
+  static void provide(std::string_view id, std::function<Ref<Extension>()> make);
+  virtual Value call(std::string_view function, const Value::ListItems& arguments) = 0;
+  Signal<Text, Text> status;  // code and level
+};
+
+}  // namespace engine

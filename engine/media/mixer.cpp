@@ -1,0 +1,241 @@
+#include "engine/media/mixer.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <sndfile.h>
+
+#include <condition_variable>
+#include <cstdio>
+#include <cstdlib>
+#include <mutex>
+#include <thread>
+
+#include "engine/core/errors.h"
+#include "engine/core/loop.h"
+
+namespace engine {
+namespace {
+
+constexpr int kBuffers = 4;  // of a fifth of a second each: enough to outlast a busy moment
+constexpr auto kServing = std::chrono::milliseconds(50);
+
+// An open sound, read as 16-bit samples.
+class Decoder {
+ public:
+  explicit Decoder(const SoundData& data) : bytes_(data.bytes) {
+    static SF_VIRTUAL_IO memory{&Decoder::size, &Decoder::seek, &Decoder::read, nullptr, &Decoder::tell};
+    file_ = bytes_ ? sf_open_virtual(&memory, SFM_READ, &info_, this)
+                   : sf_open(data.path.c_str(), SFM_READ, &info_);
+    if (file_ && info_.samplerate > 0 && (info_.channels == 1 || info_.channels == 2)) return;
+    sf_close(file_);
+    file_ = nullptr;
+  }
+  ~Decoder() { sf_close(file_); }
+  Decoder(const Decoder&) = delete;
+  Decoder& operator=(const Decoder&) = delete;
+
+  explicit operator bool() const { return file_ != nullptr; }
+  int rate() const { return info_.samplerate; }
+  int channels() const { return info_.channels; }
+  double length() const { return static_cast<double>(info_.frames) * 1000 / info_.samplerate; }
+  void seek(double ms) { sf_seek(file_, static_cast<sf_count_t>(ms * info_.samplerate / 1000), SEEK_SET); }
+  sf_count_t read(short* samples, sf_count_t frames) { return sf_readf_short(file_, samples, frames); }
+
+ private:
+  static sf_count_t size(void* self) { return std::ssize(*static_cast<Decoder*>(self)->bytes_); }
+  static sf_count_t tell(void* self) { return static_cast<Decoder*>(self)->at_; }
+  static sf_count_t seek(sf_count_t offset, int whence, void* self) {
+    auto& decoder = *static_cast<Decoder*>(self);
+    sf_count_t from = whence == SEEK_SET ? 0 : whence == SEEK_CUR ? decoder.at_ : size(self);
+    return decoder.at_ = std::clamp<sf_count_t>(from + offset, 0, size(self));
+  }
+  static sf_count_t read(void* to, sf_count_t count, void* self) {
+    auto& decoder = *static_cast<Decoder*>(self);
+    count = std::clamp<sf_count_t>(size(self) - decoder.at_, 0, count);
+    std::memcpy(to, decoder.bytes_->data() + decoder.at_, static_cast<std::size_t>(count));
+    decoder.at_ += count;
+    return count;
+  }
+  std::shared_ptr<const Bytes> bytes_;
+  sf_count_t at_ = 0;
+  SF_INFO info_{};
+  SNDFILE* file_ = nullptr;
+};
+
+class Voice {
+ public:
+  Voice(const SoundData& data, double startMs, int times, float volume) : decoder_(data), times_(times) {
+    if (!decoder_) return;
+    if (startMs > 0) decoder_.seek(startMs);
+    alGetError();
+    alGenSources(1, &source_);
+    if (alGetError() != AL_NO_ERROR) {  // more at once than the device can play
+      source_ = 0;
+      return;
+    }
+    alGenBuffers(kBuffers, buffers_);
+    alSourcei(source_, AL_SOURCE_RELATIVE, AL_TRUE);
+    setVolume(volume);
+    for (ALuint buffer : buffers_) fill(buffer);
+    alSourcePlay(source_);
+  }
+  ~Voice() {
+    if (!source_) return;
+    alSourceStop(source_);
+    alDeleteSources(1, &source_);
+    alDeleteBuffers(kBuffers, buffers_);
+  }
+  Voice(const Voice&) = delete;
+  Voice& operator=(const Voice&) = delete;
+
+  void setVolume(float volume) {
+    if (source_) alSourcef(source_, AL_GAIN, volume);
+  }
+
+  // Keeps the device supplied; false when everything has been heard.
+  bool serve() {
+    if (!source_) return false;
+    ALint used = 0, state = 0;
+    alGetSourcei(source_, AL_BUFFERS_PROCESSED, &used);
+    while (used-- > 0) {
+      ALuint buffer = 0;
+      alSourceUnqueueBuffers(source_, 1, &buffer);
+      fill(buffer);
+    }
+    alGetSourcei(source_, AL_SOURCE_STATE, &state);
+    if (state == AL_PLAYING) return true;
+    if (times_ > 0) alSourcePlay(source_);  // the supply had run dry
+    return times_ > 0;
+  }
+
+ private:
+  void fill(ALuint buffer) {
+    sf_count_t frames = decoder_.rate() / 5, have = 0;
+    samples_.resize(static_cast<std::size_t>(frames * decoder_.channels()));
+    while (times_ > 0 && have < frames) {
+      sf_count_t count = decoder_.read(samples_.data() + have * decoder_.channels(), frames - have);
+      have += count;
+      emptyRounds_ = count > 0 ? 0 : emptyRounds_ + 1;
+      if (count > 0) continue;
+      times_ = emptyRounds_ < 2 ? times_ - 1 : 0;
+      decoder_.seek(0);
+    }
+    if (have == 0) return;
+    alBufferData(buffer, decoder_.channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples_.data(),
+                 static_cast<ALsizei>(have * decoder_.channels() * 2), decoder_.rate());
+    alSourceQueueBuffers(source_, 1, &buffer);
+  }
+  Decoder decoder_;
+  int times_;
+  int emptyRounds_ = 0;
+  ALuint source_ = 0;
+  ALuint buffers_[kBuffers] = {};
+  std::vector<short> samples_;
+};
+
+class Mixer {
+ public:
+  static Mixer& get() {
+    static auto* mixer = new Mixer;
+    static struct AtExit {
+      ~AtExit() { mixer->finish(); }
+    } atExit;
+    return *mixer;
+  }
+
+  void order(std::function<void(Mixer&)> call) {
+    std::lock_guard lock(mutex_);
+    orders_.push_back(std::move(call));
+    ordered_.notify_one();
+  }
+
+  // Everything below belongs to the thread.
+  std::unordered_map<u64, std::unique_ptr<Voice>> voices;
+  bool open() {
+    if (!device_ && !std::exchange(tried_, true)) {
+      device_ = alcOpenDevice(nullptr);
+      context_ = device_ ? alcCreateContext(device_, nullptr) : nullptr;
+      alcMakeContextCurrent(context_);
+      if (!context_) runOnMain([] { note("no sound device: playing in silence"); });
+      mute(muted_);
+    }
+    return context_ != nullptr;
+  }
+  void mute(bool muted) {
+    muted_ = muted;
+    if (context_) alListenerf(AL_GAIN, muted ? 0 : 1);
+  }
+
+ private:
+  Mixer() {
+    ::setenv("ALSOFT_LOGLEVEL", "0", 0);  // a missing device is no error here
+    thread_ = std::thread([this] { run(); });
+  }
+  void finish() {
+    order([](Mixer& mixer) { mixer.finished_ = true; });
+    thread_.join();
+  }
+
+  void run() {
+    std::vector<std::function<void(Mixer&)>> orders;
+    while (!finished_) {
+      {
+        std::unique_lock lock(mutex_);
+        auto ordered = [this] { return !orders_.empty(); };
+        if (voices.empty())
+          ordered_.wait(lock, ordered);
+        else
+          ordered_.wait_for(lock, kServing, ordered);
+        orders.swap(orders_);
+      }
+      for (auto& call : orders) call(*this);
+      orders.clear();
+      std::erase_if(voices, [](auto& voice) { return !voice.second->serve(); });
+    }
+    voices.clear();
+    alcMakeContextCurrent(nullptr);
+    if (context_) alcDestroyContext(context_);
+    if (device_) alcCloseDevice(device_);
+  }
+
+  ALCdevice* device_ = nullptr;
+  ALCcontext* context_ = nullptr;
+  bool tried_ = false, muted_ = false, finished_ = false;
+  std::thread thread_;
+  std::mutex mutex_;
+  std::condition_variable ordered_;
+  std::vector<std::function<void(Mixer&)>> orders_;
+};
+
+}  // namespace
+
+double mixer::measure(const SoundData& data) {
+  Decoder decoder(data);
+  return decoder ? decoder.length() : 0;
+}
+
+u64 mixer::play(SoundData data, double startMs, int times, double volume) {
+  static u64 last = 0;
+  Mixer::get().order([data = std::move(data), startMs, times, volume, id = ++last](Mixer& mixer) {
+    if (mixer.open())
+      mixer.voices[id] = std::make_unique<Voice>(data, startMs, times, static_cast<float>(volume));
+  });
+  return last;
+}
+
+void mixer::setVolume(u64 voice, double volume) {
+  Mixer::get().order([voice, volume](Mixer& mixer) {
+    auto at = mixer.voices.find(voice);
+    if (at != mixer.voices.end()) at->second->setVolume(static_cast<float>(volume));
+  });
+}
+
+void mixer::stop(u64 voice) {
+  Mixer::get().order([voice](Mixer& mixer) { mixer.voices.erase(voice); });
+}
+
+void mixer::muteAll(bool mute) {
+  Mixer::get().order([mute](Mixer& mixer) { mixer.mute(mute); });
+}
+
+}  // namespace engine

@@ -1,0 +1,81 @@
+#include "engine/net/load.h"
+
+#include "engine/codec/encoding.h"
+#include "engine/core/background.h"
+#include "engine/core/clock.h"
+#include "engine/net/http.h"
+#include "engine/store/file.h"
+
+namespace engine {
+namespace {
+
+Answer failed(Answer::Failure why, Text problem) { return {.failure = why, .problem = std::move(problem)}; }
+
+Answer readFile(const File& file, i64 mostBytes) {
+  if (file.size() > mostBytes) return failed(Answer::Failure::TooLarge, "too large: " + file.path());
+  auto bytes = file.readAll();
+  if (!bytes) return failed(Answer::Failure::Missing, "no such file: " + file.path());
+  return {.body = std::move(*bytes)};
+}
+
+}  // namespace
+
+std::string_view Answer::header(std::string_view name) const {
+  for (const auto& [key, value] : headers)
+    if (key == name) return value;
+  return {};
+}
+
+LoadId detail::load(Owner& owner, Request request, OnAnswer done, OnLoading progress) {
+  if (isWebAddress(request.url))
+    return startHttp(owner, std::move(request), std::move(done), std::move(progress));
+  std::optional<File> file = File::fromAddress(request.url);
+  auto answered = [done = std::move(done), progress = std::move(progress)](Answer& answer) {
+    i64 size = static_cast<i64>(answer.body.size());
+    if (progress && answer) progress(size, size);
+    done(answer);
+  };
+  return inBackground(
+      &owner,
+      [file, url = request.url, most = request.mostBytes] {
+        return file ? readFile(*file, most) : failed(Answer::Failure::Refused, "not loaded: " + url);
+      },
+      answered);
+}
+
+void Batch::load(std::vector<Request> requests) {
+  cancel();
+  shares_.assign(requests.size(), 0);
+  open_ = requests.size();
+  if (requests.empty()) setTimeout(this, 0, [this] { completed(); });
+  for (std::size_t i = 0; i < requests.size(); ++i)
+    engine::load(
+        this, std::move(requests[i]), [this, i](Answer& answer) { onLoaded(i, answer); },
+        [this, i](i64 have, i64 total) {
+          if (total > 0) shares_[i] = static_cast<double>(have) / static_cast<double>(total);
+          report();
+        });
+}
+
+void Batch::cancel() {
+  ++run_;
+  endAll();
+}
+
+void Batch::onLoaded(std::size_t index, Answer& answer) {
+  Ref<Batch> alive(this);
+  u32 run = run_;  // a listener may cancel, or begin anew
+  shares_[index] = 1;
+  --open_;
+  loaded(index, answer);
+  if (run == run_) report();
+  if (run == run_ && open_ == 0) completed();
+}
+
+void Batch::report() {
+  double sum = 0;
+  for (double share : shares_) sum += share;
+  progress(shares_.empty() ? 1 : sum / static_cast<double>(shares_.size()));
+}
+
+}  // namespace engine

@@ -1,0 +1,210 @@
+#include "engine/net/tcp_socket.h"
+
+#include <netdb.h>
+#include <netinet/in.h>
+#include <netinet/tcp.h>
+#include <sys/epoll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <thread>
+
+#include "engine/core/background.h"
+
+namespace engine {
+namespace {
+
+constexpr std::size_t kFirstRoom = 64 << 10;
+constexpr std::size_t kMostAtOnce = 1 << 20;  // then the next frame gets its turn
+
+}  // namespace
+
+// Waits on a thread of its own until a socket can be read or written, and tells the main loop once. Reading
+// and writing stay with the main thread, where they never wait.
+class TcpSocket::Watcher {
+ public:
+  static Watcher& get() {
+    static auto* watcher = new Watcher;
+    return *watcher;
+  }
+
+  u64 add(TcpSocket* socket) {
+    sockets_[++last_] = socket;
+    epoll_event event{.events = EPOLLOUT | EPOLLONESHOT, .data = {.u64 = last_}};
+    ::epoll_ctl(epoll_, EPOLL_CTL_ADD, socket->fd_, &event);
+    return last_;
+  }
+  void wait(int fd, u64 id, u32 events) {
+    epoll_event event{.events = events | EPOLLONESHOT, .data = {.u64 = id}};
+    ::epoll_ctl(epoll_, EPOLL_CTL_MOD, fd, &event);
+  }
+  void remove(u64 id) { sockets_.erase(id); }  // closing the socket ends the wait
+
+ private:
+  Watcher() {
+    std::thread([this] { run(); }).detach();
+  }
+  void run() {
+    epoll_event events[16];
+    for (;;) {
+      int count = ::epoll_wait(epoll_, events, 16, -1);
+      for (int i = 0; i < count; ++i) runOnMain([this, id = events[i].data.u64] { tell(id); });
+    }
+  }
+  void tell(u64 id) {
+    auto at = sockets_.find(id);
+    if (at != sockets_.end()) at->second->onReady();
+  }
+
+  int epoll_ = ::epoll_create1(EPOLL_CLOEXEC);
+  u64 last_ = 0;
+  std::unordered_map<u64, TcpSocket*> sockets_;  // the main thread's own
+};
+
+void TcpSocket::connect(std::string_view host, int port) {
+  drop();
+  state_ = State::Connecting;
+  deadline_ = Clock::millis() + timeout;
+  setTimeout(&attempt_, timeout, [this] { end(ioError, "no connection in time"); });
+  inBackground(
+      &attempt_, [host = Text(host), port] { return lookUp(host, port); },
+      [this](Lookup& found) { onFound(found); });
+}
+
+void TcpSocket::close() {
+  if (!isOpen()) throw std::logic_error("Closing a socket that is not open.");
+  drop();
+}
+
+void TcpSocket::write(ByteView bytes) {
+  if (isConnected()) outgoing_.insert(outgoing_.end(), bytes.begin(), bytes.end());
+}
+
+void TcpSocket::flush() {
+  while (isConnected() && sent_ < outgoing_.size()) {
+    ssize_t count = ::send(fd_, outgoing_.data() + sent_, outgoing_.size() - sent_, MSG_NOSIGNAL);
+    if (count < 0 && errno == EINTR) continue;
+    if (count < 0) return watch();  // goes on when there is room; a broken connection is told in its turn
+    sent_ += static_cast<std::size_t>(count);
+  }
+  outgoing_.clear();
+  sent_ = 0;
+}
+
+TcpSocket::Lookup TcpSocket::lookUp(const Text& host, int port) {
+  if (host.empty() || port < 1 || port > 65535) return {};
+  addrinfo wanted{.ai_flags = AI_NUMERICSERV, .ai_socktype = SOCK_STREAM}, *first = nullptr;
+  int error = ::getaddrinfo(host.c_str(), std::to_string(port).c_str(), &wanted, &first);
+  if (error) return {{}, host + ": " + ::gai_strerror(error)};
+  Lookup found;
+  for (addrinfo* at = first; at; at = at->ai_next) {
+    auto* address = reinterpret_cast<const u8*>(at->ai_addr);
+    found.addresses.emplace_back(address, address + at->ai_addrlen);
+  }
+  ::freeaddrinfo(first);
+  std::reverse(found.addresses.begin(), found.addresses.end());
+  return found;
+}
+
+void TcpSocket::onFound(Lookup& found) {
+  if (found.addresses.empty() && found.problem.empty())
+    return end(securityError, "no host and port to connect to");
+  addresses_ = std::move(found.addresses);
+  problem_ = std::move(found.problem);
+  tryNext();
+}
+
+// Each address gets its share of the time that is left, so that one that never answers does not use it up.
+void TcpSocket::tryNext() {
+  leaveTry();
+  while (!addresses_.empty()) {
+    Bytes address = std::move(addresses_.back());
+    addresses_.pop_back();
+    auto* where = reinterpret_cast<const sockaddr*>(address.data());
+    fd_ = ::socket(where->sa_family, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
+    if (fd_ >= 0 &&
+        (::connect(fd_, where, static_cast<socklen_t>(address.size())) == 0 || errno == EINPROGRESS)) {
+      watchId_ = Watcher::get().add(this);
+      i64 share = (deadline_ - Clock::millis()) / static_cast<i64>(addresses_.size() + 1);
+      if (!addresses_.empty()) nextTry_ = setTimeout(&attempt_, share, [this] { tryNext(); });
+      return;
+    }
+    problem_ = std::strerror(errno);
+    leaveTry();
+  }
+  end(ioError, problem_);
+}
+
+void TcpSocket::onReady() {
+  Ref<TcpSocket> alive(this);
+  if (state_ == State::Connecting) return finishConnecting();
+  flush();
+  receive();
+}
+
+void TcpSocket::finishConnecting() {
+  int error = 0;
+  socklen_t size = sizeof error;
+  ::getsockopt(fd_, SOL_SOCKET, SO_ERROR, &error, &size);
+  if (error) {
+    problem_ = std::strerror(error);
+    return tryNext();
+  }
+  int on = 1;
+  ::setsockopt(fd_, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+  attempt_.endAll();
+  state_ = State::Open;
+  watch();
+  connected();
+}
+
+void TcpSocket::receive() {
+  Bytes bytes = std::move(incoming_);  // a listener may close and connect again
+  bytes.resize(std::max(bytes.size(), kFirstRoom));
+  std::size_t have = 0;
+  ssize_t count = 0;
+  while (have < kMostAtOnce) {
+    if (have == bytes.size()) bytes.resize(2 * have);
+    count = ::recv(fd_, bytes.data() + have, bytes.size() - have, 0);
+    if (count < 0 && errno == EINTR) continue;
+    if (count <= 0) break;
+    have += static_cast<std::size_t>(count);
+  }
+  int error = count < 0 ? errno : 0;
+  u64 connection = watchId_;
+  if (have > 0) received(ByteView(bytes.data(), have));
+  incoming_ = std::move(bytes);
+  if (connection != watchId_) return;  // a listener ended it
+  if (count > 0 || error == EAGAIN) return watch();
+  if (error && error != ECONNRESET && error != EPIPE) return end(ioError, std::strerror(error));
+  drop();  // a server that dies resets the connection: closed, too
+  closed();
+}
+
+void TcpSocket::watch() {
+  Watcher::get().wait(fd_, watchId_, sent_ < outgoing_.size() ? EPOLLIN | EPOLLOUT : EPOLLIN);
+}
+
+void TcpSocket::leaveTry() {
+  clearTimer(std::exchange(nextTry_, 0));
+  if (watchId_) Watcher::get().remove(std::exchange(watchId_, 0));
+  if (fd_ >= 0) ::close(std::exchange(fd_, -1));
+}
+
+void TcpSocket::drop() {
+  leaveTry();
+  attempt_.endAll();
+  addresses_.clear();
+  outgoing_.clear();
+  sent_ = 0;
+  state_ = State::Closed;
+}
+
+void TcpSocket::end(Signal<Text>& why, const Text& message) {
+  Text text = message;  // may be a part of what is dropped
+  drop();
+  why(text);
+}
+
+}  // namespace engine

@@ -1,0 +1,80 @@
+#include "engine/store/local_store.h"
+
+#include <cstdio>
+
+#include "engine/codec/encoding.h"
+#include "engine/codec/json.h"
+#include "engine/core/errors.h"
+
+namespace engine {
+namespace {
+
+constexpr std::string_view kLong = "cn.net.long";  // stored data depends on this name
+
+Value storedLong(Value::Long id) {
+  return Value::table(
+      {{Text(kLong), Value::table({{"high", id.value >> 32}, {"low", id.value & 0xffffffff}})}});
+}
+
+void restoreLongs(Value& value) {
+  const Value& halves = value[kLong];
+  if (halves.isTable() && value.size() == 1) {
+    value = Value::Long{halves["high"].toLong() << 32 | halves["low"].toLong()};
+  } else if (value.isList()) {
+    for (std::size_t i = 0; i < value.size(); ++i) {
+      Value item = value.at(i);
+      restoreLongs(item);
+      value.setAt(i, item);
+    }
+  } else {
+    for (const auto& [key, item] : std::vector(value.entries())) {
+      Value restored = item;
+      restoreLongs(restored);
+      value.set(key, restored);
+    }
+  }
+}
+
+// One file for each name, whatever it holds: no name can leave the folder.
+Text fileName(std::string_view name) {
+  Text encoded = urlEncode(name);
+  if (encoded.starts_with('.')) encoded.replace(0, 1, "%2E");
+  if (encoded.size() > 200) encoded = encoded.substr(0, 150) + "-" + md5(bytesOf(name));
+  return encoded + ".json";
+}
+
+}  // namespace
+
+Ref<LocalStore> LocalStore::open(std::string_view name) {
+  static auto* stores = new std::map<Text, Ref<LocalStore>>;
+  File file = File::storage().resolve("store").resolve(fileName(name));
+  Ref<LocalStore>& store = (*stores)[file.path()];
+  if (!store) {
+    store = make<LocalStore>();
+    store->file_ = file;
+    store->load();
+  }
+  return store;
+}
+
+void LocalStore::load() {
+  if (!file_.exists()) return;
+  auto bytes = file_.readAll();
+  auto stored = bytes ? parseJson(textOf(*bytes)) : std::nullopt;
+  if (stored && stored->isTable()) {
+    data = *stored;
+    restoreLongs(data);
+    size_ = bytes->size();
+    return;
+  }
+  note("stored data not readable, begun anew: " + file_.path());
+  std::rename(file_.path().c_str(), (file_.path() + ".damaged").c_str());
+}
+
+void LocalStore::flush() {
+  Text text = writeJson(data, storedLong);
+  file_.writeAll(text);
+  size_ = text.size();
+}
+
+}  // namespace engine
