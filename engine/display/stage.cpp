@@ -106,6 +106,11 @@ void Stage::flushTouches() {
   }
 }
 
+void Stage::wheel(Point point, Point steps) {
+  Ref<DisplayObject> target = hitTest(point);
+  target->dispatchEvent(WheelEvent(point, steps));
+}
+
 void Stage::cancelTouches() {
   for (const Touch& touch : touches_)
     if (touch.phase != TouchPhase::Hover && touch.phase != TouchPhase::Ended)

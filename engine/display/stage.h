@@ -23,6 +23,7 @@ class Stage : public Container {
   void touch(int id, TouchPhase phase, Point point);
   void flushTouches();
   void cancelTouches();
+  void wheel(Point point, Point steps);
   const std::vector<Touch>& touches() const { return touches_; }
 
   DisplayObject* hitTest(Point local) override;  // the stage itself where nothing else lies
