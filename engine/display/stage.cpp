@@ -33,6 +33,7 @@ void Stage::setStageSize(float width, float height) {
 
 void Stage::drawFrame(Painter& painter) {
   needsFrame_ = false;  // what changes while drawing shows in the next frame
+  ++painter.frame;
   draw(painter, {}, 1);
 }
 
