@@ -285,4 +285,25 @@ void TextLayout::build(const RichText& text, const TextFormat& format, const Box
   Builder(*this, text, format, box).build();
 }
 
+const TextLayout::Line& TextLayout::lineAt(u32 offset) const {
+  auto next = std::partition_point(lines.begin() + 1, lines.end(),
+                                   [&](const Line& line) { return line.textBegin <= offset; });
+  return *std::prev(next);
+}
+
+float TextLayout::xAt(const Line& line, u32 offset) const {
+  for (u32 i = line.begin; i < line.end; ++i)
+    if (glyphs[i].offset >= offset) return line.x + glyphs[i].x;
+  return line.x + (line.begin < line.end ? glyphs[line.end - 1].x + glyphs[line.end - 1].advance : 0);
+}
+
+u32 TextLayout::offsetAt(Point point) const {
+  auto line = std::partition_point(lines.begin(), lines.end() - 1,
+                                   [&](const Line& one) { return one.top + one.height <= point.y; });
+  for (u32 i = line->begin; i < line->end; ++i)
+    if (point.x < line->x + glyphs[i].x + glyphs[i].advance / 2) return glyphs[i].offset;
+  // Behind the last character; at a wrapped end that place belongs to the next line.
+  return line->endsParagraph || line->begin == line->end ? line->textEnd : glyphs[line->end - 1].offset;
+}
+
 }  // namespace engine

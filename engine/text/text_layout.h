@@ -34,6 +34,11 @@ struct TextLayout {
 
   void build(const RichText& text, const TextFormat& format, const Box& box);
 
+  // For cursors, which stand before the character at an offset.
+  const Line& lineAt(u32 offset) const;
+  float xAt(const Line& line, u32 offset) const;
+  u32 offsetAt(Point point) const;  // the nearest place between two characters
+
   List<Glyph> glyphs;
   List<Line> lines;  // never empty
   Point size;
