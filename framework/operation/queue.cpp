@@ -4,7 +4,7 @@
 
 namespace framework {
 
-Queue::Queue(Owner* owner, List<Ref<Oper>> children) : children_(std::move(children)) {
+Queue::Queue(Owner* owner, std::deque<Ref<Oper>> children) : children_(std::move(children)) {
   if (owner) joinOwner(*owner);
   for (auto& child : children_) {
     child->queue_ = this;
@@ -57,7 +57,7 @@ void Queue::childStarted(Oper& child) {
 void Queue::childEnded(const OperationEvent& event) {
   if (event.oper != current_) return;
   current_ = nullptr;
-  children_.erase(children_.begin());
+  children_.pop_front();
   ended_ = event;
   next();
 }

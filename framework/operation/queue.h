@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "framework/operation/oper.h"
 
 namespace framework {
@@ -14,14 +16,14 @@ inline constexpr EventType<OperationEvent> CHILD_OPERATION_ERROR{"child_operatio
 //   queue->commitChild(make<FunctionOper>(this, &View::showPrize));
 class Queue : public Oper, private Registration {
  public:
-  explicit Queue(Owner* owner = nullptr, List<Ref<Oper>> children = {});
+  explicit Queue(Owner* owner = nullptr, std::deque<Ref<Oper>> children = {});
   ~Queue() override;
   static Queue* defaultQueue();
 
   void commitChild(const Ref<Oper>& child);  // starts it when it is the only one
   void haltChild(const Ref<Oper>& child);
   void halt() override;
-  const List<Ref<Oper>>& children() const { return children_; }  // the first one is running
+  const std::deque<Ref<Oper>>& children() const { return children_; }  // the first one is running
   bool autoStart = true;
 
  protected:
@@ -34,7 +36,7 @@ class Queue : public Oper, private Registration {
   void next();
   void ownerEnded() override { halt(); }
 
-  List<Ref<Oper>> children_;
+  std::deque<Ref<Oper>> children_;
   Ref<Oper> current_;
   bool currentTold_ = false;            // that it has started
   std::optional<OperationEvent> ended_;  // of the last child

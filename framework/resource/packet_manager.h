@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "framework/core/packet/texture_packet.h"
 
 namespace framework {
@@ -33,7 +35,6 @@ class PacketManager : public Object {
   void requestAll(const List<Text>& urls, Owner& owner, std::function<void()> onComplete);
   void runNext();
   void onLoaded(TexturePacket* packet);
-  void restoreAfterLoss(const Text& url, TextureRoot* root);
 
   std::unordered_map<Text, Record> records_;
   std::deque<Text> queue_;

@@ -6,11 +6,25 @@ namespace framework {
 namespace {
 constexpr std::string_view kTrailer = "PKT-velkorand";
 constexpr std::size_t kTailLength = 4 + kTrailer.size();
+
+// Where the configuration begins; none when the lengths do not agree with the bytes there are.
+std::optional<std::size_t> findConfig(ByteView packet) {
+  if (packet.size() < kTailLength) return {};
+  std::size_t end = packet.size() - kTailLength;
+  u32 length = ByteReader(packet.subspan(end)).readU32();
+  if (length > end) return {};
+  return end - length;
+}
 }  // namespace
 
 bool BytePacket::isPacketBytes(ByteView bytes) {
   Log::log(nullptr, "isPacketBytes:", bytes.size());
   return textOf(bytes).ends_with(kTrailer);
+}
+
+ByteView BytePacket::dataOf(ByteView bytes) {
+  auto config = isPacketBytes(bytes) ? findConfig(bytes) : std::nullopt;
+  return config ? bytes.first(*config) : bytes;
 }
 
 void BytePacket::compressBytes(ByteView dataBytes, ByteView configBytes) {
@@ -26,13 +40,11 @@ void BytePacket::compressBytes(ByteView dataBytes, ByteView configBytes) {
 }
 
 void BytePacket::unCompressBytes(Bytes bytes) {
-  if (!isPacketBytes(bytes) || bytes.size() < kTailLength) throw PacketError("包解析错误!");
-  std::size_t room = bytes.size() - kTailLength;
-  i32 length = ByteReader(ByteView(bytes).subspan(room)).readI32();
-  if (length < 0 || static_cast<std::size_t>(length) > room) throw PacketError("包解析错误!");
+  auto config = isPacketBytes(bytes) ? findConfig(bytes) : std::nullopt;
+  if (!config) throw PacketError("包解析错误!");
   content_ = std::move(bytes);
-  configLength_ = static_cast<std::size_t>(length);
-  configStart_ = room - configLength_;
+  configStart_ = *config;
+  configLength_ = content_.size() - kTailLength - *config;
 }
 
 void BytePacket::disposeBytes() {

@@ -16,6 +16,7 @@ struct PacketError : std::runtime_error {
 class BytePacket : public Object {
  public:
   static bool isPacketBytes(ByteView bytes);
+  static ByteView dataOf(ByteView bytes);  // the image's part of a packet; other bytes as they are
 
   const Bytes& content() const { return content_; }
   ByteView dataBytes() const { return ByteView(content_).first(configStart_); }
