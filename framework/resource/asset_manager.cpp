@@ -231,7 +231,7 @@ void AssetManager::buildDeferredXmls() {
       addTextureAtlas(name, make<TextureAtlas>(texture, xml));
     } else {
       log("Adding bitmap font '" + name + "'");
-      if (auto font = BitmapFont::read(xml.toText(), texture)) BitmapFont::add(name, font);
+      if (auto font = BitmapFont::read(xml, texture)) BitmapFont::add(name, font);
     }
     if (isAtlas ? keepAtlasXmls : keepFontXmls) addXml(name, xml);
   }

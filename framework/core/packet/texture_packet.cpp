@@ -86,7 +86,7 @@ void TexturePacket::addFonts(const Xml& parent) {
   for (const Xml& font : parent.children("Font")) addFont(font);
 }
 void TexturePacket::addFont(const Xml& description) {
-  if (auto font = BitmapFont::read(description.toText(), texture_)) BitmapFont::add(font->face(), font);
+  if (auto font = BitmapFont::read(description, texture_)) BitmapFont::add(font->face(), font);
 }
 
 void TexturePacket::complete() {
