@@ -93,7 +93,8 @@ void Log::write(Level level, const std::type_info* target, std::initializer_list
   for (int part : {now.hours, now.minutes, now.seconds}) line += std::to_string(part) + ":";
   line += std::to_string(now.milliseconds);
   if (target) line += "[" + className(*target) + "]:";
-  for (const Value& argument : arguments) line += (&argument == arguments.begin() ? "" : ",") + argument.toText();
+  for (const Value& argument : arguments)
+    line += (&argument == arguments.begin() ? "" : ",") + argument.toText();
 
   if (log.printsAll || log.tracesLog) std::fprintf(stderr, "%s\n", line.c_str());
   if (!keeps) return;

@@ -14,31 +14,37 @@ struct ClassOf {};
 template <class T>
 inline constexpr ClassOf<T> classOf;
 
-// The client's log. The first argument is whose line it is (an object, a class or nullptr), the others are joined.
+// The client's log. The first argument is whose line it is (an object, a class or nullptr), the others are
+// joined.
 //   Log::debug(this, "Send: ", id);      // D>9:5:3:7[GameSocket]:Send: ,12
 // Until the panel has been shown only fatal lines are kept, and all other calls cost next to nothing.
 class Log {
  public:
   // Also takes in what no callback caught; onError hears of it as well.
-  static void initialize(Stage* nativeStage, bool traceLog = false, std::function<void(const Text&)> onError = {});
+  static void initialize(Stage* nativeStage, bool traceLog = false,
+                         std::function<void(const Text&)> onError = {});
   // From now on every line of every level goes to the terminal.
   static void printAll();
 
   template <class T, class... A>
   static void log(const T& target, const A&... arguments) {
-    if (allLevels_) [[unlikely]] compose(Level::Log, target, arguments...);
+    if (allLevels_) [[unlikely]]
+      compose(Level::Log, target, arguments...);
   }
   template <class T, class... A>
   static void debug(const T& target, const A&... arguments) {
-    if (allLevels_) [[unlikely]] compose(Level::Debug, target, arguments...);
+    if (allLevels_) [[unlikely]]
+      compose(Level::Debug, target, arguments...);
   }
   template <class T, class... A>
   static void warn(const T& target, const A&... arguments) {
-    if (allLevels_) [[unlikely]] compose(Level::Warn, target, arguments...);
+    if (allLevels_) [[unlikely]]
+      compose(Level::Warn, target, arguments...);
   }
   template <class T, class... A>
   static void error(const T& target, const A&... arguments) {
-    if (allLevels_) [[unlikely]] compose(Level::Error, target, arguments...);
+    if (allLevels_) [[unlikely]]
+      compose(Level::Error, target, arguments...);
   }
   template <class T, class... A>
   static void fatal(const T& target, const A&... arguments) {
@@ -67,7 +73,8 @@ class Log {
   }
   template <class T>
   static const std::type_info* typeOf(T* object) {
-    static_assert(std::is_class_v<T>, "the first argument is whose line it is: an object, classOf<T> or nullptr");
+    static_assert(std::is_class_v<T>,
+                  "the first argument is whose line it is: an object, classOf<T> or nullptr");
     return object ? &typeid(*object) : nullptr;
   }
   static void write(Level level, const std::type_info* target, std::initializer_list<Value> arguments);

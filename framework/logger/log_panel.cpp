@@ -15,8 +15,9 @@ struct LevelStyle {
   const char* label;
   u32 color;
 };
-constexpr LevelStyle kLevels[] = {{'L', "[Log]", 0xFFFFFF},   {'D', "[Debug]", 0x65FF00}, {'W', "[Warn]", 0xFFFF00},
-                                  {'E', "[Error]", 0xCC32FF}, {'F', "[Fatal]", 0xFF0000}, {0, "[All]", kBlue}};
+constexpr LevelStyle kLevels[] = {{'L', "[Log]", 0xFFFFFF},   {'D', "[Debug]", 0x65FF00},
+                                  {'W', "[Warn]", 0xFFFF00},  {'E', "[Error]", 0xCC32FF},
+                                  {'F', "[Fatal]", 0xFF0000}, {0, "[All]", kBlue}};
 
 u32 colorOf(const Text& line) {
   for (const LevelStyle& level : kLevels)
@@ -51,7 +52,8 @@ LogPanel::LogPanel(std::function<const std::deque<Text>&()> lines, std::function
     button->addEventListener(TRIGGERED, this, [this, tag = level.tag] { list(tag); });
     x += button->width() + 8;
   }
-  addButton(*box_, "[Clear]", 0x00FFFF, x, kArea.y + 2)->addEventListener(TRIGGERED, this, &LogPanel::clearLines);
+  addButton(*box_, "[Clear]", 0x00FFFF, x, kArea.y + 2)
+      ->addEventListener(TRIGGERED, this, &LogPanel::clearLines);
 }
 
 Button* LogPanel::addButton(Container& parent, const char* label, u32 color, float x, float y) {
@@ -68,7 +70,8 @@ void LogPanel::toggle() {
     addChild(box_);
   else
     box_->removeFromParent();
-  switch_->setIcon(Look::Default, make<TextField>(opens ? "关闭LOG" : "查看LOG", TextFormat{.color = 0xFFFFFF}));
+  switch_->setIcon(Look::Default,
+                   make<TextField>(opens ? "关闭LOG" : "查看LOG", TextFormat{.color = 0xFFFFFF}));
   if (opens) list('F');
 }
 

@@ -88,7 +88,8 @@ void SystemManager::initialize(Stage* nativeStage, Callback onInitialized, bool 
   device().initialize(nativeStage, std::move(onInitialized), isPortrait);
 }
 
-void SystemManager::registDiviceState(Callback onDeactivate, Callback onBack, Callback onActive, Callback onSuspend) {
+void SystemManager::registDiviceState(Callback onDeactivate, Callback onBack, Callback onActive,
+                                      Callback onSuspend) {
   device().onDeactivate = std::move(onDeactivate);
   device().onBack = std::move(onBack);
   device().onActive = std::move(onActive);
@@ -96,8 +97,12 @@ void SystemManager::registDiviceState(Callback onDeactivate, Callback onBack, Ca
 }
 
 Stage* SystemManager::nativeStage() { return device().stage.get(); }
-int SystemManager::fullScreenWidth() { return nativeStage() ? static_cast<int>(nativeStage()->stageWidth()) : 0; }
-int SystemManager::fullScreenHeight() { return nativeStage() ? static_cast<int>(nativeStage()->stageHeight()) : 0; }
+int SystemManager::fullScreenWidth() {
+  return nativeStage() ? static_cast<int>(nativeStage()->stageWidth()) : 0;
+}
+int SystemManager::fullScreenHeight() {
+  return nativeStage() ? static_cast<int>(nativeStage()->stageHeight()) : 0;
+}
 double SystemManager::deactivateFrameRate() { return device().deactivateFrameRate; }
 void SystemManager::setDeactivateFrameRate(double perSecond) { device().deactivateFrameRate = perSecond; }
 

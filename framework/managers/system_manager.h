@@ -4,12 +4,13 @@
 
 namespace framework {
 
-// Between the client and its device: waits for the stage, follows activation and the back key, keeps the stored
-// models and ends the application.
+// Between the client and its device: waits for the stage, follows activation and the back key, keeps the
+// stored models and ends the application.
 class SystemManager {
  public:
   // Calls onInitialized once the stage lies as the application wants it.
-  static void initialize(Stage* nativeStage, std::function<void()> onInitialized = {}, bool isPortrait = false);
+  static void initialize(Stage* nativeStage, std::function<void()> onInitialized = {},
+                         bool isPortrait = false);
   using Callback = std::function<void()>;
   // Replaces all four callbacks.
   static void registDiviceState(Callback onDeactivate, Callback onBack, Callback onActive = {},
@@ -27,8 +28,8 @@ class SystemManager {
   static bool isIOS() { return platform() == 2; }
   static bool isMac();
 
-  // Stored models are loaded when they are added and on every activation, and saved on every deactivation and at
-  // the exit. Whoever adds one takes it out before its end.
+  // Stored models are loaded when they are added and on every activation, and saved on every deactivation and
+  // at the exit. Whoever adds one takes it out before its end.
   static void addStoreable(IStoreable* model);
   static void removeStoreable(IStoreable* model);  // without saving it
   static void loadModel(IStoreable& model);

@@ -13,12 +13,14 @@ struct OperationEvent : Event {
   Ref<Oper> childOper;  // of a queue's child events
   Value result;
 };
-inline constexpr EventType<OperationEvent> OPERATION_START{"operation_start"};  // each attempt of one that retries
+inline constexpr EventType<OperationEvent> OPERATION_START{
+    "operation_start"};  // each attempt of one that retries
 inline constexpr EventType<OperationEvent> OPERATION_COMPLETE{"operation_complete"};
 inline constexpr EventType<OperationEvent> OPERATION_ERROR{"operation_error"};
 
-// A piece of asynchronous work: once started it completes or fails, and tells its listeners. Until then it lives,
-// also when nobody refers to it. Derived operations begin their work in run() and end it with result() or fault().
+// A piece of asynchronous work: once started it completes or fails, and tells its listeners. Until then it
+// lives, also when nobody refers to it. Derived operations begin their work in run() and end it with result()
+// or fault().
 class Oper : public EventDispatcher {
  public:
   enum Step { NONE, WAIT, RUN, END };  // idle, waiting in a queue, started, completed or failed
@@ -34,7 +36,7 @@ class Oper : public EventDispatcher {
   const Value& lastResult() const { return lastResult_; }
 
   Text id;
-  bool immediately = false;       // reports completion when it starts instead of when it ends
+  bool immediately = false;      // reports completion when it starts instead of when it ends
   bool continueWhenFail = true;  // false: its failure makes its queue fail
 
  protected:

@@ -82,7 +82,8 @@ void Queue::next() {
       guarded([&] { current_->execute(); });
     }
     if (!ended) continue;
-    OperationEvent told(isError ? CHILD_OPERATION_ERROR : CHILD_OPERATION_COMPLETE, this, ended->oper.get(), ended->result);
+    OperationEvent told(isError ? CHILD_OPERATION_ERROR : CHILD_OPERATION_COMPLETE, this, ended->oper.get(),
+                        ended->result);
     guarded([&] { dispatchEvent(told); });
   }
   isAdvancing_ = false;

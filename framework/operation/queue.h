@@ -9,8 +9,8 @@ inline constexpr EventType<OperationEvent> CHILD_OPERATION_START{"child_operatio
 inline constexpr EventType<OperationEvent> CHILD_OPERATION_COMPLETE{"child_operation_complete"};
 inline constexpr EventType<OperationEvent> CHILD_OPERATION_ERROR{"child_operation_error"};
 
-// Runs its operations one after another; being one itself, it can wait in another queue. Made for an owner it is
-// halted when the owner ends.
+// Runs its operations one after another; being one itself, it can wait in another queue. Made for an owner it
+// is halted when the owner ends.
 //   queue = make<Queue>(this);
 //   queue->commitChild(make<TweenToOper>(panel, 0.3, Value::table({{"x", 0}})));
 //   queue->commitChild(make<FunctionOper>(this, &View::showPrize));
@@ -38,7 +38,7 @@ class Queue : public Oper, private Registration {
 
   std::deque<Ref<Oper>> children_;
   Ref<Oper> current_;
-  bool currentTold_ = false;            // that it has started
+  bool currentTold_ = false;             // that it has started
   std::optional<OperationEvent> ended_;  // of the last child
   bool isAdvancing_ = false;
   bool wantsNext_ = false;

@@ -54,7 +54,8 @@ class GroupOper : public Oper {
 class TweenToOper : public Oper {
  public:
   struct Ends {
-    std::optional<float> x = {}, y = {}, width = {}, height = {}, scaleX = {}, scaleY = {}, rotation = {}, alpha = {};
+    std::optional<float> x = {}, y = {}, width = {}, height = {}, scaleX = {}, scaleY = {}, rotation = {},
+                         alpha = {};
   };
   TweenToOper(Ref<DisplayObject> target, double seconds, const Ends& ends)
       : target_(std::move(target)), seconds_(seconds), ends_(ends) {}

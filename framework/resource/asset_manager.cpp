@@ -30,7 +30,8 @@ struct FileName {
     std::size_t dot = base.rfind('.');
     if (dot == 0 || dot == base.npos || dot + 1 == base.size()) return;
     std::string_view tail = base.substr(dot + 1);
-    if (!std::all_of(tail.begin(), tail.end(), [](u8 c) { return std::isalnum(c) || c == '_' || c == '-'; })) return;
+    if (!std::all_of(tail.begin(), tail.end(), [](u8 c) { return std::isalnum(c) || c == '_' || c == '-'; }))
+      return;
     extension = lower(tail);
     base = base.substr(0, dot);
   }
@@ -40,9 +41,9 @@ struct FileName {
 
 // What decides whether bytes are a text of some kind: the first one behind marks and blanks.
 u8 firstMeaningful(ByteView bytes) {
-  for (std::string_view mark : {std::string_view("\0\0\xFE\xFF", 4), std::string_view("\xFF\xFE\0\0", 4),
-                                std::string_view("\xEF\xBB\xBF"), std::string_view("\xFE\xFF"),
-                                std::string_view("\xFF\xFE")})
+  for (std::string_view mark :
+       {std::string_view("\0\0\xFE\xFF", 4), std::string_view("\xFF\xFE\0\0", 4),
+        std::string_view("\xEF\xBB\xBF"), std::string_view("\xFE\xFF"), std::string_view("\xFF\xFE")})
     if (textOf(bytes).starts_with(mark)) {
       bytes = bytes.subspan(mark.size());
       break;
@@ -82,7 +83,8 @@ List<Ref<Texture>> AssetManager::getTextures(std::string_view prefix) const {
   return textures;
 }
 
-Ref<SoundChannel> AssetManager::playSound(const Text& name, double startTime, int loops, double volume) const {
+Ref<SoundChannel> AssetManager::playSound(const Text& name, double startTime, int loops,
+                                          double volume) const {
   auto sound = getSound(name);
   return sound ? sound->play(startTime, std::max(loops, 1), volume) : nullptr;
 }
@@ -173,7 +175,8 @@ void AssetManager::onLoaded(const Entry& entry, Answer& answer) {
   } else if (SystemManager::isPC()) {
     onBytes(entry, std::move(bytes));
   } else {  // a phone takes the GPU away from what is in the background
-    Application::runWhenActive(run_.get(), [this, entry, bytes = std::move(bytes)] { onBytes(entry, bytes); });
+    Application::runWhenActive(run_.get(),
+                               [this, entry, bytes = std::move(bytes)] { onBytes(entry, bytes); });
   }
 }
 
@@ -224,7 +227,8 @@ void AssetManager::buildDeferredXmls() {
     Text name(FileName(isAtlas ? xml["imagePath"] : xml.first("pages").first("page")["file"]).base);
     auto texture = getTexture(name);
     if (!texture) {
-      log(Text("Cannot create ") + (isAtlas ? "atlas" : "bitmap font") + ": texture '" + name + "' is missing.");
+      log(Text("Cannot create ") + (isAtlas ? "atlas" : "bitmap font") + ": texture '" + name +
+          "' is missing.");
       continue;
     }
     if (isAtlas) {
@@ -286,10 +290,11 @@ void AssetManager::keepRestorable(const Text& name, TextureRoot* root, const Tex
 void AssetManager::restore(TextureRoot* root, const Text& url, std::function<void()> done) {
   load(root, {.url = url}, [manager = Weak(this), root, url, done = std::move(done)](Answer& answer) {
     if (!answer || !manager) return done();
-    uploadAgain(root, manager->transformData(std::move(answer.body), url), [manager, url, done](bool isRestored) {
-      if (!isRestored && manager) manager->log("Texture restoration failed: " + url);
-      done();
-    });
+    uploadAgain(root, manager->transformData(std::move(answer.body), url),
+                [manager, url, done](bool isRestored) {
+                  if (!isRestored && manager) manager->log("Texture restoration failed: " + url);
+                  done();
+                });
   });
 }
 
@@ -320,7 +325,8 @@ void AssetManager::purge() {
 }
 
 bool AssetManager::hasAtlasUser() const {
-  return std::any_of(atlasUsers_.begin(), atlasUsers_.end(), [](const Weak<Object>& user) { return bool(user); });
+  return std::any_of(atlasUsers_.begin(), atlasUsers_.end(),
+                     [](const Weak<Object>& user) { return bool(user); });
 }
 
 void AssetManager::useTextureAtlases(Object* owner) {

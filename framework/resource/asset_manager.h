@@ -9,7 +9,8 @@
 
 namespace framework {
 
-// A set of named assets and the queue that loads them: each file becomes what it is, and packets become atlases.
+// A set of named assets and the queue that loads them: each file becomes what it is, and packets become
+// atlases.
 //   assets->enqueue("texture/global/global1.atf", "texture/global/font.atf");
 //   assets->loadQueue(this, [this](double ratio) { if (ratio == 1) show(assets->getTexture("logo")); });
 class AssetManager : public Object {
@@ -107,7 +108,7 @@ class AssetManager : public Object {
  private:
   template <class T>
   struct Store {
-    const char* kind;          // in log lines
+    const char* kind;  // in log lines
     const char* replacedKind;
     std::map<Text, T> items;
   };
@@ -137,7 +138,7 @@ class AssetManager : public Object {
   }
   static List<Text> sorted(List<Text> names);
   template <class T>
-  static void release(T& asset) {
+  static void disposeOf(T& asset) {
     if constexpr (requires { asset->dispose(); }) asset->dispose();
   }
 
@@ -188,7 +189,7 @@ void AssetManager::put(Store<T>& store, const Text& name, T asset) {
   log(Text("Adding ") + store.kind + " '" + name + "'");
   if (auto at = store.items.find(name); at != store.items.end()) {
     log(Text("Warning: name was already in use; the previous ") + store.replacedKind + " will be replaced.");
-    release(at->second);
+    disposeOf(at->second);
   }
   store.items[name] = std::move(asset);
 }
@@ -198,7 +199,7 @@ void AssetManager::remove(Store<T>& store, const Text& name, bool dispose) {
   log(Text("Removing ") + store.kind + " '" + name + "'");
   auto at = store.items.find(name);
   if (at == store.items.end()) return;
-  if (dispose) release(at->second);
+  if (dispose) disposeOf(at->second);
   store.items.erase(at);
 }
 

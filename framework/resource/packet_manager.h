@@ -5,11 +5,12 @@
 
 namespace framework {
 
-// Loads packets by address, one at a time, and shares each among all who ask for it. Loading does not count as a use:
-// whoever keeps a packet says so with usePacket() and gives it back with removePacket().
+// Loads packets by address, one at a time, and shares each among all who ask for it. Loading does not count
+// as a use: whoever keeps a packet says so with usePacket() and gives it back with removePacket().
 class PacketManager : public Object {
  public:
-  // onComplete(TexturePacket*): within this call when the packet is there. One that could not be read has no texture.
+  // onComplete(TexturePacket*): within this call when the packet is there. One that could not be read has no
+  // texture.
   template <class O, class F>
   void loadResource(const Text& url, O* owner, F onComplete) {
     request(url, *owner, ownedCallable<void, TexturePacket*>(owner, std::move(onComplete)));

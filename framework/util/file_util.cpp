@@ -12,7 +12,9 @@ File FileUtil::writeFile(const FilePlace& file, ByteView content) {
   file.writeAll(content);
   return file;
 }
-File FileUtil::writeFile(const FilePlace& file, std::string_view text) { return writeFile(file, bytesOf(text)); }
+File FileUtil::writeFile(const FilePlace& file, std::string_view text) {
+  return writeFile(file, bytesOf(text));
+}
 File FileUtil::writeFile(const FilePlace& file, const Xml& xml) { return writeFile(file, xml.toText()); }
 File FileUtil::writeFile(const FilePlace& file, const File& source) {
   return writeFile(file, source.readAll().value_or(Bytes()));
@@ -36,7 +38,8 @@ List<File> FileUtil::scanDictionary(const FilePlace& folder, std::string_view ex
       if (std::filesystem::is_symlink(entry.path())) continue;
       Text name = entry.name(), extension = entry.extension();
       if (!entry.isDirectory()) {
-        if (extensionFilter.empty() || (!extension.empty() && extensionFilter.find(extension) != extensionFilter.npos))
+        if (extensionFilter.empty() ||
+            (!extension.empty() && extensionFilter.find(extension) != extensionFilter.npos))
           found.push_back(entry);
       } else if (name.find("svn") == name.npos && !isAlternative(name)) {
         self(self, entry);

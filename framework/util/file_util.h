@@ -24,11 +24,13 @@ class FileUtil {
   static File writeFile(const FilePlace& file, std::string_view text);
   static File writeFile(const FilePlace& file, const Xml& xml);
   static File writeFile(const FilePlace& file, const File& source);
-  static bool deleteFile(const FilePlace& file) { return file.deleteTree(); }  // a folder with all that it holds
+  static bool deleteFile(const FilePlace& file) {
+    return file.deleteTree();
+  }  // a folder with all that it holds
   static Bytes readBytesFromXML(const Xml& xml);
 
-  // The files under a folder, depth first. The filter names the extensions to take, one after another. Of the folders
-  // in dicFilters only the target one is entered.
+  // The files under a folder, depth first. The filter names the extensions to take, one after another. Of the
+  // folders in dicFilters only the target one is entered.
   static List<File> scanDictionary(const FilePlace& folder, std::string_view extensionFilter = {},
                                    const List<Text>& dicFilters = {}, std::string_view targetDicFilter = {});
 };

@@ -15,9 +15,11 @@ LoadId LoaderUtil::start(Owner& owner, const Text& url, OnBytes done, OnProgress
     done(bytes);
   };
   if (!progress) return load(&owner, {.url = url}, std::move(onAnswer));
-  return load(&owner, {.url = url}, std::move(onAnswer), [progress = std::move(progress)](i64 loaded, i64 total) {
-    if (total > 0) progress(std::min(1.0, static_cast<double>(loaded) / static_cast<double>(total)));
-  });
+  return load(&owner, {.url = url}, std::move(onAnswer),
+              [progress = std::move(progress)](i64 loaded, i64 total) {
+                if (total > 0)
+                  progress(std::min(1.0, static_cast<double>(loaded) / static_cast<double>(total)));
+              });
 }
 
 void LoaderUtil::decode(Owner& owner, Bytes bytes, OnPixels done) {

@@ -9,9 +9,10 @@ namespace framework {
 //   LoaderUtil::loadBinary(this, url, [](std::optional<Bytes>& bytes) { ... });
 class LoaderUtil {
  public:
-  using OnBytes = std::function<void(std::optional<Bytes>&)>;  // none when it failed, which the logger has told
-  using OnPixels = std::function<void(Pixels&)>;               // empty for what is no picture
-  using OnProgress = std::function<void(double)>;              // from 0 to 1
+  using OnBytes =
+      std::function<void(std::optional<Bytes>&)>;  // none when it failed, which the logger has told
+  using OnPixels = std::function<void(Pixels&)>;   // empty for what is no picture
+  using OnProgress = std::function<void(double)>;  // from 0 to 1
 
   template <class O, class F>
   static LoadId loadBinary(O* owner, const Text& url, F onComplete, OnProgress onProgress = {}) {

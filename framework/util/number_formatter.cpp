@@ -74,7 +74,8 @@ Text NumberFormatter::format(Amount amount, int decimals, bool siStyle) {
   double rounded = std::floor(amount.value * shift + 0.5) / shift;  // halves go up, below zero too
   if (!(std::fabs(rounded) < 1e21)) return numberToText(rounded);
   char buffer[64];
-  Text text(buffer, std::to_chars(buffer, buffer + sizeof buffer, rounded, std::chars_format::fixed, decimals).ptr);
+  Text text(buffer,
+            std::to_chars(buffer, buffer + sizeof buffer, rounded, std::chars_format::fixed, decimals).ptr);
   std::size_t point = std::min(text.find('.'), text.size());
   if (siStyle && point < text.size()) text[point] = ',';
   std::size_t first = text.starts_with('-') ? 1 : 0;

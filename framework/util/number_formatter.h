@@ -29,7 +29,8 @@ class NumberFormatter {
   static Text formatRound2(Amount amount);  // the same with up to two decimals: 1.23万
   static Text formatWanCarryNumber(Amount amount, std::array<std::string_view, 2> postfix = {"亿", "万"});
   static Text formatWanCarryNumber2(Amount amount, std::array<std::string_view, 2> postfix = {"亿", "万"});
-  static Text formatThousandsCarryNumber(Amount amount, std::array<std::string_view, 3> postfix = {"b", "m", "k"});
+  static Text formatThousandsCarryNumber(Amount amount,
+                                         std::array<std::string_view, 3> postfix = {"b", "m", "k"});
 
   static Text format(Amount amount, int decimals = 0, bool siStyle = false);  // 1,234.50; siStyle: 1.234,50
   // Milliseconds as a clock text: 01:02:03, without hours while there are none.

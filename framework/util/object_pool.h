@@ -6,7 +6,8 @@
 namespace framework {
 using namespace engine;
 
-// Objects that wait to be used again, for each class; the latest one goes first. They come back as they were left.
+// Objects that wait to be used again, for each class; the latest one goes first. They come back as they were
+// left.
 class ObjectPool {
  public:
   template <class T, class... Args>

@@ -9,8 +9,7 @@ namespace {
 char32_t lower(char32_t c) { return c >= 'A' && c <= 'Z' ? c + 32 : c; }
 
 bool equalsIgnoringCase(std::string_view a, std::string_view b) {
-  return std::equal(a.begin(), a.end(), b.begin(), b.end(),
-                    [](u8 x, u8 y) { return lower(x) == lower(y); });
+  return std::equal(a.begin(), a.end(), b.begin(), b.end(), [](u8 x, u8 y) { return lower(x) == lower(y); });
 }
 
 const Value* findArgument(std::string_view name, std::span<const Value> arguments) {
@@ -24,16 +23,16 @@ const Value* findArgument(std::string_view name, std::span<const Value> argument
   return nullptr;
 }
 
-// How much of a line's width a name or a cut text spends on a character. Hangul's later syllables and everything
-// beyond the basic plane count far more than they take.
+// How much of a line's width a name or a cut text spends on a character. Hangul's later syllables and
+// everything beyond the basic plane count far more than they take.
 int widthOf(char32_t character) {
   if (character > 0xFFFF) return 20;
   return character <= 255 ? 1 : character > 50000 && character < 60000 ? 10 : 2;
 }
 
-constexpr std::string_view kForbiddenWords[] = {"fuck", "操", "cao", "傻逼", "屄", "sb",      "日",
-                                                "ri",   "骚", "sao", "激情", "脱", "tuo",     "贱",
-                                                "jianren", "妈的", "騷", "脫", "賤", "媽的"};
+constexpr std::string_view kForbiddenWords[] = {"fuck",    "操",   "cao", "傻逼", "屄", "sb",  "日",
+                                                "ri",      "骚",   "sao", "激情", "脱", "tuo", "贱",
+                                                "jianren", "妈的", "騷",  "脫",   "賤", "媽的"};
 
 // The length of the forbidden word that the text begins with, or 0.
 std::size_t forbiddenStart(std::string_view text) {
@@ -71,7 +70,8 @@ Text StringUtil::getCutString(std::string_view text, int width, std::string_view
   return Text(text);
 }
 
-Text StringUtil::createHtmlText(std::string_view text, std::string_view color, int size, std::string_view font) {
+Text StringUtil::createHtmlText(std::string_view text, std::string_view color, int size,
+                                std::string_view font) {
   if (!color.starts_with('#')) color.remove_prefix(std::min<std::size_t>(2, color.size()));
   Text markup = "<font color='";
   if (!color.starts_with('#')) markup += '#';
@@ -83,9 +83,7 @@ Text StringUtil::createTextLink(std::string_view text, std::string_view linkName
   return Text("<a href='event:").append(linkName).append("'><u>").append(text).append("</u></a>");
 }
 
-bool StringUtil::isNumber(std::string_view text) {
-  return text.find_first_not_of("0123456789") == text.npos;
-}
+bool StringUtil::isNumber(std::string_view text) { return text.find_first_not_of("0123456789") == text.npos; }
 
 bool StringUtil::existString(std::string_view text, std::string_view pattern) {
   return matches(text, pattern, true);

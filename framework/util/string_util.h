@@ -8,8 +8,8 @@ namespace framework {
 
 class StringUtil {
  public:
-  // Fills the placeholders of a text: {0} {1} from the arguments, or from the items of a list that comes first;
-  // {name} from the fields of a record or table, whatever their case. Others stay as they are.
+  // Fills the placeholders of a text: {0} {1} from the arguments, or from the items of a list that comes
+  // first; {name} from the fields of a record or table, whatever their case. Others stay as they are.
   template <class... A>
   static Text substitute(std::string_view text, const A&... arguments) {
     return fill(text, std::array<Value, sizeof...(A)>{toValue(arguments)...});

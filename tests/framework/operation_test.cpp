@@ -17,11 +17,11 @@ class OperationTest : public testing::Test, public Owner {
     return make<FunctionOper>(this, [this, name] { events += Text(name) + " "; });
   }
   void watch(Oper* oper, const char* name) {
-    for (Name type : {Name(OPERATION_START), Name(OPERATION_COMPLETE), Name(OPERATION_ERROR), Name(CHILD_OPERATION_START),
-                      Name(CHILD_OPERATION_COMPLETE), Name(CHILD_OPERATION_ERROR)})
-      oper->addEventListener(type, this, [=, this](Event&) {
-        events += Text(name) + "." + Text(type.text()) + " ";
-      });
+    for (Name type :
+         {Name(OPERATION_START), Name(OPERATION_COMPLETE), Name(OPERATION_ERROR), Name(CHILD_OPERATION_START),
+          Name(CHILD_OPERATION_COMPLETE), Name(CHILD_OPERATION_ERROR)})
+      oper->addEventListener(type, this,
+                             [=, this](Event&) { events += Text(name) + "." + Text(type.text()) + " "; });
   }
   Text events;
 };

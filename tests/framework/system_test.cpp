@@ -68,7 +68,8 @@ TEST_F(SystemTest, ModelsAreKeptWhileTheApplicationSleeps) {
   EXPECT_EQ(player.level, 7);
   EXPECT_EQ(player.loads, 2);
   EXPECT_EQ(states, "off on ");
-  EXPECT_EQ(temp.folder.resolve("storage").list().size(), 1u);  // nothing lies outside the folder of the stores
+  EXPECT_EQ(temp.folder.resolve("storage").list().size(),
+            1u);  // nothing lies outside the folder of the stores
 }
 
 TEST_F(SystemTest, TheBackKeyBelongsToTheClient) {
@@ -88,7 +89,8 @@ struct Speaker : Object {};
 TEST_F(SystemTest, TheLogKeepsFatalLinesAndAllOthersOnceItsPanelWasShown) {
   Clock::useManual(1'700'000'000'007);
   auto now = Clock::localDate();
-  Text time = std::to_string(now.hours) + ":" + std::to_string(now.minutes) + ":" + std::to_string(now.seconds) + ":7";
+  Text time = std::to_string(now.hours) + ":" + std::to_string(now.minutes) + ":" +
+              std::to_string(now.seconds) + ":7";
   Speaker speaker;
   Log::fatal(&speaker, "too early");
   Text told;
@@ -98,7 +100,7 @@ TEST_F(SystemTest, TheLogKeepsFatalLinesAndAllOthersOnceItsPanelWasShown) {
   Log::fatal(nullptr, "a");
   Log::fatal(classOf<SystemManager>, Long::of(1ull << 63));
   EXPECT_EQ(Log::getAllLogs(), (std::deque<Text>{"F>" + time + "[Speaker]:a,1,,2.5,true", "F>" + time + "a",
-                                                  "F>" + time + "[SystemManager]:9223372036854775808"}));
+                                                 "F>" + time + "[SystemManager]:9223372036854775808"}));
   guarded([] { throw std::runtime_error("lost"); });
   EXPECT_TRUE(told.ends_with("[Error]lost"));
   EXPECT_TRUE(Log::getAllLogs().back().ends_with("System," + told));

@@ -78,7 +78,8 @@ TEST(StringUtil, FillsPlaceholdersInOnePass) {
   EXPECT_EQ(StringUtil::substitute("{0} and {1}", "a", 2), "a and 2");
   EXPECT_EQ(StringUtil::substitute("{0}{0}", List<Text>{"x"}), "xx");
   EXPECT_EQ(StringUtil::substitute("{Lang}/{quality}/{other}", PathParts{}), "zh_CN/atf-h/{other}");
-  EXPECT_EQ(StringUtil::substitute("{0} hits {1}", "{1}", "$1"), "{1} hits $1");  // a player may be called {1}
+  EXPECT_EQ(StringUtil::substitute("{0} hits {1}", "{1}", "$1"),
+            "{1} hits $1");  // a player may be called {1}
   EXPECT_EQ(StringUtil::substitute("{{0}} {2} {", "a"), "{a} {2} {");
   EXPECT_EQ(StringUtil::substitute("{0}"), "{0}");
   EXPECT_EQ(StringUtil::substitute("", "a"), "");
@@ -96,7 +97,8 @@ TEST(StringUtil, CountsAndCutsByWidth) {
 }
 
 TEST(StringUtil, TextsAreCleanedAndMarkedUp) {
-  EXPECT_EQ(StringUtil::createHtmlText("x", "0x00ff00", 20), "<font color='#00ff00' size='20' font='Arial' >x</font>");
+  EXPECT_EQ(StringUtil::createHtmlText("x", "0x00ff00", 20),
+            "<font color='#00ff00' size='20' font='Arial' >x</font>");
   EXPECT_EQ(StringUtil::createTextLink("x", "hero"), "<a href='event:hero'><u>x</u></a>");
   EXPECT_TRUE(StringUtil::isNumber(""));
   EXPECT_FALSE(StringUtil::isNumber("12a"));
@@ -114,7 +116,8 @@ TEST(StringUtil, TextsAreCleanedAndMarkedUp) {
 TEST(FileUtil, WalksWhatBelongsToTheFolder) {
   File root(testing::TempDir() + "walk");
   root.deleteTree();
-  for (const char* path : {"a.xml", "b.png", "noextension", ".svn/x.xml", "high/h.xml", "low/l.xml", "sub/deep/d.xml"})
+  for (const char* path :
+       {"a.xml", "b.png", "noextension", ".svn/x.xml", "high/h.xml", "low/l.xml", "sub/deep/d.xml"})
     FileUtil::writeFile(root.resolve(path), "x");
   ASSERT_EQ(::symlink("..", root.resolve("sub/loop").path().c_str()), 0);
   auto names = [&](auto... filters) {

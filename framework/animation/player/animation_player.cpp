@@ -16,7 +16,8 @@ AnimationPlayer::AnimationPlayer(Ref<TextureAtlas> atlas, Xml animationXML, std:
   if (!start.empty()) playAnimation(start);
 }
 
-AnimationPlayer::AnimationPlayer(const AssetManager& textures, const List<Text>& names, std::string_view start) {
+AnimationPlayer::AnimationPlayer(const AssetManager& textures, const List<Text>& names,
+                                 std::string_view start) {
   for (const Text& name : names) sequences_.emplace_back(name, textures.getTextures(name));
   if (!start.empty()) playAnimation(start);
 }
@@ -27,8 +28,8 @@ AnimationPlayer::Part AnimationPlayer::readPart(const Xml& description) const {
   };
   float turn = real("rotation"), scaleX = real("scaleX", 1), scaleY = real("scaleY", 1);
   return {atlas_ ? atlas_->getTexture(Text(description["texture"])) : nullptr,
-          {std::cos(turn) * scaleX, std::sin(turn) * scaleX, -std::sin(turn) * scaleY, std::cos(turn) * scaleY,
-           real("x"), real("y")},
+          {std::cos(turn) * scaleX, std::sin(turn) * scaleX, -std::sin(turn) * scaleY,
+           std::cos(turn) * scaleY, real("x"), real("y")},
           real("alpha", 1)};
 }
 
@@ -48,7 +49,8 @@ void AnimationPlayer::playAnimation(std::string_view name, int loops, bool autoP
   double fps = rateOf(animationXML_, kFrameRate);
   for (const Xml& animation : animationXML_.children("Animation"))
     if (animation["name"] == name)
-      for (const Xml& frame : animation.children("Frame")) frames.push_back(readFrame(frame, rateOf(animation, fps)));
+      for (const Xml& frame : animation.children("Frame"))
+        frames.push_back(readFrame(frame, rateOf(animation, fps)));
 
   frames_ = std::move(frames);
   frame_ = 0;
@@ -100,7 +102,8 @@ Rect AnimationPlayer::contentBounds(const Matrix& matrix) const {
   Rect bounds;
   if (!frames_.empty())
     for (const Part& part : frames_[frame_].parts)
-      bounds = bounds.united((matrix * part.matrix).bounds({0, 0, part.texture->width(), part.texture->height()}));
+      bounds =
+          bounds.united((matrix * part.matrix).bounds({0, 0, part.texture->width(), part.texture->height()}));
   return bounds;
 }
 

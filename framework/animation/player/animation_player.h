@@ -14,17 +14,20 @@ class AssetManager;
 //
 // A packet describes them as
 //   <AnimationQuene id="201001" partMode="0" fps="12">
-//     <Animation name="R_Idle" fps="8"> <Frame texture="idle1" x="-40" y="-90" duration="2"/> ... </Animation>
+//     <Animation name="R_Idle" fps="8"> <Frame texture="idle1" x="-40" y="-90" duration="2"/> ...
+//     </Animation>
 //   </AnimationQuene>
-// where x and y are the place of the texture's corner and the duration counts frames. In part mode a Frame holds
-// Part elements instead, the lowest first, each with a texture, x, y, scaleX, scaleY, rotation (radians) and alpha.
+// where x and y are the place of the texture's corner and the duration counts frames. In part mode a Frame
+// holds Part elements instead, the lowest first, each with a texture, x, y, scaleX, scaleY, rotation
+// (radians) and alpha.
 class AnimationPlayer : public DisplayObject {
  public:
   AnimationPlayer(Ref<TextureAtlas> atlas, Xml animationXML, std::string_view start = {});
   // Each animation consists of the textures whose names begin with its name.
   AnimationPlayer(const AssetManager& textures, const List<Text>& names, std::string_view start);
 
-  // loops 0 goes on until the next call. onComplete() comes after the last loop, unless another animation took over.
+  // loops 0 goes on until the next call. onComplete() comes after the last loop, unless another animation
+  // took over.
   void playAnimation(std::string_view name, int loops = 0, bool autoPlay = true);
   template <class O, class F>
   void playAnimation(std::string_view name, int loops, bool autoPlay, O* owner, F onComplete) {

@@ -11,8 +11,8 @@ struct PacketError : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-// An image and the XML that describes it in one file: the image's bytes, the XML, the XML's length (32 bits, the high
-// byte first) and the trailer "PKT-velkorand".
+// An image and the XML that describes it in one file: the image's bytes, the XML, the XML's length (32 bits,
+// the high byte first) and the trailer "PKT-velkorand".
 class BytePacket : public Object {
  public:
   static bool isPacketBytes(ByteView bytes);

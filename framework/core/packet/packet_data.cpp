@@ -12,7 +12,7 @@ Bytes PacketData::contentBytes() const {
 }
 
 Xml PacketData::xmlContent() const {
-  if (!animationXML && !(sheetXML && fontXML)) {
+  if (scaleFactor == 1 && !animationXML && !(sheetXML && fontXML)) {
     if (sheetXML) return sheetXML;
     if (fontXML) return fontXML;
   }

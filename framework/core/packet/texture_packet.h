@@ -6,8 +6,8 @@
 
 namespace framework {
 
-// A packet as pictures on the GPU: one texture, the atlas that cuts it up, and bitmap fonts, which every text then
-// knows by their face names. It lives at least until it is built.
+// A packet as pictures on the GPU: one texture, the atlas that cuts it up, and bitmap fonts, which every text
+// then knows by their face names. It lives at least until it is built.
 //   make<TexturePacket>()->unCompressByURL(this, url, [](TexturePacket* packet) { ... });
 class TexturePacket : public BytePacket {
  public:
