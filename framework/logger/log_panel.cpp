@@ -77,18 +77,30 @@ void LogPanel::toggle() {
 
 void LogPanel::list(char level) {
   area_->removeChildren(true);
+  level_ = level;
   bottom_ = 0;
   for (const Text& line : lines_())
-    if (!level || line.starts_with(level)) append(line);
+    if (!level || line.starts_with(level)) addLine(line);
+  scrollToEnd();
 }
 
 void LogPanel::append(const Text& line) {
   if (!box_->parent()) return;
+  // Lines that are no longer kept go in one sweep.
+  if (area_->numChildren() > 2 * static_cast<int>(lines_().size()) + 100) return list(level_);
+  addLine(line);
+  scrollToEnd();
+}
+
+void LogPanel::addLine(const Text& line) {
   auto* field = area_->add<TextField>(line, TextFormat{.color = colorOf(line)});
   field->setWordWrap(true);
   field->setMaxWidth(kArea.x - 4);
   field->setPosition(2, bottom_);
   bottom_ += field->measure().y;
+}
+
+void LogPanel::scrollToEnd() {
   area_->setVerticalScrollPosition(area_->maxVerticalScrollPosition());
 }
 

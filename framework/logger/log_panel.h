@@ -17,6 +17,8 @@ class LogPanel : public Container {
   Button* addButton(Container& parent, const char* label, u32 color, float x, float y);
   void toggle();
   void list(char level);  // 0: all
+  void addLine(const Text& line);
+  void scrollToEnd();
   void clearLines();
 
   std::function<const std::deque<Text>&()> lines_;
@@ -24,6 +26,7 @@ class LogPanel : public Container {
   Button* switch_;
   Ref<Container> box_;
   ScrollContainer* area_;
+  char level_ = 0;    // that was listed last
   float bottom_ = 0;  // of the last line
 };
 

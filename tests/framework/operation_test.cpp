@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/clock.h"
+#include "engine/core/loop.h"
+#include "engine/display/image.h"
 #include "framework/operation/http_oper.h"
 #include "framework/operation/queue.h"
 #include "framework/operation/steps.h"
+#include "tests/engine/test_server.h"
 
 namespace framework {
 namespace {
@@ -156,6 +159,48 @@ TEST_F(OperationTest, RetriesAreCounted) {
     Clock::advance(3000);
     EXPECT_EQ(slow->step(), Oper::END);
   }
+}
+
+TEST_F(OperationTest, TweensMoveWhatTheyAreGivenAndStopWhenHalted) {
+  auto panel = make<Quad>(10, 10);
+  auto move = make<TweenToOper>(panel, 0.3, TweenToOper::Ends{.x = 100, .width = 30});
+  move->execute();
+  frameSignal()(0.2);
+  EXPECT_GT(panel->x(), 0);
+  EXPECT_EQ(panel->y(), 0);
+  frameSignal()(0.2);
+  EXPECT_EQ(panel->x(), 100);
+  EXPECT_EQ(panel->width(), 30);
+  EXPECT_EQ(move->step(), Oper::END);
+
+  auto back = make<TweenToOper>(panel, 0.3, TweenToOper::Ends{.x = 0});
+  back->execute();
+  back->halt();
+  frameSignal()(1);
+  EXPECT_EQ(panel->x(), 100);
+}
+
+TEST_F(OperationTest, FetchesTextsAndGivesUpAfterFourAttempts) {
+  Clock::useSystem();
+  Text request;
+  TestServer server([&](TestServer::Peer& peer) {
+    request = peer.receiveUntil("\r\n\r\n");
+    if (server.connections > 1) peer.send("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nok:1");
+  });
+  Text answer;
+  auto para = Value::table({{"user", "曹 操"}, {"requestSessionId", 7}});
+  auto onResult = [&](OperationEvent& event) { answer = event.result.toText(); };
+  make<HTTPOper>(server.url, "get", para, this, onResult, [] { ADD_FAILURE(); })->execute();
+  ASSERT_TRUE(pumpUntil([&] { return !answer.empty(); }));
+  EXPECT_EQ(answer, "ok:1");
+  EXPECT_TRUE(request.starts_with("GET /?requestSessionId=7&user=%E6%9B%B9%20%E6%93%8D HTTP")) << request;
+
+  auto unreachable = make<HTTPOper>("http://127.0.0.1:" + std::to_string(closedPort()) + "/");
+  watch(unreachable, "http");
+  unreachable->execute();
+  ASSERT_TRUE(pumpUntil([&] { return unreachable->step() == Oper::END; }));
+  EXPECT_EQ(unreachable->retry(), 3);
+  EXPECT_TRUE(events.ends_with("http.operation_start http.operation_error ")) << events;
 }
 
 }  // namespace
