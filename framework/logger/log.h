@@ -19,37 +19,28 @@ inline constexpr ClassOf<T> classOf;
 //   Log::debug(this, "Send: ", id);      // D>9:5:3:7[GameSocket]:Send: ,12
 // Until the panel has been shown only fatal lines are kept, and all other calls cost next to nothing.
 class Log {
+  enum class Level : u8 { Log, Debug, Warn, Error, Fatal };
+  template <Level level>
+  struct Line {
+    template <class T, class... A>
+    void operator()(const T& target, const A&... arguments) const {
+      if (level == Level::Fatal || allLevels_) [[unlikely]]
+        compose(level, target, arguments...);
+    }
+  };
+
  public:
+  static constexpr Line<Level::Log> log{};
+  static constexpr Line<Level::Debug> debug{};
+  static constexpr Line<Level::Warn> warn{};
+  static constexpr Line<Level::Error> error{};
+  static constexpr Line<Level::Fatal> fatal{};
+
   // Also takes in what no callback caught; onError hears of it as well.
   static void initialize(Stage* nativeStage, bool traceLog = false,
                          std::function<void(const Text&)> onError = {});
   // From now on every line of every level goes to the terminal.
   static void printAll();
-
-  template <class T, class... A>
-  static void log(const T& target, const A&... arguments) {
-    if (allLevels_) [[unlikely]]
-      compose(Level::Log, target, arguments...);
-  }
-  template <class T, class... A>
-  static void debug(const T& target, const A&... arguments) {
-    if (allLevels_) [[unlikely]]
-      compose(Level::Debug, target, arguments...);
-  }
-  template <class T, class... A>
-  static void warn(const T& target, const A&... arguments) {
-    if (allLevels_) [[unlikely]]
-      compose(Level::Warn, target, arguments...);
-  }
-  template <class T, class... A>
-  static void error(const T& target, const A&... arguments) {
-    if (allLevels_) [[unlikely]]
-      compose(Level::Error, target, arguments...);
-  }
-  template <class T, class... A>
-  static void fatal(const T& target, const A&... arguments) {
-    compose(Level::Fatal, target, arguments...);
-  }
 
   static const std::deque<Text>& getAllLogs();  // the lines that are kept, oldest first
   static int maxCount();
@@ -60,8 +51,6 @@ class Log {
   static void showLogAt(float scale = 1, Point position = {});
 
  private:
-  enum class Level : u8 { Log, Debug, Warn, Error, Fatal };
-
   template <class T, class... A>
   [[gnu::noinline, gnu::cold]] static void compose(Level level, const T& target, const A&... arguments) {
     write(level, typeOf(target), {toValue(arguments)...});
