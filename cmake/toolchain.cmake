@@ -19,6 +19,8 @@ if(MOLD)
 endif()
 
 set(PROJECT_WARNINGS -Wall -Wextra -Werror -Wnon-virtual-dtor -Woverloaded-virtual -Wno-missing-field-initializers)
+# GCC 12 takes the inactive members of a moved variant for uninitialised ones.
+list(APPEND PROJECT_WARNINGS -Wno-maybe-uninitialized)
 
 option(SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
 if(SANITIZE)

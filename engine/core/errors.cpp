@@ -13,14 +13,17 @@ std::function<void(std::string_view)>& noteSink() {
 }
 std::string currentExceptionType() {
   const std::type_info* type = abi::__cxa_current_exception_type();
-  if (!type) return {};
+  return type ? typeName(*type) : std::string();
+}
+}  // namespace
+
+std::string typeName(const std::type_info& type) {
   int status = 0;
-  char* name = abi::__cxa_demangle(type->name(), nullptr, nullptr, &status);
-  std::string text = name ? name : type->name();
+  char* name = abi::__cxa_demangle(type.name(), nullptr, nullptr, &status);
+  std::string text = name ? name : type.name();
   std::free(name);
   return text;
 }
-}  // namespace
 
 Signal<UncaughtError>& uncaughtError() {
   static auto* signal = new Signal<UncaughtError>;  // outlives every static that may still report

@@ -3,6 +3,7 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 
 #include "engine/core/signal.h"
 
@@ -16,6 +17,7 @@ struct UncaughtError {
 };
 Signal<UncaughtError>& uncaughtError();
 void reportCurrentException();
+std::string typeName(const std::type_info& type);  // as it stands in the code, with its namespace
 
 // Runs one callback of the main loop: whatever it throws is reported, and the loop goes on.
 template <class F>

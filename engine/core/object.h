@@ -45,6 +45,10 @@ class Owner {
   // Ends every listener, timer, tween, load and binding made on behalf of this owner.
   void endAll();
   bool isWaiting() const { return first_ != nullptr; }
+  template <class Visit>  // which must not end any
+  void eachRegistration(Visit&& visit) const {
+    for (Registration* at = first_; at; at = at->next_) visit(*at);
+  }
 
  private:
   friend class Registration;

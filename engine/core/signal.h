@@ -90,6 +90,11 @@ class Signal {
     if (slots_.empty()) return;
     slots_.walk([&](SlotList::Slot* slot) { static_cast<TypedSlot*>(slot)->function(args...); });
   }
+  // Each call goes through invoke(call), which may catch what one throws and let the others run.
+  template <class Invoke>
+  void emitThrough(Invoke&& invoke, Param<Args>... args) {
+    slots_.walk([&](SlotList::Slot* slot) { invoke([&] { static_cast<TypedSlot*>(slot)->function(args...); }); });
+  }
   // Stops as soon as done() says so.
   template <class Done>
   void emitUntil(Done&& done, Param<Args>... args) {

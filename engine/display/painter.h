@@ -51,6 +51,8 @@ class Painter {
 
   // How many device pixels a stage unit has: texts are rendered for it.
   float pixelScale = 1;
+  // Counts what was drawn, so that caches know what is still in use.
+  u32 frame = 0;
 
  protected:
   virtual void changeTexture(const TextureRoot& root) = 0;  // flushes and makes room

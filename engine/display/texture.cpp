@@ -1,6 +1,87 @@
 #include "engine/display/texture.h"
 
+#include <epoxy/gl.h>
+
+#include <unordered_set>
+
+#include "engine/core/errors.h"
+#include "engine/display/gpu.h"
+
 namespace engine {
+namespace {
+
+std::unordered_set<TextureRoot*>& roots() {
+  static auto* all = new std::unordered_set<TextureRoot*>;
+  return *all;
+}
+u32 uploads = 0;
+
+}  // namespace
+
+TextureRoot::TextureRoot() { roots().insert(this); }
+TextureRoot::~TextureRoot() {
+  unload();
+  roots().erase(this);
+}
+
+u32 TextureRoot::revision() { return uploads; }
+
+void TextureRoot::forgetAll() {
+  for (TextureRoot* root : roots()) root->handle_ = 0;
+}
+
+void TextureRoot::restoreAll() {
+  std::vector<Ref<TextureRoot>> lost;  // restoring may create and free others
+  for (TextureRoot* root : roots())
+    if (root->handle_ == 0 && root->onRestore) lost.emplace_back(root);
+  for (auto& root : lost) guarded(root->onRestore);
+}
+
+// Makes the image the present one, ready for pixels of this size. False when nothing can be uploaded.
+bool TextureRoot::bind(int width, int height) {
+  width_ = width, height_ = height;
+  upload_ = ++uploads;
+  if (!Gpu::hasContext()) return false;
+  if (width <= 0 || height <= 0 || std::max(width, height) > Gpu::maxTextureSize()) {
+    note("texture of " + std::to_string(width) + " x " + std::to_string(height) + " not uploaded");
+    unload();
+    return false;
+  }
+  if (!handle_) glGenTextures(1, &handle_);
+  glActiveTexture(GL_TEXTURE0);
+  glBindTexture(GL_TEXTURE_2D, handle_);
+  for (auto [name, value] : {std::pair{GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
+                             {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE},
+                             {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
+                             {GL_TEXTURE_MIN_FILTER, mipMaps_ ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR}})
+    glTexParameteri(GL_TEXTURE_2D, static_cast<u32>(name), value);
+  return true;
+}
+
+void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
+  mipMaps_ = mipMaps;
+  plainAlpha_ = false;
+  if (pixels.rgba.size() < std::size_t{4} * static_cast<u32>(pixels.width) * static_cast<u32>(pixels.height))
+    return;
+  if (!bind(pixels.width, pixels.height)) return;
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               pixels.rgba.data());
+  if (mipMaps) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void TextureRoot::updateRegion(int x, int y, const Pixels& pixels) {
+  bool fits = x >= 0 && y >= 0 && pixels.width <= width_ - x && pixels.height <= height_ - y;
+  if (!handle_ || !fits || pixels.isEmpty()) return;
+  bind(width_, height_);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                  pixels.rgba.data());
+  if (mipMaps_) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void TextureRoot::unload() {
+  upload_ = 0;
+  if (u32 handle = std::exchange(handle_, 0)) Gpu::freeTexture(handle);
+}
 
 Texture::Texture(Ref<TextureRoot> root, float scale) : root_(std::move(root)), scale_(scale) {
   pixels_ = {0, 0, static_cast<float>(root_->width()), static_cast<float>(root_->height())};
@@ -21,7 +102,10 @@ Ref<Texture> Texture::fromColor(u32 rgb, int width, int height) {
   Pixels pixels{width, height, {}};
   for (int i = 0; i < width * height; ++i)
     for (u32 part : {rgb >> 16, rgb >> 8, rgb, 255u}) pixels.rgba.push_back(static_cast<u8>(part));
-  return fromPixels(pixels);
+  auto texture = fromPixels(pixels);
+  TextureRoot* root = texture->root();
+  root->onRestore = [root, pixels] { root->uploadPixels(pixels); };
+  return texture;
 }
 
 const Ref<Texture>& Texture::white() {

@@ -17,25 +17,38 @@ struct Pixels {
 // One image in the GPU's memory. Textures are regions of it.
 class TextureRoot : public Object {
  public:
-  ~TextureRoot() override { dispose(); }
+  TextureRoot();
+  ~TextureRoot() override;
   u32 handle() const { return handle_; }  // 0 while nothing is uploaded
   int width() const { return width_; }    // in pixels
   int height() const { return height_; }
 
   void uploadPixels(const Pixels& pixels, bool mipMaps = false);
   // Reads one texture container; bytes behind it are ignored. False, with a line in the log, for damaged or
-  // unknown data. done runs later, never inside the call.
+  // unknown data. done runs later, never inside the call. The size is known at once.
   bool uploadAtf(ByteView bytes, std::function<void()> done = {});
-  void updateRegion(int x, int y, const Pixels& pixels);  // replaces part of the image
-  void unload();                                          // frees the GPU's memory; the object stays valid
+  // Replaces part of the image. While a frame is drawn, only parts that nothing has drawn yet.
+  void updateRegion(int x, int y, const Pixels& pixels);
+  void unload();  // frees the GPU's memory; the object stays valid
   void dispose() override { unload(); }
 
   // Called after a lost context, to upload again.
   std::function<void()> onRestore;
 
+  // Grows with every upload anywhere: a new picture may be on the stage without the stage knowing.
+  static u32 revision();
+  bool hasPlainAlpha() const { return plainAlpha_; }  // colours not multiplied by alpha: the shader does it
+
  private:
+  friend class Gpu;
+  static void forgetAll();   // the context is lost
+  static void restoreAll();  // there is a new one
+  bool bind(int width, int height);
   u32 handle_ = 0;
   int width_ = 0, height_ = 0;
+  u32 upload_ = 0;  // the latest; older ones that are still being decoded are dropped
+  bool plainAlpha_ = false;
+  bool mipMaps_ = false;
 };
 
 // A rectangle of a root, measured in points (pixels divided by the scale). A trimmed one remembers its frame:

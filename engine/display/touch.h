@@ -27,4 +27,13 @@ struct TouchEvent : Event {
   std::vector<const Touch*> getTouches(const DisplayObject* object, TouchPhase phase) const;
 };
 
+// The mouse wheel or two fingers on a touch pad. Bubbles from the object under the pointer; whoever scrolls
+// stops it, unless it is at its end and leaves the rest to an outer one.
+struct WheelEvent : Event {
+  WheelEvent(Point global, Point steps) : Event("wheel", true), global(global), steps(steps) {}
+  Point global;  // stage points
+  Point steps;   // notches, fractions included; positive to the right and downwards
+};
+inline constexpr EventType<WheelEvent> WHEEL{"wheel"};
+
 }  // namespace engine

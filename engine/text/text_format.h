@@ -20,7 +20,9 @@ struct TextFormat {
   float indent = 0;
   float leading = 0;  // extra space between lines
   float letterSpacing = 0;
-  Text url;  // makes the whole text a link
+  u32 strokeColor = 0;
+  float strokeWidth = 0;  // of an outline around the letters
+  Text url;               // makes the whole text a link
   Text target;
   bool operator==(const TextFormat&) const = default;
 };

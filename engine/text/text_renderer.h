@@ -11,6 +11,8 @@ class TextRenderer : public DisplayObject {
   virtual void setText(Text text) = 0;
   virtual const TextFormat& format() const = 0;
   virtual void setFormat(const TextFormat& format) = 0;
+  virtual void setHtml(bool html) = 0;      // the text holds markup
+  virtual void setBorder(bool border) = 0;  // a thin frame in the colour of the text
 
   // Lines break at this width when wrapping is on; without wrapping a longer line goes on to the right.
   virtual void setWordWrap(bool wrap) = 0;

@@ -1,6 +1,4 @@
 #pragma once
-#include <tuple>
-
 #include "engine/core/name.h"
 #include "engine/core/types.h"
 
@@ -13,38 +11,40 @@ struct Opt {};
 
 namespace detail {
 template <class T>
-struct ParamOf {
+struct ParameterOf {
   using Type = T;
-  static constexpr bool optional = false;
 };
 template <class T>
-struct ParamOf<Opt<T>> {
+struct ParameterOf<Opt<T>> {
   using Type = T;
-  static constexpr bool optional = true;
 };
 template <class T>
-using Passed = std::conditional_t<std::is_scalar_v<T>, T, const T&>;
-// One address for each list of parameter types: tells at run time whether two declarations agree.
-template <class... Args>
-inline constexpr char kSignature = 0;
+using Parameter = typename ParameterOf<T>::Type;
+// Does not compile for a parameter that every dispatch must give.
+template <class T>
+T leftOut(Opt<T>) {
+  return {};
+}
 }  // namespace detail
 
-// An event of the bus: its name and the types of its parameters, declared once. A listener or a dispatch with other
-// parameters does not compile.
+// An event of the bus: its name and the types of its parameters, declared once. A listener or a dispatch with
+// other parameters does not compile.
 //   inline constexpr Action<i32, Text> ON_RENAMED{"ApplicationCMD_ON_RENAMED"};
 template <class... Args>
 class Action {
  public:
   template <std::size_t N>
   constexpr Action(const char (&name)[N]) : name_(name) {}
+  constexpr explicit Action(Name name) : name_(name) {}
   constexpr Name name() const { return name_; }
 
   // An action whose name is joined at run time, such as the answer to one kind of purchase.
-  Action operator+(std::string_view suffix) const { return Action(Name::intern(Text(name_.text()) + Text(suffix))); }
+  Action operator+(std::string_view suffix) const {
+    return Action(Name::intern(Text(name_.text()).append(suffix)));
+  }
   Action operator+(i64 suffix) const { return *this + std::string_view(std::to_string(suffix)); }
 
  private:
-  explicit constexpr Action(Name name) : name_(name) {}
   Name name_;
 };
 

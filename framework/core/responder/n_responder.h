@@ -1,66 +1,92 @@
 #pragma once
+#include <concepts>
+
 #include "engine/core/callback.h"
 #include "engine/core/event.h"
-#include "engine/core/object.h"
+#include "framework/core/command/i_command.h"
 #include "framework/core/responder/action.h"
 
 namespace framework {
 
-class NResponderCore;
+struct ResponderChain;
+
+struct ResponderOptions {
+  u32 replies = 0;           // calls until it ends; 0: no limit
+  double delay = 0;          // least seconds between two calls
+  u32 order = 0;             // lower runs earlier
+  Object* target = nullptr;  // reached only by dispatches to this object, and ends with it
+};
 
 // The event bus. Parts of the client talk through it without knowing each other.
 //   NResponder::add(ApplicationCMD::ON_RENAMED, this, &Header::onRenamed);
 //   NResponder::dispatch(ApplicationCMD::ON_RENAMED, id, name);
-// A registration ends with its owner, by remove(), or when its replies are used up.
-class NResponder final : public Registration {
+// Each registration is an NResponder. It ends with its owner, by remove() or end(), or when its replies are
+// used up. Adding the same method of the same object again renews the registration in its place.
+class NResponder final : public Object, public Registration {
  public:
-  struct Options {
-    u32 replies = 0;                  // calls until it ends; 0: no limit
-    double delay = 0;                 // least seconds between two calls
-    u32 order = 0;                    // lower runs earlier
-    const Object* target = nullptr;   // reached only by dispatches to this object
-  };
+  using Options = ResponderOptions;
 
   template <class... Args, class O, class F>
-  static NResponder& add(const Action<Args...>& action, O* owner, F listener, Options options = {}) {
-    return insert(*new NResponder(action.name(), *owner, ownedKey(owner, listener), options,
-                                  wrap<Args...>(owner, std::move(listener)), &detail::kSignature<Args...>));
+  static Ref<NResponder> add(const Action<Args...>& action, O* owner, F listener,
+                             const Options& options = {}) {
+    return insert(create<detail::Parameter<Args>...>(action.name(), owner, std::move(listener), options));
   }
-  // Routes an object's own event into the bus: dispatches to that object reach the listener as well.
+  // Routes an object's own event into the bus, as a dispatch to that object with the event.
   template <class E, class O, class F>
-  static NResponder* addNative(EventDispatcher* target, const EventType<E>& type, O* owner, F listener,
-                               Options options = {});
-  // Runs a fresh Command for every dispatch of an action without parameters.
-  template <class Command>
-  static NResponder& addCommand(const Action<>& action, Options options = {});
-  static bool removeCommand(Name action, const Object* target = nullptr);
+  static Ref<NResponder> addNative(EventDispatcher* target, const EventType<E>& type, O* owner, F listener,
+                                   Options options = {}) {
+    options.target = target;
+    auto responder = create<E&>(type, owner, std::move(listener), options);
+    if (Object* route = responder->openRoute()) {
+      auto forward = [](E& event) { dispatchTo(event.currentTarget, Action<E&>(event.type), event); };
+      target->addEventListener(type, route, forward, -static_cast<int>(options.order));
+    }
+    return insert(std::move(responder));
+  }
+  // Runs a new Command for every dispatch.
+  template <std::derived_from<ICommand> Command>
+  static Ref<NResponder> addCommand(const Action<>& action, const Options& options = {}) {
+    return keepCommand(add(
+        action, commandOwner(), [] { Command().execute(); }, options));
+  }
+  static bool removeCommand(const Action<>& action, const Object* target = nullptr);  // the latest one
 
-  // Without a listener or a target, any will do; without any criterion nothing is removed.
+  // Without a listener or a target any will do. True when something was removed.
   template <class... Args, class O, class F>
   static bool remove(const Action<Args...>& action, O* owner, F method, const Object* target = nullptr) {
-    return removeMatching(action.name(), methodKey(owner, method), target);
+    return removeAll({action.name(), owner, methodKey(owner, method), target});
   }
   template <class... Args>
   static bool remove(const Action<Args...>& action, const Object* target = nullptr) {
-    return removeMatching(action.name(), {}, target);
+    return removeAll({action.name(), nullptr, {}, target});
   }
-  static bool removeTarget(const Object* target) { return target && removeMatching({}, {}, target); }
-  template <class... Args>
-  static bool has(const Action<Args...>& action, const Object* target = nullptr) {
-    return hasMatching(action.name(), {}, target);
+  template <class O, class F>
+  requires std::is_member_function_pointer_v<F>
+  static bool remove(O* owner, F method, const Object* target = nullptr) {
+    return removeAll({{}, owner, methodKey(owner, method), target});
   }
+  static bool removeTarget(const Object* target) { return removeAll({{}, nullptr, {}, target}); }
+
   template <class... Args, class O, class F>
   static bool has(const Action<Args...>& action, O* owner, F method, const Object* target = nullptr) {
-    return hasMatching(action.name(), methodKey(owner, method), target);
+    return !find({action.name(), owner, methodKey(owner, method), target}).empty();
+  }
+  template <class... Args>
+  static bool has(const Action<Args...>& action, const Object* target = nullptr) {
+    return !find({action.name(), nullptr, {}, target}).empty();
   }
 
   // Synchronous: every listener has run before it returns.
   template <class... Args, class... Values>
-  static void dispatch(const Action<Args...>& action, const Values&... values) {
-    dispatchTo(nullptr, action, values...);
+  static void dispatch(const Action<Args...>& action, Values&&... values) {
+    dispatchTo(nullptr, action, std::forward<Values>(values)...);
   }
   template <class... Args, class... Values>
-  static void dispatchTo(const Object* target, const Action<Args...>& action, const Values&... values);
+  static void dispatchTo(const Object* target, const Action<Args...>& action, Values&&... values) {
+    static_assert(sizeof...(Values) <= sizeof...(Args), "more values than the action has parameters");
+    raiseWith(std::make_index_sequence<sizeof...(Args) - sizeof...(Values)>{}, target, action,
+              std::forward<Values>(values)...);
+  }
   // The dispatch in progress calls no further listener.
   static void stopPropagate();
 
@@ -72,73 +98,115 @@ class NResponder final : public Registration {
   Name action() const { return action_; }
   const Object* target() const { return target_; }
   bool isNative() const { return isNative_; }
+  u32 replies() const { return replies_; }
+  void setReplies(u32 replies) { replies_ = replies; }
+  double delay() const { return static_cast<double>(delay_) / 1000; }
+  void setDelay(double seconds) { delay_ = static_cast<i64>(seconds * 1000); }
   u32 order() const { return order_; }
-  void setOrder(u32 order) { order_ = order; }
-  u32 replies;
-  double delay;
-  bool paused = false;
+  void setOrder(u32 order);
+  bool isPaused() const { return isPaused_; }
+  void setPaused(bool isPaused) { isPaused_ = isPaused; }  // dispatches pass it by
+  void end();
 
  private:
-  friend class NResponderCore;
   using Arguments = const void* const*;  // the address of each parameter
-  using Listener = std::function<void(Arguments)>;
+  template <class T>
+  using Passed = std::conditional_t<std::is_scalar_v<T> || std::is_reference_v<T>, T, const T&>;
+  // Its address stands for a list of parameter types: declarations of one name may disagree at run time.
+  template <class... Types>
+  static constexpr char kSignature = 0;
 
-  NResponder(Name action, Owner& owner, MethodKey key, const Options& options, Listener listener,
-             const char* signature);
-  ~NResponder() override = default;
-  void ownerEnded() override;
+  struct Call {  // how to reach a listener of any type
+    void (*function)(const NResponder&, Arguments);
+    const char* signature;
+  };
+  struct Criteria {
+    Name action;  // empty: any
+    const Owner* owner;
+    MethodKey listener;
+    const Object* target;
+  };
+  friend struct ResponderChain;
+  struct TargetWatch;
 
-  template <class... Args, class O, class F>
-  static Listener wrap(O* owner, F listener) {
-    using namespace detail;
-    auto function = ownedCallable<void, Passed<typename ParamOf<Args>::Type>...>(owner, std::move(listener));
-    return [function = std::move(function)]([[maybe_unused]] Arguments arguments) {
-      [&]<std::size_t... I>(std::index_sequence<I...>) {
-        function(*static_cast<const typename ParamOf<Args>::Type*>(arguments[I])...);
-      }(std::index_sequence_for<Args...>{});
-    };
+  NResponder(Name action, Owner& owner, const MethodKey& key, Ref<Object> function, Call call,
+             const Options& options);
+  ~NResponder() override;
+  void ownerEnded() override { end(); }
+  void detach();
+  Object* openRoute();
+  bool isPlain() const { return (replies_ | delay_ | isPaused_) == 0; }
+  void callGuarded(Arguments arguments);
+
+  template <class... Types, class O, class F>
+  static Ref<NResponder> create(Name action, O* owner, F listener, const Options& options) {
+    if constexpr (std::is_member_function_pointer_v<F>)
+      return Ref<NResponder>::adopt(new NResponder(action, *owner, methodKey(owner, listener), nullptr,
+                                                   {&callMethod<O, F, Types...>, &kSignature<Types...>},
+                                                   options));
+    else
+      return Ref<NResponder>::adopt(new NResponder(action, *owner, {}, make<Boxed<F>>(std::move(listener)),
+                                                   {&callFunction<F, Types...>, &kSignature<Types...>},
+                                                   options));
   }
-  static NResponder& insert(NResponder& responder);
-  static bool removeMatching(std::optional<Name> action, const MethodKey& key, const Object* target);
-  static bool hasMatching(std::optional<Name> action, const MethodKey& key, const Object* target);
-  static void run(Name action, const Object* target, Arguments arguments, const char* signature);
+  template <class O, class Method, class... Types>
+  static void callMethod(const NResponder& self, Arguments arguments) {
+    Method method;
+    std::memcpy(&method, self.key_.method.data(), sizeof method);
+    auto listener = bindMethod(static_cast<O*>(const_cast<void*>(self.key_.object)), method);
+    callWith<Types...>(listener, arguments);
+  }
+  template <class F, class... Types>
+  static void callFunction(const NResponder& self, Arguments arguments) {
+    callWith<Types...>(static_cast<Boxed<F>*>(self.function_.get())->value, arguments);
+  }
+  template <class... Types, class F>
+  static void callWith(F& listener, [[maybe_unused]] Arguments arguments) {
+    constexpr int count = callableArity<F, Passed<Types>...>;
+    static_assert(count >= 0, "the listener's parameters do not match the action's");
+    [&]<std::size_t... I>(std::index_sequence<I...>) {
+      listener(argument<std::tuple_element_t<I, std::tuple<Types...>>>(arguments[I])...);
+    }
+    (std::make_index_sequence<static_cast<std::size_t>(count)>{});
+  }
+  template <class T>
+  static Passed<T> argument(const void* address) {
+    return *static_cast<std::remove_reference_t<T>*>(const_cast<void*>(address));
+  }
 
-  const Name action_;
+  template <std::size_t... Missing, class... Args, class... Values>
+  static void raiseWith(std::index_sequence<Missing...>, const Object* target, const Action<Args...>& action,
+                        Values&&... values) {
+    raise<detail::Parameter<Args>...>(
+        action.name().hash(), target, std::forward<Values>(values)...,
+        detail::leftOut(std::tuple_element_t<sizeof...(Values) + Missing, std::tuple<Args...>>{})...);
+  }
+  template <class... Types>
+  static void raise(u64 action, const Object* target, Passed<Types>... values) {
+    const void* const arguments[] = {static_cast<const void*>(std::addressof(values))..., nullptr};
+    run(action, target, arguments, &kSignature<Types...>);
+  }
+  static void run(u64 action, const Object* target, Arguments arguments, const char* signature);
+  static Ref<NResponder> insert(Ref<NResponder> responder);
+  static std::vector<Ref<NResponder>> find(const Criteria& criteria);
+  static bool removeAll(const Criteria& criteria);
+  static Object* commandOwner();
+  static Ref<NResponder> keepCommand(Ref<NResponder> command);
+
+  const Call call_;
   const MethodKey key_;
   const Object* const target_;
-  Listener listener_;
-  const char* const signature_;
+  u32 replies_;
   u32 order_;
+  i64 delay_;  // in milliseconds
+  bool isPaused_ = false;
   bool isNative_ = false;
-  i64 lastCall_ = INT64_MIN;  // when its last call returned
+  const Name action_;
+  const Ref<Object> function_;       // a listener that is no method
+  ResponderChain* chain_ = nullptr;  // none when it has ended
+  i64 lastCall_ = -1;  // when its last call returned, counted while it has a delay or a number of replies
+  std::unique_ptr<TargetWatch> targetWatch_;
+  Ref<Object> route_;  // listens to the target's own event; shared by the native registrations of one event
 };
-
-template <class... Args, class... Values>
-void NResponder::dispatchTo(const Object* target, const Action<Args...>& action, const Values&... values) {
-  constexpr std::size_t given = sizeof...(Values), taken = sizeof...(Args);
-  static_assert(given <= taken, "more values than the action has parameters");
-  std::tuple<typename detail::ParamOf<Args>::Type...>* none = nullptr;
-  [&]<std::size_t... I>(std::index_sequence<I...>) {
-    static_assert(((I < given || detail::ParamOf<Args>::optional) && ...), "the action has more parameters");
-    // A value of exactly the right type travels by its address; another is converted once.
-    auto hold = [&]<std::size_t N>(std::integral_constant<std::size_t, N>) -> decltype(auto) {
-      using Type = std::remove_cvref_t<decltype(std::get<N>(*none))>;
-      if constexpr (N >= given) {
-        return Type{};
-      } else {
-        using Value = std::tuple_element_t<N, std::tuple<Values...>>;
-        const Value& value = std::get<N>(std::forward_as_tuple(values...));
-        if constexpr (std::is_same_v<Value, Type>)
-          return static_cast<const Type&>(value);
-        else
-          return Type(value);
-      }
-    };
-    [&](const auto&... held) {
-      const void* arguments[taken + 1] = {static_cast<const void*>(std::addressof(held))..., nullptr};
-      run(action.name(), target, arguments, &detail::kSignature<Args...>);
-    }(hold(std::integral_constant<std::size_t, I>{})...);
-  }(std::index_sequence_for<Args...>{});
-}
 
 }  // namespace framework

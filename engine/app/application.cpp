@@ -1,0 +1,342 @@
+#include "engine/app/application.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+#include <malloc.h>
+
+#include <chrono>
+
+#include "engine/app/statistics.h"
+#include "engine/app/window.h"
+#include "engine/core/clock.h"
+#include "engine/core/errors.h"
+#include "engine/core/loop.h"
+#include "engine/display/gl_painter.h"
+#include "engine/display/gpu.h"
+
+namespace engine {
+namespace {
+
+double seconds() {
+  using namespace std::chrono;
+  return duration<double>(steady_clock::now().time_since_epoch()).count();
+}
+
+// The whole state of the facade. Stages and listeners outlive a closed window.
+struct State {
+  Ref<EventDispatcher> events = make<EventDispatcher>();
+  Ref<Stage> stage = make<Stage>(), nativeStage = make<Stage>();
+  Application::Switches switches;
+  Platform platform = Platform::Pc;
+  std::unique_ptr<Signal<>> whenActive = std::make_unique<Signal<>>();  // calls that wait, each made once
+  Ref<DisplayObject> root;
+  Ref<Statistics> statistics;
+  Rect viewPort{0, 0, 1280, 720};
+  Orientation orientation = Orientation::Default;
+  bool active = true, rendering = true, exits = false;
+
+  std::unique_ptr<Window> window;
+  GlPainter painter;
+  u32 drawnRevision = 0;
+  double interval = 1. / 60, lastFrame = 0, nextFrame = 0;
+  i64 lastMillis = 0;
+  bool framesRest = true;       // nobody listened at the last one
+  std::vector<Stage*> touched;  // the stage of each finger that is down, by number
+};
+State& app() {
+  static auto* state = new State;
+  return *state;
+}
+
+Point toStage(Point pixel) {
+  const State& state = app();
+  return {(pixel.x - state.viewPort.x) * state.stage->stageWidth() / state.viewPort.width,
+          (pixel.y - state.viewPort.y) * state.stage->stageHeight() / state.viewPort.height};
+}
+
+// What lies on the native stage is touched first; a finger stays with the stage where it came down.
+Stage* stageAt(Point pixel) {
+  State& state = app();
+  return state.nativeStage->hitTest(pixel) == state.nativeStage ? state.stage.get() : state.nativeStage.get();
+}
+Point onStage(const Stage* stage, Point pixel) { return stage == app().stage ? toStage(pixel) : pixel; }
+
+void sizeChanged() {
+  State& state = app();
+  Point size = state.window->size();
+  if (size.x <= 0 || size.y <= 0) return;
+  state.viewPort = {0, 0, size.x, size.y};
+  state.nativeStage->setStageSize(size.x, size.y);
+  state.stage->setStageSize(size.x, size.y);
+  state.stage->requestFrame();
+}
+
+void handle(const SDL_Event& event) {
+  State& state = app();
+  switch (event.type) {
+    case SDL_QUIT: Application::exit(); break;
+    case SDL_WINDOWEVENT:
+      // Losing the focus deactivates nothing: players watch the game beside other windows.
+      switch (event.window.event) {
+        case SDL_WINDOWEVENT_SIZE_CHANGED: sizeChanged(); break;
+        case SDL_WINDOWEVENT_EXPOSED: state.stage->requestFrame(); break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_HIDDEN: Application::setActive(false); break;
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_SHOWN: Application::setActive(true); break;
+      }
+      break;
+    default: handleInput(event, *state.window);
+  }
+}
+
+bool needsDrawing() {
+  State& state = app();
+  return state.rendering && state.active &&
+         (state.stage->needsFrame() || state.nativeStage->needsFrame() ||
+          TextureRoot::revision() != state.drawnRevision);
+}
+
+void restoreContext() {
+  State& state = app();
+  note("the graphics context was lost");
+  state.painter.contextLost();
+  if (state.switches.restoresContext && !state.window->makeContext()) note("no new graphics context");
+  state.stage->requestFrame();
+}
+
+void draw() {
+  State& state = app();
+  Point size = state.window->size();
+  Stage& stage = *state.stage;
+  state.painter.clear(0);
+  state.painter.begin(state.viewPort, {stage.stageWidth(), stage.stageHeight()}, size);
+  guarded([&] { stage.drawFrame(state.painter); });
+  state.painter.end();
+  state.painter.begin({0, 0, size.x, size.y}, size, size);
+  guarded([&] {
+    state.nativeStage->drawFrame(state.painter);
+    if (state.statistics) state.statistics->draw(state.painter, {}, 1);
+  });
+  state.painter.end();
+  state.drawnRevision = TextureRoot::revision();
+  if (state.statistics) state.statistics->count(state.painter.drawCalls());
+  if (!state.switches.checksErrors) return;
+  while (u32 error = glGetError()) note("graphics error " + std::to_string(error));
+}
+
+// The seconds since the last frame. After a rest the first one begins anew, so that nothing jumps.
+double measureFrame(double now) {
+  State& state = app();
+  double elapsed = now - std::exchange(state.lastFrame, now);
+  i64 millis = Clock::millis();
+  double byClock = static_cast<double>(millis - std::exchange(state.lastMillis, millis)) / 1000;
+  if (std::abs(byClock - elapsed) > 0.002) elapsed = byClock;  // somebody moved the clock
+  return std::exchange(state.framesRest, frameSignal().empty()) ? std::min(elapsed, state.interval) : elapsed;
+}
+
+void frame() {
+  State& state = app();
+  double now = seconds();
+  if ((frameSignal().empty() && !needsDrawing()) || now < state.nextFrame) return;
+  frameSignal().emitThrough([](auto&& call) { guarded(call); }, measureFrame(now));
+  state.nextFrame = std::max(state.nextFrame, now - state.interval) + state.interval;
+  if (!needsDrawing()) return;
+  if (!Gpu::hasContext() || state.window->isContextLost()) return restoreContext();
+  draw();
+  state.window->present();
+  // The display sets the pace where it does; then the timer must not miss its beat.
+  if (!state.window->isHeadless()) state.nextFrame = std::min(state.nextFrame, now + state.interval * 0.8);
+}
+
+int sleepTime(int longest) {
+  State& state = app();
+  i64 time = untilNextTimer();
+  if (longest >= 0 && (time < 0 || time > longest)) time = longest;
+  if (!frameSignal().empty() || needsDrawing()) {
+    double frame = std::ceil(std::max(0., state.nextFrame - seconds()) * 1000);
+    if (time < 0 || frame < static_cast<double>(time)) time = static_cast<i64>(frame);
+  }
+  return static_cast<int>(std::min<i64>(time, 1'000'000));
+}
+
+}  // namespace
+
+bool Application::open(const Settings& settings) {
+  State& state = app();
+  auto window = std::make_unique<Window>();
+  if (!window->open(settings)) return false;
+  state.window = std::move(window);
+  state.platform = settings.platform;
+  state.exits = false;
+  onPosted(&Window::wake);
+  sizeChanged();
+  return true;
+}
+
+void Application::close() {
+  State& state = app();
+  onPosted({});
+  disposeRoot();
+  hideStatistics();
+  state.painter.contextLost();
+  state.window = nullptr;
+}
+
+void Application::run() {
+  while (!app().exits) turn(-1);
+}
+void Application::exit() {
+  app().exits = true;
+  Window::wake();
+}
+
+void Application::turn(int milliseconds) {
+  State& state = app();
+  if (int time = sleepTime(milliseconds)) state.window->wait(time);
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) guarded([&] { handle(event); });
+  Window::acknowledge();
+  state.nativeStage->flushTouches();
+  state.stage->flushTouches();
+  runPosted();
+  runTimers();
+  frame();
+}
+
+EventDispatcher& Application::events() { return *app().events; }
+Stage& Application::stage() { return *app().stage; }
+Stage& Application::nativeStage() { return *app().nativeStage; }
+Application::Switches& Application::switches() { return app().switches; }
+
+bool Application::isActive() { return app().active; }
+void Application::setActive(bool active) {
+  State& state = app();
+  if (std::exchange(state.active, active) == active) return;
+  if (active) {
+    state.events->dispatchEventWith(ACTIVATE);
+    state.stage->requestFrame();
+    auto waiting = std::exchange(state.whenActive, std::make_unique<Signal<>>());
+    waiting->emitThrough([](auto&& call) { guarded(call); });
+  } else {
+    state.stage->cancelTouches();
+    state.nativeStage->cancelTouches();
+    state.events->dispatchEventWith(DEACTIVATE);
+    if (state.platform == Platform::Ios) state.events->dispatchEventWith(SUSPEND);
+  }
+}
+void Application::whenActive(Owner& owner, std::function<void()> call) {
+  if (isActive())
+    call();
+  else
+    app().whenActive->add(&owner, std::move(call));
+}
+
+Platform Application::platform() { return app().platform; }
+Rect Application::viewPort() { return app().viewPort; }
+void Application::setViewPort(const Rect& pixels) {
+  if (pixels.isEmpty()) return;
+  app().viewPort = pixels;
+  app().stage->requestFrame();
+}
+Rect Application::toDevice(const Rect& r) {
+  const State& state = app();
+  float x = state.viewPort.width / state.stage->stageWidth(),
+        y = state.viewPort.height / state.stage->stageHeight();
+  return {state.viewPort.x + r.x * x, state.viewPort.y + r.y * y, r.width * x, r.height * y};
+}
+
+double Application::frameRate() { return 1 / app().interval; }
+void Application::setFrameRate(double perSecond) {
+  State& state = app();
+  state.interval = 1 / std::clamp(perSecond, 0.01, 1000.);
+  state.nextFrame = std::min(state.nextFrame, seconds() + state.interval);
+}
+
+Orientation Application::orientation() { return app().orientation; }
+void Application::setOrientation(Orientation orientation) {
+  State& state = app();
+  if (std::exchange(state.orientation, orientation) == orientation) return;
+  // Turning a phone that stands upright lays its screen on the side; a desktop window does the same.
+  Point size{state.nativeStage->stageWidth(), state.nativeStage->stageHeight()};
+  if (state.window && (orientation != Orientation::Default) == (size.x < size.y)) {
+    Point ratio = state.window->pixelRatio();
+    state.window->resize(static_cast<int>(size.y / ratio.y), static_cast<int>(size.x / ratio.x));
+    sizeChanged();
+  }
+  state.events->dispatchEventWith(ORIENTATION_CHANGE);
+}
+
+void Application::touch(int id, TouchPhase phase, Point pixel) {
+  auto& stages = app().touched;
+  auto index = static_cast<std::size_t>(id);
+  if (index >= stages.size()) stages.resize(index + 1);
+  Stage*& stage = stages[index];
+  if (phase == TouchPhase::Began || phase == TouchPhase::Hover || !stage) {
+    Stage* under = stageAt(pixel);
+    if (stage && stage != under) stage->touch(id, TouchPhase::Cancelled, onStage(stage, pixel));
+    stage = under;
+  }
+  stage->touch(id, phase, onStage(stage, pixel));
+}
+
+void Application::wheel(Point pixel, Point steps) {
+  Stage* stage = stageAt(pixel);
+  stage->wheel(onStage(stage, pixel), steps);
+}
+
+void Application::key(KeyEvent& event) {
+  events().dispatchEvent(event);
+  if (event.type == KEY_DOWN && event.key == Key::Back && !event.isPrevented()) exit();
+}
+
+void Application::createRoot(std::function<Ref<DisplayObject>()> factory) {
+  setTimeout(&stage(), 0, [factory = std::move(factory)] {
+    State& state = app();
+    disposeRoot();
+    state.root = factory();
+    state.stage->addChild(state.root);
+    state.events->dispatchEventWith(ROOT_CREATED, false, state.root);
+  });
+}
+void Application::disposeRoot() {
+  if (auto root = std::exchange(app().root, nullptr)) root->removeFromParent(true);
+}
+void Application::start() {
+  app().rendering = true;
+  app().stage->requestFrame();
+}
+void Application::stop() { app().rendering = false; }
+bool Application::hasContext() { return Gpu::hasContext(); }
+void Application::loseContext() { restoreContext(); }
+
+Pixels Application::screenshot() {
+  State& state = app();
+  if (!state.window || !Gpu::hasContext()) return {};
+  draw();
+  Point size = state.window->size();
+  Pixels pixels{static_cast<int>(size.x), static_cast<int>(size.y), {}};
+  std::size_t row = static_cast<std::size_t>(pixels.width) * 4,
+              rows = static_cast<std::size_t>(pixels.height);
+  pixels.rgba.resize(row * rows);
+  glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.rgba.data());
+  auto at = [&](std::size_t y) { return pixels.rgba.begin() + static_cast<std::ptrdiff_t>(y * row); };
+  for (std::size_t y = 0; y < rows / 2; ++y) std::swap_ranges(at(y), at(y + 1), at(rows - 1 - y));
+  for (std::size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 255;
+  state.window->present();
+  return pixels;
+}
+
+void Application::showStatistics(Point place, float scale) {
+  State& state = app();
+  if (!state.statistics) state.statistics = make<Statistics>();
+  state.statistics->setPosition(place.x, place.y);
+  state.statistics->setScale(scale);
+  state.nativeStage->requestFrame();
+}
+void Application::hideStatistics() {
+  app().statistics = nullptr;
+  app().nativeStage->requestFrame();
+}
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+#include "engine/app/command_line.h"
+
+#include <charconv>
+#include <cstdio>
+
+#include "engine/app/application.h"
+
+namespace engine {
+
+Text CommandLine::help() const {
+  Text text;
+  for (const Option& option : options_) {
+    Text use = Text(option.name) + (option.argument.empty() ? "" : " ") + Text(option.argument);
+    use.resize(std::max<std::size_t>(use.size() + 2, 28), ' ');
+    text += "  " + use + Text(option.help) + "\n";
+  }
+  return text;
+}
+
+bool CommandLine::parse(int count, const char* const* arguments) {
+  for (int i = 1; i < count; ++i) {
+    std::string_view name = arguments[i];
+    auto option =
+        std::find_if(options_.begin(), options_.end(), [&](const Option& o) { return o.name == name; });
+    bool known = option != options_.end(), stands = known && option->argument.empty();
+    if (known && (stands || i + 1 < count) && option->apply(stands ? "" : arguments[++i])) continue;
+    std::fprintf(stderr, "%s %s\n%s", known ? "wrong use of" : "unknown option", Text(name).c_str(),
+                 help().c_str());
+    return false;
+  }
+  return true;
+}
+
+void addWindowOptions(CommandLine& line, Settings& settings) {
+  line.add({"--headless", "", "draws off screen, without a display",
+            [&](std::string_view) { return settings.headless = true; }});
+  line.add({"--size", "WxH", "the size of the window", [&](std::string_view text) {
+              const char* end = text.data() + text.size();
+              auto [cross, error] = std::from_chars(text.data(), end, settings.width);
+              if (error != std::errc{} || cross == end || *cross != 'x') return false;
+              auto [last, wrong] = std::from_chars(cross + 1, end, settings.height);
+              return wrong == std::errc{} && last == end && settings.width > 0 && settings.height > 0;
+            }});
+  line.add({"--platform", "pc|android|ios", "follows the rules of this platform", [&](std::string_view text) {
+              constexpr std::string_view kNames[] = {"pc", "android", "ios"};
+              auto at = std::find(std::begin(kNames), std::end(kNames), text);
+              settings.platform = static_cast<Platform>(at - std::begin(kNames));
+              return at != std::end(kNames);
+            }});
+}
+
+}  // namespace engine

@@ -1,0 +1,43 @@
+#include <SDL.h>
+#include <arpa/inet.h>
+#include <ifaddrs.h>
+#include <malloc.h>
+#include <net/if.h>
+#include <sys/utsname.h>
+
+#include "engine/app/application.h"
+
+namespace engine {
+
+void Application::keepAwake(bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+void Application::collectMemory() { malloc_trim(0); }
+
+Text Application::osName() { return platform() == Platform::Ios ? "iPhone OS" : SDL_GetPlatform(); }
+Text Application::osDescription() {
+  utsname system{};
+  return uname(&system) == 0 ? osName() + " " + system.release : osName();
+}
+Text Application::runtimeVersion() {
+  static constexpr const char* kVersions[] = {"LNX 1.0", "AND 1.0", "IOS 1.0"};
+  return kVersions[static_cast<int>(platform())];
+}
+
+List<Text> Application::networkAddresses() {
+  List<Text> addresses;
+  ifaddrs* interfaces = nullptr;
+  if (getifaddrs(&interfaces) != 0) return addresses;
+  for (ifaddrs* at = interfaces; at; at = at->ifa_next) {
+    if (!at->ifa_addr || !(at->ifa_flags & IFF_UP) || at->ifa_flags & IFF_LOOPBACK) continue;
+    int family = at->ifa_addr->sa_family;
+    const void* address = family == AF_INET ? &reinterpret_cast<sockaddr_in*>(at->ifa_addr)->sin_addr
+                          : family == AF_INET6
+                              ? static_cast<void*>(&reinterpret_cast<sockaddr_in6*>(at->ifa_addr)->sin6_addr)
+                              : nullptr;
+    char text[INET6_ADDRSTRLEN];
+    if (address && inet_ntop(family, address, text, sizeof text)) addresses.emplace_back(text);
+  }
+  freeifaddrs(interfaces);
+  return addresses;
+}
+
+}  // namespace engine

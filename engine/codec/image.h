@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core/background.h"
+#include "engine/display/texture.h"
+
+namespace engine {
+
+// PNG, JPEG or GIF (its first frame). Empty, with a line in the log, for anything else. From any thread.
+Pixels decodeImage(ByteView bytes);
+Bytes encodePng(const Pixels& pixels);
+
+// The same on another thread:  decodeImage(this, bytes, [=](Pixels& pixels) { ... });
+template <class O, class Done>
+TicketId decodeImage(O* owner, Bytes bytes, Done done) {
+  return inBackground(
+      owner, [bytes = std::move(bytes)] { return decodeImage(bytes); }, std::move(done));
+}
+
+// Pixels carry colours multiplied by alpha; files do not.
+void multiplyAlpha(Pixels& pixels);
+void divideAlpha(Pixels& pixels);
+
+}  // namespace engine

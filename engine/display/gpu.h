@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/core/types.h"
+
+namespace engine {
+
+// What the present GPU context can do. Without one (tests, tools) textures keep their sizes and nothing else.
+class Gpu {
+ public:
+  enum class Blocks : u8 { None, Dxt1, Dxt5, Etc1 };  // formats of compressed textures
+
+  static bool hasContext();
+  static bool isSoftware();  // compressed textures are decoded when they load: drawing them is slow there
+  static bool supports(Blocks format);
+  static int maxTextureSize();
+
+  // For the window. After a new context every texture uploads itself again.
+  static void contextCreated();
+  static void contextLost();
+
+  // For the painter: a texture that is freed while its frame is collected goes afterwards.
+  static void holdTextures(bool hold);
+  static void freeTexture(u32 handle);
+};
+
+}  // namespace engine

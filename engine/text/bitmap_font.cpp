@@ -1,0 +1,73 @@
+#include "engine/text/bitmap_font.h"
+
+#include <pugixml.hpp>
+
+#include "engine/core/errors.h"
+
+namespace engine {
+
+static u64 pairOf(char32_t first, char32_t second) { return u64{first} << 32 | second; }
+
+Ref<BitmapFont> BitmapFont::read(std::string_view xml, const Ref<Texture>& texture) {
+  pugi::xml_document document;
+  document.load_buffer(xml.data(), xml.size());
+  pugi::xml_node root = document.document_element(), info = root.child("info"), common = root.child("common");
+  float size = std::abs(info.attribute("size").as_float()), line = common.attribute("lineHeight").as_float();
+  if (!(size > 0) || !(line > 0) || !texture || !texture->root()) {
+    note("Not a bitmap font: " + Text(info.attribute("face").as_string()));
+    return nullptr;
+  }
+  auto font = make<BitmapFont>();
+  font->name_ = info.attribute("face").as_string();
+  font->size_ = size / texture->scale();
+  font->texture_ = texture;
+  font->page_.root = texture->root();
+  font->ascent = common.attribute("base").as_float(line) / size;
+  font->descent = line / size - font->ascent;
+  const Rect& content = texture->content();
+  for (pugi::xml_node node : root.child("chars").children("char")) {
+    auto ems = [&](const char* name) { return node.attribute(name).as_float() / size; };
+    auto points = [&](const char* name) { return node.attribute(name).as_float() / texture->scale(); };
+    Glyph& glyph = font->glyphs_[node.attribute("id").as_uint()];
+    glyph.advance = ems("xadvance");
+    Rect place{points("x") - content.x, points("y") - content.y, points("width"), points("height")};
+    if (place.isEmpty()) continue;
+    auto corners = texture->region(place)->corners();
+    glyph.quad = {.page = &font->page_,
+                  .x = ems("xoffset"),
+                  .y = ems("yoffset") - font->ascent,
+                  .width = ems("width"),
+                  .height = ems("height"),
+                  .u0 = corners[0].u,
+                  .v0 = corners[0].v,
+                  .u1 = corners[3].u,
+                  .v1 = corners[3].v};
+  }
+  for (pugi::xml_node node : root.child("kernings").children("kerning"))
+    font->kernings_[pairOf(node.attribute("first").as_uint(), node.attribute("second").as_uint())] =
+        node.attribute("amount").as_float() / size;
+  return font;
+}
+
+void BitmapFont::shape(std::span<const TextChar> run, List<ShapedGlyph>& glyphs) {
+  for (std::size_t i = 0; i < run.size(); ++i) {
+    auto glyph = glyphs_.find(run[i].character);
+    float advance = glyph == glyphs_.end() ? 0.5f : glyph->second.advance;
+    if (i + 1 < run.size() && !kernings_.empty()) {
+      auto kerning = kernings_.find(pairOf(run[i].character, run[i + 1].character));
+      if (kerning != kernings_.end()) advance += kerning->second;
+    }
+    glyphs.push_back({run[i].character, run[i].offset, advance, 0, 0});
+  }
+}
+
+bool BitmapFont::draw(u32 glyph, Point pen, float pixelsPerEm, float, GlyphQuad& quad) {
+  auto found = glyphs_.find(glyph);
+  if (found == glyphs_.end() || !found->second.quad.page) return false;
+  quad = found->second.quad;
+  quad.x = std::round(pen.x + quad.x * pixelsPerEm), quad.y = std::round(pen.y + quad.y * pixelsPerEm);
+  quad.width *= pixelsPerEm, quad.height *= pixelsPerEm;
+  return true;
+}
+
+}  // namespace engine

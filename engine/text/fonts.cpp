@@ -1,0 +1,126 @@
+#include <SDL.h>
+
+#include <set>
+
+#include "engine/core/errors.h"
+#include "engine/core/loop.h"
+#include "engine/text/bitmap_font.h"
+#include "engine/text/outline_face.h"
+
+namespace engine {
+
+// What ships with every client. The first is the standard font; every text falls back on all of them in turn.
+constexpr struct {
+  const char* name;
+  std::array<const char*, 4> files;  // regular, bold, italic, both
+} kShipped[] = {
+    {"Arial",
+     {"LiberationSans-Regular.ttf", "LiberationSans-Bold.ttf", "LiberationSans-Italic.ttf",
+      "LiberationSans-BoldItalic.ttf"}},
+    {"WenQuanYi Micro Hei", {"wqy-microhei.ttc"}},  // Chinese, Japanese, Korean, Vietnamese, signs
+    {"Loma", {"Loma.ttf", "Loma-Bold.ttf", "Loma-Oblique.ttf", "Loma-BoldOblique.ttf"}},  // Thai
+};
+
+// Signs that no shipped font draws, and what looks like them: the Japanese wave dash.
+constexpr std::pair<char32_t, char32_t> kLookalikes[] = {{0x301C, 0xFF5E}};
+
+namespace {
+
+struct Fonts {
+  std::map<Text, FontFamily, std::less<>> families;
+  std::map<std::pair<Text, int>, std::unique_ptr<OutlineFace>> faces;  // by file and what is made up
+  u32 version = 1;
+
+  Fonts() {
+    for (const auto& font : kShipped) {
+      FontFamily& family = families[font.name];
+      for (std::size_t i = 0; i < font.files.size(); ++i)
+        if (font.files[i]) family.files[i] = font.files[i];
+    }
+  }
+  void changed() {
+    ++version;
+    for (auto& [name, family] : families)
+      for (auto& chain : family.chains) chain.clear();
+  }
+  FontFace* open(const Text& file, int madeUp) {
+    auto [place, isNew] = faces.try_emplace({file, madeUp});
+    if (isNew) {
+      static const Text folder = [] {
+        std::unique_ptr<char, decltype(&SDL_free)> base(SDL_GetBasePath(), SDL_free);
+        return Text(base ? base.get() : "") + "fonts/";
+      }();
+      bool isPath = file.find('/') != Text::npos;
+      place->second = OutlineFace::open(isPath ? file : folder + file, madeUp & 1, madeUp & 2);
+    }
+    return place->second.get();
+  }
+  // The face for a style (1 bold, 2 italic), from the nearest file that there is.
+  FontFace* open(const FontFamily& family, int style) {
+    for (int have : {style, style & 1, style & 2, 0, 1, 2, 3})
+      if (const Text& file = family.files[static_cast<std::size_t>(have)]; !file.empty())
+        return open(file, style & ~have);
+    return nullptr;
+  }
+};
+
+Fonts& fonts() {
+  static auto* all = new Fonts;
+  return *all;
+}
+
+}  // namespace
+
+void registerFont(const Text& name, const Text& file, bool bold, bool italic) {
+  fonts().families[name].files[static_cast<std::size_t>(bold + 2 * italic)] = file;
+  fonts().changed();
+}
+
+void BitmapFont::add(const Text& name, const Ref<BitmapFont>& font) {
+  fonts().families[name].bitmap = font;
+  fonts().changed();
+}
+BitmapFont* BitmapFont::get(std::string_view name) {
+  auto found = fonts().families.find(name);
+  return found == fonts().families.end() ? nullptr : found->second.bitmap.get();
+}
+
+Signal<char32_t>& missingCharacter() {
+  static auto* signal = new Signal<char32_t>;
+  return *signal;
+}
+
+FontFamily& fontFamily(std::string_view name) {
+  auto found = fonts().families.find(name);
+  return found == fonts().families.end() ? fonts().families.find(kShipped[0].name)->second : found->second;
+}
+u32 fontsVersion() { return fonts().version; }
+
+const List<FontFace*>& FontFamily::chain(bool bold, bool italic) {
+  int style = bold + 2 * italic;
+  List<FontFace*>& chain = chains[static_cast<std::size_t>(style)];
+  if (!chain.empty()) return chain;
+  auto add = [&](FontFace* face) {
+    if (face && std::find(chain.begin(), chain.end(), face) == chain.end()) chain.push_back(face);
+  };
+  add(bitmap.get());
+  add(fonts().open(*this, style));
+  for (const auto& font : kShipped) add(fonts().open(fonts().families[font.name], style));
+  static BitmapFont none;  // without any file texts are invisible, and nothing else happens
+  if (chain.empty()) add(&none);
+  return chain;
+}
+
+FontFace& FontFamily::faceFor(char32_t& character, bool bold, bool italic) {
+  const List<FontFace*>& all = chain(bold, italic);
+  for (FontFace* face : all)
+    if (face->has(character)) return *face;
+  for (auto [missing, alike] : kLookalikes)
+    if (character == missing) return character = alike, faceFor(character, bold, italic);
+  static std::set<char32_t> missing;
+  if (missing.insert(character).second) runOnMain([character] { missingCharacter()(character); });
+  // The empty box of an outline font; a bitmap font has none.
+  return *all[all.size() > 1 && all.front() == bitmap.get() ? 1 : 0];
+}
+
+}  // namespace engine

@@ -1,0 +1,115 @@
+#include "engine/text/glyph_cache.h"
+
+namespace engine {
+
+constexpr int kPageSize = 2048;
+constexpr int kSolidSize = 4;      // a white corner of each page
+constexpr std::size_t kPages = 3;  // more only while all are in use
+constexpr u32 kIdleFrames = 30;
+
+GlyphCache& GlyphCache::instance() {
+  static auto* cache = new GlyphCache;
+  return *cache;
+}
+
+const GlyphQuad* GlyphCache::find(u64 key) const {
+  auto found = glyphs_.find(key);
+  return found == glyphs_.end() ? nullptr : &found->second;
+}
+
+const GlyphQuad& GlyphCache::add(u64 key, int width, int height, int left, int top, const u8* coverage,
+                                 int pitch) {
+  ++rendered_;
+  width = std::min(width, kPageSize - 2), height = std::min(height, kPageSize - 2);
+  if (width <= 0 || height <= 0) return glyphs_[key] = {};
+  // A clear border keeps neighbours out when a text is drawn scaled.
+  scratch_.width = width + 2, scratch_.height = height + 2;
+  scratch_.rgba.assign(static_cast<std::size_t>(scratch_.width * scratch_.height * 4), 0);
+  for (int y = 0; y < height; ++y) {
+    u8* to = &scratch_.rgba[static_cast<std::size_t>(((y + 1) * scratch_.width + 1) * 4)];
+    for (int x = 0; x < width; ++x, to += 4) std::fill_n(to, 4, coverage[y * pitch + x]);
+  }
+  Place place = makeRoom(scratch_.width, scratch_.height);
+  place.page->root->updateRegion(place.x, place.y, scratch_);
+  auto part = [](int pixels) { return static_cast<float>(pixels) / kPageSize; };
+  return glyphs_[key] = {.page = place.page,
+                         .x = static_cast<float>(left - 1),
+                         .y = static_cast<float>(-top - 1),
+                         .width = static_cast<float>(scratch_.width),
+                         .height = static_cast<float>(scratch_.height),
+                         .u0 = part(place.x),
+                         .v0 = part(place.y),
+                         .u1 = part(place.x + scratch_.width),
+                         .v1 = part(place.y + scratch_.height)};
+}
+
+GlyphQuad GlyphCache::solid() {
+  Page& page = pages_.empty() ? addPage() : *pages_.back();
+  constexpr float kMiddle = kSolidSize / 2.f / kPageSize;
+  return {.page = &page, .u0 = kMiddle, .v0 = kMiddle, .u1 = kMiddle, .v1 = kMiddle};
+}
+
+GlyphCache::Place GlyphCache::makeRoom(int width, int height) {
+  Place place;
+  for (auto page = pages_.rbegin(); page != pages_.rend(); ++page)
+    if (fit(**page, width, height, place)) return place;
+  if (pages_.size() >= kPages) {
+    auto oldest = std::min_element(pages_.begin(), pages_.end(),
+                                   [](auto& a, auto& b) { return a->lastFrame < b->lastFrame; });
+    if ((*oldest)->lastFrame + kIdleFrames < frame) {
+      std::rotate(oldest, oldest + 1, pages_.end());
+      clear(*pages_.back());
+      fit(*pages_.back(), width, height, place);
+      return place;
+    }
+  }
+  fit(addPage(), width, height, place);
+  return place;
+}
+
+// Glyphs stand side by side on shelves of about their height.
+bool GlyphCache::fit(Page& page, int width, int height, Place& place) {
+  int wanted = (height + 3) / 4 * 4;
+  bool isNewPossible = page.used + wanted <= kPageSize;
+  Shelf* best = nullptr;
+  for (Shelf& shelf : page.shelves)
+    if (shelf.height >= height && shelf.used + width <= kPageSize &&
+        (!isNewPossible || shelf.height <= wanted + wanted / 4) && (!best || shelf.height < best->height))
+      best = &shelf;
+  if (!best) {
+    if (!isNewPossible) return false;
+    best = &page.shelves.emplace_back(Shelf{page.used, wanted, 0});
+    page.used += wanted;
+  }
+  place = {&page, best->used, best->top};
+  best->used += width;
+  return true;
+}
+
+GlyphCache::Page& GlyphCache::addPage() {
+  Page& page = *pages_.emplace_back(std::make_unique<Page>());
+  page.root = make<TextureRoot>();
+  page.root->onRestore = [this, &page] {
+    clear(page);
+    upload(page);
+  };
+  clear(page);
+  upload(page);
+  return page;
+}
+
+void GlyphCache::clear(Page& page) {
+  if (std::erase_if(glyphs_, [&](const auto& glyph) { return glyph.second.page == &page; })) ++version_;
+  page.shelves.assign(1, {0, kSolidSize, kSolidSize});
+  page.used = kSolidSize;
+  page.lastFrame = frame;
+}
+
+void GlyphCache::upload(Page& page) {
+  Pixels pixels{kPageSize, kPageSize, Bytes(std::size_t{4} * kPageSize * kPageSize)};
+  for (int y = 0; y < kSolidSize; ++y)
+    std::fill_n(&pixels.rgba[static_cast<std::size_t>(y * kPageSize * 4)], kSolidSize * 4, u8{255});
+  page.root->uploadPixels(pixels);
+}
+
+}  // namespace engine

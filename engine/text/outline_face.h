@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/text/font.h"
+
+struct FT_FaceRec_;
+struct hb_font_t;
+
+namespace engine {
+
+// A face of a font file. Faces that have no file of their own are made bold or slanted.
+class OutlineFace final : public FontFace {
+ public:
+  // None when the file is missing or damaged.
+  static std::unique_ptr<OutlineFace> open(const Text& file, bool makeBold, bool makeItalic);
+  ~OutlineFace() override;
+  bool has(char32_t character) const override;
+  void shape(std::span<const TextChar> run, List<ShapedGlyph>& glyphs) override;
+  bool draw(u32 glyph, Point pen, float pixelsPerEm, float stroke, GlyphQuad& quad) override;
+
+ private:
+  OutlineFace() = default;
+  // Leaves the glyph's coverage in the cache under the key.
+  const GlyphQuad& render(u64 key, u32 glyph, float pixels, float shift, float stroke);
+  hb_font_t* font_ = nullptr;
+  FT_FaceRec_* face_ = nullptr;
+  float unitsPerEm_ = 1;
+  u16 id_ = 0;
+  bool makeBold_ = false, makeItalic_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,309 @@
+#include "engine/text/text_layout.h"
+
+#include <hb.h>
+#include <linebreak.h>
+
+#include "engine/text/utf8.h"
+
+namespace engine {
+namespace {
+
+// Characters without a look of their own stay with the font of what stands before them.
+bool joinsPrevious(char32_t c) {
+  if (c < 0x300 || (c >= 0x2E80 && c < 0xD800)) return c == 0xAD;
+  if ((c >= 0x200B && c < 0x2010) || (c >= 0x2028 && c < 0x202F) || (c >= 0x2060 && c < 0x2070) ||
+      c == 0xFEFF)
+    return true;
+  hb_unicode_general_category_t kind = hb_unicode_general_category(hb_unicode_funcs_get_default(), c);
+  return kind == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
+         kind == HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK ||
+         kind == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
+}
+bool isThai(char32_t c) { return c >= 0xE00 && c < 0xE80; }
+
+// What one build works with; kept, so that texts that change with every frame allocate nothing.
+struct Scratch {
+  List<TextChar> run;
+  List<ShapedGlyph> shaped;
+  std::vector<char> breaks;
+};
+Scratch scratch;
+
+class Builder {
+ public:
+  Builder(TextLayout& out, const RichText& rich, const TextFormat& format, const TextLayout::Box& box)
+      : out_(out), rich_(rich), format_(format), box_(box) {}
+
+  void build() {
+    out_.glyphs.clear(), out_.lines.clear();
+    std::string_view text = rich_.text;
+    for (std::size_t begin = 0;;) {
+      std::size_t end = std::min(text.find('\n', begin), text.size());
+      u32 first = glyphCount();
+      moveSpan(static_cast<u32>(begin), nullptr);
+      shape(static_cast<u32>(begin), static_cast<u32>(end));
+      breakLines(first, static_cast<u32>(begin), static_cast<u32>(end));
+      if (end == text.size()) break;
+      begin = end + 1;
+    }
+    place();
+  }
+
+ private:
+  using Glyph = TextLayout::Glyph;
+  using Line = TextLayout::Line;
+  u32 glyphCount() const { return static_cast<u32>(out_.glyphs.size()); }
+  const TextStyle& style(u32 span) const { return rich_.spans[span].style; }
+
+  // Appends the glyphs of a paragraph: one run for each font and style.
+  void shape(u32 begin, u32 end) {
+    FontFace* face = nullptr;
+    bool wasThai = false;
+    for (std::size_t at = begin; at < end;) {
+      u32 offset = static_cast<u32>(at);
+      char32_t c = nextChar(rich_.text, at);
+      if (moveSpan(offset, face)) face = nullptr;
+      if (c == kPictureSign && picture_ < rich_.pictures.size() &&
+          rich_.pictures[picture_].offset == offset) {
+        finishRun(face);
+        float width = rich_.pictures[picture_].size.x + format_.letterSpacing;
+        out_.glyphs.push_back({nullptr, picture_++, offset, span_, 0, width, {}});
+        continue;
+      }
+      if (c == '\t') c = ' ';
+      if (c < ' ') continue;
+      if (!face || !joinsPrevious(c)) {
+        const TextStyle& look = style(span_);
+        FontFace* wanted = &look.family->faceFor(c, look.bold, look.italic);
+        // Thai has rules of its own; every other script that the fonts hold can share a run.
+        if (wanted != face || isThai(c) != wasThai) finishRun(face);
+        face = wanted, wasThai = isThai(c);
+      }
+      scratch.run.push_back({c, offset});
+    }
+    finishRun(face);
+  }
+
+  // Goes on to the span that holds the offset; whether it is another one.
+  bool moveSpan(u32 offset, FontFace* face) {
+    u32 before = span_;
+    while (span_ + 1 < rich_.spans.size() && rich_.spans[span_ + 1].begin <= offset) {
+      if (span_ == before) finishRun(face);
+      ++span_;
+    }
+    return span_ != before;
+  }
+
+  void finishRun(FontFace* face) {
+    if (scratch.run.empty()) return;
+    scratch.shaped.clear();
+    face->shape(scratch.run, scratch.shaped);
+    float size = style(span_).size;
+    for (std::size_t i = 0; i < scratch.shaped.size(); ++i) {
+      const ShapedGlyph& glyph = scratch.shaped[i];
+      float advance = glyph.advance * size;
+      if (rich_.text[glyph.offset] == '\t') advance *= 4;
+      bool endsCharacter = i + 1 == scratch.shaped.size() || scratch.shaped[i + 1].offset != glyph.offset;
+      if (endsCharacter) advance += format_.letterSpacing;
+      out_.glyphs.push_back(
+          {face, glyph.glyph, glyph.offset, span_, 0, advance, {glyph.x * size, -glyph.y * size}});
+    }
+    scratch.run.clear();
+  }
+
+  float room() const {
+    bool isFirst = out_.lines.empty() || out_.lines.back().endsParagraph;
+    return box_.limit - format_.leftMargin - format_.rightMargin - (isFirst ? format_.indent : 0) + 0.01f;
+  }
+
+  void breakLines(u32 first, u32 begin, u32 end) {
+    float width = 0;
+    for (u32 i = first; i < glyphCount(); ++i) width += out_.glyphs[i].advance;
+    if (box_.wraps && width - format_.letterSpacing > room()) {
+      findBreaks(begin, end);
+      first = wrap(first, begin);
+    } else if (box_.cuts && width - format_.letterSpacing > room()) {
+      cut(first);
+    }
+    addLine(first, glyphCount(), end, true);
+  }
+
+  void findBreaks(u32 begin, u32 end) {
+    static const bool isReady = (init_linebreak(), true);
+    scratch.breaks.assign(end - begin, LINEBREAK_NOBREAK);
+    if (isReady)
+      set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(rich_.text.data()) + begin, end - begin, nullptr,
+                          scratch.breaks.data());
+  }
+
+  // Whether a line may end before this glyph. Thai has no blanks between words: there a syllable may begin a
+  // line when it can be told by its leading vowel.
+  bool mayBreak(const Glyph& glyph, u32 begin) const {
+    u32 at = glyph.offset;
+    if (at <= begin || scratch.breaks[at - begin - 1] <= LINEBREAK_ALLOWBREAK) return at > begin;
+    auto isThaiByte = [&](u32 i) { return static_cast<u8>(rich_.text[i]) == 0xE0; };
+    auto isLeadingVowel = [&](u32 i) {
+      return isThaiByte(i) && static_cast<u8>(rich_.text[i + 1]) == 0xB9 &&
+             static_cast<u8>(rich_.text[i + 2]) >= 0x80 && static_cast<u8>(rich_.text[i + 2]) <= 0x84;
+    };
+    return at >= begin + 3 && at + 2 < rich_.text.size() && isLeadingVowel(at) && isThaiByte(at - 3) &&
+           !isLeadingVowel(at - 3);
+  }
+
+  bool isBlank(const Glyph& glyph) const {
+    std::string_view text = std::string_view(rich_.text).substr(glyph.offset, 3);
+    return glyph.face && (text.starts_with(' ') || text.starts_with('\t') || text == "\u3000");
+  }
+
+  // Ends full lines and returns where the last one begins.
+  u32 wrap(u32 first, u32 begin) {
+    const List<Glyph>& glyphs = out_.glyphs;
+    u32 lineBegin = first, lastBreak = first;
+    float width = 0;
+    for (u32 i = first; i < glyphCount(); ++i) {
+      bool isCharacter = i == first || glyphs[i].offset != glyphs[i - 1].offset;
+      if (isCharacter && mayBreak(glyphs[i], begin)) lastBreak = i;
+      while (i > lineBegin && width + glyphs[i].advance - format_.letterSpacing > room() &&
+             !isBlank(glyphs[i])) {
+        u32 end = lastBreak;
+        if (end <= lineBegin)  // a word longer than the line breaks anywhere between two characters
+          for (end = i; end > lineBegin && glyphs[end].offset == glyphs[end - 1].offset;) --end;
+        if (end <= lineBegin) break;
+        addLine(lineBegin, end, glyphs[end].offset, false);
+        lineBegin = end;
+        width = 0;
+        for (u32 k = end; k < i; ++k) width += glyphs[k].advance;
+      }
+      width += glyphs[i].advance;
+    }
+    return lineBegin;
+  }
+
+  // Shortens the last line so that "…" fits behind it.
+  void cut(u32 first) {
+    List<Glyph>& glyphs = out_.glyphs;
+    u32 span = glyphs[first].span;
+    const TextStyle& look = style(span);
+    char32_t dots = U'…';
+    FontFace& face = look.family->faceFor(dots, look.bold, look.italic);
+    TextChar one{dots, 0};
+    scratch.shaped.clear();
+    face.shape({&one, 1}, scratch.shaped);
+    float dotsWidth = scratch.shaped[0].advance * look.size, width = 0;
+    u32 end = first;
+    while (end + 1 < glyphCount() && width + glyphs[end].advance + dotsWidth <= room())
+      width += glyphs[end++].advance;
+    while (end > first && glyphs[end].offset == glyphs[end - 1].offset) --end;
+    u32 offset = glyphs[end].offset;
+    glyphs.resize(end);
+    glyphs.push_back({&face, scratch.shaped[0].glyph, offset, span, 0, dotsWidth, {}});
+  }
+
+  void addLine(u32 begin, u32 end, u32 textEnd, bool endsParagraph) {
+    Line line{.begin = begin, .end = end, .textEnd = textEnd, .endsParagraph = endsParagraph};
+    line.textBegin = begin < end ? out_.glyphs[begin].offset : textEnd;
+    float x = 0, ascent = 0, descent = 0;
+    u32 span = begin < end ? out_.glyphs[begin].span : span_;
+    auto reach = [&](float above, float below) {
+      ascent = std::max(ascent, above), descent = std::max(descent, below);
+    };
+    auto reachText = [&] {
+      const TextStyle& look = style(span);
+      const FontFace& face = look.family->face(look.bold, look.italic);
+      reach(face.ascent * look.size, face.descent * look.size);
+      return (face.ascent - face.descent) * look.size / 2;
+    };
+    reachText();
+    for (u32 i = begin; i < end; ++i) {
+      Glyph& glyph = out_.glyphs[i];
+      if (glyph.span != span) span = glyph.span, reachText();
+      if (!glyph.face) {  // a picture stands in the middle of the line
+        float middle = reachText(), half = rich_.pictures[glyph.glyph].size.y / 2;
+        reach(half + middle, half - middle);
+        glyph.shift.y = -half - middle;
+      }
+      glyph.x = x;
+      x += glyph.advance;
+      if (!isBlank(glyph)) line.width = x - format_.letterSpacing;
+    }
+    line.top = top_, line.height = ascent + descent, line.baseline = top_ + ascent;
+    top_ += line.height + format_.leading;
+    out_.lines.push_back(line);
+  }
+
+  void place() {
+    float widest = 0;
+    bool isFirst = true;
+    for (Line& line : out_.lines) {
+      line.x = format_.leftMargin + (isFirst ? format_.indent : 0);
+      isFirst = line.endsParagraph;
+      widest = std::max(widest, line.x + line.width + format_.rightMargin);
+    }
+    out_.size = {widest, top_ - format_.leading};
+    float width = box_.width > 0 ? box_.width : widest;
+    for (Line& line : out_.lines) {
+      float free = std::max(0.f, width - line.x - line.width - format_.rightMargin);
+      Align align = style(line.begin < line.end ? out_.glyphs[line.begin].span : 0).align;
+      if (align == Align::Center) line.x += free / 2;
+      if (align == Align::Right) line.x += free;
+      if (align == Align::Justify && !line.endsParagraph) justify(line, free);
+    }
+  }
+
+  // Widens the blanks, or without any all distances, until the line is full.
+  void justify(Line& line, float free) {
+    List<Glyph>& glyphs = out_.glyphs;
+    u32 end = line.end;
+    while (end > line.begin && isBlank(glyphs[end - 1])) --end;
+    u32 blanks = 0;
+    for (u32 i = line.begin; i + 1 < end; ++i) blanks += isBlank(glyphs[i]);
+    bool isDense = blanks == 0;
+    if (isDense) blanks = end > line.begin ? end - line.begin - 1 : 0;
+    if (blanks == 0) return;
+    float moved = 0;
+    for (u32 i = line.begin; i < line.end; ++i) {
+      glyphs[i].x += moved;
+      if (i + 1 < end && (isDense || isBlank(glyphs[i]))) {
+        glyphs[i].advance += free / static_cast<float>(blanks);
+        moved += free / static_cast<float>(blanks);
+      }
+    }
+    line.width += free;
+  }
+
+  TextLayout& out_;
+  const RichText& rich_;
+  const TextFormat& format_;
+  const TextLayout::Box& box_;
+  u32 span_ = 0, picture_ = 0;
+  float top_ = 0;
+};
+
+}  // namespace
+
+void TextLayout::build(const RichText& text, const TextFormat& format, const Box& box) {
+  Builder(*this, text, format, box).build();
+}
+
+const TextLayout::Line& TextLayout::lineAt(u32 offset) const {
+  auto next = std::partition_point(lines.begin() + 1, lines.end(),
+                                   [&](const Line& line) { return line.textBegin <= offset; });
+  return *std::prev(next);
+}
+
+float TextLayout::xAt(const Line& line, u32 offset) const {
+  for (u32 i = line.begin; i < line.end; ++i)
+    if (glyphs[i].offset >= offset) return line.x + glyphs[i].x;
+  return line.x + (line.begin < line.end ? glyphs[line.end - 1].x + glyphs[line.end - 1].advance : 0);
+}
+
+u32 TextLayout::offsetAt(Point point) const {
+  auto line = std::partition_point(lines.begin(), lines.end() - 1,
+                                   [&](const Line& one) { return one.top + one.height <= point.y; });
+  for (u32 i = line->begin; i < line->end; ++i)
+    if (point.x < line->x + glyphs[i].x + glyphs[i].advance / 2) return glyphs[i].offset;
+  // Behind the last character; at a wrapped end that place belongs to the next line.
+  return line->endsParagraph || line->begin == line->end ? line->textEnd : glyphs[line->end - 1].offset;
+}
+
+}  // namespace engine

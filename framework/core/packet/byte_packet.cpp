@@ -1,0 +1,55 @@
+#include "framework/core/packet/byte_packet.h"
+
+#include "framework/logger/log.h"
+
+namespace framework {
+namespace {
+constexpr std::string_view kTrailer = "PKT-velkorand";
+constexpr std::size_t kTailLength = 4 + kTrailer.size();
+
+// Where the configuration begins; none when the lengths do not agree with the bytes there are.
+std::optional<std::size_t> findConfig(ByteView packet) {
+  if (packet.size() < kTailLength) return {};
+  std::size_t end = packet.size() - kTailLength;
+  u32 length = ByteReader(packet.subspan(end)).readU32();
+  if (length > end) return {};
+  return end - length;
+}
+}  // namespace
+
+bool BytePacket::isPacketBytes(ByteView bytes) {
+  Log::log(nullptr, "isPacketBytes:", bytes.size());
+  return textOf(bytes).ends_with(kTrailer);
+}
+
+ByteView BytePacket::dataOf(ByteView bytes) {
+  auto config = isPacketBytes(bytes) ? findConfig(bytes) : std::nullopt;
+  return config ? bytes.first(*config) : bytes;
+}
+
+void BytePacket::compressBytes(ByteView dataBytes, ByteView configBytes) {
+  if (configBytes.size() > INT32_MAX) throw PacketError("The configuration is too long for a packet.");
+  ByteBuffer packed;
+  packed.writeBytes(dataBytes);
+  packed.writeBytes(configBytes);
+  packed.writeI32(static_cast<i32>(configBytes.size()));
+  packed.writeRaw(kTrailer);
+  configStart_ = dataBytes.size();
+  configLength_ = configBytes.size();
+  content_.assign(packed.view().begin(), packed.view().end());
+}
+
+void BytePacket::unCompressBytes(Bytes bytes) {
+  auto config = isPacketBytes(bytes) ? findConfig(bytes) : std::nullopt;
+  if (!config) throw PacketError("包解析错误!");
+  content_ = std::move(bytes);
+  configStart_ = *config;
+  configLength_ = content_.size() - kTailLength - *config;
+}
+
+void BytePacket::disposeBytes() {
+  content_ = {};
+  configStart_ = configLength_ = 0;
+}
+
+}  // namespace framework

@@ -1,0 +1,36 @@
+#pragma once
+#include <stdexcept>
+
+#include "engine/codec/xml.h"
+#include "engine/core/bytes.h"
+
+namespace framework {
+using namespace engine;
+
+struct PacketError : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
+
+// An image and the XML that describes it in one file: the image's bytes, the XML, the XML's length (32 bits,
+// the high byte first) and the trailer "PKT-velkorand".
+class BytePacket : public Object {
+ public:
+  static bool isPacketBytes(ByteView bytes);
+  static ByteView dataOf(ByteView bytes);  // the image's part of a packet; other bytes as they are
+
+  const Bytes& content() const { return content_; }
+  ByteView dataBytes() const { return ByteView(content_).first(configStart_); }
+  ByteView configBytes() const { return ByteView(content_).subspan(configStart_, configLength_); }
+  void disposeBytes();
+
+ protected:
+  void compressBytes(ByteView dataBytes, ByteView configBytes);
+  void unCompressBytes(Bytes bytes);  // throws PacketError for what is no packet
+
+ private:
+  Bytes content_;
+  std::size_t configStart_ = 0;
+  std::size_t configLength_ = 0;
+};
+
+}  // namespace framework

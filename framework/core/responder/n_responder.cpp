@@ -1,0 +1,261 @@
+#include "framework/core/responder/n_responder.h"
+
+#include "engine/core/clock.h"
+#include "engine/core/errors.h"
+
+namespace framework {
+
+// The registrations of one action in the order in which they are called. While some of them run, one that
+// ends leaves a hole, so that no walk skips or repeats a neighbour, and lives on until the last walk is over.
+struct ResponderChain {
+  const Name action;
+  std::vector<Ref<NResponder>> responders;
+  std::vector<Ref<NResponder>> ended;
+  const char* signature = nullptr;  // of the first of them
+  u32 walks = 0;
+  bool isUnsorted = false;
+
+  // Equal orders may change places when others differ, and always in the same way: it is a selection sort.
+  void sort() {
+    isUnsorted = false;
+    auto isLower = [](const auto& a, const auto& b) { return a->order_ < b->order_; };
+    if (std::is_sorted(responders.begin(), responders.end(), isLower)) return;
+    for (std::size_t i = 0; i < responders.size(); ++i) {
+      auto first = responders.begin() + static_cast<std::ptrdiff_t>(i);
+      std::iter_swap(first, std::min_element(first, responders.end(), isLower));
+    }
+  }
+};
+
+namespace {
+
+// Chains by the hash that the compiler made of their name: one step for nearly every dispatch. They stay for
+// the whole run; nothing here has a destructor, since owners may end after every static is gone.
+class ChainTable {
+ public:
+  ResponderChain* find(u64 hash) const {
+    std::size_t at = hash & mask_;
+    while (entries_[at].chain && entries_[at].hash != hash) at = (at + 1) & mask_;
+    return entries_[at].chain;
+  }
+  ResponderChain& get(Name action) {
+    if (ResponderChain* present = find(action.hash())) return *present;
+    if (++count_ * 2 > mask_) grow();
+    return *place(new ResponderChain{action});
+  }
+
+ private:
+  struct Entry {
+    u64 hash;
+    ResponderChain* chain;
+  };
+  ResponderChain* place(ResponderChain* chain) {
+    std::size_t at = chain->action.hash() & mask_;
+    while (entries_[at].chain) at = (at + 1) & mask_;
+    entries_[at] = {chain->action.hash(), chain};
+    return chain;
+  }
+  void grow() {
+    std::span<Entry> old(entries_, mask_ + 1);
+    mask_ = 2 * mask_ + 1;
+    entries_ = new Entry[mask_ + 1]{};
+    for (const Entry& entry : old)
+      if (entry.chain) place(entry.chain);
+  }
+  static inline Entry first_[4096] = {};
+  std::size_t mask_ = std::size(first_) - 1;
+  std::size_t count_ = 0;
+  Entry* entries_ = first_;
+};
+constinit ChainTable chains;
+
+// One dispatch in progress.
+struct Walk {
+  explicit Walk(ResponderChain& chain) : chain(chain), outer(std::exchange(innermost, this)) {
+    if (chain.walks++ == 0 && chain.isUnsorted) chain.sort();
+  }
+  ~Walk() {
+    innermost = outer;
+    if (--chain.walks > 0 || chain.ended.empty()) return;
+    std::erase(chain.responders, nullptr);
+    auto freed = std::move(chain.ended);  // which may end or add others
+  }
+  ResponderChain& chain;
+  Walk* outer;
+  NResponder* current = nullptr;
+  static inline Walk* innermost = nullptr;
+};
+
+bool isStopped = false;  // one flag for the whole bus: it ends the outer dispatches too
+
+std::unordered_map<Name, Ref<NResponder>>& commands() {
+  static auto* latest = new std::unordered_map<Name, Ref<NResponder>>;
+  return *latest;
+}
+
+// Two declarations of one name may disagree; calling a listener with other types would be no call at all.
+bool agrees(const ResponderChain& chain, const char* signature) {
+  if (chain.signature == signature) [[likely]]
+    return true;
+  note("An event is declared twice, with different parameters: " + Text(chain.action.text()));
+  return false;
+}
+
+}  // namespace
+
+struct NResponder::TargetWatch final : Registration {
+  TargetWatch(Object& target, NResponder& responder) : responder(responder) { joinOwner(target); }
+  void ownerEnded() override { responder.end(); }
+  NResponder& responder;
+};
+
+NResponder::NResponder(Name action, Owner& owner, const MethodKey& key, Ref<Object> function, Call call,
+                       const Options& options)
+    : call_(call),
+      key_(key),
+      target_(options.target),
+      replies_(options.replies),
+      order_(options.order),
+      delay_(static_cast<i64>(options.delay * 1000)),
+      action_(action),
+      function_(std::move(function)) {
+  joinOwner(owner);
+  if (options.target) targetWatch_ = std::make_unique<TargetWatch>(*options.target, *this);
+}
+NResponder::~NResponder() = default;
+
+Ref<NResponder> NResponder::insert(Ref<NResponder> responder) {
+  if (responder->isNative_ && !responder->target_) return responder;
+  ResponderChain& chain = chains.get(responder->action_);
+  if (chain.responders.empty()) chain.signature = responder->call_.signature;
+  if (!agrees(chain, responder->call_.signature)) return responder;
+  responder->chain_ = &chain;
+  chain.isUnsorted = true;
+  if (responder->key_)
+    for (auto& present : chain.responders)
+      if (present && present->key_ == responder->key_ && present->target_ == responder->target_) {
+        std::exchange(present, responder)->detach();
+        return responder;
+      }
+  chain.responders.push_back(responder);
+  return responder;
+}
+
+void NResponder::end() {
+  if (!chain_) return;
+  auto& responders = chain_->responders;
+  auto at = std::find(responders.begin(), responders.end(), this);
+  Ref<NResponder> self = std::move(*at);
+  if (chain_->walks == 0) responders.erase(at);
+  detach();
+}
+
+void NResponder::detach() {
+  if (chain_->walks > 0) chain_->ended.emplace_back(this);
+  chain_ = nullptr;
+  route_ = nullptr;
+  leaveOwner();
+  targetWatch_.reset();
+}
+
+void NResponder::setOrder(u32 order) {
+  order_ = order;
+  if (chain_) chain_->isUnsorted = true;
+}
+
+Object* NResponder::openRoute() {
+  isNative_ = true;
+  if (!target_) {
+    note("Target can`t be null to native NResponders.");
+    return nullptr;
+  }
+  for (auto& sibling : find({action_, nullptr, {}, target_}))
+    if (sibling->route_) {
+      route_ = sibling->route_;
+      return nullptr;
+    }
+  route_ = make<Object>();
+  return route_;
+}
+
+std::vector<Ref<NResponder>> NResponder::find(const Criteria& criteria) {
+  std::vector<Ref<NResponder>> found;
+  auto consider = [&](NResponder* responder) {
+    if (responder && responder->chain_ &&
+        (criteria.action.empty() || responder->action_ == criteria.action) &&
+        (!criteria.listener || responder->key_ == criteria.listener) &&
+        (!criteria.target || responder->target_ == criteria.target))
+      found.emplace_back(responder);
+  };
+  if (!criteria.action.empty()) {
+    if (ResponderChain* chain = chains.find(criteria.action.hash()))
+      for (auto& responder : chain->responders) consider(responder);
+  } else if (criteria.owner) {
+    criteria.owner->eachRegistration([&](Registration& its) { consider(dynamic_cast<NResponder*>(&its)); });
+  } else if (criteria.target) {
+    criteria.target->eachRegistration([&](Registration& its) {
+      if (auto* watch = dynamic_cast<TargetWatch*>(&its)) consider(&watch->responder);
+    });
+  }
+  return found;
+}
+
+bool NResponder::removeAll(const Criteria& criteria) {
+  auto found = find(criteria);
+  for (auto& responder : found) responder->end();
+  return !found.empty();
+}
+
+void NResponder::callGuarded(Arguments arguments) {
+  if (isPaused_ || (delay_ > 0 && lastCall_ >= 0 && Clock::millis() - lastCall_ < delay_)) return;
+  call_.function(*this, arguments);
+  lastCall_ = Clock::millis();
+  if (replies_ == 1)
+    end();
+  else if (replies_ > 1)
+    --replies_;
+}
+
+void NResponder::run(u64 action, const Object* target, Arguments arguments, const char* signature) {
+  ResponderChain* chain = chains.find(action);
+  if (!chain || chain->responders.empty() || !agrees(*chain, signature)) return;
+  Walk walk(*chain);
+  isStopped = false;
+  // Without a target the walk goes on to what is added meanwhile.
+  const std::size_t end = target ? chain->responders.size() : SIZE_MAX;
+  for (std::size_t i = 0; i < std::min(end, chain->responders.size()) && !isStopped; ++i) {
+    NResponder* responder = chain->responders[i].get();
+    if (!responder || responder->target_ != target) continue;
+    walk.current = responder;
+    if (responder->isPlain()) [[likely]]
+      responder->call_.function(*responder, arguments);
+    else
+      responder->callGuarded(arguments);
+  }
+}
+
+void NResponder::stopPropagate() { isStopped = true; }
+
+NResponder* NResponder::currentNResponder() { return Walk::innermost ? Walk::innermost->current : nullptr; }
+Name NResponder::currentAction() { return currentNResponder() ? currentNResponder()->action_ : Name(); }
+const Object* NResponder::currentTarget() {
+  return currentNResponder() ? currentNResponder()->target_ : nullptr;
+}
+
+Object* NResponder::commandOwner() {
+  static auto* owner = new Object;
+  return owner;
+}
+Ref<NResponder> NResponder::keepCommand(Ref<NResponder> command) {
+  commands()[command->action_] = command;
+  return command;
+}
+bool NResponder::removeCommand(const Action<>& action, const Object* target) {
+  auto at = commands().find(action.name());
+  if (at == commands().end() || !at->second->chain_ || (target && at->second->target_ != target))
+    return false;
+  at->second->end();
+  return true;
+}
+
+}  // namespace framework

@@ -1,0 +1,147 @@
+#include "framework/managers/system_manager.h"
+
+#include "engine/app/application.h"
+#include "engine/core/clock.h"
+#include "engine/core/errors.h"
+#include "engine/store/local_store.h"
+#include "framework/logger/log.h"
+
+namespace framework {
+namespace {
+
+class Device : public Owner {
+ public:
+  void initialize(Stage* nativeStage, SystemManager::Callback onInitialized, bool isPortrait);
+
+  Weak<Stage> stage;
+  double frameRate = 60, deactivateFrameRate = 0.01;
+  SystemManager::Callback onDeactivate, onBack, onActive, onSuspend;
+  std::vector<IStoreable*> models;
+
+  // One that fails does not keep the others from being loaded or saved.
+  void eachModel(void (*act)(IStoreable&)) {
+    for (IStoreable* model : std::vector(models))
+      if (std::find(models.begin(), models.end(), model) != models.end()) guarded([&] { act(*model); });
+  }
+
+ private:
+  void onActivate();
+  void onDeactivated();
+  void onSuspended() { call(onSuspend); }
+  void onKeyDown(KeyEvent& event);
+  static void call(const SystemManager::Callback& callback) {
+    if (auto present = callback) present();  // it may replace the callbacks
+  }
+  TimerId wait_ = 0;
+};
+
+Device& device() {
+  static auto* instance = new Device;
+  return *instance;
+}
+
+void Device::initialize(Stage* nativeStage, SystemManager::Callback onInitialized, bool isPortrait) {
+  stage = nativeStage;
+  frameRate = Application::frameRate();
+  clearTimer(wait_);
+  wait_ = setInterval(this, 100, [this, isPortrait, onInitialized = std::move(onInitialized)] {
+    float width = stage ? stage->stageWidth() : 0, height = stage ? stage->stageHeight() : 0;
+    if (isPortrait ? width >= height : width <= height) return;
+    clearTimer(wait_);
+    call(onInitialized);
+  });
+  Application::keepAwake(true);
+  EventDispatcher& events = Application::events();
+  events.addEventListener(ACTIVATE, this, &Device::onActivate, 1);  // before everyone else
+  events.addEventListener(DEACTIVATE, this, &Device::onDeactivated, 1);
+  events.addEventListener(KEY_DOWN, this, &Device::onKeyDown);
+  if (SystemManager::isIOS()) events.addEventListener(SUSPEND, this, &Device::onSuspended);
+}
+
+void Device::onActivate() {
+  Application::start();
+  eachModel(&SystemManager::loadModel);
+  Application::setFrameRate(frameRate);
+  Application::keepAwake(true);
+  call(onActive);
+}
+
+void Device::onDeactivated() {
+  Application::stop();
+  eachModel(&SystemManager::saveModel);
+  Application::setFrameRate(deactivateFrameRate);
+  Application::keepAwake(false);
+  call(onDeactivate);
+}
+
+void Device::onKeyDown(KeyEvent& event) {
+  if (event.key != Key::Back && event.key != Key::Search && event.key != Key::Menu) return;
+  event.preventDefault();
+  if (event.key != Key::Back) return;
+  event.stopImmediatePropagation();
+  call(onBack);
+}
+
+}  // namespace
+
+void SystemManager::initialize(Stage* nativeStage, Callback onInitialized, bool isPortrait) {
+  device().initialize(nativeStage, std::move(onInitialized), isPortrait);
+}
+
+void SystemManager::registDiviceState(Callback onDeactivate, Callback onBack, Callback onActive,
+                                      Callback onSuspend) {
+  device().onDeactivate = std::move(onDeactivate);
+  device().onBack = std::move(onBack);
+  device().onActive = std::move(onActive);
+  device().onSuspend = std::move(onSuspend);
+}
+
+Stage* SystemManager::nativeStage() { return device().stage.get(); }
+int SystemManager::fullScreenWidth() {
+  return nativeStage() ? static_cast<int>(nativeStage()->stageWidth()) : 0;
+}
+int SystemManager::fullScreenHeight() {
+  return nativeStage() ? static_cast<int>(nativeStage()->stageHeight()) : 0;
+}
+double SystemManager::deactivateFrameRate() { return device().deactivateFrameRate; }
+void SystemManager::setDeactivateFrameRate(double perSecond) { device().deactivateFrameRate = perSecond; }
+
+int SystemManager::platform() { return static_cast<int>(Application::platform()); }
+bool SystemManager::isMac() { return Application::osName().find("Mac") != Text::npos; }
+
+void SystemManager::addStoreable(IStoreable* model) {
+  device().models.push_back(model);
+  loadModel(*model);
+}
+void SystemManager::removeStoreable(IStoreable* model) {
+  auto& models = device().models;
+  auto at = std::find(models.begin(), models.end(), model);
+  if (at != models.end()) models.erase(at);
+}
+void SystemManager::loadModel(IStoreable& model) {
+  auto store = LocalStore::open(model.path());
+  model.load(store->size() > 0 ? store->data : Value::table());
+}
+void SystemManager::saveModel(IStoreable& model) {
+  auto store = LocalStore::open(model.path());
+  model.save(store->data);
+  store->flush();
+}
+
+void SystemManager::exit() {
+  device().eachModel(&saveModel);
+  Application::exit();
+}
+
+Text SystemManager::getClientIP() {
+  if (!isPC()) return "127.0.0.1";
+  auto addresses = Application::networkAddresses();
+  return addresses.empty() ? "0.0.0.0" : addresses.front();
+}
+
+void SystemManager::gc() {
+  Log::log(classOf<SystemManager>, "gc");
+  Application::collectMemory();
+}
+
+}  // namespace framework

@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/core/clock.h"
+#include "engine/net/load.h"
+#include "framework/operation/oper.h"
+
+namespace framework {
+
+// Starts anew after a failure, up to maxRetry times.
+class RetryOper : public Oper {
+ public:
+  void fault(Value value = {}) override;
+  int maxRetry = 3;
+  i64 timeout = 0;             // milliseconds that an attempt may take; 0: no limit
+  bool alawaySuccess = false;  // running out of time counts as success
+  int retry() const { return retry_; }
+
+ protected:
+  void run() override;
+  void end(const Value&) override { abandon(); }
+  virtual void abandon();  // drops the attempt under way
+
+ private:
+  void onTimeout();
+  int retry_ = 0;
+  TimerId timer_ = 0;
+};
+
+// Fetches a text from the web. Nobody needs to keep it.
+//   make<HTTPOper>(url, "post", Value::table({{"user", name}}), this, &Login::onAnswer,
+//   &Login::onFailed)->execute();
+// The listeners find the text in the event's result.
+class HTTPOper : public RetryOper {
+ public:
+  explicit HTTPOper(Text url = {}, Text method = "get", Value para = {})
+      : url(std::move(url)), method(std::move(method)), para(std::move(para)) {}
+  template <class O, class F>
+  HTTPOper(Text url, Text method, Value para, O* owner, F onResult)
+      : HTTPOper(std::move(url), std::move(method), std::move(para)) {
+    addEventListener(OPERATION_COMPLETE, owner, std::move(onResult));
+  }
+  template <class O, class F, class G>
+  HTTPOper(Text url, Text method, Value para, O* owner, F onResult, G onFault)
+      : HTTPOper(std::move(url), std::move(method), std::move(para), owner, std::move(onResult)) {
+    addEventListener(OPERATION_ERROR, owner, std::move(onFault));
+  }
+
+  Text url;
+  Text method;
+  Value para;  // a table of variables
+  Text data() const { return lastResult().toText(); }
+
+ protected:
+  void run() override;
+  void abandon() override;
+
+ private:
+  void onAnswer(Answer& answer);
+  LoadId load_ = 0;
+};
+
+}  // namespace framework

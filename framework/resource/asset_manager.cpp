@@ -1,0 +1,361 @@
+#include "framework/resource/asset_manager.h"
+
+#include "engine/app/application.h"
+#include "engine/codec/encoding.h"
+#include "engine/codec/image.h"
+#include "engine/codec/json.h"
+#include "engine/core/clock.h"
+#include "engine/core/errors.h"
+#include "engine/text/bitmap_font.h"
+#include "framework/logger/log.h"
+#include "framework/managers/system_manager.h"
+#include "framework/resource/reload_texture.h"
+#include "framework/util/file_util.h"
+#include "framework/util/string_util.h"
+
+namespace framework {
+namespace {
+
+Text lower(std::string_view text) {
+  Text small(text);
+  std::transform(small.begin(), small.end(), small.begin(), [](u8 c) { return std::tolower(c); });
+  return small;
+}
+
+// "texture/c.d.png?v=2" is the file c.d with the extension png.
+struct FileName {
+  explicit FileName(std::string_view address) {
+    address = address.substr(0, address.find('?'));
+    base = address.substr(address.find_last_of("/\\") + 1);
+    std::size_t dot = base.rfind('.');
+    if (dot == 0 || dot == base.npos || dot + 1 == base.size()) return;
+    std::string_view tail = base.substr(dot + 1);
+    if (!std::all_of(tail.begin(), tail.end(), [](u8 c) { return std::isalnum(c) || c == '_' || c == '-'; }))
+      return;
+    extension = lower(tail);
+    base = base.substr(0, dot);
+  }
+  std::string_view base;
+  Text extension;
+};
+
+// What decides whether bytes are a text of some kind: the first one behind marks and blanks.
+u8 firstMeaningful(ByteView bytes) {
+  for (std::string_view mark :
+       {std::string_view("\0\0\xFE\xFF", 4), std::string_view("\xFF\xFE\0\0", 4),
+        std::string_view("\xEF\xBB\xBF"), std::string_view("\xFE\xFF"), std::string_view("\xFF\xFE")})
+    if (textOf(bytes).starts_with(mark)) {
+      bytes = bytes.subspan(mark.size());
+      break;
+    }
+  for (u8 byte : bytes)
+    if (byte != 0 && byte != '\n' && byte != '\r' && byte != ' ') return byte;
+  return 0;
+}
+
+bool comesBefore(const Text& a, const Text& b) { return lower(a) < lower(b); }
+
+}  // namespace
+
+List<Text> AssetManager::sorted(List<Text> names) {
+  std::stable_sort(names.begin(), names.end(), comesBefore);
+  return names;
+}
+
+Ref<Texture> AssetManager::getTexture(const Text& name) const {
+  if (auto texture = get(textures_, name)) return texture;
+  for (const auto& [key, atlas] : atlases_.items)
+    if (auto region = atlas->getTexture(name)) return region;
+  return nullptr;
+}
+
+List<Text> AssetManager::getTextureNames(std::string_view prefix) const {
+  List<Text> names;
+  collect(textures_, prefix, names);
+  for (const auto& [key, atlas] : atlases_.items)
+    for (const Text& name : atlas->getNames(prefix)) names.push_back(name);
+  return sorted(std::move(names));
+}
+
+List<Ref<Texture>> AssetManager::getTextures(std::string_view prefix) const {
+  List<Ref<Texture>> textures;
+  for (const Text& name : getTextureNames(prefix)) textures.push_back(getTexture(name));
+  return textures;
+}
+
+Ref<SoundChannel> AssetManager::playSound(const Text& name, double startTime, int loops,
+                                          double volume) const {
+  auto sound = getSound(name);
+  return sound ? sound->play(startTime, std::max(loops, 1), volume) : nullptr;
+}
+
+Text AssetManager::getName(std::string_view address) const {
+  std::string_view name = FileName(address).base;
+  if (name.empty()) throw std::invalid_argument("Could not extract name from String '" + Text(address) + "'");
+  return StringUtil::replace(name, "%20", " ");
+}
+
+void AssetManager::log(const Text& message) const {
+  if (verbose) note("[AssetManager] " + message);
+}
+
+void AssetManager::add(const File& file) {
+  if (!file.exists()) return log("File or directory not found: '" + file.url() + "'");
+  if (file.isHidden()) return;
+  if (!file.isDirectory()) {
+    enqueueWithName(file.url(), getName(file.path()));
+  } else {
+    for (const File& inside : FileUtil::scanDictionary(file)) add(inside);
+  }
+}
+
+Text AssetManager::enqueueWithName(const Text& url, Text name, std::optional<Options> options) {
+  if (name.empty()) name = getName(url);
+  log("Enqueuing '" + name + "'");
+  queue_.push_back({name, url, options});
+  return name;
+}
+
+void AssetManager::loadQueue() {
+  if (std::exchange(isLoading_, true)) return;
+  total_ = queue_.size();
+  resume();
+}
+
+void AssetManager::resume() {
+  ratio_ = 1;
+  if (queue_.empty()) {
+    buildDeferredXmls();
+  } else {
+    ratio_ = std::max(0.0, 1 - static_cast<double>(queue_.size()) / static_cast<double>(total_));
+    setTimeout(run_.get(), 1, [this] { processNext(); });
+  }
+  report(ratio_);
+}
+
+// A listener that hears of the end may begin the next run.
+void AssetManager::report(double ratio) {
+  if (ratio >= 1) {
+    isLoading_ = false;
+    isLoaded_ = true;
+  }
+  progress_(ratio);
+  if (ratio >= 1) progress_.clear();
+}
+
+void AssetManager::processNext() {
+  Entry entry = std::move(queue_.front());
+  queue_.pop_front();
+  load(
+      run_.get(), {.url = entry.url}, [this, entry](Answer& answer) { onLoaded(entry, answer); },
+      [this](i64 loaded, i64 total) {
+        if (total <= 0) return;
+        double share = std::min(1.0, static_cast<double>(loaded) / static_cast<double>(total));
+        report(ratio_ + share * 0.99 / static_cast<double>(total_));
+      });
+}
+
+void AssetManager::onLoaded(const Entry& entry, Answer& answer) {
+  if (!answer) {
+    log("IO error: " + answer.problem);
+    log("IO error: " + entry.url);
+    return resume();
+  }
+  Text kind = FileName(entry.url).extension;
+  std::string_view type = answer.header("content-type");
+  if (kind.empty() && (type.starts_with("audio/") || type.starts_with("image/")))
+    kind = lower(type.substr(type.rfind('/') + 1));
+  Bytes bytes = transformData(std::move(answer.body), entry.url);
+
+  if (kind == "mp3" || kind == "mpeg") {
+    addSound(entry.name, Sound::fromBytes(std::move(bytes)));
+    resume();
+  } else if (kind == "png" || kind == "jpg" || kind == "jpeg" || kind == "gif") {
+    decodeImage(run_.get(), std::move(bytes), [this, entry](Pixels& pixels) { onImage(entry, pixels); });
+  } else if (SystemManager::isPC()) {
+    onBytes(entry, std::move(bytes));
+  } else {  // a phone takes the GPU away from what is in the background
+    Application::runWhenActive(run_.get(),
+                               [this, entry, bytes = std::move(bytes)] { onBytes(entry, bytes); });
+  }
+}
+
+void AssetManager::onImage(const Entry& entry, const Pixels& pixels) {
+  if (!pixels.isEmpty()) {
+    Options options = optionsOf(entry.options);
+    auto texture = Texture::fromPixels(pixels, static_cast<float>(options.scale), options.mipMaps);
+    keepRestorable(entry.name, texture->root(), entry.url);
+    addTexture(entry.name, texture);
+  }
+  resume();
+}
+
+void AssetManager::onBytes(const Entry& entry, Bytes bytes) {
+  if (textOf(bytes).starts_with("ATF")) {
+    auto next = [this, run = Weak(run_)] {
+      if (run) resume();
+    };
+    auto texture = addAtfBytes(entry.name, std::move(bytes), entry.options, next);
+    if (texture) keepRestorable(entry.name, texture->root(), entry.url);
+    return;
+  }
+  u8 first = firstMeaningful(bytes);
+  if (first == '{' || first == '[') {
+    if (auto object = parseJson(textOf(bytes))) addObject(entry.name, *object);
+  } else if (first == '<') {
+    if (Xml xml = Xml::parse(textOf(bytes))) onXml(entry, xml);
+  } else {
+    addByteArray(entry.name, std::move(bytes));
+  }
+  resume();
+}
+
+void AssetManager::onXml(const Entry& entry, const Xml& xml) {
+  if (xml.name() == "TextureAtlas" || xml.name() == "font")
+    deferred_.push_back(xml);
+  else
+    addXml(entry.name, xml);
+}
+
+// Atlases first: the page of a font may be a region of one.
+void AssetManager::buildDeferredXmls() {
+  auto descriptions = std::exchange(deferred_, {});
+  std::stable_partition(descriptions.begin(), descriptions.end(),
+                        [](const Xml& xml) { return xml.name() == "TextureAtlas"; });
+  for (const Xml& xml : descriptions) {
+    bool isAtlas = xml.name() == "TextureAtlas";
+    Text name(FileName(isAtlas ? xml["imagePath"] : xml.first("pages").first("page")["file"]).base);
+    auto texture = getTexture(name);
+    if (!texture) {
+      log(Text("Cannot create ") + (isAtlas ? "atlas" : "bitmap font") + ": texture '" + name +
+          "' is missing.");
+      continue;
+    }
+    if (isAtlas) {
+      addTextureAtlas(name, make<TextureAtlas>(texture, xml));
+    } else {
+      log("Adding bitmap font '" + name + "'");
+      if (auto font = BitmapFont::read(xml, texture)) BitmapFont::add(name, font);
+    }
+    if (isAtlas ? keepAtlasXmls : keepFontXmls) addXml(name, xml);
+  }
+}
+
+AssetManager::Options AssetManager::optionsOf(const std::optional<Options>& given) const {
+  return given.value_or(Options{scaleFactor, useMipMaps});
+}
+
+Ref<Texture> AssetManager::addAtfBytes(const Text& name, Bytes bytes, std::optional<Options> options,
+                                       std::function<void()> onComplete) {
+  if (BytePacket::isPacketBytes(bytes)) {
+    Log::log(this, "addAtfBytes:" + name);
+    auto packet = make<TexturePacket>();
+    auto onBuilt = [this, name, onComplete](TexturePacket* packet) {
+      if (packet->textureAtlas())
+        addTextureAtlas(name, packet->textureAtlas());
+      else if (packet->texture() && !packet->isFont())
+        addTexture(name, packet->texture());
+      if (onComplete) onComplete();
+    };
+    try {
+      packet->unCompress(run_.get(), std::move(bytes), onBuilt);
+    } catch (const PacketError& error) {
+      log("Damaged packet '" + name + "': " + error.what());
+      if (onComplete) onComplete();
+    }
+    return packet->texture();
+  }
+  auto root = make<TextureRoot>();
+  auto done = [onComplete] {
+    if (onComplete) onComplete();
+  };
+  if (!root->uploadAtf(bytes, done)) return done(), nullptr;
+  auto texture = make<Texture>(root, static_cast<float>(optionsOf(options).scale));
+  texture->ownsRoot = true;
+  addTexture(name, texture);
+  return texture;
+}
+
+void AssetManager::keepRestorable(const Text& name, TextureRoot* root, const Text& url) {
+  urls_[name] = url;
+  root->onRestore = [manager = Weak(this), root, url] {
+    if (!manager) return;
+    ++manager->lost_;
+    manager->restore(root, url, [manager] {
+      if (manager && ++manager->restored_ == manager->lost_) manager->texturesRestored();
+    });
+  };
+}
+
+void AssetManager::restore(TextureRoot* root, const Text& url, std::function<void()> done) {
+  load(root, {.url = url}, [manager = Weak(this), root, url, done = std::move(done)](Answer& answer) {
+    if (!answer || !manager) return done();
+    uploadAgain(root, manager->transformData(std::move(answer.body), url),
+                [manager, url, done](bool isRestored) {
+                  if (!isRestored && manager) manager->log("Texture restoration failed: " + url);
+                  done();
+                });
+  });
+}
+
+void AssetManager::purgeQueue() {
+  isLoading_ = false;
+  queue_.clear();
+  run_ = make<Object>();
+  cancelled();
+}
+
+void AssetManager::dispose() {
+  for (auto& [name, texture] : textures_.items) texture->dispose();
+  for (auto& [name, atlas] : atlases_.items) atlas->dispose();
+  for (auto& [name, xml] : xmls_.items) xml = {};
+  for (auto& [name, bytes] : byteArrays_.items) bytes = {};
+}
+
+void AssetManager::purge() {
+  log("Purging all assets, emptying queue");
+  purgeQueue();
+  dispose();
+  textures_.items.clear();
+  atlases_.items.clear();
+  sounds_.items.clear();
+  xmls_.items.clear();
+  objects_.items.clear();
+  byteArrays_.items.clear();
+}
+
+bool AssetManager::hasAtlasUser() const {
+  return std::any_of(atlasUsers_.begin(), atlasUsers_.end(),
+                     [](const Weak<Object>& user) { return bool(user); });
+}
+
+void AssetManager::useTextureAtlases(Object* owner) {
+  unmark(owner);
+  atlasUsers_.emplace_back(owner);
+}
+
+bool AssetManager::unLoadTextureAtlases(Object* owner) {
+  unmark(owner);
+  if (hasAtlasUser()) return false;
+  for (auto& [name, atlas] : atlases_.items) atlas->texture()->root()->unload();
+  return true;
+}
+
+void AssetManager::reloadAtlases(Owner& owner, std::function<void()> onReLoad) {
+  auto open = std::make_shared<std::size_t>(1);
+  auto onReported = [open, ticket = openTicket(owner), onReLoad = std::move(onReLoad)] {
+    if (--*open == 0 && redeemTicket(ticket)) onReLoad();
+  };
+  for (auto& [name, atlas] : atlases_.items)
+    if (auto url = urls_.find(name); url != urls_.end()) {
+      ++*open;
+      restore(atlas->texture()->root(), url->second, onReported);
+    }
+  onReported();
+}
+
+void AssetManager::unmark(Object* owner) {
+  std::erase_if(atlasUsers_, [&](const Weak<Object>& user) { return !user || user.get() == owner; });
+}
+
+}  // namespace framework

@@ -1,0 +1,112 @@
+#include "framework/resource/packet_manager.h"
+
+#include "engine/core/clock.h"
+#include "framework/logger/log.h"
+#include "framework/resource/reload_texture.h"
+
+namespace framework {
+namespace {
+
+constexpr i64 kPause = 50;  // between two files, so that uploads are spread over several frames
+constexpr i64 kPatience = 5000;
+
+Ref<TexturePacket> packetFor(const Text& url) {
+  std::string_view path = std::string_view(url).substr(0, url.find('?'));
+  Text extension(path.substr(path.rfind('.') + 1));
+  std::transform(extension.begin(), extension.end(), extension.begin(), [](u8 c) { return std::tolower(c); });
+  if (extension == "atf") return make<TexturePacket>();
+  if (extension == "skl" || extension == "chr" || extension == "eft") return make<AnimationPacket>();
+  return nullptr;
+}
+
+struct Batch {
+  std::size_t total, seen = 0;
+  std::function<void()> onComplete;  // until it is called
+  TimerId timeout = 0;
+  void finish() {
+    clearTimer(timeout);
+    if (auto call = std::exchange(onComplete, nullptr)) call();
+  }
+};
+
+}  // namespace
+
+void PacketManager::request(const Text& url, Owner& owner, OnPacket onComplete) {
+  Record& record = records_[url];
+  if (Ref<TexturePacket> packet = record.packet) return onComplete(packet);  // the call may remove the record
+  record.waiting->add(&owner, std::move(onComplete));
+  if (std::exchange(record.isRequested, true)) return;
+  queue_.push_back(url);
+  if (!isRunning_) runNext();
+}
+
+void PacketManager::requestAll(const List<Text>& urls, Owner& owner, std::function<void()> onComplete) {
+  if (urls.empty()) return onComplete();
+  auto batch = std::make_shared<Batch>(Batch{.total = urls.size(), .onComplete = std::move(onComplete)});
+  batch->timeout = setTimeout(&owner, kPatience * static_cast<i64>(urls.size()), [this, batch] {
+    batch->finish();
+    Log::fatal(this, "loadResources,onSingleComplete.errorSingleLoad:", batch->seen, batch->total);
+  });
+  for (const Text& url : urls) {
+    request(url, owner, [this, batch](TexturePacket*) {
+      ++batch->seen;
+      Log::debug(this, "loadResources,onSingleComplete:", batch->seen, batch->total);
+      if (batch->seen == batch->total) batch->finish();
+    });
+    Log::fatal(this, url, "loadResources,onSingleComplete,URLS");
+  }
+}
+
+void PacketManager::runNext() {
+  isRunning_ = !queue_.empty();
+  if (!isRunning_) return;
+  current_ = std::move(queue_.front());
+  queue_.pop_front();
+  if (auto packet = packetFor(current_)) {
+    packet->unCompressByURL(this, current_, &PacketManager::onLoaded);
+  } else {
+    Log::error(this, "不支持的文件类型:" + current_);
+    setTimeout(this, kPause, &PacketManager::runNext);
+  }
+}
+
+void PacketManager::onLoaded(TexturePacket* packet) {
+  setTimeout(this, kPause, &PacketManager::runNext);
+  auto at = records_.find(current_);
+  if (at == records_.end()) return packet->dispose();  // nobody wants it any more
+  at->second.packet = packet;
+  std::erase(queue_, current_);  // it was given up and asked for again meanwhile
+  if (packet->texture()) {
+    TextureRoot* root = packet->texture()->root();
+    packet->texture()->id = current_;
+    root->onRestore = [root, url = current_] { reloadTexture(root, url); };
+  }
+  auto waiting = std::exchange(at->second.waiting, std::make_unique<Signal<TexturePacket*>>());
+  waiting->emitThrough(
+      [this](auto&& call) {
+        try {
+          call();
+        } catch (const std::exception& error) {
+          Log::fatal(this, "onAtfLoaded onComplete error!", error.what());
+        }
+      },
+      packet);
+}
+
+TexturePacket* PacketManager::getPacket(const Text& id) const {
+  auto at = records_.find(id);
+  return at == records_.end() ? nullptr : at->second.packet.get();
+}
+
+void PacketManager::removePacket(const Text& id, bool forceRemove) {
+  auto at = records_.find(id);
+  if (at == records_.end()) return;
+  at->second.uses = forceRemove ? 0 : at->second.uses - 1;
+  if (at->second.uses > 0) return;
+  Ref<TexturePacket> packet = std::move(at->second.packet);
+  records_.erase(at);
+  std::erase(queue_, id);
+  if (packet) packet->dispose();
+}
+
+}  // namespace framework

@@ -1,0 +1,31 @@
+#include "framework/resource/reload_texture.h"
+
+#include "engine/codec/image.h"
+#include "framework/core/packet/byte_packet.h"
+#include "framework/logger/log.h"
+#include "framework/util/loader_util.h"
+
+namespace framework {
+
+void uploadAgain(TextureRoot* root, ByteView bytes, std::function<void(bool)> done) {
+  ByteView picture = BytePacket::dataOf(bytes);
+  if (textOf(picture).starts_with("ATF")) {
+    if (!root->uploadAtf(picture, [done] { done(true); })) done(false);
+    return;
+  }
+  decodeImage(root, Bytes(picture.begin(), picture.end()), [root, done](Pixels& pixels) {
+    if (!pixels.isEmpty()) root->uploadPixels(pixels);
+    done(!pixels.isEmpty());
+  });
+}
+
+void reloadTexture(TextureRoot* root, const Text& url) {
+  LoaderUtil::loadBinary(root, url, [root, url](std::optional<Bytes>& bytes) {
+    if (!bytes) return;
+    uploadAgain(root, *bytes, [url](bool isRestored) {
+      if (!isRestored) Log::log(nullptr, "Texture restoration failed:", url);
+    });
+  });
+}
+
+}  // namespace framework

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/display/texture.h"
+#include "engine/net/load.h"
+#include "framework/core/responder/action.h"
+
+namespace framework {
+
+// Loads on behalf of an owner: after its end nothing is heard of it. The answer always comes later.
+//   LoaderUtil::loadBinary(this, url, [](std::optional<Bytes>& bytes) { ... });
+class LoaderUtil {
+ public:
+  using OnBytes =
+      std::function<void(std::optional<Bytes>&)>;  // none when it failed, which the logger has told
+  using OnPixels = std::function<void(Pixels&)>;   // empty for what is no picture
+  using OnProgress = std::function<void(double)>;  // from 0 to 1
+
+  template <class O, class F>
+  static LoadId loadBinary(O* owner, const Text& url, F onComplete, OnProgress onProgress = {}) {
+    return start(*owner, url, ownedCallable<void, std::optional<Bytes>&>(owner, std::move(onComplete)),
+                 std::move(onProgress));
+  }
+  // A picture from its bytes or address.
+  template <class O, class F>
+  static void loadContent(O* owner, const Text& url, F onComplete, OnProgress onProgress = {}) {
+    OnPixels done = ownedCallable<void, Pixels&>(owner, std::move(onComplete));
+    loadBinary(
+        owner, url,
+        [owner, done = std::move(done)](std::optional<Bytes>& bytes) {
+          decode(*owner, std::move(bytes).value_or(Bytes()), done);
+        },
+        std::move(onProgress));
+  }
+  template <class O, class F>
+  static void loadContent(O* owner, Bytes bytes, F onComplete) {
+    decode(*owner, std::move(bytes), ownedCallable<void, Pixels&>(owner, std::move(onComplete)));
+  }
+
+ private:
+  static LoadId start(Owner& owner, const Text& url, OnBytes done, OnProgress progress);
+  static void decode(Owner& owner, Bytes bytes, OnPixels done);
+};
+
+}  // namespace framework
