@@ -303,14 +303,14 @@ bool TextEditor::handleKey(const KeyEvent& event) {
   }
   if (!event.control) return false;
   bool canCopy = !isPassword_ && anchor_ != cursor_;
-  switch (event.key) {
-    case Key{'a'}: return select(0, size32(text_)), true;
-    case Key{'c'}:
-    case Key{'x'}:
+  switch (i32 key = static_cast<i32>(event.key)) {
+    case 'a': return select(0, size32(text_)), true;
+    case 'c':
+    case 'x':
       if (canCopy) Clipboard::setText(text_.substr(selectionBegin(), selectionEnd() - selectionBegin()));
-      if (canCopy && isEditable_ && event.key == Key{'x'}) replaceSelection({});
+      if (canCopy && isEditable_ && key == 'x') replaceSelection({});
       return true;
-    case Key{'v'}:
+    case 'v':
       if (isEditable_) insert(Clipboard::text());
       return true;
     default: return false;

@@ -20,6 +20,7 @@ bool joinsPrevious(char32_t c) {
          kind == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
 }
 bool isThai(char32_t c) { return c >= 0xE00 && c < 0xE80; }
+bool isLeadingVowel(char32_t c) { return c >= 0xE40 && c < 0xE45; }
 
 // What one build works with; kept, so that texts that change with every frame allocate nothing.
 struct Scratch {
@@ -136,18 +137,20 @@ class Builder {
                           scratch.breaks.data());
   }
 
+  char32_t charAt(std::size_t offset) const { return nextChar(rich_.text, offset); }
+
   // Whether a line may end before this glyph. Thai has no blanks between words: there a syllable may begin a
   // line when it can be told by its leading vowel.
   bool mayBreak(const Glyph& glyph, u32 begin) const {
     u32 at = glyph.offset;
     if (at <= begin || scratch.breaks[at - begin - 1] <= LINEBREAK_ALLOWBREAK) return at > begin;
-    auto isThaiByte = [&](u32 i) { return static_cast<u8>(rich_.text[i]) == 0xE0; };
-    auto isLeadingVowel = [&](u32 i) {
-      return isThaiByte(i) && static_cast<u8>(rich_.text[i + 1]) == 0xB9 &&
-             static_cast<u8>(rich_.text[i + 2]) >= 0x80 && static_cast<u8>(rich_.text[i + 2]) <= 0x84;
-    };
-    return at >= begin + 3 && at + 2 < rich_.text.size() && isLeadingVowel(at) && isThaiByte(at - 3) &&
-           !isLeadingVowel(at - 3);
+    return isLeadingVowel(charAt(at)) && maySplit(at) && at >= begin + 3 && isThai(charAt(at - 3));
+  }
+  // Whether a word that is too long for a line may be split here: Thai vowels stay with their consonant.
+  bool maySplit(u32 at) const {
+    char32_t after = charAt(at);
+    bool isTrailingVowel = after == 0xE30 || after == 0xE32 || after == 0xE33;
+    return !isTrailingVowel && (at < 3 || !isLeadingVowel(charAt(at - 3)));
   }
 
   bool isBlank(const Glyph& glyph) const {
@@ -166,8 +169,11 @@ class Builder {
       while (i > lineBegin && width + glyphs[i].advance - format_.letterSpacing > room() &&
              !isBlank(glyphs[i])) {
         u32 end = lastBreak;
-        if (end <= lineBegin)  // a word longer than the line breaks anywhere between two characters
-          for (end = i; end > lineBegin && glyphs[end].offset == glyphs[end - 1].offset;) --end;
+        if (end <= lineBegin)
+          for (end = i; end > lineBegin;) {
+            if (glyphs[end].offset != glyphs[end - 1].offset && maySplit(glyphs[end].offset)) break;
+            --end;
+          }
         if (end <= lineBegin) break;
         addLine(lineBegin, end, glyphs[end].offset, false);
         lineBegin = end;
@@ -193,7 +199,7 @@ class Builder {
     u32 end = first;
     while (end + 1 < glyphCount() && width + glyphs[end].advance + dotsWidth <= room())
       width += glyphs[end++].advance;
-    while (end > first && glyphs[end].offset == glyphs[end - 1].offset) --end;
+    while (end > first && (glyphs[end].offset == glyphs[end - 1].offset || isBlank(glyphs[end - 1]))) --end;
     u32 offset = glyphs[end].offset;
     glyphs.resize(end);
     glyphs.push_back({&face, scratch.shaped[0].glyph, offset, span, 0, dotsWidth, {}});

@@ -1,0 +1,12 @@
+# bench/run prints what the hot paths cost; not part of ./test.
+find_package(benchmark QUIET)
+if(benchmark_FOUND)
+  foreach(layer engine framework game practice)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/bench/${layer}/*.cpp)
+    if(sources AND TARGET ${layer})
+      add_executable(bench_${layer} EXCLUDE_FROM_ALL ${sources})
+      target_compile_options(bench_${layer} PRIVATE ${PROJECT_WARNINGS})
+      target_link_libraries(bench_${layer} PRIVATE ${layer} benchmark::benchmark_main)
+    endif()
+  endforeach()
+endif()
