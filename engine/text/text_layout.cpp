@@ -72,7 +72,7 @@ class Builder {
         continue;
       }
       if (c == '\t') c = ' ';
-      if (c < ' ') continue;
+      if (c < ' ' || (c >= 0x7F && c < 0xA0)) continue;
       if (!face || !joinsPrevious(c)) {
         const TextStyle& look = style(span_);
         FontFace* wanted = &look.family->faceFor(c, look.bold, look.italic);
@@ -120,21 +120,21 @@ class Builder {
   void breakLines(u32 first, u32 begin, u32 end) {
     float width = 0;
     for (u32 i = first; i < glyphCount(); ++i) width += out_.glyphs[i].advance;
-    if (box_.wraps && width - format_.letterSpacing > room()) {
+    bool isTooLong = first < glyphCount() && width - format_.letterSpacing > room();
+    if (isTooLong && box_.wraps) {
       findBreaks(begin, end);
       first = wrap(first, begin);
-    } else if (box_.cuts && width - format_.letterSpacing > room()) {
+    } else if (isTooLong && box_.cuts) {
       cut(first);
     }
     addLine(first, glyphCount(), end, true);
   }
 
   void findBreaks(u32 begin, u32 end) {
-    static const bool isReady = (init_linebreak(), true);
+    [[maybe_unused]] static const bool isReady = (init_linebreak(), true);
     scratch.breaks.assign(end - begin, LINEBREAK_NOBREAK);
-    if (isReady)
-      set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(rich_.text.data()) + begin, end - begin, nullptr,
-                          scratch.breaks.data());
+    set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(rich_.text.data()) + begin, end - begin, nullptr,
+                        scratch.breaks.data());
   }
 
   char32_t charAt(std::size_t offset) const { return nextChar(rich_.text, offset); }
@@ -209,22 +209,23 @@ class Builder {
     Line line{.begin = begin, .end = end, .textEnd = textEnd, .endsParagraph = endsParagraph};
     line.textBegin = begin < end ? out_.glyphs[begin].offset : textEnd;
     float x = 0, ascent = 0, descent = 0;
-    u32 span = begin < end ? out_.glyphs[begin].span : span_;
     auto reach = [&](float above, float below) {
       ascent = std::max(ascent, above), descent = std::max(descent, below);
     };
-    auto reachText = [&] {
+    u32 span = begin < end ? out_.glyphs[begin].span : span_;
+    float middle = 0;  // of the text, above the baseline
+    auto useStyle = [&] {
       const TextStyle& look = style(span);
       const FontFace& face = look.family->face(look.bold, look.italic);
       reach(face.ascent * look.size, face.descent * look.size);
-      return (face.ascent - face.descent) * look.size / 2;
+      middle = (face.ascent - face.descent) * look.size / 2;
     };
-    reachText();
+    useStyle();
     for (u32 i = begin; i < end; ++i) {
       Glyph& glyph = out_.glyphs[i];
-      if (glyph.span != span) span = glyph.span, reachText();
+      if (glyph.span != span) span = glyph.span, useStyle();
       if (!glyph.face) {  // a picture stands in the middle of the line
-        float middle = reachText(), half = rich_.pictures[glyph.glyph].size.y / 2;
+        float half = rich_.pictures[glyph.glyph].size.y / 2;
         reach(half + middle, half - middle);
         glyph.shift.y = -half - middle;
       }
