@@ -118,7 +118,6 @@ void TextEditor::show() {
   setClip(Rect{0, 0, size_.x, size_.y});
   for (TextField* field : {field_, prompt_}) {
     field->setWordWrap(isMultiline_);
-    field->setMaxWidth(isMultiline_ ? size_.x : std::numeric_limits<float>::infinity());
     field->setWidth(size_.x);
   }
   prompt_->setVisible(shown.empty());

@@ -114,7 +114,8 @@ class Builder {
 
   float room() const {
     bool isFirst = out_.lines.empty() || out_.lines.back().endsParagraph;
-    return box_.limit - format_.leftMargin - format_.rightMargin - (isFirst ? format_.indent : 0) + 0.01f;
+    float limit = box_.width > 0 ? std::min(box_.limit, box_.width) : box_.limit;
+    return limit - format_.leftMargin - format_.rightMargin - (isFirst ? format_.indent : 0) + 0.01f;
   }
 
   void breakLines(u32 first, u32 begin, u32 end) {

@@ -62,7 +62,7 @@ TEST(TextLayout, MeasuresAndAligns) {
     EXPECT_NEAR(field.measure().x, 50, 0.01f);
   }
   TextField full("aa bb cc dd ee ff gg hh", {.size = 20, .align = Align::Justify});
-  full.setWordWrap(true), full.setMaxWidth(100), full.setWidth(100);
+  full.setWordWrap(true), full.setWidth(100);
   for (const auto& line : full.layout().lines)
     EXPECT_NEAR(line.width, line.endsParagraph ? line.width : 100, 0.01f);
 
