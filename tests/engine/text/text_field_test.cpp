@@ -198,7 +198,6 @@ TEST(TextField, ShowsAgainAfterALostContext) {
   Application::loseContext();
   for (int i = 0; i < 3; ++i) Application::turn();
   EXPECT_EQ(Application::screenshot().rgba, before);
-  Application::close();
 }
 
 }  // namespace
