@@ -1,34 +1,31 @@
 #include "engine/text/bitmap_font.h"
 
-#include <pugixml.hpp>
-
 #include "engine/core/errors.h"
 
 namespace engine {
 
 static u64 pairOf(char32_t first, char32_t second) { return u64{first} << 32 | second; }
 
-Ref<BitmapFont> BitmapFont::read(std::string_view xml, const Ref<Texture>& texture) {
-  pugi::xml_document document;
-  document.load_buffer(xml.data(), xml.size());
-  pugi::xml_node root = document.document_element(), info = root.child("info"), common = root.child("common");
-  float size = std::abs(info.attribute("size").as_float()), line = common.attribute("lineHeight").as_float();
+Ref<BitmapFont> BitmapFont::read(const Xml& description, const Ref<Texture>& texture) {
+  Xml info = description.first("info"), common = description.first("common");
+  float size = std::abs(static_cast<float>(info.real("size")));
+  float line = static_cast<float>(common.real("lineHeight"));
   if (!(size > 0) || !(line > 0) || !texture || !texture->root()) {
-    note("Not a bitmap font: " + Text(info.attribute("face").as_string()));
+    note("Not a bitmap font: " + Text(info["face"]));
     return nullptr;
   }
   auto font = make<BitmapFont>();
-  font->name_ = info.attribute("face").as_string();
+  font->name_ = info["face"];
   font->size_ = size / texture->scale();
   font->texture_ = texture;
   font->page_.root = texture->root();
-  font->ascent = common.attribute("base").as_float(line) / size;
+  font->ascent = static_cast<float>(common.real("base", line)) / size;
   font->descent = line / size - font->ascent;
   const Rect& content = texture->content();
-  for (pugi::xml_node node : root.child("chars").children("char")) {
-    auto ems = [&](const char* name) { return node.attribute(name).as_float() / size; };
-    auto points = [&](const char* name) { return node.attribute(name).as_float() / texture->scale(); };
-    Glyph& glyph = font->glyphs_[node.attribute("id").as_uint()];
+  for (const Xml& node : description.first("chars").children("char")) {
+    auto ems = [&](const char* name) { return static_cast<float>(node.real(name)) / size; };
+    auto points = [&](const char* name) { return ems(name) * font->size_; };
+    Glyph& glyph = font->glyphs_[static_cast<char32_t>(node.number("id"))];
     glyph.advance = ems("xadvance");
     Rect place{points("x") - content.x, points("y") - content.y, points("width"), points("height")};
     if (place.isEmpty()) continue;
@@ -43,9 +40,10 @@ Ref<BitmapFont> BitmapFont::read(std::string_view xml, const Ref<Texture>& textu
                   .u1 = corners[3].u,
                   .v1 = corners[3].v};
   }
-  for (pugi::xml_node node : root.child("kernings").children("kerning"))
-    font->kernings_[pairOf(node.attribute("first").as_uint(), node.attribute("second").as_uint())] =
-        node.attribute("amount").as_float() / size;
+  for (const Xml& node : description.first("kernings").children("kerning"))
+    font->kernings_[pairOf(static_cast<char32_t>(node.number("first")),
+                           static_cast<char32_t>(node.number("second")))] =
+        static_cast<float>(node.real("amount")) / size;
   return font;
 }
 
@@ -61,9 +59,9 @@ void BitmapFont::shape(std::span<const TextChar> run, List<ShapedGlyph>& glyphs)
   }
 }
 
-bool BitmapFont::draw(u32 glyph, Point pen, float pixelsPerEm, float, GlyphQuad& quad) {
+bool BitmapFont::draw(u32 glyph, Point pen, float pixelsPerEm, float stroke, GlyphQuad& quad) {
   auto found = glyphs_.find(glyph);
-  if (found == glyphs_.end() || !found->second.quad.page) return false;
+  if (stroke > 0 || found == glyphs_.end() || !found->second.quad.page) return false;
   quad = found->second.quad;
   quad.x = std::round(pen.x + quad.x * pixelsPerEm), quad.y = std::round(pen.y + quad.y * pixelsPerEm);
   quad.width *= pixelsPerEm, quad.height *= pixelsPerEm;

@@ -1,16 +1,17 @@
 #pragma once
+#include "engine/codec/xml.h"
 #include "engine/text/font.h"
 
 namespace engine {
 
 // A font of ready pictures, described by AngelCode's BMFont XML. Texts whose format names it draw with it;
 // characters that it lacks come from the outline fonts. Its own colours show with the text colour white.
-//   BitmapFont::add("damage", BitmapFont::read(xml, texture));
+//   BitmapFont::add("damage", BitmapFont::read(Xml::parse(text), texture));
 class BitmapFont final : public Object, public FontFace {
  public:
   // texture: the page, or the region of an atlas that holds it. None, with a line in the log, for a damaged
   // description.
-  static Ref<BitmapFont> read(std::string_view xml, const Ref<Texture>& texture);
+  static Ref<BitmapFont> read(const Xml& description, const Ref<Texture>& texture);
   BitmapFont() = default;  // without a single character
 
   // The fonts known to all texts; a later one replaces an earlier one of the same name.

@@ -5,7 +5,7 @@ namespace engine {
 constexpr int kPageSize = 2048;
 constexpr int kSolidSize = 4;      // a white corner of each page
 constexpr std::size_t kPages = 3;  // more only while all are in use
-constexpr u32 kIdleFrames = 30;
+constexpr u32 kIdleFrames = 10;
 
 GlyphCache& GlyphCache::instance() {
   static auto* cache = new GlyphCache;

@@ -265,11 +265,10 @@ static RichText::Picture readPicture(const Element& element, u32 offset) {
 }
 
 void RichText::setMarkup(std::string_view markup, const TextFormat& format) {
-  constexpr std::size_t kDeepest = 64;
   start(format);
   const TextStyle base = spans.front().style;
-  static List<Change> open;
-  open.clear();
+  std::array<Change, 64> open;  // deeper ones change nothing
+  std::size_t depth = 0;
   auto use = [&](const TextStyle& style) {
     u32 begin = static_cast<u32>(text.size());
     if (spans.back().begin == begin) spans.pop_back();
@@ -285,14 +284,15 @@ void RichText::setMarkup(std::string_view markup, const TextFormat& format) {
     }
     if (element.closes) {
       // Tags may be closed in any order; each takes back what it changed and no more.
-      auto last = std::find_if(open.rbegin(), open.rend(), [&](auto& one) { return one.tag == element.tag; });
-      if (last == open.rend()) return;
-      open.erase(std::next(last).base());
+      std::size_t last = depth;
+      while (last > 0 && open[last - 1].tag != element.tag) --last;
+      if (last == 0) return;
+      std::move(open.begin() + last, open.begin() + depth--, open.begin() + last - 1);
       TextStyle style = base;
-      for (const Change& change : open) change.apply(style);
+      for (std::size_t i = 0; i < depth; ++i) open[i].apply(style);
       return use(style);
     }
-    if (open.size() >= kDeepest) return;
+    if (depth == open.size()) return;
     Change change{.tag = element.tag};
     element.each([&](std::string_view name, std::string_view value) {
       bool isFont = element.tag == Tag::Font;
@@ -305,7 +305,7 @@ void RichText::setMarkup(std::string_view markup, const TextFormat& format) {
         links.push_back(decoded(value));
       }
     });
-    open.push_back(change);
+    open[depth++] = change;
     TextStyle style = spans.back().style;
     change.apply(style);
     use(style);
@@ -316,8 +316,9 @@ Text escapeMarkup(std::string_view text) {
   Text out;
   out.reserve(text.size());
   for (char c : text) {
-    auto entity = std::find_if(std::begin(kEntities), std::end(kEntities),
-                               [&](auto& one) { return one.character == static_cast<u8>(c) && c > 0; });
+    auto entity = std::find_if(std::begin(kEntities), std::end(kEntities), [&](auto& one) {
+      return one.character < 0x80 && one.character == static_cast<u8>(c);
+    });
     if (entity == std::end(kEntities))
       out += c;
     else

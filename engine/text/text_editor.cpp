@@ -74,8 +74,9 @@ void TextEditor::setPassword(bool password) {
   show();
 }
 void TextEditor::setEditable(bool editable) {
+  if (isEditable_ == editable) return;
+  clearFocus();
   isEditable_ = editable;
-  if (hasFocus_ && !editable) clearFocus();
 }
 void TextEditor::setWidth(float width) {
   size_.x = std::max(0.f, width);
@@ -100,6 +101,7 @@ u32 TextEditor::fromShown(u32 offset) const {
   return static_cast<u32>(cutToLength(text_, static_cast<int>(offset / kDot.size()), false).size());
 }
 u32 TextEditor::shownCursor() const {
+  if (composition_.empty()) return toShown(cursor_);
   std::size_t composed = isPassword_ ? static_cast<std::size_t>(compositionCursor_) * kDot.size()
                                      : cutToLength(composition_, compositionCursor_, false).size();
   return toShown(cursor_) + static_cast<u32>(composed);
@@ -116,7 +118,6 @@ void TextEditor::show() {
   setClip(Rect{0, 0, size_.x, size_.y});
   for (TextField* field : {field_, prompt_}) {
     field->setWordWrap(isMultiline_);
-    field->setMaxWidth(isMultiline_ ? size_.x : std::numeric_limits<float>::infinity());
     field->setWidth(size_.x);
   }
   prompt_->setVisible(shown.empty());
@@ -136,7 +137,7 @@ void TextEditor::scrollToCursor() {
   // Moves no farther than needed and leaves no room behind the text.
   auto scroll = [](float present, float all, float view, float begin, float end) {
     if (all <= view) return 0.f;
-    return std::clamp(std::clamp(present, view - all, 0.f), -begin, view - end);
+    return std::max(-begin, std::min(view - end, std::clamp(present, view - all, 0.f)));
   };
   field_->setX(scroll(field_->x(), text.x, size_.x, x, x + kCursorWidth));
   field_->setY(isMultiline_ ? scroll(field_->y(), text.y, size_.y, line.top, line.top + line.height)
@@ -194,6 +195,7 @@ void TextEditor::setFocus() {
 
 void TextEditor::clearFocus() {
   if (!hasFocus_) return;
+  Ref<TextEditor> alive(this);  // whatever the listeners do
   hasFocus_ = false;
   focused() = {};
   stage()->removeEventListener(TOUCH, this, &TextEditor::onStageTouch);
@@ -262,6 +264,7 @@ void TextEditor::replaceSelection(std::string_view with) {
 }
 
 void TextEditor::onComposing(const Text& text, int cursor) {
+  Ref<TextEditor> alive(this);
   if (!text.empty()) replaceSelection({});
   composition_ = text;
   compositionCursor_ = cursor;
@@ -294,23 +297,23 @@ bool TextEditor::handleKey(const KeyEvent& event) {
     case Key::Delete: return erase(neighbour(1));
     case Key::Back: return clearFocus(), true;  // puts the keyboard away first
     case Key::Enter:
-      if (isMultiline_)
-        insert("\n");
-      else
+      if (!isMultiline_)
         dispatchEventWith(ENTER);
+      else if (isEditable_)
+        insert("\n");
       return true;
     default: break;
   }
   if (!event.control) return false;
   bool canCopy = !isPassword_ && anchor_ != cursor_;
-  switch (event.key) {
-    case Key{'a'}: return select(0, size32(text_)), true;
-    case Key{'c'}:
-    case Key{'x'}:
+  switch (i32 key = static_cast<i32>(event.key)) {
+    case 'a': return select(0, size32(text_)), true;
+    case 'c':
+    case 'x':
       if (canCopy) Clipboard::setText(text_.substr(selectionBegin(), selectionEnd() - selectionBegin()));
-      if (canCopy && isEditable_ && event.key == Key{'x'}) replaceSelection({});
+      if (canCopy && isEditable_ && key == 'x') replaceSelection({});
       return true;
-    case Key{'v'}:
+    case 'v':
       if (isEditable_) insert(Clipboard::text());
       return true;
     default: return false;

@@ -31,7 +31,7 @@ class TextField : public TextRenderer {
   void setMaxWidth(float width) override;
   void setEllipsis(bool cut);  // without wrapping: what is wider than the greatest width ends with "…"
 
-  // The width in which lines are aligned; 0 goes back to that of the widest line. The height is the text's
+  // Lines are aligned in this width and no longer than it; 0: as wide as the text. The height is the text's
   // own.
   void setWidth(float width) override;
   void setHeight(float) override {}

@@ -20,6 +20,7 @@ bool joinsPrevious(char32_t c) {
          kind == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
 }
 bool isThai(char32_t c) { return c >= 0xE00 && c < 0xE80; }
+bool isLeadingVowel(char32_t c) { return c >= 0xE40 && c < 0xE45; }
 
 // What one build works with; kept, so that texts that change with every frame allocate nothing.
 struct Scratch {
@@ -71,7 +72,7 @@ class Builder {
         continue;
       }
       if (c == '\t') c = ' ';
-      if (c < ' ') continue;
+      if (c < ' ' || (c >= 0x7F && c < 0xA0)) continue;
       if (!face || !joinsPrevious(c)) {
         const TextStyle& look = style(span_);
         FontFace* wanted = &look.family->faceFor(c, look.bold, look.italic);
@@ -113,41 +114,44 @@ class Builder {
 
   float room() const {
     bool isFirst = out_.lines.empty() || out_.lines.back().endsParagraph;
-    return box_.limit - format_.leftMargin - format_.rightMargin - (isFirst ? format_.indent : 0) + 0.01f;
+    float limit = box_.width > 0 ? std::min(box_.limit, box_.width) : box_.limit;
+    return limit - format_.leftMargin - format_.rightMargin - (isFirst ? format_.indent : 0) + 0.01f;
   }
 
   void breakLines(u32 first, u32 begin, u32 end) {
     float width = 0;
     for (u32 i = first; i < glyphCount(); ++i) width += out_.glyphs[i].advance;
-    if (box_.wraps && width - format_.letterSpacing > room()) {
+    bool isTooLong = first < glyphCount() && width - format_.letterSpacing > room();
+    if (isTooLong && box_.wraps) {
       findBreaks(begin, end);
       first = wrap(first, begin);
-    } else if (box_.cuts && width - format_.letterSpacing > room()) {
+    } else if (isTooLong && box_.cuts) {
       cut(first);
     }
     addLine(first, glyphCount(), end, true);
   }
 
   void findBreaks(u32 begin, u32 end) {
-    static const bool isReady = (init_linebreak(), true);
+    [[maybe_unused]] static const bool isReady = (init_linebreak(), true);
     scratch.breaks.assign(end - begin, LINEBREAK_NOBREAK);
-    if (isReady)
-      set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(rich_.text.data()) + begin, end - begin, nullptr,
-                          scratch.breaks.data());
+    set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(rich_.text.data()) + begin, end - begin, nullptr,
+                        scratch.breaks.data());
   }
+
+  char32_t charAt(std::size_t offset) const { return nextChar(rich_.text, offset); }
 
   // Whether a line may end before this glyph. Thai has no blanks between words: there a syllable may begin a
   // line when it can be told by its leading vowel.
   bool mayBreak(const Glyph& glyph, u32 begin) const {
     u32 at = glyph.offset;
     if (at <= begin || scratch.breaks[at - begin - 1] <= LINEBREAK_ALLOWBREAK) return at > begin;
-    auto isThaiByte = [&](u32 i) { return static_cast<u8>(rich_.text[i]) == 0xE0; };
-    auto isLeadingVowel = [&](u32 i) {
-      return isThaiByte(i) && static_cast<u8>(rich_.text[i + 1]) == 0xB9 &&
-             static_cast<u8>(rich_.text[i + 2]) >= 0x80 && static_cast<u8>(rich_.text[i + 2]) <= 0x84;
-    };
-    return at >= begin + 3 && at + 2 < rich_.text.size() && isLeadingVowel(at) && isThaiByte(at - 3) &&
-           !isLeadingVowel(at - 3);
+    return isLeadingVowel(charAt(at)) && maySplit(at) && at >= begin + 3 && isThai(charAt(at - 3));
+  }
+  // Whether a word that is too long for a line may be split here: Thai vowels stay with their consonant.
+  bool maySplit(u32 at) const {
+    char32_t after = charAt(at);
+    bool isTrailingVowel = after == 0xE30 || after == 0xE32 || after == 0xE33;
+    return !isTrailingVowel && (at < 3 || !isLeadingVowel(charAt(at - 3)));
   }
 
   bool isBlank(const Glyph& glyph) const {
@@ -166,8 +170,11 @@ class Builder {
       while (i > lineBegin && width + glyphs[i].advance - format_.letterSpacing > room() &&
              !isBlank(glyphs[i])) {
         u32 end = lastBreak;
-        if (end <= lineBegin)  // a word longer than the line breaks anywhere between two characters
-          for (end = i; end > lineBegin && glyphs[end].offset == glyphs[end - 1].offset;) --end;
+        if (end <= lineBegin)
+          for (end = i; end > lineBegin;) {
+            if (glyphs[end].offset != glyphs[end - 1].offset && maySplit(glyphs[end].offset)) break;
+            --end;
+          }
         if (end <= lineBegin) break;
         addLine(lineBegin, end, glyphs[end].offset, false);
         lineBegin = end;
@@ -193,7 +200,7 @@ class Builder {
     u32 end = first;
     while (end + 1 < glyphCount() && width + glyphs[end].advance + dotsWidth <= room())
       width += glyphs[end++].advance;
-    while (end > first && glyphs[end].offset == glyphs[end - 1].offset) --end;
+    while (end > first && (glyphs[end].offset == glyphs[end - 1].offset || isBlank(glyphs[end - 1]))) --end;
     u32 offset = glyphs[end].offset;
     glyphs.resize(end);
     glyphs.push_back({&face, scratch.shaped[0].glyph, offset, span, 0, dotsWidth, {}});
@@ -203,22 +210,23 @@ class Builder {
     Line line{.begin = begin, .end = end, .textEnd = textEnd, .endsParagraph = endsParagraph};
     line.textBegin = begin < end ? out_.glyphs[begin].offset : textEnd;
     float x = 0, ascent = 0, descent = 0;
-    u32 span = begin < end ? out_.glyphs[begin].span : span_;
     auto reach = [&](float above, float below) {
       ascent = std::max(ascent, above), descent = std::max(descent, below);
     };
-    auto reachText = [&] {
+    u32 span = begin < end ? out_.glyphs[begin].span : span_;
+    float middle = 0;  // of the text, above the baseline
+    auto useStyle = [&] {
       const TextStyle& look = style(span);
       const FontFace& face = look.family->face(look.bold, look.italic);
       reach(face.ascent * look.size, face.descent * look.size);
-      return (face.ascent - face.descent) * look.size / 2;
+      middle = (face.ascent - face.descent) * look.size / 2;
     };
-    reachText();
+    useStyle();
     for (u32 i = begin; i < end; ++i) {
       Glyph& glyph = out_.glyphs[i];
-      if (glyph.span != span) span = glyph.span, reachText();
+      if (glyph.span != span) span = glyph.span, useStyle();
       if (!glyph.face) {  // a picture stands in the middle of the line
-        float middle = reachText(), half = rich_.pictures[glyph.glyph].size.y / 2;
+        float half = rich_.pictures[glyph.glyph].size.y / 2;
         reach(half + middle, half - middle);
         glyph.shift.y = -half - middle;
       }

@@ -26,7 +26,7 @@ struct TextLayout {
     bool endsParagraph;
   };
   struct Box {
-    float width = 0;                                       // lines are aligned in it; 0: in the widest line
+    float width = 0;                                       // of the lines; 0: that of the widest
     float limit = std::numeric_limits<float>::infinity();  // how long a line may be
     bool wraps = false;                                    // a longer one goes on below
     bool cuts = false;                                     // or ends with "…"

@@ -1,0 +1,3 @@
+#pragma once
+
+long allocations();  // of the whole program so far, libraries included

@@ -1,0 +1,116 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/random.h"
+#include "engine/text/text_field.h"
+
+using namespace engine;
+
+namespace {
+
+// The text with every change of its looks: {colour size b i u link}
+Text described(const Text& markup) {
+  RichText rich;
+  rich.setMarkup(markup, {.size = 10});
+  Text out;
+  for (std::size_t i = 0; i < rich.spans.size(); ++i) {
+    const TextStyle& style = rich.spans[i].style;
+    std::size_t begin = rich.spans[i].begin;
+    std::size_t end = i + 1 < rich.spans.size() ? rich.spans[i + 1].begin : rich.text.size();
+    if (begin == end) continue;
+    Text look;
+    if (style.color) look += "#" + std::to_string(style.color);
+    if (style.size != 10) look += "s" + numberToText(style.size);
+    if (style.bold) look += "b";
+    if (style.italic) look += "i";
+    if (style.underline) look += "u";
+    if (style.align == Align::Center) look += "c";
+    if (style.link >= 0) look += "@" + rich.links[static_cast<std::size_t>(style.link)];
+    if (!look.empty()) out += "{" + look + "}";
+    out += rich.text.substr(begin, end - begin);
+    if (!look.empty()) out += "{}";
+  }
+  return out;
+}
+
+TEST(Markup, GivesTheTextAndItsLooks) {
+  constexpr std::pair<const char*, const char*> kCases[] = {
+      {"a<b>b</b>c", "a{b}b{}c"},
+      {"<font color='#0000ff'size='18'>x</font>y", "{#255s18}x{}y"},
+      {"<FONT COLOR=\"0x0000FF\" SIZE=18 face='Arial' >x</FONT>", "{#255s18}x{}"},
+      {"<font color=#0000ff>x<font size='12'>y</font>z</font>", "{#255}x{}{#255s12}y{}{#255}z{}"},
+      {"<a href='event:chat%7C曹操'><u>曹操</u></a>!", "{u@event:chat%7C曹操}曹操{}!"},
+      {"<a href=http://x.cn/?a=1&amp;b=2>x</a>", "{@http://x.cn/?a=1&b=2}x{}"},
+      {"a<br>b<br/>c<br />d\r\ne\rf", "a\nb\nc\nd\ne\nf"},
+      {"<p align='center'>a</p><p>b</p>c<p></p>d", "{c}a{}\nb\nc\n\nd"},
+      {"&lt;b&gt; &amp; &#65;&#x4e2d;&quot;&apos;", "<b> & A中\"'"},
+      {"              two  blanks ", "              two  blanks "},
+      // Tags closed in any order.
+      {"<b>a<i>b</b>c</i>d</u>", "{b}a{}{bi}b{}{i}c{}d"},
+      // Other tags go, what is no tag stays.
+      {"<span class='x'>a</span><textformat leading=\"2\">b</textformat>", "ab"},
+      {"1 < 2 & 3 > 2 <3 <曹操> <Lord> a<", "1 < 2 & 3 > 2 <3 <曹操> <Lord> a<"},
+      {"&unknown; &; &#xD800; &#0; &#99999999999; &lt", "&unknown; &; &#xD800; &#0; &#99999999999; &lt"},
+      // Damaged tags.
+      {"<font color='#0000ff>x</font>y", "{#255}x{}y"},
+      {"<font color='nonsense' size='-3'>x</font>", "x"},
+      {"<b>bold to the end", "{b}bold to the end{}"},
+      {"text <font color='#fff", "text <font color='#fff"},
+  };
+  for (auto [markup, expected] : kCases) EXPECT_EQ(described(markup), expected) << markup;
+}
+
+TEST(Markup, EscapedTextComesBackAsItWas) {
+  for (const char* text : {"<b>&amp;</b>", "曹操 <font color='#ff0000'>", "a&b\"c'd\n e", ""}) {
+    EXPECT_EQ(stripMarkup(escapeMarkup(text)), text);
+    EXPECT_EQ(described(escapeMarkup(text)), text);
+  }
+}
+
+TEST(Markup, NeverLosesWordsOrFailsOnDamage) {
+  constexpr const char* kPieces[] = {"<b>",
+                                     "</b>",
+                                     "<font color='",
+                                     "<font size=20 color=\"#12>",
+                                     "<",
+                                     "</",
+                                     "<a href='event:x'",
+                                     "<a href=event:y>",
+                                     "</a>",
+                                     "<p align=",
+                                     "<p>",
+                                     "</p>",
+                                     "&",
+                                     "&lt;",
+                                     "&#",
+                                     "<img src='none'/>",
+                                     "'",
+                                     "</font></i>",
+                                     "\xE6\x9B",
+                                     "\xFF",
+                                     "\n",
+                                     "<br><br/><i>",
+                                     "<u",
+                                     "\t"};
+  seedRandom(7);
+  for (int round = 0; round < 500; ++round) {
+    Text markup;
+    List<Text> words;
+    for (int i = 0; i < 30; ++i) {
+      markup += kPieces[randomBelow(std::size(kPieces))];
+      if (randomBelow(2)) markup += words.emplace_back("W" + std::to_string(i) + ";");
+    }
+    Text bare = stripMarkup(markup);
+    std::size_t at = 0;
+    for (const Text& word : words) {
+      at = bare.find(word, at);
+      ASSERT_NE(at, Text::npos) << word << " of " << markup;
+    }
+    TextField field(markup);
+    field.setHtml(true);
+    field.setWordWrap(true);
+    field.setMaxWidth(static_cast<float>(randomBelow(200)));
+    EXPECT_GE(field.lineCount(), 1);
+  }
+}
+
+}  // namespace
