@@ -1,4 +1,6 @@
 #pragma once
+#include <limits>
+
 #include "engine/display/display_object.h"
 
 namespace engine {
@@ -10,7 +12,8 @@ class Container : public DisplayObject {
 
   // Takes the child from a former parent; one that is here already moves to the place. Adding none does
   // nothing.
-  DisplayObject* addChild(const Ref<DisplayObject>& child) { return addChildAt(child, numChildren()); }
+  DisplayObject* addChild(const Ref<DisplayObject>& child) { return addChildAt(child, ON_TOP); }
+  static constexpr int ON_TOP = std::numeric_limits<int>::max();
   virtual DisplayObject* addChildAt(const Ref<DisplayObject>& child, int index);
   // Creates a child in place:  auto* title = add<Label>(...);
   template <class T, class... Args>

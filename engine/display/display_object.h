@@ -57,10 +57,10 @@ class DisplayObject : public EventDispatcher {
   virtual float height() const;
   virtual void setWidth(float width);
   virtual void setHeight(float height);
-  void setSize(float width, float height) { setWidth(width), setHeight(height); }
+  virtual void setSize(float width, float height) { setWidth(width), setHeight(height); }
 
   const Text& name() const;
-  void setName(Text name);
+  virtual void setName(Text name);
   std::optional<Rect> viewPort;  // a frame that others may ask for instead of the bounds
 
   Container* parent() const { return parent_; }

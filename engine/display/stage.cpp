@@ -32,6 +32,7 @@ void Stage::setStageSize(float width, float height) {
 }
 
 void Stage::drawFrame(Painter& painter) {
+  beforeFrame();
   needsFrame_ = false;  // what changes while drawing shows in the next frame
   ++painter.frame;
   draw(painter, {}, 1);
@@ -117,6 +118,20 @@ void Stage::cancelTouches() {
     if (touch.phase != TouchPhase::Hover && touch.phase != TouchPhase::Ended)
       this->touch(touch.id, TouchPhase::Cancelled, touch.global());
   flushTouches();
+}
+
+void Stage::takeTouch(int id, DisplayObject* taker) {
+  for (Touch& touch : touches_) {
+    if (touch.id != id) continue;
+    Ref<DisplayObject> former = touch.target.get();
+    touch.target = taker;
+    if (!former || !former->stage()) return;
+    std::vector<Touch> taken{touch};
+    taken[0].phase = TouchPhase::Cancelled;
+    taken[0].target = former;
+    former->dispatchEvent(TouchEvent(taken));
+    return;
+  }
 }
 
 }  // namespace engine

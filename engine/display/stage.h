@@ -18,11 +18,14 @@ class Stage : public Container {
   bool needsFrame() const { return needsFrame_; }
   void requestFrame() { needsFrame_ = true; }
   void drawFrame(Painter& painter);
+  Signal<> beforeFrame;  // the last moment to change what the next frame shows
 
   // Input in stage points. Several changes of one turn reach listeners as one event for each target.
   void touch(int id, TouchPhase phase, Point point);
   void flushTouches();
   void cancelTouches();
+  // From now on the finger works for this object alone: what it touched so far hears that it was cancelled.
+  void takeTouch(int id, DisplayObject* taker);
   void wheel(Point point, Point steps);
   const std::vector<Touch>& touches() const { return touches_; }
 

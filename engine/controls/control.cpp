@@ -1,0 +1,145 @@
+#include "engine/controls/control.h"
+
+#include "engine/core/errors.h"
+#include "engine/display/stage.h"
+
+namespace engine {
+namespace {
+
+// Controls on a stage that wait for the next frame. Places are emptied, never moved, while one is in the
+// list.
+struct Queue : Owner {
+  struct Turn {
+    int depth, place;
+    Control* control;
+    bool operator<(const Turn& other) const {
+      return std::pair(depth, place) < std::pair(other.depth, other.place);
+    }
+  };
+  std::vector<Control*> waiting;
+  std::vector<Turn> round;  // kept for its memory
+  void run() { Control::validateAll(); }
+};
+Queue& queue() {
+  static auto* state = new Queue;
+  return *state;
+}
+
+int depthOf(const DisplayObject* object) {
+  int depth = 0;
+  while ((object = object->parent())) ++depth;
+  return depth;
+}
+
+}  // namespace
+
+Control::Control() = default;
+Control::~Control() {
+  if (queued_ >= 0) queue().waiting[static_cast<std::size_t>(queued_)] = nullptr;
+}
+
+void Control::invalidate(int kinds) {
+  if ((invalid_ & kinds) == kinds) return;
+  invalid_ |= static_cast<u8>(kinds);
+  if (stage() && !validating_) enqueue();
+}
+
+void Control::enqueue() {
+  changed();
+  if (queued_ >= 0) return;
+  queued_ = static_cast<int>(queue().waiting.size());
+  queue().waiting.push_back(this);
+}
+
+void Control::onAddedToStage() {
+  stage()->beforeFrame.add(&queue(), &Queue::run);
+  if (invalid_) enqueue();
+}
+
+// Parents come first, since they decide the sizes of what they hold; a child that takes another size calls
+// its parent back in the next round. What never settles goes on in the next frame instead of holding this one
+// up.
+void Control::validateAll() {
+  Queue& all = queue();
+  constexpr int kRounds = 10;
+  for (int i = 0; i < kRounds && !all.waiting.empty(); ++i) {
+    auto round = std::move(all.round);
+    round.clear();
+    for (Control* control : all.waiting)
+      if (control) round.push_back({depthOf(control), control->queued_, control});
+    std::sort(round.begin(), round.end());
+    for (const auto& [depth, place, control] : round) {
+      Control*& entry = all.waiting[static_cast<std::size_t>(place)];
+      if (!entry) continue;  // it is gone
+      entry = nullptr;
+      control->queued_ = -1;
+      if (control->stage()) guarded([&, control = control] { control->validate(); });
+    }
+    all.round = std::move(round);
+    std::erase(all.waiting, nullptr);
+    for (std::size_t at = 0; at < all.waiting.size(); ++at) all.waiting[at]->queued_ = static_cast<int>(at);
+  }
+}
+
+void Control::validateChildren(const Container& container) {
+  for (std::size_t i = 0; i < container.children().size(); ++i)
+    if (auto* control = dynamic_cast<Control*>(container.children()[i].get())) control->validate();
+}
+
+void Control::validate() {
+  if (validating_ || isDisposed()) return;
+  struct Pass {
+    explicit Pass(Control& control) : keep(&control) { control.validating_ = true; }
+    ~Pass() {
+      keep->validating_ = false;
+      keep->current_ = 0;
+      if (keep->invalid_ && keep->stage()) keep->enqueue();  // goes on in the next frame
+    }
+    Ref<Control> keep;
+  };
+  if (!invalid_) return;
+  Pass pass(*this);
+  if (!std::exchange(initialized_, true)) initialize();
+  constexpr int kPasses = 4;  // a layout may change what it was made from, such as a text that has to wrap
+  for (int i = 0; i < kPasses && invalid_ && !isDisposed(); ++i) {
+    current_ = std::exchange(invalid_, 0);
+    draw();
+  }
+}
+
+void Control::draw() {
+  if (isInvalid(INVALID_DATA | INVALID_STYLE)) commitData();
+  Point content = measure();
+  auto decide = [](float set, float content, float min, float max) {
+    return std::isnan(set) ? std::clamp(content, min, std::max(min, max)) : set;
+  };
+  Point size{decide(set_.x, content.x, min_.x, max_.x), decide(set_.y, content.y, min_.y, max_.y)};
+  bool resized = size != size_;
+  size_ = size;
+  layout();
+  changed();
+  if (!resized) return;
+  if (auto* outer = dynamic_cast<Control*>(parent())) outer->childResized(this);
+  dispatchEventWith(RESIZE);
+}
+
+void Control::resetSize(float& field, float value) {
+  if (field == value || (std::isnan(field) && std::isnan(value))) return;
+  field = value;
+  invalidate(INVALID_SIZE);
+}
+
+void Control::setEnabled(bool enabled) { assign(enabled_, enabled, INVALID_STYLE); }
+
+DisplayObject* Control::hitTest(Point local) {
+  if (!visible() || !touchable() || !hitsClip(local)) return nullptr;
+  if (DisplayObject* part = Container::hitTest(local)) return enabled_ ? part : this;
+  return touchArea().contains(local) ? this : nullptr;
+}
+
+Rect Control::touchArea() const {
+  float x = std::max(0.f, minTouchWidth - width()) / 2, y = std::max(0.f, minTouchHeight - height()) / 2;
+  return {-x, -y, width() + 2 * x, height() + 2 * y};
+}
+
+}  // namespace engine

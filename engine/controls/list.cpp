@@ -1,0 +1,274 @@
+#include "engine/controls/list.h"
+
+#include "engine/core/errors.h"
+
+namespace engine {
+
+void ListItemRenderer::setOwner(List* owner) { owner_ = owner; }
+
+void ListItemRenderer::setData(Value data) {
+  data_ = std::move(data);
+  if (data_.isText()) setLabel(data_.toText());
+  invalidate(INVALID_DATA);
+}
+
+void List::setItemRendererFactory(std::function<Ref<ListItemRenderer>()> factory) {
+  factory_ = std::move(factory);
+  viewPort().removeChildren(true);
+  renderers_.clear(), spare_.clear(), lengths_.clear();
+  shown_ = {};
+  typical_.reset();
+  invalidate(INVALID_SIZE);
+}
+
+void List::setDataProvider(Ref<ObservableList> items) {
+  if (items_ == items) return;
+  if (items_) items_->removeEventListener(LIST_CHANGE, this, &List::onItems);
+  items_ = std::move(items);
+  if (items_) items_->addEventListener(LIST_CHANGE, this, &List::onItems);
+  rewind();
+  ListChange all(ListEdit::Reset);
+  onItems(all);
+}
+
+void List::onItems(ListChange& change) {
+  auto at = static_cast<std::size_t>(std::max(change.index, 0));
+  auto known = lengths_.begin() + static_cast<std::ptrdiff_t>(std::min(at, lengths_.size()));
+  bool unpicked = false;
+  switch (change.edit) {
+    case ListEdit::Reset:
+      unpicked = !selected_.empty();
+      selected_.clear();
+      lengths_.clear();
+      renew_ = true;
+      break;
+    case ListEdit::Added:
+      for (int& index : selected_) index += index >= change.index;
+      if (!lengths_.empty()) lengths_.insert(known, 0);
+      break;
+    case ListEdit::Removed:
+      unpicked = std::erase(selected_, change.index) > 0;
+      for (int& index : selected_) index -= index > change.index;
+      if (known != lengths_.end()) lengths_.erase(known);
+      break;
+    case ListEdit::Replaced:
+    case ListEdit::Updated:
+      if (auto* renderer = stale_ || renew_ ? nullptr : rendererAt(change.index))
+        feed(*renderer, change.index, true);
+      return;
+  }
+  stale_ = true;
+  invalidate(INVALID_SIZE);
+  if (unpicked) dispatchEventWith(CHANGE);
+}
+
+void List::refresh() {
+  renew_ = true;
+  invalidate(INVALID_SIZE);
+}
+
+// What is in view.
+
+Point List::arrange(Point view) {
+  learnTypical(view.x - layout_.paddingLeft - layout_.paddingRight);
+  layout_.arrange(count(), view, typical_.value_or(Point{}), lengths_);
+  moved_ = true;
+  Point size = layout_.size();
+  bool down = layout_.growsDown(), paged = layout_.isTiled() && layout_.paging != ListLayout::Paging::None;
+  // Items without a size of their own still show in full at the end.
+  if (typical_ && count() > 0)
+    (down ? size.y : size.x) +=
+        (down ? typical_->y : typical_->x) > 0 ? 0 : (down ? overhang_.y : overhang_.x);
+  // A column does not move sideways for a little too much width, nor a row downwards.
+  if (!paged && down && horizontalScrollPolicy() == ScrollPolicy::Auto) size.x = std::min(size.x, view.x);
+  if (!paged && !down && verticalScrollPolicy() == ScrollPolicy::Auto) size.y = std::min(size.y, view.y);
+  return size;
+}
+
+void List::learnTypical(float room) {
+  if (typical_ || count() == 0 || !factory_) return;
+  filling_ = true;
+  Ref<ListItemRenderer> renderer = take();
+  feed(*renderer, 0, true);
+  if (layout_.isJustified() && std::isfinite(room)) renderer->setWidth(room);
+  renderer->validate();
+  typical_ = Point{renderer->width(), renderer->height()};
+  Rect drawn = renderer->Container::contentBounds({});
+  overhang_ = {std::max(0.f, drawn.right() - typical_->x), std::max(0.f, drawn.bottom() - typical_->y)};
+  spare_.push_back(std::move(renderer));
+  filling_ = false;
+}
+
+void List::showContent() {
+  if (filling_ || !factory_) return;
+  filling_ = true;
+  constexpr int kPasses = 8;  // other lengths than expected bring other items into view
+  for (int pass = 0; pass < kPasses; ++pass) {
+    Rect area = viewArea();
+    area = {area.x - overhang_.x, area.y - overhang_.y, area.width + overhang_.x, area.height + overhang_.y};
+    ListLayout::Range range = virtual_ ? layout_.inView(area) : ListLayout::Range{0, count()};
+    if (range == shown_ && !stale_ && !renew_) break;
+    int anchor = range.has(shown_.begin) ? shown_.begin : range.begin;
+    fill(range);
+    if (!learnLengths(anchor)) break;
+  }
+  if (std::exchange(moved_, false))
+    for (int i = shown_.begin; i < shown_.end; ++i) place(i);
+  filling_ = false;
+}
+
+// Renderers stay with their item while it is in view; the others take over what came into view.
+void List::fill(ListLayout::Range range) {
+  auto at = [](ListLayout::Range range, int index) { return static_cast<std::size_t>(index - range.begin); };
+  next_.clear();
+  next_.resize(at(range, range.end));
+  for (int i = shown_.begin; i < shown_.end; ++i) {
+    auto& renderer = renderers_[at(shown_, i)];
+    if (range.has(i))
+      next_[at(range, i)] = std::move(renderer);
+    else
+      spare_.push_back(std::move(renderer));
+  }
+  std::swap(renderers_, next_);
+  shown_ = range;
+  bool again = std::exchange(renew_, false);
+  stale_ = false;
+  for (int i = range.begin; i < range.end; ++i) {
+    auto& renderer = renderers_[at(range, i)];
+    bool fresh = !renderer;
+    if (fresh) renderer = take();
+    feed(*renderer, i, again);
+    if (fresh && !moved_) place(i);
+  }
+  for (auto& renderer : spare_) {
+    if (renderer->index() < 0) continue;
+    renderer->setVisible(false);
+    renderer->setIndex(-1);
+    guarded([&] { renderer->setData({}); });
+  }
+}
+
+Ref<ListItemRenderer> List::take() {
+  Ref<ListItemRenderer> renderer;
+  if (spare_.empty()) {
+    renderer = factory_();
+    renderer->setOwner(this);
+    renderer->addEventListener(TRIGGERED, this, &List::onItemTriggered);
+    viewPort().addChild(renderer);
+  } else {
+    renderer = std::move(spare_.back());
+    spare_.pop_back();
+    renderer->setVisible(true);
+  }
+  return renderer;
+}
+
+void List::feed(ListItemRenderer& renderer, int index, bool again) {
+  guarded([&] {
+    const Value& item = items_->getItemAt(index);
+    again |= renderer.index() < 0;
+    if (renderer.index() != index) renderer.setIndex(index);
+    if (again || !(renderer.data() == item)) renderer.setData(item);
+    renderer.setSelected(std::find(selected_.begin(), selected_.end(), index) != selected_.end());
+  });
+}
+
+void List::place(int index) {
+  ListItemRenderer* renderer = rendererAt(index);
+  Rect place = layout_.place(index);
+  renderer->setPosition(place.x, place.y);
+}
+
+// Items in a column or row may each have a length of their own. What was in view before keeps its place.
+bool List::learnLengths(int anchor) {
+  if (layout_.isTiled()) return false;
+  bool learnt = false;
+  for (int i = shown_.begin; i < shown_.end; ++i) {
+    ListItemRenderer* renderer = rendererAt(i);
+    Rect place = layout_.place(i);
+    if (layout_.isJustified()) renderer->setWidth(place.width);
+    renderer->validate();
+    float length = layout_.growsDown() ? renderer->height() : renderer->width();
+    if (length <= 0 || std::abs(length - (layout_.growsDown() ? place.height : place.width)) < 0.01f)
+      continue;
+    lengths_.resize(static_cast<std::size_t>(count()));
+    lengths_[static_cast<std::size_t>(i)] = length;
+    learnt = true;
+  }
+  if (!learnt) return false;
+  Rect before = layout_.place(anchor), view = viewArea();
+  Point size = arrange({view.width, view.height});
+  Rect after = layout_.place(anchor);
+  correctContent(size, {after.x - before.x, after.y - before.y});
+  return true;
+}
+
+void List::contentResized(DisplayObject* part) {
+  if (!filling_) Scroller::contentResized(part);
+}
+
+ListItemRenderer* List::rendererAt(int index) const {
+  return shown_.has(index) ? renderers_[static_cast<std::size_t>(index - shown_.begin)].get() : nullptr;
+}
+
+void List::scrollToDisplayIndex(int index, double seconds) {
+  validate();
+  if (index < 0 || index >= count()) return;
+  Rect place = layout_.place(index), view = viewArea();
+  auto target = [&](float start, float length, float view) {
+    return snapToPages && view > 0 ? std::floor(start / view) * view : start - (view - length) / 2;
+  };
+  scrollToPosition(target(place.x, place.width, view.width), target(place.y, place.height, view.height),
+                   seconds);
+}
+
+// Selection.
+
+const Value& List::selectedItem() const {
+  static const Value none;
+  return selected_.empty() || !items_ ? none : items_->getItemAt(selected_.front());
+}
+
+std::vector<Value> List::selectedItems() const {
+  std::vector<Value> items;
+  for (int index : selected_) items.push_back(items_->getItemAt(index));
+  return items;
+}
+
+void List::setSelectable(bool selectable) {
+  selectable_ = selectable;
+  if (!selectable) setSelectedIndex(-1);
+}
+
+void List::setSelectedIndex(int index) {
+  setSelectedIndices(index < 0 ? std::vector<int>{} : std::vector{index});
+}
+void List::setSelectedItem(const Value& item) { setSelectedIndex(items_ ? items_->getItemIndex(item) : -1); }
+
+void List::setSelectedIndices(std::vector<int> indices) {
+  std::erase_if(indices, [&](int index) { return index < 0 || index >= count(); });
+  if (selected_ == indices) return;
+  selected_ = std::move(indices);
+  for (int i = shown_.begin; i < shown_.end; ++i)
+    rendererAt(i)->setSelected(std::find(selected_.begin(), selected_.end(), i) != selected_.end());
+  dispatchEventWith(CHANGE);
+}
+
+void List::onItemTriggered(Event& event) {
+  int index = static_cast<ListItemRenderer*>(event.target)->index();
+  if (!selectable_ || index < 0) return;
+  if (!allowMultipleSelection) return setSelectedIndex(index);
+  std::vector<int> picked = selected_;
+  if (std::erase(picked, index) == 0) picked.push_back(index);
+  setSelectedIndices(std::move(picked));
+}
+
+void List::dispose() {
+  Scroller::dispose();
+  renderers_.clear(), spare_.clear(), next_.clear();
+  shown_ = {};
+  items_ = nullptr;
+  factory_ = nullptr;
+}
+
+}  // namespace engine

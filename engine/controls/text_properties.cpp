@@ -1,0 +1,12 @@
+#include "engine/controls/text_properties.h"
+
+namespace engine {
+
+TextRendererFactory defaultTextRendererFactory = nullptr;
+
+void TextProperties::applyTo(TextRenderer& renderer) const {
+  if (format) renderer.setFormat(*format);
+  renderer.setWordWrap(wordWrap);
+}
+
+}  // namespace engine
