@@ -27,6 +27,7 @@ void Button::Pictures::set(Button& button, Look look, Ref<DisplayObject> picture
   Ref<DisplayObject> former = std::exchange(item, picture);
   if (former && std::find(items.begin(), items.end(), former) == items.end()) {
     former->removeFromParent();
+    former->setVisible(true);
     if (current == former) current = nullptr;
   }
   if (look == Look::Default) natural = {};

@@ -34,6 +34,8 @@ class PlainText final : public TextRenderer {
   void setText(Text text) override { text_ = std::move(text), changed(); }
   const TextFormat& format() const override { return format_; }
   void setFormat(const TextFormat& format) override { format_ = format, changed(); }
+  void setHtml(bool) override {}
+  void setBorder(bool) override {}
   void setWordWrap(bool wrap) override { wrap_ = wrap; }
   void setMaxWidth(float width) override { maxWidth_ = width; }
   Point measure() override {

@@ -5,33 +5,33 @@
 
 namespace engine {
 
-class List;
+class ListView;
 
 // Shows one item of a list, and another one later: the list makes as many as are in view and uses them again.
 // One that is out of use has no data. Subclasses fill themselves in setData().
 class ListItemRenderer : public Button {
  public:
-  List* owner() const { return owner_.get(); }
+  ListView* owner() const { return owner_.get(); }
   int index() const { return index_; }  // -1 out of use
   const Value& data() const { return data_; }
-  virtual void setOwner(List* owner);
+  virtual void setOwner(ListView* owner);
   virtual void setIndex(int index) { index_ = index; }
   virtual void setData(Value data);  // a text becomes the label
 
  private:
-  Weak<List> owner_;
+  Weak<ListView> owner_;
   int index_ = -1;
   Value data_;
 };
 
 // One renderer for each item in view, thousands of items at the cost of those. Raises CHANGE when the
 // selection changes, by a tap or by code.
-//   auto* list = add<List>();
+//   auto* list = add<ListView>();
 //   list->setItemRenderer<HeroRow>();
 //   list->editItemLayout().verticalGap = 4;
 //   list->setSize(300, 400);
 //   list->setDataProvider(make<ObservableList>(heroes));
-class List : public Scroller {
+class ListView : public Scroller {
  public:
   template <class Renderer>
   void setItemRenderer() {

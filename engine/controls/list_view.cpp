@@ -1,10 +1,10 @@
-#include "engine/controls/list.h"
+#include "engine/controls/list_view.h"
 
 #include "engine/core/errors.h"
 
 namespace engine {
 
-void ListItemRenderer::setOwner(List* owner) { owner_ = owner; }
+void ListItemRenderer::setOwner(ListView* owner) { owner_ = owner; }
 
 void ListItemRenderer::setData(Value data) {
   data_ = std::move(data);
@@ -12,7 +12,7 @@ void ListItemRenderer::setData(Value data) {
   invalidate(INVALID_DATA);
 }
 
-void List::setItemRendererFactory(std::function<Ref<ListItemRenderer>()> factory) {
+void ListView::setItemRendererFactory(std::function<Ref<ListItemRenderer>()> factory) {
   factory_ = std::move(factory);
   viewPort().removeChildren(true);
   renderers_.clear(), spare_.clear(), lengths_.clear();
@@ -21,17 +21,17 @@ void List::setItemRendererFactory(std::function<Ref<ListItemRenderer>()> factory
   invalidate(INVALID_SIZE);
 }
 
-void List::setDataProvider(Ref<ObservableList> items) {
+void ListView::setDataProvider(Ref<ObservableList> items) {
   if (items_ == items) return;
-  if (items_) items_->removeEventListener(LIST_CHANGE, this, &List::onItems);
+  if (items_) items_->removeEventListener(LIST_CHANGE, this, &ListView::onItems);
   items_ = std::move(items);
-  if (items_) items_->addEventListener(LIST_CHANGE, this, &List::onItems);
+  if (items_) items_->addEventListener(LIST_CHANGE, this, &ListView::onItems);
   rewind();
   ListChange all(ListEdit::Reset);
   onItems(all);
 }
 
-void List::onItems(ListChange& change) {
+void ListView::onItems(ListChange& change) {
   auto at = static_cast<std::size_t>(std::max(change.index, 0));
   auto known = lengths_.begin() + static_cast<std::ptrdiff_t>(std::min(at, lengths_.size()));
   bool unpicked = false;
@@ -62,14 +62,14 @@ void List::onItems(ListChange& change) {
   if (unpicked) dispatchEventWith(CHANGE);
 }
 
-void List::refresh() {
+void ListView::refresh() {
   renew_ = true;
   invalidate(INVALID_SIZE);
 }
 
 // What is in view.
 
-Point List::arrange(Point view) {
+Point ListView::arrange(Point view) {
   learnTypical(view.x - layout_.paddingLeft - layout_.paddingRight);
   layout_.arrange(count(), view, typical_.value_or(Point{}), lengths_);
   moved_ = true;
@@ -85,7 +85,7 @@ Point List::arrange(Point view) {
   return size;
 }
 
-void List::learnTypical(float room) {
+void ListView::learnTypical(float room) {
   if (typical_ || count() == 0 || !factory_) return;
   filling_ = true;
   Ref<ListItemRenderer> renderer = take();
@@ -99,7 +99,7 @@ void List::learnTypical(float room) {
   filling_ = false;
 }
 
-void List::showContent() {
+void ListView::showContent() {
   if (filling_ || !factory_) return;
   filling_ = true;
   constexpr int kPasses = 8;  // other lengths than expected bring other items into view
@@ -118,7 +118,7 @@ void List::showContent() {
 }
 
 // Renderers stay with their item while it is in view; the others take over what came into view.
-void List::fill(ListLayout::Range range) {
+void ListView::fill(ListLayout::Range range) {
   auto at = [](ListLayout::Range range, int index) { return static_cast<std::size_t>(index - range.begin); };
   next_.clear();
   next_.resize(at(range, range.end));
@@ -148,12 +148,12 @@ void List::fill(ListLayout::Range range) {
   }
 }
 
-Ref<ListItemRenderer> List::take() {
+Ref<ListItemRenderer> ListView::take() {
   Ref<ListItemRenderer> renderer;
   if (spare_.empty()) {
     renderer = factory_();
     renderer->setOwner(this);
-    renderer->addEventListener(TRIGGERED, this, &List::onItemTriggered);
+    renderer->addEventListener(TRIGGERED, this, &ListView::onItemTriggered);
     viewPort().addChild(renderer);
   } else {
     renderer = std::move(spare_.back());
@@ -163,7 +163,7 @@ Ref<ListItemRenderer> List::take() {
   return renderer;
 }
 
-void List::feed(ListItemRenderer& renderer, int index, bool again) {
+void ListView::feed(ListItemRenderer& renderer, int index, bool again) {
   guarded([&] {
     const Value& item = items_->getItemAt(index);
     again |= renderer.index() < 0;
@@ -173,14 +173,14 @@ void List::feed(ListItemRenderer& renderer, int index, bool again) {
   });
 }
 
-void List::place(int index) {
+void ListView::place(int index) {
   ListItemRenderer* renderer = rendererAt(index);
   Rect place = layout_.place(index);
   renderer->setPosition(place.x, place.y);
 }
 
 // Items in a column or row may each have a length of their own. What was in view before keeps its place.
-bool List::learnLengths(int anchor) {
+bool ListView::learnLengths(int anchor) {
   if (layout_.isTiled()) return false;
   bool learnt = false;
   for (int i = shown_.begin; i < shown_.end; ++i) {
@@ -203,49 +203,56 @@ bool List::learnLengths(int anchor) {
   return true;
 }
 
-void List::contentResized(DisplayObject* part) {
+void ListView::contentResized(DisplayObject* part) {
   if (!filling_) Scroller::contentResized(part);
 }
 
-ListItemRenderer* List::rendererAt(int index) const {
+ListItemRenderer* ListView::rendererAt(int index) const {
   return shown_.has(index) ? renderers_[static_cast<std::size_t>(index - shown_.begin)].get() : nullptr;
 }
 
-void List::scrollToDisplayIndex(int index, double seconds) {
+void ListView::scrollToDisplayIndex(int index, double seconds) {
   validate();
   if (index < 0 || index >= count()) return;
-  Rect place = layout_.place(index), view = viewArea();
   auto target = [&](float start, float length, float view) {
     return snapToPages && view > 0 ? std::floor(start / view) * view : start - (view - length) / 2;
   };
-  scrollToPosition(target(place.x, place.width, view.width), target(place.y, place.height, view.height),
-                   seconds);
+  // Lengths that become known on the way move the goal.
+  constexpr int kTries = 5;
+  Rect place, view = viewArea();
+  for (int i = 0; i < kTries && place != layout_.place(index); ++i) {
+    place = layout_.place(index);
+    scrollToPosition(target(place.x, place.width, view.width), target(place.y, place.height, view.height),
+                     seconds);
+  }
 }
 
 // Selection.
 
-const Value& List::selectedItem() const {
+const Value& ListView::selectedItem() const {
   static const Value none;
   return selected_.empty() || !items_ ? none : items_->getItemAt(selected_.front());
 }
 
-std::vector<Value> List::selectedItems() const {
+std::vector<Value> ListView::selectedItems() const {
   std::vector<Value> items;
   for (int index : selected_) items.push_back(items_->getItemAt(index));
   return items;
 }
 
-void List::setSelectable(bool selectable) {
+void ListView::setSelectable(bool selectable) {
   selectable_ = selectable;
   if (!selectable) setSelectedIndex(-1);
 }
 
-void List::setSelectedIndex(int index) {
+void ListView::setSelectedIndex(int index) {
   setSelectedIndices(index < 0 ? std::vector<int>{} : std::vector{index});
 }
-void List::setSelectedItem(const Value& item) { setSelectedIndex(items_ ? items_->getItemIndex(item) : -1); }
+void ListView::setSelectedItem(const Value& item) {
+  setSelectedIndex(items_ ? items_->getItemIndex(item) : -1);
+}
 
-void List::setSelectedIndices(std::vector<int> indices) {
+void ListView::setSelectedIndices(std::vector<int> indices) {
   std::erase_if(indices, [&](int index) { return index < 0 || index >= count(); });
   if (selected_ == indices) return;
   selected_ = std::move(indices);
@@ -254,7 +261,7 @@ void List::setSelectedIndices(std::vector<int> indices) {
   dispatchEventWith(CHANGE);
 }
 
-void List::onItemTriggered(Event& event) {
+void ListView::onItemTriggered(Event& event) {
   int index = static_cast<ListItemRenderer*>(event.target)->index();
   if (!selectable_ || index < 0) return;
   if (!allowMultipleSelection) return setSelectedIndex(index);
@@ -263,7 +270,7 @@ void List::onItemTriggered(Event& event) {
   setSelectedIndices(std::move(picked));
 }
 
-void List::dispose() {
+void ListView::dispose() {
   Scroller::dispose();
   renderers_.clear(), spare_.clear(), next_.clear();
   shown_ = {};

@@ -1,0 +1,270 @@
+#include <gtest/gtest.h>
+
+#include "engine/controls/label.h"
+#include "engine/controls/list_view.h"
+#include "engine/display/image.h"
+#include "tests/engine/controls/player.h"
+
+using namespace engine;
+
+namespace {
+
+int made = 0, filled = 0;
+
+// 100 x 40 unless its item tells another height.
+struct Row : ListItemRenderer {
+  Row() { ++made; }
+  void setData(Value data) override {
+    if (!data.isNone()) ++filled;
+    setSize(100, data.isNumber() && data.toInt() < 0 ? static_cast<float>(-data.toInt()) : 40);
+    ListItemRenderer::setData(std::move(data));
+  }
+};
+
+struct Lists : ::testing::Test {
+  Player player;
+  ListView* list = player.stage->add<ListView>();
+  Ref<ObservableList> items = make<ObservableList>();
+  int changes = 0;
+
+  void SetUp() override {
+    made = filled = 0;
+    list->setItemRenderer<Row>();
+    list->setSize(100, 200);
+    list->addEventListener(CHANGE, list, [this] { ++changes; });
+  }
+  void fill(int count) {
+    std::vector<int> numbers(static_cast<std::size_t>(count));
+    for (int i = 0; i < count; ++i) numbers[static_cast<std::size_t>(i)] = i;
+    items->setData(numbers);
+    list->setDataProvider(items);
+    player.look();
+  }
+  // The items that a player sees, from top to bottom, with their places on the stage.
+  Text seen() {
+    player.look();
+    std::map<std::pair<float, float>, Text> rows;
+    for (const auto& child : view())
+      if (auto* row = dynamic_cast<Row*>(child.get()); row && row->visible()) {
+        Rect place = row->bounds(list);
+        if (Rect{0, 0, list->width(), list->height()}.intersected(place).isEmpty()) continue;
+        rows[{place.y, place.x}] =
+            row->data().toText() + "@" + numberToText(place.x) + "," + numberToText(place.y);
+      }
+    Text all;
+    for (auto& [place, text] : rows) all += (all.empty() ? "" : " ") + text;
+    return all;
+  }
+  const std::vector<Ref<DisplayObject>>& view() {
+    return static_cast<Container*>(list->childAt(0))->children();
+  }
+};
+
+TEST_F(Lists, MakesRenderersForWhatIsInViewAndUsesThemAgain) {
+  fill(10'000);
+  EXPECT_EQ(seen(), "0@0,0 1@0,40 2@0,80 3@0,120 4@0,160");
+  list->setVerticalScrollPosition(100);
+  EXPECT_EQ(seen(), "2@0,-20 3@0,20 4@0,60 5@0,100 6@0,140 7@0,180");
+  list->setVerticalScrollPosition(1e9f);
+  EXPECT_EQ(seen(), "9995@0,0 9996@0,40 9997@0,80 9998@0,120 9999@0,160");
+  EXPECT_LE(made, 7);
+  EXPECT_LT(filled, 25);
+}
+
+TEST_F(Lists, OneRowIsReplacedInPlace) {
+  fill(100);
+  list->setVerticalScrollPosition(1000);
+  player.look();
+  filled = 0;
+  items->setItemAt(7777, 26);
+  EXPECT_EQ(seen(), "25@0,0 7777@0,40 27@0,80 28@0,120 29@0,160");
+  EXPECT_EQ(filled, 1);
+  items->removeItemAt(0);
+  EXPECT_EQ(seen(), "7777@0,0 27@0,40 28@0,80 29@0,120 30@0,160");
+  items->addItemAt(-1, 0);
+  items->addItemAt(-1, 0);
+  EXPECT_EQ(list->verticalScrollPosition(), 1000);
+}
+
+TEST_F(Lists, RowsMayDifferInHeightAndWhatIsSeenKeepsItsPlace) {
+  std::vector<int> heights;
+  for (int i = 0; i < 50; ++i) heights.push_back(i % 2 ? -100 : -20);
+  items->setData(heights);
+  list->setDataProvider(items);
+  EXPECT_EQ(seen(), "-20@0,0 -100@0,20 -20@0,120 -100@0,140");
+  list->scrollToDisplayIndex(40);
+  player.look();
+  float before = list->rendererAt(39)->bounds(list).y;
+  list->setVerticalScrollPosition(list->verticalScrollPosition() - 150);  // rows above were never measured
+  player.look();
+  EXPECT_EQ(list->rendererAt(39)->bounds(list).y, before + 150);
+}
+
+TEST_F(Lists, SelectionIsATapOrCodeAndFollowsItsItems) {
+  fill(20);
+  player.tap({50, 60});
+  EXPECT_EQ(list->selectedIndex(), 1);
+  player.tap({50, 60});
+  EXPECT_EQ(changes, 1);
+  EXPECT_TRUE(list->rendererAt(1)->isSelected());
+  items->addItemAt(99, 0);
+  EXPECT_EQ(list->selectedIndex(), 2);
+  EXPECT_EQ(list->selectedItem().toInt(), 1);
+  EXPECT_EQ(changes, 1);
+  items->removeItem(1);
+  EXPECT_EQ(list->selectedIndex(), -1);
+  EXPECT_EQ(changes, 2);
+  list->allowMultipleSelection = true;
+  for (float y : {100.f, 20.f, 60.f, 100.f}) player.tap({50, y});
+  EXPECT_EQ(list->selectedIndices(), (std::vector<int>{0, 1}));
+  EXPECT_EQ(list->selectedItems()[0].toInt(), 99);
+  list->setSelectedIndices({3, 1, 70});
+  EXPECT_EQ(list->selectedIndices(), (std::vector<int>{3, 1}));
+  list->setSelectable(false);
+  player.tap({50, 60});
+  EXPECT_EQ(list->selectedIndex(), -1);
+}
+
+TEST_F(Lists, EmptyingReleasesTheItems) {
+  fill(5);
+  list->setSelectedIndex(2);
+  items->setData();
+  EXPECT_EQ(seen(), "");
+  EXPECT_EQ(list->selectedIndex(), -1);
+  for (const auto& child : view()) EXPECT_TRUE(static_cast<Row*>(child.get())->data().isNone());
+  list->setDataProvider(nullptr);
+  EXPECT_EQ(seen(), "");
+}
+
+TEST_F(Lists, AFingerScrollsAndATapOnTheWayStopsIt) {
+  fill(1000);
+  player.drag({50, 180}, {50, 30});
+  float released = list->verticalScrollPosition();
+  EXPECT_NEAR(released, 140, 15);
+  EXPECT_EQ(list->selectedIndex(), -1);  // no tap
+  player.wait(0.2);
+  EXPECT_GT(list->verticalScrollPosition(), released + 50);  // rolls on
+  EXPECT_TRUE(list->isScrolling());
+  player.tap({50, 100});
+  float stopped = list->verticalScrollPosition();
+  player.wait(0.5);
+  EXPECT_NEAR(list->verticalScrollPosition(), stopped, 1);
+  EXPECT_EQ(list->selectedIndex(), -1);
+  EXPECT_FALSE(list->isScrolling());
+  player.tap({50, 100});
+  EXPECT_GE(list->selectedIndex(), 0);
+  EXPECT_FALSE(player.stage->needsFrame());
+  EXPECT_TRUE(frameSignal().empty());
+}
+
+TEST_F(Lists, GivesWayAtItsEndAndComesBack) {
+  fill(1000);
+  player.press({50, 50});
+  for (float y = 60; y <= 190; y += 10) player.touch(TouchPhase::Moved, {50, y});
+  float pulled = list->verticalScrollPosition();
+  EXPECT_LT(pulled, -30);
+  EXPECT_GT(pulled, -120);  // less than the finger moved
+  player.release({50, 190});
+  player.wait(1);
+  EXPECT_EQ(list->verticalScrollPosition(), 0);
+  list->setElasticEdges(false);
+  player.drag({50, 50}, {50, 180});
+  EXPECT_EQ(list->verticalScrollPosition(), 0);
+}
+
+TEST_F(Lists, SnapsToPagesInBothDirections) {
+  list->editItemLayout().kind = ListLayout::Kind::TiledRows;
+  list->editItemLayout().paging = ListLayout::Paging::Horizontal;
+  list->setSize(230, 100);
+  list->snapToPages = true;
+  fill(9);  // two by two on a page
+  EXPECT_EQ(seen(), "0@0,0 1@100,0 2@0,40 3@100,40");
+  player.drag({200, 50}, {150, 50}, 0.1);  // a flick
+  player.wait(1);
+  EXPECT_EQ(list->horizontalPageIndex(), 1);
+  EXPECT_EQ(seen(), "4@0,0 5@100,0 6@0,40 7@100,40");
+  player.drag({50, 50}, {100, 50}, 0.4, true);  // let go half-heartedly
+  player.wait(1);
+  EXPECT_EQ(list->horizontalPageIndex(), 1);
+  list->scrollToPageIndex(list->horizontalPageIndex() + 1, 1, 0.5);
+  list->scrollToPageIndex(list->horizontalPageIndex() + 1, 1, 0.5);
+  player.wait(1);
+  EXPECT_EQ(list->horizontalScrollPosition(), list->maxHorizontalScrollPosition());
+  EXPECT_EQ(seen(), "8@0,0");
+  EXPECT_EQ(list->verticalScrollPosition(), 0);
+}
+
+// Items that have no size of their own: the gap is the distance from one to the next.
+struct Loose : ListItemRenderer {
+  Loose() { add<Quad>(78, 78); }
+};
+TEST_F(Lists, AGapAloneMaySpaceTheItemsAndANegativeOneOverlaps) {
+  list->setItemRenderer<Loose>();
+  list->editItemLayout().kind = ListLayout::Kind::Horizontal;
+  list->editItemLayout().horizontalGap = 85;
+  list->setSize(200, 100);
+  fill(10);
+  EXPECT_EQ(list->maxHorizontalScrollPosition(), 9 * 85 + 78 - 200);
+  list->setHorizontalScrollPosition(60);
+  player.look();
+  EXPECT_TRUE(list->rendererAt(0));  // its right end is still to be seen
+  EXPECT_FALSE(list->rendererAt(4));
+  list->setItemRenderer<Row>();
+  list->editItemLayout().horizontalGap = -24;
+  player.look();
+  EXPECT_EQ(list->rendererAt(1)->x(), 76);
+}
+
+// A horizontal strip inside each row of a vertical list.
+struct Strip : ListItemRenderer {
+  ListView* inner = add<ListView>();
+  Strip() {
+    setSize(100, 60);
+    inner->setItemRenderer<Row>();
+    inner->editItemLayout().kind = ListLayout::Kind::Horizontal;
+    inner->setSize(100, 60);
+    inner->setDataProvider(make<ObservableList>(std::vector{1, 2, 3, 4, 5}));
+  }
+};
+TEST_F(Lists, AFingerBelongsToTheScrollerOfItsDirection) {
+  list->setItemRenderer<Strip>();
+  fill(20);
+  auto* strip = static_cast<Strip*>(list->rendererAt(1));
+  player.drag({80, 90}, {20, 80}, 0.2, true);
+  player.wait(1);
+  EXPECT_GT(strip->inner->horizontalScrollPosition(), 20);
+  EXPECT_EQ(list->verticalScrollPosition(), 0);
+  float across = strip->inner->horizontalScrollPosition();
+  player.drag({80, 90}, {75, 30}, 0.2, true);
+  player.wait(1);
+  EXPECT_GT(list->verticalScrollPosition(), 30);
+  EXPECT_EQ(strip->inner->horizontalScrollPosition(), across);
+  EXPECT_EQ(list->selectedIndex(), -1);
+  player.stage->wheel({50, 90}, {0, 1});  // the strip leaves the wheel to the list
+  player.wait(0.5);
+  EXPECT_GT(list->verticalScrollPosition(), 100);
+  EXPECT_EQ(strip->inner->horizontalScrollPosition(), across);
+}
+
+TEST(ScrollContainer, FollowsWhatItsChildrenNeed) {
+  Player player;
+  auto* scroller = player.stage->add<ScrollContainer>();
+  scroller->setSize(100, 50);
+  auto* label = scroller->add<Label>("short");
+  EXPECT_EQ(scroller->numChildren(), 1);
+  EXPECT_TRUE(dynamic_cast<ViewPort*>(label->parent()));
+  EXPECT_EQ(scroller->maxVerticalScrollPosition(), 0);
+  label->editTextRendererProperties().wordWrap = true;
+  label->setMaxWidth(100);
+  label->setText(Text(100, 'x'));
+  player.look();
+  EXPECT_EQ(scroller->maxVerticalScrollPosition(), 150);
+  player.drag({50, 40}, {50, 10}, 0.2, true);
+  player.wait(1);
+  EXPECT_NEAR(scroller->verticalScrollPosition(), 24, 8);
+  scroller->removeChildren(true);
+  player.look();
+  EXPECT_EQ(scroller->verticalScrollPosition(), 0);
+}
+
+}  // namespace
