@@ -129,6 +129,14 @@ void Control::resetSize(float& field, float value) {
   invalidate(INVALID_SIZE);
 }
 
+void Control::replacePart(Ref<DisplayObject>& part, Ref<DisplayObject> picture, int index) {
+  if (part == picture) return;
+  if (part) part->removeFromParent();
+  part = std::move(picture);
+  if (part) addChildAt(part, index);
+  invalidate(INVALID_SIZE);
+}
+
 void Control::setEnabled(bool enabled) { assign(enabled_, enabled, INVALID_STYLE); }
 
 DisplayObject* Control::hitTest(Point local) {

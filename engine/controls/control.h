@@ -83,6 +83,9 @@ class Control : public Container {
   virtual void childResized(Control*) {}
   void onAddedToStage() override;
 
+  // Takes another picture in the place of a part; none removes it.
+  void replacePart(Ref<DisplayObject>& part, Ref<DisplayObject> picture, int index);
+
   // For setters: stores a new value and remembers what it touches.
   template <class T>
   bool assign(T& field, std::type_identity_t<T> value, int kinds) {

@@ -113,6 +113,8 @@ class Scroller : public Control {
 };
 
 // Any children in a clipped view; they keep their own places.
+//   auto* scroller = add<ScrollContainer>();
+//   scroller->setSize(324, 150), scroller->add<Label>(message);
 class ScrollContainer : public Scroller {
  public:
   ScrollContainer();

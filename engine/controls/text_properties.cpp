@@ -1,8 +1,10 @@
 #include "engine/controls/text_properties.h"
 
+#include "engine/text/text_field.h"
+
 namespace engine {
 
-TextRendererFactory defaultTextRendererFactory = nullptr;
+TextRendererFactory defaultTextRendererFactory = []() -> Ref<TextRenderer> { return make<TextField>(); };
 
 void TextProperties::applyTo(TextRenderer& renderer) const {
   if (format) renderer.setFormat(*format);

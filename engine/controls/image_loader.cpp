@@ -1,0 +1,90 @@
+#include "engine/controls/image_loader.h"
+
+#include "engine/codec/image.h"
+#include "engine/core/errors.h"
+#include "engine/net/load.h"
+
+namespace engine {
+
+ImageLoader::ImageLoader(PictureSource source) : source_(std::move(source)), image_(add<Image>(nullptr)) {}
+
+void ImageLoader::setSource(PictureSource source) {
+  if (source_ == source) return;
+  source_ = std::move(source);
+  loading_ = nullptr;
+  isCommitted_ = isLoaded_ = false;
+  image_->setVisible(false);  // never the picture of something else
+  invalidate(INVALID_DATA);
+}
+
+void ImageLoader::commitData() {
+  if (std::exchange(isCommitted_, true)) return;
+  if (!source_.address.empty()) return load();
+  accept(source_.texture, false);
+}
+
+void ImageLoader::load() {
+  loading_ = make<Object>();
+  Text address = source_.address;
+  engine::load(loading_.get(), {.url = address}, [this, address](Answer& answer) {
+    if (!answer) return onLoadError(answer.problem);
+    decodeImage(loading_.get(), std::move(answer.body), [this, address](Pixels& pixels) {
+      if (pixels.isEmpty()) return onLoadError("no picture: " + address);
+      auto texture = Texture::fromPixels(pixels);
+      texture->root()->onRestore = [self = Weak<ImageLoader>(this)] {
+        if (self) self->load();
+      };
+      accept(texture, true);
+      dispatchEventWith(COMPLETE);
+    });
+  });
+}
+
+void ImageLoader::accept(Ref<Texture> texture, bool owned) {
+  cleanupTexture();
+  texture_ = std::move(texture);
+  ownsTexture_ = owned;
+  isLoaded_ = texture_ != nullptr;
+  showTexture();
+}
+
+void ImageLoader::showTexture() {
+  image_->setTexture(texture_);
+  image_->setVisible(texture_ != nullptr);
+  invalidate(INVALID_SIZE);
+}
+
+void ImageLoader::cleanupTexture() {
+  if (ownsTexture_ && texture_) texture_->dispose();
+  image_->setTexture(nullptr);
+  texture_ = nullptr;
+  ownsTexture_ = isLoaded_ = false;
+}
+
+void ImageLoader::onLoadError(const Text& problem) { note(problem); }
+
+Point ImageLoader::measure() {
+  Point size{naturalWidth(), naturalHeight()};
+  if (!keepsRatio_ || !texture_ || size.x <= 0 || size.y <= 0) return size;
+  if (hasOwnWidth()) size.y *= width() / size.x;
+  if (hasOwnHeight()) size.x *= height() / size.y;
+  return size;
+}
+
+void ImageLoader::layout() {
+  if (!texture_ || naturalWidth() <= 0 || naturalHeight() <= 0) return;
+  float scaleX = width() / naturalWidth(), scaleY = height() / naturalHeight();
+  if (keepsRatio_) scaleX = scaleY = std::min(scaleX, scaleY);
+  image_->setScaleX(scaleX), image_->setScaleY(scaleY);
+  image_->setPosition((width() - naturalWidth() * scaleX) / 2, (height() - naturalHeight() * scaleY) / 2);
+}
+
+void ImageLoader::dispose() {
+  if (isDisposed()) return;
+  loading_ = nullptr;
+  cleanupTexture();
+  source_ = {};
+  Control::dispose();
+}
+
+}  // namespace engine
