@@ -3,7 +3,7 @@
 #include "engine/controls/label.h"
 #include "engine/controls/list_view.h"
 #include "engine/display/image.h"
-#include "tests/engine/controls/player.h"
+#include "tests/support/player.h"
 
 using namespace engine;
 

@@ -3,29 +3,9 @@
 #include "engine/core/clock.h"
 #include "engine/display/stage.h"
 #include "engine/display/touch.h"
+#include "tests/support/quad_painter.h"
 
 namespace engine {
-
-// Draws nothing; remembers where quads would stand, within the clips.
-class PaperPainter final : public Painter {
- public:
-  void pushClip(const Rect&) override {}
-  void popClip() override {}
-  void pushFilter(const ColorMatrix&) override {}
-  void popFilter() override {}
-  void pushBlend(BlendMode) override {}
-  void popBlend() override {}
-  void pushMask(const Texture*, const Matrix&) override {}
-  void popMask() override {}
-
- protected:
-  void changeTexture(const TextureRoot& root) override {
-    root_ = &root, vertices_ = room.data(), used_ = 0, room_ = room.size();
-  }
-
- private:
-  std::array<Vertex, 4096> room;
-};
 
 // A text whose characters are all 10 wide and 20 high, so that tests can count on sizes.
 class PlainText final : public TextRenderer {
@@ -75,7 +55,7 @@ class Player {
     Clock::useSystem();
   }
 
-  void look() { stage->drawFrame(painter_); }
+  void look() { painter_.clear(), stage->drawFrame(painter_); }
   // Frames of 1/50 s, as a device would draw them.
   void wait(double seconds) {
     for (int frames = static_cast<int>(std::lround(seconds * 50)); frames > 0; --frames) {
@@ -113,7 +93,7 @@ class Player {
   Ref<Stage> stage;
 
  private:
-  PaperPainter painter_;
+  QuadPainter painter_;
   TextRendererFactory former_;
 };
 
