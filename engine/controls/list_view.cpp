@@ -130,7 +130,7 @@ void ListView::fill(ListLayout::Range range) {
       spare_.push_back(std::move(renderer));
   }
   std::swap(renderers_, next_);
-  next_.reserve(renderers_.capacity());  // they grow together, not some frames later
+  for (auto* others : {&next_, &spare_}) others->reserve(renderers_.capacity());  // not some frames later
   shown_ = range;
   bool again = std::exchange(renew_, false);
   stale_ = false;
