@@ -73,7 +73,6 @@ Ref<DisplayObject> makeControls() {
     y += 44;
   }
   group->setSelectedIndex(1);
-  choices->addEventListener(REMOVED, choices, [group] {});  // lives as long as its buttons do
 
   auto* bars = panel(page, "Progress and sliders", 0, 230, 520, 200);
   auto makeBar = [](ProgressBar* bar, u32 color, float height) {

@@ -88,14 +88,15 @@ Point ListView::arrange(Point view) {
 void ListView::learnTypical(float room) {
   if (typical_ || count() == 0 || !factory_) return;
   filling_ = true;
-  Ref<ListItemRenderer> renderer = take();
-  feed(*renderer, 0, true);
+  Ref<ListItemRenderer> renderer = rendererAt(shown_.begin);
+  bool isShown = renderer != nullptr;
+  if (!isShown) feed(*(renderer = take()), 0, true);
   if (layout_.isJustified() && std::isfinite(room)) renderer->setWidth(room);
   renderer->validate();
   typical_ = Point{renderer->width(), renderer->height()};
   Rect drawn = renderer->Container::contentBounds({});
   overhang_ = {std::max(0.f, drawn.right() - typical_->x), std::max(0.f, drawn.bottom() - typical_->y)};
-  spare_.push_back(std::move(renderer));
+  if (!isShown) spare_.push_back(std::move(renderer));
   filling_ = false;
 }
 
@@ -107,7 +108,8 @@ void ListView::showContent() {
     Rect area = viewArea();
     area = {area.x - overhang_.x, area.y - overhang_.y, area.width + overhang_.x, area.height + overhang_.y};
     ListLayout::Range range = virtual_ ? layout_.inView(area) : ListLayout::Range{0, count()};
-    if (range == shown_ && !stale_ && !renew_) break;
+    if (range == shown_ && !stale_ && !renew_ && !resized_) break;
+    resized_ = false;
     int anchor = range.has(shown_.begin) ? shown_.begin : range.begin;
     fill(range);
     if (!learnLengths(anchor)) break;
@@ -205,7 +207,10 @@ bool ListView::learnLengths(int anchor) {
 }
 
 void ListView::contentResized(DisplayObject* part) {
-  if (!filling_) Scroller::contentResized(part);
+  if (filling_) return;
+  resized_ = true;
+  if (layout_.isTiled()) typical_.reset();
+  Scroller::contentResized(part);
 }
 
 ListItemRenderer* ListView::rendererAt(int index) const {

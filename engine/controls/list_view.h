@@ -90,9 +90,10 @@ class ListView : public Scroller {
   std::vector<int> selected_;
   bool selectable_ = true;
   bool virtual_ = true;
-  bool stale_ = false;  // the renderers do not fit the items any more
-  bool renew_ = false;  // every item is to be drawn again
-  bool moved_ = false;  // the places have changed
+  bool stale_ = false;    // the renderers do not fit the items any more
+  bool renew_ = false;    // every item is to be drawn again
+  bool resized_ = false;  // one of them took another size
+  bool moved_ = false;    // the places have changed
   bool filling_ = false;
 };
 
