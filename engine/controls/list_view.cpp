@@ -87,7 +87,8 @@ Point ListView::arrange(Point view) {
 
 void ListView::learnTypical(float room) {
   if (typical_ || count() == 0 || !factory_) return;
-  filling_ = true;
+  Filling filling(*this);
+  provide(1);
   Ref<ListItemRenderer> renderer = rendererAt(shown_.begin);
   bool isShown = renderer != nullptr;
   if (!isShown) feed(*(renderer = take()), 0, true);
@@ -97,12 +98,11 @@ void ListView::learnTypical(float room) {
   Rect drawn = renderer->Container::contentBounds({});
   overhang_ = {std::max(0.f, drawn.right() - typical_->x), std::max(0.f, drawn.bottom() - typical_->y)};
   if (!isShown) spare_.push_back(std::move(renderer));
-  filling_ = false;
 }
 
 void ListView::showContent() {
   if (filling_ || !factory_) return;
-  filling_ = true;
+  Filling filling(*this);
   constexpr int kPasses = 8;  // other lengths than expected bring other items into view
   for (int pass = 0; pass < kPasses; ++pass) {
     Rect area = viewArea();
@@ -116,12 +116,12 @@ void ListView::showContent() {
   }
   if (std::exchange(moved_, false))
     for (int i = shown_.begin; i < shown_.end; ++i) place(i);
-  filling_ = false;
 }
 
 // Renderers stay with their item while it is in view; the others take over what came into view.
 void ListView::fill(ListLayout::Range range) {
   auto at = [](ListLayout::Range range, int index) { return static_cast<std::size_t>(index - range.begin); };
+  provide(at(range, range.end));
   next_.clear();
   next_.resize(at(range, range.end));
   for (int i = shown_.begin; i < shown_.end; ++i) {
@@ -151,18 +151,22 @@ void ListView::fill(ListLayout::Range range) {
   }
 }
 
-Ref<ListItemRenderer> ListView::take() {
-  Ref<ListItemRenderer> renderer;
-  if (spare_.empty()) {
-    renderer = factory_();
+// Makes as many renderers as are missing, before anything is touched: their constructors may fail.
+void ListView::provide(std::size_t count) {
+  for (std::size_t present = renderers_.size() + spare_.size(); present < count; ++present) {
+    Ref<ListItemRenderer> renderer = factory_();
     renderer->setOwner(this);
+    renderer->setVisible(false);
     renderer->addEventListener(TRIGGERED, this, &ListView::onItemTriggered);
     viewPort().addChild(renderer);
-  } else {
-    renderer = std::move(spare_.back());
-    spare_.pop_back();
-    renderer->setVisible(true);
+    spare_.push_back(std::move(renderer));
   }
+}
+
+Ref<ListItemRenderer> ListView::take() {
+  Ref<ListItemRenderer> renderer = std::move(spare_.back());
+  spare_.pop_back();
+  renderer->setVisible(true);
   return renderer;
 }
 

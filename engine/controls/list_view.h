@@ -68,7 +68,14 @@ class ListView : public Scroller {
   void showContent() override;
 
  private:
+  struct Filling {  // what renderers do meanwhile is the list's own work
+    explicit Filling(ListView& list) : list(list), outer(std::exchange(list.filling_, true)) {}
+    ~Filling() { list.filling_ = outer; }
+    ListView& list;
+    bool outer;
+  };
   int count() const { return items_ ? items_->length() : 0; }
+  void provide(std::size_t count);
   Ref<ListItemRenderer> take();
   void feed(ListItemRenderer& renderer, int index, bool again);
   void fill(ListLayout::Range range);
