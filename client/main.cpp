@@ -4,27 +4,10 @@
 #include "engine/app/command_line.h"
 #include "engine/codec/image.h"
 #include "engine/core/clock.h"
-#include "engine/display/image.h"
 #include "engine/store/file.h"
+#include "gallery/gallery.h"
 
 using namespace engine;
-
-namespace {
-
-// Something to look at until the game has a root of its own.
-Ref<DisplayObject> makeSample() {
-  auto root = make<Container>();
-  root->add<Quad>(1280, 720, 0x203040);
-  auto* turning = root->add<Quad>(200, 200, 0xC03020);
-  turning->alignPivot();
-  turning->setPosition(640, 360);
-  frameSignal().add(turning, [turning](double seconds) {
-    turning->setRotation(turning->rotation() + static_cast<float>(seconds));
-  });
-  return root;
-}
-
-}  // namespace
 
 int main(int count, char** arguments) {
   Settings settings{.title = "Three Kingdoms"};
@@ -43,7 +26,7 @@ int main(int count, char** arguments) {
     return 0;
   }
   if (!Application::open(settings)) return 1;
-  Application::createRoot(makeSample);
+  Application::createRoot(makeGallery);
   if (!screenshot.empty())
     setTimeout(&Application::stage(), 1000, [&] {
       Application::exit();

@@ -181,7 +181,7 @@ void RadioButton::onTap() {
 void ToggleGroup::add(Button* button) {
   int index = static_cast<int>(buttons_.size());
   buttons_.emplace_back(button);
-  button->addEventListener(CHANGE, this, [this, index](Event& event) {
+  button->addEventListener(CHANGE, button, [this, index, keep = Ref<ToggleGroup>(this)](Event& event) {
     bool selected = static_cast<Button*>(event.target)->isSelected();
     if (selected)
       setSelectedIndex(index);

@@ -111,7 +111,7 @@ class RadioButton : public Button {
   void onTap() override;
 };
 
-// Of several buttons one at most is selected. Raises CHANGE.
+// Of several buttons one at most is selected. Lives as long as they do. Raises CHANGE.
 class ToggleGroup : public EventDispatcher {
  public:
   void add(Button* button);

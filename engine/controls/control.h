@@ -61,7 +61,7 @@ class Control : public Container {
   StyleNames styleNames;
 
   void invalidate(int kinds = INVALID_ALL);
-  virtual void validate();  // does now what is due; sizes are right afterwards
+  void validate();  // does now what is due; sizes are right afterwards
   static void validateChildren(const Container& container);
   static void validateAll();  // everything on any stage; the stage calls it before a frame
 

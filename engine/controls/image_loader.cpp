@@ -55,10 +55,10 @@ void ImageLoader::showTexture() {
 }
 
 void ImageLoader::cleanupTexture() {
-  if (ownsTexture_ && texture_) texture_->dispose();
+  Ref<Texture> former = std::exchange(texture_, nullptr);
   image_->setTexture(nullptr);
-  texture_ = nullptr;
-  ownsTexture_ = isLoaded_ = false;
+  isLoaded_ = false;
+  if (std::exchange(ownsTexture_, false) && former) releaseTexture(former);
 }
 
 void ImageLoader::onLoadError(const Text& problem) { note(problem); }

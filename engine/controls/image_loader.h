@@ -32,9 +32,10 @@ class ImageLoader : public Control {
   void dispose() override;
 
  protected:
-  void commitData() override;     // begins to load, once for each source
-  virtual void showTexture();     // puts the present texture on the screen
-  virtual void cleanupTexture();  // gives it back
+  void commitData() override;  // begins to load, once for each source
+  virtual void showTexture();  // puts the present texture on the screen
+  void cleanupTexture();       // shows nothing any more
+  virtual void releaseTexture(const Ref<Texture>& texture) { texture->dispose(); }  // one that it owned
   virtual void onLoadError(const Text& problem);
   // The picture has arrived; from now on it is shown and, when owned, disposed of at the end.
   void accept(Ref<Texture> texture, bool owned);

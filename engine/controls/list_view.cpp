@@ -87,39 +87,41 @@ Point ListView::arrange(Point view) {
 
 void ListView::learnTypical(float room) {
   if (typical_ || count() == 0 || !factory_) return;
-  filling_ = true;
-  Ref<ListItemRenderer> renderer = take();
-  feed(*renderer, 0, true);
+  Filling filling(*this);
+  provide(1);
+  Ref<ListItemRenderer> renderer = rendererAt(shown_.begin);
+  bool isShown = renderer != nullptr;
+  if (!isShown) feed(*(renderer = take()), 0, true);
   if (layout_.isJustified() && std::isfinite(room)) renderer->setWidth(room);
   renderer->validate();
   typical_ = Point{renderer->width(), renderer->height()};
   Rect drawn = renderer->Container::contentBounds({});
   overhang_ = {std::max(0.f, drawn.right() - typical_->x), std::max(0.f, drawn.bottom() - typical_->y)};
-  spare_.push_back(std::move(renderer));
-  filling_ = false;
+  if (!isShown) spare_.push_back(std::move(renderer));
 }
 
 void ListView::showContent() {
   if (filling_ || !factory_) return;
-  filling_ = true;
+  Filling filling(*this);
   constexpr int kPasses = 8;  // other lengths than expected bring other items into view
   for (int pass = 0; pass < kPasses; ++pass) {
     Rect area = viewArea();
     area = {area.x - overhang_.x, area.y - overhang_.y, area.width + overhang_.x, area.height + overhang_.y};
     ListLayout::Range range = virtual_ ? layout_.inView(area) : ListLayout::Range{0, count()};
-    if (range == shown_ && !stale_ && !renew_) break;
+    if (range == shown_ && !stale_ && !renew_ && !resized_) break;
+    resized_ = false;
     int anchor = range.has(shown_.begin) ? shown_.begin : range.begin;
     fill(range);
     if (!learnLengths(anchor)) break;
   }
   if (std::exchange(moved_, false))
     for (int i = shown_.begin; i < shown_.end; ++i) place(i);
-  filling_ = false;
 }
 
 // Renderers stay with their item while it is in view; the others take over what came into view.
 void ListView::fill(ListLayout::Range range) {
   auto at = [](ListLayout::Range range, int index) { return static_cast<std::size_t>(index - range.begin); };
+  provide(at(range, range.end));
   next_.clear();
   next_.resize(at(range, range.end));
   for (int i = shown_.begin; i < shown_.end; ++i) {
@@ -130,6 +132,7 @@ void ListView::fill(ListLayout::Range range) {
       spare_.push_back(std::move(renderer));
   }
   std::swap(renderers_, next_);
+  for (auto* others : {&next_, &spare_}) others->reserve(renderers_.capacity());  // not some frames later
   shown_ = range;
   bool again = std::exchange(renew_, false);
   stale_ = false;
@@ -148,18 +151,22 @@ void ListView::fill(ListLayout::Range range) {
   }
 }
 
-Ref<ListItemRenderer> ListView::take() {
-  Ref<ListItemRenderer> renderer;
-  if (spare_.empty()) {
-    renderer = factory_();
+// Makes as many renderers as are missing, before anything is touched: their constructors may fail.
+void ListView::provide(std::size_t count) {
+  for (std::size_t present = renderers_.size() + spare_.size(); present < count; ++present) {
+    Ref<ListItemRenderer> renderer = factory_();
     renderer->setOwner(this);
+    renderer->setVisible(false);
     renderer->addEventListener(TRIGGERED, this, &ListView::onItemTriggered);
     viewPort().addChild(renderer);
-  } else {
-    renderer = std::move(spare_.back());
-    spare_.pop_back();
-    renderer->setVisible(true);
+    spare_.push_back(std::move(renderer));
   }
+}
+
+Ref<ListItemRenderer> ListView::take() {
+  Ref<ListItemRenderer> renderer = std::move(spare_.back());
+  spare_.pop_back();
+  renderer->setVisible(true);
   return renderer;
 }
 
@@ -204,7 +211,10 @@ bool ListView::learnLengths(int anchor) {
 }
 
 void ListView::contentResized(DisplayObject* part) {
-  if (!filling_) Scroller::contentResized(part);
+  if (filling_) return;
+  resized_ = true;
+  if (layout_.isTiled()) typical_.reset();
+  Scroller::contentResized(part);
 }
 
 ListItemRenderer* ListView::rendererAt(int index) const {

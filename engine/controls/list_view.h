@@ -68,7 +68,14 @@ class ListView : public Scroller {
   void showContent() override;
 
  private:
+  struct Filling {  // what renderers do meanwhile is the list's own work
+    explicit Filling(ListView& list) : list(list), outer(std::exchange(list.filling_, true)) {}
+    ~Filling() { list.filling_ = outer; }
+    ListView& list;
+    bool outer;
+  };
   int count() const { return items_ ? items_->length() : 0; }
+  void provide(std::size_t count);
   Ref<ListItemRenderer> take();
   void feed(ListItemRenderer& renderer, int index, bool again);
   void fill(ListLayout::Range range);
@@ -90,9 +97,10 @@ class ListView : public Scroller {
   std::vector<int> selected_;
   bool selectable_ = true;
   bool virtual_ = true;
-  bool stale_ = false;  // the renderers do not fit the items any more
-  bool renew_ = false;  // every item is to be drawn again
-  bool moved_ = false;  // the places have changed
+  bool stale_ = false;    // the renderers do not fit the items any more
+  bool renew_ = false;    // every item is to be drawn again
+  bool resized_ = false;  // one of them took another size
+  bool moved_ = false;    // the places have changed
   bool filling_ = false;
 };
 

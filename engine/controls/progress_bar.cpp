@@ -44,7 +44,7 @@ void Slider::layout() {
 void Slider::onTouch(TouchEvent& event) {
   for (const Touch& touch : event.touches) {
     if (touch_ < 0 && touch.phase == TouchPhase::Began && touch.target && touch.target->isInside(this) &&
-        isEnabled()) {
+        stage() && isEnabled()) {
       stage()->takeTouch(touch.id, this);  // no scroller around it moves with the thumb
       touch_ = touch.id;
     }

@@ -27,6 +27,14 @@ Ref<DisplayObject> ViewPort::removeChild(DisplayObject* child, bool dispose) {
   return Control::removeChild(child, dispose);
 }
 
+// Moves by whole pixels, as texts do: they would tremble on what moves by less.
+void ViewPort::render(Painter& painter, const DrawState& state) {
+  DrawState whole = state;
+  whole.matrix.tx = std::round(whole.matrix.tx * painter.pixelScale) / painter.pixelScale;
+  whole.matrix.ty = std::round(whole.matrix.ty * painter.pixelScale) / painter.pixelScale;
+  Control::render(painter, whole);
+}
+
 Scroller::Scroller() : content_(make<ViewPort>()) {
   Container::addChildAt(content_, 0);
   addEventListener(TOUCH, this, &Scroller::onTouch);
@@ -85,7 +93,7 @@ void Scroller::rewind() {
 void Scroller::scrollToPosition(float x, float y, double seconds) {
   validate();
   for (int i : {0, 1}) {
-    if (seconds > 0)
+    if (seconds > 0 && stage())
       axes_[i].glide(part({x, y}, i), seconds);
     else
       axes_[i].jump(part({x, y}, i));
@@ -116,7 +124,7 @@ void Scroller::onRemovedFromStage() {
   stopScrolling();
   for (ScrollAxis& axis : axes_) axis.jump(axis.position());
   roll();
-  moved();
+  invalidate(INVALID_SIZE);
 }
 
 // Frames are asked for only while something moves by itself.
@@ -131,6 +139,7 @@ void Scroller::roll() {
 }
 
 void Scroller::onFrame(double seconds) {
+  Ref<Scroller> self(this);  // a listener may let go of it
   for (ScrollAxis& axis : axes_) axis.step(seconds);
   roll();
   moved();
@@ -138,7 +147,7 @@ void Scroller::onFrame(double seconds) {
 }
 
 void Scroller::onTouch(TouchEvent& event) {
-  if (taking_ || !isEnabled()) return;
+  if (taking_ || !isEnabled() || !stage()) return;
   if (touch_ < 0) {
     if (const Touch* touch = event.getTouch(this, TouchPhase::Began)) begin(*touch);
     return;
@@ -226,6 +235,7 @@ bool Scroller::outerFollowsDown() const {
 }
 
 void Scroller::onWheel(WheelEvent& event) {
+  if (dragging_ || !isEnabled()) return;
   validate();
   for (int i : {0, 1}) {
     float steps = part(event.steps, i);
@@ -284,8 +294,6 @@ void Scroller::fadeBars() {
     if (bars_[i] && barMode_ == ScrollBarMode::Float && policies_[i] != ScrollPolicy::On)
       tween(bars_[i], 0.3).alpha(0).delay(0.3);
 }
-
-ScrollContainer::ScrollContainer() = default;
 
 DisplayObject* ScrollContainer::addChildAt(const Ref<DisplayObject>& child, int index) {
   invalidate(INVALID_SIZE);

@@ -7,11 +7,8 @@ namespace engine {
 inline constexpr EventType<> SCROLL{"scroll"};             // the scroll position changed
 inline constexpr Name SCROLL_BAR_THUMB{"scrollBarThumb"};  // style name of the button that a scroll bar is
 
-enum class ScrollPolicy : u8 {
-  Auto,
-  On,
-  Off
-};  // auto: when there is more than fits; on: always, bar included
+// Auto: when there is more than fits. On: always, bar included.
+enum class ScrollPolicy : u8 { Auto, On, Off };
 enum class ScrollBarMode : u8 {
   None,
   Fixed,  // always there, beside the content
@@ -27,6 +24,7 @@ class ViewPort : public Control {
 
  protected:
   void childResized(Control* child) override;
+  void render(Painter& painter, const DrawState& state) override;
 };
 
 // Moves content larger than itself, by finger, mouse and wheel. A finger belongs to the innermost scroller
@@ -117,7 +115,6 @@ class Scroller : public Control {
 //   scroller->setSize(324, 150), scroller->add<Label>(message);
 class ScrollContainer : public Scroller {
  public:
-  ScrollContainer();
   // What is added goes into the view port, and the children are those in it.
   DisplayObject* addChildAt(const Ref<DisplayObject>& child, int index) override;
   Ref<DisplayObject> removeChild(DisplayObject* child, bool dispose = false) override;

@@ -4,7 +4,7 @@
 #include "engine/controls/label.h"
 #include "engine/controls/theme.h"
 #include "engine/display/image.h"
-#include "tests/engine/controls/player.h"
+#include "tests/support/player.h"
 
 using namespace engine;
 

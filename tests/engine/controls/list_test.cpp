@@ -3,7 +3,7 @@
 #include "engine/controls/label.h"
 #include "engine/controls/list_view.h"
 #include "engine/display/image.h"
-#include "tests/engine/controls/player.h"
+#include "tests/support/player.h"
 
 using namespace engine;
 
@@ -92,6 +92,8 @@ TEST_F(Lists, RowsMayDifferInHeightAndWhatIsSeenKeepsItsPlace) {
   items->setData(heights);
   list->setDataProvider(items);
   EXPECT_EQ(seen(), "-20@0,0 -100@0,20 -20@0,120 -100@0,140");
+  list->rendererAt(0)->setHeight(60);  // such as a text that arrives late
+  EXPECT_EQ(seen(), "-20@0,0 -100@0,60 -20@0,160 -100@0,180");
   list->scrollToDisplayIndex(40);
   player.look();
   float before = list->rendererAt(39)->bounds(list).y;

@@ -8,7 +8,7 @@
 #include "engine/controls/touch_tools.h"
 #include "engine/core/loop.h"
 #include "engine/store/file.h"
-#include "tests/engine/controls/player.h"
+#include "tests/support/player.h"
 
 using namespace engine;
 

@@ -1,0 +1,6 @@
+#pragma once
+#include "engine/display/display_object.h"
+
+// Every control in every state, texts, lists and motion: the place to look at a control and to try it out.
+// Fits itself into the stage.
+engine::Ref<engine::DisplayObject> makeGallery();
