@@ -40,14 +40,13 @@ struct Appender : pugi::xml_writer {
   }
 };
 
-}  // namespace
-
-class Xml::Document final : public Object {
- public:
+struct Document final : Object {
   pugi::xml_document tree;
 };
 
-Xml::Xml(Ref<Document> document, const pugi::xml_node& node)
+}  // namespace
+
+Xml::Xml(Ref<Object> document, const pugi::xml_node& node)
     : document_(node ? std::move(document) : nullptr), node_(node.internal_object()) {}
 pugi::xml_node Xml::node() const { return pugi::xml_node(node_); }
 
@@ -117,16 +116,6 @@ Xml& Xml::set(std::string_view attribute, std::string_view value) {
   if (!found) found = node().append_attribute(Text(attribute).c_str());
   found.set_value(Text(value).c_str());
   return *this;
-}
-
-void Xml::setText(std::string_view text) {
-  node().remove_children();
-  node().append_child(pugi::node_pcdata).set_value(Text(text).c_str());
-}
-
-void Xml::remove() {
-  if (pugi::xml_node parent = node().parent()) parent.remove_child(node());
-  *this = {};
 }
 
 Text Xml::toText() const {

@@ -40,17 +40,14 @@ class Xml {
   Xml append(std::string_view name);
   Xml append(const Xml& copied);
   Xml& set(std::string_view attribute, std::string_view value);
-  void setText(std::string_view text);  // in place of all content
-  void remove();                        // takes the element out of its parent
   Text toText() const;
 
   bool operator==(const Xml& other) const { return node_ == other.node_; }
 
  private:
-  class Document;
-  Xml(Ref<Document> document, const pugi::xml_node& node);
+  Xml(Ref<Object> document, const pugi::xml_node& node);
   pugi::xml_node node() const;
-  Ref<Document> document_;
+  Ref<Object> document_;
   pugi::xml_node_struct* node_ = nullptr;
 };
 

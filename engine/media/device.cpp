@@ -47,7 +47,7 @@ bool openInBrowser(std::string_view address) {
 }
 
 void WebView::loadURL(std::string_view address) {
-  openInBrowser(address);
+  if (!openInBrowser(address)) return;
   setTimeout(this, 0, [this, url = Text(address)] { locationChanged(url); });
 }
 

@@ -2,6 +2,7 @@
 
 #include <AL/al.h>
 #include <AL/alc.h>
+#include <AL/alext.h>
 #include <sndfile.h>
 
 #include <condition_variable>
@@ -19,7 +20,7 @@ namespace {
 constexpr int kBuffers = 4;  // of a fifth of a second each: enough to outlast a busy moment
 constexpr auto kServing = std::chrono::milliseconds(50);
 
-// An open sound, read as 16-bit samples.
+// An open sound, read as 16-bit stereo samples.
 class Decoder {
  public:
   explicit Decoder(const SoundData& data) : bytes_(data.bytes) {
@@ -36,10 +37,14 @@ class Decoder {
 
   explicit operator bool() const { return file_ != nullptr; }
   int rate() const { return info_.samplerate; }
-  int channels() const { return info_.channels; }
   double length() const { return static_cast<double>(info_.frames) * 1000 / info_.samplerate; }
   void seek(double ms) { sf_seek(file_, static_cast<sf_count_t>(ms * info_.samplerate / 1000), SEEK_SET); }
-  sf_count_t read(short* samples, sf_count_t frames) { return sf_readf_short(file_, samples, frames); }
+  sf_count_t read(short* samples, sf_count_t frames) {
+    sf_count_t count = sf_readf_short(file_, samples, frames);
+    if (info_.channels == 1)
+      for (sf_count_t i = count; i-- > 0;) samples[2 * i] = samples[2 * i + 1] = samples[i];
+    return count;
+  }
 
  private:
   static sf_count_t size(void* self) { return std::ssize(*static_cast<Decoder*>(self)->bytes_); }
@@ -74,7 +79,7 @@ class Voice {
       return;
     }
     alGenBuffers(kBuffers, buffers_);
-    alSourcei(source_, AL_SOURCE_RELATIVE, AL_TRUE);
+    alSourcei(source_, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     setVolume(volume);
     for (ALuint buffer : buffers_) fill(buffer);
     alSourcePlay(source_);
@@ -111,9 +116,9 @@ class Voice {
  private:
   void fill(ALuint buffer) {
     sf_count_t frames = decoder_.rate() / 5, have = 0;
-    samples_.resize(static_cast<std::size_t>(frames * decoder_.channels()));
+    samples_.resize(static_cast<std::size_t>(2 * frames));
     while (times_ > 0 && have < frames) {
-      sf_count_t count = decoder_.read(samples_.data() + have * decoder_.channels(), frames - have);
+      sf_count_t count = decoder_.read(&samples_[static_cast<std::size_t>(2 * have)], frames - have);
       have += count;
       emptyRounds_ = count > 0 ? 0 : emptyRounds_ + 1;
       if (count > 0) continue;
@@ -121,8 +126,7 @@ class Voice {
       decoder_.seek(0);
     }
     if (have == 0) return;
-    alBufferData(buffer, decoder_.channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples_.data(),
-                 static_cast<ALsizei>(have * decoder_.channels() * 2), decoder_.rate());
+    alBufferData(buffer, AL_FORMAT_STEREO16, samples_.data(), static_cast<ALsizei>(4 * have), decoder_.rate());
     alSourceQueueBuffers(source_, 1, &buffer);
   }
   Decoder decoder_;

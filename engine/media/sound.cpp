@@ -13,6 +13,7 @@ SoundChannel::SoundChannel(Ref<Sound> sound, double start, int times, double vol
       times_(times),
       volume_(volume),
       begun_(Clock::millis()) {
+  playing_ = this;
   if (sound_->isMeasured_)
     planEnd();
   else
@@ -26,8 +27,8 @@ void SoundChannel::planEnd() {
 }
 
 void SoundChannel::finish() {
-  playing_ = false;
   position_ = sound_->length();
+  Ref<SoundChannel> alive = std::move(playing_);
   completed();
 }
 
@@ -46,9 +47,9 @@ void SoundChannel::setVolume(double volume) {
 void SoundChannel::stop() {
   if (!playing_) return;
   position_ = position();
-  playing_ = false;
   endAll();
   mixer::stop(voice_);
+  playing_ = nullptr;
 }
 
 Sound::Sound(SoundData data) : data_(std::move(data)) {

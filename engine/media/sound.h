@@ -7,7 +7,7 @@ namespace engine {
 
 class Sound;
 
-// One playback. It goes on to its end when nobody holds it any more.
+// One playback. It goes on to its end although nobody may hold it.
 class SoundChannel : public Object {
  public:
   Signal<> completed;  // played to its end, as often as was asked; not after stop()
@@ -15,7 +15,7 @@ class SoundChannel : public Object {
   double position() const;  // milliseconds from the sound's beginning; stands still after the end
   double volume() const { return volume_; }
   void setVolume(double volume);  // 0 to 1
-  bool isPlaying() const { return playing_; }
+  bool isPlaying() const { return playing_ != nullptr; }
   void stop();
 
  private:
@@ -25,12 +25,12 @@ class SoundChannel : public Object {
   void finish();
 
   Ref<Sound> sound_;
+  Ref<SoundChannel> playing_;  // itself, until the end
   u64 voice_;
   double position_;  // at begun_, or after the end
   int times_;
   double volume_;
   i64 begun_;
-  bool playing_ = true;
 };
 
 // What the device decodes, piece by piece: a file, or bytes in memory.

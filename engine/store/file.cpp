@@ -37,6 +37,15 @@ Text environment(const char* name) {
   throw FileError(Text(what) + " " + file.path() + ": " + std::strerror(error));
 }
 
+bool writeTo(int fd, ByteView bytes) {
+  while (!bytes.empty()) {
+    ssize_t count = ::write(fd, bytes.data(), bytes.size());
+    if (count < 0 && errno != EINTR) return false;
+    bytes = bytes.subspan(static_cast<std::size_t>(std::max<ssize_t>(count, 0)));
+  }
+  return true;
+}
+
 struct Descriptor {
   int fd;
   ~Descriptor() {
@@ -130,52 +139,30 @@ std::vector<File> File::list() const {
 
 std::optional<Bytes> File::readAll() const {
   Descriptor file{::open(path_.c_str(), O_RDONLY | O_CLOEXEC)};
-  struct stat status {};
+  struct stat status{};
   if (file.fd < 0 || ::fstat(file.fd, &status) != 0 || !S_ISREG(status.st_mode)) return {};
-  Bytes bytes(static_cast<std::size_t>(status.st_size));
-  std::size_t have = 0;
-  for (;;) {
-    if (have == bytes.size()) {  // it may have grown, and some files do not tell their size
-      u8 more[4096];
-      ssize_t count = ::read(file.fd, more, sizeof more);
-      if (count < 0 && errno == EINTR) continue;
-      if (count < 0) return {};
-      if (count == 0) return bytes;
-      bytes.insert(bytes.end(), more, more + count);
-      have = bytes.size();
-      continue;
-    }
+  Bytes bytes(static_cast<std::size_t>(status.st_size) + 1);  // the one more shows the end
+  for (std::size_t have = 0;;) {
+    if (have == bytes.size()) bytes.resize(2 * have + 4096);  // it grows, or does not tell its size
     ssize_t count = ::read(file.fd, bytes.data() + have, bytes.size() - have);
-    if (count < 0 && errno == EINTR) continue;
-    if (count < 0) return {};
+    if (count < 0 && errno != EINTR) return {};
     if (count == 0) {
       bytes.resize(have);
       return bytes;
     }
-    have += static_cast<std::size_t>(count);
+    have += static_cast<std::size_t>(std::max<ssize_t>(count, 0));
   }
 }
 
-void File::writeAll(ByteView bytes) const {
+void File::writeAll(ByteView bytes, bool lasting) const {
   parent().makeFolder();
-  File aside(path_ + "~" + std::to_string(::getpid()));
-  Descriptor file{::open(aside.path_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600)};
-  if (file.fd < 0) fail("Cannot write", *this);
-  while (!bytes.empty()) {
-    ssize_t count = ::write(file.fd, bytes.data(), bytes.size());
-    if (count < 0 && errno == EINTR) continue;
-    if (count <= 0) {
-      int error = errno;
-      ::unlink(aside.path_.c_str());
-      fail("Cannot write", *this, error);
-    }
-    bytes = bytes.subspan(static_cast<std::size_t>(count));
-  }
-  if (::rename(aside.path_.c_str(), path_.c_str()) != 0) {
-    int error = errno;
-    ::unlink(aside.path_.c_str());
-    fail("Cannot replace", *this, error);
-  }
+  Text aside = path_ + "~" + std::to_string(::getpid());
+  Descriptor file{::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600)};
+  bool written = file.fd >= 0 && writeTo(file.fd, bytes) && (!lasting || ::fdatasync(file.fd) == 0);
+  if (written && ::rename(aside.c_str(), path_.c_str()) == 0) return;
+  int error = errno;
+  ::unlink(aside.c_str());
+  fail("Cannot write", *this, error);
 }
 
 void File::makeFolder() const {

@@ -47,9 +47,10 @@ class File {
   std::vector<File> list() const;  // what lies in a folder, by name
 
   std::optional<Bytes> readAll() const;  // none when missing or not readable
-  // Replaces the file as a whole or, when that fails, not at all. Makes the folders above it.
-  void writeAll(ByteView bytes) const;
-  void writeAll(std::string_view text) const { writeAll(bytesOf(text)); }
+  // Replaces the file as a whole or, when that fails, not at all. Makes the folders above it. A lasting write waits
+  // until the device holds it, so that it survives a power cut as well.
+  void writeAll(ByteView bytes, bool lasting = false) const;
+  void writeAll(std::string_view text, bool lasting = false) const { writeAll(bytesOf(text), lasting); }
   void makeFolder() const;
   // A file, or a folder with all that it holds; links are removed, never followed. False when nothing was
   // there.

@@ -73,7 +73,7 @@ void LocalStore::load() {
 
 void LocalStore::flush() {
   Text text = writeJson(data, storedLong);
-  file_.writeAll(text);
+  file_.writeAll(text, true);
   size_ = text.size();
 }
 

@@ -12,11 +12,12 @@ namespace engine {
 namespace {
 
 Bytes loadKey() {
+  if (sodium_init() < 0) throw std::runtime_error("No source of random numbers.");
   File file = File::storage().resolve("device.key");
   if (auto key = file.readAll(); key && key->size() == crypto_secretbox_KEYBYTES) return *key;
   Bytes key(crypto_secretbox_KEYBYTES);
   randombytes_buf(key.data(), key.size());
-  file.writeAll(key);
+  file.writeAll(key, true);
   return key;
 }
 

@@ -1,0 +1,134 @@
+#include <gtest/gtest.h>
+#include <sndfile.h>
+
+#include <cstdlib>
+
+#include "engine/core/errors.h"
+#include "engine/core/loop.h"
+#include "engine/media/device.h"
+#include "engine/media/sound.h"
+#include "tests/engine/temp_folder.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int kRate = 44100;
+
+// The sound device of these tests writes what a player would hear into a file.
+struct Heard {
+  Heard() {
+    File config = folder.folder.resolve("device.conf");
+    config.writeAll("[general]\ndrivers=wave\nsample-type=int16\n[wave]\nfile=" + wave.path() + "\n");
+    ::setenv("ALSOFT_CONF", config.path().c_str(), 1);
+  }
+  // The loudest sample since the last call.
+  int loudest() {
+    auto bytes = wave.readAll().value_or(Bytes());
+    int most = 0;
+    for (from = std::max<std::size_t>(from, 128); from + 1 < bytes.size(); from += 2)
+      most = std::max(most, std::abs(static_cast<i16>(bytes[from] | bytes[from + 1] << 8)));
+    return most;
+  }
+  TempFolder folder;
+  File wave = folder.folder.resolve("heard.wav");
+  std::size_t from = 0;
+};
+Heard& heard() {
+  static Heard all;
+  return all;
+}
+
+Bytes tone(int format, int ms, double pitch = 0.06) {
+  heard();
+  File file = heard().folder.folder.resolve("tone");
+  SF_INFO info{.samplerate = kRate, .channels = 1, .format = format};
+  SNDFILE* out = sf_open(file.path().c_str(), SFM_WRITE, &info);
+  std::vector<short> samples(static_cast<std::size_t>(kRate * ms / 1000));
+  for (std::size_t i = 0; i < samples.size(); ++i)
+    samples[i] = static_cast<short>(16000 * std::sin(static_cast<double>(i) * pitch));
+  sf_writef_short(out, samples.data(), std::ssize(samples));
+  sf_close(out);
+  return *file.readAll();
+}
+const int kWav = SF_FORMAT_WAV | SF_FORMAT_PCM_16;
+
+Ref<Sound> measuredSound(Bytes bytes) {
+  auto sound = Sound::fromBytes(std::move(bytes));
+  Object owner;
+  bool known = false;
+  sound->measured.add(&owner, [&] { known = true; });
+  EXPECT_TRUE(pumpUntil([&] { return known; }));
+  return sound;
+}
+
+TEST(Sound, ReadsTheFormatsOfTheGame) {
+  for (int format : {kWav, SF_FORMAT_OGG | SF_FORMAT_VORBIS, SF_FORMAT_MPEG | SF_FORMAT_MPEG_LAYER_III})
+    EXPECT_NEAR(measuredSound(tone(format, 1500))->length(), 1500, 60) << std::hex << format;
+  EXPECT_EQ(measuredSound(Bytes(1000, 7))->length(), 0);
+}
+
+TEST(Sound, PositionsAndEndsFollowTheClock) {
+  Clock::useManual();
+  auto sound = measuredSound(tone(kWav, 1000));
+  Object owner;
+  int ends = 0;
+  auto play = [&](double start, int times) {
+    auto channel = sound->play(start, times);
+    channel->completed.add(&owner, [&] { ++ends; });
+    return channel;
+  };
+  auto twice = play(400, 2), stopped = play(0, 9999), once = play(0, 0);
+  Clock::advance(700);
+  EXPECT_NEAR(twice->position(), 100, 5);  // the second time, from the beginning
+  EXPECT_NEAR(once->position(), 700, 5);
+  EXPECT_EQ(ends, 0);
+  Clock::advance(5000);
+  EXPECT_EQ(ends, 2);
+  EXPECT_FALSE(once->isPlaying());
+  EXPECT_NEAR(once->position(), 1000, 5);
+  EXPECT_TRUE(stopped->isPlaying());
+  stopped->stop();
+  EXPECT_NEAR(stopped->position(), 700, 5);
+  Clock::advance(20'000'000);
+  EXPECT_NEAR(stopped->position(), 700, 5);
+  EXPECT_EQ(ends, 2);
+
+  // What is no sound is over at once, and so is a start behind the end.
+  auto nothing = Sound::fromBytes(Bytes(100, 1))->play();
+  nothing->completed.add(&owner, [&] { ++ends; });
+  play(5000, 1);
+  EXPECT_TRUE(pumpUntil([&] { return Clock::advance(1), ends == 4; }));
+  Clock::useSystem();
+}
+
+TEST(Sound, IsHeardAtItsVolumeUntilItIsStopped) {
+  auto hear = [](int level) {
+    int last = 0;
+    bool heardIt = pumpUntil(
+        [&] {
+          ::usleep(60'000);
+          last = heard().loudest();
+          return std::abs(last - level) <= level / 20 + 2;
+        },
+        5000);
+    EXPECT_TRUE(heardIt) << level << " expected, last " << last;
+  };
+  auto music = measuredSound(tone(kWav, 300))->play(0, 9999);
+  hear(16000);
+  ::usleep(500'000);  // past its first end
+  hear(16000);
+  music->setVolume(0.25);
+  hear(4000);
+  measuredSound(tone(kWav, 300, 0.11))->play(0, 3, 0.5);
+  hear(12000);  // both
+  hear(4000);
+  Sound::muteAll(true);
+  hear(0);
+  Sound::muteAll(false);
+  hear(4000);
+  music->stop();
+  hear(0);
+}
+
+}  // namespace

@@ -1,0 +1,94 @@
+#pragma once
+#include <arpa/inet.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <functional>
+#include <string>
+#include <thread>
+#include <vector>
+
+// A server on this machine that plays a script with everybody who connects, each on a thread of its own.
+class TestServer {
+ public:
+  struct Peer {
+    int fd;
+    void send(std::string_view text) const {
+      while (!text.empty()) {
+        ssize_t count = ::send(fd, text.data(), text.size(), MSG_NOSIGNAL);
+        if (count <= 0) return;
+        text.remove_prefix(static_cast<std::size_t>(count));
+      }
+    }
+    std::string receive(std::size_t most = 65536) const {  // what is there; empty at the end
+      std::string text(most, 0);
+      text.resize(static_cast<std::size_t>(std::max<ssize_t>(::recv(fd, text.data(), most, 0), 0)));
+      return text;
+    }
+    std::string receiveUntil(std::string_view end) const {
+      std::string text;
+      while (!text.ends_with(end)) {
+        std::string next = receive(1);
+        if (next.empty()) break;
+        text += next;
+      }
+      return text;
+    }
+    void reset() const {  // the close reaches the other side as an error
+      linger now{1, 0};
+      ::setsockopt(fd, SOL_SOCKET, SO_LINGER, &now, sizeof now);
+    }
+  };
+
+  explicit TestServer(std::function<void(Peer&)> script, int port = 0) : script_(std::move(script)) {
+    fd_ = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    int on = 1;
+    ::setsockopt(fd_, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_port = htons(static_cast<uint16_t>(port));
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    socklen_t size = sizeof address;
+    ::bind(fd_, reinterpret_cast<sockaddr*>(&address), size);
+    ::listen(fd_, 64);
+    ::getsockname(fd_, reinterpret_cast<sockaddr*>(&address), &size);
+    this->port = ntohs(address.sin_port);
+    url = "http://127.0.0.1:" + std::to_string(this->port) + "/";
+    acceptor_ = std::thread([this] { run(); });
+  }
+  ~TestServer() {
+    ::shutdown(fd_, SHUT_RDWR);
+    acceptor_.join();
+    for (auto& thread : peers_) thread.join();
+    ::close(fd_);
+  }
+
+  int port = 0;
+  std::string url;
+  std::atomic<int> connections = 0;
+
+ private:
+  void run() {
+    for (;;) {
+      Peer peer{::accept(fd_, nullptr, nullptr)};
+      if (peer.fd < 0) return;
+      ++connections;
+      peers_.emplace_back([this, peer]() mutable {
+        script_(peer);
+        ::close(peer.fd);
+      });
+    }
+  }
+  std::function<void(Peer&)> script_;
+  int fd_;
+  std::thread acceptor_;
+  std::vector<std::thread> peers_;
+};
+
+// A port on which nobody listens.
+inline int closedPort() {
+  TestServer server([](auto&) {});
+  return server.port;
+}
