@@ -36,7 +36,7 @@ void TCPService::close() {
 
 void TCPService::registerMessageReciever(AbstractMessageReceiver& receiver) {
   const auto& observers = receiver.collectObservers();
-  if (!socket) return waiting_.push_back(&observers);
+  if (!service_) return waiting_.push_back(&observers);
   for (const auto& [id, decode] : observers) socket->regist(id, decode);
 }
 
