@@ -5,7 +5,7 @@
 #include <type_traits>
 #include <utility>
 
-#include "engine/core/types.h"
+#include "engine/core/object.h"
 
 namespace framework {
 
@@ -60,7 +60,12 @@ namespace framework {
   }
 
 class Model;
-struct Property;
+struct PropertyType;
+struct Property {
+  std::string_view name;
+  std::ptrdiff_t offset;  // in the model
+  const PropertyType* type;
+};
 template <class T>
 std::span<const Property> propertiesOf(const T& model);
 template <class T>
@@ -93,9 +98,16 @@ constexpr std::array<std::string_view, A + B> joinNames(const std::array<std::st
 }
 
 template <class T>
-concept Record = requires {
-  std::remove_const_t<T>::fieldNames();
-};
+concept Record = requires { std::remove_const_t<T>::fieldNames(); };
+// Kinds of fields.
+template <class T>
+concept ListField = std::same_as<T, std::vector<typename T::value_type>>;
+template <class T>
+using Pointee = std::remove_reference_t<decltype(*std::declval<T&>())>;
+template <class T>
+concept RefField = std::same_as<T, engine::Ref<Pointee<T>>>;
+template <class T>
+concept RecordRef = RefField<T> && Record<Pointee<T>>;
 
 // Calls visit(name, field) for each field.
 template <class T, class Visit>

@@ -9,18 +9,6 @@ namespace framework {
 ByteBuffer& emptyBody();
 void sendBody(i32 id, ByteBuffer& body);
 
-// Calls a function with as many of the values as it takes.
-template <class Use, class... Values>
-void callLeading(Use& use, const Values&... values) {
-  if constexpr (std::invocable<Use&, const Values&...>) {
-    use(values...);
-  } else {
-    constexpr int count = callableArity<Use, const Values&...>;
-    static_assert(count >= 0, "the handler's parameters do not match the message's");
-    engine::detail::callLeading<void>(use, std::tie(values...), std::make_index_sequence<count>{});
-  }
-}
-
 // One message of the game protocol: its number and, as Args, its fields in wire order.
 template <class... Args>
 struct Message {
@@ -32,7 +20,7 @@ struct Message {
   void decode(ByteReader& body, Use&& use) const {
     [&, ... value = Args{}]() mutable {
       (wire::read(body, value), ...);
-      if (!body.failed()) callLeading(use, std::as_const(value)...);
+      if (!body.failed()) callWithLeading(use, std::as_const(value)...);
     }();
   }
 };

@@ -11,28 +11,11 @@ namespace framework {
 // failed.
 namespace wire {
 
-namespace detail {
-template <class T>
-struct Element {
-  static constexpr bool isList = false, isRef = false;
-};
-template <class T>
-struct Element<std::vector<T>> {
-  using Type = T;
-  static constexpr bool isList = true, isRef = false;
-};
-template <class T>
-struct Element<Ref<T>> {
-  using Type = T;
-  static constexpr bool isList = false, isRef = true;
-};
-}  // namespace detail
-
 // The fewest bytes that a value takes: a count that promises more elements than bytes are left is no count.
 template <class T>
 constexpr std::size_t leastSize() {
-  if constexpr (detail::Element<T>::isRef)
-    return leastSize<typename detail::Element<T>::Type>();
+  if constexpr (RecordRef<T>)
+    return leastSize<Pointee<T>>();
   else if constexpr (Record<T>)
     return decltype(std::declval<const T&>().withFields([](const auto&... fields) {
       return std::integral_constant<std::size_t,
@@ -60,15 +43,15 @@ void read(ByteReader& in, T& value) {
     value = Long::of(in.readU64());
   } else if constexpr (std::is_same_v<T, Text>) {
     value = in.readRaw(in.readU16());
-  } else if constexpr (detail::Element<T>::isList) {
-    using Item = typename detail::Element<T>::Type;
+  } else if constexpr (ListField<T>) {
+    using Item = typename T::value_type;
     static_assert(!std::is_same_v<Item, bool>, "a list of flags is a List<i8>");
     std::size_t count = static_cast<std::size_t>(std::max<i16>(in.readI16(), 0));
     if (count * leastSize<Item>() > in.bytesAvailable()) return in.fail();
     value.resize(count);
     for (Item& item : value) read(in, item);
-  } else if constexpr (detail::Element<T>::isRef) {
-    value = make<typename detail::Element<T>::Type>();
+  } else if constexpr (RecordRef<T>) {
+    value = make<Pointee<T>>();
     read(in, *value);
   } else {
     static_assert(Record<T>, "the wire knows no such type");
@@ -94,11 +77,11 @@ void write(ByteBuffer& out, const T& value) {
   } else if constexpr (std::is_same_v<T, Text>) {
     if (value.size() > UINT16_MAX) return refuse(out);
     out.writeText(value);
-  } else if constexpr (detail::Element<T>::isList) {
+  } else if constexpr (ListField<T>) {
     if (value.size() > INT16_MAX) return refuse(out);
     out.writeI16(static_cast<i16>(value.size()));
     for (const auto& item : value) write(out, item);
-  } else if constexpr (detail::Element<T>::isRef) {
+  } else if constexpr (RecordRef<T>) {
     write(out, *value);
   } else {
     static_assert(Record<T>, "the wire knows no such type");
