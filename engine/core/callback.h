@@ -56,6 +56,18 @@ R callLeading(F& function, Tuple&& arguments, std::index_sequence<I...>) {
 template <class F, class... Args>
 inline constexpr int callableArity = detail::arity<F, std::tuple<Args...>>();
 
+// Calls a function with as many of the values as it takes.
+template <class F, class... Values>
+void callWithLeading(F& function, const Values&... values) {
+  if constexpr (std::invocable<F&, const Values&...>) {
+    function(values...);
+  } else {
+    constexpr int count = callableArity<F, const Values&...>;
+    static_assert(count >= 0, "the function's parameters do not match the values");
+    detail::callLeading<void>(function, std::tie(values...), std::make_index_sequence<count>{});
+  }
+}
+
 // Wraps a callable that may take fewer arguments than it is offered.
 template <class R, class... Args, class F>
 std::function<R(Args...)> adaptCallable(F function) {

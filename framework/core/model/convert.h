@@ -5,46 +5,36 @@
 
 namespace framework {
 
-// Between typed fields and values of mixed kinds, both ways and all the way down.
-template <class T>
-Value toValue(const T& field);
-template <class T>
-T fromValue(const Value& value);
-
-namespace detail {
-template <class T>
-inline constexpr bool kIsList = false;
-template <class T>
-inline constexpr bool kIsList<std::vector<T>> = true;
-template <class T>
-inline constexpr bool kIsRef = false;
-template <class T>
-inline constexpr bool kIsRef<Ref<T>> = true;
-}  // namespace detail
-
+// Between typed fields and values of mixed kinds, both ways and all the way down. What has no such value,
+// such as a function, becomes none.
 template <class T>
 Value toValue(const T& field) {
   if constexpr (std::is_same_v<T, Value>) {
     return field.clone();
   } else if constexpr (std::is_same_v<T, Long>) {
     return Value::Long{field.value};
-  } else if constexpr (detail::kIsList<T>) {
+  } else if constexpr (ListField<T>) {
     Value list = Value::list();
-    for (const auto& item : field) list.append(toValue(static_cast<const typename T::value_type&>(item)));
+    for (const typename T::value_type& item : field) list.append(toValue(item));
     return list;
-  } else if constexpr (detail::kIsRef<T>) {
-    if constexpr (Record<std::remove_reference_t<decltype(*field)>>)
-      return field ? toValue(*field) : Value{};
-    else
-      return Value(field);
+  } else if constexpr (std::is_base_of_v<Model, T>) {
+    return field.source();
   } else if constexpr (Record<T>) {
     Value table = Value::table();
     eachField(field, [&](std::string_view name, const auto& value) { table.set(name, toValue(value)); });
     return table;
-  } else {
+  } else if constexpr (RecordRef<T>) {
+    return field ? toValue(*field) : Value{};
+  } else if constexpr (std::is_constructible_v<Value, const T&>) {
     return Value(field);
+  } else {
+    return {};
   }
 }
+
+// Fills what the table has an entry for.
+template <Record T>
+void fill(T& record, const Value& table);
 
 template <class T>
 T fromValue(const Value& value) {
@@ -60,35 +50,62 @@ T fromValue(const Value& value) {
     return value.toText();
   } else if constexpr (std::is_same_v<T, Long>) {
     return Long::of(value.toLong());
-  } else if constexpr (detail::kIsList<T>) {
+  } else if constexpr (ListField<T>) {
     T list;
     for (const Value& item : value.items()) list.push_back(fromValue<typename T::value_type>(item));
     return list;
-  } else if constexpr (detail::kIsRef<T>) {
-    using Target = std::remove_reference_t<decltype(*std::declval<T>())>;
-    if (auto* object = value.as<Target>()) return object;
+  } else if constexpr (RefField<T>) {
+    using Target = Pointee<T>;
     if constexpr (Record<Target> && std::is_default_constructible_v<Target>) {
       if (value.isTable()) {
         auto made = make<Target>();
-        eachField(*made, [&](std::string_view name, auto& field) {
-          if (value.has(name)) field = fromValue<std::remove_reference_t<decltype(field)>>(value[name]);
-        });
+        fill(*made, value);
         return made;
       }
     }
-    return {};
+    return value.as<Target>();
   } else {
-    T record;
-    eachField(record, [&](std::string_view name, auto& field) {
-      if (value.has(name)) field = fromValue<std::remove_reference_t<decltype(field)>>(value[name]);
-    });
-    return record;
+    T made{};
+    if constexpr (Record<T>) fill(made, value);
+    return made;
+  }
+}
+
+template <Record T>
+void fill(T& record, const Value& table) {
+  eachField(record, [&](std::string_view name, auto& field) {
+    if (table.has(name)) field = fromValue<std::remove_reference_t<decltype(field)>>(table[name]);
+  });
+}
+
+// A copy that shares nothing with the original.
+template <class T>
+T deepCopy(const T& field) {
+  if constexpr (std::is_same_v<T, Value>) {
+    return field.clone();
+  } else if constexpr (ListField<T>) {
+    T list;
+    list.reserve(field.size());
+    for (const typename T::value_type& item : field) list.push_back(deepCopy(item));
+    return list;
+  } else if constexpr (RecordRef<T>) {
+    return field ? field->clone() : nullptr;
+  } else {
+    T copy = field;
+    if constexpr (Record<T>) copy.withFields([](auto&... fields) { ((fields = deepCopy(fields)), ...); });
+    return copy;
   }
 }
 
 template <class T>
-Text toText(const T& field) {
-  return toValue(field).toText();
+auto cloneOf(const T& record) {
+  if constexpr (std::is_base_of_v<Object, T>) {
+    auto copy = make<T>(record);
+    copy->withFields([](auto&... fields) { ((fields = deepCopy(fields)), ...); });
+    return copy;
+  } else {
+    return deepCopy(record);
+  }
 }
 
 }  // namespace framework

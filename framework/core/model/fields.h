@@ -1,14 +1,16 @@
 #pragma once
 #include <array>
+#include <span>
 #include <string_view>
-#include <tuple>
+#include <type_traits>
+#include <utility>
 
-#include "engine/core/types.h"
+#include "engine/core/object.h"
 
 namespace framework {
 
-// A record names its fields once, in wire order; decoding, encoding, copying, binding and access by name follow
-// from that. The C++ types are the wire widths.
+// A record names its fields once, in wire order; decoding, encoding, copying, binding and access by name
+// follow from that. The C++ types are the wire widths.
 //   struct BonusInfoData {
 //     i16 bonusType = 0;
 //     i32 bonusValue = 0;
@@ -16,19 +18,58 @@ namespace framework {
 //     FIELDS(bonusType, bonusValue, extraInfo)
 //   };
 // A derived record puts its base first:  FIELDS_AFTER(HeroData, trainTime, trainType)
+// A member that is left out is the client's own: it is copied, and nothing else.
 #define FIELDS(...)                                                       \
-  auto fields() { return std::tie(__VA_ARGS__); }                         \
-  auto fields() const { return std::tie(__VA_ARGS__); }                   \
-  static constexpr auto fieldNames() {                                    \
-    return ::framework::splitNames<::framework::countNames(#__VA_ARGS__)>(#__VA_ARGS__); \
+  template <class Use>                                                    \
+  decltype(auto) withFields(Use&& use) {                                  \
+    return use(__VA_ARGS__);                                              \
+  }                                                                       \
+  template <class Use>                                                    \
+  decltype(auto) withFields(Use&& use) const {                            \
+    return use(__VA_ARGS__);                                              \
+  }                                                                       \
+  static constexpr auto fieldNames() { return FIELD_NAMES(__VA_ARGS__); } \
+  FIELD_ACCESS
+#define FIELDS_AFTER(Base, ...)                                                                              \
+  template <class Use>                                                                                       \
+  decltype(auto) withFields(Use&& use) {                                                                     \
+    return Base::withFields([&](auto&... before) -> decltype(auto) { return use(before..., __VA_ARGS__); }); \
+  }                                                                                                          \
+  template <class Use>                                                                                       \
+  decltype(auto) withFields(Use&& use) const {                                                               \
+    return Base::withFields([&](auto&... before) -> decltype(auto) { return use(before..., __VA_ARGS__); }); \
+  }                                                                                                          \
+  static constexpr auto fieldNames() {                                                                       \
+    return ::framework::joinNames(Base::fieldNames(), FIELD_NAMES(__VA_ARGS__));                             \
+  }                                                                                                          \
+  FIELD_ACCESS
+
+#define FIELD_NAMES(...) ::framework::splitNames<::framework::countNames(#__VA_ARGS__)>(#__VA_ARGS__)
+// A Model's own properties by name; a plain record needs none. And a copy that shares nothing.
+#define FIELD_ACCESS                                           \
+  std::span<const ::framework::Property> properties() const {  \
+    using Self = std::remove_cvref_t<decltype(*this)>;         \
+    if constexpr (std::is_base_of_v<::framework::Model, Self>) \
+      return ::framework::propertiesOf(*this);                 \
+    else                                                       \
+      return {};                                               \
+  }                                                            \
+  template <int = 0>                                           \
+  auto clone() const {                                         \
+    return ::framework::cloneOf(*this);                        \
   }
-#define FIELDS_AFTER(Base, ...)                                                                          \
-  auto fields() { return std::tuple_cat(Base::fields(), std::tie(__VA_ARGS__)); }                        \
-  auto fields() const { return std::tuple_cat(Base::fields(), std::tie(__VA_ARGS__)); }                  \
-  static constexpr auto fieldNames() {                                                                   \
-    return ::framework::joinNames(                                                                       \
-        Base::fieldNames(), ::framework::splitNames<::framework::countNames(#__VA_ARGS__)>(#__VA_ARGS__)); \
-  }
+
+class Model;
+struct PropertyType;
+struct Property {
+  std::string_view name;
+  std::ptrdiff_t offset;  // in the model
+  const PropertyType* type;
+};
+template <class T>
+std::span<const Property> propertiesOf(const T& model);
+template <class T>
+auto cloneOf(const T& record);
 
 constexpr std::size_t countNames(std::string_view names) {
   std::size_t count = names.empty() ? 0 : 1;
@@ -57,21 +98,25 @@ constexpr std::array<std::string_view, A + B> joinNames(const std::array<std::st
 }
 
 template <class T>
-concept Record = requires(T& record) {
-  record.fields();
-  T::fieldNames();
-};
+concept Record = requires { std::remove_const_t<T>::fieldNames(); };
+// Kinds of fields.
+template <class T>
+concept ListField = std::same_as<T, std::vector<typename T::value_type>>;
+template <class T>
+using Pointee = std::remove_reference_t<decltype(*std::declval<T&>())>;
+template <class T>
+concept RefField = std::same_as<T, engine::Ref<Pointee<T>>>;
+template <class T>
+concept RecordRef = RefField<T> && Record<Pointee<T>>;
 
 // Calls visit(name, field) for each field.
 template <class T, class Visit>
 void eachField(T& record, Visit&& visit) {
   constexpr auto names = std::remove_const_t<T>::fieldNames();
-  std::apply(
-      [&](auto&... fields) {
-        std::size_t i = 0;
-        (visit(names[i++], fields), ...);
-      },
-      record.fields());
+  record.withFields([&](auto&... fields) {
+    [[maybe_unused]] std::size_t i = 0;
+    (visit(names[i++], fields), ...);
+  });
 }
 
 }  // namespace framework

@@ -1,45 +1,55 @@
 #pragma once
+#include <map>
+
 #include "engine/core/callback.h"
-#include "engine/core/object.h"
-#include "engine/core/value.h"
 #include "framework/core/model/convert.h"
-#include "framework/core/model/fields.h"
 
 namespace framework {
 
-// The bindings of one model, by the address of the field. It exists only once somebody binds.
-class Binder;
+// A model whose properties are the entries of a plain map, named at run time.
+using PropertyMap = std::map<Text, Value, std::less<>>;
 
-// A data object that views watch. Its fields are plain members: reading is reading, and writing through set() tells
-// whoever is bound.
-//   player.bind(player.silver, label, &GLabel::setText);              // called at once, then on every change
-//   player.bind(player.level, this, [this](i32 now, i32 before) { ... });
+// A data object that views watch. Its fields are plain members: reading is reading, and writing through set()
+// tells whoever is bound.
+//   class PlayerModelLocator : public Model {
+//    public:
+//     static PlayerModelLocator& instance() { return SingletonFactory<PlayerModelLocator>(); }
+//     i32 silver = 0;
+//     Text name;
+//     FIELDS(silver, name)
+//   };
+//   player.bind(player.silver, label, &GLabel::setText);            // called at once, then on every change
+//   player.bind(player.silver, this, [this](i32 now, i32 before) { ... });
 //   player.set(player.silver, 6);
-// A binding ends with its target, with unbind() or with the model.
+// A binding ends with its target, with unbind() or with the model's dispose().
 class Model : public Object {
  public:
   Model();
+  Model(const Model& other);  // bound to nobody
+  Model& operator=(const Model&) { return *this; }
   ~Model() override;
 
+  // One binding for each target and field: another one calls the first again. The setter may take the value,
+  // the value before it as well, or nothing; one that takes a text gets the text of a number.
   template <class T, class O, class F>
   void bind(const T& field, O* target, F setter) {
-    bindAddress(&field, *target, bound<T>(target, std::move(setter)), &fire<T>);
+    bindAddress(&field, *target, boundTo<T>(target, std::move(setter)));
   }
-  void unbind(Owner* target);
+  // After every change of a bound field; it takes the place of an earlier one.
+  template <class O, class F>
+  void bind(O* owner, F onChange) {
+    bindChange(*owner, ownedCallable<void>(owner, std::move(onChange)));
+  }
+  void unbind(const Owner* target);
   template <class T>
-  void unbind(Owner* target, const T& field) {
-    unbindAddress(*target, &field);
+  void unbind(const Owner* target, const T& field) {
+    unbindAddress(target, &field);
   }
-  bool isBound(const void* field) const;
 
   // Tells the targets when the value changes, or always when asked to.
   template <class T>
   void set(T& field, std::type_identity_t<T> value, bool forceRefresh = false) {
-    if (!binder_) [[likely]] {
-      field = std::move(value);
-      return;
-    }
-    if (!isBound(&field)) {
+    if (!binder_ || !isBound(&field)) [[likely]] {
       field = std::move(value);
     } else if (forceRefresh || !isIdentical(field, value)) {
       T before = std::exchange(field, std::move(value));
@@ -47,105 +57,120 @@ class Model : public Object {
     }
   }
   template <class T>
-  void update(T& field) {  // after a change inside a list or a record
+  void update(const T& field) {  // after a change inside a list or a record
     if (isBound(&field)) notify(&field, &field);
   }
 
-  // Called after every change of a bound field.
-  std::function<void()> onChange;
   bool isPersistant = false;  // dispose() keeps the bindings
   void dispose() override;
 
-  // By name, for keys that the server chooses. Unknown names change nothing and read as none. MODEL() below gives
-  // them to a model from its FIELDS.
-  virtual bool hasProperty(std::string_view) const { return false; }
-  virtual Value getProperty(std::string_view) const { return {}; }
-  virtual void setProperty(std::string_view, const Value&, bool = false) {}
-  virtual void updateProperty(std::string_view) {}
+  // By name, for names that come from a table or the server. An unknown one changes nothing and reads as
+  // none.
+  bool hasProperty(std::string_view name) const;
+  Value getProperty(std::string_view name) const;
+  void setProperty(std::string_view name, const Value& value, bool forceRefresh = false);
+  void updateProperty(std::string_view name);
+  template <class O, class F>
+  void bindProperty(std::string_view name, O* target, F setter) {
+    Found found = find(name);
+    if (found.field) bindAddress(found.field, *target, boundTo(found.type, target, std::move(setter)));
+  }
+  void unbindProperty(const Owner* target, std::string_view name);
   void inject(const Value& data);  // every entry that names a property
-  virtual Value source() const { return Value::table(); }  // a deep copy as plain data
+  Value source() const;            // a deep copy as plain data
+
+  virtual std::span<const Property> properties() const { return {}; }  // FIELDS does this
 
  protected:
+  virtual PropertyMap* bindSource() { return nullptr; }  // holds the properties in place of the fields
   virtual void onPropertyChange();
 
  private:
-  using Targets = std::function<void(const void* now, const void* before)>;
+  using Fire = std::function<void(const void* now, const void* before)>;
+  struct Found {
+    void* field = nullptr;
+    const PropertyType* type = nullptr;
+  };
+  // Converts itself to whatever a setter takes.
+  struct Any {
+    Value value;
+    template <class T>
+    operator T() const {
+      return fromValue<T>(value);
+    }
+  };
+
+  template <class O, class F>
+  static auto callableOf([[maybe_unused]] O* target, F setter) {
+    if constexpr (std::is_member_function_pointer_v<F>)
+      return bindMethod(target, setter);
+    else
+      return setter;
+  }
+  template <class T, class O, class F>
+  static Fire boundTo(O* target, F setter) {
+    return [call = callableOf(target, setter)](const void* now, const void* before) mutable {
+      const T &value = *static_cast<const T*>(now), &old = *static_cast<const T*>(before);
+      if constexpr (callableArity<decltype(call), const T&, const T&> < 0)
+        call(toValue(value).toText());
+      else
+        callWithLeading(call, value, old);
+    };
+  }
+  template <class O, class F>
+  static Fire boundTo(const PropertyType* type, O* target, F setter);
   template <class T>
   static bool isIdentical(const T& a, const T& b) {
-    if constexpr (std::equality_comparable<T>)
+    if constexpr (ListField<T>)
+      return std::equal(a.begin(), a.end(), b.begin(), b.end(), isIdentical<typename T::value_type>);
+    else if constexpr (std::equality_comparable<T>)
       return a == b;
     else
       return false;
   }
-  template <class T>
-  static void fire(const Targets& call, const void* field) {
-    call(field, field);
-  }
-  // A setter that takes a text gets a number's text.
-  template <class T, class O, class F>
-  static Targets bound(O* target, F setter) {
-    using Passed = std::conditional_t<std::is_scalar_v<T>, T, const T&>;
-    auto call = [&] {
-      if constexpr (std::is_member_function_pointer_v<F>)
-        return bindMethod(target, setter);
-      else
-        return setter;
-    }();
-    if constexpr (!std::is_same_v<T, Text> && std::invocable<decltype(call)&, Text> &&
-                  !std::invocable<decltype(call)&, Passed>)
-      return [call](const void* now, const void*) mutable { call(toText(*static_cast<const T*>(now))); };
-    else
-      return [call = adaptCallable<void, Passed, Passed>(std::move(call))](const void* now, const void* before) {
-        call(*static_cast<const T*>(now), *static_cast<const T*>(before));
-      };
-  }
-  void bindAddress(const void* field, Owner& target, Targets call, void (*first)(const Targets&, const void*));
-  void unbindAddress(Owner& target, const void* field);
+  Found find(std::string_view name) const;
+  bool isBound(const void* field) const;
+  void bindAddress(const void* field, Owner& target, Fire fire);
+  void bindChange(Owner& owner, std::function<void()> onChange);
+  void unbindAddress(const Owner* target, const void* field);
   void notify(const void* field, const void* before);
-  std::unique_ptr<Binder> binder_;
+
+  struct Binder;
+  std::unique_ptr<Binder> binder_;  // from the first binding on
 };
 
-// Stands in a model below its FIELDS: access by name, copying and clone() for its own type.
-#define MODEL(Type)                                                                                    \
-  bool hasProperty(std::string_view name) const override { return ::framework::hasField(*this, name); } \
-  ::engine::Value getProperty(std::string_view name) const override {                                  \
-    return ::framework::getField(*this, name);                                                         \
-  }                                                                                                    \
-  void setProperty(std::string_view name, const ::engine::Value& value, bool force = false) override { \
-    ::framework::setField(*this, name, value, force);                                                  \
-  }                                                                                                    \
-  void updateProperty(std::string_view name) override { ::framework::updateField(*this, name); }       \
-  ::engine::Value source() const override { return ::framework::toValue(*this); }                      \
-  ::engine::Ref<Type> clone() const {                                                                  \
-    auto copy = ::engine::make<Type>();                                                                \
-    copy->inject(source());                                                                            \
-    return copy;                                                                                       \
-  }
+// How a property of one C++ type is read and written by name.
+struct PropertyType {
+  Value (*get)(const void* field);
+  void (*set)(Model& model, void* field, const Value& value, bool forceRefresh);
+};
+template <class T>
+inline constexpr PropertyType kPropertyType{
+    [](const void* field) { return toValue(*static_cast<const T*>(field)); },
+    [](Model& model, void* field, const Value& value, bool forceRefresh) {
+      model.set(*static_cast<T*>(field), fromValue<T>(value), forceRefresh);
+    }};
 
 template <class T>
-bool hasField(const T&, std::string_view name) {
-  constexpr auto names = T::fieldNames();
-  return std::find(names.begin(), names.end(), name) != names.end();
-}
-template <class T>
-Value getField(const T& record, std::string_view name) {
-  Value found;
-  eachField(record, [&](std::string_view field, const auto& value) {
-    if (field == name) found = toValue(value);
+std::span<const Property> propertiesOf(const T& model) {
+  static const auto all = model.withFields([&](const auto&... fields) {
+    constexpr auto names = T::fieldNames();
+    auto offset = [&](const void* field) {
+      return static_cast<const char*>(field) -
+             reinterpret_cast<const char*>(static_cast<const Model*>(&model));
+    };
+    std::size_t i = 0;
+    return std::array<Property, sizeof...(fields)>{
+        Property{names[i++], offset(&fields), &kPropertyType<std::remove_cvref_t<decltype(fields)>>}...};
   });
-  return found;
+  return all;
 }
-template <class T>
-void setField(T& model, std::string_view name, const Value& value, bool force) {
-  eachField(model, [&](std::string_view field, auto& present) {
-    if (field == name) model.set(present, fromValue<std::remove_reference_t<decltype(present)>>(value), force);
-  });
-}
-template <class T>
-void updateField(T& model, std::string_view name) {
-  eachField(model, [&](std::string_view field, auto& present) {
-    if (field == name) model.update(present);
-  });
+
+template <class O, class F>
+Model::Fire Model::boundTo(const PropertyType* type, O* target, F setter) {
+  return [call = callableOf(target, setter), type](const void* now, const void* before) mutable {
+    callWithLeading(call, Any{type->get(now)}, Any{type->get(before)});
+  };
 }
 
 }  // namespace framework

@@ -83,9 +83,12 @@ class NResponder final : public Object, public Registration {
   }
   template <class... Args, class... Values>
   static void dispatchTo(const Object* target, const Action<Args...>& action, Values&&... values) {
-    static_assert(sizeof...(Values) <= sizeof...(Args), "more values than the action has parameters");
-    raiseWith(std::make_index_sequence<sizeof...(Args) - sizeof...(Values)>{}, target, action,
-              std::forward<Values>(values)...);
+    constexpr std::size_t taken = sizeof...(Args), given = sizeof...(Values);
+    static_assert(given <= taken, "more values than the action has parameters");
+    if constexpr (given == taken)
+      raise<detail::Parameter<Args>...>(action.name().hash(), target, std::forward<Values>(values)...);
+    else
+      raiseShort(std::make_index_sequence<taken - given>{}, target, action, std::forward<Values>(values)...);
   }
   // The dispatch in progress calls no further listener.
   static void stopPropagate();
@@ -175,8 +178,8 @@ class NResponder final : public Object, public Registration {
   }
 
   template <std::size_t... Missing, class... Args, class... Values>
-  static void raiseWith(std::index_sequence<Missing...>, const Object* target, const Action<Args...>& action,
-                        Values&&... values) {
+  static void raiseShort(std::index_sequence<Missing...>, const Object* target, const Action<Args...>& action,
+                         Values&&... values) {
     raise<detail::Parameter<Args>...>(
         action.name().hash(), target, std::forward<Values>(values)...,
         detail::leftOut(std::tuple_element_t<sizeof...(Values) + Missing, std::tuple<Args...>>{})...);

@@ -1,0 +1,19 @@
+#pragma once
+#include "framework/core/singleton_factory.h"
+
+namespace framework {
+
+// A registry that is filled once, at the start:  Controller::initialize<WindowController>();
+class Controller : public Object {
+ public:
+  template <std::derived_from<Controller> C>
+  static void initialize() {
+    SingletonFactory<C>();
+  }
+  void onCreated() { initController(); }
+
+ protected:
+  virtual void initController() = 0;
+};
+
+}  // namespace framework

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/core/bytes.h"
+
+namespace framework {
+using namespace engine;
+
+// A frame on the wire: its whole length in 16 bits, the message's id in 16 bits, the body.
+inline constexpr std::size_t kFrameHeader = 4;
+
+// Cuts a stream into frames, however it arrives. Nothing is copied but the beginning of a frame that is cut
+// off.
+class FrameReader {
+ public:
+  // Calls handle(id, body) for each frame that is whole. When that answers false the rest is dropped. False
+  // when the stream makes no sense.
+  template <class Handle>
+  bool feed(ByteView arrival, Handle&& handle) {
+    if (!kept_.empty()) {
+      kept_.insert(kept_.end(), arrival.begin(), arrival.end());
+      arrival = kept_;
+    }
+    std::size_t at = 0;
+    while (arrival.size() - at >= kFrameHeader) {
+      ByteReader header(arrival.subspan(at));
+      const std::size_t length = header.readU16();
+      if (length < kFrameHeader) return false;
+      if (arrival.size() - at < length) break;
+      const i32 id = header.readI16();
+      if (!handle(id, arrival.subspan(at + kFrameHeader, length - kFrameHeader))) return true;
+      at += length;
+    }
+    if (kept_.empty())
+      kept_.assign(arrival.begin() + static_cast<std::ptrdiff_t>(at), arrival.end());
+    else
+      kept_.erase(kept_.begin(), kept_.begin() + static_cast<std::ptrdiff_t>(at));
+    return true;
+  }
+  void clear() { kept_.clear(); }
+
+ private:
+  Bytes kept_;  // the beginning of a frame
+};
+
+}  // namespace framework

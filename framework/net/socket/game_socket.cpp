@@ -1,0 +1,81 @@
+#include "framework/net/socket/game_socket.h"
+
+#include "engine/core/errors.h"
+
+namespace framework {
+namespace {
+// What happens before and after the hooks of the connection's owner.
+constexpr int kFirst = 1, kLast = -1;
+}  // namespace
+
+// The counter starts again only when the hooks have returned: what they send still counts on.
+GameSocket::GameSocket() {
+  connected.add(this, &GameSocket::beginSession, kFirst);
+  connected.add(this, &GameSocket::restartSequence, kLast);
+  closed.add(this, &GameSocket::restartSequence, kLast);
+  ioError.add(this, &GameSocket::restartSequence, kLast);
+  received.add(this, &GameSocket::onReceived);
+  for (auto* event : {&connected, &closed})
+    event->add(
+        this, [this] { tell("Recived", 0); }, kFirst);
+  for (auto* event : {&ioError, &securityError})
+    event->add(
+        this, [this] { tell("Recived", 0); }, kFirst);
+}
+
+void GameSocket::regist(i32 id, Handler handler) {
+  if (!handler) return;
+  auto& present = handlers_[id];
+  if (present)
+    note("Warning  " + std::to_string(id) + " has already been registed to GameSocket");
+  present = make<Boxed<Handler>>(std::move(handler));
+}
+
+void GameSocket::unRegister(i32 id) {
+  if (!handlers_.erase(id)) note("Cannot find the type: " + std::to_string(id));
+}
+
+void GameSocket::sendPackage(i32 id, ByteView body) {
+  constexpr std::size_t kSequence = 2;
+  const std::size_t length = kFrameHeader + body.size() + kSequence;
+  if (length > UINT16_MAX) return note("Message " + std::to_string(id) + " is too long and was not sent");
+  tell("Send", id);
+  ByteBuffer& frame = frame_;
+  frame.clear();
+  frame.writeI16(static_cast<i32>(length));
+  frame.writeI16(id);
+  frame.writeBytes(body);
+  frame.writeI16(sequence_);
+  sequence_ = sequence_ == INT32_MAX ? 0 : sequence_ + 1;
+  write(frame);
+  flush();
+}
+
+void GameSocket::sendQQHead(std::string_view host) {
+  write(bytesOf("tgw_l7_forward\r\nHost:" + Text(host) + "\r\n\r\n"));
+  flush();
+}
+
+void GameSocket::beginSession() { frames_.clear(); }
+
+void GameSocket::onReceived(ByteView bytes) {
+  bool makesSense = frames_.feed(bytes, [this](i32 id, ByteView body) {
+    dispatch(id, body);
+    return isConnected();  // the handler may have closed, or begun anew
+  });
+  if (makesSense) return;
+  close();
+  ioError("The server sent a frame of an impossible length");
+}
+
+void GameSocket::dispatch(i32 id, ByteView body) {
+  tell("Recived", id);
+  auto at = handlers_.find(id);
+  if (at == handlers_.end()) return note("Warning  No handle was found for type: " + std::to_string(id));
+  ByteReader reader(body);
+  Ref<Boxed<Handler>> handler = at->second;  // may remove itself
+  guarded([&] { handler->value(reader); });
+  if (reader.failed()) note("Message " + std::to_string(id) + " was dropped: it ends too early");
+}
+
+}  // namespace framework

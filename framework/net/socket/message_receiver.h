@@ -1,0 +1,28 @@
+#pragma once
+#include <map>
+
+#include "engine/core/bytes.h"
+
+namespace framework {
+using namespace engine;
+
+// Knows how to decode the messages of one family. The socket calls the function of a message's id with its
+// body, which lasts for that call only.
+class AbstractMessageReceiver {
+ public:
+  using Decode = std::function<void(ByteReader& body)>;
+  using Observers = std::map<i32, Decode>;
+
+  virtual ~AbstractMessageReceiver() = default;
+  const Observers& collectObservers();
+
+ protected:
+  virtual void registObservers() = 0;  // calls regist() for each message
+  void regist(i32 id, Decode decode);
+  Observers observers_;
+
+ private:
+  bool isCollected_ = false;
+};
+
+}  // namespace framework

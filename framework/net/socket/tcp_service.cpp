@@ -1,0 +1,48 @@
+#include "framework/net/socket/tcp_service.h"
+
+namespace framework {
+
+bool TCPService::canSend() {
+  if (socket && socket->isConnected()) return true;
+  if (service_) service_->lossContnect();
+  return false;
+}
+void TCPService::sendPackage(i32 id, ByteView body) {
+  if (canSend()) socket->sendPackage(id, body);
+}
+void TCPService::sendQQHead(std::string_view host) {
+  if (canSend()) socket->sendQQHead(host);
+}
+
+void TCPService::connect(std::string_view host, int port) {
+  if (!service_) openSocket();
+  socket->connect(host, port);
+}
+
+void TCPService::openSocket() {
+  socket = make<GameSocket>();
+  service_ = this;
+  for (; !waiting_.empty(); waiting_.pop_back())
+    for (const auto& [id, decode] : *waiting_.back()) socket->regist(id, decode);
+  socket->connected.add(this, &TCPService::onConnect);
+  socket->closed.add(this, &TCPService::onDisConnect);
+  socket->ioError.add(this, &TCPService::onConnectFailed);
+  socket->securityError.add(this, &TCPService::onConnectFailed);
+}
+
+void TCPService::close() {
+  if (socket && socket->isOpen()) socket->close();
+}
+
+void TCPService::registerMessageReciever(AbstractMessageReceiver& receiver) {
+  const auto& observers = receiver.collectObservers();
+  if (!service_) return waiting_.push_back(&observers);
+  for (const auto& [id, decode] : observers) socket->regist(id, decode);
+}
+
+void TCPService::removeMessageReciver(AbstractMessageReceiver& receiver) {
+  if (!socket) return;
+  for (const auto& [id, decode] : receiver.collectObservers()) socket->unRegister(id);
+}
+
+}  // namespace framework

@@ -1,0 +1,35 @@
+#pragma once
+#include "framework/net/socket/game_socket.h"
+
+namespace framework {
+
+// Owns the one connection to the game server. The service that connects first hears of everything that
+// happens to it; receivers of messages are registered once for the whole run.
+class TCPService : public Object {
+ public:
+  static void sendPackage(i32 id, ByteView body);
+  static void sendQQHead(std::string_view host);
+
+  void connect(std::string_view host, int port);
+  void close();  // raises no hook; harmless when there is nothing to close
+  bool connected() const { return socket && socket->isConnected(); }
+
+  void registerMessageReciever(AbstractMessageReceiver& receiver);
+  void removeMessageReciver(AbstractMessageReceiver& receiver);
+
+ protected:
+  virtual void onConnect() {}
+  virtual void onDisConnect() {}     // the server closed the connection
+  virtual void onConnectFailed() {}  // not reached, or broken
+  virtual void lossContnect() {}     // something was to be sent without a connection
+
+  static inline Ref<GameSocket> socket;
+
+ private:
+  void openSocket();
+  static bool canSend();
+  static inline Weak<TCPService> service_;                          // that made the socket
+  std::vector<const AbstractMessageReceiver::Observers*> waiting_;  // for the socket
+};
+
+}  // namespace framework

@@ -1,0 +1,181 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/core/errors.h"
+#include "engine/core/loop.h"
+#include "framework/net/socket/tcp_service.h"
+#include "tests/engine/test_server.h"
+
+using namespace framework;
+using namespace std::string_literals;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+// What the server says: three messages, of which one has no body.
+const std::string kConversation = "\0\x07\0\x01"s + "abc" + "\0\x04\0\x02"s + "\0\x06\0\x01"s + "de";
+
+struct Service : TCPService, AbstractMessageReceiver {
+  Service() { registerMessageReciever(*this); }
+  ~Service() override { close(); }
+  void registObservers() override {
+    for (i32 id : {1, 2})
+      regist(id, [this, id](ByteReader& body) {
+        seen.push_back(std::to_string(id) + Text(body.readRaw(body.bytesAvailable())));
+        if (then) then();
+      });
+    regist(3, [this](ByteReader& body) { seen.push_back("3:" + std::to_string(body.readI32())); });
+  }
+  void onConnect() override {
+    seen.push_back("connected");
+    if (whenConnected) whenConnected();
+  }
+  void onDisConnect() override { seen.push_back("closed"); }
+  void onConnectFailed() override { seen.push_back("failed"); }
+  void lossContnect() override { seen.push_back("lost"); }
+  using TCPService::socket;
+
+  // Goes on until that many things have happened.
+  const std::vector<Text>& wait(std::size_t count) {
+    pumpUntil([&] { return seen.size() >= count; }, 5000);
+    return seen;
+  }
+  std::vector<Text> seen;
+  std::function<void()> whenConnected, then;
+};
+
+struct SocketTest : testing::Test {
+  void SetUp() override {
+    onNote([this](std::string_view line) { notes.emplace_back(line); });
+  }
+  void TearDown() override { onNote({}); }
+  std::vector<Text> notes;
+};
+
+TEST_F(SocketTest, FramesKeepTheirShapeHoweverTheyArrive) {
+  auto framesOf = [](const std::vector<std::string>& arrivals) {
+    FrameReader reader;
+    std::vector<Text> frames;
+    for (const auto& arrival : arrivals)
+      EXPECT_TRUE(reader.feed(bytesOf(arrival), [&](i32 id, ByteView body) {
+        frames.push_back(std::to_string(id) + Text(textOf(body)));
+        return true;
+      }));
+    return frames;
+  };
+  const auto whole = ElementsAre("1abc", "2", "1de");
+  std::vector<std::string> single;
+  for (char byte : kConversation) single.emplace_back(1, byte);
+  EXPECT_THAT(framesOf(single), whole);
+  for (std::size_t first = 0; first <= kConversation.size(); ++first)
+    for (std::size_t second = first; second <= kConversation.size(); ++second)
+      EXPECT_THAT(framesOf({kConversation.substr(0, first), kConversation.substr(first, second - first),
+                            kConversation.substr(second)}),
+                  whole)
+          << first << " " << second;
+}
+
+TEST_F(SocketTest, FramesLeaveWithTheirNumberInTheConnection) {
+  std::string received;
+  TestServer server([&](auto& peer) {
+    while (received.size() < 6 + 8 + 6 + 6) {
+      std::string next = peer.receive();
+      if (next.empty()) break;
+      received += next;
+    }
+  });
+  Service service;
+  TCPService::sendPackage(9, {});
+  EXPECT_THAT(service.seen, IsEmpty()) << "before the first connection nobody is told";
+  service.whenConnected = [] { TCPService::sendPackage(528, {}); };
+  service.connect("127.0.0.1", server.port);
+  service.wait(1);
+  TCPService::sendPackage(508, bytesOf("ab"));
+  TCPService::sendPackage(508, {});
+  TCPService::sendPackage(508, Bytes(65530));
+  EXPECT_THAT(notes, ElementsAre(HasSubstr("508 is too long")));
+  TCPService::sendPackage(508, {});
+  EXPECT_THAT(service.wait(2), ElementsAre("connected", "closed"));
+  EXPECT_EQ(received, "\0\x06\x02\x10\0\0"s + "\0\x08\x01\xfc"s + "ab" + "\0\0"s + "\0\x06\x01\xfc\0\x01"s +
+                          "\0\x06\x01\xfc\0\x02"s);
+  TCPService::sendPackage(508, {});
+  EXPECT_THAT(service.seen, ElementsAre("connected", "closed", "lost"));
+}
+
+TEST_F(SocketTest, NothingOfAConnectionReachesTheNext) {
+  std::atomic<int> connection = 0;
+  TestServer server([&](auto& peer) {
+    peer.send(kConversation.substr(0, connection++ == 0 ? 6 : std::string::npos));  // the first is cut
+  });
+  Service service;
+  service.connect("127.0.0.1", server.port);
+  EXPECT_THAT(service.wait(2), ElementsAre("connected", "closed"));
+  service.seen.clear();
+  service.connect("127.0.0.1", server.port);
+  EXPECT_THAT(service.wait(5), ElementsAre("connected", "1abc", "2", "1de", "closed"));
+}
+
+TEST_F(SocketTest, AHandlerMayCloseOrConnectAgainInTheMiddleOfAnArrival) {
+  TestServer server([](auto& peer) {
+    peer.send(kConversation + kConversation);
+    peer.receive();
+  });
+  Service service;
+  service.connect("127.0.0.1", server.port);
+  service.then = [&] {
+    service.then = nullptr;
+    service.connect("127.0.0.1", server.port);
+  };
+  EXPECT_THAT(service.wait(9),
+              ElementsAre("connected", "1abc", "connected", "1abc", "2", "1de", "1abc", "2", "1de"));
+  service.seen.clear();
+  service.then = [&] { service.close(); };
+  service.connect("127.0.0.1", server.port);
+  service.wait(2);
+  pumpUntil([] { return false; }, 30);
+  EXPECT_THAT(service.seen, ElementsAre("connected", "1abc")) << "a close of one's own raises nothing";
+  service.close();
+}
+
+TEST_F(SocketTest, OneBadMessageIsDroppedAndABadFrameEndsTheConnection) {
+  TestServer server([](auto& peer) {
+    peer.send("\0\x06\0\x03"s + "ab" + "\0\x08\0\x03\0\0\0\x05"s + "\0\x05\0\x09"s + "x" + kConversation +
+              "\0\x03\0\x01"s + kConversation);
+    peer.receive();
+  });
+  Service service;
+  service.then = [&] {
+    service.then = nullptr;
+    throw std::runtime_error("broken handler");
+  };
+  service.connect("127.0.0.1", server.port);
+  EXPECT_THAT(service.wait(7), ElementsAre("connected", "3:0", "3:5", "1abc", "2", "1de", "failed"));
+  EXPECT_THAT(notes, ElementsAre(HasSubstr("3 was dropped"), HasSubstr("No handle was found for type: 9"),
+                                 HasSubstr("broken handler")));
+  EXPECT_FALSE(service.connected());
+}
+
+TEST_F(SocketTest, ReceiversComeAndGo) {
+  struct Late : AbstractMessageReceiver {
+    void registObservers() override {
+      regist(2, [this](ByteReader&) { ++calls; });
+      EXPECT_THROW(regist(5, nullptr), std::invalid_argument);
+    }
+    int calls = 0;
+  } late;
+  TestServer server([](auto& peer) { peer.send(kConversation); });
+  Service service;
+  service.connect("127.0.0.1", server.port);
+  service.registerMessageReciever(late);
+  EXPECT_THAT(service.wait(4), ElementsAre("connected", "1abc", "1de", "closed"));
+  EXPECT_EQ(late.calls, 1);
+  service.removeMessageReciver(late);
+  service.seen.clear();
+  service.connect("127.0.0.1", server.port);
+  service.wait(4);
+  EXPECT_EQ(late.calls, 1);
+}
+
+}  // namespace
