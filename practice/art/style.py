@@ -87,7 +87,7 @@ def mix(a, b, t):
 def tones(colour):
     """A colour as a material of seven tones, like the tables above."""
     return [mix(colour, '#080504', .86), mix(colour, '#0c0706', .7), mix(colour, '#100a08', .48),
-            mix(colour, '#150d0a', .22), colour, mix(colour, '#fff4da', .38), mix(colour, '#fffbee', .76)]
+            mix(colour, '#150d0a', .22), colour, mix(colour, '#fff4da', .3), mix(colour, '#fffbee', .76)]
 
 
 # ---- filters
