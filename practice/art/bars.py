@@ -22,7 +22,7 @@ def liquid(width, height, colour, inset=1.6, r=None):
     inner = max(r - inset * .7, 0)
     clip = define('clipPath', path(box_path(*box, inner)))
     return (path(box_path(*box, inner), fill=linear(tone[5], tone[4], tone[3], tone[2]))
-            + group(rect(0, inset, width, (height - 2 * inset) * .4, fill=linear((0, '#fff', .6), (1, '#fff', .12))),
+            + group(rect(0, inset, width, (height - 2 * inset) * .4, fill=linear((0, '#fff', .38), (1, '#fff', .08))),
                     rect(0, height - inset - 1, width, 1, fill=tone[5], opacity=.5), clip_path=clip))
 
 
