@@ -101,8 +101,8 @@ for frame in range(FRAMES):
             path(box_path(2.5, 2.5, 77, 77, 3), fill='none', stroke='#ffd070', stroke_width=1.6, opacity=.55))
 
     # A turning wheel of rays behind a menu entry.
-    rays = ''.join(path('M0 0L-7 -44Q0 -52 7 -44Z', transform=f'rotate({ray * 45 + turn * 45:.1f})',
-                        fill=radial((0, '#fff2b0', .95), (.55, '#ffc040', .6), (1, '#ff9020', 0), circle=(0, 0, 50)))
+    rays = ''.join(path('M0 0L-8 -44Q0 -50 8 -44Z', transform=f'rotate({ray * 45 + turn * 45:.1f})',
+                        fill=radial((0, '#fff2b0', .95), (.55, '#ffc040', .6), (.88, '#ff9020', 0), circle=(0, 0, 50)))
                    for ray in range(8))
     picture('global', f'effect_shine{frame:02}', 112, 112,
             use(rays, 56, 56, filter=blur(1.4, .1)), circle(56, 56, 34, fill=radial((0, '#ffe9a0', .8), (.6, '#ffc24a', .35), (1, '#ffc24a', 0))))
