@@ -1,11 +1,16 @@
-"""The list of all pictures: which resource each belongs to, its size in layout units and how it stretches."""
+"""The list of all pictures: where each is packed, its size in layout units and how it stretches."""
 from style import document
+
+# Resources whose pictures share atlases are packed as texture/NAME/NAME; in every other resource each picture is
+# a packet of its own, image/RESOURCE/NAME. Pictures are drawn at so many pixels for each layout unit:
+ATLASES = {'global': 1.5, 'quickLogin': 1.5, 'CreateRoleNew': 1.5, 'mainCity': 1.5}
+SCALES = {'backgrounds': 1.4, 'scene': 1.4}  # the largest that fills a texture of 2048 x 1024
 
 PICTURES = {}  # (resource, name) -> Picture
 
 
 class Picture:
-    def __init__(self, width, height, body, grid):
+    def __init__(self, width, height, body, grid=None):
         self.width, self.height, self.body, self.grid = width, height, body, grid
 
     def svg(self):
@@ -14,5 +19,12 @@ class Picture:
 
 def picture(resource, name, width, height, *parts, grid=None):
     """grid is the rectangle (x, y, width, height) that stretches when the picture is a frame."""
-    assert (resource, name) not in PICTURES, name
-    PICTURES[resource, name] = Picture(width, height, ''.join(parts), grid)
+    assert (resource, str(name)) not in PICTURES, name
+    PICTURES[resource, str(name)] = Picture(width, height, ''.join(parts), grid)
+
+
+def packet(resource, name):
+    """The packet that holds a picture, and its scale."""
+    if resource in ATLASES:
+        return f'texture/{resource}/{resource}', ATLASES[resource]
+    return f'image/{resource}/{name}', SCALES.get(resource, 1.5)
