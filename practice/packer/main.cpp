@@ -110,6 +110,10 @@ void run(const fs::path& drawings, const fs::path& out) {
       packet.sprites.resize(packet.drawings.size());
       for (std::size_t i = 0; i < packet.drawings.size(); ++i) waiting.push_back({&packet, i});
     }
+  // The large ones first, so that no thread is left with one at the end.
+  std::sort(waiting.begin(), waiting.end(), [](const auto& a, const auto& b) {
+    return fs::file_size(a.first->drawings[a.second]) > fs::file_size(b.first->drawings[b.second]);
+  });
   std::atomic<int> failures = 0;
   const auto guarded = [&failures](const Text& name, const std::function<void()>& work) {
     try {
