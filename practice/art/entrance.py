@@ -20,11 +20,11 @@ def great_button(value, width, height, state, tone=VERMILION):
     shift = 1.5 if state == 'down' else 0
     wings = ''.join(use(cloud(54, GILDED[4], 4) + cloud(54, GILDED[5], 1.6), x, height * .6 + shift, flip=flip) for x, flip in ((30, True), (width - 30, False)))
     glow = ellipse(width / 2, height / 2, width * .5, height * .5, fill=radial((0, '#ffb45c', .7), (1, '#ff8a2c', 0)))
-    return (glow + use(plaque(width - 60, height - 24, tone, state, cut=12, ornate=False), 30, 12) + group(wings, filter=relief(2.4, .8, .5, drop=1.4, margin=.1))
+    return (glow + use(plaque(width - 60, height - 24, tone, state, cut=12, ornate=False), 30, 12) + group(wings, filter=relief(1.6, .8, .12, drop=1.4, margin=.1))
             + gold_text(value, width / 2, height * .5 + 11 + shift, 36, letter_spacing=2))
 
 
-GILDED = ['#2c1404', '#5e3510', '#9a6722', '#c99a45', '#e6bd6a', '#fff0c0', '#fffbe8']
+GILDED = ['#2c1404', '#5e3510', '#8a5a1f', '#b07c31', '#c08a3a', '#f0cf88', '#fff3d0']
 
 for state in ('up', 'down'):
     picture('quickLogin', f'dl-jinru_{state}', 330, 96, great_button('Enter', 330, 96, state))

@@ -44,18 +44,21 @@ def eye(x, y, width, tall, iris, lash, deep, woman, angry):
     ))
 
 
-def brow(x, y, width, thick, slant, colour, side):
+def brow(x, y, width, thick, slant, colour, side, arched=False):
     inner, outer = x - side * width / 2, x + side * width / 2
+    if arched:
+        return path(f'M{inner} {y + slant * .6}Q{x + side * 4} {y - 7 - slant * .5} {outer + side * 3} {y - 1 - slant * .4}Q{x + side * 4} {y - 3.6 - slant * .4} {inner} {y + slant * .6 + thick}Z', fill=colour)
     return path(f'M{inner} {y + slant}C{x - side * 2} {y - slant * .4 - thick * .3} {x + side * width * .25} {y - slant - thick} {outer + side * 3} {y - slant * .7 + 1}'
                 f'C{x + side * width * .25} {y - slant + thick * .2} {x} {y + thick * .5} {inner} {y + slant + thick}Z', fill=colour,
                 stroke=colour, stroke_width=.6, stroke_linejoin='round')
 
 
-def face(shape, skin, hair, woman=False, age=0, angry=True, iris='#5a2f16', lips='#a5523f', thick=6, scar=False):
+def face(shape, skin, hair, woman=False, age=0, angry=True, iris='#5a2f16', lips='', thick=6, scar=False):
     """The neck, and the face that lies over the collar."""
     light, base, shade, deep = skin
     clip = define('clipPath', path(shape))
     lash = '#140a08'
+    lips = lips or ('#c4343a' if woman else '#a5523f')
     parts = [
         # neck
         path('M214 220C216 262 214 280 200 300H306C292 280 290 262 294 214Z', fill=linear(shade, deep, base)),
@@ -91,17 +94,18 @@ def face(shape, skin, hair, woman=False, age=0, angry=True, iris='#5a2f16', lips
     parts.append(group(*shading, clip_path=clip))
     size = 1.16 if woman else 1
     parts += [eye(221, 173, 27 * size, 6.4 * size, iris, lash, deep, woman, angry), eye(269, 173, 31 * size, 6.8 * size, iris, lash, deep, woman, angry)]
-    slant = 4.5 if angry else 1.5
+    slant = (3.4 if woman else 4.5) if angry else 1.5
     y, t = (155, 2.6) if woman else (157, thick)
-    parts += [brow(219, y, 34, t, slant, hair[1], -1), brow(272, y, 38, t, slant, hair[1], 1)]
+    parts += [brow(219, y, 34, t, slant, hair[1], -1, woman), brow(272, y, 38, t, slant, hair[1], 1, woman)]
     if not woman and angry:
         parts.append(path('M241 152C243 156 243 160 241 164M248 152C247 156 247 160 249 164', fill='none', stroke=deep, stroke_width=1.3, opacity=.55))
     parts.append(path('M228 205C230 210 235 208 239 210C243 212 248 210 251 205M252 202C252 198 250 196 248 195', fill='none', stroke=deep,
                       stroke_width=1.5, stroke_linecap='round', opacity=.85))
     if woman:
-        parts += [path('M231 225C236 221 240 222 243 223C246 221 252 222 257 225C251 226 238 226 231 225Z', fill=lips),
-                  path('M231 225C238 227 250 227 257 225C253 233 237 234 231 225Z', fill=mix(lips, '#ff9a86', .35)),
-                  path('M230 225C238 227 250 227 258 225', fill='none', stroke='#5a1812', stroke_width=1.2), ellipse(242, 229, 5, 1.2, fill='#fff', opacity=.45)]
+        parts += [path('M229 223C235 221 240 221 243 223C246 221 253 221 259 223C251 227 238 227 229 223Z', fill=lips),
+                  path('M230 224C238 228 250 228 258 224C253 235 236 235 230 224Z', fill=mix(lips, '#ff9a86', .35)),
+                  path('M228 222.5C237 228 251 228 260 222.5', fill='none', stroke='#5a1812', stroke_width=1.2, stroke_linecap='round'),
+                  ellipse(242, 230, 5, 1.3, fill='#fff', opacity=.5)]
     else:
         parts += [path('M226 226C234 222 240 223 243 224C247 222 254 222 262 226C254 228 236 229 226 226Z', fill=mix(lips, deep, .4)),
                   path('M228 227C238 229 252 229 261 226C256 234 236 235 228 227Z', fill=lips, opacity=.8),

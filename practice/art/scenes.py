@@ -1,6 +1,6 @@
 """The large pictures behind the login screen, the windows and the start of the game."""
 from album import picture
-from frames import bracket_corners, cast, flourish
+from frames import bracket_corners, cast
 from landscape import *
 
 
@@ -74,7 +74,7 @@ def framed_hall(w, h):
 picture('backgrounds', 'bgTabWindow', 1158, 748, framed_hall(1158, 748))
 
 
-def title(height=150):
+def title():
     """The game's name in gold, with its seal."""
     face = linear('#fff3c4', '#f4c862', '#c98a2c', '#f2cf78', '#8f5a1c')
     letters = dict(font='Liberation Serif', font_weight='bold', letter_spacing=3)
@@ -86,8 +86,8 @@ def title(height=150):
     stamp = (path(box_path(0, 0, 62, 108, 7), fill='#a5231a', filter=rough(3.2, .12, 3, 5))
              + path(box_path(5, 5, 52, 98, 4), fill='none', stroke='#ffe7c8', stroke_width=2, opacity=.9)
              + text('三', 31, 47, 42, fill='#ffefd6', font_weight='bold') + text('国', 31, 93, 42, fill='#ffefd6', font_weight='bold'))
-    return ''.join((use(stamp, 14, 20), line('THREE', 252, 74, 70), line('KINGDOMS', 277, 132, 62),
-                    use(flourish(BRONZE[5]), 385, 52, .95)))
+    return ''.join((use(stamp, 14, 20), line('THREE', 277, 74, 70), line('KINGDOMS', 277, 132, 62),
+                    use(cloud(30, BRONZE[5], 2), 428, 54), use(cloud(30, BRONZE[5], 2), 126, 54, flip=True)))
 
 
 picture('boot', 'PLogo', 480, 150, title())

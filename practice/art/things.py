@@ -10,8 +10,8 @@ RICE = ['#3a2b12', '#6d5524', '#a8863e', '#d3b366', '#ecd796', '#faefc6', '#fffd
 
 def solid(d, tone, angle=70, depth=2.2, soft=1.1, shine=.55, **more):
     """A shape with body: lit from the upper left, with a dark outline that keeps it legible when small."""
-    return (path(d, fill=tone[0], stroke=tone[0], stroke_width=2.4, stroke_linejoin='round')
-            + path(d, fill=linear(tone[5], tone[4], tone[3], tone[2], angle=angle),
+    return (path(d, fill=tone[0], stroke=tone[0], stroke_width=2.4, stroke_linejoin='round', fill_rule='evenodd')
+            + path(d, fill_rule='evenodd', fill=linear(tone[5], tone[4], tone[3], tone[2], angle=angle),
                    filter=relief(depth, soft, shine, 18, margin=.05), **more))
 
 
@@ -162,3 +162,84 @@ def orb(tone):
                                             stroke=tone[0], stroke_width=2)
             + use(cloud(26, tone[6], 1.6), 29, 34, opacity=.6) + ellipse(22, 18, 7, 4, fill='#fff', opacity=.7,
                                                                           transform='rotate(-30 22 18)'))
+
+
+# ---- what heroes carry
+
+def blade(tone, hilt=GOLD):
+    return group(solid('M26 2L30 -6L34 2L33.4 38H26.6Z', tone, 0, 1.6), path('M30 -2V38', stroke=tone[1], stroke_width=1.2, opacity=.7),
+                 solid('M18 37Q30 33 42 37L40 42Q30 39 20 42Z', hilt, 90), solid('M27.4 42H32.6V56H27.4Z', tones('#7a2318'), 0), solid('M30 55A4 4 0 1 1 30 63A4 4 0 1 1 30 55Z', hilt),
+                 path('M33 60Q40 62 38 70', fill='none', stroke='#c4301f', stroke_width=2.4), transform='rotate(38 30 30)') + gleam(46, 13, 5)
+
+
+def polearm(head, tone):
+    return group(solid('M28.6 12H31.4V72H28.6Z', tones('#6b3a1e'), 0, 1.2), head, path('M25 17Q30 26 35 17Q38 27 33 31Q30 27 27 31Q22 27 25 17Z', fill='#c4301f', stroke='#4a0f0a', stroke_width=.8),
+                 transform='rotate(40 30 30) translate(3 2) scale(.9)') + gleam(47, 14, 4.4)
+
+
+def spear(tone):
+    return polearm(solid('M30 -14L36 4L32 17H28L24 4Z', tone, 0, 2), tone)
+
+
+def halberd(tone):
+    return polearm(solid('M30 -16L34 -2L32 17H28L26 -2Z', tone, 0, 2) + solid('M33 -2Q50 -6 47 14Q44 8 33 10Z', tone, 30, 2), tone)
+
+
+def glaive(tone):
+    return polearm(solid('M28 17C26 4 30 -10 42 -18C50 -8 46 8 33 17Z', tone, 20, 2), tone)
+
+
+def bow(tone):
+    return (path('M13 8L47 50', stroke='#e8dcc0', stroke_width=1) + solid('M10 6C32 2 54 22 50 52L46 53C46 30 30 12 11 11Z', tone, 40, 2)
+            + group(solid('M5 29H47V31H5Z', tones('#8a5a2c'), 90, 1), solid('M47 26L57 30L47 34Z', STEEL), path('M5 30L1 25H9L13 30L9 35H1Z', fill='#c4301f', stroke='#3a0d08', stroke_width=.8),
+                    transform='rotate(-38 30 30)') + solid('M37 22L42 27L39 31L34 25Z', GOLD))
+
+
+def cuirass(tone):
+    return (ground_shadow(20, 55) + solid('M14 10Q20 14 22 9H38Q40 14 46 10L54 20L47 28V52Q30 58 13 52V28L6 20Z', tone, 70, 2.6, 1.6)
+            + path('M14 30H46M14 37H46M14 44H46M22 24V52M30 22V54M38 24V52', stroke=tone[1], stroke_width=1.3, opacity=.75)
+            + solid('M30 16A7 7 0 1 1 30 30A7 7 0 1 1 30 16Z', GOLD, 60, 2) + path('M13 48Q30 54 47 48V52Q30 58 13 52Z', fill='#a5231a', stroke='#3a0d08', stroke_width=1))
+
+
+def war_helmet(tone):
+    return (ground_shadow(18, 54) + path('M30 10C34 0 48 -2 54 6C46 6 42 10 44 16Z', fill='#c4301f', stroke='#4a0f0a', stroke_width=1)
+            + solid('M11 36C11 18 20 9 30 9C40 9 49 18 49 36L52 50L44 54L42 40H18L16 54L8 50Z', tone, 60, 2.8, 1.8) + solid('M9 33Q30 24 51 33V40Q30 31 9 40Z', GOLD, 90, 2) + solid('M30 20L35 30L30 38L25 30Z', GOLD))
+
+
+def boots(tone):
+    one = solid('M4 6H20L19 30Q34 32 35 42V46H4Z', tone, 60, 2.4, 1.4) + path('M4 43H35V47H4Z', fill='#1a0f0a') + path('M5 12H20', stroke=GOLD[4], stroke_width=3)
+    return ground_shadow(22, 53) + use(one, 22, 3) + use(one, 4, 8)
+
+
+def pendant(tone):
+    disc = 'M12 33A18 18 0 1 1 48 33A18 18 0 1 1 12 33ZM24 33A6 6 0 1 1 36 33A6 6 0 1 1 24 33Z'
+    return (path('M30 15C24 6 28 0 30 0C32 0 36 6 30 15', fill='none', stroke='#c4301f', stroke_width=2) + solid(disc, tone, 60, 2.4, 1.6)
+            + path('M27 51L24 60M30 51V62M33 51L36 60', stroke='#c4301f', stroke_width=2.2) + path('M17 30A14 14 0 0 1 28 20', fill='none', stroke='#fff', stroke_width=2, opacity=.8, stroke_linecap='round'))
+
+
+def book(tone, sign='兵'):
+    return group(solid('M12 6H48V54H12Z', tone, 60, 1.6), path('M48 8H51V56H15V54', fill='#efe2c4', stroke='#5b452b', stroke_width=1), path('M17 6V54M12 12H17M12 24H17M12 36H17M12 48H17', stroke=tone[6], stroke_width=1.2),
+                 path('M26 11H42V40H26Z', fill='#f6edd2', stroke=tone[1], stroke_width=1), text(sign, 34, 32, 15, fill='#231d19', font_weight='bold'), transform='rotate(-6 30 30)')
+
+
+def elixir(tone):
+    return (ground_shadow(15, 55) + solid('M25 14H35V24C46 28 48 52 38 55H22C12 52 14 28 25 24Z', ['#2c3a40', '#4b5f66', '#7f989e', '#a9c2c6', '#cfe2e3', '#eff8f8', '#ffffff'], 60, 2.4, 1.6)
+            + path('M17 38C24 34 36 42 43 37C44 47 42 52 37 53H23C18 52 16 47 17 38Z', fill=linear(tone[5], tone[3], tone[2])) + solid('M23 8H37V16H23Z', tones('#b3261e')) + ellipse(23, 36, 2.4, 7, fill='#fff', opacity=.7))
+
+
+def chest(tone):
+    return (ground_shadow(25, 53) + solid('M6 30H54V52H6Z', tones('#7a3a1c'), 90, 2) + solid('M6 28C6 14 14 10 30 10C46 10 54 14 54 28Z', tones('#94491f'), 90, 3, 2)
+            + ''.join(solid(f'M{x} 11H{x + 6}V52H{x}Z', tone, 0, 1.6) for x in (12, 42)) + solid('M5 27H55V32H5Z', tone, 90, 1.6) + solid('M25 24H35V38Q30 41 25 38Z', tone, 60, 2.2) + circle(30, 31, 2.2, fill='#2a0f06') + gleam(48, 17, 5))
+
+
+def steed(tone):
+    """A horse's head with its bridle."""
+    d = 'M20 58C18 40 24 30 22 26L10 36Q4 36 4 29L18 12Q22 6 30 6L32 0L37 7C50 14 56 34 54 58Z'
+    mane = 'M32 0L37 7C50 14 58 34 56 58H46C50 40 44 22 32 10Z'
+    return (solid(d, tone, 60, 3, 2) + path(mane, fill=linear(tone[1], tone[0]), stroke=tone[0], stroke_width=1) + circle(23, 17, 2.2, fill='#120806') + circle(22.4, 16.4, .8, fill='#fff')
+            + path('M13 18L21 28M22 26Q32 22 33 8M21 27Q32 34 46 32', fill='none', stroke='#b3261e', stroke_width=2.6) + circle(21.6, 26.6, 2.6, fill=GOLD[4], stroke=GOLD[1], stroke_width=1) + circle(8, 30, 1, fill='#120806'))
+
+
+def peach(tone):
+    return (ground_shadow(17, 54) + solid('M30 14C40 4 56 14 52 32C49 46 38 54 30 55C22 54 11 46 8 32C4 14 20 4 30 14Z', tone, 60, 3, 3) + path('M30 14C27 28 28 42 30 55', fill='none', stroke=tone[2], stroke_width=1.6, opacity=.6)
+            + solid('M30 14C20 2 10 6 8 10C14 18 24 18 30 14ZM30 14C38 4 48 4 52 10C46 16 36 18 30 14Z', tones('#5c9a3c'), 60, 1.4))
