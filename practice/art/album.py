@@ -2,9 +2,8 @@
 from style import document
 
 # Resources whose pictures share atlases are packed as texture/NAME/NAME; in every other resource each picture is
-# a packet of its own, image/RESOURCE/NAME. Pictures are drawn at so many pixels for each layout unit:
+# a packet of its own, image/RESOURCE/NAME. The numbers are pixels for each layout unit.
 ATLASES = {'global': 1.5, 'quickLogin': 1.5, 'CreateRoleNew': 1.5, 'mainCity': 1.5}
-SCALES = {'backgrounds': 1.4, 'scene': 1.4}  # the largest that fills a texture of 2048 x 1024
 
 PICTURES = {}  # (resource, name) -> Picture
 
@@ -24,7 +23,8 @@ def picture(resource, name, width, height, *parts, grid=None):
 
 
 def packet(resource, name):
-    """The packet that holds a picture, and its scale."""
+    """The packet that holds a picture, and its scale: no more than a texture of 2048 x 1024 takes."""
     if resource in ATLASES:
         return f'texture/{resource}/{resource}', ATLASES[resource]
-    return f'image/{resource}/{name}', SCALES.get(resource, 1.5)
+    picture = PICTURES[resource, name]
+    return f'image/{resource}/{name}', round(min(1.5, 2048 / picture.width, 1024 / picture.height), 3)

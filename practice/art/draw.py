@@ -9,7 +9,7 @@ import pathlib
 import sys
 
 import album
-import bars, buttons, city, currencies, entrance, frames, heroes, hud, items, marks, scenes  # noqa: each adds its pictures
+import bars, boot, buttons, city, currencies, entrance, frames, heroes, hud, items, marks, scenes  # noqa: each adds its pictures
 from standins import stand_in
 
 
