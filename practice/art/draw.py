@@ -1,21 +1,22 @@
 #!/usr/bin/env python3
-"""Writes every picture as SVG and lists them for the packer: draw.py OUT [WANTED]
+"""Writes every picture as SVG and lists them for the packer.
 
-OUT/packets.txt has a line for each picture: its packet, the pixels for each layout unit, and its file. WANTED names
-the pictures that the client asks for, a line each: resource, name, kind (button, icon, portrait, background or frame)
-and, if it matters, width and height. Those that nobody has drawn get a stand-in and are listed in OUT/undrawn.txt.
+OUT/packets.txt has a line for each picture: its packet, the pixels for each layout unit, and its file. Bitmap fonts have
+a description beside that, OUT/PACKET.xml, in which the packer fills in the places of the characters.
 """
+import argparse
 import pathlib
-import sys
 
 import album
 import bars, boot, buttons, city, currencies, entrance, frames, heroes, hud, items, marks, scenes  # noqa: each adds its pictures
+from fonts import FONTS, font
 from standins import stand_in
 
 
 def add_wanted(lines):
+    """Gives a stand-in to each wanted name that nobody has drawn, and returns those lines."""
     undrawn = []
-    for line in lines:
+    for line in filter(lambda line: line.strip() and line[0] != '#', lines):
         resource, name, kind, *size = line.split()
         drawn = {(resource, name), (resource, name + '_up')} & album.PICTURES.keys()
         if drawn:
@@ -37,10 +38,21 @@ def write(path, content):
         path.write_text(content)
 
 
-def main(out, wanted=None):
-    out = pathlib.Path(out)
-    lines = [line for line in pathlib.Path(wanted).read_text().splitlines() if line.strip() and line[0] != '#'] if wanted else []
-    undrawn = add_wanted(lines)
+def main():
+    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options.add_argument('out', type=pathlib.Path)
+    options.add_argument('--wanted', type=pathlib.Path, help='pictures that the client asks for, a line each: resource, '
+                         'name, kind (button, icon, portrait, background or frame) and perhaps width and height; those '
+                         'that nobody has drawn get a stand-in and are listed in OUT/undrawn.txt')
+    options.add_argument('--texts', type=pathlib.Path, nargs='*', default=[],
+                         help='files whose characters the bitmap fonts must have')
+    options = options.parse_args()
+
+    out = options.out
+    undrawn = add_wanted(options.wanted.read_text().splitlines()) if options.wanted else []
+    characters = ''.join({*''.join(file.read_text() for file in options.texts)} - {'\n', '\r', '\t'})
+    for name in FONTS:
+        write(out / f'texture/font-{name}/font-{name}.xml', font(name, characters))
     listing = []
     for (resource, name), picture in album.PICTURES.items():
         file = f'{resource}/{name}.svg'
@@ -53,4 +65,4 @@ def main(out, wanted=None):
 
 
 if __name__ == '__main__':
-    main(*sys.argv[1:])
+    main()

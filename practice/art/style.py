@@ -104,8 +104,9 @@ def blur(deviation, margin=.5):
 
 
 def shadow(dx=0, dy=1, deviation=1, colour='#000', opacity=.7, margin=.3):
-    return filter_(tag('feDropShadow', dx=dx, dy=dy, stdDeviation=deviation, flood_color=colour,
-                       flood_opacity=opacity), margin=margin)
+    return filter_(tag('feGaussianBlur', in_='SourceAlpha', stdDeviation=deviation), tag('feOffset', dx=dx, dy=dy, result='fall'),
+                   tag('feFlood', flood_color=colour, flood_opacity=opacity), tag('feComposite', in2='fall', operator='in', result='dark'),
+                   tag('feMerge', tag('feMergeNode', in_='dark') + tag('feMergeNode', in_='SourceGraphic')), margin=margin)
 
 
 def relief(height=2, soft=.7, shine=.8, gloss=14, light='#fff3cf', azimuth=245, elevation=48, drop=0, margin=.2):

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 #include <cstring>
-#include <map>
+#include <pugixml.hpp>
+#include <sstream>
 #include <stdexcept>
 
 namespace practice {
@@ -161,6 +162,26 @@ List<Page> pack(List<Sprite> sprites, int limit) {
     waiting.erase(waiting.begin(), waiting.begin() + std::ptrdiff_t(placed));
   }
   return pages;
+}
+
+Text describeFont(const Text& font, const Page& page) {
+  pugi::xml_document description, atlas;
+  if (!description.load_string(font.c_str()) || !atlas.load_string(page.xml.c_str()))
+    throw std::runtime_error("a font without a readable description");
+  pugi::xml_node info = description.first_child().child("info");
+  const int margin = info.attribute("margin").as_int();
+  info.remove_attribute("margin");
+  for (pugi::xml_node character : description.first_child().child("chars")) {
+    const pugi::xml_node place =
+        atlas.first_child().find_child_by_attribute("name", character.attribute("id").value());
+    for (const char* name : {"x", "y", "width", "height"})
+      character.append_attribute(name) = place.attribute(name).as_int();
+    character.append_attribute("xoffset") = -place.attribute("frameX").as_int() - margin;
+    character.append_attribute("yoffset") = -place.attribute("frameY").as_int() - margin;
+  }
+  std::ostringstream text;
+  description.first_child().print(text, "", pugi::format_raw);
+  return text.str();
 }
 
 }  // namespace practice

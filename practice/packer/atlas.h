@@ -24,4 +24,8 @@ struct Page {
 // that is larger than a page throws.
 engine::List<Page> pack(engine::List<Sprite> sprites, int limit = 2048);
 
+// Fills a bitmap font's description with the places of its characters on a page; they are the pictures named by the
+// characters' codes.
+engine::Text describeFont(const engine::Text& font, const Page& page);
+
 }  // namespace practice

@@ -24,6 +24,7 @@ constexpr const char* FORMAT = "1";  // raise it when packets of the same drawin
 struct Packet {
   Text path;
   double scale = 1;
+  Text font;  // the description of a bitmap font, if it is one
   List<fs::path> drawings;
   Text fingerprint;
   int pages = 0;
@@ -55,7 +56,10 @@ List<Packet> readListing(const fs::path& folder) {
     packet.drawings.push_back(folder / drawing);
   }
   List<Packet> list;
-  for (auto& [key, packet] : packets) list.push_back(std::move(packet));
+  for (auto& [key, packet] : packets) {
+    if (const fs::path font = folder / (key + ".xml"); fs::exists(font)) packet.font = read(font);
+    list.push_back(std::move(packet));
+  }
   return list;
 }
 
@@ -64,7 +68,7 @@ Text fingerprint(const Packet& packet) {
   const auto add = [&hash](const Text& text) {
     for (unsigned char c : text) hash = (hash ^ c) * 0x100000001b3;
   };
-  add(FORMAT + std::to_string(packet.scale));
+  add(FORMAT + std::to_string(packet.scale) + packet.font);
   for (const fs::path& drawing : packet.drawings) add(drawing.filename()), add(read(drawing));
   std::ostringstream text;
   text << std::hex << hash;
@@ -89,7 +93,11 @@ void skipUnchanged(List<Packet>& packets, const fs::path& out) {
 }
 
 void store(Packet& packet, const fs::path& out) {
-  const List<Page> pages = pack(std::move(packet.sprites));
+  List<Page> pages = pack(std::move(packet.sprites));
+  if (!packet.font.empty()) {
+    if (pages.size() > 1) throw std::runtime_error("a font with more characters than a texture holds");
+    pages[0].xml = describeFont(packet.font, pages[0]);
+  }
   fs::create_directories(pagePath(out, packet, 0).parent_path());
   for (std::size_t i = 0; i < pages.size(); ++i) {
     const fs::path path = pagePath(out, packet, i);

@@ -58,6 +58,18 @@ TEST(Atlas, SpritesNeverTouchOnAnyPage) {
   EXPECT_EQ(found, 120);
 }
 
+TEST(Atlas, FontsLearnWhereTheirCharactersLie) {
+  Pixels letter = filled(20, 30, 0);  // drawn with a margin of 4: one point at 10, 12
+  letter.rgba[std::size_t(12 * 20 + 10) * 4 + 3] = 255;
+  const List<Page> pages = pack({trim("65", letter)});
+  EXPECT_EQ(describeFont(
+                "<Font><info face=\"f\" margin=\"4\"/><chars><char id=\"65\" xadvance=\"9\"/></chars></Font>",
+                pages[0]),
+            "<Font><info face=\"f\"/><chars><char id=\"65\" xadvance=\"9\" x=\"0\" y=\"0\" width=\"1\" "
+            "height=\"1\" "
+            "xoffset=\"6\" yoffset=\"8\"/></chars></Font>");
+}
+
 TEST(Atlas, RefusesWhatNoTextureHolds) {
   EXPECT_THROW(pack({trim("wall", filled(300, 4, 9))}, 256), std::runtime_error);
 }
