@@ -7,11 +7,11 @@ CRIMSON, AZURE, PURPLE, GREEN, ORANGE, PINK = (
 
 KNOWN = {
     1: (ingot, GOLD), 2: (ingot, GOLD), 3: (silver_ingots, SILVER), 4: (logs, WOOD), 5: (bars, STEEL),
-    7: (grain_sack, RICE), 8: (coins, GOLD), 9: (flame, AZURE), 11: (bars, tones('#7fb4d8')), 16: (star, GOLD),
-    17: (token, PURPLE, '醒'), 20: (token, tones('#b9803c'), '功'), 26: (ore, ORANGE), 35: (flame, GOLD),
-    38: (ore, AZURE), 42: (seal, SILVER, '官'), 43: (ticket, CRIMSON, '国'), 45: (crystal, AZURE), 47: (crystal, PURPLE),
-    70: (token, JADE, '令'), 102: (seal, GOLD, '军'), 107: (flame, CRIMSON), 108: (scroll, GOLD, '符'),
-    1002: (token, CRIMSON, '战'), 1003: (flame, PURPLE),
+    7: (grain_sack, RICE), 8: (coins, GOLD), 9: (flame, AZURE), 11: (bars, tones('#7fb4d8')),
+    16: (star, GOLD), 17: (token, PURPLE, '醒'), 20: (token, tones('#b9803c'), '功'), 26: (ore, ORANGE), 35:
+        (flame, GOLD), 38: (ore, AZURE), 42: (seal, SILVER, '官'), 43: (ticket, CRIMSON, '国'), 45:
+            (crystal, AZURE), 47: (crystal, PURPLE), 70: (token, JADE, '令'), 102: (seal, GOLD, '军'), 107:
+                (flame, CRIMSON), 108: (scroll, GOLD, '符'), 1002: (token, CRIMSON, '战'), 1003: (flame, PURPLE)
 }
 SHAPES = (token, orb, crystal, seal, coins, ticket, flame, scroll, star, ore)
 COLOURS = (CRIMSON, AZURE, GREEN, PURPLE, ORANGE, GOLD, PINK)
@@ -25,3 +25,4 @@ def currency(kind):
 
 for kind in [*range(1, 121), *range(1000, 1010)]:
     picture('global', f'capital_{kind}', 60, 60, currency(kind))
+    picture('capitalLarge', kind, 78, 78, use(currency(kind), 0, 0, 1.3))

@@ -5,12 +5,17 @@ OUT/packets.txt has a line for each picture: its packet, the pixels for each lay
 a description beside that, OUT/PACKET.xml, in which the packer fills in the places of the characters.
 """
 import argparse
+import importlib
 import pathlib
 
 import album
-import bars, boot, buttons, city, currencies, entrance, frames, heroes, hud, items, marks, scenes  # noqa: each adds its pictures
 from fonts import FONTS, font
+from heroes import portrait
 from standins import stand_in
+
+for file in sorted(pathlib.Path(__file__).parent.glob('*.py')):  # each adds its pictures to the album
+    if file.stem != 'draw':
+        importlib.import_module(file.stem)
 
 
 def add_wanted(lines):
@@ -22,7 +27,7 @@ def add_wanted(lines):
         if drawn:
             continue
         if kind == 'portrait' and name.isdigit():
-            heroes.portrait(int(name))
+            portrait(int(name))
             if (resource, name) in album.PICTURES:
                 continue
         undrawn.append(line)
@@ -39,11 +44,13 @@ def write(path, content):
 
 
 def main():
-    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options = argparse.ArgumentParser(description=__doc__,
+                                      formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument('out', type=pathlib.Path)
-    options.add_argument('--wanted', type=pathlib.Path, help='pictures that the client asks for, a line each: resource, '
-                         'name, kind (button, icon, portrait, background or frame) and perhaps width and height; those '
-                         'that nobody has drawn get a stand-in and are listed in OUT/undrawn.txt')
+    options.add_argument(
+        '--wanted', type=pathlib.Path, help='pictures that the client asks for, a line each: resource, '
+        'name, kind (button, icon, portrait, background or frame) and perhaps width and height; those '
+        'that nobody has drawn get a stand-in and are listed in OUT/undrawn.txt')
     options.add_argument('--texts', type=pathlib.Path, nargs='*', default=[],
                          help='files whose characters the bitmap fonts must have')
     options = options.parse_args()

@@ -8,8 +8,7 @@ import math
 import random
 import re
 
-# Lacquer, bronze, paper, ink and jade, from the deepest tone to the lightest.
-LACQUER = ['#120706', '#210d0a', '#381410', '#571c15', '#7d2418', '#a9331f', '#d5502c']
+# Bronze, paper, ink and jade, from the deepest tone to the lightest.
 BRONZE = ['#21140a', '#4a2f16', '#7c5427', '#b08240', '#d9b165', '#f3d998', '#fff6d6']
 PAPER = ['#5b452b', '#8d7148', '#bda070', '#d9c396', '#eadbb5', '#f6edd2']
 INK = ['#0a0908', '#151210', '#231d19', '#382f28', '#574a3e', '#83725f']
@@ -43,12 +42,14 @@ def document(width, height, body):
         if name in DEFS and name not in used:
             used[name] = DEFS[name]
             queue += re.findall(r'#(d[0-9a-f]{8})\b', DEFS[name])
-    return (f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" '
-            f'width="{number(width)}" height="{number(height)}" viewBox="0 0 {number(width)} {number(height)}">'
-            f'<defs>{"".join(used.values())}</defs>{body}</svg>')
+    return (
+        f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" '
+        f'width="{number(width)}" height="{number(height)}" viewBox="0 0 {number(width)} {number(height)}">'
+        f'<defs>{"".join(used.values())}</defs>{body}</svg>')
 
 
 # ---- paint
+
 
 def stops(colours):
     """Colours spread evenly, or (offset, colour[, opacity]) where they should lie."""
@@ -56,7 +57,8 @@ def stops(colours):
     text = ''
     for index, colour in enumerate(colours):
         offset, colour, *opacity = colour if isinstance(colour, tuple) else (index / last, colour)
-        text += tag('stop', offset=round(offset, 4), stop_color=colour, stop_opacity=opacity[0] if opacity else None)
+        text += tag('stop', offset=round(offset, 4), stop_color=colour,
+                    stop_opacity=opacity[0] if opacity else None)
     return text
 
 
@@ -64,17 +66,18 @@ def linear(*colours, angle=90, box=None):
     """Along angle (0 to the right, 90 down) over the shape, or over box (x1, y1, x2, y2) in the picture."""
     if box:
         x1, y1, x2, y2 = box
-        return define('linearGradient', stops(colours), gradientUnits='userSpaceOnUse', x1=x1, y1=y1, x2=x2, y2=y2)
+        return define('linearGradient', stops(colours), gradientUnits='userSpaceOnUse', x1=x1, y1=y1, x2=x2,
+                      y2=y2)
     dx, dy = math.cos(math.radians(angle)) / 2, math.sin(math.radians(angle)) / 2
-    return define('linearGradient', stops(colours), x1=round(.5 - dx, 3), y1=round(.5 - dy, 3),
-                  x2=round(.5 + dx, 3), y2=round(.5 + dy, 3))
+    return define('linearGradient', stops(colours), x1=round(0.5 - dx, 3), y1=round(0.5 - dy, 3),
+                  x2=round(0.5 + dx, 3), y2=round(0.5 + dy, 3))
 
 
-def radial(*colours, x=.5, y=.5, r=.5, circle=None):
+def radial(*colours, x=0.5, y=0.5, r=0.5, circle=None):
     """From the middle outwards over the shape, or over circle (x, y, r) in the picture."""
     if circle:
-        return define('radialGradient', stops(colours), gradientUnits='userSpaceOnUse',
-                      cx=circle[0], cy=circle[1], r=circle[2])
+        return define('radialGradient', stops(colours), gradientUnits='userSpaceOnUse', cx=circle[0],
+                      cy=circle[1], r=circle[2])
     return define('radialGradient', stops(colours), cx=x, cy=y, r=r)
 
 
@@ -86,75 +89,96 @@ def mix(a, b, t):
 
 def tones(colour):
     """A colour as a material of seven tones, like the tables above."""
-    return [mix(colour, '#080504', .86), mix(colour, '#0c0706', .7), mix(colour, '#100a08', .48),
-            mix(colour, '#150d0a', .22), colour, mix(colour, '#fff4da', .3), mix(colour, '#fffbee', .76)]
+    return [
+        mix(colour, '#080504', 0.86),
+        mix(colour, '#0c0706', 0.7),
+        mix(colour, '#100a08', 0.48),
+        mix(colour, '#150d0a', 0.22), colour,
+        mix(colour, '#fff4da', 0.3),
+        mix(colour, '#fffbee', 0.76)
+    ]
 
 
 # ---- filters
 
-def filter_(*steps, margin=.2, region=None):
-    box = dict(zip(('x', 'y', 'width', 'height'), region)) if region else dict(
-        x=-margin, y=-margin, width=1 + 2 * margin, height=1 + 2 * margin)
+
+def filter_(*steps, margin=0.2, region=None):
+    box = (dict(zip(
+        ('x', 'y', 'width', 'height'), region)) if region else dict(x=-margin, y=-margin, width=1 +
+                                                                    2 * margin, height=1 + 2 * margin))
     units = 'userSpaceOnUse' if region else None
     return define('filter', ''.join(steps), filterUnits=units, color_interpolation_filters='sRGB', **box)
 
 
-def blur(deviation, margin=.5):
+def blur(deviation, margin=0.5):
     return filter_(tag('feGaussianBlur', stdDeviation=deviation), margin=margin)
 
 
-def shadow(dx=0, dy=1, deviation=1, colour='#000', opacity=.7, margin=.3):
-    return filter_(tag('feGaussianBlur', in_='SourceAlpha', stdDeviation=deviation), tag('feOffset', dx=dx, dy=dy, result='fall'),
-                   tag('feFlood', flood_color=colour, flood_opacity=opacity), tag('feComposite', in2='fall', operator='in', result='dark'),
-                   tag('feMerge', tag('feMergeNode', in_='dark') + tag('feMergeNode', in_='SourceGraphic')), margin=margin)
+def shadow(dx=0, dy=1, deviation=1, colour='#000', opacity=0.7, margin=0.3):
+    return filter_(tag('feGaussianBlur', in_='SourceAlpha', stdDeviation=deviation),
+                   tag('feOffset', dx=dx, dy=dy, result='fall'),
+                   tag('feFlood', flood_color=colour, flood_opacity=opacity),
+                   tag('feComposite', in2='fall', operator='in', result='dark'),
+                   tag('feMerge',
+                       tag('feMergeNode', in_='dark') + tag('feMergeNode', in_='SourceGraphic')),
+                   margin=margin)
 
 
-def relief(height=2, soft=.7, shine=.8, gloss=14, light='#fff3cf', azimuth=245, elevation=48, drop=0, margin=.2):
+def relief(height=2, soft=0.7, shine=0.8, gloss=14, light='#fff3cf', azimuth=245, elevation=48, drop=0,
+           margin=0.2):
     """Raises a shape out of its ground: shaded like cast metal or carved stone, with an optional shadow."""
     steps = [
         tag('feGaussianBlur', in_='SourceAlpha', stdDeviation=soft, result='height'),
         tag('feDiffuseLighting', tag('feDistantLight', azimuth=azimuth, elevation=elevation), in_='height',
-            surfaceScale=height, diffuseConstant=round(1 / math.sin(math.radians(elevation)), 3),
-            lighting_color='#fff', result='shade'),
+            surfaceScale=height, diffuseConstant=round(1 / math.sin(math.radians(elevation)),
+                                                       3), lighting_color='#fff', result='shade'),
         tag('feComposite', in_='SourceGraphic', in2='shade', operator='arithmetic', k1=1, result='shaded'),
-        tag('feSpecularLighting', tag('feDistantLight', azimuth=azimuth, elevation=elevation), in_='height',
-            surfaceScale=height, specularConstant=shine, specularExponent=gloss, lighting_color=light,
-            result='shine'),
+        tag('feSpecularLighting', tag('feDistantLight', azimuth=azimuth,
+                                      elevation=elevation), in_='height', surfaceScale=height,
+            specularConstant=shine, specularExponent=gloss, lighting_color=light, result='shine'),
         tag('feComposite', in_='shaded', in2='shine', operator='arithmetic', k2=1, k3=1, result='lit'),
-        tag('feComposite', in_='lit', in2='SourceAlpha', operator='in', result='body'),
+        tag('feComposite', in_='lit', in2='SourceAlpha', operator='in', result='body')
     ]
     if drop:
-        steps += [tag('feGaussianBlur', in_='SourceAlpha', stdDeviation=drop, result='soft'),
-                  tag('feOffset', in_='soft', dy=drop, result='low'),
-                  tag('feComponentTransfer', tag('feFuncA', type='linear', slope=.8)
-                      + ''.join(tag(f'feFunc{c}', type='linear', slope=0) for c in 'RGB'), in_='low', result='fall'),
-                  tag('feMerge', tag('feMergeNode', in_='fall') + tag('feMergeNode', in_='body'))]
+        steps += [
+            tag('feGaussianBlur', in_='SourceAlpha', stdDeviation=drop, result='soft'),
+            tag('feOffset', in_='soft', dy=drop, result='low'),
+            tag(
+                'feComponentTransfer',
+                tag('feFuncA', type='linear', slope=0.8) +
+                ''.join(tag(f'feFunc{c}', type='linear', slope=0) for c in 'RGB'), in_='low', result='fall'),
+            tag('feMerge',
+                tag('feMergeNode', in_='fall') + tag('feMergeNode', in_='body'))
+        ]
     return filter_(*steps, margin=margin)
 
 
-def grain(frequency=.9, amount=.12, octaves=2, seed=3, margin=0):
+def grain(frequency=0.9, amount=0.12, octaves=2, seed=3, margin=0):
     """Roughens a surface with light and dark specks: paper, lacquer worn by hands, cast metal."""
     frequency = frequency if isinstance(frequency, str) else number(float(frequency))
     return filter_(
         tag('feTurbulence', type='fractalNoise', baseFrequency=frequency, numOctaves=octaves, seed=seed),
         tag('feColorMatrix', type='matrix', values='1 0 0 0 0 1 0 0 0 0 1 0 0 0 0 0 0 0 0 1', result='noise'),
-        tag('feComposite', in_='SourceGraphic', in2='noise', operator='arithmetic', k1=2 * amount, k2=1 - amount,
-            result='mixed'),
+        tag('feComposite', in_='SourceGraphic', in2='noise', operator='arithmetic',
+            k1=2 * amount, k2=1 - amount, result='mixed'),
         tag('feComposite', in_='mixed', in2='SourceAlpha', operator='in'), margin=margin)
 
 
-def rough(scale=4, frequency=.06, octaves=2, seed=2, soften=0, margin=.2):
+def rough(scale=4, frequency=0.06, octaves=2, seed=2, soften=0, margin=0.2):
     """Frays an outline as a dry brush does."""
-    steps = [tag('feTurbulence', type='fractalNoise', baseFrequency=frequency, numOctaves=octaves, seed=seed,
-                 result='noise'),
-             tag('feDisplacementMap', in_='SourceGraphic', in2='noise', scale=scale, xChannelSelector='R',
-                 yChannelSelector='G')]
+    steps = [
+        tag('feTurbulence', type='fractalNoise', baseFrequency=frequency, numOctaves=octaves, seed=seed,
+            result='noise'),
+        tag('feDisplacementMap', in_='SourceGraphic', in2='noise', scale=scale, xChannelSelector='R',
+            yChannelSelector='G')
+    ]
     if soften:
         steps.append(tag('feGaussianBlur', stdDeviation=soften))
     return filter_(*steps, margin=margin)
 
 
 # ---- shapes
+
 
 def path(d, **attributes):
     return tag('path', d=d, **attributes)
@@ -203,39 +227,36 @@ def box_path(x, y, width, height, cut=0, kind='round'):
         return (f'M{x + c} {y}H{r - c}A{c} {c} 0 0 0 {r} {y + c}V{b - c}A{c} {c} 0 0 0 {r - c} {b}H{x + c}'
                 f'A{c} {c} 0 0 0 {x} {b - c}V{y + c}A{c} {c} 0 0 0 {x + c} {y}Z')
     if kind == 'cut':
-        return (f'M{x + c} {y}H{r - c}L{r} {y + c}V{b - c}L{r - c} {b}H{x + c}L{x} {b - c}V{y + c}Z')
+        return f'M{x + c} {y}H{r - c}L{r} {y + c}V{b - c}L{r - c} {b}H{x + c}L{x} {b - c}V{y + c}Z'
     h = c / 2
-    return (f'M{x + c} {y}H{r - c}V{y + h}H{r - h}V{y + c}H{r}V{b - c}H{r - h}V{b - h}H{r - c}V{b}H{x + c}V{b - h}'
-            f'H{x + h}V{b - c}H{x}V{y + c}H{x + h}V{y + h}H{x + c}Z')
+    return (
+        f'M{x + c} {y}H{r - c}V{y + h}H{r - h}V{y + c}H{r}V{b - c}H{r - h}V{b - h}H{r - c}V{b}H{x + c}V{b - h}'
+        f'H{x + h}V{b - c}H{x}V{y + c}H{x + h}V{y + h}H{x + c}Z')
 
 
 def ring(x, y, width, height, thick, cut=0, kind='round', inner=None):
     """The border of a box, as a shape that can be filled and raised."""
-    inner = max(cut - thick * .6, 0) if inner is None else inner
-    return (box_path(x, y, width, height, cut, kind)
-            + box_path(x + thick, y + thick, width - 2 * thick, height - 2 * thick, inner, kind))
+    inner = max(cut - thick * 0.6, 0) if inner is None else inner
+    return box_path(x, y, width, height, cut, kind) + box_path(x + thick, y + thick, width - 2 * thick,
+                                                               height - 2 * thick, inner, kind)
 
 
 # ---- ornaments, each about its own origin
 
+
 def cloud(size=20, colour=BRONZE[4], width=None, **attributes):
     """The curled cloud of bronzes and robes: a scroll with a trailing tail to the right."""
     s = size / 20
-    d = (f'M{-9 * s:.2f} {4 * s:.2f}C{-11 * s:.2f} {-3 * s:.2f} {-2 * s:.2f} {-7 * s:.2f} {1 * s:.2f} {-2 * s:.2f}'
-         f'C{3 * s:.2f} {2 * s:.2f} {-2 * s:.2f} {5 * s:.2f} {-4 * s:.2f} {2 * s:.2f}'
-         f'C{-5 * s:.2f} {0:.2f} {-3 * s:.2f} {-2 * s:.2f} {-1.6 * s:.2f} {-.8 * s:.2f}'
-         f'M{1 * s:.2f} {-2 * s:.2f}C{4 * s:.2f} {-6 * s:.2f} {10 * s:.2f} {-4 * s:.2f} {9 * s:.2f} {0:.2f}'
-         f'C{8.4 * s:.2f} {3 * s:.2f} {5 * s:.2f} {2.4 * s:.2f} {5.6 * s:.2f} {.4 * s:.2f}'
-         f'M{-9 * s:.2f} {4 * s:.2f}C{-4 * s:.2f} {7 * s:.2f} {6 * s:.2f} {6 * s:.2f} {13 * s:.2f} {4 * s:.2f}')
-    return path(d, fill='none', stroke=colour, stroke_width=width or 1.5 * s, stroke_linecap='round', **attributes)
-
-
-def meander(size=12, colour=BRONZE[4], width=None, **attributes):
-    """One key of the squared spiral border, in a square whose top left corner is the origin."""
-    u = size / 6
-    points = [(0, 6), (0, 0), (6, 0), (6, 4.6), (2, 4.6), (2, 2.2), (4, 2.2)]
-    return path('M' + 'L'.join(f'{number(x * u)} {number(y * u)}' for x, y in points), fill='none', stroke=colour,
-                stroke_width=width or u * .9, stroke_linejoin='miter', **attributes)
+    d = (
+        f'M{-9 * s:.2f} {4 * s:.2f}C{-11 * s:.2f} {-3 * s:.2f} {-2 * s:.2f} {-7 * s:.2f} {1 * s:.2f} {-2 * s:.2f}'
+        f'C{3 * s:.2f} {2 * s:.2f} {-2 * s:.2f} {5 * s:.2f} {-4 * s:.2f} {2 * s:.2f}'
+        f'C{-5 * s:.2f} {0:.2f} {-3 * s:.2f} {-2 * s:.2f} {-1.6 * s:.2f} {-.8 * s:.2f}'
+        f'M{1 * s:.2f} {-2 * s:.2f}C{4 * s:.2f} {-6 * s:.2f} {10 * s:.2f} {-4 * s:.2f} {9 * s:.2f} {0:.2f}'
+        f'C{8.4 * s:.2f} {3 * s:.2f} {5 * s:.2f} {2.4 * s:.2f} {5.6 * s:.2f} {.4 * s:.2f}'
+        f'M{-9 * s:.2f} {4 * s:.2f}C{-4 * s:.2f} {7 * s:.2f} {6 * s:.2f} {6 * s:.2f} {13 * s:.2f} {4 * s:.2f}'
+    )
+    return path(d, fill='none', stroke=colour, stroke_width=width or 1.5 * s, stroke_linecap='round',
+                **attributes)
 
 
 def scatter(seed, count):

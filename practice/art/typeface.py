@@ -16,7 +16,8 @@ class Typeface:
             name, _, offset, _ = struct.unpack_from('>4sIII', self.data, 12 + 16 * index)
             self.tables[name.decode()] = offset
         self.units = self.read('head', 18, '>H')
-        self.ascent, self.descent = self.read('hhea', 4, '>h') / self.units, -self.read('hhea', 6, '>h') / self.units
+        self.ascent, self.descent = (self.read('hhea', 4, '>h') / self.units,
+                                     -self.read('hhea', 6, '>h') / self.units)
         self.widths = self.read('hhea', 34, '>H')
         self.glyphs = self.characters()
 
@@ -28,7 +29,8 @@ class Typeface:
         start = self.tables['cmap']
         for index in range(self.read('cmap', 2, '>H')):
             platform, encoding, offset = struct.unpack_from('>HHI', self.data, start + 4 + 8 * index)
-            if (platform, encoding) in ((3, 1), (0, 3)) and struct.unpack_from('>H', self.data, start + offset)[0] == 4:
+            if (platform, encoding) in ((3, 1), (0, 3)) and struct.unpack_from(
+                    '>H', self.data, start + offset)[0] == 4:
                 break
         else:
             raise ValueError('a font without a Unicode table')
@@ -39,13 +41,14 @@ class Typeface:
         for index in range(0, size, 2):
             end, first, delta, shift = (struct.unpack_from('>H', self.data, column + index)[0]
                                         for column in (ends, starts, deltas, ranges))
-            for code in range(first, min(end, 0xfffe) + 1):
+            for code in range(first, min(end, 0xFFFE) + 1):
                 glyph = code
                 if shift:
-                    glyph = struct.unpack_from('>H', self.data, ranges + index + shift + 2 * (code - first))[0]
+                    glyph = struct.unpack_from('>H', self.data,
+                                               ranges + index + shift + 2 * (code - first))[0]
                     if not glyph:
                         continue
-                glyphs[code] = (glyph + delta) & 0xffff
+                glyphs[code] = (glyph + delta) & 0xFFFF
         return glyphs
 
     def has(self, character):
@@ -59,4 +62,6 @@ class Typeface:
 @functools.cache
 def typeface(family, bold=False):
     pattern = family + (':bold' if bold else '')
-    return Typeface(subprocess.run(['fc-match', '-f', '%{file}', pattern], capture_output=True, text=True, check=True).stdout)
+    return Typeface(
+        subprocess.run(['fc-match', '-f', '%{file}', pattern], capture_output=True, text=True,
+                       check=True).stdout)
