@@ -1,8 +1,9 @@
 #!/usr/bin/env python3
 """Writes every picture as SVG and lists them for the packer.
 
-OUT/packets.txt has a line for each picture: its packet, the pixels for each layout unit, and its file. Bitmap fonts have
-a description beside that, OUT/PACKET.xml, in which the packer fills in the places of the characters.
+OUT/packets.txt has a line for each picture: its packet, the pixels for each layout unit, its file, and whether its
+transparent margin may be cut off: a frame that stretches keeps it. Bitmap fonts have a description beside that,
+OUT/PACKET.xml, in which the packer fills in the places of the characters.
 """
 import argparse
 import importlib
@@ -64,7 +65,7 @@ def main():
     for (resource, name), picture in album.PICTURES.items():
         file = f'{resource}/{name}.svg'
         write(out / file, picture.svg())
-        listing.append('{}\t{}\t{}'.format(*album.packet(resource, name), file))
+        listing.append('{}\t{}\t{}\t{}'.format(*album.packet(resource, name), file, 'whole' if picture.grid else 'trim'))
     write(out / 'packets.txt', '\n'.join(sorted(listing)) + '\n')
     write(out / 'undrawn.txt', ''.join(line + '\n' for line in undrawn))
     if undrawn:

@@ -118,6 +118,11 @@ Page compose(std::span<Sprite*> sprites, int width, int height) {
 
 }  // namespace
 
+Sprite whole(Text name, Pixels picture) {
+  const int width = picture.width, height = picture.height;
+  return {std::move(name), std::move(picture), 0, 0, width, height};
+}
+
 Sprite trim(Text name, const Pixels& picture) {
   int left = picture.width, right = -1, top = picture.height, bottom = -1;
   for (int y = 0; y < picture.height; ++y)

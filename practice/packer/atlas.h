@@ -12,6 +12,7 @@ struct Sprite {
   int page = 0, x = 0, y = 0;
 };
 
+Sprite whole(engine::Text name, engine::Pixels picture);
 // Cuts the transparent margin off.
 Sprite trim(engine::Text name, const engine::Pixels& picture);
 
@@ -24,8 +25,8 @@ struct Page {
 // that is larger than a page throws.
 engine::List<Page> pack(engine::List<Sprite> sprites, int limit = 2048);
 
-// Fills a bitmap font's description with the places of its characters on a page; they are the pictures named by the
-// characters' codes.
+// Fills a bitmap font's description with the places of its characters on a page; they are the pictures named
+// by the characters' codes.
 engine::Text describeFont(const engine::Text& font, const Page& page);
 
 }  // namespace practice

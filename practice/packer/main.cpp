@@ -21,11 +21,16 @@ namespace fs = std::filesystem;
 
 constexpr const char* FORMAT = "1";  // raise it when packets of the same drawings come out differently
 
+struct Drawing {
+  fs::path file;
+  bool trimmed = true;
+};
+
 struct Packet {
   Text path;
   double scale = 1;
   Text font;  // the description of a bitmap font, if it is one
-  List<fs::path> drawings;
+  List<Drawing> drawings;
   Text fingerprint;
   int pages = 0;
   List<Sprite> sprites;
@@ -49,11 +54,11 @@ void each(std::size_t count, const std::function<void(std::size_t)>& work) {
 List<Packet> readListing(const fs::path& folder) {
   std::map<Text, Packet> packets;
   std::istringstream lines(read(folder / "packets.txt"));
-  Text path, drawing;
-  for (double scale; lines >> path >> scale >> drawing;) {
+  Text path, drawing, margin;
+  for (double scale; lines >> path >> scale >> drawing >> margin;) {
     Packet& packet = packets[path];
     packet.path = path, packet.scale = scale;
-    packet.drawings.push_back(folder / drawing);
+    packet.drawings.push_back({folder / drawing, margin == "trim"});
   }
   List<Packet> list;
   for (auto& [key, packet] : packets) {
@@ -69,7 +74,8 @@ Text fingerprint(const Packet& packet) {
     for (unsigned char c : text) hash = (hash ^ c) * 0x100000001b3;
   };
   add(FORMAT + std::to_string(packet.scale) + packet.font);
-  for (const fs::path& drawing : packet.drawings) add(drawing.filename()), add(read(drawing));
+  for (const Drawing& drawing : packet.drawings)
+    add(drawing.file.filename()), add(drawing.trimmed ? "" : "whole"), add(read(drawing.file));
   std::ostringstream text;
   text << std::hex << hash;
   return text.str();
@@ -109,7 +115,7 @@ void store(Packet& packet, const fs::path& out) {
 
 void run(const fs::path& drawings, const fs::path& out) {
   List<Packet> packets = readListing(drawings);
-  each(packets.size(), [&](std::size_t i) { packets[i].fingerprint = fingerprint(packets[i]); });
+  for (Packet& packet : packets) packet.fingerprint = fingerprint(packet);
   skipUnchanged(packets, out);
 
   List<std::pair<Packet*, std::size_t>> waiting;
@@ -120,7 +126,7 @@ void run(const fs::path& drawings, const fs::path& out) {
     }
   // The large ones first, so that no thread is left with one at the end.
   std::sort(waiting.begin(), waiting.end(), [](const auto& a, const auto& b) {
-    return fs::file_size(a.first->drawings[a.second]) > fs::file_size(b.first->drawings[b.second]);
+    return fs::file_size(a.first->drawings[a.second].file) > fs::file_size(b.first->drawings[b.second].file);
   });
   std::atomic<int> failures = 0;
   const auto guarded = [&failures](const Text& name, const std::function<void()>& work) {
@@ -133,9 +139,12 @@ void run(const fs::path& drawings, const fs::path& out) {
   };
   each(waiting.size(), [&](std::size_t i) {
     auto [packet, index] = waiting[i];
-    const fs::path& drawing = packet->drawings[index];
-    guarded(drawing,
-            [&] { packet->sprites[index] = trim(drawing.stem(), render(read(drawing), packet->scale)); });
+    const Drawing& drawing = packet->drawings[index];
+    guarded(drawing.file, [&] {
+      Pixels pixels = render(read(drawing.file), packet->scale);
+      const Text name = drawing.file.stem();
+      packet->sprites[index] = drawing.trimmed ? trim(name, pixels) : whole(name, std::move(pixels));
+    });
   });
   if (failures) throw std::runtime_error("nothing was packed");
   each(packets.size(), [&](std::size_t i) {
