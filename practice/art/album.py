@@ -1,0 +1,43 @@
+"""The list of all pictures: where each is packed, its size in layout units and how it stretches."""
+from style import document
+
+# The pictures of a resource share atlases, texture/RESOURCE/RESOURCE, but for these, which are asked for one by one:
+# each is a packet of its own, image/RESOURCE/NAME.
+SINGLES = set("""
+    adverttip areaBackgroundPath arealBackgroundPath backgrounds battlefrontImage beidou boot buffLarge capitalLarge
+    carouselAds characterBattleImage characterHalfImage characterHeadImage CoinImage countrybuildingBig
+    countrybuildingsmall defanceTowerBattle defanceTowerWorld exciting excitingEventImage festival fightsoul
+    fightsoulMystery funcTips guoyunImage heroBattleImage heroHalfImage heroHeadImage heroSkinNameIcon herobigHeadImage
+    horseBody horseHead investImage itemImage levelfund lvup mastery missionBackgroundImage missionItemImage
+    missionSmallBGImage NewSuperiorWeaponIcon ordnance politicsImage qingdianImg racetrack resourceBattle scene
+    soldierType soulcontracts suits techIcon temporaryShop titleIcon tutorialImage wagon warBackgroundImage
+    warBigSkillBGImage warTitleImage weaponIcon weaponSoulIcon zhaishengImg zswj
+""".split())
+SCALE = 1.5  # pixels for each layout unit
+FONT_SCALES = {}  # resource -> scale, for the bitmap fonts
+
+PICTURES = {}  # (resource, name) -> Picture
+
+
+class Picture:
+
+    def __init__(self, width, height, body, grid=None):
+        self.width, self.height, self.body, self.grid = width, height, body, grid
+
+    def svg(self):
+        return document(self.width, self.height, self.body)
+
+
+def picture(resource, name, width, height, *parts, grid=None):
+    """grid is the rectangle (x, y, width, height) that stretches when the picture is a frame."""
+    assert (resource, str(name)) not in PICTURES, name
+    assert not grid or (grid[0] + grid[2] <= width and grid[1] + grid[3] <= height), name
+    PICTURES[resource, str(name)] = Picture(width, height, ''.join(parts), grid)
+
+
+def packet(resource, name):
+    """The packet that holds a picture, and its scale: no more than a texture of 2048 x 1024 takes."""
+    if resource not in SINGLES:
+        return f'texture/{resource}/{resource}', FONT_SCALES.get(resource, SCALE)
+    picture = PICTURES[resource, name]
+    return f'image/{resource}/{name}', round(min(SCALE, 2048 / picture.width, 1024 / picture.height), 3)

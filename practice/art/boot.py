@@ -1,0 +1,91 @@
+"""What shows while the game starts: splash pictures, its bar and its one button."""
+from album import picture
+from buttons import GOLD_LEAF, UMBER, medallion
+from city import BUILDINGS, ground
+from landscape import *
+from scenes import dusk_over_the_pass
+
+
+def junk(x, y, size, burning=0, sign='', seed=1):
+    """A war junk: high stern, castle and battened sails, perhaps on fire."""
+    s = size / 100
+    hull = 'M-74 -14C-60 10 -50 18 -38 20H44C60 16 74 -4 84 -34L66 -28C62 -20 56 -14 48 -14Z'
+    sails = ''
+    for mast, top, width in ((-30, -112, 46), (22, -134, 58)):
+        cloth = f'M{mast - width * .55} -26C{mast - width * .7} -60 {mast - width * .5} {top + 26} {mast - width * .16} {top}L{mast + width * .5} {top + 18}C{mast + width * .62} -70 {mast + width * .6} -40 {mast + width * .5} -24Z'
+        ribs = ''.join(
+            f'M{mast - width * .64 + k * 1.6:.0f} {-34 + (top + 34) * k / 6:.0f}L{mast + width * .6:.0f} {-30 + (top + 44) * k / 6:.0f}'
+            for k in range(6))
+        sails += (path(f'M{mast} -12V{top - 12}', stroke='#1a0d08', stroke_width=3.4) +
+                  path(cloth, fill=linear('#e0b582', '#a5603a', '#5a2a1a', angle=20), stroke='#1a0d08',
+                       stroke_width=1.4) +
+                  path(ribs, stroke='#3a1a10', stroke_width=1.6, clip_path=define('clipPath', path(cloth))) +
+                  (text(sign, mast, top * 0.5, width *
+                        0.56, fill='#3a1008', opacity=0.8, font_weight='bold') if sign and mast > 0 else ''))
+    tongue = path(
+        'M-13 4C-24 -18 -8 -28 -6 -52C6 -38 2 -30 8 -26C11 -34 10 -40 9 -46C24 -30 24 -14 13 4Q0 10 -13 4Z',
+        fill=linear((0, '#ffd56a', 0.75), (0.35, '#ffb03a', 0.9), (0.7, '#f4601f', 0.8), (1, '#c8301a', 0)))
+    heart = path('M-6 0C-12 -12 -3 -18 -2 -32C6 -22 9 -10 6 0Z', fill=linear((0, '#fffbe0', 0.9),
+                                                                             (1, '#ffd35a', 0)))
+    fire = ''.join(
+        use(tongue + heart, round(a * 136 - 68), round(-6 - b * c * 74), 0.34 + 0.5 * c)
+        for a, b, c in zip(scatter(seed, burning), scatter(seed + 50, burning), scatter(seed + 90, burning)))
+    glow = (circle(0, -50, 130, fill=radial((0, '#ff9a3a', 0.8), (0.4, '#ff6a20', 0.35),
+                                            (1, '#ff5a18', 0))) if burning else '')
+    return use(
+        glow + sails + path(hull, fill=linear('#6b3a22', '#2a120a'), stroke='#120705', stroke_width=2) +
+        path('M-62 -6H60M-54 4H56', stroke='#120705', stroke_width=1.6, opacity=0.7) +
+        use(storey(46, 16, 0, 4, lit=0.9), 50, -22) + group(fire, filter=rough(9, 0.07, 3, seed, 0.6)), x, y,
+        s)
+
+
+def fire_on_the_river(w=1280, h=720):
+    """The night of the burning fleet, with the east wind carrying sparks."""
+    water = rect(0, 440, w, 280, fill=linear('#a5482a', '#4a2026', '#10131c'))
+    waves = rect(0, 440, w, 280, fill='#ffb56a', opacity=0.55, filter=wash('.008 .09', 3, 7, 4, -2.3)) + rect(
+        0, 440, w, 280, fill='#05070c', opacity=0.7, filter=wash('.006 .07', 4, 14, 3.4, -1.7))
+    far = ''.join(
+        junk(x, 452 + (i % 3) * 6, 46 + i % 3 * 8, (i % 2) * 10, seed=i)
+        for i, x in enumerate(range(420, 1280, 74)))
+    return ''.join(
+        (rect(0, 0, w, h,
+              fill=linear((0, '#0a0f1a'), (0.3, '#1f1c2c'), (0.5, '#6b2c26'),
+                          (0.64, '#e0743a'))), circle(230, 120, 34, fill=radial('#fffdf0', '#e8e2cc')),
+         circle(230, 120, 150, fill=radial((0, '#cfd6ea', 0.35), (1, '#cfd6ea', 0))),
+         sky_clouds(w, 430, '#0a0a12', 31, '.003 .009', 3.2, -1.5,
+                    0.95), sky_clouds(w, 460, '#ff8a44', 45, '.003 .012', 3.2, -1.85,
+                                      0.6), range_(w, 450, 170, 61, '#3a2028', '#a04a2c', 1.4),
+         mist(w, 360, 120, '#f08a44', 0.45, 7), water, group(far, filter=tint('#7a2c18', 0.35)), waves,
+         junk(760, 560, 170, 34, seed=3), junk(1080, 610, 210, 44, '曹', 5), junk(470, 590, 150, 0, '吴', 8),
+         crag([(-60, 760), (-60, 130), (40, 150), (110, 210), (150, 300), (220, 360), (250, 470), (330, 560),
+               (380, 760)], '#1d1518', '#2a1714', 9, '#d9602c'), pine(60, 168, 130, '#0c0809',
+                                                                      4), pine(170, 330, 100, '#0c0809', 6),
+         text('赤', 150, 480, 74, fill='#c4301f', opacity=0.85, filter=rough(4, 0.1, 2, 3)),
+         text('壁', 150, 566, 74, fill='#c4301f', opacity=0.85, filter=rough(4, 0.1, 2,
+                                                                            6)), embers(w, h, 77, 160),
+         rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0), (1, '#000', 0.65), r=0.78))))
+
+
+PLACES = (('pagoda', 70, 474, 0.62), ('palace', 640, 412, 1), ('academy', 905, 474, 0.9),
+          ('farm', 330, 474, 0.8), ('barracks', 190, 472, 0.8), ('mine', 1170, 472, 0.8),
+          ('tavern', 160, 640, 1.15), ('market', 1120, 660, 1.15), ('blacksmith', 930, 640,
+                                                                    1.05), ('arena', 370, 704, 0.9))
+
+
+def city_at_peace():
+    return ground() + ''.join(use(BUILDINGS[name][2](), x, y, scale) for name, x, y, scale in PLACES)
+
+
+for index, scene in enumerate((dusk_over_the_pass, fire_on_the_river, city_at_peace), 1):
+    picture('boot', f'Loading{index}', 1808, 1017, use(scene(), 0, 0, 1808 / 1280))
+picture('boot', 'LoadingProgressBarBackground', 640, 22, rect(0, 0, 640, 22, fill='#0c0605', opacity=0.85),
+        rect(0, 0, 640, 1.6, fill=BRONZE[3]), rect(0, 20.4, 640, 1.6, fill=BRONZE[2]))
+picture('boot', 'LoadingProgressBarForeground', 640, 22,
+        rect(0, 3, 640, 16, fill=linear('#ffe9a0', '#f0a83a', '#c4551f')),
+        rect(0, 4, 640, 5, fill='#fff', opacity=0.35))
+picture(
+    'boot', 'LoadingRetry', 96, 96,
+    medallion(
+        96, UMBER, 'up',
+        path('M-9 -6A11 11 0 1 1 -11 4L-6.6 3A6.6 6.6 0 1 0 -5.4 -3L-1.6 .4L-14 2L-13 -10Z',
+             fill=linear(GOLD_LEAF[5], GOLD_LEAF[3]), stroke=GOLD_LEAF[0], stroke_width=0.6)))

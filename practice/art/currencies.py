@@ -1,0 +1,28 @@
+"""The icons of all kinds of money and material, "capital_" and the number of the kind."""
+from album import picture
+from things import *
+
+CRIMSON, AZURE, PURPLE, GREEN, ORANGE, PINK = (
+    tones(colour) for colour in ('#d23a2a', '#3f8fd6', '#9a5fd0', '#45a877', '#e38a2e', '#dd6f9f'))
+
+KNOWN = {
+    1: (ingot, GOLD), 2: (ingot, GOLD), 3: (silver_ingots, SILVER), 4: (logs, WOOD), 5: (bars, STEEL),
+    7: (grain_sack, RICE), 8: (coins, GOLD), 9: (flame, AZURE), 11: (bars, tones('#7fb4d8')),
+    16: (star, GOLD), 17: (token, PURPLE, '醒'), 20: (token, tones('#b9803c'), '功'), 26: (ore, ORANGE), 35:
+        (flame, GOLD), 38: (ore, AZURE), 42: (seal, SILVER, '官'), 43: (ticket, CRIMSON, '国'), 45:
+            (crystal, AZURE), 47: (crystal, PURPLE), 70: (token, JADE, '令'), 102: (seal, GOLD, '军'), 107:
+                (flame, CRIMSON), 108: (scroll, GOLD, '符'), 1002: (token, CRIMSON, '战'), 1003: (flame, PURPLE)
+}
+SHAPES = (token, orb, crystal, seal, coins, ticket, flame, scroll, star, ore)
+COLOURS = (CRIMSON, AZURE, GREEN, PURPLE, ORANGE, GOLD, PINK)
+
+
+def currency(kind):
+    """Kinds that have no drawing of their own still differ from their neighbours in shape and colour."""
+    shape, *rest = KNOWN.get(kind) or (SHAPES[kind % len(SHAPES)], COLOURS[kind % len(COLOURS)])
+    return shape(*rest)
+
+
+for kind in [*range(1, 121), *range(1000, 1010)]:
+    picture('global', f'capital_{kind}', 60, 60, currency(kind))
+    picture('capitalLarge', kind, 78, 78, use(currency(kind), 0, 0, 1.3))

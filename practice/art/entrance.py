@@ -1,0 +1,167 @@
+"""What the player meets before the game: the login screen, the choice of a country and of a lord."""
+from album import picture
+from buttons import GOLD_LEAF, UMBER, VERMILION, medallion, plaque
+from frames import cast, inner_shadow
+from heroes import KNOWN, backdrop, figure
+from landscape import *
+from things import gleam
+from wardrobe import GILT
+
+SERIF = dict(font='Liberation Serif', font_weight='bold')
+
+
+def gold_text(value, x, y, size, **more):
+    return text(value, x, y, size, fill='#2a0e08', stroke='#2a0e08', stroke_width=size * 0.16,
+                stroke_linejoin='round', **SERIF, **more) + text(value, x, y, size, fill=linear(
+                    '#fffbe6', '#ffe08a', '#e0a23a'), **SERIF, **more)
+
+
+def great_button(value, width, height, state, tone=VERMILION):
+    """The one button that the eye should find: larger, with clouds breaking over its ends."""
+    shift = 1.5 if state == 'down' else 0
+    wings = ''.join(
+        use(cloud(54, GILT[4], 4) + cloud(54, GILT[5], 1.6), x, height * 0.6 + shift, flip=flip)
+        for x, flip in ((30, True), (width - 30, False)))
+    glow = ellipse(width / 2, height / 2, width * 0.5, height * 0.5, fill=radial((0, '#ffb45c', 0.7),
+                                                                                 (1, '#ff8a2c', 0)))
+    return (glow + use(plaque(width - 60, height - 24, tone, state, cut=12, ornate=False), 30, 12) +
+            group(wings, filter=relief(1.6, 0.8, 0.12, drop=1.4, margin=0.1)) +
+            gold_text(value, width / 2, height * 0.5 + 11 + shift, 36, letter_spacing=2))
+
+
+for state in ('up', 'down'):
+    picture('quickLogin', f'dl-jinru_{state}', 330, 96, great_button('Enter', 330, 96, state))
+    picture('quickLogin', f'quick-dl-jinru_{state}', 330, 96, great_button('Play now', 330, 96, state, UMBER))
+    picture('quickLogin', f'dl_kaishiyouxi_{state}', 330, 96, great_button('Start', 330, 96, state))
+    picture(
+        'quickLogin', f'btn_gonggao_{state}', 72, 72,
+        medallion(
+            72, UMBER, state,
+            use(
+                path('M-9 -8H8V8H-9Z', fill=PAPER[5], stroke=INK[1], stroke_width=1) +
+                path('M-6 -4H5M-6 0H5M-6 4H2', stroke=INK[3], stroke_width=1.6) +
+                cast('M-12 -11H11V-7H-12ZM-12 7H11V11H-12Z', GOLD_LEAF, 1.4), 0, 0)))
+
+
+def ribbon(width, height, strength=0.82):
+    """A dark strip that fades out at both ends, for a line of text over a picture."""
+    fade = [(0, '#0c0605', 0), (0.18, '#0c0605', strength), (0.82, '#0c0605', strength), (1, '#0c0605', 0)]
+    gold = [(0, BRONZE[4], 0), (0.3, BRONZE[4], 0.9), (0.7, BRONZE[4], 0.9), (1, BRONZE[4], 0)]
+    return rect(0, 1, width, height - 2, fill=linear(*fade, angle=0)) + ''.join(
+        rect(0, y, width, 1.4, fill=linear(*gold, angle=0)) for y in (0, height - 1.4))
+
+
+picture('quickLogin', 'account_bg', 320, 46, ribbon(320, 46))
+picture('quickLogin', 'server_bg', 460, 56, ribbon(460, 56))
+picture(
+    'quickLogin', 'account_icon', 34, 34, circle(17, 17, 16, fill='#120806'),
+    cast('M17 5A7 7 0 1 1 17 19A7 7 0 1 1 17 5ZM17 20C25 20 29 24 30 30H4C5 24 9 20 17 20Z', GOLD_LEAF, 2))
+picture('quickLogin', 'switch_icon', 34, 34,
+        cast('M5 12H21V6L31 14L21 22V16H5ZM29 24H13V30L3 24L13 17V20H29Z', GOLD_LEAF, 1.6, 0.8))
+for state, colour in enumerate(('#8c8c8c', '#48c24f', '#f0b52c', '#ef4a32')):  # closed, free, busy, full
+    tone = tones(colour)
+    picture('quickLogin', f'server_state_{state}', 16, 16, circle(8, 8, 7.4, fill='#120806'),
+            circle(8, 8, 6, fill=radial(tone[6], tone[4], tone[2], x=0.36, y=0.32, r=0.75)))
+for frame in range(8):
+    shine = math.sin(frame / 8 * math.pi)
+    picture('quickLogin', f'star{frame:02}', 32, 32,
+            circle(16, 16, 12, fill=radial((0, '#ffdf9a', round(0.6 * shine, 2)), (1, '#ffb45c', 0))),
+            gleam(16, 16, round(2 + 12 * shine, 1), round(shine, 2)))
+picture('quickLogin', 'img_select_role', 420, 64, ribbon(420, 64, 0.7),
+        gold_text('Choose your lord', 210, 44, 36))
+picture('quickLogin', 'img_select_force', 460, 64, ribbon(460, 64, 0.7),
+        gold_text('Choose your country', 230, 44, 36))
+picture('global', 'a18plus', 180, 75, path(box_path(2, 2, 176, 71, 8), fill='#fff'),
+        path(box_path(6, 6, 168, 63, 5), fill='#1f6fc4'),
+        text('18+', 90, 52, 44, 'Liberation Sans', fill='#fff', font_weight='bold'))
+
+# ---- the countries: Wei, Shu, Wu and the free lords
+
+COUNTRIES = {1: ('魏', '#2f5fa8'), 2: ('蜀', '#2f8a52'), 3: ('吴', '#b8321f'), 4: ('群', '#a8772a')}
+
+
+def emblem(sign, colour):
+    """A bronze mirror with the country's sign on a lacquer ground, clouds around it."""
+    tone = tones(colour)
+    rays = ''.join(path('M-2.4 -44L0 -58L2.4 -44Z', transform=f'rotate({a})') for a in range(0, 360, 15))
+    ring_ = ''.join(f'M{60 - r} 60A{r} {r} 0 1 1 {60 + r} 60A{r} {r} 0 1 1 {60 - r} 60Z' for r in (47, 38))
+    swirl = ''.join(
+        group(use(cloud(13, tone[5], 1.2), 0, -28.5), transform=f'rotate({a} 60 60) translate(60 60)')
+        for a in range(0, 360, 60))
+    return ''.join(
+        (circle(60, 62, 54, fill='#000', opacity=0.45, filter=blur(3, 0.2)),
+         use(group(rays, fill=linear(BRONZE[4], BRONZE[2]), stroke=BRONZE[0], stroke_width=0.8), 60,
+             60), circle(60, 60, 48, fill='#120806'),
+         circle(60, 60, 40, fill=radial(tone[4], tone[3], tone[1], x=0.4, y=0.35,
+                                        r=0.75)), group(swirl, opacity=0.35), cast(ring_, BRONZE, 3),
+         circle(60, 60, 37.4, fill='none', stroke=tone[5], stroke_width=1, opacity=0.7),
+         text(sign, 60, 79, 52, fill='#1a0a06', stroke='#1a0a06', stroke_width=5, font_weight='bold',
+              opacity=0.8),
+         text(sign, 60, 79, 52, fill=linear('#fffbe6', '#ffe08a', '#d9972f'), font_weight='bold',
+              filter=relief(2, 0.8, 0.4, margin=0.05))))
+
+
+for country, (sign, colour) in COUNTRIES.items():
+    picture('global', f'countryType_{country}', 120, 120, emblem(sign, colour))
+
+# ---- the making of a lord
+
+for lord in (identity for identity in KNOWN if identity > 99999):
+    look = KNOWN[lord]
+    picture(
+        'CreateRoleNew', f'xzrw_zj_{lord}', 134, 168,
+        group(
+            group(backdrop(look['cloth'], 168), use(figure(**look, light=False), -72, -14, 0.56),
+                  clip_path=define('clipPath', path(box_path(3, 3, 128, 162, 8))))),
+        inner_shadow(3, 3, 128, 162, 12, 8, 0.7), cast(ring(1, 1, 132, 166, 4, 9), BRONZE, 2))
+picture('CreateRoleNew', 'xzrw_chen_di', 146, 180,
+        path(box_path(1, 1, 144, 178, 12), fill='#0c0605', opacity=0.8),
+        path(box_path(3, 3, 140, 174, 10), fill='none', stroke='#ffcf7a', stroke_width=2, opacity=0.5))
+picture('CreateRoleNew', 'xzrw_cj', 420, 70, ribbon(420, 70, 0.6), gold_text('Create your lord', 210, 47, 40))
+picture('CreateRoleNew', 'xzrw_srk', 240, 44, path(box_path(0, 0, 240, 44, 5), fill='#0a0504', opacity=0.92),
+        inner_shadow(2, 2, 236, 40, 8, 4, 0.8), cast(ring(0.8, 0.8, 238.4, 42.4, 2.2, 5), BRONZE, 1.4))
+
+
+def die(state):
+    pips = ''.join(circle(x, y, 3.6, fill='#8c1f16') for x, y in ((-8, -8), (8, -8), (0, 0), (-8, 8), (8, 8)))
+    return medallion(
+        64, UMBER, state,
+        use(
+            path(box_path(-16, -16, 32, 32, 6), fill=linear('#fffaf0', '#dccdb0'), stroke='#3a1c0c',
+                 stroke_width=1.6) + pips, 0, 0, 0.72, -12))
+
+
+for state in ('up', 'down'):
+    picture('CreateRoleNew', f'xzrw_sz_{state}', 64, 64, die(state))
+    picture('CreateRoleNew', f'xzrw_an_{state}', 330, 96, great_button('Create', 330, 96, state))
+
+
+def council_tent(w=1808, h=1017):
+    """A commander's hall at night: pillars, curtains, and braziers on either side."""
+    pillars = ''.join(
+        rect(x, 0, 74, h, fill=linear('#240a07', '#9a2f1d', '#5a160e', '#1a0705', angle=0)) +
+        rect(x - 10, h - 90, 94, 60, fill=linear(BRONZE[4], BRONZE[2], BRONZE[1])) +
+        use(cloud(60, BRONZE[4], 4), x + 37, 560, opacity=0.5) for x in (120, 440, w - 514, w - 194))
+    drape = ''.join(
+        path(f'M{x} 0H{x + 120}C{x + 110} 90 {x + 70} 150 {x + 60} 190C{x + 50} 150 {x + 10} 90 {x} 0Z',
+             fill=linear('#7d1f16', '#4a100b'), stroke=BRONZE[3], stroke_width=3) for x in range(-20, w, 118))
+    fires = ''.join(
+        circle(x, 760, 260, fill=radial((0, '#ff9a3c', 0.75), (0.3, '#ff7a2c', 0.3), (1, '#ff6a20', 0))) +
+        use(cast('M-60 0H60L40 40H14L30 190H-30L-14 40H-40Z', BRONZE, 4), x, 770) + use(
+            path(
+                'M-40 0C-54 -50 -20 -70 -16 -120C10 -90 2 -70 16 -60C22 -80 20 -90 18 -104C52 -70 52 -30 40 0Z',
+                fill=linear('#fff0a0', '#ffa63a', '#e0432a')), x, 772) for x in (330, w - 330))
+    return ''.join((rect(0, 0, w, h, fill=linear('#1c1216', '#3a2019', '#2a1610')),
+                    ellipse(w / 2, 470, 560, 420, fill=radial((0, '#e8a45c', 0.55), (1, '#e8a45c', 0))),
+                    group(use(hall(420, 3, 'gold', 7, 30, 60), w / 2, 720, 1.1),
+                          filter=tint('#5a2f20', 0.62)), mist(w, 600, 190, '#b5683a', 0.4, 3, '.002 .01'),
+                    rect(0, 770, w, 247, fill=linear('#5a2f20', '#2a120c', '#120706')),
+                    path(
+                        ''.join(f'M{w / 2 + t * 300} 770L{w / 2 + t * 1300} {h}'
+                                for t in (-2.4, -1.6, -1, -0.5, 0, 0.5, 1, 1.6, 2.4)), stroke='#120706',
+                        stroke_width=3, opacity=0.6), pillars, drape, fires, embers(w, h, 21, 60),
+                    rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0.05), (1, '#000', 0.7),
+                                                 r=0.76))))
+
+
+picture('backgrounds', 'xzrw_bj', 1808, 1017, council_tent())

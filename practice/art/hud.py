@@ -1,0 +1,182 @@
+"""What lies over the home city and the map: menu entries, the three places of the bottom bar, plates and chat boxes."""
+from album import picture
+from buttons import GOLD_LEAF
+from buildings import gate, hall
+from currencies import AZURE, CRIMSON, GREEN, ORANGE, PINK, PURPLE
+from frames import GROUND, cast
+from style import *
+from things import *
+
+SANS = dict(font='Liberation Sans', font_weight='bold')
+
+
+def entry(thing, colour, caption):
+    """A round lacquer boss with its thing standing out of it, and its name on a ribbon."""
+    tone = tones(colour)
+    size = min(13, 92 / max(len(caption), 1) * 1.25)
+    return ''.join((
+        circle(39, 37, 33, fill='#000', opacity=0.5,
+               filter=blur(2, 0.2)),
+        circle(39, 35, 33,
+               fill='#120806'),
+        circle(39, 35, 30,
+               fill=radial(tone[4], tone[3], tone[1], x=0.42, y=0.36,
+                           r=0.72)),
+        use(cloud(40, tone[5], 2), 39, 38,
+            opacity=0.22),
+        cast(
+            'M6 35A33 33 0 1 1 72 35A33 33 0 1 1 6 35ZM10.5 35A28.5 28.5 0 1 1 67.5 35A28.5 28.5 0 1 1 10.5 35Z',
+            BRONZE, 2.2), use(thing, 12, 4, 0.9),
+        path('M2 62L8 57H70L76 62L70 76H8Z', fill=linear('#5a1a12', '#2a0c08'), stroke=BRONZE[3],
+             stroke_width=1.2), text(caption, 39, 71, round(size, 1), fill='#ffe9b8', **SANS)))
+
+
+ENTRIES = {
+    'btn_secretary': (scroll(GOLD, '助'), '#3f7d6a', 'Steward'), 'btn_funcTips':
+        (book(GREEN, '?'), '#4d6f9c', 'Next'), 'btn_aims_2': (star(GOLD), '#8c1f16', 'Aims'), 'zw_rukou':
+            (seal(GOLD, '政'), '#6a3b80', 'Palace'), 'renzhengIcon': (token(GREEN, '证'), '#4d6f9c', 'Verify'),
+    'btn_material': (use(chest(GOLD), 0, 0), '#8a5a2c', 'Bag'), 'btn_general':
+        (war_helmet(STEEL), '#8c1f16', 'Heroes'), 'btn_country': (seal(GOLD, '国'), '#27407a', 'Country'),
+    'btn_equip': (cuirass(STEEL), '#4d6f9c', 'Gear'), 'btn_tech':
+        (book(AZURE, '技'), '#3f7d6a', 'Study'), 'btn_rank': (star(GOLD), '#6a3b80', 'Ranks'), 'btn_weapons':
+            (blade(STEEL), '#8a3a1c', 'Weapons'), 'btn_quest': (scroll(CRIMSON, '任'), '#8a5a2c', 'Quests'),
+    'btn_strategy': (book(GOLD, '兵'), '#27407a', 'Tactics'), 'btn_setting':
+        (coin(STEEL), '#574640', 'Settings'), 'btn_shop': (coins(GOLD), '#8c1f16', 'Shop'), 'btn_email':
+            (scroll(GOLD, '信'), '#4d6f9c', 'Mail'), 'btn_arena': (halberd(STEEL), '#8a3a1c', 'Arena'),
+    'btn_horse': (steed(tones('#9a6a4a')), '#3f7d6a', 'Horses'), 'btn_expedition':
+        (spear(STEEL), '#27407a', 'March'), 'btn_zhanhun': (flame(PURPLE), '#3d1d60', 'Souls'),
+    'btn_cardhero': (ticket(PURPLE, '将'), '#6a3b80', 'Cards'), 'btn_pray':
+        (orb(GOLD), '#8c1f16', 'Prayer'), 'btn_activity': (peach(PINK), '#8c1f16', 'Events'), 'btn_dayReward':
+            (chest(GOLD), '#3f7d6a', 'Daily'), 'btn_timeReward': (chest(SILVER), '#4d6f9c', 'Online'),
+    'btn_salary': (silver_ingots(SILVER), '#27407a', 'Salary'), 'btn_market':
+        (grain_sack(RICE), '#3f7d6a', 'Market'), 'btn_dailyTask':
+            (scroll(GREEN, '日'), '#3f7d6a', 'Tasks'), 'btn_welfare':
+                (ingot(GOLD), '#8c1f16', 'Welfare'), 'btn_novice': (star(AZURE), '#27407a', 'Novice'),
+    'btn_challenge': (glaive(STEEL), '#8c1f16', 'Trials'), 'btn_treasure':
+        (orb(AZURE), '#3d1d60', 'Treasure'), 'btn_giftPacket':
+            (chest(GOLD), '#8c1f16', 'Gift'), 'btn_lvGiftPacket':
+                (chest(GOLD), '#6a3b80', 'Levels'), 'btn_personalToken':
+                    (token(GOLD, '令'), '#8c1f16', 'Token'), 'btn_officalToken':
+                        (token(CRIMSON, '官'), '#27407a', 'Office'), 'btn_tower':
+                            (use(hall(30, 3, 'jade', 3, 4, 8), 30, 54), '#3f7d6a', 'Tower'), 'btn_first_very':
+                                (crystal(AZURE), '#8c1f16', 'First'), 'btn_activity_center':
+                                    (ticket(CRIMSON, '喜'), '#8a5a2c', 'Festival'), 'btn_papertalk':
+                                        (scroll(GOLD, '话'), '#574640', 'Chat'),
+    'btn_invite': (ticket(GREEN, '友'), '#3f7d6a', 'Friends'), 'btn_crosscountry':
+        (bow(ORANGE), '#6a3b80', 'Frontier'), 'btn_slave': (bars(STEEL), '#574640', 'Captives'), 'btn_fengdi':
+            (grain_sack(RICE), '#8a5a2c', 'Fief'), 'btn_civilian': (elixir(GREEN), '#3f7d6a', 'Advisers')
+}
+for name, (thing, colour, caption) in ENTRIES.items():
+    picture('global', name, 78, 78, entry(thing, colour, caption))
+
+
+def place_tab(scene, caption, chosen):
+    """One of the three places that the bottom bar leads to."""
+    rim = GOLD_LEAF if chosen else tones('#8c6a42')
+    clip = define('clipPath', path(box_path(6, 10, 118, 66, 10, 'hollow')))
+    glow = (path(box_path(5, 9, 120, 68, 10, 'hollow'), fill='none', stroke='#ffb45c', stroke_width=7,
+                 filter=blur(3, 0.2)) if chosen else '')
+    return ''.join(
+        (glow, path(box_path(4, 8, 122, 70, 11, 'hollow'), fill='#0c0504'),
+         group(
+             rect(
+                 0, 0, 130, 80, fill=linear('#f0b46a', '#c9663a', '#5a2418') if chosen else linear(
+                     '#7d7a74', '#4a4440', '#241d1a')), scene, clip_path=clip),
+         '' if chosen else path(box_path(6, 10, 118, 66, 10, 'hollow'), fill='#1a0f0c', opacity=0.35),
+         cast(ring(4, 8, 122, 70, 3.4, 11, 'hollow', 9), BRONZE if chosen else rim, 2),
+         text(caption, 65, 74, 18, fill='#fff3cf' if chosen else '#cdbfa6', stroke='#1a0806', stroke_width=4,
+              paint_order='stroke', **SANS)))
+
+
+PLACES = {
+    'city': (use(hall(84, 2, 'gold', 5, 8, 15), 65, 62), 'City'), 'mission': (use(gate(96, ''), 65,
+                                                                                  62), 'Campaign'),
+    'world': (path('M0 62L22 34L38 48L62 22L86 50L104 36L130 62V80H0Z', fill=linear('#5b7b6a', '#24382e')) +
+              use(solid('M0 0V-26L18 -20L0 -13Z', CRIMSON), 62, 30), 'World')
+}
+for name, (scene, caption) in PLACES.items():
+    for state in ('up', 'selected'):
+        picture('global', f'{name}_{state}', 130, 84, place_tab(scene, caption, state == 'selected'))
+
+picture(
+    'global', 'botttomBgBar', 586, 60, rect(0, 8, 586, 52, fill=linear('#4a1a12', '#2a100c', '#120706')),
+    cast('M0 6H586V11H0Z'), rect(0, 0, 586, 6, fill=linear((0, '#000', 0), (1, '#000', 0.5))),
+    *(use(cloud(34, BRONZE[4], 2), x, 40, opacity=0.5, flip=flip)
+      for x, flip in ((60, False), (120, False), (526, True), (466, True))), grid=(200, 0, 186, 60))
+picture(
+    'global', 'zm_di_2', 320, 110,
+    path('M0 110V0C90 8 140 50 200 66C240 78 290 84 320 110Z', fill=linear((0, '#120706', 0.9),
+                                                                           (1, '#120706', 0.1), angle=0)),
+    path('M0 1C90 9 140 51 200 67C240 79 290 85 319 109', fill='none', stroke=BRONZE[3], stroke_width=2))
+
+# ---- plates, boxes and dividers shared by many windows
+
+
+def glass(name, width, height, grid, colour='#0c0605', opacity=0.8, cut=6, rim=0, tone=BRONZE):
+    picture('global', name, width, height,
+            path(box_path(0, 0, width, height, cut), fill=colour, opacity=opacity),
+            cast(ring(0.5, 0.5, width - 1, height - 1, rim, cut), tone, 1.2) if rim else '', grid=grid)
+
+
+glass('greyBgWithAlpha', 40, 40, (12, 12, 16, 16), '#15110f', 0.85)
+glass('secretaryTipBg', 270, 84, (20, 20, 230, 44), '#1a0d0a', 0.94, 8, 2)
+glass('rewardTipBg', 60, 60, (14, 14, 32, 32), '#1a0d0a', 0.94, 6, 1.8)
+glass('tipBg', 100, 100, (20, 20, 60, 60), GROUND, 1, 6, 2.4)
+glass('country_bg', 80, 80, (20, 20, 40, 40), '#24120e', 0.96, 6, 2)
+glass('itemIcon_bg', 78, 78, (10, 10, 58, 58), '#1a0f0d', 1, 4, 1.8)
+for index, colour in enumerate(('#15110f', '#0f1a26', '#0f2018', '#26120f'), 1):
+    glass(f'blackchat{index}', 60, 44, (14, 14, 32, 16), colour, 0.82, 7)
+
+
+def plate(width, height, colour='#7a2418', clouds=True):
+    """A strip of lacquer that fades at its ends, for a name or a title."""
+    fade = [(0, colour, 0), (0.2, colour, 0.95), (0.8, colour, 0.95), (1, colour, 0)]
+    gold = [(0, BRONZE[4], 0), (0.25, BRONZE[5], 1), (0.75, BRONZE[5], 1), (1, BRONZE[4], 0)]
+    return (rect(0, 1, width, height - 2, fill=linear(*fade, angle=0)) +
+            rect(0, 1, width, height * 0.45, fill=linear((0, '#ffb38a', 0.14), (1, '#ffb38a', 0))) +
+            ''.join(rect(0, y, width, 1.6, fill=linear(*gold, angle=0)) for y in (0, height - 1.6)) +
+            (use(cloud(height * 0.6, BRONZE[4], 1.4), width * 0.14, height * 0.58, opacity=0.7) +
+             use(cloud(height * 0.6, BRONZE[4], 1.4), width * 0.86, height * 0.58, opacity=0.7, flip=True)
+             if clouds else ''))
+
+
+for name, width, height, colour in (('fb-ditu', 560, 64, '#7a2418'), ('tip_bar', 300, 40, '#7a2418'),
+                                    ('namebg', 220, 36, '#1a0d0a'), ('nameBgWithSharp', 200, 34, '#1a0d0a'),
+                                    ('top_bg3', 400, 48, '#4a1710'), ('starBg', 160, 34, '#1a0d0a'),
+                                    ('title', 360, 52, '#7a2418'), ('strategy_title', 360, 52, '#7a2418')):
+    picture('global', name, width, height, plate(width, height, colour, height > 45))
+
+rule = linear((0, BRONZE[4], 0), (0.3, BRONZE[4], 0.9), (0.7, BRONZE[4], 0.9), (1, BRONZE[4], 0), angle=0)
+picture('global', 'dialog_line', 632, 8, rect(0, 3, 632, 1.8, fill=rule),
+        path('M308 4L316 0L324 4L316 8Z', fill=BRONZE[4]))
+picture('global', 'fenge', 400, 4, rect(0, 1, 400, 1.8, fill=rule))
+picture('global', 'zm_kuang_time', 34, 34,
+        solid('M8 3H26V8L20 17L26 26V31H8V26L14 17L8 8Z', tones('#b9cdd2'), 60, 2),
+        path('M12 26L17 20L22 26V28H12Z', fill=GOLD[3]), solid('M5 1H29V5H5ZM5 29H29V33H5Z', GOLD, 90))
+picture('global', 'boxImg', 60, 60, chest(GOLD))
+picture('global', 'boxImgOpen', 60, 60,
+        ellipse(30, 26, 28, 20, fill=radial((0, '#fff0a8', 1), (1, '#ffb83c', 0))),
+        solid('M8 14C10 4 18 2 30 2C42 2 50 4 52 14L48 24H12Z', tones('#6b3216'), 90, 2),
+        use(ingot(GOLD), 14, 10, 0.54), solid('M6 34H54V54H6Z', tones('#94491f'), 90, 2),
+        *(solid(f'M{x} 34H{x + 6}V54H{x}Z', GOLD, 0, 1.6) for x in (12, 42)),
+        solid('M5 32H55V37H5Z', GOLD, 90, 1.6), gleam(18, 14, 6), gleam(44, 20, 4))
+picture('global', 'upArrow', 24, 28, solid('M12 2L23 14H16V27H8V14H1Z', GREEN, 60, 2))
+picture('global', 'level_arrow', 34, 22, solid('M1 7H17V1L33 11L17 21V15H1Z', GREEN, 60, 2))
+
+
+def medal(rank):
+    tone = (GOLD, SILVER, tones('#c07a45'), tones('#8c8076'))[rank - 1]
+    return (
+        path('M12 2L22 24L32 24L42 2L34 0L27 16L20 0Z', fill=linear('#d5452c', '#8c1f16'), stroke='#3a0d08',
+             stroke_width=1.4) + solid('M27 18A18 18 0 1 1 27 54A18 18 0 1 1 27 18Z', tone, 60, 2.6, 1.6) +
+        circle(27, 36, 13, fill='none', stroke=tone[1], stroke_width=1.2) + text(
+            str(rank) if rank < 4 else '—', 27, 43, 20, 'Liberation Serif', fill=tone[0], font_weight='bold'))
+
+
+for rank in range(1, 5):
+    picture('global', f'rank{rank}', 54, 56, medal(rank))
+    if rank < 4:
+        picture('global', f'js-paiming{rank}', 54, 56, medal(rank))
+bubble = 'M10 2H170Q178 2 178 10V62Q178 70 170 70H60L40 88L42 70H10Q2 70 2 62V10Q2 2 10 2Z'
+picture('global', 'talk_bg', 180, 90,
+        path(bubble, fill=linear(PAPER[5], PAPER[4], PAPER[3]), stroke=BRONZE[2], stroke_width=2))

@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/display/texture.h"
+
+namespace practice {
+
+// Renders an SVG text at so many pixels for each of its units. Throws when it is damaged.
+engine::Pixels render(const engine::Text& svg, double scale);
+
+void savePng(const engine::Pixels& pixels, const engine::Text& path);
+
+}  // namespace practice

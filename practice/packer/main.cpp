@@ -1,0 +1,169 @@
+// Packs the drawings that practice/art/draw.py lists: packer DRAWINGS OUT
+//
+// OUT/packets.txt tells what was packed: each packet's path, a fingerprint of its drawings and its number of
+// pages. A packet whose fingerprint has not changed is left alone.
+#include <atomic>
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <map>
+#include <sstream>
+#include <thread>
+
+#include "practice/packer/atlas.h"
+#include "practice/packer/drawing.h"
+
+namespace {
+using namespace practice;
+using namespace engine;
+namespace fs = std::filesystem;
+
+constexpr const char* FORMAT = "1";  // raise it when packets of the same drawings come out differently
+
+struct Drawing {
+  fs::path file;
+  bool trimmed = true;
+};
+
+struct Packet {
+  Text path;
+  double scale = 1;
+  Text font;  // the description of a bitmap font, if it is one
+  List<Drawing> drawings;
+  Text fingerprint;
+  int pages = 0;
+  List<Sprite> sprites;
+};
+
+Text read(const fs::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  if (!file) throw std::runtime_error("cannot read " + path.string());
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+void each(std::size_t count, const std::function<void(std::size_t)>& work) {
+  std::atomic<std::size_t> next = 0;
+  List<std::jthread> threads;
+  for (unsigned i = 0; i < std::max(std::thread::hardware_concurrency(), 1u); ++i)
+    threads.emplace_back([&] {
+      for (std::size_t index; (index = next++) < count;) work(index);
+    });
+}
+
+List<Packet> readListing(const fs::path& folder) {
+  std::map<Text, Packet> packets;
+  std::istringstream lines(read(folder / "packets.txt"));
+  Text path, drawing, margin;
+  for (double scale; lines >> path >> scale >> drawing >> margin;) {
+    Packet& packet = packets[path];
+    packet.path = path, packet.scale = scale;
+    packet.drawings.push_back({folder / drawing, margin == "trim"});
+  }
+  List<Packet> list;
+  for (auto& [key, packet] : packets) {
+    if (const fs::path font = folder / (key + ".xml"); fs::exists(font)) packet.font = read(font);
+    list.push_back(std::move(packet));
+  }
+  return list;
+}
+
+Text fingerprint(const Packet& packet) {
+  u64 hash = 0xcbf29ce484222325;
+  const auto add = [&hash](const Text& text) {
+    for (unsigned char c : text) hash = (hash ^ c) * 0x100000001b3;
+  };
+  add(FORMAT + std::to_string(packet.scale) + packet.font);
+  for (const Drawing& drawing : packet.drawings)
+    add(drawing.file.filename()), add(drawing.trimmed ? "" : "whole"), add(read(drawing.file));
+  std::ostringstream text;
+  text << std::hex << hash;
+  return text.str();
+}
+
+fs::path pagePath(const fs::path& out, const Packet& packet, std::size_t page) {
+  return out / (packet.path + (page ? std::to_string(page) : "") + ".png");
+}
+
+// What the last run left and is still true.
+void skipUnchanged(List<Packet>& packets, const fs::path& out) {
+  std::ifstream record(out / "packets.txt");
+  std::map<Text, std::pair<Text, int>> made;
+  Text path, print;
+  for (int pages; record >> path >> print >> pages;) made[path] = {print, pages};
+  for (Packet& packet : packets)
+    if (const auto found = made.find(packet.path); found != made.end() &&
+                                                   found->second.first == packet.fingerprint &&
+                                                   fs::exists(pagePath(out, packet, 0)))
+      packet.pages = found->second.second;
+}
+
+void store(Packet& packet, const fs::path& out) {
+  List<Page> pages = pack(std::move(packet.sprites));
+  if (!packet.font.empty()) {
+    if (pages.size() > 1) throw std::runtime_error("a font with more characters than a texture holds");
+    pages[0].xml = describeFont(packet.font, pages[0]);
+  }
+  fs::create_directories(pagePath(out, packet, 0).parent_path());
+  for (std::size_t i = 0; i < pages.size(); ++i) {
+    const fs::path path = pagePath(out, packet, i);
+    savePng(pages[i].pixels, path);
+    std::ofstream(fs::path(path).replace_extension(".xml")) << pages[i].xml;
+  }
+  packet.pages = int(pages.size());
+}
+
+void run(const fs::path& drawings, const fs::path& out) {
+  List<Packet> packets = readListing(drawings);
+  for (Packet& packet : packets) packet.fingerprint = fingerprint(packet);
+  skipUnchanged(packets, out);
+
+  List<std::pair<Packet*, std::size_t>> waiting;
+  for (Packet& packet : packets)
+    if (!packet.pages) {
+      packet.sprites.resize(packet.drawings.size());
+      for (std::size_t i = 0; i < packet.drawings.size(); ++i) waiting.push_back({&packet, i});
+    }
+  // The large ones first, so that no thread is left with one at the end.
+  std::sort(waiting.begin(), waiting.end(), [](const auto& a, const auto& b) {
+    return fs::file_size(a.first->drawings[a.second].file) > fs::file_size(b.first->drawings[b.second].file);
+  });
+  std::atomic<int> failures = 0;
+  const auto guarded = [&failures](const Text& name, const std::function<void()>& work) {
+    try {
+      work();
+    } catch (const std::exception& error) {
+      std::fprintf(stderr, "%s: %s\n", name.c_str(), error.what());
+      ++failures;
+    }
+  };
+  each(waiting.size(), [&](std::size_t i) {
+    auto [packet, index] = waiting[i];
+    const Drawing& drawing = packet->drawings[index];
+    guarded(drawing.file, [&] {
+      Pixels pixels = render(read(drawing.file), packet->scale);
+      const Text name = drawing.file.stem();
+      packet->sprites[index] = drawing.trimmed ? trim(name, pixels) : whole(name, std::move(pixels));
+    });
+  });
+  if (failures) throw std::runtime_error("nothing was packed");
+  each(packets.size(), [&](std::size_t i) {
+    if (!packets[i].pages) guarded(packets[i].path, [&] { store(packets[i], out); });
+  });
+
+  std::ofstream record(out / "packets.txt");
+  for (const Packet& packet : packets)
+    if (packet.pages) record << packet.path << ' ' << packet.fingerprint << ' ' << packet.pages << '\n';
+  if (failures) throw std::runtime_error("not everything was packed");
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  if (count != 3) return std::fprintf(stderr, "usage: packer DRAWINGS OUT\n"), 2;
+  try {
+    run(arguments[1], arguments[2]);
+  } catch (const std::exception& error) {
+    return std::fprintf(stderr, "packer: %s\n", error.what()), 1;
+  }
+}

@@ -1,0 +1,19 @@
+pkg_check_modules(RSVG REQUIRED IMPORTED_TARGET librsvg-2.0)
+
+# Everything but the programs' own main.cpp is one library, so that tests can use it.
+file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/practice/*.cpp)
+list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
+add_library(practice STATIC ${sources})
+target_include_directories(practice PUBLIC ${CMAKE_SOURCE_DIR})
+target_compile_options(practice PRIVATE ${PROJECT_WARNINGS})
+target_link_libraries(practice PUBLIC engine PkgConfig::RSVG)
+
+add_executable(packer practice/packer/main.cpp)
+target_compile_options(packer PRIVATE ${PROJECT_WARNINGS})
+target_link_libraries(packer PRIVATE practice)
+
+# The pictures, drawn and packed; what has not changed is not made again.
+add_custom_target(pictures
+  COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/art/draw.py ${CMAKE_BINARY_DIR}/drawings
+  COMMAND packer ${CMAKE_BINARY_DIR}/drawings ${CMAKE_BINARY_DIR}/pictures
+  VERBATIM)
