@@ -310,6 +310,8 @@ void Application::stop() { app().rendering = false; }
 bool Application::hasContext() { return Gpu::hasContext(); }
 void Application::loseContext() { restoreContext(); }
 
+int Application::drawCalls() { return app().painter.drawCalls(); }
+
 Pixels Application::screenshot() {
   State& state = app();
   if (!state.window || !Gpu::hasContext()) return {};

@@ -68,6 +68,7 @@ class Application {
   static bool hasContext();
   static void loseContext();   // as phones do; the next one is made at once
   static Pixels screenshot();  // of everything, as the next frame shows it
+  static int drawCalls();      // of the last frame
 
   struct Switches {
     bool restoresContext = true;

@@ -93,7 +93,8 @@ class Signal {
   // Each call goes through invoke(call), which may catch what one throws and let the others run.
   template <class Invoke>
   void emitThrough(Invoke&& invoke, Param<Args>... args) {
-    slots_.walk([&](SlotList::Slot* slot) { invoke([&] { static_cast<TypedSlot*>(slot)->function(args...); }); });
+    slots_.walk(
+        [&](SlotList::Slot* slot) { invoke([&] { static_cast<TypedSlot*>(slot)->function(args...); }); });
   }
   // Stops as soon as done() says so.
   template <class Done>

@@ -2,7 +2,7 @@
 
 #include <epoxy/gl.h>
 
-#include "engine/core/errors.h"
+#include "engine/codec/image_blocks.h"
 #include "engine/display/texture.h"
 
 namespace engine {
@@ -24,16 +24,16 @@ bool Gpu::hasContext() { return state().hasContext; }
 bool Gpu::isSoftware() { return state().isSoftware; }
 int Gpu::maxTextureSize() { return state().maxTextureSize; }
 
-bool Gpu::supports(Blocks format) {
+bool Gpu::supports(BlockFormat format) {
   auto has = [](const char* extension) { return epoxy_has_gl_extension(extension); };
   if (!hasContext() || isSoftware()) return false;
   switch (format) {
-    case Blocks::Dxt1:
+    case BlockFormat::Dxt1:
       return has("GL_EXT_texture_compression_s3tc") || has("GL_EXT_texture_compression_dxt1");
-    case Blocks::Dxt5: return has("GL_EXT_texture_compression_s3tc");
-    case Blocks::Etc1: return has("GL_OES_compressed_ETC1_RGB8_texture");
-    default: return false;
+    case BlockFormat::Dxt5: return has("GL_EXT_texture_compression_s3tc");
+    case BlockFormat::Etc1: return has("GL_OES_compressed_ETC1_RGB8_texture");
   }
+  return false;
 }
 
 void Gpu::contextCreated() {

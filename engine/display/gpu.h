@@ -3,14 +3,14 @@
 
 namespace engine {
 
+enum class BlockFormat : u8;
+
 // What the present GPU context can do. Without one (tests, tools) textures keep their sizes and nothing else.
 class Gpu {
  public:
-  enum class Blocks : u8 { None, Dxt1, Dxt5, Etc1 };  // formats of compressed textures
-
   static bool hasContext();
   static bool isSoftware();  // compressed textures are decoded when they load: drawing them is slow there
-  static bool supports(Blocks format);
+  static bool supports(BlockFormat format);
   static int maxTextureSize();
 
   // For the window. After a new context every texture uploads itself again.

@@ -2,8 +2,11 @@
 
 #include <epoxy/gl.h>
 
+#include <bit>
 #include <unordered_set>
 
+#include "engine/codec/atf.h"
+#include "engine/core/background.h"
 #include "engine/core/errors.h"
 #include "engine/display/gpu.h"
 
@@ -34,7 +37,7 @@ void TextureRoot::restoreAll() {
   std::vector<Ref<TextureRoot>> lost;  // restoring may create and free others
   for (TextureRoot* root : roots())
     if (root->handle_ == 0 && root->onRestore) lost.emplace_back(root);
-  for (auto& root : lost) guarded(root->onRestore);
+  for (auto& root : lost) guarded([&] { root->onRestore(); });
 }
 
 // Makes the image the present one, ready for pixels of this size. False when nothing can be uploaded.
@@ -69,6 +72,45 @@ void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
   if (mipMaps) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
+bool TextureRoot::uploadAtf(ByteView bytes, std::function<void()> done) {
+  std::optional<Atf> atf = Atf::read(bytes);
+  if (!atf) return false;
+  width_ = atf->width, height_ = atf->height;
+  u32 upload = upload_ = ++uploads;
+  bool isReady = !Gpu::hasContext() || (atf->coding == Atf::Coding::Blocks && Gpu::supports(atf->blocks));
+  if (isReady) {
+    uploadBlocks(*atf);
+    inBackground(
+        this, [] { return true; },
+        [done = std::move(done)] {
+          if (done) done();
+        });
+    return true;
+  }
+  inBackground(
+      this, [copy = Bytes(bytes.begin(), bytes.begin() + atf->size)] { return Atf::read(copy)->decode(); },
+      [this, upload, mipMaps = atf->levels.size() > 1, done = std::move(done)](Pixels& pixels) {
+        if (pixels.isEmpty()) note("texture refused: its picture is damaged");
+        if (upload == upload_ && !pixels.isEmpty()) uploadPixels(pixels, mipMaps);
+        if (done) done();
+      });
+  return true;
+}
+
+void TextureRoot::uploadBlocks(const Atf& atf) {
+  static constexpr u32 kFormats[] = {GL_COMPRESSED_RGB_S3TC_DXT1_EXT, GL_COMPRESSED_RGBA_S3TC_DXT5_EXT,
+                                     GL_ETC1_RGB8_OES};
+  // A mip map counts only when it goes down to a single pixel.
+  mipMaps_ = atf.levels.size() >
+             static_cast<std::size_t>(std::bit_width(static_cast<u32>(std::max(atf.width, atf.height)))) - 1;
+  plainAlpha_ = atf.blocks == BlockFormat::Dxt5;
+  if (!bind(atf.width, atf.height)) return;
+  for (std::size_t i = 0; i < (mipMaps_ ? atf.levels.size() : 1); ++i)
+    glCompressedTexImage2D(GL_TEXTURE_2D, static_cast<int>(i), kFormats[static_cast<int>(atf.blocks)],
+                           std::max(1, atf.width >> i), std::max(1, atf.height >> i), 0,
+                           static_cast<int>(atf.levels[i].size()), atf.levels[i].data());
+}
+
 void TextureRoot::updateRegion(int x, int y, const Pixels& pixels) {
   bool fits = x >= 0 && y >= 0 && pixels.width <= width_ - x && pixels.height <= height_ - y;
   if (!handle_ || !fits || pixels.isEmpty()) return;
@@ -93,6 +135,14 @@ Texture::~Texture() = default;
 Ref<Texture> Texture::fromPixels(const Pixels& pixels, float scale, bool mipMaps) {
   auto root = make<TextureRoot>();
   root->uploadPixels(pixels, mipMaps);
+  auto texture = make<Texture>(root, scale);
+  texture->ownsRoot = true;
+  return texture;
+}
+
+Ref<Texture> Texture::fromAtf(ByteView bytes, float scale, std::function<void()> done) {
+  auto root = make<TextureRoot>();
+  if (!root->uploadAtf(bytes, std::move(done))) return {};
   auto texture = make<Texture>(root, scale);
   texture->ownsRoot = true;
   return texture;

@@ -1,10 +1,13 @@
 #pragma once
 #include <functional>
 
+#include "engine/core/callback.h"
 #include "engine/core/object.h"
 #include "engine/display/geometry.h"
 
 namespace engine {
+
+struct Atf;
 
 // Decoded pixels: 8-bit RGBA, colours already multiplied by alpha, rows from the top.
 struct Pixels {
@@ -32,8 +35,28 @@ class TextureRoot : public Object {
   void unload();  // frees the GPU's memory; the object stays valid
   void dispose() override { unload(); }
 
-  // Called after a lost context, to upload again.
-  std::function<void()> onRestore;
+  // Uploads the image again, after a lost context or unload(). Whoever needs time for it takes done and calls
+  // it in the end, also when it failed:
+  //   root->onRestore = [=](auto done) { load(file, [=](ByteView bytes) { root->uploadAtf(bytes, done); });
+  //   };
+  class Restore {
+   public:
+    using Done = std::function<void()>;
+    Restore() = default;
+    template <class F>
+    Restore(F restore) {
+      if constexpr (callableArity<F, const Done&> == 1)
+        call_ = std::move(restore);
+      else
+        call_ = [restore = std::move(restore)](const Done& done) { restore(), done(); };
+    }
+    explicit operator bool() const { return static_cast<bool>(call_); }
+    void operator()(Done done = [] {}) const { call_(done); }
+
+   private:
+    std::function<void(const Done&)> call_;
+  };
+  Restore onRestore;
 
   // Grows with every upload anywhere: a new picture may be on the stage without the stage knowing.
   static u32 revision();
@@ -44,6 +67,7 @@ class TextureRoot : public Object {
   static void forgetAll();   // the context is lost
   static void restoreAll();  // there is a new one
   bool bind(int width, int height);
+  void uploadBlocks(const Atf& atf);
   u32 handle_ = 0;
   int width_ = 0, height_ = 0;
   u32 upload_ = 0;  // the latest; older ones that are still being decoded are dropped
@@ -58,6 +82,8 @@ class Texture : public Object {
   Texture(Ref<TextureRoot> root, float scale = 1);
   ~Texture() override;
   static Ref<Texture> fromPixels(const Pixels& pixels, float scale = 1, bool mipMaps = false);
+  // None when the container is refused. The texture can be used at once and shows its picture when done.
+  static Ref<Texture> fromAtf(ByteView bytes, float scale = 1, std::function<void()> done = {});
   static Ref<Texture> fromColor(u32 rgb, int width = 2, int height = 2);
   static const Ref<Texture>& white();  // for plain quads
 

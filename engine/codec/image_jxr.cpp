@@ -1,0 +1,259 @@
+#include "engine/codec/image_jxr.h"
+
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <sys/resource.h>
+#include <sys/socket.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <mutex>
+
+#include "engine/codec/image.h"
+
+#define __ANSI__
+#define DISABLE_PERF_MEASUREMENT
+#define INITGUID
+extern "C" {
+#include <JXRGlue.h>
+}
+#undef min
+#undef max
+
+namespace engine {
+namespace {
+
+struct Layout {
+  const PKPixelFormatGUID& name;
+  int channels;
+  bool isBgr, hasAlpha, isMultiplied;
+};
+const Layout kLayouts[] = {{GUID_PKPixelFormat32bppPRGBA, 4, false, true, true},
+                           {GUID_PKPixelFormat32bppRGBA, 4, false, true, false},
+                           {GUID_PKPixelFormat32bppPBGRA, 4, true, true, true},
+                           {GUID_PKPixelFormat32bppBGRA, 4, true, true, false},
+                           {GUID_PKPixelFormat24bppRGB, 3, false, false, true},
+                           {GUID_PKPixelFormat24bppBGR, 3, true, false, true},
+                           {GUID_PKPixelFormat32bppBGR, 4, true, false, true}};
+
+// Begins the memory that the client shares with the process that decodes; then come the pixels and the coded
+// picture. The client believes nothing in it afterwards.
+struct Job {
+  u32 size;
+  int width, height;
+  u32 layout;
+  std::size_t room() const { return std::size_t{4} * static_cast<u32>(width) * static_cast<u32>(height); }
+  u8* pixels() { return reinterpret_cast<u8*>(this + 1); }
+  u8* coded() { return pixels() + room(); }
+};
+
+class Decoder {
+ public:
+  explicit Decoder(Job& job) : job_(job) {
+    WMPStream* stream = nullptr;
+    isOpen_ = !CreateWS_Memory(&stream, job.coded(), job.size) && !PKImageDecode_Create_WMP(&decoder_) &&
+              !decoder_->Initialize(decoder_, stream);
+  }
+  bool findLayout() {
+    PKPixelFormatGUID format;
+    int width = 0, height = 0;
+    if (!isOpen_ || decoder_->GetPixelFormat(decoder_, &format) ||
+        decoder_->GetSize(decoder_, &width, &height) || width != job_.width || height != job_.height)
+      return false;
+    auto at = std::find_if(std::begin(kLayouts), std::end(kLayouts), [&](const Layout& layout) {
+      return !std::memcmp(&layout.name, &format, sizeof format);
+    });
+    job_.layout = static_cast<u32>(at - kLayouts);
+    return at != std::end(kLayouts);
+  }
+  int bands() const {
+    return std::clamp(static_cast<int>(decoder_->WMP.wmiSCP.cNumOfSliceMinus1H) + 1, 1,
+                      std::clamp(job_.height / 16, 1, 16));
+  }
+  bool decode(int top, int bottom) {
+    const Layout& layout = kLayouts[job_.layout];
+    auto& info = decoder_->WMP.wmiI;
+    if (layout.hasAlpha) decoder_->WMP.wmiSCP.uAlphaMode = 2;
+    info.cROILeftX = 0, info.cROIWidth = static_cast<std::size_t>(job_.width);
+    info.cROITopY = static_cast<std::size_t>(top), info.cROIHeight = static_cast<std::size_t>(bottom - top);
+    PKRect rect{0, 0, job_.width, bottom - top};
+    int row = job_.width * layout.channels;
+    return !decoder_->Copy(decoder_, &rect, job_.pixels() + std::ptrdiff_t{row} * top, static_cast<u32>(row));
+  }
+
+ private:
+  Job& job_;
+  PKImageDecode* decoder_ = nullptr;
+  bool isOpen_ = false;
+};
+
+void limitProcess() {
+  rlimit seconds{20, 20}, nothing{0, 0};
+  setrlimit(RLIMIT_CPU, &seconds);
+  setrlimit(RLIMIT_CORE, &nothing);
+}
+
+// Pictures of our own come in bands that are decoded side by side, each in one process.
+bool decodeBands(Job& job) {
+  Decoder first(job);
+  if (!first.findLayout()) return false;
+  int bands = first.bands();
+  auto edge = [&](int band) {
+    return job.height / 16 * band / bands * 16 + (band == bands ? job.height % 16 : 0);
+  };
+  for (int band = 1; band < bands; ++band)
+    if (fork() == 0) {
+      limitProcess();
+      _exit(Decoder(job).decode(edge(band), edge(band + 1)) ? 0 : 1);
+    }
+  bool isDone = first.decode(0, edge(1));
+  for (int status = 0; wait(&status) > 0;) isDone = isDone && status == 0;
+  return isDone;
+}
+
+// Hands file descriptors to another process, or takes them.
+struct Parcel {
+  int files[2] = {-1, -1};  // the job's memory and where to answer
+  char control[CMSG_SPACE(sizeof files)] = {};
+  char byte = 0;
+  iovec data{&byte, 1};
+  msghdr message{.msg_iov = &data, .msg_iovlen = 1, .msg_control = control, .msg_controllen = sizeof control};
+
+  bool send(int socket) {
+    cmsghdr* header = CMSG_FIRSTHDR(&message);
+    header->cmsg_level = SOL_SOCKET, header->cmsg_type = SCM_RIGHTS;
+    header->cmsg_len = CMSG_LEN(sizeof files);
+    std::memcpy(CMSG_DATA(header), files, sizeof files);
+    return sendmsg(socket, &message, MSG_NOSIGNAL) == 1;
+  }
+  bool receive(int socket) {
+    if (recvmsg(socket, &message, 0) != 1 || !CMSG_FIRSTHDR(&message)) return false;
+    std::memcpy(files, CMSG_DATA(CMSG_FIRSTHDR(&message)), sizeof files);
+    return true;
+  }
+};
+
+// The nursery: a small process, forked once from the client, that forks another for each picture. Forking the
+// client itself each time would stall its frames.
+[[noreturn]] void runNursery(int socket) {
+  dup2(socket, 3);
+  close_range(4, ~0u, 0);  // else the client's connections would stay open after it closed them
+  for (Parcel parcel; parcel.receive(3); parcel = {}) {
+    if (fork() == 0) {
+      limitProcess();
+      off_t size = lseek(parcel.files[0], 0, SEEK_END);
+      void* memory = mmap(nullptr, static_cast<std::size_t>(size), PROT_READ | PROT_WRITE, MAP_SHARED,
+                          parcel.files[0], 0);
+      bool isDone = memory != MAP_FAILED && decodeBands(*static_cast<Job*>(memory));
+      _exit(isDone && write(parcel.files[1], "!", 1) == 1 ? 0 : 1);
+    }
+    close(parcel.files[0]), close(parcel.files[1]);
+    while (waitpid(-1, nullptr, WNOHANG) > 0) {
+    }
+  }
+  _exit(0);
+}
+
+// Whether a process did the job: it answers with one byte, or ends without one.
+bool runJob(int memory) {
+  static std::mutex mutex;
+  static int nursery = -1;
+  int answer[2];
+  if (pipe2(answer, O_CLOEXEC) != 0) return false;
+  bool isSent = false;
+  for (int attempt = 0; attempt < 2 && !isSent; ++attempt) {
+    std::lock_guard lock(mutex);
+    int ends[2];
+    if (nursery < 0 && socketpair(AF_UNIX, SOCK_SEQPACKET | SOCK_CLOEXEC, 0, ends) == 0) {
+      if (fork() == 0) runNursery(ends[1]);
+      close(ends[1]);
+      nursery = ends[0];
+    }
+    Parcel parcel;
+    parcel.files[0] = memory, parcel.files[1] = answer[1];
+    isSent = parcel.send(nursery);
+    if (!isSent) close(std::exchange(nursery, -1));  // somebody ended it
+  }
+  close(answer[1]);
+  char byte = 0;
+  bool isDone = isSent && read(answer[0], &byte, 1) == 1;
+  close(answer[0]);
+  return isDone;
+}
+
+Pixels takePixels(const u8* from, int width, int height, const Layout& layout) {
+  Pixels pixels{width, height, {}};
+  std::size_t size = std::size_t{4} * static_cast<u32>(width) * static_cast<u32>(height);
+  if (layout.channels == 4) {
+    pixels.rgba.assign(from, from + size);
+  } else {
+    pixels.rgba.resize(size);
+    for (std::size_t i = 0; i < size; i += 4, from += 3) std::memcpy(&pixels.rgba[i], from, 3);
+  }
+  for (std::size_t i = 0; i < size && (layout.isBgr || !layout.hasAlpha); i += 4) {
+    if (layout.isBgr) std::swap(pixels.rgba[i], pixels.rgba[i + 2]);
+    if (!layout.hasAlpha) pixels.rgba[i + 3] = 255;
+  }
+  if (!layout.isMultiplied) multiplyAlpha(pixels);
+  return pixels;
+}
+
+}  // namespace
+
+Pixels decodeJpegXr(ByteView bytes, int width, int height) {
+  Job start{static_cast<u32>(bytes.size()), width, height, 0};
+  std::size_t size = sizeof start + start.room() + bytes.size();
+  int file = memfd_create("picture", MFD_CLOEXEC);
+  void* memory = MAP_FAILED;
+  if (file >= 0 && ftruncate(file, static_cast<off_t>(size)) == 0)
+    memory = mmap(nullptr, size, PROT_READ | PROT_WRITE, MAP_SHARED, file, 0);
+  Pixels pixels;
+  if (memory != MAP_FAILED) {
+    Job& job = *new (memory) Job(start);
+    std::memcpy(job.coded(), bytes.data(), bytes.size());
+    if (runJob(file) && job.layout < std::size(kLayouts))
+      pixels = takePixels(job.pixels(), width, height, kLayouts[job.layout]);
+    munmap(memory, size);
+  }
+  if (file >= 0) close(file);
+  return pixels;
+}
+
+Bytes encodeJpegXr(const Pixels& pixels, bool hasAlpha) {
+  const Layout& layout = kLayouts[hasAlpha ? 0 : 4];
+  std::size_t count = static_cast<std::size_t>(pixels.width) * static_cast<std::size_t>(pixels.height);
+  Bytes source = pixels.rgba;
+  if (!hasAlpha)
+    for (std::size_t i = 0; i < count; ++i) std::memmove(&source[i * 3], &source[i * 4], 3);
+
+  CWMIStrCodecParam how{};
+  how.cfColorFormat = YUV_444;
+  how.bdBitDepth = BD_LONG;
+  how.bfBitstreamFormat = SPATIAL;
+  how.olOverlap = OL_NONE;
+  how.sbSubband = SB_ALL;
+  how.uAlphaMode = hasAlpha ? 2 : 0;
+  how.uiDefaultQPIndex = how.uiDefaultQPIndexAlpha = 1;  // no loss
+  int rows = pixels.height / 16, bands = std::clamp(rows / 16, 1, 8);
+  how.cNumOfSliceMinus1H = static_cast<u32>(bands - 1);
+  for (int i = 0; i < bands && bands > 1; ++i)
+    how.uiTileY[i] = static_cast<u32>(rows * (i + 1) / bands - rows * i / bands);
+
+  Bytes coded(count * 5 + 65536);
+  WMPStream* stream = nullptr;
+  PKImageEncode* encoder = nullptr;
+  if (CreateWS_Memory(&stream, coded.data(), coded.size()) || PKImageEncode_Create_WMP(&encoder)) return {};
+  bool isDone = !encoder->Initialize(encoder, stream, &how, sizeof how) &&
+                !encoder->SetPixelFormat(encoder, layout.name) &&
+                !encoder->SetSize(encoder, pixels.width, pixels.height) &&
+                !encoder->SetResolution(encoder, 96, 96) &&
+                !encoder->WritePixels(encoder, static_cast<u32>(pixels.height), source.data(),
+                                      static_cast<u32>(pixels.width * layout.channels));
+  const auto& parts = encoder->WMP;
+  auto size = std::max(parts.nOffImage + parts.nCbImage, parts.nOffAlpha + parts.nCbAlpha);
+  encoder->Release(&encoder);
+  coded.resize(isDone ? static_cast<std::size_t>(size) : 0);
+  return coded;
+}
+
+}  // namespace engine

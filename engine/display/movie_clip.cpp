@@ -1,0 +1,60 @@
+#include "engine/display/movie_clip.h"
+
+#include "engine/core/clock.h"
+
+namespace engine {
+
+MovieClip::MovieClip(List<Ref<Texture>> frames, float framesPerSecond)
+    : Image(frames.empty() ? nullptr : frames.front()), frames_(std::move(frames)) {
+  setFrameRate(framesPerSecond);
+}
+
+void MovieClip::follow() {
+  if (isPlaying_ && stage() && numFrames() > 0)
+    frameSignal().add(this, &MovieClip::advance);
+  else
+    frameSignal().remove(this, &MovieClip::advance);
+}
+void MovieClip::onRemovedFromStage() { frameSignal().remove(this, &MovieClip::advance); }
+
+void MovieClip::play() {
+  if (!loop && frame_ == numFrames() - 1 && !isPlaying_) setCurrentFrame(0);  // it had come to its end
+  isPlaying_ = true;
+  follow();
+}
+void MovieClip::pause() {
+  isPlaying_ = false;
+  follow();
+}
+void MovieClip::stop() {
+  pause();
+  setCurrentFrame(0);
+}
+
+void MovieClip::setCurrentFrame(int frame) {
+  time_ = 0;
+  frame_ = std::clamp(frame, 0, std::max(0, numFrames() - 1));
+  if (numFrames() > 0) setTexture(frames_[static_cast<std::size_t>(frame_)]);
+}
+
+void MovieClip::advance(double seconds) {
+  Ref<MovieClip> self(this);  // a listener may drop the clip
+  time_ += seconds * rate_;
+  while (time_ >= 1 && isPlaying_ && stage()) {
+    double rest = time_ - 1;
+    if (frame_ + 1 < numFrames()) {
+      setCurrentFrame(frame_ + 1);
+    } else {
+      if (loop)
+        setCurrentFrame(0);
+      else
+        pause();
+      time_ = rest;
+      dispatchEventWith(COMPLETE);
+      continue;
+    }
+    time_ = rest;
+  }
+}
+
+}  // namespace engine

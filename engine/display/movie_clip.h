@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/display/image.h"
+
+namespace engine {
+
+// Plays textures one after another while it is on the stage; elsewhere it stands still and costs nothing.
+// Raises COMPLETE at the end of each pass.
+class MovieClip : public Image {
+ public:
+  explicit MovieClip(List<Ref<Texture>> frames, float framesPerSecond = 24);
+  bool loop = true;
+
+  void play();
+  void pause();  // keeps the frame
+  void stop();   // goes back to the first one
+  bool isPlaying() const { return isPlaying_; }
+  int numFrames() const { return static_cast<int>(frames_.size()); }
+  int currentFrame() const { return frame_; }
+  void setCurrentFrame(int frame);  // from 0
+  float frameRate() const { return rate_; }
+  void setFrameRate(float framesPerSecond) { rate_ = std::max(0.01f, framesPerSecond); }
+
+ protected:
+  void onAddedToStage() override { follow(); }
+  void onRemovedFromStage() override;
+
+ private:
+  void follow();
+  void advance(double seconds);
+  List<Ref<Texture>> frames_;
+  float rate_;
+  double time_ = 0;  // spent on the present frame, in frames
+  int frame_ = 0;
+  bool isPlaying_ = true;
+};
+
+}  // namespace engine

@@ -1,0 +1,171 @@
+#include "tests/engine/screen.h"
+
+using namespace engine;
+
+namespace {
+
+using Drawing = Screen;
+
+Ref<Texture> halfClear() {  // the left half is opaque red, the right one clear
+  Pixels pixels{8, 8, {}};
+  for (int i = 0; i < 64; ++i)
+    for (int part : i % 8 < 4 ? std::array{255, 0, 0, 255} : std::array{0, 0, 0, 0})
+      pixels.rgba.push_back(static_cast<u8>(part));
+  return Texture::fromPixels(pixels);
+}
+
+TEST_F(Drawing, PlacesTurnsTintsAndMixes) {
+  stage().add<Quad>(200, 100, 0x404040);
+  auto* box = stage().add<Container>();
+  box->setPosition(50, 50);
+  box->setAlpha(0.5f);
+  auto* quad = box->add<Quad>(20, 10, 0xFFFFFF);
+  quad->setRotation(static_cast<float>(M_PI / 2));
+  auto* image = stage().add<Image>(halfClear());
+  image->setPosition(100, 10);
+  image->setScale(4);
+  image->setScaleX(-4);  // mirrored: red comes last
+  draw();
+  EXPECT_TRUE(isNear(at(45, 60), 0xA0A0A0));
+  EXPECT_EQ(at(55, 55), 0x404040u);
+  EXPECT_EQ(at(95, 20), 0xFF0000u);
+  EXPECT_EQ(at(72, 20), 0x404040u);
+}
+
+TEST_F(Drawing, ClipsNestAndFollowTheViewPort) {
+  auto* outer = stage().add<Container>();
+  outer->setClip(Rect{10, 10, 50, 50});
+  auto* inner = outer->add<Container>();
+  inner->setClip(Rect{30, 0, 100, 100});
+  inner->add<Quad>(200, 100, 0xFFFFFF);
+  draw();
+  for (auto [x, y, color] : {std::tuple{20, 20, 0u}, {45, 20, 0xFFFFFFu}, {45, 65, 0u}, {65, 20, 0u}})
+    EXPECT_EQ(at(x, y), color) << x << "," << y;
+  Application::setViewPort({-100, 0, 400, 200});  // twice as large as the screen
+  draw();
+  EXPECT_EQ(at(10, 50), 0xFFFFFFu);  // 55, 25 on the stage
+  EXPECT_EQ(at(30, 50), 0u);
+}
+
+TEST_F(Drawing, FiltersReachAllInsideAndCombine) {
+  constexpr ColorMatrix kRedIsGreen{0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0};
+  constexpr ColorMatrix kHalf{.5f, 0, 0, 0, 0, 0, .5f, 0, 0, 0, 0, 0, .5f, 0, 51, 0, 0, 0, 1, 0};
+  auto* outer = stage().add<Container>();
+  outer->setFilter(kHalf);
+  auto* inner = outer->add<Container>();
+  inner->setFilter(kRedIsGreen);
+  inner->add<Quad>(50, 50, 0xFFC800);
+  auto* beside = outer->add<Quad>(50, 50, 0xFFC800);
+  beside->setX(50);
+  auto* clear = outer->add<Image>(halfClear());  // the offset must not colour what is clear
+  clear->setPosition(100, 0);
+  stage().add<Quad>(50, 50, 0x123456)->setX(150);
+  draw();
+  EXPECT_TRUE(isNear(at(10, 10), 0x646433));
+  EXPECT_TRUE(isNear(at(60, 10), 0x806433));
+  EXPECT_EQ(at(106, 4), 0u);
+  EXPECT_EQ(at(160, 10), 0x123456u);
+}
+
+TEST_F(Drawing, BlendModes) {
+  struct Case {
+    BlendMode mode;
+    u32 expected;
+  };
+  int x = 0;
+  for (auto [mode, expected] : {Case{BlendMode::Normal, 0x604080},
+                                {BlendMode::Add, 0xA08080},
+                                {BlendMode::Multiply, 0x301020},
+                                {BlendMode::Screen, 0x907070},
+                                {BlendMode::Erase, 0},
+                                {BlendMode::None, 0x604080}}) {
+    stage().add<Quad>(10, 10, 0x804040)->setX(static_cast<float>(x));
+    auto* above = stage().add<Quad>(10, 10, mode == BlendMode::Add ? 0x204040 : 0x604080);
+    above->setX(static_cast<float>(x));
+    above->setBlendMode(mode);
+    draw();
+    EXPECT_TRUE(isNear(at(x + 5, 5), expected)) << static_cast<int>(mode);
+    x += 10;
+  }
+}
+
+TEST_F(Drawing, ManyCirclesShareOneCallWithTheirNeighbours) {
+  auto face = Texture::fromColor(0xFFFFFF, 8, 8);
+  for (int i = 0; i < 50; ++i) {
+    auto* frame = stage().add<Image>(face);
+    frame->setColor(0x808080);
+    auto* portrait = stage().add<Image>(face);
+    for (Image* image : {frame, portrait}) {
+      image->setPosition(static_cast<float>(i % 10 * 20), static_cast<float>(i / 10 * 20));
+      image->setScale(2);
+    }
+    portrait->setCircleMask(Rect{0, 0, 8, 8});
+  }
+  draw();
+  EXPECT_EQ(Application::drawCalls(), 1);
+  EXPECT_EQ(at(88, 48), 0xFFFFFFu);
+  EXPECT_EQ(at(81, 41), 0x808080u);
+  EXPECT_EQ(at(94, 54), 0x808080u);
+}
+
+TEST_F(Drawing, MasksByPictureAndWithinEachOther) {
+  auto* shown = stage().add<Container>();
+  shown->setMask(halfClear(), {0, 0, 80, 80});  // shows 0 to 40
+  auto* round = shown->add<Container>();
+  round->setCircleMask(Rect{0, 0, 60, 60});
+  round->add<Quad>(100, 100, 0xFFFFFF);
+  shown->add<Quad>(100, 10, 0x00FF00)->setY(70);
+  stage().add<Quad>(20, 20, 0x0000FF)->setX(100);
+  draw();
+  struct Case {
+    int x, y;
+    u32 color;
+  };
+  for (auto [x, y, color] :
+       {Case{20, 30, 0xFFFFFF}, {2, 2, 0}, {50, 30, 0}, {10, 75, 0x00FF00}, {60, 75, 0}, {105, 5, 0x0000FF}})
+    EXPECT_EQ(at(x, y), color) << x << "," << y;
+}
+
+TEST_F(Drawing, TrimmedAndTurnedRegionsStandWhereTheyBelong) {
+  Pixels pixels{8, 4, Bytes(128)};  // a bar of 4 x 2 lies turned at 2, 0: its first pixel at the top right
+  for (int y = 0; y < 4; ++y)
+    for (int x = 2; x < 4; ++x) {
+      u8* p = &pixels.rgba[static_cast<std::size_t>(y * 8 + x) * 4];
+      p[3] = 255, p[y < 2 ? 0 : 1] = 255;  // red half, then green half
+    }
+  auto bar = Texture::fromPixels(pixels)->region({2, 0, 2, 4}, {-1, -1, 8, 8}, true);
+  EXPECT_EQ(bar->width(), 8);
+  auto* image = stage().add<Image>(bar);
+  image->setScale(10);
+  draw();
+  EXPECT_EQ(at(5, 15), 0u);
+  EXPECT_EQ(at(15, 15), 0xFF0000u);
+  EXPECT_EQ(at(45, 25), 0x00FF00u);
+  EXPECT_EQ(at(55, 15), 0u);
+  EXPECT_EQ(at(15, 35), 0u);
+}
+
+TEST_F(Drawing, PicturesComeBackAfterALostContext) {
+  stage().add<Quad>(50, 50, 0xFF0000);
+  auto blue = Texture::fromColor(0x0000FF);
+  auto* image = stage().add<Image>(blue);
+  image->setX(100);
+  image->setScale(10);
+  Application::loseContext();
+  draw();
+  EXPECT_EQ(at(10, 10), 0xFF0000u);
+  EXPECT_EQ(at(110, 10), 0x0000FFu);
+}
+
+TEST_F(Drawing, AStillStageIsNotDrawnAgain) {
+  auto* quad = stage().add<Quad>(10, 10, 0xFFFFFF);
+  draw();
+  EXPECT_FALSE(stage().needsFrame());
+  quad->setX(quad->x());
+  quad->setVisible(true);
+  EXPECT_FALSE(stage().needsFrame());
+  quad->setX(5);
+  EXPECT_TRUE(stage().needsFrame());
+}
+
+}  // namespace
