@@ -42,7 +42,7 @@ void read(ByteReader& in, T& value) {
   } else if constexpr (std::is_same_v<T, Long>) {
     value = Long::of(in.readU64());
   } else if constexpr (std::is_same_v<T, Text>) {
-    value = in.readRaw(in.readU16());
+    value = in.readText();
   } else if constexpr (ListField<T>) {
     using Item = typename T::value_type;
     static_assert(!std::is_same_v<Item, bool>, "a list of flags is a List<i8>");
