@@ -20,6 +20,13 @@ Value pending(std::string_view call, const Value::ListItems& arguments) {
   return answering ? answering(call, arguments) : Value{};
 }
 
+Value pendingAction(std::function<void()> action) {
+  return Value::function([action = std::move(action)](const Value::ListItems&) {
+    action();
+    return Value{};
+  });
+}
+
 List<Text> pendingCalls() { return {called.begin(), called.end()}; }
 
 void answerPending(PendingAnswer answer) { answering = std::move(answer); }

@@ -11,6 +11,7 @@ using namespace engine;
 // can list them. The list must be empty in the end.
 //   pending("WindowManager.hideAllWindow");
 Value pending(std::string_view call, const Value::ListItems& arguments = {});
+Value pendingAction(std::function<void()> action);  // as an argument
 List<Text> pendingCalls();
 
 // Lets a test see the calls and answer them.

@@ -1,5 +1,6 @@
 #include "game/net/message_controller.h"
 
+#include "game/common/pending.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"
@@ -208,7 +209,10 @@ constexpr Family kFamilies[] = {
 
 void registMessages() {
   for (const Family& family : kFamilies)
-    if (family.receiver) MessageManager::instance().registerMessageReciever(family.receiver());
+    if (family.receiver)
+      MessageManager::instance().registerMessageReciever(family.receiver());
+    else
+      pending(family.name);
 }
 
 }  // namespace game

@@ -19,11 +19,13 @@ REPLY(GC_HANDSHAKE);
 }  // namespace
 
 MessageManager& MessageManager::instance() {
-  static MessageManager manager;
+  static MessageManager& manager = *new MessageManager;  // others still hear from it while the process ends
   return manager;
 }
 
 MessageManager::MessageManager() {
+  static Receiver handshake = Receiver().on(GC_HANDSHAKE, [this] { onHandshake(); });
+  registerMessageReciever(handshake);
   NResponder::add(ApplicationCMD::ON_GAME_DEACTIVATE, this, [this] { active_ = false; });
   NResponder::add(ApplicationCMD::ON_GAME_ACTIVATE, this, [this] {
     active_ = true;
@@ -35,22 +37,21 @@ void MessageManager::initialize(Text host, List<i32> ports, std::function<void()
   host_ = std::move(host);
   ports_ = std::move(ports);
   onInitCallBack_ = std::move(onSuccess);
-  inited_ = true;
   lossWaits_ = false;
   tryConnect();
 }
 
 void MessageManager::tryConnect() {
-  clearTimer(std::exchange(retry_, 0));
-  clearTimer(std::exchange(handshake_, 0));
+  clearTimer(waiting_);
   needShowTipMessage = true;
-  handshakeSuccess_ = false;
   if (ports_.empty()) {
+    state_ = State::Idle;
+    close();
     pending("WindowManager.loadingState", {false});
     pending("ScreenManager.loadingState", {false});
-    showDisconnect("system.tipCloseServer.@text");
-    return;
+    return showDisconnect("system.tipCloseServer.@text");
   }
+  state_ = State::Connecting;
   port_ = ports_.front();
   ports_.erase(ports_.begin());
   note("开始连接 host:" + host_ + " port:" + std::to_string(port_));
@@ -58,23 +59,25 @@ void MessageManager::tryConnect() {
 }
 
 void MessageManager::tryNextPort() {
-  clearTimer(retry_);
-  clearTimer(std::exchange(handshake_, 0));
-  retry_ = setTimeout(this, kRetryDelay, &MessageManager::tryConnect);
+  clearTimer(waiting_);
+  waiting_ = setTimeout(this, kRetryDelay, &MessageManager::tryConnect);
 }
 
 void MessageManager::onConnect() {
   note("连接成功!");
-  if (pending("GameConfig.platform").toInt() == 2) sendQQHead(pending("GameConfig.qqSendHead").toText());
-  CG_HANDSHAKE2("{extraInfo:'1'}");
+  if (pending("GameConfig.platform").toInt() == 2)
+    socket->sendQQHead(pending("GameConfig.qqSendHead").toText());
+  ByteBuffer body;
+  CG_HANDSHAKE2.encode(body, "{extraInfo:'1'}");
+  socket->sendPackage(CG_HANDSHAKE2.id, body);
   note("开始握手");
-  handshake_ = setTimeout(this, kHandshakeTime, &MessageManager::onHandshakeTimeout);
+  waiting_ = setTimeout(this, kHandshakeTime, &MessageManager::onHandshakeTimeout);
 }
 
 void MessageManager::onHandshake() {
-  if (handshakeSuccess_) return;
-  clearTimer(std::exchange(handshake_, 0));
-  handshakeSuccess_ = true;
+  if (state_ != State::Connecting) return;
+  clearTimer(waiting_);
+  state_ = State::Connected;
   ++session_;
   if (onInitCallBack_) onInitCallBack_();
 }
@@ -93,24 +96,24 @@ void MessageManager::onDisConnect() {
 void MessageManager::onConnectFailed() { onLoss(); }
 
 void MessageManager::onLoss() {
-  if (!handshakeSuccess_)
+  if (state_ == State::Connecting)
     tryNextPort();
-  else if (active_)
+  else if (state_ == State::Connected && active_)
     showLoginScreen();
   else
-    lossWaits_ = true;
+    lossWaits_ = state_ == State::Connected;
 }
 
-// Something was to be sent without a connection. Only a session can be lost by that: a stray request from the
-// login screen must neither skip a port nor alert the player.
+// Only a session can be lost by a message that cannot leave: a stray one from the login screen must neither
+// skip a port nor alert the player.
 void MessageManager::lossContnect() {
-  if (!handshakeSuccess_) return note("nothing was sent: no session");
+  if (!handshakeSuccess()) return note("dropped a message: nobody is logged in");
   note("已和服务器断开连接,请重新登录!");
   onLoss();
 }
 
 void MessageManager::showLoginScreen() {
-  handshakeSuccess_ = false;  // what the views still send on their way out is dropped
+  state_ = State::Idle;  // what the views send on their way out is dropped
   showDisconnect("system.tipDisconnect.@text");
   pending("WindowManager.hideAllWindow");
   pending("LoginManager.hideLoading");
@@ -125,11 +128,8 @@ void MessageManager::showLoginScreen() {
 
 void MessageManager::showDisconnect(std::string_view textKey) {
   if (needShowTipMessage) {
-    auto accept = Value::function([this](const Value::ListItems&) {
-      backToLogin();
-      return Value{};
-    });
-    pending("TipManager.alert", {-1, pending("LocaleManager.getString", {textKey}), accept});
+    pending("TipManager.alert",
+            {-1, pending("LocaleManager.getString", {textKey}), pendingAction([this] { backToLogin(); })});
     pending("ScreenManager.loadingState", {false});
   } else if (pending("ScreenManager.currentScreen").toInt() != ScreenType::QUICK_LOGIN_SCREEN) {
     setTimeout(this, kReturnDelay, &MessageManager::backToLogin);

@@ -12,16 +12,20 @@ class MessageManager final : public TCPService {
   static MessageManager& instance();
 
   void initialize(Text host, List<i32> ports, std::function<void()> onSuccess);
-  bool isInited() const { return inited_; }
+  bool isInited() const { return !host_.empty(); }
   i32 currentPort() const { return port_; }
-  bool handshakeSuccess() const { return handshakeSuccess_; }
+  bool handshakeSuccess() const { return state_ == State::Connected; }
   u32 session() const { return session_; }  // counts the handshakes that were answered
+  // Until the handshake is answered, messages are dropped: the server would not know whose they are.
+  bool isReady() const override { return handshakeSuccess() && connected(); }
 
-  // False while the player ends the connection by choice: set it, close(), then send CG_PING, and the login
-  // screen opens without an alert. Every attempt to connect sets it back.
+  // How the player leaves by choice: set it to false, close(), send CG_PING, and the login screen opens
+  // without an alert. Every attempt to connect sets it back.
   bool needShowTipMessage = true;
 
  private:
+  enum class State { Idle, Connecting, Connected };
+
   MessageManager();
   void tryConnect();
   void tryNextPort();
@@ -37,17 +41,15 @@ class MessageManager final : public TCPService {
   void onConnectFailed() override;
   void lossContnect() override;
 
-  std::function<void()> onInitCallBack_;
+  State state_ = State::Idle;
   Text host_;
   List<i32> ports_;  // not tried yet
   i32 port_ = 0;
-  bool inited_ = false;
-  bool handshakeSuccess_ = false;
+  std::function<void()> onInitCallBack_;
   u32 session_ = 0;
-  TimerId retry_ = 0;
-  TimerId handshake_ = 0;
-  bool active_ = true;      // in the foreground
-  bool lossWaits_ = false;  // for the foreground
+  TimerId waiting_ = 0;  // for the handshake or the next port
+  bool active_ = true;   // in the foreground
+  bool lossWaits_ = false;
 };
 
 }  // namespace game

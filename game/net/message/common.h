@@ -8,9 +8,13 @@ namespace CommonCGMessage {
 
 REQUEST(CG_PING, i32 clientTimeStamp);
 REQUEST(CG_JOIN_BATTLE, i32 battleType, i32 cityId, i32 battleId);
+// Buying starts with the question for the price; the view hears GC_CONSUME_COST_OK or _CANCEL + action. What
+// the player has agreed to already is confirmed at once.
+void CG_REQUEST_CONSUME(const PaidAction& action, const List<i32>& parameters = {});
+void CG_CONFIRM_CONSUME(const PaidAction& action, const List<i32>& parameters = {});
 REQUEST(CG_POP_MESSAGE);
-REQUEST(CG_REQUEST_WEBURL,
-        i32 urlType);  // 1 official site, 2 forum, 3 real-name certification, 4 customer service
+// 1 official site, 2 forum, 3 real-name certification, 4 customer service
+REQUEST(CG_REQUEST_WEBURL, i32 urlType);
 REQUEST(CG_ALERT_BOX_CLICK, i32 alertType);
 REQUEST(CG_LOCAL_STRVERIFY_RESULT, i8 result);
 REQUEST(CG_GET_HELP_INFO, i32 id);
@@ -18,6 +22,11 @@ REQUEST(CG_REQUEST_TOKEN);
 REQUEST(CG_AD_MESSAGE);
 REQUEST(CG_POP_MESSAGE_NEW);
 REQUEST(CG_AD_MESSAGE_NEW);
+
+namespace Unchecked {
+REQUEST(CG_REQUEST_CONSUME, i32 consumeType, List<i32> consumeParameters);
+REQUEST(CG_CONFIRM_CONSUME, i32 consumeType, List<i32> consumeParameters);
+}  // namespace Unchecked
 
 }  // namespace CommonCGMessage
 
@@ -46,5 +55,8 @@ Receiver& receiver();
 
 namespace ApplicationCMD {
 using namespace CommonGCMessage;
-}
+// The player's answer to a price, each followed by the number of the paid action.
+inline constexpr Action<> GC_CONSUME_COST_OK{"GC_CONSUME_COST_OK"};
+inline constexpr Action<> GC_CONSUME_COST_CANCEL{"GC_CONSUME_COST_CANCEL"};
+}  // namespace ApplicationCMD
 }  // namespace game

@@ -8,24 +8,26 @@
 namespace game {
 namespace {
 
-u32 entered = 0;  // the sessions in which the game was entered and asked for
-u32 asked = 0;
+// The sessions in which the game was entered, and in which that was asked for.
+u32 enteredIn = 0;
+u32 askedIn = 0;
 
-// The server may say so twice, and without being asked.
+// The server may say so unasked, and twice.
 void onEnterGame(const Extra& extraInfo) {
-  if (std::exchange(entered, MessageManager::instance().session()) != MessageManager::instance().session()) {
+  u32 session = MessageManager::instance().session();
+  if (std::exchange(enteredIn, session) != session) {
     pending("ScreenManager.currentScreen", {ScreenType::GAMEWORLD_SCREEN});
     NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
     NResponder::dispatch(ApplicationCMD::PING_START);
   }
-  NResponder::dispatch(ApplicationCMD::GC_ENTER_GAME, extraInfo);
+  NResponder::dispatch(SceneGCMessage::GC_ENTER_GAME, extraInfo);
 }
 
 }  // namespace
 
-void enterGameOnce() {
+void enterGame() {
   u32 session = MessageManager::instance().session();
-  if (entered != session && std::exchange(asked, session) != session) SceneCGMessage::CG_ENTER_GAME();
+  if (enteredIn != session && std::exchange(askedIn, session) != session) SceneCGMessage::CG_ENTER_GAME();
 }
 
 Receiver& SceneGCMessage::receiver() {

@@ -84,6 +84,8 @@ Receiver& receiver();
 
 }  // namespace SceneGCMessage
 
+void enterGame();  // asks the server once a session
+
 namespace ApplicationCMD {
 using namespace SceneGCMessage;
 }
