@@ -53,7 +53,7 @@ class Value {
   Value(Text value) : data_(std::move(value)) {}
   template <std::derived_from<Object> T>
   Value(T* value) {
-    if (value) data_ = Ref<Object>(value);
+    if (value) data_.template emplace<Ref<Object>>(value);
   }
   template <std::derived_from<Object> T>
   Value(const Ref<T>& value) : Value(value.get()) {}

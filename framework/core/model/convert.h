@@ -46,7 +46,7 @@ T fromValue(const Value& value) {
     return static_cast<T>(value.toInt64());
   } else if constexpr (std::is_floating_point_v<T>) {
     return static_cast<T>(value.toNumber());
-  } else if constexpr (std::is_same_v<T, Text>) {
+  } else if constexpr (std::derived_from<T, Text>) {
     return value.toText();
   } else if constexpr (std::is_same_v<T, Long>) {
     return Long::of(value.toLong());

@@ -3,8 +3,8 @@
 namespace framework {
 
 bool TCPService::canSend() {
-  if (socket && socket->isConnected()) return true;
-  if (service_) service_->lossContnect();
+  if (!service_ || service_->isReady()) return socket != nullptr;
+  service_->lossContnect();
   return false;
 }
 void TCPService::sendPackage(i32 id, ByteView body) {

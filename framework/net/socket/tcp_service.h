@@ -13,6 +13,7 @@ class TCPService : public Object {
   void connect(std::string_view host, int port);
   void close();  // raises no hook; harmless when there is nothing to close
   bool connected() const { return socket && socket->isConnected(); }
+  virtual bool isReady() const { return connected(); }  // for messages
 
   void registerMessageReciever(AbstractMessageReceiver& receiver);
   void removeMessageReciver(AbstractMessageReceiver& receiver);
@@ -21,7 +22,7 @@ class TCPService : public Object {
   virtual void onConnect() {}
   virtual void onDisConnect() {}     // the server closed the connection
   virtual void onConnectFailed() {}  // not reached, or broken
-  virtual void lossContnect() {}     // something was to be sent without a connection
+  virtual void lossContnect() {}     // something was to be sent while it was not ready
 
   static inline Ref<GameSocket> socket;
 

@@ -41,8 +41,8 @@ void read(ByteReader& in, T& value) {
     value = in.readF32();
   } else if constexpr (std::is_same_v<T, Long>) {
     value = Long::of(in.readU64());
-  } else if constexpr (std::is_same_v<T, Text>) {
-    value = in.readText();
+  } else if constexpr (std::derived_from<T, Text>) {
+    value.assign(in.readRaw(in.readU16()));
   } else if constexpr (ListField<T>) {
     using Item = typename T::value_type;
     static_assert(!std::is_same_v<Item, bool>, "a list of flags is a List<i8>");
@@ -74,7 +74,7 @@ void write(ByteBuffer& out, const T& value) {
     out.writeF32(value);
   } else if constexpr (std::is_same_v<T, Long>) {
     out.writeU64(value.value);
-  } else if constexpr (std::is_same_v<T, Text>) {
+  } else if constexpr (std::derived_from<T, Text>) {
     if (value.size() > UINT16_MAX) return refuse(out);
     out.writeText(value);
   } else if constexpr (ListField<T>) {

@@ -1,4 +1,4 @@
-#include "engine/display/atlas.h"
+#include "engine/display/texture_atlas.h"
 
 #include <strings.h>
 

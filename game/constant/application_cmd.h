@@ -1,0 +1,186 @@
+#pragma once
+#include "framework/core/responder/action.h"
+#include "framework/net/socket/long.h"
+
+namespace engine {
+class DisplayObject;
+}
+
+namespace game {
+using namespace framework;
+
+// The events by which parts of the client talk without knowing each other. The answer to a server message
+// is declared with the message, and an event that carries a feature's records beside them, both in this
+// namespace.
+namespace ApplicationCMD {
+
+// Shell, controls, models and login.
+inline constexpr Action<> ON_GAME_DEACTIVATE{"ApplicationCMD_ON_GAME_DEACTIVATE"};
+inline constexpr Action<> ON_GAME_ACTIVATE{"ApplicationCMD_ON_GAME_ACTIVATE"};
+inline constexpr Action<> ON_GAME_SUSPEND{"ApplicationCMD_ON_GAME_SUSPEND"};
+inline constexpr Action<i32, i32> PING{"ApplicationCMD_PING"};
+inline constexpr Action<i32, Text, std::function<void()>> LOADING_STATE{"ApplicationCMD_LOADING_STATE"};
+inline constexpr Action<bool> UI_MAINMENU_RESET{"ApplicationCMD_mainMenu_reset"};
+inline constexpr Action<i32> SCREEN_ENTER{"ApplicationCMD_screen_enter"};
+inline constexpr Action<i32> SCREEN_ENTER_START{"ApplicationCMD_screen_enterStart"};
+inline constexpr Action<i32> SCREEN_ENTER_START_NEW_HERO{"ApplicationCMD_screen_enterStart_newhero"};
+inline constexpr Action<> BATTLE_RETURN{"ApplicationCMD_BATTLE_RETURN"};
+inline constexpr Action<DisplayObject*> ONSTAGETOUCH_BEGIN{"ApplicationCMD_ONSTAGETOUCH_BEGIN"};
+inline constexpr Action<Text> GC_SET_BACKGROUND{"ApplicationCMD_GC_SET_BACKGROUND"};
+inline constexpr Action<bool, i32, Text, Opt<std::function<void()>>> GC_SET_HELP_BUTTON{
+    "ApplicationCMD_GC_SET_HELP_BUTTON"};
+inline constexpr Action<> HERO_ISWAITING_CHANGED{"ApplicationCMD_HERO_ISWAITING_CHANGED"};
+inline constexpr Action<Text, Text, Text> TW_GET_QUICK_USER_SUCCESS{
+    "ApplicationCMD_TW_GET_QUICK_USER_SUCCESS"};
+inline constexpr Action<> TW_CHANGE_PW_SUCCESS{"ApplicationCMD_TW_CHANGE_PW_SUCCESS"};
+inline constexpr Action<> TW_CREATE_ACCOUNT_SUCCESS{"ApplicationCMD_TW_CREATE_ACCOUNT_SUCCESS"};
+inline constexpr Action<bool> TW_QUICK_LOGIN_SET_INPUT{"ApplicationCMD_TW_QUICK_LOGIN_SET_INPUT"};
+inline constexpr Action<> HIDE_LOGIN_DIALOG{"ApplicationCMD_HIDE_LOGIN_DIALOG"};
+inline constexpr Action<> CREATE_ROLE_BUTTON_CLICKED{"ApplicationCMD_CREATE_ROLE_BUTTON_CLICKED"};
+inline constexpr Action<> USER_HAS_ARGEE_PRIVACY{"ApplicationCMD_USER_HAS_ARGEE_PRIVACY"};
+inline constexpr Action<bool> USER_ARGEE_DIALOG_ON_AGREE_CHANGE{
+    "ApplicationCMD_USER_ARGEE_DIALOG_ON_AGREE_CHANGE"};
+
+// Home city, world map and battle.
+inline constexpr Action<bool> UI_MAINMENU_STATE{"ApplicationCMD_mainMenu_state"};
+inline constexpr Action<bool> MAINCITY_AREA_SWITCH{"ApplicationCMD_maincity_area_switch"};
+inline constexpr Action<Text> ADD_ANNOUNCE_MARQUEE{"ApplicationCMD_ADD_ANNOUNCE_MARQUEE"};
+inline constexpr Action<> LEFT_BOTTOM_MENU_LAYOUT{"ApplicationCMD_LEFT_BOTTOM_MENU_LAYOUT"};
+inline constexpr Action<DisplayObject*, std::function<void()>> PALACE_BUILDING_TOCENTER{
+    "ApplicationCMD_PALACE_BUILDING_TOCENTER"};
+inline constexpr Action<> ENTER_WORLD_MAP{"ApplicationCMD_ENTER_WORLD_MAP"};
+inline constexpr Action<> EXIT_WORLD_MAP{"ApplicationCMD_EXIT_WORLD_MAP"};
+inline constexpr Action<i32> WORLD_DELETE_FOG{"ApplicationCMD_WORLD_DELETE_FOG"};
+inline constexpr Action<i32> CONQUER_CITY_CLEAR{"ApplicationCMD_CONQUER_CITY_CLEAR"};
+inline constexpr Action<i32, Text, Text> GC_CONQUER_SUCCESS_ADDMASK{
+    "ApplicationCMD_GC_CONQUER_SUCCESS_ADDMASK"};
+inline constexpr Action<bool, i32> KILL_DZ_CITY_UPDATE{"ApplicationCMD_KILL_DZ_CITY_UPDATE"};
+inline constexpr Action<> CROSS_LM_OFFICAL_TOKEN_COUNT{"ApplicationCMD_CROSS_LM_OFFICAL_TOKEN_COUNT"};
+inline constexpr Action<i32, i32> FORBATTLE_RUSH{"ApplicationCMD_FORBATTLE_RUSH"};
+inline constexpr Action<i32, i32> FORBATTLE_BACK{"ApplicationCMD_FORBATTLE_BACK"};
+inline constexpr Action<i32, i32> FORBATTLE_NOFIGHTING{"ApplicationCMD_FORBATTLE_NOFIGHTING"};
+inline constexpr Action<Opt<bool>, Opt<bool>> GC_HERO_CITY_ID_CHANGE{"ApplicationCMD_GC_HERO_CITY_ID_CHANGE"};
+inline constexpr Action<> CG_CONQUER_JOINHERO{"ApplicationCMD_CG_CONQUER_JOINHERO"};
+inline constexpr Action<> BATTLE_HIDE_SOLDIER_LIST{"ApplicationCMD_BATTLE_HIDE_SOLDIER_LIST"};
+inline constexpr Action<> BATTLE_FINISHED{"ApplicationCMD_BATTLE_FINISHED"};
+inline constexpr Action<Long> BATTLE_FIELD_CHANGE{"ApplicationCMD_BATTLE_FIELD_CHANGE"};
+inline constexpr Action<bool, Text, Opt<u32>> BATTLE_CALL_TEXT{"ApplicationCMD_BATTLE_CALL_TEXT"};
+inline constexpr Action<bool, Text> BATTLE_CALL_TEXT2{"ApplicationCMD_BATTLE_CALL_TEXT2"};
+inline constexpr Action<bool, Text> BATTLE_CALL_TEXT3{"ApplicationCMD_BATTLE_CALL_TEXT3"};
+inline constexpr Action<i32, bool, i32> BATTLE_SOUL_BUFF_TEXT{"ApplicationCMD_BATTLE_SOUL_BUFF_TEXT"};
+inline constexpr Action<> OPEN_BIOGRAPHIES_WINDOW{"ApplicationCMD_OPEN_BIOGRAPHIES_WINDOW"};
+inline constexpr Action<i32> PRESS_CONQUER_MASK_HANDLER{"ApplicationCMD_PRESS_CONQUER_MASK_HANDLER"};
+
+// Heroes and hero cards.
+inline constexpr Action<i32, i32, i32, Text> GC_DRILL_ADDEXP_BUBBLE{"ApplicationCMD_GC_DRILL_ADDEXP_BUBBLE"};
+inline constexpr Action<> HEROWINDOW_SHOW_DETAIL{"ApplicationCMD_HEROWINDOW_SHOW_DETAIL"};
+inline constexpr Action<bool> HEROWINDOW_SHOW_EQUIP{"ApplicationCMD_HEROWINDOW_SHOW_EQUIP"};
+inline constexpr Action<> HEROWINDOW_SHOW_ZHUANJING{"ApplicationCMD_HEROWINDOW_SHOW_ZHUANJING"};
+inline constexpr Action<> OPTIMAL_EQUIP{"ApplicationCMD_OPTIMAL_EQUIP"};
+inline constexpr Action<bool, Opt<i32>> HEROVISIT_COSTTYPE_CHECK{"ApplicationCMD_HEROVISIT_COSTTYPE_CHECK"};
+inline constexpr Action<i32> FAMOUSE_HERO_REWARD_ITEM_CLICK{"ApplicationCMD_FAMOUSE_HERO_REWARD_ITEM_CLICK"};
+inline constexpr Action<i32, i32> FAMOUSE_HERO_TOAST_UPDATE{"ApplicationCMD_FAMOUSE_HERO_TOAST_UPDATE"};
+inline constexpr Action<i32, i32> FAMOUSE_HERO_REWARD_UPDATE{"ApplicationCMD_FAMOUSE_HERO_REWARD_UPDATE"};
+inline constexpr Action<i32> FAMOUSE_HERO_HEROITEM_SELECT{"ApplicationCMD_FAMOUSE_HERO_HEROITEM_SELECT"};
+inline constexpr Action<> FAMOUSE_HERO_HIDE_REWARD{"ApplicationCMD_FAMOUSE_HERO_HIDE_REWARD"};
+inline constexpr Action<> CARD_HERO_PRAY_POP_WINDOW_OPEN{"ApplicationCMD_CARD_HERO_PRAY_POP_WINDOW_OPEN"};
+inline constexpr Action<> CARD_HERO_PRAY_POP_WINDOW_CLOSE{"ApplicationCMD_CARD_HERO_PRAY_POP_WINDOW_CLOSE"};
+inline constexpr Action<i32> CARD_HERO_DELETE{"ApplicationCMD_CARD_HERO_DELETE"};
+inline constexpr Action<i32> GC_HEROIDDIALOG{"ApplicationCMD_GC_HEROIDDIALOG"};
+inline constexpr Action<i32, i32, Opt<Text>, Opt<bool>> JIANGXING_CLICK_ACTION{
+    "ApplicationCMD_JIANGXING_CLICK_ACTION"};
+inline constexpr Action<i32> GC_GOD_HERO_TABLE_GROUP{"ApplicationCMD_GC_GOD_HERO_TABLE_GROUP"};
+inline constexpr Action<Text> GC_CHECKPANEL_STAR_MAP{"ApplicationCMD_GC_CHECKPANEL_STAR_MAP"};
+inline constexpr Action<i32> CHECKPANEL_DETAIL{"ApplicationCMD_CHECKPANEL_DETAIL"};
+
+// Items, equipment, weapons and the lord.
+inline constexpr Action<> GC_SHOP_BUY_ITEM{"ApplicationCMD_GC_SHOP_BUY_ITEM"};
+inline constexpr Action<> CLEAR_HERO_ITEM{"ApplicationCMD_CLEAR_HERO_ITEM"};
+inline constexpr Action<bool, bool, bool> BAT_COMPOSE_PANEL{"ApplicationCMD_BAT_COMPOSE_PANEL"};
+inline constexpr Action<i32> ADORN_SMALL_ITEM_RENDER{"ApplicationCMD_ADORN_SMALL_ITEM_RENDER"};
+inline constexpr Action<> BAT_COMPOSE_PANEL_RESET{"ApplicationCMD_BAT_COMPOSE_PANEL_RESET"};
+inline constexpr Action<bool> BAT_COMPOSE_PANEL_DISPLAY{"ApplicationCMD_BAT_COMPOSE_PANEL_DISPLAY"};
+inline constexpr Action<> BTN_DECOMPOSE{"ApplicationCMD_BTN_DECOMPOSE"};
+inline constexpr Action<i32> GC_WEAPON_CHANGE_TYPE{"ApplicationCMD_GC_WEAPON_CHANGE_TYPE"};
+inline constexpr Action<> CLICK_WEPONPLACEITEM_BUTTON{"ApplicationCMD_CLICK_WEPONPLACEITEM_BUTTON"};
+inline constexpr Action<> CLICK_COLLECTLISTPANEL_BUTTON{"ApplicationCMD_CLICK_COLLECTLISTPANEL_BUTTON"};
+inline constexpr Action<> CLICK_ATTPANEL_BUTTON{"ApplicationCMD_CLICK_ATTPANEL_BUTTON"};
+inline constexpr Action<> GC_PROPERTY_CHANGED_NUMBER_ROLE_TYPE_1{
+    "ApplicationCMD_GC_PROPERTY_CHANGED_NUMBER_ROLE_TYPE_1"};
+inline constexpr Action<Text> HORSE_UPDATE_STAR{"ApplicationCMD_HORSE_UPDATE_STAR"};
+inline constexpr Action<Text> HORSE_UNLOCK_SUCCESS{"ApplicationCMD_HORSE_UNLOCK_SUCCESS"};
+inline constexpr Action<Text> HORSE_LV_UP{"ApplicationCMD_HORSE_LV_UP"};
+inline constexpr Action<Text> HORSE_LV_UP_MC{"ApplicationCMD_HORSE_LV_UP_MC"};
+inline constexpr Action<i32, i32> ELEMENTS_WUXING_UPDATE_POSITION{
+    "ApplicationCMD_ELEMENTS_WUXING_UPDATE_POSITION"};
+inline constexpr Action<bool> GC_FIGHT_SOUL_WASH_CLOSE{"ApplicationCMD_GC_FIGHT_SOUL_WASH_CLOSE"};
+inline constexpr Action<> GC_FIGHT_SOUL_RANDOM_ATTR_LOCK{"ApplicationCMD_GC_FIGHT_SOUL_RANDOM_ATTR_LOCK"};
+
+// Country, campaigns, challenges and cross-server play.
+inline constexpr Action<i32, i32, i32, i32, i32, i32, i32, Text> GC_ACTIVITY_COUNTRY_INFO{
+    "ApplicationCMD_GC_ACTIVITY_COUNTRY_INFO"};
+inline constexpr Action<i32, i32, i32, i32, i32, i32, i32, Text, Text, i32, i32, i32> GC_ACTIVITY_INVESTMENT{
+    "ApplicationCMD_GC_ACTIVITY_INVESTMENT"};
+inline constexpr Action<bool> GC_YINCANGPANEL{"ApplicationCMD_GC_YINCANGPANEL"};
+inline constexpr Action<> COLONY_PANEL_REFRESH{"ApplicationCMD_COLONY_PANEL_REFRESH"};
+inline constexpr Action<Text> GC_SLAVE_PLAYER_CAMP_INFO{"ApplicationCMD_GC_SLAVE_PLAYER_CAMP_INFO"};
+inline constexpr Action<> SLAVE_LIST_CHANGE{"ApplicationCMD_SLAVE_LIST_CHANGE"};
+inline constexpr Action<i32> COUNTRY_TECHNOLOGY_CLICK_BTN{"ApplicationCMD_COUNTRY_TECHNOLOGY_CLICK_BTN"};
+inline constexpr Action<i32, i32> EXPEDITION_UPDATE_POSITION{"ApplicationCMD_EXPEDITION_UPDATE_POSITION"};
+inline constexpr Action<> GC_LEGION_DISBAND_TEAM{"ApplicationCMD_GC_LEGION_DISBAND_TEAM"};
+inline constexpr Action<i32> GC_TOWER_CUR_FLOOR{"ApplicationCMD_GC_TOWER_CUR_FLOOR"};
+inline constexpr Action<> CLICK_ZHULU_HERO_BATTLE_ITEM{"ApplicationCMD_CLICK_ZHULU_HERO_BATTLE_ITEM"};
+inline constexpr Action<> KILL_DZ_SHOW_HIT_EFFECT{"ApplicationCMD_KILL_DZ_SHOW_HIT_EFFECT"};
+inline constexpr Action<> KILL_DZ_SHOW_COMFORT_EFFECT{"ApplicationCMD_KILL_DZ_SHOW_COMFORT_EFFECT"};
+inline constexpr Action<i32> GC_CROSS_PERIOD{"ApplicationCMD_GC_CROSS_PERIOD"};
+inline constexpr Action<> CS_EXPEDITION_CD_COMPLETE{"ApplicationCMD_CS_EXPEDITION_CD_COMPLETE"};
+inline constexpr Action<> GC_CROSS_RESOURCE_CLOSERIGHT{"ApplicationCMD_GC_CROSS_RESOURCE_CLOSERIGHT"};
+inline constexpr Action<i32> HORSE_RACE_RUNOVER{"ApplicationCMD_HORSE_RACE_RUNOVER"};
+inline constexpr Action<i32, bool> SUPREME_UPDATE_SCHEDULE_LINE{
+    "ApplicationCMD_UPDATE_SUPREME_SCHEDULE_LINE"};
+inline constexpr Action<Text> CROSS_TRAINING_TURN_PAGE_NOTICE{
+    "ApplicationCMD_CROSS_TRAINING_TURN_PAGE_NOTICE"};
+inline constexpr Action<> GC_CROSS_RANK_RECEIVE_REWARD{"ApplicationCMD_GC_CROSS_RANK_RECEIVE_REWARD"};
+inline constexpr Action<bool> GC_CROSS_TOURNAMENT_TOUCHABLE_PANEL{
+    "ApplicationCMD_GC_CROSS_TOURNAMENT_TOUCHABLE_PANEL"};
+
+// Lotteries, festivals, timed activities, rewards and shops.
+inline constexpr Action<i32, i32> GC_BOMBEGG_GETAWARD{"ApplicationCMD_GC_BOMBEGG_GETAWARD"};
+inline constexpr Action<> LUCKY_PAIR_ROTARY_LIGHT_UPDATE{"ApplicationCMD_LUCKY_PAIR_ROTARY_LIGHT_UPDATE"};
+inline constexpr Action<> CLOSE_WINDOW_PU_TIAN_TONG_QING_SHOP{
+    "ApplicationCMD_CLOSE_WINDOW_PU_TIAN_TONG_QING_SHOP"};
+inline constexpr Action<> CHANGE_PTTQ_SHOP_ITEM_ST{"ApplicationCMD_CHANGE_PTTQ_SHOP_ITEM_ST"};
+inline constexpr Action<Text, bool> DRINK_TEXT_UPDATE{"ApplicationCMD_DRINK_TEXT_UPDATE"};
+inline constexpr Action<> GC_MINE_REWARD_STATS{"ApplicationCMD_GC_MINE_REWARD_STATS"};
+inline constexpr Action<Text> DAILY_BONUS_ROLL_COMMPLETE{"ApplicationCMD_DAILY_BONUS_ROLL_COMMPLETE"};
+inline constexpr Action<Opt<i32>> BLACK_MARKET_SWITCH{"ApplicationCMD_BLACK_MARKET_SWITCH"};
+inline constexpr Action<bool> BLACK_MARKET_SWITCH_LOCK{"ApplicationCMD_BLACK_MARKET_SWITCH_LOCK"};
+inline constexpr Action<> BLACK_MARKET_SWITCH_STOP{"ApplicationCMD_BLACK_MARKET_SWITCH_STOP"};
+inline constexpr Action<i32, Text> GC_REFRESH_MIDAS_BALANCE{"ApplicationCMD_GC_REFRESH_MIDAS_BALANCE"};
+inline constexpr Action<Text> HEYSHELL_ORIDERID{"ApplicationCMD_HEYSHELL_ORIDERID"};
+inline constexpr Action<> TEMPORARYSHOP_BUYTIMES{"ApplicationCMD_TEMPORARYSHOP_BUYTIMES"};
+inline constexpr Action<> GOLDSHOP_CHECK_TEN{"ApplicationCMD_GOLDSHOP_CHECK_TEN"};
+
+// Social, settings, quests and store channels.
+inline constexpr Action<bool, Opt<bool>> CHAT_SWITCH{"ApplicationCMD_CHAT_SWITCH"};
+inline constexpr Action<> CHAT_PRIVATE{"ApplicationCMD_CHAT_PRIVATE"};
+inline constexpr Action<i32, bool> CHAT_RED{"ApplicationCMD_CHAT_RED"};
+inline constexpr Action<> ON_GAME_LOGOUT{"ApplicationCMD_ON_GAME_LOGOUT"};
+inline constexpr Action<i32, i32> AUTOASSIST_CITY_CHECK{"ApplicationCMD_AUTOASSIST_CITY_CHECK"};
+inline constexpr Action<bool> GC_SECRETARY_TIP{"ApplicationCMD_GC_SECRETARY_TIP"};
+inline constexpr Action<> CG_AUTO_ASSIST_ATTACK{"ApplicationCMD_CG_AUTO_ASSIST_ATTACK"};
+inline constexpr Action<i32, i32, i32> GC_HONOR_REWARD_UPDATE{"ApplicationCMD_GC_HONOR_REWARD_UPDATE"};
+inline constexpr Action<> ON_CREATE_ROLE{"ApplicationCMD_ON_CREATE_ROLE"};
+inline constexpr Action<> ON_GAME_ENTER{"ApplicationCMD_ON_GAME_ENTER"};
+inline constexpr Action<> ON_GAMEWORLD_SCREEN_OPEN{"ApplicationCMD_ON_GAMEWORLD_SCREEN_OPEN"};
+inline constexpr Action<> PRODUCTS_REC_SUCC{"ApplicationCMD_PRODUCTS_REC_SUCC"};
+inline constexpr Action<> SETTING_WINDOW_LOGOUT_GAME{"ApplicationCMD_SETTING_WINDOW_LOGOUT_GAME"};
+inline constexpr Action<Text> YSDK_ON_PLAY2{"ApplicationCMD_YSDK_ON_PLAY2"};
+inline constexpr Action<Text> HUAWEI_EN_PRODUCT_DETAIL{"ApplicationCMD_HUAWEI_EN_PRODUCT_DETAIL"};
+
+// The network monitor sends pings between the two.
+inline constexpr Action<> PING_START{"pingStart"};
+inline constexpr Action<> PING_STOP{"pingStop"};
+
+}  // namespace ApplicationCMD
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "game/constant/consume_type.h"
+
+#include <map>
+
+namespace game {
+namespace {
+
+std::map<Text, i32, std::less<>>& learned() {
+  static std::map<Text, i32, std::less<>> numbers;
+  return numbers;
+}
+
+}  // namespace
+
+PaidAction::operator i32() const {
+  if (number_ != 0) return number_;
+  auto found = learned().find(name_);
+  return found == learned().end() ? 0 : found->second;
+}
+
+void PaidAction::learn(std::string_view name, i32 number) { learned().insert_or_assign(Text(name), number); }
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/core/value.h"
+
+namespace game {
+using namespace engine;
+
+// The text that ends nearly every message and record: a JSON object, another text, or nothing. What is no
+// JSON counts as absent.   i32 total = vip.extraInfo["totalCharge"].toInt();
+class Extra : public Text {
+ public:
+  using Text::Text;
+  Extra(Text text = {}) : Text(std::move(text)) {}
+
+  const Value& operator[](std::string_view key) const { return json()[key]; }
+  const Value& json() const;  // read when first asked for; from then on the text must stay as it is
+
+ private:
+  mutable Value json_;
+};
+
+}  // namespace game

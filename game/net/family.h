@@ -1,0 +1,17 @@
+#pragma once
+#include "framework/net/socket/message.h"
+#include "game/net/extra.h"
+#include "game/net/message_type.h"
+
+namespace game {
+using namespace framework;
+
+// One reward: 200 is an item, which extraInfo describes; other types are kinds of currency.
+struct BonusInfoData {
+  i16 bonusType = 0;
+  i32 bonusValue = 0;
+  Extra extraInfo;
+  FIELDS(bonusType, bonusValue, extraInfo)
+};
+
+}  // namespace game

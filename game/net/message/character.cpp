@@ -1,0 +1,66 @@
+#include "game/net/message/character.h"
+
+#include "framework/core/model/convert.h"
+#include "game/common/pending.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/sound_type.h"
+#include "game/net/message/scene.h"
+
+namespace game {
+namespace {
+
+constexpr i16 kOwnRole = 1;
+
+void onCharacter(const CharacterData& character) {
+  pending("PlayerModelLocator.setCharacter", {Value::box(character)});
+  enterGame();
+}
+
+void onNumbers(i16 roleType, Long uuid, const List<KeyValuePairIntData>& properties) {
+  pending("PlayerModelLocator.setNumbers", {roleType, Value::Long{uuid.value}, Value::box(properties)});
+  if (roleType == kOwnRole) NResponder::dispatch(ApplicationCMD::GC_PROPERTY_CHANGED_NUMBER_ROLE_TYPE_1);
+}
+
+void onTexts(i16 roleType, Long uuid, const List<KeyValuePairStringData>& properties) {
+  pending("PlayerModelLocator.setTexts", {roleType, Value::Long{uuid.value}, Value::box(properties)});
+}
+
+void onLevelUp(i16 level, const List<BonusInfoData>& bonus, i16 number, const Text& text,
+               const Extra& extraInfo) {
+  pending("SoundModelLocator.playSound", {SoundType::SOUND_PLAYERLEVELUP});
+  NResponder::dispatch(CharacterGCMessage::GC_LEVEL_UP, level, bonus, number, text, extraInfo);
+}
+
+}  // namespace
+
+Receiver& CharacterGCMessage::receiver() {
+  static Receiver receiver =
+      RECEIVE_ALL()
+          .on(GC_CHARACTER_DETAIL_INFO, onCharacter)
+          .on(GC_PROPERTY_CHANGED_NUMBER, onNumbers)
+          .on(GC_PROPERTY_CHANGED_STRING, onTexts)
+          .on(GC_OPEN_FUNC_LIST,
+              [](const List<i16>& ids) {
+                pending("GameFuncModelLocator.setOpenlist", {toValue(ids), false});
+              })
+          .on(GC_OPEN_NEW_FUNC_LIST,
+              [](const List<i16>& ids) {
+                pending("GameFuncModelLocator.setOpenlist", {toValue(ids), true});
+              })
+          .on(GC_CLOSE_FUNC_LIST,
+              [](const List<i16>& ids) {
+                for (i16 id : ids) pending("GameFuncModelLocator.close", {id});
+              })
+          .on(GC_CONDITION_CHAR_FUNC_STATES,
+              [](const List<ConditionCharFuncInfoData>& states) {
+                pending("GameFuncModelLocator.conditionOpenList", {Value::box(states)});
+              })
+          .on(GC_FUNC_INTENTION_EXTRA_INFO,
+              [](i32 funcIndex, i32 intentionID, i32 intentionType) {
+                pending("ActivityManager.saveIntentionParameters", {funcIndex, intentionID, intentionType});
+              })
+          .on(GC_LEVEL_UP, onLevelUp);
+  return receiver;
+}
+
+}  // namespace game

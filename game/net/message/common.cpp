@@ -1,0 +1,91 @@
+#include "game/net/message/common.h"
+
+#include "engine/core/errors.h"
+#include "engine/media/device.h"
+#include "framework/core/model/convert.h"
+#include "game/common/pending.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
+
+namespace game {
+namespace CommonCGMessage {
+namespace {
+
+// A view waits for the player's answer; without a number there is none but no.
+bool isForSale(const PaidAction& action) {
+  if (action != 0) return true;
+  note("refused a paid action without a number: " + Text(action.name()));
+  NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL + action);
+  return false;
+}
+
+}  // namespace
+
+void CG_REQUEST_CONSUME(const PaidAction& action, const List<i32>& parameters) {
+  if (isForSale(action)) Unchecked::CG_REQUEST_CONSUME(action, parameters);
+}
+
+void CG_CONFIRM_CONSUME(const PaidAction& action, const List<i32>& parameters) {
+  if (isForSale(action)) Unchecked::CG_CONFIRM_CONSUME(action, parameters);
+}
+
+}  // namespace CommonCGMessage
+
+namespace {
+
+void accept(i32 type, const List<i32>& parameters) {
+  CommonCGMessage::CG_CONFIRM_CONSUME(type, parameters);
+  NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_OK + type);
+}
+
+void onCost(i32 type, const List<i32>& parameters, i32 cost) {
+  Value needsAlert = pending("ConsumeManager.checkNeedAlert", {type});
+  if (!needsAlert.isNone() && !needsAlert.toBool()) return accept(type, parameters);
+  Value question =
+      pending("LocaleManager.getString", {"consume.type" + std::to_string(type) + ".@text", cost});
+  pending("TipManager.alert",
+          {-1, question, pendingAction([=] { accept(type, parameters); }),
+           pendingAction([=] { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL + type); })});
+}
+
+void onAlertBox(i32, const Text& message, const Text& buttonLabel, const Text& url) {
+  pending("WorldModelLocator.setActivity", {message, buttonLabel, url});
+  pending("PlayerModelLocator.outActivity_OpenEbale", {true});
+}
+
+void onSecurityChallenge(const Text& url, i32 time) {
+  pending("WindowManager.showWindow",
+          {WindowType::WINDOW_SECURITY, Value::table({{"url", url}, {"time", time}})});
+}
+
+}  // namespace
+
+Receiver& CommonGCMessage::receiver() {
+  static Receiver receiver =
+      RECEIVE_ALL()
+          .on(GC_SYSTEM_MESSAGE, [](const Text& message) { pending("TipManager.bubble", {message}); })
+          .on(GC_SYSTEM_NOTICE,
+              [](const Text& message) {
+                NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, message);
+              })
+          .on(GC_PING,
+              [](i32 client, i32 server) { NResponder::dispatch(ApplicationCMD::PING, client, server); })
+          .on(GC_CONSUME_COST, onCost)
+          .on(GC_POP_MESSAGE,
+              [](const List<GameNoticeData>& notices) {
+                pending("LoginModelLocator.dataEventtip", {Value::box(notices)});
+              })
+          .on(GC_WEBURL_RESPONSE, [](const Text& url) { openInBrowser(url); })
+          .on(GC_ALERT_BOX, onAlertBox)
+          .on(GC_LOCAL_STRVERIFY, onSecurityChallenge)
+          .on(GC_GET_HELP_INFO,
+              [](i32 id, const List<Text>& descs) {
+                pending("HelpManager.onHelpInfo", {id, toValue(descs)});
+              })
+          .on(GC_AD_MESSAGE, [](const List<i32>& adverts) {
+            pending("LoginModelLocator.dataAdvertisement", {toValue(adverts)});
+          });
+  return receiver;
+}
+
+}  // namespace game

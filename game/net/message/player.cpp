@@ -1,0 +1,65 @@
+#include "game/net/message/player.h"
+
+#include "game/common/pending.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
+#include "game/net/message_manager.h"
+
+namespace game {
+namespace {
+
+void showRoleScreen(std::string_view key, Value list) {
+  pending("ScreenManager.showScreen",
+          {ScreenType::CREATE_ROLE_SCREEN, Value::table({{Text(key), std::move(list)}})});
+}
+
+void showRefusal(const Text& message) {
+  pending("LoginManager.hideLoading");
+  pending("TipManager.alert", {-1, message});
+}
+
+// The server hangs up after a refused login; the player has read why.
+void onLoginFailed(const Text& message) {
+  MessageManager::instance().needShowTipMessage = false;
+  showRefusal(message);
+}
+
+void onRoleName(const Text& name) {
+  pending("CreateRoleScreen.showView", {2, Value::table({{"name", name}})});
+}
+
+void onRoleCreated(i8 success, const Extra& extraInfo) {
+  if (success != 0) NResponder::dispatch(ApplicationCMD::ON_CREATE_ROLE);
+  NResponder::dispatch(PlayerGCMessage::GC_CREATE_ROLE_RESULT, success, extraInfo);
+}
+
+void onUserInfo(const Text& userId, const Text& userName, i8 wallowFill, i8 infoFull, const Text& birthday,
+                Long onlineTime, const Extra& extraInfo) {
+  pending("LoginManager.certCallback",
+          {userId, userName, wallowFill, infoFull, birthday, Value::Long{onlineTime.value}, extraInfo});
+}
+
+}  // namespace
+
+Receiver& PlayerGCMessage::receiver() {
+  static Receiver receiver =
+      RECEIVE_ALL()
+          .on(GC_LOGIN_GET_NAME, onRoleName)
+          .on(GC_LOGIN_FAILED, onLoginFailed)
+          .on(GC_FAILED_MSG, showRefusal)
+          .on(GC_QUICKER_BIND_RESULT,
+              [](i8 success, const Text& message) {
+                pending("LoginManager.bindAccountResult", {success, message});
+              })
+          .on(GC_INITROLE_TEMPLATE,
+              [](const List<InitRoleTemplateData>& list) {
+                showRoleScreen("initRoleList", Value::box(list));
+              })
+          .on(GC_ROLE_LIST,
+              [](const List<RoleInfoData>& list) { showRoleScreen("roleList", Value::box(list)); })
+          .on(GC_CREATE_ROLE_RESULT, onRoleCreated)
+          .on(GC_USER_INFO, onUserInfo);
+  return receiver;
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#include "game/net/message/scene.h"
+
+#include "game/common/pending.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
+#include "game/net/message_manager.h"
+
+namespace game {
+namespace {
+
+// The sessions in which the game was entered, and in which that was asked for.
+u32 enteredIn = 0;
+u32 askedIn = 0;
+
+// The server may say so unasked, and twice.
+void onEnterGame(const Extra& extraInfo) {
+  u32 session = MessageManager::instance().session();
+  if (std::exchange(enteredIn, session) != session) {
+    pending("ScreenManager.currentScreen", {ScreenType::GAMEWORLD_SCREEN});
+    NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
+    NResponder::dispatch(ApplicationCMD::PING_START);
+  }
+  NResponder::dispatch(SceneGCMessage::GC_ENTER_GAME, extraInfo);
+}
+
+}  // namespace
+
+void enterGame() {
+  u32 session = MessageManager::instance().session();
+  if (enteredIn != session && std::exchange(askedIn, session) != session) SceneCGMessage::CG_ENTER_GAME();
+}
+
+Receiver& SceneGCMessage::receiver() {
+  static Receiver receiver = RECEIVE_ALL().on(GC_ENTER_GAME, onEnterGame);
+  return receiver;
+}
+
+}  // namespace game

@@ -1,0 +1,145 @@
+#include "game/net/message_manager.h"
+
+#include "engine/core/errors.h"
+#include "game/common/pending.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
+#include "game/net/family.h"
+
+namespace game {
+namespace {
+
+constexpr i64 kRetryDelay = 100;
+constexpr i64 kHandshakeTime = 30'000;
+constexpr i64 kReturnDelay = 200;
+
+REQUEST(CG_HANDSHAKE2, Text extraInfo);
+REPLY(GC_HANDSHAKE);
+
+}  // namespace
+
+MessageManager& MessageManager::instance() {
+  static MessageManager& manager = *new MessageManager;  // others still hear from it while the process ends
+  return manager;
+}
+
+MessageManager::MessageManager() {
+  static Receiver handshake = Receiver().on(GC_HANDSHAKE, [this] { onHandshake(); });
+  registerMessageReciever(handshake);
+  NResponder::add(ApplicationCMD::ON_GAME_DEACTIVATE, this, [this] { active_ = false; });
+  NResponder::add(ApplicationCMD::ON_GAME_ACTIVATE, this, [this] {
+    active_ = true;
+    if (std::exchange(lossWaits_, false)) showLoginScreen();
+  });
+}
+
+void MessageManager::initialize(Text host, List<i32> ports, std::function<void()> onSuccess) {
+  host_ = std::move(host);
+  ports_ = std::move(ports);
+  onInitCallBack_ = std::move(onSuccess);
+  lossWaits_ = false;
+  tryConnect();
+}
+
+void MessageManager::tryConnect() {
+  clearTimer(waiting_);
+  needShowTipMessage = true;
+  if (ports_.empty()) {
+    state_ = State::Idle;
+    close();
+    pending("WindowManager.loadingState", {false});
+    pending("ScreenManager.loadingState", {false});
+    return showDisconnect("system.tipCloseServer.@text");
+  }
+  state_ = State::Connecting;
+  port_ = ports_.front();
+  ports_.erase(ports_.begin());
+  note("开始连接 host:" + host_ + " port:" + std::to_string(port_));
+  connect(host_, port_);
+}
+
+void MessageManager::tryNextPort() {
+  clearTimer(waiting_);
+  waiting_ = setTimeout(this, kRetryDelay, &MessageManager::tryConnect);
+}
+
+void MessageManager::onConnect() {
+  note("连接成功!");
+  if (pending("GameConfig.platform").toInt() == 2)
+    socket->sendQQHead(pending("GameConfig.qqSendHead").toText());
+  ByteBuffer body;
+  CG_HANDSHAKE2.encode(body, "{extraInfo:'1'}");
+  socket->sendPackage(CG_HANDSHAKE2.id, body);
+  note("开始握手");
+  waiting_ = setTimeout(this, kHandshakeTime, &MessageManager::onHandshakeTimeout);
+}
+
+void MessageManager::onHandshake() {
+  if (state_ != State::Connecting) return;
+  clearTimer(waiting_);
+  state_ = State::Connected;
+  ++session_;
+  if (onInitCallBack_) onInitCallBack_();
+}
+
+void MessageManager::onHandshakeTimeout() {
+  note("本次握手30秒超时断开。切换端口重连。");
+  close();
+  tryNextPort();
+}
+
+void MessageManager::onDisConnect() {
+  note("已和服务器断开连接。");
+  onLoss();
+}
+
+void MessageManager::onConnectFailed() { onLoss(); }
+
+void MessageManager::onLoss() {
+  if (state_ == State::Connecting)
+    tryNextPort();
+  else if (state_ == State::Connected && active_)
+    showLoginScreen();
+  else
+    lossWaits_ = state_ == State::Connected;
+}
+
+// Only a session can be lost by a message that cannot leave: a stray one from the login screen must neither
+// skip a port nor alert the player.
+void MessageManager::lossContnect() {
+  if (!handshakeSuccess()) return note("dropped a message: nobody is logged in");
+  note("已和服务器断开连接,请重新登录!");
+  onLoss();
+}
+
+void MessageManager::showLoginScreen() {
+  state_ = State::Idle;  // what the views send on their way out is dropped
+  showDisconnect("system.tipDisconnect.@text");
+  pending("WindowManager.hideAllWindow");
+  pending("LoginManager.hideLoading");
+  pending("UIFaceManager.reset");
+  pending("QuestManager.reset");
+  pending("BattleModelLocator.resets");
+  pending("WorldModelLocator.clearAllRandomEvent");
+  pending("WorldModelLocator.clearAllPeoplePub");
+  NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
+  NResponder::dispatch(ApplicationCMD::PING_STOP);
+}
+
+void MessageManager::showDisconnect(std::string_view textKey) {
+  if (needShowTipMessage) {
+    pending("TipManager.alert",
+            {-1, pending("LocaleManager.getString", {textKey}), pendingAction([this] { backToLogin(); })});
+    pending("ScreenManager.loadingState", {false});
+  } else if (pending("ScreenManager.currentScreen").toInt() != ScreenType::QUICK_LOGIN_SCREEN) {
+    setTimeout(this, kReturnDelay, &MessageManager::backToLogin);
+  }
+}
+
+void MessageManager::backToLogin() {
+  pending("ScreenManager.currentScreen", {-1});
+  pending("ScreenManager.currentScreen", {ScreenType::QUICK_LOGIN_SCREEN});
+  pending("WindowManager.currentWindow", {-1});
+}
+
+}  // namespace game

@@ -1,0 +1,156 @@
+#include <gmock/gmock.h>
+
+#include "game/net/message/common.h"
+#include "tests/game/net/game_server.h"
+
+namespace game {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+
+struct ConnectionTest : NetTest {};
+
+TEST_F(ConnectionTest, GoesOnToTheNextPortUntilOneAnswersTheHandshake) {
+  GameServer hangsUp, saysNothing, answers;
+  start({closedPort(), hangsUp.port(), saysNothing.port(), answers.port()});
+  CommonCGMessage::CG_PING(1);  // a stray message neither leaves nor skips a port
+  idle();
+  EXPECT_EQ(hangsUp.connections(), 0) << "the next port waits for a moment";
+  Clock::advance(100);
+
+  ASSERT_TRUE(pumpUntil([&] { return hangsUp.hasClient() && manager.connected(); }));
+  EXPECT_EQ(manager.currentPort(), hangsUp.port());
+  CommonCGMessage::CG_PING(2);
+  hangsUp.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
+  Clock::advance(100);
+
+  ASSERT_TRUE(pumpUntil([&] { return saysNothing.hasClient() && manager.connected(); }));
+  Clock::advance(29'999);
+  EXPECT_TRUE(manager.connected());
+  Clock::advance(1);
+  EXPECT_FALSE(manager.connected());
+  Clock::advance(100);
+
+  ASSERT_TRUE(pumpUntil([&] { return answers.hasClient() && manager.connected(); }));
+  EXPECT_EQ(answers.receive(23).substr(0, 21), kHandshake);
+  Clock::advance(29'000);
+  EXPECT_EQ(logins, 0);
+  answers.send(kHandshakeAnswer + kHandshakeAnswer);
+  ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
+  idle();
+  Clock::advance(60'000);
+  EXPECT_EQ(logins, 1);
+  EXPECT_TRUE(manager.connected());
+  EXPECT_EQ(alertText(), "");
+}
+
+TEST_F(ConnectionTest, TellsThatTheServerIsClosedWhenNoPortIsLeft) {
+  start({closedPort()});
+  manager.needShowTipMessage = false;
+  ASSERT_TRUE(pumpUntil([&] {
+    Clock::advance(10);
+    return !alertText().empty();
+  }));
+  EXPECT_EQ(alertText(), "system.tipCloseServer.@text");
+  alert[2].call();
+  EXPECT_EQ(screen, ScreenType::QUICK_LOGIN_SCREEN);
+}
+
+TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
+  GameServer server, other;
+  Owner view;
+  int resets = 0;
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, &view, [&] {
+    ++resets;
+    CommonCGMessage::CG_PING(1);  // a view that still sends while everything closes
+  });
+  for (bool broken : {false, true}) {
+    alert.clear();
+    login(server);
+    calls.clear();
+    server.send(hex("0100 01FB 00"));  // the beginning of a message
+    idle();
+    broken ? server.reset() : server.hangUp();
+    ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
+    EXPECT_EQ(alertText(), "system.tipDisconnect.@text");
+    EXPECT_THAT(calls,
+                ElementsAre("TipManager.alert", "ScreenManager.loadingState", "WindowManager.hideAllWindow",
+                            "LoginManager.hideLoading", "UIFaceManager.reset", "QuestManager.reset",
+                            "BattleModelLocator.resets", "WorldModelLocator.clearAllRandomEvent",
+                            "WorldModelLocator.clearAllPeoplePub"));
+    calls.clear();
+    CommonCGMessage::CG_PING(2);  // and one that never learns
+    Clock::advance(60'000);
+    EXPECT_THAT(calls, ElementsAre());
+    alert[2].call();
+    EXPECT_EQ(screen, ScreenType::QUICK_LOGIN_SCREEN);
+  }
+  EXPECT_EQ(resets, 2);
+
+  login(server);  // the first message of the new session is read from its own first byte
+  int pings = 0;
+  NResponder::add(ApplicationCMD::PING, &view,
+                  [&](i32 client, i32 now) { pings += client == 7 && now == 9; });
+  server.send(hex("000E 01FB 00000007 00000009 0000"));
+  EXPECT_TRUE(pumpUntil([&] { return pings == 1; }));
+  EXPECT_EQ(logins, 3);
+}
+
+TEST_F(ConnectionTest, TheLoginScreenDoesNotOpenAgainUnderAPlayerWhoIsThere) {
+  GameServer server;
+  login(server);
+  screen = ScreenType::QUICK_LOGIN_SCREEN;
+  manager.needShowTipMessage = false;
+  server.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
+  calls.clear();
+  Clock::advance(1000);
+  EXPECT_THAT(calls, ElementsAre());
+}
+
+TEST_F(ConnectionTest, LeavingByChoiceShowsNoAlert) {
+  GameServer server;
+  login(server);
+  manager.needShowTipMessage = false;
+  manager.close();
+  EXPECT_TRUE(manager.handshakeSuccess());
+  CommonCGMessage::CG_PING(1);
+  Clock::advance(199);
+  EXPECT_EQ(screen, ScreenType::GAMEWORLD_SCREEN);
+  Clock::advance(1);
+  EXPECT_EQ(screen, ScreenType::QUICK_LOGIN_SCREEN);
+  EXPECT_EQ(alertText(), "");
+}
+
+TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
+  GameServer server;
+  login(server);
+  NResponder::dispatch(ApplicationCMD::ON_GAME_DEACTIVATE);
+  server.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
+  CommonCGMessage::CG_PING(1);
+  EXPECT_THAT(calls, Not(Contains("TipManager.alert")));
+  NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
+  NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
+  EXPECT_EQ(std::count(calls.begin(), calls.end(), "TipManager.alert"), 1);
+}
+
+struct GatewayTest : NetTest {
+  Value answer(std::string_view call, const Value::ListItems& arguments) override {
+    return call == "GameConfig.platform" ? Value(2) : NetTest::answer(call, arguments);
+  }
+};
+
+TEST_F(GatewayTest, ReadsItsLineBeforeTheHandshake) {
+  GameServer server;
+  start({server.port()});
+  ASSERT_TRUE(pumpUntil([&] { return server.hasClient() && manager.connected(); }));
+  const Text line = "tgw_l7_forward\r\nHost:\r\n\r\n";
+  EXPECT_EQ(server.receive(line.size() + 21), line + kHandshake);
+}
+
+}  // namespace
+}  // namespace game
