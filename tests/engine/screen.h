@@ -10,8 +10,9 @@ namespace engine {
 class Screen : public testing::Test {
  protected:
   static void SetUpTestSuite() {
-    if (!Application::hasContext())
+    if (!Application::hasContext()) {
       ASSERT_TRUE(Application::open({.headless = true, .width = 200, .height = 100}));
+    }
   }
   void TearDown() override {
     stage().removeChildren(true);
