@@ -11,6 +11,12 @@ namespace framework {
 // failed.
 namespace wire {
 
+// A field that travels as another type, which it converts from and to.
+template <class T>
+concept Disguised = requires {
+  typename T::Plain;
+};
+
 // The fewest bytes that a value takes: a count that promises more elements than bytes are left is no count.
 template <class T>
 constexpr std::size_t leastSize() {
@@ -21,6 +27,8 @@ constexpr std::size_t leastSize() {
       return std::integral_constant<std::size_t,
                                     (leastSize<std::remove_cvref_t<decltype(fields)>>() + ... + 0)>{};
     }))::value;
+  else if constexpr (Disguised<T>)
+    return sizeof(typename T::Plain);
   else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, Long>)
     return sizeof(T);
   else
@@ -41,6 +49,10 @@ void read(ByteReader& in, T& value) {
     value = in.readF32();
   } else if constexpr (std::is_same_v<T, Long>) {
     value = Long::of(in.readU64());
+  } else if constexpr (Disguised<T>) {
+    typename T::Plain plain{};
+    read(in, plain);
+    value = plain;
   } else if constexpr (std::derived_from<T, Text>) {
     value.assign(in.readRaw(in.readU16()));
   } else if constexpr (ListField<T>) {
@@ -74,6 +86,8 @@ void write(ByteBuffer& out, const T& value) {
     out.writeF32(value);
   } else if constexpr (std::is_same_v<T, Long>) {
     out.writeU64(value.value);
+  } else if constexpr (Disguised<T>) {
+    write(out, static_cast<typename T::Plain>(value));
   } else if constexpr (std::derived_from<T, Text>) {
     if (value.size() > UINT16_MAX) return refuse(out);
     out.writeText(value);
