@@ -35,6 +35,17 @@ class PerWorld {
   std::array<T, 3> values_;
 };
 
+template <class T>
+void readValue(ByteReader& in, PerWorld<T>& value) {
+  T plain{};
+  wire::readValue(in, plain);
+  value = plain;
+}
+template <class T>
+void writeValue(ByteBuffer& out, const PerWorld<T>& value) {
+  wire::writeValue(out, static_cast<T>(value));
+}
+
 struct TacticInfoData {
   i32 tacticId = 0;
   i32 icon = 0;
