@@ -79,7 +79,9 @@ void PacketManager::onLoaded(TexturePacket* packet) {
   if (packet->texture()) {
     TextureRoot* root = packet->texture()->root();
     packet->texture()->id = current_;
-    root->onRestore = [root, url = current_] { reloadTexture(root, url); };
+    root->onRestore = [root, url = current_](const TextureRoot::Restore::Done& done) {
+      reloadTexture(root, url, done);
+    };
   }
   auto waiting = std::exchange(at->second.waiting, std::make_unique<Signal<TexturePacket*>>());
   waiting->emitThrough(
