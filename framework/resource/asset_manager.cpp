@@ -16,12 +16,6 @@
 namespace framework {
 namespace {
 
-Text lower(std::string_view text) {
-  Text small(text);
-  std::transform(small.begin(), small.end(), small.begin(), [](u8 c) { return std::tolower(c); });
-  return small;
-}
-
 // "texture/c.d.png?v=2" is the file c.d with the extension png.
 struct FileName {
   explicit FileName(std::string_view address) {
@@ -32,7 +26,7 @@ struct FileName {
     std::string_view tail = base.substr(dot + 1);
     if (!std::all_of(tail.begin(), tail.end(), [](u8 c) { return std::isalnum(c) || c == '_' || c == '-'; }))
       return;
-    extension = lower(tail);
+    extension = lowerCase(tail);
     base = base.substr(0, dot);
   }
   std::string_view base;
@@ -53,7 +47,7 @@ u8 firstMeaningful(ByteView bytes) {
   return 0;
 }
 
-bool comesBefore(const Text& a, const Text& b) { return lower(a) < lower(b); }
+bool comesBefore(const Text& a, const Text& b) { return lowerCase(a) < lowerCase(b); }
 
 }  // namespace
 
@@ -164,7 +158,7 @@ void AssetManager::onLoaded(const Entry& entry, Answer& answer) {
   Text kind = FileName(entry.url).extension;
   std::string_view type = answer.header("content-type");
   if (kind.empty() && (type.starts_with("audio/") || type.starts_with("image/")))
-    kind = lower(type.substr(type.rfind('/') + 1));
+    kind = lowerCase(type.substr(type.rfind('/') + 1));
   Bytes bytes = transformData(std::move(answer.body), entry.url);
 
   if (kind == "mp3" || kind == "mpeg") {
