@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -8,19 +9,25 @@
 namespace engine {
 
 // The options of a program: a table of rows, to which each feature adds its own.
+//   line.add({"--log", "prints every line of the log", options.log});
 //   line.add({"--size", "WxH", "the size of the window", [&](std::string_view text) { return readSize(text);
 //   }});
 class CommandLine {
  public:
   struct Option {
+    Option(std::string_view name, std::string_view help, bool& flag);
+    Option(std::string_view name, std::string_view argument, std::string_view help, Text& text);
+    // False: the argument makes no sense.
+    Option(std::string_view name, std::string_view argument, std::string_view help,
+           std::function<bool(std::string_view)> apply);
     std::string_view name;
     std::string_view argument;  // what the help calls it; none: the option stands alone
     std::string_view help;
-    std::function<bool(std::string_view)> apply;  // false: the argument makes no sense
+    std::function<bool(std::string_view)> apply;
   };
   void add(Option option) { options_.push_back(std::move(option)); }
-  bool parse(int count,
-             const char* const* arguments);  // false, with the reason printed, when it cannot go on
+  // The status to end with, when help was asked for or something makes no sense; either is printed.
+  std::optional<int> parse(int count, const char* const* arguments) const;
   Text help() const;
 
  private:

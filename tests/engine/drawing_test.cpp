@@ -76,7 +76,7 @@ TEST_F(Drawing, BlendModes) {
   for (auto [mode, expected] : {Case{BlendMode::Normal, 0x604080},
                                 {BlendMode::Add, 0xA08080},
                                 {BlendMode::Multiply, 0x301020},
-                                {BlendMode::Screen, 0x907070},
+                                {BlendMode::Screen, 0xB070A0},
                                 {BlendMode::Erase, 0},
                                 {BlendMode::None, 0x604080}}) {
     stage().add<Quad>(10, 10, 0x804040)->setX(static_cast<float>(x));
@@ -140,7 +140,7 @@ TEST_F(Drawing, TrimmedAndTurnedRegionsStandWhereTheyBelong) {
   draw();
   EXPECT_EQ(at(5, 15), 0u);
   EXPECT_EQ(at(15, 15), 0xFF0000u);
-  EXPECT_EQ(at(45, 25), 0x00FF00u);
+  EXPECT_TRUE(isNear(at(45, 25), 0x00FF00, 16));  // drawn smoothly: a little of what lies beside it
   EXPECT_EQ(at(55, 15), 0u);
   EXPECT_EQ(at(15, 35), 0u);
 }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/codec/atf.h"
 #include "engine/codec/image.h"
 #include "engine/core/clock.h"
 #include "engine/core/loop.h"
@@ -35,13 +36,12 @@ class PacketTest : public testing::Test, public Owner {
   Ref<Packet> readBack(const PacketData& data) {
     auto packet = make<Packet>();
     bool isBuilt = false;
-    packet->unCompress(this, make<TexturePacket>()->compress(data).content(),
-                       [&](TexturePacket*) { isBuilt = true; });
+    packet->unCompress(this, writePacket(data), [&](TexturePacket*) { isBuilt = true; });
     EXPECT_TRUE(pumpUntil([&] { return isBuilt; }));
     return packet;
   }
   Text store(const Text& name, const PacketData& data) {
-    temp.folder.resolve(name).writeAll(make<TexturePacket>()->compress(data).content());
+    temp.folder.resolve(name).writeAll(writePacket(data));
     return temp.folder.resolve(name).url();
   }
   TempFolder temp;
@@ -77,6 +77,24 @@ TEST_F(PacketTest, BringsAnAtlasBack) {
       icons("<TextureAtlas><SubTexture name='all' x='2' y='0' width='3' height='4'/></TextureAtlas>"));
   EXPECT_EQ(single->texture(), single->textureAtlas()->getTexture("all"));
   EXPECT_TRUE(single->texture()->ownsRoot);
+}
+
+TEST_F(PacketTest, ATextureContainerComesBackAsItWasDrawn) {
+  Pixels drawn{64, 32, {}};
+  for (int i = 0; i < 64 * 32; ++i) {
+    u8 alpha = static_cast<u8>(i % 256);  // colours are multiplied by it
+    for (int part : {3, 5, 7}) drawn.rgba.push_back(static_cast<u8>(i * part % (alpha + 1)));
+    drawn.rgba.push_back(alpha);
+  }
+  Bytes atf = Atf::write(drawn);
+  EXPECT_EQ(Atf::read(atf)->decode().rgba, drawn.rgba);
+  auto packet = readBack({"global1", atf,
+                          Xml::parse("<TextureAtlas><SubTexture name='a' width='8' height='8'/><SubTexture "
+                                     "name='b' x='8' width='8' height='8'/></TextureAtlas>")});
+  EXPECT_TRUE(packet->isAtf());
+  EXPECT_EQ(packet->id(), "global1.png");
+  EXPECT_EQ(packet->texture()->width(), 64);
+  EXPECT_EQ(packet->textureCount(), 2);
 }
 
 TEST_F(PacketTest, BringsFontsBack) {

@@ -27,16 +27,21 @@ ByteView BytePacket::dataOf(ByteView bytes) {
   return config ? bytes.first(*config) : bytes;
 }
 
-void BytePacket::compressBytes(ByteView dataBytes, ByteView configBytes) {
+Bytes BytePacket::join(ByteView dataBytes, ByteView configBytes) {
   if (configBytes.size() > INT32_MAX) throw PacketError("The configuration is too long for a packet.");
-  ByteBuffer packed;
-  packed.writeBytes(dataBytes);
-  packed.writeBytes(configBytes);
-  packed.writeI32(static_cast<i32>(configBytes.size()));
-  packed.writeRaw(kTrailer);
+  ByteBuffer length;
+  length.writeI32(static_cast<i32>(configBytes.size()));
+  Bytes packet;
+  packet.reserve(dataBytes.size() + configBytes.size() + kTailLength);
+  for (ByteView part : {dataBytes, configBytes, length.view(), bytesOf(kTrailer)})
+    packet.insert(packet.end(), part.begin(), part.end());
+  return packet;
+}
+
+void BytePacket::compressBytes(ByteView dataBytes, ByteView configBytes) {
+  content_ = join(dataBytes, configBytes);
   configStart_ = dataBytes.size();
   configLength_ = configBytes.size();
-  content_.assign(packed.view().begin(), packed.view().end());
 }
 
 void BytePacket::unCompressBytes(Bytes bytes) {

@@ -17,6 +17,7 @@ class BytePacket : public Object {
  public:
   static bool isPacketBytes(ByteView bytes);
   static ByteView dataOf(ByteView bytes);  // the image's part of a packet; other bytes as they are
+  static Bytes join(ByteView dataBytes, ByteView configBytes);
 
   const Bytes& content() const { return content_; }
   ByteView dataBytes() const { return ByteView(content_).first(configStart_); }

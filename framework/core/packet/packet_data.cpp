@@ -2,6 +2,7 @@
 
 #include "engine/codec/image.h"
 #include "engine/codec/json.h"
+#include "framework/core/packet/byte_packet.h"
 #include "framework/util/xml_to_object.h"
 
 namespace framework {
@@ -12,15 +13,19 @@ Bytes PacketData::contentBytes() const {
 }
 
 Xml PacketData::xmlContent() const {
-  if (scaleFactor == 1 && !animationXML && !(sheetXML && fontXML)) {
-    if (sheetXML) return sheetXML;
-    if (fontXML) return fontXML;
-  }
+  // An atlas alone has to name its picture: image controls know a packet by it.
+  bool isNamed = sheetXML.name() != "TextureAtlas" || sheetXML.has("imagePath");
+  if (scaleFactor == 1 && !animationXML && isNamed && bool(sheetXML) != bool(fontXML))
+    return sheetXML ? sheetXML : fontXML;
   Xml packet = Xml::element("SheetPacket");
   packet.set("imagePath", name + ".png").set("scaleFactor", numberToText(scaleFactor));
   for (const Xml& part : {sheetXML, fontXML, animationXML})
     if (part) packet.append(part);
   return packet;
+}
+
+Bytes writePacket(const PacketData& data) {
+  return BytePacket::join(data.contentBytes(), bytesOf(data.configBytes()));
 }
 
 Text PacketData::configBytes() const { return xmlContent().toText(); }

@@ -8,8 +8,7 @@
 namespace framework {
 using namespace engine;
 
-// What a packet is written from. Needs no GPU.
-//   make<TexturePacket>()->compress(PacketData("global1", atf, atlas)).content()
+// What a packet is written from.
 struct PacketData {
   PacketData(Text name, std::variant<Bytes, Pixels> sheetContent, Xml sheetXML = {}, double scaleFactor = 1,
              Text extension = "atf")
@@ -28,12 +27,17 @@ struct PacketData {
   Text extension;
 
   Bytes contentBytes() const;
-  Text configBytes() const;  // a description that stands alone goes unwrapped
+  Text configBytes() const;  // a description that says all by itself goes unwrapped
   Text configBytesForJson() const;
   Ref<TextureAtlas> textureAtlas() const;  // a preview
 
  private:
   Xml xmlContent() const;
 };
+
+// The bytes of a packet's file. From any thread, without a GPU.
+//   file.writeAll(writePacket({"global1", Atf::write(page), Xml::parse(atlas), 2}));
+// The queues of texture resources take packets of Atf pictures only; the packet manager takes PNG as well.
+Bytes writePacket(const PacketData& data);
 
 }  // namespace framework

@@ -1,0 +1,24 @@
+#include "client/options.h"
+
+#include "engine/app/command_line.h"
+
+using namespace engine;
+
+std::optional<int> readOptions(int count, const char* const* arguments, Options& options) {
+  CommandLine line;
+  addWindowOptions(line, options.window);
+  line.add({"--user-dir", "DIR", "keeps everything that the client stores below DIR", options.userFolder});
+  line.add({"--set", "ELEMENT=TEXT", "replaces an element of media/gameConfig.xml, such as Language",
+            [&](std::string_view text) {
+              std::size_t equals = text.find('=');
+              if (equals == 0 || equals == text.npos) return false;
+              options.elements[Text(text.substr(0, equals))] = text.substr(equals + 1);
+              return true;
+            }});
+  line.add({"--service-list", "URL", "asks this address for the list of servers", options.serviceList});
+  line.add({"--log", "prints every line of the log", options.log});
+  line.add({"--drive", "FILE", "plays a player by a script; - reads the standard input", options.drive});
+  line.add({"--screenshot", "FILE", "writes a picture after a second and ends", options.screenshot});
+  line.add({"--gallery", "shows the controls in place of the game", options.gallery});
+  return line.parse(count, arguments);
+}
