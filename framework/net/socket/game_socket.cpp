@@ -26,8 +26,7 @@ GameSocket::GameSocket() {
 void GameSocket::regist(i32 id, Handler handler) {
   if (!handler) return;
   auto& present = handlers_[id];
-  if (present)
-    note("Warning  " + std::to_string(id) + " has already been registed to GameSocket");
+  if (present) note("Warning  " + std::to_string(id) + " has already been registed to GameSocket");
   present = make<Boxed<Handler>>(std::move(handler));
 }
 
