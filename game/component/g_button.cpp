@@ -32,9 +32,8 @@ void GButton::setSkin(Look look, Ref<DisplayObject> skin) {
 
 Point GButton::styleOffset() const {
   const DisplayObject* skin = this->skin(Look::Default);
-  bool isStyled = std::ranges::any_of(styleNames, [](Name name) {
-    return name.text().find("style_button") != std::string_view::npos;
-  });
+  bool isStyled = std::ranges::any_of(
+      styleNames, [](Name name) { return name.text().find("style_button") != std::string_view::npos; });
   if (!skin || !isStyled) return {};
   return {std::trunc((scaleX() * skin->width() - 152) / 2), std::trunc((scaleY() * skin->height() - 49) / 2)};
 }
@@ -55,7 +54,8 @@ void GButton::onStateChanged(ButtonState state) {
 }
 
 void GButton::onTouchHandled(TouchPhase phase) {
-  if (isEnabled() && phase == TouchPhase::Began) SoundModelLocator::instance().playSound(SoundType::SOUND_CLICK);
+  if (isEnabled() && phase == TouchPhase::Began)
+    SoundModelLocator::instance().playSound(SoundType::SOUND_CLICK);
 }
 
 }  // namespace game

@@ -43,7 +43,9 @@ void GLabel::layout() {
   constexpr float kMargin = 2;
   // Where a length stands in a longer one: at its beginning, in the middle or at the end.
   auto align = [](auto where, auto begin, auto middle, float box, float length) {
-    return std::trunc(where == begin ? kMargin : where == middle ? (box - length) / 2 : box - length - kMargin);
+    return std::trunc(where == begin    ? kMargin
+                      : where == middle ? (box - length) / 2
+                                        : box - length - kMargin);
   };
   if (boxWidth_ > 0) {
     if (width() > boxWidth_ && !wordWrap()) {  // once: a word may be wider than the box
