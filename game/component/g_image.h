@@ -4,8 +4,8 @@
 namespace game {
 using namespace engine;
 
-// A picture of the game's textures, stretched over a grid when it has one. Until it gets a size it is as large
-// as its texture. Without a texture it shows nothing; development builds draw a frame in its place.
+// A picture of the game's textures, stretched over a grid when it has one. Until it gets a size it is as
+// large as its texture. Without a texture it shows nothing; development builds draw a frame in its place.
 class GImage : public Scale9Image {
  public:
   explicit GImage(Ref<Texture> texture = {}, std::optional<Rect> grid = {});

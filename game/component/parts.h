@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/controls/input_field.h"
+#include "engine/controls/list_view.h"
 #include "game/common/managers/style_manager.h"
 #include "game/component/g_check.h"
 #include "game/component/g_icon.h"
