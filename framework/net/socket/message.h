@@ -9,6 +9,7 @@ namespace framework {
 // declaration.
 template <class... Args>
 struct Message {
+  static_assert(sizeof...(Args) <= wire::kMostFields);
   const i32 id;
 
   void encode(ByteBuffer& body, const Args&... values) const {
