@@ -55,6 +55,12 @@ class Receiver final : public AbstractMessageReceiver {
   static Receiver* find(std::string_view family);
   std::string_view family() const { return family_; }
 
+  // Calls visit(id, fields) for each message.
+  template <class Visit>
+  void eachMessage(Visit&& visit) const {
+    for (const auto& [id, entry] : messages_) visit(id, entry.fields);
+  }
+
   // What a message does in place of raising its event: a function, or a lambda without captures, that may
   // take fewer values.
   template <class... Args, class F>
