@@ -1,0 +1,16 @@
+#pragma once
+#include "game/component/screen.h"
+
+namespace game {
+
+// The first screen: loads the textures that all others share.
+class LoadingScreen final : public Screen {
+ public:
+  LoadingScreen();
+  static std::function<void()> onAllInit;  // called when they are there
+
+ protected:
+  void onOpen() override;
+};
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "framework/core/controller.h"
+
+namespace game {
+using namespace framework;
+
+// Registers every screen at the start.
+class ScreenController final : public Controller {
+ protected:
+  void initController() override;
+};
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+#include "game/component/texture_window.h"
+
+namespace game {
+
+class GButton;
+class GLabel;
+
+// The frame of a dialog: a panel, a bar with the title in its middle, and a button that closes it. Small
+// dialogs close at a touch beside them and show no button.
+class DialogFlat : public TextureWindow {
+ public:
+  explicit DialogFlat(Text title = {}, i32 width = 544, i32 height = 377, List<Text> textureSource = {},
+                      TextureID textureID = {}, bool autoDisposeTexture = false);
+  ~DialogFlat() override;
+
+  const Text& title() const { return m_title; }
+  virtual void setTitle(Text title);
+  GLabel* getTitleLabel() const { return titleLabel; }
+  bool isEnabledOfClose() const { return m_isEnabledOfClose; }
+  void setIsEnabledOfClose(bool enabled);
+  void setIsShowOfClose(bool shown);
+  bool touchOutsideToClose() const { return m_touchOutsideToClose; }
+  void setTouchOutsideToClose(bool closes);
+
+ protected:
+  void initialize() override;
+  void onOpen() override;
+  virtual void closeDialog() { hide(); }  // the close button
+
+  i32 m_width, m_height;
+  Text m_title;
+  GLabel* titleLabel = nullptr;
+  DisplayObject* background = nullptr;
+  GIcon* background2 = nullptr;  // for a picture over the panel; hidden
+  Container* banner = nullptr;
+  GButton* closeBtn = nullptr;
+
+ private:
+  bool m_isEnabledOfClose = false, m_touchOutsideToClose = false;
+};
+
+using Dialog = DialogFlat;
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+#include "game/component/texture_window.h"
+
+namespace game {
+
+// A panel that a group of tabs shows. Its content goes into _tabContainer, laid out 940 wide.
+class TabWindow : public TextureWindow {
+ public:
+  explicit TabWindow(List<Text> textureSource = {}, TextureID textureID = -1,
+                     bool autoDisposeTexture = false);
+  i32 offsetX = 0;  // set it in the constructor
+  Container* _tabContainer = nullptr;
+
+ protected:
+  void initialize() override;
+  void onOpen() override;
+  Container& partsHome() override { return _tabContainer ? *_tabContainer : *this; }
+  void adaptation(DisplayObject* root);  // enlarges a container to the width that groups give
+};
+
+// The panels of the material group draw from the group's textures.
+class MaterialWindow : public TabWindow {
+ protected:
+  void initialize() override;
+  void initHead();  // adds the strip of resources
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#include "game/component/view_class.h"
+
+#include <unordered_map>
+
+#include "game/component/window.h"
+
+namespace game {
+namespace {
+
+// Entries arrive before main() does, in any order.
+auto& classes() {
+  static std::unordered_map<std::string_view, Ref<Window> (*)()> classes;
+  return classes;
+}
+
+}  // namespace
+
+ViewClassEntry::ViewClassEntry(std::string_view className, Create create) { classes()[className] = create; }
+
+bool ViewClassEntry::has(std::string_view className) { return classes().contains(className); }
+
+Ref<Window> ViewClassEntry::create(std::string_view className) {
+  auto at = classes().find(className);
+  return at == classes().end() ? nullptr : at->second();
+}
+
+}  // namespace game

@@ -1,0 +1,117 @@
+#pragma once
+#include <map>
+
+#include "engine/controls/observable_list.h"
+#include "engine/core/clock.h"
+#include "game/component/view_class.h"
+#include "game/component/window.h"
+
+namespace game {
+
+// What shows that something is loading.
+class IGLoading : public Window {
+ public:
+  virtual void onLoading(double /*progress*/, const Text& /*message*/ = {}) {}
+  virtual void onLoad() {}
+};
+
+// The record of one registered view.
+struct ViewData : Object {
+  ViewData(i32 viewID, ViewFactory create, const Value& placement);
+  const Value& data() const { return vars["data"]; }
+  void setData(Value data) { vars.set("data", std::move(data)); }
+  // The fields of a table become variables too; those of earlier calls stay.
+  void injectData(Value data, bool hideCurrent);
+
+  i32 viewID;
+  ViewFactory create;
+  Ref<Window> view;  // once it was needed
+  Value vars = Value::table();
+  bool hideCurrent = true;      // opening it hides the view that is open
+  bool hideCurrentAble = true;  // it lets itself be hidden that way
+
+  // For the window manager.
+  bool hasModal = false;
+  bool modalAutoHide = false;  // a touch beside the window hides it; views may change it
+  bool singleShow = false;
+  bool isDarkMask = false;
+  Text style;
+  List<i32> fullList;  // a group's members; empty: no group
+  Ref<ObservableList> openList;
+  List<Text> texturePath;
+  Text textureID;
+};
+
+// Opens views by number into one container: makes them when they are first needed, loads their textures while
+// an indicator shows, lets them prepare themselves, hides the one that was open.
+class ViewNavigator : public Object {
+ public:
+  explicit ViewNavigator(Container* container, Ref<IGLoading> loadingView = {});
+  ~ViewNavigator() override;
+
+  Container* container() const { return container_.get(); }
+  void setContainer(Container* container) { container_ = container; }
+  const std::map<i32, Ref<ViewData>>& map() const { return map_; }
+  double contentScaleFactor = 1;  // views are never larger than this
+
+  // The first registration of a number stays. The placement is a code such as "C" or a record as in Window.
+  void registView(i32 viewID, ViewFactory create, const Value& placement = {});
+  void registView(i32 viewID, Ref<Window> view, const Value& placement = {});
+  template <class V>
+  void registView(i32 viewID, const Value& placement = {}) {
+    registView(viewID, ViewFactory([] { return make<V>(); }), placement);
+  }
+  void unRegisterView(i32 viewID) { map_.erase(viewID); }
+  bool hasView(i32 viewID) const { return map_.contains(viewID); }
+  virtual Window* getView(i32 viewID);
+  ViewData* getViewData(i32 viewID) const;
+
+  // The view that was asked for last, though it may still be loading; -1 for none. Writing -1 hides what is
+  // open.
+  i32 currentView() const { return stack_.empty() ? -1 : stack_.back().viewID; }
+  virtual void setCurrentView(i32 viewID);
+  i32 currentOpen() const;
+  i32 previousView() const;
+  List<i32> activeViews() const;
+
+  void showView(i32 viewID, Value data = {}, bool hideCurrent = true);  // an open view only gets the data
+  void hideView(i32 viewID);
+  void hideAllView();
+  void toggleView(i32 viewID);
+  bool isOpen(i32 viewID) const;
+  bool isActiving(i32 viewID) const;  // opening or open
+  void resetActiving(i32 viewID);     // forgets that it is opening
+
+  bool loadingState() const { return loadingState_; }
+  void setLoadingState(bool loading);
+  void hideLoading();
+
+ protected:
+  virtual void onViewOpen(Window*) {}
+  virtual void onViewClose(Window*) {}
+
+ private:
+  struct Activer {
+    i32 viewID;
+    u32 request;
+    bool isOpen;
+  };
+  Activer* find(i32 viewID);
+  void prepare(Window* view, u32 request);
+  void onPrepared(Window* view, u32 request);
+  void watchPreparation();
+  void hideCurrentFor(i32 viewID);
+  void onOpened(Window* view);
+  void onClosed(Window* view);
+
+  Weak<Container> container_;
+  Ref<IGLoading> loadingView_;
+  std::map<i32, Ref<ViewData>> map_;
+  List<Activer> stack_;  // the newest last
+  i32 previousView_ = -1;
+  u32 requests_ = 0;
+  TimerId watchdog_ = 0;
+  bool loadingState_ = false, isLoadingTexture_ = false;
+};
+
+}  // namespace game

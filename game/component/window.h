@@ -1,0 +1,76 @@
+#pragma once
+#include "engine/controls/image_loader.h"
+#include "game/component/fade_effect.h"
+#include "game/component/parts.h"
+
+namespace game {
+
+class Window;
+
+// Told about a view; a callback that does not care takes no parameter.
+struct ViewCallback : std::function<void(Window*)> {
+  ViewCallback(std::nullptr_t = nullptr) {}
+  template <class F>
+  requires(callableArity<F, Window*> >= 0) ViewCallback(F function)
+      : std::function<void(Window*)>(adaptCallable<void, Window*>(std::move(function))) {}
+};
+
+// The base of every view: windows, dialogs, panels, screens, tips. Managers open views by number and keep
+// them, so a view builds itself once, in initialize(), and fills itself whenever it opens:
+//   made -> prepareOpen -> initialize (once) -> setData -> on the stage -> onOpen ... onClose -> onDispose
+// An open view that is asked for again gets the new data and, when it is shown again, onOpen.
+class Window : public Container, public Parts {
+ public:
+  Window();
+  ~Window() override;
+
+  // Variables: "data", and where to stand: "position" (a Point), or "resizeObject" as below. Everything else
+  // is the view's own affair.
+  virtual void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
+                    ViewCallback onClose = {});
+  virtual void hide(bool dispose = false);
+
+  // Called before the view is shown, with the data that it will get. A view that needs an answer of the
+  // server first runs checkInitialize(), asks, and calls onPrepared once when the answer is there.
+  virtual void prepareOpen(std::function<void()> onPrepared = {}, const Value& data = {});
+
+  virtual const Value& data() const { return data_; }
+  virtual void setData(Value data) { data_ = std::move(data); }
+
+  virtual void setBackGround(PictureSource picture);  // below everything else
+  GIcon* backGroundContent() const { return backGround_.get(); }
+
+  // Keeps the view at its place on the stage: {"align": "C", "offset": Point, "relativeSpace": object,
+  // "override": true}. Writing none changes nothing.
+  virtual void setResizeObject(const Value& placement);
+  const Value& resizeObject() const { return resizeObject_; }
+
+  Ref<IEffect> effect;
+  i32 windowID = 0;
+  bool isOpen() const { return isOpen_; }
+  bool isInitialized() const { return isInitialized_; }
+
+  // Brings the controls up to date and the view to its place.
+  virtual void validate();
+
+ protected:
+  virtual void initialize() {}  // builds the view, once
+  virtual void onOpen() {}      // at the end of every show
+  virtual void onClose() {}     // has left the stage
+  virtual void onResize() {}    // has been placed
+  virtual void onDispose() {}   // after onClose
+  void checkInitialize();
+  Container& partsHome() override { return *this; }
+  const Value& vars() const { return vars_; }
+
+ private:
+  void onShown();
+  void onHidden(bool dispose);
+
+  Value vars_ = Value::table(), data_, resizeObject_;
+  ViewCallback onOpenCallback_, onCloseCallback_;
+  Ref<GIcon> backGround_;
+  bool isOpen_ = false, isInitialized_ = false, isValidating_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+#include "game/component/window_flat.h"
+
+namespace game {
+
+// The full-screen group: a column of texts as tabs, the selected member beside it. Members may put a help
+// button into the title bar with GC_SET_HELP_BUTTON.
+class WindowFlatGroup : public WindowFlat {
+ public:
+  using WindowFlat::WindowFlat;
+  static Ref<WindowFlatGroup> create(Ref<ObservableList> dataProvider, List<Text> textureSource = {},
+                                     TextureID textureID = {});
+  void setDataProvider(Ref<ObservableList> members) override;
+  void setData(Value data) override;
+  void hide(bool dispose = false) override;
+
+ protected:
+  void initialize() override;
+  void onOpen() override;
+  void onClose() override;
+  void onStageResized() override;
+
+ private:
+  void addHelpBtnHandler(bool hasHelp, i32 helpId, const Text& helpTitle,
+                         const std::function<void()>& showFunc);
+  void placeHelp(i32 gap);
+  void showTitle(i32 memberID);
+  Ref<GroupTabs> tabs_;
+  TabBar* tabBar_ = nullptr;
+  Container* btnHelpSp_ = nullptr;
+};
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+#include "game/component/view_navigator.h"
+
+namespace game {
+
+// The turning wheel in the middle of the stage; while it shows nothing can be touched.
+class WindowLoader final : public IGLoading {
+ public:
+  explicit WindowLoader(bool hasBlock = true, Container* container = nullptr);
+  void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
+            ViewCallback onClose = {}) override;
+
+ protected:
+  void initialize() override;
+
+ private:
+  bool hasBlock_;
+  Weak<Container> container_;  // none: the layer "top"
+};
+
+}  // namespace game
