@@ -15,6 +15,7 @@ namespace {
 // Answers by path, and repeats what it was asked where nothing else is said.
 void answer(TestServer::Peer& peer) {
   std::string request = peer.receiveUntil("\r\n\r\n");
+  if (request.empty()) return;  // cancelled before it was sent
   std::size_t length = request.find("Content-Length: ");
   std::size_t body = length == request.npos ? 0 : std::stoul(request.substr(length + 16));
   if (body > 0) request += peer.receive(body);

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/codec/xml.h"
+
+namespace game {
+using namespace engine;
+
+// How this client was built and configured: read from media/gameConfig.xml at the start, partly replaced by
+// the chosen game server's own media/config.xml.
+class GameConfig {
+ public:
+  static inline Text gameVersion;
+  static inline Text language;     // "zh_CN"
+  static inline Text language2;    // takes its place when the service list says so
+  static inline Text quality;      // of the textures: "h" or "l"
+  static inline i32 platform = 0;  // 0 phones and tablets, 1 the web, 2 the web below another site's frame
+  static inline Text loginSdk;     // the channel's key
+  static inline Text loginAddress;
+  static inline i32 loginPort = 0;
+  static inline List<i32> loginPorts;  // in the order in which they are tried
+  static inline Text strategyAddress, mobileBindAddress, bbsAddress, qqSendHead;
+  static inline bool jpegXRMode = false, extensionImages = false, cookieMode = false, libraryMode = false,
+                     containVideo = false;
+  static Text servicePath, spareServicePath;  // of the service list; settings of the build, like the next one
+  static Text operatorDomain;                 // sent as the referer of every request to the operator
+  static inline bool savelog = false;         // writes the log to a file on every deactivation
+  static inline bool checkMissingChar = false;
+
+  static void fromXML(const Xml& document);
+  static void parseServiceConfig(const Xml& document);
+
+  static bool showLog();
+  static void setShowLog(bool show);  // the log's panel and the statistics
+
+ private:
+  static void parseLoginPorts(std::string_view text);
+};
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/codec/xml.h"
+#include "engine/core/value.h"
+
+namespace game {
+using namespace engine;
+
+// The texts of the player's language, by key:  LocaleManager::getString("system.tipUpdate.@text")
+// A section holds entries, and both have attributes: "section.entry.@attribute" and "section.@attribute".
+class LocaleManager {
+ public:
+  static void setLang(const Xml& file);  // replaces every text
+  // "" for a missing one; forced, that is an error.
+  static const Text& getString(std::string_view key, bool force = false);
+
+  // The text that names a constant of a table such as
+  //   constexpr EnumNames COUNTRY{"CountryType", {{"WEI", 1}, {"SHU", 2}, {"WU", 3}}};
+  struct EnumName {
+    std::string_view name;
+    i64 value;
+  };
+  struct EnumNames {
+    std::string_view className;
+    std::span<const EnumName> constants;
+  };
+  static const Text& getEmumString(const EnumNames& enumClass, i64 value, std::string_view suffix = ".@text",
+                                   bool force = true);
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+#include <limits>
+
+#include "engine/display/stage.h"
+
+namespace game {
+using namespace engine;
+
+// Turns the screen into the space that views lay out in: 1280 x 720 design pixels, widened or heightened to
+// the screen's aspect.
+class StageManager {
+ public:
+  static constexpr double UNBOUNDED = std::numeric_limits<double>::infinity();
+
+  static inline Stage* nativeStage = nullptr;     // above everything, in device pixels
+  static inline Stage* gpuStage = nullptr;        // in device pixels
+  static inline Container* gpuRoot = nullptr;     // in design pixels; holds the layers
+  static inline Container* naviteRoot = nullptr;  // in design pixels, on the native stage
+  static inline double scaleFactor = std::numeric_limits<double>::quiet_NaN();  // design to device pixels
+  static inline i32 fullScreenWidth = 0, fullScreenHeight = 0;                  // in device pixels
+  static inline i32 stageLayoutWidth = 0, stageLayoutHeight = 0;                // in design pixels
+  static inline Rect stageLayoutBounds;
+  static inline double originalWidth = 0, originalHeight = 0, minScreenWidth = 0, minScreenHeight = 0,
+                       maxScreenWidth = UNBOUNDED, maxScreenHeight = UNBOUNDED;
+
+  static void prepare(double width, double height, double minWidth = 0, double minHeight = 0,
+                      double maxWidth = UNBOUNDED, double maxHeight = UNBOUNDED);
+  using RootFactory = std::function<Ref<DisplayObject>()>;
+  static void startup(Stage* nativeStage, RootFactory rootGame, std::function<void()> onReady = {});
+
+  static bool isIphoneX(bool onlyiPhoneX = false);  // the screen's left edge needs room
+  // Covers the whole stage and takes every touch; onTouch() when one ends on it.
+  static Ref<Container> createStageModalBlocker(std::function<void()> onTouch = {}, u32 modalColor = 0,
+                                                float modalAlpha = 0.5f);
+};
+
+}  // namespace game

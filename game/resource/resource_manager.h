@@ -1,0 +1,69 @@
+#pragma once
+#include "framework/resource/packet_manager.h"
+#include "game/resource/texture_resource.h"
+
+namespace game {
+
+// Every texture that views draw with: texture sets of windows and screens, loose textures and atlases,
+// pixels, and single packets with their use counts. A name belongs to the first that was registered under it.
+class ResourceManager {
+ public:
+  // Loads the addresses as a new set, or waits for the one that has the name. onProgress(ratio): 1 means
+  // done, within this call when it is there already.
+  template <class O, class F, class... A>
+  static TextureResource* loadResource(const ResourceId& name, O* owner, F onProgress, const A&... assets) {
+    TextureResource* resource = findResource(name);
+    if (!resource) {
+      resource = newResource(name);
+      resource->enqueue(assets...);
+    }
+    resource->loadQueue(owner, std::move(onProgress));
+    return resource;
+  }
+  static TextureResource* getTextureResource(const ResourceId& name);      // "4" is the set "global"
+  static TextureResource* searchTextureResource(const Text& textureName);  // the first set that has it
+  static bool hasResource(const ResourceId& name);
+
+  // Single packets. Loading does not count as a use: whoever keeps one says so with usePacket().
+  template <class O, class F>
+  static void loadPacket(const Text& url, O* owner, F onComplete) {
+    packets().loadResource(url, owner, std::move(onComplete));
+  }
+  template <class O, class F>
+  static void loadPacket(const List<Text>& urls, O* owner, F onComplete) {
+    packets().loadResources(urls, owner, std::move(onComplete));
+  }
+  static void removePacket(const Text& id, bool forceRemove = false) {
+    packets().removePacket(id, forceRemove);
+  }
+  static TexturePacket* getPacket(const Text& id) { return packets().getPacket(id); }
+  static void usePacket(const Text& id) { packets().usePacket(id); }
+
+  static void addTextureResource(const ResourceId& name, Ref<TextureResource> resource);
+  static void addTexture(const ResourceId& name, Ref<Texture> texture);
+  static void addTextureAtlas(const ResourceId& name, Ref<TextureAtlas> atlas);
+  static void addBitmapData(const ResourceId& name, Pixels pixels);
+
+  // Loose textures first, then loose atlases, then the sets.
+  static Ref<Texture> getTexture(const Text& name);
+  static List<Ref<Texture>> getTextures(std::string_view prefix);
+  static Ref<TextureAtlas> getTextureAtlas(const ResourceId& name);
+  static const Pixels* getBitmapData(const ResourceId& name);
+
+  static void removeTextureResource(const ResourceId& name, bool dispose = true);
+  static void removeTexture(const ResourceId& name, bool dispose = true);
+  static void removeTextureAtlas(const ResourceId& name, bool dispose = true);
+  static void removeBitmapData(const ResourceId& name, bool dispose = true);
+
+  // Plays while it is on the stage, again and again. None without textures.
+  static Ref<MovieClip> createFrameAnimation(const List<Ref<Texture>>& textures, float frameRate = 24,
+                                             float x = 0, float y = 0);
+  static void dispose();
+
+ private:
+  static TextureResource* findResource(const ResourceId& name);
+  static TextureResource* newResource(const ResourceId& name);
+  static PacketManager& packets();
+};
+
+}  // namespace game
