@@ -11,7 +11,7 @@ class GLabel;
 class DialogFlat : public TextureWindow {
  public:
   explicit DialogFlat(Text title = {}, i32 width = 544, i32 height = 377, List<Text> textureSource = {},
-                      TextureID textureID = {}, bool autoDisposeTexture = false);
+                      const ResourceId& textureID = NO_TEXTURE_ID, bool autoDisposeTexture = false);
   ~DialogFlat() override;
 
   const Text& title() const { return m_title; }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/controls/image_loader.h"
+#include "game/common/managers/resize_manager.h"
 #include "game/component/fade_effect.h"
 
 namespace game {
@@ -24,8 +25,8 @@ class Window : public Container {
   Window();
   ~Window() override;
 
-  // Variables: "data", and where to stand: "position" (a Point), or "resizeObject" as below. Everything else
-  // is the view's own affair.
+  // The variables hold "data" and where to stand: "position" (a Point) or "resizeObject" (a ResizeDescriptor),
+  // both boxed. Everything else is the view's own affair.
   virtual void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
                     ViewCallback onClose = {});
   virtual void hide(bool dispose = false);
@@ -40,10 +41,9 @@ class Window : public Container {
   virtual void setBackGround(PictureSource picture);  // below everything else
   GIcon* backGroundContent() const { return backGround_.get(); }
 
-  // Keeps the view at its place on the stage: {"align": "C", "offset": Point, "relativeSpace": object,
-  // "override": true}. Writing none changes nothing.
-  virtual void setResizeObject(const Value& placement);
-  const Value& resizeObject() const { return resizeObject_; }
+  // Keeps the view at its place on the stage, whatever the stage's size.
+  virtual void setResizeObject(ResizeDescriptor placement);
+  const std::optional<ResizeDescriptor>& resizeObject() const { return resizeObject_; }
 
   Ref<IEffect> effect;
   i32 windowID = 0;
@@ -60,16 +60,18 @@ class Window : public Container {
   virtual void onResize() {}    // has been placed
   virtual void onDispose() {}   // after onClose
   void checkInitialize();
+  void finishClosing();  // before the view opens again while it is still being closed
   const Value& vars() const { return vars_; }
 
  private:
   void onShown();
   void onHidden(bool dispose);
 
-  Value vars_ = Value::table(), data_, resizeObject_;
+  Value vars_ = Value::table(), data_;
+  std::optional<ResizeDescriptor> resizeObject_;
   ViewCallback onOpenCallback_, onCloseCallback_;
   Ref<GIcon> backGround_;
-  bool isOpen_ = false, isInitialized_ = false, isValidating_ = false;
+  bool isOpen_ = false, isInitialized_ = false, isClosing_ = false, isValidating_ = false;
 };
 
 }  // namespace game
