@@ -11,7 +11,7 @@ int main(int count, char** arguments) {
   if (auto status = readOptions(count, arguments, options)) return *status;
   File::setFolders("three-kingdoms", options.userFolder);
   if (!Application::open(options.window)) return 1;
-  Application::createRoot(makeGallery);
+  Application::createRoot([&] { return makeGallery(options.page); });
   if (!options.screenshot.empty())
     setTimeout(&Application::stage(), 1000, [&] {
       Application::exit();

@@ -20,5 +20,6 @@ std::optional<int> readOptions(int count, const char* const* arguments, Options&
   line.add({"--drive", "FILE", "plays a player by a script; - reads the standard input", options.drive});
   line.add({"--screenshot", "FILE", "writes a picture after a second and ends", options.screenshot});
   line.add({"--gallery", "shows the controls in place of the game", options.gallery});
+  line.add({"--page", "TITLE", "begins the gallery with this page", options.page});
   return line.parse(count, arguments);
 }

@@ -8,6 +8,7 @@ struct Options {
   engine::Settings window{.title = "Three Kingdoms"};
   engine::Text userFolder;  // for File::setFolders(); none: the system's own place
   bool gallery = false;
+  engine::Text page;                              // of the gallery, to begin with
   bool log = false;                               // every line of every level goes to the terminal
   std::map<engine::Text, engine::Text> elements;  // of media/gameConfig.xml, in place of the file's own texts
   engine::Text serviceList;                       // an address in place of the built-in one

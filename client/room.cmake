@@ -1,3 +1,3 @@
 # The program that players start.
 add_room(client PROGRAM client)
-target_link_libraries(client PRIVATE gallery)
+target_link_libraries(client PRIVATE gallery game)

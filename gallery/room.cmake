@@ -1,3 +1,4 @@
-# Every control of the engine to look at and to try out.
-add_room(gallery LIBRARY gallery)
-target_link_libraries(gallery PUBLIC engine)
+# Every control to look at and to try out. Objects, not an archive: pages enter themselves.
+add_room(gallery OBJECTS gallery)
+target_link_libraries(gallery PUBLIC engine game)
+target_precompile_headers(gallery REUSE_FROM engine)

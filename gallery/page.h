@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/controls/label.h"
+#include "gallery/skins.h"
+
+namespace gallery {
+
+// A page of the gallery. A file with one of these is all that a new page needs:
+//   const gallery::Page page{"Lists", makeLists};
+struct Page {
+  Page(const char* title, engine::Ref<engine::DisplayObject> (*make)());
+  const char* title;
+  engine::Ref<engine::DisplayObject> (*make)();
+};
+constexpr float PAGE_WIDTH = 1050, PAGE_HEIGHT = 640;
+
+engine::Label* write(engine::Container* page, engine::Text text, float x, float y, float size = 20,
+                     engine::u32 color = skins::CREAM);
+// A framed part of a page with its title; returns where its content goes.
+engine::Container* panel(engine::Container* page, engine::Text title, float x, float y, float width,
+                         float height);
+
+template <class T, class... Args>
+T* place(engine::Container* page, float x, float y, Args&&... args) {
+  T* object = page->add<T>(std::forward<Args>(args)...);
+  object->setPosition(x, y);
+  return object;
+}
+
+}  // namespace gallery
