@@ -4,8 +4,6 @@
 
 namespace game {
 
-class TextureResource;
-
 // The textures go by the number of the window that brings them.
 inline const ResourceId NO_TEXTURE_ID{""};
 
@@ -30,6 +28,7 @@ class TextureWindow : public Window {
   virtual void onTextureLoading(double progress, const Text& message = {});
   virtual void onTextureLoaded();  // overrides call it, or the window never opens
   void onClose() override;
+  const TextureResource* partsTextures() override { return resource; }
 
   List<Text> textureSource;
   ResourceId textureID;

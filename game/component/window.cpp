@@ -66,9 +66,9 @@ void Window::prepareOpen(std::function<void()> onPrepared, const Value&) {
 void Window::setBackGround(PictureSource picture) {
   if (!backGround_) {
     backGround_ = make<GIcon>();
-    backGround_->setDelayCommit(false);
+    backGround_->delayCommit = false;
     addChildAt(backGround_, 0);
-    backGround_->registCallBack(this, nullptr, &Window::validate);
+    backGround_->registLayoutCallBack(this, &Window::validate);
   }
   backGround_->setSource(std::move(picture));
 }
