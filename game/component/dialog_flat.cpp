@@ -1,16 +1,13 @@
 #include "game/component/dialog_flat.h"
 
 #include "game/common/managers/stage_manager.h"
-#include "game/common/managers/style_manager.h"
 #include "game/common/managers/window_manager.h"
-#include "game/component/g_button.h"
-#include "game/component/g_icon.h"
-#include "game/component/g_label.h"
+#include "game/component/kit.h"
 
 namespace game {
 
-DialogFlat::DialogFlat(Text title, i32 width, i32 height, List<Text> textureSource, const ResourceId& textureID,
-                       bool autoDisposeTexture)
+DialogFlat::DialogFlat(Text title, i32 width, i32 height, List<Text> textureSource,
+                       const ResourceId& textureID, bool autoDisposeTexture)
     : TextureWindow(std::move(textureSource), textureID, autoDisposeTexture),
       m_width(width),
       m_height(height),
@@ -21,25 +18,21 @@ DialogFlat::~DialogFlat() = default;
 void DialogFlat::initialize() {
   TextureWindow::initialize();
   auto width = static_cast<float>(m_width), height = static_cast<float>(m_height);
-  auto panel = StyleManager::createScale9Image("dialog_bg", m_width, m_height, {30, 30, 33, 33});
-  background = panel;
-  addChild(panel);
-  background2 = add<GIcon>(nullptr, width, height);
+  background = addImage({0, 0, width, height}, "dialog_bg", {.grid = Rect{30, 30, 33, 33}});
+  background2 = addIcon({0, 0, width, height});
   background2->setVisible(false);
 
-  banner = add<Container>();
-  banner->addChild(StyleManager::createScale9Image("dialog_topbar", m_width, 49, {25, 0, 532, 49}));
+  auto* bar = addGroup({});
+  banner = bar;
+  bar->addImage({0, 0, width, 49}, "dialog_topbar", {.grid = Rect{25, 0, 532, 49}});
   i32 middle = std::min(m_width, 582);
-  banner->addChild(StyleManager::resource()->createImage(
-      "dialog_topbar2", static_cast<float>((m_width - middle) / 2), 0, static_cast<float>(middle), 49));
+  bar->addImage({static_cast<float>((m_width - middle) / 2), 0, static_cast<float>(middle), 49},
+                "dialog_topbar2");
 
-  auto close = StyleManager::resource()->createButton("dialog_closeBtn", this, [this] { closeDialog(); });
-  closeBtn = close;
+  closeBtn = addPictureButton({}, "dialog_closeBtn", &DialogFlat::closeDialog);
   closeBtn->setName("btn_windowClose_" + std::to_string(windowID));
   closeBtn->setPosition(width - closeBtn->width() - 10, 10);
-  addChild(close);
-  titleLabel = StyleManager::createLabelByStyle("black-30", {.y = 7, .color = 0xFFFFFF});
-  addChild(titleLabel);
+  titleLabel = addLabel({0, 7}, {}, {.style = StyleManager::STYLE_BLACK_30, .color = ColorUtil::WHITE});
   setTouchOutsideToClose(m_width < 800 && m_height < 600);
 }
 

@@ -3,9 +3,6 @@
 
 namespace game {
 
-class GButton;
-class GLabel;
-
 // The frame of a dialog: a panel, a bar with the title in its middle, and a button that closes it. Small
 // dialogs close at a touch beside them and show no button.
 class DialogFlat : public TextureWindow {

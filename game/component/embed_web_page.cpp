@@ -15,7 +15,8 @@ std::string_view withoutSecrets(std::string_view url) { return url.substr(0, url
 }  // namespace
 
 EmbedWebPage::EmbedWebPage()
-    : DialogFlat(ApplicationManager::appFileName, StageManager::stageLayoutWidth, StageManager::stageLayoutHeight),
+    : DialogFlat(ApplicationManager::appFileName, StageManager::stageLayoutWidth,
+                 StageManager::stageLayoutHeight),
       fullWidth_(static_cast<float>(StageManager::fullScreenWidth)),
       fullHeight_(static_cast<float>(StageManager::fullScreenHeight)) {}
 
@@ -26,11 +27,11 @@ void EmbedWebPage::onOpen() {
   bool hasClose = data()["showCloseBtn"].toBool() || !page_->isEmbedded();
   auto scale = static_cast<float>(StageManager::scaleFactor);
   setIsShowOfClose(hasClose);
-  page_->viewPort = hasClose
-                        ? Rect{15 * scale, 55 * scale, fullWidth_ - 30 * scale, fullHeight_ - 70 * scale}
-                        : Rect{0, 0, fullWidth_, fullHeight_};
-  page_->locationChanged.add(
-      this, [onLocationChange = data()["onLocationChange"]](const Text& url) { onLocationChange.call({url}); });
+  page_->viewPort = hasClose ? Rect{15 * scale, 55 * scale, fullWidth_ - 30 * scale, fullHeight_ - 70 * scale}
+                             : Rect{0, 0, fullWidth_, fullHeight_};
+  page_->locationChanged.add(this, [onLocationChange = data()["onLocationChange"]](const Text& url) {
+    onLocationChange.call({url});
+  });
   Text url = data()["url"].toText();
   Log::log(this, "openURL:", withoutSecrets(url));
   page_->loadURL(url);

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Shows a web page: the terms, the login or payment of a channel. Its data: "url", "showCloseBtn", and the functions
-// "onClose" and "onLocationChange", which hears every address that the page goes to.
+// Shows a web page: the terms, the login or payment of a channel. Its data: "url", "showCloseBtn", and the
+// functions "onClose" and "onLocationChange", which hears every address that the page goes to.
 class EmbedWebPage final : public DialogFlat {
  public:
   EmbedWebPage();

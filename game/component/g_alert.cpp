@@ -1,10 +1,8 @@
 #include "game/component/g_alert.h"
 
 #include "game/common/managers/locale_manager.h"
-#include "game/common/managers/style_manager.h"
 #include "game/common/model/alert_model_locator.h"
-#include "game/component/g_button.h"
-#include "game/component/g_label.h"
+#include "game/component/kit.h"
 
 namespace game {
 namespace {
@@ -17,28 +15,24 @@ Text labelOf(const Value& arguments, std::string_view key) {
 }  // namespace
 
 void GAlert::initialize() {
-  addChild(StyleManager::createScale9Image("windowBox3", 400, 307, {30, 30, 10, 10}));
-  scroller = add<Scroller>();
+  addImage({0, 0, 400, 307}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
+  auto* scroller = add<ScrollContainer>();
   scroller->setPosition(40, 60);
   scroller->setSize(324, 150);
-  auto message = StyleManager::createLabelByStyle("black-22", {.align = "center", .maxWidth = 324});
-  label = message;
-  scroller->addChild(message);
+  scroller->setVerticalScrollPolicy(ScrollPolicy::On);
+  scroller->setHorizontalScrollPolicy(ScrollPolicy::Off);
+  auto text =
+      StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 0, 0, {}, Align::Center, 324);
+  text->setIsHTML(true);
+  scroller->addChild(text);
+  label = text;
 
-  checkButton = add<CheckBox>(LocaleManager::getString("common.notShowTip.@text"));
-  checkButton->setPosition(124, 154);
-  checkButton->addEventListener(CHANGE, this, &GAlert::onCheck);
-  auto addButton = [this](const char* style, float x, auto onClick) {
-    auto button = StyleManager::createButtonByStyle(style);
-    button->setPosition(x, 226);
-    button->addEventListener(TRIGGERED, this, onClick);
-    addChild(button);
-    return button.get();
-  };
-  acceptButton = addButton("style_button_green", 32, [this] { answer(onAccept); });
-  refuseButton = addButton("style_button_yellow", 217, [this] { answer(onRefuse); });
+  checkButton = addCheck({124, 154}, "common.notShowTip.@text", &GAlert::onCheck);
+  acceptButton = addButton({32, 226}, {}, [this] { answer(onAccept); });
+  refuseButton =
+      addButton({217, 226}, {}, [this] { answer(onRefuse); }, {.style = StyleManager::STYLE_BUTTON_YELLOW});
   setResizeObject({.align = "C"});
-  AlertModelLocator::instance().bind("10", this, &GAlert::onConsumeAlert);
+  AlertModelLocator::instance().bind(10, this, &GAlert::onConsumeAlert);
 }
 
 void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCallback onClose) {
@@ -71,7 +65,9 @@ void GAlert::answer(const Value& callBack) {
   answered.call();
 }
 
-void GAlert::onCheck() { AlertModelLocator::instance().changeState(alertID, !checkButton->isSelected()); }
+void GAlert::onCheck() {
+  if (alertID != -1) AlertModelLocator::instance().changeState(alertID, !checkButton->isSelected());
+}
 
 void GAlert::onConsumeAlert(bool isShown) {
   if (alertID == 10) checkButton->setSelected(!isShown);

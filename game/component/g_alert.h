@@ -1,19 +1,15 @@
 #pragma once
-#include "engine/controls/button.h"
-#include "engine/controls/scroller.h"
 #include "game/component/window.h"
 
 namespace game {
 
-class GButton;
-class GLabel;
-
-// The box that tells or asks the player something. TipManager shows one request after another in it, with these
-// variables: "data" (the message), "acceptArgs" and "refuseArgs" ({"label", "callBack"}), "hasRefuse", and "alertID",
-// by which the player can switch an alert off; -1 always shows.
+// The box that tells or asks the player something. TipManager shows one request after another in it, with
+// these variables: "data" (the message), "acceptArgs" and "refuseArgs" ({"label", "callBack"}), "hasRefuse",
+// and "alertID", by which the player can switch an alert off; -1 always shows.
 class GAlert final : public Window {
  public:
-  void show(Container* container, Value vars = {}, ViewCallback onOpen = {}, ViewCallback onClose = {}) override;
+  void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
+            ViewCallback onClose = {}) override;
   void setData(Value data) override;
 
  protected:
@@ -25,8 +21,7 @@ class GAlert final : public Window {
   void onConsumeAlert(bool isShown);
 
   GLabel* label = nullptr;
-  Scroller* scroller = nullptr;
-  CheckBox* checkButton = nullptr;
+  GCheck* checkButton = nullptr;
   GButton *acceptButton = nullptr, *refuseButton = nullptr;
   Value onAccept, onRefuse;
   i32 alertID = -1;

@@ -18,7 +18,8 @@ void GroupTabs::setDataProvider(const Ref<ObservableList>& items) {
 
 void GroupTabs::registerMembers() {
   for (const Value& item : bar_->dataProvider()->data())
-    navigator_->registView(item.toInt(), [id = item.toInt()] { return Ref<Window>(WindowManager::getWindow(id)); });
+    navigator_->registView(item.toInt(),
+                           [id = item.toInt()] { return Ref<Window>(WindowManager::getWindow(id)); });
 }
 
 void GroupTabs::keepSelection() {

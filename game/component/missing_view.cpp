@@ -1,32 +1,23 @@
 #include "game/component/missing_view.h"
 
 #include "framework/core/responder/n_responder.h"
-#include "game/common/managers/locale_manager.h"
 #include "game/common/managers/screen_manager.h"
-#include "game/common/managers/style_manager.h"
 #include "game/common/pending.h"
 #include "game/component/dialog_flat.h"
-#include "game/component/g_button.h"
-#include "game/component/g_label.h"
+#include "game/component/kit.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {
 
-constexpr const char* NOT_YET = "尚未开放";
+// Words for developers: no player sees them once everything is there.
+const Text NOT_YET = "尚未开放";
+constexpr LabelLook LINE{.style = StyleManager::STYLE_BLACK_30, .align = Align::Center};
 
 Text titleOf(const Window& view, const Text& className) {
-  const Text& title = LocaleManager::getString("TabWindow.title" + std::to_string(view.windowID) + ".@text");
+  Text title = windowTitle(view.windowID);
   return title.empty() ? className : title;
-}
-
-GLabel* addLine(Container* parent, Text text, float width, float y) {
-  auto* label = parent->add<GLabel>("black-30");
-  label->setText(std::move(text));
-  label->validate();
-  label->setPosition((width - label->width()) / 2, y);
-  return label;
 }
 
 class MissingWindow final : public DialogFlat {
@@ -37,7 +28,7 @@ class MissingWindow final : public DialogFlat {
   void initialize() override {
     DialogFlat::initialize();
     setTitle(titleOf(*this, className_));
-    addLine(this, NOT_YET, static_cast<float>(m_width), 180);
+    addLabel({0, 180, static_cast<float>(m_width)}, NOT_YET, LINE);
   }
 
  private:
@@ -51,8 +42,8 @@ class MissingPanel final : public TabWindow {
  protected:
   void initialize() override {
     TabWindow::initialize();
-    addLine(_tabContainer, titleOf(*this, className_), 940, 200);
-    addLine(_tabContainer, NOT_YET, 940, 250);
+    addLabel({0, 200, 940}, titleOf(*this, className_), LINE);
+    addLabel({0, 250, 940}, NOT_YET, LINE);
   }
 
  private:
@@ -65,15 +56,13 @@ class MissingScreen final : public Screen {
 
  protected:
   void initialize() override {
-    content_ = add<Container>();
+    content_ = addGroup({});
     content_->add<Quad>(1280, 720, 0x1B1512);
-    addLine(content_, className_, 1280, 260);
-    addLine(content_, NOT_YET, 1280, 310);
+    content_->addLabel({0, 260, 1280}, className_, LINE);
+    content_->addLabel({0, 310, 1280}, NOT_YET, LINE);
     if (screenID() == ScreenType::GAMEWORLD_SCREEN) return;
-    auto* back = content_->add<GButton>("返回", "style_button_green");
-    back->addEventListener(TRIGGERED, this, [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
-    back->validate();
-    back->setPosition((1280 - back->width()) / 2, 400);
+    content_->addButton({565, 400}, Text("返回"),
+                        [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
   }
   void onOpen() override {
     Screen::onOpen();
@@ -88,7 +77,7 @@ class MissingScreen final : public Screen {
 
  private:
   Text className_;
-  Container* content_ = nullptr;
+  Group* content_ = nullptr;
 };
 
 }  // namespace

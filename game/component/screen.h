@@ -7,8 +7,8 @@ namespace game {
 // Fills the stage; one is open at a time. It has views of its own inside, each with a small number.
 class Screen : public TextureWindow {
  public:
-  explicit Screen(List<Text> textureSource = {}, const ResourceId& textureID = NO_TEXTURE_ID, Text align = "C",
-                  bool autoDisposeTexture = false);
+  explicit Screen(List<Text> textureSource = {}, const ResourceId& textureID = NO_TEXTURE_ID,
+                  Text align = "C", bool autoDisposeTexture = false);
   ~Screen() override;
 
   template <class V>

@@ -2,12 +2,8 @@
 
 #include "framework/core/responder/n_responder.h"
 #include "game/common/game_config.h"
-#include "game/common/managers/locale_manager.h"
 #include "game/common/managers/stage_manager.h"
-#include "game/common/managers/style_manager.h"
-#include "game/component/g_button.h"
-#include "game/component/g_icon.h"
-#include "game/component/g_label.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/resource/resource_path.h"
 
@@ -18,7 +14,8 @@ constexpr float DESIGN_WIDTH = 1280, DESIGN_HEIGHT = 720;
 
 }  // namespace
 
-SimpleFlatWindow::SimpleFlatWindow(List<Text> textureSource, const ResourceId& textureID, bool autoDisposeTexture)
+SimpleFlatWindow::SimpleFlatWindow(List<Text> textureSource, const ResourceId& textureID,
+                                   bool autoDisposeTexture)
     : TextureWindow(std::move(textureSource), textureID, autoDisposeTexture) {}
 
 void SimpleFlatWindow::initialize() {
@@ -30,15 +27,14 @@ void SimpleFlatWindow::initialize() {
   addChild(backgroundBlack);
   loadBackground("tabbg");
 
-  bgTitle_ = StyleManager::createScale9Image("background_titleHD", viewWidth, 65, {700, 25, 196, 6});
-  addChild(bgTitle_);
+  bgTitle_ = addImage({.height = 65}, "background_titleHD", {.grid = Rect{700, 25, 196, 6}});
   bool isVietnamese = GameConfig::language == "vi_VN";
-  labelTitle = StyleManager::createLabelByStyle("lishugrow-40", {.color = 0xECE1C7, .size = isVietnamese ? 32 : 40});
-  labelTitle->setText(LocaleManager::getString("TabWindow.title" + std::to_string(windowID) + ".@text"));
-  addChild(labelTitle);
-  btnClose_ = StyleManager::resource()->createButton("btn_closeHD", this, [this] { closeWindow(); });
+  labelTitle = addLabel({}, windowTitle(windowID),
+                        {.style = StyleManager::STYLE_LISHU_GROW_40,
+                         .color = ColorUtil::TITLE_YELLOW,
+                         .size = isVietnamese ? 32.f : 40.f});
+  btnClose_ = addPictureButton({}, "btn_closeHD", &SimpleFlatWindow::closeWindow);
   btnClose_->setName("btn_windowClose_" + std::to_string(windowID));
-  addChild(btnClose_);
   placeBar();
   if (isVietnamese) labelTitle->setY(8 - marginY);
   ResizeManager::addResizeListener(this, [this] { onStageResized(); });
@@ -84,10 +80,8 @@ void SimpleFlatWindow::coverStage() {
 }
 
 void SimpleFlatWindow::placeBar() {
-  if (bgTitle_) {
-    bgTitle_->setWidth(static_cast<float>(viewWidth));
-    bgTitle_->setPosition(-marginX, -marginY);
-  }
+  bgTitle_->setWidth(static_cast<float>(viewWidth));
+  bgTitle_->setPosition(-marginX, -marginY);
   labelTitle->setPosition(124 - marginX, 4 - marginY);
   btnClose_->setPosition(static_cast<float>(viewWidth) - marginX - 124, -marginY);
 }
@@ -100,7 +94,9 @@ void SimpleFlatWindow::onStageResized() {
 
 void SimpleFlatWindow::putUnderTitle(Container* content) {
   addChildAt(content, backGroundContent() ? 1 : 0);
-  if (backgroundBlack) addChildAt(backgroundBlack, getChildIndex(labelTitle));
+  if (!backgroundBlack) return;
+  removeChild(backgroundBlack);
+  addChildAt(backgroundBlack, getChildIndex(labelTitle));
 }
 
 void SimpleFlatWindowNew::initialize() {

@@ -4,9 +4,6 @@
 
 namespace game {
 
-class GButton;
-class GLabel;
-
 // The full-screen frame: a picture over the whole stage, a bar with title and close button along its top
 // edge, and content laid out on 1280 x 720. Panels inside choose the picture with GC_SET_BACKGROUND.
 class SimpleFlatWindow : public TextureWindow {

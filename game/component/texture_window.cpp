@@ -57,13 +57,14 @@ void TextureWindow::onTextureLoading(double progress, const Text& message) {
 void TextureWindow::onTextureLoaded() {
   if (!resource) resource = ResourceManager::getTextureResource(textureID);
   if (resource) resource->useTextureAtlases(this);
-  if (onComplete_) ViewCallback(onComplete_)(this);
+  if (auto call = onComplete_) call(this);
   reportLoading("4", textureSource);
 }
 
 void TextureWindow::onClose() {
   if (!resource) return;
-  bool freed = autoDisposeTexture ? resource->unLoadTextureAtlases(this) : resource->leaveTextureAtlases(this);
+  bool freed =
+      autoDisposeTexture ? resource->unLoadTextureAtlases(this) : resource->leaveTextureAtlases(this);
   if (freed) SystemManager::gc();
 }
 

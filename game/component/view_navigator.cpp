@@ -108,7 +108,8 @@ bool ViewNavigator::isOpen(i32 viewID) const {
 }
 
 bool ViewNavigator::isActiving(i32 viewID) const {
-  return std::any_of(stack_.begin(), stack_.end(), [=](const Activer& entry) { return entry.viewID == viewID; });
+  return std::any_of(stack_.begin(), stack_.end(),
+                     [=](const Activer& entry) { return entry.viewID == viewID; });
 }
 
 void ViewNavigator::resetActiving(i32 viewID) {

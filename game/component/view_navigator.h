@@ -3,7 +3,6 @@
 
 #include "engine/controls/observable_list.h"
 #include "engine/core/clock.h"
-#include "game/component/view_class.h"
 #include "game/component/window.h"
 
 namespace game {
@@ -96,7 +95,7 @@ class ViewNavigator : public Object {
   enum class Stage : u8 { Loading, Preparing, Prepared, Open };
   struct Activer {
     i32 viewID;
-    u32 request;      // tells the answers to this opening from those to earlier ones
+    u32 request;  // tells the answers to this opening from those to earlier ones
     Stage stage = Stage::Loading;
     u32 session = 0;  // with the game server, when the preparation began; 0 for none
   };

@@ -1,7 +1,7 @@
 #include "game/component/window.h"
 
 #include "engine/controls/control.h"
-#include "game/component/g_icon.h"
+#include "game/common/managers/locale_manager.h"
 
 namespace game {
 
@@ -32,7 +32,7 @@ void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
 }
 
 void Window::onShown() {
-  if (onOpenCallback_) ViewCallback(onOpenCallback_)(this);
+  if (auto call = onOpenCallback_) call(this);
 }
 
 void Window::hide(bool dispose) {
@@ -48,7 +48,7 @@ void Window::onHidden(bool dispose) {
   Ref<Window> self(this);  // the callback may forget it
   removeFromParent(dispose);
   isClosing_ = true;
-  if (onCloseCallback_) ViewCallback(onCloseCallback_)(this);
+  if (auto call = onCloseCallback_) call(this);
   finishClosing();
 }
 
@@ -90,6 +90,10 @@ void Window::validate() {
 
 void Window::checkInitialize() {
   if (!std::exchange(isInitialized_, true)) initialize();
+}
+
+Text windowTitle(i32 windowID) {
+  return LocaleManager::getString("TabWindow.title" + std::to_string(windowID) + ".@text");
 }
 
 }  // namespace game

@@ -2,10 +2,9 @@
 #include "game/common/managers/resize_manager.h"
 #include "game/component/fade_effect.h"
 #include "game/component/parts.h"
+#include "game/component/view_class.h"
 
 namespace game {
-
-class Window;
 
 // Told about a view; a callback that does not care takes no parameter.
 struct ViewCallback : std::function<void(Window*)> {
@@ -24,8 +23,8 @@ class Window : public Container, public Parts {
   Window();
   ~Window() override;
 
-  // The variables hold "data" and where to stand: "position" (a Point) or "resizeObject" (a ResizeDescriptor),
-  // both boxed. Everything else is the view's own affair.
+  // The variables hold "data" and where to stand: "position" (a Point) or "resizeObject" (a
+  // ResizeDescriptor), both boxed. Everything else is the view's own affair.
   virtual void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
                     ViewCallback onClose = {});
   virtual void hide(bool dispose = false);
@@ -73,5 +72,8 @@ class Window : public Container, public Parts {
   Ref<GIcon> backGround_;
   bool isOpen_ = false, isInitialized_ = false, isClosing_ = false, isValidating_ = false;
 };
+
+// What the language file calls a window, in title bars and on tabs.
+Text windowTitle(i32 windowID);
 
 }  // namespace game

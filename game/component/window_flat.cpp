@@ -2,23 +2,18 @@
 
 #include "game/common/managers/locale_manager.h"
 #include "game/common/managers/service_manager.h"
-#include "game/common/managers/style_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/pending.h"
 #include "game/component/capital.h"
-#include "game/component/g_button.h"
 
 namespace game {
 
 void WindowFlat::initialize() {
   SimpleFlatWindow::initialize();
-  bgTab = StyleManager::createScale9Image("tab_bgHD", 240, viewHeight - 58, {20, 20, 100, 100});
-  addChild(bgTab);
+  bgTab = addImage({.width = 240}, "tab_bgHD", {.grid = Rect{20, 20, 100, 100}});
   captial = add<Capital>();
-  chargeBtn = StyleManager::resource()->createButton("charge", this, &WindowFlat::chargehandler);
-  chargeBtn->setSize(56, 30);
+  chargeBtn = addPictureButton({.width = 56, .height = 30}, "charge", &WindowFlat::chargehandler);
   chargeBtn->setVisible(!ServiceManager::checkValueForApp("hCzAnNiu"));
-  addChild(chargeBtn);
   windowContainer = add<Container>();
   windowContainer->setPosition(142, 58);
   placeColumn();
@@ -35,7 +30,6 @@ void WindowFlat::onStageResized() {
 void WindowFlat::placeColumn() {
   offsetX = std::min(-98, (1280 - viewWidth) / 2);
   offsetY = (720 - viewHeight) / 2;
-  if (!bgTab) return;
   bgTab->setHeight(static_cast<float>(viewHeight - 58));
   bgTab->setPosition(static_cast<float>(offsetX), static_cast<float>(offsetY + 58));
 }
@@ -52,9 +46,8 @@ void WindowFlat::setDataProvider(Ref<ObservableList> members) {
 }
 
 void WindowFlat::chargehandler() {
-  pending("LoginManager.checkQuickUser",
-          {LocaleManager::getString("login.quickUserTipTwo.@text"),
-           pendingAction([] { WindowManager::showWindow(2900); })});
+  pending("LoginManager.checkQuickUser", {LocaleManager::getString("login.quickUserTipTwo.@text"),
+                                          pendingAction([] { WindowManager::showWindow(2900); })});
 }
 
 }  // namespace game

@@ -1,25 +1,15 @@
 #include "game/component/window_flat_group.h"
 
 #include "framework/core/responder/n_responder.h"
-#include "game/common/managers/locale_manager.h"
-#include "game/common/managers/style_manager.h"
 #include "game/common/model/ui_model_locator.h"
 #include "game/common/pending.h"
 #include "game/component/capital.h"
-#include "game/component/g_label.h"
 #include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/help_button.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 
 namespace game {
-namespace {
-
-const Text& titleOf(i32 windowID) {
-  return LocaleManager::getString("TabWindow.title" + std::to_string(windowID) + ".@text");
-}
-
-}  // namespace
 
 Ref<WindowFlatGroup> WindowFlatGroup::create(Ref<ObservableList> dataProvider, List<Text> textureSource,
                                              const ResourceId& textureID) {
@@ -36,7 +26,7 @@ void WindowFlatGroup::initialize() {
   tabBar_->setTabFactory([] { return make<GTabBarFlatButton>(); });
   tabBar_->setTabInitializer([](Button* tab, const Value& member) {
     tab->setName(member.toText());  // a game button enters itself among the UI's parts
-    tab->setLabel(titleOf(member.toInt()));
+    tab->setLabel(windowTitle(member.toInt()));
   });
   tabBar_->setPosition(static_cast<float>(offsetX), 58);
   addChildAt(tabBar_, getChildIndex(captial));
@@ -46,7 +36,7 @@ void WindowFlatGroup::initialize() {
 
   tabs_ = make<GroupTabs>(windowContainer, tabBar_, [this](i32 memberID) {
     btnHelpSp_->removeChildren();
-    labelTitle->setText(memberID == -1 ? Text() : titleOf(memberID));
+    labelTitle->setText(memberID == -1 ? Text() : windowTitle(memberID));
   });
   tabs_->setDataProvider(dataProvider());
   NResponder::add(ApplicationCMD::GC_SET_HELP_BUTTON, this, &WindowFlatGroup::addHelpBtnHandler);
@@ -66,7 +56,7 @@ void WindowFlatGroup::addHelpBtnHandler(bool hasHelp, i32 helpId, const Text& he
                                         const std::function<void(bool)>& showFunc) {
   btnHelpSp_->removeChildren();
   if (hasHelp)
-    btnHelpSp_->add<HelpButton>(helpId, helpTitle, "right", showFunc, StyleManager::resource(), "btn_helpHD");
+    btnHelpSp_->add<HelpButton>(helpId, helpTitle, "right", showFunc, StyleManager::resource, "btn_helpHD");
 }
 
 void WindowFlatGroup::setDataProvider(Ref<ObservableList> members) {

@@ -21,7 +21,8 @@ class WindowFlatGroup : public WindowFlat {
   void onStageResized() override;
 
  private:
-  void addHelpBtnHandler(bool hasHelp, i32 helpId, const Text& helpTitle, const std::function<void(bool)>& showFunc);
+  void addHelpBtnHandler(bool hasHelp, i32 helpId, const Text& helpTitle,
+                         const std::function<void(bool)>& showFunc);
   void placeHelp(i32 gap);
   void closeIntentionPanel();
   Ref<GroupTabs> tabs_;

@@ -1,10 +1,7 @@
 #include "game/component/window_group.h"
 
 #include "game/common/managers/layer_manager.h"
-#include "game/common/managers/style_manager.h"
 #include "game/common/model/ui_model_locator.h"
-#include "game/component/g_button.h"
-#include "game/component/g_icon.h"
 #include "game/constant/window_type.h"
 #include "game/resource/resource_path.h"
 
@@ -15,19 +12,16 @@ SimpleWindow::SimpleWindow(List<Text> textureSource, const ResourceId& textureID
 
 void SimpleWindow::initialize() {
   TextureWindow::initialize();
-  auto* picture = add<GIcon>(ResourcePath::getBackgrounds("bgTabWindow"), 1158, 748, 0, -14, false);
+  auto* picture = addIcon({0, -14, 1158, 748}, ResourcePath::getBackgrounds("bgTabWindow"));
+  picture->autoDispose = false;
   picture->setTouchable(false);
 
   auto x = static_cast<float>(10 + offsetX);
-  windowBox = StyleManager::createScale9Image("windowBox", 940, 526, {10, 10, 40, 40});
-  if (windowBox) windowBox->setPosition(x, 64);
-  addChild(windowBox);
+  windowBox = addImage({x, 64, 940, 526}, "windowBox", {.grid = Rect{10, 10, 40, 40}});
   windowContainer = add<Container>();
   windowContainer->setPosition(x, 64);
-
-  auto close = StyleManager::resource()->createButton("close", this, [this] { closeWindow(); }, 1100, 0);
+  auto* close = addPictureButton({1100, 0}, "close", &SimpleWindow::closeWindow);
   close->setName("btn_windowClose_" + std::to_string(windowID));
-  addChild(close);
   viewPort = Rect{0, 0, 1160, 748};
 }
 
@@ -42,7 +36,7 @@ Ref<WindowGroup> WindowGroup::create(Ref<ObservableList> dataProvider, List<Text
 
 void WindowGroup::initialize() {
   SimpleWindow::initialize();
-  if (windowBox) windowBox->removeFromParent();
+  windowBox->removeFromParent();
   auto* bar = add<TabBar>();
   bar->setGap(5);
   bar->setPosition(24, 6);
@@ -50,9 +44,8 @@ void WindowGroup::initialize() {
     Text id = member.toText();
     tab->setName(id);
     UIModelLocator::instance().addUI(id, tab);
-    tab->setIcon(Look::Default, StyleManager::resource()->createImage(id + "_up"));
-    tab->setIcon(Look::Selected, StyleManager::resource()->createImage(id + "_selected"));
-    StyleManager::styleTab(tab);
+    tab->setIcon(Look::Default, StyleManager::createImage(id + "_up"));
+    tab->setIcon(Look::Selected, StyleManager::createImage(id + "_selected"));
   });
   tabs_ = make<GroupTabs>(windowContainer, bar);
   tabs_->setDataProvider(members_);

@@ -4,8 +4,6 @@
 
 namespace game {
 
-class GButton;
-
 // A window whose panels are other windows. The list holds the numbers of those that are open, in tab order.
 class IGWindowGroup {
  public:

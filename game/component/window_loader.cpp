@@ -2,11 +2,11 @@
 
 #include "game/common/managers/layer_manager.h"
 #include "game/common/managers/stage_manager.h"
-#include "game/common/managers/style_manager.h"
 
 namespace game {
 
-WindowLoader::WindowLoader(bool hasBlock, Container* container) : hasBlock_(hasBlock), container_(container) {}
+WindowLoader::WindowLoader(bool hasBlock, Container* container)
+    : hasBlock_(hasBlock), container_(container) {}
 
 void WindowLoader::show(Container*, Value vars, ViewCallback onOpen, ViewCallback onClose) {
   Container* container = container_ ? container_.get() : LayerManager::getLayer(LayerManager::LAYER_NAME_TOP);
@@ -16,7 +16,7 @@ void WindowLoader::show(Container*, Value vars, ViewCallback onOpen, ViewCallbac
 void WindowLoader::initialize() {
   Ref<Container> blocker;
   if (hasBlock_) addChild(blocker = StageManager::createStageModalBlocker({}, 0, 0));
-  TextureResource* resource = StyleManager::resource();
+  TextureResource* resource = StyleManager::resource;
   if (!resource) return;
   for (const Ref<DisplayObject>& part : {Ref<DisplayObject>(resource->createImage("loadingMovieBg")),
                                          Ref<DisplayObject>(resource->createFrameAnimation("Loading", 12))}) {

@@ -6,7 +6,8 @@
 namespace game {
 using namespace engine;
 
-// Every window: its number and the class that it opens. A class that nobody has entered yet opens a plain frame.
+// Every window: its number and the class that it opens. A class that nobody has entered yet opens a plain
+// frame.
 enum WindowFlags : u8 {
   NOT_MODAL = 1,       // what lies beneath it can be touched
   CLOSES_OUTSIDE = 2,  // at a touch beside it
@@ -633,8 +634,8 @@ inline constexpr WindowRow WINDOWS[] = {
 };
 // clang-format on
 
-// Every group of tabs: its members in tab order, and the textures that it loads for them, which several groups may
-// share under one id. Without an id they go by the group's number.
+// Every group of tabs: its members in tab order, and the textures that it loads for them, which several
+// groups may share under one id. Without an id they go by the group's number.
 struct GroupRow {
   i32 id;
   std::array<i32, 12> members;  // 0 ends them

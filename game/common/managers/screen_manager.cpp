@@ -1,7 +1,7 @@
 #include "game/common/managers/screen_manager.h"
 
-#include "framework/logger/log.h"
 #include "framework/core/responder/n_responder.h"
+#include "framework/logger/log.h"
 #include "game/common/managers/layer_manager.h"
 #include "game/common/pending.h"
 #include "game/component/window_loader.h"
@@ -12,8 +12,8 @@ namespace {
 
 class ScreenNavigator final : public ViewNavigator {
  public:
-  using ViewNavigator::ViewNavigator;
   using ViewNavigator::currentView;
+  using ViewNavigator::ViewNavigator;
 
   void setCurrentView(i32 screenID) override {
     Log::log(this, "开始进入场景:", screenID);

@@ -32,7 +32,9 @@ class WindowNavigator final : public ViewNavigator {
   void setWindowOpen(i32 windowID, bool open, int index);
   void closeOpenWindow(i32 windowID);
 
-  Window* getView(i32 windowID) override { return hasView(windowID) ? ViewNavigator::getView(windowID) : nullptr; }
+  Window* getView(i32 windowID) override {
+    return hasView(windowID) ? ViewNavigator::getView(windowID) : nullptr;
+  }
   using ViewNavigator::currentView;
   void setCurrentView(i32 windowID) override;
 
