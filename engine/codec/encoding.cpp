@@ -80,6 +80,13 @@ Text urlDecode(std::string_view text) {
 
 bool isWebAddress(std::string_view address) { return matches(address, "^https?://[^/]", true); }
 
+Text lowerCase(std::string_view text) {
+  Text lower(text);
+  for (char& c : lower)
+    if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
+  return lower;
+}
+
 std::size_t gb2312Length(std::string_view text) {
   std::size_t length = 0;
   for (char c : text) {

@@ -14,6 +14,7 @@ Text urlEncode(std::string_view text, std::string_view keep = {});  // keeps let
 Text urlDecode(std::string_view text);
 bool isWebAddress(std::string_view address);  // http or https
 
+Text lowerCase(std::string_view text);  // Latin letters alone
 // Bytes that the text takes in GB2312. A character that it lacks counts as a wide one.
 std::size_t gb2312Length(std::string_view text);
 

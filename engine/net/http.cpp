@@ -122,8 +122,7 @@ class Transfer {
     if (line.starts_with("HTTP/")) headers.clear();  // the answer behind a redirect begins anew
     std::size_t colon = line.find(':');
     if (colon == line.npos) return size;
-    Text name(line.substr(0, colon));
-    std::transform(name.begin(), name.end(), name.begin(), [](u8 c) { return std::tolower(c); });
+    Text name = lowerCase(line.substr(0, colon));
     line.remove_prefix(colon + 1);
     std::size_t first = line.find_first_not_of(" \t\r\n");
     Text value(first == line.npos ? "" : line.substr(first, line.find_last_not_of(" \t\r\n") + 1 - first));

@@ -16,7 +16,7 @@ inline constexpr ClassOf<T> classOf;
 
 // The client's log. The first argument is whose line it is (an object, a class or nullptr), the others are
 // joined.
-//   Log::debug(this, "Send: ", id);      // D>9:5:3:7[GameSocket]:Send: ,12
+//   Log::debug(this, "chosen", id);      // D>9:5:3:7[ServerList]:chosen,12
 // Until the panel has been shown only fatal lines are kept, and all other calls cost next to nothing.
 class Log {
   enum class Level : u8 { Log, Debug, Warn, Error, Fatal };

@@ -16,12 +16,6 @@
 namespace framework {
 namespace {
 
-Text lower(std::string_view text) {
-  Text small(text);
-  std::transform(small.begin(), small.end(), small.begin(), [](u8 c) { return std::tolower(c); });
-  return small;
-}
-
 // "texture/c.d.png?v=2" is the file c.d with the extension png.
 struct FileName {
   explicit FileName(std::string_view address) {
@@ -32,7 +26,7 @@ struct FileName {
     std::string_view tail = base.substr(dot + 1);
     if (!std::all_of(tail.begin(), tail.end(), [](u8 c) { return std::isalnum(c) || c == '_' || c == '-'; }))
       return;
-    extension = lower(tail);
+    extension = lowerCase(tail);
     base = base.substr(0, dot);
   }
   std::string_view base;
@@ -53,7 +47,7 @@ u8 firstMeaningful(ByteView bytes) {
   return 0;
 }
 
-bool comesBefore(const Text& a, const Text& b) { return lower(a) < lower(b); }
+bool comesBefore(const Text& a, const Text& b) { return lowerCase(a) < lowerCase(b); }
 
 }  // namespace
 
@@ -164,7 +158,7 @@ void AssetManager::onLoaded(const Entry& entry, Answer& answer) {
   Text kind = FileName(entry.url).extension;
   std::string_view type = answer.header("content-type");
   if (kind.empty() && (type.starts_with("audio/") || type.starts_with("image/")))
-    kind = lower(type.substr(type.rfind('/') + 1));
+    kind = lowerCase(type.substr(type.rfind('/') + 1));
   Bytes bytes = transformData(std::move(answer.body), entry.url);
 
   if (kind == "mp3" || kind == "mpeg") {
@@ -184,7 +178,7 @@ void AssetManager::onImage(const Entry& entry, const Pixels& pixels) {
   if (!pixels.isEmpty()) {
     Options options = optionsOf(entry.options);
     auto texture = Texture::fromPixels(pixels, static_cast<float>(options.scale), options.mipMaps);
-    keepRestorable(entry.name, texture->root(), entry.url);
+    keepRestorable(texture->root(), entry.url);
     addTexture(entry.name, texture);
   }
   resume();
@@ -195,8 +189,7 @@ void AssetManager::onBytes(const Entry& entry, Bytes bytes) {
     auto next = [this, run = Weak(run_)] {
       if (run) resume();
     };
-    auto texture = addAtfBytes(entry.name, std::move(bytes), entry.options, next);
-    if (texture) keepRestorable(entry.name, texture->root(), entry.url);
+    takeAtf(entry, std::move(bytes), next);
     return;
   }
   u8 first = firstMeaningful(bytes);
@@ -245,57 +238,50 @@ AssetManager::Options AssetManager::optionsOf(const std::optional<Options>& give
   return given.value_or(Options{scaleFactor, useMipMaps});
 }
 
-Ref<Texture> AssetManager::addAtfBytes(const Text& name, Bytes bytes, std::optional<Options> options,
-                                       std::function<void()> onComplete) {
+Ref<Texture> AssetManager::takeAtf(const Entry& entry, Bytes bytes, std::function<void()> onComplete) {
+  auto done = [onComplete = std::move(onComplete)] {
+    if (onComplete) onComplete();
+  };
   if (BytePacket::isPacketBytes(bytes)) {
-    Log::log(this, "addAtfBytes:" + name);
+    Log::log(this, "addAtfBytes:" + entry.name);
     auto packet = make<TexturePacket>();
-    auto onBuilt = [this, name, onComplete](TexturePacket* packet) {
+    auto onBuilt = [this, entry, done](TexturePacket* packet) {
+      if (packet->texture()) keepRestorable(packet->texture()->root(), entry.url);
       if (packet->textureAtlas())
-        addTextureAtlas(name, packet->textureAtlas());
+        addTextureAtlas(entry.name, packet->textureAtlas());
       else if (packet->texture() && !packet->isFont())
-        addTexture(name, packet->texture());
-      if (onComplete) onComplete();
+        addTexture(entry.name, packet->texture());
+      done();
     };
     try {
       packet->unCompress(run_.get(), std::move(bytes), onBuilt);
     } catch (const PacketError& error) {
-      log("Damaged packet '" + name + "': " + error.what());
-      if (onComplete) onComplete();
+      log("Damaged packet '" + entry.name + "': " + error.what());
+      done();
     }
     return packet->texture();
   }
-  auto root = make<TextureRoot>();
-  auto done = [onComplete] {
-    if (onComplete) onComplete();
-  };
-  if (!root->uploadAtf(bytes, done)) return done(), nullptr;
-  auto texture = make<Texture>(root, static_cast<float>(optionsOf(options).scale));
-  texture->ownsRoot = true;
-  addTexture(name, texture);
+  auto texture = Texture::fromAtf(bytes, static_cast<float>(optionsOf(entry.options).scale), done);
+  if (!texture) return done(), nullptr;
+  keepRestorable(texture->root(), entry.url);
+  addTexture(entry.name, texture);
   return texture;
 }
 
-void AssetManager::keepRestorable(const Text& name, TextureRoot* root, const Text& url) {
-  urls_[name] = url;
-  root->onRestore = [manager = Weak(this), root, url] {
-    if (!manager) return;
-    ++manager->lost_;
-    manager->restore(root, url, [manager] {
+// What came from memory cannot be read again.
+void AssetManager::keepRestorable(TextureRoot* root, const Text& url) {
+  if (url.empty()) return;
+  root->onRestore = [manager = Weak(this), root, url](const TextureRoot::Restore::Done& done) {
+    if (manager) ++manager->lost_;
+    auto change = [manager, url](Bytes bytes) {
+      return manager ? manager->transformData(std::move(bytes), url) : bytes;
+    };
+    auto onRestored = [manager, done] {
       if (manager && ++manager->restored_ == manager->lost_) manager->texturesRestored();
-    });
+      done();
+    };
+    reloadTexture(root, url, onRestored, change);
   };
-}
-
-void AssetManager::restore(TextureRoot* root, const Text& url, std::function<void()> done) {
-  load(root, {.url = url}, [manager = Weak(this), root, url, done = std::move(done)](Answer& answer) {
-    if (!answer || !manager) return done();
-    uploadAgain(root, manager->transformData(std::move(answer.body), url),
-                [manager, url, done](bool isRestored) {
-                  if (!isRestored && manager) manager->log("Texture restoration failed: " + url);
-                  done();
-                });
-  });
 }
 
 void AssetManager::purgeQueue() {
@@ -337,7 +323,7 @@ void AssetManager::useTextureAtlases(Object* owner) {
 bool AssetManager::unLoadTextureAtlases(Object* owner) {
   unmark(owner);
   if (hasAtlasUser()) return false;
-  for (auto& [name, atlas] : atlases_.items) atlas->texture()->root()->unload();
+  for (auto& [name, atlas] : atlases_.items) atlas->unload();
   return true;
 }
 
@@ -346,11 +332,10 @@ void AssetManager::reloadAtlases(Owner& owner, std::function<void()> onReLoad) {
   auto onReported = [open, ticket = openTicket(owner), onReLoad = std::move(onReLoad)] {
     if (--*open == 0 && redeemTicket(ticket)) onReLoad();
   };
-  for (auto& [name, atlas] : atlases_.items)
-    if (auto url = urls_.find(name); url != urls_.end()) {
-      ++*open;
-      restore(atlas->texture()->root(), url->second, onReported);
-    }
+  for (auto& [name, atlas] : std::map(atlases_.items)) {
+    ++*open;
+    atlas->reload(onReported);
+  }
   onReported();
 }
 

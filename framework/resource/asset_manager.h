@@ -83,7 +83,9 @@ class AssetManager : public Object {
 
   // Takes a packet or a plain texture from memory. The texture's upload is still under way when this returns.
   Ref<Texture> addAtfBytes(const Text& name, Bytes bytes, std::optional<Options> options = {},
-                           std::function<void()> onComplete = {});
+                           std::function<void()> onComplete = {}) {
+    return takeAtf({name, {}, options}, std::move(bytes), std::move(onComplete));
+  }
 
   void purgeQueue();  // what is being loaded is ignored when it arrives
   void purge();
@@ -154,12 +156,12 @@ class AssetManager : public Object {
   void onLoaded(const Entry& entry, Answer& answer);
   void onImage(const Entry& entry, const Pixels& pixels);
   void onBytes(const Entry& entry, Bytes bytes);
+  Ref<Texture> takeAtf(const Entry& entry, Bytes bytes, std::function<void()> onComplete);
   void onXml(const Entry& entry, const Xml& xml);
   void buildDeferredXmls();
   void report(double ratio);
   Options optionsOf(const std::optional<Options>& given) const;
-  void keepRestorable(const Text& name, TextureRoot* root, const Text& url);
-  void restore(TextureRoot* root, const Text& url, std::function<void()> done);
+  void keepRestorable(TextureRoot* root, const Text& url);
   bool hasAtlasUser() const;
   void unmark(Object* owner);
   void reloadAtlases(Owner& owner, std::function<void()> onReLoad);
@@ -178,7 +180,6 @@ class AssetManager : public Object {
   bool isLoading_ = false, isLoaded_ = false;
   Ref<Object> run_ = make<Object>();  // owns all that the present run waits for
   Signal<double> progress_;
-  std::map<Text, Text> urls_;  // of textures, for loading them again
   std::vector<Xml> deferred_;  // atlases and fonts, until all textures are there
   std::vector<Weak<Object>> atlasUsers_;
   int lost_ = 0, restored_ = 0;

@@ -1,5 +1,6 @@
 #include "framework/resource/packet_manager.h"
 
+#include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
 #include "framework/logger/log.h"
 #include "framework/resource/reload_texture.h"
@@ -12,8 +13,7 @@ constexpr i64 kPatience = 5000;
 
 Ref<TexturePacket> packetFor(const Text& url) {
   std::string_view path = std::string_view(url).substr(0, url.find('?'));
-  Text extension(path.substr(path.rfind('.') + 1));
-  std::transform(extension.begin(), extension.end(), extension.begin(), [](u8 c) { return std::tolower(c); });
+  Text extension = lowerCase(path.substr(path.rfind('.') + 1));
   if (extension == "atf") return make<TexturePacket>();
   if (extension == "skl" || extension == "chr" || extension == "eft") return make<AnimationPacket>();
   return nullptr;
@@ -79,7 +79,9 @@ void PacketManager::onLoaded(TexturePacket* packet) {
   if (packet->texture()) {
     TextureRoot* root = packet->texture()->root();
     packet->texture()->id = current_;
-    root->onRestore = [root, url = current_] { reloadTexture(root, url); };
+    root->onRestore = [root, url = current_](const TextureRoot::Restore::Done& done) {
+      reloadTexture(root, url, done);
+    };
   }
   auto waiting = std::exchange(at->second.waiting, std::make_unique<Signal<TexturePacket*>>());
   waiting->emitThrough(

@@ -6,8 +6,9 @@
 #include "framework/util/loader_util.h"
 
 namespace framework {
+namespace {
 
-void uploadAgain(TextureRoot* root, ByteView bytes, std::function<void(bool)> done) {
+void upload(TextureRoot* root, ByteView bytes, std::function<void(bool isRestored)> done) {
   ByteView picture = BytePacket::dataOf(bytes);
   if (textOf(picture).starts_with("ATF")) {
     if (!root->uploadAtf(picture, [done] { done(true); })) done(false);
@@ -19,11 +20,15 @@ void uploadAgain(TextureRoot* root, ByteView bytes, std::function<void(bool)> do
   });
 }
 
-void reloadTexture(TextureRoot* root, const Text& url) {
-  LoaderUtil::loadBinary(root, url, [root, url](std::optional<Bytes>& bytes) {
-    if (!bytes) return;
-    uploadAgain(root, *bytes, [url](bool isRestored) {
-      if (!isRestored) Log::log(nullptr, "Texture restoration failed:", url);
+}  // namespace
+
+void reloadTexture(TextureRoot* root, const Text& url, std::function<void()> done,
+                   std::function<Bytes(Bytes)> change) {
+  LoaderUtil::loadBinary(root, url, [=](std::optional<Bytes>& bytes) {
+    if (!bytes) return done();
+    upload(root, change ? change(std::move(*bytes)) : *bytes, [=](bool isRestored) {
+      if (!isRestored) Log::log(nullptr, "Texture restoration failed:" + url);
+      done();
     });
   });
 }

@@ -4,8 +4,10 @@
 namespace framework {
 using namespace engine;
 
-// For textures that lost their GPU memory: uploads the picture of a file or packet again.
-void uploadAgain(TextureRoot* root, ByteView bytes, std::function<void(bool isRestored)> done);
-void reloadTexture(TextureRoot* root, const Text& url);
+// Reads a texture's file or packet again and uploads its picture, after its GPU memory was lost or given
+// back. done comes in any case; a change is made to the bytes before they are recognised.
+//   root->onRestore = [=](const TextureRoot::Restore::Done& done) { reloadTexture(root, url, done); };
+void reloadTexture(TextureRoot* root, const Text& url, std::function<void()> done,
+                   std::function<Bytes(Bytes)> change = {});
 
 }  // namespace framework

@@ -59,6 +59,15 @@ Text StringUtil::fill(std::string_view text, std::span<const Value> arguments) {
   return filled.append(text, copied);
 }
 
+List<Text> StringUtil::split(std::string_view text, char separator) {
+  List<Text> parts;
+  for (std::size_t at = 0, end = 0; !text.empty() && end != text.npos; at = end + 1) {
+    end = text.find(separator, at);
+    parts.emplace_back(text.substr(at, end == text.npos ? end : end - at));
+  }
+  return parts;
+}
+
 int StringUtil::getStringLen(std::string_view text) { return countedLength(text, true); }
 
 Text StringUtil::getCutString(std::string_view text, int width, std::string_view suffix) {

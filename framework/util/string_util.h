@@ -15,6 +15,8 @@ class StringUtil {
     return fill(text, std::array<Value, sizeof...(A)>{toValue(arguments)...});
   }
 
+  static List<Text> split(std::string_view text, char separator);  // nothing for the empty text
+
   static int getStringLen(std::string_view text);  // a Chinese character counts 2, an emoji 4
   // The longest start that fits the width, with the suffix behind it; a text that fits comes back as it is.
   static Text getCutString(std::string_view text, int width, std::string_view suffix = "...");

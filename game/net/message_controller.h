@@ -1,8 +1,11 @@
 #pragma once
+#include "framework/core/controller.h"
 
 namespace game {
 
-// Tells the connection once, at the start, which family decodes which message.
-void registMessages();
+// Tells the connection once, at the start, which family receives which message.
+class MessageController final : public framework::Controller {
+  void initController() override;
+};
 
 }  // namespace game

@@ -14,7 +14,6 @@ constexpr i64 kHandshakeTime = 30'000;
 constexpr i64 kReturnDelay = 200;
 
 REQUEST(CG_HANDSHAKE2, Text extraInfo);
-REPLY(GC_HANDSHAKE);
 
 }  // namespace
 
@@ -24,7 +23,11 @@ MessageManager& MessageManager::instance() {
 }
 
 MessageManager::MessageManager() {
-  static Receiver handshake = Receiver().on(GC_HANDSHAKE, [this] { onHandshake(); });
+  static struct : AbstractMessageReceiver {
+    void registObservers() override {
+      regist(MessageType::GC_HANDSHAKE, [](ByteReader&) { instance().onHandshake(); });
+    }
+  } handshake;
   registerMessageReciever(handshake);
   NResponder::add(ApplicationCMD::ON_GAME_DEACTIVATE, this, [this] { active_ = false; });
   NResponder::add(ApplicationCMD::ON_GAME_ACTIVATE, this, [this] {

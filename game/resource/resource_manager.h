@@ -11,10 +11,11 @@ class ResourceManager {
   // Loads the addresses as a new set, or waits for the one that has the name. onProgress(ratio): 1 means
   // done, within this call when it is there already.
   template <class O, class F, class... A>
-  static TextureResource* loadResource(const ResourceId& name, O* owner, F onProgress, const A&... assets) {
-    TextureResource* resource = findResource(name);
+  static Ref<TextureResource> loadResource(const ResourceId& name, O* owner, F onProgress,
+                                           const A&... assets) {
+    Ref<TextureResource> resource = findResource(name);
     if (!resource) {
-      resource = newResource(name);
+      resource = make<TextureResource>(name);
       resource->enqueue(assets...);
     }
     resource->loadQueue(owner, std::move(onProgress));
@@ -62,7 +63,6 @@ class ResourceManager {
 
  private:
   static TextureResource* findResource(const ResourceId& name);
-  static TextureResource* newResource(const ResourceId& name);
   static PacketManager& packets();
 };
 

@@ -123,8 +123,6 @@ class ResourcePath {
   static Text getAtfPath(std::string_view key, Values values);
   static Text getConfigPath(std::string_view key, Values values);
   static Text getMediaPath(std::string_view node, const ResourceId& name);
-  static Text getResUrlByVersion(Text path, i32 version, Values values);
-  static void onChecksums(const Xml& list);
 };
 
 }  // namespace game

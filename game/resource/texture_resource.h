@@ -12,8 +12,7 @@ using namespace framework;
 // it lacks it answers with none, and a line in the log.
 class TextureResource : public AssetManager {
  public:
-  explicit TextureResource(const ResourceId& assetsID, bool useMipmaps = false);
-  void onCreated();  // registers it
+  explicit TextureResource(const ResourceId& assetsID, bool useMipmaps = false);  // registers itself
 
   // -1 keeps the texture's own width or height.
   Ref<Image> createImage(const Text& textureName, float x = 0, float y = 0, float width = -1,

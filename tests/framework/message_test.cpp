@@ -25,21 +25,16 @@ REQUEST(CG_USE_ITEM, i16 bagId, i16 index, Long id);
 namespace CharacterGCMessage {
 REPLY(GC_LEVEL_UP, i16 level, List<BonusInfoData> bonus, i8, Text extraInfo);
 REPLY(GC_PROPERTY_CHANGED_NUMBER, i16 roleType, Long uuid, List<i32> values);
-Receiver& receiver();
 }  // namespace CharacterGCMessage
 namespace ApplicationCMD {
 using namespace CharacterGCMessage;  // every reply is an event
 }
 
 std::vector<i32> changed;
-Receiver& CharacterGCMessage::receiver() {
-  static Receiver receiver =
-      RECEIVE_ALL().on(GC_PROPERTY_CHANGED_NUMBER, [](i16, Long uuid, const List<i32>& values) {
-        changed = values;
-        changed.push_back(static_cast<i32>(uuid.low()));
-      });
-  return receiver;
-}
+RECEIVE(CharacterGCMessage).on(GC_PROPERTY_CHANGED_NUMBER, [](i16, Long uuid, const List<i32>& values) {
+  changed = values;
+  changed.push_back(static_cast<i32>(uuid.low()));
+});
 
 struct Window : Object {
   void onLevelUp(i16 level, const List<BonusInfoData>& bonus) {
@@ -51,7 +46,7 @@ struct Window : Object {
 
 void receive(i32 id, ByteView body) {
   ByteReader reader(body);
-  CharacterGCMessage::receiver().collectObservers().at(id)(reader);
+  CharacterGCMessageReceiver.collectObservers().at(id)(reader);
 }
 
 TEST(Message, ARequestIsItsFieldsInOrder) {

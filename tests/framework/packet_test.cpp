@@ -216,5 +216,31 @@ TEST_F(PacketTest, TheQueueMakesOfEachFileWhatItIs) {
   EXPECT_THROW(assets->enqueue("texture/"), std::invalid_argument);
 }
 
+TEST_F(PacketTest, AtlasesGiveTheirMemoryBackWhileNobodyNeedsThem) {
+  PacketData data("icons", Atf::write(picture()), Xml::parse(kAtlas), 2);
+  auto assets = make<AssetManager>();
+  assets->enqueue(store("icons.atf", data));
+  assets->loadQueue();
+  ASSERT_TRUE(pumpUntil([&] { return assets->IsLoaded(); }));
+  auto sword = assets->getTexture("sword");
+  auto first = make<Object>(), second = make<Object>();
+  EXPECT_TRUE(assets->textureDisposed());
+  assets->useTextureAtlases(first);
+  assets->useTextureAtlases(second);
+  assets->useTextureAtlases(second);
+  EXPECT_FALSE(assets->unLoadTextureAtlases(first));
+  EXPECT_FALSE(assets->textureDisposed());
+  EXPECT_TRUE(assets->unLoadTextureAtlases(second));
+  EXPECT_TRUE(assets->textureDisposed());
+
+  int reloaded = 0, restored = 0;
+  assets->texturesRestored.add(this, [&] { ++restored; });
+  assets->reLoadTextureAtlases(this, [&] { ++reloaded; });
+  EXPECT_EQ(reloaded, 0) << "the file is read again first";
+  ASSERT_TRUE(pumpUntil([&] { return reloaded == 1; }));
+  EXPECT_EQ(restored, 1);
+  EXPECT_EQ(assets->getTexture("sword"), sword);
+}
+
 }  // namespace
 }  // namespace framework

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/core/errors.h"
 #include "engine/core/loop.h"
+#include "framework/logger/log.h"
 #include "framework/net/socket/tcp_service.h"
 #include "tests/engine/test_server.h"
 
@@ -47,11 +47,22 @@ struct Service : TCPService, AbstractMessageReceiver {
 };
 
 struct SocketTest : testing::Test {
-  void SetUp() override {
-    onNote([this](std::string_view line) { notes.emplace_back(line); });
+  SocketTest() {
+    Log::initialize(stage);
+    Log::setShowLog(true);
+    linesBefore = Log::getAllLogs().size();
   }
-  void TearDown() override { onNote({}); }
-  std::vector<Text> notes;
+  ~SocketTest() override { Log::setShowLog(false); }
+  // Lines of a level since the test began, without their times.
+  std::vector<Text> log(char level) const {
+    std::vector<Text> lines;
+    for (std::size_t i = linesBefore; i < Log::getAllLogs().size(); ++i)
+      if (const Text& line = Log::getAllLogs()[i]; line.starts_with(level))
+        lines.push_back(line.substr(line.find("]:") + 2));
+    return lines;
+  }
+  Ref<Stage> stage = make<Stage>();
+  std::size_t linesBefore;
 };
 
 TEST_F(SocketTest, FramesKeepTheirShapeHoweverTheyArrive) {
@@ -95,9 +106,10 @@ TEST_F(SocketTest, FramesLeaveWithTheirNumberInTheConnection) {
   TCPService::sendPackage(508, bytesOf("ab"));
   TCPService::sendPackage(508, {});
   TCPService::sendPackage(508, Bytes(65530));
-  EXPECT_THAT(notes, ElementsAre(HasSubstr("508 is too long")));
+  EXPECT_THAT(log('E'), ElementsAre(HasSubstr("508 is too long")));
   TCPService::sendPackage(508, {});
   EXPECT_THAT(service.wait(2), ElementsAre("connected", "closed"));
+  EXPECT_THAT(log('D'), ElementsAre("Send: 528", "Send: 508", "Send: 508", "Send: 508"));
   EXPECT_EQ(received, "\0\x06\x02\x10\0\0"s + "\0\x08\x01\xfc"s + "ab" + "\0\0"s + "\0\x06\x01\xfc\0\x01"s +
                           "\0\x06\x01\xfc\0\x02"s);
   TCPService::sendPackage(508, {});
@@ -152,8 +164,10 @@ TEST_F(SocketTest, OneBadMessageIsDroppedAndABadFrameEndsTheConnection) {
   };
   service.connect("127.0.0.1", server.port);
   EXPECT_THAT(service.wait(7), ElementsAre("connected", "3:0", "3:5", "1abc", "2", "1de", "failed"));
-  EXPECT_THAT(notes, ElementsAre(HasSubstr("3 was dropped"), HasSubstr("No handle was found for type: 9"),
-                                 HasSubstr("broken handler")));
+  EXPECT_THAT(log('E'), ElementsAre(HasSubstr("3 was dropped")));
+  EXPECT_THAT(log('D'), ElementsAre("Recived: 3", "Recived: 3", "Recived: 9",
+                                    "Warning  No handle was found for type: 9", "Recived: 1", "Recived: 2",
+                                    "Recived: 1"));
   EXPECT_FALSE(service.connected());
 }
 

@@ -25,6 +25,8 @@ Value toValue(const T& field) {
     return table;
   } else if constexpr (RecordRef<T>) {
     return field ? toValue(*field) : Value{};
+  } else if constexpr (requires { typename T::Plain; }) {
+    return Value(static_cast<typename T::Plain>(field));
   } else if constexpr (std::is_constructible_v<Value, const T&>) {
     return Value(field);
   } else {
@@ -42,6 +44,8 @@ T fromValue(const Value& value) {
     return value;
   } else if constexpr (std::is_same_v<T, bool>) {
     return value.toBool();
+  } else if constexpr (requires { typename T::Plain; }) {
+    return fromValue<typename T::Plain>(value);
   } else if constexpr (std::is_integral_v<T>) {
     return static_cast<T>(value.toInt64());
   } else if constexpr (std::is_floating_point_v<T>) {

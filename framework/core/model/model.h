@@ -151,20 +151,29 @@ inline constexpr PropertyType kPropertyType{
       model.set(*static_cast<T*>(field), fromValue<T>(value), forceRefresh);
     }};
 
+template <std::size_t N, class... Fields>
+std::array<Property, N> propertyTable(const Model& model, const std::array<std::string_view, N>& names,
+                                      const Fields&... fields) {
+  auto offset = [&](const void* field) {
+    return static_cast<const char*>(field) - reinterpret_cast<const char*>(&model);
+  };
+  std::size_t i = 0;
+  return {Property{names[i++], offset(&fields), &kPropertyType<Fields>}...};
+}
+
 template <class T>
 std::span<const Property> propertiesOf(const T& model) {
-  static const auto all = model.withFields([&](const auto&... fields) {
-    constexpr auto names = T::fieldNames();
-    auto offset = [&](const void* field) {
-      return static_cast<const char*>(field) -
-             reinterpret_cast<const char*>(static_cast<const Model*>(&model));
-    };
-    std::size_t i = 0;
-    return std::array<Property, sizeof...(fields)>{
-        Property{names[i++], offset(&fields), &kPropertyType<std::remove_cvref_t<decltype(fields)>>}...};
-  });
+  static const auto all = model.withFields(
+      [&](const auto&... fields) { return propertyTable(model, T::fieldNames(), fields...); });
   return all;
 }
+
+// In place of FIELDS for a model with hundreds of properties that half the client includes: its source lists
+// them.
+//   std::span<const Property> PlayerModelLocator::properties() const { PROPERTIES(silver, name) }
+#define PROPERTIES(...)                                                                             \
+  static const auto all = ::framework::propertyTable(*this, FIELD_NAMES(__VA_ARGS__), __VA_ARGS__); \
+  return all;
 
 template <class O, class F>
 Model::Fire Model::boundTo(const PropertyType* type, O* target, F setter) {

@@ -18,7 +18,7 @@ std::optional<std::size_t> findConfig(ByteView packet) {
 }  // namespace
 
 bool BytePacket::isPacketBytes(ByteView bytes) {
-  Log::log(nullptr, "isPacketBytes:", bytes.size());
+  Log::log(nullptr, "isPacketBytes:" + std::to_string(bytes.size()));
   return textOf(bytes).ends_with(kTrailer);
 }
 

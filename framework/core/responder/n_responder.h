@@ -90,6 +90,26 @@ class NResponder final : public Object, public Registration {
     else
       raiseShort(std::make_index_sequence<taken - given>{}, target, action, std::forward<Values>(values)...);
   }
+  // For values that are known by their addresses, those of a message for one. The signature stands for the
+  // list of their types: declarations of one name may disagree at run time.
+  using Arguments = const void* const*;
+  template <class... Types>
+  static constexpr const char* signature() {
+    return &kSignature<Types...>;
+  }
+  static void dispatch(Name action, Arguments arguments, const char* signature) {
+    run(action.hash(), nullptr, arguments, signature);
+  }
+  template <class... Types, class F>
+  static void callWith(F& listener, [[maybe_unused]] Arguments arguments) {
+    constexpr int count = callableArity<F, Passed<Types>...>;
+    static_assert(count >= 0, "the listener's parameters do not match the action's");
+    [&]<std::size_t... I>(std::index_sequence<I...>) {
+      listener(argument<std::tuple_element_t<I, std::tuple<Types...>>>(arguments[I])...);
+    }
+    (std::make_index_sequence<static_cast<std::size_t>(count)>{});
+  }
+
   // The dispatch in progress calls no further listener.
   static void stopPropagate();
 
@@ -112,10 +132,8 @@ class NResponder final : public Object, public Registration {
   void end();
 
  private:
-  using Arguments = const void* const*;  // the address of each parameter
   template <class T>
   using Passed = std::conditional_t<std::is_scalar_v<T> || std::is_reference_v<T>, T, const T&>;
-  // Its address stands for a list of parameter types: declarations of one name may disagree at run time.
   template <class... Types>
   static constexpr char kSignature = 0;
 
@@ -162,15 +180,6 @@ class NResponder final : public Object, public Registration {
   template <class F, class... Types>
   static void callFunction(const NResponder& self, Arguments arguments) {
     callWith<Types...>(static_cast<Boxed<F>*>(self.function_.get())->value, arguments);
-  }
-  template <class... Types, class F>
-  static void callWith(F& listener, [[maybe_unused]] Arguments arguments) {
-    constexpr int count = callableArity<F, Passed<Types>...>;
-    static_assert(count >= 0, "the listener's parameters do not match the action's");
-    [&]<std::size_t... I>(std::index_sequence<I...>) {
-      listener(argument<std::tuple_element_t<I, std::tuple<Types...>>>(arguments[I])...);
-    }
-    (std::make_index_sequence<static_cast<std::size_t>(count)>{});
   }
   template <class T>
   static Passed<T> argument(const void* address) {

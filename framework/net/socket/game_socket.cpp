@@ -1,6 +1,7 @@
 #include "framework/net/socket/game_socket.h"
 
 #include "engine/core/errors.h"
+#include "framework/logger/log.h"
 
 namespace framework {
 namespace {
@@ -15,30 +16,30 @@ GameSocket::GameSocket() {
   closed.add(this, &GameSocket::restartSequence, kLast);
   ioError.add(this, &GameSocket::restartSequence, kLast);
   received.add(this, &GameSocket::onReceived);
-  for (auto* event : {&connected, &closed})
-    event->add(
-        this, [this] { tell("Recived", 0); }, kFirst);
-  for (auto* event : {&ioError, &securityError})
-    event->add(
-        this, [this] { tell("Recived", 0); }, kFirst);
+  auto watch = [this] {
+    if (agentOutput) agentOutput("Recived", 0);
+  };
+  for (auto* event : {&connected, &closed}) event->add(this, watch, kFirst);
+  for (auto* event : {&ioError, &securityError}) event->add(this, watch, kFirst);
 }
 
 void GameSocket::regist(i32 id, Handler handler) {
   if (!handler) return;
   auto& present = handlers_[id];
   if (present)
-    note("Warning  " + std::to_string(id) + " has already been registed to GameSocket");
+    Log::debug(this, "Warning  " + std::to_string(id) + " has already been registed to GameSocket");
   present = make<Boxed<Handler>>(std::move(handler));
 }
 
 void GameSocket::unRegister(i32 id) {
-  if (!handlers_.erase(id)) note("Cannot find the type: " + std::to_string(id));
+  if (!handlers_.erase(id)) Log::debug(this, "Cannot find the type: ", id);
 }
 
 void GameSocket::sendPackage(i32 id, ByteView body) {
   constexpr std::size_t kSequence = 2;
   const std::size_t length = kFrameHeader + body.size() + kSequence;
-  if (length > UINT16_MAX) return note("Message " + std::to_string(id) + " is too long and was not sent");
+  if (length > UINT16_MAX)
+    return Log::error(this, "Message " + std::to_string(id) + " is too long and was not sent");
   tell("Send", id);
   ByteBuffer& frame = frame_;
   frame.clear();
@@ -56,6 +57,11 @@ void GameSocket::sendQQHead(std::string_view host) {
   flush();
 }
 
+void GameSocket::tell(const char* what, i32 id) const {
+  Log::debug(this, Text(what) + ": " + std::to_string(id));
+  if (agentOutput) agentOutput(what, id);
+}
+
 void GameSocket::beginSession() { frames_.clear(); }
 
 void GameSocket::onReceived(ByteView bytes) {
@@ -71,11 +77,13 @@ void GameSocket::onReceived(ByteView bytes) {
 void GameSocket::dispatch(i32 id, ByteView body) {
   tell("Recived", id);
   auto at = handlers_.find(id);
-  if (at == handlers_.end()) return note("Warning  No handle was found for type: " + std::to_string(id));
+  if (at == handlers_.end())
+    return Log::debug(this, "Warning  No handle was found for type: " + std::to_string(id));
   ByteReader reader(body);
   Ref<Boxed<Handler>> handler = at->second;  // may remove itself
   guarded([&] { handler->value(reader); });
-  if (reader.failed()) note("Message " + std::to_string(id) + " was dropped: it ends too early");
+  if (reader.failed())
+    Log::error(this, "Message " + std::to_string(id) + " was dropped: its content is no such message");
 }
 
 }  // namespace framework

@@ -28,9 +28,7 @@ class GameSocket final : public TcpSocket {
   void restartSequence() { sequence_ = 0; }
   void onReceived(ByteView bytes);
   void dispatch(i32 id, ByteView body);
-  void tell(std::string_view what, i32 id) const {
-    if (agentOutput) agentOutput(what, id);
-  }
+  void tell(const char* what, i32 id) const;
 
   std::unordered_map<i32, Ref<Boxed<Handler>>> handlers_;
   FrameReader frames_;

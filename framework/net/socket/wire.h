@@ -27,67 +27,93 @@ constexpr std::size_t leastSize() {
     return 2;
 }
 
+// Written once for the whole program; a record's own functions only call them.
+void readValue(ByteReader& in, i8& value);
+void readValue(ByteReader& in, bool& value);
+void readValue(ByteReader& in, i16& value);
+void readValue(ByteReader& in, i32& value);
+void readValue(ByteReader& in, float& value);
+void readValue(ByteReader& in, Long& value);
+void readValue(ByteReader& in, Text& value);
+std::size_t readCount(ByteReader& in, std::size_t leastItemSize);
+
+void writeValue(ByteBuffer& out, i8 value);
+void writeValue(ByteBuffer& out, bool value);
+void writeValue(ByteBuffer& out, i16 value);
+void writeValue(ByteBuffer& out, i32 value);
+void writeValue(ByteBuffer& out, float value);
+void writeValue(ByteBuffer& out, Long value);
+void writeValue(ByteBuffer& out, const Text& value);
+void writeCount(ByteBuffer& out, std::size_t count);
+
 template <class T>
 void read(ByteReader& in, T& value) {
-  if constexpr (std::is_same_v<T, i32>) {
-    value = in.readI32();
-  } else if constexpr (std::is_same_v<T, i16>) {
-    value = in.readI16();
-  } else if constexpr (std::is_same_v<T, i8>) {
-    value = in.readI8();
-  } else if constexpr (std::is_same_v<T, bool>) {
-    value = in.readI8() != 0;
-  } else if constexpr (std::is_same_v<T, float>) {
-    value = in.readF32();
-  } else if constexpr (std::is_same_v<T, Long>) {
-    value = Long::of(in.readU64());
-  } else if constexpr (std::derived_from<T, Text>) {
-    value.assign(in.readRaw(in.readU16()));
-  } else if constexpr (ListField<T>) {
+  if constexpr (ListField<T>) {
     using Item = typename T::value_type;
     static_assert(!std::is_same_v<Item, bool>, "a list of flags is a List<i8>");
-    std::size_t count = static_cast<std::size_t>(std::max<i16>(in.readI16(), 0));
-    if (count * leastSize<Item>() > in.bytesAvailable()) return in.fail();
-    value.resize(count);
+    value = T(readCount(in, leastSize<Item>()));
     for (Item& item : value) read(in, item);
   } else if constexpr (RecordRef<T>) {
     value = make<Pointee<T>>();
     read(in, *value);
-  } else {
-    static_assert(Record<T>, "the wire knows no such type");
+  } else if constexpr (Record<T>) {
     value.withFields([&](auto&... fields) { (read(in, fields), ...); });
+  } else {
+    readValue(in, value);
   }
 }
-
-// No frame holds a body of this size: the socket refuses it.
-inline void refuse(ByteBuffer& out) { out.setLength(0x10000); }
 
 template <class T>
 void write(ByteBuffer& out, const T& value) {
-  if constexpr (std::is_same_v<T, i32>) {
-    out.writeI32(value);
-  } else if constexpr (std::is_same_v<T, i16>) {
-    out.writeI16(value);
-  } else if constexpr (std::is_same_v<T, i8> || std::is_same_v<T, bool>) {
-    out.writeI8(value);
-  } else if constexpr (std::is_same_v<T, float>) {
-    out.writeF32(value);
-  } else if constexpr (std::is_same_v<T, Long>) {
-    out.writeU64(value.value);
-  } else if constexpr (std::derived_from<T, Text>) {
-    if (value.size() > UINT16_MAX) return refuse(out);
-    out.writeText(value);
-  } else if constexpr (ListField<T>) {
-    if (value.size() > INT16_MAX) return refuse(out);
-    out.writeI16(static_cast<i16>(value.size()));
+  if constexpr (ListField<T>) {
+    writeCount(out, value.size());
     for (const auto& item : value) write(out, item);
   } else if constexpr (RecordRef<T>) {
     write(out, *value);
-  } else {
-    static_assert(Record<T>, "the wire knows no such type");
+  } else if constexpr (Record<T>) {
     value.withFields([&](const auto&... fields) { (write(out, fields), ...); });
+  } else {
+    writeValue(out, value);
   }
 }
+
+// What it takes to handle a value of which only the address is known.
+struct Kind {
+  std::size_t size;
+  void (*make)(void* room);
+  void (*end)(void* value);
+  void (*read)(ByteReader& in, void* value);
+  void (*write)(ByteBuffer& out, const void* value);
+};
+template <class T>
+struct KindOf {
+  static void make(void* room) { new (room) T{}; }
+  static void end(void* value) { static_cast<T*>(value)->~T(); }
+  static void read(ByteReader& in, void* value) { wire::read(in, *static_cast<T*>(value)); }
+  static void write(ByteBuffer& out, const void* value) { wire::write(out, *static_cast<const T*>(value)); }
+  static constexpr Kind kind{sizeof(T), make, end, read, write};
+};
+// A message needs no code of its own, only the list of its fields; a null ends it.
+using Fields = const Kind* const*;
+template <class... Types>
+inline constexpr const Kind* kFields[] = {&KindOf<Types>::kind..., nullptr};
+void write(ByteBuffer& out, Fields fields, const void* const* values);
+
+// The values of one message while it is handled.
+class Values {
+ public:
+  Values(Fields fields, ByteReader& body);
+  ~Values();
+  Values(const Values&) = delete;
+  const void* const* addresses() const { return values_; }
+
+ private:
+  static constexpr std::size_t kMost = 32, kRoom = 1024;
+  Fields fields_;
+  void* values_[kMost];
+  std::unique_ptr<std::byte[]> more_;  // for the rare message that needs it
+  alignas(std::max_align_t) std::byte room_[kRoom];
+};
 
 }  // namespace wire
 }  // namespace framework

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/value.h"
+#include "engine/net/load.h"
 
 namespace game {
 using namespace engine;
@@ -13,6 +14,7 @@ class ServiceManager {
   // Tells its progress and failures through ApplicationCMD::LOADING_STATE; only success ends it.
   static void loadServices(Callback onComplete);
   static void loadLangFile(Callback onComplete = {});
+  static Fields requestHeaders();  // of every request to the operator
 
   // This application's entry first, then the values for all.
   static Value getValueFromAppOrGlobal(std::string_view key);
@@ -30,7 +32,7 @@ class ServiceManager {
 
   // The server to log in to: of this id, else of this address, else a recommended one, else any that fits.
   // Also remembers the choice.
-  static Value getServerDataByUrl(const Value& url = {}, const Value& id = {});
+  static Value getServerDataByUrl(const Text& url = {}, const Text& id = {});
   static List<Value> getAllServers();                     // that are offered to this client
   static List<Value> getHaveLoginedServers();             // that the player has used
   static Text getServerParmByName(std::string_view key);  // of the chosen server

@@ -33,34 +33,30 @@ void onLevelUp(i16 level, const List<BonusInfoData>& bonus, i16 number, const Te
 
 }  // namespace
 
-Receiver& CharacterGCMessage::receiver() {
-  static Receiver receiver =
-      RECEIVE_ALL()
-          .on(GC_CHARACTER_DETAIL_INFO, onCharacter)
-          .on(GC_PROPERTY_CHANGED_NUMBER, onNumbers)
-          .on(GC_PROPERTY_CHANGED_STRING, onTexts)
-          .on(GC_OPEN_FUNC_LIST,
-              [](const List<i16>& ids) {
-                pending("GameFuncModelLocator.setOpenlist", {toValue(ids), false});
-              })
-          .on(GC_OPEN_NEW_FUNC_LIST,
-              [](const List<i16>& ids) {
-                pending("GameFuncModelLocator.setOpenlist", {toValue(ids), true});
-              })
-          .on(GC_CLOSE_FUNC_LIST,
-              [](const List<i16>& ids) {
-                for (i16 id : ids) pending("GameFuncModelLocator.close", {id});
-              })
-          .on(GC_CONDITION_CHAR_FUNC_STATES,
-              [](const List<ConditionCharFuncInfoData>& states) {
-                pending("GameFuncModelLocator.conditionOpenList", {Value::box(states)});
-              })
-          .on(GC_FUNC_INTENTION_EXTRA_INFO,
-              [](i32 funcIndex, i32 intentionID, i32 intentionType) {
-                pending("ActivityManager.saveIntentionParameters", {funcIndex, intentionID, intentionType});
-              })
-          .on(GC_LEVEL_UP, onLevelUp);
-  return receiver;
-}
+RECEIVE(CharacterGCMessage)
+    .on(GC_CHARACTER_DETAIL_INFO, onCharacter)
+    .on(GC_PROPERTY_CHANGED_NUMBER, onNumbers)
+    .on(GC_PROPERTY_CHANGED_STRING, onTexts)
+    .on(GC_OPEN_FUNC_LIST,
+        [](const List<i16>& ids) {
+          pending("GameFuncModelLocator.setOpenlist", {toValue(ids), false});
+        })
+    .on(GC_OPEN_NEW_FUNC_LIST,
+        [](const List<i16>& ids) {
+          pending("GameFuncModelLocator.setOpenlist", {toValue(ids), true});
+        })
+    .on(GC_CLOSE_FUNC_LIST,
+        [](const List<i16>& ids) {
+          for (i16 id : ids) pending("GameFuncModelLocator.close", {id});
+        })
+    .on(GC_CONDITION_CHAR_FUNC_STATES,
+        [](const List<ConditionCharFuncInfoData>& states) {
+          pending("GameFuncModelLocator.conditionOpenList", {Value::box(states)});
+        })
+    .on(GC_FUNC_INTENTION_EXTRA_INFO,
+        [](i32 funcIndex, i32 intentionID, i32 intentionType) {
+          pending("ActivityManager.saveIntentionParameters", {funcIndex, intentionID, intentionType});
+        })
+    .on(GC_LEVEL_UP, onLevelUp);
 
 }  // namespace game

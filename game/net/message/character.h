@@ -69,8 +69,6 @@ REPLY(GC_CLOSE_FUNC_LIST, List<i16> ids, Extra extraInfo);
 REPLY(GC_FUNC_INTENTION_EXTRA_INFO, i32 funcIndex, i32 intentionID, i32 intentionType, Extra extraInfo);
 REPLY(GC_LOGIN_BUILDINGS_STATES, List<BuildingStateInfoData> buildings, Extra extraInfo);
 
-Receiver& receiver();
-
 }  // namespace CharacterGCMessage
 
 namespace ApplicationCMD {

@@ -60,32 +60,24 @@ void onSecurityChallenge(const Text& url, i32 time) {
 
 }  // namespace
 
-Receiver& CommonGCMessage::receiver() {
-  static Receiver receiver =
-      RECEIVE_ALL()
-          .on(GC_SYSTEM_MESSAGE, [](const Text& message) { pending("TipManager.bubble", {message}); })
-          .on(GC_SYSTEM_NOTICE,
-              [](const Text& message) {
-                NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, message);
-              })
-          .on(GC_PING,
-              [](i32 client, i32 server) { NResponder::dispatch(ApplicationCMD::PING, client, server); })
-          .on(GC_CONSUME_COST, onCost)
-          .on(GC_POP_MESSAGE,
-              [](const List<GameNoticeData>& notices) {
-                pending("LoginModelLocator.dataEventtip", {Value::box(notices)});
-              })
-          .on(GC_WEBURL_RESPONSE, [](const Text& url) { openInBrowser(url); })
-          .on(GC_ALERT_BOX, onAlertBox)
-          .on(GC_LOCAL_STRVERIFY, onSecurityChallenge)
-          .on(GC_GET_HELP_INFO,
-              [](i32 id, const List<Text>& descs) {
-                pending("HelpManager.onHelpInfo", {id, toValue(descs)});
-              })
-          .on(GC_AD_MESSAGE, [](const List<i32>& adverts) {
-            pending("LoginModelLocator.dataAdvertisement", {toValue(adverts)});
-          });
-  return receiver;
-}
+RECEIVE(CommonGCMessage)
+    .on(GC_SYSTEM_MESSAGE, [](const Text& message) { pending("TipManager.bubble", {message}); })
+    .on(GC_SYSTEM_NOTICE,
+        [](const Text& message) { NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, message); })
+    .on(GC_PING, [](i32 client, i32 server) { NResponder::dispatch(ApplicationCMD::PING, client, server); })
+    .on(GC_CONSUME_COST, onCost)
+    .on(GC_POP_MESSAGE,
+        [](const List<GameNoticeData>& notices) {
+          pending("LoginModelLocator.dataEventtip", {Value::box(notices)});
+        })
+    .on(GC_WEBURL_RESPONSE, [](const Text& url) { openInBrowser(url); })
+    .on(GC_ALERT_BOX, onAlertBox)
+    .on(GC_LOCAL_STRVERIFY, onSecurityChallenge)
+    .on(GC_GET_HELP_INFO,
+        [](i32 id, const List<Text>& descs) {
+          pending("HelpManager.onHelpInfo", {id, toValue(descs)});
+        })
+    .on(GC_AD_MESSAGE,
+        [](const List<i32>& adverts) { pending("LoginModelLocator.dataAdvertisement", {toValue(adverts)}); });
 
 }  // namespace game

@@ -49,8 +49,6 @@ REPLY(GC_AD_MESSAGE, List<i32> adverts, Extra extraInfo);
 REPLY(GC_POP_MESSAGE_NEW, List<GameNoticeData> notices, i32 isPop, Extra extraInfo);
 REPLY(GC_AD_MESSAGE_NEW, List<i32> adverts, Extra extraInfo);
 
-Receiver& receiver();
-
 }  // namespace CommonGCMessage
 
 namespace ApplicationCMD {

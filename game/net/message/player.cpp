@@ -41,25 +41,18 @@ void onUserInfo(const Text& userId, const Text& userName, i8 wallowFill, i8 info
 
 }  // namespace
 
-Receiver& PlayerGCMessage::receiver() {
-  static Receiver receiver =
-      RECEIVE_ALL()
-          .on(GC_LOGIN_GET_NAME, onRoleName)
-          .on(GC_LOGIN_FAILED, onLoginFailed)
-          .on(GC_FAILED_MSG, showRefusal)
-          .on(GC_QUICKER_BIND_RESULT,
-              [](i8 success, const Text& message) {
-                pending("LoginManager.bindAccountResult", {success, message});
-              })
-          .on(GC_INITROLE_TEMPLATE,
-              [](const List<InitRoleTemplateData>& list) {
-                showRoleScreen("initRoleList", Value::box(list));
-              })
-          .on(GC_ROLE_LIST,
-              [](const List<RoleInfoData>& list) { showRoleScreen("roleList", Value::box(list)); })
-          .on(GC_CREATE_ROLE_RESULT, onRoleCreated)
-          .on(GC_USER_INFO, onUserInfo);
-  return receiver;
-}
+RECEIVE(PlayerGCMessage)
+    .on(GC_LOGIN_GET_NAME, onRoleName)
+    .on(GC_LOGIN_FAILED, onLoginFailed)
+    .on(GC_FAILED_MSG, showRefusal)
+    .on(GC_QUICKER_BIND_RESULT,
+        [](i8 success, const Text& message) {
+          pending("LoginManager.bindAccountResult", {success, message});
+        })
+    .on(GC_INITROLE_TEMPLATE,
+        [](const List<InitRoleTemplateData>& list) { showRoleScreen("initRoleList", Value::box(list)); })
+    .on(GC_ROLE_LIST, [](const List<RoleInfoData>& list) { showRoleScreen("roleList", Value::box(list)); })
+    .on(GC_CREATE_ROLE_RESULT, onRoleCreated)
+    .on(GC_USER_INFO, onUserInfo);
 
 }  // namespace game

@@ -80,8 +80,6 @@ REPLY(GC_CREATE_ROLE_AUTO_RESULT, i8 result, List<RoleInfoData> roles, Extra ext
 REPLY(GC_PASSPORTID, Text passportId, Extra extraInfo);
 REPLY(GC_ID_VERIFICATION, Text, Text, Extra extraInfo);
 
-Receiver& receiver();
-
 }  // namespace PlayerGCMessage
 
 namespace ApplicationCMD {

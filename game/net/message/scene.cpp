@@ -30,9 +30,6 @@ void enterGame() {
   if (enteredIn != session && std::exchange(askedIn, session) != session) SceneCGMessage::CG_ENTER_GAME();
 }
 
-Receiver& SceneGCMessage::receiver() {
-  static Receiver receiver = RECEIVE_ALL().on(GC_ENTER_GAME, onEnterGame);
-  return receiver;
-}
+RECEIVE(SceneGCMessage).on(GC_ENTER_GAME, onEnterGame);
 
 }  // namespace game

@@ -80,8 +80,6 @@ REPLY(GC_ENTER_GAME, Extra extraInfo);
 REPLY(GC_CALL_REINFORCE, Text, Text, i32, Extra extraInfo);
 REPLY(GC_RAID_CHAPTER_INFO, RaidChapterInfoData chapterInfo, Extra extraInfo);
 
-Receiver& receiver();
-
 }  // namespace SceneGCMessage
 
 void enterGame();  // asks the server once a session

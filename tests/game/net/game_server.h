@@ -70,7 +70,7 @@ struct NetTest : testing::Test {
   void SetUp() override {
     Clock::useManual();
     onNote([](std::string_view) {});
-    [[maybe_unused]] static bool once = (registMessages(), true);
+    [[maybe_unused]] static bool once = (Controller::initialize<MessageController>(), true);
     answerPending(
         [this](std::string_view call, const Value::ListItems& arguments) { return answer(call, arguments); });
   }

@@ -46,8 +46,7 @@ struct NoiseTest : NetTest {
 
 TEST_F(NoiseTest, RandomMessagesAndBytesDoNoHarm) {
   std::vector<i32> ids;
-  for (auto* receiver : {&CommonGCMessage::receiver(), &PlayerGCMessage::receiver(),
-                         &CharacterGCMessage::receiver(), &SceneGCMessage::receiver()})
+  for (Receiver* receiver : Receiver::all())
     for (const auto& [id, decode] : receiver->collectObservers()) ids.push_back(id);
   std::size_t before = 0;
   for (int round = 0; round < 25; ++round) {

@@ -1,0 +1,58 @@
+#include "framework/net/socket/wire.h"
+
+namespace framework::wire {
+
+void readValue(ByteReader& in, i8& value) { value = in.readI8(); }
+void readValue(ByteReader& in, bool& value) { value = in.readI8() != 0; }
+void readValue(ByteReader& in, i16& value) { value = in.readI16(); }
+void readValue(ByteReader& in, i32& value) { value = in.readI32(); }
+void readValue(ByteReader& in, float& value) { value = in.readF32(); }
+void readValue(ByteReader& in, Long& value) { value = Long::of(in.readU64()); }
+void readValue(ByteReader& in, Text& value) { value.assign(in.readRaw(in.readU16())); }
+
+std::size_t readCount(ByteReader& in, std::size_t leastItemSize) {
+  auto count = static_cast<std::size_t>(std::max<i16>(in.readI16(), 0));
+  if (count * leastItemSize <= in.bytesAvailable()) return count;
+  in.fail();
+  return 0;
+}
+
+namespace {
+// No frame holds a body of this size: the socket refuses it.
+void refuse(ByteBuffer& out) { out.setLength(0x10000); }
+}  // namespace
+
+void writeValue(ByteBuffer& out, i8 value) { out.writeI8(value); }
+void writeValue(ByteBuffer& out, bool value) { out.writeI8(value); }
+void writeValue(ByteBuffer& out, i16 value) { out.writeI16(value); }
+void writeValue(ByteBuffer& out, i32 value) { out.writeI32(value); }
+void writeValue(ByteBuffer& out, float value) { out.writeF32(value); }
+void writeValue(ByteBuffer& out, Long value) { out.writeU64(value.value); }
+void writeValue(ByteBuffer& out, const Text& value) {
+  value.size() > UINT16_MAX ? refuse(out) : out.writeText(value);
+}
+void writeCount(ByteBuffer& out, std::size_t count) {
+  count > INT16_MAX ? refuse(out) : out.writeI16(static_cast<i32>(count));
+}
+
+void write(ByteBuffer& out, Fields fields, const void* const* values) {
+  for (; *fields; ++fields, ++values) (*fields)->write(out, *values);
+}
+
+Values::Values(Fields fields, ByteReader& body) : fields_(fields) {
+  constexpr std::size_t kStep = alignof(std::max_align_t);
+  auto roomOf = [](const Kind& kind) { return (kind.size + kStep - 1) / kStep * kStep; };
+  std::size_t room = 0;
+  for (Fields field = fields; *field; ++field) room += roomOf(**field);
+  if (room > kRoom) more_ = std::make_unique<std::byte[]>(room);
+  std::byte* at = more_ ? more_.get() : room_;
+  void** value = values_;
+  for (Fields field = fields; *field; at += roomOf(**field++)) (*field)->make(*value++ = at);
+  for (std::size_t i = 0; fields[i]; ++i) fields[i]->read(body, values_[i]);
+}
+
+Values::~Values() {
+  for (std::size_t i = 0; fields_[i]; ++i) fields_[i]->end(values_[i]);
+}
+
+}  // namespace framework::wire

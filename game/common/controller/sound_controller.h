@@ -1,0 +1,13 @@
+#pragma once
+#include "framework/core/controller.h"
+
+namespace game {
+using namespace framework;
+
+// Registers every sound of the game at the start.
+class SoundController final : public Controller {
+ protected:
+  void initController() override;
+};
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/display/container.h"
+#include "framework/animation/player/animation_player.h"
+#include "framework/core/packet/texture_packet.h"
+
+namespace game {
+using namespace framework;
+
+struct EffectOptions {
+  i32 loopCount = 1;       // 0: until it is stopped or leaves the stage
+  bool autoRemove = true;  // gives its name free when it leaves the stage
+  bool mastplay = false;   // although the same effect plays already
+};
+
+// Decorates views with short animations, each named by its file and its name in there.
+//   EffectManager::instance().playEffect(this, 120, 40, "washEffect", "washEffect");
+// One player for each name: while it is on the stage, the same effect does not begin again.
+class EffectManager final : public Object {
+ public:
+  static EffectManager& instance() { return SingletonFactory<EffectManager>(); }
+
+  void playEffect(Container* container, int xpos, int ypos, const Text& effectPath, const Text& animationName,
+                  const EffectOptions& options = {}) {
+    play(container, xpos, ypos, effectPath, animationName, options, nullptr);
+  }
+  template <class O, class F>
+  void playEffect(Container* container, int xpos, int ypos, const Text& effectPath, const Text& animationName,
+                  const EffectOptions& options, O* owner, F onPlayComplete) {
+    auto ended = std::make_shared<Signal<>>();
+    ended->add(owner, std::move(onPlayComplete));
+    play(container, xpos, ypos, effectPath, animationName, options, std::move(ended));
+  }
+  void stopEffect(const Text& effectPath, const Text& animationName, bool dispose = true);
+
+ private:
+  void play(Container* container, int xpos, int ypos, const Text& effectPath, const Text& animationName,
+            const EffectOptions& options, std::shared_ptr<Signal<>> ended);
+
+  std::map<Text, Ref<AnimationPlayer>, std::less<>> effectMap_;
+};
+
+}  // namespace game

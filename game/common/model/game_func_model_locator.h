@@ -1,0 +1,93 @@
+#pragma once
+#include "framework/core/model/model.h"
+#include "game/constant/game_func_type.h"
+
+namespace game {
+using namespace framework;
+
+class Menu;
+struct ConditionCharFuncInfoData;
+
+// Which functions of the game are open for the player, by flag and by number, and which tabs the groups of
+// windows show. Views bind to the flags:
+//   auto& functions = GameFuncModelLocator::instance();
+//   functions.bind(functions.shopRefresh, refreshButton, &GButton::setVisible);
+//   functions.bind(functions.openAims, menu);
+class GameFuncModelLocator final : public Model {
+ public:
+  static GameFuncModelLocator& instance();
+  std::span<const Property> properties() const override;
+
+  // What the server says is open: functions below 1000, windows from there up. A full list closes the rest.
+  void setOpenlist(List<i32> funcTypeList, bool update = false);
+  void conditionOpenList(const List<ConditionCharFuncInfoData>& funcs);
+  // Also dresses the menu entry of the flag, or the next one that is bound to it: "count" is its badge,
+  // "shine" 1 the shine, "alert" its mark. What is not named stays.
+  void conditionOpen(const bool& flag, bool open, const Value& arg = {});
+
+  using Model::bind;
+  void bind(const bool& flag, Menu* menu);  // visible while the function is open
+
+  void open(i32 funcID) { setOpen(funcID, true); }
+  void close(i32 funcID) { setOpen(funcID, false); }
+  bool isOpen(i32 id) const;  // a function, or a window
+  bool getWindowTabOpen(i32 windowId) const;
+  void openclientSystemList(i32 openId, bool showTabNow = false);
+  void closeclientSystemList(i32 openId);
+
+  bool material{}, general{}, country{}, equip{}, tech{}, rank{}, weapons{}, slave{}, quest{}, strategy{},
+      setting{}, take{}, city{}, mission{}, world{}, area_resident{}, area_mill{}, area_farm{},
+      area_barracks{}, area_steel{}, area_palace{}, area_priororder{}, list_general{}, list_building{},
+      earnMode{}, autoBuilding{}, autoBattle{}, quickRecruit{}, quickBattle{}, optimalEquip{}, funcOpenTips{},
+      quickLuckyRotary{}, quickBombEgg{}, quickChargeGift{}, quickFestival{}, quickWishPond{}, adorn{},
+      situation{}, tricks{}, fire{}, shopRefresh{}, civilian{}, building1{}, building2{}, building3{},
+      building4{}, resident1{}, buildingGold{}, dock{}, dockVisible{}, tribeWarTab{}, activity{},
+      activityShow{}, kakaoInvate{}, kakaoReward{}, crossBattle{}, dayReward{}, quickNote{}, salary{},
+      quickSacrifice{}, quickMarket{}, timeReward{}, shijieReward{}, officalToken{}, personalToken{},
+      crossPersonalToken{}, quickWash{}, quickJunzi{}, tribeWar{}, tribeWarisOpen{}, quickDinner{},
+      giftPacket{}, quickGuoguan{}, arena{}, jituan{}, vipWash{}, tenSacrifice{}, arenaTip{}, firstVery{},
+      firstDouble{}, worldChat{}, tower{}, expedition{}, horse{}, openCardHero{}, openCountryPrize{},
+      openYanwu{}, openYanwuShine{}, openJiaoChang{}, openEmail{}, openAims{}, cardhero{}, cardheroShine{},
+      gameActivity{}, shiliantaShine{}, tipSlave{}, very{}, tribeToken{}, openWeaponGradeUp{},
+      quickOpenDaily{}, openCrossArena{}, openCrossSupreme{}, openHeroTrain{}, dragonTreasure{}, eventTip{},
+      heroHouse{}, medalOpen{}, openCountryAward{}, newHandTask{}, hasNewActivity{}, countryTribeTrain{},
+      countryTribeDiplomat{}, crossCountryTask{}, lvGiftPacket{}, quickmanzu{}, open_commerce{}, autoHangUp{},
+      openTuntian{}, crossWorldFarArmy{}, quickZhanxing{}, quickOnekeySlave{}, quickPeddler{},
+      quickDailyDiscount{}, quickDrink{}, personalTokenEnable{}, dailySignVisible{}, quickCountryCopy{},
+      countryCopyConstant{}, tabRewardFenpei{}, coutryFenpei{}, taofaLing{}, heroVisit{}, biographies{},
+      countryTechonlogy{}, countryResearch{}, booty{}, mourning{}, weaponTech{}, sharpReward{},
+      resourceBattle{}, resourceTeamWar{}, quickYueXiangHaoli{}, newQuickYueXiangHaoli{}, quickWeeklyCard{},
+      countyrTransport{}, guoyun{}, quickPlayerReturned{}, nationalTreasure{}, crossTraining{}, quickKillDZ{},
+      quickKillChest{}, horseRace{}, callGodHero{}, countryBuilding{}, openSysEmail{}, wangchaoJunzi{},
+      junziTab{}, fubenBtn{}, buildTaskTab{}, openWangchao{}, fengDiReward{}, zhuanjing{}, autoAssist{},
+      famousHero{}, postOfficeShine{}, crossTeam{}, randomEvent{}, quickBaijiang{}, junlingshop{},
+      crossTeamTodayTab{}, crossTeamResultTab{}, elementOpen{}, fiveElementsArray{}, heroSkin{}, onlineGift{},
+      offLineOpen{}, quickPrayForBlessin{}, quickRankRace{}, inviteFriend{}, rankRace{}, elementShine{},
+      summonGuard{}, isPassWordSet{}, hallofhonor{}, legionCopy{}, papertalk{}, liangcang{},
+      guowangfangliang{}, shien{}, hanTreasure{}, tianmingOpen{}, imperialWay{}, shilihejiOpen{},
+      junzhuhejiOpen{}, crossAllianceOpen{}, worldTaskOpen{}, vip_birthday_open{}, guestReturn{}, zhanling{},
+      godMonster{}, area_yanwu{}, luckyCarp{}, littleSecretary{}, quickSecretary{}, quickOpenMail{},
+      worldBoss{}, premiumDiamond{}, keepLoginReward{}, levelfund{}, goldshop{}, goldshop_top{}, dreamland{},
+      baowu_Open{}, adorn_open{}, crossTournamentOpen{}, crossTournamentShow{}, deathArmyOpen{},
+      qingdian_activity{}, countryWar{}, countryWarRank{}, dispatchTask{}, weekTask{}, juewei{},
+      jueweiReward{}, jueweiShadi{}, jieliangdao{}, zhanhun{}, zhushou_open{}, tehuiShop{}, zhuantiOpen{},
+      andaoOpen{}, xiangongOpen{}, putiantongqing{}, taskGeren{}, crossJiuding{}, crossJiudingShop{},
+      dongyuanOpen{}, baojianOpen{}, zhigouOpen{}, zhuoshengOpen{}, lanxingOpen{}, baodianOpen{},
+      grandCeremonyOpen{}, countyrTransportJieliang{};
+
+ private:
+  struct MenuEntry {
+    Weak<Menu> menu;
+    Value arg;  // what arrived while there was none
+  };
+  bool* getPropertyByID(i32 id) const;
+  void setOpen(i32 funcID, bool open);
+  void reset();
+  void openWindow(i32 id);
+  void openFunction(i32 id);
+
+  List<i32> windowOpenList_;
+  std::unordered_map<const bool*, MenuEntry> menuMap_;
+};
+
+}  // namespace game

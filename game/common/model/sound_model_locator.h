@@ -1,0 +1,35 @@
+#pragma once
+#include "framework/core/model/model_storeable.h"
+#include "framework/core/singleton_factory.h"
+#include "game/constant/sound_type.h"
+
+namespace game {
+using namespace framework;
+
+// What the player hears: the two switches, and the music that belongs to the present screen.
+//   SoundModelLocator::instance().playMusic(SoundType::MUSIC_CITY);
+class SoundModelLocator final : public ModelStoreable {
+ public:
+  static SoundModelLocator& instance() { return SingletonFactory<SoundModelLocator>(); }
+  SoundModelLocator() : ModelStoreable("soundconfig") {}
+
+  bool soundOn = true, musicOn = true;  // to read and to bind
+  FIELDS(soundOn, musicOn)
+  void setSoundOn(bool on);
+  void setMusicOn(bool on);
+
+  void playMusic(std::string_view musicName);  // in place of the current one; the same goes on
+  void playSound(std::string_view soundName);
+
+  void activeSoundAndMusic(bool active);  // false: nothing is heard while the application is away
+  void pause();
+  void resume();
+
+  void load(const Value& data) override;
+  void save(Value& data) override;
+
+ private:
+  Text currMusic_;
+};
+
+}  // namespace game

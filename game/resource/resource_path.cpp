@@ -1,0 +1,280 @@
+#include "game/resource/resource_path.h"
+
+#include <stdexcept>
+
+#include "engine/core/random.h"
+#include "engine/net/load.h"
+#include "framework/logger/log.h"
+#include "framework/managers/system_manager.h"
+#include "framework/util/string_util.h"
+#include "game/common/game_config.h"
+#include "game/common/pending.h"
+
+namespace game {
+using namespace framework;
+namespace {
+
+struct Node {
+  std::string_view url;  // a template
+  i32 version = 0;       // above 0: addresses on the desktop tell their version
+};
+using Nodes = std::unordered_map<std::string_view, Node>;
+
+struct Paths : Owner {
+  Xml configuration;  // what the nodes point into
+  std::string_view textureRoot;
+  Nodes textures, dataFiles, media;
+  Text resVersion, resRoot, gameCore;
+  std::unordered_map<Text, Text> checksums;
+  SubstituteMap substitutes;
+};
+Paths& paths() {
+  static auto* all = new Paths;
+  return *all;
+}
+
+Nodes nodesOf(const Xml& parent) {
+  Nodes nodes;
+  for (const Xml& child : parent.children())
+    nodes.try_emplace(child.name(), Node{child["url"], child.number("version")});
+  return nodes;
+}
+const Node* find(const Nodes& nodes, std::string_view key) {
+  auto at = nodes.find(key);
+  return at == nodes.end() ? nullptr : &at->second;
+}
+
+using Values = std::initializer_list<ResourceId>;
+
+// What stands in a template for {name}; none for something unknown.
+std::optional<std::string_view> valueOf(Text name, Values values) {
+  static Text platform, quality;
+  for (char& c : name) c = c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c;
+  if (name == "lang") return GameConfig::language;
+  if (name == "platform") return platform = ResourcePath::platformFolder();
+  if (name == "quality") return quality = ResourcePath::qualityFolder();
+  if (name.size() != 1 || name[0] < '0' || name[0] > '9') return {};
+  auto index = static_cast<std::size_t>(name[0] - '0');
+  if (index < values.size()) return values.begin()[index];
+  return index == 0 ? std::optional<std::string_view>("") : std::nullopt;
+}
+
+Text fill(std::string_view text, Values values) {
+  Text filled;
+  for (std::size_t open; (open = text.find('{')) != text.npos;) {
+    std::size_t close = text.find('}', open);
+    if (close == text.npos) break;
+    auto value = valueOf(Text(text.substr(open + 1, close - open - 1)), values);
+    filled.append(text.substr(0, open)).append(value ? *value : text.substr(open, close + 1 - open));
+    text.remove_prefix(close + 1);
+  }
+  return filled.append(text);
+}
+
+// Ids come from the server too: none may lead out of the folders that hold resources.
+bool leavesFolder(std::string_view path) {
+  if (path.starts_with('/') || path.find_first_of(":\\") != path.npos) return true;
+  for (std::size_t at = path.find(".."); at != path.npos; at = path.find("..", at + 1))
+    if ((at == 0 || path[at - 1] == '/') && (at + 2 == path.size() || path[at + 2] == '/')) return true;
+  return false;
+}
+
+Text addressOf(std::string_view pattern, i32 version, Values values) {
+  const Paths& all = paths();
+  Text path = fill(pattern, values);
+  if (leavesFolder(path)) {
+    Log::error(classOf<ResourcePath>, "refused: ", path);
+    return {};
+  }
+  if (auto copy = all.substitutes.find(path); copy != all.substitutes.end()) path = copy->second.url;
+  Text address = all.resRoot + path;
+  if (version <= 0 || !SystemManager::isPC()) return address;
+  auto checksum = all.checksums.find(path);
+  return address + "?version=" + (checksum == all.checksums.end() ? all.resVersion : checksum->second);
+}
+
+void loadChecksums() {
+  Paths& all = paths();
+  Text folder = "media/" + GameConfig::language + "/" + ResourcePath::qualityFolder() + "/" +
+                ResourcePath::platformFolder();
+  Text url =
+      all.resRoot + folder + "/Md5List.xml?version=" + all.resVersion + std::to_string(randomBelow(1000));
+  Log::log(classOf<ResourcePath>, "load md5 xml:", url);
+  load(&all, {.url = url}, [&all](Answer& answer) {
+    Xml list = answer ? Xml::parse(answer.text()) : Xml();
+    if (!list) return;
+    Log::log(classOf<ResourcePath>, "Md5File load suc!");
+    for (const Xml& path : list.children("path")) all.checksums[Text(path["url"])] = path["md5"];
+  });
+}
+
+bool isLord(const ResourceId& icon) { return icon.size() == 6; }  // others are heroes
+bool isOppo() { return GameConfig::loginSdk == "Oppo"; }
+// The Oppo channel shows another face for one of the lords.
+ResourceId lordFace(const ResourceId& icon) {
+  return isOppo() && icon == "100006" ? ResourceId(100007) : icon;
+}
+std::string_view extended(std::string_view withExtension, std::string_view key) {
+  return GameConfig::extensionImages ? withExtension : key;
+}
+
+i32 countryOr(i32 country) { return country == -1 ? pending("PlayerModelLocator.country").toInt() : country; }
+
+}  // namespace
+
+void ResourcePath::initialize(const Xml& configuration) {
+  Paths& all = paths();
+  all.endAll();
+  all.configuration = configuration;
+  all.resVersion = configuration.first("resVersion").text();
+  all.resRoot = configuration.first("resRoot").text();
+  all.gameCore = configuration.first("gameCore")["url"];
+  all.textureRoot = configuration.first("atfPath")["url"];
+  all.textures = nodesOf(configuration.first("atfPath"));
+  all.dataFiles = nodesOf(configuration.first("configPath"));
+  all.media = nodesOf(configuration);
+  all.checksums.clear();
+  if (SystemManager::isPC()) loadChecksums();
+}
+
+void ResourcePath::setSubstituteMap(SubstituteMap files) { paths().substitutes = std::move(files); }
+
+Text ResourcePath::platformFolder() {
+  if (SystemManager::isPC()) return "pc";
+  if (SystemManager::isIOS()) return "ios";
+  return GameConfig::jpegXRMode ? "andriod" : "andriod2";
+}
+Text ResourcePath::qualityFolder() { return "atf-" + GameConfig::quality; }
+
+List<Text> ResourcePath::getAtfPaths(std::string_view key, Values values) {
+  const Node* node = find(paths().textures, key);
+  if (!node) {
+    Text problem = Text("getAtfPath->nodeName->").append(key) + ",rest->";
+    for (const ResourceId& value : values) problem += (&value == values.begin() ? "" : ",") + value;
+    Log::fatal(classOf<ResourcePath>, Text("gameconfig.xml error,dont't have node:").append(key));
+    Log::error(classOf<ResourcePath>, problem);
+    throw std::runtime_error(problem);
+  }
+  List<Text> addresses;
+  for (const Text& file : StringUtil::split(node->url, ','))
+    addresses.push_back(addressOf(Text(paths().textureRoot) + file, node->version, values));
+  return addresses;
+}
+
+Text ResourcePath::getAtfPath(std::string_view key, Values values) {
+  Text joined;
+  for (const Text& address : getAtfPaths(key, values)) joined += (joined.empty() ? "" : ",") + address;
+  return joined;
+}
+
+Text ResourcePath::getConfigPath(std::string_view key, Values values) {
+  const Node* known = find(paths().dataFiles, key);
+  Node node = known ? *known : Node();
+  Log::fatal(classOf<ResourcePath>, "getConfigPath", node.url, node.version);
+  return addressOf(node.url, node.version, values);
+}
+
+Text ResourcePath::getMediaPath(std::string_view key, const ResourceId& name) {
+  const Node *node = find(paths().media, key), *versioned = find(paths().dataFiles, key);
+  return addressOf(node ? node->url : "", versioned ? versioned->version : 0, {name});
+}
+
+List<Text> ResourcePath::getTextureDictionary(std::string_view name) { return getAtfPaths(name); }
+
+List<Text> ResourcePath::getFontDictionary() {
+  List<Text> files = getAtfPaths("font");
+  bool needsAll = GameConfig::language == "th_TH" || GameConfig::language == "vi_VN";
+  if (files.size() >= 2 && !needsAll) files.pop_back();
+  return files;
+}
+
+Text ResourcePath::getItemImage(const ResourceId& iconID) {
+  return getAtfPath(extended("itemImageExt", "itemImage"), {iconID});
+}
+Text ResourcePath::getAdverttip(const ResourceId& id) {
+  return getAtfPath("adverttip", {id, GameConfig::language});
+}
+Text ResourcePath::getTowerImage(const ResourceId& id, bool isinbattle) {
+  return getAtfPath(isinbattle ? "defanceTowerBattle" : "defanceTowerWorld", {id});
+}
+
+Text ResourcePath::getCharacterHeadImage(const ResourceId& iconID) {
+  return isLord(iconID) ? getAtfPath("characterHeadImage", {lordFace(iconID)}) : getHeroHeadImage(iconID);
+}
+Text ResourcePath::getCharacterHalfImage(const ResourceId& iconID) {
+  return isLord(iconID) ? getAtfPath("characterHalfImage", {lordFace(iconID)}) : getHeroHalfImage(iconID);
+}
+Text ResourcePath::getCharacterBattleImage(const ResourceId& iconID) {
+  return getHeroBattleImage(lordFace(iconID));
+}
+Text ResourcePath::getHeroHeadImage(const ResourceId& iconID) {
+  if (isLord(iconID)) return getCharacterHeadImage(iconID);
+  return getAtfPath(extended("heroHeadImageExt", "heroHeadImage"), {iconID});
+}
+Text ResourcePath::getHerobigHeadImage(const ResourceId& iconID) {
+  if (isLord(iconID)) return getCharacterHeadImage(iconID);
+  return getAtfPath(extended("heroHeadImageExt", "herobigHeadImage"), {iconID});
+}
+Text ResourcePath::getHeroHalfImage(const ResourceId& iconID) {
+  if (isLord(iconID)) return getCharacterHalfImage(iconID);
+  ResourceId shown = isOppo() && iconID == "20038" ? ResourceId(20167) : iconID;
+  return getAtfPath(extended("heroHalfImageExt", "heroHalfImage"), {shown});
+}
+Text ResourcePath::getHeroBattleImage(const ResourceId& iconID) {
+  bool isOld = GameConfig::platform == 1 && !pending("PlayerModelLocator.isUseNew").toBool();
+  if (isLord(iconID)) return getAtfPath(isOld ? "characterBattleOldImage" : "characterBattleImage", {iconID});
+  return getAtfPath(isOld ? extended("heroBattleImageExtOld", "heroBattleOldImage")
+                          : extended("heroBattleImageExt", "heroBattleImage"),
+                    {iconID});
+}
+
+Text ResourcePath::getWorldBlockImage(const ResourceId& location, bool isCrossWorld, bool iswangchao,
+                                      bool isCrossCountryTeam, bool isCrossAlliance, bool isCrossJiuding) {
+  if (iswangchao) return getWangchaoWorldBlockImage(location);
+  if (isCrossCountryTeam || isCrossAlliance) return getCrossCountryTeamWorldBlockImage(location);
+  if (isCrossJiuding) return getCrossJiuDingBlockImage(location);
+  return getAtfPath(isCrossWorld ? "crossWorldBlockImage" : "worldBlockImage", {location});
+}
+
+namespace {
+ResourceId wangchaoId() { return pending("WangchaoWorldModelLocator.wangchaoId").toInt(); }
+}  // namespace
+
+Text ResourcePath::getWangchaoWorldBlockImage(const ResourceId& location) {
+  return getAtfPath("wangchaoBlockImage", {wangchaoId(), location});
+}
+Text ResourcePath::getWangchaoWorldConfigPath(const ResourceId& configName) {
+  return getConfigPath("wangchaoWorldConfigPath", {wangchaoId(), configName});
+}
+Text ResourcePath::getWorldConfigPath(const ResourceId& configName, bool isCrossWorld) {
+  return getConfigPath(isCrossWorld ? "crossWorldConfigPath" : "worldConfigPath", {configName});
+}
+Text ResourcePath::getLangPath() { return getConfigPath("langPath", {GameConfig::language}); }
+
+Text ResourcePath::getGameCorePath() {
+  return paths().resRoot + paths().gameCore + "?v=" + GameConfig::gameVersion;
+}
+Text ResourcePath::spinePath(const ResourceId& id) {
+  if (leavesFolder(id)) return {};
+  return paths().resRoot + "/media/" + GameConfig::language + "/atf-h/" + platformFolder() + "/spine/" + id;
+}
+Text ResourcePath::getFontSourceDictionary() {
+  return "../builder/media/source/font/" + GameConfig::language + "/";
+}
+
+i32 ResourcePath::getCrossJiudingIconByCountry(i32 country) {
+  switch (countryOr(country)) {
+    case 1: return 20317;
+    case 3: return 20353;
+    default: return 20314;
+  }
+}
+i32 ResourcePath::getCrossJiudingKingByCountry(i32 country) {
+  switch (countryOr(country)) {
+    case 2: return 30079;
+    case 3: return 30082;
+    default: return 30076;
+  }
+}
+
+}  // namespace game

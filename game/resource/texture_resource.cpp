@@ -1,0 +1,34 @@
+#include "game/resource/texture_resource.h"
+
+#include "framework/logger/log.h"
+#include "game/resource/resource_manager.h"
+
+namespace game {
+
+TextureResource::TextureResource(const ResourceId& assetsID, bool useMipmaps) : AssetManager(1, useMipmaps) {
+  verbose = true;
+  ResourceManager::addTextureResource(assetsID, this);
+}
+
+void TextureResource::log(const Text& message) const { Log::log(this, message); }
+
+Ref<Image> TextureResource::createImage(const Text& textureName, float x, float y, float width,
+                                        float height) const {
+  auto texture = getTexture(textureName);
+  if (!texture) {
+    Log::fatal(this, "createImage not found resource :  " + textureName);
+    return nullptr;
+  }
+  auto image = make<Image>(texture);
+  image->setPosition(x, y);
+  if (width != -1) image->setWidth(width);
+  if (height != -1) image->setHeight(height);
+  return image;
+}
+
+Ref<MovieClip> TextureResource::createFrameAnimation(std::string_view prefix, float frameRate, float x,
+                                                     float y) const {
+  return ResourceManager::createFrameAnimation(getTextures(prefix), frameRate, x, y);
+}
+
+}  // namespace game
