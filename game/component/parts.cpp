@@ -4,7 +4,6 @@
 #include "game/component/g_check.h"
 #include "game/component/group.h"
 #include "game/component/simple_label.h"
-#include "game/component/window.h"
 #include "game/constant/color_util.h"
 
 namespace game {
@@ -23,10 +22,6 @@ void Parts::put(const Rect& at, const Ref<DisplayObject>& part) {
   if (!part) return;
   part->setPosition(at.x, at.y);
   partsHome().addChild(part);
-}
-
-void Parts::closeView() {
-  if (auto* window = dynamic_cast<Window*>(&describedView())) window->hide();
 }
 
 Ref<Texture> Parts::texture(const Text& name) {

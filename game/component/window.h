@@ -60,6 +60,7 @@ class Window : public Container, public Parts {
   void checkInitialize();
   void finishClosing();  // before the view opens again while it is still being closed
   Container& partsHome() override { return *this; }
+  void closeView() override { hide(); }
   const Value& vars() const { return vars_; }
 
  private:
