@@ -3,6 +3,8 @@
 #include "engine/core/errors.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/locale_manager.h"
+#include "game/common/managers/screen_manager.h"
+#include "game/common/managers/window_manager.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
@@ -50,8 +52,8 @@ void MessageManager::tryConnect() {
   if (ports_.empty()) {
     state_ = State::Idle;
     close();
-    pending("WindowManager.loadingState", {false});
-    pending("ScreenManager.loadingState", {false});
+    WindowManager::setLoadingState(false);
+    ScreenManager::setLoadingState(false);
     return showDisconnect("system.tipCloseServer.@text");
   }
   state_ = State::Connecting;
@@ -117,8 +119,8 @@ void MessageManager::lossContnect() {
 void MessageManager::showLoginScreen() {
   state_ = State::Idle;  // what the views send on their way out is dropped
   showDisconnect("system.tipDisconnect.@text");
-  pending("WindowManager.hideAllWindow");
-  pending("LoginManager.hideLoading");
+  WindowManager::hideAllWindow();
+  ScreenManager::setLoadingState(false);
   pending("UIFaceManager.reset");
   pending("QuestManager.reset");
   pending("BattleModelLocator.resets");
@@ -132,16 +134,16 @@ void MessageManager::showDisconnect(std::string_view textKey) {
   if (needShowTipMessage) {
     pending("TipManager.alert",
             {-1, LocaleManager::getString(textKey), pendingAction([this] { backToLogin(); })});
-    pending("ScreenManager.loadingState", {false});
-  } else if (pending("ScreenManager.currentScreen").toInt() != ScreenType::QUICK_LOGIN_SCREEN) {
+    ScreenManager::setLoadingState(false);
+  } else if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN) {
     setTimeout(this, kReturnDelay, &MessageManager::backToLogin);
   }
 }
 
 void MessageManager::backToLogin() {
-  pending("ScreenManager.currentScreen", {-1});
-  pending("ScreenManager.currentScreen", {ScreenType::QUICK_LOGIN_SCREEN});
-  pending("WindowManager.currentWindow", {-1});
+  ScreenManager::setCurrentScreen(-1);
+  ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
+  WindowManager::setCurrentWindow(-1);
 }
 
 }  // namespace game

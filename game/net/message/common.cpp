@@ -5,6 +5,7 @@
 #include "framework/core/model/convert.h"
 #include "framework/util/string_util.h"
 #include "game/common/managers/locale_manager.h"
+#include "game/common/managers/window_manager.h"
 #include "game/common/model/login_model_locator.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
@@ -57,8 +58,7 @@ void onAlertBox(i32, const Text& message, const Text& buttonLabel, const Text& u
 }
 
 void onSecurityChallenge(const Text& url, i32 time) {
-  pending("WindowManager.showWindow",
-          {WindowType::WINDOW_SECURITY, Value::table({{"url", url}, {"time", time}})});
+  WindowManager::showWindow(WindowType::WINDOW_SECURITY, Value::table({{"url", url}, {"time", time}}));
 }
 
 }  // namespace

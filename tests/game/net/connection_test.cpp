@@ -57,7 +57,7 @@ TEST_F(ConnectionTest, TellsThatTheServerIsClosedWhenNoPortIsLeft) {
   }));
   EXPECT_EQ(alertText(), "closed");
   alert[2].call();
-  EXPECT_EQ(screen, ScreenType::QUICK_LOGIN_SCREEN);
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
 }
 
 TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
@@ -77,17 +77,15 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     broken ? server.reset() : server.hangUp();
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
     EXPECT_EQ(alertText(), "disconnected");
-    EXPECT_THAT(calls,
-                ElementsAre("TipManager.alert", "ScreenManager.loadingState", "WindowManager.hideAllWindow",
-                            "LoginManager.hideLoading", "UIFaceManager.reset", "QuestManager.reset",
-                            "BattleModelLocator.resets", "WorldModelLocator.clearAllRandomEvent",
-                            "WorldModelLocator.clearAllPeoplePub"));
+    EXPECT_THAT(calls, ElementsAre("TipManager.alert", "UIFaceManager.reset", "QuestManager.reset",
+                                   "BattleModelLocator.resets", "WorldModelLocator.clearAllRandomEvent",
+                                   "WorldModelLocator.clearAllPeoplePub"));
     calls.clear();
     CommonCGMessage::CG_PING(2);  // and one that never learns
     Clock::advance(60'000);
     EXPECT_THAT(calls, ElementsAre());
     alert[2].call();
-    EXPECT_EQ(screen, ScreenType::QUICK_LOGIN_SCREEN);
+    EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
   }
   EXPECT_EQ(resets, 2);
 
@@ -103,7 +101,7 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
 TEST_F(ConnectionTest, TheLoginScreenDoesNotOpenAgainUnderAPlayerWhoIsThere) {
   GameServer server;
   login(server);
-  screen = ScreenType::QUICK_LOGIN_SCREEN;
+  enter(ScreenType::QUICK_LOGIN_SCREEN);
   manager.needShowTipMessage = false;
   server.hangUp();
   ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
@@ -120,9 +118,9 @@ TEST_F(ConnectionTest, LeavingByChoiceShowsNoAlert) {
   EXPECT_TRUE(manager.handshakeSuccess());
   CommonCGMessage::CG_PING(1);
   Clock::advance(199);
-  EXPECT_EQ(screen, ScreenType::GAMEWORLD_SCREEN);
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
   Clock::advance(1);
-  EXPECT_EQ(screen, ScreenType::QUICK_LOGIN_SCREEN);
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
   EXPECT_EQ(alertText(), "");
 }
 

@@ -5,8 +5,11 @@
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
 #include "game/common/game_config.h"
+#include "game/common/managers/layer_manager.h"
 #include "game/common/managers/locale_manager.h"
+#include "game/common/managers/screen_manager.h"
 #include "game/common/pending.h"
+#include "game/component/screen.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/net/message_controller.h"
@@ -69,7 +72,7 @@ struct NetTest : testing::Test {
   MessageManager& manager = MessageManager::instance();
   Value::ListItems alert;  // the last: id, text, what its buttons do
   std::vector<Text> calls;
-  int screen = ScreenType::GAMEWORLD_SCREEN;
+  Ref<Container> layers = make<Container>();
   int logins = 0;
 
   void SetUp() override {
@@ -78,6 +81,11 @@ struct NetTest : testing::Test {
         "<texts><system><tipCloseServer text='closed'/><tipDisconnect text='disconnected'/></system>"
         "<consume><type20 text='Reinforce for {0}?'/></consume></texts>"));
     onNote([](std::string_view) {});
+    LayerManager::initialize(layers.get());
+    for (i32 id :
+         {ScreenType::QUICK_LOGIN_SCREEN, ScreenType::CREATE_ROLE_SCREEN, ScreenType::GAMEWORLD_SCREEN})
+      ScreenManager::registScreen<Screen>(id);
+    enter(ScreenType::GAMEWORLD_SCREEN);
     [[maybe_unused]] static bool once = (Controller::initialize<MessageController>(), true);
     answerPending(
         [this](std::string_view call, const Value::ListItems& arguments) { return answer(call, arguments); });
@@ -91,15 +99,18 @@ struct NetTest : testing::Test {
   }
   virtual Value answer(std::string_view call, const Value::ListItems& arguments) {
     if (call == "TipManager.alert") alert = arguments;
-    if (call == "ScreenManager.currentScreen") {
-      if (arguments.empty()) return screen;
-      screen = arguments[0].toInt();
-    }
     calls.emplace_back(call);
     return {};
   }
   Text alertText() const { return alert.size() > 1 ? alert[1].toText() : ""; }
 
+  static void enter(i32 screen) {
+    ScreenManager::setCurrentScreen(screen);
+    ASSERT_TRUE(pumpUntil([=] {
+      Clock::advance(100);
+      return ScreenManager::isOpen(screen);
+    }));
+  }
   void start(List<i32> ports) {
     manager.initialize("127.0.0.1", std::move(ports), [this] { ++logins; });
   }

@@ -152,14 +152,14 @@ TEST_F(MessagesTest, EnteringTheGameHappensOnceASession) {
       ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
       login(server);
     }
-    screen = ScreenType::CREATE_ROLE_SCREEN;
+    enter(ScreenType::CREATE_ROLE_SCREEN);
     told.clear();
     server.send(hex(character) + hex(character));
     EXPECT_TRUE(pumpUntil([&] { return told.contains("PlayerModelLocator.setCharacter"); }));
     EXPECT_EQ(server.receive(6), hex("0006 04C3 0000")) << "asked for";
     EXPECT_EQ(seen, before);
     serve("0006 04C4 0000", [&] { return seen == before + "enter ping answer "; });
-    EXPECT_EQ(screen, ScreenType::GAMEWORLD_SCREEN);
+    EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
     server.send(hex("0006 04C4 0000") + hex(character) + hex("0006 04C4 0000"));
     EXPECT_TRUE(pumpUntil([&] { return seen == before + "enter ping answer answer answer "; }));
     CommonCGMessage::CG_PING(1);
