@@ -64,7 +64,8 @@ bool StyleWather::styleTextRender(TextProperties& properties, const TextFormat& 
   properties.format = format;
   bool isBitmapFont = BitmapFont::has(format.font);
   if (isBitmapFont && format.letterSpacing == 0) properties.format->letterSpacing = -1;
-  if (format.font.ends_with("_glow") && format.strokeWidth == 0) {  // for characters that the font lacks
+  bool isBright = (format.color >> 8 & 255) > 128;
+  if (format.font.ends_with("_glow") && isBright) {  // for characters that the font lacks
     properties.format->strokeColor = 0x1A0C08;
     properties.format->strokeWidth = std::max(1.f, format.size / 15);
   }
