@@ -1,10 +1,12 @@
 #include "game/net/message_manager.h"
 
 #include "engine/core/errors.h"
+#include "game/common/game_config.h"
+#include "game/common/managers/locale_manager.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
-#include "game/net/family.h"
+#include "game/net/handshake.h"
 
 namespace game {
 namespace {
@@ -12,8 +14,6 @@ namespace {
 constexpr i64 kRetryDelay = 100;
 constexpr i64 kHandshakeTime = 30'000;
 constexpr i64 kReturnDelay = 200;
-
-REQUEST(CG_HANDSHAKE2, Text extraInfo);
 
 }  // namespace
 
@@ -68,11 +68,10 @@ void MessageManager::tryNextPort() {
 
 void MessageManager::onConnect() {
   note("连接成功!");
-  if (pending("GameConfig.platform").toInt() == 2)
-    socket->sendQQHead(pending("GameConfig.qqSendHead").toText());
+  if (GameConfig::platform == 2) socket->sendQQHead(GameConfig::qqSendHead);
   ByteBuffer body;
-  CG_HANDSHAKE2.encode(body, "{extraInfo:'1'}");
-  socket->sendPackage(CG_HANDSHAKE2.id, body);
+  Handshake::CG_HANDSHAKE2.encode(body, "{extraInfo:'1'}");
+  socket->sendPackage(Handshake::CG_HANDSHAKE2.id, body);
   note("开始握手");
   waiting_ = setTimeout(this, kHandshakeTime, &MessageManager::onHandshakeTimeout);
 }
@@ -132,7 +131,7 @@ void MessageManager::showLoginScreen() {
 void MessageManager::showDisconnect(std::string_view textKey) {
   if (needShowTipMessage) {
     pending("TipManager.alert",
-            {-1, pending("LocaleManager.getString", {textKey}), pendingAction([this] { backToLogin(); })});
+            {-1, LocaleManager::getString(textKey), pendingAction([this] { backToLogin(); })});
     pending("ScreenManager.loadingState", {false});
   } else if (pending("ScreenManager.currentScreen").toInt() != ScreenType::QUICK_LOGIN_SCREEN) {
     setTimeout(this, kReturnDelay, &MessageManager::backToLogin);

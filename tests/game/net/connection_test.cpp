@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/net/message/common.h"
+#include "practice/server/game_server.h"
 #include "tests/game/net/game_server.h"
 
 namespace game {
@@ -54,7 +55,7 @@ TEST_F(ConnectionTest, TellsThatTheServerIsClosedWhenNoPortIsLeft) {
     Clock::advance(10);
     return !alertText().empty();
   }));
-  EXPECT_EQ(alertText(), "system.tipCloseServer.@text");
+  EXPECT_EQ(alertText(), "closed");
   alert[2].call();
   EXPECT_EQ(screen, ScreenType::QUICK_LOGIN_SCREEN);
 }
@@ -75,7 +76,7 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     idle();
     broken ? server.reset() : server.hangUp();
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
-    EXPECT_EQ(alertText(), "system.tipDisconnect.@text");
+    EXPECT_EQ(alertText(), "disconnected");
     EXPECT_THAT(calls,
                 ElementsAre("TipManager.alert", "ScreenManager.loadingState", "WindowManager.hideAllWindow",
                             "LoginManager.hideLoading", "UIFaceManager.reset", "QuestManager.reset",
@@ -138,17 +139,41 @@ TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
   EXPECT_EQ(std::count(calls.begin(), calls.end(), "TipManager.alert"), 1);
 }
 
-struct GatewayTest : NetTest {
-  Value answer(std::string_view call, const Value::ListItems& arguments) override {
-    return call == "GameConfig.platform" ? Value(2) : NetTest::answer(call, arguments);
-  }
-};
+// The other end speaks by the same declarations.
+TEST_F(ConnectionTest, TheServerAnswersRequestsByName) {
+  practice::GameServer server;
+  int left = 0;
+  server.left.add(&server, [&] { ++left; });
+  server.on(CommonCGMessage::CG_GET_HELP_INFO, [](practice::Session& session, i32 id) {
+    session.send(ApplicationCMD::GC_THIRD_CHARGE_INFO, id, 0, 0, "help", "");
+  });
+  server.on(CommonCGMessage::CG_REQUEST_TOKEN, [](practice::Session& session) { session.hangUp(); });
+  Owner view;
+  Text seen;
+  NResponder::add(ApplicationCMD::GC_THIRD_CHARGE_INFO, &view,
+                  [&](i32 id, i32, i32, const Text& text) { seen = text + std::to_string(id); });
 
-TEST_F(GatewayTest, ReadsItsLineBeforeTheHandshake) {
+  for (int times : {1, 2}) {
+    start({server.port()});
+    ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
+    seen.clear();
+    CommonCGMessage::CG_JOIN_BATTLE(1, 2, 3);  // nobody handles it
+    CommonCGMessage::CG_GET_HELP_INFO(7);
+    EXPECT_TRUE(pumpUntil([&] { return seen == "help7"; }));
+    EXPECT_EQ(server.sessions().size(), 1u);
+    times == 1 ? CommonCGMessage::CG_REQUEST_TOKEN() : manager.close();
+    EXPECT_TRUE(pumpUntil([&] { return left == times && !manager.connected(); }));
+    EXPECT_TRUE(server.sessions().empty());
+  }
+}
+
+TEST_F(ConnectionTest, AGatewayReadsItsLineBeforeTheHandshake) {
+  GameConfig::platform = 2;
   GameServer server;
   start({server.port()});
   ASSERT_TRUE(pumpUntil([&] { return server.hasClient() && manager.connected(); }));
   const Text line = "tgw_l7_forward\r\nHost:\r\n\r\n";
+  GameConfig::platform = 0;
   EXPECT_EQ(server.receive(line.size() + 21), line + kHandshake);
 }
 

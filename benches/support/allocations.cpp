@@ -1,0 +1,23 @@
+#include "benches/support/allocations.h"
+
+#include <cstddef>
+
+// Stands in front of the C library's own, which does the work.
+extern "C" {
+void* __libc_malloc(std::size_t size);
+void* __libc_calloc(std::size_t count, std::size_t size);
+void* __libc_realloc(void* memory, std::size_t size);
+
+static long counted = 0;
+
+void* malloc(std::size_t size) { return ++counted, __libc_malloc(size); }
+void* calloc(std::size_t count, std::size_t size) { return ++counted, __libc_calloc(count, size); }
+void* realloc(void* memory, std::size_t size) { return ++counted, __libc_realloc(memory, size); }
+}
+
+double allocationsOf(const std::function<void()>& frame) {
+  constexpr int kFrames = 200;
+  long before = counted;
+  for (int i = 0; i < kFrames; ++i) frame();
+  return static_cast<double>(counted - before) / kFrames;
+}
