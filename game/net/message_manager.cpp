@@ -1,9 +1,11 @@
 #include "game/net/message_manager.h"
 
+#include "engine/app/application.h"
 #include "engine/core/errors.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/locale_manager.h"
 #include "game/common/managers/screen_manager.h"
+#include "game/common/managers/tip_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
@@ -31,11 +33,6 @@ MessageManager::MessageManager() {
     }
   } handshake;
   registerMessageReciever(handshake);
-  NResponder::add(ApplicationCMD::ON_GAME_DEACTIVATE, this, [this] { active_ = false; });
-  NResponder::add(ApplicationCMD::ON_GAME_ACTIVATE, this, [this] {
-    active_ = true;
-    if (std::exchange(lossWaits_, false)) showLoginScreen();
-  });
 }
 
 void MessageManager::initialize(Text host, List<i32> ports, std::function<void()> onSuccess) {
@@ -100,12 +97,11 @@ void MessageManager::onDisConnect() {
 void MessageManager::onConnectFailed() { onLoss(); }
 
 void MessageManager::onLoss() {
-  if (state_ == State::Connecting)
-    tryNextPort();
-  else if (state_ == State::Connected && active_)
-    showLoginScreen();
-  else
-    lossWaits_ = state_ == State::Connected;
+  if (state_ == State::Connecting) return tryNextPort();
+  if (state_ != State::Connected || std::exchange(lossWaits_, true)) return;
+  Application::runWhenActive(this, [this] {
+    if (std::exchange(lossWaits_, false)) showLoginScreen();
+  });
 }
 
 // Only a session can be lost by a message that cannot leave: a stray one from the login screen must neither
@@ -132,11 +128,10 @@ void MessageManager::showLoginScreen() {
 
 void MessageManager::showDisconnect(std::string_view textKey) {
   if (needShowTipMessage) {
-    pending("TipManager.alert",
-            {-1, LocaleManager::getString(textKey), pendingAction([this] { backToLogin(); })});
+    TipManager::alert(-1, LocaleManager::getString(textKey), {this, &MessageManager::backToLogin}, {}, false);
     ScreenManager::setLoadingState(false);
   } else if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN) {
-    setTimeout(this, kReturnDelay, &MessageManager::backToLogin);
+    waiting_ = setTimeout(this, kReturnDelay, &MessageManager::backToLogin);
   }
 }
 

@@ -1,6 +1,7 @@
 #include "game/net/message/player.h"
 
 #include "game/common/managers/screen_manager.h"
+#include "game/common/managers/tip_manager.h"
 #include "game/common/pending.h"
 #include "game/component/screen.h"
 #include "game/constant/application_cmd.h"
@@ -16,7 +17,7 @@ void showRoleScreen(std::string_view key, Value list) {
 
 void showRefusal(const Text& message) {
   ScreenManager::setLoadingState(false);
-  pending("TipManager.alert", {-1, message});
+  TipManager::alert(-1, message, {}, {}, false);
 }
 
 // The server hangs up after a refused login; the player has read why.

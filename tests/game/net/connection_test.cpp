@@ -56,7 +56,7 @@ TEST_F(ConnectionTest, TellsThatTheServerIsClosedWhenNoPortIsLeft) {
     return !alertText().empty();
   }));
   EXPECT_EQ(alertText(), "closed");
-  alert[2].call();
+  press(0);
   EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
 }
 
@@ -69,7 +69,6 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     CommonCGMessage::CG_PING(1);  // a view that still sends while everything closes
   });
   for (bool broken : {false, true}) {
-    alert.clear();
     login(server);
     calls.clear();
     server.send(hex("0100 01FB 00"));  // the beginning of a message
@@ -77,14 +76,14 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     broken ? server.reset() : server.hangUp();
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
     EXPECT_EQ(alertText(), "disconnected");
-    EXPECT_THAT(calls, ElementsAre("TipManager.alert", "UIFaceManager.reset", "QuestManager.reset",
-                                   "BattleModelLocator.resets", "WorldModelLocator.clearAllRandomEvent",
-                                   "WorldModelLocator.clearAllPeoplePub"));
+    EXPECT_THAT(calls,
+                ElementsAre("UIFaceManager.reset", "QuestManager.reset", "BattleModelLocator.resets",
+                            "WorldModelLocator.clearAllRandomEvent", "WorldModelLocator.clearAllPeoplePub"));
     calls.clear();
     CommonCGMessage::CG_PING(2);  // and one that never learns
     Clock::advance(60'000);
     EXPECT_THAT(calls, ElementsAre());
-    alert[2].call();
+    press(0);
     EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
   }
   EXPECT_EQ(resets, 2);
@@ -127,14 +126,14 @@ TEST_F(ConnectionTest, LeavingByChoiceShowsNoAlert) {
 TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
   GameServer server;
   login(server);
-  NResponder::dispatch(ApplicationCMD::ON_GAME_DEACTIVATE);
+  Application::setActive(false);
   server.hangUp();
   ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
   CommonCGMessage::CG_PING(1);
-  EXPECT_THAT(calls, Not(Contains("TipManager.alert")));
-  NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
-  NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
-  EXPECT_EQ(std::count(calls.begin(), calls.end(), "TipManager.alert"), 1);
+  EXPECT_EQ(alertText(), "");
+  Application::setActive(true);
+  EXPECT_EQ(alertText(), "disconnected");
+  EXPECT_EQ(std::count(calls.begin(), calls.end(), "QuestManager.reset"), 1);
 }
 
 // The other end speaks by the same declarations.

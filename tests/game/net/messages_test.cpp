@@ -177,11 +177,12 @@ TEST_F(MessagesTest, APaidActionIsConfirmedByThePlayerOrRefusedWithoutANumber) {
   listen(ConsumeType::BLOC_ADD);
   listen(ConsumeType::GOLD_HAMMER);
   const char* cost = "0014 0206 00000014 0001 00000003 00000032 0000";
-  serve(cost, [&] { return !alert.empty(); });
+  serve(cost, [&] { return alert() != nullptr; });
   EXPECT_EQ(alertText(), "Reinforce for 50?");
-  alert[3].call();
+  press(1);
   EXPECT_EQ(seen, "cancel ");
-  alert[2].call();
+  serve(cost, [&] { return alert() != nullptr; });
+  press(0);
   EXPECT_EQ(seen, "cancel ok ");
   EXPECT_EQ(server.receive(16), hex("0010 0205 00000014 0001 00000003 0000"));
 
