@@ -3,9 +3,9 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/common/managers/layer_manager.h"
 #include "game/common/managers/resize_manager.h"
+#include "game/common/managers/screen_manager.h"
+#include "game/common/managers/window_manager.h"
 #include "game/common/pending.h"
-#include "game/common/screen_manager.h"
-#include "game/common/window_manager.h"
 #include "game/constant/application_cmd.h"
 
 namespace game {

@@ -3,11 +3,11 @@
 #include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
 #include "game/common/managers/service_manager.h"
+#include "game/common/managers/window_manager.h"
 #include "game/common/model/game_func_table.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/common/model/service_model_locator.h"
 #include "game/common/pending.h"
-#include "game/common/window_manager.h"
 #include "game/constant/others_type.h"
 #include "game/net/message/character.h"
 
