@@ -6,7 +6,7 @@ list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
 add_library(practice STATIC ${sources})
 target_include_directories(practice PUBLIC ${CMAKE_SOURCE_DIR})
 target_compile_options(practice PRIVATE ${PROJECT_WARNINGS})
-target_link_libraries(practice PUBLIC engine PkgConfig::RSVG)
+target_link_libraries(practice PUBLIC framework PkgConfig::RSVG)
 
 add_executable(packer practice/packer/main.cpp)
 target_compile_options(packer PRIVATE ${PROJECT_WARNINGS})
