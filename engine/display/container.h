@@ -43,8 +43,10 @@ class Container : public DisplayObject {
 
  protected:
   void render(Painter& painter, const DrawState& state) override;
+  virtual void childShown(DisplayObject*) {}  // one of them was hidden or shown
 
  private:
+  friend class DisplayObject;
   void setStage(Stage* stage) override;
   std::vector<Ref<DisplayObject>> children_;
 };

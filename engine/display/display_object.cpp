@@ -30,6 +30,7 @@ void DisplayObject::setVisible(bool visible) {
   if (visible_ == visible) return;
   visible_ = visible;
   changed();
+  if (parent_) parent_->childShown(this);
 }
 
 float DisplayObject::width() const { return bounds(parent_).width; }

@@ -14,6 +14,7 @@ class TabWindow : public TextureWindow {
  protected:
   void initialize() override;
   void onOpen() override;
+  Container& partsHome() override { return _tabContainer ? *_tabContainer : *this; }
   void adaptation(DisplayObject* root);  // enlarges a container to the width that groups give
 };
 

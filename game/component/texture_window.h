@@ -3,8 +3,6 @@
 
 namespace game {
 
-class TextureResource;
-
 // A set of textures is known by its name or by the number of the window that brings it.
 struct TextureID : Text {
   TextureID() = default;
@@ -33,6 +31,7 @@ class TextureWindow : public Window {
   virtual void onTextureLoading(double progress, const Text& message = {});
   virtual void onTextureLoaded();  // overrides call it, or the window never opens
   void onClose() override;
+  const TextureResource* partsTextures() override { return resource; }
 
   List<Text> textureSource;
   TextureID textureID;

@@ -15,9 +15,7 @@ auto& classes() {
 
 }  // namespace
 
-ViewClassEntry::ViewClassEntry(std::string_view className, Create create) {
-  classes()[className] = create;
-}
+ViewClassEntry::ViewClassEntry(std::string_view className, Create create) { classes()[className] = create; }
 
 bool ViewClassEntry::has(std::string_view className) { return classes().contains(className); }
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/controls/image_loader.h"
 #include "game/component/fade_effect.h"
+#include "game/component/parts.h"
 
 namespace game {
 
-class GIcon;
 class Window;
 
 // Told about a view; a callback that does not care takes no parameter.
@@ -19,7 +19,7 @@ struct ViewCallback : std::function<void(Window*)> {
 // them, so a view builds itself once, in initialize(), and fills itself whenever it opens:
 //   made -> prepareOpen -> initialize (once) -> setData -> on the stage -> onOpen ... onClose -> onDispose
 // An open view that is asked for again gets the new data and, when it is shown again, onOpen.
-class Window : public Container {
+class Window : public Container, public Parts {
  public:
   Window();
   ~Window() override;
@@ -60,6 +60,7 @@ class Window : public Container {
   virtual void onResize() {}    // has been placed
   virtual void onDispose() {}   // after onClose
   void checkInitialize();
+  Container& partsHome() override { return *this; }
   const Value& vars() const { return vars_; }
 
  private:

@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/controls/image_loader.h"
+
+namespace game {
+using namespace engine;
+
+class GImage;
+
+// Shows a portrait, an item or a background by its address, stretched to its size. Packets (".atf") are
+// shared through ResourceManager. Off the stage it gives its picture back, and fetches it again when it is
+// drawn again.
+//   icon->setSource(ResourcePath::getItemImage(item->icon));
+class GIcon : public ImageLoader {
+ public:
+  explicit GIcon(PictureSource source = {}, float width = 0, float height = 0, float x = 0, float y = 0,
+                 bool autoDispose = true);
+
+  void setSource(PictureSource source) override;
+  // onLoadComplete once the picture is shown, at once when it is there; onLayout after every layout from then
+  // on. The same method counts once.
+  template <class O, class F>
+  void registCallBack(O* owner, F onLoadComplete) {
+    if (isLoaded())
+      ownedCallable<void>(owner, std::move(onLoadComplete))();
+    else
+      completed_->add(owner, std::move(onLoadComplete));
+  }
+  template <class O, class F>
+  void registLayoutCallBack(O* owner, F onLayout) {
+    if (isLoaded())
+      ownedCallable<void>(owner, std::move(onLayout))();
+    else
+      laidOut_.add(owner, std::move(onLayout));
+  }
+  template <class O, class F>
+  void removeCallBack(O* owner, F onLoadComplete) {
+    completed_->remove(owner, onLoadComplete);
+  }
+
+  bool isFragment() const { return isFragment_; }  // a badge in the corner
+  void setIsFragment(bool fragment);
+  bool autoDispose;
+  bool delayCommit = true;  // false: begins to load at once instead of with the next frame
+
+  void dispose() override;
+
+ protected:
+  void commitData() override;
+  void showTexture() override;
+  void layout() override;
+  void releaseTexture(const Ref<Texture>& texture) override;
+  void onLoadError(const Text& problem) override;
+  void onRemovedFromStage() override;
+  void render(Painter& painter, const DrawState& state) override;
+
+ private:
+  void loadPacket(const Text& url);
+  void complete();
+  Text cachedURL_;  // while the picture is given back
+  std::unique_ptr<Signal<>> completed_ = std::make_unique<Signal<>>();
+  Signal<> laidOut_;
+  Ref<Object> request_;  // owns what a packet is waited for with
+  bool isFragment_ = false;
+  Ref<GImage> badge_;
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/display/image.h"
+
+namespace game {
+using namespace engine;
+
+// A picture of the game's textures, stretched over a grid when it has one. Until it gets a size it is as
+// large as its texture. Without a texture it shows nothing; development builds draw a frame in its place.
+class GImage : public Scale9Image {
+ public:
+  explicit GImage(Ref<Texture> texture = {}, std::optional<Rect> grid = {});
+  void setTexture(Ref<Texture> texture, std::optional<Rect> grid = {});
+  void setWidth(float width) override { hasWidth_ = true, Scale9Image::setWidth(width); }
+  void setHeight(float height) override { hasHeight_ = true, Scale9Image::setHeight(height); }
+
+  // Notes a picture that is nowhere to be found, once for each name.
+  static void missing(std::string_view name);
+  static List<Text> missingNames();
+
+ protected:
+  void render(Painter& painter, const DrawState& state) override;
+
+ private:
+  bool hasWidth_ = false, hasHeight_ = false;
+};
+
+}  // namespace game

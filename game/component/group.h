@@ -1,0 +1,35 @@
+#pragma once
+#include "game/component/parts.h"
+
+namespace game {
+
+// Parts that belong together. In a row or column they stand one after another, hidden ones leave no gap, and
+// all move when one of them grows; a part's own place then only gives its size.
+//   auto* side = addColumn({640, 60, 280}, {.gap = 12});
+//   drills_ = side->addPair(NEXT, "YanWuWindow.slJrcs");
+//   morale_ = side->addBar({.width = 260, .height = 22});
+class Group : public Control, public Parts {
+ public:
+  enum class Flow : u8 { None, Across, Down };
+  explicit Group(Parts* view = nullptr, Flow flow = Flow::None, const GroupLook& look = {})
+      : view_(view), flow_(flow), look_(look) {}
+  void setGap(float gap) { assign(look_.gap, gap, INVALID_SIZE); }
+  DisplayObject* hitTest(Point local) override { return Container::hitTest(local); }  // its parts alone
+
+ protected:
+  Container& partsHome() override { return *this; }
+  const TextureResource* partsTextures() override;
+  Parts& describedView() override { return view_ ? view_->describedView() : *this; }
+
+  Point measure() override;
+  void layout() override;
+  void childResized(Control*) override { invalidate(INVALID_SIZE); }
+  void childShown(DisplayObject*) override { invalidate(INVALID_SIZE); }
+
+ private:
+  Parts* view_;  // holds this group
+  Flow flow_;
+  GroupLook look_;
+};
+
+}  // namespace game

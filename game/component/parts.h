@@ -1,0 +1,155 @@
+#pragma once
+#include "engine/controls/input_field.h"
+#include "engine/controls/list_view.h"
+#include "game/common/managers/style_manager.h"
+#include "game/component/g_check.h"
+#include "game/component/g_icon.h"
+#include "game/component/words.h"
+
+namespace game {
+
+class Countdown;
+class GList;
+class Group;
+class HelpButton;
+class SimpleLabel;
+
+struct LabelLook {
+  Name style = StyleManager::STYLE_BLACK_22;
+  TextColor color = {};       // the style's
+  Align align = Align::Left;  // within the place's width; a text that is wider wraps
+  float size = 0;             // the style's
+  bool bold = false, html = false, hidden = false;
+};
+struct PairLook {
+  Align align = Align::Left;
+  float size = 22;
+  TextColor color = {}, titleColor = {};
+  bool hidden = false;
+};
+struct ButtonLook {
+  Name style = StyleManager::STYLE_BUTTON_GREEN;
+  bool enabled = true, hidden = false;
+  const char* name = nullptr;  // for the tutorial: one of UINameType
+};
+struct PictureLook {
+  std::optional<Rect> grid = {};  // stretches only its middle
+  const TextureResource* from = nullptr;
+  bool hidden = false, touchable = true;
+};
+struct InputLook {
+  Words prompt = {};
+  int maxLength = 0;  // a Chinese character counts 2
+  bool secret = false, multiline = false;
+  float size = 24;
+  u32 color = 0xFFFFFF;
+};
+struct ListLook {
+  ListLayout::Kind kind = ListLayout::Kind::Vertical;
+  float gap = 0;
+  bool pages = false;  // turns page by page, across the screen unless it is a column
+  bool fixed = false;  // shows all it has and never scrolls
+  bool selectable = true;
+  ScrollBarMode bar = ScrollBarMode::None;
+  const char* name = nullptr;  // for the tutorial: one of UINameType
+};
+struct GroupLook {
+  float gap = 0;
+  Align align = Align::Left;  // of the parts across the direction of the row or column
+  bool hidden = false;
+};
+
+// The next place of a row or column.
+inline constexpr Rect NEXT{};
+// As what a tap does: closes the window.
+struct Closes {};
+inline constexpr Closes CLOSES;
+
+// How a view is described. Its parts stand in the code as they stand on the screen, from top to bottom: the
+// place, what it says, what a tap does, and by name whatever differs from the usual.
+//
+//   void LoginDialog::initialize() {
+//     DialogFlat::initialize();
+//     addLabel({60, 90}, "login.account");
+//     account_ = addInput({200, 80, 400}, {.maxLength = 20});
+//     enter_ = addButton({320, 300}, "login.login", &LoginDialog::login);
+//     addButton({560, 300}, "common.cancel", CLOSES, {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
+//   }
+//
+// A place is x, y, width, height; what is left out follows from the content. Pictures come from the view's
+// own textures, else from the shared ones; one that is missing shows nothing and is never null. All parts
+// belong to the view and end with it.
+class Parts {
+ public:
+  virtual ~Parts() = default;
+
+  GLabel* addLabel(const Rect& at, Words says = {}, const LabelLook& look = {});
+  SimpleLabel* addPair(const Rect& at, Words title, Words value = {},
+                       const PairLook& look = {});  // "Cost: 5"
+  template <class F = std::nullptr_t>
+  GButton* addButton(const Rect& at, Words says, F onTap = {}, const ButtonLook& look = {}) {
+    return tapped(makeButton(at, says, look), std::move(onTap));
+  }
+  // One that is a picture, with the endings of its states.
+  template <class F = std::nullptr_t>
+  GButton* addPictureButton(const Rect& at, const Text& picture, F onTap = {}, Words says = {},
+                            const ButtonLook& look = {}) {
+    return tapped(makePictureButton(at, picture, says, look), std::move(onTap));
+  }
+  GImage* addImage(const Rect& at, const Text& picture, const PictureLook& look = {});
+  GIcon* addIcon(const Rect& at, PictureSource source = {});  // loads it: portraits, items, backgrounds
+  MovieClip* addMovie(const Rect& at, std::string_view frames, float frameRate = 24);
+  GProgressBar* addBar(const Rect& at, Name style = StyleManager::STYLE_PROGRESSBAR_NORMAL);
+  InputField* addInput(const Rect& at, const InputLook& look = {});
+  template <class F = std::nullptr_t>
+  GCheck* addCheck(const Rect& at, Words says, F onChange = {}, bool selected = false) {
+    return tapped(makeCheck(at, says, selected), std::move(onChange), CHANGE);
+  }
+  template <class Renderer>
+  GList* addList(const Rect& at, const ListLook& look = {});  // game/component/g_list.h
+
+  // Parts that belong together, or that stand one after another and close up when one is hidden.
+  Group* addGroup(const Rect& at, const GroupLook& look = {});
+  Group* addRow(const Rect& at, const GroupLook& look = {});
+  Group* addColumn(const Rect& at, const GroupLook& look = {});
+
+  // Puts any other part at its place; adding none does nothing.
+  template <class T>
+  T* place(const Rect& at, const Ref<T>& part) {
+    put(at, part);
+    return part.get();
+  }
+
+  // The texture that a picture's name stands for in this view, or none.
+  Ref<Texture> texture(const Text& name);
+
+ protected:
+  virtual Container& partsHome() = 0;                                 // where the parts go
+  virtual const TextureResource* partsTextures() { return nullptr; }  // the view's own
+  virtual Parts& describedView() { return *this; }                    // whose methods the taps call
+
+ private:
+  friend class Group;
+  GButton* makeButton(const Rect& at, Words says, const ButtonLook& look);
+  GButton* makePictureButton(const Rect& at, const Text& picture, Words says, const ButtonLook& look);
+  GCheck* makeCheck(const Rect& at, Words says, bool selected);
+  void put(const Rect& at, const Ref<DisplayObject>& part);
+  void closeView();
+
+  template <class T, class F>
+  T* tapped(T* part, F call, const EventType<>& event = TRIGGERED) {
+    if constexpr (std::is_member_function_pointer_v<F>)
+      part->addEventListener(event, &viewOf(call), call);
+    else if constexpr (std::is_same_v<F, Closes>)
+      part->addEventListener(event, &partsHome(), [this] { closeView(); });
+    else if constexpr (!std::is_same_v<F, std::nullptr_t>)
+      part->addEventListener(event, &partsHome(), std::move(call));
+    return part;
+  }
+  template <class V, class Method>
+  V& viewOf(Method V::*) {
+    return dynamic_cast<V&>(describedView());
+  }
+};
+
+}  // namespace game

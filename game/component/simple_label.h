@@ -1,0 +1,59 @@
+#pragma once
+#include "game/component/parts.h"
+
+namespace game {
+
+// The most common line of all windows: a title with a colon and its value, with a picture before or behind
+// the value if need be. Views make it once and then only write the value.
+//   cost_ = addPair({40, 300}, "shop.cost", "120");
+//   cost_->setIcon(StyleManager::getTexture(CapitalType::getIcon(1)));
+class SimpleLabel : public Container {
+ public:
+  explicit SimpleLabel(Text title = {}, float x = 0, float y = 0, Text value = {}, bool useBitmapFont = false,
+                       i32 maxWidth = 0, bool alignLeft = true, float size = 22);
+
+  const Text& title() const { return m_title; }
+  void setTitle(Text title);
+  const Text& text() const { return contentLabel->text(); }
+  void setText(Text value);  // beside an empty value the title has no colon
+  Align hAlign() const { return m_hAlign; }
+  void setHAlign(Align align) { m_hAlign = align; }  // from the next layout on
+  i32 maxWidth;  // the pair is aligned in it, and a longer value wraps; 0 is none
+
+  enum class IconSide : u8 { Left, Right };  // of the value
+  void setIcon(PictureSource source, IconSide side = IconSide::Left, float size = 40, float offsetY = 0);
+  void setIconWithNum(PictureSource source, IconSide side = IconSide::Left, float size = 40,
+                      Text append = {});
+  void setIconY(float y);
+  void reset();  // shows nothing; the next value brings the title back
+
+  bool isHtml() const { return contentLabel->isHTML(); }
+  void setIsHtml(bool html) { contentLabel->setIsHTML(html); }
+  u32 titleColor() const { return titleLabel->color(); }
+  void setTitleColor(u32 color) { titleLabel->setColor(color); }
+  u32 contentColor() const { return contentLabel->color(); }
+  void setContentColor(u32 color) { contentLabel->setColor(color); }
+  void setUseBitmapFontForTitle(bool use);
+  bool isListRenderChild() const { return titleLabel->isListRenderChild(); }
+  void setIsListRenderChild(bool is);
+
+  void updatePosition();  // lays it out anew
+  GLabel *titleLabel, *contentLabel;
+  GIcon* icon() const { return icon_; }
+  GLabel* numLabel() const { return numLabel_; }
+
+ protected:
+  void onAddedToStage() override { updatePosition(); }
+
+ private:
+  GLabel* makeLabel(Name style, TextColor color, Text text, float size);
+  Text m_title;
+  Align m_hAlign;
+  IconSide iconDirection = IconSide::Left;
+  bool m_useBitmapFontForTitle = true;
+  Container* container;
+  GIcon* icon_ = nullptr;
+  GLabel* numLabel_ = nullptr;
+};
+
+}  // namespace game
