@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/clock.h"
+#include "engine/display/container.h"
 #include "engine/display/movie_clip.h"
 #include "engine/display/touch.h"
 #include "framework/core/responder/action.h"
