@@ -2,7 +2,8 @@
 if(NOT CMAKE_BUILD_TYPE)
   set(CMAKE_BUILD_TYPE Release CACHE STRING "" FORCE)
 endif()
-set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
+# Neighbouring floats packed into vectors make the display list a fifth slower: they are read one by one.
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1 -fno-tree-slp-vectorize")
 
 find_program(CCACHE ccache)
 if(CCACHE)

@@ -3,8 +3,12 @@ set(SERVICE_LIST "" CACHE STRING "Address of the service list")
 set(SPARE_SERVICE_LIST "" CACHE STRING "Address that is tried when the first one fails")
 set(OPERATOR_DOMAIN "" CACHE STRING "Domain that requests to the operator name as their referer")
 
-add_room(game LIBRARY game)
+# Objects, not an archive: views and message families enter themselves in their registries, and nobody else
+# names their files.
+add_room(game OBJECTS game)
 target_link_libraries(game PUBLIC framework)
 target_precompile_headers(game REUSE_FROM engine)
 set_source_files_properties(game/common/game_config.cpp TARGET_DIRECTORY game PROPERTIES COMPILE_DEFINITIONS
   "SERVICE_LIST=\"${SERVICE_LIST}\";SPARE_SERVICE_LIST=\"${SPARE_SERVICE_LIST}\";OPERATOR_DOMAIN=\"${OPERATOR_DOMAIN}\"")
+# While its parts are being joined: each may land before those that it calls. To be removed with the last of them.
+target_link_options(game INTERFACE LINKER:--warn-unresolved-symbols)

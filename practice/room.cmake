@@ -6,6 +6,7 @@ list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
 add_library(practice STATIC ${sources})
 target_include_directories(practice PUBLIC ${CMAKE_SOURCE_DIR})
 target_compile_options(practice PRIVATE ${PROJECT_WARNINGS})
+# What serves the game uses the game's declarations; such a program links the game, too.
 target_link_libraries(practice PUBLIC framework PkgConfig::RSVG)
 
 add_executable(packer practice/packer/main.cpp)

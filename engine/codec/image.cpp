@@ -24,6 +24,39 @@ bool hasSoundSize(ByteView bytes) {
   return false;
 }
 
+Pixels refuse(const char* why) {
+  note(std::string("picture not read: ") + why);
+  return {};
+}
+
+// SDL would read on for ever behind the end of a picture that is cut short.
+Pixels decodePng(ByteView bytes) {
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return refuse(image.message);
+  image.format = PNG_FORMAT_RGBA;
+  Pixels pixels{static_cast<int>(image.width), static_cast<int>(image.height), Bytes(PNG_IMAGE_SIZE(image))};
+  if (!png_image_finish_read(&image, nullptr, pixels.rgba.data(), 0, nullptr)) return refuse(image.message);
+  return pixels;
+}
+
+Pixels decodeOther(ByteView bytes) {
+  using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+  static const int formats [[maybe_unused]] = IMG_Init(IMG_INIT_JPG);
+  Surface loaded(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1),
+                 SDL_FreeSurface);
+  Surface plain(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
+                SDL_FreeSurface);
+  if (!plain) return refuse(SDL_GetError());
+  Pixels pixels{plain->w, plain->h, {}};
+  std::size_t row = static_cast<std::size_t>(plain->w) * 4;
+  pixels.rgba.resize(row * static_cast<std::size_t>(plain->h));
+  for (int y = 0; y < plain->h; ++y)
+    std::memcpy(&pixels.rgba[row * static_cast<std::size_t>(y)],
+                static_cast<u8*>(plain->pixels) + y * plain->pitch, row);
+  return pixels;
+}
+
 }  // namespace
 
 void multiplyAlpha(Pixels& pixels) {
@@ -43,26 +76,11 @@ void divideAlpha(Pixels& pixels) {
 }
 
 Pixels decodeImage(ByteView bytes) {
-  using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
-  static const int formats [[maybe_unused]] = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   if (!hasSoundSize(bytes)) {
     note("not a picture: " + std::to_string(bytes.size()) + " bytes");
     return {};
   }
-  Surface loaded(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1),
-                 SDL_FreeSurface);
-  Surface plain(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
-                SDL_FreeSurface);
-  if (!plain) {
-    note(std::string("picture not read: ") + SDL_GetError());
-    return {};
-  }
-  Pixels pixels{plain->w, plain->h, {}};
-  std::size_t row = static_cast<std::size_t>(plain->w) * 4;
-  pixels.rgba.resize(row * static_cast<std::size_t>(plain->h));
-  for (int y = 0; y < plain->h; ++y)
-    std::memcpy(&pixels.rgba[row * static_cast<std::size_t>(y)],
-                static_cast<u8*>(plain->pixels) + y * plain->pitch, row);
+  Pixels pixels = bytes[0] == 0x89 ? decodePng(bytes) : decodeOther(bytes);
   multiplyAlpha(pixels);
   return pixels;
 }

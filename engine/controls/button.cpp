@@ -93,7 +93,8 @@ void Button::onTouch(TouchEvent& event) {
   if (!touch) return;
   TouchPhase phase = touch->phase;
   if (isEnabled()) {
-    bool inside = touchArea().contains(touch->location(this));
+    constexpr float kStray = 15;  // points that a pressing finger may wander off
+    bool inside = touchArea().grown(kStray).contains(touch->location(this));
     if (phase == TouchPhase::Began) {
       touch_ = touch->id;
       setState(ButtonState::Down);

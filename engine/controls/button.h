@@ -7,6 +7,8 @@ namespace engine {
 
 inline constexpr EventType<> TRIGGERED{"triggered"};  // pressed and released on the spot
 
+inline constexpr Name PICKER_LIST_BUTTON{"pickerListButton"};  // style name of what opens a drop-down list
+
 enum class ButtonState : u8 { Up, Down, Disabled };
 
 // What a button can have a skin, an icon or a text of its own for. Looks that are not given show the default

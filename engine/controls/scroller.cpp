@@ -190,11 +190,19 @@ void Scroller::follow(const Touch& touch) {
   if (!dragging_) {
     auto leads = [&](int i) {
       float own = std::abs(part(way, i)), other = std::abs(part(way, 1 - i));
-      return follows(i) && own > kDragThreshold && own >= other / 2;
+      if (!follows(i) || own <= kDragThreshold) return false;
+      const ScrollAxis& axis = axes_[i];
+      bool atEnd = part(way, i) < 0 ? axis.position() >= axis.max() : axis.position() <= 0;
+      if (atEnd && outerFollows(i)) return false;  // what this one lies in goes on
+      return own >= (outerFollows(1 - i) ? other : other / 2);
     };
     if (!leads(0) && !leads(1)) return;
-    samples_.fill({now, Clock::millis()});  // starts here: no jump by the threshold
-    return take(touch.id);
+    float wandered = kDragThreshold / std::hypot(way.x, way.y);  // which the content does not make up for
+    Point start{last.x + way.x * wandered, last.y + way.y * wandered};
+    samples_.fill({start, samples_[0].time});
+    take(touch.id);
+    if (!dragging_) return;  // a listener ended it
+    way = {now.x - start.x, now.y - start.y};
   }
   for (int i : {0, 1})
     if (follows(i)) axes_[i].drag(-part(way, i));
@@ -228,9 +236,9 @@ void Scroller::letGo() {
   if (!listening_) fadeBars();
 }
 
-bool Scroller::outerFollowsDown() const {
+bool Scroller::outerFollows(int index) const {
   for (const DisplayObject* at = parent(); at; at = at->parent())
-    if (auto* outer = dynamic_cast<const Scroller*>(at); outer && outer->follows(1)) return true;
+    if (auto* outer = dynamic_cast<const Scroller*>(at); outer && outer->follows(index)) return true;
   return false;
 }
 
@@ -239,7 +247,7 @@ void Scroller::onWheel(WheelEvent& event) {
   validate();
   for (int i : {0, 1}) {
     float steps = part(event.steps, i);
-    if (i == 0 && steps == 0 && !follows(1) && !outerFollowsDown())
+    if (i == 0 && steps == 0 && !follows(1) && !outerFollows(1))
       steps = event.steps.y;  // the only way that a strip can go
     ScrollAxis& axis = axes_[i];
     bool atEnd = steps > 0 ? axis.goal() >= axis.max() : axis.goal() <= 0;

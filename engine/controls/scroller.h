@@ -79,7 +79,7 @@ class Scroller : public Control {
   int pageIndex(int index);
   float viewLength(int index) const { return index == 0 ? view_.x : view_.y; }
   bool follows(int index) const;
-  bool outerFollowsDown() const;
+  bool outerFollows(int index) const;
   float barWidth() const;
   void moved();
   void roll();

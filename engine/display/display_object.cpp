@@ -51,15 +51,18 @@ void DisplayObject::alignPivot(float horizontal, float vertical) {
   setPivot(own.x + own.width * horizontal, own.y + own.height * vertical);
 }
 
+void DisplayObject::turn() const {
+  float cosine = 1, sine = 0;
+  if (rotation_ != 0) cosine = std::cos(rotation_), sine = std::sin(rotation_);
+  matrix_.a = scaleX_ * cosine, matrix_.b = scaleX_ * sine;
+  matrix_.c = -scaleY_ * sine, matrix_.d = scaleY_ * cosine;
+  turned_ = false;
+  straight_ = matrix_.a == 1 && matrix_.b == 0 && matrix_.d == 1 && pivotX_ == 0 && pivotY_ == 0;
+}
+
 const Matrix& DisplayObject::matrix() const {
   if (!moved_) return matrix_;
-  if (turned_) {
-    float cosine = 1, sine = 0;
-    if (rotation_ != 0) cosine = std::cos(rotation_), sine = std::sin(rotation_);
-    matrix_.a = scaleX_ * cosine, matrix_.b = scaleX_ * sine;
-    matrix_.c = -scaleY_ * sine, matrix_.d = scaleY_ * cosine;
-    turned_ = false;
-  }
+  if (turned_) turn();
   matrix_.tx = x_ - pivotX_ * matrix_.a - pivotY_ * matrix_.c;
   matrix_.ty = y_ - pivotX_ * matrix_.b - pivotY_ * matrix_.d;
   moved_ = false;
@@ -132,7 +135,7 @@ void DisplayObject::setCircleMask(std::optional<Rect> place) {
 
 void DisplayObject::draw(Painter& painter, const Matrix& parentMatrix, float parentAlpha) {
   if (!visible_ || alpha_ <= 0 || scaleX_ == 0 || scaleY_ == 0) return;
-  DrawState state{parentMatrix * matrix(), parentAlpha * alpha_};
+  DrawState state{within(parentMatrix), parentAlpha * alpha_};
   if (!extras_) {
     render(painter, state);
     return;

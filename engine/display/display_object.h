@@ -125,10 +125,23 @@ class DisplayObject : public EventDispatcher {
     if (field == value) return;
     field = value;
     moved_ = turned_ = true;
+    straight_ = false;
     changed();
   }
   void requestFrame();
   virtual void setStage(Stage* stage);
+  void turn() const;
+  // outer * matrix(). What has just moved is not written down first: reading it back at once costs more than
+  // working it out.
+  Matrix within(const Matrix& outer) const {
+    if (!straight_) return outer * matrix();
+    return {outer.a,
+            outer.b,
+            outer.c,
+            outer.d,
+            outer.a * x_ + outer.c * y_ + outer.tx,
+            outer.b * x_ + outer.d * y_ + outer.ty};
+  }
 
   Container* parent_ = nullptr;
   Stage* stage_ = nullptr;
@@ -137,6 +150,7 @@ class DisplayObject : public EventDispatcher {
   float alpha_ = 1;
   mutable bool moved_ = false;
   mutable bool turned_ = false;
+  mutable bool straight_ = true;  // neither scaled nor turned nor with a pivot, as most objects are
   bool visible_ = true;
   bool touchable_ = true;
   bool disposed_ = false;

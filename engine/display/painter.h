@@ -16,6 +16,7 @@ struct Vertex {
 };
 
 constexpr u32 packColor(u32 rgb, float alpha) {
+  if (alpha >= 1) return (rgb >> 16 & 255) | (rgb & 0xFF00) | (rgb & 255) << 16 | 0xFF000000;
   auto part = [&](int shift) {
     return static_cast<u32>(static_cast<float>(rgb >> shift & 255) * alpha + 0.5f);
   };
@@ -34,7 +35,18 @@ class Painter {
     used_ += 4;
     return vertices;
   }
-  void texture(const Texture& texture, const Matrix& matrix, u32 color);
+  void texture(const Texture& texture, const Matrix& matrix, u32 color) {
+    const Rect& place = texture.content();
+    const auto& corners = texture.corners();
+    Vertex* v = quad(*texture.root());
+    Point origin = matrix * Point{place.x, place.y};
+    float rightX = matrix.a * place.width, rightY = matrix.b * place.width;
+    float downX = matrix.c * place.height, downY = matrix.d * place.height;
+    v[0] = {origin.x, origin.y, corners[0].u, corners[0].v, color};
+    v[1] = {origin.x + rightX, origin.y + rightY, corners[1].u, corners[1].v, color};
+    v[2] = {origin.x + downX, origin.y + downY, corners[2].u, corners[2].v, color};
+    v[3] = {origin.x + rightX + downX, origin.y + rightY + downY, corners[3].u, corners[3].v, color};
+  }
   void rect(const Rect& rect, const Matrix& matrix, u32 color);
 
   // States nest; each push needs its pop.

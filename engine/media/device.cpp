@@ -1,28 +1,63 @@
 #include "engine/media/device.h"
 
+#include <fcntl.h>
 #include <spawn.h>
 #include <sys/wait.h>
+#include <unistd.h>
 
 #include <map>
 
 #include "engine/codec/encoding.h"
 #include "engine/core/background.h"
 #include "engine/core/errors.h"
+#include "engine/store/file.h"
 
 extern char** environ;
 
 namespace engine {
 namespace {
 
-// Starts the program and waits for its end, away from the main thread.
-int runProgram(const char* program, const Text& argument) {
-  char* arguments[] = {const_cast<char*>(program), const_cast<char*>(argument.c_str()), nullptr};
+constexpr int kNotFound = 127;
+
+// Starts the program and waits for its end, away from the main thread. What it writes goes to `output`.
+int runProgram(std::initializer_list<Text> words, Text* output = nullptr) {
+  std::vector<char*> arguments;
+  for (const Text& word : words) arguments.push_back(const_cast<char*>(word.c_str()));
+  arguments.push_back(nullptr);
+  int ends[2] = {-1, -1};
+  posix_spawn_file_actions_t actions;
+  ::posix_spawn_file_actions_init(&actions);
+  if (output && ::pipe2(ends, O_CLOEXEC) == 0) ::posix_spawn_file_actions_adddup2(&actions, ends[1], 1);
   pid_t child = 0;
-  if (::posix_spawnp(&child, program, nullptr, nullptr, arguments, environ) != 0) return 127;
+  int error = ::posix_spawnp(&child, arguments[0], &actions, nullptr, arguments.data(), environ);
+  ::posix_spawn_file_actions_destroy(&actions);
+  if (ends[1] >= 0) ::close(ends[1]);
+  char part[256];
+  for (ssize_t count; ends[0] >= 0 && (count = ::read(ends[0], part, sizeof part)) > 0;)
+    output->append(part, static_cast<std::size_t>(count));
+  if (ends[0] >= 0) ::close(ends[0]);
+  if (error) return kNotFound;
   int status = 0;
   while (::waitpid(child, &status, 0) < 0 && errno == EINTR) {
   }
   return WIFEXITED(status) ? WEXITSTATUS(status) : 1;
+}
+
+// Where the player wants a file of this name: none when he gave up, in his home folder when nobody can ask
+// him.
+std::optional<File> askForPlace(const File& proposed) {
+  int status = kNotFound;
+  Text place;
+  if (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY")) {
+    status = runProgram(
+        {"zenity", "--file-selection", "--save", "--confirm-overwrite", "--filename=" + proposed.path()},
+        &place);
+    if (status == kNotFound) status = runProgram({"kdialog", "--getsavefilename", proposed.path()}, &place);
+  }
+  if (status == kNotFound) return proposed;
+  while (place.ends_with('\n')) place.pop_back();
+  if (status != 0 || place.empty()) return {};
+  return File(place);
 }
 
 auto& extensions() {
@@ -39,11 +74,23 @@ bool openInBrowser(std::string_view address) {
   }
   static Owner always;
   inBackground(
-      &always, [url = urlEncode(address, "%:/?#[]@!$&'()*+,;=")] { return runProgram("xdg-open", url); },
+      &always,
+      [url = urlEncode(address, "%:/?#[]@!$&'()*+,;=")] {
+        return runProgram({"xdg-open", url});
+      },
       [](int status) {
         if (status != 0) note("no browser opened: status " + std::to_string(status));
       });
   return true;
+}
+
+void saveDialog(std::string_view name, Text text) {
+  static Owner always;
+  inBackground(
+      &always, [proposed = File::home().resolve(name)] { return askForPlace(proposed); },
+      [text = std::move(text)](std::optional<File>& place) {
+        if (place) place->writeAll(text);
+      });
 }
 
 void WebView::loadURL(std::string_view address) {

@@ -9,15 +9,23 @@
 
 namespace engine {
 
+class Stage;
+
 // Shows a web address in the system's browser. False for anything but http and https.
 bool openInBrowser(std::string_view address);
+
+// Lets the player choose where to keep a text, in the system's own dialog. Without one it goes into his home
+// folder.
+void saveDialog(std::string_view name, Text text);
 
 // A web page above the stage. This system has none of its own: the page opens in the browser, so whoever
 // shows a WebView must leave the player a way to close it.
 class WebView : public Object {
  public:
   Signal<Text> locationChanged;
-  Rect viewPort;  // in device pixels
+  Stage* stage = nullptr;  // the native one that shows it; none: it is hidden
+  Rect viewPort;           // in device pixels
+  void dispose() override { endAll(); }
   bool isEmbedded() const { return false; }
   void loadURL(std::string_view address);
 };

@@ -3,14 +3,13 @@
 #include <netdb.h>
 #include <netinet/in.h>
 #include <netinet/tcp.h>
-#include <sys/epoll.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
 #include <cerrno>
-#include <thread>
 
 #include "engine/core/background.h"
+#include "engine/net/watcher.h"
 
 namespace engine {
 namespace {
@@ -20,47 +19,14 @@ constexpr std::size_t kMostAtOnce = 1 << 20;  // then the next frame gets its tu
 
 }  // namespace
 
-// Waits on a thread of its own until a socket can be read or written, and tells the main loop once. Reading
-// and writing stay with the main thread, where they never wait.
-class TcpSocket::Watcher {
- public:
-  static Watcher& get() {
-    static auto* watcher = new Watcher;
-    return *watcher;
-  }
-
-  u64 add(TcpSocket* socket) {
-    sockets_[++last_] = socket;
-    epoll_event event{.events = EPOLLOUT | EPOLLONESHOT, .data = {.u64 = last_}};
-    ::epoll_ctl(epoll_, EPOLL_CTL_ADD, socket->fd_, &event);
-    return last_;
-  }
-  void wait(int fd, u64 id, u32 events) {
-    epoll_event event{.events = events | EPOLLONESHOT, .data = {.u64 = id}};
-    ::epoll_ctl(epoll_, EPOLL_CTL_MOD, fd, &event);
-  }
-  void remove(u64 id) { sockets_.erase(id); }  // closing the socket ends the wait
-
- private:
-  Watcher() {
-    std::thread([this] { run(); }).detach();
-  }
-  void run() {
-    epoll_event events[16];
-    for (;;) {
-      int count = ::epoll_wait(epoll_, events, 16, -1);
-      for (int i = 0; i < count; ++i) runOnMain([this, id = events[i].data.u64] { tell(id); });
-    }
-  }
-  void tell(u64 id) {
-    auto at = sockets_.find(id);
-    if (at != sockets_.end()) at->second->onReady();
-  }
-
-  int epoll_ = ::epoll_create1(EPOLL_CLOEXEC);
-  u64 last_ = 0;
-  std::unordered_map<u64, TcpSocket*> sockets_;  // the main thread's own
-};
+Ref<TcpSocket> TcpSocket::adopt(int fd) {
+  auto socket = make<TcpSocket>();
+  socket->fd_ = fd;
+  socket->open();
+  socket->watchId_ =
+      SocketWatcher::add(fd, SocketWatcher::Readable, [raw = socket.get()] { raw->onReady(); });
+  return socket;
+}
 
 void TcpSocket::connect(std::string_view host, int port) {
   drop();
@@ -125,7 +91,7 @@ void TcpSocket::tryNext() {
     fd_ = ::socket(where->sa_family, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
     if (fd_ >= 0 &&
         (::connect(fd_, where, static_cast<socklen_t>(address.size())) == 0 || errno == EINPROGRESS)) {
-      watchId_ = Watcher::get().add(this);
+      watchId_ = SocketWatcher::add(fd_, SocketWatcher::Writable, [this] { onReady(); });
       i64 share = (deadline_ - Clock::millis()) / static_cast<i64>(addresses_.size() + 1);
       if (!addresses_.empty()) nextTry_ = setTimeout(&attempt_, share, [this] { tryNext(); });
       return;
@@ -151,12 +117,16 @@ void TcpSocket::finishConnecting() {
     problem_ = std::strerror(error);
     return tryNext();
   }
-  int on = 1;
-  ::setsockopt(fd_, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
   attempt_.endAll();
-  state_ = State::Open;
+  open();
   watch();
   connected();
+}
+
+void TcpSocket::open() {
+  int on = 1;
+  ::setsockopt(fd_, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+  state_ = State::Open;
 }
 
 void TcpSocket::receive() {
@@ -183,12 +153,13 @@ void TcpSocket::receive() {
 }
 
 void TcpSocket::watch() {
-  Watcher::get().wait(fd_, watchId_, sent_ < outgoing_.size() ? EPOLLIN | EPOLLOUT : EPOLLIN);
+  u32 writable = sent_ < outgoing_.size() ? SocketWatcher::Writable : 0;
+  SocketWatcher::wait(fd_, watchId_, SocketWatcher::Readable | writable);
 }
 
 void TcpSocket::leaveTry() {
   clearTimer(std::exchange(nextTry_, 0));
-  if (watchId_) Watcher::get().remove(std::exchange(watchId_, 0));
+  if (watchId_) SocketWatcher::remove(std::exchange(watchId_, 0));
   if (fd_ >= 0) ::close(std::exchange(fd_, -1));
 }
 

@@ -10,6 +10,7 @@ namespace engine {
 class TcpSocket : public Object {
  public:
   ~TcpSocket() override { drop(); }
+  static Ref<TcpSocket> adopt(int fd);  // a connection that is there; it must not block
 
   Signal<> connected;
   Signal<ByteView> received;   // all bytes that were waiting; valid during the call
@@ -30,7 +31,6 @@ class TcpSocket : public Object {
 
  private:
   enum class State { Closed, Connecting, Open };
-  class Watcher;
   struct Lookup {
     std::vector<Bytes> addresses;
     Text problem;
@@ -40,6 +40,7 @@ class TcpSocket : public Object {
   void tryNext();
   void onReady();
   void finishConnecting();
+  void open();
   void receive();
   void watch();
   void leaveTry();

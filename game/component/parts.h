@@ -127,6 +127,7 @@ class Parts {
   virtual Container& partsHome() = 0;                                 // where the parts go
   virtual const TextureResource* partsTextures() { return nullptr; }  // the view's own
   virtual Parts& describedView() { return *this; }                    // whose methods the taps call
+  virtual void closeView() {}
 
  private:
   friend class Group;
@@ -134,14 +135,13 @@ class Parts {
   GButton* makePictureButton(const Rect& at, const Text& picture, Words says, const ButtonLook& look);
   GCheck* makeCheck(const Rect& at, Words says, bool selected);
   void put(const Rect& at, const Ref<DisplayObject>& part);
-  void closeView();
 
   template <class T, class F>
   T* tapped(T* part, F call, const EventType<>& event = TRIGGERED) {
     if constexpr (std::is_member_function_pointer_v<F>)
       part->addEventListener(event, &viewOf(call), call);
     else if constexpr (std::is_same_v<F, Closes>)
-      part->addEventListener(event, &partsHome(), [this] { closeView(); });
+      part->addEventListener(event, &partsHome(), [this] { describedView().closeView(); });
     else if constexpr (!std::is_same_v<F, std::nullptr_t>)
       part->addEventListener(event, &partsHome(), std::move(call));
     return part;

@@ -61,6 +61,7 @@ class Window : public Container, public Parts {
   virtual void onDispose() {}   // after onClose
   void checkInitialize();
   Container& partsHome() override { return *this; }
+  void closeView() override { hide(); }
   const Value& vars() const { return vars_; }
 
  private:

@@ -27,7 +27,7 @@ inline constexpr Action<i32> SCREEN_ENTER_START_NEW_HERO{"ApplicationCMD_screen_
 inline constexpr Action<> BATTLE_RETURN{"ApplicationCMD_BATTLE_RETURN"};
 inline constexpr Action<DisplayObject*> ONSTAGETOUCH_BEGIN{"ApplicationCMD_ONSTAGETOUCH_BEGIN"};
 inline constexpr Action<Text> GC_SET_BACKGROUND{"ApplicationCMD_GC_SET_BACKGROUND"};
-inline constexpr Action<bool, i32, Text, Opt<std::function<void()>>> GC_SET_HELP_BUTTON{
+inline constexpr Action<bool, i32, Text, Opt<std::function<void(bool)>>> GC_SET_HELP_BUTTON{
     "ApplicationCMD_GC_SET_HELP_BUTTON"};
 inline constexpr Action<> HERO_ISWAITING_CHANGED{"ApplicationCMD_HERO_ISWAITING_CHANGED"};
 inline constexpr Action<Text, Text, Text> TW_GET_QUICK_USER_SUCCESS{

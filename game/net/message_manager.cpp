@@ -4,7 +4,7 @@
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
-#include "game/net/family.h"
+#include "game/net/handshake.h"
 
 namespace game {
 namespace {
@@ -12,8 +12,6 @@ namespace {
 constexpr i64 kRetryDelay = 100;
 constexpr i64 kHandshakeTime = 30'000;
 constexpr i64 kReturnDelay = 200;
-
-REQUEST(CG_HANDSHAKE2, Text extraInfo);
 
 }  // namespace
 
@@ -71,8 +69,8 @@ void MessageManager::onConnect() {
   if (pending("GameConfig.platform").toInt() == 2)
     socket->sendQQHead(pending("GameConfig.qqSendHead").toText());
   ByteBuffer body;
-  CG_HANDSHAKE2.encode(body, "{extraInfo:'1'}");
-  socket->sendPackage(CG_HANDSHAKE2.id, body);
+  Handshake::CG_HANDSHAKE2.encode(body, "{extraInfo:'1'}");
+  socket->sendPackage(Handshake::CG_HANDSHAKE2.id, body);
   note("开始握手");
   waiting_ = setTimeout(this, kHandshakeTime, &MessageManager::onHandshakeTimeout);
 }

@@ -10,13 +10,19 @@ using namespace engine;
 
 namespace {
 
+// A program of this name that is found before the system's own.
+void provide(const File& folder, std::string_view name, const Text& script) {
+  File program = folder.resolve(name);
+  program.writeAll("#!/bin/sh\n" + script + "\n");
+  ::chmod(program.path().c_str(), 0700);
+  Text path = folder.path() + ":" + std::getenv("PATH");
+  ::setenv("PATH", path.c_str(), 1);
+}
+
 TEST(Device, OpensWebAddressesAloneAndNeverThroughAShell) {
   TempFolder temp;
-  File program = temp.folder.resolve("bin/xdg-open"), opened = temp.folder.resolve("opened");
-  program.writeAll("#!/bin/sh\necho \"$#:$1\" >> '" + opened.path() + "'\n");
-  ::chmod(program.path().c_str(), 0700);
-  Text path = program.parent().path() + ":" + std::getenv("PATH");
-  ::setenv("PATH", path.c_str(), 1);
+  File opened = temp.folder.resolve("opened");
+  provide(temp.folder.resolve("bin"), "xdg-open", "echo \"$#:$1\" >> '" + opened.path() + "'");
   int notes = 0;
   onNote([&](std::string_view) { ++notes; });
 
@@ -39,6 +45,27 @@ TEST(Device, OpensWebAddressesAloneAndNeverThroughAShell) {
   EXPECT_NE(calls.find("1:HTTP://host/terms\n"), Text::npos) << calls;
   EXPECT_EQ(location, "HTTP://host/terms");
   onNote({});
+}
+
+TEST(Device, ATextIsSavedWhereThePlayerWantsIt) {
+  TempFolder temp;
+  File chosen = temp.folder.resolve("my log.txt"), asked = temp.folder.resolve("asked");
+  auto isWritten = [](const File& file) { return pumpUntil([&] { return file.exists(); }, 2000); };
+  ::setenv("DISPLAY", ":0", 1);
+  provide(temp.folder.resolve("bin"), "zenity",
+          "echo \"$4\" > '" + asked.path() + "'; echo '" + chosen.path() + "'");
+  saveDialog("log.txt", "lines");
+  ASSERT_TRUE(isWritten(chosen));
+  EXPECT_EQ(textOf(*chosen.readAll()), "lines");
+  EXPECT_EQ(textOf(*asked.readAll()), "--filename=" + temp.folder.resolve("log.txt").path() + "\n");
+  provide(temp.folder.resolve("bin"), "zenity", "touch '" + temp.folder.resolve("left").path() + "'; exit 1");
+  saveDialog("log.txt", "lines");
+  EXPECT_TRUE(isWritten(temp.folder.resolve("left")));
+  pumpUntil([] { return false; }, 50);
+  EXPECT_FALSE(temp.folder.resolve("log.txt").exists());
+  ::unsetenv("DISPLAY");
+  saveDialog("log.txt", "lines");
+  EXPECT_TRUE(isWritten(temp.folder.resolve("log.txt")));
 }
 
 TEST(Device, AFilmWithoutAPlayerIsOverSoonAndNoted) {

@@ -9,6 +9,7 @@ namespace framework {
 // declaration.
 template <class... Args>
 struct Message {
+  static_assert(sizeof...(Args) <= wire::kMostFields);
   const i32 id;
 
   void encode(ByteBuffer& body, const Args&... values) const {
@@ -53,6 +54,12 @@ class Receiver final : public AbstractMessageReceiver {
   static const std::vector<Receiver*>& all();
   static Receiver* find(std::string_view family);
   std::string_view family() const { return family_; }
+
+  // Calls visit(id, fields) for each message.
+  template <class Visit>
+  void eachMessage(Visit&& visit) const {
+    for (const auto& [id, entry] : messages_) visit(id, entry.fields);
+  }
 
   // What a message does in place of raising its event: a function, or a lambda without captures, that may
   // take fewer values.

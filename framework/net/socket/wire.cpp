@@ -2,12 +2,6 @@
 
 namespace framework::wire {
 
-void readValue(ByteReader& in, i8& value) { value = in.readI8(); }
-void readValue(ByteReader& in, bool& value) { value = in.readI8() != 0; }
-void readValue(ByteReader& in, i16& value) { value = in.readI16(); }
-void readValue(ByteReader& in, i32& value) { value = in.readI32(); }
-void readValue(ByteReader& in, float& value) { value = in.readF32(); }
-void readValue(ByteReader& in, Long& value) { value = Long::of(in.readU64()); }
 void readValue(ByteReader& in, Text& value) { value.assign(in.readRaw(in.readU16())); }
 
 std::size_t readCount(ByteReader& in, std::size_t leastItemSize) {

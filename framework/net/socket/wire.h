@@ -27,13 +27,14 @@ constexpr std::size_t leastSize() {
     return 2;
 }
 
-// Written once for the whole program; a record's own functions only call them.
-void readValue(ByteReader& in, i8& value);
-void readValue(ByteReader& in, bool& value);
-void readValue(ByteReader& in, i16& value);
-void readValue(ByteReader& in, i32& value);
-void readValue(ByteReader& in, float& value);
-void readValue(ByteReader& in, Long& value);
+// What takes a few instructions is read in place: lists of records are long. The rest is written once for the
+// whole program.
+inline void readValue(ByteReader& in, i8& value) { value = in.readI8(); }
+inline void readValue(ByteReader& in, bool& value) { value = in.readI8() != 0; }
+inline void readValue(ByteReader& in, i16& value) { value = in.readI16(); }
+inline void readValue(ByteReader& in, i32& value) { value = in.readI32(); }
+inline void readValue(ByteReader& in, float& value) { value = in.readF32(); }
+inline void readValue(ByteReader& in, Long& value) { value = Long::of(in.readU64()); }
 void readValue(ByteReader& in, Text& value);
 std::size_t readCount(ByteReader& in, std::size_t leastItemSize);
 
@@ -95,6 +96,7 @@ struct KindOf {
 };
 // A message needs no code of its own, only the list of its fields; a null ends it.
 using Fields = const Kind* const*;
+constexpr std::size_t kMostFields = 32;  // of a message
 template <class... Types>
 inline constexpr const Kind* kFields[] = {&KindOf<Types>::kind..., nullptr};
 void write(ByteBuffer& out, Fields fields, const void* const* values);
@@ -108,9 +110,9 @@ class Values {
   const void* const* addresses() const { return values_; }
 
  private:
-  static constexpr std::size_t kMost = 32, kRoom = 1024;
+  static constexpr std::size_t kRoom = 1024;
   Fields fields_;
-  void* values_[kMost];
+  void* values_[kMostFields];
   std::unique_ptr<std::byte[]> more_;  // for the rare message that needs it
   alignas(std::max_align_t) std::byte room_[kRoom];
 };

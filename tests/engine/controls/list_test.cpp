@@ -246,6 +246,30 @@ TEST_F(Lists, AFingerBelongsToTheScrollerOfItsDirection) {
   player.wait(0.5);
   EXPECT_GT(list->verticalScrollPosition(), 100);
   EXPECT_EQ(strip->inner->horizontalScrollPosition(), across);
+
+  // A quick flick that comes as one large step belongs to the direction that it has more of.
+  float down = list->verticalScrollPosition();
+  player.drag({80, 150}, {50, 100}, 0.02);
+  player.wait(1);
+  EXPECT_GT(list->verticalScrollPosition(), down);
+  EXPECT_EQ(strip->inner->horizontalScrollPosition(), across);
+}
+
+TEST_F(Lists, AtItsEndAnInnerOneLeavesTheFingerToTheOuter) {
+  auto* page = player.stage->add<ScrollContainer>();
+  page->setSize(100, 300);
+  page->addChild(Ref<DisplayObject>(list));
+  page->add<Quad>(100, 300)->setY(200);
+  fill(10);
+  player.drag({50, 150}, {50, 50}, 0.2, true);
+  player.wait(1);
+  EXPECT_GT(list->verticalScrollPosition(), 50);
+  EXPECT_EQ(page->verticalScrollPosition(), 0);
+  list->setVerticalScrollPosition(list->maxVerticalScrollPosition());
+  player.drag({50, 150}, {50, 50}, 0.2, true);
+  player.wait(1);
+  EXPECT_EQ(list->verticalScrollPosition(), list->maxVerticalScrollPosition());
+  EXPECT_GT(page->verticalScrollPosition(), 50);
 }
 
 TEST(ScrollContainer, FollowsWhatItsChildrenNeed) {

@@ -131,7 +131,7 @@ TEST_F(Pictures, OnlyTheLatestSourceIsShown) {
   EXPECT_FALSE(icon->childAt(0)->visible());
 }
 
-TEST(Holding, RepeatsUntilTheFingerLeavesTheGlass) {
+TEST(Holding, RepeatsUntilTheFingerLeaves) {
   Player player;
   auto* button = player.stage->add<Quad>(100, 100);
   int books = 0;
@@ -143,9 +143,15 @@ TEST(Holding, RepeatsUntilTheFingerLeavesTheGlass) {
   EXPECT_EQ(books, 15);
   player.press({50, 50});
   Clock::advance(650);
+  player.touch(TouchPhase::Moved, {200, 50});
+  Clock::advance(1000);
+  player.release({200, 50});
+  EXPECT_EQ(books, 16);
+  player.press({50, 50});
+  Clock::advance(650);
   button->removeFromParent();
   Clock::advance(1000);
-  EXPECT_EQ(books, 16);
+  EXPECT_EQ(books, 17);
 }
 
 TEST(TouchLock, LetsTouchesThroughItsOpeningOnly) {

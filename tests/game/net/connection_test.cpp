@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/net/message/common.h"
+#include "practice/server/game_server.h"
 #include "tests/game/net/game_server.h"
 
 namespace game {
@@ -136,6 +137,34 @@ TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
   NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
   NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
   EXPECT_EQ(std::count(calls.begin(), calls.end(), "TipManager.alert"), 1);
+}
+
+// The other end speaks by the same declarations.
+TEST_F(ConnectionTest, TheServerAnswersRequestsByName) {
+  practice::GameServer server;
+  int left = 0;
+  server.left.add(&server, [&] { ++left; });
+  server.on(CommonCGMessage::CG_GET_HELP_INFO, [](practice::Session& session, i32 id) {
+    session.send(ApplicationCMD::GC_THIRD_CHARGE_INFO, id, 0, 0, "help", "");
+  });
+  server.on(CommonCGMessage::CG_REQUEST_TOKEN, [](practice::Session& session) { session.hangUp(); });
+  Owner view;
+  Text seen;
+  NResponder::add(ApplicationCMD::GC_THIRD_CHARGE_INFO, &view,
+                  [&](i32 id, i32, i32, const Text& text) { seen = text + std::to_string(id); });
+
+  for (int times : {1, 2}) {
+    start({server.port()});
+    ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
+    seen.clear();
+    CommonCGMessage::CG_JOIN_BATTLE(1, 2, 3);  // nobody handles it
+    CommonCGMessage::CG_GET_HELP_INFO(7);
+    EXPECT_TRUE(pumpUntil([&] { return seen == "help7"; }));
+    EXPECT_EQ(server.sessions().size(), 1u);
+    times == 1 ? CommonCGMessage::CG_REQUEST_TOKEN() : manager.close();
+    EXPECT_TRUE(pumpUntil([&] { return left == times && !manager.connected(); }));
+    EXPECT_TRUE(server.sessions().empty());
+  }
 }
 
 struct GatewayTest : NetTest {

@@ -1,4 +1,4 @@
-#include "bench/engine/allocations.h"
+#include "benches/support/allocations.h"
 
 #include <cstddef>
 
@@ -15,4 +15,9 @@ void* calloc(std::size_t count, std::size_t size) { return ++counted, __libc_cal
 void* realloc(void* memory, std::size_t size) { return ++counted, __libc_realloc(memory, size); }
 }
 
-long allocations() { return counted; }
+double allocationsOf(const std::function<void()>& frame) {
+  constexpr int kFrames = 200;
+  long before = counted;
+  for (int i = 0; i < kFrames; ++i) frame();
+  return static_cast<double>(counted - before) / kFrames;
+}

@@ -1,3 +1,0 @@
-#pragma once
-
-long allocations();  // of the whole program so far, libraries included

@@ -1,0 +1,5 @@
+# ./bench measures the goals of every layer with one program; no part of ./test.
+file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/benches/*.cpp)
+add_executable(benches EXCLUDE_FROM_ALL ${sources})
+target_compile_options(benches PRIVATE ${PROJECT_WARNINGS})
+target_link_libraries(benches PRIVATE game)

@@ -1,0 +1,58 @@
+#include "benches/support/goal.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <cstring>
+#include <vector>
+
+namespace {
+
+std::vector<Goal>& goals() {
+  static std::vector<Goal> all;
+  return all;
+}
+
+double seconds(const std::function<void()>& work, int times) {
+  auto begin = std::chrono::steady_clock::now();
+  for (int i = 0; i < times; ++i) work();
+  return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+}
+
+}  // namespace
+
+Goal::Goal(const char* name, double atMost, double (*measure)())
+    : name(name), atMost(atMost), measure(measure) {
+  goals().push_back(*this);
+}
+
+double ratio(const std::function<void()>& first, const std::function<void()>& second) {
+  constexpr int kPairs = 41;
+  constexpr double kLongEnough = 0.004;
+  int times = 1;
+  while (std::min(seconds(first, times), seconds(second, times)) < kLongEnough) times *= 2;
+  std::vector<double> ratios;
+  for (int i = 0; i < kPairs; ++i) {
+    // Who runs first changes, so that neither always finds the warmer cache.
+    double a = i % 2 ? 0 : seconds(first, times), b = seconds(second, times);
+    if (i % 2) a = seconds(first, times);
+    ratios.push_back(a / b);
+  }
+  std::nth_element(ratios.begin(), ratios.begin() + kPairs / 2, ratios.end());
+  return ratios[kPairs / 2];
+}
+
+int main(int count, char** arguments) {
+  bool missed = false, measured = false;
+  std::printf("%-66s %8s %8s\n", "", "figure", "goal");
+  for (const Goal& goal : goals()) {
+    if (count > 1 && !std::strstr(goal.name, arguments[1])) continue;
+    double figure = goal.measure();
+    bool holds = figure <= goal.atMost;  // not a number holds nothing
+    std::printf("%-66s %8.2f %8.2f%s\n", goal.name, figure, goal.atMost, holds ? "" : "  missed");
+    std::fflush(stdout);
+    missed |= !holds;
+    measured = true;
+  }
+  return missed || !measured;
+}

@@ -1,0 +1,119 @@
+#include "game/component/g_bubble.h"
+
+#include <stdexcept>
+
+#include "engine/core/clock.h"
+#include "engine/tween/tween.h"
+#include "framework/util/object_pool.h"
+#include "game/common/game_config.h"
+#include "game/common/managers/stage_manager.h"
+#include "game/component/style_wather.h"
+
+namespace game {
+namespace {
+
+constexpr float kGap = 37;         // between a bubble and the next one over the same target
+constexpr float kClimb = 100;      // what the first has risen when the next one no longer minds it
+constexpr double kStacking = 1.5;  // seconds
+constexpr i64 kPatience = 3000;    // for a picture that does not come
+
+// The latest bubble over each target.
+struct Latest {
+  i64 time;
+  float y;
+};
+std::unordered_map<const DisplayObject*, Latest>& gaps() {
+  static auto* latest = new std::unordered_map<const DisplayObject*, Latest>;
+  return *latest;
+}
+
+Rect stageArea() {
+  if (GameConfig::platform == 1)
+    return {0, 0, static_cast<float>(StageManager::fullScreenWidth),
+            static_cast<float>(StageManager::fullScreenHeight)};
+  return StageManager::stageLayoutBounds;
+}
+
+}  // namespace
+
+Ref<GBubble> GBubble::create() { return ObjectPool::getObject<GBubble>(); }
+
+void GBubble::show(Container* container, const BubbleData& data, DisplayObject* target,
+                   const BubbleArgs& args, std::function<void()> onComplete) {
+  if (!defaultTextFormat) throw std::logic_error("Bubble defaultTextFormat需首先设置 ！");
+  if ((target && !target->stage()) || (data.icon.isNone() && data.text.empty()))
+    return ObjectPool::disposeObject(Ref(this));
+  bubbleArgs_ = args;
+  onComplete_ = std::move(onComplete);
+  anchor_ = target ? target : container;
+  started_ = false;
+
+  Rect area = target ? target->bounds(container) : stageArea();
+  float y = std::trunc(area.y + (args.offset ? args.offset->y : area.height * 0.3f));
+  i64 now = Clock::millis();
+  if (auto latest = gaps().find(anchor_); latest != gaps().end()) {
+    double passed = static_cast<double>(now - latest->second.time) / 1000 / (kStacking * args.durationRate);
+    if (passed < 1) y = latest->second.y + kGap - kClimb * static_cast<float>(passed);
+  }
+  gaps()[anchor_] = {now, y};
+  setScale(1), setAlpha(1), setPivot(0, 0);
+  setPosition(area.x + area.width / 2, y);
+  container->addChild(this);
+
+  if (!data.text.empty()) {
+    if (!label_) label_ = make<GLabel>();
+    TextFormat format = *defaultTextFormat;
+    format.size = args.size, format.color = args.color;
+    if (args.bold) format.bold = *args.bold;
+    StyleWather::styleLabel(label_, format);
+    label_->setIsHTML(true);
+    label_->setText(data.text);
+    addChild(label_);
+  }
+  if (data.icon.isNone()) return start();
+  icon_ = make<GIcon>(data.icon);
+  addChild(icon_);
+  setTimeout(icon_.get(), kPatience, [this] { start(); });
+  icon_->registCallBack(icon_.get(), [this] { start(); });
+}
+
+void GBubble::start() {
+  if (std::exchange(started_, true)) return;
+  Control::validateChildren(*this);
+  if (label_ && label_->parent())
+    label_->setPosition(icon_ ? icon_->width() + 10 : 0,
+                        icon_ ? std::floor((icon_->height() - label_->height()) / 2) : 0);
+  Rect content = contentBounds({});
+  setPivot(content.x + content.width / 2, content.y + content.height / 2);
+  // Near the edge of the stage it moves inside rather than being cut.
+  Rect area = stageArea();
+  float half = content.width / 2 * (bubbleArgs_.isCrit ? 1.1f : 1);
+  if (half * 2 < area.width) setX(std::clamp(x(), area.x + half, area.right() - half));
+
+  double rate = bubbleArgs_.durationRate;
+  float from = y(), to = from - bubbleArgs_.range;
+  if (bubbleArgs_.isCrit)
+    tween(this, 0.2 * rate)
+        .scale(1.3f)
+        .then(0.1 * rate)
+        .scale(1.1f)
+        .y(from - 10)
+        .then(1.5 * rate)
+        .y(to)
+        .onComplete(&GBubble::destroy);
+  else
+    tween(this, 1.5 * rate).y(to).onComplete(&GBubble::destroy);
+}
+
+void GBubble::destroy() {
+  Ref<GBubble> keep(this);
+  if (auto call = std::exchange(onComplete_, {})) call();
+  gaps().erase(std::exchange(anchor_, nullptr));
+  if (label_) label_->removeFromParent();
+  if (icon_) icon_->removeFromParent(true);
+  icon_ = nullptr;
+  removeFromParent();
+  ObjectPool::disposeObject(keep);
+}
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/component/g_button.h"
+
+#include "engine/tween/tween.h"
+#include "game/common/managers/resize_manager.h"
+#include "game/common/model/sound_model_locator.h"
+#include "game/common/model/ui_model_locator.h"
+#include "game/constant/color_util.h"
+
+namespace game {
+
+GButton::GButton(Text label) : Button(std::move(label)) { minTouchWidth = minTouchHeight = 50; }
+
+void GButton::setEnabled(bool enabled) {
+  Button::setEnabled(enabled);
+  if (!enabled && !skin(Look::Disabled))
+    ColorUtil::addDisplayObjectGrayFilter(this);
+  else
+    ColorUtil::removeDisplayObjectGrayFilter(this);
+}
+
+void GButton::setName(Text name) {
+  Button::setName(name);
+  UIModelLocator::instance().addUI(name, this);
+}
+
+void GButton::setSkin(Look look, Ref<DisplayObject> skin) {
+  Button::setSkin(look, skin);
+  if (look != Look::Default || !skin) return;
+  setPivot(skin->width() * scaleX() / 2, skin->height() * scaleY() / 2);
+  setSize(skin->width(), skin->height());
+  if (ResizeManager::hasResize(this)) return ResizeManager::refresh(this);
+  setPosition(wanted_.x, wanted_.y);
+}
+
+Point GButton::styleOffset() const {
+  const DisplayObject* skin = this->skin(Look::Default);
+  bool isStyled = std::ranges::any_of(
+      styleNames, [](Name name) { return name.text().find("style_button") != std::string_view::npos; });
+  if (!skin || !isStyled) return {};
+  return {std::trunc((scaleX() * skin->width() - 152) / 2), std::trunc((scaleY() * skin->height() - 49) / 2)};
+}
+
+void GButton::setX(float x) {
+  wanted_.x = x;
+  Button::setX(x + pivotX() - styleOffset().x);
+}
+void GButton::setY(float y) {
+  wanted_.y = y;
+  Button::setY(y + pivotY() - styleOffset().y);
+}
+
+void GButton::onStateChanged(ButtonState state) {
+  if (skin(Look::Down)) return;
+  if (state == ButtonState::Down && scaleMode) tween<DisplayObject>(this, 0.05).scale(initScale * 1.2f);
+  if (state == ButtonState::Up) tween<DisplayObject>(this, 0.05).scale(initScale);
+}
+
+void GButton::onTouchHandled(TouchPhase phase) {
+  if (isEnabled() && phase == TouchPhase::Began)
+    SoundModelLocator::instance().playSound(SoundType::SOUND_CLICK);
+}
+
+}  // namespace game

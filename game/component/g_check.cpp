@@ -1,0 +1,12 @@
+#include "game/component/g_check.h"
+
+#include "game/common/managers/style_manager.h"
+
+namespace game {
+
+GCheck::GCheck(Text label) : CheckBox(std::move(label)) {
+  StyleManager::dressCheck(this);
+  minTouchWidth = minTouchHeight = 50;
+}
+
+}  // namespace game

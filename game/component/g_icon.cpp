@@ -1,0 +1,113 @@
+#include "game/component/g_icon.h"
+
+#include "framework/logger/log.h"
+#include "game/common/managers/style_manager.h"
+#include "game/component/g_image.h"
+#include "game/resource/resource_manager.h"
+
+namespace game {
+namespace {
+
+bool isPacket(std::string_view url) {
+  url = url.substr(0, url.find('?'));
+  constexpr std::string_view kEnding = ".atf";
+  return url.size() >= kEnding.size() &&
+         std::ranges::equal(url.substr(url.size() - kEnding.size()), kEnding,
+                            [](char a, char b) { return std::tolower(static_cast<u8>(a)) == b; });
+}
+
+}  // namespace
+
+GIcon::GIcon(PictureSource source, float width, float height, float x, float y, bool autoDispose)
+    : ImageLoader(std::move(source)), autoDispose(autoDispose) {
+  setMaintainAspectRatio(false);
+  setPosition(x, y);
+  if (width != 0) setWidth(width);
+  if (height != 0) setHeight(height);
+}
+
+void GIcon::setSource(PictureSource source) {
+  cachedURL_.clear();
+  if (source == this->source()) {
+    if (isLoaded()) complete();
+    return;
+  }
+  request_ = nullptr;  // an answer for the former source changes nothing
+  ImageLoader::setSource(std::move(source));
+  if (!delayCommit) commitData();
+}
+
+void GIcon::commitData() {
+  const Text& url = source().address;
+  if (!isPacket(url)) return ImageLoader::commitData();
+  if (request_) return;
+  request_ = make<Object>();
+  loadPacket(url);
+}
+
+void GIcon::loadPacket(const Text& url) {
+  ResourceManager::loadPacket(url, request_.get(), [this, url](TexturePacket* packet) {
+    if (!packet->texture()) return onLoadError(url);
+    ResourceManager::usePacket(url);
+    accept(packet->texture(), true);
+    dispatchEventWith(COMPLETE);
+  });
+}
+
+void GIcon::releaseTexture(const Ref<Texture>& texture) {
+  if (texture->id.empty())
+    texture->dispose();
+  else
+    ResourceManager::removePacket(texture->id);
+}
+
+void GIcon::showTexture() {
+  ImageLoader::showTexture();
+  if (badge_) addChild(badge_);
+  if (texture()) complete();
+}
+
+void GIcon::complete() {
+  auto due = std::exchange(completed_, std::make_unique<Signal<>>());  // one that registers again waits anew
+  (*due)();
+}
+
+void GIcon::layout() {
+  ImageLoader::layout();
+  if (badge_) badge_->setSize(width() / 4, height() / 4);
+  laidOut_();
+}
+
+void GIcon::setIsFragment(bool fragment) {
+  isFragment_ = fragment;
+  if (fragment && !badge_) {
+    badge_ = StyleManager::createImage("icon_fragment", width() / 4, height() / 4);
+    if (!badge_) return GImage::missing("icon_fragment");
+    addChild(badge_);
+  }
+  if (badge_) badge_->setVisible(fragment);
+}
+
+void GIcon::onLoadError(const Text& problem) { framework::Log::error(this, "ioError:", problem); }
+
+void GIcon::onRemovedFromStage() {
+  ImageLoader::onRemovedFromStage();
+  if (!autoDispose || source().address.empty()) return;
+  Text url = source().address;
+  cleanupTexture();
+  setSource(nullptr);
+  cachedURL_ = std::move(url);
+}
+
+void GIcon::render(Painter& painter, const DrawState& state) {
+  if (!cachedURL_.empty()) setSource(std::exchange(cachedURL_, {}));
+  ImageLoader::render(painter, state);
+}
+
+void GIcon::dispose() {
+  request_ = nullptr;
+  ImageLoader::dispose();
+  cachedURL_.clear();
+}
+
+}  // namespace game

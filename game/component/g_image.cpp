@@ -1,0 +1,47 @@
+#include "game/component/g_image.h"
+
+#include <set>
+
+#include "framework/logger/log.h"
+
+namespace game {
+namespace {
+
+std::set<Text, std::less<>>& missed() {
+  static auto* names = new std::set<Text, std::less<>>;
+  return *names;
+}
+Rect wholeOf(const Ref<Texture>& texture) {
+  return texture ? Rect{0, 0, texture->width(), texture->height()} : Rect{};
+}
+
+}  // namespace
+
+GImage::GImage(Ref<Texture> texture, std::optional<Rect> grid)
+    : Scale9Image(texture, grid.value_or(wholeOf(texture))) {}
+
+void GImage::setTexture(Ref<Texture> texture, std::optional<Rect> grid) {
+  if (texture && !hasWidth_) Scale9Image::setWidth(texture->width());
+  if (texture && !hasHeight_) Scale9Image::setHeight(texture->height());
+  Scale9Image::setTexture(texture, grid.value_or(wholeOf(texture)));
+}
+
+void GImage::missing(std::string_view name) {
+  if (missed().contains(name)) return;
+  missed().emplace(name);
+  framework::Log::fatal(nullptr, "missing picture: ", name);
+}
+
+List<Text> GImage::missingNames() { return {missed().begin(), missed().end()}; }
+
+void GImage::render(Painter& painter, const DrawState& state) {
+  if (texture()) return Scale9Image::render(painter, state);
+#ifndef NDEBUG
+  float right = std::max(width(), 24.f), bottom = std::max(height(), 24.f);
+  for (const Rect& edge : {Rect{0, 0, right, 1}, Rect{0, bottom - 1, right, 1}, Rect{0, 0, 1, bottom},
+                           Rect{right - 1, 0, 1, bottom}})
+    painter.rect(edge, state.matrix, packColor(0xFF00FF, state.alpha));
+#endif
+}
+
+}  // namespace game

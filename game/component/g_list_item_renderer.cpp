@@ -1,0 +1,33 @@
+#include "game/component/g_list_item_renderer.h"
+
+#include "framework/core/model/model.h"
+#include "game/common/managers/style_manager.h"
+#include "game/common/model/ui_model_locator.h"
+
+namespace game {
+
+void GListItemRenderer::setData(Value data) {
+  if (auto* former = this->data().as<framework::Model>(); former && former != data.object())
+    former->dispose();
+  ListItemRenderer::setData(std::move(data));
+}
+
+void GListItemRenderer::setX(float x) {
+  ListItemRenderer::setX(x);
+  if (!owner() || owner()->name().empty()) return;
+  setName(owner()->name() + "_" + std::to_string(index()));
+  UIModelLocator::instance().addUI(name(), this);
+}
+
+void GListItemRenderer::dispose() {
+  if (isDisposed()) return;
+  if (auto& elements = UIModelLocator::instance(); elements.getUI(name()) == this) elements.removeUI(name());
+  ListItemRenderer::dispose();
+}
+
+SimpleListItem::SimpleListItem(float width, float height) {
+  StyleWather::styleButton(this, StyleManager::resource, "itemHD",
+                           {.size = {width, height}, .grid = Rect{20, 20, 60, 60}});
+}
+
+}  // namespace game

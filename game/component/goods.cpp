@@ -1,0 +1,57 @@
+#include "game/component/goods.h"
+
+#include "framework/util/number_formatter.h"
+#include "game/common/managers/style_manager.h"
+#include "game/constant/capital_type.h"
+#include "game/constant/color_util.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+Goods::Kind kindOf(const BonusInfoData& entry) {
+  if (entry.extraInfo.size() <= 2 || !entry.extraInfo.json().isTable()) return Goods::Kind::Currency;
+  if (entry.extraInfo["isBuffBonus"].toBool()) return Goods::Kind::Buff;
+  return entry.bonusType == Goods::HERO ? Goods::Kind::Hero : Goods::Kind::Item;
+}
+
+}  // namespace
+
+Goods::Goods(const BonusInfoData& entry)
+    : kind(kindOf(entry)),
+      amount(entry.bonusValue),
+      type_(entry.bonusType),
+      item_(kind == Kind::Currency ? Value() : entry.extraInfo.json()) {}
+
+Text Goods::name() const {
+  return kind == Kind::Currency ? CapitalType::getName(type_) : item_["name"].toText();
+}
+
+PictureSource Goods::picture(bool large) const {
+  if (kind == Kind::Currency)
+    return large ? PictureSource(CapitalType::getLargeIcon(type_))
+                 : PictureSource(StyleManager::getTexture(CapitalType::getIcon(type_)));
+  Text icon = item_["icon"].toText();
+  if (icon.empty()) return nullptr;
+  switch (kind) {
+    case Kind::Hero: return ResourcePath::getHeroHeadImage(icon);
+    case Kind::Buff: return ResourcePath::getBuffLarger(icon);
+    default: return ResourcePath::getItemImage(icon);
+  }
+}
+
+bool Goods::isFragment() const {
+  constexpr i32 kWeaponFragment = 70;
+  return kind == Kind::Item && item_["itemType"].toInt() == kWeaponFragment;
+}
+
+Text Goods::amountText() const {
+  return kind == Kind::Buff ? NumberFormatter::formatTime(item_["buffBonusTime"].toInt64())
+                            : NumberFormatter::formatRound(amount);
+}
+
+u32 Goods::color() const {
+  return item_.has("rarity") ? ColorUtil::getColorByQuality(item_["rarity"].toInt()) : ColorUtil::LABEL_TITLE;
+}
+
+}  // namespace game

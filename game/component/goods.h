@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/controls/image_loader.h"
+#include "game/net/family.h"
+
+namespace game {
+
+// How a reward or a cost looks: an entry is a currency, or its extra information describes an item, the head
+// of a hero or a buff for some time.
+class Goods {
+ public:
+  explicit Goods(const BonusInfoData& entry);
+  enum class Kind : u8 { Currency, Item, Hero, Buff };
+  static constexpr i32 HERO = 111, ITEM = 200;  // values of bonusType
+
+  const Kind kind;
+  const double amount;
+  Text name() const;
+  PictureSource picture(bool large = false) const;
+  bool isFragment() const;  // of a superior weapon
+  Text amountText() const;  // short, "1.2万"; of a buff how long it lasts
+  u32 color() const;        // of the name, by rarity
+
+ private:
+  i32 type_;
+  Value item_;
+};
+
+}  // namespace game

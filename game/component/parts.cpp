@@ -1,0 +1,146 @@
+#include "game/component/parts.h"
+
+#include "game/common/managers/font_manager.h"
+#include "game/component/g_check.h"
+#include "game/component/group.h"
+#include "game/component/simple_label.h"
+#include "game/constant/color_util.h"
+
+namespace game {
+namespace {
+
+// The resource that a button's pictures come from.
+const TextureResource* resourceWith(const TextureResource* own, const Text& picture) {
+  if (own && (own->getTexture(picture + "_up") || own->getTexture(picture))) return own;
+  if (auto* found = StyleManager::searchTextureResource(picture + "_up")) return found;
+  return StyleManager::searchTextureResource(picture);
+}
+
+}  // namespace
+
+void Parts::put(const Rect& at, const Ref<DisplayObject>& part) {
+  if (!part) return;
+  part->setPosition(at.x, at.y);
+  partsHome().addChild(part);
+}
+
+Ref<Texture> Parts::texture(const Text& name) {
+  if (const TextureResource* own = partsTextures())
+    if (auto found = own->getTexture(name)) return found;
+  return StyleManager::getTexture(name);
+}
+
+GLabel* Parts::addLabel(const Rect& at, Words says, const LabelLook& look) {
+  auto label = StyleManager::createLabelByStyle(look.style, says.text(), at.x, at.y, look.color, look.align,
+                                                at.width, look.bold, look.size);
+  if (at.height > 0) label->setMaxHeight(at.height);
+  if (look.html) label->setIsHTML(true);
+  label->setVisible(!look.hidden);
+  return place(at, label);
+}
+
+SimpleLabel* Parts::addPair(const Rect& at, Words title, Words value, const PairLook& look) {
+  auto pair = make<SimpleLabel>(title.text(), at.x, at.y, value.text(), false, static_cast<i32>(at.width),
+                                true, look.size);
+  pair->setHAlign(look.align);
+  if (look.color.value) pair->setContentColor(*look.color.value);
+  if (look.titleColor.value) pair->setTitleColor(*look.titleColor.value);
+  pair->setVisible(!look.hidden);
+  return place(at, pair);
+}
+
+GButton* Parts::makeButton(const Rect& at, Words says, const ButtonLook& look) {
+  auto button =
+      StyleManager::createButtonByStyle(look.style, says.text(), {}, at.x, at.y, at.width, at.height);
+  if (!look.enabled) button->setEnabled(false);
+  if (look.name) button->setName(look.name);
+  button->setVisible(!look.hidden);
+  return place(at, button);
+}
+
+GButton* Parts::makePictureButton(const Rect& at, const Text& picture, Words says, const ButtonLook& look) {
+  auto button = make<GButton>(says.text());
+  StyleWather::styleButton(button, resourceWith(partsTextures(), picture), picture,
+                           {.at = {at.x, at.y}, .size = {at.width, at.height}});
+  StyleWather::styleTextRender(button->editLabelProperties(Look::Default),
+                               StyleManager::getButtonTextformat());
+  if (!look.enabled) button->setEnabled(false);
+  if (look.name) button->setName(look.name);
+  button->setVisible(!look.hidden);
+  return place(at, button);
+}
+
+GImage* Parts::addImage(const Rect& at, const Text& picture, const PictureLook& look) {
+  auto found = look.from ? look.from->getTexture(picture) : texture(picture);
+  if (!found && !picture.empty()) GImage::missing(picture);
+  auto image = make<GImage>(found, look.grid);
+  if (at.width > 0) image->setWidth(at.width);
+  if (at.height > 0) image->setHeight(at.height);
+  image->setTouchable(look.touchable);
+  image->setVisible(!look.hidden);
+  return place(at, image);
+}
+
+GIcon* Parts::addIcon(const Rect& at, PictureSource source) {
+  return place(at, make<GIcon>(std::move(source), at.width, at.height));
+}
+
+MovieClip* Parts::addMovie(const Rect& at, std::string_view frames, float frameRate) {
+  const TextureResource* own = partsTextures();
+  List<Ref<Texture>> textures = own ? own->getTextures(frames) : List<Ref<Texture>>{};
+  if (textures.empty() && StyleManager::resource) textures = StyleManager::resource->getTextures(frames);
+  if (textures.empty()) GImage::missing(frames);
+  auto movie = make<MovieClip>(std::move(textures), frameRate);
+  movie->setTouchable(false);
+  if (at.width > 0) movie->setWidth(at.width);
+  if (at.height > 0) movie->setHeight(at.height);
+  return place(at, movie);
+}
+
+GProgressBar* Parts::addBar(const Rect& at, Name style) {
+  return place(at, StyleManager::createComponentByStyle<GProgressBar>(style, at.width, at.height));
+}
+
+InputField* Parts::addInput(const Rect& at, const InputLook& look) {
+  auto input = make<InputField>();
+  TextFormat format{.font = FontManager::FONT_NAME_BLACK30(), .size = look.size, .color = look.color};
+  TextEditor* editor = input->editor();
+  editor->setFormat(format);
+  format.color = ColorUtil::GREYTEXT1;
+  editor->setPromptFormat(format);
+  editor->setPrompt(look.prompt.text());
+  editor->setMaxLength(look.maxLength, true);
+  editor->setPassword(look.secret);
+  editor->setMultiline(look.multiline);
+  input->setPadding(12, 8);
+  input->setBackgroundSkin(StyleManager::createImage("itemBox", 0, 0, Rect{3, 3, 72, 72}));
+  input->setSize(at.width > 0 ? at.width : 240, at.height > 0 ? at.height : 48);
+  return place(at, input);
+}
+
+GCheck* Parts::makeCheck(const Rect& at, Words says, bool selected) {
+  auto check = make<GCheck>(says.text());
+  check->setSelected(selected);
+  return place(at, check);
+}
+
+namespace {
+Group* addFlow(Parts& parts, const Rect& at, Group::Flow flow, const GroupLook& look) {
+  auto group = make<Group>(&parts, flow, look);
+  if (at.width > 0) group->setWidth(at.width);
+  if (at.height > 0) group->setHeight(at.height);
+  group->setVisible(!look.hidden);
+  return parts.place(at, group);
+}
+}  // namespace
+Group* Parts::addGroup(const Rect& at, const GroupLook& look) {
+  return addFlow(*this, at, Group::Flow::None, look);
+}
+Group* Parts::addRow(const Rect& at, const GroupLook& look) {
+  return addFlow(*this, at, Group::Flow::Across, look);
+}
+Group* Parts::addColumn(const Rect& at, const GroupLook& look) {
+  return addFlow(*this, at, Group::Flow::Down, look);
+}
+
+}  // namespace game

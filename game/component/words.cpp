@@ -1,0 +1,14 @@
+#include "game/component/words.h"
+
+#include "game/common/managers/locale_manager.h"
+
+namespace game {
+
+Text Words::text() const {
+  if (!isKey_) return Text(text_);
+  constexpr std::string_view kEnding = ".@text";
+  return LocaleManager::getString(text_.find('@') == std::string_view::npos ? Text(text_).append(kEnding)
+                                                                            : Text(text_));
+}
+
+}  // namespace game

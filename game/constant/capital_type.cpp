@@ -1,0 +1,41 @@
+#include "game/constant/capital_type.h"
+
+#include "game/common/managers/locale_manager.h"
+#include "game/common/model/player_model_locator.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+// Where the player model counts each of them.
+struct Purse {
+  i32 type;
+  std::string_view property;
+};
+constexpr Purse kPurses[] = {{3, "silver"},          {4, "wood"},           {5, "steel"},
+                             {6, "specialToken"},    {7, "food"},           {8, "coupon"},
+                             {9, "spirit"},          {11, "purifySteel"},   {13, "lingyu"},
+                             {15, "commerce_mount"}, {16, "star_luck"},     {17, "wakenToken"},
+                             {26, "ordnenceNum"},    {30, "militaryOrder"}, {35, "jiangHun"},
+                             {36, "goldCoupon"},     {38, "yuntie"},        {42, "officialSilver"},
+                             {44, "colorfragment"},  {45, "diamond"},       {47, "soulCrystal"},
+                             {107, "weaponSoul"},    {108, "suWeaponCharm"}};
+
+}  // namespace
+
+Text CapitalType::getLargeIcon(i32 type) { return ResourcePath::getCapitalLargeIcon(type); }
+
+Text CapitalType::getName(i32 type) {
+  return LocaleManager::getString("CapitalType.capital" + std::to_string(type) + ".@text");
+}
+
+double CapitalType::getCount(i32 type) {
+  const auto& player = PlayerModelLocator::instance();
+  if (type == 1 || type == 2) return player.gold();
+  auto purse = std::ranges::find(kPurses, type, &Purse::type);
+  if (purse == std::end(kPurses)) return 0;
+  double count = player.getProperty(purse->property).toNumber();
+  return std::isnan(count) ? 0 : count;  // the server has not told yet
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// A product of the shop for military orders.
+struct ArmyShopProductInfoData {
+  i32 productId = 0;
+  List<BonusInfoData> bonuse;
+  Text tip;
+  i32 exchange = 0;
+  i16 availableLevel = 0;
+  i8 levelAvailable = 0;
+  i8 tenTimes = 0;
+  Extra extraInfo;
+  FIELDS(productId, bonuse, tip, exchange, availableLevel, levelAvailable, tenTimes, extraInfo)
+};
+
+}  // namespace game
