@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/display/image.h"
 #include "engine/display/movie_clip.h"
-#include "game/common/game_tips_panel.h"
+#include "game/module/loadingTips/game_tips_panel.h"
 #include "game/common/managers/version_manager.h"
 
 namespace game {

@@ -12,14 +12,14 @@
 #include "game/common/managers/application_manager.h"
 #include "game/common/managers/font_manager.h"
 #include "game/common/managers/locale_manager.h"
+#include "game/common/managers/screen_manager.h"
 #include "game/common/managers/service_manager.h"
 #include "game/common/managers/stage_manager.h"
 #include "game/common/managers/style_manager.h"
 #include "game/common/managers/tip_manager.h"
+#include "game/common/managers/window_manager.h"
 #include "game/common/model/service_model_locator.h"
 #include "game/common/pending.h"
-#include "game/common/screen_manager.h"
-#include "game/common/window_manager.h"
 #include "game/resource/resource_manager.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "game/common/game_tips_panel.h"
+#include "game/module/loadingTips/game_tips_panel.h"
 
 #include "engine/core/random.h"
 #include "framework/logger/log.h"
