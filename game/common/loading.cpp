@@ -95,7 +95,7 @@ void Loading::showFront() {
                                                      .color = 0xFFFFFF,
                                                      .align = Align::Right,
                                                      .strokeColor = 0x1A0A05,
-                                                     .strokeWidth = 1.5f});
+                                                     .strokeWidth = 2.5f});
   loadingTips_ = add<GameTipsPanel>();
   loadingRetry_ = addPicture("LoadingRetry");
   loadingRetry_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
@@ -189,7 +189,7 @@ void Loading::layout() {
   float width = layoutWidth(), height = layoutHeight();
   splash_->setScale(1);
   if (splash_->width() > width && splash_->height() > height)
-    splash_->setScale(std::max(width / splash_->width(), height / splash_->height()));
+    splash_->setScale(std::max((width + 2) / splash_->width(), (height + 2) / splash_->height()));  // no seam
   centre(splash_);
   bool isLeft = GameConfig::language == "ko_KR" || GameConfig::language == "vi_VN";
   logo_->setPosition(isLeft ? 0 : width - logo_->width(), 0);

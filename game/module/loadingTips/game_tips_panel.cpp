@@ -13,7 +13,7 @@ GameTipsPanel::GameTipsPanel()
                                                        .color = 0xFFF3D6,
                                                        .align = Align::Center,
                                                        .strokeColor = 0x1A0A05,
-                                                       .strokeWidth = 1.5f})) {}
+                                                       .strokeWidth = 2.5f})) {}
 
 void GameTipsPanel::play() {
   if (std::exchange(valid_, true)) return;
