@@ -56,7 +56,7 @@ bool TextureRoot::bind(int width, int height) {
   for (auto [name, value] : {std::pair{GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
                              {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE},
                              {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
-                             {GL_TEXTURE_MIN_FILTER, mipMaps_ ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR}})
+                             {GL_TEXTURE_MIN_FILTER, mipMaps_ ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR}})
     glTexParameteri(GL_TEXTURE_2D, static_cast<u32>(name), value);
   return true;
 }
