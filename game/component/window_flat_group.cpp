@@ -55,7 +55,8 @@ void WindowFlatGroup::addHelpBtnHandler(bool hasHelp, i32 helpId, const Text& he
                                         const std::function<void(bool)>& showFunc) {
   btnHelpSp_->removeChildren();
   if (hasHelp)
-    btnHelpSp_->add<HelpButton>(helpId, helpTitle, "right", showFunc, StyleManager::resource, "btn_helpHD");
+    btnHelpSp_->add<HelpButton>(helpId, helpTitle, Align::Right, showFunc, StyleManager::resource,
+                                "btn_helpHD");
 }
 
 void WindowFlatGroup::setDataProvider(Ref<ObservableList> members) {

@@ -4,7 +4,9 @@
 #include "engine/media/device.h"
 #include "framework/core/model/convert.h"
 #include "framework/util/string_util.h"
+#include "game/common/managers/help_manager.h"
 #include "game/common/managers/locale_manager.h"
+#include "game/common/managers/tip_manager.h"
 #include "game/common/model/login_model_locator.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
@@ -76,10 +78,7 @@ RECEIVE(CommonGCMessage)
     .on(GC_WEBURL_RESPONSE, [](const Text& url) { openInBrowser(url); })
     .on(GC_ALERT_BOX, onAlertBox)
     .on(GC_LOCAL_STRVERIFY, onSecurityChallenge)
-    .on(GC_GET_HELP_INFO,
-        [](i32 id, const List<Text>& descs) {
-          pending("HelpManager.onHelpInfo", {id, toValue(descs)});
-        })
+    .on(GC_GET_HELP_INFO, HelpManager::onHelpInfo)
     .on(GC_AD_MESSAGE,
         [](const List<i32>& adverts) { LoginModelLocator::instance().dataAdvertisement = toValue(adverts); });
 
