@@ -51,13 +51,13 @@ class TipManager {
   // renderer understands, or a function that makes it (Value::function). Without a placement (a record as in
   // Window::setResizeObject) it stands at the finger. A target keeps its first renderer.
   static void registTip(Container* target, Value tip = {}, i32 delay = 0, Value resizeObject = {},
-                        Ref<BaseTipRenderer> renderer = {}, float labelWidth = 400);
+                        BaseTipRenderer* renderer = nullptr, float labelWidth = 400);
   static void unRegistTip(Container* target);
   static void showTip(DisplayObject* target, Point position, Value data = {});
 
   // For a time in milliseconds; 0: until the next touch. An empty align puts it where the last touch began.
   static void tip(Value data = {}, i32 delay = 2000, Text align = "C", std::optional<Point> offset = {},
-                  Ref<BaseTipRenderer> renderer = {});
+                  BaseTipRenderer* renderer = nullptr);
 
   // False when the player has switched this alert off: the caller then does at once what "confirm" would do.
   // alertID -1 cannot be switched off.

@@ -3,6 +3,7 @@
 #include "engine/core/errors.h"
 #include "engine/media/device.h"
 #include "framework/core/model/convert.h"
+#include "game/common/managers/help_manager.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -73,10 +74,7 @@ RECEIVE(CommonGCMessage)
     .on(GC_WEBURL_RESPONSE, [](const Text& url) { openInBrowser(url); })
     .on(GC_ALERT_BOX, onAlertBox)
     .on(GC_LOCAL_STRVERIFY, onSecurityChallenge)
-    .on(GC_GET_HELP_INFO,
-        [](i32 id, const List<Text>& descs) {
-          pending("HelpManager.onHelpInfo", {id, toValue(descs)});
-        })
+    .on(GC_GET_HELP_INFO, HelpManager::onHelpInfo)
     .on(GC_AD_MESSAGE,
         [](const List<i32>& adverts) { pending("LoginModelLocator.dataAdvertisement", {toValue(adverts)}); });
 
