@@ -1,6 +1,8 @@
 #include "gallery/kit_page.h"
 
+#include "engine/codec/image.h"
 #include "engine/store/file.h"
+#include "engine/text/bitmap_font.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/locale_manager.h"
 #include "game/common/managers/stage_manager.h"
@@ -29,32 +31,41 @@ Container* kitRoot() {
   return root;
 }
 
-void whenLoaded(std::function<void()> call) {
-  static auto* owner = new Owner;
-  File pictures = File::application().resolve("pictures/texture");
-  List<File> folders{pictures.resolve("global")};
-  for (const File& folder : pictures.list())
-    if (folder.name().starts_with("font-")) folders.push_back(folder);
-  ResourceManager::loadResource(
-      "global", owner,
-      [call = std::move(call)](double ratio) {
-        if (ratio < 1) return;
-        if (!StyleManager::resource) StyleManager::initialize(kitRoot());
-        call();
-      },
-      folders);
+// Reads the drawn pictures as they lie beside the program, before they are packets.
+void loadFolder(const File& folder, TextureResource& into) {
+  constexpr float kScale = 1.5f;  // pixels to the point
+  for (const File& file : folder.list()) {
+    if (file.extension() != "png") continue;
+    Text name = file.name().substr(0, file.name().size() - 4);
+    auto description = folder.resolve(name + ".xml").readAll();
+    auto picture = file.readAll();
+    if (!description || !picture) continue;
+    Xml xml = Xml::parse(textOf(*description));
+    auto texture = Texture::fromPixels(decodeImage(*picture), kScale, xml.name() == "Font");
+    if (xml.name() == "TextureAtlas")
+      into.addTextureAtlas(name, make<TextureAtlas>(texture, xml));
+    else if (auto font = BitmapFont::read(xml, texture))
+      BitmapFont::add(font->face(), font);
+  }
+}
+
+void loadTextures() {
+  if (StyleManager::resource) return;
+  auto shared = make<TextureResource>("global");
+  for (const File& folder : File::application().resolve("pictures/texture").list())
+    if (folder.name() == "global" || folder.name().starts_with("font-")) loadFolder(folder, *shared);
+  StyleManager::initialize(kitRoot());
 }
 
 }  // namespace
 
 Ref<DisplayObject> kitPage(void (*describe)(game::Group& page)) {
+  loadTextures();
   auto page = make<Container>();
-  whenLoaded([page, describe] {
-    Container* root = kitRoot();
-    root->removeChildren(true);
-    page->addChild(root);
-    describe(*root->add<game::Group>());
-  });
+  Container* root = kitRoot();
+  root->removeChildren(true);
+  page->addChild(root);
+  describe(*root->add<game::Group>());
   return page;
 }
 

@@ -3,9 +3,9 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/common/model/ui_model_locator.h"
 #include "game/common/pending.h"
+#include "game/component/capital.h"
 #include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/help_button.h"
-#include "game/component/capital.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 
@@ -56,7 +56,8 @@ void WindowFlatGroup::addHelpBtnHandler(bool hasHelp, i32 helpId, const Text& he
                                         const std::function<void(bool)>& showFunc) {
   btnHelpSp_->removeChildren();
   if (hasHelp)
-    btnHelpSp_->add<HelpButton>(helpId, helpTitle, Align::Right, showFunc, StyleManager::resource, "btn_helpHD");
+    btnHelpSp_->add<HelpButton>(helpId, helpTitle, Align::Right, showFunc, StyleManager::resource,
+                                "btn_helpHD");
 }
 
 void WindowFlatGroup::setDataProvider(Ref<ObservableList> members) {

@@ -6,6 +6,7 @@
 #include "framework/util/string_util.h"
 #include "game/common/managers/help_manager.h"
 #include "game/common/managers/locale_manager.h"
+#include "game/common/managers/tip_manager.h"
 #include "game/common/model/login_model_locator.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
