@@ -119,6 +119,8 @@ struct Parcel {
   iovec data{&byte, 1};
   msghdr message{.msg_iov = &data, .msg_iovlen = 1, .msg_control = control, .msg_controllen = sizeof control};
 
+  Parcel() = default;
+  Parcel(const Parcel&) = delete;  // it points into itself
   bool send(int socket) {
     cmsghdr* header = CMSG_FIRSTHDR(&message);
     header->cmsg_level = SOL_SOCKET, header->cmsg_type = SCM_RIGHTS;
@@ -138,7 +140,9 @@ struct Parcel {
 [[noreturn]] void runNursery(int socket) {
   dup2(socket, 3);
   close_range(4, ~0u, 0);  // else the client's connections would stay open after it closed them
-  for (Parcel parcel; parcel.receive(3); parcel = {}) {
+  for (;;) {
+    Parcel parcel;
+    if (!parcel.receive(3)) _exit(0);
     if (fork() == 0) {
       limitProcess();
       off_t size = lseek(parcel.files[0], 0, SEEK_END);
@@ -151,7 +155,6 @@ struct Parcel {
     while (waitpid(-1, nullptr, WNOHANG) > 0) {
     }
   }
-  _exit(0);
 }
 
 // Whether a process did the job: it answers with one byte, or ends without one.

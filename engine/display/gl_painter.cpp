@@ -56,7 +56,7 @@ uniform sampler2D maskImage;
 uniform vec2 maskAxes[3];
 #endif
 void main() {
-  vec4 c = texture2D(image, at);
+  vec4 c = texture2D(image, at, -0.6);  // smaller pictures stay crisp
 #ifdef PLAIN_ALPHA
   c.rgb *= c.a;
 #endif

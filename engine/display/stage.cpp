@@ -25,10 +25,14 @@ std::vector<const Touch*> TouchEvent::getTouches(const DisplayObject* object, To
 Stage::Stage() { stage_ = this; }
 
 void Stage::setStageSize(float width, float height) {
-  if (size_ == Point{width, height}) return;
+  if (size_ != Point{width, height}) resize(width, height);
+}
+void Stage::resize(float width, float height) {
   size_ = {width, height};
   requestFrame();
-  dispatchEventWith(RESIZE);
+  if (std::exchange(isResizing_, true)) return;
+  guarded([&] { dispatchEventWith(RESIZE); });
+  isResizing_ = false;
 }
 
 void Stage::drawFrame(Painter& painter) {

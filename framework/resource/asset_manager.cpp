@@ -321,16 +321,24 @@ void AssetManager::useTextureAtlases(Object* owner) {
 }
 
 bool AssetManager::unLoadTextureAtlases(Object* owner) {
+  unloadWaits_ = true;
+  return leaveTextureAtlases(owner);
+}
+
+bool AssetManager::leaveTextureAtlases(Object* owner) {
   unmark(owner);
-  if (hasAtlasUser()) return false;
+  if (!unloadWaits_ || hasAtlasUser()) return false;
   for (auto& [name, atlas] : atlases_.items) atlas->unload();
-  return true;
+  unloadWaits_ = false;
+  return atlasesUnloaded_ = true;
 }
 
 void AssetManager::reloadAtlases(Owner& owner, std::function<void()> onReLoad) {
   auto open = std::make_shared<std::size_t>(1);
-  auto onReported = [open, ticket = openTicket(owner), onReLoad = std::move(onReLoad)] {
-    if (--*open == 0 && redeemTicket(ticket)) onReLoad();
+  auto onReported = [self = Weak(this), open, ticket = openTicket(owner), onReLoad = std::move(onReLoad)] {
+    if (--*open > 0) return;
+    if (self) self->atlasesUnloaded_ = false;
+    if (redeemTicket(ticket)) onReLoad();
   };
   for (auto& [name, atlas] : std::map(atlases_.items)) {
     ++*open;

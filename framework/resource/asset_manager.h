@@ -96,6 +96,9 @@ class AssetManager : public Object {
   // While none of its users needs the atlases, they give their GPU memory back; their regions stay valid.
   void useTextureAtlases(Object* owner);
   bool unLoadTextureAtlases(Object* owner);  // true when it was the last user
+  // For a user that would keep them: as the last one it unloads what another wanted to be unloaded.
+  bool leaveTextureAtlases(Object* owner);
+  bool atlasesUnloaded() const { return atlasesUnloaded_; }
   template <class O, class F>
   void reLoadTextureAtlases(O* owner, F onReLoad) {
     reloadAtlases(*owner, ownedCallable<void>(owner, std::move(onReLoad)));
@@ -182,6 +185,7 @@ class AssetManager : public Object {
   Signal<double> progress_;
   std::vector<Xml> deferred_;  // atlases and fonts, until all textures are there
   std::vector<Weak<Object>> atlasUsers_;
+  bool unloadWaits_ = false, atlasesUnloaded_ = false;
   int lost_ = 0, restored_ = 0;
 };
 

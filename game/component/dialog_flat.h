@@ -3,15 +3,12 @@
 
 namespace game {
 
-class GButton;
-class GLabel;
-
 // The frame of a dialog: a panel, a bar with the title in its middle, and a button that closes it. Small
 // dialogs close at a touch beside them and show no button.
 class DialogFlat : public TextureWindow {
  public:
   explicit DialogFlat(Text title = {}, i32 width = 544, i32 height = 377, List<Text> textureSource = {},
-                      TextureID textureID = {}, bool autoDisposeTexture = false);
+                      const ResourceId& textureID = NO_TEXTURE_ID, bool autoDisposeTexture = false);
   ~DialogFlat() override;
 
   const Text& title() const { return m_title; }

@@ -26,7 +26,7 @@ void GButton::setName(Text name) {
 void GButton::setSkin(Look look, Ref<DisplayObject> skin) {
   Button::setSkin(look, skin);
   if (look != Look::Default || !skin) return;
-  setPivot(skin->width() * scaleX() / 2, skin->height() * scaleY() / 2);
+  setPivot(skin->width() / 2, skin->height() / 2);
   setSize(skin->width(), skin->height());
   if (ResizeManager::hasResize(this)) return ResizeManager::refresh(this);
   setPosition(wanted_.x, wanted_.y);
@@ -37,7 +37,7 @@ Point GButton::styleOffset() const {
   bool isStyled = std::ranges::any_of(
       styleNames, [](Name name) { return name.text().find("style_button") != std::string_view::npos; });
   if (!skin || !isStyled) return {};
-  return {std::trunc((scaleX() * skin->width() - 152) / 2), std::trunc((scaleY() * skin->height() - 49) / 2)};
+  return {std::trunc((skin->width() - 152) / 2), std::trunc((skin->height() - 49) / 2)};
 }
 
 void GButton::setX(float x) {

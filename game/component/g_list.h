@@ -46,7 +46,7 @@ class GList : public ListView {
 
 template <class Renderer>
 GList* Parts::addList(const Rect& at, const ListLook& look) {
-  return place(at, GList::of<Renderer>(at.width, at.height, look));
+  return put(at, GList::of<Renderer>(at.width, at.height, look));
 }
 
 }  // namespace game

@@ -10,27 +10,25 @@ class GroupTabs final : public Object {
  public:
   // showing(id) runs before a member is shown, with -1 when none is.
   GroupTabs(Container* members, TabBar* bar, std::function<void(i32)> showing = {});
-
-  const Ref<ObservableList>& dataProvider() const { return items_; }
-  void setDataProvider(Ref<ObservableList> items);  // follows its changes
+  void setDataProvider(const Ref<ObservableList>& items);
 
   // Selects and shows what a record {"selectedID", "tabData"} asks for; the first member without one.
   void open(const Value& record);
-  void select(i32 memberID) const;
   void clearSelection();
   void hideMember() { navigator_->setCurrentView(-1); }
-  i32 selectedID() const;  // -1 for none
 
  private:
-  void onItems();
+  void registerMembers();
+  void keepSelection();
   void onSelected();
   void showMember();
+  i32 selectedID() const;  // -1 for none
+
   TabBar* bar_;
   Ref<ViewNavigator> navigator_;
   std::function<void(i32)> showing_;
-  Ref<ObservableList> items_ = make<ObservableList>();
-  Ref<ViewData> tabData_;
-  int lastIndex_ = -1;
+  Ref<ViewData> tabData_;  // the member that was asked for, with its data
+  i32 shownID_ = -1;
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "game/common/managers/font_manager.h"
 #include "game/component/g_check.h"
 #include "game/component/group.h"
+#include "game/component/help_button.h"
 #include "game/component/simple_label.h"
 #include "game/constant/color_util.h"
 
@@ -18,7 +19,7 @@ const TextureResource* resourceWith(const TextureResource* own, const Text& pict
 
 }  // namespace
 
-void Parts::put(const Rect& at, const Ref<DisplayObject>& part) {
+void Parts::attach(const Rect& at, const Ref<DisplayObject>& part) {
   if (!part) return;
   part->setPosition(at.x, at.y);
   partsHome().addChild(part);
@@ -36,7 +37,7 @@ GLabel* Parts::addLabel(const Rect& at, Words says, const LabelLook& look) {
   if (at.height > 0) label->setMaxHeight(at.height);
   if (look.html) label->setIsHTML(true);
   label->setVisible(!look.hidden);
-  return place(at, label);
+  return put(at, label);
 }
 
 SimpleLabel* Parts::addPair(const Rect& at, Words title, Words value, const PairLook& look) {
@@ -46,7 +47,7 @@ SimpleLabel* Parts::addPair(const Rect& at, Words title, Words value, const Pair
   if (look.color.value) pair->setContentColor(*look.color.value);
   if (look.titleColor.value) pair->setTitleColor(*look.titleColor.value);
   pair->setVisible(!look.hidden);
-  return place(at, pair);
+  return put(at, pair);
 }
 
 GButton* Parts::makeButton(const Rect& at, Words says, const ButtonLook& look) {
@@ -55,7 +56,7 @@ GButton* Parts::makeButton(const Rect& at, Words says, const ButtonLook& look) {
   if (!look.enabled) button->setEnabled(false);
   if (look.name) button->setName(look.name);
   button->setVisible(!look.hidden);
-  return place(at, button);
+  return put(at, button);
 }
 
 GButton* Parts::makePictureButton(const Rect& at, const Text& picture, Words says, const ButtonLook& look) {
@@ -67,7 +68,7 @@ GButton* Parts::makePictureButton(const Rect& at, const Text& picture, Words say
   if (!look.enabled) button->setEnabled(false);
   if (look.name) button->setName(look.name);
   button->setVisible(!look.hidden);
-  return place(at, button);
+  return put(at, button);
 }
 
 GImage* Parts::addImage(const Rect& at, const Text& picture, const PictureLook& look) {
@@ -78,11 +79,11 @@ GImage* Parts::addImage(const Rect& at, const Text& picture, const PictureLook& 
   if (at.height > 0) image->setHeight(at.height);
   image->setTouchable(look.touchable);
   image->setVisible(!look.hidden);
-  return place(at, image);
+  return put(at, image);
 }
 
 GIcon* Parts::addIcon(const Rect& at, PictureSource source) {
-  return place(at, make<GIcon>(std::move(source), at.width, at.height));
+  return put(at, make<GIcon>(std::move(source), at.width, at.height));
 }
 
 MovieClip* Parts::addMovie(const Rect& at, std::string_view frames, float frameRate) {
@@ -94,11 +95,11 @@ MovieClip* Parts::addMovie(const Rect& at, std::string_view frames, float frameR
   movie->setTouchable(false);
   if (at.width > 0) movie->setWidth(at.width);
   if (at.height > 0) movie->setHeight(at.height);
-  return place(at, movie);
+  return put(at, movie);
 }
 
 GProgressBar* Parts::addBar(const Rect& at, Name style) {
-  return place(at, StyleManager::createComponentByStyle<GProgressBar>(style, at.width, at.height));
+  return put(at, StyleManager::createComponentByStyle<GProgressBar>(style, at.width, at.height));
 }
 
 InputField* Parts::addInput(const Rect& at, const InputLook& look) {
@@ -115,13 +116,17 @@ InputField* Parts::addInput(const Rect& at, const InputLook& look) {
   input->setPadding(12, 8);
   input->setBackgroundSkin(StyleManager::createImage("itemBox", 0, 0, Rect{3, 3, 72, 72}));
   input->setSize(at.width > 0 ? at.width : 240, at.height > 0 ? at.height : 48);
-  return place(at, input);
+  return put(at, input);
 }
 
 GCheck* Parts::makeCheck(const Rect& at, Words says, bool selected) {
   auto check = make<GCheck>(says.text());
   check->setSelected(selected);
-  return place(at, check);
+  return put(at, check);
+}
+
+HelpButton* Parts::addHelp(const Rect& at, i32 helpId, Words title, Align side) {
+  return put(at, make<HelpButton>(helpId, title.text(), side));
 }
 
 namespace {
@@ -130,7 +135,7 @@ Group* addFlow(Parts& parts, const Rect& at, Group::Flow flow, const GroupLook& 
   if (at.width > 0) group->setWidth(at.width);
   if (at.height > 0) group->setHeight(at.height);
   group->setVisible(!look.hidden);
-  return parts.place(at, group);
+  return parts.put(at, group);
 }
 }  // namespace
 Group* Parts::addGroup(const Rect& at, const GroupLook& look) {

@@ -105,6 +105,7 @@ class Parts {
   GCheck* addCheck(const Rect& at, Words says, F onChange = {}, bool selected = false) {
     return tapped(makeCheck(at, says, selected), std::move(onChange), CHANGE);
   }
+  HelpButton* addHelp(const Rect& at, i32 helpId, Words title, Align side = Align::Right);
   template <class Renderer>
   GList* addList(const Rect& at, const ListLook& look = {});  // game/component/g_list.h
 
@@ -115,8 +116,8 @@ class Parts {
 
   // Puts any other part at its place; adding none does nothing.
   template <class T>
-  T* place(const Rect& at, const Ref<T>& part) {
-    put(at, part);
+  T* put(const Rect& at, const Ref<T>& part) {
+    attach(at, part);
     return part.get();
   }
 
@@ -134,7 +135,7 @@ class Parts {
   GButton* makeButton(const Rect& at, Words says, const ButtonLook& look);
   GButton* makePictureButton(const Rect& at, const Text& picture, Words says, const ButtonLook& look);
   GCheck* makeCheck(const Rect& at, Words says, bool selected);
-  void put(const Rect& at, const Ref<DisplayObject>& part);
+  void attach(const Rect& at, const Ref<DisplayObject>& part);
 
   template <class T, class F>
   T* tapped(T* part, F call, const EventType<>& event = TRIGGERED) {

@@ -7,16 +7,16 @@ namespace game {
 // Fills the stage; one is open at a time. It has views of its own inside, each with a small number.
 class Screen : public TextureWindow {
  public:
-  explicit Screen(List<Text> textureSource = {}, TextureID textureID = {}, Text align = "C",
-                  bool autoDisposeTexture = false);
+  explicit Screen(List<Text> textureSource = {}, const ResourceId& textureID = NO_TEXTURE_ID,
+                  Text align = "C", bool autoDisposeTexture = false);
   ~Screen() override;
 
   template <class V>
   void registView(i32 viewID) {
-    viewNavigator->registView<V>(viewID, Value(align));
+    viewNavigator->registView<V>(viewID, ResizeDescriptor{.align = align});
   }
   void registView(i32 viewID, Ref<Window> view) {
-    viewNavigator->registView(viewID, std::move(view), Value(align));
+    viewNavigator->registView(viewID, std::move(view), ResizeDescriptor{.align = align});
   }
   void unRegisterView(i32 viewID) { viewNavigator->unRegisterView(viewID); }
   bool hasView(i32 viewID) const { return viewNavigator->hasView(viewID); }

@@ -4,20 +4,18 @@
 
 namespace game {
 
-class GButton;
-class GLabel;
-
 // The full-screen frame: a picture over the whole stage, a bar with title and close button along its top
 // edge, and content laid out on 1280 x 720. Panels inside choose the picture with GC_SET_BACKGROUND.
 class SimpleFlatWindow : public TextureWindow {
  public:
-  explicit SimpleFlatWindow(List<Text> textureSource = {}, TextureID textureID = {},
+  explicit SimpleFlatWindow(List<Text> textureSource = {}, const ResourceId& textureID = NO_TEXTURE_ID,
                             bool autoDisposeTexture = false);
 
  protected:
   void initialize() override;
   void onOpen() override;
-  virtual void closeWindow();  // the close button
+  void onClose() override;
+  virtual void closeWindow() { hide(); }  // the close button
   virtual void onStageResized();
   void putUnderTitle(Container* content);  // content that the bar and the black cover hide
 

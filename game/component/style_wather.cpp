@@ -64,6 +64,11 @@ bool StyleWather::styleTextRender(TextProperties& properties, const TextFormat& 
   properties.format = format;
   bool isBitmapFont = BitmapFont::has(format.font);
   if (isBitmapFont && format.letterSpacing == 0) properties.format->letterSpacing = -1;
+  bool isBright = (format.color >> 8 & 255) > 128;
+  if (format.font.ends_with("_glow") && isBright) {  // for characters that the font lacks
+    properties.format->strokeColor = 0x1A0C08;
+    properties.format->strokeWidth = std::max(1.f, format.size / 15);
+  }
   return isBitmapFont;
 }
 
@@ -72,8 +77,12 @@ void StyleWather::styleButton(Button* button, const TextureResource* resource, c
   if (options.onClick) button->addEventListener(TRIGGERED, button, options.onClick);
   if (resource) {
     auto skin = [&](const char* ending) {
-      float width = options.size.x != 0 ? options.size.x : button->width(),
-            height = options.size.y != 0 ? options.size.y : button->height();
+      float width = options.size.x != 0     ? options.size.x
+                    : button->hasOwnWidth() ? button->width()
+                                            : 0,
+            height = options.size.y != 0      ? options.size.y
+                     : button->hasOwnHeight() ? button->height()
+                                              : 0;
       return createImage(resource, textureName + ending, width, height, options.grid);
     };
     auto plain = skin("_up");

@@ -6,7 +6,7 @@ namespace game {
 // A panel that a group of tabs shows. Its content goes into _tabContainer, laid out 940 wide.
 class TabWindow : public TextureWindow {
  public:
-  explicit TabWindow(List<Text> textureSource = {}, TextureID textureID = -1,
+  explicit TabWindow(List<Text> textureSource = {}, const ResourceId& textureID = -1,
                      bool autoDisposeTexture = false);
   i32 offsetX = 0;  // set it in the constructor
   Container* _tabContainer = nullptr;

@@ -1,27 +1,24 @@
 #pragma once
 #include "game/component/window.h"
+#include "game/resource/resource_id.h"
 
 namespace game {
 
-// A set of textures is known by its name or by the number of the window that brings it.
-struct TextureID : Text {
-  TextureID() = default;
-  TextureID(i32 number) : Text(std::to_string(number)) {}
-  TextureID(const char* name) : Text(name) {}
-  TextureID(Text name) : Text(std::move(name)) {}
-};
+// The textures go by the number of the window that brings them.
+inline const ResourceId NO_TEXTURE_ID{""};
 
 // A window whose textures are in memory before it opens.
 class TextureWindow : public Window {
  public:
   // Without an id the textures go by the window's number. Windows with autoDisposeTexture free the memory of
   // their textures when the last of them closes.
-  explicit TextureWindow(List<Text> textureSource = {}, TextureID textureID = {},
+  explicit TextureWindow(List<Text> textureSource = {}, const ResourceId& textureID = NO_TEXTURE_ID,
                          bool autoDisposeTexture = false);
   ~TextureWindow() override;
 
+  using Progress = std::function<void(double ratio, const Text& message)>;
   // Calls onComplete with the window once its textures are there.
-  virtual void loadTexture(ViewCallback onComplete, std::function<void(double, const Text&)> onProgress = {});
+  virtual void loadTexture(ViewCallback onComplete, Progress onProgress = {});
   virtual bool isLoaded() const;
   bool autoDisposeTexture;
   bool hasLoadingState = true;  // an indicator shows while the textures load
@@ -34,13 +31,12 @@ class TextureWindow : public Window {
   const TextureResource* partsTextures() override { return resource; }
 
   List<Text> textureSource;
-  TextureID textureID;
+  ResourceId textureID;
   Ref<TextureResource> resource;  // what the window draws from
 
  private:
-  Text sources() const;
   ViewCallback onComplete_;
-  std::function<void(double, const Text&)> onProgress_;
+  Progress onProgress_;
 };
 
 }  // namespace game

@@ -16,9 +16,9 @@ BaseTipRenderer::BaseTipRenderer() {
 SimpleTipRenderer::SimpleTipRenderer(float width, float height, float offsetX, float offsetY, Align align)
     : maxWidth(static_cast<i32>(width)),
       background_(addImage({offsetX, offsetY, width, height}, "tip_bg", {.grid = kTipGrid})),
-      message_(addLabel({5 + offsetX, 5 + offsetY, width - 10}, {},
-                        {.style = StyleManager::STYLE_BLACK_20, .color = 0xFFFFFF, .align = align, .html = true})) {
-}
+      message_(addLabel(
+          {5 + offsetX, 5 + offsetY, width - 10}, {},
+          {.style = StyleManager::STYLE_BLACK_20, .color = 0xFFFFFF, .align = align, .html = true})) {}
 
 void SimpleTipRenderer::setData(Value data) {
   message_->setText(data.toText());
@@ -28,7 +28,8 @@ void SimpleTipRenderer::setData(Value data) {
 void SimpleTipRenderer::validate() {
   BaseTipRenderer::validate();
   message_->validate();
-  background_->setSize(std::min(static_cast<float>(maxWidth), message_->width() + 12), message_->height() + 15);
+  background_->setSize(std::min(static_cast<float>(maxWidth), message_->width() + 12),
+                       message_->height() + 15);
 }
 
 ArmyshopTipRender::ArmyshopTipRender(float width, float height, float offsetX, float offsetY)

@@ -3,7 +3,6 @@
 
 #include "engine/controls/observable_list.h"
 #include "engine/core/clock.h"
-#include "game/component/view_class.h"
 #include "game/component/window.h"
 
 namespace game {
@@ -15,9 +14,11 @@ class IGLoading : public Window {
   virtual void onLoad() {}
 };
 
+using Placement = std::optional<ResizeDescriptor>;
+
 // The record of one registered view.
 struct ViewData : Object {
-  ViewData(i32 viewID, ViewFactory create, const Value& placement);
+  ViewData(i32 viewID, ViewFactory create, const Placement& placement);
   const Value& data() const { return vars["data"]; }
   void setData(Value data) { vars.set("data", std::move(data)); }
   // The fields of a table become variables too; those of earlier calls stay.
@@ -54,11 +55,11 @@ class ViewNavigator : public Object {
   const std::map<i32, Ref<ViewData>>& map() const { return map_; }
   double contentScaleFactor = 1;  // views are never larger than this
 
-  // The first registration of a number stays. The placement is a code such as "C" or a record as in Window.
-  void registView(i32 viewID, ViewFactory create, const Value& placement = {});
-  void registView(i32 viewID, Ref<Window> view, const Value& placement = {});
+  // The first registration of a number stays.
+  void registView(i32 viewID, ViewFactory create, const Placement& placement = {});
+  void registView(i32 viewID, Ref<Window> view, const Placement& placement = {});
   template <class V>
-  void registView(i32 viewID, const Value& placement = {}) {
+  void registView(i32 viewID, const Placement& placement = {}) {
     registView(viewID, ViewFactory([] { return make<V>(); }), placement);
   }
   void unRegisterView(i32 viewID) { map_.erase(viewID); }
@@ -91,15 +92,19 @@ class ViewNavigator : public Object {
   virtual void onViewClose(Window*) {}
 
  private:
+  enum class Stage : u8 { Loading, Preparing, Prepared, Open };
   struct Activer {
     i32 viewID;
-    u32 request;
-    bool isOpen;
+    u32 request;  // tells the answers to this opening from those to earlier ones
+    Stage stage = Stage::Loading;
+    u32 session = 0;  // with the game server, when the preparation began; 0 for none
   };
-  Activer* find(i32 viewID);
+  Activer* findRequest(u32 request);
   void prepare(Window* view, u32 request);
   void onPrepared(Window* view, u32 request);
   void watchPreparation();
+  void checkPreparation();
+  void endLoading();
   void hideCurrentFor(i32 viewID);
   void onOpened(Window* view);
   void onClosed(Window* view);

@@ -1,11 +1,10 @@
 #pragma once
-#include "engine/controls/image_loader.h"
+#include "game/common/managers/resize_manager.h"
 #include "game/component/fade_effect.h"
 #include "game/component/parts.h"
+#include "game/component/view_class.h"
 
 namespace game {
-
-class Window;
 
 // Told about a view; a callback that does not care takes no parameter.
 struct ViewCallback : std::function<void(Window*)> {
@@ -24,8 +23,8 @@ class Window : public Container, public Parts {
   Window();
   ~Window() override;
 
-  // Variables: "data", and where to stand: "position" (a Point), or "resizeObject" as below. Everything else
-  // is the view's own affair.
+  // The variables hold "data" and where to stand: "position" (a Point) or "resizeObject" (a
+  // ResizeDescriptor), both boxed. Everything else is the view's own affair.
   virtual void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
                     ViewCallback onClose = {});
   virtual void hide(bool dispose = false);
@@ -40,10 +39,9 @@ class Window : public Container, public Parts {
   virtual void setBackGround(PictureSource picture);  // below everything else
   GIcon* backGroundContent() const { return backGround_.get(); }
 
-  // Keeps the view at its place on the stage: {"align": "C", "offset": Point, "relativeSpace": object,
-  // "override": true}. Writing none changes nothing.
-  virtual void setResizeObject(const Value& placement);
-  const Value& resizeObject() const { return resizeObject_; }
+  // Keeps the view at its place on the stage, whatever the stage's size.
+  virtual void setResizeObject(ResizeDescriptor placement);
+  const std::optional<ResizeDescriptor>& resizeObject() const { return resizeObject_; }
 
   Ref<IEffect> effect;
   i32 windowID = 0;
@@ -60,6 +58,7 @@ class Window : public Container, public Parts {
   virtual void onResize() {}    // has been placed
   virtual void onDispose() {}   // after onClose
   void checkInitialize();
+  void finishClosing();  // before the view opens again while it is still being closed
   Container& partsHome() override { return *this; }
   void closeView() override { hide(); }
   const Value& vars() const { return vars_; }
@@ -68,10 +67,14 @@ class Window : public Container, public Parts {
   void onShown();
   void onHidden(bool dispose);
 
-  Value vars_ = Value::table(), data_, resizeObject_;
+  Value vars_ = Value::table(), data_;
+  std::optional<ResizeDescriptor> resizeObject_;
   ViewCallback onOpenCallback_, onCloseCallback_;
   Ref<GIcon> backGround_;
-  bool isOpen_ = false, isInitialized_ = false, isValidating_ = false;
+  bool isOpen_ = false, isInitialized_ = false, isClosing_ = false, isValidating_ = false;
 };
+
+// What the language file calls a window, in title bars and on tabs.
+Text windowTitle(i32 windowID);
 
 }  // namespace game

@@ -9,7 +9,7 @@ class WindowFlatGroup : public WindowFlat {
  public:
   using WindowFlat::WindowFlat;
   static Ref<WindowFlatGroup> create(Ref<ObservableList> dataProvider, List<Text> textureSource = {},
-                                     TextureID textureID = {});
+                                     const ResourceId& textureID = NO_TEXTURE_ID);
   void setDataProvider(Ref<ObservableList> members) override;
   void setData(Value data) override;
   void hide(bool dispose = false) override;
@@ -22,12 +22,23 @@ class WindowFlatGroup : public WindowFlat {
 
  private:
   void addHelpBtnHandler(bool hasHelp, i32 helpId, const Text& helpTitle,
-                         const std::function<void()>& showFunc);
+                         const std::function<void(bool)>& showFunc);
   void placeHelp(i32 gap);
-  void showTitle(i32 memberID);
+  void closeIntentionPanel();
   Ref<GroupTabs> tabs_;
   TabBar* tabBar_ = nullptr;
   Container* btnHelpSp_ = nullptr;
+};
+
+// The same group with its members under the title bar and the column.
+class WindowFlatGroupNew final : public WindowFlatGroup {
+ public:
+  using WindowFlatGroup::WindowFlatGroup;
+  static Ref<WindowFlatGroupNew> create(Ref<ObservableList> dataProvider, List<Text> textureSource = {},
+                                        const ResourceId& textureID = NO_TEXTURE_ID);
+
+ protected:
+  void initialize() override;
 };
 
 }  // namespace game

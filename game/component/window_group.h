@@ -4,8 +4,6 @@
 
 namespace game {
 
-class GButton;
-
 // A window whose panels are other windows. The list holds the numbers of those that are open, in tab order.
 class IGWindowGroup {
  public:
@@ -17,7 +15,7 @@ class IGWindowGroup {
 // A framed window of fixed size with an area for content.
 class SimpleWindow : public TextureWindow {
  public:
-  explicit SimpleWindow(List<Text> textureSource = {}, TextureID textureID = {});
+  explicit SimpleWindow(List<Text> textureSource = {}, const ResourceId& textureID = NO_TEXTURE_ID);
   i32 offsetX = 0;  // moves the content; set it in the constructor
 
  protected:
@@ -32,7 +30,7 @@ class WindowGroup : public SimpleWindow, public IGWindowGroup {
  public:
   using SimpleWindow::SimpleWindow;
   static Ref<WindowGroup> create(Ref<ObservableList> dataProvider, List<Text> textureSource = {},
-                                 TextureID textureID = {});
+                                 const ResourceId& textureID = NO_TEXTURE_ID);
 
   const Ref<ObservableList>& dataProvider() const override { return members_; }
   void setDataProvider(Ref<ObservableList> members) override;

@@ -200,6 +200,8 @@ constexpr std::string_view kFamilies[] = {
 
 }  // namespace
 
+std::span<const std::string_view> MessageController::families() { return kFamilies; }
+
 void MessageController::initController() {
   for (std::string_view family : kFamilies) {
     if (Receiver* receiver = Receiver::find(family))

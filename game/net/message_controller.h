@@ -5,6 +5,10 @@ namespace game {
 
 // Tells the connection once, at the start, which family receives which message.
 class MessageController final : public framework::Controller {
+ public:
+  static std::span<const std::string_view> families();  // all that there will be
+
+ private:
   void initController() override;
 };
 

@@ -1,6 +1,8 @@
 #include "game/net/message_manager.h"
 
 #include "engine/core/errors.h"
+#include "game/common/game_config.h"
+#include "game/common/managers/locale_manager.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
@@ -66,8 +68,7 @@ void MessageManager::tryNextPort() {
 
 void MessageManager::onConnect() {
   note("连接成功!");
-  if (pending("GameConfig.platform").toInt() == 2)
-    socket->sendQQHead(pending("GameConfig.qqSendHead").toText());
+  if (GameConfig::platform == 2) socket->sendQQHead(GameConfig::qqSendHead);
   ByteBuffer body;
   Handshake::CG_HANDSHAKE2.encode(body, "{extraInfo:'1'}");
   socket->sendPackage(Handshake::CG_HANDSHAKE2.id, body);
@@ -130,7 +131,7 @@ void MessageManager::showLoginScreen() {
 void MessageManager::showDisconnect(std::string_view textKey) {
   if (needShowTipMessage) {
     pending("TipManager.alert",
-            {-1, pending("LocaleManager.getString", {textKey}), pendingAction([this] { backToLogin(); })});
+            {-1, LocaleManager::getString(textKey), pendingAction([this] { backToLogin(); })});
     pending("ScreenManager.loadingState", {false});
   } else if (pending("ScreenManager.currentScreen").toInt() != ScreenType::QUICK_LOGIN_SCREEN) {
     setTimeout(this, kReturnDelay, &MessageManager::backToLogin);

@@ -8,10 +8,10 @@ GOLD_LEAF = ['#3a1c05', '#8a5516', '#e0a840', '#f7d275', '#ffe9a6', '#fff6d2', '
 JADE_LEAF = ['#06201b', '#0f5a3d', '#2fae72', '#58d695', '#93f0bb', '#d2ffe4', '#ffffff']
 
 
-def plaque(width, height, tone, state, cut=7, ornate=True, rim=BRONZE):
+def plaque(width, height, tone, state, cut=7, ornate=True, rim=BRONZE, ash='#6d6761'):
     """A lacquered plaque in a cast rim. Pressed, it sinks into its bed; disabled, colour leaves it."""
     if state == 'disabled':
-        tone, rim = tones('#6d6761'), STONE
+        tone, rim = tones(ash), STONE
     if state == 'selected':
         tone = [mix(colour, '#ffdf9e', 0.16) for colour in tone]
     down = state == 'down'
@@ -53,7 +53,7 @@ VIOLET = ['#140a22', '#24113c', '#3d1d60', '#5a2f86', '#7a4aa8', '#b98ae0', '#f0
 
 button('button_brown', 168, 54, UMBER)
 button('button_white', 168, 54, IVORY)
-button('baodianBtn', 168, 54, AMBER)
+button('baodianBtn', 168, 54, AMBER, ash='#c3bbae')  # its label stays brown
 button('button_purple', 168, 54, VIOLET)
 button('button_flat_red', 178, 58, VERMILION)
 button('button_flat_purple', 178, 58, VIOLET)

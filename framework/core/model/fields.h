@@ -46,17 +46,17 @@ namespace framework {
 
 #define FIELD_NAMES(...) ::framework::splitNames<::framework::countNames(#__VA_ARGS__)>(#__VA_ARGS__)
 // A Model's own properties by name; a plain record needs none. And a copy that shares nothing.
-#define FIELD_ACCESS                                           \
-  std::span<const ::framework::Property> properties() const {  \
-    using Self = std::remove_cvref_t<decltype(*this)>;         \
-    if constexpr (std::is_base_of_v<::framework::Model, Self>) \
-      return ::framework::propertiesOf(*this);                 \
-    else                                                       \
-      return {};                                               \
-  }                                                            \
-  template <int = 0>                                           \
-  auto clone() const {                                         \
-    return ::framework::cloneOf(*this);                        \
+#define FIELD_ACCESS                                              \
+  std::span<const ::framework::Property> declaredFields() const { \
+    using Self = std::remove_cvref_t<decltype(*this)>;            \
+    if constexpr (std::is_base_of_v<::framework::Model, Self>)    \
+      return ::framework::propertiesOf(*this);                    \
+    else                                                          \
+      return {};                                                  \
+  }                                                               \
+  template <int = 0>                                              \
+  auto clone() const {                                            \
+    return ::framework::cloneOf(*this);                           \
   }
 
 class Model;

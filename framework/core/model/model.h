@@ -79,7 +79,8 @@ class Model : public Object {
   void inject(const Value& data);  // every entry that names a property
   Value source() const;            // a deep copy as plain data
 
-  virtual std::span<const Property> properties() const { return {}; }  // FIELDS does this
+  virtual std::span<const Property> properties() const { return declaredFields(); }
+  virtual std::span<const Property> declaredFields() const { return {}; }  // FIELDS does this
 
  protected:
   virtual PropertyMap* bindSource() { return nullptr; }  // holds the properties in place of the fields

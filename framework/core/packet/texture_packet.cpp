@@ -56,7 +56,10 @@ void TexturePacket::build() {
     texture_->ownsRoot = true;
   } else {
     decodeImage(this, Bytes(dataBytes().begin(), dataBytes().end()), [this](Pixels& pixels) {
-      if (!pixels.isEmpty()) texture_ = Texture::fromPixels(pixels, static_cast<float>(scaleFactor_));
+      bool isFont =
+          configXML_.name().starts_with("Font") || configXML_.first("Font") || configXML_.first("Fonts");
+      if (!pixels.isEmpty())  // letters are shown at many sizes
+        texture_ = Texture::fromPixels(pixels, static_cast<float>(scaleFactor_), isFont);
       parseTextureAtlas();
     });
   }

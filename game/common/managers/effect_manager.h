@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/display/container.h"
 #include "framework/animation/player/animation_player.h"
-#include "framework/core/packet/texture_packet.h"
+#include "framework/core/singleton_factory.h"
 
 namespace game {
 using namespace framework;
@@ -36,7 +36,14 @@ class EffectManager final : public Object {
   void play(Container* container, int xpos, int ypos, const Text& effectPath, const Text& animationName,
             const EffectOptions& options, std::shared_ptr<Signal<>> ended);
 
-  std::map<Text, Ref<AnimationPlayer>, std::less<>> effectMap_;
+  void leave(const Text& key, AnimationPlayer* player);
+  bool isTaken(const Text& key) const;
+
+  struct Entry {
+    Weak<AnimationPlayer> player;
+    bool autoRemove;
+  };
+  std::unordered_map<Text, Entry> effectMap_;
 };
 
 }  // namespace game

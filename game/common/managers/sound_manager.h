@@ -61,8 +61,10 @@ class SoundManager final : public Object {
   void stop(Record& record);
   void setVolume(Record& record, double volume);
   void muteAll(bool musics, bool mute);
+  bool add(Record sound);
 
   List<Record> sounds_;
+  bool mutesSounds_ = false, mutesMusics_ = false;  // those that are yet to come, too
 };
 
 }  // namespace game

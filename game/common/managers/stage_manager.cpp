@@ -166,6 +166,21 @@ bool StageManager::isIphoneX(bool onlyiPhoneX) {
   return model.find("iphone10,3") != Text::npos;
 }
 
+void StageManager::keepInside(DisplayObject* object) {
+  if (!object->stage() || !object->isInside(gpuRoot)) return;
+  Rect place = object->bounds(gpuRoot), stage = stageLayoutBounds;
+  auto shift = [](float first, float last, float begin, float end) {
+    return std::max(std::min(end - last, 0.f), begin - first);
+  };
+  Point by{shift(place.x, place.right(), stage.x, stage.right()),
+           shift(place.y, place.bottom(), stage.y, stage.bottom())};
+  if (by == Point{}) return;
+  Point at = object->parent()->localToGlobal({object->x(), object->y()});
+  Matrix root = gpuRoot->matrixTo(nullptr);
+  Point moved = object->parent()->globalToLocal({at.x + by.x * root.a, at.y + by.y * root.d});
+  object->setPosition(moved.x, moved.y);
+}
+
 Ref<Container> StageManager::createStageModalBlocker(std::function<void()> onTouch, u32 modalColor,
                                                      float modalAlpha) {
   return make<StageModalBlocker>(std::move(onTouch), modalColor, modalAlpha);

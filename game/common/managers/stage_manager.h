@@ -28,6 +28,7 @@ class StageManager {
   using RootFactory = std::function<Ref<DisplayObject>()>;
   static void startup(Stage* nativeStage, RootFactory rootGame, std::function<void()> onReady = {});
 
+  static void keepInside(DisplayObject* object);    // moves it when it reaches beyond the stage
   static bool isIphoneX(bool onlyiPhoneX = false);  // the screen's left edge needs room
   // Covers the whole stage and takes every touch; onTouch() when one ends on it.
   static Ref<Container> createStageModalBlocker(std::function<void()> onTouch = {}, u32 modalColor = 0,

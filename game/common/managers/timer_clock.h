@@ -27,7 +27,7 @@ class ClockKey {
 };
 
 // One countdown. It goes on by itself while it runs and tells once an interval how far it is.
-//   auto* clock = TimerManager::addClock(ClockType::CLOCK_SHOP_UPDATE, seconds);
+//   auto clock = TimerManager::addClock(ClockType::CLOCK_SHOP_UPDATE, seconds);
 //   clock->registCallBack(this, &ShopWindow::onRefresh, &ShopWindow::showTimeLeft);
 class TimerClock final : public Object {
  public:
@@ -45,7 +45,7 @@ class TimerClock final : public Object {
     }
     if constexpr (!std::is_null_pointer_v<C>) {
       completed_.add(owner, onComplete);
-      if (progress() == 1) ownedCallable<void>(owner, onComplete)();
+      if (!running_ && progress() == 1) ownedCallable<void>(owner, onComplete)();
     }
   }
   void removeCallBack(const Owner* owner);
@@ -70,15 +70,18 @@ class TimerClock final : public Object {
 
  private:
   friend class TimerManager;
-  void advance();  // to the present
-  void update();   // one step of the clock work: at most one call for progress
-  i64 untilUpdate() const;
+  void go();
+  double unseenTime() const;  // since lastTime_
+  void advance();             // to the present
+  void update();              // at most one call for progress
+  i64 untilUpdate() const;    // milliseconds
   void complete();
 
   Signal<double> progressed_;
   Signal<> completed_;
   i32 updateDelay_;
   bool running_ = false;
+  bool isTicking_ = false;  // the manager looks after it
   double totalTime_ = 0, speedFactor_ = 1;
   double passedTime_ = 0;    // at lastTime_
   double gatheredTime_ = 0;  // towards the next call for progress

@@ -9,8 +9,8 @@ class TimerManager {
  public:
   // Starts the clock of the key, which keeps the interval that it was made with. With seconds below 0 nothing
   // starts.
-  static TimerClock* addClock(const ClockKey& clockID, double seconds = 0, i32 updateDelay = 1000,
-                              i32 repeatCount = 1, double totalSeconds = -1, double speedFactor = 1);
+  static Ref<TimerClock> addClock(const ClockKey& clockID, double seconds = 0, i32 updateDelay = 1000,
+                                  i32 repeatCount = 1, double totalSeconds = -1, double speedFactor = 1);
   static TimerClock* getClock(const ClockKey& clockID, bool autoCreate = false);
   static void removeClock(const ClockKey& clockID);
 
@@ -29,6 +29,7 @@ class TimerManager {
   static void run(TimerClock& clock);
   static void tick();
   static void plan();
+  static void planFor(const TimerClock& clock);
 };
 
 }  // namespace game

@@ -1,11 +1,10 @@
 #pragma once
 #include "engine/controls/image_loader.h"
-#include "game/component/words.h"
+#include "game/component/tip_renderer.h"
 
 namespace game {
 
 class GAlert;
-class BaseTipRenderer;
 
 // What a button of an alert says and does. The action belongs to an owner and is forgotten with it.
 //   TipManager::alert(-1, tr("shop.reallyBuy", price), {this, &Shop::buy});
@@ -51,13 +50,13 @@ class TipManager {
   // renderer understands, or a function that makes it (Value::function). Without a placement (a record as in
   // Window::setResizeObject) it stands at the finger. A target keeps its first renderer.
   static void registTip(Container* target, Value tip = {}, i32 delay = 0, Value resizeObject = {},
-                        Ref<BaseTipRenderer> renderer = {}, float labelWidth = 400);
+                        BaseTipRenderer* renderer = nullptr, float labelWidth = 400);
   static void unRegistTip(Container* target);
   static void showTip(DisplayObject* target, Point position, Value data = {});
 
   // For a time in milliseconds; 0: until the next touch. An empty align puts it where the last touch began.
   static void tip(Value data = {}, i32 delay = 2000, Text align = "C", std::optional<Point> offset = {},
-                  Ref<BaseTipRenderer> renderer = {});
+                  BaseTipRenderer* renderer = nullptr);
 
   // False when the player has switched this alert off: the caller then does at once what "confirm" would do.
   // alertID -1 cannot be switched off.

@@ -5,7 +5,6 @@
 namespace game {
 using namespace framework;
 
-class Menu;
 struct ConditionCharFuncInfoData;
 
 // Which functions of the game are open for the player, by flag and by number, and which tabs the groups of
@@ -26,7 +25,15 @@ class GameFuncModelLocator final : public Model {
   void conditionOpen(const bool& flag, bool open, const Value& arg = {});
 
   using Model::bind;
-  void bind(const bool& flag, Menu* menu);  // visible while the function is open
+  template <class M>  // a Menu or what shows the same marks; visible while the function is open
+  void bind(const bool& flag, M* menu) {
+    bind(flag, menu, &M::setVisible);
+    setMenu(flag, {menu, [menu](const Value& arg) {
+                     if (arg.has("count")) menu->setCount(arg["count"].toInt());
+                     if (arg.has("shine")) menu->setShowShine(arg["shine"].toInt() == 1);
+                     if (arg.has("alert")) menu->setShowtip(arg["alert"].toInt() != 0);
+                   }});
+  }
 
   void open(i32 funcID) { setOpen(funcID, true); }
   void close(i32 funcID) { setOpen(funcID, false); }
@@ -77,9 +84,11 @@ class GameFuncModelLocator final : public Model {
 
  private:
   struct MenuEntry {
-    Weak<Menu> menu;
-    Value arg;  // what arrived while there was none
+    Weak<Object> menu;
+    std::function<void(const Value& arg)> dress;
+    Value arg = {};  // what arrived while there was none
   };
+  void setMenu(const bool& flag, const MenuEntry& entry);
   bool* getPropertyByID(i32 id) const;
   void setOpen(i32 funcID, bool open);
   void reset();

@@ -6,7 +6,7 @@ using namespace framework;
 
 class HeroData;
 class UserHeroData;
-class WorldModel;
+struct HeroStarMapInfo;
 struct HeroStarMaps;
 struct KeyValuePairIntData;
 struct KeyValuePairStringData;
@@ -65,7 +65,7 @@ class PlayerModelLocator final : public Model {
   i32 astarCountry() const;  // the player's side on the present map
 
   // The pages of the star challenge, each star marked as done, next or later.
-  const List<struct HeroStarMapInfo>& getJiangXingChallengeArr(i32 finishedPoint, i32 nextPoint);
+  const List<HeroStarMapInfo>& getJiangXingChallengeArr(i32 finishedPoint, i32 nextPoint);
   bool getIsTrasureIsOnHero() const;  // treasureSelectHero wears selectItem
 
   static constexpr i32 STATUS_KEY_DOUBLE_CHARGE = 0;
@@ -321,9 +321,11 @@ class PlayerModelLocator final : public Model {
   Text appsflayerid = "0";  // of this installation, for the event service
 
  private:
-  void arrangeHeros();
+  template <class Entries>
+  void apply(i16 roleType, Long uuid, const Entries& properties);
   void onRecruitTimer();
 
+  u32 herosSession_ = 0;  // in which the list of heroes came
   std::unordered_map<Text, i32> capitalLowParts_, capitalHighParts_;
 };
 

@@ -3,6 +3,11 @@
 #include "engine/core/errors.h"
 #include "engine/media/device.h"
 #include "framework/core/model/convert.h"
+#include "framework/util/string_util.h"
+#include "game/common/managers/help_manager.h"
+#include "game/common/managers/locale_manager.h"
+#include "game/common/managers/tip_manager.h"
+#include "game/common/model/login_model_locator.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -41,8 +46,8 @@ void accept(i32 type, const List<i32>& parameters) {
 void onCost(i32 type, const List<i32>& parameters, i32 cost) {
   Value needsAlert = pending("ConsumeManager.checkNeedAlert", {type});
   if (!needsAlert.isNone() && !needsAlert.toBool()) return accept(type, parameters);
-  Value question =
-      pending("LocaleManager.getString", {"consume.type" + std::to_string(type) + ".@text", cost});
+  Text question = StringUtil::substitute(
+      LocaleManager::getString("consume.type" + std::to_string(type) + ".@text"), cost);
   pending("TipManager.alert",
           {-1, question, pendingAction([=] { accept(type, parameters); }),
            pendingAction([=] { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL + type); })});
@@ -68,16 +73,13 @@ RECEIVE(CommonGCMessage)
     .on(GC_CONSUME_COST, onCost)
     .on(GC_POP_MESSAGE,
         [](const List<GameNoticeData>& notices) {
-          pending("LoginModelLocator.dataEventtip", {Value::box(notices)});
+          LoginModelLocator::instance().dataEventtip = toValue(notices);
         })
     .on(GC_WEBURL_RESPONSE, [](const Text& url) { openInBrowser(url); })
     .on(GC_ALERT_BOX, onAlertBox)
     .on(GC_LOCAL_STRVERIFY, onSecurityChallenge)
-    .on(GC_GET_HELP_INFO,
-        [](i32 id, const List<Text>& descs) {
-          pending("HelpManager.onHelpInfo", {id, toValue(descs)});
-        })
+    .on(GC_GET_HELP_INFO, HelpManager::onHelpInfo)
     .on(GC_AD_MESSAGE,
-        [](const List<i32>& adverts) { pending("LoginModelLocator.dataAdvertisement", {toValue(adverts)}); });
+        [](const List<i32>& adverts) { LoginModelLocator::instance().dataAdvertisement = toValue(adverts); });
 
 }  // namespace game

@@ -55,7 +55,7 @@ TEST_F(ConnectionTest, TellsThatTheServerIsClosedWhenNoPortIsLeft) {
     Clock::advance(10);
     return !alertText().empty();
   }));
-  EXPECT_EQ(alertText(), "system.tipCloseServer.@text");
+  EXPECT_EQ(alertText(), "closed");
   alert[2].call();
   EXPECT_EQ(screen, ScreenType::QUICK_LOGIN_SCREEN);
 }
@@ -76,7 +76,7 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     idle();
     broken ? server.reset() : server.hangUp();
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
-    EXPECT_EQ(alertText(), "system.tipDisconnect.@text");
+    EXPECT_EQ(alertText(), "disconnected");
     EXPECT_THAT(calls,
                 ElementsAre("TipManager.alert", "ScreenManager.loadingState", "WindowManager.hideAllWindow",
                             "LoginManager.hideLoading", "UIFaceManager.reset", "QuestManager.reset",
@@ -167,17 +167,13 @@ TEST_F(ConnectionTest, TheServerAnswersRequestsByName) {
   }
 }
 
-struct GatewayTest : NetTest {
-  Value answer(std::string_view call, const Value::ListItems& arguments) override {
-    return call == "GameConfig.platform" ? Value(2) : NetTest::answer(call, arguments);
-  }
-};
-
-TEST_F(GatewayTest, ReadsItsLineBeforeTheHandshake) {
+TEST_F(ConnectionTest, AGatewayReadsItsLineBeforeTheHandshake) {
+  GameConfig::platform = 2;
   GameServer server;
   start({server.port()});
   ASSERT_TRUE(pumpUntil([&] { return server.hasClient() && manager.connected(); }));
   const Text line = "tgw_l7_forward\r\nHost:\r\n\r\n";
+  GameConfig::platform = 0;
   EXPECT_EQ(server.receive(line.size() + 21), line + kHandshake);
 }
 

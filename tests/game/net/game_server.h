@@ -1,13 +1,17 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "engine/codec/xml.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
+#include "game/common/game_config.h"
+#include "game/common/managers/locale_manager.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/net/message_controller.h"
 #include "game/net/message_manager.h"
+#include "tests/engine/temp_folder.h"
 #include "tests/engine/test_server.h"
 
 namespace game {
@@ -61,6 +65,7 @@ const Text kHandshakeAnswer = hex("0006 01FF 0000");
 
 // A client with a clock that stands still, and the shell that it calls.
 struct NetTest : testing::Test {
+  TempFolder folder;  // for what the client stores
   MessageManager& manager = MessageManager::instance();
   Value::ListItems alert;  // the last: id, text, what its buttons do
   std::vector<Text> calls;
@@ -69,6 +74,9 @@ struct NetTest : testing::Test {
 
   void SetUp() override {
     Clock::useManual();
+    LocaleManager::setLang(Xml::parse(
+        "<texts><system><tipCloseServer text='closed'/><tipDisconnect text='disconnected'/></system>"
+        "<consume><type20 text='Reinforce for {0}?'/></consume></texts>"));
     onNote([](std::string_view) {});
     [[maybe_unused]] static bool once = (Controller::initialize<MessageController>(), true);
     answerPending(
@@ -82,7 +90,6 @@ struct NetTest : testing::Test {
     Clock::useSystem();
   }
   virtual Value answer(std::string_view call, const Value::ListItems& arguments) {
-    if (call == "LocaleManager.getString") return arguments[0];
     if (call == "TipManager.alert") alert = arguments;
     if (call == "ScreenManager.currentScreen") {
       if (arguments.empty()) return screen;

@@ -1,9 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "game/constant/role_properties.h"
+#include "game/net/message/area.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/net/message/official.h"
 #include "game/net/message/player.h"
+#include "game/net/message/politics.h"
 #include "tests/game/net/game_server.h"
 
 namespace game {
@@ -50,6 +53,11 @@ TEST_F(MessagesTest, RequestsAreWrittenFieldByField) {
        "0014 0205 00000061 0002 00000007 FFFFFFFF 0006"},
       {[] { CG_LOCAL_STRVERIFY_RESULT(2); }, "0007 01C6 02 0007"},
       {[] { CG_REQUEST_RAID_CHAPTER_INFO(0, 0); }, "000E 0A33 00000000 00000000 0008"},
+      {[] { OfficialCGMessage::CG_AGREE_APPLY(Long(1, 2)); }, "000E 19DC 00000001 00000002 0009"},
+      {[] {
+         OfficialCGMessage::CG_RECEIVE_OFFICIAL_TOKEN(12, {7, 9});
+       },
+       "0014 19E6 0000000C 0002 00000007 00000009 000A"},
   };
   for (const auto& [send, frame] : cases) {
     send();
@@ -61,7 +69,11 @@ TEST_F(MessagesTest, RequestsAreWrittenFieldByField) {
 template <class... Fields>
 void expectBody(const Reply<void(Fields...)>& reply, std::string_view frame,
                 const std::type_identity_t<Fields>&... values) {
-  const Text body = hex(frame).substr(4);
+  const Text bytes = hex(frame);
+  ByteReader header(bytesOf(bytes));
+  EXPECT_EQ(header.readU16(), bytes.size()) << frame;
+  EXPECT_EQ(header.readI16(), reply.id) << frame;
+  const Text body = bytes.substr(4);
   ByteBuffer written, again;
   reply.encode(written, values...);
   EXPECT_EQ(textOf(written), body) << frame;
@@ -76,7 +88,7 @@ TEST(Messages, RecordsTravelFieldByField) {
              "0035 04B7 0001 00000000000003E8 0000000100000002 0006E69BB9E6938D 0025 00000007 FFFFFFFF 0001 "
              "00027B7D 00000005 000178",
              {{Long(0, 1000), Long(1, 2), "曹操", 37, 7, -1, 1, "{}"}}, 5, "x");
-  expectBody(GC_VIP_PRIORITIES, "0016 04DB 0002 00000003 0000 01 0000 00000004 0001000161 00 0000 0000",
+  expectBody(GC_VIP_PRIORITIES, "001D 04DB 0002 00000003 0000 01 0000 00000004 0001000161 00 0000 0000",
              {{3, {}, 1, ""}, {4, {"a"}, 0, ""}}, "");
   expectBody(GC_PROPERTY_CHANGED_NUMBER,
              "0026 0610 0001 0000000000000009 0002 0000019A FFFFFFFB 0000 00000194 00000025 0000 0000", 1,
@@ -111,6 +123,20 @@ TEST(Messages, RecordsTravelFieldByField) {
       GC_POP_MESSAGE_NEW,
       "0029 0218 0001 000162 000174 000131 000132 000163 00000001 00000002 00000003 0000 00000001 0000",
       {{"b", "t", "1", "2", "c", 1, 2, 3, ""}}, 1, "");
+}
+
+TEST(Messages, TheHomeCityIsReadFieldByField) {
+  using namespace ApplicationCMD;
+  expectBody(GC_UPDATE_EVENT_INFO,
+             "002E 21E8 05 02 00000007 0032 000161 0064 0001 00000009 000162 0003 00000004 00000005 00000006 "
+             "000163 000178",
+             5, 2, 7, 50, "a", 100, {{9, "b", 3, 4, 5, 6, "c"}}, "x");
+  expectBody(GC_SHOW_PALACE,
+             "0026 19D6 00000001 01 02 000161 0001 03 000162 000163 0001 00000004 00000005 0000 0000 0000", 1,
+             1, 2, "a", {{3, "b", "c", {{4, 5, ""}}, ""}}, "");
+  expectBody(GC_INCOME_MODE_LIST,
+             "0022 15C6 0001 0002 0078 0002 00000005 00000006 0000 0014 0002 0003 0000003C 0000",
+             {{2, 120, {5, 6}, ""}}, 20, 2, 3, 60, "");
 }
 
 TEST_F(MessagesTest, EnteringTheGameHappensOnceASession) {
@@ -152,7 +178,7 @@ TEST_F(MessagesTest, APaidActionIsConfirmedByThePlayerOrRefusedWithoutANumber) {
   listen(ConsumeType::GOLD_HAMMER);
   const char* cost = "0014 0206 00000014 0001 00000003 00000032 0000";
   serve(cost, [&] { return !alert.empty(); });
-  EXPECT_EQ(alertText(), "consume.type20.@text");
+  EXPECT_EQ(alertText(), "Reinforce for 50?");
   alert[3].call();
   EXPECT_EQ(seen, "cancel ");
   alert[2].call();
@@ -178,6 +204,15 @@ TEST_F(MessagesTest, HandlersReachTheModelsAndTheShell) {
   auto* numbers = told["PlayerModelLocator.setNumbers"][2].as<List<KeyValuePairIntData>>();
   ASSERT_TRUE(numbers && numbers->size() == 1);
   EXPECT_EQ(numbers->front().value, 37);
+}
+
+TEST(Messages, EachIsReceivedByOneFamilyOfTheRegistry) {
+  std::map<i32, std::string_view> owners;
+  for (Receiver* receiver : Receiver::all()) {
+    EXPECT_EQ(std::ranges::count(MessageController::families(), receiver->family()), 1) << receiver->family();
+    for (const auto& [id, decode] : receiver->collectObservers())
+      EXPECT_TRUE(owners.emplace(id, receiver->family()).second) << id << " in " << receiver->family();
+  }
 }
 
 TEST(ExtraInfo, IsJsonOrAbsent) {

@@ -1,0 +1,77 @@
+#include "game/component/bonus.h"
+
+#include "game/common/game_config.h"
+#include "game/component/goods.h"
+#include "game/component/item_icon.h"
+#include "game/constant/color_util.h"
+
+namespace game {
+
+constexpr float kSize = 78;
+
+BonusItem::BonusItem(TextColor amountColor)
+    : icon_(put({}, make<ItemIcon>(kSize, kSize))),
+      bgLabelUpside_(put({0, 56}, make<Quad>(kSize, 22, 0, 0.7f))),
+      labelUpside_(addLabel(
+          {0, 55, kSize}, {},
+          {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::LABEL_TITLE, .align = Align::Center})),
+      labelDownside_(addLabel({0, GameConfig::language == "ko_KR" ? 75.f : 82.f, kSize}, {},
+                              {.color = amountColor, .align = Align::Center})) {
+  setSize(kSize, 110);
+}
+
+void BonusItem::fill(const BonusInfoData& entry) {
+  Goods goods(entry);
+  bool isItem = goods.kind == Goods::Kind::Item || goods.kind == Goods::Kind::Hero;
+  icon_->setSource(goods.picture());
+  icon_->setIsFragment(goods.isFragment());
+  bgLabelUpside_->setVisible(!isItem), labelUpside_->setVisible(!isItem);
+  labelUpside_->setText(goods.name());
+  bool hasAmount =
+      goods.kind == Goods::Kind::Buff || goods.amount > (isItem ? 1 : 0) || (!isItem && showsZero);
+  labelDownside_->setText(hasAmount ? goods.amountText() : Text());
+}
+
+Bonus::Bonus(float x, float y, i32 maxWidth, bool hasBg, i32 gap, i32 itemWidth,
+             std::function<Ref<ListItemRenderer>()> renderer)
+    : m_maxWidth(maxWidth), m_gap(gap), itemWidth_(itemWidth) {
+  setPosition(x, y);
+  float width = static_cast<float>(maxWidth);
+  if (hasBg) addChild(StyleManager::createScale9Image("rewards_bg", width, 155, {50, 77, 2, 1}));
+  float between = itemWidth > 0 ? static_cast<float>(gap) : static_cast<float>(gap) - kSize;
+  rewardList =
+      add<GList>(width, 110.f, ListLook{.kind = ListLayout::Kind::Horizontal, .gap = between, .fixed = true});
+  rewardList->setItemRendererFactory(std::move(renderer));
+  rewardList->setY(30);
+}
+
+void Bonus::setData(const List<BonusInfoData>& rewards) {
+  i32 width = m_gap * static_cast<i32>(rewards.size());
+  rewardList->setItems(rewards);
+  rewardList->setWidth(static_cast<float>(width));
+  rewardList->validate();
+  rewardList->setX(static_cast<float>((m_maxWidth - width + m_gap - static_cast<i32>(kSize)) >> 1));
+}
+
+void Bonus::setData2(const List<BonusInfoData>& rewards) {
+  rewardList->setItems(rewards);
+  auto count = static_cast<i32>(rewards.size());
+  rewardList->setX(static_cast<float>(m_maxWidth - count * (itemWidth_ + m_gap) + m_gap) / 2);
+}
+
+void Bonus::setMaxWidth(i32 width) {
+  m_maxWidth = width;
+  rewardList->setX(static_cast<float>((width - static_cast<i32>(rewardList->width())) >> 1));
+}
+
+void Bonus::removeData() {
+  rewardList->setItems(List<BonusInfoData>{});
+  rewardList->setX(0);
+}
+
+BonusItemNew::BonusItemNew(float width, float height) : icon_(put({}, make<ItemIcon>(width, height))) {
+  setSize(width, height);
+}
+void BonusItemNew::fill(const BonusInfoData& entry) { icon_->show(Goods(entry)); }
+
+}  // namespace game

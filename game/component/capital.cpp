@@ -1,0 +1,59 @@
+#include "game/component/capital.h"
+
+#include "game/common/model/player_model_locator.h"
+#include "game/constant/capital_type.h"
+
+namespace game {
+namespace {
+
+constexpr float kColumn = 125, kIcon = 35;
+
+Text plain(double amount) { return std::isnan(amount) ? "0" : std::to_string(static_cast<i64>(amount)); }
+
+// Writes an amount whenever it or its limit changes.
+void follow(GLabel* label, const double& amount, const i32& limit) {
+  auto refresh = [label, &amount, &limit] {
+    label->setText(plain(amount));
+    label->setColor(amount >= limit ? 0xFF0000 : 0xFFFFFF);
+  };
+  auto& player = PlayerModelLocator::instance();
+  player.bind(amount, label, refresh);
+  player.bind(limit, label, refresh);
+}
+
+}  // namespace
+
+NumberText::NumberText(float x, float y, TextColor color, Align align, float width) {
+  setHAlign(align);
+  StyleWather::styleLabel(this, *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20));
+  setColor(color.value.value_or(0xFFFFFF));
+  setMaxWidth(width);
+  setPosition(x, y);
+}
+
+GLabel* Capital::addAmount(i32 type, float x, Ref<GLabel> label) {
+  addImage({x, -5, kIcon, kIcon}, CapitalType::getIcon(type));
+  label->setText("0");
+  return put({x + kIcon + 1, 2}, label);
+}
+
+Capital::Capital() {
+  gold_txt = addAmount(CapitalType::GOLD, 0,
+                       StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_30, {}, 0, 0, {},
+                                                        Align::Left, 0, false, 20));
+  silver_txt = addAmount(CapitalType::SILVER, kColumn, make<NumberText>());
+  wood_txt = addAmount(CapitalType::WOOD, 2 * kColumn, make<NumberText>());
+  food_txt = addAmount(CapitalType::FOOD, 3 * kColumn, make<NumberText>());
+  steel_txt = addAmount(CapitalType::STEEL, 4 * kColumn, make<NumberText>());
+
+  auto& player = PlayerModelLocator::instance();
+  auto showGold = [this, &player] { gold_txt->setText(std::to_string(player.gold())); };
+  player.bind(player.goldOfCharge, gold_txt, showGold);
+  player.bind(player.goldOfGift, gold_txt, showGold);
+  follow(silver_txt, player.silver, player.silverMax);
+  follow(wood_txt, player.wood, player.woodMax);
+  follow(food_txt, player.food, player.foodMax);
+  follow(steel_txt, player.steel, player.steelMax);
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/component/parts.h"
+
+namespace game {
+
+// A number beside its icon.
+class NumberText : public GLabel {
+ public:
+  explicit NumberText(float x = 0, float y = 0, TextColor color = {}, Align align = Align::Left,
+                      float width = 100);
+};
+
+// The player's gold, silver, wood, food and steel in one line. It follows the player model; an amount that
+// has reached its limit is red.
+class Capital : public Container, public Parts {
+ public:
+  Capital();
+  GLabel *gold_txt, *silver_txt, *wood_txt, *food_txt, *steel_txt;
+
+ protected:
+  Container& partsHome() override { return *this; }
+
+ private:
+  GLabel* addAmount(i32 type, float x, Ref<GLabel> label);
+};
+
+}  // namespace game

@@ -1,0 +1,67 @@
+#include "game/component/dialog_flat.h"
+
+#include "game/common/managers/stage_manager.h"
+#include "game/common/managers/window_manager.h"
+#include "game/component/kit.h"
+
+namespace game {
+
+DialogFlat::DialogFlat(Text title, i32 width, i32 height, List<Text> textureSource,
+                       const ResourceId& textureID, bool autoDisposeTexture)
+    : TextureWindow(std::move(textureSource), textureID, autoDisposeTexture),
+      m_width(width),
+      m_height(height),
+      m_title(std::move(title)) {}
+
+DialogFlat::~DialogFlat() = default;
+
+void DialogFlat::initialize() {
+  TextureWindow::initialize();
+  auto width = static_cast<float>(m_width), height = static_cast<float>(m_height);
+  background = addImage({0, 0, width, height}, "dialog_bg", {.grid = Rect{30, 30, 33, 33}});
+  background2 = addIcon({0, 0, width, height});
+  background2->setVisible(false);
+
+  auto* bar = addGroup({});
+  banner = bar;
+  bar->addImage({0, 0, width, 49}, "dialog_topbar", {.grid = Rect{25, 0, 532, 49}});
+  i32 middle = std::min(m_width, 582);
+  bar->addImage({static_cast<float>((m_width - middle) / 2), 0, static_cast<float>(middle), 49},
+                "dialog_topbar2");
+
+  closeBtn = addPictureButton({}, "dialog_closeBtn", &DialogFlat::closeDialog);
+  closeBtn->setName("btn_windowClose_" + std::to_string(windowID));
+  closeBtn->setPosition(width - closeBtn->width() - 10, 10);
+  titleLabel = addLabel({0, 7}, {}, {.style = StyleManager::STYLE_BLACK_30, .color = ColorUtil::WHITE});
+  setTouchOutsideToClose(m_width < 800 && m_height < 600);
+}
+
+void DialogFlat::onOpen() {
+  TextureWindow::onOpen();
+  setTitle(m_title);
+  setPosition((static_cast<float>(StageManager::stageLayoutWidth) - width()) * 0.5f,
+              (static_cast<float>(StageManager::stageLayoutHeight) - height()) * 0.5f);
+}
+
+void DialogFlat::setTitle(Text title) {
+  m_title = std::move(title);
+  if (!titleLabel) return;
+  titleLabel->setText(m_title);
+  titleLabel->validate();
+  titleLabel->setX(static_cast<float>((m_width - static_cast<i32>(titleLabel->width())) >> 1));
+}
+
+void DialogFlat::setIsEnabledOfClose(bool enabled) {
+  m_isEnabledOfClose = enabled;
+  closeBtn->setEnabled(enabled);
+}
+
+void DialogFlat::setIsShowOfClose(bool shown) { closeBtn->setVisible(shown); }
+
+void DialogFlat::setTouchOutsideToClose(bool closes) {
+  m_touchOutsideToClose = closes;
+  if (closeBtn) closeBtn->setVisible(!closes);
+  if (ViewData* record = WindowManager::getWindowData(windowID)) record->modalAutoHide = closes;
+}
+
+}  // namespace game

@@ -1,0 +1,76 @@
+#include "game/component/g_alert.h"
+
+#include "game/common/managers/locale_manager.h"
+#include "game/common/model/alert_model_locator.h"
+#include "game/component/kit.h"
+
+namespace game {
+namespace {
+
+Text labelOf(const Value& arguments, std::string_view key) {
+  Text label = arguments["label"].toText();
+  return label.empty() ? LocaleManager::getString(key) : label;
+}
+
+}  // namespace
+
+void GAlert::initialize() {
+  addImage({0, 0, 400, 307}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
+  auto* scroller = add<ScrollContainer>();
+  scroller->setPosition(40, 60);
+  scroller->setSize(324, 150);
+  scroller->setVerticalScrollPolicy(ScrollPolicy::On);
+  scroller->setHorizontalScrollPolicy(ScrollPolicy::Off);
+  auto text =
+      StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 0, 0, {}, Align::Center, 324);
+  text->setIsHTML(true);
+  scroller->addChild(text);
+  label = text;
+
+  checkButton = addCheck({124, 154}, "common.notShowTip.@text", &GAlert::onCheck);
+  acceptButton = addButton({32, 226}, {}, [this] { answer(onAccept); });
+  refuseButton =
+      addButton({217, 226}, {}, [this] { answer(onRefuse); }, {.style = StyleManager::STYLE_BUTTON_YELLOW});
+  setResizeObject({.align = "C"});
+  AlertModelLocator::instance().bind(10, this, &GAlert::onConsumeAlert);
+}
+
+void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCallback onClose) {
+  Window::show(container, vars, std::move(onOpen), std::move(onClose));
+  acceptButton->setLabel(labelOf(vars["acceptArgs"], "common.confirm.@text"));
+  refuseButton->setLabel(labelOf(vars["refuseArgs"], "common.cancel.@text"));
+  bool hasRefuse = vars["hasRefuse"].toBool();
+  refuseButton->setVisible(hasRefuse);
+  alertID = vars["alertID"].toInt();
+  checkButton->setVisible(alertID != -1);
+  checkButton->setSelected(false);  // noted for this alert, not for the one before
+  acceptButton->setX(hasRefuse ? 32 : 125);
+  onAccept = vars["acceptArgs"]["callBack"];
+  onRefuse = vars["refuseArgs"]["callBack"];
+  AlertModelLocator::instance().setIsOpen(true);
+}
+
+void GAlert::setData(Value data) {
+  Window::setData(data);
+  if (!data.isText()) return;
+  label->setColor(0xF0E1B6);
+  label->setText(data.toText());
+}
+
+// Hiding may bring up the next request, with other callbacks.
+void GAlert::answer(const Value& callBack) {
+  Value answered = callBack;
+  AlertModelLocator::instance().setIsOpen(false);
+  hide();
+  answered.call();
+}
+
+void GAlert::onCheck() {
+  if (alertID != -1) AlertModelLocator::instance().changeState(alertID, !checkButton->isSelected());
+}
+
+void GAlert::onConsumeAlert(bool isShown) {
+  if (alertID == 10) checkButton->setSelected(!isShown);
+}
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/component/window.h"
+
+namespace game {
+
+// The box that tells or asks the player something. TipManager shows one request after another in it, with
+// these variables: "data" (the message), "acceptArgs" and "refuseArgs" ({"label", "callBack"}), "hasRefuse",
+// and "alertID", by which the player can switch an alert off; -1 always shows.
+class GAlert final : public Window {
+ public:
+  void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
+            ViewCallback onClose = {}) override;
+  void setData(Value data) override;
+
+ protected:
+  void initialize() override;
+
+ private:
+  void answer(const Value& callBack);
+  void onCheck();
+  void onConsumeAlert(bool isShown);
+
+  GLabel* label = nullptr;
+  GCheck* checkButton = nullptr;
+  GButton *acceptButton = nullptr, *refuseButton = nullptr;
+  Value onAccept, onRefuse;
+  i32 alertID = -1;
+};
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/component/item_icon.h"
+
+#include "framework/util/number_formatter.h"
+#include "game/common/managers/tip_manager.h"
+#include "game/component/goods.h"
+
+namespace game {
+
+constexpr float kBand = 22;
+
+ItemIcon::ItemIcon(float width, float height, float x, float y, Frame frame)
+    : width_(width), height_(height) {
+  setPosition(x, y);
+  float inset = 0;
+  if (frame == Frame::Plain) {
+    frame_ = addImage({0, 0, width, height}, "itemBox", {.grid = Rect{3, 3, 72, 72}});
+    inset = 3;
+  }
+  icon_ = addIcon({inset, inset, width - 2 * inset, height - 2 * inset});
+}
+
+void ItemIcon::setCount(double amount, bool showsOne) {
+  write(amount > 1 || (showsOne && amount == 1) ? NumberFormatter::formatRound(amount) : Text());
+}
+
+void ItemIcon::write(const Text& amount) {
+  if (!count_ && amount.empty()) return;
+  if (!count_) {
+    band_ = put({2, height_ - kBand - 2}, make<Quad>(width_ - 4, kBand, 0, 0.6f));
+    count_ = addLabel(
+        {2, height_ - kBand - 2, width_ - 6, kBand}, {},
+        {.style = StyleManager::STYLE_BLACK_20, .color = 0xFFFFFF, .align = Align::Right, .size = 18});
+  }
+  count_->setText(amount);
+  band_->setVisible(!amount.empty()), count_->setVisible(!amount.empty());
+}
+
+void ItemIcon::setQuality(i32 quality, const TextureResource* from, const Text& texturePrefix) {
+  Text name = texturePrefix + std::to_string(quality);
+  auto edge = from ? from->getTexture(name) : texture(name);
+  if (!edge) return GImage::missing(name);
+  if (!frame_) frame_ = addImage({0, 0, width_, height_}, {});
+  frame_->setTexture(edge);
+}
+
+void ItemIcon::show(const Goods& goods) {
+  icon_->setSource(goods.picture(true));
+  icon_->setIsFragment(goods.isFragment());
+  if (goods.kind == Goods::Kind::Buff)
+    write(goods.amountText());
+  else
+    setCount(goods.amount, goods.kind == Goods::Kind::Currency);
+  TipManager::registTip(this, goods.name());
+}
+
+void ItemIcon::clear() {
+  icon_->setSource(nullptr);
+  icon_->setIsFragment(false);
+  write({});
+  TipManager::unRegistTip(this);
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+#include "game/component/g_icon.h"
+#include "game/component/parts.h"
+
+namespace game {
+
+class Goods;
+
+// The picture of an item in its frame, with its amount.
+//   auto* icon = make<ItemIcon>(78, 78);
+//   icon->show(Goods(reward));
+class ItemIcon : public Container, public Parts {
+ public:
+  enum class Frame : u8 { None, Plain };
+  ItemIcon(float width, float height, float x = 0, float y = 0, Frame frame = Frame::Plain);
+
+  void setSource(PictureSource source) { icon_->setSource(std::move(source)); }
+  const PictureSource& source() const { return icon_->source(); }
+  bool isFragment() const { return icon_->isFragment(); }
+  void setIsFragment(bool fragment) { icon_->setIsFragment(fragment); }
+  void setCount(double amount, bool showsOne = false);  // short; nothing for 0, nor for 1 unless asked to
+  void setQuality(i32 quality, const TextureResource* from, const Text& texturePrefix);
+  void show(const Goods& goods);  // picture, badge and amount; a touch tells the name
+  void clear();
+  GIcon* icon() const { return icon_; }
+
+ protected:
+  Container& partsHome() override { return *this; }
+
+ private:
+  void write(const Text& amount);
+  const float width_, height_;
+  GImage* frame_ = nullptr;
+  GIcon* icon_;
+  Quad* band_ = nullptr;
+  GLabel* count_ = nullptr;
+};
+using ItemIconNew = ItemIcon;
+using ItemIconHD = ItemIcon;
+
+}  // namespace game

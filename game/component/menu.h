@@ -1,0 +1,78 @@
+#pragma once
+#include "engine/controls/tab_bar.h"
+#include "game/component/parts.h"
+
+namespace game {
+
+// An entry of the menus on the screen: its button with a shine, a badge that counts, and a small flag.
+// Entries form trees: one with entries below shows them as a tip, is active while one of them can be used,
+// and shines while one of them does.
+class Menu : public Container, public Parts {
+ public:
+  explicit Menu(Ref<Button> button);
+  void setOnStateChange(std::function<void()> call) { m_onStateChange = std::move(call); }
+
+  Button* displayButton() const { return m_displayButton.get(); }
+  void setDisplayButton(Ref<Button> button);
+
+  bool showShine() const { return m_showShine; }
+  void setShowShine(bool shine);
+  void setShineArgs(bool shineAtBottom = false, bool hideShineOnClick = false);
+  void setMvOffset(i32 offX, i32 offY, float scale = 1);  // where the shine stands
+  bool showtip() const { return m_showtip; }
+  void setShowtip(bool show);  // the flag
+  void setTipArgs(bool hideTipOnClick = false) { m_hideTipOnClick = hideTipOnClick; }
+  i32 count() const { return m_count; }
+  void setCount(i32 count);                                   // 0 takes the badge away
+  void setShowCountNum(bool show) { m_showCountNum = show; }  // false, before the first count: a red dot
+
+  void add(const Ref<Menu>& childMenu);
+  void remove(Menu* childMenu);
+  const List<Ref<Menu>>& childrenMenus() const { return m_children; }
+  i32 childShowCount() const;
+  i32 childShineCount() const;
+
+  void reset();  // closed, hidden, active
+  bool isOpen() const { return m_isOpen; }
+  void setIsOpen(bool open) { m_isOpen = open, stateChanged(); }
+  void setVisible(bool visible) override;
+  bool isActive() const { return m_isActive; }
+  void setIsActive(bool active) { m_isActive = active, stateChanged(); }
+  bool showAvailable() const { return m_isActive && (visible() || m_isOpen); }
+  i32 index = 0;  // its place in its group
+
+ protected:
+  Container& partsHome() override { return *this; }
+
+ private:
+  void stateChanged();
+  void onTouch(TouchEvent& event);
+  void onChildChange();
+
+  Ref<Button> m_displayButton;
+  List<Ref<Menu>> m_children;
+  std::function<void()> m_onStateChange;
+  Ref<MovieClip> m_shineMovie;
+  GImage *m_countImg = nullptr, *m_tipImg = nullptr;
+  GLabel* m_label = nullptr;
+  i32 m_count = 0, m_offX = 0, m_offY = 0;
+  float m_scale = 1;
+  bool m_isOpen = false, m_isActive = true, m_showtip = false, m_showShine = false, m_showCountNum = true,
+       m_hideTipOnClick = false, m_hideShineOnClick = false, m_shineAtBottom = false;
+};
+
+// Lays out menu entries; those that are not to be seen leave no gap.
+class MenuGroup : public Container {
+ public:
+  MenuGroup(float spacing, Direction direction, std::function<void()> onLayout = {});
+  void addMenu(i32 index, const Ref<Menu>& menu);
+  List<Menu*> getIndexMenus() const;  // in their order
+
+ private:
+  void layout();
+  const float spacing_;
+  const Direction direction_;
+  std::function<void()> onLayout_;
+};
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "game/component/screen.h"
+
+#include "game/common/managers/stage_manager.h"
+#include "game/common/pending.h"
+#include "game/component/g_icon.h"
+#include "game/component/window_loader.h"
+
+namespace game {
+
+Screen::Screen(List<Text> textureSource, const ResourceId& textureID, Text align, bool autoDisposeTexture)
+    : TextureWindow(std::move(textureSource), textureID, autoDisposeTexture),
+      viewNavigator(make<ViewNavigator>(this, make<WindowLoader>())),
+      align(std::move(align)) {}
+
+Screen::~Screen() = default;
+
+void Screen::onClose() {
+  TextureWindow::onClose();
+  pending("ChatModelLocator.closeChatTip");
+  viewNavigator->setCurrentView(-1);
+}
+
+void Screen::validate() {
+  TextureWindow::validate();
+  onResize();
+}
+
+void Screen::onResize() {
+  GIcon* picture = backGroundContent();
+  if (!picture) return;
+  float width = picture->naturalWidth(), height = picture->naturalHeight();
+  if (width <= 0 || height <= 0) return;
+  auto stageWidth = static_cast<float>(StageManager::stageLayoutWidth);
+  auto stageHeight = static_cast<float>(StageManager::stageLayoutHeight);
+  float scale = std::max(stageWidth / width, stageHeight / height);
+  picture->setScale(scale);
+  picture->setPosition(static_cast<float>(static_cast<i32>(stageWidth - width * scale) >> 1),
+                       static_cast<float>(static_cast<i32>(stageHeight - height * scale) >> 1));
+}
+
+void Screen::resizeContainer(DisplayObject* container, float width, float height) {
+  auto stageWidth = static_cast<float>(StageManager::stageLayoutWidth);
+  auto stageHeight = static_cast<float>(StageManager::stageLayoutHeight);
+  float scale = std::min(stageWidth / width, stageHeight / height);
+  container->setScale(scale);
+  container->setPosition((stageWidth - width * scale) / 2, (stageHeight - height * scale) / 2);
+}
+
+}  // namespace game

@@ -1,0 +1,110 @@
+#include "game/component/simple_flat_window.h"
+
+#include "framework/core/responder/n_responder.h"
+#include "game/common/game_config.h"
+#include "game/common/managers/stage_manager.h"
+#include "game/component/kit.h"
+#include "game/constant/application_cmd.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+constexpr float DESIGN_WIDTH = 1280, DESIGN_HEIGHT = 720;
+
+}  // namespace
+
+SimpleFlatWindow::SimpleFlatWindow(List<Text> textureSource, const ResourceId& textureID,
+                                   bool autoDisposeTexture)
+    : TextureWindow(std::move(textureSource), textureID, autoDisposeTexture) {}
+
+void SimpleFlatWindow::initialize() {
+  TextureWindow::initialize();
+  viewPort = Rect{0, 0, DESIGN_WIDTH, DESIGN_HEIGHT};
+  measureStage();
+  backgroundBlack = make<Quad>(DESIGN_WIDTH, DESIGN_HEIGHT, 0);
+  backgroundBlack->setTouchable(false);
+  addChild(backgroundBlack);
+  loadBackground("tabbg");
+
+  bgTitle_ = addImage({.height = 65}, "background_titleHD", {.grid = Rect{700, 25, 196, 6}});
+  bool isVietnamese = GameConfig::language == "vi_VN";
+  labelTitle = addLabel({}, windowTitle(windowID),
+                        {.style = StyleManager::STYLE_LISHU_GROW_40,
+                         .color = ColorUtil::TITLE_YELLOW,
+                         .size = isVietnamese ? 32.f : 40.f});
+  btnClose_ = addPictureButton({}, "btn_closeHD", &SimpleFlatWindow::closeWindow);
+  btnClose_->setName("btn_windowClose_" + std::to_string(windowID));
+  placeBar();
+  if (isVietnamese) labelTitle->setY(8 - marginY);
+  ResizeManager::addResizeListener(this, [this] { onStageResized(); });
+}
+
+void SimpleFlatWindow::onOpen() {
+  TextureWindow::onOpen();
+  NResponder::add(ApplicationCMD::GC_SET_BACKGROUND, this, &SimpleFlatWindow::loadBackground);
+}
+
+void SimpleFlatWindow::onClose() {
+  NResponder::remove(ApplicationCMD::GC_SET_BACKGROUND, this, &SimpleFlatWindow::loadBackground);
+  TextureWindow::onClose();
+}
+
+void SimpleFlatWindow::measureStage() {
+  auto width = static_cast<float>(StageManager::stageLayoutWidth);
+  auto height = static_cast<float>(StageManager::stageLayoutHeight);
+  float fit = std::min(width / DESIGN_WIDTH, height / DESIGN_HEIGHT);
+  viewWidth = static_cast<i32>(width / fit);
+  viewHeight = static_cast<i32>(height / fit);
+  marginX = (width / fit - DESIGN_WIDTH) / 2;
+  marginY = (height / fit - DESIGN_HEIGHT) / 2;
+}
+
+void SimpleFlatWindow::loadBackground(const Text& name) {
+  setBackGround(ResourcePath::getBackgrounds(name));
+  backGroundContent()->registCallBack(this, &SimpleFlatWindow::onBackgroundLoaded);
+}
+
+void SimpleFlatWindow::onBackgroundLoaded() {
+  if (backgroundBlack) std::exchange(backgroundBlack, nullptr)->removeFromParent(true);
+  coverStage();
+}
+
+// The picture keeps 16:9 and covers the stage, with a point more so that no edge shines through.
+void SimpleFlatWindow::coverStage() {
+  auto width = static_cast<float>(viewWidth), height = static_cast<float>(viewHeight);
+  float coverWidth = std::max(width, height * 16 / 9), coverHeight = std::max(height, width * 9 / 16);
+  GIcon* picture = backGroundContent();
+  picture->setSize(coverWidth + 1, coverHeight + 1);
+  picture->setPosition((DESIGN_WIDTH - coverWidth) / 2, (DESIGN_HEIGHT - coverHeight) / 2);
+}
+
+void SimpleFlatWindow::placeBar() {
+  bgTitle_->setWidth(static_cast<float>(viewWidth));
+  bgTitle_->setPosition(-marginX, -marginY);
+  labelTitle->setPosition(124 - marginX, 4 - marginY);
+  btnClose_->setPosition(static_cast<float>(viewWidth) - marginX - 124, -marginY);
+}
+
+void SimpleFlatWindow::onStageResized() {
+  measureStage();
+  placeBar();
+  coverStage();
+}
+
+void SimpleFlatWindow::putUnderTitle(Container* content) {
+  addChildAt(content, backGroundContent() ? 1 : 0);
+  if (!backgroundBlack) return;
+  removeChild(backgroundBlack);
+  addChildAt(backgroundBlack, getChildIndex(labelTitle));
+}
+
+void SimpleFlatWindowNew::initialize() {
+  SimpleFlatWindow::initialize();
+  auto content = make<Container>();
+  windowContainer = content;
+  windowContainer->setPosition(142, 58);
+  putUnderTitle(windowContainer);
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#include "game/component/tab_window.h"
+
+#include <stdexcept>
+
+#include "framework/core/responder/n_responder.h"
+#include "game/component/not_yet.h"
+#include "game/constant/application_cmd.h"
+#include "game/resource/resource_manager.h"
+
+namespace game {
+
+TabWindow::TabWindow(List<Text> textureSource, const ResourceId& textureID, bool autoDisposeTexture)
+    : TextureWindow(std::move(textureSource), textureID, autoDisposeTexture) {}
+
+void TabWindow::initialize() {
+  TextureWindow::initialize();
+  setX(x() + static_cast<float>(offsetX));
+  _tabContainer = add<Container>();
+  adaptation(_tabContainer);
+}
+
+void TabWindow::adaptation(DisplayObject* root) {
+  if (dynamic_cast<TabWindow*>(root)) throw std::invalid_argument("rootSprite cannot use 'this'.");
+  root->setScale(1135.f / 940);
+}
+
+void TabWindow::onOpen() {
+  TextureWindow::onOpen();
+  NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "tabbg");
+}
+
+void MaterialWindow::initialize() {
+  TabWindow::initialize();
+  resource = ResourceManager::getTextureResource(1000);
+  _tabContainer->setY(15);
+}
+
+void MaterialWindow::initHead() { _tabContainer->add<Capital>()->setPosition(130, 6); }
+
+}  // namespace game

@@ -1,0 +1,71 @@
+#include "game/component/texture_window.h"
+
+#include "framework/managers/system_manager.h"
+#include "game/common/game_config.h"
+#include "game/common/pending.h"
+#include "game/resource/resource_manager.h"
+
+namespace game {
+namespace {
+
+// Only the editions in a browser tell how far loading has come.
+void reportLoading(const char* step, const List<Text>& sources) {
+  if (GameConfig::platform <= 0 || sources.empty()) return;
+  Text joined;
+  for (const Text& source : sources) joined.append(joined.empty() ? "" : ",").append(source);
+  pending("LoginManager.webLoadingReport", {"1006", step, joined});
+}
+
+}  // namespace
+
+TextureWindow::TextureWindow(List<Text> textureSource, const ResourceId& textureID, bool autoDisposeTexture)
+    : autoDisposeTexture(autoDisposeTexture), textureSource(std::move(textureSource)), textureID(textureID) {}
+
+TextureWindow::~TextureWindow() = default;
+
+bool TextureWindow::isLoaded() const {
+  if (textureSource.empty()) return true;
+  TextureResource* loaded = ResourceManager::getTextureResource(textureID);
+  return loaded && loaded->IsLoaded();
+}
+
+void TextureWindow::loadTexture(ViewCallback onComplete, Progress onProgress) {
+  finishClosing();
+  onComplete_ = std::move(onComplete);
+  onProgress_ = std::move(onProgress);
+  if (textureID.empty()) textureID = windowID;
+  if (!resource) resource = ResourceManager::getTextureResource(textureID);
+  if (!isLoaded()) {
+    reportLoading("1", textureSource);
+    auto onLoading = [this](double ratio) {
+      onTextureLoading(ratio);
+      if (ratio >= 1) onTextureLoaded();
+    };
+    resource = ResourceManager::loadResource(textureID, this, onLoading, textureSource);
+    onTextureLoadStart();
+  } else if (resource && resource->atlasesUnloaded()) {
+    resource->reLoadTextureAtlases(this, &TextureWindow::onTextureLoaded);
+  } else {
+    onTextureLoaded();
+  }
+}
+
+void TextureWindow::onTextureLoading(double progress, const Text& message) {
+  if (onProgress_) onProgress_(progress, message);
+}
+
+void TextureWindow::onTextureLoaded() {
+  if (!resource) resource = ResourceManager::getTextureResource(textureID);
+  if (resource) resource->useTextureAtlases(this);
+  if (auto call = onComplete_) call(this);
+  reportLoading("4", textureSource);
+}
+
+void TextureWindow::onClose() {
+  if (!resource) return;
+  bool freed =
+      autoDisposeTexture ? resource->unLoadTextureAtlases(this) : resource->leaveTextureAtlases(this);
+  if (freed) SystemManager::gc();
+}
+
+}  // namespace game

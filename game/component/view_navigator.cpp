@@ -1,0 +1,255 @@
+#include "game/component/view_navigator.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "game/common/managers/stage_manager.h"
+#include "game/component/texture_window.h"
+#include "game/net/message_manager.h"
+
+namespace game {
+namespace {
+
+constexpr i64 PREPARATION_CHECK = 500;  // ms
+
+u32 sessionNow() {
+  auto& connection = MessageManager::instance();
+  return connection.connected() ? connection.session() : 0;
+}
+
+}  // namespace
+
+ViewData::ViewData(i32 viewID, ViewFactory create, const Placement& placement)
+    : viewID(viewID), create(std::move(create)) {
+  if (placement) vars.set("resizeObject", Value::box(*placement));
+}
+
+void ViewData::injectData(Value data, bool hide) {
+  hideCurrent = hide;
+  setData(data);
+  for (const auto& [name, value] : data.entries()) vars.set(name, value);
+}
+
+ViewNavigator::ViewNavigator(Container* container, Ref<IGLoading> loadingView)
+    : container_(container), loadingView_(std::move(loadingView)) {}
+
+ViewNavigator::~ViewNavigator() = default;
+
+void ViewNavigator::registView(i32 viewID, ViewFactory create, const Placement& placement) {
+  if (!hasView(viewID)) map_[viewID] = make<ViewData>(viewID, std::move(create), placement);
+}
+
+void ViewNavigator::registView(i32 viewID, Ref<Window> view, const Placement& placement) {
+  if (hasView(viewID)) return;
+  registView(viewID, ViewFactory(), placement);
+  map_[viewID]->view = std::move(view);
+}
+
+ViewData* ViewNavigator::getViewData(i32 viewID) const {
+  auto at = map_.find(viewID);
+  return at == map_.end() ? nullptr : at->second.get();
+}
+
+Window* ViewNavigator::getView(i32 viewID) {
+  ViewData* record = getViewData(viewID);
+  if (!record) throw std::invalid_argument("ViewNavigator未找到对应的viewID！");
+  if (!record->view) record->view = record->create();
+  record->view->windowID = viewID;
+  return record->view;
+}
+
+i32 ViewNavigator::currentOpen() const {
+  auto top = std::find_if(stack_.rbegin(), stack_.rend(),
+                          [](const Activer& entry) { return entry.stage == Stage::Open; });
+  return top == stack_.rend() ? -1 : top->viewID;
+}
+
+i32 ViewNavigator::previousView() const {
+  if (stack_.size() >= 2 && stack_.end()[-2].stage == Stage::Open) return stack_.end()[-2].viewID;
+  return previousView_;
+}
+
+List<i32> ViewNavigator::activeViews() const {
+  List<i32> ids;
+  for (const Activer& entry : stack_) ids.push_back(entry.viewID);
+  return ids;
+}
+
+void ViewNavigator::showView(i32 viewID, Value data, bool hideCurrent) {
+  ViewData* record = getViewData(viewID);
+  if (!record) throw std::invalid_argument("ViewNavigator未找到对应的viewID！");
+  record->injectData(data, hideCurrent);
+  if (isOpen(viewID))
+    getView(viewID)->setData(std::move(data));
+  else
+    setCurrentView(viewID);
+}
+
+void ViewNavigator::hideView(i32 viewID) {
+  if (Ref<Window> view = getView(viewID)) view->hide();
+}
+
+void ViewNavigator::hideAllView() {
+  for (const Activer& entry : List<Activer>(stack_))
+    if (entry.stage == Stage::Open && hasView(entry.viewID)) hideView(entry.viewID);
+}
+
+void ViewNavigator::toggleView(i32 viewID) {
+  Window* view = getView(viewID);
+  if (view && view->isOpen())
+    hideView(viewID);
+  else
+    showView(viewID);
+}
+
+bool ViewNavigator::isOpen(i32 viewID) const {
+  ViewData* record = getViewData(viewID);
+  return record && record->view && record->view->isOpen();
+}
+
+bool ViewNavigator::isActiving(i32 viewID) const {
+  return std::any_of(stack_.begin(), stack_.end(),
+                     [=](const Activer& entry) { return entry.viewID == viewID; });
+}
+
+void ViewNavigator::resetActiving(i32 viewID) {
+  std::erase_if(stack_,
+                [=](const Activer& entry) { return entry.viewID == viewID && entry.stage != Stage::Open; });
+}
+
+ViewNavigator::Activer* ViewNavigator::findRequest(u32 request) {
+  auto at = std::find_if(stack_.begin(), stack_.end(),
+                         [=](const Activer& entry) { return entry.request == request; });
+  return at == stack_.end() ? nullptr : &*at;
+}
+
+void ViewNavigator::setCurrentView(i32 viewID) {
+  if (viewID == -1) return hideCurrentFor(-1);
+  if (!hasView(viewID))
+    throw std::invalid_argument("ViewNavigator未找到对应的viewID:" + std::to_string(viewID));
+  if (isActiving(viewID)) return;
+
+  Ref<Window> view = getView(viewID);
+  u32 request = ++requests_;
+  stack_.push_back({viewID, request});
+  auto* textured = dynamic_cast<TextureWindow*>(view.get());
+  if (!textured) return prepare(view, request);
+  if (textured->hasLoadingState) {
+    isLoadingTexture_ = true;
+    setLoadingState(true);
+  }
+  textured->loadTexture(
+      [self = Weak(this), request](Window* loaded) {
+        if (self) self->prepare(loaded, request);
+      },
+      [loading = Weak(loadingView_)](double progress, const Text& message) {
+        if (loading) loading->onLoading(progress, message);
+      });
+}
+
+void ViewNavigator::prepare(Window* view, u32 request) {
+  Activer* entry = findRequest(request);
+  ViewData* record = getViewData(view->windowID);
+  if (!entry || entry->stage != Stage::Loading || !record) return;
+  entry->stage = Stage::Preparing;
+  entry->session = sessionNow();
+  view->prepareOpen(
+      [self = Weak(this), view = Weak(view), request] {
+        if (self && view) self->onPrepared(view.get(), request);
+      },
+      record->data());
+  watchPreparation();
+}
+
+void ViewNavigator::onPrepared(Window* view, u32 request) {
+  Activer* entry = findRequest(request);
+  if (!entry || entry->stage != Stage::Preparing) return;
+  Ref<ViewData> record = getViewData(entry->viewID);
+  bool isLate = entry->session && entry->session != sessionNow();
+  entry->stage = Stage::Prepared;
+  if (!record || !container_ || isLate)
+    std::erase_if(stack_, [=](const Activer& one) { return one.request == request; });
+  watchPreparation();
+  endLoading();
+  if (!record || !container_ || isLate) return;
+  hideCurrentFor(record->viewID);
+
+  double scale = contentScaleFactor;
+  if (view->viewPort)
+    scale = std::min({scale, StageManager::stageLayoutWidth / double(view->viewPort->width),
+                      StageManager::stageLayoutHeight / double(view->viewPort->height)});
+  view->setScale(static_cast<float>(scale));
+  view->show(
+      container_.get(), record->vars,
+      [self = Weak(this)](Window* opened) {
+        if (self) self->onOpened(opened);
+      },
+      [self = Weak(this)](Window* closed) {
+        if (self) self->onClosed(closed);
+      });
+}
+
+// While a view waits for the server, the connection may go: then its answer never comes.
+void ViewNavigator::watchPreparation() {
+  clearTimer(std::exchange(watchdog_, 0));
+  if (std::any_of(stack_.begin(), stack_.end(),
+                  [](const Activer& entry) { return entry.stage == Stage::Preparing; }))
+    watchdog_ = setTimeout(this, PREPARATION_CHECK, &ViewNavigator::checkPreparation);
+}
+
+void ViewNavigator::checkPreparation() {
+  watchdog_ = 0;
+  u32 session = sessionNow();
+  std::erase_if(stack_, [=](const Activer& entry) {
+    return entry.stage == Stage::Preparing && entry.session && entry.session != session;
+  });
+  if (session)
+    watchPreparation();
+  else
+    endLoading();
+}
+
+void ViewNavigator::endLoading() {
+  isLoadingTexture_ = false;
+  setLoadingState(false);
+}
+
+void ViewNavigator::hideCurrentFor(i32 viewID) {
+  ViewData* asking = getViewData(viewID);
+  if (asking && !asking->hideCurrent) return;
+  i32 current = currentOpen();
+  ViewData* record = getViewData(current);
+  if (!record || current == viewID || !record->hideCurrentAble) return;
+  previousView_ = current;
+  hideView(current);
+}
+
+void ViewNavigator::onOpened(Window* view) {
+  for (Activer& entry : stack_)
+    if (entry.viewID == view->windowID) {
+      entry.stage = Stage::Open;
+      return onViewOpen(view);
+    }
+}
+
+void ViewNavigator::onClosed(Window* view) {
+  i32 viewID = view->windowID;
+  if (ViewData* record = getViewData(viewID)) record->setData({});
+  std::erase_if(stack_, [=](const Activer& entry) { return entry.viewID == viewID; });
+  onViewClose(view);
+}
+
+void ViewNavigator::setLoadingState(bool loading) {
+  loadingState_ = loading;
+  if (!loadingView_ || (!loading && isLoadingTexture_)) return;
+  if (loading)
+    loadingView_->show(container_.get());
+  else
+    loadingView_->hide();
+}
+
+void ViewNavigator::hideLoading() {
+  if (loadingView_) loadingView_->hide();
+}
+
+}  // namespace game

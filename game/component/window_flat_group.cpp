@@ -1,0 +1,110 @@
+#include "game/component/window_flat_group.h"
+
+#include "framework/core/responder/n_responder.h"
+#include "game/common/model/ui_model_locator.h"
+#include "game/common/pending.h"
+#include "game/component/g_tab_bar_flat_button.h"
+#include "game/component/not_yet.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
+
+namespace game {
+
+Ref<WindowFlatGroup> WindowFlatGroup::create(Ref<ObservableList> dataProvider, List<Text> textureSource,
+                                             const ResourceId& textureID) {
+  auto group = make<WindowFlatGroup>(std::move(textureSource), textureID, true);
+  group->setDataProvider(std::move(dataProvider));
+  return group;
+}
+
+void WindowFlatGroup::initialize() {
+  WindowFlat::initialize();
+  auto bar = make<TabBar>();
+  tabBar_ = bar;
+  tabBar_->setDirection(Direction::Vertical);
+  tabBar_->setTabFactory([] { return make<GTabBarFlatButton>(); });
+  tabBar_->setTabInitializer([](Button* tab, const Value& member) {
+    tab->setName(member.toText());  // a game button enters itself among the UI's parts
+    tab->setLabel(windowTitle(member.toInt()));
+  });
+  tabBar_->setPosition(static_cast<float>(offsetX), 58);
+  addChildAt(tabBar_, getChildIndex(captial));
+  btnHelpSp_ = add<Container>();
+  placeHead(280);
+  placeHelp(110);
+
+  tabs_ = make<GroupTabs>(windowContainer, tabBar_, [this](i32 memberID) {
+    btnHelpSp_->removeChildren();
+    labelTitle->setText(memberID == -1 ? Text() : windowTitle(memberID));
+  });
+  tabs_->setDataProvider(dataProvider());
+  NResponder::add(ApplicationCMD::GC_SET_HELP_BUTTON, this, &WindowFlatGroup::addHelpBtnHandler);
+}
+
+void WindowFlatGroup::onStageResized() {
+  WindowFlat::onStageResized();
+  tabBar_->setX(static_cast<float>(offsetX));
+  placeHelp(124);
+}
+
+void WindowFlatGroup::placeHelp(i32 gap) {
+  btnHelpSp_->setPosition(captial->x() + captial->width() + static_cast<float>(gap), captial->y() - 1);
+}
+
+void WindowFlatGroup::addHelpBtnHandler(bool hasHelp, i32 helpId, const Text& helpTitle,
+                                        const std::function<void(bool)>& showFunc) {
+  btnHelpSp_->removeChildren();
+  if (hasHelp)
+    btnHelpSp_->add<HelpButton>(helpId, helpTitle, Align::Right, showFunc, StyleManager::resource,
+                                "btn_helpHD");
+}
+
+void WindowFlatGroup::setDataProvider(Ref<ObservableList> members) {
+  if (members == dataProvider()) return;
+  WindowFlat::setDataProvider(std::move(members));
+  if (tabs_) tabs_->setDataProvider(dataProvider());
+}
+
+void WindowFlatGroup::setData(Value data) {
+  WindowFlat::setData(std::move(data));
+  if (isOpen()) tabs_->open(this->data());
+}
+
+void WindowFlatGroup::onOpen() {
+  WindowFlat::onOpen();
+  tabs_->open(data());
+}
+
+void WindowFlatGroup::onClose() {
+  WindowFlat::onClose();
+  btnHelpSp_->removeChildren();
+  tabs_->hideMember();
+}
+
+void WindowFlatGroup::hide(bool dispose) {
+  if (tabs_) {
+    tabs_->clearSelection();
+    if (windowID == WindowType::GROUP_EGG_FRAG) closeIntentionPanel();
+  }
+  WindowFlat::hide(dispose);
+}
+
+// The activity that led here has a panel of its own at the server.
+void WindowFlatGroup::closeIntentionPanel() {
+  Value saved = pending("ActivityManager.getIntentionParameters", {510});
+  if (saved) pending("CG_REQ_CLOSE_INTENTION_EXTRA_PANEL", {saved["intentionID"]});
+}
+
+Ref<WindowFlatGroupNew> WindowFlatGroupNew::create(Ref<ObservableList> dataProvider, List<Text> textureSource,
+                                                   const ResourceId& textureID) {
+  auto group = make<WindowFlatGroupNew>(std::move(textureSource), textureID, true);
+  group->setDataProvider(std::move(dataProvider));
+  return group;
+}
+
+void WindowFlatGroupNew::initialize() {
+  WindowFlatGroup::initialize();
+  putUnderTitle(windowContainer);
+}
+
+}  // namespace game

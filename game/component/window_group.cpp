@@ -1,0 +1,85 @@
+#include "game/component/window_group.h"
+
+#include "game/common/managers/layer_manager.h"
+#include "game/common/model/ui_model_locator.h"
+#include "game/constant/window_type.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+
+SimpleWindow::SimpleWindow(List<Text> textureSource, const ResourceId& textureID)
+    : TextureWindow(std::move(textureSource), textureID) {}
+
+void SimpleWindow::initialize() {
+  TextureWindow::initialize();
+  auto* picture = addIcon({0, -14, 1158, 748}, ResourcePath::getBackgrounds("bgTabWindow"));
+  picture->autoDispose = false;
+  picture->setTouchable(false);
+
+  auto x = static_cast<float>(10 + offsetX);
+  windowBox = addImage({x, 64, 940, 526}, "windowBox", {.grid = Rect{10, 10, 40, 40}});
+  windowContainer = add<Container>();
+  windowContainer->setPosition(x, 64);
+  auto* close = addPictureButton({1100, 0}, "close", &SimpleWindow::closeWindow);
+  close->setName("btn_windowClose_" + std::to_string(windowID));
+  viewPort = Rect{0, 0, 1160, 748};
+}
+
+Ref<WindowGroup> WindowGroup::create(Ref<ObservableList> dataProvider, List<Text> textureSource,
+                                     const ResourceId& textureID) {
+  bool ownsTextures = !textureSource.empty();
+  auto group = make<WindowGroup>(std::move(textureSource), textureID);
+  group->autoDisposeTexture = ownsTextures;
+  group->setDataProvider(std::move(dataProvider));
+  return group;
+}
+
+void WindowGroup::initialize() {
+  SimpleWindow::initialize();
+  windowBox->removeFromParent();
+  auto* bar = add<TabBar>();
+  bar->setGap(5);
+  bar->setPosition(24, 6);
+  bar->setTabInitializer([](Button* tab, const Value& member) {
+    Text id = member.toText();
+    tab->setName(id);
+    UIModelLocator::instance().addUI(id, tab);
+    tab->setIcon(Look::Default, StyleManager::createImage(id + "_up"));
+    tab->setIcon(Look::Selected, StyleManager::createImage(id + "_selected"));
+  });
+  tabs_ = make<GroupTabs>(windowContainer, bar);
+  tabs_->setDataProvider(members_);
+}
+
+void WindowGroup::setDataProvider(Ref<ObservableList> members) {
+  if (members_ == members || !members) return;
+  members_ = std::move(members);
+  if (tabs_) tabs_->setDataProvider(members_);
+}
+
+void WindowGroup::setData(Value data) {
+  SimpleWindow::setData(std::move(data));
+  if (isOpen()) tabs_->open(this->data());
+}
+
+void WindowGroup::onOpen() {
+  SimpleWindow::onOpen();
+  tabs_->open(data());
+}
+
+void WindowGroup::onClose() {
+  SimpleWindow::onClose();
+  tabs_->hideMember();
+}
+
+void WindowGroup::hide(bool dispose) {
+  if (tabs_) tabs_->clearSelection();
+  SimpleWindow::hide(dispose);
+}
+
+void WindowGroup::show(Container* container, Value vars, ViewCallback onOpen, ViewCallback onClose) {
+  if (windowID == 2900) container = LayerManager::getLayer(LayerManager::LAYER_NAME_TIP);  // above everything
+  SimpleWindow::show(container, std::move(vars), std::move(onOpen), std::move(onClose));
+}
+
+}  // namespace game

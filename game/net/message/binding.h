@@ -1,0 +1,14 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// Ties a quick account to an e-mail address.
+namespace BindingCGMessage {
+REQUEST(CG_BINDING, Text email, Text password);
+}
+namespace BindingGCMessage {
+REPLY(GC_BINDING, Text email, i8 success, Text tips, Extra extraInfo);
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/expbuff.h"
+
+namespace game {
+
+RECEIVE(ExpbuffGCMessage);
+
+}  // namespace game

@@ -1,0 +1,151 @@
+#pragma once
+#include "game/net/message/character.h"
+
+namespace game {
+
+// A post of the palace.
+struct PalaceCityNewInfoMsgData {
+  i32 palaceId = 0;
+  Text officialName;
+  i8 officialIndex = 0;
+  Text playerName;
+  Text playerIcon;
+  Text deputyOfficerAIcon;  // empty: nobody
+  Text deputyOfficerBIcon;
+  i8 state = 0;
+  i32 personnel = 0;
+  i16 countryId = 0;
+  i8 full = 0;
+  i32 position = 0;  // the player's own: 0 none, 1 holder, 2 and 3 deputies
+  Extra extraInfo;
+  FIELDS(palaceId, officialName, officialIndex, playerName, playerIcon, deputyOfficerAIcon,
+         deputyOfficerBIcon, state, personnel, countryId, full, position, extraInfo)
+};
+
+struct PalaceInfoData {
+  i32 palaceId = 0;
+  i8 officialIndex = 0;
+  i32 iconId = 0;
+  Text palaceName;
+  i8 state = 0;
+  i32 personnel = 0;
+  i16 countryId = 0;
+  i8 full = 0;
+  Extra extraInfo;
+  FIELDS(palaceId, officialIndex, iconId, palaceName, state, personnel, countryId, full, extraInfo)
+};
+
+// One office of a post. Its properties are read by position: 0 the material output, 3 the steel output and,
+// when present, 4 the salary, whose key is the currency.
+struct OfficialInfoData {
+  i8 officialLevel = 0;
+  Text officialName;
+  Text playerName;
+  List<KeyValuePairIntData> properties;
+  Extra extraInfo;
+  FIELDS(officialLevel, officialName, playerName, properties, extraInfo)
+};
+
+struct OfficialData {
+  Long uuid;
+  Text name;
+  i16 level = 0;
+  Extra extraInfo;
+  FIELDS(uuid, name, level, extraInfo)
+};
+
+struct ApplyInfoData {
+  Long uuid;
+  Text name;
+  i16 level = 0;
+  Extra extraInfo;
+  FIELDS(uuid, name, level, extraInfo)
+};
+
+// An official's call to arms at a city of the world.
+struct OfficialTokenData {
+  i32 tokenID = 0;
+  Text publisherOfficialName;
+  Text publisherPlayerName;
+  i32 tokenLeftTimeInSeconds = 0;  // from the arrival of the message
+  i32 bonus = 0;                   // for each hero who is sent
+  i32 cityID = 0;
+  Text cityName;
+  Extra extraInfo;
+  FIELDS(tokenID, publisherOfficialName, publisherPlayerName, tokenLeftTimeInSeconds, bonus, cityID, cityName,
+         extraInfo)
+};
+
+struct PrivilegeInfoData {
+  i32 officialId = 0;
+  Text officialName;
+  Text charName;
+  i16 officalTokenLeft = 0;
+  i16 officalTokenLimit = 0;
+  i16 blocLeft = 0;
+  i16 blocLimit = 0;
+  Extra extraInfo;
+  FIELDS(officialId, officialName, charName, officalTokenLeft, officalTokenLimit, blocLeft, blocLimit,
+         extraInfo)
+};
+
+struct OfficialSalariesInfoMsgData {
+  i32 index = 0;
+  Text officialsGrade;
+  List<Text> officialsName;
+  i32 officialsSalaries = 0;  // in silver
+  Extra extraInfo;
+  FIELDS(index, officialsGrade, officialsName, officialsSalaries, extraInfo)
+};
+
+namespace OfficialCGMessage {
+REQUEST(CG_ATTACK_PALACE, i32 palaceId);
+REQUEST(CG_ENTER_PALACES);
+REQUEST(CG_SHOW_PALACE, i32 palaceId);
+REQUEST(CG_APPLY_PALACE, i32 palaceId);
+REQUEST(CG_GIVEUP_PALACE, i32 palaceId);
+REQUEST(CG_APPLY_LIST);
+REQUEST(CG_AGREE_APPLY, Long uuid);
+REQUEST(CG_REFUSE_APPLY, Long uuid);
+REQUEST(CG_DELETE_OFFICIAL, Long uuid);
+REQUEST(CG_OFFICIAL_LIST);
+REQUEST(CG_GET_SALARY);
+REQUEST(CG_GIVEUP_OFFICIAL);
+REQUEST(CG_PUBLISH_OFFICIAL_TOKEN, i32 cityID);
+REQUEST(CG_RECEIVE_OFFICIAL_TOKEN, i32 tokenID, List<i32> heros);
+REQUEST(CG_REQUEST_OFFICIAL_TOKEN);
+REQUEST(CG_REQ_DAILY_PRIVILEGE);
+REQUEST(CG_REQUEST_COUNTRY_ANNOUNCEMENT);
+REQUEST(CG_MODIFY_COUNTRY_ANNOUNCEMENT, Text contents);
+REQUEST(CG_OFFICIAL_SALARIES_PANEL);
+REQUEST(CG_ENTER_PALACES_NEW);
+REQUEST(CG_SHOW_PALACE_NEW, i32 palaceId);
+}  // namespace OfficialCGMessage
+
+// attack: 0 cannot, 1 attack, 2 join. apply: 0 cannot, 1 apply, 2 give up. Their order is provisional.
+namespace OfficialGCMessage {
+REPLY(GC_ENTER_PALACES, List<PalaceInfoData> palaces, Extra extraInfo);
+REPLY(GC_SHOW_PALACE, i32 palaceId, i8 attack, i8 apply, Text palaceName, List<OfficialInfoData> palaces,
+      Extra extraInfo);
+REPLY(GC_UPDATE_PALACES, List<KeyValuePairIntData> changes, Extra extraInfo);
+REPLY(GC_APPLY_LIST, List<ApplyInfoData> applyInfos, Extra extraInfo);
+REPLY(GC_SALARY, i16, i32, Extra extraInfo);
+REPLY(GC_OFFICIAL_LIST, List<OfficialData> officialInfos, Extra extraInfo);
+REPLY(GC_UPDATE_PALACE_STATE, i32 palaceId, i8 state, Extra extraInfo);
+REPLY(GC_NEW_OFFICIAL_TOKEN, OfficialTokenData token, Extra extraInfo);
+REPLY(GC_OFFICIAL_TOKEN_LIST, List<OfficialTokenData> tokens, Extra extraInfo);
+REPLY(GC_OFFICIAL_TOKEN_EXPIRED, i32 tokenID, Extra extraInfo);
+REPLY(GC_OFFICIAL_TOKEN, i32, Extra extraInfo);
+REPLY(GC_RESP_DALIY_PRIVILEGE, List<PrivilegeInfoData> privileges, Extra extraInfo);
+REPLY(GC_COUNTRY_ANNOUNCEMENT, Text contents, Text kingName, Text sendTime, i8 remainSendCount, i8 canSend,
+      Extra extraInfo);
+REPLY(GC_ENTER_PALACES_NEW, List<PalaceCityNewInfoMsgData> posts, Extra extraInfo);
+REPLY(GC_OFFICIAL_SALARIES_PANEL, List<OfficialSalariesInfoMsgData> salaries, Extra extraInfo);
+REPLY(GC_SHOW_OFFICIAL, i32 palaceId, i8 attack, i8 apply, List<Text> authority, Text deputyOfficialName,
+      Extra extraInfo);
+}  // namespace OfficialGCMessage
+
+namespace ApplicationCMD {
+using namespace OfficialGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/politics.h"
+
+namespace game {
+
+RECEIVE(PoliticsGCMessage);
+
+}  // namespace game

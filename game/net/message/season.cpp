@@ -1,0 +1,7 @@
+#include "game/net/message/season.h"
+
+namespace game {
+
+RECEIVE(SeasonGCMessage);
+
+}  // namespace game

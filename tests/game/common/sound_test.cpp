@@ -1,0 +1,129 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/clock.h"
+#include "engine/core/loop.h"
+#include "game/common/game_config.h"
+#include "game/common/managers/sound_manager.h"
+#include "game/common/model/sound_model_locator.h"
+#include "tests/engine/temp_folder.h"
+
+namespace game {
+namespace {
+
+// One second of silence.
+Ref<Sound> silence() {
+  constexpr u32 kRate = 8000;
+  Bytes wav;
+  auto text = [&](std::string_view value) { wav.insert(wav.end(), value.begin(), value.end()); };
+  auto number = [&](u32 value, int bytes) {
+    for (int i = 0; i < bytes; ++i) wav.push_back(static_cast<u8>(value >> 8 * i));
+  };
+  text("RIFF"), number(36 + kRate, 4), text("WAVEfmt "), number(16, 4), number(1, 2), number(1, 2);
+  number(kRate, 4), number(kRate, 4), number(1, 2), number(8, 2), text("data"), number(kRate, 4);
+  wav.resize(wav.size() + kRate, 128);
+  auto sound = Sound::fromBytes(std::move(wav));
+  pumpUntil([&] { return sound->length() > 0; });
+  return sound;
+}
+
+struct GameSoundTest : testing::Test {
+  GameSoundTest() {
+    Clock::useManual();
+    manager.removeAllSounds();
+    for (const char* name : {"music_a", "music_b"}) manager.addLibrarySound(silence(), name, true);
+    for (const char* name : {"click", "theme"}) manager.addLibrarySound(silence(), name);
+    model.playMusic("");
+    model.setSoundOn(true);
+    model.setMusicOn(true);
+  }
+  ~GameSoundTest() override { Clock::useSystem(); }
+  double position(std::string_view name) const { return manager.getSoundPosition(name); }
+  bool plays(std::string_view name) const {
+    auto at = std::ranges::find(manager.sounds(), name, &SoundManager::Record::name);
+    return at->channel && at->channel->isPlaying();
+  }
+
+  TempFolder temp;
+  SoundManager& manager = SoundManager::getInstance();
+  SoundModelLocator& model = SoundModelLocator::instance();
+};
+
+TEST_F(GameSoundTest, ReturnsToAMusicWhereItWasLeft) {
+  model.playMusic("music_a");
+  Clock::advance(400);
+  model.playMusic("music_b");
+  EXPECT_FALSE(plays("music_a"));
+  Clock::advance(5000);
+  EXPECT_TRUE(plays("music_b"));  // it repeats
+  model.playMusic("music_a");
+  EXPECT_EQ(position("music_a"), 400);
+  model.playMusic("music_a");
+  EXPECT_EQ(position("music_a"), 400);
+}
+
+TEST_F(GameSoundTest, PlaysEffectsOnceFromTheirStart) {
+  manager.playSound("theme");
+  Clock::advance(1500);
+  EXPECT_FALSE(plays("theme"));
+  // The application goes away and comes back.
+  model.pause();
+  model.resume();
+  manager.playSound("theme");
+  EXPECT_TRUE(plays("theme"));
+  EXPECT_EQ(position("theme"), 0);
+}
+
+TEST_F(GameSoundTest, KeepsMutedMusicGoingButBeginsNone) {
+  model.playMusic("music_a");
+  model.setMusicOn(false);
+  Clock::advance(300);
+  EXPECT_EQ(manager.getSoundVolume("music_a"), 0);
+  model.playMusic("music_b");
+  EXPECT_FALSE(plays("music_b"));
+  model.setMusicOn(true);
+  EXPECT_FALSE(plays("music_b"));
+  model.resume();
+  EXPECT_TRUE(plays("music_b"));
+
+  model.setSoundOn(false);
+  manager.playSound("click");
+  EXPECT_TRUE(manager.isSoundPaused("click"));
+  manager.addLibrarySound(silence(), "later");
+  manager.playSound("later");
+  EXPECT_FALSE(plays("later"));
+  model.activeSoundAndMusic(false);
+  EXPECT_EQ(manager.getSoundVolume("music_b"), 0);
+  model.activeSoundAndMusic(true);
+  EXPECT_EQ(manager.getSoundVolume("music_b"), 1);
+  manager.playSound("click");
+  EXPECT_FALSE(plays("click"));
+}
+
+TEST_F(GameSoundTest, RestartsExactlyWhatItStopped) {
+  manager.playSound("theme");
+  manager.playSound("music_a");
+  Clock::advance(250);
+  manager.stopAllSounds();
+  EXPECT_FALSE(plays("theme") || plays("music_a"));
+  manager.playAllSounds(true);
+  EXPECT_EQ(position("theme"), 250);
+  EXPECT_EQ(position("music_a"), 250);
+  EXPECT_FALSE(plays("click"));
+}
+
+TEST_F(GameSoundTest, RemembersTheSwitches) {
+  Value stored = Value::table({{"soundOn", false}});
+  model.load(stored);
+  EXPECT_FALSE(model.soundOn);
+  EXPECT_TRUE(model.musicOn);
+  GameConfig::language = "ja_JP";
+  model.load(Value::table());
+  EXPECT_FALSE(model.soundOn || model.musicOn);
+  GameConfig::language = "";
+  model.setMusicOn(true);
+  model.save(stored);
+  EXPECT_TRUE(stored["musicOn"].toBool());
+}
+
+}  // namespace
+}  // namespace game
