@@ -4,6 +4,7 @@
 #include "engine/controls/scroller.h"
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "engine/core/loop.h"
 #include "engine/text/text_field.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
@@ -151,9 +152,12 @@ TEST_F(SystemTest, TheLogPanelListsLevelsAndHandsTheLinesOver) {
   auto now = Clock::localDate();
   Text name = "zoltClog";
   for (int part : {now.month, now.day, now.hours, now.minutes}) name += std::to_string(part);
+  ::unsetenv("DISPLAY");  // nobody can be asked where: it goes to the home folder
+  ::unsetenv("WAYLAND_DISPLAY");
   EXPECT_EQ(tap(Clear), 0u);
   EXPECT_TRUE(Log::getAllLogs().empty());
-  Bytes saved = temp.folder.resolve(name + ".txt").readAll().value_or(Bytes());
+  ASSERT_TRUE(pumpUntil([&] { return temp.folder.resolve(name + ".txt").exists(); }));
+  Bytes saved = *temp.folder.resolve(name + ".txt").readAll();
   EXPECT_EQ(std::count(saved.begin(), saved.end(), '\n'), 5);
   EXPECT_EQ(tap(Switch), 0u);
 }
