@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/controls/image_loader.h"
-#include "game/component/words.h"
+#include "game/common/managers/resize_manager.h"
+#include "game/component/tip_renderer.h"
 
 namespace game {
 
 class GAlert;
-class BaseTipRenderer;
 
 // What a button of an alert says and does. The action belongs to an owner and is forgotten with it.
 //   TipManager::alert(-1, tr("shop.reallyBuy", price), {this, &Shop::buy});
@@ -48,10 +48,11 @@ class TipManager {
   static void initialize(Stage* stage);
 
   // A touch on the target shows the tip, the next touch anywhere hides it. The tip is a text, whatever the
-  // renderer understands, or a function that makes it (Value::function). Without a placement (a record as in
-  // Window::setResizeObject) it stands at the finger. A target keeps its first renderer.
-  static void registTip(Container* target, Value tip = {}, i32 delay = 0, Value resizeObject = {},
-                        BaseTipRenderer* renderer = nullptr, float labelWidth = 400);
+  // renderer understands, or a function that makes it (Value::function). Without a placement it stands at the
+  // finger. A target keeps its first renderer.
+  static void registTip(Container* target, Value tip = {}, i32 delay = 0,
+                        std::optional<ResizeDescriptor> placement = {}, BaseTipRenderer* renderer = nullptr,
+                        float labelWidth = 400);
   static void unRegistTip(Container* target);
   static void showTip(DisplayObject* target, Point position, Value data = {});
 
