@@ -1,17 +1,32 @@
 #include "client/options.h"
+#include "engine/codec/encoding.h"
 #include "engine/codec/image.h"
 #include "engine/core/clock.h"
 #include "engine/store/file.h"
+#include "framework/logger/log.h"
 #include "gallery/gallery.h"
+#include "game/common/game_config.h"
+#include "game/common/startup.h"
 
 using namespace engine;
+
+static void startGame(const Options& options) {
+  if (options.log) framework::Log::printAll();
+  game::GameConfig::elements = options.elements;
+  const Text& list = options.serviceList;
+  if (!list.empty()) game::GameConfig::servicePath = isWebAddress(list) ? list : File(list).url();
+  Application::nativeStage().addChild(make<game::Startup>());
+}
 
 int main(int count, char** arguments) {
   Options options;
   if (auto status = readOptions(count, arguments, options)) return *status;
   File::setFolders("three-kingdoms", options.userFolder);
   if (!Application::open(options.window)) return 1;
-  Application::createRoot([&] { return makeGallery(options.page); });
+  if (options.gallery)
+    Application::createRoot([&] { return makeGallery(options.page); });
+  else
+    startGame(options);
   if (!options.screenshot.empty())
     setTimeout(&Application::stage(), 1000, [&] {
       Application::exit();

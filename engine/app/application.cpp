@@ -34,6 +34,7 @@ struct State {
   Rect viewPort{0, 0, 1280, 720};
   Orientation orientation = Orientation::Default;
   bool active = true, rendering = true, exits = false;
+  bool runsInBackground = true;
 
   std::unique_ptr<Window> window;
   GlPainter painter;
@@ -66,9 +67,8 @@ void sizeChanged() {
   Point size = state.window->size();
   if (size.x <= 0 || size.y <= 0) return;
   state.viewPort = {0, 0, size.x, size.y};
-  state.nativeStage->setStageSize(size.x, size.y);
-  state.stage->setStageSize(size.x, size.y);
-  state.stage->requestFrame();
+  state.nativeStage->resize(size.x, size.y);
+  state.stage->resize(size.x, size.y);
 }
 
 void handle(const SDL_Event& event) {
@@ -149,8 +149,15 @@ void frame() {
   if (!state.window->isHeadless()) state.nextFrame = std::min(state.nextFrame, now + state.interval * 0.8);
 }
 
+// Phones stop what is in the background unless it asked to go on.
+bool isSuspended() {
+  const State& state = app();
+  return !state.active && !state.runsInBackground && state.platform != Platform::Pc;
+}
+
 int sleepTime(int longest) {
   State& state = app();
+  if (isSuspended()) return longest;
   i64 time = untilNextTimer();
   if (longest >= 0 && (time < 0 || time > longest)) time = longest;
   if (!frameSignal().empty() || needsDrawing()) {
@@ -197,6 +204,7 @@ void Application::turn(int milliseconds) {
   SDL_Event event;
   while (SDL_PollEvent(&event)) guarded([&] { handle(event); });
   Window::acknowledge();
+  if (isSuspended()) return;
   state.nativeStage->flushTouches();
   state.stage->flushTouches();
   runPosted();
@@ -214,14 +222,14 @@ void Application::setActive(bool active) {
   State& state = app();
   if (std::exchange(state.active, active) == active) return;
   if (active) {
-    state.events->dispatchEventWith(ACTIVATE);
     state.stage->requestFrame();
+    guarded([&] { state.events->dispatchEventWith(ACTIVATE); });
     auto waiting = std::exchange(state.whenActive, std::make_unique<Signal<>>());
     waiting->emitThrough([](auto&& call) { guarded(call); });
   } else {
     state.stage->cancelTouches();
     state.nativeStage->cancelTouches();
-    state.events->dispatchEventWith(DEACTIVATE);
+    guarded([&] { state.events->dispatchEventWith(DEACTIVATE); });
     if (state.platform == Platform::Ios) state.events->dispatchEventWith(SUSPEND);
   }
 }
@@ -231,6 +239,8 @@ void Application::whenActive(Owner& owner, std::function<void()> call) {
   else
     app().whenActive->add(&owner, std::move(call));
 }
+
+void Application::runInBackground(bool on) { app().runsInBackground = on; }
 
 Platform Application::platform() { return app().platform; }
 Rect Application::viewPort() { return app().viewPort; }

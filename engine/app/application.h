@@ -81,6 +81,7 @@ class Application {
   static void hideStatistics();
 
   static void keepAwake(bool on);
+  static void runInBackground(bool on);  // on phones; a desktop's programs always go on
   static void collectMemory();
   static Platform platform();
   static Text osName();          // "Linux"

@@ -18,9 +18,7 @@ struct Rect {
   float bottom() const { return y + height; }
   bool isEmpty() const { return !(width > 0 && height > 0); }
   bool contains(Point p) const { return p.x >= x && p.y >= y && p.x < right() && p.y < bottom(); }
-  Rect grown(float margin) const {
-    return {x - margin, y - margin, width + 2 * margin, height + 2 * margin};
-  }
+  Rect grown(float margin) const { return {x - margin, y - margin, width + 2 * margin, height + 2 * margin}; }
   Rect united(const Rect& other) const {
     if (other.isEmpty()) return *this;
     if (isEmpty()) return other;

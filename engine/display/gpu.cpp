@@ -23,6 +23,7 @@ State& state() {
 bool Gpu::hasContext() { return state().hasContext; }
 bool Gpu::isSoftware() { return state().isSoftware; }
 int Gpu::maxTextureSize() { return state().maxTextureSize; }
+void Gpu::limitTextureSize(int pixels) { state().maxTextureSize = std::min(pixels, maxTextureSize()); }
 
 bool Gpu::supports(BlockFormat format) {
   auto has = [](const char* extension) { return epoxy_has_gl_extension(extension); };

@@ -12,6 +12,7 @@ class Gpu {
   static bool isSoftware();  // compressed textures are decoded when they load: drawing them is slow there
   static bool supports(BlockFormat format);
   static int maxTextureSize();
+  static void limitTextureSize(int pixels);  // as on a weaker device; until the next context
 
   // For the window. After a new context every texture uploads itself again.
   static void contextCreated();

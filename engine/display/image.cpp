@@ -52,7 +52,6 @@ void Scale9Image::render(Painter& painter, const DrawState& state) {
   Axis across = cut(texture_->width(), grid_.x, grid_.width, size_.x);
   Axis down = cut(texture_->height(), grid_.y, grid_.height, size_.y);
   const Rect& content = texture_->content();
-  const auto& c = texture_->corners();
   u32 color = packColor(color_, state.alpha);
   for (int row = 0; row < 3; ++row)
     for (int column = 0; column < 3; ++column) {
@@ -69,15 +68,10 @@ void Scale9Image::render(Painter& painter, const DrawState& state) {
       float xs[2] = {along(across, column, left), along(across, column, right)};
       float ys[2] = {along(down, row, top), along(down, row, bottom)};
       if (xs[1] <= xs[0] || ys[1] <= ys[0]) continue;
-      float us[2] = {(left - content.x) / content.width, (right - content.x) / content.width};
-      float vs[2] = {(top - content.y) / content.height, (bottom - content.y) / content.height};
-      Vertex* v = painter.quad(*texture_->root());
-      for (int i = 0; i < 4; ++i) {
-        float s = us[i & 1], t = vs[i >> 1];
-        Point p = state.matrix * Point{xs[i & 1], ys[i >> 1]};
-        v[i] = {p.x, p.y, c[0].u + (c[1].u - c[0].u) * s + (c[2].u - c[0].u) * t,
-                c[0].v + (c[1].v - c[0].v) * s + (c[2].v - c[0].v) * t, color};
-      }
+      painter.stretch(*texture_,
+                      {(left - content.x) / content.width, (top - content.y) / content.height,
+                       (right - left) / content.width, (bottom - top) / content.height},
+                      {xs[0], ys[0], xs[1] - xs[0], ys[1] - ys[0]}, state.matrix, color);
     }
 }
 

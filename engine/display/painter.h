@@ -37,6 +37,7 @@ class Painter {
   }
   void texture(const Texture& texture, const Matrix& matrix, u32 color) {
     const Rect& place = texture.content();
+    if (!texture.root()->parts().empty()) return stretch(texture, {0, 0, 1, 1}, place, matrix, color);
     const auto& corners = texture.corners();
     Vertex* v = quad(*texture.root());
     Point origin = matrix * Point{place.x, place.y};
@@ -47,6 +48,8 @@ class Painter {
     v[2] = {origin.x + downX, origin.y + downY, corners[2].u, corners[2].v, color};
     v[3] = {origin.x + rightX + downX, origin.y + rightY + downY, corners[3].u, corners[3].v, color};
   }
+  // A part of the texture's content, in shares of it, stretched over a place.
+  void stretch(const Texture& texture, const Rect& part, const Rect& place, const Matrix& matrix, u32 color);
   void rect(const Rect& rect, const Matrix& matrix, u32 color);
 
   // States nest; each push needs its pop.

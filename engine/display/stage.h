@@ -11,7 +11,9 @@ class Stage : public Container {
   Stage();
   float stageWidth() const { return size_.x; }
   float stageHeight() const { return size_.y; }
-  void setStageSize(float width, float height);  // raises RESIZE
+  // Raises RESIZE when the size changes. A listener may set another one, which raises nothing more.
+  void setStageSize(float width, float height);
+  void resize(float width, float height);  // always raises it: the window has changed
   float width() const override { return size_.x; }
   float height() const override { return size_.y; }
 
@@ -34,7 +36,7 @@ class Stage : public Container {
 
  private:
   Point size_{1280, 720};
-  bool needsFrame_ = true;
+  bool needsFrame_ = true, isResizing_ = false;
   std::vector<Touch> touches_;
   std::vector<Touch> pending_;
 };

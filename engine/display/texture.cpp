@@ -30,13 +30,16 @@ TextureRoot::~TextureRoot() {
 u32 TextureRoot::revision() { return uploads; }
 
 void TextureRoot::forgetAll() {
-  for (TextureRoot* root : roots()) root->handle_ = 0;
+  for (TextureRoot* root : roots()) {
+    root->isLost_ = root->isLost_ || root->handle_ || !root->parts_.empty();
+    root->handle_ = 0;
+  }
 }
 
 void TextureRoot::restoreAll() {
   std::vector<Ref<TextureRoot>> lost;  // restoring may create and free others
   for (TextureRoot* root : roots())
-    if (root->handle_ == 0 && root->onRestore) lost.emplace_back(root);
+    if (std::exchange(root->isLost_, false) && root->onRestore) lost.emplace_back(root);
   for (auto& root : lost) guarded([&] { root->onRestore(); });
 }
 
@@ -44,12 +47,9 @@ void TextureRoot::restoreAll() {
 bool TextureRoot::bind(int width, int height) {
   width_ = width, height_ = height;
   upload_ = ++uploads;
-  if (!Gpu::hasContext()) return false;
-  if (width <= 0 || height <= 0 || std::max(width, height) > Gpu::maxTextureSize()) {
-    note("texture of " + std::to_string(width) + " x " + std::to_string(height) + " not uploaded");
-    unload();
-    return false;
-  }
+  isLost_ = !Gpu::hasContext();
+  if (isLost_) return false;
+  if (width <= 0 || height <= 0) return unload(), false;
   if (!handle_) glGenTextures(1, &handle_);
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, handle_);
@@ -66,10 +66,40 @@ void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
   plainAlpha_ = false;
   if (pixels.rgba.size() < std::size_t{4} * static_cast<u32>(pixels.width) * static_cast<u32>(pixels.height))
     return;
+  parts_.clear();
+  if (Gpu::hasContext() && std::max(pixels.width, pixels.height) > Gpu::maxTextureSize())
+    return split(pixels, mipMaps);
   if (!bind(pixels.width, pixels.height)) return;
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                pixels.rgba.data());
   if (mipMaps) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void TextureRoot::split(const Pixels& pixels, bool mipMaps) {
+  unload();
+  width_ = pixels.width, height_ = pixels.height;
+  upload_ = ++uploads;
+  // Each part brings a seam of its neighbours, so that smooth drawing finds the right colours at its edge.
+  int side = Gpu::maxTextureSize() - 2;
+  auto share = [&](int left, int top, int right, int bottom) {
+    auto x = static_cast<float>(width_), y = static_cast<float>(height_);
+    return Rect{static_cast<float>(left) / x, static_cast<float>(top) / y,
+                static_cast<float>(right - left) / x, static_cast<float>(bottom - top) / y};
+  };
+  for (int top = 0; top < height_; top += side)
+    for (int left = 0; left < width_; left += side) {
+      int right = std::min(left + side, width_), bottom = std::min(top + side, height_);
+      int x = std::max(0, left - 1), y = std::max(0, top - 1);
+      int endX = std::min(right + 1, width_), endY = std::min(bottom + 1, height_);
+      Pixels part{endX - x, endY - y, {}};
+      for (int row = y; row < endY; ++row) {
+        auto from = pixels.rgba.begin() + (std::ptrdiff_t{row} * width_ + x) * 4;
+        part.rgba.insert(part.rgba.end(), from, from + std::ptrdiff_t{part.width} * 4);
+      }
+      auto root = make<TextureRoot>();
+      root->uploadPixels(part, mipMaps);
+      parts_.push_back({root, share(left, top, right, bottom), share(x, y, endX, endY)});
+    }
 }
 
 bool TextureRoot::uploadAtf(ByteView bytes, std::function<void()> done) {
@@ -77,7 +107,8 @@ bool TextureRoot::uploadAtf(ByteView bytes, std::function<void()> done) {
   if (!atf) return false;
   width_ = atf->width, height_ = atf->height;
   u32 upload = upload_ = ++uploads;
-  bool isReady = !Gpu::hasContext() || (atf->coding == Atf::Coding::Blocks && Gpu::supports(atf->blocks));
+  bool isReady = !Gpu::hasContext() || (atf->coding == Atf::Coding::Blocks && Gpu::supports(atf->blocks) &&
+                                        std::max(width_, height_) <= Gpu::maxTextureSize());
   if (isReady) {
     uploadBlocks(*atf);
     inBackground(
@@ -122,6 +153,8 @@ void TextureRoot::updateRegion(int x, int y, const Pixels& pixels) {
 
 void TextureRoot::unload() {
   upload_ = 0;
+  isLost_ = false;
+  parts_.clear();
   if (u32 handle = std::exchange(handle_, 0)) Gpu::freeTexture(handle);
 }
 
@@ -132,9 +165,12 @@ Texture::Texture(Ref<TextureRoot> root, float scale) : root_(std::move(root)), s
 
 Texture::~Texture() = default;
 
-Ref<Texture> Texture::fromPixels(const Pixels& pixels, float scale, bool mipMaps) {
+Ref<Texture> Texture::fromPixels(Pixels pixels, float scale, bool mipMaps) {
   auto root = make<TextureRoot>();
   root->uploadPixels(pixels, mipMaps);
+  root->onRestore = [root = root.get(), pixels = std::move(pixels), mipMaps] {
+    root->uploadPixels(pixels, mipMaps);
+  };
   auto texture = make<Texture>(root, scale);
   texture->ownsRoot = true;
   return texture;
@@ -152,10 +188,7 @@ Ref<Texture> Texture::fromColor(u32 rgb, int width, int height) {
   Pixels pixels{width, height, {}};
   for (int i = 0; i < width * height; ++i)
     for (u32 part : {rgb >> 16, rgb >> 8, rgb, 255u}) pixels.rgba.push_back(static_cast<u8>(part));
-  auto texture = fromPixels(pixels);
-  TextureRoot* root = texture->root();
-  root->onRestore = [root, pixels] { root->uploadPixels(pixels); };
-  return texture;
+  return fromPixels(std::move(pixels));
 }
 
 const Ref<Texture>& Texture::white() {

@@ -17,7 +17,8 @@ struct Pixels {
   void dispose() { *this = {}; }
 };
 
-// One image in the GPU's memory. Textures are regions of it.
+// One image in the GPU's memory, or several side by side where it is larger than the GPU's limit. Textures
+// are regions of it.
 class TextureRoot : public Object {
  public:
   TextureRoot();
@@ -26,11 +27,18 @@ class TextureRoot : public Object {
   int width() const { return width_; }    // in pixels
   int height() const { return height_; }
 
+  struct Part {
+    Ref<TextureRoot> root;
+    Rect place;  // what to draw of it, and all that it holds: a seam of its neighbours as well.
+    Rect held;   // Both in shares of the whole image.
+  };
+  const std::vector<Part>& parts() const { return parts_; }  // none: the image is in one piece
+
   void uploadPixels(const Pixels& pixels, bool mipMaps = false);
   // Reads one texture container; bytes behind it are ignored. False, with a line in the log, for damaged or
   // unknown data. done runs later, never inside the call. The size is known at once.
   bool uploadAtf(ByteView bytes, std::function<void()> done = {});
-  // Replaces part of the image. While a frame is drawn, only parts that nothing has drawn yet.
+  // Replaces part of an image in one piece. While a frame is drawn, only what nothing has drawn yet.
   void updateRegion(int x, int y, const Pixels& pixels);
   void unload();  // frees the GPU's memory; the object stays valid
   void dispose() override { unload(); }
@@ -67,12 +75,15 @@ class TextureRoot : public Object {
   static void forgetAll();   // the context is lost
   static void restoreAll();  // there is a new one
   bool bind(int width, int height);
+  void split(const Pixels& pixels, bool mipMaps);
   void uploadBlocks(const Atf& atf);
   u32 handle_ = 0;
   int width_ = 0, height_ = 0;
   u32 upload_ = 0;  // the latest; older ones that are still being decoded are dropped
   bool plainAlpha_ = false;
   bool mipMaps_ = false;
+  bool isLost_ = false;  // with its context
+  std::vector<Part> parts_;
 };
 
 // A rectangle of a root, measured in points (pixels divided by the scale). A trimmed one remembers its frame:
@@ -81,7 +92,8 @@ class Texture : public Object {
  public:
   Texture(Ref<TextureRoot> root, float scale = 1);
   ~Texture() override;
-  static Ref<Texture> fromPixels(const Pixels& pixels, float scale = 1, bool mipMaps = false);
+  // Keeps the pixels for the next context; who can get them again sets the root's onRestore in their place.
+  static Ref<Texture> fromPixels(Pixels pixels, float scale = 1, bool mipMaps = false);
   // None when the container is refused. The texture can be used at once and shows its picture when done.
   static Ref<Texture> fromAtf(ByteView bytes, float scale = 1, std::function<void()> done = {});
   static Ref<Texture> fromColor(u32 rgb, int width = 2, int height = 2);

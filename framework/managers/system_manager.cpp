@@ -63,6 +63,7 @@ void Device::onActivate() {
   eachModel(&SystemManager::loadModel);
   Application::setFrameRate(frameRate);
   Application::keepAwake(true);
+  Application::runInBackground(false);
   call(onActive);
 }
 
@@ -71,6 +72,7 @@ void Device::onDeactivated() {
   eachModel(&SystemManager::saveModel);
   Application::setFrameRate(deactivateFrameRate);
   Application::keepAwake(false);
+  Application::runInBackground(true);
   call(onDeactivate);
 }
 

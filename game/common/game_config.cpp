@@ -26,14 +26,18 @@ Text GameConfig::spareServicePath = SPARE_SERVICE_LIST;
 Text GameConfig::operatorDomain = OPERATOR_DOMAIN;
 
 void GameConfig::fromXML(const Xml& document) {
-  const auto text = [&](std::string_view name) { return textOf(document, name); };
-  const auto isOn = [&](std::string_view name) { return numberOf(document, name) == 1; };
+  const auto text = [&](const char* name) {
+    auto given = elements.find(name);
+    return given == elements.end() ? textOf(document, name) : given->second;
+  };
+  const auto number = [&](const char* name) { return Value(text(name)).toInt(); };
+  const auto isOn = [&](const char* name) { return number(name) == 1; };
   gameVersion = text("GameVersion");
   mobileBindAddress = text("MobileBindAddress");
   strategyAddress = text("StrategyAddress");
   bbsAddress = text("BBSAddress");
   loginAddress = text("LoginAddress");
-  loginPort = numberOf(document, "LoginPort");
+  loginPort = number("LoginPort");
   language = text("Language");
   language2 = text("LanguageNew");
   setShowLog(isOn("ShowLog"));
@@ -42,7 +46,7 @@ void GameConfig::fromXML(const Xml& document) {
   libraryMode = isOn("LibraryMode");
   jpegXRMode = isOn("jpegXRMode");
   extensionImages = isOn("extensionImages");
-  platform = numberOf(document, "Platform");
+  platform = number("Platform");
   quality = text("Quality");
   qqSendHead = text("QQSendHead");
   cookieMode = isOn("CookieMode");

@@ -25,6 +25,7 @@ class GameConfig {
   static inline bool savelog = false;         // writes the log to a file on every deactivation
   static inline bool checkMissingChar = false;
 
+  static inline std::map<Text, Text> elements;  // that take the place of the file's own, for this run
   static void fromXML(const Xml& document);
   static void parseServiceConfig(const Xml& document);
 

@@ -66,6 +66,25 @@ def fire_on_the_river(w=1280, h=720):
          rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0), (1, '#000', 0.65), r=0.78))))
 
 
+def march_at_dawn(w=1280, h=720):
+    """A host sets out between blue mountains while the mist still lies in the valleys."""
+    return ''.join(
+        (rect(0, 0, w, h, fill=linear((0, '#16283c'), (0.3, '#3f6078'), (0.52, '#d8b08a'), (0.66, '#f8dcae'))),
+         sky_clouds(w, 360, '#f3c79a', 17, '.003 .016', 3.2, -1.9, 0.7), sun(420, 352, 46, '#fff0cc', '#ffc27a'),
+         range_(w, 420, 230, 33, '#7d97a6', '#f0d0a8', 1.6), mist(w, 330, 130, '#f7e2c0', 0.7, 5),
+         range_(w, 470, 260, 12, '#4a6a7c', '#c9b598', 1.8), mist(w, 400, 130, '#e6d3b4', 0.75, 11),
+         range_(w, 540, 210, 45, '#2c4656', '#8c9690', 1.5), mist(w, 470, 130, '#cfc4ab', 0.7, 21),
+         crag([(1330, 760), (1330, 120), (1250, 150), (1190, 230), (1130, 290), (1080, 390), (1040, 500),
+               (960, 590), (900, 760)], '#1d2c34', '#24343a', 6, '#b99a70'), pine(1200, 240, 140, '#0e181c', 3),
+         pine(1100, 372, 110, '#101b1f', 8), pine(1282, 146, 150, '#0c1518', 5),
+         rect(0, 590, w, 130, fill=linear((0, '#1b2a2e', 0), (0.25, '#142024', 0.9), (1, '#080d10', 1))),
+         *(banner(x, 656, size, '#8c1f16', sign, 7)
+           for x, size, sign in ((90, 130, ''), (300, 165, '汉'), (560, 120, ''), (800, 150, '刘'))),
+         army(w, 612, 17, 4, '#1c2a2e'), army(w, 634, 25, 6, '#141f23'),
+         army(w, 664, 37, 9, '#0d1518', light='#6d7468'), army(w + 40, 706, 56, 14, '#060a0c', light='#4d564f'),
+         rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0), (1, '#000', 0.5), r=0.78))))
+
+
 PLACES = (('pagoda', 70, 474, 0.62), ('palace', 640, 412, 1), ('academy', 905, 474, 0.9),
           ('farm', 330, 474, 0.8), ('barracks', 190, 472, 0.8), ('mine', 1170, 472, 0.8),
           ('tavern', 160, 640, 1.15), ('market', 1120, 660, 1.15), ('blacksmith', 930, 640,
@@ -76,7 +95,7 @@ def city_at_peace():
     return ground() + ''.join(use(BUILDINGS[name][2](), x, y, scale) for name, x, y, scale in PLACES)
 
 
-for index, scene in enumerate((dusk_over_the_pass, fire_on_the_river, city_at_peace), 1):
+for index, scene in enumerate((dusk_over_the_pass, fire_on_the_river, city_at_peace, march_at_dawn), 1):
     picture('boot', f'Loading{index}', 1808, 1017, use(scene(), 0, 0, 1808 / 1280))
 picture('boot', 'LoadingProgressBarBackground', 640, 22, rect(0, 0, 640, 22, fill='#0c0605', opacity=0.85),
         rect(0, 0, 640, 1.6, fill=BRONZE[3]), rect(0, 20.4, 640, 1.6, fill=BRONZE[2]))

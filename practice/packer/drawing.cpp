@@ -59,13 +59,4 @@ Pixels render(const Text& svg, double scale) {
   return pixels;
 }
 
-void savePng(const Pixels& pixels, const Text& path) {
-  const auto surface = canvas(pixels.width, pixels.height);
-  copySwapped(pixels.rgba.data(), std::size_t(pixels.width) * 4, cairo_image_surface_get_data(surface.get()),
-              cairo_image_surface_get_stride(surface.get()), pixels.width, pixels.height);
-  cairo_surface_mark_dirty(surface.get());
-  const cairo_status_t status = cairo_surface_write_to_png(surface.get(), path.c_str());
-  if (status != CAIRO_STATUS_SUCCESS) throw std::runtime_error(path + ": " + cairo_status_to_string(status));
-}
-
 }  // namespace practice

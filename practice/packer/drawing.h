@@ -6,6 +6,4 @@ namespace practice {
 // Renders an SVG text at so many pixels for each of its units. Throws when it is damaged.
 engine::Pixels render(const engine::Text& svg, double scale);
 
-void savePng(const engine::Pixels& pixels, const engine::Text& path);
-
 }  // namespace practice

@@ -11,6 +11,9 @@
 #include <sstream>
 #include <thread>
 
+#include "engine/codec/atf.h"
+#include "engine/store/file.h"
+#include "framework/core/packet/packet_data.h"
 #include "practice/packer/atlas.h"
 #include "practice/packer/drawing.h"
 
@@ -19,7 +22,7 @@ using namespace practice;
 using namespace engine;
 namespace fs = std::filesystem;
 
-constexpr const char* FORMAT = "1";  // raise it when packets of the same drawings come out differently
+constexpr const char* FORMAT = "2";  // raise it when packets of the same drawings come out differently
 
 struct Drawing {
   fs::path file;
@@ -82,7 +85,7 @@ Text fingerprint(const Packet& packet) {
 }
 
 fs::path pagePath(const fs::path& out, const Packet& packet, std::size_t page) {
-  return out / (packet.path + (page ? std::to_string(page) : "") + ".png");
+  return out / (packet.path + (page ? std::to_string(page) : "") + ".atf");
 }
 
 // What the last run left and is still true.
@@ -104,11 +107,11 @@ void store(Packet& packet, const fs::path& out) {
     if (pages.size() > 1) throw std::runtime_error("a font with more characters than a texture holds");
     pages[0].xml = describeFont(packet.font, pages[0]);
   }
-  fs::create_directories(pagePath(out, packet, 0).parent_path());
   for (std::size_t i = 0; i < pages.size(); ++i) {
     const fs::path path = pagePath(out, packet, i);
-    savePng(pages[i].pixels, path);
-    std::ofstream(fs::path(path).replace_extension(".xml")) << pages[i].xml;
+    framework::PacketData data(path.stem(), Atf::write(pages[i].pixels), {}, packet.scale);
+    (packet.font.empty() ? data.sheetXML : data.fontXML) = Xml::parse(pages[i].xml);
+    File(path.string()).writeAll(framework::writePacket(data));
   }
   packet.pages = int(pages.size());
 }

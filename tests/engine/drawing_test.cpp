@@ -1,3 +1,5 @@
+#include "engine/display/gpu.h"
+#include "engine/display/lines.h"
 #include "tests/engine/screen.h"
 
 using namespace engine;
@@ -155,6 +157,59 @@ TEST_F(Drawing, PicturesComeBackAfterALostContext) {
   draw();
   EXPECT_EQ(at(10, 10), 0xFF0000u);
   EXPECT_EQ(at(110, 10), 0x0000FFu);
+}
+
+TEST_F(Drawing, PicturesBeyondTheLimitOfTheGpuStandInOnePiece) {
+  Gpu::limitTextureSize(18);  // 16 pixels and a seam on both sides
+  Pixels pixels{40, 40, {}};  // its colour tells the place
+  for (int i = 0; i < 1600; ++i)
+    for (int part : {i % 40 * 6, i / 40 * 6, 0, 255}) pixels.rgba.push_back(static_cast<u8>(part));
+  auto large = Texture::fromPixels(pixels);
+  EXPECT_EQ(large->root()->parts().size(), 9u);
+  stage().add<Image>(large);
+  stage().add<Image>(large->region({10, 10, 20, 20}))->setX(50);
+  stage().add<Image>(large->region({10, 0, 20, 40}, {}, true))->setX(80);
+  auto* framed = stage().add<Scale9Image>(large, Rect{10, 10, 20, 20});
+  framed->setX(130);
+  framed->setSize(60, 60);
+  auto expectAll = [&] {
+    draw();
+    struct Case {
+      int x, y, column, row;
+    };
+    for (auto [x, y, column, row] : {Case{0, 0, 0, 0},
+                                     {15, 20, 15, 20},
+                                     {16, 33, 16, 33},
+                                     {39, 39, 39, 39},
+                                     {50, 0, 10, 10},
+                                     {69, 10, 29, 20},
+                                     {80, 0, 29, 0},
+                                     {100, 5, 24, 20},
+                                     {130, 0, 0, 0},
+                                     {189, 59, 39, 39}})
+      EXPECT_TRUE(isNear(at(x, y), static_cast<u32>(column * 6 << 16 | row * 6 << 8))) << x << "," << y;
+    EXPECT_TRUE(isNear(at(160, 30), 0x757500, 4));
+  };
+  expectAll();
+  Application::loseContext();
+  Gpu::limitTextureSize(30);
+  expectAll();
+  Application::loseContext();
+}
+
+TEST_F(Drawing, LinesDashesAndCorners) {
+  auto* route = stage().add<Lines>(4.f, 0xFF0000u);
+  route->dashes({0, 10}, {39, 10}, 15);  // two steps of 19.5
+  route->dashes({100, 10}, {114, 10}, 15);
+  EXPECT_EQ(route->bounds(&stage()).right(), 36.125f);
+  auto* frame = stage().add<Lines>(10.f);
+  frame->polyline(std::array{Point{20, 40}, Point{80, 40}, Point{80, 90}});
+  draw();
+  for (int x : {1, 13, 20, 33}) EXPECT_EQ(at(x, 10), 0xFF0000u) << x;
+  for (int x : {17, 37, 105}) EXPECT_EQ(at(x, 10), 0u) << x;
+  EXPECT_EQ(at(83, 36), 0xFFFFFFu);  // the outer corner
+  EXPECT_EQ(at(70, 50), 0u);
+  EXPECT_EQ(stage().hitTest({50, 40}), &stage());
 }
 
 TEST_F(Drawing, AStillStageIsNotDrawnAgain) {

@@ -9,6 +9,7 @@ using namespace engine;
 class NetworkManager : public Object {
  public:
   static NetworkManager& instance();
+  NetworkManager();  // throws for a second one
   void initialize();
   void start();
   void stop();

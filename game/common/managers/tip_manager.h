@@ -1,12 +1,10 @@
 #pragma once
 #include "engine/controls/image_loader.h"
-#include "game/common/managers/resize_manager.h"
-#include "game/component/words.h"
+#include "game/component/tip_renderer.h"
 
 namespace game {
 
 class GAlert;
-class BaseTipRenderer;
 
 // What a button of an alert says and does. The action belongs to an owner and is forgotten with it.
 //   TipManager::alert(-1, tr("shop.reallyBuy", price), {this, &Shop::buy});

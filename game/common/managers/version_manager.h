@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/codec/xml.h"
 #include "engine/net/load.h"
 #include "engine/store/file.h"
 #include "game/resource/resource_path.h"
@@ -6,7 +7,7 @@
 namespace game {
 
 // The incremental resource update: downloads files that replace packaged ones, and goes on where the last run
-// was broken off.
+// was broken off. What it has is listed in version/version.xml, which is written after every file.
 class VersionManager : public Object {
  public:
   static VersionManager& instance();
@@ -14,16 +15,17 @@ class VersionManager : public Object {
 
   struct Arguments {
     Text platform = "ios", lang = "zh_CN", quality = "atf-h";
-    Text requestHeader;  // the referer
+    Fields requestHeader = {};
   };
   void initlize(const File& storageDirectory, bool downloadLibrary, Arguments versionArgs);
 
   enum Result { FAILED, DONE, NO_SPACE };
   struct Callbacks {
-    std::function<void(double)> onProgress;  // 0 to 1
-    std::function<void(Result)> onComplete;
-    std::function<void()> onRender;  // between batches, now and then
+    std::function<void(double)> onProgress = {};  // 0 to 1
+    std::function<void(Result)> onComplete = {};
+    std::function<void()> onRender = {};  // between batches, now and then
   };
+  // May be called again after a failure.
   void checkUpdate(const Text& remoteVersionURL, const Text& assetVersion, Callbacks callbacks);
 
   const SubstituteMap& substituteMap() const { return pathMap_; }
@@ -31,7 +33,56 @@ class VersionManager : public Object {
   bool controlRender = false;                // up while it downloads; whoever listens takes it down
 
  private:
-  SubstituteMap pathMap_;
+  struct Downloaded {
+    Text path, md5;
+  };
+  void readState();
+  void saveState();
+  void trySaveState();
+  bool isSafe(const Text& path) const;
+  File fileOf(const Text& path) const;
+  Text md5Of(const Text& path) const;  // "" when the server's list lacks it
+  void keep(Text path, Text md5);
+
+  void fetch(const Text& url, void (VersionManager::*done)(Answer&));
+  void onVersionFile(Answer& answer);
+  void onMd5List(Answer& answer);
+  void cleanDownloads();
+  void plan();
+  void collect(const Xml& paths, List<Text>& files) const;
+  void download();
+  void startBatch();
+  void onLoaded(std::size_t index, Answer& answer);
+  void onFileFailed(const Text& path, const Text& problem);
+  void onBatchProgress(double share);
+  void onBatchCompleted();
+  void finish(Result result);
+
+  File folder_;  // version/
+  bool hasLibrary_ = false;
+  Arguments arguments_;
+  Callbacks callbacks_;
+
+  // What version.xml says.
+  Text libraryVersion_;  // the client version whose library and updates are here
+  i32 updatedNumber_ = 0;
+  List<Text> pending_;
+  List<Downloaded> done_;
+  double progress_ = 0;
+  SubstituteMap pathMap_;  // done_ for the resource paths
+
+  // What the server says.
+  Xml versionFile_;
+  Text resourceRoot_, assetVersion_;
+  bool checksMd5_ = false, skipsFailed_ = false, hasMd5List_ = false;
+  std::unordered_map<Text, Text> md5Map_;
+
+  // The run under way.
+  Ref<Batch> batch_;
+  List<List<Text>> batches_;
+  std::size_t begun_ = 0;  // batches
+  double startProgress_ = 0;
+  i64 lastPause_ = 0;
 };
 
 }  // namespace game

@@ -1,0 +1,95 @@
+#include "game/common/startup.h"
+
+#include "engine/app/application.h"
+#include "engine/core/errors.h"
+#include "engine/text/text_field.h"
+#include "framework/core/packet/texture_packet.h"
+#include "framework/logger/log.h"
+#include "framework/managers/system_manager.h"
+#include "game/common/game.h"
+#include "game/common/game_config.h"
+#include "game/common/loading.h"
+#include "game/common/managers/application_manager.h"
+#include "game/common/managers/font_manager.h"
+#include "game/common/managers/locale_manager.h"
+#include "game/common/managers/screen_manager.h"
+#include "game/common/managers/service_manager.h"
+#include "game/common/managers/stage_manager.h"
+#include "game/common/managers/style_manager.h"
+#include "game/common/managers/tip_manager.h"
+#include "game/common/managers/window_manager.h"
+#include "game/common/model/service_model_locator.h"
+#include "game/common/pending.h"
+#include "game/resource/resource_manager.h"
+
+namespace game {
+
+void Startup::onAddedToStage() {
+  Log::initialize(stage(), false, &Startup::errorHandler);
+  ApplicationManager::initAppData();
+  SystemManager::initialize(
+      stage(), [this] { start(); }, ApplicationManager::isPortrait);
+}
+
+void Startup::start() { load(this, {.url = "media/gameConfig.xml"}, &Startup::onConfiguration); }
+
+void Startup::onConfiguration(Answer& answer) {
+  Xml configuration = answer ? Xml::parse(answer.text()) : Xml();
+  if (!configuration) {
+    Log::fatal(this, "no configuration:", answer.problem);
+    add<TextField>("The game's files are incomplete. Please install it again.",
+                   TextFormat{.size = 24, .color = 0xFFFFFF})
+        ->setPosition(40, 40);
+    return;
+  }
+  GameConfig::fromXML(configuration);
+  bool staysAwake = SystemManager::isPC() && GameConfig::loginSdk == "public" && GameConfig::platform == 0;
+  SystemManager::setDeactivateFrameRate(staysAwake ? Application::frameRate() : 0.01);
+  SystemManager::registDiviceState({}, &SystemManager::exit, [this] { onGameActive(); });
+  ApplicationManager::loadAppData();
+  ServiceManager::loadLangFile([this] { setupStage(); });
+}
+
+void Startup::setupStage() {
+  StageManager::prepare(1280, 720, 480, 320);
+  StageManager::startup(
+      stage(), [] { return make<Game>(); }, [this] { onApplicationStageInit(); });
+}
+
+void Startup::onApplicationStageInit() {
+  FontManager::initialize();
+  pending("SDKManager.onCreate");
+  StageManager::naviteRoot->add<Loading>()->start([this] { onLoadingComplete(); },
+                                                  [] { pending("SDKManager.startUp"); });
+}
+
+void Startup::onLoadingComplete() {
+  ResourcePath::setSubstituteMap(VersionManager::instance().substituteMap());
+  make<TexturePacket>()->unCompressByURL(this, "media/boot/PLogo.atf", [](TexturePacket* packet) {
+    if (packet->texture()) ResourceManager::addTexture("Logo", packet->texture());
+  });
+  static_cast<Game*>(StageManager::gpuRoot)->start();
+}
+
+// Until the game has its own: a start whose context was lost begins anew.
+void Startup::onGameActive() {
+  if (!StageManager::gpuStage || Application::hasContext()) return;
+  Application::disposeRoot();
+  setupStage();
+}
+
+void Startup::errorHandler(const Text&) {
+  static bool isHandling = false;  // an error in here must not come back
+  if (std::exchange(isHandling, true)) return;
+  guarded([] {
+    if (WindowManager::windowNavigator()) WindowManager::setLoadingState(false);
+    ScreenManager::setLoadingState(false);
+    if (ServiceManager::checkAppFuncOpen("openErrorAlert") && StyleManager::resource)
+      TipManager::alert(-1, LocaleManager::getString("system.errorExit.@text"),
+                        {&Application::stage(), [] { SystemManager::exit(); }});
+    if (ServiceModelLocator::getInstance().reportErrorLog) pending("LoginManager.reportErrorLog");
+  });
+  isHandling = false;
+}
+
+}  // namespace game

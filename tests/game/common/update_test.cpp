@@ -1,0 +1,195 @@
+#include <gtest/gtest.h>
+
+#include "game/common/managers/application_manager.h"
+#include "game/common/managers/version_manager.h"
+#include "tests/engine/temp_folder.h"
+#include "tests/support/web_server.h"
+
+namespace game {
+namespace {
+
+// A client that has been installed once and starts again and again.
+class Update : public testing::Test {
+ protected:
+  using Result = VersionManager::Result;
+
+  Text versionFile(const Text& updates, const Text& attributes = "") {
+    return "<v resourceRoot='" + server.url() + "' langs='en_US' platforms='pc' " + attributes +
+           "><Library><paths root='media/{lang}/{quality}/{platform}/' "
+           "files='library.atf'/></Library><Updates>" +
+           updates + "</Updates></v>";
+  }
+  static Text update(int number, const Text& files) {
+    return "<update vnumber='" + std::to_string(number) + "'><paths root='media/' files='" + files +
+           "'/></update>";
+  }
+  void offer(const Text& updates, const Text& attributes = "") {
+    server.put("version/1.0.xml", versionFile(updates, attributes));
+  }
+  void put(const Text& path, const Text& body) { server.put(path, body); }
+
+  Result start(bool library = false) {
+    manager = make<VersionManager>();
+    manager->initlize(home.folder, library, {.platform = "pc", .lang = "en_US"});
+    return check();
+  }
+  Result check() {
+    std::optional<Result> result;
+    progress.clear();
+    manager->checkUpdate(server.url() + "version/1.0.xml?v=3", "3",
+                         {.onProgress = [&](double share) { progress.push_back(share); },
+                          .onComplete = [&](Result given) { result = given; }});
+    EXPECT_TRUE(pumpUntil([&] { return result.has_value(); }));
+    return result.value_or(Result::FAILED);
+  }
+  // What a resource path leads to.
+  Text content(const Text& path) {
+    auto file = File::fromAddress(manager->hasResource(path));
+    auto bytes = file ? file->readAll() : std::nullopt;
+    return bytes ? Text(textOf(*bytes)) : "packaged";
+  }
+  void SetUp() override { ApplicationManager::appVersionName = "1.0"; }
+
+  TempFolder home;
+  WebServer server;
+  Ref<VersionManager> manager;
+  std::vector<double> progress;
+};
+
+TEST_F(Update, TakesEachFileOnceAndOnlyWhatIsNew) {
+  offer(update(5, "a.xml,b.xml") + update(4, "b.xml,c.xml"));
+  for (const char* name : {"a", "b", "c", "d"}) put(Text("media/") + name + ".xml", name);
+  put("media/en_US/atf-h/pc/library.atf", "library");
+
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/b.xml"), "b");
+  EXPECT_EQ(content("media/other.xml"), "packaged");
+  EXPECT_EQ(server.asked("media/b.xml"), 1);
+  EXPECT_EQ(server.asked("media/en_US", true), 0) << "the library is for clients that want it";
+
+  server.forget();
+  offer(update(5, "a.xml,b.xml") + update(4, "b.xml,c.xml") + update(6, "d.xml"));
+  EXPECT_EQ(start(), Result::DONE);
+  // The last one listed was 4, so 5 counts as new again.
+  EXPECT_EQ(server.asked("media/c.xml"), 0);
+  EXPECT_EQ(content("media/d.xml"), "d");
+  EXPECT_EQ(content("media/c.xml"), "c");
+
+  server.forget();
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(server.asked("media/", true), 0);
+
+  ApplicationManager::appVersionName = "1.1";  // a new client takes everything again
+  EXPECT_EQ(start(true), Result::DONE);
+  EXPECT_EQ(content("media/en_US/atf-h/pc/library.atf"), "library");
+  EXPECT_EQ(server.asked("media/c.xml"), 1);
+}
+
+TEST_F(Update, GoesOnWhereItWasBrokenOff) {
+  Text files;
+  for (int i = 0; i < 25; ++i) {
+    files += (i ? "," : "") + std::to_string(i);
+    put("media/" + std::to_string(i), "file " + std::to_string(i));
+  }
+  offer(update(1, files));
+  server.breaksAfter = 14;  // the version file and 13 others
+  EXPECT_EQ(start(), Result::FAILED);
+  int before = server.asked("media/", true);
+  EXPECT_GT(before, 9);
+
+  server.breaksAfter = -1, server.forget();
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_LT(server.asked("media/", true), 25 - 9);
+  for (int i = 0; i < 25; ++i) EXPECT_EQ(content("media/" + std::to_string(i)), "file " + std::to_string(i));
+}
+
+TEST_F(Update, TellsHowFarItIs) {
+  Text files;
+  for (int i = 0; i < 25; ++i)
+    files += (i ? "," : "") + std::to_string(i), put("media/" + std::to_string(i), "x");
+  offer(update(1, files));
+  EXPECT_EQ(start(), Result::DONE);
+  progress.erase(std::unique(progress.begin(), progress.end()), progress.end());
+  EXPECT_EQ(progress, (std::vector<double>{0, 1. / 3, 2. / 3, 1}));
+}
+
+TEST_F(Update, ReplacesWhatTheChecksumsSayHasChanged) {
+  const auto checksums = [&](const Text& a, const Text& b) {
+    put("media/en_US/atf-h/pc/Md5List.xml",
+        "<list><path url='media/a' md5='" + a + "'/><path url='media/b' md5='" + b + "'/></list>");
+  };
+  put("media/a", "old a"), put("media/b", "old b");
+  checksums("1", "1");
+  offer(update(1, "a,b"), "checkMd5='1'");
+  EXPECT_EQ(start(), Result::DONE);
+
+  put("media/a", "new a"), checksums("2", "1"), server.forget();
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/a"), "new a");
+  EXPECT_EQ(content("media/b"), "old b");
+  EXPECT_EQ(server.asked("media/b"), 0);
+}
+
+TEST_F(Update, KeepsDownloadsUnlessTheServerTakesThemBack) {
+  put("media/a", "a");
+  offer(update(1, "a"));
+  EXPECT_EQ(start(), Result::DONE);
+
+  server.breaksAfter = 0;  // the line is bad: the game begins with what is there
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/a"), "a");
+  EXPECT_EQ(start(true), Result::FAILED) << "a client with a library cannot do without";
+
+  server.breaksAfter = -1, server.remove("version/1.0.xml");
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/a"), "packaged");
+  EXPECT_FALSE(home.folder.resolve("version/download/media/a").exists());
+}
+
+TEST_F(Update, WritesAndDeletesNothingOutsideItsFolder) {
+  File outside = home.folder.resolve("precious");
+  outside.writeAll("mine");
+  put("precious", "theirs"), put("media/a", "a");
+  server.put("version/1.0.xml",
+             versionFile("<update vnumber='1'><paths root='../../' files='precious'/>"
+                         "<paths root='/tmp/' files='x'/><paths root='media/' files='a'/></update>"));
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/a"), "a");
+  EXPECT_EQ(textOf(*outside.readAll()), "mine");
+
+  home.folder.resolve("version/version.xml")
+      .writeAll(
+          "<Version libraryVersion='1.0'><Downloading paths='../../x'/>"
+          "<Downloaded paths='../../precious,media/a'/></Version>");
+  server.remove("version/1.0.xml");
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_TRUE(outside.exists());
+}
+
+TEST_F(Update, SurvivesADamagedListAndDamagedAnswers) {
+  put("media/a", "a");
+  offer(update(1, "a"));
+  EXPECT_EQ(start(), Result::DONE);
+  home.folder.resolve("version/version.xml").writeAll("<Version libraryV");
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/a"), "a");
+
+  server.put("version/1.0.xml", "sorry!");
+  EXPECT_EQ(start(), Result::FAILED);
+  EXPECT_EQ(content("media/a"), "a");
+}
+
+TEST_F(Update, PassesOverMissingFilesWhenTheServerSaysSo) {
+  put("media/a", "a");
+  offer(update(1, "a,gone"));
+  EXPECT_EQ(start(), Result::FAILED);
+  offer(update(1, "a,gone"), "skipFailed='1'");
+  EXPECT_EQ(check(), Result::DONE);
+  EXPECT_EQ(content("media/a"), "a");
+  server.forget();
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(server.asked("media/gone"), 0);
+}
+
+}  // namespace
+}  // namespace game
