@@ -1,6 +1,7 @@
 #include "game/net/message/character.h"
 
 #include "framework/core/model/convert.h"
+#include "game/common/model/sound_model_locator.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
@@ -27,7 +28,7 @@ void onTexts(i16 roleType, Long uuid, const List<KeyValuePairStringData>& proper
 
 void onLevelUp(i16 level, const List<BonusInfoData>& bonus, i16 number, const Text& text,
                const Extra& extraInfo) {
-  pending("SoundModelLocator.playSound", {SoundType::SOUND_PLAYERLEVELUP});
+  SoundModelLocator::instance().playSound(SoundType::SOUND_PLAYERLEVELUP);
   NResponder::dispatch(CharacterGCMessage::GC_LEVEL_UP, level, bonus, number, text, extraInfo);
 }
 

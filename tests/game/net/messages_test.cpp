@@ -152,14 +152,14 @@ TEST_F(MessagesTest, EnteringTheGameHappensOnceASession) {
       ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
       login(server);
     }
-    screen = ScreenType::CREATE_ROLE_SCREEN;
+    enter(ScreenType::CREATE_ROLE_SCREEN);
     told.clear();
     server.send(hex(character) + hex(character));
     EXPECT_TRUE(pumpUntil([&] { return told.contains("PlayerModelLocator.setCharacter"); }));
     EXPECT_EQ(server.receive(6), hex("0006 04C3 0000")) << "asked for";
     EXPECT_EQ(seen, before);
     serve("0006 04C4 0000", [&] { return seen == before + "enter ping answer "; });
-    EXPECT_EQ(screen, ScreenType::GAMEWORLD_SCREEN);
+    EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
     server.send(hex("0006 04C4 0000") + hex(character) + hex("0006 04C4 0000"));
     EXPECT_TRUE(pumpUntil([&] { return seen == before + "enter ping answer answer answer "; }));
     CommonCGMessage::CG_PING(1);
@@ -177,11 +177,12 @@ TEST_F(MessagesTest, APaidActionIsConfirmedByThePlayerOrRefusedWithoutANumber) {
   listen(ConsumeType::BLOC_ADD);
   listen(ConsumeType::GOLD_HAMMER);
   const char* cost = "0014 0206 00000014 0001 00000003 00000032 0000";
-  serve(cost, [&] { return !alert.empty(); });
+  serve(cost, [&] { return alert() != nullptr; });
   EXPECT_EQ(alertText(), "Reinforce for 50?");
-  alert[3].call();
+  press(1);
   EXPECT_EQ(seen, "cancel ");
-  alert[2].call();
+  serve(cost, [&] { return alert() != nullptr; });
+  press(0);
   EXPECT_EQ(seen, "cancel ok ");
   EXPECT_EQ(server.receive(16), hex("0010 0205 00000014 0001 00000003 0000"));
 
