@@ -1,12 +1,11 @@
 #include "gallery/kit_page.h"
 
-#include "engine/codec/image.h"
 #include "engine/store/file.h"
-#include "engine/text/bitmap_font.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/locale_manager.h"
 #include "game/common/managers/stage_manager.h"
 #include "game/resource/resource_manager.h"
+#include "game/resource/resource_path.h"
 
 using namespace engine;
 using namespace game;
@@ -24,50 +23,40 @@ constexpr const char* kTexts =
 
 // Holds all kit pages: the game's theme has one root for the whole run.
 Container* kitRoot() {
-  static Container* root = [] {
-    auto* made = make<Container>().detach();
-    GameConfig::language = "zh_CN";
-    LocaleManager::setLang(Xml::parse(kTexts));
-    return made;
-  }();
+  static Container* root = make<Container>().detach();
   return root;
 }
 
-// Reads the drawn pictures as they lie beside the program, before they are packets.
-void loadFolder(const File& folder, TextureResource& into) {
-  constexpr float kScale = 1.5f;  // pixels to the point
-  for (const File& file : folder.list()) {
-    if (file.extension() != "png") continue;
-    Text name = file.name().substr(0, file.name().size() - 4);
-    auto description = folder.resolve(name + ".xml").readAll();
-    auto picture = file.readAll();
-    if (!description || !picture) continue;
-    Xml xml = Xml::parse(textOf(*description));
-    auto texture = Texture::fromPixels(decodeImage(*picture), kScale, xml.name() == "Font");
-    if (xml.name() == "TextureAtlas")
-      into.addTextureAtlas(name, make<TextureAtlas>(texture, xml));
-    else if (auto font = BitmapFont::read(xml, texture))
-      BitmapFont::add(font->face(), font);
-  }
-}
-
-void loadTextures() {
-  if (StyleManager::resource) return;
-  auto shared = make<TextureResource>("global");
-  for (const File& folder : File::application().resolve("pictures/texture").list())
-    if (folder.name() == "global" || folder.name().starts_with("font-")) loadFolder(folder, *shared);
-  StyleManager::initialize(kitRoot());
+// The textures that all views of the client share.
+void whenLoaded(Owner* owner, std::function<void()> call) {
+  if (StyleManager::resource) return call();
+  auto configuration = File::application().resolve("media/gameConfig.xml").readAll();
+  if (!configuration) return;
+  GameConfig::fromXML(Xml::parse(textOf(*configuration)));
+  LocaleManager::setLang(Xml::parse(kTexts));
+  List<Text> packets = ResourcePath::getFontDictionary();
+  for (auto name : {"global", "globalHD"})
+    for (const Text& packet : ResourcePath::getTextureDictionary(name)) packets.push_back(packet);
+  ResourceManager::loadResource(
+      "global", owner,
+      [call = std::move(call)](double ratio) {
+        if (ratio < 1) return;
+        StyleManager::initialize(kitRoot());
+        call();
+      },
+      packets);
 }
 
 }  // namespace
 
 Ref<DisplayObject> kitPage(void (*describe)(game::Group& page)) {
-  loadTextures();
   auto page = make<Container>();
-  Container* root = kitRoot();
-  root->removeChildren(true);
-  page->addChild(root);
-  describe(*root->add<game::Group>());
+  whenLoaded(page, [page = page.get(), describe] {
+    Container* root = kitRoot();
+    root->removeChildren(true);
+    page->addChild(root);
+    describe(*root->add<game::Group>());
+  });
   return page;
 }
 
