@@ -123,13 +123,13 @@ void openScreen() {
 }
 
 const gallery::Page pages[] = {
-    {"Window: dialog", onStage<[] { open<SmallDialog>(SMALL); }>},
-    {"Window: large dialog", onStage<[] { open<LargeDialog>(LARGE); }>},
-    {"Window: group", onStage<[] { openGroup(FLAT, "flat"); }>},
-    {"Window: new group", onStage<[] { openGroup(FLAT_NEW, "flatNew"); }>},
-    {"Window: framed group", onStage<[] { openGroup(FRAMED, "normal"); }>},
-    {"Window: alert", onStage<openAlert>},
-    {"Window: screen", onStage<openScreen>},
+    {"Dialog", onStage<[] { open<SmallDialog>(SMALL); }>},
+    {"Dialog, large", onStage<[] { open<LargeDialog>(LARGE); }>},
+    {"Group", onStage<[] { openGroup(FLAT, "flat"); }>},
+    {"Group, new", onStage<[] { openGroup(FLAT_NEW, "flatNew"); }>},
+    {"Group, framed", onStage<[] { openGroup(FRAMED, "normal"); }>},
+    {"Alert", onStage<openAlert>},
+    {"Screen", onStage<openScreen>},
 };
 
 }  // namespace
