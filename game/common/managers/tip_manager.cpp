@@ -152,6 +152,7 @@ void TipManager::registTip(Container* target, Value tip, i32, std::optional<Resi
   }
   entry->tip = std::move(tip);
   entry->placement = std::move(placement);
+  if (entry->placement) entry->placement->override = true;
 }
 
 void TipManager::unRegistTip(Container* target) { touchTips().erase(target); }
@@ -162,12 +163,10 @@ void TipManager::showTip(DisplayObject* target, Point position, Value data) {
   TouchTip& entry = *found->second;
   if (data.isNone()) data = entry.tip.kind() == Value::Kind::Function ? entry.tip.call() : entry.tip;
   Value vars = Value::table({{"data", data}});
-  if (entry.placement) {
-    entry.placement->override = true;
+  if (entry.placement)
     vars.set("resizeObject", Value::box(*entry.placement));
-  } else {
+  else
     vars.set("position", Value::box(position));
-  }
   Service& s = service();
   s.currentTip = &entry.box();
   s.currentTarget = target;
