@@ -62,7 +62,8 @@ void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
     reset();
     windowOpenList_.assign(std::begin(kAlwaysOpen), std::end(kAlwaysOpen));
   }
-  for (const Value& window : rechargeWindows().items()) funcTypeList.push_back(window.toInt());
+  Value recharge = rechargeWindows();
+  for (const Value& window : recharge.items()) funcTypeList.push_back(window.toInt());
   List<i32> closed = closedFunctions();
   for (i32 id : funcTypeList) {
     if (contains(closed, id)) continue;

@@ -2,7 +2,7 @@
 
 #include "engine/core/clock.h"
 #include "framework/core/singleton_factory.h"
-#include "game/component/words.h"
+#include "game/common/managers/tip_manager.h"
 #include "game/common/model/role_property_table.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
@@ -208,13 +208,13 @@ bool PlayerModelLocator::ifHasWangchaoWorldAutoBattle() const {
 void PlayerModelLocator::fireHero(i32 heroType, i32 heroID) {
   if (const UserHeroData* hero = getUserHeroDataByHeroID(heroID)) {
     if (doesAnywhere(*hero, SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF))
-      return void(pending("TipManager.bubble", {tr("Hangup.fireAlert.@text")}));
+      return TipManager::bubble(tr("Hangup.fireAlert.@text"));
     if (doesAnywhere(*hero, SOLDIER_STATE_BATTLE))
-      return void(pending("TipManager.bubble", {tr("HeroWindow.fireAlert.@text")}));
+      return TipManager::bubble(tr("HeroWindow.fireAlert.@text"));
   }
   auto fire = [=] { HeroCGMessage::CG_FIRE_HERO(static_cast<i8>(heroType), heroID); };
   if (heroType == 1)
-    pending("TipManager.alert", {-1, tr("dialog.dialogFireHero.@text"), pendingAction(fire)});
+    TipManager::alert(-1, tr("dialog.dialogFireHero.@text"), {this, fire});
   else
     fire();
 }
