@@ -1,5 +1,6 @@
 #include "engine/display/stage.h"
 #include "framework/core/responder/n_responder.h"
+#include "gallery/kit_page.h"
 #include "game/common/managers/layer_manager.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/stage_manager.h"
@@ -10,7 +11,6 @@
 #include "game/component/tab_window.h"
 #include "game/component/window_flat_group.h"
 #include "game/constant/application_cmd.h"
-#include "gallery/kit_page.h"
 
 using namespace engine;
 using namespace game;
@@ -99,7 +99,8 @@ class SamplePanel : public TabWindow {
   }
 };
 
-constexpr i32 SMALL = 1, LARGE = 2, MEMBERS[] = {1101, 1102, 1103}, FLAT = 1100, FLAT_NEW = 1110, FRAMED = 1120;
+constexpr i32 SMALL = 1, LARGE = 2, MEMBERS[] = {1101, 1102, 1103}, FLAT = 1100, FLAT_NEW = 1110,
+              FRAMED = 1120;
 
 template <class W>
 void open(i32 id) {
@@ -109,7 +110,8 @@ void open(i32 id) {
 
 void openGroup(i32 id, const char* style) {
   List<i32> members(std::begin(MEMBERS), std::end(MEMBERS));
-  for (i32 member : members) WindowManager::registWindow(member, [] { return Ref<Window>(make<SamplePanel>()); });
+  for (i32 member : members)
+    WindowManager::registWindow(member, [] { return Ref<Window>(make<SamplePanel>()); });
   WindowManager::registWindow(id, members, {.style = style});
   WindowManager::setWindowOpenList(members);
   WindowManager::showWindow(id);

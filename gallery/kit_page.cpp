@@ -17,9 +17,11 @@ constexpr const char* kTexts =
     "<lang><gallery>"
     "<attack text='出征'/><recruit text='招募'/><closed text='未开启'/><sound text='音效'/>"
     "<name text='主公姓名'/><cost text='花费'/><left text='剩余次数'/><help text='玩法说明'/>"
-    "<story text='建安五年，曹操与袁绍相持于官渡。袁绍兵多粮足，曹操夜袭乌巢，尽烧其粮，袁军大溃。'/></gallery>"
+    "<story "
+    "text='建安五年，曹操与袁绍相持于官渡。袁绍兵多粮足，曹操夜袭乌巢，尽烧其粮，袁军大溃。'/></gallery>"
     "<common><confirm text='确定'/><cancel text='取消'/><notShowTip text='不再提示'/></common>"
-    "<TabWindow><title1101 text='武将'/><title1102 text='酒馆招募'/><title1103 text='宴会厅'/></TabWindow></lang>";
+    "<TabWindow><title1101 text='武将'/><title1102 text='酒馆招募'/><title1103 "
+    "text='宴会厅'/></TabWindow></lang>";
 
 // Holds all kit pages: the game's theme has one root for the whole run.
 Container* kitRoot() {

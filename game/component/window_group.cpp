@@ -45,7 +45,11 @@ void WindowGroup::initialize() {
     tab->setName(id);
     UIModelLocator::instance().addUI(id, tab);
     auto picture = StyleManager::createImage(id + "_up");
-    if (!picture) tab->setLabel(windowTitle(member.toInt()));
+    if (!picture) {
+      StyleWather::styleTextRender(tab->editLabelProperties(Look::Default),
+                                   StyleManager::getButtonTextformat());
+      tab->setLabel(windowTitle(member.toInt()));
+    }
     tab->setIcon(Look::Default, picture);
     tab->setIcon(Look::Selected, StyleManager::createImage(id + "_selected"));
   });
