@@ -171,6 +171,7 @@ void Loading::onUpdated(VersionManager::Result result) {
 }
 
 void Loading::onState(i32 code, const Text& message, const Callback& retry) {
+  Log::log(this, "state", code, message);
   RetryCallBack_ = retry;
   LoadingProgressBarSetMessage(message);
   if (code == 2) return close();
