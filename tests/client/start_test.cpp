@@ -22,7 +22,8 @@ class Client {
     if (::pipe(ends) != 0) return;
     pid_ = ::fork();
     if (pid_ == 0) {
-      ::dup2(ends[1], 2);
+      ::setpgid(0, 0);  // whatever it starts ends with it
+      ::dup2(ends[1], 2), ::dup2(ends[1], 1);
       ::close(ends[0]), ::close(ends[1]);
       std::vector<char*> arguments;
       for (std::string& argument : command) arguments.push_back(argument.data());
@@ -30,6 +31,7 @@ class Client {
       ::execvp(arguments[0], arguments.data());
       ::_exit(127);
     }
+    ::setpgid(pid_, pid_);
     ::close(ends[1]);
     log_ = ends[0];
   }
@@ -38,7 +40,7 @@ class Client {
     ::close(log_);
   }
   void kill() {
-    if (pid_ > 0) ::kill(pid_, SIGKILL), ::waitpid(pid_, nullptr, 0);
+    if (pid_ > 0) ::kill(-pid_, SIGKILL), ::waitpid(pid_, nullptr, 0);
     pid_ = 0;
   }
   // Reads on until a line has the text. False when the client ends or is silent for long.
@@ -139,13 +141,16 @@ TEST_F(Start, GoesOnOnceAFullDiskHasRoom) {
   // Both runs share the disk, which grows in between.
   std::string call;
   for (const std::string& part : command()) call += "'" + part + "' ";
-  std::string disk = "'" + home.folder.path() + "'";
+  std::string disk = home.folder.path();
+  File seen(disk + "-seen");
   Client client({"unshare", "-rm", "sh", "-c",
-                 "mount -t tmpfs -o size=2m none " + disk + " && (timeout 6 " + call +
-                     "; mount -o remount,size=64m " + disk + "; echo more room >&2; timeout 20 " + call +
-                     ")"});
+                 "mount -t tmpfs -o size=2m none " + disk + " && { " + call + " & while [ ! -e " +
+                     seen.path() + " ]; do sleep 0.1; done; kill -9 $!; mount -o remount,size=64m " + disk +
+                     "; echo more room >&2; exec " + call + "; }"});
   EXPECT_TRUE(client.says("state,1,There is not enough free space"));
+  seen.writeAll("");
   EXPECT_TRUE(client.says("more room"));
+  seen.deleteTree();
   int before = downloads();
   EXPECT_GT(before, 100);
   server.forget();
