@@ -3,6 +3,7 @@
 #include "engine/controls/progress_bar.h"
 #include "engine/controls/tab_bar.h"
 #include "engine/controls/touch_tools.h"
+#include "engine/display/movie_clip.h"
 #include "gallery/page.h"
 #include "gallery/skins.h"
 
@@ -73,19 +74,19 @@ Ref<DisplayObject> makeControls() {
   rounds->setSelectedIndex(0);
 
   auto* writing = panel(page, "Writing", 540, 230, 510, 200);
-  y = 0;
-  for (const char* prompt : {"Name, 12 wide at most", "Password"}) {
-    auto* field = place<InputField>(writing, 0, y);
+  auto makeField = [&](const char* prompt, float x, float y, float width, float height) {
+    auto* field = place<InputField>(writing, x, y);
     field->setBackgroundSkin(skins::box(skins::INK, skins::EDGE, 0, 0, 6));
     field->setPadding(12, 8);
-    field->setSize(300, 42);
+    field->setSize(width, height);
     field->editor()->setFormat({.size = 20, .color = skins::CREAM});
     field->editor()->setPromptFormat({.size = 20, .color = skins::CREAM});
     field->editor()->setPrompt(prompt);
-    field->editor()->setMaxLength(12, true);
-    field->editor()->setPassword(y > 0);
-    y += 56;
-  }
+    return field->editor();
+  };
+  makeField("Name, 12 wide", 0, 0, 226, 42)->setMaxLength(12, true);
+  makeField("Password", 0, 56, 226, 42)->setPassword(true);
+  makeField("A letter of many lines", 240, 0, 234, 132)->setMultiline(true);
 
   auto* pictures = panel(page, "Pictures", 0, 450, 1050, 190);
   float x = 0;
@@ -105,6 +106,12 @@ Ref<DisplayObject> makeControls() {
   auto* wide = place<ImageLoader>(pictures, x + 240, 10, skins::seal(skins::GREEN));
   wide->setMaintainAspectRatio(false);
   wide->setSize(200, 60);
+  List<Ref<Texture>> frames;
+  for (u32 color : {skins::RED, skins::GREEN, skins::BLUE}) frames.push_back(skins::seal(color, 80));
+  place<MovieClip>(pictures, x + 460, 20, frames, 2.f);
+  auto* turned = place<Image>(pictures, x + 605, 60, frames[0]);
+  turned->alignPivot();
+  turned->setRotation(0.5f);
   return page;
 }
 

@@ -21,7 +21,8 @@ void InputField::setEnabled(bool enabled) {
 // The frame around the text belongs to the field as well.
 void InputField::onTouch(TouchEvent& event) {
   const Touch* touch = event.getTouch(this, TouchPhase::Ended);
-  if (touch && isEnabled() && !touch->target->isInside(editor_)) editor_->setFocus();
+  if (touch && isEnabled() && !touch->target->isInside(editor_) && hitTest(touch->location(this)))
+    editor_->setFocus();
 }
 
 Point InputField::measure() {

@@ -103,12 +103,15 @@ void Stage::flushTouches() {
       TouchEvent event(now);
       guarded([&] { target->dispatchEvent(event); });
     }
-    for (Touch& touch : touches_)
-      if (touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Moved)
-        touch.phase = TouchPhase::Stationary;
-    std::erase_if(touches_, [](const Touch& touch) {
-      return touch.id != 0 && (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled);
-    });
+    auto isOver = [](const Touch& touch) {
+      return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
+    };
+    std::erase_if(touches_, [&](const Touch& touch) { return touch.id != 0 && isOver(touch); });
+    for (Touch& touch : touches_) {  // the mouse stays where it is
+      touch.phase =
+          isOver(touch) || touch.phase == TouchPhase::Hover ? TouchPhase::Hover : TouchPhase::Stationary;
+      touch.previousGlobalX = touch.globalX, touch.previousGlobalY = touch.globalY;
+    }
   }
 }
 

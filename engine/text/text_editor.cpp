@@ -350,10 +350,14 @@ u32 TextEditor::lineEnd(bool right) const {
 }
 
 void TextEditor::onTouch(TouchEvent& event) {
+  constexpr int kMouse = 0;
   const Touch* touch = event.getTouch(this);
-  if (!touch || (touch->phase != TouchPhase::Began && touch->phase != TouchPhase::Moved)) return;
-  bool begins = touch->phase == TouchPhase::Began;
+  if (!touch) return;
+  // A finger that comes down may be about to scroll: only its tap begins the writing.
+  bool begins = touch->phase == (hasFocus_ || touch->id == kMouse ? TouchPhase::Began : TouchPhase::Ended);
+  begins = begins && hitTest(touch->location(this));
   if (begins) setFocus();
+  if (!begins && !(hasFocus_ && touch->phase == TouchPhase::Moved)) return;
   if (!composition_.empty()) return;
   if (begins && touch->tapCount == 2) return select(0, size32(text_));
   moveCursor(fromShown(field_->layout().offsetAt(touch->location(field_))), !begins);

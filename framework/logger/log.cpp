@@ -6,7 +6,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
-#include "engine/store/file.h"
+#include "engine/media/device.h"
 #include "framework/logger/log_panel.h"
 #include "framework/managers/system_manager.h"
 
@@ -60,7 +60,7 @@ void clearLines() {
     auto now = Clock::localDate();
     Text name = "zoltClog";
     for (int part : {now.month, now.day, now.hours, now.minutes}) name += std::to_string(part);
-    guarded([&] { File::home().resolve(name + ".txt").writeAll(joinedLines()); });
+    saveDialog(name + ".txt", joinedLines());
   }
   state().lines.clear();
 }

@@ -14,4 +14,7 @@ class XML2Object {
   static Value list(const Value& field);  // a lone element is a list of one, a missing one an empty list
 };
 
+// One element in the same form; those of the given names become lists, also single ones.
+Value XmlToObject(const Xml& xml, std::initializer_list<std::string_view> listNames);
+
 }  // namespace framework

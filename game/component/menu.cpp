@@ -124,10 +124,9 @@ void Menu::add(const Ref<Menu>& childMenu) {
     for (const auto& child : m_children) list.append(child);
     return list;
   });
-  TipManager::registTip(
-      this, children, 1000,
-      Value::table({{"relativeSpace", this}, {"offset", Value::box(Point{-185, 75})}, {"align", "TL"}}),
-      tipRender());
+  TipManager::registTip(this, children, 1000,
+                        ResizeDescriptor{.align = "TL", .offset = Point{-185, 75}, .relativeSpace = this},
+                        tipRender());
 }
 
 void Menu::remove(Menu* childMenu) {

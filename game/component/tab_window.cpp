@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "framework/core/responder/n_responder.h"
-#include "game/component/not_yet.h"
+#include "game/component/capital.h"
 #include "game/constant/application_cmd.h"
 #include "game/resource/resource_manager.h"
 

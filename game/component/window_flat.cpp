@@ -4,7 +4,7 @@
 #include "game/common/managers/service_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/pending.h"
-#include "game/component/not_yet.h"
+#include "game/component/capital.h"
 
 namespace game {
 

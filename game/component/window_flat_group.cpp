@@ -3,8 +3,9 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/common/model/ui_model_locator.h"
 #include "game/common/pending.h"
+#include "game/component/capital.h"
 #include "game/component/g_tab_bar_flat_button.h"
-#include "game/component/not_yet.h"
+#include "game/component/help_button.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 

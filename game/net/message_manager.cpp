@@ -1,8 +1,13 @@
 #include "game/net/message_manager.h"
 
+#include "engine/app/application.h"
 #include "engine/core/errors.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/locale_manager.h"
+#include "game/common/managers/screen_manager.h"
+#include "game/common/managers/tip_manager.h"
+#include "game/common/managers/ui_face_manager.h"
+#include "game/common/managers/window_manager.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
@@ -29,11 +34,6 @@ MessageManager::MessageManager() {
     }
   } handshake;
   registerMessageReciever(handshake);
-  NResponder::add(ApplicationCMD::ON_GAME_DEACTIVATE, this, [this] { active_ = false; });
-  NResponder::add(ApplicationCMD::ON_GAME_ACTIVATE, this, [this] {
-    active_ = true;
-    if (std::exchange(lossWaits_, false)) showLoginScreen();
-  });
 }
 
 void MessageManager::initialize(Text host, List<i32> ports, std::function<void()> onSuccess) {
@@ -50,8 +50,8 @@ void MessageManager::tryConnect() {
   if (ports_.empty()) {
     state_ = State::Idle;
     close();
-    pending("WindowManager.loadingState", {false});
-    pending("ScreenManager.loadingState", {false});
+    WindowManager::setLoadingState(false);
+    ScreenManager::setLoadingState(false);
     return showDisconnect("system.tipCloseServer.@text");
   }
   state_ = State::Connecting;
@@ -98,12 +98,11 @@ void MessageManager::onDisConnect() {
 void MessageManager::onConnectFailed() { onLoss(); }
 
 void MessageManager::onLoss() {
-  if (state_ == State::Connecting)
-    tryNextPort();
-  else if (state_ == State::Connected && active_)
-    showLoginScreen();
-  else
-    lossWaits_ = state_ == State::Connected;
+  if (state_ == State::Connecting) return tryNextPort();
+  if (state_ != State::Connected || std::exchange(lossWaits_, true)) return;
+  Application::runWhenActive(this, [this] {
+    if (std::exchange(lossWaits_, false)) showLoginScreen();
+  });
 }
 
 // Only a session can be lost by a message that cannot leave: a stray one from the login screen must neither
@@ -117,9 +116,9 @@ void MessageManager::lossContnect() {
 void MessageManager::showLoginScreen() {
   state_ = State::Idle;  // what the views send on their way out is dropped
   showDisconnect("system.tipDisconnect.@text");
-  pending("WindowManager.hideAllWindow");
-  pending("LoginManager.hideLoading");
-  pending("UIFaceManager.reset");
+  WindowManager::hideAllWindow();
+  ScreenManager::setLoadingState(false);
+  UIFaceManager::reset();
   pending("QuestManager.reset");
   pending("BattleModelLocator.resets");
   pending("WorldModelLocator.clearAllRandomEvent");
@@ -130,18 +129,17 @@ void MessageManager::showLoginScreen() {
 
 void MessageManager::showDisconnect(std::string_view textKey) {
   if (needShowTipMessage) {
-    pending("TipManager.alert",
-            {-1, LocaleManager::getString(textKey), pendingAction([this] { backToLogin(); })});
-    pending("ScreenManager.loadingState", {false});
-  } else if (pending("ScreenManager.currentScreen").toInt() != ScreenType::QUICK_LOGIN_SCREEN) {
-    setTimeout(this, kReturnDelay, &MessageManager::backToLogin);
+    TipManager::alert(-1, LocaleManager::getString(textKey), {this, &MessageManager::backToLogin}, {}, false);
+    ScreenManager::setLoadingState(false);
+  } else if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN) {
+    waiting_ = setTimeout(this, kReturnDelay, &MessageManager::backToLogin);
   }
 }
 
 void MessageManager::backToLogin() {
-  pending("ScreenManager.currentScreen", {-1});
-  pending("ScreenManager.currentScreen", {ScreenType::QUICK_LOGIN_SCREEN});
-  pending("WindowManager.currentWindow", {-1});
+  ScreenManager::setCurrentScreen(-1);
+  ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
+  WindowManager::setCurrentWindow(-1);
 }
 
 }  // namespace game

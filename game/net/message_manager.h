@@ -47,9 +47,8 @@ class MessageManager final : public TCPService {
   i32 port_ = 0;
   std::function<void()> onInitCallBack_;
   u32 session_ = 0;
-  TimerId waiting_ = 0;  // for the handshake or the next port
-  bool active_ = true;   // in the foreground
-  bool lossWaits_ = false;
+  TimerId waiting_ = 0;     // for the handshake, the next port or the way back
+  bool lossWaits_ = false;  // for the player to come back to the client
 };
 
 }  // namespace game

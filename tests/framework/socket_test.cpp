@@ -50,42 +50,42 @@ struct SocketTest : testing::Test {
   SocketTest() {
     Log::initialize(stage);
     Log::setShowLog(true);
-    linesBefore = Log::getAllLogs().size();
+    Log::log(nullptr, "the test begins");
   }
   ~SocketTest() override { Log::setShowLog(false); }
   // Lines of a level since the test began, without their times.
   std::vector<Text> log(char level) const {
     std::vector<Text> lines;
-    for (std::size_t i = linesBefore; i < Log::getAllLogs().size(); ++i)
-      if (const Text& line = Log::getAllLogs()[i]; line.starts_with(level))
-        lines.push_back(line.substr(line.find("]:") + 2));
+    for (const Text& line : Log::getAllLogs()) {
+      if (line.ends_with("the test begins")) lines.clear();
+      if (line.starts_with(level)) lines.push_back(line.substr(line.find("]:") + 2));
+    }
     return lines;
   }
   Ref<Stage> stage = make<Stage>();
-  std::size_t linesBefore;
 };
 
 TEST_F(SocketTest, FramesKeepTheirShapeHoweverTheyArrive) {
-  auto framesOf = [](const std::vector<std::string>& arrivals) {
-    FrameReader reader;
-    std::vector<Text> frames;
-    for (const auto& arrival : arrivals)
-      EXPECT_TRUE(reader.feed(bytesOf(arrival), [&](i32 id, ByteView body) {
-        frames.push_back(std::to_string(id) + Text(textOf(body)));
-        return true;
-      }));
-    return frames;
+  TestServer server([](auto& peer) { peer.receive(); });
+  Service service;
+  service.connect("127.0.0.1", server.port);
+  ASSERT_THAT(service.wait(1), ElementsAre("connected"));
+  const std::string longOne(600, 'x');  // its length needs both bytes
+  const std::string conversation = kConversation + "\x02\x5c\0\x02"s + longOne + kConversation;
+  const auto whole = ElementsAre("1abc", "2", "1de", "2" + longOne, "1abc", "2", "1de");
+  auto arrive = [&](std::size_t from, std::size_t to) {
+    service.socket->received(bytesOf(std::string_view(conversation).substr(from, to - from)));
   };
-  const auto whole = ElementsAre("1abc", "2", "1de");
-  std::vector<std::string> single;
-  for (char byte : kConversation) single.emplace_back(1, byte);
-  EXPECT_THAT(framesOf(single), whole);
-  for (std::size_t first = 0; first <= kConversation.size(); ++first)
-    for (std::size_t second = first; second <= kConversation.size(); ++second)
-      EXPECT_THAT(framesOf({kConversation.substr(0, first), kConversation.substr(first, second - first),
-                            kConversation.substr(second)}),
-                  whole)
-          << first << " " << second;
+  const std::size_t length = conversation.size();
+  service.seen.clear();
+  for (std::size_t at = 0; at < length; ++at) arrive(at, at + 1);
+  EXPECT_THAT(service.seen, whole);
+  for (std::size_t first = 0; first <= length; ++first)
+    for (std::size_t second = first; second <= std::min(first + 25, length); ++second) {
+      service.seen.clear();
+      arrive(0, first), arrive(first, second), arrive(second, length);
+      ASSERT_THAT(service.seen, whole) << first << " " << second;
+    }
 }
 
 TEST_F(SocketTest, FramesLeaveWithTheirNumberInTheConnection) {

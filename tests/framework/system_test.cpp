@@ -1,11 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/application.h"
+#include "engine/controls/scroller.h"
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "engine/core/loop.h"
+#include "engine/text/text_field.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "tests/engine/temp_folder.h"
+#include "tests/support/player.h"
 
 namespace framework {
 namespace {
@@ -68,6 +72,11 @@ TEST_F(SystemTest, ModelsAreKeptWhileTheApplicationSleeps) {
   EXPECT_EQ(player.level, 7);
   EXPECT_EQ(player.loads, 2);
   EXPECT_EQ(states, "off on ");
+  player.level = 8;
+  SystemManager::exit();
+  player.level = 0;
+  SystemManager::loadModel(player);
+  EXPECT_EQ(player.level, 8);
   EXPECT_EQ(temp.folder.resolve("storage").list().size(),
             1u);  // nothing lies outside the folder of the stores
 }
@@ -113,6 +122,49 @@ TEST_F(SystemTest, TheLogKeepsFatalLinesAndAllOthersOnceItsPanelWasShown) {
   for (int i = 0; i < 900; ++i) Log::log(&speaker, i);
   EXPECT_EQ(Log::getAllLogs().size(), 800u);
   EXPECT_TRUE(Log::getAllLogs().front().ends_with(":100"));
+}
+
+template <class T>
+void collect(Container* container, std::vector<T*>& found) {
+  for (const auto& child : container->children()) {
+    if (auto* wanted = dynamic_cast<T*>(child.get())) found.push_back(wanted);
+    if (auto* inner = dynamic_cast<Container*>(child.get())) collect(inner, found);
+  }
+}
+
+TEST_F(SystemTest, TheLogPanelListsLevelsAndHandsTheLinesOver) {
+  Player player;
+  Log::initialize(player.stage);
+  Log::setShowLog(true);
+  auto tap = [&](std::size_t button) {
+    std::vector<Button*> buttons;
+    collect<Button>(player.stage, buttons);
+    player.tap(buttons.at(button));
+    std::vector<TextField*> lines;
+    std::vector<ScrollContainer*> areas;
+    collect<ScrollContainer>(player.stage, areas);
+    if (!areas.empty()) collect<TextField>(areas.front(), lines);
+    return lines.size();
+  };
+  Log::fatal(nullptr, "one");
+  for (int i = 0; i < 3; ++i) Log::warn(nullptr, i);
+  enum { Switch, Logs, Debugs, Warns, Errors, Fatals, All, Clear };
+  EXPECT_EQ(tap(Switch), 1u) << "it opens with the fatal lines";
+  EXPECT_EQ(tap(Warns), 3u);
+  Log::error(nullptr, "shown whatever is listed");
+  EXPECT_EQ(tap(Errors), 1u);
+  EXPECT_EQ(tap(All), 5u);
+  auto now = Clock::localDate();
+  Text name = "zoltClog";
+  for (int part : {now.month, now.day, now.hours, now.minutes}) name += std::to_string(part);
+  ::unsetenv("DISPLAY");  // nobody can be asked where: it goes to the home folder
+  ::unsetenv("WAYLAND_DISPLAY");
+  EXPECT_EQ(tap(Clear), 0u);
+  EXPECT_TRUE(Log::getAllLogs().empty());
+  ASSERT_TRUE(pumpUntil([&] { return temp.folder.resolve(name + ".txt").exists(); }));
+  Bytes saved = *temp.folder.resolve(name + ".txt").readAll();
+  EXPECT_EQ(std::count(saved.begin(), saved.end(), '\n'), 5);
+  EXPECT_EQ(tap(Switch), 0u);
 }
 
 }  // namespace

@@ -56,7 +56,6 @@ class AnimationPlayer : public DisplayObject {
   };
   Frame readFrame(const Xml& description, double fps) const;
   Part readPart(const Xml& description) const;
-  void show(List<Frame> frames, int loops, bool autoPlay);
   void listen();
   void onFrame(double seconds);
   void finish();

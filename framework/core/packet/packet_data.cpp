@@ -3,7 +3,7 @@
 #include "engine/codec/image.h"
 #include "engine/codec/json.h"
 #include "framework/core/packet/byte_packet.h"
-#include "framework/util/xml_to_object.h"
+#include "framework/util/xml2_object.h"
 
 namespace framework {
 

@@ -94,11 +94,12 @@ std::unordered_map<Name, Ref<NResponder>>& commands() {
 }
 
 // Two declarations of one name may disagree; calling a listener with other types would be no call at all.
-bool agrees(const ResponderChain& chain, const char* signature) {
-  if (chain.signature == signature) [[likely]]
-    return true;
+[[gnu::noinline, gnu::cold]] bool refuse(const ResponderChain& chain) {
   note("An event is declared twice, with different parameters: " + Text(chain.action.text()));
   return false;
+}
+bool agrees(const ResponderChain& chain, const char* signature) {
+  return chain.signature == signature || refuse(chain);
 }
 
 }  // namespace

@@ -3,7 +3,7 @@
 namespace framework {
 
 bool TCPService::canSend() {
-  if (!service_ || service_->isReady()) return socket != nullptr;
+  if (!service_ || service_->isReady()) return bool(service_);  // before the first connection nobody is told
   service_->lossContnect();
   return false;
 }

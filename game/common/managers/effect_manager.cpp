@@ -45,6 +45,7 @@ void EffectManager::leave(const Text& key, AnimationPlayer* player) {
   Ref<AnimationPlayer> alive = player;
   if (auto at = effectMap_.find(key); at != effectMap_.end() && at->second.player.get() == player)
     effectMap_.erase(at);
+  player->removeEventListeners(REMOVED_FROM_STAGE);  // it may leave together with its window
   player->removeFromParent(true);
 }
 

@@ -33,8 +33,8 @@ struct TouchTip final : Registration {
     return *renderer;
   }
   const Container* const target;
-  Value tip, resizeObject;
-  bool isAroundTarget = false;    // what the placement is relative to; it must not keep the target alive
+  Value tip;
+  std::optional<ResizeDescriptor> placement;
   Ref<BaseTipRenderer> renderer;  // made when it first shows
   float labelWidth = 0;
 };
@@ -141,8 +141,8 @@ void TipManager::initialize(Stage* stage) {
   s.showAlert();  // one from the start of the client may be waiting
 }
 
-void TipManager::registTip(Container* target, Value tip, i32, Value resizeObject, BaseTipRenderer* renderer,
-                           float labelWidth) {
+void TipManager::registTip(Container* target, Value tip, i32, std::optional<ResizeDescriptor> placement,
+                           BaseTipRenderer* renderer, float labelWidth) {
   target->touchGroup = true;
   auto& entry = touchTips()[target];
   if (!entry) {
@@ -151,9 +151,8 @@ void TipManager::registTip(Container* target, Value tip, i32, Value resizeObject
     entry->labelWidth = labelWidth;
   }
   entry->tip = std::move(tip);
-  entry->isAroundTarget = resizeObject["relativeSpace"].object() == target;
-  if (entry->isAroundTarget) resizeObject.erase("relativeSpace");
-  entry->resizeObject = std::move(resizeObject);
+  entry->placement = std::move(placement);
+  if (entry->placement) entry->placement->override = true;
 }
 
 void TipManager::unRegistTip(Container* target) { touchTips().erase(target); }
@@ -164,18 +163,14 @@ void TipManager::showTip(DisplayObject* target, Point position, Value data) {
   TouchTip& entry = *found->second;
   if (data.isNone()) data = entry.tip.kind() == Value::Kind::Function ? entry.tip.call() : entry.tip;
   Value vars = Value::table({{"data", data}});
-  if (entry.resizeObject.isNone()) {
+  if (entry.placement)
+    vars.set("resizeObject", Value::box(*entry.placement));
+  else
     vars.set("position", Value::box(position));
-  } else {
-    Value placement = Value::table({{"override", true}});
-    for (const auto& [key, value] : entry.resizeObject.entries()) placement.set(key, value);
-    if (entry.isAroundTarget) placement.set("relativeSpace", target);
-    vars.set("resizeObject", placement);
-  }
   Service& s = service();
   s.currentTip = &entry.box();
   s.currentTarget = target;
-  showBox(*s.currentTip, std::move(vars), entry.resizeObject.isNone());
+  showBox(*s.currentTip, std::move(vars), !entry.placement);
 }
 
 void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> offset,
@@ -188,9 +183,8 @@ void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> off
     if (align.empty())
       vars.set("position", Value::box(s.touchPoint));
     else
-      vars.set("resizeObject", Value::table({{"align", align},
-                                             {"offset", offset ? Value::box(*offset) : Value()},
-                                             {"override", true}}));
+      vars.set("resizeObject",
+               Value::box(ResizeDescriptor{.align = align, .offset = offset, .override = true}));
     showBox(*s.currentTip, std::move(vars), align.empty());
     clearTimer(std::exchange(s.tipTime, 0));
     if (delay > 0) s.tipTime = setTimeout(&s, delay, [tip = s.currentTip] { tip->hide(); });

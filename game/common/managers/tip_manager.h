@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/controls/image_loader.h"
+#include "game/common/managers/resize_manager.h"
 #include "game/component/tip_renderer.h"
 
 namespace game {
@@ -47,10 +48,11 @@ class TipManager {
   static void initialize(Stage* stage);
 
   // A touch on the target shows the tip, the next touch anywhere hides it. The tip is a text, whatever the
-  // renderer understands, or a function that makes it (Value::function). Without a placement (a record as in
-  // Window::setResizeObject) it stands at the finger. A target keeps its first renderer.
-  static void registTip(Container* target, Value tip = {}, i32 delay = 0, Value resizeObject = {},
-                        BaseTipRenderer* renderer = nullptr, float labelWidth = 400);
+  // renderer understands, or a function that makes it (Value::function). Without a placement it stands at the
+  // finger. A target keeps its first renderer.
+  static void registTip(Container* target, Value tip = {}, i32 delay = 0,
+                        std::optional<ResizeDescriptor> placement = {}, BaseTipRenderer* renderer = nullptr,
+                        float labelWidth = 400);
   static void unRegistTip(Container* target);
   static void showTip(DisplayObject* target, Point position, Value data = {});
 

@@ -7,10 +7,13 @@
 #include "game/common/managers/help_manager.h"
 #include "game/common/managers/locale_manager.h"
 #include "game/common/managers/tip_manager.h"
+#include "game/common/managers/window_manager.h"
 #include "game/common/model/login_model_locator.h"
+#include "game/common/model/player_model_locator.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/net/message_manager.h"
 
 namespace game {
 namespace CommonCGMessage {
@@ -43,30 +46,36 @@ void accept(i32 type, const List<i32>& parameters) {
   NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_OK + type);
 }
 
+void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL + type); }
+
 void onCost(i32 type, const List<i32>& parameters, i32 cost) {
+  if (type < 0 || type > 9999) return;  // each number makes two event names, which are kept
   Value needsAlert = pending("ConsumeManager.checkNeedAlert", {type});
   if (!needsAlert.isNone() && !needsAlert.toBool()) return accept(type, parameters);
+  MessageManager& connection = MessageManager::instance();
+  // The price was told in this session; another role may answer in the next.
+  auto onYes = [=, session = connection.session()] {
+    MessageManager::instance().session() == session ? accept(type, parameters) : refuse(type);
+  };
   Text question = StringUtil::substitute(
       LocaleManager::getString("consume.type" + std::to_string(type) + ".@text"), cost);
-  pending("TipManager.alert",
-          {-1, question, pendingAction([=] { accept(type, parameters); }),
-           pendingAction([=] { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL + type); })});
+  TipManager::alert(-1, question, {&connection, onYes}, {&connection, [=] { refuse(type); }});
 }
 
 void onAlertBox(i32, const Text& message, const Text& buttonLabel, const Text& url) {
   pending("WorldModelLocator.setActivity", {message, buttonLabel, url});
-  pending("PlayerModelLocator.outActivity_OpenEbale", {true});
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  player.set(player.outActivity_OpenEbale, true);
 }
 
 void onSecurityChallenge(const Text& url, i32 time) {
-  pending("WindowManager.showWindow",
-          {WindowType::WINDOW_SECURITY, Value::table({{"url", url}, {"time", time}})});
+  WindowManager::showWindow(WindowType::WINDOW_SECURITY, Value::table({{"url", url}, {"time", time}}));
 }
 
 }  // namespace
 
 RECEIVE(CommonGCMessage)
-    .on(GC_SYSTEM_MESSAGE, [](const Text& message) { pending("TipManager.bubble", {message}); })
+    .on(GC_SYSTEM_MESSAGE, [](const Text& message) { TipManager::bubble(message); })
     .on(GC_SYSTEM_NOTICE,
         [](const Text& message) { NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, message); })
     .on(GC_PING, [](i32 client, i32 server) { NResponder::dispatch(ApplicationCMD::PING, client, server); })

@@ -1,5 +1,6 @@
 #include "game/net/message/official.h"
 
+#include "game/common/managers/window_manager.h"
 #include "game/common/pending.h"
 #include "game/constant/window_type.h"
 
@@ -8,17 +9,16 @@ namespace {
 
 void showPost(i32 palaceId, i8 attack, i8 apply, const Text& palaceName,
               const List<OfficialInfoData>& palaces) {
-  pending("WindowManager.showWindow",
-          {WindowType::WINDOW_PALACES_OFFICES_INFO, Value::table({{"palaceId", palaceId},
-                                                                  {"attack", attack},
-                                                                  {"apply", apply},
-                                                                  {"palaceName", palaceName},
-                                                                  {"palaces", Value::box(palaces)}})});
+  WindowManager::showWindow(WindowType::WINDOW_PALACES_OFFICES_INFO,
+                            Value::table({{"palaceId", palaceId},
+                                          {"attack", attack},
+                                          {"apply", apply},
+                                          {"palaceName", palaceName},
+                                          {"palaces", Value::box(palaces)}}));
 }
 
 void showPower(const char* type, const char* key, Value list) {
-  pending("WindowManager.showWindow",
-          {WindowType::WINDOW_OFFICE_POWER, Value::table({{"type", type}, {key, list}})});
+  WindowManager::showWindow(WindowType::WINDOW_OFFICE_POWER, Value::table({{"type", type}, {key, list}}));
 }
 
 }  // namespace
@@ -33,7 +33,7 @@ RECEIVE(OfficialGCMessage)
         })
     .on(GC_OFFICIAL_SALARIES_PANEL,
         [](const List<OfficialSalariesInfoMsgData>& list) {
-          pending("WindowManager.showWindow", {WindowType::WINDOW_OFFICIAL_SALARY, Value::box(list)});
+          WindowManager::showWindow(WindowType::WINDOW_OFFICIAL_SALARY, Value::box(list));
         })
     .on(GC_OFFICIAL_TOKEN_LIST,
         [](const List<OfficialTokenData>& tokens) {

@@ -1,6 +1,9 @@
 #include "game/net/message/player.h"
 
+#include "game/common/managers/screen_manager.h"
+#include "game/common/managers/tip_manager.h"
 #include "game/common/pending.h"
+#include "game/component/screen.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/net/message_manager.h"
@@ -9,13 +12,12 @@ namespace game {
 namespace {
 
 void showRoleScreen(std::string_view key, Value list) {
-  pending("ScreenManager.showScreen",
-          {ScreenType::CREATE_ROLE_SCREEN, Value::table({{Text(key), std::move(list)}})});
+  ScreenManager::showScreen(ScreenType::CREATE_ROLE_SCREEN, Value::table({{Text(key), std::move(list)}}));
 }
 
 void showRefusal(const Text& message) {
-  pending("LoginManager.hideLoading");
-  pending("TipManager.alert", {-1, message});
+  ScreenManager::setLoadingState(false);
+  TipManager::alert(-1, message, {}, {}, false);
 }
 
 // The server hangs up after a refused login; the player has read why.
@@ -25,7 +27,10 @@ void onLoginFailed(const Text& message) {
 }
 
 void onRoleName(const Text& name) {
-  pending("CreateRoleScreen.showView", {2, Value::table({{"name", name}})});
+  constexpr i32 kCreation = 2;
+  if (Screen* screen = ScreenManager::getScene(ScreenType::CREATE_ROLE_SCREEN);
+      screen && screen->hasView(kCreation))
+    screen->showView(kCreation, Value::table({{"name", name}}));
 }
 
 void onRoleCreated(i8 success, const Extra& extraInfo) {

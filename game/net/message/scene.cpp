@@ -1,6 +1,6 @@
 #include "game/net/message/scene.h"
 
-#include "game/common/pending.h"
+#include "game/common/managers/screen_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/net/message_manager.h"
@@ -16,7 +16,7 @@ u32 askedIn = 0;
 void onEnterGame(const Extra& extraInfo) {
   u32 session = MessageManager::instance().session();
   if (std::exchange(enteredIn, session) != session) {
-    pending("ScreenManager.currentScreen", {ScreenType::GAMEWORLD_SCREEN});
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
     NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
     NResponder::dispatch(ApplicationCMD::PING_START);
   }

@@ -130,9 +130,12 @@ TEST_F(Writing, TouchesPlaceTheCursorAndMoveTheFocus) {
   write("x");
   EXPECT_EQ(editor->text(), "中x");
   touch(TouchPhase::Began, 10, 110);
-  EXPECT_TRUE(other->hasFocus());
   EXPECT_FALSE(editor->hasFocus());
-  touch(TouchPhase::Ended, 10, 110), touch(TouchPhase::Began, 500, 500);
+  stage.cancelTouches();  // it was the beginning of a scroll
+  EXPECT_FALSE(other->hasFocus());
+  touch(TouchPhase::Began, 10, 110), touch(TouchPhase::Ended, 10, 110);
+  EXPECT_TRUE(other->hasFocus());
+  touch(TouchPhase::Began, 500, 500);
   EXPECT_FALSE(other->hasFocus());
   EXPECT_FALSE(TextInput::isActive());
   editor->setFocus();

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/app/application.h"
 #include "engine/core/loop.h"
 #include "engine/display/stage.h"
 #include "engine/text/bitmap_font.h"
 #include "engine/text/glyph_cache.h"
 #include "engine/text/text_field.h"
+#include "tests/engine/screen.h"
 #include "tests/support/quad_painter.h"
 
 using namespace engine;
@@ -188,8 +188,8 @@ TEST(TextField, ATapOnALinkBubblesItsName) {
   EXPECT_EQ(seen, "city|7,;,http://x.cn;");
 }
 
-TEST(TextField, ShowsAgainAfterALostContext) {
-  ASSERT_TRUE(Application::open({.headless = true, .width = 200, .height = 100}));
+struct DrawnText : Screen {};
+TEST_F(DrawnText, ShowsAgainAfterALostContext) {
   Application::stage().add<TextField>("曹操", TextFormat{.size = 40, .color = 0xFF0000});
   Bytes before = Application::screenshot().rgba;
   int red = 0;

@@ -7,9 +7,8 @@
 namespace game {
 namespace {
 
-using testing::Contains;
 using testing::ElementsAre;
-using testing::Not;
+using testing::IsSupersetOf;
 
 struct ConnectionTest : NetTest {};
 
@@ -56,8 +55,8 @@ TEST_F(ConnectionTest, TellsThatTheServerIsClosedWhenNoPortIsLeft) {
     return !alertText().empty();
   }));
   EXPECT_EQ(alertText(), "closed");
-  alert[2].call();
-  EXPECT_EQ(screen, ScreenType::QUICK_LOGIN_SCREEN);
+  press(0);
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
 }
 
 TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
@@ -69,7 +68,6 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     CommonCGMessage::CG_PING(1);  // a view that still sends while everything closes
   });
   for (bool broken : {false, true}) {
-    alert.clear();
     login(server);
     calls.clear();
     server.send(hex("0100 01FB 00"));  // the beginning of a message
@@ -77,17 +75,15 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     broken ? server.reset() : server.hangUp();
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
     EXPECT_EQ(alertText(), "disconnected");
-    EXPECT_THAT(calls,
-                ElementsAre("TipManager.alert", "ScreenManager.loadingState", "WindowManager.hideAllWindow",
-                            "LoginManager.hideLoading", "UIFaceManager.reset", "QuestManager.reset",
-                            "BattleModelLocator.resets", "WorldModelLocator.clearAllRandomEvent",
-                            "WorldModelLocator.clearAllPeoplePub"));
+    EXPECT_THAT(calls, IsSupersetOf({"QuestManager.reset", "BattleModelLocator.resets",
+                                     "WorldModelLocator.clearAllRandomEvent",
+                                     "WorldModelLocator.clearAllPeoplePub"}));
     calls.clear();
     CommonCGMessage::CG_PING(2);  // and one that never learns
     Clock::advance(60'000);
     EXPECT_THAT(calls, ElementsAre());
-    alert[2].call();
-    EXPECT_EQ(screen, ScreenType::QUICK_LOGIN_SCREEN);
+    press(0);
+    EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
   }
   EXPECT_EQ(resets, 2);
 
@@ -103,7 +99,7 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
 TEST_F(ConnectionTest, TheLoginScreenDoesNotOpenAgainUnderAPlayerWhoIsThere) {
   GameServer server;
   login(server);
-  screen = ScreenType::QUICK_LOGIN_SCREEN;
+  enter(ScreenType::QUICK_LOGIN_SCREEN);
   manager.needShowTipMessage = false;
   server.hangUp();
   ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
@@ -120,23 +116,23 @@ TEST_F(ConnectionTest, LeavingByChoiceShowsNoAlert) {
   EXPECT_TRUE(manager.handshakeSuccess());
   CommonCGMessage::CG_PING(1);
   Clock::advance(199);
-  EXPECT_EQ(screen, ScreenType::GAMEWORLD_SCREEN);
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
   Clock::advance(1);
-  EXPECT_EQ(screen, ScreenType::QUICK_LOGIN_SCREEN);
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
   EXPECT_EQ(alertText(), "");
 }
 
 TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
   GameServer server;
   login(server);
-  NResponder::dispatch(ApplicationCMD::ON_GAME_DEACTIVATE);
+  Application::setActive(false);
   server.hangUp();
   ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
   CommonCGMessage::CG_PING(1);
-  EXPECT_THAT(calls, Not(Contains("TipManager.alert")));
-  NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
-  NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
-  EXPECT_EQ(std::count(calls.begin(), calls.end(), "TipManager.alert"), 1);
+  EXPECT_EQ(alertText(), "");
+  Application::setActive(true);
+  EXPECT_EQ(alertText(), "disconnected");
+  EXPECT_EQ(std::count(calls.begin(), calls.end(), "QuestManager.reset"), 1);
 }
 
 // The other end speaks by the same declarations.

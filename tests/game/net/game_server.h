@@ -1,12 +1,20 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "engine/app/application.h"
 #include "engine/codec/xml.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
 #include "game/common/game_config.h"
+#include "game/common/managers/layer_manager.h"
 #include "game/common/managers/locale_manager.h"
+#include "game/common/managers/screen_manager.h"
+#include "game/common/managers/style_manager.h"
+#include "game/common/managers/tip_manager.h"
 #include "game/common/pending.h"
+#include "game/component/g_alert.h"
+#include "game/component/g_button.h"
+#include "game/component/screen.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/net/message_controller.h"
@@ -63,43 +71,69 @@ class GameServer {
 const Text kHandshake = hex("0017 0210 000F") + "{extraInfo:'1'}";  // and a sequence number
 const Text kHandshakeAnswer = hex("0006 01FF 0000");
 
-// A client with a clock that stands still, and the shell that it calls.
+// A client with a clock that stands still, and empty screens.
 struct NetTest : testing::Test {
   TempFolder folder;  // for what the client stores
   MessageManager& manager = MessageManager::instance();
-  Value::ListItems alert;  // the last: id, text, what its buttons do
   std::vector<Text> calls;
-  int screen = ScreenType::GAMEWORLD_SCREEN;
   int logins = 0;
 
+  static void SetUpTestSuite() {
+    if (Application::hasContext()) return;
+    ASSERT_TRUE(Application::open({.headless = true, .width = 1280, .height = 720}));
+    auto* root = Application::stage().add<Container>();
+    static auto shared = make<TextureResource>("global");
+    StyleManager::initialize(root);
+    LayerManager::initialize(root);
+    TipManager::initialize(&Application::stage());
+    for (i32 id :
+         {ScreenType::QUICK_LOGIN_SCREEN, ScreenType::CREATE_ROLE_SCREEN, ScreenType::GAMEWORLD_SCREEN})
+      ScreenManager::registScreen<Screen>(id);
+    onNote([](std::string_view) {});
+    Controller::initialize<MessageController>();
+  }
   void SetUp() override {
     Clock::useManual();
     LocaleManager::setLang(Xml::parse(
         "<texts><system><tipCloseServer text='closed'/><tipDisconnect text='disconnected'/></system>"
         "<consume><type20 text='Reinforce for {0}?'/></consume></texts>"));
     onNote([](std::string_view) {});
-    [[maybe_unused]] static bool once = (Controller::initialize<MessageController>(), true);
+    enter(ScreenType::GAMEWORLD_SCREEN);
     answerPending(
         [this](std::string_view call, const Value::ListItems& arguments) { return answer(call, arguments); });
   }
   void TearDown() override {
     manager.close();
     manager.initialize("", {}, {});  // forgets the session
+    while (alert()) press(0);
     answerPending({});
     onNote({});
     Clock::useSystem();
   }
-  virtual Value answer(std::string_view call, const Value::ListItems& arguments) {
-    if (call == "TipManager.alert") alert = arguments;
-    if (call == "ScreenManager.currentScreen") {
-      if (arguments.empty()) return screen;
-      screen = arguments[0].toInt();
-    }
+  virtual Value answer(std::string_view call, const Value::ListItems&) {
     calls.emplace_back(call);
     return {};
   }
-  Text alertText() const { return alert.size() > 1 ? alert[1].toText() : ""; }
 
+  static GAlert* alert() {
+    for (const auto& child : LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW)->children())
+      if (auto* box = dynamic_cast<GAlert*>(child.get()); box && box->isOpen()) return box;
+    return nullptr;
+  }
+  static Text alertText() { return alert() ? alert()->data().toText() : ""; }
+  static void press(int button) {  // of the alert: 0 yes, 1 no
+    for (const auto& child : List<Ref<DisplayObject>>(alert()->children()))
+      if (dynamic_cast<GButton*>(child.get()) && button-- == 0) child->dispatchEventWith(TRIGGERED);
+    Clock::advance(1000);
+    Application::turn();
+  }
+  static void enter(i32 screen) {
+    ScreenManager::setCurrentScreen(screen);
+    ASSERT_TRUE(pumpUntil([=] {
+      Clock::advance(100);
+      return ScreenManager::isOpen(screen);
+    }));
+  }
   void start(List<i32> ports) {
     manager.initialize("127.0.0.1", std::move(ports), [this] { ++logins; });
   }

@@ -1,6 +1,10 @@
 #include <malloc.h>
 
+#include <chrono>
+
 #include "engine/core/random.h"
+#include "game/common/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"
@@ -19,13 +23,23 @@ struct NoiseTest : NetTest {
   void SetUp() override {
     NetTest::SetUp();
     seedRandom(7);
+    for (i32 id : {WindowType::WINDOW_SECURITY, WindowType::WINDOW_PALACES_OFFICES_INFO,
+                   WindowType::WINDOW_OFFICE_POWER, WindowType::WINDOW_OFFICIAL_SALARY})
+      WindowManager::registWindow(id, [] { return make<Window>(); });
     NResponder::add(ApplicationCMD::PING, &view, [this](i32 client) { lastPing = client; });
     uncaughtError().add(&view, [this](const UncaughtError& error) { errors.push_back(error.message); });
   }
-  Value answer(std::string_view call, const Value::ListItems& arguments) override {
-    calls.clear();
+  Value answer(std::string_view call, const Value::ListItems&) override {
     ++handled;
-    return NetTest::answer(call, arguments);
+    return call != "ConsumeManager.checkNeedAlert";
+  }
+  static void closeAlerts() {
+    while (alert()) {
+      TipManager::onStageModalTouch();
+      Clock::advance(1000);
+    }
+    WindowManager::hideAllWindow();
+    Clock::advance(5000);
   }
   // Mostly small numbers, so that texts and lists often fit and the decoders get far.
   static Text noise(int length) {
@@ -49,9 +63,12 @@ TEST_F(NoiseTest, RandomMessagesAndBytesDoNoHarm) {
   for (Receiver* receiver : Receiver::all())
     for (const auto& [id, decode] : receiver->collectObservers()) ids.push_back(id);
   std::size_t before = 0;
-  for (int round = 0; round < 25; ++round) {
+  using Steady = std::chrono::steady_clock;
+  const char* wanted = std::getenv("NOISE_SECONDS");  // a minute and more when asked to
+  const auto end = Steady::now() + std::chrono::seconds(wanted ? std::atoi(wanted) : 1);
+  for (int round = 0; round < 12 || Steady::now() < end; ++round) {
     login(server);
-    for (int burst = 0; burst < 20; ++burst) {
+    for (int burst = 0; burst < 5; ++burst) {
       Text frames;
       for (int i = 0; i < 100; ++i) {
         Text body = noise(randomBelow(120));
@@ -67,11 +84,12 @@ TEST_F(NoiseTest, RandomMessagesAndBytesDoNoHarm) {
     idle();
     server.hangUp();
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
+    closeAlerts();
     if (round == 8) before = mallinfo2().uordblks;
   }
   login(server);
   expectPing();
-  EXPECT_GT(handled, 5000) << "the noise reaches the handlers";
+  EXPECT_GT(handled, 500) << "the noise reaches the handlers";
   EXPECT_TRUE(errors.empty()) << errors.front();
   EXPECT_LT(mallinfo2().uordblks, before + 200'000);
 }

@@ -1,0 +1,127 @@
+#include <gmock/gmock.h>
+
+#include "game/common/managers/window_manager.h"
+#include "game/common/model/alert_model_locator.h"
+#include "game/common/model/game_func_model_locator.h"
+#include "game/common/model/player_model_locator.h"
+#include "game/common/model/service_model_locator.h"
+#include "game/common/pending.h"
+#include "game/net/message/character.h"
+#include "tests/engine/temp_folder.h"
+
+namespace game {
+namespace {
+
+using namespace WindowType;
+using testing::ElementsAre;
+using testing::IsSupersetOf;
+
+// What a menu entry shows.
+struct Marks : Object {
+  bool visible = false, shine = false, tip = false;
+  i32 count = 0;
+  void setVisible(bool value) { visible = value; }
+  void setCount(i32 value) { count = value; }
+  void setShowShine(bool value) { shine = value; }
+  void setShowtip(bool value) { tip = value; }
+};
+
+struct FunctionTest : testing::Test {
+  FunctionTest() {
+    service.globalData = Value::table();
+    answerPending([this](std::string_view call, const Value::ListItems& arguments) {
+      if (call != "OthersManager.initVeryOpenlist") return Value{};
+      return arguments[0].call({"openHalo"}).toBool() ? Value::list({2601, 2611}) : Value::list({2601});
+    });
+  }
+  ~FunctionTest() override { answerPending({}); }
+
+  TempFolder temp;
+  ServiceModelLocator& service = ServiceModelLocator::getInstance();
+  GameFuncModelLocator& functions = GameFuncModelLocator::instance();
+};
+
+TEST_F(FunctionTest, OpensWhatTheServerListsUnlessItIsClosed) {
+  service.globalData = Value::table({{"closeFunctions", "11,x,1302"}, {"openHalo", "20"}});
+  service.veryType = 0;
+  PlayerModelLocator::instance().level = 19;
+  functions.setOpenlist({10, 11, 12, 54, 1302, 1103, 5003, 5003, 219, 999});
+  EXPECT_TRUE(functions.city && functions.world && functions.arena);
+  EXPECT_FALSE(functions.mission || functions.very);
+  for (i32 open :
+       {WINDOW_JACKPOT, WINDOW_DINNER, WINDOW_ZHANXING, WINDOW_HERO_STAR_IMAGE, WINDOW_BATTLE_FRONT, 2601})
+    EXPECT_TRUE(functions.isOpen(open)) << open;
+  EXPECT_FALSE(functions.getWindowTabOpen(WINDOW_BAG) || functions.getWindowTabOpen(2611));
+
+  service.veryType = 1;
+  PlayerModelLocator::instance().level = 20;
+  functions.officalToken = true;
+  functions.setOpenlist({WINDOW_ADORN}, true);
+  EXPECT_TRUE(functions.arena && functions.adorn_open && functions.very);
+  EXPECT_TRUE(functions.isOpen(WINDOW_DINNER) && functions.isOpen(2611));
+  functions.setOpenlist({65});
+  EXPECT_FALSE(functions.arena || functions.adorn_open || functions.isOpen(WINDOW_DINNER));
+  EXPECT_TRUE(functions.officalToken && functions.openEmail);
+  functions.close(137);
+  EXPECT_FALSE(functions.openEmail);
+
+  functions.openclientSystemList(WINDOW_JIANGXING_CHALLENGE);
+  functions.closeclientSystemList(WINDOW_JIANGXING_CHALLENGE);
+  EXPECT_FALSE(functions.getWindowTabOpen(WINDOW_ZHANXING));
+}
+
+TEST_F(FunctionTest, ShowsTheTabsOfOpenFunctions) {
+  WindowManager::registWindow(GROUP_QUEST, {WINDOW_QUEST_MAIN, WINDOW_DAILY_SIGN, WINDOW_EVERYWEEK_MISSION},
+                              {});
+  WindowManager::registWindow(WINDOW_QUEST_MAIN, ViewFactory([] { return make<Window>(); }));
+  auto tabs = [] { return WindowManager::getWindowData(GROUP_QUEST)->openList->length(); };
+  functions.setOpenlist({7});
+  EXPECT_EQ(tabs(), 1);
+  functions.setOpenlist({208}, true);
+  EXPECT_EQ(tabs(), 2);
+  functions.openclientSystemList(WINDOW_DAILY_SIGN, true);
+  EXPECT_EQ(tabs(), 3);
+  functions.closeclientSystemList(WINDOW_QUEST_MAIN);
+  EXPECT_EQ(tabs(), 2);
+  WindowManager::unRegisterWindow(GROUP_QUEST);
+}
+
+TEST_F(FunctionTest, DressesMenuEntriesWheneverTheyCome) {
+  auto early = make<Marks>(), late = make<Marks>();
+  functions.bind(functions.arena, early.get());
+  functions.conditionOpenList(
+      {{54, 1, R"({"count":5,"shine":1,"alert":2})"}, {62, 1, R"({"count":2})"}, {999, 1, ""}});
+  EXPECT_TRUE(early->visible && early->shine && early->tip);
+  EXPECT_EQ(early->count, 5);
+  EXPECT_TRUE(functions.kakaoInvate && functions.kakaoReward);
+  functions.conditionOpenList({{54, 0, R"({"count":0})"}, {62, 0, ""}});
+  EXPECT_FALSE(early->visible);
+  EXPECT_EQ(early->count, 5);
+  // What closed meanwhile stays closed.
+  functions.bind(functions.tower, late.get());
+  EXPECT_FALSE(late->visible);
+  EXPECT_EQ(late->count, 2);
+
+  late = nullptr;
+  functions.conditionOpen(functions.tower, true, Value::table({{"count", 9}}));
+  late = make<Marks>();
+  functions.bind(functions.tower, late.get());
+  EXPECT_EQ(std::pair(late->visible, late->count), std::pair(true, 9));
+}
+
+TEST_F(FunctionTest, RemembersWhichAlertsAreOff) {
+  auto& alerts = AlertModelLocator::instance();
+  auto box = make<Marks>();
+  alerts.bind(100, box.get(), &Marks::setVisible);
+  EXPECT_TRUE(box->visible && alerts.getState(7));
+  alerts.changeState(100, false);
+  EXPECT_FALSE(box->visible || alerts.getState(100));
+  alerts.changeState(7, false);
+  alerts.load(Value::table({{"100", true}}));
+  EXPECT_TRUE(box->visible);
+  SystemManager::loadModel(alerts);  // stored as soon as they changed
+  EXPECT_FALSE(box->visible || alerts.getState(7));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,192 @@
+#include <gmock/gmock.h>
+
+#include "framework/core/responder/n_responder.h"
+#include "game/common/managers/window_manager.h"
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "tests/game/game_stage.h"
+
+using namespace game;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+List<Text> calls;
+
+// Writes down what happens to it.
+class Diary : public Window {
+ public:
+  explicit Diary(Text name) : name_(std::move(name)) {}
+  void setData(Value data) override { note("data " + data.toText()), Window::setData(std::move(data)); }
+  std::function<void()> prepared;
+  bool waits = false;
+  void prepareOpen(std::function<void()> onPrepared, const Value& data) override {
+    if (!waits) return Window::prepareOpen(std::move(onPrepared), data);
+    checkInitialize();
+    prepared = std::move(onPrepared);
+  }
+
+ protected:
+  void initialize() override {
+    note("initialize");
+    add<Quad>(400, 300);
+  }
+  void onOpen() override { note("open"); }
+  void onClose() override { note("close"); }
+
+ private:
+  void note(const Text& what) { calls.push_back(name_ + " " + what); }
+  Text name_;
+};
+
+class Windows : public testing::Test {
+ protected:
+  void SetUp() override { calls.clear(); }
+  void TearDown() override {
+    WindowManager::hideAllWindow();
+    for (i32 id : ids_) WindowManager::unRegisterWindow(id);
+  }
+  template <class W = Diary>
+  Ref<W> regist(i32 id, const WindowOptions& options = {}) {
+    auto window = make<W>(std::to_string(id));
+    WindowManager::registWindow(id, [window] { return Ref<Window>(window); }, options);
+    ids_.push_back(id);
+    return window;
+  }
+  List<i32> ids_;
+  GameStage player_;
+};
+
+TEST_F(Windows, OpenInAFixedOrderAndAreReused) {
+  auto window = regist(1);
+  WindowManager::showWindow(1, 5);
+  EXPECT_TRUE(player_.sees(window));
+  WindowManager::showWindow(1, 6);  // only hands over the data
+  WindowManager::hideWindow(1);
+  EXPECT_FALSE(player_.sees(window));
+  WindowManager::showWindow(1, 7);
+  EXPECT_THAT(calls, ElementsAre("1 initialize", "1 data 5", "1 open", "1 data 6", "1 close", "1 data 7", "1 open"));
+}
+
+TEST_F(Windows, StandInTheMiddleOfEveryStage) {
+  auto window = regist(1);
+  WindowManager::showWindow(1);
+  EXPECT_EQ(Player::middle(window), (Point{640, 360}));
+  player_.resize(1560, 720);
+  EXPECT_EQ(Player::middle(window), (Point{780, 360}));
+}
+
+TEST_F(Windows, TakeTheirPlaceFromEachOther) {
+  regist(1), regist(2), regist(3, {.hideCurrentAble = false}), regist(4, {.singleShow = true}), regist(5);
+  WindowManager::showWindow(1);
+  WindowManager::showWindow(2);
+  EXPECT_FALSE(WindowManager::isOpen(1));
+  WindowManager::showWindow(3, {}, false);  // over the other
+  EXPECT_TRUE(WindowManager::isOpen(2));
+  WindowManager::showWindow(1);  // 3 lets nobody hide it
+  EXPECT_TRUE(WindowManager::isOpen(3));
+  EXPECT_EQ(WindowManager::currentWindow(), 1);
+  WindowManager::showWindow(4, {}, false);
+  EXPECT_TRUE(WindowManager::isOpen(1));
+  WindowManager::showWindow(5, {}, false);  // 4 stands alone: everything closes
+  EXPECT_THAT(WindowManager::windowNavigator()->activeViews(), ElementsAre(5));
+}
+
+TEST_F(Windows, CloseAtATouchBesideThemWhenTheyMay) {
+  auto lower = regist(1), upper = regist(2, {.modalAutoHide = false});
+  WindowManager::showWindow(1);
+  WindowManager::showWindow(2, {}, false);
+  player_.tap({5, 5});
+  EXPECT_TRUE(player_.sees(upper));
+  WindowManager::hideWindow(2);
+  player_.tap(lower);
+  EXPECT_TRUE(player_.sees(lower));
+  player_.tap({5, 5});
+  EXPECT_FALSE(player_.sees(lower));
+}
+
+TEST_F(Windows, ThatWaitForTheServerOpenOnceWithTheLatestData) {
+  auto window = regist(1);
+  window->waits = true;
+  WindowManager::showWindow(1, 1);
+  WindowManager::showWindow(1, 2);
+  EXPECT_FALSE(WindowManager::isOpen(1));
+  EXPECT_TRUE(WindowManager::isActiving(1));
+  player_.wait(2);  // nobody is connected: it may still come
+  window->prepared();
+  window->prepared();
+  EXPECT_THAT(calls, ElementsAre("1 initialize", "1 data 2", "1 open"));
+}
+
+TEST_F(Windows, PreparedAfterTheirNavigatorHasGoneStayClosed) {
+  auto window = make<Diary>("late");
+  window->waits = true;
+  auto layer = player_.root->add<Container>();
+  {
+    auto navigator = make<ViewNavigator>(layer);
+    navigator->registView(1, Ref<Window>(window));
+    navigator->showView(1);
+  }
+  window->prepared();
+  EXPECT_FALSE(player_.sees(window));
+}
+
+TEST_F(Windows, MayBeOpenedAgainWhileTheyClose) {
+  auto window = regist(1);
+  WindowManager::showWindow(1);
+  framework::NResponder::add(
+      framework::Action<i32>("onWindowClose"), window.get(), [] { WindowManager::showWindow(1); }, {.replies = 1});
+  calls.clear();
+  WindowManager::hideWindow(1);
+  EXPECT_THAT(calls, ElementsAre("1 close", "1 data ", "1 open"));
+  EXPECT_TRUE(player_.sees(window));
+}
+
+TEST_F(Windows, FadeInAndOut) {
+  auto window = make<Diary>("tip");
+  window->effect = make<FadeEffect>();
+  window->show(player_.root);
+  EXPECT_EQ(window->alpha(), 0);
+  player_.wait(0.3);
+  EXPECT_EQ(window->alpha(), 1);
+  window->hide();
+  player_.wait(0.1);
+  EXPECT_TRUE(player_.sees(window));
+  window->show(player_.root);  // turns round
+  player_.wait(0.3);
+  EXPECT_EQ(window->alpha(), 1);
+  window->hide();
+  player_.wait(0.3);
+  EXPECT_FALSE(player_.sees(window));
+  EXPECT_EQ(std::count(calls.begin(), calls.end(), "tip close"), 1);
+}
+
+TEST_F(Windows, UnknownNumbersAreErrorsOnlyWhenShown) {
+  EXPECT_THROW(WindowManager::showWindow(7), std::invalid_argument);
+  EXPECT_THROW(WindowManager::setCurrentWindow(7), std::invalid_argument);
+  WindowManager::hideWindow(7);
+  EXPECT_EQ(WindowManager::getWindow(7), nullptr);
+}
+
+TEST_F(Windows, DialogsCloseWithTheirButtonOrBesideThem) {
+  auto small = regist<DialogFlat>(1, {.modalAutoHide = false});
+  WindowManager::showWindow(1);
+  EXPECT_EQ(Player::middle(small), (Point{640, 360}));
+  DisplayObject* close = small->getChildByName("btn_windowClose_1");
+  EXPECT_FALSE(player_.sees(close));
+  player_.tap({5, 5});
+  EXPECT_FALSE(player_.sees(small));
+
+  auto large = make<DialogFlat>("Large", 900, 600);
+  WindowManager::registWindow(2, [=] { return Ref<Window>(large); });
+  ids_.push_back(2);
+  WindowManager::showWindow(2);
+  player_.tap({5, 5});
+  EXPECT_TRUE(player_.sees(large));
+  EXPECT_NEAR(Player::middle(large->getTitleLabel()).x, 640, 1);
+  player_.tap(large->getChildByName("btn_windowClose_2"));
+  EXPECT_FALSE(player_.sees(large));
+}
+
+}  // namespace
