@@ -22,7 +22,7 @@ using namespace practice;
 using namespace engine;
 namespace fs = std::filesystem;
 
-constexpr const char* FORMAT = "2";  // raise it when packets of the same drawings come out differently
+constexpr const char* FORMAT = "3";  // raise it when packets of the same drawings come out differently
 
 struct Drawing {
   fs::path file;
