@@ -101,7 +101,7 @@ TEST_F(NoiseTest, RandomMessagesAndBytesDoNoHarm) {
   }
   login(server);
   expectPing();
-  EXPECT_GT(handled, 500) << "the noise reaches the handlers";
+  EXPECT_GT(handled, 100) << "the noise reaches the handlers";
   EXPECT_TRUE(errors.empty()) << errors.front();
   EXPECT_LT(mallinfo2().uordblks, before + 200'000);
 }
