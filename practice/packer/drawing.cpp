@@ -59,4 +59,17 @@ Pixels render(const Text& svg, double scale) {
   return pixels;
 }
 
+Bytes encodeJpeg(const Pixels& pixels) {
+  const std::unique_ptr<GdkPixbuf, void (*)(gpointer)> picture(
+      gdk_pixbuf_new_from_data(pixels.rgba.data(), GDK_COLORSPACE_RGB, true, 8, pixels.width, pixels.height,
+                               pixels.width * 4, nullptr, nullptr),
+      &g_object_unref);
+  gchar* bytes = nullptr;
+  gsize size = 0;
+  if (!gdk_pixbuf_save_to_buffer(picture.get(), &bytes, &size, "jpeg", nullptr, "quality", "95", nullptr))
+    throw std::runtime_error("no JPEG encoder");
+  const std::unique_ptr<gchar, void (*)(gpointer)> held(bytes, &g_free);
+  return Bytes(bytes, bytes + size);
+}
+
 }  // namespace practice

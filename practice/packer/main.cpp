@@ -22,7 +22,7 @@ using namespace practice;
 using namespace engine;
 namespace fs = std::filesystem;
 
-constexpr const char* FORMAT = "2";  // raise it when packets of the same drawings come out differently
+constexpr const char* FORMAT = "3";  // raise it when packets of the same drawings come out differently
 
 struct Drawing {
   fs::path file;
@@ -102,7 +102,19 @@ void skipUnchanged(List<Packet>& packets, const fs::path& out) {
       packet.pages = found->second.second;
 }
 
+// Splash pictures and backgrounds. Their last row and column may be half covered.
+bool isPainting(const Packet& packet) {
+  if (packet.sprites.size() != 1) return false;
+  const Pixels& pixels = packet.sprites[0].pixels;
+  if (pixels.width * pixels.height < 500'000) return false;
+  for (int y = 0; y + 1 < pixels.height; ++y)
+    for (int x = 0; x + 1 < pixels.width; ++x)
+      if (pixels.rgba[(std::size_t(y) * pixels.width + x) * 4 + 3] != 255) return false;
+  return true;
+}
+
 void store(Packet& packet, const fs::path& out) {
+  const bool painting = isPainting(packet);
   List<Page> pages = pack(std::move(packet.sprites));
   const bool isFont = !packet.description.empty() && !packet.isAnimation();
   if (!packet.description.empty() && pages.size() > 1)
@@ -110,7 +122,9 @@ void store(Packet& packet, const fs::path& out) {
   if (isFont) pages[0].xml = describeFont(packet.description, pages[0]);
   for (std::size_t i = 0; i < pages.size(); ++i) {
     const fs::path path = pagePath(out, packet, i);
-    framework::PacketData data(path.stem(), Atf::write(pages[i].pixels), {}, packet.scale);
+    const Pixels& pixels = pages[i].pixels;
+    framework::PacketData data(path.stem(), painting ? encodeJpeg(pixels) : Atf::write(pixels), {},
+                               packet.scale);
     (isFont ? data.fontXML : data.sheetXML) = Xml::parse(pages[i].xml);
     if (packet.isAnimation()) data.animationXML = Xml::parse(packet.description);
     File(path.string()).writeAll(framework::writePacket(data));

@@ -30,8 +30,19 @@ struct NoiseTest : NetTest {
     uncaughtError().add(&view, [this](const UncaughtError& error) { errors.push_back(error.message); });
   }
   Value answer(std::string_view call, const Value::ListItems&) override {
-    ++handled;
     return call != "ConsumeManager.checkNeedAlert";
+  }
+  // Whether a handler gets to see it.
+  static bool isWhole(i32 id, const Text& body) {
+    bool isWhole = false;
+    for (Receiver* receiver : Receiver::all())
+      receiver->eachMessage([&](i32 its, wire::Fields fields) {
+        if (its != id) return;
+        ByteReader reader(bytesOf(body));
+        wire::Values values(fields, reader);
+        isWhole = !reader.failed();
+      });
+    return isWhole;
   }
   static void closeAlerts() {
     while (alert()) {
@@ -76,6 +87,7 @@ TEST_F(NoiseTest, RandomMessagesAndBytesDoNoHarm) {
                      ? randomBelow(21100)
                      : ids[static_cast<std::size_t>(randomBelow(static_cast<int>(ids.size())))];
         frames += number(static_cast<int>(body.size()) + 4) + number(id) + body;
+        handled += isWhole(id, body);
       }
       server.send(frames);
       expectPing();
