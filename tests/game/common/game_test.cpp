@@ -34,6 +34,7 @@ class OnAPhone : public testing::Test, public Owner {
     answerPending(nullptr);
     Application::nativeStage().removeChildren(true);
     Application::close();
+    Application::open({.headless = true, .width = 200, .height = 100});  // other tests sit at a desk
   }
   void pressBack() {
     KeyEvent event(KEY_DOWN, Key::Back);
