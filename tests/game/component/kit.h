@@ -23,7 +23,8 @@ struct Desk : testing::Test, Object {
     LayerManager::initialize(StageManager::gpuRoot);
     resize(width, height);
     ResourcePath::initialize(
-        Xml::parse("<game><atfPath url='art/'><heroHeadImage url='head/{0}.atf'/></atfPath></game>"));
+        Xml::parse("<game><atfPath url='art/'><heroHeadImage url='head/{0}.atf'/><backgrounds "
+                   "url='ground/{0}.atf'/></atfPath></game>"));
     ResourceManager::removeTextureResource("global");
     shared = make<TextureResource>("global");
     StyleManager::initialize(StageManager::gpuRoot);

@@ -47,7 +47,8 @@ struct Windows : Desk {
   template <class W = Diary>
   Ref<W> regist(i32 id, const WindowOptions& options = {}) {
     auto window = make<W>(std::to_string(id));
-    WindowManager::registWindow(id, [window] { return Ref<Window>(window); }, options);
+    WindowManager::registWindow(
+        id, [window] { return Ref<Window>(window); }, options);
     ids_.push_back(id);
     return window;
   }
@@ -62,7 +63,8 @@ TEST_F(Windows, OpenInAFixedOrderAndAreReused) {
   WindowManager::hideWindow(1);
   EXPECT_FALSE(sees(window));
   WindowManager::showWindow(1, 7);
-  EXPECT_THAT(calls, ElementsAre("1 initialize", "1 data 5", "1 open", "1 data 6", "1 close", "1 data 7", "1 open"));
+  EXPECT_THAT(calls,
+              ElementsAre("1 initialize", "1 data 5", "1 open", "1 data 6", "1 close", "1 data 7", "1 open"));
 }
 
 TEST_F(Windows, StandInTheMiddleOfEveryStage) {
@@ -131,8 +133,8 @@ TEST_F(Windows, PreparedAfterTheirNavigatorHasGoneStayClosed) {
 TEST_F(Windows, MayBeOpenedAgainWhileTheyClose) {
   auto window = regist(1);
   WindowManager::showWindow(1);
-  framework::NResponder::add(
-      framework::Action<i32>("onWindowClose"), window.get(), [] { WindowManager::showWindow(1); }, {.replies = 1});
+  framework::NResponder::add(framework::Action<i32>("onWindowClose"), window.get(),
+                             [] { WindowManager::showWindow(1); }, {.replies = 1});
   calls.clear();
   WindowManager::hideWindow(1);
   EXPECT_THAT(calls, ElementsAre("1 close", "1 data ", "1 open"));
