@@ -196,8 +196,10 @@ void Loading::layout() {
 
   float width = layoutWidth(), height = layoutHeight();
   splash_->setScale(1);
+  constexpr float SOFT_EDGE = 8;  // of the picture, which stays outside
   if (splash_->width() > width && splash_->height() > height)
-    splash_->setScale(std::max((width + 2) / splash_->width(), (height + 2) / splash_->height()));  // no seam
+    splash_->setScale(
+        std::max((width + SOFT_EDGE) / splash_->width(), (height + SOFT_EDGE) / splash_->height()));
   centre(splash_);
   bool isLeft = GameConfig::language == "ko_KR" || GameConfig::language == "vi_VN";
   logo_->setPosition(isLeft ? 0 : width - logo_->width(), 0);
