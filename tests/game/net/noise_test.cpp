@@ -50,7 +50,7 @@ struct NoiseTest : NetTest {
       Clock::advance(1000);
     }
     WindowManager::hideAllWindow();
-    Clock::advance(5000);
+    for (int i = 0; i < 60; ++i) Clock::advance(100);  // bubbles rise and vanish
   }
   // Mostly small numbers, so that texts and lists often fit and the decoders get far.
   static Text noise(int length) {
@@ -103,7 +103,7 @@ TEST_F(NoiseTest, RandomMessagesAndBytesDoNoHarm) {
   expectPing();
   EXPECT_GT(handled, 100) << "the noise reaches the handlers";
   EXPECT_TRUE(errors.empty()) << errors.front();
-  EXPECT_LT(mallinfo2().uordblks, before + 200'000);
+  EXPECT_LT(mallinfo2().uordblks, before + 200'000) << "after " << handled;
 }
 
 }  // namespace
