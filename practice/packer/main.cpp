@@ -32,7 +32,8 @@ struct Drawing {
 struct Packet {
   Text path;
   double scale = 1;
-  Text font;  // the description of a bitmap font, if it is one
+  Text description;  // of a bitmap font or of animations
+  bool isAnimation() const { return description.starts_with("<AnimationQuene"); }
   List<Drawing> drawings;
   Text fingerprint;
   int pages = 0;
@@ -65,7 +66,7 @@ List<Packet> readListing(const fs::path& folder) {
   }
   List<Packet> list;
   for (auto& [key, packet] : packets) {
-    if (const fs::path font = folder / (key + ".xml"); fs::exists(font)) packet.font = read(font);
+    if (const fs::path file = folder / (key + ".xml"); fs::exists(file)) packet.description = read(file);
     list.push_back(std::move(packet));
   }
   return list;
@@ -76,7 +77,7 @@ Text fingerprint(const Packet& packet) {
   const auto add = [&hash](const Text& text) {
     for (unsigned char c : text) hash = (hash ^ c) * 0x100000001b3;
   };
-  add(FORMAT + std::to_string(packet.scale) + packet.font);
+  add(FORMAT + std::to_string(packet.scale) + packet.description);
   for (const Drawing& drawing : packet.drawings)
     add(drawing.file.filename()), add(drawing.trimmed ? "" : "whole"), add(read(drawing.file));
   std::ostringstream text;
@@ -85,7 +86,7 @@ Text fingerprint(const Packet& packet) {
 }
 
 fs::path pagePath(const fs::path& out, const Packet& packet, std::size_t page) {
-  return out / (packet.path + (page ? std::to_string(page) : "") + ".atf");
+  return out / (packet.path + (page ? std::to_string(page) : "") + (packet.isAnimation() ? ".eft" : ".atf"));
 }
 
 // What the last run left and is still true.
@@ -115,16 +116,17 @@ bool isPainting(const Packet& packet) {
 void store(Packet& packet, const fs::path& out) {
   const bool painting = isPainting(packet);
   List<Page> pages = pack(std::move(packet.sprites));
-  if (!packet.font.empty()) {
-    if (pages.size() > 1) throw std::runtime_error("a font with more characters than a texture holds");
-    pages[0].xml = describeFont(packet.font, pages[0]);
-  }
+  const bool isFont = !packet.description.empty() && !packet.isAnimation();
+  if (!packet.description.empty() && pages.size() > 1)
+    throw std::runtime_error("a font or an animation that needs more than one texture");
+  if (isFont) pages[0].xml = describeFont(packet.description, pages[0]);
   for (std::size_t i = 0; i < pages.size(); ++i) {
     const fs::path path = pagePath(out, packet, i);
     const Pixels& pixels = pages[i].pixels;
     framework::PacketData data(path.stem(), painting ? encodeJpeg(pixels) : Atf::write(pixels), {},
                                packet.scale);
-    (packet.font.empty() ? data.sheetXML : data.fontXML) = Xml::parse(pages[i].xml);
+    (isFont ? data.fontXML : data.sheetXML) = Xml::parse(pages[i].xml);
+    if (packet.isAnimation()) data.animationXML = Xml::parse(packet.description);
     File(path.string()).writeAll(framework::writePacket(data));
   }
   packet.pages = int(pages.size());
