@@ -1,12 +1,13 @@
 #include "gallery/kit_page.h"
 
-#include "engine/codec/image.h"
+#include "engine/core/errors.h"
 #include "engine/store/file.h"
-#include "engine/text/bitmap_font.h"
+#include "framework/util/number_formatter.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/locale_manager.h"
 #include "game/common/managers/stage_manager.h"
 #include "game/resource/resource_manager.h"
+#include "game/resource/resource_path.h"
 
 using namespace engine;
 using namespace game;
@@ -14,58 +15,47 @@ using namespace game;
 namespace gallery {
 namespace {
 
-constexpr const char* kTexts =
-    "<lang><gallery>"
-    "<attack text='出征'/><recruit text='招募'/><closed text='未开启'/><sound text='音效'/>"
-    "<name text='主公姓名'/><cost text='花费'/><left text='剩余次数'/><help text='玩法说明'/>"
-    "</gallery></lang>";
-
 // Holds all kit pages: the game's theme has one root for the whole run.
 Container* kitRoot() {
-  static Container* root = [] {
-    auto* made = make<Container>().detach();
-    GameConfig::language = "zh_CN";
-    LocaleManager::setLang(Xml::parse(kTexts));
-    return made;
-  }();
+  static Container* root = make<Container>().detach();
   return root;
 }
 
-// Reads the drawn pictures as they lie beside the program, before they are packets.
-void loadFolder(const File& folder, TextureResource& into) {
-  constexpr float kScale = 1.5f;  // pixels to the point
-  for (const File& file : folder.list()) {
-    if (file.extension() != "png") continue;
-    Text name = file.name().substr(0, file.name().size() - 4);
-    auto description = folder.resolve(name + ".xml").readAll();
-    auto picture = file.readAll();
-    if (!description || !picture) continue;
-    Xml xml = Xml::parse(textOf(*description));
-    auto texture = Texture::fromPixels(decodeImage(*picture), kScale, xml.name() == "Font");
-    if (xml.name() == "TextureAtlas")
-      into.addTextureAtlas(name, make<TextureAtlas>(texture, xml));
-    else if (auto font = BitmapFont::read(xml, texture))
-      BitmapFont::add(font->face(), font);
-  }
+std::optional<Xml> readXml(const char* path) {
+  auto bytes = File::application().resolve(path).readAll();
+  return bytes ? Xml::parse(textOf(*bytes)) : std::optional<Xml>();
 }
 
-void loadTextures() {
-  if (StyleManager::resource) return;
-  auto shared = make<TextureResource>("global");
-  for (const File& folder : File::application().resolve("pictures/texture").list())
-    if (folder.name() == "global" || folder.name().starts_with("font-")) loadFolder(folder, *shared);
-  StyleManager::initialize(kitRoot());
+// The realm's texts and textures, as the game loads them.
+void whenLoaded(std::function<void()> call) {
+  static auto* owner = new Owner;
+  if (StyleManager::resource) return call();
+  auto config = readXml("media/gameConfig.xml"), texts = readXml("media/en_US/config/lang.xml");
+  if (!config || !texts) return note("the gallery needs the realm's media");
+  GameConfig::fromXML(*config);
+  ResourcePath::initialize(*config);
+  LocaleManager::setLang(*texts);
+  NumberFormatter::setLocale(GameConfig::language);
+  ResourceManager::loadResource(
+      "global", owner,
+      [call = std::move(call)](double ratio) {
+        if (ratio < 1) return;
+        StyleManager::initialize(kitRoot());
+        call();
+      },
+      ResourcePath::getTextureDictionary("global"), ResourcePath::getFontDictionary());
 }
 
 }  // namespace
 
 Ref<DisplayObject> kitPage(void (*describe)(game::Group& page)) {
-  loadTextures();
   auto page = make<Container>();
-  Container* root = kitRoot();
-  root->removeChildren(true);
-  page->addChild(root);
-  describe(*root->add<game::Group>());
+  whenLoaded([page, describe] {
+    Container* root = kitRoot();
+    root->removeChildren(true);
+    page->addChild(root);
+    describe(*root->add<game::Group>());
+  });
   return page;
 }
 
