@@ -29,6 +29,8 @@ bool startVideo(bool headless) {
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+  if (SDL_GetCurrentVideoDriver())
+    return true;  // it stays until the process ends: drivers leave things behind
   if (headless && SDL_VideoInit("offscreen") == 0) return true;
   if (SDL_VideoInit(nullptr) == 0) return true;
   note(std::string("no display: ") + SDL_GetError() + (headless ? "" : " (try --headless)"));
@@ -69,7 +71,6 @@ Window::~Window() {
     SDL_GL_DeleteContext(context_);
   }
   if (window_) SDL_DestroyWindow(window_);
-  SDL_VideoQuit();
 }
 
 bool Window::makeContext() {

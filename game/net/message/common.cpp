@@ -9,6 +9,7 @@
 #include "game/common/managers/tip_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/model/login_model_locator.h"
+#include "game/common/model/player_model_locator.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -48,6 +49,7 @@ void accept(i32 type, const List<i32>& parameters) {
 void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL + type); }
 
 void onCost(i32 type, const List<i32>& parameters, i32 cost) {
+  if (type < 0 || type > 9999) return;  // each number makes two event names, which are kept
   Value needsAlert = pending("ConsumeManager.checkNeedAlert", {type});
   if (!needsAlert.isNone() && !needsAlert.toBool()) return accept(type, parameters);
   MessageManager& connection = MessageManager::instance();
@@ -62,7 +64,8 @@ void onCost(i32 type, const List<i32>& parameters, i32 cost) {
 
 void onAlertBox(i32, const Text& message, const Text& buttonLabel, const Text& url) {
   pending("WorldModelLocator.setActivity", {message, buttonLabel, url});
-  pending("PlayerModelLocator.outActivity_OpenEbale", {true});
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  player.set(player.outActivity_OpenEbale, true);
 }
 
 void onSecurityChallenge(const Text& url, i32 time) {
