@@ -28,7 +28,7 @@ int main(int count, char** arguments) {
   else
     startGame(options);
   if (!options.screenshot.empty())
-    setTimeout(&Application::stage(), options.page.empty() ? 1000 : 4000, [&] {  // a page may load textures
+    setTimeout(&Application::stage(), static_cast<i64>(options.seconds * 1000), [&] {
       Application::exit();
       Pixels picture = Application::screenshot();
       if (Application::drawCalls() == 0) return;  // nothing came up

@@ -1,6 +1,5 @@
 #include "gallery/kit_page.h"
 
-#include "engine/core/errors.h"
 #include "engine/store/file.h"
 #include "framework/util/number_formatter.h"
 #include "game/common/game_config.h"
@@ -21,21 +20,18 @@ Container* kitRoot() {
   return root;
 }
 
-std::optional<Xml> readXml(const char* path) {
-  auto bytes = File::application().resolve(path).readAll();
-  return bytes ? Xml::parse(textOf(*bytes)) : std::optional<Xml>();
-}
-
-// The realm's texts and textures, as the game loads them.
-void whenLoaded(std::function<void()> call) {
-  static auto* owner = new Owner;
+// The textures that all views of the client share.
+void whenLoaded(Owner* owner, std::function<void()> call) {
   if (StyleManager::resource) return call();
-  auto config = readXml("media/gameConfig.xml"), texts = readXml("media/en_US/config/lang.xml");
-  if (!config || !texts) return note("the gallery needs the realm's media");
-  GameConfig::fromXML(*config);
-  ResourcePath::initialize(*config);
-  LocaleManager::setLang(*texts);
+  auto configuration = File::application().resolve("media/gameConfig.xml").readAll();
+  auto texts = File::application().resolve("media/en_US/config/lang.xml").readAll();
+  if (!configuration || !texts) return;
+  GameConfig::fromXML(Xml::parse(textOf(*configuration)));
+  LocaleManager::setLang(Xml::parse(textOf(*texts)));
   NumberFormatter::setLocale(GameConfig::language);
+  List<Text> packets = ResourcePath::getFontDictionary();
+  for (auto name : {"global", "globalHD"})
+    for (const Text& packet : ResourcePath::getTextureDictionary(name)) packets.push_back(packet);
   ResourceManager::loadResource(
       "global", owner,
       [call = std::move(call)](double ratio) {
@@ -43,14 +39,14 @@ void whenLoaded(std::function<void()> call) {
         StyleManager::initialize(kitRoot());
         call();
       },
-      ResourcePath::getTextureDictionary("global"), ResourcePath::getFontDictionary());
+      packets);
 }
 
 }  // namespace
 
 Ref<DisplayObject> kitPage(void (*describe)(game::Group& page)) {
   auto page = make<Container>();
-  whenLoaded([page, describe] {
+  whenLoaded(page, [page = page.get(), describe] {
     Container* root = kitRoot();
     root->removeChildren(true);
     page->addChild(root);

@@ -14,3 +14,12 @@ foreach(layer engine framework game practice)
     gtest_discover_tests(test_${layer} DISCOVERY_TIMEOUT 60)
   endif()
 endforeach()
+
+# Starts the client as players do.
+add_executable(test_client tests/client/start_test.cpp)
+target_include_directories(test_client PRIVATE ${CMAKE_SOURCE_DIR})
+target_compile_options(test_client PRIVATE ${PROJECT_WARNINGS})
+target_compile_definitions(test_client PRIVATE CLIENT="$<TARGET_FILE:client>")
+target_link_libraries(test_client PRIVATE engine GTest::gtest_main)
+add_dependencies(test_client client)
+gtest_discover_tests(test_client DISCOVERY_TIMEOUT 60)

@@ -11,8 +11,6 @@
 namespace game {
 namespace {
 
-constexpr i16 kOwnRole = 1;
-
 GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
 
 void onCharacter(const CharacterData& character) {
@@ -29,7 +27,8 @@ void onCharacter(const CharacterData& character) {
 
 void onNumbers(i16 roleType, Long uuid, const List<KeyValuePairIntData>& properties) {
   PlayerModelLocator::instance().setProperties(roleType, uuid, properties);
-  if (roleType == kOwnRole) NResponder::dispatch(ApplicationCMD::GC_PROPERTY_CHANGED_NUMBER_ROLE_TYPE_1);
+  if (roleType == PlayerModelLocator::OWN_ROLE)
+    NResponder::dispatch(ApplicationCMD::GC_PROPERTY_CHANGED_NUMBER_ROLE_TYPE_1);
 }
 
 void onTexts(i16 roleType, Long uuid, const List<KeyValuePairStringData>& properties) {
@@ -58,7 +57,7 @@ RECEIVE(CharacterGCMessage)
         })
     .on(GC_CLOSE_FUNC_LIST,
         [](const List<i16>& ids) {
-          for (i16 id : ids) functions().close(id);
+          functions().closeList({ids.begin(), ids.end()});
         })
     .on(GC_CONDITION_CHAR_FUNC_STATES,
         [](const List<ConditionCharFuncInfoData>& states) { functions().conditionOpenList(states); })

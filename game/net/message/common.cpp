@@ -43,13 +43,12 @@ namespace {
 
 void accept(i32 type, const List<i32>& parameters) {
   CommonCGMessage::CG_CONFIRM_CONSUME(type, parameters);
-  NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_OK + type);
+  NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_OK.heardAs(type));
 }
 
-void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL + type); }
+void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL.heardAs(type)); }
 
 void onCost(i32 type, const List<i32>& parameters, i32 cost) {
-  if (type < 0 || type > 9999) return;  // each number makes two event names, which are kept
   Value needsAlert = pending("ConsumeManager.checkNeedAlert", {type});
   if (!needsAlert.isNone() && !needsAlert.toBool()) return accept(type, parameters);
   MessageManager& connection = MessageManager::instance();
