@@ -1,3 +1,4 @@
+#include "client/driver.h"
 #include "client/options.h"
 #include "engine/codec/encoding.h"
 #include "engine/codec/image.h"
@@ -35,7 +36,8 @@ int main(int count, char** arguments) {
       File(options.screenshot).writeAll(encodePng(picture));
       options.screenshot.clear();
     });
+  Ref<Driver> driver = options.drive.empty() ? nullptr : make<Driver>(options.drive);
   Application::run();
   Application::close();
-  return options.screenshot.empty() ? 0 : 1;
+  return !options.screenshot.empty() || (driver && driver->hasFailed());
 }

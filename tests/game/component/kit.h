@@ -5,6 +5,8 @@
 
 namespace game {
 
-struct Desk : testing::Test, GameStage, Object {};
+struct Desk : testing::Test, GameStage, Object {
+  using GameStage::GameStage;
+};
 
 }  // namespace game
