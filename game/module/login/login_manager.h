@@ -3,6 +3,7 @@
 
 #include "engine/core/loop.h"
 #include "engine/net/load.h"
+#include "framework/net/socket/long.h"
 #include "game/net/extra.h"
 
 namespace game {
@@ -22,6 +23,7 @@ class LoginManager {
   static inline bool haveUserPlatform = true;  // the channel keeps accounts of its own
   static inline bool needBackToLogin = false;  // for the account dialogs
   static inline std::optional<Text> cookie_token;
+  static inline Text governmentcheckURLroot;  // of the relay that asks the authorities about real names
   static inline Text changedUserName, changedPassword;  // of the last change of a password
 
   // ---- accounts
@@ -63,8 +65,10 @@ class LoginManager {
   static bool isNoAccountQuickUser();  // on any channel
   // Reminds a quick user to bind the account before calback; everybody else goes on at once.
   static void checkQuickUser(const Text& titletip, std::function<void()> calback = {});
+  static bool hasServer();  // reminds the player to choose one
   static void doLogin(bool iscookielogin = false);
   static void hideLoading();
+  static inline Text bindUserName, bindPassword;  // what a quick account is to become
   static void bindAccount();
   static void bindAccountResult(i8 success, const Text& message);
 
@@ -85,6 +89,8 @@ class LoginManager {
   static void webLoadingReport(std::string_view, std::string_view, std::string_view = "ext") {}
 
  private:
+  static void onServerConfig(Answer& answer);
+  static void startLogin();
   static void registerAccount(const Text& thename, const Text& thepass, std::function<void()> created);
   static void checkName(const Text& thename, Owner& owner, std::function<void(const Text&, bool)> checked);
   static inline bool isCookieLogin = false, isForceUpdate = false;
