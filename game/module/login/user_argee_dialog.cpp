@@ -8,7 +8,6 @@
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/module/login/service_terms.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {
@@ -28,9 +27,7 @@ void UserArgeeDialog::askForConsent(bool isFirstOpening) {
   NResponder::dispatch(ApplicationCMD::USER_HAS_ARGEE_PRIVACY);
 }
 
-UserArgeeDialog::UserArgeeDialog()
-    : Dialog(tr("UserAgreement.userYinsihuiyuanTitle"), 580, 480,
-             ResourcePath::getTextureDictionary("quickLogin"), 2) {}
+UserArgeeDialog::UserArgeeDialog() : Dialog(tr("UserAgreement.userYinsihuiyuanTitle"), 580, 480, {}, 2) {}
 
 void UserArgeeDialog::initialize() {
   Dialog::initialize();
