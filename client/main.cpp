@@ -1,3 +1,4 @@
+#include "client/driver.h"
 #include "client/options.h"
 #include "engine/codec/encoding.h"
 #include "engine/codec/image.h"
@@ -35,7 +36,11 @@ int main(int count, char** arguments) {
       File(options.screenshot).writeAll(encodePng(picture));
       options.screenshot.clear();
     });
-  Application::run();
+  int status = 0;
+  if (options.drive.empty())
+    Application::run();
+  else
+    status = drive(options.drive);
   Application::close();
-  return options.screenshot.empty() ? 0 : 1;
+  return options.screenshot.empty() ? status : 1;
 }

@@ -14,3 +14,7 @@ foreach(layer engine framework game practice)
     gtest_discover_tests(test_${layer} DISCOVERY_TIMEOUT 60)
   endif()
 endforeach()
+
+# Journeys: scripts that play a player.
+add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys --gallery
+  --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery.txt)

@@ -193,6 +193,7 @@ void Application::close() {
 void Application::run() {
   while (!app().exits) turn(-1);
 }
+bool Application::isEnding() { return app().exits; }
 void Application::exit() {
   app().exits = true;
   Window::wake();

@@ -16,7 +16,17 @@ void TCPService::sendQQHead(std::string_view host) {
 
 void TCPService::connect(std::string_view host, int port) {
   if (!service_) openSocket();
-  socket->connect(host, port);
+  if (hasNetwork_)
+    socket->connect(host, port);
+  else
+    setTimeout(socket.get(), 0, [] { socket->ioError("no network"); });
+}
+
+void TCPService::setNetwork(bool on) {
+  hasNetwork_ = on;
+  if (on || !socket || !socket->isOpen()) return;
+  socket->close();
+  socket->ioError("no network");
 }
 
 void TCPService::openSocket() {
@@ -24,6 +34,9 @@ void TCPService::openSocket() {
   service_ = this;
   for (; !waiting_.empty(); waiting_.pop_back())
     for (const auto& [id, decode] : *waiting_.back()) socket->regist(id, decode);
+  socket->agentOutput = [](std::string_view what, i32 id) {
+    if (agentOutput) agentOutput(what, id);
+  };
   socket->connected.add(this, &TCPService::onConnect);
   socket->closed.add(this, &TCPService::onDisConnect);
   socket->ioError.add(this, &TCPService::onConnectFailed);

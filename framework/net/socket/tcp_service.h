@@ -15,6 +15,11 @@ class TCPService : public Object {
   bool connected() const { return socket && socket->isConnected(); }
   virtual bool isReady() const { return connected(); }  // for messages
 
+  // For scripts that play a player: watches the traffic (see GameSocket), and breaks the connection and
+  // refuses new ones as if the device had lost its network.
+  static inline std::function<void(std::string_view what, i32 id)> agentOutput;
+  static void setNetwork(bool on);
+
   void registerMessageReciever(AbstractMessageReceiver& receiver);
   void removeMessageReciver(AbstractMessageReceiver& receiver);
 
@@ -29,6 +34,7 @@ class TCPService : public Object {
  private:
   void openSocket();
   static bool canSend();
+  static inline bool hasNetwork_ = true;
   static inline Weak<TCPService> service_;                          // that made the socket
   std::vector<const AbstractMessageReceiver::Observers*> waiting_;  // for the socket
 };
