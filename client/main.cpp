@@ -29,7 +29,7 @@ int main(int count, char** arguments) {
   else
     startGame(options);
   if (!options.screenshot.empty())
-    setTimeout(&Application::stage(), 1000, [&] {
+    setTimeout(&Application::stage(), static_cast<i64>(options.seconds * 1000), [&] {
       Application::exit();
       Pixels picture = Application::screenshot();
       if (Application::drawCalls() == 0) return;  // nothing came up

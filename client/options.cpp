@@ -1,6 +1,7 @@
 #include "client/options.h"
 
 #include "engine/app/command_line.h"
+#include "engine/core/value.h"
 
 using namespace engine;
 
@@ -19,6 +20,10 @@ std::optional<int> readOptions(int count, const char* const* arguments, Options&
   line.add({"--log", "prints every line of the log", options.log});
   line.add({"--drive", "FILE", "plays a player by a script; - reads the standard input", options.drive});
   line.add({"--screenshot", "FILE", "writes a picture after a second and ends", options.screenshot});
+  line.add({"--after", "SECONDS", "when the picture is taken", [&](std::string_view text) {
+              options.seconds = textToNumber(text).value_or(0);
+              return options.seconds > 0;
+            }});
   line.add({"--gallery", "shows the controls in place of the game", options.gallery});
   line.add({"--page", "TITLE", "begins the gallery with this page", options.page});
   return line.parse(count, arguments);

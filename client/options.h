@@ -14,6 +14,7 @@ struct Options {
   engine::Text serviceList;                       // an address in place of the built-in one
   engine::Text drive;                             // a script that plays a player; "-" is the standard input
   engine::Text screenshot;                        // a picture to write after a second, before the client ends
+  double seconds = 1;                             // until the screenshot
 };
 
 // The status to end with at once, when there is nothing to start.

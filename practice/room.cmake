@@ -30,3 +30,11 @@ file(CREATE_LINK ../pictures/image/boot ${MEDIA}/boot SYMBOLIC)
 foreach(platform pc andriod andriod2 ios)
   file(CREATE_LINK ../../../pictures ${MEDIA}/en_US/atf-h/${platform} SYMBOLIC)
 endforeach()
+
+# Music and sound effects, made once for each change of their scores.
+file(GLOB scores CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/practice/sound/*.py)
+add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/sounds.made DEPENDS ${scores}
+  COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/sound/make.py ${MEDIA}/en_US/sound
+  COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/sounds.made
+  VERBATIM)
+add_custom_target(sounds ALL DEPENDS ${CMAKE_BINARY_DIR}/sounds.made)

@@ -18,3 +18,12 @@ endforeach()
 # Journeys: scripts that play a player.
 add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys --gallery
   --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery.txt)
+
+# Starts the client as players do.
+add_executable(test_client tests/client/start_test.cpp)
+target_include_directories(test_client PRIVATE ${CMAKE_SOURCE_DIR})
+target_compile_options(test_client PRIVATE ${PROJECT_WARNINGS})
+target_compile_definitions(test_client PRIVATE CLIENT="$<TARGET_FILE:client>")
+target_link_libraries(test_client PRIVATE engine GTest::gtest_main)
+add_dependencies(test_client client)
+gtest_discover_tests(test_client DISCOVERY_TIMEOUT 60)

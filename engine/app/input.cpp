@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-bool hasVideo() { return SDL_WasInit(SDL_INIT_VIDEO) != 0; }  // tests and tools run without it
+bool hasVideo() { return SDL_GetCurrentVideoDriver() != nullptr; }  // tests and tools run without it
 bool isWriting = false;
 Text localClipboard;
 

@@ -29,6 +29,7 @@ bool startVideo(bool headless) {
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+  if (SDL_GetCurrentVideoDriver()) return true;
   if (headless && SDL_VideoInit("offscreen") == 0) return true;
   if (SDL_VideoInit(nullptr) == 0) return true;
   note(std::string("no display: ") + SDL_GetError() + (headless ? "" : " (try --headless)"));
@@ -54,6 +55,8 @@ bool Window::open(const Settings& settings) {
     window_ = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                settings.width, settings.height, flags);
     if (window_ && makeContext()) {
+      // The drivers stay until the process ends: each time they go they leave memory behind.
+      SDL_GL_LoadLibrary(nullptr);
       SDL_StopTextInput();  // a desktop starts with it
       return true;
     }
@@ -69,7 +72,6 @@ Window::~Window() {
     SDL_GL_DeleteContext(context_);
   }
   if (window_) SDL_DestroyWindow(window_);
-  SDL_VideoQuit();
 }
 
 bool Window::makeContext() {

@@ -8,20 +8,50 @@
 namespace engine {
 namespace {
 
-// The size that a picture claims is checked before anything is allocated for it.
-bool hasSoundSize(ByteView bytes) {
-  auto at = [&](std::size_t index) { return index < bytes.size() ? u32{bytes[index]} : 0; };
-  auto big = [&](std::size_t index) { return at(index) << 8 | at(index + 1); };
-  auto isSound = [](double width, double height) { return width * height <= 64 << 20; };
-  if (at(0) == 0x89) return isSound(big(16) << 16 | big(18), big(20) << 16 | big(22));  // PNG
-  if (at(0) == 'G') return isSound(at(7) << 8 | at(6), at(9) << 8 | at(8));             // GIF
-  for (std::size_t marker = 2; at(0) == 0xFF && at(marker) == 0xFF;) {                  // JPEG
-    u32 kind = at(marker + 1);
+struct PictureBytes {
+  ByteView bytes;
+  u32 at(std::size_t index) const { return index < bytes.size() ? bytes[index] : 0; }
+  u32 big(std::size_t index) const { return at(index) << 8 | at(index + 1); }
+  u32 little(std::size_t index) const { return at(index + 1) << 8 | at(index); }
+};
+
+bool isSoundSize(double width, double height) { return width * height <= 32 << 20; }
+
+// The canvas, and the first picture on it, which has a size of its own.
+bool isSoundGif(const PictureBytes& gif) {
+  auto palette = [&](std::size_t flags) {
+    return gif.at(flags) & 0x80 ? std::size_t{3} << ((gif.at(flags) & 7) + 1) : 0;
+  };
+  std::size_t at = 13 + palette(10);
+  while (gif.at(at) == 0x21) {  // an extension: blocks behind their lengths, until one of 0
+    for (at += 2; gif.at(at) != 0;) at += gif.at(at) + 1;
+    ++at;
+  }
+  return gif.at(at) == 0x2C && isSoundSize(gif.little(6), gif.little(8)) &&
+         isSoundSize(gif.little(at + 5), gif.little(at + 7));
+}
+
+// Passes over what decoders pass over, so that both find the same frame.
+bool isSoundJpeg(const PictureBytes& jpeg) {
+  for (std::size_t at = 2; at < jpeg.bytes.size();) {
+    while (at < jpeg.bytes.size() && jpeg.at(at) != 0xFF) ++at;
+    while (jpeg.at(at) == 0xFF) ++at;
+    u32 kind = jpeg.at(at++);
+    if (kind <= 1 || (kind >= 0xD0 && kind <= 0xD7)) continue;  // these have no content
     bool isFrame = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
-    if (isFrame) return isSound(big(marker + 7), big(marker + 5));
-    marker += 2 + std::max(2u, big(marker + 2));
+    if (isFrame) return isSoundSize(jpeg.big(at + 5), jpeg.big(at + 3));
+    at += std::max(2u, jpeg.big(at));
   }
   return false;
+}
+
+// The size that a picture claims is checked before anything is allocated for it.
+bool hasSoundSize(ByteView bytes) {
+  PictureBytes picture{bytes};
+  if (picture.at(0) == 0x89)  // PNG
+    return isSoundSize(picture.big(16) << 16 | picture.big(18), picture.big(20) << 16 | picture.big(22));
+  if (picture.at(0) == 'G') return isSoundGif(picture);
+  return picture.big(0) == 0xFFD8 && isSoundJpeg(picture);
 }
 
 Pixels refuse(const char* why) {

@@ -14,6 +14,12 @@ class Name {
   template <std::size_t N>
   constexpr Name(const char (&literal)[N]) : hash_(hashOf({literal, N - 1})), text_(literal, N - 1) {}
   static Name intern(std::string_view text);
+  // Equal to the name, but without its text and not kept: to look something up by a text from outside.
+  static Name lookUp(std::string_view text) {
+    Name name;
+    name.hash_ = hashOf(text);
+    return name;
+  }
 
   constexpr u64 hash() const { return hash_; }
   constexpr std::string_view text() const { return text_; }

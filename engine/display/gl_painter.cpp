@@ -199,7 +199,10 @@ void GlPainter::changeTexture(const TextureRoot& root) {
   wanted.texture = root.handle();
   wanted.plainAlpha = root.hasPlainAlpha();
   if (batches_.empty() || batches_.back().state != wanted)
-    batches_.push_back({wanted, static_cast<u32>(used_)});
+    batches_.push_back({wanted, static_cast<u32>(used_),
+                        root.hasMipMaps()
+                            ? Point{}
+                            : Point{static_cast<float>(root.width()), static_cast<float>(root.height())}});
 }
 
 void GlPainter::pushClip(const Rect& stageRect) {
@@ -354,6 +357,11 @@ void GlPainter::submit() {
     const State::Box& clip = batch.state.clip;
     if (!batch.state.texture || clip.width == 0 || clip.height == 0) continue;
     apply(batch, previous);
+    if (Gpu::isSoftware() && batch.image.x > 0) {
+      int filter = isPixelForPixel(batch, end) ? GL_NEAREST : GL_LINEAR;
+      for (u32 name : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        glTexParameteri(GL_TEXTURE_2D, name, filter);
+    }
     previous = &batch;
     for (u32 first = batch.first; first < end;) {
       u32 count = std::min(end - first, kVerticesOfCall);
@@ -366,6 +374,25 @@ void GlPainter::submit() {
   }
   glDisable(GL_STENCIL_TEST);
   glColorMask(1, 1, 1, 1);
+}
+
+// Whether smooth drawing would change nothing: each pixel shows one of the texture's. A software driver needs
+// half as long again for it.
+bool GlPainter::isPixelForPixel(const Batch& batch, u32 end) const {
+  auto isClose = [](float a, float b) { return std::abs(a - b) < 0.01f; };
+  for (u32 i = batch.first; i < end; i += 4) {
+    const Vertex* v = &store_[i];
+    if (v[0].u == v[3].u && v[0].v == v[3].v) continue;  // one colour
+    Point shift[4];
+    for (int corner = 0; corner < 4; ++corner)
+      shift[corner] = {viewPort_.x + v[corner].x * scale_.x - v[corner].u * batch.image.x,
+                       viewPort_.y + v[corner].y * scale_.y - v[corner].v * batch.image.y};
+    for (Point p : shift)
+      if (!isClose(p.x, shift[0].x) || !isClose(p.y, shift[0].y)) return false;
+    if (!isClose(shift[0].x, std::round(shift[0].x)) || !isClose(shift[0].y, std::round(shift[0].y)))
+      return false;
+  }
+  return true;
 }
 
 void GlPainter::pointTo(u32 vertex) {

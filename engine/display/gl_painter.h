@@ -44,6 +44,7 @@ class GlPainter final : public Painter {
   struct Batch {
     State state;
     u32 first = 0;
+    Point image;           // the texture's size in pixels; none when it has smaller versions of itself
     bool circles = false;  // some of its vertices lie in a circle
   };
   struct Mask {
@@ -74,6 +75,7 @@ class GlPainter final : public Painter {
   void submit();
   void pointTo(u32 vertex);
   void apply(const Batch& batch, const Batch* previous);
+  bool isPixelForPixel(const Batch& batch, u32 end) const;
   const Program& program(int variant);
   void createObjects();
 

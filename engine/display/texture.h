@@ -68,6 +68,7 @@ class TextureRoot : public Object {
 
   // Grows with every upload anywhere: a new picture may be on the stage without the stage knowing.
   static u32 revision();
+  bool hasMipMaps() const { return mipMaps_; }
   bool hasPlainAlpha() const { return plainAlpha_; }  // colours not multiplied by alpha: the shader does it
 
  private:

@@ -127,8 +127,9 @@ void AssetManager::resume() {
   report(ratio_);
 }
 
-// A listener that hears of the end may begin the next run.
+// A listener that hears of the end may begin the next run, or let go of everything.
 void AssetManager::report(double ratio) {
+  Ref<AssetManager> self(this);
   if (ratio >= 1) {
     isLoading_ = false;
     isLoaded_ = true;

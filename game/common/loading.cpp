@@ -34,7 +34,12 @@ void centre(DisplayObject* object) {
 
 }  // namespace
 
-Loading::Loading() { NResponder::add(ResizeManager::RESIZED, this, &Loading::layout); }
+Loading::Loading() {
+  NResponder::add(ResizeManager::RESIZED, this, &Loading::layout);
+  splash_ = addPicture(
+      Text(LoadingClassArray[static_cast<std::size_t>(randomBelow(std::size(LoadingClassArray)))]));
+  splash_->setVisible(false);
+}
 
 void Loading::start(Callback onLoadingComplete, Callback onServiceComplete) {
   Log::log(this, "start");
@@ -82,11 +87,13 @@ void Loading::showAdvice() {
 }
 
 void Loading::showFront() {
+  Ref<Image> splash = splash_;
+  removeChild(splash);
   removeChildren(true);
   loadingAnimation_ = nullptr, advice_ = nullptr;
 
-  splash_ = addPicture(
-      Text(LoadingClassArray[static_cast<std::size_t>(randomBelow(std::size(LoadingClassArray)))]));
+  splash->setVisible(true);
+  addChild(splash);
   logo_ = addPicture("PLogo");
   barBack_ = addPicture("LoadingProgressBarBackground");
   barFill_ = addPicture("LoadingProgressBarForeground");
@@ -164,6 +171,7 @@ void Loading::onUpdated(VersionManager::Result result) {
 }
 
 void Loading::onState(i32 code, const Text& message, const Callback& retry) {
+  Log::log(this, "state", code, message);
   RetryCallBack_ = retry;
   LoadingProgressBarSetMessage(message);
   if (code == 2) return close();
@@ -184,12 +192,14 @@ void Loading::showProgress(double progress) {
 void Loading::layout() {
   if (loadingAnimation_) centre(loadingAnimation_);
   if (advice_) centre(advice_);
-  if (!splash_) return;
+  if (!logo_) return;
 
   float width = layoutWidth(), height = layoutHeight();
   splash_->setScale(1);
+  constexpr float SOFT_EDGE = 8;  // of the picture, which stays outside
   if (splash_->width() > width && splash_->height() > height)
-    splash_->setScale(std::max((width + 2) / splash_->width(), (height + 2) / splash_->height()));  // no seam
+    splash_->setScale(
+        std::max((width + SOFT_EDGE) / splash_->width(), (height + SOFT_EDGE) / splash_->height()));
   centre(splash_);
   bool isLeft = GameConfig::language == "ko_KR" || GameConfig::language == "vi_VN";
   logo_->setPosition(isLeft ? 0 : width - logo_->width(), 0);

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/display/image.h"
 #include "engine/display/movie_clip.h"
-#include "game/module/loadingTips/game_tips_panel.h"
 #include "game/common/managers/version_manager.h"
+#include "game/module/loadingTips/game_tips_panel.h"
 
 namespace game {
 
@@ -11,7 +11,7 @@ namespace game {
 class Loading : public Container {
  public:
   using Callback = std::function<void()>;
-  Loading();
+  Loading();  // its splash picture begins to load
   void start(Callback onLoadingComplete, Callback onServiceComplete = {});
   void LoadingProgressBarSetMessage(Text message);
 
@@ -36,9 +36,9 @@ class Loading : public Container {
   double progress_ = 0;
 
   MovieClip* loadingAnimation_ = nullptr;
+  Image *advice_ = nullptr, *splash_ = nullptr;
   // All there from showFront() on.
-  Image *advice_ = nullptr, *splash_ = nullptr, *logo_ = nullptr, *barBack_ = nullptr, *barFill_ = nullptr,
-        *loadingRetry_ = nullptr;
+  Image *logo_ = nullptr, *barBack_ = nullptr, *barFill_ = nullptr, *loadingRetry_ = nullptr;
   TextField* updateMsg_txt_ = nullptr;
   GameTipsPanel* loadingTips_ = nullptr;
 };

@@ -24,11 +24,15 @@
 
 namespace game {
 
+Startup::Startup() = default;
+Startup::~Startup() = default;
+
 void Startup::onAddedToStage() {
   Log::initialize(stage(), false, &Startup::errorHandler);
   ApplicationManager::initAppData();
   SystemManager::initialize(
       stage(), [this] { start(); }, ApplicationManager::isPortrait);
+  loading_ = make<Loading>();  // the player's first picture loads while the stage settles
 }
 
 void Startup::start() { load(this, {.url = "media/gameConfig.xml"}, &Startup::onConfiguration); }
@@ -59,8 +63,9 @@ void Startup::setupStage() {
 void Startup::onApplicationStageInit() {
   FontManager::initialize();
   pending("SDKManager.onCreate");
-  StageManager::naviteRoot->add<Loading>()->start([this] { onLoadingComplete(); },
-                                                  [] { pending("SDKManager.startUp"); });
+  Ref<Loading> view = loading_ ? std::exchange(loading_, nullptr) : make<Loading>();
+  StageManager::naviteRoot->addChild(view);
+  view->start([this] { onLoadingComplete(); }, [] { pending("SDKManager.startUp"); });
 }
 
 void Startup::onLoadingComplete() {

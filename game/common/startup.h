@@ -5,9 +5,15 @@
 namespace game {
 using namespace engine;
 
+class Loading;
+
 // Takes the client from its first breath to the first screen. Stands on the native stage, above everything
 // drawn by the game.
 class Startup : public Container {
+ public:
+  Startup();
+  ~Startup() override;
+
  protected:
   void onAddedToStage() override;
 
@@ -19,6 +25,7 @@ class Startup : public Container {
   void onLoadingComplete();
   void onGameActive();
   static void errorHandler(const Text& error);
+  Ref<Loading> loading_;  // not yet on the stage
 };
 
 }  // namespace game

@@ -21,8 +21,8 @@ void GAlert::initialize() {
   scroller->setSize(324, 150);
   scroller->setVerticalScrollPolicy(ScrollPolicy::On);
   scroller->setHorizontalScrollPolicy(ScrollPolicy::Off);
-  auto text =
-      StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 0, 0, {}, Align::Center, 324);
+  auto text = StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 0, 0, {}, Align::Center,
+                                               310);  // beside the scroll bar
   text->setIsHTML(true);
   scroller->addChild(text);
   label = text;

@@ -87,7 +87,7 @@ void GBubble::start() {
   setPivot(content.x + content.width / 2, content.y + content.height / 2);
   // Near the edge of the stage it moves inside rather than being cut.
   Rect area = stageArea();
-  float half = content.width / 2 * (bubbleArgs_.isCrit ? 1.1f : 1);
+  float half = content.width / 2 * (bubbleArgs_.isCrit ? 1.3f : 1);
   if (half * 2 < area.width) setX(std::clamp(x(), area.x + half, area.right() - half));
 
   double rate = bubbleArgs_.durationRate;

@@ -54,4 +54,10 @@ u32 Goods::color() const {
   return item_.has("rarity") ? ColorUtil::getColorByQuality(item_["rarity"].toInt()) : ColorUtil::LABEL_TITLE;
 }
 
+Text neededOf(double needed, double owned) {
+  return ColorUtil::addHtmlColor(needed > owned ? "#ff0000" : "#2f7731",
+                                 NumberFormatter::formatRound(needed)) +
+         "/" + NumberFormatter::formatRound(owned);
+}
+
 }  // namespace game

@@ -25,4 +25,7 @@ class Goods {
   Value item_;
 };
 
+// "12/5" as markup: what is needed, red when the player has less, and what he has.
+Text neededOf(double needed, double owned);
+
 }  // namespace game

@@ -57,7 +57,7 @@ class MissingScreen final : public Screen {
  protected:
   void initialize() override {
     content_ = addGroup({});
-    content_->add<Quad>(1280, 720, 0x1B1512);
+    content_->add<Quad>(2560, 1440, 0x1B1512)->setPosition(-640, -360);
     content_->addLabel({0, 260, 1280}, className_, LINE);
     content_->addLabel({0, 310, 1280}, NOT_YET, LINE);
     if (screenID() == ScreenType::GAMEWORLD_SCREEN) return;

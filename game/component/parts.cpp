@@ -1,10 +1,14 @@
 #include "game/component/parts.h"
 
 #include "game/common/managers/font_manager.h"
+#include "game/component/countdown.h"
+#include "game/component/form.h"
 #include "game/component/g_check.h"
 #include "game/component/group.h"
 #include "game/component/help_button.h"
+#include "game/component/item_icon.h"
 #include "game/component/simple_label.h"
+#include "game/component/state_button.h"
 #include "game/constant/color_util.h"
 
 namespace game {
@@ -123,6 +127,29 @@ GCheck* Parts::makeCheck(const Rect& at, Words says, bool selected) {
   auto check = make<GCheck>(says.text());
   check->setSelected(selected);
   return put(at, check);
+}
+
+FormField* Parts::addField(const Rect& at, Words caption, const InputLook& look) {
+  return put(at, make<FormField>(&describedView(), at, caption, look));
+}
+
+Countdown* Parts::makeCountdown(const Rect& at, const ClockKey& clock, const CountdownLook& look,
+                                std::function<void()> onEnd) {
+  auto countdown = make<Countdown>(clock, look);
+  if (at.width > 0) countdown->setMaxWidth(at.width);
+  if (onEnd) countdown->ended.add(&partsHome(), std::move(onEnd));
+  return put(at, countdown);
+}
+
+StateButton* Parts::makeStateButton(const Rect& at, std::span<const StateLook> states,
+                                    std::function<void()> onTap, const ButtonLook& look) {
+  auto group = make<StateButton>(&describedView(), states, look, at.width, at.height);
+  if (onTap) group->button->addEventListener(TRIGGERED, &partsHome(), std::move(onTap));
+  return put(at, group);
+}
+
+ItemIcon* Parts::addItem(const Rect& at) {
+  return put(at, make<ItemIcon>(at.width > 0 ? at.width : 78, at.height > 0 ? at.height : 78));
 }
 
 HelpButton* Parts::addHelp(const Rect& at, i32 helpId, Words title, Align side) {

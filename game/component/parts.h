@@ -2,6 +2,7 @@
 #include "engine/controls/input_field.h"
 #include "engine/controls/list_view.h"
 #include "game/common/managers/style_manager.h"
+#include "game/common/managers/timer_clock.h"
 #include "game/component/g_check.h"
 #include "game/component/g_icon.h"
 #include "game/component/words.h"
@@ -9,10 +10,14 @@
 namespace game {
 
 class Countdown;
+class FormField;
 class GList;
 class Group;
 class HelpButton;
+class ItemIcon;
 class SimpleLabel;
+class StateButton;
+struct StateLook;
 
 struct LabelLook {
   Name style = StyleManager::STYLE_BLACK_22;
@@ -52,6 +57,16 @@ struct ListLook {
   bool selectable = true;
   ScrollBarMode bar = ScrollBarMode::None;
   const char* name = nullptr;  // for the tutorial: one of UINameType
+};
+struct CountdownLook {
+  Words says = {};       // {0} is the time; without it, it stands before the time
+  double redBelow = 0;   // seconds
+  bool inWords = false;  // the two largest of days, hours, minutes and seconds
+  bool hidesAtEnd = false;
+  Name style = StyleManager::STYLE_BLACK_22;
+  TextColor color = {};
+  Align align = Align::Left;
+  float size = 0;
 };
 struct GroupLook {
   float gap = 0;
@@ -105,6 +120,20 @@ class Parts {
   GCheck* addCheck(const Rect& at, Words says, F onChange = {}, bool selected = false) {
     return tapped(makeCheck(at, says, selected), std::move(onChange), CHANGE);
   }
+  FormField* addField(const Rect& at, Words caption, const InputLook& look = {});  // game/component/form.h
+  // The time that a clock has left, and what is called at its end.
+  template <class F = std::nullptr_t>
+  Countdown* addCountdown(const Rect& at, const ClockKey& clock, const CountdownLook& look = {},
+                          F onEnd = {}) {
+    return makeCountdown(at, clock, look, actionOf(std::move(onEnd)));
+  }
+  // A button that follows a state by a table.
+  template <class F = std::nullptr_t>
+  StateButton* addStateButton(const Rect& at, std::span<const StateLook> states, F onTap = {},
+                              const ButtonLook& look = {}) {
+    return makeStateButton(at, states, actionOf(std::move(onTap)), look);
+  }
+  ItemIcon* addItem(const Rect& at);  // shows a reward, a cost or an item
   HelpButton* addHelp(const Rect& at, i32 helpId, Words title, Align side = Align::Right);
   template <class Renderer>
   GList* addList(const Rect& at, const ListLook& look = {});  // game/component/g_list.h
@@ -134,6 +163,10 @@ class Parts {
   friend class Group;
   GButton* makeButton(const Rect& at, Words says, const ButtonLook& look);
   GButton* makePictureButton(const Rect& at, const Text& picture, Words says, const ButtonLook& look);
+  Countdown* makeCountdown(const Rect& at, const ClockKey& clock, const CountdownLook& look,
+                           std::function<void()> onEnd);
+  StateButton* makeStateButton(const Rect& at, std::span<const StateLook> states, std::function<void()> onTap,
+                               const ButtonLook& look);
   GCheck* makeCheck(const Rect& at, Words says, bool selected);
   void attach(const Rect& at, const Ref<DisplayObject>& part);
 
@@ -146,6 +179,17 @@ class Parts {
     else if constexpr (!std::is_same_v<F, std::nullptr_t>)
       part->addEventListener(event, &partsHome(), std::move(call));
     return part;
+  }
+  template <class F>
+  std::function<void()> actionOf(F call) {
+    if constexpr (std::is_member_function_pointer_v<F>)
+      return ownedCallable<void>(&viewOf(call), call);
+    else if constexpr (std::is_same_v<F, Closes>)
+      return [this] { describedView().closeView(); };
+    else if constexpr (std::is_same_v<F, std::nullptr_t>)
+      return {};
+    else
+      return adaptCallable<void>(std::move(call));
   }
   template <class V, class Method>
   V& viewOf(Method V::*) {

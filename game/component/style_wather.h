@@ -11,7 +11,10 @@ namespace game {
 // A colour that may be left to the style: 0 does that, black is written ColorUtil::BLACK.
 struct TextColor {
   TextColor() = default;
-  TextColor(u32 color) : value(color == 0 ? std::optional<u32>() : color) {}
+  template <std::integral T>
+  TextColor(T color) {
+    if (color != 0) value = static_cast<u32>(color);
+  }
   TextColor(const char* markup);  // "#ff0000", 0xff0000
   std::optional<u32> value;
 };

@@ -28,6 +28,7 @@ void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
     else
       onShown();
   }
+  if (request_ && opens_ == Opens::AtOnce) request_();
   this->onOpen();
 }
 
@@ -60,7 +61,20 @@ void Window::finishClosing() {
 
 void Window::prepareOpen(std::function<void()> onPrepared, const Value&) {
   checkInitialize();
-  if (onPrepared) onPrepared();
+  if (opens_ == Opens::AtOnce) {
+    if (onPrepared) onPrepared();
+    return;
+  }
+  constexpr i64 kPatience = 5000;
+  onPrepared_ = std::move(onPrepared);
+  clearTimer(patience_);
+  patience_ = setTimeout(this, kPatience, &Window::onAnswer);
+  request_();
+}
+
+void Window::onAnswer() {
+  clearTimer(std::exchange(patience_, 0));
+  if (auto call = std::exchange(onPrepared_, {})) call();
 }
 
 void Window::setBackGround(PictureSource picture) {

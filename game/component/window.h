@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/core/clock.h"
+#include "framework/core/responder/n_responder.h"
 #include "game/common/managers/resize_manager.h"
 #include "game/component/fade_effect.h"
 #include "game/component/parts.h"
@@ -57,6 +59,19 @@ class Window : public Container, public Parts {
   virtual void onClose() {}     // has left the stage
   virtual void onResize() {}    // has been placed
   virtual void onDispose() {}   // after onClose
+
+  // For a window that shows what the server keeps. It asks whenever the window opens, and hands every answer
+  // to the method. Held back, the window appears with the answer, or without one after some seconds.
+  //   asks(&GranaryCGMessage::CG_GRANARY_PANEL, ApplicationCMD::GC_GRANARY_PANEL, &LiangCangWindow::fill);
+  enum class Opens : u8 { AtOnce, WithAnswer };
+  template <class Ask, class... Args, class V, class... P>
+  void asks(Ask request, const Action<Args...>& answer, void (V::*fill)(P...), Opens opens = Opens::AtOnce) {
+    request_ = std::move(request);
+    opens_ = opens;
+    NResponder::add(answer, static_cast<V*>(this), fill);
+    if (opens == Opens::WithAnswer) NResponder::add(answer, this, &Window::onAnswer, {.order = 1});
+  }
+
   void checkInitialize();
   void finishClosing();  // before the view opens again while it is still being closed
   Container& partsHome() override { return *this; }
@@ -66,11 +81,16 @@ class Window : public Container, public Parts {
  private:
   void onShown();
   void onHidden(bool dispose);
+  void onAnswer();
 
   Value vars_ = Value::table(), data_;
   std::optional<ResizeDescriptor> resizeObject_;
   ViewCallback onOpenCallback_, onCloseCallback_;
   Ref<GIcon> backGround_;
+  std::function<void()> request_;     // asks the server
+  std::function<void()> onPrepared_;  // while the window is held back
+  TimerId patience_ = 0;
+  Opens opens_ = Opens::AtOnce;
   bool isOpen_ = false, isInitialized_ = false, isClosing_ = false, isValidating_ = false;
 };
 

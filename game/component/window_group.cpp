@@ -44,7 +44,13 @@ void WindowGroup::initialize() {
     Text id = member.toText();
     tab->setName(id);
     UIModelLocator::instance().addUI(id, tab);
-    tab->setIcon(Look::Default, StyleManager::createImage(id + "_up"));
+    auto picture = StyleManager::createImage(id + "_up");
+    if (!picture) {
+      StyleWather::styleTextRender(tab->editLabelProperties(Look::Default),
+                                   StyleManager::getButtonTextformat());
+      tab->setLabel(windowTitle(member.toInt()));
+    }
+    tab->setIcon(Look::Default, picture);
     tab->setIcon(Look::Selected, StyleManager::createImage(id + "_selected"));
   });
   tabs_ = make<GroupTabs>(windowContainer, bar);

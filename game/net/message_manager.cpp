@@ -6,6 +6,7 @@
 #include "game/common/managers/locale_manager.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/tip_manager.h"
+#include "game/common/managers/ui_face_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
@@ -117,7 +118,7 @@ void MessageManager::showLoginScreen() {
   showDisconnect("system.tipDisconnect.@text");
   WindowManager::hideAllWindow();
   ScreenManager::setLoadingState(false);
-  pending("UIFaceManager.reset");
+  UIFaceManager::reset();
   pending("QuestManager.reset");
   pending("BattleModelLocator.resets");
   pending("WorldModelLocator.clearAllRandomEvent");

@@ -8,6 +8,7 @@
 #include "framework/managers/system_manager.h"
 #include "framework/util/string_util.h"
 #include "game/common/game_config.h"
+#include "game/common/model/player_model_locator.h"
 #include "game/common/pending.h"
 
 namespace game {
@@ -118,7 +119,7 @@ std::string_view extended(std::string_view withExtension, std::string_view key) 
   return GameConfig::extensionImages ? withExtension : key;
 }
 
-i32 countryOr(i32 country) { return country == -1 ? pending("PlayerModelLocator.country").toInt() : country; }
+i32 countryOr(i32 country) { return country == -1 ? PlayerModelLocator::instance().country : country; }
 
 }  // namespace
 
@@ -221,7 +222,7 @@ Text ResourcePath::getHeroHalfImage(const ResourceId& iconID) {
   return getAtfPath(extended("heroHalfImageExt", "heroHalfImage"), {shown});
 }
 Text ResourcePath::getHeroBattleImage(const ResourceId& iconID) {
-  bool isOld = GameConfig::platform == 1 && !pending("PlayerModelLocator.isUseNew").toBool();
+  bool isOld = GameConfig::platform == 1 && !PlayerModelLocator::instance().isUseNew;
   if (isLord(iconID)) return getAtfPath(isOld ? "characterBattleOldImage" : "characterBattleImage", {iconID});
   return getAtfPath(isOld ? extended("heroBattleImageExtOld", "heroBattleOldImage")
                           : extended("heroBattleImageExt", "heroBattleImage"),

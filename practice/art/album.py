@@ -17,6 +17,7 @@ SCALE = 1.5  # pixels for each layout unit
 FONT_SCALES = {}  # resource -> scale, for the bitmap fonts
 
 PICTURES = {}  # (resource, name) -> Picture
+ANIMATIONS = {}  # resource -> description of its animations
 
 
 class Picture:
@@ -35,8 +36,23 @@ def picture(resource, name, width, height, *parts, grid=None):
     PICTURES[resource, str(name)] = Picture(width, height, ''.join(parts), grid)
 
 
+def effect(name, animations, count=12, fps=12):
+    """A packet of animations, each given as its size and a function that draws it at a time from 0 to 1."""
+    resource, described = 'effect/' + name, ''
+    for animation, (size, draw) in animations.items():
+        frames = ''
+        for index in range(count):
+            frame = f'{animation}{index:02}'
+            picture(resource, frame, size, size, draw(index / count))
+            frames += f'<Frame texture="{frame}" x="{-size / 2}" y="{-size / 2}"/>'
+        described += f'<Animation name="{animation}" fps="{fps}">{frames}</Animation>'
+    ANIMATIONS[resource] = f'<AnimationQuene id="{name}" partMode="0" fps="{fps}">{described}</AnimationQuene>'
+
+
 def packet(resource, name):
     """The packet that holds a picture, and its scale: no more than a texture of 2048 x 1024 takes."""
+    if resource in ANIMATIONS:
+        return f'animation/{resource}', 1
     if resource not in SINGLES:
         return f'texture/{resource}/{resource}', FONT_SCALES.get(resource, SCALE)
     picture = PICTURES[resource, name]

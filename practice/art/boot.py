@@ -96,7 +96,7 @@ def city_at_peace():
 
 
 for index, scene in enumerate((dusk_over_the_pass, fire_on_the_river, city_at_peace, march_at_dawn), 1):
-    picture('boot', f'Loading{index}', 1808, 1017, use(scene(), 0, 0, 1808 / 1280))
+    picture('boot', f'Loading{index}', 1808, 1017, use(scene(), -4, -4, 1.42))
 picture('boot', 'LoadingProgressBarBackground', 640, 22, rect(0, 0, 640, 22, fill='#0c0605', opacity=0.85),
         rect(0, 0, 640, 1.6, fill=BRONZE[3]), rect(0, 20.4, 640, 1.6, fill=BRONZE[2]))
 picture('boot', 'LoadingProgressBarForeground', 640, 22,

@@ -2,8 +2,8 @@
 """Writes every picture as SVG and lists them for the packer.
 
 OUT/packets.txt has a line for each picture: its packet, the pixels for each layout unit, its file, and whether its
-transparent margin may be cut off: a frame that stretches keeps it. Bitmap fonts have a description beside that,
-OUT/PACKET.xml, in which the packer fills in the places of the characters.
+transparent margin may be cut off: a frame that stretches keeps it. Bitmap fonts and animations have a description
+beside that, OUT/PACKET.xml; in a font's the packer fills in the places of the characters.
 """
 import argparse
 import importlib
@@ -61,6 +61,8 @@ def main():
     characters = ''.join({*''.join(file.read_text() for file in options.texts)} - {'\n', '\r', '\t'})
     for name in FONTS:
         write(out / f'texture/font-{name}/font-{name}.xml', font(name, characters))
+    for resource, description in album.ANIMATIONS.items():
+        write(out / f'animation/{resource}.xml', description)
     listing = []
     for (resource, name), picture in album.PICTURES.items():
         file = f'{resource}/{name}.svg'

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstring>
 #include <memory>
+#include <sstream>
 #include <stdexcept>
 
 namespace practice {
@@ -41,22 +42,49 @@ Pixels render(const Text& svg, double scale) {
     g_clear_error(&error);
     throw std::runtime_error(message);
   };
-  const Held<RsvgHandle> handle(
-      rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error));
+  const auto open = [&](const Text& text) {
+    Held<RsvgHandle> handle(
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error));
+    return handle ? std::move(handle) : (fail(), nullptr);
+  };
   gdouble width = 0, height = 0;
-  if (!handle || !rsvg_handle_get_intrinsic_size_in_pixels(handle.get(), &width, &height)) fail();
+  if (!rsvg_handle_get_intrinsic_size_in_pixels(open(svg).get(), &width, &height)) fail();
+
+  // Drawn with room around it, which is cut off again: effects such as frayed outlines and blurs look at what
+  // lies beyond the edge, and would find nothing there.
+  constexpr int kRoom = 32;
+  std::ostringstream framed;
+  const double room = kRoom / scale;
+  framed << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='" << -room << ' ' << -room << ' '
+         << width + 2 * room << ' ' << height + 2 * room << "'><svg overflow='visible'"
+         << svg.substr(svg.find("<svg") + 4) << "</svg>";
+  const auto handle = open(framed.str());
   width *= scale, height *= scale;
 
   Pixels pixels{int(std::ceil(width - 1e-6)), int(std::ceil(height - 1e-6)), {}};
   pixels.rgba.resize(std::size_t(pixels.width) * pixels.height * 4);
-  const auto surface = canvas(pixels.width, pixels.height);
+  const auto surface = canvas(pixels.width + 2 * kRoom, pixels.height + 2 * kRoom);
   const Held<cairo_t> context(cairo_create(surface.get()));
-  const RsvgRectangle viewport{0, 0, width, height};
+  const RsvgRectangle viewport{0, 0, width + 2 * kRoom, height + 2 * kRoom};
   if (!rsvg_handle_render_document(handle.get(), context.get(), &viewport, &error)) fail();
   cairo_surface_flush(surface.get());
-  copySwapped(cairo_image_surface_get_data(surface.get()), cairo_image_surface_get_stride(surface.get()),
-              pixels.rgba.data(), std::size_t(pixels.width) * 4, pixels.width, pixels.height);
+  const auto stride = std::size_t(cairo_image_surface_get_stride(surface.get()));
+  copySwapped(cairo_image_surface_get_data(surface.get()) + kRoom * (stride + 4), stride, pixels.rgba.data(),
+              std::size_t(pixels.width) * 4, pixels.width, pixels.height);
   return pixels;
+}
+
+Bytes encodeJpeg(const Pixels& pixels) {
+  const std::unique_ptr<GdkPixbuf, void (*)(gpointer)> picture(
+      gdk_pixbuf_new_from_data(pixels.rgba.data(), GDK_COLORSPACE_RGB, true, 8, pixels.width, pixels.height,
+                               pixels.width * 4, nullptr, nullptr),
+      &g_object_unref);
+  gchar* bytes = nullptr;
+  gsize size = 0;
+  if (!gdk_pixbuf_save_to_buffer(picture.get(), &bytes, &size, "jpeg", nullptr, "quality", "95", nullptr))
+    throw std::runtime_error("no JPEG encoder");
+  const std::unique_ptr<gchar, void (*)(gpointer)> held(bytes, &g_free);
+  return Bytes(bytes, bytes + size);
 }
 
 }  // namespace practice

@@ -22,7 +22,7 @@ using namespace practice;
 using namespace engine;
 namespace fs = std::filesystem;
 
-constexpr const char* FORMAT = "2";  // raise it when packets of the same drawings come out differently
+constexpr const char* FORMAT = "3";  // raise it when packets of the same drawings come out differently
 
 struct Drawing {
   fs::path file;
@@ -32,7 +32,8 @@ struct Drawing {
 struct Packet {
   Text path;
   double scale = 1;
-  Text font;  // the description of a bitmap font, if it is one
+  Text description;  // of a bitmap font or of animations
+  bool isAnimation() const { return description.starts_with("<AnimationQuene"); }
   List<Drawing> drawings;
   Text fingerprint;
   int pages = 0;
@@ -65,7 +66,7 @@ List<Packet> readListing(const fs::path& folder) {
   }
   List<Packet> list;
   for (auto& [key, packet] : packets) {
-    if (const fs::path font = folder / (key + ".xml"); fs::exists(font)) packet.font = read(font);
+    if (const fs::path file = folder / (key + ".xml"); fs::exists(file)) packet.description = read(file);
     list.push_back(std::move(packet));
   }
   return list;
@@ -76,7 +77,7 @@ Text fingerprint(const Packet& packet) {
   const auto add = [&hash](const Text& text) {
     for (unsigned char c : text) hash = (hash ^ c) * 0x100000001b3;
   };
-  add(FORMAT + std::to_string(packet.scale) + packet.font);
+  add(FORMAT + std::to_string(packet.scale) + packet.description);
   for (const Drawing& drawing : packet.drawings)
     add(drawing.file.filename()), add(drawing.trimmed ? "" : "whole"), add(read(drawing.file));
   std::ostringstream text;
@@ -85,7 +86,7 @@ Text fingerprint(const Packet& packet) {
 }
 
 fs::path pagePath(const fs::path& out, const Packet& packet, std::size_t page) {
-  return out / (packet.path + (page ? std::to_string(page) : "") + ".atf");
+  return out / (packet.path + (page ? std::to_string(page) : "") + (packet.isAnimation() ? ".eft" : ".atf"));
 }
 
 // What the last run left and is still true.
@@ -101,16 +102,31 @@ void skipUnchanged(List<Packet>& packets, const fs::path& out) {
       packet.pages = found->second.second;
 }
 
+// Splash pictures and backgrounds. Their last row and column may be half covered.
+bool isPainting(const Packet& packet) {
+  if (packet.sprites.size() != 1) return false;
+  const Pixels& pixels = packet.sprites[0].pixels;
+  if (pixels.width * pixels.height < 500'000) return false;
+  for (int y = 0; y + 1 < pixels.height; ++y)
+    for (int x = 0; x + 1 < pixels.width; ++x)
+      if (pixels.rgba[(std::size_t(y) * pixels.width + x) * 4 + 3] != 255) return false;
+  return true;
+}
+
 void store(Packet& packet, const fs::path& out) {
+  const bool painting = isPainting(packet);
   List<Page> pages = pack(std::move(packet.sprites));
-  if (!packet.font.empty()) {
-    if (pages.size() > 1) throw std::runtime_error("a font with more characters than a texture holds");
-    pages[0].xml = describeFont(packet.font, pages[0]);
-  }
+  const bool isFont = !packet.description.empty() && !packet.isAnimation();
+  if (!packet.description.empty() && pages.size() > 1)
+    throw std::runtime_error("a font or an animation that needs more than one texture");
+  if (isFont) pages[0].xml = describeFont(packet.description, pages[0]);
   for (std::size_t i = 0; i < pages.size(); ++i) {
     const fs::path path = pagePath(out, packet, i);
-    framework::PacketData data(path.stem(), Atf::write(pages[i].pixels), {}, packet.scale);
-    (packet.font.empty() ? data.sheetXML : data.fontXML) = Xml::parse(pages[i].xml);
+    const Pixels& pixels = pages[i].pixels;
+    framework::PacketData data(path.stem(), painting ? encodeJpeg(pixels) : Atf::write(pixels), {},
+                               packet.scale);
+    (isFont ? data.fontXML : data.sheetXML) = Xml::parse(pages[i].xml);
+    if (packet.isAnimation()) data.animationXML = Xml::parse(packet.description);
     File(path.string()).writeAll(framework::writePacket(data));
   }
   packet.pages = int(pages.size());

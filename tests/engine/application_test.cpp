@@ -9,6 +9,7 @@ namespace {
 
 struct MainLoop : Screen {
   void TearDown() override {
+    owner = nullptr;  // its listeners may look at what the test held
     uncaughtError().clear();
     Application::setActive(true);
     Application::runInBackground(true);

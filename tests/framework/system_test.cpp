@@ -72,6 +72,11 @@ TEST_F(SystemTest, ModelsAreKeptWhileTheApplicationSleeps) {
   EXPECT_EQ(player.level, 7);
   EXPECT_EQ(player.loads, 2);
   EXPECT_EQ(states, "off on ");
+  player.level = 8;
+  SystemManager::exit();
+  player.level = 0;
+  SystemManager::loadModel(player);
+  EXPECT_EQ(player.level, 8);
   EXPECT_EQ(temp.folder.resolve("storage").list().size(),
             1u);  // nothing lies outside the folder of the stores
 }

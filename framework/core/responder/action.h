@@ -43,6 +43,10 @@ class Action {
     return Action(Name::intern(Text(name_.text()).append(suffix)));
   }
   Action operator+(i64 suffix) const { return *this + std::string_view(std::to_string(suffix)); }
+  // The same, to dispatch only: for a suffix from outside, since joined names are kept.
+  Action heardAs(i64 suffix) const {
+    return Action(Name::lookUp(Text(name_.text()).append(std::to_string(suffix))));
+  }
 
  private:
   Name name_;

@@ -30,6 +30,7 @@ class Setup : public Owner {
 
   S::RootFactory rootGame_;
   std::function<void()> onReady_;
+  Weak<Container> naviteRoot_, gpuRoot_;
   bool haveRotate_ = false;
   bool isResizing_ = false;
 };
@@ -55,9 +56,9 @@ void Setup::autoCheckOri() {
 }
 
 void Setup::setRotate() {
-  if (S::naviteRoot) S::naviteRoot->removeFromParent(true);  // of a start that was broken off
+  if (Ref<Container> before = naviteRoot_.get()) before->removeFromParent(true);  // of a start that broke off
   auto root = make<Container>();
-  S::naviteRoot = root.get();
+  naviteRoot_ = S::naviteRoot = root.get();
   S::nativeStage->addChildAt(root, 0);
   S::fullScreenWidth = static_cast<i32>(std::min<double>(nativeWidth(), S::maxScreenWidth));
   S::fullScreenHeight = static_cast<i32>(std::min<double>(nativeHeight(), S::maxScreenHeight));
@@ -75,7 +76,7 @@ void Setup::setRotate() {
 void Setup::onRootCreated(Event& event) {
   Application::events().removeEventListener(ROOT_CREATED, this, &Setup::onRootCreated);
   Application::start();
-  S::gpuRoot = event.data.as<Container>();
+  gpuRoot_ = S::gpuRoot = event.data.as<Container>();
   ResizeManager::initialize(S::gpuStage, false);
   LayerManager::initialize(S::gpuRoot);
   S::gpuStage->addEventListener(RESIZE, this, &Setup::onStageResize);
@@ -84,7 +85,8 @@ void Setup::onRootCreated(Event& event) {
 }
 
 void Setup::onStageResize() {
-  if (isResizing_) return;  // the stage takes its new size below
+  // The stage takes its new size below; and a root may have gone before the stage.
+  if (isResizing_ || !naviteRoot_ || !gpuRoot_) return;
   isResizing_ = true;
   countScreenSize();
   S::stageLayoutWidth = static_cast<i32>(S::fullScreenWidth / S::scaleFactor);

@@ -113,7 +113,10 @@ constexpr BarStyle kBars[] = {
     {S::STYLE_PROGRESSBAR_BLUE, "problue", {0, 4, 335, 8}},
 };
 
-StyleWather* theme = nullptr;
+Ref<StyleWather>& theme() {
+  static auto* watcher = new Ref<StyleWather>;
+  return *watcher;
+}
 
 // Several styles: the text of a button in one colour, for one state.
 void writeLabel(Button* button, Look look, u32 color, float largest = 30, float larger = 0) {
@@ -159,22 +162,22 @@ void dressScrollThumb(Button* thumb) {
 
 void StyleManager::initialize(Container* root) {
   resource = ResourceManager::getTextureResource("global");
-  theme = make<StyleWather>(root).detach();
+  theme() = make<StyleWather>(root);
   for (const TextStyle& style : kTexts)
-    theme->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),
+    theme()->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),
                                      .size = style.size + languageStyle().textOffset,
                                      .color = style.color,
                                      .leading = 5});
-  theme->setStyle<Button>(&dressPlainButton);
-  theme->setStyle<CheckBox>(&dressCheck);
-  theme->setStyle<RadioButton>(&dressCheck);
+  theme()->setStyle<Button>(&dressPlainButton);
+  theme()->setStyle<CheckBox>(&dressCheck);
+  theme()->setStyle<RadioButton>(&dressCheck);
   for (const ButtonStyle& style : kButtons)
-    theme->setStyle<GButton>([&style](GButton* button) { dressButton(button, style); }, style.name);
-  theme->setStyle<Button>([](Button* tab) { StyleWather::styleButton(tab, resource, "tab"); }, TAB_BAR_TAB);
-  theme->setStyle<Button>(&dressFlatTab, STYLE_TABBAR_FLAT);
-  theme->setStyle<Button>(&dressScrollThumb, SCROLL_BAR_THUMB);
+    theme()->setStyle<GButton>([&style](GButton* button) { dressButton(button, style); }, style.name);
+  theme()->setStyle<Button>([](Button* tab) { StyleWather::styleButton(tab, resource, "tab"); }, TAB_BAR_TAB);
+  theme()->setStyle<Button>(&dressFlatTab, STYLE_TABBAR_FLAT);
+  theme()->setStyle<Button>(&dressScrollThumb, SCROLL_BAR_THUMB);
   for (const BarStyle& style : kBars)
-    theme->setStyle<GProgressBar>(
+    theme()->setStyle<GProgressBar>(
         [&style](GProgressBar* bar) {
           StyleWather::styleProgressBar(bar, resource, style.skin, style.grid);
           if (style.hasText)
@@ -193,7 +196,7 @@ void StyleManager::dressCheck(Button* box) {
     StyleWather::styleTextRender(box->editLabelProperties(Look::Default), *format);
 }
 
-StyleWather& StyleManager::watcher() { return *theme; }
+StyleWather& StyleManager::watcher() { return *theme(); }
 
 Ref<GLabel> StyleManager::createLabelByStyle(Name styleName, Text text, float x, float y, TextColor color,
                                              Align align, float maxWidth, bool bold, float fontSize) {

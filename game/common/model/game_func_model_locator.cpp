@@ -14,8 +14,6 @@
 namespace game {
 namespace {
 
-constexpr i32 kFirstWindow = 1000;  // lower numbers are functions
-
 // Whatever the server says, these tabs are there.
 constexpr i32 kAlwaysOpen[] = {WindowType::WINDOW_JACKPOT,       WindowType::WINDOW_ZHANLING,
                                WindowType::WINDOW_ZHANLING_TASK, WindowType::WINDOW_DISCOUNT_SHOP,
@@ -67,7 +65,7 @@ void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
   List<i32> closed = closedFunctions();
   for (i32 id : funcTypeList) {
     if (contains(closed, id)) continue;
-    id >= kFirstWindow ? openWindow(id) : openFunction(id);
+    id >= FIRST_WINDOW ? openWindow(id) : openFunction(id);
   }
   WindowManager::setWindowOpenList(windowOpenList_, update);
 }
@@ -81,6 +79,14 @@ void GameFuncModelLocator::openWindow(i32 id) {
 void GameFuncModelLocator::openFunction(i32 id) {
   open(id);
   for (i32 tab : tabsOfFunction(id)) openclientSystemList(tab);
+}
+
+void GameFuncModelLocator::closeList(const List<i32>& funcTypeList) {
+  for (i32 id : funcTypeList) {
+    if (bool GameFuncModelLocator::*flag = flagOfFunction(id)) set(this->*flag, false);
+    if (id >= FIRST_WINDOW) closeclientSystemList(id);
+    for (i32 tab : tabsOfFunction(id)) closeclientSystemList(tab);
+  }
 }
 
 void GameFuncModelLocator::conditionOpenList(const List<ConditionCharFuncInfoData>& funcs) {

@@ -16,9 +16,11 @@ class GameFuncModelLocator final : public Model {
  public:
   static GameFuncModelLocator& instance();
   std::span<const Property> properties() const override;
+  static constexpr i32 FIRST_WINDOW = 1000;  // ids from here up are windows, not functions
 
-  // What the server says is open: functions below 1000, windows from there up. A full list closes the rest.
+  // What the server says is open, functions and windows; a full list closes the rest.
   void setOpenlist(List<i32> funcTypeList, bool update = false);
+  void closeList(const List<i32>& funcTypeList);
   void conditionOpenList(const List<ConditionCharFuncInfoData>& funcs);
   // Also dresses the menu entry of the flag, or the next one that is bound to it: "count" is its badge,
   // "shine" 1 the shine, "alert" its mark. What is not named stays.

@@ -19,7 +19,6 @@ using Heros = List<Ref<UserHeroData>>;
 using namespace BattleType;
 
 constexpr i64 kRecruitDelay = 120'000;
-constexpr i16 kOwnRole = 1;
 constexpr double kHighPart = 100'000'000;
 constexpr i32 kHighestSlot = 5;
 
@@ -74,7 +73,7 @@ PlayerModelLocator::~PlayerModelLocator() = default;
 
 template <class Entries>
 void PlayerModelLocator::apply(i16 roleType, Long uuid, const Entries& properties) {
-  if (roleType == kOwnRole) return applyProperties(*this, RoleProperties::ROLE_FIELDS, properties);
+  if (roleType == OWN_ROLE) return applyProperties(*this, RoleProperties::ROLE_FIELDS, properties);
   UserHeroData* hero = getUserHeroDataByHeroUUID(uuid);
   if (!hero) return;
   bool wasWaiting = hero->isWaiting;

@@ -19,8 +19,9 @@ class PlayerModelLocator final : public Model {
   ~PlayerModelLocator() override;
   std::span<const Property> properties() const override;
 
-  // Takes over what the server reports, in the types of the fields. A role type of 1 is the role itself, any
-  // other one its hero of that id. What no field stands for changes nothing.
+  static constexpr i16 OWN_ROLE = 1;
+  // Takes over what the server reports, in the types of the fields. A role type other than OWN_ROLE speaks of
+  // the hero of that id. What no field stands for changes nothing.
   void setProperties(i16 roleType, Long uuid, const List<KeyValuePairIntData>& properties);
   void setProperties(i16 roleType, Long uuid, const List<KeyValuePairStringData>& properties);
   void updateOfficialAdd(const List<KeyValuePairIntData>& properties);

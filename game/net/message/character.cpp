@@ -1,6 +1,7 @@
 #include "game/net/message/character.h"
 
-#include "framework/core/model/convert.h"
+#include "game/common/model/game_func_model_locator.h"
+#include "game/common/model/player_model_locator.h"
 #include "game/common/model/sound_model_locator.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
@@ -10,20 +11,28 @@
 namespace game {
 namespace {
 
-constexpr i16 kOwnRole = 1;
+GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
 
 void onCharacter(const CharacterData& character) {
-  pending("PlayerModelLocator.setCharacter", {Value::box(character)});
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  player.set(player.roleUUID, character.roleUUID);
+  player.set(player.roleUUIDStr, character.roleUUID.toString());
+  player.set(player.name, character.name);
+  player.set(player.level, character.level);
+  player.set(player.icon, character.icon);
+  player.set(player.hairImg, character.hairImg);
+  player.set(player.country, character.country);
   enterGame();
 }
 
 void onNumbers(i16 roleType, Long uuid, const List<KeyValuePairIntData>& properties) {
-  pending("PlayerModelLocator.setNumbers", {roleType, Value::Long{uuid.value}, Value::box(properties)});
-  if (roleType == kOwnRole) NResponder::dispatch(ApplicationCMD::GC_PROPERTY_CHANGED_NUMBER_ROLE_TYPE_1);
+  PlayerModelLocator::instance().setProperties(roleType, uuid, properties);
+  if (roleType == PlayerModelLocator::OWN_ROLE)
+    NResponder::dispatch(ApplicationCMD::GC_PROPERTY_CHANGED_NUMBER_ROLE_TYPE_1);
 }
 
 void onTexts(i16 roleType, Long uuid, const List<KeyValuePairStringData>& properties) {
-  pending("PlayerModelLocator.setTexts", {roleType, Value::Long{uuid.value}, Value::box(properties)});
+  PlayerModelLocator::instance().setProperties(roleType, uuid, properties);
 }
 
 void onLevelUp(i16 level, const List<BonusInfoData>& bonus, i16 number, const Text& text,
@@ -40,20 +49,18 @@ RECEIVE(CharacterGCMessage)
     .on(GC_PROPERTY_CHANGED_STRING, onTexts)
     .on(GC_OPEN_FUNC_LIST,
         [](const List<i16>& ids) {
-          pending("GameFuncModelLocator.setOpenlist", {toValue(ids), false});
+          functions().setOpenlist({ids.begin(), ids.end()});
         })
     .on(GC_OPEN_NEW_FUNC_LIST,
         [](const List<i16>& ids) {
-          pending("GameFuncModelLocator.setOpenlist", {toValue(ids), true});
+          functions().setOpenlist({ids.begin(), ids.end()}, true);
         })
     .on(GC_CLOSE_FUNC_LIST,
         [](const List<i16>& ids) {
-          for (i16 id : ids) pending("GameFuncModelLocator.close", {id});
+          functions().closeList({ids.begin(), ids.end()});
         })
     .on(GC_CONDITION_CHAR_FUNC_STATES,
-        [](const List<ConditionCharFuncInfoData>& states) {
-          pending("GameFuncModelLocator.conditionOpenList", {Value::box(states)});
-        })
+        [](const List<ConditionCharFuncInfoData>& states) { functions().conditionOpenList(states); })
     .on(GC_FUNC_INTENTION_EXTRA_INFO,
         [](i32 funcIndex, i32 intentionID, i32 intentionType) {
           pending("ActivityManager.saveIntentionParameters", {funcIndex, intentionID, intentionType});

@@ -9,6 +9,7 @@
 #include "game/common/managers/tip_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/model/login_model_locator.h"
+#include "game/common/model/player_model_locator.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -42,10 +43,10 @@ namespace {
 
 void accept(i32 type, const List<i32>& parameters) {
   CommonCGMessage::CG_CONFIRM_CONSUME(type, parameters);
-  NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_OK + type);
+  NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_OK.heardAs(type));
 }
 
-void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL + type); }
+void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL.heardAs(type)); }
 
 void onCost(i32 type, const List<i32>& parameters, i32 cost) {
   Value needsAlert = pending("ConsumeManager.checkNeedAlert", {type});
@@ -62,7 +63,8 @@ void onCost(i32 type, const List<i32>& parameters, i32 cost) {
 
 void onAlertBox(i32, const Text& message, const Text& buttonLabel, const Text& url) {
   pending("WorldModelLocator.setActivity", {message, buttonLabel, url});
-  pending("PlayerModelLocator.outActivity_OpenEbale", {true});
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  player.set(player.outActivity_OpenEbale, true);
 }
 
 void onSecurityChallenge(const Text& url, i32 time) {

@@ -18,9 +18,8 @@ HeroWorld writtenHeroWorld() {
 }
 
 void UserHeroData::inject(const HeroData& hero) {
-  hero.HeroData::withFields([&](const auto&... now) {
-    HeroData::withFields([&](auto&... field) { (set(field, now), ...); });
-  });
+  hero.HeroData::withFields(
+      [&](const auto&... now) { HeroData::withFields([&](auto&... field) { (set(field, now), ...); }); });
   auto take = [this](auto& field, std::string_view key) {
     set(field, fromValue<std::remove_reference_t<decltype(field)>>(extraInfo[key]));
   };

@@ -67,7 +67,8 @@ TEST_F(EffectTest, AnOldPlayerLeavesItsSuccessorsPlaceAlone) {
   arrive();
   play(second, {.loopCount = 0, .mastplay = true});
   ASSERT_EQ(playersIn(second), 1);
-  first->removeFromParent();  // its window closes
+  Ref<Container> window = first;
+  window->removeFromParent();  // it closes
   EXPECT_EQ(playersIn(first), 0);
   play(second);
   EXPECT_EQ(playersIn(second), 1);

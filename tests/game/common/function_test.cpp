@@ -65,6 +65,10 @@ TEST_F(FunctionTest, OpensWhatTheServerListsUnlessItIsClosed) {
   functions.close(137);
   EXPECT_FALSE(functions.openEmail);
 
+  functions.setOpenlist({66, WINDOW_DINNER}, true);
+  EXPECT_TRUE(functions.slave && functions.isOpen(WINDOW_SLAVE) && functions.isOpen(WINDOW_DINNER));
+  functions.closeList({66, WINDOW_DINNER});
+  EXPECT_FALSE(functions.slave || functions.isOpen(WINDOW_SLAVE) || functions.isOpen(WINDOW_DINNER));
   functions.openclientSystemList(WINDOW_JIANGXING_CHALLENGE);
   functions.closeclientSystemList(WINDOW_JIANGXING_CHALLENGE);
   EXPECT_FALSE(functions.getWindowTabOpen(WINDOW_ZHANXING));

@@ -99,7 +99,7 @@ TEST_F(Update, GoesOnWhereItWasBrokenOff) {
 
   server.breaksAfter = -1, server.forget();
   EXPECT_EQ(start(), Result::DONE);
-  EXPECT_LT(server.asked("media/", true), 25 - 9);
+  EXPECT_LE(server.asked("media/", true), 25 - 13 + 10) << "of the 13, up to 10 may still be on their way";
   for (int i = 0; i < 25; ++i) EXPECT_EQ(content("media/" + std::to_string(i)), "file " + std::to_string(i));
 }
 

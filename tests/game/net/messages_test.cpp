@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "game/common/model/game_func_model_locator.h"
+#include "game/common/model/player_model_locator.h"
 #include "game/constant/role_properties.h"
 #include "game/net/message/area.h"
 #include "game/net/message/character.h"
@@ -15,6 +17,7 @@ namespace {
 // The bytes stand here as a server writes and reads them; nothing of the client's own code made them.
 struct MessagesTest : NetTest {
   GameServer server;
+  PlayerModelLocator& player = PlayerModelLocator::instance();
   std::map<Text, Value::ListItems> told;  // what the handlers hand to the shell and the models
 
   void SetUp() override {
@@ -153,9 +156,9 @@ TEST_F(MessagesTest, EnteringTheGameHappensOnceASession) {
       login(server);
     }
     enter(ScreenType::CREATE_ROLE_SCREEN);
-    told.clear();
+    player.roleUUIDStr = "";
     server.send(hex(character) + hex(character));
-    EXPECT_TRUE(pumpUntil([&] { return told.contains("PlayerModelLocator.setCharacter"); }));
+    EXPECT_TRUE(pumpUntil([&] { return player.roleUUIDStr == "1234"; }));
     EXPECT_EQ(server.receive(6), hex("0006 04C3 0000")) << "asked for";
     EXPECT_EQ(seen, before);
     serve("0006 04C4 0000", [&] { return seen == before + "enter ping answer "; });
@@ -194,17 +197,14 @@ TEST_F(MessagesTest, APaidActionIsConfirmedByThePlayerOrRefusedWithoutANumber) {
 }
 
 TEST_F(MessagesTest, HandlersReachTheModelsAndTheShell) {
-  serve("000C 0643 0002 0583 FFFF 0000", "GameFuncModelLocator.setOpenlist");
-  EXPECT_EQ(told["GameFuncModelLocator.setOpenlist"][0].at(0).toInt(), 1411);
+  serve("000C 0643 0002 0583 FFFF 0000", [] { return GameFuncModelLocator::instance().adorn_open; });
   serve("0019 04E2 000175 00016E 01 00 000162 000000000000003C 0000", "LoginManager.certCallback");
   EXPECT_EQ(told["LoginManager.certCallback"].size(), 7u);
   Owner view;
   int updates = 0;
   NResponder::add(ApplicationCMD::GC_PROPERTY_CHANGED_NUMBER_ROLE_TYPE_1, &view, [&] { ++updates; });
   serve("001C 0610 0001 0000000000000009 0001 00000194 00000025 0000 0000", [&] { return updates == 1; });
-  auto* numbers = told["PlayerModelLocator.setNumbers"][2].as<List<KeyValuePairIntData>>();
-  ASSERT_TRUE(numbers && numbers->size() == 1);
-  EXPECT_EQ(numbers->front().value, 37);
+  EXPECT_EQ(player.level, 37);
 }
 
 TEST(Messages, EachIsReceivedByOneFamilyOfTheRegistry) {

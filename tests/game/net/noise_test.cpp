@@ -30,8 +30,19 @@ struct NoiseTest : NetTest {
     uncaughtError().add(&view, [this](const UncaughtError& error) { errors.push_back(error.message); });
   }
   Value answer(std::string_view call, const Value::ListItems&) override {
-    ++handled;
     return call != "ConsumeManager.checkNeedAlert";
+  }
+  // Whether a handler gets to see it.
+  static bool isWhole(i32 id, const Text& body) {
+    bool isWhole = false;
+    for (Receiver* receiver : Receiver::all())
+      receiver->eachMessage([&](i32 its, wire::Fields fields) {
+        if (its != id) return;
+        ByteReader reader(bytesOf(body));
+        wire::Values values(fields, reader);
+        isWhole = !reader.failed();
+      });
+    return isWhole;
   }
   static void closeAlerts() {
     while (alert()) {
@@ -39,7 +50,7 @@ struct NoiseTest : NetTest {
       Clock::advance(1000);
     }
     WindowManager::hideAllWindow();
-    Clock::advance(5000);
+    for (int i = 0; i < 60; ++i) Clock::advance(100);  // bubbles rise and vanish
   }
   // Mostly small numbers, so that texts and lists often fit and the decoders get far.
   static Text noise(int length) {
@@ -76,6 +87,7 @@ TEST_F(NoiseTest, RandomMessagesAndBytesDoNoHarm) {
                      ? randomBelow(21100)
                      : ids[static_cast<std::size_t>(randomBelow(static_cast<int>(ids.size())))];
         frames += number(static_cast<int>(body.size()) + 4) + number(id) + body;
+        handled += isWhole(id, body);
       }
       server.send(frames);
       expectPing();
@@ -89,9 +101,9 @@ TEST_F(NoiseTest, RandomMessagesAndBytesDoNoHarm) {
   }
   login(server);
   expectPing();
-  EXPECT_GT(handled, 500) << "the noise reaches the handlers";
+  EXPECT_GT(handled, 100) << "the noise reaches the handlers";
   EXPECT_TRUE(errors.empty()) << errors.front();
-  EXPECT_LT(mallinfo2().uordblks, before + 200'000);
+  EXPECT_LT(mallinfo2().uordblks, before + 200'000) << "after " << handled;
 }
 
 }  // namespace

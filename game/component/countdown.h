@@ -1,0 +1,28 @@
+#pragma once
+#include "game/common/managers/timer_manager.h"
+#include "game/component/parts.h"
+
+namespace game {
+
+// The time that is left of a clock, once a second.
+//   left_ = addCountdown({700, 40, 200}, ClockType::CLOCK_LIANG_CANG, {.says = "LiangCang.left", .redBelow =
+//   60}); left_->start(panel.countDown);
+class Countdown final : public GLabel {
+ public:
+  Countdown(ClockKey clock, const CountdownLook& look);
+  void start(double seconds);  // nothing is left: shows the end at once, without calling anybody
+  void stop();
+  double secondsLeft() const;
+  Signal<> ended;
+
+ private:
+  void show();
+  void onEnd();
+  const ClockKey clock_;
+  const Text says_;
+  const double redBelow_;
+  const bool inWords_, hidesAtEnd_;
+  u32 plainColor_ = 0;
+};
+
+}  // namespace game

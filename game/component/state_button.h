@@ -1,0 +1,32 @@
+#pragma once
+#include "game/component/group.h"
+
+namespace game {
+
+// How a button looks in one state that the server tells.
+struct StateLook {
+  i32 state;
+  Words says = {};
+  bool enabled = true;
+  std::string_view stamp = {};  // a picture in place of the button, such as "received"
+};
+
+// A button that follows a state by a table; in a state without a line it is not there.
+//   constexpr StateLook kReward[] = {{1, "reward.notYet", false}, {2, "reward.take"}, {3, {}, false,
+//   "received"}}; take_ = addStateButton({600, 20}, kReward, &RewardRow::take);
+//   take_->setState(reward.state);
+class StateButton final : public Group {
+ public:
+  StateButton(Parts* view, std::span<const StateLook> looks, const ButtonLook& look, float width,
+              float height);
+  void setState(i32 state);
+  i32 state() const { return state_; }
+  GButton* const button;
+
+ private:
+  const std::span<const StateLook> looks_;  // a table that lives for the whole run
+  GImage* stamp_;
+  i32 state_ = 0;
+};
+
+}  // namespace game

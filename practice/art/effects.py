@@ -1,0 +1,119 @@
+"""Short animations that decorate views, each in a packet of its own: light, fire, stars and petals."""
+import math
+
+from album import effect
+from style import blur, circle, path, radial, scatter, use
+
+GOLD = ('#fffbe0', '#ffd860', '#ff9a20')
+BLUE = ('#f0fcff', '#8fd8ff', '#3a7bff')
+VIOLET = ('#fff0ff', '#dba0ff', '#8040ff')
+GREEN = ('#f4ffe0', '#b0f080', '#30a050')
+FIRE = ('#fff4c0', '#ffb030', '#e03008')
+
+
+def swell(turn):
+    """0 at both ends, 1 in the middle."""
+    return math.sin(math.pi * turn)
+
+
+def glow(size, colours, strength, reach=1.0):
+    light, middle, rim = colours
+    half = size / 2
+    return circle(half, half, round(half * reach, 1), fill=radial((0, light, round(0.95 * strength, 3)),
+                                                                 (0.35, middle, round(0.6 * strength, 3)),
+                                                                 (1, rim, 0)))
+
+
+def burst(size, colours, rays=10):
+    """Light that bursts out and fades."""
+
+    def frame(turn):
+        half, strength = size / 2, round(swell(turn ** 0.7), 3)
+        reach = half * (0.35 + 0.62 * turn)
+        ray = f'M0 0L{-size / 34:.1f} {-reach:.1f}L0 {-reach * 1.04:.1f}L{size / 34:.1f} {-reach:.1f}Z'
+        fill = radial((0, colours[0], 0.9), (0.6, colours[1], 0.5), (1, colours[2], 0), circle=(0, 0, round(reach, 1)))
+        fan = ''.join(path(ray, fill=fill, transform=f'rotate({360 * i / rays + 20 * turn:.1f})') for i in range(rays))
+        return glow(size, colours, strength, 0.4 + 0.5 * turn) + use(fan, half, half, opacity=strength)
+
+    return frame
+
+
+def halo(size, colours, rays=8):
+    """A light that never ends: rays turn by one place, and the last frame meets the first."""
+
+    def frame(turn):
+        half = size / 2
+        ray = f'M0 0L{-size / 14:.1f} {-half * 0.9:.1f}Q0 {-half:.1f} {size / 14:.1f} {-half * 0.9:.1f}Z'
+        fill = radial((0, colours[0], 0.8), (0.5, colours[1], 0.45), (0.95, colours[2], 0), circle=(0, 0, half))
+        fan = ''.join(path(ray, fill=fill, transform=f'rotate({360 * (i + turn) / rays:.1f})') for i in range(rays))
+        return use(fan, half, half) + glow(size, colours, 0.65 + 0.2 * math.sin(2 * math.pi * turn), 0.7)
+
+    return frame
+
+
+def flame(size, colours=FIRE):
+    """Tongues that lick upwards; each has its own time and comes round again."""
+
+    def frame(turn):
+        half, tongues = size / 2, ''
+        for i, chance in enumerate(scatter(5, 7)):
+            age = (turn + chance) % 1
+            width, height = size * (0.2 - 0.1 * age), size * (0.3 + 0.4 * age)
+            x, sway = half + (i - 3) * size * 0.07, math.sin(2 * math.pi * (turn + chance)) * size * 0.05
+            foot = size * 0.92
+            tongues += path(
+                f'M{x:.1f} {foot:.1f}C{x - 1.7 * width:.1f} {foot:.1f} {x - width:.1f} {foot - height / 2:.1f} '
+                f'{x + sway:.1f} {foot - height:.1f}C{x + width:.1f} {foot - height / 2:.1f} '
+                f'{x + 1.7 * width:.1f} {foot:.1f} {x:.1f} {foot:.1f}Z', fill=colours[1 + i % 2],
+                opacity=round(0.75 * swell(age), 2), filter=blur(size / 60, 0.4))
+        heart = circle(half, size * 0.8, size * 0.16, fill=radial((0, colours[0], 0.95), (1, colours[1], 0)))
+        return tongues + heart
+
+    return frame
+
+
+STAR = 'M0 -10L2 -2L10 0L2 2L0 10L-2 2L-10 0L-2 -2Z'
+PETAL = 'M0 -7C6 -6 7 3 0 8C-7 3 -6 -6 0 -7Z'
+
+
+def drift(size, shape, colours, count=14, rise=1.0):
+    """Small things that rise, or fall with a negative rise, turning as they go, without an end."""
+
+    def frame(turn):
+        places, starts, grades = scatter(1, count), scatter(2, count), scatter(3, count)
+        drawn = ''
+        for place, start, grade in zip(places, starts, grades):
+            age = (turn + start) % 1
+            y = size * (0.95 - 0.9 * age if rise > 0 else 0.05 + 0.9 * age)
+            x = size * (0.12 + 0.76 * place) + math.sin(2 * math.pi * (age + grade)) * size * 0.05
+            drawn += use(path(shape, fill=colours[int(grade * 2.99)]), round(x, 1), round(y, 1),
+                         scale=round(size / 220 * (0.5 + grade), 2), angle=round(360 * (age + start)),
+                         opacity=round(swell(age), 2))
+        return drawn
+
+    return frame
+
+
+for name, animation, size, frame in (
+    ('washEffect', 'washEffect', 160, burst(160, BLUE)),
+    ('jiesuoEffect', 'jiesuoEffect', 320, burst(320, GOLD, 16)),
+    ('prayerEffect', 'prayerEffect', 240, burst(240, VIOLET, 12)),
+    ('prayLightEffect', 'prayLightEffect', 240, burst(240, GOLD, 12)),
+    ('callGodHeroAction', 'L', 320, burst(320, VIOLET, 16)),
+    ('superiorweaponTable_2', 'L', 320, burst(320, GOLD, 14)),
+    ('lanxing', 'L', 200, burst(200, BLUE, 8)),
+    ('goldshine', 'L', 160, burst(160, GOLD, 8)),
+    ('callGodHeroBg', 'L', 320, halo(320, VIOLET, 12)),
+    ('tupoEff', '2', 200, halo(200, GREEN)),
+    ('stove', 'L', 120, flame(120)),
+    ('flame', 'flame', 48, flame(48)),
+    ('stars', 'stars', 320, drift(320, STAR, GOLD, 24)),
+    ('huoxing', 'L', 320, drift(320, STAR, FIRE, 30)),
+    ('huaban', 'L', 320, drift(320, PETAL, ('#ffe4ec', '#ffb8cc', '#f08aa8'), 22, -1.0)),
+):
+    effect(name, {animation: (size, frame)})
+effect('guoyun', {
+    'Guoyun1': (120, halo(120, FIRE)),
+    'Guoyun2': (120, halo(120, GOLD)),
+    'Guoyun3': (240, halo(240, GOLD, 12))
+})

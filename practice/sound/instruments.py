@@ -1,0 +1,90 @@
+"""A few instruments: each returns the samples of one note, from -1 to 1, which begin and end in silence."""
+import cmath
+import functools
+import math
+import random
+from array import array
+
+RATE = 22050
+
+
+def shaped(samples, attack=0.003, release=0.03):
+    """Fades both ends, so that nothing clicks."""
+    up, down = max(1, int(attack * RATE)), min(len(samples), max(1, int(release * RATE)))
+    for i in range(min(up, len(samples))):
+        samples[i] *= i / up
+    for i in range(down):
+        samples[-1 - i] *= i / down
+    return samples
+
+
+def ring(partials, seconds):
+    """Tones that die away, each as (pitch, level, seconds until it is gone)."""
+    samples = array('f', bytes(4 * int(seconds * RATE)))
+    for pitch, level, life in partials:
+        if pitch > RATE / 2:
+            continue
+        turn, wave = cmath.exp(complex(-6.9 / life, 2 * math.pi * pitch) / RATE), complex(level, 0)
+        for i in range(min(len(samples), int(life * RATE))):
+            wave *= turn
+            samples[i] += wave.imag
+    return shaped(samples)
+
+
+@functools.cache
+def zither(pitch, seconds=2):
+    """A string, plucked at a seventh of its length: that partial is missing."""
+    return ring([(pitch * n * (1 + 0.0004 * n * n), 0.9 * math.sin(math.pi * n / 7) / n, seconds / (1 + 0.4 * (n - 1)))
+                 for n in range(1, 9)], seconds)
+
+
+@functools.cache
+def flute(pitch, seconds):
+    samples = array('f')
+    breath, air = random.Random(7), 0.0
+    for i in range(int(seconds * RATE)):
+        time = i / RATE
+        phase = 2 * math.pi * pitch * time + 0.05 * min(1, time) * pitch / 5 * math.sin(2 * math.pi * 5 * time)
+        air += 0.2 * (breath.uniform(-1, 1) - air)
+        samples.append(0.62 * math.sin(phase) + 0.2 * math.sin(2 * phase) + 0.08 * math.sin(3 * phase) + 0.06 * air)
+    return shaped(samples, 0.06, 0.12)
+
+
+@functools.cache
+def bell(pitch, seconds=1.6, partials=((1, 1), (2.76, 0.5), (5.4, 0.25), (8.93, 0.12))):
+    """Metal: partials that are no multiples of each other; the high ones die first."""
+    total = sum(level for _, level in partials)
+    return ring([(pitch * ratio, level / total, 2 * seconds / (1 + ratio)) for ratio, level in partials], seconds)
+
+
+def gong(pitch=82, seconds=3.0):
+    return bell(pitch, seconds, ((1, 1), (1.48, 0.7), (2.04, 0.5), (2.79, 0.4), (3.93, 0.3), (5.1, 0.2)))
+
+
+@functools.cache
+def drum(pitch=90, seconds=0.5):
+    """A skin: its tone falls as it comes to rest."""
+    samples, phase = array('f'), 0.0
+    for i in range(int(seconds * RATE)):
+        time = i / RATE
+        phase += 2 * math.pi * pitch * (1 + 1.2 * math.exp(-time * 30)) / RATE
+        samples.append(math.sin(phase) * math.exp(-time * 7 / seconds))
+    return shaped(samples, 0.001)
+
+
+@functools.cache
+def wood(pitch=900, seconds=0.06):
+    return bell(pitch, seconds, ((1, 1), (2.4, 0.4)))
+
+
+@functools.cache
+def wind(low, high, seconds=0.5, seed=1):
+    """Noise whose colour moves from low to high: water, paper, a blade in the air."""
+    noise, samples, a, b = random.Random(seed), array('f'), 0.0, 0.0
+    count = int(seconds * RATE)
+    for i in range(count):
+        bend = min(0.9, 2 * math.pi * (low + (high - low) * i / count) / RATE)
+        a += bend * (noise.uniform(-1, 1) - a - 0.6 * b)
+        b += bend * a
+        samples.append(a * math.sin(math.pi * i / count))
+    return shaped(samples)

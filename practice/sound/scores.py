@@ -1,0 +1,127 @@
+"""What is played. Melodies are written in numbers, as Chinese musicians do: 1 to 7 are the notes of the scale, ' lifts
+an octave and , lowers one, - holds on and 0 is silent. Every sign lasts one step."""
+import functools
+
+from instruments import bell, drum, flute, gong, wind, wood, zither
+
+SCALE = (0, 2, 4, 5, 7, 9, 11)
+
+
+def pitch(sign, key):
+    octave = sign.count("'") - sign.count(',')
+    return key * 2 ** (octave + SCALE[int(sign[0]) - 1] / 12)
+
+
+def line(instrument, key, notes, step, level, hold=None):
+    """One voice as (time, samples or what makes them, level)."""
+    signs, played = notes.replace('|', ' ').split(), []
+    for at, sign in enumerate(signs):
+        if sign in '-0':
+            continue
+        length = 1
+        while at + length < len(signs) and signs[at + length] == '-':
+            length += 1
+        tone = pitch(sign, key)
+        arguments = (tone, round(length * step, 3)) if hold else (tone,)
+        played.append((at * step, functools.partial(instrument, *arguments), level))
+    return played
+
+
+def beat(pattern, step, bars, level):
+    """x a heavy stroke, o a light one."""
+    strokes = {'x': (drum(70, 0.7), level), 'o': (drum(130, 0.3), 0.6 * level), 't': (wood(700), 0.5 * level)}
+    signs = pattern.split() * bars
+    return [(at * step, *strokes[sign]) for at, sign in enumerate(signs) if sign in strokes]
+
+
+def piece(key, step, melody, bass, song='', beats='', level=0.3):
+    """Music that goes round: its length is that of the melody."""
+    steps = len(melody.replace('|', ' ').split())
+    voices = line(zither, key, melody, step, 0.5) + line(zither, key / 2, bass, step, 0.45)
+    if song:
+        voices += line(flute, key, song, step, 0.16, hold=True)
+    if beats:
+        voices += beat(beats, step, steps // len(beats.split()), level)
+    return steps * step, voices
+
+
+MUSIC = {
+    'music_login': piece(
+        294, 0.36, "5 - 3 5 6 - - - | 1' - 6 5 3 - - - | 2 - 3 5 6 5 3 2 | 1 - - - 0 0 5, 6, |"
+        "1 - 2 3 5 - - - | 6 - 1' 6 5 - 3 - | 2 - 3 2 1 - 6, - | 5, - - - 0 0 0 0",
+        "1 - 5 - 1 - 5 - | 6, - 3 - 6, - 3 - | 2 - 6 - 2 - 5 - | 1 - 5 - 1 - 5, - |"
+        "1 - 5 - 1 - 5 - | 6, - 3 - 5, - 2 - | 2 - 6 - 6, - 3 - | 5, - 2 - 5, - - -",
+        "0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 5 6 | 1' - - - 6 - - - | 5 - - - - - 0 0 |"
+        "0 0 0 0 3' - 2' - | 1' - - - - - 0 0 | 6 - - - 5 - 3 - | 2 - - - - - 0 0",
+        'x 0 0 0 0 0 0 0 o 0 0 0 0 0 0 0', 0.22),
+    'music_city': piece(
+        330, 0.28, "3 5 6 - 5 - 3 - | 2 3 5 - - - 0 0 | 6 1' 6 5 3 5 2 - | 1 - 2 3 - - 0 0 |"
+        "3 5 6 - 1' - 6 - | 5 6 3 - - - 0 0 | 2 3 5 3 2 1 6, - | 1 - - - - - 0 0",
+        "1 - 5 - 1 - 5 - | 2 - 5 - 5, - 2 - | 6, - 3 - 6, - 3 - | 1 - 5 - 1 - 3 - |"
+        "1 - 5 - 6, - 3 - | 3 - 5 - 1 - 5 - | 2 - 6 - 5, - 2 - | 1 - 5 - 1 - - -",
+        "0 0 0 0 0 0 0 0 | 0 0 0 0 1' - 6 - | 5 - - - - - 0 0 | 0 0 0 0 5 - 6 - |"
+        "1' - - - - - 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 5 - 3 -"),
+    'music_farmland': piece(
+        392, 0.2, "1 3 5 3 6 5 3 - | 2 3 5 - 3 2 1 - | 1 3 5 3 6 5 1' - | 6 5 3 - 2 - - - |"
+        "5 6 1' 6 5 3 5 - | 3 5 6 5 3 2 3 - | 2 3 5 3 2 1 6, - | 1 - 3 - 1 - 0 0",
+        "1 - 5 - 1 - 5 - | 2 - 5 - 1 - 5 - | 1 - 5 - 6, - 3 - | 2 - 5 - 5, - 2 - |"
+        "1 - 5 - 1 - 5 - | 6, - 3 - 6, - 3 - | 2 - 5 - 5, - 2 - | 1 - 5 - 1 - - -", '', 't 0 0 t 0 0 t 0', 0.3),
+    'music_raidface': piece(
+        262, 0.3, "6, 1 2 3 5 - 3 - | 2 - 1 2 3 - - - | 6, 1 2 3 6 - 5 - | 3 - 2 3 - - 0 0 |"
+        "5 6 1' 6 5 - 3 - | 2 3 5 3 2 - 1 - | 6, - 1 2 3 2 1 - | 6, - - - - - 0 0",
+        "6, - 3 - 6, - 3 - | 2 - 6 - 1 - 5 - | 6, - 3 - 6, - 3 - | 3 - 6 - 3 - 6 - |"
+        "1 - 5 - 1 - 5 - | 2 - 5 - 2 - 5 - | 6, - 3 - 1 - 5 - | 6, - 3 - 6, - - -",
+        "0 0 0 0 0 0 0 0 | 0 0 0 0 3' - 2' - | 1' - 6 - - - 0 0 | 0 0 0 0 0 0 0 0 |"
+        "0 0 0 0 0 0 0 0 | 0 0 0 0 5 - 6 - | 1' - - - 2' - 1' - | 6 - - - - - 0 0", 'x 0 0 o 0 0 o 0', 0.3),
+    'music_countrybattle': piece(
+        220, 0.19, "6 6 6 - 5 6 1' - | 6 5 3 - 5 - 6 - | 6 6 6 - 1' 2' 3' - | 2' 1' 6 - - - 0 0 |"
+        "3' - 2' 1' 6 - 1' - | 5 6 5 3 2 - 3 - | 6, 1 2 3 5 3 5 - | 6 - 6 - 6 - 0 0",
+        "6, 6, 3 - 6, 6, 3 - | 6, 6, 3 - 5, 5, 2 - | 6, 6, 3 - 6, 6, 3 - | 2 2 6 - 6, 6, 3 - |"
+        "6, 6, 3 - 6, 6, 3 - | 5, 5, 2 - 5, 5, 2 - | 6, 6, 3 - 5, 5, 2 - | 6, - 6, - 6, - 6, -",
+        '', 'x 0 o o x 0 o 0', 0.5),
+    'music_raidbattle': piece(
+        247, 0.17, "3 3 6 6 5 3 5 - | 6 - 1' 6 5 - 3 - | 2 2 5 5 3 2 3 - | 6, - 1 2 3 - - - |"
+        "3 3 6 6 5 6 1' - | 2' - 1' 6 1' - - - | 6 5 3 5 6 5 3 2 | 3 - 6, - 6, - 0 0",
+        "6, - 6, 3 6, - 3 - | 6, - 6, 3 5, - 2 - | 2 - 2 6 2 - 6 - | 6, - 6, 3 6, - 3 - |"
+        "6, - 6, 3 6, - 3 - | 2 - 2 6 1 - 5 - | 6, - 6, 3 6, - 3 - | 3 - 6, - 6, - 6, -",
+        '', 'x o 0 o x 0 o o', 0.5),
+}
+
+# Once, to its end.
+THEMES = {
+    'music_liubei': piece(294, 0.3, "5, 1 2 3 5 - 6 - | 5 - 3 2 3 - - - | 2 3 5 6 1' - 6 5 | 1' - - - - - - -",
+                          "1 - 5 - 1 - 5 - | 1 - 5 - 6, - 3 - | 2 - 5 - 5, - 2 - | 1 - 5 - 1 - - -"),
+    'music_caocao': piece(196, 0.3, "6 - 3 - 5 6 - - | 1' - 6 5 3 - - - | 2 - 3 5 3 2 1 - | 6, - - - - - - -",
+                          "6, - 3 - 6, - 3 - | 6, - 3 - 3 - 6 - | 2 - 6 - 5, - 2 - | 6, - 3 - 6, - - -", '',
+                          'x 0 0 0 o 0 0 0'),
+    'music_sunquan': piece(349, 0.2, "1 2 3 5 6 5 3 5 | 1' - 6 5 6 - - - | 5 6 1' 2' 3' 2' 1' 6 | 5 - 6 - 1' - - -",
+                           "1 - 5 - 1 - 5 - | 6, - 3 - 6, - 3 - | 2 - 5 - 6, - 3 - | 5, - 2 - 1 - - -"),
+}
+
+
+def run(instrument, key, notes, step, level=0.5):
+    return line(instrument, key, notes, step, level)
+
+
+SOUNDS = {
+    'sound_click': [(0, wood(1250, 0.05), 0.5)],
+    'sound_useitem': [(0, wood(500, 0.08), 0.5), (0.05, bell(1050, 0.3), 0.35)],
+    'sound_print': [(0, drum(75, 0.25), 0.9), (0, wind(900, 300, 0.12), 0.5)],
+    'sound_equipdropup': [(0, bell(1400, 0.35), 0.4), (0.04, bell(2100, 0.3), 0.25)],
+    'sound_equipdropdown': [(0, bell(900, 0.35), 0.4), (0.03, drum(140, 0.15), 0.5)],
+    'sound_equipwash': [(0, wind(500, 2600, 0.5), 0.6), (0.35, wind(2400, 700, 0.5, 2), 0.5),
+                        (0.6, bell(1570, 0.7), 0.25)],
+    'sound_weapon': [(0, wind(800, 4200, 0.3), 0.5), (0.18, bell(1760, 1.3), 0.45), (0.18, bell(2640, 1.0), 0.25)],
+    'sound_skillstart': [(0, wind(300, 3000, 0.45), 0.7), (0.35, drum(80, 0.6), 0.9)],
+    'sound_shoprefresh': [(i * 0.07, wind(1500, 3500, 0.12, i), 0.5) for i in range(4)]
+                        + [(0.3, bell(1320, 0.5), 0.25)],
+    'sound_newmessage': run(bell, 880, "3 0 5", 0.09, 0.4),
+    'sound_taskcomplete': run(zither, 523, "1 3 5 1'", 0.09),
+    'sound_ideasucceed': run(zither, 587, "5 6 1' 2' 3'", 0.07),
+    'sound_buildinglevelup': [(i * 0.12, wood(420 + 90 * i, 0.09), 0.5) for i in range(3)]
+                             + run(zither, 440, "0 0 0 0 1 5 1'", 0.09),
+    'sound_playerlevelup': run(zither, 440, "1 2 3 5 6 1' 2' 3'", 0.07) + [(0.5, gong(165, 2.0), 0.35)],
+    'sound_sacrifice': [(0, gong(110, 2.6), 0.6)] + run(bell, 1046, "0 0 1 0 5 0 3 0 1'", 0.11, 0.16),
+    'sound_battlewin': [(0, drum(70, 0.7), 0.8), (0.18, drum(70, 0.7), 0.8), (0.36, gong(98, 3.0), 0.7)]
+                       + run(zither, 392, "0 0 0 0 1 1 5 0 6 5 1'", 0.1),
+}

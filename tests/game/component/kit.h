@@ -1,0 +1,43 @@
+#pragma once
+#include <gmock/gmock.h>
+
+#include "game/common/game_config.h"
+#include "game/common/managers/layer_manager.h"
+#include "game/common/managers/locale_manager.h"
+#include "game/common/managers/stage_manager.h"
+#include "game/component/kit.h"
+#include "game/resource/resource_manager.h"
+#include "game/resource/resource_path.h"
+#include "tests/support/player.h"
+
+namespace game {
+
+// The stage of the game with its layers and theme. Its textures are plain, of the sizes that a test names.
+struct Desk : testing::Test, Object {
+  Desk() {
+    GameConfig::language = "zh_CN";
+    StageManager::gpuStage = player.stage.get();
+    StageManager::gpuRoot = player.stage->add<Container>();
+    StageManager::scaleFactor = 1;
+    StageManager::stageLayoutWidth = 800, StageManager::stageLayoutHeight = 600;
+    StageManager::stageLayoutBounds = {0, 0, 800, 600};
+    ResizeManager::initialize(player.stage);
+    LayerManager::initialize(StageManager::gpuRoot);
+    ResourcePath::initialize(
+        Xml::parse("<game><atfPath url='art/'><heroHeadImage url='head/{0}.atf'/></atfPath></game>"));
+    ResourceManager::removeTextureResource("global");
+    shared = make<TextureResource>("global");
+    StyleManager::initialize(StageManager::gpuRoot);
+    page = LayerManager::getLayer(LayerManager::LAYER_NAME_SCREEN)->add<Group>();
+  }
+  void draw(std::initializer_list<const char*> names, int width, int height) {
+    for (const char* name : names) shared->addTexture(name, Texture::fromColor(0xFFFFFF, width, height));
+  }
+  static Rect placeOf(const DisplayObject* object) { return object->bounds(StageManager::gpuRoot); }
+
+  Player player;
+  Ref<TextureResource> shared;
+  Group* page;
+};
+
+}  // namespace game

@@ -1,0 +1,136 @@
+#include "game/common/model/alert_model_locator.h"
+#include "game/component/g_alert.h"
+#include "game/component/g_bubble.h"
+#include "game/component/tip_renderer.h"
+#include "game/constant/application_cmd.h"
+#include "tests/game/component/kit.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+struct TipsTest : Desk {
+  TipsTest() {
+    TipManager::initialize(player.stage);
+    NResponder::add(ApplicationCMD::ONSTAGETOUCH_BEGIN, this, [this] { ++touches; });
+  }
+  static Container* layer(std::string_view name) { return LayerManager::getLayer(name); }
+  // What the player reads on a layer.
+  List<Text> texts(std::string_view name) {
+    player.look();
+    List<Text> all;
+    collect(layer(name), all);
+    return all;
+  }
+  static void collect(const Container* in, List<Text>& all) {
+    for (const auto& child : in->children()) {
+      if (!child->visible()) continue;
+      if (auto* label = dynamic_cast<GLabel*>(child.get()); label && !label->text().empty())
+        all.push_back(label->text());
+      if (auto* inner = dynamic_cast<Container*>(child.get())) collect(inner, all);
+    }
+  }
+  List<Text> tips() { return texts(LayerManager::LAYER_NAME_TIP); }
+  GButton* alertButton(std::size_t index) {
+    List<GButton*> buttons;
+    for (const auto& child : layer(LayerManager::LAYER_NAME_WINDOW)->children())
+      if (auto* alert = dynamic_cast<GAlert*>(child.get()))
+        for (const auto& part : alert->children())
+          if (auto* button = dynamic_cast<GButton*>(part.get()); button && button->visible())
+            buttons.push_back(button);
+    return index < buttons.size() ? buttons[index] : nullptr;
+  }
+  int touches = 0;
+};
+
+TEST_F(TipsTest, ATouchShowsTheTipAndTheNextOneHidesIt) {
+  auto* first = page->addGroup({100, 100});
+  first->add<Quad>(50.f, 50.f);
+  auto* second = page->addGroup({740, 540});
+  second->add<Quad>(50.f, 50.f);
+  TipManager::registTip(first, "one");
+  TipManager::registTip(second,
+                        Value::function([](const Value::ListItems&) { return Value("a long text"); }));
+  player.tap(first), player.wait(0.5);
+  EXPECT_THAT(tips(), ElementsAre("one"));
+  player.tap(first), player.wait(0.5);
+  EXPECT_THAT(tips(), ElementsAre());
+  EXPECT_EQ(touches, 1);
+  player.tap(first), player.wait(0.5), player.tap(second), player.wait(0.5);
+  EXPECT_THAT(tips(), ElementsAre("a long text"));
+  Rect place = placeOf(layer(LayerManager::LAYER_NAME_TIP)->childAt(0));
+  EXPECT_LE(place.right(), 800);
+  EXPECT_LE(place.bottom(), 600);
+  player.tap(Point{10, 10}), player.wait(0.5);
+  EXPECT_THAT(tips(), ElementsAre());
+
+  first->removeFromParent();  // its tip goes with it
+}
+
+TEST_F(TipsTest, ATipForAMomentStaysItsFullTime) {
+  TipManager::tip("one");
+  player.wait(1.5);
+  TipManager::tip("two");
+  player.wait(1.8);
+  EXPECT_THAT(tips(), ElementsAre("two"));
+  player.wait(0.6);
+  EXPECT_THAT(tips(), ElementsAre());
+  TipManager::tip("three", 0, "");
+  player.wait(10);
+  EXPECT_THAT(tips(), ElementsAre("three"));
+}
+
+TEST_F(TipsTest, AlertsWaitForEachOther) {
+  List<Text> answers;
+  auto answer = [&](const char* what) {
+    return AlertAction(
+        this, [&, what] { answers.push_back(what + texts(LayerManager::LAYER_NAME_WINDOW).front()); });
+  };
+  TipManager::alert(-1, "first", answer("yes to first, now "), answer("no to first"));
+  TipManager::alert(-1, "second", {}, answer("no to second, now "));
+  TipManager::alert(-1, "second");  // once is enough
+  TipManager::alert(-1, "third");
+  EXPECT_EQ(texts(LayerManager::LAYER_NAME_WINDOW).front(), "first");
+  player.tap(alertButton(0));
+  player.tap(alertButton(1));
+  EXPECT_THAT(answers, ElementsAre("yes to first, now second", "no to second, now third"));
+  TipManager::alert(-1, "fourth", answer("never"));
+  TipManager::onStageModalTouch();
+  EXPECT_EQ(texts(LayerManager::LAYER_NAME_WINDOW).front(), "fourth");
+  TipManager::onStageModalTouch();
+  EXPECT_THAT(texts(LayerManager::LAYER_NAME_WINDOW), ElementsAre());
+  EXPECT_EQ(layer(LayerManager::LAYER_NAME_WINDOW)->numChildren(), 0);
+  EXPECT_EQ(answers.size(), 2u);
+
+  AlertModelLocator::instance().changeState(77, false);
+  EXPECT_FALSE(TipManager::alert(77, "unwanted"));
+}
+
+TEST_F(TipsTest, BubblesOverOneTargetStandBelowEachOther) {
+  auto* target = page->add<Quad>(100.f, 100.f);
+  target->setPosition(300, 300);
+  int done = 0;
+  TipManager::bubble("one", target, {.isCrit = false}, [&] { ++done; });
+  auto* first = layer(LayerManager::LAYER_NAME_TIP)->childAt(0);
+  EXPECT_FLOAT_EQ(first->x(), 350);
+  EXPECT_FLOAT_EQ(first->y(), 330);
+  player.wait(0.5);
+  TipManager::bubble("two", target, {.isCrit = false});
+  EXPECT_NEAR(layer(LayerManager::LAYER_NAME_TIP)->childAt(1)->y(), 330 + 37 - 33.3, 1);
+  player.wait(1.1);
+  EXPECT_EQ(done, 1);
+  EXPECT_THAT(tips(), ElementsAre("two"));
+  player.wait(1);
+  EXPECT_THAT(tips(), ElementsAre());
+
+  auto gone = make<Quad>(1.f, 1.f);
+  TipManager::bubble("nobody sees it", gone);
+  EXPECT_THAT(tips(), ElementsAre());
+  TipManager::bubble("a text over the edge of the stage", page);
+  player.wait(0.1);
+  EXPECT_GE(placeOf(layer(LayerManager::LAYER_NAME_TIP)->childAt(0)).x, 0);
+}
+
+}  // namespace
+}  // namespace game
