@@ -1,22 +1,18 @@
 #include "client/driver.h"
 
-#include <fcntl.h>
-#include <unistd.h>
-
-#include <chrono>
-#include <cstdio>
-#include <deque>
+#include <charconv>
+#include <fstream>
+#include <iostream>
 #include <thread>
 
-#include "client/sight.h"
 #include "engine/app/application.h"
 #include "engine/codec/image.h"
-#include "engine/core/clock.h"
 #include "engine/core/loop.h"
 #include "engine/store/file.h"
-#include "framework/managers/system_manager.h"
+#include "engine/text/text_field.h"
 #include "framework/net/socket/tcp_service.h"
 #include "game/common/managers/screen_manager.h"
+#include "game/common/managers/stage_manager.h"
 #include "game/common/managers/window_manager.h"
 
 using namespace engine;
@@ -26,291 +22,326 @@ using game::WindowManager;
 
 namespace {
 
-struct Failure : std::runtime_error {
-  using std::runtime_error::runtime_error;
-};
+constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
+constexpr int kLastWindow = 32'767;
 
-constexpr struct {
-  std::string_view name;
-  i32 id;
-} kMessages[] = {
+constexpr std::pair<std::string_view, i32> kMessages[] = {
 #include "message_names.inc"
 };
-
-// A line's words; a text in double quotes is one.
-class Words {
- public:
-  explicit Words(std::string_view line) : rest_(line) { skipBlanks(); }
-  bool isEmpty() const { return rest_.empty() || rest_.front() == '#'; }
-  bool isQuoted() const { return rest_.starts_with('"'); }
-  Text next(const char* what) {
-    if (isEmpty()) throw Failure(Text("missing: ") + what);
-    bool quoted = isQuoted();
-    if (quoted) rest_.remove_prefix(1);
-    std::size_t end = rest_.find_first_of(quoted ? "\"" : " \t");
-    if (quoted && end == rest_.npos) throw Failure("a quote that does not end");
-    Text word(rest_.substr(0, end));
-    rest_.remove_prefix(std::min(rest_.size(), end == rest_.npos ? end : end + 1));
-    skipBlanks();
-    return word;
-  }
-  int number(const char* what) {
-    Text word = next(what);
-    auto number = textToNumber(word);
-    if (!number) throw Failure("no number: " + word);
-    return static_cast<int>(*number);
-  }
-  int number(const char* what, int otherwise) { return isEmpty() ? otherwise : number(what); }
-
- private:
-  void skipBlanks() { rest_.remove_prefix(std::min(rest_.find_first_not_of(" \t\r"), rest_.size())); }
-  std::string_view rest_;
-};
-
-// Turns the main loop until something holds or the time is over.
-template <class Condition>
-bool turnUntil(Condition&& holds, int milliseconds) {
-  using namespace std::chrono;
-  auto end = steady_clock::now() + std::chrono::milliseconds(milliseconds);
-  while (!holds()) {
-    if (Application::isEnding()) throw Failure("the client has ended");
-    if (steady_clock::now() >= end) return false;
-    Application::turn(5);
-  }
-  return true;
-}
-void turnFor(int milliseconds) {
-  turnUntil([] { return false; }, milliseconds);
+Text nameOf(i32 message) {
+  for (const auto& [name, id] : kMessages)
+    if (id == message) return Text(name);
+  return std::to_string(message);
 }
 
-Point toLayout(Point pixel) {
-  Rect view = Application::toDevice({0, 0, 1, 1});
-  return {std::round((pixel.x - view.x) / view.width), std::round((pixel.y - view.y) / view.height)};
+template <class T>
+std::optional<T> number(std::string_view text) {
+  T value{};
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+  if (error != std::errc{} || end != text.data() + text.size()) return {};
+  return value;
 }
 
-std::optional<Point> readPoint(const Text& word) {
-  float x = 0, y = 0;
-  char more = 0;
-  if (std::sscanf(word.c_str(), "%f,%f%c", &x, &y, &more) != 2) return {};
-  Rect place = Application::toDevice({x, y, 0, 0});
-  return Point{place.x, place.y};
+// Scripts count in the units that views are laid out in.
+float layoutScale() {
+  auto scale = static_cast<float>(game::StageManager::scaleFactor);
+  return std::isfinite(scale) ? scale : 1;
+}
+std::optional<Point> pointOf(std::string_view text) {
+  std::size_t comma = text.find(',');
+  if (comma == text.npos) return {};
+  auto x = number<float>(text.substr(0, comma)), y = number<float>(text.substr(comma + 1));
+  if (!x || !y) return {};
+  Rect view = Application::viewPort();
+  return Point{view.x + *x * layoutScale(), view.y + *y * layoutScale()};
 }
 
-// The text itself before one that only contains it, and one that a finger reaches before one that is covered.
-std::optional<Sight> findText(const Text& wanted) {
-  std::optional<Sight> best;
-  int most = 0;
-  for (Sight& sight : visibleTexts()) {
-    if (sight.text.find(wanted) == Text::npos) continue;
-    int worth = 1 + 2 * isReached(sight.object, sight.middle()) + (sight.text == wanted);
-    if (worth >= most) most = worth, best = std::move(sight);
-  }
-  return best;
+// Everything that shows, the topmost first.
+void eachVisible(DisplayObject& object, const std::function<void(DisplayObject&)>& visit) {
+  if (!object.visible() || object.alpha() <= 0) return;
+  if (auto* container = dynamic_cast<Container*>(&object))
+    for (int i = container->numChildren(); i-- > 0;) eachVisible(*container->childAt(i), visit);
+  visit(object);
+}
+void eachVisible(const std::function<void(DisplayObject&)>& visit) {
+  eachVisible(Application::nativeStage(), visit);
+  eachVisible(Application::stage(), visit);
 }
 
-// Where a finger touches what the next word names: a text, a control or a point.
-Point readTarget(Words& words) {
-  bool isText = words.isQuoted();
-  Text word = words.next("what to touch");
-  if (!isText)
-    if (auto point = readPoint(word)) return *point;
-  std::optional<Sight> sight = isText ? findText(word) : findControl(word);
-  if (!sight) throw Failure("not to be seen: " + word);
-  if (!isReached(sight->object, sight->middle())) throw Failure("covered: " + word);
-  return sight->middle();
+// What it shows; empty for all but texts.
+Text textOf(const DisplayObject& object) {
+  auto* renderer = dynamic_cast<const TextRenderer*>(&object);
+  auto* field = dynamic_cast<const TextField*>(renderer);
+  return field && field->isHtml() ? stripMarkup(field->text()) : renderer ? renderer->text() : Text();
 }
 
-void touch(TouchPhase phase, Point pixel, int milliseconds) {
-  Application::touch(1, phase, pixel);
-  turnFor(milliseconds);
+Rect pixelsOf(const DisplayObject& object) {
+  Rect bounds = object.bounds(object.stage());
+  for (const DisplayObject* at = &object; at; at = at->parent())
+    if (at->clip()) bounds = bounds.intersected(at->matrixTo(nullptr).bounds(*at->clip()));
+  if (object.stage() == &Application::stage()) bounds = Application::toDevice(bounds);
+  const Stage& native = Application::nativeStage();
+  return bounds.intersected({0, 0, native.stageWidth(), native.stageHeight()});
 }
 
-class Driver {
- public:
-  explicit Driver(const Text& file) {
-    int fd = file == "-" ? STDIN_FILENO : ::open(file.c_str(), O_RDONLY | O_CLOEXEC);
-    if (fd < 0) throw Failure("no such file: " + file);
-    std::thread([this, fd] { readLines(fd); }).detach();
-    TCPService::agentOutput = [this](std::string_view what, i32 id) {
-      if (id != 0) traffic_.push_back({what == "Send", id});
-    };
-  }
+// Where a finger reaches the object, unless something covers it.
+std::optional<Point> reach(const DisplayObject& object) {
+  Rect place = pixelsOf(object);
+  if (place.isEmpty()) return {};
+  Point pixel{place.x + place.width / 2, place.y + place.height / 2};
+  // A text on a button lies beside the button's picture: what hears the touches counts.
+  const DisplayObject* listener = &object;
+  while (listener->parent() && !listener->hasEventListener(TOUCH)) listener = listener->parent();
+  if (!listener->parent()) listener = &object;
+  DisplayObject* hit = Application::objectAt(pixel);
+  return hit && hit->isInside(listener) ? std::optional(pixel) : std::nullopt;
+}
 
-  void run() {
-    while (!quits_) {
-      while (lines_.empty() && !isOver_) turnFor(5);
-      if (lines_.empty()) return;
-      Text line = std::move(lines_.front());
-      lines_.pop_front();
-      Words words(line);
-      if (words.isEmpty()) continue;
-      Text name = words.next("a command");
-      auto command = std::find_if(std::begin(kCommands), std::end(kCommands),
-                                  [&](const Command& one) { return one.name == name; });
-      if (command == std::end(kCommands)) throw Failure("no such command: " + name);
-      std::size_t begin = traffic_.size();
-      (this->*command->run)(words);
-      if (!words.isEmpty()) throw Failure("too much: " + words.next(""));
-      sinceLast_ = begin;
-      std::puts("ok");
-      std::fflush(stdout);
-    }
-  }
-
- private:
-  struct Command {
-    std::string_view name;
-    void (Driver::*run)(Words&);
-  };
-  struct Package {
-    bool sent;
-    i32 id;
-  };
-
-  void readLines(int fd) {
-    Text line;
-    char part[4096];
-    for (ssize_t count; (count = ::read(fd, part, sizeof part)) > 0;)
-      for (char c : std::string_view(part, static_cast<std::size_t>(count)))
-        if (c != '\n')
-          line += c;
-        else
-          runOnMain([this, line = std::exchange(line, {})] { lines_.push_back(line); });
-    runOnMain([this, line] {
-      if (!line.empty()) lines_.push_back(line);
-      isOver_ = true;
-    });
-  }
-
-  void wait(Words& words) {
-    constexpr int kPatience = 10'000;
-    Text what = words.next("what to wait for"), name = words.next("which one");
-    auto id = static_cast<i32>(textToNumber(name).value_or(0));
-    std::function<bool()> holds;
-    if (what == "screen")
-      holds = [=] { return ScreenManager::isOpen(id); };
-    else if (what == "window")
-      holds = [=] { return WindowManager::isOpen(id); };
-    else if (what == "closed")
-      holds = [=] { return !WindowManager::isActiving(id); };
-    else if (what == "text")
-      holds = [=] { return findText(name).has_value(); };
-    else if (what == "control")
-      holds = [=] {
-        auto control = findControl(name);
-        return control && isReached(control->object, control->middle());
-      };
-    else if (what == "message")
-      holds = [=, this] { return hasCome(name); };
-    else
-      throw Failure("nothing to wait for: " + what);
-    if (!turnUntil(holds, words.number("milliseconds", kPatience))) throw Failure("not yet: " + name);
-  }
-  bool hasCome(const Text& name) const {
-    return std::any_of(traffic_.begin() + static_cast<std::ptrdiff_t>(sinceLast_), traffic_.end(),
-                       [&](const Package& package) { return !package.sent && nameOf(package.id) == name; });
-  }
-  static Text nameOf(i32 id) {
-    for (const auto& message : kMessages)
-      if (message.id == id) return Text(message.name);
-    return std::to_string(id);
-  }
-
-  void tap(Words& words) {
-    Point at = readTarget(words);
-    touch(TouchPhase::Began, at, 60);
-    touch(TouchPhase::Ended, at, 30);
-  }
-  void hold(Words& words) {
-    Point at = readTarget(words);
-    touch(TouchPhase::Began, at, words.number("milliseconds"));
-    touch(TouchPhase::Ended, at, 30);
-  }
-  void drag(Words& words) {
-    constexpr int kStep = 16;
-    Point from = readTarget(words), to = readTarget(words);
-    int steps = std::max(1, words.number("milliseconds", 300) / kStep);
-    touch(TouchPhase::Began, from, kStep);
-    for (int i = 1; i <= steps; ++i) {
-      float share = static_cast<float>(i) / static_cast<float>(steps);
-      touch(TouchPhase::Moved, {from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share}, kStep);
-    }
-    touch(TouchPhase::Ended, to, 30);
-  }
-  void type(Words& words) {
-    Text text = words.next("a text");
-    if (!TextInput::isActive()) throw Failure("no input has the focus");
-    TextInput::entered()(text);
-  }
-  void back(Words&) {
-    KeyEvent key(KEY_DOWN, Key::Back);
-    Application::key(key);
-  }
-
-  void background(Words& words) {
-    Application::setActive(false);
-    Clock::advance(words.number("milliseconds"));
-    Application::setActive(true);
-  }
-  void clock(Words& words) { Clock::advance(words.number("milliseconds")); }
-  void network(Words& words) {
-    Text state = words.next("on or off");
-    if (state != "on" && state != "off") throw Failure("neither on nor off: " + state);
-    TCPService::setNetwork(state == "on");
-  }
-
-  void shot(Words& words) { File(words.next("a file")).writeAll(encodePng(Application::screenshot())); }
-  void show(Words& words) {
-    Text what = words.next("what to show");
-    if (what == "screen") {
-      std::printf("%d\n", ScreenManager::currentScreen());
-    } else if (what == "windows") {
-      if (auto* navigator = WindowManager::windowNavigator())
-        for (i32 id : navigator->activeViews()) std::printf("%d\n", id);
-    } else if (what == "texts") {
-      for (const Sight& text : visibleTexts()) print(text);
-    } else if (what == "controls") {
-      for (const Sight& control : visibleControls()) print(control);
-    } else if (what == "messages") {
-      for (; shown_ < traffic_.size(); ++shown_)
-        std::printf("%s %s\n", traffic_[shown_].sent ? "sent" : "came", nameOf(traffic_[shown_].id).c_str());
-    } else {
-      throw Failure("nothing to show: " + what);
-    }
-  }
-  static void print(const Sight& sight) {
-    Point at = toLayout({sight.place.x, sight.place.y}),
-          end = toLayout({sight.place.right(), sight.place.bottom()});
-    std::printf("%g,%g %gx%g %s \"%s\"\n", at.x, at.y, end.x - at.x, end.y - at.y,
-                sight.name.empty() ? "-" : sight.name.c_str(), sight.text.c_str());
-  }
-
-  void quit(Words&) {
-    quits_ = true;
-    framework::SystemManager::exit();
-  }
-
-  static constexpr Command kCommands[] = {
-      {"wait", &Driver::wait},   {"tap", &Driver::tap},         {"hold", &Driver::hold},
-      {"drag", &Driver::drag},   {"type", &Driver::type},       {"back", &Driver::back},
-      {"shot", &Driver::shot},   {"show", &Driver::show},       {"background", &Driver::background},
-      {"clock", &Driver::clock}, {"network", &Driver::network}, {"quit", &Driver::quit}};
-
-  std::deque<Text> lines_;
-  std::vector<Package> traffic_;
-  std::size_t sinceLast_ = 0, shown_ = 0;  // in the traffic: where the last command began, what was shown
-  bool isOver_ = false, quits_ = false;
-};
+void print(const DisplayObject& object, const Text& what) {
+  Rect place = pixelsOf(object), view = Application::viewPort();
+  if (place.isEmpty()) return;
+  auto units = [](float pixels) { return static_cast<int>(std::lround(pixels / layoutScale())); };
+  std::printf("  %d,%d %dx%d %s\n", units(place.x - view.x), units(place.y - view.y), units(place.width),
+              units(place.height), what.c_str());
+}
 
 }  // namespace
 
-int drive(const Text& file) {
-  try {
-    static auto* driver = new Driver(file);  // its reader may still wait for a line at the end
-    driver->run();
-    return 0;
-  } catch (const std::exception& failure) {
-    std::printf("failed: %s\n", failure.what());
-    return 1;
+struct Driver::Command {
+  std::string_view name;
+  std::size_t words;  // the least, its own name included
+  Result (Driver::*run)(const Words&);
+};
+const Driver::Command Driver::COMMANDS[] = {
+    {"wait", 3, &Driver::wait},   {"tap", 2, &Driver::tap},   {"drag", 3, &Driver::drag},
+    {"hold", 3, &Driver::hold},   {"type", 2, &Driver::type}, {"back", 1, &Driver::back},
+    {"clock", 2, &Driver::clock}, {"shot", 2, &Driver::shot}, {"background", 2, &Driver::background},
+    {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit}, {"network", 2, &Driver::network},
+};
+
+Driver::Driver(const Text& script) {
+  setInterval(this, 5, &Driver::step);
+  TCPService::agentOutput = [this](std::string_view what, i32 id) {
+    if (id != 0) traffic_.push_back({what == "Send", id});
+  };
+  if (script == "-") {  // the main loop must not wait for whoever writes; it lives as long as the driver
+    std::thread([this] {
+      for (Text line; std::getline(std::cin, line);) runOnMain([this, line] { lines_.push_back(line); });
+    }).detach();
+  } else if (std::ifstream file{script}) {
+    for (Text line; std::getline(file, line);) lines_.push_back(line);
+  } else {
+    setTimeout(this, 0, [this, script] { end("no script " + script); });
   }
+}
+
+Driver::~Driver() { TCPService::agentOutput = nullptr; }
+
+Driver::Words Driver::split(const Text& line) {
+  Words words;
+  for (std::size_t at = 0; (at = line.find_first_not_of(" \t\r", at)) != line.npos && line[at] != '#';) {
+    bool isQuoted = line[at] == '"';
+    std::size_t begin = at + isQuoted,
+                end = std::min(line.find_first_of(isQuoted ? "\"" : " \t\r", begin), line.size());
+    words.push_back({line.substr(begin, end - begin), isQuoted});
+    at = end + isQuoted;
+    if (at >= line.size()) break;
+  }
+  return words;
+}
+
+void Driver::step() {
+  if (std::exchange(isBusy_, true)) return;  // a command moves the clock
+  while (!hasFailed_ && !lines_.empty()) {
+    Words words = split(lines_.front());
+    Result result = words.empty() ? Result("") : run(words);
+    if (!result) break;  // it goes on
+    lines_.pop_front();
+    begin_ = -1;
+    if (!words.empty()) end(*result);
+  }
+  isBusy_ = false;
+}
+
+void Driver::end(const Text& problem) {
+  std::printf("%s%s\n", problem.empty() ? "ok" : "failed: ", problem.c_str());
+  std::fflush(stdout);
+  if (problem.empty()) return;
+  hasFailed_ = true;
+  Application::exit();
+}
+
+Driver::Result Driver::run(const Words& words) {
+  if (isTouching_) {
+    // The last touch is heard before the command is over.
+    if (finger_.empty()) return isTouching_ = false, "";
+    while (!finger_.empty() && finger_.front().at <= Clock::millis()) {
+      Application::touch(1, finger_.front().phase, finger_.front().pixel);
+      finger_.pop_front();
+    }
+    return {};
+  }
+  if (begin_ < 0) {
+    begin_ = Clock::millis();
+    heard_ = std::exchange(listening_, traffic_.size());
+  }
+  for (const Command& command : COMMANDS)
+    if (command.name == words[0].text)
+      return words.size() < command.words ? "words are missing" : (this->*command.run)(words);
+  return "unknown command " + words[0].text;
+}
+
+void Driver::move(Point from, Point to, i64 ms) {
+  i64 now = Clock::millis();
+  isTouching_ = true;
+  finger_.push_back({now, TouchPhase::Began, from});
+  for (i64 time = kFrame; time < ms && from != to; time += kFrame) {
+    float share = static_cast<float>(time) / static_cast<float>(ms);
+    finger_.push_back({now + time,
+                       TouchPhase::Moved,
+                       {from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share}});
+  }
+  if (from != to) finger_.push_back({now + ms, TouchPhase::Moved, to});
+  finger_.push_back({now + ms, TouchPhase::Ended, to});
+}
+
+Driver::Result Driver::wait(const Words& words) {
+  const Text &kind = words[1].text, &what = words[2].text;
+  auto id = number<i32>(what);
+  bool isThere = false;
+  if (kind == "text" || kind == "control")
+    eachVisible([&](DisplayObject& object) {
+      isThere |= kind == "text" ? textOf(object).find(what) != Text::npos && !pixelsOf(object).isEmpty()
+                                : object.name() == what && reach(object);
+    });
+  else if (kind == "message")
+    isThere = std::any_of(traffic_.begin() + static_cast<std::ptrdiff_t>(heard_), traffic_.end(),
+                          [&](const Package& one) { return !one.isSent && nameOf(one.id) == what; });
+  else if (!id)
+    return "a number is missing";
+  else if (kind == "screen")
+    isThere = ScreenManager::isOpen(*id);
+  else if (kind == "window" || kind == "closed")
+    isThere = WindowManager::isOpen(*id) == (kind == "window");
+  else
+    return "cannot wait for " + kind;
+  if (isThere) return "";
+  i64 patience = words.size() > 3 ? number<i64>(words[3].text).value_or(kPatience) : kPatience;
+  return sinceBegin() > patience ? Result("not within " + std::to_string(patience) + " ms") : Result();
+}
+
+// Where a finger touches what the word names: a point, a text or a control. Else the reason.
+Driver::Result Driver::find(const Word& word, Point& found) {
+  const auto& [what, isText] = word;
+  std::optional<Point> place = isText ? std::nullopt : pointOf(what);
+  bool isThere = false, isExact = false;
+  if (!place)
+    eachVisible([&](DisplayObject& object) {
+      Text text = isText ? textOf(object) : Text();
+      bool same = (isText ? text : object.name()) == what;
+      if (isExact || !(same || (isText && !place && text.find(what) != Text::npos))) return;
+      isThere = true;
+      if (auto reached = reach(object)) place = reached, isExact = same;
+    });
+  if (!place) return (isThere ? "covered: " : "not there: ") + what;
+  found = *place;
+  return {};
+}
+
+Driver::Result Driver::tap(const Words& words) {
+  Point place;
+  if (Result problem = find(words[1], place)) return problem;
+  move(place, place, kTapTime);
+  return {};
+}
+
+Driver::Result Driver::drag(const Words& words) {
+  Point from, to;
+  for (auto [word, place] : {std::pair(1, &from), {2, &to}})
+    if (Result problem = find(words[static_cast<std::size_t>(word)], *place)) return problem;
+  move(from, to, words.size() > 3 ? number<i64>(words[3].text).value_or(kDragTime) : kDragTime);
+  return {};
+}
+
+Driver::Result Driver::hold(const Words& words) {
+  Point place;
+  auto ms = number<i64>(words[2].text);
+  if (!ms) return "no time";
+  if (Result problem = find(words[1], place)) return problem;
+  move(place, place, *ms);
+  return {};
+}
+
+Driver::Result Driver::type(const Words& words) {
+  if (!TextInput::isActive()) return "no input has the focus";
+  TextInput::entered()(words[1].text);
+  return "";
+}
+
+Driver::Result Driver::back(const Words&) {
+  for (Name type : {Name(KEY_DOWN), Name(KEY_UP)}) {
+    KeyEvent key(type, Key::Back);
+    Application::key(key);
+  }
+  return "";
+}
+
+Driver::Result Driver::background(const Words& words) {
+  auto ms = number<i64>(words[1].text);
+  if (!ms) return "no time";
+  Application::setActive(false);
+  Clock::advance(*ms);
+  Application::setActive(true);
+  return "";
+}
+
+Driver::Result Driver::clock(const Words& words) {
+  auto ms = number<i64>(words[1].text);
+  if (!ms) return "no time";
+  Clock::advance(*ms);
+  return "";
+}
+
+Driver::Result Driver::shot(const Words& words) {
+  Pixels picture = Application::screenshot();
+  if (picture.isEmpty()) return "nothing is drawn";
+  File(words[1].text).writeAll(encodePng(picture));
+  return "";
+}
+
+Driver::Result Driver::show(const Words& words) {
+  const Text& what = words[1].text;
+  if (what == "screen") {
+    std::printf("  %d\n", ScreenManager::currentScreen());
+  } else if (what == "windows") {
+    for (int id = 0; id <= kLastWindow; ++id)
+      if (WindowManager::isOpen(id)) std::printf("  %d\n", id);
+  } else if (what == "texts") {
+    eachVisible([](DisplayObject& object) {
+      if (Text text = textOf(object); !text.empty()) print(object, '"' + text + '"');
+    });
+  } else if (what == "controls") {
+    eachVisible([](DisplayObject& object) {
+      if (!object.name().empty() && reach(object)) print(object, object.name());
+    });
+  } else if (what == "messages") {
+    for (; shown_ < traffic_.size(); ++shown_)
+      std::printf("  %s %s\n", traffic_[shown_].isSent ? "sent" : "came",
+                  nameOf(traffic_[shown_].id).c_str());
+  } else {
+    return "cannot show " + what;
+  }
+  return "";
+}
+
+Driver::Result Driver::network(const Words& words) {
+  const Text& state = words[1].text;
+  if (state != "on" && state != "off") return "neither on nor off";
+  TCPService::setNetwork(state == "on");
+  return "";
+}
+
+Driver::Result Driver::quit(const Words&) {
+  Application::exit();
+  return "";
 }

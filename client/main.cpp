@@ -36,11 +36,8 @@ int main(int count, char** arguments) {
       File(options.screenshot).writeAll(encodePng(picture));
       options.screenshot.clear();
     });
-  int status = 0;
-  if (options.drive.empty())
-    Application::run();
-  else
-    status = drive(options.drive);
+  Ref<Driver> driver = options.drive.empty() ? nullptr : make<Driver>(options.drive);
+  Application::run();
   Application::close();
-  return options.screenshot.empty() ? status : 1;
+  return !options.screenshot.empty() || (driver && driver->hasFailed());
 }

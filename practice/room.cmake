@@ -17,14 +17,14 @@ target_link_libraries(packer PRIVATE practice)
 add_custom_target(pictures
   COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/art/draw.py ${CMAKE_BINARY_DIR}/drawings
   COMMAND packer ${CMAKE_BINARY_DIR}/drawings ${CMAKE_BINARY_DIR}/pictures
+  COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/install.py ${CMAKE_BINARY_DIR}
   VERBATIM)
 
 # What a client finds beside itself: its descriptor, the realm's texts and sheets, and a way to the pictures.
 set(MEDIA ${CMAKE_BINARY_DIR}/media)
 add_custom_target(media ALL
-  COMMAND ${CMAKE_COMMAND} -E copy_directory ${CMAKE_SOURCE_DIR}/practice/media ${MEDIA}
-  COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/practice/application.xml ${CMAKE_BINARY_DIR}
-  VERBATIM)
+  COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/install.py ${CMAKE_BINARY_DIR} VERBATIM)
+add_dependencies(pictures media)  # both write there
 file(MAKE_DIRECTORY ${MEDIA}/en_US/atf-h)
 file(CREATE_LINK ../pictures/image/boot ${MEDIA}/boot SYMBOLIC)
 foreach(platform pc andriod andriod2 ios)

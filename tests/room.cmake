@@ -15,9 +15,9 @@ foreach(layer engine framework game practice)
   endif()
 endforeach()
 
-# Journeys: scripts that play a player.
-add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys --gallery
-  --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery.txt)
+# A player tries the gallery.
+add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys --gallery --page Controls
+  --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery/controls.txt)
 
 # Starts the client as players do.
 add_executable(test_client tests/client/start_test.cpp)

@@ -291,6 +291,11 @@ void Application::touch(int id, TouchPhase phase, Point pixel) {
   stage->touch(id, phase, onStage(stage, pixel));
 }
 
+DisplayObject* Application::objectAt(Point pixel) {
+  Stage* stage = stageAt(pixel);
+  return stage->hitTest(onStage(stage, pixel));
+}
+
 void Application::wheel(Point pixel, Point steps) {
   Stage* stage = stageAt(pixel);
   stage->wheel(onStage(stage, pixel), steps);

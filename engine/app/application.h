@@ -60,6 +60,8 @@ class Application {
   static void wheel(Point pixel, Point steps);
   static void key(KeyEvent& event);
   static Rect toDevice(const Rect& stageRect);
+  static DisplayObject* objectAt(
+      Point pixel);  // that a finger touches there, on either stage; a stage itself
 
   // Makes the root on the next turn, puts it on the stage and raises ROOT_CREATED.
   static void createRoot(std::function<Ref<DisplayObject>()> factory);

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 // Words for developers: no player sees them once everything is there.
-const Text NOT_YET = "尚未开放";
+const Text NOT_YET = "Not there yet";
 constexpr LabelLook LINE{.style = StyleManager::STYLE_BLACK_30, .align = Align::Center};
 
 Text titleOf(const Window& view, const Text& className) {
@@ -61,7 +61,7 @@ class MissingScreen final : public Screen {
     content_->addLabel({0, 260, 1280}, className_, LINE);
     content_->addLabel({0, 310, 1280}, NOT_YET, LINE);
     if (screenID() == ScreenType::GAMEWORLD_SCREEN) return;
-    content_->addButton({565, 400}, Text("返回"),
+    content_->addButton({565, 400}, Text("Back"),
                         [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
   }
   void onOpen() override {

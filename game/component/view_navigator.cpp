@@ -147,17 +147,35 @@ void ViewNavigator::setCurrentView(i32 viewID) {
       });
 }
 
+// A view that fails to open does not stand in the way of the next attempt.
+template <class F>
+void ViewNavigator::attempt(u32 request, F open) {
+  try {
+    open();
+  } catch (...) {
+    forget(request);
+    endLoading();
+    throw;
+  }
+}
+
+void ViewNavigator::forget(u32 request) {
+  std::erase_if(stack_, [=](const Activer& entry) { return entry.request == request; });
+}
+
 void ViewNavigator::prepare(Window* view, u32 request) {
   Activer* entry = findRequest(request);
   ViewData* record = getViewData(view->windowID);
   if (!entry || entry->stage != Stage::Loading || !record) return;
   entry->stage = Stage::Preparing;
   entry->session = sessionNow();
-  view->prepareOpen(
-      [self = Weak(this), view = Weak(view), request] {
-        if (self && view) self->onPrepared(view.get(), request);
-      },
-      record->data());
+  attempt(request, [&] {
+    view->prepareOpen(
+        [self = Weak(this), view = Weak(view), request] {
+          if (self && view) self->onPrepared(view.get(), request);
+        },
+        record->data());
+  });
   watchPreparation();
 }
 
@@ -167,8 +185,7 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
   Ref<ViewData> record = getViewData(entry->viewID);
   bool isLate = entry->session && entry->session != sessionNow();
   entry->stage = Stage::Prepared;
-  if (!record || !container_ || isLate)
-    std::erase_if(stack_, [=](const Activer& one) { return one.request == request; });
+  if (!record || !container_ || isLate) forget(request);
   watchPreparation();
   endLoading();
   if (!record || !container_ || isLate) return;
@@ -179,14 +196,16 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
     scale = std::min({scale, StageManager::stageLayoutWidth / double(view->viewPort->width),
                       StageManager::stageLayoutHeight / double(view->viewPort->height)});
   view->setScale(static_cast<float>(scale));
-  view->show(
-      container_.get(), record->vars,
-      [self = Weak(this)](Window* opened) {
-        if (self) self->onOpened(opened);
-      },
-      [self = Weak(this)](Window* closed) {
-        if (self) self->onClosed(closed);
-      });
+  attempt(request, [&] {
+    view->show(
+        container_.get(), record->vars,
+        [self = Weak(this)](Window* opened) {
+          if (self) self->onOpened(opened);
+        },
+        [self = Weak(this)](Window* closed) {
+          if (self) self->onClosed(closed);
+        });
+  });
 }
 
 // While a view waits for the server, the connection may go: then its answer never comes.

@@ -100,6 +100,9 @@ class ViewNavigator : public Object {
     u32 session = 0;  // with the game server, when the preparation began; 0 for none
   };
   Activer* findRequest(u32 request);
+  template <class F>
+  void attempt(u32 request, F open);
+  void forget(u32 request);
   void prepare(Window* view, u32 request);
   void onPrepared(Window* view, u32 request);
   void watchPreparation();

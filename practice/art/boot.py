@@ -97,6 +97,11 @@ def city_at_peace():
 
 for index, scene in enumerate((dusk_over_the_pass, fire_on_the_river, city_at_peace, march_at_dawn), 1):
     picture('boot', f'Loading{index}', 1808, 1017, use(scene(), -4, -4, 1.42))
+picture(
+    'boot', 'advice', 820, 300, text('健康游戏忠告', 410, 60, 40, fill='#f4d9a0', font_weight='bold'), ''.join(
+        text(line, 410, 126 + row * 52, 28, fill='#e8e0d0')
+        for row, line in enumerate(('抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
+                                    '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。'))))
 picture('boot', 'LoadingProgressBarBackground', 640, 22, rect(0, 0, 640, 22, fill='#0c0605', opacity=0.85),
         rect(0, 0, 640, 1.6, fill=BRONZE[3]), rect(0, 20.4, 640, 1.6, fill=BRONZE[2]))
 picture('boot', 'LoadingProgressBarForeground', 640, 22,

@@ -9,10 +9,11 @@ struct Help {
   std::unique_ptr<Signal<List<Text>>> waiting;
   List<Weak<DisplayObject>> hidden;
 };
-Help& helpOf(i32 helpId) {
+std::unordered_map<i32, Help>& helps() {
   static auto* all = new std::unordered_map<i32, Help>;
-  return (*all)[helpId];
+  return *all;
 }
+Help& helpOf(i32 helpId) { return helps()[helpId]; }
 
 }  // namespace
 
@@ -24,7 +25,9 @@ void HelpManager::ask(i32 helpId, Owner& owner, std::function<void(const List<Te
 }
 
 void HelpManager::onHelpInfo(i32 helpId, const List<Text>& lines) {
-  if (auto waiting = std::move(helpOf(helpId).waiting)) (*waiting)(lines);
+  auto help = helps().find(helpId);
+  if (help == helps().end()) return;  // nobody has asked
+  if (auto waiting = std::move(help->second.waiting)) (*waiting)(lines);
 }
 
 void HelpManager::setHideObject(i32 helpId, DisplayObject* object) {

@@ -225,7 +225,8 @@ TEST_F(StageTest, NamesBelongToTheFirstResource) {
   ResourceManager::addTexture("red", texture);
   ResourceManager::addTexture("red", Texture::fromColor(0));
   EXPECT_EQ(ResourceManager::getTexture("red"), texture);
-  auto set = make<TextureResource>("global");
+  Ref<TextureResource> set = ResourceManager::getTextureResource("global");
+  if (!set) set = make<TextureResource>("global");
   EXPECT_EQ(ResourceManager::getTextureResource(4), set.get());
   EXPECT_EQ(ResourceManager::getTextureResource("4"), set.get());
   EXPECT_FALSE(ResourceManager::hasResource(4));
@@ -241,7 +242,7 @@ TEST_F(StageTest, NamesBelongToTheFirstResource) {
   clip->removeFromParent();
   EXPECT_FALSE(clip->isPlaying());
   ResourceManager::removeTexture("red");
-  ResourceManager::removeTextureResource("global");
+  set->removeTexture("blue0");
 }
 
 }  // namespace

@@ -14,17 +14,17 @@ namespace game {
 
 // The stage of the game with its layers and theme. Its textures are plain, of the sizes that a test names.
 struct Desk : testing::Test, Object {
-  Desk() {
+  explicit Desk(int width = 800, int height = 600) {
     GameConfig::language = "zh_CN";
     StageManager::gpuStage = player.stage.get();
     StageManager::gpuRoot = player.stage->add<Container>();
     StageManager::scaleFactor = 1;
-    StageManager::stageLayoutWidth = 800, StageManager::stageLayoutHeight = 600;
-    StageManager::stageLayoutBounds = {0, 0, 800, 600};
-    ResizeManager::initialize(player.stage);
+    ResizeManager::initialize(player.stage, false);
     LayerManager::initialize(StageManager::gpuRoot);
+    resize(width, height);
     ResourcePath::initialize(
-        Xml::parse("<game><atfPath url='art/'><heroHeadImage url='head/{0}.atf'/></atfPath></game>"));
+        Xml::parse("<game><atfPath url='art/'><heroHeadImage url='head/{0}.atf'/><backgrounds "
+                   "url='ground/{0}.atf'/></atfPath></game>"));
     ResourceManager::removeTextureResource("global");
     shared = make<TextureResource>("global");
     StyleManager::initialize(StageManager::gpuRoot);
@@ -32,6 +32,19 @@ struct Desk : testing::Test, Object {
   }
   void draw(std::initializer_list<const char*> names, int width, int height) {
     for (const char* name : names) shared->addTexture(name, Texture::fromColor(0xFFFFFF, width, height));
+  }
+  void resize(int width, int height) {
+    StageManager::stageLayoutWidth = StageManager::fullScreenWidth = width;
+    StageManager::stageLayoutHeight = StageManager::fullScreenHeight = height;
+    StageManager::stageLayoutBounds = {0, 0, static_cast<float>(width), static_cast<float>(height)};
+    player.stage->setStageSize(static_cast<float>(width), static_cast<float>(height));
+    ResizeManager::refresh();
+  }
+  static bool sees(const DisplayObject* object) {
+    if (!object || !object->stage()) return false;
+    for (; object; object = object->parent())
+      if (!object->visible()) return false;
+    return true;
   }
   static Rect placeOf(const DisplayObject* object) { return object->bounds(StageManager::gpuRoot); }
 

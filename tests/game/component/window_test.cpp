@@ -1,16 +1,11 @@
-#include <gmock/gmock.h>
-
-#include "framework/core/responder/n_responder.h"
 #include "game/common/managers/window_manager.h"
 #include "game/component/dialog_flat.h"
-#include "game/component/kit.h"
-#include "tests/game/game_stage.h"
+#include "tests/game/component/kit.h"
 
-using namespace game;
-using testing::ElementsAre;
-using testing::IsEmpty;
-
+namespace game {
 namespace {
+
+using testing::ElementsAre;
 
 List<Text> calls;
 
@@ -40,40 +35,43 @@ class Diary : public Window {
   Text name_;
 };
 
-class Windows : public testing::Test {
- protected:
-  void SetUp() override { calls.clear(); }
-  void TearDown() override {
+struct Windows : Desk {
+  Windows() : Desk(1280, 720) {
+    calls.clear();
+    draw({"dialog_closeBtn", "btn_closeHD", "tabHD"}, 60, 40);
+  }
+  ~Windows() override {
     WindowManager::hideAllWindow();
     for (i32 id : ids_) WindowManager::unRegisterWindow(id);
   }
   template <class W = Diary>
   Ref<W> regist(i32 id, const WindowOptions& options = {}) {
     auto window = make<W>(std::to_string(id));
-    WindowManager::registWindow(id, [window] { return Ref<Window>(window); }, options);
+    WindowManager::registWindow(
+        id, [window] { return Ref<Window>(window); }, options);
     ids_.push_back(id);
     return window;
   }
   List<i32> ids_;
-  GameStage player_;
 };
 
 TEST_F(Windows, OpenInAFixedOrderAndAreReused) {
   auto window = regist(1);
   WindowManager::showWindow(1, 5);
-  EXPECT_TRUE(player_.sees(window));
+  EXPECT_TRUE(sees(window));
   WindowManager::showWindow(1, 6);  // only hands over the data
   WindowManager::hideWindow(1);
-  EXPECT_FALSE(player_.sees(window));
+  EXPECT_FALSE(sees(window));
   WindowManager::showWindow(1, 7);
-  EXPECT_THAT(calls, ElementsAre("1 initialize", "1 data 5", "1 open", "1 data 6", "1 close", "1 data 7", "1 open"));
+  EXPECT_THAT(calls,
+              ElementsAre("1 initialize", "1 data 5", "1 open", "1 data 6", "1 close", "1 data 7", "1 open"));
 }
 
 TEST_F(Windows, StandInTheMiddleOfEveryStage) {
   auto window = regist(1);
   WindowManager::showWindow(1);
   EXPECT_EQ(Player::middle(window), (Point{640, 360}));
-  player_.resize(1560, 720);
+  resize(1560, 720);
   EXPECT_EQ(Player::middle(window), (Point{780, 360}));
 }
 
@@ -97,13 +95,13 @@ TEST_F(Windows, CloseAtATouchBesideThemWhenTheyMay) {
   auto lower = regist(1), upper = regist(2, {.modalAutoHide = false});
   WindowManager::showWindow(1);
   WindowManager::showWindow(2, {}, false);
-  player_.tap({5, 5});
-  EXPECT_TRUE(player_.sees(upper));
+  player.tap({5, 5});
+  EXPECT_TRUE(sees(upper));
   WindowManager::hideWindow(2);
-  player_.tap(lower);
-  EXPECT_TRUE(player_.sees(lower));
-  player_.tap({5, 5});
-  EXPECT_FALSE(player_.sees(lower));
+  player.tap(lower);
+  EXPECT_TRUE(sees(lower));
+  player.tap({5, 5});
+  EXPECT_FALSE(sees(lower));
 }
 
 TEST_F(Windows, ThatWaitForTheServerOpenOnceWithTheLatestData) {
@@ -113,7 +111,7 @@ TEST_F(Windows, ThatWaitForTheServerOpenOnceWithTheLatestData) {
   WindowManager::showWindow(1, 2);
   EXPECT_FALSE(WindowManager::isOpen(1));
   EXPECT_TRUE(WindowManager::isActiving(1));
-  player_.wait(2);  // nobody is connected: it may still come
+  player.wait(2);  // nobody is connected: it may still come
   window->prepared();
   window->prepared();
   EXPECT_THAT(calls, ElementsAre("1 initialize", "1 data 2", "1 open"));
@@ -122,43 +120,43 @@ TEST_F(Windows, ThatWaitForTheServerOpenOnceWithTheLatestData) {
 TEST_F(Windows, PreparedAfterTheirNavigatorHasGoneStayClosed) {
   auto window = make<Diary>("late");
   window->waits = true;
-  auto layer = player_.root->add<Container>();
+  auto layer = StageManager::gpuRoot->add<Container>();
   {
     auto navigator = make<ViewNavigator>(layer);
     navigator->registView(1, Ref<Window>(window));
     navigator->showView(1);
   }
   window->prepared();
-  EXPECT_FALSE(player_.sees(window));
+  EXPECT_FALSE(sees(window));
 }
 
 TEST_F(Windows, MayBeOpenedAgainWhileTheyClose) {
   auto window = regist(1);
   WindowManager::showWindow(1);
-  framework::NResponder::add(
-      framework::Action<i32>("onWindowClose"), window.get(), [] { WindowManager::showWindow(1); }, {.replies = 1});
+  framework::NResponder::add(framework::Action<i32>("onWindowClose"), window.get(),
+                             [] { WindowManager::showWindow(1); }, {.replies = 1});
   calls.clear();
   WindowManager::hideWindow(1);
   EXPECT_THAT(calls, ElementsAre("1 close", "1 data ", "1 open"));
-  EXPECT_TRUE(player_.sees(window));
+  EXPECT_TRUE(sees(window));
 }
 
 TEST_F(Windows, FadeInAndOut) {
   auto window = make<Diary>("tip");
   window->effect = make<FadeEffect>();
-  window->show(player_.root);
+  window->show(StageManager::gpuRoot);
   EXPECT_EQ(window->alpha(), 0);
-  player_.wait(0.3);
+  player.wait(0.3);
   EXPECT_EQ(window->alpha(), 1);
   window->hide();
-  player_.wait(0.1);
-  EXPECT_TRUE(player_.sees(window));
-  window->show(player_.root);  // turns round
-  player_.wait(0.3);
+  player.wait(0.1);
+  EXPECT_TRUE(sees(window));
+  window->show(StageManager::gpuRoot);  // turns round
+  player.wait(0.3);
   EXPECT_EQ(window->alpha(), 1);
   window->hide();
-  player_.wait(0.3);
-  EXPECT_FALSE(player_.sees(window));
+  player.wait(0.3);
+  EXPECT_FALSE(sees(window));
   EXPECT_EQ(std::count(calls.begin(), calls.end(), "tip close"), 1);
 }
 
@@ -174,19 +172,20 @@ TEST_F(Windows, DialogsCloseWithTheirButtonOrBesideThem) {
   WindowManager::showWindow(1);
   EXPECT_EQ(Player::middle(small), (Point{640, 360}));
   DisplayObject* close = small->getChildByName("btn_windowClose_1");
-  EXPECT_FALSE(player_.sees(close));
-  player_.tap({5, 5});
-  EXPECT_FALSE(player_.sees(small));
+  EXPECT_FALSE(sees(close));
+  player.tap({5, 5});
+  EXPECT_FALSE(sees(small));
 
   auto large = make<DialogFlat>("Large", 900, 600);
   WindowManager::registWindow(2, [=] { return Ref<Window>(large); });
   ids_.push_back(2);
   WindowManager::showWindow(2);
-  player_.tap({5, 5});
-  EXPECT_TRUE(player_.sees(large));
+  player.tap({5, 5});
+  EXPECT_TRUE(sees(large));
   EXPECT_NEAR(Player::middle(large->getTitleLabel()).x, 640, 1);
-  player_.tap(large->getChildByName("btn_windowClose_2"));
-  EXPECT_FALSE(player_.sees(large));
+  player.tap(large->getChildByName("btn_windowClose_2"));
+  EXPECT_FALSE(sees(large));
 }
 
 }  // namespace
+}  // namespace game

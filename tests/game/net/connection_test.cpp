@@ -173,5 +173,35 @@ TEST_F(ConnectionTest, AGatewayReadsItsLineBeforeTheHandshake) {
   EXPECT_EQ(server.receive(line.size() + 21), line + kHandshake);
 }
 
+// A window that appears with the server's answer.
+class Waiting : public Window {
+ public:
+  void prepareOpen(std::function<void()> onPrepared, const Value&) override {
+    prepared = std::move(onPrepared);
+  }
+  std::function<void()> prepared;
+};
+
+TEST_F(ConnectionTest, WindowsThatWaitForAnAnswerGiveUpWithTheLine) {
+  GameServer server;
+  login(server);
+  auto layer = LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW);
+  auto navigator = make<ViewNavigator>(layer);
+  auto window = make<Waiting>();
+  navigator->registView(1, Ref<Window>(window));
+  navigator->showView(1);
+  Clock::advance(60'000);
+  EXPECT_TRUE(navigator->isActiving(1)) << "as long as it takes";
+  server.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
+  window->prepared();
+  EXPECT_FALSE(window->isOpen());
+  navigator->showView(1);
+  EXPECT_TRUE(navigator->isActiving(1)) << "the player may try again";
+  window->prepared();
+  EXPECT_TRUE(window->isOpen());
+  navigator->hideView(1);
+}
+
 }  // namespace
 }  // namespace game

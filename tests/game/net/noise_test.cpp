@@ -50,7 +50,7 @@ struct NoiseTest : NetTest {
       Clock::advance(1000);
     }
     WindowManager::hideAllWindow();
-    for (int i = 0; i < 60; ++i) Clock::advance(100);  // bubbles rise and vanish
+    for (int frame = 0; frame < 60; ++frame) frameSignal()(0.1);  // bubbles rise and vanish
   }
   // Mostly small numbers, so that texts and lists often fit and the decoders get far.
   static Text noise(int length) {

@@ -1,0 +1,29 @@
+#!/usr/bin/env python3
+"""Puts what the realm has for its players beside the client: install.py BUILD
+
+A texture set has as many files as the packer made pages of its pictures; gameConfig.xml gets to know them here.
+"""
+import pathlib
+import re
+import shutil
+import sys
+
+here, build = pathlib.Path(__file__).parent, pathlib.Path(sys.argv[1])
+shutil.copytree(here / 'media', build / 'media', dirs_exist_ok=True)
+shutil.copy(here / 'application.xml', build)
+
+record = build / 'pictures/packets.txt'
+pages = {}
+for line in record.read_text().splitlines() if record.exists() else ():
+    packet, _, count = line.split()
+    kind, name = packet.split('/')[:2]
+    if kind == 'texture' and not name.startswith('font-'):
+        pages[name] = ','.join(f'{packet}{page or ""}.atf' for page in range(int(count)))
+
+config = build / 'media/gameConfig.xml'
+text = config.read_text()
+for name, files in pages.items():
+    text, known = re.subn(f'<{name} url="[^"]*"', f'<{name} url="{files}"', text)
+    if not known:
+        print(f'practice/media/gameConfig.xml has no node for the pictures of {name}')
+config.write_text(text)

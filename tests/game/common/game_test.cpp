@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include "engine/app/application.h"
+#include "engine/core/clock.h"
+#include "engine/core/loop.h"
+#include "framework/core/responder/n_responder.h"
+#include "game/common/game_config.h"
+#include "game/common/managers/screen_manager.h"
+#include "game/common/pending.h"
+#include "game/common/startup.h"
+#include "game/constant/application_cmd.h"
+#include "tests/engine/temp_folder.h"
+
+namespace game {
+namespace {
+
+// A telephone on which the client has come as far as the login screen.
+class OnAPhone : public testing::Test, public Owner {
+ protected:
+  void SetUp() override {
+    Application::close();
+    ASSERT_TRUE(Application::open({.headless = true, .platform = Platform::Android}));
+    GameConfig::servicePath = File::application().resolve("media/en_US/config/service.xml").url();
+    answerPending([this](std::string_view call, const Value::ListItems&) {
+      calls.emplace_back(call);
+      return Value();
+    });
+    Application::nativeStage().addChild(make<Startup>());
+    for (int i = 0; i < 2000 && !ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN); ++i)
+      Application::turn(10);
+    ASSERT_TRUE(ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN));
+  }
+  void TearDown() override {
+    answerPending(nullptr);
+    Application::nativeStage().removeChildren(true);
+    Application::close();
+    Application::open({.headless = true, .width = 200, .height = 100});  // other tests sit at a desk
+  }
+  void pressBack() {
+    KeyEvent event(KEY_DOWN, Key::Back);
+    Application::key(event);
+  }
+  void leaveFor(i64 milliseconds) {
+    Application::setActive(false);
+    Clock::advance(milliseconds);
+    Application::setActive(true);
+  }
+  bool hasCalled(std::string_view call) const {
+    return std::find(calls.begin(), calls.end(), call) != calls.end();
+  }
+
+  TempFolder home;
+  List<Text> calls;
+};
+
+TEST_F(OnAPhone, LeavesByTwoQuickPressesAndComesBackToWhereItWas) {
+  pressBack();
+  Clock::advance(5000);
+  pressBack();
+  EXPECT_FALSE(hasCalled("SDKManager.exitSdk"));
+  Clock::advance(4000);
+  pressBack();
+  EXPECT_TRUE(hasCalled("SDKManager.exitSdk"));
+
+  ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+  leaveFor(100'000);
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
+  leaveFor(180'100);
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
+
+  int returns = 0;
+  NResponder::add(ApplicationCMD::BATTLE_RETURN, this, [&] { ++returns; });
+  leaveFor(10);
+  EXPECT_EQ(returns, 0);
+  ScreenManager::setCurrentScreen(ScreenType::BATTLE_SCREEN);
+  leaveFor(10);
+  EXPECT_EQ(returns, 1);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,110 @@
+#include "engine/core/errors.h"
+#include "engine/store/file.h"
+#include "game/common/controller/window_controller.h"
+#include "game/common/controller/window_table.h"
+#include "game/common/managers/screen_manager.h"
+#include "game/common/pending.h"
+#include "game/component/embed_web_page.h"
+#include "game/component/texture_window.h"
+#include "game/constant/application_cmd.h"
+#include "tests/game/component/kit.h"
+
+namespace game {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+
+struct Registry : Desk {
+  Registry() : Desk(1280, 720) {}
+  ~Registry() override { WindowManager::hideAllWindow(); }
+};
+
+TEST_F(Registry, OpensSomethingForEveryNumber) {
+  auto configuration = File::application().resolve("media/gameConfig.xml").readAll();
+  ASSERT_TRUE(configuration);
+  GameConfig::fromXML(Xml::parse(textOf(*configuration)));
+  onNote([](std::string_view) {});
+  Controller::initialize<WindowController>();
+  std::set<i32> members;
+  for (const GroupRow& group : GROUPS) {
+    EXPECT_TRUE(WindowManager::hasWindow(group.id));
+    members.insert(group.members.begin(), group.members.end());
+  }
+  for (const WindowRow& row : WINDOWS) {
+    if (members.contains(row.id)) continue;
+    WindowManager::showWindow(row.id);
+    EXPECT_TRUE(sees(WindowManager::getWindow(row.id))) << row.className;
+    WindowManager::hideWindow(row.id);
+  }
+  EXPECT_NE(WindowManager::getWindow(9356), WindowManager::getWindow(9357)) << "one class, two windows";
+  EXPECT_NE(dynamic_cast<EmbedWebPage*>(WindowManager::getWindow(WindowType::WINDOW_WEB_PAGE)), nullptr);
+  EXPECT_THAT(pendingCalls(), Contains("CapitalCityInfoDialog"));
+  for (const WindowRow& row : WINDOWS) WindowManager::unRegisterWindow(row.id);
+  for (const GroupRow& group : GROUPS) WindowManager::unRegisterWindow(group.id);
+  onNote({});
+}
+
+class Slow : public Screen {
+ public:
+  void prepareOpen(std::function<void()> onPrepared, const Value&) override {
+    checkInitialize();
+    prepared = std::move(onPrepared);
+  }
+  std::function<void()> prepared;
+};
+
+TEST_F(Registry, SwitchesScreensWhenTheNextOneIsReady) {
+  List<Text> events;
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, this,
+                  [&](i32 id) { events.push_back("enter " + std::to_string(id)); });
+  ScreenManager::registScreen<Screen>(901);
+  ScreenManager::registScreen<Slow>(902);
+  ScreenManager::showScreen(901, "hello");
+  EXPECT_EQ(ScreenManager::getScene(901)->data(), "hello");
+  ScreenManager::setCurrentScreen(902);
+  EXPECT_EQ(ScreenManager::currentScreen(), 902);
+  EXPECT_EQ(ScreenManager::previousScreen(), 901);
+  EXPECT_TRUE(ScreenManager::isOpen(901)) << "stays until the next one is ready";
+  auto* slow = static_cast<Slow*>(ScreenManager::getScene(902));
+  auto first = slow->prepared;
+  ScreenManager::setCurrentScreen(902);  // starts over
+  first();
+  EXPECT_FALSE(ScreenManager::isOpen(902)) << "the answer to the first request is late";
+  slow->prepared();
+  EXPECT_FALSE(ScreenManager::isOpen(901));
+  EXPECT_EQ(ScreenManager::previousScreen(), 901);
+  ScreenManager::setCurrentScreen(902);
+  ScreenManager::setCurrentScreen(-1);
+  EXPECT_EQ(ScreenManager::currentScreen(), -1);
+  ScreenManager::setCurrentScreen(901);
+  EXPECT_THAT(events, ElementsAre("enter 901", "enter 902", "enter 901"));
+  ScreenManager::setCurrentScreen(-1);
+}
+
+// A set's textures leave the memory of the device with the last window that draws from it.
+TEST_F(Registry, KeepsTexturesWhileAnOpenWindowDrawsFromThem) {
+  auto textures = make<TextureResource>("scenery");
+  ResourceManager::addTextureResource("scenery", textures);
+  textures->loadQueue();
+  struct Painted : TextureWindow {
+    explicit Painted(bool givesBack) : TextureWindow({}, "scenery", givesBack) {}
+  };
+  WindowManager::registWindow(901, [] { return Ref<Window>(make<Painted>(true)); });
+  WindowManager::registWindow(902, [] { return Ref<Window>(make<Painted>(false)); });
+  WindowManager::showWindow(901);
+  WindowManager::showWindow(902, {}, false);
+  WindowManager::hideWindow(901);
+  EXPECT_FALSE(textures->atlasesUnloaded());
+  WindowManager::hideWindow(902);
+  EXPECT_TRUE(textures->atlasesUnloaded());
+  WindowManager::showWindow(902);
+  EXPECT_TRUE(WindowManager::isOpen(902));
+  EXPECT_FALSE(textures->atlasesUnloaded());
+  WindowManager::hideWindow(902);
+  EXPECT_FALSE(textures->atlasesUnloaded()) << "this one alone never asks for it";
+  for (i32 id : {901, 902}) WindowManager::unRegisterWindow(id);
+}
+
+}  // namespace
+}  // namespace game
