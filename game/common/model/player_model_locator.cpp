@@ -64,7 +64,9 @@ PlayerModelLocator& PlayerModelLocator::instance() { return SingletonFactory<Pla
 
 PlayerModelLocator::PlayerModelLocator() {
   isPersistant = true;
-  NResponder::add(ApplicationCMD::HERO_ISWAITING_CHANGED, this, [this] { setHeros(herosAll); });
+  NResponder::add(ApplicationCMD::HERO_ISWAITING_CHANGED, this, &PlayerModelLocator::arrangeHeros);
+  NResponder::add(ApplicationCMD::GC_HERO_REINCARNATED_SUCCESS_PANEL, this,
+                  &PlayerModelLocator::arrangeHeros);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { set(yanwuBuff, "", true); });
   setInterval(this, kRecruitDelay, &PlayerModelLocator::onRecruitTimer);
 }
@@ -78,7 +80,7 @@ void PlayerModelLocator::apply(i16 roleType, Long uuid, const Entries& propertie
   if (!hero) return;
   bool wasWaiting = hero->isWaiting;
   applyProperties(*hero, RoleProperties::HERO_FIELDS, properties);
-  if (hero->isWaiting != wasWaiting) setHeros(herosAll);
+  if (hero->isWaiting != wasWaiting) arrangeHeros();
 }
 
 void PlayerModelLocator::setProperties(i16 roleType, Long uuid, const List<KeyValuePairIntData>& properties) {
@@ -116,11 +118,15 @@ Text PlayerModelLocator::getRoleNameExceptServerName(std::string_view roleName) 
 }
 
 void PlayerModelLocator::setHeros(Heros all) {
-  std::ranges::stable_sort(all, comesBefore);
   herosAll = std::move(all);
+  herosSession_ = MessageManager::instance().session();
+  arrangeHeros();
+}
+
+void PlayerModelLocator::arrangeHeros() {
+  std::ranges::stable_sort(herosAll, comesBefore);
   heros = choose(herosAll, [](const UserHeroData& hero) { return !hero.isWaiting; });
   herosWaiting = choose(herosAll, [](const UserHeroData& hero) { return hero.isWaiting; });
-  herosSession_ = MessageManager::instance().session();
   // Whoever is told finds all three lists up to date.
   update(heros);
   update(herosWaiting);

@@ -324,6 +324,7 @@ class PlayerModelLocator final : public Model {
  private:
   template <class Entries>
   void apply(i16 roleType, Long uuid, const Entries& properties);
+  void arrangeHeros();
   void onRecruitTimer();
 
   u32 herosSession_ = 0;  // in which the list of heroes came

@@ -159,4 +159,15 @@ REQUEST(CG_FIRE_HERO, i8 heroType, i32 heroID);
 REQUEST(CG_START_RECRUIT, Long heroUUID);
 
 }  // namespace HeroCGMessage
+
+namespace HeroGCMessage {
+
+REPLY(GC_HERO_REINCARNATED_SUCCESS_PANEL, Text desc, Extra extraInfo);
+
+}  // namespace HeroGCMessage
+
+namespace ApplicationCMD {
+using namespace HeroGCMessage;
+inline constexpr Action<UserHeroData*> ON_HERO_STATE_CHANGE{"ApplicationCMD_ON_HERO_STATE_CHANGE"};
+}  // namespace ApplicationCMD
 }  // namespace game
