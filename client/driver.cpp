@@ -14,6 +14,7 @@
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/stage_manager.h"
 #include "game/common/managers/window_manager.h"
+#include "game/net/message_name.h"
 
 using namespace engine;
 using framework::TCPService;
@@ -25,13 +26,9 @@ namespace {
 constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
 constexpr int kLastWindow = 32'767;
 
-constexpr std::pair<std::string_view, i32> kMessages[] = {
-#include "message_names.inc"
-};
 Text nameOf(i32 message) {
-  for (const auto& [name, id] : kMessages)
-    if (id == message) return Text(name);
-  return std::to_string(message);
+  std::string_view name = game::messageName(message);
+  return name.empty() ? std::to_string(message) : Text(name);
 }
 
 template <class T>
