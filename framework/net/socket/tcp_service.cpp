@@ -16,17 +16,15 @@ void TCPService::sendQQHead(std::string_view host) {
 
 void TCPService::connect(std::string_view host, int port) {
   if (!service_) openSocket();
-  if (hasNetwork_)
-    socket->connect(host, port);
-  else
-    setTimeout(socket.get(), 0, [] { socket->ioError("no network"); });
+  if (hasNetwork_) return socket->connect(host, port);
+  setTimeout(socket.get(), 0, [] { socket->ioError("There is no network"); });
 }
 
 void TCPService::setNetwork(bool on) {
-  hasNetwork_ = on;
-  if (on || !socket || !socket->isOpen()) return;
+  if (std::exchange(hasNetwork_, on) == on || on || !socket || !socket->isOpen()) return;
+  bool wasConnected = socket->isConnected();
   socket->close();
-  socket->ioError("no network");
+  wasConnected ? socket->closed() : socket->ioError("The network was lost");
 }
 
 void TCPService::openSocket() {
@@ -34,9 +32,6 @@ void TCPService::openSocket() {
   service_ = this;
   for (; !waiting_.empty(); waiting_.pop_back())
     for (const auto& [id, decode] : *waiting_.back()) socket->regist(id, decode);
-  socket->agentOutput = [](std::string_view what, i32 id) {
-    if (agentOutput) agentOutput(what, id);
-  };
   socket->connected.add(this, &TCPService::onConnect);
   socket->closed.add(this, &TCPService::onDisConnect);
   socket->ioError.add(this, &TCPService::onConnectFailed);

@@ -13,12 +13,9 @@ class TCPService : public Object {
   void connect(std::string_view host, int port);
   void close();  // raises no hook; harmless when there is nothing to close
   bool connected() const { return socket && socket->isConnected(); }
-  virtual bool isReady() const { return connected(); }  // for messages
-
-  // For scripts that play a player: watches the traffic (see GameSocket), and breaks the connection and
-  // refuses new ones as if the device had lost its network.
-  static inline std::function<void(std::string_view what, i32 id)> agentOutput;
+  // Off: the line is cut, and nothing new can be reached until it is there again.
   static void setNetwork(bool on);
+  virtual bool isReady() const { return connected(); }  // for messages
 
   void registerMessageReciever(AbstractMessageReceiver& receiver);
   void removeMessageReciver(AbstractMessageReceiver& receiver);
