@@ -19,7 +19,8 @@ Text FormField::text() const {
 }
 
 void FormField::setMark(bool isAccepted) {
-  mark_->setTexture(texture(isAccepted ? "name_available" : "name_error"));
+  auto mark = texture(isAccepted ? "name_available" : "name_error");
+  mark_->setTexture(mark ? mark : texture(isAccepted ? "check_selected" : "red"));
   mark_->setVisible(true);
 }
 void FormField::clearMark() { mark_->setVisible(false); }

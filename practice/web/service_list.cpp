@@ -2,6 +2,7 @@
 #include "engine/codec/xml.h"
 #include "engine/store/file.h"
 #include "framework/util/string_util.h"
+#include "practice/server/paid_actions.h"
 #include "practice/server/realm.h"
 
 // What a client asks before it has chosen a server: the list of servers, and the files that have changed.
@@ -50,8 +51,11 @@ ANSWERS {
   const File folder = File::application();
 
   web.on("/service.xml", [&web, folder](const WebRequest&) {
-    Text list = readText(folder.resolve("media/en_US/config/service.xml"));
-    return StringUtil::replace(list, "http://127.0.0.1:8080/", web.url());
+    Xml list = Xml::parse(readText(folder.resolve("media/en_US/config/service.xml")));
+    Xml actions = list.append("paidActions");
+    for (auto [name, number] : kPaidActions)
+      actions.append("action").set("name", name).set("number", std::to_string(number));
+    return StringUtil::replace(list.toText(), "http://127.0.0.1:8080/", web.url());
   });
   web.on("/server/", [&server, &web](const WebRequest& request) -> WebAnswer {
     if (!request.path.ends_with("/media/config.xml")) return WebAnswer::notFound();
