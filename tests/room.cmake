@@ -17,6 +17,10 @@ foreach(layer engine framework game practice)
   endif()
 endforeach()
 
+# A player tries the gallery.
+add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys --gallery --page Controls
+  --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery/controls.txt)
+
 # Starts the client as players do.
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/client/*.cpp)
 add_executable(test_client ${sources})
