@@ -11,6 +11,7 @@
 #include "game/component/tab_window.h"
 #include "game/component/window_flat_group.h"
 #include "game/constant/application_cmd.h"
+#include "game/net/message/viprebate.h"
 
 using namespace engine;
 using namespace game;
@@ -124,6 +125,21 @@ void openScreen() {
   screen->show(LayerManager::getLayer(LayerManager::LAYER_NAME_SCREEN));
 }
 
+// A window of the game with an answer such as the server gives.
+void openFeature() {
+  WindowManager::registWindow(WindowType::WINDOW_GUEST_RETURN,
+                              [] { return makeView("GuestReturnWindow", ViewKind::Window); });
+  auto answer = [](i32) {
+    List<VipRebateInfoData> tiers;
+    for (i32 amount : {100, 500, 1000, 5000})
+      tiers.push_back(
+          {amount, amount == 500, {{1, amount, {}}, {3, amount * 100, {}}, {7, amount * 50, {}}}, {}});
+    NResponder::dispatch(ApplicationCMD::GC_VIP_REBATE_INFO, 620, tiers, 3600, Extra());
+  };
+  NResponder::add(Action<i32>("onWindowOpen"), StageManager::gpuRoot, answer, {.replies = 1});
+  WindowManager::showWindow(WindowType::WINDOW_GUEST_RETURN);
+}
+
 const gallery::Page pages[] = {
     {"Dialog", onStage<[] { open<SmallDialog>(SMALL); }>},
     {"Dialog, large", onStage<[] { open<LargeDialog>(LARGE); }>},
@@ -131,6 +147,7 @@ const gallery::Page pages[] = {
     {"Group, new", onStage<[] { openGroup(FLAT_NEW, "flatNew"); }>},
     {"Group, framed", onStage<[] { openGroup(FRAMED, "normal"); }>},
     {"Alert", onStage<openAlert>},
+    {"Rebates", onStage<openFeature>},
     {"Screen", onStage<openScreen>},
 };
 

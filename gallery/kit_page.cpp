@@ -19,6 +19,9 @@ constexpr const char* kTexts =
     "<name text='主公姓名'/><cost text='花费'/><left text='剩余次数'/><help text='玩法说明'/>"
     "<story "
     "text='建安五年，曹操与袁绍相持于官渡。袁绍兵多粮足，曹操夜袭乌巢，尽烧其粮，袁军大溃。'/></gallery>"
+    "<GuestReturn><tips text='充得越多，返得越多'/><tips2 text='每月重新计算，奖励由邮件发放'/><helps "
+    "text='月度返利'/>"
+    "<charges text='本月充值：'/><chargenum text='累计充值'/></GuestReturn>"
     "<common><confirm text='确定'/><cancel text='取消'/><notShowTip text='不再提示'/></common>"
     "<TabWindow><title1101 text='武将'/><title1102 text='酒馆招募'/><title1103 "
     "text='宴会厅'/></TabWindow></lang>";
