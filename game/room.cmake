@@ -8,6 +8,17 @@ set(OPERATOR_DOMAIN "" CACHE STRING "Domain that requests to the operator name a
 add_room(game OBJECTS game)
 target_link_libraries(game PUBLIC framework)
 target_precompile_headers(game REUSE_FROM engine)
+
+# The names of the messages, for those who print them.
+set(table ${CMAKE_SOURCE_DIR}/game/net/message_type.h)
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${table})
+file(READ ${table} names)
+string(REGEX MATCHALL "[CG][CG]_[A-Za-z0-9_]+[ \n]*=[ \n]*[0-9]+" names "${names}")
+list(TRANSFORM names REPLACE "([A-Za-z0-9_]+)[ \n]*=[ \n]*([0-9]+)" "{\\2, \"\\1\"}")
+list(JOIN names ",\n" names)
+file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/generated/message_names.inc CONTENT "${names}")
+target_include_directories(game PRIVATE ${CMAKE_BINARY_DIR}/generated)
+
 set_source_files_properties(game/common/game_config.cpp TARGET_DIRECTORY game PROPERTIES COMPILE_DEFINITIONS
   "SERVICE_LIST=\"${SERVICE_LIST}\";SPARE_SERVICE_LIST=\"${SPARE_SERVICE_LIST}\";OPERATOR_DOMAIN=\"${OPERATOR_DOMAIN}\"")
 # While its parts are being joined: each may land before those that it calls. To be removed with the last of them.

@@ -1,17 +1,25 @@
 pkg_check_modules(RSVG REQUIRED IMPORTED_TARGET librsvg-2.0)
 
-# Everything but the programs' own main.cpp is one library, so that tests can use it.
-file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/practice/*.cpp)
-list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
-add_library(practice STATIC ${sources})
-target_include_directories(practice PUBLIC ${CMAKE_SOURCE_DIR})
+# The realm: objects, not an archive, for its answers enter themselves. What serves the game uses its declarations.
+file(GLOB_RECURSE sources CONFIGURE_DEPENDS
+  ${CMAKE_SOURCE_DIR}/practice/server/*.cpp ${CMAKE_SOURCE_DIR}/practice/web/*.cpp)
+add_library(practice OBJECT ${sources})
 target_compile_options(practice PRIVATE ${PROJECT_WARNINGS})
-# What serves the game uses the game's declarations; such a program links the game, too.
-target_link_libraries(practice PUBLIC framework PkgConfig::RSVG)
+target_link_libraries(practice PUBLIC game)
+target_precompile_headers(practice REUSE_FROM engine)
 
+add_executable(realm practice/main.cpp)
+target_compile_options(realm PRIVATE ${PROJECT_WARNINGS})
+target_link_libraries(realm PRIVATE practice game)
+
+# Everything but the program is one library, so that tests can use it.
+add_library(packing STATIC practice/packer/atlas.cpp practice/packer/drawing.cpp)
+target_include_directories(packing PUBLIC ${CMAKE_SOURCE_DIR})
+target_compile_options(packing PRIVATE ${PROJECT_WARNINGS})
+target_link_libraries(packing PUBLIC framework PkgConfig::RSVG)
 add_executable(packer practice/packer/main.cpp)
 target_compile_options(packer PRIVATE ${PROJECT_WARNINGS})
-target_link_libraries(packer PRIVATE practice)
+target_link_libraries(packer PRIVATE packing)
 
 # The pictures, drawn and packed; what has not changed is not made again.
 add_custom_target(pictures

@@ -10,6 +10,8 @@ foreach(layer engine framework game practice)
     target_link_libraries(test_${layer} PRIVATE ${layer} GTest::gtest_main GTest::gmock)
     if(layer STREQUAL game)
       target_link_libraries(test_game PRIVATE practice)  # the server that the client talks to
+    elseif(layer STREQUAL practice)
+      target_link_libraries(test_practice PRIVATE game packing)
     endif()
     gtest_discover_tests(test_${layer} DISCOVERY_TIMEOUT 60)
   endif()

@@ -2,10 +2,13 @@
 
 #include "engine/core/errors.h"
 #include "game/net/handshake.h"
+#include "game/net/message/character.h"
+#include "game/net/message_name.h"
 
 namespace practice {
 
 constexpr std::size_t kSequence = 2;  // the number of the request, behind its body
+constexpr i16 kOwnRole = 1;           // whom a change of properties speaks of
 
 Session::Session(GameServer& server, Ref<TcpSocket> socket) : server_(server), socket_(std::move(socket)) {
   socket_->received.add(this, &Session::onReceived);
@@ -19,7 +22,7 @@ void Session::send(i32 id, wire::Fields fields, const void* const* values) {
   frame_.writeI16(id);
   wire::write(frame_, fields, values);
   const std::size_t length = frame_.length();
-  if (length > UINT16_MAX) return note("Message " + std::to_string(id) + " is too long and was not sent");
+  if (length > UINT16_MAX) return note(Text(messageName(id)) + " is too long and was not sent");
   frame_.setPosition(0);
   frame_.writeI16(static_cast<i32>(length));
   socket_->write(frame_);
@@ -30,6 +33,35 @@ void Session::hangUp() {
   if (!socket_->isOpen()) return;
   socket_->close();
   onClosed();
+}
+
+Role& Session::role() const {
+  if (!role_) throw std::logic_error("a request from somebody without a role in the game");
+  return *role_;
+}
+
+i32 Session::number(i32 key) const {
+  auto at = role().numbers.find(key);
+  return at == role().numbers.end() ? 0 : at->second;
+}
+void Session::set(i32 key, i32 value) {
+  role().numbers[key] = value;
+  send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, kOwnRole, role().info.roleUUID, {{key, value, ""}},
+       "");
+}
+void Session::set(i32 key, const Text& value) {
+  role().texts[key] = value;
+  send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING, kOwnRole, role().info.roleUUID, {{key, value, ""}},
+       "");
+}
+
+bool Session::pay(i32 gold) {
+  using namespace RoleProperties;
+  const i32 gift = number(ROLEBASE_GOLDOFGIFT), charge = number(ROLEBASE_GOLDOFCHARGE);
+  if (gold < 0 || i64{gift} + charge < gold) return false;
+  if (gold > 0 && gift > 0) set(ROLEBASE_GOLDOFGIFT, gift - std::min(gift, gold));
+  if (gold > gift) set(ROLEBASE_GOLDOFCHARGE, charge - (gold - gift));
+  return true;
 }
 
 void Session::onReceived(ByteView bytes) {
@@ -59,10 +91,15 @@ void GameServer::onAccepted(Ref<TcpSocket> socket) {
 
 void GameServer::handle(Session& session, i32 id, ByteView body) {
   auto handler = handlers_.find(id);
-  if (handler == handlers_.end()) return note("The server does not know message " + std::to_string(id));
+  if (handler == handlers_.end()) return note("The realm has no answer to " + Text(messageName(id)));
   ByteReader reader(body);
   guarded([&] { handler->second(session, reader); });
-  if (reader.failed()) note("Request " + std::to_string(id) + " was dropped: it ends too early");
+  if (reader.failed()) note(Text(messageName(id)) + " was dropped: it ends too early");
+}
+
+const GameServer::Sale* GameServer::sale(i32 action) const {
+  auto at = sales_.find(action);
+  return at == sales_.end() ? nullptr : &at->second;
 }
 
 void GameServer::end(Session& session) {

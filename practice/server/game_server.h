@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/net/tcp_listener.h"
 #include "framework/net/socket/frames.h"
-#include "game/net/family.h"
+#include "game/constant/consume_type.h"
+#include "practice/server/state.h"
 
 namespace practice {
-using namespace game;
 
 class GameServer;
 
@@ -18,6 +18,18 @@ class Session : public Object {
   }
   void hangUp();
 
+  Account* account = nullptr;  // since the login
+  bool isInGame() const { return role_ != nullptr; }
+  Role& role() const;  // throws before the player has chosen one
+  void setRole(Role& role) { role_ = &role; }
+
+  // The role's numbers and texts by RoleProperties; the client hears of every change.
+  i32 number(i32 key) const;
+  void set(i32 key, i32 value);
+  void set(i32 key, const Text& value);
+  void add(i32 key, i32 more) { set(key, number(key) + more); }
+  bool pay(i32 gold);  // false, and nothing is taken, when there is too little
+
  private:
   friend GameServer;
   Session(GameServer& server, Ref<TcpSocket> socket);
@@ -29,6 +41,7 @@ class Session : public Object {
   Ref<TcpSocket> socket_;
   FrameReader frames_;
   ByteBuffer frame_;
+  Role* role_ = nullptr;
 };
 
 // The other end of the client's messages, by the same declarations. It answers the handshake itself.
@@ -50,8 +63,20 @@ class GameServer : public Object {
     };
   }
 
+  // What is sold for gold. The handler gets the session and the request's parameters once it is paid.
+  struct Sale {
+    i32 price;
+    std::function<void(Session&, const List<i32>&)> deliver;
+  };
+  template <class F>
+  void sells(const PaidAction& action, i32 price, F deliver) {
+    sales_[action] = {price, adaptCallable<void, Session&, const List<i32>&>(std::move(deliver))};
+  }
+  const Sale* sale(i32 action) const;
+
   const std::vector<Ref<Session>>& sessions() const { return sessions_; }
-  Signal<Session&> left;  // hung up, or was
+  Signal<Session&> entered;  // a role has come into the game: time to tell it what it has
+  Signal<Session&> left;     // hung up, or was
 
  private:
   friend Session;
@@ -61,6 +86,7 @@ class GameServer : public Object {
 
   Ref<TcpListener> listener_;
   std::unordered_map<i32, std::function<void(Session&, ByteReader&)>> handlers_;
+  std::map<i32, Sale> sales_;
   std::vector<Ref<Session>> sessions_;
 };
 

@@ -1,0 +1,72 @@
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <condition_variable>
+#include <csignal>
+#include <cstdio>
+#include <thread>
+
+#include "engine/core/clock.h"
+#include "engine/core/loop.h"
+#include "practice/server/realm.h"
+
+using namespace engine;
+
+namespace {
+
+// Runs the client with the realm's service list before its own options; it never outlives the realm.
+pid_t start(char** command, const Text& serviceList) {
+  std::vector<char*> arguments{command[0], const_cast<char*>("--service-list"),
+                               const_cast<char*>(serviceList.c_str())};
+  while (*++command) arguments.push_back(*command);
+  arguments.push_back(nullptr);
+  pid_t child = ::fork();
+  if (child != 0) return child;
+  ::prctl(PR_SET_PDEATHSIG, SIGTERM);
+  ::execvp(arguments[0], arguments.data());
+  std::perror(arguments[0]);
+  ::_exit(127);
+}
+
+void turnUntil(const bool& isOver) {
+  std::mutex mutex;
+  std::condition_variable woken;
+  bool isWoken = false;
+  onPosted([&] {
+    std::lock_guard lock(mutex);
+    isWoken = true;
+    woken.notify_one();
+  });
+  while (!isOver) {
+    runTimers();
+    if (runPosted()) continue;
+    std::unique_lock lock(mutex);
+    const i64 pause = untilNextTimer();
+    woken.wait_for(lock, std::chrono::milliseconds(pause < 0 ? 60'000 : pause), [&] { return isWoken; });
+    isWoken = false;
+  }
+  onPosted({});
+}
+
+}  // namespace
+
+// realm [CLIENT [OPTION...]]: the practice realm alone, or for as long as a client runs.
+int main(int count, char** arguments) {
+  practice::Realm realm;
+  bool isOver = false;
+  int status = 0;
+  if (count > 1) {
+    pid_t child = start(arguments + 1, realm.serviceList());
+    std::signal(SIGINT, SIG_IGN);  // the client gets it as well, and its end is ours
+    std::thread([&, child] {
+      ::waitpid(child, &status, 0);
+      runOnMain([&] { isOver = true; });
+    }).detach();
+  } else {
+    std::printf("%s\n", realm.serviceList().c_str());
+    std::fflush(stdout);
+  }
+  turnUntil(isOver);
+  return WIFEXITED(status) ? WEXITSTATUS(status) : 128 + WTERMSIG(status);
+}

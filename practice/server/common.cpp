@@ -1,0 +1,32 @@
+#include "game/net/message/common.h"
+
+#include "engine/core/clock.h"
+#include "engine/core/errors.h"
+#include "practice/server/realm.h"
+
+namespace practice {
+
+ANSWERS {
+  using namespace CommonCGMessage;
+  using namespace CommonGCMessage;
+  server.on(CG_PING, [](Session& player, i32 clientTime) {
+    player.send(GC_PING, clientTime, static_cast<i32>(Clock::now() / 1000), "");
+  });
+
+  server.on(Unchecked::CG_REQUEST_CONSUME,
+            [&server](Session& player, i32 action, const List<i32>& parameters) {
+              const auto* sale = server.sale(action);
+              if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
+              player.send(GC_CONSUME_COST, action, parameters, sale->price, "");
+            });
+  server.on(Unchecked::CG_CONFIRM_CONSUME,
+            [&server](Session& player, i32 action, const List<i32>& parameters) {
+              const auto* sale = server.sale(action);
+              if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
+              if (!player.pay(sale->price))
+                return player.send(GC_SYSTEM_MESSAGE, "You do not have enough gold.", 0, 0, "");
+              sale->deliver(player, parameters);
+            });
+}
+
+}  // namespace practice

@@ -1,0 +1,39 @@
+#pragma once
+#include "practice/server/game_server.h"
+#include "practice/web/web_server.h"
+
+namespace practice {
+
+// Everything outside the client that it needs to run: a game server and a web server on free ports of this
+// machine.
+//
+// A feature brings what answers it in one file in practice/server/. Nobody else names the file.
+//   ANSWERS {
+//     server.on(PoliticsCGMessage::CG_ADOPT_EVENT, [](Session& player, i32 id) {
+//       player.add(RoleProperties::ROLEBASE_SILVER, 500);  // the client hears of it at once
+//       player.send(PoliticsGCMessage::GC_ADOPT_EVENT, bonusesOf(id), "");
+//     });
+//     server.entered.add([](Session& player) { ... });          // what a role hears when it enters the game
+//     server.sells(ConsumeType::BLOC_INSPIRE, 20, [](Session& player) { ... });  // what gold buys
+//     web.on("/notices.json", [](const WebRequest&) { return "[]"; });
+//   }
+class Realm : public Object {
+ public:
+  Realm();
+  Text serviceList() const { return web.url() + "service.xml"; }
+
+  Accounts accounts;
+  GameServer server;
+  WebServer web;
+};
+
+using Answers = void (*)(Realm& realm, GameServer& server, WebServer& web);
+bool addAnswers(Answers answers);
+
+#define ANSWERS                                                                                     \
+  static void answersOfThisFile(Realm&, GameServer&, WebServer&);                                   \
+  [[maybe_unused]] static const bool answersAreKnown = practice::addAnswers(&answersOfThisFile);    \
+  static void answersOfThisFile([[maybe_unused]] Realm& realm, [[maybe_unused]] GameServer& server, \
+                                [[maybe_unused]] WebServer& web)
+
+}  // namespace practice

@@ -1,0 +1,34 @@
+#include "practice/server/state.h"
+
+namespace practice {
+
+Account* Accounts::add(const Text& name, const Text& password) {
+  if (find(name)) return nullptr;
+  accounts_.push_back({static_cast<i32>(accounts_.size()) + 1, name, password, {}});
+  return &accounts_.back();
+}
+
+Account* Accounts::find(std::string_view name) {
+  auto at =
+      std::find_if(accounts_.begin(), accounts_.end(), [=](auto& account) { return account.name == name; });
+  return at == accounts_.end() ? nullptr : &*at;
+}
+Account* Accounts::find(i32 id) {
+  auto at = std::find_if(accounts_.begin(), accounts_.end(), [=](auto& account) { return account.id == id; });
+  return at == accounts_.end() ? nullptr : &*at;
+}
+
+Role* Accounts::findRole(Long uuid) {
+  for (Account& account : accounts_)
+    for (Role& role : account.roles)
+      if (role.info.roleUUID == uuid) return &role;
+  return nullptr;
+}
+bool Accounts::isNameFree(std::string_view roleName) {
+  for (Account& account : accounts_)
+    for (Role& role : account.roles)
+      if (role.info.name == roleName) return false;
+  return true;
+}
+
+}  // namespace practice

@@ -1,0 +1,49 @@
+#pragma once
+#include <list>
+#include <map>
+
+#include "engine/core/value.h"
+#include "game/constant/role_properties.h"
+#include "game/net/message/hero.h"
+#include "game/net/message/player.h"
+
+namespace practice {
+using namespace game;
+
+// What the realm knows of its players. It lasts as long as the program.
+struct Item {
+  Long uuid;
+  i32 id = 0;
+  i32 count = 1;
+};
+
+struct Role {
+  RoleInfoData info;           // as the role list shows it
+  std::map<i32, i32> numbers;  // by RoleProperties::ROLEBASE_...; the currencies are among them
+  std::map<i32, Text> texts;   // the same
+  List<i16> functions;         // by GameFuncType: those that are open
+  List<Ref<HeroData>> heroes;
+  List<Item> items;
+  std::map<i32, i64> clocks;       // by ClockType: when each runs out, by Clock::now()
+  std::map<Text, Value> features;  // what a feature keeps for itself
+};
+
+struct Account {
+  i32 id = 0;
+  Text name, password;
+  std::list<Role> roles;
+};
+
+class Accounts {
+ public:
+  Account* add(const Text& name, const Text& password);  // none when the name is taken
+  Account* find(std::string_view name);
+  Account* find(i32 id);
+  Role* findRole(Long uuid);  // of anybody
+  bool isNameFree(std::string_view roleName);
+
+ private:
+  std::list<Account> accounts_;
+};
+
+}  // namespace practice
