@@ -26,8 +26,8 @@ struct GuestReturn : Desk {
     for (i32 amount : amounts) tiers.push_back({amount, amount == reached, {}, {}});
     NResponder::dispatch(ApplicationCMD::GC_VIP_REBATE_INFO, 70, tiers, leftTime, Extra());
   }
-  // The numbers that the player reads in the list, from top to bottom.
-  List<i32> amounts() {
+  // What the player reads, from top to bottom.
+  List<i32> numbers() {
     player.look();
     std::map<float, i32> byPlace;
     collect(WindowManager::getWindow(kWindow), byPlace);
@@ -47,9 +47,9 @@ struct GuestReturn : Desk {
 
 TEST_F(GuestReturn, BeginsWithTheTierThatIsReached) {
   answer({1, 2, 3}, 0, 0);
-  EXPECT_THAT(amounts(), ElementsAre(1, 2, 3));
+  EXPECT_THAT(numbers(), ElementsAre(70, 1, 2, 3)) << "after the recharge of this month";
   answer({1, 2, 3}, 2, 0);
-  EXPECT_THAT(amounts(), ElementsAre(2, 3, 1));
+  EXPECT_THAT(numbers(), ElementsAre(70, 2, 3, 1));
 }
 
 TEST_F(GuestReturn, ClosesWhenTheLatestTimeIsOver) {
