@@ -11,7 +11,6 @@
 #include "game/component/tab_window.h"
 #include "game/component/window_flat_group.h"
 #include "game/constant/application_cmd.h"
-#include "game/net/message/viprebate.h"
 
 using namespace engine;
 using namespace game;
@@ -120,24 +119,16 @@ void openGroup(i32 id, const char* style) {
 
 void openAlert() { TipManager::alert(10, tr("gallery.story")); }
 
+void openTips() {
+  TipManager::tip(tr("gallery.story"), 0);
+  TipManager::bubble("EXP +120", nullptr, {.range = 20, .durationRate = 60});
+  TipManager::bubble({StyleManager::getTexture("capital_1"), "+500"}, nullptr,
+                     {.range = 20, .durationRate = 60});
+}
+
 void openScreen() {
   static Ref<Window> screen = makeView("GalleryScreen", ViewKind::Screen);
   screen->show(LayerManager::getLayer(LayerManager::LAYER_NAME_SCREEN));
-}
-
-// A window of the game with an answer such as the server gives.
-void openFeature() {
-  WindowManager::registWindow(WindowType::WINDOW_GUEST_RETURN,
-                              [] { return makeView("GuestReturnWindow", ViewKind::Window); });
-  auto answer = [](i32) {
-    List<VipRebateInfoData> tiers;
-    for (i32 amount : {100, 500, 1000, 5000})
-      tiers.push_back(
-          {amount, amount == 500, {{1, amount, {}}, {3, amount * 100, {}}, {7, amount * 50, {}}}, {}});
-    NResponder::dispatch(ApplicationCMD::GC_VIP_REBATE_INFO, 620, tiers, 3600, Extra());
-  };
-  NResponder::add(Action<i32>("onWindowOpen"), StageManager::gpuRoot, answer, {.replies = 1});
-  WindowManager::showWindow(WindowType::WINDOW_GUEST_RETURN);
 }
 
 const gallery::Page pages[] = {
@@ -147,7 +138,7 @@ const gallery::Page pages[] = {
     {"Group, new", onStage<[] { openGroup(FLAT_NEW, "flatNew"); }>},
     {"Group, framed", onStage<[] { openGroup(FRAMED, "normal"); }>},
     {"Alert", onStage<openAlert>},
-    {"Rebates", onStage<openFeature>},
+    {"Tips", onStage<openTips>},
     {"Screen", onStage<openScreen>},
 };
 

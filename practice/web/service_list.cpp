@@ -1,6 +1,15 @@
+#include "engine/codec/xml.h"
+#include "practice/server/paid_actions.h"
 #include "practice/server/realm.h"
 
 namespace practice {
+
+static Text paidActions() {
+  Xml list = Xml::element("paidActions");
+  for (auto [name, number] : kPaidActions)
+    list.append("action").set("name", name).set("number", std::to_string(number));
+  return list.toText();
+}
 
 ANSWERS {
   web.on("/service.xml", [&web](const WebRequest&) {
@@ -12,7 +21,8 @@ ANSWERS {
            web.url() +
            "server/1\" serverName=\"Practice Realm\" serverState=\"1\" requestClientVersion=\"1.0.0\" "
            "groupDepend=\"1\"/></servers><serverGroups><group id=\"1\" "
-           "groupName=\"Practice\"/></serverGroups></service>";
+           "groupName=\"Practice\"/></serverGroups>" +
+           paidActions() + "</service>";
   });
   // What a client asks of the server that the player has chosen.
   web.on("/server/", [&server](const WebRequest& request) -> WebAnswer {
