@@ -34,7 +34,7 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
   auto button = faceButton(entry.picture);
   if (entry.opens) button->addEventListener(TRIGGERED, button.get(), [id = entry.opens] { openFace(id); });
   auto menu = make<Menu>(button);
-  menu->addLabel({0, 51, FaceMenu::ENTRY, 18}, Words::key("face." + Text(entry.name)), CAPTION)
+  menu->addLabel({0, 55, 78, 18}, Words::key("face." + Text(entry.name)), CAPTION)
       ->setTouchable(false);
   menu->setMvOffset(-6, -4, 1.2f);
   menu->setShineArgs(true);
