@@ -27,7 +27,7 @@ constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
 constexpr int kQuiet = 5;  // turns without anything on its way: one file may lead to the next
 constexpr int kLastWindow = 32'767;
 // The longest that time stands still, for files and for an answer of the server.
-constexpr std::chrono::milliseconds kFilesTurn{2000}, kServersTurn{200};
+constexpr std::chrono::milliseconds kFilesTurn{5000}, kServersTurn{200};
 
 template <class T>
 std::optional<T> number(std::string_view text) {

@@ -77,6 +77,6 @@ class Driver : public engine::Object {
   std::vector<Message> messages_;     // since the start
   std::size_t shown_ = 0;             // of them
   std::size_t before_ = 0, now_ = 0;  // those that there were when the last command began, and this one
-  std::chrono::steady_clock::time_point quietAt_;               // when nothing loaded last
+  std::chrono::steady_clock::time_point quietAt_ = std::chrono::steady_clock::now();  // nothing loaded then
   std::optional<std::chrono::steady_clock::time_point> asked_;  // the server, which has not answered yet
 };
