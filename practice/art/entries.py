@@ -107,6 +107,7 @@ ENTRIES = {
     'btn_hallofhonor': (star(GOLD), PLUM),
     'btn_feats': (pendant(GOLD), RED),
     'btn_dinner': (elixir(CRIMSON), RED),
+    'btn_autoAssist': (orb(GREEN), BLUE),
     'btn_kugong': (bars(STEEL), OCHRE),
     'btn_onekeyslave': (bars(GOLD), GREY),
     'btn_visit': (scroll(GOLD, '访'), JADE),

@@ -151,7 +151,10 @@ picture('faceUI-mobile', 'baojian_tip', 66, 60, use(blade(GOLD), 4, 0))
 picture('faceUI-mobile', 'exp_tip', 56, 56, use(elixir(GREEN), 0, -2, 0.94))
 picture('faceUI-mobile', 'assist_tip', 300, 44,
         path('M12 2H288L298 22L288 42H12L2 22Z', fill=linear('#143a30', '#0b2019'), stroke=BRONZE[4], stroke_width=1.6))
-glass('announce_bg', 60, 36, (16, 10, 28, 16), '#1a0d0a', 0.88, 8, 1.6)
+glass('announce_bg', 60, 36, (16, 10, 28, 16), '#1a0d0a', 0.82, 8)
+picture('faceUI-mobile', 'face_capital', 650, 40,
+        path('M0 0H650L636 38H14Z', fill=linear((0, '#1a0d0a', 0.92), (1, '#2a120c', 0.75))),
+        path('M1 0L15 37.4H635L649 0', fill='none', stroke=BRONZE[3], stroke_width=1.6))
 for page, (thing, colour, sign) in {
         10001: (crystal(AZURE), '#6a3b80', '钻'), 10002: (coins(GOLD), '#8c1f16', '金'),
         10003: (star(AZURE), '#27407a', '登'), 10004: (coins(SILVER), '#3d1d60', '基')}.items():

@@ -9,6 +9,7 @@
 #include "game/common/model/game_func_model_locator.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/common/pending.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/module/gameWorld/faceui/announce.h"

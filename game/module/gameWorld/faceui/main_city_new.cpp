@@ -1,10 +1,10 @@
 #include "game/module/gameWorld/faceui/main_city_new.h"
 
 #include "game/common/managers/stage_manager.h"
-#include "game/common/managers/tip_manager.h"
 #include "game/common/model/ui_model_locator.h"
 #include "game/component/g_button.h"
 #include "game/component/g_image.h"
+#include "game/component/kit.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
 #include "game/module/gameWorld/faceui/face_menu.h"
