@@ -64,7 +64,7 @@ void describeTexts(Group& page) {
     texts->addLabel({x, y}, std::string_view(style.text()),
                     {.style = S::STYLE_BLACK_16, .color = 0x9C8B70, .size = 13});
     bool isNumber = style.text().starts_with("artNumber");
-    auto* label = texts->addLabel({x, y + 16}, std::string_view(isNumber ? "0123456789" : "曹操占许昌 1"),
+    auto* label = texts->addLabel({x, y + 16}, std::string_view(isNumber ? "0123456789" : "Cao Cao 曹操 12"),
                                   {.style = style});
     label->validate();
     y += 16 + label->height() + 6;

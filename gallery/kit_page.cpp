@@ -1,6 +1,7 @@
 #include "gallery/kit_page.h"
 
 #include "engine/store/file.h"
+#include "framework/util/number_formatter.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/locale_manager.h"
 #include "game/common/managers/stage_manager.h"
@@ -13,16 +14,6 @@ using namespace game;
 namespace gallery {
 namespace {
 
-constexpr const char* kTexts =
-    "<lang><gallery>"
-    "<attack text='出征'/><recruit text='招募'/><closed text='未开启'/><sound text='音效'/>"
-    "<name text='主公姓名'/><cost text='花费'/><left text='剩余次数'/><help text='玩法说明'/>"
-    "<story "
-    "text='建安五年，曹操与袁绍相持于官渡。袁绍兵多粮足，曹操夜袭乌巢，尽烧其粮，袁军大溃。'/></gallery>"
-    "<common><confirm text='确定'/><cancel text='取消'/><notShowTip text='不再提示'/></common>"
-    "<TabWindow><title1101 text='武将'/><title1102 text='酒馆招募'/><title1103 "
-    "text='宴会厅'/></TabWindow></lang>";
-
 // Holds all kit pages: the game's theme has one root for the whole run.
 Container* kitRoot() {
   static Container* root = make<Container>().detach();
@@ -33,9 +24,11 @@ Container* kitRoot() {
 void whenLoaded(Owner* owner, std::function<void()> call) {
   if (StyleManager::resource) return call();
   auto configuration = File::application().resolve("media/gameConfig.xml").readAll();
-  if (!configuration) return;
+  auto texts = File::application().resolve("media/en_US/config/lang.xml").readAll();
+  if (!configuration || !texts) return;
   GameConfig::fromXML(Xml::parse(textOf(*configuration)));
-  LocaleManager::setLang(Xml::parse(kTexts));
+  LocaleManager::setLang(Xml::parse(textOf(*texts)));
+  NumberFormatter::setLocale(GameConfig::language);
   List<Text> packets = ResourcePath::getFontDictionary();
   for (auto name : {"global", "globalHD"})
     for (const Text& packet : ResourcePath::getTextureDictionary(name)) packets.push_back(packet);

@@ -12,7 +12,11 @@ GButton::GButton(Text label) : Button(std::move(label)) { minTouchWidth = minTou
 
 void GButton::setEnabled(bool enabled) {
   Button::setEnabled(enabled);
-  if (!enabled && !skin(Look::Disabled))
+  showEnabled();
+}
+
+void GButton::showEnabled() {
+  if (!isEnabled() && !skin(Look::Disabled))
     ColorUtil::addDisplayObjectGrayFilter(this);
   else
     ColorUtil::removeDisplayObjectGrayFilter(this);
@@ -25,6 +29,7 @@ void GButton::setName(Text name) {
 
 void GButton::setSkin(Look look, Ref<DisplayObject> skin) {
   Button::setSkin(look, skin);
+  if (look == Look::Disabled && !isEnabled()) showEnabled();
   if (look != Look::Default || !skin) return;
   setPivot(skin->width() / 2, skin->height() / 2);
   setSize(skin->width(), skin->height());

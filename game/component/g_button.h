@@ -26,6 +26,7 @@ class GButton : public Button {
  private:
   // Buttons of the standard styles stand in the middle of one common size, whatever their picture.
   Point styleOffset() const;
+  void showEnabled();
   Point wanted_;
 };
 

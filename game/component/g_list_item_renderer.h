@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/controls/list_view.h"
+#include "framework/core/model/convert.h"
 #include "game/component/parts.h"
 
 namespace game {
@@ -23,10 +24,16 @@ class GListItemRenderer : public ListItemRenderer, public Parts {
 //   };
 template <class T>
 class RowOf : public GListItemRenderer {
+  static constexpr bool kIsPlain = std::is_arithmetic_v<T> || std::is_same_v<T, Text>;
+
  public:
   void setData(Value data) final {
     GListItemRenderer::setData(std::move(data));
-    if (T* shown = item()) fill(*shown);
+    if constexpr (kIsPlain) {
+      if (!this->data().isNone()) fill(fromValue<T>(this->data()));
+    } else if (T* shown = item()) {
+      fill(*shown);
+    }
   }
   T* item() const { return data().template as<T>(); }  // none while the row is out of use
 

@@ -105,7 +105,7 @@ void Menu::setCount(i32 count) {
   if (count > 0 && !m_countImg) {
     m_countImg = m_showCountNum ? addImage({50, 0}, "gy-shuzi") : addImage({33, -8}, "gy_red_dot");
     m_countImg->setTouchable(false);
-    m_label = addLabel({50, 0, 24}, {},
+    m_label = addLabel({50, 0, 26, 26}, {},
                        {.style = StyleManager::STYLE_BLACK_20_BF, .color = 0xFFFFFF, .align = Align::Center});
     m_label->setTouchable(false);
   }

@@ -49,6 +49,7 @@ FONTS = {
             (30, 'Liberation Sans', True, DIGITS, glowing)
 }
 MARGIN = 6
+ROOM = {'black30': 1, 'black30_glow': 1, 'lishu30_glow': 1.8}  # the client sets letters that much closer
 
 
 def font(name, extra=''):
@@ -67,7 +68,7 @@ def font(name, extra=''):
             continue
         advance = face.advance(character) * size
         code = ord(character)
-        entries += tag('char', id=code, xadvance=round(advance * scale))
+        entries += tag('char', id=code, xadvance=round((advance + ROOM.get(name, 0)) * scale))
         letter = {'&': '&amp;', '<': '&lt;', '>': '&gt;'}.get(character, character)
         body = text(letter, MARGIN, MARGIN + base, size, HAN if face is han else family, 'start',
                     font_weight='bold' if bold and face is not han else None)
