@@ -21,5 +21,3 @@ target_include_directories(game PRIVATE ${CMAKE_BINARY_DIR}/generated)
 
 set_source_files_properties(game/common/game_config.cpp TARGET_DIRECTORY game PROPERTIES COMPILE_DEFINITIONS
   "SERVICE_LIST=\"${SERVICE_LIST}\";SPARE_SERVICE_LIST=\"${SPARE_SERVICE_LIST}\";OPERATOR_DOMAIN=\"${OPERATOR_DOMAIN}\"")
-# While its parts are being joined: each may land before those that it calls. To be removed with the last of them.
-target_link_options(game INTERFACE LINKER:--warn-unresolved-symbols)

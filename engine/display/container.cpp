@@ -47,7 +47,8 @@ Ref<DisplayObject> Container::removeChildAt(int index, bool dispose) {
 }
 
 void Container::removeChildren(bool dispose) {
-  while (!children_.empty()) removeChild(children_.back(), dispose);
+  auto leaving = children_;  // what a listener adds meanwhile stays
+  for (auto child = leaving.rbegin(); child != leaving.rend(); ++child) removeChild(*child, dispose);
 }
 
 DisplayObject* Container::childAt(int index) const {

@@ -56,6 +56,10 @@ TEST(Containers, KeepTheirOrderAndTellOfComingAndGoing) {
   other->addChild(quads[1]);
   EXPECT_EQ(order(), "a");
   EXPECT_EQ(diary.read(), "b off");
+  auto* late = other.get();
+  quads[0]->addEventListener(REMOVED, late, [&] { box->addChild(late); });
+  box->removeChildren();
+  EXPECT_EQ(box->numChildren(), 1);
   box->removeFromParent(true);
   box->dispose();
   EXPECT_EQ(quads[0]->stage(), nullptr);

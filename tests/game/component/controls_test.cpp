@@ -1,7 +1,10 @@
+#include "game/common/model/player_model_locator.h"
 #include "game/common/model/ui_model_locator.h"
 #include "game/component/bonus.h"
 #include "game/component/hero_icon.h"
+#include "game/component/heros_selector.h"
 #include "game/component/menu.h"
+#include "game/component/small_controls.h"
 #include "tests/game/component/kit.h"
 
 namespace game {
@@ -193,6 +196,36 @@ TEST_F(Desk, HeroesWearTheColourOfTheirQuality) {
   hero.heroID = HeroIcon::PLAYER_BAG_HEROID;
   icon->setDataHero(hero);
   EXPECT_FALSE(frame()->visible());
+}
+
+TEST_F(Desk, HeroesThatDoNotFitCannotBePicked) {
+  List<Ref<UserHeroData>> heros;
+  for (i16 level : {10, 50, 20}) {
+    heros.push_back(make<UserHeroData>());
+    heros.back()->level = level;
+  }
+  PlayerModelLocator::instance().heros = heros;
+  auto picker = make<GHerosSelector>(
+      "hero_fighting", [](const UserHeroData& hero) { return hero.level < 30; }, true);
+  page->addChild(picker);
+  player.look();
+  for (int i = 0; i < 3; ++i) player.tap(picker->listHeros->rendererAt(i));
+  EXPECT_THAT(picker->getSelectedItemsProperties(&HeroData::level), ElementsAre(10, 20));
+  picker->selectNone();
+  picker->selectAll();
+  EXPECT_THAT(picker->getSelectedIndices(), ElementsAre(0, 2));
+}
+
+TEST_F(Desk, CountersStayBetweenTheirEnds) {
+  draw({"button_brown_up"}, 56, 50);
+  List<i32> heard;
+  auto counter = make<GCounter>(
+      100, 100, 1, [&](i32 value) { heard.push_back(value); }, 3);
+  page->addChild(counter);
+  player.look();
+  for (int i = 0; i < 4; ++i) player.tap(counter->childAt(2));
+  player.tap(counter->childAt(0));
+  EXPECT_THAT(heard, ElementsAre(2, 3, 2));
 }
 
 TEST(ColorUtil, KnowsGradesAndCountries) {

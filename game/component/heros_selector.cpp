@@ -1,0 +1,104 @@
+#include "game/component/heros_selector.h"
+
+#include "game/common/model/player_model_locator.h"
+#include "game/component/hero_icon.h"
+#include "game/constant/color_util.h"
+
+namespace game {
+namespace {
+
+constexpr float kCell = 96, kRow = 124;
+
+List<Ref<UserHeroData>> herosOf(std::string_view kind) {
+  const auto& player = PlayerModelLocator::instance();
+  if (kind == "hero_waiting") return player.herosWaiting;
+  if (kind == "hero_fighting_man") return player.herosOnbattleMan();
+  if (kind == "hero_fighting_assist") return player.herosAssist();
+  return player.heros;
+}
+
+class HeroCell final : public RowOf<UserHeroData> {
+ public:
+  HeroCell() { setSize(kCell, kRow); }
+  void fill(UserHeroData& hero) override {
+    icon_->setDataHero(hero);
+    icon_->setText(std::to_string(hero.level));
+    name_->setText(hero.name);
+    auto* selector = owner() ? dynamic_cast<GHerosSelector*>(owner()->parent()) : nullptr;
+    setEnabled(!selector || selector->isValid(hero));
+    if (isEnabled())
+      ColorUtil::removeDisplayObjectGrayFilter(this);
+    else
+      ColorUtil::addDisplayObjectGrayFilter(this);
+  }
+  void setSelected(bool selected) override {
+    RowOf::setSelected(selected);
+    mark_->setVisible(selected);
+  }
+
+ private:
+  HeroIcon* icon_ = put({7, 4}, make<HeroIcon>());
+  GLabel* name_ = addLabel({0, 90, kCell, 30}, {}, {.align = Align::Center, .size = 17});
+  GImage* mark_ = addImage({62, 2, 30, 30}, "check_selected", {.hidden = true});
+};
+
+}  // namespace
+
+GHerosSelector::GHerosSelector(Text kind, Predicate validPredicate, bool several, float width)
+    : listHeros(nullptr), kind_(std::move(kind)), valid_(std::move(validPredicate)) {
+  auto list = GList::of<HeroCell>(width, kRow, {.kind = ListLayout::Kind::Horizontal, .gap = 4});
+  list->allowMultipleSelection = several;
+  addChild(list);
+  listHeros = list.get();
+  updateList();
+}
+
+void GHerosSelector::updateList() { listHeros->setItems(herosOf(kind_)); }
+
+List<UserHeroData*> GHerosSelector::selectedItems() const {
+  List<UserHeroData*> heros;
+  for (const Value& item : listHeros->selectedItems())
+    if (auto* hero = item.as<UserHeroData>()) heros.push_back(hero);
+  return heros;
+}
+
+void GHerosSelector::selectAll() {
+  List<int> indices;
+  for (int i = 0; i < getHeroCount(); ++i)
+    if (auto* hero = listHeros->dataProvider()->getItemAt(i).as<UserHeroData>(); hero && isValid(*hero))
+      indices.push_back(i);
+  listHeros->setSelectedIndices(std::move(indices));
+}
+
+void GHerosSelector::setValidPredicate(Predicate predicate) {
+  valid_ = std::move(predicate);
+  selectNone();
+  listHeros->refresh();
+}
+
+GHerosSelectorGroup::GHerosSelectorGroup()
+    : fighting_(add<GHerosSelector>("hero_fighting")), waiting_(add<GHerosSelector>("hero_waiting")) {
+  waiting_->setY(kRow + 12);
+  waiting_->setVisible(waiting_->getHeroCount() > 0);
+  for (auto [one, other] : {std::pair(fighting_, waiting_), std::pair(waiting_, fighting_)})
+    one->listHeros->addEventListener(CHANGE, other, [one = one, other = other] {
+      if (one->selectedIndex() >= 0) other->selectNone();
+    });
+}
+
+UserHeroData* GHerosSelectorGroup::heroSelected() const {
+  UserHeroData* hero = fighting_->selectedItem();
+  return hero ? hero : waiting_->selectedItem();
+}
+
+void GHerosSelectorGroup::setValidPredicate(const GHerosSelector::Predicate& predicate) {
+  for (GHerosSelector* selector : {fighting_, waiting_}) {
+    selector->updateList();
+    selector->setValidPredicate(predicate);
+  }
+  waiting_->setVisible(waiting_->getHeroCount() > 0);
+}
+
+void GHerosSelectorGroup::clear() { fighting_->selectNone(), waiting_->selectNone(); }
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#pragma once
+#include "game/component/g_list.h"
+#include "game/net/message/hero.h"
+
+namespace game {
+
+// Lets the player pick among his heroes; those that do not fit are grey.
+//   picker_ = put({30, 80}, make<GHerosSelector>("hero_fighting", [](auto& hero) { return hero.level < 30;
+//   }));
+class GHerosSelector : public Container {
+ public:
+  using Predicate = std::function<bool(const UserHeroData&)>;
+  // hero_fighting, hero_waiting, hero_fighting_man, hero_fighting_assist, hero_in_city, hero_qxzl
+  explicit GHerosSelector(Text kind, Predicate validPredicate = {}, bool several = false, float width = 540);
+  void updateList();  // from the player model
+  GList* listHeros;   // raises CHANGE
+
+  int selectedIndex() const { return listHeros->selectedIndex(); }
+  void setSelectedIndex(int index) { listHeros->setSelectedIndex(index); }
+  UserHeroData* selectedItem() const { return listHeros->selectedItem().as<UserHeroData>(); }
+  List<UserHeroData*> selectedItems() const;
+  List<int> getSelectedIndices() const { return listHeros->selectedIndices(); }
+  void setSelectedIndices(const List<int>& indices) { listHeros->setSelectedIndices(indices); }
+  template <class Owner, class Field>
+  List<Field> getSelectedItemsProperties(Field Owner::*property) const {
+    List<Field> values;
+    for (UserHeroData* hero : selectedItems()) values.push_back(hero->*property);
+    return values;
+  }
+  void selectAll();  // who can be picked
+  void selectNone() { listHeros->setSelectedIndex(-1); }
+  void setValidPredicate(Predicate predicate);
+  bool isValid(const UserHeroData& hero) const { return !valid_ || valid_(hero); }
+  int getHeroCount() const { return listHeros->dataProvider()->length(); }
+
+ private:
+  const Text kind_;
+  Predicate valid_;
+};
+
+// The fighting heroes and, when there are any, those in reserve; one of them all can be picked.
+class GHerosSelectorGroup : public Container {
+ public:
+  GHerosSelectorGroup();
+  UserHeroData* heroSelected() const;
+  void setValidPredicate(const GHerosSelector::Predicate& predicate);
+  bool isOpenWaitings() const { return waiting_->visible(); }
+  void clear();
+
+ private:
+  GHerosSelector *fighting_, *waiting_;
+};
+
+}  // namespace game

@@ -1,0 +1,112 @@
+#include "game/component/small_controls.h"
+
+#include "engine/controls/touch_tools.h"
+#include "framework/util/number_formatter.h"
+#include "game/component/simple_label.h"
+#include "game/constant/capital_type.h"
+#include "game/constant/color_util.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+
+BackgroundCurtain::BackgroundCurtain(float x, float y, float width, float height)
+    : GImage(StyleManager::getTexture("windowBox"), Rect{10, 10, 40, 40}) {
+  setPosition(x, y);
+  setSize(width, height);
+}
+
+Star::Star(float x, float y, i32 maxStar) : Group(nullptr, Flow::Across, {.gap = 2}), maxStar_(0) {
+  setPosition(x, y);
+  setMaxStar(maxStar);
+}
+void Star::setMaxStar(i32 count) {
+  constexpr float kSize = 30;
+  for (; maxStar_ < count; ++maxStar_) addImage({0, 0, kSize, kSize}, CapitalType::getIcon(16));
+  for (; maxStar_ > std::max(count, 0); --maxStar_) removeChildAt(maxStar_ - 1, true);
+  refresh();
+}
+void Star::setStar(i32 count) { star_ = count, refresh(); }
+void Star::refresh() {
+  for (i32 i = 0; i < maxStar_; ++i)
+    if (i < star_)
+      ColorUtil::removeDisplayObjectGrayFilter(childAt(i));
+    else
+      ColorUtil::addDisplayObjectGrayFilter(childAt(i));
+}
+
+GCounter::GCounter(float x, float y, i32 start, std::function<void(i32)> onChange, i32 maximum)
+    : Group(nullptr, Flow::Across, {.gap = 8}) {
+  constexpr ButtonLook kLook{.style = StyleManager::STYLE_BTN_NEW_BROWN};
+  less_ = addButton({0, 0, 56, 50}, Text("-"), nullptr, kLook);
+  label_ = addLabel({0, 0, 90, 50}, {}, {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center});
+  more_ = addButton({0, 0, 56, 50}, Text("+"), nullptr, kLook);
+  for (auto [button, by] : {std::pair(less_, -1), std::pair(more_, 1)}) {
+    auto change = [this, by = by] { step(by); };
+    button->addEventListener(TRIGGERED, this, change);
+    repeatWhileHeld(button, this, change);
+  }
+  setPosition(x, y);
+  setValues(start, maximum, 0, std::move(onChange));
+}
+
+void GCounter::setValues(i32 start, i32 maximum, i32 minimum, std::function<void(i32)> onChange) {
+  minimum_ = minimum, maximum_ = std::max(maximum, minimum);
+  onChange_ = std::move(onChange);
+  value_ = std::clamp(start, minimum_, maximum_);
+  step(0);
+}
+
+void GCounter::step(i32 by) {
+  i32 next = std::clamp(value_ + by, minimum_, maximum_);
+  bool isChanged = std::exchange(value_, next) != next;
+  label_->setText(std::to_string(value_));
+  less_->setEnabled(value_ > minimum_), more_->setEnabled(value_ < maximum_);
+  if (auto call = onChange_; call && isChanged) call(value_);
+}
+
+constexpr i32 kCosts[] = {CapitalType::SILVER, CapitalType::WOOD, CapitalType::STEEL, CapitalType::FOOD};
+
+CapitalCostor::CapitalCostor(float x, float y) : Group(nullptr, Flow::Across, {.gap = 16}) {
+  setPosition(x, y);
+  for (std::size_t i = 0; i < costs_.size(); ++i) {
+    costs_[i] = addPair(NEXT, {}, Text("0"));
+    costs_[i]->setIcon(StyleManager::getTexture(CapitalType::getIcon(kCosts[i])), SimpleLabel::IconSide::Left,
+                       32);
+  }
+}
+void CapitalCostor::updateCost(i32 silver, i32 wood, i32 steel, i32 food) {
+  const i32 amounts[] = {silver, wood, steel, food};
+  for (std::size_t i = 0; i < costs_.size(); ++i) {
+    costs_[i]->setVisible(amounts[i] > 0);
+    costs_[i]->setText(NumberFormatter::formatRound(amounts[i]));
+    costs_[i]->setContentColor(amounts[i] > CapitalType::getCount(kCosts[i]) ? ColorUtil::RED
+                                                                             : ColorUtil::WHITE);
+  }
+  invalidate(INVALID_SIZE);
+}
+
+GSeparateProgressBar::GSeparateProgressBar(float width, float height)
+    : bar_(addBar({0, 0, width, height}, StyleManager::STYLE_PROGRESSBAR_FLAT)), marks_(addGroup({})) {}
+void GSeparateProgressBar::updateSeparate(const List<float>& values, float maximum) {
+  bar_->setMaximum(std::max(maximum, 1.f));
+  marks_->removeChildren(true);
+  for (float value : values)
+    marks_->put({std::floor(bar_->width() * std::clamp(value / bar_->maximum(), 0.f, 1.f)) - 1, 0},
+                make<Quad>(2, bar_->height(), ColorUtil::LABEL_NORMAL));
+}
+
+NpcTalker::NpcTalker(i32 heroImage) {
+  constexpr float kWidth = ResourcePath::HALF_IMAGE_WIDTH_5, kHeight = ResourcePath::HALF_IMAGE_HEIGHT_5;
+  addIcon({0, 0, kWidth, kHeight}, ResourcePath::getHeroHalfImage(heroImage));
+  bubble_ = addImage({kWidth - 40, 30, 260, 60}, "tip_bg", {.grid = Rect{13, 13, 74, 74}});
+  label_ = addLabel({kWidth - 26, 42, 232}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true});
+  setTouchable(false);
+}
+void NpcTalker::talk(const Text& text) {
+  label_->setText(text);
+  label_->validate();
+  bubble_->setHeight(label_->height() + 26);
+  bubble_->setVisible(!text.empty());
+}
+
+}  // namespace game

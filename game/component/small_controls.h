@@ -1,0 +1,84 @@
+#pragma once
+#include "game/component/group.h"
+#include "game/component/tip_renderer.h"
+
+namespace game {
+
+// A dark panel behind the content of a reward window.
+class BackgroundCurtain : public GImage {
+ public:
+  BackgroundCurtain(float x, float y, float width, float height);
+};
+
+// Stars, the first of them lit.
+class Star : public Group {
+ public:
+  explicit Star(float x = 0, float y = 0, i32 maxStar = 5);
+  void setMaxStar(i32 count);
+  void setStar(i32 count);
+
+ private:
+  void refresh();
+  i32 maxStar_, star_ = 0;
+};
+
+// An amount that the player raises and lowers, faster while he holds a button.
+class GCounter : public Group {
+ public:
+  GCounter(float x, float y, i32 start, std::function<void(i32)> onChange, i32 maximum);
+  void setValues(i32 start, i32 maximum, i32 minimum, std::function<void(i32)> onChange);
+  i32 currentValue() const { return value_; }
+
+ private:
+  void step(i32 by);
+  GButton *less_, *more_;
+  GLabel* label_;
+  std::function<void(i32)> onChange_;
+  i32 value_ = 0, minimum_ = 0, maximum_ = 0;
+};
+
+// What something costs in silver, wood, steel and food; what the player lacks is red.
+class CapitalCostor : public Group {
+ public:
+  CapitalCostor(float x, float y);
+  void updateCost(i32 silver, i32 wood, i32 steel, i32 food);
+
+ private:
+  std::array<SimpleLabel*, 4> costs_;
+};
+
+// A bar with marks at some of its values.
+class GSeparateProgressBar : public Group {
+ public:
+  GSeparateProgressBar(float width, float height);
+  void updateSeparate(const List<float>& values, float maximum);
+  void setValue(float value) { bar_->setValue(value); }
+
+ private:
+  GProgressBar* bar_;
+  Group* marks_;
+};
+
+// Somebody who says something.
+class NpcTalker : public Group {
+ public:
+  explicit NpcTalker(i32 heroImage = 20045);
+  void talk(const Text& text);
+
+ private:
+  GImage* bubble_;
+  GLabel* label_;
+};
+
+// A tip that is a picture.
+class ImageTipRenderer : public BaseTipRenderer {
+ public:
+  void setData(Value data) override {
+    image_->setTexture(data.as<Texture>()), BaseTipRenderer::setData(data);
+  }
+
+ private:
+  GImage* image_ = addImage({}, {});
+};
+
+}  // namespace game
