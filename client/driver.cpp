@@ -24,8 +24,10 @@ using game::WindowManager;
 namespace {
 
 constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
+constexpr int kQuiet = 5;  // turns without anything on its way: one file may lead to the next
 constexpr int kLastWindow = 32'767;
-constexpr std::chrono::milliseconds kServersTurn{200};  // the longest that time stands still for an answer
+// The longest that time stands still, for files and for an answer of the server.
+constexpr std::chrono::milliseconds kFilesTurn{5000}, kServersTurn{200};
 
 template <class T>
 std::optional<T> number(std::string_view text) {
@@ -153,8 +155,11 @@ void Driver::run() {
 }
 
 // Time must not run away from files that are being read, and from a server that is about to answer.
-bool Driver::isOthersTurn() const {
-  return hasOpenTickets() || (asked_ && std::chrono::steady_clock::now() - *asked_ < kServersTurn);
+bool Driver::isOthersTurn() {
+  const auto now = std::chrono::steady_clock::now();
+  if (!hasOpenTickets()) quietAt_ = now;
+  const bool isLoading = quietAt_ != now && now - quietAt_ < kFilesTurn;
+  return isLoading || (asked_ && now - *asked_ < kServersTurn);
 }
 
 Driver::Words Driver::split(const Text& line) {
@@ -171,18 +176,18 @@ Driver::Words Driver::split(const Text& line) {
 }
 
 bool Driver::step() {
-  while (!hasFailed_ && !lines_.empty()) {
-    const Words words = split(lines_.front());
-    if (!words.empty()) {
-      if (begin_ < 0) begin_ = Clock::millis(), before_ = std::exchange(now_, messages_.size());
-      Result result = isTouching_ ? play() : run(words);
-      if (!result) return true;
-      begin_ = -1;
-      end(*result);
-    }
-    lines_.pop_front();
+  while (!lines_.empty() && split(lines_.front()).empty()) lines_.pop_front();
+  if (lines_.empty()) return false;
+  if (begin_ < 0) {
+    begin_ = Clock::millis(), hasLeapt_ = false, quiet_ = 0;
+    before_ = std::exchange(now_, messages_.size());
   }
-  return false;
+  if (Result result = isTouching_ ? play() : run(split(lines_.front()))) {
+    begin_ = -1;
+    lines_.pop_front();
+    end(*result);
+  }
+  return true;  // the client sees what was done before the next command
 }
 
 void Driver::end(const Text& problem) {
@@ -305,21 +310,27 @@ Driver::Result Driver::back(const Words&) {
   return "";
 }
 
-Driver::Result Driver::background(const Words& words) {
+// Once so much time has passed, what now loads gets the real time that it needs.
+Driver::Result Driver::leap(const Words& words) {
   auto ms = number<i64>(words[1].text);
   if (!ms) return "no time";
-  Application::setActive(false);
+  if (std::exchange(hasLeapt_, true)) {
+    quiet_ = isOthersTurn() ? 0 : quiet_ + 1;
+    return quiet_ < kQuiet ? Result() : "";
+  }
   Clock::advance(*ms);
-  Application::setActive(true);
-  return "";
+  return {};
 }
 
-Driver::Result Driver::clock(const Words& words) {
-  auto ms = number<i64>(words[1].text);
-  if (!ms) return "no time";
-  Clock::advance(*ms);
-  return "";
+Driver::Result Driver::background(const Words& words) {
+  if (hasLeapt_) return leap(words);
+  Application::setActive(false);
+  Result result = leap(words);
+  Application::setActive(true);
+  return result;
 }
+
+Driver::Result Driver::clock(const Words& words) { return leap(words); }
 
 Driver::Result Driver::network(const Words& words) {
   const bool isOn = words[1].text == "on";
@@ -348,7 +359,8 @@ Driver::Result Driver::show(const Words& words) {
     });
   } else if (what == "controls") {
     eachVisible([](DisplayObject& object) {
-      if (!object.name().empty() && reach(object)) print(object, object.name());
+      if (!object.name().empty() && object.hasEventListener(TOUCH) && reach(object))
+        print(object, object.name());
     });
   } else if (what == "messages") {
     for (; shown_ < messages_.size(); ++shown_)
@@ -361,6 +373,7 @@ Driver::Result Driver::show(const Words& words) {
 }
 
 Driver::Result Driver::quit(const Words&) {
+  lines_.resize(1);
   Application::exit();
   return "";
 }

@@ -92,6 +92,7 @@ class Application {
   static Text runtimeVersion();  // begins with "AND" on Android and "IOS" on iOS
   static bool isNativeApplication() { return true; }
   static List<Text> networkAddresses();
+  static Text hardwareAddress();  // of the first network interface that is not the machine's own; or none
 
  private:
   static void whenActive(Owner& owner, std::function<void()> call);

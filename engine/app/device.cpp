@@ -3,6 +3,7 @@
 #include <ifaddrs.h>
 #include <malloc.h>
 #include <net/if.h>
+#include <netpacket/packet.h>
 #include <sys/utsname.h>
 
 #include "engine/app/application.h"
@@ -38,6 +39,25 @@ List<Text> Application::networkAddresses() {
   }
   freeifaddrs(interfaces);
   return addresses;
+}
+
+Text Application::hardwareAddress() {
+  ifaddrs* interfaces = nullptr;
+  if (getifaddrs(&interfaces) != 0) return {};
+  Text address;
+  for (ifaddrs* at = interfaces; at && address.empty(); at = at->ifa_next) {
+    if (!at->ifa_addr || at->ifa_addr->sa_family != AF_PACKET || at->ifa_flags & IFF_LOOPBACK) continue;
+    const auto& link = *reinterpret_cast<sockaddr_ll*>(at->ifa_addr);
+    std::span bytes(link.sll_addr, std::min<std::size_t>(link.sll_halen, sizeof link.sll_addr));
+    if (std::all_of(bytes.begin(), bytes.end(), [](u8 byte) { return byte == 0; })) continue;
+    for (u8 byte : bytes) {
+      char digits[4];
+      std::snprintf(digits, sizeof digits, "%s%02x", address.empty() ? "" : ":", byte);
+      address += digits;
+    }
+  }
+  freeifaddrs(interfaces);
+  return address;
 }
 
 }  // namespace engine

@@ -67,11 +67,8 @@ auto& extensions() {
 
 }  // namespace
 
-bool openInBrowser(std::string_view address) {
-  if (!isWebAddress(address)) {
-    note("not opened in the browser: no web address");
-    return false;
-  }
+// Never through a shell, and only what the callers have looked at.
+static void openOutside(std::string_view address) {
   static Owner always;
   inBackground(
       &always,
@@ -81,7 +78,15 @@ bool openInBrowser(std::string_view address) {
       [](int status) {
         if (status != 0) note("no browser opened: status " + std::to_string(status));
       });
-  return true;
+}
+
+static bool openIf(bool isAllowed, std::string_view address) {
+  isAllowed ? openOutside(address) : note("not opened in the browser: no web address");
+  return isAllowed;
+}
+bool openInBrowser(std::string_view address) { return openIf(isWebAddress(address), address); }
+bool openInStore(std::string_view address) {
+  return openIf(isWebAddress(address) || matches(address, "^(market|itms|itms-apps)://[^/]", true), address);
 }
 
 void saveDialog(std::string_view name, Text text) {

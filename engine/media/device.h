@@ -13,6 +13,8 @@ class Stage;
 
 // Shows a web address in the system's browser. False for anything but http and https.
 bool openInBrowser(std::string_view address);
+// The same for the page of an application, which may also lie in one of the systems' own stores.
+bool openInStore(std::string_view address);
 
 // Lets the player choose where to keep a text, in the system's own dialog. Without one it goes into his home
 // folder.

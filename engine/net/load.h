@@ -21,6 +21,7 @@ struct Request {
   Method method = Method::Get;
   Fields headers = {};
   Fields variables = {};      // encoded, into the query or, for a POST, into the body
+  Text body = {};             // of a POST, in place of the variables; a header tells its type
   i64 patience = 20'000;      // milliseconds without a single byte until it fails
   i64 mostBytes = 256 << 20;  // a longer answer fails
 };

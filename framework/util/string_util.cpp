@@ -59,6 +59,12 @@ Text StringUtil::fill(std::string_view text, std::span<const Value> arguments) {
   return filled.append(text, copied);
 }
 
+Text StringUtil::trim(std::string_view text) {
+  constexpr std::string_view BLANKS = " \t\r\n";
+  std::size_t begin = text.find_first_not_of(BLANKS);
+  return begin == text.npos ? Text() : Text(text.substr(begin, text.find_last_not_of(BLANKS) + 1 - begin));
+}
+
 List<Text> StringUtil::split(std::string_view text, char separator) {
   List<Text> parts;
   for (std::size_t at = 0, end = 0; !text.empty() && end != text.npos; at = end + 1) {

@@ -17,6 +17,8 @@ class StringUtil {
 
   static List<Text> split(std::string_view text, char separator);  // nothing for the empty text
 
+  static Text trim(std::string_view text);  // without white space at its ends
+
   static int getStringLen(std::string_view text);  // a Chinese character counts 2, an emoji 4
   // The longest start that fits the width, with the suffix behind it; a text that fits comes back as it is.
   static Text getCutString(std::string_view text, int width, std::string_view suffix = "...");

@@ -50,6 +50,10 @@ void GameConfig::fromXML(const Xml& document) {
   quality = text("Quality");
   qqSendHead = text("QQSendHead");
   cookieMode = isOn("CookieMode");
+  requestKey = text("RequestKey");
+  reportSalt = text("ReportSalt");
+  realNameRelay = text("RealNameRelay");
+  privacyPage = text("PrivacyPage");
   parseLoginPorts(text("LoginPorts"));
   ResourcePath::initialize(document);
 }

@@ -22,7 +22,9 @@ class GameConfig {
                      containVideo = false;
   static Text servicePath, spareServicePath;  // of the service list; settings of the build, like the next one
   static Text operatorDomain;                 // sent as the referer of every request to the operator
-  static inline bool savelog = false;         // writes the log to a file on every deactivation
+  // Shared with the operator's services. What needs one that is empty is not asked for.
+  static inline Text requestKey, reportSalt, realNameRelay, privacyPage;
+  static inline bool savelog = false;  // writes the log to a file on every deactivation
   static inline bool checkMissingChar = false;
 
   static inline std::map<Text, Text> elements;  // that take the place of the file's own, for this run

@@ -95,6 +95,7 @@ void Loading::showFront() {
   splash->setVisible(true);
   addChild(splash);
   logo_ = addPicture("PLogo");
+  logo_->setScale(0.6f);
   barBack_ = addPicture("LoadingProgressBarBackground");
   barFill_ = addPicture("LoadingProgressBarForeground");
   updateMsg_txt_ = add<TextField>(Text(), TextFormat{.font = FontManager::FONT_NAME_BLACK30(),

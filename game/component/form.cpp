@@ -12,14 +12,11 @@ FormField::FormField(Parts* view, const Rect& at, Words caption, const InputLook
   mark_ = addImage({width - kMark + 8, (height - 32) / 2, 32, 32}, {}, {.hidden = true});
 }
 
-Text FormField::text() const {
-  const Text& all = input->text();
-  std::size_t begin = all.find_first_not_of(" \t\r\n"), end = all.find_last_not_of(" \t\r\n");
-  return begin == Text::npos ? Text() : all.substr(begin, end - begin + 1);
-}
+Text FormField::text() const { return StringUtil::trim(input->text()); }
 
 void FormField::setMark(bool isAccepted) {
-  mark_->setTexture(texture(isAccepted ? "name_available" : "name_error"));
+  auto mark = texture(isAccepted ? "name_available" : "name_error");
+  mark_->setTexture(mark ? mark : texture(isAccepted ? "check_selected" : "red"));
   mark_->setVisible(true);
 }
 void FormField::clearMark() { mark_->setVisible(false); }

@@ -58,10 +58,6 @@ picture(
     cast('M17 5A7 7 0 1 1 17 19A7 7 0 1 1 17 5ZM17 20C25 20 29 24 30 30H4C5 24 9 20 17 20Z', GOLD_LEAF, 2))
 picture('quickLogin', 'switch_icon', 34, 34,
         cast('M5 12H21V6L31 14L21 22V16H5ZM29 24H13V30L3 24L13 17V20H29Z', GOLD_LEAF, 1.6, 0.8))
-for state, colour in enumerate(('#8c8c8c', '#48c24f', '#f0b52c', '#ef4a32')):  # closed, free, busy, full
-    tone = tones(colour)
-    picture('quickLogin', f'server_state_{state}', 16, 16, circle(8, 8, 7.4, fill='#120806'),
-            circle(8, 8, 6, fill=radial(tone[6], tone[4], tone[2], x=0.36, y=0.32, r=0.75)))
 for frame in range(8):
     shine = math.sin(frame / 8 * math.pi)
     picture('quickLogin', f'star{frame:02}', 32, 32,

@@ -42,7 +42,7 @@ def dusk_over_the_pass():
                                                  r=0.78))))
 
 
-picture('scene', 'login', 1280, 720, dusk_over_the_pass())
+picture('boot', 'login', 1280, 720, dusk_over_the_pass())
 
 
 def hall_of_shadows(w, h):
@@ -101,4 +101,4 @@ def title():
                     use(cloud(30, BRONZE[5], 2), 428, 54), use(cloud(30, BRONZE[5], 2), 126, 54, flip=True)))
 
 
-picture('boot', 'PLogo', 480, 150, title())
+picture('boot', 'PLogo', 800, 250, use(title(), scale=5 / 3))

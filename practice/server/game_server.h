@@ -56,7 +56,7 @@ class GameServer : public Object {
 
   // A handler gets the session and the request's values, of which it may take fewer.
   template <class... Fields, class F>
-  void on(const Request<void(Fields...)>& request, F handler) {
+  void on(const framework::Request<void(Fields...)>& request, F handler) {
     auto call = adaptCallable<void, Session&, const Fields&...>(std::move(handler));
     handlers_[request.id] = [=](Session& session, ByteReader& body) {
       request.decode(body, [&](const Fields&... values) { call(session, values...); });

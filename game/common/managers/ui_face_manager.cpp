@@ -2,7 +2,9 @@
 
 #include "framework/core/responder/n_responder.h"
 #include "game/common/managers/layer_manager.h"
+#include "game/common/managers/quest_manager.h"
 #include "game/common/managers/resize_manager.h"
+#include "game/common/managers/screen_faces.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/pending.h"
@@ -72,18 +74,13 @@ void UIFaceManager::setChatAvailable(bool available) {
 void UIFaceManager::reset() {
   chatOpening = true;
   setChatAvailable(false);
-  pending("QuestManager.hideTutorial");
+  QuestManager::instance().hideTutorial();
   if (IMainMenu* menu = mainMenu()) menu->reset();
 }
 
 bool UIFaceManager::showFaceByScreen(i32 screenID) {
-  using namespace ScreenType;
-  constexpr i32 kScreens[] = {GAMEWORLD_SCREEN,   MISSION_SCREEN,       WORLD_SCREEN,
-                              CROSS_WORLD_SCREEN, CROSS_COUNTRY_SCREEN, CROSS_WORLD_FAR_ARMY_SCREEN,
-                              WANGCHAO_SCREEN,    CROSSTEAM_SCREEN,     CROSSALLIANCE_SCREEN,
-                              DREAMLAND_SCREEN,   CROSS_JIUDING_SCREEN};
   i32 screen = screenID == -1 ? ScreenManager::currentScreen() : screenID;
-  return std::ranges::find(kScreens, screen) != std::end(kScreens) ||
+  return facesOf(screen).shared ||
          pending("CrossWorldFarArmyModelLocator.checkIsInWorldAndCrossFarArmy").toBool();
 }
 

@@ -68,6 +68,7 @@ class LoginManager {
   static bool hasServer();  // reminds the player to choose one
   static void doLogin(bool iscookielogin = false);
   static void hideLoading();
+  static inline Text bindUserName, bindPassword;  // what a quick account is to become
   static void bindAccount();
   static void bindAccountResult(i8 success, const Text& message);
 

@@ -1,0 +1,20 @@
+#include "game/module/login/external_logins.h"
+
+#include "framework/managers/system_manager.h"
+#include "game/common/game_config.h"
+#include "game/common/managers/application_manager.h"
+#include "game/common/managers/service_manager.h"
+#include "game/common/model/service_model_locator.h"
+
+namespace game {
+using framework::SystemManager;
+
+bool FacebookUtils::check() {
+  return !ServiceModelLocator::getInstance().v && !SystemManager::isPC() &&
+         ServiceManager::checkValueForApp("hasfb");
+}
+
+bool TaptapUtils::checkCreate() { return GameConfig::language == "zh_CN" && SystemManager::isAndroid(); }
+bool TaptapUtils::checkShow() { return checkCreate() && ApplicationManager::appFName == "andtaptap"; }
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#pragma once
+#include "game/component/kit.h"
+#include "game/component/screen.h"
+#include "game/net/message/scene.h"
+
+namespace game {
+
+namespace ApplicationCMD {
+inline constexpr Action<Value> SELECT_SERVER{"ApplicationCMD_SELECT_SERVER"};  // an entry of the service list
+}
+
+// What the login screens of all editions share: the picture, the way from the service list to a chosen
+// server, the offer of a newer client, the notices of the operator.
+class LoginScreen : public Screen {
+ public:
+  static constexpr const char* LoginBg = "media/boot/login.atf";
+
+ protected:
+  LoginScreen();
+  void initialize() override;
+  void onOpen() override;
+  void onResize() override;
+
+  virtual void addControls(Group& all) = 0;
+  virtual void place(float width, float height) = 0;  // the controls, within the stage in design pixels
+  virtual void start() = 0;  // once in a run, when the build's setting file has been read
+
+  // The steps of start().
+  void chooseServer();
+  bool checkVersion();  // offers a newer client; false when this one is too old to go on
+  void startChannel();  // reports the start and starts the channel's SDK
+
+  // A box that is one button; it pales under the finger.
+  template <class V>
+  Group* addBox(Group& all, void (V::*onTap)()) {
+    Group* box = all.addGroup({});
+    listen(*box, ownedCallable<void>(static_cast<V*>(this), onTap));
+    return box;
+  }
+  void openServers();
+  virtual void showServer();
+  void askForNotices();
+  MovieClip* addEffect(std::string_view frames, float rate, const Rect& at, float scale);
+
+  Group* controls_ = nullptr;
+  GLabel* serverName_ = nullptr;
+
+ private:
+  void listen(Group& box, std::function<void()> onTap);
+  void onSetting(Answer& answer);
+  void onServerChosen(const Value& server);
+  void onNotices(const Text& reply);
+  void showNotices();
+  void fit();
+
+  GButton* noticeButton_ = nullptr;
+  List<GameNoticeData> notices_;
+  Container* sky_ = nullptr;  // what moves over the picture, in its own 1920 x 1080
+};
+
+}  // namespace game

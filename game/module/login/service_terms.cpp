@@ -1,0 +1,63 @@
+#include "game/module/login/service_terms.h"
+
+#include "engine/codec/encoding.h"
+#include "engine/store/local_store.h"
+#include "framework/logger/log.h"
+#include "game/common/game_config.h"
+#include "game/common/managers/service_manager.h"
+#include "game/common/managers/tip_manager.h"
+#include "game/common/managers/ui_face_manager.h"
+#include "game/common/sdk/sdk_type.h"
+#include "game/constant/color_util.h"
+
+namespace game {
+namespace {
+
+Text document(std::string_view name) {
+  Text address = ServiceManager::getGlobalValueByName("platformDomain").toText();
+  if (std::size_t at = address.find("api."); at != Text::npos) address.erase(at, 4);
+  return address.append(name);
+}
+
+Ref<LocalStore> store() { return LocalStore::open("serviceTerms"); }
+
+}  // namespace
+
+Text TermsPages::privacyAddress() {
+  if (SDKType::needsConsent() && !SDKType::isAndroidZhPublic()) return GameConfig::privacyPage;
+  const Value own = ServiceManager::getGlobalValueByName("userTerms");
+  return own.isNone() ? document("privacyzolt.html") : own.toText();
+}
+Text TermsPages::memberTermsAddress() { return document("hytkzolt.html"); }
+
+void TermsPages::link(GLabel* label, Text (*address)(), std::function<void()> onClose) {
+  label->addEventListener(TOUCH, label, [=](TouchEvent& event) {
+    if (!event.getTouch(label, TouchPhase::Ended)) return;
+    const Text page = address();
+    if (!isWebAddress(page)) return Log::warn(classOf<TermsPages>, "no page to show:", page);
+    UIFaceManager::showWebPage(page, true, onClose);
+  });
+}
+
+ServiceTerms::ServiceTerms(Parts* view) : Group(view, Flow::Across, {.gap = 6, .align = Align::Center}) {
+  const LabelLook LINK{.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::YELLOW, .html = true};
+  tick_ = addCheck(
+      NEXT, {}, [this] { remember(); }, store()->data["agreed"].toBool());
+  addLabel(NEXT, "login.termsAgree", {.style = StyleManager::STYLE_BLACK_20});
+  TermsPages::link(addLabel(NEXT, "system.serviceTerms4", LINK), &TermsPages::memberTermsAddress);
+  TermsPages::link(addLabel(NEXT, "system.serviceTerms2", LINK), &TermsPages::privacyAddress);
+}
+
+bool ServiceTerms::checkIsAgree() {
+  if (tick_->isSelected()) return true;
+  TipManager::bubble(tr("system.serviceTerms6"), this);
+  return false;
+}
+
+void ServiceTerms::remember() {
+  auto agreed = store();
+  agreed->data.set("agreed", tick_->isSelected());
+  agreed->flush();
+}
+
+}  // namespace game

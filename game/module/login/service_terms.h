@@ -1,0 +1,26 @@
+#pragma once
+#include "game/component/group.h"
+
+namespace game {
+
+// The documents that a player agrees to, on the operator's pages.
+class TermsPages {
+ public:
+  static Text privacyAddress();
+  static Text memberTermsAddress();
+  // A touch on the label shows the page; onClose when the player has closed it.
+  static void link(GLabel* label, Text (*address)(), std::function<void()> onClose = {});
+};
+
+// The tick below the enter button. It is remembered on this device.
+class ServiceTerms final : public Group {
+ public:
+  explicit ServiceTerms(Parts* view);
+  bool checkIsAgree();  // reminds the player when it is not ticked
+
+ private:
+  void remember();
+  GCheck* tick_;
+};
+
+}  // namespace game

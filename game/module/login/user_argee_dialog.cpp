@@ -1,0 +1,76 @@
+#include "game/module/login/user_argee_dialog.h"
+
+#include "engine/store/local_store.h"
+#include "framework/managers/system_manager.h"
+#include "game/common/game_config.h"
+#include "game/common/managers/window_manager.h"
+#include "game/common/sdk/sdk_type.h"
+#include "game/component/kit.h"
+#include "game/constant/application_cmd.h"
+#include "game/module/login/service_terms.h"
+
+namespace game {
+namespace {
+
+const ViewClass<UserArgeeDialog> userArgeeDialog{"UserArgeeDialog"};
+
+constexpr const char* CONSENT = "userargee_cookie_token";
+Ref<LocalStore> store() { return LocalStore::open("userArgeeConfig"); }
+
+}  // namespace
+
+void UserArgeeDialog::askForConsent(bool isFirstOpening) {
+  if (SDKType::needsConsent()) {
+    if (!store()->data.has(CONSENT)) return WindowManager::showWindow(WindowType::WINDOW_USER_ARGEEDIALOG);
+    if (GameConfig::loginSdk == "wq" && !isFirstOpening) return;
+  }
+  NResponder::dispatch(ApplicationCMD::USER_HAS_ARGEE_PRIVACY);
+}
+
+UserArgeeDialog::UserArgeeDialog() : Dialog(tr("UserAgreement.userYinsihuiyuanTitle"), 580, 480, {}, 2) {}
+
+void UserArgeeDialog::initialize() {
+  Dialog::initialize();
+  setTouchOutsideToClose(false);
+  setIsShowOfClose(false);  // there is no way past the question
+  constexpr LabelLook TEXT{.style = StyleManager::STYLE_BLACK_20, .html = true};
+  const LabelLook LINK{.style = StyleManager::STYLE_BLACK_22, .color = ColorUtil::YELLOW, .html = true};
+  auto reopen = [] { WindowManager::showWindow(WindowType::WINDOW_USER_ARGEEDIALOG); };
+  addLabel({40, 90, 500}, "system.serviceTerms1", TEXT);
+  TermsPages::link(addLabel({40, 230, 500}, "system.serviceTerms4", LINK), &TermsPages::memberTermsAddress,
+                   reopen);
+  TermsPages::link(addLabel({40, 270, 500}, "system.serviceTerms2", LINK), &TermsPages::privacyAddress,
+                   reopen);
+  tick_ = addCheck({40, 325}, "system.serviceTerms5", &UserArgeeDialog::onTick);
+  addButton({70, 395}, "UserAgreement.userQut", [] { SystemManager::exit(); },
+            {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
+  addButton({330, 395}, "UserAgreement.userAgreeYes", &UserArgeeDialog::onAgree,
+            {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+}
+
+void UserArgeeDialog::onOpen() {
+  Dialog::onOpen();
+  NResponder::dispatch(ApplicationCMD::USER_ARGEE_DIALOG_ON_AGREE_CHANGE, false);
+}
+
+void UserArgeeDialog::onTick() {
+  NResponder::dispatch(ApplicationCMD::USER_ARGEE_DIALOG_ON_AGREE_CHANGE, tick_->isSelected());
+}
+
+void UserArgeeDialog::onAgree() {
+  if (GameConfig::loginSdk != "xiaomi") return confirm();
+  TipManager::alert(-1, tr("system.erchiqueren"),
+                    {this, &UserArgeeDialog::confirm, tr("UserAgreement.userAgreeYes")},
+                    tr("UserAgreement.userQut"));
+}
+
+void UserArgeeDialog::confirm() {
+  if (!tick_->isSelected()) return TipManager::bubble(tr("system.serviceTerms6"), this);
+  auto agreed = store();
+  agreed->data.set(CONSENT, "1");
+  agreed->flush();
+  WindowManager::hideWindow(windowID);
+  NResponder::dispatch(ApplicationCMD::USER_HAS_ARGEE_PRIVACY);
+}
+
+}  // namespace game

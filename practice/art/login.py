@@ -1,0 +1,130 @@
+"""What stands on the login screens and in the choice of a server."""
+from album import picture
+from buttons import AMBER, GOLD_LEAF, UMBER, VERMILION, medallion, plaque
+from effects import GOLD, flame, halo
+from entrance import great_button
+from frames import cast, inner_shadow
+from landscape import *
+
+# ---- the servers' states, as a lamp beside a name and as a badge
+
+STATES = {  # number, badge, sign on it, colour
+    0: (None, '', '#8c8c8c'),
+    1: ('recommend', '荐', '#e0432a'),
+    2: ('new', '新', '#48c24f'),
+    3: ('normal', '', '#3f9be0'),
+    4: ('busy', '满', '#f0902c'),
+    5: ('maintain', '', '#8c8c8c')
+}
+
+
+def lamp(colour, size=16):
+    tone, c = tones(colour), size / 2
+    return circle(c, c, c * 0.94, fill='#120806') + circle(
+        c, c, c * 0.76, fill=radial(tone[6], tone[4], tone[2], x=0.36, y=0.32, r=0.75))
+
+
+WRENCH = 'M-3 12V0C-9 -3 -9 -11 -3 -13V-6H3V-13C9 -11 9 -3 3 0V12Q0 15 -3 12Z'
+for state, (badge, sign, colour) in STATES.items():
+    if state < 5:
+        picture('quickLogin', f'server_state_icon_{state}', 16, 16, lamp(colour))
+    if not badge:
+        continue
+    mark = (text(sign, 0, 8, 22, fill='#fff6d6', font_weight='bold') if sign else use(
+        path(WRENCH, fill='#fff6d6'), 0, 0, 0.8, 35) if badge == 'maintain' else circle(0, 0, 6, fill='#fff6d6'))
+    picture(
+        'quickLogin', f'server_selector_icon_{badge}', 48, 48,
+        path('M24 2L43 13V35L24 46L5 35V13Z', fill=linear(tones(colour)[5], colour,
+                                                        tones(colour)[2]), stroke='#120806', stroke_width=1.5),
+        path('M24 6L39.5 15V33L24 42L8.5 33V15Z', fill='none', stroke='#fff6d6', stroke_width=1, opacity=0.5),
+        use(mark, 24, 24))
+
+# ---- the choice of a server
+
+
+def header(w=640, h=138):
+    """Hills at dusk behind the title; the right half mirrors the left one."""
+    hills = ''.join(
+        path(ridge(w, base, height, seed, 1.4, 16), fill=colour)
+        for base, height, seed, colour in ((120, 90, 5, '#5a2c20'), (140, 80, 17, '#3d1d17'), (156, 70, 33, '#26110e')))
+    return (rect(0, 0, w, h, fill=linear('#2a1512', '#7d3c2a', '#c9743f')) + hills +
+            use(cloud(60, BRONZE[4], 3), 150, 40, opacity=0.35) +
+            rect(0, 0, w, h, fill=linear((0, '#000', 0.5), (0.3, '#000', 0), (1, '#000', 0.35))) +
+            rect(0, h - 3, w, 3, fill=linear(BRONZE[4], BRONZE[1])))
+
+
+picture('quickLogin', 'server_selector_bg_left', 640, 138, header())
+picture('quickLogin', 'server_selector_bg_right', 640, 138, use(header(), 640, 0, flip=True))
+picture('quickLogin', 'server_selector_title_bg', 120, 56, rect(0, 0, 120, 56, fill=linear(
+    '#6e2317', '#4a1710', '#2a0f0b')), rect(0, 52, 120, 4, fill=linear(BRONZE[5], BRONZE[2])), grid=(40, 0, 40, 56))
+picture('quickLogin', 'server_selector_list_bg', 60, 60, rect(0, 0, 60, 60, fill='#1a0c0a'), grid=(20, 20, 20, 20))
+picture('quickLogin', 'server_selector_group_bg', 236, 60, rect(0, 0, 236, 60, fill='#2a1410'),
+        rect(232, 0, 4, 60, fill=linear(BRONZE[1], BRONZE[4], BRONZE[1], angle=0)), grid=(20, 20, 20, 20))
+picture('quickLogin', 'server_selector_recent_bg', 1024, 223, rect(0, 0, 1024, 223, 6, fill='#2a1410'),
+        rect(0, 0, 1024, 40, 6, fill=linear('#6e2317', '#3a140e')),
+        rect(0, 38, 1024, 2, fill=linear((0, BRONZE[4], 0), (0.5, BRONZE[4], 1), (1, BRONZE[4], 0), angle=0)))
+for state in ('up', 'down', 'selected'):
+    chosen = state == 'selected'
+    picture(
+        'quickLogin', f'server_selector_btn_group_{state}', 236, 68,
+        rect(0, 0, 232, 67, fill=linear('#b0402a', '#6e2317') if chosen else linear('#4a241a', '#341812')),
+        rect(0, 66, 232, 2, fill='#120806'),
+        rect(0, 0, 6, 67, fill=linear(BRONZE[5], BRONZE[3])) if chosen else '',
+        rect(0, 0, 232, 67, fill='#000', opacity=0.3) if state == 'down' else '')
+for state in ('up', 'down'):
+    picture('quickLogin', f'server_selector_btn_server_{state}', 331, 84, plaque(331, 84, UMBER, state, 9),
+            use(cloud(44, GOLD_LEAF[3], 2), 286, 50, opacity=0.35))
+
+# ---- accounts of others
+
+
+def badge_button(name, colour, sign):
+    for state in ('up', 'down'):
+        picture('quickLogin', f'{name}_{state}', 88, 88, medallion(88, tones(colour), state, sign))
+
+
+def word(value, size=16):
+    return text(value, 0, size * 0.36, size, 'Liberation Sans', fill='#fffaf0', font_weight='bold')
+
+
+badge_button('btn_taptap_login', '#12b5a6', word('TAP', 13))
+badge_button('btn_qq_login', '#2f7fd0', word('QQ'))
+badge_button('btn_weixin_login', '#35a548', text('微信', 0, 5, 14, fill='#fffaf0', font_weight='bold'))
+for state in ('up', 'down'):
+    picture('quickLogin', f'btn_kakao_login_{state}', 330, 96, great_button('Log in with Kakao', 330, 96, state, AMBER))
+
+# ---- the form of the zh_TW edition
+
+
+def worded(value, width, height, tone, state, size):
+    shift = 1.6 if state == 'down' else 0
+    style = dict(font_weight='bold', letter_spacing=size * 0.12)
+    return plaque(width, height, tone, state, 10) + text(
+        value, width / 2, height / 2 + size * 0.34 + shift, size, fill='#2a0e08', stroke='#2a0e08', stroke_width=4,
+        stroke_linejoin='round', **style) + text(value, width / 2, height / 2 + size * 0.34 + shift, size,
+                                                 fill=linear('#fffbe6', '#ffe08a', '#e0a23a'), **style)
+
+
+for state in ('up', 'down'):
+    picture('quickLogin', f'quickResgter_{state}', 245, 86, worded('快速註冊', 245, 86, VERMILION, state, 34))
+    picture('quickLogin', f'registerBtn_{state}', 187, 66, worded('註冊帳號', 187, 66, UMBER, state, 25))
+    picture('quickLogin', f'changePassBtn_{state}', 187, 66, worded('修改密碼', 187, 66, UMBER, state, 25))
+picture('quickLogin', 'dl_userBarBg', 120, 71, path(box_path(0, 0, 120, 71, 10), fill='#0c0605', opacity=0.78),
+        inner_shadow(3, 3, 114, 65, 10, 8, 0.7), cast(ring(1, 1, 118, 69, 2.4, 9), BRONZE, 1.6), grid=(30, 20, 60, 31))
+
+# ---- what moves over the picture
+
+FRAMES = 10
+for number, size in ((1, 150), (2, 120), (3, 150)):
+    burn = flame(size)
+    for frame in range(FRAMES):
+        picture('quickLogin', f'fire{number}{frame:02}', size, size, burn((frame / FRAMES + number / 3) % 1))
+for frame in range(FRAMES):
+    turn = frame / FRAMES
+    picture('quickLogin', f'glow{frame:02}', 96, 96,
+            use(halo(96, GOLD)(turn), 0, 0, opacity=round(math.sin(math.pi * turn), 3)))
+    drift = 40 * math.sin(2 * math.pi * turn)
+    picture(
+        'quickLogin', f'cloud{frame:02}', 480, 60, ''.join(
+            ellipse(x + drift * pace, y, rx, ry, fill=radial((0, '#ffd9b0', 0.22), (1, '#ffd9b0', 0)))
+            for x, y, rx, ry, pace in ((110, 34, 90, 18, 0.5), (240, 26, 130, 20, 1), (380, 38, 80, 15, 0.7))))
