@@ -1,6 +1,8 @@
+#include "engine/codec/encoding.h"
 #include "engine/core/random.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/character.h"
+#include "game/net/message/common.h"
 #include "game/net/message/scene.h"
 #include "practice/server/realm.h"
 
@@ -58,6 +60,10 @@ Text randomName(i16 sex) {
   static constexpr const char* WOMEN[] = {"Yue", "Lan", "Qing", "Ning", "Xue", "Mei"};
   auto pick = [](auto& names) { return names[randomBelow(std::size(names))]; };
   return Text(pick(FAMILIES)) + " " + (sex == kMan ? pick(MEN) : pick(WOMEN));
+}
+
+bool isGoodName(const Text& name) {
+  return matches(name, R"(\S)") && gb2312Length(name) <= 16;  // the client lets 10 through
 }
 
 void showRoles(Session& player) {
@@ -127,8 +133,9 @@ ANSWERS {
   server.on(CG_CREATE_ROLE, [&accounts](Session& player, i8 id, i16 country, const Text& name) {
     auto lord = std::find_if(kLords.begin(), kLords.end(), [=](auto& each) { return each.id == id; });
     if (!player.account || lord == kLords.end()) return player.send(GC_CREATE_ROLE_RESULT, 0, "");
-    if (!accounts.isNameFree(name)) {
-      player.send(GC_FAILED_MSG, "This name is taken. Please choose another one.", "");
+    if (!isGoodName(name) || !accounts.isNameFree(name)) {
+      player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, "This name cannot be used. Please choose another one.",
+                  0, 0, "");
       return player.send(GC_CREATE_ROLE_RESULT, 0, R"({"nameError":true})");
     }
     static u64 lastRole = 1000;
