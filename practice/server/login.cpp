@@ -112,6 +112,12 @@ void tellProperties(Session& player) {
   player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING, 1, role.info.roleUUID, texts, "");
 }
 
+void tellEverything(GameServer& server, Session& player) {
+  tellProperties(player);
+  player.send(CharacterGCMessage::GC_OPEN_FUNC_LIST, player.role().functions, "");
+  server.entered(player);
+}
+
 }  // namespace
 
 ANSWERS {
@@ -150,10 +156,22 @@ ANSWERS {
     player.send(GC_FAILED_MSG, "This lord does not serve here.", "");
   });
   server.on(SceneCGMessage::CG_ENTER_GAME, [&server](Session& player) {
-    tellProperties(player);
-    player.send(CharacterGCMessage::GC_OPEN_FUNC_LIST, player.role().functions, "");
-    server.entered(player);
+    tellEverything(server, player);
     player.send(SceneGCMessage::GC_ENTER_GAME, "");
+  });
+  // A client that changed its account shows the home city of the last one until it hears of the new one.
+  server.on(CG_LOGIN_BRAND_NEW, [&server](Session& player) { tellEverything(server, player); });
+
+  // Whoever has seen the page about real names has given one.
+  server.on(CG_USER_INFO, [](Session& player, const Text& userId) {
+    const Role& role = player.role();
+    player.send(GC_USER_INFO, userId, role.info.name, 0, player.account->isCertified, "", Long::of(0), "");
+  });
+  server.on(CommonCGMessage::CG_REQUEST_WEBURL, [&web](Session& player, i32 page) {
+    constexpr i32 kForum = 2, kCertification = 3;
+    if (page == kCertification && player.account) player.account->isCertified = true;
+    player.send(CommonGCMessage::GC_WEBURL_RESPONSE,
+                web.url() + (page == kForum ? "forum.html" : "guide.html"), "");
   });
 }
 
