@@ -43,14 +43,16 @@ ServiceTerms::ServiceTerms(Parts* view) : Group(view, Flow::Across, {.gap = 6, .
   const LabelLook LINK{.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::YELLOW, .html = true};
   tick_ = addCheck(
       NEXT, {}, [this] { remember(); }, store()->data["agreed"].toBool());
+  tick_->setName("btn_login_terms");
   addLabel(NEXT, "login.termsAgree", {.style = StyleManager::STYLE_BLACK_20});
   TermsPages::link(addLabel(NEXT, "system.serviceTerms4", LINK), &TermsPages::memberTermsAddress);
+  addLabel(NEXT, "login.termsAnd", {.style = StyleManager::STYLE_BLACK_20});
   TermsPages::link(addLabel(NEXT, "system.serviceTerms2", LINK), &TermsPages::privacyAddress);
 }
 
 bool ServiceTerms::checkIsAgree() {
   if (tick_->isSelected()) return true;
-  TipManager::bubble(tr("system.serviceTerms6"), this);
+  TipManager::bubble(tr("system.serviceTerms6"), this, {.offset = Point{0, -90}});
   return false;
 }
 
