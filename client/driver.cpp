@@ -10,9 +10,12 @@
 #include "engine/core/loop.h"
 #include "engine/store/file.h"
 #include "engine/text/text_renderer.h"
+#include "framework/net/socket/tcp_service.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/stage_manager.h"
 #include "game/common/managers/window_manager.h"
+#include "game/common/model/ui_model_locator.h"
+#include "game/net/message_name.h"
 
 using namespace engine;
 using game::ScreenManager;
@@ -22,6 +25,7 @@ namespace {
 
 constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
 constexpr int kLastWindow = 32'767;
+constexpr std::chrono::milliseconds kServersTurn{200};  // the longest that time stands still for an answer
 
 template <class T>
 std::optional<T> number(std::string_view text) {
@@ -62,6 +66,10 @@ const Text* textOf(const DisplayObject& object) {
   return renderer && !renderer->text().empty() ? &renderer->text() : nullptr;
 }
 
+bool isNamed(const DisplayObject& object, const Text& name) {
+  return object.name() == name || game::UIModelLocator::instance().getUI(name) == &object;
+}
+
 Rect pixelsOf(const DisplayObject& object) {
   Rect bounds = object.bounds(object.stage());
   if (object.stage() == &Application::stage()) bounds = Application::toDevice(bounds);
@@ -69,17 +77,21 @@ Rect pixelsOf(const DisplayObject& object) {
   return bounds.intersected({0, 0, native.stageWidth(), native.stageHeight()});
 }
 
-// Where a finger reaches the object, unless something covers it.
+// Where a finger reaches the object: in its middle, or else where nothing covers it.
 std::optional<Point> reach(const DisplayObject& object) {
   Rect place = pixelsOf(object);
   if (place.isEmpty()) return {};
-  Point pixel{place.x + place.width / 2, place.y + place.height / 2};
   // A text on a button lies beside the button's picture: what hears the touches counts.
   const DisplayObject* listener = &object;
   while (listener->parent() && !listener->hasEventListener(TOUCH)) listener = listener->parent();
   if (!listener->parent()) listener = &object;
-  DisplayObject* hit = Application::objectAt(pixel);
-  return hit && hit->isInside(listener) ? std::optional(pixel) : std::nullopt;
+  for (float down : {0.5f, 0.2f, 0.8f})
+    for (float across : {0.5f, 0.2f, 0.8f}) {
+      Point pixel{place.x + place.width * across, place.y + place.height * down};
+      DisplayObject* hit = Application::objectAt(pixel);
+      if (hit && hit->isInside(listener)) return pixel;
+    }
+  return {};
 }
 
 void print(const DisplayObject& object, const Text& what) {
@@ -101,20 +113,48 @@ const Driver::Command Driver::COMMANDS[] = {
     {"wait", 3, &Driver::wait},   {"tap", 2, &Driver::tap},   {"drag", 3, &Driver::drag},
     {"hold", 3, &Driver::hold},   {"type", 2, &Driver::type}, {"back", 1, &Driver::back},
     {"clock", 2, &Driver::clock}, {"shot", 2, &Driver::shot}, {"background", 2, &Driver::background},
-    {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit},
+    {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit}, {"network", 2, &Driver::network},
 };
 
-Driver::Driver(const Text& script) {
-  setInterval(this, 5, &Driver::step);
+Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
+  framework::GameSocket::agentOutput = [this](std::string_view what, i32 id) {
+    if (id == 0) return;
+    const bool isSent = what == "Send";
+    messages_.push_back({id, isSent});
+    asked_ = isSent ? std::optional(std::chrono::steady_clock::now()) : std::nullopt;
+  };
   if (script == "-") {  // the main loop must not wait for whoever writes; it lives as long as the driver
     std::thread([this] {
       for (Text line; std::getline(std::cin, line);) runOnMain([this, line] { lines_.push_back(line); });
+      runOnMain([this] { isComplete_ = true; });
     }).detach();
-  } else if (std::ifstream file{script}) {
-    for (Text line; std::getline(file, line);) lines_.push_back(line);
-  } else {
-    setTimeout(this, 0, [this, script] { end("no script " + script); });
+    return;
   }
+  std::ifstream file{script};
+  if (!file) end("no script " + script);
+  for (Text line; std::getline(file, line);) lines_.push_back(line);
+  isComplete_ = true;
+}
+Driver::~Driver() { framework::GameSocket::agentOutput = {}; }
+
+void Driver::run() {
+  while (!Application::isExiting() && !hasFailed_) {
+    if (!step()) {
+      if (isComplete_ && !isWatched_) return;
+      Application::turn(-1);
+    } else if (isWatched_ || isOthersTurn()) {
+      Application::turn(5);
+    } else {
+      Clock::advance(kFrame);
+      Application::turn(0);
+    }
+  }
+  if (!hasFailed_ && !lines_.empty()) end("the client was closed");
+}
+
+// Time must not run away from files that are being read, and from a server that is about to answer.
+bool Driver::isOthersTurn() const {
+  return hasOpenTickets() || (asked_ && std::chrono::steady_clock::now() - *asked_ < kServersTurn);
 }
 
 Driver::Words Driver::split(const Text& line) {
@@ -130,42 +170,41 @@ Driver::Words Driver::split(const Text& line) {
   return words;
 }
 
-void Driver::step() {
-  if (std::exchange(isBusy_, true)) return;  // a command moves the clock
+bool Driver::step() {
   while (!hasFailed_ && !lines_.empty()) {
-    Words words = split(lines_.front());
-    Result result = words.empty() ? Result("") : run(words);
-    if (!result) break;  // it goes on
+    const Words words = split(lines_.front());
+    if (!words.empty()) {
+      if (begin_ < 0) begin_ = Clock::millis(), before_ = std::exchange(now_, messages_.size());
+      Result result = isTouching_ ? play() : run(words);
+      if (!result) return true;
+      begin_ = -1;
+      end(*result);
+    }
     lines_.pop_front();
-    begin_ = -1;
-    if (!words.empty()) end(*result);
   }
-  isBusy_ = false;
+  return false;
 }
 
 void Driver::end(const Text& problem) {
   std::printf("%s%s\n", problem.empty() ? "ok" : "failed: ", problem.c_str());
   std::fflush(stdout);
-  if (problem.empty()) return;
-  hasFailed_ = true;
-  Application::exit();
+  hasFailed_ |= !problem.empty();
 }
 
 Driver::Result Driver::run(const Words& words) {
-  if (isTouching_) {
-    // The last touch is heard before the command is over.
-    if (finger_.empty()) return isTouching_ = false, "";
-    while (!finger_.empty() && finger_.front().at <= Clock::millis()) {
-      Application::touch(1, finger_.front().phase, finger_.front().pixel);
-      finger_.pop_front();
-    }
-    return {};
-  }
-  if (begin_ < 0) begin_ = Clock::millis();
   for (const Command& command : COMMANDS)
     if (command.name == words[0].text)
       return words.size() < command.words ? "words are missing" : (this->*command.run)(words);
   return "unknown command " + words[0].text;
+}
+
+Driver::Result Driver::play() {
+  if (finger_.empty()) return isTouching_ = false, "";  // the last touch has been heard by now
+  while (!finger_.empty() && finger_.front().at <= Clock::millis()) {
+    Application::touch(1, finger_.front().phase, finger_.front().pixel);
+    finger_.pop_front();
+  }
+  return {};
 }
 
 void Driver::move(Point from, Point to, i64 ms) {
@@ -182,6 +221,20 @@ void Driver::move(Point from, Point to, i64 ms) {
   finger_.push_back({now + ms, TouchPhase::Ended, to});
 }
 
+Driver::Result Driver::patience(const Words& words) const {
+  i64 ms = words.size() > 3 ? number<i64>(words[3].text).value_or(kPatience) : kPatience;
+  if (Clock::millis() - begin_ <= ms) return {};
+  return "not within " + std::to_string(ms) + " ms";
+}
+
+Driver::Result Driver::waitMessage(const Words& words) {
+  const i32 id = game::messageId(words[2].text);
+  if (id == 0) return "there is no message " + words[2].text;
+  for (std::size_t i = before_; i < messages_.size(); ++i)
+    if (messages_[i].id == id) return now_ = i + 1, "";
+  return patience(words);
+}
+
 Driver::Result Driver::wait(const Words& words) {
   const Text &kind = words[1].text, &what = words[2].text;
   auto id = number<i32>(what);
@@ -190,8 +243,10 @@ Driver::Result Driver::wait(const Words& words) {
     eachVisible([&](DisplayObject& object) {
       const Text* text = textOf(object);
       isThere |= kind == "text" ? text && text->find(what) != Text::npos && !pixelsOf(object).isEmpty()
-                                : object.name() == what && reach(object);
+                                : isNamed(object, what) && reach(object);
     });
+  else if (kind == "message")
+    return waitMessage(words);
   else if (!id)
     return "a number is missing";
   else if (kind == "screen")
@@ -201,8 +256,7 @@ Driver::Result Driver::wait(const Words& words) {
   else
     return "cannot wait for " + kind;
   if (isThere) return "";
-  i64 patience = words.size() > 3 ? number<i64>(words[3].text).value_or(kPatience) : kPatience;
-  return sinceBegin() > patience ? Result("not within " + std::to_string(patience) + " ms") : Result();
+  return patience(words);
 }
 
 Driver::Result Driver::tap(const Words& words) {
@@ -212,7 +266,7 @@ Driver::Result Driver::tap(const Words& words) {
   if (!place)
     eachVisible([&](DisplayObject& object) {
       const Text* text = textOf(object);
-      bool same = isText ? text && *text == what : object.name() == what;
+      bool same = isText ? text && *text == what : isNamed(object, what);
       if (isExact || !(same || (isText && text && !place && text->find(what) != Text::npos))) return;
       isThere = true;
       if (auto reached = reach(object)) place = reached, isExact = same;
@@ -267,6 +321,13 @@ Driver::Result Driver::clock(const Words& words) {
   return "";
 }
 
+Driver::Result Driver::network(const Words& words) {
+  const bool isOn = words[1].text == "on";
+  if (!isOn && words[1].text != "off") return "on or off?";
+  framework::TCPService::setNetwork(isOn);
+  return "";
+}
+
 Driver::Result Driver::shot(const Words& words) {
   Pixels picture = Application::screenshot();
   if (picture.isEmpty()) return "nothing is drawn";
@@ -289,6 +350,10 @@ Driver::Result Driver::show(const Words& words) {
     eachVisible([](DisplayObject& object) {
       if (!object.name().empty() && reach(object)) print(object, object.name());
     });
+  } else if (what == "messages") {
+    for (; shown_ < messages_.size(); ++shown_)
+      std::printf("  %s %s\n", messages_[shown_].isSent ? "sent" : "received",
+                  Text(game::messageName(messages_[shown_].id)).c_str());
   } else {
     return "cannot show " + what;
   }

@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <deque>
 
 #include "engine/core/clock.h"
@@ -7,11 +8,17 @@
 // Acts as a player by a script: a command a line, # begins a comment, a text stands in double quotes. Each
 // command prints "ok", or "failed: " and why; the first failure ends the client.
 //   wait screen 2 | wait window 3104 | wait closed 3104 | wait text "Enter" | wait control NAME   [ms]
+//   wait message GC_PING [ms]: it came, or a CG_ one was sent, since the last command began
 //   tap NAME | tap "Enter" | tap 640,360 | drag 300,400 900,400 [ms] | hold 640,360 ms | type "text" | back
-//   background 200000 | clock 5000 | shot FILE.png | show screen|windows|texts|controls | quit
+//   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
+//   show screen | show windows | show texts | show controls | show messages
+// Without a display nobody watches: what only takes time is over at once, and the end of the script is the
+// client's end.
 class Driver : public engine::Object {
  public:
-  explicit Driver(const engine::Text& script);  // a file, or "-" for the standard input
+  Driver(const engine::Text& script, bool isWatched);  // a file, or "-" for the standard input
+  ~Driver() override;
+  void run();  // the main loop, in place of Application::run()
   bool hasFailed() const { return hasFailed_; }
 
  private:
@@ -28,16 +35,23 @@ class Driver : public engine::Object {
     engine::TouchPhase phase;
     engine::Point pixel;
   };
+  struct Message {
+    engine::i32 id;
+    bool isSent;
+  };
   static const Command COMMANDS[];
 
-  void step();
+  bool step();  // false when there is nothing to do
+  bool isOthersTurn() const;
   void end(const engine::Text& problem);
   static Words split(const engine::Text& line);
   Result run(const Words& words);
-  engine::i64 sinceBegin() const { return engine::Clock::millis() - begin_; }
+  Result play();  // what the finger does
   void move(engine::Point from, engine::Point to, engine::i64 ms);
 
+  Result patience(const Words& words) const;
   Result wait(const Words& words);
+  Result waitMessage(const Words& words);
   Result tap(const Words& words);
   Result drag(const Words& words);
   Result hold(const Words& words);
@@ -45,12 +59,20 @@ class Driver : public engine::Object {
   Result back(const Words& words);
   Result background(const Words& words);
   Result clock(const Words& words);
+  Result network(const Words& words);
   Result shot(const Words& words);
   Result show(const Words& words);
   Result quit(const Words& words);
 
+  bool isWatched_;
   std::deque<engine::Text> lines_;
+  bool isComplete_ = false;  // no more lines will come
   std::deque<Finger> finger_;
   engine::i64 begin_ = -1;  // of the present command
-  bool isTouching_ = false, isBusy_ = false, hasFailed_ = false;
+  bool isTouching_ = false, hasFailed_ = false;
+
+  std::vector<Message> messages_;     // since the start
+  std::size_t shown_ = 0;             // of them
+  std::size_t before_ = 0, now_ = 0;  // those that there were when the last command began, and this one
+  std::optional<std::chrono::steady_clock::time_point> asked_;  // the server, which has not answered yet
 };

@@ -22,7 +22,7 @@ target_compile_options(packer PRIVATE ${PROJECT_WARNINGS})
 target_link_libraries(packer PRIVATE packing)
 
 # The pictures, drawn and packed; what has not changed is not made again.
-add_custom_target(pictures
+add_custom_target(pictures ALL
   COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/art/draw.py ${CMAKE_BINARY_DIR}/drawings
   COMMAND packer ${CMAKE_BINARY_DIR}/drawings ${CMAKE_BINARY_DIR}/pictures
   COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/install.py ${CMAKE_BINARY_DIR}

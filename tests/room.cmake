@@ -25,3 +25,13 @@ target_compile_definitions(test_client PRIVATE CLIENT="$<TARGET_FILE:client>")
 target_link_libraries(test_client PRIVATE engine GTest::gtest_main)
 add_dependencies(test_client client)
 gtest_discover_tests(test_client DISCOVERY_TIMEOUT 60)
+
+# Each journey is played in a realm and a home of its own.
+file(GLOB journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/*.txt)
+foreach(journey ${journeys})
+  get_filename_component(name ${journey} NAME_WE)
+  add_test(NAME Journey.${name} COMMAND sh -c
+    "home=$(mktemp -d) && trap 'rm -rf $home' EXIT && \"$@\" --headless --user-dir $home --drive ${journey}"
+    -- $<TARGET_FILE:realm> $<TARGET_FILE:client>)
+  set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 60)
+endforeach()

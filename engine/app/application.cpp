@@ -17,9 +17,11 @@
 namespace engine {
 namespace {
 
+// Finer than the clock, but moved with it: who moves the clock gets the next frame at once.
 double seconds() {
   using namespace std::chrono;
-  return duration<double>(steady_clock::now().time_since_epoch()).count();
+  return duration<double>(steady_clock::now().time_since_epoch()).count() +
+         static_cast<double>(Clock::advanced()) / 1000;
 }
 
 // The whole state of the facade. Stages and listeners outlive a closed window.
@@ -131,7 +133,7 @@ double measureFrame(double now) {
   double elapsed = now - std::exchange(state.lastFrame, now);
   i64 millis = Clock::millis();
   double byClock = static_cast<double>(millis - std::exchange(state.lastMillis, millis)) / 1000;
-  if (std::abs(byClock - elapsed) > 0.002) elapsed = byClock;  // somebody moved the clock
+  if (std::abs(byClock - elapsed) > 0.002) elapsed = byClock;  // the clock stands still
   return std::exchange(state.framesRest, frameSignal().empty()) ? std::min(elapsed, state.interval) : elapsed;
 }
 
@@ -193,6 +195,7 @@ void Application::close() {
 void Application::run() {
   while (!app().exits) turn(-1);
 }
+bool Application::isExiting() { return app().exits; }
 void Application::exit() {
   app().exits = true;
   Window::wake();

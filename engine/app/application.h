@@ -33,6 +33,7 @@ class Application {
   // long.
   static void turn(int milliseconds = 0);
   static void exit();
+  static bool isExiting();
 
   static EventDispatcher& events();  // activation, suspension, orientation, keys
   static bool isActive();

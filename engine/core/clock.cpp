@@ -19,6 +19,8 @@ i64 systemMillis() {
   return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 
+i64 movedByHand = 0;
+
 struct ClockState {
   bool manual = false;
   i64 start = steadyMillis();
@@ -28,6 +30,11 @@ struct ClockState {
 ClockState& clock() {
   static ClockState state;
   return state;
+}
+
+void move(i64 ms) {
+  clock().added += ms;
+  movedByHand += ms;
 }
 
 class Timer;
@@ -127,15 +134,17 @@ void Clock::useSystem() {
 
 bool Clock::isManual() { return clock().manual; }
 
+i64 Clock::advanced() { return movedByHand; }
+
 void Clock::advance(i64 ms) {
   Timers& all = timers();
   i64 end = millis() + std::max<i64>(ms, 0);
   while (!all.due.empty() && all.due.begin()->first <= end) {
     auto [time, id] = *all.due.begin();
-    if (i64 step = time - millis(); step > 0) clock().added += step;
+    if (i64 step = time - millis(); step > 0) move(step);
     all.byId[id]->run();
   }
-  if (i64 rest = end - millis(); rest > 0) clock().added += rest;
+  if (i64 rest = end - millis(); rest > 0) move(rest);
 }
 
 TimerId detail::startTimer(Owner& owner, i64 ms, bool repeats, std::function<void()> call) {

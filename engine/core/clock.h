@@ -24,6 +24,7 @@ class Clock {
   // Moves the clock forward and runs what becomes due on the way, each at its own time. On the system's clock
   // it adds to the time that passes.
   static void advance(i64 ms);
+  static i64 advanced();  // by hand, in all
 };
 
 using TimerId = u32;  // 0 is no timer

@@ -21,7 +21,7 @@ class GameSocket final : public TcpSocket {
   void sendQQHead(std::string_view host);  // the line that a gateway wants before the first frame
 
   // Watches the traffic: "Send" or "Recived" and the id, 0 for what happens to the connection.
-  std::function<void(std::string_view what, i32 id)> agentOutput;
+  static inline std::function<void(std::string_view what, i32 id)> agentOutput;
 
  private:
   void beginSession();

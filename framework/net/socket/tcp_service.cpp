@@ -16,7 +16,15 @@ void TCPService::sendQQHead(std::string_view host) {
 
 void TCPService::connect(std::string_view host, int port) {
   if (!service_) openSocket();
-  socket->connect(host, port);
+  if (hasNetwork_) return socket->connect(host, port);
+  setTimeout(socket.get(), 0, [] { socket->ioError("There is no network"); });
+}
+
+void TCPService::setNetwork(bool on) {
+  if (std::exchange(hasNetwork_, on) == on || on || !socket || !socket->isOpen()) return;
+  bool wasConnected = socket->isConnected();
+  socket->close();
+  wasConnected ? socket->closed() : socket->ioError("The network was lost");
 }
 
 void TCPService::openSocket() {

@@ -13,6 +13,8 @@ class TCPService : public Object {
   void connect(std::string_view host, int port);
   void close();  // raises no hook; harmless when there is nothing to close
   bool connected() const { return socket && socket->isConnected(); }
+  // Off: the line is cut, and nothing new can be reached until it is there again.
+  static void setNetwork(bool on);
   virtual bool isReady() const { return connected(); }  // for messages
 
   void registerMessageReciever(AbstractMessageReceiver& receiver);
@@ -29,6 +31,7 @@ class TCPService : public Object {
  private:
   void openSocket();
   static bool canSend();
+  static inline bool hasNetwork_ = true;
   static inline Weak<TCPService> service_;                          // that made the socket
   std::vector<const AbstractMessageReceiver::Observers*> waiting_;  // for the socket
 };

@@ -23,7 +23,7 @@ ServiceModelLocator& model() { return ServiceModelLocator::getInstance(); }
 
 // The way to the list: is anybody there, fetch it, read it. Each failure waits for the player's retry, which
 // begins anew with the spare address.
-class Loading : public Owner {
+class ListLoader : public Owner {
  public:
   void start(ServiceManager::Callback onComplete);
 
@@ -43,7 +43,7 @@ class Loading : public Owner {
 
 Text withTime(const Text& address) { return address + "?t=" + std::to_string(Clock::now()); }
 
-void Loading::start(ServiceManager::Callback onComplete) {
+void ListLoader::start(ServiceManager::Callback onComplete) {
   onComplete_ = std::move(onComplete);
   auto& login = LoginModelLocator::instance();
   if (GameConfig::language != "th_TH" || !SystemManager::isIOS() || login.userServerId.empty())
@@ -62,7 +62,7 @@ void Loading::start(ServiceManager::Callback onComplete) {
   checkWebStatus();
 }
 
-void Loading::checkWebStatus() {
+void ListLoader::checkWebStatus() {
   endAll();  // a retry may come while something is still on its way
   if (!isWebAddress(url_)) return startLoad();
   tell(0, "system.tipCheckNet.@text");
@@ -70,18 +70,18 @@ void Loading::checkWebStatus() {
                  [this](bool isAvailable) { isAvailable ? startLoad() : fail("system.checkNetwork.@text"); });
 }
 
-void Loading::startLoad() {
+void ListLoader::startLoad() {
   tell(0, "system.tipServiceLoad.@text");
-  load(this, {.url = url_, .headers = ServiceManager::requestHeaders()}, &Loading::onAnswer);
+  load(this, {.url = url_, .headers = ServiceManager::requestHeaders()}, &ListLoader::onAnswer);
 }
 
-void Loading::fail(std::string_view text) {
+void ListLoader::fail(std::string_view text) {
   const Text& spare = GameConfig::spareServicePath;
   if (!spare.empty() && spare != "@spareService@") url_ = withTime(spare);
   tell(1, text);
 }
 
-void Loading::onAnswer(Answer& answer) {
+void ListLoader::onAnswer(Answer& answer) {
   Xml document;
   if (answer && SystemManager::isIOS() && isWebAddress(url_))
     document = Xml::parse(textOf(fromBase64(answer.text()).value_or(Bytes())));
@@ -100,7 +100,7 @@ void Loading::onAnswer(Answer& answer) {
   }
 }
 
-void Loading::store(const Value& service) {
+void ListLoader::store(const Value& service) {
   auto& list = model();
   const auto entries = [&](const char* section, const char* name) {
     return XML2Object::list(service[section][name]);
@@ -154,8 +154,8 @@ Value chooseServer(const Text& url, const Text& id) {
 }  // namespace
 
 void ServiceManager::loadServices(Callback onComplete) {
-  static auto* loading = new Loading;
-  loading->start(std::move(onComplete));
+  static auto* loader = new ListLoader;
+  loader->start(std::move(onComplete));
 }
 
 void ServiceManager::loadLangFile(Callback onComplete) {

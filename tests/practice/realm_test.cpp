@@ -1,0 +1,167 @@
+#include "practice/server/realm.h"
+
+#include <gtest/gtest.h>
+
+#include <deque>
+
+#include "engine/core/errors.h"
+#include "engine/core/loop.h"
+#include "engine/net/load.h"
+#include "framework/net/socket/game_socket.h"
+#include "game/net/handshake.h"
+#include "game/net/message/character.h"
+#include "game/net/message/common.h"
+#include "game/net/message/scene.h"
+#include "tests/engine/test_server.h"
+
+namespace practice {
+namespace {
+
+// A client without a picture: says what it is told to and keeps what it hears.
+class Client : public Object {
+ public:
+  explicit Client(int port) {
+    socket_->received.add(this, [this](ByteView bytes) {
+      frames_.feed(bytes, [this](i32 id, ByteView body) {
+        heard_.emplace_back(id, Bytes(body.begin(), body.end()));
+        return true;
+      });
+    });
+    socket_->connect("127.0.0.1", port);
+    EXPECT_TRUE(pumpUntil([&] { return socket_->isConnected(); }));
+    say(Handshake::CG_HANDSHAKE2, "");
+    hear(Handshake::GC_HANDSHAKE);
+  }
+  ~Client() override {
+    if (socket_->isOpen()) socket_->close();
+  }
+  template <class... Fields>
+  void say(const framework::Request<void(Fields...)>& request,
+           const std::type_identity_t<Fields>&... values) {
+    ByteBuffer body;
+    request.encode(body, values...);
+    socket_->sendPackage(request.id, body);
+  }
+  // The fields of the next such message; what came before it is forgotten.
+  template <class... Fields>
+  std::tuple<Fields...> hear(const Reply<void(Fields...)>& reply) {
+    std::tuple<Fields...> fields;
+    bool isHeard = pumpUntil(
+        [&] {
+          while (!heard_.empty()) {
+            auto [id, body] = std::move(heard_.front());
+            heard_.pop_front();
+            if (id != reply.id) continue;
+            ByteReader reader(body);
+            reply.decode(reader, [&](const Fields&... values) { fields = {values...}; });
+            return !reader.failed();
+          }
+          return false;
+        },
+        3000);
+    EXPECT_TRUE(isHeard) << reply.name().text();
+    return fields;
+  }
+  bool isConnected() const { return socket_->isConnected(); }
+
+ private:
+  Ref<GameSocket> socket_ = make<GameSocket>();
+  FrameReader frames_;
+  std::deque<std::pair<i32, Bytes>> heard_;
+};
+
+struct RealmTest : testing::Test {
+  Realm realm;
+  std::vector<Text> console;
+  RealmTest() {
+    onNote([this](std::string_view line) { console.emplace_back(line); });
+  }
+  ~RealmTest() override { onNote({}); }
+
+  static void logIn(Client& client, const Text& password = "practice") {
+    client.say(PlayerCGMessage::CG_PLAYER_LOGIN, "practice", password, "", 0, 1, "", "", "", "1.0.0",
+               "en_US");
+  }
+};
+
+TEST_F(RealmTest, TakesANewPlayerIntoTheGame) {
+  Long lord;
+  {
+    Client client(realm.server.port());
+    logIn(client);
+    auto templates = std::get<0>(client.hear(PlayerGCMessage::GC_INITROLE_TEMPLATE));
+    ASSERT_FALSE(templates.empty());
+    client.say(PlayerCGMessage::CG_LOGIN_GET_NAME, templates[0].sex);
+    Text name = std::get<0>(client.hear(PlayerGCMessage::GC_LOGIN_GET_NAME));
+    client.say(PlayerCGMessage::CG_CREATE_ROLE, templates[0].id, 2, name);
+    lord = std::get<0>(client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO)).roleUUID;
+    client.say(SceneCGMessage::CG_ENTER_GAME);
+    EXPECT_FALSE(std::get<0>(client.hear(CharacterGCMessage::GC_OPEN_FUNC_LIST)).empty());
+    client.hear(SceneGCMessage::GC_ENTER_GAME);
+    EXPECT_EQ(realm.accounts.findRole(lord)->info.name, name);
+  }
+  Client again(realm.server.port());
+  logIn(again);
+  auto roles = std::get<0>(again.hear(PlayerGCMessage::GC_ROLE_LIST));
+  ASSERT_EQ(roles.size(), 1u);
+  EXPECT_EQ(roles[0].roleUUID, lord);
+  again.say(PlayerCGMessage::CG_ROLE_ENTER, lord);
+  EXPECT_EQ(std::get<0>(again.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO)).country, 2);
+}
+
+TEST_F(RealmTest, RefusesAWrongPassword) {
+  Client client(realm.server.port());
+  logIn(client, "guess");
+  EXPECT_NE(std::get<0>(client.hear(PlayerGCMessage::GC_LOGIN_FAILED)), "");
+  EXPECT_TRUE(pumpUntil([&] { return !client.isConnected(); }));
+}
+
+TEST_F(RealmTest, NamesWhatItCannotAnswer) {
+  Client client(realm.server.port());
+  client.say(CommonCGMessage::CG_GET_HELP_INFO, 1);
+  client.say(SceneCGMessage::CG_ENTER_GAME);  // from nobody
+  client.say(CommonCGMessage::CG_PING, 5);
+  EXPECT_EQ(std::get<0>(client.hear(CommonGCMessage::GC_PING)), 5);
+  ASSERT_EQ(console.size(), 2u);
+  EXPECT_EQ(console[0], "The realm has no answer to CG_GET_HELP_INFO");
+  EXPECT_NE(console[1].find("without a role"), Text::npos);
+}
+
+TEST_F(RealmTest, SellsForGold) {
+  i32 delivered = 0;
+  realm.server.sells(ConsumeType::BLOC_INSPIRE, 2'300,
+                     [&](Session&, const List<i32>& parameters) { delivered += parameters.at(0); });
+  Client client(realm.server.port());
+  logIn(client);
+  client.say(PlayerCGMessage::CG_CREATE_ROLE, 1, 1, "Buyer");
+  client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO);
+  using namespace CommonCGMessage;
+  client.say(Unchecked::CG_REQUEST_CONSUME, ConsumeType::BLOC_INSPIRE, {7});
+  EXPECT_EQ(std::get<2>(client.hear(CommonGCMessage::GC_CONSUME_COST)), 2'300);
+  client.say(Unchecked::CG_CONFIRM_CONSUME, ConsumeType::BLOC_INSPIRE, {7});
+  client.say(Unchecked::CG_CONFIRM_CONSUME, ConsumeType::BLOC_INSPIRE, {7});
+  EXPECT_NE(std::get<0>(client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE)), "");  // the gold is gone
+  EXPECT_EQ(delivered, 7);
+}
+
+TEST_F(RealmTest, ServesPagesThatComeInPieces) {
+  realm.web.on("/echo", [](const WebRequest& request) { return request.query.at("name") + request.body; });
+  Owner owner;
+  Text text;
+  load(&owner, {.url = realm.web.url() + "echo?name=a%26b"}, [&](Answer& answer) { text = answer.text(); });
+  EXPECT_TRUE(pumpUntil([&] { return !text.empty(); }));
+  EXPECT_EQ(text, "a&b");
+  auto socket = make<TcpSocket>();
+  Text answer;
+  socket->received.add(&owner, [&](ByteView bytes) { answer += textOf(bytes); });
+  socket->connect("127.0.0.1", std::stoi(realm.web.url().substr(17)));
+  ASSERT_TRUE(pumpUntil([&] { return socket->isConnected(); }));
+  for (char byte : std::string_view("POST /echo?name=x HTTP/1.1\r\nContent-Length: 3\r\n\r\nyes")) {
+    socket->write(bytesOf(std::string_view(&byte, 1)));
+    socket->flush();
+  }
+  EXPECT_TRUE(pumpUntil([&] { return answer.ends_with("xyes"); })) << answer;
+}
+
+}  // namespace
+}  // namespace practice
