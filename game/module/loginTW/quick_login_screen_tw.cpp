@@ -84,7 +84,8 @@ void QuickLoginScreenTW::addControls(Group& all) {
                 {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::LABEL_YELLOW});
 
   all.addButton({LEFT + BAR_WIDTH + 16, bar.y - BAR_HEIGHT - GAP - 6}, "login.login",
-                &QuickLoginScreenTW::onLogin, {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+                &QuickLoginScreenTW::onLogin,
+                {.style = StyleManager::STYLE_BTN_FLAT_GREEN, .name = "btn_login"});
   const float below = FORM + 3 * (BAR_HEIGHT + GAP) + 8;
   all.addPictureButton({DESIGN_WIDTH / 2 - 187 - 20, below}, "registerBtn", opens(form, formContract));
   all.addPictureButton({DESIGN_WIDTH / 2 + 20, below}, "changePassBtn",
