@@ -348,7 +348,8 @@ Driver::Result Driver::show(const Words& words) {
     });
   } else if (what == "controls") {
     eachVisible([](DisplayObject& object) {
-      if (!object.name().empty() && reach(object)) print(object, object.name());
+      if (!object.name().empty() && object.hasEventListener(TOUCH) && reach(object))
+        print(object, object.name());
     });
   } else if (what == "messages") {
     for (; shown_ < messages_.size(); ++shown_)

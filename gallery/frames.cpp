@@ -119,6 +119,13 @@ void openGroup(i32 id, const char* style) {
 
 void openAlert() { TipManager::alert(10, tr("gallery.story")); }
 
+void openTips() {
+  TipManager::tip(tr("gallery.story"), 0);
+  TipManager::bubble("EXP +120", nullptr, {.range = 20, .durationRate = 60});
+  TipManager::bubble({StyleManager::getTexture("capital_1"), "+500"}, nullptr,
+                     {.range = 20, .durationRate = 60});
+}
+
 void openScreen() {
   static Ref<Window> screen = makeView("GalleryScreen", ViewKind::Screen);
   screen->show(LayerManager::getLayer(LayerManager::LAYER_NAME_SCREEN));
@@ -131,6 +138,7 @@ const gallery::Page pages[] = {
     {"Group, new", onStage<[] { openGroup(FLAT_NEW, "flatNew"); }>},
     {"Group, framed", onStage<[] { openGroup(FRAMED, "normal"); }>},
     {"Alert", onStage<openAlert>},
+    {"Tips", onStage<openTips>},
     {"Screen", onStage<openScreen>},
 };
 

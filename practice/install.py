@@ -9,7 +9,8 @@ import shutil
 import sys
 
 here, build = pathlib.Path(__file__).parent, pathlib.Path(sys.argv[1])
-shutil.copytree(here / 'media', build / 'media', dirs_exist_ok=True)
+for folder in 'media', 'update', 'pages':
+    shutil.copytree(here / folder, build / folder, dirs_exist_ok=True)
 shutil.copy(here / 'application.xml', build)
 
 record = build / 'pictures/packets.txt'

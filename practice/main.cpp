@@ -15,10 +15,15 @@ using namespace engine;
 
 namespace {
 
-// Runs the client with the realm's service list before its own options; it never outlives the realm.
-pid_t start(char** command, const Text& serviceList) {
-  std::vector<char*> arguments{command[0], const_cast<char*>("--service-list"),
-                               const_cast<char*>(serviceList.c_str())};
+// Runs the client with the realm's addresses before its own options; it never outlives the realm.
+pid_t start(char** command, const practice::Realm& realm) {
+  const Text web = realm.web.url();
+  Text options[] = {"--service-list", realm.serviceList(),
+                    "--set",          "BBSAddress=" + web + "forum.html",
+                    "--set",          "PrivacyPage=" + web + "privacyzolt.html",
+                    "--set",          "RealNameRelay=" + web.substr(0, web.size() - 1)};
+  std::vector<char*> arguments{command[0]};
+  for (Text& option : options) arguments.push_back(option.data());
   while (*++command) arguments.push_back(*command);
   arguments.push_back(nullptr);
   pid_t child = ::fork();
@@ -57,7 +62,7 @@ int main(int count, char** arguments) {
   bool isOver = false;
   int status = 0;
   if (count > 1) {
-    pid_t child = start(arguments + 1, realm.serviceList());
+    pid_t child = start(arguments + 1, realm);
     std::signal(SIGINT, SIG_IGN);  // the client gets it as well, and its end is ours
     std::thread([&, child] {
       ::waitpid(child, &status, 0);

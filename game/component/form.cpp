@@ -15,7 +15,8 @@ FormField::FormField(Parts* view, const Rect& at, Words caption, const InputLook
 Text FormField::text() const { return StringUtil::trim(input->text()); }
 
 void FormField::setMark(bool isAccepted) {
-  mark_->setTexture(texture(isAccepted ? "name_available" : "name_error"));
+  auto mark = texture(isAccepted ? "name_available" : "name_error");
+  mark_->setTexture(mark ? mark : texture(isAccepted ? "check_selected" : "red"));
   mark_->setVisible(true);
 }
 void FormField::clearMark() { mark_->setVisible(false); }

@@ -16,7 +16,7 @@ Text labelOf(const Value& arguments, std::string_view key) {
 
 void GAlert::initialize() {
   addImage({0, 0, 400, 307}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
-  auto* scroller = add<ScrollContainer>();
+  scroller = add<ScrollContainer>();
   scroller->setPosition(40, 60);
   scroller->setSize(324, 150);
   scroller->setVerticalScrollPolicy(ScrollPolicy::On);
@@ -43,6 +43,7 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   refuseButton->setVisible(hasRefuse);
   alertID = vars["alertID"].toInt();
   checkButton->setVisible(alertID != -1);
+  scroller->setHeight(alertID != -1 ? 92 : 150);  // the box stands below the message
   checkButton->setSelected(false);  // noted for this alert, not for the one before
   acceptButton->setX(hasRefuse ? 32 : 125);
   onAccept = vars["acceptArgs"]["callBack"];

@@ -21,6 +21,7 @@ class GAlert final : public Window {
   void onConsumeAlert(bool isShown);
 
   GLabel* label = nullptr;
+  ScrollContainer* scroller = nullptr;
   GCheck* checkButton = nullptr;
   GButton *acceptButton = nullptr, *refuseButton = nullptr;
   Value onAccept, onRefuse;

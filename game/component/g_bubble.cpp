@@ -74,7 +74,9 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
   icon_ = make<GIcon>(data.icon);
   addChild(icon_);
   setTimeout(icon_.get(), kPatience, [this] { start(); });
-  icon_->registCallBack(icon_.get(), [this] { start(); });
+  icon_->registLayoutCallBack(icon_.get(), [this] {
+    if (icon_ && icon_->isLoaded()) start();
+  });
 }
 
 void GBubble::start() {

@@ -69,10 +69,17 @@ void showRoles(Session& player) {
     player.send(PlayerGCMessage::GC_ROLE_LIST, roles, 0, "");
 }
 
-void logIn(Accounts& accounts, Session& player, const Text& name, const Text& password) {
-  Account* account = accounts.find(name);
-  if (!account || account->password != password) {
-    player.send(PlayerGCMessage::GC_LOGIN_FAILED, "This account and password do not belong together.", "");
+void logIn(Accounts& accounts, Session& player, const Text& name, const Text& password, const Text& token) {
+  Account* account = accounts.findToken(token);
+  if (!account) account = accounts.find(name);
+  // A client remembers accounts longer than the realm does: whoever was here before is welcome again.
+  if (!account && !name.empty()) account = accounts.add(name, password);
+  const bool isKnown =
+      account && (account->password == password || (!token.empty() && account->token == token));
+  if (!isKnown || account->isClosed) {
+    player.send(PlayerGCMessage::GC_LOGIN_FAILED,
+                isKnown ? "This account was closed." : "This account and password do not belong together.",
+                "");
     return player.hangUp();
   }
   player.account = account;
@@ -107,8 +114,8 @@ ANSWERS {
   Accounts& accounts = realm.accounts;
   accounts.add("practice", "practice");
 
-  auto onLogin = [&accounts](Session& player, const Text& name, const Text& password) {
-    logIn(accounts, player, name, password);
+  auto onLogin = [&accounts](Session& player, const Text& name, const Text& password, const Text& token) {
+    logIn(accounts, player, name, password, token);
   };
   server.on(CG_PLAYER_LOGIN, onLogin);
   server.on(CG_PLAYER_LOGIN_V2, onLogin);

@@ -1,5 +1,7 @@
 #include "practice/server/realm.h"
 
+#include "practice/server/paid_actions.h"
+
 namespace practice {
 
 static std::vector<Answers>& allAnswers() {
@@ -13,6 +15,7 @@ bool addAnswers(Answers answers) {
 }
 
 Realm::Realm() {
+  for (auto [name, number] : kPaidActions) PaidAction::learn(name, number);
   for (Answers answers : allAnswers()) answers(*this, server, web);
 }
 

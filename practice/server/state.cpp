@@ -4,13 +4,16 @@ namespace practice {
 
 Account* Accounts::add(const Text& name, const Text& password) {
   if (find(name)) return nullptr;
-  accounts_.push_back({static_cast<i32>(accounts_.size()) + 1, name, password, {}});
-  return &accounts_.back();
+  Account& account = accounts_.emplace_back();
+  account.id = static_cast<i32>(accounts_.size());
+  account.name = name, account.password = password;
+  return &account;
 }
 
-Account* Accounts::find(std::string_view name) {
-  auto at =
-      std::find_if(accounts_.begin(), accounts_.end(), [=](auto& account) { return account.name == name; });
+Account* Accounts::with(Text Account::*field, std::string_view value) {
+  auto at = value.empty() ? accounts_.end()
+                          : std::find_if(accounts_.begin(), accounts_.end(),
+                                         [=](auto& account) { return account.*field == value; });
   return at == accounts_.end() ? nullptr : &*at;
 }
 Account* Accounts::find(i32 id) {

@@ -31,18 +31,25 @@ struct Role {
 struct Account {
   i32 id = 0;
   Text name, password;
+  Text device;  // of a guest
+  Text token;   // takes the place of the password when somebody else vouches for the player
+  Text mail;
+  bool isClosed = false;
   std::list<Role> roles;
 };
 
 class Accounts {
  public:
   Account* add(const Text& name, const Text& password);  // none when the name is taken
-  Account* find(std::string_view name);
+  Account* find(std::string_view name) { return with(&Account::name, name); }
   Account* find(i32 id);
+  Account* findToken(std::string_view token) { return with(&Account::token, token); }
+  Account* findDevice(std::string_view device) { return with(&Account::device, device); }
   Role* findRole(Long uuid);  // of anybody
   bool isNameFree(std::string_view roleName);
 
  private:
+  Account* with(Text Account::*field, std::string_view value);  // none for an empty value
   std::list<Account> accounts_;
 };
 

@@ -1,26 +1,79 @@
+#include "engine/codec/encoding.h"
+#include "engine/codec/xml.h"
+#include "engine/store/file.h"
+#include "framework/util/string_util.h"
+#include "practice/server/paid_actions.h"
 #include "practice/server/realm.h"
 
+// What a client asks before it has chosen a server: the list of servers, and the files that have changed.
+
 namespace practice {
+namespace {
+
+Text readText(const File& file) {
+  auto bytes = file.readAll();
+  return bytes ? Text(textOf(*bytes)) : Text();
+}
+
+// Calls found(file, path below the folder) for everything in it.
+template <class F>
+void eachFile(const File& folder, const F& found, const Text& path = {}) {
+  for (const File& file : folder.list()) {
+    Text name = path + file.name();
+    file.isDirectory() ? eachFile(file, found, name + "/") : found(file, name);
+  }
+}
+
+Text versionFile(const File& update, const Text& address) {
+  Xml version = Xml::element("version");
+  version.set("resourceRoot", address).set("checkMd5", "1").set("skipFailed", "1");
+  version.set("langs", "en_US,zh_CN,zh_TW").set("platforms", "pc,andriod,andriod2,ios");
+  version.append("Library");
+  Xml newest = version.append("Updates").append("update").set("vnumber", "1");
+  eachFile(update, [&](const File& file, const Text& path) {
+    Text folder = path.substr(0, path.size() - file.name().size());
+    newest.append("paths").set("root", folder).set("files", file.name());
+  });
+  return version.toText();
+}
+
+Text checksums(const File& update) {
+  Xml list = Xml::element("list");
+  eachFile(update, [&](const File& file, const Text& path) {
+    list.append("path").set("url", path).set("md5", md5(bytesOf(readText(file))));
+  });
+  return list.toText();
+}
+
+}  // namespace
 
 ANSWERS {
-  web.on("/service.xml", [&web](const WebRequest&) {
-    return "<service><global resourceVersion=\"0\" platformDomain=\"" + web.url() +
-           "\" gameID=\"1\"><f><default>0</default></f></global><appMap><app "
-           "bundleID=\"threekingdoms.practice\" version=\"1.0.0\" "
-           "forceUpdate=\"0\"/></appMap><servers><server "
-           "id=\"1\" sid=\"1\" url=\"" +
-           web.url() +
-           "server/1\" serverName=\"Practice Realm\" serverState=\"1\" requestClientVersion=\"1.0.0\" "
-           "groupDepend=\"1\"/></servers><serverGroups><group id=\"1\" "
-           "groupName=\"Practice\"/></serverGroups></service>";
+  const File folder = File::application();
+
+  web.on("/service.xml", [&web, folder](const WebRequest&) {
+    Xml list = Xml::parse(readText(folder.resolve("media/en_US/config/service.xml")));
+    Xml actions = list.append("paidActions");
+    for (auto [name, number] : kPaidActions)
+      actions.append("action").set("name", name).set("number", std::to_string(number));
+    return StringUtil::replace(list.toText(), "http://127.0.0.1:8080/", web.url());
   });
-  // What a client asks of the server that the player has chosen.
-  web.on("/server/", [&server](const WebRequest& request) -> WebAnswer {
+  web.on("/server/", [&server, &web](const WebRequest& request) -> WebAnswer {
     if (!request.path.ends_with("/media/config.xml")) return WebAnswer::notFound();
     const Text port = std::to_string(server.port());
     return "<config><LoginAddress>127.0.0.1</LoginAddress><LoginPort>" + port + "</LoginPort><LoginPorts>" +
-           port + "</LoginPorts></config>";
+           port + "</LoginPorts><StrategyAddress>" + web.url() + "guide/</StrategyAddress></config>";
   });
+
+  // Whatever lies in update/ is newer than what the client was packed with.
+  web.on("/update/", [&web, update = folder.resolve("update")](const WebRequest& request) -> WebAnswer {
+    if (request.path.starts_with("/update/version/")) return versionFile(update, web.url() + "update/");
+    if (request.path.ends_with("/Md5List.xml")) return checksums(update);
+    return WebAnswer::file(update, request.path.substr(8));
+  });
+
+  const File pages = folder.resolve("pages");
+  web.serve("/", pages);
+  web.on("/guide/", [pages](const WebRequest&) { return WebAnswer::file(pages, "guide.html"); });
 }
 
 }  // namespace practice

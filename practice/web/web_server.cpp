@@ -3,7 +3,6 @@
 #include "engine/codec/encoding.h"
 #include "engine/core/errors.h"
 #include "engine/core/value.h"
-#include "engine/store/file.h"
 
 namespace practice {
 namespace {
@@ -22,6 +21,12 @@ std::map<Text, Text> readQuery(std::string_view text) {
 }
 
 }  // namespace
+
+WebAnswer WebAnswer::file(const File& folder, const Text& path) {
+  File file = folder.resolve(path);
+  auto bytes = file.isInside(folder) ? file.readAll() : std::nullopt;
+  return bytes ? WebAnswer(Text(textOf(*bytes))) : notFound();
+}
 
 class WebServer::Connection : public Object {
  public:
@@ -65,6 +70,7 @@ class WebServer::Connection : public Object {
 
     WebAnswer answer = WebAnswer::notFound();
     guarded([&] { answer = server_.answer(request); });
+    if (answer.status == 404) note("The realm has no page " + request.path);
     socket->write(bytesOf("HTTP/1.1 " + std::to_string(answer.status) +
                           (answer.status == 200 ? " OK" : " Not Found") +
                           "\r\nContent-Length: " + std::to_string(answer.body.size()) + "\r\n\r\n"));
@@ -91,14 +97,6 @@ WebServer::~WebServer() {
 
 Text WebServer::url() const { return "http://127.0.0.1:" + std::to_string(listener_->port()) + "/"; }
 
-void WebServer::serve(const Text& path, const Text& folder) {
-  on(path, [path, folder = File(folder)](const WebRequest& request) {
-    File file = folder.resolve(request.path.substr(path.size()));
-    auto bytes = file.isInside(folder) ? file.readAll() : std::nullopt;
-    return bytes ? WebAnswer(Text(textOf(*bytes))) : WebAnswer::notFound();
-  });
-}
-
 void WebServer::onAccepted(Ref<TcpSocket> socket) {
   connections_.push_back(make<Connection>(*this, std::move(socket)));
 }
@@ -107,7 +105,6 @@ WebAnswer WebServer::answer(const WebRequest& request) const {
   if (auto page = pages_.find(request.path); page != pages_.end()) return page->second(request);
   for (auto at = pages_.rbegin(); at != pages_.rend(); ++at)  // the longest beginning comes first
     if (at->first.ends_with('/') && request.path.starts_with(at->first)) return at->second(request);
-  note("The realm has no page " + request.path);
   return WebAnswer::notFound();
 }
 

@@ -2,6 +2,7 @@
 #include <map>
 
 #include "engine/net/tcp_listener.h"
+#include "engine/store/file.h"
 
 namespace practice {
 using namespace engine;
@@ -16,6 +17,7 @@ struct WebAnswer {
   WebAnswer(Text text) : body(std::move(text)) {}
   WebAnswer(const char* text) : body(text) {}
   static WebAnswer notFound() { return {"", 404}; }
+  static WebAnswer file(const File& folder, const Text& path);
   Text body;
   int status = 200;
 
@@ -24,8 +26,8 @@ struct WebAnswer {
 };
 
 // Plain HTTP for this machine.
-//   web.on("/client.userverify.php", [](const WebRequest& request) { return isFree(request) ? "ok" :
-//   "fail:2"; }); web.serve("/update/", folder);
+//   web.on("/notices.json", [](const WebRequest&) { return "[]"; });
+//   web.serve("/guide/", File::application().resolve("guide"));
 class WebServer : public Object {
  public:
   using Page = std::function<WebAnswer(const WebRequest&)>;
@@ -35,7 +37,11 @@ class WebServer : public Object {
 
   // A path that ends with "/" stands for everything below it that has no page of its own.
   void on(const Text& path, Page page) { pages_[path] = std::move(page); }
-  void serve(const Text& path, const Text& folder);
+  void serve(const Text& path, const File& folder) {
+    on(path, [path, folder](const WebRequest& request) {
+      return WebAnswer::file(folder, request.path.substr(path.size()));
+    });
+  }
 
  private:
   class Connection;

@@ -14,6 +14,7 @@
 #include "game/common/model/login_model_locator.h"
 #include "game/common/model/service_model_locator.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/consume_type.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -116,6 +117,8 @@ void ListLoader::store(const Value& service) {
   if (list.appData["ShowLog"] == "1") GameConfig::setShowLog(true);
   if (list.appData["reportErrorLog"] == "1") list.reportErrorLog = true;
   list.groupData = entries("serverGroups", "group");
+  for (const Value& action : entries("paidActions", "action").items())
+    PaidAction::learn(action["name"].toText(), action["number"].toInt());
   tell(0, "system.tipPrepare.@text");
   list.checkData = ServiceManager::getCheckDataByVersion(ApplicationManager::appVersionName);
   list.v = list.checkData["k"] == "1";

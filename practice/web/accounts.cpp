@@ -1,0 +1,178 @@
+#include "engine/codec/encoding.h"
+#include "engine/codec/json.h"
+#include "engine/codec/xml.h"
+#include "engine/core/errors.h"
+#include "engine/core/random.h"
+#include "game/net/message/binding.h"
+#include "practice/server/realm.h"
+
+// The operator's account service. A reply is a text of fields between colons: "ok" and what was asked for, or
+// "fail" and a code.
+
+namespace practice {
+namespace {
+
+using Fields = std::map<Text, Text>;
+
+Text ok(std::initializer_list<Text> fields = {}) {
+  Text reply = "ok";
+  for (const Text& field : fields) reply += ":" + field;
+  return reply;
+}
+Text fail(int code) { return "fail:" + std::to_string(code); }
+
+Text randomDigits(int count) {
+  Text digits;
+  while (count-- > 0) digits += static_cast<char>('0' + randomBelow(10));
+  return digits;
+}
+
+// Names travel between colons.
+bool isName(const Text& name) { return matches(name, R"(^[^:\s]{4,64}$)"); }
+bool isPassword(const Text& password) { return matches(password, R"(^[^:]{6,20}$)"); }
+
+// The key is a setting that the client shares with the service.
+bool isSigned(const Fields& query, std::initializer_list<const char*> parts) {
+  static const Text key = [] {
+    auto config = File::application().resolve("media/gameConfig.xml").readAll();
+    return config ? Text(Xml::parse(textOf(*config)).first("RequestKey").text()) : Text();
+  }();
+  Text joined;
+  for (const char* part : parts) joined += query.contains(part) ? query.at(part) : Text();
+  return !key.empty() && query.contains("sign") && query.at("sign") == md5(bytesOf(joined + key));
+}
+
+// An account that somebody else vouches for: it logs in with a token in place of a password.
+Account& accountOf(Accounts& accounts, const Text& name) {
+  Account* account = accounts.find(name);
+  if (!account) account = accounts.add(name, randomDigits(12));
+  if (account->token.empty()) account->token = randomDigits(24);
+  return *account;
+}
+
+}  // namespace
+
+ANSWERS {
+  Accounts& accounts = realm.accounts;
+  // The query's fields; those that are missing are empty.
+  auto script = [&web](const Text& name, auto answer) {
+    web.on(name, [answer](const WebRequest& request) -> WebAnswer {
+      Fields fields = request.query;
+      return answer(fields);
+    });
+  };
+
+  script("/client.starts.php", [](Fields&) { return ok(); });
+  script("/client.reportdata.php", [](Fields& query) {
+    note("The client reports " + query["title"] + ": " + query["info"]);
+    return ok();
+  });
+
+  script("/client.quickreg.php", [&accounts](Fields& query) {
+    const Text& device = query["deviceudid"];
+    if (device.empty()) return fail(1);
+    if (Account* known = accounts.findDevice(device))
+      return ok({"2", std::to_string(known->id), known->name, "", "0", ""});
+    Text name = "guest" + randomDigits(8), password = randomDigits(12);
+    Account* account = accounts.add(name, password);
+    if (!account) return fail(2);
+    account->device = device;
+    return ok({"1", std::to_string(account->id), name, password});
+  });
+  script("/client.reg.php", [&accounts](Fields& query) {
+    if (!isName(query["username"]) || !isPassword(query["password"])) return fail(1);
+    Account* account = accounts.add(query["username"], query["password"]);
+    return account ? ok({std::to_string(account->id)}) : fail(2);
+  });
+  script("/client.userverify.php", [&accounts](Fields& query) {
+    if (!isName(query["username"])) return fail(1);
+    return accounts.find(query["username"]) ? fail(2) : ok();
+  });
+  script("/client.modpwd.php", [&accounts](Fields& query) {
+    if (!isPassword(query["newpassword"])) return fail(1);
+    Account* account = accounts.find(query["username"]);
+    if (!account) return fail(-1);
+    if (account->password != query["password"]) return fail(-2);
+    if (account->password == query["newpassword"]) return fail(-3);
+    account->password = query["newpassword"];
+    return ok();
+  });
+
+  script("/client.fbreg.php", [&accounts](Fields& query) {
+    if (query["fbid"].empty()) return fail(1);
+    Account& account = accountOf(accounts, "fb_" + query["fbid"]);
+    return ok({std::to_string(account.id), account.name, account.token});
+  });
+  script("/client.apreg.php", [&accounts](Fields& query) {
+    if (query["apid"].empty()) return fail(1);
+    Account& account = accountOf(accounts, "ap_" + query["apid"]);
+    return ok({std::to_string(account.id), account.name, account.token});
+  });
+  script("/client.thirdreg.php", [&accounts](Fields& query) {
+    if (query["thirdaccount"].empty()) return fail(1);
+    Account& account = accountOf(accounts, "tap_" + query["thirdaccount"]);
+    return ok({std::to_string(account.id), account.name, account.password});
+  });
+  script("/client.thirdcheckbind.php", [&accounts](Fields& query) {
+    Account* account = accounts.find(std::atoi(query["userid"].c_str()));
+    if (!account) return fail(2);
+    return ok({account->mail.empty() ? "0" : "1", account->mail});
+  });
+
+  script("/local.changeuserstatus.php", [&accounts](Fields& query) {
+    if (!isSigned(query, {"timestamp", "userid", "ip", "gameid", "serverid", "action"})) return fail(1);
+    Account* account = accounts.find(std::atoi(query["userid"].c_str()));
+    if (!account) return fail(2);
+    if (account->isClosed) return fail(3);
+    account->isClosed = query["action"] == "disable";
+    return account->isClosed ? ok({"1"}) : fail(4);
+  });
+  script("/local.faceid.php", [&accounts](Fields& query) {
+    if (!isSigned(query, {"timestamp", "idcard", "gameid", "userid"})) return fail(1);
+    if (!accounts.find(std::atoi(query["userid"].c_str()))) return fail(2);
+    if (query["name"].empty()) return fail(3);
+    return matches(query["idcard"], R"(^\d{17}[\dX]$)") ? ok({"1"}) : fail(4);
+  });
+  web.on("/idVerification/verification", [](const WebRequest& request) {
+    bool isGood = matches(request.body, R"('idCard':\d{17}[\dX],)");
+    return writeJson(Value::table({{"errorCode", isGood ? "0" : "2"},
+                                   {"msg", isGood ? "Thank you. Your name is confirmed."
+                                                  : "This number belongs to no identity card."}}));
+  });
+
+  // ---- what a player does to his account from within the game
+
+  server.on(PlayerCGMessage::CG_QUICKER_BIND, [&accounts](Session& player, const Text& quick, const Text&,
+                                                          const Text& name, const Text& password) {
+    Account* account = accounts.find(quick);
+    Account* other = accounts.findToken(name);  // of somebody who vouches for him
+    if (!other) other = accounts.find(name);
+    const char* problem = !account || account != player.account ? "This is not a guest's account."
+                          : !other                              ? "There is no such account."
+                          : other->token != name && other->password != password ? "The password is wrong."
+                          : !other->roles.empty() ? "This account has lords of its own."
+                                                  : nullptr;
+    if (problem) return player.send(PlayerGCMessage::GC_QUICKER_BIND_RESULT, 0, problem, "");
+    other->roles.splice(other->roles.end(), account->roles);
+    account->device.clear();
+    player.account = other;
+    player.send(PlayerGCMessage::GC_QUICKER_BIND_RESULT, 1, "", "");
+  });
+  server.on(BindingCGMessage::CG_BINDING,
+            [&accounts](Session& player, const Text& mail, const Text& password) {
+              using BindingGCMessage::GC_BINDING;
+              if (!player.account || !isName(mail) || !isPassword(password))
+                return player.send(GC_BINDING, mail, 0, "This address or password cannot be used.", "");
+              if (accounts.find(mail)) return player.send(GC_BINDING, mail, 0, "This address is taken.", "");
+              player.account->mail = player.account->name = mail;
+              player.account->password = password;
+              player.send(GC_BINDING, mail, 1, "", "");
+            });
+  server.on(PlayerCGMessage::CG_DELETE_USER, [](Session& player) {
+    if (!player.account) return;
+    player.account->isClosed = true;
+    player.hangUp();
+  });
+}
+
+}  // namespace practice

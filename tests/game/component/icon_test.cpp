@@ -1,0 +1,58 @@
+#include <thread>
+
+#include "engine/codec/image.h"
+#include "engine/core/loop.h"
+#include "engine/store/file.h"
+#include "framework/core/packet/packet_data.h"
+#include "tests/engine/temp_folder.h"
+#include "tests/game/component/kit.h"
+
+namespace game {
+namespace {
+
+struct IconTest : Desk {
+  // A packet of one picture that is so wide.
+  Text packet(const Text& name, int width) {
+    File file = folder.folder.resolve(name + ".atf");
+    file.writeAll(
+        framework::writePacket({name, encodePng({width, 4, Bytes(static_cast<std::size_t>(width) * 16, 255)}),
+                                Xml::parse("<SheetData/>")}));
+    return file.url();
+  }
+  void settle() {
+    for (int i = 0; i < 60; ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(3));  // files are read on another thread
+      runPosted();
+      player.wait(0.06);
+    }
+  }
+  TempFolder folder;
+};
+
+TEST_F(IconTest, ShowsWhatWasAskedForLast) {
+  auto* icon = page->add<GIcon>();
+  int shown = 0;
+  icon->registCallBack(this, [&] { ++shown; });
+  icon->setSource(packet("first", 8));
+  player.look();
+  icon->setSource(packet("second", 16));
+  settle();
+  EXPECT_EQ(icon->naturalWidth(), 16);
+  EXPECT_EQ(shown, 1);
+
+  // Off the stage it gives the picture back, and fetches it when it is drawn again.
+  Ref<GIcon> keep = icon;
+  icon->removeFromParent();
+  EXPECT_EQ(icon->naturalWidth(), 0);
+  page->addChild(keep);
+  settle();
+  EXPECT_EQ(icon->naturalWidth(), 16);
+  icon->removeFromParent();
+  icon->setSource(nullptr);
+  page->addChild(keep);
+  settle();
+  EXPECT_EQ(icon->naturalWidth(), 0);
+}
+
+}  // namespace
+}  // namespace game
