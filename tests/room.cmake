@@ -17,6 +17,9 @@ foreach(layer engine framework game practice)
   endif()
 endforeach()
 
+# Every text that the code asks for is written, and no other.
+add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/texts.py check)
+
 # Starts the client as players do.
 add_executable(test_client tests/client/start_test.cpp)
 target_include_directories(test_client PRIVATE ${CMAKE_SOURCE_DIR})
