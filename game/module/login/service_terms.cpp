@@ -52,7 +52,7 @@ ServiceTerms::ServiceTerms(Parts* view) : Group(view, Flow::Across, {.gap = 6, .
 
 bool ServiceTerms::checkIsAgree() {
   if (tick_->isSelected()) return true;
-  TipManager::bubble(tr("system.serviceTerms6"), this, {.offset = Point{0, -90}});
+  TipManager::bubble(tr("system.serviceTerms6"), this, {.offset = Point{0, -200}});
   return false;
 }
 

@@ -29,6 +29,7 @@ auto opens(i32 window, i32 contract) {
 }  // namespace
 
 void QuickLoginScreenTW::initialize() {
+  noticeInset = 40;
   LoginScreen::initialize();
   using namespace ApplicationCMD;
   NResponder::add(TW_CREATE_ACCOUNT_SUCCESS, this, &QuickLoginScreenTW::fillInputs);
