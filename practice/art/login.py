@@ -93,7 +93,7 @@ badge_button('btn_taptap_login', '#12b5a6', word('TAP', 13))
 badge_button('btn_qq_login', '#2f7fd0', word('QQ'))
 badge_button('btn_weixin_login', '#35a548', text('微信', 0, 5, 14, fill='#fffaf0', font_weight='bold'))
 for state in ('up', 'down'):
-    picture('quickLogin', f'btn_kakao_login_{state}', 330, 96, great_button('Log in with Kakao', 330, 96, state, AMBER))
+    picture('quickLogin', f'btn_kakao_login_{state}', 330, 96, great_button('Kakao', 330, 96, state, AMBER))
 
 # ---- the form of the zh_TW edition
 
