@@ -24,6 +24,7 @@ using game::WindowManager;
 namespace {
 
 constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
+constexpr int kQuiet = 5;  // turns without anything on its way: one file may lead to the next
 constexpr int kLastWindow = 32'767;
 constexpr std::chrono::milliseconds kServersTurn{200};  // the longest that time stands still for an answer
 
@@ -171,18 +172,18 @@ Driver::Words Driver::split(const Text& line) {
 }
 
 bool Driver::step() {
-  while (!hasFailed_ && !lines_.empty()) {
-    const Words words = split(lines_.front());
-    if (!words.empty()) {
-      if (begin_ < 0) begin_ = Clock::millis(), before_ = std::exchange(now_, messages_.size());
-      Result result = isTouching_ ? play() : run(words);
-      if (!result) return true;
-      begin_ = -1;
-      end(*result);
-    }
-    lines_.pop_front();
+  while (!lines_.empty() && split(lines_.front()).empty()) lines_.pop_front();
+  if (lines_.empty()) return false;
+  if (begin_ < 0) {
+    begin_ = Clock::millis(), hasLeapt_ = false, quiet_ = 0;
+    before_ = std::exchange(now_, messages_.size());
   }
-  return false;
+  if (Result result = isTouching_ ? play() : run(split(lines_.front()))) {
+    begin_ = -1;
+    lines_.pop_front();
+    end(*result);
+  }
+  return true;  // the client sees what was done before the next command
 }
 
 void Driver::end(const Text& problem) {
@@ -305,21 +306,27 @@ Driver::Result Driver::back(const Words&) {
   return "";
 }
 
-Driver::Result Driver::background(const Words& words) {
+// Once so much time has passed, what now loads gets the real time that it needs.
+Driver::Result Driver::leap(const Words& words) {
   auto ms = number<i64>(words[1].text);
   if (!ms) return "no time";
-  Application::setActive(false);
+  if (std::exchange(hasLeapt_, true)) {
+    quiet_ = isOthersTurn() ? 0 : quiet_ + 1;
+    return quiet_ < kQuiet ? Result() : "";
+  }
   Clock::advance(*ms);
-  Application::setActive(true);
-  return "";
+  return {};
 }
 
-Driver::Result Driver::clock(const Words& words) {
-  auto ms = number<i64>(words[1].text);
-  if (!ms) return "no time";
-  Clock::advance(*ms);
-  return "";
+Driver::Result Driver::background(const Words& words) {
+  if (hasLeapt_) return leap(words);
+  Application::setActive(false);
+  Result result = leap(words);
+  Application::setActive(true);
+  return result;
 }
+
+Driver::Result Driver::clock(const Words& words) { return leap(words); }
 
 Driver::Result Driver::network(const Words& words) {
   const bool isOn = words[1].text == "on";
@@ -362,6 +369,7 @@ Driver::Result Driver::show(const Words& words) {
 }
 
 Driver::Result Driver::quit(const Words&) {
+  lines_.resize(1);
   Application::exit();
   return "";
 }

@@ -57,6 +57,7 @@ class Driver : public engine::Object {
   Result hold(const Words& words);
   Result type(const Words& words);
   Result back(const Words& words);
+  Result leap(const Words& words);
   Result background(const Words& words);
   Result clock(const Words& words);
   Result network(const Words& words);
@@ -69,6 +70,8 @@ class Driver : public engine::Object {
   bool isComplete_ = false;  // no more lines will come
   std::deque<Finger> finger_;
   engine::i64 begin_ = -1;  // of the present command
+  bool hasLeapt_ = false;   // in time; what is left is to wait until nothing loads any more
+  int quiet_ = 0;           // turns since then
   bool isTouching_ = false, hasFailed_ = false;
 
   std::vector<Message> messages_;     // since the start

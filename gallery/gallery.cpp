@@ -29,7 +29,12 @@ class Gallery : public Container {
     scroller->setSize(160, kHeight - 110);
     auto* tabs = scroller->add<TabBar>();
     tabs->setDirection(Direction::Vertical);
-    tabs->setGap(8);
+    tabs->setGap(4);
+    tabs->setTabFactory([] {
+      auto tab = make<Button>();
+      tab->setSize(150, 40);
+      return tab;
+    });
     tabs->setDataProvider(make<ObservableList>(titles));
     tabs->addEventListener(CHANGE, this, [=, this] { show(tabs->selectedIndex()); });
     auto wanted = std::find(titles.begin(), titles.end(), title);

@@ -20,8 +20,13 @@ endforeach()
 # Every text that the code asks for is written, and no other.
 add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/texts.py check)
 
+# A player tries the gallery.
+add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys --gallery --page Controls
+  --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery/controls.txt)
+
 # Starts the client as players do.
-add_executable(test_client tests/client/start_test.cpp)
+file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/client/*.cpp)
+add_executable(test_client ${sources})
 target_include_directories(test_client PRIVATE ${CMAKE_SOURCE_DIR})
 target_compile_options(test_client PRIVATE ${PROJECT_WARNINGS})
 target_compile_definitions(test_client PRIVATE CLIENT="$<TARGET_FILE:client>")

@@ -173,6 +173,7 @@ int sleepTime(int longest) {
 
 bool Application::open(const Settings& settings) {
   State& state = app();
+  if (settings.headless) ::setenv("ALSOFT_DRIVERS", "null", 0);  // nobody listens either
   auto window = std::make_unique<Window>();
   if (!window->open(settings)) return false;
   state.window = std::move(window);

@@ -8,4 +8,6 @@ double randomUnit();       // [0, 1)
 int randomBelow(int end);  // 0 to end - 1
 void seedRandom(u64 seed);
 
+Text secretDigits(int count);  // nobody can guess them, and no seed makes them again
+
 }  // namespace engine

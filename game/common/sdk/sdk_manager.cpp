@@ -6,6 +6,7 @@
 #include "game/common/model/login_model_locator.h"
 #include "game/common/pending.h"
 #include "game/component/words.h"
+#include "game/module/login/facebook_manager.h"
 #include "game/module/login/login_manager.h"
 
 namespace game {
@@ -32,6 +33,10 @@ static void answerNotAvailable() {
 }
 
 void SDKManager::loginSdk(const Text& extdata) {
+  if (SDKType::isFacebook()) {
+    ScreenManager::setLoadingState(true);
+    return FacebookManager::getInstance().loginFacebook();
+  }
   pending("PlatformSDKManager.login", {extdata});
   answerNotAvailable();
 }
@@ -41,7 +46,10 @@ void SDKManager::loginTaptap() {
   answerNotAvailable();
 }
 
-void SDKManager::logoutSdk() { pending("PlatformSDKManager.logout"); }
+void SDKManager::logoutSdk() {
+  pending("PlatformSDKManager.logout");
+  if (SDKType::isFacebook()) FacebookManager::getInstance().logoutFacebook();
+}
 
 void SDKManager::quickRegister(const Text& platformuid, const Text& platformtoken, const Text& timestamp) {
   platformUid = platformuid;

@@ -19,6 +19,7 @@ enum Trait : u32 {
   QUIET_START = 1 << 6,
   QUIET_RETURN = 1 << 7,  // the login dialog does not open by itself
   LUMSEE = 1 << 8,
+  FACEBOOK = 1 << 9,  // logs in with Facebook's accounts
   QUIET = QUIET_START | QUIET_RETURN,
 };
 
@@ -32,13 +33,13 @@ struct Channel {
 constexpr Channel CHANNELS[] = {
     {"public", 20, 0, SIMPLE},
     {"ozmiios", 13},
-    {"vorizuios", 20, 0, NO_USERS},
-    {"zoltjp11", 20, 0, NO_USERS},
+    {"vorizuios", 20, 0, NO_USERS | FACEBOOK},
+    {"zoltjp11", 20, 0, NO_USERS | FACEBOOK},
     {"googleTw", 10},
-    {"facebook", 11, 0, SIMPLE | DIALOG},
+    {"facebook", 11, 0, SIMPLE | DIALOG | FACEBOOK},
     {"steamTw", 20, 0, SIMPLE},
-    {"publicvn", 21, 0, SIMPLE | DIALOG},
-    {"publicth", 23, 0, SIMPLE | DIALOG},
+    {"publicvn", 21, 0, SIMPLE | DIALOG | FACEBOOK},
+    {"publicth", 23, 0, SIMPLE | DIALOG | FACEBOOK},
     {"ozmi", 13},
     {"ozmiEx", 13},
     {"ozmiGShop", 13},
@@ -49,10 +50,10 @@ constexpr Channel CHANNELS[] = {
     {"kakaoNaver", 13, 0, KAO},
     {"kakaoTstore", 13, 0, KAO},
     {"kakaoShop", 13, 0, KAO},
-    {"vorizu", 18, 0, NO_USERS},
-    {"fox", 18, 0, NO_USERS},
-    {"fox2", 18, 0, NO_USERS},
-    {"publicen", 11, 0, SIMPLE | DIALOG},
+    {"vorizu", 18, 0, NO_USERS | FACEBOOK},
+    {"fox", 18, 0, NO_USERS | FACEBOOK},
+    {"fox2", 18, 0, NO_USERS | FACEBOOK},
+    {"publicen", 11, 0, SIMPLE | DIALOG | FACEBOOK},
     {"tarnbox", 14},
     {"airkr", 13},
     {"cnozmi", 13},
@@ -103,6 +104,7 @@ Text SDKType::btnVeryType() {
 }
 
 bool SDKType::isKaoType() { return has(KAO); }
+bool SDKType::isFacebook() { return has(FACEBOOK); }
 bool SDKType::isOzIType() { return isOneOf({"ozmiios"}); }
 bool SDKType::isOzAType() { return isOneOf({"ozmi", "nstore", "tstore"}); }
 bool SDKType::isOzRType() { return isOneOf({"airkr"}); }

@@ -22,6 +22,7 @@ class SDKType {
   static bool isTmType() { return false; }
   static bool isKyType() { return false; }
   static bool isOppoSDK();
+  static bool isFacebook();
   static bool isAndroidZhPublic();
   static bool isLumseeCN();  // the operator's own accounts stand behind the channel
 

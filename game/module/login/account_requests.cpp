@@ -16,6 +16,7 @@
 #include "game/common/sdk/sdk_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/module/login/account_service.h"
+#include "game/module/login/bind_mail_manager.h"
 #include "game/module/login/identity.h"
 #include "game/module/login/login_manager.h"
 #include "game/net/message_manager.h"
@@ -120,7 +121,7 @@ void onNewQuickAccount(const AccountReply& reply) {
   if (!login.isThirdLogin) {
     login.isQuickUser = true;
     LoginManager::doLogin();
-  } else if (!pending("BindMailManager.checkBindMail").toBool()) {
+  } else if (!BindMailManager::checkBindMail()) {
     LoginManager::doLogin();
   }
   save();

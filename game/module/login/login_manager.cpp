@@ -20,6 +20,7 @@
 #include "game/common/pending.h"
 #include "game/common/sdk/sdk_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/module/login/facebook_manager.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"
 #include "game/net/message_manager.h"
@@ -217,7 +218,7 @@ void LoginManager::bindAccountResult(i8 success, const Text& message) {
   }
   if (login.isFacebook) {
     login.isFacebook = false;
-    pending("FacebookManager.logoutFacebook");
+    FacebookManager::getInstance().logoutFacebook();
     login.platformUid = login.fbToken = "";
   } else if (login.isAppleLogin) {
     login.isAppleLogin = false;

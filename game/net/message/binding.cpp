@@ -1,12 +1,9 @@
 #include "game/net/message/binding.h"
 
-#include "game/common/pending.h"
+#include "game/module/login/bind_mail_manager.h"
 
 namespace game {
 
-RECEIVE(BindingGCMessage)
-    .on(GC_BINDING, [](const Text& email, i8 success, const Text& tips, const Extra& extraInfo) {
-      pending("BindMailManager.doBindHandler", {email, success, tips, extraInfo});
-    });
+RECEIVE(BindingGCMessage).on(GC_BINDING, &BindMailManager::doBindHandler);
 
 }  // namespace game
