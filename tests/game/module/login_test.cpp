@@ -2,6 +2,7 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/codec/json.h"
+#include "engine/store/local_store.h"
 #include "game/common/managers/application_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/model/login_model_locator.h"
@@ -268,9 +269,6 @@ struct LoginScreenTest : SessionTest {
     screen->show(LayerManager::getLayer(LayerManager::LAYER_NAME_SCREEN));
   }
   static void tap(const char* name) { UIModelLocator::instance().getUI(name)->dispatchEventWith(TRIGGERED); }
-  static void agree() {
-    dynamic_cast<GCheck*>(UIModelLocator::instance().getUI("btn_login_terms"))->setSelected(true);
-  }
 };
 
 TEST_F(LoginScreenTest, GoesOnOnlyWithAClientThatIsNewEnough) {
@@ -313,7 +311,9 @@ TEST_F(LoginScreenTest, LetsInWhoHasAgreedToTheTermsAndHasAServer) {
   open();
   ASSERT_TRUE(isAsked("client.starts.php"));
   tap("btn_login_enter");
-  agree();
+  screen->hide(true);
+  LocalStore::open("serviceTerms")->data.set("agreed", true);  // as the tick does
+  open();
   const Text address = std::exchange(login.userServer, "");
   tap("btn_login_enter");
   idle();
