@@ -35,12 +35,16 @@ target_link_libraries(test_client PRIVATE engine GTest::gtest_main)
 add_dependencies(test_client client)
 gtest_discover_tests(test_client DISCOVERY_TIMEOUT 60)
 
-# Each journey is played in a realm and a home of its own.
+# Each journey is played in a realm of its own: NAME.txt, or NAME.1.txt and then, with a new start, NAME.2.txt.
 file(GLOB journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/*.txt)
 foreach(journey ${journeys})
   get_filename_component(name ${journey} NAME_WE)
-  add_test(NAME Journey.${name} COMMAND sh -c
-    "home=$(mktemp -d) && trap 'rm -rf $home' EXIT && \"$@\" --headless --user-dir $home --drive ${journey}"
-    -- $<TARGET_FILE:realm> $<TARGET_FILE:client>)
+  list(APPEND journey_${name} ${journey})
+  list(APPEND players ${name})
+endforeach()
+list(REMOVE_DUPLICATES players)
+foreach(name ${players})
+  add_test(NAME Journey.${name}
+    COMMAND realm ${CMAKE_SOURCE_DIR}/tests/journeys/play $<TARGET_FILE:client> ${journey_${name}})
   set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 60)
 endforeach()
