@@ -31,11 +31,11 @@ constexpr i32 SALARIES[] = {30'000, 18'000, 12'000, 8'000, 5'000, 3'000};
 constexpr const char* GRADES[] = {"Crown",       "First grade",  "Second grade",
                                   "Third grade", "Fourth grade", "Fifth grade"};
 
-struct Ruler {
+struct Face {
   const char* name;
   i32 icon;
 };
-constexpr Ruler RULERS[] = {{"Cao Cao", 20317}, {"Liu Bei", 20314}, {"Sun Quan", 20353}};
+constexpr Face RULERS[] = {{"Cao Cao", 20317}, {"Liu Bei", 20314}, {"Sun Quan", 20353}};
 constexpr const char* COURTIERS[][POSTS - 1] = {
     {"Xun Yu",   "Xiahou Dun",  "Jia Xu",   "Zhong Yao", "Wang Lang", "Chen Qun",   "Xu Chu",
      "Liu Ye",   "Cheng Yu",    "Jiang Ji", "Cao Ren",   "Xun You",   "Zhang Liao", "Xu Huang",
@@ -55,6 +55,10 @@ constexpr i32 FACES[] = {20001, 20002, 20005, 20006, 20007, 20008, 20009, 20012,
                          20017, 20018, 20019, 20020, 20021, 20022, 20025, 20026, 20028, 20029,
                          20030, 20031, 20032, 20033, 20035, 20037, 20038, 20039, 20040, 20100,
                          20101, 20102, 20103, 20104, 20105, 20106, 20108, 20109};
+
+// Those whom everyone would miss look like themselves.
+constexpr Face FAMOUS[] = {
+    {"Zhuge Liang", 20012}, {"Guan Yu", 20006}, {"Zhang Fei", 20007}, {"Zhao Yun", 20008}};
 
 struct Official {
   Long uuid;
@@ -116,8 +120,10 @@ class Courts {
   }
   static Official successor(i16 country, std::size_t post) {
     if (post == 0) return courtier(RULERS[side(country)].name, RULERS[side(country)].icon, 99);
-    return courtier(COURTIERS[side(country)][post - 1],
-                    FACES[(post * 5 + side(country) * 11) % std::size(FACES)],
+    const Text name = COURTIERS[side(country)][post - 1];
+    const auto famous = std::ranges::find(FAMOUS, name, &Face::name);
+    const i32 face = FACES[(post * 5 + side(country) * 11) % std::size(FACES)];
+    return courtier(name, famous == std::end(FAMOUS) ? face : famous->icon,
                     90 - static_cast<i32>(tierOf(post)) * 6);
   }
   Court& of(i16 country) {

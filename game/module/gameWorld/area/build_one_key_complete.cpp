@@ -112,7 +112,7 @@ class BuildOneKeyComplete final : public TabWindow {
     mode_->setColor(IncomeType::getIncomeColor(incomeMode));
   }
   void showQueue(i32 left) {
-    queue_->setText(tr("XianGong.duilieIng") + std::to_string(left));
+    queue_->setText(tr("XianGong.duilieIng") + " " + std::to_string(left));
     caption_->setVisible(left <= 0);
     status_->setVisible(left > 0);
   }

@@ -7,13 +7,15 @@ namespace game {
 class OfficialEnum {
  public:
   static constexpr i32 LAST_GRADE = 6, LAST_TYPE = 27;
-  static Text getOfficialGrade(i32 grade) { return text("official.grade", grade, LAST_GRADE); }
-  static Text getOfficialType(i32 type) { return text("official.post", type, LAST_TYPE); }
+  static Text getOfficialGrade(i32 grade) {
+    return tr(Words::key("official.grade" + std::to_string(known(grade, LAST_GRADE))));
+  }
+  static Text getOfficialType(i32 type) {
+    return tr(Words::key("official.post" + std::to_string(known(type, LAST_TYPE))));
+  }
 
  private:
-  static Text text(const Text& key, i32 number, i32 last) {  // 0 and what is unknown: none
-    return tr(Words::key(key + std::to_string(number > last ? 0 : std::max(number, 0))));
-  }
+  static i32 known(i32 number, i32 last) { return number > 0 && number <= last ? number : 0; }  // 0: none
 };
 
 }  // namespace game
