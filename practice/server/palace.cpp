@@ -340,12 +340,15 @@ ANSWERS {
   // ---- salaries and the ranking
   server.on(CG_OFFICIAL_SALARIES_PANEL, [](Session& player) {
     List<OfficialSalariesInfoMsgData> grades;
-    for (std::size_t post = 0, tier = 0; tier < std::size(TIERS); ++tier) {
-      OfficialSalariesInfoMsgData grade{.index = static_cast<i32>(tier),
-                                        .officialsGrade = GRADES[tier],
-                                        .officialsSalaries = SALARIES[tier]};
-      for (; post < TIERS[tier]; ++post) grade.officialsName.push_back(TITLES[post]);
-      grades.push_back(std::move(grade));
+    constexpr std::size_t MOST_IN_A_ROW = 4;
+    for (std::size_t post = 0; post < POSTS; ++post) {
+      const std::size_t tier = tierOf(post);
+      if (grades.empty() || grades.back().officialsSalaries != SALARIES[tier] ||
+          grades.back().officialsName.size() == MOST_IN_A_ROW)
+        grades.push_back({.index = static_cast<i32>(grades.size()),
+                          .officialsGrade = GRADES[tier],
+                          .officialsSalaries = SALARIES[tier]});
+      grades.back().officialsName.push_back(TITLES[post]);
     }
     player.send(GC_OFFICIAL_SALARIES_PANEL, grades, "");
   });

@@ -31,7 +31,7 @@ BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(v
   work_->addImage({0, 0, 20, 20}, "zm_kuang_time");
   left_ = work_->addCountdown(NEXT, {ClockType::CLOCK_BUILDING_UPGRADE_TIME, areaType * 10 + index},
                               {.size = 17});
-  button_ = addStateButton({61, 158, 100, 34}, ACTIONS, [this] { act(); });
+  button_ = addStateButton({35, 152, 122, 38}, ACTIONS, [this] { act(); });
   reset();
 }
 

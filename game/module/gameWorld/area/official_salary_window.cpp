@@ -10,6 +10,9 @@ namespace {
 constexpr i32 OFFICIAL_SILVER = 42;
 
 class OfficialSalaryItem final : public RowOf<OfficialSalariesInfoMsgData> {
+ public:
+  OfficialSalaryItem() { setSize(750, 28); }
+
  protected:
   void fill(const OfficialSalariesInfoMsgData& grade) override {
     Text title = grade.officialsGrade + " ";
@@ -20,7 +23,7 @@ class OfficialSalaryItem final : public RowOf<OfficialSalariesInfoMsgData> {
   }
 
  private:
-  SimpleLabel* salary_ = addPair({0, 0, 750, 28}, {}, {}, {.titleColor = 0xECE1C7});
+  SimpleLabel* salary_ = addPair({0, 0, 750, 28}, {}, {}, {.size = 20, .titleColor = 0xECE1C7});
 };
 
 // What the court pays each grade of its officials. Opens from the palace, whose textures it draws with.

@@ -37,11 +37,11 @@ PalaceDetails::PalaceDetails(Parts* view) : Group(view) {
   addImage({3, 214, SIZE - 6, 32}, "tip_bar");
   deputy_ = addPair({0, 220, SIZE}, {}, {}, {.align = Align::Center, .size = 18, .titleColor = 0xF0E1B6});
   battle_ =
-      addButton({14, 252, 130, 40}, "PalaceScreen.btnBattle", [this] { attackPost(curPalaceId_), done(); },
+      addButton({0, 246, 148, 48}, "PalaceScreen.btnBattle", [this] { attackPost(curPalaceId_), done(); },
                 {.style = StyleManager::STYLE_BUTTON_YELLOW});
-  apply_ = addStateButton({156, 252, 130, 40}, APPLY,
+  apply_ = addStateButton({148, 246, 148, 48}, APPLY,
                           [this] { applyForPost(curPalaceId_, apply_->state()), done(); });
-  goOfficial_ = addButton({156, 252, 130, 40}, "PalaceScreen.btnGoOfficial",
+  goOfficial_ = addButton({148, 246, 148, 48}, "PalaceScreen.btnGoOfficial",
                           [] { WindowManager::showWindow(WindowType::WINDOW_OFFICIAL); });
 }
 

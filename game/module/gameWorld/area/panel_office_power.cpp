@@ -14,13 +14,14 @@ void addRule(Parts& row) { row.addImage({10, ROW - 3, WIDTH - 20, 3}, "fenge", {
 class ApplyItem final : public RowOf<ApplyInfoData> {
  public:
   ApplyItem() {
+    setSize(WIDTH, ROW);
     addRule(*this);
     // The next list tells what has become of it.
-    addButton({240, 11, 92, 42}, "AreaCity.agree", [this] {
+    addButton({209, 8, 104, 44}, "AreaCity.agree", [this] {
       OfficialCGMessage::CG_AGREE_APPLY(item()->uuid), OfficialCGMessage::CG_APPLY_LIST();
     });
     addButton(
-        {340, 11, 92, 42}, "AreaCity.refuse",
+        {309, 8, 104, 44}, "AreaCity.refuse",
         [this] { OfficialCGMessage::CG_REFUSE_APPLY(item()->uuid), OfficialCGMessage::CG_APPLY_LIST(); },
         {.style = StyleManager::STYLE_BUTTON_YELLOW});
   }
@@ -38,8 +39,9 @@ class ApplyItem final : public RowOf<ApplyInfoData> {
 class ManagerItem final : public RowOf<OfficialData> {
  public:
   ManagerItem() {
+    setSize(WIDTH, ROW);
     addRule(*this);
-    addButton({290, 11, 120, 42}, "AreaCity.dismiss", [this] { ask(); },
+    addButton({274, 8, 130, 44}, "AreaCity.dismiss", [this] { ask(); },
               {.style = StyleManager::STYLE_BUTTON_YELLOW});
   }
 

@@ -72,9 +72,8 @@ class PanelOfficesInfo final : public Dialog {
     lines->addImage({0, 0, 380, 8}, "dialog_line");
     aide_.emplace(*lines);
     second_ = lines->addPair(NEXT, {}, {}, {.titleColor = ColorUtil::LABEL_TITLE});
-    attack_ = addStateButton({50, 486, 160, 50}, ATTACK, [this] { attackPost(palaceId()), hide(); });
-    apply_ = addStateButton({250, 486, 160, 50}, APPLY,
-                            [this] { applyForPost(palaceId(), apply_->state()), hide(); },
+    attack_ = addStateButton({54, 486}, ATTACK, [this] { attackPost(palaceId()), hide(); });
+    apply_ = addStateButton({254, 486}, APPLY, [this] { applyForPost(palaceId(), apply_->state()), hide(); },
                             {.style = StyleManager::STYLE_BUTTON_YELLOW});
   }
 

@@ -18,6 +18,7 @@ const List<Kinds> ROWS = {{2, 3, 4},    {5, 6, 7},    {8, 9, 11},   {13, 16, 17}
 class MyResourceItem final : public RowOf<Kinds> {
  public:
   MyResourceItem() {
+    setSize(WIDTH, HEIGHT);
     addImage({0, 0, WIDTH, HEIGHT}, "bgs_sangong", {.grid = Rect{60, 0, 80, 55}});
     for (std::size_t i = 0; i < labels_.size(); ++i) {
       const float x = 345 * static_cast<float>(i);
