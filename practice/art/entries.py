@@ -179,7 +179,7 @@ ENTRIES = {
 # yapf: enable
 
 
-def entry(thing, colour):
+def entry(thing, colour, caption=''):
     """A round lacquer boss with its thing standing out of it, and a ribbon for its name."""
     tone = tones(colour)
     return ''.join(
@@ -189,7 +189,9 @@ def entry(thing, colour):
          cast('M6 35A33 33 0 1 1 72 35A33 33 0 1 1 6 35ZM10.5 35A28.5 28.5 0 1 1 67.5 35A28.5 28.5 0 1 1 10.5 35Z',
               BRONZE, 2.2), use(thing, 12, 4, 0.9),
          path('M2 62L8 57H70L76 62L70 76H8Z', fill=linear('#5a1a12', '#2a0c08'), stroke=BRONZE[3],
-              stroke_width=1.2)))
+              stroke_width=1.2),
+         text(caption, 39, 71, round(min(13, 115 / len(caption)), 1), 'Liberation Sans', fill='#ffe9b8',
+              font_weight='bold') if caption else ''))
 
 
 for name, (thing, colour) in ENTRIES.items():

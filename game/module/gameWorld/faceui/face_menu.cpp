@@ -39,6 +39,7 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
   menu->setMvOffset(-6, -4, 1.2f);
   menu->setShineArgs(true);
   for (const FaceEntry& child : entry.below) menu->add(faceMenu(child));
+  if (!entry.below.empty()) menu->setIsActive(menu->childShowCount() > 0);
   auto& functions = GameFuncModelLocator::instance();
   if (entry.shownBy) functions.bind(functions.*entry.shownBy, menu.get());
   UIModelLocator::instance().addUI(entry.name, menu.get());
