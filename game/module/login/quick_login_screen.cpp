@@ -45,7 +45,8 @@ void QuickLoginScreen::initialize() {
 void QuickLoginScreen::addControls(Group& all) {
   addEffect("star", 8, {1257, 302}, 8);
   addEffect("star", 12, {399, 241}, 6);
-  if (ServiceManager::checkValueForApp("show18p")) addImage({0, 0, 180, 75}, "a18plus", {.touchable = false});
+  if (ServiceManager::checkValueForApp("show18p"))
+    ageBadge_ = addImage({0, 0, 180, 75}, "a18plus", {.touchable = false});
   version_ = all.addLabel({}, "Version:" + ApplicationManager::appVersionName,
                           {.style = StyleManager::STYLE_BLACK_16});
 
@@ -132,6 +133,7 @@ void QuickLoginScreen::place(float width, float height) {
   for (int i = 0; i < 2; ++i)
     if (tips_[i])
       tips_[i]->setMaxWidth(width), tips_[i]->setPosition(0, height - 48 + 22 * static_cast<float>(i));
+  if (ageBadge_) ageBadge_->setPosition(left, height - 95);
   if (logo_) placeLogo();
 }
 
