@@ -6,7 +6,8 @@ FormField::FormField(Parts* view, const Rect& at, Words caption, const InputLook
   constexpr float GAP = 12, MARK = 32, STAR = 28;
   float height = at.height > 0 ? at.height : HEIGHT, width = at.width > 0 ? at.width : 420;
   const Rect box{CAPTION + GAP, 0, width - CAPTION - 2 * GAP - MARK, height};
-  auto* name = addLabel({0, 0, CAPTION}, caption, {.style = StyleManager::STYLE_BLACK_24, .align = Align::Right});
+  auto* name =
+      addLabel({0, 0, CAPTION}, caption, {.style = StyleManager::STYLE_BLACK_24, .align = Align::Right});
   name->validate();
   name->setY((height - name->height()) / 2);
   input = addInput(box, look);

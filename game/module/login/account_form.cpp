@@ -81,7 +81,8 @@ bool AccountForm::isPasswordGood(Part part) {
       {{!word.empty(), "login.nullPW", password},
        {!isWhole || !again.empty(), "login.nullPW", confirmation},
        {length >= rules_.shortest && length <= rules_.longest, "login.tipPW", password, !hasPattern},
-       {!hasPattern || fitsPattern(word, rules_.passwordPattern), "login.tipPWError", password, hasPattern, false},
+       {!hasPattern || fitsPattern(word, rules_.passwordPattern), "login.tipPWError", password, hasPattern,
+        false},
        {again == word || (!isWhole && again.empty()), "login.tipConfirmPW", confirmation, isWhole}},
       {.movesCursor = part == Part::All});
 }

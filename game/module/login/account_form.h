@@ -1,6 +1,6 @@
 #pragma once
 #include "game/component/dialog_flat.h"
-#include "game/component/form.h"
+#include "game/component/kit.h"
 
 namespace game {
 

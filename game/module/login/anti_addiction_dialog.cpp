@@ -27,7 +27,7 @@ class AntiAddictionDialog final : public AccountDialog {
     addButton({220, 296}, "AntiAddiction.btnAuthentication", &AntiAddictionDialog::confirm,
               {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
     addLabel({24, 366, 563}, "AntiAddiction.tipbeizu",
-             {.style = StyleManager::STYLE_BLACK_18, .color = ColorUtil::WHITE, .align = Align::Center});
+             {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::WHITE, .align = Align::Center});
   }
   void onOpen() override {
     AccountDialog::onOpen();
@@ -49,7 +49,8 @@ class AntiAddictionDialog final : public AccountDialog {
   }
   void confirm() {
     const Text name = name_->text(), number = number_->text();
-    if (!passes(this, {{isRealName(name), "AntiAddiction.tipHanzi"}, {checkIDLastbit(number), "AntiAddiction.tipNum"}}))
+    if (!passes(this, {{isRealName(name), "AntiAddiction.tipHanzi"},
+                       {checkIDLastbit(number), "AntiAddiction.tipNum"}}))
       return;
     if (LoginModelLocator::instance().loginModel == "ZXBIDENTIFICATION")
       LoginManager::checkIDAndNameForGovernment(name, number);

@@ -45,11 +45,13 @@ class BindMailEndDialog final : public AccountDialog {
  protected:
   void initialize() override {
     AccountDialog::initialize();
-    account_ = addLabel({78, 80, 560}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::WHITE});
+    account_ =
+        addLabel({78, 80, 560}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::WHITE});
     download_ = addButton({140, 310, 180}, "BindMail.download", [] { LoginManager::doUpdate(); });
     later_ = addButton({395, 310, 180}, "BindMail.later", &BindMailEndDialog::goOn);
     addImage({30, 380, 655, 96}, "dl-kuang1", {.grid = Rect{12, 12, 36, 36}});
-    addLabel({50, 398, 615}, "BindMail.youhui", {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center});
+    addLabel({50, 398, 615}, "BindMail.youhui",
+             {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center});
   }
   void onOpen() override {
     AccountDialog::onOpen();

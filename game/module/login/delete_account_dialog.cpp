@@ -26,8 +26,8 @@ class DeleteAccountDialog final : public AccountDialog {
     Ref<TimerClock> clock;
   };
   void setUp(Gate& gate, GButton* button, Words label, i32 clock);
-  static void close(Gate& gate);
-  static void show(const Gate& gate);
+  static void lock(Gate& gate);
+  static void count(const Gate& gate);
   void onDelete();
   void send();
   static bool isRegional() { return GameConfig::language == "zh_TW"; }
@@ -43,7 +43,8 @@ void DeleteAccountDialog::initialize() {
   AccountDialog::initialize();
   constexpr ButtonLook GREEN{.style = StyleManager::STYLE_BTN_FLAT_GREEN};
   password_ = addField({10, 80, 620}, "SettingWindow.shuruzhanghumima", {.secret = true});
-  notice_ = addText({40, 156, 570, 160}, "SettingWindow.delUserCfm", {.style = StyleManager::STYLE_BLACK_22, .html = true});
+  notice_ = addText({40, 156, 570, 160}, "SettingWindow.delUserCfm",
+                    {.style = StyleManager::STYLE_BLACK_22, .html = true});
   setUp(delete_, addButton({240, 335}, {}, &DeleteAccountDialog::onDelete, GREEN), "MailWindow.delete",
         ClockType::CLOCK_DELETE_ACCOUNT);
 
@@ -60,17 +61,19 @@ void DeleteAccountDialog::initialize() {
 void DeleteAccountDialog::setUp(Gate& gate, GButton* button, Words label, i32 clock) {
   gate = {button, label.text(), TimerManager::addClock(clock)};
   gate.clock->registCallBack(
-      this, [&gate] { gate.button->setLabel(gate.label), gate.button->setEnabled(true); }, [&gate] { show(gate); });
+      this, [&gate] { gate.button->setLabel(gate.label), gate.button->setEnabled(true); },
+      [&gate] { count(gate); });
 }
-void DeleteAccountDialog::close(Gate& gate) {
+void DeleteAccountDialog::lock(Gate& gate) {
   constexpr double SECONDS = 9;
   gate.button->setEnabled(false);
   gate.clock->start(SECONDS);
-  show(gate);
+  count(gate);
 }
-void DeleteAccountDialog::show(const Gate& gate) {
+void DeleteAccountDialog::count(const Gate& gate) {
   if (gate.clock->running())
-    gate.button->setLabel(gate.label + "(" + std::to_string(std::lround(gate.clock->leftTime() / 1000)) + ")");
+    gate.button->setLabel(gate.label + "(" + std::to_string(std::lround(gate.clock->leftTime() / 1000)) +
+                          ")");
 }
 
 void DeleteAccountDialog::onOpen() {
@@ -81,14 +84,15 @@ void DeleteAccountDialog::onOpen() {
   notice_->parent()->setY(password_->visible() ? 156 : 80);
   panel_->setVisible(false);
   confirm_.button->setEnabled(false);
-  close(delete_);
+  lock(delete_);
 }
 
 void DeleteAccountDialog::onDelete() {
   if (isRegional()) return send();
-  if (!passes(this, {{!password_->visible() || !password_->typed().empty(), "SettingWindow.pleaseInputPwd"}})) return;
+  if (!passes(this, {{!password_->visible() || !password_->typed().empty(), "SettingWindow.pleaseInputPwd"}}))
+    return;
   panel_->setVisible(true);
-  close(confirm_);
+  lock(confirm_);
 }
 
 void DeleteAccountDialog::send() {

@@ -39,7 +39,8 @@ LoginModelLocator& login() { return LoginModelLocator::instance(); }
 void LoginDialog::initialize() {
   AccountDialog::initialize();
   constexpr ButtonLook GREEN{.style = StyleManager::STYLE_BTN_FLAT_GREEN};
-  device_ = addLabel({0, 58, 811}, {}, {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .hidden = true});
+  device_ = addLabel({0, 58, 811}, {},
+                     {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .hidden = true});
   account_ = addField({20, 90, 760}, "login.account", {.required = true});
   password_ = addField({20, 158, 760}, "login.password", {.secret = true, .required = true});
   account_->next(password_);
@@ -50,7 +51,8 @@ void LoginDialog::initialize() {
   facebook_ = addPictureButton({460, 232}, "facebook", &LoginDialog::onFacebook);
   addImage({6, 311, 799, 98}, "dl_selectBg", {.touchable = false});
   addLabel({40, 345, 440}, "login.tipCreate", {.style = StyleManager::STYLE_BLACK_22, .align = Align::Right});
-  addButton({520, 336}, "login.createNew", [] { WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT); },
+  addButton({520, 336}, "login.createNew",
+            [] { WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT); },
             {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
   NResponder::add(ApplicationCMD::HIDE_LOGIN_DIALOG, this, [this] { hide(); });
 }
@@ -66,8 +68,8 @@ void LoginDialog::onOpen() {
   device_->setVisible(isBinding_);
   device_->setText(tr("login.deviceID") + ": " + LoginManager::deviceUdid);
 
-  bool isReviewed =
-      ServiceModelLocator::getInstance().v && ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN;
+  bool isReviewed = ServiceModelLocator::getInstance().v &&
+                    ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN;
   setIsShowOfClose(!isReviewed);
   if (isReviewed) guest_->setVisible(true);
   facebook_->setVisible(FacebookUtils::check());

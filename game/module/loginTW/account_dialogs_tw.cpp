@@ -35,10 +35,10 @@ class QuickRegistDialogTW final : public AccountDialogTW {
     AccountDialogTW::onOpen();
     if (account_->typed().empty() || login().userName == account_->typed()) {
       held_ = {};
-      show(Mode::Waiting);
+      enter(Mode::Waiting);
       LoginManager::quickUserRegister();
     } else {
-      show(Mode::Showing);
+      enter(Mode::Showing);
     }
   }
   void onClose() override {
@@ -55,7 +55,7 @@ class QuickRegistDialogTW final : public AccountDialogTW {
   struct Account {
     Text userId, name, password;
   };
-  void show(Mode mode) {
+  void enter(Mode mode) {
     mode_ = mode;
     account_->setText(held_.name);
     password_->setText(mode == Mode::Showing ? held_.password : "");
@@ -65,10 +65,10 @@ class QuickRegistDialogTW final : public AccountDialogTW {
   }
   void onIssued(const Text& userId, const Text& name, const Text& password) {
     held_ = {userId, name, password};
-    show(Mode::Showing);
+    enter(Mode::Showing);
   }
   void beginChange() {
-    show(Mode::Changing);
+    enter(Mode::Changing);
     password_->input->editor()->setFocus();
   }
   void finishChange() {
@@ -83,11 +83,12 @@ class QuickRegistDialogTW final : public AccountDialogTW {
   void onChanged() {
     if (LoginManager::changedUserName != held_.name) return;  // another dialog's
     held_.password = LoginManager::changedPassword;
-    show(Mode::Showing);
+    enter(Mode::Showing);
   }
   void logIn() {
     if (mode_ == Mode::Changing)
-      return void(TipManager::alert(-1, tr("system.savePWAlert"), {this, &QuickRegistDialogTW::finishChange}));
+      return void(
+          TipManager::alert(-1, tr("system.savePWAlert"), {this, &QuickRegistDialogTW::finishChange}));
     if (held_.name.empty()) return;  // not issued yet
     login().userName = held_.name;
     login().userPassword = held_.password;
