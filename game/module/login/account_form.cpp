@@ -6,6 +6,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/module/login/login_manager.h"
 #include "game/module/login/service_terms.h"
+#include "game/resource/resource_path.h"
 
 namespace game {
 
@@ -93,7 +94,7 @@ bool AccountForm::passes() {
 }
 
 AccountDialog::AccountDialog(Words title, i32 width, i32 height)
-    : DialogFlat(title.text(), width, height, {"quickLogin"}, 2, true) {}
+    : DialogFlat(title.text(), width, height, ResourcePath::getTextureDictionary("quickLogin"), 2, true) {}
 
 void AccountDialogTW::onOpen() {
   AccountDialog::onOpen();
