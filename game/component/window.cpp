@@ -59,7 +59,7 @@ void Window::finishClosing() {
   onDispose();
 }
 
-void Window::prepareOpen(std::function<void()> onPrepared, const Value&) {
+void Window::prepareOpen(std::function<void()> onPrepared, const Value& data) {
   checkInitialize();
   if (opens_ == Opens::AtOnce) {
     if (onPrepared) onPrepared();
@@ -67,6 +67,7 @@ void Window::prepareOpen(std::function<void()> onPrepared, const Value&) {
   }
   constexpr i64 kPatience = 5000;
   onPrepared_ = std::move(onPrepared);
+  data_ = data;  // the request may need it
   clearTimer(patience_);
   patience_ = setTimeout(this, kPatience, &Window::onAnswer);
   request_();

@@ -98,6 +98,7 @@ round_button('dialog_closeBtn', 40, VERMILION, cross)
 round_button('close', 60, VERMILION, cross)
 round_button('close_button', 44, VERMILION, cross)
 round_button('btn_close', 44, VERMILION, cross)
+round_button('politics_btn_close', 44, VERMILION, cross)
 round_button('button_flat_close', 44, VERMILION, cross)
 
 QUESTION = ('M-6 -5C-6 -13 7 -13 7 -5C7 0 2 .5 2 5H-2C-2 -1 3 -1 3 -5C3 -8.6 -2 -8.6 -2 -5Z'

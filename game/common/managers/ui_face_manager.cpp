@@ -3,6 +3,7 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/common/managers/layer_manager.h"
 #include "game/common/managers/resize_manager.h"
+#include "game/common/managers/screen_faces.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/pending.h"
@@ -77,13 +78,8 @@ void UIFaceManager::reset() {
 }
 
 bool UIFaceManager::showFaceByScreen(i32 screenID) {
-  using namespace ScreenType;
-  constexpr i32 kScreens[] = {GAMEWORLD_SCREEN,   MISSION_SCREEN,       WORLD_SCREEN,
-                              CROSS_WORLD_SCREEN, CROSS_COUNTRY_SCREEN, CROSS_WORLD_FAR_ARMY_SCREEN,
-                              WANGCHAO_SCREEN,    CROSSTEAM_SCREEN,     CROSSALLIANCE_SCREEN,
-                              DREAMLAND_SCREEN,   CROSS_JIUDING_SCREEN};
   i32 screen = screenID == -1 ? ScreenManager::currentScreen() : screenID;
-  return std::ranges::find(kScreens, screen) != std::end(kScreens) ||
+  return facesOf(screen).shared ||
          pending("CrossWorldFarArmyModelLocator.checkIsInWorldAndCrossFarArmy").toBool();
 }
 

@@ -26,15 +26,17 @@ class OnAPhone : public testing::Test, public Owner {
       return Value();
     });
     Application::nativeStage().addChild(make<Startup>());
-    for (int i = 0; i < 2000 && !ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN); ++i)
-      Application::turn(10);
-    ASSERT_TRUE(ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN));
+    waitFor(ScreenType::QUICK_LOGIN_SCREEN);
   }
   void TearDown() override {
     answerPending(nullptr);
     Application::nativeStage().removeChildren(true);
     Application::close();
     Application::open({.headless = true, .width = 200, .height = 100});  // other tests sit at a desk
+  }
+  void waitFor(i32 screen) {
+    for (int i = 0; i < 2000 && !ScreenManager::isOpen(screen); ++i) Application::turn(10);
+    ASSERT_TRUE(ScreenManager::isOpen(screen));
   }
   void pressBack() {
     KeyEvent event(KEY_DOWN, Key::Back);
@@ -63,6 +65,7 @@ TEST_F(OnAPhone, LeavesByTwoQuickPressesAndComesBackToWhereItWas) {
   EXPECT_TRUE(hasCalled("SDKManager.exitSdk"));
 
   ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+  waitFor(ScreenType::GAMEWORLD_SCREEN);
   leaveFor(100'000);
   EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
   leaveFor(180'100);

@@ -1,0 +1,74 @@
+#include "game/module/gameWorld/faceui/bottom.h"
+
+#include "framework/core/responder/n_responder.h"
+#include "game/common/managers/screen_manager.h"
+#include "game/common/managers/stage_manager.h"
+#include "game/common/managers/style_manager.h"
+#include "game/common/model/game_func_model_locator.h"
+#include "game/common/pending.h"
+#include "game/component/g_button.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/game_func_type.h"
+#include "game/constant/ui_name_type.h"
+
+namespace game {
+namespace {
+
+constexpr float SCALE = 0.6667f, HEIGHT = 150;
+
+constexpr struct Place {
+  const char *id, *name;  // of its pictures, and of its tab
+  i32 screen, function;
+  bool GameFuncModelLocator::*shownBy;
+} PLACES[] = {
+    {"city", UINameType::BUTTON_MAINCITY, ScreenType::GAMEWORLD_SCREEN, GameFuncType::MAINCITY,
+     &GameFuncModelLocator::city},
+    {"mission", UINameType::BUTTON_MISSION, ScreenType::MISSION_SCREEN, GameFuncType::MISSION,
+     &GameFuncModelLocator::mission},
+    {"world", UINameType::BUTTON_WORLD, ScreenType::WORLD_SCREEN, GameFuncType::WORLD,
+     &GameFuncModelLocator::world},
+};
+
+}  // namespace
+
+Bottom::Bottom() {
+  setScale(SCALE);
+  background_ = addImage({0, 90}, "botttomBgBar", {.grid = Rect{200, 0, 186, 60}, .touchable = false});
+  auto* corner = addImage({0, 40}, "zm_di_2", {.touchable = false});
+  viewPort = Rect{0, 0, corner->width(), HEIGHT};
+
+  tabBar = put({0, 62}, make<TabBar>());
+  tabBar->setTabFactory([] { return make<GButton>(); });
+  tabBar->setTabInitializer([](Button* tab, const Value& number) {
+    const Place& place = PLACES[number.toInt()];
+    StyleWather::styleButton(tab, StyleManager::resource, place.id);
+    tab->setName(place.name);
+    auto& functions = GameFuncModelLocator::instance();
+    functions.bind(functions.*place.shownBy, tab, &Button::setVisible);
+  });
+  tabBar->setDataProvider(make<ObservableList>(std::vector<Value>{0, 1, 2}));
+  tabBar->addEventListener(CHANGE, this, &Bottom::onTabChange);
+  tabBar->validate();
+
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &Bottom::selectScreen);
+  NResponder::add(ApplicationCMD::MAINCITY_AREA_SWITCH, this, [this](bool inArea) {
+    if (inArea) tabBar->setSelectedIndex(-1);
+  });
+  for (const Place& place : PLACES) pending("OpenFuncStep.registOpenEffect", {place.function});
+  ResizeManager::addResizeListener(this, &Bottom::fit);
+  fit();
+}
+
+void Bottom::fit() { background_->setWidth(static_cast<float>(StageManager::stageLayoutWidth) / SCALE); }
+
+void Bottom::onTabChange() {
+  int index = tabBar->selectedIndex();
+  if (index >= 0) ScreenManager::setCurrentScreen(PLACES[index].screen);
+}
+
+void Bottom::selectScreen(i32 screenID) {
+  auto at = std::ranges::find(PLACES, screenID, &Place::screen);
+  tabBar->setSelectedIndex(at == std::end(PLACES) ? -1 : static_cast<int>(at - PLACES));
+}
+
+}  // namespace game

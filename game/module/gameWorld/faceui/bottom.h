@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/controls/tab_bar.h"
+#include "game/component/group.h"
+
+namespace game {
+
+// The bar at the lower edge, with the three places where a lord spends his day.
+class Bottom final : public Group {
+ public:
+  Bottom();
+
+ private:
+  void fit();
+  void onTabChange();
+  void selectScreen(i32 screenID);
+
+  GImage* background_;
+  TabBar* tabBar;
+};
+
+}  // namespace game

@@ -1,0 +1,72 @@
+#include "game/module/gameWorld/faceui/face_menu.h"
+
+#include "game/common/managers/screen_manager.h"
+#include "game/common/managers/style_manager.h"
+#include "game/common/managers/window_manager.h"
+#include "game/common/model/ui_model_locator.h"
+#include "game/component/g_button.h"
+
+namespace game {
+namespace {
+
+constexpr float ENTRY_SCALE = 0.9f;
+const LabelLook CAPTION{
+    .style = StyleManager::STYLE_BLACK_16, .color = 0xFFE9B8, .align = Align::Center, .size = 13};
+
+}  // namespace
+
+void openFace(i32 id) {
+  if (id >= GameFuncModelLocator::FIRST_WINDOW)
+    WindowManager::setCurrentWindow(id);
+  else if (id)
+    ScreenManager::setCurrentScreen(id);
+}
+
+Ref<GButton> faceButton(const Text& picture) {
+  auto button = make<GButton>();
+  StyleWather::styleButton(button.get(), StyleManager::resource, picture);
+  button->setScale(ENTRY_SCALE);
+  button->initScale = ENTRY_SCALE;
+  return button;
+}
+
+Ref<Menu> faceMenu(const FaceEntry& entry) {
+  auto button = faceButton(entry.picture);
+  if (entry.opens) button->addEventListener(TRIGGERED, button.get(), [id = entry.opens] { openFace(id); });
+  auto menu = make<Menu>(button);
+  menu->addLabel({0, 51, FaceMenu::ENTRY, 18}, Words::key("face." + Text(entry.name)), CAPTION)
+      ->setTouchable(false);
+  menu->setMvOffset(-6, -4, 1.2f);
+  menu->setShineArgs(true);
+  for (const FaceEntry& child : entry.below) menu->add(faceMenu(child));
+  auto& functions = GameFuncModelLocator::instance();
+  if (entry.shownBy) functions.bind(functions.*entry.shownBy, menu.get());
+  UIModelLocator::instance().addUI(entry.name, menu.get());
+  return menu;
+}
+
+FaceMenu::FaceMenu(std::span<const FaceEntry> entries, Point shift, Direction direction)
+    : group_(add<MenuGroup>(SPACING, direction, [this] { onLayout(); })),
+      shift_(shift),
+      direction_(direction) {
+  i32 index = 0;
+  for (const FaceEntry& entry : entries) group_->addMenu(index++, faceMenu(entry));
+}
+
+i32 FaceMenu::getVisibleMenuCount() const {
+  return static_cast<i32>(std::ranges::count_if(group_->getIndexMenus(), &Menu::showAvailable));
+}
+
+void FaceMenu::onLayout() {
+  if (!group_) return;
+  for (Menu* menu : group_->getIndexMenus())
+    if (!menu->childrenMenus().empty() && menu->visible() != menu->isActive())
+      return menu->setVisible(menu->isActive());  // which lays out again
+  float length = SPACING * static_cast<float>(getVisibleMenuCount());
+  Rect port{-shift_.x, -shift_.y, ENTRY, ENTRY};
+  (direction_ == Direction::Horizontal ? port.width : port.height) = length;
+  viewPort = port;
+  ResizeManager::refresh(this);
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+#include "game/component/screen.h"
+
+namespace game {
+
+class MainCityNew;
+
+// The home city, on which the player lives between his excursions. It makes all that stands above the screens
+// and decides, whichever screen opens, what of it is to be seen there.
+class GameWorldNew final : public Screen {
+ public:
+  GameWorldNew();
+
+ protected:
+  void initialize() override;
+  void onOpen() override;
+  void onClose() override;
+  void onResize() override;
+
+ private:
+  void initUIFace();
+  void greetOtherAccount();
+  void onAreaSwitch();
+  void onScreenSwitch(i32 screenID);
+  void checkFaceList(i32 screenID);
+  void onCrossWorldChanged(bool isAbroad);
+
+  MainCityNew* _mainCity = nullptr;
+  i32 lastScreenID = -1;
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/component/group.h"
+#include "game/component/menu.h"
+
+namespace game {
+
+// The little secretary, who says now and then what might be done.
+class LeftUpperBottomMenu final : public Group {
+ public:
+  LeftUpperBottomMenu();
+  i32 getVisibleMenuCount() const;
+
+ private:
+  void checkBubble();
+  void startBubble();
+  void stopBubble();
+  void onBubbleTime(double progress);
+  void onBubbleEnd();
+  void openSecretary();
+
+  MenuGroup* group_;
+  Group* bubble_;
+  GLabel* hint_;
+  i32 tipNum = 1;  // of the next hint, 1 to 4
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/module/gameWorld/faceui/right_top_menu.h"
+
+#include "game/common/managers/window_manager.h"
+#include "game/common/model/player_model_locator.h"
+#include "game/common/pending.h"
+#include "game/constant/window_type.h"
+#include "game/module/gameWorld/faceui/face_menu.h"
+
+namespace game {
+namespace {
+
+using F = GameFuncModelLocator;
+constexpr FaceEntry DOCK[] = {
+    {UINameType::BUTTON_FACE_DOCK, &F::dockVisible, WindowType::WINDOW_GOVER, {}, "zw_rukou"},
+    {"btn_aims_2", &F::openAims, WindowType::WINDOW_LOGINAIMS_AWARD},
+    {UINameType::BUTTON_FUNC_TIPS, &F::funcOpenTips, WindowType::WINDOW_LEVELUP_TIPS_PANEL},
+};
+constexpr FaceEntry CERTIFICATE{"renzhengBtn", nullptr, 0, {}, "renzhengIcon"};
+
+}  // namespace
+
+RightTopMenu::RightTopMenu() : FaceMenu(DOCK, {}, Direction::Vertical) {
+  if (pending("SDKType.isOzRType").toBool()) group_->addMenu(3, faceMenu(CERTIFICATE));
+  auto& player = PlayerModelLocator::instance();
+  auto& functions = F::instance();
+  player.bind(player.politicsAmount, this, &RightTopMenu::showDock);
+  functions.bind(functions.dock, this, &RightTopMenu::showDock);
+}
+
+void RightTopMenu::showDock() {
+  auto& functions = F::instance();
+  const i32 affairs = PlayerModelLocator::instance().politicsAmount;
+  functions.set(functions.dockVisible, functions.dock && affairs > 0);
+  if (affairs == 0) WindowManager::hideWindow(WindowType::WINDOW_GOVER);
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/viprebate.h"
+
+namespace game {
+
+RECEIVE(ViprebateGCMessage);
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#include "game/net/message/viprebate.h"
+#include "practice/server/realm.h"
+
+namespace practice {
+using namespace game;
+
+// Three weeks are left, and the second step is reached.
+ANSWERS {
+  server.on(ViprebateCGMessage::CG_VIP_REBATE_INFO, [](Session& player) {
+    List<VipRebateInfoData> tiers;
+    for (i32 amount : {100, 500, 1000, 5000})
+      tiers.push_back({amount, amount == 500, {{1, amount, {}}, {3, amount * 100, {}}}, {}});
+    player.send(ViprebateGCMessage::GC_VIP_REBATE_INFO, 620, tiers, 21 * 24 * 3600, "");
+  });
+}
+
+}  // namespace practice
