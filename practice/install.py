@@ -22,6 +22,10 @@ for file in (here / 'media' / texts.CHINESE).rglob('*.xml'):
     copy.write_text(texts.traditional(file.read_text()))
 texts.write(build / 'media')
 
+for skeleton in (build / 'drawings/spine').glob('*.xml'):
+    (build / 'pictures/spine').mkdir(parents=True, exist_ok=True)
+    shutil.copy(skeleton, build / 'pictures/spine')
+
 record = build / 'pictures/packets.txt'
 pages = {}
 for line in record.read_text().splitlines() if record.exists() else ():
