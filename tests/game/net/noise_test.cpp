@@ -29,9 +29,6 @@ struct NoiseTest : NetTest {
     NResponder::add(ApplicationCMD::PING, &view, [this](i32 client) { lastPing = client; });
     uncaughtError().add(&view, [this](const UncaughtError& error) { errors.push_back(error.message); });
   }
-  Value answer(std::string_view call, const Value::ListItems&) override {
-    return call != "ConsumeManager.checkNeedAlert";
-  }
   // Whether a handler gets to see it.
   static bool isWhole(i32 id, const Text& body) {
     bool isWhole = false;
