@@ -89,7 +89,6 @@ def word(value, size=16):
     return text(value, 0, size * 0.36, size, 'Liberation Sans', fill='#fffaf0', font_weight='bold')
 
 
-badge_button('facebook', '#2d5fa8', text('f', 1, 13, 34, 'Liberation Sans', fill='#fffaf0', font_weight='bold'))
 badge_button('btn_taptap_login', '#12b5a6', word('TAP', 13))
 badge_button('btn_qq_login', '#2f7fd0', word('QQ'))
 badge_button('btn_weixin_login', '#35a548', text('微信', 0, 5, 14, fill='#fffaf0', font_weight='bold'))
