@@ -1,12 +1,13 @@
 # One program for each layer, so that a change in the game does not link the engine's tests again.
 find_package(GTest REQUIRED)
 include(GoogleTest)
+set(TEST_OPTIONS ${PROJECT_WARNINGS} -O0)  # half the time to build them, and they wait for the client anyway
 foreach(layer engine framework game practice)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${layer}/*.cpp)
   if(sources AND TARGET ${layer})
     add_executable(test_${layer} ${sources})
     target_include_directories(test_${layer} PRIVATE ${CMAKE_SOURCE_DIR})
-    target_compile_options(test_${layer} PRIVATE ${PROJECT_WARNINGS})
+    target_compile_options(test_${layer} PRIVATE ${TEST_OPTIONS})
     target_link_libraries(test_${layer} PRIVATE ${layer} GTest::gtest_main GTest::gmock)
     if(layer STREQUAL game)
       target_link_libraries(test_game PRIVATE practice)  # the server that the client talks to
@@ -28,7 +29,7 @@ add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINAR
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/client/*.cpp)
 add_executable(test_client ${sources})
 target_include_directories(test_client PRIVATE ${CMAKE_SOURCE_DIR})
-target_compile_options(test_client PRIVATE ${PROJECT_WARNINGS})
+target_compile_options(test_client PRIVATE ${TEST_OPTIONS})
 target_compile_definitions(test_client PRIVATE CLIENT="$<TARGET_FILE:client>")
 target_link_libraries(test_client PRIVATE engine GTest::gtest_main)
 add_dependencies(test_client client)
