@@ -25,6 +25,7 @@ Text document(std::string_view name) {
 void addLinks(Group& line) {
   const LabelLook LINK{.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::YELLOW, .html = true};
   TermsPages::link(line.addLabel(NEXT, "system.serviceTerms4", LINK), &TermsPages::memberTermsAddress);
+  line.addLabel(NEXT, "login.termsAnd", {.style = StyleManager::STYLE_BLACK_20});
   TermsPages::link(line.addLabel(NEXT, "system.serviceTerms2", LINK), &TermsPages::privacyAddress);
 }
 
