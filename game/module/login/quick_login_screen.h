@@ -17,7 +17,6 @@ class QuickLoginScreen final : public LoginScreen {
   void start() override;
   void showServer() override;
   void showAccount();
-  void showEnterButton();
   void showLogo();
   void placeLogo();
 
