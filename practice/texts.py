@@ -44,7 +44,7 @@ def read():
             key = f'{section}.{entry[1]}'
             if key in texts[ENGLISH]:
                 problems.append(f'{file.name}:{number}: {key} is there already')
-            parts = [part.strip().replace('\\n', '\n') for part in entry[2].split(' | ')]
+            parts = [part.replace('\\n', '\n') for part in entry[2].split(' | ')]
             if len({tuple(sorted(set(re.findall(r'{\w+}', part)))) for part in parts}) > 1:
                 problems.append(f'{file.name}:{number}: the languages have different places to fill')
             for language, text in zip(texts, parts):

@@ -17,12 +17,12 @@ foreach(layer engine framework game practice)
   endif()
 endforeach()
 
+# Every text that the code asks for is written, and no other.
+add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/texts.py check)
+
 # A player tries the gallery.
 add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys --gallery --page Controls
   --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery/controls.txt)
-
-# Every text that the code asks for is written, and no other.
-add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/texts.py check)
 
 # Starts the client as players do.
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/client/*.cpp)
