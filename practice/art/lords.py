@@ -48,6 +48,8 @@ picture('quickLogin', 'role_card', 229, 408,
               rect(0, 150, 229, 258, fill=linear((0, '#0c0504', 0), (0.4, '#0c0504', 0.88), (1, '#0c0504', 0.96))),
               clip_path=define('clipPath', path(box_path(3, 3, 223, 402, 12)))), border(229, 408))
 
+picture('quickLogin', 'role_shade', 60, 100, rect(0, 0, 60, 100, fill=linear((0, '#0c0504', 0), (0.8, '#0c0504', 0.92),
+                                                                             (1, '#0c0504', 0.96))), grid=(20, 0, 20, 100))
 picture('CreateRoleNew', 'xzrw_zhezhao', 134, 168, path(box_path(1, 1, 132, 166, 9), fill='#ffe6b0', opacity=0.55))
 picture('CreateRoleNew', 'xzrw_xuanzhong', 150, 184, glow(150, 184, 14))
 

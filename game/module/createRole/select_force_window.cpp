@@ -13,12 +13,12 @@ class ForceCard final : public Group {
  public:
   static constexpr float WIDTH = 300, HEIGHT = 440;
   ForceCard(Parts* view, i32 country) : Group(view), country(country) {
-    const Text number = std::to_string(country), key = "SelectForce.";
+    const Text number = std::to_string(country);
     addImage({0, 0, WIDTH, HEIGHT}, "force_" + number);
-    addLabel({0, 292, WIDTH}, Words::key(key + "name" + number),
+    addLabel({0, 292, WIDTH}, Words::key("SelectForce.name" + number),
              {.style = StyleManager::STYLE_BLACK_30, .align = Align::Center});
     addLabel(
-        {24, 336, WIDTH - 48}, Words::key(key + "about" + number),
+        {24, 336, WIDTH - 48}, Words::key("SelectForce.about" + number),
         {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::LABEL_NORMAL, .align = Align::Center});
     glow_ =
         addImage({-14, -14, WIDTH + 28, HEIGHT + 28}, "force_chosen", {.hidden = true, .touchable = false});

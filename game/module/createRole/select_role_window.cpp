@@ -18,11 +18,14 @@ class SelectRoleItem final : public RowOf<RoleInfoData> {
     auto textures = ResourceManager::getTextureResource(2);
     const PictureLook OWN{.from = textures, .touchable = false};
     addImage({6, 6, 229, 408}, "role_card", OWN);
-    portrait_ = addIcon({16, 40, 209, 196});
-    country_ = addImage({85, 220, 70, 70}, {}, {.touchable = false});
-    name_ = addLabel({10, 298, 221}, {}, {.style = StyleManager::STYLE_BLACK_26, .align = Align::Center});
+    auto* window = addGroup({16, 16});  // shows the head and the shoulders
+    window->setClip(Rect{0, 0, 209, 270});
+    portrait_ = window->addIcon({-58, 14, 325, 306});
+    addImage({16, 186, 209, 100}, "role_shade", OWN);
+    country_ = addImage({85, 232, 70, 70}, {}, {.touchable = false});
+    name_ = addLabel({10, 306, 221}, {}, {.style = StyleManager::STYLE_BLACK_26, .align = Align::Center});
     level_ = addLabel(
-        {10, 342, 221}, {},
+        {10, 346, 221}, {},
         {.style = StyleManager::STYLE_BLACK_22, .color = ColorUtil::LABEL_YELLOW, .align = Align::Center});
     chosen_ =
         addImage({0, 0, ITEM_WIDTH, ITEM_HEIGHT}, "force_chosen",

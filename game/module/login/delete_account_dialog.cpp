@@ -33,7 +33,6 @@ class DeleteAccountDialog final : public AccountDialog {
   static bool isRegional() { return GameConfig::language == "zh_TW"; }
 
   FormField* password_ = nullptr;
-  GLabel* notice_ = nullptr;
   Group* panel_ = nullptr;
   Gate delete_, confirm_;
 };
@@ -42,9 +41,10 @@ const ViewClass<DeleteAccountDialog> deleteAccountDialog{"DeleteAccountDialog"};
 void DeleteAccountDialog::initialize() {
   AccountDialog::initialize();
   constexpr ButtonLook GREEN{.style = StyleManager::STYLE_BTN_FLAT_GREEN};
-  password_ = addField({10, 80, 620}, "SettingWindow.shuruzhanghumima", {.secret = true});
-  notice_ = addText({40, 156, 570, 160}, "SettingWindow.delUserCfm",
-                    {.style = StyleManager::STYLE_BLACK_22, .html = true});
+  auto* content = addColumn({24, 76}, {.gap = 16});
+  password_ = content->addField({0, 0, 600}, "SettingWindow.shuruzhanghumima", {.secret = true});
+  content->addText({0, 0, 600, 160}, "SettingWindow.delUserCfm",
+                   {.style = StyleManager::STYLE_BLACK_22, .html = true});
   setUp(delete_, addButton({240, 335}, {}, &DeleteAccountDialog::onDelete, GREEN), "MailWindow.delete",
         ClockType::CLOCK_DELETE_ACCOUNT);
 
@@ -81,7 +81,6 @@ void DeleteAccountDialog::onOpen() {
   const char* key = ServiceModelLocator::getInstance().v ? "showSsPwdInput" : "showPwdInput";
   password_->setVisible(!isRegional() && ServiceManager::checkValueForApp(key));
   password_->setText("");
-  notice_->parent()->setY(password_->visible() ? 156 : 80);
   panel_->setVisible(false);
   confirm_.button->setEnabled(false);
   lock(delete_);
