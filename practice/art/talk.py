@@ -96,9 +96,8 @@ picture('global', 'icon_notice', 26, 26, path('M3 10L15 4V20L3 15Z', fill=linear
 fade = [(0, '#5a1a12', 0), (0.14, '#5a1a12', 0.94), (0.86, '#5a1a12', 0.94), (1, '#5a1a12', 0)]
 rim = linear((0, BRONZE[4], 0), (0.2, BRONZE[5], 1), (0.8, BRONZE[5], 1), (1, BRONZE[4], 0), angle=0)
 picture('global', 'marqueeBg', 720, 103, rect(0, 28, 720, 46, fill=linear(*fade, angle=0)),
-        rect(0, 28, 720, 20, fill=linear((0, '#ffb38a', 0.12), (1, '#ffb38a', 0))),
         rect(0, 26, 720, 2, fill=rim), rect(0, 74, 720, 2, fill=rim),
-        *(use(cloud(42, BRONZE[4], 1.8), x, 56, flip=flip) for x, flip in ((84, True), (636, False))),
+        *(use(cloud(42, BRONZE[4], 1.8), x, 56, flip=flip) for x, flip in ((46, True), (674, False))),
         path('M340 26L360 12L380 26L360 34Z', fill=BRONZE[4], stroke=BRONZE[1], stroke_width=1.4), circle(360, 24, 4, fill='#c4452a'))
 
 # ---- notices

@@ -73,7 +73,6 @@ class NoticeBoard : public TextureWindow {
     const auto* notice = list->selectedItem().as<GameNoticeData>();
     textTitle->setText(notice ? notice->title : "");
     scollLabel->setText(notice ? notice->content : "");
-    scollLabel->setWordWrap(true);
     scroll_->scrollToPosition(0, 0);
   }
 
