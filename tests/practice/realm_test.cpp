@@ -98,6 +98,12 @@ TEST_F(RealmTest, TakesANewPlayerIntoTheGame) {
     client.say(SceneCGMessage::CG_ENTER_GAME);
     EXPECT_FALSE(std::get<0>(client.hear(CharacterGCMessage::GC_OPEN_FUNC_LIST)).empty());
     client.hear(SceneGCMessage::GC_ENTER_GAME);
+    for (const Text& refused : {name, Text("  ")}) {
+      client.say(PlayerCGMessage::CG_CREATE_ROLE, templates[0].id, 2, refused);
+      auto [success, why] = client.hear(PlayerGCMessage::GC_CREATE_ROLE_RESULT);
+      EXPECT_EQ(success, 0);
+      EXPECT_TRUE(why["nameError"].toBool());
+    }
     EXPECT_EQ(realm.accounts.findRole(lord)->info.name, name);
   }
   Client again(realm.server.port());
