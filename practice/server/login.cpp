@@ -1,5 +1,7 @@
 #include "engine/codec/encoding.h"
 #include "engine/core/random.h"
+#include "game/common/controller/window_table.h"
+#include "game/component/view_class.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
@@ -24,6 +26,8 @@ List<i16> everyFunction() {
   for (i16 id = MATERIAL; id <= OPEN_COUNTYR_TRANSPORT_JIELIANG; ++id) ids.push_back(id);
   for (i16 id = ONE_KEY_RECRUIT; id <= QUICK_OPEN_MAIL; ++id) ids.push_back(id);
   ids.push_back(OPEN_GONGFANG);
+  for (const WindowRow& window : WINDOWS)  // the tabs of those that the client has
+    if (ViewClassEntry::has(window.className)) ids.push_back(static_cast<i16>(window.id));
   return ids;
 }
 
@@ -52,6 +56,11 @@ Role newRole(Long uuid, const InitRoleTemplateData& lord, i16 country, const Tex
   role.texts = {{ROLEBASE_NAME, name}};
   role.functions = everyFunction();
   return role;
+}
+
+Role& addRole(Account& account, const InitRoleTemplateData& lord, i16 country, const Text& name) {
+  static u64 last = 1000;
+  return account.roles.emplace_back(newRole(Long::of(++last), lord, country, name));
 }
 
 Text randomName(i16 sex) {
@@ -125,6 +134,11 @@ ANSWERS {
   using namespace PlayerGCMessage;
   Accounts& accounts = realm.accounts;
   accounts.add("practice", "practice");
+  addRole(*accounts.add("veteran", "practice"), kLords[2], 1, "Jia Ren");  // goes straight into the game
+  Account& oath = *accounts.add("brothers", "practice");                   // has a choice
+  addRole(oath, kLords[1], 2, "Liu An");
+  addRole(oath, kLords[0], 2, "Guan Lie");
+  addRole(oath, kLords[3], 3, "Zhang Ning").info.level = 12;
 
   auto onLogin = [&accounts](Session& player, const Text& name, const Text& password, const Text& token) {
     logIn(accounts, player, name, password, token);
@@ -144,8 +158,7 @@ ANSWERS {
                   0, 0, "");
       return player.send(GC_CREATE_ROLE_RESULT, 0, R"({"nameError":true})");
     }
-    static u64 lastRole = 1000;
-    Role& role = player.account->roles.emplace_back(newRole(Long::of(++lastRole), *lord, country, name));
+    Role& role = addRole(*player.account, *lord, country, name);
     player.send(GC_CREATE_ROLE_RESULT, 1, "");
     choose(player, role);
   });

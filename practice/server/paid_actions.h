@@ -5,8 +5,8 @@
 
 namespace practice {
 
-// This realm's numbers of the paid actions that the client does not know: it learns them from the service list.
-// The question for a price is the text "consume.type" + number.
+// This realm's numbers of the paid actions that the client does not know: it learns them from the service
+// list. The question for a price is the text "consume.type" + number.
 inline constexpr std::pair<const char*, engine::i32> kPaidActions[] = {
     {"ADOPT_EVENT", 1001},
     {"ADORN_CARVE_ATTR", 1002},
