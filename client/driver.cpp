@@ -116,6 +116,7 @@ const Driver::Command Driver::COMMANDS[] = {
     {"hold", 3, &Driver::hold},   {"type", 2, &Driver::type}, {"back", 1, &Driver::back},
     {"clock", 2, &Driver::clock}, {"shot", 2, &Driver::shot}, {"background", 2, &Driver::background},
     {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit}, {"network", 2, &Driver::network},
+    {"open", 3, &Driver::open},
 };
 
 Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
@@ -343,6 +344,15 @@ Driver::Result Driver::shot(const Words& words) {
   Pixels picture = Application::screenshot();
   if (picture.isEmpty()) return "nothing is drawn";
   File(words[1].text).writeAll(encodePng(picture));
+  return "";
+}
+
+Driver::Result Driver::open(const Words& words) {
+  auto id = number<i32>(words[2].text);
+  const bool isScreen = words[1].text == "screen";
+  if (!id || (!isScreen && words[1].text != "window")) return "which window or screen?";
+  if (!(isScreen ? ScreenManager::hasScene(*id) : WindowManager::hasWindow(*id))) return "there is none";
+  isScreen ? ScreenManager::setCurrentScreen(*id) : WindowManager::showWindow(*id);
   return "";
 }
 

@@ -11,6 +11,7 @@
 //   wait message GC_PING [ms]: it came, or a CG_ one was sent, since the last command began
 //   tap NAME | tap "Enter" | tap 640,360 | drag 300,400 900,400 [ms] | hold 640,360 ms | type "text" | back
 //   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
+//   open window 3104 | open screen 41: without the way that leads there, to look at it
 //   show screen | show windows | show texts | show controls | show messages
 // Without a display nobody watches: what only takes time is over at once, and the end of the script is the
 // client's end.
@@ -62,6 +63,7 @@ class Driver : public engine::Object {
   Result clock(const Words& words);
   Result network(const Words& words);
   Result shot(const Words& words);
+  Result open(const Words& words);
   Result show(const Words& words);
   Result quit(const Words& words);
 

@@ -43,3 +43,12 @@ foreach(journey ${journeys})
     -- $<TARGET_FILE:realm> $<TARGET_FILE:client>)
   set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 60)
 endforeach()
+
+# Journeys that begin in the game, with a lord of the realm's own.
+file(GLOB journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/game/*.txt)
+foreach(journey ${journeys})
+  get_filename_component(name ${journey} NAME_WE)
+  add_test(NAME Journey.game.${name}
+    COMMAND realm --enter ${CMAKE_SOURCE_DIR}/tests/journeys/game/play $<TARGET_FILE:client> ${journey})
+  set_tests_properties(Journey.game.${name} PROPERTIES TIMEOUT 60)
+endforeach()
