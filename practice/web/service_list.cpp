@@ -59,7 +59,9 @@ ANSWERS {
   });
   web.on("/server/", [&server, &web](const WebRequest& request) -> WebAnswer {
     if (!request.path.ends_with("/media/config.xml")) return WebAnswer::notFound();
-    const Text port = std::to_string(server.port());
+    constexpr int NOBODY = 1;  // listens there
+    const bool isClosed = request.path.starts_with("/server/6/");
+    const Text port = std::to_string(isClosed ? NOBODY : server.port());
     return "<config><LoginAddress>127.0.0.1</LoginAddress><LoginPort>" + port + "</LoginPort><LoginPorts>" +
            port + "</LoginPorts><StrategyAddress>" + web.url() + "guide/</StrategyAddress></config>";
   });
