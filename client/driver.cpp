@@ -7,7 +7,9 @@
 
 #include "engine/app/application.h"
 #include "engine/codec/image.h"
+#include "engine/core/background.h"
 #include "engine/core/loop.h"
+#include "engine/net/load.h"
 #include "engine/store/file.h"
 #include "engine/text/text_renderer.h"
 #include "framework/net/socket/tcp_service.h"
@@ -26,8 +28,7 @@ namespace {
 constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
 constexpr int kQuiet = 5;  // turns without anything on its way: one file may lead to the next
 constexpr int kLastWindow = 32'767;
-// The longest that time stands still, for files and for an answer of the server.
-constexpr std::chrono::milliseconds kFilesTurn{5000}, kServersTurn{200};
+constexpr std::chrono::milliseconds kServersTurn{500};  // the longest that time stands still for an answer
 
 template <class T>
 std::optional<T> number(std::string_view text) {
@@ -156,11 +157,9 @@ void Driver::run() {
 }
 
 // Time must not run away from files that are being read, and from a server that is about to answer.
-bool Driver::isOthersTurn() {
-  const auto now = std::chrono::steady_clock::now();
-  if (!hasOpenTickets()) quietAt_ = now;
-  const bool isLoading = quietAt_ != now && now - quietAt_ < kFilesTurn;
-  return isLoading || (asked_ && now - *asked_ < kServersTurn);
+bool Driver::isOthersTurn() const {
+  return isLoading() || isBusyInBackground() ||
+         (asked_ && std::chrono::steady_clock::now() - *asked_ < kServersTurn);
 }
 
 Driver::Words Driver::split(const Text& line) {
