@@ -14,12 +14,6 @@ here, build = pathlib.Path(__file__).parent, pathlib.Path(sys.argv[1])
 for folder in 'media', 'update', 'pages':
     shutil.copytree(here / folder, build / folder, dirs_exist_ok=True)
 shutil.copy(here / 'application.xml', build)
-for language in texts.CHINESE, texts.TRADITIONAL:  # what a language lacks it has from English
-    shutil.copytree(here / 'media' / texts.ENGLISH, build / 'media' / language, dirs_exist_ok=True)
-    shutil.copytree(here / 'media' / texts.CHINESE, build / 'media' / language, dirs_exist_ok=True)
-for file in (here / 'media' / texts.CHINESE).rglob('*.xml'):
-    copy = build / 'media' / texts.TRADITIONAL / file.relative_to(here / 'media' / texts.CHINESE)
-    copy.write_text(texts.traditional(file.read_text()))
 texts.write(build / 'media')
 
 record = build / 'pictures/packets.txt'

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """What the realm's client says to its player, in every language.
 
-texts.py write MEDIA   writes MEDIA/LANGUAGE/config/lang.xml
+texts.py write MEDIA   writes the texts and sheets of each language below MEDIA
 texts.py check         names the keys that the code asks for and nobody has written, those that nobody asks for,
                        and whatever else is wrong
 
@@ -12,6 +12,8 @@ made from the second one.
     [login]
     account = Account | 账号
     left = {0} tries left.\\nThen it is over. | 还剩{0}次
+
+In the sheets of practice/sheets/ an attribute or a text holds its languages in the same way.
 """
 import json
 import pathlib
@@ -64,24 +66,35 @@ def traditional(text):
     return text
 
 
+def langFile(entries):
+    root, sections = xml.Element('lang'), {}
+    for key, text in sorted(entries.items()):
+        section, name = key.split('.')
+        if section not in sections:
+            sections[section] = xml.SubElement(root, section)
+        xml.SubElement(sections[section], name, text=text)
+    xml.indent(root)
+    return xml.tostring(root, 'unicode')
+
+
 def write(media):
     texts, _ = read()
     texts[CHINESE] = texts[ENGLISH] | texts[CHINESE]
-    made = json.loads(traditional(json.dumps(texts[CHINESE], ensure_ascii=False)))
-    texts[TRADITIONAL] = made | texts[TRADITIONAL]
-    for language, entries in texts.items():
-        root, sections = xml.Element('lang'), {}
-        for key, text in sorted(entries.items()):
-            section, name = key.split('.')
-            if section not in sections:
-                sections[section] = xml.SubElement(root, section)
-            xml.SubElement(sections[section], name, text=text)
-        xml.indent(root)
-        file = media / language / 'config/lang.xml'
-        file.parent.mkdir(parents=True, exist_ok=True)
-        content = xml.tostring(root, 'unicode')
-        if not file.exists() or file.read_text() != content:
-            file.write_text(content)
+    files = {ENGLISH: {}, CHINESE: {}}
+    for file in (HERE / 'sheets').rglob('*.*'):
+        path, sheet = str(file.relative_to(HERE / 'sheets')), file.read_text()
+        for language, part in (ENGLISH, r'\1'), (CHINESE, r'\2'):
+            files[language][path] = re.sub(r'(?<=[">])([^"<>|]*) \| ([^"<>|]*)(?=["<])', part, sheet)
+    made = json.loads(traditional(json.dumps([texts[CHINESE], files[CHINESE]], ensure_ascii=False)))
+    texts[TRADITIONAL], files[TRADITIONAL] = made[0] | texts[TRADITIONAL], made[1]
+    for language in texts:
+        files[language]['config/lang.xml'] = langFile(texts[language])
+    for language, contents in files.items():
+        for path, content in contents.items():
+            file = media / language / path
+            if not file.exists() or file.read_text() != content:
+                file.parent.mkdir(parents=True, exist_ok=True)
+                file.write_text(content)
 
 
 NO_TEXTS = re.compile(r'SDKManager\.|\.(xml|txt|ttf|inc|html|php|png|json|wav)$')

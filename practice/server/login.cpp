@@ -1,5 +1,7 @@
 #include "engine/codec/encoding.h"
 #include "engine/core/random.h"
+#include "game/common/controller/window_table.h"
+#include "game/component/view_class.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
@@ -24,6 +26,8 @@ List<i16> everyFunction() {
   for (i16 id = MATERIAL; id <= OPEN_COUNTYR_TRANSPORT_JIELIANG; ++id) ids.push_back(id);
   for (i16 id = ONE_KEY_RECRUIT; id <= QUICK_OPEN_MAIL; ++id) ids.push_back(id);
   ids.push_back(OPEN_GONGFANG);
+  for (const WindowRow& window : WINDOWS)  // the tabs of those that the client has
+    if (ViewClassEntry::has(window.className)) ids.push_back(static_cast<i16>(window.id));
   return ids;
 }
 

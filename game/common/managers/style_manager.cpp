@@ -130,8 +130,11 @@ void writeLabel(Button* button, Look look, u32 color, float largest = 30, float 
 void dressButton(GButton* button, const ButtonStyle& style) {
   StyleWather::styleButton(button, StyleManager::resource, style.skin);
   ButtonLayout& layout = button->editContentLayout();
-  layout.labelOffsetX = -4;
-  layout.labelOffsetY = GameConfig::language == "vi_VN" ? style.labelYVietnamese : style.labelY;
+  constexpr float USUAL = 54;  // the height that the offsets are meant for
+  const float share = button->height() > 0 ? std::min(button->height() / USUAL, 1.f) : 1;
+  layout.labelOffsetX = -4 * share;
+  layout.labelOffsetY =
+      (GameConfig::language == "vi_VN" ? style.labelYVietnamese : style.labelY) * share * share;
   writeLabel(button, Look::Default, style.color, style.largestLabel);
   if (style.disabledColor != AS_ENABLED) writeLabel(button, Look::Disabled, style.disabledColor);
   button->setScale(style.scale);
@@ -165,9 +168,9 @@ void StyleManager::initialize(Container* root) {
   theme() = make<StyleWather>(root);
   for (const TextStyle& style : kTexts)
     theme()->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),
-                                     .size = style.size + languageStyle().textOffset,
-                                     .color = style.color,
-                                     .leading = 5});
+                                       .size = style.size + languageStyle().textOffset,
+                                       .color = style.color,
+                                       .leading = 5});
   theme()->setStyle<Button>(&dressPlainButton);
   theme()->setStyle<CheckBox>(&dressCheck);
   theme()->setStyle<RadioButton>(&dressCheck);
