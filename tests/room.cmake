@@ -14,7 +14,7 @@ foreach(layer engine framework game practice)
     elseif(layer STREQUAL practice)
       target_link_libraries(test_practice PRIVATE game packing)
     endif()
-    gtest_discover_tests(test_${layer} DISCOVERY_TIMEOUT 60)
+    gtest_discover_tests(test_${layer} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
   endif()
 endforeach()
 
@@ -33,7 +33,7 @@ target_compile_options(test_client PRIVATE ${TEST_OPTIONS})
 target_compile_definitions(test_client PRIVATE CLIENT="$<TARGET_FILE:client>")
 target_link_libraries(test_client PRIVATE engine GTest::gtest_main)
 add_dependencies(test_client client)
-gtest_discover_tests(test_client DISCOVERY_TIMEOUT 60)
+gtest_discover_tests(test_client DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
 
 # Each journey is played in a realm of its own: NAME.txt, or NAME.1.txt and then, with a new start, NAME.2.txt.
 file(GLOB journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/*.txt)

@@ -81,11 +81,6 @@ bool isGoodName(const Text& name) {
   return matches(name, R"(\S)") && gb2312Length(name) <= 16;  // the client lets 10 through
 }
 
-Role& addRole(Account& account, const InitRoleTemplateData& lord, i16 country, const Text& name) {
-  static u64 last = 1000;
-  return account.roles.emplace_back(newRole(Long::of(++last), lord, country, name));
-}
-
 void showRoles(Session& player) {
   List<RoleInfoData> roles;
   for (const Role& role : player.account->roles) roles.push_back(role.info);
