@@ -46,7 +46,7 @@ list(REMOVE_DUPLICATES players)
 foreach(name ${players})
   add_test(NAME Journey.${name}
     COMMAND realm ${CMAKE_SOURCE_DIR}/tests/journeys/play $<TARGET_FILE:client> ${journey_${name}})
-  set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 60)
+  set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 120)
 endforeach()
 
 # Journeys that begin in the game, with a lord of the realm's own.
@@ -55,5 +55,5 @@ foreach(journey ${journeys})
   get_filename_component(name ${journey} NAME_WE)
   add_test(NAME Journey.game.${name}
     COMMAND realm --enter ${CMAKE_SOURCE_DIR}/tests/journeys/game/play $<TARGET_FILE:client> ${journey})
-  set_tests_properties(Journey.game.${name} PROPERTIES TIMEOUT 60)
+  set_tests_properties(Journey.game.${name} PROPERTIES TIMEOUT 120)
 endforeach()

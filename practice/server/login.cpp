@@ -151,8 +151,9 @@ ANSWERS {
     if (!logIn(accounts, player, name, password, token)) return;
     if (!realm.entersAtOnce) return showRoles(player);
     std::list<Role>& roles = player.account->roles;
-    choose(player,
-           roles.empty() ? addRole(*player.account, kLords[0], 2, freeName(accounts, kMan)) : roles.front());
+    if (roles.empty())  // of somebody who has seen the greetings
+      addRole(*player.account, kLords[0], 2, freeName(accounts, kMan)).features["greeted"] = true;
+    choose(player, roles.front());
   };
   server.on(CG_PLAYER_LOGIN, onLogin);
   server.on(CG_PLAYER_LOGIN_V2, onLogin);
