@@ -124,8 +124,8 @@ void GameWorldNew::onOpen() {
   if (pending("BindMailManager.needBindAfterLogin").toBool())
     WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
   pending("LoginManager.doCertificate");
-  for (const char* sheets : {"ConsumeManager", "HeroToItemManager", "ResourceDescManager"})
-    pending(Text(sheets) + ".loadDatas");
+  for (const char* sheets : {"ConsumeManager", "HeroToItemManager"}) pending(Text(sheets) + ".loadDatas");
+  ResourceDescManager::loadDatas();
   _mainCity->onOpen();
   pending("SDKManager.openGameWorldNew");
 }
