@@ -9,6 +9,7 @@
 #include "game/common/model/game_func_model_locator.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/common/pending.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/module/gameWorld/faceui/announce.h"
@@ -71,14 +72,19 @@ constexpr struct {
 
 constexpr i32 LEVEL_TO_BIND_ACCOUNT = 74;
 
+List<Text> sources() {
+  List<Text> all = ResourcePath::getTextureDictionary("mainCity");
+  all.push_back(ResourcePath::getBackgrounds("homeland"));
+  return all;
+}
+
 void setFace(i32 id, bool isVisible) {
   if (auto* element = UIFaceManager::getUIElement(id)) element->setVisible(isVisible);
 }
 
 }  // namespace
 
-GameWorldNew::GameWorldNew()
-    : Screen(ResourcePath::getTextureDictionary("mainCity"), ScreenType::MAIN_CITY, "C", true) {}
+GameWorldNew::GameWorldNew() : Screen(sources(), ScreenType::MAIN_CITY, "C", true) {}
 
 void GameWorldNew::initialize() {
   Screen::initialize();
@@ -89,7 +95,7 @@ void GameWorldNew::initialize() {
   initUIFace();
   onAreaSwitch();
   pending("CardHeroManager.loadConfigs");
-  auto city = make<MainCityNew>();
+  auto city = make<MainCityNew>(resource.get());
   _mainCity = city.get();
   addChildAt(city, 0);
 }
