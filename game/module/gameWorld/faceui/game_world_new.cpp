@@ -1,6 +1,7 @@
 #include "game/module/gameWorld/faceui/game_world_new.h"
 
 #include "game/common/game_config.h"
+#include "game/common/managers/resource_desc_manager.h"
 #include "game/common/managers/screen_faces.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/stage_manager.h"
