@@ -1,6 +1,8 @@
 #include "game/module/gameWorld/faceui/game_world_new.h"
 
 #include "game/common/game_config.h"
+#include "game/common/managers/consume_manager.h"
+#include "game/common/managers/quest_manager.h"
 #include "game/common/managers/resource_desc_manager.h"
 #include "game/common/managers/screen_faces.h"
 #include "game/common/managers/screen_manager.h"
@@ -16,11 +18,13 @@
 #include "game/module/gameWorld/faceui/announce.h"
 #include "game/module/gameWorld/faceui/bottom.h"
 #include "game/module/gameWorld/faceui/carousel_ads_menu.h"
+#include "game/module/gameWorld/faceui/chat_tip.h"
 #include "game/module/gameWorld/faceui/face_tips.h"
 #include "game/module/gameWorld/faceui/header.h"
 #include "game/module/gameWorld/faceui/left_upper_bottom_menu.h"
 #include "game/module/gameWorld/faceui/main_city_new.h"
 #include "game/module/gameWorld/faceui/main_menu.h"
+#include "game/module/gameWorld/faceui/marquee.h"
 #include "game/module/gameWorld/faceui/right_top_menu.h"
 #include "game/module/gameWorld/faceui/soldier_list.h"
 #include "game/net/message/common.h"
@@ -54,7 +58,7 @@ constexpr struct {
     {TOP_CONTAINER, made<Container>, "TL", {}},
     {TRDock, made<RightTopMenu>, "TR", {-12, 60}, SEPARATE},
     {BOTTOM, made<Bottom>, "BL", {22, 0}},
-    {CHATTIP, nullptr, "BL", {378, 0}},
+    {CHATTIP, made<ChatTip>, "BL", {378, 0}},
     {MAINMENU, made<MainMenu>, "BR", {7, -50}},
     {TOP_MENU, made<TopMenu>, "TR", {-149, 60}, SEPARATE},
     {RIGHT_BOTTOM_MENU, made<RightBottomMenu>, "BR", {-10, 20}},
@@ -66,7 +70,7 @@ constexpr struct {
     {SHADI_TIP, made<ExpTip>, "CL2", {3, 60}, SEPARATE, 60},
     {SOLDIER_LIST, made<SoldierList>, "CL2", {3, 80}, SEPARATE, 60},
     {ANNOUNCE, made<Announce>, "TC", {0, 130}},
-    {ANNOUNCE_MARQUEE, nullptr, "TC", {0, 115}},
+    {ANNOUNCE_MARQUEE, made<Marquee>, "TC", {0, 115}},
     {AUTO_ASSIST, made<AutoAssistTip>, "TC", {0, 130}},
     {HEADER, made<Header>, "TL", {}, SEPARATE},
 };
@@ -91,7 +95,7 @@ void GameWorldNew::initialize() {
   Screen::initialize();
   pending("SettingWindow.tempShow");
   pending("ActivityManager.initialize");
-  pending("QuestManager.initialize");
+  QuestManager::instance().initialize();
   pending("SDKManager.initGame");
   initUIFace();
   onAreaSwitch();
@@ -105,7 +109,6 @@ void GameWorldNew::initUIFace() {
   UIFaceManager::show();
   const bool isWide = StageManager::isIphoneX(), isWeb = GameConfig::platform == 1;
   for (const auto& face : FACES) {
-    if (!face.make) continue;
     const char* align = face.id == SOLDIER_LIST && isWeb ? "CL" : face.align;
     Point offset{face.offset.x + (isWide ? face.inset : 0), face.offset.y};
     UIFaceManager::addUIElement(face.id, face.make(), align, offset, face.isSeparate);
@@ -123,7 +126,7 @@ void GameWorldNew::onOpen() {
   if (player.isSwitchAccount) greetOtherAccount();
   if (GameFuncModelLocator::instance().openTuntian) pending("ActivityManager.requestColonies");
   pending("ActivityManager.requestActivities");
-  pending("QuestManager.requestQuestes");
+  QuestManager::instance().requestQuestes();
   pending("BaojianQuestManager.initialize");
   if (player.level >= LEVEL_TO_BIND_ACCOUNT)
     pending("LoginManager.checkQuickUser", {tr("login.quickUserTipTwo")});
@@ -131,8 +134,9 @@ void GameWorldNew::onOpen() {
   if (pending("BindMailManager.needBindAfterLogin").toBool())
     WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
   pending("LoginManager.doCertificate");
-  for (const char* sheets : {"ConsumeManager", "HeroToItemManager"}) pending(Text(sheets) + ".loadDatas");
+  ConsumeManager::loadDatas();
   ResourceDescManager::loadDatas();
+  pending("HeroToItemManager.loadDatas");
   _mainCity->onOpen();
   pending("SDKManager.openGameWorldNew");
 }
@@ -164,7 +168,7 @@ void GameWorldNew::onAreaSwitch() { checkFaceList(ScreenManager::currentScreen()
 void GameWorldNew::onScreenSwitch(i32 screenID) {
   if (lastScreenID != ScreenType::BATTLE_SCREEN) WindowManager::hideWindow(WindowType::WINDOW_MARCH_BATTLE);
   checkFaceList(screenID);
-  pending("QuestManager.restartTutorial");
+  QuestManager::instance().restartTutorial();
   lastScreenID = screenID;
   if (screenID == ScreenType::GAMEWORLD_SCREEN) CommonCGMessage::CG_AD_MESSAGE_NEW();
 }
