@@ -3,6 +3,7 @@
 #include "game/common/game_config.h"
 #include "game/common/managers/consume_manager.h"
 #include "game/common/managers/quest_manager.h"
+#include "game/common/managers/resource_desc_manager.h"
 #include "game/common/managers/screen_faces.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/stage_manager.h"
@@ -134,8 +135,8 @@ void GameWorldNew::onOpen() {
   if (BindMailManager::needBindAfterLogin) WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
   LoginManager::doCertificate();
   ConsumeManager::loadDatas();
-  for (const char* sheets : {"HeroToItemManager", "ResourceDescManager"})
-    pending(Text(sheets) + ".loadDatas");
+  ResourceDescManager::loadDatas();
+  pending("HeroToItemManager.loadDatas");
   _mainCity->onOpen();
   pending("SDKManager.openGameWorldNew");
 }
