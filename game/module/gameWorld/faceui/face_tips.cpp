@@ -1,5 +1,6 @@
 #include "game/module/gameWorld/faceui/face_tips.h"
 
+#include "game/common/managers/quest_manager.h"
 #include "game/common/managers/screen_faces.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/model/game_func_model_locator.h"
@@ -33,9 +34,16 @@ QuestTip::QuestTip() {
   goal_ = addLabel({62, 26, 180, 24}, {}, {.style = StyleManager::STYLE_BLACK_16});
   title_->setTouchable(false), goal_->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_QUEST, this);
+  auto& quests = QuestManager::instance();
+  quests.bind(quests.mainQuests, this, &QuestTip::showQuest);
 }
 
 bool QuestTip::isAvailable() const { return functions().quest && !needsPlayer(); }
+
+void QuestTip::showQuest() {
+  const auto& quests = QuestManager::instance().mainQuests;
+  goal_->setText(quests.empty() ? Text() : quests.front().title);
+}
 
 ActivityTip::ActivityTip() {
   viewPort = Rect{0, 0, 252, 56};
