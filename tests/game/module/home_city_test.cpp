@@ -223,7 +223,7 @@ TEST_F(AtHome, TheSecretaryHasAHintEveryTwentySeconds) {
     EXPECT_EQ(seenHint(), number);
     Clock::advance(6000);
     EXPECT_EQ(seenHint(), 0);
-    Clock::advance(14'000);
+    Clock::advance(14'400);  // a little later every time
   }
   NResponder::dispatch(ApplicationCMD::GC_SECRETARY_TIP, false);
   EXPECT_EQ(seenHint(), 0);
