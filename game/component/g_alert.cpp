@@ -44,7 +44,7 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   alertID = vars["alertID"].toInt();
   checkButton->setVisible(alertID != -1);
   scroller->setHeight(alertID != -1 ? 92 : 150);  // the box stands below the message
-  checkButton->setSelected(false);  // noted for this alert, not for the one before
+  checkButton->setSelected(false);                // noted for this alert, not for the one before
   acceptButton->setX(hasRefuse ? 32 : 125);
   onAccept = vars["acceptArgs"]["callBack"];
   onRefuse = vars["refuseArgs"]["callBack"];

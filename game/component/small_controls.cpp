@@ -15,6 +15,12 @@ BackgroundCurtain::BackgroundCurtain(float x, float y, float width, float height
   setSize(width, height);
 }
 
+WindowTile::WindowTile(float width, float height, float x, float y)
+    : GImage(StyleManager::getTexture("windowBox2"), Rect{10, 10, 40, 40}) {
+  setPosition(x, y);
+  setSize(width, height);
+}
+
 Star::Star(float x, float y, i32 maxStar) : Group(nullptr, Flow::Across, {.gap = 2}), maxStar_(0) {
   setPosition(x, y);
   setMaxStar(maxStar);
@@ -107,6 +113,15 @@ void NpcTalker::talk(const Text& text) {
   label_->validate();
   bubble_->setHeight(label_->height() + 26);
   bubble_->setVisible(!text.empty());
+}
+
+void LayoutButtons::layout() {
+  float along = 0;
+  for (const auto& button : children()) {
+    if (!button->visible()) continue;
+    button->setPosition(along, 0);
+    along += step_;
+  }
 }
 
 }  // namespace game

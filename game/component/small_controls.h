@@ -10,6 +10,12 @@ class BackgroundCurtain : public GImage {
   BackgroundCurtain(float x, float y, float width, float height);
 };
 
+// A framed panel.
+class WindowTile : public GImage {
+ public:
+  WindowTile(float width, float height, float x, float y);
+};
+
 // Stars, the first of them lit.
 class Star : public Group {
  public:
@@ -68,6 +74,26 @@ class NpcTalker : public Group {
  private:
   GImage* bubble_;
   GLabel* label_;
+};
+using NpctalkerForActivity = NpcTalker;
+
+// Buttons at equal steps, from a corner to the left or to the right; hidden ones leave no gap.
+class LayoutButtons : public Container {
+ public:
+  static constexpr i32 LEFT_TO_RIGHT = 1, RIGHT_TO_LEFT = -1;
+  LayoutButtons(i32 direction, float step, float x = 0, float y = 0)
+      : step_(step * static_cast<float>(direction)) {
+    setPosition(x, y);
+  }
+  template <class T>
+  T* add(const Ref<T>& button) {
+    addChild(button);
+    return button.get();
+  }
+  void layout();
+
+ private:
+  const float step_;
 };
 
 // A tip that is a picture.

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/media/device.h"
+#include "engine/media/skeleton.h"
+
+namespace game {
+using namespace engine;
+
+// A film over the whole stage, such as the opening. The engine's player knows where its pictures go.
+class VideoPlayer final : public Object {
+ public:
+  VideoPlayer(Stage* /*nativeStage*/, i32 /*width*/, i32 /*height*/, double /*scaleFactor*/) {}
+  template <class F>
+  void play(const Text& url, F onComplete) {
+    clear();
+    video_->completed.add(this, std::move(onComplete));
+    video_->play(url);
+  }
+  void clear() { video_->clear(), video_ = make<Video>(); }  // ends it; nobody is told
+
+ private:
+  Ref<Video> video_ = make<Video>();
+};
+
+// A figure moved by its bones, as at the choice of a role, in the middle of its place.
+class GSpine final : public Container {
+ public:
+  GSpine(float width, float height) { figure_->setPosition(width / 2, height); }
+  void load(const Text& path, const Text& secondPath, const Text& animation) {
+    figure_->load(path, secondPath, animation);
+  }
+  void setpos(float x, float y) { setPosition(x, y); }
+
+ private:
+  Skeleton* figure_ = add<Skeleton>();
+};
+
+}  // namespace game
