@@ -26,7 +26,8 @@ namespace {
 constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
 constexpr int kQuiet = 5;  // turns without anything on its way: one file may lead to the next
 constexpr int kLastWindow = 32'767;
-constexpr std::chrono::milliseconds kServersTurn{200};  // the longest that time stands still for an answer
+// The longest that time stands still, for files and for an answer of the server.
+constexpr std::chrono::milliseconds kFilesTurn{5000}, kServersTurn{200};
 
 template <class T>
 std::optional<T> number(std::string_view text) {
@@ -154,8 +155,11 @@ void Driver::run() {
 }
 
 // Time must not run away from files that are being read, and from a server that is about to answer.
-bool Driver::isOthersTurn() const {
-  return hasOpenTickets() || (asked_ && std::chrono::steady_clock::now() - *asked_ < kServersTurn);
+bool Driver::isOthersTurn() {
+  const auto now = std::chrono::steady_clock::now();
+  if (!hasOpenTickets()) quietAt_ = now;
+  const bool isLoading = quietAt_ != now && now - quietAt_ < kFilesTurn;
+  return isLoading || (asked_ && now - *asked_ < kServersTurn);
 }
 
 Driver::Words Driver::split(const Text& line) {

@@ -42,7 +42,7 @@ class Driver : public engine::Object {
   static const Command COMMANDS[];
 
   bool step();  // false when there is nothing to do
-  bool isOthersTurn() const;
+  bool isOthersTurn();
   void end(const engine::Text& problem);
   static Words split(const engine::Text& line);
   Result run(const Words& words);
@@ -65,7 +65,7 @@ class Driver : public engine::Object {
   Result show(const Words& words);
   Result quit(const Words& words);
 
-  bool isWatched_;
+  bool isWatched_;  // there is a display: time passes as it does for a player
   std::deque<engine::Text> lines_;
   bool isComplete_ = false;  // no more lines will come
   std::deque<Finger> finger_;
@@ -77,5 +77,6 @@ class Driver : public engine::Object {
   std::vector<Message> messages_;     // since the start
   std::size_t shown_ = 0;             // of them
   std::size_t before_ = 0, now_ = 0;  // those that there were when the last command began, and this one
+  std::chrono::steady_clock::time_point quietAt_ = std::chrono::steady_clock::now();  // nothing loaded then
   std::optional<std::chrono::steady_clock::time_point> asked_;  // the server, which has not answered yet
 };

@@ -327,6 +327,46 @@ Text escapeMarkup(std::string_view text) {
   return out;
 }
 
+// The tag with nothing but what may stay, or an empty text.
+static Text harmlessTag(const Element& element) {
+  if (element.tag == Tag::Underline) return "<u>";
+  Text kept;
+  element.each([&](std::string_view name, std::string_view value) {
+    if (element.tag == Tag::Font && isSame(name, "color") && readColor(value))
+      kept = "<font color='" + Text(value) + "'>";
+    if (element.tag == Tag::Link && isSame(name, "href"))
+      if (Text address = decoded(value); address.starts_with("event:"))
+        kept = "<a href='" + escapeMarkup(address) + "'>";
+  });
+  return kept;
+}
+
+Text foreignMarkup(std::string_view markup) {
+  constexpr std::size_t kDeepest = 16;
+  auto closing = [](Tag tag) { return tag == Tag::Font ? "</font>" : tag == Tag::Link ? "</a>" : "</u>"; };
+  Text out;
+  List<Tag> open;
+  for (std::size_t at = 0; at < markup.size();) {
+    const std::size_t begin = at;
+    auto element = markup[at] == '<' ? readTag(markup, at) : std::nullopt;
+    if (!element) {
+      out += markup[at] == '<' ? "&lt;" : Text(1, markup[at]);
+      ++at;
+    } else if (auto opened = std::ranges::find(open, element->tag); element->closes && opened != open.end()) {
+      open.erase(opened);
+      out += closing(element->tag);
+    } else if (Text kept = element->closes || open.size() == kDeepest ? Text{} : harmlessTag(*element);
+               !kept.empty()) {
+      open.push_back(element->tag);
+      out += kept;
+    } else {
+      out += escapeMarkup(markup.substr(begin, at - begin));
+    }
+  }
+  while (!open.empty()) out += closing(open.back()), open.pop_back();
+  return out;
+}
+
 Text stripMarkup(std::string_view markup) {
   Text out;
   walkMarkup(markup, out, [](const Element&) {});

@@ -43,7 +43,10 @@ constexpr char32_t kPictureSign = 0xFFFC;
 // Where <img src='name'> finds its picture; the application sets it.
 std::function<Ref<Texture>(const Text& name)>& pictureSource();
 
-Text escapeMarkup(std::string_view text);   // shows as it was written: for what players type
+Text escapeMarkup(std::string_view text);  // shows as it was written: for what players type
+// For what somebody else wrote as markup: colours, underlining and links to events stay as they are, any
+// other tag shows as it was written. Whatever stands around it keeps its own look.
+Text foreignMarkup(std::string_view markup);
 Text stripMarkup(std::string_view markup);  // the bare text, with its line breaks
 
 }  // namespace engine

@@ -21,6 +21,7 @@
 #include "game/common/managers/style_manager.h"
 #include "game/common/managers/tip_manager.h"
 #include "game/common/managers/window_manager.h"
+#include "game/common/model/chat_model_locator.h"
 #include "game/common/model/sound_model_locator.h"
 #include "game/common/pending.h"
 #include "game/constant/application_cmd.h"
@@ -138,9 +139,8 @@ void Game::saveLog() {
   if (!Application::isNativeApplication()) return;
   Text log, chat;
   for (const Text& line : Log::getAllLogs()) log += (log.empty() ? "" : "\n") + line;
-  const Value sent = pending("ChatModelLocator.chatSendList");
-  for (const Value& line : sent.items())
-    chat += "[" + line["time"].toText() + "]" + line["content"].toText() + "\n";
+  for (const auto& line : ChatModelLocator::instance().chatSendList)
+    chat += "[" + line.time + "]" + line.content + "\n";
   const auto write = [this](const char* name, const Text& text) {
     Log::log(this, "saveLog file:", FileUtil::writeFile(File::home().resolve(name), text).url());
   };

@@ -70,7 +70,8 @@ GButton* Parts::makePictureButton(const Rect& at, const Text& picture, Words say
   StyleWather::styleTextRender(button->editLabelProperties(Look::Default),
                                StyleManager::getButtonTextformat());
   if (!look.enabled) button->setEnabled(false);
-  if (look.name) button->setName(look.name);
+  // A picture may stand on many buttons: its name is for scripts, not for the registry.
+  look.name ? button->setName(look.name) : button->DisplayObject::setName(picture);
   button->setVisible(!look.hidden);
   return put(at, button);
 }

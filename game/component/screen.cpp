@@ -1,7 +1,7 @@
 #include "game/component/screen.h"
 
 #include "game/common/managers/stage_manager.h"
-#include "game/common/pending.h"
+#include "game/common/model/chat_model_locator.h"
 #include "game/component/g_icon.h"
 #include "game/component/window_loader.h"
 
@@ -16,7 +16,7 @@ Screen::~Screen() = default;
 
 void Screen::onClose() {
   TextureWindow::onClose();
-  pending("ChatModelLocator.closeChatTip");
+  ChatModelLocator::instance().closeChatTip();
   viewNavigator->setCurrentView(-1);
 }
 

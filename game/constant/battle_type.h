@@ -13,5 +13,8 @@ inline constexpr i32 SOLDIER_STATE_MOVE = 1, SOLDIER_STATE_BATTLE = 2, SOLDIER_S
 
 constexpr bool checkSoldierState(i32 state, i32 bits) { return (state & bits) == bits; }
 
+// Of a role, a city, a hero or a force; the same number everywhere. Empty for a number that names none.
+Text getCountryName(i32 country);
+
 }  // namespace BattleType
 }  // namespace game

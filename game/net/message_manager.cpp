@@ -4,6 +4,7 @@
 #include "engine/core/errors.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/locale_manager.h"
+#include "game/common/managers/quest_manager.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/tip_manager.h"
 #include "game/common/managers/ui_face_manager.h"
@@ -119,7 +120,7 @@ void MessageManager::showLoginScreen() {
   WindowManager::hideAllWindow();
   ScreenManager::setLoadingState(false);
   UIFaceManager::reset();
-  pending("QuestManager.reset");
+  QuestManager::instance().reset();
   pending("BattleModelLocator.resets");
   pending("WorldModelLocator.clearAllRandomEvent");
   pending("WorldModelLocator.clearAllPeoplePub");

@@ -2,6 +2,7 @@
 
 #include "framework/core/responder/n_responder.h"
 #include "game/common/managers/layer_manager.h"
+#include "game/common/managers/quest_manager.h"
 #include "game/common/managers/resize_manager.h"
 #include "game/common/managers/screen_faces.h"
 #include "game/common/managers/screen_manager.h"
@@ -73,7 +74,7 @@ void UIFaceManager::setChatAvailable(bool available) {
 void UIFaceManager::reset() {
   chatOpening = true;
   setChatAvailable(false);
-  pending("QuestManager.hideTutorial");
+  QuestManager::instance().hideTutorial();
   if (IMainMenu* menu = mainMenu()) menu->reset();
 }
 

@@ -4,13 +4,14 @@
 #include "engine/media/device.h"
 #include "framework/core/model/convert.h"
 #include "framework/util/string_util.h"
+#include "game/common/managers/consume_manager.h"
 #include "game/common/managers/help_manager.h"
 #include "game/common/managers/locale_manager.h"
 #include "game/common/managers/tip_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/model/login_model_locator.h"
 #include "game/common/model/player_model_locator.h"
-#include "game/common/pending.h"
+#include "game/common/model/world_model_locator.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/net/message_manager.h"
@@ -49,8 +50,7 @@ void accept(i32 type, const List<i32>& parameters) {
 void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL.heardAs(type)); }
 
 void onCost(i32 type, const List<i32>& parameters, i32 cost) {
-  Value needsAlert = pending("ConsumeManager.checkNeedAlert", {type});
-  if (!needsAlert.isNone() && !needsAlert.toBool()) return accept(type, parameters);
+  if (!ConsumeManager::checkNeedAlert(type)) return accept(type, parameters);
   MessageManager& connection = MessageManager::instance();
   // The price was told in this session; another role may answer in the next.
   auto onYes = [=, session = connection.session()] {
@@ -58,11 +58,13 @@ void onCost(i32 type, const List<i32>& parameters, i32 cost) {
   };
   Text question = StringUtil::substitute(
       LocaleManager::getString("consume.type" + std::to_string(type) + ".@text"), cost);
-  TipManager::alert(-1, question, {&connection, onYes}, {&connection, [=] { refuse(type); }});
+  TipManager::alert(ConsumeManager::alertOf(type), question, {&connection, onYes},
+                    {&connection, [=] { refuse(type); }});
 }
 
 void onAlertBox(i32, const Text& message, const Text& buttonLabel, const Text& url) {
-  pending("WorldModelLocator.setActivity", {message, buttonLabel, url});
+  WorldModelLocator& world = WorldModelLocator::getInstance();
+  world.activityMsg = message, world.activityBtnLabel = buttonLabel, world.activityUrl = url;
   PlayerModelLocator& player = PlayerModelLocator::instance();
   player.set(player.outActivity_OpenEbale, true);
 }

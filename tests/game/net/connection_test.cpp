@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "game/common/managers/quest_manager.h"
 #include "game/net/message/common.h"
 #include "practice/server/game_server.h"
 #include "tests/game/net/game_server.h"
@@ -75,8 +76,8 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     broken ? server.reset() : server.hangUp();
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
     EXPECT_EQ(alertText(), "disconnected");
-    EXPECT_THAT(calls, IsSupersetOf({"QuestManager.reset", "BattleModelLocator.resets",
-                                     "WorldModelLocator.clearAllRandomEvent",
+    EXPECT_EQ(std::exchange(QuestManager::instance().currentCompleteID, 0), -1);
+    EXPECT_THAT(calls, IsSupersetOf({"BattleModelLocator.resets", "WorldModelLocator.clearAllRandomEvent",
                                      "WorldModelLocator.clearAllPeoplePub"}));
     calls.clear();
     CommonCGMessage::CG_PING(2);  // and one that never learns
@@ -132,7 +133,7 @@ TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
   EXPECT_EQ(alertText(), "");
   Application::setActive(true);
   EXPECT_EQ(alertText(), "disconnected");
-  EXPECT_EQ(std::count(calls.begin(), calls.end(), "QuestManager.reset"), 1);
+  EXPECT_EQ(std::count(calls.begin(), calls.end(), "BattleModelLocator.resets"), 1);
 }
 
 // The other end speaks by the same declarations.

@@ -23,14 +23,12 @@ struct NoiseTest : NetTest {
   void SetUp() override {
     NetTest::SetUp();
     seedRandom(7);
-    for (i32 id : {WindowType::WINDOW_SECURITY, WindowType::WINDOW_PALACES_OFFICES_INFO,
+    for (i32 id : {WindowType::WINDOW_SECURITY, WindowType::WINDOW_ACTIVITY, WindowType::WINDOW_EVENTTIP,
+                   WindowType::WINDOW_ADVERT_TIP, WindowType::WINDOW_PALACES_OFFICES_INFO,
                    WindowType::WINDOW_OFFICE_POWER, WindowType::WINDOW_OFFICIAL_SALARY})
       WindowManager::registWindow(id, [] { return make<Window>(); });
     NResponder::add(ApplicationCMD::PING, &view, [this](i32 client) { lastPing = client; });
     uncaughtError().add(&view, [this](const UncaughtError& error) { errors.push_back(error.message); });
-  }
-  Value answer(std::string_view call, const Value::ListItems&) override {
-    return call != "ConsumeManager.checkNeedAlert";
   }
   // Whether a handler gets to see it.
   static bool isWhole(i32 id, const Text& body) {

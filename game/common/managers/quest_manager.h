@@ -1,0 +1,41 @@
+#pragma once
+#include "framework/core/model/model.h"
+#include "framework/core/singleton_factory.h"
+#include "game/net/message/quest.h"
+
+namespace game {
+
+// Keeps the main quests and leads new players through the tutorial, step by step. Before a step it shows what
+// waits for the player after the login, one window after the other; each calls executeTutorial() when it
+// closes.
+class QuestManager final : public Model {
+ public:
+  static QuestManager& instance() { return SingletonFactory<QuestManager>(); }
+
+  List<QuestInfoData> mainQuests;
+  std::optional<QuestInfoData> currentTutorialQuest;  // with the steps that are still to come
+  i32 currentCompleteID = 0;                          // the quest that was finished last
+  bool needrestartTutorial = false;                   // a step waits for the next screen
+
+  void initialize();
+  void requestQuestes();
+  void reset();  // the connection is lost
+
+  void startTutorial(const QuestInfoData& questInfo);
+  void executeTutorial();
+  void runNextStep();
+  void restartTutorial();
+  void showCurStep();
+  void completeStep(i32 questID, i32 stepID);
+  void endQuest(i32 questID, const Text& title, const List<BonusInfoData>& bonuses);
+  void hideTutorial();
+  bool canShowAutoWindow() const { return !currentTutorialQuest; }
+
+ private:
+  void onQuestList(i16 questType, const List<QuestInfoData>& quests);
+  bool mayRun();
+  Value currentStep_;  // a TutorialStep
+  i32 currentStepID_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,108 @@
+#pragma once
+#include "framework/core/model/model.h"
+#include "framework/core/responder/n_responder.h"
+#include "framework/core/singleton_factory.h"
+#include "game/constant/chat_consts.h"
+#include "game/net/message/chat.h"
+
+namespace game {
+
+// A line as the client shows it.
+struct ChatLine {
+  Text content;  // may hold markup: show it by ChatUtils
+  Text fromRoleName;
+  Long fromRoleUUID;
+  i32 scope = 0;  // one of ChatConsts::CHAT_SCOPE_...
+  Text toRoleName;
+  Long toRoleUUID;
+  i32 countryId = 0;       // the sender's
+  bool showForce = false;  // even from players on the blacklist
+  Text titlestr;           // the sender's title
+  double kingstr = 0;      // above 0: a bubble shows the line
+  i32 icon = 0;
+  i32 level = 0;
+  Text newkingstr;  // a mark before the sender's name
+  Text titleIcon;
+
+  bool isSystem() const;        // said by the system, in whatever scope
+  const Text& partner() const;  // of a private line: whom the player talks with
+};
+
+namespace ApplicationCMD {
+// A line to be shown: the fields of ChatLine. See hearChat().
+inline constexpr Action<Text, Text, Long, i32, Text, Long, i32, bool, Text, double, i32, i32, Text, Text>
+    GC_CHAT_MSG{"ApplicationCMD_GC_CHAT_MSG"};
+}  // namespace ApplicationCMD
+
+//   hearChat(this, &ChatTip::showLine);
+template <class V>
+void hearChat(V* view, void (V::*show)(const ChatLine&)) {
+  NResponder::add(
+      ApplicationCMD::GC_CHAT_MSG, view,
+      [=](const Text& content, const Text& fromRoleName, Long fromRoleUUID, i32 scope, const Text& toRoleName,
+          Long toRoleUUID, i32 countryId, bool showForce, const Text& titlestr, double kingstr, i32 icon,
+          i32 level, const Text& newkingstr, const Text& titleIcon) {
+        (view->*show)({content, fromRoleName, fromRoleUUID, scope, toRoleName, toRoleUUID, countryId,
+                       showForce, titlestr, kingstr, icon, level, newkingstr, titleIcon});
+      });
+}
+
+// All that was said, as far as the player wants to hear it. Until the chat view is there, lines wait.
+class ChatModelLocator final : public Model {
+ public:
+  static ChatModelLocator& instance() { return SingletonFactory<ChatModelLocator>(); }
+  ChatModelLocator();
+  void onCreated() { setDefaultChatContent(); }
+
+  struct Player {
+    Text name;
+    Text LongStr;  // the role's id in decimal digits
+  };
+  struct Sent {
+    Text content;
+    Text time;
+  };
+  static constexpr Long longZero{};
+  static constexpr i32 model = 1;  // lines with portraits, levels and titles
+
+  List<ChatLine> chatList;         // the latest, the oldest first
+  List<ChatLine> chatPersonlist;   // private ones, in the order of their arrival
+  List<Text> chatpersonNameList;   // whom the player talks with, the latest first
+  List<Player> chatPlayerListNew;  // who was seen in chat
+  List<BlackListInfoData> blackList;
+  i32 blacklistMax = 0;
+  List<Sent> chatSendList;  // what the player said, the oldest first
+  List<Text> redPoint;      // partners with lines that nobody has read
+  Text otherName;           // with whom the chat view shows the talk
+  bool haveInited = false;  // the chat view is there
+  bool isShowingOldMsg = false;
+  static constexpr std::size_t maxPrivateName = 10;
+
+  bool addChatMessage(ChatLine line);  // false when the player does not want it
+  void initedHandler();                // the chat view can show lines
+  void pushPersonChatData(const ChatLine& line);
+
+  List<ChatLine> getAllPrivateList() const;  // the newest line with each partner
+  List<ChatLine> getOnePrivateList(const Text& otherName) const;
+  void delPrivateList(const Text& otherName);
+  void delredpoint(const Text& otherName);
+
+  bool isInBlackListNew(std::string_view charId) const;
+  void addBlackListNew(const Text& chatId, const Text& name);  // asks the server
+  bool isInChatPlayerListNew(std::string_view role) const;
+
+  void addChatSendMessage(const Text& content);
+  Text getChatSendMessage(i32 index) const;  // -1 the last one, -2 the one before it, and so on in a circle
+  bool checkInvalid(std::string_view content);  // whether it holds a masked word
+
+  void clear();         // the player logs out
+  void closeChatTip();  // the bubble, where it must not show
+
+ private:
+  void setDefaultChatContent();
+  bool isWelcome(const ChatLine& line) const;
+  void addPlayer(const ChatLine& line);
+  std::optional<List<Text>> maskedWords_;
+};
+
+}  // namespace game

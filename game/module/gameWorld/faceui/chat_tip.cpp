@@ -1,0 +1,85 @@
+#include "game/module/gameWorld/faceui/chat_tip.h"
+
+#include "engine/display/image.h"
+#include "engine/display/touch.h"
+#include "framework/util/string_util.h"
+#include "game/common/managers/stage_manager.h"
+#include "game/component/g_image.h"
+#include "game/component/g_label.h"
+#include "game/constant/application_cmd.h"
+#include "game/module/gameWorld/chat/chat_utils.h"
+#include "game/module/gameWorld/chat/emoticon_chat_window.h"
+
+namespace game {
+namespace {
+
+constexpr float WIDTH = 414, HEIGHT = 114;
+constexpr int MOST_CHARACTERS = 18, FEWER_FOR_CROSS = 15;
+
+// What a line says in a few characters. Every "<...>" goes, whatever it is.
+Text previewOf(const ChatLine& line) {
+  Text bare;
+  for (std::size_t at = 0; at < line.content.size();) {
+    std::size_t open = std::min(line.content.find('<', at), line.content.size());
+    bare.append(line.content, at, open - at);
+    std::size_t close = line.content.find('>', open);
+    if (close == Text::npos) {
+      bare.append(line.content, open);
+      break;
+    }
+    at = close + 1;
+  }
+  const bool isCross = line.scope == ChatConsts::CHAT_SCOPE_CROSS;
+  return StringUtil::getCutString(StringUtil::replace(bare, "\uFFFD", ""),
+                                  MOST_CHARACTERS - (isCross ? FEWER_FOR_CROSS : 0));
+}
+
+}  // namespace
+
+ChatTip::ChatTip() {
+  setScale(0.6667f);
+  GImage* button = addImage({}, "chatBtnNew");
+  touchArea_ = put({button->width(), 0}, make<Quad>(WIDTH, HEIGHT, 0));
+  touchArea_->setAlpha(0);
+  msgText = addLabel({button->width(), 0, WIDTH - 25, HEIGHT}, {}, {.size = 32, .html = true});
+  msgText->setTouchable(false);
+  addEventListener(TOUCH, this, &ChatTip::onTouch);
+
+  hearChat(this, &ChatTip::showLine);
+  NResponder::add(ApplicationCMD::UI_MAINMENU_STATE, this, &ChatTip::show);
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { msgText->setText({}); });
+  NResponder::add(ApplicationCMD::ON_GAME_DEACTIVATE, this, [this] { _athome = true; });
+  for (const auto& isBack : {ApplicationCMD::ON_GAME_ACTIVATE, ApplicationCMD::ON_GAME_SUSPEND})
+    NResponder::add(isBack, this, [this] { _athome = false; });
+  EmoticonChatWindow::instance().initialize();
+}
+
+void ChatTip::setVisible(bool visible) {
+  const bool isShown = visible && UIFaceManager::chatAvailable() && UIFaceManager::chatOpening;
+  msgText->setVisible(isShown);
+  touchArea_->setVisible(isShown);
+  Container::setVisible(UIFaceManager::showFaceByScreen());
+}
+
+void ChatTip::showLine(const ChatLine& line) {
+  ChatLine preview = line;
+  preview.content = previewOf(line);
+  preview.titlestr.clear();
+  msgText->setText(ChatUtils::formatMessage(preview).value_or(Text{}));
+  msgText->setWordWrap(true);
+  msgText->validate();
+}
+
+void ChatTip::onTouch(TouchEvent& event) {
+  constexpr float kTap = 20;
+  if (const Touch* touch = event.getTouch(this, TouchPhase::Began))
+    mouseDown_ = StageManager::gpuRoot->globalToLocal(touch->global());
+  const Touch* touch = event.getTouch(this, TouchPhase::Ended);
+  if (!touch) return;
+  const Point at = StageManager::gpuRoot->globalToLocal(touch->global());
+  if (std::hypot(at.x - mouseDown_.x, at.y - mouseDown_.y) >= kTap) return;
+  hide();
+  if (!_athome) NResponder::dispatch(ApplicationCMD::CHAT_SWITCH, true);
+}
+
+}  // namespace game

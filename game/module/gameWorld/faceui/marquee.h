@@ -1,0 +1,27 @@
+#pragma once
+#include <deque>
+
+#include "game/component/window.h"
+
+namespace game {
+
+// The band at the top on which announcements run by, one after the other and each twice.
+class Marquee final : public Window {
+ public:
+  Marquee();
+  void setData(Value text) override;  // one more announcement
+
+ private:
+  enum class State : u8 { Idle, Closing, Showing };
+  void start();
+  void next();
+  void leave();
+
+  std::deque<Text> groupArray;
+  State running = State::Idle;
+  TimerId restart_ = 0;
+  Group* marqueeBg = nullptr;
+  Ref<class MarqueeText> currText;
+};
+
+}  // namespace game
