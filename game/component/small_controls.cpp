@@ -42,10 +42,9 @@ void Star::refresh() {
 
 GCounter::GCounter(float x, float y, i32 start, std::function<void(i32)> onChange, i32 maximum)
     : Group(nullptr, Flow::Across, {.gap = 8}) {
-  constexpr ButtonLook kLook{.style = StyleManager::STYLE_BTN_NEW_BROWN};
-  less_ = addButton({0, 0, 56, 50}, Text("-"), nullptr, kLook);
-  label_ = addLabel({0, 0, 90, 50}, {}, {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center});
-  more_ = addButton({0, 0, 56, 50}, Text("+"), nullptr, kLook);
+  less_ = addPictureButton(NEXT, "btn_less");
+  label_ = addLabel({0, 0, 90, 46}, {}, {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center});
+  more_ = addPictureButton(NEXT, "btn_more");
   for (auto [button, by] : {std::pair(less_, -1), std::pair(more_, 1)}) {
     auto change = [this, by = by] { step(by); };
     button->addEventListener(TRIGGERED, this, change);

@@ -127,8 +127,16 @@ void writeLabel(Button* button, Look look, u32 color, float largest = 30, float 
   StyleWather::styleTextRender(button->editLabelProperties(look), format);
 }
 
+// Only the middle of a button stretches.
+std::optional<Rect> buttonGrid(const Text& skin) {
+  constexpr float kEnd = 44;
+  auto texture = StyleManager::resource ? StyleManager::resource->getTexture(skin + "_up") : nullptr;
+  if (!texture || texture->width() <= 2 * kEnd) return {};
+  return Rect{kEnd, 0, texture->width() - 2 * kEnd, texture->height()};
+}
+
 void dressButton(GButton* button, const ButtonStyle& style) {
-  StyleWather::styleButton(button, StyleManager::resource, style.skin);
+  StyleWather::styleButton(button, StyleManager::resource, style.skin, {.grid = buttonGrid(style.skin)});
   ButtonLayout& layout = button->editContentLayout();
   layout.labelOffsetX = -4;
   layout.labelOffsetY = GameConfig::language == "vi_VN" ? style.labelYVietnamese : style.labelY;
@@ -165,9 +173,9 @@ void StyleManager::initialize(Container* root) {
   theme() = make<StyleWather>(root);
   for (const TextStyle& style : kTexts)
     theme()->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),
-                                     .size = style.size + languageStyle().textOffset,
-                                     .color = style.color,
-                                     .leading = 5});
+                                       .size = style.size + languageStyle().textOffset,
+                                       .color = style.color,
+                                       .leading = 5});
   theme()->setStyle<Button>(&dressPlainButton);
   theme()->setStyle<CheckBox>(&dressCheck);
   theme()->setStyle<RadioButton>(&dressCheck);
@@ -191,7 +199,7 @@ void StyleManager::dressCheck(Button* box) {
   box->setIcon(Look::Default, createImage("check_up"));
   box->setIcon(Look::Selected, createImage("check_selected"));
   ButtonLayout& layout = box->editContentLayout();
-  layout.labelOffsetX = 10, layout.labelOffsetY = 5;
+  layout.labelOffsetX = 10, layout.labelOffsetY = layout.iconOffsetY = 5;  // the box stays beside its label
   if (const TextFormat* format = getTextStyle(STYLE_BLACK_22))
     StyleWather::styleTextRender(box->editLabelProperties(Look::Default), *format);
 }
