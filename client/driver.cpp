@@ -359,8 +359,9 @@ Driver::Result Driver::show(const Words& words) {
     });
   } else if (what == "controls") {
     eachVisible([](DisplayObject& object) {
-      if (!object.name().empty() && object.hasEventListener(TOUCH) && reach(object))
-        print(object, object.name());
+      const bool isControl =
+          object.hasEventListener(TOUCH) || game::UIModelLocator::instance().getUI(object.name()) == &object;
+      if (!object.name().empty() && isControl && reach(object)) print(object, object.name());
     });
   } else if (what == "messages") {
     for (; shown_ < messages_.size(); ++shown_)

@@ -8,10 +8,13 @@ import re
 import shutil
 import sys
 
+import texts
+
 here, build = pathlib.Path(__file__).parent, pathlib.Path(sys.argv[1])
 for folder in 'media', 'update', 'pages':
     shutil.copytree(here / folder, build / folder, dirs_exist_ok=True)
 shutil.copy(here / 'application.xml', build)
+texts.write(build / 'media')
 
 record = build / 'pictures/packets.txt'
 pages = {}

@@ -18,7 +18,10 @@ namespace {
 // Runs the client with the realm's addresses before its own options; it never outlives the realm.
 pid_t start(char** command, const practice::Realm& realm) {
   const Text web = realm.web.url();
-  Text options[] = {"--service-list", realm.serviceList(),
+  Text language = "en_US";
+  for (char** option = command; *option; ++option)
+    if (std::string_view(*option).starts_with("Language=")) language = *option + 9;
+  Text options[] = {"--service-list", realm.serviceList(language),
                     "--set",          "BBSAddress=" + web + "forum.html",
                     "--set",          "PrivacyPage=" + web + "privacyzolt.html",
                     "--set",          "RealNameRelay=" + web.substr(0, web.size() - 1)};

@@ -38,6 +38,11 @@ file(CREATE_LINK ../pictures/image/boot ${MEDIA}/boot SYMBOLIC)
 foreach(platform pc andriod andriod2 ios)
   file(CREATE_LINK ../../../pictures ${MEDIA}/en_US/atf-h/${platform} SYMBOLIC)
 endforeach()
+foreach(language zh_CN zh_TW)
+  file(MAKE_DIRECTORY ${MEDIA}/${language})
+  file(CREATE_LINK ../en_US/atf-h ${MEDIA}/${language}/atf-h SYMBOLIC)
+  file(CREATE_LINK ../en_US/sound ${MEDIA}/${language}/sound SYMBOLIC)
+endforeach()
 
 # Music and sound effects, made once for each change of their scores.
 file(GLOB scores CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/practice/sound/*.py)

@@ -1,12 +1,13 @@
 # One program for each layer, so that a change in the game does not link the engine's tests again.
 find_package(GTest REQUIRED)
 include(GoogleTest)
+set(TEST_OPTIONS ${PROJECT_WARNINGS} -O0)  # half the time to build them, and they wait for the client anyway
 foreach(layer engine framework game practice)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${layer}/*.cpp)
   if(sources AND TARGET ${layer})
     add_executable(test_${layer} ${sources})
     target_include_directories(test_${layer} PRIVATE ${CMAKE_SOURCE_DIR})
-    target_compile_options(test_${layer} PRIVATE ${PROJECT_WARNINGS})
+    target_compile_options(test_${layer} PRIVATE ${TEST_OPTIONS})
     target_link_libraries(test_${layer} PRIVATE ${layer} GTest::gtest_main GTest::gmock)
     if(layer STREQUAL game)
       target_link_libraries(test_game PRIVATE practice)  # the server that the client talks to
@@ -17,6 +18,9 @@ foreach(layer engine framework game practice)
   endif()
 endforeach()
 
+# Every text that the code asks for is written, and no other.
+add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/texts.py check)
+
 # A player tries the gallery.
 add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys --gallery --page Controls
   --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery/controls.txt)
@@ -25,18 +29,22 @@ add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINAR
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/client/*.cpp)
 add_executable(test_client ${sources})
 target_include_directories(test_client PRIVATE ${CMAKE_SOURCE_DIR})
-target_compile_options(test_client PRIVATE ${PROJECT_WARNINGS})
+target_compile_options(test_client PRIVATE ${TEST_OPTIONS})
 target_compile_definitions(test_client PRIVATE CLIENT="$<TARGET_FILE:client>")
 target_link_libraries(test_client PRIVATE engine GTest::gtest_main)
 add_dependencies(test_client client)
 gtest_discover_tests(test_client DISCOVERY_TIMEOUT 60)
 
-# Each journey is played in a realm and a home of its own.
+# Each journey is played in a realm of its own: NAME.txt, or NAME.1.txt and then, with a new start, NAME.2.txt.
 file(GLOB journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/*.txt)
 foreach(journey ${journeys})
   get_filename_component(name ${journey} NAME_WE)
-  add_test(NAME Journey.${name} COMMAND sh -c
-    "home=$(mktemp -d) && trap 'rm -rf $home' EXIT && \"$@\" --headless --user-dir $home --drive ${journey}"
-    -- $<TARGET_FILE:realm> $<TARGET_FILE:client>)
+  list(APPEND journey_${name} ${journey})
+  list(APPEND players ${name})
+endforeach()
+list(REMOVE_DUPLICATES players)
+foreach(name ${players})
+  add_test(NAME Journey.${name}
+    COMMAND realm ${CMAKE_SOURCE_DIR}/tests/journeys/play $<TARGET_FILE:client> ${journey_${name}})
   set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 60)
 endforeach()

@@ -20,6 +20,7 @@
 #include "game/common/managers/window_manager.h"
 #include "game/common/model/service_model_locator.h"
 #include "game/common/pending.h"
+#include "game/module/login/login_manager.h"
 #include "game/resource/resource_manager.h"
 
 namespace game {
@@ -92,7 +93,7 @@ void Startup::errorHandler(const Text&) {
     if (ServiceManager::checkAppFuncOpen("openErrorAlert") && StyleManager::resource)
       TipManager::alert(-1, LocaleManager::getString("system.errorExit.@text"),
                         {&Application::stage(), [] { SystemManager::exit(); }});
-    if (ServiceModelLocator::getInstance().reportErrorLog) pending("LoginManager.reportErrorLog");
+    if (ServiceModelLocator::getInstance().reportErrorLog) LoginManager::reportErrorLog();
   });
   isHandling = false;
 }

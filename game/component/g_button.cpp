@@ -57,7 +57,11 @@ void GButton::setY(float y) {
 void GButton::onStateChanged(ButtonState state) {
   if (skin(Look::Down)) return;
   if (state == ButtonState::Down && scaleMode) tween<DisplayObject>(this, 0.05).scale(initScale * 1.2f);
-  if (state == ButtonState::Up) tween<DisplayObject>(this, 0.05).scale(initScale);
+  if (state != ButtonState::Up) return;
+  if (stage())
+    tween<DisplayObject>(this, 0.05).scale(initScale);
+  else
+    setScale(initScale);  // its style may still choose another one
 }
 
 void GButton::onTouchHandled(TouchPhase phase) {

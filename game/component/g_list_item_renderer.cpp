@@ -25,9 +25,11 @@ void GListItemRenderer::dispose() {
   ListItemRenderer::dispose();
 }
 
-SimpleListItem::SimpleListItem(float width, float height) {
+void GListItemRenderer::addFrame(float width, float height) {
   StyleWather::styleButton(this, StyleManager::resource, "itemHD",
                            {.size = {width, height}, .grid = Rect{20, 20, 60, 60}});
 }
+
+SimpleListItem::SimpleListItem(float width, float height) { addFrame(width, height); }
 
 }  // namespace game

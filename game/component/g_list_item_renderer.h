@@ -15,6 +15,7 @@ class GListItemRenderer : public ListItemRenderer, public Parts {
 
  protected:
   Container& partsHome() override { return *this; }
+  void addFrame(float width, float height);  // the standard one, which also shows the selection
 };
 
 // One that shows items of a single type.

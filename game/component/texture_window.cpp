@@ -2,7 +2,7 @@
 
 #include "framework/managers/system_manager.h"
 #include "game/common/game_config.h"
-#include "game/common/pending.h"
+#include "game/module/login/login_manager.h"
 #include "game/resource/resource_manager.h"
 
 namespace game {
@@ -13,7 +13,7 @@ void reportLoading(const char* step, const List<Text>& sources) {
   if (GameConfig::platform <= 0 || sources.empty()) return;
   Text joined;
   for (const Text& source : sources) joined.append(joined.empty() ? "" : ",").append(source);
-  pending("LoginManager.webLoadingReport", {"1006", step, joined});
+  LoginManager::webLoadingReport("1006", step, joined);
 }
 
 }  // namespace

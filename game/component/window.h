@@ -62,7 +62,7 @@ class Window : public Container, public Parts {
 
   // For a window that shows what the server keeps. It asks whenever the window opens, and hands every answer
   // to the method. Held back, the window appears with the answer, or without one after some seconds.
-  //   asks(&GranaryCGMessage::CG_GRANARY_PANEL, ApplicationCMD::GC_GRANARY_PANEL, &LiangCangWindow::fill);
+  //   asks(GranaryCGMessage::CG_GRANARY_PANEL, ApplicationCMD::GC_GRANARY_PANEL, &LiangCangWindow::fill);
   enum class Opens : u8 { AtOnce, WithAnswer };
   template <class Ask, class... Args, class V, class... P>
   void asks(Ask request, const Action<Args...>& answer, void (V::*fill)(P...), Opens opens = Opens::AtOnce) {

@@ -1,10 +1,9 @@
 #include "game/component/window_flat.h"
 
-#include "game/common/managers/locale_manager.h"
 #include "game/common/managers/service_manager.h"
 #include "game/common/managers/window_manager.h"
-#include "game/common/pending.h"
 #include "game/component/capital.h"
+#include "game/module/login/login_manager.h"
 
 namespace game {
 
@@ -46,8 +45,7 @@ void WindowFlat::setDataProvider(Ref<ObservableList> members) {
 }
 
 void WindowFlat::chargehandler() {
-  pending("LoginManager.checkQuickUser", {LocaleManager::getString("login.quickUserTipTwo.@text"),
-                                          pendingAction([] { WindowManager::showWindow(2900); })});
+  LoginManager::checkQuickUser(tr("login.quickUserTipTwo"), [] { WindowManager::showWindow(2900); });
 }
 
 }  // namespace game

@@ -11,7 +11,8 @@ class CapitalType {
   static Text getIcon(i32 type) { return "capital_" + std::to_string(type); }  // one of the shared textures
   static Text getLargeIcon(i32 type);                                          // an address
   static Text getName(i32 type);
-  static double getCount(i32 type);  // what the player has
+  static double getCount(i32 type);                  // what the player has
+  static List<std::string_view> fieldsOf(i32 type);  // of the player model, in which it is counted
 };
 
 }  // namespace game

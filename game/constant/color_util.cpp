@@ -88,6 +88,11 @@ Text ColorUtil::addHtmlColor(std::string_view color, std::string_view text) {
   return Text("<font color='").append(color).append("'>").append(text).append("</font>");
 }
 
+Text ColorUtil::addHtmlColor(u32 color, std::string_view text) {
+  char code[8];
+  std::snprintf(code, sizeof code, "#%06x", color & 0xFFFFFF);
+  return addHtmlColor(code, text);
+}
 Text ColorUtil::addHtmltext(std::string_view color, std::string_view text, i32 size) {
   return Text("<font color='")
       .append(color)

@@ -15,7 +15,8 @@ class ColorUtil {
                        LIGHT_YELLOW = 0xF4E896, REMAIN_YELLOW = 0xFED06D, TINGE_GREY = 0x666666,
                        GREYTEXT = 0x37312F, GREYTEXT1 = 0x8E8E8E;
   static constexpr u32 TITLE_YELLOW = 0xECE1C7, TITLE_UNSELECTED = 0x817570;  // of tabs
-  static constexpr u32 INFO_LABEL_YELLOW = 0xEAC99F, INFO_LABEL_BROWN = 0x7A5940, TITLE_LABEL_BROWN = 0x382B29;
+  static constexpr u32 INFO_LABEL_YELLOW = 0xEAC99F, INFO_LABEL_BROWN = 0x7A5940,
+                       TITLE_LABEL_BROWN = 0x382B29;
 
   static constexpr char BLACK[] = "#000000", LABEL_TITLE_STRING[] = "#ffe377",
                         LABEL_SUBTITLE_STRING[] = "#f1d771", LABEL_NORMAL_STRING[] = "#f0e1b6",
@@ -36,6 +37,7 @@ class ColorUtil {
   static u32 getRandomColor();  // a bright one, never the same twice in a row
 
   static Text addHtmlColor(std::string_view color, std::string_view text);
+  static Text addHtmlColor(u32 color, std::string_view text);
   static Text addHtmltext(std::string_view color, std::string_view text, i32 size = 18);
 
   // An object has one filter: each of these takes the place of what was there.

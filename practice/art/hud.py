@@ -149,6 +149,13 @@ for name, width, height, colour in (('fb-ditu', 560, 64, '#7a2418'), ('tip_bar',
 rule = linear((0, BRONZE[4], 0), (0.3, BRONZE[4], 0.9), (0.7, BRONZE[4], 0.9), (1, BRONZE[4], 0), angle=0)
 picture('global', 'dialog_line', 632, 8, rect(0, 3, 632, 1.8, fill=rule),
         path('M308 4L316 0L324 4L316 8Z', fill=BRONZE[4]))
+picture(
+    'global', 'bgs_sangong', 200, 55,
+    rect(0, 0, 200, 55, fill=linear((0, '#1a0d0a', 0.5), (0.3, '#1a0d0a', 0.9), (0.7, '#1a0d0a', 0.9),
+                                    (1, '#1a0d0a', 0.5), angle=0)),
+    *(rect(0, y, 200, 1.6, fill=rule) for y in (0, 53.4)), grid=(60, 0, 80, 55))
+picture('global', 'lines', 3, 37, rect(0.6, 0, 1.8, 37, fill=linear((0, BRONZE[4], 0), (0.5, BRONZE[4], 0.9),
+                                                                   (1, BRONZE[4], 0))))
 picture('global', 'fenge', 400, 4, rect(0, 1, 400, 1.8, fill=rule))
 picture('global', 'zm_kuang_time', 34, 34,
         solid('M8 3H26V8L20 17L26 26V31H8V26L14 17L8 8Z', tones('#b9cdd2'), 60, 2),

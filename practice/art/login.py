@@ -8,13 +8,18 @@ from landscape import *
 
 # ---- the servers' states, as a lamp beside a name and as a badge
 
-STATES = {  # number, badge, sign on it, colour
+STAR = 'M0 -13L3.6 -4.4L13 -4L5.6 1.8L8.2 11L0 5.8L-8.2 11L-5.6 1.8L-13 -4L-3.6 -4.4Z'
+SPROUT = 'M-1.6 12V2C-9 2 -12 -3 -12 -9C-5 -9 -1 -6 0 0C1 -6 5 -9 12 -9C12 -3 9 2 1.6 2V12Z'
+FLAME = 'M0 -14C8 -7 10 -1 9 4C8 10 4 13 0 13C-4 13 -8 10 -9 4C-9 0 -7 -2 -6 -4C-4 -1 -3 -1 -2 -2C-4 -7 -2 -11 0 -14Z'
+WRENCH = 'M-3 12V0C-9 -3 -9 -11 -3 -13V-6H3V-13C9 -11 9 -3 3 0V12Q0 15 -3 12Z'
+PENNANT = 'M-9 -12H-6V13H-9ZM-5 -11L10 -5L-5 1Z'
+STATES = {  # badge, what stands on it, colour; the lamp of a closed server is grey
     0: (None, '', '#8c8c8c'),
-    1: ('recommend', '荐', '#e0432a'),
-    2: ('new', '新', '#48c24f'),
-    3: ('normal', '', '#3f9be0'),
-    4: ('busy', '满', '#f0902c'),
-    5: ('maintain', '', '#8c8c8c')
+    1: ('recommend', STAR, '#48c24f'),
+    2: ('new', SPROUT, '#3f9be0'),
+    3: ('normal', PENNANT, '#b9a14a'),
+    4: ('busy', FLAME, '#e0432a'),
+    5: ('maintain', WRENCH, '#8c8c8c')
 }
 
 
@@ -24,20 +29,17 @@ def lamp(colour, size=16):
         c, c, c * 0.76, fill=radial(tone[6], tone[4], tone[2], x=0.36, y=0.32, r=0.75))
 
 
-WRENCH = 'M-3 12V0C-9 -3 -9 -11 -3 -13V-6H3V-13C9 -11 9 -3 3 0V12Q0 15 -3 12Z'
 for state, (badge, sign, colour) in STATES.items():
     if state < 5:
         picture('quickLogin', f'server_state_icon_{state}', 16, 16, lamp(colour))
     if not badge:
         continue
-    mark = (text(sign, 0, 8, 22, fill='#fff6d6', font_weight='bold') if sign else use(
-        path(WRENCH, fill='#fff6d6'), 0, 0, 0.8, 35) if badge == 'maintain' else circle(0, 0, 6, fill='#fff6d6'))
     picture(
         'quickLogin', f'server_selector_icon_{badge}', 48, 48,
         path('M24 2L43 13V35L24 46L5 35V13Z', fill=linear(tones(colour)[5], colour,
                                                         tones(colour)[2]), stroke='#120806', stroke_width=1.5),
         path('M24 6L39.5 15V33L24 42L8.5 33V15Z', fill='none', stroke='#fff6d6', stroke_width=1, opacity=0.5),
-        use(mark, 24, 24))
+        use(path(sign, fill='#fff6d6', stroke='#120806', stroke_width=0.8), 24, 24.5))
 
 # ---- the choice of a server
 
@@ -72,7 +74,7 @@ for state in ('up', 'down', 'selected'):
         rect(0, 0, 6, 67, fill=linear(BRONZE[5], BRONZE[3])) if chosen else '',
         rect(0, 0, 232, 67, fill='#000', opacity=0.3) if state == 'down' else '')
 for state in ('up', 'down'):
-    picture('quickLogin', f'server_selector_btn_server_{state}', 331, 84, plaque(331, 84, UMBER, state, 9),
+    picture('quickLogin', f'server_selector_btn_server_{state}', 331, 84, plaque(331, 84, UMBER, state, 9, False),
             use(cloud(44, GOLD_LEAF[3], 2), 286, 50, opacity=0.35))
 
 # ---- accounts of others
@@ -91,7 +93,7 @@ badge_button('btn_taptap_login', '#12b5a6', word('TAP', 13))
 badge_button('btn_qq_login', '#2f7fd0', word('QQ'))
 badge_button('btn_weixin_login', '#35a548', text('微信', 0, 5, 14, fill='#fffaf0', font_weight='bold'))
 for state in ('up', 'down'):
-    picture('quickLogin', f'btn_kakao_login_{state}', 330, 96, great_button('Log in with Kakao', 330, 96, state, AMBER))
+    picture('quickLogin', f'btn_kakao_login_{state}', 330, 96, great_button('Kakao', 330, 96, state, AMBER))
 
 # ---- the form of the zh_TW edition
 

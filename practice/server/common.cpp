@@ -17,16 +17,18 @@ ANSWERS {
             [&server](Session& player, i32 action, const List<i32>& parameters) {
               const auto* sale = server.sale(action);
               if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
-              player.send(GC_CONSUME_COST, action, parameters, sale->price, "");
+              player.send(GC_CONSUME_COST, action, parameters, sale->price(player, parameters), "");
             });
   server.on(Unchecked::CG_CONFIRM_CONSUME,
             [&server](Session& player, i32 action, const List<i32>& parameters) {
               const auto* sale = server.sale(action);
               if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
-              if (!player.pay(sale->price))
+              if (!player.pay(sale->price(player, parameters)))
                 return player.send(GC_SYSTEM_MESSAGE, "You do not have enough gold.", 0, 0, "");
               sale->deliver(player, parameters);
             });
+  server.on(CG_GET_HELP_INFO,
+            [&server](Session& player, i32 id) { player.send(GC_GET_HELP_INFO, id, server.helps[id], ""); });
 }
 
 }  // namespace practice

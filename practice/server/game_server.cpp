@@ -102,6 +102,12 @@ const GameServer::Sale* GameServer::sale(i32 action) const {
   return at == sales_.end() ? nullptr : &at->second;
 }
 
+Session* GameServer::sessionOf(const Role& role) const {
+  for (const auto& session : sessions_)
+    if (session->role_ == &role) return session.get();
+  return nullptr;
+}
+
 void GameServer::end(Session& session) {
   Ref<Session> alive(&session);
   if (std::erase(sessions_, alive)) left(session);

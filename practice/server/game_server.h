@@ -63,20 +63,35 @@ class GameServer : public Object {
     };
   }
 
-  // What is sold for gold. The handler gets the session and the request's parameters once it is paid.
+  // What is sold for gold. The handler gets the session and the request's parameters once it is paid. So does
+  // the price when it depends on them.
   struct Sale {
-    i32 price;
+    std::function<i32(Session&, const List<i32>&)> price;
     std::function<void(Session&, const List<i32>&)> deliver;
   };
-  template <class F>
-  void sells(const PaidAction& action, i32 price, F deliver) {
-    sales_[action] = {price, adaptCallable<void, Session&, const List<i32>&>(std::move(deliver))};
+  template <class P, class F>
+  void sells(const PaidAction& action, P price, F deliver) {
+    Sale& sale = sales_[action];
+    if constexpr (std::is_arithmetic_v<P>)
+      sale.price = [price](Session&, const List<i32>&) { return price; };
+    else
+      sale.price = adaptCallable<i32, Session&, const List<i32>&>(std::move(price));
+    sale.deliver = adaptCallable<void, Session&, const List<i32>&>(std::move(deliver));
   }
   const Sale* sale(i32 action) const;
 
+  template <class T>
+  T* keep(Ref<T> helper) {  // for as long as the server lives
+    T* kept = helper.get();
+    helpers_.push_back(std::move(helper));
+    return kept;
+  }
+  std::map<i32, List<Text>> helps;  // the rules of each feature, by the id of its help
+
   const std::vector<Ref<Session>>& sessions() const { return sessions_; }
-  Signal<Session&> entered;  // a role has come into the game: time to tell it what it has
-  Signal<Session&> left;     // hung up, or was
+  Session* sessionOf(const Role& role) const;  // none while nobody plays it
+  Signal<Session&> entered;                    // a role has come into the game: time to tell it what it has
+  Signal<Session&> left;                       // hung up, or was
 
  private:
   friend Session;
@@ -88,6 +103,7 @@ class GameServer : public Object {
   std::unordered_map<i32, std::function<void(Session&, ByteReader&)>> handlers_;
   std::map<i32, Sale> sales_;
   std::vector<Ref<Session>> sessions_;
+  std::vector<Ref<Object>> helpers_;
 };
 
 }  // namespace practice

@@ -1,6 +1,10 @@
+#include "engine/codec/encoding.h"
 #include "engine/core/random.h"
+#include "game/common/controller/window_table.h"
+#include "game/component/view_class.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/character.h"
+#include "game/net/message/common.h"
 #include "game/net/message/scene.h"
 #include "practice/server/realm.h"
 
@@ -22,6 +26,8 @@ List<i16> everyFunction() {
   for (i16 id = MATERIAL; id <= OPEN_COUNTYR_TRANSPORT_JIELIANG; ++id) ids.push_back(id);
   for (i16 id = ONE_KEY_RECRUIT; id <= QUICK_OPEN_MAIL; ++id) ids.push_back(id);
   ids.push_back(OPEN_GONGFANG);
+  for (const WindowRow& window : WINDOWS)  // the tabs of those that the client has
+    if (ViewClassEntry::has(window.className)) ids.push_back(static_cast<i16>(window.id));
   return ids;
 }
 
@@ -58,6 +64,10 @@ Text randomName(i16 sex) {
   static constexpr const char* WOMEN[] = {"Yue", "Lan", "Qing", "Ning", "Xue", "Mei"};
   auto pick = [](auto& names) { return names[randomBelow(std::size(names))]; };
   return Text(pick(FAMILIES)) + " " + (sex == kMan ? pick(MEN) : pick(WOMEN));
+}
+
+bool isGoodName(const Text& name) {
+  return matches(name, R"(\S)") && gb2312Length(name) <= 16;  // the client lets 10 through
 }
 
 void showRoles(Session& player) {
@@ -106,6 +116,12 @@ void tellProperties(Session& player) {
   player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING, 1, role.info.roleUUID, texts, "");
 }
 
+void tellEverything(GameServer& server, Session& player) {
+  tellProperties(player);
+  player.send(CharacterGCMessage::GC_OPEN_FUNC_LIST, player.role().functions, "");
+  server.entered(player);
+}
+
 }  // namespace
 
 ANSWERS {
@@ -127,8 +143,9 @@ ANSWERS {
   server.on(CG_CREATE_ROLE, [&accounts](Session& player, i8 id, i16 country, const Text& name) {
     auto lord = std::find_if(kLords.begin(), kLords.end(), [=](auto& each) { return each.id == id; });
     if (!player.account || lord == kLords.end()) return player.send(GC_CREATE_ROLE_RESULT, 0, "");
-    if (!accounts.isNameFree(name)) {
-      player.send(GC_FAILED_MSG, "This name is taken. Please choose another one.", "");
+    if (!isGoodName(name) || !accounts.isNameFree(name)) {
+      player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, "This name cannot be used. Please choose another one.",
+                  0, 0, "");
       return player.send(GC_CREATE_ROLE_RESULT, 0, R"({"nameError":true})");
     }
     static u64 lastRole = 1000;
@@ -143,10 +160,22 @@ ANSWERS {
     player.send(GC_FAILED_MSG, "This lord does not serve here.", "");
   });
   server.on(SceneCGMessage::CG_ENTER_GAME, [&server](Session& player) {
-    tellProperties(player);
-    player.send(CharacterGCMessage::GC_OPEN_FUNC_LIST, player.role().functions, "");
-    server.entered(player);
+    tellEverything(server, player);
     player.send(SceneGCMessage::GC_ENTER_GAME, "");
+  });
+  // A client that changed its account shows the home city of the last one until it hears of the new one.
+  server.on(CG_LOGIN_BRAND_NEW, [&server](Session& player) { tellEverything(server, player); });
+
+  // Whoever has seen the page about real names has given one.
+  server.on(CG_USER_INFO, [](Session& player, const Text& userId) {
+    const Role& role = player.role();
+    player.send(GC_USER_INFO, userId, role.info.name, 0, player.account->isCertified, "", Long::of(0), "");
+  });
+  server.on(CommonCGMessage::CG_REQUEST_WEBURL, [&web](Session& player, i32 page) {
+    constexpr i32 kForum = 2, kCertification = 3;
+    if (page == kCertification && player.account) player.account->isCertified = true;
+    player.send(CommonGCMessage::GC_WEBURL_RESPONSE,
+                web.url() + (page == kForum ? "forum.html" : "guide.html"), "");
   });
 }
 

@@ -20,7 +20,7 @@ namespace practice {
 class Realm : public Object {
  public:
   Realm();
-  Text serviceList() const { return web.url() + "service.xml"; }
+  Text serviceList(const Text& language = "en_US") const { return web.url() + language + "/service.xml"; }
 
   Accounts accounts;
   GameServer server;

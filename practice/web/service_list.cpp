@@ -50,16 +50,23 @@ Text checksums(const File& update) {
 ANSWERS {
   const File folder = File::application();
 
-  web.on("/service.xml", [&web, folder](const WebRequest&) {
-    Xml list = Xml::parse(readText(folder.resolve("media/en_US/config/service.xml")));
-    Xml actions = list.append("paidActions");
-    for (auto [name, number] : kPaidActions)
-      actions.append("action").set("name", name).set("number", std::to_string(number));
-    return StringUtil::replace(list.toText(), "http://127.0.0.1:8080/", web.url());
-  });
+  for (const Text language : {"en_US", "zh_CN", "zh_TW"}) {
+    const File sheets = folder.resolve("media/" + language + "/config");
+    web.serve("/" + language + "/", sheets);
+    web.on("/" + language + "/service.xml", [&web, language, sheets](const WebRequest&) {
+      Xml list = Xml::parse(readText(sheets.resolve("service.xml")));
+      list.first("global").set("servNoteUrl", web.url() + language + "/notices.json");
+      Xml actions = list.append("paidActions");
+      for (auto [name, number] : kPaidActions)
+        actions.append("action").set("name", name).set("number", std::to_string(number));
+      return StringUtil::replace(list.toText(), "http://127.0.0.1:8080/", web.url());
+    });
+  }
   web.on("/server/", [&server, &web](const WebRequest& request) -> WebAnswer {
     if (!request.path.ends_with("/media/config.xml")) return WebAnswer::notFound();
-    const Text port = std::to_string(server.port());
+    constexpr int NOBODY = 1;  // listens there
+    const bool isClosed = request.path.starts_with("/server/6/");
+    const Text port = std::to_string(isClosed ? NOBODY : server.port());
     return "<config><LoginAddress>127.0.0.1</LoginAddress><LoginPort>" + port + "</LoginPort><LoginPorts>" +
            port + "</LoginPorts><StrategyAddress>" + web.url() + "guide/</StrategyAddress></config>";
   });

@@ -127,7 +127,7 @@ TEST_F(Start, GoesOnWithAnUpdateThatWasKilled) {
 
 TEST_F(Start, WaitsForThePlayerWhenTheListCannotBeReached) {
   Client lost(command("http://127.0.0.1:" + std::to_string(closedPort()) + "/list.xml"));
-  EXPECT_TRUE(lost.says("state,1,No connection"));
+  EXPECT_TRUE(lost.says("state,1,"));
   lost.kill();
   EXPECT_TRUE(Client(command()).says(ARRIVED));
   home.folder.resolve("list.xml").writeAll("<service/>");

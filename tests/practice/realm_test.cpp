@@ -98,6 +98,12 @@ TEST_F(RealmTest, TakesANewPlayerIntoTheGame) {
     client.say(SceneCGMessage::CG_ENTER_GAME);
     EXPECT_FALSE(std::get<0>(client.hear(CharacterGCMessage::GC_OPEN_FUNC_LIST)).empty());
     client.hear(SceneGCMessage::GC_ENTER_GAME);
+    for (const Text& refused : {name, Text("  ")}) {
+      client.say(PlayerCGMessage::CG_CREATE_ROLE, templates[0].id, 2, refused);
+      auto [success, why] = client.hear(PlayerGCMessage::GC_CREATE_ROLE_RESULT);
+      EXPECT_EQ(success, 0);
+      EXPECT_TRUE(why["nameError"].toBool());
+    }
     EXPECT_EQ(realm.accounts.findRole(lord)->info.name, name);
   }
   Client again(realm.server.port());
@@ -118,12 +124,12 @@ TEST_F(RealmTest, RefusesAWrongPassword) {
 
 TEST_F(RealmTest, NamesWhatItCannotAnswer) {
   Client client(realm.server.port());
-  client.say(CommonCGMessage::CG_GET_HELP_INFO, 1);
+  client.say(CommonCGMessage::CG_ALERT_BOX_CLICK, 1);
   client.say(SceneCGMessage::CG_ENTER_GAME);  // from nobody
   client.say(CommonCGMessage::CG_PING, 5);
   EXPECT_EQ(std::get<0>(client.hear(CommonGCMessage::GC_PING)), 5);
   ASSERT_EQ(console.size(), 2u);
-  EXPECT_EQ(console[0], "The realm has no answer to CG_GET_HELP_INFO");
+  EXPECT_EQ(console[0], "The realm has no answer to CG_ALERT_BOX_CLICK");
   EXPECT_NE(console[1].find("without a role"), Text::npos);
 }
 

@@ -22,7 +22,7 @@ struct WebSide : testing::Test, Owner {
 };
 
 TEST_F(WebSide, OffersServersThatLeadToTheGame) {
-  Xml list = Xml::parse(get("service.xml"));
+  Xml list = Xml::parse(get("en_US/service.xml"));
   std::set<Text> groups, states;
   for (Xml group : list.first("serverGroups").children()) groups.emplace(group["id"]);
   for (Xml server : list.first("servers").children()) {
@@ -34,7 +34,7 @@ TEST_F(WebSide, OffersServersThatLeadToTheGame) {
   EXPECT_EQ(states.size(), 6u);
   Xml config = Xml::parse(get("server/3/media/config.xml"));
   EXPECT_EQ(config.first("LoginPort").text(), std::to_string(realm.server.port()));
-  EXPECT_FALSE(parseJson(get("notices.json"))->items().empty());
+  EXPECT_FALSE(parseJson(get("zh_CN/notices.json"))->items().empty());
 }
 
 TEST_F(WebSide, KeepsAccounts) {

@@ -10,7 +10,7 @@
 #include "game/common/managers/application_manager.h"
 #include "game/common/managers/layer_manager.h"
 #include "game/common/managers/resize_manager.h"
-#include "game/common/pending.h"
+#include "game/module/login/login_manager.h"
 
 namespace game {
 namespace {
@@ -162,7 +162,7 @@ void StageManager::startup(Stage* stage, RootFactory rootGame, std::function<voi
 bool StageManager::isIphoneX(bool onlyiPhoneX) {
   bool isWide = stageLayoutHeight > 0 && double(stageLayoutWidth) / stageLayoutHeight > 2;
   if (isWide && GameConfig::platform != 1 && !onlyiPhoneX) return true;
-  Text model = pending("LoginManager.deviceModel").toText();
+  Text model = LoginManager::deviceModel;
   for (char& c : model) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
   Log::log(classOf<StageManager>, model);
   return model.find("iphone10,3") != Text::npos;

@@ -138,8 +138,11 @@ std::optional<Rect> buttonGrid(const Text& skin) {
 void dressButton(GButton* button, const ButtonStyle& style) {
   StyleWather::styleButton(button, StyleManager::resource, style.skin, {.grid = buttonGrid(style.skin)});
   ButtonLayout& layout = button->editContentLayout();
-  layout.labelOffsetX = -4;
-  layout.labelOffsetY = GameConfig::language == "vi_VN" ? style.labelYVietnamese : style.labelY;
+  constexpr float USUAL = 54;  // the height that the offsets are meant for
+  const float share = button->height() > 0 ? std::min(button->height() / USUAL, 1.f) : 1;
+  layout.labelOffsetX = -4 * share;
+  layout.labelOffsetY =
+      (GameConfig::language == "vi_VN" ? style.labelYVietnamese : style.labelY) * share * share;
   writeLabel(button, Look::Default, style.color, style.largestLabel);
   if (style.disabledColor != AS_ENABLED) writeLabel(button, Look::Disabled, style.disabledColor);
   button->setScale(style.scale);

@@ -19,13 +19,12 @@ constexpr Stored<Text> TEXTS[] = {
     {"userName", &Login::userName},         {"userServer", &Login::userServer},
     {"userServerId", &Login::userServerId}, {"quickUserName", &Login::quickUserName},
     {"platformUid", &Login::platformUid},   {"bindMail", &Login::bindMail},
-    {"consumes", &Login::consumes},         {"certUserId", &Login::certUserId},
+    {"consumes", &Login::consumes},         {"certUserId", &Login::certUserId}};
+constexpr Stored<Text> SECRETS[] = {
+    {"userPassword", &Login::userPassword}, {"quickUserPassword", &Login::quickUserPassword},
+    {"bindPassword", &Login::bindPassword}, {"fbToken", &Login::fbToken},
     {"realName", &Login::realName},         {"IdNumber", &Login::IdNumber},
     {"phoneNum", &Login::phoneNum}};
-constexpr Stored<Text> SECRETS[] = {{"userPassword", &Login::userPassword},
-                                    {"quickUserPassword", &Login::quickUserPassword},
-                                    {"bindPassword", &Login::bindPassword},
-                                    {"fbToken", &Login::fbToken}};
 constexpr Stored<i32> NUMBERS[] = {{"isTH", &Login::isTH},
                                    {"isAutoSellSelect", &Login::isAutoSellSelect},
                                    {"autoBattleBtnCount", &Login::autoBattleBtnCount},

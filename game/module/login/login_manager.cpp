@@ -187,6 +187,12 @@ void LoginManager::startLogin() {
   }
   login.addServer();
   SystemManager::saveModel(login);
+
+  static TimerId patience = 0;  // with a server that says nothing
+  clearTimer(patience);
+  patience = setTimeout(&always(), 30'000, [] {
+    if (ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN)) hideLoading();
+  });
 }
 
 void LoginManager::hideLoading() { ScreenManager::setLoadingState(false); }

@@ -66,6 +66,7 @@ void LoginScreen::fit() {
   float cover = std::max(width / SKY_WIDTH, height / SKY_HEIGHT);
   sky_->setScale(cover);
   sky_->setPosition((width - SKY_WIDTH * cover) / 2, (height - SKY_HEIGHT * cover) / 2);
+  noticeButton_->setPosition(width - noticeButton_->width() - noticeInset, noticeInset);
   place(width, height);
 }
 

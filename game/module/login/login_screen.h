@@ -44,6 +44,7 @@ class LoginScreen : public Screen {
 
   Group* controls_ = nullptr;
   GLabel* serverName_ = nullptr;
+  float noticeInset = 20;  // from the corner
 
  private:
   void listen(Group& box, std::function<void()> onTap);

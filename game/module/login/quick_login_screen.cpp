@@ -43,8 +43,8 @@ void QuickLoginScreen::initialize() {
 // ---- what there is to see
 
 void QuickLoginScreen::addControls(Group& all) {
-  addEffect("star", 8, {1250, 400}, 8);
-  addEffect("star", 12, {420, 160}, 6);
+  addEffect("star", 8, {1257, 302}, 8);
+  addEffect("star", 12, {399, 241}, 6);
   if (ServiceManager::checkValueForApp("show18p")) addImage({0, 0, 180, 75}, "a18plus", {.touchable = false});
   version_ = all.addLabel({}, "Version:" + ApplicationManager::appVersionName,
                           {.style = StyleManager::STYLE_BLACK_16});
@@ -64,8 +64,9 @@ void QuickLoginScreen::addControls(Group& all) {
       {300, 0, 110, 56}, "login.clickService",
       {.style = StyleManager::STYLE_BLACK_16, .color = ColorUtil::LABEL_YELLOW, .align = Align::Right});
 
-  enter_ = all.addPictureButton({}, "dl-jinru", &QuickLoginScreen::onEnter);
-  quickEnter_ = all.addPictureButton({}, "quick-dl-jinru", &QuickLoginScreen::onEnter);
+  enter_ = all.addPictureButton({}, "dl-jinru", &QuickLoginScreen::onEnter, {}, {.name = "btn_login_enter"});
+  quickEnter_ =
+      all.addPictureButton({}, "quick-dl-jinru", &QuickLoginScreen::onEnter, {}, {.name = "btn_login_quick"});
   terms_ = all.put({}, make<ServiceTerms>(this));
   terms_->setVisible(!SDKType::isKaoType());
   addExternalLogins(all);

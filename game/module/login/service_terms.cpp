@@ -2,12 +2,14 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/store/local_store.h"
+#include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/service_manager.h"
 #include "game/common/managers/tip_manager.h"
 #include "game/common/managers/ui_face_manager.h"
 #include "game/common/sdk/sdk_type.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/color_util.h"
 
 namespace game {
@@ -43,14 +45,19 @@ ServiceTerms::ServiceTerms(Parts* view) : Group(view, Flow::Across, {.gap = 6, .
   const LabelLook LINK{.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::YELLOW, .html = true};
   tick_ = addCheck(
       NEXT, {}, [this] { remember(); }, store()->data["agreed"].toBool());
+  tick_->setName("btn_login_terms");
+  // Who agrees in the dialog of his store has done so here as well.
+  NResponder::add(ApplicationCMD::USER_ARGEE_DIALOG_ON_AGREE_CHANGE, this,
+                  [this](bool isTicked) { tick_->setSelected(isTicked); });
   addLabel(NEXT, "login.termsAgree", {.style = StyleManager::STYLE_BLACK_20});
   TermsPages::link(addLabel(NEXT, "system.serviceTerms4", LINK), &TermsPages::memberTermsAddress);
+  addLabel(NEXT, "login.termsAnd", {.style = StyleManager::STYLE_BLACK_20});
   TermsPages::link(addLabel(NEXT, "system.serviceTerms2", LINK), &TermsPages::privacyAddress);
 }
 
 bool ServiceTerms::checkIsAgree() {
   if (tick_->isSelected()) return true;
-  TipManager::bubble(tr("system.serviceTerms6"), this);
+  TipManager::bubble(tr("system.serviceTerms6"), this, {.offset = Point{0, -200}});
   return false;
 }
 

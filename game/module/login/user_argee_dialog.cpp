@@ -33,15 +33,15 @@ void UserArgeeDialog::initialize() {
   Dialog::initialize();
   setTouchOutsideToClose(false);
   setIsShowOfClose(false);  // there is no way past the question
-  constexpr LabelLook TEXT{.style = StyleManager::STYLE_BLACK_20, .html = true};
-  const LabelLook LINK{.style = StyleManager::STYLE_BLACK_22, .color = ColorUtil::YELLOW, .html = true};
+  constexpr LabelLook TEXT{.style = StyleManager::STYLE_BLACK_22, .html = true};
+  const LabelLook LINK{.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::YELLOW, .html = true};
   auto reopen = [] { WindowManager::showWindow(WindowType::WINDOW_USER_ARGEEDIALOG); };
-  addLabel({40, 90, 500}, "system.serviceTerms1", TEXT);
-  TermsPages::link(addLabel({40, 230, 500}, "system.serviceTerms4", LINK), &TermsPages::memberTermsAddress,
+  addLabel({50, 95, 480}, "system.serviceTerms1", TEXT);
+  TermsPages::link(addLabel({50, 180, 480}, "system.serviceTerms4", LINK), &TermsPages::memberTermsAddress,
                    reopen);
-  TermsPages::link(addLabel({40, 270, 500}, "system.serviceTerms2", LINK), &TermsPages::privacyAddress,
+  TermsPages::link(addLabel({50, 228, 480}, "system.serviceTerms2", LINK), &TermsPages::privacyAddress,
                    reopen);
-  tick_ = addCheck({40, 325}, "system.serviceTerms5", &UserArgeeDialog::onTick);
+  tick_ = addCheck({50, 300}, "system.serviceTerms5", &UserArgeeDialog::onTick);
   addButton({70, 395}, "UserAgreement.userQut", [] { SystemManager::exit(); },
             {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
   addButton({330, 395}, "UserAgreement.userAgreeYes", &UserArgeeDialog::onAgree,

@@ -29,6 +29,7 @@ auto opens(i32 window, i32 contract) {
 }  // namespace
 
 void QuickLoginScreenTW::initialize() {
+  noticeInset = 40;
   LoginScreen::initialize();
   using namespace ApplicationCMD;
   NResponder::add(TW_CREATE_ACCOUNT_SUCCESS, this, &QuickLoginScreenTW::fillInputs);
@@ -40,24 +41,24 @@ void QuickLoginScreenTW::initialize() {
 }
 
 void QuickLoginScreenTW::addControls(Group& all) {
-  glow_ = addEffect("glow", 8, {1180, 300}, 4);
+  glow_ = addEffect("glow", 8, {1128, 303}, 4);
   glow_->loop = false;
   glow_->addEventListener(COMPLETE, this, [this] { glow_->setVisible(false); });
   setInterval(this, 5000, &QuickLoginScreenTW::replayGlow);
-  addEffect("star", 8, {1250, 400}, 8);
-  addEffect("star", 12, {420, 160}, 6);
+  addEffect("star", 8, {1257, 302}, 8);
+  addEffect("star", 12, {399, 241}, 6);
   addEffect("cloud", 8, {0, 120}, 4);
-  addEffect("fire1", 12, {150, 760}, 1);
-  addEffect("fire2", 12, {1010, 790}, 1);
-  addEffect("fire3", 12, {1640, 770}, 1);
+  addEffect("fire1", 12, {262, 619}, 0.6f);
+  addEffect("fire2", 12, {654, 635}, 0.6f);
+  addEffect("fire3", 12, {1822, 295}, 0.6f);
 
   if (auto texture = ResourceManager::getTexture("Logo")) {
     auto* logo = all.put({}, make<GImage>(texture));
     logo->setTouchable(false);
-    float fits = std::min(1.f, (QUICK_TOP + RAISED) / logo->height());
-    logo->setScale(fits);
-    logo->setPosition((DESIGN_WIDTH - texture->width() * fits) / 2,
-                      (QUICK_TOP - texture->height() * fits) / 2);
+    const float room = QUICK_TOP - RAISED, scale = std::min(1.f, (room - 2 * GAP) / texture->height());
+    logo->setScale(scale);
+    logo->setPosition((DESIGN_WIDTH - texture->width() * scale) / 2,
+                      RAISED + (room - texture->height() * scale) / 2);
   }
   constexpr i32 quick = WindowType::DIALOG_QUICK_REGIST_TW, quickContract = WindowType::USER_AGREEMENT_TW,
                 form = WindowType::DIALOG_CREATE_ACCOUNT_TW, formContract = WindowType::USER_AGREEMENT_TW2;
@@ -84,7 +85,8 @@ void QuickLoginScreenTW::addControls(Group& all) {
                 {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::LABEL_YELLOW});
 
   all.addButton({LEFT + BAR_WIDTH + 16, bar.y - BAR_HEIGHT - GAP - 6}, "login.login",
-                &QuickLoginScreenTW::onLogin, {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+                &QuickLoginScreenTW::onLogin,
+                {.style = StyleManager::STYLE_BTN_FLAT_GREEN, .name = "btn_login"});
   const float below = FORM + 3 * (BAR_HEIGHT + GAP) + 8;
   all.addPictureButton({DESIGN_WIDTH / 2 - 187 - 20, below}, "registerBtn", opens(form, formContract));
   all.addPictureButton({DESIGN_WIDTH / 2 + 20, below}, "changePassBtn",

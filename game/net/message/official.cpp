@@ -1,6 +1,7 @@
 #include "game/net/message/official.h"
 
 #include "game/common/managers/window_manager.h"
+#include "game/common/model/player_model_locator.h"
 #include "game/common/pending.h"
 #include "game/constant/window_type.h"
 
@@ -25,6 +26,11 @@ void showPower(const char* type, const char* key, Value list) {
 
 RECEIVE(OfficialGCMessage)
     .on(GC_SHOW_PALACE, showPost)
+    .on(GC_UPDATE_PALACES,
+        [](const List<KeyValuePairIntData>& changes, const Extra& extraInfo) {
+          PlayerModelLocator::instance().updateOfficialAdd(changes);
+          NResponder::dispatch(GC_UPDATE_PALACES, changes, extraInfo);
+        })
     .on(GC_APPLY_LIST,
         [](const List<ApplyInfoData>& list) { showPower("GC_APPLY_LIST", "applyInfos", Value::box(list)); })
     .on(GC_OFFICIAL_LIST,

@@ -127,6 +127,7 @@ namespace OfficialGCMessage {
 REPLY(GC_ENTER_PALACES, List<PalaceInfoData> palaces, Extra extraInfo);
 REPLY(GC_SHOW_PALACE, i32 palaceId, i8 attack, i8 apply, Text palaceName, List<OfficialInfoData> palaces,
       Extra extraInfo);
+// What the player's post adds to the city's output, by the keys of its resources. Provisional.
 REPLY(GC_UPDATE_PALACES, List<KeyValuePairIntData> changes, Extra extraInfo);
 REPLY(GC_APPLY_LIST, List<ApplyInfoData> applyInfos, Extra extraInfo);
 REPLY(GC_SALARY, i16, i32, Extra extraInfo);

@@ -2,10 +2,10 @@
 
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/tip_manager.h"
-#include "game/common/pending.h"
 #include "game/component/screen.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
+#include "game/module/login/login_manager.h"
 #include "game/net/message_manager.h"
 
 namespace game {
@@ -38,26 +38,17 @@ void onRoleCreated(i8 success, const Extra& extraInfo) {
   NResponder::dispatch(PlayerGCMessage::GC_CREATE_ROLE_RESULT, success, extraInfo);
 }
 
-void onUserInfo(const Text& userId, const Text& userName, i8 wallowFill, i8 infoFull, const Text& birthday,
-                Long onlineTime, const Extra& extraInfo) {
-  pending("LoginManager.certCallback",
-          {userId, userName, wallowFill, infoFull, birthday, Value::Long{onlineTime.value}, extraInfo});
-}
-
 }  // namespace
 
 RECEIVE(PlayerGCMessage)
     .on(GC_LOGIN_GET_NAME, onRoleName)
     .on(GC_LOGIN_FAILED, onLoginFailed)
     .on(GC_FAILED_MSG, showRefusal)
-    .on(GC_QUICKER_BIND_RESULT,
-        [](i8 success, const Text& message) {
-          pending("LoginManager.bindAccountResult", {success, message});
-        })
+    .on(GC_QUICKER_BIND_RESULT, LoginManager::bindAccountResult)
     .on(GC_INITROLE_TEMPLATE,
         [](const List<InitRoleTemplateData>& list) { showRoleScreen("initRoleList", Value::box(list)); })
     .on(GC_ROLE_LIST, [](const List<RoleInfoData>& list) { showRoleScreen("roleList", Value::box(list)); })
     .on(GC_CREATE_ROLE_RESULT, onRoleCreated)
-    .on(GC_USER_INFO, onUserInfo);
+    .on(GC_USER_INFO, LoginManager::certCallback);
 
 }  // namespace game

@@ -150,8 +150,10 @@ TEST(LoginModel, KeepsSecretsAndReadsOldStores) {
   EXPECT_TRUE(login.showChatBubble && login.isShowWashEffect && login.shanghuiPopinMain);
   EXPECT_FALSE(login.isPrayCheck || login.isQuickUser);
 
-  login.load(
-      Value::table({{"userPassword", "plain"}, {"servers", "[\"a\",\"b\",\"c\"]"}, {"isQuickUser", "1"}}));
+  login.load(Value::table({{"userPassword", "plain"},
+                           {"realName", "plain"},
+                           {"servers", "[\"a\",\"b\",\"c\"]"},
+                           {"isQuickUser", "1"}}));
   EXPECT_EQ(login.userPassword, "plain");
   login.userServer = "b";
   login.addServer();

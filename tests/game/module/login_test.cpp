@@ -2,12 +2,16 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/codec/json.h"
+#include "engine/store/local_store.h"
+#include "game/common/managers/application_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/model/login_model_locator.h"
 #include "game/common/model/service_model_locator.h"
+#include "game/common/model/ui_model_locator.h"
 #include "game/module/login/account_service.h"
 #include "game/module/login/identity.h"
 #include "game/module/login/login_manager.h"
+#include "game/module/login/quick_login_screen.h"
 #include "game/net/message/player.h"
 #include "practice/server/game_server.h"
 #include "practice/web/web_server.h"
@@ -231,6 +235,99 @@ TEST_F(SessionTest, EndsTheWaitWhenTheServerCannotBeReached) {
   login.userServer.clear();
   LoginManager::doLogin();
   EXPECT_FALSE(ScreenManager::loadingState());
+}
+
+// ---- the login screen
+
+struct LoginScreenTest : SessionTest {
+  ServiceModelLocator& services = ServiceModelLocator::getInstance();
+  Ref<QuickLoginScreen> screen;
+
+  void SetUp() override {
+    SessionTest::SetUp();
+    auto configuration = File::application().resolve("media/gameConfig.xml").readAll();
+    ASSERT_TRUE(configuration);
+    GameConfig::fromXML(Xml::parse(textOf(*configuration)));
+    ApplicationManager::appVersion = 10209;  // 1.2.9
+    services.v = false;
+    services.checkData = {};
+    services.globalData.set("updateInfo", "newer");
+    services.appData = Value::table({{"version", "1.2.9"}, {"forceUpdate", "1"}});
+    services.serverList =
+        Value::list({Value::table({{"id", "1"}, {"url", login.userServer}, {"serverState", "1"}}),
+                     Value::table({{"id", "2"}, {"url", "review"}, {"serverState", "3"}})});
+    answer("client.starts.php", "ok");
+    answer("client.quickreg.php", "ok:1:5:guest5:pass5");
+  }
+  void TearDown() override {
+    if (screen) screen->hide(true);
+    WindowManager::hideAllWindow();
+    SessionTest::TearDown();
+  }
+  void open() {
+    screen = make<QuickLoginScreen>();
+    screen->show(LayerManager::getLayer(LayerManager::LAYER_NAME_SCREEN));
+  }
+  static void tap(const char* name) { UIModelLocator::instance().getUI(name)->dispatchEventWith(TRIGGERED); }
+};
+
+TEST_F(LoginScreenTest, GoesOnOnlyWithAClientThatIsNewEnough) {
+  struct {
+    const char *version, *forceUpdate;
+    bool isOffered, goesOn;
+  } cases[] = {{"1.2.9", "1", false, true},
+               {"1.3", "1", false, true},  // fewer parts count lower
+               {"1.2.10", "0", true, true},
+               {"1.2.10", "1", true, false},
+               {nullptr, "", true, false}};
+  for (auto& [version, forceUpdate, isOffered, goesOn] : cases) {
+    SCOPED_TRACE(testing::Message() << (version ? version : "unknown") << " " << forceUpdate);
+    services.appData = version ? Value::table({{"version", version}, {"forceUpdate", forceUpdate}}) : Value();
+    std::size_t before = asked["client.starts.php"].size();
+    open();
+    auto isThere = [&] { return alert() || asked["client.starts.php"].size() > before; };
+    EXPECT_TRUE(pumpUntil(isThere));
+    idle();
+    EXPECT_EQ(alertText(), isOffered ? "newer" : "");
+    EXPECT_EQ(asked["client.starts.php"].size(), before + (goesOn ? 1 : 0));
+    while (alert()) TipManager::onStageModalTouch(), Clock::advance(1000), Application::turn();
+    screen->hide(true);
+  }
+}
+
+TEST_F(LoginScreenTest, OffersAReviewerNothingButTheReviewedServer) {
+  services.v = true;
+  services.checkData = Value::table({{"u", "review"}, {"k", "1"}});
+  login.userServerId = "1";
+  open();
+  ASSERT_TRUE(isAsked("client.starts.php"));
+  EXPECT_TRUE(WindowManager::isActiving(WindowType::DIALOG_LOGIN));
+  EXPECT_EQ(services.serverData["id"].toText(), "2");
+  EXPECT_EQ(login.userServer, "review");
+  EXPECT_FALSE(services.isQuickLogin);
+}
+
+TEST_F(LoginScreenTest, LetsInWhoHasAgreedToTheTermsAndHasAServer) {
+  open();
+  ASSERT_TRUE(isAsked("client.starts.php"));
+  tap("btn_login_enter");
+  screen->hide(true);
+  LocalStore::open("serviceTerms")->data.set("agreed", true);  // as the tick does
+  open();
+  const Text address = std::exchange(login.userServer, "");
+  tap("btn_login_enter");
+  idle();
+  EXPECT_TRUE(asked["client.quickreg.php"].empty());
+  login.userServer = address;
+  tap("btn_login_enter");
+  ASSERT_TRUE(pumpUntil([&] { return !sent.empty(); }));
+  EXPECT_EQ(sent.front().account, "guest5");
+
+  services.isQuickLogin = false;
+  login.load(Value::table());
+  login.userServer = address;
+  tap("btn_login_enter");
+  EXPECT_TRUE(WindowManager::isActiving(WindowType::DIALOG_LOGIN));
 }
 
 }  // namespace

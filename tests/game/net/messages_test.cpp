@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/common/model/game_func_model_locator.h"
+#include "game/common/model/login_model_locator.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/constant/role_properties.h"
 #include "game/net/message/area.h"
@@ -198,8 +199,10 @@ TEST_F(MessagesTest, APaidActionIsConfirmedByThePlayerOrRefusedWithoutANumber) {
 
 TEST_F(MessagesTest, HandlersReachTheModelsAndTheShell) {
   serve("000C 0643 0002 0583 FFFF 0000", [] { return GameFuncModelLocator::instance().adorn_open; });
-  serve("0019 04E2 000175 00016E 01 00 000162 000000000000003C 0000", "LoginManager.certCallback");
-  EXPECT_EQ(told["LoginManager.certCallback"].size(), 7u);
+  auto& login = LoginModelLocator::instance();
+  login.userID = "u";
+  serve("0019 04E2 000175 00016E 01 01 000162 000000000000003C 0000",
+        [&] { return login.certUserId == "u"; });
   Owner view;
   int updates = 0;
   NResponder::add(ApplicationCMD::GC_PROPERTY_CHANGED_NUMBER_ROLE_TYPE_1, &view, [&] { ++updates; });

@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "engine/core/random.h"
+#include "game/common/controller/window_table.h"
 #include "game/common/managers/window_manager.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/character.h"
@@ -23,10 +24,8 @@ struct NoiseTest : NetTest {
   void SetUp() override {
     NetTest::SetUp();
     seedRandom(7);
-    for (i32 id : {WindowType::WINDOW_SECURITY, WindowType::WINDOW_ACTIVITY, WindowType::WINDOW_EVENTTIP,
-                   WindowType::WINDOW_ADVERT_TIP, WindowType::WINDOW_PALACES_OFFICES_INFO,
-                   WindowType::WINDOW_OFFICE_POWER, WindowType::WINDOW_OFFICIAL_SALARY})
-      WindowManager::registWindow(id, [] { return make<Window>(); });
+    for (const WindowRow& row : WINDOWS)
+      WindowManager::registWindow(row.id, [] { return make<Window>(); });
     NResponder::add(ApplicationCMD::PING, &view, [this](i32 client) { lastPing = client; });
     uncaughtError().add(&view, [this](const UncaughtError& error) { errors.push_back(error.message); });
   }

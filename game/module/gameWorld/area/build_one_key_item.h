@@ -1,0 +1,30 @@
+#pragma once
+#include "game/component/group.h"
+#include "game/net/message/area.h"
+
+namespace game {
+
+// A building of an area: how it looks, what it yields, and what the player can do for it.
+class BuildOneKeyItem final : public Group {
+ public:
+  static constexpr float WIDTH = 222, HEIGHT = 198;
+  BuildOneKeyItem(Parts* view, i32 areaType, i32 index);
+  void setData(const BuildingInfoData* building);  // none: an empty site
+  void updateData(const BuildingUpdateInfoData& change);
+  void reset() { setData(nullptr); }
+  const std::optional<BuildingInfoData>& buildingInfoData() const { return building_; }
+
+ private:
+  void show();
+  void act();
+  const i32 areaType_;
+  std::optional<BuildingInfoData> building_;
+  GIcon* picture_;
+  GLabel *name_, *level_, *cost_[2];
+  SimpleLabel* output_;
+  Group *costs_, *work_;
+  Countdown* left_;
+  StateButton* button_;
+};
+
+}  // namespace game

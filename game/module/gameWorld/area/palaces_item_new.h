@@ -1,0 +1,35 @@
+#pragma once
+#include "game/component/group.h"
+#include "game/net/message/official.h"
+
+namespace game {
+
+// The small head of a deputy below a post.
+class deputyItem final : public Group {
+ public:
+  explicit deputyItem(Parts* view);
+  void setDeputyHead(const Text& iconId = {}, bool isLight = false);
+  bool isEmpty = true;
+
+ private:
+  GIcon* head_;
+  GImage* light_;
+};
+
+// A post at court: its title, its holder and his deputies. The type is its rank: 0 the king, 1 to 5 the tiers
+// below him.
+class PalacesItemNew final : public Group {
+ public:
+  explicit PalacesItemNew(Parts* view, i32 type = 0);
+  const std::optional<PalaceCityNewInfoMsgData>& getData() const { return palaceInfoData; }
+  void setData(const PalaceCityNewInfoMsgData* post);  // none clears it
+  std::optional<PalaceCityNewInfoMsgData> palaceInfoData;
+
+ private:
+  const i32 type_;
+  GIcon* portrait_;
+  GLabel *title_, *name_;
+  std::array<deputyItem*, 2> deputies_{};
+};
+
+}  // namespace game

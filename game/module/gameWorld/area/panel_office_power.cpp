@@ -1,0 +1,125 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/net/message/official.h"
+
+namespace game {
+namespace {
+
+constexpr float WIDTH = 443, ROW = 64;
+constexpr Rect LEVEL{10, 0, 70, ROW}, NAME{84, 0, 150, ROW};
+constexpr LabelLook CELL{.align = Align::Center};
+
+void addRule(Parts& row) { row.addImage({10, ROW - 3, WIDTH - 20, 3}, "fenge", {.touchable = false}); }
+
+class ApplyItem final : public RowOf<ApplyInfoData> {
+ public:
+  ApplyItem() {
+    setSize(WIDTH, ROW);
+    addRule(*this);
+    // The next list tells what has become of it.
+    addButton({209, 8, 104, 44}, "AreaCity.agree", [this] {
+      OfficialCGMessage::CG_AGREE_APPLY(item()->uuid), OfficialCGMessage::CG_APPLY_LIST();
+    });
+    addButton(
+        {309, 8, 104, 44}, "AreaCity.refuse",
+        [this] { OfficialCGMessage::CG_REFUSE_APPLY(item()->uuid), OfficialCGMessage::CG_APPLY_LIST(); },
+        {.style = StyleManager::STYLE_BUTTON_YELLOW});
+  }
+
+ protected:
+  void fill(const ApplyInfoData& applicant) override {
+    level_->setText(std::to_string(applicant.level));
+    name_->setText(applicant.name);
+  }
+
+ private:
+  GLabel *level_ = addLabel(LEVEL, {}, CELL), *name_ = addLabel(NAME, {}, CELL);
+};
+
+class ManagerItem final : public RowOf<OfficialData> {
+ public:
+  ManagerItem() {
+    setSize(WIDTH, ROW);
+    addRule(*this);
+    addButton({274, 8, 130, 44}, "AreaCity.dismiss", [this] { ask(); },
+              {.style = StyleManager::STYLE_BUTTON_YELLOW});
+  }
+
+ protected:
+  void fill(const OfficialData& official) override {
+    level_->setText(std::to_string(official.level));
+    name_->setText(official.name);
+  }
+
+ private:
+  void ask() {
+    TipManager::alert(-1, tr("AreaCity.dialogDismiss", item()->name),
+                      {this, [uuid = item()->uuid] {
+                         OfficialCGMessage::CG_DELETE_OFFICIAL(uuid), OfficialCGMessage::CG_OFFICIAL_LIST();
+                       }});
+  }
+  GLabel *level_ = addLabel(LEVEL, {}, CELL), *name_ = addLabel(NAME, {}, CELL);
+};
+
+// What the holder of a post decides: who joins him, and who has to go.
+class PanelOfficePower final : public DialogFlat {
+ public:
+  PanelOfficePower() : DialogFlat(tr("AreaCity.officialPower"), 460, 476) {}
+
+  void setData(Value data) override {
+    DialogFlat::setData(std::move(data));
+    if (this->data().isNone()) return;
+    const bool isApplications = this->data()["type"].toText() == "GC_APPLY_LIST";
+    applications_.page->setVisible(isApplications), applications_.tab->setSelected(isApplications);
+    officials_.page->setVisible(!isApplications), officials_.tab->setSelected(!isApplications);
+    if (auto* list = this->data()["applyInfos"].as<List<ApplyInfoData>>())
+      applications_.list->setItems(*list);
+    if (auto* list = this->data()["officialInfos"].as<List<OfficialData>>()) officials_.list->setItems(*list);
+  }
+
+ protected:
+  void initialize() override {
+    DialogFlat::initialize();
+    // The page and the tab that is lit change with the answer.
+    applications_.tab = addTab(20, "AreaCity.apply", OfficialCGMessage::CG_APPLY_LIST);
+    officials_.tab = addTab(170, "AreaCity.manage", OfficialCGMessage::CG_OFFICIAL_LIST);
+    applications_.tab->setSelected(true);
+    put({8, 100}, make<Quad>(444.f, 1.f, 0x5C572Fu));
+    applications_ =
+        addPage<ApplyItem>(applications_.tab, {{"AreaCity.level", LEVEL}, {"AreaCity.applicant", NAME}});
+    officials_ = addPage<ManagerItem>(
+        officials_.tab,
+        {{"AreaCity.level", LEVEL}, {"AreaCity.member", NAME}, {"AreaCity.action", {290, 0, 120, ROW}}});
+  }
+  void onOpen() override {
+    DialogFlat::onOpen();
+    OfficialCGMessage::CG_APPLY_LIST();
+  }
+
+ private:
+  struct Page {
+    GButton* tab = nullptr;
+    Group* page = nullptr;
+    GList* list = nullptr;
+  };
+  struct Heading {
+    const char* says;
+    Rect at;
+  };
+  GButton* addTab(float x, Words says, const framework::Request<void()>& ask) {
+    return addPictureButton({x, 58, 144, 42}, "tab_btn", ask, says);
+  }
+  template <class Row>
+  Page addPage(GButton* tab, std::initializer_list<Heading> headings) {
+    auto* page = addGroup({8, 106}, {.hidden = true});
+    for (const Heading& heading : headings)
+      page->addLabel({heading.at.x, 4, heading.at.width}, Words::key(heading.says),
+                     {.color = ColorUtil::INFO_LABEL_YELLOW, .align = Align::Center, .size = 20});
+    return {tab, page, page->addList<Row>({0, 36, WIDTH, 320}, {.selectable = false})};
+  }
+  Page applications_, officials_;
+};
+const ViewClass<PanelOfficePower> panelOfficePower{"PanelOfficePower"};
+
+}  // namespace
+}  // namespace game

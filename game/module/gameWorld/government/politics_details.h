@@ -1,0 +1,21 @@
+#pragma once
+#include "game/component/group.h"
+#include "game/net/message/politics.h"
+
+namespace game {
+
+// One way to settle an affair: who advises it, what it brings and what it costs. A tap anywhere adopts it.
+class PoliticsDetails final : public Group {
+ public:
+  PoliticsDetails(Parts* view, std::function<void(const PoliticesEventInfo&)> onAdopt);
+  void updateView(const PoliticesEventInfo& choice);
+  const std::optional<PoliticesEventInfo>& politicesEventInfo() const { return choice_; }
+
+ private:
+  std::optional<PoliticesEventInfo> choice_;
+  GIcon* head_;
+  GLabel *name_, *reward_;
+  GButton* adopt_;
+};
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/rank.h"
+
+namespace game {
+
+RECEIVE(RankGCMessage);
+
+}  // namespace game

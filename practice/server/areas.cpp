@@ -1,0 +1,320 @@
+#include <array>
+
+#include "engine/core/clock.h"
+#include "game/net/message/area.h"
+#include "game/net/message/common.h"
+#include "practice/server/realm.h"
+
+// The areas of the home city. Buildings grow while time passes, by hand or one after the other by themselves,
+// and an area can be made to work harder for some days.
+
+namespace practice {
+namespace {
+using namespace AreaCGMessage;
+using namespace AreaGCMessage;
+using namespace RoleProperties;
+
+constexpr std::size_t AREAS = 5, BUILDINGS = 8;
+constexpr i16 EXPERIENCE = 20;
+constexpr std::size_t BUILDERS = 2;  // how many buildings grow at once
+constexpr i32 LAST_LEVEL = 60, ALMOST_DONE = 30, HAMMER_PRICE = 20;
+
+struct AreaKind {
+  i32 output;  // the role's property
+  i32 yield;   // of a building, for each level
+  const char* buildings[BUILDINGS];
+};
+constexpr AreaKind KINDS[AREAS] = {
+    {ROLEBASE_SILVER_OUTPUT_SPEED,
+     9,
+     {"Cottage", "Weaver", "Tea House", "Potter", "Silk Shop", "Inn", "Bank", "Mansion"}},
+    {ROLEBASE_WOOD_OUTPUT_SPEED,
+     7,
+     {"Logging Camp", "Sawmill", "Timber Yard", "Joinery", "Bamboo Grove", "Cart Shed", "Boatyard",
+      "Great Mill"}},
+    {ROLEBASE_FOOD_OUTPUT_SPEED,
+     10,
+     {"Rice Field", "Orchard", "Fish Pond", "Pasture", "Bean Field", "Mill Pond", "Granary", "Great Farm"}},
+    {ROLEBASE_SOLDIER_RECRUIT_SPEED,
+     3,
+     {"Drill Yard", "Spear Hall", "Archery", "Stables", "Armoury", "Watchtower", "Field Kitchen",
+      "Great Barracks"}},
+    {ROLEBASE_STEEL_OUTPUT_SPEED,
+     4,
+     {"Ore Pit", "Coal Pit", "Smelter", "Bloomery", "Forge", "Anvil Court", "Tool House", "Great Furnace"}}};
+
+struct ModeKind {
+  i16 rate;  // percent
+  List<i32> costs;
+};
+const ModeKind MODES[] = {
+    {120, {10, 60, 240}}, {150, {25, 150, 600}}, {180, {45, 270, 1080}}, {200, {60, 360, 1440}}};
+constexpr i64 DAYS[] = {1, 7, 30}, DAY = 86'400'000;
+
+struct Building {
+  i32 level = 0;
+  i64 doneAt = 0;  // 0: nobody works on it
+};
+struct Area {
+  std::array<Building, BUILDINGS> buildings;
+};
+struct Mode {
+  i16 mode = 0, time = 0;
+  i64 endsAt = 0;
+};
+struct City {
+  std::array<Area, AREAS> areas;
+  std::map<i16, Mode> modes;  // by the area's type; the lord's experience has one as well
+  i32 autoLeft = 0;
+  std::size_t autoArea = 0, lastArea = 0;
+};
+
+i32 secondsUntil(i64 time) {
+  return time == 0 ? 0 : static_cast<i32>(std::max<i64>((time - Clock::now() + 999) / 1000, 0));
+}
+i32 silverFor(i32 level) { return 400 + level * 260; }
+i32 woodFor(i32 level) { return 250 + level * 180; }
+i32 secondsFor(i32 level) { return 30 + level * 6; }
+
+City& cityOf(Role& role) {
+  Value& kept = role.features["city"];
+  if (!kept.as<City>()) {
+    City city;
+    for (std::size_t a = 0; a < AREAS; ++a)
+      for (std::size_t i = 0; i < BUILDINGS; ++i)
+        city.areas[a].buildings[i].level = 12 - static_cast<i32>(i + a);
+    kept = Value::box(city);
+  }
+  return *kept.as<City>();
+}
+
+Mode modeOf(City& city, i16 type) {
+  Mode& mode = city.modes[type];
+  if (mode.endsAt <= Clock::now()) mode = {};
+  return mode;
+}
+i16 rateOf(const Mode& mode) { return mode.mode == 0 ? i16{100} : MODES[mode.mode - 1].rate; }
+
+i32 outputOf(City& city, std::size_t area) {
+  i32 sum = 0;
+  for (const Building& building : city.areas[area].buildings) sum += building.level * KINDS[area].yield;
+  return sum * rateOf(modeOf(city, static_cast<i16>(area + 1))) / 100;
+}
+
+// What goes on in the cities. It ends with the realm.
+class Builders : public Object {
+ public:
+  explicit Builders(GameServer& server) : server_(server) {}
+
+  // False when it cannot begin; the player hears why unless nobody asked.
+  bool begin(Session& player, std::size_t area, std::size_t index, bool isAsked) {
+    City& city = cityOf(player.role());
+    Building& building = city.areas[area].buildings[index];
+    const i32 silver = silverFor(building.level), wood = woodFor(building.level);
+    const char* why = building.doneAt != 0           ? "Your people are at work on it."
+                      : building.level >= LAST_LEVEL ? "It cannot grow any further."
+                      : busy(city) >= BUILDERS       ? "All of your builders are busy."
+                      : player.number(ROLEBASE_SILVER) < silver || player.number(ROLEBASE_WOOD) < wood
+                          ? "You lack silver or wood."
+                          : nullptr;
+    if (why) {
+      if (isAsked) player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, why, 0, 0, "");
+      return false;
+    }
+    player.add(ROLEBASE_SILVER, -silver), player.add(ROLEBASE_WOOD, -wood);
+    const i64 time = secondsFor(building.level) * 1000;
+    building.doneAt = Clock::now() + time;
+    tell(player, area, index);
+    Role& role = player.role();
+    setTimeout(this, time, [this, &role, area, index, doneAt = building.doneAt] {
+      if (cityOf(role).areas[area].buildings[index].doneAt == doneAt) finish(role, area, index);
+    });
+    setTimeout(this, time - ALMOST_DONE * 1000, [this, &role, area, index] {
+      if (Session* player = server_.sessionOf(role)) tell(*player, area, index);
+    });
+    return true;
+  }
+
+  void finish(Role& role, std::size_t area, std::size_t index) {
+    City& city = cityOf(role);
+    Building& building = city.areas[area].buildings[index];
+    building.doneAt = 0;
+    ++building.level;
+    Session* player = server_.sessionOf(role);
+    if (!player) return;
+    player->set(KINDS[area].output, outputOf(city, area));
+    tell(*player, area, index);
+    if (city.autoLeft > 0) goOn(*player);
+  }
+
+  // The automatic upgrade takes the lowest building next.
+  void goOn(Session& player) {
+    City& city = cityOf(player.role());
+    while (city.autoLeft > 0) {
+      auto& buildings = city.areas[city.autoArea].buildings;
+      auto next = std::ranges::min_element(buildings, {},
+                                           [](const Building& one) { return one.doneAt ? 999 : one.level; });
+      if (!begin(player, city.autoArea, static_cast<std::size_t>(next - buildings.begin()), false)) break;
+      --city.autoLeft;
+    }
+    if (busy(city) == 0) city.autoLeft = 0;  // nothing can begin, and nothing will end
+    tellQueue(player);
+  }
+
+  void tellQueue(Session& player) {
+    City& city = cityOf(player.role());
+    List<BuildingUpgradeQueueInfoData> slots;
+    for (std::size_t area = 0; area < AREAS; ++area)
+      for (std::size_t i = 0; i < BUILDINGS; ++i)
+        if (const Building& building = city.areas[area].buildings[i]; building.doneAt != 0)
+          slots.push_back({static_cast<i16>(slots.size()), 1, static_cast<i16>(area + 1), static_cast<i16>(i),
+                           secondsFor(building.level), secondsUntil(building.doneAt),
+                           KINDS[area].buildings[i], ""});
+    player.send(GC_BUILDING_UPGRADE_QUEUE, city.autoLeft, slots, "");
+  }
+
+  static void tell(Session& player, std::size_t area, std::size_t index) {
+    const Building& building = cityOf(player.role()).areas[area].buildings[index];
+    const i32 left = secondsUntil(building.doneAt);
+    player.send(GC_BUILDING_INFO_UPDATE,
+                {{.areaType = static_cast<i16>(area + 1),
+                  .index = static_cast<i16>(index),
+                  .levelupLeftTime = left,
+                  .canSpeedup = left > 0 && left <= ALMOST_DONE,
+                  .levelupSilverCost = silverFor(building.level),
+                  .levelupWoodCost = woodFor(building.level),
+                  .output = building.level * KINDS[area].yield,
+                  .level = static_cast<i16>(building.level)}},
+                "");
+  }
+
+ private:
+  static std::size_t busy(const City& city) {
+    std::size_t count = 0;
+    for (const Area& area : city.areas)
+      count += static_cast<std::size_t>(
+          std::ranges::count_if(area.buildings, [](const Building& one) { return one.doneAt != 0; }));
+    return count;
+  }
+  GameServer& server_;
+};
+
+bool isArea(i16 type) { return type >= 1 && type <= static_cast<i16>(AREAS); }
+
+}  // namespace
+
+ANSWERS {
+  Builders& builders = *server.keep(make<Builders>(server));
+
+  server.entered.add(&server, [&](Session& player) {
+    City& city = cityOf(player.role());
+    List<AreaInfoData> areas;
+    for (std::size_t i = 0; i < AREAS; ++i) {
+      const Mode mode = modeOf(city, static_cast<i16>(i + 1));
+      const i32 output = outputOf(city, i);
+      areas.push_back({static_cast<i16>(i + 1), output, 1, mode.mode, rateOf(mode), mode.time, ""});
+      player.set(KINDS[i].output, output);
+    }
+    player.send(GC_AREA_LIST, areas, "");
+    if (!player.role().numbers.contains(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT))
+      player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 1);
+    if (!player.role().numbers.contains(ROLEBASE_EXP_BUFF_INCOME)) player.set(ROLEBASE_EXP_BUFF_INCOME, 1200);
+    builders.tellQueue(player);
+  });
+
+  server.on(CG_ENTER_AREA, [](Session& player, i16 type) {
+    if (!isArea(type)) return;
+    City& city = cityOf(player.role());
+    const std::size_t area = city.lastArea = static_cast<std::size_t>(type - 1);
+    const Mode mode = modeOf(city, type);
+    List<BuildingInfoData> buildings;
+    for (std::size_t i = 0; i < BUILDINGS; ++i) {
+      const Building& building = city.areas[area].buildings[i];
+      const i32 left = secondsUntil(building.doneAt);
+      buildings.push_back({.index = static_cast<i16>(i),
+                           .name = KINDS[area].buildings[i],
+                           .level = static_cast<i16>(building.level),
+                           .modelImage = type * 10 + static_cast<i32>(i),
+                           .blueprintImage = type * 10 + static_cast<i32>(i),
+                           .levelupSilverCost = silverFor(building.level),
+                           .levelupWoodCost = woodFor(building.level),
+                           .levelupTime = secondsFor(building.level),
+                           .levelupLeftTime = left,
+                           .canSpeedup = left > 0 && left <= ALMOST_DONE,
+                           .output = building.level * KINDS[area].yield});
+    }
+    player.send(GC_AREA_BUILDING_LIST, type, outputOf(city, area), mode.mode, rateOf(mode), mode.time,
+                secondsUntil(mode.endsAt), buildings, "");
+  });
+
+  // ---- single buildings
+  server.on(CG_SPEEDUP_UPGRADE_BUILDING, [&](Session& player, i16 type, i16 index) {
+    if (!isArea(type) || index < 0 || index >= static_cast<i16>(BUILDINGS)) return;
+    if (builders.begin(player, static_cast<std::size_t>(type - 1), static_cast<std::size_t>(index), true))
+      builders.tellQueue(player);
+  });
+  server.on(CG_QUICK_FINISH_BUILDING_UPGRADE, [&](Session& player, i16 type, i16 index) {
+    if (!isArea(type) || index < 0 || index >= static_cast<i16>(BUILDINGS)) return;
+    const auto area = static_cast<std::size_t>(type - 1), at = static_cast<std::size_t>(index);
+    const i64 doneAt = cityOf(player.role()).areas[area].buildings[at].doneAt;
+    if (doneAt != 0 && secondsUntil(doneAt) <= ALMOST_DONE) builders.finish(player.role(), area, at);
+  });
+  server.on(CG_START_AUTO_UPGRADE, [&](Session& player, i16 type) {
+    if (!isArea(type)) return;
+    City& city = cityOf(player.role());
+    city.autoArea = static_cast<std::size_t>(type - 1);
+    city.autoLeft = BUILDINGS;
+    builders.goOn(player);
+  });
+  server.on(CG_STOP_AUTO_UPGRADE, [&](Session& player) {
+    cityOf(player.role()).autoLeft = 0;
+    builders.tellQueue(player);
+  });
+  server.on(CG_REQUEST_UPGRADE_QUEUE, [&](Session& player) { builders.tellQueue(player); });
+
+  // The golden hammer ends the work that is nearest to its end in the area, or raises its lowest building at
+  // once.
+  auto price = [](Session& player) {
+    return player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT) > 0 ? 0 : HAMMER_PRICE;
+  };
+  server.sells(ConsumeType::GOLD_HAMMER, price, [&](Session& player) {
+    if (const i32 free = player.number(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT); free > 0)
+      player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, free - 1);
+    City& city = cityOf(player.role());
+    auto& buildings = city.areas[city.lastArea].buildings;
+    auto next = std::ranges::min_element(buildings, {}, [](const Building& one) {
+      return one.doneAt != 0 ? std::pair(i64{0}, one.doneAt) : std::pair(i64{1}, i64{one.level});
+    });
+    const auto index = static_cast<std::size_t>(next - buildings.begin());
+    builders.finish(player.role(), city.lastArea, index);
+    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                Text(KINDS[city.lastArea].buildings[index]) + " has reached level " +
+                    std::to_string(next->level) + ".",
+                0, 0, "");
+  });
+
+  // ---- how hard an area works
+  server.on(CG_REQUEST_INCOME_MODE_LIST, [](Session& player, i16 type) {
+    const Mode mode = modeOf(cityOf(player.role()), type);
+    List<IncomeModeInfoData> offers;
+    for (const ModeKind& kind : MODES)
+      offers.push_back({static_cast<i16>(offers.size() + 1), kind.rate, kind.costs, ""});
+    player.send(GC_INCOME_MODE_LIST, offers, type, mode.mode, mode.time, secondsUntil(mode.endsAt),
+                R"({"titleOutPut":"0"})");
+  });
+  server.on(CG_CHANGE_INCOME_MODE, [](Session& player, i16 type, i16 mode, i16 time) {
+    if ((!isArea(type) && type != EXPERIENCE) || mode < 1 || mode > 4 || time < 1 || time > 3) return;
+    if (!player.pay(MODES[mode - 1].costs[static_cast<std::size_t>(time - 1)]))
+      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, "You do not have enough gold.", 0, 0, "");
+    City& city = cityOf(player.role());
+    const Mode& bought = city.modes[type] = {mode, time, Clock::now() + DAYS[time - 1] * DAY};
+    if (isArea(type)) {
+      const auto area = static_cast<std::size_t>(type - 1);
+      player.set(KINDS[area].output, outputOf(city, area));
+    }
+    player.send(GC_AREA_INCOME_MODE_UPDATE, type, mode, rateOf(bought), time, secondsUntil(bought.endsAt),
+                "");
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,135 @@
+#include "game/net/message/politics.h"
+
+#include "practice/server/realm.h"
+
+// The affairs of the day. Each is settled in one of two ways, and both please the people.
+
+namespace practice {
+namespace {
+using namespace PoliticsCGMessage;
+using namespace PoliticsGCMessage;
+using namespace RoleProperties;
+
+constexpr i32 SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7;  // currencies, as rewards name them
+constexpr i16 MOST_LOYAL = 100, PLEASED = 25;
+constexpr i8 AFFAIRS_A_DAY = 10;
+
+struct Choice {
+  const char* name;
+  i32 icon;
+  i16 bonusType;
+  i32 amount, gold;
+};
+struct Affair {
+  i32 picture;
+  const char* about;
+  Choice choices[2];
+};
+constexpr Affair AFFAIRS[] = {
+    {1,
+     "After a week of rain the river stands a hand below the dyke. The villages downstream ask what they "
+     "shall do.",
+     {{"Send every man with a basket to the dyke.", 20012, FOOD, 3000, 0},
+      {"Pay masons to build it in stone.", 20005, FOOD, 9000, 10}}},
+    {2,
+     "Two merchants claim the same stall at the north gate. Each has a witness, and each witness is his "
+     "cousin.",
+     {{"Let them share it, a day each.", 20002, SILVER, 3000, 0},
+      {"Build a second row of stalls.", 20016, SILVER, 9000, 10}}},
+    {3,
+     "Bandits have been seen in the hills. The woodcutters will not go out without an escort.",
+     {{"Lend them twenty spearmen.", 20008, WOOD, 2500, 0},
+      {"Hunt the bandits down before they settle.", 20007, WOOD, 8000, 10}}},
+    {4,
+     "The granary keeper swears that the rats took forty sacks. Nobody has seen a rat that large.",
+     {{"Count the sacks every evening.", 20017, FOOD, 3000, 0},
+      {"Replace the keeper, and the locks.", 20006, FOOD, 9500, 12}}},
+    {5,
+     "An old smith offers to teach his craft before he dies. His price is a house with a view of the river.",
+     {{"Give him a room behind the forge.", 20032, STEEL, 1500, 0},
+      {"Give him his house.", 20018, STEEL, 5000, 15}}},
+    {6,
+     "The people ask for lanterns and music at the full moon. The treasurer asks for silence.",
+     {{"Let every street bring its own lanterns.", 20014, SILVER, 2500, 0},
+      {"Open the palace garden for the night.", 20023, SILVER, 8500, 10}}}};
+
+i32 propertyOf(i32 currency) {
+  return currency == SILVER  ? ROLEBASE_SILVER
+         : currency == WOOD  ? ROLEBASE_WOOD
+         : currency == STEEL ? ROLEBASE_STEEL
+                             : ROLEBASE_FOOD;
+}
+
+struct Government {
+  std::size_t affair = 0;
+  i16 loyalty = 50;
+  i8 left = AFFAIRS_A_DAY;
+};
+Government& governmentOf(Role& role) {
+  Value& kept = role.features["politics"];
+  if (!kept.as<Government>()) kept = Value::box(Government{});
+  return *kept.as<Government>();
+}
+
+// A choice goes by its affair and its place in it.
+const Choice* choiceOf(Government& government, i32 eventId) {
+  const i32 first = static_cast<i32>(government.affair) * 2 + 1;
+  if (government.left <= 0 || eventId < first || eventId > first + 1) return nullptr;
+  return &AFFAIRS[government.affair].choices[eventId - first];
+}
+
+void adopt(Session& player, i32 eventId) {
+  Government& government = governmentOf(player.role());
+  const Choice* choice = choiceOf(government, eventId);
+  if (!choice) return;
+  government.affair = (government.affair + 1) % std::size(AFFAIRS);
+  government.loyalty = std::min<i16>(static_cast<i16>(government.loyalty + PLEASED), MOST_LOYAL);
+  player.set(ROLEBASE_POLITICS_AMOUNT, --government.left);
+  player.add(propertyOf(choice->bonusType), choice->amount);
+  player.send(GC_ADOPT_EVENT, {{choice->bonusType, choice->amount, ""}}, "");
+}
+
+}  // namespace
+
+ANSWERS {
+  server.entered.add(&server, [](Session& player) {
+    player.set(ROLEBASE_POLITICS_AMOUNT, governmentOf(player.role()).left);
+  });
+  server.helps[148] = {"Ten affairs come before you each day. Settle each in one of two ways.",
+                       "The costlier advice brings more.",
+                       "Every affair that you settle makes the people more loyal. When their loyalty is "
+                       "full, they fill the box "
+                       "for you."};
+
+  server.on(CG_REQUEST_EVENT_INFO, [](Session& player) {
+    Government& government = governmentOf(player.role());
+    const Affair& affair = AFFAIRS[government.affair];
+    List<PoliticesEventInfo> choices;
+    for (const Choice& choice : affair.choices)
+      choices.push_back({static_cast<i32>(government.affair * 2 + choices.size() + 1), choice.name,
+                         choice.bonusType, choice.amount, choice.gold, choice.icon, ""});
+    player.send(GC_UPDATE_EVENT_INFO, AFFAIRS_A_DAY, government.left, affair.picture, government.loyalty,
+                affair.about, MOST_LOYAL, choices, "");
+  });
+  server.on(CG_ADOPT_EVENT, [](Session& player, i32 eventId) {
+    const Choice* choice = choiceOf(governmentOf(player.role()), eventId);
+    if (choice && choice->gold == 0) adopt(player, eventId);
+  });
+  auto price = [](Session& player, const List<i32>& parameters) {
+    const Choice* choice =
+        parameters.empty() ? nullptr : choiceOf(governmentOf(player.role()), parameters[0]);
+    return choice ? choice->gold : 0;
+  };
+  server.sells(ConsumeType::ADOPT_EVENT, price, [](Session& player, const List<i32>& parameters) {
+    if (!parameters.empty()) adopt(player, parameters[0]);
+  });
+  server.on(CG_GIVE_LOYAL_REWARD, [](Session& player) {
+    Government& government = governmentOf(player.role());
+    if (government.loyalty < MOST_LOYAL) return;
+    government.loyalty = 0;
+    player.add(ROLEBASE_SILVER, 20'000), player.add(ROLEBASE_FOOD, 20'000);
+    player.send(GC_UPDATE_LOYAL, 0, MOST_LOYAL, {{SILVER, 20'000, ""}, {FOOD, 20'000, ""}}, "");
+  });
+}
+
+}  // namespace practice
