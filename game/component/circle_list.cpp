@@ -44,7 +44,7 @@ void CircleList::place() {
   float longest = 0;
   for (auto* slot : slots_) longest = std::max({longest, slot->width(), slot->height()});
   auto count = static_cast<float>(slots_.size());
-  float radius = size_ > 0 ? size_ / 2 - longest * 0.65f : std::max(longest, longest * 1.1f * count / kTurn);
+  float radius = size_ > 0 ? size_ / 2 - longest * 0.65f : std::max(longest, longest * 1.3f * count / kTurn);
   for (std::size_t i = 0; i < slots_.size(); ++i) {
     float angle = kTurn * static_cast<float>(i) / count;
     slots_[i]->setPosition(std::sin(angle) * radius, -std::cos(angle) * radius);

@@ -36,7 +36,7 @@ class GuestReturnWindow final : public TextureWindow {
  protected:
   void initialize() override {
     viewPort = Rect{0, 0, 876, 489};
-    addIcon({590, -104, 252, 237}, ResourcePath::getHeroHalfImage(30046));  // looks over the frame
+    addIcon({610, -106, 190, 178}, ResourcePath::getHeroHalfImage(30046));  // looks over the frame
     addImage({0, 0, 876, 489}, "gr_bg");
     addIcon({-170, 110, 356, 335}, ResourcePath::getHeroHalfImage(20307));
     addImage({238, 14}, "gr_title");
@@ -56,8 +56,8 @@ class GuestReturnWindow final : public TextureWindow {
   }
   void onOpen() override { onResize(); }
   void onResize() override {  // the hero on the left needs room
-    setPosition((static_cast<float>(StageManager::stageLayoutWidth) - 876 * scaleX() + 170) / 2,
-                (static_cast<float>(StageManager::stageLayoutHeight) - 489 * scaleY()) / 2);
+    setPosition((StageManager::width() - 876 * scaleX() + 170) / 2,
+                (StageManager::height() - 489 * scaleY()) / 2);
   }
 
  private:
