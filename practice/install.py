@@ -16,6 +16,10 @@ for folder in 'media', 'update', 'pages':
 shutil.copy(here / 'application.xml', build)
 texts.write(build / 'media')
 
+for skeleton in (build / 'drawings/spine').glob('*.xml'):
+    (build / 'pictures/spine').mkdir(parents=True, exist_ok=True)
+    shutil.copy(skeleton, build / 'pictures/spine')
+
 record = build / 'pictures/packets.txt'
 pages = {}
 for line in record.read_text().splitlines() if record.exists() else ():

@@ -97,7 +97,7 @@ def write(media):
                 file.write_text(content)
 
 
-NO_TEXTS = re.compile(r'SDKManager\.|\.(xml|txt|ttf|inc|html|php|png|json|wav)$')
+NO_TEXTS = re.compile(r'SDKManager\.|LoadingAni\.|\.(xml|txt|ttf|inc|html|php|png|json|wav)$')
 
 
 def asked():
@@ -111,8 +111,8 @@ def asked():
             code = re.sub(r'pending\([^,;{]*', 'pending(', code)
             for name in re.findall(r'EnumNames \w+{"(\w+)"', code):
                 beginnings.setdefault(name + '.', file)
-            for name, more in re.findall(r'"([A-Za-z_]\w*\.\w+)(?:\.@text)?"(\)?\s*(?:\+|\.append))?', code):
-                if not NO_TEXTS.search(name):
+            for name, more in re.findall(r'"([A-Za-z_]\w*\.\w*)(?:\.@text)?"(\)?\s*(?:\+|\.append))?', code):
+                if not NO_TEXTS.search(name) and (more or name[-1] != '.'):
                     (beginnings if more else keys).setdefault(name, file)
     return keys, beginnings
 

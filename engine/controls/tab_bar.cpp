@@ -72,8 +72,9 @@ void TabBar::commitData() {
 Point TabBar::measure() {
   Point size;
   for (const Tab& tab : tabs_) {
+    if (!tab.button->visible()) continue;
     tab.button->validate();
-    float gap = &tab == &tabs_.front() ? 0 : gap_, width = tab.button->width(), height = tab.button->height();
+    float gap = size == Point{} ? 0 : gap_, width = tab.button->width(), height = tab.button->height();
     size = direction_ == Direction::Horizontal ? Point{size.x + gap + width, std::max(size.y, height)}
                                                : Point{std::max(size.x, width), size.y + gap + height};
   }
@@ -83,6 +84,7 @@ Point TabBar::measure() {
 void TabBar::layout() {
   float at = 0;
   for (const Tab& tab : tabs_) {
+    if (!tab.button->visible()) continue;
     bool across = direction_ == Direction::Horizontal;
     tab.button->setPosition(across ? at : 0, across ? 0 : at);
     at += (across ? tab.button->width() : tab.button->height()) + gap_;

@@ -29,6 +29,7 @@ class TabBar : public Control {
   Point measure() override;
   void layout() override;
   void childResized(Control*) override { invalidate(INVALID_SIZE); }
+  void childShown(DisplayObject*) override { invalidate(INVALID_SIZE); }  // hidden tabs leave no gap
 
  private:
   struct Tab {

@@ -186,7 +186,7 @@ void AssetManager::onImage(const Entry& entry, const Pixels& pixels) {
 }
 
 void AssetManager::onBytes(const Entry& entry, Bytes bytes) {
-  if (textOf(bytes).starts_with("ATF")) {
+  if (textOf(bytes).starts_with("ATF") || BytePacket::isPacketBytes(bytes)) {  // packets may hold a JPEG
     auto next = [this, run = Weak(run_)] {
       if (run) resume();
     };

@@ -1,34 +1,44 @@
 #include "game/component/form.h"
 
-#include "game/common/managers/tip_manager.h"
-
 namespace game {
 
 FormField::FormField(Parts* view, const Rect& at, Words caption, const InputLook& look) : Group(view) {
-  constexpr float kMark = 44;
-  float height = at.height > 0 ? at.height : 48, width = at.width > 0 ? at.width : 420;
-  addLabel({0, 0, CAPTION, height}, caption, {.style = StyleManager::STYLE_BLACK_24});
-  input = addInput({CAPTION, 0, width - CAPTION - kMark, height}, look);
-  mark_ = addImage({width - kMark + 8, (height - 32) / 2, 32, 32}, {}, {.hidden = true});
+  constexpr float GAP = 12, MARK = 32, STAR = 28;
+  float height = at.height > 0 ? at.height : HEIGHT, width = at.width > 0 ? at.width : 420;
+  const Rect box{CAPTION + GAP, 0, width - CAPTION - 2 * GAP - MARK, height};
+  auto* name =
+      addLabel({0, 0, CAPTION}, caption, {.style = StyleManager::STYLE_BLACK_24, .align = Align::Right});
+  name->validate();
+  name->setY((height - name->height()) / 2);
+  input = addInput(box, look);
+  if (look.required) {
+    input->setPadding(12, 8);
+    auto* star = addImage({box.right() - STAR, (height - 16) / 2, 16, 16}, "dl-xinghao");
+    star->setTouchable(false);
+  }
+  mark_ = addImage({width - MARK, (height - MARK) / 2, MARK, MARK}, {}, {.hidden = true});
 }
 
-Text FormField::text() const { return StringUtil::trim(input->text()); }
-
 void FormField::setMark(bool isAccepted) {
-  auto mark = texture(isAccepted ? "name_available" : "name_error");
-  mark_->setTexture(mark ? mark : texture(isAccepted ? "check_selected" : "red"));
+  mark_->setTexture(texture(isAccepted ? "name_available" : "name_error"));
   mark_->setVisible(true);
 }
 void FormField::clearMark() { mark_->setVisible(false); }
 
-bool passes(DisplayObject* view, std::initializer_list<FormCheck> checks) {
+void FormField::next(FormField* field) {
+  input->addEventListener(ENTER, field, [field] { field->input->editor()->setFocus(); });
+}
+
+bool passes(DisplayObject* view, std::initializer_list<FormCheck> checks, const FormJudge& judge) {
   for (const FormCheck& check : checks) {
     if (check.holds) {
       if (check.accepts && check.field) check.field->setMark(true);
       continue;
     }
-    TipManager::bubble(check.says.text(), view, {.size = 25, .bold = true});
-    if (check.field) check.field->setMark(false), check.field->input->editor()->setFocus();
+    TipManager::bubble(check.says.text(), view, judge.tells);
+    if (!check.field) return false;
+    check.field->setMark(false);
+    if (judge.movesCursor && check.movesCursor) check.field->input->editor()->setFocus();
     return false;
   }
   return true;

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/common/managers/tip_manager.h"
 #include "game/component/group.h"
 
 namespace game {
@@ -6,13 +7,15 @@ namespace game {
 // A line of a form: its caption, where the player writes, and a mark that tells whether it will do.
 class FormField final : public Group {
  public:
-  static constexpr float CAPTION = 130;
+  static constexpr float CAPTION = 152, HEIGHT = 56;
   FormField(Parts* view, const Rect& at, Words caption, const InputLook& look);
-  Text text() const;  // without white space around it
-  Text typed() const { return input->text(); }
+  Text text() const { return StringUtil::trim(typed()); }
+  const Text& typed() const { return input->text(); }
   void setText(Text text) { input->setText(std::move(text)); }
+  void setEditable(bool editable) { input->editor()->setEditable(editable); }
   void setMark(bool isAccepted);
   void clearMark();
+  void next(FormField* field);  // takes the cursor at the Enter key
   InputField* input;
 
  private:
@@ -25,12 +28,17 @@ struct FormCheck {
   Words says;                  // what the player is told otherwise
   FormField* field = nullptr;  // gets the cursor then, and a mark
   bool accepts = false;        // holding, it is enough for the field's mark
+  bool movesCursor = true;
+};
+struct FormJudge {
+  BubbleArgs tells = {};
+  bool movesCursor = true;  // not while the player is on his way to another field
 };
 // The first that does not hold is told over the view, and the form is not sent:
 //   if (!passes(this, {{!account.empty(), "login.nullAccount", account_},
 //                      {password.size() >= 6, "login.tipPW", password_, true},
 //                      {confirmed == password, "login.tipConfirmPW", confirm_, true}}))
 //     return;
-bool passes(DisplayObject* view, std::initializer_list<FormCheck> checks);
+bool passes(DisplayObject* view, std::initializer_list<FormCheck> checks, const FormJudge& judge = {});
 
 }  // namespace game

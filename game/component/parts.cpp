@@ -1,5 +1,6 @@
 #include "game/component/parts.h"
 
+#include "engine/controls/scroller.h"
 #include "game/common/managers/font_manager.h"
 #include "game/component/countdown.h"
 #include "game/component/form.h"
@@ -42,6 +43,20 @@ GLabel* Parts::addLabel(const Rect& at, Words says, const LabelLook& look) {
   if (look.html) label->setIsHTML(true);
   label->setVisible(!look.hidden);
   return put(at, label);
+}
+
+GLabel* Parts::addText(const Rect& at, Words says, const LabelLook& look) {
+  constexpr float BAR = 18;
+  auto scroller = make<ScrollContainer>();
+  scroller->setSize(at.width, at.height);
+  scroller->setVerticalScrollPolicy(ScrollPolicy::On);
+  scroller->setHorizontalScrollPolicy(ScrollPolicy::Off);
+  put(at, scroller);
+  auto label = StyleManager::createLabelByStyle(look.style, says.text(), 0, 0, look.color, look.align,
+                                                at.width - BAR, look.bold, look.size);
+  label->setIsHTML(look.html);
+  scroller->addChild(label);
+  return label.get();
 }
 
 SimpleLabel* Parts::addPair(const Rect& at, Words title, Words value, const PairLook& look) {

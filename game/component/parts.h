@@ -46,6 +46,7 @@ struct InputLook {
   Words prompt = {};
   int maxLength = 0;  // a Chinese character counts 2
   bool secret = false, multiline = false;
+  bool required = false;  // a line of a form: with a star
   float size = 24;
   u32 color = 0xFFFFFF;
 };
@@ -99,6 +100,7 @@ class Parts {
   virtual ~Parts() = default;
 
   GLabel* addLabel(const Rect& at, Words says = {}, const LabelLook& look = {});
+  GLabel* addText(const Rect& at, Words says = {}, const LabelLook& look = {});  // scrolls within its place
   SimpleLabel* addPair(const Rect& at, Words title, Words value = {},
                        const PairLook& look = {});  // "Cost: 5"
   template <class F = std::nullptr_t>

@@ -45,6 +45,7 @@ inline constexpr Action<bool> USER_ARGEE_DIALOG_ON_AGREE_CHANGE{
 inline constexpr Action<bool> UI_MAINMENU_STATE{"ApplicationCMD_mainMenu_state"};
 inline constexpr Action<bool> MAINCITY_AREA_SWITCH{"ApplicationCMD_maincity_area_switch"};
 inline constexpr Action<Text> ADD_ANNOUNCE_MARQUEE{"ApplicationCMD_ADD_ANNOUNCE_MARQUEE"};
+inline constexpr Action<Text> ADD_ANNOUNCE{"ApplicationCMD_ADD_ANNOUNCE"};
 inline constexpr Action<> LEFT_BOTTOM_MENU_LAYOUT{"ApplicationCMD_LEFT_BOTTOM_MENU_LAYOUT"};
 inline constexpr Action<DisplayObject*, std::function<void()>> PALACE_BUILDING_TOCENTER{
     "ApplicationCMD_PALACE_BUILDING_TOCENTER"};
@@ -220,8 +221,7 @@ inline constexpr Action<> GC_RELOGIN{"ApplicationCMD_GC_RELOGIN"},
     CHAT_OPENPERSON_LIST{"ApplicationCMD_CHAT_OPENPERSON_LIST"},
     UI_MAINMENU_SWITCH{"ApplicationCMD_UI_MAINMENU_SWITCH"}, FACE_UI_STATE{"ApplicationCMD_FACE_UI_STATE"},
     GOD_EQUIP_SELECT_EQUIP{"ApplicationCMD_GOD_EQUIP_SELECT_EQUIP"},
-    CLOCK_UNLOCK{"ApplicationCMD_CLOCK_UNLOCK"}, ADD_ANNOUNCE{"ApplicationCMD_ADD_ANNOUNCE"},
-    HIDE_BLOC_BUTTON{"ApplicationCMD_HIDE_BLOC_BUTTON"},
+    CLOCK_UNLOCK{"ApplicationCMD_CLOCK_UNLOCK"}, HIDE_BLOC_BUTTON{"ApplicationCMD_HIDE_BLOC_BUTTON"},
     BATTLE_SHOW_CURRENT_HEROS{"ApplicationCMD_BATTLE_SHOW_CURRENT_HEROS"},
     BATTLE_UPDATE_BATTLE_FRONT{"ApplicationCMD_BATTLE_UPDATE_BATTLE_FRONT"},
     BATTLE_RESET_CONTROL_SHOW{"ApplicationCMD_BATTLE_RESET_CONTROL_SHOW"},

@@ -18,6 +18,7 @@ FONT_SCALES = {}  # resource -> scale, for the bitmap fonts
 
 PICTURES = {}  # (resource, name) -> Picture
 ANIMATIONS = {}  # resource -> description of its animations
+SKELETONS = {}  # spine/NAME -> how the pictures of the resource move
 
 
 class Picture:
@@ -51,6 +52,8 @@ def effect(name, animations, count=12, fps=12):
 
 def packet(resource, name):
     """The packet that holds a picture, and its scale: no more than a texture of 2048 x 1024 takes."""
+    if resource.startswith('spine/'):
+        return resource + '-1', 1.25
     if resource in ANIMATIONS:
         return f'animation/{resource}', 1
     if resource not in SINGLES:

@@ -1,7 +1,7 @@
 """What shows while the game starts: splash pictures, its bar and its one button."""
 from album import picture
 from buttons import GOLD_LEAF, UMBER, medallion
-from city import BUILDINGS, ground
+from homeland import home_city
 from landscape import *
 from scenes import dusk_over_the_pass
 
@@ -85,14 +85,8 @@ def march_at_dawn(w=1280, h=720):
          rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0), (1, '#000', 0.5), r=0.78))))
 
 
-PLACES = (('pagoda', 70, 474, 0.62), ('palace', 640, 412, 1), ('academy', 905, 474, 0.9),
-          ('farm', 330, 474, 0.8), ('barracks', 190, 472, 0.8), ('mine', 1170, 472, 0.8),
-          ('tavern', 160, 640, 1.15), ('market', 1120, 660, 1.15), ('blacksmith', 930, 640,
-                                                                    1.05), ('arena', 370, 704, 0.9))
-
-
 def city_at_peace():
-    return ground() + ''.join(use(BUILDINGS[name][2](), x, y, scale) for name, x, y, scale in PLACES)
+    return use(home_city(), -384, -96)
 
 
 for index, scene in enumerate((dusk_over_the_pass, fire_on_the_river, city_at_peace, march_at_dawn), 1):

@@ -1,7 +1,7 @@
-"""The home city: its ground and, each on its own, the buildings that stand on it."""
+"""The buildings of the home city, each on its own."""
 from album import picture
 from landscape import *
-from things import bars, gleam, grain_sack
+from things import bars, gleam, grain_sack, logs, steed
 
 CANVAS = ('#b3392a', '#d9a441', '#3f7d6a', '#4d6f9c')
 
@@ -105,11 +105,7 @@ def mine():
 
 
 def blacksmith():
-    smoke = ''.join(
-        circle(50 + i * 7, -112 - i * 17, 8 + i * 4.4, fill='#d8cfc6', opacity=round(0.34 - i * 0.055, 2))
-        for i in range(6))
-    return (group(smoke, filter=blur(3, 0.3)) +
-            rect(40, -100, 18, 60, fill=linear('#8a7f76', '#4a423c'), stroke='#1f1a17', stroke_width=1.4) +
+    return (rect(40, -100, 18, 60, fill=linear('#8a7f76', '#4a423c'), stroke='#1f1a17', stroke_width=1.4) +
             hall(132, 1, 'clay', 5, 8, 38, 0.7) + circle(0, -22, 30, fill=radial((0, '#ffb040', 0.9),
                                                                                  (1, '#ff6a20', 0))) +
             path('M76 2L80 -12H72Q64 -14 62 -22H104Q102 -14 94 -12H90L94 2Z', fill=linear(
@@ -139,71 +135,83 @@ def arena():
             use(cloud(60, '#8a5a34', 2.4), 0, -20, opacity=0.5) + drums)
 
 
+def residence():
+    return (use(hall(96, 1, 'clay', 3, 6, 28), -52, -34) + use(hall(90, 1, 'red', 3, 6, 28), 62, -28) +
+            tree(4, -22, 46, 5) + use(hall(112, 1, 'clay', 3, 8, 32), -4, 6) + tree(-92, 4, 42, 8, True) +
+            lantern(-40, -26, 4.5) + lantern(34, -26, 4.5))
+
+
+def mill():
+    """The wheel itself turns and is a picture of its own."""
+    return (use(hall(120, 1, 'clay', 3, 10, 36), -24, 0) + use(logs(tones('#a06428')), 52, -40, 0.86) +
+            use(logs(tones('#8a5224')), -128, -34, 0.7) +
+            path('M28 -4L70 -4L74 2H24Z', fill='#4a2a14') + tree(-104, -6, 44, 13))
+
+
+def drill_ground():
+    yard = 'M-128 0L-96 -48H96L128 0Z'
+    dummies = ''.join(
+        use(path('M0 0V-34M-11 -24H11', stroke='#4a2810', stroke_width=3.4) +
+            circle(0, -39, 6, fill='#c9a15c', stroke='#4a2810', stroke_width=1) +
+            ellipse(0, -18, 7, 9, fill='#b98a44', stroke='#4a2810', stroke_width=1), x, y)
+        for x, y in ((-52, -14), (-18, -18), (16, -14)))
+    targets = ''.join(
+        use(''.join(circle(0, -20, r, fill=f) for r, f in ((13, '#f0e6cc'), (9, '#c4301f'), (5, '#f0e6cc'),
+                                                           (2.4, '#c4301f'))) +
+            path('M-8 -9L-12 0M8 -9L12 0', stroke='#3a2010', stroke_width=2.4), x, y)
+        for x, y in ((58, -16), (88, -8)))
+    return (path(yard, fill=linear('#d9c08c', '#a98a58'), stroke='#5a4326', stroke_width=2, filter=grain(0.5, 0.2)) +
+            use(hall(104, 1, 'blue', 3, 8, 30), 0, -44) + banner(-104, -30, 84, '#27407a', '练') +
+            banner(104, -34, 78, '#27407a') + dummies + targets)
+
+
+def camp():
+
+    def tent(x, y, size, colour):
+        tone = tones(colour)
+        return use(
+            ellipse(0, 0, 44, 7, fill='#000', opacity=0.3, filter=blur(2, 0.4)) +
+            path('M-40 0L-8 -46L0 -52L8 -46L40 0Z', fill=linear(tone[5], tone[3], tone[2], angle=0), stroke=tone[0],
+                 stroke_width=1.6) + path('M0 -50L-9 0H9Z', fill='#2a140a') +
+            path('M0 -50L-14 0M0 -50L14 0', stroke=tone[1], stroke_width=1.4, opacity=0.7) +
+            path('M0 -52V-68l15 5l-15 5', fill='#c4301f', stroke='#2a140a', stroke_width=1.4), x, y, size)
+
+    fire = (path('M-13 2L13 -3M-13 -3L13 2', stroke='#3a2010', stroke_width=4) +
+            circle(0, -10, 22, fill=radial((0, '#ffb040', 0.8), (1, '#ff6a20', 0))) +
+            path('M-7 0Q-11 -10 -3 -17Q-3 -11 1 -13Q1 -20 5 -25Q10 -12 7 0Z', fill=linear('#ffe27a', '#f2722a')))
+    return (tent(-74, -26, 0.94, '#b9a27a') + tent(4, -34, 1.05, '#a3472e') + tent(82, -24, 0.94, '#b9a27a') +
+            tent(-38, 4, 1, '#c7b48c') + use(fire, 18, 4) + banner(96, 6, 72, '#8c1f16', '兵'))
+
+
+def stable():
+    rails = path('M-124 -16H-44M-124 -6H-44M-120 2V-24M-96 2V-24M-72 2V-24M-48 2V-24', stroke='#6b4020',
+                 stroke_width=4, fill='none')
+    return (use(hall(128, 1, 'clay', 5, 6, 34, 0.4), 26, 0) + use(steed(tones('#9a6a4a')), -112, -62, 0.8) +
+            use(steed(tones('#5c5048')), -82, -60, 0.76) + rails + use(grain_sack(tones('#c9b060')), 84, -30, 0.56))
+
+
+def shrine():
+    return (use(hall(110, 2, 'gold', 3, 30, 32), 0, 0) + tree(-92, 4, 52, 21, True) + tree(92, 4, 48, 24, True) +
+            ''.join(lantern(x, -40, 5) for x in (-36, 36)))
+
+
 BUILDINGS = {  # width, height, drawing; each stands on the middle of its foot, 24 units above the lower edge
-    'palace': (460, 330, palace), 'barracks': (290, 170, barracks), 'tavern': (250, 210, tavern),
-    'market': (250, 170, market), 'farm': (270, 150, farm), 'mine': (260, 170, mine),
-    'blacksmith': (250, 230, blacksmith), 'academy': (290, 220, academy), 'arena': (280, 160, arena), 'gate':
-        (340, 280, lambda: gate(300, '都城')), 'pagoda': (180, 300, lambda: hall(104, 6, 'jade', 3, 14, 28)),
-    'house': (150, 110, lambda: hall(96, 1, 'clay', 3, 8, 30))
+    'palace': (460, 330, palace),
+    'barracks': (290, 170, barracks),
+    'tavern': (250, 210, tavern),
+    'market': (250, 170, market),
+    'farm': (270, 150, farm),
+    'mine': (260, 170, mine),
+    'blacksmith': (250, 170, blacksmith),
+    'academy': (290, 220, academy),
+    'arena': (280, 160, arena),
+    'pagoda': (180, 300, lambda: hall(104, 6, 'jade', 3, 14, 28)),
+    'residence': (250, 170, residence),
+    'mill': (260, 150, mill),
+    'drill': (280, 170, drill_ground),
+    'camp': (260, 150, camp),
+    'stable': (270, 150, stable),
+    'shrine': (250, 220, shrine)
 }
 for name, (width, height, drawing) in BUILDINGS.items():
     picture('mainCity', 'city_' + name, width, height, use(drawing(), width / 2, height - 24))
-
-
-def roofs(y, size, seed, haze, gap=1.16, skip=(430, 850)):
-    """A row of the people's houses, paler with distance."""
-    row, x, dice = '', -20, random.Random(seed)
-    while x < 1300:
-        width = size * dice.uniform(0.85, 1.25)
-        if not skip[0] < x < skip[1]:
-            row += use(
-                hall(width, dice.choice((1, 1, 2)), dice.choice(('clay', 'clay', 'red', 'blue')), 3, 4,
-                     size * 0.3, 0.9, False), x, y + dice.uniform(-3, 3))
-        x += width * gap
-    return group(row, filter=tint('#e8d3a8', haze))
-
-
-def street(d, edges):
-    return (path(d, fill=linear((0, '#cbb994'),
-                                (1, '#93805f'), box=(0, 330, 0, 720)), filter=grain(0.5, 0.22)) +
-            path(edges, fill='none', stroke='#5a4a34', stroke_width=5, opacity=0.55) +
-            path(edges, fill='none', stroke='#efe2c2', stroke_width=2.4, opacity=0.8))
-
-
-def ground(w=1280, h=720):
-    """Morning over the city: mountains and mist, the wall, roofs and gardens, and the avenue to the palace."""
-    rows = [330 + 390 * (i / 16)**1.35 for i in range(17)]
-    slabs = ''.join(f'M{640 - 62 - 100 * (y - 330) / 390:.0f} {y:.0f}H{640 + 62 + 100 * (y - 330) / 390:.0f}'
-                    for y in rows)
-    slabs += ''.join(f'M{640 + t * 62:.0f} 330L{640 + t * 162:.0f} 720' for t in (-0.6, -0.2, 0.2, 0.6))
-    hedge = ''.join(
-        tree(x, y, size, i + 40, i % 5 == 2)
-        for i, (x, y, size) in enumerate((640 + side * (72 + (y - 330) * 0.27), y, 22 + (y - 330) * 0.085)
-                                         for y in (416, 446, 566, 620, 684) for side in (-1, 1)))
-    return ''.join(
-        (rect(0, 0, w, h, fill=linear((0, '#4f86ac'), (0.25, '#a5c8d0'),
-                                      (0.45, '#f7dfb0'))), sun(1020, 130, 34, '#fff3cf', '#ffd48a'),
-         sky_clouds(w, 300, '#ffffff', 12, '.004 .016', 3.2, -1.7,
-                    0.8), range_(w, 300, 210, 5, '#7895ab', '#e6dfc4', 1.5),
-         mist(w, 210, 90, '#f8e8c6', 0.7,
-              4), range_(w, 340, 150, 17, '#4f7285', '#c9cba8',
-                         1.3), mist(w, 250, 90, '#f6e6c2', 0.85,
-                                    8), rect(0, 326, w, 394, fill=linear('#a3a868', '#77894a', '#4f6a37')),
-         rect(0, 330, w, 390, fill='#3a4a22', opacity=0.45,
-              filter=wash('.02 .05', 4, 9, 3,
-                          -1.5)),
-         group(use(wall(1300, 26, 70), 640, 338),
-               *(use(hall(52, 2, 'clay', 3, 0, 14, 1, False), x, 314) for x in (40, 250, 1030, 1240)),
-               filter=tint('#f0dcb4', 0.5)), roofs(352, 44, 3, 0.42),
-         *(tree(x, 366, 26, x, x % 3 == 0) for x in range(16, 1280, 62) if not 440 < x < 840),
-         roofs(384, 60, 8, 0.26, 1.5, (400, 880)),
-         *(tree(x, 398, 34, x, x % 4 == 0) for x in range(40, 1280, 92) if not 420 < x < 860),
-         street('M0 482H1280V524H0Z', 'M0 482H1280M0 524H1280'),
-         street('M578 330H702L802 720H478Z', 'M578 330L478 720M702 330L802 720'),
-         path(slabs, fill='none', stroke='#5f5037', stroke_width=1.2, opacity=0.5), hedge,
-         rect(
-             0, 0, w, h, fill=linear((0, '#ffdf9c', 0.1), (0.45, '#ffdf9c', 0.16), (0.7, '#ffdf9c', 0),
-                                     (1, '#1c2410', 0.4)))))
-
-
-picture('scene', 'city', 1280, 720, ground())

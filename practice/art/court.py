@@ -2,8 +2,9 @@
 from album import picture
 from buildings import PILLAR, WINDOW
 from buttons import GOLD_LEAF
+from entries import entry
 from frames import bracket_corners, cast, inner_shadow
-from hud import entry, plate
+from hud import plate
 from city import jars, stall, tree
 from landscape import *
 from things import *

@@ -63,6 +63,8 @@ def main():
         write(out / f'texture/font-{name}/font-{name}.xml', font(name, characters))
     for resource, description in album.ANIMATIONS.items():
         write(out / f'animation/{resource}.xml', description)
+    for resource, description in album.SKELETONS.items():
+        write(out / f'{resource}.xml', description)
     listing = []
     for (resource, name), picture in album.PICTURES.items():
         file = f'{resource}/{name}.svg'

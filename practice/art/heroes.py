@@ -22,10 +22,9 @@ def edge_light(colour='#ffb870', amount=0.75):
                    margin=0.02)
 
 
-def figure(skin=0, hair=0, shape='man', head='helmet', body='armour', facial='', metal=IRON, cloth=CLOTHS[0],
-           age=0, angry=True, thick=6, scar=False, feathers=False, style=0, iris='#5a2f16', trim='#c99a3c',
-           light=True):
-    """A half-length figure in a space 500 wide and 474 high."""
+def layers(skin=0, hair=0, shape='man', head='helmet', body='armour', facial='', metal=IRON, cloth=CLOTHS[0],
+           age=0, angry=True, thick=6, scar=False, feathers=False, style=0, iris='#5a2f16', trim='#c99a3c'):
+    """What lies behind a half-length figure, its trunk and its head, in a space 500 wide and 474 high."""
     hair, woman = HAIRS[hair], shape == 'woman'
     outline = {'man': MAN, 'broad': BROAD, 'woman': WOMAN}[shape]
     trunk = 'translate(250 268) scale(1.14) translate(-250 -300)'
@@ -36,13 +35,14 @@ def figure(skin=0, hair=0, shape='man', head='helmet', body='armour', facial='',
         'feathers': lambda: feather_crown(hair), 'crown': lambda: ruler_crown(hair),
         'lady': lambda: lady_hair(hair, style) + locks(hair)
     }[head]()
-    return group(
-        group(cape(cloth) if body == 'armour' else '', transform=trunk),
-        long_hair(hair) if woman or head in ('headband', 'feathers') else '', neck,
-        group(
-            armour(metal, GILT, cloth) if body == 'armour' else robe(cloth, trim=trim),
-            fan() if feathers else '', transform=trunk), visage, beard(facial, hair), crown,
-        filter=edge_light() if light else None)
+    return (group(cape(cloth) if body == 'armour' else '', transform=trunk) +
+            (long_hair(hair) if woman or head in ('headband', 'feathers') else ''), neck + group(
+                armour(metal, GILT, cloth) if body == 'armour' else robe(cloth, trim=trim),
+                fan() if feathers else '', transform=trunk), visage + beard(facial, hair) + crown)
+
+
+def figure(light=True, **look):
+    return group(*layers(**look), filter=edge_light() if light else None)
 
 
 # Those whom everyone knows look like themselves.

@@ -1,4 +1,4 @@
-"""What lies over the home city and the map: menu entries, the three places of the bottom bar, plates and chat boxes."""
+"""What lies over the home city and the map: the three places of the bottom bar, plates and chat boxes."""
 from album import picture
 from buttons import GOLD_LEAF
 from buildings import gate, hall
@@ -7,70 +7,8 @@ from frames import GROUND, cast
 from style import *
 from things import *
 
-SANS = dict(font='Liberation Sans', font_weight='bold')
 
-
-def entry(thing, colour, caption):
-    """A round lacquer boss with its thing standing out of it, and its name on a ribbon."""
-    tone = tones(colour)
-    size = min(13, 92 / max(len(caption), 1) * 1.25)
-    return ''.join((
-        circle(39, 37, 33, fill='#000', opacity=0.5,
-               filter=blur(2, 0.2)),
-        circle(39, 35, 33,
-               fill='#120806'),
-        circle(39, 35, 30,
-               fill=radial(tone[4], tone[3], tone[1], x=0.42, y=0.36,
-                           r=0.72)),
-        use(cloud(40, tone[5], 2), 39, 38,
-            opacity=0.22),
-        cast(
-            'M6 35A33 33 0 1 1 72 35A33 33 0 1 1 6 35ZM10.5 35A28.5 28.5 0 1 1 67.5 35A28.5 28.5 0 1 1 10.5 35Z',
-            BRONZE, 2.2), use(thing, 12, 4, 0.9),
-        path('M2 62L8 57H70L76 62L70 76H8Z', fill=linear('#5a1a12', '#2a0c08'), stroke=BRONZE[3],
-             stroke_width=1.2), text(caption, 39, 71, round(size, 1), fill='#ffe9b8', **SANS)))
-
-
-ENTRIES = {
-    'btn_secretary': (scroll(GOLD, '助'), '#3f7d6a', 'Steward'), 'btn_funcTips':
-        (book(GREEN, '?'), '#4d6f9c', 'Next'), 'btn_aims_2': (star(GOLD), '#8c1f16', 'Aims'), 'zw_rukou':
-            (seal(GOLD, '政'), '#6a3b80', 'Palace'), 'renzhengIcon': (token(GREEN, '证'), '#4d6f9c', 'Verify'),
-    'btn_material': (use(chest(GOLD), 0, 0), '#8a5a2c', 'Bag'), 'btn_general':
-        (war_helmet(STEEL), '#8c1f16', 'Heroes'), 'btn_country': (seal(GOLD, '国'), '#27407a', 'Country'),
-    'btn_equip': (cuirass(STEEL), '#4d6f9c', 'Gear'), 'btn_tech':
-        (book(AZURE, '技'), '#3f7d6a', 'Study'), 'btn_rank': (star(GOLD), '#6a3b80', 'Ranks'), 'btn_weapons':
-            (blade(STEEL), '#8a3a1c', 'Weapons'), 'btn_quest': (scroll(CRIMSON, '任'), '#8a5a2c', 'Quests'),
-    'btn_strategy': (book(GOLD, '兵'), '#27407a', 'Tactics'), 'btn_setting':
-        (coin(STEEL), '#574640', 'Settings'), 'btn_shop': (coins(GOLD), '#8c1f16', 'Shop'), 'btn_email':
-            (scroll(GOLD, '信'), '#4d6f9c', 'Mail'), 'btn_arena': (halberd(STEEL), '#8a3a1c', 'Arena'),
-    'btn_horse': (steed(tones('#9a6a4a')), '#3f7d6a', 'Horses'), 'btn_expedition':
-        (spear(STEEL), '#27407a', 'March'), 'btn_zhanhun': (flame(PURPLE), '#3d1d60', 'Souls'),
-    'btn_cardhero': (ticket(PURPLE, '将'), '#6a3b80', 'Cards'), 'btn_pray':
-        (orb(GOLD), '#8c1f16', 'Prayer'), 'btn_activity': (peach(PINK), '#8c1f16', 'Events'), 'btn_dayReward':
-            (chest(GOLD), '#3f7d6a', 'Daily'), 'btn_timeReward': (chest(SILVER), '#4d6f9c', 'Online'),
-    'btn_salary': (silver_ingots(SILVER), '#27407a', 'Salary'), 'btn_market':
-        (grain_sack(RICE), '#3f7d6a', 'Market'), 'btn_dailyTask':
-            (scroll(GREEN, '日'), '#3f7d6a', 'Tasks'), 'btn_welfare':
-                (ingot(GOLD), '#8c1f16', 'Welfare'), 'btn_novice': (star(AZURE), '#27407a', 'Novice'),
-    'btn_challenge': (glaive(STEEL), '#8c1f16', 'Trials'), 'btn_treasure':
-        (orb(AZURE), '#3d1d60', 'Treasure'), 'btn_giftPacket':
-            (chest(GOLD), '#8c1f16', 'Gift'), 'btn_lvGiftPacket':
-                (chest(GOLD), '#6a3b80', 'Levels'), 'btn_personalToken':
-                    (token(GOLD, '令'), '#8c1f16', 'Token'), 'btn_officalToken':
-                        (token(CRIMSON, '官'), '#27407a', 'Office'), 'btn_tower':
-                            (use(hall(30, 3, 'jade', 3, 4, 8), 30, 54), '#3f7d6a', 'Tower'), 'btn_first_very':
-                                (crystal(AZURE), '#8c1f16', 'First'), 'btn_activity_center':
-                                    (ticket(CRIMSON, '喜'), '#8a5a2c', 'Festival'), 'btn_papertalk':
-                                        (scroll(GOLD, '话'), '#574640', 'Chat'),
-    'btn_invite': (ticket(GREEN, '友'), '#3f7d6a', 'Friends'), 'btn_crosscountry':
-        (bow(ORANGE), '#6a3b80', 'Frontier'), 'btn_slave': (bars(STEEL), '#574640', 'Captives'), 'btn_fengdi':
-            (grain_sack(RICE), '#8a5a2c', 'Fief'), 'btn_civilian': (elixir(GREEN), '#3f7d6a', 'Advisers')
-}
-for name, (thing, colour, caption) in ENTRIES.items():
-    picture('global', name, 78, 78, entry(thing, colour, caption))
-
-
-def place_tab(scene, caption, chosen):
+def place_tab(scene, chosen):
     """One of the three places that the bottom bar leads to."""
     rim = GOLD_LEAF if chosen else tones('#8c6a42')
     clip = define('clipPath', path(box_path(6, 10, 118, 66, 10, 'hollow')))
@@ -83,20 +21,19 @@ def place_tab(scene, caption, chosen):
                  0, 0, 130, 80, fill=linear('#f0b46a', '#c9663a', '#5a2418') if chosen else linear(
                      '#7d7a74', '#4a4440', '#241d1a')), scene, clip_path=clip),
          '' if chosen else path(box_path(6, 10, 118, 66, 10, 'hollow'), fill='#1a0f0c', opacity=0.35),
-         cast(ring(4, 8, 122, 70, 3.4, 11, 'hollow', 9), BRONZE if chosen else rim, 2),
-         text(caption, 65, 74, 18, fill='#fff3cf' if chosen else '#cdbfa6', stroke='#1a0806', stroke_width=4,
-              paint_order='stroke', **SANS)))
+         rect(8, 56, 114, 18, fill=linear((0, '#120706', 0), (0.5, '#120706', 0.75))),
+         cast(ring(4, 8, 122, 70, 3.4, 11, 'hollow', 9), BRONZE if chosen else rim, 2)))
 
 
 PLACES = {
-    'city': (use(hall(84, 2, 'gold', 5, 8, 15), 65, 62), 'City'), 'mission': (use(gate(96, ''), 65,
-                                                                                  62), 'Campaign'),
-    'world': (path('M0 62L22 34L38 48L62 22L86 50L104 36L130 62V80H0Z', fill=linear('#5b7b6a', '#24382e')) +
-              use(solid('M0 0V-26L18 -20L0 -13Z', CRIMSON), 62, 30), 'World')
+    'city': use(hall(84, 2, 'gold', 5, 8, 15), 65, 62),
+    'mission': use(gate(96, ''), 65, 62),
+    'world': path('M0 62L22 34L38 48L62 22L86 50L104 36L130 62V80H0Z', fill=linear('#5b7b6a', '#24382e')) +
+             use(solid('M0 0V-26L18 -20L0 -13Z', CRIMSON), 62, 30)
 }
-for name, (scene, caption) in PLACES.items():
+for name, scene in PLACES.items():
     for state in ('up', 'selected'):
-        picture('global', f'{name}_{state}', 130, 84, place_tab(scene, caption, state == 'selected'))
+        picture('global', f'{name}_{state}', 130, 84, place_tab(scene, state == 'selected'))
 
 picture(
     'global', 'botttomBgBar', 586, 60, rect(0, 8, 586, 52, fill=linear('#4a1a12', '#2a100c', '#120706')),
@@ -187,3 +124,50 @@ for rank in range(1, 5):
 bubble = 'M10 2H170Q178 2 178 10V62Q178 70 170 70H60L40 88L42 70H10Q2 70 2 62V10Q2 2 10 2Z'
 picture('global', 'talk_bg', 180, 90,
         path(bubble, fill=linear(PAPER[5], PAPER[4], PAPER[3]), stroke=BRONZE[2], stroke_width=2))
+
+# ---- what stands at the edges of the city
+
+picture(
+    'faceUI-mobile', 'face_header', 344, 118,
+    path('M44 10H300L338 30V84L300 104H44Z', fill=linear((0, '#1a0d0a', 0.95), (0.75, '#2a120c', 0.85),
+                                                         (1, '#2a120c', 0.35), angle=0)),
+    path('M100 11H300L337 30V84L300 103H100', fill='none', stroke=BRONZE[3], stroke_width=1.6),
+    use(cloud(60, BRONZE[4], 2), 250, 58, opacity=0.14), circle(58, 58, 52, fill='#120806'),
+    cast('M4 58A54 54 0 1 1 112 58A54 54 0 1 1 4 58ZM12 58A46 46 0 1 1 104 58A46 46 0 1 1 12 58Z', BRONZE, 2.6))
+picture('faceUI-mobile', 'face_level', 46, 26,
+        path('M6 1H40L45 13L40 25H6L1 13Z', fill=linear('#8c1f16', '#4a1710'), stroke=BRONZE[4], stroke_width=1.6))
+picture('faceUI-mobile', 'face_vip', 62, 24,
+        path('M4 1H58L61 12L58 23H4L1 12Z', fill=linear('#ffe08a', '#d9912e', '#9a5a14'), stroke='#3a1c05',
+             stroke_width=1.2))
+for season, (colour, sign) in enumerate((('#4f8f4a', '春'), ('#c4502a', '夏'), ('#b3842a', '秋'), ('#4d7fa6', '冬')), 1):
+    picture('faceUI-mobile', f'face_season{season}', 36, 36,
+            circle(18, 18, 16.5, fill=radial(tones(colour)[4], tones(colour)[2]), stroke=BRONZE[4], stroke_width=1.6),
+            text(sign, 18, 24.5, 19, fill='#fff6dc', font_weight='bold'))
+
+
+def slip(thing, colour, width=252, height=56):
+    """A paper slip that hangs from the left edge, with a seal at its head."""
+    return (path(f'M0 4H{width - 14}L{width - 2} {height / 2}L{width - 14} {height - 4}H0Z',
+                 fill=linear((0, '#1a0d0a', 0.95), (0.7, colour, 0.85), (1, colour, 0.55), angle=0), stroke=BRONZE[3],
+                 stroke_width=1.4) + use(thing, 4, -2, 0.94))
+
+
+picture('faceUI-mobile', 'quest_tip', 252, 56, slip(scroll(CRIMSON, '任'), '#4a1710'))
+picture('faceUI-mobile', 'activity_tip', 252, 56, slip(peach(PINK), '#27407a'))
+picture('faceUI-mobile', 'baojian_tip', 66, 60, use(blade(GOLD), 4, 0))
+picture('faceUI-mobile', 'exp_tip', 56, 56, use(elixir(GREEN), 0, -2, 0.94))
+picture('faceUI-mobile', 'assist_tip', 300, 44,
+        path('M12 2H288L298 22L288 42H12L2 22Z', fill=linear('#143a30', '#0b2019'), stroke=BRONZE[4], stroke_width=1.6))
+glass('announce_bg', 60, 36, (16, 10, 28, 16), '#1a0d0a', 0.82, 8)
+picture('faceUI-mobile', 'face_capital', 650, 40,
+        path('M0 0H650L636 38H14Z', fill=linear((0, '#1a0d0a', 0.92), (1, '#2a120c', 0.75))),
+        path('M1 0L15 37.4H635L649 0', fill='none', stroke=BRONZE[3], stroke_width=1.6))
+for page, (thing, colour, sign) in {
+        10001: (crystal(AZURE), '#6a3b80', '钻'), 10002: (coins(GOLD), '#8c1f16', '金'),
+        10003: (star(AZURE), '#27407a', '登'), 10004: (coins(SILVER), '#3d1d60', '基')}.items():
+    tone = tones(colour)
+    picture('faceUI-mobile', f'ad_{page}', 126, 96,
+            path(box_path(1, 1, 124, 94, 9, 'hollow'), fill=radial(tone[4], tone[2], tone[1], y=0.3, r=0.8)),
+            use(cloud(70, tone[5], 2), 64, 60, opacity=0.25), circle(63, 38, 34, fill=radial((0, '#fff3cf', 0.6),
+                                                                                             (1, '#fff3cf', 0))),
+            use(thing, 33, 6), cast(ring(1, 1, 124, 94, 3, 9, 'hollow', 7), BRONZE, 2))

@@ -58,6 +58,11 @@ Role newRole(Long uuid, const InitRoleTemplateData& lord, i16 country, const Tex
   return role;
 }
 
+Role& addRole(Account& account, const InitRoleTemplateData& lord, i16 country, const Text& name) {
+  static u64 last = 1000;
+  return account.roles.emplace_back(newRole(Long::of(++last), lord, country, name));
+}
+
 Text randomName(i16 sex) {
   static constexpr const char* FAMILIES[] = {"Lin", "Shen", "Xu", "Wei", "Tang", "Song", "Jiang", "Mo"};
   static constexpr const char* MEN[] = {"Hao", "Jian", "Feng", "Rui", "Bo", "Yan"};
@@ -129,6 +134,11 @@ ANSWERS {
   using namespace PlayerGCMessage;
   Accounts& accounts = realm.accounts;
   accounts.add("practice", "practice");
+  addRole(*accounts.add("veteran", "practice"), kLords[2], 1, "Jia Ren");  // goes straight into the game
+  Account& oath = *accounts.add("brothers", "practice");                   // has a choice
+  addRole(oath, kLords[1], 2, "Liu An");
+  addRole(oath, kLords[0], 2, "Guan Lie");
+  addRole(oath, kLords[3], 3, "Zhang Ning").info.level = 12;
 
   auto onLogin = [&accounts](Session& player, const Text& name, const Text& password, const Text& token) {
     logIn(accounts, player, name, password, token);
@@ -148,8 +158,7 @@ ANSWERS {
                   0, 0, "");
       return player.send(GC_CREATE_ROLE_RESULT, 0, R"({"nameError":true})");
     }
-    static u64 lastRole = 1000;
-    Role& role = player.account->roles.emplace_back(newRole(Long::of(++lastRole), *lord, country, name));
+    Role& role = addRole(*player.account, *lord, country, name);
     player.send(GC_CREATE_ROLE_RESULT, 1, "");
     choose(player, role);
   });

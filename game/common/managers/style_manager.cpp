@@ -2,6 +2,7 @@
 
 #include "engine/controls/scroller.h"
 #include "engine/controls/tab_bar.h"
+#include "engine/text/markup.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/font_manager.h"
 #include "game/constant/color_util.h"
@@ -173,6 +174,7 @@ void dressScrollThumb(Button* thumb) {
 
 void StyleManager::initialize(Container* root) {
   resource = ResourceManager::getTextureResource("global");
+  pictureSource() = &StyleManager::getTexture;
   theme() = make<StyleWather>(root);
   for (const TextStyle& style : kTexts)
     theme()->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),

@@ -4,6 +4,7 @@
 #include "engine/store/local_store.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
+#include "framework/managers/system_manager.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/service_manager.h"
 #include "game/common/managers/tip_manager.h"
@@ -19,6 +20,13 @@ Text document(std::string_view name) {
   Text address = ServiceManager::getGlobalValueByName("platformDomain").toText();
   if (std::size_t at = address.find("api."); at != Text::npos) address.erase(at, 4);
   return address.append(name);
+}
+
+void addLinks(Group& line) {
+  const LabelLook LINK{.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::YELLOW, .html = true};
+  TermsPages::link(line.addLabel(NEXT, "system.serviceTerms4", LINK), &TermsPages::memberTermsAddress);
+  line.addLabel(NEXT, "login.termsAnd", {.style = StyleManager::STYLE_BLACK_20});
+  TermsPages::link(line.addLabel(NEXT, "system.serviceTerms2", LINK), &TermsPages::privacyAddress);
 }
 
 Ref<LocalStore> store() { return LocalStore::open("serviceTerms"); }
@@ -42,7 +50,6 @@ void TermsPages::link(GLabel* label, Text (*address)(), std::function<void()> on
 }
 
 ServiceTerms::ServiceTerms(Parts* view) : Group(view, Flow::Across, {.gap = 6, .align = Align::Center}) {
-  const LabelLook LINK{.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::YELLOW, .html = true};
   tick_ = addCheck(
       NEXT, {}, [this] { remember(); }, store()->data["agreed"].toBool());
   tick_->setName("btn_login_terms");
@@ -50,9 +57,7 @@ ServiceTerms::ServiceTerms(Parts* view) : Group(view, Flow::Across, {.gap = 6, .
   NResponder::add(ApplicationCMD::USER_ARGEE_DIALOG_ON_AGREE_CHANGE, this,
                   [this](bool isTicked) { tick_->setSelected(isTicked); });
   addLabel(NEXT, "login.termsAgree", {.style = StyleManager::STYLE_BLACK_20});
-  TermsPages::link(addLabel(NEXT, "system.serviceTerms4", LINK), &TermsPages::memberTermsAddress);
-  addLabel(NEXT, "login.termsAnd", {.style = StyleManager::STYLE_BLACK_20});
-  TermsPages::link(addLabel(NEXT, "system.serviceTerms2", LINK), &TermsPages::privacyAddress);
+  addLinks(*this);
 }
 
 bool ServiceTerms::checkIsAgree() {
@@ -65,6 +70,12 @@ void ServiceTerms::remember() {
   auto agreed = store();
   agreed->data.set("agreed", tick_->isSelected());
   agreed->flush();
+}
+
+ServiceTermsTW::ServiceTermsTW(Parts* view) : Group(view, Flow::Across, {.gap = 10}) {
+  addLabel(NEXT, "login.termsByAccount", {.style = StyleManager::STYLE_BLACK_20});
+  addLinks(*this);
+  setVisible(!SystemManager::isAndroid());
 }
 
 }  // namespace game

@@ -23,4 +23,10 @@ class ServiceTerms final : public Group {
   GCheck* tick_;
 };
 
+// The same documents below a dialog that makes an account. On Android they came before it.
+class ServiceTermsTW final : public Group {
+ public:
+  explicit ServiceTermsTW(Parts* view);
+};
+
 }  // namespace game

@@ -15,6 +15,13 @@ void showRoleScreen(std::string_view key, Value list) {
   ScreenManager::showScreen(ScreenType::CREATE_ROLE_SCREEN, Value::table({{Text(key), std::move(list)}}));
 }
 
+// An account with one lord has nothing to choose.
+void onRoleList(const List<RoleInfoData>& list) {
+  if (list.size() != 1) return showRoleScreen("roleList", Value::box(list));
+  ScreenManager::setLoadingState(true);
+  PlayerCGMessage::CG_ROLE_ENTER(list.front().roleUUID);
+}
+
 void showRefusal(const Text& message) {
   ScreenManager::setLoadingState(false);
   TipManager::alert(-1, message, {}, {}, false);
@@ -47,7 +54,7 @@ RECEIVE(PlayerGCMessage)
     .on(GC_QUICKER_BIND_RESULT, LoginManager::bindAccountResult)
     .on(GC_INITROLE_TEMPLATE,
         [](const List<InitRoleTemplateData>& list) { showRoleScreen("initRoleList", Value::box(list)); })
-    .on(GC_ROLE_LIST, [](const List<RoleInfoData>& list) { showRoleScreen("roleList", Value::box(list)); })
+    .on(GC_ROLE_LIST, onRoleList)
     .on(GC_CREATE_ROLE_RESULT, onRoleCreated)
     .on(GC_USER_INFO, LoginManager::certCallback);
 

@@ -66,6 +66,19 @@ TEST(Markup, EscapedTextComesBackAsItWas) {
   }
 }
 
+TEST(Markup, OfOthersMayColourUnderlineAndLinkToEvents) {
+  constexpr std::pair<const char*, const char*> kCases[] = {
+      {"a < b & c", "a &lt; b & c"},
+      {"<u>a</u>", "<u>a</u>"},
+      {"<FONT size='90' color=\"#FF0000\">a", "<font color='#FF0000'>a</font>"},
+      {"<font color='red'>a</font>", "&lt;font color=&apos;red&apos;&gt;a&lt;/font&gt;"},
+      {"</font>a", "&lt;/font&gt;a"},
+      {"<a href='event:x&apos;y'>a</a>", "<a href='event:x&apos;y'>a</a>"},
+      {"<a href='http://x.org'>a</a>", "&lt;a href=&apos;http://x.org&apos;&gt;a&lt;/a&gt;"},
+      {"<img src='x'/><b>", "&lt;img src=&apos;x&apos;/&gt;&lt;b&gt;"}};
+  for (auto [written, kept] : kCases) EXPECT_EQ(foreignMarkup(written), kept);
+}
+
 TEST(Markup, NeverLosesWordsOrFailsOnDamage) {
   constexpr const char* kPieces[] = {"<b>",
                                      "</b>",

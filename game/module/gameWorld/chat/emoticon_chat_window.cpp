@@ -55,6 +55,7 @@ void EmoticonChatWindow::build() {
   for (auto [scope, words] : kTabs) {
     auto* tab = addPictureButton(
         {x, 14, 92, 46}, "tab", [this, scope = scope] { showChannel(scope); }, Words::key(words));
+    tab->editLabelProperties(Look::Default).format->size = 20;
     tabs_.push_back({scope, tab});
     if (scope == CHAT_SCOPE_PRIVATE)
       unread_ = addImage({x + 74, 10}, "red", {.hidden = true, .touchable = false});
@@ -88,9 +89,9 @@ void EmoticonChatWindow::build() {
   writing_ = addGroup({MARGIN, 0});
   writing_->addPictureButton({0, 4, 44, 44}, "chat_emotes",
                              [this] { emotes_->setVisible(!emotes_->visible()); });
-  input_ = writing_->addInput({52, 2, 376, 48}, {.prompt = "Chat.write", .maxLength = 120, .size = 22});
+  input_ = writing_->addInput({52, 2, 336, 48}, {.prompt = "Chat.write", .maxLength = 120, .size = 22});
   input_->addEventListener(ENTER, this, &EmoticonChatWindow::send);
-  writing_->addButton({436, 0, 116, 52}, "Chat.send", &EmoticonChatWindow::send);
+  writing_->addButton({398, 0}, "Chat.send", &EmoticonChatWindow::send);
   emotes_ = addEmotes();
   place();
 }

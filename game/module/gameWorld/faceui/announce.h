@@ -1,23 +1,32 @@
 #pragma once
+#include <deque>
+
 #include "game/component/group.h"
 
 namespace game {
 
-// A line that the server has everybody read, for some seconds.
+// What the server has everybody read, a line at a time.
 class Announce final : public Group {
  public:
   Announce();
 
  private:
-  void showText(const Text& text);
+  void addText(const Text& text);
+  void showNext();
+  std::deque<Text> texts_;
   Group* line_;
+  GImage* plate_;
   GLabel* text_;
 };
 
-// Tells that the assistant fights for the lord.
+// Tells that the assistant leads the lord's heroes.
 class AutoAssistTip final : public Group {
  public:
   AutoAssistTip();
+
+ private:
+  void check();
+  Group* plate_;
 };
 
 }  // namespace game

@@ -43,6 +43,11 @@ Bottom::Bottom() {
     const Place& place = PLACES[number.toInt()];
     StyleWather::styleButton(tab, StyleManager::resource, place.id);
     tab->setName(place.name);
+    TextFormat format = *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20);
+    format.color = 0xFFF3CF;
+    StyleWather::styleTextRender(tab->editLabelProperties(Look::Default), format);
+    tab->editContentLayout().labelOffsetY = 24;
+    tab->setLabel(tr(Words::key("face." + Text(place.name))));
     auto& functions = GameFuncModelLocator::instance();
     functions.bind(functions.*place.shownBy, tab, &Button::setVisible);
   });

@@ -1,7 +1,53 @@
 #include "game/module/gameWorld/faceui/carousel_ads_menu.h"
 
-namespace game {
+#include "engine/tween/tween.h"
+#include "game/common/managers/window_manager.h"
+#include "game/component/g_button.h"
+#include "game/component/g_image.h"
+#include "game/constant/window_type.h"
+#include "game/resource/resource_path.h"
 
-CarouselAdsMenu::CarouselAdsMenu() {}
+namespace game {
+namespace {
+
+constexpr float WIDTH = 126, HEIGHT = 96;
+constexpr i64 PAGE_TIME = 6000;
+
+}  // namespace
+
+CarouselAdsMenu::CarouselAdsMenu() {
+  viewPort = Rect{0, 0, WIDTH, HEIGHT};
+  card_ = put({}, make<GButton>());
+  card_->setVisible(false);
+  card_->addEventListener(TRIGGERED, this, &CarouselAdsMenu::open);
+  caption_ =
+      addLabel({0, 68, WIDTH, 24}, {}, {.style = StyleManager::STYLE_BLACK_16, .align = Align::Center});
+  caption_->setTouchable(false);
+  load(this, {.url = ResourcePath::getCarouselAdsConfigPath("carouselAds")}, &CarouselAdsMenu::onLoaded);
+}
+
+void CarouselAdsMenu::onLoaded(const Answer& answer) {
+  if (!answer) return;
+  Xml sheet = Xml::parse(answer.text());
+  for (const Xml& image : sheet.children("image"))
+    if (texture("ad_" + Text(image["infoUrl"]))) pages_.push_back(image);
+  if (pages_.empty()) return;
+  page_ = pages_.size() - 1;
+  turn();
+  if (pages_.size() > 1) setInterval(this, PAGE_TIME, &CarouselAdsMenu::turn);
+}
+
+void CarouselAdsMenu::turn() {
+  page_ = (page_ + 1) % pages_.size();
+  card_->setSkin(Look::Default, make<GImage>(texture("ad_" + Text(pages_[page_]["infoUrl"]))));
+  card_->setVisible(true);
+  caption_->setText(tr(Words::key("CarouselAds.type" + Text(pages_[page_]["infoUrl"]))));
+}
+
+void CarouselAdsMenu::open() {
+  Value row = Value::table();
+  for (const auto& [name, value] : pages_[page_].attributes()) row.set(name, Text(value));
+  WindowManager::showWindow(WindowType::WINDOW_ADVERT_TIP2, Value::table({{"carouselAds", row}}));
+}
 
 }  // namespace game

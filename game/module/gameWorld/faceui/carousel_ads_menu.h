@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/codec/xml.h"
+#include "engine/net/load.h"
 #include "game/component/group.h"
 
 namespace game {
@@ -7,6 +9,15 @@ namespace game {
 class CarouselAdsMenu final : public Group {
  public:
   CarouselAdsMenu();
+
+ private:
+  void onLoaded(const Answer& answer);
+  void turn();
+  void open();
+  std::vector<Xml> pages_;
+  std::size_t page_ = 0;
+  GButton* card_;
+  GLabel* caption_;
 };
 
 }  // namespace game

@@ -66,7 +66,6 @@ void ChatTip::showLine(const ChatLine& line) {
   preview.content = previewOf(line);
   preview.titlestr.clear();
   msgText->setText(ChatUtils::formatMessage(preview).value_or(Text{}));
-  msgText->setWordWrap(true);
   msgText->validate();
 }
 

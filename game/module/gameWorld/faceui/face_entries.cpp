@@ -1,5 +1,6 @@
 #include "game/module/gameWorld/faceui/face_entries.h"
 
+#include "game/constant/others_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
 
@@ -64,7 +65,7 @@ constexpr FaceEntry REWARDS[] = {
     {BUTTON_TIMEREWARD, &F::timeReward, WINDOW_HOURREWARD},
     {BUTTON_ONLINE_GIFT, &F::onlineGift, WINDOW_ZAI_XIAN_HAO_LI},
     {BUTTON_KEEPLOGIN, &F::keepLoginReward, WINDOW_KEEP_LOGIN},
-    {BUTTON_GIFTPACKET, &F::giftPacket, WINDOW_REWARD},
+    {BUTTON_GIFTPACKET, &F::giftPacket, OthersType::WINDOW_GIFT},
     {BUTTON_LVGIFTPACKET, &F::lvGiftPacket, GROUP_LVGIFT},
     {BUTTON_LEVEL_FUND, &F::levelfund, WINDOW_LEVEL_FUNDS},
     {BUTTON_ZHANLING, &F::zhanling, GROUP_ZHANLING},
@@ -104,6 +105,7 @@ constexpr FaceEntry TASKS[] = {
     {BUTTON_HALL_OF_HONOR, &F::hallofhonor, WINDOW_HALL_OF_HONOR},
     {BUTTON_FEATS, &F::medalOpen, WINDOW_MEDAL},
     {BUTTON_DINNER, &F::quickDinner, WINDOW_DINNER},
+    {BUTTON_AUTOASSIST, &F::autoAssist, WINDOW_AUTOASSIST_SET},
     {BUTTON_KUGONG, &F::tipSlave, WINDOW_SLAVE},
     {BUTTON_ONEKEY_SLAVE, &F::quickOnekeySlave, WINDOW_ONKET_SLAVE},
     {BUTTON_LIEZHUAN, &F::heroVisit, GROUP_VISIT},
@@ -179,7 +181,7 @@ constexpr FaceEntry FRONTIER[] = {
     {BUTTON_CROSS_TOURNAMENT_SHOW, &F::crossTournamentShow, WINDOW_TOURNAMENT_TOPEIGHT},
     {BUTTON_CROSS_JIUDING_WAR, &F::crossJiuding, CROSS_JIUDING_WAR_RULE_SCREEN},
     {BUTTON_DREAMLAND, &F::dreamland, DREAMLAND_SCREEN},
-    {BUTTON_JIELIANGDAO, &F::jieliangdao, JIE_LIANGDAO_SCREEN},
+    {BUTTON_JIELIANGDAO, &F::jieliangdao, WINDOW_JIE_LIANG_ROAD},
 };
 
 constexpr FaceEntry TOP[] = {

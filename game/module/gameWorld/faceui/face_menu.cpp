@@ -34,11 +34,12 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
   auto button = faceButton(entry.picture);
   if (entry.opens) button->addEventListener(TRIGGERED, button.get(), [id = entry.opens] { openFace(id); });
   auto menu = make<Menu>(button);
-  menu->addLabel({0, 51, FaceMenu::ENTRY, 18}, Words::key("face." + Text(entry.name)), CAPTION)
+  menu->addLabel({0, 55, 78, 18}, Words::key("face." + Text(entry.name)), CAPTION)
       ->setTouchable(false);
   menu->setMvOffset(-6, -4, 1.2f);
   menu->setShineArgs(true);
   for (const FaceEntry& child : entry.below) menu->add(faceMenu(child));
+  if (!entry.below.empty()) menu->setIsActive(menu->childShowCount() > 0);
   auto& functions = GameFuncModelLocator::instance();
   if (entry.shownBy) functions.bind(functions.*entry.shownBy, menu.get());
   UIModelLocator::instance().addUI(entry.name, menu.get());

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/component/group.h"
+#include "game/net/message/expbuff.h"
 
 namespace game {
 
@@ -48,6 +49,8 @@ class ExpTip final : public FaceTip {
 
  private:
   bool isAvailable() const override;
+  void showBuffs(const List<ExpBuffListInfoMsgData>& buffs);
+  Countdown* left_;
 };
 
 }  // namespace game

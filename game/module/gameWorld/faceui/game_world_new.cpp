@@ -1,6 +1,8 @@
 #include "game/module/gameWorld/faceui/game_world_new.h"
 
 #include "game/common/game_config.h"
+#include "game/common/managers/consume_manager.h"
+#include "game/common/managers/quest_manager.h"
 #include "game/common/managers/screen_faces.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/stage_manager.h"
@@ -9,16 +11,19 @@
 #include "game/common/model/game_func_model_locator.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/common/pending.h"
+#include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/module/gameWorld/faceui/announce.h"
 #include "game/module/gameWorld/faceui/bottom.h"
 #include "game/module/gameWorld/faceui/carousel_ads_menu.h"
+#include "game/module/gameWorld/faceui/chat_tip.h"
 #include "game/module/gameWorld/faceui/face_tips.h"
 #include "game/module/gameWorld/faceui/header.h"
 #include "game/module/gameWorld/faceui/left_upper_bottom_menu.h"
 #include "game/module/gameWorld/faceui/main_city_new.h"
 #include "game/module/gameWorld/faceui/main_menu.h"
+#include "game/module/gameWorld/faceui/marquee.h"
 #include "game/module/gameWorld/faceui/right_top_menu.h"
 #include "game/module/gameWorld/faceui/soldier_list.h"
 #include "game/net/message/common.h"
@@ -52,7 +57,7 @@ constexpr struct {
     {TOP_CONTAINER, made<Container>, "TL", {}},
     {TRDock, made<RightTopMenu>, "TR", {-12, 60}, SEPARATE},
     {BOTTOM, made<Bottom>, "BL", {22, 0}},
-    {CHATTIP, nullptr, "BL", {378, 0}},
+    {CHATTIP, made<ChatTip>, "BL", {378, 0}},
     {MAINMENU, made<MainMenu>, "BR", {7, -50}},
     {TOP_MENU, made<TopMenu>, "TR", {-149, 60}, SEPARATE},
     {RIGHT_BOTTOM_MENU, made<RightBottomMenu>, "BR", {-10, 20}},
@@ -64,12 +69,18 @@ constexpr struct {
     {SHADI_TIP, made<ExpTip>, "CL2", {3, 60}, SEPARATE, 60},
     {SOLDIER_LIST, made<SoldierList>, "CL2", {3, 80}, SEPARATE, 60},
     {ANNOUNCE, made<Announce>, "TC", {0, 130}},
-    {ANNOUNCE_MARQUEE, nullptr, "TC", {0, 115}},
+    {ANNOUNCE_MARQUEE, made<Marquee>, "TC", {0, 115}},
     {AUTO_ASSIST, made<AutoAssistTip>, "TC", {0, 130}},
     {HEADER, made<Header>, "TL", {}, SEPARATE},
 };
 
 constexpr i32 LEVEL_TO_BIND_ACCOUNT = 74;
+
+List<Text> sources() {
+  List<Text> all = ResourcePath::getTextureDictionary("mainCity");
+  all.push_back(ResourcePath::getBackgrounds("homeland"));
+  return all;
+}
 
 void setFace(i32 id, bool isVisible) {
   if (auto* element = UIFaceManager::getUIElement(id)) element->setVisible(isVisible);
@@ -77,19 +88,18 @@ void setFace(i32 id, bool isVisible) {
 
 }  // namespace
 
-GameWorldNew::GameWorldNew()
-    : Screen(ResourcePath::getTextureDictionary("mainCity"), ScreenType::MAIN_CITY, "C", true) {}
+GameWorldNew::GameWorldNew() : Screen(sources(), ScreenType::MAIN_CITY, "C", true) {}
 
 void GameWorldNew::initialize() {
   Screen::initialize();
   pending("SettingWindow.tempShow");
   pending("ActivityManager.initialize");
-  pending("QuestManager.initialize");
+  QuestManager::instance().initialize();
   pending("SDKManager.initGame");
   initUIFace();
   onAreaSwitch();
   pending("CardHeroManager.loadConfigs");
-  auto city = make<MainCityNew>();
+  auto city = make<MainCityNew>(resource.get());
   _mainCity = city.get();
   addChildAt(city, 0);
 }
@@ -98,7 +108,6 @@ void GameWorldNew::initUIFace() {
   UIFaceManager::show();
   const bool isWide = StageManager::isIphoneX(), isWeb = GameConfig::platform == 1;
   for (const auto& face : FACES) {
-    if (!face.make) continue;
     const char* align = face.id == SOLDIER_LIST && isWeb ? "CL" : face.align;
     Point offset{face.offset.x + (isWide ? face.inset : 0), face.offset.y};
     UIFaceManager::addUIElement(face.id, face.make(), align, offset, face.isSeparate);
@@ -116,7 +125,7 @@ void GameWorldNew::onOpen() {
   if (player.isSwitchAccount) greetOtherAccount();
   if (GameFuncModelLocator::instance().openTuntian) pending("ActivityManager.requestColonies");
   pending("ActivityManager.requestActivities");
-  pending("QuestManager.requestQuestes");
+  QuestManager::instance().requestQuestes();
   pending("BaojianQuestManager.initialize");
   if (player.level >= LEVEL_TO_BIND_ACCOUNT)
     pending("LoginManager.checkQuickUser", {tr("login.quickUserTipTwo")});
@@ -124,7 +133,8 @@ void GameWorldNew::onOpen() {
   if (pending("BindMailManager.needBindAfterLogin").toBool())
     WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
   pending("LoginManager.doCertificate");
-  for (const char* sheets : {"ConsumeManager", "HeroToItemManager", "ResourceDescManager"})
+  ConsumeManager::loadDatas();
+  for (const char* sheets : {"HeroToItemManager", "ResourceDescManager"})
     pending(Text(sheets) + ".loadDatas");
   _mainCity->onOpen();
   pending("SDKManager.openGameWorldNew");
@@ -157,7 +167,7 @@ void GameWorldNew::onAreaSwitch() { checkFaceList(ScreenManager::currentScreen()
 void GameWorldNew::onScreenSwitch(i32 screenID) {
   if (lastScreenID != ScreenType::BATTLE_SCREEN) WindowManager::hideWindow(WindowType::WINDOW_MARCH_BATTLE);
   checkFaceList(screenID);
-  pending("QuestManager.restartTutorial");
+  QuestManager::instance().restartTutorial();
   lastScreenID = screenID;
   if (screenID == ScreenType::GAMEWORLD_SCREEN) CommonCGMessage::CG_AD_MESSAGE_NEW();
 }

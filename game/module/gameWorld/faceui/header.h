@@ -3,6 +3,8 @@
 
 namespace game {
 
+class GProgressBar;
+
 // Who the player is, and what he owns.
 class Header final : public Group {
  public:
@@ -10,6 +12,16 @@ class Header final : public Group {
   void onRefresh();  // from the player model
 
  private:
+  void showPortrait();
+  void showName();
+  void showExperience();
+  void showSeason();
+  static void explainSeason(const List<Text>& texts);
+
+  GIcon* portrait_;
+  GLabel *name_, *level_, *vip_;
+  GProgressBar* experience_;
+  GImage* season_;
 };
 
 }  // namespace game

@@ -28,7 +28,7 @@ LeftUpperBottomMenu::LeftUpperBottomMenu()
 
   bubble_ = addGroup({FaceMenu::ENTRY + 6, -8}, {.hidden = true});
   bubble_->addImage({0, 0}, "secretaryTipBg", {.touchable = false});
-  hint_ = bubble_->addLabel({22, 8, 250, 75}, {}, {.color = 0xFFFFFF, .align = Align::Center});
+  hint_ = bubble_->addLabel({10, 4, 250, 75}, {}, {.color = 0xFFFFFF, .align = Align::Center});
 
   auto& functions = GameFuncModelLocator::instance();
   functions.bind(functions.quickSecretary, entry.get());

@@ -6,7 +6,7 @@
 
 namespace game {
 
-MainMenu::MainMenu() : FaceMenu(MAIN_ENTRIES, {-17, -27}) {
+MainMenu::MainMenu() : FaceMenu(MAIN_ENTRIES, {-17, -31}) {
   auto entry = faceMenu({.name = UINameType::BUTTON_SWITCH});
   entry->displayButton()->addEventListener(TRIGGERED, this, [this] { fold(!isFolded_); });
   group_->addMenu(static_cast<i32>(MAIN_ENTRIES.size()), entry);
@@ -23,7 +23,7 @@ void MainMenu::fold(bool isFolded) {
 }
 
 TopMenu::TopMenu() : FaceMenu(TOP_ENTRIES, {0, -14}) {}
-RightBottomMenu::RightBottomMenu() : FaceMenu(RIGHT_BOTTOM_ENTRIES, {0, -25}) {}
+RightBottomMenu::RightBottomMenu() : FaceMenu(RIGHT_BOTTOM_ENTRIES, {0, -29}) {}
 LeftBottomMenu::LeftBottomMenu() : FaceMenu(LEFT_BOTTOM_ENTRIES) {}
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/component/g_list.h"
 #include "game/component/group.h"
 
 namespace game {
@@ -9,6 +10,7 @@ class SoldierList final : public Group {
   SoldierList();
 
  private:
+  void showHeroes();
   GList* heroes_;
 };
 

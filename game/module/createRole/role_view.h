@@ -1,0 +1,23 @@
+#pragma once
+#include "game/component/kit.h"
+#include "game/component/texture_window.h"
+
+namespace game {
+
+// A step on the way from the login to the first lord. It fills the stage: what belongs together stands in the
+// middle, on 1280 x 720.
+class RoleView : public TextureWindow {
+ public:
+  static constexpr float WIDTH = 1280, HEIGHT = 720;
+
+ protected:
+  explicit RoleView(std::string_view textures = "quickLogin", const ResourceId& textureID = 2);
+  void initialize() override;
+  void onResize() override;
+  Group* middle_ = nullptr;
+};
+
+// The views of the role screen.
+enum RoleViewId : i32 { VIEW_SELECT_FORCE = 1, VIEW_CREATE_ROLE = 2, VIEW_SELECT_ROLE = 3 };
+
+}  // namespace game

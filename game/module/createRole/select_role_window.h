@@ -1,0 +1,24 @@
+#pragma once
+#include "game/module/createRole/role_view.h"
+
+namespace game {
+
+// The choice between the lords of an account.
+class SelectRoleWindow final : public RoleView {
+ public:
+  void setData(Value data) override;
+
+ protected:
+  void initialize() override;
+  void onOpen() override;
+  void onClose() override;
+
+ private:
+  void enter();
+
+  GImage *title_ = nullptr, *left_ = nullptr, *right_ = nullptr;
+  GList* lords_ = nullptr;
+  GButton* enter_ = nullptr;
+};
+
+}  // namespace game

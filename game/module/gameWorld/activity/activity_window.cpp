@@ -1,0 +1,58 @@
+#include "engine/media/device.h"
+#include "game/common/managers/quest_manager.h"
+#include "game/common/model/player_model_locator.h"
+#include "game/common/model/world_model_locator.h"
+#include "game/component/kit.h"
+#include "game/component/texture_window.h"
+#include "game/net/message/common.h"
+
+namespace game {
+namespace {
+
+// An invitation to a page of the operator.
+class ActivityWindow final : public TextureWindow {
+ protected:
+  void initialize() override {
+    TextureWindow::initialize();
+    viewPort = Rect{0, 0, 510, 240};
+    addImage({0, 17, 505, 206}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
+    auto* scroller = put({42, 45, 420, 104}, make<ScrollContainer>());
+    label_ = StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 0, 0, {}, Align::Center, 410);
+    label_->setIsHTML(true);
+    scroller->addChild(label_);
+    accept_ = addPictureButton({165, 158}, "act_btn", &ActivityWindow::accept);
+    addPictureButton({462, 4, 44, 44}, "close", &ActivityWindow::close);
+  }
+  void onOpen() override {
+    TextureWindow::onOpen();
+    const WorldModelLocator& world = WorldModelLocator::getInstance();
+    label_->setText(world.activityMsg);
+    accept_->setLabel(world.activityBtnLabel);
+    isOpening = true;
+  }
+
+ private:
+  void accept() {
+    constexpr i32 kActivity = 4;
+    CommonCGMessage::CG_ALERT_BOX_CLICK(kActivity);
+    openInBrowser(WorldModelLocator::getInstance().activityUrl);
+    close();
+  }
+  void close() {
+    PlayerModelLocator& player = PlayerModelLocator::instance();
+    hide();
+    isOpening = false;
+    if (!player.outActivity_OpenEbale) return;
+    player.set(player.outActivity_OpenEbale, false);
+    QuestManager::instance().executeTutorial();
+  }
+
+  Ref<GLabel> label_;
+  GButton* accept_ = nullptr;
+  bool isOpening = false;
+};
+
+const ViewClass<ActivityWindow> activityWindow{"ActivityWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "game/common/managers/screen_manager.h"
+#include "game/common/managers/window_manager.h"
+#include "game/module/login/account_form.h"
+#include "game/module/login/login_manager.h"
+
+namespace game {
+namespace {
+
+class CreateAccountDialog final : public AccountDialog {
+ public:
+  CreateAccountDialog() : AccountDialog("login.titleCreateAccount", 811, 415) {}
+
+ protected:
+  void initialize() override {
+    AccountDialog::initialize();
+    form_ = put({20, 80}, make<AccountForm>(this, Rect{0, 0, 760}, AccountRules{}));
+    addButton({320, 320}, "login.createAccount", &CreateAccountDialog::create,
+              {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+  }
+  void onOpen() override {
+    AccountDialog::onOpen();
+    LoginManager::needBackToLogin = true;
+  }
+  void onClose() override {
+    AccountDialog::onClose();
+    if (LoginManager::needBackToLogin && ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN)
+      WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
+  }
+
+ private:
+  void create() {
+    if (!form_->passes()) return;
+    LoginManager::needBackToLogin = false;
+    LoginManager::createAccount(form_->account->text(), form_->password->typed());
+    hide();
+  }
+  AccountForm* form_ = nullptr;
+};
+const ViewClass<CreateAccountDialog> createAccountDialog{"CreateAccountDialog"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,110 @@
+#include "game/common/managers/screen_manager.h"
+#include "game/common/managers/window_manager.h"
+#include "game/common/model/login_model_locator.h"
+#include "game/common/model/service_model_locator.h"
+#include "game/common/sdk/sdk_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/module/login/account_form.h"
+#include "game/module/login/external_logins.h"
+#include "game/module/login/guest_manager.h"
+#include "game/module/login/login_manager.h"
+#include "game/net/message_manager.h"
+
+namespace game {
+namespace {
+
+// Logs in with an account, or binds the device's own account to it while that one is playing.
+class LoginDialog final : public AccountDialog {
+ public:
+  LoginDialog() : AccountDialog("login.loginTitle", 811, 415) {}
+
+ protected:
+  void initialize() override;
+  void onOpen() override;
+
+ private:
+  void onLogin();
+  void onGuest();
+  void onFacebook();
+
+  GLabel* device_ = nullptr;
+  FormField *account_ = nullptr, *password_ = nullptr;
+  GButton *guest_ = nullptr, *login_ = nullptr, *facebook_ = nullptr;
+  bool isBinding_ = false;
+};
+const ViewClass<LoginDialog> loginDialog{"LoginDialog"};
+
+LoginModelLocator& login() { return LoginModelLocator::instance(); }
+
+void LoginDialog::initialize() {
+  AccountDialog::initialize();
+  constexpr ButtonLook GREEN{.style = StyleManager::STYLE_BTN_FLAT_GREEN};
+  device_ = addLabel({0, 58, 811}, {},
+                     {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .hidden = true});
+  account_ = addField({20, 90, 760}, "login.account", {.required = true});
+  password_ = addField({20, 158, 760}, "login.password", {.secret = true, .required = true});
+  account_->next(password_);
+  password_->input->addEventListener(ENTER, this, &LoginDialog::onLogin);
+  guest_ = addButton({200, 238}, "login.guest", &LoginDialog::onGuest, GREEN);
+  guest_->setVisible(false);
+  login_ = addButton({320, 238}, "login.login", &LoginDialog::onLogin, GREEN);
+  facebook_ = addPictureButton({460, 232}, "facebook", &LoginDialog::onFacebook);
+  addImage({6, 311, 799, 98}, "dl_selectBg", {.touchable = false});
+  addLabel({40, 345, 440}, "login.tipCreate", {.style = StyleManager::STYLE_BLACK_22, .align = Align::Right});
+  addButton({520, 336}, "login.createNew",
+            [] { WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT); },
+            {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
+  NResponder::add(ApplicationCMD::HIDE_LOGIN_DIALOG, this, [this] { hide(); });
+}
+
+void LoginDialog::onOpen() {
+  AccountDialog::onOpen();
+  bool isOwn = !login().userName.empty() && login().userName != login().quickUserName;
+  account_->setText(isOwn ? login().userName : "");
+  password_->setText(isOwn ? login().userPassword : "");
+
+  isBinding_ = login().isQuickUser && MessageManager::instance().connected();
+  login_->setLabel(isBinding_ ? tr("login.bindAccount") : tr("login.login"));
+  device_->setVisible(isBinding_);
+  device_->setText(tr("login.deviceID") + ": " + LoginManager::deviceUdid);
+
+  bool isReviewed = ServiceModelLocator::getInstance().v &&
+                    ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN;
+  setIsShowOfClose(!isReviewed);
+  if (isReviewed) guest_->setVisible(true);
+  facebook_->setVisible(FacebookUtils::check());
+  login_->setX(facebook_->visible() ? 190 : guest_->visible() ? 460 : 320);
+}
+
+void LoginDialog::onLogin() {
+  const Text name = account_->text(), password = password_->text();
+  if (!passes(this, {{!name.empty(), "login.nullAccount"}, {!password.empty(), "login.nullPW"}},
+              {.tells = {.size = 25, .bold = true}}))
+    return;
+  if (isBinding_) {
+    LoginManager::bindUserName = name;
+    LoginManager::bindPassword = password;
+    LoginManager::bindAccount();
+  } else {
+    login().userName = name;
+    login().userPassword = password;
+    LoginManager::doLogin();
+  }
+  hide();
+}
+
+void LoginDialog::onGuest() {
+  GuestManager::init(this, [this] {
+    account_->setText(GuestManager::guestName);
+    password_->setText(GuestManager::guestPassword);
+    onLogin();
+  });
+}
+
+void LoginDialog::onFacebook() {
+  ScreenManager::setLoadingState(true);
+  SDKManager::loginSdk();
+}
+
+}  // namespace
+}  // namespace game

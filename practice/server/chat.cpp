@@ -1,0 +1,163 @@
+#include "game/net/message/chat.h"
+
+#include "engine/codec/encoding.h"
+#include "engine/codec/json.h"
+#include "engine/core/clock.h"
+#include "engine/core/random.h"
+#include "game/constant/chat_consts.h"
+#include "game/net/message/common.h"
+#include "practice/server/realm.h"
+
+// The lords of the realm talk, now and then, and answer whoever speaks to them.
+
+namespace practice {
+namespace {
+using namespace ChatConsts;
+
+struct Lord {
+  u64 id;
+  const char* name;
+  i32 country, icon, level;
+  const char* mark;
+};
+constexpr Lord LORDS[] = {{11, "Lady Zhen", 1, 100004, 62, ""},
+                          {12, "Old Huang", 2, 100001, 71, "Chancellor"},
+                          {13, "Sun the Quick", 3, 100002, 58, ""},
+                          {14, "Master Lu", 3, 100003, 66, ""},
+                          {15, "Iron Meng", 1, 100001, 49, ""}};
+
+constexpr const char* SMALL_TALK[] = {
+    "Anyone for Hulao Gate tonight? [wine]",
+    "Selling nothing, buying nothing, just bored. [sleep]",
+    "Whoever raided my granary: I know where you live. [angry]",
+    "Ten draws in the tavern and not one general. [cry]",
+    "Two more for the bloc battle, please.",
+    "Is it worth saving the meteorite iron?",
+    "Finally! Zhao Yun has joined me. [laugh]",
+    "My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font>",
+};
+constexpr const char* COUNTRY_TALK[] = {"Hold the pass until the evening.", "Who has troops to lend? [think]",
+                                        "Taxes are in. Spend them well. [smile]"};
+constexpr const char* NEWS[] = {
+    "Iron Meng has taken <font color='#ffc128'>Luoyang</font> after a siege of three days!",
+    "Lady Zhen has forged a weapon of the first rank. The smiths are still talking about it.",
+    "The horse race begins within the hour. Place your bets!",
+};
+struct Reply {
+  const char *word, *answer;
+};
+constexpr Reply REPLIES[] = {{"hello", "Well met, my lord! [smile]"},
+                             {"hi", "Greetings! New here?"},
+                             {"help", "Follow your quests first; they pay for everything else."},
+                             {"?", "Hard to say. Ask Old Huang, he has seen it all. [think]"},
+                             {"thank", "Any time. [wine]"},
+                             {"", "Ha! Well said. [laugh]"}};
+
+template <std::size_t N>
+const char* oneOf(const char* const (&lines)[N]) {
+  return lines[randomBelow(N)];
+}
+
+ChatInfoData lineOf(const Lord& lord, const Text& content, i32 scope) {
+  Value more = Value::table(
+      {{"countryId", lord.country}, {"icon", lord.icon}, {"level", lord.level}, {"newkingstr", lord.mark}});
+  return {content, lord.name, Long::of(lord.id), scope, "", Long(), writeJson(more)};
+}
+
+ChatInfoData lineOf(const Role& role, const Text& content, i32 scope) {
+  Value more =
+      Value::table({{"countryId", role.info.country}, {"icon", role.info.icon}, {"level", role.info.level}});
+  return {content, role.info.name, role.info.roleUUID, scope, "", Long(), writeJson(more)};
+}
+
+void tell(Session& player, const ChatInfoData& line) {
+  player.send(ChatGCMessage::GC_CHAT_MSG, line.content, line.fromRoleName, line.fromRoleUUID, line.scope,
+              line.toRoleName, line.toRoleUUID, line.extraInfo);
+}
+
+void answer(Session& player, const Text& content, i32 scope, Long whom) {
+  const auto* lord = std::ranges::find(LORDS, whom.value, &Lord::id);
+  if (scope == CHAT_SCOPE_PRIVATE && lord == std::end(LORDS)) return;
+  while (lord == std::end(LORDS) ||
+         (scope == CHAT_SCOPE_COUNTRY && lord->country != player.role().info.country))
+    lord = &LORDS[randomBelow(std::size(LORDS))];
+  const auto* reply = std::ranges::find_if(
+      REPLIES, [said = lowerCase(content)](const Reply& each) { return said.find(each.word) != Text::npos; });
+  ChatInfoData line = lineOf(*lord, reply->answer, scope);
+  if (scope == CHAT_SCOPE_PRIVATE)
+    line.toRoleName = player.role().info.name, line.toRoleUUID = player.role().info.roleUUID;
+  setTimeout(&player, 1500 + randomBelow(1500), [&player, line] { tell(player, line); });
+}
+
+void chatter(Session& player) {
+  const Lord& lord = LORDS[randomBelow(std::size(LORDS))];
+  const bool isAmongUs = lord.country == player.role().info.country && randomBelow(2) == 0;
+  tell(player, isAmongUs
+                   ? lineOf(lord, oneOf(COUNTRY_TALK), CHAT_SCOPE_COUNTRY)
+                   : lineOf(lord, oneOf(SMALL_TALK), randomBelow(5) ? CHAT_SCOPE_WORLD : CHAT_SCOPE_CROSS));
+  setTimeout(&player, 20'000 + randomBelow(40'000), [&player] { chatter(player); });
+}
+
+void announce(Session& player) {
+  player.send(CommonGCMessage::GC_SYSTEM_NOTICE, oneOf(NEWS), 0, 0, "");
+  setTimeout(&player, 120'000 + randomBelow(120'000), [&player] { announce(player); });
+}
+
+void tellBlacklist(Session& player) {
+  constexpr i32 kMost = 50;
+  List<BlackListInfoData> players;
+  for (const auto& [id, name] : player.role().features["blacklist"].entries())
+    players.push_back({id, name.toText(), ""});
+  player.send(ChatGCMessage::GC_BLACKLIST, kMost, players, "");
+}
+
+}  // namespace
+
+ANSWERS {
+  using namespace ChatCGMessage;
+  // Whom a line comes from is what the server knows, not what the client says.
+  server.on(CG_CHAT_MSG, [&server](Session& player, i8, const Text& content, const Text& toName, Long to,
+                                   const Text&, Long, i32 scope) {
+    ChatInfoData line = lineOf(player.role(), content, scope);
+    if (scope == CHAT_SCOPE_PRIVATE) line.toRoleName = toName, line.toRoleUUID = to;
+    for (const Ref<Session>& each : server.sessions()) {
+      if (!each->isInGame()) continue;
+      const RoleInfoData& who = each->role().info;
+      const bool isMeant = scope == CHAT_SCOPE_PRIVATE ? who.roleUUID == to || each.get() == &player
+                           : scope == CHAT_SCOPE_COUNTRY
+                               ? who.country == player.role().info.country
+                               : scope == CHAT_SCOPE_WORLD || scope == CHAT_SCOPE_CROSS;
+      if (isMeant) tell(*each, line);
+    }
+    answer(player, content, scope, to);
+  });
+  server.on(CG_REQUEST_CHAT_PLAYER_INFO, [&server](Session& player, const Text& name) {
+    Long id;
+    for (const Lord& lord : LORDS)
+      if (name == lord.name) id = Long::of(lord.id);
+    for (const Ref<Session>& each : server.sessions())
+      if (each->isInGame() && each->role().info.name == name) id = each->role().info.roleUUID;
+    player.send(ChatGCMessage::GC_CHAT_PLAYER_INFO_RESULT, id, name, "");
+  });
+  server.on(CG_REQUEST_BLACKLIST, tellBlacklist);
+  server.on(CG_BLACKLIST_ADD, [](Session& player, const Text& id, const Text& name) {
+    player.role().features["blacklist"].set(id, name);
+    tellBlacklist(player);
+  });
+  server.on(CG_BLACKLIST_REMOVE, [](Session& player, const Text& id) {
+    player.role().features["blacklist"].erase(id);
+    tellBlacklist(player);
+  });
+
+  server.entered.add(&server, [](Session& player) {
+    List<ChatInfoData> lately;
+    for (int i = 0; i < 6; ++i)
+      lately.push_back(lineOf(LORDS[i % std::size(LORDS)], SMALL_TALK[i], CHAT_SCOPE_WORLD));
+    lately.push_back(lineOf(LORDS[1], COUNTRY_TALK[0], CHAT_SCOPE_COUNTRY));
+    player.send(ChatGCMessage::GC_CHAT_HISTORY, lately, "");
+    setTimeout(&player, 8000, [&player] { chatter(player); });
+    setTimeout(&player, 25'000, [&player] { announce(player); });
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,153 @@
+#include "engine/text/markup.h"
+#include "game/common/model/player_model_locator.h"
+#include "game/constant/application_cmd.h"
+#include "game/module/gameWorld/chat/chat_utils.h"
+#include "game/module/gameWorld/faceui/marquee.h"
+#include "tests/game/component/kit.h"
+
+namespace game {
+namespace {
+
+using namespace ChatConsts;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+constexpr Long ME = Long::of(1), CAO = Long::of(2), SUN = Long::of(3);
+
+// Before the model greets the player.
+struct Texts {
+  Texts() {
+    LocaleManager::setLang(Xml::parse(
+        "<texts><Chat><system text='Herald'/><you text='You'/><privateTalk text='{0} to {1}: {2}'/>"
+        "<countryTalkPrefix text='[C]'/><worldTalk text='[{0}] {1}: {2}'/><worldTalk2 text='{0}: {1}'/>"
+        "<systemTalk text='{0}'/><crossTalk text='{0}: {1}'/><crossTalknew text='{0}{1}'/>"
+        "<notice1 text='one'/><notice2 text='two'/><notice3 text='three'/><maskValue text='gm:admin'/></Chat>"
+        "<common><countryShu text='Shu'/></common></texts>"));
+  }
+};
+
+struct Chat : Texts, Desk {
+  Chat() {
+    PlayerModelLocator& player = PlayerModelLocator::instance();
+    player.name = "Liu", player.roleUUID = ME;
+    hearChat(this, &Chat::hear);
+  }
+  void hear(const ChatLine& line) { heard.push_back(line.content); }
+  static ChatLine say(const Text& content, Long who = CAO, i32 scope = CHAT_SCOPE_WORLD) {
+    return {
+        .content = content, .fromRoleName = who == CAO ? "Cao" : "Sun", .fromRoleUUID = who, .scope = scope};
+  }
+  static ChatLine whisper(const Text& content, const Text& name, Long id) {
+    return {.content = content,
+            .fromRoleName = name,
+            .fromRoleUUID = id,
+            .scope = CHAT_SCOPE_PRIVATE,
+            .toRoleName = "Liu",
+            .toRoleUUID = ME};
+  }
+  ChatModelLocator& chat = ChatModelLocator::instance();
+  List<Text> heard;
+};
+
+TEST_F(Chat, LinesWaitForTheViewAndThenComeOnceAndInOrder) {
+  for (int i = 1; i <= 18; ++i) chat.addChatMessage(say(std::to_string(i)));
+  EXPECT_THAT(heard, ElementsAre());
+  chat.initedHandler();
+  chat.initedHandler();
+  ASSERT_EQ(heard.size(), MAX_CHATLINE) << "the first of three greetings is too old";
+  EXPECT_EQ(heard.front(), "two");
+  EXPECT_EQ(heard.back(), "18");
+  chat.addChatMessage(say("19"));
+  EXPECT_EQ(heard.back(), "19");
+  EXPECT_EQ(chat.chatList.size(), MAX_CHATLINE);
+}
+
+TEST_F(Chat, ThePlayerHearsOnlyWhomHeWantsTo) {
+  chat.blackList = {{"2", "Cao", ""}};
+  EXPECT_TRUE(chat.addChatMessage(say("to all")));
+  EXPECT_FALSE(chat.addChatMessage(say("to the country", CAO, CHAT_SCOPE_COUNTRY)));
+  EXPECT_FALSE(chat.addChatMessage({.fromRoleName = "Liu",
+                                    .fromRoleUUID = ME,
+                                    .scope = CHAT_SCOPE_PRIVATE,
+                                    .toRoleName = "Cao",
+                                    .toRoleUUID = CAO}));
+  ChatLine important = say("hear me", CAO, CHAT_SCOPE_COUNTRY);
+  important.showForce = true;
+  EXPECT_TRUE(chat.addChatMessage(important));
+  PlayerModelLocator::instance().isChatShowSys = false;
+  EXPECT_FALSE(chat.addChatMessage({.content = "news", .fromRoleName = "Herald", .scope = CHAT_SCOPE_WORLD}));
+  EXPECT_TRUE(chat.addChatMessage(say("still here", SUN)));
+}
+
+TEST_F(Chat, KeepsTheTalksWithTheLatestPartners) {
+  chat.initedHandler();
+  for (u64 i = 1; i <= 11; ++i)
+    chat.addChatMessage(whisper("hi", "P" + std::to_string(i), Long::of(100 + i)));
+  EXPECT_EQ(chat.chatpersonNameList.size(), 10u);
+  EXPECT_EQ(chat.chatpersonNameList.front(), "P11");
+  EXPECT_TRUE(chat.getOnePrivateList("P1").empty());
+  EXPECT_EQ(chat.redPoint.size(), 11u);
+  chat.addChatMessage({.content = "back",
+                       .fromRoleName = "Liu",
+                       .fromRoleUUID = ME,
+                       .scope = CHAT_SCOPE_PRIVATE,
+                       .toRoleName = "P5",
+                       .toRoleUUID = Long::of(105)});
+  EXPECT_EQ(chat.getAllPrivateList().front().content, "back");
+  chat.delPrivateList(chat.chatpersonNameList.front());
+  EXPECT_TRUE(chat.getOnePrivateList("P5").empty());
+  EXPECT_EQ(chat.chatpersonNameList.size(), 9u);
+}
+
+TEST_F(Chat, RecallsWhatThePlayerSaid) {
+  for (const char* line : {"a", "b", "c"}) chat.addChatSendMessage(line);
+  constexpr std::pair<int, const char*> kRecalled[] = {{-1, "c"}, {-3, "a"}, {-4, "c"}, {0, ""}};
+  for (auto [index, line] : kRecalled) EXPECT_EQ(chat.getChatSendMessage(index), line) << index;
+  EXPECT_TRUE(chat.checkInvalid("I am the GM"));
+  EXPECT_FALSE(chat.checkInvalid("I am Cao Cao"));
+}
+
+TEST_F(Chat, NamesShowAsTheyAreAndLinesMayOnlyColour) {
+  ChatLine line = say("<font color='#00ff00' size='90'>go</font></font> <img src='x'/>", SUN);
+  line.fromRoleName = "<b>{1}", line.countryId = 2;
+  const Text markup = ChatUtils::formatMessage(line).value();
+  EXPECT_EQ(stripMarkup(markup), "[Shu] <b>{1}: go</font> <img src='x'/>");
+  EXPECT_THAT(markup, HasSubstr("<font color='#00ff00'>go</font>"));
+  EXPECT_EQ(stripMarkup(ChatUtils::formatEmotMessage(line).value()),
+            "[:head:][Shu]<b>{1}\ngo</font> <img src='x'/>");
+
+  const Text talk = ChatUtils::formatMessage(whisper("hm", "Zhao|云", SUN)).value();
+  EXPECT_EQ(stripMarkup(talk), "Zhao|云 to You: hm");
+  RichText rich;
+  rich.setMarkup(talk, {});
+  ASSERT_EQ(rich.links.size(), 1u) << "the player himself is no link";
+  EXPECT_EQ(ChatUtils::privatePartner(rich.links[0].substr(6)), "Zhao|云");
+  EXPECT_FALSE(ChatUtils::formatMessage(say("", SUN, 3)));
+}
+
+struct Announcements : Desk {
+  Ref<Marquee> band = make<Marquee>();
+};
+
+TEST_F(Announcements, AreShownTwiceAndStartOneShowHoweverManyComeWhileItEnds) {
+  int made = 0;
+  band->show(LayerManager::getLayer(LayerManager::LAYER_NAME_UI));
+  auto* ground = dynamic_cast<Container*>(band->childAt(0));
+  ground->addEventListener(ADDED, this, [&](Event& event) { made += event.target != ground; });
+  NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, "A");
+  NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, "");
+  while (!ground->visible() || made == 0) player.wait(0.1);
+  const int each = made;  // what one text consists of
+  while (ground->y() >= 0) player.wait(0.02);
+  EXPECT_EQ(made, 2 * each);
+  for (const char* text : {"B", "C", "D"}) NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, text);
+  player.wait(2);
+  EXPECT_EQ(made, 3 * each) << "one after the other";
+  while (ground->y() >= 0) player.wait(0.1);
+  EXPECT_EQ(made, 8 * each);
+  player.wait(2);
+  EXPECT_FALSE(ground->visible());
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "game/common/managers/quest_manager.h"
+#include "game/common/managers/window_manager.h"
+#include "game/common/model/login_model_locator.h"
+#include "game/common/model/player_model_locator.h"
+#include "game/common/pending.h"
+#include "game/component/view_class.h"
+#include "game/net/message/common.h"
+#include "tests/game/component/kit.h"
+
+namespace game {
+namespace {
+
+using namespace WindowType;
+using testing::ElementsAre;
+
+struct Prompts : Desk {
+  Prompts() : Desk(1280, 720) {
+    constexpr std::pair<i32, const char*> kWindows[] = {{WINDOW_ACTIVITY, "ActivityWindow"},
+                                                        {WINDOW_EVENTTIP, "EventTip2Window"},
+                                                        {WINDOW_ADVERT_TIP, "AdvertTipWindow"}};
+    for (auto [id, name] : kWindows)
+      WindowManager::registWindow(id, [name = name] { return ViewClassEntry::create(name); },
+                                  {.modalAutoHide = false});
+    draw({"eventtip_close_up", "close_up", "act_btn_up"}, 40, 40);
+    ResourcePath::initialize(Xml::parse(
+        "<game><atfPath url='art/'><adverttip url='{0}'/><backgrounds url='{0}'/></atfPath></game>"));
+    answerPending([this](std::string_view call, const Value::ListItems& arguments) {
+      if (call == "TutorialStep.create") steps.push_back(arguments[0].as<NewbieStepInfoData>()->stepID);
+      return call == "TutorialStep.create" ? Value(1) : Value();
+    });
+  }
+  ~Prompts() override { answerPending({}); }
+  void close(i32 id, const char* button) {
+    auto* window = WindowManager::getWindow(id);
+    for (const auto& child : List<Ref<DisplayObject>>(window->children()))
+      if (child->name() == button) child->dispatchEventWith(TRIGGERED);
+    player.wait(1);
+  }
+  QuestManager& quests = QuestManager::instance();
+  List<i32> steps;
+};
+
+TEST_F(Prompts, FollowOneAnotherAndThenTheTutorialBegins) {
+  LoginModelLocator& login = LoginModelLocator::instance();
+  PlayerModelLocator::instance().outActivity_OpenEbale = true;
+  login.dataEventtip = toValue(List<GameNoticeData>{{.title = "News"}});
+  login.dataAdvertisement = Value::list({1, 2});
+  const QuestInfoData quest{
+      .questID = 12, .isNewbie = 1, .newbieID = 5, .newbieSteps = {{.stepID = 3}, {.stepID = 4}}};
+  quests.startTutorial(quest);
+  quests.startTutorial(quest);
+  player.wait(1);
+  EXPECT_EQ(WindowManager::currentWindow(), WINDOW_ACTIVITY);
+  close(WINDOW_ACTIVITY, "close");
+  EXPECT_EQ(WindowManager::currentWindow(), WINDOW_EVENTTIP);
+  close(WINDOW_EVENTTIP, "eventtip_close");
+  EXPECT_TRUE(login.dataEventtip.isNone());
+  EXPECT_EQ(WindowManager::currentWindow(), WINDOW_ADVERT_TIP);
+  close(WINDOW_ADVERT_TIP, "eventtip_close");
+  EXPECT_TRUE(WindowManager::isOpen(WINDOW_ADVERT_TIP)) << "the second advert";
+  EXPECT_THAT(steps, ElementsAre());
+  close(WINDOW_ADVERT_TIP, "eventtip_close");
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW_ADVERT_TIP));
+  EXPECT_THAT(steps, ElementsAre(3));
+
+  quests.completeStep(12, 4);  // not the one that runs
+  quests.runNextStep();
+  EXPECT_THAT(steps, ElementsAre(3, 4));
+  quests.endQuest(12, "", {});
+  quests.startTutorial(quest);
+  quests.runNextStep();
+  EXPECT_THAT(steps, ElementsAre(3, 4));
+  quests.reset();
+  EXPECT_TRUE(quests.canShowAutoWindow());
+}
+
+}  // namespace
+}  // namespace game
