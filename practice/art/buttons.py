@@ -110,7 +110,7 @@ def round_button(name, size, tone, sign, states=('up', 'down')):
 
 
 cross = cast(CROSS, GOLD_LEAF, 1.2, 0.7)
-round_button('dialog_closeBtn', 40, VERMILION, cross)
+round_button('dialog_closeBtn', 36, VERMILION, cross)
 round_button('close', 60, VERMILION, cross)
 round_button('close_button', 44, VERMILION, cross)
 round_button('btn_close', 44, VERMILION, cross)

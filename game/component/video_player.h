@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/media/device.h"
-#include "engine/media/skeleton.h"
 
 namespace game {
 using namespace engine;
@@ -19,19 +18,6 @@ class VideoPlayer final : public Object {
 
  private:
   Ref<Video> video_ = make<Video>();
-};
-
-// A figure moved by its bones, as at the choice of a role, in the middle of its place.
-class GSpine final : public Container {
- public:
-  GSpine(float width, float height) { figure_->setPosition(width / 2, height); }
-  void load(const Text& path, const Text& secondPath, const Text& animation) {
-    figure_->load(path, secondPath, animation);
-  }
-  void setpos(float x, float y) { setPosition(x, y); }
-
- private:
-  Skeleton* figure_ = add<Skeleton>();
 };
 
 }  // namespace game
