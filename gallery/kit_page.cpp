@@ -24,10 +24,11 @@ Container* kitRoot() {
 void whenLoaded(Owner* owner, std::function<void()> call) {
   if (StyleManager::resource) return call();
   auto configuration = File::application().resolve("media/gameConfig.xml").readAll();
-  auto texts = File::application().resolve("media/en_US/config/lang.xml").readAll();
-  if (!configuration || !texts) return;
+  if (!configuration) return;
   GameConfig::fromXML(Xml::parse(textOf(*configuration)));
-  LocaleManager::setLang(Xml::parse(textOf(*texts)));
+  if (auto texts =
+          File::application().resolve("media/" + GameConfig::language + "/config/lang.xml").readAll())
+    LocaleManager::setLang(Xml::parse(textOf(*texts)));
   NumberFormatter::setLocale(GameConfig::language);
   List<Text> packets = ResourcePath::getFontDictionary();
   for (auto name : {"global", "globalHD"})

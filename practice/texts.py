@@ -117,6 +117,19 @@ def asked():
     return keys, beginnings
 
 
+def formed():
+    """Keys that the code makes of numbers, by the tables that hold these."""
+    def numbers(pattern, *files, part=slice(None)):
+        return [number for file in files for number in re.findall(pattern, (HERE.parent / file).read_text()[part])]
+
+    windows = 'game/common/controller/window_table.h'
+    groups = slice((HERE.parent / windows).read_text().index(' GROUPS'), None)
+    members = ','.join(numbers(r'{\d+, {([\d, ]+)}', windows, part=groups))
+    paid = numbers(r'{"\w+", (\d+)}', 'game/constant/consume_type.h', 'practice/server/paid_actions.h')
+    return ([f'TabWindow.title{id.strip()}' for id in members.split(',')] + [f'consume.type{type}' for type in paid] +
+            [f'CapitalType.capital{type}' for type in numbers(r'{(\d+), "\w+"}', 'game/constant/capital_type.cpp')])
+
+
 def check():
     texts, problems = read()
     known = texts[ENGLISH]
@@ -127,6 +140,7 @@ def check():
         f'{file.relative_to(HERE.parent)}: no text begins with {start}' for start, file in beginnings.items()
         if not any(key.startswith(start) for key in known)
     ]
+    problems += [f'no text for {key}' for key in formed() if key not in known]
     problems += [f'nobody asks for {key}' for key in known if key not in keys and not key.startswith(starts)]
     print('\n'.join(problems))
     return 1 if problems else 0

@@ -31,11 +31,12 @@ GTabBarFlatButton::GTabBarFlatButton() {
   layout.paddingLeft = TEXT_BEGINS;
 }
 
-// Short Chinese titles are written larger.
+// Short Chinese titles are written larger, long Latin ones smaller.
 float GTabBarFlatButton::textSize() const {
   float size = languageSize();
-  if (GameConfig::language != "zh_CN") return size;
   int length = countedLength(label(), false);
+  if (GameConfig::language != "zh_CN")
+    return size * std::min(1.f, 10 / static_cast<float>(std::max(length, 1)));
   return length < 3 ? size + 6 : length < 4 ? size + 3 : size;
 }
 

@@ -98,7 +98,7 @@ def flourish(colour=BRONZE[4]):
 picture(
     'global', 'dialog_topbar2', 582, 49,
     ellipse(291, 24, 190, 19, fill=radial((0, '#ff8a4a', 0.38), (0.6, '#e0552c', 0.14), (1, '#e0552c', 0))),
-    use(flourish(), 425, 24, 1.05), use(flourish(), 157, 24, 1.05, flip=True))
+    use(flourish(), 455, 24, 1.05), use(flourish(), 127, 24, 1.05, flip=True))
 
 # ---- the full-screen windows: title bar, side column and its tabs
 

@@ -62,9 +62,8 @@ picture('quickLogin', 'server_selector_title_bg', 120, 56, rect(0, 0, 120, 56, f
 picture('quickLogin', 'server_selector_list_bg', 60, 60, rect(0, 0, 60, 60, fill='#1a0c0a'), grid=(20, 20, 20, 20))
 picture('quickLogin', 'server_selector_group_bg', 236, 60, rect(0, 0, 236, 60, fill='#2a1410'),
         rect(232, 0, 4, 60, fill=linear(BRONZE[1], BRONZE[4], BRONZE[1], angle=0)), grid=(20, 20, 20, 20))
-picture('quickLogin', 'server_selector_recent_bg', 1024, 223, rect(0, 0, 1024, 223, 6, fill='#2a1410'),
-        rect(0, 0, 1024, 40, 6, fill=linear('#6e2317', '#3a140e')),
-        rect(0, 38, 1024, 2, fill=linear((0, BRONZE[4], 0), (0.5, BRONZE[4], 1), (1, BRONZE[4], 0), angle=0)))
+picture('quickLogin', 'server_selector_recent_bg', 60, 100, rect(0, 0, 60, 100, fill='#2a1410'),
+        rect(0, 0, 60, 40, fill=linear('#6e2317', '#3a140e')), rect(0, 38, 60, 2, fill=BRONZE[3]), grid=(20, 50, 20, 40))
 for state in ('up', 'down', 'selected'):
     chosen = state == 'selected'
     picture(
@@ -117,7 +116,7 @@ picture('quickLogin', 'dl_userBarBg', 120, 71, path(box_path(0, 0, 120, 71, 10),
 # ---- what moves over the picture
 
 FRAMES = 10
-for number, size in ((1, 150), (2, 120), (3, 150)):
+for number, size in ((1, 60), (2, 48), (3, 60)):
     burn = flame(size)
     for frame in range(FRAMES):
         picture('quickLogin', f'fire{number}{frame:02}', size, size, burn((frame / FRAMES + number / 3) % 1))
@@ -125,8 +124,8 @@ for frame in range(FRAMES):
     turn = frame / FRAMES
     picture('quickLogin', f'glow{frame:02}', 96, 96,
             use(halo(96, GOLD)(turn), 0, 0, opacity=round(math.sin(math.pi * turn), 3)))
-    drift = 40 * math.sin(2 * math.pi * turn)
-    picture(
-        'quickLogin', f'cloud{frame:02}', 480, 60, ''.join(
+    drift = 13 * math.sin(2 * math.pi * turn)
+    picture(  # far away: shown much larger
+        'quickLogin', f'cloud{frame:02}', 160, 20, ''.join(
             ellipse(x + drift * pace, y, rx, ry, fill=radial((0, '#ffd9b0', 0.22), (1, '#ffd9b0', 0)))
-            for x, y, rx, ry, pace in ((110, 34, 90, 18, 0.5), (240, 26, 130, 20, 1), (380, 38, 80, 15, 0.7))))
+            for x, y, rx, ry, pace in ((37, 11, 30, 6, 0.5), (80, 9, 43, 7, 1), (127, 13, 27, 5, 0.7))))

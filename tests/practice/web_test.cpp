@@ -38,17 +38,18 @@ TEST_F(WebSide, OffersServersThatLeadToTheGame) {
 }
 
 TEST_F(WebSide, KeepsAccounts) {
+  ASSERT_EQ(get("client.userverify.php?username=liubei"), "ok");
+  const Text id = get("client.reg.php?username=liubei&password=a%26b%3Dc%23d").substr(3);
+  ASSERT_EQ(id, std::to_string(realm.accounts.find("liubei")->id));
   const std::pair<Text, Text> talk[] = {
-      {"client.userverify.php?username=liubei", "ok"},
-      {"client.reg.php?username=liubei&password=a%26b%3Dc%23d", "ok:2"},
       {"client.userverify.php?username=liubei", "fail:2"},
       {"client.reg.php?username=liubei&password=another", "fail:2"},
       {"client.reg.php?username=liu:bei&password=another", "fail:1"},
       {"client.modpwd.php?username=liubei&password=wrong&newpassword=secret", "fail:-2"},
       {"client.modpwd.php?username=liubei&password=a%26b%3Dc%23d&newpassword=secret", "ok"},
-      {"client.thirdcheckbind.php?userid=2", "ok:0:"},
+      {"client.thirdcheckbind.php?userid=" + id, "ok:0:"},
       {"client.thirdcheckbind.php?userid=99", "fail:2"},
-      {"local.changeuserstatus.php?userid=2&action=disable&sign=guessed", "fail:1"},
+      {"local.changeuserstatus.php?userid=" + id + "&action=disable&sign=guessed", "fail:1"},
   };
   for (const auto& [question, answer] : talk) EXPECT_EQ(get(question), answer) << question;
   EXPECT_EQ(realm.accounts.find("liubei")->password, "secret");

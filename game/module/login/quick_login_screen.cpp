@@ -11,9 +11,11 @@
 #include "game/common/model/login_model_locator.h"
 #include "game/common/model/service_model_locator.h"
 #include "game/common/sdk/sdk_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/module/login/external_logins.h"
 #include "game/module/login/login_manager.h"
 #include "game/module/login/user_argee_dialog.h"
+#include "game/net/message/player.h"
 #include "game/resource/resource_manager.h"
 
 namespace game {
@@ -38,6 +40,8 @@ void QuickLoginScreen::initialize() {
   LoginScreen::initialize();
   askForNotices();
   setTimeout(this, 400, &QuickLoginScreen::showLogo);
+  NResponder::add(ApplicationCMD::GC_LOGIN_FAILED, this,
+                  &QuickLoginScreen::showAccount);  // perhaps a new one
 }
 
 // ---- what there is to see
@@ -45,7 +49,8 @@ void QuickLoginScreen::initialize() {
 void QuickLoginScreen::addControls(Group& all) {
   addEffect("star", 8, {1257, 302}, 8);
   addEffect("star", 12, {399, 241}, 6);
-  if (ServiceManager::checkValueForApp("show18p")) addImage({0, 0, 180, 75}, "a18plus", {.touchable = false});
+  if (ServiceManager::checkValueForApp("show18p"))
+    ageBadge_ = addImage({0, 0, 180, 75}, "a18plus", {.touchable = false});
   version_ = all.addLabel({}, "Version:" + ApplicationManager::appVersionName,
                           {.style = StyleManager::STYLE_BLACK_16});
 
@@ -132,6 +137,7 @@ void QuickLoginScreen::place(float width, float height) {
   for (int i = 0; i < 2; ++i)
     if (tips_[i])
       tips_[i]->setMaxWidth(width), tips_[i]->setPosition(0, height - 48 + 22 * static_cast<float>(i));
+  if (ageBadge_) ageBadge_->setPosition(left, height - 95);
   if (logo_) placeLogo();
 }
 
@@ -143,6 +149,10 @@ void QuickLoginScreen::showServer() {
 }
 
 void QuickLoginScreen::showAccount() {
+  bool isQuick = LoginManager::isQuickUser();
+  enter_->setVisible(!isQuick && !hasOwnEntrance());
+  quickEnter_->setVisible(isQuick && !hasOwnEntrance());
+
   const auto& login = game::login();
   if (login.isFacebook) return account_->setText(tr("login.facebook"));
   if (login.isAppleLogin) return account_->setText(tr("login.apple"));
@@ -151,12 +161,6 @@ void QuickLoginScreen::showAccount() {
   if (login.isThirdLogin) return account_->setText(tr(Words::key("login.and" + GameConfig::loginSdk)));
   if (!login.isQuickUser) return account_->setText(login.userName);
   if (SDKManager::isQuickUser()) account_->setText(tr("login.localAccount"));
-}
-
-void QuickLoginScreen::showEnterButton() {
-  bool isQuick = LoginManager::isQuickUser();
-  enter_->setVisible(!isQuick && !hasOwnEntrance());
-  quickEnter_->setVisible(isQuick && !hasOwnEntrance());
 }
 
 // ---- the start, and each return
@@ -181,7 +185,6 @@ void QuickLoginScreen::start() {
 
 void QuickLoginScreen::onOpen() {
   LoginScreen::onOpen();
-  showEnterButton();
   SDKManager::openKaoProtocol();
   showAccount();
   if (isInitCplt && services().v && GameConfig::language != "ko_KR" && !SDKType::hidesLoginOnReturn())

@@ -17,7 +17,6 @@ class QuickLoginScreen final : public LoginScreen {
   void start() override;
   void showServer() override;
   void showAccount();
-  void showEnterButton();
   void showLogo();
   void placeLogo();
 
@@ -30,7 +29,7 @@ class QuickLoginScreen final : public LoginScreen {
 
   GLabel *version_ = nullptr, *account_ = nullptr, *tips_[2] = {};
   Group *accountBox_ = nullptr, *serverBox_ = nullptr;
-  GImage *serverState_ = nullptr, *logo_ = nullptr;
+  GImage *serverState_ = nullptr, *logo_ = nullptr, *ageBadge_ = nullptr;
   GButton *enter_ = nullptr, *quickEnter_ = nullptr;
   GButton *facebook_ = nullptr, *taptap_ = nullptr, *qq_ = nullptr, *weixin_ = nullptr, *kakao_ = nullptr;
   ServiceTerms* terms_ = nullptr;

@@ -47,10 +47,10 @@ void QuickLoginScreenTW::addControls(Group& all) {
   setInterval(this, 5000, &QuickLoginScreenTW::replayGlow);
   addEffect("star", 8, {1257, 302}, 8);
   addEffect("star", 12, {399, 241}, 6);
-  addEffect("cloud", 8, {0, 120}, 4);
-  addEffect("fire1", 12, {262, 619}, 0.6f);
-  addEffect("fire2", 12, {654, 635}, 0.6f);
-  addEffect("fire3", 12, {1822, 295}, 0.6f);
+  addEffect("cloud", 8, {0, 120}, 12);
+  addEffect("fire1", 12, {262, 619}, 1.5f);
+  addEffect("fire2", 12, {654, 635}, 1.5f);
+  addEffect("fire3", 12, {1822, 295}, 1.5f);
 
   if (auto texture = ResourceManager::getTexture("Logo")) {
     auto* logo = all.put({}, make<GImage>(texture));

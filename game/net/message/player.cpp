@@ -28,9 +28,10 @@ void showRefusal(const Text& message) {
 }
 
 // The server hangs up after a refused login; the player has read why.
-void onLoginFailed(const Text& message) {
+void onLoginFailed(const Text& message, const Extra& extraInfo) {
   MessageManager::instance().needShowTipMessage = false;
   showRefusal(message);
+  NResponder::dispatch(PlayerGCMessage::GC_LOGIN_FAILED, message, extraInfo);
 }
 
 void onRoleName(const Text& name) {
