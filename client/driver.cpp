@@ -7,7 +7,9 @@
 
 #include "engine/app/application.h"
 #include "engine/codec/image.h"
+#include "engine/core/background.h"
 #include "engine/core/loop.h"
+#include "engine/net/load.h"
 #include "engine/store/file.h"
 #include "engine/text/text_renderer.h"
 #include "framework/net/socket/tcp_service.h"
@@ -26,8 +28,7 @@ namespace {
 constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
 constexpr int kQuiet = 5;  // turns without anything on its way: one file may lead to the next
 constexpr int kLastWindow = 32'767;
-// The longest that time stands still, for files and for an answer of the server.
-constexpr std::chrono::milliseconds kFilesTurn{5000}, kServersTurn{200};
+constexpr std::chrono::milliseconds kServersTurn{500};  // the longest that time stands still for an answer
 
 template <class T>
 std::optional<T> number(std::string_view text) {
@@ -116,6 +117,7 @@ const Driver::Command Driver::COMMANDS[] = {
     {"hold", 3, &Driver::hold},   {"type", 2, &Driver::type}, {"back", 1, &Driver::back},
     {"clock", 2, &Driver::clock}, {"shot", 2, &Driver::shot}, {"background", 2, &Driver::background},
     {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit}, {"network", 2, &Driver::network},
+    {"open", 3, &Driver::open},
 };
 
 Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
@@ -155,11 +157,9 @@ void Driver::run() {
 }
 
 // Time must not run away from files that are being read, and from a server that is about to answer.
-bool Driver::isOthersTurn() {
-  const auto now = std::chrono::steady_clock::now();
-  if (!hasOpenTickets()) quietAt_ = now;
-  const bool isLoading = quietAt_ != now && now - quietAt_ < kFilesTurn;
-  return isLoading || (asked_ && now - *asked_ < kServersTurn);
+bool Driver::isOthersTurn() const {
+  return isLoading() || isBusyInBackground() ||
+         (asked_ && std::chrono::steady_clock::now() - *asked_ < kServersTurn);
 }
 
 Driver::Words Driver::split(const Text& line) {
@@ -343,6 +343,15 @@ Driver::Result Driver::shot(const Words& words) {
   Pixels picture = Application::screenshot();
   if (picture.isEmpty()) return "nothing is drawn";
   File(words[1].text).writeAll(encodePng(picture));
+  return "";
+}
+
+Driver::Result Driver::open(const Words& words) {
+  auto id = number<i32>(words[2].text);
+  const bool isScreen = words[1].text == "screen";
+  if (!id || (!isScreen && words[1].text != "window")) return "which window or screen?";
+  if (!(isScreen ? ScreenManager::hasScene(*id) : WindowManager::hasWindow(*id))) return "there is none";
+  isScreen ? ScreenManager::setCurrentScreen(*id) : WindowManager::showWindow(*id);
   return "";
 }
 

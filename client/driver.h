@@ -11,6 +11,7 @@
 //   wait message GC_PING [ms]: it came, or a CG_ one was sent, since the last command began
 //   tap NAME | tap "Enter" | tap 640,360 | drag 300,400 900,400 [ms] | hold 640,360 ms | type "text" | back
 //   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
+//   open window 3104 | open screen 41: without the way that leads there, to look at it
 //   show screen | show windows | show texts | show controls | show messages
 // Without a display nobody watches: what only takes time is over at once, and the end of the script is the
 // client's end.
@@ -42,7 +43,7 @@ class Driver : public engine::Object {
   static const Command COMMANDS[];
 
   bool step();  // false when there is nothing to do
-  bool isOthersTurn();
+  bool isOthersTurn() const;
   void end(const engine::Text& problem);
   static Words split(const engine::Text& line);
   Result run(const Words& words);
@@ -62,6 +63,7 @@ class Driver : public engine::Object {
   Result clock(const Words& words);
   Result network(const Words& words);
   Result shot(const Words& words);
+  Result open(const Words& words);
   Result show(const Words& words);
   Result quit(const Words& words);
 
@@ -77,6 +79,5 @@ class Driver : public engine::Object {
   std::vector<Message> messages_;     // since the start
   std::size_t shown_ = 0;             // of them
   std::size_t before_ = 0, now_ = 0;  // those that there were when the last command began, and this one
-  std::chrono::steady_clock::time_point quietAt_ = std::chrono::steady_clock::now();  // nothing loaded then
   std::optional<std::chrono::steady_clock::time_point> asked_;  // the server, which has not answered yet
 };

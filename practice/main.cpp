@@ -59,9 +59,12 @@ void turnUntil(const bool& isOver) {
 
 }  // namespace
 
-// realm [CLIENT [OPTION...]]: the practice realm alone, or for as long as a client runs.
+// realm [--enter] [CLIENT [OPTION...]]: the practice realm alone, or for as long as a client runs. With
+// --enter a player who logs in is in the game at once, with a lord that the realm has made.
 int main(int count, char** arguments) {
   practice::Realm realm;
+  if (count > 1 && std::string_view(arguments[1]) == "--enter")
+    realm.entersAtOnce = true, --count, ++arguments;
   bool isOver = false;
   int status = 0;
   if (count > 1) {

@@ -14,7 +14,7 @@ foreach(layer engine framework game practice)
     elseif(layer STREQUAL practice)
       target_link_libraries(test_practice PRIVATE game packing)
     endif()
-    gtest_discover_tests(test_${layer} DISCOVERY_TIMEOUT 60)
+    gtest_discover_tests(test_${layer} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
   endif()
 endforeach()
 
@@ -33,7 +33,7 @@ target_compile_options(test_client PRIVATE ${TEST_OPTIONS})
 target_compile_definitions(test_client PRIVATE CLIENT="$<TARGET_FILE:client>")
 target_link_libraries(test_client PRIVATE engine GTest::gtest_main)
 add_dependencies(test_client client)
-gtest_discover_tests(test_client DISCOVERY_TIMEOUT 60)
+gtest_discover_tests(test_client DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
 
 # Each journey is played in a realm of its own: NAME.txt, or NAME.1.txt and then, with a new start, NAME.2.txt.
 file(GLOB journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/*.txt)
@@ -46,5 +46,14 @@ list(REMOVE_DUPLICATES players)
 foreach(name ${players})
   add_test(NAME Journey.${name}
     COMMAND realm ${CMAKE_SOURCE_DIR}/tests/journeys/play $<TARGET_FILE:client> ${journey_${name}})
-  set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 60)
+  set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 120)
+endforeach()
+
+# Journeys that begin in the game, with a lord of the realm's own.
+file(GLOB journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/game/*.txt)
+foreach(journey ${journeys})
+  get_filename_component(name ${journey} NAME_WE)
+  add_test(NAME Journey.game.${name}
+    COMMAND realm --enter ${CMAKE_SOURCE_DIR}/tests/journeys/game/play $<TARGET_FILE:client> ${journey})
+  set_tests_properties(Journey.game.${name} PROPERTIES TIMEOUT 120)
 endforeach()

@@ -1,5 +1,6 @@
 #include "engine/core/background.h"
 
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -40,11 +41,18 @@ struct Pool {
   }
 };
 
+std::atomic<int> jobs;
+
 }  // namespace
 
 void detail::startInBackground(std::function<void()> work) {
   static auto* pool = new Pool;  // its threads may still work while the process ends
-  pool->add(std::move(work));
+  ++jobs;
+  pool->add([work = std::move(work)] {
+    work();
+    runOnMain([] { --jobs; });  // behind the result
+  });
 }
+bool isBusyInBackground() { return jobs > 0; }
 
 }  // namespace engine

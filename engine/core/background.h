@@ -11,6 +11,7 @@ namespace engine {
 namespace detail {
 void startInBackground(std::function<void()> work);
 }
+bool isBusyInBackground();  // until the results have arrived
 
 // Runs work() on another thread and hands its result to done(Result&) on the main one, unless the owner ended
 // or the ticket was cancelled meanwhile. work takes and returns plain data: no references, no display

@@ -79,7 +79,6 @@ TicketId openTicket(Owner& owner, std::function<void()> ended) {
   return (new Ticket(owner, ++last, std::move(ended)))->id;
 }
 bool isTicketOpen(TicketId id) { return tickets().count(id) > 0; }
-bool hasOpenTickets() { return !tickets().empty(); }
 bool redeemTicket(TicketId id) {
   auto at = tickets().find(id);
   if (at == tickets().end()) return false;

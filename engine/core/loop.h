@@ -18,7 +18,6 @@ TicketId openTicket(Owner& owner, std::function<void()> ended = {});
 bool redeemTicket(TicketId id);  // true once, while the owner lives
 bool isTicketOpen(TicketId id);
 void cancelTicket(TicketId id);
-bool hasOpenTickets();  // somebody waits for another thread
 
 // For tests and tools without a window: runs timers and posted calls until done() or the time is over.
 bool pumpUntil(const std::function<bool()>& done, i64 milliseconds = 10'000);

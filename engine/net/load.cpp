@@ -35,6 +35,8 @@ std::string_view Answer::header(std::string_view name) const {
   return {};
 }
 
+bool isLoading() { return !calls().empty(); }
+
 LoadId detail::load(Owner& owner, Request request, OnAnswer done, OnLoading progress) {
   bool web = isWebAddress(request.url), tellsProgress = progress != nullptr;
   auto shared = std::make_shared<LoadId>();

@@ -68,6 +68,8 @@ LoadId load(O* owner, Request request, F done, P progress) {
                       ownedCallable<void, i64, i64>(owner, std::move(progress)));
 }
 
+bool isLoading();  // anything, for anybody
+
 // Whether anything answers at a web address: done(bool available).
 template <class O, class F>
 LoadId checkReachable(O* owner, Text url, F done) {

@@ -71,6 +71,12 @@ Text randomName(i16 sex) {
   return Text(pick(FAMILIES)) + " " + (sex == kMan ? pick(MEN) : pick(WOMEN));
 }
 
+Text freeName(Accounts& accounts, i16 sex) {
+  Text name = randomName(sex);
+  while (!accounts.isNameFree(name)) name = randomName(sex) + std::to_string(randomBelow(10));
+  return name;
+}
+
 bool isGoodName(const Text& name) {
   return matches(name, R"(\S)") && gb2312Length(name) <= 16;  // the client lets 10 through
 }
@@ -84,7 +90,7 @@ void showRoles(Session& player) {
     player.send(PlayerGCMessage::GC_ROLE_LIST, roles, 0, "");
 }
 
-void logIn(Accounts& accounts, Session& player, const Text& name, const Text& password, const Text& token) {
+bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& password, const Text& token) {
   Account* account = accounts.findToken(token);
   if (!account) account = accounts.find(name);
   // A client remembers accounts longer than the realm does: whoever was here before is welcome again.
@@ -95,11 +101,12 @@ void logIn(Accounts& accounts, Session& player, const Text& name, const Text& pa
     player.send(PlayerGCMessage::GC_LOGIN_FAILED,
                 isKnown ? "This account was closed." : "This account and password do not belong together.",
                 "");
-    return player.hangUp();
+    player.hangUp();
+    return false;
   }
   player.account = account;
   player.send(PlayerGCMessage::GC_LOGIN_SUCCESS, std::to_string(account->id));
-  showRoles(player);
+  return true;
 }
 
 // The client asks to enter the game as soon as it knows who it is.
@@ -140,15 +147,18 @@ ANSWERS {
   addRole(oath, kLords[0], 2, "Guan Lie");
   addRole(oath, kLords[3], 3, "Zhang Ning").info.level = 12;
 
-  auto onLogin = [&accounts](Session& player, const Text& name, const Text& password, const Text& token) {
-    logIn(accounts, player, name, password, token);
+  auto onLogin = [&](Session& player, const Text& name, const Text& password, const Text& token) {
+    if (!logIn(accounts, player, name, password, token)) return;
+    if (!realm.entersAtOnce) return showRoles(player);
+    std::list<Role>& roles = player.account->roles;
+    if (roles.empty())  // of somebody who has seen the greetings
+      addRole(*player.account, kLords[0], 2, freeName(accounts, kMan)).features["greeted"] = true;
+    choose(player, roles.front());
   };
   server.on(CG_PLAYER_LOGIN, onLogin);
   server.on(CG_PLAYER_LOGIN_V2, onLogin);
   server.on(CG_LOGIN_GET_NAME, [&accounts](Session& player, i16 sex) {
-    Text name = randomName(sex);
-    while (!accounts.isNameFree(name)) name = randomName(sex) + std::to_string(randomBelow(10));
-    player.send(GC_LOGIN_GET_NAME, name, "");
+    player.send(GC_LOGIN_GET_NAME, freeName(accounts, sex), "");
   });
   server.on(CG_CREATE_ROLE, [&accounts](Session& player, i8 id, i16 country, const Text& name) {
     auto lord = std::find_if(kLords.begin(), kLords.end(), [=](auto& each) { return each.id == id; });

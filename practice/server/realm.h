@@ -22,6 +22,7 @@ class Realm : public Object {
   Realm();
   Text serviceList(const Text& language = "en_US") const { return web.url() + language + "/service.xml"; }
 
+  bool entersAtOnce = false;  // a player needs no choice of a lord
   Accounts accounts;
   GameServer server;
   WebServer web;
