@@ -142,6 +142,7 @@ Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
 Driver::~Driver() { framework::GameSocket::agentOutput = {}; }
 
 void Driver::run() {
+  if (!isWatched_) Clock::useManual(Clock::now());
   while (!Application::isExiting() && !hasFailed_) {
     if (!step()) {
       if (isComplete_ && !isWatched_) return;

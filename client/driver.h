@@ -13,8 +13,8 @@
 //   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
 //   open window 3104 | open screen 41: without the way that leads there, to look at it
 //   show screen | show windows | show texts | show controls | show messages
-// Without a display nobody watches: what only takes time is over at once, and the end of the script is the
-// client's end.
+// Without a display nobody watches: time passes with the frames, not with the machine's own pace, and stands
+// still while something loads. The end of the script is the client's end.
 class Driver : public engine::Object {
  public:
   Driver(const engine::Text& script, bool isWatched);  // a file, or "-" for the standard input
