@@ -86,7 +86,8 @@ std::optional<Point> reach(const DisplayObject& object) {
   if (place.isEmpty()) return {};
   // A text on a button lies beside the button's picture: what hears the touches counts.
   const DisplayObject* listener = &object;
-  while (listener->parent() && !listener->hasEventListener(TOUCH)) listener = listener->parent();
+  const auto hears = [&] { return listener->touchable() && listener->hasEventListener(TOUCH); };
+  while (listener->parent() && !hears()) listener = listener->parent();
   if (!listener->parent()) listener = &object;
   for (float down : {0.5f, 0.2f, 0.8f})
     for (float across : {0.5f, 0.2f, 0.8f}) {

@@ -51,10 +51,6 @@ def read():
                 problems.append(f'{file.name}:{number}: the languages have different places to fill')
             for language, text in zip(texts, parts):
                 texts[language][key] = text
-    old = HERE / 'media/en_US/config/lang.xml'  # whoever still writes there is heard as well
-    for section in xml.parse(old).getroot() if old.exists() else ():
-        for entry in section:
-            texts[ENGLISH].setdefault(f'{section.tag}.{entry.tag}', entry.get('text', ''))
     return texts, problems
 
 

@@ -129,6 +129,7 @@ picture('palace', 'deputyHeadLight', 46, 46, path(deputy_ring, fill='#ffd45c', f
 
 picture('palace', 'titleBg', 420, 66, path('M0 0H420L372 58H0Z', fill=linear((0, '#7a2418', 0.98), (0.7, '#4a140d', 0.92), (1, '#2a0c08', 0), angle=0)),
         path('M0 0H420L402 22H0Z', fill=linear((0, '#ffb38a', 0.24), (1, '#ffb38a', 0))), cast('M0 56H374L370 60H0Z'))
+picture('palace', 'topShade', 8, 104, rect(0, 0, 8, 104, fill=linear((0, '#0a0403', 0.92), (0.6, '#0a0403', 0.75), (1, '#0a0403', 0))), grid=(2, 0, 4, 104))
 picture('palace', 'titleImg', 250, 40,
         text('THE COURT', 0, 32, 34, 'Liberation Serif', anchor='start', font_weight='bold', letter_spacing=3,
              fill=linear('#fff3c4', '#f4c862', '#c98a2c'), stroke='#2a0e08', stroke_width=3, paint_order='stroke'))

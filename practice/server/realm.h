@@ -13,8 +13,9 @@ namespace practice {
 //       player.add(RoleProperties::ROLEBASE_SILVER, 500);  // the client hears of it at once
 //       player.send(PoliticsGCMessage::GC_ADOPT_EVENT, bonusesOf(id), "");
 //     });
-//     server.entered.add([](Session& player) { ... });          // what a role hears when it enters the game
+//     server.entered.add(&server, [](Session& player) { ... });  // what a role hears when it enters the game
 //     server.sells(ConsumeType::BLOC_INSPIRE, 20, [](Session& player) { ... });  // what gold buys
+//     server.helps[148] = {"What the help box says.", "Its second line."};
 //     web.on("/notices.json", [](const WebRequest&) { return "[]"; });
 //   }
 class Realm : public Object {

@@ -9,8 +9,10 @@
 #include "engine/net/load.h"
 #include "framework/net/socket/game_socket.h"
 #include "game/net/handshake.h"
+#include "game/net/message/area.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/net/message/official.h"
 #include "game/net/message/scene.h"
 #include "tests/engine/test_server.h"
 
@@ -167,6 +169,77 @@ TEST_F(RealmTest, ServesPagesThatComeInPieces) {
     socket->flush();
   }
   EXPECT_TRUE(pumpUntil([&] { return answer.ends_with("xyes"); })) << answer;
+}
+
+// ---- the home city
+
+struct CityTest : RealmTest {
+  Client client{realm.server.port()};
+  Role* lord = nullptr;
+  CityTest() {
+    logIn(client);
+    client.hear(PlayerGCMessage::GC_INITROLE_TEMPLATE);
+    client.say(PlayerCGMessage::CG_CREATE_ROLE, 1, 2, "Lin Hao");
+    lord = realm.accounts.findRole(
+        std::get<0>(client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO)).roleUUID);
+    client.say(SceneCGMessage::CG_ENTER_GAME);
+    client.hear(SceneGCMessage::GC_ENTER_GAME);
+  }
+  i8 applyState(i32 palaceId) {
+    client.say(OfficialCGMessage::CG_SHOW_PALACE_NEW, palaceId);
+    return std::get<2>(client.hear(OfficialGCMessage::GC_SHOW_OFFICIAL));
+  }
+};
+
+TEST_F(CityTest, APostCanBeAppliedForAndGivenUp) {
+  client.say(OfficialCGMessage::CG_ENTER_PALACES_NEW);
+  const auto posts = std::get<0>(client.hear(OfficialGCMessage::GC_ENTER_PALACES_NEW));
+  ASSERT_EQ(posts.size(), 27u);
+  const auto own = std::ranges::find(posts, 1, &PalaceCityNewInfoMsgData::position);
+  ASSERT_NE(own, posts.end());
+  EXPECT_EQ(own->playerName, "Lin Hao");
+  EXPECT_EQ(applyState(1), 0) << "nobody applies for the throne";
+  EXPECT_EQ(applyState(own->palaceId), 0);
+  EXPECT_EQ(applyState(6), 1);
+  client.say(OfficialCGMessage::CG_APPLY_PALACE, 6);
+  EXPECT_EQ(applyState(6), 2);
+  client.say(OfficialCGMessage::CG_GIVEUP_PALACE, 6);
+  EXPECT_EQ(applyState(6), 1);
+}
+
+TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
+  const auto levels = [&] {
+    client.say(AreaCGMessage::CG_ENTER_AREA, 1);
+    i32 sum = 0;
+    for (const auto& building : std::get<6>(client.hear(AreaGCMessage::GC_AREA_BUILDING_LIST)))
+      sum += building.level;
+    return sum;
+  };
+  const auto gold = [&] {
+    return lord->numbers[RoleProperties::ROLEBASE_GOLDOFGIFT] +
+           lord->numbers[RoleProperties::ROLEBASE_GOLDOFCHARGE];
+  };
+  const i32 before = levels(), owned = gold();
+  client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::GOLD_HAMMER, {});
+  EXPECT_EQ(levels(), before + 1);
+  EXPECT_EQ(gold(), owned);
+  client.say(CommonCGMessage::Unchecked::CG_REQUEST_CONSUME, ConsumeType::GOLD_HAMMER, {});
+  const i32 price = std::get<2>(client.hear(CommonGCMessage::GC_CONSUME_COST));
+  EXPECT_GT(price, 0);
+  client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::GOLD_HAMMER, {});
+  EXPECT_EQ(levels(), before + 2);
+  EXPECT_EQ(gold(), owned - price);
+}
+
+TEST_F(CityTest, AnAreaWorksHarderForGold) {
+  client.say(AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST, 3);
+  EXPECT_EQ(std::get<2>(client.hear(AreaGCMessage::GC_INCOME_MODE_LIST)), 0);
+  const i32 before = lord->numbers[RoleProperties::ROLEBASE_FOOD_OUTPUT_SPEED];
+  client.say(AreaCGMessage::CG_CHANGE_INCOME_MODE, 3, 2, 1);
+  const auto [area, mode, rate, time, left, extra] = client.hear(AreaGCMessage::GC_AREA_INCOME_MODE_UPDATE);
+  EXPECT_EQ(mode, 2);
+  EXPECT_NEAR(left, 86'400, 5);
+  EXPECT_EQ(lord->numbers[RoleProperties::ROLEBASE_FOOD_OUTPUT_SPEED], before * rate / 100);
 }
 
 }  // namespace

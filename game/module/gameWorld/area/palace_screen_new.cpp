@@ -93,6 +93,7 @@ Menu* PalaceScreenNew::addMenu(const Text& menuName, F onTap) {
 
 // The title and, from right to left, the ways to what belongs to the court.
 void PalaceScreenNew::addHead() {
+  shade_ = addImage({}, "topShade", {.grid = Rect{2, 0, 4, 104}, .touchable = false});
   auto* title = addGroup({});
   title->addImage({}, "titleBg");
   title->addImage({24, 10}, "titleImg");
@@ -142,6 +143,7 @@ void PalaceScreenNew::onResize() {
   layer_->setPosition((stageWidth() - WIDTH) / 2, TOP + static_cast<float>(officeOffset_));
   floor_->setY(FLOOR + static_cast<float>(officeOffset_));
   scroller_->contentResized(layer_);
+  shade_->setWidth(stageWidth());
   backdrop_->setSize(stageWidth(), height);
   ResizeManager::refresh(head_);
 }

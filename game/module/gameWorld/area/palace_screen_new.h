@@ -36,6 +36,7 @@ class PalaceScreenNew final : public Screen {
   ScrollContainer* scroller_ = nullptr;
   Container* layer_ = nullptr;  // of the posts, 1280 wide
   Quad *floor_ = nullptr, *backdrop_ = nullptr;
+  GImage* shade_ = nullptr;  // keeps posts that scroll by apart from the head
   MenuGroup* head_ = nullptr;
   GButton* salary_ = nullptr;
   PalaceDetails* details_ = nullptr;

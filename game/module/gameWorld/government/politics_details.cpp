@@ -14,7 +14,6 @@ PoliticsDetails::PoliticsDetails(Parts* view, std::function<void(const Politices
   name_ = addLabel({192, 22, 236}, {}, {.style = StyleManager::STYLE_BLACK_22, .color = 0x3A1A0C});
   reward_ = addLabel({192, 104, 236}, {}, {.style = StyleManager::STYLE_BLACK_20, .color = 0x7A2418});
   adopt_ = addButton({244, 146, 150, 48}, "Politics.btnTkAdv", nullptr, {.enabled = false});
-  touchGroup = true;
   addEventListener(TOUCH, this, [this, onAdopt = std::move(onAdopt)](TouchEvent& event) {
     const Touch* touch = event.getTouch(this, TouchPhase::Ended);
     if (touch && choice_ && hitTest(touch->location(this))) onAdopt(*choice_);
