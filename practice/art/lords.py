@@ -74,5 +74,6 @@ SKELETON = f"""<skeleton>
 for lord, name in FIGURES.items():
     for part, body in zip(('back', 'body', 'head'), layers(**KNOWN[lord])):
         picture('spine/' + name, part, (500 + 2 * MARGIN) * SIZE, FOOT * SIZE,
-                group(body, transform=f'scale({SIZE}) translate({MARGIN} 0)', filter=edge_light()))
+                group(body, transform=f'scale({SIZE}) translate({MARGIN} 0)',
+                      filter=None if part == 'back' else edge_light()))
     SKELETONS['spine/' + name] = SKELETON.replace('NAME', 'daiji' if name == 'nanzhu2' else 'animation')

@@ -142,7 +142,8 @@ ANSWERS {
   Accounts& accounts = realm.accounts;
   accounts.add("practice", "practice");
   addRole(*accounts.add("veteran", "practice"), kLords[2], 1, "Jia Ren");  // goes straight into the game
-  Account& oath = *accounts.add("brothers", "practice");                   // has a choice
+  accounts.add("hermit", "practice")->isClosed = true;
+  Account& oath = *accounts.add("brothers", "practice");  // has a choice
   addRole(oath, kLords[1], 2, "Liu An");
   addRole(oath, kLords[0], 2, "Guan Lie");
   addRole(oath, kLords[3], 3, "Zhang Ning").info.level = 12;

@@ -22,7 +22,8 @@ struct GameStage {
     resize(width, height);
     ResourcePath::initialize(
         Xml::parse("<game><atfPath url='art/'><heroHeadImage url='head/{0}.atf'/><backgrounds "
-                   "url='ground/{0}.atf'/><heroHalfImage url='half/{0}.atf'/><guestReturn "
+                   "url='ground/{0}.atf'/><heroHalfImage url='half/{0}.atf'/><itemImage "
+                   "url='item/{0}.atf'/><capitalLarge url='capital/{0}.atf'/><guestReturn "
                    "url='rebate.atf'/></atfPath></game>"));
     ResourceManager::removeTextureResource("global");
     shared = make<TextureResource>("global");

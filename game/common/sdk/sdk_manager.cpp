@@ -14,7 +14,7 @@ namespace game {
 bool SDKManager::initSDK() {
   static bool isStarted = false;
   if (std::exchange(isStarted, true)) return LoginManager::haveUserPlatform;
-  pending("PlatformSDKManager.init");
+  if (!SDKType::isNeedSimpleLogin()) pending("PlatformSDKManager.init");
   return SDKType::hasUserPlatform();
 }
 

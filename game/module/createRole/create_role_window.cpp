@@ -80,8 +80,10 @@ void CreateRoleWindow::initialize() {
   name_->editor()->setFormat({.size = 28, .color = ColorUtil::WHITE, .align = Align::Center});
   name_->addEventListener(CHANGE, this, &CreateRoleWindow::cutName);
   if (!isLanguage({"ko_KR", "ja_JP"}))
-    form_->addPictureButton({636, -1}, "xzrw_sz", &CreateRoleWindow::askForName);
-  create_ = form_->addPictureButton({287, 120}, "xzrw_an", &CreateRoleWindow::create);
+    form_->addPictureButton({636, -1}, "xzrw_sz", &CreateRoleWindow::askForName, {},
+                            {.name = "btn_role_name"});
+  create_ = form_->addPictureButton({287, 120}, "xzrw_an", &CreateRoleWindow::create, {},
+                                    {.name = "btn_role_create"});
 
   effects_ = middle_->put({}, make<Container>());
   effects_->setTouchable(false);

@@ -48,7 +48,8 @@ void SelectForceWindow::initialize() {
     });
     cards_.push_back(card);
   }
-  middle_->addPictureButton({475, 600}, "dl_kaishiyouxi", &SelectForceWindow::goOn);
+  middle_->addPictureButton({475, 600}, "dl_kaishiyouxi", &SelectForceWindow::goOn, {},
+                            {.name = "btn_force_start"});
 }
 
 void SelectForceWindow::setData(Value data) {

@@ -60,7 +60,7 @@ void SelectRoleWindow::initialize() {
   right_ = middle_->addImage({}, "arrow_right", {.touchable = false});
   lords_ = middle_->addList<SelectRoleItem>({0, HEIGHT / 2 - 210, 3 * ITEM_WIDTH, ITEM_HEIGHT},
                                             {.kind = ListLayout::Kind::Horizontal});
-  enter_ = addPictureButton({}, "dl_kaishiyouxi", &SelectRoleWindow::enter);
+  enter_ = addPictureButton({}, "dl_kaishiyouxi", &SelectRoleWindow::enter, {}, {.name = "btn_role_enter"});
   enter_->setScale(0.8f);
 }
 

@@ -15,7 +15,7 @@ class CreateAccountDialog final : public AccountDialog {
     AccountDialog::initialize();
     form_ = put({20, 80}, make<AccountForm>(this, Rect{0, 0, 760}, AccountRules{}));
     addButton({320, 320}, "login.createAccount", &CreateAccountDialog::create,
-              {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+              {.style = StyleManager::STYLE_BTN_FLAT_GREEN, .name = "btn_account_create"});
   }
   void onOpen() override {
     AccountDialog::onOpen();

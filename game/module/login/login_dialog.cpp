@@ -48,6 +48,7 @@ void LoginDialog::initialize() {
   guest_ = addButton({200, 238}, "login.guest", &LoginDialog::onGuest, GREEN);
   guest_->setVisible(false);
   login_ = addButton({320, 238}, "login.login", &LoginDialog::onLogin, GREEN);
+  login_->setName("btn_account_login");
   facebook_ = addPictureButton({460, 232}, "facebook", &LoginDialog::onFacebook);
   addImage({6, 311, 799, 98}, "dl_selectBg", {.touchable = false});
   addLabel({40, 345, 440}, "login.tipCreate", {.style = StyleManager::STYLE_BLACK_22, .align = Align::Right});

@@ -48,7 +48,7 @@ Text desktopId() {
   Text id = store->data["udid"].toText();
   if (!id.empty()) return id;
   Text source = Application::hardwareAddress();
-  for (int i = 0; source.empty() || (i > 0 && i < 16); ++i) source += static_cast<char>(randomBelow(256));
+  if (source.empty()) source = secretDigits(32);
   store->data.set("udid", id = md5(bytesOf(source)));
   store->flush();
   return id;

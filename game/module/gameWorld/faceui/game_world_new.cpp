@@ -27,6 +27,8 @@
 #include "game/module/gameWorld/faceui/marquee.h"
 #include "game/module/gameWorld/faceui/right_top_menu.h"
 #include "game/module/gameWorld/faceui/soldier_list.h"
+#include "game/module/login/bind_mail_manager.h"
+#include "game/module/login/login_manager.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"
 #include "game/resource/resource_path.h"
@@ -128,12 +130,10 @@ void GameWorldNew::onOpen() {
   pending("ActivityManager.requestActivities");
   QuestManager::instance().requestQuestes();
   pending("BaojianQuestManager.initialize");
-  if (player.level >= LEVEL_TO_BIND_ACCOUNT)
-    pending("LoginManager.checkQuickUser", {tr("login.quickUserTipTwo")});
+  if (player.level >= LEVEL_TO_BIND_ACCOUNT) LoginManager::checkQuickUser(tr("login.quickUserTipTwo"));
   pending("SDKManager.reportKaoInfo");
-  if (pending("BindMailManager.needBindAfterLogin").toBool())
-    WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
-  pending("LoginManager.doCertificate");
+  if (BindMailManager::needBindAfterLogin) WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
+  LoginManager::doCertificate();
   ConsumeManager::loadDatas();
   ResourceDescManager::loadDatas();
   pending("HeroToItemManager.loadDatas");
