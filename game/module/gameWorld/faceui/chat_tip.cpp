@@ -39,8 +39,7 @@ Text previewOf(const ChatLine& line) {
 ChatTip::ChatTip() {
   setScale(0.6667f);
   GImage* button = addImage({}, "chatBtnNew");
-  touchArea_ = put({button->width(), 0}, make<Quad>(WIDTH, HEIGHT, 0));
-  touchArea_->setAlpha(0);
+  touchArea_ = put({button->width(), 0}, make<Quad>(WIDTH, HEIGHT, 0, 0));
   msgText = addLabel({button->width(), 0, WIDTH - 25, HEIGHT}, {}, {.size = 32, .html = true});
   msgText->setTouchable(false);
   addEventListener(TOUCH, this, &ChatTip::onTouch);
