@@ -7,6 +7,7 @@
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 #include "tests/support/player.h"
+#include "tests/support/views.h"
 
 namespace game {
 
@@ -29,6 +30,11 @@ struct GameStage {
     shared = make<TextureResource>("global");
     StyleManager::initialize(StageManager::gpuRoot);
     page = LayerManager::getLayer(LayerManager::LAYER_NAME_SCREEN)->add<Group>();
+  }
+  ~GameStage() {
+    forgetViews();
+    StageManager::gpuStage = nullptr;
+    StageManager::gpuRoot = nullptr;
   }
   void draw(std::initializer_list<const char*> names, int width, int height) {
     for (const char* name : names) shared->addTexture(name, Texture::fromColor(0xFFFFFF, width, height));
