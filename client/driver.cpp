@@ -28,7 +28,8 @@ namespace {
 constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
 constexpr int kQuiet = 5;  // turns without anything on its way: one file may lead to the next
 constexpr int kLastWindow = 32'767;
-constexpr std::chrono::milliseconds kServersTurn{500};  // the longest that time stands still for an answer
+// The longest that time stands still for a connection and for an answer.
+constexpr std::chrono::milliseconds kConnecting{5000}, kServersTurn{1000};
 
 template <class T>
 std::optional<T> number(std::string_view text) {
@@ -143,6 +144,7 @@ Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
 Driver::~Driver() { framework::GameSocket::agentOutput = {}; }
 
 void Driver::run() {
+  if (!isWatched_) Clock::useManual(Clock::now());
   while (!Application::isExiting() && !hasFailed_) {
     if (!step()) {
       if (isComplete_ && !isWatched_) return;
@@ -158,9 +160,12 @@ void Driver::run() {
 }
 
 // Time must not run away from files that are being read, and from a server that is about to answer.
-bool Driver::isOthersTurn() const {
-  return isLoading() || isBusyInBackground() ||
-         (asked_ && std::chrono::steady_clock::now() - *asked_ < kServersTurn);
+bool Driver::isOthersTurn() {
+  const auto now = std::chrono::steady_clock::now();
+  const bool isConnecting = framework::TCPService::isConnecting();
+  if (!isConnecting) notConnecting_ = now;
+  return isLoading() || isBusyInBackground() || (isConnecting && now - notConnecting_ < kConnecting) ||
+         (asked_ && now - *asked_ < kServersTurn);
 }
 
 Driver::Words Driver::split(const Text& line) {

@@ -13,8 +13,8 @@
 //   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
 //   open window 3104 | open screen 41: without the way that leads there, to look at it
 //   show screen | show windows | show texts | show controls | show messages
-// Without a display nobody watches: what only takes time is over at once, and the end of the script is the
-// client's end.
+// Without a display nobody watches: time passes with the frames, not with the machine's own pace, and stands
+// still while something loads. The end of the script is the client's end.
 class Driver : public engine::Object {
  public:
   Driver(const engine::Text& script, bool isWatched);  // a file, or "-" for the standard input
@@ -43,7 +43,7 @@ class Driver : public engine::Object {
   static const Command COMMANDS[];
 
   bool step();  // false when there is nothing to do
-  bool isOthersTurn() const;
+  bool isOthersTurn();
   void end(const engine::Text& problem);
   static Words split(const engine::Text& line);
   Result run(const Words& words);
@@ -79,5 +79,6 @@ class Driver : public engine::Object {
   std::vector<Message> messages_;     // since the start
   std::size_t shown_ = 0;             // of them
   std::size_t before_ = 0, now_ = 0;  // those that there were when the last command began, and this one
+  std::chrono::steady_clock::time_point notConnecting_;         // the last time
   std::optional<std::chrono::steady_clock::time_point> asked_;  // the server, which has not answered yet
 };

@@ -11,6 +11,7 @@
 #include "game/component/tab_window.h"
 #include "game/component/window_flat_group.h"
 #include "game/constant/application_cmd.h"
+#include "game/net/message/viprebate.h"
 
 using namespace engine;
 using namespace game;
@@ -119,6 +120,25 @@ void openGroup(i32 id, const char* style) {
 
 void openAlert() { TipManager::alert(10, tr("gallery.story")); }
 
+void openRebate() {
+  constexpr i32 kWindow = 21003;
+  constexpr Action<i32> ON_WINDOW_OPEN{"onWindowOpen"};
+  static auto* answers = make<Object>().detach();  // what the server says when it opens
+  NResponder::add(
+      ON_WINDOW_OPEN, answers,
+      [](i32 id) {
+        if (id != kWindow) return;
+        List<VipRebateInfoData> tiers;
+        for (i32 amount : {100, 500, 2000, 10000})
+          tiers.push_back(
+              {amount, amount == 500, {{1, amount, {}}, {3, amount * 20, {}}, {7, 9000, {}}}, {}});
+        NResponder::dispatch(ApplicationCMD::GC_VIP_REBATE_INFO, 640, tiers, 3600, Extra());
+      },
+      {.replies = 1});
+  WindowManager::registWindow(kWindow, [] { return makeView("GuestReturnWindow", ViewKind::Window); });
+  WindowManager::showWindow(kWindow);
+}
+
 void openTips() {
   TipManager::tip(tr("gallery.story"), 0);
   TipManager::bubble("EXP +120", nullptr, {.range = 20, .durationRate = 60});
@@ -140,6 +160,7 @@ const gallery::Page pages[] = {
     {"Alert", onStage<openAlert>},
     {"Tips", onStage<openTips>},
     {"Screen", onStage<openScreen>},
+    {"Rebate", onStage<openRebate>},
 };
 
 }  // namespace

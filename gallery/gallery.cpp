@@ -29,10 +29,10 @@ class Gallery : public Container {
     scroller->setSize(160, kHeight - 110);
     auto* tabs = scroller->add<TabBar>();
     tabs->setDirection(Direction::Vertical);
-    tabs->setGap(4);
+    tabs->setGap(2);
     tabs->setTabFactory([] {
       auto tab = make<Button>();
-      tab->setSize(150, 40);
+      tab->setSize(150, 33);
       return tab;
     });
     tabs->setDataProvider(make<ObservableList>(titles));

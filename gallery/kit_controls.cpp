@@ -59,16 +59,22 @@ void describeTexts(Group& page) {
       S::STYLE_LISHU_GROW_40, S::STYLE_LISHU_GROW_50,    S::STYLE_BLACK_55,      S::STYLE_ARTNUMBER_60,
       S::STYLE_ARTNUMBER_NEW, S::STYLE_ARTNUMBER_BATTLE, S::STYLE_SIMSUN_60,     S::STYLE_QQFONT_20,
       S::STYLE_ARTBLACK_30};
+  constexpr float kColumn = 340;
   float x = 0, y = 0;
   for (Name style : kTexts) {
+    bool isNumber = style.text().starts_with("artNumber");
+    bool isLarge = S::getTextStyle(style)->size > 38;
+    std::string_view sample = isNumber ? "0123456789" : isLarge ? "Cao 曹操 12" : "Cao Cao 曹操 12";
+    auto* label = texts->addLabel({x, y + 16}, sample, {.style = style});
+    label->validate();
+    float height = 16 + label->height() + 4;
+    if (y + height > 580) {
+      x += kColumn, y = 0;
+      label->setPosition(x, 16);
+    }
     texts->addLabel({x, y}, std::string_view(style.text()),
                     {.style = S::STYLE_BLACK_16, .color = 0x9C8B70, .size = 13});
-    bool isNumber = style.text().starts_with("artNumber");
-    auto* label = texts->addLabel({x, y + 16}, std::string_view(isNumber ? "0123456789" : "Cao Cao 曹操 12"),
-                                  {.style = style});
-    label->validate();
-    y += 16 + label->height() + 6;
-    if (y > 530) x += 345, y = 0;
+    y += height;
   }
 }
 

@@ -80,7 +80,9 @@ void describeGoods(Group& page) {
   strips->put({0, 10}, make<Capital>());
   x = 0;
   for (const char* mark : {"shine", "count", "dot", "flag"}) {
-    auto menu = strips->put({x, 70}, make<Menu>(S::resource->createButton("btn_help")));
+    auto button = S::resource->createButton("btn_help");
+    button->setSize(66, 66);
+    auto menu = strips->put({x, 66}, make<Menu>(button));
     std::string_view kind = mark;
     menu->setShowCountNum(kind != "dot");
     if (kind == "shine") menu->setShowShine(true);

@@ -25,11 +25,9 @@ constexpr float BAR_HEIGHT = 22, TIPS_HEIGHT = 34, MARGIN = 20;
 // What was built into the client and needs no configuration.
 Text embedded(std::string_view name) { return Text("media/boot/").append(name) + ".atf"; }
 
-float layoutWidth() { return static_cast<float>(StageManager::stageLayoutWidth); }
-float layoutHeight() { return static_cast<float>(StageManager::stageLayoutHeight); }
 void centre(DisplayObject* object) {
-  object->setPosition(std::floor((layoutWidth() - object->width()) / 2),
-                      std::floor((layoutHeight() - object->height()) / 2));
+  object->setPosition(std::floor((StageManager::width() - object->width()) / 2),
+                      std::floor((StageManager::height() - object->height()) / 2));
 }
 
 }  // namespace
@@ -185,7 +183,7 @@ void Loading::LoadingProgressBarSetMessage(Text message) {
 
 void Loading::showProgress(double progress) {
   progress_ = progress;
-  barFill_->setWidth(layoutWidth() * static_cast<float>(progress));
+  barFill_->setWidth(StageManager::width() * static_cast<float>(progress));
   updateMsg_txt_->setText(LoadingProgressBar_msg_ + "(" + std::to_string(std::lround(progress * 100)) + "%)");
 }
 
@@ -194,7 +192,7 @@ void Loading::layout() {
   if (advice_) centre(advice_);
   if (!logo_) return;
 
-  float width = layoutWidth(), height = layoutHeight();
+  float width = StageManager::width(), height = StageManager::height();
   splash_->setScale(1);
   constexpr float SOFT_EDGE = 8;  // of the picture, which stays outside
   if (splash_->width() > width && splash_->height() > height)

@@ -26,6 +26,7 @@ void follow(GLabel* label, const double& amount, const i32& limit) {
 NumberText::NumberText(float x, float y, TextColor color, Align align, float width) {
   setHAlign(align);
   StyleWather::styleLabel(this, *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20));
+  setFontSize(20);  // as the gold beside it, in every language
   setColor(color.value.value_or(0xFFFFFF));
   setMaxWidth(width);
   setPosition(x, y);

@@ -39,8 +39,7 @@ void DialogFlat::initialize() {
 void DialogFlat::onOpen() {
   TextureWindow::onOpen();
   setTitle(m_title);
-  setPosition((static_cast<float>(StageManager::stageLayoutWidth) - width()) * 0.5f,
-              (static_cast<float>(StageManager::stageLayoutHeight) - height()) * 0.5f);
+  setPosition((StageManager::width() - width()) * 0.5f, (StageManager::height() - height()) * 0.5f);
 }
 
 void DialogFlat::setTitle(Text title) {

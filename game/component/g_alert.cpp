@@ -7,6 +7,8 @@
 namespace game {
 namespace {
 
+constexpr float HEIGHT = 307, MESSAGE = 150;
+
 Text labelOf(const Value& arguments, std::string_view key) {
   Text label = arguments["label"].toText();
   return label.empty() ? LocaleManager::getString(key) : label;
@@ -15,10 +17,10 @@ Text labelOf(const Value& arguments, std::string_view key) {
 }  // namespace
 
 void GAlert::initialize() {
-  addImage({0, 0, 400, 307}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
+  frame = addImage({0, 0, 400, HEIGHT}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
   scroller = add<ScrollContainer>();
   scroller->setPosition(40, 60);
-  scroller->setSize(324, 150);
+  scroller->setSize(324, MESSAGE);
   scroller->setVerticalScrollPolicy(ScrollPolicy::On);
   scroller->setHorizontalScrollPolicy(ScrollPolicy::Off);
   auto text = StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 0, 0, {}, Align::Center,
@@ -43,12 +45,26 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   refuseButton->setVisible(hasRefuse);
   alertID = vars["alertID"].toInt();
   checkButton->setVisible(alertID != -1);
-  scroller->setHeight(alertID != -1 ? 92 : 150);  // the box stands below the message
+  makeRoom();
   checkButton->setSelected(false);  // noted for this alert, not for the one before
   acceptButton->setX(hasRefuse ? 32 : 125);
   onAccept = vars["acceptArgs"]["callBack"];
   onRefuse = vars["refuseArgs"]["callBack"];
   AlertModelLocator::instance().setIsOpen(true);
+}
+
+// The check box stands where a long message ends: then both get their room, and the box grows.
+void GAlert::makeRoom() {
+  constexpr float kAboveCheck = 92;
+  label->validate();
+  bool hasCheck = checkButton->visible();
+  float message = hasCheck ? std::clamp(label->height(), kAboveCheck, MESSAGE) : MESSAGE;
+  float more = hasCheck ? message - kAboveCheck : 0;
+  scroller->setHeight(message);
+  checkButton->setY(154 + more);
+  acceptButton->setY(226 + more), refuseButton->setY(226 + more);
+  frame->setHeight(HEIGHT + more);
+  validate();
 }
 
 void GAlert::setData(Value data) {

@@ -17,9 +17,11 @@ class GAlert final : public Window {
 
  private:
   void answer(const Value& callBack);
+  void makeRoom();
   void onCheck();
   void onConsumeAlert(bool isShown);
 
+  GImage* frame = nullptr;
   GLabel* label = nullptr;
   ScrollContainer* scroller = nullptr;
   GCheck* checkButton = nullptr;

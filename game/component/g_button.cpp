@@ -15,12 +15,7 @@ void GButton::setEnabled(bool enabled) {
   showEnabled();
 }
 
-void GButton::showEnabled() {
-  if (!isEnabled() && !skin(Look::Disabled))
-    ColorUtil::addDisplayObjectGrayFilter(this);
-  else
-    ColorUtil::removeDisplayObjectGrayFilter(this);
-}
+void GButton::showEnabled() { ColorUtil::showGray(this, !isEnabled() && !skin(Look::Disabled)); }
 
 void GButton::setName(Text name) {
   Button::setName(name);

@@ -3,6 +3,19 @@
 
 namespace game {
 
+// Any list of values, objects or records as items for rows, which get back what was put in.
+template <class T>
+std::vector<Value> toItems(const List<T>& items) {
+  std::vector<Value> values;
+  values.reserve(items.size());
+  for (const T& item : items)
+    if constexpr (std::is_constructible_v<Value, const T&>)
+      values.emplace_back(item);
+    else
+      values.push_back(Value::box(item));
+  return values;
+}
+
 // The list of all views. It always has its items' collection, so that new items are simply handed over:
 //   ranks_ = addList<RankRow>({40, 120, 600, 420}, {.gap = 6});
 //   ranks_->setItems(panel.ranks);
@@ -19,14 +32,7 @@ class GList : public ListView {
   // Any list of values, objects or records; rows get back what was put in.
   template <class T>
   void setItems(const List<T>& items) {
-    std::vector<Value> values;
-    values.reserve(items.size());
-    for (const T& item : items)
-      if constexpr (std::is_constructible_v<Value, const T&>)
-        values.emplace_back(item);
-      else
-        values.push_back(Value::box(item));
-    setValues(std::move(values));
+    setValues(toItems(items));
   }
   void reset();  // for new items: nothing selected, back at the start
 

@@ -2,8 +2,10 @@
 
 #include "framework/util/number_formatter.h"
 #include "game/common/managers/style_manager.h"
+#include "game/component/words.h"
 #include "game/constant/capital_type.h"
 #include "game/constant/color_util.h"
+#include "game/net/message/item.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -23,9 +25,21 @@ Goods::Goods(const BonusInfoData& entry)
       type_(entry.bonusType),
       item_(kind == Kind::Currency ? Value() : entry.extraInfo.json()) {}
 
+Goods::Goods(const CommonItem& item)
+    : kind(Kind::Item),
+      amount(item.count),
+      type_(ITEM),
+      item_(Value::table({{"name", item.name},
+                          {"desc", item.desc},
+                          {"icon", item.icon},
+                          {"itemType", item.itemType},
+                          {"rarity", item.rarity}})) {}
+
 Text Goods::name() const {
   return kind == Kind::Currency ? CapitalType::getName(type_) : item_["name"].toText();
 }
+
+Text Goods::text() const { return item_["desc"].toText(); }
 
 PictureSource Goods::picture(bool large) const {
   if (kind == Kind::Currency)
@@ -52,6 +66,10 @@ Text Goods::amountText() const {
 
 u32 Goods::color() const {
   return item_.has("rarity") ? ColorUtil::getColorByQuality(item_["rarity"].toInt()) : ColorUtil::LABEL_TITLE;
+}
+
+Text attributeText(i32 key, const Text& value) {
+  return tr(Words::key("EquipmentAttrs.a" + std::to_string(key))) + " " + value;
 }
 
 Text neededOf(double needed, double owned) {

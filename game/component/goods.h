@@ -4,17 +4,21 @@
 
 namespace game {
 
+class CommonItem;
+
 // How a reward or a cost looks: an entry is a currency, or its extra information describes an item, the head
 // of a hero or a buff for some time.
 class Goods {
  public:
   explicit Goods(const BonusInfoData& entry);
+  explicit Goods(const CommonItem& item);
   enum class Kind : u8 { Currency, Item, Hero, Buff };
   static constexpr i32 HERO = 111, ITEM = 200;  // values of bonusType
 
   const Kind kind;
   const double amount;
   Text name() const;
+  Text text() const;  // what it is for
   PictureSource picture(bool large = false) const;
   bool isFragment() const;  // of a superior weapon
   Text amountText() const;  // short, "1.2万"; of a buff how long it lasts
@@ -24,6 +28,9 @@ class Goods {
   i32 type_;
   Value item_;
 };
+
+// "Attack 120", by the number of the attribute.
+Text attributeText(i32 key, const Text& value);
 
 // "12/5" as markup: what is needed, red when the player has less, and what he has.
 Text neededOf(double needed, double owned);

@@ -20,10 +20,15 @@ HelpBox::HelpBox()
   text_->label()->editTextRendererProperties().isHTML = true;
 }
 
-void HelpBox::showDesc(const Text& title, const List<Text>& lines) {
-  title_->setText(title);
+void HelpBox::showDesc(const List<HelpTopic>& topics) {
+  title_->setText(topics.front().title);
   Text all;
-  for (const Text& line : lines) all += (all.empty() ? "" : "<br>") + line;
+  auto write = [&](const Text& line) { all += (all.empty() ? "" : "<br>") + line; };
+  for (const HelpTopic& topic : topics) {
+    if (&topic != &topics.front())
+      write("<br>" + ColorUtil::addHtmlColor(ColorUtil::LABEL_TITLE_STRING, topic.title));
+    for (const Text& line : topic.lines) write(line);
+  }
   text_->setText(all);
   text_->label()->setMaxWidth(WIDTH - 36);
   text_->label()->validate();
@@ -33,10 +38,9 @@ void HelpBox::showDesc(const Text& title, const List<Text>& lines) {
   background_->setHeight(height + 66);
 }
 
-HelpButton::HelpButton(i32 helpid, Text title, Align halign, std::function<void(bool)> showfunc,
+HelpButton::HelpButton(List<HelpTopic> topics, Align halign, std::function<void(bool)> showfunc,
                        TextureResource* customButtonResource, const Text& customButtonName)
-    : helpid_(helpid),
-      title_(std::move(title)),
+    : topics_(std::move(topics)),
       boxX_(halign == Align::Left ? 0 : -340),
       showfunc_(std::move(showfunc)),
       helpBox_(add<HelpBox>()) {
@@ -61,17 +65,20 @@ void HelpButton::showHelp() {
   if (opens) {
     if (parent()) parent()->setChildIndex(this, ON_TOP);  // the box covers its neighbours
     helpBox_->setPosition(boxX_, 0);
-    helpBox_->showDesc(title_, {});
+    helpBox_->showDesc(topics_);
     if (stage_) stage_->addEventListener(TOUCH, this, &HelpButton::onStageTouch);
-    HelpManager::callHelpMessage(helpid_, this, &HelpButton::showHelpHandler);
+    for (std::size_t topic = 0; topic < topics_.size(); ++topic)
+      HelpManager::callHelpMessage(topics_[topic].id, this,
+                                   [=, this](const List<Text>& lines) { showHelpHandler(topic, lines); });
   }
   if (auto call = showfunc_) call(opens);
   hideOthers(opens);
 }
 
-void HelpButton::showHelpHandler(const List<Text>& lines) {
+void HelpButton::showHelpHandler(std::size_t topic, const List<Text>& lines) {
+  topics_[topic].lines = lines;
   if (!stage_) return;  // closed meanwhile
-  helpBox_->showDesc(title_, lines);
+  helpBox_->showDesc(topics_);
   StageManager::keepInside(helpBox_);
 }
 
@@ -88,10 +95,11 @@ void HelpButton::onRemovedFromStage() {
 void HelpButton::hideOthers(bool hide) {
   if (hide) {
     wasVisible_.clear();
-    for (DisplayObject* object : HelpManager::getHideList(helpid_)) {
-      wasVisible_.emplace_back(object, object->visible());
-      object->setVisible(false);
-    }
+    for (const HelpTopic& topic : topics_)
+      for (DisplayObject* object : HelpManager::getHideList(topic.id)) {
+        wasVisible_.emplace_back(object, object->visible());
+        object->setVisible(false);
+      }
     return;
   }
   for (const auto& [object, visible] : wasVisible_)

@@ -7,12 +7,19 @@ class ScrollText;
 
 namespace game {
 
+// What a help id is about, and its lines once the server has told them.
+struct HelpTopic {
+  i32 id;
+  Text title;
+  List<Text> lines = {};
+};
+
 // The rules of a feature in a frame.
 class HelpBox : public Container, public Parts {
  public:
   static constexpr float WIDTH = 330, HEIGHT = 400;
   HelpBox();
-  void showDesc(const Text& title, const List<Text>& lines);
+  void showDesc(const List<HelpTopic>& topics);  // the first gives the box its title
 
  protected:
   Container& partsHome() override { return *this; }
@@ -29,6 +36,10 @@ class HelpButton : public Container {
   // Align::Left opens the box to the right of the button, everything else to its left. showfunc(isOpen) hears
   // of both.
   HelpButton(i32 helpid, Text title, Align halign, std::function<void(bool)> showfunc = {},
+             TextureResource* customButtonResource = nullptr, const Text& customButtonName = {})
+      : HelpButton(List<HelpTopic>{{helpid, std::move(title)}}, halign, std::move(showfunc),
+                   customButtonResource, customButtonName) {}
+  HelpButton(List<HelpTopic> topics, Align halign, std::function<void(bool)> showfunc = {},
              TextureResource* customButtonResource = nullptr, const Text& customButtonName = {});
   void setBtnStyle(const TextureResource* resource = nullptr, const Text& textureName = {}, float width = 0,
                    float height = 0);
@@ -40,18 +51,24 @@ class HelpButton : public Container {
 
  private:
   void showHelp();
-  void showHelpHandler(const List<Text>& lines);
+  void showHelpHandler(std::size_t topic, const List<Text>& lines);
   void onStageTouch(TouchEvent& event);
   void hideOthers(bool hide);
 
-  const i32 helpid_;
-  const Text title_;
+  List<HelpTopic> topics_;
   const float boxX_;
   std::function<void(bool)> showfunc_;
   HelpBox* helpBox_;
   Ref<Button> button_;
   Weak<Stage> stage_;  // while it is open
   List<std::pair<Weak<DisplayObject>, bool>> wasVisible_;
+};
+
+// One for two topics.
+class HelpButtonTwo final : public HelpButton {
+ public:
+  HelpButtonTwo(i32 helpId1, Text title1, i32 helpId2, Text title2, Align halign)
+      : HelpButton({{helpId1, std::move(title1)}, {helpId2, std::move(title2)}}, halign) {}
 };
 
 }  // namespace game

@@ -26,10 +26,7 @@ class HeroCell final : public RowOf<UserHeroData> {
     name_->setText(hero.name);
     auto* selector = owner() ? dynamic_cast<GHerosSelector*>(owner()->parent()) : nullptr;
     setEnabled(!selector || selector->isValid(hero));
-    if (isEnabled())
-      ColorUtil::removeDisplayObjectGrayFilter(this);
-    else
-      ColorUtil::addDisplayObjectGrayFilter(this);
+    ColorUtil::showGray(this, !isEnabled());
   }
   void setSelected(bool selected) override {
     RowOf::setSelected(selected);

@@ -8,25 +8,29 @@ namespace {
 
 float half(float difference) { return std::floor(std::trunc(difference) / 2); }
 
-// The entries below one, in rows of four. They can be pressed.
+// The entries below one, in four rows at most. They can be pressed.
 class MenuTipRenderer final : public BaseTipRenderer {
  public:
   MenuTipRenderer() { setTouchable(true); }
   void setData(Value data) override {
-    constexpr int kColumns = 4;
     constexpr float kCell = 90, kEdge = 12;
     entries_->removeChildren();
+    const auto count = static_cast<int>(std::ranges::count_if(data.items(), [](const Value& item) {
+      auto* entry = item.as<Menu>();
+      return entry && entry->showAvailable();
+    }));
+    const int columns = std::max(4, (count + 3) / 4);
     int shown = 0;
     for (const Value& item : data.items()) {
       auto* entry = item.as<Menu>();
       if (!entry || !entry->showAvailable()) continue;
       entries_->addChild(entry);
-      entry->setPosition(kEdge + kCell * static_cast<float>(shown % kColumns),
-                         kEdge + kCell * static_cast<float>(shown / kColumns));
+      entry->setPosition(kEdge + kCell * static_cast<float>(shown % columns),
+                         kEdge + kCell * static_cast<float>(shown / columns));
       ++shown;
     }
-    background_->setSize(2 * kEdge + kCell * static_cast<float>(std::min(shown, kColumns)),
-                         2 * kEdge + kCell * static_cast<float>((shown + kColumns - 1) / kColumns));
+    background_->setSize(2 * kEdge + kCell * static_cast<float>(std::min(shown, columns)),
+                         2 * kEdge + kCell * static_cast<float>((shown + columns - 1) / columns));
     BaseTipRenderer::setData(std::move(data));
   }
 

@@ -30,8 +30,8 @@ void Screen::onResize() {
   if (!picture) return;
   float width = picture->naturalWidth(), height = picture->naturalHeight();
   if (width <= 0 || height <= 0) return;
-  auto stageWidth = static_cast<float>(StageManager::stageLayoutWidth);
-  auto stageHeight = static_cast<float>(StageManager::stageLayoutHeight);
+  auto stageWidth = StageManager::width();
+  auto stageHeight = StageManager::height();
   float scale = std::max(stageWidth / width, stageHeight / height);
   picture->setScale(scale);
   picture->setPosition(static_cast<float>(static_cast<i32>(stageWidth - width * scale) >> 1),
@@ -39,8 +39,8 @@ void Screen::onResize() {
 }
 
 void Screen::resizeContainer(DisplayObject* container, float width, float height) {
-  auto stageWidth = static_cast<float>(StageManager::stageLayoutWidth);
-  auto stageHeight = static_cast<float>(StageManager::stageLayoutHeight);
+  auto stageWidth = StageManager::width();
+  auto stageHeight = StageManager::height();
   float scale = std::min(stageWidth / width, stageHeight / height);
   container->setScale(scale);
   container->setPosition((stageWidth - width * scale) / 2, (stageHeight - height * scale) / 2);

@@ -51,8 +51,8 @@ void SimpleFlatWindow::onClose() {
 }
 
 void SimpleFlatWindow::measureStage() {
-  auto width = static_cast<float>(StageManager::stageLayoutWidth);
-  auto height = static_cast<float>(StageManager::stageLayoutHeight);
+  auto width = StageManager::width();
+  auto height = StageManager::height();
   float fit = std::min(width / DESIGN_WIDTH, height / DESIGN_HEIGHT);
   viewWidth = static_cast<i32>(width / fit);
   viewHeight = static_cast<i32>(height / fit);

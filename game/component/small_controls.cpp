@@ -15,9 +15,15 @@ BackgroundCurtain::BackgroundCurtain(float x, float y, float width, float height
   setSize(width, height);
 }
 
-Star::Star(float x, float y, i32 maxStar) : Group(nullptr, Flow::Across, {.gap = 2}), maxStar_(0) {
+WindowTile::WindowTile(float width, float height, float x, float y)
+    : GImage(StyleManager::getTexture("windowBox2"), Rect{10, 10, 40, 40}) {
   setPosition(x, y);
-  setMaxStar(maxStar);
+  setSize(width, height);
+}
+
+Star::Star(float x, float y, float gap) : Group(nullptr, Flow::Across, {.gap = gap}) {
+  setPosition(x, y);
+  setMaxStar(5);
 }
 void Star::setMaxStar(i32 count) {
   constexpr float kSize = 30;
@@ -27,19 +33,14 @@ void Star::setMaxStar(i32 count) {
 }
 void Star::setStar(i32 count) { star_ = count, refresh(); }
 void Star::refresh() {
-  for (i32 i = 0; i < maxStar_; ++i)
-    if (i < star_)
-      ColorUtil::removeDisplayObjectGrayFilter(childAt(i));
-    else
-      ColorUtil::addDisplayObjectGrayFilter(childAt(i));
+  for (i32 i = 0; i < maxStar_; ++i) ColorUtil::showGray(childAt(i), i >= star_);
 }
 
 GCounter::GCounter(float x, float y, i32 start, std::function<void(i32)> onChange, i32 maximum)
-    : Group(nullptr, Flow::Across, {.gap = 8}) {
-  constexpr ButtonLook kLook{.style = StyleManager::STYLE_BTN_NEW_BROWN};
-  less_ = addButton({0, 0, 56, 50}, Text("-"), nullptr, kLook);
-  label_ = addLabel({0, 0, 90, 50}, {}, {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center});
-  more_ = addButton({0, 0, 56, 50}, Text("+"), nullptr, kLook);
+    : Group(nullptr, Flow::Across, {.gap = 8, .align = Align::Center}) {
+  less_ = addPictureButton(NEXT, "btn_less");
+  label_ = addLabel({0, 0, 90, 46}, {}, {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center});
+  more_ = addPictureButton(NEXT, "btn_more");
   for (auto [button, by] : {std::pair(less_, -1), std::pair(more_, 1)}) {
     auto change = [this, by = by] { step(by); };
     button->addEventListener(TRIGGERED, this, change);
@@ -64,7 +65,8 @@ void GCounter::step(i32 by) {
   if (auto call = onChange_; call && isChanged) call(value_);
 }
 
-constexpr i32 kCosts[] = {CapitalType::SILVER, CapitalType::WOOD, CapitalType::STEEL, CapitalType::FOOD};
+constexpr i32 kCosts[] = {CapitalType::SILVER, CapitalType::WOOD, CapitalType::STEEL, CapitalType::FOOD,
+                          CapitalType::GOLD};
 
 CapitalCostor::CapitalCostor(float x, float y) : Group(nullptr, Flow::Across, {.gap = 16}) {
   setPosition(x, y);
@@ -74,8 +76,8 @@ CapitalCostor::CapitalCostor(float x, float y) : Group(nullptr, Flow::Across, {.
                        32);
   }
 }
-void CapitalCostor::updateCost(i32 silver, i32 wood, i32 steel, i32 food) {
-  const i32 amounts[] = {silver, wood, steel, food};
+void CapitalCostor::updateCost(i32 silver, i32 wood, i32 steel, i32 food, i32 gold) {
+  const i32 amounts[] = {silver, wood, steel, food, gold};
   for (std::size_t i = 0; i < costs_.size(); ++i) {
     costs_[i]->setVisible(amounts[i] > 0);
     costs_[i]->setText(NumberFormatter::formatRound(amounts[i]));
@@ -107,6 +109,15 @@ void NpcTalker::talk(const Text& text) {
   label_->validate();
   bubble_->setHeight(label_->height() + 26);
   bubble_->setVisible(!text.empty());
+}
+
+void LayoutButtons::layout() {
+  float along = 0;
+  for (const auto& button : children()) {
+    if (!button->visible()) continue;
+    button->setPosition(along, 0);
+    along += step_;
+  }
 }
 
 }  // namespace game

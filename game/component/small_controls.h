@@ -10,16 +10,22 @@ class BackgroundCurtain : public GImage {
   BackgroundCurtain(float x, float y, float width, float height);
 };
 
+// A framed panel.
+class WindowTile : public GImage {
+ public:
+  WindowTile(float width, float height, float x, float y);
+};
+
 // Stars, the first of them lit.
 class Star : public Group {
  public:
-  explicit Star(float x = 0, float y = 0, i32 maxStar = 5);
+  explicit Star(float x = 0, float y = 0, float gap = 2);
   void setMaxStar(i32 count);
   void setStar(i32 count);
 
  private:
   void refresh();
-  i32 maxStar_, star_ = 0;
+  i32 maxStar_ = 0, star_ = 0;
 };
 
 // An amount that the player raises and lowers, faster while he holds a button.
@@ -37,14 +43,14 @@ class GCounter : public Group {
   i32 value_ = 0, minimum_ = 0, maximum_ = 0;
 };
 
-// What something costs in silver, wood, steel and food; what the player lacks is red.
+// What something costs in silver, wood, steel, food and gold; what the player lacks is red.
 class CapitalCostor : public Group {
  public:
   CapitalCostor(float x, float y);
-  void updateCost(i32 silver, i32 wood, i32 steel, i32 food);
+  void updateCost(i32 silver, i32 wood, i32 steel, i32 food, i32 gold = 0);
 
  private:
-  std::array<SimpleLabel*, 4> costs_;
+  std::array<SimpleLabel*, 5> costs_;
 };
 
 // A bar with marks at some of its values.
@@ -68,6 +74,26 @@ class NpcTalker : public Group {
  private:
   GImage* bubble_;
   GLabel* label_;
+};
+using NpctalkerForActivity = NpcTalker;
+
+// Buttons at equal steps, from a corner to the left or to the right; hidden ones leave no gap.
+class LayoutButtons : public Container {
+ public:
+  static constexpr i32 LEFT_TO_RIGHT = 1, RIGHT_TO_LEFT = -1;
+  LayoutButtons(i32 direction, float step, float x = 0, float y = 0)
+      : step_(step * static_cast<float>(direction)) {
+    setPosition(x, y);
+  }
+  template <class T>
+  T* add(const Ref<T>& button) {
+    addChild(button);
+    return button.get();
+  }
+  void layout();
+
+ private:
+  const float step_;
 };
 
 // A tip that is a picture.

@@ -11,9 +11,10 @@ namespace game {
 TextColor::TextColor(const char* markup) {
   std::string_view digits = markup;
   if (digits.empty()) return;
-  digits.remove_prefix(digits.starts_with('#') ? 1 : digits.starts_with("0x") ? 2 : 0);
+  std::size_t prefix = digits.starts_with('#') ? 1 : digits.starts_with("0x") ? 2 : 0;
+  digits.remove_prefix(prefix);
   u32 color = 0;
-  std::from_chars(digits.data(), digits.data() + digits.size(), color, 16);
+  std::from_chars(digits.data(), digits.data() + digits.size(), color, prefix ? 16 : 10);
   value = color;
 }
 

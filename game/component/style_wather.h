@@ -15,7 +15,7 @@ struct TextColor {
   TextColor(T color) {
     if (color != 0) value = static_cast<u32>(color);
   }
-  TextColor(const char* markup);  // "#ff0000", 0xff0000
+  TextColor(const char* markup);  // "#ff0000", "0xff0000", "16711680"
   std::optional<u32> value;
 };
 

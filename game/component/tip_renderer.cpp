@@ -1,7 +1,13 @@
 #include "game/component/tip_renderer.h"
 
 #include "game/component/goods.h"
+#include "game/constant/capital_type.h"
+#include "game/constant/color_util.h"
 #include "game/net/message/armyshop.h"
+#include "game/net/message/item.h"
+#include "game/net/message/material.h"
+#include "game/net/message/zhuosheng.h"
+#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {
@@ -32,35 +38,79 @@ void SimpleTipRenderer::validate() {
                        message_->height() + 15);
 }
 
-ArmyshopTipRender::ArmyshopTipRender(float width, float height, float offsetX, float offsetY)
-    : background_(addImage({offsetX, offsetY, width, height}, "tip_bg", {.grid = kTipGrid})),
+GoodsTipRenderer::GoodsTipRenderer(float width, float height, float offsetX, float offsetY)
+    : margin_(15),
+      background_(addImage({offsetX, offsetY, width, height}, "tip_bg", {.grid = kTipGrid})),
       icon_(addIcon({18, 18, 70, 70})),
-      name_(addLabel({101, 18}, {})),
-      description_(addLabel({15, 104, 271}, {}, {.style = StyleManager::STYLE_BLACK_20})) {}
+      name_(addLabel({101, 18, width - 101 - margin_}, {})),
+      text_(addLabel({margin_, 104, width - 29}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true})) {
+}
 
-void ArmyshopTipRender::setData(Value data) {
-  Text name, description;
-  PictureSource picture;
-  if (auto* product = data.as<ArmyShopProductInfoData>()) {
-    description = product->tip;
-    if (!product->bonuse.empty()) {
-      Goods goods(product->bonuse.front());
-      picture = goods.picture(true);
-      name = goods.name();
-      if (goods.kind == Goods::Kind::Currency) name += std::to_string(product->bonuse.front().bonusValue);
-    }
-  }
-  icon_->setSource(picture);
-  name_->setText(name), description_->setText(description);
+void GoodsTipRenderer::setData(Value data) {
+  Description shown = describe(data);
+  icon_->setSource(shown.picture);
+  name_->setText(shown.name), text_->setText(shown.text);
+  name_->setColor(shown.color.value.value_or(ColorUtil::LABEL_NORMAL));
   clearTimer(resizeId_);
-  resizeId_ = setTimeout(this, 100, &ArmyshopTipRender::resize);  // the description has wrapped by then
+  resizeId_ = setTimeout(this, 100, &GoodsTipRenderer::resize);  // the text has wrapped by then
   BaseTipRenderer::setData(std::move(data));
 }
 
-void ArmyshopTipRender::resize() {
+void GoodsTipRenderer::resize() {
   resizeId_ = 0;
-  description_->validate();
-  background_->setHeight(description_->y() + description_->height() + 20);
+  text_->validate();
+  background_->setHeight(text_->y() + text_->height() + 20);
+}
+
+Description GoodsTipRenderer::describe(const Value& data) const {
+  if (auto* shown = data.as<Description>()) return *shown;
+  auto* reward = data.as<BonusInfoData>();
+  auto* item = data.as<CommonItem>();
+  if (!reward && !item) return {};
+  Goods goods = reward ? Goods(*reward) : Goods(*item);
+  return {goods.picture(true), goods.name(), goods.text(), goods.color()};
+}
+
+Description ArmyshopTipRender::describe(const Value& data) const {
+  auto* product = data.as<ArmyShopProductInfoData>();
+  if (!product) return {};
+  Description shown{.text = product->tip};
+  if (product->bonuse.empty()) return shown;
+  const BonusInfoData& first = product->bonuse.front();
+  Goods goods(first);
+  shown.picture = goods.picture(true);
+  shown.name = goods.name();
+  if (goods.kind == Goods::Kind::Currency) shown.name += std::to_string(first.bonusValue);
+  return shown;
+}
+
+Description CouponTipRender::describe(const Value& data) const {
+  auto* product = data.as<CouponProductInfoData>();
+  if (!product) return {};
+  bool isItem = product->productType == CouponProductInfoData::ITEM;
+  return {isItem ? ResourcePath::getItemImage(product->iconId)
+                 : CapitalType::getLargeIcon(Value(product->iconId).toInt()),
+          product->title, product->tip};
+}
+
+void ZhuoShengTipRender::setData(Value data) {
+  Text text;
+  if (auto* group = data["datas"].as<HeroZhuoShengQualityInfoMsgData>()) {
+    bool isActive = data["isActive"].toBool();
+    text = ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(group->qualityId), group->activeName) +
+           "<br>" + group->activeEffectDesc + "<br>" +
+           ColorUtil::addHtmlColor(isActive ? ColorUtil::GREEN_STRING : ColorUtil::GRAY_STRING,
+                                   group->activeConditionDesc);
+  }
+  SimpleTipRenderer::setData(text);
+}
+
+void ZhuoShengAttrTip::setData(Value data) {
+  Text text = ColorUtil::addHtmlColor(ColorUtil::LABEL_TITLE_STRING, data["activeName"].toText());
+  for (const Value& line : data["propertyInfos"].items())
+    if (auto* property = line.as<HeroZhuoShengPropertyInfoMsgData>())
+      text += "<br>" + attributeText(property->propertyId, property->propertyValue);
+  SimpleTipRenderer::setData(text);
 }
 
 }  // namespace game

@@ -23,18 +23,72 @@ class SimpleTipRenderer : public BaseTipRenderer {
   GLabel* message_;
 };
 
-// A product of the shop for military orders.
-class ArmyshopTipRender : public BaseTipRenderer {
+// What there is to say about something that can be won or bought.
+struct Description {
+  PictureSource picture;
+  Text name, text;
+  TextColor color = {};  // of the name
+};
+
+// Its picture and name, and below them what it is for. Rows hand it a reward, an item or a Description; the
+// classes below know the records of one feature each.
+class GoodsTipRenderer : public BaseTipRenderer {
  public:
-  explicit ArmyshopTipRender(float width = 300, float height = 169, float offsetX = 0, float offsetY = 0);
+  explicit GoodsTipRenderer(float width = 300, float height = 169, float offsetX = 0, float offsetY = 0);
   void setData(Value data) override;
+
+ protected:
+  virtual Description describe(const Value& data) const;
 
  private:
   void resize();
+  const float margin_;
   GImage* background_;
   GIcon* icon_;
-  GLabel *name_, *description_;
-  u32 resizeId_ = 0;
+  GLabel *name_, *text_;
+  TimerId resizeId_ = 0;
 };
+
+// A product of the shop for military orders.
+class ArmyshopTipRender : public GoodsTipRenderer {
+ public:
+  using GoodsTipRenderer::GoodsTipRenderer;
+
+ protected:
+  Description describe(const Value& data) const override;
+};
+
+// A product of the shops for coupons.
+class CouponTipRender : public GoodsTipRenderer {
+ protected:
+  Description describe(const Value& data) const override;
+};
+using GoldCouponTipRender = CouponTipRender;
+
+using ZhanlingTipRender = GoodsTipRenderer;
+using IntentionRewardTipRender = GoodsTipRenderer;
+using GrandCeremonyTipRender = GoodsTipRenderer;
+using GodHeroTipRenderer = GoodsTipRenderer;
+using DailyDiscountTipRenderer = GoodsTipRenderer;
+using CrossJiudingWarShopTipRender = GoodsTipRenderer;
+
+// The star ascension of a hero: what a group of nodes gives, {"datas": the group, "isActive"}.
+class ZhuoShengTipRender final : public SimpleTipRenderer {
+ public:
+  void setData(Value data) override;
+};
+// And what all of it has given him so far, {"activeName", "propertyInfos"}.
+class ZhuoShengAttrTip final : public SimpleTipRenderer {
+ public:
+  void setData(Value data) override;
+};
+
+// The one renderer of its class for all rows of a window.
+//   TipManager::registTip(icon, Value::box(product), 0, {}, TipRender<CouponTipRender>());
+template <class Renderer>
+Renderer* TipRender() {
+  static auto* renderer = make<Renderer>().detach();
+  return renderer;
+}
 
 }  // namespace game

@@ -43,6 +43,9 @@ class ColorUtil {
   // An object has one filter: each of these takes the place of what was there.
   static void addDisplayObjectGrayFilter(DisplayObject* object);
   static void removeDisplayObjectGrayFilter(DisplayObject* object);
+  static void showGray(DisplayObject* object, bool isGray) {
+    isGray ? addDisplayObjectGrayFilter(object) : removeDisplayObjectGrayFilter(object);
+  }
   static void addDisplayObjectHigtLightFilter(DisplayObject* object) { addDisplayObjectLight(object, 1.2f); }
   static void addDisplayObjectLowLightFilter(DisplayObject* object) { addDisplayObjectLight(object, 0.8f); }
   static void addDisplayObjectLight(DisplayObject* object, float light = 1);  // 1 clears

@@ -40,9 +40,25 @@ def plaque(width, height, tone, state, cut=7, ornate=True, rim=BRONZE, ash='#6d6
          else '', cast(ring(1.2, 0.8 + top, w - 2.4, h - 1.6, 2.5, cut, 'hollow', cut - 1.2), rim, 1.7)))
 
 
-def button(name, width, height, tone, states=('up', 'down', 'selected', 'disabled'), **options):
+FOOT, SHADE = 5, 6  # what a slab stands on, and the room for its shadow beside and below it
+
+
+def slab(width, height, tone, state, **options):
+    """A plaque on a foot of cast metal, lit from the upper left. Labels stand a little left of and above the
+    middle of these pictures: there lies the middle of the plaque."""
+    metal = STONE if state == 'disabled' else BRONZE
+    w, h = width - SHADE, height - SHADE / 2
+    foot = box_path(0.5, FOOT, w - 1, h - FOOT, 7, 'hollow')
+    sunk = 2 if state == 'down' else 0
+    return (path(foot, fill='#000', opacity=0.6, filter=blur(2, 0.1), transform='translate(2.5 1.5)') +
+            path(foot, fill=linear((0, metal[1]), (0.86, metal[1]), (0.9, metal[3]), (0.95, metal[2]), (1, metal[0]))) +
+            use(plaque(w, h - FOOT + 3.5, tone, state, **options), 0, sunk))
+
+
+def button(name, width, height, tone, states=('up', 'down', 'selected', 'disabled'), draw=slab, **options):
     for state in states:
-        picture('global', f'{name}_{state}', width, height, plaque(width, height, tone, state, **options))
+        picture('global', f'{name}_{state}', width, height, draw(width, height, tone, state, **options),
+                grid=(44, 0, width - 88, height) if draw is slab else None)  # its ends keep their shape
 
 
 IVORY = ['#3c2a19', '#6d5233', '#c0a473', '#e3cfa3', '#f2e4c2', '#fbf3da', '#fffaf0']
@@ -58,7 +74,7 @@ button('button_purple', 168, 54, VIOLET)
 button('button_flat_red', 178, 58, VERMILION)
 button('button_flat_purple', 178, 58, VIOLET)
 button('pubBtn', 152, 50, JADE)
-button('dfbutton', 80, 30, UMBER, cut=5, ornate=False)
+button('dfbutton', 80, 30, UMBER, draw=plaque, cut=5, ornate=False)
 
 for state in ('up', 'down'):  # recharge: a plus beside the holdings
     picture(
@@ -94,7 +110,7 @@ def round_button(name, size, tone, sign, states=('up', 'down')):
 
 
 cross = cast(CROSS, GOLD_LEAF, 1.2, 0.7)
-round_button('dialog_closeBtn', 40, VERMILION, cross)
+round_button('dialog_closeBtn', 36, VERMILION, cross)
 round_button('close', 60, VERMILION, cross)
 round_button('close_button', 44, VERMILION, cross)
 round_button('btn_close', 44, VERMILION, cross)
@@ -112,6 +128,9 @@ def arrow_button(angle):
                  transform=f'rotate({angle})')
 
 
+round_button('btn_less', 46, UMBER, cast('M-9 -2.6H9V2.6H-9Z', GOLD_LEAF, 1.2, 0.7), ('up', 'down', 'disabled'))
+round_button('btn_more', 46, UMBER, cast('M-2.6 -9H2.6V-2.6H9V2.6H2.6V9H-2.6V2.6H-9V-2.6H-2.6Z', GOLD_LEAF, 1.2, 0.7),
+             ('up', 'down', 'disabled'))
 for name, angle in (('arrow_right', 0), ('arrow_down', 90), ('arrow_left', 180), ('arrow_up', 270),
                     ('btn_rightArrow', 0), ('btn_leftArrow', 180)):
     round_button(name, 46, UMBER, arrow_button(angle))

@@ -60,12 +60,12 @@ def place(d, width, height, right, low, scale):
 
 
 def panel(name, size, grid, thick, cut, ground=GROUND, opacity=1, bracket=0, line=0, tone=BRONZE):
-    shade = grid[0] * 0.55
+    shade = (grid[0] - thick) / 1.5  # it ends where the stretched middle begins, or that shows steps
     inner = (thick, thick, size - 2 * thick, size - 2 * thick)
     picture(
         'global', name, size, size, path(box_path(0, 0, size, size, cut), fill='#070302', opacity=opacity),
         rect(*inner, cut / 2, fill=ground, opacity=opacity),
-        inner_shadow(*inner, depth=shade * 2, cut=cut / 2, opacity=0.55),
+        inner_shadow(*inner, depth=shade, cut=cut / 2, opacity=0.75),
         inner_shadow(*inner, depth=5, cut=cut / 2, opacity=0.6),
         path(box_path(line, line, size - 2 * line, size - 2 * line, 2), fill='none', stroke=tone[3],
              stroke_width=0.7, opacity=0.55) if line else '',

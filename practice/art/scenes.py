@@ -66,16 +66,18 @@ picture('backgrounds', 'tabbg', 1280, 720, hall_of_shadows(1280, 720))
 
 
 def framed_hall(w, h):
-    """The ground of the windows that do not fill the screen, with its own border and title ledge."""
-    return ''.join((path(box_path(0, 0, w, h, 12), fill='#070302'),
-                    group(hall_of_shadows(w, h), clip_path=define('clipPath',
-                                                                  path(box_path(5, 5, w - 10, h - 10, 9)))),
-                    rect(6, 6, w - 12, 70, fill=linear('#6e2317', '#4a1710', '#2a0f0b')),
-                    rect(6, 6, w - 12, 20, fill=linear((0, '#ffb38a', 0.22),
-                                                       (1, '#ffb38a', 0))), cast(f'M6 74H{w - 6}V78.5H6Z'),
-                    rect(6, 78.5, w - 12, 8, fill=linear(
-                        (0, '#000', 0.6), (1, '#000', 0))), cast(ring(1, 1, w - 2, h - 2, 6, 12), BRONZE,
-                                                                 2), bracket_corners(w, h, 1.2)))
+    """The ground of the windows that do not fill the screen, with its own border and title ledge. Its uppermost
+    part lies outside the screen."""
+    top = 14
+    inside = define('clipPath', path(box_path(5, top + 5, w - 10, h - top - 10, 9)))
+    frame = cast(ring(1, top + 1, w - 2, h - top - 2, 6, 12), BRONZE, 2)
+    return ''.join((path(box_path(0, top, w, h - top, 12), fill='#070302'),
+                    group(hall_of_shadows(w, h), clip_path=inside),
+                    rect(6, top + 6, w - 12, 56, fill=linear('#6e2317', '#4a1710', '#2a0f0b')),
+                    rect(6, top + 6, w - 12, 16, fill=linear((0, '#ffb38a', 0.22), (1, '#ffb38a', 0))),
+                    cast(f'M6 74H{w - 6}V78.5H6Z'),
+                    rect(6, 78.5, w - 12, 8, fill=linear((0, '#000', 0.6), (1, '#000', 0))), frame,
+                    use(bracket_corners(w, h - top, 1.2), 0, top)))
 
 
 picture('backgrounds', 'bgTabWindow', 1158, 748, framed_hall(1158, 748))

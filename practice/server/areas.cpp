@@ -3,6 +3,8 @@
 #include "engine/core/clock.h"
 #include "game/net/message/area.h"
 #include "game/net/message/common.h"
+#include "game/net/message/expbuff.h"
+#include "game/net/message/season.h"
 #include "practice/server/realm.h"
 
 // The areas of the home city. Buildings grow while time passes, by hand or one after the other by themselves,
@@ -314,6 +316,26 @@ ANSWERS {
     }
     player.send(GC_AREA_INCOME_MODE_UPDATE, type, mode, rateOf(bought), time, secondsUntil(bought.endsAt),
                 "");
+  });
+
+  // ---- the season, and what makes a lord learn faster
+  server.entered.add(&server, [](Session& player) {
+    player.send(SeasonGCMessage::GC_PUSH_SEASON, static_cast<i32>(Clock::now() / DAY / 7 % 4 + 1), "");
+  });
+  server.on(SeasonCGMessage::CG_SHOW_SEASON_EXPLAIN_PANEL, [](Session& player) {
+    player.send(
+        SeasonGCMessage::GC_SEASON_EXPLAIN_PANEL,
+        {"Spring: the fields are sown.", "Summer: the roads are dry, and armies march.",
+         "Autumn: farms yield more than at any other time.", "Winter: the mills stand still at night."},
+        "");
+  });
+  server.on(ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST, [](Session& player) {
+    const Mode mode = modeOf(cityOf(player.role()), EXPERIENCE);
+    List<ExpBuffListInfoMsgData> buffs;
+    if (mode.mode != 0)
+      buffs.push_back({mode.mode, "capital_20", "Experience " + std::to_string(rateOf(mode)) + "%",
+                       secondsUntil(mode.endsAt), ""});
+    player.send(ExpbuffGCMessage::GC_EXP_BUFF_LIST, buffs, "");
   });
 }
 

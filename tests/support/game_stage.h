@@ -7,6 +7,7 @@
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 #include "tests/support/player.h"
+#include "tests/support/views.h"
 
 namespace game {
 
@@ -22,12 +23,18 @@ struct GameStage {
     resize(width, height);
     ResourcePath::initialize(
         Xml::parse("<game><atfPath url='art/'><heroHeadImage url='head/{0}.atf'/><backgrounds "
-                   "url='ground/{0}.atf'/><heroHalfImage url='half/{0}.atf'/><guestReturn "
+                   "url='ground/{0}.atf'/><heroHalfImage url='half/{0}.atf'/><itemImage "
+                   "url='item/{0}.atf'/><capitalLarge url='capital/{0}.atf'/><guestReturn "
                    "url='rebate.atf'/></atfPath></game>"));
     ResourceManager::removeTextureResource("global");
     shared = make<TextureResource>("global");
     StyleManager::initialize(StageManager::gpuRoot);
     page = LayerManager::getLayer(LayerManager::LAYER_NAME_SCREEN)->add<Group>();
+  }
+  ~GameStage() {
+    forgetViews();
+    StageManager::gpuStage = nullptr;
+    StageManager::gpuRoot = nullptr;
   }
   void draw(std::initializer_list<const char*> names, int width, int height) {
     for (const char* name : names) shared->addTexture(name, Texture::fromColor(0xFFFFFF, width, height));

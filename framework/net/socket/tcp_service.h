@@ -13,6 +13,7 @@ class TCPService : public Object {
   void connect(std::string_view host, int port);
   void close();  // raises no hook; harmless when there is nothing to close
   bool connected() const { return socket && socket->isConnected(); }
+  static bool isConnecting() { return socket && socket->isOpen() && !socket->isConnected(); }
   // Off: the line is cut, and nothing new can be reached until it is there again.
   static void setNetwork(bool on);
   virtual bool isReady() const { return connected(); }  // for messages

@@ -20,6 +20,8 @@ class StageManager {
   static inline i32 fullScreenWidth = 0, fullScreenHeight = 0;                  // in device pixels
   static inline i32 stageLayoutWidth = 0, stageLayoutHeight = 0;                // in design pixels
   static inline Rect stageLayoutBounds;
+  static float width() { return static_cast<float>(stageLayoutWidth); }
+  static float height() { return static_cast<float>(stageLayoutHeight); }
   static inline double originalWidth = 0, originalHeight = 0, minScreenWidth = 0, minScreenHeight = 0,
                        maxScreenWidth = UNBOUNDED, maxScreenHeight = UNBOUNDED;
 

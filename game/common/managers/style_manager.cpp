@@ -128,8 +128,16 @@ void writeLabel(Button* button, Look look, u32 color, float largest = 30, float 
   StyleWather::styleTextRender(button->editLabelProperties(look), format);
 }
 
+// Only the middle of a button stretches.
+std::optional<Rect> buttonGrid(const Text& skin) {
+  constexpr float kEnd = 44;
+  auto texture = StyleManager::resource ? StyleManager::resource->getTexture(skin + "_up") : nullptr;
+  if (!texture || texture->width() <= 2 * kEnd) return {};
+  return Rect{kEnd, 0, texture->width() - 2 * kEnd, texture->height()};
+}
+
 void dressButton(GButton* button, const ButtonStyle& style) {
-  StyleWather::styleButton(button, StyleManager::resource, style.skin);
+  StyleWather::styleButton(button, StyleManager::resource, style.skin, {.grid = buttonGrid(style.skin)});
   ButtonLayout& layout = button->editContentLayout();
   constexpr float USUAL = 54;  // the height that the offsets are meant for
   const float share = button->height() > 0 ? std::min(button->height() / USUAL, 1.f) : 1;
@@ -196,7 +204,7 @@ void StyleManager::dressCheck(Button* box) {
   box->setIcon(Look::Default, createImage("check_up"));
   box->setIcon(Look::Selected, createImage("check_selected"));
   ButtonLayout& layout = box->editContentLayout();
-  layout.labelOffsetX = 10, layout.labelOffsetY = 5;
+  layout.labelOffsetX = 10, layout.labelOffsetY = layout.iconOffsetY = 5;  // the box stays beside its label
   if (const TextFormat* format = getTextStyle(STYLE_BLACK_22))
     StyleWather::styleTextRender(box->editLabelProperties(Look::Default), *format);
 }

@@ -142,8 +142,12 @@ void TipManager::initialize(Stage* stage) {
   s.stage = stage;
   for (auto& box : s.alertBoxes) box = make<GAlert>();
   s.plainTip = make<SimpleTipRenderer>();
-  GBubble::defaultTextFormat =
-      TextFormat{.font = FontManager::FONT_NAME_BLACK30(), .size = 24, .color = 0x99FF00, .bold = true};
+  GBubble::defaultTextFormat = TextFormat{.font = FontManager::FONT_NAME_BLACK30(),
+                                          .size = 24,
+                                          .color = 0x99FF00,
+                                          .bold = true,
+                                          .strokeColor = 0x1A0C08,
+                                          .strokeWidth = 2};  // readable over any map
   stage->addEventListener(TOUCH, &s, &Service::onStageTouch);
   s.modalBlocker = StageManager::createStageModalBlocker({}, 0, 0.4f);
   s.showAlert();  // one from the start of the client may be waiting

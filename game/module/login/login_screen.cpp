@@ -62,8 +62,8 @@ void LoginScreen::onResize() {
 }
 
 void LoginScreen::fit() {
-  auto width = static_cast<float>(StageManager::stageLayoutWidth);
-  auto height = static_cast<float>(StageManager::stageLayoutHeight);
+  auto width = StageManager::width();
+  auto height = StageManager::height();
   float cover = std::max(width / SKY_WIDTH, height / SKY_HEIGHT);
   sky_->setScale(cover);
   sky_->setPosition((width - SKY_WIDTH * cover) / 2, (height - SKY_HEIGHT * cover) / 2);

@@ -111,8 +111,8 @@ void QuickLoginScreen::showLogo() {
 }
 
 void QuickLoginScreen::placeLogo() {
-  auto width = static_cast<float>(StageManager::stageLayoutWidth);
-  auto height = static_cast<float>(StageManager::stageLayoutHeight);
+  auto width = StageManager::width();
+  auto height = StageManager::height();
   float own = logo_->texture()->height() * LOGO_SCALE;
   logo_->setPosition(width / 2, (height - own) / 3 + own / 2);
 }

@@ -145,8 +145,8 @@ void ServerWindow::onGroup() {
 void ServerWindow::onResize() {
   TextureWindow::onResize();
   if (!isInitialized()) return;
-  auto width = static_cast<float>(StageManager::stageLayoutWidth);
-  auto height = static_cast<float>(StageManager::stageLayoutHeight);
+  auto width = StageManager::width();
+  auto height = StageManager::height();
   const float half = std::floor(width / 2), room = width - GROUPS, down = height - TOP, scale = room / WIDTH;
   setPosition(0, 0);
   banner_->setWidth(width);

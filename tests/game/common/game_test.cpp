@@ -10,6 +10,7 @@
 #include "game/common/startup.h"
 #include "game/constant/application_cmd.h"
 #include "tests/engine/temp_folder.h"
+#include "tests/support/views.h"
 
 namespace game {
 namespace {
@@ -30,6 +31,7 @@ class OnAPhone : public testing::Test, public Owner {
   }
   void TearDown() override {
     answerPending(nullptr);
+    forgetViews();
     Application::nativeStage().removeChildren(true);
     Application::close();
     Application::open({.headless = true, .width = 200, .height = 100});  // other tests sit at a desk

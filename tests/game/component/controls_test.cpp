@@ -217,7 +217,7 @@ TEST_F(Desk, HeroesThatDoNotFitCannotBePicked) {
 }
 
 TEST_F(Desk, CountersStayBetweenTheirEnds) {
-  draw({"button_brown_up"}, 56, 50);
+  draw({"btn_less_up", "btn_more_up"}, 46, 46);
   List<i32> heard;
   auto counter = make<GCounter>(
       100, 100, 1, [&](i32 value) { heard.push_back(value); }, 3);

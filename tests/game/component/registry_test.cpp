@@ -25,7 +25,7 @@ TEST_F(Registry, OpensSomethingForEveryNumber) {
   ASSERT_TRUE(configuration);
   GameConfig::fromXML(Xml::parse(textOf(*configuration)));
   onNote([](std::string_view) {});
-  Controller::initialize<WindowController>();
+  make<WindowController>()->onCreated();
   std::set<i32> members;
   for (const GroupRow& group : GROUPS) {
     EXPECT_TRUE(WindowManager::hasWindow(group.id));

@@ -122,6 +122,25 @@ TEST_F(TipsTest, AlertsWaitForEachOther) {
   EXPECT_FALSE(TipManager::alert(77, "unwanted"));
 }
 
+TEST_F(TipsTest, AlertsGrowSoThatTheCheckBoxStandsBelowTheMessage) {
+  draw({"check_up"}, 34, 34);
+  auto boxes = [&](int characters) {
+    TipManager::alert(55, Text(static_cast<std::size_t>(characters), 'a'));
+    player.look();
+    auto* alert = static_cast<Container*>(layer(LayerManager::LAYER_NAME_WINDOW)->childAt(1));
+    std::pair<Rect, Rect> places;
+    for (const auto& part : alert->children()) {
+      if (dynamic_cast<ScrollContainer*>(part.get())) places.first = placeOf(part);
+      if (dynamic_cast<GCheck*>(part.get())) places.second = placeOf(part);
+    }
+    float height = placeOf(alert->childAt(0)).height;
+    player.tap(alertButton(0));
+    return std::tuple(places.first.bottom() <= places.second.y + 5, height);
+  };
+  EXPECT_EQ(boxes(20), std::tuple(true, 307));
+  EXPECT_EQ(boxes(400), std::tuple(true, 307 + 58));
+}
+
 TEST_F(TipsTest, BubblesOverOneTargetStandBelowEachOther) {
   auto* target = page->add<Quad>(100.f, 100.f);
   target->setPosition(300, 300);

@@ -19,8 +19,10 @@
 #include "game/constant/screen_type.h"
 #include "game/net/message_controller.h"
 #include "game/net/message_manager.h"
+#include "game/resource/resource_manager.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/engine/test_server.h"
+#include "tests/support/views.h"
 
 namespace game {
 
@@ -79,10 +81,12 @@ struct NetTest : testing::Test {
   int logins = 0;
 
   static void SetUpTestSuite() {
-    if (Application::hasContext()) return;
+    Application::close();  // a stage of its own, whoever was here before
     ASSERT_TRUE(Application::open({.headless = true, .width = 1280, .height = 720}));
     auto* root = Application::stage().add<Container>();
-    static auto shared = make<TextureResource>("global");
+    static Ref<TextureResource> shared;
+    ResourceManager::removeTextureResource("global");
+    shared = make<TextureResource>("global");
     StyleManager::initialize(root);
     LayerManager::initialize(root);
     TipManager::initialize(&Application::stage());
@@ -92,6 +96,7 @@ struct NetTest : testing::Test {
     onNote([](std::string_view) {});
     Controller::initialize<MessageController>();
   }
+  static void TearDownTestSuite() { forgetViews(); }
   void SetUp() override {
     Clock::useManual();
     LocaleManager::setLang(Xml::parse(

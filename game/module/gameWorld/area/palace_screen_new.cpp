@@ -33,8 +33,6 @@ constexpr Tier TIERS[] = {{0, 1, {490, 20}, 0},    {1, 2, {20, 100}, 235}, {1, 2
                           {2, 8, {12, 420}, 157},  {3, 8, {12, 640}, 157}, {4, 4, {330, 860}, 157},
                           {5, 2, {490, 1080}, 157}};
 
-float stageWidth() { return static_cast<float>(StageManager::stageLayoutWidth); }
-float stageHeight() { return static_cast<float>(StageManager::stageLayoutHeight); }
 bool isWeb() { return GameConfig::platform == 1; }
 
 Point stagePoint(const Touch& touch) {
@@ -132,19 +130,19 @@ void PalaceScreenNew::onOpen() {
 void PalaceScreenNew::onResize() {
   Screen::onResize();
   if (!scroller_) return;
-  float height = stageHeight();
+  float height = StageManager::height();
   if (isWeb()) {
     const float ratio = static_cast<float>(StageManager::fullScreenWidth) /
                         static_cast<float>(StageManager::fullScreenHeight);
     officeOffset_ = ratio > 1.5f ? static_cast<i32>((ratio - 1.5f) * 100) : 0;
     if (ratio > 1.6f) height *= (1.6f / ratio + 1) / 2;
   }
-  scroller_->setSize(stageWidth(), stageHeight());
-  layer_->setPosition((stageWidth() - WIDTH) / 2, TOP + static_cast<float>(officeOffset_));
+  scroller_->setSize(StageManager::width(), StageManager::height());
+  layer_->setPosition((StageManager::width() - WIDTH) / 2, TOP + static_cast<float>(officeOffset_));
   floor_->setY(FLOOR + static_cast<float>(officeOffset_));
   scroller_->contentResized(layer_);
-  shade_->setWidth(stageWidth());
-  backdrop_->setSize(stageWidth(), height);
+  shade_->setWidth(StageManager::width());
+  backdrop_->setSize(StageManager::width(), height);
   ResizeManager::refresh(head_);
 }
 
@@ -187,8 +185,9 @@ void PalaceScreenNew::showDetails(const PalacesItemNew& item, float touchY) {
   curPlayerPosition_ = item.getData()->position;
   OfficialCGMessage::CG_SHOW_PALACE_NEW(item.getData()->palaceId);
   const float left = layer_->x() + item.x(), right = left + item.width();
-  details_->setPosition(right + PalaceDetails::SIZE > stageWidth() ? left - PalaceDetails::SIZE : right,
-                        std::clamp(touchY, 0.f, std::max(backdrop_->height() - PalaceDetails::SIZE, 0.f)));
+  details_->setPosition(
+      right + PalaceDetails::SIZE > StageManager::width() ? left - PalaceDetails::SIZE : right,
+      std::clamp(touchY, 0.f, std::max(backdrop_->height() - PalaceDetails::SIZE, 0.f)));
 }
 
 void PalaceScreenNew::hideDetails() {
@@ -201,7 +200,7 @@ std::optional<Point> PalaceScreenNew::buildtoCenter(DisplayObject* target,
   if (!dynamic_cast<PalacesItemNew*>(target)) return {};
   scroller_->scrollToPosition(0, isWeb() ? 610 + 2 * static_cast<float>(officeOffset_) : 685, 0.2);
   setTimeout(this, 300, tryexeute);
-  return Point{layer_->x() + 645, stageHeight() - 220};
+  return Point{layer_->x() + 645, StageManager::height() - 220};
 }
 
 }  // namespace game

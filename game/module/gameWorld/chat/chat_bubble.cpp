@@ -62,7 +62,7 @@ void ChatBubble::showNext() {
 
 void ChatBubble::rise() {
   const float height = text_->Aheight() + 25;
-  const float bottom = static_cast<float>(StageManager::stageLayoutHeight);
+  const float bottom = StageManager::height();
   background_->setHeight(height);
   arrow_->setY(height + arrow_->height());  // upside down, it reaches up from there
   setY(bottom);
@@ -74,11 +74,7 @@ void ChatBubble::rise() {
 
 void ChatBubble::sink() {
   clearTimer(timer_);
-  tween(this, MOVE)
-      .ease(ease::backOut)
-      .y(static_cast<float>(StageManager::stageLayoutHeight))
-      .alpha(0)
-      .onComplete(&ChatBubble::onSunk);
+  tween(this, MOVE).ease(ease::backOut).y(StageManager::height()).alpha(0).onComplete(&ChatBubble::onSunk);
 }
 
 void ChatBubble::onSunk() {

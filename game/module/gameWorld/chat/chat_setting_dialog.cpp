@@ -53,8 +53,7 @@ void ChatSettingDialog::show(Container* container) {
 void ChatSettingDialog::onOpen() {
   title(tr("chat.setting"));
   Control::validateChildren(*this);
-  setPosition((static_cast<float>(StageManager::stageLayoutWidth) - width()) / 2,
-              (static_cast<float>(StageManager::stageLayoutHeight) - height()) / 2);
+  setPosition((StageManager::width() - width()) / 2, (StageManager::height() - height()) / 2);
 }
 
 void ChatSettingDialog::onClose() {

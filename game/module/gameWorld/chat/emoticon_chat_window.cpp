@@ -23,8 +23,6 @@ constexpr std::size_t MOST_LINES = 100;
 constexpr i32 WORLD_CHAT = 10'000;  // among the paid actions
 constexpr double SLIDE = 0.2;
 
-float stageHeight() { return static_cast<float>(StageManager::stageLayoutHeight); }
-
 }  // namespace
 
 void EmoticonChatWindow::initialize() {
@@ -120,13 +118,13 @@ Group* EmoticonChatWindow::addEmotes() {
 }
 
 void EmoticonChatWindow::place() {
-  const float bottom = stageHeight() - BOTTOM;
-  ground_->setHeight(stageHeight());
+  const float bottom = StageManager::height() - BOTTOM;
+  ground_->setHeight(StageManager::height());
   const bool isTalk = partnerBar_->visible();
   const bool isSilent = scope_ == CHAT_SCOPE_SYSTEM || (scope_ == CHAT_SCOPE_PRIVATE && !isTalk);
   talk_->setY(TOP + (isTalk ? 54 : 0));
-  talk_->setHeight((isSilent ? stageHeight() - 24 : bottom) - talk_->y());
-  partners_->setHeight(stageHeight() - 24 - TOP);
+  talk_->setHeight((isSilent ? StageManager::height() - 24 : bottom) - talk_->y());
+  partners_->setHeight(StageManager::height() - 24 - TOP);
   writing_->setVisible(!isSilent);
   writing_->setY(bottom + 10);
   emotes_->validate();

@@ -27,9 +27,9 @@ struct NoticeRow final : RowOf<GameNoticeData> {
     title->setText(
         StringUtil::getCutString(notice.briefTitle.empty() ? notice.title : notice.briefTitle, 26));
     title->setY(hasDays ? 9 : 20);
-    const auto day = [](const Text& time) {
-      return time.substr(0, time.find(' '));
-    };  // there is no room for more
+    const auto day = [](const Text& time) {  // there is no room for the hour
+      return time.substr(0, time.find(':') == Text::npos ? Text::npos : time.rfind(' '));
+    };
     days->setText(hasDays ? day(notice.startTime) + " – " + day(notice.endTime) : "");
   }
   GLabel *title, *days;

@@ -46,8 +46,8 @@ void Announce::showNext() {
 }
 
 AutoAssistTip::AutoAssistTip() {
-  viewPort = Rect{0, -92, 300, 44};  // below the announcements
-  plate_ = addGroup({}, {.hidden = true});
+  viewPort = Rect{0, 0, 300, 44};
+  plate_ = addGroup({0, 92}, {.hidden = true});  // below the announcements
   plate_->addPictureButton({}, "assist_tip", [] { openFace(WindowType::WINDOW_AUTOASSIST_SET); });
   plate_
       ->addLabel({0, 0, 300, 44}, "face.assisting",

@@ -64,7 +64,7 @@ Bottom::Bottom() {
   fit();
 }
 
-void Bottom::fit() { background_->setWidth(static_cast<float>(StageManager::stageLayoutWidth) / SCALE); }
+void Bottom::fit() { background_->setWidth(StageManager::width() / SCALE); }
 
 void Bottom::onTabChange() {
   int index = tabBar->selectedIndex();

@@ -1,6 +1,5 @@
 #include "game/module/gameWorld/faceui/chat_tip.h"
 
-#include "engine/display/image.h"
 #include "engine/display/touch.h"
 #include "framework/util/string_util.h"
 #include "game/common/managers/stage_manager.h"
@@ -39,10 +38,12 @@ Text previewOf(const ChatLine& line) {
 ChatTip::ChatTip() {
   setScale(0.6667f);
   GImage* button = addImage({}, "chatBtnNew");
-  touchArea_ = put({button->width(), 0}, make<Quad>(WIDTH, HEIGHT, 0));
-  touchArea_->setAlpha(0);
+  touchArea_ = addImage({button->width() - 20, 8, WIDTH, HEIGHT - 16}, "greyBgWithAlpha",
+                        {.grid = Rect{12, 12, 16, 16}});
+  touchArea_->setAlpha(0.5f);  // the line is read over any scene
   msgText = addLabel({button->width(), 0, WIDTH - 25, HEIGHT}, {}, {.size = 32, .html = true});
   msgText->setTouchable(false);
+  setChildIndex(button, 1);
   addEventListener(TOUCH, this, &ChatTip::onTouch);
 
   hearChat(this, &ChatTip::showLine);

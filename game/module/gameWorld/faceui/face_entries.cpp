@@ -15,7 +15,7 @@ using F = GameFuncModelLocator;
 constexpr FaceEntry MAIN[] = {
     {BUTTON_GENERAL, &F::general, GROUP_GENERAL}, {BUTTON_EQUIP, &F::equip, GROUP_EQUIPMENT},
     {BUTTON_WEAPONS, &F::weapons, GROUP_WEAPONS}, {BUTTON_MATERIAL, &F::material, GROUP_MATERIAL},
-    {BUTTON_TECH, &F::tech, GROUP_TECH},          {BUTTON_STRATEGY, &F::strategy, GROUP_STRATEGY},
+    {BUTTON_TECH, &F::tech, GROUP_TECH},          {BUTTON_STRATEGY, &F::strategy, WINDOW_STRATEGY},
     {BUTTON_SLAVE, &F::slave, GROUP_SLAVE},       {BUTTON_RANK, &F::rank, GROUP_OFFICIAL},
     {BUTTON_COUNTRY, &F::country, GROUP_COUNTRY}, {BUTTON_QUEST, &F::quest, GROUP_QUEST},
 };
@@ -83,7 +83,7 @@ constexpr FaceEntry REWARDS[] = {
 
 constexpr FaceEntry SHOPS[] = {
     {BUTTON_SHOP, &F::goldshop_top, GROUP_SHOP},
-    {BUTTON_GOLDSHOP, &F::goldshop, GROUP_GOLDSHOP},
+    {BUTTON_GOLDSHOP, &F::goldshop, WINDOW_GOLDSHOP},
     {BUTTON_ZHIGOU, &F::zhigouOpen, WINDOW_ZHIGOU_SHOP},
     {BUTTON_MARKET, &F::quickMarket, WINDOW_MARKET},
     {BUTTON_PEDDLER, &F::quickPeddler, GROUP_PEDDLER},

@@ -34,8 +34,7 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
   auto button = faceButton(entry.picture);
   if (entry.opens) button->addEventListener(TRIGGERED, button.get(), [id = entry.opens] { openFace(id); });
   auto menu = make<Menu>(button);
-  menu->addLabel({0, 55, 78, 18}, Words::key("face." + Text(entry.name)), CAPTION)
-      ->setTouchable(false);
+  menu->addLabel({0, 55, 78, 18}, Words::key("face." + Text(entry.name)), CAPTION)->setTouchable(false);
   menu->setMvOffset(-6, -4, 1.2f);
   menu->setShineArgs(true);
   for (const FaceEntry& child : entry.below) menu->add(faceMenu(child));
@@ -47,9 +46,8 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
 }
 
 FaceMenu::FaceMenu(std::span<const FaceEntry> entries, Point shift, Direction direction)
-    : group_(add<MenuGroup>(SPACING, direction, [this] { onLayout(); })),
-      shift_(shift),
-      direction_(direction) {
+    : group_(add<MenuGroup>(SPACING, direction, [this] { onLayout(); })), direction_(direction) {
+  group_->setPosition(shift.x, shift.y);
   i32 index = 0;
   for (const FaceEntry& entry : entries) group_->addMenu(index++, faceMenu(entry));
 }
@@ -64,7 +62,7 @@ void FaceMenu::onLayout() {
     if (!menu->childrenMenus().empty() && menu->visible() != menu->isActive())
       return menu->setVisible(menu->isActive());  // which lays out again
   float length = SPACING * static_cast<float>(getVisibleMenuCount());
-  Rect port{-shift_.x, -shift_.y, ENTRY, ENTRY};
+  Rect port{0, 0, ENTRY, ENTRY};
   (direction_ == Direction::Horizontal ? port.width : port.height) = length;
   viewPort = port;
   ResizeManager::refresh(this);

@@ -34,7 +34,6 @@ class FaceMenu : public Group {
 
  private:
   void onLayout();
-  const Point shift_;
   const Direction direction_;
 };
 

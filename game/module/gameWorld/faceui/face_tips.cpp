@@ -1,5 +1,6 @@
 #include "game/module/gameWorld/faceui/face_tips.h"
 
+#include "game/common/managers/quest_manager.h"
 #include "game/common/managers/screen_faces.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/model/game_func_model_locator.h"
@@ -33,22 +34,32 @@ QuestTip::QuestTip() {
   goal_ = addLabel({62, 26, 180, 24}, {}, {.style = StyleManager::STYLE_BLACK_16});
   title_->setTouchable(false), goal_->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_QUEST, this);
+  auto& quests = QuestManager::instance();
+  quests.bind(quests.mainQuests, this, &QuestTip::showQuest);
 }
 
 bool QuestTip::isAvailable() const { return functions().quest && !needsPlayer(); }
 
+void QuestTip::showQuest() {
+  const auto& quests = QuestManager::instance().mainQuests;
+  goal_->setText(quests.empty() ? Text() : quests.front().title);
+}
+
 ActivityTip::ActivityTip() {
-  viewPort = Rect{0, 25, 252, 56};  // in the place of the quest
-  addPictureButton({}, "activity_tip", [] { openFace(WindowType::WINDOW_TASK_BUILD_COUNTRY); })->scaleMode =
-      false;
-  addLabel({62, 0, 178, 56}, "face.activity", {.style = StyleManager::STYLE_BLACK_16})->setTouchable(false);
+  viewPort = Rect{0, 0, 252, 56};
+  constexpr float QUEST = -25;  // it stands in the place of the quest
+  addPictureButton({0, QUEST}, "activity_tip", [] {
+    openFace(WindowType::WINDOW_TASK_BUILD_COUNTRY);
+  })->scaleMode = false;
+  addLabel({62, QUEST, 178, 56}, "face.activity", {.style = StyleManager::STYLE_BLACK_16})
+      ->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_ACTIVITY, this);
 }
 bool ActivityTip::isAvailable() const { return functions().activity && needsPlayer(); }
 
 BaojianTip::BaojianTip() {
-  viewPort = Rect{0, -45, 66, 60};  // below the quest
-  addPictureButton({}, "baojian_tip", [] {
+  viewPort = Rect{0, 0, 66, 60};
+  addPictureButton({0, 45}, "baojian_tip", [] {
     auto& player = PlayerModelLocator::instance();
     player.set(player.curBaojianTab, 1);
     openFace(WindowType::GROUP_QUEST);

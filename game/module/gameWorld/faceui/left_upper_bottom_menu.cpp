@@ -20,6 +20,7 @@ constexpr i32 HINTS = 4;
 
 LeftUpperBottomMenu::LeftUpperBottomMenu()
     : group_(add<MenuGroup>(90, Direction::Horizontal, [this] { ResizeManager::refresh(this); })) {
+  viewPort = Rect{0, 0, FaceMenu::SPACING, FaceMenu::ENTRY};  // whether he speaks or not
   auto entry = faceMenu({.name = UINameType::BUTTON_SECRETARY});
   entry->setShineArgs();
   entry->displayButton()->addEventListener(TRIGGERED, this, &LeftUpperBottomMenu::openSecretary);

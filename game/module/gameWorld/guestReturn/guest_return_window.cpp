@@ -36,16 +36,17 @@ class GuestReturnWindow final : public TextureWindow {
  protected:
   void initialize() override {
     viewPort = Rect{0, 0, 876, 489};
+    addIcon({610, -106, 190, 178}, ResourcePath::getHeroHalfImage(30046));  // looks over the frame
     addImage({0, 0, 876, 489}, "gr_bg");
     addIcon({-170, 110, 356, 335}, ResourcePath::getHeroHalfImage(20307));
-    addIcon({640, -90, 252, 237}, ResourcePath::getHeroHalfImage(30046));
     addImage({238, 14}, "gr_title");
     addImage({30, 30}, "gr_return");
     recharged_ = addLabel({215, 76, 300}, {}, {.size = 20});
-    addLabel({515, 72, 340}, "GuestReturn.tips.@text",
+    addLabel({440, 74, 408}, "GuestReturn.tips.@text",
              {.style = StyleManager::STYLE_LISHU_GROW_24,
               .color = ColorUtil::LABEL_YELLOW,
-              .align = Align::Right});
+              .align = Align::Right,
+              .size = 18});
     tiers_ = addList<GuestReturnItem>({215, 108, 633, 330}, {.pages = true, .selectable = false});
     addLabel({215, 448, 633}, "GuestReturn.tips2.@text", {.align = Align::Center, .size = 18});
     addHelp({770, 8}, 98, "GuestReturn.helps.@text");
@@ -55,8 +56,8 @@ class GuestReturnWindow final : public TextureWindow {
   }
   void onOpen() override { onResize(); }
   void onResize() override {  // the hero on the left needs room
-    setPosition((static_cast<float>(StageManager::stageLayoutWidth) - 876 * scaleX() + 170) / 2,
-                (static_cast<float>(StageManager::stageLayoutHeight) - 489 * scaleY()) / 2);
+    setPosition((StageManager::width() - 876 * scaleX() + 170) / 2,
+                (StageManager::height() - 489 * scaleY()) / 2);
   }
 
  private:

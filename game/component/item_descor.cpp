@@ -1,0 +1,48 @@
+#include "game/component/item_descor.h"
+
+#include "game/component/goods.h"
+#include "game/constant/color_util.h"
+#include "game/net/message/item.h"
+
+namespace game {
+
+constexpr i16 kSuit = 8;
+
+ItemDescor::ItemDescor(float x, float y, float width, float size)
+    : Group(nullptr, Flow::Down, {.gap = 8}),
+      name_(addLabel({0, 0, width}, {}, {.style = StyleManager::STYLE_BLACK_24})),
+      text_(
+          addLabel({0, 0, width}, {}, {.style = StyleManager::STYLE_BLACK_20, .size = size, .html = true})) {
+  setPosition(x, y);
+}
+
+void ItemDescor::setSource(Ref<CommonItem> item) {
+  item_ = std::move(item);
+  refresh();
+}
+
+void ItemDescor::setShowSuitAdditionAttr(bool show) {
+  showsSuitAttributes_ = show;
+  refresh();
+}
+
+void ItemDescor::refresh() {
+  Text text;
+  auto write = [&](const Text& line) { text += (text.empty() ? "" : "<br>") + line; };
+  if (item_) {
+    Goods goods(*item_);
+    name_->setText(goods.name());
+    name_->setColor(goods.color());
+    for (const AttrDescBaseData& attribute : item_->baseAttrs)
+      write(attributeText(attribute.key, attribute.mainValue));
+    if (item_->position != kSuit || showsSuitAttributes_)
+      for (const AttrDescSpecData& attribute : item_->specAttrs)
+        write(ColorUtil::addHtmlColor(ColorUtil::GREEN_STRING, attribute.name + " " + attribute.value));
+    if (!item_->desc.empty()) write(item_->desc);
+  } else {
+    name_->setText({});
+  }
+  text_->setText(text);
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#include "game/component/special_city.h"
+
+#include "game/common/pending.h"
+#include "game/constant/color_util.h"
+
+namespace game {
+
+constexpr float kWidth = 320;
+
+SpecialCity::SpecialCity(std::function<void()> onLeave) : onLeave_(std::move(onLeave)) {
+  addImage({0, 0, kWidth, 176}, "windowBox2", {.grid = Rect{10, 10, 40, 40}});
+  title_ = addLabel({14, 12, kWidth - 28}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true});
+  description_ = addLabel({14, 62, kWidth - 28}, {}, {.style = StyleManager::STYLE_BLACK_16, .html = true});
+  holder_ = addLabel({14, 128, 130}, {}, {.style = StyleManager::STYLE_BLACK_20});
+  go_ = addButton({kWidth - 162, 116}, {}, &SpecialCity::leave);
+}
+
+void SpecialCity::setCityData(const Text& title, i32 cityId, const Text& cityName, const Text& cityDesc) {
+  cityId_ = cityId;
+  title_->setText(title);
+  description_->setText(cityDesc);
+  go_->setLabel(cityName);
+  go_->setVisible(cityId > 0);
+}
+
+void SpecialCity::setOccupy(bool occupied) {
+  holder_->setText(occupied ? tr("SpecialCity.ours") : tr("SpecialCity.lost"));
+  holder_->setColor(occupied ? ColorUtil::GREEN : ColorUtil::RED);
+}
+
+void SpecialCity::leave() {
+  if (auto call = onLeave_) call();
+  pending("WorldModel.guideToWorldCity", {cityId_});
+}
+
+}  // namespace game

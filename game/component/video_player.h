@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/media/device.h"
+
+namespace game {
+using namespace engine;
+
+// A film over the whole stage, such as the opening. The engine's player knows where its pictures go.
+class VideoPlayer final : public Object {
+ public:
+  VideoPlayer(Stage* /*nativeStage*/, i32 /*width*/, i32 /*height*/, double /*scaleFactor*/) {}
+  template <class F>
+  void play(const Text& url, F onComplete) {
+    clear();
+    video_->completed.add(this, std::move(onComplete));
+    video_->play(url);
+  }
+  void clear() { video_->clear(), video_ = make<Video>(); }  // ends it; nobody is told
+
+ private:
+  Ref<Video> video_ = make<Video>();
+};
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/app/application.h"
+#include "engine/store/file.h"
+#include "game/common/game_config.h"
+#include "game/common/managers/screen_manager.h"
+#include "game/common/startup.h"
+
+namespace game {
+
+// The client as players start it, with its own textures and texts, but off screen and without a server.
+struct ClientRun {
+  explicit ClientRun(const Settings& settings, const char* language = "en_US") {
+    Application::close();
+    if (!Application::open(settings)) return;
+    GameConfig::elements = {{"Language", language}};
+    GameConfig::servicePath = File::application().resolve("media/en_US/config/service.xml").url();
+    Application::nativeStage().addChild(make<Startup>());
+    waitFor(ScreenType::QUICK_LOGIN_SCREEN);
+  }
+  ~ClientRun() {
+    GameConfig::elements.clear();
+    Application::nativeStage().removeChildren(true);
+    Application::close();
+    Application::open({.headless = true, .width = 200, .height = 100});  // others go on with a small one
+  }
+  static bool waitFor(i32 screen) {
+    for (int i = 0; i < 3000 && !ScreenManager::isOpen(screen); ++i) Application::turn(10);
+    return ScreenManager::isOpen(screen);
+  }
+  static bool open(i32 screen) {
+    ScreenManager::setCurrentScreen(screen);
+    return waitFor(screen);
+  }
+};
+
+}  // namespace game
