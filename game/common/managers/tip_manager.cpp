@@ -182,7 +182,7 @@ void TipManager::showTip(DisplayObject* target, Point position, Value data) {
   Service& s = service();
   s.setTip(&entry.box());
   s.currentTarget = target;
-  showBox(*s.currentTip, std::move(vars), !entry.placement);
+  showBox(*s.currentTip, std::move(vars), true);
 }
 
 void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> offset,
