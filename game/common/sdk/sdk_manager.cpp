@@ -23,22 +23,22 @@ bool isChineseAndroid() { return isLanguage("zh_CN") && SystemManager::isAndroid
 
 // The channels that count the starts of the client, and what does it.
 constexpr struct {
-  std::string_view key, report;
+  std::string_view key, manager, report;
 } START_REPORTS[] = {
-    {"kakao", "KakaoSdkManager.ads"},
-    {"kakaoNaver", "KakaoSdkManager.adsByNaver"},
-    {"kakaoTstore", "KakaoSdkManager.adsByTstore"},
-    {"kakaoShop", "KakaoSdkManager.adsByKakaoShop"},
-    {"ozmi", "OzmiSdkManager.ads"},
-    {"ozmiEx", "OzmiExSdkManager.ads"},
-    {"ozmiGShop", "OzmiGShopSdkManager.ads"},
-    {"olleh", "OllehSdkManager.ads"},
-    {"tstore", "TstoreSdkManager.ads"},
-    {"nstore", "NstoreSdkManager.ads"},
-    {"cnozmi", "CnOzmiSdkManager.ads"},
-    {"uplus", "UplusSdkManager.ads"},
-    {"facebook", "FlurrySdkManager.startSession"},
-    {"publicen", "FlurrySdkManager.startSession"},
+    {"kakao", "KakaoSdkManager", "ads"},
+    {"kakaoNaver", "KakaoSdkManager", "adsByNaver"},
+    {"kakaoTstore", "KakaoSdkManager", "adsByTstore"},
+    {"kakaoShop", "KakaoSdkManager", "adsByKakaoShop"},
+    {"ozmi", "OzmiSdkManager", "ads"},
+    {"ozmiEx", "OzmiExSdkManager", "ads"},
+    {"ozmiGShop", "OzmiGShopSdkManager", "ads"},
+    {"olleh", "OllehSdkManager", "ads"},
+    {"tstore", "TstoreSdkManager", "ads"},
+    {"nstore", "NstoreSdkManager", "ads"},
+    {"cnozmi", "CnOzmiSdkManager", "ads"},
+    {"uplus", "UplusSdkManager", "ads"},
+    {"facebook", "FlurrySdkManager", "startSession"},
+    {"publicen", "FlurrySdkManager", "startSession"},
 };
 
 }  // namespace
@@ -60,8 +60,8 @@ bool SDKManager::isNeedDelayShowAdvice() { return isChannel({"airkr"}); }
 void SDKManager::startUp() {
   static bool haveStarUp = false;
   if (std::exchange(haveStarUp, true)) return;
-  for (const auto& [key, report] : START_REPORTS)
-    if (isChannel({key})) pending(report);
+  for (const auto& [key, manager, report] : START_REPORTS)
+    if (isChannel({key})) pending(Text(manager).append(".").append(report));
   if (isChannel({"facebook", "publicen"})) pending("FlurrySdkManager.logFlurryEvent", {"startUpEvent"});
 
   bool isEnglish = isLanguage("en_US") && !isChannel({"huaweiEn", "huaweiEn2"});
@@ -71,8 +71,9 @@ void SDKManager::startUp() {
   if (isChineseAndroid()) pending("RalManager.init");
   if (isLanguage("zh_TW") && SystemManager::isIOS()) pending("SDk113Manager.init");
   if (isLanguage("zh_TW") && SystemManager::isAndroid()) pending("EventTracking.init");
-  for (const char* report : {"ReyunManager.init", "AndTalkingDataManager.init", "WxManager.init"})
-    pending(report);
+  pending("ReyunManager.init");
+  pending("AndTalkingDataManager.init");
+  pending("WxManager.init");
   static auto* consent = new Owner;
   NResponder::add(ApplicationCMD::USER_HAS_ARGEE_PRIVACY, consent,
                   [] { pending("PlatformSDKManager.initSDKAfterUserHasArgeePrivacy"); });
