@@ -29,6 +29,7 @@ constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
 constexpr int kQuiet = 5;  // turns without anything on its way: one file may lead to the next
 constexpr int kLastWindow = 32'767;
 // The longest that time stands still for a connection and for an answer.
+constexpr i64 kPassing = 3000;  // what covers a control may be a message that goes by itself
 constexpr std::chrono::milliseconds kConnecting{5000}, kServersTurn{1000};
 
 template <class T>
@@ -144,7 +145,10 @@ Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
 Driver::~Driver() { framework::GameSocket::agentOutput = {}; }
 
 void Driver::run() {
-  if (!isWatched_) Clock::useManual(Clock::now());
+  if (!isWatched_) {
+    Clock::useManual(Clock::now());
+    Application::switches().fillsPixels = false;
+  }
   while (!Application::isExiting() && !hasFailed_) {
     if (!step()) {
       if (isComplete_ && !isWatched_) return;
@@ -159,9 +163,13 @@ void Driver::run() {
   if (!hasFailed_ && !lines_.empty()) end("the client was closed");
 }
 
-// Time must not run away from files that are being read, and from a server that is about to answer.
+// Time must not run away from files that are being read, nor from a server that is about to answer or that
+// speaks when it likes to: who waits for long gets at most four seconds for one.
 bool Driver::isOthersTurn() {
   const auto now = std::chrono::steady_clock::now();
+  if (begin_ >= 0 && !hasLeapt_ &&
+      std::chrono::milliseconds(Clock::millis() - begin_ - 1000) > 4 * (now - begun_))
+    return true;
   const bool isConnecting = framework::TCPService::isConnecting();
   if (!isConnecting) notConnecting_ = now;
   return isLoading() || isBusyInBackground() || (isConnecting && now - notConnecting_ < kConnecting) ||
@@ -185,7 +193,7 @@ bool Driver::step() {
   while (!lines_.empty() && split(lines_.front()).empty()) lines_.pop_front();
   if (lines_.empty()) return false;
   if (begin_ < 0) {
-    begin_ = Clock::millis(), hasLeapt_ = false, quiet_ = 0;
+    begin_ = Clock::millis(), begun_ = std::chrono::steady_clock::now(), hasLeapt_ = false, quiet_ = 0;
     before_ = std::exchange(now_, messages_.size());
   }
   if (Result result = isTouching_ ? play() : run(split(lines_.front()))) {
@@ -282,6 +290,7 @@ Driver::Result Driver::tap(const Words& words) {
       isThere = true;
       if (auto reached = reach(object)) place = reached, isExact = same;
     });
+  if (isThere && !place && Clock::millis() - begin_ <= kPassing) return {};
   if (!place) return isThere ? "something covers it" : "it is not there";
   move(*place, *place, kTapTime);
   return {};

@@ -71,9 +71,10 @@ class Driver : public engine::Object {
   std::deque<engine::Text> lines_;
   bool isComplete_ = false;  // no more lines will come
   std::deque<Finger> finger_;
-  engine::i64 begin_ = -1;  // of the present command
-  bool hasLeapt_ = false;   // in time; what is left is to wait until nothing loads any more
-  int quiet_ = 0;           // turns since then
+  engine::i64 begin_ = -1;                       // of the present command
+  std::chrono::steady_clock::time_point begun_;  // the same in real time
+  bool hasLeapt_ = false;  // in time; what is left is to wait until nothing loads any more
+  int quiet_ = 0;          // turns since then
   bool isTouching_ = false, hasFailed_ = false;
 
   std::vector<Message> messages_;     // since the start

@@ -111,6 +111,7 @@ void draw() {
   State& state = app();
   Point size = state.window->size();
   Stage& stage = *state.stage;
+  if (!state.switches.fillsPixels) glEnable(GL_RASTERIZER_DISCARD);
   state.painter.clear(0);
   state.painter.begin(state.viewPort, {stage.stageWidth(), stage.stageHeight()}, size);
   guarded([&] { stage.drawFrame(state.painter); });
@@ -121,6 +122,7 @@ void draw() {
     if (state.statistics) state.statistics->draw(state.painter, {}, 1);
   });
   state.painter.end();
+  if (!state.switches.fillsPixels) glDisable(GL_RASTERIZER_DISCARD);
   state.drawnRevision = TextureRoot::revision();
   if (state.statistics) state.statistics->count(state.painter.drawCalls());
   if (!state.switches.checksErrors) return;
@@ -334,7 +336,9 @@ int Application::drawCalls() { return app().painter.drawCalls(); }
 Pixels Application::screenshot() {
   State& state = app();
   if (!state.window || !Gpu::hasContext()) return {};
+  bool fillsPixels = std::exchange(state.switches.fillsPixels, true);
   draw();
+  state.switches.fillsPixels = fillsPixels;
   Point size = state.window->size();
   Pixels pixels{static_cast<int>(size.x), static_cast<int>(size.y), {}};
   std::size_t row = static_cast<std::size_t>(pixels.width) * 4,

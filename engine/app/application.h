@@ -78,6 +78,7 @@ class Application {
     bool multiTouch = true;
     bool simulatesMultiTouch = true;  // control and the mouse: a second finger opposite the first
     bool checksErrors = false;        // of the graphics driver, after each frame
+    bool fillsPixels = true;          // false: only screenshots are really painted, where nobody watches
   };
   static Switches& switches();
   static void showStatistics(Point place, float scale = 1);  // on the native stage

@@ -94,6 +94,7 @@ TEST_F(NoiseTest, RandomMessagesAndBytesDoNoHarm) {
     server.hangUp();
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
     closeAlerts();
+    calls.clear();
     if (round == 8) before = mallinfo2().uordblks;
   }
   login(server);
