@@ -1,6 +1,7 @@
 #include <chrono>
 
 #include "benches/support/goal.h"
+#include "engine/core/clock.h"
 #include "game/common/model/game_func_model_locator.h"
 #include "tests/support/client_run.h"
 
@@ -21,10 +22,17 @@ const Goal kFrame{"home screen frame: milliseconds, at 1280 x 720", 16.7, [] {
                       Application::touch(1, phase, {static_cast<float>(500 + step % 120 * 2), 330});
                     };
                     finger(TouchPhase::Began, 0);
-                    for (int i = 0; i < 30; ++i) finger(TouchPhase::Moved, i), Application::turn();
+                    int frames = 0;
+                    auto counter = make<Object>();
+                    frameSignal().add(counter.get(), [&] { ++frames; });
+                    auto draw = [&](int count) {  // a turn of the loop may come too early for a frame
+                      for (int i = 0, first = frames; i < count; i = frames - first)
+                        finger(TouchPhase::Moved, i), Application::turn();
+                    };
+                    draw(30);
                     Application::screenshot();  // the driver draws later than it is told
                     auto begin = std::chrono::steady_clock::now();
-                    for (int i = 0; i < kFrames; ++i) finger(TouchPhase::Moved, i), Application::turn();
+                    draw(kFrames);
                     Application::screenshot();
                     std::chrono::duration<double, std::milli> passed =
                         std::chrono::steady_clock::now() - begin;

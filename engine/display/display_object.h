@@ -61,7 +61,6 @@ class DisplayObject : public EventDispatcher {
 
   const Text& name() const;
   virtual void setName(Text name);
-  std::optional<Rect> viewPort;  // a frame that others may ask for instead of the bounds
 
   Container* parent() const { return parent_; }
   Stage* stage() const { return stage_; }
@@ -143,9 +142,10 @@ class DisplayObject : public EventDispatcher {
             outer.b * x_ + outer.d * y_ + outer.ty};
   }
 
+  // What every frame reads lies together.
   Container* parent_ = nullptr;
   Stage* stage_ = nullptr;
-  mutable Matrix matrix_;
+  std::unique_ptr<Extras> extras_;
   float x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, rotation_ = 0, pivotX_ = 0, pivotY_ = 0;
   float alpha_ = 1;
   mutable bool moved_ = false;
@@ -154,7 +154,10 @@ class DisplayObject : public EventDispatcher {
   bool visible_ = true;
   bool touchable_ = true;
   bool disposed_ = false;
-  std::unique_ptr<Extras> extras_;
+  mutable Matrix matrix_;
+
+ public:
+  std::optional<Rect> viewPort;  // a frame that others may ask for instead of the bounds
 };
 
 }  // namespace engine

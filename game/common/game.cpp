@@ -23,7 +23,9 @@
 #include "game/common/managers/window_manager.h"
 #include "game/common/model/chat_model_locator.h"
 #include "game/common/model/sound_model_locator.h"
+#include "game/common/model/world_model_locator.h"
 #include "game/common/pending.h"
+#include "game/common/sdk/sdk_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
 #include "game/module/loading/loading_screen.h"
@@ -75,7 +77,7 @@ void Game::onGameDeactivate() {
   sound.activeSoundAndMusic(false);
   Log::fatal(this, "onGameDeactivate");
   pending("PlatformSDKManager.pause");
-  pending("SDKManager.exitAppSpecial");
+  SDKManager::exitAppSpecial();
   if (ScreenManager::currentScreen() == ScreenType::WORLD_SCREEN) leaveWorldMap();
   m_DeactivateTime_ = Clock::millis();
   sound.pause();
@@ -89,7 +91,7 @@ void Game::onGameDeactivate() {
 void Game::leaveWorldMap() {
   if (WindowManager::isOpen(WindowType::WINDOW_RANDOM_EVENT))
     WindowManager::hideWindow(WindowType::WINDOW_RANDOM_EVENT);
-  pending("WorldModelLocator.needRefreshWorld", {true});
+  WorldModelLocator::getInstance().needRefreshWorld = true;
   if (!MessageManager::instance().connected()) return;
   ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   WindowManager::hideCurrentWindow();
@@ -101,9 +103,8 @@ void Game::onGameActive() {
   sound.activeSoundAndMusic(true);
   Log::fatal(this, "onGameActive");
   sound.resume();
-  for (const char* call :
-       {"PlatformSDKManager.resume", "PlatformSDKManager.intent", "SDKManager.onResumeSDK"})
-    pending(call);
+  for (const char* call : {"PlatformSDKManager.resume", "PlatformSDKManager.intent"}) pending(call);
+  SDKManager::onResumeSDK();
   if (!SystemManager::isPC()) {
     if (m_DeactivateTime_ > 0 && Clock::millis() - m_DeactivateTime_ > LONGEST_ABSENCE) {
       m_DeactivateTime_ = 0;
@@ -127,10 +128,9 @@ void Game::onGameBack() {
   clearTimer(m_backTime_);
   m_backTime_ = setTimeout(this, 5000, [this] { m_backCount_ = 0; });
   if (m_backCount_ >= 2) {
-    pending("SDKManager.exitSdk");
-    SystemManager::exit();  // as channels without a farewell of their own do
+    SDKManager::exitSdk();
     pending("PlatformSDKManager.destrory");
-  } else if (!pending("SDKManager.quitGameTipsSpecial").toBool()) {
+  } else if (!SDKManager::quitGameTipsSpecial()) {
     TipManager::tip(LocaleManager::getString("system.quitGame.@text"), 2000, "C");
   }
 }

@@ -13,7 +13,7 @@
 #include "game/common/managers/resize_manager.h"
 #include "game/common/managers/service_manager.h"
 #include "game/common/managers/stage_manager.h"
-#include "game/common/pending.h"
+#include "game/common/sdk/sdk_manager.h"
 #include "game/constant/application_cmd.h"
 
 namespace game {
@@ -56,8 +56,7 @@ Image* Loading::addPicture(const Text& name) {
 }
 
 void Loading::playAnimation() {
-  Text name = pending("SDKManager.getAnimationName").toText();
-  if (name.empty()) name = "LoadingAni." + GameConfig::language;
+  const Text name = SDKManager::getAnimationName();
   if (!File::application().resolve(embedded(name)).exists()) return showAdvice();
   make<TexturePacket>()->unCompressByURL(this, embedded(name), [this](TexturePacket* packet) {
     List<Ref<Texture>> frames =
@@ -118,7 +117,7 @@ void Loading::showFront() {
 }
 
 void Loading::onServicesLoaded() {
-  if (pending("SDKManager.isNeedDelayShowAdvice").toBool())
+  if (SDKManager::isNeedDelayShowAdvice())
     setTimeout(this, 3000, &Loading::prepareUpdate);
   else
     prepareUpdate();

@@ -19,7 +19,7 @@
 #include "game/common/managers/tip_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/model/service_model_locator.h"
-#include "game/common/pending.h"
+#include "game/common/sdk/sdk_manager.h"
 #include "game/module/login/login_manager.h"
 #include "game/resource/resource_manager.h"
 
@@ -63,10 +63,10 @@ void Startup::setupStage() {
 
 void Startup::onApplicationStageInit() {
   FontManager::initialize();
-  pending("SDKManager.onCreate");
+  SDKManager::onCreate();
   Ref<Loading> view = loading_ ? std::exchange(loading_, nullptr) : make<Loading>();
   StageManager::naviteRoot->addChild(view);
-  view->start([this] { onLoadingComplete(); }, [] { pending("SDKManager.startUp"); });
+  view->start([this] { onLoadingComplete(); }, &SDKManager::startUp);
 }
 
 void Startup::onLoadingComplete() {

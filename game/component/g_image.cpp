@@ -26,10 +26,10 @@ void GImage::setTexture(Ref<Texture> texture, std::optional<Rect> grid) {
   Scale9Image::setTexture(texture, grid.value_or(wholeOf(texture)));
 }
 
-void GImage::missing(std::string_view name) {
+void GImage::missing(std::string_view name, std::string_view says) {
   if (missed().contains(name)) return;
   missed().emplace(name);
-  framework::Log::fatal(nullptr, "missing picture: ", name);
+  framework::Log::fatal(nullptr, Text(says).append(name));
 }
 
 List<Text> GImage::missingNames() { return {missed().begin(), missed().end()}; }

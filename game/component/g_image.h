@@ -14,7 +14,7 @@ class GImage : public Scale9Image {
   void setHeight(float height) override { hasHeight_ = true, Scale9Image::setHeight(height); }
 
   // Notes a picture that is nowhere to be found, once for each name.
-  static void missing(std::string_view name);
+  static void missing(std::string_view name, std::string_view says = "missing picture: ");
   static List<Text> missingNames();
 
  protected:

@@ -10,6 +10,7 @@
 #include "game/common/game_config.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/common/pending.h"
+#include "game/common/sdk/sdk_type.h"
 
 namespace game {
 using namespace framework;
@@ -110,10 +111,9 @@ void loadChecksums() {
 }
 
 bool isLord(const ResourceId& icon) { return icon.size() == 6; }  // others are heroes
-bool isOppo() { return GameConfig::loginSdk == "Oppo"; }
 // The Oppo channel shows another face for one of the lords.
 ResourceId lordFace(const ResourceId& icon) {
-  return isOppo() && icon == "100006" ? ResourceId(100007) : icon;
+  return SDKType::isOppoSDK() && icon == "100006" ? ResourceId(100007) : icon;
 }
 std::string_view extended(std::string_view withExtension, std::string_view key) {
   return GameConfig::extensionImages ? withExtension : key;
@@ -218,7 +218,7 @@ Text ResourcePath::getHerobigHeadImage(const ResourceId& iconID) {
 }
 Text ResourcePath::getHeroHalfImage(const ResourceId& iconID) {
   if (isLord(iconID)) return getCharacterHalfImage(iconID);
-  ResourceId shown = isOppo() && iconID == "20038" ? ResourceId(20167) : iconID;
+  ResourceId shown = SDKType::isOppoSDK() && iconID == "20038" ? ResourceId(20167) : iconID;
   return getAtfPath(extended("heroHalfImageExt", "heroHalfImage"), {shown});
 }
 Text ResourcePath::getHeroBattleImage(const ResourceId& iconID) {

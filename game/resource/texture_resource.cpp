@@ -17,7 +17,7 @@ Ref<Image> TextureResource::createImage(const Text& textureName, float x, float 
                                         float height) const {
   auto texture = getTexture(textureName);
   if (!texture) {
-    Log::fatal(this, "createImage not found resource :  " + textureName);
+    GImage::missing(textureName, "createImage not found resource :  ");
     return nullptr;
   }
   auto image = make<Image>(texture);

@@ -8,7 +8,7 @@ SINGLES = set("""
     carouselAds characterBattleImage characterHalfImage characterHeadImage CoinImage countrybuildingBig
     countrybuildingsmall defanceTowerBattle defanceTowerWorld exciting excitingEventImage festival fightsoul
     fightsoulMystery funcTips guoyunImage heroBattleImage heroHalfImage heroHeadImage heroSkinNameIcon herobigHeadImage
-    horseBody horseHead investImage itemImage levelfund lvup mastery missionBackgroundImage missionItemImage
+    horseBody horseHead investImage itemImage lvup mastery missionBackgroundImage missionItemImage
     missionSmallBGImage NewSuperiorWeaponIcon ordnance politicsImage qingdianImg racetrack resourceBattle scene
     soldierType soulcontracts suits techIcon temporaryShop titleIcon tutorialImage wagon warBackgroundImage
     warBigSkillBGImage warTitleImage weaponIcon weaponSoulIcon zhaishengImg zswj

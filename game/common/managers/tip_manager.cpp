@@ -58,6 +58,7 @@ struct Service : Owner {
 
   void onStageTouch(TouchEvent& event);
   void hideTip();
+  void setTip(BaseTipRenderer* next);
   void showAlert();
   void onAlertClosed();
 };
@@ -76,7 +77,14 @@ void showBox(BaseTipRenderer& box, Value vars, bool keepInside) {
 }
 
 void Service::hideTip() {
+  clearTimer(std::exchange(tipTime, 0));
   if (auto tip = std::exchange(currentTip, nullptr)) tip->hide();
+}
+
+// One at a time: the next touch hides the current one only.
+void Service::setTip(BaseTipRenderer* next) {
+  if (currentTip.get() != next) hideTip();
+  currentTip = next;
 }
 
 void Service::onStageTouch(TouchEvent& event) {
@@ -172,7 +180,7 @@ void TipManager::showTip(DisplayObject* target, Point position, Value data) {
   else
     vars.set("position", Value::box(position));
   Service& s = service();
-  s.currentTip = &entry.box();
+  s.setTip(&entry.box());
   s.currentTarget = target;
   showBox(*s.currentTip, std::move(vars), true);
 }
@@ -182,7 +190,7 @@ void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> off
   Service& s = service();
   if (!s.stage) return;
   Application::runWhenActive(&s, [=, &s, shown = Ref(renderer)] {
-    s.currentTip = shown ? shown : s.plainTip;
+    s.setTip(shown ? shown : s.plainTip);
     Value vars = Value::table({{"data", data}});
     if (align.empty())
       vars.set("position", Value::box(s.touchPoint));
@@ -191,7 +199,7 @@ void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> off
                Value::box(ResizeDescriptor{.align = align, .offset = offset, .override = true}));
     showBox(*s.currentTip, std::move(vars), align.empty());
     clearTimer(std::exchange(s.tipTime, 0));
-    if (delay > 0) s.tipTime = setTimeout(&s, delay, [tip = s.currentTip] { tip->hide(); });
+    if (delay > 0) s.tipTime = setTimeout(&s, delay, &Service::hideTip);
   });
 }
 

@@ -10,6 +10,7 @@ class WorldModelLocator final : public Model {
  public:
   static WorldModelLocator& getInstance() { return SingletonFactory<WorldModelLocator>(); }
 
+  bool needRefreshWorld = false;                    // the map is loaded anew when it shows the next time
   Text activityMsg, activityBtnLabel, activityUrl;  // what the activity window says and where it leads
 };
 

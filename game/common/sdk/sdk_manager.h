@@ -13,7 +13,24 @@ class SDKManager {
   static inline Text platformUid = "123456";  // for orders
   static inline Text platformToken;
 
+  // The client's start, in this order.
+  static void onCreate();  // asks for the permissions that the channel needs
+  static Text getAnimationName();
+  static bool isNeedDelayShowAdvice();
+  static void startUp();  // the service list is there
   static bool initSDK();  // whether the channel keeps accounts of its own
+
+  // Its way to the background, back, and out.
+  static void exitAppSpecial() {}  // no channel has anything to do there
+  static void onResumeSDK();
+  static bool quitGameTipsSpecial() { return false; }  // whether the channel warns of the exit itself
+  static void exitSdk();
+
+  static void initGame();          // the home screen is made
+  static void openGameWorldNew();  // it has opened
+  static void reportKaoInfo();
+  static void createRoleBefore();
+
   static void openKaoProtocol();
   static void loginBefore();
   static void loginSdk(const Text& extdata = {});

@@ -7,7 +7,7 @@
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/stage_manager.h"
 #include "game/common/pending.h"
-#include "game/common/sdk/sdk_type.h"
+#include "game/common/sdk/sdk_manager.h"
 #include "game/component/g_spine.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/report_type.h"
@@ -103,7 +103,7 @@ void CreateRoleWindow::onOpen() {
   RoleView::onOpen();
   pending("BattleModelLocator.isAutoBattle", {false});
   LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_ROLE);
-  pending("SDKManager.createRoleBefore");
+  SDKManager::createRoleBefore();
 }
 
 void CreateRoleWindow::onClose() {

@@ -12,6 +12,7 @@
 #include "game/common/model/login_model_locator.h"
 #include "game/common/model/service_model_locator.h"
 #include "game/common/model/sound_model_locator.h"
+#include "game/common/model/world_model_locator.h"
 #include "game/common/pending.h"
 #include "game/common/sdk/sdk_manager.h"
 #include "game/constant/application_cmd.h"
@@ -49,7 +50,7 @@ void LoginScreen::initialize() {
 
 void LoginScreen::onOpen() {
   Screen::onOpen();
-  pending("WorldModelLocator.needRefreshWorld", {true});
+  WorldModelLocator::getInstance().needRefreshWorld = true;
   pending("CrossWorldModelLocator.needRefreshWorld", {true});
   auto& functions = GameFuncModelLocator::instance();
   if (functions.officalToken) functions.set(functions.officalToken, false);

@@ -61,10 +61,10 @@ TEST_F(OnAPhone, LeavesByTwoQuickPressesAndComesBackToWhereItWas) {
   pressBack();
   Clock::advance(5000);
   pressBack();
-  EXPECT_FALSE(hasCalled("SDKManager.exitSdk"));
+  EXPECT_FALSE(hasCalled("PlatformSDKManager.destrory"));
   Clock::advance(4000);
   pressBack();
-  EXPECT_TRUE(hasCalled("SDKManager.exitSdk"));
+  EXPECT_TRUE(hasCalled("PlatformSDKManager.destrory"));
 
   ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   waitFor(ScreenType::GAMEWORLD_SCREEN);

@@ -81,6 +81,21 @@ TEST_F(TipsTest, ATipForAMomentStaysItsFullTime) {
   EXPECT_THAT(tips(), ElementsAre("three"));
 }
 
+// It would stand there for good: touches and timers end the current tip only.
+TEST_F(TipsTest, ATipTakesThePlaceOfTheOneBefore) {
+  auto* target = page->addGroup({100, 100});
+  target->add<Quad>(50.f, 50.f);
+  TipManager::registTip(target, "touched");
+  player.tap(target), player.wait(0.5);
+  TipManager::tip("for a moment");
+  player.wait(0.5);
+  EXPECT_THAT(tips(), ElementsAre("for a moment"));
+  player.wait(2.5);
+  EXPECT_THAT(tips(), ElementsAre());
+  player.tap(target), player.wait(0.5);  // the first tap on what shows no tip
+  EXPECT_THAT(tips(), ElementsAre("touched"));
+}
+
 TEST_F(TipsTest, AlertsWaitForEachOther) {
   List<Text> answers;
   auto answer = [&](const char* what) {

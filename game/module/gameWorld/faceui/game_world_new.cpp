@@ -12,6 +12,7 @@
 #include "game/common/model/game_func_model_locator.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/common/pending.h"
+#include "game/common/sdk/sdk_manager.h"
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -98,7 +99,7 @@ void GameWorldNew::initialize() {
   pending("SettingWindow.tempShow");
   pending("ActivityManager.initialize");
   QuestManager::instance().initialize();
-  pending("SDKManager.initGame");
+  SDKManager::initGame();
   initUIFace();
   onAreaSwitch();
   pending("CardHeroManager.loadConfigs");
@@ -131,14 +132,14 @@ void GameWorldNew::onOpen() {
   QuestManager::instance().requestQuestes();
   pending("BaojianQuestManager.initialize");
   if (player.level >= LEVEL_TO_BIND_ACCOUNT) LoginManager::checkQuickUser(tr("login.quickUserTipTwo"));
-  pending("SDKManager.reportKaoInfo");
+  SDKManager::reportKaoInfo();
   if (BindMailManager::needBindAfterLogin) WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
   LoginManager::doCertificate();
   ConsumeManager::loadDatas();
   ResourceDescManager::loadDatas();
   pending("HeroToItemManager.loadDatas");
   _mainCity->onOpen();
-  pending("SDKManager.openGameWorldNew");
+  SDKManager::openGameWorldNew();
 }
 
 void GameWorldNew::greetOtherAccount() {

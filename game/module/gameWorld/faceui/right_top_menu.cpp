@@ -2,7 +2,7 @@
 
 #include "game/common/managers/window_manager.h"
 #include "game/common/model/player_model_locator.h"
-#include "game/common/pending.h"
+#include "game/common/sdk/sdk_type.h"
 #include "game/constant/window_type.h"
 #include "game/module/gameWorld/faceui/face_menu.h"
 
@@ -20,7 +20,7 @@ constexpr FaceEntry CERTIFICATE{"renzhengBtn", nullptr, 0, {}, "renzhengIcon"};
 }  // namespace
 
 RightTopMenu::RightTopMenu() : FaceMenu(DOCK, {}, Direction::Vertical) {
-  if (pending("SDKType.isOzRType").toBool()) group_->addMenu(3, faceMenu(CERTIFICATE));
+  if (SDKType::isOzRType()) group_->addMenu(3, faceMenu(CERTIFICATE));
   auto& player = PlayerModelLocator::instance();
   auto& functions = F::instance();
   player.bind(player.politicsAmount, this, &RightTopMenu::showDock);
