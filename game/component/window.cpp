@@ -10,6 +10,7 @@ Window::~Window() = default;
 
 void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCallback onClose) {
   finishClosing();
+  isLeaving_ = false;
   vars_ = vars.isTable() ? std::move(vars) : Value::table();
   onOpenCallback_ = std::move(onOpen);
   onCloseCallback_ = std::move(onClose);
@@ -39,6 +40,7 @@ void Window::onShown() {
 void Window::hide(bool dispose) {
   isOpen_ = false;
   if (!parent()) return;
+  isLeaving_ = true;
   if (effect)
     effect->hide(this, [this, dispose] { onHidden(dispose); });
   else

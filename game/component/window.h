@@ -48,6 +48,9 @@ class Window : public Container, public Parts {
   Ref<IEffect> effect;
   i32 windowID = 0;
   bool isOpen() const { return isOpen_; }
+  DisplayObject* hitTest(Point local) override {  // while it fades away, what lies beneath is touched
+    return isLeaving_ ? nullptr : Container::hitTest(local);
+  }
   bool isInitialized() const { return isInitialized_; }
 
   // Brings the controls up to date and the view to its place.
@@ -91,7 +94,7 @@ class Window : public Container, public Parts {
   std::function<void()> onPrepared_;  // while the window is held back
   TimerId patience_ = 0;
   Opens opens_ = Opens::AtOnce;
-  bool isOpen_ = false, isInitialized_ = false, isClosing_ = false, isValidating_ = false;
+  bool isOpen_ = false, isInitialized_ = false, isLeaving_ = false, isClosing_ = false, isValidating_ = false;
 };
 
 // What the language file calls a window, in title bars and on tabs.

@@ -122,11 +122,12 @@ class EventTip2Window final : public GameNoticeBoard {
   List<GameNoticeData> dataEventtip;
 };
 
-// What the server tells later.
+// What the server has to tell now.
 class EventTip3Window final : public GameNoticeBoard {
   void initialize() override {
     GameNoticeBoard::initialize();
-    NResponder::add(ApplicationCMD::GC_POP_MESSAGE_NEW, this, &EventTip3Window::showNotices);
+    asks(CommonCGMessage::CG_POP_MESSAGE_NEW, ApplicationCMD::GC_POP_MESSAGE_NEW,
+         &EventTip3Window::showNotices);
   }
 };
 
