@@ -82,8 +82,12 @@ GButton* Parts::makePictureButton(const Rect& at, const Text& picture, Words say
   auto button = make<GButton>(says.text());
   StyleWather::styleButton(button, resourceWith(partsTextures(), picture), picture,
                            {.at = {at.x, at.y}, .size = {at.width, at.height}});
-  StyleWather::styleTextRender(button->editLabelProperties(Look::Default),
-                               StyleManager::getButtonTextformat());
+  TextFormat letters = StyleManager::getButtonTextformat();
+  if (look.letters) {
+    letters = *StyleManager::getTextStyle(look.letters->style);
+    letters.color = look.letters->color.value.value_or(letters.color);
+  }
+  StyleWather::styleTextRender(button->editLabelProperties(Look::Default), letters);
   if (!look.enabled) button->setEnabled(false);
   // A picture may stand on many buttons: its name is for scripts, not for the registry.
   look.name ? button->setName(look.name) : button->DisplayObject::setName(picture);

@@ -35,7 +35,8 @@ struct PairLook {
 struct ButtonLook {
   Name style = StyleManager::STYLE_BUTTON_GREEN;
   bool enabled = true, hidden = false;
-  const char* name = nullptr;  // for the tutorial: one of UINameType
+  const char* name = nullptr;             // for the tutorial: one of UINameType
+  std::optional<LabelLook> letters = {};  // on a picture; else those of every button
 };
 struct PictureLook {
   std::optional<Rect> grid = {};  // stretches only its middle

@@ -17,7 +17,8 @@ def gold_text(value, x, y, size, **more):
 
 
 def great_button(value, width, height, state, tone=VERMILION):
-    """The one button that the eye should find: larger, with clouds breaking over its ends."""
+    """The one button that the eye should find: larger, with clouds breaking over its ends. Only a name that no language
+    changes is drawn on it: the client writes the words."""
     shift = 1.5 if state == 'down' else 0
     wings = ''.join(
         use(cloud(54, GILT[4], 4) + cloud(54, GILT[5], 1.6), x, height * 0.6 + shift, flip=flip)
@@ -26,13 +27,13 @@ def great_button(value, width, height, state, tone=VERMILION):
                                                                                  (1, '#ff8a2c', 0)))
     return (glow + use(plaque(width - 60, height - 24, tone, state, cut=12, ornate=False), 30, 12) +
             group(wings, filter=relief(1.6, 0.8, 0.12, drop=1.4, margin=0.1)) +
-            gold_text(value, width / 2, height * 0.5 + 11 + shift, 36, letter_spacing=2))
+            (gold_text(value, width / 2, height * 0.5 + 11 + shift, 36, letter_spacing=2) if value else ''))
 
 
 for state in ('up', 'down'):
-    picture('quickLogin', f'dl-jinru_{state}', 330, 96, great_button('Enter', 330, 96, state))
-    picture('quickLogin', f'quick-dl-jinru_{state}', 330, 96, great_button('Play now', 330, 96, state, UMBER))
-    picture('quickLogin', f'dl_kaishiyouxi_{state}', 330, 96, great_button('Start', 330, 96, state))
+    picture('quickLogin', f'dl-jinru_{state}', 330, 96, great_button('', 330, 96, state))
+    picture('quickLogin', f'quick-dl-jinru_{state}', 330, 96, great_button('', 330, 96, state, UMBER))
+    picture('quickLogin', f'dl_kaishiyouxi_{state}', 330, 96, great_button('', 330, 96, state))
     picture(
         'quickLogin', f'btn_gonggao_{state}', 72, 72,
         medallion(
@@ -63,10 +64,8 @@ for frame in range(8):
     picture('quickLogin', f'star{frame:02}', 32, 32,
             circle(16, 16, 12, fill=radial((0, '#ffdf9a', round(0.6 * shine, 2)), (1, '#ffb45c', 0))),
             gleam(16, 16, round(2 + 12 * shine, 1), round(shine, 2)))
-picture('quickLogin', 'img_select_role', 420, 64, ribbon(420, 64, 0.7),
-        gold_text('Choose your lord', 210, 44, 36))
-picture('quickLogin', 'img_select_force', 460, 64, ribbon(460, 64, 0.7),
-        gold_text('Choose your country', 230, 44, 36))
+picture('quickLogin', 'img_select_role', 420, 64, ribbon(420, 64, 0.7))
+picture('quickLogin', 'img_select_force', 460, 64, ribbon(460, 64, 0.7))
 picture('global', 'a18plus', 180, 75, path(box_path(2, 2, 176, 71, 8), fill='#fff'),
         path(box_path(6, 6, 168, 63, 5), fill='#1f6fc4'),
         text('18+', 90, 52, 44, 'Liberation Sans', fill='#fff', font_weight='bold'))
@@ -113,7 +112,7 @@ for lord in (identity for identity in KNOWN if identity > 99999):
 picture('CreateRoleNew', 'xzrw_chen_di', 146, 180,
         path(box_path(1, 1, 144, 178, 12), fill='#0c0605', opacity=0.8),
         path(box_path(3, 3, 140, 174, 10), fill='none', stroke='#ffcf7a', stroke_width=2, opacity=0.5))
-picture('CreateRoleNew', 'xzrw_cj', 420, 70, ribbon(420, 70, 0.6), gold_text('Create your lord', 210, 47, 40))
+picture('CreateRoleNew', 'xzrw_cj', 420, 70, ribbon(420, 70, 0.6))
 picture('CreateRoleNew', 'xzrw_srk', 240, 44, path(box_path(0, 0, 240, 44, 5), fill='#0a0504', opacity=0.92),
         inner_shadow(2, 2, 236, 40, 8, 4, 0.8), cast(ring(0.8, 0.8, 238.4, 42.4, 2.2, 5), BRONZE, 1.4))
 
@@ -129,7 +128,7 @@ def die(state):
 
 for state in ('up', 'down'):
     picture('CreateRoleNew', f'xzrw_sz_{state}', 64, 64, die(state))
-    picture('CreateRoleNew', f'xzrw_an_{state}', 330, 96, great_button('Create', 330, 96, state))
+    picture('CreateRoleNew', f'xzrw_an_{state}', 330, 96, great_button('', 330, 96, state))
 
 
 def council_tent(w=1808, h=1017):

@@ -13,6 +13,7 @@
 #include "game/constant/report_type.h"
 #include "game/constant/window_type.h"
 #include "game/module/login/login_manager.h"
+#include "game/module/login/login_screen.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -68,7 +69,7 @@ CreateRoleWindow::CreateRoleWindow() : RoleView("CreateRoleNew", WindowType::WIN
 void CreateRoleWindow::initialize() {
   RoleView::initialize();
   setBackGround(ResourcePath::getBackgrounds("xzrw_bj"));
-  title_ = middle_->addImage({242, 30, 420, 70}, "xzrw_cj", {.touchable = false});
+  title_ = addTitle(*middle_, {242, 30, 420, 70}, "xzrw_cj", "CreateRole.title");
   backdrop_ = middle_->addImage({10, 122, 886, 196}, "xzrw_chen_di",
                                 {.grid = Rect{20, 20, 106, 140}, .touchable = false});
   row_ = middle_->addGroup({20, 136});
@@ -82,8 +83,8 @@ void CreateRoleWindow::initialize() {
   if (!isLanguage({"ko_KR", "ja_JP"}))
     form_->addPictureButton({636, -1}, "xzrw_sz", &CreateRoleWindow::askForName, {},
                             {.name = "btn_role_name"});
-  create_ = form_->addPictureButton({287, 120}, "xzrw_an", &CreateRoleWindow::create, {},
-                                    {.name = "btn_role_create"});
+  create_ = form_->addPictureButton({287, 120}, "xzrw_an", &CreateRoleWindow::create, "CreateRole.create",
+                                    {.name = "btn_role_create", .letters = ENTRANCE_LETTERS});
 
   effects_ = middle_->put({}, make<Container>());
   effects_->setTouchable(false);

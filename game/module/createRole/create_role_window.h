@@ -30,7 +30,8 @@ class CreateRoleWindow final : public RoleView {
   void create();
   void onCreated(i8 success, const Extra& extraInfo);
 
-  GImage *backdrop_ = nullptr, *title_ = nullptr;
+  Group* title_ = nullptr;
+  GImage* backdrop_ = nullptr;
   Group *row_ = nullptr, *form_ = nullptr;
   Container *effects_ = nullptr, *stand_ = nullptr;  // of the figure
   InputField* name_ = nullptr;

@@ -1,6 +1,7 @@
 #include "game/module/createRole/role_view.h"
 
 #include "game/common/managers/stage_manager.h"
+#include "game/module/login/login_screen.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -11,6 +12,14 @@ RoleView::RoleView(std::string_view textures, const ResourceId& textureID)
 void RoleView::initialize() {
   TextureWindow::initialize();
   middle_ = addGroup({});
+}
+
+Group* RoleView::addTitle(Parts& where, const Rect& at, const Text& picture, Words says) {
+  Group* title = where.addGroup(at);
+  title->setTouchable(false);
+  title->addImage({0, 0, at.width, at.height}, picture);
+  title->addLabel({0, 8, at.width}, says, ENTRANCE_LETTERS);
+  return title;
 }
 
 void RoleView::onResize() {

@@ -14,6 +14,7 @@ class RoleView : public TextureWindow {
   explicit RoleView(std::string_view textures = "quickLogin", const ResourceId& textureID = 2);
   void initialize() override;
   void onResize() override;
+  static Group* addTitle(Parts& where, const Rect& at, const Text& picture, Words says);
   Group* middle_ = nullptr;
 };
 

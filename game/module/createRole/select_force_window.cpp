@@ -5,6 +5,7 @@
 #include "game/common/managers/screen_manager.h"
 #include "game/constant/report_type.h"
 #include "game/module/login/login_manager.h"
+#include "game/module/login/login_screen.h"
 
 namespace game {
 
@@ -39,7 +40,7 @@ class ForceCard final : public Group {
 void SelectForceWindow::initialize() {
   RoleView::initialize();
   constexpr float STEP = 350;
-  middle_->addImage({410, 22, 460, 64}, "img_select_force", {.touchable = false});
+  addTitle(*middle_, {410, 22, 460, 64}, "img_select_force", "SelectForce.title");
   for (i32 country : {1, 2, 3}) {
     auto* card = middle_->put({WIDTH / 2 + STEP * static_cast<float>(country - 2), 338},
                               make<ForceCard>(middle_, country));
@@ -48,8 +49,8 @@ void SelectForceWindow::initialize() {
     });
     cards_.push_back(card);
   }
-  middle_->addPictureButton({475, 600}, "dl_kaishiyouxi", &SelectForceWindow::goOn, {},
-                            {.name = "btn_force_start"});
+  middle_->addPictureButton({475, 600}, "dl_kaishiyouxi", &SelectForceWindow::goOn, "SelectForce.start",
+                            {.name = "btn_force_start", .letters = ENTRANCE_LETTERS});
 }
 
 void SelectForceWindow::setData(Value data) {

@@ -3,6 +3,7 @@
 #include "game/common/managers/screen_manager.h"
 #include "game/common/model/login_model_locator.h"
 #include "game/common/pending.h"
+#include "game/module/login/login_screen.h"
 #include "game/net/message/player.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
@@ -55,12 +56,13 @@ class SelectRoleItem final : public RowOf<RoleInfoData> {
 
 void SelectRoleWindow::initialize() {
   RoleView::initialize();
-  title_ = addImage({0, 0, 420, 64}, "img_select_role", {.touchable = false});
+  title_ = addTitle(*this, {0, 0, 420, 64}, "img_select_role", "SelectRole.title");
   left_ = middle_->addImage({}, "arrow_left", {.touchable = false});
   right_ = middle_->addImage({}, "arrow_right", {.touchable = false});
   lords_ = middle_->addList<SelectRoleItem>({0, HEIGHT / 2 - 210, 3 * ITEM_WIDTH, ITEM_HEIGHT},
                                             {.kind = ListLayout::Kind::Horizontal});
-  enter_ = addPictureButton({}, "dl_kaishiyouxi", &SelectRoleWindow::enter, {}, {.name = "btn_role_enter"});
+  enter_ = addPictureButton({}, "dl_kaishiyouxi", &SelectRoleWindow::enter, "SelectRole.start",
+                            {.name = "btn_role_enter", .letters = ENTRANCE_LETTERS});
   enter_->setScale(0.8f);
 }
 

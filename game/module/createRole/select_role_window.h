@@ -16,7 +16,8 @@ class SelectRoleWindow final : public RoleView {
  private:
   void enter();
 
-  GImage *title_ = nullptr, *left_ = nullptr, *right_ = nullptr;
+  Group* title_ = nullptr;
+  GImage *left_ = nullptr, *right_ = nullptr;
   GList* lords_ = nullptr;
   GButton* enter_ = nullptr;
 };

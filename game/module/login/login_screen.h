@@ -9,6 +9,10 @@ namespace ApplicationCMD {
 inline constexpr Action<Value> SELECT_SERVER{"ApplicationCMD_SELECT_SERVER"};  // an entry of the service list
 }
 
+// The large words on the way into the game: its great buttons and its titles.
+inline const LabelLook ENTRANCE_LETTERS{
+    .style = StyleManager::STYLE_LISHU_GROW_40, .color = 0xFFE29A, .align = Align::Center};
+
 // What the login screens of all editions share: the picture, the way from the service list to a chosen
 // server, the offer of a newer client, the notices of the operator.
 class LoginScreen : public Screen {

@@ -69,9 +69,10 @@ void QuickLoginScreen::addControls(Group& all) {
       {300, 0, 110, 56}, "login.clickService",
       {.style = StyleManager::STYLE_BLACK_16, .color = ColorUtil::LABEL_YELLOW, .align = Align::Right});
 
-  enter_ = all.addPictureButton({}, "dl-jinru", &QuickLoginScreen::onEnter, {}, {.name = "btn_login_enter"});
-  quickEnter_ =
-      all.addPictureButton({}, "quick-dl-jinru", &QuickLoginScreen::onEnter, {}, {.name = "btn_login_quick"});
+  enter_ = all.addPictureButton({}, "dl-jinru", &QuickLoginScreen::onEnter, "login.enter",
+                                {.name = "btn_login_enter", .letters = ENTRANCE_LETTERS});
+  quickEnter_ = all.addPictureButton({}, "quick-dl-jinru", &QuickLoginScreen::onEnter, "login.playNow",
+                                     {.name = "btn_login_quick", .letters = ENTRANCE_LETTERS});
   terms_ = all.put({}, make<ServiceTerms>(this));
   terms_->setVisible(!SDKType::isKaoType());
   addExternalLogins(all);
