@@ -43,7 +43,7 @@ struct State {
   u32 drawnRevision = 0;
   double interval = 1. / 60, lastFrame = 0, nextFrame = 0;
   i64 lastMillis = 0;
-  bool framesRest = true;       // nobody listened at the last one
+  bool framesRest = true;       // nobody listened after the last one
   std::vector<Stage*> touched;  // the stage of each finger that is down, by number
 };
 State& app() {
@@ -136,7 +136,7 @@ double measureFrame(double now) {
   i64 millis = Clock::millis();
   double byClock = static_cast<double>(millis - std::exchange(state.lastMillis, millis)) / 1000;
   if (std::abs(byClock - elapsed) > 0.002) elapsed = byClock;  // the clock stands still
-  return std::exchange(state.framesRest, frameSignal().empty()) ? std::min(elapsed, state.interval) : elapsed;
+  return state.framesRest ? std::min(elapsed, state.interval) : elapsed;
 }
 
 void frame() {
@@ -144,6 +144,7 @@ void frame() {
   double now = seconds();
   if ((frameSignal().empty() && !needsDrawing()) || now < state.nextFrame) return;
   frameSignal().emitThrough([](auto&& call) { guarded(call); }, measureFrame(now));
+  state.framesRest = frameSignal().empty();  // the last listener may have left in this very frame
   state.nextFrame = std::max(state.nextFrame, now - state.interval) + state.interval;
   if (!needsDrawing()) return;
   if (!Gpu::hasContext() || state.window->isContextLost()) return restoreContext();

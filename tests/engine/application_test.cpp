@@ -45,6 +45,17 @@ TEST_F(MainLoop, GoesOnWhateverACallbackThrows) {
     EXPECT_EQ(std::count(errors.begin(), errors.end(), text), 1) << text;
 }
 
+TEST_F(MainLoop, MotionAfterARestBeginsAtItsBeginning) {
+  for (int motion = 0; motion < 2; ++motion) {
+    std::optional<double> step;
+    frameSignal().add(owner.get(),
+                      [&](double seconds) { step = seconds, owner->endAll(); });  // as tweens end
+    ASSERT_TRUE(turnUntil([&] { return step.has_value(); }));
+    EXPECT_LT(*step, 1) << "motion " << motion;
+    Clock::advance(60'000);
+  }
+}
+
 TEST_F(MainLoop, CallsWaitForTheForegroundInOrder) {
   Text order;
   auto say = [&](char letter) { return [&order, letter] { order += letter; }; };
