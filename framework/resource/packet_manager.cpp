@@ -19,6 +19,15 @@ Ref<TexturePacket> packetFor(const Text& url) {
   return nullptr;
 }
 
+// Whoever asked for it has gone, such as a row that was scrolled by: nobody would ever give it back.
+bool forgetUnwanted(auto& records, const Text& url) {
+  auto at = records.find(url);
+  if (at == records.end()) return true;
+  if (at->second.uses > 0 || !at->second.waiting->empty()) return false;
+  records.erase(at);
+  return true;
+}
+
 struct Batch {
   std::size_t total, seen = 0;
   std::function<void()> onComplete;  // until it is called
@@ -58,6 +67,7 @@ void PacketManager::requestAll(const List<Text>& urls, Owner& owner, std::functi
 }
 
 void PacketManager::runNext() {
+  while (!queue_.empty() && forgetUnwanted(records_, queue_.front())) queue_.pop_front();
   isRunning_ = !queue_.empty();
   if (!isRunning_) return;
   current_ = std::move(queue_.front());
@@ -72,8 +82,8 @@ void PacketManager::runNext() {
 
 void PacketManager::onLoaded(TexturePacket* packet) {
   setTimeout(this, kPause, &PacketManager::runNext);
+  if (forgetUnwanted(records_, current_)) return packet->dispose();
   auto at = records_.find(current_);
-  if (at == records_.end()) return packet->dispose();  // nobody wants it any more
   at->second.packet = packet;
   std::erase(queue_, current_);  // it was given up and asked for again meanwhile
   if (packet->texture()) {

@@ -177,6 +177,23 @@ TEST_F(PacketTest, ABatchEndsWhateverBecomesOfItsFiles) {
   EXPECT_TRUE(pumpUntil([&] { return batches == 3; }));
 }
 
+TEST_F(PacketTest, IsNotKeptForThoseWhoHaveGone) {
+  auto manager = make<PacketManager>();
+  const Text loading = store("a.atf", icons()), queued = store("b.atf", icons()),
+             wanted = store("c.atf", icons());
+  auto row = make<Object>();
+  for (const Text& url : {loading, queued, wanted})
+    manager->loadResource(url, row.get(), [] { ADD_FAILURE(); });
+  int answers = 0;
+  manager->loadResource(wanted, this, [&] { ++answers; });
+  row = nullptr;
+  ASSERT_TRUE(pumpUntil([&] { return answers == 1; }));
+  EXPECT_FALSE(manager->getPacket(loading));
+  EXPECT_FALSE(manager->getPacket(queued));
+  manager->loadResource(queued, this, [&] { ++answers; });
+  EXPECT_TRUE(pumpUntil([&] { return answers == 2; }));
+}
+
 TEST_F(PacketTest, TheQueueMakesOfEachFileWhatItIs) {
   auto write = [&](const char* name, std::string_view content) {
     temp.folder.resolve(name).writeAll(content);
