@@ -18,6 +18,19 @@ foreach(layer engine framework game practice)
   endif()
 endforeach()
 
+# Opens every view again and again. Each new and delete is counted for that, so these are programs of their own: a test
+# with few openings, and `reopen`, which ./bench starts with many.
+add_library(reopening OBJECT ${CMAKE_SOURCE_DIR}/tests/memory/heap.cpp ${CMAKE_SOURCE_DIR}/tests/memory/reopening.cpp)
+target_compile_options(reopening PRIVATE ${PROJECT_WARNINGS})
+target_link_libraries(reopening PUBLIC game)
+add_executable(test_memory ${CMAKE_SOURCE_DIR}/tests/memory/reopening_test.cpp ${CMAKE_SOURCE_DIR}/tests/game/isolation.cpp)
+target_compile_options(test_memory PRIVATE ${TEST_OPTIONS})
+target_link_libraries(test_memory PRIVATE reopening practice game GTest::gtest_main GTest::gmock)
+gtest_discover_tests(test_memory DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
+add_executable(reopen ${CMAKE_SOURCE_DIR}/tests/memory/reopen.cpp)
+target_compile_options(reopen PRIVATE ${TEST_OPTIONS})
+target_link_libraries(reopen PRIVATE reopening practice game)
+
 # Every text that the code asks for is written, and no other.
 add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/texts.py check)
 

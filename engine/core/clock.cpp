@@ -5,6 +5,7 @@
 #include <set>
 #include <unordered_map>
 
+#include "engine/core/census.h"
 #include "engine/core/errors.h"
 
 namespace engine {
@@ -155,6 +156,8 @@ void clearTimer(TimerId id) {
   auto at = timers().byId.find(id);
   if (at != timers().byId.end()) at->second->end();
 }
+
+i64 Census::timers() { return std::ssize(engine::timers().byId); }
 
 void runTimers() {
   Timers& all = timers();

@@ -1,9 +1,15 @@
 #include "engine/core/object.h"
 
+#include "engine/core/census.h"
+
 namespace engine {
+
+static i64 joined = 0;
+i64 Census::registrations() { return joined; }
 
 void Registration::joinOwner(Owner& owner) {
   leaveOwner();
+  ++joined;
   owner_ = &owner;
   next_ = owner.first_;
   if (next_) next_->previous_ = this;
@@ -12,6 +18,7 @@ void Registration::joinOwner(Owner& owner) {
 
 void Registration::leaveOwner() {
   if (!owner_) return;
+  --joined;
   (previous_ ? previous_->next_ : owner_->first_) = next_;
   if (next_) next_->previous_ = previous_;
   owner_ = nullptr;

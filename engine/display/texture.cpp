@@ -7,6 +7,7 @@
 
 #include "engine/codec/atf.h"
 #include "engine/core/background.h"
+#include "engine/core/census.h"
 #include "engine/core/errors.h"
 #include "engine/display/gpu.h"
 
@@ -26,6 +27,8 @@ TextureRoot::~TextureRoot() {
   unload();
   roots().erase(this);
 }
+
+i64 Census::textures() { return std::ranges::count_if(roots(), &TextureRoot::handle); }
 
 u32 TextureRoot::revision() { return uploads; }
 

@@ -10,4 +10,7 @@ enum class ViewKind : u8 { Window, Panel, Screen };
 // that says so; each such class counts among pendingCalls().
 Ref<Window> makeView(std::string_view className, ViewKind kind);
 
+// Of all classes that have entered themselves.
+List<std::string_view> viewClassNames();
+
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <unordered_map>
 
+#include "game/component/missing_view.h"
 #include "game/component/window.h"
 
 namespace game {
@@ -16,6 +17,12 @@ auto& classes() {
 }  // namespace
 
 ViewClassEntry::ViewClassEntry(std::string_view className, Create create) { classes()[className] = create; }
+
+List<std::string_view> viewClassNames() {
+  List<std::string_view> names;
+  for (const auto& [name, create] : classes()) names.push_back(name);
+  return names;
+}
 
 bool ViewClassEntry::has(std::string_view className) { return classes().contains(className); }
 

@@ -17,6 +17,7 @@ Session::Session(GameServer& server, Ref<TcpSocket> socket) : server_(server), s
 }
 
 void Session::send(i32 id, wire::Fields fields, const void* const* values) {
+  if (!server_.speaksUnasked && !server_.isAnswering_) return;
   frame_.clear();
   frame_.writeI16(0);
   frame_.writeI16(id);
@@ -93,7 +94,9 @@ void GameServer::handle(Session& session, i32 id, ByteView body) {
   auto handler = handlers_.find(id);
   if (handler == handlers_.end()) return note("The realm has no answer to " + Text(messageName(id)));
   ByteReader reader(body);
+  isAnswering_ = true;
   guarded([&] { handler->second(session, reader); });
+  isAnswering_ = false;
   if (reader.failed()) note(Text(messageName(id)) + " was dropped: it ends too early");
 }
 

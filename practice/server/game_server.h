@@ -87,6 +87,7 @@ class GameServer : public Object {
     return kept;
   }
   std::map<i32, List<Text>> helps;  // the rules of each feature, by the id of its help
+  bool speaksUnasked = true;        // false, for measurements: it sends nothing but answers
 
   const std::vector<Ref<Session>>& sessions() const { return sessions_; }
   Session* sessionOf(const Role& role) const;  // none while nobody plays it
@@ -104,6 +105,7 @@ class GameServer : public Object {
   std::map<i32, Sale> sales_;
   std::vector<Ref<Session>> sessions_;
   std::vector<Ref<Object>> helpers_;
+  bool isAnswering_ = false;
 };
 
 }  // namespace practice

@@ -75,7 +75,7 @@ class PoliticsWindow final : public TextureWindow {
     if (isFull_)
       TipManager::unRegistTip(box_);
     else
-      TipManager::registTip(box_, true, 0, {}, make<PoliticesTipRender>().detach());
+      TipManager::registTip(box_, true, 0, {}, TipRender<PoliticesTipRender>());
   }
   void onLoyalty(i16 loyalty, i16 most, const List<BonusInfoData>& rewards) {
     showLoyalty(loyalty, most);

@@ -1,0 +1,60 @@
+#include "tests/memory/reopening.h"
+
+#include <gmock/gmock.h>
+
+#include "game/common/managers/window_manager.h"
+#include "game/component/kit.h"
+#include "game/component/window.h"
+
+namespace game {
+namespace {
+
+// The figures that grow with a few openings.
+List<Text> leaksOf(Reopening& player, const Visit& visit) {
+  const Holdings left = player.leftBy(visit, 2);
+  List<Text> names;
+  for (const Figure& figure : FIGURES)
+    if (left.*figure.field > figure.noise) names.push_back(figure.name);
+  return names;
+}
+
+constexpr int kShares = 4;  // which run side by side
+struct Memory : testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Views, Memory, testing::Range(0, kShares));
+
+TEST_P(Memory, IsWhereItWasAfterOpeningsOfEach) {
+  Reopening player;
+  const List<Visit> visits = player.everyView(GetParam(), kShares);
+  ASSERT_FALSE(visits.empty());
+  for (const Visit& visit : visits) EXPECT_THAT(leaksOf(player, visit), testing::IsEmpty()) << visit.name;
+}
+
+struct Leaky final : Window {
+  static inline std::function<void(Leaky&)> atOpening;
+  void onOpen() override { atOpening(*this); }
+};
+
+TEST(Reopening, FindsEveryKindOfLeak) {
+  Reopening player;
+  constexpr i32 kWindow = 31'999;
+  WindowManager::registWindow(kWindow, [] { return make<Leaky>(); });
+  List<Ref<Texture>> textures;
+  List<std::shared_ptr<void>> blocks;
+  Text history;
+  const std::pair<const char*, std::function<void(Leaky&)>> leaks[] = {
+      {"objects", [](Leaky& view) { view.add<Container>(); }},
+      {"bytes of objects", [&](Leaky&) { history.append(1000, '.'); }},
+#ifndef __SANITIZE_ADDRESS__  // which has an allocator of its own
+      {"bytes of libraries", [&](Leaky&) { blocks.emplace_back(std::malloc(500'000), std::free); }},
+#endif
+      {"listeners", [](Leaky& view) { view.addEventListener(TOUCH, &view, [] {}); }},
+      {"timers", [](Leaky& view) { setInterval(&view, 60'000, [] {}); }},
+      {"textures", [&](Leaky&) { textures.push_back(Texture::fromColor(0)); }}};
+  for (const auto& [figure, leak] : leaks) {
+    Leaky::atOpening = leak;
+    EXPECT_THAT(leaksOf(player, Reopening::window(kWindow)), testing::Contains(figure));
+  }
+}
+
+}  // namespace
+}  // namespace game
