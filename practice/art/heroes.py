@@ -123,8 +123,9 @@ def backdrop(cloth, size=100):
 
 
 def head_picture(look, size=100):
-    return backdrop(look.get('cloth', CLOTHS[0]), size) + use(figure(**look, light=False), -52 * size / 100,
-                                                              -16 * size / 100, 0.41 * size / 100)
+    """From the hat to the chin, also where a circle cuts it out."""
+    return backdrop(look.get('cloth', CLOTHS[0]), size) + use(figure(**look, light=False), -32.5 * size / 100,
+                                                              -1 * size / 100, 0.33 * size / 100)
 
 
 def half_picture(look):
