@@ -1,21 +1,15 @@
 #include "tests/memory/reopening.h"
 
-#include <chrono>
 #include <set>
 #include <typeindex>
 
-#include "engine/core/background.h"
 #include "engine/core/census.h"
-#include "engine/core/errors.h"
-#include "engine/net/load.h"
 #include "framework/logger/log.h"
 #include "game/common/managers/layer_manager.h"
 #include "game/common/managers/tip_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/component/missing_view.h"
-#include "game/net/message/common.h"
 #include "game/net/message/official.h"
-#include "game/net/message_manager.h"
 #include "tests/memory/heap.h"
 
 namespace game {
@@ -24,13 +18,16 @@ namespace {
 constexpr int kWarmUp = 2, kRounds = 4;
 // Pictures load one after the other. Mostly the player leaves while they do; now and then he sees them all.
 constexpr int kLongLookEvery = 20;
-constexpr i64 kLook = 400, kLongLook = 5000, kPicture = 50, kRest = 6000, kPatience = 30'000;  // milliseconds
+constexpr i64 kLook = 400, kLongLook = 5000, kPicture = 50, kRest = 6000;  // milliseconds
 constexpr i32 kEmptyScreen = 99, kSpareNumbers = 32'000;
 
 // Windows that an answer of the server opens, with what it says. Any other opens by its number.
 const std::map<i32, void (*)()> kOpenedByAnswer = {
     {WindowType::WINDOW_PALACES_OFFICES_INFO, [] { OfficialCGMessage::CG_SHOW_PALACE(10); }},
     {WindowType::WINDOW_OFFICIAL_SALARY, [] { OfficialCGMessage::CG_OFFICIAL_SALARIES_PANEL(); }}};
+
+// Drawing in software then keeps no queue of frames, whose memory would come and go.
+[[maybe_unused]] const int isInOneThread = ::setenv("LP_NUM_THREADS", "0", 1);
 
 std::type_index classOf(const Window& view) { return typeid(view); }
 
@@ -40,61 +37,18 @@ Visit inEdition(const char* language, Visit visit) {
   return visit;
 }
 
-DisplayObject* named(std::string_view name, DisplayObject& root) {
-  if (root.name() == name) return &root;
-  if (auto* container = dynamic_cast<Container*>(&root))
-    for (const auto& child : container->children())
-      if (DisplayObject* found = named(name, *child)) return found;
-  return nullptr;
-}
-
 }  // namespace
 
 Reopening::Reopening() {
-  ::setenv("LP_NUM_THREADS", "0", 1);  // drawing in software queues no frames then
-  realm_.entersAtOnce = true;
-  client_.emplace(Settings{.headless = true}, "en_US", realm_.serviceList());
-  Clock::useManual(Clock::now());
-  Application::switches().fillsPixels = false;
-  uncaughtError().add(this, [this](const UncaughtError& error) { error_ = error.message; });
-  GameSocket::agentOutput = [this](std::string_view what, i32 id) {
-    if (id == CommonCGMessage::CG_PING.id)
-      ++pings_;
-    else if (id == CommonGCMessage::GC_PING.id)
-      --pings_;
-    else
-      hasAsked_ |= what == "Send";
-  };
-  enter();
   // Small talk in the chat and the life of the city would count against whatever is open.
-  realm_.server.speaksUnasked = false;
+  realm.server.speaksUnasked = false;
   // A dialog that asks for a guest's account stays open only on a device that has none yet.
-  realm_.web.on("/client.quickreg.php",
-                [](const practice::WebRequest&) { return "ok:1:77:guest77:secret77"; });
+  realm.web.on("/client.quickreg.php",
+               [](const practice::WebRequest&) { return "ok:1:77:guest77:secret77"; });
   ScreenManager::registScreen<Screen>(kEmptyScreen);
   screen(kEmptyScreen).open();
   passUntil(screen(kEmptyScreen).isOpen, "the home screen does not close");
   pass(60'000, 1000);
-}
-
-Reopening::~Reopening() {
-  GameSocket::agentOutput = {};
-  Application::switches().fillsPixels = true;
-  Clock::useSystem();
-}
-
-void Reopening::enter() {
-  pass(kLook);
-  for (const char* name : {"btn_login_terms", "btn_login_enter"}) {
-    DisplayObject* button = named(name, Application::stage());
-    if (!button) throw std::runtime_error(Text("the login screen has no ") + name);
-    const Rect place = Application::toDevice(button->bounds(button->stage()));
-    for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
-      Application::touch(1, phase, {place.x + place.width / 2, place.y + place.height / 2});
-      pass(kFrame);
-    }
-  }
-  passUntil(screen(ScreenType::GAMEWORLD_SCREEN).isOpen, "the player does not get into the game");
 }
 
 Visit Reopening::window(i32 windowID) {
@@ -193,33 +147,7 @@ void Reopening::openAndClose(const Visit& visit, bool isLongLook) {
   visit.close();
   passUntil([&] { return !visit.isOpen(); }, visit.name + " does not close");
   pass(kFrame);
-  if (!error_.empty()) throw std::runtime_error(visit.name + " throws " + std::exchange(error_, {}));
-}
-
-void Reopening::pass(i64 ms, i64 step) {
-  for (settle(); ms > 0; ms -= step) Clock::advance(step), settle();
-}
-
-void Reopening::passUntil(const std::function<bool()>& holds, const Text& failure) {
-  settle();
-  for (i64 waited = 0; !holds(); waited += kFrame) {
-    if (waited > kPatience) throw std::runtime_error(failure);
-    pass(kFrame);
-  }
-}
-
-// Time stands still until nothing is on its way. The realm answers in order, so a ping that has come back has
-// all earlier answers before it.
-void Reopening::settle() {
-  const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(kPatience);
-  const MessageManager& connection = MessageManager::instance();
-  for (Application::turn();; Application::turn(1)) {
-    if (connection.isReady() && std::exchange(hasAsked_, false))
-      CommonCGMessage::CG_PING(static_cast<i32>(Clock::millis()));
-    const bool isConnecting = TCPService::isConnecting() || (connection.connected() && !connection.isReady());
-    if (!isConnecting && pings_ == 0 && !isLoading() && !isBusyInBackground()) return;
-    if (std::chrono::steady_clock::now() > end) throw std::runtime_error("the client never comes to rest");
-  }
+  if (!MessageManager::instance().isReady()) throw std::runtime_error(visit.name + " ends the session");
 }
 
 }  // namespace game
