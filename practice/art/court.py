@@ -1,7 +1,7 @@
 """The court: the hall with its throne, the frames of its posts, and the table where affairs are settled."""
 from album import picture
 from buildings import PILLAR, WINDOW
-from buttons import GOLD_LEAF
+from buttons import CROSS, GOLD_LEAF
 from entries import entry
 from frames import bracket_corners, cast, inner_shadow
 from hud import plate
@@ -102,21 +102,21 @@ picture('palace', 'offcialBg0', 300, 392, rim(300, 392, 274, 4.5, 10, 1.25),
 picture('palace', 'firstLevelBg', 225, 280, panel(225, 280, '#6a3b80'))
 picture('palace', 'offcialBg1', 225, 280, rim(225, 280, 158, 3.4, 9))
 for rank, colour in RANKS.items():
-    picture('palace', f'offcialBg{rank}', 145, 210, path(box_path(0, 22, 145, 186, 8), fill='#0a0403', opacity=0.82),
-            path(box_path(3, 25, 139, 180, 6), fill=linear(mix(colour, '#0a0403', 0.35), '#160906', '#0c0504')),
-            cast(ring(0.6, 22.6, 143.8, 184.8, 2.4, 8), BRONZE, 1.6))
+    picture('palace', f'offcialBg{rank}', 149, 208, path(box_path(0, 22, 149, 186, 8), fill='#0a0403', opacity=0.82),
+            path(box_path(3, 25, 143, 180, 6), fill=linear(mix(colour, '#0a0403', 0.35), '#160906', '#0c0504')),
+            cast(ring(0.6, 22.6, 147.8, 184.8, 2.4, 8), BRONZE, 1.6), grid=(20, 40, 109, 150))
     tone = tones(colour)
     picture('palace', f'officialIcon{rank}', 34, 34,
             solid('M17 2L30 9V23L17 32L4 23V9Z', tone, 70, 2),
             path('M17 5L27.5 10.6V21.6L17 29L6.5 21.6V10.6Z', fill='none', stroke=BRONZE[5], stroke_width=1.4),
-            text('一二三四'[rank - 2], 17, 23, 16, fill='#fff0c8', font_weight='bold'))
+            text({2: 'II', 3: 'III', 4: 'IV'}[rank], 17, 22, 14, 'Liberation Serif', fill='#fff0c8', font_weight='bold'))
 picture('palace', 'officialHead', 120, 120, circle(60, 60, 60, fill=radial('#8a5a34', '#3a1d12', '#160906', y=0.4)))
 picture('palace', 'officialHeadBorder', 128, 128,
         cast('M0 64A64 64 0 1 1 128 64A64 64 0 1 1 0 64ZM6 64A58 58 0 1 0 122 64A58 58 0 1 0 6 64Z', BRONZE, 2.6),
         *(circle(64 + 61 * math.cos(a), 64 + 61 * math.sin(a), 2.2, fill=BRONZE[5]) for a in (i * math.pi / 4 for i in range(8))))
 for rank, colour in ((2, '#8c1f16'), (3, '#3a2a24')):
-    picture('palace', f'officialTitleBg{rank}', 145, 46, path('M0 4L8 0H137L145 4V42L137 46H8L0 42Z', fill='#0a0403', opacity=0.6),
-            plate(145, 46, colour, False))
+    picture('palace', f'officialTitleBg{rank}', 145, 42, rect(0, 0, 145, 42, fill='#140806'),
+            plate(145, 42, colour, False))
 
 deputy_ring = 'M0 23A23 23 0 1 1 46 23A23 23 0 1 1 0 23ZM4 23A19 19 0 1 0 42 23A19 19 0 1 0 4 23Z'
 picture('palace', 'deputyHead', 46, 46, circle(23, 23, 20.5, fill=radial('#4a2f22', '#1c0e0a')),
@@ -127,20 +127,21 @@ picture('palace', 'deputyHeadLight', 46, 46, path(deputy_ring, fill='#ffd45c', f
 
 # ---- around the posts
 
-picture('palace', 'titleBg', 420, 66, path('M0 0H420L372 58H0Z', fill=linear((0, '#7a2418', 0.98), (0.7, '#4a140d', 0.92), (1, '#2a0c08', 0), angle=0)),
-        path('M0 0H420L402 22H0Z', fill=linear((0, '#ffb38a', 0.24), (1, '#ffb38a', 0))), cast('M0 56H374L370 60H0Z'))
-picture('palace', 'topShade', 8, 104, rect(0, 0, 8, 104, fill=linear((0, '#0a0403', 0.92), (0.6, '#0a0403', 0.75), (1, '#0a0403', 0))), grid=(2, 0, 4, 104))
-picture('palace', 'titleImg', 250, 40,
-        text('THE COURT', 0, 32, 34, 'Liberation Serif', anchor='start', font_weight='bold', letter_spacing=3,
-             fill=linear('#fff3c4', '#f4c862', '#c98a2c'), stroke='#2a0e08', stroke_width=3, paint_order='stroke'))
+picture('palace', 'topBeam', 8, 90, rect(-2, 0, 12, 86, fill=linear('#32100c', '#1c0907', '#140605')),
+        rect(-2, 85, 12, 4, fill=linear(BRONZE[5], BRONZE[3], BRONZE[1])), rect(-2, 89, 12, 1, fill='#000', opacity=0.6), grid=(2, 0, 4, 90))
+picture('palace', 'titleBg', 480, 85, rect(0, 0, 480, 85, fill=linear((0, '#7a2418', 0.98), (0.6, '#5a1a12', 0.8), (1, '#2a0c08', 0), angle=0)))
+picture('palace', 'titleImg', 60, 60, seal(GOLD, '宫'))
+for state, tone in (('up', tones('#8c1f16')), ('down', tones('#571109'))):
+    picture('palace', f'btn_closeHD_{state}', 96, 85, circle(48, 43, 29, fill='#120806'),
+            circle(48, 43, 27, fill=radial(tone[4], tone[3], tone[1], x=0.42, y=0.36, r=0.72)),
+            cast('M19 43A29 29 0 1 1 77 43A29 29 0 1 1 19 43ZM23 43A25 25 0 1 0 73 43A25 25 0 1 0 23 43Z', BRONZE, 2.2),
+            use(cast(CROSS, GOLD_LEAF, 1.6, 1), 48, 43, 1.3))
 picture('palace', 'tip_line', 700, 4,
         rect(0, 1, 700, 1.8, fill=linear((0, BRONZE[4], 0), (0.3, BRONZE[4], 0.9), (0.7, BRONZE[4], 0.9), (1, BRONZE[4], 0), angle=0)))
-for name, thing, colour, caption in (('btn_changeName', scroll(GOLD, '名'), '#27407a', 'Names'),
-                                     ('btn_officialPositon', seal(GOLD, '官'), '#6a3b80', 'Officials'),
-                                     ('btn_kingPrize', chest(GOLD), '#8c1f16', 'Rewards'),
-                                     ('btn_birthday', peach(tones('#dd6f9f')), '#8a5a2c', 'Birthday'),
-                                     ('btn_crossTournamentShow', star(GOLD), '#3f7d6a', 'Champions')):
-    picture('palace', name, 78, 78, entry(thing, colour, caption))
+for name, thing, colour in (('btn_changeName', scroll(GOLD, '名'), '#27407a'), ('btn_officialPositon', seal(GOLD, '官'), '#6a3b80'),
+                            ('btn_kingPrize', chest(GOLD), '#8c1f16'), ('btn_birthday', peach(tones('#dd6f9f')), '#8a5a2c'),
+                            ('btn_crossTournamentShow', star(GOLD), '#3f7d6a')):
+    picture('palace', name, 78, 72, use(entry(thing, colour), 7, -1, 0.82))
 
 # ---- affairs
 

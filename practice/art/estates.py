@@ -97,7 +97,8 @@ for area, building in ((1, home), (2, mill), (3, farm_house), (4, camp), (5, wor
 picture('buildOnekey', 'build_site', W, H, path(box_path(0, 0, W, H, 3), fill='#1a0f0b'),
         path('M60 92L107 66L154 92L107 112Z', fill='none', stroke='#8a6a42', stroke_width=2, stroke_dasharray='7 5', opacity=0.7),
         *(rect(x, y - 16, 3, 18, fill='#8a6a42', opacity=0.7) for x, y in ((59, 92), (106, 66), (153, 92), (106, 112))))
-picture('buildOnekey', 'build_name', W, 28, rect(0, 0, W, 28, fill=linear((0, '#0a0403', 0.85), (1, '#0a0403', 0.15))))
+picture('buildOnekey', 'build_name', W, 28, rect(0, 0, W, 28, fill=linear((0, '#140806', 0.94), (0.8, '#140806', 0.8), (1, '#140806', 0.5))))
+picture('buildOnekey', 'build_yield', 120, 24, rect(0, 0, 120, 24, fill=linear((0, '#140806', 0.85), (0.6, '#140806', 0.7), (1, '#140806', 0), angle=0)))
 for name, height in (('ok_top_bg', 48), ('ok_bg', 76)):
     picture('buildOnekey', name, 940, height, rect(0, 0, 940, height, fill=linear((0, '#4a1710', 0), (0.12, '#4a1710', 0.92), (0.88, '#4a1710', 0.92), (1, '#4a1710', 0), angle=0)),
             *(rect(0, y, 940, 1.6, fill=linear((0, BRONZE[4], 0), (0.3, BRONZE[4], 0.9), (0.7, BRONZE[4], 0.9), (1, BRONZE[4], 0), angle=0)) for y in (0, height - 1.6)))

@@ -19,7 +19,7 @@ using namespace RoleProperties;
 constexpr std::size_t AREAS = 5, BUILDINGS = 8;
 constexpr i16 EXPERIENCE = 20;
 constexpr std::size_t BUILDERS = 2;  // how many buildings grow at once
-constexpr i32 LAST_LEVEL = 60, ALMOST_DONE = 30, HAMMER_PRICE = 20;
+constexpr i32 LAST_LEVEL = 60, HAMMER_PRICE = 20;
 
 struct AreaKind {
   i32 output;  // the role's property
@@ -55,7 +55,8 @@ constexpr i64 DAYS[] = {1, 7, 30}, DAY = 86'400'000;
 
 struct Building {
   i32 level = 0;
-  i64 doneAt = 0;  // 0: nobody works on it
+  i64 doneAt = 0;         // 0: nobody works on it
+  bool canHurry = false;  // once for each level
 };
 struct Area {
   std::array<Building, BUILDINGS> buildings;
@@ -124,23 +125,25 @@ class Builders : public Object {
       return false;
     }
     player.add(ROLEBASE_SILVER, -silver), player.add(ROLEBASE_WOOD, -wood);
-    const i64 time = secondsFor(building.level) * 1000;
-    building.doneAt = Clock::now() + time;
-    tell(player, area, index);
-    Role& role = player.role();
-    setTimeout(this, time, [this, &role, area, index, doneAt = building.doneAt] {
-      if (cityOf(role).areas[area].buildings[index].doneAt == doneAt) finish(role, area, index);
-    });
-    setTimeout(this, time - ALMOST_DONE * 1000, [this, &role, area, index] {
-      if (Session* player = server_.sessionOf(role)) tell(*player, area, index);
-    });
+    building.canHurry = true;
+    work(player, area, index, secondsFor(building.level) * 1000);
     return true;
+  }
+
+  // Takes half of the time that is left.
+  void hurry(Session& player, std::size_t area, std::size_t index) {
+    Building& building = cityOf(player.role()).areas[area].buildings[index];
+    building.canHurry = false;
+    work(player, area, index, (building.doneAt - Clock::now()) / 2);
+    player.send(GC_BUILDING_SPEEDUP, static_cast<i16>(area + 1), static_cast<i16>(index),
+                secondsUntil(building.doneAt), "");
   }
 
   void finish(Role& role, std::size_t area, std::size_t index) {
     City& city = cityOf(role);
     Building& building = city.areas[area].buildings[index];
     building.doneAt = 0;
+    building.canHurry = false;
     ++building.level;
     Session* player = server_.sessionOf(role);
     if (!player) return;
@@ -182,7 +185,7 @@ class Builders : public Object {
                 {{.areaType = static_cast<i16>(area + 1),
                   .index = static_cast<i16>(index),
                   .levelupLeftTime = left,
-                  .canSpeedup = left > 0 && left <= ALMOST_DONE,
+                  .canSpeedup = building.canHurry,
                   .levelupSilverCost = silverFor(building.level),
                   .levelupWoodCost = woodFor(building.level),
                   .output = building.level * KINDS[area].yield,
@@ -191,6 +194,14 @@ class Builders : public Object {
   }
 
  private:
+  void work(Session& player, std::size_t area, std::size_t index, i64 time) {
+    Role& role = player.role();
+    const i64 doneAt = cityOf(role).areas[area].buildings[index].doneAt = Clock::now() + time;
+    tell(player, area, index);
+    setTimeout(this, time, [this, &role, area, index, doneAt] {
+      if (cityOf(role).areas[area].buildings[index].doneAt == doneAt) finish(role, area, index);
+    });
+  }
   static std::size_t busy(const City& city) {
     std::size_t count = 0;
     for (const Area& area : city.areas)
@@ -242,7 +253,7 @@ ANSWERS {
                            .levelupWoodCost = woodFor(building.level),
                            .levelupTime = secondsFor(building.level),
                            .levelupLeftTime = left,
-                           .canSpeedup = left > 0 && left <= ALMOST_DONE,
+                           .canSpeedup = building.canHurry,
                            .output = building.level * KINDS[area].yield});
     }
     player.send(GC_AREA_BUILDING_LIST, type, outputOf(city, area), mode.mode, rateOf(mode), mode.time,
@@ -252,14 +263,12 @@ ANSWERS {
   // ---- single buildings
   server.on(CG_SPEEDUP_UPGRADE_BUILDING, [&](Session& player, i16 type, i16 index) {
     if (!isArea(type) || index < 0 || index >= static_cast<i16>(BUILDINGS)) return;
-    if (builders.begin(player, static_cast<std::size_t>(type - 1), static_cast<std::size_t>(index), true))
-      builders.tellQueue(player);
-  });
-  server.on(CG_QUICK_FINISH_BUILDING_UPGRADE, [&](Session& player, i16 type, i16 index) {
-    if (!isArea(type) || index < 0 || index >= static_cast<i16>(BUILDINGS)) return;
     const auto area = static_cast<std::size_t>(type - 1), at = static_cast<std::size_t>(index);
-    const i64 doneAt = cityOf(player.role()).areas[area].buildings[at].doneAt;
-    if (doneAt != 0 && secondsUntil(doneAt) <= ALMOST_DONE) builders.finish(player.role(), area, at);
+    if (cityOf(player.role()).areas[area].buildings[at].canHurry)
+      builders.hurry(player, area, at);
+    else if (!builders.begin(player, area, at, true))
+      return;
+    builders.tellQueue(player);
   });
   server.on(CG_START_AUTO_UPGRADE, [&](Session& player, i16 type) {
     if (!isArea(type)) return;

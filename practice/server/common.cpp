@@ -27,6 +27,9 @@ ANSWERS {
                 return player.send(GC_SYSTEM_MESSAGE, "You do not have enough gold.", 0, 0, "");
               sale->deliver(player, parameters);
             });
+  server.helps[1000] = {
+      "Before you spend gold on something that is ticked here, you are told its price and asked.",
+      "Without the tick it is bought at once.", "For a few things you are always asked."};
   server.on(CG_GET_HELP_INFO,
             [&server](Session& player, i32 id) { player.send(GC_GET_HELP_INFO, id, server.helps[id], ""); });
 }

@@ -276,6 +276,7 @@ ANSWERS {
       Session* appointed = server.sessionOf(role);
       if (!appointed) return;
       tellStanding(*appointed);
+      showCourt(*appointed);
       showPost(*appointed, palaceId);
     });
   });
@@ -291,10 +292,6 @@ ANSWERS {
     courts->leave(player.role());
     tellStanding(player);
     showCourt(player);
-  });
-  server.on(CG_GIVEUP_OFFICIAL, [=](Session& player) {
-    courts->leave(player.role());
-    tellStanding(player);
   });
 
   // ---- what the holder of a post decides
@@ -346,9 +343,11 @@ ANSWERS {
       if (grades.empty() || grades.back().officialsSalaries != SALARIES[tier] ||
           grades.back().officialsName.size() == MOST_IN_A_ROW)
         grades.push_back({.index = static_cast<i32>(grades.size()),
-                          .officialsGrade = GRADES[tier],
+                          .officialsGrade = Text(GRADES[tier]) + " –",
                           .officialsSalaries = SALARIES[tier]});
-      grades.back().officialsName.push_back(TITLES[post]);
+      List<Text>& names = grades.back().officialsName;
+      if (!names.empty()) names.back() += ",";  // a space, which parts Chinese titles, does not part these
+      names.push_back(TITLES[post]);
     }
     player.send(GC_OFFICIAL_SALARIES_PANEL, grades, "");
   });
@@ -367,7 +366,7 @@ ANSWERS {
     player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
                 "You have received " + std::to_string(salary) + " silver.", 0, 0, "");
   });
-  server.on(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, [=](Session& player) {
+  auto showRanking = [=](Session& player) {
     List<OfficialRankInfoData> officials;
     const Court& court = courts->of(player.role());
     for (std::size_t i = 0; i < POSTS; ++i)
@@ -382,6 +381,14 @@ ANSWERS {
     player.send(RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO,
                 place == HOLDER ? static_cast<i16>(palaceId) : i16{0}, salaryOf(player), isPaid, output,
                 output / 2, palaceId, palaceId == 0 ? i16{0} : static_cast<i16>(tier + 1), "");
+  };
+  server.on(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, showRanking);
+  // The client asks for nothing after a resignation: it hears what has changed.
+  server.on(CG_GIVEUP_OFFICIAL, [=](Session& player) {
+    courts->leave(player.role());
+    tellStanding(player);
+    showRanking(player);
+    showCourt(player);
   });
 }
 

@@ -10,8 +10,8 @@ class MainModelLocator final : public Model {
  public:
   static MainModelLocator& instance() { return SingletonFactory<MainModelLocator>(); }
 
-  List<AreaInfoData> areaList;  // empty before the first list
-  i32 autoLeft = 0;             // upgrades that the automatic upgrade still has to do
+  std::optional<List<AreaInfoData>> areaList;  // none before the first list
+  i32 autoLeft = 0;                            // upgrades that the automatic upgrade still has to do
 };
 
 }  // namespace game

@@ -62,7 +62,9 @@ class BuildOneKeyComplete final : public TabWindow {
         NEXT, "speedBtn", [this] { chooseMode(); }, "BuildNew.speedLb");
     store_ = addPair({640, 21, 280}, "BuildNew.chucun", {},
                      {.align = Align::Right, .hidden = area_ == CityType::SOLDIER});
-    player().bind(player().*CityType::yieldOf(area_).output, this, &BuildOneKeyComplete::showYield);
+    const AreaYield& yield = CityType::yieldOf(area_);
+    player().bind(player().*yield.output, this, &BuildOneKeyComplete::showYield);
+    if (yield.stored) player().bind(player().*yield.stored, this, &BuildOneKeyComplete::showYield);
   }
 
   void addBuildings() {
@@ -78,8 +80,8 @@ class BuildOneKeyComplete final : public TabWindow {
   void addActions() {
     addImage({0, 472, 940, 76}, "ok_bg");
     const Text number = std::to_string(area_);
-    hammer_ = addPictureButton({240, 474}, "zm-gold-jin", &BuildOneKeyComplete::strike);
-    hammer_->setName(UINameType::BUTTON_GOLDHAMMER + number);
+    auto* hammer = addPictureButton({240, 474}, "zm-gold-jin", &BuildOneKeyComplete::strike);
+    hammer->setName(UINameType::BUTTON_GOLDHAMMER + number);
     auto* strikes = addColumn({318, 482}, {.gap = 4});
     strikes->addLabel(NEXT, "BuildNew.chuiziLb", {.color = 0xFFE377});
     auto* free = strikes->addLabel(NEXT);
@@ -94,12 +96,12 @@ class BuildOneKeyComplete final : public TabWindow {
     queue_ = queue->addLabel(NEXT);
 
     auto& functions = GameFuncModelLocator::instance();
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{hammer_, strikes})
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{hammer, strikes})
       functions.bind(functions.buildingGold, part, [part](bool open) { part->setVisible(open); });
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{automatic, queue})
       functions.bind(functions.autoBuilding, part, [part](bool open) { part->setVisible(open); });
     pending("OpenFuncStep.registOpenEffect", {GameFuncType::AUTO_BUILDING, "zm-chuiz", automatic->name()});
-    pending("OpenFuncStep.registOpenEffect", {GameFuncType::BUILDINGGOLD, "zm-gold-jin", hammer_->name()});
+    pending("OpenFuncStep.registOpenEffect", {GameFuncType::BUILDINGGOLD, "zm-gold-jin", hammer->name()});
   }
 
   void showYield() {
@@ -112,7 +114,7 @@ class BuildOneKeyComplete final : public TabWindow {
     mode_->setColor(IncomeType::getIncomeColor(incomeMode));
   }
   void showQueue(i32 left) {
-    queue_->setText(tr("XianGong.duilieIng") + " " + std::to_string(left));
+    queue_->setText(tr("XianGong.duilieIng") + std::to_string(left));
     caption_->setVisible(left <= 0);
     status_->setVisible(left > 0);
   }
@@ -155,7 +157,6 @@ class BuildOneKeyComplete final : public TabWindow {
   std::array<BuildOneKeyItem*, 8> slots_;
   SimpleLabel *output_, *store_;
   GLabel *mode_, *caption_, *status_, *queue_;
-  GButton* hammer_;
 };
 const ViewClass<BuildOneKeyComplete> buildOneKeyComplete{"BuildOneKeyComplete"};
 

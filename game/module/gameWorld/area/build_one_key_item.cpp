@@ -3,12 +3,14 @@
 #include "framework/util/number_formatter.h"
 #include "game/component/kit.h"
 #include "game/constant/capital_type.h"
+#include "game/module/gameWorld/area/area_types.h"
 
 namespace game {
 namespace {
 
-enum State : i32 { EMPTY, IDLE, BUILDING, ALMOST };
-constexpr StateLook ACTIONS[] = {{IDLE, "BuildNew.levelUp"}, {ALMOST, "BuildNew.finish"}};
+enum State : i32 { EMPTY, IDLE, BUILDING, CAN_HURRY };
+constexpr StateLook ACTIONS[] = {
+    {IDLE, "BuildNew.levelUp"}, {BUILDING, "BuildNew.speedUp", false}, {CAN_HURRY, "BuildNew.speedUp"}};
 
 }  // namespace
 
@@ -20,19 +22,26 @@ BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(v
   name_ = addLabel({12, 7, 150}, {}, {.style = StyleManager::STYLE_BLACK_20, .color = 0xFFE377, .size = 17});
   level_ =
       addLabel({150, 7, 62}, {}, {.style = StyleManager::STYLE_BLACK_20, .align = Align::Right, .size = 17});
-  output_ = addPair({12, 104, 200}, {}, {}, {.size = 18});
+  yield_ = addGroup({4, 104});
+  yield_->addImage({}, "build_yield");
+  yield_->addImage({5, 1, 22, 22}, CityType::getIcon(areaType));
+  output_ = yield_->addLabel({30, 0, 0, 24}, {}, {.style = StyleManager::STYLE_BLACK_20, .size = 17});
 
-  costs_ = addRow({12, 133}, {.gap = 4, .align = Align::Center});
+  costs_ = addGroup({22, 131});
   for (std::size_t i = 0; i < 2; ++i) {
-    costs_->addImage({0, 0, 22, 22}, CapitalType::getIcon(i == 0 ? CapitalType::SILVER : CapitalType::WOOD));
-    cost_[i] = costs_->addLabel(NEXT, {}, {.style = StyleManager::STYLE_BLACK_20, .size = 17});
+    const float x = 98 * static_cast<float>(i);
+    costs_->addImage({x, 0, 22, 22}, CapitalType::getIcon(i == 0 ? CapitalType::SILVER : CapitalType::WOOD));
+    cost_[i] = costs_->addLabel({x + 26, 0, 0, 22}, {}, {.style = StyleManager::STYLE_BLACK_20, .size = 17});
   }
-  work_ = addRow({12, 133}, {.gap = 6, .align = Align::Center, .hidden = true});
+  work_ = addRow({64, 132}, {.gap = 6, .align = Align::Center, .hidden = true});
   work_->addImage({0, 0, 20, 20}, "zm_kuang_time");
   left_ = work_->addCountdown(NEXT, {ClockType::CLOCK_BUILDING_UPGRADE_TIME, areaType * 10 + index},
                               {.size = 17});
-  button_ = addStateButton({35, 152, 122, 38}, ACTIONS, [this] { act(); });
+  button_ = addStateButton({35, 150, 122, 38}, ACTIONS, [this] { act(); });
   reset();
+  auto& player = PlayerModelLocator::instance();
+  for (const double* stock : {&player.silver, &player.wood})
+    player.bind(*stock, this, &BuildOneKeyItem::showCosts);
 }
 
 void BuildOneKeyItem::setData(const BuildingInfoData* building) {
@@ -58,28 +67,29 @@ void BuildOneKeyItem::show() {
                                 : nullptr);
   name_->setText(building_ ? shown.name : tr("BuildNew.emptySite"));
   level_->setText(building_ ? tr("BuildNew.level", shown.level) : Text());
-  output_->setVisible(building_.has_value());
+  yield_->setVisible(building_.has_value());
   output_->setText("+" + std::to_string(shown.output));
   costs_->setVisible(building_ && !isBuilding);
-  const std::pair<i32, i32> costs[] = {{CapitalType::SILVER, shown.levelupSilverCost},
-                                       {CapitalType::WOOD, shown.levelupWoodCost}};
+  showCosts();
+  work_->setVisible(isBuilding);
+  left_->start(shown.levelupLeftTime);
+  button_->setState(!building_ ? EMPTY : !isBuilding ? IDLE : shown.canSpeedup ? CAN_HURRY : BUILDING);
+}
+
+void BuildOneKeyItem::showCosts() {
+  if (!building_) return;
+  const std::pair<i32, i32> costs[] = {{CapitalType::SILVER, building_->levelupSilverCost},
+                                       {CapitalType::WOOD, building_->levelupWoodCost}};
   for (std::size_t i = 0; i < 2; ++i) {
     cost_[i]->setText(NumberFormatter::formatRound(costs[i].second));
     cost_[i]->setColor(costs[i].second > CapitalType::getCount(costs[i].first) ? ColorUtil::RED
                                                                                : ColorUtil::WHITE);
   }
-  work_->setVisible(isBuilding);
-  left_->start(shown.levelupLeftTime);
-  button_->setState(!building_ ? EMPTY : !isBuilding ? IDLE : shown.canSpeedup ? ALMOST : BUILDING);
 }
 
+// No request is known that only begins an upgrade: the one that hurries it is taken for both.
 void BuildOneKeyItem::act() {
-  const auto area = static_cast<i16>(areaType_);
-  if (!building_) return;
-  if (button_->state() == IDLE)
-    AreaCGMessage::CG_SPEEDUP_UPGRADE_BUILDING(area, building_->index);
-  else
-    AreaCGMessage::CG_QUICK_FINISH_BUILDING_UPGRADE(area, building_->index);
+  if (building_) AreaCGMessage::CG_SPEEDUP_UPGRADE_BUILDING(static_cast<i16>(areaType_), building_->index);
 }
 
 }  // namespace game

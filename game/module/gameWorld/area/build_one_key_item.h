@@ -16,13 +16,13 @@ class BuildOneKeyItem final : public Group {
 
  private:
   void show();
+  void showCosts();
   void act();
   const i32 areaType_;
   std::optional<BuildingInfoData> building_;
   GIcon* picture_;
-  GLabel *name_, *level_, *cost_[2];
-  SimpleLabel* output_;
-  Group *costs_, *work_;
+  GLabel *name_, *level_, *output_, *cost_[2];
+  Group *yield_, *costs_, *work_;
   Countdown* left_;
   StateButton* button_;
 };

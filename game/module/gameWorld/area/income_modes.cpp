@@ -19,7 +19,7 @@ RadioButton* addChoice(Group& form, ToggleGroup& group, const Rect& at, Text lab
 
 IncomeModes::IncomeModes(Parts* view, const IncomeLook& look) : Group(view), look_(look) {
   for (std::size_t i = 0; i < rows_.size(); ++i) {
-    rows_[i] = addChoice(*this, *modes_, {0, ROW * static_cast<float>(i)});
+    rows_[i] = addChoice(*this, *modes_, {0, ROW * static_cast<float>(i)}, tr(Words::key(look.yield)));
     rows_[i]->editLabelProperties(Look::Default).isHTML = true;
   }
   for (std::size_t i = 0; i < std::size(look.days); ++i)
@@ -39,9 +39,14 @@ IncomeModes::IncomeModes(Parts* view, const IncomeLook& look) : Group(view), loo
 
 void IncomeModes::stop() { countdown_->stop(); }
 
+const IncomeModeInfoData* IncomeModes::offerOf(i32 mode) const {
+  auto last = std::ranges::find(offers_.rbegin(), offers_.rend(), mode, &IncomeModeInfoData::incomeMode);
+  return last == offers_.rend() ? nullptr : &*last;
+}
+
 Text IncomeModes::rateOf(i32 mode) const {
-  auto offer = std::ranges::find(offers_, mode, &IncomeModeInfoData::incomeMode);
-  return offer == offers_.end() ? Text() : std::to_string(offer->incomeRate) + "%";
+  const IncomeModeInfoData* offer = offerOf(mode);
+  return offer ? std::to_string(offer->incomeRate) + "%" : Text();
 }
 
 void IncomeModes::show(const List<IncomeModeInfoData>& modes, i32 area, i32 incomeMode, i32 leftTime) {
@@ -49,23 +54,22 @@ void IncomeModes::show(const List<IncomeModeInfoData>& modes, i32 area, i32 inco
   areaType = area, running_ = incomeMode, leftTime_ = leftTime;
   const bool isExp = area == CityType::EXP && look_.yieldOfExp;
   const Text yield = tr(Words::key(isExp ? look_.yieldOfExp : look_.yield));
-  for (const IncomeModeInfoData& offer : modes)
-    if (const i32 mode = offer.incomeMode; mode >= 1 && mode <= static_cast<i32>(rows_.size()))
-      rows_[static_cast<std::size_t>(mode - 1)]->setLabel(yield + " " +
-                                                          IncomeType::addHtmlIncomeColor(rateOf(mode), mode));
+  for (std::size_t row = 0; row < rows_.size(); ++row) {
+    const auto mode = static_cast<i32>(row + 1);
+    const Text rate = look_.rateColors ? ColorUtil::addHtmlColor(look_.rateColors[row], rateOf(mode))
+                                       : IncomeType::addHtmlIncomeColor(rateOf(mode), mode);
+    rows_[row]->setLabel(yield + " <b>" + rate + "</b>");
+  }
   left_->setVisible(leftTime > 0);
   countdown_->start(leftTime);
   showCost();
 }
 
 void IncomeModes::showCost() {
-  if (offers_.empty()) return;
   const Choice chosen = choice();
   const auto time = static_cast<std::size_t>(chosen.time - 1);
-  i32 cost = 0;
-  for (const IncomeModeInfoData& offer : offers_)
-    if (offer.incomeMode == chosen.mode) cost = time < offer.costs.size() ? offer.costs[time] : 0;
-  cost_->setText(std::to_string(cost));
+  const IncomeModeInfoData* offer = offerOf(chosen.mode);
+  cost_->setText(std::to_string(offer && time < offer->costs.size() ? offer->costs[time] : 0));
 }
 
 void IncomeModes::confirm() {

@@ -13,7 +13,8 @@ struct IncomeLook {
   const char* days[3];
   const char* start;                                        // the last question, with cost, time and rate
   const char *yieldOfExp = nullptr, *startOfExp = nullptr;  // where it is the lord's experience
-  bool neverLower = false;  // a better mode that runs cannot be given up for this one
+  bool neverLower = false;          // a better mode that runs cannot be given up for this one
+  const u32* rateColors = nullptr;  // of the four rows; else those of the modes
 };
 
 // Chooses and buys how hard an area works: four modes, three times, the price, and the time that the running
@@ -32,6 +33,7 @@ class IncomeModes final : public Group {
     i32 mode, time;  // from 1
   };
   Choice choice() const { return {modes_->selectedIndex() + 1, times_->selectedIndex() + 1}; }
+  const IncomeModeInfoData* offerOf(i32 mode) const;
   void showCost();
   void confirm();
   void askToStart(Choice choice);

@@ -7,11 +7,11 @@
 namespace game {
 namespace {
 
-constexpr i32 OFFICIAL_SILVER = 42;
+constexpr float WIDTH = 750;
 
 class OfficialSalaryItem final : public RowOf<OfficialSalariesInfoMsgData> {
  public:
-  OfficialSalaryItem() { setSize(750, 28); }
+  OfficialSalaryItem() { setSize(WIDTH, 28); }
 
  protected:
   void fill(const OfficialSalariesInfoMsgData& grade) override {
@@ -20,10 +20,12 @@ class OfficialSalaryItem final : public RowOf<OfficialSalariesInfoMsgData> {
       title += (&name == &grade.officialsName.front() ? "" : " ") + name;
     salary_->setTitle(title);
     salary_->setText(std::to_string(grade.officialsSalaries));
+    salary_->setScale(1);
+    salary_->setScale(std::min(1.f, WIDTH / salary_->width()));  // a grade may have many posts
   }
 
  private:
-  SimpleLabel* salary_ = addPair({0, 0, 750, 28}, {}, {}, {.size = 20, .titleColor = 0xECE1C7});
+  SimpleLabel* salary_ = addPair({}, {}, {}, {.size = 20, .color = 0xFFBC01, .titleColor = 0xECE1C7});
 };
 
 // What the court pays each grade of its officials. Opens from the palace, whose textures it draws with.
@@ -40,7 +42,7 @@ class OfficialSalaryWindow final : public Dialog {
   void initialize() override {
     Dialog::initialize();
     auto* head = addRow({20, 58}, {.gap = 10, .align = Align::Center});
-    head->addImage({0, 0, 40, 40}, CapitalType::getIcon(OFFICIAL_SILVER));
+    head->addImage({0, 0, 40, 40}, CapitalType::getIcon(CapitalType::OFFICIAL_SILVER));
     head->addLabel(NEXT, "PalaceScreen.officalSilver", {.color = 0xFFBC01});
     addImage({50, 102, 700}, "tip_line", {.from = ResourceManager::getTextureResource(41)});
     list_ = addList<OfficialSalaryItem>({20, 114, 766, 370}, {.gap = 10, .selectable = false});

@@ -31,17 +31,17 @@ PalaceDetails::PalaceDetails(Parts* view) : Group(view) {
       addLabel({20, 110, SIZE - 40}, "PalaceScreen.noPrivilege",
                {.color = ColorUtil::LABEL_NORMAL, .align = Align::Center, .size = 20, .hidden = true});
   privileges_ = put({14, 46}, make<ScrollText>());
-  privileges_->setSize(SIZE - 24, 166);
+  privileges_->setSize(SIZE - 24, 160);
   StyleWather::styleLabel(privileges_->label(), *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20));
   privileges_->label()->editTextRendererProperties().isHTML = true;
-  addImage({3, 214, SIZE - 6, 32}, "tip_bar");
-  deputy_ = addPair({0, 220, SIZE}, {}, {}, {.align = Align::Center, .size = 18, .titleColor = 0xF0E1B6});
+  addImage({3, 208, SIZE - 6, 32}, "tip_bar");
+  deputy_ = addPair({0, 214, SIZE}, {}, {}, {.align = Align::Center, .size = 18, .titleColor = 0xF0E1B6});
   battle_ =
-      addButton({0, 246, 148, 48}, "PalaceScreen.btnBattle", [this] { attackPost(curPalaceId_), done(); },
+      addButton({6, 243, 140, 48}, "PalaceScreen.btnBattle", [this] { attackPost(curPalaceId_), done(); },
                 {.style = StyleManager::STYLE_BUTTON_YELLOW});
-  apply_ = addStateButton({148, 246, 148, 48}, APPLY,
+  apply_ = addStateButton({142, 243, 140, 48}, APPLY,
                           [this] { applyForPost(curPalaceId_, apply_->state()), done(); });
-  goOfficial_ = addButton({148, 246, 148, 48}, "PalaceScreen.btnGoOfficial",
+  goOfficial_ = addButton({142, 243, 140, 48}, "PalaceScreen.btnGoOfficial",
                           [] { WindowManager::showWindow(WindowType::WINDOW_OFFICIAL); });
 }
 
@@ -51,7 +51,7 @@ void PalaceDetails::show(i32 palaceId, i8 attack, i8 apply, const List<Text>& au
   noPrivilege_->setVisible(authority.empty());
   privileges_->setVisible(!authority.empty());
   Text privileges;
-  for (const Text& line : authority) privileges += (privileges.empty() ? "" : "<br>") + line;
+  for (const Text& line : authority) privileges += (&line == &authority.front() ? "" : "<br>") + line;
   privileges_->setText(privileges);
   privileges_->scrollToPosition(0, 0);
   title_->setText(tr("PalaceScreen.officialPrivilege", officialName));

@@ -18,8 +18,6 @@ class PalaceDetails final : public Group {
   Signal<> done;  // the player has decided; the panel is to go
 
  private:
-  void fight();
-  void apply();
   i32 curPalaceId_ = 0;
   GLabel *title_, *noPrivilege_;
   ScrollText* privileges_;

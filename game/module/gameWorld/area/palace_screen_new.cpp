@@ -23,6 +23,8 @@ namespace {
 const ViewClass<PalaceScreenNew> palaceScreenNew{"PalaceScreenNew"};
 
 constexpr float WIDTH = 1280, TOP = 70, FLOOR = 1330;
+const LabelLook CAPTION{
+    .style = StyleManager::STYLE_BLACK_16, .color = 0xFFF3CF, .align = Align::Center, .size = 15};
 
 struct Tier {
   i32 type, count;
@@ -74,27 +76,30 @@ void PalaceScreenNew::addPosts() {
       item->addEventListener(TOUCH, this, [this, item](TouchEvent& event) { touchHandler(item, event); });
       officialArr_.push_back(item);
     }
-  salary_ = officialArr_[0]->addButton({46, 338, 160, 46}, "PalaceScreen.btnSalary",
+  salary_ = officialArr_[0]->addButton({70, 338, 160, 46}, "PalaceScreen.btnSalary",
                                        OfficialCGMessage::CG_OFFICIAL_SALARIES_PANEL);
 }
 
 template <class F>
-Menu* PalaceScreenNew::addMenu(const Text& menuName, F onTap) {
+Menu* PalaceScreenNew::addMenu(const Text& menuName, Words caption, F onTap) {
   auto button = make<GButton>();
   StyleWather::styleButton(button, resource, menuName);
   button->setName(menuName);
   button->addEventListener(TRIGGERED, this, std::move(onTap));
   auto menu = make<Menu>(button);
+  menu->addLabel({-8, 53, 94, 18}, caption, CAPTION)->setTouchable(false);
   head_->addMenu(head_->numChildren(), menu);
   return menu.get();
 }
 
 // The title and, from right to left, the ways to what belongs to the court.
 void PalaceScreenNew::addHead() {
-  shade_ = addImage({}, "topShade", {.grid = Rect{2, 0, 4, 104}, .touchable = false});
+  beam_ = addImage({}, "topBeam", {.grid = Rect{2, 0, 4, 90}});
   auto* title = addGroup({});
   title->addImage({}, "titleBg");
-  title->addImage({24, 10}, "titleImg");
+  title->addImage({20, 12}, "titleImg");
+  title->addLabel({92, 0, 0, 84}, "PalaceScreen.title",
+                  {.style = StyleManager::STYLE_LISHU_GROW_40, .color = ColorUtil::TITLE_YELLOW, .size = 40});
   title->setTouchable(false);
   ResizeManager::add(title, ResizeManager::TOP_LEFT);
   auto* close = addPictureButton({}, "btn_closeHD",
@@ -104,13 +109,16 @@ void PalaceScreenNew::addHead() {
   head_ = put({}, make<MenuGroup>(-95, Direction::Horizontal, [this] { ResizeManager::refresh(head_); }));
   auto opens = [](i32 window) { return [window] { WindowManager::showWindow(window); }; };
   auto& functions = GameFuncModelLocator::instance();
-  addMenu("btn_changeName", opens(WindowType::WINDOW_QUNXIONGLU));
-  auto* power = addMenu("btn_officialPositon", opens(WindowType::WINDOW_OFFICE_POWER));
-  functions.bind(functions.openCountryPrize,
-                 addMenu("btn_kingPrize", opens(WindowType::WINDOW_COUNTRY_PRIZE)));
-  functions.bind(functions.vip_birthday_open,
-                 addMenu("btn_birthday", [] { pending("VipbirthdaygiftCGMessage.CG_VIP_BIRTHDAY_INFO"); }));
-  auto* tournament = addMenu("btn_crossTournamentShow", opens(WindowType::WINDOW_TOURNAMENT_TOPEIGHT));
+  addMenu("btn_changeName", "PalaceScreen.menuNames", opens(WindowType::WINDOW_QUNXIONGLU));
+  auto* power =
+      addMenu("btn_officialPositon", "PalaceScreen.menuOfficials", opens(WindowType::WINDOW_OFFICE_POWER));
+  functions.bind(functions.openCountryPrize, addMenu("btn_kingPrize", "PalaceScreen.menuRewards",
+                                                     opens(WindowType::WINDOW_COUNTRY_PRIZE)));
+  functions.bind(functions.vip_birthday_open, addMenu("btn_birthday", "PalaceScreen.menuBirthday", [] {
+                   pending("VipbirthdaygiftCGMessage.CG_VIP_BIRTHDAY_INFO");
+                 }));
+  auto* tournament = addMenu("btn_crossTournamentShow", "PalaceScreen.menuChampions",
+                             opens(WindowType::WINDOW_TOURNAMENT_TOPEIGHT));
   tournament->setShineArgs(false, true), tournament->setTipArgs(true);
   functions.bind(functions.crossTournamentShow, tournament);
   auto& player = PlayerModelLocator::instance();
@@ -141,7 +149,7 @@ void PalaceScreenNew::onResize() {
   layer_->setPosition((StageManager::width() - WIDTH) / 2, TOP + static_cast<float>(officeOffset_));
   floor_->setY(FLOOR + static_cast<float>(officeOffset_));
   scroller_->contentResized(layer_);
-  shade_->setWidth(StageManager::width());
+  beam_->setWidth(StageManager::width());
   backdrop_->setSize(StageManager::width(), height);
   ResizeManager::refresh(head_);
 }
@@ -154,6 +162,7 @@ void PalaceScreenNew::updatePalaceListNew(const List<PalaceCityNewInfoMsgData>& 
 
 void PalaceScreenNew::updateShowOffice(i32 palaceId, i8 attack, i8 apply, const List<Text>& authority,
                                        const Text& deputyOfficialName) {
+  backdrop_->setVisible(true);  // the player may have tapped it away while he waited; it closes the panel
   details_->show(palaceId, attack, apply, authority, deputyOfficialName, touchOfficialName_,
                  curPlayerPosition_);
 }

@@ -24,7 +24,7 @@ class PalaceScreenNew final : public Screen {
   void addPosts();
   void addHead();
   template <class F>
-  Menu* addMenu(const Text& menuName, F onTap);
+  Menu* addMenu(const Text& menuName, Words caption, F onTap);
   void updatePalaceListNew(const List<PalaceCityNewInfoMsgData>& palaces);
   void updateShowOffice(i32 palaceId, i8 attack, i8 apply, const List<Text>& authority,
                         const Text& deputyOfficialName);
@@ -36,7 +36,7 @@ class PalaceScreenNew final : public Screen {
   ScrollContainer* scroller_ = nullptr;
   Container* layer_ = nullptr;  // of the posts, 1280 wide
   Quad *floor_ = nullptr, *backdrop_ = nullptr;
-  GImage* shade_ = nullptr;  // keeps posts that scroll by apart from the head
+  GImage* beam_ = nullptr;  // carries the head; the posts scroll away beneath it
   MenuGroup* head_ = nullptr;
   GButton* salary_ = nullptr;
   PalaceDetails* details_ = nullptr;

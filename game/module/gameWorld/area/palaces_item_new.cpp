@@ -18,8 +18,8 @@ struct PostLook {
   Point deputies[2];
 };
 const PostLook KING{{8, 12, 283, 265},
-                    {10, 282, 224},
-                    {10, 312, 224},
+                    {62, 281, 176},
+                    {62, 310, 176},
                     StyleManager::STYLE_BLACK_24,
                     StyleManager::STYLE_BLACK_22,
                     {{240, 270}, {240, 315}}};
@@ -29,12 +29,9 @@ const PostLook MINISTER{{2, 8, 221, 208},
                         StyleManager::STYLE_BLACK_24,
                         StyleManager::STYLE_BLACK_22,
                         {{60, 225}, {115, 225}}};
-const PostLook OFFICER{{12, 4, 120, 120},
-                       {2, 110, 140},
-                       {2, 131, 140},
-                       StyleManager::STYLE_BLACK_16,
-                       StyleManager::STYLE_BLACK_16,
-                       {{30, 155}, {85, 155}}};
+const PostLook OFFICER{
+    {20, -4, 120, 120},           {8, 113, 145},         {8, 132, 145}, StyleManager::STYLE_BLACK_16,
+    StyleManager::STYLE_BLACK_16, {{30, 155}, {85, 155}}};
 
 }  // namespace
 
@@ -60,19 +57,20 @@ PalacesItemNew::PalacesItemNew(Parts* view, i32 type) : Group(view), type_(type)
     portrait_ = addIcon(look.portrait);
     addImage({}, type == 0 ? "offcialBg0" : "offcialBg1");
   } else {
-    addImage({}, "offcialBg" + std::to_string(std::min(type, 4)));
+    addImage({6, 0, 149, type == 5 ? 162.f : 208.f}, "offcialBg" + std::to_string(std::min(type, 4)),
+             {.grid = Rect{20, 40, 109, 150}});
     addImage({look.portrait.x, look.portrait.y}, "officialHead");
     portrait_ = addIcon(look.portrait);
     portrait_->setCircleMask(Rect{0, 0, 120, 120});
     addImage({look.portrait.x - 4, look.portrait.y - 4}, "officialHeadBorder");
-    addImage({0, 106}, type == 2 ? "officialTitleBg2" : "officialTitleBg3");
+    addImage({8, 111}, type == 2 ? "officialTitleBg2" : "officialTitleBg3");
   }
   title_ = addLabel(look.title, {}, {.style = look.titleStyle, .color = 0xECE1C7, .align = Align::Center});
   name_ = addLabel(look.name, {}, {.style = look.nameStyle, .align = Align::Center});
   if (type == 5) return;
   for (std::size_t i = 0; i < deputies_.size(); ++i)
     deputies_[i] = put({look.deputies[i].x, look.deputies[i].y}, make<deputyItem>(this));
-  if (type >= 2) addImage({2, 2}, "officialIcon" + std::to_string(type));
+  if (type >= 2) addImage({0, 8}, "officialIcon" + std::to_string(type));
 }
 
 void PalacesItemNew::setData(const PalaceCityNewInfoMsgData* post) {

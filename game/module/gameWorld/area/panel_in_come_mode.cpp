@@ -6,11 +6,13 @@
 namespace game {
 namespace {
 
+constexpr u32 RATE_COLORS[] = {0x327088, 0x73AE46, 0xA06BC1, 0x7A83FF};
 constexpr IncomeLook LOOK{.clock = ClockType::CLOCK_IN_COME_MODE_TIME,
                           .cost = "AreaCity.needCost",
                           .yield = "AreaCity.currentAreaYield",
                           .days = {"AreaCity.days1", "AreaCity.days7", "AreaCity.days30"},
-                          .start = "AreaCity.dialogStartConfirm"};
+                          .start = "AreaCity.dialogStartConfirm",
+                          .rateColors = RATE_COLORS};
 
 // Over the window of an area: how hard it works. It shows the list that came last, of whatever area.
 class PanelInComeMode final : public DialogFlat {

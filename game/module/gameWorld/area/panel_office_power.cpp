@@ -1,3 +1,4 @@
+#include "engine/text/markup.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/net/message/official.h"
@@ -6,7 +7,7 @@ namespace game {
 namespace {
 
 constexpr float WIDTH = 443, ROW = 64;
-constexpr Rect LEVEL{10, 0, 70, ROW}, NAME{84, 0, 150, ROW};
+constexpr Rect LEVEL{10, 0, 70, ROW}, NAME{76, 0, 150, ROW};
 constexpr LabelLook CELL{.align = Align::Center};
 
 void addRule(Parts& row) { row.addImage({10, ROW - 3, WIDTH - 20, 3}, "fenge", {.touchable = false}); }
@@ -53,7 +54,7 @@ class ManagerItem final : public RowOf<OfficialData> {
 
  private:
   void ask() {
-    TipManager::alert(-1, tr("AreaCity.dialogDismiss", item()->name),
+    TipManager::alert(-1, tr("AreaCity.dialogDismiss", escapeMarkup(item()->name)),
                       {this, [uuid = item()->uuid] {
                          OfficialCGMessage::CG_DELETE_OFFICIAL(uuid), OfficialCGMessage::CG_OFFICIAL_LIST();
                        }});
@@ -82,14 +83,14 @@ class PanelOfficePower final : public DialogFlat {
     DialogFlat::initialize();
     // The page and the tab that is lit change with the answer.
     applications_.tab = addTab(20, "AreaCity.apply", OfficialCGMessage::CG_APPLY_LIST);
-    officials_.tab = addTab(170, "AreaCity.manage", OfficialCGMessage::CG_OFFICIAL_LIST);
+    officials_.tab = addTab(186, "AreaCity.manage", OfficialCGMessage::CG_OFFICIAL_LIST);
     applications_.tab->setSelected(true);
     put({8, 100}, make<Quad>(444.f, 1.f, 0x5C572Fu));
     applications_ =
         addPage<ApplyItem>(applications_.tab, {{"AreaCity.level", LEVEL}, {"AreaCity.applicant", NAME}});
     officials_ = addPage<ManagerItem>(
         officials_.tab,
-        {{"AreaCity.level", LEVEL}, {"AreaCity.member", NAME}, {"AreaCity.action", {290, 0, 120, ROW}}});
+        {{"AreaCity.level", LEVEL}, {"AreaCity.member", NAME}, {"AreaCity.action", {285, 0, 130, ROW}}});
   }
   void onOpen() override {
     DialogFlat::onOpen();
@@ -107,7 +108,8 @@ class PanelOfficePower final : public DialogFlat {
     Rect at;
   };
   GButton* addTab(float x, Words says, const framework::Request<void()>& ask) {
-    return addPictureButton({x, 58, 144, 42}, "tab_btn", ask, says);
+    return addPictureButton({x, 58, 160, 42}, "tab_btn", ask, says,
+                            {.letters = LabelLook{.style = StyleManager::STYLE_BLACK_24}});
   }
   template <class Row>
   Page addPage(GButton* tab, std::initializer_list<Heading> headings) {

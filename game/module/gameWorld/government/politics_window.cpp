@@ -35,7 +35,7 @@ class PoliticsWindow final : public TextureWindow {
 
     left_ = addPair({48, 76}, "Politics.lblZw");
     addLabel({470, 76}, "Politics.lblMz", {.color = 0xEAC99F});
-    loyalty_ = addBar({570, 78, 240, 24});
+    loyalty_ = addBar({570, 74, 240, 30});
     box_ = addPictureButton({836, 62}, "medalBox_4", &PoliticsWindow::takeReward);
     shine_ = addMovie({836, 58}, "effect_shine", 10);
 
@@ -51,7 +51,7 @@ class PoliticsWindow final : public TextureWindow {
     NResponder::add(ApplicationCMD::GC_UPDATE_EVENT_INFO, this, &PoliticsWindow::fill);
     NResponder::add(ApplicationCMD::GC_UPDATE_LOYAL, this, &PoliticsWindow::onLoyalty);
     NResponder::add(ApplicationCMD::GC_ADOPT_EVENT, this, &PoliticsWindow::onAdopted);
-    showLoyalty(0, 0);
+    showBox(false);
   }
   void onOpen() override {
     TextureWindow::onOpen();
@@ -70,7 +70,10 @@ class PoliticsWindow final : public TextureWindow {
   }
   void showLoyalty(i32 loyalty, i32 most) {
     loyalty_->show(loyalty, most);
-    isFull_ = loyalty == most && most > 0;
+    showBox(loyalty == most);
+  }
+  void showBox(bool isFull) {
+    isFull_ = isFull;
     shine_->setVisible(isFull_);
     if (isFull_)
       TipManager::unRegistTip(box_);

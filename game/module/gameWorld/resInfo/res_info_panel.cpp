@@ -42,7 +42,7 @@ void ResInfoPanel::updateView(const List<IncomeModeInfoData>& modes, i16 areaTyp
 
 void ResInfoPanel::updateIfm(i32 areaType) {
   modes_->areaType = areaType;
-  if (MainModelLocator::instance().areaList.empty()) return;
+  if (!MainModelLocator::instance().areaList) return;
   icon_->setSource(StyleManager::getTexture(CityType::getIcon(areaType)));
   showArea();
 }

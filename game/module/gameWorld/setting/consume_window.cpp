@@ -8,7 +8,7 @@ namespace {
 
 struct CheckItemRender final : RowOf<ConsumeManager::Notice> {
   CheckItemRender() {
-    setSize(220, 46);
+    setSize(225, 41);
     box->addEventListener(CHANGE, this, [this] {
       if (item()) ConsumeManager::setSelect(item()->type, box->isSelected());
     });
@@ -17,7 +17,7 @@ struct CheckItemRender final : RowOf<ConsumeManager::Notice> {
     box->setLabel(notice.name);
     box->setSelected(notice.isSelected());
   }
-  GCheck* box = addCheck({0, 4}, {});
+  GCheck* box = addCheck({0, 2}, {});
 };
 
 // Before which paid actions the player is asked.
@@ -28,11 +28,12 @@ class ConsumeWindow final : public Dialog {
  protected:
   void initialize() override {
     Dialog::initialize();
-    addHelp({700, 62}, 1000, "SettingWindow.consumeSetting");
+    addHelp({700, 56}, 1000, "SettingWindow.consumeSetting");
     addLabel({40, 66, 640}, "SettingWindow.consumeDesc", {.style = StyleManager::STYLE_BLACK_20});
-    groups_ = addList<CheckItemRender>({48, 126, 680, 260},
+    groups_ = addList<CheckItemRender>({48, 106, 680, 288},
                                        {.kind = ListLayout::Kind::TiledRows, .selectable = false});
-    all_ = addCheck({48, 404}, "SettingWindow.selectAll");
+    addImage({40, 398, 680, 4}, "fenge");
+    all_ = addCheck({48, 410}, "SettingWindow.selectAll");
     all_->addEventListener(TRIGGERED, this, [this] {
       ConsumeManager::setSelect(0, all_->isSelected());
       refresh();

@@ -13,7 +13,6 @@ namespace game {
 namespace {
 
 constexpr float WIDTH = 300, HEIGHT = 516;
-constexpr i32 OFFICIAL_SILVER = 42;
 
 }  // namespace
 
@@ -28,7 +27,7 @@ OfficialDetailsPanel::OfficialDetailsPanel(Parts* view) : Group(view) {
   material_ = lines->addPair(NEXT, "official.labelMaterial");
   steel_ = lines->addPair(NEXT, "official.labelSteel");
   salary_ = lines->addPair(NEXT, "official.labelSalary");
-  salary_->setIcon(StyleManager::getTexture(CapitalType::getIcon(OFFICIAL_SILVER)),
+  salary_->setIcon(StyleManager::getTexture(CapitalType::getIcon(CapitalType::OFFICIAL_SILVER)),
                    SimpleLabel::IconSide::Right, 32);
   btnSalary_ = addButton({74, 394}, "official.btnGetSalary", OfficialCGMessage::CG_GET_SALARY,
                          {.name = UINameType::BUTTON_SALARY_RECEIVE});
