@@ -11,7 +11,9 @@ KNOWN = {
     16: (star, GOLD), 17: (token, PURPLE, '醒'), 20: (token, tones('#b9803c'), '功'), 26: (ore, ORANGE), 35:
         (flame, GOLD), 38: (ore, AZURE), 42: (seal, SILVER, '官'), 43: (ticket, CRIMSON, '国'), 45:
             (crystal, AZURE), 47: (crystal, PURPLE), 70: (token, JADE, '令'), 102: (seal, GOLD, '军'), 107:
-                (flame, CRIMSON), 108: (scroll, GOLD, '符'), 1002: (token, CRIMSON, '战'), 1003: (flame, PURPLE)
+                (flame, CRIMSON), 108: (scroll, GOLD, '符'), 1002: (token, CRIMSON, '战'), 1003: (flame, PURPLE),
+    6: (token, GOLD, '特'), 13: (pendant, PINK), 28: (steed, AZURE), 36: (ticket, GOLD), 41: (orb, GREEN),
+    46: (ore, SILVER), 49: (flame, GREEN), 50: (orb, AZURE), 51: (coins, tones('#b9803c')), 52: (scroll, CRIMSON, '晋')
 }
 SHAPES = (token, orb, crystal, seal, coins, ticket, flame, scroll, star, ore)
 COLOURS = (CRIMSON, AZURE, GREEN, PURPLE, ORANGE, GOLD, PINK)

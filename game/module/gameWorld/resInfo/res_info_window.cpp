@@ -41,8 +41,8 @@ class ResInfoItem final : public RowOf<ResInfoEntry> {
   ResInfoItem() {
     addFrame(WIDTH, ROW);
     icon_ = addIcon({12, 12, 55, 55});
-    name_ = addLabel({82, 10, 150}, {}, {.style = StyleManager::STYLE_BLACK_22, .color = 0xFFE377});
-    amount_ = addLabel({232, 10, 170}, {}, {.align = Align::Right});
+    name_ = addLabel({82, 10, 130}, {}, {.style = StyleManager::STYLE_BLACK_22, .color = 0xFFE377});
+    amount_ = addLabel({212, 10, 190}, {}, {.align = Align::Right});
     store_ = addBar({82, 48, 320, 14}, StyleManager::STYLE_PROGRESSBAR_FLAT);
   }
 
@@ -53,6 +53,7 @@ class ResInfoItem final : public RowOf<ResInfoEntry> {
     amount_->setText(entry.max > 0 ? CityType::getStoreOpt(entry.areaType)
                                    : CityType::getAreaOpt(entry.areaType));
     store_->setVisible(entry.max > 0);
+    for (GLabel* label : {name_, amount_}) label->setY(entry.max > 0 ? 10 : 27);
     store_->setMaximum(std::max(entry.max, 1));
     store_->setValue(static_cast<float>(entry.curr));
   }
