@@ -93,12 +93,15 @@ class GameNoticeBoard : public NoticeBoard {
     addImage({0, 15, 880, 500}, "eventtip_bg2", {.grid = Rect{15, 15, 70, 70}});
     addIcon({6, 21, 868, 118}, ResourcePath::getBackgrounds("notice"));
     addImage({230, 0}, "eventtiptitlebg");
-    addImage({330, 12}, "eventtiptitle");
-    addImage({10, 145, 300, 360}, "eventtipnoticebg", {.grid = Rect{15, 15, 70, 70}});
+    addImage({330, 14}, "eventtiptitle");
+    addLabel(
+        {330, 14, 220, 44}, "ServiceNote.title",
+        {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFE08A, .align = Align::Center, .bold = true});
+    addImage({8, 145, 308, 360}, "eventtipnoticebg", {.grid = Rect{15, 15, 70, 70}});
     addImage({304, 145}, "noticetitlebg");
-    addNotices({.list = {14, 150, 292, 350},
+    addNotices({.list = {12, 150, 300, 350},
                 .title = {304, 153, 580},
-                .text = {320, 196, 551, 306},
+                .text = {324, 196, 551, 310},
                 .titleStyle = StyleManager::STYLE_BLACK_24,
                 .textStyle = StyleManager::STYLE_BLACK_20,
                 .titleColor = 0xFFFFFF});
@@ -144,9 +147,9 @@ class ServiceNoteWindow final : public NoticeBoard {
     addImage({433, 20}, "huodongbiaoti");
     addLabel({433, 42, 760}, "ServiceNote.title",
              {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFC128, .align = Align::Center, .size = 40});
-    addNotices({.list = {50, 120, 312, 640},
-                .title = {620, 134, 580},
-                .text = {400, 196, 1170, 557},
+    addNotices({.list = {90, 120, 312, 650},
+                .title = {709, 134, 580},
+                .text = {470, 196, 1058, 557},
                 .titleStyle = StyleManager::STYLE_BLACK_30,
                 .textStyle = StyleManager::STYLE_BLACK_30,
                 .titleColor = 0xEAC99F});

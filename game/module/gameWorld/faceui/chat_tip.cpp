@@ -38,14 +38,14 @@ Text previewOf(const ChatLine& line) {
 ChatTip::ChatTip() {
   setScale(0.6667f);
   GImage* button = addImage({}, "chatBtnNew");
-  touchArea_ = addImage({button->width() - 20, 8, WIDTH, HEIGHT - 16}, "greyBgWithAlpha",
-                        {.grid = Rect{12, 12, 16, 16}});
-  touchArea_->setAlpha(0.5f);  // the line is read over any scene
-  msgText = addLabel({button->width(), 0, WIDTH - 25, HEIGHT}, {}, {.size = 32, .html = true});
+  touchArea_ = put({button->width(), 0}, make<Quad>(WIDTH, HEIGHT, 0, 0.f));
+  msgText = addLabel({button->width(), 8, WIDTH - 25, HEIGHT - 8}, {}, {.size = 32, .html = true});
   msgText->setTouchable(false);
-  setChildIndex(button, 1);
+  auto* unread = addImage({60, 22, 28, 28}, "red", {.hidden = true, .touchable = false});
+  viewPort = Rect{0, 0, button->width() + WIDTH, HEIGHT};
   addEventListener(TOUCH, this, &ChatTip::onTouch);
 
+  NResponder::add(ApplicationCMD::CHAT_RED, unread, [unread](i32, bool isOn) { unread->setVisible(isOn); });
   hearChat(this, &ChatTip::showLine);
   NResponder::add(ApplicationCMD::UI_MAINMENU_STATE, this, &ChatTip::show);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { msgText->setText({}); });
