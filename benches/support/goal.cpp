@@ -4,7 +4,10 @@
 #include <chrono>
 #include <cstdio>
 #include <cstring>
+#include <ctime>
 #include <vector>
+
+#include "engine/app/application.h"
 
 namespace {
 
@@ -24,6 +27,13 @@ double seconds(const std::function<void()>& work, int times) {
 Goal::Goal(const char* name, double atMost, double (*measure)())
     : name(name), atMost(atMost), measure(measure) {
   goals().push_back(*this);
+}
+
+double coreShare(double seconds) {
+  const std::clock_t before = std::clock();
+  const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+  while (std::chrono::steady_clock::now() < end) engine::Application::turn(100);
+  return static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC / seconds * 100;
 }
 
 double ratio(const std::function<void()>& first, const std::function<void()>& second) {

@@ -10,7 +10,7 @@ RIVER = 'M470 336C500 390 452 430 486 490C520 545 560 560 552 620C544 680 590 72
 PLACES = (('pagoda', 712, 424), ('shrine', 1180, 436), ('academy', 1366, 452), ('palace', AXIS, 462),
           ('mine', 596, 468), ('blacksmith', 806, 590), ('market', 1056, 590), ('post', 1198, 594),
           ('mill', 646, 598), ('residence', 1338, 598), ('stable', 1484, 598), ('arena', AXIS, 726),
-          ('farm', 758, 728), ('barracks', 1098, 732), ('drill', 1256, 732), ('camp', 1406, 732))
+          ('farm', 758, 728), ('barracks', 1094, 732), ('drill', 1252, 732), ('camp', 1400, 732))
 
 
 def roofs(y, size, seed, haze, gap=1.16, skip=(800, 1060)):

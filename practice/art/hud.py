@@ -49,7 +49,7 @@ def glass(name, width, height, grid, colour='#0c0605', opacity=0.8, cut=6, rim=0
             cast(ring(0.5, 0.5, width - 1, height - 1, rim, cut), tone, 1.2) if rim else '', grid=grid)
 
 
-glass('greyBgWithAlpha', 40, 40, (12, 12, 16, 16), '#15110f', 0.85)
+glass('greyBgWithAlpha', 40, 40, (12, 12, 16, 16), '#15110f', 0.98)
 picture('global', 'secretaryTipBg', 284, 76,
         path('M26 2H270Q282 2 282 14V62Q282 74 270 74H26Q14 74 14 62V48L2 38L14 28V14Q14 2 26 2Z', fill='#14332a',
              fill_opacity=0.92, stroke=BRONZE[4], stroke_width=2))
@@ -159,7 +159,7 @@ picture('faceUI-mobile', 'face_purse', 124, 30,
         rect(1, 1, 122, 28, 14, fill='#1a0d0a', fill_opacity=0.82, stroke=BRONZE[3], stroke_width=1.4))
 picture('faceUI-mobile', 'face_more', 26, 26, solid('M1 13A12 12 0 1 1 25 13A12 12 0 1 1 1 13Z', GREEN),
         path('M7 13H19M13 7V19', stroke='#fffbe6', stroke_width=3.2, stroke_linecap='round'))
-for page, (thing, colour) in {10001: (crystal(AZURE), '#6a3b80'), 10002: (coins(GOLD), '#8c1f16'),
+for page, (thing, colour) in {10001: (coins(GOLD), '#8c1f16'), 10002: (crystal(AZURE), '#6a3b80'),
                               10003: (star(AZURE), '#27407a'), 10004: (coins(SILVER), '#2f6b3f')}.items():
     tone = tones(colour)
     picture('faceUI-mobile', f'ad_{page}', 156, 56,

@@ -14,7 +14,7 @@ namespace {
 
 struct NoticeRow final : RowOf<GameNoticeData> {
   explicit NoticeRow(float width)
-      : title(addLabel({20, 9, width - 40}, {}, {.color = ColorUtil::LABEL_NORMAL})),
+      : title(addLabel({20, 9, width - 40}, {}, {.style = StyleManager::STYLE_BLACK_20})),
         days(addLabel({20, 38, width - 40}, {},
                       {.style = StyleManager::STYLE_BLACK_16, .color = ColorUtil::INFO_LABEL_YELLOW})) {
     constexpr Rect kGrid{20, 20, 60, 60};

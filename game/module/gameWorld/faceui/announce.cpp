@@ -21,7 +21,7 @@ Announce::Announce() {
   setTouchable(false);
   viewPort = Rect{0, 0, WIDTH, HEIGHT};
   line_ = addGroup({0, 66}, {.hidden = true});  // below the marquee
-  plate_ = line_->addImage({0, 0, WIDTH, HEIGHT}, "announce_bg");
+  plate_ = line_->addImage({0, 0, WIDTH, HEIGHT}, "announce_bg", {.grid = Rect{16, 10, 28, 16}});
   text_ = line_->addLabel({10, 0, WIDTH - 20, HEIGHT}, {},
                           {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .html = true});
   NResponder::add(ApplicationCMD::ADD_ANNOUNCE, this, &Announce::addText);

@@ -17,6 +17,7 @@ constexpr i64 PAGE_TIME = 6000;
 CarouselAdsMenu::CarouselAdsMenu() {
   viewPort = Rect{0, 0, WIDTH, HEIGHT};
   card_ = put({}, make<GButton>());
+  card_->setName("face_advert");
   card_->setVisible(false);
   card_->addEventListener(TRIGGERED, this, &CarouselAdsMenu::open);
   caption_ = addLabel({54, 0, WIDTH - 60, HEIGHT}, {},

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr float WIDTH = 414, HEIGHT = 114;
+constexpr float WIDTH = 414, HEIGHT = 114, LETTERS = 32;
 constexpr int MOST_CHARACTERS = 18, FEWER_FOR_CROSS = 15;
 
 // What a line says in a few characters. Every "<...>" goes, whatever it is.
@@ -39,7 +39,7 @@ ChatTip::ChatTip() {
   setScale(0.6667f);
   GImage* button = addImage({}, "chatBtnNew");
   touchArea_ = put({button->width(), 0}, make<Quad>(WIDTH, HEIGHT, 0, 0.f));
-  msgText = addLabel({button->width(), 8, WIDTH - 25, HEIGHT - 8}, {}, {.size = 32, .html = true});
+  msgText = addLabel({button->width(), 8, WIDTH - 25, HEIGHT - 8}, {}, {.size = LETTERS, .html = true});
   msgText->setTouchable(false);
   auto* unread = addImage({60, 22, 28, 28}, "red", {.hidden = true, .touchable = false});
   viewPort = Rect{0, 0, button->width() + WIDTH, HEIGHT};
@@ -67,7 +67,13 @@ void ChatTip::showLine(const ChatLine& line) {
   preview.content = previewOf(line);
   preview.titlestr.clear();
   msgText->setText(ChatUtils::formatMessage(preview).value_or(Text{}));
-  msgText->validate();
+  // A line that wraps is written smaller, for the bar has room for two rows only.
+  msgText->setFontSize(LETTERS);
+  if (msgText->Aheight() < 2 * LETTERS) return;
+  for (float size : {26.f, 22.f}) {
+    msgText->setFontSize(size);
+    if (msgText->Aheight() < 3 * size) return;
+  }
 }
 
 void ChatTip::onTouch(TouchEvent& event) {

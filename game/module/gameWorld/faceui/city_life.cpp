@@ -51,8 +51,8 @@ constexpr Motion MOTIONS[] = {
     {Moves::Rises, "life_smoke", 838, 532},
     {Moves::Rises, "life_smoke", 838, 532, 0, 0, 1.4f},
     {Moves::Rises, "life_smoke", 838, 532, 0, 0, 2.8f},
-    {Moves::Rises, "life_smoke", 1416, 733, 0, 0, 0.5f},
-    {Moves::Rises, "life_smoke", 1416, 733, 0, 0, 2.5f},
+    {Moves::Rises, "life_smoke", 1410, 733, 0, 0, 0.5f},
+    {Moves::Rises, "life_smoke", 1410, 733, 0, 0, 2.5f},
     {Moves::Turns, "life_wheel", 560, 584, 0, 0.5f},
 };
 

@@ -19,8 +19,10 @@ const LabelLook SMALL{.style = StyleManager::STYLE_BLACK_16, .align = Align::Cen
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
 // Takes taps over a place without showing anything.
-void addTap(Group& at, const Rect& place, std::function<void()> call) {
-  auto* spot = at.put({place.x, place.y}, make<Quad>(place.width, place.height, 0, 0.f));
+void addTap(Group& at, const Text& name, const Rect& place, std::function<void()> call) {
+  auto* spot = at.put({place.x, place.y}, make<Container>());
+  spot->add<Quad>(place.width, place.height, 0, 0.f);
+  UIModelLocator::instance().addUI(name, spot);
   spot->addEventListener(TOUCH, &at, [spot, call = std::move(call)](TouchEvent& event) {
     if (event.getTouch(spot, TouchPhase::Ended)) call();
   });
@@ -45,7 +47,7 @@ void addPurse(Group& at, const Purse& purse) {
   if (isGold) at.addImage({98, 4}, "face_more");
   auto* label = at.addLabel({isGold ? 22.f : 30, 2, 86, 30}, {},
                             {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .size = 18});
-  addTap(at, {0, -8, 124, 46},
+  addTap(at, "face_purse_" + std::to_string(purse.type), {0, -8, 124, 46},
          [isGold] { openFace(isGold ? OthersType::GROUP_VERY : WindowType::GROUP_RES_INFO); });
 
   auto show = [label, &purse, isGold] {
@@ -80,11 +82,10 @@ Header::Header() {
                   {.style = StyleManager::STYLE_BLACK_16, .color = 0x3A1C05, .align = Align::Center});
   experience_ = addBar({118, 90, 196, 12}, StyleManager::STYLE_PROGRESSBAR_EXP);
   season_ = addImage({276, 26}, "face_season1");
-  addTap(*this, {0, 8, 112, 118}, [] { openFace(WindowType::WINDOW_MAJESTY); });
-  addTap(*this, {118, 54, 62, 32}, [] { openFace(OthersType::GROUP_VERY); });
-  addTap(*this, {272, 22, 44, 44}, [] { SeasonCGMessage::CG_SHOW_SEASON_EXPLAIN_PANEL(); });
-
-  UIModelLocator::instance().addUI(UINameType::TIP_SEASON, season_);
+  addTap(*this, "face_lord", {0, 8, 112, 118}, [] { openFace(WindowType::WINDOW_MAJESTY); });
+  addTap(*this, "face_vip", {118, 54, 62, 32}, [] { openFace(OthersType::GROUP_VERY); });
+  addTap(*this, UINameType::TIP_SEASON, {272, 22, 44, 44},
+         [] { SeasonCGMessage::CG_SHOW_SEASON_EXPLAIN_PANEL(); });
 
   float x = 356;
   for (const Purse& purse : PURSES) addPurse(*addGroup({std::exchange(x, x + 134), 8}), purse);

@@ -42,9 +42,9 @@ constexpr struct Building {
     {AREA_HORSE, "city_stable", {1484, 598}, &F::horse, GROUP_HORSE},
     {AREA_ARENA, "city_arena", {930, 726}, &F::arena, ScreenType::ARENA_SCREEN},
     {AREA_FARM, "city_farm", {758, 728}, &F::area_farm, WINDOW_BUILDING_3},
-    {AREA_BARRACKS, "city_barracks", {1098, 732}, &F::area_barracks, WINDOW_BUILDING_4},
-    {AREA_JIAOCHANG, "city_drill", {1256, 732}, &F::openJiaoChang, GROUP_JIAOCHANG},
-    {AREA_SOLIDER, "city_camp", {1406, 732}, &F::openHeroTrain, WINDOW_TRAIN_HERO},
+    {AREA_BARRACKS, "city_barracks", {1094, 732}, &F::area_barracks, WINDOW_BUILDING_4},
+    {AREA_JIAOCHANG, "city_drill", {1252, 732}, &F::openJiaoChang, GROUP_JIAOCHANG},
+    {AREA_SOLIDER, "city_camp", {1400, 732}, &F::openHeroTrain, WINDOW_TRAIN_HERO},
 };
 constexpr float PLATE = 22;  // its height; a building's picture has room for it below the foot
 
