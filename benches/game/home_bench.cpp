@@ -17,25 +17,26 @@ namespace {
 
 constexpr double FAILED = 1000;
 
-// The home screen of a lord to whom everything is open.
+// The home screen of a lord to whom everything is open, and whose every entry shines.
 struct Home : ClientRun {
   Home() : ClientRun({.headless = true}), isOpen(open(ScreenType::GAMEWORLD_SCREEN)) {
     List<i32> functions;
     for (i32 id = 1; id < 520; ++id) functions.push_back(id);
     GameFuncModelLocator::instance().setOpenlist(functions);
+    if (!isOpen) return;
+      for (auto entries : {MAIN_ENTRIES, TOP_ENTRIES, RIGHT_BOTTOM_ENTRIES, LEFT_BOTTOM_ENTRIES})
+        for (const FaceEntry& entry : entries)
+          static_cast<Menu*>(UIModelLocator::instance().getUI(entry.name))->setShowShine(true);
   }
   const bool isOpen;
 };
 
-// Everything moves: a finger drags the living city, every entry shines, and an announcement runs by.
+// Everything moves: a finger drags the living city, and an announcement runs by.
 const Goal kFrame{
     "home screen in motion: milliseconds a frame, at 1280 x 720", 16.7, [] {
       constexpr int kFrames = 240;
       Home home;
       if (!home.isOpen) return FAILED;
-      for (auto entries : {MAIN_ENTRIES, TOP_ENTRIES, RIGHT_BOTTOM_ENTRIES, LEFT_BOTTOM_ENTRIES})
-        for (const FaceEntry& entry : entries)
-          static_cast<Menu*>(UIModelLocator::instance().getUI(entry.name))->setShowShine(true);
       NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE,
                            "Luoyang has fallen after a siege of three days!");
       Application::setFrameRate(1000);
@@ -62,9 +63,8 @@ const Goal kFrame{
       return passed.count() / kFrames;
     }};
 
-// Nobody has touched it for a minute. In these seconds the secretary speaks once, and the advert turns
-// thrice.
-const Goal kRest{"home screen at rest: share of one core, in percent", 2, [] {
+// Nobody has touched it for a minute. What is left is the secretary, who speaks once in these seconds.
+const Goal kRest{"home screen at rest: share of one core, in percent", 1, [] {
                    Home home;
                    if (!home.isOpen) return FAILED;
                    coreShare(1);

@@ -1,7 +1,11 @@
 #include "benches/support/goal.h"
 
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdio>
 #include <cstring>
 #include <ctime>
@@ -20,6 +24,25 @@ double seconds(const std::function<void()>& work, int times) {
   auto begin = std::chrono::steady_clock::now();
   for (int i = 0; i < times; ++i) work();
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+}
+
+// A client starts once in a process, and no goal is to pay for what another has left behind.
+double measureApart(const Goal& goal) {
+  double figure = NAN;
+  int ends[2];
+  if (::pipe(ends) != 0) return figure;
+  std::fflush(stdout);
+  const pid_t child = ::fork();
+  if (child == 0) {
+    figure = goal.measure();
+    std::fflush(stdout);
+    ::_exit(::write(ends[1], &figure, sizeof figure) != sizeof figure);
+  }
+  ::close(ends[1]);
+  if (::read(ends[0], &figure, sizeof figure) != sizeof figure) figure = NAN;
+  ::close(ends[0]);
+  if (child > 0) ::waitpid(child, nullptr, 0);
+  return figure;
 }
 
 }  // namespace
@@ -57,7 +80,7 @@ int main(int count, char** arguments) {
   std::printf("%-66s %8s %8s\n", "", "figure", "goal");
   for (const Goal& goal : goals()) {
     if (count > 1 && !std::strstr(goal.name, arguments[1])) continue;
-    double figure = goal.measure();
+    double figure = measureApart(goal);
     bool holds = figure <= goal.atMost;  // not a number holds nothing
     std::printf("%-66s %8.2f %8.2f%s\n", goal.name, figure, goal.atMost, holds ? "" : "  missed");
     std::fflush(stdout);

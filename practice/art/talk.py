@@ -137,7 +137,7 @@ picture('serviceNote', 'huodongbiaoti', 760, 96, rect(0, 8, 760, 80, fill=linear
 
 def advert(width, height, hero, colour, title, words, flip=False):
     low = height * 0.86
-    big = min(height / 474 * 1.16, width * 0.00098)
+    big = min(height / 474 * 1.02, width * 0.00098)
     at = width * (0.02 if flip else 0.98) - (0 if flip else 500 * big)
     middle = width * (0.68 if flip else 0.33)
     return ''.join((rect(0, 0, width, height, fill=linear(mix(colour, '#10181f', 0.75), mix(colour, '#2b1a14', 0.35), mix(colour, '#f5b76c', 0.55))),
@@ -154,14 +154,14 @@ def advert(width, height, hero, colour, title, words, flip=False):
 for name, hero, colour, title, words in ((1, 20023, '#8c1f16', 'Red Cliffs', 'A new campaign awaits your banner'),
                                          (2, 20353, '#27407a', 'Join a Bloc', 'March together, share the spoils')):
     picture('adverttip', name, 1024, 373, advert(1024, 373, hero, colour, title, words, name == 2))
-# Each page's corner lies where carouselAds.xml puts its close button; the button that leads on stands below it.
+# Each page's corner lies where carouselAds.xml puts its close button; the button that leads on stands at its foot.
 for name, corner, hero, colour, title, words in (
         (10001, (995, 105), 20013, '#8c1f16', 'Gold Festival', 'Every purchase brings a gift'),
         (10002, (1020, 79), 20014, '#6a3b80', 'The Jade Vault', 'Rare treasures, for a few days only'),
         (10003, (1179, 11), 20314, '#2f6b3f', 'Stay With Us', 'Log in daily and claim your reward'),
         (10004, (1064, 69), 20317, '#27407a', 'Level Funds', 'Grow, and grow rich')):
     right, top = round((corner[0] + 40) / 1.25), round((corner[1] + 20) / 1.25)
-    width, height = 2 * right - 1024, 502 - top
+    width, height = 2 * right - 1024, 568 - top
     page = group(advert(width, height, hero, colour, title, words, name % 2 == 0),
                  clip_path=define('clipPath', path(box_path(0, 0, width, height, 8))))
     picture('adverttip', name, 1024, 576, use(page, 1024 - right, top))

@@ -281,6 +281,8 @@ TEST_F(AtHome, TheCityComesToRestAndWakesAtATouch) {
     return Application::stage().needsFrame();
   };
   Application::switches().fillsPixels = false;
+  auto& functions = GameFuncModelLocator::instance();
+  functions.conditionOpen(functions.quest, true, Value::table({{"shine", 1}}));
   pass(1);
   EXPECT_TRUE(moves());
   Clock::advance(CityLife::PATIENCE);
@@ -291,8 +293,6 @@ TEST_F(AtHome, TheCityComesToRestAndWakesAtATouch) {
   pass(5);
   EXPECT_TRUE(moves());
 
-  auto& functions = GameFuncModelLocator::instance();
-  functions.conditionOpen(functions.quest, true, Value::table({{"shine", 1}}));
   ASSERT_TRUE(client->open(ScreenType::ARENA_SCREEN));
   pass(2);
   EXPECT_FALSE(moves()) << "a shine that is hidden";

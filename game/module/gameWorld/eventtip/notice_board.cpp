@@ -13,25 +13,28 @@ namespace game {
 namespace {
 
 struct NoticeRow final : RowOf<GameNoticeData> {
-  explicit NoticeRow(float width)
-      : title(addLabel({20, 9, width - 40}, {}, {.style = StyleManager::STYLE_BLACK_20})),
-        days(addLabel({20, 38, width - 40}, {},
-                      {.style = StyleManager::STYLE_BLACK_16, .color = ColorUtil::INFO_LABEL_YELLOW})) {
+  // The large board is shown smaller than it is laid out, so its rows are larger.
+  NoticeRow(float width, float zoom)
+      : zoom(zoom),
+        title(addLabel({20, 0, width - 40}, {}, {.size = 19 * zoom})),
+        days(addLabel({20, 38 * zoom, width - 40}, {}, {.color = ColorUtil::INFO_LABEL_YELLOW, .size = 15 * zoom})) {
     constexpr Rect kGrid{20, 20, 60, 60};
-    setSkin(Look::Default, StyleManager::createImage("itemHD_up", width, 66, kGrid));
-    setSkin(Look::Selected, StyleManager::createImage("itemHD_selected", width, 66, kGrid));
-    setSize(width, 66);
+    const float height = std::round(66 * zoom);
+    setSkin(Look::Default, StyleManager::createImage("itemHD_up", width, height, kGrid));
+    setSkin(Look::Selected, StyleManager::createImage("itemHD_selected", width, height, kGrid));
+    setSize(width, height);
   }
   void fill(const GameNoticeData& notice) override {
     const bool hasDays = !notice.startTime.empty() || !notice.endTime.empty();
-    title->setText(
-        StringUtil::getCutString(notice.briefTitle.empty() ? notice.title : notice.briefTitle, 26));
-    title->setY(hasDays ? 9 : 20);
+    title->setText(StringUtil::getCutString(notice.briefTitle.empty() ? notice.title : notice.briefTitle,
+                                            static_cast<int>(24 / zoom)));
+    title->setY((hasDays ? 10 : 21) * zoom);
     const auto day = [](const Text& time) {  // there is no room for the hour
       return time.substr(0, time.find(':') == Text::npos ? Text::npos : time.rfind(' '));
     };
     days->setText(hasDays ? day(notice.startTime) + " – " + day(notice.endTime) : "");
   }
+  const float zoom;
   GLabel *title, *days;
 };
 
@@ -39,6 +42,7 @@ struct BoardLook {
   Rect list, title, text;
   Name titleStyle, textStyle;
   u32 titleColor;
+  float rowZoom = 1;
 };
 
 class NoticeBoard : public TextureWindow {
@@ -48,7 +52,7 @@ class NoticeBoard : public TextureWindow {
  protected:
   void addNotices(const BoardLook& look) {
     list = addList<GListItemRenderer>(look.list, {.gap = 5});
-    list->setItemRendererFactory([width = look.list.width] { return make<NoticeRow>(width); });
+    list->setItemRendererFactory([look] { return make<NoticeRow>(look.list.width, look.rowZoom); });
     list->addEventListener(CHANGE, this, &NoticeBoard::showSelected);
     textTitle =
         addLabel(look.title, {},
@@ -147,12 +151,15 @@ class ServiceNoteWindow final : public NoticeBoard {
     addImage({433, 20}, "huodongbiaoti");
     addLabel({433, 42, 760}, "ServiceNote.title",
              {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFC128, .align = Align::Center, .size = 40});
-    addNotices({.list = {90, 120, 312, 650},
-                .title = {709, 134, 580},
-                .text = {470, 196, 1058, 557},
+    for (const Rect& panel : {Rect{78, 118, 336, 654}, Rect{440, 118, 1110, 654}})
+      addImage(panel, "eventtipnoticebg", {.grid = Rect{15, 15, 70, 70}});
+    addNotices({.list = {90, 128, 312, 636},
+                .title = {709, 142, 580},
+                .text = {470, 202, 1058, 557},
                 .titleStyle = StyleManager::STYLE_BLACK_30,
                 .textStyle = StyleManager::STYLE_BLACK_30,
-                .titleColor = 0xEAC99F});
+                .titleColor = 0xEAC99F,
+.rowZoom = 1.35f});
     addPictureButton({1546, 20}, "dialog_closeBtnHD", CLOSES);
   }
   void setData(Value data) override {

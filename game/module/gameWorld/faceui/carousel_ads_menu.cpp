@@ -4,6 +4,7 @@
 #include "game/component/g_button.h"
 #include "game/component/g_image.h"
 #include "game/constant/window_type.h"
+#include "game/module/gameWorld/faceui/city_life.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -23,6 +24,7 @@ CarouselAdsMenu::CarouselAdsMenu() {
   caption_ = addLabel({54, 0, WIDTH - 60, HEIGHT}, {},
                       {.style = StyleManager::STYLE_BLACK_16, .align = Align::Center, .size = 16});
   caption_->setTouchable(false);
+  NResponder::add(CITY_RESTS, this, [this](bool isResting) { isResting_ = isResting; });
   load(this, {.url = ResourcePath::getCarouselAdsConfigPath("carouselAds")}, &CarouselAdsMenu::onLoaded);
 }
 
@@ -36,7 +38,7 @@ void CarouselAdsMenu::onLoaded(const Answer& answer) {
   turn();
   if (pages_.size() == 1) return;
   setInterval(this, PAGE_TIME, [this] {
-    if (visible() && WindowManager::currentWindow() == -1) turn();
+    if (visible() && !isResting_ && WindowManager::currentWindow() == -1) turn();
   });
 }
 

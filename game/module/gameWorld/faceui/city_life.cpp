@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/app/application.h"
-#include "framework/core/responder/n_responder.h"
 #include "game/common/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 
@@ -88,6 +87,7 @@ void CityLife::stop() {
   isShown_ = false;
   clearTimer(std::exchange(watch_, 0));
   frameSignal().remove(this, &CityLife::step);
+  setResting(false);
 }
 
 void CityLife::wake() {
@@ -103,6 +103,11 @@ void CityLife::watch() {
   isWatched_ = isThere && WindowManager::currentWindow() == -1;
   if (isWatched_) frameSignal().add(this, &CityLife::step);
   if (!isThere) clearTimer(std::exchange(watch_, 0));
+  setResting(!isThere);
+}
+
+void CityLife::setResting(bool isResting) {
+  if (std::exchange(isResting_, isResting) != isResting) NResponder::dispatch(CITY_RESTS, isResting);
 }
 
 void CityLife::step(double seconds) {

@@ -1,8 +1,12 @@
 #pragma once
 #include "engine/display/image.h"
+#include "framework/core/responder/n_responder.h"
 #include "game/resource/texture_resource.h"
 
 namespace game {
+
+// The player has left the home city alone for long, or is back. Whatever else moves there rests with it.
+inline constexpr Action<bool> CITY_RESTS{"CityLife_rests"};
 
 // What moves in the home city: flags, smoke, water, birds and the guard on its rounds. Each thing's pose
 // follows from the city's time alone, and that runs out while nobody looks.
@@ -29,13 +33,14 @@ class CityLife final : public Object {
   };
   void wake();
   void watch();
+  void setResting(bool isResting);
   void step(double seconds);
   void pose(const Thing& thing) const;
 
   List<Thing> things_;
   TimerId watch_ = 0;
   i64 touched_ = 0;
-  bool isShown_ = false, isWatched_ = false;
+  bool isShown_ = false, isWatched_ = false, isResting_ = false;
   double time_ = 60;  // seconds; enough for the latest to have set out
   double pace_ = 0;   // from 0, at rest, to 1
 };

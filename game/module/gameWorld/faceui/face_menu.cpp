@@ -6,6 +6,7 @@
 #include "game/common/managers/window_manager.h"
 #include "game/common/model/ui_model_locator.h"
 #include "game/component/g_button.h"
+#include "game/module/gameWorld/faceui/city_life.h"
 
 namespace game {
 namespace {
@@ -56,6 +57,17 @@ FaceMenu::FaceMenu(std::span<const FaceEntry> entries, Point shift, Direction di
   group_->setPosition(shift.x, shift.y);
   i32 index = 0;
   for (const FaceEntry& entry : entries) group_->addMenu(index++, faceMenu(entry));
+  NResponder::add(CITY_RESTS, this, [this](bool isResting) {
+    isResting_ = isResting;
+    restShines();
+  });
+}
+
+// A shine still marks its entry while it does not turn.
+void FaceMenu::restShines() {
+  for (const Menu* menu : group_->getIndexMenus())
+    for (const auto& part : menu->children())
+      if (auto* shine = dynamic_cast<MovieClip*>(part.get())) isResting_ ? shine->pause() : shine->play();
 }
 
 i32 FaceMenu::getVisibleMenuCount() const {
@@ -75,6 +87,7 @@ void FaceMenu::closeList() {
 
 void FaceMenu::onLayout() {
   if (!group_) return;
+  restShines();
   for (Menu* menu : group_->getIndexMenus())
     if (!menu->childrenMenus().empty() && menu->visible() != menu->isActive())
       return menu->setVisible(menu->isActive());  // which lays out again
