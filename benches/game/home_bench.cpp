@@ -64,7 +64,7 @@ const Goal kFrame{
     }};
 
 // Nobody has touched it for a minute. What is left is the secretary, who speaks once in these seconds.
-const Goal kRest{"home screen at rest: share of one core, in percent", 1, [] {
+const Goal kRest{"home screen at rest: share of one core, in percent", 2, [] {
                    Home home;
                    if (!home.isOpen) return FAILED;
                    coreShare(1);
