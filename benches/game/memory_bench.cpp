@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <set>
 #include <thread>
 
 #include "benches/support/goal.h"
@@ -33,24 +34,23 @@ std::map<Text, Holdings> measure() {
   return views;
 }
 
-// The most that any view leaves behind. Those that leave too much are named.
-double worst(const Figure& figure) {
-  static const std::map<Text, Holdings> views = measure();
-  double most = views.empty() ? NAN : 0;
-  for (const auto& [name, left] : views) {
-    const i64 more = left.*figure.field;
-    if (more > figure.noise) std::printf(" %s: %ld %s\n", name.c_str(), more, figure.name);
-    most = std::max(most, static_cast<double>(more));
-  }
-  return most;
-}
-
-template <std::size_t index>
-Goal goalOf() {
-  static const Text name = "memory: " + Text(FIGURES[index].name) + " left by 200 openings of any view";
-  return {name.c_str(), FIGURES[index].noise, [] { return worst(FIGURES[index]); }};
-}
-const Goal kGoals[std::size(FIGURES)] = {goalOf<0>(), goalOf<1>(), goalOf<2>(),
-                                         goalOf<3>(), goalOf<4>(), goalOf<5>()};
+const Goal kViews{"memory: views that hold more after 200 openings", 0, [] {
+                    const std::map<Text, Holdings> views = measure();
+                    if (views.empty()) return double{NAN};
+                    std::set<Text> leaking;
+                    for (const Figure& figure : FIGURES) {
+                      i64 most = 0;
+                      for (const auto& [name, left] : views) {
+                        const i64 more = left.*figure.field;
+                        most = std::max(most, more);
+                        if (more <= figure.noise) continue;
+                        leaking.insert(name);
+                        std::printf(" %s: %ld %s\n", name.c_str(), more, figure.name);
+                      }
+                      std::printf("  the most of %zu views: %ld %s, where %ld are noise\n", views.size(),
+                                  most, figure.name, figure.noise);
+                    }
+                    return static_cast<double>(leaking.size());
+                  }};
 
 }  // namespace
