@@ -97,8 +97,8 @@ def flourish(colour=BRONZE[4]):
 
 picture(
     'global', 'dialog_topbar2', 582, 49,
-    ellipse(291, 24, 190, 19, fill=radial((0, '#ff8a4a', 0.38), (0.6, '#e0552c', 0.14), (1, '#e0552c', 0))),
-    use(flourish(), 455, 24, 1.05), use(flourish(), 127, 24, 1.05, flip=True))
+    ellipse(291, 24, 190, 19, fill=radial((0, '#ff8a4a', 0.38), (0.6, '#e0552c', 0.14), (1, '#e0552c', 0))))
+picture('global', 'dialog_cloud', 116, 49, use(flourish(), 18, 24, 1.05))
 
 # ---- the full-screen windows: title bar, side column and its tabs
 

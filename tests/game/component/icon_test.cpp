@@ -54,5 +54,33 @@ TEST_F(IconTest, ShowsWhatWasAskedForLast) {
   EXPECT_EQ(icon->naturalWidth(), 0);
 }
 
+TEST_F(IconTest, CompletionsMayAskForTheNextPictureOrEndTheIcon) {
+  auto* icon = page->add<GIcon>(packet("first", 8));
+  Text second = packet("second", 16);
+  List<float> widths;
+  icon->registCallBack(this, [&] {
+    widths.push_back(icon->naturalWidth());
+    icon->setSource(second);
+    icon->registCallBack(this, [&] { widths.push_back(icon->naturalWidth()), icon->removeFromParent(); });
+  });
+  settle();
+  EXPECT_THAT(widths, testing::ElementsAre(8, 16));
+}
+
+TEST_F(IconTest, PacketsGoWithTheLastIconThatShowsOrAwaitsThem) {
+  Text shared = packet("shared", 8), passed = packet("passed", 8);
+  auto* one = page->add<GIcon>(passed);
+  auto other = make<GIcon>(shared);  // never on the stage
+  other->validate();
+  player.look();
+  one->setSource(shared);  // as in a list that scrolls on
+  settle();
+  EXPECT_FALSE(ResourceManager::getPacket(passed));
+  one->removeFromParent();
+  EXPECT_TRUE(ResourceManager::getPacket(shared));
+  other = nullptr;
+  EXPECT_FALSE(ResourceManager::getPacket(shared));
+}
+
 }  // namespace
 }  // namespace game
