@@ -80,7 +80,7 @@ panel('windowBox3', 70, (30, 30, 10, 10), 4.4, 6, bracket=0.88, line=8)
 panel('tip_bg', 100, (13, 13, 74, 74), 2.4, 5, '#140b0a', opacity=0.94)
 panel('itemBox', 78, (3, 3, 72, 72), 2, 2, '#1a0f0d')
 
-picture('global', 'dialog_topbar', 582, 49, path('M0 6Q0 0 6 0H576Q582 0 582 6V49H0Z', fill='#070302'),
+picture('global', 'dialog_topbar', 582, 49, path('M0 6Q0 0 6 0H576Q582 0 582 6V47H0Z', fill='#070302'),
         path('M4 5H578V43H4Z', fill=linear('#8b2c1d', '#6c2016', '#47140f', '#32100c')),
         path('M4 5H578V14H4Z', fill=linear((0, '#ffb38a', 0.3), (1, '#ffb38a', 0))),
         path('M4 36H578V43H4Z', fill=linear((0, '#000', 0), (1, '#000', 0.45))),
