@@ -1,7 +1,9 @@
 #include <thread>
 
 #include "engine/codec/image.h"
+#include "engine/core/background.h"
 #include "engine/core/loop.h"
+#include "engine/net/load.h"
 #include "engine/store/file.h"
 #include "framework/core/packet/packet_data.h"
 #include "tests/engine/temp_folder.h"
@@ -21,8 +23,10 @@ struct IconTest : Desk {
   }
   void settle() {
     for (int i = 0; i < 60; ++i) {
-      std::this_thread::sleep_for(std::chrono::milliseconds(3));  // files are read on another thread
-      runPosted();
+      do {  // files are read on another thread
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        runPosted();
+      } while (isLoading() || isBusyInBackground());
       player.wait(0.06);
     }
   }
