@@ -98,8 +98,8 @@ TEST_F(EffectTest, ForgetsAContainerThatIsGone) {
   arrive();
   EXPECT_EQ(ended, 0);
   window = make<Container>();
-  play(window);  // the packet is there, the window never comes to the stage
-  EXPECT_EQ(playersIn(window), 1);
+  play(window);  // the window never comes to the stage
+  EXPECT_TRUE(pumpUntil([&] { return Clock::advance(10), playersIn(window) == 1; }));
   window = nullptr;
   play(first);
   EXPECT_EQ(playersIn(first), 1);
