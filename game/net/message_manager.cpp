@@ -38,11 +38,20 @@ MessageManager::MessageManager() {
 }
 
 void MessageManager::initialize(Text host, List<i32> ports, std::function<void()> onSuccess) {
+  if (handshakeSuccess()) endSession();
   host_ = std::move(host);
   ports_ = std::move(ports);
   onInitCallBack_ = std::move(onSuccess);
-  lossWaits_ = false;
   tryConnect();
+}
+
+void MessageManager::logout() {
+  needShowTipMessage = false;
+  close();
+  if (state_ != State::Connecting) return onLoss();
+  clearTimer(waiting_);
+  state_ = State::Idle;
+  showDisconnect({});
 }
 
 void MessageManager::tryConnect() {
@@ -102,7 +111,7 @@ void MessageManager::onLoss() {
   if (state_ == State::Connecting) return tryNextPort();
   if (state_ != State::Connected || std::exchange(lossWaits_, true)) return;
   Application::runWhenActive(this, [this] {
-    if (std::exchange(lossWaits_, false)) showLoginScreen();
+    if (lossWaits_) showLoginScreen();
   });
 }
 
@@ -115,12 +124,20 @@ void MessageManager::lossContnect() {
 }
 
 void MessageManager::showLoginScreen() {
-  state_ = State::Idle;  // what the views send on their way out is dropped
-  showDisconnect("system.tipDisconnect.@text");
-  WindowManager::hideAllWindow();
+  endSession();
   ScreenManager::setLoadingState(false);
+  showDisconnect("system.tipDisconnect.@text");
+}
+
+void MessageManager::endSession() {
+  state_ = State::Idle;  // what the views send on their way out is dropped
+  lossWaits_ = false;
+  TipManager::withdrawQuestions();
+  QuestManager::instance().reset();  // before the windows: a notice that closes would bring up the next one
+  WindowManager::hideAllWindow();
+  WindowManager::cancelOpenings();
+  ScreenManager::cancelOpenings();
   UIFaceManager::reset();
-  QuestManager::instance().reset();
   pending("BattleModelLocator.resets");
   pending("WorldModelLocator.clearAllRandomEvent");
   pending("WorldModelLocator.clearAllPeoplePub");

@@ -74,6 +74,10 @@ void ScreenManager::hideScreen(i32 screenID) {
   if (auto* all = screens()) all->hideView(screenID);
 }
 
+void ScreenManager::cancelOpenings() {
+  if (auto* all = screens()) all->cancelOpenings();
+}
+
 bool ScreenManager::isOpen(i32 screenID) { return screens() && screens()->isOpen(screenID); }
 
 bool ScreenManager::isActiving(i32 screenID) { return screens() && screens()->isActiving(screenID); }

@@ -57,7 +57,8 @@ class GameServer {
     }
     return bytes;
   }
-  void reset() {  // hangs up as a broken line does
+  void finish() { ::shutdown(client_, SHUT_WR); }  // hangs up once all that was sent has arrived
+  void reset() {                                   // hangs up as a broken line does
     TestServer::Peer{client_}.reset();
     hangUp();
   }
@@ -108,8 +109,8 @@ struct NetTest : testing::Test {
         [this](std::string_view call, const Value::ListItems& arguments) { return answer(call, arguments); });
   }
   void TearDown() override {
-    manager.close();
-    manager.initialize("", {}, {});  // forgets the session
+    manager.logout();
+    settle();
     while (alert()) press(0);
     answerPending({});
     onNote({});
@@ -143,11 +144,15 @@ struct NetTest : testing::Test {
     manager.initialize("127.0.0.1", std::move(ports), [this] { ++logins; });
   }
   void login(GameServer& server) {
+    server.hangUp();
     start({server.port()});
     ASSERT_TRUE(pumpUntil([&] { return server.hasClient() && manager.connected(); }));
     EXPECT_EQ(server.receive(23).substr(0, 21), kHandshake);
     server.send(kHandshakeAnswer);
     ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
+  }
+  static void settle() {  // until nothing moves any more
+    for (int frame = 0; frame < 30; ++frame) Clock::advance(100), frameSignal()(0.1);
   }
   static void idle() {
     pumpUntil([] { return false; }, 30);
