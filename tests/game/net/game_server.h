@@ -1,5 +1,6 @@
 #pragma once
 #include <gtest/gtest.h>
+#include <netinet/tcp.h>
 
 #include "engine/app/application.h"
 #include "engine/codec/xml.h"
@@ -68,7 +69,11 @@ class GameServer {
 
  private:
   std::atomic<int> client_ = -1;
-  TestServer server_{[this](auto& peer) { client_ = ::dup(peer.fd); }};
+  TestServer server_{[this](auto& peer) {
+    int on = 1;  // pieces leave as they are sent
+    ::setsockopt(peer.fd, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+    client_ = ::dup(peer.fd);
+  }};
 };
 
 const Text kHandshake = hex("0017 0210 000F") + "{extraInfo:'1'}";  // and a sequence number

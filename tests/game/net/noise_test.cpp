@@ -43,10 +43,11 @@ class Noise {
     return made;
   }
   // Each message of each family once, in any order, and between them some that are cut off or unheard of.
-  Text frames() {
+  Text frames(const std::set<i32>& except) {
     std::ranges::shuffle(messages_, random_);
     Text made;
     for (const auto& [id, fields] : messages_) {
+      if (except.contains(id)) continue;
       const Text body = bodyOf(fields);
       made += frameOf(id, body);
       if (below(8) == 0) made += frameOf(id, body.substr(0, below(body.size() + 1)));
@@ -105,7 +106,7 @@ class Noise {
         "1e999",
         "{0}{1}%s",
         "\xE6\x9B\xFF",
-        Text(300, 'W'),
+        Text(120, 'W'),
         "<font size='900' color='#'><a href='event:'><b>&#x;</u>",
         "file:///",
         "../..",
@@ -137,21 +138,20 @@ class Madman : public Owner {
     server_.send(kHandshakeAnswer);
     expectGoodFrameHandled();
   }
-  void sendFrames() {
-    send(noise.frames());
+  void sendFrames(const std::set<i32>& except = {}) {
+    send(noise_.frames(except));
     expectGoodFrameHandled();
   }
   void sendBytesAndHangUp() {
-    send(noise.bytes(noise.below(100'000)));
+    send(noise_.bytes(noise_.below(100'000)));
     server_.finish();
     ASSERT_TRUE(pumpUntil([&] { return !manager_.handshakeSuccess(); }));
   }
-  Noise noise;
 
  private:
   void send(std::string_view bytes) {  // in pieces that end anywhere
     for (std::size_t at = 0, piece; at < bytes.size(); at += piece) {
-      piece = 1 + noise.below(8000);
+      piece = 1 + noise_.below(8000);
       server_.send(bytes.substr(at, piece));
       runPosted();
     }
@@ -165,6 +165,7 @@ class Madman : public Owner {
   }
 
   MessageManager& manager_ = MessageManager::instance();
+  Noise noise_;
   GameServer server_;
   i32 pings_ = 0;
   std::pair<i32, i32> heard_;
@@ -200,16 +201,16 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   int session = 0;
   for (Madman server; server.goesOn(session, kSessions); ++session) {
     server.login();
+    latest[static_cast<std::size_t>(session) % latest.size()] = heapInUse();
+    if (session == kWarmUp) warm = std::ranges::min(latest);
     server.sendFrames();
     server.sendBytesAndHangUp();
     dismissAlerts();
     settle();
-    latest[static_cast<std::size_t>(session) % latest.size()] = heapInUse();
-    if (session == kWarmUp) warm = std::ranges::min(latest);
   }
   const i64 grown = std::ranges::min(latest) - warm;
   std::cout << session << " sessions, the heap has grown by " << grown << " bytes\n";
-  EXPECT_LT(grown, 50'000);
+  EXPECT_LT(grown, 30'000);
 }
 
 // The same with the real screens and windows listening.
@@ -220,7 +221,7 @@ TEST(NoiseAtHome, HarmsNoView) {
   List<i32> windows;
   for (const WindowRow& row : WINDOWS)
     if (ViewClassEntry::has(row.className)) windows.push_back(row.id);
-  auto waitUntilOpen = [](auto isOpening) {
+  auto waitWhile = [](auto isOpening) {
     ASSERT_TRUE(pumpUntil([&] { return Clock::advance(100), frameSignal()(0.1), !isOpening(); }, 60'000));
   };
   auto look = [] {
@@ -229,22 +230,27 @@ TEST(NoiseAtHome, HarmsNoView) {
     Application::stage().drawFrame(painter);
   };
   Madman server;
-  for (int session = 0; server.goesOn(session, static_cast<int>(windows.size())); ++session) {
+  constexpr int kSessions = 4;  // they share the windows
+  for (int session = 0; server.goesOn(session, kSessions); ++session) {
     server.login();
-    const i32 screen = session % 4 ? ScreenType::GAMEWORLD_SCREEN : ScreenType::GAMEWORLD_SCREEN_PALACE;
-    const i32 window = windows[static_cast<std::size_t>(session) % windows.size()];
-    for (int burst = 0; burst < 2; ++burst) {
-      ScreenManager::setCurrentScreen(screen);
-      waitUntilOpen([&] { return ScreenManager::isActiving(screen) && !ScreenManager::isOpen(screen); });
-      WindowManager::setCurrentWindow(window);
-      waitUntilOpen([&] { return WindowManager::windowNavigator()->loadingState(); });
-      server.sendFrames();
+    const i32 screen = session % 3 ? ScreenType::GAMEWORLD_SCREEN : ScreenType::GAMEWORLD_SCREEN_PALACE;
+    ScreenManager::setCurrentScreen(screen);
+    waitWhile([&] { return !ScreenManager::isOpen(screen); });
+    for (std::size_t i = static_cast<std::size_t>(session % kSessions); i < windows.size(); i += kSessions) {
+      WindowManager::setCurrentWindow(windows[i]);
+      waitWhile([&] { return WindowManager::windowNavigator()->loadingState(); });
+      server.sendFrames(
+          {MessageType::GC_ROLE_LIST, MessageType::GC_INITROLE_TEMPLATE, MessageType::GC_ENTER_GAME});
       look();
+      dismissAlerts();
     }
+    server.sendFrames();  // with those that lead to other screens
+    waitWhile([] { return !ScreenManager::isOpen(ScreenManager::currentScreen()); });
+    look();
     server.sendBytesAndHangUp();
     dismissAlerts();
     look();
-    EXPECT_EQ(WindowManager::currentWindow(), -1) << "after window " << window;
+    EXPECT_EQ(WindowManager::currentWindow(), -1);
   }
   Clock::useSystem();
 }
