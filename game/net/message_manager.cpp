@@ -20,6 +20,7 @@ namespace {
 constexpr i64 kRetryDelay = 100;
 constexpr i64 kHandshakeTime = 30'000;
 constexpr i64 kReturnDelay = 200;
+constexpr int kLongestWayBack = 8;
 
 }  // namespace
 
@@ -134,8 +135,12 @@ void MessageManager::endSession() {
   lossWaits_ = false;
   TipManager::withdrawQuestions();
   QuestManager::instance().reset();  // before the windows: a notice that closes would bring up the next one
-  WindowManager::hideAllWindow();
-  WindowManager::cancelOpenings();
+  // A dialog that closes may lead back to the one that it came from.
+  for (int round = 0; round < kLongestWayBack && WindowManager::currentWindow() != -1; ++round) {
+    WindowManager::hideAllWindow();
+    WindowManager::cancelOpenings();
+  }
+  WindowManager::setLoadingState(false);
   ScreenManager::cancelOpenings();
   UIFaceManager::reset();
   pending("BattleModelLocator.resets");

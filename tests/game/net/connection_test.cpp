@@ -306,8 +306,13 @@ class Slow : public View {
   ViewCallback onLoaded_;
 };
 
+// A dialog that gives way to the one before it.
+class LeadingBack : public Window {
+  void onClose() override { WindowManager::showWindow(windowID - 1); }
+};
+
 TEST_F(ConnectionTest, ALossInAWindowLeavesNeitherWindowsNorQuestions) {
-  enum : i32 { OPEN = 1, FADING, WAITING, LOADING };
+  enum : i32 { BEFORE = 1, OPEN, FADING, WAITING, LOADING };
   GameServer server;
   login(server);
   auto fading = make<Window>();
@@ -315,8 +320,9 @@ TEST_F(ConnectionTest, ALossInAWindowLeavesNeitherWindowsNorQuestions) {
   auto waiting = make<Waiting>();
   auto loading = make<Slow<TextureWindow>>();
   auto screen = make<Slow<Screen>>();
+  WindowManager::registWindow(BEFORE, [] { return make<Window>(); });
   i32 id = OPEN;
-  for (Ref<Window> window : List<Ref<Window>>{make<Window>(), fading, waiting, loading}) {
+  for (Ref<Window> window : List<Ref<Window>>{make<LeadingBack>(), fading, waiting, loading}) {
     WindowManager::registWindow(id, [=] { return window; });
     WindowManager::showWindow(id++, {}, false);
   }
@@ -329,6 +335,7 @@ TEST_F(ConnectionTest, ALossInAWindowLeavesNeitherWindowsNorQuestions) {
 
   server.hangUp();
   ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
+  EXPECT_EQ(WindowManager::currentWindow(), -1);
   for (const char* told : {"Somebody else has logged in.", "disconnected"}) {
     settle();
     EXPECT_EQ(alertText(), told);
@@ -337,7 +344,7 @@ TEST_F(ConnectionTest, ALossInAWindowLeavesNeitherWindowsNorQuestions) {
   EXPECT_EQ(alertText(), "");
   waiting->prepared(), loading->finishLoading(), screen->finishLoading();
   settle();
-  for (id = OPEN; id <= LOADING; ++id)
+  for (id = BEFORE; id <= LOADING; ++id)
     EXPECT_FALSE(WindowManager::isActiving(id) || WindowManager::isOpen(id)) << id;
   EXPECT_TRUE(ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN));
   EXPECT_FALSE(screen->isOpen() || ScreenManager::loadingState() ||

@@ -9,7 +9,9 @@
 
 #include "game/common/controller/window_table.h"
 #include "game/common/managers/window_manager.h"
+#include "game/common/model/game_func_model_locator.h"
 #include "game/component/view_class.h"
+#include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "tests/game/net/game_server.h"
 #include "tests/support/client_run.h"
@@ -17,6 +19,8 @@
 
 namespace game {
 namespace {
+
+const Text kJson = R"({"count":-2147483648,"shine":1,"icon":1e99,"level":[],"name":{},"countryId":99})";
 
 int setting(const char* name, int usual) {
   const char* wanted = std::getenv(name);
@@ -97,21 +101,20 @@ class Noise {
     return static_cast<char>(kinds[below(std::size(kinds))]);
   }
   Text text() {
-    const Text kinds[] = {
-        "",
-        "",
-        "Cao",
-        "曹操.s1",
-        "-1",
-        "1e999",
-        "{0}{1}%s",
-        "\xE6\x9B\xFF",
-        Text(120, 'W'),
-        "<font size='900' color='#'><a href='event:'><b>&#x;</u>",
-        "file:///",
-        "../..",
-        "[1,",
-        R"({"count":-2147483648,"shine":1,"icon":1e99,"level":[],"name":{},"countryId":99})"};
+    const Text kinds[] = {"",
+                          "",
+                          "Cao",
+                          "曹操.s1",
+                          "-1",
+                          "1e999",
+                          "{0}{1}%s",
+                          "\xE6\x9B\xFF",
+                          Text(120, 'W'),
+                          "<font size='900' color='#'><a href='event:'><b>&#x;</u>",
+                          "file:///",
+                          "../..",
+                          "[1,",
+                          kJson};
     return kinds[below(std::size(kinds))];
   }
 
@@ -194,6 +197,9 @@ struct NoiseTest : NetTest {};
 TEST_F(NoiseTest, LeavesTheMemorySteady) {
   for (const WindowRow& row : WINDOWS) WindowManager::registWindow(row.id, [] { return make<Window>(); });
   answerPending({});
+  // The marks of each menu entry are kept; noise would take minutes to come by all of them.
+  for (i32 id = 0; id < GameFuncModelLocator::FIRST_WINDOW; ++id)
+    GameFuncModelLocator::instance().conditionOpenList({{id, 1, kJson}});
   // The models hold what was said last, now more and now less: the least of some sessions is what has stayed.
   constexpr int kWarmUp = 100, kSessions = 400;
   std::array<i64, 20> latest{};
