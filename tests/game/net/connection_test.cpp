@@ -335,7 +335,7 @@ TEST_F(ConnectionTest, ALossInAWindowLeavesNeitherWindowsNorQuestions) {
 
   server.hangUp();
   ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
-  EXPECT_EQ(WindowManager::currentWindow(), -1);
+  EXPECT_FALSE(WindowManager::isOpen(BEFORE));
   for (const char* told : {"Somebody else has logged in.", "disconnected"}) {
     settle();
     EXPECT_EQ(alertText(), told);

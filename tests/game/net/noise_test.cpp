@@ -228,7 +228,8 @@ TEST(NoiseAtHome, HarmsNoView) {
   for (const WindowRow& row : WINDOWS)
     if (ViewClassEntry::has(row.className)) windows.push_back(row.id);
   auto waitWhile = [](auto isOpening) {
-    ASSERT_TRUE(pumpUntil([&] { return Clock::advance(100), frameSignal()(0.1), !isOpening(); }, 60'000));
+    ASSERT_TRUE(pumpUntil([&] { return Clock::advance(100), frameSignal()(0.1), !isOpening(); }, 60'000))
+        << "screen " << ScreenManager::currentScreen() << ", window " << WindowManager::currentWindow();
   };
   auto look = [] {
     QuadPainter painter;
