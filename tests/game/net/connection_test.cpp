@@ -306,6 +306,20 @@ class Slow : public View {
   ViewCallback onLoaded_;
 };
 
+TEST_F(ConnectionTest, TheGameIsEnteredThoughTheRolesAreStillLoading) {
+  GameServer server;
+  login(server);
+  auto roles = make<Slow<Screen>>();
+  ScreenManager::unRegisterScene(ScreenType::CREATE_ROLE_SCREEN);
+  ScreenManager::registScreen(ScreenType::CREATE_ROLE_SCREEN, [=] { return roles; });
+  enter(ScreenType::QUICK_LOGIN_SCREEN);
+  server.send(hex("000C 04B7 0000 00000000 0000  0006 04C4 0000"));
+  ASSERT_TRUE(pumpUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }));
+  roles->finishLoading();
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
+  EXPECT_FALSE(roles->isOpen());
+}
+
 // A dialog that gives way to the one before it.
 class LeadingBack : public Window {
   void onClose() override { WindowManager::showWindow(windowID - 1); }
