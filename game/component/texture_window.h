@@ -37,6 +37,7 @@ class TextureWindow : public Window {
  private:
   ViewCallback onComplete_;
   Progress onProgress_;
+  bool isReopening_ = false;
 };
 
 }  // namespace game
