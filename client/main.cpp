@@ -36,8 +36,9 @@ int main(int count, char** arguments) {
       File(options.screenshot).writeAll(encodePng(picture));
       options.screenshot.clear();
     });
-  Ref<Driver> driver =
-      options.drive.empty() ? nullptr : make<Driver>(options.drive, !options.window.headless);
+  Ref<Driver> driver = options.drive.empty()
+                           ? nullptr
+                           : make<Driver>(options.drive, options.realTime || !options.window.headless);
   driver ? driver->run() : Application::run();
   Application::close();
   return !options.screenshot.empty() || (driver && driver->hasFailed());
