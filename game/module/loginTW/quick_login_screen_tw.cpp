@@ -41,16 +41,15 @@ void QuickLoginScreenTW::initialize() {
 }
 
 void QuickLoginScreenTW::addControls(Group& all) {
-  glow_ = addEffect("glow", 8, {1128, 303}, 4);
+  glow_ = addEffect("glow", 8, {1315, 235}, 4);
   glow_->loop = false;
   glow_->addEventListener(COMPLETE, this, [this] { glow_->setVisible(false); });
   setInterval(this, 5000, &QuickLoginScreenTW::replayGlow);
-  addEffect("star", 8, {1257, 302}, 8);
-  addEffect("star", 12, {399, 241}, 6);
+  addStars();
   addEffect("cloud", 8, {0, 120}, 12);
-  addEffect("fire1", 12, {262, 619}, 1.5f);
-  addEffect("fire2", 12, {654, 635}, 1.5f);
-  addEffect("fire3", 12, {1822, 295}, 1.5f);
+  addEffect("fire1", 12, {246, 739}, 1.5f);  // in the picture's braziers
+  addEffect("fire2", 12, {453, 756}, 1.5f);
+  addEffect("fire3", 12, {1650, 478}, 1.5f);
 
   if (auto texture = ResourceManager::getTexture("Logo")) {
     auto* logo = all.put({}, make<GImage>(texture));
