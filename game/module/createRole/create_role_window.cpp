@@ -190,6 +190,7 @@ void CreateRoleWindow::showLords(const List<InitRoleTemplateData>& lords) {
 void CreateRoleWindow::buildTiles() {
   for (const InitRoleTemplateData& lord : lords_) {
     auto* tile = row_->put({TILE_STEP * static_cast<float>(tiles_.size())}, make<LordTile>(row_, lord));
+    tile->setName("tile_role_" + std::to_string(tiles_.size()));
     tile->setAlpha(0);
     tile->addEventListener(TOUCH, this, [this, tile](TouchEvent& event) {
       if (event.getTouch(tile, TouchPhase::Ended)) select(tile);
