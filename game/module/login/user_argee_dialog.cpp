@@ -40,13 +40,11 @@ void UserArgeeDialog::initialize() {
   TermsPages::addLink(*this, {90, 228}, "system.serviceTerms2", StyleManager::STYLE_BLACK_26,
                       &TermsPages::privacyAddress, reopen);
   tick_ = addCheck({50, 300}, "system.serviceTerms5", &UserArgeeDialog::onTick);
-  auto* answers = addRow({0, 380}, {.gap = 90});
+  auto* answers = addColumn({0, 380, 580}, {.align = Align::Center})->addRow(NEXT, {.gap = 90});
   answers->addButton(NEXT, "UserAgreement.userQut", [] { SystemManager::exit(); },
                      {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
   answers->addButton(NEXT, "UserAgreement.userAgreeYes", &UserArgeeDialog::onAgree,
                      {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
-  answers->validate();
-  answers->setX((static_cast<float>(m_width) - answers->width()) / 2);
 }
 
 void UserArgeeDialog::onOpen() {
