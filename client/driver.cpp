@@ -9,13 +9,14 @@
 #include "engine/codec/image.h"
 #include "engine/core/background.h"
 #include "engine/core/loop.h"
-#include "engine/net/load.h"
+#include "engine/net/http.h"
 #include "engine/store/file.h"
 #include "engine/text/text_renderer.h"
 #include "framework/net/socket/tcp_service.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/stage_manager.h"
 #include "game/common/managers/window_manager.h"
+#include "game/common/model/service_model_locator.h"
 #include "game/common/model/ui_model_locator.h"
 #include "game/net/message_name.h"
 
@@ -116,11 +117,11 @@ struct Driver::Command {
   Result (Driver::*run)(const Words&);
 };
 const Driver::Command Driver::COMMANDS[] = {
-    {"wait", 3, &Driver::wait},   {"tap", 2, &Driver::tap},   {"drag", 3, &Driver::drag},
-    {"hold", 3, &Driver::hold},   {"type", 2, &Driver::type}, {"back", 1, &Driver::back},
-    {"clock", 2, &Driver::clock}, {"shot", 2, &Driver::shot}, {"background", 2, &Driver::background},
-    {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit}, {"network", 2, &Driver::network},
-    {"open", 3, &Driver::open},
+    {"wait", 3, &Driver::wait},   {"tap", 2, &Driver::tap},     {"drag", 3, &Driver::drag},
+    {"hold", 3, &Driver::hold},   {"type", 2, &Driver::type},   {"back", 1, &Driver::back},
+    {"clock", 2, &Driver::clock}, {"shot", 2, &Driver::shot},   {"background", 2, &Driver::background},
+    {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit},   {"network", 2, &Driver::network},
+    {"open", 3, &Driver::open},   {"web", 2, &Driver::network}, {"service", 3, &Driver::service},
 };
 
 Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
@@ -351,7 +352,14 @@ Driver::Result Driver::clock(const Words& words) { return leap(words); }
 Driver::Result Driver::network(const Words& words) {
   const bool isOn = words[1].text == "on";
   if (!isOn && words[1].text != "off") return "on or off?";
-  framework::TCPService::setNetwork(isOn);
+  words[0].text == "web" ? setWebReachable(isOn) : framework::TCPService::setNetwork(isOn);
+  return "";
+}
+
+Driver::Result Driver::service(const Words& words) {
+  Value& entry = game::ServiceModelLocator::getInstance().appData;
+  if (entry.isNone()) return "the service list has no entry of this application";
+  entry.set(words[1].text, words[2].text);
   return "";
 }
 

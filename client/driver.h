@@ -12,6 +12,8 @@
 //   wait message GC_PING [ms]: it came, or a CG_ one was sent, since the last command began
 //   tap NAME | tap "Enter" | tap 640,360 | drag 300,400 900,400 [ms] | hold 640,360 ms | type "text" | back
 //   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
+//   web off | web on: what network does to the game's connection, for every web address
+//   service showPwdInput "1": as if this application's entry of the service list said so
 //   open window 3104 | open screen 41: without the way that leads there, to look at it
 //   show screen | show windows | show texts | show controls | show messages
 //   show time: real and processor milliseconds from the last touch until what is there now has been painted
@@ -64,6 +66,7 @@ class Driver : public engine::Object {
   Result background(const Words& words);
   Result clock(const Words& words);
   Result network(const Words& words);
+  Result service(const Words& words);
   Result shot(const Words& words);
   Result open(const Words& words);
   Result show(const Words& words);

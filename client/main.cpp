@@ -5,6 +5,7 @@
 #include "engine/core/clock.h"
 #include "engine/store/file.h"
 #include "framework/logger/log.h"
+#include "framework/managers/system_manager.h"
 #include "gallery/gallery.h"
 #include "game/common/game_config.h"
 #include "game/common/startup.h"
@@ -40,6 +41,7 @@ int main(int count, char** arguments) {
                            ? nullptr
                            : make<Driver>(options.drive, options.realTime || !options.window.headless);
   driver ? driver->run() : Application::run();
+  framework::SystemManager::exit();  // who closes the window keeps what he has set
   Application::close();
   return !options.screenshot.empty() || (driver && driver->hasFailed());
 }

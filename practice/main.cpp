@@ -24,6 +24,7 @@ pid_t start(char** command, const practice::Realm& realm) {
   Text options[] = {"--service-list", realm.serviceList(language),
                     "--set",          "BBSAddress=" + web + "forum.html",
                     "--set",          "PrivacyPage=" + web + "privacyzolt.html",
+                    "--set",          "RequestKey=" + realm.requestKey,
                     "--set",          "RealNameRelay=" + web.substr(0, web.size() - 1)};
   std::vector<char*> arguments{command[0]};
   for (Text& option : options) arguments.push_back(option.data());

@@ -24,7 +24,8 @@ import xml.etree.ElementTree as xml
 
 HERE = pathlib.Path(__file__).parent
 ENGLISH, CHINESE, TRADITIONAL = 'en_US', 'zh_CN', 'zh_TW'
-TAIWAN = {'賬': '帳'}  # where the dictionary knows another custom
+# Where the dictionary knows another custom, or a programmer's word.
+TAIWAN = {'賬': '帳', '繫結': '綁定', '郵箱': '信箱', '型別': '類型', '籤名': '簽名', '身份證': '身分證'}
 
 
 def read():

@@ -260,7 +260,7 @@ void Scroller::onWheel(WheelEvent& event) {
 }
 
 void Scroller::layoutBar(int i) {
-  bool wanted = barMode_ != ScrollBarMode::None && follows(i);
+  bool wanted = barMode_ != ScrollBarMode::None && follows(i) && axes_[i].max() > 0;
   Ref<Button>& bar = bars_[i];
   if (!bar) {
     if (!wanted && barMode_ != ScrollBarMode::Fixed) return;  // a fixed one keeps its room in any case

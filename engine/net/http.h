@@ -1,6 +1,11 @@
 #pragma once
 #include "engine/net/load.h"
 
+namespace engine {
+// For scripts: while it is not, no web address answers.
+void setWebReachable(bool isReachable);
+}  // namespace engine
+
 // The web part of load(): every transfer runs on one thread of its own.
 namespace engine::detail {
 

@@ -18,6 +18,8 @@ std::unordered_map<LoadId, Call>& calls() {
   return *all;
 }
 
+bool isWebReachable = true;
+
 Answer failed(Answer::Failure why, Text problem) { return {.failure = why, .problem = std::move(problem)}; }
 
 Answer readFile(const File& file, i64 mostBytes) {
@@ -35,6 +37,8 @@ std::string_view Answer::header(std::string_view name) const {
   return {};
 }
 
+void setWebReachable(bool isReachable) { isWebReachable = isReachable; }
+
 bool isLoading() { return !calls().empty(); }
 
 LoadId detail::load(Owner& owner, Request request, OnAnswer done, OnLoading progress) {
@@ -46,12 +50,16 @@ LoadId detail::load(Owner& owner, Request request, OnAnswer done, OnLoading prog
   });
   calls()[id] = {std::move(done), std::move(progress)};
   if (web) {
-    startHttp(id, std::move(request), tellsProgress);
+    if (isWebReachable)
+      startHttp(id, std::move(request), tellsProgress);
+    else
+      tellAnswer(id, failed(Answer::Failure::Network, "no network"));
     return id;
   }
   startInBackground([id, file = File::fromAddress(request.url), request = std::move(request)] {
     Answer answer = file ? readFile(*file, request.mostBytes)
-                         : failed(Answer::Failure::Refused, "not loaded: " + request.url);
+                         : failed(Answer::Failure::Refused,
+                                  "not loaded: " + request.url.substr(0, request.url.find('?')));
     i64 size = static_cast<i64>(answer.body.size());
     if (answer) tellProgress(id, size, size);
     tellAnswer(id, std::move(answer));

@@ -131,8 +131,7 @@ InputField* Parts::addInput(const Rect& at, const InputLook& look) {
   TextFormat format{.font = FontManager::FONT_NAME_BLACK30(), .size = look.size, .color = look.color};
   TextEditor* editor = input->editor();
   editor->setFormat(format);
-  format.color = ColorUtil::GREYTEXT1;
-  editor->setPromptFormat(format);
+  editor->setPromptFormat(format);  // the editor shows it faintly
   editor->setPrompt(look.prompt.text());
   editor->setMaxLength(look.maxLength, true);
   editor->setPassword(look.secret);

@@ -88,3 +88,6 @@ Bytes encodeJpeg(const Pixels& pixels) {
 }
 
 }  // namespace practice
+
+// For builds with the sanitizers: the library that finds fonts never frees its configuration.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\n"; }

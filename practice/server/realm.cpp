@@ -1,5 +1,6 @@
 #include "practice/server/realm.h"
 
+#include "engine/core/random.h"
 #include "practice/server/paid_actions.h"
 
 namespace practice {
@@ -14,7 +15,7 @@ bool addAnswers(Answers answers) {
   return true;
 }
 
-Realm::Realm() {
+Realm::Realm() : requestKey(secretDigits(32)) {
   for (auto [name, number] : kPaidActions) PaidAction::learn(name, number);
   for (Answers answers : allAnswers()) answers(*this, server, web);
 }

@@ -24,6 +24,7 @@ class Realm : public Object {
   Text serviceList(const Text& language = "en_US") const { return web.url() + language + "/service.xml"; }
 
   bool entersAtOnce = false;  // a player needs no choice of a lord
+  const Text requestKey;      // signs requests to the account service; the client is started with it
   Accounts accounts;
   GameServer server;
   WebServer web;

@@ -1,6 +1,5 @@
 #include "engine/codec/encoding.h"
 #include "engine/codec/json.h"
-#include "engine/codec/xml.h"
 #include "engine/core/errors.h"
 #include "engine/core/random.h"
 #include "game/net/message/binding.h"
@@ -32,14 +31,17 @@ bool isName(const Text& name) { return matches(name, R"(^[^:\s]{4,64}$)"); }
 bool isPassword(const Text& password) { return matches(password, R"(^[^:]{6,20}$)"); }
 
 // The key is a setting that the client shares with the service.
-bool isSigned(const Fields& query, std::initializer_list<const char*> parts) {
-  static const Text key = [] {
-    auto config = File::application().resolve("media/gameConfig.xml").readAll();
-    return config ? Text(Xml::parse(textOf(*config)).first("RequestKey").text()) : Text();
-  }();
+bool isSigned(const Fields& query, std::initializer_list<const char*> parts, const Text& key) {
   Text joined;
   for (const char* part : parts) joined += query.contains(part) ? query.at(part) : Text();
-  return !key.empty() && query.contains("sign") && query.at("sign") == md5(bytesOf(joined + key));
+  return query.contains("sign") && query.at("sign") == md5(bytesOf(joined + key));
+}
+
+// The realm's registry knows the cards of the capital alone, so that a refusal can be seen as well.
+bool certify(Account& account, const Text& card) {
+  const bool isKnown = matches(card, R"(^11\d{15}[\dX]$)");
+  account.isCertified |= isKnown;
+  return isKnown;
 }
 
 // An account that somebody else vouches for: it logs in with a token in place of a password.
@@ -119,22 +121,30 @@ ANSWERS {
     return ok({account->mail.empty() ? "0" : "1", account->mail});
   });
 
-  script("/local.changeuserstatus.php", [&accounts](Fields& query) {
-    if (!isSigned(query, {"timestamp", "userid", "ip", "gameid", "serverid", "action"})) return fail(1);
+  script("/local.changeuserstatus.php", [&accounts, &realm](Fields& query) {
+    if (!isSigned(query, {"timestamp", "userid", "ip", "gameid", "serverid", "action"}, realm.requestKey))
+      return fail(1);
     Account* account = accounts.find(std::atoi(query["userid"].c_str()));
     if (!account) return fail(2);
     if (account->isClosed) return fail(3);
     account->isClosed = query["action"] == "disable";
     return account->isClosed ? ok({"1"}) : fail(4);
   });
-  script("/local.faceid.php", [&accounts](Fields& query) {
-    if (!isSigned(query, {"timestamp", "idcard", "gameid", "userid"})) return fail(1);
-    if (!accounts.find(std::atoi(query["userid"].c_str()))) return fail(2);
+  script("/local.faceid.php", [&accounts, &realm](Fields& query) {
+    if (!isSigned(query, {"timestamp", "idcard", "gameid", "userid"}, realm.requestKey)) return fail(1);
+    Account* account = accounts.find(std::atoi(query["userid"].c_str()));
+    if (!account) return fail(2);
     if (query["name"].empty()) return fail(3);
-    return matches(query["idcard"], R"(^\d{17}[\dX]$)") ? ok({"1"}) : fail(4);
+    return certify(*account, query["idcard"]) ? ok({"1"}) : fail(4);
   });
-  web.on("/idVerification/verification", [](const WebRequest& request) {
-    bool isGood = matches(request.body, R"('idCard':\d{17}[\dX],)");
+  web.on("/idVerification/verification", [&accounts](const WebRequest& request) {
+    auto field = [&](const Text& name) {  // {'uid':5,'name':...}
+      std::size_t at = request.body.find("'" + name + "':");
+      const Text rest = at == Text::npos ? "" : request.body.substr(at + name.size() + 3);
+      return rest.substr(0, rest.find_first_of(",}"));
+    };
+    Account* account = accounts.find(std::atoi(field("uid").c_str()));
+    bool isGood = account && certify(*account, field("idCard"));
     return writeJson(Value::table({{"errorCode", isGood ? "0" : "2"},
                                    {"msg", isGood ? "Thank you. Your name is confirmed."
                                                   : "This number belongs to no identity card."}}));
@@ -168,11 +178,18 @@ ANSWERS {
               player.account->password = password;
               player.send(GC_BINDING, mail, 1, "", "");
             });
-  server.on(PlayerCGMessage::CG_DELETE_USER, [](Session& player) {
-    if (!player.account) return;
-    player.account->isClosed = true;
-    player.hangUp();
-  });
+  server.on(PlayerCGMessage::CG_DELETE_USER,
+            [](Session& player, const Text&, const Text&, const Text& extra) {
+              if (!player.account) return;
+              const Text password =
+                  parseJson(extra).value_or(Value())["password"].toText();  // none: it was not asked for
+              if (!password.empty() && password != player.account->password)
+                return player.send(PlayerGCMessage::GC_FAILED_MSG, "The password is wrong.", "");
+              player.account->isClosed = true;
+              player.account->device.clear();
+              player.send(PlayerGCMessage::GC_LOGIN_FAILED, "This account was closed.", "");
+              player.hangUp();
+            });
 }
 
 }  // namespace practice

@@ -30,6 +30,9 @@ TEST(Device, OpensWebAddressesAloneAndNeverThroughAShell) {
        {"", "file:///etc/passwd", "javascript:alert(1)", "/etc/passwd", "--help", "http://", "xhttp://a"})
     EXPECT_FALSE(openInBrowser(bad)) << bad;
   EXPECT_EQ(notes, 7);
+  for (const char* bad : {"file:///bin/sh", "market:///etc", "ssh://host", "-market://a"})
+    EXPECT_FALSE(openInStore(bad)) << bad;
+  EXPECT_TRUE(openInStore("market://details?id=a"));
   EXPECT_TRUE(openInBrowser("https://host/a?b=1&c=$(touch x);`id` 中#d"));
   auto view = make<WebView>();
   Text location;
@@ -39,7 +42,7 @@ TEST(Device, OpensWebAddressesAloneAndNeverThroughAShell) {
   Text calls;
   EXPECT_TRUE(pumpUntil([&] {
     calls = textOf(opened.readAll().value_or(Bytes()));
-    return std::count(calls.begin(), calls.end(), '\n') == 2 && !location.empty();
+    return std::count(calls.begin(), calls.end(), '\n') == 3 && !location.empty();
   }));
   EXPECT_NE(calls.find("1:https://host/a?b=1&c=$(touch%20x);%60id%60%20%E4%B8%AD#d\n"), Text::npos) << calls;
   EXPECT_NE(calls.find("1:HTTP://host/terms\n"), Text::npos) << calls;

@@ -19,7 +19,7 @@ constexpr Stored<Text> TEXTS[] = {
     {"userName", &Login::userName},         {"userServer", &Login::userServer},
     {"userServerId", &Login::userServerId}, {"quickUserName", &Login::quickUserName},
     {"platformUid", &Login::platformUid},   {"bindMail", &Login::bindMail},
-    {"consumes", &Login::consumes},         {"certUserId", &Login::certUserId}};
+    {"consumes", &Login::consumes}};
 constexpr Stored<Text> SECRETS[] = {
     {"userPassword", &Login::userPassword}, {"quickUserPassword", &Login::quickUserPassword},
     {"bindPassword", &Login::bindPassword}, {"fbToken", &Login::fbToken},
@@ -41,6 +41,7 @@ constexpr StoredFlag FLAGS[] = {{{"isQuickUser", &Login::isQuickUser}, false, tr
                                 {{"isMovieClear", &Login::isMovieClear}},
                                 {{"isAutoSell", &Login::isAutoSell}},
                                 {{"isFacebook", &Login::isFacebook}},
+                                {{"isAppleLogin", &Login::isAppleLogin}},
                                 {{"isPrayCheck", &Login::isPrayCheck}},
                                 {{"showChatBubble", &Login::showChatBubble}, true},
                                 {{"showSecretaryBubble", &Login::showSecretaryBubble}, true},
@@ -65,6 +66,8 @@ void LoginModelLocator::load(const Value& data) {
   for (const StoredFlag& flag : FLAGS)
     this->*flag.field = data.has(flag.key) ? data[flag.key].toText() == "1" : flag.otherwise;
 
+  certUserId.reset();
+  if (Text certified = data["certUserId"].toText(); !certified.empty()) certUserId = certified;
   servers = data["servers"].toText();
   serverArr = fromValue<List<Text>>(parseJson(servers).value_or(Value()));
   Log::log(this, "load isThirdLogin:", isThirdLogin);
@@ -74,6 +77,7 @@ void LoginModelLocator::load(const Value& data) {
 void LoginModelLocator::save(Value& data) {
   servers = writeJson(toValue(serverArr));
   data.set("servers", servers);
+  data.set("certUserId", certUserId.value_or(""));
   for (auto [key, field] : TEXTS) data.set(key, this->*field);
   for (auto [key, field] : SECRETS) data.set(key, writeSecret(this->*field));
   for (auto [key, field] : NUMBERS) data.set(key, this->*field);

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "framework/core/model/model_storeable.h"
 #include "framework/core/singleton_factory.h"
 
@@ -39,7 +41,7 @@ class LoginModelLocator : public ModelStoreable {
   bool shanghuiPopinMain = true, shilianPopinMain = true;  // true once a day
   bool priororderPopinMain = true;
   i32 autoBattleBtnCount = 0, quickBattleBtnCount = 0, helpBattleBtnCount = 0;
-  Text certUserId;
+  std::optional<Text> certUserId;  // who has given a real name; none is not the same as an empty userID
   bool isShowWashEffect = true;
   bool isPrayCheck = false;
   i32 selectedRoleIndex = 0;

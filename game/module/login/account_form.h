@@ -13,13 +13,41 @@ struct AccountRules {
   bool mustBeFree = true;                      // which the account service is asked as soon as it is written
   std::string_view newPassword = "login.password", passwordPattern = {};
   int shortest = 6, longest = 20;
+
+  bool fitsLength(std::string_view password) const;
+  Text lengthTip() const;
+};
+
+class AccountForm;
+
+// The dialogs around the login share the pictures of its screen, and the shapes of what stands in them.
+class AccountDialog : public DialogFlat {
+ protected:
+  AccountDialog(Words title, i32 width, i32 height);
+  static constexpr float LINE = FormField::HEIGHT + 12;  // from one field to the next
+  static constexpr ButtonLook GREEN{.style = StyleManager::STYLE_BTN_FLAT_GREEN};
+
+  // into: a part of the dialog that takes it in the dialog's place. A line's name is for scripts.
+  FormField* addLine(const Rect& at, Words caption, const char* name, const InputLook& look = {},
+                     Parts* into = nullptr);
+  Group* addMiddleRow(float y, Parts* into = nullptr);  // stays in the middle, whichever of its parts show
+  void addNote(const Rect& at, Words says);             // in the middle of a frame
+  void addFrame(const Rect& at, Parts* into = nullptr);
+
+  // The form with its button below it, at buttonY. send() is called for the button and for the Enter key in
+  // the last field, and only with a form that has passed its checks.
+  AccountForm* addForm(const AccountRules& rules, float buttonY, Words says, std::function<void()> send,
+                       const ButtonLook& look = GREEN);
+
+ private:
+  friend class AccountForm;
 };
 
 // An account, a password, and the password once more.
 class AccountForm final : public Group {
  public:
-  AccountForm(DialogFlat* dialog, const Rect& at, const AccountRules& rules);
-  bool passes();  // tells the player what is wrong, if anything is
+  AccountForm(AccountDialog* dialog, float width, const AccountRules& rules);
+  bool checkUserAndPass();  // tells the player what is wrong, if anything is
   void clear();
   FormField *account, *password, *confirmation;
 
@@ -32,15 +60,9 @@ class AccountForm final : public Group {
   void checkAccount();
   void onAccountChecked(const Text& problem);
 
-  DialogFlat* dialog_;
+  AccountDialog* dialog_;
   const AccountRules rules_;
   Text checked_, problem_;  // the account that the service was asked about last, and what is wrong with it
-};
-
-// The dialogs around the login share the pictures of its screen.
-class AccountDialog : public DialogFlat {
- protected:
-  AccountDialog(Words title, i32 width, i32 height);
 };
 
 // In the zh_TW edition the login screen hides its own inputs beneath a dialog.
@@ -54,7 +76,6 @@ class AccountDialogTW : public AccountDialog {
 inline constexpr AccountRules ACCOUNT_TW{
     .mustBeFree = false, .passwordPattern = "passWordRegex", .shortest = 8, .longest = 16};
 
-bool fitsPattern(std::string_view text, std::string_view key);  // of the service list
-int lengthOf(std::string_view text);                            // as the account service counts
+bool checkRegex(std::string_view key, std::string_view text);  // with a pattern of the service list
 
 }  // namespace game

@@ -12,7 +12,6 @@
 #include "game/common/model/login_model_locator.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/common/model/service_model_locator.h"
-#include "game/common/pending.h"
 #include "game/common/sdk/sdk_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/module/login/account_service.h"
@@ -59,10 +58,6 @@ constexpr AccountTexts IDENTITY{.codes = IDENTITY_CODES, .otherCode = {}};
 constexpr Code EXTERNAL_CODES[] = {{"1", FORMAT_ERROR}, {"2", "system.registerFacebookAccountFailed"}};
 constexpr AccountTexts EXTERNAL{EXTERNAL_CODES};
 
-Owner& always() {  // of requests that outlive every view
-  static auto* owner = new Owner;
-  return *owner;
-}
 LoginModelLocator& model() { return LoginModelLocator::instance(); }
 void save() { SystemManager::saveModel(model()); }
 void bubble(Words says) { TipManager::bubble(says.text()); }
@@ -90,12 +85,13 @@ const auto packField = [] { return std::pair<Text, Text>{"packid", ApplicationMa
 
 template <class F>
 void askSigned(std::string_view script, const Text& time, const Fields& fields, F onReply) {
-  AccountService::send(always(), AccountService::address(script, AccountService::query(fields, time)),
+  AccountService::send(AccountService::always(),
+                       AccountService::address(script, AccountService::getKeyValue(fields, time)),
                        std::move(onReply));
 }
 template <class F>
 void ask(std::string_view script, const Fields& fields, F onReply) {
-  AccountService::ask(&always(), script, fields, std::move(onReply));
+  AccountService::ask(&AccountService::always(), script, fields, std::move(onReply));
 }
 // The same while the player waits and can do nothing else.
 template <class F>
@@ -219,12 +215,20 @@ void LoginManager::quickUserRegister(const Text& platformuid) {
              onQuickAccount);
 }
 
-void LoginManager::registerAccount(const Text& thename, const Text& thepass, std::function<void()> created) {
+void LoginManager::createAccount(const Text& thename, const Text& thepass) {
+  registerAccount(thename, thepass, AccountService::always(), {});
+}
+
+// The account is stored even when whoever asked for it is gone: the service has made it.
+void LoginManager::registerAccount(const Text& thename, const Text& thepass, Owner& owner,
+                                   std::function<void()> created) {
+  const TicketId ticket = openTicket(owner);
   askAndWait("client.reg.php",
              join({{{"username", thename}, {"password", thepass}, channelField()},
                    deviceFields(),
                    {ipField(), gameField(), packField()}}),
              [=](const AccountReply& reply) {
+               const bool isAwaited = redeemTicket(ticket);
                if (!reply.isOk()) {
                  REGISTER.bubble(reply);
                  return WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT);
@@ -236,7 +240,7 @@ void LoginManager::registerAccount(const Text& thename, const Text& thepass, std
                save();
                if (GameConfig::language == "zh_TW")
                  return NResponder::dispatch(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS);
-               if (created) return created();
+               if (created) return isAwaited ? created() : void();
                if (ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN) return doLogin();
                bindUserName = thename;
                bindPassword = thepass;
@@ -268,6 +272,7 @@ void LoginManager::changePassword(const Text& username, const Text& oldpw, const
                changedPassword = newpw;
                bubble("system.changePWSuccess");
                NResponder::dispatch(ApplicationCMD::TW_CHANGE_PW_SUCCESS);
+               save();  // what the login screen has made of it: the old password opens nothing any more
              });
 }
 
@@ -296,7 +301,7 @@ void LoginManager::checkIDAndName(const Text& realname, const Text& idcard) {
   constexpr std::string_view SCRIPT = "local.faceid.php";
   const Text time = AccountService::now(), userId = model().userID, gameId = AccountService::gameId();
   auto sign = AccountService::sign(SCRIPT, {time, idcard, gameId, userId});
-  if (!sign) return;
+  if (!sign) return bubble(Words::key(SYSTEM_ERROR));
   askSigned(SCRIPT, time,
             {{"userid", userId}, {"gameid", gameId}, {"name", realname}, {"idcard", idcard}, {"sign", *sign}},
             [](const AccountReply& reply) {
@@ -315,12 +320,14 @@ void LoginManager::checkIDAndNameForGovernment(const Text& realname, const Text&
   constexpr std::string_view RELAY = "/idVerification/verification";
   if (!isRealName(realname) || !checkIDLastbit(idcard))
     return Log::warn(classOf<LoginManager>, "not sent: no real name or no identity number");
-  if (governmentcheckURLroot.empty())
-    return Log::warn(classOf<LoginManager>, "not asked without an address:", RELAY);
+  if (governmentcheckURLroot.empty()) {
+    Log::warn(classOf<LoginManager>, "not asked without an address:", RELAY);
+    return bubble(Words::key(SYSTEM_ERROR));
+  }
   const Text time = AccountService::now(), &userId = model().userID;
   auto sign = AccountService::sign(RELAY, {idcard, realname, time, userId});
-  if (!sign) return;
-  load(&always(),
+  if (!sign) return bubble(Words::key(SYSTEM_ERROR));
+  load(&AccountService::always(),
        {.url = governmentcheckURLroot + Text(RELAY),
         .method = Request::Method::Post,
         .headers = {{"Content-Type", "application/json; charset=utf-8"}},
@@ -351,8 +358,8 @@ void LoginManager::loginByTaptapAccount(const Text& uid) {
   ask("client.thirdreg.php", {channelField(), {"thirdaccount", uid}, ipField(), gameField()},
       [](const AccountReply& reply) {
         onExternalAccount(reply, false, [](const AccountReply& account) {
-          model().userName = account.field(3);
-          model().userPassword = account.field(4);
+          model().userName = bindUserName = account.field(3);
+          model().userPassword = bindPassword = account.field(4);
           model().isTaptapLogin = true;
         });
       });
@@ -367,10 +374,10 @@ void LoginManager::toShowOperate(const Text& title, const Text& info) {
       Log::log(classOf<LoginManager>, "[report Error Failed! code:" + fields[1] + "]");
     Log::log(classOf<LoginManager>, "[report Error Failed!]");
   };
-  Text query = AccountService::query(
+  Text query = AccountService::getKeyValue(
       join({{ipField(), channelField(), gameField(), {"title", title}, {"info", info}}, deviceFields()}));
-  make<HTTPOper>(AccountService::address("client.reportdata.php", query), "get", Value(), &always(), onReport,
-                 onReport)
+  make<HTTPOper>(AccountService::address("client.reportdata.php", query), "get", Value(),
+                 &AccountService::always(), onReport, onReport)
       ->execute();
 }
 
@@ -387,7 +394,7 @@ void LoginManager::sendZoltQd() {
   const Value address = ServiceManager::getValueFromAppOrGlobal("zoltQd");
   if (GameConfig::language != "zh_CN" || address.isNone()) return;
   if (GameConfig::reportSalt.empty()) return Log::warn(classOf<LoginManager>, "not reported without a salt");
-  load(&always(),
+  load(&AccountService::always(),
        {.url = address.toText(),
         .method = Request::Method::Post,
         .variables = {{"idfa", deviceIdfa}, {"secret", md5(bytesOf(deviceIdfa + GameConfig::reportSalt))}}},

@@ -10,8 +10,9 @@
 namespace game {
 namespace {
 
-constexpr std::string_view KEPT_FROM_LOG[] = {"password", "newpassword", "fbtoken",
-                                              "aptoken",  "name",        "idcard"};
+// A signature is among them: there are few enough identity numbers to try them all against it.
+constexpr std::string_view KEPT_FROM_LOG[] = {"password", "newpassword", "fbtoken", "aptoken",
+                                              "name",     "idcard",      "sign"};
 
 Text orNull(const Value& value) { return value.isNone() ? "null" : value.toText(); }
 
@@ -67,6 +68,11 @@ void AccountTexts::bubble(const AccountReply& reply) const {
   if (Text says = of(reply); !says.empty()) TipManager::bubble(says);
 }
 
+Owner& AccountService::always() {
+  static auto* owner = new Owner;
+  return *owner;
+}
+
 // Later changes of the service list do not reach what was once asked for.
 Text AccountService::platformUrl() {
   static Text kept;
@@ -81,7 +87,7 @@ Text AccountService::gameId() {
 Text AccountService::fValue() { return orNull(ServiceManager::getFValue()); }
 Text AccountService::now() { return std::to_string(Clock::now() / 1000); }
 
-Text AccountService::query(const Fields& fields, const Text& time) {
+Text AccountService::getKeyValue(const Fields& fields, const Text& time) {
   Text query = "timestamp=" + time;
   for (const auto& [name, value] : fields) query += "&" + name + "=" + urlEncode(value, "!*'()");
   return query;

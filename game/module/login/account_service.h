@@ -45,16 +45,18 @@ class AccountService {
   // Fields whose values never reach the log are known by their names.
   template <class O, class F>
   static LoadId ask(O* owner, std::string_view script, const Fields& fields, F onReply) {
-    return send(*owner, address(script, query(fields)),
+    return send(*owner, address(script, getKeyValue(fields)),
                 ownedCallable<void, const AccountReply&>(owner, std::move(onReply)));
   }
+
+  static Owner& always();  // of requests that outlive every view
 
   static Text platformUrl();  // both are read once and kept
   static Text gameId();
   static Text fValue();  // of the channel that this client came by
 
-  static Text now();  // in whole seconds
-  static Text query(const Fields& fields, const Text& time = now());
+  static Text now();                                                        // in whole seconds
+  static Text getKeyValue(const Fields& fields, const Text& time = now());  // the query
   static Text address(std::string_view script, const Text& query);
   static LoadId send(Owner& owner, Text address, std::function<void(const AccountReply&)> onReply);
 

@@ -1,4 +1,5 @@
 #include "framework/managers/system_manager.h"
+#include "game/common/managers/stage_manager.h"
 #include "game/common/model/login_model_locator.h"
 #include "game/module/login/account_form.h"
 #include "game/module/login/identity.h"
@@ -16,16 +17,19 @@ class AntiAddictionDialog final : public AccountDialog {
   void initialize() override {
     AccountDialog::initialize();
     setTouchOutsideToClose(false);
-    addImage({24, 62, 563, 84}, "dl-kuang1", {.grid = Rect{12, 12, 36, 36}});
-    addLabel({40, 74, 531}, "AntiAddiction.theme", {.style = StyleManager::STYLE_BLACK_20});
-    constexpr float NAME_ROOM = -30, NUMBER_ROOM = -10;
-    name_ = addRow(158, "AntiAddiction.realname", "AntiAddiction.tipRealname", NAME_ROOM);
-    number_ = addRow(224, "AntiAddiction.realID", "AntiAddiction.tipRealID", NUMBER_ROOM);
+    addNote({24, 62, 563, 84}, "AntiAddiction.theme");
+    name_ = addLine({10, 158, 580}, "AntiAddiction.realname", "input_name",
+                    {.prompt = "AntiAddiction.tipRealname"});
+    number_ = addLine({10, 224, 580}, "AntiAddiction.realID", "input_number",
+                      {.prompt = "AntiAddiction.tipRealID"});
+    makeRoomForKeyboard(name_, -30);
+    makeRoomForKeyboard(number_, -10);
     number_->input->editor()->setAllowedCharacters("0-9X");
     number_->input->editor()->setMaxLength(18);
     name_->next(number_);
-    addButton({220, 296}, "AntiAddiction.btnAuthentication", &AntiAddictionDialog::confirm,
-              {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+    number_->input->addEventListener(ENTER, this, &AntiAddictionDialog::confirm);
+    addMiddleRow(300)->addButton(NEXT, "AntiAddiction.btnAuthentication", &AntiAddictionDialog::confirm,
+                                 GREEN);
     addLabel({24, 366, 563}, "AntiAddiction.tipbeizu",
              {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::WHITE, .align = Align::Center});
   }
@@ -40,12 +44,14 @@ class AntiAddictionDialog final : public AccountDialog {
   }
 
  private:
-  // On a phone the dialog makes room for the keyboard.
-  FormField* addRow(float y, Words caption, Words hint, float room) {
-    FormField* field = addField({10, y, 580}, caption, {.prompt = hint});
-    if (!SystemManager::isPC()) field->input->addEventListener(FOCUS_IN, this, [this, room] { setY(room); });
-    field->input->addEventListener(FOCUS_OUT, this, [this] { setY(130); });
-    return field;
+  // On a phone. The way back waits for the tap that ended the writing: a button must not leave the finger.
+  void makeRoomForKeyboard(FormField* field, float y) {
+    constexpr i64 TAP = 300;
+    if (SystemManager::isPC()) return;
+    field->input->addEventListener(FOCUS_IN, this, [this, y] { clearTimer(returning_), setY(y); });
+    field->input->addEventListener(FOCUS_OUT, this, [this] {
+      returning_ = setTimeout(this, TAP, [this] { setY((StageManager::height() - height()) / 2); });
+    });
   }
   void confirm() {
     const Text name = name_->text(), number = number_->text();
@@ -59,6 +65,7 @@ class AntiAddictionDialog final : public AccountDialog {
   }
 
   FormField *name_ = nullptr, *number_ = nullptr;
+  TimerId returning_ = 0;
 };
 const ViewClass<AntiAddictionDialog> antiAddictionDialog{"AntiAddictionDialog"};
 

@@ -21,15 +21,12 @@ class BindMailDialog final : public AccountDialog {
  protected:
   void initialize() override {
     AccountDialog::initialize();
-    form_ = put({10, 76}, make<AccountForm>(this, Rect{0, 0, 680}, MAIL));
-    addButton({267, 290, 180}, "BindMail.quickBind", &BindMailDialog::bind);
-    addImage({30, 356, 655, 120}, "dl-kuang1", {.grid = Rect{12, 12, 36, 36}});
-    addLabel({50, 372, 615}, "BindMail.bindDesc", {.style = StyleManager::STYLE_BLACK_20});
+    form_ = addForm(MAIL, 300, "BindMail.quickBind", [this] { bind(); }, {});
+    addNote({30, 376, 655, 100}, "BindMail.bindDesc");
   }
 
  private:
   void bind() {
-    if (!form_->passes()) return;
     BindMailManager::doBindMail(form_->account->text(), form_->password->typed());
     hide();
   }
@@ -46,21 +43,18 @@ class BindMailEndDialog final : public AccountDialog {
   void initialize() override {
     AccountDialog::initialize();
     account_ =
-        addLabel({78, 80, 560}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::WHITE});
-    download_ = addButton({140, 310, 180}, "BindMail.download", [] { LoginManager::doUpdate(); });
-    later_ = addButton({395, 310, 180}, "BindMail.later", &BindMailEndDialog::goOn);
-    addImage({30, 380, 655, 96}, "dl-kuang1", {.grid = Rect{12, 12, 36, 36}});
-    addLabel({50, 398, 615}, "BindMail.youhui",
-             {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center});
+        addLabel({78, 100, 560}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::WHITE});
+    Group* buttons = addMiddleRow(300);
+    buttons->addButton({.width = 180}, "BindMail.download", [] { LoginManager::doUpdate(); });
+    later_ = buttons->addButton({.width = 180}, "BindMail.later", &BindMailEndDialog::goOn);
+    addNote({30, 376, 655, 100}, "BindMail.youhui");
   }
   void onOpen() override {
     AccountDialog::onOpen();
     account_->setText(tr("BindMail.confirm", LoginModelLocator::instance().bindMail + "\n", "******\n",
                          ServiceManager::getServerParmByName("serverName") + "\n",
                          ServiceManager::getServerParmByName("brixServerName") + "\n\n"));
-    bool isOnlyHere = ServiceManager::checkAppFuncOpen("lumseeLogin");
-    later_->setVisible(!isOnlyHere);
-    download_->setX(isOnlyHere ? 267 : 140);
+    later_->setVisible(!ServiceManager::checkAppFuncOpen("lumseeLogin"));
   }
 
  private:
@@ -71,7 +65,7 @@ class BindMailEndDialog final : public AccountDialog {
       WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
   }
   GLabel* account_ = nullptr;
-  GButton *download_ = nullptr, *later_ = nullptr;
+  GButton* later_ = nullptr;
 };
 const ViewClass<BindMailEndDialog> bindMailEndDialog{"BindMailEndDialog"};
 

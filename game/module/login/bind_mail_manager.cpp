@@ -11,6 +11,7 @@
 #include "game/module/login/account_service.h"
 #include "game/module/login/login_manager.h"
 #include "game/net/message/binding.h"
+#include "game/net/message_manager.h"
 
 namespace game {
 namespace {
@@ -21,6 +22,7 @@ constexpr AccountTexts CHECK{CHECK_CODES, "system.registerQuickAccountIOError",
 
 struct Binding {
   Text mail, password;
+  u32 session;
 };
 std::deque<Binding> sent;  // in the order of the answers
 
@@ -52,8 +54,8 @@ bool BindMailManager::checkBindMail() {
 }
 
 void BindMailManager::checkBindAndLogin() {
-  static Owner always;
-  AccountService::ask(&always, "client.thirdcheckbind.php", {{"userid", login().userID}}, onChecked);
+  AccountService::ask(&AccountService::always(), "client.thirdcheckbind.php", {{"userid", login().userID}},
+                      onChecked);
 }
 
 void BindMailManager::checkAndDoLumseeLogin() {
@@ -63,12 +65,14 @@ void BindMailManager::checkAndDoLumseeLogin() {
 }
 
 void BindMailManager::doBindMail(const Text& mail, const Text& password) {
-  sent.push_back({mail, password});
+  sent.push_back({mail, password, MessageManager::instance().session()});
   BindingCGMessage::CG_BINDING(mail, password);
 }
 
 void BindMailManager::doBindHandler(const Text& email, i8 success, const Text& tips) {
-  // Answers may have been lost with a connection: the one that names a request ends those before it, too.
+  // What was asked over a lost connection is never answered; an answer that names a request ends those before
+  // it.
+  std::erase_if(sent, [](auto& each) { return each.session != MessageManager::instance().session(); });
   auto request = std::find_if(sent.begin(), sent.end(), [&](auto& each) { return each.mail == email; });
   if (request == sent.end()) request = sent.begin();
   if (request == sent.end()) return Log::warn(classOf<BindMailManager>, "no binding was asked for");

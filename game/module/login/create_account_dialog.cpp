@@ -13,9 +13,7 @@ class CreateAccountDialog final : public AccountDialog {
  protected:
   void initialize() override {
     AccountDialog::initialize();
-    form_ = put({20, 80}, make<AccountForm>(this, Rect{0, 0, 760}, AccountRules{}));
-    addButton({320, 320}, "login.createAccount", &CreateAccountDialog::create,
-              {.style = StyleManager::STYLE_BTN_FLAT_GREEN, .name = "btn_account_create"});
+    form_ = addForm({}, 320, "login.createAccount", [this] { create(); });
   }
   void onOpen() override {
     AccountDialog::onOpen();
@@ -29,7 +27,6 @@ class CreateAccountDialog final : public AccountDialog {
 
  private:
   void create() {
-    if (!form_->passes()) return;
     LoginManager::needBackToLogin = false;
     LoginManager::createAccount(form_->account->text(), form_->password->typed());
     hide();

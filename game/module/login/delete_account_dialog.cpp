@@ -28,34 +28,41 @@ class DeleteAccountDialog final : public AccountDialog {
   void setUp(Gate& gate, GButton* button, Words label, i32 clock);
   static void lock(Gate& gate);
   static void count(const Gate& gate);
+  void showPanel(bool isShown);
   void onDelete();
   void send();
   static bool isRegional() { return GameConfig::language == "zh_TW"; }
 
   FormField* password_ = nullptr;
-  Group* panel_ = nullptr;
+  Group *page_ = nullptr, *panel_ = nullptr;  // the first question, and the second
   Gate delete_, confirm_;
 };
 const ViewClass<DeleteAccountDialog> deleteAccountDialog{"DeleteAccountDialog"};
 
 void DeleteAccountDialog::initialize() {
   AccountDialog::initialize();
-  constexpr ButtonLook GREEN{.style = StyleManager::STYLE_BTN_FLAT_GREEN};
-  auto* content = addColumn({24, 76}, {.gap = 16});
-  password_ = content->addField({0, 0, 600}, "SettingWindow.shuruzhanghumima", {.secret = true});
-  content->addText({0, 0, 600, 160}, "SettingWindow.delUserCfm",
-                   {.style = StyleManager::STYLE_BLACK_22, .html = true});
-  setUp(delete_, addButton({240, 335}, {}, &DeleteAccountDialog::onDelete, GREEN), "MailWindow.delete",
-        ClockType::CLOCK_DELETE_ACCOUNT);
+  constexpr LabelLook NOTICE{.html = true};
+  page_ = addGroup({});
+  auto* content = page_->addColumn({40, 84}, {.gap = 20});
+  password_ =
+      addLine({0, 0, 590}, "SettingWindow.shuruzhanghumima", "input_password", {.secret = true}, content);
+  content->addLabel({0, 0, 570}, "SettingWindow.delUserCfm", NOTICE);
+  setUp(delete_, addMiddleRow(335, page_)->addButton(NEXT, {}, &DeleteAccountDialog::onDelete, GREEN),
+        "MailWindow.delete", ClockType::CLOCK_DELETE_ACCOUNT);
 
-  panel_ = addGroup({0, 49}, {.hidden = true});
-  panel_->addImage({4, 0, 642, 360}, "dl-kuang1", {.grid = Rect{12, 12, 36, 36}});
-  panel_->addText({50, 40, 550, 210}, "SettingWindow.delUserCfm",
-                  {.style = StyleManager::STYLE_BLACK_22, .html = true});
-  setUp(confirm_, panel_->addButton({130, 280}, {}, &DeleteAccountDialog::send), "common.confirm",
+  panel_ = addGroup({});
+  addFrame({24, 68, 602, 248}, panel_);
+  panel_->addText({44, 84, 570, 216}, "SettingWindow.delUserCfm", NOTICE);
+  Group* answers = addMiddleRow(335, panel_);
+  setUp(confirm_, answers->addButton(NEXT, {}, &DeleteAccountDialog::send), "common.confirm",
         ClockType::CLOCK_DELETE_ACCOUNT_VERIF);
-  panel_->addButton({360, 280}, "common.cancel", [this] { panel_->setVisible(false); },
-                    {.style = StyleManager::STYLE_BUTTON_YELLOW});
+  answers->addButton(NEXT, "common.cancel", [this] { showPanel(false); },
+                     {.style = StyleManager::STYLE_BUTTON_YELLOW});
+}
+
+void DeleteAccountDialog::showPanel(bool isShown) {
+  panel_->setVisible(isShown);
+  page_->setVisible(!isShown);
 }
 
 void DeleteAccountDialog::setUp(Gate& gate, GButton* button, Words label, i32 clock) {
@@ -81,7 +88,7 @@ void DeleteAccountDialog::onOpen() {
   const char* key = ServiceModelLocator::getInstance().v ? "showSsPwdInput" : "showPwdInput";
   password_->setVisible(!isRegional() && ServiceManager::checkValueForApp(key));
   password_->setText("");
-  panel_->setVisible(false);
+  showPanel(false);
   confirm_.button->setEnabled(false);
   lock(delete_);
 }
@@ -90,7 +97,7 @@ void DeleteAccountDialog::onDelete() {
   if (isRegional()) return send();
   if (!passes(this, {{!password_->visible() || !password_->typed().empty(), "SettingWindow.pleaseInputPwd"}}))
     return;
-  panel_->setVisible(true);
+  showPanel(true);
   lock(confirm_);
 }
 
@@ -98,7 +105,6 @@ void DeleteAccountDialog::send() {
   PlayerCGMessage::CG_DELETE_USER("127.0.0.1", isRegional() ? "tw" : "lumsee",
                                   writeJson(Value::table({{"password", password_->typed()}})));
   hide();
-  panel_->setVisible(false);
 }
 
 }  // namespace

@@ -38,23 +38,26 @@ LoginModelLocator& login() { return LoginModelLocator::instance(); }
 
 void LoginDialog::initialize() {
   AccountDialog::initialize();
-  constexpr ButtonLook GREEN{.style = StyleManager::STYLE_BTN_FLAT_GREEN};
   device_ = addLabel({0, 58, 811}, {},
                      {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .hidden = true});
-  account_ = addField({20, 90, 760}, "login.account", {.required = true});
-  password_ = addField({20, 158, 760}, "login.password", {.secret = true, .required = true});
+  account_ = addLine({20, 90, 760}, "login.account", "input_account", {.required = true});
+  password_ =
+      addLine({20, 90 + LINE, 760}, "login.password", "input_password", {.secret = true, .required = true});
   account_->next(password_);
   password_->input->addEventListener(ENTER, this, &LoginDialog::onLogin);
-  guest_ = addButton({200, 238}, "login.guest", &LoginDialog::onGuest, GREEN);
+  Group* ways = addMiddleRow(238);
+  guest_ = ways->addButton({.width = 200}, "login.guest", &LoginDialog::onGuest, GREEN);
   guest_->setVisible(false);
-  login_ = addButton({320, 238}, "login.login", &LoginDialog::onLogin, GREEN);
+  login_ = ways->addButton(NEXT, "login.login", &LoginDialog::onLogin, GREEN);
   login_->setName("btn_account_login");
-  facebook_ = addPictureButton({460, 232}, "facebook", &LoginDialog::onFacebook);
+  facebook_ = ways->addPictureButton(NEXT, "facebook", &LoginDialog::onFacebook);
   addImage({6, 311, 799, 98}, "dl_selectBg", {.touchable = false});
-  addLabel({40, 345, 440}, "login.tipCreate", {.style = StyleManager::STYLE_BLACK_22, .align = Align::Right});
-  addButton({520, 336}, "login.createNew",
-            [] { WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT); },
-            {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
+  Group* newcomer = addMiddleRow(336);
+  newcomer->setGap(24);
+  newcomer->addLabel(NEXT, "login.tipCreate");
+  newcomer->addButton(NEXT, "login.createNew",
+                      [] { WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT); },
+                      {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
   NResponder::add(ApplicationCMD::HIDE_LOGIN_DIALOG, this, [this] { hide(); });
 }
 
@@ -74,7 +77,6 @@ void LoginDialog::onOpen() {
   setIsShowOfClose(!isReviewed);
   if (isReviewed) guest_->setVisible(true);
   facebook_->setVisible(FacebookUtils::check());
-  login_->setX(facebook_->visible() ? 190 : guest_->visible() ? 460 : 320);
 }
 
 void LoginDialog::onLogin() {

@@ -20,6 +20,7 @@
 #include "game/common/pending.h"
 #include "game/common/sdk/sdk_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/module/login/account_service.h"
 #include "game/module/login/facebook_manager.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"
@@ -29,8 +30,10 @@ namespace game {
 namespace {
 
 constexpr i32 CERTIFICATION_PAGE = 3;
+constexpr i64 PATIENCE = 30'000;  // with a server that has the login and says nothing
 
-Owner& always() {
+// What a login waits for. The next one ends it: who taps twice logs in once.
+Owner& attempt() {
   static auto* owner = new Owner;
   return *owner;
 }
@@ -42,12 +45,13 @@ AlertAction action(void (*call)(), Text label = {}) {
   return action;
 }
 
-// Made once and kept: guest accounts go by it. Without a network card chance has to tell machines apart.
-Text desktopId() {
+// Made once and kept: guest accounts go by it, so no two devices may share one. Where the system tells
+// nothing that sets this device apart, chance has to.
+Text deviceId() {
   auto store = LocalStore::open("device");
   Text id = store->data["udid"].toText();
   if (!id.empty()) return id;
-  Text source = Application::hardwareAddress();
+  Text source = SystemManager::isPC() ? Application::hardwareAddress() : "";  // phones all tell the same
   if (source.empty()) source = secretDigits(32);
   store->data.set("udid", id = md5(bytesOf(source)));
   store->flush();
@@ -80,6 +84,19 @@ void sendLogin(const Text& account, const Text& password, const Text& cookie, bo
     send(PlayerCGMessage::CG_PLAYER_LOGIN);
 }
 
+void giveUp() {
+  bool isWaiting = ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN) && ScreenManager::loadingState();
+  if (!isWaiting || !MessageManager::instance().connected()) return;
+  LoginManager::hideLoading();
+  TipManager::bubble(tr("system.tipCloseServer"));
+}
+
+void certifyLater(i64 milliseconds) {
+  static TimerId waiting = 0;
+  clearTimer(waiting);
+  waiting = setTimeout(&AccountService::always(), milliseconds, &LoginManager::doCertificate);
+}
+
 bool isDeviceAccount() {
   const auto& login = model();
   return !login.userName.empty() && login.userName == login.quickUserName &&
@@ -92,11 +109,11 @@ void LoginManager::initLoginData(std::function<void()> comfunc) {
   bool isSteam = GameConfig::loginSdk == "steamTw";
   governmentcheckURLroot = GameConfig::realNameRelay;
   deviceVersion = lowerCase(Application::osDescription()).substr(0, 32);
+  deviceUdid = deviceId();
   if (SystemManager::isPC() || isSteam) {
     device = isSteam ? "winphone" : "pc";
     deviceType = isSteam ? "4" : "1";
     deviceModel = deviceOSVersion = deviceVersion;
-    deviceUdid = desktopId();
     ip = SystemManager::getClientIP();
   } else if (SystemManager::isIOS()) {
     List<Text> words = StringUtil::split(lowerCase(Application::osDescription()), ' ');
@@ -104,13 +121,11 @@ void LoginManager::initLoginData(std::function<void()> comfunc) {
     deviceType = "3";
     deviceModel = words.size() > 3 && words[3].find("ipad") != Text::npos ? "iPad" : "iPhone";
     if (words.size() > 3) deviceOSVersion = words[2];
-    deviceUdid = deviceIdfa;
     ip = "127.0.0.1";
   } else {
     device = "android";
     deviceType = "2";
     deviceModel = deviceOSVersion = "0";
-    deviceUdid = md5(bytesOf("0"));
     ip = "127.0.0.1";
     deviceIdfa = ServiceManager::checkValueForApp("stateIDFA") ? "0" : "-1";
     if (deviceIdfa == "0") Log::fatal(classOf<LoginManager>, "android ApkIMEI >>> :", deviceIdfa);
@@ -144,6 +159,7 @@ bool LoginManager::hasServer() {
 }
 
 void LoginManager::doLogin(bool iscookielogin) {
+  attempt().endAll();
   isCookieLogin = iscookielogin;
   auto& connection = MessageManager::instance();
   if (connection.connected()) connection.close();
@@ -151,10 +167,7 @@ void LoginManager::doLogin(bool iscookielogin) {
   ScreenManager::setLoadingState(true);
   const Text address = model().userServer + "/media/config.xml";
   Log::fatal(classOf<LoginManager>, "LoginManager:doLogin:str:" + address);
-  static LoadId latest = 0;  // who taps twice logs in once
-  cancelTicket(latest);
-  latest =
-      load(&always(), {.url = address, .headers = {{"Referer", address}}}, &LoginManager::onServerConfig);
+  load(&attempt(), {.url = address, .headers = {{"Referer", address}}}, &LoginManager::onServerConfig);
   pending("JueWeiModelLocator.loadDatas");
 }
 
@@ -188,11 +201,14 @@ void LoginManager::startLogin() {
   login.addServer();
   SystemManager::saveModel(login);
 
-  static TimerId patience = 0;  // with a server that says nothing
-  clearTimer(patience);
-  patience = setTimeout(&always(), 30'000, [] {
-    if (ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN)) hideLoading();
-  });
+  NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, &attempt(), &LoginManager::onLoggedIn, {.replies = 1});
+  setTimeout(&attempt(), PATIENCE, giveUp);
+}
+
+// The account service names an account only when it makes it; at every later login the game server has to.
+// The id that came with a channel's token stays.
+void LoginManager::onLoggedIn(const Text& uid) {
+  if (!uid.empty() && (!isCookieLogin || model().userID.empty())) model().userID = uid;
 }
 
 void LoginManager::hideLoading() { ScreenManager::setLoadingState(false); }
@@ -230,6 +246,7 @@ void LoginManager::bindAccountResult(i8 success, const Text& message) {
     login.isAppleLogin = false;
     login.platformUid = login.appleToken = "";
   }
+  login.isTaptapLogin = false;
   login.userName = login.quickUserName;
   login.userPassword = login.quickUserPassword;
   WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
@@ -247,20 +264,19 @@ void LoginManager::toDoUpdate(bool isforce) {
 void LoginManager::doUpdate() {
   Text address = ServiceModelLocator::getInstance().appData["updateUrl"].toText();
   if (address.empty()) address = ServiceManager::getGlobalValueByName("updateUrl").toText();
-  openInStore(address);
-  SystemManager::exit();
+  if (openInStore(address))
+    SystemManager::exit();
+  else
+    TipManager::bubble(tr("login.tipNoUpdatePage"));  // leaving would get the player nowhere
   if (isForceUpdate) toDoUpdate(true);
 }
 
 // ---- the real-name certification
 
 void LoginManager::doCertificate() {
-  static TimerId waiting = 0;
-  clearTimer(waiting);
-  if (WindowManager::currentWindow() == WindowType::WINDOW_WEB_PAGE) {
-    waiting = setTimeout(&always(), 1000, &LoginManager::doCertificate);
-    return;
-  }
+  const i32 window = WindowManager::currentWindow();
+  if (window == WindowType::WINDOW_WEB_PAGE || window == WindowType::DIALOG_ANTI_ADDICTION)
+    return certifyLater(1000);
   i32 from = ServiceManager::getGlobalValueByName("isCertification").toInt();
   bool isDue = from == 1 || (from >= 2 && from < 500 && PlayerModelLocator::instance().level >= from);
   needCertificate = isDue && model().certUserId != model().userID;
@@ -282,8 +298,12 @@ void LoginManager::backCertificate() { haceCancelCert = true; }
 
 void LoginManager::gotoCertificate() {
   if (!forceCertificate) haceCancelCert = true;
-  CommonCGMessage::CG_REQUEST_WEBURL(CERTIFICATION_PAGE);
-  if (forceCertificate) setTimeout(&always(), 2000, &LoginManager::doCertificate);
+  model().loginModel = ServiceManager::getGlobalValueByName("realNameCheck").toText();
+  if (model().loginModel.empty())
+    CommonCGMessage::CG_REQUEST_WEBURL(CERTIFICATION_PAGE);
+  else
+    WindowManager::setCurrentWindow(WindowType::DIALOG_ANTI_ADDICTION);
+  if (forceCertificate) certifyLater(2000);
 }
 
 }  // namespace game

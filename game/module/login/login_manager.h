@@ -31,15 +31,10 @@ class LoginManager {
   static void startReport();
   static void quickUserRegister(const Text& platformuid = {});
   // created() in place of what follows otherwise: the login, or the binding of a quick account.
-  static void createAccount(const Text& thename, const Text& thepass) {
-    registerAccount(thename, thepass, {});
-  }
+  static void createAccount(const Text& thename, const Text& thepass);
   template <class O, class F>
   static void createAccount(const Text& thename, const Text& thepass, O* owner, F created) {
-    auto call = ownedCallable<void>(owner, std::move(created));
-    registerAccount(thename, thepass, [ticket = openTicket(*owner), call = std::move(call)] {
-      if (redeemTicket(ticket)) call();
-    });
+    registerAccount(thename, thepass, *owner, ownedCallable<void>(owner, std::move(created)));
   }
   // checked(Text problem, bool isTaken): what to tell the player, or nothing when the name is free. Only the
   // latest check is answered.
@@ -83,6 +78,8 @@ class LoginManager {
   static void certCallback(const Text& userId, const Text& userName, i8 wallowFill, i8 infoFull,
                            const Text& birthday, Long onlineTime, const Extra& extraInfo);
   static void backCertificate();
+  // Leads to the operator's page, or to the client's own dialog when the service list has a "realNameCheck":
+  // "ZXBIDENTIFICATION" asks the authorities, any other value the account service.
   static void gotoCertificate();
 
   // How far a client in a browser has come in loading; nobody collects it.
@@ -91,7 +88,9 @@ class LoginManager {
  private:
   static void onServerConfig(Answer& answer);
   static void startLogin();
-  static void registerAccount(const Text& thename, const Text& thepass, std::function<void()> created);
+  static void onLoggedIn(const Text& uid);
+  static void registerAccount(const Text& thename, const Text& thepass, Owner& owner,
+                              std::function<void()> created);
   static void checkName(const Text& thename, Owner& owner, std::function<void(const Text&, bool)> checked);
   static inline bool isCookieLogin = false, isForceUpdate = false;
 };

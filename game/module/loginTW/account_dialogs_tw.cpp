@@ -3,7 +3,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/module/login/account_form.h"
 #include "game/module/login/login_manager.h"
-#include "game/module/login/service_terms.h"
+#include "game/net/message/player.h"
 
 // The account dialogs of the zh_TW edition.
 
@@ -11,7 +11,6 @@ namespace game {
 namespace {
 
 LoginModelLocator& login() { return LoginModelLocator::instance(); }
-constexpr ButtonLook GREEN{.style = StyleManager::STYLE_BTN_FLAT_GREEN};
 
 // Asks for an account that the service makes up, and shows it, so that the player can note it down.
 class QuickRegistDialogTW final : public AccountDialogTW {
@@ -21,32 +20,31 @@ class QuickRegistDialogTW final : public AccountDialogTW {
  protected:
   void initialize() override {
     AccountDialogTW::initialize();
-    account_ = addField({20, 90, 760}, "login.account");
+    account_ = addLine({20, 90, 760}, "login.account", "input_account");
     account_->setEditable(false);
-    password_ = addField({20, 158, 600}, "login.password");
-    change_ = addButton({618, 160, 148}, "login.changePw", &QuickRegistDialogTW::beginChange, GREEN);
-    finish_ = addButton({618, 160, 148}, "login.finish", &QuickRegistDialogTW::finishChange, GREEN);
-    addButton({320, 250}, "login.login", &QuickRegistDialogTW::logIn, GREEN);
+    password_ = addLine({20, 90 + LINE, 600}, "login.password", "input_password");
+    password_->input->addEventListener(ENTER, this, &QuickRegistDialogTW::finishChange);
+    auto* beside = addRow({602, 90 + LINE, 0, FormField::HEIGHT}, {.align = Align::Center});
+    change_ = beside->addButton({.width = 148}, "login.changePw", &QuickRegistDialogTW::beginChange, GREEN);
+    finish_ = beside->addButton({.width = 148}, "login.finish", &QuickRegistDialogTW::finishChange, GREEN);
+    addMiddleRow(256)->addButton(NEXT, "login.login", &QuickRegistDialogTW::logIn, GREEN);
     addTerms(340);
     NResponder::add(ApplicationCMD::TW_GET_QUICK_USER_SUCCESS, this, &QuickRegistDialogTW::onIssued);
     NResponder::add(ApplicationCMD::TW_CHANGE_PW_SUCCESS, this, &QuickRegistDialogTW::onChanged);
+    NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, this, [this] {
+      if (login().userName == held_.name) held_ = {};
+    });
   }
+  // An account is shown until somebody has played with it: the service tells its password only once.
   void onOpen() override {
     AccountDialogTW::onOpen();
-    if (account_->typed().empty() || login().userName == account_->typed()) {
-      held_ = {};
-      enter(Mode::Waiting);
-      LoginManager::quickUserRegister();
-    } else {
-      enter(Mode::Showing);
-    }
+    enter(held_.name.empty() ? Mode::Waiting : Mode::Showing);
+    if (held_.name.empty()) LoginManager::quickUserRegister();
   }
   void onClose() override {
     AccountDialogTW::onClose();
     if (!login().userName.empty() || held_.name.empty()) return;
-    login().userID = held_.userId;
-    login().userName = held_.name;
-    login().userPassword = held_.password;
+    handOver();
     NResponder::dispatch(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS);
   }
 
@@ -73,10 +71,9 @@ class QuickRegistDialogTW final : public AccountDialogTW {
   }
   void finishChange() {
     const Text& word = password_->typed();
-    const int length = lengthOf(word);
     if (!passes(this, {{!word.empty(), "login.nullPW"},
-                       {length >= ACCOUNT_TW.shortest && length <= ACCOUNT_TW.longest, "login.tipPW"},
-                       {fitsPattern(word, ACCOUNT_TW.passwordPattern), "login.tipPWError"}}))
+                       {ACCOUNT_TW.fitsLength(word), ACCOUNT_TW.lengthTip()},
+                       {checkRegex(ACCOUNT_TW.passwordPattern, word), "login.tipPWError"}}))
       return;
     LoginManager::changePassword(held_.name, held_.password, word);
   }
@@ -85,13 +82,18 @@ class QuickRegistDialogTW final : public AccountDialogTW {
     held_.password = LoginManager::changedPassword;
     enter(Mode::Showing);
   }
+  void handOver() {
+    login().userID = held_.userId;
+    login().userName = held_.name;
+    login().userPassword = held_.password;
+    SystemManager::saveModel(login());
+  }
   void logIn() {
     if (mode_ == Mode::Changing)
       return void(
           TipManager::alert(-1, tr("system.savePWAlert"), {this, &QuickRegistDialogTW::finishChange}));
-    if (held_.name.empty()) return;  // not issued yet
-    login().userName = held_.name;
-    login().userPassword = held_.password;
+    if (held_.name.empty()) return LoginManager::quickUserRegister();  // the last request came to nothing
+    handOver();
     LoginManager::doLogin();
     hide();
   }
@@ -110,15 +112,13 @@ class CreateAccountDialogTW final : public AccountDialogTW {
  protected:
   void initialize() override {
     AccountDialogTW::initialize();
-    form_ = put({20, 90}, make<AccountForm>(this, Rect{0, 0, 760}, ACCOUNT_TW));
-    addButton({320, 330}, "login.login", &CreateAccountDialogTW::create, GREEN);
-    addTerms(420);
+    form_ = addForm(ACCOUNT_TW, 320, "login.login", [this] { create(); });
+    addTerms(412);
     NResponder::add(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS, form_, &AccountForm::clear);
   }
 
  private:
   void create() {
-    if (!form_->passes()) return;
     LoginManager::needBackToLogin = false;
     LoginManager::createAccount(form_->account->text(), form_->password->typed());
     hide();
@@ -141,8 +141,7 @@ class ChangePasswordTW final : public AccountDialogTW {
       rules.newPassword = "login.newPW";
       return rules;
     }();
-    form_ = put({20, 90}, make<AccountForm>(this, Rect{0, 0, 760}, RULES));
-    addButton({320, 325}, "common.confirm", &ChangePasswordTW::change, GREEN);
+    form_ = addForm(RULES, 320, "common.confirm", [this] { change(); });
   }
   void onOpen() override {
     AccountDialogTW::onOpen();
@@ -152,8 +151,7 @@ class ChangePasswordTW final : public AccountDialogTW {
 
  private:
   void change() {
-    if (form_->passes())
-      LoginManager::changePassword(login().userName, login().userPassword, form_->password->typed());
+    LoginManager::changePassword(login().userName, login().userPassword, form_->password->typed());
   }
   AccountForm* form_ = nullptr;
 };

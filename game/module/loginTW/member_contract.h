@@ -5,7 +5,7 @@ namespace game {
 
 // The operator's contract with the members of the zh_TW edition. Party A is the player, party B the operator.
 inline constexpr std::string_view MEMBER_CONTRACT =
-    R"(<b><font color="#ffff00" size="20">　　　　　　　　　　　　　　會員服務契約</font></b><br/><br/>)"
+    R"(<b><font color="#ffff00" size="20">　　　　　　　　　　　　會員服務契約</font></b><br/><br/>)"
     R"(營業人名稱：本遊戲營運商<br/>代表人：見官方網站<br/>營業所在地：見官方網站<br/>聯絡電話：見官方網站<br/>統一編號：見官方網站<br/><br/>)"
     R"(本遊戲依遊戲軟體分級管理辦法分類為輔導級，部分情節涉及戰鬥與攻擊畫面。<br/>最低軟體需求：Android 5.0 以上版本。<br/><br/>)"
     R"(歡迎您加入三國的世界。當您完成註冊或快速註冊並按下確認，即成為本遊戲之會員（以下稱甲方），並同意與營運商（以下稱乙方）訂立本契約。<br/>)"

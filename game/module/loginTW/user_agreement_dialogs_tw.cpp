@@ -14,10 +14,14 @@ class UserAgreementDialog final : public AccountDialog {
  protected:
   void initialize() override {
     AccountDialog::initialize();
-    addText({57, 60, 600, 280}, Text(MEMBER_CONTRACT),
+    addFrame({41, 55, 632, 286});
+    addText({57, 58, 600, 280}, Text(MEMBER_CONTRACT),
             {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::WHITE, .size = 18, .html = true});
-    addButton({150, 350}, "UserAgreement.userAgreeNo", CLOSES, {.style = StyleManager::STYLE_BUTTON_YELLOW});
-    addButton({415, 350}, "UserAgreement.userAgreeYes", [] { WindowManager::setCurrentWindow(NEXT_WINDOW); });
+    Group* answers = addMiddleRow(348);
+    answers->addButton(NEXT, "UserAgreement.userAgreeNo", CLOSES,
+                       {.style = StyleManager::STYLE_BUTTON_YELLOW});
+    answers->addButton(NEXT, "UserAgreement.userAgreeYes",
+                       [] { WindowManager::setCurrentWindow(NEXT_WINDOW); });
   }
 };
 const ViewClass<UserAgreementDialog<WindowType::DIALOG_QUICK_REGIST_TW>> quick{"UserAgreementDialogTW"};

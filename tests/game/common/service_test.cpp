@@ -151,7 +151,13 @@ TEST(LoginModel, KeepsSecretsAndReadsOldStores) {
   EXPECT_FALSE(login.isPrayCheck || login.isQuickUser);
 
   login.load(Value::table({{"userPassword", "plain"},
+                           {"quickUserPassword", "plain"},
+                           {"bindPassword", "plain"},
+                           {"fbToken", "plain"},
                            {"realName", "plain"},
+                           {"IdNumber", "plain"},
+                           {"phoneNum", "plain"},
+                           {"isAppleLogin", 1},
                            {"servers", "[\"a\",\"b\",\"c\"]"},
                            {"isQuickUser", "1"}}));
   EXPECT_EQ(login.userPassword, "plain");
@@ -168,9 +174,11 @@ TEST(LoginModel, KeepsSecretsAndReadsOldStores) {
   EXPECT_EQ(writeJson(stored).find("plain"), Text::npos);
   LoginModelLocator again;
   again.load(stored);
-  EXPECT_EQ(again.userPassword, "plain");
+  for (const Text& secret : {again.userPassword, again.quickUserPassword, again.bindPassword, again.fbToken,
+                             again.realName, again.IdNumber, again.phoneNum})
+    EXPECT_EQ(secret, "plain");
   EXPECT_EQ(again.serverArr, login.serverArr);
-  EXPECT_TRUE(again.isQuickUser);
+  EXPECT_TRUE(again.isQuickUser && again.isAppleLogin);
   EXPECT_FALSE(again.shanghuiPopinMain) << "once a day";
 
   again.load(Value::table({{"servers", "[damaged"}, {"userName", "cao"}}));

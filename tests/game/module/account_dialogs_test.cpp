@@ -1,13 +1,8 @@
 #include "engine/codec/json.h"
-#include "engine/controls/input_field.h"
-#include "game/component/g_label.h"
-#include "game/component/view_class.h"
 #include "game/module/login/bind_mail_manager.h"
 #include "game/module/login/login_manager.h"
-#include "game/net/message/binding.h"
 #include "game/net/message/player.h"
-#include "game/resource/resource_path.h"
-#include "tests/game/module/login_test.h"
+#include "tests/game/module/dialog_test.h"
 
 namespace game {
 namespace {
@@ -15,95 +10,6 @@ namespace {
 using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
-
-template <class T>
-void collect(const Container& below, List<T*>& found) {
-  for (const auto& child : below.children()) {
-    if (!child->visible()) continue;
-    if (auto* match = dynamic_cast<T*>(child.get())) found.push_back(match);
-    if (auto* container = dynamic_cast<Container*>(child.get())) collect(*container, found);
-  }
-}
-
-// A player who reads, taps and types.
-struct DialogTest : LoginTest {
-  Ref<Window> dialog;
-
-  void SetUp() override {
-    LoginTest::SetUp();
-    auto texts = File::application().resolve("media/en_US/config/lang.xml").readAll();
-    ASSERT_TRUE(texts);
-    LocaleManager::setLang(Xml::parse(textOf(*texts)));
-    ResourcePath::initialize(
-        Xml::parse("<game><atfPath url='art/'><quickLogin url='set.atf'/></atfPath></game>"));
-    for (i32 id : {WindowType::DIALOG_BIND_MAIL, WindowType::DIALOG_BIND_MAIL_FINISH})
-      if (!WindowManager::hasWindow(id)) WindowManager::registWindow(id, [] { return make<Window>(); });
-    auto& values = ServiceModelLocator::getInstance().globalData;
-    values.set("userNameRegex", "^[a-z0-9]{4,12}$");
-    values.set("userNameInfo", "4 to 12 letters");
-    values.set("mailRegex", "^[^@]+@[^@]+$");
-    values.set("passWordRegex", "^[a-zA-Z0-9]+$");
-    answer("client.userverify.php", "ok");
-    answer("client.reg.php", "ok:42");
-  }
-  void TearDown() override {
-    if (dialog) dialog->hide(true);
-    dialog = nullptr;
-    LoginTest::TearDown();
-  }
-  void open(std::string_view name) {
-    dialog = ViewClassEntry::create(name);
-    dialog->show(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW));
-    Application::turn();
-  }
-  static void tap(const DisplayObject* object) {
-    ASSERT_TRUE(object);
-    Application::turn();
-    Rect place = object->bounds(&Application::stage());
-    const Point middle{place.x + place.width / 2, place.y + place.height / 2};
-    Application::touch(1, TouchPhase::Began, middle);
-    Application::turn();
-    Application::touch(1, TouchPhase::Ended, middle);
-    Application::turn();
-  }
-  InputField* field(std::size_t number) const {
-    List<InputField*> fields;
-    collect(*dialog, fields);
-    return fields.at(number);
-  }
-  void write(std::size_t number, const Text& text) const {
-    tap(field(number));
-    auto* editor = field(number)->editor();
-    editor->select(0, static_cast<u32>(editor->text().size()));
-    if (text.empty())
-      editor->setText("");
-    else
-      TextInput::entered()(text);
-  }
-  GButton* button(Words label) const {
-    List<GButton*> buttons;
-    collect(*dialog, buttons);
-    for (GButton* each : buttons)
-      if (each->label() == label.text()) return each;
-    return nullptr;
-  }
-  void press(Words label) const { tap(button(label)); }
-  static List<Text> told() {  // since the last time
-    List<GLabel*> labels;
-    auto* layer = LayerManager::getLayer(LayerManager::LAYER_NAME_TIP);
-    collect(*layer, labels);
-    List<Text> texts;
-    for (GLabel* label : labels) texts.push_back(label->text());
-    for (int i = 0; i < 60 && layer->numChildren(); ++i) frameSignal()(0.1);
-    return texts;
-  }
-  static bool hears(const Text& what) {
-    return pumpUntil([&] {
-      const List<Text> now = told();
-      return std::find(now.begin(), now.end(), what) != now.end();
-    });
-  }
-};
 
 // What is written, what the player then hears, and where his cursor stands.
 struct Case {
@@ -118,8 +24,9 @@ TEST_F(DialogTest, EachFormTellsTheFirstThingThatIsWrong) {
     const char *dialog, *button;
     List<Case> cases;
   };
-  const Text noName = tr("login.nullAccount"), noWord = tr("login.nullPW"), length = tr("login.tipPW"),
-             differs = tr("login.tipConfirmPW"), pattern = tr("login.tipPWError");
+  const Text noName = tr("login.nullAccount"), noWord = tr("login.nullPW"), length = tr("login.tipPW", 6, 20),
+             lengthTW = tr("login.tipPW", 8, 16), differs = tr("login.tipConfirmPW"),
+             pattern = tr("login.tipPWError");
   const Form forms[] = {
       {"LoginDialog", "login.login", {{{"  ", "secret"}, noName, -1}, {{"caocao", "  "}, noWord, -1}}},
       {"CreateAccountDialog",
@@ -138,10 +45,15 @@ TEST_F(DialogTest, EachFormTellsTheFirstThingThatIsWrong) {
         {{"cao@wei", "secret", "other!"}, differs, 2}}},
       {"CreateAccountDialogTW",
        "login.login",
-       {{{"caocao", "1234567", "1234567"}, length, 1},
-        {{"caocao", "1234567890abcdefg", "1234567890abcdefg"}, length, 1},
+       {{{"caocao", "1234567", "1234567"}, lengthTW, 1},
+        {{"caocao", "1234567890abcdefg", "1234567890abcdefg"}, lengthTW, 1},
         {{"caocao", "secret !", "secret !"}, pattern, -1},
         {{"caocao", "12345678", "12345679"}, differs, 2}}},
+      {"ChangePasswordTW",
+       "common.confirm",
+       {{{"", "", ""}, noWord, 1},
+        {{"", "12345678", ""}, noWord, 2},
+        {{"", "1234567", "1234567"}, lengthTW, 1}}},
       {"AntiAddictionDialog",
        "AntiAddiction.btnAuthentication",
        {{{"Cao", "11010519491231002X"}, tr("AntiAddiction.tipHanzi"), -1},
@@ -181,6 +93,17 @@ TEST_F(DialogTest, RegistersAndRefusesATakenName) {
   EXPECT_FALSE(dialog->isOpen());
 }
 
+TEST_F(DialogTest, SaysNothingAboutANameThatIsNoLongerWritten) {
+  answer("client.userverify.php", "fail:2");
+  open("CreateAccountDialog");
+  write(0, "taken");
+  field(0)->editor()->clearFocus();
+  field(0)->setText("other");  // before the answer is there
+  ASSERT_TRUE(isAsked("client.userverify.php"));
+  ASSERT_TRUE(pumpUntil([] { return !isLoading(); }));
+  EXPECT_THAT(told(), IsEmpty());
+}
+
 TEST_F(DialogTest, AGuestGetsAnotherNameWhenHisIsTakenAndHearsWhenNothingHelps) {
   auto& services = ServiceModelLocator::getInstance();
   services.v = true;
@@ -201,6 +124,14 @@ TEST_F(DialogTest, AGuestGetsAnotherNameWhenHisIsTakenAndHearsWhenNothingHelps) 
   ASSERT_TRUE(hears(tr("system.userNameExist")));
   idle();
   EXPECT_EQ(checks, 5);
+
+  checks = 0;
+  web.on("/client.userverify.php",
+         [&](const WebRequest&) { return ++checks, practice::WebAnswer::notFound(); });
+  press("login.guest");
+  ASSERT_TRUE(hears(tr("system.checkUserNameIOError")));
+  idle();
+  EXPECT_EQ(checks, 1) << "another name does not mend the network";
   services.v = false;
 }
 
@@ -223,6 +154,18 @@ TEST_F(DialogTest, ShowsAnIssuedAccountUntilItIsUsed) {
   dialog->hide();
   EXPECT_EQ(announced, 1);
   EXPECT_EQ(login.userName + login.userPassword, "guest5pass5");
+
+  idle();
+  asked.clear();
+  dialog->show(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW));
+  EXPECT_EQ(field(1)->text(), "pass5");
+  idle();
+  EXPECT_THAT(asked["client.quickreg.php"], IsEmpty());
+  dialog->hide();
+  NResponder::dispatch(ApplicationCMD::GC_LOGIN_SUCCESS, Text("5"));
+  dialog->show(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW));
+  EXPECT_EQ(field(1)->text(), "");
+  EXPECT_TRUE(isAsked("client.quickreg.php"));
   GameConfig::language = "en_US";
 }
 
@@ -231,8 +174,7 @@ TEST_F(DialogTest, DeletesAnAccountOnlyAfterTwoWaits) {
   Text sent;
   realm.on(PlayerCGMessage::CG_DELETE_USER, [&](practice::Session&, const Text&, const Text& channel,
                                                 const Text& extra) { sent = channel + extra; });
-  manager.initialize("127.0.0.1", {realm.port()}, {});
-  ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
+  connect();
   auto wait = [](int seconds) {
     for (int i = 0; i < seconds * 20; ++i) Clock::advance(50), Application::turn();
   };
@@ -259,7 +201,6 @@ TEST_F(DialogTest, DeletesAnAccountOnlyAfterTwoWaits) {
 // ---- binding an address
 
 TEST_F(DialogTest, StoresTheAddressThatAnAnswerIsAbout) {
-  using BindingGCMessage::GC_BINDING;
   BindMailManager::doBindMail("one@wei", "first");
   BindMailManager::doBindMail("two@wei", "second");
   BindMailManager::doBindHandler("one@wei", 1, "");
@@ -267,6 +208,12 @@ TEST_F(DialogTest, StoresTheAddressThatAnAnswerIsAbout) {
   BindMailManager::doBindHandler("two@wei", 0, "taken");
   EXPECT_THAT(told(), Contains("taken"));
   EXPECT_EQ(login.bindMail, "one@wei");
+
+  BindMailManager::doBindMail("three@wei", "lost");
+  connect();
+  BindMailManager::doBindMail("three@wei", "heard");
+  BindMailManager::doBindHandler("Three@wei", 1, "");
+  EXPECT_EQ(login.bindMail + login.bindPassword, "three@weiheard");
   WindowManager::hideAllWindow();
 }
 
