@@ -83,7 +83,7 @@ void QuickLoginScreenTW::addControls(Group& all) {
   box->addLabel({bar.x + 270, bar.y, 200, bar.height}, "login.clickService",
                 {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::LABEL_YELLOW});
 
-  all.addButton({LEFT + BAR_WIDTH + 16, bar.y - BAR_HEIGHT - GAP - 6}, "login.login",
+  all.addButton({LEFT + BAR_WIDTH + GAP, FORM + BAR_HEIGHT + GAP, 170, BAR_HEIGHT}, "login.login",
                 &QuickLoginScreenTW::onLogin,
                 {.style = StyleManager::STYLE_BTN_FLAT_GREEN, .name = "btn_login"});
   const float below = FORM + 3 * (BAR_HEIGHT + GAP) + 8;
