@@ -165,7 +165,7 @@ def council_hall(w=1808, h=1017):
              stroke_width=3) +
         path(f'M{x} 2Q{x + 151} 54 {x + 302} 2M{x} -6Q{x + 151} 30 {x + 302} -6', fill='none', stroke='#1a0604',
              stroke_width=4, opacity=0.5) for x in range(-2, w, 302))
-    lamp = path('M1690 20V150', stroke='#120706', stroke_width=3) + use(lantern(0, 0), 1690, 190, 5)
+    lamp = path('M1600 20V130', stroke='#120706', stroke_width=3) + use(lantern(0, 0), 1600, 170, 5)
     shade = linear((0, '#080404', 0.45), (0.55, '#080404', 0.4), (0.75, '#080404', 0), angle=0)
     return ''.join((*view, rail, boards, pillars, lamp, swags, rect(0, 0, w, h, fill=shade),
                     rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0.05), (1, '#000', 0.6), r=0.76))))

@@ -57,8 +57,8 @@ class SelectRoleItem final : public RowOf<RoleInfoData> {
 void SelectRoleWindow::initialize() {
   RoleView::initialize();
   title_ = addTitle(*this, {0, 0, 420, 64}, "img_select_role", "SelectRole.title");
-  left_ = middle_->addImage({}, "arrow_left", {.touchable = false});
-  right_ = middle_->addImage({}, "arrow_right", {.touchable = false});
+  left_ = middle_->addPictureButton({}, "arrow_left", [this] { choose(lords_->selectedIndex() - 1); });
+  right_ = middle_->addPictureButton({}, "arrow_right", [this] { choose(lords_->selectedIndex() + 1); });
   lords_ = middle_->addList<SelectRoleItem>({0, HEIGHT / 2 - 210, 3 * ITEM_WIDTH, ITEM_HEIGHT},
                                             {.kind = ListLayout::Kind::Horizontal});
   enter_ = addPictureButton({}, "dl_kaishiyouxi", &SelectRoleWindow::enter, "SelectRole.start",
@@ -77,8 +77,7 @@ void SelectRoleWindow::setData(Value data) {
     lords_->setHorizontalScrollPolicy(scrolls ? ScrollPolicy::On : ScrollPolicy::Off);
     lords_->setItems(*lords);
     const int last = LoginModelLocator::instance().selectedRoleIndex;
-    lords_->setSelectedIndex(last >= 0 && last < count ? last : 0);
-    lords_->scrollToDisplayIndex(lords_->selectedIndex());
+    choose(last >= 0 && last < count ? last : 0, 0);
     left_->setVisible(scrolls);
     right_->setVisible(scrolls);
     left_->setPosition(centre - width / 2 - 20 - left_->width(), HEIGHT / 2 - 36);
@@ -99,6 +98,12 @@ void SelectRoleWindow::onClose() {
   ResizeManager::remove(title_);
   ResizeManager::remove(enter_);
   ScreenManager::setLoadingState(false);
+}
+
+void SelectRoleWindow::choose(int index, double seconds) {
+  if (index < 0 || index >= lords_->dataProvider()->length()) return;
+  lords_->setSelectedIndex(index);
+  lords_->scrollToDisplayIndex(index, seconds);
 }
 
 void SelectRoleWindow::enter() {

@@ -28,6 +28,7 @@ struct EntranceTest : testing::Test {
     ASSERT_TRUE(until([] { return !services().serverData.isNone(); }));
     pass(1000);
   }
+  void TearDown() override { EXPECT_THAT(GImage::missingNames(), testing::IsEmpty()); }
   static LoginModelLocator& login() { return LoginModelLocator::instance(); }
   static ServiceModelLocator& services() { return ServiceModelLocator::getInstance(); }
 

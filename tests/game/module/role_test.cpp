@@ -212,6 +212,12 @@ TEST_F(RoleTest, OffersTheLordWhoWasChosenLast) {
     ASSERT_TRUE(ClientRun::open(ScreenType::QUICK_LOGIN_SCREEN));
     EXPECT_EQ(login().selectedRoleIndex, chosen - 1);
   }
+
+  show(roles(3));
+  EXPECT_FALSE(find("arrow_left") || find("arrow_right"));
+  show(roles(6));
+  tap("arrow_right"), tap("arrow_left"), tap("btn_role_enter");
+  EXPECT_THAT(heard(), ElementsAre("enter 5"));
 }
 
 }  // namespace
