@@ -39,7 +39,7 @@ def dusk_over_the_pass():
             army(w, 660, 36, 8, '#120908', light='#8a4a2a'), army(w + 40, 704, 56, 13, '#080404', light='#6d3820'))
     return ''.join((*sky, *mountains, town, mist(w, 380, 100, '#d98a50', 0.6, 29), fortress, *cliff,
                     mist(w, 530, 110, '#c06c40', 0.6, 19), brazier(keep - 66, 548), brazier(keep + 66, 548),
-                    brazier(1130, 374), *banners, *host, embers(w, h, 4),
+                    brazier(1130, 374), *banners, *host, use(embers(w, 370, 4, 50), 0, 350),
                     rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0), (1, '#000', 0.62), r=0.78))))
 
 
