@@ -1,5 +1,4 @@
 #include <epoxy/gl.h>
-#include <sys/resource.h>
 
 #include <chrono>
 
@@ -179,25 +178,10 @@ const Goal kMemory{"sprites: allocations in a frame of 20,000 moving ones", 0, [
                    }};
 
 const Goal kStill{"still stage: share of one core, in percent", 2, [] {
-                    using Clock = std::chrono::steady_clock;
-                    auto processor = [] {
-                      rusage use{};
-                      getrusage(RUSAGE_SELF, &use);
-                      auto part = [](timeval t) {
-                        return static_cast<double>(t.tv_sec) + static_cast<double>(t.tv_usec) / 1e6;
-                      };
-                      return part(use.ru_utime) + part(use.ru_stime);
-                    };
                     openWindow();
                     for (int i = 0; i < 1000; ++i) Application::stage().add<Quad>(20, 20);
-                    auto run = [](double seconds) {
-                      auto end = Clock::now() + std::chrono::duration<double>(seconds);
-                      while (Clock::now() < end) Application::turn(100);
-                    };
-                    run(0.5);
-                    double before = processor();
-                    run(2);
-                    double share = (processor() - before) / 2 * 100;
+                    coreShare(0.5);
+                    double share = coreShare(2);
                     Application::stage().removeChildren(true);
                     return share;
                   }};

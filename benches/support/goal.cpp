@@ -1,10 +1,17 @@
 #include "benches/support/goal.h"
 
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdio>
 #include <cstring>
+#include <ctime>
 #include <vector>
+
+#include "engine/app/application.h"
 
 namespace {
 
@@ -19,11 +26,37 @@ double seconds(const std::function<void()>& work, int times) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
 }
 
+// A client starts once in a process, and no goal is to pay for what another has left behind.
+double measureApart(const Goal& goal) {
+  double figure = NAN;
+  int ends[2];
+  if (::pipe(ends) != 0) return figure;
+  std::fflush(stdout);
+  const pid_t child = ::fork();
+  if (child == 0) {
+    figure = goal.measure();
+    std::fflush(stdout);
+    ::_exit(::write(ends[1], &figure, sizeof figure) != sizeof figure);
+  }
+  ::close(ends[1]);
+  if (::read(ends[0], &figure, sizeof figure) != sizeof figure) figure = NAN;
+  ::close(ends[0]);
+  if (child > 0) ::waitpid(child, nullptr, 0);
+  return figure;
+}
+
 }  // namespace
 
 Goal::Goal(const char* name, double atMost, double (*measure)())
     : name(name), atMost(atMost), measure(measure) {
   goals().push_back(*this);
+}
+
+double coreShare(double seconds) {
+  const std::clock_t before = std::clock();
+  const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+  while (std::chrono::steady_clock::now() < end) engine::Application::turn(100);
+  return static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC / seconds * 100;
 }
 
 double ratio(const std::function<void()>& first, const std::function<void()>& second) {
@@ -47,7 +80,7 @@ int main(int count, char** arguments) {
   std::printf("%-66s %8s %8s\n", "", "figure", "goal");
   for (const Goal& goal : goals()) {
     if (count > 1 && !std::strstr(goal.name, arguments[1])) continue;
-    double figure = goal.measure();
+    double figure = measureApart(goal);
     bool holds = figure <= goal.atMost;  // not a number holds nothing
     std::printf("%-66s %8.2f %8.2f%s\n", goal.name, figure, goal.atMost, holds ? "" : "  missed");
     std::fflush(stdout);

@@ -14,5 +14,8 @@ struct Goal {
 // noisy. Each is repeated until a run takes long enough to be measured.
 double ratio(const std::function<void()>& first, const std::function<void()>& second);
 
+// Lets the main loop run for so long: the percent of one core that all threads used meanwhile.
+double coreShare(double seconds);
+
 // Keeps the compiler from leaving out what nobody reads.
 inline void keep(const void* result) { asm volatile("" : : "g"(result) : "memory"); }

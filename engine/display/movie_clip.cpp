@@ -1,6 +1,7 @@
 #include "engine/display/movie_clip.h"
 
 #include "engine/core/clock.h"
+#include "engine/display/container.h"
 
 namespace engine {
 
@@ -38,6 +39,10 @@ void MovieClip::setCurrentFrame(int frame) {
 }
 
 void MovieClip::advance(double seconds) {
+  // A loop that nobody sees or waits for would have the whole stage drawn again and again.
+  if (loop && !hasEventListener(COMPLETE))
+    for (const DisplayObject* object = this; object; object = object->parent())
+      if (!object->visible()) return;
   Ref<MovieClip> self(this);  // a listener may drop the clip
   time_ += seconds * rate_;
   while (time_ >= 1 && isPlaying_ && stage()) {

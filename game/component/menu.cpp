@@ -13,7 +13,7 @@ class MenuTipRenderer final : public BaseTipRenderer {
  public:
   MenuTipRenderer() { setTouchable(true); }
   void setData(Value data) override {
-    constexpr float kCell = 90, kEdge = 12;
+    constexpr float kCell = 90, kEdge = 12, kMargin = 6;  // an entry is smaller than its cell
     entries_->removeChildren();
     const auto count = static_cast<int>(std::ranges::count_if(data.items(), [](const Value& item) {
       auto* entry = item.as<Menu>();
@@ -25,8 +25,8 @@ class MenuTipRenderer final : public BaseTipRenderer {
       auto* entry = item.as<Menu>();
       if (!entry || !entry->showAvailable()) continue;
       entries_->addChild(entry);
-      entry->setPosition(kEdge + kCell * static_cast<float>(shown % columns),
-                         kEdge + kCell * static_cast<float>(shown / columns));
+      entry->setPosition(kEdge + kMargin + kCell * static_cast<float>(shown % columns),
+                         kEdge + kMargin + kCell * static_cast<float>(shown / columns));
       ++shown;
     }
     background_->setSize(2 * kEdge + kCell * static_cast<float>(std::min(shown, columns)),
@@ -70,13 +70,13 @@ void Menu::setShowShine(bool shine) {
   m_showShine = shine;
   if (shine) {
     if (!m_shineMovie) m_shineMovie = addMovie({}, "effect_shine", 10);
+    m_shineMovie->setScale(m_scale);  // before it is measured, or it jumps when it is placed again
     if (m_displayButton) {
       m_displayButton->validate();
       m_shineMovie->setPosition(
           (m_displayButton->width() - m_shineMovie->width()) / 2 + static_cast<float>(m_offX),
           (m_displayButton->height() - m_shineMovie->height()) / 2 + static_cast<float>(m_offY));
     }
-    m_shineMovie->setScale(m_scale);
     addChildAt(m_shineMovie, m_shineAtBottom ? 0 : ON_TOP);
   } else if (m_shineMovie) {
     m_shineMovie->removeFromParent();

@@ -86,7 +86,7 @@ def march_at_dawn(w=1280, h=720):
 
 
 def city_at_peace():
-    return use(home_city(), -384, -96)
+    return use(home_city(), -290, -130)
 
 
 for index, scene in enumerate((dusk_over_the_pass, fire_on_the_river, city_at_peace, march_at_dawn), 1):

@@ -57,10 +57,9 @@ def barracks():
             banner(126, 4, 78, '#8c1f16'))
 
 
-def tavern():
-    return (use(hall(140, 2, 'jade', 5, 10, 36, 1), 0, 0) +
-            ''.join(lantern(x, -44, 6.5) for x in (-62, -26, 26, 62)) + jars(-92, 2) +
-            banner(88, 2, 84, '#c9973a', '酒'))
+def post_house():
+    return (use(hall(136, 2, 'red', 5, 10, 36, 1), -8, 0) + ''.join(lantern(x, -44, 6.5) for x in (-68, -34, 18, 52)) +
+            banner(76, 2, 96, '#27407a', '驿'))
 
 
 def market():
@@ -76,16 +75,15 @@ def market():
 
 
 def farm():
-    rows = ''.join(
-        path(
-            f'M{-110 + i * 7} {-34 + i * 8}C{-50} {-46 + i * 8} {40} {-26 + i * 8} {112 - i * 5} {-38 + i * 8}',
-            fill='none', stroke=c, stroke_width=5.4)
-        for i, c in enumerate(('#7a8c34', '#b79a3a', '#8fa044', '#cdb04c', '#9aab4a')))
-    field = 'M-122 -38C-60 -54 60 -34 122 -46L96 8C40 18 -50 4 -92 14Z'
-    return (use(hall(84, 1, 'clay', 3, 6, 28), 30, -44) +
-            path(field, fill=linear('#8a6a30', '#5a4520'), stroke='#3a2a12', stroke_width=2) +
-            group(rows, clip_path=define('clipPath', path(field))) + use(grain_sack(WOODEN), -110, -42, 0.7) +
-            tree(-84, -42, 46, 3))
+    def plot(x, y, colour):
+        crop = ''.join(f'M{x + 4 - k * 2} {y + k * 5}h62' for k in (1, 2, 3))
+        return (path(f'M{x} {y}h72l-8 21h-72Z', fill=colour, stroke='#6b5226', stroke_width=2.4) +
+                path(crop, stroke=mix(colour, '#2a3a10', 0.5), stroke_width=3, stroke_dasharray='3 3'))
+
+    colours = ('#e0c054', '#8fb04a', '#d6b246', '#9fbc52', '#e6ca62', '#7fa648')
+    return (use(hall(104, 1, 'clay', 3, 6, 30), 24, -44) + tree(-72, -42, 56, 3) +
+            ''.join(plot(-104 + i % 3 * 76 - i // 3 * 9, -42 + i // 3 * 24, colour) for i, colour in enumerate(colours)) +
+            use(grain_sack(WOODEN), 82, -74, 0.6))
 
 
 WOODEN = tones('#b98f58')
@@ -195,23 +193,35 @@ def shrine():
             ''.join(lantern(x, -40, 5) for x in (-36, 36)))
 
 
-BUILDINGS = {  # width, height, drawing; each stands on the middle of its foot, 24 units above the lower edge
-    'palace': (460, 330, palace),
-    'barracks': (290, 170, barracks),
-    'tavern': (250, 210, tavern),
-    'market': (250, 170, market),
-    'farm': (270, 150, farm),
-    'mine': (260, 170, mine),
-    'blacksmith': (250, 170, blacksmith),
-    'academy': (290, 220, academy),
-    'arena': (280, 160, arena),
-    'pagoda': (180, 300, lambda: hall(104, 6, 'jade', 3, 14, 28)),
-    'residence': (250, 170, residence),
-    'mill': (260, 150, mill),
-    'drill': (280, 170, drill_ground),
-    'camp': (260, 150, camp),
-    'stable': (270, 150, stable),
-    'shrine': (250, 220, shrine)
+BUILDINGS = {  # width and height of the drawing, how large it is shown, and the drawing
+    'palace': (460, 250, 0.72, palace),
+    'barracks': (280, 120, 0.56, barracks),
+    'post': (220, 160, 0.6, post_house),
+    'market': (220, 130, 0.62, market),
+    'farm': (256, 130, 0.64, farm),
+    'mine': (244, 140, 0.56, mine),
+    'blacksmith': (220, 120, 0.66, blacksmith),
+    'academy': (310, 160, 0.62, academy),
+    'arena': (270, 130, 0.62, arena),
+    'pagoda': (136, 200, 0.66, lambda: hall(104, 6, 'jade', 3, 14, 28)),
+    'residence': (236, 120, 0.6, residence),
+    'mill': (250, 110, 0.6, lambda: use(mill(), -14, flip=True)),
+    'drill': (272, 130, 0.56, drill_ground),
+    'camp': (252, 120, 0.56, camp),
+    'stable': (252, 110, 0.58, stable),
+    'shrine': (250, 160, 0.62, shrine)
 }
-for name, (width, height, drawing) in BUILDINGS.items():
-    picture('mainCity', 'city_' + name, width, height, use(drawing(), width / 2, height - 24))
+BELOW_FOOT = 24  # room for the name; each stands on the middle of its foot, so far above the lower edge
+
+
+def building(name, x, y):
+    *_, scale, drawing = BUILDINGS[name]
+    return use(drawing(), x, y, scale)
+
+
+for name, (width, height, scale, _) in BUILDINGS.items():
+    width, height = round(width * scale), round(height * scale)
+    picture('mainCity', 'city_' + name, width, height + BELOW_FOOT, building(name, width / 2, height))
+picture('mainCity', 'city_plate', 60, 22,
+        path('M7 1H53L59 11L53 21H7L1 11Z', fill=linear('#4a1c12', '#1f0d09'), fill_opacity=0.92, stroke=BRONZE[4],
+             stroke_width=1.2), grid=(12, 0, 36, 22))

@@ -1,18 +1,24 @@
 """The land that the home city stands on, and what moves there."""
 from album import picture
-from city import BUILDINGS, tree
+from city import BUILDINGS, building, tree
 from landscape import *
 
-W, H = 2048, 1024
-RIVER = 'M352 336C410 420 300 470 372 560C440 650 316 720 350 810C380 890 300 950 300 1024'
+W, H = 1840, 1024
+AXIS = 930  # of the palace, the avenue and the south gate
+HORIZON = 330
+RIVER = 'M470 336C500 390 452 430 486 490C520 545 560 560 552 620C544 680 590 720 572 800C556 880 500 940 510 1024'
+PLACES = (('pagoda', 712, 424), ('shrine', 1180, 436), ('academy', 1366, 452), ('palace', AXIS, 462),
+          ('mine', 596, 468), ('blacksmith', 806, 590), ('market', 1056, 590), ('post', 1198, 594),
+          ('mill', 646, 598), ('residence', 1338, 598), ('stable', 1484, 598), ('arena', AXIS, 726),
+          ('farm', 758, 728), ('barracks', 1094, 732), ('drill', 1252, 732), ('camp', 1400, 732))
 
 
-def roofs(y, size, seed, haze, gap=1.16, skip=(760, 1290)):
+def roofs(y, size, seed, haze, gap=1.16, skip=(800, 1060)):
     """A row of the people's houses, paler with distance."""
     row, x, dice = '', -20, random.Random(seed)
     while x < W + 20:
         width = size * dice.uniform(0.85, 1.25)
-        if not skip[0] < x < skip[1] and not 280 < x < 440:
+        if not skip[0] < x < skip[1] and not 420 < x < 530:
             row += use(
                 hall(width, dice.choice((1, 1, 2)), dice.choice(('clay', 'clay', 'red', 'blue')), 3, 4,
                      size * 0.3, 0.9, False), x, y + dice.uniform(-3, 3))
@@ -20,10 +26,14 @@ def roofs(y, size, seed, haze, gap=1.16, skip=(760, 1290)):
     return group(row, filter=tint('#e8d3a8', haze))
 
 
-def road(d, edges=''):
-    return (path(d, fill=linear((0, '#cbb994'), (1, '#93805f'), box=(0, 330, 0, H)), filter=grain(0.5, 0.22)) +
-            path(edges or d, fill='none', stroke='#5a4a34', stroke_width=5, opacity=0.5) +
-            path(edges or d, fill='none', stroke='#efe2c2', stroke_width=2.2, opacity=0.75))
+def roads(*ways):
+    """Each a line and its width. All kerbs lie below all paving, so that crossings are open."""
+    def layer(colour, more, **look):
+        return group(*(path(d, stroke_width=width + more) for d, width in ways), fill='none', stroke=colour,
+                     stroke_linejoin='round', **look)
+
+    return (layer('#4a4a28', 7, opacity=0.4) + layer('#efe2c2', 3) +
+            layer('#c4b18a', 0, filter=grain(0.5, 0.22, margin=0.05)))
 
 
 def yard(x, y, rx, ry=None):
@@ -36,7 +46,7 @@ def river():
     """Seen through the grass: banks, water and light, each narrower than the one below."""
     layers = ((66, '#4b5a2c', 0.5), (58, '#b39a66', 1), (50, '#5f7f62', 1), (46, '#4d8f96', 1), (30, '#68acae', 0.8),
               (14, '#9cd0c8', 0.5))
-    return group(*(path(RIVER, fill='none', stroke=c, stroke_width=w, opacity=o) for w, c, o in layers),
+    return group(*(path(RIVER, fill='none', stroke=c, stroke_width=w * 0.7, opacity=o) for w, c, o in layers),
                  filter=rough(10, 0.02, 2, 3, margin=0.5))
 
 
@@ -65,8 +75,6 @@ def reeds(seed, count=46):
     d = ''
     for _ in range(count):
         x, y = dice.uniform(0, W), dice.uniform(420, H)
-        if 820 < x < 1230:
-            continue
         d += ''.join(f'M{x + k * 3:.0f} {y:.0f}q{k - 2} -6 {(k - 2) * 2} -{dice.uniform(7, 13):.0f}' for k in range(5))
     return path(d, fill='none', stroke='#39501f', stroke_width=1.5, opacity=0.7)
 
@@ -78,64 +86,70 @@ def flowers(seed, count=240):
                fill=dice.choice(('#f4e7c0', '#e9b8bd', '#f0c84e', '#c9d8ea')), opacity=0.8) for _ in range(count))
 
 
+def paddies(x, y, columns, rows, seed):
+    dice = random.Random(seed)
+    plots = ''
+    for row in range(rows):
+        for column in range(columns):
+            left, top = x + column * 74 - row * 8, y + row * 30
+            plots += path(f'M{left} {top}h70l-7 26h-70Z', stroke='#6b5a2c', stroke_width=2,
+                          fill=dice.choice(('#c9b04c', '#9fb04e', '#7fa65a', '#d6c064')))
+            plots += path(''.join(f'M{left + 3 - k * 1.6} {top + k * 6 + 1}h62' for k in range(1, 4)), stroke='#4f5f24',
+                          stroke_width=1.6, stroke_dasharray='2 3', opacity=0.6)
+    return plots
+
+
+def is_free(x, y):
+    """Whether a tree may stand there: not in the river, on a street, or where a building or its name is."""
+    return (not 440 < x < 610 and abs(x - AXIS) > 60 and not 484 < y < 530 and not 612 < y < 672 and not 1560 < x < 1650 and not 740 < y < 834 and
+            not 880 < y < 980 and not (110 < x < 440 and 470 < y < 760) and
+            not any(abs(x - at) < BUILDINGS[name][0] * BUILDINGS[name][2] / 2 + 4 and foot - 60 < y < foot + 56
+                    for name, at, foot in PLACES))
+
+
 def ground():
-    """Morning over the city: mountains and mist, the wall, roofs and gardens, and the avenue to the palace."""
-    half = lambda y: 66 + 92 * (y - 420) / 604
-    rows = [420 + 604 * (i / 18)**1.3 for i in range(19)]
-    slabs = ''.join(f'M{1024 - half(y):.0f} {y:.0f}H{1024 + half(y):.0f}' for y in rows)
-    slabs += ''.join(f'M{1024 + t * 66:.0f} 420L{1024 + t * 158:.0f} {H}' for t in (-0.6, -0.2, 0.2, 0.6))
-    avenue = f'M958 420H1090L1182 {H}H866Z'
-    edge = f'M958 420L866 {H}M1090 420L1182 {H}'
-    alley = [(1024 + side * (half(y) + 24), y, 24 + (y - 420) * 0.07)
-             for y in (520, 588, 640, 692, 776, 830, 900, 968) for side in (-1, 1)]
+    """Morning over the city: mountains and mist, the walls, roofs and gardens, and the avenue to the palace."""
     dice = random.Random(4)
-    woods = [(dice.uniform(20, W - 20), dice.uniform(900, 1016), dice.uniform(56, 84)) for _ in range(34)]
-    woods = [(x, y, s) for x, y, s in woods if abs(x - 1024) > 210 and abs(x - 310) > 70]
-    corners = [(40, 470, 40), (90, 500, 44), (236, 470, 38), (486, 455, 36), (730, 500, 40), (1196, 478, 40),
-               (1400, 486, 38), (1640, 470, 40), (1960, 480, 44), (2010, 520, 46), (28, 690, 52), (2020, 700, 54),
-               (466, 690, 46), (706, 690, 44), (1366, 688, 46), (1656, 684, 48), (1990, 860, 60), (40, 860, 58)]
+    spots = ((dice.uniform(10, W - 10), dice.uniform(404, H + 20)) for _ in range(420))
+    woods = [(round(x), round(y), round(20 + (y - 380) * 0.045 + dice.uniform(0, 10))) for x, y in spots if is_free(x, y)]
+    alley = [(AXIS + side * 52, y, 24) for y in (576,) for side in (-1, 1)]
+    slabs = ''.join(f'M{AXIS - 30} {y}h60' for y in range(470, 690, 13)) + f'M{AXIS - 10} 462V690M{AXIS + 10} 462V690'
     return ''.join(
         (rect(0, 0, W, H, fill=linear((0, '#4f86ac'), (0.17, '#a5c8d0'), (0.31, '#f7dfb0'))),
-         sun(1600, 120, 36, '#fff3cf', '#ffd48a'), sky_clouds(W, 300, '#ffffff', 12, '.003 .015', 3.2, -1.7, 0.85),
-         range_(W, 310, 230, 5, '#7895ab', '#e6dfc4', 1.4), mist(W, 210, 90, '#f8e8c6', 0.7, 4),
-         range_(W, 344, 160, 17, '#4f7285', '#c9cba8', 1.2), mist(W, 256, 86, '#f6e6c2', 0.8, 8),
-         rect(0, 330, W, H - 330, fill=linear('#a9ad6a', '#7f914c', '#5f7d40', '#44622f')),
-         rect(0, 334, W, H - 334, fill='#3a4a22', opacity=0.42, filter=wash('.012 .03', 4, 9, 3, -1.5)),
+         sun(700, 196, 26, '#fff3cf', '#ffd48a'), sky_clouds(W, 300, '#ffffff', 12, '.003 .015', 3.2, -1.7, 0.85),
+         range_(W, 310, 190, 5, '#7895ab', '#e6dfc4', 1.4), mist(W, 220, 80, '#f8e8c6', 0.6, 4),
+         range_(W, 344, 130, 17, '#4f7285', '#c9cba8', 1.2), mist(W, 266, 70, '#f6e6c2', 0.7, 8),
+         rect(0, HORIZON, W, H - HORIZON, fill=linear('#adb56e', '#86a052', '#6c8e48', '#4d7034')),
+         rect(0, 334, W, H - 334, fill='#3a4a22', opacity=0.3, filter=wash('.012 .03', 4, 9, 3, -1.5)),
          rect(0, 334, W, H - 334, fill='#c9c27a', opacity=0.3, filter=wash('.02 .05', 3, 31, 3, -1.6)),
-         group(use(wall(W + 20, 28, 112), 1024, 344),
-               *(use(hall(58, 2, 'clay', 3, 0, 15, 1, False), x, 318) for x in (60, 500, 1560, 1990)),
-               filter=tint('#f0dcb4', 0.45)), roofs(358, 44, 3, 0.4),
-         *(tree(x, 374, 26, x, x % 3 == 0) for x in range(16, W, 62) if abs(x - 1024) > 250 and abs(x - 360) > 60),
-         roofs(394, 58, 8, 0.24, 1.45), river(), water_gate(354, 346),
-         *(tree(x, 410, 34, x, x % 4 == 0) for x in range(40, W, 92) if abs(x - 1024) > 240 and abs(x - 350) > 70),
-         flowers(2), reeds(6),
-         road(f'M0 532H{W}V570H0Z', f'M0 532H{W}M0 570H{W}'), road(f'M0 718H{W}V764H0Z', f'M0 718H{W}M0 764H{W}'),
-         bridge(364, 534), bridge(346, 722, 116),
-         *(yard(x, y, r) for x, y, r in ((1024, 452, 330), (690, 478, 110), (1290, 480, 140),
-                                         (1510, 480, 140), (1790, 480, 150), (170, 470, 150), (190, 660, 150),
-                                         (580, 660, 160), (800, 664, 130), (1270, 664, 130), (1520, 664, 160),
-                                         (1830, 664, 150), (170, 846, 140), (580, 846, 160), (1350, 848, 160),
-                                         (1680, 848, 160))),
-         road(avenue, edge), path(slabs, fill='none', stroke='#5f5037', stroke_width=1.2, opacity=0.45),
-         grove(corners + alley + woods),
-         rect(0, 0, W, H, fill=linear((0, '#ffdf9c', 0.1), (0.4, '#ffdf9c', 0.14), (0.65, '#ffdf9c', 0),
-                                      (1, '#1c2410', 0.45)))))
-
-
-PLACES = (('pagoda', 690, 484), ('palace', 1024, 458), ('shrine', 1290, 488),
-          ('tavern', 1510, 490), ('residence', 1790, 490), ('mine', 170, 484), ('farm', 180, 676), ('arena', 580, 676),
-          ('blacksmith', 800, 672), ('market', 1270, 674), ('barracks', 1520, 672), ('stable', 1830, 672),
-          ('mill', 190, 856), ('camp', 580, 856), ('drill', 1350, 858), ('academy', 1690, 860))
+         group(use(wall(W + 20, 22, 120), W / 2, 338),
+               *(use(hall(44, 2, 'clay', 3, 0, 12, 1, False), x, 316) for x in (120, 600, 1260, 1720)),
+               filter=tint('#f0dcb4', 0.4)), roofs(352, 30, 3, 0.42, 1.3),
+         *(tree(x, 366, 20, x, x % 3 == 0) for x in range(16, W, 47) if abs(x - AXIS) > 120 and abs(x - 476) > 40),
+         flowers(2), reeds(6), river(), use(water_gate(0, 0), 470, 336, 0.7),
+         paddies(150, 490, 4, 4, 2), paddies(150, 664, 4, 3, 7),
+         *(yard(x, y - 6, BUILDINGS[name][0] * BUILDINGS[name][2] * 0.62, 30) for name, x, y in PLACES),
+         roads((f'M0 636H{W}', 20), (f'M0 778H{W}', 24), (f'M{AXIS} 456V{H}', 62),
+               (f'M596 470Q600 504 660 502H1500Q1620 502 1620 600V778', 12)),
+         path(slabs, fill='none', stroke='#5f5037', stroke_width=1, opacity=0.35),
+         use(bridge(0, 0), 553, 627, 0.62), use(bridge(0, 0), 576, 767, 0.72),
+         grove([tree_ for tree_ in woods + alley if tree_[1] < 930]),
+         use(wall(W + 20, 40, 90), W / 2, 932), use(water_gate(0, 0), 526, 926), use(gate(170, '', 'red'), AXIS, 936),
+         grove([tree_ for tree_ in woods if tree_[1] >= 930]),
+         rect(0, 0, W, H, fill=linear((0, '#ffdf9c', 0.1), (0.4, '#ffdf9c', 0.12), (0.65, '#ffdf9c', 0),
+                                      (1, '#1c2410', 0.3)))))
 
 
 def home_city():
     """As the client shows it, for pictures of the city."""
-    return ground() + ''.join(use(BUILDINGS[name][2](), x, y) for name, x, y in PLACES)
+    return ground() + ''.join(building(*place) for place in PLACES)
 
 
 picture('backgrounds', 'homeland', W, H, ground())
 
 # ---- what moves: small pictures in a few steps
+
+SMALL = 2 / 3  # as the buildings are
 
 
 def flag(step, colour='#b3291c'):
@@ -178,11 +192,12 @@ for name, width, height, steps, draw in (('flag', 44, 66, 8, flag), ('bird', 28,
                                          ('ripple', 42, 30, 6, ripple), ('right', 26, 40, 4, lambda s: marcher(s, 1)),
                                          ('left', 26, 40, 4, lambda s: marcher(s, -1))):
     for step in range(steps):
-        picture('mainCity', f'life_{name}{step:02}', width, height, draw(step))
+        picture('mainCity', f'life_{name}{step:02}', round(width * SMALL), round(height * SMALL), use(draw(step), scale=SMALL))
 picture('mainCity', 'life_smoke', 40, 40, circle(20, 20, 19, fill=radial((0, '#e9e2d8', 0.5), (0.6, '#d8cfc6', 0.3),
                                                                          (1, '#d8cfc6', 0))))
 spokes = ''.join(use(path('M-2 0H2V-30H-2Z', fill='#6b4020') + rect(-9, -35, 18, 6, 1, fill='#8a5a2c',
                                                                      stroke='#2a1409', stroke_width=1), 36, 36, 1, a)
                  for a in range(0, 360, 45))
-picture('mainCity', 'life_wheel', 72, 72, circle(36, 36, 27, fill='none', stroke='#7a4a24', stroke_width=4), spokes,
-        circle(36, 36, 6, fill='#3a1c0c'))
+picture('mainCity', 'life_wheel', 48, 48,
+        use(circle(36, 36, 27, fill='none', stroke='#7a4a24', stroke_width=4) + spokes + circle(36, 36, 6, fill='#3a1c0c'),
+            scale=SMALL))

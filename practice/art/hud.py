@@ -2,49 +2,43 @@
 from album import picture
 from buttons import GOLD_LEAF
 from buildings import gate, hall
-from currencies import AZURE, CRIMSON, GREEN, ORANGE, PINK, PURPLE
+from currencies import AZURE, CRIMSON, GREEN
+from emblems import pennant
 from frames import GROUND, cast
 from style import *
 from things import *
 
 
 def place_tab(scene, chosen):
-    """One of the three places that the bottom bar leads to."""
-    rim = GOLD_LEAF if chosen else tones('#8c6a42')
-    clip = define('clipPath', path(box_path(6, 10, 118, 66, 10, 'hollow')))
-    glow = (path(box_path(5, 9, 120, 68, 10, 'hollow'), fill='none', stroke='#ffb45c', stroke_width=7,
-                 filter=blur(3, 0.2)) if chosen else '')
+    """One of the three places that the bottom bar leads to; the chosen one stands higher, in a frame of gold."""
+    top = 8 if chosen else 18
+    frame = (2, top, 112, 128 - top)
+    inside = box_path(*frame, 12, 'hollow')
+    sky = linear('#ffd98a', '#f0934a') if chosen else linear('#6fa6c8', '#dfe2cc')
     return ''.join(
-        (glow, path(box_path(4, 8, 122, 70, 11, 'hollow'), fill='#0c0504'),
-         group(
-             rect(
-                 0, 0, 130, 80, fill=linear('#f0b46a', '#c9663a', '#5a2418') if chosen else linear(
-                     '#7d7a74', '#4a4440', '#241d1a')), scene, clip_path=clip),
-         '' if chosen else path(box_path(6, 10, 118, 66, 10, 'hollow'), fill='#1a0f0c', opacity=0.35),
-         rect(8, 56, 114, 18, fill=linear((0, '#120706', 0), (0.5, '#120706', 0.75))),
-         cast(ring(4, 8, 122, 70, 3.4, 11, 'hollow', 9), BRONZE if chosen else rim, 2)))
+        (path(inside, fill='none', stroke='#ffc060', stroke_width=6, filter=blur(2, 0.2)) if chosen else '',
+         group(rect(0, 0, 116, 96, fill=sky), scene,
+               rect(0, 92, 116, 40, fill=linear('#b5361e', '#6a160c') if chosen else linear('#3a1c14', '#1a0c08')),
+               rect(0, 91, 116, 2, fill=BRONZE[4]), clip_path=define('clipPath', path(inside))),
+         cast(ring(*frame, 4, 12, 'hollow', 10), GOLD_LEAF if chosen else BRONZE, 2)))
 
 
 PLACES = {
-    'city': use(hall(84, 2, 'gold', 5, 8, 15), 65, 62),
-    'mission': use(gate(96, ''), 65, 62),
-    'world': path('M0 62L22 34L38 48L62 22L86 50L104 36L130 62V80H0Z', fill=linear('#5b7b6a', '#24382e')) +
-             use(solid('M0 0V-26L18 -20L0 -13Z', CRIMSON), 62, 30)
+    'city': use(hall(78, 2, 'gold', 5, 8, 19), 58, 92),
+    'mission': use(gate(100, '', 'red'), 58, 93),
+    'world': path('M0 92V66L20 46L38 62L62 36L88 66L102 54L116 68V92Z', fill=linear('#7fae8c', '#2f6146')) +
+             path('M30 92Q66 82 52 74T64 58', fill='none', stroke='#e9d6a0', stroke_width=4) +
+             use(pennant(CRIMSON), 54, 22, 0.56)
 }
 for name, scene in PLACES.items():
     for state in ('up', 'selected'):
-        picture('global', f'{name}_{state}', 130, 84, place_tab(scene, state == 'selected'))
+        picture('global', f'{name}_{state}', 116, 132, place_tab(scene, state == 'selected'))
 
-picture(
-    'global', 'botttomBgBar', 586, 60, rect(0, 8, 586, 52, fill=linear('#4a1a12', '#2a100c', '#120706')),
-    cast('M0 6H586V11H0Z'), rect(0, 0, 586, 6, fill=linear((0, '#000', 0), (1, '#000', 0.5))),
-    *(use(cloud(34, BRONZE[4], 2), x, 40, opacity=0.5, flip=flip)
-      for x, flip in ((60, False), (120, False), (526, True), (466, True))), grid=(200, 0, 186, 60))
-picture(
-    'global', 'zm_di_2', 320, 110,
-    path('M0 110V0C90 8 140 50 200 66C240 78 290 84 320 110Z', fill=linear((0, '#120706', 0.9),
-                                                                           (1, '#120706', 0.1), angle=0)),
-    path('M0 1C90 9 140 51 200 67C240 79 290 85 319 109', fill='none', stroke=BRONZE[3], stroke_width=2))
+picture('global', 'botttomBgBar', 586, 114, rect(0, 8, 586, 106, fill=linear('#3d1710', '#24100b', '#120706')),
+        rect(0, 0, 586, 6, fill=linear((0, '#000', 0), (1, '#000', 0.45))),
+        rect(0, 5, 586, 4, fill=linear(BRONZE[5], BRONZE[3], BRONZE[1])), grid=(200, 0, 186, 114))
+picture('global', 'zm_di_2', 378, 130, path('M0 130V3H356Q374 3 376 22V130Z', fill=linear('#571f14', '#1a0b08')),
+        path('M0 3H356Q374 3 376 22', fill='none', stroke=BRONZE[4], stroke_width=3.4))
 
 # ---- plates, boxes and dividers shared by many windows
 
@@ -55,8 +49,10 @@ def glass(name, width, height, grid, colour='#0c0605', opacity=0.8, cut=6, rim=0
             cast(ring(0.5, 0.5, width - 1, height - 1, rim, cut), tone, 1.2) if rim else '', grid=grid)
 
 
-glass('greyBgWithAlpha', 40, 40, (12, 12, 16, 16), '#15110f', 0.85)
-glass('secretaryTipBg', 270, 84, (20, 20, 230, 44), '#1a0d0a', 0.94, 8, 2)
+glass('greyBgWithAlpha', 40, 40, (12, 12, 16, 16), '#15110f', 0.98)
+picture('global', 'secretaryTipBg', 284, 76,
+        path('M26 2H270Q282 2 282 14V62Q282 74 270 74H26Q14 74 14 62V48L2 38L14 28V14Q14 2 26 2Z', fill='#14332a',
+             fill_opacity=0.92, stroke=BRONZE[4], stroke_width=2))
 glass('rewardTipBg', 60, 60, (14, 14, 32, 32), '#1a0d0a', 0.94, 6, 1.8)
 glass('tipBg', 100, 100, (20, 20, 60, 60), GROUND, 1, 6, 2.4)
 glass('country_bg', 80, 80, (20, 20, 40, 40), '#24120e', 0.96, 6, 2)
@@ -104,7 +100,7 @@ picture('global', 'boxImgOpen', 60, 60,
         use(ingot(GOLD), 14, 10, 0.54), solid('M6 34H54V54H6Z', tones('#94491f'), 90, 2),
         *(solid(f'M{x} 34H{x + 6}V54H{x}Z', GOLD, 0, 1.6) for x in (12, 42)),
         solid('M5 32H55V37H5Z', GOLD, 90, 1.6), gleam(18, 14, 6), gleam(44, 20, 4))
-picture('global', 'upArrow', 24, 28, solid('M12 2L23 14H16V27H8V14H1Z', GREEN, 60, 2))
+picture('global', 'upArrow', 24, 16, solid('M12 2L22 14H2Z', GOLD, 60, 2))
 picture('global', 'level_arrow', 34, 22, solid('M1 7H17V1L33 11L17 21V15H1Z', GREEN, 60, 2))
 
 
@@ -145,29 +141,29 @@ for season, (colour, sign) in enumerate((('#4f8f4a', '春'), ('#c4502a', '夏'),
             text(sign, 18, 24.5, 19, fill='#fff6dc', font_weight='bold'))
 
 
-def slip(thing, colour, width=252, height=56):
+def slip(thing, colour, width=236, height=56):
     """A paper slip that hangs from the left edge, with a seal at its head."""
     return (path(f'M0 4H{width - 14}L{width - 2} {height / 2}L{width - 14} {height - 4}H0Z',
-                 fill=linear((0, '#1a0d0a', 0.95), (0.7, colour, 0.85), (1, colour, 0.55), angle=0), stroke=BRONZE[3],
-                 stroke_width=1.4) + use(thing, 4, -2, 0.94))
+                 fill=linear((0, '#1a0d0a', 0.95), (0.7, colour, 0.92), (1, colour, 0.85), angle=0), stroke=BRONZE[3],
+                 stroke_width=1.4) + use(thing, 4, 0, height / 60))
 
 
-picture('faceUI-mobile', 'quest_tip', 252, 56, slip(scroll(CRIMSON, '任'), '#4a1710'))
-picture('faceUI-mobile', 'activity_tip', 252, 56, slip(peach(PINK), '#27407a'))
-picture('faceUI-mobile', 'baojian_tip', 66, 60, use(blade(GOLD), 4, 0))
-picture('faceUI-mobile', 'exp_tip', 56, 56, use(elixir(GREEN), 0, -2, 0.94))
+picture('faceUI-mobile', 'quest_tip', 236, 56, slip(scroll(CRIMSON, '任'), '#4a1710'))
+picture('faceUI-mobile', 'activity_tip', 236, 56, slip(pennant(CRIMSON, '国'), '#27407a'))
+picture('faceUI-mobile', 'baojian_tip', 190, 44, slip(blade(GOLD), '#3d1d60', 190, 44))
+picture('faceUI-mobile', 'exp_tip', 190, 32, slip(elixir(GREEN), '#143a30', 190, 32))
 picture('faceUI-mobile', 'assist_tip', 300, 44,
         path('M12 2H288L298 22L288 42H12L2 22Z', fill=linear('#143a30', '#0b2019'), stroke=BRONZE[4], stroke_width=1.6))
 glass('announce_bg', 60, 36, (16, 10, 28, 16), '#1a0d0a', 0.82, 8)
-picture('faceUI-mobile', 'face_capital', 650, 40,
-        path('M0 0H650L636 38H14Z', fill=linear((0, '#1a0d0a', 0.92), (1, '#2a120c', 0.75))),
-        path('M1 0L15 37.4H635L649 0', fill='none', stroke=BRONZE[3], stroke_width=1.6))
-for page, (thing, colour, sign) in {
-        10001: (crystal(AZURE), '#6a3b80', '钻'), 10002: (coins(GOLD), '#8c1f16', '金'),
-        10003: (star(AZURE), '#27407a', '登'), 10004: (coins(SILVER), '#3d1d60', '基')}.items():
+picture('faceUI-mobile', 'face_purse', 124, 30,
+        rect(1, 1, 122, 28, 14, fill='#1a0d0a', fill_opacity=0.82, stroke=BRONZE[3], stroke_width=1.4))
+picture('faceUI-mobile', 'face_more', 26, 26, solid('M1 13A12 12 0 1 1 25 13A12 12 0 1 1 1 13Z', GREEN),
+        path('M7 13H19M13 7V19', stroke='#fffbe6', stroke_width=3.2, stroke_linecap='round'))
+for page, (thing, colour) in {10001: (coins(GOLD), '#8c1f16'), 10002: (crystal(AZURE), '#6a3b80'),
+                              10003: (star(AZURE), '#27407a'), 10004: (coins(SILVER), '#2f6b3f')}.items():
     tone = tones(colour)
-    picture('faceUI-mobile', f'ad_{page}', 126, 96,
-            path(box_path(1, 1, 124, 94, 9, 'hollow'), fill=radial(tone[4], tone[2], tone[1], y=0.3, r=0.8)),
-            use(cloud(70, tone[5], 2), 64, 60, opacity=0.25), circle(63, 38, 34, fill=radial((0, '#fff3cf', 0.6),
-                                                                                             (1, '#fff3cf', 0))),
-            use(thing, 33, 6), cast(ring(1, 1, 124, 94, 3, 9, 'hollow', 7), BRONZE, 2))
+    picture('faceUI-mobile', f'ad_{page}', 156, 56,
+            path(box_path(1, 1, 154, 54, 8, 'hollow'), fill=linear(tone[4], tone[2], tone[1], angle=0)),
+            use(cloud(70, tone[5], 2), 104, 30, opacity=0.16),
+            circle(30, 28, 26, fill=radial((0, '#fff3cf', 0.6), (1, '#fff3cf', 0))), use(thing, 7, 5, 0.76),
+            cast(ring(1, 1, 154, 54, 2.6, 8, 'hollow', 6), BRONZE, 2))

@@ -81,11 +81,9 @@ picture('emote', 'emote_flower', 52, 52, line('M26 30Q25 42 21 50', 3, '#3c7a35'
 # ---- the chat
 
 BUBBLE = 'M20 26H74Q82 26 82 34V60Q82 68 74 68H48L32 82L34 68H20Q12 68 12 60V34Q12 26 20 26Z'
-picture('global', 'chatBtnNew', 114, 114, circle(57, 59, 50, fill='#000', opacity=0.5, filter=blur(3, 0.2)),
-        circle(57, 56, 51, fill='#120806'), circle(57, 56, 47, fill=radial('#a3452f', '#7a2418', '#35100b', x=0.42, y=0.34, r=0.75)),
-        cast('M6 56A51 51 0 1 1 108 56A51 51 0 1 1 6 56ZM12 56A45 45 0 1 1 102 56A45 45 0 1 1 12 56Z', BRONZE, 2.6),
-        group(path(BUBBLE, fill=linear(PAPER[5], PAPER[4], PAPER[3]), stroke='#3a1508', stroke_width=3),
-              *(circle(x, 47, 4.6, fill='#7a2418') for x in (31, 47, 63)), transform='translate(10 3)'))
+picture('global', 'chatBtnNew', 92, 114,
+        group(path(BUBBLE, fill=linear(PAPER[5], PAPER[4], PAPER[3]), stroke=BRONZE[2], stroke_width=3),
+              *(circle(x, 47, 4.6, fill='#7a2418') for x in (31, 47, 63)), transform='translate(10 14) scale(.9)'))
 GEAR = ''.join(rect(-3.6, -16, 7.2, 8, 1.6, transform=f'rotate({angle})', fill='#f0d9a8') for angle in range(0, 360, 45)) + path(
     'M-11 0A11 11 0 1 1 11 0A11 11 0 1 1 -11 0ZM-4.6 0A4.6 4.6 0 1 1 4.6 0A4.6 4.6 0 1 1 -4.6 0Z', fill='#f0d9a8', fill_rule='evenodd')
 round_button('chat_settings', 44, VERMILION, GEAR)
@@ -113,7 +111,7 @@ picture('global', 'eventtiptitlebg', 420, 72, ellipse(210, 38, 200, 30, fill=rad
         path('M30 12H390L410 36L390 60H30L10 36Z', fill=linear('#8b2c1d', '#47140f'), stroke=BRONZE[1], stroke_width=2),
         cast('M28 10H392L414 36L392 62H28L6 36ZM31 14L12 36L31 58H389L408 36L389 14Z', BRONZE, 2),
         use(cloud(30, BRONZE[4], 2), 70, 44, flip=True), use(cloud(30, BRONZE[4], 2), 350, 44))
-picture('global', 'eventtiptitle', 220, 44, gold_text('Notices', 110, 33, 34))
+picture('global', 'eventtiptitle', 220, 44, ellipse(110, 22, 108, 20, fill=radial((0, '#ffb060', 0.35), (1, '#ffb060', 0))))
 
 
 def strip_of_hills(width, height):
@@ -139,7 +137,7 @@ picture('serviceNote', 'huodongbiaoti', 760, 96, rect(0, 8, 760, 80, fill=linear
 
 def advert(width, height, hero, colour, title, words, flip=False):
     low = height * 0.86
-    big = min(height / 474 * 1.16, width * 0.00098)
+    big = min(height / 474 * 1.02, width * 0.00098)
     at = width * (0.02 if flip else 0.98) - (0 if flip else 500 * big)
     middle = width * (0.68 if flip else 0.33)
     return ''.join((rect(0, 0, width, height, fill=linear(mix(colour, '#10181f', 0.75), mix(colour, '#2b1a14', 0.35), mix(colour, '#f5b76c', 0.55))),
@@ -156,8 +154,14 @@ def advert(width, height, hero, colour, title, words, flip=False):
 for name, hero, colour, title, words in ((1, 20023, '#8c1f16', 'Red Cliffs', 'A new campaign awaits your banner'),
                                          (2, 20353, '#27407a', 'Join a Bloc', 'March together, share the spoils')):
     picture('adverttip', name, 1024, 373, advert(1024, 373, hero, colour, title, words, name == 2))
-for name, hero, colour, title, words in ((10001, 20013, '#8c1f16', 'Gold Festival', 'Every purchase brings a gift'),
-                                         (10002, 20014, '#6a3b80', 'The Jade Vault', 'Rare treasures, for a few days only'),
-                                         (10003, 20314, '#2f6b3f', 'Stay With Us', 'Log in daily and claim your reward'),
-                                         (10004, 20317, '#27407a', 'Level Funds', 'Grow, and grow rich')):
-    picture('adverttip', name, 1024, 576, advert(1024, 576, hero, colour, title, words, name % 2 == 0))
+# Each page's corner lies where carouselAds.xml puts its close button; the button that leads on stands at its foot.
+for name, corner, hero, colour, title, words in (
+        (10001, (995, 105), 20013, '#8c1f16', 'Gold Festival', 'Every purchase brings a gift'),
+        (10002, (1020, 79), 20014, '#6a3b80', 'The Jade Vault', 'Rare treasures, for a few days only'),
+        (10003, (1179, 11), 20314, '#2f6b3f', 'Stay With Us', 'Log in daily and claim your reward'),
+        (10004, (1064, 69), 20317, '#27407a', 'Level Funds', 'Grow, and grow rich')):
+    right, top = round((corner[0] + 40) / 1.25), round((corner[1] + 20) / 1.25)
+    width, height = 2 * right - 1024, 568 - top
+    page = group(advert(width, height, hero, colour, title, words, name % 2 == 0),
+                 clip_path=define('clipPath', path(box_path(0, 0, width, height, 8))))
+    picture('adverttip', name, 1024, 576, use(page, 1024 - right, top))

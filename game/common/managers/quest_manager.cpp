@@ -8,6 +8,7 @@
 #include "game/common/model/login_model_locator.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/common/pending.h"
+#include "game/module/login/login_manager.h"
 
 namespace game {
 
@@ -79,8 +80,14 @@ void QuestManager::runNextStep() {
   currentStep_ = pending("TutorialStep.create", {Value::box(step), quest.questID});
   currentStepID_ = step.stepID;
   PlayerModelLocator::instance().tackid = step.stepID;
+  reportStep("1");
   Log::log(this, "引导下一步:", step.stepID);
   showCurStep();
+}
+
+void QuestManager::reportStep(std::string_view stage) const {
+  LoginManager::webLoadingReport(
+      std::to_string(currentTutorialQuest->questID) + std::to_string(currentStepID_), stage);
 }
 
 void QuestManager::restartTutorial() {
@@ -97,6 +104,7 @@ void QuestManager::completeStep(i32 questID, i32 stepID) {
   Log::log(this, "试图提交步骤 currentQuestID:", quest.questID, "currentStepID:", currentStepID_, "|",
            questID, ",", stepID);
   if (questID != quest.questID || stepID != currentStepID_) return;
+  reportStep("2");
   Log::log(this, "提交步骤 questID:", questID, "stepID:", stepID);
   NewbieCGMessage::CG_FINISH_NEWBIE_STEP(quest.newbieID, stepID);
   pending("TutorialModal.lockStage");

@@ -34,7 +34,8 @@ class QuestManager final : public Model {
  private:
   void onQuestList(i16 questType, const List<QuestInfoData>& quests);
   bool mayRun();
-  Value currentStep_;  // a TutorialStep
+  void reportStep(std::string_view stage) const;  // "1" when it begins, "2" when it is done
+  Value currentStep_;                             // a TutorialStep
   i32 currentStepID_ = 0;
 };
 

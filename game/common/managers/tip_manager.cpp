@@ -169,6 +169,8 @@ void TipManager::registTip(Container* target, Value tip, i32, std::optional<Resi
 
 void TipManager::unRegistTip(Container* target) { touchTips().erase(target); }
 
+void TipManager::hideTip() { service().hideTip(); }
+
 void TipManager::showTip(DisplayObject* target, Point position, Value data) {
   auto found = touchTips().find(target);
   if (found == touchTips().end()) return;

@@ -54,6 +54,7 @@ class TipManager {
                         std::optional<ResizeDescriptor> placement = {}, BaseTipRenderer* renderer = nullptr,
                         float labelWidth = 400);
   static void unRegistTip(Container* target);
+  static void hideTip();  // the one that shows, as the next touch would
   static void showTip(DisplayObject* target, Point position, Value data = {});
 
   // For a time in milliseconds; 0: until the next touch. An empty align puts it where the last touch began.

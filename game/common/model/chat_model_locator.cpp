@@ -113,7 +113,8 @@ void ChatModelLocator::pushPersonChatData(const ChatLine& line) {
     std::erase_if(chatPersonlist, [&](auto& old) { return old.partner() == chatpersonNameList.back(); });
     chatpersonNameList.pop_back();
   }
-  if (haveInited && !isShowingOldMsg && partner != otherName && partner == line.fromRoleName &&
+  if (haveInited && !isShowingOldMsg && partner != otherName &&
+      line.fromRoleUUID != PlayerModelLocator::instance().roleUUID &&
       std::ranges::find(redPoint, partner) == redPoint.end())
     redPoint.push_back(partner);
   update(chatpersonNameList);

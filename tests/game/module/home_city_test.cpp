@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "engine/core/clock.h"
@@ -5,14 +6,19 @@
 #include "game/common/managers/stage_manager.h"
 #include "game/common/managers/ui_face_manager.h"
 #include "game/common/managers/window_manager.h"
+#include "game/common/model/chat_model_locator.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/common/model/ui_model_locator.h"
 #include "game/common/pending.h"
 #include "game/component/g_button.h"
 #include "game/component/g_label.h"
+#include "game/component/g_list.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/game_func_type.h"
+#include "game/module/gameWorld/faceui/city_life.h"
 #include "game/module/gameWorld/faceui/face_entries.h"
+#include "game/net/message/expbuff.h"
+#include "game/net/message/hero.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/support/client_run.h"
 
@@ -20,6 +26,11 @@ namespace game {
 namespace {
 
 using namespace UIFaceType;
+
+Point middleOf(const DisplayObject& object) {
+  const Rect at = object.bounds(object.stage());
+  return {at.x + at.width / 2, at.y + at.height / 2};
+}
 
 // A client whose player has come home.
 class AtHome : public testing::Test, public Owner {
@@ -51,6 +62,38 @@ class AtHome : public testing::Test, public Owner {
     return true;
   }
 
+  static DisplayObject* ui(const Text& name) { return UIModelLocator::instance().getUI(name); }
+  static void pass(double seconds) {
+    for (double left = seconds; left > 0; left -= 0.05) Clock::advance(50), Application::turn();
+  }
+  static void tap(const DisplayObject* object) {
+    pass(0.05);
+    const Point at = middleOf(*object);
+    Application::touch(1, TouchPhase::Began, at);
+    pass(0.1);
+    Application::touch(1, TouchPhase::Ended, at);
+    pass(0.3);
+  }
+  static bool opens(i32 window) {
+    for (int i = 0; i < 500 && !WindowManager::isOpen(window); ++i) Application::turn(10);
+    return WindowManager::isOpen(window);
+  }
+  // All that can stand on the screen at once.
+  static void beGreat() {
+    auto& player = PlayerModelLocator::instance();
+    player.set(player.politicsAmount, 2);
+    List<Ref<UserHeroData>> heroes;
+    for (int i = 0; i < 8; ++i) heroes.push_back(make<UserHeroData>());
+    player.set(player.heros, heroes);
+    NResponder::dispatch(ApplicationCMD::GC_EXP_BUFF_LIST,
+                         List<ExpBuffListInfoMsgData>{{.countDown = 90'000}}, Extra());
+    openFunctions(everyFunction());
+    auto& functions = GameFuncModelLocator::instance();
+    for (const bool* calls : {&functions.officalToken, &functions.personalToken})
+      functions.conditionOpen(*calls, true, Value::table({{"count", 3}}));
+    pass(0.1);
+  }
+
   std::set<Text> answers;  // the pending calls that are true
   TempFolder home;
   std::optional<ClientRun> client;
@@ -69,10 +112,10 @@ void collect(DisplayObject* object, const void* part, List<Piece>& pieces) {
   if (dynamic_cast<Menu*>(object)) part = object;
   auto* label = dynamic_cast<Label*>(object);
   auto* button = dynamic_cast<Button*>(object);
-  if (button || (label && !label->text().empty())) {
+  if (button || dynamic_cast<GList*>(object) || (label && !label->text().empty())) {
     Rect at = object->bounds(object->stage());
     Text where = " at " + std::to_string(int(at.x)) + "," + std::to_string(int(at.y));
-    pieces.push_back({part, at, (button ? object->name() : label->text()) + where});
+    pieces.push_back({part, at, (label ? label->text() : object->name()) + where});
     return;
   }
   if (auto* container = dynamic_cast<Container*>(object))
@@ -83,7 +126,10 @@ void expectRoomForAll(const char* when) {
   List<Piece> pieces;
   for (i32 id = HEADER; id <= BAOJINA; ++id)
     if (auto* element = UIFaceManager::getUIElement(id)) collect(element, element, pieces);
-  EXPECT_GT(pieces.size(), 10u);
+  // The city is one part: a name stands on its building. That each can be touched is tried apart.
+  DisplayObject* city = UIModelLocator::instance().getUI(UINameType::AREA_PALACE)->parent();
+  collect(city, city, pieces);
+  EXPECT_GT(pieces.size(), 20u);
   const Rect stage{0, 0, static_cast<float>(StageManager::fullScreenWidth),
                    static_cast<float>(StageManager::fullScreenHeight)};
   for (std::size_t i = 0; i < pieces.size(); ++i) {
@@ -109,10 +155,17 @@ class OnDevice : public AtHome, public testing::WithParamInterface<Device> {};
 
 TEST_P(OnDevice, NothingCoversAnything) {
   open(GetParam().width, GetParam().height, GetParam().language);
-  auto& player = PlayerModelLocator::instance();
-  player.set(player.politicsAmount, 2);
-  openFunctions(everyFunction());
+  beGreat();
   expectRoomForAll("a great lord");
+  int buildings = 0;
+  for (const auto& thing : ui(UINameType::AREA_PALACE)->parent()->children()) {
+    if (!thing->name().starts_with("are_")) continue;
+    ++buildings;
+    const Rect at = thing->bounds(thing->stage());
+    for (Point finger : {middleOf(*thing), Point{middleOf(*thing).x, at.bottom() - 8}})
+      EXPECT_TRUE(Application::objectAt(finger)->isInside(thing.get())) << thing->name();
+  }
+  EXPECT_EQ(buildings, 16);
   openFunctions({GameFuncType::MAINCITY, GameFuncType::WORLD, GameFuncType::GENERAL, GameFuncType::QUEST});
   expectRoomForAll("a new lord");
 }
@@ -173,18 +226,121 @@ TEST_F(AtHome, ShowsOnEachScreenWhatBelongsThere) {
   EXPECT_FALSE(UIFaceManager::getUIElement(SOLDIER_LIST)->visible());
 }
 
-TEST_F(AtHome, FoldsTheMainMenuAndAsksForThePalaceWhileAffairsWait) {
+TEST_F(AtHome, TheMainMenuListsWhatIsOpenUntilTheConnectionIsLost) {
   open();
-  openFunctions({GameFuncType::GENERAL});
-  auto* heroes = UIModelLocator::instance().getUI(UINameType::BUTTON_GENERAL);
-  auto* fold = dynamic_cast<Menu*>(UIModelLocator::instance().getUI(UINameType::BUTTON_SWITCH));
-  EXPECT_TRUE(sees(heroes));
-  fold->displayButton()->dispatchEventWith(TRIGGERED);
-  EXPECT_FALSE(sees(heroes));
-  UIFaceManager::mainMenu()->reset();
-  EXPECT_TRUE(sees(heroes));
-  EXPECT_FALSE(sees(UIModelLocator::instance().getUI(UINameType::BUTTON_EQUIP)));
+  openFunctions({GameFuncType::SETTING});
+  EXPECT_FALSE(sees(ui(UINameType::BUTTON_SETTING)));
+  tap(ui(UINameType::BUTTON_SWITCH));
+  EXPECT_TRUE(sees(ui(UINameType::BUTTON_SETTING)));
+  EXPECT_FALSE(sees(ui(UINameType::BUTTON_SLAVE)));
+  UIFaceManager::reset();
+  pass(0.5);
+  EXPECT_FALSE(sees(ui(UINameType::BUTTON_SETTING)));
+}
 
+// No list of open functions names these: whoever holds the tokens or runs the event opens them.
+TEST_F(AtHome, CallsShowWithTheirNumberAndLeadToTheirWindows) {
+  open();
+  openFunctions({WindowType::WINDOW_CALL_GODHERO});
+  auto& functions = GameFuncModelLocator::instance();
+  const struct {
+    const bool& flag;
+    const char *name, *below;
+    i32 window;
+  } cases[] = {
+      {functions.officalToken, UINameType::BUTTON_OFFICAL, nullptr, WindowType::WINDOW_OFFICALTOKEN},
+      {functions.personalToken, UINameType::BUTTON_PERSONTOKEN, nullptr, WindowType::WINDOW_PERSONTOKEN},
+      {functions.crossPersonalToken, "btn_crossPersonalToken", UINameType::BUTTON_SWITCH,
+       WindowType::WINDOW_PERSONTOKEN},
+      {functions.callGodHero, UINameType::BUTTON_CALL_GODHERO, "btn_activities",
+       WindowType::GROUP_CALL_GODHERO}};
+  for (const auto& [flag, name, below, window] : cases) {
+    SCOPED_TRACE(name);
+    auto* entry = dynamic_cast<Menu*>(ui(name));
+    EXPECT_FALSE(sees(entry));
+    functions.conditionOpen(flag, true, Value::table({{"count", 3}, {"shine", 1}}));
+    if (below) {
+      EXPECT_TRUE(dynamic_cast<Menu*>(ui(below))->showShine());
+      tap(dynamic_cast<Menu*>(ui(below))->displayButton());
+    }
+    ASSERT_TRUE(sees(entry));
+    EXPECT_EQ(entry->count(), 3);
+    tap(entry->displayButton());
+    EXPECT_TRUE(opens(window));
+    WindowManager::hideAllWindow();
+    functions.conditionOpen(flag, false);
+    pass(1);
+  }
+}
+
+TEST_F(AtHome, TheCityComesToRestAndWakesAtATouch) {
+  open();
+  auto moves = [] {
+    Application::screenshot();  // draws what is due
+    frameSignal()(0.1);
+    return Application::stage().needsFrame();
+  };
+  Application::switches().fillsPixels = false;
+  auto& functions = GameFuncModelLocator::instance();
+  functions.conditionOpen(functions.quest, true, Value::table({{"shine", 1}}));
+  pass(1);
+  EXPECT_TRUE(moves());
+  Clock::advance(CityLife::PATIENCE);
+  pass(2);
+  EXPECT_FALSE(moves());
+  EXPECT_TRUE(frameSignal().empty());
+  tap(ui(UINameType::AREA_PALACE));  // which is closed
+  pass(5);
+  EXPECT_TRUE(moves());
+
+  ASSERT_TRUE(client->open(ScreenType::ARENA_SCREEN));
+  pass(2);
+  EXPECT_FALSE(moves()) << "a shine that is hidden";
+}
+
+TEST_F(AtHome, TheChatLineIsShortAndATapOpensTheChat) {
+  open();
+  auto* line = dynamic_cast<Container*>(UIFaceManager::getUIElement(CHATTIP));
+  GLabel* label = nullptr;
+  for (const auto& child : line->children())
+    if (!label) label = dynamic_cast<GLabel*>(child.get());
+  const struct {
+    const char* content;
+    i32 scope;
+    const char* shown;
+  } cases[] = {{"<font color='#ff0000'>hi</font>\uFFFD", ChatConsts::CHAT_SCOPE_WORLD, ": hi<"},
+               {"一二三四五六七八九十", ChatConsts::CHAT_SCOPE_WORLD, ": 一二三四五六七八九...<"},
+               {"four", ChatConsts::CHAT_SCOPE_CROSS, ": fou...<"},
+               {"two", ChatConsts::CHAT_SCOPE_CROSS, ": two<"}};
+  for (const auto& [content, scope, shown] : cases) {
+    ChatModelLocator::instance().addChatMessage(
+        {.content = content, .fromRoleName = "Sun", .fromRoleUUID = Long::of(7), .scope = scope});
+    EXPECT_THAT(label->text(), testing::HasSubstr(shown));
+  }
+  ChatModelLocator::instance().addChatMessage({.content = "Whoever raided my granary",
+                                               .fromRoleName = "Sun the Quick",
+                                               .fromRoleUUID = Long::of(7),
+                                               .scope = ChatConsts::CHAT_SCOPE_WORLD,
+                                               .countryId = 3});
+  EXPECT_LT(label->Aheight(), 3 * label->fontSize()) << "a third row would leave the screen";
+
+  int openings = 0;
+  NResponder::add(ApplicationCMD::CHAT_SWITCH, this, [&](bool isOpen) { openings += isOpen; });
+  const Point at = middleOf(*line);
+  Application::touch(1, TouchPhase::Began, at), pass(0.1);
+  Application::touch(1, TouchPhase::Ended, {at.x + 25, at.y}), pass(0.1);
+  EXPECT_EQ(openings, 0);
+  tap(line);
+  EXPECT_EQ(openings, 1);
+  EXPECT_FALSE(sees(label));
+  NResponder::dispatch(ApplicationCMD::CHAT_SWITCH, false, false);
+  EXPECT_TRUE(sees(label));
+  NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
+  EXPECT_EQ(label->text(), "");
+}
+
+TEST_F(AtHome, AsksForThePalaceWhileAffairsWait) {
+  open();
   auto& player = PlayerModelLocator::instance();
   openFunctions({GameFuncType::DOCK});
   auto* dock = UIModelLocator::instance().getUI(UINameType::BUTTON_FACE_DOCK);

@@ -9,6 +9,8 @@
 namespace game {
 namespace {
 
+constexpr Rect TEXT{42, 38, 420, 120};
+
 // An invitation to a page of the operator.
 class ActivityWindow final : public TextureWindow {
  protected:
@@ -16,17 +18,20 @@ class ActivityWindow final : public TextureWindow {
     TextureWindow::initialize();
     viewPort = Rect{0, 0, 510, 240};
     addImage({0, 17, 505, 206}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
-    auto* scroller = put({42, 45, 420, 104}, make<ScrollContainer>());
+    auto* scroller = put(TEXT, make<ScrollContainer>());
     label_ = StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 0, 0, {}, Align::Center, 410);
     label_->setIsHTML(true);
     scroller->addChild(label_);
-    accept_ = addPictureButton({165, 158}, "act_btn", &ActivityWindow::accept);
+    accept_ = addPictureButton({162, 158}, "act_btn", &ActivityWindow::accept, {},
+                               {.letters = LabelLook{.style = StyleManager::STYLE_BLACK_24}});
+    accept_->editContentLayout().labelOffsetY = -3;
     addPictureButton({462, 4, 44, 44}, "close", &ActivityWindow::close);
   }
   void onOpen() override {
     TextureWindow::onOpen();
     const WorldModelLocator& world = WorldModelLocator::getInstance();
     label_->setText(world.activityMsg);
+    label_->setY(std::max(0.f, std::floor((TEXT.height - label_->Aheight()) / 2)));
     accept_->setLabel(world.activityBtnLabel);
     isOpening = true;
   }

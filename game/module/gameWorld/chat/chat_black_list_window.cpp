@@ -31,7 +31,7 @@ class ChatBlackRender final : public RowOf<Listed> {
 
  private:
   GCheck* box_ = addCheck({8, 12}, {});
-  GLabel* name_ = addLabel({54, 15, 172}, {}, {.style = StyleManager::STYLE_BLACK_24});
+  GLabel* name_ = addLabel({54, 12, 172, 38}, {}, {.style = StyleManager::STYLE_BLACK_24});
 };
 
 // Players seen in chat beside those on the blacklist. The server keeps it and tells about every change.
@@ -54,7 +54,7 @@ class ChatBlackListWindow final : public Dialog {
     recent_ = addList<ChatBlackRender>({46, 186, 230, 240}, {.selectable = false});
     addButton({86, 478}, "Chat.btnAdd", &ChatBlackListWindow::addSelected);
 
-    addImage({302, 138, 488, 330}, "blackchat2", {.grid = kGrid});
+    addImage({302, 138, 488, 330}, "blackchat1", {.grid = kGrid});
     addLabel({302, 148, 488}, "Chat.playerBlackList", header);
     blocked_ = addList<ChatBlackRender>({316, 186, 460, 240},
                                         {.kind = ListLayout::Kind::TiledRows, .selectable = false});

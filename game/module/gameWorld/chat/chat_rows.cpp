@@ -32,7 +32,12 @@ void ChatRow::fill(const ChatLine& line) {
   title_->setSource(title_->visible() ? ResourcePath::getTitleIcon(line.titleIcon) : PictureSource{});
   portrait_->setSource(hasHead && line.icon ? ResourcePath::getCharacterHeadImage(line.icon)
                                             : PictureSource{});
-  if (hasHead) head_->setText(markup.substr(ChatUtils::HEAD_SIGN.size(), end - ChatUtils::HEAD_SIGN.size()));
+  if (hasHead) {  // a tap on the name begins a private talk; lords of other realms cannot be reached
+    const Text head = markup.substr(ChatUtils::HEAD_SIGN.size(), end - ChatUtils::HEAD_SIGN.size());
+    head_->setText(line.scope == ChatConsts::CHAT_SCOPE_WORLD || line.scope == ChatConsts::CHAT_SCOPE_COUNTRY
+                       ? ChatUtils::privateLink(line.fromRoleName, head)
+                       : head);
+  }
 
   const float x = hasHead ? TEXT_X : 0, y = hasHead ? 30 : 2;
   content_->setMaxWidth(hasHead ? TEXT_WIDTH : CHAT_ROW_WIDTH - 24);

@@ -11,6 +11,7 @@
 #include "game/common/model/player_model_locator.h"
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
 #include "game/module/gameWorld/chat/chat_rows.h"
 #include "game/module/gameWorld/chat/chat_utils.h"
 
@@ -39,8 +40,20 @@ void EmoticonChatWindow::initialize() {
   NResponder::add(ApplicationCMD::GC_CHAT_PLAYER_INFO_RESULT, this, &EmoticonChatWindow::sendPrivately);
   ResizeManager::addResizeListener(this, &EmoticonChatWindow::place);
   Application::events().addEventListener(KEY_DOWN, this, &EmoticonChatWindow::onKey);
-  ChatCGMessage::CG_REQUEST_BLACKLIST();
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &EmoticonChatWindow::forgetLord);
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, this, [this](i32 screenID) {
+    if (screenID == ScreenType::GAMEWORLD_SCREEN && !std::exchange(hasAskedForBlacklist_, true))
+      ChatCGMessage::CG_REQUEST_BLACKLIST();
+  });
   chat_.initedHandler();
+}
+
+// The next one may be of another country, and the server tells him what was said lately.
+void EmoticonChatWindow::forgetLord() {
+  lines_.clear();
+  waiting_.clear();
+  input_->setText({});
+  hasAskedForBlacklist_ = false;
 }
 
 void EmoticonChatWindow::build() {
@@ -132,7 +145,7 @@ void EmoticonChatWindow::place() {
 }
 
 void EmoticonChatWindow::open() {
-  if (parent()) return;
+  if (isOpen()) return;
   LayerManager::addToLayer(blocker_, LayerManager::LAYER_NAME_CHAT);
   LayerManager::addToLayer(this, LayerManager::LAYER_NAME_CHAT);
   showChannel(scope_);
@@ -140,8 +153,8 @@ void EmoticonChatWindow::open() {
 }
 
 void EmoticonChatWindow::close() {
-  if (!parent()) return;
-  settings_ ? settings_->hide() : void();
+  if (!isOpen()) return;
+  if (settings_) settings_->hide();
   chat_.otherName.clear();
   blocker_->removeFromParent();
   tween(this, SLIDE).x(-WIDTH).onComplete([this] { removeFromParent(); });

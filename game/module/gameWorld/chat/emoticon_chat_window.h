@@ -20,6 +20,8 @@ class EmoticonChatWindow final : public Container, public Parts {
 
  private:
   Container& partsHome() override { return *this; }
+  bool isOpen() const { return blocker_->parent(); }  // not while it slides away
+  void forgetLord();
   void build();
   void place();
   Group* addEmotes();
@@ -42,7 +44,8 @@ class EmoticonChatWindow final : public Container, public Parts {
   List<ChatLine> lines_;  // of all channels but the private ones
   i32 scope_ = ChatConsts::CHAT_SCOPE_WORLD;
   i32 recalled_ = 0;  // how far back in what the player has said
-  Text waiting_;      // a private line whose receiver the server is looking for
+  bool hasAskedForBlacklist_ = false;
+  Text waiting_;  // a private line whose receiver the server is looking for
 
   Ref<Container> blocker_;
   GImage *ground_ = nullptr, *unread_ = nullptr;

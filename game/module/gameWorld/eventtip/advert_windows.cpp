@@ -1,6 +1,5 @@
-#include <charconv>
-
 #include "framework/logger/log.h"
+#include "game/common/game_config.h"
 #include "game/common/managers/quest_manager.h"
 #include "game/common/managers/stage_manager.h"
 #include "game/common/managers/window_manager.h"
@@ -28,7 +27,9 @@ class AdvertTipWindow final : public TextureWindow {
     if (!dataAd.empty()) showNext();
   }
   void onResize() override {
-    const float width = static_cast<float>(StageManager::stageLayoutWidth), height = width * 373 / 1024;
+    constexpr Point DRAWN{1024, 373};  // in a browser they keep that size
+    const float width = GameConfig::platform == 1 ? DRAWN.x : StageManager::width();
+    const float height = width * DRAWN.y / DRAWN.x;
     viewPort = Rect{0, 0, width, height};
     img->setSize(width, height);
     close_->setPosition(width - 64, 14);

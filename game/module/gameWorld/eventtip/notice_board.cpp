@@ -13,25 +13,28 @@ namespace game {
 namespace {
 
 struct NoticeRow final : RowOf<GameNoticeData> {
-  explicit NoticeRow(float width)
-      : title(addLabel({20, 9, width - 40}, {}, {.color = ColorUtil::LABEL_NORMAL})),
-        days(addLabel({20, 38, width - 40}, {},
-                      {.style = StyleManager::STYLE_BLACK_16, .color = ColorUtil::INFO_LABEL_YELLOW})) {
+  // The large board is shown smaller than it is laid out, so its rows are larger.
+  NoticeRow(float width, float zoom)
+      : zoom(zoom),
+        title(addLabel({20, 0, width - 40}, {}, {.size = 19 * zoom})),
+        days(addLabel({20, 38 * zoom, width - 40}, {}, {.color = ColorUtil::INFO_LABEL_YELLOW, .size = 15 * zoom})) {
     constexpr Rect kGrid{20, 20, 60, 60};
-    setSkin(Look::Default, StyleManager::createImage("itemHD_up", width, 66, kGrid));
-    setSkin(Look::Selected, StyleManager::createImage("itemHD_selected", width, 66, kGrid));
-    setSize(width, 66);
+    const float height = std::round(66 * zoom);
+    setSkin(Look::Default, StyleManager::createImage("itemHD_up", width, height, kGrid));
+    setSkin(Look::Selected, StyleManager::createImage("itemHD_selected", width, height, kGrid));
+    setSize(width, height);
   }
   void fill(const GameNoticeData& notice) override {
     const bool hasDays = !notice.startTime.empty() || !notice.endTime.empty();
-    title->setText(
-        StringUtil::getCutString(notice.briefTitle.empty() ? notice.title : notice.briefTitle, 26));
-    title->setY(hasDays ? 9 : 20);
+    title->setText(StringUtil::getCutString(notice.briefTitle.empty() ? notice.title : notice.briefTitle,
+                                            static_cast<int>(24 / zoom)));
+    title->setY((hasDays ? 10 : 21) * zoom);
     const auto day = [](const Text& time) {  // there is no room for the hour
       return time.substr(0, time.find(':') == Text::npos ? Text::npos : time.rfind(' '));
     };
     days->setText(hasDays ? day(notice.startTime) + " – " + day(notice.endTime) : "");
   }
+  const float zoom;
   GLabel *title, *days;
 };
 
@@ -39,6 +42,7 @@ struct BoardLook {
   Rect list, title, text;
   Name titleStyle, textStyle;
   u32 titleColor;
+  float rowZoom = 1;
 };
 
 class NoticeBoard : public TextureWindow {
@@ -48,7 +52,7 @@ class NoticeBoard : public TextureWindow {
  protected:
   void addNotices(const BoardLook& look) {
     list = addList<GListItemRenderer>(look.list, {.gap = 5});
-    list->setItemRendererFactory([width = look.list.width] { return make<NoticeRow>(width); });
+    list->setItemRendererFactory([look] { return make<NoticeRow>(look.list.width, look.rowZoom); });
     list->addEventListener(CHANGE, this, &NoticeBoard::showSelected);
     textTitle =
         addLabel(look.title, {},
@@ -93,12 +97,15 @@ class GameNoticeBoard : public NoticeBoard {
     addImage({0, 15, 880, 500}, "eventtip_bg2", {.grid = Rect{15, 15, 70, 70}});
     addIcon({6, 21, 868, 118}, ResourcePath::getBackgrounds("notice"));
     addImage({230, 0}, "eventtiptitlebg");
-    addImage({330, 12}, "eventtiptitle");
-    addImage({10, 145, 300, 360}, "eventtipnoticebg", {.grid = Rect{15, 15, 70, 70}});
+    addImage({330, 14}, "eventtiptitle");
+    addLabel(
+        {330, 14, 220, 44}, "ServiceNote.title",
+        {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFE08A, .align = Align::Center, .bold = true});
+    addImage({8, 145, 308, 360}, "eventtipnoticebg", {.grid = Rect{15, 15, 70, 70}});
     addImage({304, 145}, "noticetitlebg");
-    addNotices({.list = {14, 150, 292, 350},
+    addNotices({.list = {12, 150, 300, 350},
                 .title = {304, 153, 580},
-                .text = {320, 196, 551, 306},
+                .text = {324, 196, 551, 310},
                 .titleStyle = StyleManager::STYLE_BLACK_24,
                 .textStyle = StyleManager::STYLE_BLACK_20,
                 .titleColor = 0xFFFFFF});
@@ -144,12 +151,15 @@ class ServiceNoteWindow final : public NoticeBoard {
     addImage({433, 20}, "huodongbiaoti");
     addLabel({433, 42, 760}, "ServiceNote.title",
              {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFC128, .align = Align::Center, .size = 40});
-    addNotices({.list = {50, 120, 312, 640},
-                .title = {620, 134, 580},
-                .text = {400, 196, 1170, 557},
+    for (const Rect& panel : {Rect{78, 118, 336, 654}, Rect{440, 118, 1110, 654}})
+      addImage(panel, "eventtipnoticebg", {.grid = Rect{15, 15, 70, 70}});
+    addNotices({.list = {90, 128, 312, 636},
+                .title = {709, 142, 580},
+                .text = {470, 202, 1058, 557},
                 .titleStyle = StyleManager::STYLE_BLACK_30,
                 .textStyle = StyleManager::STYLE_BLACK_30,
-                .titleColor = 0xEAC99F});
+                .titleColor = 0xEAC99F,
+.rowZoom = 1.35f});
     addPictureButton({1546, 20}, "dialog_closeBtnHD", CLOSES);
   }
   void setData(Value data) override {

@@ -20,8 +20,8 @@ constexpr i64 READING_TIME = 5000;
 Announce::Announce() {
   setTouchable(false);
   viewPort = Rect{0, 0, WIDTH, HEIGHT};
-  line_ = addGroup({}, {.hidden = true});
-  plate_ = line_->addImage({0, 0, WIDTH, HEIGHT}, "announce_bg");
+  line_ = addGroup({0, 66}, {.hidden = true});  // below the marquee
+  plate_ = line_->addImage({0, 0, WIDTH, HEIGHT}, "announce_bg", {.grid = Rect{16, 10, 28, 16}});
   text_ = line_->addLabel({10, 0, WIDTH - 20, HEIGHT}, {},
                           {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .html = true});
   NResponder::add(ApplicationCMD::ADD_ANNOUNCE, this, &Announce::addText);
@@ -47,7 +47,7 @@ void Announce::showNext() {
 
 AutoAssistTip::AutoAssistTip() {
   viewPort = Rect{0, 0, 300, 44};
-  plate_ = addGroup({0, 92}, {.hidden = true});  // below the announcements
+  plate_ = addGroup({0, 106}, {.hidden = true});  // below the announcements
   plate_->addPictureButton({}, "assist_tip", [] { openFace(WindowType::WINDOW_AUTOASSIST_SET); });
   plate_
       ->addLabel({0, 0, 300, 44}, "face.assisting",

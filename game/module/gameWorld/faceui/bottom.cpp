@@ -15,6 +15,7 @@ namespace game {
 namespace {
 
 constexpr float SCALE = 0.6667f, HEIGHT = 150;
+constexpr float INSET = 22;  // at which it is registered; its ground begins at the screen's edge
 
 constexpr struct Place {
   const char *id, *name;  // of its pictures, and of its tab
@@ -33,20 +34,20 @@ constexpr struct Place {
 
 Bottom::Bottom() {
   setScale(SCALE);
-  background_ = addImage({0, 90}, "botttomBgBar", {.grid = Rect{200, 0, 186, 60}, .touchable = false});
-  auto* corner = addImage({0, 40}, "zm_di_2", {.touchable = false});
+  background_ = addImage({-INSET, 36}, "botttomBgBar", {.grid = Rect{200, 0, 186, 114}});
+  auto* corner = addImage({-INSET, 20}, "zm_di_2");
   viewPort = Rect{0, 0, corner->width(), HEIGHT};
 
-  tabBar = put({0, 62}, make<TabBar>());
+  tabBar = put({-8, 14}, make<TabBar>());
   tabBar->setTabFactory([] { return make<GButton>(); });
   tabBar->setTabInitializer([](Button* tab, const Value& number) {
     const Place& place = PLACES[number.toInt()];
     StyleWather::styleButton(tab, StyleManager::resource, place.id);
     tab->setName(place.name);
     TextFormat format = *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20);
-    format.color = 0xFFF3CF;
+    format.color = 0xFFF3CF, format.size = 21;
     StyleWather::styleTextRender(tab->editLabelProperties(Look::Default), format);
-    tab->editContentLayout().labelOffsetY = 24;
+    tab->editContentLayout().labelOffsetY = 42;
     tab->setLabel(tr(Words::key("face." + Text(place.name))));
     auto& functions = GameFuncModelLocator::instance();
     functions.bind(functions.*place.shownBy, tab, &Button::setVisible);
@@ -64,7 +65,7 @@ Bottom::Bottom() {
   fit();
 }
 
-void Bottom::fit() { background_->setWidth(StageManager::width() / SCALE); }
+void Bottom::fit() { background_->setWidth(StageManager::width() / SCALE + 2); }
 
 void Bottom::onTabChange() {
   int index = tabBar->selectedIndex();

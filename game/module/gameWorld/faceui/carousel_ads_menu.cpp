@@ -1,16 +1,16 @@
 #include "game/module/gameWorld/faceui/carousel_ads_menu.h"
 
-#include "engine/tween/tween.h"
 #include "game/common/managers/window_manager.h"
 #include "game/component/g_button.h"
 #include "game/component/g_image.h"
 #include "game/constant/window_type.h"
+#include "game/module/gameWorld/faceui/city_life.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
 namespace {
 
-constexpr float WIDTH = 126, HEIGHT = 96;
+constexpr float WIDTH = 156, HEIGHT = 56;
 constexpr i64 PAGE_TIME = 6000;
 
 }  // namespace
@@ -18,11 +18,13 @@ constexpr i64 PAGE_TIME = 6000;
 CarouselAdsMenu::CarouselAdsMenu() {
   viewPort = Rect{0, 0, WIDTH, HEIGHT};
   card_ = put({}, make<GButton>());
+  card_->setName("face_advert");
   card_->setVisible(false);
   card_->addEventListener(TRIGGERED, this, &CarouselAdsMenu::open);
-  caption_ =
-      addLabel({0, 68, WIDTH, 24}, {}, {.style = StyleManager::STYLE_BLACK_16, .align = Align::Center});
+  caption_ = addLabel({54, 0, WIDTH - 60, HEIGHT}, {},
+                      {.style = StyleManager::STYLE_BLACK_16, .align = Align::Center, .size = 16});
   caption_->setTouchable(false);
+  NResponder::add(CITY_RESTS, this, [this](bool isResting) { isResting_ = isResting; });
   load(this, {.url = ResourcePath::getCarouselAdsConfigPath("carouselAds")}, &CarouselAdsMenu::onLoaded);
 }
 
@@ -34,7 +36,10 @@ void CarouselAdsMenu::onLoaded(const Answer& answer) {
   if (pages_.empty()) return;
   page_ = pages_.size() - 1;
   turn();
-  if (pages_.size() > 1) setInterval(this, PAGE_TIME, &CarouselAdsMenu::turn);
+  if (pages_.size() == 1) return;
+  setInterval(this, PAGE_TIME, [this] {
+    if (visible() && !isResting_ && WindowManager::currentWindow() == -1) turn();
+  });
 }
 
 void CarouselAdsMenu::turn() {

@@ -16,6 +16,7 @@ class CarouselAdsMenu final : public Group {
   void open();
   std::vector<Xml> pages_;
   std::size_t page_ = 0;
+  bool isResting_ = false;
   GButton* card_;
   GLabel* caption_;
 };

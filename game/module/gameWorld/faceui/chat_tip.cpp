@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr float WIDTH = 414, HEIGHT = 114;
+constexpr float WIDTH = 414, HEIGHT = 114, LETTERS = 32;
 constexpr int MOST_CHARACTERS = 18, FEWER_FOR_CROSS = 15;
 
 // What a line says in a few characters. Every "<...>" goes, whatever it is.
@@ -38,14 +38,14 @@ Text previewOf(const ChatLine& line) {
 ChatTip::ChatTip() {
   setScale(0.6667f);
   GImage* button = addImage({}, "chatBtnNew");
-  touchArea_ = addImage({button->width() - 20, 8, WIDTH, HEIGHT - 16}, "greyBgWithAlpha",
-                        {.grid = Rect{12, 12, 16, 16}});
-  touchArea_->setAlpha(0.5f);  // the line is read over any scene
-  msgText = addLabel({button->width(), 0, WIDTH - 25, HEIGHT}, {}, {.size = 32, .html = true});
+  touchArea_ = put({button->width(), 0}, make<Quad>(WIDTH, HEIGHT, 0, 0.f));
+  msgText = addLabel({button->width(), 8, WIDTH - 25, HEIGHT - 8}, {}, {.size = LETTERS, .html = true});
   msgText->setTouchable(false);
-  setChildIndex(button, 1);
+  auto* unread = addImage({60, 22, 28, 28}, "red", {.hidden = true, .touchable = false});
+  viewPort = Rect{0, 0, button->width() + WIDTH, HEIGHT};
   addEventListener(TOUCH, this, &ChatTip::onTouch);
 
+  NResponder::add(ApplicationCMD::CHAT_RED, unread, [unread](i32, bool isOn) { unread->setVisible(isOn); });
   hearChat(this, &ChatTip::showLine);
   NResponder::add(ApplicationCMD::UI_MAINMENU_STATE, this, &ChatTip::show);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { msgText->setText({}); });
@@ -67,7 +67,13 @@ void ChatTip::showLine(const ChatLine& line) {
   preview.content = previewOf(line);
   preview.titlestr.clear();
   msgText->setText(ChatUtils::formatMessage(preview).value_or(Text{}));
-  msgText->validate();
+  // A line that wraps is written smaller, for the bar has room for two rows only.
+  msgText->setFontSize(LETTERS);
+  if (msgText->Aheight() < 2 * LETTERS) return;
+  for (float size : {26.f, 22.f}) {
+    msgText->setFontSize(size);
+    if (msgText->Aheight() < 3 * size) return;
+  }
 }
 
 void ChatTip::onTouch(TouchEvent& event) {

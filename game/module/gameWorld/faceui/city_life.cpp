@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "framework/core/responder/n_responder.h"
+#include "engine/app/application.h"
 #include "game/common/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 
@@ -20,40 +20,39 @@ struct Motion {
 
 namespace {
 
-constexpr i64 STEP = 50;    // milliseconds; nothing here moves so fast that more would show
 constexpr float POSES = 8;  // of flags, legs and wings, a second
-constexpr float WEST = -40, EAST = 2080;
+constexpr float WEST = -40, EAST = 1880;
 
 constexpr Motion MOTIONS[] = {
-    {Moves::Waves, "life_flag", 868, 440},
-    {Moves::Waves, "life_flag", 1146, 440, 0, 0, 0.4f},
-    {Moves::Waves, "life_flag", 500, 318, 0, 0, 0.7f},
-    {Moves::Waves, "life_flag", 1560, 318, 0, 0, 0.2f},
-    {Moves::Waves, "life_ripple", 372, 420},
-    {Moves::Waves, "life_ripple", 338, 474, 0, 0, 0.3f},
-    {Moves::Waves, "life_ripple", 388, 640, 0, 0, 0.5f},
-    {Moves::Waves, "life_ripple", 344, 820, 0, 0, 0.1f},
-    {Moves::Waves, "life_ripple", 322, 900, 0, 0, 0.6f},
-    {Moves::Walks, "life_right", WEST, 560, EAST, 26},
-    {Moves::Walks, "life_right", WEST, 560, EAST, 26, 1.2f},
-    {Moves::Walks, "life_right", WEST, 560, EAST, 26, 2.4f},
-    {Moves::Walks, "life_left", EAST, 548, WEST, 24, 30},
-    {Moves::Walks, "life_left", EAST, 548, WEST, 24, 31.4f},
-    {Moves::Walks, "life_left", EAST, 752, WEST, 28, 8},
-    {Moves::Walks, "life_left", EAST, 752, WEST, 28, 9.2f},
-    {Moves::Walks, "life_left", EAST, 752, WEST, 28, 10.4f},
-    {Moves::Walks, "life_right", WEST, 740, EAST, 25, 44},
-    {Moves::Flies, "life_bird", WEST, 120, EAST, 58},
-    {Moves::Flies, "life_bird", WEST, 138, EAST, 58, 0.6f},
-    {Moves::Flies, "life_bird", WEST, 112, EAST, 58, 1.1f},
-    {Moves::Flies, "life_bird", WEST, 210, EAST, 44, 21},
-    {Moves::Flies, "life_bird", WEST, 224, EAST, 44, 21.7f},
-    {Moves::Rises, "life_smoke", 850, 566},
-    {Moves::Rises, "life_smoke", 850, 566, 0, 0, 1.4f},
-    {Moves::Rises, "life_smoke", 850, 566, 0, 0, 2.8f},
-    {Moves::Rises, "life_smoke", 598, 834, 0, 0, 0.5f},
-    {Moves::Rises, "life_smoke", 598, 834, 0, 0, 2.5f},
-    {Moves::Turns, "life_wheel", 290, 838, 0, 0.5f},
+    {Moves::Waves, "life_flag", 900, 548},
+    {Moves::Waves, "life_flag", 986, 548, 0, 0, 0.4f},
+    {Moves::Waves, "life_flag", 660, 316, 0, 0, 0.7f},
+    {Moves::Waves, "life_flag", 1220, 316, 0, 0, 0.2f},
+    {Moves::Waves, "life_ripple", 480, 400},
+    {Moves::Waves, "life_ripple", 496, 512, 0, 0, 0.3f},
+    {Moves::Waves, "life_ripple", 558, 694, 0, 0, 0.5f},
+    {Moves::Waves, "life_ripple", 564, 840, 0, 0, 0.1f},
+    {Moves::Waves, "life_ripple", 514, 984, 0, 0, 0.6f},
+    {Moves::Walks, "life_right", WEST, 644, EAST, 20, 20},
+    {Moves::Walks, "life_right", WEST, 644, EAST, 20, 21},
+    {Moves::Walks, "life_right", WEST, 644, EAST, 20, 22},
+    {Moves::Walks, "life_left", EAST, 638, WEST, 18, 30},
+    {Moves::Walks, "life_left", EAST, 638, WEST, 18, 31.1f},
+    {Moves::Walks, "life_left", EAST, 780, WEST, 21, 8},
+    {Moves::Walks, "life_left", EAST, 780, WEST, 21, 9},
+    {Moves::Walks, "life_left", EAST, 780, WEST, 21, 10},
+    {Moves::Walks, "life_right", WEST, 787, EAST, 19, 44},
+    {Moves::Flies, "life_bird", WEST, 262, EAST, 58},
+    {Moves::Flies, "life_bird", WEST, 276, EAST, 58, 0.6f},
+    {Moves::Flies, "life_bird", WEST, 254, EAST, 58, 1.1f},
+    {Moves::Flies, "life_bird", WEST, 210, EAST, 44, 41},
+    {Moves::Flies, "life_bird", WEST, 222, EAST, 44, 41.7f},
+    {Moves::Rises, "life_smoke", 838, 532},
+    {Moves::Rises, "life_smoke", 838, 532, 0, 0, 1.4f},
+    {Moves::Rises, "life_smoke", 838, 532, 0, 0, 2.8f},
+    {Moves::Rises, "life_smoke", 1410, 733, 0, 0, 0.5f},
+    {Moves::Rises, "life_smoke", 1410, 733, 0, 0, 2.5f},
+    {Moves::Turns, "life_wheel", 560, 584, 0, 0.5f},
 };
 
 List<Ref<Texture>> picturesOf(const TextureResource& resource, const Text& name) {
@@ -73,28 +72,57 @@ CityLife::CityLife(const TextureResource& pictures) {
     image->setPivot(steps.front()->width() / 2,
                     steps.front()->height() * (motion.moves == Moves::Turns ? 0.5f : 1));
     things_.push_back({image, motion.y, &motion, std::move(steps)});
-    pose(things_.back(), 0);
+    pose(things_.back());
   }
-  NResponder::add(ApplicationCMD::ONSTAGETOUCH_BEGIN, this, [this] { touched_ = Clock::millis(); });
+  NResponder::add(ApplicationCMD::ONSTAGETOUCH_BEGIN, this, &CityLife::wake);
+  NResponder::add(ApplicationCMD::ON_GAME_ACTIVATE, this, &CityLife::wake);
 }
 
 void CityLife::start() {
+  isShown_ = true;
+  wake();
+}
+
+void CityLife::stop() {
+  isShown_ = false;
+  clearTimer(std::exchange(watch_, 0));
+  frameSignal().remove(this, &CityLife::step);
+  setResting(false);
+}
+
+void CityLife::wake() {
+  constexpr i64 GLANCE = 250;  // windows come and go without a word
+  if (!isShown_) return;
   touched_ = Clock::millis();
-  if (!timer_) timer_ = setInterval(this, STEP, &CityLife::step);
-}
-void CityLife::stop() { clearTimer(std::exchange(timer_, 0)); }
-
-void CityLife::step() {
-  if (Clock::millis() - touched_ > PATIENCE || WindowManager::currentWindow() != -1) return;
-  const double seconds = static_cast<double>(Clock::millis()) / 1000;
-  for (const Thing& thing : things_) pose(thing, seconds);
+  if (!watch_) watch_ = setInterval(this, GLANCE, &CityLife::watch);
+  watch();
 }
 
-void CityLife::pose(const Thing& thing, double seconds) {
-  constexpr double SMOKE_TIME = 4.2, SMOKE_WAY = 80;
+void CityLife::watch() {
+  const bool isThere = Clock::millis() - touched_ <= PATIENCE && Application::isActive();
+  isWatched_ = isThere && WindowManager::currentWindow() == -1;
+  if (isWatched_) frameSignal().add(this, &CityLife::step);
+  if (!isThere) clearTimer(std::exchange(watch_, 0));
+  setResting(!isThere);
+}
+
+void CityLife::setResting(bool isResting) {
+  if (std::exchange(isResting_, isResting) != isResting) NResponder::dispatch(CITY_RESTS, isResting);
+}
+
+void CityLife::step(double seconds) {
+  pace_ = std::clamp(pace_ + (isWatched_ ? seconds : -seconds), 0., 1.);
+  time_ += seconds * pace_;
+  for (const Thing& thing : things_) pose(thing);
+  if (pace_ == 0 && !isWatched_) frameSignal().remove(this, &CityLife::step);
+}
+
+// Birds and smoke cannot stand in the air: they fade as the city comes to rest.
+void CityLife::pose(const Thing& thing) const {
+  constexpr double SMOKE_TIME = 4.2, SMOKE_WAY = 56;
   const Motion& motion = *thing.motion;
   Image& image = *thing.image;
-  const double time = seconds + 60 - motion.late;
+  const double time = time_ - motion.late;
   auto step = static_cast<std::size_t>(time * POSES) % thing.steps.size();
   image.setTexture(thing.steps[step]);
   float x = motion.x, y = motion.y;
@@ -103,12 +131,15 @@ void CityLife::pose(const Thing& thing, double seconds) {
     x += static_cast<float>(motion.toX > motion.x ? way : -way);
   }
   switch (motion.moves) {
-    case Moves::Flies: y += static_cast<float>(8 * std::sin(time * 0.9)); break;
+    case Moves::Flies:
+      y += static_cast<float>(8 * std::sin(time * 0.9));
+      image.setAlpha(static_cast<float>(pace_));
+      break;
     case Moves::Rises: {
       double age = std::fmod(time, SMOKE_TIME) / SMOKE_TIME;
       x += static_cast<float>(26 * age * age), y -= static_cast<float>(SMOKE_WAY * age);
-      image.setScale(static_cast<float>(0.5 + 1.1 * age));
-      image.setAlpha(static_cast<float>(1 - age));
+      image.setScale(static_cast<float>(0.35 + 0.8 * age));
+      image.setAlpha(static_cast<float>((1 - age) * pace_));
       break;
     }
     case Moves::Turns: image.setRotation(static_cast<float>(time * motion.speed)); break;

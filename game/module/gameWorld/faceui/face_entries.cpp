@@ -12,29 +12,33 @@ using namespace UINameType;
 using namespace WindowType;
 using F = GameFuncModelLocator;
 
-constexpr FaceEntry MAIN[] = {
+// What a lord uses all day stands on the bar, which has room for eight.
+constexpr FaceEntry RIGHT_BOTTOM[] = {
     {BUTTON_GENERAL, &F::general, GROUP_GENERAL}, {BUTTON_EQUIP, &F::equip, GROUP_EQUIPMENT},
     {BUTTON_WEAPONS, &F::weapons, GROUP_WEAPONS}, {BUTTON_MATERIAL, &F::material, GROUP_MATERIAL},
-    {BUTTON_TECH, &F::tech, GROUP_TECH},          {BUTTON_STRATEGY, &F::strategy, WINDOW_STRATEGY},
-    {BUTTON_SLAVE, &F::slave, GROUP_SLAVE},       {BUTTON_RANK, &F::rank, GROUP_OFFICIAL},
+    {BUTTON_TECH, &F::tech, GROUP_TECH},          {BUTTON_RANK, &F::rank, GROUP_OFFICIAL},
     {BUTTON_COUNTRY, &F::country, GROUP_COUNTRY}, {BUTTON_QUEST, &F::quest, GROUP_QUEST},
 };
 
-constexpr FaceEntry RIGHT_BOTTOM[] = {
+constexpr FaceEntry MORE[] = {
     {BUTTON_GODHERO, &F::heroHouse, GROUP_GOD_HERO_HOUSE},
+    {BUTTON_CARDHREO, &F::openCardHero, GROUP_CARD},
     {BUTTON_ZHANHUN, &F::zhanhun, GROUP_ZHANHUN},
+    {BUTTON_HORSE, &F::horse, GROUP_HORSE},
+    {BUTTON_SLAVE, &F::slave, GROUP_SLAVE},
+    {TIP_BUILDING, &F::list_building, GROUP_BUILDING_1},
     {BUTTON_EARNMODE, &F::earnMode, WINDOW_IN_COME},
     {BUTTON_OFFLINE_OPEN, &F::offLineOpen, WINDOW_OFFLINE_SET},
+    {"btn_crossPersonalToken", &F::crossPersonalToken, WINDOW_PERSONTOKEN},  // on maps without the top menu
     {BUTTON_INVITE_FRIEND, &F::inviteFriend, GROUP_INVITE_FRIEND},
-    {BUTTON_TAKE, &F::take, IOS_TAKE_SCREEN},
+    {BUTTON_STRATEGY, &F::strategy, WINDOW_STRATEGY},
     {BUTTON_SETTING, &F::setting, WINDOW_SETTING},
 };
+constexpr FaceEntry MAIN[] = {{.name = BUTTON_SWITCH, .below = MORE}};
 
 // What has come for the player and waits.
 constexpr FaceEntry LEFT_BOTTOM[] = {
     {BUTTON_EMAILTIP, &F::openEmail, GROUP_MAILS},
-    {BUTTON_OFFICAL, &F::officalToken, WINDOW_OFFICALTOKEN},
-    {BUTTON_PERSONTOKEN, &F::personalToken, WINDOW_PERSONTOKEN},
     {BUTTON_TRIBETOKEN, &F::tribeToken, WINDOW_BARBARIANKINGTOKEN},
     {BUTTON_TAOFA, &F::taofaLing, WINDOW_TAOFALING},
 };
@@ -54,6 +58,7 @@ constexpr FaceEntry ACTIVITIES[] = {
     {BUTTON_QINGDIAN, &F::qingdian_activity, WINDOW_QINGDIAN},
     {BUTTON_PU_TIAN_TONG_QING, &F::putiantongqing, WINDOW_PU_TIAN_TONG_QING},
     {BUTTON_GRAND_CEREMONY, &F::grandCeremonyOpen, WINDOW_GRAND_CEREMONY},
+    {BUTTON_JIAJIE, &F::baodianOpen, WINDOW_BAODIAN},
     {BUTTON_ZHUANTI, &F::zhuantiOpen, WINDOW_ZHUANTI_MAIN},
     {BUTTON_CROSS_LUCKY_CARP, &F::luckyCarp, WINDOW_CROSS_LUCKY_CARP},
     {BUTTON_CALL_GODHERO, &F::callGodHero, GROUP_CALL_GODHERO},
@@ -70,9 +75,11 @@ constexpr FaceEntry REWARDS[] = {
     {BUTTON_LEVEL_FUND, &F::levelfund, WINDOW_LEVEL_FUNDS},
     {BUTTON_ZHANLING, &F::zhanling, GROUP_ZHANLING},
     {BUTTON_RESOURCE_YUE_XIANG, &F::quickYueXiangHaoli, WINDOW_YUE_XIANG_HAO_LI},
+    {"btn_new_yue_xiang", &F::newQuickYueXiangHaoli, WINDOW_NEW_YUE_XIANG_HAO_LI},
     {BUTTON_RESOURCE_WEEKLY_CARD, &F::quickWeeklyCard, WINDOW_WEEKLY_CARD},
     {BUTTON_SHIJIEREWARD, &F::shijieReward, WINDOW_SHI_JIE_JIANG_LI},
     {BUTTON_RESOURCE_PRAY_FOR_BLESS, &F::quickPrayForBlessin, WINDOW_PRAY_FOR_BLESSIN},
+    {"btn_jueweiReward", &F::jueweiReward, WINDOW_JUEWEI_REWARD},
     {BUTTON_FIRSTVERY, &F::firstVery, WINDOW_FIRST_VERY},
     {BUTTON_PREMIUMDIAMOND, &F::premiumDiamond, WINDOW_PREMIUM_DIAMOND},
     {BTN_BIRTHDAY, &F::vip_birthday_open, WINDOW_BIRHDAY_GIFT},
@@ -82,10 +89,12 @@ constexpr FaceEntry REWARDS[] = {
 };
 
 constexpr FaceEntry SHOPS[] = {
+    {BUTTON_TAKE, &F::take, IOS_TAKE_SCREEN},
     {BUTTON_SHOP, &F::goldshop_top, GROUP_SHOP},
     {BUTTON_GOLDSHOP, &F::goldshop, WINDOW_GOLDSHOP},
     {BUTTON_ZHIGOU, &F::zhigouOpen, WINDOW_ZHIGOU_SHOP},
     {BUTTON_MARKET, &F::quickMarket, WINDOW_MARKET},
+    {BUTTON_COMMERCE, &F::open_commerce, GROUP_COMMERCE},
     {BUTTON_PEDDLER, &F::quickPeddler, GROUP_PEDDLER},
     {BUTTON_ORDERS, &F::junlingshop, WINDOW_MILITARY_ORDER},
     {BUTTON_SACRIFICE, &F::quickSacrifice, WINDOW_SACRIFICE},
@@ -94,7 +103,7 @@ constexpr FaceEntry SHOPS[] = {
 
 constexpr FaceEntry TASKS[] = {
     {BUTTON_DAILY_ACTIVITY, &F::quickOpenDaily, WINDOW_DAILY_SIGN},
-    {BUTTON_NEWHAND, &F::newHandTask, WINDOW_QUEST_MAIN},
+    {BUTTON_NEWHAND, &F::newHandTask, GROUP_WEAPON_LEVEL},
     {BUTTON_DAILY_TASK, &F::taskGeren, WINDOW_PERSONAL_MISSION},
     {BUTTON_WEEK_MISSION, &F::weekTask, WINDOW_EVERYWEEK_MISSION},
     {BUTTON_WORLDTASK, &F::worldTaskOpen, WINDOW_WORLD_TASK},
@@ -184,11 +193,18 @@ constexpr FaceEntry FRONTIER[] = {
     {BUTTON_JIELIANGDAO, &F::jieliangdao, WINDOW_JIE_LIANG_ROAD},
 };
 
+// Calls to arms come first, for they are answered on the world map too; the longest lists open farthest from
+// the edge.
 constexpr FaceEntry TOP[] = {
-    {.name = "btn_activities", .below = ACTIVITIES}, {.name = BUTTON_WELFARE, .below = REWARDS},
-    {.name = "btn_shops", .below = SHOPS},           {.name = BUTTON_TASKS, .below = TASKS},
-    {.name = BUTTON_CHALLENGE, .below = CHALLENGES}, {.name = "btn_realm", .below = REALM},
+    {BUTTON_OFFICAL, &F::officalToken, WINDOW_OFFICALTOKEN},
+    {BUTTON_PERSONTOKEN, &F::personalToken, WINDOW_PERSONTOKEN},
+    {.name = "btn_realm", .below = REALM},
+    {.name = BUTTON_CHALLENGE, .below = CHALLENGES},
+    {.name = "btn_activities", .below = ACTIVITIES},
+    {.name = BUTTON_WELFARE, .below = REWARDS},
+    {.name = BUTTON_TASKS, .below = TASKS},
     {.name = "btn_frontier", .below = FRONTIER},
+    {.name = "btn_shops", .below = SHOPS},
 };
 
 }  // namespace

@@ -2,16 +2,20 @@
 
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/style_manager.h"
+#include "game/common/managers/tip_manager.h"
 #include "game/common/managers/window_manager.h"
 #include "game/common/model/ui_model_locator.h"
 #include "game/component/g_button.h"
+#include "game/module/gameWorld/faceui/city_life.h"
 
 namespace game {
 namespace {
 
 constexpr float ENTRY_SCALE = 0.9f;
 const LabelLook CAPTION{
-    .style = StyleManager::STYLE_BLACK_16, .color = 0xFFE9B8, .align = Align::Center, .size = 13};
+    .style = StyleManager::STYLE_BLACK_16, .color = 0xFFF3CF, .align = Align::Center, .size = 15};
+
+constexpr float spacingOf(Direction direction) { return direction == Direction::Horizontal ? 80 : 75; }
 
 }  // namespace
 
@@ -34,7 +38,10 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
   auto button = faceButton(entry.picture);
   if (entry.opens) button->addEventListener(TRIGGERED, button.get(), [id = entry.opens] { openFace(id); });
   auto menu = make<Menu>(button);
-  menu->addLabel({0, 55, 78, 18}, Words::key("face." + Text(entry.name)), CAPTION)->setTouchable(false);
+  auto* caption = menu->addLabel({-11, 54, 100, 20}, Words::key("face." + Text(entry.name)), CAPTION);
+  caption->setTouchable(false);
+  auto& letters = *caption->editTextRendererProperties().format;
+  letters.strokeColor = 0x1A0C08, letters.strokeWidth = 2;  // read over any scene
   menu->setMvOffset(-6, -4, 1.2f);
   menu->setShineArgs(true);
   for (const FaceEntry& child : entry.below) menu->add(faceMenu(child));
@@ -46,22 +53,45 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
 }
 
 FaceMenu::FaceMenu(std::span<const FaceEntry> entries, Point shift, Direction direction)
-    : group_(add<MenuGroup>(SPACING, direction, [this] { onLayout(); })), direction_(direction) {
+    : group_(add<MenuGroup>(spacingOf(direction), direction, [this] { onLayout(); })), direction_(direction) {
   group_->setPosition(shift.x, shift.y);
   i32 index = 0;
   for (const FaceEntry& entry : entries) group_->addMenu(index++, faceMenu(entry));
+  NResponder::add(CITY_RESTS, this, [this](bool isResting) {
+    isResting_ = isResting;
+    restShines();
+  });
+}
+
+// A shine still marks its entry while it does not turn.
+void FaceMenu::restShines() {
+  for (const Menu* menu : group_->getIndexMenus())
+    for (const auto& part : menu->children())
+      if (auto* shine = dynamic_cast<MovieClip*>(part.get())) isResting_ ? shine->pause() : shine->play();
 }
 
 i32 FaceMenu::getVisibleMenuCount() const {
   return static_cast<i32>(std::ranges::count_if(group_->getIndexMenus(), &Menu::showAvailable));
 }
 
+void FaceMenu::setVisible(bool visible) {
+  Group::setVisible(visible);
+  if (!visible) closeList();
+}
+
+void FaceMenu::closeList() {
+  for (const Menu* menu : group_->getIndexMenus())
+    for (const Ref<Menu>& child : menu->childrenMenus())
+      if (child->stage()) return TipManager::hideTip();
+}
+
 void FaceMenu::onLayout() {
   if (!group_) return;
+  restShines();
   for (Menu* menu : group_->getIndexMenus())
     if (!menu->childrenMenus().empty() && menu->visible() != menu->isActive())
       return menu->setVisible(menu->isActive());  // which lays out again
-  float length = SPACING * static_cast<float>(getVisibleMenuCount());
+  float length = spacingOf(direction_) * static_cast<float>(getVisibleMenuCount());
   Rect port{0, 0, ENTRY, ENTRY};
   (direction_ == Direction::Horizontal ? port.width : port.height) = length;
   viewPort = port;

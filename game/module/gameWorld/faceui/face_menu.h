@@ -23,18 +23,22 @@ Ref<Menu> faceMenu(const FaceEntry& entry);
 // A row or column of entries. Those of closed functions leave no gap, and the menu stays at its edge.
 class FaceMenu : public Group {
  public:
-  static constexpr float ENTRY = 70, SPACING = 75;
+  static constexpr float ENTRY = 78;  // the room that one takes
   // The shift moves it off the place where it is registered.
   explicit FaceMenu(std::span<const FaceEntry> entries, Point shift = {},
                     Direction direction = Direction::Horizontal);
   i32 getVisibleMenuCount() const;
+  void setVisible(bool visible) override;
 
  protected:
+  void closeList();  // of the entries below one of its own
   MenuGroup* group_;
 
  private:
   void onLayout();
+  void restShines();
   const Direction direction_;
+  bool isResting_ = false;
 };
 
 }  // namespace game

@@ -3,18 +3,22 @@
 #include "game/common/managers/quest_manager.h"
 #include "game/common/managers/screen_faces.h"
 #include "game/common/managers/screen_manager.h"
+#include "game/common/managers/stage_manager.h"
 #include "game/common/model/game_func_model_locator.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/common/model/ui_model_locator.h"
 #include "game/common/pending.h"
 #include "game/component/g_button.h"
 #include "game/component/kit.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
 #include "game/module/gameWorld/faceui/face_menu.h"
 
 namespace game {
 namespace {
+
+const LabelLook LINE{.style = StyleManager::STYLE_BLACK_16, .size = 16};
 
 const GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
 bool needsPlayer() { return pending("ActivityManager.needTip").toBool(); }
@@ -26,55 +30,69 @@ void FaceTip::checkAvailAble() {
   setVisible(faces.header && faces.shared && isAvailable());
 }
 
+void FaceTip::addSlip(Point at, const Text& picture, std::function<void()> onTap) {
+  addPictureButton({at.x, at.y}, picture, std::move(onTap))->scaleMode = false;
+}
+
+void FaceTip::follow(const bool& function) {
+  GameFuncModelLocator::instance().bind(function, this, &FaceTip::checkAvailAble);
+}
+
 QuestTip::QuestTip() {
-  auto* plate = addPictureButton({}, "quest_tip", [] { openFace(WindowType::GROUP_QUEST); });
-  plate->scaleMode = false;
-  title_ = addLabel({62, 6, 180, 22}, "face.quest",
-                    {.style = StyleManager::STYLE_BLACK_16, .color = ColorUtil::LABEL_YELLOW});
-  goal_ = addLabel({62, 26, 180, 24}, {}, {.style = StyleManager::STYLE_BLACK_16});
-  title_->setTouchable(false), goal_->setTouchable(false);
+  addSlip({}, "quest_tip", [] { openFace(WindowType::GROUP_QUEST); });
+  addLabel({64, 7, 156, 20}, "face.quest", {.style = LINE.style, .color = ColorUtil::LABEL_YELLOW})
+      ->setTouchable(false);
+  goal_ = addLabel({64, 27, 160, 22}, {}, LINE);
+  goal_->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_QUEST, this);
   auto& quests = QuestManager::instance();
   quests.bind(quests.mainQuests, this, &QuestTip::showQuest);
+  follow(functions().quest);
 }
 
 bool QuestTip::isAvailable() const { return functions().quest && !needsPlayer(); }
 
 void QuestTip::showQuest() {
+  constexpr int ROOM = 18;  // letters; a Chinese character takes that of two
   const auto& quests = QuestManager::instance().mainQuests;
-  goal_->setText(quests.empty() ? Text() : quests.front().title);
+  goal_->setText(quests.empty() ? tr("face.noQuest") : StringUtil::getCutString(quests.front().title, ROOM));
 }
 
 ActivityTip::ActivityTip() {
-  viewPort = Rect{0, 0, 252, 56};
+  viewPort = Rect{0, 0, 236, 56};
   constexpr float QUEST = -25;  // it stands in the place of the quest
-  addPictureButton({0, QUEST}, "activity_tip", [] {
-    openFace(WindowType::WINDOW_TASK_BUILD_COUNTRY);
-  })->scaleMode = false;
-  addLabel({62, QUEST, 178, 56}, "face.activity", {.style = StyleManager::STYLE_BLACK_16})
-      ->setTouchable(false);
+  addSlip({0, QUEST}, "activity_tip", [] { openFace(WindowType::WINDOW_TASK_BUILD_COUNTRY); });
+  addLabel({64, QUEST, 156, 56}, "face.activity", LINE)->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_ACTIVITY, this);
+  follow(functions().activityShow);
 }
-bool ActivityTip::isAvailable() const { return functions().activity && needsPlayer(); }
+bool ActivityTip::isAvailable() const { return functions().activityShow && needsPlayer(); }
 
 BaojianTip::BaojianTip() {
-  viewPort = Rect{0, 0, 66, 60};
-  addPictureButton({0, 45}, "baojian_tip", [] {
+  viewPort = Rect{0, 0, 190, 44};
+  const Point at{StageManager::isIphoneX() ? 21.f : 0, 43};  // below the quest, and in line with it
+  addSlip(at, "baojian_tip", [] {
     auto& player = PlayerModelLocator::instance();
     player.set(player.curBaojianTab, 1);
     openFace(WindowType::GROUP_QUEST);
   });
+  addLabel({at.x + 54, at.y, 124, 44}, "face.baojian", LINE)->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_BAOJIAN, this);
+  follow(functions().baojianOpen);
 }
 bool BaojianTip::isAvailable() const { return functions().baojianOpen; }
 
 ExpTip::ExpTip() {
-  viewPort = Rect{0, 0, 222, 292};  // stands above the heroes
-  addImage({0, -2, 26, 26}, "exp_tip");
-  left_ = addCountdown({30, 0, 190, 24}, "experience",
-                       {.says = "face.experience", .style = StyleManager::STYLE_BLACK_16, .color = 0x9CFF7A},
+  viewPort = Rect{0, 0, 190, 310};  // stands above the heroes
+  addImage({-3, 0}, "exp_tip");
+  left_ = addCountdown({36, 6}, "experience",
+                       {.says = "face.experience", .inWords = true, .style = LINE.style, .color = 0x9CFF7A},
                        &ExpTip::checkAvailAble);
   NResponder::add(ApplicationCMD::GC_EXP_BUFF_LIST, this, &ExpTip::showBuffs);
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { showBuffs({}); });
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, this, [](i32 screenID) {
+    if (screenID == ScreenType::GAMEWORLD_SCREEN) ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST();
+  });
 }
 bool ExpTip::isAvailable() const { return left_->secondsLeft() > 0; }
 

@@ -11,6 +11,8 @@ class FaceTip : public Group {
 
  protected:
   virtual bool isAvailable() const = 0;
+  void addSlip(Point at, const Text& picture, std::function<void()> onTap);
+  void follow(const bool& function);  // checks again when it opens or closes
 };
 
 // The quest that comes next.
@@ -21,7 +23,7 @@ class QuestTip final : public FaceTip {
  private:
   bool isAvailable() const override;
   void showQuest();
-  GLabel *title_, *goal_;
+  GLabel* goal_;
 };
 
 // An activity of the country needs the player; it then stands in place of the quest.

@@ -1,9 +1,11 @@
 #include "game/module/gameWorld/faceui/header.h"
 
+#include "framework/util/number_formatter.h"
 #include "game/common/model/player_model_locator.h"
-#include "game/component/capital.h"
+#include "game/common/model/ui_model_locator.h"
 #include "game/component/g_progress_bar.h"
 #include "game/component/kit.h"
+#include "game/constant/capital_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/window_type.h"
 #include "game/module/gameWorld/faceui/face_menu.h"
@@ -17,11 +19,53 @@ const LabelLook SMALL{.style = StyleManager::STYLE_BLACK_16, .align = Align::Cen
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
 // Takes taps over a place without showing anything.
-void addTap(Group& at, const Rect& place, std::function<void()> call) {
-  auto* spot = at.put({place.x, place.y}, make<Quad>(place.width, place.height, 0, 0.f));
+void addTap(Group& at, const Text& name, const Rect& place, std::function<void()> call) {
+  auto* spot = at.put({place.x, place.y}, make<Container>());
+  spot->add<Quad>(place.width, place.height, 0, 0.f);
+  UIModelLocator::instance().addUI(name, spot);
   spot->addEventListener(TOUCH, &at, [spot, call = std::move(call)](TouchEvent& event) {
     if (event.getTouch(spot, TouchPhase::Ended)) call();
   });
+}
+
+// What the lord owns. An amount is red while its store is full; gold has no limit, and more can be bought.
+using P = PlayerModelLocator;
+constexpr struct Purse {
+  i32 type;
+  double P::*amount = nullptr;
+  i32 P::*limit = nullptr;
+} PURSES[] = {{CapitalType::GOLD},
+              {CapitalType::SILVER, &P::silver, &P::silverMax},
+              {CapitalType::WOOD, &P::wood, &P::woodMax},
+              {CapitalType::FOOD, &P::food, &P::foodMax},
+              {CapitalType::STEEL, &P::steel, &P::steelMax}};
+
+void addPurse(Group& at, const Purse& purse) {
+  const bool isGold = !purse.amount;
+  at.addImage({0, 2}, "face_purse");
+  at.addImage({-4, -2, 36, 36}, CapitalType::getIcon(purse.type));
+  if (isGold) at.addImage({98, 4}, "face_more");
+  auto* label = at.addLabel({isGold ? 22.f : 30, 2, 86, 30}, {},
+                            {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .size = 18});
+  addTap(at, "face_purse_" + std::to_string(purse.type), {0, -8, 124, 46},
+         [isGold] { openFace(isGold ? OthersType::GROUP_VERY : WindowType::GROUP_RES_INFO); });
+
+  auto show = [label, &purse, isGold] {
+    constexpr double EXACT_BELOW = 100'000;
+    const double amount = std::floor(CapitalType::getCount(purse.type));
+    label->setText(isGold && amount < EXACT_BELOW ? std::to_string(static_cast<i64>(amount))
+                                                  : NumberFormatter::formatRound(amount));
+    label->setColor(isGold                                            ? 0xFFD868
+                    : player().*purse.amount >= player().*purse.limit ? 0xFF6A50
+                                                                      : 0xFFFFFF);
+  };
+  if (isGold) {
+    player().bind(player().goldOfCharge, label, show);
+    player().bind(player().goldOfGift, label, show);
+  } else {
+    player().bind(player().*purse.amount, label, show);
+    player().bind(player().*purse.limit, label, show);
+  }
 }
 
 }  // namespace
@@ -38,14 +82,13 @@ Header::Header() {
                   {.style = StyleManager::STYLE_BLACK_16, .color = 0x3A1C05, .align = Align::Center});
   experience_ = addBar({118, 90, 196, 12}, StyleManager::STYLE_PROGRESSBAR_EXP);
   season_ = addImage({276, 26}, "face_season1");
-  addTap(*this, {0, 8, 112, 118}, [] { openFace(WindowType::WINDOW_MAJESTY); });
-  addTap(*this, {118, 54, 62, 32}, [] { openFace(OthersType::GROUP_VERY); });
-  addTap(*this, {272, 22, 44, 44}, [] { SeasonCGMessage::CG_SHOW_SEASON_EXPLAIN_PANEL(); });
+  addTap(*this, "face_lord", {0, 8, 112, 118}, [] { openFace(WindowType::WINDOW_MAJESTY); });
+  addTap(*this, "face_vip", {118, 54, 62, 32}, [] { openFace(OthersType::GROUP_VERY); });
+  addTap(*this, UINameType::TIP_SEASON, {272, 22, 44, 44},
+         [] { SeasonCGMessage::CG_SHOW_SEASON_EXPLAIN_PANEL(); });
 
-  auto* strip = addGroup({352, 4});
-  strip->addImage({}, "face_capital", {.touchable = false});
-  strip->put({12, 7}, make<Capital>());
-  addTap(*strip, {0, 0, 650, 40}, [] { openFace(WindowType::GROUP_RES_INFO); });
+  float x = 356;
+  for (const Purse& purse : PURSES) addPurse(*addGroup({std::exchange(x, x + 134), 8}), purse);
 
   auto& model = player();
   model.bind(model.hairImg, this, &Header::showPortrait);
@@ -56,8 +99,6 @@ Header::Header() {
   model.bind(model.expMax, this, &Header::showExperience);
   model.bind(model.season, this, &Header::showSeason);
   NResponder::add(ApplicationCMD::GC_SEASON_EXPLAIN_PANEL, this, &Header::explainSeason);
-  NResponder::add(ApplicationCMD::GC_PUSH_SEASON, this,
-                  [](i32 season) { player().set(player().season, season); });
 }
 
 void Header::onRefresh() {

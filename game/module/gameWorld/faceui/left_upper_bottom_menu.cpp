@@ -15,21 +15,24 @@ namespace {
 constexpr double CYCLE = 20;     // seconds from one hint to the next
 constexpr i32 HINT_TIME = 5000;  // milliseconds that a hint stays
 constexpr i32 HINTS = 4;
+constexpr float BUBBLE_SCALE = 0.72f;  // ends where the city's buildings begin
 
 }  // namespace
 
 LeftUpperBottomMenu::LeftUpperBottomMenu()
     : group_(add<MenuGroup>(90, Direction::Horizontal, [this] { ResizeManager::refresh(this); })) {
-  viewPort = Rect{0, 0, FaceMenu::SPACING, FaceMenu::ENTRY};  // whether he speaks or not
+  viewPort = Rect{0, 0, FaceMenu::ENTRY, FaceMenu::ENTRY};  // whether he speaks or not
   auto entry = faceMenu({.name = UINameType::BUTTON_SECRETARY});
   entry->setShineArgs();
   entry->displayButton()->addEventListener(TRIGGERED, this, &LeftUpperBottomMenu::openSecretary);
   UIModelLocator::instance().addUI(UINameType::BUTTON_SECRETARY, entry->displayButton());
   group_->addMenu(1, entry);
 
-  bubble_ = addGroup({FaceMenu::ENTRY + 6, -8}, {.hidden = true});
-  bubble_->addImage({0, 0}, "secretaryTipBg", {.touchable = false});
-  hint_ = bubble_->addLabel({10, 4, 250, 75}, {}, {.color = 0xFFFFFF, .align = Align::Center});
+  bubble_ = addGroup({FaceMenu::ENTRY - 6, 8}, {.hidden = true});
+  bubble_->setScale(BUBBLE_SCALE);
+  bubble_->setTouchable(false);
+  bubble_->addImage({0, 0}, "secretaryTipBg");
+  hint_ = bubble_->addLabel({23, 0, 250, 75}, {}, {.color = 0xFFFFFF, .align = Align::Center});
 
   auto& functions = GameFuncModelLocator::instance();
   functions.bind(functions.quickSecretary, entry.get());

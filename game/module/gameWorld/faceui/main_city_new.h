@@ -20,7 +20,6 @@ class MainCityNew final : public Group {
   ScrollContainer* view_;
   Group* city_;
   Ref<CityLife> life_;
-  bool wasSeen_ = false;
 };
 
 }  // namespace game

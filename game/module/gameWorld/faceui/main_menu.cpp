@@ -1,29 +1,21 @@
 #include "game/module/gameWorld/faceui/main_menu.h"
 
-#include "framework/core/responder/n_responder.h"
-#include "game/constant/application_cmd.h"
+#include "game/common/managers/tip_manager.h"
 #include "game/module/gameWorld/faceui/face_entries.h"
 
 namespace game {
 
-MainMenu::MainMenu() : FaceMenu(MAIN_ENTRIES, {-17, -31}) {
-  auto entry = faceMenu({.name = UINameType::BUTTON_SWITCH});
-  entry->displayButton()->addEventListener(TRIGGERED, this, [this] { fold(!isFolded_); });
-  group_->addMenu(static_cast<i32>(MAIN_ENTRIES.size()), entry);
+MainMenu::MainMenu() : FaceMenu(MAIN_ENTRIES, {-17, -28}) {
+  Menu* button = group_->getIndexMenus().front();
+  Value entries = Value::list();
+  for (const Ref<Menu>& entry : button->childrenMenus()) entries.append(entry);
+  TipManager::registTip(
+      button, entries, 0,
+      ResizeDescriptor{.align = "BR", .offset = Point{-14, -ENTRY}, .relativeSpace = button});
 }
 
-void MainMenu::fold(bool isFolded) {
-  if (isFolded == isFolded_) return;
-  isFolded_ = isFolded;
-  const auto& functions = GameFuncModelLocator::instance();
-  List<Menu*> menus = group_->getIndexMenus();
-  for (std::size_t i = 0; i < MAIN_ENTRIES.size(); ++i)
-    menus[i]->setVisible(!isFolded && functions.*MAIN_ENTRIES[i].shownBy);
-  NResponder::dispatch(ApplicationCMD::UI_MAINMENU_STATE, !isFolded);
-}
-
-TopMenu::TopMenu() : FaceMenu(TOP_ENTRIES, {0, -14}) {}
-RightBottomMenu::RightBottomMenu() : FaceMenu(RIGHT_BOTTOM_ENTRIES, {0, -29}) {}
-LeftBottomMenu::LeftBottomMenu() : FaceMenu(LEFT_BOTTOM_ENTRIES) {}
+TopMenu::TopMenu() : FaceMenu(TOP_ENTRIES, {0, -12}) {}
+RightBottomMenu::RightBottomMenu() : FaceMenu(RIGHT_BOTTOM_ENTRIES, {0, -18}) {}
+LeftBottomMenu::LeftBottomMenu() : FaceMenu(LEFT_BOTTOM_ENTRIES, {0, 4}) {}
 
 }  // namespace game

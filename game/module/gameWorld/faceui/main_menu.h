@@ -4,15 +4,11 @@
 
 namespace game {
 
-// The features that a lord uses all day, in a row that can be folded away.
+// What a lord needs now and then, behind one button. Its list opens upwards.
 class MainMenu final : public FaceMenu, public IMainMenu {
  public:
   MainMenu();
-  void reset() override { fold(false); }
-
- private:
-  void fold(bool isFolded);
-  bool isFolded_ = false;
+  void reset() override { closeList(); }
 };
 
 // What the other edges hold.
