@@ -137,8 +137,8 @@ Text Value::toText() const {
 }
 
 std::size_t Value::size() const { return isTable() ? entries().size() : items().size(); }
-const Value& Value::at(std::size_t index) const { return index < items().size() ? items()[index] : kNone; }
-const Value::ListItems& Value::items() const {
+const Value& Value::at(std::size_t index) const& { return index < items().size() ? items()[index] : kNone; }
+const Value::ListItems& Value::items() const& {
   auto* box = std::get_if<Ref<ListBox>>(&data_);
   return box ? (*box)->items : kNoItems;
 }
@@ -157,11 +157,11 @@ void Value::removeAt(std::size_t index) {
   if (index < items.size()) items.erase(items.begin() + static_cast<std::ptrdiff_t>(index));
 }
 
-const std::vector<Value::Entry>& Value::entries() const {
+const std::vector<Value::Entry>& Value::entries() const& {
   auto* box = std::get_if<Ref<TableBox>>(&data_);
   return box ? (*box)->entries : kNoEntries;
 }
-const Value& Value::operator[](std::string_view key) const {
+const Value& Value::operator[](std::string_view key) const& {
   for (const Entry& entry : entries())
     if (entry.first == key) return entry.second;
   return kNone;

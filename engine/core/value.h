@@ -79,23 +79,31 @@ class Value {
   double toNumber() const;
   u64 toLong() const;
   Text toText() const;  // "" for none
-  const Text* text() const { return std::get_if<Text>(&data_); }
+  const Text* text() const& { return std::get_if<Text>(&data_); }
+  const Text* text() const&& = delete;
 
   // Lists. Reading past the end gives none; writing there fills up.
   std::size_t size() const;  // entries of a list or table
-  const Value& at(std::size_t index) const;
-  const ListItems& items() const;
+  const Value& at(std::size_t index) const&;
+  const ListItems& items() const&;
   void append(Value value);
   void setAt(std::size_t index, Value value);
   void removeAt(std::size_t index);
 
   // Tables.
-  const Value& operator[](std::string_view key) const;
-  const Value& operator[](const char* key) const { return (*this)[std::string_view(key)]; }
+  const Value& operator[](std::string_view key) const&;
+  const Value& operator[](const char* key) const& { return (*this)[std::string_view(key)]; }
   bool has(std::string_view key) const;
-  const std::vector<Entry>& entries() const;
+  const std::vector<Entry>& entries() const&;
   Value& set(std::string_view key, Value value);  // a none becomes a table; returns this
   bool erase(std::string_view key);
+
+  // A temporary hands out copies: a loop over parse(text)["list"].items() outlives it.
+  Value at(std::size_t index) const&& { return at(index); }
+  ListItems items() const&& { return items(); }
+  Value operator[](std::string_view key) const&& { return (*this)[key]; }
+  Value operator[](const char* key) const&& { return (*this)[key]; }
+  std::vector<Entry> entries() const&& { return entries(); }
 
   Object* object() const;
   template <class T>

@@ -145,4 +145,16 @@ TEST(Value, ConvertsAndSharesLikeAnObject) {
   EXPECT_EQ(boxed.as<Listener>(), nullptr);
 }
 
+TEST(Value, WhatIsWalkedInATemporaryLivesUntilTheLoopEnds) {
+  Weak<Object> inside;
+  const auto answer = [&] {
+    auto object = make<Object>();
+    inside = object.get();
+    return Value::table({{"lists", Value::list({Value::list({object})})}});
+  };
+  for (const Value& item : answer()["lists"].at(0).items()) EXPECT_TRUE(inside.get() && item.object());
+  EXPECT_FALSE(inside.get());
+  for (const auto& [key, lists] : answer().entries()) EXPECT_TRUE(inside.get() && lists.isList());
+}
+
 }  // namespace

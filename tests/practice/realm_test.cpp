@@ -211,8 +211,8 @@ TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
   const auto levels = [&] {
     client.say(AreaCGMessage::CG_ENTER_AREA, 1);
     i32 sum = 0;
-    for (const auto& building : std::get<6>(client.hear(AreaGCMessage::GC_AREA_BUILDING_LIST)))
-      sum += building.level;
+    const auto list = client.hear(AreaGCMessage::GC_AREA_BUILDING_LIST);
+    for (const auto& building : std::get<6>(list)) sum += building.level;
     return sum;
   };
   const auto gold = [&] {

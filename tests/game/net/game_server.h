@@ -9,6 +9,7 @@
 #include "game/common/managers/layer_manager.h"
 #include "game/common/managers/locale_manager.h"
 #include "game/common/managers/screen_manager.h"
+#include "game/common/managers/stage_manager.h"
 #include "game/common/managers/style_manager.h"
 #include "game/common/managers/tip_manager.h"
 #include "game/common/pending.h"
@@ -83,7 +84,7 @@ struct NetTest : testing::Test {
   static void SetUpTestSuite() {
     Application::close();  // a stage of its own, whoever was here before
     ASSERT_TRUE(Application::open({.headless = true, .width = 1280, .height = 720}));
-    auto* root = Application::stage().add<Container>();
+    auto* root = StageManager::gpuRoot = Application::stage().add<Container>();
     static Ref<TextureResource> shared;
     ResourceManager::removeTextureResource("global");
     shared = make<TextureResource>("global");
