@@ -13,7 +13,6 @@
 using namespace engine;
 
 static void startGame(const Options& options) {
-  if (options.log) framework::Log::printAll();
   const Text& list = options.serviceList;
   if (!list.empty()) game::GameConfig::servicePath = isWebAddress(list) ? list : File(list).url();
   Application::nativeStage().addChild(make<game::Startup>());
@@ -25,6 +24,7 @@ int main(int count, char** arguments) {
   File::setFolders("three-kingdoms", options.userFolder);
   if (!Application::open(options.window)) return 1;
   game::GameConfig::elements = options.elements;
+  if (options.log) framework::Log::printAll();
   if (options.gallery)
     Application::createRoot([&] { return makeGallery(options.page); });
   else

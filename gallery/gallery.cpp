@@ -56,9 +56,9 @@ class Gallery : public Container {
   void show(int index) {
     if (page_) page_->removeFromParent(true);
     page_ = pages()[static_cast<std::size_t>(index)]->make();
-    page_->setPosition(200, 50);
+    page_->setPosition(PAGE_X, PAGE_Y);
     addChild(page_);
-    tween(page_, 0.25).alphaFrom(0).xFrom(230);
+    tween(page_, 0.25).alphaFrom(0).xFrom(PAGE_X + 30);
   }
   Quad* ground_ = add<Quad>(kWidth, kHeight, skins::INK);
   Ref<Theme> theme_;

@@ -1,6 +1,8 @@
+#include "engine/controls/tab_bar.h"
 #include "gallery/kit_page.h"
-#include "game/component/g_progress_bar.h"
+#include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/help_button.h"
+#include "game/component/small_controls.h"
 
 using namespace engine;
 using namespace game;
@@ -8,8 +10,9 @@ using S = StyleManager;
 
 namespace {
 
-void describeControls(Group& page) {
-  Group* buttons = gallery::section(page, "Buttons: free, pressed, closed", {0, 0, 700, 636});
+void describeButtons(Group& page) {
+  Group* buttons = gallery::section(
+      page, "Buttons: free, pressed, closed, with a long text, in a size of their own", {0, 0, 1050, 636});
   constexpr Name kButtons[] = {S::STYLE_BUTTON_YELLOW,  S::STYLE_BUTTON_YELLOWNEW, S::STYLE_BUTTON_GREEN,
                                S::STYLE_BUTTON_PURPLE,  S::STYLE_BUTTON_RED,       S::STYLE_BTN_FLAT_YELLOW,
                                S::STYLE_BTN_FLAT_GREEN, S::STYLE_BTN_NEW_WHITE,    S::STYLE_BTN_NEW_BROWN,
@@ -21,31 +24,82 @@ void describeControls(Group& page) {
     auto* pressed = buttons->addButton({345, y}, "gallery.recruit", nullptr, {.style = style});
     if (auto* down = pressed->skin(Look::Down)) pressed->setSkin(Look::Default, down);
     buttons->addButton({510, y}, "gallery.closed", nullptr, {.style = style, .enabled = false});
+    buttons->addButton({675, y}, "gallery.long", nullptr, {.style = style});
+    buttons->addButton({840, y, 190, 40}, "gallery.attack", nullptr, {.style = style});
     y += 53;
   }
+}
 
-  Group* bars = gallery::section(page, "Bars", {714, 0, 336, 330});
+void describeControls(Group& page) {
+  Group* bars = gallery::section(page, "Bars: empty, begun, full", {0, 0, 620, 380});
   struct Bar {
     Name style;
     float height;
   };
-  y = 10;
+  float y = 0;
   for (Bar bar : {Bar{S::STYLE_PROGRESSBAR_EXP, 16}, Bar{S::STYLE_PROGRESSBAR_NORMAL, 30},
                   Bar{S::STYLE_PROGRESSBAR_VERY, 20}, Bar{S::STYLE_PROGRESSBAR_FLAT, 20},
                   Bar{S::STYLE_PROGRESSBAR_FLAT_YELLOW, 20}, Bar{S::STYLE_PROGRESSBAR_HD, 20},
                   Bar{S::STYLE_PROGRESSBAR_BLUE, 20}}) {
-    bars->addBar({0, y, 300, bar.height}, bar.style)->show(120, 300);
-    y += 38;
+    for (int part : {0, 1, 2})
+      bars->addBar({200.f * static_cast<float>(part), y, 188, bar.height}, bar.style)->show(150 * part, 300);
+    y += bar.height + 14;
+  }
+  for (auto [x, place] :
+       {std::pair(0.f, GProgressBar::LabelPos::TopLeft), {300.f, GProgressBar::LabelPos::TopRight}}) {
+    auto* bar = bars->addBar({x, y + 16, 288, 14}, S::STYLE_PROGRESSBAR_FLAT);
+    bar->setLabelPos(place);
+    bar->show(4, 10);
+  }
+  auto* segments = bars->put({0, y + 48}, make<GSeparateProgressBar>(588.f, 20.f));
+  segments->updateSeparate({20, 50, 80}, 100);
+  segments->setValue(64);
+
+  Group* tabs = gallery::section(page, "Tabs and plain buttons", {0, 392, 620, 244});
+  y = 0;
+  for (Name style : {TAB_BAR_TAB, S::STYLE_TABBAR_FLAT}) {
+    auto bar = make<TabBar>();
+    bar->setTabFactory([style] {
+      auto tab = S::createComponentByStyle<Button>(style);
+      if (style == TAB_BAR_TAB)
+        StyleWather::styleTextRender(tab->editLabelProperties(Look::Default), S::getButtonTextformat());
+      return tab;
+    });
+    bar->setDataProvider(make<ObservableList>(List<Text>{tr("gallery.attack"), tr("gallery.recruit")}));
+    bar->setSelectedIndex(0);
+    tabs->put({0, y}, bar);
+    y += 64;
+  }
+  tabs->put({0, 146}, make<Button>());
+  tabs->put({100, 136}, S::createComponentByStyle<Button>(PICKER_LIST_BUTTON))->isToggle = true;
+  Group* column = tabs->addGroup({446, 10});
+  column->setClip(Rect{0, 0, 142, 140});
+  for (int i : {0, 1}) {
+    auto* tab = column->put({-98, 70.f * static_cast<float>(i)}, make<GTabBarFlatButton>());
+    tab->setLabel(i == 0 ? tr("gallery.attack") : tr("gallery.recruit"));
+    tab->setSelected(i == 0);
+    tab->setRedPoint(i == 1);
   }
 
-  Group* choices = gallery::section(page, "Choices and input", {714, 340, 336, 296});
+  Group* choices = gallery::section(page, "Choices, inputs and forms", {634, 0, 416, 636});
   choices->addCheck({0, 0}, "gallery.sound", nullptr, true);
-  choices->addCheck({150, 0}, "gallery.sound");
-  choices->addInput({0, 50, 300}, {.prompt = "gallery.name", .maxLength = 12});
-  choices->addInput({0, 108, 300}, {.prompt = "gallery.name", .secret = true})->setText("abcdef");
-  choices->addPair({0, 170}, "gallery.cost", std::string_view("1200"))->setIcon(S::getTexture("capital_1"));
-  choices->addPair({0, 204}, "gallery.left", std::string_view("3/10"));
-  choices->addHelp({250, 190}, 1, "gallery.help");
+  choices->addCheck({190, 0}, "gallery.sound");
+  auto radios = make<ToggleGroup>();
+  radios->add(choices->put({0, 46}, make<RadioButton>(tr("gallery.attack"))));
+  radios->add(choices->put({190, 46}, make<RadioButton>(tr("gallery.recruit"))));
+  radios->setSelectedIndex(1);
+  choices->addInput({0, 100, 384}, {.prompt = "gallery.name", .maxLength = 12});
+  auto* name = choices->addField({-30, 158, 414, 48}, "gallery.name", {.required = true});
+  name->setText("Cao Cao"), name->setMark(true);
+  auto* word = choices->addField({-30, 214, 414, 48}, "gallery.password", {.secret = true});
+  word->setText("abc"), word->setMark(false);
+  choices->addPair({0, 286}, "gallery.cost", std::string_view("1200"))->setIcon(S::getTexture("capital_1"));
+  choices->addPair({0, 324, 384}, "gallery.left", std::string_view("3/10"), {.align = Align::Center});
+  choices->addPair({0, 362, 384}, "gallery.cost", tr("gallery.recruit"), {.align = Align::Right})
+      ->setIconWithNum(S::getTexture("capital_3"), SimpleLabel::IconSide::Right, 40, "5");
+  choices->addLabel({0, 404, 180}, "gallery.long", {.shrinks = true});
+  choices->addHelp({344, 398}, 1, "gallery.help");
+  choices->addText({0, 452, 384, 108}, "gallery.story");
 }
 
 void describeTexts(Group& page) {
@@ -78,6 +132,7 @@ void describeTexts(Group& page) {
   }
 }
 
+const gallery::Page buttons{"Kit: buttons", [] { return gallery::kitPage(describeButtons); }};
 const gallery::Page controls{"Kit: controls", [] { return gallery::kitPage(describeControls); }};
 const gallery::Page texts{"Kit: texts", [] { return gallery::kitPage(describeTexts); }};
 

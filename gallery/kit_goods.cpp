@@ -1,12 +1,9 @@
 #include "gallery/kit_page.h"
-#include "game/common/managers/layer_manager.h"
-#include "game/common/managers/stage_manager.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/component/bonus.h"
 #include "game/component/capital.h"
-#include "game/component/hero_icon.h"
 #include "game/component/menu.h"
-#include "game/constant/capital_type.h"
+#include "game/resource/resource_path.h"
 
 using namespace engine;
 using namespace game;
@@ -23,77 +20,64 @@ List<BonusInfoData> rewards() {
           {7, 123456, Text()},
           {200, 3, Text(R"({"name":"Iron sword","icon":"armour_1","itemType":1})")},
           {200, 1, Text(R"({"name":"Fragment","icon":"armour_2","itemType":70})")},
-          {111, 1, Text(R"({"name":"Guan Yu","icon":20001})")}};
+          {111, 1, Text(R"({"name":"Guan Yu","icon":20001})")},
+          {0, 0, Text(R"({"isBuffBonus":true,"name":"Swift march","icon":1,"buffBonusTime":3600000})")}};
 }
 
-struct HeroRow final : RowOf<i32> {
-  HeroRow() {
-    StyleWather::styleButton(this, S::resource, "itemHD", {.size = {300, 92}, .grid = Rect{20, 20, 60, 60}});
-  }
-  HeroIcon* icon = put({6, 5}, make<HeroIcon>());
-  GLabel* name = addLabel({100, 14}, {}, {.style = S::STYLE_BLACK_24});
-  SimpleLabel* level = addPair({100, 50}, "gallery.left");
-  void fill(const i32& number) override {
-    HeroFace face;
-    face.heroID = number, face.quality = number % 6 + 1, face.headIconID = 20000 + number;
-    icon->setDataHero(face);
-    icon->setText("Lv " + std::to_string(number * 7));
-    name->setText("Hero " + std::to_string(number));
-    level->setText(std::to_string(number) + "/10");
-  }
-};
+Ref<Menu> entry(const char* picture) {
+  auto button = S::resource->createButton(picture);
+  button->setName(picture);
+  return make<Menu>(button);
+}
 
 void describeGoods(Group& page) {
-  Group* heroes = gallery::section(page, "Heroes", {0, 0, 330, 636});
-  HeroFace face;
+  Group* goods = gallery::section(page, "Rewards and costs", {0, 0, 1050, 430});
+  goods->put({}, Bonus::of(0, 0, 600))->setData(rewards());
+  goods->put({620, 0}, makeBonusQuest(0, 0, 200, false))->setData({{3, 0, Text()}, {4, 1200, Text()}});
+  goods->put({820, 0}, Bonus::of<BonusItemNormalColor>(0, 0, 200, false))->setData({{5, 80, Text()}});
   float x = 0;
-  for (i32 id : {0, -3, HeroIcon::PLAYER_BAG_HEROID}) {
-    face.heroID = id;
-    heroes->put({x, 0}, make<HeroIcon>())->setDataHero(face);
-    x += 92;
-  }
-  auto* rows = heroes->addList<HeroRow>({0, 94, 300, 480}, {.gap = 6, .bar = ScrollBarMode::Float});
-  rows->setItems(List<i32>{1, 2, 3, 4, 5, 6, 7, 8, 9, 10});
-  rows->setSelectedIndex(1);
-
-  Group* goods = gallery::section(page, "Rewards and costs", {344, 0, 706, 330});
-  auto strip = goods->put({}, Bonus::of(0, 0, 500));
-  strip->setData(rewards());
-  x = 0;
   for (const auto& reward : rewards()) {
-    goods->addItem({x, 176, 91, 91})->show(Goods(reward));
+    goods->put({x, 168}, make<BonusItemNew>())->fill(reward);
     x += 100;
   }
-  goods->addLabel({520, 40}, neededOf(12000, 3000), {.html = true});
-  goods->addLabel({520, 70}, neededOf(5, 9), {.html = true});
-  float y = 110;
+  auto* large = goods->put({620, 168}, make<ItemIconHD>(111.f, 111.f));
+  large->setSource(ResourcePath::getItemImage("halberd_5")), large->setCount(1, true);
+  goods->put({750, 168}, make<WeaponIcon>(111.f, 111.f, 0.f, 0.f))
+      ->setSource(ResourcePath::getItemImage("bow_6"));
+  goods->addItem({880, 168});
+  x = 0;
   for (i32 state : {1, 2, 3}) {
-    goods->addStateButton({520, y}, kStates)->setState(state);
-    y += 54;
+    goods->addStateButton({x, 304}, kStates)->setState(state);
+    x += 170;
   }
+  goods->addLabel({520, 316}, ownedOfNeeded(3000, 12000), {.html = true});
+  goods->addLabel({640, 316}, ownedOfNeeded(9, 5), {.html = true});
+  goods->addCountdown({740, 300, 280}, "gallery", {.says = "gallery.back", .redBelow = 30})->start(95);
+  goods->addCountdown({740, 332, 280}, "gallery2", {.says = "gallery.back", .redBelow = 30})->start(25);
 
-  Group* strips = gallery::section(page, "Holdings and menus", {344, 344, 706, 292});
+  Group* strips = gallery::section(page, "Holdings and menus", {0, 442, 1050, 194});
   auto& player = PlayerModelLocator::instance();
   player.set(player.goldOfCharge, 1250);
-  player.set(player.silver, 48000.), player.set(player.silverMax, 50000);
+  player.set(player.silver, 1234567890.), player.set(player.silverMax, 2000000000);
   player.set(player.food, 50000.), player.set(player.foodMax, 50000);
-  strips->put({0, 10}, make<Capital>());
-  x = 0;
-  for (const char* mark : {"shine", "count", "dot", "flag"}) {
-    auto button = S::resource->createButton("btn_help");
-    button->setSize(66, 66);
-    auto menu = strips->put({x, 66}, make<Menu>(button));
-    std::string_view kind = mark;
-    menu->setShowCountNum(kind != "dot");
-    if (kind == "shine") menu->setShowShine(true);
-    if (kind == "count" || kind == "dot") menu->setCount(7);
-    if (kind == "flag") menu->setShowtip(true);
-    x += 110;
-  }
-  strips->addCountdown({0, 160, 400}, "gallery", {.says = "gallery.back", .redBelow = 30})->start(95);
-  strips->addButton({0, 196}, "gallery.attack",
-                    [] { TipManager::alert(-1, tr("gallery.really"), {tr("gallery.attack")}); });
-  strips->addButton({170, 196}, "gallery.recruit", [] { TipManager::bubble("EXP +120"); });
+  player.set(player.wood, 8200.), player.set(player.woodMax, 50000);
+  player.set(player.steelMax, 50000);
+  strips->put({0, 6}, make<Capital>());
+  auto* menus = strips->put({0, 54}, make<MenuGroup>(100.f, Direction::Horizontal));
+  auto add = [&](const char* picture) {
+    Ref<Menu> menu = entry(picture);
+    menus->addMenu(menus->numChildren(), menu);
+    return menu;
+  };
+  add("btn_tech")->setShowShine(true);
+  add("btn_quest")->setCount(7);
+  add("btn_email")->setCount(120);
+  Ref<Menu> dotted = add("btn_country");
+  dotted->setShowCountNum(false), dotted->setCount(1);
+  add("btn_strategy")->setShowtip(true);
+  Ref<Menu> parent = add("btn_realm");
+  parent->setName("entries");
+  for (const char* picture : {"btn_tasks", "btn_invite", "btn_secretary"}) parent->add(entry(picture));
 }
 
 const gallery::Page goods{"Kit: goods", [] { return gallery::kitPage(describeGoods); }};

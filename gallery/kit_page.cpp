@@ -1,10 +1,14 @@
 #include "gallery/kit_page.h"
 
+#include "engine/display/stage.h"
 #include "engine/store/file.h"
 #include "framework/util/number_formatter.h"
 #include "game/common/game_config.h"
+#include "game/common/managers/help_manager.h"
+#include "game/common/managers/layer_manager.h"
 #include "game/common/managers/locale_manager.h"
 #include "game/common/managers/stage_manager.h"
+#include "game/common/managers/window_manager.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 
@@ -14,15 +18,10 @@ using namespace game;
 namespace gallery {
 namespace {
 
-// Holds all kit pages: the game's theme has one root for the whole run.
-Container* kitRoot() {
-  static Container* root = make<Container>().detach();
-  return root;
-}
-
 // The textures that all views of the client share.
 void whenLoaded(Owner* owner, std::function<void()> call) {
-  if (StyleManager::resource) return call();
+  static bool isLoaded = false;
+  if (isLoaded) return call();
   auto configuration = File::application().resolve("media/gameConfig.xml").readAll();
   if (!configuration) return;
   GameConfig::fromXML(Xml::parse(textOf(*configuration)));
@@ -31,30 +30,69 @@ void whenLoaded(Owner* owner, std::function<void()> call) {
     LocaleManager::setLang(Xml::parse(textOf(*texts)));
   NumberFormatter::setLocale(GameConfig::language);
   List<Text> packets = ResourcePath::getFontDictionary();
-  for (auto name : {"global", "globalHD"})
+  for (auto name : {"global", "globalHD", "faceUI-mobile"})
     for (const Text& packet : ResourcePath::getTextureDictionary(name)) packets.push_back(packet);
   ResourceManager::loadResource(
       "global", owner,
       [call = std::move(call)](double ratio) {
         if (ratio < 1) return;
-        StyleManager::initialize(kitRoot());
+        isLoaded = true;
         call();
       },
       packets);
 }
 
+// The client's layers over the whole stage, so that windows, tips and alerts stand as they do in the game.
+class KitPage : public Container {
+ public:
+  explicit KitPage(void (*describe)(Group&)) : describe_(describe) {}
+
+ private:
+  void onAddedToStage() override {
+    whenLoaded(this, [this] { build(); });
+  }
+  void onRemovedFromStage() override {
+    WindowManager::hideAllWindow();
+    if (layers_) std::exchange(layers_, nullptr)->removeFromParent(true);
+  }
+  void build() {
+    layers_ = stage()->add<Container>();
+    StageManager::gpuStage = stage();
+    StageManager::gpuRoot = layers_;
+    LayerManager::initialize(layers_);
+    ResizeManager::initialize(stage(), false);
+    StyleManager::initialize(layers_);
+    content_ = LayerManager::getLayer(LayerManager::LAYER_NAME_BG)->add<Group>();
+    stage()->addEventListener(RESIZE, this, &KitPage::fit);
+    fit();
+    TipManager::initialize(stage());
+    setInterval(this, 200, [] {  // in the place of a server
+      for (i32 topic : {1, 2, 98})
+        HelpManager::onHelpInfo(topic, {tr("gallery.story"), tr("gallery.really")});
+    });
+    describe_(*content_);
+  }
+  void fit() {
+    float width = stage()->stageWidth(), height = stage()->stageHeight();
+    float scale = std::min(width / 1280, height / 720);
+    layers_->setScale(scale);
+    StageManager::scaleFactor = scale;
+    StageManager::fullScreenWidth = static_cast<i32>(width);
+    StageManager::fullScreenHeight = static_cast<i32>(height);
+    StageManager::stageLayoutWidth = static_cast<i32>(width / scale);
+    StageManager::stageLayoutHeight = static_cast<i32>(height / scale);
+    StageManager::stageLayoutBounds = {0, 0, width / scale, height / scale};
+    content_->setPosition((width / scale - 1280) / 2 + PAGE_X, (height / scale - 720) / 2 + PAGE_Y);
+    ResizeManager::refresh();
+  }
+  void (*describe_)(Group&);
+  Container* layers_ = nullptr;
+  Group* content_ = nullptr;
+};
+
 }  // namespace
 
-Ref<DisplayObject> kitPage(void (*describe)(game::Group& page)) {
-  auto page = make<Container>();
-  whenLoaded(page, [page = page.get(), describe] {
-    Container* root = kitRoot();
-    root->removeChildren(true);
-    page->addChild(root);
-    describe(*root->add<game::Group>());
-  });
-  return page;
-}
+Ref<DisplayObject> kitPage(void (*describe)(game::Group& page)) { return make<KitPage>(describe); }
 
 game::Group* section(game::Group& page, const Text& title, const Rect& at) {
   page.addImage(at, "windowBox", {.grid = Rect{10, 10, 40, 40}});

@@ -11,7 +11,7 @@ struct Page {
   const char* title;
   engine::Ref<engine::DisplayObject> (*make)();
 };
-constexpr float PAGE_WIDTH = 1050, PAGE_HEIGHT = 640;
+constexpr float PAGE_X = 200, PAGE_Y = 50, PAGE_WIDTH = 1050, PAGE_HEIGHT = 640;
 
 engine::Label* write(engine::Container* page, engine::Text text, float x, float y, float size = 20,
                      engine::u32 color = skins::CREAM);

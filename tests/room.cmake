@@ -24,6 +24,10 @@ add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/texts.py check)
 # A player tries the gallery.
 add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys --gallery --page Controls
   --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery/controls.txt)
+add_test(NAME journey.gallery.kit COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys/kit --gallery --log
+  --page "Kit: frames" --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery/kit.txt)
+set_tests_properties(journey.gallery.kit PROPERTIES TIMEOUT 120
+  FAIL_REGULAR_EXPRESSION "missing picture|not found resource|ioError")  # every picture of the kit is drawn
 
 # Starts the client as players do.
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/client/*.cpp)

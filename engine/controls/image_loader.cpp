@@ -34,6 +34,7 @@ void ImageLoader::load() {
       texture->root()->onRestore = [self = Weak<ImageLoader>(this)] {
         if (self) self->load();
       };
+      Ref<ImageLoader> self(this);  // whoever hears of the picture may let go of it
       accept(texture, true);
       dispatchEventWith(COMPLETE);
     });

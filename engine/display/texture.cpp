@@ -19,6 +19,10 @@ std::unordered_set<TextureRoot*>& roots() {
 }
 u32 uploads = 0;
 
+bool canHaveMipMaps(int width, int height) {
+  return std::has_single_bit(static_cast<u32>(width)) && std::has_single_bit(static_cast<u32>(height));
+}
+
 }  // namespace
 
 TextureRoot::TextureRoot() { roots().insert(this); }
@@ -62,8 +66,8 @@ bool TextureRoot::bind(int width, int height) {
 }
 
 void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
-  mipMaps_ = mipMaps;
-  plainAlpha_ = false;
+  mipMaps_ = mipMaps = mipMaps || (wantsMipMaps_ && canHaveMipMaps(pixels.width, pixels.height));
+  plainAlpha_ = isCompressed_ = false;
   if (pixels.rgba.size() < std::size_t{4} * static_cast<u32>(pixels.width) * static_cast<u32>(pixels.height))
     return;
   parts_.clear();
@@ -135,11 +139,21 @@ void TextureRoot::uploadBlocks(const Atf& atf) {
   mipMaps_ = atf.levels.size() >
              static_cast<std::size_t>(std::bit_width(static_cast<u32>(std::max(atf.width, atf.height)))) - 1;
   plainAlpha_ = atf.blocks == BlockFormat::Dxt5;
+  isCompressed_ = true;
   if (!bind(atf.width, atf.height)) return;
   for (std::size_t i = 0; i < (mipMaps_ ? atf.levels.size() : 1); ++i)
     glCompressedTexImage2D(GL_TEXTURE_2D, static_cast<int>(i), kFormats[static_cast<int>(atf.blocks)],
                            std::max(1, atf.width >> i), std::max(1, atf.height >> i), 0,
                            static_cast<int>(atf.levels[i].size()), atf.levels[i].data());
+}
+
+void TextureRoot::useMipMaps() {
+  wantsMipMaps_ = true;
+  if (mipMaps_ || !handle_ || isCompressed_ || !canHaveMipMaps(width_, height_)) return;
+  mipMaps_ = true;
+  u32 upload = upload_;  // one that is being decoded still counts
+  if (bind(width_, height_)) glGenerateMipmap(GL_TEXTURE_2D);
+  upload_ = upload;
 }
 
 void TextureRoot::updateRegion(int x, int y, const Pixels& pixels) {

@@ -38,6 +38,9 @@ class TextureRoot : public Object {
   // Reads one texture container; bytes behind it are ignored. False, with a line in the log, for damaged or
   // unknown data. done runs later, never inside the call. The size is known at once.
   bool uploadAtf(ByteView bytes, std::function<void()> done = {});
+  // For an image that is drawn at a fraction of its size: this upload and all later ones get mip maps, where
+  // the GPU can make them.
+  void useMipMaps();
   // Replaces part of an image in one piece. While a frame is drawn, only what nothing has drawn yet.
   void updateRegion(int x, int y, const Pixels& pixels);
   void unload();  // frees the GPU's memory; the object stays valid
@@ -82,7 +85,7 @@ class TextureRoot : public Object {
   int width_ = 0, height_ = 0;
   u32 upload_ = 0;  // the latest; older ones that are still being decoded are dropped
   bool plainAlpha_ = false;
-  bool mipMaps_ = false;
+  bool mipMaps_ = false, wantsMipMaps_ = false, isCompressed_ = false;
   bool isLost_ = false;  // with its context
   std::vector<Part> parts_;
 };

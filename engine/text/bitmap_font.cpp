@@ -19,6 +19,7 @@ Ref<BitmapFont> BitmapFont::read(const Xml& description, const Ref<Texture>& tex
   font->size_ = size / texture->scale();
   font->texture_ = texture;
   font->page_.root = texture->root();
+  texture->root()->useMipMaps();  // or thin strokes fall between the pixels of small texts
   font->ascent = static_cast<float>(common.real("base", line)) / size;
   font->descent = line / size - font->ascent;
   const Rect& content = texture->content();
@@ -63,7 +64,11 @@ bool BitmapFont::draw(u32 glyph, Point pen, float pixelsPerEm, float stroke, Gly
   auto found = glyphs_.find(glyph);
   if (stroke > 0 || found == glyphs_.end() || !found->second.quad.page) return false;
   quad = found->second.quad;
-  quad.x = std::round(pen.x + quad.x * pixelsPerEm), quad.y = std::round(pen.y + quad.y * pixelsPerEm);
+  // All letters of a line share one baseline. Only at their own size do they gain from standing on whole
+  // pixels; smaller ones would just be spaced unevenly.
+  bool isOwnSize = std::abs(pixelsPerEm - size_ * texture_->scale()) < 0.01f;
+  quad.x = (isOwnSize ? std::round(pen.x) : pen.x) + quad.x * pixelsPerEm;
+  quad.y = std::round(pen.y) + quad.y * pixelsPerEm;
   quad.width *= pixelsPerEm, quad.height *= pixelsPerEm;
   return true;
 }

@@ -12,11 +12,13 @@ constexpr float kSize = 78;
 BonusItem::BonusItem(TextColor amountColor)
     : icon_(put({}, make<ItemIcon>(kSize, kSize))),
       bgLabelUpside_(put({0, 56}, make<Quad>(kSize, 22, 0, 0.7f))),
-      labelUpside_(addLabel(
-          {0, 55, kSize}, {},
-          {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::LABEL_TITLE, .align = Align::Center})),
+      labelUpside_(addLabel({0, 55, kSize}, {},
+                            {.style = StyleManager::STYLE_BLACK_20,
+                             .color = ColorUtil::LABEL_TITLE,
+                             .align = Align::Center,
+                             .shrinks = true})),
       labelDownside_(addLabel({0, GameConfig::language == "ko_KR" ? 75.f : 82.f, kSize}, {},
-                              {.color = amountColor, .align = Align::Center})) {
+                              {.color = amountColor, .align = Align::Center, .shrinks = true})) {
   setSize(kSize, 110);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/component/g_list.h"
+#include "game/constant/color_util.h"
 #include "game/net/family.h"
 
 namespace game {
@@ -22,6 +23,9 @@ class BonusItem : public RowOf<BonusInfoData> {
 };
 struct BonusQuestItem final : BonusItem {
   BonusQuestItem() : BonusItem(0xFFFFFF) { showsZero = true; }
+};
+struct BonusItemNormalColor final : BonusItem {
+  BonusItemNormalColor() : BonusItem(ColorUtil::LABEL_NORMAL) {}
 };
 
 // A row of rewards in the middle of a width.

@@ -24,8 +24,8 @@ void follow(GLabel* label, const double& amount, const i32& limit) {
 }  // namespace
 
 NumberText::NumberText(float x, float y, TextColor color, Align align, float width) {
-  setHAlign(align);
   StyleWather::styleLabel(this, *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20));
+  setHAlign(align);
   setFontSize(20);  // as the gold beside it, in every language
   setColor(color.value.value_or(0xFFFFFF));
   setMaxWidth(width);
@@ -35,6 +35,8 @@ NumberText::NumberText(float x, float y, TextColor color, Align align, float wid
 GLabel* Capital::addAmount(i32 type, float x, Ref<GLabel> label) {
   addImage({x, -5, kIcon, kIcon}, CapitalType::getIcon(type));
   label->setText("0");
+  label->setMaxWidth(kColumn - kIcon - 2);
+  label->setShrinks(true);
   return put({x + kIcon + 1, 2}, label);
 }
 

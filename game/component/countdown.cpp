@@ -41,7 +41,7 @@ void Countdown::show() {
                          : timer->leftTimeFormat();
   setText(says_.find("{0}") == Text::npos ? says_ + time : StringUtil::substitute(says_, time));
   setColor(left < redBelow_ && left > 0 ? ColorUtil::RED : plainColor_);
-  setVisible(left > 0 || !hidesAtEnd_);
+  if (hidesAtEnd_) setVisible(left > 0);
 }
 
 void Countdown::onEnd() {

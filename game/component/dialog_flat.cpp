@@ -6,6 +6,8 @@
 
 namespace game {
 
+constexpr float CORNER = 50;  // of the bar, kept free for the close button
+
 DialogFlat::DialogFlat(Text title, i32 width, i32 height, List<Text> textureSource,
                        const ResourceId& textureID, bool autoDisposeTexture)
     : TextureWindow(std::move(textureSource), textureID, autoDisposeTexture),
@@ -28,11 +30,17 @@ void DialogFlat::initialize() {
   i32 middle = std::min(m_width, 582);
   bar->addImage({static_cast<float>((m_width - middle) / 2), 0, static_cast<float>(middle), 49},
                 "dialog_topbar2");
+  for (auto& cloud : clouds_) cloud = bar->addImage({}, "dialog_cloud");
+  clouds_[0]->setScaleX(-1);
 
   closeBtn = addPictureButton({}, "dialog_closeBtn", &DialogFlat::closeDialog);
   closeBtn->setName("btn_windowClose_" + std::to_string(windowID));
   closeBtn->setPosition(width - closeBtn->width() - 10, 10);
-  titleLabel = addLabel({0, 7}, {}, {.style = StyleManager::STYLE_BLACK_30, .color = ColorUtil::WHITE});
+  titleLabel = addLabel({CORNER, 7, width - 2 * CORNER}, {},
+                        {.style = StyleManager::STYLE_BLACK_30,
+                         .color = ColorUtil::WHITE,
+                         .align = Align::Center,
+                         .shrinks = true});
   setTouchOutsideToClose(m_width < 800 && m_height < 600);
 }
 
@@ -47,15 +55,22 @@ void DialogFlat::setTitle(Text title) {
   if (!titleLabel) return;
   titleLabel->setText(m_title);
   titleLabel->validate();
-  titleLabel->setX(static_cast<float>((m_width - static_cast<i32>(titleLabel->width())) >> 1));
+  // A cloud closes the title on either side, where there is room for it.
+  constexpr float kGap = 18;
+  Rect place = titleLabel->bounds(this);
+  clouds_[0]->setX(place.x - kGap), clouds_[1]->setX(place.right() + kGap);
+  bool hasRoom = !m_title.empty() && place.x - kGap - clouds_[1]->width() >= CORNER;
+  for (GImage* cloud : clouds_) cloud->setVisible(hasRoom);
 }
 
 void DialogFlat::setIsEnabledOfClose(bool enabled) {
   m_isEnabledOfClose = enabled;
-  closeBtn->setEnabled(enabled);
+  if (closeBtn) closeBtn->setEnabled(enabled);
 }
 
-void DialogFlat::setIsShowOfClose(bool shown) { closeBtn->setVisible(shown); }
+void DialogFlat::setIsShowOfClose(bool shown) {
+  if (closeBtn) closeBtn->setVisible(shown);
+}
 
 void DialogFlat::setTouchOutsideToClose(bool closes) {
   m_touchOutsideToClose = closes;

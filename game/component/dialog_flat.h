@@ -34,6 +34,7 @@ class DialogFlat : public TextureWindow {
   GButton* closeBtn = nullptr;
 
  private:
+  std::array<GImage*, 2> clouds_{};
   bool m_isEnabledOfClose = false, m_touchOutsideToClose = false;
 };
 

@@ -29,6 +29,7 @@ void EmbedWebPage::onOpen() {
   setIsShowOfClose(hasClose);
   page_->viewPort = hasClose ? Rect{15 * scale, 55 * scale, fullWidth_ - 30 * scale, fullHeight_ - 70 * scale}
                              : Rect{0, 0, fullWidth_, fullHeight_};
+  page_->locationChanged.clear();
   page_->locationChanged.add(this, [onLocationChange = data()["onLocationChange"]](const Text& url) {
     onLocationChange.call({url});
   });
@@ -40,7 +41,7 @@ void EmbedWebPage::onOpen() {
 void EmbedWebPage::onClose() {
   DialogFlat::onClose();
   page_ = nullptr;
-  data()["onClose"].call();
+  Value(data()["onClose"]).call();  // a copy: it may open the next page
 }
 
 }  // namespace game

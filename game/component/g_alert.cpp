@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr float HEIGHT = 307, MESSAGE = 150;
+constexpr float HEIGHT = 307, TOP = 60, MESSAGE = 150;
 
 Text labelOf(const Value& arguments, std::string_view key) {
   Text label = arguments["label"].toText();
@@ -19,12 +19,12 @@ Text labelOf(const Value& arguments, std::string_view key) {
 void GAlert::initialize() {
   frame = addImage({0, 0, 400, HEIGHT}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
   scroller = add<ScrollContainer>();
-  scroller->setPosition(40, 60);
+  scroller->setPosition(38, TOP);
   scroller->setSize(324, MESSAGE);
-  scroller->setVerticalScrollPolicy(ScrollPolicy::On);
+  scroller->setVerticalScrollPolicy(ScrollPolicy::Off);  // until a message is too long
   scroller->setHorizontalScrollPolicy(ScrollPolicy::Off);
-  auto text = StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 0, 0, {}, Align::Center,
-                                               310);  // beside the scroll bar
+  auto text = StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 9, 0, {}, Align::Center,
+                                               306);  // in the middle, and clear of the scroll bar
   text->setIsHTML(true);
   scroller->addChild(text);
   label = text;
@@ -53,14 +53,17 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   AlertModelLocator::instance().setIsOpen(true);
 }
 
-// The check box stands where a long message ends: then both get their room, and the box grows.
+// A short message stands in the middle of its room. A long one scrolls, and no line is cut at either end.
+// Where it would reach the check box, the box grows.
 void GAlert::makeRoom() {
-  constexpr float kAboveCheck = 92;
-  label->validate();
-  bool hasCheck = checkButton->visible();
-  float message = hasCheck ? std::clamp(label->height(), kAboveCheck, MESSAGE) : MESSAGE;
-  float more = hasCheck ? message - kAboveCheck : 0;
+  constexpr float kAboveCheck = 84;
+  float message = wholeLines(*label, MESSAGE);
+  bool scrolls = message < label->height();
+  float room = checkButton->visible() ? kAboveCheck : MESSAGE, more = std::max(message - room, 0.f);
+  scroller->setVerticalScrollPolicy(scrolls ? ScrollPolicy::On : ScrollPolicy::Off);
+  scroller->setY(TOP + std::floor(std::max(room - message, 0.f) / 2));
   scroller->setHeight(message);
+  scroller->scrollToPosition(0, 0);
   checkButton->setY(154 + more);
   acceptButton->setY(226 + more), refuseButton->setY(226 + more);
   frame->setHeight(HEIGHT + more);

@@ -15,6 +15,7 @@ namespace {
 constexpr float kGap = 37;         // between a bubble and the next one over the same target
 constexpr float kClimb = 100;      // what the first has risen when the next one no longer minds it
 constexpr double kStacking = 1.5;  // seconds
+constexpr float kWidest = 0.7f;    // of the stage, which leaves room for the pop
 constexpr i64 kPatience = 3000;    // for a picture that does not come
 
 // The latest bubble over each target.
@@ -56,18 +57,20 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
     if (passed < 1) y = latest->second.y + kGap - kClimb * static_cast<float>(passed);
   }
   gaps()[anchor_] = {now, y};
-  setScale(1), setAlpha(1), setPivot(0, 0);
+  setScale(1), setPivot(0, 0);
+  setAlpha(0);  // until its picture is there
   setPosition(area.x + area.width / 2, y);
   container->addChild(this);
 
   if (!data.text.empty()) {
     if (!label_) label_ = make<GLabel>();
     TextFormat format = *defaultTextFormat;
-    format.size = args.size, format.color = args.color;
+    format.size = args.size, format.color = args.color, format.align = Align::Center;
     if (args.bold) format.bold = *args.bold;
     StyleWather::styleLabel(label_, format);
     label_->setIsHTML(true);
     label_->setText(data.text);
+    label_->setMaxWidth(stageArea().width * kWidest);
     addChild(label_);
   }
   if (data.icon.isNone()) return start();
@@ -81,6 +84,7 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
 
 void GBubble::start() {
   if (std::exchange(started_, true)) return;
+  setAlpha(1);
   Control::validateChildren(*this);
   if (label_ && label_->parent())
     label_->setPosition(icon_ ? icon_->width() + 10 : 0,

@@ -49,10 +49,23 @@ void GButton::setY(float y) {
   Button::setY(y + pivotY() - styleOffset().y);
 }
 
+void GButton::layout() {
+  Button::layout();
+  TextRenderer* text = labelRenderer();
+  if (!labelMargin || !text) return;
+  Point size = text->measure();
+  float room = width() - contentLayout().paddingLeft - contentLayout().paddingRight - 2 * *labelMargin;
+  float scale = size.x > room && room > 0 ? room / size.x : 1;
+  text->setScale(scale);
+  text->setPosition(text->x() + size.x * (1 - scale) / 2, text->y() + size.y * (1 - scale) / 2);
+}
+
 void GButton::onStateChanged(ButtonState state) {
+  bool wasPressed = std::exchange(isPressed_, state == ButtonState::Down);
   if (skin(Look::Down)) return;
   if (state == ButtonState::Down && scaleMode) tween<DisplayObject>(this, 0.05).scale(initScale * 1.2f);
-  if (state != ButtonState::Up) return;
+  if (state == ButtonState::Down) return;
+  if (state == ButtonState::Disabled && !wasPressed) return;
   if (stage())
     tween<DisplayObject>(this, 0.05).scale(initScale);
   else

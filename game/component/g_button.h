@@ -12,6 +12,8 @@ class GButton : public Button {
   explicit GButton(Text label = {});
   float initScale = 1;    // what it goes back to; for a button that is shown at another scale
   bool scaleMode = true;  // whether it grows; one with a picture for being pressed never does
+  std::optional<float>
+      labelMargin;  // kept free at both ends: a label that needs more room is written smaller
 
   void setEnabled(bool enabled) override;  // greyed unless it has a picture for it
   void setName(Text name) override;
@@ -20,6 +22,7 @@ class GButton : public Button {
   void setY(float y) override;
 
  protected:
+  void layout() override;
   void onStateChanged(ButtonState state) override;
   void onTouchHandled(TouchPhase phase) override;
 
@@ -28,6 +31,7 @@ class GButton : public Button {
   Point styleOffset() const;
   void showEnabled();
   Point wanted_;
+  bool isPressed_ = false;
 };
 
 }  // namespace game

@@ -16,6 +16,14 @@ bool isPacket(std::string_view url) {
                             [](char a, char b) { return std::tolower(static_cast<u8>(a)) == b; });
 }
 
+// Counts as a use from the start, so that a packet which nobody waits for any more is neither loaded nor
+// kept.
+struct PacketRequest final : Object {
+  explicit PacketRequest(Text url) : url(std::move(url)) { ResourceManager::usePacket(this->url); }
+  ~PacketRequest() override { ResourceManager::removePacket(url); }
+  const Text url;
+};
+
 }  // namespace
 
 GIcon::GIcon(PictureSource source, float width, float height, float x, float y, bool autoDispose)
@@ -41,13 +49,14 @@ void GIcon::commitData() {
   const Text& url = source().address;
   if (!isPacket(url)) return ImageLoader::commitData();
   if (request_) return;
-  request_ = make<Object>();
-  loadPacket(url);
+  request_ = make<PacketRequest>(url);
+  loadPacket(Text(url));
 }
 
 void GIcon::loadPacket(const Text& url) {
   ResourceManager::loadPacket(url, request_.get(), [this, url](TexturePacket* packet) {
     if (!packet->texture()) return onLoadError(url);
+    Ref<GIcon> self(this);  // a completion may let go of it
     ResourceManager::usePacket(url);
     accept(packet->texture(), true);
     dispatchEventWith(COMPLETE);

@@ -14,6 +14,7 @@ class GIcon : public ImageLoader {
  public:
   explicit GIcon(PictureSource source = {}, float width = 0, float height = 0, float x = 0, float y = 0,
                  bool autoDispose = true);
+  ~GIcon() override { cleanupTexture(); }
 
   void setSource(PictureSource source) override;
   // onLoadComplete once the picture is shown, at once when it is there; onLayout after every layout from then
@@ -59,7 +60,7 @@ class GIcon : public ImageLoader {
   Text cachedURL_;  // while the picture is given back
   std::unique_ptr<Signal<>> completed_ = std::make_unique<Signal<>>();
   Signal<> laidOut_;
-  Ref<Object> request_;  // owns what a packet is waited for with
+  Ref<Object> request_;  // for the packet of the source
   bool isFragment_ = false;
   Ref<GImage> badge_;
 };

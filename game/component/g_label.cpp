@@ -47,16 +47,22 @@ void GLabel::layout() {
                       : where == middle ? (box - length) / 2
                                         : box - length - kMargin);
   };
+  float scale = 1;
+  if (shrinks_) {
+    if (boxWidth_ > kMargin && width() > boxWidth_ - kMargin) scale = (boxWidth_ - kMargin) / width();
+    setScale(scale);
+    offset_.y = std::round(height() * (1 - scale) / 2);
+    Label::setY(wanted_.y + offset_.y);
+  } else if (boxWidth_ > 0 && maxWidth() != boxWidth_ && (width() > boxWidth_ || maxWidth() < NO_LIMIT)) {
+    setWordWrap(true);  // once for each text and box: a word may be wider than the box
+    Label::setMaxWidth(boxWidth_);
+  }
   if (boxWidth_ > 0) {
-    if (width() > boxWidth_ && !wordWrap()) {  // once: a word may be wider than the box
-      setWordWrap(true);
-      Label::setMaxWidth(boxWidth_);
-    }
-    offset_.x = align(hAlign_, Align::Left, Align::Center, boxWidth_, width());
+    offset_.x = align(hAlign_, Align::Left, Align::Center, boxWidth_, width() * scale);
     Label::setX(wanted_.x + offset_.x);
   }
   if (float box = std::trunc(maxHeight()); box >= 1 && box < NO_LIMIT) {
-    offset_.y = align(vAlign_, VerticalAlign::Top, VerticalAlign::Middle, box, height());
+    offset_.y = align(vAlign_, VerticalAlign::Top, VerticalAlign::Middle, box, height() * scale);
     Label::setY(wanted_.y + offset_.y);
   }
 }
@@ -67,6 +73,15 @@ bool GLabel::isListRenderChild() const {
   for (const DisplayObject* at = parent(); at && !isListRenderChild_; at = at->parent())
     if (dynamic_cast<const GListItemRenderer*>(at)) return true;
   return isListRenderChild_;
+}
+
+float wholeLines(Label& label, float limit) {
+  label.validate();
+  if (label.height() <= limit) return label.height();
+  TextRenderer& text = *label.textRenderer();
+  float leading = text.format().leading;
+  float line = (label.height() + leading) / static_cast<float>(text.lineCount());
+  return std::max(std::floor((limit + leading) / line), 1.f) * line - leading;
 }
 
 }  // namespace game

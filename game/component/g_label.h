@@ -18,6 +18,8 @@ class GLabel : public Label {
   float boxWidth() const { return boxWidth_; }
   void setMaxWidth(float width) override { assign(boxWidth_, std::trunc(width), INVALID_SIZE); }
   void setSize(float width, float) override { setMaxWidth(width); }
+  // A text that is wider than the box stays on one line and is written smaller.
+  void setShrinks(bool shrinks) { assign(shrinks_, shrinks, INVALID_SIZE); }
   // Where the box is to stand; x() and y() tell where the text is drawn.
   void setX(float x) override;
   void setY(float y) override;
@@ -58,7 +60,10 @@ class GLabel : public Label {
   Point wanted_, offset_;
   Align hAlign_ = Align::Left;
   VerticalAlign vAlign_ = VerticalAlign::Middle;
-  bool isListRenderChild_ = false;
+  bool shrinks_ = false, isListRenderChild_ = false;
 };
+
+// How high a view of the text is that shows as many lines as the limit allows, and cuts none.
+float wholeLines(Label& label, float limit);
 
 }  // namespace game

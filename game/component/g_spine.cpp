@@ -45,16 +45,24 @@ Text fileOf(std::string_view path, std::string_view ending) {  // of the applica
 }  // namespace
 
 void GSpine::load(const Text& path, const Text& secondPath, const Text& animationName) {
+  clear();
   animation_ = animationName;
-  const Text pictures = fileOf(secondPath, ".atf");
-  ResourceManager::loadPacket(pictures, this, [this, path, pictures](TexturePacket* packet) {
+  pictures_ = fileOf(secondPath, ".atf");
+  loading_ = make<Object>();
+  ResourceManager::usePacket(pictures_);
+  ResourceManager::loadPacket(pictures_, loading_.get(), [this, path](TexturePacket* packet) {
     if (!packet || !packet->textureAtlas()) return;
-    pictures_ = pictures;
-    ResourceManager::usePacket(pictures_);
-    engine::load(this, {.url = fileOf(path, ".xml")}, [this](Answer& answer) {
+    engine::load(loading_.get(), {.url = fileOf(path, ".xml")}, [this](Answer& answer) {
       if (answer) build(Xml::parse(answer.text()));
     });
   });
+}
+
+void GSpine::clear() {
+  loading_ = nullptr;
+  bones_.clear();
+  removeChildren(true);
+  if (!pictures_.empty()) ResourceManager::removePacket(std::exchange(pictures_, {}));
 }
 
 void GSpine::build(const Xml& skeleton) {
@@ -107,8 +115,8 @@ void GSpine::onAddedToStage() { frameSignal().add(this, &GSpine::advance); }
 void GSpine::onRemovedFromStage() { frameSignal().remove(this, &GSpine::advance); }
 
 void GSpine::dispose() {
+  clear();
   Container::dispose();
-  if (!pictures_.empty()) ResourceManager::removePacket(std::exchange(pictures_, {}));
 }
 
 }  // namespace game

@@ -17,7 +17,9 @@ using namespace engine;
 class GSpine : public Container {
  public:
   explicit GSpine(float width = 1280, float height = 1080) : width_(width), height_(height) {}
-  // The addresses without their endings: of the skeleton, and of the pictures.
+  ~GSpine() override { clear(); }
+  // Takes the place of the figure before. The addresses without their endings: of the skeleton, and of the
+  // pictures.
   void load(const Text& path, const Text& secondPath, const Text& animationName);
   void setpos(float x, float y) { setPosition(x, y); }
   float width() const override { return width_; }
@@ -39,12 +41,14 @@ class GSpine : public Container {
     Point place;
     std::vector<Track> tracks;
   };
+  void clear();
   void build(const Xml& skeleton);
   void advance(double seconds);
   void pose();
 
   float width_, height_;
   Text pictures_, animation_;
+  Ref<Object> loading_;  // owns what is under way
   std::vector<Bone> bones_;
   double time_ = 0, duration_ = 1;
 };

@@ -22,6 +22,7 @@ float languageSize() {
 GTabBarFlatButton::GTabBarFlatButton() {
   StyleWather::styleButton(this, StyleManager::resource, "tabHD");
   scaleMode = false;
+  labelMargin = 10;
   TextFormat format = StyleManager::getButtonTextformat();
   format.size = languageSize();
   format.color = 0xC39750;
@@ -31,12 +32,11 @@ GTabBarFlatButton::GTabBarFlatButton() {
   layout.paddingLeft = TEXT_BEGINS;
 }
 
-// Short Chinese titles are written larger, long Latin ones smaller.
+// Short Chinese titles are written larger.
 float GTabBarFlatButton::textSize() const {
   float size = languageSize();
+  if (GameConfig::language != "zh_CN") return size;
   int length = countedLength(label(), false);
-  if (GameConfig::language != "zh_CN")
-    return size * std::min(1.f, 10 / static_cast<float>(std::max(length, 1)));
   return length < 3 ? size + 6 : length < 4 ? size + 3 : size;
 }
 

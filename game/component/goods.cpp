@@ -72,10 +72,10 @@ Text attributeText(i32 key, const Text& value) {
   return tr(Words::key("EquipmentAttrs.a" + std::to_string(key))) + " " + value;
 }
 
-Text neededOf(double needed, double owned) {
-  return ColorUtil::addHtmlColor(needed > owned ? "#ff0000" : "#2f7731",
-                                 NumberFormatter::formatRound(needed)) +
-         "/" + NumberFormatter::formatRound(owned);
+Text ownedOfNeeded(double owned, double needed) {
+  return ColorUtil::addHtmlColor(owned < needed ? ColorUtil::RED_STRING : ColorUtil::GREEN_STRING,
+                                 NumberFormatter::formatRound(owned)) +
+         "/" + NumberFormatter::formatRound(needed);
 }
 
 }  // namespace game

@@ -32,7 +32,7 @@ class Goods {
 // "Attack 120", by the number of the attribute.
 Text attributeText(i32 key, const Text& value);
 
-// "12/5" as markup: what is needed, red when the player has less, and what he has.
-Text neededOf(double needed, double owned);
+// "5/12" as markup: what the player has, red when it is not enough, and what is needed.
+Text ownedOfNeeded(double owned, double needed);
 
 }  // namespace game

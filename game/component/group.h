@@ -14,6 +14,15 @@ class Group : public Control, public Parts {
   explicit Group(Parts* view = nullptr, Flow flow = Flow::None, const GroupLook& look = {})
       : view_(view), flow_(flow), look_(look) {}
   void setGap(float gap) { assign(look_.gap, gap, INVALID_SIZE); }
+  bool isFlowing() const {
+    return flow_ != Flow::None;
+  }  // the order of its parts is their order on the screen
+  DisplayObject* addChildAt(const Ref<DisplayObject>& child, int index) override {
+    return invalidate(INVALID_SIZE), Control::addChildAt(child, index);
+  }
+  Ref<DisplayObject> removeChild(DisplayObject* child, bool dispose = false) override {
+    return invalidate(INVALID_SIZE), Control::removeChild(child, dispose);
+  }
   DisplayObject* hitTest(Point local) override { return Container::hitTest(local); }  // its parts alone
 
  protected:

@@ -4,51 +4,56 @@
 
 namespace game {
 
-GroupTabs::GroupTabs(Container* members, TabBar* bar, std::function<void(i32)> showing)
-    : bar_(bar), navigator_(make<ViewNavigator>(members)), showing_(std::move(showing)) {
+GroupTabs::GroupTabs(Container* members, Direction direction, std::function<void(i32)> showing)
+    : navigator_(make<ViewNavigator>(members)), showing_(std::move(showing)) {
+  scroller->setScrollBarDisplayMode(ScrollBarMode::None);
+  bar->setDirection(direction);
   bar->addEventListener(CHANGE, this, &GroupTabs::onSelected);
 }
 
 void GroupTabs::setDataProvider(const Ref<ObservableList>& items) {
+  if (const auto& former = bar->dataProvider())
+    for (auto listener : {&GroupTabs::registerMembers, &GroupTabs::keepSelection})
+      former->removeEventListener(CHANGE, this, listener);
   items->addEventListener(CHANGE, this, &GroupTabs::registerMembers);
-  bar_->setDataProvider(items);
+  bar->setDataProvider(items);
   items->addEventListener(CHANGE, this, &GroupTabs::keepSelection);  // after the bar has changed its tabs
   registerMembers();
 }
 
 void GroupTabs::registerMembers() {
-  for (const Value& item : bar_->dataProvider()->data())
+  for (const Value& item : bar->dataProvider()->data())
     navigator_->registView(item.toInt(),
                            [id = item.toInt()] { return Ref<Window>(WindowManager::getWindow(id)); });
 }
 
 void GroupTabs::keepSelection() {
   if (shownID_ == -1 || selectedID() == shownID_) return;
-  int index = bar_->dataProvider()->getItemIndex(shownID_);
-  bar_->setSelectedIndex(index >= 0 ? index : std::max(0, bar_->selectedIndex()));
+  int index = bar->dataProvider()->getItemIndex(shownID_);
+  bar->setSelectedIndex(index >= 0 ? index : std::max(0, bar->selectedIndex()));
   if (selectedID() != shownID_) onSelected();
 }
 
 i32 GroupTabs::selectedID() const {
-  int index = bar_->selectedIndex();
-  return index < 0 ? -1 : bar_->dataProvider()->getItemAt(index).toInt();
+  int index = bar->selectedIndex();
+  return index < 0 ? -1 : bar->dataProvider()->getItemAt(index).toInt();
 }
 
 void GroupTabs::open(const Value& record) {
   tabData_ = record["tabData"].as<ViewData>();
-  const ObservableList& items = *bar_->dataProvider();
+  const ObservableList& items = *bar->dataProvider();
   if (items.length() == 0) return;
   i32 asked = record["selectedID"].toInt();
   int index = asked ? items.getItemIndex(asked) : 0;
-  if (index == 0 && bar_->selectedIndex() == 0)
+  if (index >= 0 && index == bar->selectedIndex())
     showMember();
   else
-    bar_->setSelectedIndex(index);
+    bar->setSelectedIndex(index);
 }
 
 void GroupTabs::clearSelection() {
-  bar_->setSelectedIndex(-1);
-  bar_->validate();
+  bar->setSelectedIndex(-1);
+  bar->validate();
 }
 
 void GroupTabs::onSelected() {
@@ -56,11 +61,30 @@ void GroupTabs::onSelected() {
 }
 
 void GroupTabs::showMember() {
-  shownID_ = selectedID();
-  if (showing_) showing_(shownID_);
+  if (i32 left = std::exchange(shownID_, selectedID()); left != shownID_) {
+    // One that is still loading, or waiting for the server, would appear under another tab or in a closed
+    // group.
+    navigator_->resetActiving(left);
+    if (showing_) showing_(shownID_);
+  }
   if (shownID_ == -1) return;
+  revealTab();
   bool isMeant = tabData_ && tabData_->viewID == shownID_;
   navigator_->showView(shownID_, isMeant ? tabData_->data() : Value());
+}
+
+// With half of its neighbour, which tells that there are more.
+void GroupTabs::revealTab() {
+  scroller->validate();
+  Button* tab = bar->tabAt(bar->selectedIndex());
+  if (!tab) return;
+  auto reveal = [](float position, float view, float begin, float length) {
+    return std::min(std::max(position, begin + length * 1.5f - view), begin - length / 2);
+  };
+  Rect place = tab->bounds(bar);
+  scroller->scrollToPosition(
+      reveal(scroller->horizontalScrollPosition(), scroller->width(), place.x, place.width),
+      reveal(scroller->verticalScrollPosition(), scroller->height(), place.y, place.height));
 }
 
 }  // namespace game

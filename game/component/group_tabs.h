@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/controls/scroller.h"
 #include "engine/controls/tab_bar.h"
 #include "game/component/view_navigator.h"
 
@@ -8,8 +9,11 @@ namespace game {
 // groups have one.
 class GroupTabs final : public Object {
  public:
-  // showing(id) runs before a member is shown, with -1 when none is.
-  GroupTabs(Container* members, TabBar* bar, std::function<void(i32)> showing = {});
+  // showing(id) runs before another member is shown, with -1 when none is.
+  GroupTabs(Container* members, Direction direction, std::function<void(i32)> showing = {});
+  // What the group puts on its frame, with the length that it has room for: large groups have more tabs.
+  const Ref<ScrollContainer> scroller = make<ScrollContainer>();
+  TabBar* const bar = scroller->add<TabBar>();
   void setDataProvider(const Ref<ObservableList>& items);
 
   // Selects and shows what a record {"selectedID", "tabData"} asks for; the first member without one.
@@ -22,9 +26,9 @@ class GroupTabs final : public Object {
   void keepSelection();
   void onSelected();
   void showMember();
+  void revealTab();
   i32 selectedID() const;  // -1 for none
 
-  TabBar* bar_;
   Ref<ViewNavigator> navigator_;
   std::function<void(i32)> showing_;
   Ref<ViewData> tabData_;  // the member that was asked for, with its data

@@ -10,13 +10,18 @@ namespace game {
 
 HelpBox::HelpBox()
     : background_(addImage({0, 0, WIDTH, HEIGHT}, "tip_bg", {.grid = Rect{13, 13, 74, 74}})),
-      title_(addLabel(
-          {15, 12, WIDTH - 30}, {},
-          {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::LABEL_TITLE, .align = Align::Center})),
+      title_(addLabel({15, 12, WIDTH - 30}, {},
+                      {.style = StyleManager::STYLE_BLACK_24,
+                       .color = ColorUtil::LABEL_TITLE,
+                       .align = Align::Center,
+                       .shrinks = true})),
       text_(add<ScrollText>()) {
   text_->setPosition(18, 50);
-  text_->setSize(WIDTH - 36, HEIGHT - 66);
-  StyleWather::styleLabel(text_->label(), *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20));
+  text_->setSize(WIDTH - 24, HEIGHT - 66);
+  text_->setVerticalScrollPolicy(ScrollPolicy::Off);  // until the rules are too long
+  TextFormat format = *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20);
+  format.rightMargin = 12;  // for the scroll bar
+  StyleWather::styleLabel(text_->label(), format);
   text_->label()->editTextRendererProperties().isHTML = true;
 }
 
@@ -30,9 +35,9 @@ void HelpBox::showDesc(const List<HelpTopic>& topics) {
     for (const Text& line : topic.lines) write(line);
   }
   text_->setText(all);
-  text_->label()->setMaxWidth(WIDTH - 36);
-  text_->label()->validate();
-  float height = std::clamp(text_->label()->height(), 24.f, HEIGHT - 66);
+  text_->label()->setMaxWidth(text_->width());
+  float height = std::max(wholeLines(*text_->label(), HEIGHT - 66), 24.f);
+  text_->setVerticalScrollPolicy(height < text_->label()->height() ? ScrollPolicy::On : ScrollPolicy::Off);
   text_->setHeight(height);
   text_->scrollToPosition(0, 0);
   background_->setHeight(height + 66);
@@ -41,13 +46,15 @@ void HelpBox::showDesc(const List<HelpTopic>& topics) {
 HelpButton::HelpButton(List<HelpTopic> topics, Align halign, std::function<void(bool)> showfunc,
                        TextureResource* customButtonResource, const Text& customButtonName)
     : topics_(std::move(topics)),
-      boxX_(halign == Align::Left ? 0 : -340),
+      opensRight_(halign == Align::Left),
       showfunc_(std::move(showfunc)),
       helpBox_(add<HelpBox>()) {
   helpBox_->setVisible(false);
   bool isCustom = customButtonResource && !customButtonName.empty();
+  const Text picture = isCustom ? customButtonName : "btn_help";
   button_ = (isCustom ? customButtonResource : StyleManager::resource)
-                ->createButton(isCustom ? customButtonName : "btn_help", this, &HelpButton::showHelp);
+                ->createButton(picture, this, &HelpButton::showHelp);
+  button_->DisplayObject::setName(picture);  // for scripts, not for the registry
   addChild(button_);
 }
 
@@ -57,39 +64,43 @@ void HelpButton::setBtnStyle(const TextureResource* resource, const Text& textur
   button_->setPosition(0, 0);
 }
 
-void HelpButton::showHelp() {
-  bool opens = !helpBox_->visible();
-  helpBox_->setVisible(opens);
-  if (stage_) stage_->removeEventListener(TOUCH, this, &HelpButton::onStageTouch);
-  stage_ = opens ? stage() : nullptr;
-  if (opens) {
-    if (parent()) parent()->setChildIndex(this, ON_TOP);  // the box covers its neighbours
-    helpBox_->setPosition(boxX_, 0);
-    helpBox_->showDesc(topics_);
-    if (stage_) stage_->addEventListener(TOUCH, this, &HelpButton::onStageTouch);
-    for (std::size_t topic = 0; topic < topics_.size(); ++topic)
-      HelpManager::callHelpMessage(topics_[topic].id, this,
-                                   [=, this](const List<Text>& lines) { showHelpHandler(topic, lines); });
-  }
-  if (auto call = showfunc_) call(opens);
-  hideOthers(opens);
+void HelpButton::showHelp() { helpBox_->visible() ? close() : open(); }
+
+void HelpButton::open() {
+  close();  // a view may have hidden the box itself
+  // The box covers its neighbours; in a row or column that would change its place.
+  if (auto* group = dynamic_cast<Group*>(parent()); parent() && !(group && group->isFlowing()))
+    parent()->setChildIndex(this, ON_TOP);
+  isOpen_ = true;
+  helpBox_->setVisible(true);
+  showTopics();
+  if ((stage_ = stage())) stage_->addEventListener(TOUCH, this, &HelpButton::onStageTouch);
+  hideOthers(true);
+  if (auto call = showfunc_) call(true);
+  for (std::size_t topic = 0; topic < topics_.size() && isOpen_; ++topic)
+    HelpManager::callHelpMessage(topics_[topic].id, this, [=, this](const List<Text>& lines) {
+      topics_[topic].lines = lines;
+      if (isOpen_) showTopics();
+    });
 }
 
-void HelpButton::showHelpHandler(std::size_t topic, const List<Text>& lines) {
-  topics_[topic].lines = lines;
-  if (!stage_) return;  // closed meanwhile
+void HelpButton::close() {
+  helpBox_->setVisible(false);
+  if (!std::exchange(isOpen_, false)) return;
+  if (stage_) stage_->removeEventListener(TOUCH, this, &HelpButton::onStageTouch);
+  hideOthers(false);
+  if (auto call = showfunc_) call(false);
+}
+
+void HelpButton::showTopics() {
   helpBox_->showDesc(topics_);
+  helpBox_->setPosition(opensRight_ ? button_->width() + 10 : -HelpBox::WIDTH - 10, 0);
   StageManager::keepInside(helpBox_);
 }
 
 void HelpButton::onStageTouch(TouchEvent& event) {
   for (const Touch& touch : event.touches)
-    if (touch.phase == TouchPhase::Ended && !(touch.target && touch.target->isInside(this)))
-      return showHelp();
-}
-
-void HelpButton::onRemovedFromStage() {
-  if (helpBox_->visible()) showHelp();
+    if (touch.phase == TouchPhase::Ended && !(touch.target && touch.target->isInside(this))) return close();
 }
 
 void HelpButton::hideOthers(bool hide) {

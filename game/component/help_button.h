@@ -47,20 +47,23 @@ class HelpButton : public Container {
   HelpBox* helpBox() const { return helpBox_; }
 
  protected:
-  void onRemovedFromStage() override;
+  void onRemovedFromStage() override { close(); }
 
  private:
   void showHelp();
-  void showHelpHandler(std::size_t topic, const List<Text>& lines);
+  void open();
+  void close();
+  void showTopics();
   void onStageTouch(TouchEvent& event);
   void hideOthers(bool hide);
 
   List<HelpTopic> topics_;
-  const float boxX_;
+  const bool opensRight_;
   std::function<void(bool)> showfunc_;
   HelpBox* helpBox_;
   Ref<Button> button_;
-  Weak<Stage> stage_;  // while it is open
+  bool isOpen_ = false;
+  Weak<Stage> stage_;  // on which it was opened
   List<std::pair<Weak<DisplayObject>, bool>> wasVisible_;
 };
 

@@ -16,7 +16,8 @@ HeroIcon::HeroIcon(float width, float height) : width_(width), height_(height) {
                          .color = 0xFFFFFF,
                          .align = Align::Center,
                          .size = 18,
-                         .hidden = true});
+                         .hidden = true,
+                         .shrinks = true});
   soulIcon_ = addIcon({-5, height - 37});
   soulIcon_->setVisible(false);
 }

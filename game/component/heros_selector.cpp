@@ -35,7 +35,7 @@ class HeroCell final : public RowOf<UserHeroData> {
 
  private:
   HeroIcon* icon_ = put({7, 4}, make<HeroIcon>());
-  GLabel* name_ = addLabel({0, 90, kCell, 30}, {}, {.align = Align::Center, .size = 17});
+  GLabel* name_ = addLabel({0, 90, kCell, 30}, {}, {.align = Align::Center, .size = 17, .shrinks = true});
   GImage* mark_ = addImage({62, 2, 30, 30}, "check_selected", {.hidden = true});
 };
 

@@ -27,9 +27,12 @@ void ItemIcon::write(const Text& amount) {
   if (!count_ && amount.empty()) return;
   if (!count_) {
     band_ = put({2, height_ - kBand - 2}, make<Quad>(width_ - 4, kBand, 0, 0.6f));
-    count_ = addLabel(
-        {2, height_ - kBand - 2, width_ - 6, kBand}, {},
-        {.style = StyleManager::STYLE_BLACK_20, .color = 0xFFFFFF, .align = Align::Right, .size = 18});
+    count_ = addLabel({2, height_ - kBand - 2, width_ - 6, kBand}, {},
+                      {.style = StyleManager::STYLE_BLACK_20,
+                       .color = 0xFFFFFF,
+                       .align = Align::Right,
+                       .size = 18,
+                       .shrinks = true});
   }
   count_->setText(amount);
   band_->setVisible(!amount.empty()), count_->setVisible(!amount.empty());

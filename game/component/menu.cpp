@@ -39,12 +39,6 @@ class MenuTipRenderer final : public BaseTipRenderer {
   Container* entries_ = add<Container>();
 };
 
-// One for all entries.
-BaseTipRenderer* tipRender() {
-  static auto* renderer = make<MenuTipRenderer>().detach();
-  return renderer;
-}
-
 }  // namespace
 
 Menu::Menu(Ref<Button> button) {
@@ -109,8 +103,11 @@ void Menu::setCount(i32 count) {
   if (count > 0 && !m_countImg) {
     m_countImg = m_showCountNum ? addImage({50, 0}, "gy-shuzi") : addImage({33, -8}, "gy_red_dot");
     m_countImg->setTouchable(false);
-    m_label = addLabel({50, 0, 26, 26}, {},
-                       {.style = StyleManager::STYLE_BLACK_20_BF, .color = 0xFFFFFF, .align = Align::Center});
+    m_label = addLabel({52, 0, 22, 26}, {},
+                       {.style = StyleManager::STYLE_BLACK_20_BF,
+                        .color = 0xFFFFFF,
+                        .align = Align::Center,
+                        .shrinks = true});
     m_label->setTouchable(false);
   }
   if (!m_countImg) return;
@@ -122,7 +119,9 @@ void Menu::setCount(i32 count) {
 
 void Menu::add(const Ref<Menu>& childMenu) {
   m_children.push_back(childMenu);
-  childMenu->setOnStateChange([this] { onChildChange(); });
+  childMenu->setOnStateChange([self = Weak(this)] {
+    if (self) self->onChildChange();
+  });
   Value children = Value::function([this](const Value::ListItems&) {
     Value list = Value::list();
     for (const auto& child : m_children) list.append(child);
@@ -130,7 +129,7 @@ void Menu::add(const Ref<Menu>& childMenu) {
   });
   TipManager::registTip(this, children, 1000,
                         ResizeDescriptor{.align = "TL", .offset = Point{-185, 75}, .relativeSpace = this},
-                        tipRender());
+                        TipRender<MenuTipRenderer>());
 }
 
 void Menu::remove(Menu* childMenu) {
@@ -180,7 +179,9 @@ void MenuGroup::addMenu(i32 index, const Ref<Menu>& menu) {
   int at = 0;
   while (at < numChildren() && static_cast<Menu*>(childAt(at))->index <= index) ++at;
   addChildAt(menu, at);
-  menu->setOnStateChange([this] { layout(); });
+  menu->setOnStateChange([self = Weak(this)] {
+    if (self) self->layout();
+  });
   layout();
 }
 

@@ -41,6 +41,7 @@ GLabel* Parts::addLabel(const Rect& at, Words says, const LabelLook& look) {
                                                 at.width, look.bold, look.size);
   if (at.height > 0) label->setMaxHeight(at.height);
   if (look.html) label->setIsHTML(true);
+  label->setShrinks(look.shrinks);
   label->setVisible(!look.hidden);
   return put(at, label);
 }
@@ -51,6 +52,7 @@ GLabel* Parts::addText(const Rect& at, Words says, const LabelLook& look) {
   scroller->setSize(at.width, at.height);
   scroller->setVerticalScrollPolicy(ScrollPolicy::On);
   scroller->setHorizontalScrollPolicy(ScrollPolicy::Off);
+  scroller->setVisible(!look.hidden);
   put(at, scroller);
   auto label = StyleManager::createLabelByStyle(look.style, says.text(), 0, 0, look.color, look.align,
                                                 at.width - BAR, look.bold, look.size);
@@ -80,12 +82,16 @@ GButton* Parts::makeButton(const Rect& at, Words says, const ButtonLook& look) {
 
 GButton* Parts::makePictureButton(const Rect& at, const Text& picture, Words says, const ButtonLook& look) {
   auto button = make<GButton>(says.text());
-  StyleWather::styleButton(button, resourceWith(partsTextures(), picture), picture,
-                           {.at = {at.x, at.y}, .size = {at.width, at.height}});
+  const TextureResource* pictures = resourceWith(partsTextures(), picture);
+  if (!pictures && !picture.empty()) GImage::missing(picture);
+  StyleWather::styleButton(button, pictures, picture, {.at = {at.x, at.y}, .size = {at.width, at.height}});
   TextFormat letters = StyleManager::getButtonTextformat();
   if (look.letters) {
     letters = *StyleManager::getTextStyle(look.letters->style);
     letters.color = look.letters->color.value.value_or(letters.color);
+    if (look.letters->size != 0) letters.size = look.letters->size;
+    letters.bold = look.letters->bold;
+    if (look.letters->shrinks) button->labelMargin = 8;
   }
   StyleWather::styleTextRender(button->editLabelProperties(Look::Default), letters);
   if (!look.enabled) button->setEnabled(false);
@@ -156,6 +162,7 @@ Countdown* Parts::makeCountdown(const Rect& at, const ClockKey& clock, const Cou
                                 std::function<void()> onEnd) {
   auto countdown = make<Countdown>(clock, look);
   if (at.width > 0) countdown->setMaxWidth(at.width);
+  if (at.height > 0) countdown->setMaxHeight(at.height);
   if (onEnd) countdown->ended.add(&partsHome(), std::move(onEnd));
   return put(at, countdown);
 }

@@ -20,11 +20,6 @@ void Screen::onClose() {
   viewNavigator->setCurrentView(-1);
 }
 
-void Screen::validate() {
-  TextureWindow::validate();
-  onResize();
-}
-
 void Screen::onResize() {
   GIcon* picture = backGroundContent();
   if (!picture) return;

@@ -27,10 +27,10 @@ class Screen : public TextureWindow {
 
   i32 screenID() const { return windowID; }
   void setScreenID(i32 id) { windowID = id; }
-  void validate() override;
 
  protected:
   void onClose() override;
+  void onValidated() override { onResize(); }
   void onResize() override;  // the background covers the stage
   // Fits a container of this size into the stage and centres it.
   virtual void resizeContainer(DisplayObject* container, float width = 1280, float height = 720);

@@ -1,5 +1,7 @@
 #include "game/component/simple_label.h"
 
+#include "game/component/group.h"
+
 namespace game {
 
 constexpr u32 kTitleColor = 0xEAC99F;
@@ -100,6 +102,10 @@ void SimpleLabel::updatePosition() {
   container->setX(m_hAlign == Align::Right    ? room
                   : m_hAlign == Align::Center ? std::floor(std::trunc(room) / 2)
                                               : 0);
+  // Its neighbours in a row or column make room.
+  Point size{end, std::max(titleLabel->height(), contentLabel->height())};
+  if (std::exchange(size_, size) == size) return;
+  if (auto* group = dynamic_cast<Group*>(parent())) group->invalidate(INVALID_SIZE);
 }
 
 }  // namespace game

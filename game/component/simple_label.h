@@ -51,6 +51,7 @@ class SimpleLabel : public Container {
   Align m_hAlign;
   IconSide iconDirection = IconSide::Left;
   bool m_useBitmapFontForTitle = true;
+  Point size_;
   Container* container;
   GIcon* icon_ = nullptr;
   GLabel* numLabel_ = nullptr;

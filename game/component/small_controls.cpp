@@ -39,7 +39,10 @@ void Star::refresh() {
 GCounter::GCounter(float x, float y, i32 start, std::function<void(i32)> onChange, i32 maximum)
     : Group(nullptr, Flow::Across, {.gap = 8, .align = Align::Center}) {
   less_ = addPictureButton(NEXT, "btn_less");
-  label_ = addLabel({0, 0, 90, 46}, {}, {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center});
+  Group* field = addGroup({0, 0, 90, 46});  // keeps its width, so that the buttons stay under the finger
+  field->addImage({0, 0, 90, 46}, "itemBox", {.grid = Rect{3, 3, 72, 72}});
+  label_ = field->addLabel({4, 0, 82, 46}, {},
+                           {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center, .shrinks = true});
   more_ = addPictureButton(NEXT, "btn_more");
   for (auto [button, by] : {std::pair(less_, -1), std::pair(more_, 1)}) {
     auto change = [this, by = by] { step(by); };
@@ -72,6 +75,7 @@ CapitalCostor::CapitalCostor(float x, float y) : Group(nullptr, Flow::Across, {.
   setPosition(x, y);
   for (std::size_t i = 0; i < costs_.size(); ++i) {
     costs_[i] = addPair(NEXT, {}, Text("0"));
+    costs_[i]->setVisible(false);
     costs_[i]->setIcon(StyleManager::getTexture(CapitalType::getIcon(kCosts[i])), SimpleLabel::IconSide::Left,
                        32);
   }
@@ -84,7 +88,6 @@ void CapitalCostor::updateCost(i32 silver, i32 wood, i32 steel, i32 food, i32 go
     costs_[i]->setContentColor(amounts[i] > CapitalType::getCount(kCosts[i]) ? ColorUtil::RED
                                                                              : ColorUtil::WHITE);
   }
-  invalidate(INVALID_SIZE);
 }
 
 GSeparateProgressBar::GSeparateProgressBar(float width, float height)
@@ -102,6 +105,7 @@ NpcTalker::NpcTalker(i32 heroImage) {
   addIcon({0, 0, kWidth, kHeight}, ResourcePath::getHeroHalfImage(heroImage));
   bubble_ = addImage({kWidth - 40, 30, 260, 60}, "tip_bg", {.grid = Rect{13, 13, 74, 74}});
   label_ = addLabel({kWidth - 26, 42, 232}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true});
+  bubble_->setVisible(false);
   setTouchable(false);
 }
 void NpcTalker::talk(const Text& text) {

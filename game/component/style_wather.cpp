@@ -18,20 +18,21 @@ TextColor::TextColor(const char* markup) {
   value = color;
 }
 
-TextFormat* StyleWather::getTextStyle(Name styleName) {
+const TextFormat* StyleWather::getTextStyle(Name styleName) const {
   auto at = textStyleMap_.find(styleName);
   return at == textStyleMap_.end() ? nullptr : &at->second;
 }
 
 Ref<GLabel> StyleWather::createLabelByStyle(Name styleName, Text text, float x, float y, TextColor color,
                                             Align align, float maxWidth, bool bold, float fontSize) {
-  TextFormat* style = getTextStyle(styleName);
+  const TextFormat* style = getTextStyle(styleName);
   if (!style) throw std::invalid_argument("createLabelByStyle未找到对应的样式: " + Text(styleName.text()));
   auto label = make<GLabel>(std::move(text));
   label->setPosition(x, y);
   label->setHAlign(align);
-  style->align = align;
-  styleLabel(label, *style);
+  TextFormat format = *style;
+  format.align = align;
+  styleLabel(label, format);
   if (maxWidth > 0) label->setMaxWidth(maxWidth);
   if (color.value) label->setColor(*color.value);
   if (fontSize != 0) label->setFontSize(fontSize);

@@ -36,7 +36,7 @@ class StyleWather final : public Theme {
     setInitializer<T>(std::move(dress), styleName);
   }
   void setTextStyle(Name styleName, TextFormat format) { textStyleMap_[styleName] = std::move(format); }
-  TextFormat* getTextStyle(Name styleName);  // the style itself; none for an unknown name
+  const TextFormat* getTextStyle(Name styleName) const;  // none for an unknown name
 
   Ref<GLabel> createLabelByStyle(Name styleName, Text text = {}, float x = 0, float y = 0,
                                  TextColor color = {}, Align align = Align::Left, float maxWidth = 0,

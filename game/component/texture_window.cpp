@@ -30,7 +30,9 @@ bool TextureWindow::isLoaded() const {
 }
 
 void TextureWindow::loadTexture(ViewCallback onComplete, Progress onProgress) {
+  isReopening_ = true;
   finishClosing();
+  isReopening_ = false;
   onComplete_ = std::move(onComplete);
   onProgress_ = std::move(onProgress);
   if (textureID.empty()) textureID = windowID;
@@ -71,7 +73,7 @@ void TextureWindow::onTextureLoaded() {
 }
 
 void TextureWindow::onClose() {
-  if (!resource) return;
+  if (!resource || isReopening_) return;
   bool freed =
       autoDisposeTexture ? resource->unLoadTextureAtlases(this) : resource->leaveTextureAtlases(this);
   if (freed) SystemManager::gc();

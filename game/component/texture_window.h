@@ -38,6 +38,7 @@ class TextureWindow : public Window {
  private:
   ViewCallback onComplete_;
   Progress onProgress_;
+  bool isReopening_ = false;
 };
 
 }  // namespace game

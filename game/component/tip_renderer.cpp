@@ -12,7 +12,8 @@
 namespace game {
 namespace {
 constexpr Rect kTipGrid{13, 13, 74, 74};
-}
+constexpr Point kMargin{14, 10};  // around a text
+}  // namespace
 
 BaseTipRenderer::BaseTipRenderer() {
   effect = make<FadeEffect>();
@@ -23,7 +24,7 @@ SimpleTipRenderer::SimpleTipRenderer(float width, float height, float offsetX, f
     : maxWidth(static_cast<i32>(width)),
       background_(addImage({offsetX, offsetY, width, height}, "tip_bg", {.grid = kTipGrid})),
       message_(addLabel(
-          {5 + offsetX, 5 + offsetY, width - 10}, {},
+          {kMargin.x + offsetX - 2, kMargin.y + offsetY, width - 2 * kMargin.x}, {},
           {.style = StyleManager::STYLE_BLACK_20, .color = 0xFFFFFF, .align = align, .html = true})) {}
 
 void SimpleTipRenderer::setData(Value data) {
@@ -31,11 +32,12 @@ void SimpleTipRenderer::setData(Value data) {
   BaseTipRenderer::setData(std::move(data));
 }
 
+// The frame first: the tip is placed by its size.
 void SimpleTipRenderer::validate() {
-  BaseTipRenderer::validate();
   message_->validate();
-  background_->setSize(std::min(static_cast<float>(maxWidth), message_->width() + 12),
-                       message_->height() + 15);
+  background_->setX(message_->x() - kMargin.x);
+  background_->setSize(message_->width() + 2 * kMargin.x, message_->height() + 2 * kMargin.y);
+  BaseTipRenderer::validate();
 }
 
 GoodsTipRenderer::GoodsTipRenderer(float width, float height, float offsetX, float offsetY)
@@ -51,15 +53,8 @@ void GoodsTipRenderer::setData(Value data) {
   icon_->setSource(shown.picture);
   name_->setText(shown.name), text_->setText(shown.text);
   name_->setColor(shown.color.value.value_or(ColorUtil::LABEL_NORMAL));
-  clearTimer(resizeId_);
-  resizeId_ = setTimeout(this, 100, &GoodsTipRenderer::resize);  // the text has wrapped by then
+  background_->setHeight(text_->y() + (shown.text.empty() ? 2 : text_->Aheight() + 20));
   BaseTipRenderer::setData(std::move(data));
-}
-
-void GoodsTipRenderer::resize() {
-  resizeId_ = 0;
-  text_->validate();
-  background_->setHeight(text_->y() + text_->height() + 20);
 }
 
 Description GoodsTipRenderer::describe(const Value& data) const {

@@ -41,12 +41,10 @@ class GoodsTipRenderer : public BaseTipRenderer {
   virtual Description describe(const Value& data) const;
 
  private:
-  void resize();
   const float margin_;
   GImage* background_;
   GIcon* icon_;
   GLabel *name_, *text_;
-  TimerId resizeId_ = 0;
 };
 
 // A product of the shop for military orders.

@@ -51,9 +51,10 @@ ViewData* ViewNavigator::getViewData(i32 viewID) const {
 }
 
 Window* ViewNavigator::getView(i32 viewID) {
-  ViewData* record = getViewData(viewID);
+  Ref<ViewData> record = getViewData(viewID);
   if (!record) throw std::invalid_argument("ViewNavigator未找到对应的viewID！");
   if (!record->view) record->view = record->create();
+  if (!record->view) throw std::invalid_argument("no view was made for " + std::to_string(viewID));
   record->view->windowID = viewID;
   return record->view;
 }
@@ -123,6 +124,10 @@ ViewNavigator::Activer* ViewNavigator::findRequest(u32 request) {
   return at == stack_.end() ? nullptr : &*at;
 }
 
+bool ViewNavigator::isAnyAt(Stage stage) const {
+  return std::ranges::find(stack_, stage, &Activer::stage) != stack_.end();
+}
+
 void ViewNavigator::setCurrentView(i32 viewID) {
   if (viewID == -1) return hideCurrentFor(-1);
   if (!hasView(viewID))
@@ -166,7 +171,12 @@ void ViewNavigator::forget(u32 request) {
 void ViewNavigator::prepare(Window* view, u32 request) {
   Activer* entry = findRequest(request);
   ViewData* record = getViewData(view->windowID);
-  if (!entry || entry->stage != Stage::Loading || !record) return;
+  if (entry && entry->stage != Stage::Loading) return;
+  if (!entry || !record) {  // given up meanwhile
+    forget(request);
+    if (isLoadingTexture_ && !isAnyAt(Stage::Loading) && !isAnyAt(Stage::Preparing)) endLoading();
+    return;
+  }
   entry->stage = Stage::Preparing;
   entry->session = sessionNow();
   attempt(request, [&] {
@@ -211,8 +221,7 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
 // While a view waits for the server, the connection may go: then its answer never comes.
 void ViewNavigator::watchPreparation() {
   clearTimer(std::exchange(watchdog_, 0));
-  if (std::any_of(stack_.begin(), stack_.end(),
-                  [](const Activer& entry) { return entry.stage == Stage::Preparing; }))
+  if (isAnyAt(Stage::Preparing))
     watchdog_ = setTimeout(this, PREPARATION_CHECK, &ViewNavigator::checkPreparation);
 }
 
@@ -222,7 +231,7 @@ void ViewNavigator::checkPreparation() {
   std::erase_if(stack_, [=](const Activer& entry) {
     return entry.stage == Stage::Preparing && entry.session && entry.session != session;
   });
-  if (session)
+  if (session && isAnyAt(Stage::Preparing))
     watchPreparation();
   else
     endLoading();

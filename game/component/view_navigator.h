@@ -100,6 +100,7 @@ class ViewNavigator : public Object {
     u32 session = 0;  // with the game server, when the preparation began; 0 for none
   };
   Activer* findRequest(u32 request);
+  bool isAnyAt(Stage stage) const;
   template <class F>
   void attempt(u32 request, F open);
   void forget(u32 request);

@@ -9,6 +9,7 @@ Window::Window() = default;
 Window::~Window() = default;
 
 void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCallback onClose) {
+  Ref<Window> self(this);  // its callbacks may forget it
   finishClosing();
   isLeaving_ = false;
   vars_ = vars.isTable() ? std::move(vars) : Value::table();
@@ -29,8 +30,9 @@ void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
     else
       onShown();
   }
-  if (request_ && opens_ == Opens::AtOnce) request_();
-  this->onOpen();
+  // Whoever hears of it may have closed it again, and so may a request that finds the connection gone.
+  if (isOpen_) this->onOpen();
+  if (isOpen_ && request_ && opens_ == Opens::AtOnce) request_();
 }
 
 void Window::onShown() {
@@ -98,11 +100,14 @@ void Window::setResizeObject(ResizeDescriptor placement) {
 }
 
 void Window::validate() {
-  if (isValidating_) return;  // layouts and placements may call each other
-  isValidating_ = true;
+  if (std::exchange(isValidating_, true)) return;  // layouts and placements may call each other
+  struct Pass {
+    Ref<Window> window;
+    ~Pass() { window->isValidating_ = false; }
+  } pass{this};
   Control::validateChildren(*this);
   if (resizeObject_) ResizeManager::refresh(this);
-  isValidating_ = false;
+  onValidated();
 }
 
 void Window::checkInitialize() {

@@ -57,11 +57,12 @@ class Window : public Container, public Parts {
   virtual void validate();
 
  protected:
-  virtual void initialize() {}  // builds the view, once
-  virtual void onOpen() {}      // at the end of every show
-  virtual void onClose() {}     // has left the stage
-  virtual void onResize() {}    // has been placed
-  virtual void onDispose() {}   // after onClose
+  virtual void initialize() {}   // builds the view, once
+  virtual void onOpen() {}       // at the end of every show
+  virtual void onClose() {}      // has left the stage
+  virtual void onResize() {}     // has been placed
+  virtual void onDispose() {}    // after onClose
+  virtual void onValidated() {}  // the last step of validate(), which it may call without coming here again
 
   // For a window that shows what the server keeps. It asks whenever the window opens, and hands every answer
   // to the method. Held back, the window appears with the answer, or without one after some seconds.

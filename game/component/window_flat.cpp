@@ -9,6 +9,7 @@ namespace game {
 
 void WindowFlat::initialize() {
   SimpleFlatWindow::initialize();
+  labelTitle->setShrinks(true);
   bgTab = addImage({.width = 240}, "tab_bgHD", {.grid = Rect{20, 20, 100, 100}});
   captial = add<Capital>();
   chargeBtn = addPictureButton({.width = 56, .height = 30}, "charge", &WindowFlat::chargehandler);
@@ -36,8 +37,9 @@ void WindowFlat::placeColumn() {
 void WindowFlat::placeHead(i32 fromRight) {
   auto right = static_cast<float>(viewWidth) + static_cast<float>(1280 - viewWidth) / 2;
   auto y = static_cast<float>(offsetY + 14);
-  captial->setPosition(right - captial->width() - static_cast<float>(fromRight), y);
+  captial->setPosition(right - Capital::WIDTH - static_cast<float>(fromRight), y);
   chargeBtn->setPosition(captial->x() - 68, y);
+  labelTitle->setMaxWidth(captial->x() - 68 - 12 - (124 - marginX));
 }
 
 void WindowFlat::setDataProvider(Ref<ObservableList> members) {

@@ -1,7 +1,6 @@
 #include "game/component/window_flat_group.h"
 
 #include "framework/core/responder/n_responder.h"
-#include "game/common/model/ui_model_locator.h"
 #include "game/common/pending.h"
 #include "game/component/capital.h"
 #include "game/component/g_tab_bar_flat_button.h"
@@ -20,42 +19,44 @@ Ref<WindowFlatGroup> WindowFlatGroup::create(Ref<ObservableList> dataProvider, L
 
 void WindowFlatGroup::initialize() {
   WindowFlat::initialize();
-  auto bar = make<TabBar>();
-  tabBar_ = bar;
-  tabBar_->setDirection(Direction::Vertical);
-  tabBar_->setTabFactory([] { return make<GTabBarFlatButton>(); });
-  tabBar_->setTabInitializer([](Button* tab, const Value& member) {
-    tab->setName(member.toText());  // a game button enters itself among the UI's parts
-    tab->setLabel(windowTitle(member.toInt()));
-  });
-  tabBar_->setPosition(static_cast<float>(offsetX), 58);
-  addChildAt(tabBar_, getChildIndex(captial));
-  btnHelpSp_ = add<Container>();
-  placeHead(280);
-  placeHelp(110);
-
-  tabs_ = make<GroupTabs>(windowContainer, tabBar_, [this](i32 memberID) {
+  tabs_ = make<GroupTabs>(windowContainer, Direction::Vertical, [this](i32 memberID) {
     btnHelpSp_->removeChildren();
     labelTitle->setText(memberID == -1 ? Text() : windowTitle(memberID));
   });
+  tabs_->bar->setTabFactory([] { return make<GTabBarFlatButton>(); });
+  tabs_->bar->setTabInitializer([](Button* tab, const Value& member) {
+    tab->setName(member.toText());  // a game button enters itself among the UI's parts
+    tab->setLabel(windowTitle(member.toInt()));
+  });
+  addChildAt(tabs_->scroller, getChildIndex(captial));
+  btnHelpSp_ = add<Container>();
+  placeTabs();
+  placeHead(280);
+  placeHelp(110);
+
   tabs_->setDataProvider(dataProvider());
   NResponder::add(ApplicationCMD::GC_SET_HELP_BUTTON, this, &WindowFlatGroup::addHelpBtnHandler);
 }
 
 void WindowFlatGroup::onStageResized() {
   WindowFlat::onStageResized();
-  tabBar_->setX(static_cast<float>(offsetX));
+  placeTabs();
   placeHelp(124);
 }
 
+void WindowFlatGroup::placeTabs() {
+  tabs_->scroller->setPosition(static_cast<float>(offsetX), 58);
+  tabs_->scroller->setHeight(static_cast<float>(offsetY + viewHeight - 58));
+}
+
 void WindowFlatGroup::placeHelp(i32 gap) {
-  btnHelpSp_->setPosition(captial->x() + captial->width() + static_cast<float>(gap), captial->y() - 1);
+  btnHelpSp_->setPosition(captial->x() + Capital::WIDTH + static_cast<float>(gap), captial->y() - 1);
 }
 
 void WindowFlatGroup::addHelpBtnHandler(bool hasHelp, i32 helpId, const Text& helpTitle,
                                         const std::function<void(bool)>& showFunc) {
   btnHelpSp_->removeChildren();
-  if (hasHelp)
+  if (hasHelp && isOpen())
     btnHelpSp_->add<HelpButton>(helpId, helpTitle, Align::Right, showFunc, StyleManager::resource,
                                 "btn_helpHD");
 }

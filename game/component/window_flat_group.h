@@ -23,10 +23,10 @@ class WindowFlatGroup : public WindowFlat {
  private:
   void addHelpBtnHandler(bool hasHelp, i32 helpId, const Text& helpTitle,
                          const std::function<void(bool)>& showFunc);
+  void placeTabs();
   void placeHelp(i32 gap);
   void closeIntentionPanel();
   Ref<GroupTabs> tabs_;
-  TabBar* tabBar_ = nullptr;
   Container* btnHelpSp_ = nullptr;
 };
 

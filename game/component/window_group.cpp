@@ -37,10 +37,10 @@ Ref<WindowGroup> WindowGroup::create(Ref<ObservableList> dataProvider, List<Text
 void WindowGroup::initialize() {
   SimpleWindow::initialize();
   windowBox->removeFromParent();
-  auto* bar = add<TabBar>();
-  bar->setGap(5);
-  bar->setPosition(24, 6);
-  bar->setTabInitializer([](Button* tab, const Value& member) {
+  tabs_ = make<GroupTabs>(windowContainer, Direction::Horizontal);
+  put({24, 6}, tabs_->scroller)->setWidth(1066);  // up to the close button
+  tabs_->bar->setGap(5);
+  tabs_->bar->setTabInitializer([](Button* tab, const Value& member) {
     Text id = member.toText();
     tab->setName(id);
     UIModelLocator::instance().addUI(id, tab);
@@ -53,7 +53,6 @@ void WindowGroup::initialize() {
     tab->setIcon(Look::Default, picture);
     tab->setIcon(Look::Selected, StyleManager::createImage(id + "_selected"));
   });
-  tabs_ = make<GroupTabs>(windowContainer, bar);
   tabs_->setDataProvider(members_);
 }
 

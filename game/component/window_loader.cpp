@@ -14,17 +14,20 @@ void WindowLoader::show(Container*, Value vars, ViewCallback onOpen, ViewCallbac
 }
 
 void WindowLoader::initialize() {
-  Ref<Container> blocker;
-  if (hasBlock_) addChild(blocker = StageManager::createStageModalBlocker({}, 0, 0));
+  if (hasBlock_) addChild(StageManager::createStageModalBlocker({}, 0, 0));
   TextureResource* resource = StyleManager::resource;
   if (!resource) return;
-  for (const Ref<DisplayObject>& part : {Ref<DisplayObject>(resource->createImage("loadingMovieBg")),
-                                         Ref<DisplayObject>(resource->createFrameAnimation("Loading", 12))}) {
-    addChild(part);
-    if (!part || !blocker) continue;
-    part->setPosition(static_cast<float>(static_cast<i32>(blocker->width() - part->width()) >> 1),
-                      static_cast<float>(static_cast<i32>(blocker->height() - part->height()) >> 1));
-  }
+  addChild(resource->createImage("loadingMovieBg"));
+  addChild(resource->createFrameAnimation("Loading", 12));
+  if (!hasBlock_) return;
+  centre();
+  ResizeManager::addResizeListener(this, &WindowLoader::centre);
+}
+
+void WindowLoader::centre() {
+  for (const auto& part : std::span(children()).subspan(1))
+    part->setPosition(static_cast<float>(static_cast<i32>(StageManager::width() - part->width()) >> 1),
+                      static_cast<float>(static_cast<i32>(StageManager::height() - part->height()) >> 1));
 }
 
 }  // namespace game

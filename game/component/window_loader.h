@@ -14,6 +14,7 @@ class WindowLoader final : public IGLoading {
   void initialize() override;
 
  private:
+  void centre();
   bool hasBlock_;
   Weak<Container> container_;  // none: the layer "top"
 };

@@ -10,9 +10,8 @@ def trough(width, height, rim=1.6, r=None):
     return (path(box_path(0, 0, width, height, r), fill='#0a0504') +
             path(box_path(rim, rim, width - 2 * rim, height - 2 * rim, inner), fill='#1d100d') +
             inner_shadow(rim, rim, width - 2 * rim, height - 2 * rim, height * 0.3, inner, 0.85) +
-            (cast(ring(0.3, 0.3, width - 0.6, height - 0.6, rim - 0.3, r), BRONZE, 1) if rim > 1 else path(
-                box_path(0.4, 0.4, width - 0.8, height -
-                         0.8, r), fill='none', stroke=BRONZE[3], stroke_width=0.8)))
+            # No thinner than a pixel of the smallest screen, or one of its sides would not be drawn.
+            path(ring(0, 0, width, height, rim, r), fill_rule='evenodd', fill=linear(BRONZE[4], BRONZE[3])))
 
 
 def liquid(width, height, colour, inset=1.6, r=None):
@@ -34,7 +33,7 @@ for name, width, height, grid, colour in (('progress1', 214, 16, (19, 4, 175, 8)
                                           ('progressFlatYellow', 232, 10, (2, 2, 227, 6), '#e8ae34'),
                                           ('progressbar_hero', 128, 8, (2, 2, 123, 3),
                                            '#56b84e'), ('problue', 336, 16, (0, 4, 335, 8), '#3b8fd8')):
-    rim, r = (1.6 if height > 10 else 1), min(grid[0], grid[1] + 1, 5)
+    rim, r = (1.6 if height > 10 else 1.4), min(grid[0], grid[1] + 1, 5)
     picture('global', name + '_back', width, height, trough(width, height, rim, r), grid=grid)
     picture('global', name + '_fill', width, height, liquid(width, height, colour, rim, r), grid=grid)
 

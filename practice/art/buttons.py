@@ -110,7 +110,7 @@ def round_button(name, size, tone, sign, states=('up', 'down')):
 
 
 cross = cast(CROSS, GOLD_LEAF, 1.2, 0.7)
-round_button('dialog_closeBtn', 36, VERMILION, cross)
+round_button('dialog_closeBtn', 31, VERMILION, cross)
 round_button('close', 60, VERMILION, cross)
 round_button('close_button', 44, VERMILION, cross)
 round_button('btn_close', 44, VERMILION, cross)
@@ -119,8 +119,8 @@ round_button('button_flat_close', 44, VERMILION, cross)
 
 QUESTION = ('M-6 -5C-6 -13 7 -13 7 -5C7 0 2 .5 2 5H-2C-2 -1 3 -1 3 -5C3 -8.6 -2 -8.6 -2 -5Z'
             'M0 7.2A2.5 2.5 0 1 1 0 12.2A2.5 2.5 0 1 1 0 7.2Z')
-for name in ('btn_help', 'btn_helpHD'):
-    round_button(name, 40, JADE, use(cast(QUESTION, GOLD_LEAF, 1.2, 0.7), 0, 0.8))
+for name, size in (('btn_help', 40), ('btn_helpHD', 34)):
+    round_button(name, size, JADE, use(cast(QUESTION, GOLD_LEAF, 1.2, 0.7), 0, 0.8))
 
 
 def arrow_button(angle):

@@ -21,7 +21,7 @@ def glowing(body, ink='#1a0a05'):
 
 def carved(body):
     """Only a breath of shade, as this font is also tinted brown on light buttons."""
-    return group(body, fill='#fff', filter=shadow(0, 0.8, 0.7, '#120604', 0.6, margin=0.5))
+    return group(body, fill='#fff', filter=shadow(0, 0.6, 0.5, '#120604', 0.3, margin=0.5))
 
 
 def numerals(*colours, edge='#2a0a05'):

@@ -18,7 +18,7 @@ picture('quickLogin', 'dl_selectBg', 799, 98, rect(0, 0, 799, 98, fill=linear(*f
         rect(0, 0, 799, 1.6, fill=linear(*gold, angle=0)))
 
 star = 'M8 0.5L9.9 5.4L15.2 5.7L11.1 9L12.5 14.1L8 11.2L3.5 14.1L4.9 9L0.8 5.7L6.1 5.4Z'
-picture('quickLogin', 'dl-xinghao', 16, 16, path(star, fill=linear('#ff8a6a', '#d8341f'), stroke='#4a0f08', stroke_width=0.8))
+picture('global', 'dl-xinghao', 16, 16, path(star, fill=linear('#ff8a6a', '#d8341f'), stroke='#4a0f08', stroke_width=0.8))
 
 
 def seal(colour, sign):
@@ -27,8 +27,8 @@ def seal(colour, sign):
             path(sign, fill='none', stroke='#fffaf0', stroke_width=3.6, stroke_linecap='round', stroke_linejoin='round'))
 
 
-picture('quickLogin', 'name_available', 32, 32, seal('#3f9a3c', 'M9.5 16.5L14.2 21.2L22.8 11.4'))
-picture('quickLogin', 'name_error', 32, 32, seal('#c9321f', 'M11 11L21 21M21 11L11 21'))
+picture('global', 'name_available', 32, 32, seal('#3f9a3c', 'M9.5 16.5L14.2 21.2L22.8 11.4'))
+picture('global', 'name_error', 32, 32, seal('#c9321f', 'M11 11L21 21M21 11L11 21'))
 
 for state in ('up', 'down'):
     picture(

@@ -80,7 +80,7 @@ panel('windowBox3', 70, (30, 30, 10, 10), 4.4, 6, bracket=0.88, line=8)
 panel('tip_bg', 100, (13, 13, 74, 74), 2.4, 5, '#140b0a', opacity=0.94)
 panel('itemBox', 78, (3, 3, 72, 72), 2, 2, '#1a0f0d')
 
-picture('global', 'dialog_topbar', 582, 49, path('M0 6Q0 0 6 0H576Q582 0 582 6V49H0Z', fill='#070302'),
+picture('global', 'dialog_topbar', 582, 49, path('M0 6Q0 0 6 0H576Q582 0 582 6V47H0Z', fill='#070302'),
         path('M4 5H578V43H4Z', fill=linear('#8b2c1d', '#6c2016', '#47140f', '#32100c')),
         path('M4 5H578V14H4Z', fill=linear((0, '#ffb38a', 0.3), (1, '#ffb38a', 0))),
         path('M4 36H578V43H4Z', fill=linear((0, '#000', 0), (1, '#000', 0.45))),
@@ -97,8 +97,8 @@ def flourish(colour=BRONZE[4]):
 
 picture(
     'global', 'dialog_topbar2', 582, 49,
-    ellipse(291, 24, 190, 19, fill=radial((0, '#ff8a4a', 0.38), (0.6, '#e0552c', 0.14), (1, '#e0552c', 0))),
-    use(flourish(), 455, 24, 1.05), use(flourish(), 127, 24, 1.05, flip=True))
+    ellipse(291, 24, 190, 19, fill=radial((0, '#ff8a4a', 0.38), (0.6, '#e0552c', 0.14), (1, '#e0552c', 0))))
+picture('global', 'dialog_cloud', 116, 49, use(flourish(), 18, 24, 1.05))
 
 # ---- the full-screen windows: title bar, side column and its tabs
 

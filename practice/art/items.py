@@ -37,3 +37,8 @@ for name, thing in THINGS.items():
         tone = (NATURAL[name][grade -
                               1] if name in NATURAL else METAL[grade] if name in FORGED else SHADE[grade])
         picture('itemImage', f'{name}_{grade}', 78, 78, ground, use(thing(tone), 9, 9), rim)
+
+# What a hero wears on his portrait for a soul contract, and what stands for a blessing that lasts some time.
+picture('soulcontracts', 1, 40, 40, use(flame(GOLD), 0, 0, 40 / 60))
+ground, rim = tray(3)
+picture('buffLarge', 1, 78, 78, ground, use(elixir(SHADE[3]), 9, 9), rim)

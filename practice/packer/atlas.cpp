@@ -123,7 +123,7 @@ Sprite whole(Text name, Pixels picture) {
   return {std::move(name), std::move(picture), 0, 0, width, height};
 }
 
-Sprite trim(Text name, const Pixels& picture) {
+Sprite trim(Text name, const Pixels& picture, int keep) {
   int left = picture.width, right = -1, top = picture.height, bottom = -1;
   for (int y = 0; y < picture.height; ++y)
     for (int x = 0; x < picture.width; ++x)
@@ -131,7 +131,9 @@ Sprite trim(Text name, const Pixels& picture) {
         left = std::min(left, x), right = std::max(right, x);
         top = std::min(top, y), bottom = std::max(bottom, y);
       }
-  if (right < 0) left = right = top = bottom = 0;  // nothing to see: one pixel keeps the name
+  if (right < 0) left = right = top = bottom = keep = 0;  // nothing to see: one pixel keeps the name
+  left = std::max(left - keep, 0), right = std::min(right + keep, picture.width - 1);
+  top = std::max(top - keep, 0), bottom = std::min(bottom + keep, picture.height - 1);
   const int width = right - left + 1, height = bottom - top + 1;
   Sprite sprite{
       std::move(name), {width, height, Bytes(std::size_t(width) * height * 4)}, left, top, picture.width,

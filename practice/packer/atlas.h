@@ -13,8 +13,8 @@ struct Sprite {
 };
 
 Sprite whole(engine::Text name, engine::Pixels picture);
-// Cuts the transparent margin off.
-Sprite trim(engine::Text name, const engine::Pixels& picture);
+// Cuts the transparent margin off, but for so many pixels.
+Sprite trim(engine::Text name, const engine::Pixels& picture, int keep = 0);
 
 struct Page {
   engine::Pixels pixels;

@@ -24,6 +24,10 @@ namespace fs = std::filesystem;
 
 constexpr const char* FORMAT = "3";  // raise it when packets of the same drawings come out differently
 
+// Around each letter of a font. Drawn at a fifth of its size, its edge spreads that far and must meet no
+// neighbour.
+constexpr int LETTER_MARGIN = 5;
+
 struct Drawing {
   fs::path file;
   bool trimmed = true;
@@ -34,6 +38,7 @@ struct Packet {
   double scale = 1;
   Text description;  // of a bitmap font or of animations
   bool isAnimation() const { return description.starts_with("<AnimationQuene"); }
+  bool isFont() const { return !description.empty() && !isAnimation(); }
   List<Drawing> drawings;
   Text fingerprint;
   int pages = 0;
@@ -77,6 +82,7 @@ Text fingerprint(const Packet& packet) {
   const auto add = [&hash](const Text& text) {
     for (unsigned char c : text) hash = (hash ^ c) * 0x100000001b3;
   };
+  if (packet.isFont()) add(std::to_string(LETTER_MARGIN));
   add(FORMAT + std::to_string(packet.scale) + packet.description);
   for (const Drawing& drawing : packet.drawings)
     add(drawing.file.filename()), add(drawing.trimmed ? "" : "whole"), add(read(drawing.file));
@@ -116,7 +122,7 @@ bool isPainting(const Packet& packet) {
 void store(Packet& packet, const fs::path& out) {
   const bool painting = isPainting(packet);
   List<Page> pages = pack(std::move(packet.sprites));
-  const bool isFont = !packet.description.empty() && !packet.isAnimation();
+  const bool isFont = packet.isFont();
   if (!packet.description.empty() && pages.size() > 1)
     throw std::runtime_error("a font or an animation that needs more than one texture");
   if (isFont) pages[0].xml = describeFont(packet.description, pages[0]);
@@ -162,7 +168,8 @@ void run(const fs::path& drawings, const fs::path& out) {
     guarded(drawing.file, [&] {
       Pixels pixels = render(read(drawing.file), packet->scale);
       const Text name = drawing.file.stem();
-      packet->sprites[index] = drawing.trimmed ? trim(name, pixels) : whole(name, std::move(pixels));
+      packet->sprites[index] = drawing.trimmed ? trim(name, pixels, packet->isFont() ? LETTER_MARGIN : 0)
+                                               : whole(name, std::move(pixels));
     });
   });
   if (failures) throw std::runtime_error("nothing was packed");

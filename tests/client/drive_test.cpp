@@ -31,11 +31,13 @@ TEST(Drive, ReachesOnlyWhatAFingerReaches) {
   const Outcome outcome = play(R"(
       # to the dialog
       wait text "Gallery"
+      tap "Kit: frames"
+      wait text "Dialog"
       tap "Dialog"
       wait text "Recruit"  # its title
-      tap "Alert"
+      tap "Lists"
       clock 1)");
-  EXPECT_EQ(outcome.lines, "ok\nok\nok\nfailed: something covers it\n");
+  EXPECT_EQ(outcome.lines, "ok\nok\nok\nok\nok\nfailed: something covers it\n");
   EXPECT_EQ(outcome.status, 1);
 }
 

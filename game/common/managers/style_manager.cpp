@@ -146,6 +146,7 @@ void dressButton(GButton* button, const ButtonStyle& style) {
       (GameConfig::language == "vi_VN" ? style.labelYVietnamese : style.labelY) * share * share;
   writeLabel(button, Look::Default, style.color, style.largestLabel);
   if (style.disabledColor != AS_ENABLED) writeLabel(button, Look::Disabled, style.disabledColor);
+  button->labelMargin = 18 * share;
   button->setScale(style.scale);
   button->initScale = style.scale;  // where it returns after it was pressed
 }
@@ -170,6 +171,15 @@ void dressScrollThumb(Button* thumb) {
   thumb->setSkin(Look::Default, skin);
 }
 
+void dressPicker(Button* button) {
+  button->setSkin(Look::Default, StyleManager::createScale9Image("itemBox", 245, 48, {3, 3, 72, 72}));
+  button->setIcon(Look::Default, StyleManager::createImage("picker_up"));
+  button->setIcon(Look::Selected, StyleManager::createImage("picker_selected"));
+  ButtonLayout& layout = button->editContentLayout();
+  layout.iconPosition = IconPosition::Manual;
+  layout.iconOffsetX = 235, layout.iconOffsetY = 4, layout.labelOffsetX = -22;
+}
+
 }  // namespace
 
 void StyleManager::initialize(Container* root) {
@@ -189,6 +199,7 @@ void StyleManager::initialize(Container* root) {
   theme()->setStyle<Button>([](Button* tab) { StyleWather::styleButton(tab, resource, "tab"); }, TAB_BAR_TAB);
   theme()->setStyle<Button>(&dressFlatTab, STYLE_TABBAR_FLAT);
   theme()->setStyle<Button>(&dressScrollThumb, SCROLL_BAR_THUMB);
+  theme()->setStyle<Button>(&dressPicker, PICKER_LIST_BUTTON);
   for (const BarStyle& style : kBars)
     theme()->setStyle<GProgressBar>(
         [&style](GProgressBar* bar) {
@@ -246,7 +257,7 @@ Ref<GImage> StyleManager::createImage(const Text& textureName, float width, floa
                                   height, grid);
 }
 
-TextFormat* StyleManager::getTextStyle(Name styleName) { return watcher().getTextStyle(styleName); }
+const TextFormat* StyleManager::getTextStyle(Name styleName) { return watcher().getTextStyle(styleName); }
 
 TextFormat StyleManager::cloneTextFormat(const TextFormat& format) {
   TextFormat clone = format;

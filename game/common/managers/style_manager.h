@@ -69,7 +69,7 @@ class StyleManager {
   static TextureResource* searchTextureResource(const Text& textureName);
   static Ref<Texture> getTexture(const Text& textureName);  // the same, or none
 
-  static TextFormat* getTextStyle(Name styleName);  // shared by all: change a clone
+  static const TextFormat* getTextStyle(Name styleName);  // shared by all: change a clone
   static TextFormat cloneTextFormat(const TextFormat& format);
   static TextFormat getButtonTextformat();
   static void dressCheck(Button* box);  // the look of check boxes and radio buttons

@@ -1,3 +1,4 @@
+#include "engine/text/text_field.h"
 #include "game/common/model/player_model_locator.h"
 #include "game/common/model/ui_model_locator.h"
 #include "game/component/bonus.h"
@@ -29,7 +30,10 @@ TEST_F(Desk, ButtonsStandInTheMiddleOfTheirPlaceWhateverTheirPicture) {
   EXPECT_FLOAT_EQ(plain->scaleX(), 1.2f);
   player.release(Player::middle(plain)), player.wait(0.1);
   EXPECT_FLOAT_EQ(plain->scaleX(), 1);
+  player.press(Player::middle(plain)), player.wait(0.1);
   plain->setEnabled(false), before->setEnabled(false);
+  player.release(Player::middle(plain)), player.wait(0.1);
+  EXPECT_FLOAT_EQ(plain->scaleX(), 1) << "disabled under the finger";
   EXPECT_TRUE(plain->hasFilter());
   EXPECT_FALSE(before->hasFilter());
   plain->setEnabled(true);
@@ -58,6 +62,58 @@ TEST_F(Desk, LabelsStandInTheirBoxAndWrapOnce) {
   player.look();
   EXPECT_FLOAT_EQ(label->height(), 20);
   EXPECT_THROW(S::createLabelByStyle("no such style"), std::invalid_argument);
+}
+
+TEST_F(Desk, AWordThatNoBoxHoldsComesToRest) {
+  struct Counted final : GLabel {
+    void layout() override { ++layouts, GLabel::layout(); }
+    int layouts = 0;
+  };
+  defaultTextRendererFactory = []() -> Ref<TextRenderer> { return make<TextField>(); };
+  auto* label = page->add<Counted>();
+  label->setText("WWW"), label->setFontSize(40), label->setMaxWidth(5);
+  player.wait(0.1);
+  int settled = label->layouts;
+  player.wait(0.5);
+  EXPECT_EQ(label->layouts, settled);
+  float tall = label->height();
+  label->setMaxWidth(300);
+  EXPECT_LT(label->Aheight(), tall / 2) << "a box that grows is used";
+}
+
+TEST_F(Desk, LongTextsOfButtonsAndShrinkingLabelsStayInside) {
+  draw({"button_white_up"}, 168, 54);
+  auto* button = page->addButton({100, 100}, Text(40, 'a'));
+  auto* label = page->addLabel({100, 200, 100, 40}, Text(40, 'a'), {.align = Align::Center, .shrinks = true});
+  player.look();
+  Rect text = placeOf(button->childAt(button->numChildren() - 1));
+  EXPECT_GT(text.x, placeOf(button).x);
+  EXPECT_LT(text.right(), placeOf(button).right());
+  EXPECT_NEAR(placeOf(label).x, 101, 1);
+  EXPECT_NEAR(placeOf(label).right(), 199, 1);
+  EXPECT_NEAR(Player::middle(label).y, 220, 1);
+  label->setText("a");
+  player.look();
+  EXPECT_EQ(placeOf(label).width, 10);
+}
+
+TEST_F(Desk, TextStylesFollowTheLanguageAndNotTheLastLabel) {
+  page->addLabel({}, Text("a"), {.align = Align::Right});
+  EXPECT_EQ(S::getTextStyle(S::STYLE_BLACK_22)->align, Align::Left);
+  struct Case {
+    const char* language;
+    float text, button;
+    const char* buttonFont;
+  };
+  for (const Case& c : {Case{"zh_TW", 22, 30, "lishu30_glow"}, Case{"en_US", 20, 24, "lishu30_glow"},
+                        Case{"vi_VN", 20, 24, "black30"}, Case{"ko_KR", 21, 26, "lishu30_glow"},
+                        Case{"th_TH", 27, 32, "black30"}}) {
+    GameConfig::language = c.language;
+    S::initialize(StageManager::gpuRoot);
+    EXPECT_EQ(S::getTextStyle(S::STYLE_BLACK_22)->size, c.text) << c.language;
+    EXPECT_EQ(S::getButtonTextformat().size, c.button) << c.language;
+    EXPECT_EQ(S::getButtonTextformat().font, c.buttonFont) << c.language;
+  }
 }
 
 TEST_F(Desk, ColoursOfLabelsMayBeLeftToTheStyle) {
@@ -168,6 +224,7 @@ TEST_F(Desk, MenusFollowTheEntriesBelowThem) {
   EXPECT_FALSE(root->isActive());
   EXPECT_FALSE(root->showShine());
   EXPECT_GT(changes, 0);
+  root = nullptr;  // its entries may live longer
 
   page->addChild(first);
   first->reset(), first->setVisible(true);
@@ -226,6 +283,13 @@ TEST_F(Desk, CountersStayBetweenTheirEnds) {
   for (int i = 0; i < 4; ++i) player.tap(counter->childAt(2));
   player.tap(counter->childAt(0));
   EXPECT_THAT(heard, ElementsAre(2, 3, 2));
+
+  Rect more = placeOf(counter->childAt(2));
+  counter->setValues(95, 200, 1, nullptr);
+  player.press(Player::middle(counter->childAt(2))), player.wait(1.5);
+  player.release(Player::middle(counter->childAt(2))), player.wait(0.1);
+  EXPECT_GT(counter->currentValue(), 100) << "held";
+  EXPECT_EQ(placeOf(counter->childAt(2)), more) << "a digit more does not push it from under the finger";
 }
 
 TEST(ColorUtil, KnowsGradesAndCountries) {

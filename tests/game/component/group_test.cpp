@@ -12,7 +12,15 @@ using testing::ElementsAre;
 class Panel : public TabWindow {
  public:
   void setData(Value data) override { given.push_back(data.toText()), TabWindow::setData(std::move(data)); }
+  void prepareOpen(std::function<void()> onPrepared, const Value& data) override {
+    if (waits)
+      prepared = std::move(onPrepared);
+    else
+      TabWindow::prepareOpen(std::move(onPrepared), data);
+  }
   List<Text> given;
+  bool waits = false;
+  std::function<void()> prepared;
 
  protected:
   void onOpen() override {
@@ -147,6 +155,47 @@ TEST_F(Groups, KeepTheirBarAtTheEdgesOfEveryStage) {
   player.look();
   EXPECT_EQ(placeOf(close).y, 0);
   EXPECT_EQ(placeOf(named("101")).y, 178);
+}
+
+TEST_F(Groups, ForgetAMemberThatWasLeftBeforeItsAnswerCame) {
+  regist("flat");
+  panel(103)->waits = true;
+  WindowManager::showWindow(103);
+  player.look();
+  player.tap(named("101"));
+  panel(103)->prepared();
+  EXPECT_THAT(shown(), ElementsAre(101));
+
+  player.tap(named("103"));
+  player.tap(named("btn_windowClose_100"));
+  panel(103)->prepared();
+  panel(103)->waits = false;
+  WindowManager::showWindow(103);
+  EXPECT_THAT(shown(), ElementsAre(103))
+      << "had it opened in the closed group, it would only have got its data";
+}
+
+TEST_F(Groups, ScrollToTabsThatHaveNoRoom) {
+  for (auto [id, style] : {std::pair(200, "flat"), {300, "normal"}}) {
+    SCOPED_TRACE(style);
+    List<i32> members;
+    for (i32 member = id + 1; member <= id + 20; ++member) {
+      members.push_back(member);
+      WindowManager::registWindow(member, [] { return Ref<Window>(make<Panel>()); });
+    }
+    WindowManager::registWindow(id, members, {.style = style});
+    WindowManager::setWindowOpenList(members);
+    WindowManager::showWindow(id + 20);
+    player.look();
+    player.tap(named(std::to_string(id + 19)));
+    EXPECT_TRUE(WindowManager::isOpen(id + 19));
+    Point from = Player::middle(named(std::to_string(id + 12)));
+    for (int i = 0; i < 3; ++i)
+      player.drag(from, {from.x + (id == 300 ? 500 : 0), from.y + (id == 200 ? 300 : 0)}), player.wait(2);
+    EXPECT_TRUE(WindowManager::isOpen(id + 19)) << "a drag is no tap";
+    player.tap(named(std::to_string(id + 1)));
+    EXPECT_TRUE(WindowManager::isOpen(id + 1));
+  }
 }
 
 }  // namespace

@@ -1,7 +1,9 @@
 #include <thread>
 
 #include "engine/codec/image.h"
+#include "engine/core/background.h"
 #include "engine/core/loop.h"
+#include "engine/net/load.h"
 #include "engine/store/file.h"
 #include "framework/core/packet/packet_data.h"
 #include "tests/engine/temp_folder.h"
@@ -21,8 +23,10 @@ struct IconTest : Desk {
   }
   void settle() {
     for (int i = 0; i < 60; ++i) {
-      std::this_thread::sleep_for(std::chrono::milliseconds(3));  // files are read on another thread
-      runPosted();
+      do {  // files are read on another thread
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        runPosted();
+      } while (isLoading() || isBusyInBackground());
       player.wait(0.06);
     }
   }
@@ -52,6 +56,34 @@ TEST_F(IconTest, ShowsWhatWasAskedForLast) {
   page->addChild(keep);
   settle();
   EXPECT_EQ(icon->naturalWidth(), 0);
+}
+
+TEST_F(IconTest, CompletionsMayAskForTheNextPictureOrEndTheIcon) {
+  auto* icon = page->add<GIcon>(packet("first", 8));
+  Text second = packet("second", 16);
+  List<float> widths;
+  icon->registCallBack(this, [&] {
+    widths.push_back(icon->naturalWidth());
+    icon->setSource(second);
+    icon->registCallBack(this, [&] { widths.push_back(icon->naturalWidth()), icon->removeFromParent(); });
+  });
+  settle();
+  EXPECT_THAT(widths, testing::ElementsAre(8, 16));
+}
+
+TEST_F(IconTest, PacketsGoWithTheLastIconThatShowsOrAwaitsThem) {
+  Text shared = packet("shared", 8), passed = packet("passed", 8);
+  auto* one = page->add<GIcon>(passed);
+  auto other = make<GIcon>(shared);  // never on the stage
+  other->validate();
+  player.look();
+  one->setSource(shared);  // as in a list that scrolls on
+  settle();
+  EXPECT_FALSE(ResourceManager::getPacket(passed));
+  one->removeFromParent();
+  EXPECT_TRUE(ResourceManager::getPacket(shared));
+  other = nullptr;
+  EXPECT_FALSE(ResourceManager::getPacket(shared));
 }
 
 }  // namespace

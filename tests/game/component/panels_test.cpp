@@ -69,6 +69,17 @@ TEST_F(HelpTest, OpensWithTheRulesAndClosesAtATouchElsewhere) {
   EXPECT_THAT(heard, ElementsAre(true, false, true, false, true, false));
 }
 
+TEST_F(HelpTest, ABoxThatItsViewHidesDoesNotComeBack) {
+  auto* score = page->addLabel({10, 300}, Text("score"));
+  HelpManager::setHideObject(7, score);
+  auto* help = page->add<HelpButton>(7, "Rules", Align::Left);
+  player.tap(Point{20, 20});
+  help->helpBox()->setVisible(false);
+  player.tap(Point{700, 500});
+  EXPECT_TRUE(read(help).empty());
+  EXPECT_TRUE(score->visible());
+}
+
 TEST_F(HelpTest, TellsOfTwoTopicsInTheirOrder) {
   auto* help = page->add<HelpButtonTwo>(8, "Wheel", 9, "Prizes", Align::Left);
   player.tap(Point{20, 20});

@@ -72,6 +72,18 @@ TEST_F(ViewTest, ReadsLikeTheWindow) {
   EXPECT_FALSE(shop->isOpen());
 }
 
+TEST_F(ViewTest, RowsMakeRoomForWhatGrowsOrComesLater) {
+  auto* row = page->addRow({}, {.gap = 10});
+  auto* pair = row->addPair(NEXT, "shop.buy", Text("1"));
+  player.look();
+  auto* after = row->addLabel(NEXT, "shop.close");
+  for (const char* value : {"1", "1234567"}) {
+    pair->setText(value);
+    player.look();
+    EXPECT_EQ(placeOf(after).x, placeOf(pair).right() + 10) << value;
+  }
+}
+
 TEST_F(ViewTest, AsksTheServerWheneverItOpens) {
   auto shop = make<Shop>();
   shop->show(windows);
@@ -101,7 +113,9 @@ TEST_F(ViewTest, CountsDown) {
                                   {.says = "shop.left", .redBelow = 10, .color = 0xFFFFFF}, [&] { ++ended; });
   left->start(70);
   EXPECT_EQ(left->text(), "01:10 left");
+  left->setVisible(false);
   player.wait(61.5);
+  EXPECT_FALSE(left->visible()) << "as its view wants it";
   EXPECT_EQ(left->text(), "00:09 left");
   EXPECT_EQ(left->color(), ColorUtil::RED);
   player.wait(10);

@@ -1,5 +1,6 @@
 #include "engine/core/errors.h"
 #include "engine/store/file.h"
+#include "framework/logger/log.h"
 #include "game/common/controller/window_controller.h"
 #include "game/common/controller/window_table.h"
 #include "game/common/managers/screen_manager.h"
@@ -105,6 +106,42 @@ TEST_F(Registry, KeepsTexturesWhileAnOpenWindowDrawsFromThem) {
   WindowManager::hideWindow(902);
   EXPECT_FALSE(textures->atlasesUnloaded()) << "this one alone never asks for it";
   for (i32 id : {901, 902}) WindowManager::unRegisterWindow(id);
+}
+
+TEST_F(Registry, AWindowThatOpensAgainAsItClosesKeepsItsTextures) {
+  auto textures = make<TextureResource>("scenery");
+  textures->loadQueue();
+  struct Painted : TextureWindow {
+    Painted() : TextureWindow({}, "scenery", true) {}
+    void onClose() override { TextureWindow::onClose(), unloaded.push_back(resource->atlasesUnloaded()); }
+    List<bool> unloaded;
+  };
+  auto window = make<Painted>();
+  WindowManager::registWindow(901, [=] { return Ref<Window>(window); });
+  WindowManager::showWindow(901);
+  NResponder::add(Action<i32>("onWindowClose"), this, [] { WindowManager::showWindow(901); }, {.replies = 1});
+  WindowManager::hideWindow(901);
+  EXPECT_TRUE(window->isOpen());
+  WindowManager::hideWindow(901);
+  EXPECT_THAT(window->unloaded, ElementsAre(false, true));
+}
+
+TEST_F(Registry, AWebPageIsLoggedWithoutItsSecrets) {
+  Log::printAll();
+  WindowManager::registWindow(901, [] { return Ref<Window>(make<EmbedWebPage>()); });
+  int closed = 0, moved = 0;
+  for (const char* url : {"ftp://host/pay?token=secret", "ftp://host/pay#secret"}) {
+    testing::internal::CaptureStderr(), testing::internal::CaptureStdout();
+    WindowManager::showWindow(901, Value::table({{"url", url},
+                                                 {"onClose", pendingAction([&] { ++closed; })},
+                                                 {"onLocationChange", pendingAction([&] { ++moved; })}}));
+    player.wait(0.1);
+    EXPECT_THAT(testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr(),
+                AllOf(testing::HasSubstr("ftp://host/pay"), Not(testing::HasSubstr("secret"))));
+    WindowManager::hideWindow(901);
+  }
+  EXPECT_EQ(closed, 2);
+  EXPECT_EQ(moved, 0) << "only http and https are opened";
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "engine/text/text_field.h"
 #include "game/common/model/alert_model_locator.h"
 #include "game/component/g_alert.h"
 #include "game/component/g_bubble.h"
@@ -134,11 +135,32 @@ TEST_F(TipsTest, AlertsGrowSoThatTheCheckBoxStandsBelowTheMessage) {
       if (dynamic_cast<GCheck*>(part.get())) places.second = placeOf(part);
     }
     float height = placeOf(alert->childAt(0)).height;
+    auto* message = static_cast<ScrollContainer*>(alert->childAt(1));
+    EXPECT_EQ(message->verticalScrollPosition(), 0) << "whatever the player did with the last one";
+    message->setVerticalScrollPosition(100);
     player.tap(alertButton(0));
     return std::tuple(places.first.bottom() <= places.second.y + 5, height);
   };
   EXPECT_EQ(boxes(20), std::tuple(true, 307));
-  EXPECT_EQ(boxes(400), std::tuple(true, 307 + 58));
+  EXPECT_EQ(boxes(400), boxes(401));
+  EXPECT_GT(std::get<float>(boxes(400)), 307);
+  EXPECT_TRUE(std::get<bool>(boxes(400)));
+}
+
+TEST_F(TipsTest, ALongAlertShowsWholeLines) {
+  defaultTextRendererFactory = []() -> Ref<TextRenderer> { return make<TextField>(); };
+  auto heightOf = [&](int lines) {
+    Text message = "line";
+    while (--lines > 0) message += "<br>line";
+    TipManager::alert(-1, message);
+    player.look();
+    float height =
+        static_cast<Container*>(layer(LayerManager::LAYER_NAME_WINDOW)->childAt(1))->childAt(1)->height();
+    player.tap(alertButton(0));
+    return height;
+  };
+  EXPECT_THAT(heightOf(20),
+              testing::AnyOf(testing::FloatNear(heightOf(4), 1), testing::FloatNear(heightOf(5), 1)));
 }
 
 TEST_F(TipsTest, BubblesOverOneTargetStandBelowEachOther) {
@@ -164,6 +186,30 @@ TEST_F(TipsTest, BubblesOverOneTargetStandBelowEachOther) {
   TipManager::bubble("a text over the edge of the stage", page);
   player.wait(0.1);
   EXPECT_GE(placeOf(layer(LayerManager::LAYER_NAME_TIP)->childAt(0)).x, 0);
+}
+
+TEST_F(TipsTest, ABubbleWithAPictureStartsOnce) {
+  int done = 0;
+  TipManager::bubble({Texture::fromColor(0xFFFFFF, 40, 40), "+5"}, nullptr, {.isCrit = false},
+                     [&] { ++done; });
+  player.wait(1);
+  auto* bubble = static_cast<Container*>(layer(LayerManager::LAYER_NAME_TIP)->childAt(0));
+  for (const auto& part : bubble->children()) static_cast<Control*>(part.get())->invalidate();
+  player.wait(0.6);
+  EXPECT_EQ(done, 1);
+  EXPECT_THAT(tips(), ElementsAre());
+}
+
+TEST_F(TipsTest, ATipKeepsTheSameMarginOnBothSides) {
+  for (Align align : {Align::Left, Align::Center})
+    for (std::size_t length : {3, 200}) {
+      auto tip = make<SimpleTipRenderer>(400.f, 50.f, 0.f, 0.f, align);
+      tip->show(page, Value::table({{"data", Text(length, 'a')}}));
+      Rect frame = placeOf(tip->childAt(0)), text = placeOf(tip->childAt(1));
+      EXPECT_LE(frame.width, 400);
+      EXPECT_GE(text.x - frame.x, 10);
+      EXPECT_EQ(text.x - frame.x, frame.right() - text.right());
+    }
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/common/managers/window_manager.h"
 #include "game/component/dialog_flat.h"
+#include "game/component/window_loader.h"
 #include "tests/game/component/kit.h"
 
 namespace game {
@@ -185,6 +186,63 @@ TEST_F(Windows, DialogsCloseWithTheirButtonOrBesideThem) {
   EXPECT_NEAR(Player::middle(large->getTitleLabel()).x, 640, 1);
   player.tap(large->getChildByName("btn_windowClose_2"));
   EXPECT_FALSE(sees(large));
+}
+
+TEST_F(Windows, ThatAreClosedAsTheyOpenStayClosed) {
+  auto window = regist(1);
+  NResponder::add(Action<i32>("onWindowOpen"), this, [] { WindowManager::hideWindow(1); });
+  WindowManager::showWindow(1);
+  EXPECT_THAT(calls, ElementsAre("1 initialize", "1 data ", "1 close"));
+}
+
+TEST_F(Windows, LeaveNoWatchdogBehind) {
+  auto window = regist(1);
+  window->waits = true;
+  WindowManager::showWindow(1);
+  EXPECT_TRUE(WindowManager::windowNavigator()->isWaiting());
+  window->prepared();
+  EXPECT_FALSE(WindowManager::windowNavigator()->isWaiting());
+}
+
+TEST_F(Windows, ErrorsOfCallbacksAreNotSwallowed) {
+  auto window = make<Diary>("plain");
+  Window* closed = nullptr;
+  EXPECT_THROW(window->show(
+                   StageManager::gpuRoot, {}, [] { throw std::runtime_error("broken"); },
+                   [&](Window* view) { closed = view; }),
+               std::runtime_error);
+  window->hide();
+  EXPECT_EQ(closed, window.get());
+}
+
+TEST_F(Windows, ScreensCoverTheStageAndMayLayOutWhileTheyResize) {
+  struct Restless : Screen {
+    void onResize() override { ++resized, Screen::onResize(), validate(); }
+    int resized = 0;
+  };
+  resize(1560, 720);
+  auto screen = make<Restless>();
+  screen->setBackGround(Texture::fromColor(0, 1280, 720));
+  screen->show(StageManager::gpuRoot);
+  player.look();
+  EXPECT_EQ(placeOf(screen->backGroundContent()), (Rect{0, -79, 1560, 877.5f}));
+  EXPECT_LT(screen->resized, 10);
+}
+
+TEST_F(Windows, TheIndicatorStaysInTheMiddle) {
+  draw({"loadingMovieBg", "Loading00"}, 100, 100);
+  auto loader = make<WindowLoader>();
+  loader->show(nullptr);
+  resize(1560, 720);
+  EXPECT_EQ(Player::middle(loader->childAt(1)), (Point{780, 360}));
+}
+
+TEST_F(Windows, ALongTitleKeepsClearOfTheCloseButton) {
+  auto dialog = make<DialogFlat>(Text(100, 'a'), 800, 300);
+  dialog->show(StageManager::gpuRoot);
+  player.look();
+  EXPECT_NEAR(Player::middle(dialog->getTitleLabel()).x, 640, 1);
+  EXPECT_LE(placeOf(dialog->getTitleLabel()).right(), 640 + 400 - 50);
 }
 
 }  // namespace

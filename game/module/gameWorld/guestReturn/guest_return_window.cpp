@@ -12,14 +12,21 @@ namespace {
 struct GuestReturnItem final : RowOf<VipRebateInfoData> {
   GuestReturnItem() { setSize(633, 110); }
   GImage* frame = addImage({0, 0, 633, 110}, "gr_kuang");
-  GImage* reached = addImage({0, 0}, "dacheng");
+  Group* reached = addMark();
   GLabel* caption =
-      addLabel({20, 26, 130}, "GuestReturn.chargenum.@text", {.align = Align::Center, .size = 20});
+      addLabel({20, 30, 130}, "GuestReturn.chargenum.@text", {.align = Align::Center, .size = 20});
   GLabel* amount =
-      addLabel({20, 56, 130}, {}, {.color = ColorUtil::LABEL_YELLOW, .align = Align::Center, .size = 26});
-  GList* rewards =
-      addList<BonusItemNew>({165, 10, 450, 91}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
+      addLabel({20, 58, 130}, {}, {.color = ColorUtil::LABEL_YELLOW, .align = Align::Center, .size = 26});
+  GList* rewards = addList<BonusItemNew>({165, 8, 450, 91}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
 
+  Group* addMark() {
+    Group* mark = addGroup({});
+    mark->addImage({}, "dacheng");
+    mark->addLabel(
+        {4, 0, 88, 26}, "GuestReturn.reached",
+        {.color = ColorUtil::WHITE, .align = Align::Center, .size = 17, .bold = true, .shrinks = true});
+    return mark;
+  }
   void fill(const VipRebateInfoData& tier) override {
     frame->setTexture(texture(tier.reach ? "gr_kuang2" : "gr_kuang"));
     reached->setVisible(tier.reach);
@@ -36,21 +43,28 @@ class GuestReturnWindow final : public TextureWindow {
  protected:
   void initialize() override {
     viewPort = Rect{0, 0, 876, 489};
-    addIcon({610, -106, 190, 178}, ResourcePath::getHeroHalfImage(30046));  // looks over the frame
     addImage({0, 0, 876, 489}, "gr_bg");
-    addIcon({-170, 110, 356, 335}, ResourcePath::getHeroHalfImage(20307));
-    addImage({238, 14}, "gr_title");
-    addImage({30, 30}, "gr_return");
-    recharged_ = addLabel({215, 76, 300}, {}, {.size = 20});
-    addLabel({440, 74, 408}, "GuestReturn.tips.@text",
+    addImage({147, 10}, "gr_title");
+    addLabel({283, 10, 360, 52}, "GuestReturn.helps",
+             {.style = StyleManager::STYLE_LISHU_GROW_40,
+              .color = ColorUtil::LABEL_TITLE,
+              .align = Align::Center,
+              .shrinks = true});
+    addImage({36, 26}, "gr_return");
+    recharged_ = addLabel({147, 74, 280, 28}, {}, {.size = 20, .shrinks = true});
+    addLabel({430, 74, 350, 28}, "GuestReturn.tips",
              {.style = StyleManager::STYLE_LISHU_GROW_24,
               .color = ColorUtil::LABEL_YELLOW,
               .align = Align::Right,
-              .size = 18});
-    tiers_ = addList<GuestReturnItem>({215, 108, 633, 330}, {.pages = true, .selectable = false});
-    addLabel({215, 448, 633}, "GuestReturn.tips2.@text", {.align = Align::Center, .size = 18});
-    addHelp({770, 8}, 98, "GuestReturn.helps.@text");
-    addPictureButton({826, 8}, "politics_btn_close", CLOSES);
+              .size = 20,
+              .shrinks = true});
+    tiers_ = addList<GuestReturnItem>({147, 108, 633, 330}, {.pages = true, .selectable = false});
+    addLabel({147, 442, 633}, "GuestReturn.tips2", {.align = Align::Center, .size = 18});
+    addIcon({-164, 184, 314, 295}, ResourcePath::getHeroHalfImage(20307))->setTouchable(false);
+    addIcon({770, 285, 206, 194}, ResourcePath::getHeroHalfImage(30046))->setTouchable(false);
+    addImage({-170, 473}, "gr_ledge");  // both stand behind it
+    addHelp({778, 14}, 98, "GuestReturn.helps.@text");
+    addPictureButton({822, 12}, "politics_btn_close", CLOSES);
     asks(ViprebateCGMessage::CG_VIP_REBATE_INFO, ApplicationCMD::GC_VIP_REBATE_INFO,
          &GuestReturnWindow::fill);
   }

@@ -1,0 +1,57 @@
+#include "game/component/window_loader.h"
+#include "game/net/message/common.h"
+#include "game/resource/resource_path.h"
+#include "tests/game/net/game_server.h"
+
+namespace game {
+namespace {
+
+// What views do when the connection goes under them.
+struct LostLine : NetTest {
+  Value answer(std::string_view call, const Value::ListItems& arguments) override {
+    if (call == "ActivityManager.getIntentionParameters") return Value::table({{"intentionID", 77}});
+    if (call != "CG_REQ_CLOSE_INTENTION_EXTRA_PANEL") return {};
+    closedPanels.push_back(arguments[0].toInt());
+    if (closedPanels.size() < 10) CommonCGMessage::CG_PING(1);  // any message fails alike
+    return {};
+  }
+  List<i32> closedPanels;
+  GameServer server;
+};
+
+TEST_F(LostLine, AGroupThatSendsAsItClosesComesToAnEnd) {
+  ResourcePath::initialize(
+      Xml::parse("<game><atfPath url='art/'><backgrounds url='{0}.atf'/></atfPath></game>"));
+  WindowManager::registWindow(4111, [] { return make<Window>(); });
+  WindowManager::registWindow(WindowType::GROUP_EGG_FRAG, List<i32>{4111}, {.style = "flat"});
+  login(server);
+  WindowManager::showWindow(WindowType::GROUP_EGG_FRAG);
+  manager.close();  // nobody knows yet
+  WindowManager::hideWindow(WindowType::GROUP_EGG_FRAG);
+  EXPECT_FALSE(WindowManager::isOpen(WindowType::GROUP_EGG_FRAG));
+  ASSERT_FALSE(closedPanels.empty());
+  EXPECT_EQ(closedPanels.front(), 77);
+  EXPECT_LE(closedPanels.size(), 2u);
+  EXPECT_EQ(alertText(), "disconnected");
+}
+
+TEST_F(LostLine, TheIndicatorGoesThoughANewSessionHasBegunMeanwhile) {
+  struct Unanswered : TextureWindow {
+    void prepareOpen(std::function<void()>, const Value&) override {}
+  };
+  auto indicator = make<WindowLoader>(false);
+  auto navigator = make<ViewNavigator>(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW), indicator);
+  navigator->registView<Unanswered>(1);
+  login(server);
+  navigator->showView(1);
+  EXPECT_TRUE(indicator->isOpen());
+  GameServer other;
+  manager.close();
+  login(other);
+  Clock::advance(600);
+  EXPECT_FALSE(indicator->isOpen());
+  EXPECT_FALSE(navigator->isActiving(1));
+}
+
+}  // namespace
+}  // namespace game
