@@ -24,7 +24,8 @@ class SelectRoleItem final : public RowOf<RoleInfoData> {
     portrait_ = window->addIcon({-88, -22, 385, 362});
     addImage({16, 186, 209, 100}, "role_shade", OWN);
     country_ = addImage({85, 232, 70, 70}, {}, {.touchable = false});
-    name_ = addLabel({10, 306, 221}, {}, {.style = StyleManager::STYLE_BLACK_26, .align = Align::Center});
+    name_ = addLabel({18, 306, 205}, {},
+                     {.style = StyleManager::STYLE_BLACK_26, .align = Align::Center, .shrinks = true});
     level_ = addLabel(
         {10, 346, 221}, {},
         {.style = StyleManager::STYLE_BLACK_22, .color = ColorUtil::LABEL_YELLOW, .align = Align::Center});

@@ -57,15 +57,16 @@ void QuickLoginScreen::addControls(Group& all) {
   accountBox_ = addBox(all, &QuickLoginScreen::onAccount);
   accountBox_->addImage({0, 0, ACCOUNT_WIDTH, 52}, "account_bg");
   accountBox_->addImage({9, 9}, "account_icon");
-  account_ =
-      accountBox_->addLabel({52, 0, ACCOUNT_WIDTH - 104, 52}, {}, {.style = StyleManager::STYLE_BLACK_22});
+  account_ = accountBox_->addLabel({52, 0, ACCOUNT_WIDTH - 104, 52}, {},
+                                   {.style = StyleManager::STYLE_BLACK_22, .shrinks = true});
   accountBox_->addImage({ACCOUNT_WIDTH - 50, 10}, "switch_icon");
   accountBox_->setVisible(!hasOwnEntrance());
 
   serverBox_ = addBox(all, &QuickLoginScreen::openServers);
   serverBox_->addImage({0, 0, SERVER_WIDTH, 58}, "server_bg");
   serverState_ = serverBox_->addImage({26, 21, 16, 16}, "server_state_icon_0");
-  serverName_ = serverBox_->addLabel({52, 0, 250, 58}, {}, {.style = StyleManager::STYLE_BLACK_26});
+  serverName_ =
+      serverBox_->addLabel({52, 0, 250, 58}, {}, {.style = StyleManager::STYLE_BLACK_26, .shrinks = true});
   serverBox_->addLabel(
       {306, 0, 126, 58}, "login.clickService",
       {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::LABEL_YELLOW, .align = Align::Center});

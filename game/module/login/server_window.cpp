@@ -30,7 +30,7 @@ class ServerGroupRender final : public LoginRow {
   ServerGroupRender() {
     StyleWather::styleButton(this, partsTextures(), "server_selector_btn_group", {.size = {GROUPS, 68}});
     name_ = addLabel({16, 0, GROUPS - 32, 68}, {},
-                     {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center});
+                     {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center, .shrinks = true});
   }
   void setData(Value data) override {
     const Text name = data["groupName"].toText();  // the client's own groups have English ones
@@ -61,7 +61,8 @@ class ServerRender final : public LoginRow {
     StyleWather::styleButton(this, partsTextures(), "server_selector_btn_server",
                              {.size = {TILE_WIDTH, TILE_HEIGHT}});
     icon_ = addImage({12, 18, 48, 48}, {}, {.touchable = false});
-    name_ = addLabel({70, 0, TILE_WIDTH - 84, TILE_HEIGHT}, {}, {.style = StyleManager::STYLE_BLACK_24});
+    name_ = addLabel({70, 0, TILE_WIDTH - 84, TILE_HEIGHT}, {},
+                     {.style = StyleManager::STYLE_BLACK_24, .shrinks = true});
   }
   void setData(Value data) override {
     Text icon = stateIcon(data);

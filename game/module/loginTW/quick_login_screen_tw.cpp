@@ -78,8 +78,9 @@ void QuickLoginScreenTW::addControls(Group& all) {
   }
   Group* box = addBox(all, &QuickLoginScreenTW::openServers);
   Rect bar = addBar(*box, 2);
-  serverName_ = box->addLabel({bar.x, bar.y, 250, bar.height}, {},
-                              {.style = StyleManager::STYLE_BLACK_24, .align = Align::Right});
+  serverName_ =
+      box->addLabel({bar.x, bar.y, 250, bar.height}, {},
+                    {.style = StyleManager::STYLE_BLACK_24, .align = Align::Right, .shrinks = true});
   box->addLabel({bar.x + 270, bar.y, 200, bar.height}, "login.clickService",
                 {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::LABEL_YELLOW});
 
