@@ -144,8 +144,8 @@ void TcpSocket::receive() {
   int error = count < 0 ? errno : 0;
   u64 connection = watchId_;
   if (have > 0) received(ByteView(bytes.data(), have));
-  incoming_ = std::move(bytes);
   if (connection != watchId_) return;  // a listener ended it
+  incoming_ = std::move(bytes);
   if (count > 0 || error == EAGAIN) return watch();
   if (error && error != ECONNRESET && error != EPIPE) return end(ioError, std::strerror(error));
   drop();  // a server that dies resets the connection: closed, too
@@ -167,6 +167,7 @@ void TcpSocket::drop() {
   leaveTry();
   attempt_.endAll();
   addresses_.clear();
+  incoming_ = Bytes();  // as large as the greatest burst
   outgoing_.clear();
   sent_ = 0;
   state_ = State::Closed;

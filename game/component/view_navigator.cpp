@@ -118,6 +118,14 @@ void ViewNavigator::resetActiving(i32 viewID) {
                 [=](const Activer& entry) { return entry.viewID == viewID && entry.stage != Stage::Open; });
 }
 
+void ViewNavigator::cancelOpenings() {
+  std::erase_if(stack_, [](const Activer& entry) { return entry.stage < Stage::Prepared; });
+  for (const Activer& entry : List<Activer>(stack_))
+    if (entry.stage == Stage::Prepared && isOpen(entry.viewID)) hideView(entry.viewID);  // it is fading in
+  watchPreparation();
+  endLoading();
+}
+
 ViewNavigator::Activer* ViewNavigator::findRequest(u32 request) {
   auto at = std::find_if(stack_.begin(), stack_.end(),
                          [=](const Activer& entry) { return entry.request == request; });

@@ -82,6 +82,7 @@ class ViewNavigator : public Object {
   bool isOpen(i32 viewID) const;
   bool isActiving(i32 viewID) const;  // opening or open
   void resetActiving(i32 viewID);     // forgets that it is opening
+  void cancelOpenings();              // whatever is not quite open yet never will be
 
   bool loadingState() const { return loadingState_; }
   void setLoadingState(bool loading);

@@ -4,14 +4,34 @@
 
 namespace engine {
 class DisplayObject;
+class Value;
+}  // namespace engine
+namespace framework {
+class Model;
 }
 
 namespace game {
 using namespace framework;
 
+class CommonItem;
+class Extra;
+struct ActivityDetailInfoData;
+struct BaoDianMiniGameIdeaManOptionInfoMsgData;
+struct CardHeroData;
+struct CharacterRankInfoData;
+struct CountryRankInfoData;
+struct DialogueStepInfoData;
+struct FamouseHeroRewardPanelData;
+struct ImperialStepRewardMsgModelData;
+struct ImperialStepTitleMsgModelData;
+struct KechienHeroInfoData;
+struct MineDetailInfoData;
+struct SuperiorWeaponUserData;
+struct TechnologyInfoData;
+
 // The events by which parts of the client talk without knowing each other. The answer to a server message
-// is declared with the message, and an event that carries a feature's records beside them, both in this
-// namespace.
+// is declared with the message, in this namespace too. A Value stands for a list or table of a feature's own
+// records, until that feature gives it their type.
 namespace ApplicationCMD {
 
 // Shell, controls, models and login.
@@ -71,9 +91,11 @@ inline constexpr Action<bool, Text> BATTLE_CALL_TEXT3{"ApplicationCMD_BATTLE_CAL
 inline constexpr Action<i32, bool, i32> BATTLE_SOUL_BUFF_TEXT{"ApplicationCMD_BATTLE_SOUL_BUFF_TEXT"};
 inline constexpr Action<> OPEN_BIOGRAPHIES_WINDOW{"ApplicationCMD_OPEN_BIOGRAPHIES_WINDOW"};
 inline constexpr Action<i32> PRESS_CONQUER_MASK_HANDLER{"ApplicationCMD_PRESS_CONQUER_MASK_HANDLER"};
+inline constexpr Action<Value, i32> DREAMLAND_HEROLAYER_RUNTO{"ApplicationCMD_DREAMLANDHEROLAYER_RUNTO"};
+inline constexpr Action<List<DialogueStepInfoData>> GC_DIALOGUE_LIST{"ApplicationCMD_GC_DIALOGUE_LIST"};
 
 // Heroes and hero cards.
-inline constexpr Action<i32, i32, i32, Text> GC_DRILL_ADDEXP_BUBBLE{"ApplicationCMD_GC_DRILL_ADDEXP_BUBBLE"};
+inline constexpr Action<i32, i32, i32, Extra> GC_DRILL_ADDEXP_BUBBLE{"ApplicationCMD_GC_DRILL_ADDEXP_BUBBLE"};
 inline constexpr Action<> HEROWINDOW_SHOW_DETAIL{"ApplicationCMD_HEROWINDOW_SHOW_DETAIL"};
 inline constexpr Action<bool> HEROWINDOW_SHOW_EQUIP{"ApplicationCMD_HEROWINDOW_SHOW_EQUIP"};
 inline constexpr Action<> HEROWINDOW_SHOW_ZHUANJING{"ApplicationCMD_HEROWINDOW_SHOW_ZHUANJING"};
@@ -93,6 +115,21 @@ inline constexpr Action<i32, i32, Opt<Text>, Opt<bool>> JIANGXING_CLICK_ACTION{
 inline constexpr Action<i32> GC_GOD_HERO_TABLE_GROUP{"ApplicationCMD_GC_GOD_HERO_TABLE_GROUP"};
 inline constexpr Action<Text> GC_CHECKPANEL_STAR_MAP{"ApplicationCMD_GC_CHECKPANEL_STAR_MAP"};
 inline constexpr Action<i32> CHECKPANEL_DETAIL{"ApplicationCMD_CHECKPANEL_DETAIL"};
+inline constexpr Action<KechienHeroInfoData> FAMOUSE_HERO_HEROITEM_CLICK{
+    "ApplicationCMD_FAMOUSE_HERO_HEROITEM_CLICK"};
+inline constexpr Action<FamouseHeroRewardPanelData> FAMOUSE_HERO_REWARD_INFO{
+    "ApplicationCMD_FAMOUSE_HERO_REWARD_INFO"};
+inline constexpr Action<Opt<Value>, Opt<Text>> GC_CARD_HERO_PERSON{"ApplicationCMD_GC_CARD_HERO_PERSON"};
+inline constexpr Action<Opt<Value>, Opt<Text>> GC_CARD_HERO_WORLD{"ApplicationCMD_GC_CARD_HERO_WORLD"};
+inline constexpr Action<CardHeroData> UPDATE_CARD_HERO{"ApplicationCMD_UPDATE_CARD_HERO"};
+inline constexpr Action<Value> GC_GOD_HERO_TABLE_ALLGROUP{"ApplicationCMD_GC_GOD_HERO_TABLE_ALLGROUP"};
+inline constexpr Action<Value> GC_CHECKPANEL_DESTINY_INFO{"ApplicationCMD_GC_CHECKPANEL_DESTINY_INFO"};
+inline constexpr Action<Value, Value, Extra> GC_CHECKPANEL_EQUIP_SOUL{
+    "ApplicationCMD_GC_CHECKPANEL_EQUIP_SOUL"};
+inline constexpr Action<Value, Value> GC_CHECKPANEL_HORSE{"ApplicationCMD_GC_CHECKPANEL_HORSE"};
+inline constexpr Action<Value> GC_CHECKPANEL_CIVIL{"ApplicationCMD_GC_CHECKPANEL_CIVIL"};
+inline constexpr Action<Text, i32, Value> GC_CHECKPANEL_IDEAMAN{"ApplicationCMD_GC_CHECKPANEL_IDEAMAN"};
+inline constexpr Action<Value> GC_CHECKPANEL_FIGHT_SOUL{"ApplicationCMD_GC_CHECKPANEL_FIGHT_SOUL"};
 
 // Items, equipment, weapons and the lord.
 inline constexpr Action<> GC_SHOP_BUY_ITEM{"ApplicationCMD_GC_SHOP_BUY_ITEM"};
@@ -116,9 +153,20 @@ inline constexpr Action<i32, i32> ELEMENTS_WUXING_UPDATE_POSITION{
     "ApplicationCMD_ELEMENTS_WUXING_UPDATE_POSITION"};
 inline constexpr Action<bool> GC_FIGHT_SOUL_WASH_CLOSE{"ApplicationCMD_GC_FIGHT_SOUL_WASH_CLOSE"};
 inline constexpr Action<> GC_FIGHT_SOUL_RANDOM_ATTR_LOCK{"ApplicationCMD_GC_FIGHT_SOUL_RANDOM_ATTR_LOCK"};
+inline constexpr Action<Value, CommonItem*, bool> GC_GOD_EQUIP_ARR{"ApplicationCMD_GC_GOD_EQUIP_ARR"};
+inline constexpr Action<Value> GC_GOD_EQUIP_ALL_ARR{"ApplicationCMD_GC_GOD_EQUIP_ALL_ARR"};
+inline constexpr Action<Model*> GC_ITEM_ADD{"ApplicationCMD_GC_ITEM_ADD"};
+inline constexpr Action<List<i32>> BTN_BAT_DECOMPOSE{"ApplicationCMD_BTN_BAT_DECOMPOSE"};
+inline constexpr Action<Value> SUPERIORWEAPON_TABLE_UPDATE{"ApplicationCMD_SUPERIORWEAPON_TABLE_UPDATE"};
+inline constexpr Action<i32, SuperiorWeaponUserData> CLICK_COLLECTITEM_BUTTON{
+    "ApplicationCMD_CLICK_COLLECTITEM_BUTTON"};
+inline constexpr Action<List<TechnologyInfoData>> GC_TECH_LIST{"ApplicationCMD_GC_TECH_LIST"};
+inline constexpr Action<TechnologyInfoData> GC_TECH_ITEM_UPDATE{"ApplicationCMD_GC_TECH_ITEM_UPDATE"};
+inline constexpr Action<Opt<Value>, Opt<Extra>> GC_TITLE_INFO_PANEL{"ApplicationCMD_GC_TITLE_INFO_PANEL"};
+inline constexpr Action<Value, Text> BATTLEFRONT_CHANGE_HERO{"ApplicationCMD_BATTLEFRONT_CHANGE_HERO"};
 
 // Country, campaigns, challenges and cross-server play.
-inline constexpr Action<i32, i32, i32, i32, i32, i32, i32, Text> GC_ACTIVITY_COUNTRY_INFO{
+inline constexpr Action<i32, i32, i32, i32, i32, i32, i32, Extra> GC_ACTIVITY_COUNTRY_INFO{
     "ApplicationCMD_GC_ACTIVITY_COUNTRY_INFO"};
 inline constexpr Action<i32, i32, i32, i32, i32, i32, i32, Text, Text, i32, i32, i32> GC_ACTIVITY_INVESTMENT{
     "ApplicationCMD_GC_ACTIVITY_INVESTMENT"};
@@ -144,6 +192,28 @@ inline constexpr Action<Text> CROSS_TRAINING_TURN_PAGE_NOTICE{
 inline constexpr Action<> GC_CROSS_RANK_RECEIVE_REWARD{"ApplicationCMD_GC_CROSS_RANK_RECEIVE_REWARD"};
 inline constexpr Action<bool> GC_CROSS_TOURNAMENT_TOUCHABLE_PANEL{
     "ApplicationCMD_GC_CROSS_TOURNAMENT_TOUCHABLE_PANEL"};
+inline constexpr Action<ActivityDetailInfoData, CharacterRankInfoData, List<CountryRankInfoData>>
+    GC_ACTIVITY_INVADE_PANEL{"ApplicationCMD_GC_ACTIVITY_INVADE_PANEL"};
+inline constexpr Action<ActivityDetailInfoData, CharacterRankInfoData, List<CountryRankInfoData>>
+    GC_ACTIVITY_KILLCOMPETITION{"ApplicationCMD_GC_ACTIVITY_KILLCOMPETITION"};
+inline constexpr Action<ActivityDetailInfoData, i32, CharacterRankInfoData, List<CountryRankInfoData>>
+    GC_ACTIVITY_EXPAND{"ApplicationCMD_GC_ACTIVITY_EXPAND"};
+inline constexpr Action<ActivityDetailInfoData, CharacterRankInfoData, List<CountryRankInfoData>>
+    GC_ACTIVITY_INVESTMENT_PANEL{"ApplicationCMD_GC_ACTIVITY_INVESTMENT_PANEL"};
+inline constexpr Action<Value, Text> GC_ACTIVITY_INTRO{"ApplicationCMD_GC_ACTIVITY_INTRO"};
+inline constexpr Action<i32, Text, i32, ActivityDetailInfoData, CharacterRankInfoData, CountryRankInfoData>
+    GC_ACTIVITY_EXPEDITION{"ApplicationCMD_GC_ACTIVITY_EXPEDITION"};
+inline constexpr Action<Text, i32, Text, ActivityDetailInfoData, CharacterRankInfoData>
+    GC_ACTIVITY_ATK_DEF_INFOS{"ApplicationCMD_GC_ACTIVITY_ATK_DEF_INFOS"};
+inline constexpr Action<ActivityDetailInfoData, CharacterRankInfoData, Text, Value>
+    GC_ACTIVITY_CLEANBAR_PANEL{"ApplicationCMD_GC_ACTIVITY_CLEANBAR_PANEL"};
+inline constexpr Action<Value, DisplayObject*, i32, i32, i32> GC_COUNTRY_WAR_TIP{
+    "ApplicationCMD_GC_COUNTRY_WAR_TIP"};
+inline constexpr Action<Value> GC_LEGION_PASS_COPY_PANEL{"ApplicationCMD_GC_LEGION_PASS_COPY_PANEL"};
+inline constexpr Action<Value> ZHULU_BATTLE_HEROS_OK{"ApplicationCMD_ZHULU_BATTLE_HEROS_OK"};
+inline constexpr Action<i32, float, float> CROSS_RESOURCE_MAP_MOVE{"ApplicationCMD_CROSS_RESOURCE_MAP_MOVE"};
+inline constexpr Action<DisplayObject*> SELETCED_AREA_ITEM{"ApplicationCMD_SELETCED_AREA_ITEM"};
+inline constexpr Action<Value> GC_CROSS_LUCKY_CARP_FREEBOX{"ApplicationCMD_GC_CROSS_LUCKY_CARP_FREEBOX"};
 
 // Lotteries, festivals, timed activities, rewards and shops.
 inline constexpr Action<i32, i32> GC_BOMBEGG_GETAWARD{"ApplicationCMD_GC_BOMBEGG_GETAWARD"};
@@ -157,10 +227,24 @@ inline constexpr Action<Text> DAILY_BONUS_ROLL_COMMPLETE{"ApplicationCMD_DAILY_B
 inline constexpr Action<Opt<i32>> BLACK_MARKET_SWITCH{"ApplicationCMD_BLACK_MARKET_SWITCH"};
 inline constexpr Action<bool> BLACK_MARKET_SWITCH_LOCK{"ApplicationCMD_BLACK_MARKET_SWITCH_LOCK"};
 inline constexpr Action<> BLACK_MARKET_SWITCH_STOP{"ApplicationCMD_BLACK_MARKET_SWITCH_STOP"};
-inline constexpr Action<i32, Text> GC_REFRESH_MIDAS_BALANCE{"ApplicationCMD_GC_REFRESH_MIDAS_BALANCE"};
+inline constexpr Action<i32, Extra> GC_REFRESH_MIDAS_BALANCE{"ApplicationCMD_GC_REFRESH_MIDAS_BALANCE"};
 inline constexpr Action<Text> HEYSHELL_ORIDERID{"ApplicationCMD_HEYSHELL_ORIDERID"};
 inline constexpr Action<> TEMPORARYSHOP_BUYTIMES{"ApplicationCMD_TEMPORARYSHOP_BUYTIMES"};
 inline constexpr Action<> GOLDSHOP_CHECK_TEN{"ApplicationCMD_GOLDSHOP_CHECK_TEN"};
+inline constexpr Action<i32, BaoDianMiniGameIdeaManOptionInfoMsgData> GC_MINI_GAME_SHOWTIP{
+    "ApplicationCMD_GC_MINI_GAME_SHOWTIP"};
+inline constexpr Action<i32> GC_DELETE_RED_POINT{"ApplicationCMD_GC_DELETE_RED_POINT"};
+inline constexpr Action<i32, i32, Text, Value, i32, Extra> GC_WEAPON_REWARD_PANEL{
+    "ApplicationCMD_GC_WEAPON_REWARD_PANEL"};
+inline constexpr Action<List<MineDetailInfoData>> GC_MINE_DETAIL{"ApplicationCMD_GC_MINE_DETAIL"};
+inline constexpr Action<ImperialStepRewardMsgModelData> IMPERIAL_REWARD_RENDER{
+    "ApplicationCMD_IMPERIAL_REWARD_RENDER"};
+inline constexpr Action<ImperialStepTitleMsgModelData> IMPERIAL_WAY_RENDER{
+    "ApplicationCMD_IMPERIAL_WAY_RENDER"};
+inline constexpr Action<i32, i32, Text, Value, i32, Extra> GC_MIWU_REWARD_PANEL{
+    "ApplicationCMD_GC_MIWU_REWARD_PANEL"};
+inline constexpr Action<i32, i32, Text, Value, i32, Extra> GC_BINGYING_REWARD_PANEL{
+    "ApplicationCMD_GC_BINGYING_REWARD_PANEL"};
 
 // Social, settings, quests and store channels.
 inline constexpr Action<bool, Opt<bool>> CHAT_SWITCH{"ApplicationCMD_CHAT_SWITCH"};

@@ -5,11 +5,8 @@
 namespace game {
 
 const Value& Extra::json() const {
-  if (json_.isNone()) {
-    json_ = parseJson(*this).value_or(Value{});
-    if (json_.isNone()) json_ = false;  // absent, and not to be read again
-  }
-  return json_;
+  if (!json_) json_ = parseJson(*this).value_or(Value{});
+  return *json_;
 }
 
 }  // namespace game

@@ -12,10 +12,11 @@ class Extra : public Text {
   Extra(Text text = {}) : Text(std::move(text)) {}
 
   const Value& operator[](std::string_view key) const { return json()[key]; }
-  const Value& json() const;  // read when first asked for; from then on the text must stay as it is
+  // None when it is absent. Read when first asked for; from then on the text must stay as it is.
+  const Value& json() const;
 
  private:
-  mutable Value json_;
+  mutable std::optional<Value> json_;
 };
 
 }  // namespace game

@@ -20,6 +20,7 @@ namespace {
 constexpr i64 kRetryDelay = 100;
 constexpr i64 kHandshakeTime = 30'000;
 constexpr i64 kReturnDelay = 200;
+constexpr int kLongestWayBack = 8;
 
 }  // namespace
 
@@ -38,11 +39,20 @@ MessageManager::MessageManager() {
 }
 
 void MessageManager::initialize(Text host, List<i32> ports, std::function<void()> onSuccess) {
+  if (handshakeSuccess()) endSession();
   host_ = std::move(host);
   ports_ = std::move(ports);
   onInitCallBack_ = std::move(onSuccess);
-  lossWaits_ = false;
   tryConnect();
+}
+
+void MessageManager::logout() {
+  needShowTipMessage = false;
+  close();
+  if (state_ != State::Connecting) return onLoss();
+  clearTimer(waiting_);
+  state_ = State::Idle;
+  showDisconnect({});
 }
 
 void MessageManager::tryConnect() {
@@ -102,7 +112,7 @@ void MessageManager::onLoss() {
   if (state_ == State::Connecting) return tryNextPort();
   if (state_ != State::Connected || std::exchange(lossWaits_, true)) return;
   Application::runWhenActive(this, [this] {
-    if (std::exchange(lossWaits_, false)) showLoginScreen();
+    if (lossWaits_) showLoginScreen();
   });
 }
 
@@ -115,12 +125,24 @@ void MessageManager::lossContnect() {
 }
 
 void MessageManager::showLoginScreen() {
-  state_ = State::Idle;  // what the views send on their way out is dropped
-  showDisconnect("system.tipDisconnect.@text");
-  WindowManager::hideAllWindow();
+  endSession();
   ScreenManager::setLoadingState(false);
+  showDisconnect("system.tipDisconnect.@text");
+}
+
+void MessageManager::endSession() {
+  state_ = State::Idle;  // what the views send on their way out is dropped
+  lossWaits_ = false;
+  TipManager::withdrawQuestions();
+  QuestManager::instance().reset();  // before the windows: a notice that closes would bring up the next one
+  // A dialog that closes may lead back to the one that it came from.
+  for (int round = 0; round < kLongestWayBack && WindowManager::currentWindow() != -1; ++round) {
+    WindowManager::hideAllWindow();
+    WindowManager::cancelOpenings();
+  }
+  WindowManager::setLoadingState(false);
+  ScreenManager::cancelOpenings();
   UIFaceManager::reset();
-  QuestManager::instance().reset();
   pending("BattleModelLocator.resets");
   pending("WorldModelLocator.clearAllRandomEvent");
   pending("WorldModelLocator.clearAllPeoplePub");

@@ -11,6 +11,7 @@ class MessageManager final : public TCPService {
  public:
   static MessageManager& instance();
 
+  // Ends a session that is still there, without a word.
   void initialize(Text host, List<i32> ports, std::function<void()> onSuccess);
   bool isInited() const { return !host_.empty(); }
   i32 currentPort() const { return port_; }
@@ -18,9 +19,12 @@ class MessageManager final : public TCPService {
   u32 session() const { return session_; }  // counts the handshakes that were answered
   // Until the handshake is answered, messages are dropped: the server would not know whose they are.
   bool isReady() const override { return handshakeSuccess() && connected(); }
+  bool isInSession(u32 session) const { return isReady() && session == session_; }
 
-  // How the player leaves by choice: set it to false, close(), send CG_PING, and the login screen opens
-  // without an alert. Every attempt to connect sets it back.
+  // The player leaves by choice: the login screen opens without an alert. Also gives up a connection that is
+  // still being made.
+  void logout();
+  // False: the end of this session is no news to the player. Every attempt to connect sets it back.
   bool needShowTipMessage = true;
 
  private:
@@ -33,6 +37,7 @@ class MessageManager final : public TCPService {
   void onHandshakeTimeout();
   void onLoss();
   void showLoginScreen();
+  void endSession();
   void showDisconnect(std::string_view textKey);
   void backToLogin();
 

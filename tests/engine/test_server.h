@@ -6,6 +6,7 @@
 
 #include <atomic>
 #include <functional>
+#include <future>
 #include <string>
 #include <thread>
 #include <vector>
@@ -61,7 +62,7 @@ class TestServer {
   ~TestServer() {
     ::shutdown(fd_, SHUT_RDWR);
     acceptor_.join();
-    for (auto& thread : peers_) thread.join();
+    peers_.clear();  // waits for them
     ::close(fd_);
   }
 
@@ -75,16 +76,20 @@ class TestServer {
       Peer peer{::accept(fd_, nullptr, nullptr)};
       if (peer.fd < 0) return;
       ++connections;
-      peers_.emplace_back([this, peer]() mutable {
+      // A thread that has ended holds memory until it is joined.
+      std::erase_if(peers_, [](auto& one) {
+        return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+      });
+      peers_.push_back(std::async(std::launch::async, [this, peer]() mutable {
         script_(peer);
         ::close(peer.fd);
-      });
+      }));
     }
   }
   std::function<void(Peer&)> script_;
   int fd_;
   std::thread acceptor_;
-  std::vector<std::thread> peers_;
+  std::vector<std::future<void>> peers_;
 };
 
 // A port on which nobody listens.

@@ -35,7 +35,7 @@ class FrameReader {
       kept_.erase(kept_.begin(), kept_.begin() + static_cast<std::ptrdiff_t>(at));
     return true;
   }
-  void clear() { kept_.clear(); }
+  void clear() { kept_ = Bytes(); }
 
  private:
   Bytes kept_;  // the beginning of a frame

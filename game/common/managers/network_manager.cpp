@@ -45,7 +45,8 @@ void NetworkManager::stop() {
 }
 
 void NetworkManager::onPing(i32 clientTime) {
-  if (now() - clientTime > SLOW)
+  // Both times wrap around in 32 bits, and the server may echo anything.
+  if (static_cast<i32>(i64{now()} - clientTime) > SLOW)
     TipManager::tip(LocaleManager::getString("system.tipping.@text"), 2000, "TC");
 }
 

@@ -25,6 +25,11 @@ void QuestManager::reset() {
   currentTutorialQuest.reset();
   if (currentStep_) pending("TutorialStep.dispose", {currentStep_});
   currentStep_ = {};
+  // What has not popped up yet was meant for the session that ends.
+  LoginModelLocator& login = LoginModelLocator::instance();
+  login.dataEventtip = login.dataAdvertisement = {};
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  player.set(player.outActivity_OpenEbale, false);
 }
 
 void QuestManager::onQuestList(i16 questType, const List<QuestInfoData>& quests) {

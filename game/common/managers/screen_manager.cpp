@@ -17,7 +17,8 @@ class ScreenNavigator final : public ViewNavigator {
 
   void setCurrentView(i32 screenID) override {
     Log::log(this, "开始进入场景:", screenID);
-    resetActiving(screenID);  // a screen that is still loading starts over
+    // The last wish counts: a screen that is still loading would open over it. The same one starts over.
+    if (currentView() != currentOpen()) cancelOpenings();
     ViewNavigator::setCurrentView(screenID);
     if (pending("QuestBonusWindow.catchBonusData"))
       NResponder::dispatch(ApplicationCMD::SCREEN_ENTER_START, screenID);
@@ -72,6 +73,10 @@ void ScreenManager::showScreen(i32 screenID, Value data) {
 
 void ScreenManager::hideScreen(i32 screenID) {
   if (auto* all = screens()) all->hideView(screenID);
+}
+
+void ScreenManager::cancelOpenings() {
+  if (auto* all = screens()) all->cancelOpenings();
 }
 
 bool ScreenManager::isOpen(i32 screenID) { return screens() && screens()->isOpen(screenID); }

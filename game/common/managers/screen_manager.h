@@ -21,6 +21,7 @@ class ScreenManager {
   static i32 previousScreen();
   static void showScreen(i32 screenID, Value data = {});  // an open screen only gets the data
   static void hideScreen(i32 screenID);
+  static void cancelOpenings();  // of those that still load or wait for the server
   static bool isOpen(i32 screenID);
   static bool isActiving(i32 screenID);  // asked for or open
 

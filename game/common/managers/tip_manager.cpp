@@ -232,6 +232,18 @@ void TipManager::onStageModalTouch() {
     if (wasOpen[i]) s.alertBoxes[i]->hide();
 }
 
+void TipManager::withdrawQuestions() {
+  Service& s = service();
+  if (!s.stage || s.alerts.empty()) return;
+  auto isQuestion = [](const Alert& alert) { return alert.vars["hasRefuse"].toBool(); };
+  if (isQuestion(s.alerts.back())) s.newestMessage.clear();
+  s.alerts.erase(std::remove_if(s.alerts.begin() + 1, s.alerts.end(), isQuestion), s.alerts.end());
+  GAlert& box = *s.alertBoxes[s.alerts.front().isSecondBox];
+  if (!isQuestion(s.alerts.front()) || !box.isOpen()) return;
+  AlertModelLocator::instance().setIsOpen(false);
+  box.hide();
+}
+
 void TipManager::bubble(BubbleData data, DisplayObject* target, const BubbleArgs& args,
                         std::function<void()> onComplete) {
   Service& s = service();

@@ -66,6 +66,7 @@ class TipManager {
   static bool alert(i32 alertID, Text message, AlertAction accept = {}, AlertAction refuse = {},
                     bool hasRefuse = true, i32 windowType = 0);
   static void onStageModalTouch();  // closes the open alert without an answer
+  static void withdrawQuestions();  // the same for all that have two buttons, also those that wait
 
   // Over the middle of the target, or of the stage. onComplete when it has vanished.
   static void bubble(BubbleData data, DisplayObject* target = nullptr, const BubbleArgs& args = {},

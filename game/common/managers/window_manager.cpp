@@ -246,6 +246,10 @@ void WindowManager::hideAllWindow() {
   if (auto* all = windows()) all->hideAllView();
 }
 
+void WindowManager::cancelOpenings() {
+  if (auto* all = windows()) all->cancelOpenings();
+}
+
 void WindowManager::hideCurrentWindow() {
   i32 current = currentWindow();
   if (current == WindowType::WINDOW_CHANGING_EQUIP)

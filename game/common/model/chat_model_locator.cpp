@@ -15,6 +15,9 @@
 namespace game {
 namespace {
 
+// For a client that stays open for days; the oldest give way.
+constexpr std::size_t kMostPlayers = 1000, kMostPrivateLines = 1000;
+
 Text systemName() { return LocaleManager::getString("Chat.system.@text"); }
 
 // A name without its marks, such as the server in "Lu Su(S12)".
@@ -58,6 +61,15 @@ const Text& ChatLine::partner() const {
 
 ChatModelLocator::ChatModelLocator() {
   NResponder::add(ApplicationCMD::ON_GAME_LOGOUT, this, &ChatModelLocator::clear);
+  // Talks outlast a broken line, but nobody else who logs in may read them.
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  player.bind(player.roleUUID, this, [this](Long now, Long before) {
+    if (!before || now == before) return;
+    std::erase_if(chatList,
+                  [](const ChatLine& line) { return line.scope == ChatConsts::CHAT_SCOPE_PRIVATE; });
+    chatSendList.clear();
+    clear();
+  });
 }
 
 bool ChatModelLocator::isWelcome(const ChatLine& line) const {
@@ -94,6 +106,7 @@ void ChatModelLocator::addPlayer(const ChatLine& line) {
   Text id = line.fromRoleUUID.toString();
   if (bareName(line.fromRoleName) == PlayerModelLocator::instance().name || isInChatPlayerListNew(id)) return;
   chatPlayerListNew.push_back({line.fromRoleName, id});
+  if (chatPlayerListNew.size() > kMostPlayers) chatPlayerListNew.erase(chatPlayerListNew.begin());
   update(chatPlayerListNew);
 }
 
@@ -109,6 +122,7 @@ void ChatModelLocator::pushPersonChatData(const ChatLine& line) {
   std::erase(chatpersonNameList, partner);
   chatpersonNameList.insert(chatpersonNameList.begin(), partner);
   chatPersonlist.push_back(line);
+  if (chatPersonlist.size() > kMostPrivateLines) chatPersonlist.erase(chatPersonlist.begin());
   while (chatpersonNameList.size() > maxPrivateName) {
     std::erase_if(chatPersonlist, [&](auto& old) { return old.partner() == chatpersonNameList.back(); });
     chatpersonNameList.pop_back();

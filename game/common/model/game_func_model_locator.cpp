@@ -81,11 +81,11 @@ void GameFuncModelLocator::openFunction(i32 id) {
   for (i32 tab : tabsOfFunction(id)) openclientSystemList(tab);
 }
 
+// A function that closes loses its flag, not its tabs: many flags are only a mark or a short cut on the HUD.
 void GameFuncModelLocator::closeList(const List<i32>& funcTypeList) {
   for (i32 id : funcTypeList) {
-    if (bool GameFuncModelLocator::*flag = flagOfFunction(id)) set(this->*flag, false);
+    if (id < FIRST_WINDOW || flagOfFunction(id)) close(id);
     if (id >= FIRST_WINDOW) closeclientSystemList(id);
-    for (i32 tab : tabsOfFunction(id)) closeclientSystemList(tab);
   }
 }
 

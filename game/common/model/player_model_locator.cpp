@@ -21,6 +21,7 @@ using namespace BattleType;
 constexpr i64 kRecruitDelay = 120'000;
 constexpr double kHighPart = 100'000'000;
 constexpr i32 kHighestSlot = 5;
+constexpr i32 kMostSlots = 100;  // whatever the server claims
 
 // The most useful first; the id decides between equals, so that no hero changes places by chance.
 bool comesBefore(const Ref<UserHeroData>& a, const Ref<UserHeroData>& b) {
@@ -67,16 +68,26 @@ PlayerModelLocator::PlayerModelLocator() {
   NResponder::add(ApplicationCMD::HERO_ISWAITING_CHANGED, this, &PlayerModelLocator::arrangeHeros);
   NResponder::add(ApplicationCMD::GC_HERO_REINCARNATED_SUCCESS_PANEL, this,
                   &PlayerModelLocator::arrangeHeros);
-  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { set(yanwuBuff, "", true); });
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &PlayerModelLocator::onLogout);
   setInterval(this, kRecruitDelay, &PlayerModelLocator::onRecruitTimer);
 }
 
 PlayerModelLocator::~PlayerModelLocator() = default;
 
+// The rest stays until the next role overwrites it; a half would be joined with that role's other half.
+void PlayerModelLocator::onLogout() {
+  capitalLowParts_.clear(), capitalHighParts_.clear();
+  set(yanwuBuff, "", true);
+}
+
+i32 PlayerModelLocator::gold() const {
+  return static_cast<i32>(std::clamp<i64>(i64{goldOfCharge} + goldOfGift, INT32_MIN, INT32_MAX));
+}
+
 template <class Entries>
 void PlayerModelLocator::apply(i16 roleType, Long uuid, const Entries& properties) {
   if (roleType == OWN_ROLE) return applyProperties(*this, RoleProperties::ROLE_FIELDS, properties);
-  UserHeroData* hero = getUserHeroDataByHeroUUID(uuid);
+  Ref<UserHeroData> hero = getUserHeroDataByHeroUUID(uuid);  // who is told may change the lists
   if (!hero) return;
   bool wasWaiting = hero->isWaiting;
   applyProperties(*hero, RoleProperties::HERO_FIELDS, properties);
@@ -173,11 +184,12 @@ Heros PlayerModelLocator::getShowHeros(bool withNoRecruit, bool withNoOpen, bool
     shown.push_back(make<UserHeroData>());
     shown.back()->heroID = heroID;
   };
+  const i32 slots = std::clamp(heroCountMax, 0, kMostSlots);
   if (withPlayerBag) add(-300);
   if (withNoRecruit)
-    for (i32 slot = static_cast<i32>(heros.size()); slot < heroCountMax; ++slot) add(0);
+    for (i32 slot = static_cast<i32>(heros.size()); slot < slots; ++slot) add(0);
   if (withNoOpen)
-    for (i32 slot = heroCountMax + 1; slot <= kHighestSlot; ++slot) add(-slot);
+    for (i32 slot = slots + 1; slot <= kHighestSlot; ++slot) add(-slot);
   return shown;
 }
 
@@ -226,14 +238,13 @@ void PlayerModelLocator::fireHero(i32 heroType, i32 heroID) {
 
 void PlayerModelLocator::onRecruitTimer() {
   // The heroes may still be those of the last login, or of another role.
-  MessageManager& connection = MessageManager::instance();
-  if (connection.isReady() && connection.session() == herosSession_) startRecruit();
+  if (MessageManager::instance().isInSession(herosSession_)) startRecruit();
 }
 
 void PlayerModelLocator::startRecruit() {
   for (const Ref<UserHeroData>& hero : Heros(heros)) {
     if (hero->hp >= hero->hpMax) continue;
-    switch (currentHeroWorld()) {
+    switch (inWangchao && !inCrossWorld ? HeroWorld::Dynasty : currentHeroWorld()) {
       case HeroWorld::Cross: CrossCGMessage::CG_CROSS_RECRUIT(hero->heroUUID); break;
       case HeroWorld::Dynasty: DynastyCGMessage::CG_DYNASTY_RECRUIT(hero->heroUUID); break;
       case HeroWorld::Home: HeroCGMessage::CG_START_RECRUIT(hero->heroUUID); break;

@@ -29,7 +29,7 @@ class PlayerModelLocator final : public Model {
   void setCapitalLowValue(const Text& property, i32 value);
   void setCapitalHighValue(const Text& property, i32 value);
 
-  i32 gold() const { return goldOfCharge + goldOfGift; }
+  i32 gold() const;                                                   // bought and given
   Text getRoleNameExceptServerName(std::string_view roleName) const;  // up to the first full stop
   Text getRoleNameExceptServerName() const { return getRoleNameExceptServerName(name); }
 
@@ -326,6 +326,7 @@ class PlayerModelLocator final : public Model {
   void apply(i16 roleType, Long uuid, const Entries& properties);
   void arrangeHeros();
   void onRecruitTimer();
+  void onLogout();
 
   u32 herosSession_ = 0;  // in which the list of heroes came
   std::unordered_map<Text, i32> capitalLowParts_, capitalHighParts_;

@@ -161,8 +161,7 @@ bool LoginManager::hasServer() {
 void LoginManager::doLogin(bool iscookielogin) {
   attempt().endAll();
   isCookieLogin = iscookielogin;
-  auto& connection = MessageManager::instance();
-  if (connection.connected()) connection.close();
+  MessageManager::instance().logout();
   if (!hasServer()) return hideLoading();
   ScreenManager::setLoadingState(true);
   const Text address = model().userServer + "/media/config.xml";

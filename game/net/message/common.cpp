@@ -52,9 +52,9 @@ void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CAN
 void onCost(i32 type, const List<i32>& parameters, i32 cost) {
   if (!ConsumeManager::checkNeedAlert(type)) return accept(type, parameters);
   MessageManager& connection = MessageManager::instance();
-  // The price was told in this session; another role may answer in the next.
+  // Nothing is bought once the line is gone, whether the client has told the player yet or not.
   auto onYes = [=, session = connection.session()] {
-    MessageManager::instance().session() == session ? accept(type, parameters) : refuse(type);
+    MessageManager::instance().isInSession(session) ? accept(type, parameters) : refuse(type);
   };
   Text question = StringUtil::substitute(
       LocaleManager::getString("consume.type" + std::to_string(type) + ".@text"), cost);

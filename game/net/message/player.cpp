@@ -34,6 +34,11 @@ void onLoginFailed(const Text& message, const Extra& extraInfo) {
   NResponder::dispatch(PlayerGCMessage::GC_LOGIN_FAILED, message, extraInfo);
 }
 
+void onFailure(const Text& message, const Extra& extraInfo) {
+  showRefusal(message);
+  NResponder::dispatch(PlayerGCMessage::GC_FAILED_MSG, message, extraInfo);
+}
+
 void onRoleName(const Text& name) {
   constexpr i32 kCreation = 2;
   if (Screen* screen = ScreenManager::getScene(ScreenType::CREATE_ROLE_SCREEN);
@@ -51,7 +56,7 @@ void onRoleCreated(i8 success, const Extra& extraInfo) {
 RECEIVE(PlayerGCMessage)
     .on(GC_LOGIN_GET_NAME, onRoleName)
     .on(GC_LOGIN_FAILED, onLoginFailed)
-    .on(GC_FAILED_MSG, showRefusal)
+    .on(GC_FAILED_MSG, onFailure)
     .on(GC_QUICKER_BIND_RESULT, LoginManager::bindAccountResult)
     .on(GC_INITROLE_TEMPLATE,
         [](const List<InitRoleTemplateData>& list) { showRoleScreen("initRoleList", Value::box(list)); })

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/provisional.h"
 
 namespace game {
 
@@ -16,7 +17,7 @@ struct PoliticesEventInfo {
 };
 
 namespace PoliticsCGMessage {
-REQUEST(CG_ADOPT_EVENT, i32 eventId);
+REQUEST(CG_ADOPT_EVENT, Provisional::PoliticsEventId);
 REQUEST(CG_REQUEST_EVENT_INFO);
 REQUEST(CG_GIVE_LOYAL_REWARD);
 }  // namespace PoliticsCGMessage

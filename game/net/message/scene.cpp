@@ -16,6 +16,8 @@ u32 askedIn = 0;
 void onEnterGame(const Extra& extraInfo) {
   u32 session = MessageManager::instance().session();
   if (std::exchange(enteredIn, session) != session) {
+    // After a login from within the game, it still shows the role before.
+    if (ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN)) ScreenManager::setCurrentScreen(-1);
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
     NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
     NResponder::dispatch(ApplicationCMD::PING_START);

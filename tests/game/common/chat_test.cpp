@@ -99,6 +99,18 @@ TEST_F(Chat, KeepsTheTalksWithTheLatestPartners) {
   EXPECT_EQ(chat.chatpersonNameList.size(), 9u);
 }
 
+TEST_F(Chat, DoesNotGrowForEverAndKeepsTalksFromTheNextRole) {
+  chat.initedHandler();
+  for (u32 id = 10; id < 1500; ++id) chat.addChatMessage(whisper("psst", "Cao", Long::of(id)));
+  EXPECT_EQ(std::pair(chat.chatPlayerListNew.size(), chat.chatPersonlist.size()), std::pair(1000ul, 1000ul));
+  EXPECT_TRUE(chat.isInChatPlayerListNew("1499"));
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  player.set(player.roleUUID, ME);
+  EXPECT_FALSE(chat.chatPersonlist.empty());
+  player.set(player.roleUUID, SUN);
+  EXPECT_TRUE(chat.chatPersonlist.empty() && chat.chatList.empty() && chat.redPoint.empty());
+}
+
 TEST_F(Chat, RecallsWhatThePlayerSaid) {
   for (const char* line : {"a", "b", "c"}) chat.addChatSendMessage(line);
   constexpr std::pair<int, const char*> kRecalled[] = {{-1, "c"}, {-3, "a"}, {-4, "c"}, {0, ""}};

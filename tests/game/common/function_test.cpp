@@ -68,7 +68,9 @@ TEST_F(FunctionTest, OpensWhatTheServerListsUnlessItIsClosed) {
   functions.setOpenlist({66, WINDOW_DINNER}, true);
   EXPECT_TRUE(functions.slave && functions.isOpen(WINDOW_SLAVE) && functions.isOpen(WINDOW_DINNER));
   functions.closeList({66, WINDOW_DINNER});
-  EXPECT_FALSE(functions.slave || functions.isOpen(WINDOW_SLAVE) || functions.isOpen(WINDOW_DINNER));
+  EXPECT_FALSE(functions.slave || functions.isOpen(WINDOW_DINNER));
+  functions.closeList({GameFuncType::OPEN_EMAIL});
+  EXPECT_TRUE(functions.isOpen(WINDOW_SYS)) << "the mail can still be read without its mark";
   functions.openclientSystemList(WINDOW_JIANGXING_CHALLENGE);
   functions.closeclientSystemList(WINDOW_JIANGXING_CHALLENGE);
   EXPECT_FALSE(functions.getWindowTabOpen(WINDOW_ZHANXING));

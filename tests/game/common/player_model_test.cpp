@@ -20,7 +20,7 @@ struct PlayerModelTest : NetTest, Object {
 
   void TearDown() override {
     endAll();
-    player.inCrossWorld = player.inWangchao = false;
+    player.inCrossWorld = player.inWangchao = player.inCrossTeam = false;
     player.setHeros({});
     NetTest::TearDown();
   }
@@ -67,6 +67,10 @@ TEST_F(PlayerModelTest, ShowsSlotsThatAreEmptyOrLocked) {
   EXPECT_THAT(ids(player.getShowHeros(false, true, true)), ElementsAre(1001, 1002, -300, -4, -5));
   player.heroCountMax = 6;
   EXPECT_THAT(ids(player.getShowHeros()), ElementsAre(1001, 1002, 0, 0, 0, 0));
+  for (i32 nonsense : {INT32_MIN, INT32_MAX}) {
+    player.heroCountMax = nonsense;
+    EXPECT_LE(player.getShowHeros().size(), 100u);
+  }
 }
 
 TEST_F(PlayerModelTest, TakesOverWhatTheServerReports) {
@@ -95,6 +99,12 @@ TEST_F(PlayerModelTest, TakesOverWhatTheServerReports) {
   EXPECT_EQ(silver, 3e8 + 5);
   player.setCapitalLowValue("wood", 7);
   EXPECT_EQ(player.wood, 7);
+
+  player.yanwuBuff = "buff";
+  NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
+  EXPECT_EQ(std::pair(player.yanwuBuff, silver), std::pair(Text(), 3e8 + 5));
+  player.setCapitalLowValue("silver", 9);
+  EXPECT_EQ(silver, 9) << "the next role does not inherit a half";
 }
 
 TEST_F(PlayerModelTest, KeepsTheTroopsOfEachMapApart) {
@@ -142,9 +152,36 @@ TEST_F(PlayerModelTest, RecruitsOnlyForTheHeroesOfThisLogin) {
   Clock::advance(120'000);
   player.setHeros({weak, hero(8, 1, 0)});
   Clock::advance(120'000);
+  player.inCrossTeam = true;
+  player.startRecruit();
   player.inWangchao = true;
   player.startRecruit();
-  EXPECT_EQ(server.receive(28), hex("000E 0789 0000000000000007 0000 000E 3B37 0000000000000007 0001"));
+  EXPECT_EQ(server.receive(42), hex("000E 0789 0000000000000007 0000 000E 2838 0000000000000007 0001"
+                                    "000E 3B37 0000000000000007 0002"));
+
+  manager.logout();
+  login(server);
+  Clock::advance(120'000);
+  CommonCGMessage::CG_REQUEST_TOKEN();
+  EXPECT_EQ(server.receive(6), hex("0006 0212 0000")) << "nothing for the heroes of the login before";
+}
+
+TEST_F(PlayerModelTest, DismissesOnlyHeroesWhoFightNowhere) {
+  GameServer server;
+  login(server);
+  player.setHeros({hero(1, 1, 0), hero(2, 1, 0), hero(3, 1, 0)});
+  player.heros[0]->heroState.at(HeroWorld::Dynasty) = BattleType::SOLDIER_STATE_BATTLE;
+  player.heros[1]->heroState.at(HeroWorld::Cross) = BattleType::SOLDIER_STATE_AUTO_DEF;
+  player.fireHero(2, 1001);
+  player.fireHero(1, 1002);
+  EXPECT_FALSE(alert());
+  for (int button : {1, 0}) {
+    player.fireHero(1, 1003);
+    ASSERT_TRUE(alert());
+    press(button);
+  }
+  player.fireHero(2, 9);
+  EXPECT_EQ(server.receive(22), hex("000B 0770 01 000003EB 0000 000B 0770 02 00000009 0001"));
 }
 
 TEST_F(PlayerModelTest, MarksTheStarsOfTheChallenge) {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/common/managers/quest_manager.h"
+#include "game/common/managers/window_manager.h"
 #include "game/net/message/common.h"
 #include "practice/server/game_server.h"
 #include "tests/game/net/game_server.h"
@@ -60,6 +61,60 @@ TEST_F(ConnectionTest, TellsThatTheServerIsClosedWhenNoPortIsLeft) {
   EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
 }
 
+TEST_F(ConnectionTest, ALineThatGoesBeforeTheHandshakeOnlyCostsAPort) {
+  GameServer connecting, shaking, answers;
+  Owner view;
+  int resets = 0;
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, &view, [&] { ++resets; });
+  start({connecting.port(), shaking.port(), answers.port()});
+  TCPService::setNetwork(false);
+  TCPService::setNetwork(true);
+  Clock::advance(100);
+
+  ASSERT_TRUE(pumpUntil([&] { return shaking.hasClient() && manager.connected(); }));
+  shaking.send(kHandshakeAnswer.substr(0, 3));
+  Clock::advance(29'000);
+  shaking.reset();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
+  Clock::advance(100);
+
+  ASSERT_TRUE(pumpUntil([&] { return answers.hasClient() && manager.connected(); }));
+  Clock::advance(29'000);  // the time of the port before is over, and means nothing
+  answers.send(kHandshakeAnswer);
+  ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
+  EXPECT_EQ(std::tuple(logins, resets, alertText()), std::tuple(1, 0, ""));
+}
+
+TEST_F(ConnectionTest, ASecondLoginHasToShakeHandsAgain) {
+  GameServer first, hangsUp, saysNothing;
+  login(first);
+  first.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
+  press(0);
+  start({hangsUp.port(), saysNothing.port()});
+  ASSERT_TRUE(pumpUntil([&] { return hangsUp.hasClient() && manager.connected(); }));
+  hangsUp.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
+  Clock::advance(100);
+  ASSERT_TRUE(pumpUntil([&] { return saysNothing.hasClient() && manager.connected(); }));
+  EXPECT_EQ(alertText(), "");
+  Clock::advance(30'100);
+  EXPECT_EQ(alertText(), "closed");
+  EXPECT_EQ(logins, 1);
+}
+
+TEST_F(ConnectionTest, WhoLeavesDuringTheHandshakeIsNotLoggedIn) {
+  GameServer server, next;
+  start({server.port(), next.port()});
+  ASSERT_TRUE(pumpUntil([&] { return server.hasClient() && manager.connected(); }));
+  server.send(kHandshakeAnswer);
+  manager.logout();
+  Clock::advance(60'000);
+  idle();
+  EXPECT_EQ(std::tuple(logins, next.connections(), alertText()), std::tuple(0, 0, ""));
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
+}
+
 TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
   GameServer server, other;
   Owner view;
@@ -109,6 +164,37 @@ TEST_F(ConnectionTest, TheLoginScreenDoesNotOpenAgainUnderAPlayerWhoIsThere) {
   EXPECT_THAT(calls, ElementsAre());
 }
 
+TEST_F(ConnectionTest, ALossInTheLoginScreenEndsTheWaitingAndIsTold) {
+  GameServer server;
+  enter(ScreenType::QUICK_LOGIN_SCREEN);
+  login(server);
+  ScreenManager::setLoadingState(true);
+  server.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
+  EXPECT_FALSE(ScreenManager::loadingState());
+  EXPECT_EQ(alertText(), "disconnected");
+  press(0);
+  EXPECT_TRUE(ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN));
+}
+
+// As after minutes in the background, when the login screen opens though the line has held.
+TEST_F(ConnectionTest, ALoginOverALivingSessionEndsItWithoutAWord) {
+  GameServer server, next;
+  Owner view;
+  int resets = 0, entries = 0;
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, &view, [&] { ++resets; });
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, &view, [&] { ++entries; });
+  login(server);
+  login(next);
+  EXPECT_EQ(resets, 1);
+  EXPECT_EQ(server.receive(1), "") << "the old line is closed";
+  next.send(hex("0006 04C4 0000"));
+  EXPECT_TRUE(pumpUntil([&] { return entries == 1; })) << "the home screen opens anew, for the new role";
+  Clock::advance(1000);
+  EXPECT_EQ(alertText(), "");
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
+}
+
 TEST_F(ConnectionTest, LeavingByChoiceShowsNoAlert) {
   GameServer server;
   login(server);
@@ -134,6 +220,11 @@ TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
   Application::setActive(true);
   EXPECT_EQ(alertText(), "disconnected");
   EXPECT_EQ(std::count(calls.begin(), calls.end(), "BattleModelLocator.resets"), 1);
+  press(0);
+  login(server);
+  Application::setActive(false);
+  Application::setActive(true);
+  EXPECT_TRUE(manager.isReady()) << "nothing waits for the next return";
 }
 
 // The other end speaks by the same declarations.
@@ -202,6 +293,81 @@ TEST_F(ConnectionTest, WindowsThatWaitForAnAnswerGiveUpWithTheLine) {
   window->prepared();
   EXPECT_TRUE(window->isOpen());
   navigator->hideView(1);
+}
+
+// A view whose textures take as long as the test likes.
+template <class View>
+class Slow : public View {
+ public:
+  void loadTexture(ViewCallback onComplete, typename View::Progress) override { onLoaded_ = onComplete; }
+  void finishLoading() { onLoaded_(this); }
+
+ private:
+  ViewCallback onLoaded_;
+};
+
+TEST_F(ConnectionTest, TheGameIsEnteredThoughTheRolesAreStillLoading) {
+  GameServer server;
+  login(server);
+  auto roles = make<Slow<Screen>>();
+  ScreenManager::unRegisterScene(ScreenType::CREATE_ROLE_SCREEN);
+  ScreenManager::registScreen(ScreenType::CREATE_ROLE_SCREEN, [=] { return roles; });
+  enter(ScreenType::QUICK_LOGIN_SCREEN);
+  server.send(hex("000C 04B7 0000 00000000 0000  0006 04C4 0000"));
+  ASSERT_TRUE(pumpUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }));
+  roles->finishLoading();
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
+  EXPECT_FALSE(roles->isOpen());
+}
+
+// A dialog that gives way to the one before it.
+class LeadingBack : public Window {
+  void onClose() override { WindowManager::showWindow(windowID - 1); }
+};
+
+TEST_F(ConnectionTest, ALossInAWindowLeavesNeitherWindowsNorQuestions) {
+  enum : i32 { BEFORE = 1, OPEN, FADING, WAITING, LOADING };
+  GameServer server;
+  login(server);
+  auto fading = make<Window>();
+  fading->effect = make<FadeEffect>();
+  auto waiting = make<Waiting>();
+  auto loading = make<Slow<TextureWindow>>();
+  auto screen = make<Slow<Screen>>();
+  WindowManager::registWindow(BEFORE, [] { return make<Window>(); });
+  i32 id = OPEN;
+  for (Ref<Window> window : List<Ref<Window>>{make<LeadingBack>(), fading, waiting, loading}) {
+    WindowManager::registWindow(id, [=] { return window; });
+    WindowManager::showWindow(id++, {}, false);
+  }
+  ScreenManager::registScreen(ScreenType::WORLD_SCREEN, [=] { return screen; });
+  ScreenManager::setCurrentScreen(ScreenType::WORLD_SCREEN);
+  TipManager::alert(-1, "Really?");
+  TipManager::alert(-1, "Somebody else has logged in.", {}, {}, false);
+  TipManager::alert(-1, "And this?");
+  ASSERT_TRUE(WindowManager::isOpen(OPEN) && WindowManager::isOpen(FADING));
+
+  server.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
+  EXPECT_FALSE(WindowManager::isOpen(BEFORE));
+  for (const char* told : {"Somebody else has logged in.", "disconnected"}) {
+    settle();
+    EXPECT_EQ(alertText(), told);
+    press(0);
+  }
+  EXPECT_EQ(alertText(), "");
+  waiting->prepared(), loading->finishLoading(), screen->finishLoading();
+  settle();
+  for (id = BEFORE; id <= LOADING; ++id)
+    EXPECT_FALSE(WindowManager::isActiving(id) || WindowManager::isOpen(id)) << id;
+  EXPECT_TRUE(ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN));
+  EXPECT_FALSE(screen->isOpen() || ScreenManager::loadingState() ||
+               WindowManager::windowNavigator()->loadingState());
+
+  login(server);
+  WindowManager::showWindow(LOADING);
+  loading->finishLoading();
+  EXPECT_TRUE(loading->isOpen()) << "in the next session it opens as ever";
 }
 
 }  // namespace

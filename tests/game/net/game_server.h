@@ -1,5 +1,6 @@
 #pragma once
 #include <gtest/gtest.h>
+#include <netinet/tcp.h>
 
 #include "engine/app/application.h"
 #include "engine/codec/xml.h"
@@ -58,7 +59,8 @@ class GameServer {
     }
     return bytes;
   }
-  void reset() {  // hangs up as a broken line does
+  void finish() { ::shutdown(client_, SHUT_WR); }  // hangs up once all that was sent has arrived
+  void reset() {                                   // hangs up as a broken line does
     TestServer::Peer{client_}.reset();
     hangUp();
   }
@@ -68,7 +70,11 @@ class GameServer {
 
  private:
   std::atomic<int> client_ = -1;
-  TestServer server_{[this](auto& peer) { client_ = ::dup(peer.fd); }};
+  TestServer server_{[this](auto& peer) {
+    int on = 1;  // pieces leave as they are sent
+    ::setsockopt(peer.fd, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+    client_ = ::dup(peer.fd);
+  }};
 };
 
 const Text kHandshake = hex("0017 0210 000F") + "{extraInfo:'1'}";  // and a sequence number
@@ -109,8 +115,8 @@ struct NetTest : testing::Test {
         [this](std::string_view call, const Value::ListItems& arguments) { return answer(call, arguments); });
   }
   void TearDown() override {
-    manager.close();
-    manager.initialize("", {}, {});  // forgets the session
+    manager.logout();
+    settle();
     while (alert()) press(0);
     answerPending({});
     onNote({});
@@ -144,11 +150,15 @@ struct NetTest : testing::Test {
     manager.initialize("127.0.0.1", std::move(ports), [this] { ++logins; });
   }
   void login(GameServer& server) {
+    server.hangUp();
     start({server.port()});
     ASSERT_TRUE(pumpUntil([&] { return server.hasClient() && manager.connected(); }));
     EXPECT_EQ(server.receive(23).substr(0, 21), kHandshake);
     server.send(kHandshakeAnswer);
     ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
+  }
+  static void settle() {  // until nothing moves any more
+    for (int frame = 0; frame < 30; ++frame) Clock::advance(100), frameSignal()(0.1);
   }
   static void idle() {
     pumpUntil([] { return false; }, 30);

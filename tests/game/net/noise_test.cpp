@@ -1,107 +1,265 @@
+// A server that has gone mad. The same seed plays the same noise, however busy the machine is; to listen
+// longer:
+//   NOISE_SECONDS=60 NOISE_SEED=8 ctest --test-dir build/release -R Noise -V
 #include <malloc.h>
 
 #include <chrono>
+#include <random>
+#include <set>
 
-#include "engine/core/random.h"
 #include "game/common/controller/window_table.h"
 #include "game/common/managers/window_manager.h"
-#include "game/constant/window_type.h"
+#include "game/common/model/game_func_model_locator.h"
+#include "game/component/view_class.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
-#include "game/net/message/player.h"
 #include "tests/game/net/game_server.h"
+#include "tests/support/client_run.h"
+#include "tests/support/quad_painter.h"
 
 namespace game {
 namespace {
 
-struct NoiseTest : NetTest {
-  GameServer server;
-  Owner view;
-  i32 lastPing = 0;
-  int handled = 0;
-  std::vector<Text> errors;
+const Text kJson = R"({"count":-2147483648,"shine":1,"icon":1e99,"level":[],"name":{},"countryId":99})";
 
-  void SetUp() override {
-    NetTest::SetUp();
-    seedRandom(7);
-    for (const WindowRow& row : WINDOWS)
-      WindowManager::registWindow(row.id, [] { return make<Window>(); });
-    NResponder::add(ApplicationCMD::PING, &view, [this](i32 client) { lastPing = client; });
-    uncaughtError().add(&view, [this](const UncaughtError& error) { errors.push_back(error.message); });
-  }
-  // Whether a handler gets to see it.
-  static bool isWhole(i32 id, const Text& body) {
-    bool isWhole = false;
+int setting(const char* name, int usual) {
+  const char* wanted = std::getenv(name);
+  return wanted ? std::atoi(wanted) : usual;
+}
+
+Text twoBytes(std::size_t value) { return {static_cast<char>(value >> 8), static_cast<char>(value)}; }
+Text frameOf(i32 id, const Text& body) {
+  return twoBytes(body.size() + 4) + twoBytes(static_cast<std::size_t>(id)) + body;
+}
+
+class Noise {
+ public:
+  Noise() {
     for (Receiver* receiver : Receiver::all())
-      receiver->eachMessage([&](i32 its, wire::Fields fields) {
-        if (its != id) return;
-        ByteReader reader(bytesOf(body));
-        wire::Values values(fields, reader);
-        isWhole = !reader.failed();
-      });
-    return isWhole;
+      receiver->eachMessage([&](i32 id, wire::Fields fields) { messages_.emplace_back(id, fields); });
+    std::ranges::sort(messages_);
   }
-  static void closeAlerts() {
-    while (alert()) {
-      TipManager::onStageModalTouch();
-      Clock::advance(1000);
+  std::size_t below(std::size_t limit) { return random_() % limit; }
+
+  Text bytes(std::size_t length) {
+    Text made(length, 0);
+    for (char& byte : made) byte = static_cast<char>(below(256));
+    return made;
+  }
+  // Each message of each family once, in any order, and between them some that are cut off or unheard of.
+  Text frames(const std::set<i32>& except) {
+    std::ranges::shuffle(messages_, random_);
+    Text made;
+    for (const auto& [id, fields] : messages_) {
+      if (except.contains(id)) continue;
+      const Text body = bodyOf(fields);
+      made += frameOf(id, body);
+      if (below(8) == 0) made += frameOf(id, body.substr(0, below(body.size() + 1)));
+      if (below(8) == 0) made += frameOf(below(2) ? id : static_cast<i32>(below(65536)), bytes(below(60)));
     }
-    WindowManager::hideAllWindow();
-    for (int frame = 0; frame < 60; ++frame) frameSignal()(0.1);  // bubbles rise and vanish
+    return made;
   }
-  // Mostly small numbers, so that texts and lists often fit and the decoders get far.
-  static Text noise(int length) {
-    Text bytes(static_cast<std::size_t>(length), 0);
-    for (char& byte : bytes)
-      if (int kind = randomBelow(8); kind < 3) byte = static_cast<char>(randomBelow(kind == 0 ? 256 : 8));
-    return bytes;
+
+ private:
+  // How many of the bytes the fields take; 0 when they do not suffice.
+  static std::size_t lengthOf(wire::Fields fields, const Text& body) {
+    ByteReader reader(bytesOf(body));
+    wire::Values values(fields, reader);
+    return reader.failed() ? 0 : body.size() - reader.bytesAvailable();
   }
-  static Text number(int value) { return {static_cast<char>(value >> 8), static_cast<char>(value)}; }
-  void expectPing() {
-    static i32 next = 0;
-    ByteBuffer body;
-    CommonGCMessage::GC_PING.encode(body, ++next, 0, "");
-    server.send(hex("000E 01FB") + Text(textOf(body)));
-    ASSERT_TRUE(pumpUntil([&] { return lastPing == next; }));
+  // Zeros are a valid body of every message. They are replaced from left to right, and the decoder itself
+  // tells what stands where: a length is what cannot be huge, and that of a text grows the body byte for
+  // byte.
+  Text bodyOf(wire::Fields fields) {
+    Text body(8192, 0);
+    auto lengthWith = [&](std::size_t at, char byte) {
+      body[at] = byte;
+      std::size_t length = lengthOf(fields, body);
+      body[at] = 0;
+      return length;
+    };
+    const std::size_t calm = 2 + below(12);
+    for (std::size_t at = 0; at < lengthWith(at, 0) && at < 1000;) {
+      if (lengthWith(at, 0x7F) != 0) {
+        body[at++] = number(calm);
+      } else if (lengthWith(at + 1, 1) == lengthWith(at, 0) + 1) {
+        const Text words = text();
+        body.replace(at, 2 + words.size(), twoBytes(words.size()) + words);
+        at += 2 + words.size();
+      } else {
+        body[at + 1] = static_cast<char>(below(below(4) ? 4 : 12));
+        at += 2;
+      }
+    }
+    EXPECT_NE(lengthOf(fields, body), 0u);
+    return body.substr(0, lengthOf(fields, body));
   }
+  // A byte of a number: mostly such that the number is small, as kinds, indices and keys are.
+  char number(std::size_t calm) {
+    if (below(calm) > 1) return 0;
+    const std::size_t kinds[] = {1, below(8), below(8), below(256), 0x7F, 0x80, 0xFF};
+    return static_cast<char>(kinds[below(std::size(kinds))]);
+  }
+  Text text() {
+    const Text kinds[] = {"",
+                          "",
+                          "Cao",
+                          "曹操.s1",
+                          "-1",
+                          "1e999",
+                          "{0}{1}%s",
+                          "\xE6\x9B\xFF",
+                          Text(120, 'W'),
+                          "<font size='900' color='#'><a href='event:'><b>&#x;</u>",
+                          "file:///",
+                          "../..",
+                          "[1,",
+                          kJson};
+    return kinds[below(std::size(kinds))];
+  }
+
+  std::mt19937 random_{static_cast<u32>(setting("NOISE_SEED", 7))};
+  List<std::pair<i32, wire::Fields>> messages_;
 };
 
-TEST_F(NoiseTest, RandomMessagesAndBytesDoNoHarm) {
-  std::vector<i32> ids;
-  for (Receiver* receiver : Receiver::all())
-    for (const auto& [id, decode] : receiver->collectObservers()) ids.push_back(id);
-  std::size_t before = 0;
-  using Steady = std::chrono::steady_clock;
-  const char* wanted = std::getenv("NOISE_SECONDS");  // a minute and more when asked to
-  const auto end = Steady::now() + std::chrono::seconds(wanted ? std::atoi(wanted) : 1);
-  for (int round = 0; round < 12 || Steady::now() < end; ++round) {
-    login(server);
-    for (int burst = 0; burst < 5; ++burst) {
-      Text frames;
-      for (int i = 0; i < 100; ++i) {
-        Text body = noise(randomBelow(120));
-        int id = randomBelow(10) == 0
-                     ? randomBelow(21100)
-                     : ids[static_cast<std::size_t>(randomBelow(static_cast<int>(ids.size())))];
-        frames += number(static_cast<int>(body.size()) + 4) + number(id) + body;
-        handled += isWhole(id, body);
-      }
-      server.send(frames);
-      expectPing();
-    }
-    server.send(noise(2000));
-    idle();
-    server.hangUp();
-    ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
-    closeAlerts();
-    calls.clear();
-    if (round == 8) before = mallinfo2().uordblks;
+// Plays sessions of noise to a client.
+class Madman : public Owner {
+ public:
+  Madman() {
+    NResponder::add(ApplicationCMD::PING, this, [this](i32 client, i32 server) {
+      heard_ = {client, server};
+    });
+    uncaughtError().add(this, [](const UncaughtError& error) { ADD_FAILURE() << error.message; });
   }
-  login(server);
-  expectPing();
-  EXPECT_GT(handled, 100) << "the noise reaches the handlers";
-  EXPECT_TRUE(errors.empty()) << errors.front();
-  EXPECT_LT(mallinfo2().uordblks, before + 200'000) << "after " << handled;
+  bool goesOn(int session, int least) const {
+    return !testing::Test::HasFailure() && (session < least || std::chrono::steady_clock::now() < end_);
+  }
+  void login() {
+    server_.hangUp();
+    manager_.initialize("127.0.0.1", {server_.port()}, {});
+    ASSERT_TRUE(pumpUntil([&] { return server_.hasClient() && manager_.connected(); }));
+    server_.send(kHandshakeAnswer);
+    expectGoodFrameHandled();
+  }
+  void sendFrames(const std::set<i32>& except = {}) {
+    send(noise_.frames(except));
+    expectGoodFrameHandled();
+  }
+  void sendBytesAndHangUp() {
+    send(noise_.bytes(noise_.below(100'000)));
+    server_.finish();
+    ASSERT_TRUE(pumpUntil([&] { return !manager_.handshakeSuccess(); }));
+  }
+
+ private:
+  void send(std::string_view bytes) {  // in pieces that end anywhere
+    for (std::size_t at = 0, piece; at < bytes.size(); at += piece) {
+      piece = 1 + noise_.below(8000);
+      server_.send(bytes.substr(at, piece));
+      runPosted();
+    }
+  }
+  void expectGoodFrameHandled() {
+    const std::pair ping(++pings_, 0x600D);
+    ByteBuffer body;
+    CommonGCMessage::GC_PING.encode(body, ping.first, ping.second, "");
+    server_.send(frameOf(CommonGCMessage::GC_PING.id, Text(textOf(body))));
+    ASSERT_TRUE(pumpUntil([&] { return heard_ == ping; }, 60'000));
+  }
+
+  MessageManager& manager_ = MessageManager::instance();
+  Noise noise_;
+  GameServer server_;
+  i32 pings_ = 0;
+  std::pair<i32, i32> heard_;
+  std::chrono::steady_clock::time_point end_ =
+      std::chrono::steady_clock::now() + std::chrono::seconds(setting("NOISE_SECONDS", 0));
+};
+
+void dismissAlerts() {
+  while (NetTest::alert()) TipManager::onStageModalTouch(), NetTest::settle();
+}
+
+// The allocator counts the blocks that it holds ready for a thread as used: filled up, they are always the
+// same.
+i64 heapInUse() {
+  for (std::size_t size = 24; size <= 1032; size += 16) {
+    void* volatile blocks[16];
+    for (auto& block : blocks) block = std::malloc(size);
+    for (auto& block : blocks) std::free(block);
+  }
+  const struct mallinfo2 heap = mallinfo2();
+  return static_cast<i64>(heap.uordblks + heap.hblkhd);
+}
+
+struct NoiseTest : NetTest {};
+
+TEST_F(NoiseTest, LeavesTheMemorySteady) {
+  for (const WindowRow& row : WINDOWS) WindowManager::registWindow(row.id, [] { return make<Window>(); });
+  answerPending({});
+  // The marks of each menu entry are kept; noise would take minutes to come by all of them.
+  for (i32 id = 0; id < GameFuncModelLocator::FIRST_WINDOW; ++id)
+    GameFuncModelLocator::instance().conditionOpenList({{id, 1, kJson}});
+  // The models hold what was said last, now more and now less: the least of some sessions is what has stayed.
+  constexpr int kWarmUp = 100, kSessions = 400;
+  std::array<i64, 20> latest{};
+  i64 warm = 0;
+  int session = 0;
+  for (Madman server; server.goesOn(session, kSessions); ++session) {
+    server.login();
+    latest[static_cast<std::size_t>(session) % latest.size()] = heapInUse();
+    if (session == kWarmUp) warm = std::ranges::min(latest);
+    server.sendFrames();
+    server.sendBytesAndHangUp();
+    dismissAlerts();
+    settle();
+  }
+  const i64 grown = std::ranges::min(latest) - warm;
+  std::cout << session << " sessions, the heap has grown by " << grown << " bytes\n";
+  EXPECT_LT(grown, 30'000);
+}
+
+// The same with the real screens and windows listening.
+TEST(NoiseAtHome, HarmsNoView) {
+  TempFolder home;
+  ClientRun client({.headless = true, .width = 1280, .height = 720});
+  Clock::useManual();
+  List<i32> windows;
+  for (const WindowRow& row : WINDOWS)
+    if (ViewClassEntry::has(row.className)) windows.push_back(row.id);
+  auto waitWhile = [](auto isOpening) {
+    ASSERT_TRUE(pumpUntil([&] { return Clock::advance(100), frameSignal()(0.1), !isOpening(); }, 60'000))
+        << "screen " << ScreenManager::currentScreen() << ", window " << WindowManager::currentWindow();
+  };
+  auto look = [] {
+    QuadPainter painter;
+    NetTest::settle();
+    Application::stage().drawFrame(painter);
+  };
+  Madman server;
+  constexpr int kSessions = 4;  // they share the windows
+  for (int session = 0; server.goesOn(session, kSessions); ++session) {
+    server.login();
+    const i32 screen = session % 3 ? ScreenType::GAMEWORLD_SCREEN : ScreenType::GAMEWORLD_SCREEN_PALACE;
+    ScreenManager::setCurrentScreen(screen);
+    waitWhile([&] { return !ScreenManager::isOpen(screen); });
+    for (std::size_t i = static_cast<std::size_t>(session % kSessions); i < windows.size(); i += kSessions) {
+      WindowManager::setCurrentWindow(windows[i]);
+      waitWhile([&] { return WindowManager::windowNavigator()->loadingState(); });
+      server.sendFrames(
+          {MessageType::GC_ROLE_LIST, MessageType::GC_INITROLE_TEMPLATE, MessageType::GC_ENTER_GAME});
+      look();
+      dismissAlerts();
+    }
+    server.sendFrames();  // with those that lead to other screens
+    waitWhile([] { return !ScreenManager::isOpen(ScreenManager::currentScreen()); });
+    look();
+    server.sendBytesAndHangUp();
+    dismissAlerts();
+    look();
+    EXPECT_EQ(WindowManager::currentWindow(), -1);
+  }
+  Clock::useSystem();
 }
 
 }  // namespace
