@@ -3,5 +3,6 @@ file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/benches/*.cpp)
 add_executable(benches EXCLUDE_FROM_ALL ${sources})
 target_compile_options(benches PRIVATE ${PROJECT_WARNINGS})
 target_link_libraries(benches PRIVATE game)
-add_dependencies(benches reopen pictures)
-target_compile_definitions(benches PRIVATE REOPEN="$<TARGET_FILE:reopen>")
+target_compile_definitions(benches PRIVATE
+  CLIENT="$<TARGET_FILE:client>" REALM="$<TARGET_FILE:realm>" REOPEN="$<TARGET_FILE:reopen>" SOURCES="${CMAKE_SOURCE_DIR}")
+add_dependencies(benches client realm reopen pictures sounds)

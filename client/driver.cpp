@@ -221,6 +221,7 @@ Driver::Result Driver::run(const Words& words) {
 Driver::Result Driver::play() {
   if (finger_.empty()) return isTouching_ = false, "";  // the last touch has been heard by now
   while (!finger_.empty() && finger_.front().at <= Clock::millis()) {
+    touched_ = std::chrono::steady_clock::now(), workAtTouch_ = std::clock();
     Application::touch(1, finger_.front().phase, finger_.front().pixel);
     finger_.pop_front();
   }
@@ -399,6 +400,11 @@ Driver::Result Driver::show(const Words& words) {
     for (; shown_ < messages_.size(); ++shown_)
       std::printf("  %s %s\n", messages_[shown_].isSent ? "sent" : "received",
                   Text(game::messageName(messages_[shown_].id)).c_str());
+  } else if (what == "time") {
+    Application::screenshot();  // the GPU paints later than it is told
+    const std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - touched_;
+    std::printf("  %.0f ms, %ld ms of work\n", passed.count(),
+                (std::clock() - workAtTouch_) * 1000 / CLOCKS_PER_SEC);
   } else {
     return "cannot show " + what;
   }

@@ -1,5 +1,6 @@
 #pragma once
 #include <chrono>
+#include <ctime>
 #include <deque>
 
 #include "engine/core/clock.h"
@@ -15,6 +16,7 @@
 //   service showPwdInput "1": as if this application's entry of the service list said so
 //   open window 3104 | open screen 41: without the way that leads there, to look at it
 //   show screen | show windows | show texts | show controls | show messages
+//   show time: real and processor milliseconds from the last touch until what is there now has been painted
 // Without a display nobody watches: time passes with the frames, not with the machine's own pace, and stands
 // still while something loads. The end of the script is the client's end.
 class Driver : public engine::Object {
@@ -79,6 +81,8 @@ class Driver : public engine::Object {
   bool hasLeapt_ = false;  // in time; what is left is to wait until nothing loads any more
   int quiet_ = 0;          // turns since then
   bool isTouching_ = false, hasFailed_ = false;
+  std::chrono::steady_clock::time_point touched_;  // the last time
+  std::clock_t workAtTouch_ = 0;
 
   std::vector<Message> messages_;     // since the start
   std::size_t shown_ = 0;             // of them

@@ -37,8 +37,9 @@ int main(int count, char** arguments) {
       File(options.screenshot).writeAll(encodePng(picture));
       options.screenshot.clear();
     });
-  Ref<Driver> driver =
-      options.drive.empty() ? nullptr : make<Driver>(options.drive, !options.window.headless);
+  Ref<Driver> driver = options.drive.empty()
+                           ? nullptr
+                           : make<Driver>(options.drive, options.realTime || !options.window.headless);
   driver ? driver->run() : Application::run();
   framework::SystemManager::exit();  // who closes the window keeps what he has set
   Application::close();

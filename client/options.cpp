@@ -19,6 +19,7 @@ std::optional<int> readOptions(int count, const char* const* arguments, Options&
   line.add({"--service-list", "URL", "asks this address for the list of servers", options.serviceList});
   line.add({"--log", "prints every line of the log", options.log});
   line.add({"--drive", "FILE", "plays a player by a script; - reads the standard input", options.drive});
+  line.add({"--real-time", "a script plays at a player's pace, even off screen", options.realTime});
   line.add({"--screenshot", "FILE", "writes a picture after a second and ends", options.screenshot});
   line.add({"--after", "SECONDS", "when the picture is taken", [&](std::string_view text) {
               options.seconds = textToNumber(text).value_or(0);

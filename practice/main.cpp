@@ -19,9 +19,12 @@ namespace {
 pid_t start(char** command, const practice::Realm& realm) {
   const Text web = realm.web.url();
   Text language = "en_US";
-  for (char** option = command; *option; ++option)
+  bool isIos = false;  // which reads its list in another form
+  for (char** option = command + 1; *option; ++option) {
     if (std::string_view(*option).starts_with("Language=")) language = *option + 9;
-  Text options[] = {"--service-list", realm.serviceList(language),
+    if (std::string_view(option[-1]) == "--platform") isIos = std::string_view(*option) == "ios";
+  }
+  Text options[] = {"--service-list", realm.serviceList(isIos ? language + "/ios" : language),
                     "--set",          "BBSAddress=" + web + "forum.html",
                     "--set",          "PrivacyPage=" + web + "privacyzolt.html",
                     "--set",          "RequestKey=" + realm.requestKey,

@@ -61,8 +61,12 @@ foreach(journey ${journeys})
 endforeach()
 list(REMOVE_DUPLICATES players)
 foreach(name ${players})
+  list(GET journey_${name} 0 first)
+  file(STRINGS ${first} options LIMIT_COUNT 1)
+  string(REGEX MATCH "--platform [a-z]+" platform "${options}")  # the realm must know whom it serves
+  separate_arguments(platform)
   add_test(NAME Journey.${name}
-    COMMAND realm ${CMAKE_SOURCE_DIR}/tests/journeys/play $<TARGET_FILE:client> ${journey_${name}})
+    COMMAND realm ${CMAKE_SOURCE_DIR}/tests/journeys/play ${platform} $<TARGET_FILE:client> ${journey_${name}})
   set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 120)
 endforeach()
 

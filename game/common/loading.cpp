@@ -25,6 +25,11 @@ constexpr float BAR_HEIGHT = 22, TIPS_HEIGHT = 34, MARGIN = 20;
 // What was built into the client and needs no configuration.
 Text embedded(std::string_view name) { return Text("media/boot/").append(name) + ".atf"; }
 
+Text logoName() {
+  const Text own = "PLogo_" + GameConfig::language;
+  return File::application().resolve(embedded(own)).exists() ? own : "PLogo";
+}
+
 void centre(DisplayObject* object) {
   object->setPosition(std::floor((StageManager::width() - object->width()) / 2),
                       std::floor((StageManager::height() - object->height()) / 2));
@@ -45,6 +50,8 @@ void Loading::start(Callback onLoadingComplete, Callback onServiceComplete) {
   onServiceComplete_ = std::move(onServiceComplete);
   playAnimation();
 }
+
+Text Loading::logoPath() { return embedded(logoName()); }
 
 Image* Loading::addPicture(const Text& name) {
   Image* picture = add<Image>(nullptr);
@@ -91,7 +98,7 @@ void Loading::showFront() {
 
   splash->setVisible(true);
   addChild(splash);
-  logo_ = addPicture("PLogo");
+  logo_ = addPicture(logoName());
   logo_->setScale(0.6f);
   barBack_ = addPicture("LoadingProgressBarBackground");
   barFill_ = addPicture("LoadingProgressBarForeground");

@@ -14,6 +14,7 @@ class Loading : public Container {
   Loading();  // its splash picture begins to load
   void start(Callback onLoadingComplete, Callback onServiceComplete = {});
   void LoadingProgressBarSetMessage(Text message);
+  static Text logoPath();  // the game's name, in the player's language where the build has it
 
  private:
   void playAnimation();

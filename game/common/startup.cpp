@@ -71,7 +71,7 @@ void Startup::onApplicationStageInit() {
 
 void Startup::onLoadingComplete() {
   ResourcePath::setSubstituteMap(VersionManager::instance().substituteMap());
-  make<TexturePacket>()->unCompressByURL(this, "media/boot/PLogo.atf", [](TexturePacket* packet) {
+  make<TexturePacket>()->unCompressByURL(this, Loading::logoPath(), [](TexturePacket* packet) {
     if (packet->texture()) ResourceManager::addTexture("Logo", packet->texture());
   });
   static_cast<Game*>(StageManager::gpuRoot)->start();

@@ -52,6 +52,15 @@ void TextureWindow::loadTexture(ViewCallback onComplete, Progress onProgress) {
   }
 }
 
+void TextureWindow::preloadTexture() {
+  if (textureID.empty()) textureID = windowID;
+  if (!isLoaded())
+    ResourceManager::loadResource(
+        textureID, this, [] {}, textureSource);
+  else if (resource && resource->atlasesUnloaded())
+    resource->reLoadTextureAtlases(this, [] {});
+}
+
 void TextureWindow::onTextureLoading(double progress, const Text& message) {
   if (onProgress_) onProgress_(progress, message);
 }

@@ -19,6 +19,7 @@ class TextureWindow : public Window {
   using Progress = std::function<void(double ratio, const Text& message)>;
   // Calls onComplete with the window once its textures are there.
   virtual void loadTexture(ViewCallback onComplete, Progress onProgress = {});
+  void preloadTexture();  // for a window that is about to be asked for; nothing shows meanwhile
   virtual bool isLoaded() const;
   bool autoDisposeTexture;
   bool hasLoadingState = true;  // an indicator shows while the textures load

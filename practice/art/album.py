@@ -50,6 +50,21 @@ def effect(name, animations, count=12, fps=12):
     ANIMATIONS[resource] = f'<AnimationQuene id="{name}" partMode="0" fps="{fps}">{described}</AnimationQuene>'
 
 
+def particles(name, animation, size, frame, drawings, seconds=4, fps=30):
+    """An animation of a few small drawings that move. frame(time from 0 to 1) yields each as the number of its
+    drawing, x, y, scale, rotation and opacity."""
+    resource, frames = 'effect/' + name, ''
+    for index, drawing in enumerate(drawings):
+        picture(resource, f'p{index}', size, size, drawing)
+    for index in range(seconds * fps):
+        frames += '<Frame>' + ''.join(
+            f'<Part texture="p{which}" x="{x:.1f}" y="{y:.1f}" scaleX="{scale:.2f}" scaleY="{scale:.2f}" '
+            f'rotation="{rotation:.2f}" alpha="{opacity:.2f}"/>'
+            for which, x, y, scale, rotation, opacity in frame(index / (seconds * fps))) + '</Frame>'
+    ANIMATIONS[resource] = (f'<AnimationQuene id="{name}" partMode="1" fps="{fps}">'
+                            f'<Animation name="{animation}" fps="{fps}">{frames}</Animation></AnimationQuene>')
+
+
 def packet(resource, name):
     """The packet that holds a picture, and its scale: no more than a texture of 2048 x 1024 takes."""
     if resource.startswith('spine/'):

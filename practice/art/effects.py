@@ -73,8 +73,6 @@ def flame(size, colours=FIRE):
 
 
 STAR = 'M0 -10L2 -2L10 0L2 2L0 10L-2 2L-10 0L-2 -2Z'
-EMBER = 'M0 -5C3 -2 3 3 0 6C-3 3 -3 -2 0 -5Z'
-PETAL = 'M0 -7C6 -6 7 3 0 8C-7 3 -6 -6 0 -7Z'
 
 
 def drift(size, shape, colours, count=14, rise=1.0):
@@ -109,8 +107,6 @@ for name, animation, size, frame in (
     ('stove', 'L', 120, flame(120)),
     ('flame', 'flame', 48, flame(48)),
     ('stars', 'stars', 320, drift(320, STAR, GOLD, 24)),
-    ('huoxing', 'L', 480, drift(480, EMBER, FIRE, 40)),
-    ('huaban', 'L', 480, drift(480, PETAL, ('#ffe4ec', '#ffb8cc', '#f08aa8'), 22, -1.0)),
 ):
     effect(name, {animation: (size, frame)})
 effect('guoyun', {

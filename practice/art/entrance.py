@@ -52,18 +52,28 @@ def ribbon(width, height, strength=0.82):
         rect(0, y, width, 1.4, fill=linear(*gold, angle=0)) for y in (0, height - 1.4))
 
 
-picture('quickLogin', 'account_bg', 320, 46, ribbon(320, 46))
-picture('quickLogin', 'server_bg', 460, 56, ribbon(460, 56))
+def plate(width, height, cut, kind):
+    """A dark ground in a thin rim, for a line that can be touched."""
+    return (path(box_path(1, 1, width - 2, height - 2, cut, kind), fill=linear('#2a1510', '#0c0605'), opacity=0.92) +
+            cast(ring(1, 1, width - 2, height - 2, 2, cut, kind), BRONZE, 1.2))
+
+
+picture('quickLogin', 'account_bg', 330, 52, plate(330, 52, 24, 'round'))
+picture('quickLogin', 'server_bg', 440, 58, plate(440, 58, 9, 'hollow'),
+        rect(304, 12, 1.4, 34, fill=linear((0, BRONZE[3], 0), (0.5, BRONZE[4]), (1, BRONZE[3], 0))))
+picture('quickLogin', 'login_shade', 16, 170,
+        rect(0, 0, 16, 170, fill=linear((0, '#080404', 0), (0.55, '#080404', 0.72), (1, '#080404', 0.9))),
+        grid=(4, 0, 8, 170))
 picture(
     'quickLogin', 'account_icon', 34, 34, circle(17, 17, 16, fill='#120806'),
     cast('M17 5A7 7 0 1 1 17 19A7 7 0 1 1 17 5ZM17 20C25 20 29 24 30 30H4C5 24 9 20 17 20Z', GOLD_LEAF, 2))
-picture('quickLogin', 'switch_icon', 34, 34,
-        cast('M5 12H21V6L31 14L21 22V16H5ZM29 24H13V30L3 24L13 17V20H29Z', GOLD_LEAF, 1.6, 0.8))
+SWITCH = 'M5 8H21V3L31 10L21 17V12H5ZM29 26H13V31L3 24L13 17V22H29Z'
+picture('quickLogin', 'switch_icon', 34, 34, cast(SWITCH, GOLD_LEAF, 1.6, 0.8))
 for frame in range(8):
     shine = math.sin(frame / 8 * math.pi)
     picture('quickLogin', f'star{frame:02}', 32, 32,
-            circle(16, 16, 12, fill=radial((0, '#ffdf9a', round(0.6 * shine, 2)), (1, '#ffb45c', 0))),
-            gleam(16, 16, round(2 + 12 * shine, 1), round(shine, 2)))
+            circle(16, 16, 8, fill=radial((0, '#ffdf9a', round(0.6 * shine, 2)), (1, '#ffb45c', 0))),
+            gleam(16, 16, round(1 + 7 * shine, 1), round(shine, 2)))
 picture('quickLogin', 'img_select_role', 420, 64, ribbon(420, 64, 0.7))
 picture('quickLogin', 'img_select_force', 460, 64, ribbon(460, 64, 0.7))
 picture('global', 'a18plus', 180, 75, path(box_path(2, 2, 176, 71, 8), fill='#fff'),
@@ -72,7 +82,7 @@ picture('global', 'a18plus', 180, 75, path(box_path(2, 2, 176, 71, 8), fill='#ff
 
 # ---- the countries: Wei, Shu, Wu and the free lords
 
-COUNTRIES = {1: ('魏', '#2f5fa8'), 2: ('蜀', '#2f8a52'), 3: ('吴', '#b8321f'), 4: ('群', '#a8772a')}
+COUNTRIES = {1: ('魏', '#2f5fa8'), 2: ('蜀', '#2f8a52'), 3: ('吳', '#b8321f'), 4: ('群', '#a8772a')}
 
 
 def emblem(sign, colour):
@@ -128,35 +138,37 @@ def die(state):
 
 for state in ('up', 'down'):
     picture('CreateRoleNew', f'xzrw_sz_{state}', 64, 64, die(state))
+    picture('CreateRoleNew', f'xzrw_fh_{state}', 64, 64,
+            medallion(64, UMBER, state, use(cast(SWITCH, GOLD_LEAF, 1.6, 0.8), -16, -16, 0.95)))
     picture('CreateRoleNew', f'xzrw_an_{state}', 330, 96, great_button('', 330, 96, state))
 
 
-def council_tent(w=1808, h=1017):
-    """A commander's hall at night: pillars, curtains, and braziers on either side."""
+def council_hall(w=1808, h=1017):
+    """From a commander's hall at night, out over the palace: its light is on the right, where he stands."""
+    floor, light = 800, 1400
+    view = (rect(0, 0, w, h, fill=linear('#10141c', '#2b2228', '#6b3a2a', '#a85c34', box=(0, 0, 0, floor))),
+            range_(w, 660, 300, 21, '#2c2028', '#7a4430', 1.6), mist(w, 560, 170, '#b5683a', 0.4, 3, '.002 .01'),
+            group(*(use(hall(width, storeys, 'gold', 5, 20, 44), x, floor - 20)
+                    for x, width, storeys in ((230, 240, 1), (620, 300, 2), (1010, 240, 1))),
+                  filter=tint('#3a2019', 0.74)),
+            circle(light, 560, 560, fill=radial((0, '#ffc880', 0.75), (0.5, '#e8843c', 0.3), (1, '#e8843c', 0))))
+    rail = path(''.join(f'M{x} {floor}V{floor - 74}' for x in range(20, w, 68)) +
+                f'M0 {floor - 74}H{w}M0 {floor - 52}H{w}M0 {floor - 10}H{w}', stroke='#2a0f0b', stroke_width=9)
+    boards = rect(0, floor, w, h - floor, fill=linear('#5a2f20', '#2a120c', '#120706')) + path(
+        ''.join(f'M{w / 2 + t * 150} {floor}L{w / 2 + t * 330} {h}' for t in range(-6, 7)), stroke='#120706',
+        stroke_width=3, opacity=0.5)
     pillars = ''.join(
-        rect(x, 0, 74, h, fill=linear('#240a07', '#9a2f1d', '#5a160e', '#1a0705', angle=0)) +
-        rect(x - 10, h - 90, 94, 60, fill=linear(BRONZE[4], BRONZE[2], BRONZE[1])) +
-        use(cloud(60, BRONZE[4], 4), x + 37, 560, opacity=0.5) for x in (120, 440, w - 514, w - 194))
-    drape = ''.join(
-        path(f'M{x} 0H{x + 120}C{x + 110} 90 {x + 70} 150 {x + 60} 190C{x + 50} 150 {x + 10} 90 {x} 0Z',
-             fill=linear('#7d1f16', '#4a100b'), stroke=BRONZE[3], stroke_width=3) for x in range(-20, w, 118))
-    fires = ''.join(
-        circle(x, 760, 260, fill=radial((0, '#ff9a3c', 0.75), (0.3, '#ff7a2c', 0.3), (1, '#ff6a20', 0))) +
-        use(cast('M-60 0H60L40 40H14L30 190H-30L-14 40H-40Z', BRONZE, 4), x, 770) + use(
-            path(
-                'M-40 0C-54 -50 -20 -70 -16 -120C10 -90 2 -70 16 -60C22 -80 20 -90 18 -104C52 -70 52 -30 40 0Z',
-                fill=linear('#fff0a0', '#ffa63a', '#e0432a')), x, 772) for x in (330, w - 330))
-    return ''.join((rect(0, 0, w, h, fill=linear('#1c1216', '#3a2019', '#2a1610')),
-                    ellipse(w / 2, 470, 560, 420, fill=radial((0, '#e8a45c', 0.55), (1, '#e8a45c', 0))),
-                    group(use(hall(420, 3, 'gold', 7, 30, 60), w / 2, 720, 1.1),
-                          filter=tint('#5a2f20', 0.62)), mist(w, 600, 190, '#b5683a', 0.4, 3, '.002 .01'),
-                    rect(0, 770, w, 247, fill=linear('#5a2f20', '#2a120c', '#120706')),
-                    path(
-                        ''.join(f'M{w / 2 + t * 300} 770L{w / 2 + t * 1300} {h}'
-                                for t in (-2.4, -1.6, -1, -0.5, 0, 0.5, 1, 1.6, 2.4)), stroke='#120706',
-                        stroke_width=3, opacity=0.6), pillars, drape, fires, embers(w, h, 21, 60),
-                    rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0.05), (1, '#000', 0.7),
-                                                 r=0.76))))
+        rect(x - 40, 0, 80, floor + 60, fill=linear('#1a0705', '#7d2417', '#4a120c', '#140504', angle=0)) +
+        cast(box_path(x - 52, floor + 44, 104, 40, 12), BRONZE, 3) for x in (4, w - 4))
+    swags = ''.join(
+        path(f'M{x} 0H{x + 302}V10Q{x + 151} 80 {x} 10Z', fill=linear('#2a0a07', '#6e1b13'), stroke=BRONZE[2],
+             stroke_width=3) +
+        path(f'M{x} 2Q{x + 151} 54 {x + 302} 2M{x} -6Q{x + 151} 30 {x + 302} -6', fill='none', stroke='#1a0604',
+             stroke_width=4, opacity=0.5) for x in range(-2, w, 302))
+    lamp = path('M1600 20V130', stroke='#120706', stroke_width=3) + use(lantern(0, 0), 1600, 170, 5)
+    shade = linear((0, '#080404', 0.45), (0.55, '#080404', 0.4), (0.75, '#080404', 0), angle=0)
+    return ''.join((*view, rail, boards, pillars, lamp, swags, rect(0, 0, w, h, fill=shade),
+                    rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0.05), (1, '#000', 0.6), r=0.76))))
 
 
-picture('backgrounds', 'xzrw_bj', 1808, 1017, council_tent())
+picture('backgrounds', 'xzrw_bj', 1808, 1017, council_hall())

@@ -51,7 +51,7 @@ def header(w=640, h=138):
         for base, height, seed, colour in ((120, 90, 5, '#5a2c20'), (140, 80, 17, '#3d1d17'), (156, 70, 33, '#26110e')))
     return (rect(0, 0, w, h, fill=linear('#2a1512', '#7d3c2a', '#c9743f')) + hills +
             use(cloud(60, BRONZE[4], 3), 150, 40, opacity=0.35) +
-            rect(0, 0, w, h, fill=linear((0, '#000', 0.5), (0.3, '#000', 0), (1, '#000', 0.35))) +
+            rect(0, 0, w, h, fill=linear((0, '#000', 0.5), (0.3, '#000', 0), (0.55, '#000', 0.2), (0.72, '#000', 0.7), (1, '#000', 0.8))) +
             rect(0, h - 3, w, 3, fill=linear(BRONZE[4], BRONZE[1])))
 
 
@@ -63,7 +63,8 @@ picture('quickLogin', 'server_selector_list_bg', 60, 60, rect(0, 0, 60, 60, fill
 picture('quickLogin', 'server_selector_group_bg', 236, 60, rect(0, 0, 236, 60, fill='#2a1410'),
         rect(232, 0, 4, 60, fill=linear(BRONZE[1], BRONZE[4], BRONZE[1], angle=0)), grid=(20, 20, 20, 20))
 picture('quickLogin', 'server_selector_recent_bg', 60, 100, rect(0, 0, 60, 100, fill='#2a1410'),
-        rect(0, 0, 60, 40, fill=linear('#6e2317', '#3a140e')), rect(0, 38, 60, 2, fill=BRONZE[3]), grid=(20, 50, 20, 40))
+        rect(0, 0, 60, 40, fill=linear('#6e2317', '#3a140e')), rect(0, 38, 60, 2, fill=BRONZE[3]),
+        rect(0, 98, 60, 2, fill=BRONZE[2]), grid=(20, 50, 20, 40))
 for state in ('up', 'down', 'selected'):
     chosen = state == 'selected'
     picture(
@@ -110,7 +111,7 @@ for state in ('up', 'down'):
     picture('quickLogin', f'quickResgter_{state}', 245, 86, worded('快速註冊', 245, 86, VERMILION, state, 34))
     picture('quickLogin', f'registerBtn_{state}', 187, 66, worded('註冊帳號', 187, 66, UMBER, state, 25))
     picture('quickLogin', f'changePassBtn_{state}', 187, 66, worded('修改密碼', 187, 66, UMBER, state, 25))
-picture('quickLogin', 'dl_userBarBg', 120, 71, path(box_path(0, 0, 120, 71, 10), fill='#0c0605', opacity=0.78),
+picture('quickLogin', 'dl_userBarBg', 120, 71, path(box_path(0, 0, 120, 71, 10), fill='#0c0605', opacity=0.9),
         inner_shadow(3, 3, 114, 65, 10, 8, 0.7), cast(ring(1, 1, 118, 69, 2.4, 9), BRONZE, 1.6), grid=(30, 20, 60, 31))
 
 # ---- what moves over the picture

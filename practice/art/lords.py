@@ -1,5 +1,5 @@
 """The choice of a country and of a lord: cards with those who rule, and what marks the chosen one."""
-from album import SKELETONS, picture
+from album import SKELETONS, particles, picture
 from entrance import COUNTRIES, emblem
 from frames import cast, inner_shadow
 from heroes import KNOWN, edge_light, figure, layers
@@ -42,6 +42,9 @@ def glow(w, h, cut):
                                             stroke_width=3)
 
 
+picture('quickLogin', 'role_veil', 16, 180,
+        rect(0, 0, 16, 180, fill=linear((0, '#080404', 0.15), (0.45, '#080404', 0.5), (0.66, '#0c0504', 0.93),
+                                        (1, '#0c0504', 0.97))), grid=(4, 0, 8, 180))
 picture('quickLogin', 'force_chosen', W + 28, H + 28, glow(W + 28, H + 28, 18), grid=(40, 40, W - 52, H - 52))
 picture('quickLogin', 'role_card', 229, 408,
         group(ground('#7a4a2a', 229, 408, 3),
@@ -55,13 +58,15 @@ picture('CreateRoleNew', 'xzrw_xuanzhong', 150, 184, glow(150, 184, 14))
 
 # ---- those who step forward, drawn in layers that move against each other
 
-SIZE, FOOT, NECK, MARGIN = 1.2, 474, 262, 70  # cloaks are wider than the space of a portrait
-FIGURES = {
-    100001: 'dongzhuo_duanjian', 100002: 'nanzhu2', 100003: 'anzhu1', 100004: 'nvzhu1', 100005: 'nvzhu2', 100006: 'nvzhu3'
+SIZE, FOOT, NECK, MARGIN = 1.08, 474, 262, 70  # cloaks are wider than the space of a portrait
+FIGURES = {  # and where the client sets each down
+    100001: ('dongzhuo_duanjian', 915), 100002: ('nanzhu2', 835), 100003: ('anzhu1', 835),
+    100004: ('nvzhu1', 865), 100005: ('nvzhu2', 915), 100006: ('nvzhu3', 895)
 }
+MIDDLE = 962  # of every figure: the widest one still fits the stage
 LEFT = -(250 + MARGIN) * SIZE
 SKELETON = f"""<skeleton>
-  <bone name="stand" x="165" y="396"/>
+  <bone name="stand" x="SHIFT" y="398"/>
   <bone name="back" parent="stand" picture="back" px="{LEFT}" py="{-FOOT * SIZE}"/>
   <bone name="body" parent="stand" picture="body" px="{LEFT}" py="{-FOOT * SIZE}"/>
   <bone name="head" parent="body" y="{(NECK - FOOT) * SIZE}" picture="head" px="{LEFT}" py="{-NECK * SIZE}"/>
@@ -71,9 +76,36 @@ SKELETON = f"""<skeleton>
     <bone name="head" angle="-0.7 0.4 0.9 0.1" y="0 1.5"/>
   </animation>
 </skeleton>"""
-for lord, name in FIGURES.items():
+for lord, (name, x) in FIGURES.items():
     for part, body in zip(('back', 'body', 'head'), layers(**KNOWN[lord])):
         picture('spine/' + name, part, (500 + 2 * MARGIN) * SIZE, FOOT * SIZE,
                 group(body, transform=f'scale({SIZE}) translate({MARGIN} 0)',
                       filter=None if part == 'back' else edge_light()))
-    SKELETONS['spine/' + name] = SKELETON.replace('NAME', 'daiji' if name == 'nanzhu2' else 'animation')
+    animation = 'daiji' if name == 'nanzhu2' else 'animation'
+    SKELETONS['spine/' + name] = SKELETON.replace('NAME', animation).replace('SHIFT', str(MIDDLE - x))
+
+# ---- what is in the air around them. The client plays it at (480, 200), far from where they stand.
+
+
+def air(rise, spin, count, seed):
+    """Small things that fade in and out on their way up or down, each in its own lane and time."""
+
+    def frame(turn):
+        for index in range(count):
+            lane, start, grade = scatter(seed + index, 3)
+            age = (turn + index / count) % 1
+            x = MIDDLE - 480 + 70 + (lane - 0.5) * 380 + 26 * math.sin(2 * math.pi * (age + grade))
+            yield (index % 3, x, 80 + 120 * start - rise * (age - 0.5), 0.5 + 0.6 * grade,
+                   spin * (age + start), min(1, 3 * math.sin(math.pi * age)**2))
+
+    return frame
+
+
+particles('huoxing', 'L', 24, air(460, 0, 26, 100), [
+    circle(12, 12, 12, fill=radial((0, '#fffbe0'), (0.22, colour), (0.45, colour, 0.35), (1, colour, 0)))
+    for colour in ('#ffd860', '#ffb030', '#ff7a2c')
+])
+particles('huaban', 'L', 24, air(-460, 7, 18, 200), [
+    use(path('M0 -5L2 -8C8 -5 7 4 0 9C-7 4 -8 -5 -2 -8Z', fill=linear('#fff2f6', colour)), 12, 12, 1.2)
+    for colour in ('#ffd0dc', '#ffb8cc', '#f08aa8')
+])

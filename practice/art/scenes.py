@@ -1,45 +1,46 @@
 """The large pictures behind the login screen, the windows and the start of the game."""
 from album import picture
+from effects import flame
 from frames import bracket_corners, cast
 from landscape import *
 
 
+def brazier(x, y):
+    """An iron basket of embers, by the middle of its rim."""
+    return use(
+        circle(0, -6, 46, fill=radial((0, '#ffb04a', 0.7), (1, '#ff7a2c', 0))) + use(flame(44)(0.3), -22, -40) +
+        path('M-14 0H14L9 9H2V26H-2V9H-9Z', fill='#1c0d09', stroke='#8a4a2a', stroke_width=0.8), x, y)
+
+
 def dusk_over_the_pass():
-    """An army gathers before a mountain fortress at sunset."""
-    w, h = 1280, 720
-    return ''.join((rect(
-        0, 0, w, h,
-        fill=linear((0, '#10181f'), (0.22, '#2b2f38'), (0.42, '#7d4a3c'), (0.58, '#d9814a'),
-                    (0.7, '#f5b76c'))), sky_clouds(w, 420, '#3a2226', 11, '.002 .012', 3.6, -1.75, 0.9),
-                    sun(880, 330, 62), sky_clouds(w, 400, '#ffb678', 23, '.003 .02', 3.4, -1.95,
-                                                  0.4), range_(w, 420, 210, 7, '#8a5a52', '#e7a468', 1.5),
-                    mist(w, 340, 130, '#f6bf80', 0.5, 3), range_(w, 470, 250, 21, '#5a3d40', '#c98458',
-                                                                 1.7), mist(w, 400, 120, '#eaa86c', 0.55, 9),
-                    group(use(hall(150, 4, 'clay', 5, 10, 28, 1), 330, 395, 1.05),
-                          use(hall(90, 2, 'clay', 3, 8, 24, 1), 180, 428),
-                          use(hall(90, 3, 'clay', 3, 8, 24, 1), 486, 430),
-                          use(hall(80, 1, 'clay', 3, 6, 24, 1), 90, 440),
-                          use(hall(80, 1, 'clay', 3, 6, 24, 1), 590, 442),
-                          filter=tint('#b0613a', 0.38)), mist(w, 380, 100, '#d98a50', 0.6, 29),
-                    group(use(wall(760, 118, 34), 330, 590), use(gate(310, '虎牢关', lit=1), 330, 592, 1.08),
-                          use(hall(80, 2, 'clay', 3, 0, 24, 1, False), 676, 476),
-                          use(hall(80, 2, 'clay', 3, 0, 24, 1, False), -6, 476), filter=tint('#7a3a28', 0.4)),
-                    crag([(690, 640), (700, 560), (760, 500), (800, 470), (850, 530), (930, 560), (1010, 520),
-                          (1080, 430), (1130, 380), (1190, 300), (1240, 250), (1330, 215), (1330, 760),
-                          (690, 760)], '#3f2526', '#5a2e22', 4,
-                         '#c9743f'), pine(1165, 345, 120, '#1d1112',
-                                          2), pine(1235, 265, 150, '#170d0e',
-                                                   5), pine(1085, 440, 80, '#23150f', 7),
-                    mist(w, 530, 110, '#c06c40', 0.6,
-                         19), *(banner(x, 650, size, '#8c1f16', sign, 7)
-                                for x, size, sign in ((120, 150, '魏'), (505, 120, ''), (740, 165, '蜀'),
-                                                      (940, 120, ''), (1130, 160, '吴'))),
-                    rect(0, 600, w, 120, fill=linear((0, '#3a1c16', 0), (0.25, '#2a1512', 0.9),
-                                                     (1, '#0c0605', 1))), army(w, 606, 17, 3, '#2a1613'),
-                    army(w, 628, 24, 5, '#1e0f0e'), army(w, 660, 36, 8, '#120908', light='#8a4a2a'),
-                    army(w + 40, 704, 56, 13, '#080404', light='#6d3820'), embers(w, h, 4),
-                    rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0), (1, '#000', 0.62),
-                                                 r=0.78))))
+    """An army gathers before a mountain fortress at sunset. The middle stays calm: the game's name and the way in
+    stand there. Screens of other shapes cut up to 100 off each side, or 65 off the top and the foot."""
+    w, h, keep = 1280, 720, 260
+    sky = (rect(0, 0, w, h, fill=linear((0, '#10181f'), (0.22, '#2b2f38'), (0.42, '#7d4a3c'), (0.58, '#d9814a'),
+                                        (0.7, '#f5b76c'))),
+           sky_clouds(w, 420, '#3a2226', 11, '.002 .012', 3.6, -1.75, 0.9), sun(1005, 285, 56),
+           sky_clouds(w, 400, '#ffb678', 23, '.003 .02', 3.4, -1.95, 0.4))
+    mountains = (range_(w, 420, 210, 7, '#8a5a52', '#e7a468', 1.5), mist(w, 340, 130, '#f6bf80', 0.5, 3),
+                 range_(w, 470, 250, 21, '#5a3d40', '#c98458', 1.7), mist(w, 400, 120, '#eaa86c', 0.55, 9))
+    town = group(use(hall(150, 4, 'clay', 5, 10, 28, 1), keep, 395, 1.05),
+                 *(use(hall(width, storeys, 'clay', 3, 8, 24, 1), keep + x, y)
+                   for x, y, width, storeys in ((-150, 476, 90, 3), (156, 476, 90, 2), (-240, 476, 80, 1),
+                                                (262, 478, 80, 1))), filter=tint('#b0613a', 0.38))
+    fortress = group(use(wall(920, 118, 41), 400, 590), use(gate(310, '虎牢關', lit=1), keep, 592, 1.08),
+                     filter=tint('#7a3a28', 0.4))
+    cliff = (crag([(770, 640), (790, 540), (830, 470), (870, 452), (910, 500), (960, 530), (1020, 505), (1080, 430),
+                   (1130, 380), (1190, 300), (1240, 250), (1330, 215), (1330, 760), (770, 760)], '#3f2526', '#5a2e22',
+                  4, '#c9743f'), pine(1178, 330, 120, '#1d1112', 2), pine(1240, 262, 150, '#170d0e', 5),
+             pine(1068, 456, 80, '#23150f', 7))
+    banners = (banner(x, 650, size, colour, sign, 7) for x, size, colour, sign in (
+        (108, 160, '#2f5fa8', '魏'), (962, 165, '#2f8a52', '蜀'), (1100, 160, '#b8321f', '吳')))
+    host = (rect(0, 600, w, 120, fill=linear((0, '#3a1c16', 0), (0.25, '#2a1512', 0.9), (1, '#0c0605', 1))),
+            army(w, 606, 17, 3, '#2a1613'), army(w, 628, 24, 5, '#1e0f0e'),
+            army(w, 660, 36, 8, '#120908', light='#8a4a2a'), army(w + 40, 704, 56, 13, '#080404', light='#6d3820'))
+    return ''.join((*sky, *mountains, town, mist(w, 380, 100, '#d98a50', 0.6, 29), fortress, *cliff,
+                    mist(w, 530, 110, '#c06c40', 0.6, 19), brazier(keep - 66, 548), brazier(keep + 66, 548),
+                    brazier(1130, 374), *banners, *host, use(embers(w, 370, 4, 50), 0, 350),
+                    rect(0, 0, w, h, fill=radial((0, '#000', 0), (0.6, '#000', 0), (1, '#000', 0.62), r=0.78))))
 
 
 picture('boot', 'login', 1280, 720, dusk_over_the_pass())
@@ -83,24 +84,39 @@ def framed_hall(w, h):
 picture('backgrounds', 'bgTabWindow', 1158, 748, framed_hall(1158, 748))
 
 
+def gilded(value, x, y, size, weight=0, **letters):
+    """Letters of raised gold; weight thickens their strokes."""
+    face = linear('#fff3c4', '#f4c862', '#c98a2c', '#f2cf78', '#8f5a1c')
+    letters |= dict(font_weight='bold', stroke_linejoin='round')
+    return (text(value, x, y + 3, size, fill='#000', stroke='#000', stroke_width=9 + weight, opacity=0.55,
+                 filter=blur(3, 0.2), **letters) +
+            text(value, x, y, size, fill='#2a0e08', stroke='#2a0e08', stroke_width=7 + weight, **letters) +
+            text(value, x, y, size, fill=face, stroke=face, stroke_width=weight,
+                 filter=relief(2.4, 0.9, 0.5, 16, margin=0.05), **letters))
+
+
+def stamp(signs):
+    return (path(box_path(0, 0, 62, 108, 7), fill='#a5231a', filter=rough(3.2, 0.12, 3, 5)) +
+            path(box_path(5, 5, 52, 98, 4), fill='none', stroke='#ffe7c8', stroke_width=2, opacity=0.9) +
+            ''.join(text(sign, 31, y, 42, fill='#ffefd6', font_weight='bold') for sign, y in zip(signs, (47, 93))))
+
+
 def title():
     """The game's name in gold, with its seal."""
-    face = linear('#fff3c4', '#f4c862', '#c98a2c', '#f2cf78', '#8f5a1c')
-    letters = dict(font='Liberation Serif', font_weight='bold', letter_spacing=3)
-
-    def line(value, x, y, size):
-        return (text(value, x, y + 3, size, fill='#000', stroke='#000', stroke_width=9, opacity=0.55,
-                     filter=blur(3, 0.1), **letters) +
-                text(value, x, y, size, fill='#2a0e08', stroke='#2a0e08', stroke_width=7,
-                     stroke_linejoin='round', **letters) +
-                text(value, x, y, size, fill=face, filter=relief(2.4, 0.9, 0.5, 16, margin=0.05), **letters))
-
-    stamp = (path(box_path(0, 0, 62, 108, 7), fill='#a5231a', filter=rough(3.2, 0.12, 3, 5)) +
-             path(box_path(5, 5, 52, 98, 4), fill='none', stroke='#ffe7c8', stroke_width=2, opacity=0.9) +
-             text('三', 31, 47, 42, fill='#ffefd6', font_weight='bold') +
-             text('国', 31, 93, 42, fill='#ffefd6', font_weight='bold'))
-    return ''.join((use(stamp, 14, 20), line('THREE', 277, 74, 70), line('KINGDOMS', 277, 132, 62),
-                    use(cloud(30, BRONZE[5], 2), 428, 54), use(cloud(30, BRONZE[5], 2), 126, 54, flip=True)))
+    latin = dict(font='Liberation Serif', letter_spacing=3)
+    return ''.join((use(stamp('三國'), 14, 20), gilded('THREE', 277, 74, 70, **latin),
+                    gilded('KINGDOMS', 277, 132, 62, **latin), use(cloud(30, BRONZE[5], 2), 428, 54),
+                    use(cloud(30, BRONZE[5], 2), 126, 54, flip=True)))
 
 
-picture('boot', 'PLogo', 800, 250, use(title(), scale=5 / 3))
+def chinese_title(name):
+    """The same on a stroke of red ink."""
+    ink = path('M34 92C90 50 250 34 446 44C420 60 436 70 452 78C330 104 170 124 28 116C50 108 52 100 34 92Z',
+               fill=linear((0, '#6e1410', 0.5), (0.3, '#8c1a12', 0.92), (1, '#6e1410', 0.5), angle=0),
+               filter=rough(13, '.02 .22', 3, 4, margin=0.08))
+    return ''.join((ink, use(cloud(36, BRONZE[5], 2.4), 70, 104, flip=True), gilded(name[0], 166, 118, 122, 2.5),
+                    gilded(name[1], 296, 118, 122, 1), use(stamp('逐鹿'), 370, 40, 0.78)))
+
+
+for suffix, drawing in ('', title()), ('_zh_CN', chinese_title('三国')), ('_zh_TW', chinese_title('三國')):
+    picture('boot', 'PLogo' + suffix, 800, 250, use(drawing, scale=5 / 3))

@@ -53,14 +53,17 @@ ANSWERS {
   for (const Text language : {"en_US", "zh_CN", "zh_TW"}) {
     const File sheets = folder.resolve("media/" + language + "/config");
     web.serve("/" + language + "/", sheets);
-    web.on("/" + language + "/service.xml", [&web, language, sheets](const WebRequest&) {
+    auto services = [&web, language, sheets](const WebRequest&) {
       Xml list = Xml::parse(readText(sheets.resolve("service.xml")));
       list.first("global").set("servNoteUrl", web.url() + language + "/notices.json");
       Xml actions = list.append("paidActions");
       for (auto [name, number] : kPaidActions)
         actions.append("action").set("name", name).set("number", std::to_string(number));
       return StringUtil::replace(list.toText(), "http://127.0.0.1:8080/", web.url());
-    });
+    };
+    web.on("/" + language + "/service.xml", services);
+    web.on("/" + language + "/ios/service.xml",
+           [services](const WebRequest& request) { return toBase64(bytesOf(services(request))); });
   }
   web.on("/server/", [&server, &web](const WebRequest& request) -> WebAnswer {
     if (!request.path.ends_with("/media/config.xml")) return WebAnswer::notFound();

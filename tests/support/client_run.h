@@ -7,16 +7,16 @@
 
 namespace game {
 
-// The client as players start it, with its own textures and texts, but off screen and, unless a service list
-// names one, without a server.
+// The client as players start it, with its own textures and texts, but off screen. It has no server unless
+// a list of them is named.
 struct ClientRun {
   explicit ClientRun(const Settings& settings, const char* language = "en_US", const Text& serviceList = {}) {
     Application::close();
     if (!Application::open(settings)) return;
-    GameConfig::elements = {{"Language", language}};
-    GameConfig::servicePath = serviceList.empty()
-                                  ? File::application().resolve("media/en_US/config/service.xml").url()
-                                  : serviceList;
+    GameConfig::elements["Language"] = language;
+    GameConfig::servicePath = !serviceList.empty()
+                                  ? serviceList
+                                  : File::application().resolve("media/en_US/config/service.xml").url();
     Application::nativeStage().addChild(make<Startup>());
     waitFor(ScreenType::QUICK_LOGIN_SCREEN);
   }

@@ -1,9 +1,9 @@
-#include "engine/media/device.h"
 #include "framework/logger/log.h"
 #include "game/common/game_config.h"
 #include "game/common/managers/sound_manager.h"
 #include "game/common/managers/stage_manager.h"
 #include "game/component/screen.h"
+#include "game/component/video_player.h"
 #include "game/constant/report_type.h"
 #include "game/module/createRole/create_role_window.h"
 #include "game/module/createRole/select_force_window.h"
@@ -19,21 +19,25 @@ namespace {
 // chooses one of its lords.
 class CreateRoleScreen final : public Screen {
  public:
-  CreateRoleScreen() : Screen(ResourcePath::getTextureDictionary("quickLogin"), 2, "C", true) {}
+  CreateRoleScreen() : Screen(LoginScreen::textures(), 2, "C", true) {}
   void setData(Value data) override;
+  void showView(i32 viewID, Value data = {}) override;
 
  protected:
   void initialize() override;
   void onOpen() override;
   void onClose() override;
+  void onResize() override;
 
  private:
+  void showCountries();
   void playFilm();
   void onStageTouch(TouchEvent& event);
   void onFilmOver();
   bool endFilm();  // false when it was over
 
-  Ref<Video> film_;
+  GImage* shade_ = nullptr;  // the picture steps back behind the cards
+  Ref<VideoPlayer> film_;
   Value newcomer_;  // what the choice of a country gets
 };
 const ViewClass<CreateRoleScreen> createRoleScreen{"CreateRoleScreen"};
@@ -41,7 +45,8 @@ const ViewClass<CreateRoleScreen> createRoleScreen{"CreateRoleScreen"};
 void CreateRoleScreen::initialize() {
   Screen::initialize();
   Log::fatal(this, "CreateRoleScreen registView");
-  setBackGround(LoginScreen::LoginBg);
+  setBackGround(LoginScreen::picture());
+  shade_ = addImage({}, "role_veil", {.touchable = false});
   registView<SelectForceWindow>(VIEW_SELECT_FORCE);
   registView<CreateRoleWindow>(VIEW_CREATE_ROLE);
   registView<SelectRoleWindow>(VIEW_SELECT_ROLE);
@@ -59,18 +64,36 @@ void CreateRoleScreen::onClose() {
   LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_END);
 }
 
+void CreateRoleScreen::onResize() {
+  Screen::onResize();
+  if (!shade_) return;
+  shade_->setWidth(StageManager::width());
+  shade_->setHeight(StageManager::height());
+}
+
 // What came now decides, not what an earlier account has left in the variables.
 void CreateRoleScreen::setData(Value data) {
   Screen::setData(data);
   if (data.has("initRoleList")) {
     newcomer_ = std::move(data);
-    if (GameConfig::containVideo) return playFilm();
-    Log::fatal(this, "CreateRoleScreen 选择势力界面");
-    showView(VIEW_SELECT_FORCE, newcomer_);
+    GameConfig::containVideo ? playFilm() : showCountries();
   } else if (data.has("roleList")) {
+    endFilm();
     Log::fatal(this, "CreateRoleScreen 选择角色界面");
     showView(VIEW_SELECT_ROLE, data);
   }
+}
+
+// A suggested name that comes after the player has gone elsewhere does not call him back.
+void CreateRoleScreen::showView(i32 viewID, Value data) {
+  if (!data.has("name") || data.has("initRoleList") || currentView() == viewID)
+    Screen::showView(viewID, std::move(data));
+}
+
+void CreateRoleScreen::showCountries() {
+  Log::fatal(this, "CreateRoleScreen 选择势力界面");
+  showView(VIEW_SELECT_FORCE, newcomer_);
+  static_cast<RoleView*>(getView(VIEW_CREATE_ROLE))->preloadTexture();
 }
 
 void CreateRoleScreen::playFilm() {
@@ -79,25 +102,23 @@ void CreateRoleScreen::playFilm() {
   SoundManager::getInstance().pauseAllSounds(false);
   StageManager::gpuRoot->setVisible(false);  // the film lies beneath
   StageManager::gpuStage->addEventListener(TOUCH, this, &CreateRoleScreen::onStageTouch);
-  film_ = make<Video>();
-  film_->completed.add(this, &CreateRoleScreen::onFilmOver);
-  film_->play(ResourcePath::getVideoPath("startup"));
+  film_ = make<VideoPlayer>(StageManager::nativeStage, 1920, 1080, StageManager::scaleFactor);
+  film_->play(ResourcePath::getVideoPath("startup"), [this, film = film_.get()] {
+    if (film == film_.get()) onFilmOver();  // else it was skipped, and its end comes too late
+  });
 }
 
 void CreateRoleScreen::onStageTouch(TouchEvent& event) {
   if (event.getTouch(StageManager::gpuStage, TouchPhase::Ended)) onFilmOver();
 }
 
-// Its end and the player's touch may both arrive.
 void CreateRoleScreen::onFilmOver() {
   Log::log(this, "onVideoPlayComplete:", !film_);
-  if (!endFilm()) return;
-  Log::fatal(this, "CreateRoleScreen 选择势力界面");
-  showView(VIEW_SELECT_FORCE, newcomer_);
+  if (endFilm()) showCountries();
 }
 
 bool CreateRoleScreen::endFilm() {
-  Ref<Video> film = std::exchange(film_, nullptr);
+  Ref<VideoPlayer> film = std::exchange(film_, nullptr);
   if (!film) return false;
   StageManager::gpuStage->removeEventListener(TOUCH, this, &CreateRoleScreen::onStageTouch);
   StageManager::gpuRoot->setVisible(true);

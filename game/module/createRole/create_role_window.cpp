@@ -32,6 +32,15 @@ constexpr Figure FIGURES[] = {{100001, "dongzhuo_duanjian", "animation", 915},
                               {100006, "nvzhu3", "animation", 895}};
 constexpr Point FIGURE_FROM{1515, 325};
 
+// The tiles and the form share the left side; the right one is the figure's.
+constexpr float AXIS = 430, ROW_WIDTH = 780, ROW_MIDDLE = 222, TILE_STEP = 146, ROW_MARGIN = 14;
+
+List<Text> textures() {
+  List<Text> all = ResourcePath::getTextureDictionary("CreateRoleNew");
+  all.push_back(ResourcePath::getBackgrounds("xzrw_bj"));
+  return all;
+}
+
 // What is in the air around a man and around a woman.
 const char* effectOf(i32 sex) { return sex == 1 ? "huoxing" : "huaban"; }
 
@@ -64,26 +73,34 @@ class LordTile final : public Group {
   GImage* frame_;
 };
 
-CreateRoleWindow::CreateRoleWindow() : RoleView("CreateRoleNew", WindowType::WINDOW_CREATE_ROLE) {}
+CreateRoleWindow::CreateRoleWindow() : RoleView(textures(), WindowType::WINDOW_CREATE_ROLE) {}
 
 void CreateRoleWindow::initialize() {
   RoleView::initialize();
-  setBackGround(ResourcePath::getBackgrounds("xzrw_bj"));
-  title_ = addTitle(*middle_, {242, 30, 420, 70}, "xzrw_cj", "CreateRole.title");
-  backdrop_ = middle_->addImage({10, 122, 886, 196}, "xzrw_chen_di",
-                                {.grid = Rect{20, 20, 106, 140}, .touchable = false});
-  row_ = middle_->addGroup({20, 136});
+  setBackGround(texture("xzrw_bj"));
+  title_ = addTitle(*middle_, {AXIS - 210, 36, 420, 70}, "xzrw_cj", "CreateRole.title");
+  shelf_ = middle_->addGroup({AXIS, ROW_MIDDLE});
+  backdrop_ = shelf_->addImage({0, 0, 0, LordTile::HEIGHT + 2 * ROW_MARGIN}, "xzrw_chen_di",
+                               {.grid = Rect{20, 20, 106, 140}, .touchable = false});
+  row_ = shelf_->addGroup({});
 
-  form_ = middle_->addGroup({0, 380});
-  form_->addImage({284, 0, 336, 62}, "xzrw_srk", {.touchable = false});
-  name_ = form_->addInput({284, 4, 336, 56}, {.size = 28});
+  form_ = middle_->addGroup({AXIS - 208, 356});
+  form_->addImage({0, 0, 336, 62}, "xzrw_srk", {.touchable = false});
+  flag_ = form_->addImage({10, 7, 48, 48}, {}, {.touchable = false});
+  countryName_ =
+      form_->addLabel({0, 0, 336, 62}, {}, {.style = StyleManager::STYLE_BLACK_28, .align = Align::Center});
+  form_->addPictureButton({352, -1}, "xzrw_fh", &CreateRoleWindow::changeCountry, {},
+                          {.name = "btn_role_country"});
+  form_->addImage({0, 84, 336, 62}, "xzrw_srk", {.touchable = false});
+  name_ = form_->addInput({0, 88, 336, 56}, {.size = 28});
+  name_->setName("input_role_name");
   name_->setBackgroundSkin(nullptr);
   name_->editor()->setFormat({.size = 28, .color = ColorUtil::WHITE, .align = Align::Center});
   name_->addEventListener(CHANGE, this, &CreateRoleWindow::cutName);
   if (!isLanguage({"ko_KR", "ja_JP"}))
-    form_->addPictureButton({636, -1}, "xzrw_sz", &CreateRoleWindow::askForName, {},
+    form_->addPictureButton({352, 83}, "xzrw_sz", &CreateRoleWindow::askForName, {},
                             {.name = "btn_role_name"});
-  create_ = form_->addPictureButton({287, 120}, "xzrw_an", &CreateRoleWindow::create, "CreateRole.create",
+  create_ = form_->addPictureButton({43, 196}, "xzrw_an", &CreateRoleWindow::create, "CreateRole.create",
                                     {.name = "btn_role_create", .letters = ENTRANCE_LETTERS});
 
   effects_ = middle_->put({}, make<Container>());
@@ -94,9 +111,9 @@ void CreateRoleWindow::initialize() {
 }
 
 void CreateRoleWindow::setData(Value data) {
-  if (data.has("selectForce")) country_ = data["selectForce"].toInt();
+  if (data.has("selectForce")) showCountry(data["selectForce"].toInt());
   if (auto* lords = data["initRoleList"].as<List<InitRoleTemplateData>>()) showLords(*lords);
-  if (data.has("name")) name_->setText(data["name"].toText());
+  if (data.has("name")) name_->setText(data["name"].toText()), cutName();
   RoleView::setData(std::move(data));
 }
 
@@ -109,51 +126,78 @@ void CreateRoleWindow::onOpen() {
 
 void CreateRoleWindow::onClose() {
   RoleView::onClose();
+  clearLords();
   ScreenManager::setLoadingState(false);
 }
 
 void CreateRoleWindow::onResize() {
   RoleView::onResize();
   stand_->setY(middle_->y());  // on the ground, however high the stage is
-  GIcon* picture = backGroundContent();
+  effects_->setY(middle_->y());
   constexpr float PICTURE_WIDTH = 1808, PICTURE_HEIGHT = 1017;
-  auto width = static_cast<float>(StageManager::stageLayoutWidth);
-  auto height = static_cast<float>(StageManager::stageLayoutHeight);
-  float scale = std::max(width / PICTURE_WIDTH, height / PICTURE_HEIGHT);
+  const float width = StageManager::width(), height = StageManager::height();
+  const float scale = std::max(width / PICTURE_WIDTH, height / PICTURE_HEIGHT);
+  GIcon* picture = backGroundContent();
   picture->setSize(PICTURE_WIDTH * scale, PICTURE_HEIGHT * scale);
   picture->setPosition((width - PICTURE_WIDTH * scale) / 2, (height - PICTURE_HEIGHT * scale) / 2);
 }
 
+// ---- the country
+
+void CreateRoleWindow::showCountry(i32 country) {
+  country_ = country;
+  flag_->setTexture(texture("countryType_" + std::to_string(country)));
+  countryName_->setText(tr(Words::key("SelectForce.name" + std::to_string(country))));
+}
+
+void CreateRoleWindow::changeCountry() {
+  goTo(VIEW_SELECT_FORCE, Value::table({{"initRoleList", Value::box(lords_)}}));
+}
+
 // ---- the lords appear one after another, and one of them steps forward
 
-void CreateRoleWindow::showLords(const List<InitRoleTemplateData>& lords) {
-  if (lords.empty()) return ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
-  lords_ = lords;
-  selected_ = nullptr;
-  tiles_.clear();
-  row_->removeChildren(true);
-  stand_->removeChildren(true);
-  form_->setVisible(false);
-  for (i32 sex : {1, 2}) EffectManager::instance().stopEffect(effectOf(sex), "L");
+// Nothing of an earlier visit stays, not even the wait for an answer that a lost connection has swallowed.
+void CreateRoleWindow::clearLords() {
+  killTweensOf(backdrop_);
   clearTimer(entry_);
   clearTimer(change_);
+  selected_ = nullptr;
+  tiles_.clear();
+  for (Container* layer : std::initializer_list<Container*>{row_, effects_, stand_})
+    layer->removeChildren(true);
+  form_->setVisible(false);
+  name_->setText("");
+  create_->setEnabled(true);
+}
+
+void CreateRoleWindow::showLords(const List<InitRoleTemplateData>& lords) {
+  if (lords.empty()) {  // once the window has opened, so that it is closed in good order
+    setTimeout(this, 0, [] { ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN); });
+    return;
+  }
+  clearLords();
+  lords_ = lords;
+  const float tiles = TILE_STEP * static_cast<float>(lords.size() - 1),
+              width = tiles + LordTile::WIDTH + 2 * ROW_MARGIN;
+  backdrop_->setWidth(width);
+  backdrop_->setPosition(-width / 2, -backdrop_->height() / 2);
+  row_->setX(-tiles / 2);
+  shelf_->setScale(std::min(1.f, ROW_WIDTH / width));
   tween(title_, 0.2).alphaFrom(0).alpha(1);
   tween(backdrop_, 0.2).alphaFrom(0).alpha(1).onComplete(this, &CreateRoleWindow::buildTiles);
 }
 
 void CreateRoleWindow::buildTiles() {
-  constexpr float STEP = 146;
   for (const InitRoleTemplateData& lord : lords_) {
-    auto* tile =
-        row_->put({LordTile::WIDTH / 2 + STEP * static_cast<float>(tiles_.size()), LordTile::HEIGHT / 2},
-                  make<LordTile>(row_, lord));
+    auto* tile = row_->put({TILE_STEP * static_cast<float>(tiles_.size())}, make<LordTile>(row_, lord));
+    tile->setName("tile_role_" + std::to_string(tiles_.size()));
     tile->setAlpha(0);
     tile->addEventListener(TOUCH, this, [this, tile](TouchEvent& event) {
       if (event.getTouch(tile, TouchPhase::Ended)) select(tile);
     });
     tiles_.push_back(tile);
   }
-  if (!tiles_.empty()) enterTile(0);
+  enterTile(0);
 }
 
 void CreateRoleWindow::enterTile(std::size_t number) {
@@ -182,9 +226,11 @@ void CreateRoleWindow::select(LordTile* tile) {
   LordTile* former = std::exchange(selected_, tile);
   const i32 sex = tile->lord.sex;
   if (former && former->lord.sex != sex) askForName();
-  auto& effects = EffectManager::instance();
-  effects.stopEffect(effectOf(sex == 1 ? 2 : 1), "L");
-  effects.playEffect(effects_, 480, 200, effectOf(sex), "L", {.loopCount = 0});
+  if (!former || former->lord.sex != sex) {
+    effects_->removeChildren(true);  // with its holder, an effect that is still loading ends as well
+    EffectManager::instance().playEffect(effects_->add<Container>(), 480, 200, effectOf(sex), "L",
+                                         {.loopCount = 0});
+  }
   clearTimer(change_);
   change_ = setTimeout(this, 300, [this, hairImg = tile->lord.hairImg] { showFigure(hairImg); });
 }

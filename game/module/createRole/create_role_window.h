@@ -19,6 +19,9 @@ class CreateRoleWindow final : public RoleView {
   void onResize() override;
 
  private:
+  void showCountry(i32 country);
+  void changeCountry();
+  void clearLords();
   void showLords(const List<InitRoleTemplateData>& lords);
   void buildTiles();
   void enterTile(std::size_t number);
@@ -31,7 +34,9 @@ class CreateRoleWindow final : public RoleView {
   void onCreated(i8 success, const Extra& extraInfo);
 
   Group* title_ = nullptr;
-  GImage* backdrop_ = nullptr;
+  GImage *backdrop_ = nullptr, *flag_ = nullptr;
+  GLabel* countryName_ = nullptr;
+  Group* shelf_ = nullptr;  // the row on its backdrop, shrunk to the room that it has
   Group *row_ = nullptr, *form_ = nullptr;
   Container *effects_ = nullptr, *stand_ = nullptr;  // of the figure
   InputField* name_ = nullptr;

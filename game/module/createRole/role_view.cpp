@@ -1,13 +1,14 @@
 #include "game/module/createRole/role_view.h"
 
+#include "game/common/managers/screen_manager.h"
 #include "game/common/managers/stage_manager.h"
 #include "game/module/login/login_screen.h"
-#include "game/resource/resource_path.h"
 
 namespace game {
 
-RoleView::RoleView(std::string_view textures, const ResourceId& textureID)
-    : TextureWindow(ResourcePath::getTextureDictionary(Text(textures)), textureID, true) {}
+RoleView::RoleView() : RoleView(LoginScreen::textures(), 2) {}
+RoleView::RoleView(List<Text> textures, const ResourceId& textureID)
+    : TextureWindow(std::move(textures), textureID, true) {}
 
 void RoleView::initialize() {
   TextureWindow::initialize();
@@ -18,15 +19,19 @@ Group* RoleView::addTitle(Parts& where, const Rect& at, const Text& picture, Wor
   Group* title = where.addGroup(at);
   title->setTouchable(false);
   title->addImage({0, 0, at.width, at.height}, picture);
-  title->addLabel({0, 8, at.width}, says, ENTRANCE_LETTERS);
+  title->addLabel({0, 0, at.width, at.height}, says, ENTRANCE_LETTERS);
   return title;
+}
+
+void RoleView::goTo(i32 viewID, Value data) {
+  if (Screen* screen = ScreenManager::getScene(ScreenType::CREATE_ROLE_SCREEN))
+    screen->showView(viewID, std::move(data));
 }
 
 void RoleView::onResize() {
   TextureWindow::onResize();
   setPosition(0, 0);
-  middle_->setPosition((static_cast<float>(StageManager::stageLayoutWidth) - WIDTH) / 2,
-                       (static_cast<float>(StageManager::stageLayoutHeight) - HEIGHT) / 2);
+  middle_->setPosition((StageManager::width() - WIDTH) / 2, (StageManager::height() - HEIGHT) / 2);
 }
 
 }  // namespace game

@@ -11,10 +11,12 @@ class RoleView : public TextureWindow {
   static constexpr float WIDTH = 1280, HEIGHT = 720;
 
  protected:
-  explicit RoleView(std::string_view textures = "quickLogin", const ResourceId& textureID = 2);
+  RoleView();  // with the textures of the screen
+  RoleView(List<Text> textures, const ResourceId& textureID);
   void initialize() override;
   void onResize() override;
   static Group* addTitle(Parts& where, const Rect& at, const Text& picture, Words says);
+  static void goTo(i32 viewID, Value data);  // another view of the screen
   Group* middle_ = nullptr;
 };
 

@@ -2,7 +2,6 @@
 
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
-#include "game/common/managers/screen_manager.h"
 #include "game/constant/report_type.h"
 #include "game/module/login/login_manager.h"
 #include "game/module/login/login_screen.h"
@@ -28,7 +27,7 @@ class ForceCard final : public Group {
   }
   void setChosen(bool isChosen) {
     glow_->setVisible(isChosen);
-    ColorUtil::addDisplayObjectLight(this, isChosen ? 1 : 0.62f);
+    ColorUtil::addDisplayObjectLight(this, isChosen ? 1 : 0.75f);
     tween(this, 0.2).scale(isChosen ? 1.06f : 0.96f);
   }
   const i32 country;
@@ -40,16 +39,16 @@ class ForceCard final : public Group {
 void SelectForceWindow::initialize() {
   RoleView::initialize();
   constexpr float STEP = 350;
-  addTitle(*middle_, {410, 22, 460, 64}, "img_select_force", "SelectForce.title");
+  addTitle(*middle_, {410, 24, 460, 64}, "img_select_force", "SelectForce.title");
   for (i32 country : {1, 2, 3}) {
-    auto* card = middle_->put({WIDTH / 2 + STEP * static_cast<float>(country - 2), 338},
+    auto* card = middle_->put({WIDTH / 2 + STEP * static_cast<float>(country - 2), 346},
                               make<ForceCard>(middle_, country));
     card->addEventListener(TOUCH, this, [this, card](TouchEvent& event) {
       if (event.getTouch(card, TouchPhase::Ended)) choose(card->country);
     });
     cards_.push_back(card);
   }
-  middle_->addPictureButton({475, 600}, "dl_kaishiyouxi", &SelectForceWindow::goOn, "SelectForce.start",
+  middle_->addPictureButton({475, 602}, "dl_kaishiyouxi", &SelectForceWindow::goOn, "SelectForce.start",
                             {.name = "btn_force_start", .letters = ENTRANCE_LETTERS});
 }
 
@@ -70,9 +69,7 @@ void SelectForceWindow::choose(i32 country) {
 }
 
 void SelectForceWindow::goOn() {
-  if (Screen* screen = ScreenManager::getScene(ScreenType::CREATE_ROLE_SCREEN))
-    screen->showView(VIEW_CREATE_ROLE,
-                     Value::table({{"initRoleList", templates_}, {"selectForce", country_}}));
+  goTo(VIEW_CREATE_ROLE, Value::table({{"initRoleList", templates_}, {"selectForce", country_}}));
 }
 
 }  // namespace game

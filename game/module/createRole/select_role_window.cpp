@@ -21,10 +21,11 @@ class SelectRoleItem final : public RowOf<RoleInfoData> {
     addImage({6, 6, 229, 408}, "role_card", OWN);
     auto* window = addGroup({16, 16});  // shows the head and the shoulders
     window->setClip(Rect{0, 0, 209, 270});
-    portrait_ = window->addIcon({-58, 14, 325, 306});
+    portrait_ = window->addIcon({-88, -22, 385, 362});
     addImage({16, 186, 209, 100}, "role_shade", OWN);
     country_ = addImage({85, 232, 70, 70}, {}, {.touchable = false});
-    name_ = addLabel({10, 306, 221}, {}, {.style = StyleManager::STYLE_BLACK_26, .align = Align::Center});
+    name_ = addLabel({18, 306, 205}, {},
+                     {.style = StyleManager::STYLE_BLACK_26, .align = Align::Center, .shrinks = true});
     level_ = addLabel(
         {10, 346, 221}, {},
         {.style = StyleManager::STYLE_BLACK_22, .color = ColorUtil::LABEL_YELLOW, .align = Align::Center});
@@ -57,13 +58,13 @@ class SelectRoleItem final : public RowOf<RoleInfoData> {
 void SelectRoleWindow::initialize() {
   RoleView::initialize();
   title_ = addTitle(*this, {0, 0, 420, 64}, "img_select_role", "SelectRole.title");
-  left_ = middle_->addImage({}, "arrow_left", {.touchable = false});
-  right_ = middle_->addImage({}, "arrow_right", {.touchable = false});
+  left_ = middle_->addPictureButton({}, "arrow_left", [this] { choose(lords_->selectedIndex() - 1); });
+  right_ = middle_->addPictureButton({}, "arrow_right", [this] { choose(lords_->selectedIndex() + 1); });
   lords_ = middle_->addList<SelectRoleItem>({0, HEIGHT / 2 - 210, 3 * ITEM_WIDTH, ITEM_HEIGHT},
                                             {.kind = ListLayout::Kind::Horizontal});
   enter_ = addPictureButton({}, "dl_kaishiyouxi", &SelectRoleWindow::enter, "SelectRole.start",
                             {.name = "btn_role_enter", .letters = ENTRANCE_LETTERS});
-  enter_->setScale(0.8f);
+  enter_->setScale(enter_->initScale = 0.8f);
 }
 
 void SelectRoleWindow::setData(Value data) {
@@ -77,7 +78,7 @@ void SelectRoleWindow::setData(Value data) {
     lords_->setHorizontalScrollPolicy(scrolls ? ScrollPolicy::On : ScrollPolicy::Off);
     lords_->setItems(*lords);
     const int last = LoginModelLocator::instance().selectedRoleIndex;
-    lords_->setSelectedIndex(last < count ? last : 0);
+    choose(last >= 0 && last < count ? last : 0, 0);
     left_->setVisible(scrolls);
     right_->setVisible(scrolls);
     left_->setPosition(centre - width / 2 - 20 - left_->width(), HEIGHT / 2 - 36);
@@ -89,7 +90,7 @@ void SelectRoleWindow::setData(Value data) {
 void SelectRoleWindow::onOpen() {
   RoleView::onOpen();
   ResizeManager::add(title_, ResizeManager::TOP_CENTER, Point{0, 40});
-  ResizeManager::add(enter_, ResizeManager::BOTTOM_CENTER, Point{-45, -40});
+  ResizeManager::add(enter_, ResizeManager::BOTTOM_CENTER, Point{-33, -40});  // less what it has shrunk
 }
 
 void SelectRoleWindow::onClose() {
@@ -98,6 +99,12 @@ void SelectRoleWindow::onClose() {
   ResizeManager::remove(title_);
   ResizeManager::remove(enter_);
   ScreenManager::setLoadingState(false);
+}
+
+void SelectRoleWindow::choose(int index, double seconds) {
+  if (index < 0 || index >= lords_->dataProvider()->length()) return;
+  lords_->setSelectedIndex(index);
+  lords_->scrollToDisplayIndex(index, seconds);
 }
 
 void SelectRoleWindow::enter() {

@@ -14,10 +14,11 @@ class SelectRoleWindow final : public RoleView {
   void onClose() override;
 
  private:
+  void choose(int index, double seconds = 0.2);  // and bring him into view
   void enter();
 
   Group* title_ = nullptr;
-  GImage *left_ = nullptr, *right_ = nullptr;
+  GButton *left_ = nullptr, *right_ = nullptr;
   GList* lords_ = nullptr;
   GButton* enter_ = nullptr;
 };

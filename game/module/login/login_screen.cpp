@@ -5,6 +5,7 @@
 #include "framework/operation/http_oper.h"
 #include "framework/util/xml2_object.h"
 #include "game/common/managers/application_manager.h"
+#include "game/common/managers/screen_manager.h"
 #include "game/common/managers/service_manager.h"
 #include "game/common/managers/stage_manager.h"
 #include "game/common/managers/window_manager.h"
@@ -18,6 +19,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
 #include "game/module/login/login_manager.h"
+#include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -29,14 +31,27 @@ ServiceModelLocator& services() { return ServiceModelLocator::getInstance(); }
 
 }  // namespace
 
-LoginScreen::LoginScreen() : Screen(ResourcePath::getTextureDictionary("quickLogin"), 2, "C", true) {}
+List<Text> LoginScreen::textures() {
+  List<Text> all = ResourcePath::getTextureDictionary("quickLogin");
+  all.emplace_back(LoginBg);
+  return all;
+}
+
+Ref<Texture> LoginScreen::picture() {
+  const TextureResource* own = ResourceManager::getTextureResource(2);
+  auto picture = own ? own->getTexture("login") : nullptr;
+  return picture ? picture : ResourceManager::getTexture("backGround");
+}
+
+LoginScreen::LoginScreen() : Screen(textures(), 2, "C", true) {}
 
 void LoginScreen::initialize() {
   Screen::initialize();
   NResponder::dispatch(ApplicationCMD::LOADING_STATE, 2, Text(), std::function<void()>());
-  setBackGround(LoginBg);
+  setBackGround(picture());
   sky_ = put({}, make<Container>());
   sky_->setTouchable(false);
+  shade_ = addImage({}, "login_shade", {.touchable = false});
   controls_ = addGroup({});
   addControls(*controls_);
   LoginManager::initLoginData([this] {
@@ -54,6 +69,8 @@ void LoginScreen::onOpen() {
   pending("CrossWorldModelLocator.needRefreshWorld", {true});
   auto& functions = GameFuncModelLocator::instance();
   if (functions.officalToken) functions.set(functions.officalToken, false);
+  // Unpacking the city takes longer than all the rest of a login: it is done while the player looks around.
+  if (Screen* home = ScreenManager::getScene(ScreenType::GAMEWORLD_SCREEN)) home->preloadTexture();
 }
 
 void LoginScreen::onResize() {
@@ -67,6 +84,8 @@ void LoginScreen::fit() {
   float cover = std::max(width / SKY_WIDTH, height / SKY_HEIGHT);
   sky_->setScale(cover);
   sky_->setPosition((width - SKY_WIDTH * cover) / 2, (height - SKY_HEIGHT * cover) / 2);
+  shade_->setWidth(width);
+  shade_->setY(height - shade_->height());
   noticeButton_->setPosition(width - noticeButton_->width() - noticeInset, noticeInset);
   place(width, height);
 }
@@ -77,6 +96,12 @@ MovieClip* LoginScreen::addEffect(std::string_view frames, float rate, const Rec
   effect->setPosition(at.x, at.y);
   effect->setScale(scale);
   return effect;
+}
+
+// Over the mountains, and on the tip of the tower.
+void LoginScreen::addStars() {
+  addEffect("star", 8, {1420, 110}, 8);
+  addEffect("star", 12, {294, 232}, 6);
 }
 
 void LoginScreen::listen(Group& box, std::function<void()> onTap) {
@@ -152,6 +177,7 @@ void LoginScreen::startChannel() {
 
 void LoginScreen::askForNotices() {
   constexpr std::size_t SHORTEST = 6;
+  noticeButton_->setVisible(false);
   const Text address = ServiceManager::getGlobalValueByName("servNoteUrl").toText();
   if (address.size() < SHORTEST) return;
   Log::log(this, "this maintenance url is:", address);
@@ -174,6 +200,7 @@ void LoginScreen::onNotices(const Text& reply) {
                         .extraInfo = each["id"].toText()});
   noticeButton_->setVisible(!notices_.empty());
   Log::log(this, "this servNote length is:", notices_.size());
+  Log::log(this, "this servNote button status is:", noticeButton_->visible());
 }
 
 void LoginScreen::showNotices() {

@@ -18,6 +18,9 @@ inline const LabelLook ENTRANCE_LETTERS{
 class LoginScreen : public Screen {
  public:
   static constexpr const char* LoginBg = "media/boot/login.atf";
+  // Texture resource 2. The picture is part of it, so that no screen before the game opens without it.
+  static List<Text> textures();
+  static Ref<Texture> picture();
 
  protected:
   LoginScreen();
@@ -44,6 +47,7 @@ class LoginScreen : public Screen {
   void openServers();
   virtual void showServer();
   void askForNotices();
+  void addStars();
   MovieClip* addEffect(std::string_view frames, float rate, const Rect& at, float scale);
 
   Group* controls_ = nullptr;
@@ -59,6 +63,7 @@ class LoginScreen : public Screen {
   void fit();
 
   GButton* noticeButton_ = nullptr;
+  GImage* shade_ = nullptr;  // along the foot of the stage, so that small texts can be read there
   List<GameNoticeData> notices_;
   Container* sky_ = nullptr;  // what moves over the picture, in its own 1920 x 1080
 };

@@ -25,6 +25,7 @@ const ViewClass<QuickLoginScreen> quickLoginScreen{"QuickLoginScreen"};
 
 constexpr float DESIGN_WIDTH = 1280, DESIGN_HEIGHT = 720;
 constexpr float EXTERNAL_SCALE = 0.85f, LOGO_SCALE = 0.65f;
+constexpr float ACCOUNT_WIDTH = 330, SERVER_WIDTH = 440, ENTER_WIDTH = 330, ENTER_HEIGHT = 96;
 
 ServiceModelLocator& services() { return ServiceModelLocator::getInstance(); }
 LoginModelLocator& login() { return LoginModelLocator::instance(); }
@@ -47,27 +48,28 @@ void QuickLoginScreen::initialize() {
 // ---- what there is to see
 
 void QuickLoginScreen::addControls(Group& all) {
-  addEffect("star", 8, {1257, 302}, 8);
-  addEffect("star", 12, {399, 241}, 6);
+  addStars();
   if (ServiceManager::checkValueForApp("show18p"))
     ageBadge_ = addImage({0, 0, 180, 75}, "a18plus", {.touchable = false});
   version_ = all.addLabel({}, "Version:" + ApplicationManager::appVersionName,
                           {.style = StyleManager::STYLE_BLACK_16});
 
   accountBox_ = addBox(all, &QuickLoginScreen::onAccount);
-  accountBox_->addImage({0, 0, 320, 46}, "account_bg");
-  accountBox_->addImage({34, 6}, "account_icon");
-  account_ = accountBox_->addLabel({78, 0, 180, 46}, {}, {.style = StyleManager::STYLE_BLACK_22});
-  accountBox_->addImage({262, 6}, "switch_icon");
+  accountBox_->addImage({0, 0, ACCOUNT_WIDTH, 52}, "account_bg");
+  accountBox_->addImage({9, 9}, "account_icon");
+  account_ = accountBox_->addLabel({52, 0, ACCOUNT_WIDTH - 104, 52}, {},
+                                   {.style = StyleManager::STYLE_BLACK_22, .shrinks = true});
+  accountBox_->addImage({ACCOUNT_WIDTH - 50, 10}, "switch_icon");
   accountBox_->setVisible(!hasOwnEntrance());
 
   serverBox_ = addBox(all, &QuickLoginScreen::openServers);
-  serverBox_->addImage({0, 0, 460, 56}, "server_bg");
-  serverState_ = serverBox_->addImage({74, 20, 16, 16}, "server_state_icon_0");
-  serverName_ = serverBox_->addLabel({102, 0, 200, 56}, {}, {.style = StyleManager::STYLE_BLACK_24});
+  serverBox_->addImage({0, 0, SERVER_WIDTH, 58}, "server_bg");
+  serverState_ = serverBox_->addImage({26, 21, 16, 16}, "server_state_icon_0");
+  serverName_ =
+      serverBox_->addLabel({52, 0, 250, 58}, {}, {.style = StyleManager::STYLE_BLACK_26, .shrinks = true});
   serverBox_->addLabel(
-      {300, 0, 110, 56}, "login.clickService",
-      {.style = StyleManager::STYLE_BLACK_16, .color = ColorUtil::LABEL_YELLOW, .align = Align::Right});
+      {306, 0, 126, 58}, "login.clickService",
+      {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::LABEL_YELLOW, .align = Align::Center});
 
   enter_ = all.addPictureButton({}, "dl-jinru", &QuickLoginScreen::onEnter, "login.enter",
                                 {.name = "btn_login_enter", .letters = ENTRANCE_LETTERS});
@@ -85,6 +87,7 @@ void QuickLoginScreen::addControls(Group& all) {
 void QuickLoginScreen::addExternalLogins(Group& all) {
   const auto add = [&](const char* picture, auto onTap, bool isHidden = true) {
     auto* button = all.addPictureButton({}, picture, onTap, {}, {.hidden = isHidden});
+    button->validate();
     button->initScale = EXTERNAL_SCALE;
     button->setScale(EXTERNAL_SCALE);
     return button;
@@ -124,21 +127,32 @@ void QuickLoginScreen::place(float width, float height) {
   controls_->setScale(scale);
   controls_->setPosition(width * (1 - scale) / 2, height * (1 - scale) / 2);
 
-  version_->setPosition(left, 10);
-  accountBox_->setPosition(left - 15, 36);
-  serverBox_->setPosition(middle - 230, height - 250);
-  for (GButton* enter : {enter_, quickEnter_}) enter->setPosition(middle - 165, height - 190);
+  version_->setPosition(left + 8, 10);
+  accountBox_->setPosition(left, 36);
+
+  const float foot = tips_[0] ? height - 36 : height, row = foot - 128;  // the middle of the enter button
+  serverBox_->setPosition(middle - SERVER_WIDTH / 2, row - 114);
+  for (GButton* enter : {enter_, quickEnter_})
+    enter->setPosition(middle - ENTER_WIDTH / 2, row - ENTER_HEIGHT / 2);
   terms_->validate();
-  terms_->setPosition(middle - terms_->width() / 2, height - 86);
-  float beside = middle + 175;
-  for (GButton* button : {facebook_, taptap_, weixin_})
-    if (button) button->setPosition(beside, height - 184), beside += 90;
-  if (qq_) qq_->setPosition(middle - 260, height - 184);
-  if (kakao_) kakao_->setPosition(middle - 165, height - 190);
+  terms_->setPosition(middle - terms_->width() / 2, foot - 44 - terms_->height() / 2);
+
+  const auto centre = [&](GButton* button, float x) {
+    if (!button) return;
+    const Rect drawn = (button->setPosition(0, 0), button->bounds(controls_));
+    button->setPosition(x - drawn.x - drawn.width / 2, row - drawn.y - drawn.height / 2);
+  };
+  constexpr float BESIDE = ENTER_WIDTH / 2 + 56, PAIR = 64;
+  centre(facebook_, middle + BESIDE);
+  centre(taptap_, middle - BESIDE);
+  centre(qq_, middle - PAIR);  // these three stand in for the enter button
+  centre(weixin_, middle + PAIR);
+  centre(kakao_, middle);
+
   for (int i = 0; i < 2; ++i)
     if (tips_[i])
-      tips_[i]->setMaxWidth(width), tips_[i]->setPosition(0, height - 48 + 22 * static_cast<float>(i));
-  if (ageBadge_) ageBadge_->setPosition(left, height - 95);
+      tips_[i]->setMaxWidth(width), tips_[i]->setPosition(0, height - 52 + 24 * static_cast<float>(i));
+  if (ageBadge_) ageBadge_->setPosition(left, foot - 100);
   if (logo_) placeLogo();
 }
 

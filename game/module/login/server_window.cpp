@@ -30,10 +30,13 @@ class ServerGroupRender final : public LoginRow {
   ServerGroupRender() {
     StyleWather::styleButton(this, partsTextures(), "server_selector_btn_group", {.size = {GROUPS, 68}});
     name_ = addLabel({16, 0, GROUPS - 32, 68}, {},
-                     {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center});
+                     {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center, .shrinks = true});
   }
   void setData(Value data) override {
-    name_->setText(data["groupName"].toText());
+    const Text name = data["groupName"].toText();  // the client's own groups have English ones
+    name_->setText(name == "Recommend" ? tr("login.groupRecommend")
+                   : name == "Default" ? tr("login.groupDefault")
+                                       : name);
     GListItemRenderer::setData(std::move(data));
   }
 
@@ -41,12 +44,15 @@ class ServerGroupRender final : public LoginRow {
   GLabel* name_;
 };
 
+// From SERVER_STATE_RECOMMEND on.
+constexpr const char* STATES[] = {"recommend", "new", "normal", "busy", "maintain"};
+Text iconOf(const char* state) { return Text("server_selector_icon_") + state; }
+
 Text stateIcon(const Value& server) {
-  static constexpr const char* ICONS[] = {"recommend", "new", "normal", "busy", "maintain"};
   i32 state = server["serverState"].toInt();
   if (state == 0) return {};
   if (services().isMaintenance) state = ServiceModelLocator::SERVER_STATE_MAINTAIN;
-  return state > 0 && state <= 5 ? Text("server_selector_icon_") + ICONS[state - 1] : Text();
+  return state > 0 && state <= std::ssize(STATES) ? iconOf(STATES[state - 1]) : Text();
 }
 
 class ServerRender final : public LoginRow {
@@ -55,7 +61,8 @@ class ServerRender final : public LoginRow {
     StyleWather::styleButton(this, partsTextures(), "server_selector_btn_server",
                              {.size = {TILE_WIDTH, TILE_HEIGHT}});
     icon_ = addImage({12, 18, 48, 48}, {}, {.touchable = false});
-    name_ = addLabel({70, 0, TILE_WIDTH - 84, TILE_HEIGHT}, {}, {.style = StyleManager::STYLE_BLACK_24});
+    name_ = addLabel({70, 0, TILE_WIDTH - 84, TILE_HEIGHT}, {},
+                     {.style = StyleManager::STYLE_BLACK_24, .shrinks = true});
   }
   void setData(Value data) override {
     Text icon = stateIcon(data);
@@ -83,17 +90,23 @@ void announceChoice(GList* list) {
 class ServerRecently final : public Group {
  public:
   explicit ServerRecently(Parts* view) : Group(view) {
-    addImage({0, 0, 1024, RECENT}, "server_selector_recent_bg");
+    addImage({0, 0, WIDTH, RECENT}, "server_selector_recent_bg", {.grid = Rect{20, 50, 20, 40}});
     addLabel(
         {0, 0, WIDTH, 40}, "login.latestServices",
         {.style = StyleManager::STYLE_BLACK_22, .color = ColorUtil::LABEL_TITLE, .align = Align::Center});
     list_ = addList<ServerRender>({GAP, 47, LIST_WIDTH, 176}, TILES);
     announceChoice(list_);
+    none_ = addLabel({0, 47, WIDTH, 170}, "login.noLatestServices",
+                     {.color = ColorUtil::GREYTEXT1, .align = Align::Center});
   }
-  void setData(const List<Value>& servers) { list_->setItems(servers); }
+  void setData(const List<Value>& servers) {
+    list_->setItems(servers);
+    none_->setVisible(servers.empty());
+  }
 
  private:
   GList* list_;
+  GLabel* none_;
 };
 
 ServerWindow::ServerWindow() : TextureWindow({}, 2) {}
@@ -113,6 +126,12 @@ void ServerWindow::initialize() {
   title_ = addLabel(
       {0, 0, 0, BAR}, "login.serviceTitle",
       {.style = StyleManager::STYLE_BLACK_30, .color = ColorUtil::LABEL_TITLE, .align = Align::Center});
+  legend_ = addRow({0, TOP - 50}, {.gap = 28});
+  for (const char* state : STATES) {
+    auto* entry = legend_->addRow(NEXT, {.gap = 6, .align = Align::Center});
+    entry->addImage({0, 0, 34, 34}, iconOf(state));
+    entry->addLabel(NEXT, Words::key(Text("ServerState.") + state));
+  }
   groups_ = addList<ServerGroupRender>({0, TOP, GROUPS, 0}, {.gap = 2});
   groups_->addEventListener(CHANGE, this, &ServerWindow::onGroup);
   close_ = addPictureButton({}, "dialog_closeBtn", CLOSES);
@@ -154,6 +173,8 @@ void ServerWindow::onResize() {
   close_->setPosition(width - close_->width() - 10, 6);
   for (GImage* side : sides_) side->setWidth(half);
   sides_[1]->setX(half);
+  legend_->validate();
+  legend_->setX((width - legend_->width()) / 2);
   listGround_->setWidth(width);
   listGround_->setHeight(down);
   groupGround_->setHeight(down);
@@ -161,7 +182,7 @@ void ServerWindow::onResize() {
   right_->setScale(scale);
   recently_->setVisible(needRecently);
   servers_->setY(needRecently ? RECENT + GAP : GAP);
-  servers_->setHeight(LIST_WIDTH * (needRecently ? down - RECENT : down) / room - GAP);
+  servers_->setHeight(down / scale - servers_->y());  // no row may lie beyond the stage, whatever its shape
 }
 
 }  // namespace game

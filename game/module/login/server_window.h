@@ -24,7 +24,8 @@ class ServerWindow final : public TextureWindow {
   GLabel* title_ = nullptr;
   GButton* close_ = nullptr;
   GList *groups_ = nullptr, *servers_ = nullptr;
-  Group* right_ = nullptr;  // in a width of its own, scaled to what the groups leave
+  Group* legend_ = nullptr;  // what the servers' badges mean
+  Group* right_ = nullptr;   // in a width of its own, scaled to what the groups leave
   ServerRecently* recently_ = nullptr;
   bool needRecently = false;
 };

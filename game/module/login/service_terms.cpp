@@ -22,11 +22,10 @@ Text document(std::string_view name) {
   return address.append(name);
 }
 
-void addLinks(Group& line) {
-  const LabelLook LINK{.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::YELLOW, .html = true};
-  TermsPages::link(line.addLabel(NEXT, "system.serviceTerms4", LINK), &TermsPages::memberTermsAddress);
-  line.addLabel(NEXT, "login.termsAnd", {.style = StyleManager::STYLE_BLACK_20});
-  TermsPages::link(line.addLabel(NEXT, "system.serviceTerms2", LINK), &TermsPages::privacyAddress);
+void addLinks(Group& line, Name style) {
+  TermsPages::addLink(line, NEXT, "system.serviceTerms4", style, &TermsPages::memberTermsAddress);
+  line.addLabel(NEXT, "login.termsAnd", {.style = style});
+  TermsPages::addLink(line, NEXT, "system.serviceTerms2", style, &TermsPages::privacyAddress);
 }
 
 Ref<LocalStore> store() { return LocalStore::open("serviceTerms"); }
@@ -40,7 +39,10 @@ Text TermsPages::privacyAddress() {
 }
 Text TermsPages::memberTermsAddress() { return document("hytkzolt.html"); }
 
-void TermsPages::link(GLabel* label, Text (*address)(), std::function<void()> onClose) {
+void TermsPages::addLink(Parts& view, const Rect& at, Words says, Name style, Text (*address)(),
+                         std::function<void()> onClose) {
+  GLabel* label = view.addLabel(at, "<u>" + says.text() + "</u>",
+                                {.style = style, .color = ColorUtil::YELLOW, .html = true});
   label->addEventListener(TOUCH, label, [=](TouchEvent& event) {
     if (!event.getTouch(label, TouchPhase::Ended)) return;
     const Text page = address();
@@ -51,13 +53,17 @@ void TermsPages::link(GLabel* label, Text (*address)(), std::function<void()> on
 
 ServiceTerms::ServiceTerms(Parts* view) : Group(view, Flow::Across, {.gap = 6, .align = Align::Center}) {
   tick_ = addCheck(
-      NEXT, {}, [this] { remember(); }, store()->data["agreed"].toBool());
+      NEXT, "login.termsAgree", [this] { remember(); }, store()->data["agreed"].toBool());
   tick_->setName("btn_login_terms");
-  // Who agrees in the dialog of his store has done so here as well.
-  NResponder::add(ApplicationCMD::USER_ARGEE_DIALOG_ON_AGREE_CHANGE, this,
-                  [this](bool isTicked) { tick_->setSelected(isTicked); });
-  addLabel(NEXT, "login.termsAgree", {.style = StyleManager::STYLE_BLACK_20});
-  addLinks(*this);
+  ButtonLayout& layout = tick_->editContentLayout();  // no offsets: the sentence goes on beside it
+  layout.gap = 10, layout.labelOffsetX = layout.labelOffsetY = layout.iconOffsetY = 0;
+  addLinks(*this, StyleManager::STYLE_BLACK_22);
+
+  // Who gives his consent in the dialog of his store has agreed here as well.
+  NResponder::add(ApplicationCMD::USER_ARGEE_DIALOG_ON_AGREE_CHANGE, this, [this] { isBeingAsked_ = true; });
+  NResponder::add(ApplicationCMD::USER_HAS_ARGEE_PRIVACY, this, [this] {
+    if (std::exchange(isBeingAsked_, false)) tick_->setSelected(true);
+  });
 }
 
 bool ServiceTerms::checkIsAgree() {
@@ -74,7 +80,7 @@ void ServiceTerms::remember() {
 
 ServiceTermsTW::ServiceTermsTW(Parts* view) : Group(view, Flow::Across, {.gap = 10}) {
   addLabel(NEXT, "login.termsByAccount", {.style = StyleManager::STYLE_BLACK_20});
-  addLinks(*this);
+  addLinks(*this, StyleManager::STYLE_BLACK_20);
   setVisible(!SystemManager::isAndroid());
 }
 

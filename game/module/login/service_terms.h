@@ -8,8 +8,9 @@ class TermsPages {
  public:
   static Text privacyAddress();
   static Text memberTermsAddress();
-  // A touch on the label shows the page; onClose when the player has closed it.
-  static void link(GLabel* label, Text (*address)(), std::function<void()> onClose = {});
+  // A touch on these words shows the page; onClose when the player has closed it.
+  static void addLink(Parts& view, const Rect& at, Words says, Name style, Text (*address)(),
+                      std::function<void()> onClose = {});
 };
 
 // The tick below the enter button. It is remembered on this device.
@@ -21,6 +22,7 @@ class ServiceTerms final : public Group {
  private:
   void remember();
   GCheck* tick_;
+  bool isBeingAsked_ = false;
 };
 
 // The same documents below a dialog that makes an account. On Android they came before it.

@@ -33,19 +33,18 @@ void UserArgeeDialog::initialize() {
   Dialog::initialize();
   setTouchOutsideToClose(false);
   setIsShowOfClose(false);  // there is no way past the question
-  constexpr LabelLook TEXT{.style = StyleManager::STYLE_BLACK_22, .html = true};
-  const LabelLook LINK{.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::YELLOW, .html = true};
+  addLabel({50, 90, 480}, "system.serviceTerms1", {.style = StyleManager::STYLE_BLACK_24, .html = true});
   auto reopen = [] { WindowManager::showWindow(WindowType::WINDOW_USER_ARGEEDIALOG); };
-  addLabel({50, 95, 480}, "system.serviceTerms1", TEXT);
-  TermsPages::link(addLabel({50, 180, 480}, "system.serviceTerms4", LINK), &TermsPages::memberTermsAddress,
-                   reopen);
-  TermsPages::link(addLabel({50, 228, 480}, "system.serviceTerms2", LINK), &TermsPages::privacyAddress,
-                   reopen);
+  TermsPages::addLink(*this, {90, 176}, "system.serviceTerms4", StyleManager::STYLE_BLACK_26,
+                      &TermsPages::memberTermsAddress, reopen);
+  TermsPages::addLink(*this, {90, 228}, "system.serviceTerms2", StyleManager::STYLE_BLACK_26,
+                      &TermsPages::privacyAddress, reopen);
   tick_ = addCheck({50, 300}, "system.serviceTerms5", &UserArgeeDialog::onTick);
-  addButton({70, 395}, "UserAgreement.userQut", [] { SystemManager::exit(); },
-            {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
-  addButton({330, 395}, "UserAgreement.userAgreeYes", &UserArgeeDialog::onAgree,
-            {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+  auto* answers = addColumn({0, 380, 580}, {.align = Align::Center})->addRow(NEXT, {.gap = 90});
+  answers->addButton(NEXT, "UserAgreement.userQut", [] { SystemManager::exit(); },
+                     {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
+  answers->addButton(NEXT, "UserAgreement.userAgreeYes", &UserArgeeDialog::onAgree,
+                     {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
 }
 
 void UserArgeeDialog::onOpen() {

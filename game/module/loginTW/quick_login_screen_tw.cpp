@@ -41,16 +41,15 @@ void QuickLoginScreenTW::initialize() {
 }
 
 void QuickLoginScreenTW::addControls(Group& all) {
-  glow_ = addEffect("glow", 8, {1128, 303}, 4);
+  glow_ = addEffect("glow", 8, {1315, 235}, 4);
   glow_->loop = false;
   glow_->addEventListener(COMPLETE, this, [this] { glow_->setVisible(false); });
   setInterval(this, 5000, &QuickLoginScreenTW::replayGlow);
-  addEffect("star", 8, {1257, 302}, 8);
-  addEffect("star", 12, {399, 241}, 6);
+  addStars();
   addEffect("cloud", 8, {0, 120}, 12);
-  addEffect("fire1", 12, {262, 619}, 1.5f);
-  addEffect("fire2", 12, {654, 635}, 1.5f);
-  addEffect("fire3", 12, {1822, 295}, 1.5f);
+  addEffect("fire1", 12, {246, 739}, 1.5f);  // in the picture's braziers
+  addEffect("fire2", 12, {453, 756}, 1.5f);
+  addEffect("fire3", 12, {1650, 478}, 1.5f);
 
   if (auto texture = ResourceManager::getTexture("Logo")) {
     auto* logo = all.put({}, make<GImage>(texture));
@@ -79,12 +78,13 @@ void QuickLoginScreenTW::addControls(Group& all) {
   }
   Group* box = addBox(all, &QuickLoginScreenTW::openServers);
   Rect bar = addBar(*box, 2);
-  serverName_ = box->addLabel({bar.x, bar.y, 250, bar.height}, {},
-                              {.style = StyleManager::STYLE_BLACK_24, .align = Align::Right});
+  serverName_ =
+      box->addLabel({bar.x, bar.y, 250, bar.height}, {},
+                    {.style = StyleManager::STYLE_BLACK_24, .align = Align::Right, .shrinks = true});
   box->addLabel({bar.x + 270, bar.y, 200, bar.height}, "login.clickService",
                 {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::LABEL_YELLOW});
 
-  all.addButton({LEFT + BAR_WIDTH + 16, bar.y - BAR_HEIGHT - GAP - 6}, "login.login",
+  all.addButton({LEFT + BAR_WIDTH + GAP, FORM + BAR_HEIGHT + GAP, 170, BAR_HEIGHT}, "login.login",
                 &QuickLoginScreenTW::onLogin,
                 {.style = StyleManager::STYLE_BTN_FLAT_GREEN, .name = "btn_login"});
   const float below = FORM + 3 * (BAR_HEIGHT + GAP) + 8;

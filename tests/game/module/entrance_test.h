@@ -1,0 +1,88 @@
+#pragma once
+#include <gmock/gmock.h>
+
+#include "engine/controls/input_field.h"
+#include "engine/core/clock.h"
+#include "engine/text/text_renderer.h"
+#include "game/common/managers/stage_manager.h"
+#include "game/common/managers/window_manager.h"
+#include "game/common/model/login_model_locator.h"
+#include "game/common/model/service_model_locator.h"
+#include "game/component/kit.h"
+#include "practice/server/realm.h"
+#include "tests/engine/temp_folder.h"
+#include "tests/support/client_run.h"
+
+namespace game {
+
+// The whole client in a practice realm, and a player who reads and taps on the screens before the game.
+struct EntranceTest : testing::Test {
+  TempFolder folder;
+  practice::Realm realm;
+  std::optional<ClientRun> client;
+
+  void start(const char* language = "en_US", Settings settings = {}) {
+    settings.headless = true;
+    Application::switches().fillsPixels = false;
+    client.emplace(settings, language, realm.serviceList(language));
+    ASSERT_TRUE(until([] { return !services().serverData.isNone(); }));
+    pass(1000);
+  }
+  void TearDown() override { EXPECT_THAT(GImage::missingNames(), testing::IsEmpty()); }
+  static LoginModelLocator& login() { return LoginModelLocator::instance(); }
+  static ServiceModelLocator& services() { return ServiceModelLocator::getInstance(); }
+
+  static bool until(const std::function<bool()>& holds) {
+    for (int i = 0; i < 2000 && !holds(); ++i) Clock::advance(10), Application::turn(5);
+    return holds();
+  }
+  static void pass(i64 ms) {
+    for (; ms > 0; ms -= 50) Clock::advance(50), Application::turn(2);
+  }
+
+  // What shows, from the bottom up.
+  template <class T = DisplayObject>
+  static List<T*> all(const Container& below = Application::stage()) {
+    List<T*> found;
+    for (const auto& child : below.children()) {
+      if (!child->visible()) continue;
+      if (auto* match = dynamic_cast<T*>(child.get())) found.push_back(match);
+      if (auto* container = dynamic_cast<Container*>(child.get()))
+        std::ranges::copy(all<T>(*container), std::back_inserter(found));
+    }
+    return found;
+  }
+  // The topmost that has this name or says this.
+  static DisplayObject* find(const Text& what) {
+    DisplayObject* found = nullptr;
+    for (DisplayObject* each : all()) {
+      auto* text = dynamic_cast<TextRenderer*>(each);
+      if (each->name() == what || (text && (text->text() == what || text->text() == "<u>" + what + "</u>")))
+        found = each;
+    }
+    return found;
+  }
+  static bool sees(const Text& what) {
+    return until([&] { return find(what); });
+  }
+  static void tap(const DisplayObject* object) {
+    const Rect place = Application::toDevice(object->bounds(&Application::stage()));
+    for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      Application::touch(1, phase, {place.x + place.width / 2, place.y + place.height / 2});
+      pass(100);
+    }
+  }
+  static void tap(const Text& what) {
+    ASSERT_TRUE(sees(what)) << what;
+    pass(500);  // it may be on its way to its place
+    tap(find(what));
+  }
+  static void write(InputField* input, const Text& text) {
+    input->setText("");
+    tap(input);
+    if (!text.empty()) TextInput::entered()(text);
+    pass(100);
+  }
+};
+
+}  // namespace game
