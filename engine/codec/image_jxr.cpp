@@ -157,21 +157,31 @@ struct Parcel {
   }
 }
 
+// The socket that leads to it, or -1.
+int startNursery() {
+  int ends[2];
+  if (socketpair(AF_UNIX, SOCK_SEQPACKET | SOCK_CLOEXEC, 0, ends) != 0) return -1;
+  if (fork() == 0) runNursery(ends[1]);
+  close(ends[1]);
+  return ends[0];
+}
+
+#ifdef __SANITIZE_ADDRESS__
+// The sanitizer's allocator stays locked in a child when another thread held it: fork before there is one.
+int nursery = startNursery();
+#else
+int nursery = -1;
+#endif
+
 // Whether a process did the job: it answers with one byte, or ends without one.
 bool runJob(int memory) {
   static std::mutex mutex;
-  static int nursery = -1;
   int answer[2];
   if (pipe2(answer, O_CLOEXEC) != 0) return false;
   bool isSent = false;
   for (int attempt = 0; attempt < 2 && !isSent; ++attempt) {
     std::lock_guard lock(mutex);
-    int ends[2];
-    if (nursery < 0 && socketpair(AF_UNIX, SOCK_SEQPACKET | SOCK_CLOEXEC, 0, ends) == 0) {
-      if (fork() == 0) runNursery(ends[1]);
-      close(ends[1]);
-      nursery = ends[0];
-    }
+    if (nursery < 0) nursery = startNursery();
     Parcel parcel;
     parcel.files[0] = memory, parcel.files[1] = answer[1];
     isSent = parcel.send(nursery);

@@ -54,6 +54,7 @@ void SimpleFlatWindow::measureStage() {
   auto width = StageManager::width();
   auto height = StageManager::height();
   float fit = std::min(width / DESIGN_WIDTH, height / DESIGN_HEIGHT);
+  if (fit <= 0) return;  // the stage has no size yet
   viewWidth = static_cast<i32>(width / fit);
   viewHeight = static_cast<i32>(height / fit);
   marginX = (width / fit - DESIGN_WIDTH) / 2;
