@@ -358,6 +358,7 @@ TEST_F(AtHome, AsksForThePalaceWhileAffairsWait) {
 
 TEST_F(AtHome, TheSecretaryHasAHintEveryTwentySeconds) {
   open();
+  Clock::useManual(Clock::now());  // or a slow frame outlasts a hint
   openFunctions({GameFuncType::LITTLE_SECRETARY_QUICK});
   auto seenHint = [] {
     Application::turn(10);
