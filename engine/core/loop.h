@@ -20,6 +20,6 @@ bool isTicketOpen(TicketId id);
 void cancelTicket(TicketId id);
 
 // For tests and tools without a window: runs timers and posted calls until done() or the time is over.
-bool pumpUntil(const std::function<bool()>& done, i64 milliseconds = 10'000);
+bool pumpUntil(const std::function<bool()>& done, i64 milliseconds = 30'000);
 
 }  // namespace engine

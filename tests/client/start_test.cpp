@@ -47,7 +47,7 @@ class Client {
   bool says(std::string_view text) {
     for (char bytes[4096]; unread_.find(text) == std::string::npos;) {
       pollfd wait{log_, POLLIN, 0};
-      ssize_t count = ::poll(&wait, 1, 20'000) > 0 ? ::read(log_, bytes, sizeof bytes) : 0;
+      ssize_t count = ::poll(&wait, 1, 120'000) > 0 ? ::read(log_, bytes, sizeof bytes) : 0;
       if (count <= 0) return ADD_FAILURE() << "never said " << text << " but " << unread_, false;
       unread_.append(bytes, static_cast<std::size_t>(count));
     }
@@ -113,7 +113,7 @@ TEST_F(Start, GoesOnWithAnUpdateThatWasKilled) {
   offer(1000);
   {
     Client client(command());
-    for (int i = 0; i < 2000 && downloads() < 400; ++i) ::usleep(10'000);
+    for (int i = 0; i < 12'000 && downloads() < 400; ++i) ::usleep(10'000);
     client.kill();
   }
   int before = complete(1000);

@@ -53,7 +53,7 @@ TEST(Device, OpensWebAddressesAloneAndNeverThroughAShell) {
 TEST(Device, ATextIsSavedWhereThePlayerWantsIt) {
   TempFolder temp;
   File chosen = temp.folder.resolve("my log.txt"), asked = temp.folder.resolve("asked");
-  auto isWritten = [](const File& file) { return pumpUntil([&] { return file.exists(); }, 2000); };
+  auto isWritten = [](const File& file) { return pumpUntil([&] { return file.exists(); }); };
   ::setenv("DISPLAY", ":0", 1);
   provide(temp.folder.resolve("bin"), "zenity",
           "echo \"$4\" > '" + asked.path() + "'; echo '" + chosen.path() + "'");

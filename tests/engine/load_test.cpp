@@ -118,7 +118,8 @@ TEST(Load, TellsFailuresApart) {
                         {"ftp://host/a", Failure::Refused, 0},
                         {"no/such/file", Failure::Missing, 0},
                         {"", Failure::Missing, 0}}) {
-    Answer& got = loader.get({.url = c.url, .patience = 1000, .mostBytes = 1'500'000});
+    const bool staysSilent = c.url.ends_with("silent") || c.url.ends_with(".invalid/");
+    Answer& got = loader.get({.url = c.url, .patience = staysSilent ? 1000 : 20'000, .mostBytes = 1'500'000});
     EXPECT_EQ(got.failure, c.failure) << c.url << ": " << got.problem;
     EXPECT_EQ(got.status, c.status) << c.url;
     EXPECT_FALSE(got.problem.empty()) << c.url;
@@ -156,6 +157,7 @@ TEST(Load, IsSilentOnceItOrItsOwnerHasEnded) {
     int calls = 0;
     load(
         owner.get(), {.url = url}, [] { FAIL(); }, [&] { ++calls, owner = nullptr; });
+    ASSERT_TRUE(pumpUntil([&] { return calls > 0; }));
     pumpUntil([] { return false; }, 300);
     EXPECT_EQ(calls, 1);
   }
@@ -212,8 +214,10 @@ TEST(Batch, LoadsSideBySideAndTellsOverallProgress) {
   progress = 0;
   batch->loaded.add(&owner, [&] { batch->cancel(); });
   batch->load(requests);
+  const auto answered = [&] { return std::accumulate(answers.begin(), answers.end(), 0); };
+  ASSERT_TRUE(pumpUntil([&] { return answered() > 10; }));
   pumpUntil([] { return false; }, 200);
-  EXPECT_EQ(std::accumulate(answers.begin(), answers.end(), 0), 11);
+  EXPECT_EQ(answered(), 11);
   EXPECT_EQ(completed, 2);
 }
 

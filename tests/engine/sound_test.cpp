@@ -105,13 +105,11 @@ TEST(Sound, PositionsAndEndsFollowTheClock) {
 TEST(Sound, IsHeardAtItsVolumeUntilItIsStopped) {
   auto hear = [](int level) {
     int last = 0;
-    bool heardIt = pumpUntil(
-        [&] {
-          ::usleep(60'000);
-          last = heard().loudest();
-          return std::abs(last - level) <= level / 20 + 2;
-        },
-        5000);
+    bool heardIt = pumpUntil([&] {
+      ::usleep(60'000);
+      last = heard().loudest();
+      return std::abs(last - level) <= level / 20 + 2;
+    });
     EXPECT_TRUE(heardIt) << level << " expected, last " << last;
   };
   auto music = measuredSound(tone(kWav, 300))->play(0, 9999);

@@ -11,6 +11,20 @@
 #include <thread>
 #include <vector>
 
+// A socket and the port of this machine that it holds; 0 asks for a free one.
+inline std::pair<int, int> takePort(int port) {
+  const int fd = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0), on = 1;
+  ::setsockopt(fd, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+  sockaddr_in address{};
+  address.sin_family = AF_INET;
+  address.sin_port = htons(static_cast<uint16_t>(port));
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  socklen_t size = sizeof address;
+  ::bind(fd, reinterpret_cast<sockaddr*>(&address), size);
+  ::getsockname(fd, reinterpret_cast<sockaddr*>(&address), &size);
+  return {fd, ntohs(address.sin_port)};
+}
+
 // A server on this machine that plays a script with everybody who connects, each on a thread of its own.
 class TestServer {
  public:
@@ -44,18 +58,8 @@ class TestServer {
   };
 
   explicit TestServer(std::function<void(Peer&)> script, int port = 0) : script_(std::move(script)) {
-    fd_ = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-    int on = 1;
-    ::setsockopt(fd_, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_port = htons(static_cast<uint16_t>(port));
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof address;
-    ::bind(fd_, reinterpret_cast<sockaddr*>(&address), size);
+    std::tie(fd_, this->port) = takePort(port);
     ::listen(fd_, 64);
-    ::getsockname(fd_, reinterpret_cast<sockaddr*>(&address), &size);
-    this->port = ntohs(address.sin_port);
     url = "http://127.0.0.1:" + std::to_string(this->port) + "/";
     acceptor_ = std::thread([this] { run(); });
   }
@@ -92,8 +96,5 @@ class TestServer {
   std::vector<std::future<void>> peers_;
 };
 
-// A port on which nobody listens.
-inline int closedPort() {
-  TestServer server([](auto&) {});
-  return server.port;
-}
+// A port on which nobody listens. It stays taken, or a test that runs beside this one might get it.
+inline int closedPort() { return takePort(0).second; }

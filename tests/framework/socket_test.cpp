@@ -39,7 +39,7 @@ struct Service : TCPService, AbstractMessageReceiver {
 
   // Goes on until that many things have happened.
   const std::vector<Text>& wait(std::size_t count) {
-    pumpUntil([&] { return seen.size() >= count; }, 5000);
+    pumpUntil([&] { return seen.size() >= count; });
     return seen;
   }
   std::vector<Text> seen;

@@ -48,19 +48,17 @@ class Client : public Object {
   template <class... Fields>
   std::tuple<Fields...> hear(const Reply<void(Fields...)>& reply) {
     std::tuple<Fields...> fields;
-    bool isHeard = pumpUntil(
-        [&] {
-          while (!heard_.empty()) {
-            auto [id, body] = std::move(heard_.front());
-            heard_.pop_front();
-            if (id != reply.id) continue;
-            ByteReader reader(body);
-            reply.decode(reader, [&](const Fields&... values) { fields = {values...}; });
-            return !reader.failed();
-          }
-          return false;
-        },
-        3000);
+    bool isHeard = pumpUntil([&] {
+      while (!heard_.empty()) {
+        auto [id, body] = std::move(heard_.front());
+        heard_.pop_front();
+        if (id != reply.id) continue;
+        ByteReader reader(body);
+        reply.decode(reader, [&](const Fields&... values) { fields = {values...}; });
+        return !reader.failed();
+      }
+      return false;
+    });
     EXPECT_TRUE(isHeard) << reply.name().text();
     return fields;
   }

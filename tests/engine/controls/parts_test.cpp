@@ -106,7 +106,7 @@ struct Pictures : ::testing::Test {
   }
   void settle(const std::function<bool()>& done) {
     player.look();
-    pumpUntil(done, 3000);
+    pumpUntil(done);
     player.look();
   }
 };

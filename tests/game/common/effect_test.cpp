@@ -10,6 +10,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/resource/resource_path.h"
 #include "tests/engine/temp_folder.h"
+#include "tests/support/loads.h"
 #include "tests/support/player.h"
 
 namespace game {
@@ -35,7 +36,10 @@ struct EffectTest : testing::Test, Object {
     effects.playEffect(window, 3, 4, name, "L", options, this, [this] { ++ended; });
   }
   void arrive() {  // one packet is loaded after the other, with a pause
-    pumpUntil([&] { return Clock::advance(10), playersIn(first) + playersIn(second) > 0; }, 200);
+    for (int step = 0; step < 100 && playersIn(first) + playersIn(second) == 0; ++step) {
+      Clock::advance(10);
+      ASSERT_TRUE(pumpUntil(hasAllArrived));
+    }
   }
 
   static inline int serial = 0;

@@ -1,13 +1,10 @@
-#include <thread>
-
 #include "engine/codec/image.h"
-#include "engine/core/background.h"
 #include "engine/core/loop.h"
-#include "engine/net/load.h"
 #include "engine/store/file.h"
 #include "framework/core/packet/packet_data.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/game/component/kit.h"
+#include "tests/support/loads.h"
 
 namespace game {
 namespace {
@@ -23,10 +20,8 @@ struct IconTest : Desk {
   }
   void settle() {
     for (int i = 0; i < 60; ++i) {
-      do {  // files are read on another thread
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        runPosted();
-      } while (isLoading() || isBusyInBackground());
+      runPosted();
+      ASSERT_TRUE(pumpUntil(hasAllArrived));
       player.wait(0.06);
     }
   }

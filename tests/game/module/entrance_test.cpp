@@ -17,7 +17,7 @@ using testing::EndsWith;
 void reopen() {
   WindowManager::hideAllWindow();
   ScreenManager::setCurrentScreen(-1);
-  ASSERT_TRUE(ClientRun::open(ScreenType::QUICK_LOGIN_SCREEN));
+  ASSERT_TRUE(EntranceTest::goesTo(ScreenType::QUICK_LOGIN_SCREEN));
 }
 bool opens(i32 window) {
   return EntranceTest::until([=] { return WindowManager::isOpen(window); });
@@ -41,7 +41,7 @@ TEST_F(EntranceTest, HasTheCityReadyBeforeThePlayerEnters) {
     }));
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
     EXPECT_TRUE(home->isOpen());
-    ASSERT_TRUE(ClientRun::open(ScreenType::QUICK_LOGIN_SCREEN));
+    ASSERT_TRUE(goesTo(ScreenType::QUICK_LOGIN_SCREEN));
   }
 }
 
@@ -233,10 +233,13 @@ TEST_F(EntranceTest, AsksForTheNoticesAtEveryShowingOfTheForm) {
   start("zh_TW");
   for (auto [reply, isShown] :
        {std::pair{R"([{"title":"a"}])", true}, {"{}", false}, {R"([{}])", true}, {"[]", false}}) {
-    realm.web.on("/zh_TW/notices.json", [reply = reply](const practice::WebRequest&) { return reply; });
+    bool isAsked = false;
+    realm.web.on("/zh_TW/notices.json", [&, reply = reply](const practice::WebRequest&) {
+      EXPECT_FALSE(find("btn_gonggao")) << "before the answer";
+      return isAsked = true, reply;
+    });
     reopen();
-    EXPECT_FALSE(find("btn_gonggao"));
-    ASSERT_TRUE(until([] { return !isLoading(); }));
+    EXPECT_TRUE(isAsked);
     EXPECT_EQ(find("btn_gonggao") != nullptr, isShown) << reply;
   }
 }
@@ -261,7 +264,7 @@ TEST_F(EntranceTest, KeepsTheFormAndTheStoredAccountInStep) {
   pass(1000);
   write(name, " practice "), write(password, " practice ");
   tap("btn_login");
-  EXPECT_TRUE(ClientRun::waitFor(ScreenType::CREATE_ROLE_SCREEN));
+  EXPECT_TRUE(comesTo(ScreenType::CREATE_ROLE_SCREEN));
   EXPECT_EQ(login().userName + "/" + login().userPassword, "practice/practice");
 }
 

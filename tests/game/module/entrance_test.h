@@ -12,6 +12,7 @@
 #include "practice/server/realm.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/support/client_run.h"
+#include "tests/support/traffic.h"
 
 namespace game {
 
@@ -20,25 +21,31 @@ struct EntranceTest : testing::Test {
   TempFolder folder;
   practice::Realm realm;
   std::optional<ClientRun> client;
+  static inline std::optional<Traffic> traffic;
 
   void start(const char* language = "en_US", Settings settings = {}) {
     settings.headless = true;
     Application::switches().fillsPixels = false;
     client.emplace(settings, language, realm.serviceList(language));
+    traffic.emplace();
     ASSERT_TRUE(until([] { return !services().serverData.isNone(); }));
     pass(1000);
   }
-  void TearDown() override { EXPECT_THAT(GImage::missingNames(), testing::IsEmpty()); }
+  void TearDown() override {
+    traffic.reset();
+    EXPECT_THAT(GImage::missingNames(), testing::IsEmpty());
+  }
   static LoginModelLocator& login() { return LoginModelLocator::instance(); }
   static ServiceModelLocator& services() { return ServiceModelLocator::getInstance(); }
 
   static bool until(const std::function<bool()>& holds) {
-    for (int i = 0; i < 2000 && !holds(); ++i) Clock::advance(10), Application::turn(5);
-    return holds();
+    return traffic->expectNews(), traffic->passUntil(holds, 50);
   }
-  static void pass(i64 ms) {
-    for (; ms > 0; ms -= 50) Clock::advance(50), Application::turn(2);
+  static void pass(i64 ms) { traffic->expectNews(), traffic->pass(ms, 50); }
+  static bool comesTo(i32 screen) {
+    return until([=] { return ScreenManager::isOpen(screen); });
   }
+  static bool goesTo(i32 screen) { return ScreenManager::setCurrentScreen(screen), comesTo(screen); }
 
   // What shows, from the bottom up.
   template <class T = DisplayObject>

@@ -21,6 +21,7 @@
 #include "game/net/message/hero.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/support/client_run.h"
+#include "tests/support/traffic.h"
 
 namespace game {
 namespace {
@@ -41,14 +42,16 @@ class AtHome : public testing::Test, public Owner {
     });
     client.emplace(Settings{.headless = true, .width = width, .height = height}, language);
     ASSERT_TRUE(client->open(ScreenType::GAMEWORLD_SCREEN));
+    traffic.emplace();
   }
   void TearDown() override {
+    traffic.reset();
     answerPending(nullptr);
     client.reset();
   }
   static void openFunctions(const List<i32>& ids) {
     GameFuncModelLocator::instance().setOpenlist(ids);
-    Application::turn(10);
+    pass(0.05);
   }
   static List<i32> everyFunction() {
     List<i32> ids;
@@ -63,9 +66,7 @@ class AtHome : public testing::Test, public Owner {
   }
 
   static DisplayObject* ui(const Text& name) { return UIModelLocator::instance().getUI(name); }
-  static void pass(double seconds) {
-    for (double left = seconds; left > 0; left -= 0.05) Clock::advance(50), Application::turn();
-  }
+  static void pass(double seconds) { traffic->pass(std::llround(seconds * 1000), 50); }
   static void tap(const DisplayObject* object) {
     pass(0.05);
     const Point at = middleOf(*object);
@@ -75,8 +76,7 @@ class AtHome : public testing::Test, public Owner {
     pass(0.3);
   }
   static bool opens(i32 window) {
-    for (int i = 0; i < 500 && !WindowManager::isOpen(window); ++i) Application::turn(10);
-    return WindowManager::isOpen(window);
+    return traffic->passUntil([=] { return WindowManager::isOpen(window); }, 50);
   }
   // All that can stand on the screen at once.
   static void beGreat() {
@@ -97,6 +97,7 @@ class AtHome : public testing::Test, public Owner {
   std::set<Text> answers;  // the pending calls that are true
   TempFolder home;
   std::optional<ClientRun> client;
+  static inline std::optional<Traffic> traffic;
 };
 
 // ---- nothing covers anything
@@ -280,7 +281,6 @@ TEST_F(AtHome, TheCityComesToRestAndWakesAtATouch) {
     frameSignal()(0.1);
     return Application::stage().needsFrame();
   };
-  Application::switches().fillsPixels = false;
   auto& functions = GameFuncModelLocator::instance();
   functions.conditionOpen(functions.quest, true, Value::table({{"shine", 1}}));
   pass(1);
@@ -293,8 +293,9 @@ TEST_F(AtHome, TheCityComesToRestAndWakesAtATouch) {
   pass(5);
   EXPECT_TRUE(moves());
 
-  ASSERT_TRUE(client->open(ScreenType::ARENA_SCREEN));
+  ScreenManager::setCurrentScreen(ScreenType::ARENA_SCREEN);
   pass(2);
+  ASSERT_TRUE(ScreenManager::isOpen(ScreenType::ARENA_SCREEN));
   EXPECT_FALSE(moves()) << "a shine that is hidden";
 }
 
@@ -347,18 +348,15 @@ TEST_F(AtHome, AsksForThePalaceWhileAffairsWait) {
   player.set(player.politicsAmount, 2);
   EXPECT_TRUE(sees(dock));
   WindowManager::showWindow(WindowType::WINDOW_GOVER);
-  auto isOpen = [] { return WindowManager::isOpen(WindowType::WINDOW_GOVER); };
-  for (int i = 0; i < 500 && !isOpen(); ++i) Application::turn(10);
-  EXPECT_TRUE(isOpen());
+  EXPECT_TRUE(opens(WindowType::WINDOW_GOVER));
   player.set(player.politicsAmount, 0);
   EXPECT_FALSE(sees(dock));
-  for (int i = 0; i < 100 && isOpen(); ++i) Application::turn(10);
-  EXPECT_FALSE(isOpen());
+  pass(1);
+  EXPECT_FALSE(WindowManager::isOpen(WindowType::WINDOW_GOVER));
 }
 
 TEST_F(AtHome, TheSecretaryHasAHintEveryTwentySeconds) {
   open();
-  Clock::useManual(Clock::now());  // or a slow frame outlasts a hint
   openFunctions({GameFuncType::LITTLE_SECRETARY_QUICK});
   auto seenHint = [] {
     Application::turn(10);

@@ -49,10 +49,6 @@ struct RoleTest : EntranceTest {
   Session& player() { return *realm.server.sessions().back(); }
   // All that the server has been asked since the last look.
   List<Text> heard() {
-    bool isThrough = false;
-    realm.server.on(PlayerCGMessage::CG_USER_INFO, [&] { isThrough = true; });
-    PlayerCGMessage::CG_USER_INFO("", "");
-    EXPECT_TRUE(until([&] { return isThrough; }));
     pass(300);
     return std::exchange(asked, {});
   }
@@ -60,7 +56,7 @@ struct RoleTest : EntranceTest {
   static Screen& screen() { return *ScreenManager::getScene(ROLE_SCREEN); }
   static void show(const Value& data) {
     ScreenManager::showScreen(ROLE_SCREEN, data);
-    ASSERT_TRUE(ClientRun::waitFor(ROLE_SCREEN));
+    ASSERT_TRUE(comesTo(ROLE_SCREEN));
   }
   static void createIn(const char* country, const List<InitRoleTemplateData>& lords = LORDS) {
     show(templates(lords));
@@ -85,7 +81,7 @@ TEST_F(RoleTest, GoesByTheDataThatHasJustCome) {
   show(both);
   EXPECT_EQ(screen().currentView(), VIEW_SELECT_FORCE);
 
-  ASSERT_TRUE(ClientRun::open(ScreenType::QUICK_LOGIN_SCREEN));  // and another account logs in
+  ASSERT_TRUE(goesTo(ScreenType::QUICK_LOGIN_SCREEN));  // and another account logs in
   show(roles(2));
   EXPECT_EQ(screen().currentView(), VIEW_SELECT_ROLE);
 }
@@ -172,7 +168,7 @@ TEST_F(RoleTest, SendsTheNameAsItFitsAndOnlyOnce) {
   tap("btn_role_create");
   EXPECT_THAT(heard(), ElementsAre("8 2 '  '"));
   player().send(PlayerGCMessage::GC_CREATE_ROLE_RESULT, 0, "no JSON");
-  EXPECT_TRUE(ClientRun::waitFor(ScreenType::QUICK_LOGIN_SCREEN));
+  EXPECT_TRUE(comesTo(ScreenType::QUICK_LOGIN_SCREEN));
   EXPECT_FALSE(ScreenManager::loadingState());
 }
 
@@ -183,7 +179,7 @@ TEST_F(RoleTest, CanCreateAgainWhenTheLineBrokeBeforeTheAnswer) {
   EXPECT_THAT(heard(), ElementsAre("7 1 'He'"));
   player().hangUp();
   tap("Confirm");
-  ASSERT_TRUE(ClientRun::waitFor(ScreenType::QUICK_LOGIN_SCREEN));
+  ASSERT_TRUE(comesTo(ScreenType::QUICK_LOGIN_SCREEN));
   logIn();
   createIn("Wu", {LORDS[0]});
   heard();
@@ -194,7 +190,7 @@ TEST_F(RoleTest, CanCreateAgainWhenTheLineBrokeBeforeTheAnswer) {
 TEST_F(RoleTest, GoesBackWhenThereIsNoLordToMake) {
   show(templates({}));
   tap("btn_force_start");
-  EXPECT_TRUE(ClientRun::waitFor(ScreenType::QUICK_LOGIN_SCREEN));
+  EXPECT_TRUE(comesTo(ScreenType::QUICK_LOGIN_SCREEN));
   EXPECT_FALSE(ScreenManager::loadingState());
 }
 
@@ -209,7 +205,7 @@ TEST_F(RoleTest, OffersTheLordWhoWasChosenLast) {
     const DisplayObject* lord = find("lord " + std::to_string(chosen));
     ASSERT_TRUE(lord);
     EXPECT_LT(lord->bounds(&Application::stage()).right(), 640 + 723 / 2);
-    ASSERT_TRUE(ClientRun::open(ScreenType::QUICK_LOGIN_SCREEN));
+    ASSERT_TRUE(goesTo(ScreenType::QUICK_LOGIN_SCREEN));
     EXPECT_EQ(login().selectedRoleIndex, chosen - 1);
   }
 

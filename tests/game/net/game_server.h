@@ -24,6 +24,7 @@
 #include "game/resource/resource_manager.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/engine/test_server.h"
+#include "tests/support/loads.h"
 #include "tests/support/views.h"
 
 namespace game {
@@ -160,8 +161,9 @@ struct NetTest : testing::Test {
   static void settle() {  // until nothing moves any more
     for (int frame = 0; frame < 30; ++frame) Clock::advance(100), frameSignal()(0.1);
   }
-  static void idle() {
+  static void idle() {  // what was on its way has come, and what must not come has had its chance
     pumpUntil([] { return false; }, 30);
+    EXPECT_TRUE(pumpUntil([] { return hasAllArrived() && !TCPService::isConnecting(); }));
   }
 };
 

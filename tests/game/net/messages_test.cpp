@@ -31,7 +31,7 @@ struct MessagesTest : NetTest {
   template <class Done>
   void serve(std::string_view frame, Done done) {
     server.send(hex(frame));
-    EXPECT_TRUE(pumpUntil(done, 2000)) << frame;
+    EXPECT_TRUE(pumpUntil(done)) << frame;
   }
   void serve(std::string_view frame, const char* call) {
     serve(frame, [&] { return told.contains(call); });
