@@ -9,6 +9,7 @@
 #include "game/component/window_flat_group.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/armyshop.h"
+#include "game/net/message/material.h"
 #include "game/net/message/viprebate.h"
 #include "game/net/message/zhuosheng.h"
 #include "game/resource/resource_path.h"
@@ -182,11 +183,15 @@ void describeFrames(Group& page) {
   const HeroZhuoShengQualityInfoMsgData nodes{4, 1, "Rising star", "Attack +5%", "All nodes are lit", {}};
   const HeroZhuoShengPropertyInfoMsgData gain{0, 301, "+120", {}};
   const ArmyShopProductInfoData product{.bonuse = {{3, 500, {}}}, .tip = tr("gallery.really")};
+  CouponProductInfoData coupon;
+  coupon.productType = CouponProductInfoData::ITEM, coupon.iconId = "bow_6";
+  coupon.title = "Horn bow", coupon.tip = tr("gallery.really");
   addSamples(
       page, "Tips", {794, 0, 256, 636},
       {{"Short tip", [] { TipManager::tip(tr("gallery.recruit"), 0); }},
        {"Long tip", [] { TipManager::tip(tr("gallery.story"), 0); }},
        {"Product", [=] { showTip<ArmyshopTipRender>(Value::box(product)); }},
+       {"Coupon", [=] { showTip<CouponTipRender>(Value::box(coupon)); }},
        {"Reward",
         [] {
           showTip<GoodsTipRenderer>(Value::box(BonusInfoData{1, 20, {}}));

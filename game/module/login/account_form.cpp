@@ -133,15 +133,23 @@ void AccountDialog::addNote(const Rect& at, Words says) {
   note->setY(at.y + (at.height - note->height()) / 2);
 }
 
-AccountForm* AccountDialog::addForm(const AccountRules& rules, float buttonY, Words says,
-                                    std::function<void()> send, const ButtonLook& look) {
+AccountForm* AccountDialog::addForm(const AccountRules& rules, float buttonY, Words says, Send send,
+                                    const ButtonLook& look) {
   auto* form = put({20, 80}, make<AccountForm>(this, static_cast<float>(m_width) - 50, rules));
   auto onSend = [form, send = std::move(send)] {
-    if (form->checkUserAndPass()) send();
+    if (form->checkUserAndPass()) send(form->account->text(), form->password->typed());
   };
   form->confirmation->input->addEventListener(ENTER, this, onSend);
   addMiddleRow(buttonY)->addButton(NEXT, says, onSend, look)->DisplayObject::setName("btn_account_send");
   return form;
+}
+
+AccountForm* AccountDialog::addRegistration(const AccountRules& rules, Words says) {
+  return addForm(rules, 320, says, [this](const Text& account, const Text& password) {
+    LoginManager::needBackToLogin = false;
+    LoginManager::createAccount(account, password);
+    hide();
+  });
 }
 
 void AccountDialogTW::onOpen() {

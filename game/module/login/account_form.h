@@ -36,8 +36,10 @@ class AccountDialog : public DialogFlat {
 
   // The form with its button below it, at buttonY. send() is called for the button and for the Enter key in
   // the last field, and only with a form that has passed its checks.
-  AccountForm* addForm(const AccountRules& rules, float buttonY, Words says, std::function<void()> send,
+  using Send = std::function<void(const Text& account, const Text& password)>;
+  AccountForm* addForm(const AccountRules& rules, float buttonY, Words says, Send send,
                        const ButtonLook& look = GREEN);
+  AccountForm* addRegistration(const AccountRules& rules, Words says);  // creates the account, and closes
 
  private:
   friend class AccountForm;

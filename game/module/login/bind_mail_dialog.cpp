@@ -21,16 +21,13 @@ class BindMailDialog final : public AccountDialog {
  protected:
   void initialize() override {
     AccountDialog::initialize();
-    form_ = addForm(MAIL, 300, "BindMail.quickBind", [this] { bind(); }, {});
+    const auto bind = [this](const Text& mail, const Text& password) {
+      BindMailManager::doBindMail(mail, password);
+      hide();
+    };
+    addForm(MAIL, 300, "BindMail.quickBind", bind, {});
     addNote({30, 376, 655, 100}, "BindMail.bindDesc");
   }
-
- private:
-  void bind() {
-    BindMailManager::doBindMail(form_->account->text(), form_->password->typed());
-    hide();
-  }
-  AccountForm* form_ = nullptr;
 };
 const ViewClass<BindMailDialog> bindMailDialog{"BindMailDialog"};
 

@@ -13,7 +13,7 @@ class CreateAccountDialog final : public AccountDialog {
  protected:
   void initialize() override {
     AccountDialog::initialize();
-    form_ = addForm({}, 320, "login.createAccount", [this] { create(); });
+    addRegistration({}, "login.createAccount");
   }
   void onOpen() override {
     AccountDialog::onOpen();
@@ -24,14 +24,6 @@ class CreateAccountDialog final : public AccountDialog {
     if (LoginManager::needBackToLogin && ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN)
       WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
   }
-
- private:
-  void create() {
-    LoginManager::needBackToLogin = false;
-    LoginManager::createAccount(form_->account->text(), form_->password->typed());
-    hide();
-  }
-  AccountForm* form_ = nullptr;
 };
 const ViewClass<CreateAccountDialog> createAccountDialog{"CreateAccountDialog"};
 

@@ -112,18 +112,10 @@ class CreateAccountDialogTW final : public AccountDialogTW {
  protected:
   void initialize() override {
     AccountDialogTW::initialize();
-    form_ = addForm(ACCOUNT_TW, 320, "login.login", [this] { create(); });
+    AccountForm* form = addRegistration(ACCOUNT_TW, "login.login");
     addTerms(412);
-    NResponder::add(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS, form_, &AccountForm::clear);
+    NResponder::add(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS, form, &AccountForm::clear);
   }
-
- private:
-  void create() {
-    LoginManager::needBackToLogin = false;
-    LoginManager::createAccount(form_->account->text(), form_->password->typed());
-    hide();
-  }
-  AccountForm* form_ = nullptr;
 };
 const ViewClass<CreateAccountDialogTW> createAccountDialogTW{"CreateAccountDialogTW"};
 
@@ -141,7 +133,9 @@ class ChangePasswordTW final : public AccountDialogTW {
       rules.newPassword = "login.newPW";
       return rules;
     }();
-    form_ = addForm(RULES, 320, "common.confirm", [this] { change(); });
+    form_ = addForm(RULES, 320, "common.confirm", [](const Text&, const Text& password) {
+      LoginManager::changePassword(login().userName, login().userPassword, password);
+    });
   }
   void onOpen() override {
     AccountDialogTW::onOpen();
@@ -150,9 +144,6 @@ class ChangePasswordTW final : public AccountDialogTW {
   }
 
  private:
-  void change() {
-    LoginManager::changePassword(login().userName, login().userPassword, form_->password->typed());
-  }
   AccountForm* form_ = nullptr;
 };
 const ViewClass<ChangePasswordTW> changePasswordTW{"ChangePasswordTW"};
