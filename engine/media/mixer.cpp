@@ -20,6 +20,10 @@ namespace {
 constexpr int kBuffers = 4;  // of a fifth of a second each: enough to outlast a busy moment
 constexpr auto kServing = std::chrono::milliseconds(50);
 
+// A missing device is no error here. Said before main(): a thread that reads the environment while it grows,
+// as every lookup of a name does, may crash.
+[[maybe_unused]] const int isQuiet = ::setenv("ALSOFT_LOGLEVEL", "0", 0);
+
 // An open sound, read as 16-bit stereo samples.
 class Decoder {
  public:
@@ -173,7 +177,6 @@ class Mixer {
 
  private:
   Mixer() {
-    ::setenv("ALSOFT_LOGLEVEL", "0", 0);  // a missing device is no error here
     thread_ = std::thread([this] { run(); });
   }
   void finish() {
