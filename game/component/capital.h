@@ -14,8 +14,8 @@ class NumberText : public GLabel {
 // has reached its limit is red.
 class Capital : public Container, public Parts {
  public:
-  static constexpr float WIDTH =
-      548;  // to the first digit of the last amount: it stays in place as they grow
+  // To the first digit of the last amount: it stays in place as they grow.
+  static constexpr float WIDTH = 548;
   Capital();
   GLabel *gold_txt, *silver_txt, *wood_txt, *food_txt, *steel_txt;
 

@@ -12,8 +12,8 @@ class GButton : public Button {
   explicit GButton(Text label = {});
   float initScale = 1;    // what it goes back to; for a button that is shown at another scale
   bool scaleMode = true;  // whether it grows; one with a picture for being pressed never does
-  std::optional<float>
-      labelMargin;  // kept free at both ends: a label that needs more room is written smaller
+  // Kept free at both ends: a label that needs more room is written smaller.
+  std::optional<float> labelMargin;
 
   void setEnabled(bool enabled) override;  // greyed unless it has a picture for it
   void setName(Text name) override;

@@ -14,9 +14,8 @@ class Group : public Control, public Parts {
   explicit Group(Parts* view = nullptr, Flow flow = Flow::None, const GroupLook& look = {})
       : view_(view), flow_(flow), look_(look) {}
   void setGap(float gap) { assign(look_.gap, gap, INVALID_SIZE); }
-  bool isFlowing() const {
-    return flow_ != Flow::None;
-  }  // the order of its parts is their order on the screen
+  // The order of its parts is their order on the screen.
+  bool isFlowing() const { return flow_ != Flow::None; }
   DisplayObject* addChildAt(const Ref<DisplayObject>& child, int index) override {
     return invalidate(INVALID_SIZE), Control::addChildAt(child, index);
   }

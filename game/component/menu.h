@@ -75,4 +75,8 @@ class MenuGroup : public Container {
   std::function<void()> onLayout_;
 };
 
+// The word beneath an entry.
+inline const LabelLook MENU_CAPTION{
+    .style = StyleManager::STYLE_BLACK_16, .color = 0xFFF3CF, .align = Align::Center, .size = 15};
+
 }  // namespace game

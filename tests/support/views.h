@@ -1,8 +1,22 @@
 #pragma once
+#include "engine/app/application.h"
 #include "game/common/managers/screen_manager.h"
 #include "game/common/managers/window_manager.h"
 
 namespace game {
+
+// What shows, from the bottom up.
+template <class T = DisplayObject>
+List<T*> all(const Container& below = Application::stage()) {
+  List<T*> found;
+  for (const auto& child : below.children()) {
+    if (!child->visible()) continue;
+    if (auto* match = dynamic_cast<T*>(child.get())) found.push_back(match);
+    if (auto* container = dynamic_cast<Container*>(child.get()))
+      std::ranges::copy(all<T>(*container), std::back_inserter(found));
+  }
+  return found;
+}
 
 // Closes and forgets all windows and screens, while their stage is still there: the next test of the same
 // process begins without any.

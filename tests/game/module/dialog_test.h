@@ -7,15 +7,6 @@
 
 namespace game {
 
-template <class T>
-void collect(const Container& below, List<T*>& found) {
-  for (const auto& child : below.children()) {
-    if (!child->visible()) continue;
-    if (auto* match = dynamic_cast<T*>(child.get())) found.push_back(match);
-    if (auto* container = dynamic_cast<Container*>(child.get())) collect(*container, found);
-  }
-}
-
 // A player who reads, taps and types.
 struct DialogTest : LoginTest {
   Ref<Window> dialog;
@@ -58,11 +49,7 @@ struct DialogTest : LoginTest {
     Application::touch(1, TouchPhase::Ended, middle);
     Application::turn();
   }
-  InputField* field(std::size_t number) const {
-    List<InputField*> fields;
-    collect(*dialog, fields);
-    return fields.at(number);
-  }
+  InputField* field(std::size_t number) const { return all<InputField>(*dialog).at(number); }
   void write(std::size_t number, const Text& text) const {
     tap(field(number));
     auto* editor = field(number)->editor();
@@ -73,19 +60,15 @@ struct DialogTest : LoginTest {
       TextInput::entered()(text);
   }
   GButton* button(Words label) const {
-    List<GButton*> buttons;
-    collect(*dialog, buttons);
-    for (GButton* each : buttons)
+    for (GButton* each : all<GButton>(*dialog))
       if (each->label() == label.text()) return each;
     return nullptr;
   }
   void press(Words label) const { tap(button(label)); }
   static List<Text> told() {  // since the last time
-    List<GLabel*> labels;
     auto* layer = LayerManager::getLayer(LayerManager::LAYER_NAME_TIP);
-    collect(*layer, labels);
     List<Text> texts;
-    for (GLabel* label : labels) texts.push_back(label->text());
+    for (GLabel* label : all<GLabel>(*layer)) texts.push_back(label->text());
     for (int i = 0; i < 60 && layer->numChildren(); ++i) frameSignal()(0.1);
     return texts;
   }

@@ -13,6 +13,7 @@
 #include "tests/engine/temp_folder.h"
 #include "tests/support/client_run.h"
 #include "tests/support/traffic.h"
+#include "tests/support/views.h"
 
 namespace game {
 
@@ -47,18 +48,6 @@ struct EntranceTest : testing::Test {
   }
   static bool goesTo(i32 screen) { return ScreenManager::setCurrentScreen(screen), comesTo(screen); }
 
-  // What shows, from the bottom up.
-  template <class T = DisplayObject>
-  static List<T*> all(const Container& below = Application::stage()) {
-    List<T*> found;
-    for (const auto& child : below.children()) {
-      if (!child->visible()) continue;
-      if (auto* match = dynamic_cast<T*>(child.get())) found.push_back(match);
-      if (auto* container = dynamic_cast<Container*>(child.get()))
-        std::ranges::copy(all<T>(*container), std::back_inserter(found));
-    }
-    return found;
-  }
   // The topmost that has this name or says this.
   static DisplayObject* find(const Text& what) {
     DisplayObject* found = nullptr;

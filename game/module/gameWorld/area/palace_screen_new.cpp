@@ -23,8 +23,6 @@ namespace {
 const ViewClass<PalaceScreenNew> palaceScreenNew{"PalaceScreenNew"};
 
 constexpr float WIDTH = 1280, TOP = 70, FLOOR = 1330;
-const LabelLook CAPTION{
-    .style = StyleManager::STYLE_BLACK_16, .color = 0xFFF3CF, .align = Align::Center, .size = 15};
 
 struct Tier {
   i32 type, count;
@@ -87,7 +85,7 @@ Menu* PalaceScreenNew::addMenu(const Text& menuName, Words caption, F onTap) {
   button->setName(menuName);
   button->addEventListener(TRIGGERED, this, std::move(onTap));
   auto menu = make<Menu>(button);
-  menu->addLabel({-8, 53, 94, 18}, caption, CAPTION)->setTouchable(false);
+  menu->addLabel({-8, 53, 94, 18}, caption, MENU_CAPTION)->setTouchable(false);
   head_->addMenu(head_->numChildren(), menu);
   return menu.get();
 }

@@ -17,7 +17,8 @@ struct NoticeRow final : RowOf<GameNoticeData> {
   NoticeRow(float width, float zoom)
       : zoom(zoom),
         title(addLabel({20, 0, width - 40}, {}, {.size = 19 * zoom})),
-        days(addLabel({20, 38 * zoom, width - 40}, {}, {.color = ColorUtil::INFO_LABEL_YELLOW, .size = 15 * zoom})) {
+        days(addLabel({20, 38 * zoom, width - 40}, {},
+                      {.color = ColorUtil::INFO_LABEL_YELLOW, .size = 15 * zoom})) {
     constexpr Rect kGrid{20, 20, 60, 60};
     const float height = std::round(66 * zoom);
     setSkin(Look::Default, StyleManager::createImage("itemHD_up", width, height, kGrid));
@@ -159,7 +160,7 @@ class ServiceNoteWindow final : public NoticeBoard {
                 .titleStyle = StyleManager::STYLE_BLACK_30,
                 .textStyle = StyleManager::STYLE_BLACK_30,
                 .titleColor = 0xEAC99F,
-.rowZoom = 1.35f});
+                .rowZoom = 1.35f});
     addPictureButton({1546, 20}, "dialog_closeBtnHD", CLOSES);
   }
   void setData(Value data) override {

@@ -12,8 +12,6 @@ namespace game {
 namespace {
 
 constexpr float ENTRY_SCALE = 0.9f;
-const LabelLook CAPTION{
-    .style = StyleManager::STYLE_BLACK_16, .color = 0xFFF3CF, .align = Align::Center, .size = 15};
 
 constexpr float spacingOf(Direction direction) { return direction == Direction::Horizontal ? 80 : 75; }
 
@@ -38,7 +36,7 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
   auto button = faceButton(entry.picture);
   if (entry.opens) button->addEventListener(TRIGGERED, button.get(), [id = entry.opens] { openFace(id); });
   auto menu = make<Menu>(button);
-  auto* caption = menu->addLabel({-11, 54, 100, 20}, Words::key("face." + Text(entry.name)), CAPTION);
+  auto* caption = menu->addLabel({-11, 54, 100, 20}, Words::key("face." + Text(entry.name)), MENU_CAPTION);
   caption->setTouchable(false);
   auto& letters = *caption->editTextRendererProperties().format;
   letters.strokeColor = 0x1A0C08, letters.strokeWidth = 2;  // read over any scene
