@@ -13,11 +13,11 @@
 #include "engine/store/file.h"
 #include "engine/text/text_renderer.h"
 #include "framework/net/socket/tcp_service.h"
-#include "game/common/managers/screen_manager.h"
-#include "game/common/managers/stage_manager.h"
-#include "game/common/managers/window_manager.h"
-#include "game/common/model/service_model_locator.h"
-#include "game/common/model/ui_model_locator.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/model/service_model_locator.h"
+#include "game/model/ui_model_locator.h"
 #include "game/net/message_name.h"
 
 using namespace engine;

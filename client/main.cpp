@@ -7,8 +7,8 @@
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "gallery/gallery.h"
-#include "game/common/game_config.h"
-#include "game/common/startup.h"
+#include "game/base/game_config.h"
+#include "game/start/startup.h"
 
 using namespace engine;
 

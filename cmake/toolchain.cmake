@@ -1,30 +1,47 @@
 # Compiler, linker and warnings, the same for every room.
-if(NOT CMAKE_BUILD_TYPE)
-  set(CMAKE_BUILD_TYPE Release CACHE STRING "" FORCE)
-endif()
-# Neighbouring floats packed into vectors make the display list a fifth slower: they are read one by one.
-set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1 -fno-tree-slp-vectorize")
-
-find_program(CCACHE ccache)
-if(CCACHE)
-  set(CMAKE_C_COMPILER_LAUNCHER ${CCACHE})
-  # The precompiled header is the same for every checkout; its time stamps are not.
-  set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
-      CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
-      CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 ${CCACHE})
-  add_compile_options($<$<COMPILE_LANGUAGE:CXX>:-fpch-preprocess>)
-endif()
-find_program(MOLD mold)
-if(MOLD)
-  add_link_options(-fuse-ld=mold)
-endif()
-
-set(PROJECT_WARNINGS -Wall -Wextra -Werror -Wnon-virtual-dtor -Woverloaded-virtual -Wno-missing-field-initializers)
-# GCC 12 takes the inactive members of a moved variant for uninitialised ones.
-list(APPEND PROJECT_WARNINGS -Wno-maybe-uninitialized)
-
+option(OPTIMISE_ALL "Optimise views, handlers and the realm too" OFF)
 option(SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
+
+# Neighbouring floats packed into vectors make the display list a fifth slower: they are read one by one.
+set(RUNS_FAST -O2 -fno-slp-vectorize)
+set(BUILDS_FAST -O0)
+if(OPTIMISE_ALL)
+  set(BUILDS_FAST ${RUNS_FAST})
+endif()
+
+set(COMMON_OPTIONS -pthread -gline-tables-only -gdwarf-4 -fno-caret-diagnostics -ferror-limit=8
+  -Wall -Wextra -Werror -Wnon-virtual-dtor -Woverloaded-virtual -Wno-missing-field-initializers -Wno-unused-lambda-capture
+  -Wno-inconsistent-missing-override  # FIELDS serves models, where it overrides, and plain records
+  -Wno-deprecated-declarations)  # the standard library of Debian 12 warns of its own stable_sort
 if(SANITIZE)
-  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+  list(APPEND COMMON_OPTIONS -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   add_link_options(-fsanitize=address,undefined)
 endif()
+add_compile_options(${COMMON_OPTIONS})
+add_link_options(-fuse-ld=mold)
+set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_SOURCE_DIR}/tools/compile)
+
+# What is made once for all checkouts on the machine.
+set(SHARED_CACHE $ENV{HOME}/.cache/threekingdoms CACHE PATH "Packed pictures and sounds, by their fingerprints")
+
+# A header that is compiled once for many sources. With CMake's own rule the compiler cache misses in every other
+# checkout; this one tells it a sum of the preprocessed header, which is the same everywhere.
+function(add_prelude name header level)
+  set(file ${CMAKE_BINARY_DIR}/preludes/${name}.pch)
+  file(RELATIVE_PATH root ${CMAKE_BINARY_DIR} ${CMAKE_SOURCE_DIR})
+  add_custom_command(OUTPUT ${file} DEPFILE ${file}.d DEPENDS ${CMAKE_SOURCE_DIR}/${header}
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/precompile preludes/${name}.pch ${CMAKE_CXX_COMPILER} -std=c++20
+      ${COMMON_OPTIONS} ${${level}} ${DEPS_CFLAGS_OTHER} -I${root} -x c++-header ${root}/${header}
+    COMMENT "Precompiling ${header}" VERBATIM)
+  set(PRELUDE_${name} ${${level}} -include-pch preludes/${name}.pch PARENT_SCOPE)
+endfunction()
+
+# The sources of a target whose paths match are compiled with a prelude, at its level. A later call overrides.
+function(use_prelude target name)
+  get_target_property(sources ${target} SOURCES)
+  if(ARGC GREATER 2)
+    list(FILTER sources INCLUDE REGEX "${ARGV2}")
+  endif()
+  set_source_files_properties(${sources} PROPERTIES
+    COMPILE_OPTIONS "${PRELUDE_${name}}" OBJECT_DEPENDS ${CMAKE_BINARY_DIR}/preludes/${name}.pch)
+endfunction()

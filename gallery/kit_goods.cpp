@@ -1,8 +1,8 @@
 #include "gallery/kit_page.h"
-#include "game/common/model/player_model_locator.h"
 #include "game/component/bonus.h"
 #include "game/component/capital.h"
 #include "game/component/menu.h"
+#include "game/model/player_model_locator.h"
 #include "game/resource/resource_path.h"
 
 using namespace engine;

@@ -1,8 +1,8 @@
 #include "gallery/kit_page.h"
-#include "game/common/model/player_model_locator.h"
 #include "game/component/hero_icon.h"
 #include "game/component/heros_selector.h"
 #include "game/component/small_controls.h"
+#include "game/model/player_model_locator.h"
 
 using namespace engine;
 using namespace game;

@@ -7,7 +7,10 @@ set(OPERATOR_DOMAIN "" CACHE STRING "Domain that requests to the operator name a
 # names their files.
 add_room(game OBJECTS game)
 target_link_libraries(game PUBLIC framework)
-target_precompile_headers(game REUSE_FROM engine)
+use_prelude(game view)
+use_prelude(game game "/game/(constant|base|resource|net|model)/[^/]+$")
+use_prelude(game handler "/game/handler/[^/]+$")
+use_prelude(game scene "/game/module/(world/map|battle/playback)/")  # they work in every frame
 
 # The names of the messages, for those who print them.
 set(table ${CMAKE_SOURCE_DIR}/game/net/message_type.h)
@@ -19,5 +22,5 @@ list(JOIN names ",\n" names)
 file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/generated/message_names.inc CONTENT "${names}")
 target_include_directories(game PRIVATE ${CMAKE_BINARY_DIR}/generated)
 
-set_source_files_properties(game/common/game_config.cpp TARGET_DIRECTORY game PROPERTIES COMPILE_DEFINITIONS
+set_source_files_properties(game/base/game_config.cpp TARGET_DIRECTORY game PROPERTIES COMPILE_DEFINITIONS
   "SERVICE_LIST=\"${SERVICE_LIST}\";SPARE_SERVICE_LIST=\"${SPARE_SERVICE_LIST}\";OPERATOR_DOMAIN=\"${OPERATOR_DOMAIN}\"")

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Puts what the realm has for its players beside the client: install.py BUILD
 
-A texture set has as many files as the packer made pages of its pictures; gameConfig.xml gets to know them here.
+A texture set has as many files as the packer made pages of its pictures; gameConfig.xml gets its node here.
 """
 import pathlib
 import re
@@ -28,10 +28,9 @@ for line in record.read_text().splitlines() if record.exists() else ():
     if kind == 'texture' and not name.startswith('font-'):
         pages[name] = ','.join(f'{packet}{page or ""}.atf' for page in range(int(count)))
 
-config = build / 'media/gameConfig.xml'
-text = config.read_text()
+config = (here / 'media/gameConfig.xml').read_text()
 for name, files in pages.items():
-    text, known = re.subn(f'<{name} url="[^"]*"', f'<{name} url="{files}"', text)
+    config, known = re.subn(f'<{name} url="[^"]*"', f'<{name} url="{files}"', config)
     if not known:
-        print(f'practice/media/gameConfig.xml has no node for the pictures of {name}')
-config.write_text(text)
+        config = config.replace('  </atfPath>', f'    <{name} url="{files}" version="1"/>\n  </atfPath>')
+(build / 'media/gameConfig.xml').write_text(config)

@@ -2,37 +2,44 @@ pkg_check_modules(RSVG REQUIRED IMPORTED_TARGET librsvg-2.0)
 
 # The realm: objects, not an archive, for its answers enter themselves. What serves the game uses its declarations.
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS
-  ${CMAKE_SOURCE_DIR}/practice/server/*.cpp ${CMAKE_SOURCE_DIR}/practice/web/*.cpp)
+  ${CMAKE_SOURCE_DIR}/practice/server/*.cpp ${CMAKE_SOURCE_DIR}/practice/web/*.cpp
+  ${CMAKE_SOURCE_DIR}/practice/features/*.cpp)
 add_library(practice OBJECT ${sources})
-target_compile_options(practice PRIVATE ${PROJECT_WARNINGS})
 target_link_libraries(practice PUBLIC game)
-target_precompile_headers(practice REUSE_FROM engine)
+use_prelude(practice realm)
 
 add_executable(realm practice/main.cpp)
-target_compile_options(realm PRIVATE ${PROJECT_WARNINGS})
 target_link_libraries(realm PRIVATE practice game)
+use_prelude(realm realm)
 
 # Everything but the program is one library, so that tests can use it.
 add_library(packing STATIC practice/packer/atlas.cpp practice/packer/drawing.cpp)
 target_include_directories(packing PUBLIC ${CMAKE_SOURCE_DIR})
-target_compile_options(packing PRIVATE ${PROJECT_WARNINGS})
 target_link_libraries(packing PUBLIC framework PkgConfig::RSVG)
 add_executable(packer practice/packer/main.cpp)
-target_compile_options(packer PRIVATE ${PROJECT_WARNINGS})
 target_link_libraries(packer PRIVATE packing)
+use_prelude(packing engine)
+use_prelude(packer engine)
 
 # The pictures, drawn and packed; what has not changed is not made again.
-add_custom_target(pictures ALL
+file(GLOB_RECURSE art CONFIGURE_DEPENDS
+  ${CMAKE_SOURCE_DIR}/practice/art/*.py ${CMAKE_SOURCE_DIR}/practice/features/*.py)
+add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/pictures.made DEPENDS ${art} packer
   COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/art/draw.py ${CMAKE_BINARY_DIR}/drawings
-  COMMAND packer ${CMAKE_BINARY_DIR}/drawings ${CMAKE_BINARY_DIR}/pictures
-  COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/install.py ${CMAKE_BINARY_DIR}
-  VERBATIM)
+  COMMAND packer ${CMAKE_BINARY_DIR}/drawings ${CMAKE_BINARY_DIR}/pictures ${SHARED_CACHE}/pictures
+  COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/pictures.made
+  COMMENT "Drawing the pictures" VERBATIM)
 
-# What a client finds beside itself: its descriptor, the realm's texts and sheets, and a way to the pictures.
+# What a client finds beside itself: its descriptor, the realm's texts and sheets, and the pictures.
 set(MEDIA ${CMAKE_BINARY_DIR}/media)
-add_custom_target(media ALL
-  COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/install.py ${CMAKE_BINARY_DIR} VERBATIM)
-add_dependencies(pictures media)  # both write there
+file(GLOB_RECURSE media CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/practice/*.txt ${CMAKE_SOURCE_DIR}/practice/*.xml
+  ${CMAKE_SOURCE_DIR}/practice/*.json ${CMAKE_SOURCE_DIR}/practice/pages/*)
+add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/media.made
+  DEPENDS ${media} ${CMAKE_BINARY_DIR}/pictures.made practice/install.py practice/texts.py
+  COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/install.py ${CMAKE_BINARY_DIR}
+  COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/media.made
+  COMMENT "Installing texts and sheets" VERBATIM)
+add_custom_target(media ALL DEPENDS ${CMAKE_BINARY_DIR}/media.made ${CMAKE_BINARY_DIR}/sounds.made)
 file(MAKE_DIRECTORY ${MEDIA}/en_US/atf-h)
 file(CREATE_LINK ../pictures/image/boot ${MEDIA}/boot SYMBOLIC)
 foreach(platform pc andriod andriod2 ios)
@@ -47,7 +54,6 @@ endforeach()
 # Music and sound effects, made once for each change of their scores.
 file(GLOB scores CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/practice/sound/*.py)
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/sounds.made DEPENDS ${scores}
-  COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/sound/make.py ${MEDIA}/en_US/sound
+  COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/sound/make.py ${MEDIA}/en_US/sound ${SHARED_CACHE}/sounds
   COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/sounds.made
-  VERBATIM)
-add_custom_target(sounds ALL DEPENDS ${CMAKE_BINARY_DIR}/sounds.made)
+  COMMENT "Making the sounds" VERBATIM)

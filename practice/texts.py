@@ -5,7 +5,7 @@ texts.py write MEDIA   writes the texts and sheets of each language below MEDIA
 texts.py check         names the keys that the code asks for and nobody has written, those that nobody asks for,
                        and whatever else is wrong
 
-A feature keeps its texts in one file, practice/texts/FEATURE.txt. The part before the bar is English, the part
+A feature keeps its texts in its folder, practice/features/AREA/FEATURE/*.txt. The part before the bar is English, the part
 behind it Chinese; without that part the player reads English. A third part replaces the traditional Chinese that is
 made from the second one.
 
@@ -31,7 +31,7 @@ TAIWAN = {'賬': '帳', '繫結': '綁定', '郵箱': '信箱', '型別': '類�
 def read():
     """The texts by language and key, and what is wrong with them."""
     texts, problems = {ENGLISH: {}, CHINESE: {}, TRADITIONAL: {}}, []
-    for file in sorted((HERE / 'texts').glob('*.txt')):
+    for file in sorted([*HERE.glob('texts/*.txt'), *HERE.glob('features/**/*.txt')]):
         section = ''
         for number, line in enumerate(file.read_text().splitlines(), 1):
             line = line.strip()
@@ -42,14 +42,14 @@ def read():
                 continue
             entry = re.fullmatch(r'(\w+) *= *(.+)', line)
             if not entry or not section:
-                problems.append(f'{file.name}:{number}: neither [section] nor "name = text"')
+                problems.append(f'{file.relative_to(HERE)}:{number}: neither [section] nor "name = text"')
                 continue
             key = f'{section}.{entry[1]}'
             if key in texts[ENGLISH]:
-                problems.append(f'{file.name}:{number}: {key} is there already')
+                problems.append(f'{file.relative_to(HERE)}:{number}: {key} is there already')
             parts = [part.replace('\\n', '\n') for part in entry[2].split(' | ')]
             if len({tuple(sorted(set(re.findall(r'{\w+}', part)))) for part in parts}) > 1:
-                problems.append(f'{file.name}:{number}: the languages have different places to fill')
+                problems.append(f'{file.relative_to(HERE)}:{number}: the languages have different places to fill')
             for language, text in zip(texts, parts):
                 texts[language][key] = text
     return texts, problems
@@ -119,12 +119,12 @@ def formed():
     def numbers(pattern, *files, part=slice(None)):
         return [number for file in files for number in re.findall(pattern, (HERE.parent / file).read_text()[part])]
 
-    windows = 'game/common/controller/window_table.h'
+    windows = 'game/start/window_table.h'
     groups = slice((HERE.parent / windows).read_text().index(' GROUPS'), None)
     members = ','.join(numbers(r'{\d+, {([\d, ]+)}', windows, part=groups))
     paid = numbers(r'{"\w+", (\d+)}', 'game/constant/consume_type.h', 'practice/server/paid_actions.h')
     return ([f'TabWindow.title{id.strip()}' for id in members.split(',')] + [f'consume.type{type}' for type in paid] +
-            [f'CapitalType.capital{type}' for type in numbers(r'{(\d+), "\w+"}', 'game/constant/capital_type.cpp')])
+            [f'CapitalType.capital{type}' for type in numbers(r'{(\d+), "\w+"}', 'game/model/capital_type.cpp')])
 
 
 def check():

@@ -1,15 +1,15 @@
 # One program for each layer, so that a change in the game does not link the engine's tests again.
 find_package(GTest REQUIRED)
 include(GoogleTest)
-set(TEST_OPTIONS ${PROJECT_WARNINGS} -O0)  # half the time to build them, and they wait for the client anyway
 foreach(layer engine framework game practice)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${layer}/*.cpp)
   if(sources AND TARGET ${layer})
     add_executable(test_${layer} ${sources})
     target_include_directories(test_${layer} PRIVATE ${CMAKE_SOURCE_DIR})
-    target_compile_options(test_${layer} PRIVATE ${TEST_OPTIONS})
+    use_prelude(test_${layer} test)
     target_link_libraries(test_${layer} PRIVATE ${layer} GTest::gtest_main GTest::gmock)
     if(layer STREQUAL game)
+      use_prelude(test_game game_test)
       target_link_libraries(test_game PRIVATE practice)  # the server that the client talks to
     elseif(layer STREQUAL practice)
       target_link_libraries(test_practice PRIVATE game packing)
@@ -21,14 +21,14 @@ endforeach()
 # Opens every view again and again. Each new and delete is counted for that, so these are programs of their own: a test
 # with few openings, and `reopen`, which ./bench starts with many.
 add_library(reopening OBJECT ${CMAKE_SOURCE_DIR}/tests/memory/heap.cpp ${CMAKE_SOURCE_DIR}/tests/memory/reopening.cpp)
-target_compile_options(reopening PRIVATE ${PROJECT_WARNINGS})
+use_prelude(reopening scene)
 target_link_libraries(reopening PUBLIC game)
 add_executable(test_memory ${CMAKE_SOURCE_DIR}/tests/memory/reopening_test.cpp ${CMAKE_SOURCE_DIR}/tests/game/isolation.cpp)
-target_compile_options(test_memory PRIVATE ${TEST_OPTIONS})
+use_prelude(test_memory game_test)
 target_link_libraries(test_memory PRIVATE reopening practice game GTest::gtest_main GTest::gmock)
 gtest_discover_tests(test_memory DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
 add_executable(reopen ${CMAKE_SOURCE_DIR}/tests/memory/reopen.cpp)
-target_compile_options(reopen PRIVATE ${TEST_OPTIONS})
+use_prelude(reopen game_test)
 target_link_libraries(reopen PRIVATE reopening practice game)
 
 # Every text that the code asks for is written, and no other.
@@ -46,7 +46,7 @@ set_tests_properties(journey.gallery.kit PROPERTIES TIMEOUT 120
 file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/client/*.cpp)
 add_executable(test_client ${sources})
 target_include_directories(test_client PRIVATE ${CMAKE_SOURCE_DIR})
-target_compile_options(test_client PRIVATE ${TEST_OPTIONS})
+use_prelude(test_client test)
 target_compile_definitions(test_client PRIVATE CLIENT="$<TARGET_FILE:client>")
 target_link_libraries(test_client PRIVATE engine GTest::gtest_main)
 add_dependencies(test_client client)
@@ -71,10 +71,10 @@ foreach(name ${players})
 endforeach()
 
 # Journeys that begin in the game, with a lord of the realm's own.
-file(GLOB journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/game/*.txt)
+file(GLOB_RECURSE journeys CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/journeys/game/*.txt)
 foreach(journey ${journeys})
-  get_filename_component(name ${journey} NAME_WE)
-  add_test(NAME Journey.game.${name}
+  string(REGEX REPLACE ".*/([^/]+)/([^/]+)\\.txt" "\\1.\\2" name ${journey})
+  add_test(NAME Journey.${name}
     COMMAND realm --enter ${CMAKE_SOURCE_DIR}/tests/journeys/game/play $<TARGET_FILE:client> ${journey})
-  set_tests_properties(Journey.game.${name} PROPERTIES TIMEOUT 120)
+  set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 120)
 endforeach()

@@ -26,7 +26,8 @@ std::array<double, 2> measure() {
   return {times[0][kRuns / 2], times[1][kRuns / 2]};
 }
 
-const Goal kNew{"entry: milliseconds from a new lord's last tap to his city", 500, [] { return measure()[0]; }};
+const Goal kNew{"entry: milliseconds from a new lord's last tap to his city", 500,
+                [] { return measure()[0]; }};
 const Goal kKnown{"entry: milliseconds from a returning player's tap to his city", 500,
                   [] { return measure()[1]; }};
 

@@ -3,11 +3,11 @@
 #include <chrono>
 
 #include "benches/support/goal.h"
-#include "game/common/managers/layer_manager.h"
-#include "game/common/managers/stage_manager.h"
-#include "game/common/managers/window_manager.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
+#include "game/component/managers/layer_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/resource/resource_manager.h"
 #include "tests/support/quad_painter.h"
 

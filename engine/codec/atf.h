@@ -21,8 +21,7 @@ struct Atf {
   // The largest level. Empty when it is damaged. Takes its time: call it on another thread.
   Pixels decode() const;
 
-  // Our own pictures are written without loss: soft gradients suffer in blocks, and bands that are decoded
-  // side by side load fast enough. Sides that are no power of two are padded to the right and below.
+  // Without loss, as JPEG XR. Sides that are no power of two are padded to the right and below.
   static Bytes write(const Pixels& pixels);
 };
 

@@ -3,6 +3,7 @@
 #include <SDL_image.h>
 #include <png.h>
 
+#include "engine/codec/image_pix.h"
 #include "engine/core/errors.h"
 
 namespace engine {
@@ -47,6 +48,7 @@ bool isSoundJpeg(const PictureBytes& jpeg) {
 
 // The size that a picture claims is checked before anything is allocated for it.
 bool hasSoundSize(ByteView bytes) {
+  if (isPix(bytes)) return isSoundSize(pixSize(bytes).width, pixSize(bytes).height);
   PictureBytes picture{bytes};
   if (picture.at(0) == 0x89)  // PNG
     return isSoundSize(picture.big(16) << 16 | picture.big(18), picture.big(20) << 16 | picture.big(22));
@@ -109,6 +111,10 @@ Pixels decodeImage(ByteView bytes) {
   if (!hasSoundSize(bytes)) {
     note("not a picture: " + std::to_string(bytes.size()) + " bytes");
     return {};
+  }
+  if (isPix(bytes)) {
+    Pixels pixels = decodePix(bytes);
+    return pixels.isEmpty() ? refuse("it is damaged") : std::move(pixels);
   }
   Pixels pixels = bytes[0] == 0x89 ? decodePng(bytes) : decodeOther(bytes);
   multiplyAlpha(pixels);

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// PNG, JPEG or GIF (its first frame). Empty, with a line in the log, for anything else. From any thread.
+// PNG, JPEG, GIF (its first frame) or PIX. Empty, with a line in the log, for anything else. From any thread.
 Pixels decodeImage(ByteView bytes);
 Bytes encodePng(const Pixels& pixels);
 

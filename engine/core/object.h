@@ -126,7 +126,10 @@ class Ref {
   friend bool operator==(const Ref& a, const Ref<U>& b) {
     return a.get() == b.get();
   }
-  friend bool operator==(const Ref& a, const T* b) { return a.object_ == b; }
+  template <class U>
+  friend bool operator==(const Ref& a, U* b) {
+    return a.get() == b;
+  }
   friend bool operator==(const Ref& a, std::nullptr_t) { return a.object_ == nullptr; }
 
  private:

@@ -87,7 +87,8 @@ void File::setFolders(std::string_view name, std::string_view userFolder) {
   }
   folders().home = File(environment("HOME"));
   Text data = environment("XDG_DATA_HOME");
-  folders().storage = (data.starts_with('/') ? File(data) : folders().home.resolve(".local/share")).resolve(name);
+  folders().storage =
+      (data.starts_with('/') ? File(data) : folders().home.resolve(".local/share")).resolve(name);
 }
 void File::setApplication(const File& folder) { folders().application = folder; }
 

@@ -100,9 +100,7 @@ void LogPanel::addLine(const Text& line) {
   bottom_ += field->measure().y;
 }
 
-void LogPanel::scrollToEnd() {
-  area_->setVerticalScrollPosition(area_->maxVerticalScrollPosition());
-}
+void LogPanel::scrollToEnd() { area_->setVerticalScrollPosition(area_->maxVerticalScrollPosition()); }
 
 void LogPanel::clearLines() {
   clear_();

@@ -1,6 +1,6 @@
 #include "game/component/bonus.h"
 
-#include "game/common/game_config.h"
+#include "game/base/game_config.h"
 #include "game/component/goods.h"
 #include "game/component/item_icon.h"
 #include "game/constant/color_util.h"

@@ -1,7 +1,7 @@
 #include "game/component/capital.h"
 
-#include "game/common/model/player_model_locator.h"
-#include "game/constant/capital_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
 
 namespace game {
 namespace {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/common/managers/timer_manager.h"
+#include "game/base/timer_manager.h"
 #include "game/component/parts.h"
 
 namespace game {

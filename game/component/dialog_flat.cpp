@@ -1,8 +1,8 @@
 #include "game/component/dialog_flat.h"
 
-#include "game/common/managers/stage_manager.h"
-#include "game/common/managers/window_manager.h"
 #include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
 
 namespace game {
 

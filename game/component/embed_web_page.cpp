@@ -1,8 +1,8 @@
 #include "game/component/embed_web_page.h"
 
 #include "framework/logger/log.h"
-#include "game/common/managers/application_manager.h"
-#include "game/common/managers/stage_manager.h"
+#include "game/base/application_manager.h"
+#include "game/component/managers/stage_manager.h"
 
 namespace game {
 namespace {

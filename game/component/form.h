@@ -1,6 +1,6 @@
 #pragma once
-#include "game/common/managers/tip_manager.h"
 #include "game/component/group.h"
+#include "game/component/managers/tip_manager.h"
 
 namespace game {
 

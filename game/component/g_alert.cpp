@@ -1,8 +1,8 @@
 #include "game/component/g_alert.h"
 
-#include "game/common/managers/locale_manager.h"
-#include "game/common/model/alert_model_locator.h"
+#include "game/base/locale_manager.h"
 #include "game/component/kit.h"
+#include "game/model/alert_model_locator.h"
 
 namespace game {
 namespace {

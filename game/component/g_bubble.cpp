@@ -5,8 +5,8 @@
 #include "engine/core/clock.h"
 #include "engine/tween/tween.h"
 #include "framework/util/object_pool.h"
-#include "game/common/game_config.h"
-#include "game/common/managers/stage_manager.h"
+#include "game/base/game_config.h"
+#include "game/component/managers/stage_manager.h"
 #include "game/component/style_wather.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/common/managers/tip_manager.h"
 #include "game/component/g_icon.h"
 #include "game/component/g_label.h"
+#include "game/component/managers/tip_manager.h"
 
 namespace game {
 

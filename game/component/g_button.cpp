@@ -1,10 +1,10 @@
 #include "game/component/g_button.h"
 
 #include "engine/tween/tween.h"
-#include "game/common/managers/resize_manager.h"
-#include "game/common/model/sound_model_locator.h"
-#include "game/common/model/ui_model_locator.h"
+#include "game/component/managers/resize_manager.h"
 #include "game/constant/color_util.h"
+#include "game/model/sound_model_locator.h"
+#include "game/model/ui_model_locator.h"
 
 namespace game {
 

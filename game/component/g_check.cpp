@@ -1,6 +1,6 @@
 #include "game/component/g_check.h"
 
-#include "game/common/managers/style_manager.h"
+#include "game/component/managers/style_manager.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "game/component/g_icon.h"
 
 #include "framework/logger/log.h"
-#include "game/common/managers/style_manager.h"
 #include "game/component/g_image.h"
+#include "game/component/managers/style_manager.h"
 #include "game/resource/resource_manager.h"
 
 namespace game {

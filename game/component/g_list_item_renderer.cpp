@@ -1,8 +1,8 @@
 #include "game/component/g_list_item_renderer.h"
 
 #include "framework/core/model/model.h"
-#include "game/common/managers/style_manager.h"
-#include "game/common/model/ui_model_locator.h"
+#include "game/component/managers/style_manager.h"
+#include "game/model/ui_model_locator.h"
 
 namespace game {
 

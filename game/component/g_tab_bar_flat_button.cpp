@@ -2,8 +2,8 @@
 
 #include "engine/text/text_renderer.h"
 #include "engine/text/utf8.h"
-#include "game/common/game_config.h"
-#include "game/common/managers/style_manager.h"
+#include "game/base/game_config.h"
+#include "game/component/managers/style_manager.h"
 #include "game/constant/color_util.h"
 
 namespace game {

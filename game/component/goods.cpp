@@ -1,10 +1,10 @@
 #include "game/component/goods.h"
 
 #include "framework/util/number_formatter.h"
-#include "game/common/managers/style_manager.h"
+#include "game/component/managers/style_manager.h"
 #include "game/component/words.h"
-#include "game/constant/capital_type.h"
 #include "game/constant/color_util.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/item.h"
 #include "game/resource/resource_path.h"
 

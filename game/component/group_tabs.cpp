@@ -1,6 +1,6 @@
 #include "game/component/group_tabs.h"
 
-#include "game/common/managers/window_manager.h"
+#include "game/component/managers/window_manager.h"
 
 namespace game {
 

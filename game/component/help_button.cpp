@@ -2,8 +2,8 @@
 
 #include "engine/controls/scroll_text.h"
 #include "engine/display/stage.h"
-#include "game/common/managers/help_manager.h"
-#include "game/common/managers/stage_manager.h"
+#include "game/component/managers/help_manager.h"
+#include "game/component/managers/stage_manager.h"
 #include "game/constant/color_util.h"
 
 namespace game {

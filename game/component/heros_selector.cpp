@@ -1,8 +1,8 @@
 #include "game/component/heros_selector.h"
 
-#include "game/common/model/player_model_locator.h"
 #include "game/component/hero_icon.h"
 #include "game/constant/color_util.h"
+#include "game/model/player_model_locator.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,8 @@
 #include "game/component/item_icon.h"
 
 #include "framework/util/number_formatter.h"
-#include "game/common/managers/tip_manager.h"
 #include "game/component/goods.h"
+#include "game/component/managers/tip_manager.h"
 
 namespace game {
 

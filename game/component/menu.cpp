@@ -1,6 +1,6 @@
 #include "game/component/menu.h"
 
-#include "game/common/managers/tip_manager.h"
+#include "game/component/managers/tip_manager.h"
 #include "game/component/tip_renderer.h"
 
 namespace game {

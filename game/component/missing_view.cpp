@@ -1,10 +1,10 @@
 #include "game/component/missing_view.h"
 
 #include "framework/core/responder/n_responder.h"
-#include "game/common/managers/screen_manager.h"
-#include "game/common/pending.h"
+#include "game/base/pending.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 

@@ -1,7 +1,7 @@
 #include "game/component/parts.h"
 
 #include "engine/controls/scroller.h"
-#include "game/common/managers/font_manager.h"
+#include "game/base/font_manager.h"
 #include "game/component/countdown.h"
 #include "game/component/form.h"
 #include "game/component/g_check.h"

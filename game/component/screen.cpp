@@ -1,9 +1,9 @@
 #include "game/component/screen.h"
 
-#include "game/common/managers/stage_manager.h"
-#include "game/common/model/chat_model_locator.h"
 #include "game/component/g_icon.h"
+#include "game/component/managers/stage_manager.h"
 #include "game/component/window_loader.h"
+#include "game/model/chat_model_locator.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "game/component/simple_flat_window.h"
 
 #include "framework/core/responder/n_responder.h"
-#include "game/common/game_config.h"
-#include "game/common/managers/stage_manager.h"
+#include "game/base/game_config.h"
 #include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/resource/resource_path.h"
 

@@ -3,8 +3,8 @@
 #include "engine/controls/touch_tools.h"
 #include "framework/util/number_formatter.h"
 #include "game/component/simple_label.h"
-#include "game/constant/capital_type.h"
 #include "game/constant/color_util.h"
+#include "game/model/capital_type.h"
 #include "game/resource/resource_path.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/component/special_city.h"
 
-#include "game/common/pending.h"
+#include "game/base/pending.h"
 #include "game/constant/color_util.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/component/texture_window.h"
 
 #include "framework/managers/system_manager.h"
-#include "game/common/game_config.h"
-#include "game/module/login/login_manager.h"
+#include "game/base/game_config.h"
+#include "game/module/login/login/login_manager.h"
 #include "game/resource/resource_manager.h"
 
 namespace game {

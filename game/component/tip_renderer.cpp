@@ -1,8 +1,8 @@
 #include "game/component/tip_renderer.h"
 
 #include "game/component/goods.h"
-#include "game/constant/capital_type.h"
 #include "game/constant/color_util.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/armyshop.h"
 #include "game/net/message/item.h"
 #include "game/net/message/material.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "game/common/managers/stage_manager.h"
+#include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
-#include "game/net/message_manager.h"
+#include "game/service/message_manager.h"
 
 namespace game {
 namespace {

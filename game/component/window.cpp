@@ -1,7 +1,7 @@
 #include "game/component/window.h"
 
 #include "engine/controls/control.h"
-#include "game/common/managers/locale_manager.h"
+#include "game/base/locale_manager.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/clock.h"
 #include "framework/core/responder/n_responder.h"
-#include "game/common/managers/resize_manager.h"
 #include "game/component/fade_effect.h"
+#include "game/component/managers/resize_manager.h"
 #include "game/component/parts.h"
 #include "game/component/view_class.h"
 

@@ -1,9 +1,9 @@
 #include "game/component/window_flat.h"
 
-#include "game/common/managers/service_manager.h"
-#include "game/common/managers/window_manager.h"
 #include "game/component/capital.h"
-#include "game/module/login/login_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/model/service_manager.h"
+#include "game/module/login/login/login_manager.h"
 
 namespace game {
 

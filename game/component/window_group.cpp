@@ -1,8 +1,8 @@
 #include "game/component/window_group.h"
 
-#include "game/common/managers/layer_manager.h"
-#include "game/common/model/ui_model_locator.h"
+#include "game/component/managers/layer_manager.h"
 #include "game/constant/window_type.h"
+#include "game/model/ui_model_locator.h"
 #include "game/resource/resource_path.h"
 
 namespace game {

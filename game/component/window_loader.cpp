@@ -1,7 +1,7 @@
 #include "game/component/window_loader.h"
 
-#include "game/common/managers/layer_manager.h"
-#include "game/common/managers/stage_manager.h"
+#include "game/component/managers/layer_manager.h"
+#include "game/component/managers/stage_manager.h"
 
 namespace game {
 

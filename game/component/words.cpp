@@ -1,6 +1,6 @@
 #include "game/component/words.h"
 
-#include "game/common/managers/locale_manager.h"
+#include "game/base/locale_manager.h"
 
 namespace game {
 

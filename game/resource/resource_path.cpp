@@ -7,10 +7,10 @@
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "framework/util/string_util.h"
-#include "game/common/game_config.h"
-#include "game/common/model/player_model_locator.h"
-#include "game/common/pending.h"
-#include "game/common/sdk/sdk_type.h"
+#include "game/base/game_config.h"
+#include "game/base/pending.h"
+#include "game/model/player_model_locator.h"
+#include "game/service/sdk/sdk_type.h"
 
 namespace game {
 using namespace framework;

@@ -1,7 +1,10 @@
-// Packs the drawings that practice/art/draw.py lists: packer DRAWINGS OUT
+// Packs the drawings that practice/art/draw.py lists: packer DRAWINGS OUT CACHE
 //
 // OUT/packets.txt tells what was packed: each packet's path, a fingerprint of its drawings and its number of
-// pages. A packet whose fingerprint has not changed is left alone.
+// pages. A packet whose fingerprint has not changed is left alone. CACHE keeps every packet under its
+// fingerprint, for all checkouts on the machine.
+#include <unistd.h>
+
 #include <atomic>
 #include <cstdio>
 #include <filesystem>
@@ -11,7 +14,7 @@
 #include <sstream>
 #include <thread>
 
-#include "engine/codec/atf.h"
+#include "engine/codec/image_pix.h"
 #include "engine/store/file.h"
 #include "framework/core/packet/packet_data.h"
 #include "practice/packer/atlas.h"
@@ -22,7 +25,7 @@ using namespace practice;
 using namespace engine;
 namespace fs = std::filesystem;
 
-constexpr const char* FORMAT = "3";  // raise it when packets of the same drawings come out differently
+constexpr const char* FORMAT = "4";  // raise it when packets of the same drawings come out differently
 
 // Around each letter of a font. Drawn at a fifth of its size, its edge spreads that far and must meet no
 // neighbour.
@@ -83,7 +86,7 @@ Text fingerprint(const Packet& packet) {
     for (unsigned char c : text) hash = (hash ^ c) * 0x100000001b3;
   };
   if (packet.isFont()) add(std::to_string(LETTER_MARGIN));
-  add(FORMAT + std::to_string(packet.scale) + packet.description);
+  add(FORMAT + packet.path + std::to_string(packet.scale) + packet.description);
   for (const Drawing& drawing : packet.drawings)
     add(drawing.file.filename()), add(drawing.trimmed ? "" : "whole"), add(read(drawing.file));
   std::ostringstream text;
@@ -108,6 +111,29 @@ void skipUnchanged(List<Packet>& packets, const fs::path& out) {
       packet.pages = found->second.second;
 }
 
+void share(const fs::path& from, const fs::path& to) {
+  fs::create_directories(to.parent_path());
+  fs::remove(to);
+  fs::copy_file(from, to);
+}
+
+// What this or another checkout has packed before.
+void fetchCached(Packet& packet, const fs::path& out, const fs::path& cache) {
+  const fs::path folder = cache / packet.fingerprint;
+  for (; fs::exists(folder / std::to_string(packet.pages)); ++packet.pages)
+    share(folder / std::to_string(packet.pages), pagePath(out, packet, packet.pages));
+}
+
+// The folder gets its name last, so that a build beside this one never finds half of it.
+void keepCached(const Packet& packet, const fs::path& out, const fs::path& cache) {
+  const fs::path draft = cache / (packet.fingerprint + '.' + std::to_string(getpid()));
+  for (int page = 0; page < packet.pages; ++page)
+    share(pagePath(out, packet, page), draft / std::to_string(page));
+  std::error_code isThere;
+  fs::rename(draft, cache / packet.fingerprint, isThere);
+  if (isThere) fs::remove_all(draft);
+}
+
 // Splash pictures and backgrounds. Their last row and column may be half covered.
 bool isPainting(const Packet& packet) {
   if (packet.sprites.size() != 1) return false;
@@ -129,7 +155,7 @@ void store(Packet& packet, const fs::path& out) {
   for (std::size_t i = 0; i < pages.size(); ++i) {
     const fs::path path = pagePath(out, packet, i);
     const Pixels& pixels = pages[i].pixels;
-    framework::PacketData data(path.stem(), painting ? encodeJpeg(pixels) : Atf::write(pixels), {},
+    framework::PacketData data(path.stem(), painting ? encodeJpeg(pixels) : encodePix(pixels), {},
                                packet.scale);
     (isFont ? data.fontXML : data.sheetXML) = Xml::parse(pages[i].xml);
     if (packet.isAnimation()) data.animationXML = Xml::parse(packet.description);
@@ -138,10 +164,12 @@ void store(Packet& packet, const fs::path& out) {
   packet.pages = int(pages.size());
 }
 
-void run(const fs::path& drawings, const fs::path& out) {
+void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
   List<Packet> packets = readListing(drawings);
   for (Packet& packet : packets) packet.fingerprint = fingerprint(packet);
   skipUnchanged(packets, out);
+  for (Packet& packet : packets)
+    if (!packet.pages) fetchCached(packet, out, cache);
 
   List<std::pair<Packet*, std::size_t>> waiting;
   for (Packet& packet : packets)
@@ -174,7 +202,11 @@ void run(const fs::path& drawings, const fs::path& out) {
   });
   if (failures) throw std::runtime_error("nothing was packed");
   each(packets.size(), [&](std::size_t i) {
-    if (!packets[i].pages) guarded(packets[i].path, [&] { store(packets[i], out); });
+    if (packets[i].pages) return;
+    guarded(packets[i].path, [&] {
+      store(packets[i], out);
+      keepCached(packets[i], out, cache);
+    });
   });
 
   std::ofstream record(out / "packets.txt");
@@ -186,9 +218,9 @@ void run(const fs::path& drawings, const fs::path& out) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  if (count != 3) return std::fprintf(stderr, "usage: packer DRAWINGS OUT\n"), 2;
+  if (count != 4) return std::fprintf(stderr, "usage: packer DRAWINGS OUT CACHE\n"), 2;
   try {
-    run(arguments[1], arguments[2]);
+    run(arguments[1], arguments[2], arguments[3]);
   } catch (const std::exception& error) {
     return std::fprintf(stderr, "packer: %s\n", error.what()), 1;
   }

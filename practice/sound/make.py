@@ -1,8 +1,11 @@
 #!/usr/bin/env python3
-"""Makes the realm's music and sound effects: make.py FOLDER"""
+"""Makes the realm's music and sound effects: make.py FOLDER CACHE"""
+import hashlib
 import multiprocessing
 import pathlib
+import shutil
 import sys
+import tempfile
 import wave
 from array import array
 
@@ -33,14 +36,26 @@ def make(job):
         file.writeframes(mix(voices, seconds).tobytes())
 
 
-def main():
-    folder = pathlib.Path(sys.argv[1])
-    folder.mkdir(parents=True, exist_ok=True)
+def make_all(folder):
     jobs = [(name, voices, seconds) for name, (seconds, voices) in scores.MUSIC.items()]
     jobs += [(name, voices, None) for name, (_, voices) in scores.THEMES.items()]
     jobs += [(name, voices, None) for name, voices in scores.SOUNDS.items()]
     with multiprocessing.Pool() as pool:
         pool.map(make, [(folder / (name + '.wav'), voices, seconds) for name, voices, seconds in jobs], 1)
+
+
+def main():
+    sources = b''.join(file.read_bytes() for file in sorted(pathlib.Path(__file__).parent.glob('*.py')))
+    made = pathlib.Path(sys.argv[2], hashlib.sha256(sources).hexdigest()[:16])
+    if not made.exists():
+        made.parent.mkdir(parents=True, exist_ok=True)
+        draft = pathlib.Path(tempfile.mkdtemp(dir=made.parent))
+        make_all(draft)
+        try:
+            draft.rename(made)
+        except OSError:  # a build beside this one was faster
+            shutil.rmtree(draft)
+    shutil.copytree(made, sys.argv[1], dirs_exist_ok=True)
 
 
 if __name__ == '__main__':

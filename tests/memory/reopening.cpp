@@ -5,9 +5,9 @@
 
 #include "engine/core/census.h"
 #include "framework/logger/log.h"
-#include "game/common/managers/layer_manager.h"
-#include "game/common/managers/tip_manager.h"
-#include "game/common/managers/window_manager.h"
+#include "game/component/managers/layer_manager.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/component/missing_view.h"
 #include "game/net/message/official.h"
 #include "tests/memory/heap.h"

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "game/common/managers/window_manager.h"
 #include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
 #include "game/component/window.h"
 
 namespace game {

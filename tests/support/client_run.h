@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/app/application.h"
 #include "engine/store/file.h"
-#include "game/common/game_config.h"
-#include "game/common/managers/screen_manager.h"
-#include "game/common/startup.h"
+#include "game/base/game_config.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/start/startup.h"
 
 namespace game {
 

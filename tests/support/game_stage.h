@@ -1,9 +1,9 @@
 #pragma once
-#include "game/common/game_config.h"
-#include "game/common/managers/layer_manager.h"
-#include "game/common/managers/locale_manager.h"
-#include "game/common/managers/stage_manager.h"
+#include "game/base/game_config.h"
+#include "game/base/locale_manager.h"
 #include "game/component/kit.h"
+#include "game/component/managers/layer_manager.h"
+#include "game/component/managers/stage_manager.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 #include "tests/support/player.h"

@@ -4,7 +4,7 @@
 #include "engine/app/application.h"
 #include "engine/core/errors.h"
 #include "game/net/message/common.h"
-#include "game/net/message_manager.h"
+#include "game/service/message_manager.h"
 #include "tests/support/loads.h"
 
 namespace game {

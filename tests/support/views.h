@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/app/application.h"
-#include "game/common/managers/screen_manager.h"
-#include "game/common/managers/window_manager.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
 
 namespace game {
 

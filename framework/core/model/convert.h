@@ -101,7 +101,7 @@ T deepCopy(const T& field) {
   }
 }
 
-template <class T>
+template <class Later, class T>
 auto cloneOf(const T& record) {
   if constexpr (std::is_base_of_v<Object, T>) {
     auto copy = make<T>(record);

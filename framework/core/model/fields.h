@@ -54,9 +54,9 @@ namespace framework {
     else                                                          \
       return {};                                                  \
   }                                                               \
-  template <int = 0>                                              \
+  template <class Later = void>                                   \
   auto clone() const {                                            \
-    return ::framework::cloneOf(*this);                           \
+    return ::framework::cloneOf<Later>(*this);                    \
   }
 
 class Model;
@@ -68,7 +68,7 @@ struct Property {
 };
 template <class T>
 std::span<const Property> propertiesOf(const T& model);
-template <class T>
+template <class Later, class T>
 auto cloneOf(const T& record);
 
 constexpr std::size_t countNames(std::string_view names) {
@@ -98,7 +98,9 @@ constexpr std::array<std::string_view, A + B> joinNames(const std::array<std::st
 }
 
 template <class T>
-concept Record = requires { std::remove_const_t<T>::fieldNames(); };
+concept Record = requires {
+  std::remove_const_t<T>::fieldNames();
+};
 // Kinds of fields.
 template <class T>
 concept ListField = std::same_as<T, std::vector<typename T::value_type>>;

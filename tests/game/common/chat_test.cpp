@@ -1,8 +1,8 @@
 #include "engine/text/markup.h"
-#include "game/common/model/player_model_locator.h"
 #include "game/constant/application_cmd.h"
-#include "game/module/gameWorld/chat/chat_utils.h"
-#include "game/module/gameWorld/faceui/marquee.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/home/faceui/marquee.h"
+#include "game/module/social/chat/chat_utils.h"
 #include "tests/game/component/kit.h"
 
 namespace game {

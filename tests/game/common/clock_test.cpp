@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/clock.h"
-#include "game/common/managers/timer_manager.h"
+#include "game/base/timer_manager.h"
 
 namespace game {
 namespace {

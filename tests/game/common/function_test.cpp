@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "game/common/managers/window_manager.h"
-#include "game/common/model/alert_model_locator.h"
-#include "game/common/model/game_func_model_locator.h"
-#include "game/common/model/player_model_locator.h"
-#include "game/common/model/service_model_locator.h"
-#include "game/common/pending.h"
+#include "game/base/pending.h"
+#include "game/component/managers/window_manager.h"
+#include "game/model/alert_model_locator.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/service_model_locator.h"
 #include "game/net/message/character.h"
 #include "tests/engine/temp_folder.h"
 

@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "game/common/model/player_model_locator.h"
-#include "game/common/paid_action.h"
 #include "game/constant/role_properties.h"
+#include "game/model/player_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/hero_star.h"
+#include "game/service/paid_action.h"
 #include "tests/game/net/game_server.h"
 
 namespace game {

@@ -1,10 +1,10 @@
-#include "game/common/managers/quest_manager.h"
-#include "game/common/managers/window_manager.h"
-#include "game/common/model/login_model_locator.h"
-#include "game/common/model/player_model_locator.h"
-#include "game/common/pending.h"
+#include "game/base/pending.h"
+#include "game/component/managers/window_manager.h"
 #include "game/component/view_class.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/player_model_locator.h"
 #include "game/net/message/common.h"
+#include "game/service/quest_manager.h"
 #include "tests/game/component/kit.h"
 
 namespace game {

@@ -2,9 +2,9 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/loop.h"
-#include "game/common/game_config.h"
-#include "game/common/managers/sound_manager.h"
-#include "game/common/model/sound_model_locator.h"
+#include "game/base/game_config.h"
+#include "game/base/sound_manager.h"
+#include "game/model/sound_model_locator.h"
 #include "tests/engine/temp_folder.h"
 
 namespace game {

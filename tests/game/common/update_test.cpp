@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "game/common/managers/application_manager.h"
-#include "game/common/managers/version_manager.h"
+#include "game/base/application_manager.h"
+#include "game/resource/version_manager.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/support/web_server.h"
 

@@ -1,11 +1,11 @@
 #include "engine/text/text_field.h"
-#include "game/common/model/player_model_locator.h"
-#include "game/common/model/ui_model_locator.h"
 #include "game/component/bonus.h"
 #include "game/component/hero_icon.h"
 #include "game/component/heros_selector.h"
 #include "game/component/menu.h"
 #include "game/component/small_controls.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/ui_model_locator.h"
 #include "tests/game/component/kit.h"
 
 namespace game {

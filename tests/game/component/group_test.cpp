@@ -1,7 +1,7 @@
-#include "game/common/managers/window_manager.h"
-#include "game/common/model/ui_model_locator.h"
+#include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/ui_model_locator.h"
 #include "tests/game/component/kit.h"
 
 namespace game {

@@ -1,13 +1,13 @@
 #include "engine/core/errors.h"
 #include "engine/store/file.h"
 #include "framework/logger/log.h"
-#include "game/common/controller/window_controller.h"
-#include "game/common/controller/window_table.h"
-#include "game/common/managers/screen_manager.h"
-#include "game/common/pending.h"
+#include "game/base/pending.h"
 #include "game/component/embed_web_page.h"
+#include "game/component/managers/screen_manager.h"
 #include "game/component/texture_window.h"
 #include "game/constant/application_cmd.h"
+#include "game/start/window_controller.h"
+#include "game/start/window_table.h"
 #include "tests/game/component/kit.h"
 
 namespace game {

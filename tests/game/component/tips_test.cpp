@@ -1,9 +1,9 @@
 #include "engine/text/text_field.h"
-#include "game/common/model/alert_model_locator.h"
 #include "game/component/g_alert.h"
 #include "game/component/g_bubble.h"
 #include "game/component/tip_renderer.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/alert_model_locator.h"
 #include "tests/game/component/kit.h"
 
 namespace game {

@@ -1,5 +1,5 @@
-#include "game/common/managers/window_manager.h"
 #include "game/component/dialog_flat.h"
+#include "game/component/managers/window_manager.h"
 #include "game/component/window_loader.h"
 #include "tests/game/component/kit.h"
 

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "game/common/managers/quest_manager.h"
-#include "game/common/managers/window_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/net/message/common.h"
+#include "game/service/quest_manager.h"
 #include "practice/server/game_server.h"
 #include "tests/game/net/game_server.h"
 

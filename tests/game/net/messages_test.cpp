@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "game/common/managers/network_manager.h"
-#include "game/common/managers/window_manager.h"
-#include "game/common/model/game_func_model_locator.h"
-#include "game/common/model/login_model_locator.h"
-#include "game/common/model/player_model_locator.h"
-#include "game/common/model/world_model_locator.h"
+#include "game/component/managers/window_manager.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/world_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"
+#include "game/service/network_manager.h"
 #include "tests/game/net/game_server.h"
 
 namespace game {

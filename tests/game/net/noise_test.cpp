@@ -7,12 +7,12 @@
 #include <random>
 #include <set>
 
-#include "game/common/controller/window_table.h"
-#include "game/common/managers/window_manager.h"
-#include "game/common/model/game_func_model_locator.h"
+#include "game/component/managers/window_manager.h"
 #include "game/component/view_class.h"
+#include "game/model/game_func_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/start/window_table.h"
 #include "tests/game/net/game_server.h"
 #include "tests/support/client_run.h"
 #include "tests/support/quad_painter.h"

@@ -1,0 +1,121 @@
+#include "game/base/timer_clock.h"
+
+#include "engine/core/clock.h"
+#include "engine/core/errors.h"
+#include "framework/util/number_formatter.h"
+#include "framework/util/string_util.h"
+#include "game/base/locale_manager.h"
+#include "game/base/timer_manager.h"
+
+namespace game {
+namespace {
+
+// One that fails keeps neither the others nor the clock from going on.
+constexpr auto callListener = [](auto&& call) { guarded(call); };
+
+}  // namespace
+
+void TimerClock::removeCallBack(const Owner* owner) {
+  progressed_.removeOwner(owner);
+  completed_.removeOwner(owner);
+}
+
+void TimerClock::start(double seconds, i32 repeatCount, double totalSeconds, double speedFactor) {
+  stop();
+  double period = totalSeconds > 0 ? totalSeconds : seconds;
+  totalTime_ = period * 1000;
+  passedTime_ = std::min((period - seconds) * 1000, totalTime_);
+  speedFactor_ = speedFactor;
+  repeatCount_ = repeatCount;
+  interval_ = std::trunc(std::min<double>(updateDelay_, totalTime_));
+  if (totalTime_ > 0)
+    go();
+  else
+    complete();
+}
+
+void TimerClock::go() {
+  running_ = true;
+  lastTime_ = Clock::millis();
+  TimerManager::run(*this);
+}
+
+void TimerClock::pause() {
+  advance();
+  running_ = false;
+}
+
+void TimerClock::resume() {
+  if (!running_ && passedTime_ < totalTime_) go();
+}
+
+void TimerClock::stop() {
+  running_ = false;
+  passedTime_ = gatheredTime_ = 0;
+  currentCount_ = 1;
+}
+
+void TimerClock::dispose() {
+  stop();
+  progressed_.clear();
+  completed_.clear();
+}
+
+double TimerClock::unseenTime() const {
+  return running_ && TimerManager::running() ? static_cast<double>(Clock::millis() - lastTime_) * speedFactor_
+                                             : 0;
+}
+
+double TimerClock::passedTime() const { return std::min(passedTime_ + unseenTime(), totalTime_); }
+
+void TimerClock::advance() {
+  double step = unseenTime();
+  passedTime_ = std::min(passedTime_ + step, totalTime_);
+  gatheredTime_ += step;
+  lastTime_ = Clock::millis();
+}
+
+// The end is noticed by a call for progress, so that the last one tells of a full bar.
+void TimerClock::update() {
+  advance();
+  if (gatheredTime_ <= interval_) return;
+  gatheredTime_ -= interval_;
+  interval_ = std::trunc(std::min(interval_, totalTime_ - passedTime_));
+  progressed_.emitThrough(callListener, passedTime_ / totalTime_);
+  if (!running_ || passedTime_ < totalTime_) return;  // a listener may have stopped it or started it anew
+  if (++currentCount_ > repeatCount_) {
+    running_ = false;
+    complete();
+  } else {
+    passedTime_ = 0;
+    interval_ = std::trunc(std::min<double>(updateDelay_, totalTime_));
+  }
+}
+
+void TimerClock::complete() {
+  Ref<TimerClock> self = this;
+  completed_.emitThrough(callListener);
+}
+
+i64 TimerClock::untilUpdate() const {
+  double wait = std::floor((interval_ - gatheredTime_ - unseenTime()) / speedFactor_) + 1;
+  return wait < 1e9 ? static_cast<i64>(std::max(wait, 0.0)) : 1'000'000'000;
+}
+
+Text TimerClock::leftTimeFormat() const { return NumberFormatter::formatTime(std::llround(leftTime())); }
+
+Text TimerClock::leftTimeFormatNew() const {
+  i64 seconds = static_cast<i64>(leftTime() / 1000), minutes = seconds / 60, hours = minutes / 60,
+      days = hours / 24;
+  auto text = [](std::string_view key, i64 large, i64 small) {
+    return StringUtil::substitute(LocaleManager::getString(key), large, small);
+  };
+  if (days > 0) return text("Zhigou.day.@text", days, hours % 24);
+  if (hours > 0) return text("Zhigou.hour.@text", hours, minutes % 60);
+  if (minutes > 0) return text("Zhigou.fen.@text", minutes, seconds % 60);
+  return StringUtil::substitute(LocaleManager::getString("Zhigou.miao.@text"), seconds);
+}
+
+Text TimerClock::leftTimeSecond() const { return std::to_string(std::llround(leftTime() / 1000)); }
+
+}  // namespace game

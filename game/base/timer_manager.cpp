@@ -1,0 +1,112 @@
+#include "game/base/timer_manager.h"
+
+#include "engine/core/clock.h"
+#include "framework/logger/log.h"
+
+namespace game {
+namespace {
+
+constexpr i64 kFrame = 16;  // a clock that has fallen behind catches up with one call a frame
+
+struct Clocks : Object {
+  std::map<ClockKey, Ref<TimerClock>> byKey;
+  List<Ref<TimerClock>> ticking;  // those that run, and some that have stopped since the last tick
+  bool isPaused = false;
+  TimerId timer = 0;
+  i64 due = 0;  // when the timer ends
+};
+Clocks& clocks() {
+  static Clocks* all = make<Clocks>().detach();
+  return *all;
+}
+
+}  // namespace
+
+Ref<TimerClock> TimerManager::addClock(const ClockKey& clockID, double seconds, i32 updateDelay,
+                                       i32 repeatCount, double totalSeconds, double speedFactor) {
+  Ref<TimerClock>& clock = clocks().byKey[clockID];
+  if (!clock) clock = make<TimerClock>(clockID, updateDelay);
+  Ref<TimerClock> added = clock;  // a callback may remove it from the table
+  if (seconds >= 0) {
+    start();
+    added->start(seconds, repeatCount, totalSeconds, speedFactor);
+  } else {
+    Log::error(classOf<TimerManager>, "[TimerManager]addClock seconds不允许小于0.");
+  }
+  return added;
+}
+
+TimerClock* TimerManager::getClock(const ClockKey& clockID, bool autoCreate) {
+  auto at = clocks().byKey.find(clockID);
+  if (at != clocks().byKey.end()) return at->second;
+  return autoCreate ? (clocks().byKey[clockID] = make<TimerClock>(clockID)).get() : nullptr;
+}
+
+void TimerManager::removeClock(const ClockKey& clockID) {
+  stop(clockID);
+  clocks().byKey.erase(clockID);
+}
+
+void TimerManager::stop(const ClockKey& clockID) {
+  if (TimerClock* clock = getClock(clockID)) clock->stop();
+}
+
+void TimerManager::pause(const ClockKey& clockID) {
+  if (TimerClock* clock = getClock(clockID)) clock->pause();
+}
+
+void TimerManager::resume(const ClockKey& clockID) {
+  if (TimerClock* clock = getClock(clockID)) clock->resume();
+}
+
+bool TimerManager::running() { return !clocks().isPaused; }
+
+void TimerManager::start() {
+  Clocks& all = clocks();
+  if (!std::exchange(all.isPaused, false)) return;
+  for (const Ref<TimerClock>& clock : all.ticking) clock->lastTime_ = Clock::millis();
+  plan();
+}
+
+void TimerManager::pause() {
+  Clocks& all = clocks();
+  if (all.isPaused) return;
+  for (const Ref<TimerClock>& clock : all.ticking) clock->advance();
+  all.isPaused = true;
+  clearTimer(std::exchange(all.timer, 0));
+}
+
+void TimerManager::run(TimerClock& clock) {
+  if (!std::exchange(clock.isTicking_, true)) clocks().ticking.push_back(&clock);
+  planFor(clock);
+}
+
+void TimerManager::planFor(const TimerClock& clock) {
+  Clocks& all = clocks();
+  if (all.isPaused || !clock.running()) return;
+  i64 wait = clock.untilUpdate(), due = Clock::millis() + (wait > 0 ? wait : kFrame);
+  if (all.timer && all.due <= due) return;
+  clearTimer(all.timer);
+  all.due = due;
+  all.timer = setTimeout(&all, due - Clock::millis(), &TimerManager::tick);
+}
+
+void TimerManager::plan() {
+  for (const Ref<TimerClock>& clock : clocks().ticking) planFor(*clock);
+}
+
+// Callbacks start, stop and remove clocks, their own included.
+void TimerManager::tick() {
+  Clocks& all = clocks();
+  all.timer = 0;
+  for (std::size_t i = 0, count = all.ticking.size(); i < std::min(count, all.ticking.size()); ++i) {
+    Ref<TimerClock> clock = all.ticking[i];
+    if (clock->running() && !all.isPaused) clock->update();
+  }
+  std::erase_if(all.ticking, [](const Ref<TimerClock>& clock) {
+    return !clock->running() && std::exchange(clock->isTicking_, false);
+  });
+  plan();
+}
+
+}  // namespace game

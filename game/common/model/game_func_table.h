@@ -1,9 +1,0 @@
-#pragma once
-#include "game/common/model/game_func_model_locator.h"
-
-namespace game {
-
-bool GameFuncModelLocator::*flagOfFunction(i32 id);  // none for ids that stand for no flag
-std::span<const i32> tabsOfFunction(i32 id);         // the tabs of window groups that it opens
-
-}  // namespace game

@@ -1,0 +1,58 @@
+#include "game/component/managers/effect_manager.h"
+
+#include "game/resource/resource_manager.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+
+bool EffectManager::isTaken(const Text& key) const {
+  auto at = effectMap_.find(key);
+  if (at == effectMap_.end()) return false;
+  // A player that never came to the stage leaves no sign when its container ends.
+  const Entry& entry = at->second;
+  return !entry.autoRemove || (entry.player && entry.player->parent());
+}
+
+void EffectManager::play(Container* container, int xpos, int ypos, const Text& effectPath,
+                         const Text& animationName, const EffectOptions& options,
+                         std::shared_ptr<Signal<>> ended) {
+  Text key = effectPath + "_" + animationName;
+  if (!container || (isTaken(key) && !options.mastplay)) return;
+  // The container owns the wait: when it has gone, nobody plays anything.
+  ResourceManager::loadPacket(
+      ResourcePath::getEffectRes(effectPath), container, [=, this](TexturePacket* packet) {
+        if (!packet->textureAtlas()) return;
+        auto player = make<AnimationPlayer>(packet->textureAtlas(), packet->animationXML());
+        effectMap_[key] = {player, options.autoRemove};
+        if (options.autoRemove)
+          player->addEventListener(REMOVED_FROM_STAGE, player.get(),
+                                   [this, key, player = player.get()] { leave(key, player); });
+        player->setTouchable(false);
+        player->setPosition(static_cast<float>(xpos), static_cast<float>(ypos));
+        container->addChild(player);
+        player->playAnimation(animationName, options.loopCount, true, player.get(),
+                              [=, player = player.get()] {
+                                Ref<AnimationPlayer> alive = player;
+                                std::shared_ptr<Signal<>> told = ended;
+                                if (options.loopCount != 0) player->removeFromParent(true);
+                                if (told) (*told)();
+                              });
+      });
+}
+
+// An old player's end does not free the name for which another one has begun.
+void EffectManager::leave(const Text& key, AnimationPlayer* player) {
+  Ref<AnimationPlayer> alive = player;
+  if (auto at = effectMap_.find(key); at != effectMap_.end() && at->second.player.get() == player)
+    effectMap_.erase(at);
+  player->removeEventListeners(REMOVED_FROM_STAGE);  // it may leave together with its window
+  player->removeFromParent(true);
+}
+
+void EffectManager::stopEffect(const Text& effectPath, const Text& animationName, bool dispose) {
+  auto at = effectMap_.find(effectPath + "_" + animationName);
+  if (at == effectMap_.end()) return;
+  if (Ref<AnimationPlayer> player = at->second.player.get()) player->removeFromParent(dispose);
+}
+
+}  // namespace game

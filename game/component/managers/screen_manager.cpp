@@ -1,0 +1,96 @@
+#include "game/component/managers/screen_manager.h"
+
+#include "framework/core/responder/n_responder.h"
+#include "framework/logger/log.h"
+#include "game/base/pending.h"
+#include "game/component/managers/layer_manager.h"
+#include "game/component/window_loader.h"
+#include "game/constant/application_cmd.h"
+
+namespace game {
+namespace {
+
+class ScreenNavigator final : public ViewNavigator {
+ public:
+  using ViewNavigator::currentView;
+  using ViewNavigator::ViewNavigator;
+
+  void setCurrentView(i32 screenID) override {
+    Log::log(this, "开始进入场景:", screenID);
+    // The last wish counts: a screen that is still loading would open over it. The same one starts over.
+    if (currentView() != currentOpen()) cancelOpenings();
+    ViewNavigator::setCurrentView(screenID);
+    if (pending("QuestBonusWindow.catchBonusData"))
+      NResponder::dispatch(ApplicationCMD::SCREEN_ENTER_START, screenID);
+    else if (pending("HaveHeroDialog.catchBonusData"))
+      NResponder::dispatch(ApplicationCMD::SCREEN_ENTER_START_NEW_HERO, screenID);
+  }
+
+ protected:
+  void onViewOpen(Window* screen) override {
+    NResponder::dispatch(ApplicationCMD::SCREEN_ENTER, screen->windowID);
+    Log::log(this, "进入场景完成:", screen->windowID);
+  }
+};
+
+Ref<ScreenNavigator> navigator;
+
+// None before the first registration: the error handler of the start may ask that early.
+ScreenNavigator* screens() {
+  if (navigator && !navigator->container())  // the stage was made anew
+    navigator->setContainer(LayerManager::getLayer(LayerManager::LAYER_NAME_SCREEN));
+  return navigator.get();
+}
+
+}  // namespace
+
+void ScreenManager::registScreen(i32 screenID, ViewFactory create) {
+  if (!navigator) navigator = make<ScreenNavigator>(nullptr, make<WindowLoader>());
+  navigator->registView(screenID, std::move(create));
+}
+
+void ScreenManager::unRegisterScene(i32 screenID) {
+  if (auto* all = screens()) all->unRegisterView(screenID);
+}
+
+bool ScreenManager::hasScene(i32 screenID) { return screens() && screens()->hasView(screenID); }
+
+Screen* ScreenManager::getScene(i32 screenID) {
+  return screens() ? dynamic_cast<Screen*>(screens()->getView(screenID)) : nullptr;
+}
+
+i32 ScreenManager::currentScreen() { return screens() ? screens()->currentView() : -1; }
+
+void ScreenManager::setCurrentScreen(i32 screenID) {
+  if (auto* all = screens()) all->setCurrentView(screenID);
+}
+
+i32 ScreenManager::previousScreen() { return screens() ? screens()->previousView() : -1; }
+
+void ScreenManager::showScreen(i32 screenID, Value data) {
+  if (auto* all = screens()) all->showView(screenID, std::move(data));
+}
+
+void ScreenManager::hideScreen(i32 screenID) {
+  if (auto* all = screens()) all->hideView(screenID);
+}
+
+void ScreenManager::cancelOpenings() {
+  if (auto* all = screens()) all->cancelOpenings();
+}
+
+bool ScreenManager::isOpen(i32 screenID) { return screens() && screens()->isOpen(screenID); }
+
+bool ScreenManager::isActiving(i32 screenID) { return screens() && screens()->isActiving(screenID); }
+
+bool ScreenManager::loadingState() { return screens() && screens()->loadingState(); }
+
+void ScreenManager::setLoadingState(bool loading) {
+  if (auto* all = screens()) all->setLoadingState(loading);
+}
+
+void ScreenManager::hideLoading() {
+  if (auto* all = screens()) all->hideLoading();
+}
+
+}  // namespace game

@@ -1,0 +1,274 @@
+#include "game/component/managers/style_manager.h"
+
+#include "engine/controls/scroller.h"
+#include "engine/controls/tab_bar.h"
+#include "engine/text/markup.h"
+#include "game/base/font_manager.h"
+#include "game/base/game_config.h"
+#include "game/constant/color_util.h"
+#include "game/resource/resource_manager.h"
+
+namespace game {
+namespace {
+
+using S = StyleManager;
+using F = FontManager;
+
+// The texts. A missing font is the language's standard one.
+constexpr const char *STANDARD = nullptr, *LISHU30_GLOW = "lishu30_glow";
+constexpr u32 WHITE = 0xFFFFFF, NORMAL = ColorUtil::LABEL_NORMAL, GOLD = 0xFFBC01;
+struct TextStyle {
+  Name name;
+  const char* font;
+  float size;
+  u32 color;
+};
+constexpr TextStyle kTexts[] = {
+    {S::STYLE_ARTNUMBER_60, F::FONT_NAME_ARTNUMBER60, 60, WHITE},
+    {S::STYLE_ARTNUMBER_NEW, F::FONT_NAME_ARTNUMBERNEW, 60, WHITE},
+    {S::STYLE_ARTNUMBER_BATTLE, F::FONT_NAME_ARTBATTLE, 60, WHITE},
+    {S::STYLE_SIMSUN_60, F::FONT_NAME_SIMSUN60, 60, WHITE},
+    {S::STYLE_QQFONT_20, F::FONT_NAME_QQFONT20, 20, WHITE},
+    {S::STYLE_ARTBLACK_30, F::FONT_NAME_ARTBLACK, 30, WHITE},
+    {S::STYLE_BLACK_GROW_16, F::FONT_NAME_BLACK30_GLOW, 16, WHITE},
+    {S::STYLE_BLACK_GROW_24, F::FONT_NAME_BLACK30_GLOW, 24, NORMAL},
+    {S::STYLE_BLACK_GROW_22, F::FONT_NAME_BLACK30_GLOW, 22, NORMAL},
+    {S::STYLE_BLACK_GROW_30, F::FONT_NAME_BLACK30_GLOW, 30, WHITE},
+    {S::STYLE_LISHU_GROW_16, LISHU30_GLOW, 16, WHITE},
+    {S::STYLE_LISHU_GROW_24, LISHU30_GLOW, 24, NORMAL},
+    {S::STYLE_LISHU_GROW_30, LISHU30_GLOW, 30, WHITE},
+    {S::STYLE_LISHU_GROW_40, LISHU30_GLOW, 40, WHITE},
+    {S::STYLE_LISHU_GROW_50, LISHU30_GLOW, 50, WHITE},
+    {S::STYLE_BLACK_16, STANDARD, 16, WHITE},
+    {S::STYLE_BLACK_20, STANDARD, 20, NORMAL},
+    {S::STYLE_BLACK_22, STANDARD, 22, NORMAL},
+    {S::STYLE_BLACK_24, STANDARD, 24, NORMAL},
+    {S::STYLE_BLACK_26, STANDARD, 26, NORMAL},
+    {S::STYLE_BLACK_28, STANDARD, 28, NORMAL},
+    {S::STYLE_BLACK_30, STANDARD, 30, GOLD},
+    {S::STYLE_BLACK_55, STANDARD, 55, GOLD},
+    {S::STYLE_BLACK_16_BF, F::FONT_NAME_BLACK30_BF, 16, WHITE},
+    {S::STYLE_BLACK_20_BF, F::FONT_NAME_BLACK30_BF, 20, NORMAL},
+    {S::STYLE_BLACK_22_BF, F::FONT_NAME_BLACK30_BF, 22, NORMAL},
+    {S::STYLE_BLACK_24_BF, F::FONT_NAME_BLACK30_BF, 24, NORMAL},
+    {S::STYLE_BLACK_26_BF, F::FONT_NAME_BLACK30_BF, 26, NORMAL},
+    {S::STYLE_BLACK_30_BF, F::FONT_NAME_BLACK30_BF, 30, GOLD},
+};
+
+// What differs from language to language: texts grow or shrink, and buttons have a size and font of their
+// own.
+struct LanguageStyle {
+  std::string_view language;
+  float textOffset, buttonSize;
+  const char* buttonFont;
+};
+constexpr LanguageStyle kLanguages[] = {{"en_US", -2, 24, LISHU30_GLOW},
+                                        {"vi_VN", -2, 24, F::FONT_NAME_BLACK30_BF},
+                                        {"ko_KR", -1, 26, LISHU30_GLOW},
+                                        {"th_TH", +5, 32, F::FONT_NAME_BLACK30_BF}};
+constexpr LanguageStyle kOtherLanguage{"", 0, 30, LISHU30_GLOW};
+const LanguageStyle& languageStyle() {
+  auto at = std::ranges::find(kLanguages, GameConfig::language, &LanguageStyle::language);
+  return at == std::end(kLanguages) ? kOtherLanguage : *at;
+}
+
+// The buttons. The label stands a little above the middle, except where a language needs it lower.
+constexpr u32 BROWN = ColorUtil::INFO_LABEL_BROWN, AS_ENABLED = 0xFF000000;
+struct ButtonStyle {
+  Name name;
+  const char* skin;
+  float scale;
+  u32 color;
+  u32 disabledColor = AS_ENABLED;
+  float labelY = -6, labelYVietnamese = -2;
+  float largestLabel = 30;
+};
+constexpr ButtonStyle kButtons[] = {
+    {S::STYLE_BUTTON_YELLOW, "button_brown", 0.9f, WHITE},
+    {S::STYLE_BUTTON_YELLOWNEW, "baodianBtn", 0.9f, BROWN},
+    {S::STYLE_BUTTON_GREEN, "button_white", 0.9f, BROWN, WHITE},
+    {S::STYLE_BUTTON_PURPLE, "button_flat_purple", 0.85f, WHITE, AS_ENABLED, -6, -6},
+    {S::STYLE_BUTTON_RED, "button_flat_red", 0.85f, WHITE, AS_ENABLED, -6, -6},
+    {S::STYLE_BTN_FLAT_YELLOW, "button_brown", 0.9f, WHITE},
+    {S::STYLE_BTN_FLAT_GREEN, "button_white", 0.9f, BROWN, WHITE},
+    {S::STYLE_BTN_NEW_WHITE, "button_white", 0.9f, BROWN, WHITE},
+    {S::STYLE_BTN_NEW_BROWN, "button_brown", 0.9f, WHITE},
+    {S::STYLE_BTN_NEW_PURPLE, "button_purple", 0.9f, WHITE},
+    {S::STYLE_BTN_NEW_PUB, "pubBtn", 1, WHITE, AS_ENABLED, -4, -4, 26},
+};
+
+// The progress bars; the grid is what stretches.
+struct BarStyle {
+  Name name;
+  const char* skin;
+  Rect grid;
+  bool hasText = true;
+};
+constexpr BarStyle kBars[] = {
+    {S::STYLE_PROGRESSBAR_EXP, "progress1", {19, 4, 175, 8}, false},
+    {S::STYLE_PROGRESSBAR_NORMAL, "progress4", {3, 6, 181, 18}},
+    {S::STYLE_PROGRESSBAR_VERY, "progressBarVery", {4, 4, 42, 1}},
+    {S::STYLE_PROGRESSBAR_FLAT, "progressFlat", {2, 2, 227, 6}},
+    {S::STYLE_PROGRESSBAR_FLAT_YELLOW, "progressFlatYellow", {2, 2, 227, 6}},
+    {S::STYLE_PROGRESSBAR_HD, "progressbar_hero", {2, 2, 123, 3}},
+    {S::STYLE_PROGRESSBAR_BLUE, "problue", {0, 4, 335, 8}},
+};
+
+Ref<StyleWather>& theme() {
+  static auto* watcher = new Ref<StyleWather>;
+  return *watcher;
+}
+
+// Several styles: the text of a button in one colour, for one state.
+void writeLabel(Button* button, Look look, u32 color, float largest = 30, float larger = 0) {
+  TextFormat format = StyleManager::getButtonTextformat();
+  format.color = color;
+  if (format.size == 30) format.size = largest;
+  format.size += larger;
+  StyleWather::styleTextRender(button->editLabelProperties(look), format);
+}
+
+// Only the middle of a button stretches.
+std::optional<Rect> buttonGrid(const Text& skin) {
+  constexpr float kEnd = 44;
+  auto texture = StyleManager::resource ? StyleManager::resource->getTexture(skin + "_up") : nullptr;
+  if (!texture || texture->width() <= 2 * kEnd) return {};
+  return Rect{kEnd, 0, texture->width() - 2 * kEnd, texture->height()};
+}
+
+void dressButton(GButton* button, const ButtonStyle& style) {
+  StyleWather::styleButton(button, StyleManager::resource, style.skin, {.grid = buttonGrid(style.skin)});
+  ButtonLayout& layout = button->editContentLayout();
+  constexpr float USUAL = 54;  // the height that the offsets are meant for
+  const float share = button->height() > 0 ? std::min(button->height() / USUAL, 1.f) : 1;
+  layout.labelOffsetX = -4 * share;
+  layout.labelOffsetY =
+      (GameConfig::language == "vi_VN" ? style.labelYVietnamese : style.labelY) * share * share;
+  writeLabel(button, Look::Default, style.color, style.largestLabel);
+  if (style.disabledColor != AS_ENABLED) writeLabel(button, Look::Disabled, style.disabledColor);
+  button->labelMargin = 18 * share;
+  button->setScale(style.scale);
+  button->initScale = style.scale;  // where it returns after it was pressed
+}
+
+void dressPlainButton(Button* button) {
+  if (button->skin(Look::Default) || button->skin(Look::Up)) return;
+  StyleWather::styleButton(button, StyleManager::resource, "dfbutton");
+  button->setSize(80, 30);
+}
+
+void dressFlatTab(Button* tab) {
+  StyleWather::styleButton(tab, StyleManager::resource, "flatTab");
+  writeLabel(tab, Look::Default, WHITE, 30, 6);
+  tab->editContentLayout().labelOffsetY = -4;
+}
+
+void dressScrollThumb(Button* thumb) {
+  auto texture = StyleManager::getTexture("scrollBar");
+  if (!texture) return GImage::missing("scrollBar");
+  auto skin = make<GImage>(texture, Rect{0, 1.5f, texture->width(), 1.5f});
+  skin->setHeight(50);
+  thumb->setSkin(Look::Default, skin);
+}
+
+void dressPicker(Button* button) {
+  button->setSkin(Look::Default, StyleManager::createScale9Image("itemBox", 245, 48, {3, 3, 72, 72}));
+  button->setIcon(Look::Default, StyleManager::createImage("picker_up"));
+  button->setIcon(Look::Selected, StyleManager::createImage("picker_selected"));
+  ButtonLayout& layout = button->editContentLayout();
+  layout.iconPosition = IconPosition::Manual;
+  layout.iconOffsetX = 235, layout.iconOffsetY = 4, layout.labelOffsetX = -22;
+}
+
+}  // namespace
+
+void StyleManager::initialize(Container* root) {
+  resource = ResourceManager::getTextureResource("global");
+  pictureSource() = &StyleManager::getTexture;
+  theme() = make<StyleWather>(root);
+  for (const TextStyle& style : kTexts)
+    theme()->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),
+                                       .size = style.size + languageStyle().textOffset,
+                                       .color = style.color,
+                                       .leading = 5});
+  theme()->setStyle<Button>(&dressPlainButton);
+  theme()->setStyle<CheckBox>(&dressCheck);
+  theme()->setStyle<RadioButton>(&dressCheck);
+  for (const ButtonStyle& style : kButtons)
+    theme()->setStyle<GButton>([&style](GButton* button) { dressButton(button, style); }, style.name);
+  theme()->setStyle<Button>([](Button* tab) { StyleWather::styleButton(tab, resource, "tab"); }, TAB_BAR_TAB);
+  theme()->setStyle<Button>(&dressFlatTab, STYLE_TABBAR_FLAT);
+  theme()->setStyle<Button>(&dressScrollThumb, SCROLL_BAR_THUMB);
+  theme()->setStyle<Button>(&dressPicker, PICKER_LIST_BUTTON);
+  for (const BarStyle& style : kBars)
+    theme()->setStyle<GProgressBar>(
+        [&style](GProgressBar* bar) {
+          StyleWather::styleProgressBar(bar, resource, style.skin, style.grid);
+          if (style.hasText)
+            bar->setStateTextFormat(
+                {.font = FontManager::FONT_NAME_BLACK30_GLOW, .size = 16, .color = WHITE});
+        },
+        style.name);
+}
+
+void StyleManager::dressCheck(Button* box) {
+  box->setIcon(Look::Default, createImage("check_up"));
+  box->setIcon(Look::Selected, createImage("check_selected"));
+  ButtonLayout& layout = box->editContentLayout();
+  layout.labelOffsetX = 10, layout.labelOffsetY = layout.iconOffsetY = 5;  // the box stays beside its label
+  if (const TextFormat* format = getTextStyle(STYLE_BLACK_22))
+    StyleWather::styleTextRender(box->editLabelProperties(Look::Default), *format);
+}
+
+StyleWather& StyleManager::watcher() { return *theme(); }
+
+Ref<GLabel> StyleManager::createLabelByStyle(Name styleName, Text text, float x, float y, TextColor color,
+                                             Align align, float maxWidth, bool bold, float fontSize) {
+  return watcher().createLabelByStyle(styleName, std::move(text), x, y, color, align, maxWidth, bold,
+                                      fontSize);
+}
+Ref<GLabel> StyleManager::createTextFieldByStyle(Name styleName, float width, float, Text text, float x,
+                                                 float y, Align align, TextColor color, bool bold,
+                                                 float size) {
+  return createLabelByStyle(styleName, std::move(text), x, y, color, align, width, bold, size);
+}
+Ref<GLabel> StyleManager::createTextField(Text text, float width, float, float fontSize, TextColor color,
+                                          bool bold, Text, Align align) {
+  return createLabelByStyle(STYLE_BLACK_30, std::move(text), 0, 0, color, align, width, bold, fontSize);
+}
+Ref<GButton> StyleManager::createButtonByStyle(Name styleName, Text label, std::function<void()> onClick,
+                                               float x, float y, float width, float height) {
+  return watcher().createButtonByStyle(styleName, std::move(label), std::move(onClick), x, y, width, height);
+}
+
+TextureResource* StyleManager::searchTextureResource(const Text& textureName) {
+  if (resource && resource->getTexture(textureName)) return resource;
+  return ResourceManager::searchTextureResource(textureName);
+}
+Ref<Texture> StyleManager::getTexture(const Text& textureName) {
+  if (resource)
+    if (auto found = resource->getTexture(textureName)) return found;
+  auto* other = ResourceManager::searchTextureResource(textureName);
+  return other ? other->getTexture(textureName) : nullptr;
+}
+Ref<GImage> StyleManager::createImage(const Text& textureName, float width, float height,
+                                      std::optional<Rect> grid, const TextureResource* from) {
+  return StyleWather::createImage(from ? from : searchTextureResource(textureName), textureName, width,
+                                  height, grid);
+}
+
+const TextFormat* StyleManager::getTextStyle(Name styleName) { return watcher().getTextStyle(styleName); }
+
+TextFormat StyleManager::cloneTextFormat(const TextFormat& format) {
+  TextFormat clone = format;
+  clone.letterSpacing = clone.strokeWidth = 0;
+  clone.strokeColor = 0;
+  return clone;
+}
+
+TextFormat StyleManager::getButtonTextformat() {
+  const LanguageStyle& language = languageStyle();
+  return {.font = language.buttonFont, .size = language.buttonSize, .color = WHITE, .letterSpacing = -2};
+}
+
+}  // namespace game

@@ -1,0 +1,257 @@
+#include "game/component/managers/tip_manager.h"
+
+#include <deque>
+
+#include "engine/app/application.h"
+#include "framework/core/responder/n_responder.h"
+#include "game/base/font_manager.h"
+#include "game/component/g_alert.h"
+#include "game/component/g_bubble.h"
+#include "game/component/managers/layer_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/tip_renderer.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/alert_model_locator.h"
+
+namespace game {
+namespace {
+
+struct TouchTip;
+using TouchTips = std::unordered_map<const DisplayObject*, std::unique_ptr<TouchTip>>;
+TouchTips& touchTips() {
+  static auto* tips = new TouchTips;
+  return *tips;
+}
+
+// What a target shows; ends with the target.
+struct TouchTip final : Registration {
+  explicit TouchTip(Container* target) : target(target) { joinOwner(*target); }
+  ~TouchTip() override = default;
+  void ownerEnded() override { touchTips().erase(target); }
+  BaseTipRenderer& box() {
+    if (!renderer) renderer = make<SimpleTipRenderer>(labelWidth);
+    return *renderer;
+  }
+  const Container* const target;
+  Value tip;
+  std::optional<ResizeDescriptor> placement;
+  Ref<BaseTipRenderer> renderer;  // made when it first shows
+  float labelWidth = 0;
+};
+
+struct Alert {
+  Value vars;
+  bool isSecondBox;
+};
+
+// What lives for the whole run.
+struct Service : Owner {
+  Stage* stage = nullptr;
+  Ref<BaseTipRenderer> plainTip, currentTip;
+  Weak<DisplayObject> currentTarget;
+  Point touchPoint;  // where the last touch began
+  TimerId tipTime = 0;
+  Ref<GAlert> alertBoxes[2];
+  Ref<Container> modalBlocker;
+  std::deque<Alert> alerts;  // the first one is on the screen
+  Text newestMessage;
+
+  void onStageTouch(TouchEvent& event);
+  void hideTip();
+  void setTip(BaseTipRenderer* next);
+  void showAlert();
+  void onAlertClosed();
+};
+Service& service() {
+  static auto* state = new Service;
+  return *state;
+}
+
+Container* layer(std::string_view name) { return LayerManager::getLayer(name); }
+
+// Shows a tip and moves it inside the stage when it reaches beyond.
+void showBox(BaseTipRenderer& box, Value vars, bool keepInside) {
+  box.show(layer(LayerManager::LAYER_NAME_TIP), std::move(vars));
+  box.validate();
+  if (keepInside) StageManager::keepInside(&box);
+}
+
+void Service::hideTip() {
+  clearTimer(std::exchange(tipTime, 0));
+  if (auto tip = std::exchange(currentTip, nullptr)) tip->hide();
+}
+
+// One at a time: the next touch hides the current one only.
+void Service::setTip(BaseTipRenderer* next) {
+  if (currentTip.get() != next) hideTip();
+  currentTip = next;
+}
+
+void Service::onStageTouch(TouchEvent& event) {
+  for (const Touch& touch : event.touches) {
+    DisplayObject* touched = touch.target.get();
+    if (!touched) continue;
+    if (currentTip && touched->isInside(currentTip)) {  // one that can be touched stays until it is let go
+      if (touch.phase == TouchPhase::Ended) hideTip();
+      continue;
+    }
+    if (touch.phase != TouchPhase::Began) continue;
+    touchPoint = StageManager::gpuRoot->globalToLocal(touch.global());
+    bool closes = currentTip && touched == currentTarget.get();
+    hideTip();
+    if (closes) {  // a second tap
+      currentTarget = {};
+      continue;
+    }
+    TipManager::showTip(touched, touchPoint);
+    NResponder::dispatch(ApplicationCMD::ONSTAGETOUCH_BEGIN, touched);
+  }
+}
+
+void Service::showAlert() {
+  if (alerts.empty() || !stage) return;
+  Container* windows = layer(LayerManager::LAYER_NAME_WINDOW);
+  if (!modalBlocker->stage()) windows->addChild(modalBlocker);
+  Alert next = alerts.front();
+  alertBoxes[next.isSecondBox]->show(windows, next.vars, {}, [this] { onAlertClosed(); });
+}
+
+void Service::onAlertClosed() {
+  if (!alerts.empty()) alerts.pop_front();
+  newestMessage.clear();
+  if (alerts.empty())
+    modalBlocker->removeFromParent();
+  else
+    showAlert();
+}
+
+Value toVars(const AlertAction& action) {
+  Value vars = Value::table({{"label", action.label}});
+  if (action.callBack)
+    vars.set("callBack", Value::function([call = action.callBack](const Value::ListItems&) {
+               call();
+               return Value{};
+             }));
+  return vars;
+}
+
+}  // namespace
+
+void TipManager::initialize(Stage* stage) {
+  Service& s = service();
+  s.stage = stage;
+  for (auto& box : s.alertBoxes) box = make<GAlert>();
+  s.plainTip = make<SimpleTipRenderer>();
+  GBubble::defaultTextFormat = TextFormat{.font = FontManager::FONT_NAME_BLACK30(),
+                                          .size = 24,
+                                          .color = 0x99FF00,
+                                          .bold = true,
+                                          .strokeColor = 0x1A0C08,
+                                          .strokeWidth = 2};  // readable over any map
+  stage->addEventListener(TOUCH, &s, &Service::onStageTouch);
+  s.modalBlocker = StageManager::createStageModalBlocker({}, 0, 0.4f);
+  s.showAlert();  // one from the start of the client may be waiting
+}
+
+void TipManager::registTip(Container* target, Value tip, i32, std::optional<ResizeDescriptor> placement,
+                           BaseTipRenderer* renderer, float labelWidth) {
+  target->touchGroup = true;
+  auto& entry = touchTips()[target];
+  if (!entry) {
+    entry = std::make_unique<TouchTip>(target);
+    entry->renderer = renderer;
+    entry->labelWidth = labelWidth;
+  }
+  entry->tip = std::move(tip);
+  entry->placement = std::move(placement);
+  if (entry->placement) entry->placement->override = true;
+}
+
+void TipManager::unRegistTip(Container* target) { touchTips().erase(target); }
+
+void TipManager::hideTip() { service().hideTip(); }
+
+void TipManager::showTip(DisplayObject* target, Point position, Value data) {
+  auto found = touchTips().find(target);
+  if (found == touchTips().end()) return;
+  TouchTip& entry = *found->second;
+  if (data.isNone()) data = entry.tip.kind() == Value::Kind::Function ? entry.tip.call() : entry.tip;
+  Value vars = Value::table({{"data", data}});
+  if (entry.placement)
+    vars.set("resizeObject", Value::box(*entry.placement));
+  else
+    vars.set("position", Value::box(position));
+  Service& s = service();
+  s.setTip(&entry.box());
+  s.currentTarget = target;
+  showBox(*s.currentTip, std::move(vars), true);
+}
+
+void TipManager::tip(Value data, i32 delay, Text align, std::optional<Point> offset,
+                     BaseTipRenderer* renderer) {
+  Service& s = service();
+  if (!s.stage) return;
+  Application::runWhenActive(&s, [=, &s, shown = Ref(renderer)] {
+    s.setTip(shown ? shown : s.plainTip);
+    Value vars = Value::table({{"data", data}});
+    if (align.empty())
+      vars.set("position", Value::box(s.touchPoint));
+    else
+      vars.set("resizeObject",
+               Value::box(ResizeDescriptor{.align = align, .offset = offset, .override = true}));
+    showBox(*s.currentTip, std::move(vars), align.empty());
+    clearTimer(std::exchange(s.tipTime, 0));
+    if (delay > 0) s.tipTime = setTimeout(&s, delay, &Service::hideTip);
+  });
+}
+
+bool TipManager::alert(i32 alertID, Text message, AlertAction accept, AlertAction refuse, bool hasRefuse,
+                       i32 windowType) {
+  if (alertID != -1 && !AlertModelLocator::instance().getState(alertID)) return false;
+  Value vars = Value::table({{"data", message},
+                             {"acceptArgs", toVars(accept)},
+                             {"refuseArgs", toVars(refuse)},
+                             {"alertID", alertID},
+                             {"hasRefuse", hasRefuse}});
+  Service& s = service();
+  Application::runWhenActive(&s, [=, &s] {
+    if (message == s.newestMessage && !s.alerts.empty()) return;
+    s.newestMessage = message;
+    s.alerts.push_back({vars, windowType != 0});
+    if (s.alerts.size() == 1) s.showAlert();
+  });
+  return true;
+}
+
+void TipManager::onStageModalTouch() {
+  Service& s = service();
+  if (!s.stage) return;
+  s.modalBlocker->removeFromParent();
+  bool wasOpen[] = {s.alertBoxes[0]->isOpen(), s.alertBoxes[1]->isOpen()};  // hiding one may open the other
+  for (int i : {0, 1})
+    if (wasOpen[i]) s.alertBoxes[i]->hide();
+}
+
+void TipManager::withdrawQuestions() {
+  Service& s = service();
+  if (!s.stage || s.alerts.empty()) return;
+  auto isQuestion = [](const Alert& alert) { return alert.vars["hasRefuse"].toBool(); };
+  if (isQuestion(s.alerts.back())) s.newestMessage.clear();
+  s.alerts.erase(std::remove_if(s.alerts.begin() + 1, s.alerts.end(), isQuestion), s.alerts.end());
+  GAlert& box = *s.alertBoxes[s.alerts.front().isSecondBox];
+  if (!isQuestion(s.alerts.front()) || !box.isOpen()) return;
+  AlertModelLocator::instance().setIsOpen(false);
+  box.hide();
+}
+
+void TipManager::bubble(BubbleData data, DisplayObject* target, const BubbleArgs& args,
+                        std::function<void()> onComplete) {
+  Service& s = service();
+  if (!s.stage) return;
+  Application::runWhenActive(&s, [=, watched = Weak<DisplayObject>(target)] {
+    if (target && !watched) return;
+    GBubble::create()->show(layer(LayerManager::LAYER_NAME_TIP), data, target, args, onComplete);
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/net/message/scene.h"
+
+#include "game/component/managers/screen_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
+#include "game/service/message_manager.h"
+
+namespace game {
+namespace {
+
+// The sessions in which the game was entered, and in which that was asked for.
+u32 enteredIn = 0;
+u32 askedIn = 0;
+
+// The server may say so unasked, and twice.
+void onEnterGame(const Extra& extraInfo) {
+  u32 session = MessageManager::instance().session();
+  if (std::exchange(enteredIn, session) != session) {
+    // After a login from within the game, it still shows the role before.
+    if (ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN)) ScreenManager::setCurrentScreen(-1);
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+    NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
+    NResponder::dispatch(ApplicationCMD::PING_START);
+  }
+  NResponder::dispatch(SceneGCMessage::GC_ENTER_GAME, extraInfo);
+}
+
+}  // namespace
+
+void enterGame() {
+  u32 session = MessageManager::instance().session();
+  if (enteredIn != session && std::exchange(askedIn, session) != session) SceneCGMessage::CG_ENTER_GAME();
+}
+
+RECEIVE(SceneGCMessage).on(GC_ENTER_GAME, onEnterGame);
+
+}  // namespace game

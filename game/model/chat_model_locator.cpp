@@ -1,0 +1,219 @@
+#include "game/model/chat_model_locator.h"
+
+#include <ctime>
+
+#include "engine/codec/encoding.h"
+#include "engine/core/clock.h"
+#include "engine/text/utf8.h"
+#include "framework/util/string_util.h"
+#include "game/base/game_config.h"
+#include "game/base/locale_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/social/chat/chat_bubble.h"
+
+namespace game {
+namespace {
+
+// For a client that stays open for days; the oldest give way.
+constexpr std::size_t kMostPlayers = 1000, kMostPrivateLines = 1000;
+
+Text systemName() { return LocaleManager::getString("Chat.system.@text"); }
+
+// A name without its marks, such as the server in "Lu Su(S12)".
+Text bareName(std::string_view name) {
+  auto isOfMark = [](char32_t c) {
+    return (c >= 0x4E00 && c <= 0x9FA5) || (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') ||
+           (c >= '0' && c <= '9') || c == '.';
+  };
+  Text bare;
+  for (std::size_t at = 0; at < name.size();) {
+    std::size_t end = at + 1;
+    if (name[at] == '(') {
+      for (std::size_t next = end; next < name.size() && isOfMark(nextChar(name, next));) end = next;
+      if (end > at + 1 && end < name.size() && name[end] == ')') {
+        at = end + 1;
+        continue;
+      }
+    }
+    bare += name[at++];
+  }
+  return bare;
+}
+
+Text localTime() {
+  Clock::Date date = Clock::localDate();
+  std::tm parts{};
+  parts.tm_year = date.year - 1900, parts.tm_mon = date.month, parts.tm_mday = date.day;
+  parts.tm_wday = date.weekday;
+  parts.tm_hour = date.hours, parts.tm_min = date.minutes, parts.tm_sec = date.seconds;
+  char text[64];
+  return {text, std::strftime(text, sizeof text, "%a %b %e %H:%M:%S %Y", &parts)};
+}
+
+}  // namespace
+
+bool ChatLine::isSystem() const { return !fromRoleUUID && fromRoleName == systemName(); }
+
+const Text& ChatLine::partner() const {
+  return fromRoleUUID == PlayerModelLocator::instance().roleUUID ? toRoleName : fromRoleName;
+}
+
+ChatModelLocator::ChatModelLocator() {
+  NResponder::add(ApplicationCMD::ON_GAME_LOGOUT, this, &ChatModelLocator::clear);
+  // Talks outlast a broken line, but nobody else who logs in may read them.
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  player.bind(player.roleUUID, this, [this](Long now, Long before) {
+    if (!before || now == before) return;
+    std::erase_if(chatList,
+                  [](const ChatLine& line) { return line.scope == ChatConsts::CHAT_SCOPE_PRIVATE; });
+    chatSendList.clear();
+    clear();
+  });
+}
+
+bool ChatModelLocator::isWelcome(const ChatLine& line) const {
+  using namespace ChatConsts;
+  if (!PlayerModelLocator::instance().isChatShowSys && (line.scope == CHAT_SCOPE_SYSTEM || line.isSystem()))
+    return false;
+  if (line.showForce || line.scope == CHAT_SCOPE_WORLD || line.scope == CHAT_SCOPE_SYSTEM ||
+      !line.fromRoleUUID)
+    return true;
+  return !isInBlackListNew(line.fromRoleUUID.toString()) && !isInBlackListNew(line.toRoleUUID.toString());
+}
+
+bool ChatModelLocator::addChatMessage(ChatLine line) {
+  using namespace ChatConsts;
+  if (!isWelcome(line)) return false;
+  if (haveInited && line.scope == CHAT_SCOPE_PRIVATE && line.fromRoleUUID) pushPersonChatData(line);
+  chatList.push_back(line);
+  addPlayer(line);
+  if (chatList.size() > MAX_CHATLINE) chatList.erase(chatList.begin());
+  if (isShowingOldMsg)
+    line.kingstr = 0;
+  else if (line.scope == CHAT_SCOPE_PRIVATE || line.scope == CHAT_SCOPE_WORLD ||
+           line.scope == CHAT_SCOPE_CROSS || (line.scope == CHAT_SCOPE_COUNTRY && !line.isSystem()))
+    line.kingstr = 2;
+  if (haveInited)
+    NResponder::dispatch(ApplicationCMD::GC_CHAT_MSG, line.content, line.fromRoleName, line.fromRoleUUID,
+                         line.scope, line.toRoleName, line.toRoleUUID, line.countryId, line.showForce,
+                         line.titlestr, line.kingstr, line.icon, line.level, line.newkingstr, line.titleIcon);
+  return true;
+}
+
+void ChatModelLocator::addPlayer(const ChatLine& line) {
+  if (line.fromRoleName.empty() || line.scope == ChatConsts::CHAT_SCOPE_CROSS || !line.fromRoleUUID) return;
+  Text id = line.fromRoleUUID.toString();
+  if (bareName(line.fromRoleName) == PlayerModelLocator::instance().name || isInChatPlayerListNew(id)) return;
+  chatPlayerListNew.push_back({line.fromRoleName, id});
+  if (chatPlayerListNew.size() > kMostPlayers) chatPlayerListNew.erase(chatPlayerListNew.begin());
+  update(chatPlayerListNew);
+}
+
+void ChatModelLocator::initedHandler() {
+  if (std::exchange(haveInited, true)) return;
+  isShowingOldMsg = true;
+  for (ChatLine& line : std::exchange(chatList, {})) addChatMessage(std::move(line));
+  isShowingOldMsg = false;
+}
+
+void ChatModelLocator::pushPersonChatData(const ChatLine& line) {
+  const Text partner = line.partner();
+  std::erase(chatpersonNameList, partner);
+  chatpersonNameList.insert(chatpersonNameList.begin(), partner);
+  chatPersonlist.push_back(line);
+  if (chatPersonlist.size() > kMostPrivateLines) chatPersonlist.erase(chatPersonlist.begin());
+  while (chatpersonNameList.size() > maxPrivateName) {
+    std::erase_if(chatPersonlist, [&](auto& old) { return old.partner() == chatpersonNameList.back(); });
+    chatpersonNameList.pop_back();
+  }
+  if (haveInited && !isShowingOldMsg && partner != otherName &&
+      line.fromRoleUUID != PlayerModelLocator::instance().roleUUID &&
+      std::ranges::find(redPoint, partner) == redPoint.end())
+    redPoint.push_back(partner);
+  update(chatpersonNameList);
+}
+
+static bool isWith(const ChatLine& line, const Text& name) {
+  return line.fromRoleName == name || line.toRoleName == name;
+}
+
+List<ChatLine> ChatModelLocator::getAllPrivateList() const {
+  List<ChatLine> newest;
+  for (const Text& name : chatpersonNameList) {
+    auto line = std::find_if(chatPersonlist.rbegin(), chatPersonlist.rend(),
+                             [&](auto& one) { return isWith(one, name); });
+    if (line != chatPersonlist.rend()) newest.push_back(*line);
+  }
+  return newest;
+}
+
+List<ChatLine> ChatModelLocator::getOnePrivateList(const Text& name) const {
+  List<ChatLine> talk;
+  for (const ChatLine& line : chatPersonlist)
+    if (isWith(line, name)) talk.push_back(line);
+  return talk;
+}
+
+void ChatModelLocator::delPrivateList(const Text& name) {
+  const Text gone = name;  // it may be the entry that is about to go
+  if (std::erase(chatpersonNameList, gone)) delredpoint(gone);
+  std::erase_if(chatPersonlist, [&](auto& line) { return isWith(line, gone); });
+  update(chatpersonNameList);
+}
+
+void ChatModelLocator::delredpoint(const Text& name) {
+  std::erase(redPoint, name);
+  if (redPoint.empty()) NResponder::dispatch(ApplicationCMD::CHAT_RED, 1, false);
+}
+
+bool ChatModelLocator::isInBlackListNew(std::string_view charId) const {
+  return std::ranges::find(blackList, charId, &BlackListInfoData::charId) != blackList.end();
+}
+
+void ChatModelLocator::addBlackListNew(const Text& chatId, const Text& name) {
+  ChatCGMessage::CG_BLACKLIST_ADD(chatId, name);
+}
+
+bool ChatModelLocator::isInChatPlayerListNew(std::string_view role) const {
+  return std::ranges::find(chatPlayerListNew, role, &Player::LongStr) != chatPlayerListNew.end();
+}
+
+void ChatModelLocator::addChatSendMessage(const Text& content) {
+  chatSendList.push_back({content, localTime()});
+}
+
+Text ChatModelLocator::getChatSendMessage(i32 index) const {
+  const i64 count = static_cast<i64>(chatSendList.size());
+  if (index >= 0 || count == 0) return {};
+  return chatSendList[static_cast<std::size_t>(count + (i64{index} + 1) % count - 1)].content;
+}
+
+bool ChatModelLocator::checkInvalid(std::string_view content) {
+  if (!maskedWords_) {
+    maskedWords_ = StringUtil::split(lowerCase(LocaleManager::getString("Chat.maskValue.@text")), ':');
+    if (maskedWords_->empty()) maskedWords_->emplace_back();  // without the list nothing is known to be clean
+  }
+  const Text small = lowerCase(content);
+  return std::ranges::any_of(*maskedWords_, [&](auto& word) { return small.find(word) != Text::npos; });
+}
+
+void ChatModelLocator::setDefaultChatContent() {
+  SingletonFactory<ChatBubble>();
+  const int count = GameConfig::language == "ko_KR" ? 1 : 3;
+  for (int i = 1; i <= count; ++i)
+    addChatMessage({.content = LocaleManager::getString("Chat.notice" + std::to_string(i) + ".@text"),
+                    .fromRoleName = systemName(),
+                    .scope = ChatConsts::CHAT_SCOPE_SYSTEM});
+}
+
+void ChatModelLocator::clear() {
+  chatPersonlist.clear(), redPoint.clear();
+  set(chatpersonNameList, {});
+  set(chatPlayerListNew, {});
+  NResponder::dispatch(ApplicationCMD::CHAT_RED, 1, false);
+}
+
+void ChatModelLocator::closeChatTip() { SingletonFactory<ChatBubble>().leaveScreen(); }
+
+}  // namespace game

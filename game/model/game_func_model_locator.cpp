@@ -1,0 +1,156 @@
+#include "game/model/game_func_model_locator.h"
+
+#include "framework/core/singleton_factory.h"
+#include "framework/logger/log.h"
+#include "game/base/pending.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/others_type.h"
+#include "game/model/game_func_table.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/service_manager.h"
+#include "game/model/service_model_locator.h"
+#include "game/net/message/character.h"
+
+namespace game {
+namespace {
+
+// Whatever the server says, these tabs are there.
+constexpr i32 kAlwaysOpen[] = {WindowType::WINDOW_JACKPOT,       WindowType::WINDOW_ZHANLING,
+                               WindowType::WINDOW_ZHANLING_TASK, WindowType::WINDOW_DISCOUNT_SHOP,
+                               WindowType::WINDOW_DISCOUNT_TASK, WindowType::WINDOW_RESOURCE_All,
+                               WindowType::WINDOW_ZHAISHENG,     WindowType::WINDOW_ZHAISHENG_LING};
+
+// The hero-star tabs come and go together.
+constexpr i32 kHeroStarTabs[] = {WindowType::WINDOW_JIANGXING_CHALLENGE, WindowType::WINDOW_HERO_STAR_IMAGE,
+                                 WindowType::WINDOW_ZHANXING};
+
+List<i32> tabsWith(i32 windowId) {
+  if (windowId == kHeroStarTabs[0]) return {std::begin(kHeroStarTabs), std::end(kHeroStarTabs)};
+  return {windowId};
+}
+
+bool contains(const List<i32>& list, i32 id) { return std::ranges::find(list, id) != list.end(); }
+
+List<i32> closedFunctions() {
+  List<i32> closed;
+  Text list = ServiceManager::getValueFromAppOrGlobal("closeFunctions").toText();
+  for (std::size_t at = 0; at < list.size(); at = std::min(list.find(',', at), list.size()) + 1)
+    closed.push_back(Value(list.substr(at, list.find(',', at) - at)).toInt());
+  return closed;
+}
+
+bool checkOpenByLevel(std::string_view serviceNodeName) {
+  i32 level = ServiceManager::getValueFromAppOrGlobal(serviceNodeName).toInt();
+  return level > 0 && PlayerModelLocator::instance().level >= level;
+}
+
+// The ways to pay that this device and the player's level allow.
+Value rechargeWindows() {
+  return pending("OthersManager.initVeryOpenlist", {Value::function([](const Value::ListItems& arguments) {
+                   return Value(!arguments.empty() && checkOpenByLevel(arguments[0].toText()));
+                 })});
+}
+
+}  // namespace
+
+GameFuncModelLocator& GameFuncModelLocator::instance() { return SingletonFactory<GameFuncModelLocator>(); }
+
+void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
+  if (!update) {
+    reset();
+    windowOpenList_.assign(std::begin(kAlwaysOpen), std::end(kAlwaysOpen));
+  }
+  Value recharge = rechargeWindows();
+  for (const Value& window : recharge.items()) funcTypeList.push_back(window.toInt());
+  List<i32> closed = closedFunctions();
+  for (i32 id : funcTypeList) {
+    if (contains(closed, id)) continue;
+    id >= FIRST_WINDOW ? openWindow(id) : openFunction(id);
+  }
+  WindowManager::setWindowOpenList(windowOpenList_, update);
+}
+
+void GameFuncModelLocator::openWindow(i32 id) {
+  if (id == OthersType::WINDOW_VERY && ServiceModelLocator::getInstance().veryType != 0) set(very, true);
+  if (id == WindowType::WINDOW_ADORN) set(adorn_open, true);
+  openclientSystemList(id);
+}
+
+void GameFuncModelLocator::openFunction(i32 id) {
+  open(id);
+  for (i32 tab : tabsOfFunction(id)) openclientSystemList(tab);
+}
+
+// A function that closes loses its flag, not its tabs: many flags are only a mark or a short cut on the HUD.
+void GameFuncModelLocator::closeList(const List<i32>& funcTypeList) {
+  for (i32 id : funcTypeList) {
+    if (id < FIRST_WINDOW || flagOfFunction(id)) close(id);
+    if (id >= FIRST_WINDOW) closeclientSystemList(id);
+  }
+}
+
+void GameFuncModelLocator::conditionOpenList(const List<ConditionCharFuncInfoData>& funcs) {
+  for (const ConditionCharFuncInfoData& condition : funcs)
+    if (bool* flag = getPropertyByID(condition.funcId))
+      conditionOpen(*flag, condition.state != 0, condition.state != 0 ? condition.extraInfo.json() : Value{});
+  open(GameFuncType::OPEN_KAKAO_REWARD);
+  open(GameFuncType::OPEN_KAKAO_INVITE);
+}
+
+void GameFuncModelLocator::conditionOpen(const bool& flag, bool open, const Value& arg) {
+  set(const_cast<bool&>(flag), open);
+  if (!arg.isTable()) return;
+  if (&flag == &gameActivity && arg.has("count")) hasNewActivity = arg["count"].toInt() >= 1;
+  MenuEntry& entry = menuMap_[&flag];
+  if (entry.menu)
+    entry.dress(arg);
+  else
+    entry.arg = arg;
+}
+
+void GameFuncModelLocator::setMenu(const bool& flag, const MenuEntry& entry) {
+  Value arg = std::exchange(menuMap_[&flag], entry).arg;
+  if (arg.isTable()) entry.dress(arg);
+}
+
+bool* GameFuncModelLocator::getPropertyByID(i32 id) const {
+  if (bool GameFuncModelLocator::*flag = flagOfFunction(id))
+    return &(const_cast<GameFuncModelLocator*>(this)->*flag);
+  Log::fatal(this, "getPropertyByID未找到对应的功能 ID:", id);
+  return nullptr;
+}
+
+void GameFuncModelLocator::setOpen(i32 funcID, bool open) {
+  if (bool* flag = getPropertyByID(funcID)) set(*flag, open);
+}
+
+bool GameFuncModelLocator::isOpen(i32 id) const {
+  bool* flag = getPropertyByID(id);
+  return flag ? *flag : getWindowTabOpen(id);
+}
+
+bool GameFuncModelLocator::getWindowTabOpen(i32 windowId) const {
+  return contains(windowOpenList_, windowId);
+}
+
+void GameFuncModelLocator::openclientSystemList(i32 openId, bool showTabNow) {
+  for (i32 tab : tabsWith(openId)) {
+    if (contains(windowOpenList_, tab)) continue;
+    windowOpenList_.push_back(tab);
+    if (showTabNow) WindowManager::setWindowOpen(tab, true);
+  }
+}
+
+void GameFuncModelLocator::closeclientSystemList(i32 openId) {
+  List<i32> tabs = tabsWith(openId);
+  std::size_t closed = std::erase_if(windowOpenList_, [&](i32 id) { return contains(tabs, id); });
+  if (closed > 0 || tabs.size() > 1) WindowManager::closeOpenWindows(tabs);
+}
+
+// The tokens follow what the player holds, and the mail its own messages.
+void GameFuncModelLocator::reset() {
+  for (const Property& property : properties())
+    if (property.name != "officalToken" && property.name != "openEmail") setProperty(property.name, false);
+}
+
+}  // namespace game

@@ -1,0 +1,9 @@
+#pragma once
+#include "game/model/game_func_model_locator.h"
+
+namespace game {
+
+bool GameFuncModelLocator::*flagOfFunction(i32 id);  // none for ids that stand for no flag
+std::span<const i32> tabsOfFunction(i32 id);         // the tabs of window groups that it opens
+
+}  // namespace game

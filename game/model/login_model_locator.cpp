@@ -1,0 +1,103 @@
+#include "game/model/login_model_locator.h"
+
+#include "engine/codec/json.h"
+#include "engine/core/clock.h"
+#include "engine/store/secrets.h"
+#include "framework/logger/log.h"
+
+namespace game {
+namespace {
+
+using Login = LoginModelLocator;
+template <class T>
+struct Stored {
+  const char* key;
+  T Login::*field;
+};
+
+constexpr Stored<Text> TEXTS[] = {
+    {"userName", &Login::userName},         {"userServer", &Login::userServer},
+    {"userServerId", &Login::userServerId}, {"quickUserName", &Login::quickUserName},
+    {"platformUid", &Login::platformUid},   {"bindMail", &Login::bindMail},
+    {"consumes", &Login::consumes}};
+constexpr Stored<Text> SECRETS[] = {
+    {"userPassword", &Login::userPassword}, {"quickUserPassword", &Login::quickUserPassword},
+    {"bindPassword", &Login::bindPassword}, {"fbToken", &Login::fbToken},
+    {"realName", &Login::realName},         {"IdNumber", &Login::IdNumber},
+    {"phoneNum", &Login::phoneNum}};
+constexpr Stored<i32> NUMBERS[] = {{"isTH", &Login::isTH},
+                                   {"isAutoSellSelect", &Login::isAutoSellSelect},
+                                   {"autoBattleBtnCount", &Login::autoBattleBtnCount},
+                                   {"quickBattleBtnCount", &Login::quickBattleBtnCount},
+                                   {"helpBattleBtnCount", &Login::helpBattleBtnCount},
+                                   {"selectedRoleIndex", &Login::selectedRoleIndex}};
+struct StoredFlag : Stored<bool> {
+  bool otherwise = false;  // when nothing is stored
+  bool isText = false;
+};
+constexpr StoredFlag FLAGS[] = {{{"isQuickUser", &Login::isQuickUser}, false, true},
+                                {{"isThirdLogin", &Login::isThirdLogin}, false, true},
+                                {{"isBindMail", &Login::isBindMail}},
+                                {{"isMovieClear", &Login::isMovieClear}},
+                                {{"isAutoSell", &Login::isAutoSell}},
+                                {{"isFacebook", &Login::isFacebook}},
+                                {{"isAppleLogin", &Login::isAppleLogin}},
+                                {{"isPrayCheck", &Login::isPrayCheck}},
+                                {{"showChatBubble", &Login::showChatBubble}, true},
+                                {{"showSecretaryBubble", &Login::showSecretaryBubble}, true},
+                                {{"isShowWashEffect", &Login::isShowWashEffect}, true}};
+constexpr Stored<bool> ONCE_A_DAY[] = {{"shanghuiPopinMain", &Login::shanghuiPopinMain},
+                                       {"shilianPopinMain", &Login::shilianPopinMain}};
+
+// Earlier builds stored secrets as they are: without the mark a text is its own.
+constexpr std::string_view SEALED = "sealed:";
+Text readSecret(const Text& stored) {
+  if (!stored.starts_with(SEALED)) return stored;
+  return Secrets::open(std::string_view(stored).substr(SEALED.size())).value_or("");
+}
+Text writeSecret(const Text& secret) { return secret.empty() ? "" : Text(SEALED) + Secrets::seal(secret); }
+
+}  // namespace
+
+void LoginModelLocator::load(const Value& data) {
+  for (auto [key, field] : TEXTS) this->*field = data[key].toText();
+  for (auto [key, field] : SECRETS) this->*field = readSecret(data[key].toText());
+  for (auto [key, field] : NUMBERS) this->*field = data[key].toInt();
+  for (const StoredFlag& flag : FLAGS)
+    this->*flag.field = data.has(flag.key) ? data[flag.key].toText() == "1" : flag.otherwise;
+
+  certUserId.reset();
+  if (Text certified = data["certUserId"].toText(); !certified.empty()) certUserId = certified;
+  servers = data["servers"].toText();
+  serverArr = fromValue<List<Text>>(parseJson(servers).value_or(Value()));
+  Log::log(this, "load isThirdLogin:", isThirdLogin);
+  for (auto [key, field] : ONCE_A_DAY) set(this->*field, data[key].toText() != today());
+}
+
+void LoginModelLocator::save(Value& data) {
+  servers = writeJson(toValue(serverArr));
+  data.set("servers", servers);
+  data.set("certUserId", certUserId.value_or(""));
+  for (auto [key, field] : TEXTS) data.set(key, this->*field);
+  for (auto [key, field] : SECRETS) data.set(key, writeSecret(this->*field));
+  for (auto [key, field] : NUMBERS) data.set(key, this->*field);
+  for (const StoredFlag& flag : FLAGS) {
+    bool isSet = this->*flag.field;
+    data.set(flag.key, flag.isText ? Value(isSet ? "1" : "0") : Value(isSet ? 1 : 0));
+  }
+  for (auto [key, field] : ONCE_A_DAY) data.set(key, today());
+}
+
+void LoginModelLocator::addServer() {
+  std::erase_if(serverArr, [this](const Text& entry) {
+    return entry == userServer || (!userServerId.empty() && entry == userServerId);
+  });
+  serverArr.insert(serverArr.begin(), userServerId.empty() ? userServer : userServerId);
+}
+
+Text LoginModelLocator::today() const {
+  auto date = Clock::localDate();
+  return std::to_string(date.month) + "/" + std::to_string(date.day) + "_" + userName + "_" + userServer;
+}
+
+}  // namespace game

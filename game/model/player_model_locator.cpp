@@ -1,0 +1,298 @@
+#include "game/model/player_model_locator.h"
+
+#include "engine/core/clock.h"
+#include "framework/core/singleton_factory.h"
+#include "game/base/pending.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/role_property_table.h"
+#include "game/net/message/character.h"
+#include "game/net/message/cross.h"
+#include "game/net/message/dynasty.h"
+#include "game/net/message/hero_star.h"
+#include "game/service/message_manager.h"
+
+namespace game {
+namespace {
+
+using Heros = List<Ref<UserHeroData>>;
+using namespace BattleType;
+
+constexpr i64 kRecruitDelay = 120'000;
+constexpr double kHighPart = 100'000'000;
+constexpr i32 kHighestSlot = 5;
+constexpr i32 kMostSlots = 100;  // whatever the server claims
+
+// The most useful first; the id decides between equals, so that no hero changes places by chance.
+bool comesBefore(const Ref<UserHeroData>& a, const Ref<UserHeroData>& b) {
+  auto rank = [](const UserHeroData& hero) {
+    return std::tuple(hero.isWaiting, -hero.level, hero.hireDateInSeconds, hero.heroUUID);
+  };
+  return rank(*a) < rank(*b);
+}
+
+template <class Test>
+UserHeroData* findHero(const Heros& heros, Test&& test) {
+  auto at = std::ranges::find_if(heros, [&](const Ref<UserHeroData>& hero) { return test(*hero); });
+  return at == heros.end() ? nullptr : at->get();
+}
+
+template <class Test>
+Heros choose(const Heros& heros, Test&& test) {
+  Heros chosen;
+  std::ranges::copy_if(heros, std::back_inserter(chosen),
+                       [&](const Ref<UserHeroData>& hero) { return test(*hero); });
+  return chosen;
+}
+
+// In the order of the worlds: true when a hero does something of it on any map.
+bool doesAnywhere(const HeroData& hero, i32 bits) {
+  return ((hero.heroState.at(HeroWorld::Home) | hero.heroState.at(HeroWorld::Cross) |
+           hero.heroState.at(HeroWorld::Dynasty)) &
+          bits) != 0;
+}
+
+template <class M, std::size_t N, class Entries>
+void applyProperties(M& model, const PropertyField<M> (&fields)[N], const Entries& properties) {
+  for (const auto& property : properties)
+    for (const PropertyField<M>& field : fields)
+      if (field.key == property.key) field.write(model, property.value);
+}
+
+}  // namespace
+
+PlayerModelLocator& PlayerModelLocator::instance() { return SingletonFactory<PlayerModelLocator>(); }
+
+PlayerModelLocator::PlayerModelLocator() {
+  isPersistant = true;
+  NResponder::add(ApplicationCMD::HERO_ISWAITING_CHANGED, this, &PlayerModelLocator::arrangeHeros);
+  NResponder::add(ApplicationCMD::GC_HERO_REINCARNATED_SUCCESS_PANEL, this,
+                  &PlayerModelLocator::arrangeHeros);
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &PlayerModelLocator::onLogout);
+  setInterval(this, kRecruitDelay, &PlayerModelLocator::onRecruitTimer);
+}
+
+PlayerModelLocator::~PlayerModelLocator() = default;
+
+// The rest stays until the next role overwrites it; a half would be joined with that role's other half.
+void PlayerModelLocator::onLogout() {
+  capitalLowParts_.clear(), capitalHighParts_.clear();
+  set(yanwuBuff, "", true);
+}
+
+i32 PlayerModelLocator::gold() const {
+  return static_cast<i32>(std::clamp<i64>(i64{goldOfCharge} + goldOfGift, INT32_MIN, INT32_MAX));
+}
+
+template <class Entries>
+void PlayerModelLocator::apply(i16 roleType, Long uuid, const Entries& properties) {
+  if (roleType == OWN_ROLE) return applyProperties(*this, RoleProperties::ROLE_FIELDS, properties);
+  Ref<UserHeroData> hero = getUserHeroDataByHeroUUID(uuid);  // who is told may change the lists
+  if (!hero) return;
+  bool wasWaiting = hero->isWaiting;
+  applyProperties(*hero, RoleProperties::HERO_FIELDS, properties);
+  if (hero->isWaiting != wasWaiting) arrangeHeros();
+}
+
+void PlayerModelLocator::setProperties(i16 roleType, Long uuid, const List<KeyValuePairIntData>& properties) {
+  apply(roleType, uuid, properties);
+}
+
+void PlayerModelLocator::setProperties(i16 roleType, Long uuid,
+                                       const List<KeyValuePairStringData>& properties) {
+  apply(roleType, uuid, properties);
+}
+
+void PlayerModelLocator::updateOfficialAdd(const List<KeyValuePairIntData>& properties) {
+  using namespace RoleProperties;
+  constexpr PropertyField<PlayerModelLocator> kBonuses[] = {
+      {ROLEBASE_SILVER, write<&PlayerModelLocator::officialAddSilver>},
+      {ROLEBASE_WOOD, write<&PlayerModelLocator::officialAddWood>},
+      {ROLEBASE_FOOD, write<&PlayerModelLocator::officialAddFood>},
+      {ROLEBASE_STEEL, write<&PlayerModelLocator::officialAddSteel>}};
+  applyProperties(*this, kBonuses, properties);
+}
+
+void PlayerModelLocator::setCapitalLowValue(const Text& property, i32 value) {
+  capitalLowParts_[property] = value;
+  auto high = capitalHighParts_.find(property);
+  setProperty(property, high == capitalHighParts_.end() ? value : high->second * kHighPart + value);
+}
+
+void PlayerModelLocator::setCapitalHighValue(const Text& property, i32 value) {
+  capitalHighParts_[property] = value;
+  setProperty(property, value * kHighPart + capitalLowParts_[property]);
+}
+
+Text PlayerModelLocator::getRoleNameExceptServerName(std::string_view roleName) const {
+  return Text(roleName.substr(0, roleName.find('.')));
+}
+
+void PlayerModelLocator::setHeros(Heros all) {
+  herosAll = std::move(all);
+  herosSession_ = MessageManager::instance().session();
+  arrangeHeros();
+}
+
+void PlayerModelLocator::arrangeHeros() {
+  std::ranges::stable_sort(herosAll, comesBefore);
+  heros = choose(herosAll, [](const UserHeroData& hero) { return !hero.isWaiting; });
+  herosWaiting = choose(herosAll, [](const UserHeroData& hero) { return hero.isWaiting; });
+  // Whoever is told finds all three lists up to date.
+  update(heros);
+  update(herosWaiting);
+  update(herosAll);
+}
+
+Heros PlayerModelLocator::herosOnbattleMan() const {
+  return choose(heros, [](const UserHeroData& hero) { return hero.sex != 2; });
+}
+
+Heros PlayerModelLocator::herosAssist() const {
+  return choose(heros, [](const UserHeroData& hero) { return hero.assistId <= 0; });
+}
+
+UserHeroData* PlayerModelLocator::getUserHeroDataByHeroUUID(Long heroUUID) const {
+  return findHero(herosAll, [&](const UserHeroData& hero) { return hero.heroUUID == heroUUID; });
+}
+
+UserHeroData* PlayerModelLocator::getUserHeroDataByHeroUUIDStr(std::string_view heroUUID) const {
+  return findHero(herosAll, [&](const UserHeroData& hero) { return hero.heroUUID.toString() == heroUUID; });
+}
+
+i32 PlayerModelLocator::getHerIndexDataByHeroUUID(Long heroUUID) const {
+  auto at = std::ranges::find_if(herosAll, [&](const auto& hero) { return hero->heroUUID == heroUUID; });
+  return at == herosAll.end() ? -1 : static_cast<i32>(at - herosAll.begin());
+}
+
+// herosAll begins with those who fight.
+UserHeroData* PlayerModelLocator::getUserHeroDataByHeroID(i32 heroID) const {
+  return findHero(herosAll, [&](const UserHeroData& hero) { return hero.heroID == heroID; });
+}
+
+UserHeroData* PlayerModelLocator::getUserHeroDataByHeroICON(i32 heroICON) const {
+  return findHero(herosAll, [&](const UserHeroData& hero) { return hero.headIconID == heroICON; });
+}
+
+void PlayerModelLocator::updateUserHeroData(const HeroData& heroData) {
+  if (UserHeroData* hero = getUserHeroDataByHeroUUID(heroData.heroUUID)) hero->inject(heroData);
+}
+
+Heros PlayerModelLocator::getShowHeros(bool withNoRecruit, bool withNoOpen, bool withPlayerBag) const {
+  Heros shown = herosAll;
+  auto add = [&](i32 heroID) {
+    shown.push_back(make<UserHeroData>());
+    shown.back()->heroID = heroID;
+  };
+  const i32 slots = std::clamp(heroCountMax, 0, kMostSlots);
+  if (withPlayerBag) add(-300);
+  if (withNoRecruit)
+    for (i32 slot = static_cast<i32>(heros.size()); slot < slots; ++slot) add(0);
+  if (withNoOpen)
+    for (i32 slot = slots + 1; slot <= kHighestSlot; ++slot) add(-slot);
+  return shown;
+}
+
+bool PlayerModelLocator::haveHeroState(const HeroData& hero, i32 state) {
+  return checkSoldierState(hero.heroState, state);
+}
+
+i32 PlayerModelLocator::priorHeroState(const HeroData& hero) {
+  for (i32 state : {SOLDIER_STATE_SLAVE, SOLDIER_STATE_MOVE, SOLDIER_STATE_BATTLE, SOLDIER_STATE_BLOC,
+                    SOLDIER_STATE_IDLE, SOLDIER_STATE_RECRUIT})
+    if (haveHeroState(hero, state)) return state;
+  return 0;
+}
+
+bool PlayerModelLocator::checkHerosAutoBattle(bool iscrossworld, bool iswangchaoWorld,
+                                              bool isCrossTeam) const {
+  return findHero(heros, [&](const UserHeroData& hero) {
+    return hero.getHeroState(iscrossworld, iswangchaoWorld, isCrossTeam) &
+           (SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF);
+  });
+}
+
+bool PlayerModelLocator::ifhasCrossWorldAutoBattle() const {
+  return checkHerosAutoBattle(true, false) &&
+         pending("CrossWorldModelLocator.hangupMediator.isInHangup").toBool();
+}
+
+bool PlayerModelLocator::ifHasWangchaoWorldAutoBattle() const {
+  return checkHerosAutoBattle(false, true) &&
+         pending("WangchaoWorldModelLocator.hangupMediator.isInHangup").toBool();
+}
+
+void PlayerModelLocator::fireHero(i32 heroType, i32 heroID) {
+  if (const UserHeroData* hero = getUserHeroDataByHeroID(heroID)) {
+    if (doesAnywhere(*hero, SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF))
+      return TipManager::bubble(tr("Hangup.fireAlert.@text"));
+    if (doesAnywhere(*hero, SOLDIER_STATE_BATTLE))
+      return TipManager::bubble(tr("HeroWindow.fireAlert.@text"));
+  }
+  auto fire = [=] { HeroCGMessage::CG_FIRE_HERO(static_cast<i8>(heroType), heroID); };
+  if (heroType == 1)
+    TipManager::alert(-1, tr("dialog.dialogFireHero.@text"), {this, fire});
+  else
+    fire();
+}
+
+void PlayerModelLocator::onRecruitTimer() {
+  // The heroes may still be those of the last login, or of another role.
+  if (MessageManager::instance().isInSession(herosSession_)) startRecruit();
+}
+
+void PlayerModelLocator::startRecruit() {
+  for (const Ref<UserHeroData>& hero : Heros(heros)) {
+    if (hero->hp >= hero->hpMax) continue;
+    switch (inWangchao && !inCrossWorld ? HeroWorld::Dynasty : currentHeroWorld()) {
+      case HeroWorld::Cross: CrossCGMessage::CG_CROSS_RECRUIT(hero->heroUUID); break;
+      case HeroWorld::Dynasty: DynastyCGMessage::CG_DYNASTY_RECRUIT(hero->heroUUID); break;
+      case HeroWorld::Home: HeroCGMessage::CG_START_RECRUIT(hero->heroUUID); break;
+    }
+  }
+}
+
+void PlayerModelLocator::startRecruitAutoAssist() {
+  Value heros = pending("AutoAssistModelLocator.herosAutoAssist");
+  for (const Value& hero : heros.items())
+    if (auto* data = hero.as<UserHeroData>()) HeroCGMessage::CG_START_RECRUIT(data->heroUUID);
+}
+
+i32 PlayerModelLocator::astarCountry() const {
+  switch (currentHeroWorld()) {
+    case HeroWorld::Cross: return crossCountry;
+    case HeroWorld::Dynasty: return wangchaoCountry;
+    default: return country;
+  }
+}
+
+const List<HeroStarMapInfo>& PlayerModelLocator::getJiangXingChallengeArr(i32 finishedPoint, i32 nextPoint) {
+  static const List<HeroStarMapInfo> kNone;
+  if (!jiangxingChallengeCfg) return kNone;
+  constexpr i32 kLater = 0, kNext = 1, kDone = 2;
+  HeroStarMaps& maps = *jiangxingChallengeCfg;
+  i32 state = kDone;
+  HeroStarPointEachInfo* last = nullptr;
+  maps.pageIndex = static_cast<i32>(maps.mapInfos.size());
+  for (std::size_t page = 0; page < maps.mapInfos.size(); ++page) {
+    for (HeroStarPointEachInfo& point : maps.mapInfos[page].pointInfos) {
+      if (state == kNext) state = kLater;
+      if (point.heroStarPointInfo.id == nextPoint && finishedPoint != nextPoint) {
+        state = kNext;
+        maps.pageIndex = static_cast<i32>(page);
+      }
+      point.state = state;
+      last = &point;
+    }
+  }
+  if (last) last->isEnd = true;
+  return maps.mapInfos;
+}
+
+bool PlayerModelLocator::getIsTrasureIsOnHero() const {
+  auto* item = selectItem.as<Model>();
+  return item && treasureSelectHero &&
+         fromValue<Long>(item->getProperty("wearerId")) == treasureSelectHero->heroUUID;
+}
+
+}  // namespace game

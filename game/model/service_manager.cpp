@@ -1,0 +1,231 @@
+#include "game/model/service_manager.h"
+
+#include "engine/codec/encoding.h"
+#include "engine/core/clock.h"
+#include "engine/core/random.h"
+#include "engine/net/load.h"
+#include "framework/core/responder/n_responder.h"
+#include "framework/logger/log.h"
+#include "framework/managers/system_manager.h"
+#include "framework/util/xml2_object.h"
+#include "game/base/application_manager.h"
+#include "game/base/game_config.h"
+#include "game/base/locale_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/consume_type.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/service_model_locator.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+ServiceModelLocator& model() { return ServiceModelLocator::getInstance(); }
+
+// The way to the list: is anybody there, fetch it, read it. Each failure waits for the player's retry, which
+// begins anew with the spare address.
+class ListLoader : public Owner {
+ public:
+  void start(ServiceManager::Callback onComplete);
+
+ private:
+  void checkWebStatus();
+  void startLoad();
+  void onAnswer(Answer& answer);
+  void store(const Value& service);
+  void fail(std::string_view text);
+  void tell(i32 code, std::string_view text) {
+    NResponder::dispatch(ApplicationCMD::LOADING_STATE, code, LocaleManager::getString(text),
+                         [this] { checkWebStatus(); });
+  }
+  Text url_;
+  ServiceManager::Callback onComplete_;
+};
+
+Text withTime(const Text& address) { return address + "?t=" + std::to_string(Clock::now()); }
+
+void ListLoader::start(ServiceManager::Callback onComplete) {
+  onComplete_ = std::move(onComplete);
+  auto& login = LoginModelLocator::instance();
+  if (GameConfig::language != "th_TH" || !SystemManager::isIOS() || login.userServerId.empty())
+    login.isTH = 2;
+  else if (login.isTH == 0)
+    login.isTH = 1;
+
+  const Text& address = GameConfig::servicePath;
+  if (SystemManager::isPC() && (address.empty() || address == "@service@")) {
+    constexpr std::string_view OWN[] = {"public", "steamTw", "publicen", "facebook", "publicvn"};
+    bool isOwn = std::find(std::begin(OWN), std::end(OWN), GameConfig::loginSdk) != std::end(OWN);
+    url_ = ResourcePath::getLocalConfigPath(isOwn ? "service" : "and_service");
+  } else {
+    url_ = withTime(address);
+  }
+  checkWebStatus();
+}
+
+void ListLoader::checkWebStatus() {
+  endAll();  // a retry may come while something is still on its way
+  if (!isWebAddress(url_)) return startLoad();
+  tell(0, "system.tipCheckNet.@text");
+  checkReachable(this, url_,
+                 [this](bool isAvailable) { isAvailable ? startLoad() : fail("system.checkNetwork.@text"); });
+}
+
+void ListLoader::startLoad() {
+  tell(0, "system.tipServiceLoad.@text");
+  load(this, {.url = url_, .headers = ServiceManager::requestHeaders()}, &ListLoader::onAnswer);
+}
+
+void ListLoader::fail(std::string_view text) {
+  const Text& spare = GameConfig::spareServicePath;
+  if (!spare.empty() && spare != "@spareService@") url_ = withTime(spare);
+  tell(1, text);
+}
+
+void ListLoader::onAnswer(Answer& answer) {
+  Xml document;
+  if (answer && SystemManager::isIOS() && isWebAddress(url_))
+    document = Xml::parse(textOf(fromBase64(answer.text()).value_or(Bytes())));
+  else if (answer)
+    document = Xml::parse(answer.text());
+  if (!document || document.name() != "service") {
+    Log::fatal(nullptr, "service list not read:", answer.problem);
+    return fail("system.tipServiceError.@text");
+  }
+  store(XML2Object::to(document)["service"]);
+  if (!model().v && ServiceManager::checkValueForApp("exchangeLanguage")) {
+    GameConfig::language = GameConfig::language2;
+    ServiceManager::loadLangFile(std::exchange(onComplete_, {}));
+  } else if (auto onComplete = std::exchange(onComplete_, {})) {
+    onComplete();
+  }
+}
+
+void ListLoader::store(const Value& service) {
+  auto& list = model();
+  const auto entries = [&](const char* section, const char* name) {
+    return XML2Object::list(service[section][name]);
+  };
+  list.serviceData = service;
+  list.appList = entries("appMap", "app");
+  list.globalData = service["global"];
+  list.checkList = entries("newStates", "state");
+  list.checkDic = Value::table();
+  for (const Value& state : list.checkList.items()) list.checkDic.set(state["u"].toText(), state);
+  list.serverList = entries("servers", "server");
+  list.appData = ServiceManager::getAppDataByBundleID(ApplicationManager::appID);
+  if (list.appData["ShowLog"] == "1") GameConfig::setShowLog(true);
+  if (list.appData["reportErrorLog"] == "1") list.reportErrorLog = true;
+  list.groupData = entries("serverGroups", "group");
+  for (const Value& action : entries("paidActions", "action").items())
+    PaidAction::learn(action["name"].toText(), action["number"].toInt());
+  tell(0, "system.tipPrepare.@text");
+  list.checkData = ServiceManager::getCheckDataByVersion(ApplicationManager::appVersionName);
+  list.v = list.checkData["k"] == "1";
+}
+
+// The first entry of a list whose field has the value.
+Value findEntry(const Value& list, const char* field, const Value& value) {
+  for (const Value& entry : list.items())
+    if (entry[field] == value) return entry;
+  return {};
+}
+
+bool isOffered(const Value& server) {
+  return !model().checkDic.has(server["url"].toText()) &&
+         ApplicationManager::getVersionValue(server["requestClientVersion"].toText()) <=
+             ApplicationManager::appVersion;
+}
+List<Value> offered(std::string_view state = {}) {
+  List<Value> servers;
+  for (const Value& server : model().serverList.items())
+    if ((state.empty() || server["serverState"] == state) && isOffered(server)) servers.push_back(server);
+  return servers;
+}
+
+Value chooseServer(const Text& url, const Text& id) {
+  if (!id.empty())
+    if (Value server = findEntry(model().serverList, "id", id); !server.isNone()) return server;
+  if (!url.empty())
+    if (Value server = findEntry(model().serverList, "url", url); !server.isNone()) return server;
+  if (auto recommended = offered("1"); !recommended.empty())
+    return recommended[static_cast<std::size_t>(randomBelow(static_cast<int>(recommended.size())))];
+  auto any = offered();
+  return any.empty() ? Value() : any.front();
+}
+
+}  // namespace
+
+void ServiceManager::loadServices(Callback onComplete) {
+  static auto* loader = new ListLoader;
+  loader->start(std::move(onComplete));
+}
+
+void ServiceManager::loadLangFile(Callback onComplete) {
+  static auto* owner = new Owner;
+  load(owner, {.url = ResourcePath::getLangPath()}, [onComplete = std::move(onComplete)](Answer& answer) {
+    // Without the file the texts that there are stay, and the client goes on.
+    if (Xml file = answer ? Xml::parse(answer.text()) : Xml())
+      LocaleManager::setLang(file);
+    else
+      Log::fatal(classOf<ServiceManager>, "no texts:", answer.problem);
+    if (onComplete) onComplete();
+  });
+}
+
+Fields ServiceManager::requestHeaders() {
+  if (GameConfig::operatorDomain.empty()) return {};
+  return {{"referer", GameConfig::operatorDomain}};
+}
+
+Value ServiceManager::getValueFromAppOrGlobal(std::string_view key) {
+  const Value& own = model().appData[key];
+  return own.isNone() ? model().globalData[key] : own;
+}
+Value ServiceManager::getAppAttributeByKey(std::string_view key) { return model().appData[key]; }
+
+Value ServiceManager::getFValue() {
+  const Value& values = model().globalData["f"];
+  const Value& own = values[ApplicationManager::appFName];
+  const Value& value = own.isNone() ? values["default"] : own;
+  return value.isTable() ? value["value"] : value;
+}
+
+Value ServiceManager::getAppDataByBundleID(std::string_view bundleId) {
+  return findEntry(model().appList, "bundleID", bundleId);
+}
+Value ServiceManager::getCheckDataByVersion(std::string_view versionName) {
+  return findEntry(model().checkList, "v", versionName);
+}
+
+Value ServiceManager::getServerDataByUrl(const Text& url, const Text& id) {
+  Value server = chooseServer(url, id);
+  if (server.isNone()) return {};
+  auto& login = LoginModelLocator::instance();
+  login.userServer = server["url"].toText();
+  login.userServerId = server["id"].toText();
+  return server;
+}
+
+List<Value> ServiceManager::getAllServers() {
+  if (model().v) {
+    Value server = getServerDataByUrl(model().checkData["u"].toText());
+    return server.isNone() ? List<Value>() : List<Value>{server};
+  }
+  List<Value> servers;
+  for (int state = GameConfig::showLog() ? 0 : 1; state <= 5; ++state)
+    for (Value& server : offered(std::to_string(state))) servers.push_back(std::move(server));
+  return servers;
+}
+
+List<Value> ServiceManager::getHaveLoginedServers() {
+  List<Value> servers;
+  for (const Text& used : LoginModelLocator::instance().serverArr)
+    for (const Value& server : model().serverList.items())
+      if (server["id"] == used || server["url"] == used) servers.push_back(server);
+  return servers;
+}
+
+Text ServiceManager::getServerParmByName(std::string_view key) { return model().serverData[key].toText(); }
+
+}  // namespace game

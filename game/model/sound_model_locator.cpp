@@ -1,0 +1,68 @@
+#include "game/model/sound_model_locator.h"
+
+#include "framework/logger/log.h"
+#include "game/base/game_config.h"
+#include "game/base/sound_manager.h"
+
+namespace game {
+namespace {
+
+void muteSounds(bool mute) {
+  SoundManager& manager = SoundManager::getInstance();
+  mute ? manager.muteAllSounds() : manager.unmuteAllSounds();
+}
+
+void muteMusics(bool mute) {
+  SoundManager& manager = SoundManager::getInstance();
+  mute ? manager.muteAllMusics() : manager.unmuteAllMusics();
+}
+
+}  // namespace
+
+void SoundModelLocator::setSoundOn(bool on) {
+  set(soundOn, on);
+  muteSounds(!on);
+}
+
+void SoundModelLocator::setMusicOn(bool on) {
+  set(musicOn, on);
+  muteMusics(!on);
+}
+
+void SoundModelLocator::playMusic(std::string_view musicName) {
+  if (musicName == currMusic_) return;
+  if (!currMusic_.empty()) SoundManager::getInstance().stopSound(currMusic_);
+  currMusic_ = musicName;
+  SoundManager::getInstance().playSound(currMusic_);
+}
+
+void SoundModelLocator::playSound(std::string_view soundName) {
+  SoundManager::getInstance().playSound(soundName);
+}
+
+void SoundModelLocator::activeSoundAndMusic(bool active) {
+  Log::warn(this, "activeSoundAndMusic: ", active);
+  muteSounds(!active || !soundOn);
+  muteMusics(!active || !musicOn);
+}
+
+void SoundModelLocator::pause() { SoundManager::getInstance().stopAllSounds(); }
+
+void SoundModelLocator::resume() {
+  if (Text music = std::exchange(currMusic_, {}); !music.empty()) playMusic(music);
+}
+
+void SoundModelLocator::load(const Value& data) {
+  auto stored = [&](std::string_view name) {
+    return data.has(name) ? data[name].toBool() : GameConfig::language != "ja_JP";
+  };
+  setSoundOn(stored("soundOn"));
+  setMusicOn(stored("musicOn"));
+}
+
+void SoundModelLocator::save(Value& data) {
+  data.set("soundOn", soundOn);
+  data.set("musicOn", musicOn);
+}
+
+}  // namespace game

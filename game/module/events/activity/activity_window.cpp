@@ -1,0 +1,63 @@
+#include "engine/media/device.h"
+#include "game/component/kit.h"
+#include "game/component/texture_window.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/world_model_locator.h"
+#include "game/net/message/common.h"
+#include "game/service/quest_manager.h"
+
+namespace game {
+namespace {
+
+constexpr Rect TEXT{42, 38, 420, 120};
+
+// An invitation to a page of the operator.
+class ActivityWindow final : public TextureWindow {
+ protected:
+  void initialize() override {
+    TextureWindow::initialize();
+    viewPort = Rect{0, 0, 510, 240};
+    addImage({0, 17, 505, 206}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
+    auto* scroller = put(TEXT, make<ScrollContainer>());
+    label_ = StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 0, 0, {}, Align::Center, 410);
+    label_->setIsHTML(true);
+    scroller->addChild(label_);
+    accept_ = addPictureButton({162, 158}, "act_btn", &ActivityWindow::accept, {},
+                               {.letters = LabelLook{.style = StyleManager::STYLE_BLACK_24}});
+    accept_->editContentLayout().labelOffsetY = -3;
+    addPictureButton({462, 4, 44, 44}, "close", &ActivityWindow::close);
+  }
+  void onOpen() override {
+    TextureWindow::onOpen();
+    const WorldModelLocator& world = WorldModelLocator::getInstance();
+    label_->setText(world.activityMsg);
+    label_->setY(std::max(0.f, std::floor((TEXT.height - label_->Aheight()) / 2)));
+    accept_->setLabel(world.activityBtnLabel);
+    isOpening = true;
+  }
+
+ private:
+  void accept() {
+    constexpr i32 kActivity = 4;
+    CommonCGMessage::CG_ALERT_BOX_CLICK(kActivity);
+    openInBrowser(WorldModelLocator::getInstance().activityUrl);
+    close();
+  }
+  void close() {
+    PlayerModelLocator& player = PlayerModelLocator::instance();
+    hide();
+    isOpening = false;
+    if (!player.outActivity_OpenEbale) return;
+    player.set(player.outActivity_OpenEbale, false);
+    QuestManager::instance().executeTutorial();
+  }
+
+  Ref<GLabel> label_;
+  GButton* accept_ = nullptr;
+  bool isOpening = false;
+};
+
+const ViewClass<ActivityWindow> activityWindow{"ActivityWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,164 @@
+#include "game/base/pending.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/tab_window.h"
+#include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/main_model_locator.h"
+#include "game/model/ui_model_locator.h"
+#include "game/module/home/area/area_types.h"
+#include "game/module/home/area/build_one_key_item.h"
+#include "game/net/message/common.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+
+// The eight buildings of an area, with what can be done for all of them: five windows, one for each area.
+class BuildOneKeyComplete final : public TabWindow {
+ public:
+  BuildOneKeyComplete() : TabWindow({}, 10001) {}
+
+ protected:
+  void initialize() override {
+    TabWindow::initialize();
+    area_ = windowID - WindowType::WINDOW_BUILDING_1 + 1;
+    addSummary();
+    addBuildings();
+    addActions();
+    NResponder::add(ApplicationCMD::GC_INCOME_MODE_LIST, this, &BuildOneKeyComplete::showMode);
+    auto& main = MainModelLocator::instance();
+    main.bind(main.autoLeft, this, &BuildOneKeyComplete::showQueue);
+  }
+
+  void onOpen() override {
+    TabWindow::onOpen();
+    player().curBuildType = area_;
+    NResponder::add(ApplicationCMD::GC_BUILDING_INFO_UPDATE, this, &BuildOneKeyComplete::update);
+    NResponder::add(ApplicationCMD::GC_AREA_BUILDING_LIST, this, &BuildOneKeyComplete::fill);
+    AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(wireArea());
+    AreaCGMessage::CG_ENTER_AREA(wireArea());
+  }
+
+  void onClose() override {
+    TabWindow::onClose();
+    NResponder::remove(ApplicationCMD::GC_AREA_BUILDING_LIST, this, &BuildOneKeyComplete::fill);
+    NResponder::remove(ApplicationCMD::GC_BUILDING_INFO_UPDATE, this, &BuildOneKeyComplete::update);
+    for (BuildOneKeyItem* slot : slots_) slot->reset();
+  }
+
+ private:
+  static PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
+  i16 wireArea() const { return static_cast<i16>(area_); }
+
+  void addSummary() {
+    addImage({0, 8, 940, 48}, "ok_top_bg");
+    auto* row = addRow({24, 14, 0, 36}, {.gap = 12, .align = Align::Center});
+    row->addImage({0, 0, 36, 36}, CityType::getIcon(area_));
+    output_ = row->addPair(NEXT, "World.totalOutput");
+    mode_ = row->addLabel(NEXT);
+    row->addPictureButton(
+        NEXT, "speedBtn", [this] { chooseMode(); }, "BuildNew.speedLb");
+    store_ = addPair({640, 21, 280}, "BuildNew.chucun", {},
+                     {.align = Align::Right, .hidden = area_ == CityType::SOLDIER});
+    const AreaYield& yield = CityType::yieldOf(area_);
+    player().bind(player().*yield.output, this, &BuildOneKeyComplete::showYield);
+    if (yield.stored) player().bind(player().*yield.stored, this, &BuildOneKeyComplete::showYield);
+  }
+
+  void addBuildings() {
+    const Text area = UINameType::getAreaNameByType(area_);
+    for (i32 i = 0; i < 8; ++i) {
+      auto slot = make<BuildOneKeyItem>(this, area_, i);
+      slots_[static_cast<std::size_t>(i)] =
+          put({8 + static_cast<float>(i % 4) * 234, 62 + static_cast<float>(i / 4) * 204}, slot);
+      UIModelLocator::instance().addUI(area + "_" + std::to_string(i), slot.get());
+    }
+  }
+
+  void addActions() {
+    addImage({0, 472, 940, 76}, "ok_bg");
+    const Text number = std::to_string(area_);
+    auto* hammer = addPictureButton({240, 474}, "zm-gold-jin", &BuildOneKeyComplete::strike);
+    hammer->setName(UINameType::BUTTON_GOLDHAMMER + number);
+    auto* strikes = addColumn({318, 482}, {.gap = 4});
+    strikes->addLabel(NEXT, "BuildNew.chuiziLb", {.color = 0xFFE377});
+    auto* free = strikes->addLabel(NEXT);
+    player().bind(player().freeGoldHummerAmount, free,
+                  [free](i32 count) { free->setText(tr("BuildNew.freeStrikes", count)); });
+
+    auto* automatic = addPictureButton({540, 474}, "zm-chuiz", &BuildOneKeyComplete::toggleAuto);
+    automatic->setName(UINameType::BUTTON_AUTOBUILD + number);
+    auto* queue = addColumn({618, 482}, {.gap = 4});
+    caption_ = queue->addLabel(NEXT, "BuildNew.zidongLb", {.color = 0xFFE377});
+    status_ = queue->addLabel(NEXT, "BuildNew.jianzaoIng", {.color = ColorUtil::GREEN, .hidden = true});
+    queue_ = queue->addLabel(NEXT);
+
+    auto& functions = GameFuncModelLocator::instance();
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{hammer, strikes})
+      functions.bind(functions.buildingGold, part, [part](bool open) { part->setVisible(open); });
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{automatic, queue})
+      functions.bind(functions.autoBuilding, part, [part](bool open) { part->setVisible(open); });
+    pending("OpenFuncStep.registOpenEffect", {GameFuncType::AUTO_BUILDING, "zm-chuiz", automatic->name()});
+    pending("OpenFuncStep.registOpenEffect", {GameFuncType::BUILDINGGOLD, "zm-gold-jin", hammer->name()});
+  }
+
+  void showYield() {
+    output_->setText(CityType::getAreaOpt(area_));
+    store_->setText(CityType::getStoreOpt(area_));
+  }
+  void showMode(const List<IncomeModeInfoData>&, i16 areaType, i16 incomeMode) {
+    if (areaType != area_) return;
+    mode_->setText("(" + IncomeType::getIncomeName(incomeMode) + ")");
+    mode_->setColor(IncomeType::getIncomeColor(incomeMode));
+  }
+  void showQueue(i32 left) {
+    queue_->setText(tr("XianGong.duilieIng") + std::to_string(left));
+    caption_->setVisible(left <= 0);
+    status_->setVisible(left > 0);
+  }
+
+  void fill(i16 areaType, i32, i16, i16, i16, i32, const List<BuildingInfoData>& buildings) {
+    if (areaType != player().curBuildType) return;
+    showYield();
+    for (std::size_t i = 0; i < slots_.size(); ++i)
+      slots_[i]->setData(i < buildings.size() ? &buildings[i] : nullptr);
+  }
+  // A list that begins with another area is meant for another window, whatever follows.
+  void update(const List<BuildingUpdateInfoData>& changes) {
+    if (changes.empty() || changes.front().areaType != player().curBuildType) return;
+    for (const BuildingUpdateInfoData& change : changes) {
+      if (change.areaType != area_ || change.index < 0 || change.index >= 8) continue;
+      BuildOneKeyItem* slot = slots_[static_cast<std::size_t>(change.index)];
+      if (slot->buildingInfoData() && slot->buildingInfoData()->index == change.index)
+        slot->updateData(change);
+    }
+  }
+
+  void chooseMode() {
+    AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(wireArea());
+    WindowManager::showWindow(WindowType::WINDOW_IN_COME, {}, false);
+  }
+  void strike() {
+    if (player().freeGoldHummerAmount > 0)
+      CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::GOLD_HAMMER, {});
+    else
+      buy(this, ConsumeType::GOLD_HAMMER);
+  }
+  void toggleAuto() {
+    if (MainModelLocator::instance().autoLeft == 0)
+      AreaCGMessage::CG_START_AUTO_UPGRADE(wireArea());
+    else
+      AreaCGMessage::CG_STOP_AUTO_UPGRADE();
+  }
+
+  i32 area_ = 0;
+  std::array<BuildOneKeyItem*, 8> slots_;
+  SimpleLabel *output_, *store_;
+  GLabel *mode_, *caption_, *status_, *queue_;
+};
+const ViewClass<BuildOneKeyComplete> buildOneKeyComplete{"BuildOneKeyComplete"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,95 @@
+#include "game/module/home/area/build_one_key_item.h"
+
+#include "framework/util/number_formatter.h"
+#include "game/component/kit.h"
+#include "game/model/capital_type.h"
+#include "game/module/home/area/area_types.h"
+
+namespace game {
+namespace {
+
+enum State : i32 { EMPTY, IDLE, BUILDING, CAN_HURRY };
+constexpr StateLook ACTIONS[] = {
+    {IDLE, "BuildNew.levelUp"}, {BUILDING, "BuildNew.speedUp", false}, {CAN_HURRY, "BuildNew.speedUp"}};
+
+}  // namespace
+
+BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(view), areaType_(areaType) {
+  addImage({0, 0, WIDTH, HEIGHT}, "windowBox", {.grid = Rect{10, 10, 40, 40}});
+  addImage({4, 4}, "build_site");
+  picture_ = addIcon({4, 4, 214, 124});
+  addImage({4, 4, 214, 28}, "build_name");
+  name_ = addLabel({12, 7, 150}, {}, {.style = StyleManager::STYLE_BLACK_20, .color = 0xFFE377, .size = 17});
+  level_ =
+      addLabel({150, 7, 62}, {}, {.style = StyleManager::STYLE_BLACK_20, .align = Align::Right, .size = 17});
+  yield_ = addGroup({4, 104});
+  yield_->addImage({}, "build_yield");
+  yield_->addImage({5, 1, 22, 22}, CityType::getIcon(areaType));
+  output_ = yield_->addLabel({30, 0, 0, 24}, {}, {.style = StyleManager::STYLE_BLACK_20, .size = 17});
+
+  costs_ = addGroup({22, 131});
+  for (std::size_t i = 0; i < 2; ++i) {
+    const float x = 98 * static_cast<float>(i);
+    costs_->addImage({x, 0, 22, 22}, CapitalType::getIcon(i == 0 ? CapitalType::SILVER : CapitalType::WOOD));
+    cost_[i] = costs_->addLabel({x + 26, 0, 0, 22}, {}, {.style = StyleManager::STYLE_BLACK_20, .size = 17});
+  }
+  work_ = addRow({64, 132}, {.gap = 6, .align = Align::Center, .hidden = true});
+  work_->addImage({0, 0, 20, 20}, "zm_kuang_time");
+  left_ = work_->addCountdown(NEXT, {ClockType::CLOCK_BUILDING_UPGRADE_TIME, areaType * 10 + index},
+                              {.size = 17});
+  button_ = addStateButton({35, 150, 122, 38}, ACTIONS, [this] { act(); });
+  reset();
+  auto& player = PlayerModelLocator::instance();
+  for (const double* stock : {&player.silver, &player.wood})
+    player.bind(*stock, this, &BuildOneKeyItem::showCosts);
+}
+
+void BuildOneKeyItem::setData(const BuildingInfoData* building) {
+  building_ = building ? std::optional(*building) : std::nullopt;
+  show();
+}
+
+void BuildOneKeyItem::updateData(const BuildingUpdateInfoData& change) {
+  if (!building_) return;
+  building_->level = change.level;
+  building_->output = change.output;
+  building_->canSpeedup = change.canSpeedup;
+  building_->levelupLeftTime = change.levelupLeftTime;
+  building_->levelupSilverCost = change.levelupSilverCost;
+  building_->levelupWoodCost = change.levelupWoodCost;
+  show();
+}
+
+void BuildOneKeyItem::show() {
+  const BuildingInfoData shown = building_.value_or(BuildingInfoData{});
+  const bool isBuilding = shown.levelupLeftTime > 0;
+  picture_->setSource(building_ ? PictureSource(texture("build_" + std::to_string(shown.modelImage)))
+                                : nullptr);
+  name_->setText(building_ ? shown.name : tr("BuildNew.emptySite"));
+  level_->setText(building_ ? tr("BuildNew.level", shown.level) : Text());
+  yield_->setVisible(building_.has_value());
+  output_->setText("+" + std::to_string(shown.output));
+  costs_->setVisible(building_ && !isBuilding);
+  showCosts();
+  work_->setVisible(isBuilding);
+  left_->start(shown.levelupLeftTime);
+  button_->setState(!building_ ? EMPTY : !isBuilding ? IDLE : shown.canSpeedup ? CAN_HURRY : BUILDING);
+}
+
+void BuildOneKeyItem::showCosts() {
+  if (!building_) return;
+  const std::pair<i32, i32> costs[] = {{CapitalType::SILVER, building_->levelupSilverCost},
+                                       {CapitalType::WOOD, building_->levelupWoodCost}};
+  for (std::size_t i = 0; i < 2; ++i) {
+    cost_[i]->setText(NumberFormatter::formatRound(costs[i].second));
+    cost_[i]->setColor(costs[i].second > CapitalType::getCount(costs[i].first) ? ColorUtil::RED
+                                                                               : ColorUtil::WHITE);
+  }
+}
+
+// No request is known that only begins an upgrade: the one that hurries it is taken for both.
+void BuildOneKeyItem::act() {
+  if (building_) AreaCGMessage::CG_SPEEDUP_UPGRADE_BUILDING(static_cast<i16>(areaType_), building_->index);
+}
+
+}  // namespace game

@@ -1,0 +1,57 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/official.h"
+#include "game/resource/resource_manager.h"
+
+namespace game {
+namespace {
+
+constexpr float WIDTH = 750;
+
+class OfficialSalaryItem final : public RowOf<OfficialSalariesInfoMsgData> {
+ public:
+  OfficialSalaryItem() { setSize(WIDTH, 28); }
+
+ protected:
+  void fill(const OfficialSalariesInfoMsgData& grade) override {
+    Text title = grade.officialsGrade + " ";
+    for (const Text& name : grade.officialsName)
+      title += (&name == &grade.officialsName.front() ? "" : " ") + name;
+    salary_->setTitle(title);
+    salary_->setText(std::to_string(grade.officialsSalaries));
+    salary_->setScale(1);
+    salary_->setScale(std::min(1.f, WIDTH / salary_->width()));  // a grade may have many posts
+  }
+
+ private:
+  SimpleLabel* salary_ = addPair({}, {}, {}, {.size = 20, .color = 0xFFBC01, .titleColor = 0xECE1C7});
+};
+
+// What the court pays each grade of its officials. Opens from the palace, whose textures it draws with.
+class OfficialSalaryWindow final : public Dialog {
+ public:
+  OfficialSalaryWindow() : Dialog(tr("PalaceScreen.btnSalary"), 800, 500) {}
+
+  void setData(Value data) override {
+    Dialog::setData(std::move(data));
+    if (auto* grades = this->data().as<List<OfficialSalariesInfoMsgData>>()) list_->setItems(*grades);
+  }
+
+ protected:
+  void initialize() override {
+    Dialog::initialize();
+    auto* head = addRow({20, 58}, {.gap = 10, .align = Align::Center});
+    head->addImage({0, 0, 40, 40}, CapitalType::getIcon(CapitalType::OFFICIAL_SILVER));
+    head->addLabel(NEXT, "PalaceScreen.officalSilver", {.color = 0xFFBC01});
+    addImage({50, 102, 700}, "tip_line", {.from = ResourceManager::getTextureResource(41)});
+    list_ = addList<OfficialSalaryItem>({20, 114, 766, 370}, {.gap = 10, .selectable = false});
+  }
+
+ private:
+  GList* list_;
+};
+const ViewClass<OfficialSalaryWindow> officialSalaryWindow{"OfficialSalaryWindow"};
+
+}  // namespace
+}  // namespace game

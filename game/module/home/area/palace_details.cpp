@@ -1,0 +1,67 @@
+#include "game/module/home/area/palace_details.h"
+
+#include "engine/controls/scroll_text.h"
+#include "game/base/pending.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
+#include "game/net/message/official.h"
+
+namespace game {
+namespace {
+
+constexpr StateLook APPLY[] = {{1, "PalaceScreen.btnApply"}, {2, "PalaceScreen.btnGiveup"}};
+
+}  // namespace
+
+void attackPost(i32 palaceId) { pending("BattleManager.requestOfficialBattleInfo", {palaceId}); }
+
+void applyForPost(i32 palaceId, i32 applyState) {
+  if (applyState == 1)
+    OfficialCGMessage::CG_APPLY_PALACE(palaceId);
+  else
+    OfficialCGMessage::CG_GIVEUP_PALACE(palaceId);
+}
+
+PalaceDetails::PalaceDetails(Parts* view) : Group(view) {
+  addImage({0, 0, SIZE, SIZE}, "tipBg", {.grid = Rect{20, 20, 60, 60}});
+  addImage({3, 6, SIZE - 6, 36}, "tip_bar");
+  title_ = addLabel({0, 12, SIZE}, {}, {.color = 0xFFE377, .align = Align::Center, .size = 20});
+  noPrivilege_ =
+      addLabel({20, 110, SIZE - 40}, "PalaceScreen.noPrivilege",
+               {.color = ColorUtil::LABEL_NORMAL, .align = Align::Center, .size = 20, .hidden = true});
+  privileges_ = put({14, 46}, make<ScrollText>());
+  privileges_->setSize(SIZE - 24, 160);
+  StyleWather::styleLabel(privileges_->label(), *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20));
+  privileges_->label()->editTextRendererProperties().isHTML = true;
+  addImage({3, 208, SIZE - 6, 32}, "tip_bar");
+  deputy_ = addPair({0, 214, SIZE}, {}, {}, {.align = Align::Center, .size = 18, .titleColor = 0xF0E1B6});
+  battle_ =
+      addButton({6, 243, 140, 48}, "PalaceScreen.btnBattle", [this] { attackPost(curPalaceId_), done(); },
+                {.style = StyleManager::STYLE_BUTTON_YELLOW});
+  apply_ = addStateButton({142, 243, 140, 48}, APPLY,
+                          [this] { applyForPost(curPalaceId_, apply_->state()), done(); });
+  goOfficial_ = addButton({142, 243, 140, 48}, "PalaceScreen.btnGoOfficial",
+                          [] { WindowManager::showWindow(WindowType::WINDOW_OFFICIAL); });
+}
+
+void PalaceDetails::show(i32 palaceId, i8 attack, i8 apply, const List<Text>& authority,
+                         const Text& deputyOfficialName, const Text& officialName, i32 position) {
+  curPalaceId_ = palaceId;
+  noPrivilege_->setVisible(authority.empty());
+  privileges_->setVisible(!authority.empty());
+  Text privileges;
+  for (const Text& line : authority) privileges += (&line == &authority.front() ? "" : "<br>") + line;
+  privileges_->setText(privileges);
+  privileges_->scrollToPosition(0, 0);
+  title_->setText(tr("PalaceScreen.officialPrivilege", officialName));
+  deputy_->setTitle(tr("PalaceScreen.officialDeputy", ""));
+  deputy_->setText(deputyOfficialName);
+  const bool isOwn = position > 0;
+  battle_->setVisible(attack > 0 && !isOwn);
+  apply_->setState(isOwn ? 0 : apply);
+  goOfficial_->setVisible(isOwn);
+  setVisible(true);
+}
+
+}  // namespace game

@@ -1,0 +1,213 @@
+#include "game/module/home/area/palace_screen_new.h"
+
+#include "engine/core/clock.h"
+#include "engine/display/image.h"
+#include "game/base/game_config.h"
+#include "game/base/pending.h"
+#include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/sound_type.h"
+#include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/sound_model_locator.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+const ViewClass<PalaceScreenNew> palaceScreenNew{"PalaceScreenNew"};
+
+constexpr float WIDTH = 1280, TOP = 70, FLOOR = 1330;
+
+struct Tier {
+  i32 type, count;
+  Point first;
+  float step;
+};
+constexpr Tier TIERS[] = {{0, 1, {490, 20}, 0},    {1, 2, {20, 100}, 235}, {1, 2, {800, 100}, 235},
+                          {2, 8, {12, 420}, 157},  {3, 8, {12, 640}, 157}, {4, 4, {330, 860}, 157},
+                          {5, 2, {490, 1080}, 157}};
+
+bool isWeb() { return GameConfig::platform == 1; }
+
+Point stagePoint(const Touch& touch) {
+  const auto scale = static_cast<float>(StageManager::scaleFactor);
+  return {touch.globalX / scale, touch.globalY / scale};
+}
+
+}  // namespace
+
+PalaceScreenNew::PalaceScreenNew() : Screen(ResourcePath::getTextureDictionary("palace"), 41) {}
+
+void PalaceScreenNew::initialize() {
+  Screen::initialize();
+  setBackGround(ResourcePath::getBackgrounds("palaceBg"));
+  addPosts();
+  addHead();
+  backdrop_ = put({}, make<Quad>(WIDTH, 720, 0, 0.2f));
+  backdrop_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
+    if (event.getTouch(backdrop_, TouchPhase::Ended)) hideDetails();
+  });
+  details_ = put({}, make<PalaceDetails>(this));
+  details_->done.add(this, &PalaceScreenNew::hideDetails);
+
+  NResponder::add(ApplicationCMD::GC_ENTER_PALACES_NEW, this, &PalaceScreenNew::updatePalaceListNew);
+  NResponder::add(ApplicationCMD::GC_SHOW_OFFICIAL, this, &PalaceScreenNew::updateShowOffice);
+  NResponder::add(ApplicationCMD::PALACE_BUILDING_TOCENTER, this, &PalaceScreenNew::buildtoCenter);
+}
+
+void PalaceScreenNew::addPosts() {
+  scroller_ = put({}, make<ScrollContainer>());
+  scroller_->setHorizontalScrollPolicy(ScrollPolicy::Off);
+  scroller_->setScrollBarDisplayMode(ScrollBarMode::None);
+  layer_ = scroller_->add<Container>();
+  floor_ = layer_->add<Quad>(1.f, 1.f, 0, 0.f);
+  for (const Tier& tier : TIERS)
+    for (i32 i = 0; i < tier.count; ++i) {
+      auto* item = layer_->add<PalacesItemNew>(this, tier.type);
+      item->setPosition(tier.first.x + tier.step * static_cast<float>(i), tier.first.y);
+      item->addEventListener(TOUCH, this, [this, item](TouchEvent& event) { touchHandler(item, event); });
+      officialArr_.push_back(item);
+    }
+  salary_ = officialArr_[0]->addButton({70, 338, 160, 46}, "PalaceScreen.btnSalary",
+                                       OfficialCGMessage::CG_OFFICIAL_SALARIES_PANEL);
+}
+
+template <class F>
+Menu* PalaceScreenNew::addMenu(const Text& menuName, Words caption, F onTap) {
+  auto button = make<GButton>();
+  StyleWather::styleButton(button, resource, menuName);
+  button->setName(menuName);
+  button->addEventListener(TRIGGERED, this, std::move(onTap));
+  auto menu = make<Menu>(button);
+  menu->addLabel({-8, 53, 94, 18}, caption, MENU_CAPTION)->setTouchable(false);
+  head_->addMenu(head_->numChildren(), menu);
+  return menu.get();
+}
+
+// The title and, from right to left, the ways to what belongs to the court.
+void PalaceScreenNew::addHead() {
+  beam_ = addImage({}, "topBeam", {.grid = Rect{2, 0, 4, 90}});
+  auto* title = addGroup({});
+  title->addImage({}, "titleBg");
+  title->addImage({20, 12}, "titleImg");
+  title->addLabel({92, 0, 0, 84}, "PalaceScreen.title",
+                  {.style = StyleManager::STYLE_LISHU_GROW_40, .color = ColorUtil::TITLE_YELLOW, .size = 40});
+  title->setTouchable(false);
+  ResizeManager::add(title, ResizeManager::TOP_LEFT);
+  auto* close = addPictureButton({}, "btn_closeHD",
+                                 [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
+  ResizeManager::add(close, ResizeManager::TOP_RIGHT, Point{-10, 0});
+
+  head_ = put({}, make<MenuGroup>(-95, Direction::Horizontal, [this] { ResizeManager::refresh(head_); }));
+  auto opens = [](i32 window) { return [window] { WindowManager::showWindow(window); }; };
+  auto& functions = GameFuncModelLocator::instance();
+  addMenu("btn_changeName", "PalaceScreen.menuNames", opens(WindowType::WINDOW_QUNXIONGLU));
+  auto* power =
+      addMenu("btn_officialPositon", "PalaceScreen.menuOfficials", opens(WindowType::WINDOW_OFFICE_POWER));
+  functions.bind(functions.openCountryPrize, addMenu("btn_kingPrize", "PalaceScreen.menuRewards",
+                                                     opens(WindowType::WINDOW_COUNTRY_PRIZE)));
+  functions.bind(functions.vip_birthday_open, addMenu("btn_birthday", "PalaceScreen.menuBirthday", [] {
+                   pending("VipbirthdaygiftCGMessage.CG_VIP_BIRTHDAY_INFO");
+                 }));
+  auto* tournament = addMenu("btn_crossTournamentShow", "PalaceScreen.menuChampions",
+                             opens(WindowType::WINDOW_TOURNAMENT_TOPEIGHT));
+  tournament->setShineArgs(false, true), tournament->setTipArgs(true);
+  functions.bind(functions.crossTournamentShow, tournament);
+  auto& player = PlayerModelLocator::instance();
+  player.bind(player.officialLevel, power, [power](i32 level) { power->setVisible(level == 3); });
+  ResizeManager::add(head_, ResizeManager::TOP_RIGHT, Point{-140, 12});
+}
+
+void PalaceScreenNew::onOpen() {
+  Screen::onOpen();
+  hideDetails();
+  scroller_->setVerticalScrollPosition(0);
+  OfficialCGMessage::CG_ENTER_PALACES_NEW();
+  NResponder::dispatch(ApplicationCMD::MAINCITY_AREA_SWITCH, true);
+  SoundModelLocator::instance().playMusic(SoundType::MUSIC_CITY);
+}
+
+void PalaceScreenNew::onResize() {
+  Screen::onResize();
+  if (!scroller_) return;
+  float height = StageManager::height();
+  if (isWeb()) {
+    const float ratio = static_cast<float>(StageManager::fullScreenWidth) /
+                        static_cast<float>(StageManager::fullScreenHeight);
+    officeOffset_ = ratio > 1.5f ? static_cast<i32>((ratio - 1.5f) * 100) : 0;
+    if (ratio > 1.6f) height *= (1.6f / ratio + 1) / 2;
+  }
+  scroller_->setSize(StageManager::width(), StageManager::height());
+  layer_->setPosition((StageManager::width() - WIDTH) / 2, TOP + static_cast<float>(officeOffset_));
+  floor_->setY(FLOOR + static_cast<float>(officeOffset_));
+  scroller_->contentResized(layer_);
+  beam_->setWidth(StageManager::width());
+  backdrop_->setSize(StageManager::width(), height);
+  ResizeManager::refresh(head_);
+}
+
+void PalaceScreenNew::updatePalaceListNew(const List<PalaceCityNewInfoMsgData>& palaces) {
+  hideDetails();
+  for (std::size_t i = 0; i < officialArr_.size(); ++i)
+    officialArr_[i]->setData(i < palaces.size() ? &palaces[i] : nullptr);
+}
+
+void PalaceScreenNew::updateShowOffice(i32 palaceId, i8 attack, i8 apply, const List<Text>& authority,
+                                       const Text& deputyOfficialName) {
+  backdrop_->setVisible(true);  // the player may have tapped it away while he waited; it closes the panel
+  details_->show(palaceId, attack, apply, authority, deputyOfficialName, touchOfficialName_,
+                 curPlayerPosition_);
+}
+
+// A touch that moves becomes a scroll and opens nothing, also when it comes back.
+void PalaceScreenNew::touchHandler(PalacesItemNew* item, TouchEvent& event) {
+  constexpr float STILL = 5;
+  const Touch* touch = event.getTouch(item);
+  if (!touch || touch->phase == TouchPhase::Hover) return;
+  if (!item->getData() || (touch->target && touch->target->isInside(salary_))) return item->setAlpha(1);
+  const Point at = stagePoint(*touch);
+  if (touch->phase == TouchPhase::Began) {
+    old_ = at;
+    isDraging_ = true;
+    return item->setAlpha(0.6f);
+  }
+  if (!isDraging_) return;
+  const bool isStill = std::abs(at.x - old_.x) <= STILL && std::abs(at.y - old_.y) <= STILL;
+  const bool isOver = touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Cancelled;
+  if (isStill && !isOver) return;
+  isDraging_ = false;
+  item->setAlpha(1);
+  if (isStill && touch->phase == TouchPhase::Ended) showDetails(*item, at.y);
+}
+
+void PalaceScreenNew::showDetails(const PalacesItemNew& item, float touchY) {
+  backdrop_->setVisible(true);
+  touchOfficialName_ = item.getData()->officialName;
+  curPlayerPosition_ = item.getData()->position;
+  OfficialCGMessage::CG_SHOW_PALACE_NEW(item.getData()->palaceId);
+  const float left = layer_->x() + item.x(), right = left + item.width();
+  details_->setPosition(
+      right + PalaceDetails::SIZE > StageManager::width() ? left - PalaceDetails::SIZE : right,
+      std::clamp(touchY, 0.f, std::max(backdrop_->height() - PalaceDetails::SIZE, 0.f)));
+}
+
+void PalaceScreenNew::hideDetails() {
+  details_->setVisible(false);
+  backdrop_->setVisible(false);
+}
+
+std::optional<Point> PalaceScreenNew::buildtoCenter(DisplayObject* target,
+                                                    const std::function<void()>& tryexeute) {
+  if (!dynamic_cast<PalacesItemNew*>(target)) return {};
+  scroller_->scrollToPosition(0, isWeb() ? 610 + 2 * static_cast<float>(officeOffset_) : 685, 0.2);
+  setTimeout(this, 300, tryexeute);
+  return Point{layer_->x() + 645, StageManager::height() - 220};
+}
+
+}  // namespace game

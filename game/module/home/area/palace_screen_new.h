@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/controls/scroller.h"
+#include "game/component/menu.h"
+#include "game/component/screen.h"
+#include "game/module/home/area/palace_details.h"
+#include "game/module/home/area/palaces_item_new.h"
+
+namespace game {
+
+// The court of the player's country: the king and, below him, 26 posts in five tiers.
+class PalaceScreenNew final : public Screen {
+ public:
+  PalaceScreenNew();
+  // Brings the lower tiers into view for the tutorial, which goes on with tryexeute. Where it may point, or
+  // nothing for what is no post.
+  std::optional<Point> buildtoCenter(DisplayObject* target, const std::function<void()>& tryexeute);
+
+ protected:
+  void initialize() override;
+  void onOpen() override;
+  void onResize() override;
+
+ private:
+  void addPosts();
+  void addHead();
+  template <class F>
+  Menu* addMenu(const Text& menuName, Words caption, F onTap);
+  void updatePalaceListNew(const List<PalaceCityNewInfoMsgData>& palaces);
+  void updateShowOffice(i32 palaceId, i8 attack, i8 apply, const List<Text>& authority,
+                        const Text& deputyOfficialName);
+  void touchHandler(PalacesItemNew* item, TouchEvent& event);
+  void showDetails(const PalacesItemNew& item, float touchY);
+  void hideDetails();
+
+  List<PalacesItemNew*> officialArr_;
+  ScrollContainer* scroller_ = nullptr;
+  Container* layer_ = nullptr;  // of the posts, 1280 wide
+  Quad *floor_ = nullptr, *backdrop_ = nullptr;
+  GImage* beam_ = nullptr;  // carries the head; the posts scroll away beneath it
+  MenuGroup* head_ = nullptr;
+  GButton* salary_ = nullptr;
+  PalaceDetails* details_ = nullptr;
+  Text touchOfficialName_;
+  i32 curPlayerPosition_ = 0;
+  Point old_;               // where the touch began
+  bool isDraging_ = false;  // true while the touch still counts as a tap
+  i32 officeOffset_ = 0;    // the web build moves the posts down
+};
+
+}  // namespace game

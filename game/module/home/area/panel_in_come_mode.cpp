@@ -1,0 +1,51 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/module/home/area/area_types.h"
+#include "game/module/home/area/income_modes.h"
+
+namespace game {
+namespace {
+
+constexpr u32 RATE_COLORS[] = {0x327088, 0x73AE46, 0xA06BC1, 0x7A83FF};
+constexpr IncomeLook LOOK{.clock = ClockType::CLOCK_IN_COME_MODE_TIME,
+                          .cost = "AreaCity.needCost",
+                          .yield = "AreaCity.currentAreaYield",
+                          .days = {"AreaCity.days1", "AreaCity.days7", "AreaCity.days30"},
+                          .start = "AreaCity.dialogStartConfirm",
+                          .rateColors = RATE_COLORS};
+
+// Over the window of an area: how hard it works. It shows the list that came last, of whatever area.
+class PanelInComeMode final : public DialogFlat {
+ public:
+  PanelInComeMode() : DialogFlat({}, 522, 430) {}
+
+ protected:
+  void initialize() override {
+    DialogFlat::initialize();
+    running_ = addPair({36, 70, 450}, "AreaCity.currentMode");
+    modes_ = put({36, 116}, make<IncomeModes>(this, LOOK));
+    modes_->bought.add(this, &PanelInComeMode::onBought);
+    NResponder::add(ApplicationCMD::GC_INCOME_MODE_LIST, this, &PanelInComeMode::fill);
+  }
+  void onClose() override {
+    DialogFlat::onClose();
+    modes_->stop();
+  }
+
+ private:
+  void fill(const List<IncomeModeInfoData>& modes, i16 areaType, i16 incomeMode, i16, i32 leftTime) {
+    modes_->show(modes, areaType, incomeMode, leftTime);
+    running_->setContentColor(IncomeType::getIncomeColor(incomeMode));
+    running_->setText(IncomeType::getIncomeName(incomeMode));
+  }
+  void onBought() {
+    hide();
+    AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(static_cast<i16>(modes_->areaType));
+  }
+  SimpleLabel* running_;
+  IncomeModes* modes_;
+};
+const ViewClass<PanelInComeMode> panelInComeMode{"PanelInComeMode"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,89 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/model/capital_type.h"
+#include "game/module/home/area/palace_details.h"
+#include "game/net/message/official.h"
+
+namespace game {
+namespace {
+
+constexpr StateLook ATTACK[] = {{1, "AreaCity.btnAttack"}, {2, "AreaCity.btnJoin"}};
+constexpr StateLook APPLY[] = {{1, "AreaCity.btnApply"}, {2, "AreaCity.btnGiveup"}};
+
+// Where an office keeps what it yields.
+constexpr std::size_t MATERIAL = 0, STEEL = 3, SALARY = 4;
+
+// One office of the post: who holds it and what it yields.
+struct OfficeLines {
+  explicit OfficeLines(Group& column)
+      : holder(column.addPair(NEXT, {}, {}, {.titleColor = ColorUtil::LABEL_TITLE})),
+        material(column.addPair(NEXT, "AreaCity.labelMaterial")),
+        steel(column.addPair(NEXT, "AreaCity.labelSteel")),
+        salary(column.addPair(NEXT, "official.labelSalary")) {}
+
+  void show(const OfficialInfoData* office) {
+    holder->setTitle(office ? office->officialName : Text());
+    holder->setText(office ? office->playerName : Text());
+    const auto property = [&](std::size_t index) {
+      return office && index < office->properties.size() ? &office->properties[index] : nullptr;
+    };
+    const auto write = [&](SimpleLabel* line, const KeyValuePairIntData* value) {
+      line->setVisible(office != nullptr);
+      line->setText(value ? std::to_string(value->value) : Text());
+    };
+    write(material, property(MATERIAL));
+    write(steel, property(STEEL));
+    const KeyValuePairIntData* paid = property(SALARY);
+    write(salary, paid);
+    salary->setIcon(paid ? PictureSource(StyleManager::getTexture(CapitalType::getIcon(paid->key))) : nullptr,
+                    SimpleLabel::IconSide::Right, 32);
+  }
+  SimpleLabel *holder, *material, *steel, *salary;
+};
+
+// A post with its three offices.
+class PanelOfficesInfo final : public Dialog {
+ public:
+  PanelOfficesInfo() : Dialog(tr("AreaCity.officialInfo"), 460, 556) {}
+
+  void setData(Value data) override {
+    Dialog::setData(std::move(data));
+    const auto* offices = this->data()["palaces"].as<List<OfficialInfoData>>();
+    if (!offices) return;
+    const auto office = [&](std::size_t index) {
+      return index < offices->size() ? &(*offices)[index] : nullptr;
+    };
+    building_->setText(this->data()["palaceName"].toText());
+    chief_->show(office(0));
+    aide_->show(office(1));
+    const OfficialInfoData* second = office(2);
+    second_->setTitle(second ? second->officialName : Text());
+    second_->setText(second ? second->playerName : Text());
+    attack_->setState(this->data()["attack"].toInt());
+    apply_->setState(this->data()["apply"].toInt());
+  }
+
+ protected:
+  void initialize() override {
+    Dialog::initialize();
+    auto* lines = addColumn({40, 68}, {.gap = 12});
+    building_ = lines->addPair(NEXT, "AreaCity.labelOfficialBuilding", {}, {.size = 24});
+    chief_.emplace(*lines);
+    lines->addImage({0, 0, 380, 8}, "dialog_line");
+    aide_.emplace(*lines);
+    second_ = lines->addPair(NEXT, {}, {}, {.titleColor = ColorUtil::LABEL_TITLE});
+    attack_ = addStateButton({54, 486}, ATTACK, [this] { attackPost(palaceId()), hide(); });
+    apply_ = addStateButton({254, 486}, APPLY, [this] { applyForPost(palaceId(), apply_->state()), hide(); },
+                            {.style = StyleManager::STYLE_BUTTON_YELLOW});
+  }
+
+ private:
+  i32 palaceId() const { return data()["palaceId"].toInt(); }
+  SimpleLabel *building_, *second_;
+  std::optional<OfficeLines> chief_, aide_;
+  StateButton *attack_, *apply_;
+};
+const ViewClass<PanelOfficesInfo> panelOfficesInfo{"PanelOfficesInfo"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,98 @@
+#include "framework/logger/log.h"
+#include "game/base/game_config.h"
+#include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/texture_window.h"
+#include "game/model/login_model_locator.h"
+#include "game/resource/resource_path.h"
+#include "game/service/quest_manager.h"
+
+namespace game {
+namespace {
+
+// The adverts that wait since the login, each as wide as the screen. The close button leads to the next one.
+class AdvertTipWindow final : public TextureWindow {
+ protected:
+  void initialize() override {
+    TextureWindow::initialize();
+    img = addIcon({});
+    close_ = addPictureButton({}, "eventtip_close", &AdvertTipWindow::closeCurrent);
+    onResize();
+  }
+  void onOpen() override {
+    TextureWindow::onOpen();
+    const Value& adverts = LoginModelLocator::instance().dataAdvertisement;
+    if (!adverts.isNone()) dataAd = {adverts.items().rbegin(), adverts.items().rend()};
+    if (!dataAd.empty()) showNext();
+  }
+  void onResize() override {
+    constexpr Point DRAWN{1024, 373};  // in a browser they keep that size
+    const float width = GameConfig::platform == 1 ? DRAWN.x : StageManager::width();
+    const float height = width * DRAWN.y / DRAWN.x;
+    viewPort = Rect{0, 0, width, height};
+    img->setSize(width, height);
+    close_->setPosition(width - 64, 14);
+  }
+
+ private:
+  void showNext() {
+    curImg = dataAd.back().toText();
+    dataAd.pop_back();
+    const Text path = ResourcePath::getAdverttip(curImg);
+    Log::log(this, path);
+    img->setSource(path);
+  }
+  void closeCurrent() {
+    if (!dataAd.empty()) return showNext();
+    hide();
+    LoginModelLocator::instance().dataAdvertisement = {};
+    if (data()["auto"].toBool()) QuestManager::instance().executeTutorial();
+  }
+
+  GIcon* img = nullptr;
+  GButton* close_ = nullptr;
+  List<Value> dataAd;  // the next one last
+  Text curImg;
+};
+
+// One page of the carousel, with the way to what it advertises.
+class AdvertTip2Window final : public TextureWindow {
+ protected:
+  void initialize() override {
+    TextureWindow::initialize();
+    viewPort = Rect{0, 0, 1280, 720};
+    img = addIcon({0, 0, 1280, 720});
+    openButton = addButton({561, 640, 157, 48}, "CarouselAds.type10003",
+                           [this] {
+                             if (wId != -1) WindowManager::showWindow(wId);
+                           },
+                           {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+    closeButton = addPictureButton({1190, 21}, "dialog_closeBtnHD", CLOSES);
+  }
+  void setData(Value data) override {
+    TextureWindow::setData(data);
+    const Value& advert = data["carouselAds"];
+    if (Text name = advert["infoUrl"].toText(); !name.empty()) {
+      img->setSource(ResourcePath::getAdverttip(name));
+      openButton->setLabel(tr(Words::key("CarouselAds.type" + name)));
+    }
+    if (!advert["closeBtnX"].toText().empty())
+      closeButton->setX(static_cast<float>(advert["closeBtnX"].toInt()));
+    if (!advert["closeBtnY"].toText().empty())
+      closeButton->setY(static_cast<float>(advert["closeBtnY"].toInt()));
+    wId = advert["windowID"].toText().empty() ? -1 : advert["windowID"].toInt();
+    openButton->setVisible(wId != -1);
+  }
+
+ private:
+  GIcon* img = nullptr;
+  GButton *closeButton = nullptr, *openButton = nullptr;
+  i32 wId = -1;
+};
+
+const ViewClass<AdvertTipWindow> advertTipWindow{"AdvertTipWindow"};
+const ViewClass<AdvertTip2Window> advertTip2Window{"AdvertTip2Window"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,187 @@
+#include "engine/media/device.h"
+#include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/texture_window.h"
+#include "game/model/login_model_locator.h"
+#include "game/net/message/common.h"
+#include "game/resource/resource_path.h"
+#include "game/service/quest_manager.h"
+
+// Notices: their titles on the left, the chosen one on the right.
+
+namespace game {
+namespace {
+
+struct NoticeRow final : RowOf<GameNoticeData> {
+  // The large board is shown smaller than it is laid out, so its rows are larger.
+  NoticeRow(float width, float zoom)
+      : zoom(zoom),
+        title(addLabel({20, 0, width - 40}, {}, {.size = 19 * zoom})),
+        days(addLabel({20, 38 * zoom, width - 40}, {},
+                      {.color = ColorUtil::INFO_LABEL_YELLOW, .size = 15 * zoom})) {
+    constexpr Rect kGrid{20, 20, 60, 60};
+    const float height = std::round(66 * zoom);
+    setSkin(Look::Default, StyleManager::createImage("itemHD_up", width, height, kGrid));
+    setSkin(Look::Selected, StyleManager::createImage("itemHD_selected", width, height, kGrid));
+    setSize(width, height);
+  }
+  void fill(const GameNoticeData& notice) override {
+    const bool hasDays = !notice.startTime.empty() || !notice.endTime.empty();
+    title->setText(StringUtil::getCutString(notice.briefTitle.empty() ? notice.title : notice.briefTitle,
+                                            static_cast<int>(24 / zoom)));
+    title->setY((hasDays ? 10 : 21) * zoom);
+    const auto day = [](const Text& time) {  // there is no room for the hour
+      return time.substr(0, time.find(':') == Text::npos ? Text::npos : time.rfind(' '));
+    };
+    days->setText(hasDays ? day(notice.startTime) + " – " + day(notice.endTime) : "");
+  }
+  const float zoom;
+  GLabel *title, *days;
+};
+
+struct BoardLook {
+  Rect list, title, text;
+  Name titleStyle, textStyle;
+  u32 titleColor;
+  float rowZoom = 1;
+};
+
+class NoticeBoard : public TextureWindow {
+ public:
+  using TextureWindow::TextureWindow;
+
+ protected:
+  void addNotices(const BoardLook& look) {
+    list = addList<GListItemRenderer>(look.list, {.gap = 5});
+    list->setItemRendererFactory([look] { return make<NoticeRow>(look.list.width, look.rowZoom); });
+    list->addEventListener(CHANGE, this, &NoticeBoard::showSelected);
+    textTitle =
+        addLabel(look.title, {},
+                 {.style = look.titleStyle, .color = look.titleColor, .align = Align::Center, .html = true});
+    scroll_ = put(look.text, make<ScrollContainer>());
+    scollLabel = StyleManager::createLabelByStyle(look.textStyle, {}, 0, 0, 0xFFFFFF, Align::Left,
+                                                  look.text.width - 10);
+    scollLabel->setIsHTML(true);
+    scroll_->addChild(scollLabel);
+    scroll_->addEventListener(LINK, this, [](LinkEvent& link) { openInBrowser(link.url); });
+  }
+  void showNotices(const List<GameNoticeData>& notices) {
+    list->setItems(notices);
+    if (!notices.empty()) list->setSelectedIndex(0);
+    showSelected();
+  }
+  void onClose() override {
+    TextureWindow::onClose();
+    list->reset();
+    showNotices({});
+  }
+
+ private:
+  void showSelected() {
+    const auto* notice = list->selectedItem().as<GameNoticeData>();
+    textTitle->setText(notice ? notice->title : "");
+    scollLabel->setText(notice ? notice->content : "");
+    scroll_->scrollToPosition(0, 0);
+  }
+
+  GList* list = nullptr;
+  GLabel* textTitle = nullptr;
+  Ref<GLabel> scollLabel;
+  ScrollContainer* scroll_ = nullptr;
+};
+
+class GameNoticeBoard : public NoticeBoard {
+ protected:
+  void initialize() override {
+    NoticeBoard::initialize();
+    viewPort = Rect{0, 0, 880, 515};
+    addImage({0, 15, 880, 500}, "eventtip_bg2", {.grid = Rect{15, 15, 70, 70}});
+    addIcon({6, 21, 868, 118}, ResourcePath::getBackgrounds("notice"));
+    addImage({230, 0}, "eventtiptitlebg");
+    addImage({330, 14}, "eventtiptitle");
+    addLabel(
+        {330, 14, 220, 44}, "ServiceNote.title",
+        {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFE08A, .align = Align::Center, .bold = true});
+    addImage({8, 145, 308, 360}, "eventtipnoticebg", {.grid = Rect{15, 15, 70, 70}});
+    addImage({304, 145}, "noticetitlebg");
+    addNotices({.list = {12, 150, 300, 350},
+                .title = {304, 153, 580},
+                .text = {324, 196, 551, 310},
+                .titleStyle = StyleManager::STYLE_BLACK_24,
+                .textStyle = StyleManager::STYLE_BLACK_20,
+                .titleColor = 0xFFFFFF});
+    addPictureButton({836, 6}, "eventtip_close", CLOSES);
+  }
+};
+
+// What waits since the login, one of the windows that follow it.
+class EventTip2Window final : public GameNoticeBoard {
+  void onOpen() override {
+    GameNoticeBoard::onOpen();
+    const Value& waiting = LoginModelLocator::instance().dataEventtip;
+    if (!waiting.isNone()) dataEventtip = fromValue<List<GameNoticeData>>(waiting);
+    showNotices(dataEventtip);
+  }
+  void onClose() override {
+    GameNoticeBoard::onClose();
+    LoginModelLocator::instance().dataEventtip = {};
+    if (data()["auto"].toBool()) QuestManager::instance().executeTutorial();
+  }
+  List<GameNoticeData> dataEventtip;
+};
+
+// What the server has to tell now.
+class EventTip3Window final : public GameNoticeBoard {
+  void initialize() override {
+    GameNoticeBoard::initialize();
+    asks(CommonCGMessage::CG_POP_MESSAGE_NEW, ApplicationCMD::GC_POP_MESSAGE_NEW,
+         &EventTip3Window::showNotices);
+  }
+};
+
+// The operator's notices on the login screen.
+class ServiceNoteWindow final : public NoticeBoard {
+ public:
+  ServiceNoteWindow() : NoticeBoard(ResourcePath::getTextureDictionary("serviceNote"), 3106, true) {}
+
+ protected:
+  void initialize() override {
+    NoticeBoard::initialize();
+    viewPort = Rect{0, 0, 1627, 800};
+    addImage({0, 0, 1627, 800}, "dadiban_bg", {.grid = Rect{60, 60, 180, 180}});
+    addImage({433, 20}, "huodongbiaoti");
+    addLabel({433, 42, 760}, "ServiceNote.title",
+             {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFC128, .align = Align::Center, .size = 40});
+    for (const Rect& panel : {Rect{78, 118, 336, 654}, Rect{440, 118, 1110, 654}})
+      addImage(panel, "eventtipnoticebg", {.grid = Rect{15, 15, 70, 70}});
+    addNotices({.list = {90, 128, 312, 636},
+                .title = {709, 142, 580},
+                .text = {470, 202, 1058, 557},
+                .titleStyle = StyleManager::STYLE_BLACK_30,
+                .textStyle = StyleManager::STYLE_BLACK_30,
+                .titleColor = 0xEAC99F,
+                .rowZoom = 1.35f});
+    addPictureButton({1546, 20}, "dialog_closeBtnHD", CLOSES);
+  }
+  void setData(Value data) override {
+    NoticeBoard::setData(data);
+    if (auto* notices = data.as<List<GameNoticeData>>()) showNotices(*notices);
+  }
+  void onOpen() override {  // larger than most screens
+    NoticeBoard::onOpen();
+    onResize();
+  }
+  void onResize() override {
+    const float width = static_cast<float>(StageManager::stageLayoutWidth),
+                height = static_cast<float>(StageManager::stageLayoutHeight);
+    setScale(std::min({1.f, (width - 20) / viewPort->width, (height - 20) / viewPort->height}));
+    setPosition((width - viewPort->width * scaleX()) / 2, (height - viewPort->height * scaleY()) / 2);
+  }
+};
+
+const ViewClass<EventTip2Window> eventTip2Window{"EventTip2Window"};
+const ViewClass<EventTip3Window> eventTip3Window{"EventTip3Window"};
+const ViewClass<ServiceNoteWindow> serviceNoteWindow{"ServiceNoteWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/module/home/faceui/announce.h"
+
+#include "engine/tween/tween.h"
+#include "framework/core/responder/n_responder.h"
+#include "game/base/pending.h"
+#include "game/component/g_button.h"
+#include "game/component/g_image.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
+#include "game/module/home/faceui/face_menu.h"
+
+namespace game {
+namespace {
+
+constexpr float WIDTH = 560, HEIGHT = 34;
+constexpr i64 READING_TIME = 5000;
+
+}  // namespace
+
+Announce::Announce() {
+  setTouchable(false);
+  viewPort = Rect{0, 0, WIDTH, HEIGHT};
+  line_ = addGroup({0, 66}, {.hidden = true});  // below the marquee
+  plate_ = line_->addImage({0, 0, WIDTH, HEIGHT}, "announce_bg", {.grid = Rect{16, 10, 28, 16}});
+  text_ = line_->addLabel({10, 0, WIDTH - 20, HEIGHT}, {},
+                          {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .html = true});
+  NResponder::add(ApplicationCMD::ADD_ANNOUNCE, this, &Announce::addText);
+}
+
+void Announce::addText(const Text& text) {
+  if (text.empty()) return;
+  texts_.push_back(text);
+  if (texts_.size() == 1) showNext();
+}
+
+void Announce::showNext() {
+  line_->setVisible(!texts_.empty());
+  if (texts_.empty()) return;
+  text_->setText(texts_.front());
+  plate_->setHeight(std::max(HEIGHT, text_->Aheight() + 10));
+  tween(line_, 0.3).alphaFrom(0);
+  setTimeout(this, READING_TIME, [this] {
+    texts_.pop_front();
+    showNext();
+  });
+}
+
+AutoAssistTip::AutoAssistTip() {
+  viewPort = Rect{0, 0, 300, 44};
+  plate_ = addGroup({0, 106}, {.hidden = true});  // below the announcements
+  plate_->addPictureButton({}, "assist_tip", [] { openFace(WindowType::WINDOW_AUTOASSIST_SET); });
+  plate_
+      ->addLabel({0, 0, 300, 44}, "face.assisting",
+                 {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center})
+      ->setTouchable(false);
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &AutoAssistTip::check);
+}
+
+void AutoAssistTip::check() {
+  plate_->setVisible(pending("AutoAssistModelLocator.isAutoAssistOpened").toBool());
+}
+
+}  // namespace game

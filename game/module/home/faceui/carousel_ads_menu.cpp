@@ -1,0 +1,58 @@
+#include "game/module/home/faceui/carousel_ads_menu.h"
+
+#include "game/component/g_button.h"
+#include "game/component/g_image.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
+#include "game/module/home/faceui/city_life.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+constexpr float WIDTH = 156, HEIGHT = 56;
+constexpr i64 PAGE_TIME = 6000;
+
+}  // namespace
+
+CarouselAdsMenu::CarouselAdsMenu() {
+  viewPort = Rect{0, 0, WIDTH, HEIGHT};
+  card_ = put({}, make<GButton>());
+  card_->setName("face_advert");
+  card_->setVisible(false);
+  card_->addEventListener(TRIGGERED, this, &CarouselAdsMenu::open);
+  caption_ = addLabel({54, 0, WIDTH - 60, HEIGHT}, {},
+                      {.style = StyleManager::STYLE_BLACK_16, .align = Align::Center, .size = 16});
+  caption_->setTouchable(false);
+  NResponder::add(CITY_RESTS, this, [this](bool isResting) { isResting_ = isResting; });
+  load(this, {.url = ResourcePath::getCarouselAdsConfigPath("carouselAds")}, &CarouselAdsMenu::onLoaded);
+}
+
+void CarouselAdsMenu::onLoaded(const Answer& answer) {
+  if (!answer) return;
+  Xml sheet = Xml::parse(answer.text());
+  for (const Xml& image : sheet.children("image"))
+    if (texture("ad_" + Text(image["infoUrl"]))) pages_.push_back(image);
+  if (pages_.empty()) return;
+  page_ = pages_.size() - 1;
+  turn();
+  if (pages_.size() == 1) return;
+  setInterval(this, PAGE_TIME, [this] {
+    if (visible() && !isResting_ && WindowManager::currentWindow() == -1) turn();
+  });
+}
+
+void CarouselAdsMenu::turn() {
+  page_ = (page_ + 1) % pages_.size();
+  card_->setSkin(Look::Default, make<GImage>(texture("ad_" + Text(pages_[page_]["infoUrl"]))));
+  card_->setVisible(true);
+  caption_->setText(tr(Words::key("CarouselAds.type" + Text(pages_[page_]["infoUrl"]))));
+}
+
+void CarouselAdsMenu::open() {
+  Value row = Value::table();
+  for (const auto& [name, value] : pages_[page_].attributes()) row.set(name, Text(value));
+  WindowManager::showWindow(WindowType::WINDOW_ADVERT_TIP2, Value::table({{"carouselAds", row}}));
+}
+
+}  // namespace game

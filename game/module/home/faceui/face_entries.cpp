@@ -1,0 +1,215 @@
+#include "game/module/home/faceui/face_entries.h"
+
+#include "game/constant/others_type.h"
+#include "game/constant/screen_type.h"
+#include "game/constant/window_type.h"
+
+namespace game {
+namespace {
+
+using namespace ScreenType;
+using namespace UINameType;
+using namespace WindowType;
+using F = GameFuncModelLocator;
+
+// What a lord uses all day stands on the bar, which has room for eight.
+constexpr FaceEntry RIGHT_BOTTOM[] = {
+    {BUTTON_GENERAL, &F::general, GROUP_GENERAL}, {BUTTON_EQUIP, &F::equip, GROUP_EQUIPMENT},
+    {BUTTON_WEAPONS, &F::weapons, GROUP_WEAPONS}, {BUTTON_MATERIAL, &F::material, GROUP_MATERIAL},
+    {BUTTON_TECH, &F::tech, GROUP_TECH},          {BUTTON_RANK, &F::rank, GROUP_OFFICIAL},
+    {BUTTON_COUNTRY, &F::country, GROUP_COUNTRY}, {BUTTON_QUEST, &F::quest, GROUP_QUEST},
+};
+
+constexpr FaceEntry MORE[] = {
+    {BUTTON_GODHERO, &F::heroHouse, GROUP_GOD_HERO_HOUSE},
+    {BUTTON_CARDHREO, &F::openCardHero, GROUP_CARD},
+    {BUTTON_ZHANHUN, &F::zhanhun, GROUP_ZHANHUN},
+    {BUTTON_HORSE, &F::horse, GROUP_HORSE},
+    {BUTTON_SLAVE, &F::slave, GROUP_SLAVE},
+    {TIP_BUILDING, &F::list_building, GROUP_BUILDING_1},
+    {BUTTON_EARNMODE, &F::earnMode, WINDOW_IN_COME},
+    {BUTTON_OFFLINE_OPEN, &F::offLineOpen, WINDOW_OFFLINE_SET},
+    {"btn_crossPersonalToken", &F::crossPersonalToken, WINDOW_PERSONTOKEN},  // on maps without the top menu
+    {BUTTON_INVITE_FRIEND, &F::inviteFriend, GROUP_INVITE_FRIEND},
+    {BUTTON_STRATEGY, &F::strategy, WINDOW_STRATEGY},
+    {BUTTON_SETTING, &F::setting, WINDOW_SETTING},
+};
+constexpr FaceEntry MAIN[] = {{.name = BUTTON_SWITCH, .below = MORE}};
+
+// What has come for the player and waits.
+constexpr FaceEntry LEFT_BOTTOM[] = {
+    {BUTTON_EMAILTIP, &F::openEmail, GROUP_MAILS},
+    {BUTTON_TRIBETOKEN, &F::tribeToken, WINDOW_BARBARIANKINGTOKEN},
+    {BUTTON_TAOFA, &F::taofaLing, WINDOW_TAOFALING},
+};
+
+constexpr FaceEntry ACTIVITIES[] = {
+    {BUTTON_ACTIVITY_CENTER, &F::gameActivity, ACTIVITY_SCREEN},
+    {BUTTON_EVENT_ACTIVITY, &F::eventTip, WINDOW_EVENTTIP_NO_AD},
+    {BUTTON_LUCKY_ACTIVITY, &F::quickLuckyRotary, WINDOW_LUCKY_ROTARY},
+    {BUTTON_BOMB_EGG_ACTIVITY, &F::quickBombEgg, WINDOW_BOMB_EGG},
+    {BUTTON_CHARGE_GIFT_ACTIVITY, &F::quickChargeGift, GROUP_CHARGE_BOX},
+    {BUTTON_FESTIVAL_ACTIVITY, &F::quickFestival, GROUP_FESTIVAL_ACTIVITY},
+    {BUTTON_WISH_POND_ACTIVITY, &F::quickWishPond, GROUP_WISH_ACTIVITY},
+    {BUTTON_DAILY_DISCOUNT, &F::quickDailyDiscount, GROUP_DAILY_DISCOUNT},
+    {BUTTON_DRINK, &F::quickDrink, GROUP_DRINK_TOKEN},
+    {BUTTON_TREASURE, &F::dragonTreasure, GROUP_TREASURE},
+    {BUTTON_HANHOUSE_TREASURE, &F::hanTreasure, GROUP_HANHOUSE_TREASURE},
+    {BUTTON_QINGDIAN, &F::qingdian_activity, WINDOW_QINGDIAN},
+    {BUTTON_PU_TIAN_TONG_QING, &F::putiantongqing, WINDOW_PU_TIAN_TONG_QING},
+    {BUTTON_GRAND_CEREMONY, &F::grandCeremonyOpen, WINDOW_GRAND_CEREMONY},
+    {BUTTON_JIAJIE, &F::baodianOpen, WINDOW_BAODIAN},
+    {BUTTON_ZHUANTI, &F::zhuantiOpen, WINDOW_ZHUANTI_MAIN},
+    {BUTTON_CROSS_LUCKY_CARP, &F::luckyCarp, WINDOW_CROSS_LUCKY_CARP},
+    {BUTTON_CALL_GODHERO, &F::callGodHero, GROUP_CALL_GODHERO},
+    {BUTTON_PAPER_TALK, &F::papertalk, GROUP_PAPER_TALK},
+};
+
+constexpr FaceEntry REWARDS[] = {
+    {BUTTON_DAYREWARD, &F::dayReward, WINDOW_DAILYREWARD},
+    {BUTTON_TIMEREWARD, &F::timeReward, WINDOW_HOURREWARD},
+    {BUTTON_ONLINE_GIFT, &F::onlineGift, WINDOW_ZAI_XIAN_HAO_LI},
+    {BUTTON_KEEPLOGIN, &F::keepLoginReward, WINDOW_KEEP_LOGIN},
+    {BUTTON_GIFTPACKET, &F::giftPacket, OthersType::WINDOW_GIFT},
+    {BUTTON_LVGIFTPACKET, &F::lvGiftPacket, GROUP_LVGIFT},
+    {BUTTON_LEVEL_FUND, &F::levelfund, WINDOW_LEVEL_FUNDS},
+    {BUTTON_ZHANLING, &F::zhanling, GROUP_ZHANLING},
+    {BUTTON_RESOURCE_YUE_XIANG, &F::quickYueXiangHaoli, WINDOW_YUE_XIANG_HAO_LI},
+    {"btn_new_yue_xiang", &F::newQuickYueXiangHaoli, WINDOW_NEW_YUE_XIANG_HAO_LI},
+    {BUTTON_RESOURCE_WEEKLY_CARD, &F::quickWeeklyCard, WINDOW_WEEKLY_CARD},
+    {BUTTON_SHIJIEREWARD, &F::shijieReward, WINDOW_SHI_JIE_JIANG_LI},
+    {BUTTON_RESOURCE_PRAY_FOR_BLESS, &F::quickPrayForBlessin, WINDOW_PRAY_FOR_BLESSIN},
+    {"btn_jueweiReward", &F::jueweiReward, WINDOW_JUEWEI_REWARD},
+    {BUTTON_FIRSTVERY, &F::firstVery, WINDOW_FIRST_VERY},
+    {BUTTON_PREMIUMDIAMOND, &F::premiumDiamond, WINDOW_PREMIUM_DIAMOND},
+    {BTN_BIRTHDAY, &F::vip_birthday_open, WINDOW_BIRHDAY_GIFT},
+    {BTN_GUESTRETURN, &F::guestReturn, WINDOW_GUEST_RETURN},
+    {BUTTON_PLAYER_RETURNED, &F::quickPlayerReturned, GROUP_PLAYER_RETURNED},
+    {BUTTON_ZHUSHOU, &F::zhushou_open, WINDOW_REWARD_ZHUSHOU},
+};
+
+constexpr FaceEntry SHOPS[] = {
+    {BUTTON_TAKE, &F::take, IOS_TAKE_SCREEN},
+    {BUTTON_SHOP, &F::goldshop_top, GROUP_SHOP},
+    {BUTTON_GOLDSHOP, &F::goldshop, WINDOW_GOLDSHOP},
+    {BUTTON_ZHIGOU, &F::zhigouOpen, WINDOW_ZHIGOU_SHOP},
+    {BUTTON_MARKET, &F::quickMarket, WINDOW_MARKET},
+    {BUTTON_COMMERCE, &F::open_commerce, GROUP_COMMERCE},
+    {BUTTON_PEDDLER, &F::quickPeddler, GROUP_PEDDLER},
+    {BUTTON_ORDERS, &F::junlingshop, WINDOW_MILITARY_ORDER},
+    {BUTTON_SACRIFICE, &F::quickSacrifice, WINDOW_SACRIFICE},
+    {BUTTON_WASH, &F::quickWash, WINDOW_WASH},
+};
+
+constexpr FaceEntry TASKS[] = {
+    {BUTTON_DAILY_ACTIVITY, &F::quickOpenDaily, WINDOW_DAILY_SIGN},
+    {BUTTON_NEWHAND, &F::newHandTask, GROUP_WEAPON_LEVEL},
+    {BUTTON_DAILY_TASK, &F::taskGeren, WINDOW_PERSONAL_MISSION},
+    {BUTTON_WEEK_MISSION, &F::weekTask, WINDOW_EVERYWEEK_MISSION},
+    {BUTTON_WORLDTASK, &F::worldTaskOpen, WINDOW_WORLD_TASK},
+    {BUTTON_TASKDISPACTH, &F::dispatchTask, WINDOW_DISPACHE_TASK},
+    {BUTTON_JUNZI, &F::quickJunzi, WINDOW_JUN_ZI},
+    {BUTTON_KILL_PLAYER, &F::quickKillChest, WINDOW_PLAYER_KILLING},
+    {BUTTON_RANDOM_EVENT, &F::randomEvent, WINDOW_RANDOM_EVENT},
+    {BUTTON_HALL_OF_HONOR, &F::hallofhonor, WINDOW_HALL_OF_HONOR},
+    {BUTTON_FEATS, &F::medalOpen, WINDOW_MEDAL},
+    {BUTTON_DINNER, &F::quickDinner, WINDOW_DINNER},
+    {BUTTON_AUTOASSIST, &F::autoAssist, WINDOW_AUTOASSIST_SET},
+    {BUTTON_KUGONG, &F::tipSlave, WINDOW_SLAVE},
+    {BUTTON_ONEKEY_SLAVE, &F::quickOnekeySlave, WINDOW_ONKET_SLAVE},
+    {BUTTON_LIEZHUAN, &F::heroVisit, GROUP_VISIT},
+    {BUTTON_POST_OFFICE_MENU, &F::postOfficeShine, GROUP_FAMOUSE_HERO},
+};
+
+constexpr FaceEntry CHALLENGES[] = {
+    {BUTTON_ARENA, &F::arenaTip, ARENA_SCREEN},
+    {BUTTON_TOWER, &F::tower, GROUP_SHI_LIAN_TA},
+    {BUTTON_ZHANXING, &F::quickZhanxing, WINDOW_ZHANXING},
+    {BUTTON_EXPEDITION, &F::expedition, GROUP_EXPEDITION},
+    {BUTTON_LEGION_COPY, &F::legionCopy, GROUP_LEGION_COPY},
+    {BUTTON_FIVEARRAY, &F::fiveElementsArray, GROUP_FIVE_ELEMENTS},
+    {BUTTON_BAIZHAN, &F::quickBaijiang, GROUP_BAIZHAN},
+    {BUTTON_GUOGUAN, &F::quickGuoguan, MISSION_SCREEN},
+    {BUTTON_BIOGRAPHIES, &F::biographies, BIOGRAPHIES_SCREEN},
+    {BUTTON_YANWU, &F::openYanwu, WINDOW_YANWU},
+    {BUTTON_SHILIAN, &F::countryTribeTrain, GROUP_TRIBE_TRIAL},
+    {BUTTON_IMPERIALWAY, &F::imperialWay, WINDOW_IMPERIAL_WAY},
+    {BUTTON_GUARD, &F::summonGuard, WINDOW_SUMMON_GUARD},
+    {BUTTON_KILL_DZ, &F::quickKillDZ, GROUP_KILL_DZ},
+    {BUTTON_WORLD_BOSS, &F::worldBoss, GROUP_WORLD_BOSS},
+    {BUTTON_ARMY, &F::deathArmyOpen, WINDOW_DEATH_ARMY},
+    {BUTTON_ANDAO, &F::andaoOpen, GROUP_ANDAO},
+    {BUTTON_HORSE_RACE, &F::horseRace, WINDOW_HORSE_SCHEDULE},
+    {BUTTON_LANXING, &F::lanxingOpen, WINDOW_LANXING},
+};
+
+constexpr FaceEntry REALM[] = {
+    {BUTTON_ACTIVITY, &F::activity, WINDOW_TASK_BUILD_COUNTRY},
+    {BUTTON_NOTE, &F::quickNote, WINDOW_COUNTRY_NOTICE},
+    {BUTTON_SALARY, &F::salary, WINDOW_OFFICIAL_SALARY},
+    {BUTTON_COUNTRYREWARD, &F::openCountryAward, GROUP_REWARD},
+    {BUTTON_KING_PRIZE, &F::openCountryPrize, WINDOW_COUNTRY_PRIZE},
+    {BUTTON_JITUAN, &F::jituan, WINDOW_BLOC},
+    {BUTTON_TRIBE, &F::tribeWar, GROUP_TRIBE_FOREIGN},
+    {BUTTON_COUNTRYWAR, &F::countryWar, GROUP_COUNTRYWAR},
+    {BUTTON_DONGYUA, &F::dongyuanOpen, WINDOW_GUOZHAN_DONGYUAN},
+    {BUTTON_RESEARCH, &F::countryResearch, WINDOW_COUNTRY_TECHNOLOGY},
+    {BUTTON_COUNTRY_BUILDING, &F::countryBuilding, WINDOW_COUNTRYBUILDING_DONATE},
+    {BUTTON_COUNTRYCOPY, &F::quickCountryCopy, GROUP_COUNTRY_TASK_COPY},
+    {BUTTON_COUNTRYCOPYREWARD, &F::coutryFenpei, WINDOW_COUNTRY_REWARD_DISTRIBUTE},
+    {BUTTON_COUNTRY_JZCB, &F::wangchaoJunzi, WINDOW_JUNZI_PREPARE},
+    {BUTTON_COUNTRY_WCFB, &F::fubenBtn, WINDOW_WANGCHAO_COPY},
+    {BUTTON_WANGCHAO_RANK, &F::openWangchao, WINDOW_WANGCHAO},
+    {BUTTON_SITUATION, &F::situation, WINDOW_WAR},
+    {BUTTON_FENGDI, &F::fengDiReward, WINDOW_FIEF_INFO},
+    {BUTTON_GUOYUN, &F::guoyun, WINDOW_GUOYUN},
+    {BUTTON_NATIONAL_TREASURE, &F::nationalTreasure, GROUP_NATIONAL_TREASURE},
+    {BUTTON_LIANG_CANG, &F::liangcang, GROUP_LIANG_CANG},
+    {BUTTON_FANG_LIANG, &F::guowangfangliang, WINDOW_FANG_LIANG},
+    {BUTTON_SHI_EN, &F::shien, WINDOW_SHI_EN},
+    {BUTTON_SHARP_WEAPON, &F::weaponTech, GROUP_SUPERIORWEAPON},
+    {BUTTON_WEAPON_RESEARCH, &F::sharpReward, WINDOW_SUPERIORWEAPON_COLLECT},
+    {BUTTON_BOOTY, &F::booty, WINDOW_CONQUER_BOOTY},
+    {BUTTON_MOURNING, &F::mourning, WINDOW_CONQUER_HERO},
+    {BUTTON_XIANGONG, &F::xiangongOpen, WINDOW_XIANGONG_RANK},
+};
+
+constexpr FaceEntry FRONTIER[] = {
+    {BUTTON_CROSS_BATTLE, &F::crossBattle, CROSS_WORLD_SCREEN},
+    {BUTTON_CROSS_ARENA, &F::openCrossArena, WINDOW_CROSSARENA_REGISTER},
+    {BUTTON_CROSS_SUPREME, &F::openCrossSupreme, SUPREME_SCREEN},
+    {BUTTON_CROSS_TEAM, &F::crossTeam, GROUP_CROSS_CTB},
+    {BUTTON_CROSS_COUNTRY_TASK, &F::crossCountryTask, GROUP_CROSS_COUNTRY_TASK},
+    {BUTTON_CROSS_WORLD_FARARMY, &F::crossWorldFarArmy, GROUP_CROSS_EXPEDITION},
+    {BUTTON_CROSS_RESOURCE_BATTLE, &F::resourceBattle, RESOURCE_WORLD_SCREEN},
+    {BUTTON_RESOURCE_TEAM_WAR, &F::resourceTeamWar, GROUP_TEAMWAR},
+    {BUTTON_CROSS_TRAINING, &F::crossTraining, CROSS_TRAINING_SCREEN},
+    {BUTTON_RANK_RACE, &F::rankRace, RANKRACE_SCREEN},
+    {BUTTON_CROSS_ALLIANCE, &F::crossAllianceOpen, GROUP_CROSSALLIANCE},
+    {BUTTON_CROSS_TOURNAMENT, &F::crossTournamentOpen, CROSS_TOURNAMENT_SCREEN},
+    {BUTTON_CROSS_TOURNAMENT_SHOW, &F::crossTournamentShow, WINDOW_TOURNAMENT_TOPEIGHT},
+    {BUTTON_CROSS_JIUDING_WAR, &F::crossJiuding, CROSS_JIUDING_WAR_RULE_SCREEN},
+    {BUTTON_DREAMLAND, &F::dreamland, DREAMLAND_SCREEN},
+    {BUTTON_JIELIANGDAO, &F::jieliangdao, WINDOW_JIE_LIANG_ROAD},
+};
+
+// Calls to arms come first, for they are answered on the world map too; the longest lists open farthest from
+// the edge.
+constexpr FaceEntry TOP[] = {
+    {BUTTON_OFFICAL, &F::officalToken, WINDOW_OFFICALTOKEN},
+    {BUTTON_PERSONTOKEN, &F::personalToken, WINDOW_PERSONTOKEN},
+    {.name = "btn_realm", .below = REALM},
+    {.name = BUTTON_CHALLENGE, .below = CHALLENGES},
+    {.name = "btn_activities", .below = ACTIVITIES},
+    {.name = BUTTON_WELFARE, .below = REWARDS},
+    {.name = BUTTON_TASKS, .below = TASKS},
+    {.name = "btn_frontier", .below = FRONTIER},
+    {.name = "btn_shops", .below = SHOPS},
+};
+
+}  // namespace
+
+const std::span<const FaceEntry> MAIN_ENTRIES = MAIN, TOP_ENTRIES = TOP, RIGHT_BOTTOM_ENTRIES = RIGHT_BOTTOM,
+                                 LEFT_BOTTOM_ENTRIES = LEFT_BOTTOM;
+
+}  // namespace game

@@ -1,0 +1,108 @@
+#include "game/module/home/faceui/face_tips.h"
+
+#include "game/base/pending.h"
+#include "game/component/g_button.h"
+#include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/ui_model_locator.h"
+#include "game/module/home/faceui/face_menu.h"
+#include "game/service/quest_manager.h"
+#include "game/service/screen_faces.h"
+
+namespace game {
+namespace {
+
+const LabelLook LINE{.style = StyleManager::STYLE_BLACK_16, .size = 16};
+
+const GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
+bool needsPlayer() { return pending("ActivityManager.needTip").toBool(); }
+
+}  // namespace
+
+void FaceTip::checkAvailAble() {
+  const ScreenFaces faces = facesOf(ScreenManager::currentScreen());
+  setVisible(faces.header && faces.shared && isAvailable());
+}
+
+void FaceTip::addSlip(Point at, const Text& picture, std::function<void()> onTap) {
+  addPictureButton({at.x, at.y}, picture, std::move(onTap))->scaleMode = false;
+}
+
+void FaceTip::follow(const bool& function) {
+  GameFuncModelLocator::instance().bind(function, this, &FaceTip::checkAvailAble);
+}
+
+QuestTip::QuestTip() {
+  addSlip({}, "quest_tip", [] { openFace(WindowType::GROUP_QUEST); });
+  addLabel({64, 7, 156, 20}, "face.quest", {.style = LINE.style, .color = ColorUtil::LABEL_YELLOW})
+      ->setTouchable(false);
+  goal_ = addLabel({64, 27, 160, 22}, {}, LINE);
+  goal_->setTouchable(false);
+  UIModelLocator::instance().addUI(UINameType::TIP_QUEST, this);
+  auto& quests = QuestManager::instance();
+  quests.bind(quests.mainQuests, this, &QuestTip::showQuest);
+  follow(functions().quest);
+}
+
+bool QuestTip::isAvailable() const { return functions().quest && !needsPlayer(); }
+
+void QuestTip::showQuest() {
+  constexpr int ROOM = 18;  // letters; a Chinese character takes that of two
+  const auto& quests = QuestManager::instance().mainQuests;
+  goal_->setText(quests.empty() ? tr("face.noQuest") : StringUtil::getCutString(quests.front().title, ROOM));
+}
+
+ActivityTip::ActivityTip() {
+  viewPort = Rect{0, 0, 236, 56};
+  constexpr float QUEST = -25;  // it stands in the place of the quest
+  addSlip({0, QUEST}, "activity_tip", [] { openFace(WindowType::WINDOW_TASK_BUILD_COUNTRY); });
+  addLabel({64, QUEST, 156, 56}, "face.activity", LINE)->setTouchable(false);
+  UIModelLocator::instance().addUI(UINameType::TIP_ACTIVITY, this);
+  follow(functions().activityShow);
+}
+bool ActivityTip::isAvailable() const { return functions().activityShow && needsPlayer(); }
+
+BaojianTip::BaojianTip() {
+  viewPort = Rect{0, 0, 190, 44};
+  const Point at{StageManager::isIphoneX() ? 21.f : 0, 43};  // below the quest, and in line with it
+  addSlip(at, "baojian_tip", [] {
+    auto& player = PlayerModelLocator::instance();
+    player.set(player.curBaojianTab, 1);
+    openFace(WindowType::GROUP_QUEST);
+  });
+  addLabel({at.x + 54, at.y, 124, 44}, "face.baojian", LINE)->setTouchable(false);
+  UIModelLocator::instance().addUI(UINameType::TIP_BAOJIAN, this);
+  follow(functions().baojianOpen);
+}
+bool BaojianTip::isAvailable() const { return functions().baojianOpen; }
+
+ExpTip::ExpTip() {
+  viewPort = Rect{0, 0, 190, 310};  // stands above the heroes
+  addImage({-3, 0}, "exp_tip");
+  left_ = addCountdown({36, 6}, "experience",
+                       {.says = "face.experience", .inWords = true, .style = LINE.style, .color = 0x9CFF7A},
+                       &ExpTip::checkAvailAble);
+  NResponder::add(ApplicationCMD::GC_EXP_BUFF_LIST, this, &ExpTip::showBuffs);
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { showBuffs({}); });
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, this, [](i32 screenID) {
+    if (screenID == ScreenType::GAMEWORLD_SCREEN) ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST();
+  });
+}
+bool ExpTip::isAvailable() const { return left_->secondsLeft() > 0; }
+
+void ExpTip::showBuffs(const List<ExpBuffListInfoMsgData>& buffs) {
+  auto longest = std::ranges::max_element(buffs, {}, &ExpBuffListInfoMsgData::countDown);
+  left_->start(longest == buffs.end() ? 0 : longest->countDown);
+  Text all;
+  for (const auto& buff : buffs) all += (all.empty() ? "" : "\n") + buff.desc;
+  TipManager::registTip(this, all);
+  checkAvailAble();
+}
+
+}  // namespace game

@@ -1,0 +1,203 @@
+#include "game/module/home/faceui/game_world_new.h"
+
+#include "game/base/game_config.h"
+#include "game/base/pending.h"
+#include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
+#include "game/model/consume_manager.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/home/faceui/announce.h"
+#include "game/module/home/faceui/bottom.h"
+#include "game/module/home/faceui/carousel_ads_menu.h"
+#include "game/module/home/faceui/chat_tip.h"
+#include "game/module/home/faceui/face_tips.h"
+#include "game/module/home/faceui/header.h"
+#include "game/module/home/faceui/left_upper_bottom_menu.h"
+#include "game/module/home/faceui/main_city_new.h"
+#include "game/module/home/faceui/main_menu.h"
+#include "game/module/home/faceui/marquee.h"
+#include "game/module/home/faceui/right_top_menu.h"
+#include "game/module/home/faceui/soldier_list.h"
+#include "game/module/login/login/bind_mail_manager.h"
+#include "game/module/login/login/login_manager.h"
+#include "game/net/message/common.h"
+#include "game/net/message/player.h"
+#include "game/resource/resource_desc_manager.h"
+#include "game/resource/resource_path.h"
+#include "game/service/quest_manager.h"
+#include "game/service/screen_faces.h"
+#include "game/service/sdk/sdk_manager.h"
+#include "game/service/ui_face_manager.h"
+
+namespace game {
+namespace {
+
+using namespace UIFaceType;
+const ViewClass<GameWorldNew> gameWorldNew{"GameWorldNew"};
+
+using Make = Ref<DisplayObject> (*)();
+template <class T>
+Ref<DisplayObject> made() {
+  return make<T>();
+}
+
+// All that stands above the screens, the later the higher: where, how far from there, and whether it shows by
+// rules of its own. On a wide screen, whose left edge may be hidden, some of it stands further in.
+constexpr bool SEPARATE = true;
+constexpr struct {
+  i32 id;
+  Make make;
+  const char* align;
+  Point offset;
+  bool isSeparate = false;
+  float inset = 0;
+} FACES[] = {
+    {LOADING_AD, made<CarouselAdsMenu>, "TR", {-149, 135}, SEPARATE},
+    {TOP_CONTAINER, made<Container>, "TL", {}},
+    {TRDock, made<RightTopMenu>, "TR", {-12, 60}, SEPARATE},
+    {BOTTOM, made<Bottom>, "BL", {22, 0}},
+    {CHATTIP, made<ChatTip>, "BL", {378, 0}},
+    {MAINMENU, made<MainMenu>, "BR", {7, -50}},
+    {TOP_MENU, made<TopMenu>, "TR", {-149, 60}, SEPARATE},
+    {RIGHT_BOTTOM_MENU, made<RightBottomMenu>, "BR", {-10, 20}},
+    {LEFT_UPPER_BOTTOM_MENU, made<LeftUpperBottomMenu>, "BL", {10, -200}, SEPARATE},
+    {LEFT_BOTTOM_MENU, made<LeftBottomMenu>, "BL", {10, -100}, SEPARATE},
+    {QUESTTIP, made<QuestTip>, "TL", {0, 160}, SEPARATE, 60},
+    {BAOJINA, made<BaojianTip>, "TL", {0, 175}, SEPARATE, 39},
+    {ACTIVITY_TIP, made<ActivityTip>, "TL", {0, 185}, SEPARATE, 60},
+    {SHADI_TIP, made<ExpTip>, "CL2", {3, 60}, SEPARATE, 60},
+    {SOLDIER_LIST, made<SoldierList>, "CL2", {3, 80}, SEPARATE, 60},
+    {ANNOUNCE, made<Announce>, "TC", {0, 130}},
+    {ANNOUNCE_MARQUEE, made<Marquee>, "TC", {0, 115}},
+    {AUTO_ASSIST, made<AutoAssistTip>, "TC", {0, 130}},
+    {HEADER, made<Header>, "TL", {}, SEPARATE},
+};
+
+constexpr i32 LEVEL_TO_BIND_ACCOUNT = 74;
+
+List<Text> sources() {
+  List<Text> all = ResourcePath::getTextureDictionary("mainCity");
+  all.push_back(ResourcePath::getBackgrounds("homeland"));
+  return all;
+}
+
+void setFace(i32 id, bool isVisible) {
+  if (auto* element = UIFaceManager::getUIElement(id)) element->setVisible(isVisible);
+}
+
+}  // namespace
+
+GameWorldNew::GameWorldNew() : Screen(sources(), ScreenType::MAIN_CITY, "C", true) {}
+
+void GameWorldNew::initialize() {
+  Screen::initialize();
+  pending("SettingWindow.tempShow");
+  pending("ActivityManager.initialize");
+  QuestManager::instance().initialize();
+  SDKManager::initGame();
+  initUIFace();
+  onAreaSwitch();
+  pending("CardHeroManager.loadConfigs");
+  auto city = make<MainCityNew>(resource.get());
+  _mainCity = city.get();
+  addChildAt(city, 0);
+}
+
+void GameWorldNew::initUIFace() {
+  UIFaceManager::show();
+  const bool isWide = StageManager::isIphoneX(), isWeb = GameConfig::platform == 1;
+  for (const auto& face : FACES) {
+    const char* align = face.id == SOLDIER_LIST && isWeb ? "CL" : face.align;
+    Point offset{face.offset.x + (isWide ? face.inset : 0), face.offset.y};
+    UIFaceManager::addUIElement(face.id, face.make(), align, offset, face.isSeparate);
+  }
+  NResponder::add(ApplicationCMD::MAINCITY_AREA_SWITCH, this, &GameWorldNew::onAreaSwitch);
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &GameWorldNew::onScreenSwitch);
+  auto& player = PlayerModelLocator::instance();
+  for (const bool* abroad : {&player.inCrossWorld, &player.inCrossTeam, &player.inCrossAlliance})
+    player.bind(*abroad, this, &GameWorldNew::onCrossWorldChanged);
+}
+
+void GameWorldNew::onOpen() {
+  Screen::onOpen();
+  auto& player = PlayerModelLocator::instance();
+  if (player.isSwitchAccount) greetOtherAccount();
+  if (GameFuncModelLocator::instance().openTuntian) pending("ActivityManager.requestColonies");
+  pending("ActivityManager.requestActivities");
+  QuestManager::instance().requestQuestes();
+  pending("BaojianQuestManager.initialize");
+  if (player.level >= LEVEL_TO_BIND_ACCOUNT) LoginManager::checkQuickUser(tr("login.quickUserTipTwo"));
+  SDKManager::reportKaoInfo();
+  if (BindMailManager::needBindAfterLogin) WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
+  LoginManager::doCertificate();
+  ConsumeManager::loadDatas();
+  ResourceDescManager::loadDatas();
+  pending("HeroToItemManager.loadDatas");
+  _mainCity->onOpen();
+  SDKManager::openGameWorldNew();
+}
+
+void GameWorldNew::greetOtherAccount() {
+  auto& player = PlayerModelLocator::instance();
+  PlayerCGMessage::CG_LOGIN_BRAND_NEW();
+  CommonCGMessage::CG_POP_MESSAGE();
+  pending("BattleModelLocator.surPlusPhantomNum", {0});
+  player.isSwitchAccount = false;
+  player.andaoData = Value::list();
+  pending("BaojianQuestManager.reset");
+  if (auto* header = dynamic_cast<Header*>(UIFaceManager::getUIElement(HEADER))) header->onRefresh();
+  pending("ActivityManager.changeWangchaoTabByFunc");
+}
+
+void GameWorldNew::onClose() {
+  Screen::onClose();
+  _mainCity->onClose();
+}
+
+void GameWorldNew::onResize() {
+  Screen::onResize();
+  if (_mainCity) _mainCity->onResize();
+}
+
+void GameWorldNew::onAreaSwitch() { checkFaceList(ScreenManager::currentScreen()); }
+
+void GameWorldNew::onScreenSwitch(i32 screenID) {
+  if (lastScreenID != ScreenType::BATTLE_SCREEN) WindowManager::hideWindow(WindowType::WINDOW_MARCH_BATTLE);
+  checkFaceList(screenID);
+  QuestManager::instance().restartTutorial();
+  lastScreenID = screenID;
+  if (screenID == ScreenType::GAMEWORLD_SCREEN) CommonCGMessage::CG_AD_MESSAGE_NEW();
+}
+
+void GameWorldNew::checkFaceList(i32 screenID) {
+  const ScreenFaces faces = facesOf(screenID);
+  // While the far army fights, the world map belongs to it.
+  const bool isFarArmy = pending("CrossWorldFarArmyModelLocator.checkIsInWorldAndCrossFarArmy").toBool();
+  const bool isCountdown = pending("CrossWorldFarArmyModelLocator.checkIsInCountdownFarArmy").toBool();
+  const bool isForeignBattle =
+      screenID == ScreenType::BATTLE_SCREEN && pending("BattleTypeManager.isCrossServer").toBool();
+
+  setFace(HEADER, faces.header && !isFarArmy);
+  const bool hasShared = UIFaceManager::showFaceByScreen(screenID);
+  UIFaceManager::setChatAvailable(hasShared);
+  hasShared ? UIFaceManager::show() : UIFaceManager::hide();
+  setFace(SOLDIER_LIST, faces.soldiers && !isCountdown && !isForeignBattle);
+  for (i32 id : {LEFT_BOTTOM_MENU, LEFT_UPPER_BOTTOM_MENU, LOADING_AD, TRDock}) setFace(id, faces.home);
+  setFace(TOP_MENU, faces.top && !(isFarArmy && screenID == ScreenType::WORLD_SCREEN));
+  for (i32 id : {QUESTTIP, ACTIVITY_TIP, SHADI_TIP, BAOJINA})
+    if (auto* tip = dynamic_cast<FaceTip*>(UIFaceManager::getUIElement(id))) tip->checkAvailAble();
+}
+
+void GameWorldNew::onCrossWorldChanged(bool isAbroad) {
+  pending("BattleModelLocator.fixOfficalTokenChange", {isAbroad});
+  pending("BattleModelLocator.fixPersonalTokenChange");
+  if (GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_DINNER))
+    WindowManager::setWindowOpen(WindowType::WINDOW_DINNER, !isAbroad);
+}
+
+}  // namespace game

@@ -1,0 +1,131 @@
+#include "game/module/home/faceui/header.h"
+
+#include "framework/util/number_formatter.h"
+#include "game/component/g_progress_bar.h"
+#include "game/component/kit.h"
+#include "game/constant/others_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/ui_model_locator.h"
+#include "game/module/home/faceui/face_menu.h"
+#include "game/net/message/season.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+const LabelLook SMALL{.style = StyleManager::STYLE_BLACK_16, .align = Align::Center};
+PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
+
+// Takes taps over a place without showing anything.
+void addTap(Group& at, const Text& name, const Rect& place, std::function<void()> call) {
+  auto* spot = at.put({place.x, place.y}, make<Container>());
+  spot->add<Quad>(place.width, place.height, 0, 0.f);
+  UIModelLocator::instance().addUI(name, spot);
+  spot->addEventListener(TOUCH, &at, [spot, call = std::move(call)](TouchEvent& event) {
+    if (event.getTouch(spot, TouchPhase::Ended)) call();
+  });
+}
+
+// What the lord owns. An amount is red while its store is full; gold has no limit, and more can be bought.
+using P = PlayerModelLocator;
+constexpr struct Purse {
+  i32 type;
+  double P::*amount = nullptr;
+  i32 P::*limit = nullptr;
+} PURSES[] = {{CapitalType::GOLD},
+              {CapitalType::SILVER, &P::silver, &P::silverMax},
+              {CapitalType::WOOD, &P::wood, &P::woodMax},
+              {CapitalType::FOOD, &P::food, &P::foodMax},
+              {CapitalType::STEEL, &P::steel, &P::steelMax}};
+
+void addPurse(Group& at, const Purse& purse) {
+  const bool isGold = !purse.amount;
+  at.addImage({0, 2}, "face_purse");
+  at.addImage({-4, -2, 36, 36}, CapitalType::getIcon(purse.type));
+  if (isGold) at.addImage({98, 4}, "face_more");
+  auto* label = at.addLabel({isGold ? 22.f : 30, 2, 86, 30}, {},
+                            {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .size = 18});
+  addTap(at, "face_purse_" + std::to_string(purse.type), {0, -8, 124, 46},
+         [isGold] { openFace(isGold ? OthersType::GROUP_VERY : WindowType::GROUP_RES_INFO); });
+
+  auto show = [label, &purse, isGold] {
+    constexpr double EXACT_BELOW = 100'000;
+    const double amount = std::floor(CapitalType::getCount(purse.type));
+    label->setText(isGold && amount < EXACT_BELOW ? std::to_string(static_cast<i64>(amount))
+                                                  : NumberFormatter::formatRound(amount));
+    label->setColor(isGold                                            ? 0xFFD868
+                    : player().*purse.amount >= player().*purse.limit ? 0xFF6A50
+                                                                      : 0xFFFFFF);
+  };
+  if (isGold) {
+    player().bind(player().goldOfCharge, label, show);
+    player().bind(player().goldOfGift, label, show);
+  } else {
+    player().bind(player().*purse.amount, label, show);
+    player().bind(player().*purse.limit, label, show);
+  }
+}
+
+}  // namespace
+
+Header::Header() {
+  addImage({0, 8}, "face_header", {.touchable = false});
+  portrait_ = addIcon({12, 20, 92, 92});
+  portrait_->setCircleMask(Rect{0, 0, 92, 92});
+  addImage({35, 100}, "face_level", {.touchable = false});
+  level_ = addLabel({35, 100, 46, 26}, {}, SMALL);
+  name_ = addLabel({118, 26, 150, 26}, {}, {.style = StyleManager::STYLE_BLACK_20, .color = 0xFFE9B8});
+  addImage({118, 58}, "face_vip", {.touchable = false});
+  vip_ = addLabel({118, 58, 62, 24}, {},
+                  {.style = StyleManager::STYLE_BLACK_16, .color = 0x3A1C05, .align = Align::Center});
+  experience_ = addBar({118, 90, 196, 12}, StyleManager::STYLE_PROGRESSBAR_EXP);
+  season_ = addImage({276, 26}, "face_season1");
+  addTap(*this, "face_lord", {0, 8, 112, 118}, [] { openFace(WindowType::WINDOW_MAJESTY); });
+  addTap(*this, "face_vip", {118, 54, 62, 32}, [] { openFace(OthersType::GROUP_VERY); });
+  addTap(*this, UINameType::TIP_SEASON, {272, 22, 44, 44},
+         [] { SeasonCGMessage::CG_SHOW_SEASON_EXPLAIN_PANEL(); });
+
+  float x = 356;
+  for (const Purse& purse : PURSES) addPurse(*addGroup({std::exchange(x, x + 134), 8}), purse);
+
+  auto& model = player();
+  model.bind(model.hairImg, this, &Header::showPortrait);
+  model.bind(model.name, this, &Header::showName);
+  model.bind(model.level, level_, &GLabel::setText);
+  model.bind(model.vipLevel, this, [this] { vip_->setText(tr("face.vip", player().vipLevel)); });
+  model.bind(model.currentExp, this, &Header::showExperience);
+  model.bind(model.expMax, this, &Header::showExperience);
+  model.bind(model.season, this, &Header::showSeason);
+  NResponder::add(ApplicationCMD::GC_SEASON_EXPLAIN_PANEL, this, &Header::explainSeason);
+}
+
+void Header::onRefresh() {
+  showPortrait();
+  showName();
+  showExperience();
+  showSeason();
+}
+
+void Header::showPortrait() { portrait_->setSource(ResourcePath::getCharacterHeadImage(player().hairImg)); }
+void Header::showName() { name_->setText(player().getRoleNameExceptServerName()); }
+
+void Header::showExperience() {
+  const auto& model = player();
+  experience_->show(model.currentExp, model.expMax);
+}
+
+void Header::showSeason() {
+  const i32 season = player().season;
+  season_->setVisible(season >= 1 && season <= 4);
+  if (season_->visible()) season_->setTexture(texture("face_season" + std::to_string(season)));
+}
+
+void Header::explainSeason(const List<Text>& texts) {
+  Text all;
+  for (const Text& text : texts) all += (all.empty() ? "" : "\n") + text;
+  if (!all.empty()) TipManager::tip(all, 0, "");
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#include "game/module/home/faceui/main_menu.h"
+
+#include "game/component/managers/tip_manager.h"
+#include "game/module/home/faceui/face_entries.h"
+
+namespace game {
+
+MainMenu::MainMenu() : FaceMenu(MAIN_ENTRIES, {-17, -28}) {
+  Menu* button = group_->getIndexMenus().front();
+  Value entries = Value::list();
+  for (const Ref<Menu>& entry : button->childrenMenus()) entries.append(entry);
+  TipManager::registTip(
+      button, entries, 0,
+      ResizeDescriptor{.align = "BR", .offset = Point{-14, -ENTRY}, .relativeSpace = button});
+}
+
+TopMenu::TopMenu() : FaceMenu(TOP_ENTRIES, {0, -12}) {}
+RightBottomMenu::RightBottomMenu() : FaceMenu(RIGHT_BOTTOM_ENTRIES, {0, -18}) {}
+LeftBottomMenu::LeftBottomMenu() : FaceMenu(LEFT_BOTTOM_ENTRIES, {0, 4}) {}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+#include "game/module/home/faceui/face_menu.h"
+#include "game/service/ui_face_manager.h"
+
+namespace game {
+
+// What a lord needs now and then, behind one button. Its list opens upwards.
+class MainMenu final : public FaceMenu, public IMainMenu {
+ public:
+  MainMenu();
+  void reset() override { closeList(); }
+};
+
+// What the other edges hold.
+class TopMenu final : public FaceMenu {
+ public:
+  TopMenu();
+};
+class RightBottomMenu final : public FaceMenu {
+ public:
+  RightBottomMenu();
+};
+class LeftBottomMenu final : public FaceMenu {
+ public:
+  LeftBottomMenu();
+};
+
+}  // namespace game

@@ -1,0 +1,95 @@
+#include "game/module/home/faceui/marquee.h"
+
+#include "engine/tween/tween.h"
+#include "game/component/kit.h"
+#include "game/constant/application_cmd.h"
+
+namespace game {
+namespace {
+
+constexpr float WIDTH = 720, HEIGHT = 103;
+constexpr float LEFT = 90, RIGHT = WIDTH - 90;  // of the part of the band that texts are seen on
+constexpr float SPEED = 110;                    // a second
+constexpr double SLIDE = 0.5;
+constexpr float ASIDE = 20;
+
+float backIn(float t) { return 1 - ease::backOut(1 - t); }
+
+}  // namespace
+
+// A text on its way from the right end of the band to beyond the left one.
+class MarqueeText final : public Container, public Parts {
+ public:
+  explicit MarqueeText(const Text& text) {
+    setClip(Rect{LEFT, 0, RIGHT - LEFT, HEIGHT});
+    showLabel =
+        addLabel({RIGHT, 36}, text, {.style = StyleManager::STYLE_BLACK_24, .color = 0xFFE377, .html = true});
+    showLabel->validate();
+    const float way = RIGHT - LEFT + showLabel->width();
+    tween(showLabel, way / SPEED).ease(ease::linear).x(LEFT - showLabel->width());
+  }
+  GLabel* showLabel;
+
+ private:
+  Container& partsHome() override { return *this; }
+};
+
+Marquee::Marquee() {
+  viewPort = Rect{0, 0, WIDTH, HEIGHT};
+  setTouchable(false);
+  marqueeBg = addGroup({0, 0}, {.hidden = true});
+  marqueeBg->addImage({0, 0, WIDTH, HEIGHT}, "marqueeBg");
+  NResponder::add(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, this, [this](const Text& text) { setData(text); });
+}
+
+void Marquee::setData(Value data) {
+  constexpr i64 kRestart = 600;
+  const Text text = data.toText();
+  if (text.empty()) return;
+  groupArray.insert(groupArray.end(), 2, text);
+  if (running == State::Idle && !restart_)
+    start();
+  else if (running == State::Closing && !restart_)  // one show for all that arrive meanwhile
+    restart_ = setTimeout(this, kRestart, &Marquee::start);
+}
+
+void Marquee::start() {
+  restart_ = 0;
+  running = State::Showing;
+  marqueeBg->setVisible(true);
+  tween(marqueeBg, SLIDE)
+      .ease(backIn)
+      .yFrom(ASIDE)
+      .y(0)
+      .alphaFrom(0)
+      .alpha(1)
+      .onComplete(this, &Marquee::next);
+}
+
+void Marquee::next() {
+  constexpr i64 kLeast = 6000;
+  if (groupArray.empty()) {
+    running = State::Closing;
+    tween(marqueeBg, SLIDE).ease(ease::backOut).y(-ASIDE).alpha(0).onComplete(this, [this] {
+      marqueeBg->setVisible(false);
+      running = State::Idle;
+    });
+    return;
+  }
+  currText = make<MarqueeText>(groupArray.front());
+  groupArray.pop_front();
+  marqueeBg->addChild(currText);
+  setTimeout(this, kLeast, &Marquee::leave);
+}
+
+void Marquee::leave() {
+  constexpr i64 kAgain = 1000;
+  if (currText->showLabel->x() + currText->showLabel->width() > LEFT) {
+    setTimeout(this, kAgain, &Marquee::leave);
+    return;
+  }
+  std::exchange(currText, {})->removeFromParent(true);
+  next();
+}
+
+}  // namespace game

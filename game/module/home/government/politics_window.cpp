@@ -1,0 +1,119 @@
+#include "game/component/kit.h"
+#include "game/component/texture_window.h"
+#include "game/model/capital_type.h"
+#include "game/module/home/government/politics_details.h"
+#include "game/resource/resource_path.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+
+constexpr i32 HELP = 148;
+
+// Over the box of the loyal people: what it takes to open it.
+class PoliticesTipRender final : public BaseTipRenderer {
+ public:
+  PoliticesTipRender() {
+    addImage({0, 0, 300, 90}, "tip_bg", {.grid = Rect{13, 13, 74, 74}});
+    addLabel({16, 14, 268}, "Politics.boxTip", {.style = StyleManager::STYLE_BLACK_20});
+  }
+};
+
+// The affairs of the day: each is settled in one of two ways, and the people think the better of the lord.
+class PoliticsWindow final : public TextureWindow {
+ public:
+  PoliticsWindow() : TextureWindow(ResourcePath::getTextureDictionary("politics"), 3001) {}
+
+ protected:
+  void initialize() override {
+    TextureWindow::initialize();
+    addImage({}, "politics_bg");
+    addLabel({0, 16, 960}, "Politics.title",
+             {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFE9B8, .align = Align::Center});
+    addPictureButton({900, 8}, "politics_btn_close", CLOSES);
+    addHelp({20, 12}, HELP, "Politics.lblZw", Align::Left);
+
+    left_ = addPair({48, 76}, "Politics.lblZw");
+    addLabel({470, 76}, "Politics.lblMz", {.color = 0xEAC99F});
+    loyalty_ = addBar({570, 74, 240, 30});
+    box_ = addPictureButton({836, 62}, "medalBox_4", &PoliticsWindow::takeReward);
+    shine_ = addMovie({836, 58}, "effect_shine", 10);
+
+    picture_ = addIcon({48, 128, 400, 210});
+    addImage({42, 122}, "politics_frame", {.touchable = false});
+    about_ = addLabel({480, 140, 424}, {}, {.color = 0xF6EDD2});
+    about_->setLeading(6);
+    for (std::size_t i = 0; i < choices_.size(); ++i)
+      choices_[i] =
+          put({36 + 448 * static_cast<float>(i), 366},
+              make<PoliticsDetails>(this, [this](const PoliticesEventInfo& choice) { adopt(choice); }));
+
+    NResponder::add(ApplicationCMD::GC_UPDATE_EVENT_INFO, this, &PoliticsWindow::fill);
+    NResponder::add(ApplicationCMD::GC_UPDATE_LOYAL, this, &PoliticsWindow::onLoyalty);
+    NResponder::add(ApplicationCMD::GC_ADOPT_EVENT, this, &PoliticsWindow::onAdopted);
+    showBox(false);
+  }
+  void onOpen() override {
+    TextureWindow::onOpen();
+    PoliticsCGMessage::CG_REQUEST_EVENT_INFO();
+  }
+
+ private:
+  void fill(i8 most, i8 left, i32 picture, i16 loyalty, const Text& about, i16 maxLoyalty,
+            const List<PoliticesEventInfo>& choices) {
+    left_->setText(std::to_string(left) + "/" + std::to_string(most));
+    picture_->setSource(ResourcePath::getPoliticsImage(picture));
+    showLoyalty(loyalty, maxLoyalty);
+    about_->setText(about);
+    for (std::size_t i = 0; i < std::min(choices.size(), choices_.size()); ++i)
+      choices_[i]->updateView(choices[i]);
+  }
+  void showLoyalty(i32 loyalty, i32 most) {
+    loyalty_->show(loyalty, most);
+    showBox(loyalty == most);
+  }
+  void showBox(bool isFull) {
+    isFull_ = isFull;
+    shine_->setVisible(isFull_);
+    if (isFull_)
+      TipManager::unRegistTip(box_);
+    else
+      TipManager::registTip(box_, true, 0, {}, TipRender<PoliticesTipRender>());
+  }
+  void onLoyalty(i16 loyalty, i16 most, const List<BonusInfoData>& rewards) {
+    showLoyalty(loyalty, most);
+    showRewards(rewards);
+  }
+  void onAdopted(const List<BonusInfoData>& rewards) {
+    showRewards(rewards);
+    PoliticsCGMessage::CG_REQUEST_EVENT_INFO();
+  }
+  void showRewards(const List<BonusInfoData>& rewards) {
+    Text lines;
+    for (const BonusInfoData& reward : rewards)
+      lines += CapitalType::getName(reward.bonusType) + "+" + std::to_string(reward.bonusValue) + "\n";
+    TipManager::bubble(lines, this, {.size = 25, .bold = true});
+  }
+  void adopt(const PoliticesEventInfo& choice) {
+    if (choice.gold > 0)
+      buy(this, ConsumeType::ADOPT_EVENT, {choice.eventId});
+    else
+      PoliticsCGMessage::CG_ADOPT_EVENT(choice.eventId);
+  }
+  void takeReward() {
+    if (isFull_) PoliticsCGMessage::CG_GIVE_LOYAL_REWARD();
+  }
+
+  SimpleLabel* left_;
+  GProgressBar* loyalty_;
+  GButton* box_;
+  MovieClip* shine_;
+  GIcon* picture_;
+  GLabel* about_;
+  std::array<PoliticsDetails*, 2> choices_;
+  bool isFull_ = false;
+};
+const ViewClass<PoliticsWindow> politicsWindow{"PoliticsWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,85 @@
+#include "game/component/kit.h"
+#include "game/component/tab_window.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/home/official/official_enum.h"
+#include "game/module/home/official/panel/official_details_panel.h"
+#include "game/net/message/official.h"
+#include "game/net/message/rank.h"
+
+namespace game {
+namespace {
+
+constexpr float WIDTH = 610, ROW = 52;
+
+struct Column {
+  const char* caption;
+  float x, width;
+};
+constexpr Column COLUMNS[] = {{"official.rank", 0, 80},
+                              {"official.level", 80, 80},
+                              {"official.name", 160, 160},
+                              {"official.grade", 320, 120},
+                              {"official.type", 440, 170}};
+
+class OfficialItem final : public RowOf<OfficialRankInfoData> {
+ public:
+  OfficialItem() {
+    addFrame(WIDTH, ROW);
+    for (std::size_t i = 0; i < cells_.size(); ++i)
+      cells_[i] =
+          addLabel({COLUMNS[i].x, 0, COLUMNS[i].width, ROW}, {}, {.align = Align::Center, .size = 19});
+  }
+
+ protected:
+  void fill(const OfficialRankInfoData& official) override {
+    const Text texts[] = {std::to_string(official.rank), std::to_string(official.level), official.playerName,
+                          OfficialEnum::getOfficialGrade(official.grade),
+                          OfficialEnum::getOfficialType(official.officialType)};
+    const bool isOwn = official.playerName == PlayerModelLocator::instance().name;
+    for (std::size_t i = 0; i < cells_.size(); ++i) {
+      cells_[i]->setText(texts[i]);
+      cells_[i]->setColor(isOwn ? ColorUtil::LABEL_YELLOW : ColorUtil::WHITE);
+    }
+  }
+
+ private:
+  std::array<GLabel*, std::size(COLUMNS)> cells_;
+};
+
+// The officials of the server by their standing, and the player's own.
+class OfficialWindow final : public TabWindow {
+ protected:
+  void initialize() override {
+    TabWindow::initialize();
+    for (const Column& column : COLUMNS)
+      addLabel({8 + column.x, 14, column.width}, Words::key(column.caption),
+               {.color = ColorUtil::INFO_LABEL_YELLOW, .align = Align::Center, .size = 20});
+    list_ = addList<OfficialItem>({8, 44, WIDTH, 484}, {.gap = 4, .selectable = false});
+    panel_ = put({632, 12}, make<OfficialDetailsPanel>(this));
+    NResponder::add(ApplicationCMD::GC_OFFICIAL_RANK, this, &OfficialWindow::fill);
+    NResponder::add(ApplicationCMD::GC_SALARY, this, [this] { panel_->setBtnSalarySt(false); });
+    asks(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, ApplicationCMD::GC_SELF_OFFICIAL_RANK_INFO,
+         &OfficialWindow::fillOwn, Opens::WithAnswer);
+  }
+  void onClose() override {
+    TabWindow::onClose();
+    list_->reset();
+  }
+
+ private:
+  void fill(const List<OfficialRankInfoData>& officials) {
+    list_->setItems(officials);
+    GList::scrollToIndex(list_, &OfficialRankInfoData::playerName, PlayerModelLocator::instance().name);
+  }
+  void fillOwn(i16 selfRank, i32 salary, i8 salaryReceived, i32 normalResourceAddition, i32 steelAddition,
+               i32 officialType, i16 grade) {
+    panel_->updateView(selfRank, salary, salaryReceived, normalResourceAddition, steelAddition, officialType,
+                       grade);
+  }
+  GList* list_;
+  OfficialDetailsPanel* panel_;
+};
+const ViewClass<OfficialWindow> officialWindow{"OfficialWindow"};
+
+}  // namespace
+}  // namespace game

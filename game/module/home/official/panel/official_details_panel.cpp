@@ -1,0 +1,59 @@
+#include "game/module/home/official/panel/official_details_panel.h"
+
+#include "framework/util/number_formatter.h"
+#include "game/component/kit.h"
+#include "game/constant/ui_name_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/home/official/official_enum.h"
+#include "game/net/message/official.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+constexpr float WIDTH = 300, HEIGHT = 516;
+
+}  // namespace
+
+OfficialDetailsPanel::OfficialDetailsPanel(Parts* view) : Group(view) {
+  addImage({0, 0, WIDTH, HEIGHT}, "windowBox", {.grid = Rect{10, 10, 40, 40}, .touchable = false});
+  addImage({78, 14, 144, 144}, "itemIcon_bg", {.grid = Rect{10, 10, 58, 58}});
+  head_ = addIcon({83, 19, 134, 134});
+  auto* lines = addColumn({26, 176}, {.gap = 10});
+  rank_ = lines->addPair(NEXT, "official.labelRank");
+  grade_ = lines->addPair(NEXT, "official.labelGrade");
+  post_ = lines->addPair(NEXT, "official.labelOffcial");
+  material_ = lines->addPair(NEXT, "official.labelMaterial");
+  steel_ = lines->addPair(NEXT, "official.labelSteel");
+  salary_ = lines->addPair(NEXT, "official.labelSalary");
+  salary_->setIcon(StyleManager::getTexture(CapitalType::getIcon(CapitalType::OFFICIAL_SILVER)),
+                   SimpleLabel::IconSide::Right, 32);
+  btnSalary_ = addButton({74, 394}, "official.btnGetSalary", OfficialCGMessage::CG_GET_SALARY,
+                         {.name = UINameType::BUTTON_SALARY_RECEIVE});
+  btnResign_ = addButton({74, 452}, "official.btnGiveupOfficial", [this] { resign(); },
+                         {.style = StyleManager::STYLE_BUTTON_YELLOW, .enabled = false});
+  auto& player = PlayerModelLocator::instance();
+  player.bind(player.officialLevel, btnResign_, [this](i32 level) { btnResign_->setEnabled(level > 1); });
+}
+
+void OfficialDetailsPanel::updateView(i16 selfRank, i32 salary, i8 salaryReceived, i32 normalResourceAddition,
+                                      i32 steelAddition, i32 officialType, i16 grade) {
+  head_->setSource(ResourcePath::getCharacterHeadImage(PlayerModelLocator::instance().hairImg));
+  rank_->setText(selfRank == 0 ? "100+" : std::to_string(selfRank));
+  grade_->setText(OfficialEnum::getOfficialGrade(grade));
+  post_->setText(OfficialEnum::getOfficialType(officialType));
+  material_->setText(std::to_string(normalResourceAddition));
+  steel_->setText(std::to_string(steelAddition));
+  salary_->setText(NumberFormatter::formatRound(salary));
+  setBtnSalarySt(salaryReceived == 0);
+}
+
+void OfficialDetailsPanel::setBtnSalarySt(bool enabled) { btnSalary_->setEnabled(enabled); }
+
+void OfficialDetailsPanel::resign() {
+  TipManager::alert(-1, tr("official.dialogSureGiveupCurrentOffcial"),
+                    {this, OfficialCGMessage::CG_GIVEUP_OFFICIAL});
+}
+
+}  // namespace game

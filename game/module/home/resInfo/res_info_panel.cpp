@@ -1,0 +1,63 @@
+#include "game/module/home/resInfo/res_info_panel.h"
+
+#include "game/component/kit.h"
+#include "game/model/main_model_locator.h"
+#include "game/module/home/area/area_types.h"
+
+namespace game {
+namespace {
+
+constexpr IncomeLook LOOK{.clock = ClockType::CLOCK_IN_COME_MODE_TIME2,
+                          .cost = "resInfo.needCost",
+                          .yield = "resInfo.currentAreaYield",
+                          .days = {"resInfo.days1", "resInfo.days7", "resInfo.days30"},
+                          .start = "resInfo.dialogStartConfirm",
+                          .yieldOfExp = "resInfo.expGain",
+                          .startOfExp = "resInfo.dialogExpStartConfirm",
+                          .neverLower = true};
+
+}  // namespace
+
+ResInfoPanel::ResInfoPanel(Parts* view) : Group(view) {
+  icon_ = addItem({0, 0, 80, 80});
+  headline_ = addLabel({96, 0, 370}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = 0xFFE377});
+  auto* facts = addColumn({96, 36}, {.gap = 6});
+  income_ = facts->addPair(NEXT, "resInfo.buildingYield", {}, {.size = 20});
+  official_ = facts->addPair(NEXT, "resInfo.officialIncrease", {}, {.size = 20});
+  title_ = facts->addPair(NEXT, "titleInfo.titleBuffLabel", {}, {.size = 20, .hidden = true});
+  running_ = facts->addPair(NEXT, "resInfo.revenueType", {}, {.size = 20});
+  modes_ = put({0, 166}, make<IncomeModes>(this, LOOK));
+}
+
+void ResInfoPanel::updateView(const List<IncomeModeInfoData>& modes, i16 areaType, i16 incomeMode, i16,
+                              i32 leftTime, const Extra& extraInfo) {
+  modes_->show(modes, areaType, incomeMode, leftTime);
+  running_->setContentColor(IncomeType::getIncomeColor(incomeMode));
+  running_->setText(incomeMode == 0 ? tr("resInfo.type0") : modes_->rateOf(incomeMode));
+  showArea();
+  const Text bonus = extraInfo["titleOutPut"].toText();
+  title_->setText(bonus == "0" ? tr("HeroWindow.none") : bonus);
+  title_->setVisible(!bonus.empty());
+}
+
+void ResInfoPanel::updateIfm(i32 areaType) {
+  modes_->areaType = areaType;
+  if (!MainModelLocator::instance().areaList) return;
+  icon_->setSource(StyleManager::getTexture(CityType::getIcon(areaType)));
+  showArea();
+}
+
+void ResInfoPanel::showArea() {
+  const i32 area = modes_->areaType;
+  const bool isExp = area == CityType::EXP;
+  const Text yield = CityType::getAreaOpt(area);
+  headline_->setText(isExp ? tr("resInfo.countryExpGain") : yield);
+  income_->setVisible(!isExp);
+  income_->setText(yield);
+  running_->setTitle(isExp ? tr("resInfo.currentGainExtra") : tr("resInfo.revenueType"));
+  const auto add = CityType::yieldOf(area).officialAdd;
+  official_->setVisible(add != nullptr);
+  if (add) official_->setText(std::to_string(PlayerModelLocator::instance().*add));
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/module/home/area/income_modes.h"
+
+namespace game {
+
+// What one area, or the lord's experience, brings in, and how hard it works.
+class ResInfoPanel final : public Group {
+ public:
+  explicit ResInfoPanel(Parts* view);
+  void updateView(const List<IncomeModeInfoData>& modes, i16 areaType, i16 incomeMode, i16 timeMode,
+                  i32 incomeModeLeftTime, const Extra& extraInfo);
+  void updateIfm(i32 areaType);  // the player has chosen it; its list is still to come
+
+ private:
+  void showArea();
+  ItemIcon* icon_;
+  GLabel* headline_;
+  SimpleLabel *income_, *official_, *title_, *running_;
+  IncomeModes* modes_;
+};
+
+}  // namespace game

@@ -1,0 +1,112 @@
+#include "game/component/kit.h"
+#include "game/component/tab_window.h"
+#include "game/model/capital_type.h"
+#include "game/module/home/area/area_types.h"
+#include "game/module/home/resInfo/res_info_panel.h"
+
+namespace game {
+namespace {
+
+struct ResInfoEntry {
+  const char* key;
+  i32 areaType;
+  double curr;
+  i32 max;  // 0: without limit
+  FIELDS(areaType, curr, max)
+};
+
+struct Source {
+  const char* key;
+  i32 areaType;
+};
+constexpr Source SOURCES[] = {{"exp", CityType::EXP},     {"silver", CityType::SILVER},
+                              {"wood", CityType::WOOD},   {"food", CityType::FOOD},
+                              {"steel", CityType::STEEL}, {"soldier", CityType::SOLDIER}};
+
+List<ResInfoEntry> entries() {
+  const auto& player = PlayerModelLocator::instance();
+  List<ResInfoEntry> all;
+  for (auto [key, area] : SOURCES) {
+    const AreaYield& yield = CityType::yieldOf(area);
+    const double amount = yield.stored ? player.*yield.stored : player.*yield.output;
+    all.push_back({key, area, std::isnan(amount) ? 0 : amount, yield.limit ? player.*yield.limit : 0});
+  }
+  return all;
+}
+
+constexpr float WIDTH = 416, ROW = 79;
+
+class ResInfoItem final : public RowOf<ResInfoEntry> {
+ public:
+  ResInfoItem() {
+    addFrame(WIDTH, ROW);
+    icon_ = addIcon({12, 12, 55, 55});
+    name_ = addLabel({82, 10, 130}, {}, {.style = StyleManager::STYLE_BLACK_22, .color = 0xFFE377});
+    amount_ = addLabel({212, 10, 190}, {}, {.align = Align::Right});
+    store_ = addBar({82, 48, 320, 14}, StyleManager::STYLE_PROGRESSBAR_FLAT);
+  }
+
+ protected:
+  void fill(const ResInfoEntry& entry) override {
+    icon_->setSource(StyleManager::getTexture(CityType::getIcon(entry.areaType)));
+    name_->setText(tr(Words::key("resInfo.name_" + Text(entry.key))));
+    amount_->setText(entry.max > 0 ? CityType::getStoreOpt(entry.areaType)
+                                   : CityType::getAreaOpt(entry.areaType));
+    store_->setVisible(entry.max > 0);
+    for (GLabel* label : {name_, amount_}) label->setY(entry.max > 0 ? 10 : 27);
+    store_->setMaximum(std::max(entry.max, 1));
+    store_->setValue(static_cast<float>(entry.curr));
+  }
+
+ private:
+  GIcon* icon_;
+  GLabel *name_, *amount_;
+  GProgressBar* store_;
+};
+
+// What the areas of the city bring in, and beside the list how hard the chosen one works.
+class ResInfoWindow final : public TabWindow {
+ protected:
+  void initialize() override {
+    TabWindow::initialize();
+    list_ = addList<ResInfoItem>({6, 12, WIDTH, 504}, {.gap = 5});
+    list_->addEventListener(CHANGE, this, &ResInfoWindow::ask);
+    addImage({430, 12, 500, 504}, "windowBox", {.grid = Rect{10, 10, 40, 40}, .touchable = false});
+    panel_ = put({452, 30}, make<ResInfoPanel>(this));
+    NResponder::add(ApplicationCMD::GC_INCOME_MODE_LIST, panel_, &ResInfoPanel::updateView);
+    NResponder::add(ApplicationCMD::GC_AREA_INCOME_MODE_UPDATE, this, &ResInfoWindow::rebuild);
+  }
+  void onOpen() override {
+    TabWindow::onOpen();
+    auto& player = PlayerModelLocator::instance();
+    player.bind(player.expBuffIncome, this, &ResInfoWindow::rebuild);
+  }
+  void onClose() override {
+    TabWindow::onClose();
+    auto& player = PlayerModelLocator::instance();
+    player.unbind(this, player.expBuffIncome);
+  }
+
+ private:
+  void rebuild() {
+    const int selected = std::max(list_->selectedIndex(), 0);
+    isFilling_ = true;
+    list_->setItems(entries());
+    list_->setSelectedIndex(selected);
+    isFilling_ = false;
+    ask();
+  }
+  void ask() {
+    const auto* entry = list_->selectedItem().as<ResInfoEntry>();
+    if (isFilling_ || !entry) return;
+    AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(static_cast<i16>(entry->areaType));
+    panel_->updateIfm(entry->areaType);
+  }
+  GList* list_;
+  ResInfoPanel* panel_;
+  bool isFilling_ = false;
+};
+const ViewClass<ResInfoWindow> resInfoWindow{"ResInfoWindow"};
+
+}  // namespace
+}  // namespace game

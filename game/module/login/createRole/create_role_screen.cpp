@@ -1,0 +1,130 @@
+#include "framework/logger/log.h"
+#include "game/base/game_config.h"
+#include "game/base/sound_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/screen.h"
+#include "game/component/video_player.h"
+#include "game/constant/report_type.h"
+#include "game/module/login/createRole/create_role_window.h"
+#include "game/module/login/createRole/select_force_window.h"
+#include "game/module/login/createRole/select_role_window.h"
+#include "game/module/login/login/login_manager.h"
+#include "game/module/login/login/login_screen.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+// Between the login and the game: an account without a lord sees the opening film and makes one, another
+// chooses one of its lords.
+class CreateRoleScreen final : public Screen {
+ public:
+  CreateRoleScreen() : Screen(LoginScreen::textures(), 2, "C", true) {}
+  void setData(Value data) override;
+  void showView(i32 viewID, Value data = {}) override;
+
+ protected:
+  void initialize() override;
+  void onOpen() override;
+  void onClose() override;
+  void onResize() override;
+
+ private:
+  void showCountries();
+  void playFilm();
+  void onStageTouch(TouchEvent& event);
+  void onFilmOver();
+  bool endFilm();  // false when it was over
+
+  GImage* shade_ = nullptr;  // the picture steps back behind the cards
+  Ref<VideoPlayer> film_;
+  Value newcomer_;  // what the choice of a country gets
+};
+const ViewClass<CreateRoleScreen> createRoleScreen{"CreateRoleScreen"};
+
+void CreateRoleScreen::initialize() {
+  Screen::initialize();
+  Log::fatal(this, "CreateRoleScreen registView");
+  setBackGround(LoginScreen::picture());
+  shade_ = addImage({}, "role_veil", {.touchable = false});
+  registView<SelectForceWindow>(VIEW_SELECT_FORCE);
+  registView<CreateRoleWindow>(VIEW_CREATE_ROLE);
+  registView<SelectRoleWindow>(VIEW_SELECT_ROLE);
+  ResizeManager::addResizeListener(this, &CreateRoleScreen::onResize);
+}
+
+void CreateRoleScreen::onOpen() {
+  LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_START);
+  Screen::onOpen();
+}
+
+void CreateRoleScreen::onClose() {
+  endFilm();
+  Screen::onClose();
+  LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_END);
+}
+
+void CreateRoleScreen::onResize() {
+  Screen::onResize();
+  if (!shade_) return;
+  shade_->setWidth(StageManager::width());
+  shade_->setHeight(StageManager::height());
+}
+
+// What came now decides, not what an earlier account has left in the variables.
+void CreateRoleScreen::setData(Value data) {
+  Screen::setData(data);
+  if (data.has("initRoleList")) {
+    newcomer_ = std::move(data);
+    GameConfig::containVideo ? playFilm() : showCountries();
+  } else if (data.has("roleList")) {
+    endFilm();
+    Log::fatal(this, "CreateRoleScreen 选择角色界面");
+    showView(VIEW_SELECT_ROLE, data);
+  }
+}
+
+// A suggested name that comes after the player has gone elsewhere does not call him back.
+void CreateRoleScreen::showView(i32 viewID, Value data) {
+  if (!data.has("name") || data.has("initRoleList") || currentView() == viewID)
+    Screen::showView(viewID, std::move(data));
+}
+
+void CreateRoleScreen::showCountries() {
+  Log::fatal(this, "CreateRoleScreen 选择势力界面");
+  showView(VIEW_SELECT_FORCE, newcomer_);
+  static_cast<RoleView*>(getView(VIEW_CREATE_ROLE))->preloadTexture();
+}
+
+void CreateRoleScreen::playFilm() {
+  if (film_) return;
+  Log::fatal(this, "CreateRoleScreen 播放视频");
+  SoundManager::getInstance().pauseAllSounds(false);
+  StageManager::gpuRoot->setVisible(false);  // the film lies beneath
+  StageManager::gpuStage->addEventListener(TOUCH, this, &CreateRoleScreen::onStageTouch);
+  film_ = make<VideoPlayer>(StageManager::nativeStage, 1920, 1080, StageManager::scaleFactor);
+  film_->play(ResourcePath::getVideoPath("startup"), [this, film = film_.get()] {
+    if (film == film_.get()) onFilmOver();  // else it was skipped, and its end comes too late
+  });
+}
+
+void CreateRoleScreen::onStageTouch(TouchEvent& event) {
+  if (event.getTouch(StageManager::gpuStage, TouchPhase::Ended)) onFilmOver();
+}
+
+void CreateRoleScreen::onFilmOver() {
+  Log::log(this, "onVideoPlayComplete:", !film_);
+  if (endFilm()) showCountries();
+}
+
+bool CreateRoleScreen::endFilm() {
+  Ref<VideoPlayer> film = std::exchange(film_, nullptr);
+  if (!film) return false;
+  StageManager::gpuStage->removeEventListener(TOUCH, this, &CreateRoleScreen::onStageTouch);
+  StageManager::gpuRoot->setVisible(true);
+  setTimeout(this, 500, [film] { film->clear(); });
+  return true;
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,51 @@
+#pragma once
+#include "game/module/login/createRole/role_view.h"
+#include "game/net/message/player.h"
+
+namespace game {
+
+class LordTile;
+
+// The making of a lord: his looks and his name.
+class CreateRoleWindow final : public RoleView {
+ public:
+  CreateRoleWindow();
+  void setData(Value data) override;
+
+ protected:
+  void initialize() override;
+  void onOpen() override;
+  void onClose() override;
+  void onResize() override;
+
+ private:
+  void showCountry(i32 country);
+  void changeCountry();
+  void clearLords();
+  void showLords(const List<InitRoleTemplateData>& lords);
+  void buildTiles();
+  void enterTile(std::size_t number);
+  void chooseForThePlayer();
+  void select(LordTile* tile);
+  void showFigure(i32 hairImg);
+  void askForName();
+  void cutName();
+  void create();
+  void onCreated(i8 success, const Extra& extraInfo);
+
+  Group* title_ = nullptr;
+  GImage *backdrop_ = nullptr, *flag_ = nullptr;
+  GLabel* countryName_ = nullptr;
+  Group* shelf_ = nullptr;  // the row on its backdrop, shrunk to the room that it has
+  Group *row_ = nullptr, *form_ = nullptr;
+  Container *effects_ = nullptr, *stand_ = nullptr;  // of the figure
+  InputField* name_ = nullptr;
+  GButton* create_ = nullptr;
+  List<InitRoleTemplateData> lords_;
+  List<LordTile*> tiles_;
+  LordTile* selected_ = nullptr;
+  i32 country_ = 0;
+  TimerId entry_ = 0, change_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#include "game/module/login/loading/loading_screen.h"
+
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+const ViewClass<LoadingScreen> loadingScreen{"LoadingScreen"};
+
+List<Text> sharedTextures() {
+  List<Text> all;
+  auto append = [&](const List<Text>& paths) { all.insert(all.end(), paths.begin(), paths.end()); };
+  for (auto name : {"global", "faceUI-mobile", "emote"}) append(ResourcePath::getTextureDictionary(name));
+  append(ResourcePath::getFontDictionary());
+  for (auto name : {"globalEffect", "globalHD"}) append(ResourcePath::getTextureDictionary(name));
+  return all;
+}
+
+}  // namespace
+
+std::function<void()> LoadingScreen::onAllInit;
+
+LoadingScreen::LoadingScreen() : Screen(sharedTextures(), "global") {
+  hasLoadingState = false;  // the indicator's pictures are among these textures
+}
+
+void LoadingScreen::onOpen() {
+  Screen::onOpen();
+  if (onAllInit) onAllInit();
+}
+
+}  // namespace game

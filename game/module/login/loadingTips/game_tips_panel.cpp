@@ -1,0 +1,46 @@
+#include "game/module/login/loadingTips/game_tips_panel.h"
+
+#include "engine/core/random.h"
+#include "framework/logger/log.h"
+#include "game/base/font_manager.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+
+GameTipsPanel::GameTipsPanel()
+    : updateMsg_txt_(add<TextField>(Text(), TextFormat{.font = FontManager::FONT_NAME_BLACK30(),
+                                                       .size = 22,
+                                                       .color = 0xFFF3D6,
+                                                       .align = Align::Center,
+                                                       .strokeColor = 0x1A0A05,
+                                                       .strokeWidth = 2.5f})) {}
+
+void GameTipsPanel::play() {
+  if (std::exchange(valid_, true)) return;
+  currentImageIndex_ = -1;
+  load(this, {.url = ResourcePath::getLoadingTipsResource("gameTips.xml")}, &GameTipsPanel::onFile);
+}
+
+void GameTipsPanel::onFile(Answer& answer) {
+  if (!valid_) return;
+  Xml tips = answer ? Xml::parse(answer.text()) : Xml();
+  for (const Xml& item : tips ? tips.children("item") : std::vector<Xml>())
+    dataArray_.emplace_back(item.text());
+  if (dataArray_.empty()) return framework::Log::error(this, "no tips:", answer.problem);
+  showNext();
+  gameTipTimeid_ = setInterval(this, 4000, &GameTipsPanel::showNext);
+}
+
+void GameTipsPanel::showNext() {
+  int count = static_cast<int>(dataArray_.size());
+  currentImageIndex_ = currentImageIndex_ < 0 ? randomBelow(count) : (currentImageIndex_ + 1) % count;
+  LoadingProgressBarSetMessage(dataArray_[static_cast<std::size_t>(currentImageIndex_)]);
+}
+
+void GameTipsPanel::destroy() {
+  valid_ = false;
+  clearTimer(gameTipTimeid_);
+  dataArray_.clear();
+}
+
+}  // namespace game

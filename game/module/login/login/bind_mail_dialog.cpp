@@ -1,0 +1,70 @@
+#include "game/component/managers/window_manager.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/service_manager.h"
+#include "game/module/login/login/account_form.h"
+#include "game/module/login/login/bind_mail_manager.h"
+#include "game/module/login/login/login_manager.h"
+#include "game/service/message_manager.h"
+
+namespace game {
+namespace {
+
+constexpr AccountRules MAIL{.caption = "BindMail.address",
+                            .missing = "BindMail.cannotNull",
+                            .pattern = "mailRegex",
+                            .refused = "BindMail.addressError"};
+
+class BindMailDialog final : public AccountDialog {
+ public:
+  BindMailDialog() : AccountDialog("BindMail.title", 715, 502) {}
+
+ protected:
+  void initialize() override {
+    AccountDialog::initialize();
+    const auto bind = [this](const Text& mail, const Text& password) {
+      BindMailManager::doBindMail(mail, password);
+      hide();
+    };
+    addForm(MAIL, 300, "BindMail.quickBind", bind, {});
+    addNote({30, 376, 655, 100}, "BindMail.bindDesc");
+  }
+};
+const ViewClass<BindMailDialog> bindMailDialog{"BindMailDialog"};
+
+// The account that the player has now, and where it plays.
+class BindMailEndDialog final : public AccountDialog {
+ public:
+  BindMailEndDialog() : AccountDialog("BindMail.success", 715, 502) {}
+
+ protected:
+  void initialize() override {
+    AccountDialog::initialize();
+    account_ =
+        addLabel({78, 100, 560}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::WHITE});
+    Group* buttons = addMiddleRow(300);
+    buttons->addButton({.width = 180}, "BindMail.download", [] { LoginManager::doUpdate(); });
+    later_ = buttons->addButton({.width = 180}, "BindMail.later", &BindMailEndDialog::goOn);
+    addNote({30, 376, 655, 100}, "BindMail.youhui");
+  }
+  void onOpen() override {
+    AccountDialog::onOpen();
+    account_->setText(tr("BindMail.confirm", LoginModelLocator::instance().bindMail + "\n", "******\n",
+                         ServiceManager::getServerParmByName("serverName") + "\n",
+                         ServiceManager::getServerParmByName("brixServerName") + "\n\n"));
+    later_->setVisible(!ServiceManager::checkAppFuncOpen("lumseeLogin"));
+  }
+
+ private:
+  void goOn() {
+    if (MessageManager::instance().connected())
+      hide();
+    else
+      WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
+  }
+  GLabel* account_ = nullptr;
+  GButton* later_ = nullptr;
+};
+const ViewClass<BindMailEndDialog> bindMailEndDialog{"BindMailEndDialog"};
+
+}  // namespace
+}  // namespace game

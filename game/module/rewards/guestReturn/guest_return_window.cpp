@@ -1,0 +1,100 @@
+#include "game/component/bonus.h"
+#include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/texture_window.h"
+#include "game/net/message/viprebate.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+// A step of the ladder: what it takes and what it gives.
+struct GuestReturnItem final : RowOf<VipRebateInfoData> {
+  GuestReturnItem() { setSize(633, 110); }
+  GImage* frame = addImage({0, 0, 633, 110}, "gr_kuang");
+  Group* reached = addMark();
+  GLabel* caption =
+      addLabel({20, 30, 130}, "GuestReturn.chargenum.@text", {.align = Align::Center, .size = 20});
+  GLabel* amount =
+      addLabel({20, 58, 130}, {}, {.color = ColorUtil::LABEL_YELLOW, .align = Align::Center, .size = 26});
+  GList* rewards = addList<BonusItemNew>({165, 8, 450, 91}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
+
+  Group* addMark() {
+    Group* mark = addGroup({});
+    mark->addImage({}, "dacheng");
+    mark->addLabel(
+        {4, 0, 88, 26}, "GuestReturn.reached",
+        {.color = ColorUtil::WHITE, .align = Align::Center, .size = 17, .bold = true, .shrinks = true});
+    return mark;
+  }
+  void fill(const VipRebateInfoData& tier) override {
+    frame->setTexture(texture(tier.reach ? "gr_kuang2" : "gr_kuang"));
+    reached->setVisible(tier.reach);
+    amount->setText(std::to_string(tier.rechargeAmount));
+    rewards->setItems(tier.bonuses);
+  }
+};
+
+// What the player's recharge of this month brings back. Closes itself when the time is over.
+class GuestReturnWindow final : public TextureWindow {
+ public:
+  GuestReturnWindow() : TextureWindow(ResourcePath::getTextureDictionary("guestReturn"), 21003, true) {}
+
+ protected:
+  void initialize() override {
+    viewPort = Rect{0, 0, 876, 489};
+    addImage({0, 0, 876, 489}, "gr_bg");
+    addImage({147, 10}, "gr_title");
+    addLabel({283, 10, 360, 52}, "GuestReturn.helps",
+             {.style = StyleManager::STYLE_LISHU_GROW_40,
+              .color = ColorUtil::LABEL_TITLE,
+              .align = Align::Center,
+              .shrinks = true});
+    addImage({36, 26}, "gr_return");
+    recharged_ = addLabel({147, 74, 280, 28}, {}, {.size = 20, .shrinks = true});
+    addLabel({430, 74, 350, 28}, "GuestReturn.tips",
+             {.style = StyleManager::STYLE_LISHU_GROW_24,
+              .color = ColorUtil::LABEL_YELLOW,
+              .align = Align::Right,
+              .size = 20,
+              .shrinks = true});
+    tiers_ = addList<GuestReturnItem>({147, 108, 633, 330}, {.pages = true, .selectable = false});
+    addLabel({147, 442, 633}, "GuestReturn.tips2", {.align = Align::Center, .size = 18});
+    addIcon({-164, 184, 314, 295}, ResourcePath::getHeroHalfImage(20307))->setTouchable(false);
+    addIcon({770, 285, 206, 194}, ResourcePath::getHeroHalfImage(30046))->setTouchable(false);
+    addImage({-170, 473}, "gr_ledge");  // both stand behind it
+    addHelp({778, 14}, 98, "GuestReturn.helps.@text");
+    addPictureButton({822, 12}, "politics_btn_close", CLOSES);
+    asks(ViprebateCGMessage::CG_VIP_REBATE_INFO, ApplicationCMD::GC_VIP_REBATE_INFO,
+         &GuestReturnWindow::fill);
+  }
+  void onOpen() override { onResize(); }
+  void onResize() override {  // the hero on the left needs room
+    setPosition((StageManager::width() - 876 * scaleX() + 170) / 2,
+                (StageManager::height() - 489 * scaleY()) / 2);
+  }
+
+ private:
+  void fill(i32 monthRecharge, List<VipRebateInfoData> tiers, i32 leftTime) {
+    recharged_->setText(tr("GuestReturn.charges.@text") + std::to_string(monthRecharge));
+    auto reached = std::ranges::find_if(tiers, [](const auto& tier) { return tier.reach != 0; });
+    if (reached != tiers.end()) std::rotate(tiers.begin(), reached, tiers.end());
+    tiers_->setItems(tiers);
+    TimerManager::removeClock(ClockType::CLOCK_GUIBIN_TIME);
+    if (leftTime > 0)
+      TimerManager::addClock(ClockType::CLOCK_GUIBIN_TIME, leftTime)
+          ->registCallBack(this, &GuestReturnWindow::onEnd);
+  }
+  void onEnd() {
+    hide();
+    TimerManager::removeClock(ClockType::CLOCK_GUIBIN_TIME);
+  }
+
+  GLabel* recharged_ = nullptr;
+  GList* tiers_ = nullptr;
+};
+
+const ViewClass<GuestReturnWindow> guestReturnWindow{"GuestReturnWindow"};
+
+}  // namespace
+}  // namespace game

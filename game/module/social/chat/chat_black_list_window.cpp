@@ -1,0 +1,117 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/chat_model_locator.h"
+
+namespace game {
+namespace {
+
+struct Listed : Object {
+  Listed(Text name, Text id) : name(std::move(name)), LongStr(std::move(id)) {}
+  Text name, LongStr;
+  bool isSelected = false;
+};
+
+class ChatBlackRender final : public RowOf<Listed> {
+ public:
+  ChatBlackRender() {
+    setSize(230, 60);
+    box_->setTouchable(false);  // a touch anywhere counts
+    addEventListener(TRIGGERED, this, [this] {
+      item()->isSelected = !item()->isSelected;
+      fill(*item());
+    });
+  }
+
+ protected:
+  void fill(Listed& entry) override {
+    name_->setText(entry.name);
+    box_->setSelected(entry.isSelected);
+  }
+
+ private:
+  GCheck* box_ = addCheck({8, 12}, {});
+  GLabel* name_ = addLabel({54, 12, 172, 38}, {}, {.style = StyleManager::STYLE_BLACK_24});
+};
+
+// Players seen in chat beside those on the blacklist. The server keeps it and tells about every change.
+class ChatBlackListWindow final : public Dialog {
+ public:
+  ChatBlackListWindow() : Dialog(tr("Chat.blackList"), 825, 554) {}
+
+ protected:
+  void initialize() override {
+    Dialog::initialize();
+    constexpr Rect kGrid{14, 14, 32, 16};
+    name_ = addInput({40, 76, 420, 46}, {.prompt = "Chat.inputBlackListName", .maxLength = 10, .size = 24});
+    addButton({490, 74}, "common.confirm", &ChatBlackListWindow::findPlayer);
+    addButton({650, 74}, "Chat.btnReset", [this] { name_->setText({}); },
+              {.style = StyleManager::STYLE_BUTTON_YELLOW});
+
+    const LabelLook header{.style = StyleManager::STYLE_BLACK_24, .color = 0xFFE377, .align = Align::Center};
+    addImage({36, 138, 250, 330}, "blackchat1", {.grid = kGrid});
+    addLabel({36, 148, 250}, "Chat.playerRecently", header);
+    recent_ = addList<ChatBlackRender>({46, 186, 230, 240}, {.selectable = false});
+    addButton({86, 478}, "Chat.btnAdd", &ChatBlackListWindow::addSelected);
+
+    addImage({302, 138, 488, 330}, "blackchat1", {.grid = kGrid});
+    addLabel({302, 148, 488}, "Chat.playerBlackList", header);
+    blocked_ = addList<ChatBlackRender>({316, 186, 460, 240},
+                                        {.kind = ListLayout::Kind::TiledRows, .selectable = false});
+    addButton({470, 478}, "Chat.btnRemove", &ChatBlackListWindow::removeSelected);
+  }
+
+  void onOpen() override {
+    Dialog::onOpen();
+    chat_.bind(chat_.chatPlayerListNew, this, [this] { refresh(); });
+    chat_.bind(chat_.blackList, this, [this] { refresh(); });
+  }
+  void onClose() override {
+    Dialog::onClose();
+    chat_.unbind(this);
+    recent_->setItems(List<Ref<Listed>>());
+    blocked_->setItems(List<Ref<Listed>>());
+    NResponder::remove(this, &ChatBlackListWindow::onPlayer);
+    NResponder::dispatch(ApplicationCMD::CHAT_SWITCH, true);
+  }
+
+ private:
+  void refresh() {
+    players_.clear(), blockedPlayers_.clear();
+    for (const auto& player : chat_.chatPlayerListNew)
+      players_.push_back(make<Listed>(player.name, player.LongStr));
+    for (const auto& player : chat_.blackList)
+      blockedPlayers_.push_back(make<Listed>(player.name, player.charId));
+    recent_->setItems(players_);
+    blocked_->setItems(blockedPlayers_);
+  }
+  void findPlayer() {
+    if (name_->text().empty()) return;
+    NResponder::add(ApplicationCMD::GC_CHAT_PLAYER_INFO_RESULT, this, &ChatBlackListWindow::onPlayer,
+                    {.replies = 1});
+    ChatCGMessage::CG_REQUEST_CHAT_PLAYER_INFO(name_->text());
+    name_->setText({});
+  }
+  void onPlayer(Long id, const Text& name) {
+    if (!id) return TipManager::bubble(tr("Chat.userIsNotExist"));
+    chat_.addBlackListNew(id.toString(), name);
+  }
+  void addSelected() {
+    for (const Ref<Listed>& player : players_)
+      if (player->isSelected) chat_.addBlackListNew(player->LongStr, player->name);
+  }
+  void removeSelected() {
+    for (const Ref<Listed>& player : blockedPlayers_)
+      if (player->isSelected) ChatCGMessage::CG_BLACKLIST_REMOVE(player->LongStr);
+  }
+
+  ChatModelLocator& chat_ = ChatModelLocator::instance();
+  List<Ref<Listed>> players_, blockedPlayers_;
+  InputField* name_ = nullptr;
+  GList *recent_ = nullptr, *blocked_ = nullptr;
+};
+
+const ViewClass<ChatBlackListWindow> chatBlackListWindow{"ChatBlackListWindow"};
+
+}  // namespace
+}  // namespace game

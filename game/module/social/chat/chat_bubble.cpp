@@ -1,0 +1,90 @@
+#include "game/module/social/chat/chat_bubble.h"
+
+#include "engine/tween/tween.h"
+#include "game/base/game_config.h"
+#include "game/component/g_image.h"
+#include "game/component/g_label.h"
+#include "game/component/managers/layer_manager.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/model/login_model_locator.h"
+#include "game/module/social/chat/chat_utils.h"
+#include "game/service/ui_face_manager.h"
+
+namespace game {
+namespace {
+
+constexpr float WIDTH = 450, MARGIN = 10, ABOVE_BOTTOM = 80;
+constexpr double MOVE = 0.2;
+
+bool isInBattle() { return ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN; }
+bool mayShow() { return isInBattle() || UIFaceManager::showFaceByScreen(); }
+
+}  // namespace
+
+ChatBubble::ChatBubble() {
+  setTouchable(false);
+  setVisible(false);
+  hearChat(this, &ChatBubble::add);
+}
+
+void ChatBubble::build() {
+  setX(8);
+  background_ = addImage({0, 0, WIDTH}, "greyBgWithAlpha", {.grid = Rect{12, 12, 16, 16}});
+  background_->setAlpha(0.8f);
+  text_ = addLabel({MARGIN, MARGIN, WIDTH - 2 * MARGIN}, {}, {.html = true});
+  arrow_ = addImage({}, "upArrow");
+  arrow_->setScaleY(-1);
+  arrow_->setAlpha(0.7f);
+}
+
+void ChatBubble::add(const ChatLine& line) {
+  if (!LoginModelLocator::instance().showChatBubble || ChatModelLocator::instance().isShowingOldMsg ||
+      GameConfig::platform >= 1 || line.kingstr <= 0)
+    return;
+  if (!background_) build();
+  if (!parent()) LayerManager::addToLayer(this, LayerManager::LAYER_NAME_UI);
+  arrow_->setX(isInBattle() ? 26 : 315);
+  ChatLine untitled = line;
+  untitled.titlestr.clear();
+  waiting_.push_back(ChatUtils::formatMessage(untitled).value_or(Text{}));
+  showNext();
+}
+
+void ChatBubble::showNext() {
+  if (isShowing_) return;
+  if (waiting_.empty()) return void(removeFromParent());
+  isShowing_ = true;
+  text_->setText(std::move(waiting_.front()));
+  waiting_.pop_front();
+  timer_ = mayShow() ? setTimeout(this, 50, &ChatBubble::rise) : setTimeout(this, 1000, &ChatBubble::sink);
+}
+
+void ChatBubble::rise() {
+  const float height = text_->Aheight() + 25;
+  const float bottom = StageManager::height();
+  background_->setHeight(height);
+  arrow_->setY(height + arrow_->height());  // upside down, it reaches up from there
+  setY(bottom);
+  setVisible(true);
+  tween(this, MOVE).ease(ease::backOut).y(bottom - ABOVE_BOTTOM - height).alphaFrom(0).alpha(1);
+  const i64 time = 10'000 / (static_cast<i64>(waiting_.size()) + 1);
+  timer_ = setTimeout(this, std::clamp<i64>(time, 1000, 5000), &ChatBubble::sink);
+}
+
+void ChatBubble::sink() {
+  clearTimer(timer_);
+  tween(this, MOVE).ease(ease::backOut).y(StageManager::height()).alpha(0).onComplete(&ChatBubble::onSunk);
+}
+
+void ChatBubble::onSunk() {
+  isShowing_ = false;
+  setVisible(false);
+  showNext();
+}
+
+void ChatBubble::leaveScreen() {
+  if (!mayShow() && (isShowing_ || !waiting_.empty())) sink();
+}
+
+}  // namespace game

@@ -1,0 +1,148 @@
+#include "game/module/social/chat/chat_utils.h"
+
+#include "engine/codec/encoding.h"
+#include "engine/text/markup.h"
+#include "game/base/font_manager.h"
+#include "game/base/game_config.h"
+#include "game/base/pending.h"
+#include "game/component/g_label.h"
+#include "game/component/words.h"
+#include "game/constant/battle_type.h"
+#include "game/model/player_model_locator.h"
+
+namespace game {
+namespace {
+using namespace ChatConsts;
+
+constexpr std::string_view PRIVATE_CHAT = "privatechat|";
+
+PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
+
+bool isHidden(const ChatLine& line) {
+  return !player().isChatShowSys && (line.scope == CHAT_SCOPE_SYSTEM || line.isSystem());
+}
+
+constexpr std::string_view EMOTES[] = {"smile",  "laugh", "wink", "love",  "cool",  "shy",
+                                       "tongue", "think", "sad",  "cry",   "angry", "shock",
+                                       "sleep",  "sweat", "wine", "flower"};
+
+Text contentOf(const ChatLine& line) {
+  Text markup = foreignMarkup(line.content);
+  if (markup.find('[') == Text::npos) return markup;
+  for (std::string_view name : EMOTES)
+    markup = StringUtil::replace(markup, "[" + Text(name) + "]",
+                                 "<img src='emote_" + Text(name) + "' width='30' height='30'/>");
+  return markup;
+}
+
+Text linked(const Text& name) { return ChatUtils::privateLink(name, escapeMarkup(name)); }
+
+// The spaces on which the picture of a title stands.
+int titleRoom() {
+  constexpr std::pair<std::string_view, int> kRooms[] = {
+      {"en_US", 28}, {"vi_VN", 28}, {"ko_KR", 34}, {"th_TH", 27}, {"ja_JP", 20}};
+  for (auto [language, room] : kRooms)
+    if (GameConfig::language == language) return room;
+  return 21;
+}
+
+Text senderHead(const ChatLine& line, i32 countryId) {
+  if (line.fromRoleName == tr("Chat.system"))
+    return ChatUtils::addColor(COLOR_SYSTEM, escapeMarkup(line.fromRoleName));
+  Text head;
+  if (!line.titlestr.empty() && !line.titleIcon.empty()) head.append(titleRoom(), ' ');
+  if (countryId != 0)
+    head += ChatUtils::addColor(getColorStringByCountry(countryId),
+                                "[" + BattleType::getCountryName(countryId) + "]");
+  if (line.titlestr.empty() && !line.newkingstr.empty())
+    head += ChatUtils::addColor(COLOR_KING, "[" + escapeMarkup(line.newkingstr) + "]");
+  head += escapeMarkup(line.fromRoleName);
+  if (line.level != 0) {
+    Text honour = pending("JueWeiModelLocator.getNameByLevel", {line.level}).toText();
+    head += honour.empty() ? "(Lv." + std::to_string(line.level) + ")" : "(" + escapeMarkup(honour) + ")";
+  }
+  return ChatUtils::addColor(line.fromRoleUUID == player().roleUUID ? COLOR_MYSELF : COLOR_NAME, head);
+}
+
+}  // namespace
+
+std::span<const std::string_view> ChatUtils::emotes() { return EMOTES; }
+
+Text ChatUtils::addColor(std::string_view color, std::string_view markup) {
+  return Text("<font color='").append(color).append("'>").append(markup).append("</font>");
+}
+
+Text ChatUtils::privateLink(const Text& name, std::string_view markup) {
+  if (name == player().name || name == tr("Chat.system")) return Text(markup);
+  const Text address = urlEncode(Text(PRIVATE_CHAT) + name, ";,/?:@&=+$!*'()#");
+  return "<a href='event:" + escapeMarkup(address) + "'><u>" + Text(markup) + "</u></a>";
+}
+
+std::optional<Text> ChatUtils::privatePartner(std::string_view linkName) {
+  Text name = urlDecode(linkName);
+  if (!name.starts_with(PRIVATE_CHAT)) return {};
+  return name.substr(PRIVATE_CHAT.size());
+}
+
+std::optional<Text> ChatUtils::formatMessage(const ChatLine& line) {
+  if (isHidden(line)) return "";
+  const Text content = contentOf(line), title = escapeMarkup(line.titlestr);
+  const Text sender = title + linked(line.fromRoleName);
+  const Text system = escapeMarkup(line.fromRoleName);
+  switch (line.scope) {
+    case CHAT_SCOPE_PRIVATE: {
+      const Text you = tr("Chat.you");
+      return addColor(COLOR_PRIVATE,
+                      tr("Chat.privateTalk", line.fromRoleUUID == player().roleUUID ? you : sender,
+                         line.toRoleUUID == player().roleUUID ? you : linked(line.toRoleName), content));
+    }
+    case CHAT_SCOPE_COUNTRY: {
+      const Text prefix = addColor(COLOR_COUNTRY, tr("Chat.countryTalkPrefix"));
+      if (line.isSystem()) return prefix + addColor(COLOR_SYSTEM, system + ": " + content);
+      return prefix + (title.empty() ? "" : addColor(COLOR_SYSTEM, title)) +
+             privateLink(line.fromRoleName, addColor(COLOR_SYSTEM, system)) + addColor(COLOR_SYSTEM, ": ") +
+             addColor(COLOR_COUNTRY, content);
+    }
+    case CHAT_SCOPE_WORLD:
+      return addColor(COLOR_WORLD, line.countryId == 0
+                                       ? tr("Chat.worldTalk2", sender, content)
+                                       : tr("Chat.worldTalk", BattleType::getCountryName(line.countryId),
+                                            sender, content));
+    case CHAT_SCOPE_SYSTEM: return addColor(COLOR_SYSTEM, tr("Chat.systemTalk", content));
+    case CHAT_SCOPE_CROSS: return addColor(COLOR_CROSS, tr("Chat.crossTalk", system, content));
+    default: return {};
+  }
+}
+
+std::optional<Text> ChatUtils::formatEmotMessage(const ChatLine& line) {
+  struct Look {
+    i32 scope;
+    const char *color, *systemColor;
+  };
+  constexpr Look kLooks[] = {{CHAT_SCOPE_PRIVATE, COLOR_WHILE, nullptr},
+                             {CHAT_SCOPE_COUNTRY, COLOR_WHILE, COLOR_SYSTEM_NEW},
+                             {CHAT_SCOPE_WORLD, COLOR_WORLD, COLOR_WORLD},
+                             {CHAT_SCOPE_SYSTEM, nullptr, COLOR_SYSTEM_NEW},
+                             {CHAT_SCOPE_CROSS, COLOR_CROSS, COLOR_CROSS}};
+  const auto* look = std::ranges::find(kLooks, line.scope, &Look::scope);
+  if (look == std::end(kLooks)) return {};
+  if (isHidden(line)) return "";
+  const Text content = contentOf(line);
+  if (!look->color || (look->systemColor && line.isSystem()))
+    return addColor(look->systemColor, Text(SYSTEN_SIGN) + content);
+  Text head = senderHead(line, line.scope == CHAT_SCOPE_WORLD ? line.countryId : 0);
+  if (line.scope == CHAT_SCOPE_CROSS) head = addColor(COLOR_CROSS, tr("Chat.crossTalknew", head, ""));
+  return Text(HEAD_SIGN) + head + "\n" + addColor(look->color, content);
+}
+
+GLabel* ChatUtils::convertTextFieldToTLF(GLabel* plain) {
+  if (!plain->parent()) return nullptr;
+  plain->setIsHTML(true);
+  auto& format = plain->editTextRendererProperties().format;
+  if (!format) format.emplace();
+  format->font = FontManager::FONT_NAME_BLACK30();
+  if (GameConfig::language == "ko_KR" || GameConfig::language == "th_TH") plain->setY(plain->y() + 8);
+  return plain;
+}
+
+}  // namespace game

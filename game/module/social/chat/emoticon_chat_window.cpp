@@ -1,0 +1,287 @@
+#include "game/module/social/chat/emoticon_chat_window.h"
+
+#include "engine/app/application.h"
+#include "engine/text/text_field.h"
+#include "engine/tween/tween.h"
+#include "game/component/kit.h"
+#include "game/component/managers/layer_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
+#include "game/model/consume_manager.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/social/chat/chat_rows.h"
+#include "game/module/social/chat/chat_utils.h"
+#include "game/service/ui_face_manager.h"
+
+namespace game {
+namespace {
+using namespace ChatConsts;
+
+constexpr float WIDTH = 600, MARGIN = 20, TOP = 70, BOTTOM = 76;
+constexpr std::size_t MOST_LINES = 100;
+constexpr i32 WORLD_CHAT = 10'000;  // among the paid actions
+constexpr double SLIDE = 0.2;
+
+}  // namespace
+
+void EmoticonChatWindow::initialize() {
+  if (ground_) return;
+  build();
+  hearChat(this, &EmoticonChatWindow::onLine);
+  NResponder::add(ApplicationCMD::CHAT_SWITCH, this, [this](bool opens) { opens ? open() : close(); });
+  NResponder::add(ApplicationCMD::CHAT_PRIVATE, this, [this] {
+    open();
+    showChannel(CHAT_SCOPE_PRIVATE);
+  });
+  NResponder::add(ApplicationCMD::CHAT_RED, this,
+                  [this](i32, bool isUnread) { unread_->setVisible(isUnread); });
+  NResponder::add(ApplicationCMD::GC_CHAT_PLAYER_INFO_RESULT, this, &EmoticonChatWindow::sendPrivately);
+  ResizeManager::addResizeListener(this, &EmoticonChatWindow::place);
+  Application::events().addEventListener(KEY_DOWN, this, &EmoticonChatWindow::onKey);
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &EmoticonChatWindow::forgetLord);
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, this, [this](i32 screenID) {
+    if (screenID == ScreenType::GAMEWORLD_SCREEN && !std::exchange(hasAskedForBlacklist_, true))
+      ChatCGMessage::CG_REQUEST_BLACKLIST();
+  });
+  chat_.initedHandler();
+}
+
+// The next one may be of another country, and the server tells him what was said lately.
+void EmoticonChatWindow::forgetLord() {
+  lines_.clear();
+  waiting_.clear();
+  input_->setText({});
+  hasAskedForBlacklist_ = false;
+}
+
+void EmoticonChatWindow::build() {
+  blocker_ = StageManager::createStageModalBlocker([this] { close(); }, 0, 0);
+  ground_ = addImage({0, 0, WIDTH}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
+  constexpr std::pair<i32, std::string_view> kTabs[] = {{CHAT_SCOPE_WORLD, "Chat.tabWorld"},
+                                                        {CHAT_SCOPE_COUNTRY, "Chat.tabCountry"},
+                                                        {CHAT_SCOPE_CROSS, "Chat.tabCross"},
+                                                        {CHAT_SCOPE_PRIVATE, "Chat.tabPrivate"},
+                                                        {CHAT_SCOPE_SYSTEM, "Chat.tabSystem"}};
+  float x = MARGIN;
+  for (auto [scope, words] : kTabs) {
+    auto* tab = addPictureButton(
+        {x, 14, 92, 46}, "tab", [this, scope = scope] { showChannel(scope); }, Words::key(words));
+    tab->editLabelProperties(Look::Default).format->size = 20;
+    tabs_.push_back({scope, tab});
+    if (scope == CHAT_SCOPE_PRIVATE)
+      unread_ = addImage({x + 74, 10}, "red", {.hidden = true, .touchable = false});
+    x += 93;
+  }
+  addPictureButton({490, 16, 42, 42}, "chat_settings", &EmoticonChatWindow::showSettings);
+  addPictureButton({538, 16}, "button_flat_close", &EmoticonChatWindow::close);
+
+  talk_ = addList<ChatRow>({MARGIN, TOP, CHAT_ROW_WIDTH}, {.gap = 10, .selectable = false});
+  talk_->addEventListener(LINK, this, &EmoticonChatWindow::onLink);
+  partners_ = addList<ChatPartnerRow>({MARGIN, TOP, CHAT_ROW_WIDTH}, {.gap = 6});
+  partners_->addEventListener(CHANGE, this, [this] {
+    if (auto* line = partners_->selectedItem().as<ChatLine>()) talkWith(Text(line->partner()));
+  });
+  nobody_ = addLabel({MARGIN, TOP + 60, CHAT_ROW_WIDTH}, "Chat.nobody",
+                     {.color = ColorUtil::INFO_LABEL_YELLOW, .align = Align::Center});
+
+  partnerBar_ = addGroup({MARGIN, TOP}, {.hidden = true});
+  partnerBar_->addPictureButton({0, 0}, "btn_leftArrow", &EmoticonChatWindow::showPartners);
+  partner_ =
+      partnerBar_->addLabel({60, 8, 240}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = 0xFFE377});
+  partnerBar_->addButton({310, 0, 118, 44}, "Chat.block", &EmoticonChatWindow::blockPartner,
+                         {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
+  partnerBar_->addButton({434, 0, 118, 44}, "Chat.delete",
+                         [this] {
+                           chat_.delPrivateList(chat_.otherName);
+                           showPartners();
+                         },
+                         {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
+
+  writing_ = addGroup({MARGIN, 0});
+  writing_->addPictureButton({0, 4, 44, 44}, "chat_emotes",
+                             [this] { emotes_->setVisible(!emotes_->visible()); });
+  input_ = writing_->addInput({52, 2, 336, 48}, {.prompt = "Chat.write", .maxLength = 120, .size = 22});
+  input_->addEventListener(ENTER, this, &EmoticonChatWindow::send);
+  writing_->addButton({398, 0}, "Chat.send", &EmoticonChatWindow::send);
+  emotes_ = addEmotes();
+  place();
+}
+
+Group* EmoticonChatWindow::addEmotes() {
+  constexpr int kAcross = 8;
+  constexpr float kStep = 66;
+  Group* panel = addGroup({MARGIN, 0}, {.hidden = true});
+  const auto names = ChatUtils::emotes();
+  const float rows = std::ceil(static_cast<float>(names.size()) / kAcross);
+  panel->addImage({0, 0, CHAT_ROW_WIDTH, rows * kStep + 20}, "windowBox", {.grid = Rect{10, 10, 40, 40}});
+  float x = 16, y = 14;
+  for (std::string_view name : names) {
+    auto* emote = panel->put({x, y, 52, 52}, make<GButton>());
+    emote->setSkin(Look::Default, StyleManager::createImage("emote_" + Text(name), 52, 52));
+    emote->addEventListener(TRIGGERED, this, [this, code = "[" + Text(name) + "]"] {
+      input_->setText(input_->text() + code);
+      emotes_->setVisible(false);
+    });
+    x += kStep;
+    if (x + kStep > CHAT_ROW_WIDTH + 10) x = 16, y += kStep;
+  }
+  return panel;
+}
+
+void EmoticonChatWindow::place() {
+  const float bottom = StageManager::height() - BOTTOM;
+  ground_->setHeight(StageManager::height());
+  const bool isTalk = partnerBar_->visible();
+  const bool isSilent = scope_ == CHAT_SCOPE_SYSTEM || (scope_ == CHAT_SCOPE_PRIVATE && !isTalk);
+  talk_->setY(TOP + (isTalk ? 54 : 0));
+  talk_->setHeight((isSilent ? StageManager::height() - 24 : bottom) - talk_->y());
+  partners_->setHeight(StageManager::height() - 24 - TOP);
+  writing_->setVisible(!isSilent);
+  writing_->setY(bottom + 10);
+  emotes_->validate();
+  emotes_->setY(bottom - emotes_->height());
+}
+
+void EmoticonChatWindow::open() {
+  if (isOpen()) return;
+  LayerManager::addToLayer(blocker_, LayerManager::LAYER_NAME_CHAT);
+  LayerManager::addToLayer(this, LayerManager::LAYER_NAME_CHAT);
+  showChannel(scope_);
+  tween(this, SLIDE).xFrom(-WIDTH).x(0);
+}
+
+void EmoticonChatWindow::close() {
+  if (!isOpen()) return;
+  if (settings_) settings_->hide();
+  chat_.otherName.clear();
+  blocker_->removeFromParent();
+  tween(this, SLIDE).x(-WIDTH).onComplete([this] { removeFromParent(); });
+  if (IChatTip* line = UIFaceManager::chatTip()) line->show();
+}
+
+void EmoticonChatWindow::showChannel(i32 scope) {
+  scope_ = scope;
+  for (const Tab& tab : tabs_) tab.button->setSelected(tab.scope == scope);
+  emotes_->setVisible(false);
+  if (scope == CHAT_SCOPE_PRIVATE && chat_.otherName.empty()) return showPartners();
+  showLines();
+}
+
+void EmoticonChatWindow::showPartners() {
+  chat_.otherName.clear();
+  const List<ChatLine> partners = chat_.getAllPrivateList();
+  partners_->setItems(partners);
+  partners_->setVisible(true);
+  nobody_->setVisible(partners.empty());
+  talk_->setVisible(false);
+  partnerBar_->setVisible(false);
+  place();
+}
+
+void EmoticonChatWindow::showLines() {
+  const bool isPrivate = scope_ == CHAT_SCOPE_PRIVATE;
+  List<ChatLine> lines;
+  if (isPrivate)
+    lines = chat_.getOnePrivateList(chat_.otherName);
+  else
+    std::ranges::copy_if(lines_, std::back_inserter(lines),
+                         [this](auto& line) { return line.scope == scope_; });
+  partners_->setVisible(false);
+  nobody_->setVisible(false);
+  partnerBar_->setVisible(isPrivate);
+  partner_->setText(chat_.otherName);
+  talk_->setVisible(true);
+  place();
+  talk_->setItems(lines);
+  talk_->setVerticalScrollPosition(talk_->maxVerticalScrollPosition());
+}
+
+void EmoticonChatWindow::onLine(const ChatLine& line) {
+  if (line.scope != CHAT_SCOPE_PRIVATE) {
+    lines_.push_back(line);
+    if (lines_.size() > MOST_LINES) lines_.erase(lines_.begin());
+  }
+  if (!chat_.redPoint.empty()) NResponder::dispatch(ApplicationCMD::CHAT_RED, 1, true);
+  if (!parent() || line.scope != scope_) return;
+  if (scope_ == CHAT_SCOPE_PRIVATE && chat_.otherName.empty()) return showPartners();
+  if (scope_ == CHAT_SCOPE_PRIVATE && line.partner() != chat_.otherName) return;
+  // A player who reads older lines is left there.
+  const bool isAtEnd = talk_->verticalScrollPosition() > talk_->maxVerticalScrollPosition() - 40;
+  talk_->dataProvider()->addItem(Value::box(line));
+  if (isAtEnd) talk_->setVerticalScrollPosition(talk_->maxVerticalScrollPosition());
+}
+
+void EmoticonChatWindow::onLink(LinkEvent& link) {
+  if (auto name = ChatUtils::privatePartner(link.name)) talkWith(*name);
+}
+
+void EmoticonChatWindow::talkWith(const Text& name) {
+  chat_.otherName = name;
+  chat_.delredpoint(name);
+  showChannel(CHAT_SCOPE_PRIVATE);
+}
+
+void EmoticonChatWindow::send() {
+  const Text text = StringUtil::stripWhitespace(input_->text());
+  if (text.empty()) return;
+  if (chat_.checkInvalid(text)) return TipManager::bubble(tr("Chat.masked"));
+  const i32 price = PlayerModelLocator::instance().chatWorldCost;
+  if (scope_ != CHAT_SCOPE_WORLD || price == 0 || !ConsumeManager::checkNeedAlert(WORLD_CHAT))
+    return say(text);
+  TipManager::alert(ConsumeManager::alertOf(WORLD_CHAT), tr("consume.type10000", price),
+                    {this, [this, text] { say(text); }});
+}
+
+void EmoticonChatWindow::say(const Text& text) {
+  const PlayerModelLocator& player = PlayerModelLocator::instance();
+  input_->setText({});
+  recalled_ = 0;
+  chat_.addChatSendMessage(text);
+  if (scope_ != CHAT_SCOPE_PRIVATE)
+    return ChatCGMessage::CG_CHAT_MSG(0, text, "", Long(), player.name, player.roleUUID, scope_);
+  waiting_ = text;
+  const List<ChatLine> talk = chat_.getOnePrivateList(chat_.otherName);
+  if (talk.empty()) return ChatCGMessage::CG_REQUEST_CHAT_PLAYER_INFO(chat_.otherName);
+  const ChatLine& last = talk.back();
+  sendPrivately(last.fromRoleName == chat_.otherName ? last.fromRoleUUID : last.toRoleUUID, chat_.otherName);
+}
+
+void EmoticonChatWindow::sendPrivately(Long id, const Text& name) {
+  const Text text = std::exchange(waiting_, {});
+  if (text.empty()) return;  // somebody else has asked
+  if (!id) return TipManager::bubble(tr("Chat.userIsNotExist"));
+  const PlayerModelLocator& player = PlayerModelLocator::instance();
+  ChatCGMessage::CG_CHAT_MSG(0, text, name, id, player.name, player.roleUUID, CHAT_SCOPE_PRIVATE);
+}
+
+// Up and down go through what the player has said.
+void EmoticonChatWindow::onKey(KeyEvent& event) {
+  if (!parent() || !input_->editor()->hasFocus()) return;
+  if (event.key == Key::Up) recall(1);
+  if (event.key == Key::Down) recall(-1);
+}
+
+void EmoticonChatWindow::recall(int steps) {
+  recalled_ = std::clamp(recalled_ + steps, 0, static_cast<i32>(chat_.chatSendList.size()));
+  input_->setText(chat_.getChatSendMessage(-recalled_));
+}
+
+void EmoticonChatWindow::blockPartner() {
+  const List<ChatLine> talk = chat_.getOnePrivateList(chat_.otherName);
+  if (talk.empty()) return;
+  const ChatLine& last = talk.back();
+  const Long id = last.fromRoleName == chat_.otherName ? last.fromRoleUUID : last.toRoleUUID;
+  TipManager::alert(
+      -1, tr("Chat.reallyBlock", escapeMarkup(chat_.otherName)),
+      {this, [this, id, name = chat_.otherName] { chat_.addBlackListNew(id.toString(), name); }});
+}
+
+void EmoticonChatWindow::showSettings() {
+  if (!settings_) settings_ = make<ChatSettingDialog>();
+  settings_->popSelected(LoginModelLocator::instance().showChatBubble);
+  settings_->show(LayerManager::getLayer(LayerManager::LAYER_NAME_CHAT));
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/app/input.h"
+#include "engine/text/text_field.h"
+#include "game/model/chat_model_locator.h"
+#include "game/module/social/chat/chat_setting_dialog.h"
+
+namespace game {
+
+class GImage;
+
+// The chat: a panel at the left edge with a tab for each channel. Opened by CHAT_SWITCH; a touch beside it
+// closes it. The private tab first lists the player's partners.
+class EmoticonChatWindow final : public Container, public Parts {
+ public:
+  static EmoticonChatWindow& instance() { return SingletonFactory<EmoticonChatWindow>(); }
+  void initialize();  // once, when the home screen is there
+  void open();
+  void close();
+  void talkWith(const Text& name);  // in private
+
+ private:
+  Container& partsHome() override { return *this; }
+  bool isOpen() const { return blocker_->parent(); }  // not while it slides away
+  void forgetLord();
+  void build();
+  void place();
+  Group* addEmotes();
+
+  void showChannel(i32 scope);
+  void showLines();
+  void showPartners();
+  void onLine(const ChatLine& line);
+  void onLink(LinkEvent& link);
+
+  void send();
+  void say(const Text& text);
+  void sendPrivately(Long id, const Text& name);
+  void recall(int steps);
+  void onKey(KeyEvent& event);
+  void blockPartner();
+  void showSettings();
+
+  ChatModelLocator& chat_ = ChatModelLocator::instance();
+  List<ChatLine> lines_;  // of all channels but the private ones
+  i32 scope_ = ChatConsts::CHAT_SCOPE_WORLD;
+  i32 recalled_ = 0;  // how far back in what the player has said
+  bool hasAskedForBlacklist_ = false;
+  Text waiting_;  // a private line whose receiver the server is looking for
+
+  Ref<Container> blocker_;
+  GImage *ground_ = nullptr, *unread_ = nullptr;
+  struct Tab {
+    i32 scope;
+    GButton* button;
+  };
+  List<Tab> tabs_;
+  GList *talk_ = nullptr, *partners_ = nullptr;
+  GLabel *nobody_ = nullptr, *partner_ = nullptr;
+  Group *partnerBar_ = nullptr, *writing_ = nullptr, *emotes_ = nullptr;
+  InputField* input_ = nullptr;
+  Ref<ChatSettingDialog> settings_;
+};
+
+}  // namespace game

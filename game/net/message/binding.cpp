@@ -1,9 +1,0 @@
-#include "game/net/message/binding.h"
-
-#include "game/module/login/bind_mail_manager.h"
-
-namespace game {
-
-RECEIVE(BindingGCMessage).on(GC_BINDING, &BindMailManager::doBindHandler);
-
-}  // namespace game

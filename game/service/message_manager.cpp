@@ -1,0 +1,168 @@
+#include "game/service/message_manager.h"
+
+#include "engine/app/application.h"
+#include "engine/core/errors.h"
+#include "game/base/game_config.h"
+#include "game/base/locale_manager.h"
+#include "game/base/pending.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
+#include "game/net/handshake.h"
+#include "game/service/quest_manager.h"
+#include "game/service/ui_face_manager.h"
+
+namespace game {
+namespace {
+
+constexpr i64 kRetryDelay = 100;
+constexpr i64 kHandshakeTime = 30'000;
+constexpr i64 kReturnDelay = 200;
+constexpr int kLongestWayBack = 8;
+
+}  // namespace
+
+MessageManager& MessageManager::instance() {
+  static MessageManager& manager = *new MessageManager;  // others still hear from it while the process ends
+  return manager;
+}
+
+MessageManager::MessageManager() {
+  static struct : AbstractMessageReceiver {
+    void registObservers() override {
+      regist(MessageType::GC_HANDSHAKE, [](ByteReader&) { instance().onHandshake(); });
+    }
+  } handshake;
+  registerMessageReciever(handshake);
+}
+
+void MessageManager::initialize(Text host, List<i32> ports, std::function<void()> onSuccess) {
+  if (handshakeSuccess()) endSession();
+  host_ = std::move(host);
+  ports_ = std::move(ports);
+  onInitCallBack_ = std::move(onSuccess);
+  tryConnect();
+}
+
+void MessageManager::logout() {
+  needShowTipMessage = false;
+  close();
+  if (state_ != State::Connecting) return onLoss();
+  clearTimer(waiting_);
+  state_ = State::Idle;
+  showDisconnect({});
+}
+
+void MessageManager::tryConnect() {
+  clearTimer(waiting_);
+  needShowTipMessage = true;
+  if (ports_.empty()) {
+    state_ = State::Idle;
+    close();
+    WindowManager::setLoadingState(false);
+    ScreenManager::setLoadingState(false);
+    return showDisconnect("system.tipCloseServer.@text");
+  }
+  state_ = State::Connecting;
+  port_ = ports_.front();
+  ports_.erase(ports_.begin());
+  note("开始连接 host:" + host_ + " port:" + std::to_string(port_));
+  connect(host_, port_);
+}
+
+void MessageManager::tryNextPort() {
+  clearTimer(waiting_);
+  waiting_ = setTimeout(this, kRetryDelay, &MessageManager::tryConnect);
+}
+
+void MessageManager::onConnect() {
+  note("连接成功!");
+  if (GameConfig::platform == 2) socket->sendQQHead(GameConfig::qqSendHead);
+  ByteBuffer body;
+  Handshake::CG_HANDSHAKE2.encode(body, "{extraInfo:'1'}");
+  socket->sendPackage(Handshake::CG_HANDSHAKE2.id, body);
+  note("开始握手");
+  waiting_ = setTimeout(this, kHandshakeTime, &MessageManager::onHandshakeTimeout);
+}
+
+void MessageManager::onHandshake() {
+  if (state_ != State::Connecting) return;
+  clearTimer(waiting_);
+  state_ = State::Connected;
+  ++session_;
+  if (onInitCallBack_) onInitCallBack_();
+}
+
+void MessageManager::onHandshakeTimeout() {
+  note("本次握手30秒超时断开。切换端口重连。");
+  close();
+  tryNextPort();
+}
+
+void MessageManager::onDisConnect() {
+  note("已和服务器断开连接。");
+  onLoss();
+}
+
+void MessageManager::onConnectFailed() { onLoss(); }
+
+void MessageManager::onLoss() {
+  if (state_ == State::Connecting) return tryNextPort();
+  if (state_ != State::Connected || std::exchange(lossWaits_, true)) return;
+  Application::runWhenActive(this, [this] {
+    if (lossWaits_) showLoginScreen();
+  });
+}
+
+// Only a session can be lost by a message that cannot leave: a stray one from the login screen must neither
+// skip a port nor alert the player.
+void MessageManager::lossContnect() {
+  if (!handshakeSuccess()) return note("dropped a message: nobody is logged in");
+  note("已和服务器断开连接,请重新登录!");
+  onLoss();
+}
+
+void MessageManager::showLoginScreen() {
+  endSession();
+  ScreenManager::setLoadingState(false);
+  showDisconnect("system.tipDisconnect.@text");
+}
+
+void MessageManager::endSession() {
+  state_ = State::Idle;  // what the views send on their way out is dropped
+  lossWaits_ = false;
+  TipManager::withdrawQuestions();
+  QuestManager::instance().reset();  // before the windows: a notice that closes would bring up the next one
+  // A dialog that closes may lead back to the one that it came from.
+  for (int round = 0; round < kLongestWayBack && WindowManager::currentWindow() != -1; ++round) {
+    WindowManager::hideAllWindow();
+    WindowManager::cancelOpenings();
+  }
+  WindowManager::setLoadingState(false);
+  ScreenManager::cancelOpenings();
+  UIFaceManager::reset();
+  pending("BattleModelLocator.resets");
+  pending("WorldModelLocator.clearAllRandomEvent");
+  pending("WorldModelLocator.clearAllPeoplePub");
+  NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
+  NResponder::dispatch(ApplicationCMD::PING_STOP);
+}
+
+void MessageManager::showDisconnect(std::string_view textKey) {
+  if (needShowTipMessage) {
+    TipManager::alert(-1, LocaleManager::getString(textKey), {this, &MessageManager::backToLogin}, {}, false);
+    ScreenManager::setLoadingState(false);
+  } else if (ScreenManager::currentScreen() != ScreenType::QUICK_LOGIN_SCREEN) {
+    waiting_ = setTimeout(this, kReturnDelay, &MessageManager::backToLogin);
+  }
+}
+
+void MessageManager::backToLogin() {
+  ScreenManager::setCurrentScreen(-1);
+  ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
+  WindowManager::setCurrentWindow(-1);
+}
+
+}  // namespace game

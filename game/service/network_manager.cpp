@@ -1,0 +1,53 @@
+#include "game/service/network_manager.h"
+
+#include <stdexcept>
+
+#include "framework/core/responder/n_responder.h"
+#include "framework/core/singleton_factory.h"
+#include "framework/logger/log.h"
+#include "game/base/locale_manager.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/net/message/common.h"
+#include "game/service/message_manager.h"
+
+namespace game {
+namespace {
+
+constexpr i64 PING_EVERY = 5000, SLOW = 1500;  // milliseconds
+i32 now() { return static_cast<i32>(Clock::millis()); }
+
+}  // namespace
+
+NetworkManager& NetworkManager::instance() { return SingletonFactory<NetworkManager>(); }
+NetworkManager::NetworkManager() {
+  static bool exists = false;
+  if (std::exchange(exists, true)) throw std::logic_error("NetworkManager Single!");
+}
+
+void NetworkManager::initialize() {
+  NResponder::add(ApplicationCMD::PING_START, this, &NetworkManager::start);
+  NResponder::add(ApplicationCMD::PING_STOP, this, &NetworkManager::stop);
+}
+
+void NetworkManager::start() {
+  Log::fatal(this, "启动网络监测");
+  NResponder::add(ApplicationCMD::PING, this, &NetworkManager::onPing);
+  clearTimer(checkTime_);
+  if (MessageManager::instance().connected())
+    checkTime_ = setInterval(this, PING_EVERY, [] { CommonCGMessage::CG_PING(now()); });
+}
+
+void NetworkManager::stop() {
+  Log::fatal(this, "停止网络监测");
+  NResponder::remove(ApplicationCMD::PING, this, &NetworkManager::onPing);
+  clearTimer(checkTime_);
+}
+
+void NetworkManager::onPing(i32 clientTime) {
+  // Both times wrap around in 32 bits, and the server may echo anything.
+  if (static_cast<i32>(i64{now()} - clientTime) > SLOW)
+    TipManager::tip(LocaleManager::getString("system.tipping.@text"), 2000, "TC");
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "game/service/paid_action.h"
+
+#include "game/constant/application_cmd.h"
+#include "game/net/message/common.h"
+
+namespace game {
+namespace {
+
+// A view that waits for the player's answer to a price.
+class Purchase final : public Object, public Registration {
+ public:
+  Purchase(Owner& view, const PaidAction& action, std::function<void()> onYes, std::function<void()> onNo)
+      : type(action) {
+    joinOwner(view);
+    listen(ApplicationCMD::GC_CONSUME_COST_OK + type, std::move(onYes));
+    listen(ApplicationCMD::GC_CONSUME_COST_CANCEL + type, std::move(onNo));
+    NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &Purchase::end);
+  }
+  void end();
+  const i32 type;
+
+ private:
+  void listen(const Action<>& answer, std::function<void()> call) {
+    NResponder::add(answer, this, [this, call = std::move(call)] {
+      auto answered = call;
+      end();
+      if (answered) answered();
+    });
+  }
+  void ownerEnded() override { end(); }
+};
+
+List<Ref<Purchase>>& purchases() {
+  static auto* open = new List<Ref<Purchase>>;
+  return *open;
+}
+
+void Purchase::end() {
+  Ref<Purchase> self = this;
+  leaveOwner();
+  endAll();
+  std::erase(purchases(), self);
+}
+
+}  // namespace
+
+void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, std::function<void()> onYes,
+            std::function<void()> onNo) {
+  for (const Ref<Purchase>& open : List<Ref<Purchase>>(purchases()))
+    if (open->owner() == &view && open->type == action) open->end();
+  if (onYes || onNo) purchases().push_back(make<Purchase>(view, action, std::move(onYes), std::move(onNo)));
+  CommonCGMessage::CG_REQUEST_CONSUME(action, parameters);
+}
+
+}  // namespace game

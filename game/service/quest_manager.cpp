@@ -1,0 +1,130 @@
+#include "game/service/quest_manager.h"
+
+#include "framework/core/responder/n_responder.h"
+#include "framework/logger/log.h"
+#include "game/base/pending.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/login/login/login_manager.h"
+
+namespace game {
+
+void QuestManager::initialize() {
+  NResponder::add(ApplicationCMD::GC_QUEST_LIST, this, &QuestManager::onQuestList);
+}
+
+void QuestManager::requestQuestes() { QuestCGMessage::CG_REQUEST_QUEST_LIST(1); }
+
+void QuestManager::reset() {
+  pending("TutorialModal.hide");
+  set(mainQuests, {});
+  currentCompleteID = -1;
+  currentTutorialQuest.reset();
+  if (currentStep_) pending("TutorialStep.dispose", {currentStep_});
+  currentStep_ = {};
+  // What has not popped up yet was meant for the session that ends.
+  LoginModelLocator& login = LoginModelLocator::instance();
+  login.dataEventtip = login.dataAdvertisement = {};
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  player.set(player.outActivity_OpenEbale, false);
+}
+
+void QuestManager::onQuestList(i16 questType, const List<QuestInfoData>& quests) {
+  if (questType == 1) set(mainQuests, quests);
+  pending("TutorialModal.unlockStage");
+}
+
+void QuestManager::startTutorial(const QuestInfoData& questInfo) {
+  if (currentTutorialQuest && currentTutorialQuest->questID == questInfo.questID) return;
+  Log::log(this, "开始任务引导 ID:", questInfo.questID, "|新手ID:", questInfo.newbieID);
+  if (questInfo.questID == currentCompleteID) return;
+  currentTutorialQuest = questInfo;
+  executeTutorial();
+}
+
+void QuestManager::executeTutorial() {
+  const PlayerModelLocator& player = PlayerModelLocator::instance();
+  const LoginModelLocator& login = LoginModelLocator::instance();
+  const Value automatic = Value::table({{"auto", true}});
+  if (player.outActivity_OpenEbale) return WindowManager::setCurrentWindow(WindowType::WINDOW_ACTIVITY);
+  if (!login.dataEventtip.isNone()) return WindowManager::showWindow(WindowType::WINDOW_EVENTTIP, automatic);
+  if (login.dataAdvertisement.size() > 0)
+    return WindowManager::showWindow(WindowType::WINDOW_ADVERT_TIP, automatic);
+  if (GameFuncModelLocator::instance().hasNewActivity && player.newActivity_LevelEbale != 0)
+    return ScreenManager::setCurrentScreen(ScreenType::ACTIVITY_SCREEN);
+  if (pending("HaveHeroDialog.isShowingFirstHero").toBool()) return;
+  hideTutorial();
+  if (currentTutorialQuest && !currentTutorialQuest->newbieSteps.empty()) runNextStep();
+}
+
+// Whether the tutorial can go on now. If not, it is hidden.
+bool QuestManager::mayRun() {
+  if (currentTutorialQuest && currentTutorialQuest->questID == currentCompleteID) {
+    hideTutorial();
+    return false;
+  }
+  if (ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN &&
+      !pending("BattleModelLocator.isBattling").toBool()) {
+    hideTutorial();
+    needrestartTutorial = true;
+    return false;
+  }
+  return true;
+}
+
+void QuestManager::runNextStep() {
+  pending("TutorialModal.unlockStage");
+  if (!currentTutorialQuest) return;
+  QuestInfoData& quest = *currentTutorialQuest;
+  if (!mayRun() || quest.newbieSteps.empty()) return Log::log(this, "任务完成:", quest.questID);
+  const NewbieStepInfoData step = quest.newbieSteps.front();
+  quest.newbieSteps.erase(quest.newbieSteps.begin());
+  currentStep_ = pending("TutorialStep.create", {Value::box(step), quest.questID});
+  currentStepID_ = step.stepID;
+  PlayerModelLocator::instance().tackid = step.stepID;
+  reportStep("1");
+  Log::log(this, "引导下一步:", step.stepID);
+  showCurStep();
+}
+
+void QuestManager::reportStep(std::string_view stage) const {
+  LoginManager::webLoadingReport(
+      std::to_string(currentTutorialQuest->questID) + std::to_string(currentStepID_), stage);
+}
+
+void QuestManager::restartTutorial() {
+  if (std::exchange(needrestartTutorial, false)) runNextStep();
+}
+
+void QuestManager::showCurStep() {
+  if (currentStep_) pending("TutorialStep.execute", {currentStep_});
+}
+
+void QuestManager::completeStep(i32 questID, i32 stepID) {
+  if (!currentTutorialQuest || !currentStep_) return;
+  const QuestInfoData& quest = *currentTutorialQuest;
+  Log::log(this, "试图提交步骤 currentQuestID:", quest.questID, "currentStepID:", currentStepID_, "|",
+           questID, ",", stepID);
+  if (questID != quest.questID || stepID != currentStepID_) return;
+  reportStep("2");
+  Log::log(this, "提交步骤 questID:", questID, "stepID:", stepID);
+  NewbieCGMessage::CG_FINISH_NEWBIE_STEP(quest.newbieID, stepID);
+  pending("TutorialModal.lockStage");
+}
+
+void QuestManager::endQuest(i32 questID, const Text& title, const List<BonusInfoData>& bonuses) {
+  Log::log(this, "任务奖励 ID:", questID);
+  currentCompleteID = questID;
+  pending("QuestBonusWindow.tryShow", {questID, title, Value::box(bonuses)});
+  mayRun();
+}
+
+void QuestManager::hideTutorial() {
+  pending("TalkStep.talker.hide");
+  pending("TutorialModal.hide");
+}
+
+}  // namespace game

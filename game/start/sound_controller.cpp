@@ -1,0 +1,29 @@
+#include "game/start/sound_controller.h"
+
+#include "game/base/sound_manager.h"
+#include "game/constant/sound_type.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+using namespace SoundType;
+
+constexpr const char* kMusics[] = {MUSIC_CITY,  MUSIC_COUNTRYBATTLE, MUSIC_FARMLAND,
+                                   MUSIC_LOGIN, MUSIC_RAIDBATTLE,    MUSIC_RAIDFACE};
+// The themes of the three countries play once, like any effect.
+constexpr const char* kSounds[] = {
+    SOUND_BATTLEWIN,   SOUND_SACRIFICE,  SOUND_BUILDINGLEVELUP, SOUND_CLICK,      SOUND_EQUIPDROPDOWN,
+    SOUND_EQUIPDROPUP, SOUND_EQUIPWASH,  SOUND_IDEASUCCEED,     SOUND_NEWMESSAGE, SOUND_PLAYERLEVELUP,
+    SOUND_SHOPREFRESH, SOUND_SKILLSTART, SOUND_TASKCOMPLETE,    SOUND_USEITEM,    SOUND_PRINT,
+    SOUND_WEAPON,      MUSIC_LIUBEI,     MUSIC_CAOCAO,          MUSIC_SUNQUAN};
+
+}  // namespace
+
+void SoundController::initController() {
+  SoundManager& manager = SoundManager::getInstance();
+  for (const char* name : kMusics) manager.addExternalSound(ResourcePath::getSoundPath(name), name, true);
+  for (const char* name : kSounds) manager.addExternalSound(ResourcePath::getSoundPath(name), name);
+}
+
+}  // namespace game

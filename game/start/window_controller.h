@@ -1,0 +1,14 @@
+#pragma once
+#include "framework/core/controller.h"
+#include "game/component/managers/window_manager.h"
+
+namespace game {
+using namespace framework;
+
+// Registers every window and group at the start.
+class WindowController final : public Controller {
+ protected:
+  void initController() override;
+};
+
+}  // namespace game

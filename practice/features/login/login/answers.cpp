@@ -1,0 +1,202 @@
+#include "engine/codec/encoding.h"
+#include "engine/core/random.h"
+#include "game/component/view_class.h"
+#include "game/constant/game_func_type.h"
+#include "game/net/message/character.h"
+#include "game/net/message/common.h"
+#include "game/net/message/scene.h"
+#include "game/start/window_table.h"
+#include "practice/server/realm.h"
+
+// From the login to the game: roles are chosen or made, and everything that a role has is told when it
+// enters.
+
+namespace practice {
+namespace {
+using namespace RoleProperties;
+
+constexpr i32 kMan = 1, kWoman = 2;
+const List<InitRoleTemplateData> kLords = {{1, 100001, kMan, ""},   {2, 100002, kMan, ""},
+                                           {3, 100003, kMan, ""},   {4, 100004, kWoman, ""},
+                                           {5, 100005, kWoman, ""}, {6, 100006, kWoman, ""}};
+
+List<i16> everyFunction() {
+  using namespace GameFuncType;
+  List<i16> ids;
+  for (i16 id = MATERIAL; id <= OPEN_COUNTYR_TRANSPORT_JIELIANG; ++id) ids.push_back(id);
+  for (i16 id = ONE_KEY_RECRUIT; id <= QUICK_OPEN_MAIL; ++id) ids.push_back(id);
+  ids.push_back(OPEN_GONGFANG);
+  for (const WindowRow& window : WINDOWS)  // the tabs of those that the client has
+    if (ViewClassEntry::has(window.className)) ids.push_back(static_cast<i16>(window.id));
+  return ids;
+}
+
+// A lord who has seen enough of the game for every window to open.
+Role newRole(Long uuid, const InitRoleTemplateData& lord, i16 country, const Text& name) {
+  Role role;
+  role.info = {.roleUUID = uuid,
+               .name = name,
+               .level = 60,
+               .icon = lord.hairImg,
+               .hairImg = lord.hairImg,
+               .country = country};
+  role.numbers = {{ROLEBASE_LEVEL, role.info.level}, {ROLEBASE_COUNTRY, country},
+                  {ROLEBASE_SEX, lord.sex},          {ROLEBASE_ICON, lord.hairImg},
+                  {ROLEBASE_CURRENT_EXP, 12'400},    {ROLEBASE_EXP_MAX, 50'000},
+                  {ROLEBASE_VIP_LEVEL, 3},           {ROLEBASE_GOLDOFGIFT, 500},
+                  {ROLEBASE_GOLDOFCHARGE, 2'000},    {ROLEBASE_SILVER, 250'000},
+                  {ROLEBASE_SILVER_MAX, 1'000'000},  {ROLEBASE_WOOD, 180'000},
+                  {ROLEBASE_WOOD_MAX, 1'000'000},    {ROLEBASE_FOOD, 320'000},
+                  {ROLEBASE_FOOD_MAX, 1'000'000},    {ROLEBASE_STEEL, 90'000},
+                  {ROLEBASE_STEEL_MAX, 1'000'000},   {ROLEBASE_COUPON, 120},
+                  {ROLEBASE_COUPON_MAX, 1'000},      {ROLEBASE_SILVER_OUTPUT_SPEED, 60},
+                  {ROLEBASE_WOOD_OUTPUT_SPEED, 40},  {ROLEBASE_FOOD_OUTPUT_SPEED, 80},
+                  {ROLEBASE_STEEL_OUTPUT_SPEED, 20}, {ROLEBASE_OFFICIAL_LEVEL, 2},
+                  {ROLEBASE_PALACE_ID, 1},           {ROLEBASE_CITY_ID, 1}};
+  role.texts = {{ROLEBASE_NAME, name}};
+  role.functions = everyFunction();
+  return role;
+}
+
+Role& addRole(Account& account, const InitRoleTemplateData& lord, i16 country, const Text& name) {
+  static u64 last = 1000;
+  return account.roles.emplace_back(newRole(Long::of(++last), lord, country, name));
+}
+
+Text randomName(i16 sex) {
+  static constexpr const char* FAMILIES[] = {"Lin", "Shen", "Xu", "Wei", "Tang", "Song", "Jiang", "Mo"};
+  static constexpr const char* MEN[] = {"Hao", "Jian", "Feng", "Rui", "Bo", "Yan"};
+  static constexpr const char* WOMEN[] = {"Yue", "Lan", "Qing", "Ning", "Xue", "Mei"};
+  auto pick = [](auto& names) { return names[randomBelow(std::size(names))]; };
+  return Text(pick(FAMILIES)) + " " + (sex == kMan ? pick(MEN) : pick(WOMEN));
+}
+
+Text freeName(Accounts& accounts, i16 sex) {
+  Text name = randomName(sex);
+  while (!accounts.isNameFree(name)) name = randomName(sex) + std::to_string(randomBelow(10));
+  return name;
+}
+
+bool isGoodName(const Text& name) {
+  return matches(name, R"(\S)") && gb2312Length(name) <= 16;  // the client lets 10 through
+}
+
+void showRoles(Session& player) {
+  List<RoleInfoData> roles;
+  for (const Role& role : player.account->roles) roles.push_back(role.info);
+  if (roles.empty())
+    player.send(PlayerGCMessage::GC_INITROLE_TEMPLATE, kLords, 0, 0, 0, "");
+  else
+    player.send(PlayerGCMessage::GC_ROLE_LIST, roles, 0, "");
+}
+
+bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& password, const Text& token) {
+  Account* account = accounts.findToken(token);
+  if (!account) account = accounts.find(name);
+  // A client remembers accounts longer than the realm does: whoever was here before is welcome again.
+  if (!account && !name.empty()) account = accounts.add(name, password);
+  const bool isKnown =
+      account && (account->password == password || (!token.empty() && account->token == token));
+  if (!isKnown || account->isClosed) {
+    player.send(PlayerGCMessage::GC_LOGIN_FAILED,
+                isKnown ? "This account was closed." : "This account and password do not belong together.",
+                "");
+    player.hangUp();
+    return false;
+  }
+  player.account = account;
+  player.send(PlayerGCMessage::GC_LOGIN_SUCCESS, std::to_string(account->id));
+  return true;
+}
+
+// The client asks to enter the game as soon as it knows who it is.
+void choose(Session& player, Role& role) {
+  player.setRole(role);
+  role.info.lastLoginTime = Long::of(static_cast<u64>(Clock::now()));
+  const RoleInfoData& info = role.info;
+  player.send(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO,
+              {info.roleUUID, info.name, info.level, info.icon, info.hairImg, info.country, ""}, "");
+}
+
+void tellProperties(Session& player) {
+  const Role& role = player.role();
+  List<KeyValuePairIntData> numbers;
+  for (auto [key, value] : role.numbers) numbers.push_back({key, value, ""});
+  List<KeyValuePairStringData> texts;
+  for (const auto& [key, value] : role.texts) texts.push_back({key, value, ""});
+  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, 1, role.info.roleUUID, numbers, "");
+  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING, 1, role.info.roleUUID, texts, "");
+}
+
+void tellEverything(GameServer& server, Session& player) {
+  tellProperties(player);
+  player.send(CharacterGCMessage::GC_OPEN_FUNC_LIST, player.role().functions, "");
+  server.entered(player);
+}
+
+}  // namespace
+
+ANSWERS {
+  using namespace PlayerCGMessage;
+  using namespace PlayerGCMessage;
+  Accounts& accounts = realm.accounts;
+  accounts.add("practice", "practice");
+  addRole(*accounts.add("veteran", "practice"), kLords[2], 1, "Jia Ren");  // goes straight into the game
+  accounts.add("hermit", "practice")->isClosed = true;
+  Account& oath = *accounts.add("brothers", "practice");  // has a choice
+  addRole(oath, kLords[1], 2, "Liu An");
+  addRole(oath, kLords[0], 2, "Guan Lie");
+  addRole(oath, kLords[3], 3, "Zhang Ning").info.level = 12;
+
+  auto onLogin = [&](Session& player, const Text& name, const Text& password, const Text& token) {
+    if (!logIn(accounts, player, name, password, token)) return;
+    if (!realm.entersAtOnce) return showRoles(player);
+    std::list<Role>& roles = player.account->roles;
+    if (roles.empty())  // of somebody who has seen the greetings
+      addRole(*player.account, kLords[0], 2, freeName(accounts, kMan)).features["greeted"] = true;
+    choose(player, roles.front());
+  };
+  server.on(CG_PLAYER_LOGIN, onLogin);
+  server.on(CG_PLAYER_LOGIN_V2, onLogin);
+  server.on(CG_LOGIN_GET_NAME, [&accounts](Session& player, i16 sex) {
+    player.send(GC_LOGIN_GET_NAME, freeName(accounts, sex), "");
+  });
+  server.on(CG_CREATE_ROLE, [&accounts](Session& player, i8 id, i16 country, const Text& name) {
+    auto lord = std::find_if(kLords.begin(), kLords.end(), [=](auto& each) { return each.id == id; });
+    if (!player.account || lord == kLords.end()) return player.send(GC_CREATE_ROLE_RESULT, 0, "");
+    if (!isGoodName(name) || !accounts.isNameFree(name)) {
+      player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, "This name cannot be used. Please choose another one.",
+                  0, 0, "");
+      return player.send(GC_CREATE_ROLE_RESULT, 0, R"({"nameError":true})");
+    }
+    Role& role = addRole(*player.account, *lord, country, name);
+    player.send(GC_CREATE_ROLE_RESULT, 1, "");
+    choose(player, role);
+  });
+  server.on(CG_ROLE_ENTER, [](Session& player, Long uuid) {
+    if (player.account)
+      for (Role& role : player.account->roles)
+        if (role.info.roleUUID == uuid) return choose(player, role);
+    player.send(GC_FAILED_MSG, "This lord does not serve here.", "");
+  });
+  server.on(SceneCGMessage::CG_ENTER_GAME, [&server](Session& player) {
+    tellEverything(server, player);
+    player.send(SceneGCMessage::GC_ENTER_GAME, "");
+  });
+  // A client that changed its account shows the home city of the last one until it hears of the new one.
+  server.on(CG_LOGIN_BRAND_NEW, [&server](Session& player) { tellEverything(server, player); });
+
+  // Whoever has seen the page about real names has given one.
+  server.on(CG_USER_INFO, [](Session& player, const Text& userId) {
+    const Role& role = player.role();
+    player.send(GC_USER_INFO, userId, role.info.name, 0, player.account->isCertified, "", Long::of(0), "");
+  });
+  server.on(CommonCGMessage::CG_REQUEST_WEBURL, [&web](Session& player, i32 page) {
+    constexpr i32 kForum = 2, kCertification = 3;
+    if (page == kCertification && player.account) player.account->isCertified = true;
+    player.send(CommonGCMessage::GC_WEBURL_RESPONSE,
+                web.url() + (page == kForum ? "forum.html" : "guide.html"), "");
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,366 @@
+#include <gmock/gmock.h>
+
+#include "game/base/pending.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/model/consume_manager.h"
+#include "game/net/message/area.h"
+#include "game/net/message/official.h"
+#include "game/net/message/politics.h"
+#include "game/net/message/rank.h"
+#include "game/net/message_name.h"
+#include "tests/support/realm_run.h"
+
+// The windows of the court and of the city's areas, as a player sees them and as the server hears them.
+
+namespace game {
+namespace {
+
+using namespace AreaCGMessage;
+using namespace OfficialCGMessage;
+using namespace PoliticsCGMessage;
+using namespace ApplicationCMD;
+using namespace RoleProperties;
+using namespace WindowType;
+using CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME;
+using CommonCGMessage::Unchecked::CG_REQUEST_CONSUME;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct Court : testing::Test, RealmRun {
+  Court() {
+    answerPending([this](std::string_view call, const Value::ListItems& arguments) {
+      if (call == "BattleManager.requestOfficialBattleInfo")
+        requests.push_back("battle " + arguments[0].toText());
+      return Value();
+    });
+  }
+  ~Court() override { answerPending({}); }
+
+  // The realm leaves these requests to the test: asked() names them with their values.
+  template <class... Requests>
+  void overhear(const Requests&... each) {
+    (overhearOne(each), ...);
+  }
+  template <class... Fields>
+  void overhearOne(const framework::Request<void(Fields...)>& request) {
+    realm.server.on(request, [this, id = request.id](practice::Session&, const Fields&... values) {
+      requests.push_back((Text(messageName(id)) + ... + wordOf(values)));
+    });
+  }
+  static Text wordOf(i32 number) { return " " + std::to_string(number); }
+  static Text wordOf(Long id) { return " " + std::to_string(id.value); }
+  static Text wordOf(const List<i32>& numbers) {
+    Text words;
+    for (i32 number : numbers) words += wordOf(number);
+    return words;
+  }
+  List<Text> asked() { return std::exchange(requests, {}); }
+
+  void open(i32 window) { WindowManager::showWindow(window), pass(1000); }
+  static bool sees(std::string_view what) { return find(what); }
+  static Text seen(std::initializer_list<const char*> texts) {  // those of them that show
+    Text all;
+    for (const char* text : texts)
+      if (sees(text)) all += (all.empty() ? "" : ", ") + Text(text);
+    return all;
+  }
+  template <class T>
+  static T& around(std::string_view what) {
+    for (DisplayObject* at = find(what); at; at = at->parent())
+      if (auto* part = dynamic_cast<T*>(at)) return *part;
+    throw std::runtime_error("there is no " + Text(what));
+  }
+  static Text valueOf(std::string_view title) { return around<SimpleLabel>(title).text(); }
+
+  List<Text> requests;
+};
+
+// ---- the palace
+
+struct Palace : Court {
+  Palace() {
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN_PALACE);
+    pass(1000);
+    overhear(CG_SHOW_PALACE_NEW, CG_APPLY_PALACE, CG_GIVEUP_PALACE, CG_OFFICIAL_SALARIES_PANEL);
+  }
+  void showPost(i32 position, i8 attack, i8 apply, const List<Text>& authority = {}) {
+    tell(GC_ENTER_PALACES_NEW,
+         {{.palaceId = 4, .officialName = "Throne", .playerName = "Yuan", .position = position}}, "");
+    tap("Yuan");
+    EXPECT_THAT(asked(), ElementsAre("CG_SHOW_PALACE_NEW 4"));
+    tell(GC_SHOW_OFFICIAL, 9, attack, apply, authority, "Heir", "");
+  }
+};
+
+TEST_F(Palace, APostOffersWhatTheServerAllowsToWhoHasNoPlaceInIt) {
+  const struct {
+    i32 position;
+    i8 attack, apply;
+    const char* buttons;
+  } cases[] = {{0, 0, 0, ""},          {0, 1, 0, "Challenge"},
+               {0, 0, 1, "Apply"},     {0, 2, 2, "Challenge, Withdraw"},
+               {1, 1, 1, "My Office"}, {2, 2, 2, "My Office"}};
+  for (auto [position, attack, apply, buttons] : cases) {
+    showPost(position, attack, apply);
+    EXPECT_EQ(seen({"Challenge", "Apply", "Withdraw", "My Office"}), buttons);
+    EXPECT_EQ(around<GLabel>("Yuan").color(), position == 1 ? 0xFFBC01u : 0xFFFFFFu);
+    EXPECT_TRUE(sees("This post has no privileges."));
+  }
+  for (auto [apply, button, request] : {std::tuple{1, "Apply", "CG_APPLY_PALACE 9"},
+                                        {2, "Withdraw", "CG_GIVEUP_PALACE 9"},
+                                        {0, "Challenge", "battle 9"}}) {
+    showPost(0, 1, static_cast<i8>(apply), {"one", "two"});
+    EXPECT_EQ(seen({"one<br>two", "This post has no privileges.", "Heir"}), "one<br>two, Heir");
+    tap(button);
+    EXPECT_THAT(asked(), ElementsAre(request));
+    EXPECT_FALSE(sees("Heir"));
+  }
+}
+
+TEST_F(Palace, OnlyAPostAsksForDetailsAndLateOnesCanBeClosed) {
+  tap("Salaries");
+  EXPECT_THAT(asked(), ElementsAre("CG_OFFICIAL_SALARIES_PANEL"));
+  tell(GC_ENTER_PALACES_NEW, {{.palaceId = 4, .playerName = "Yuan"}}, "");
+  EXPECT_FALSE(sees("Chancellor"));
+  tap(Point{130, 300});  // where he stood
+  EXPECT_THAT(asked(), IsEmpty());
+
+  tap("Yuan"), tap(Point{5, 400});
+  tell(GC_SHOW_OFFICIAL, 4, 0, 0, {}, "Heir", "");
+  ASSERT_TRUE(sees("Heir"));
+  tap(Point{5, 400});
+  EXPECT_FALSE(sees("Heir"));
+}
+
+TEST_F(Palace, OnlyTheHolderOfAPostHasOfficials) {
+  const auto left = [] { return find("btn_kingPrize")->bounds(&Application::stage()).x; };
+  const float beside = left();
+  for (i32 level : {2, 3, 4}) {
+    tell(ROLEBASE_OFFICIAL_LEVEL, level);
+    EXPECT_EQ(sees("btn_officialPositon"), level == 3);
+    EXPECT_NEAR(left(), beside + (level == 3 ? 0 : 95), 1) << "the row closes up";
+  }
+}
+
+TEST_F(Palace, AnOfficeShowsNothingOfThePostBefore) {
+  const List<KeyValuePairIntData> paid{{0, 11, ""}, {}, {}, {0, 12, ""}, {42, 13, ""}};
+  tell(GC_SHOW_PALACE, 6, 2, 2, "Hall",
+       {{0, "Chief", "Ai", paid}, {0, "Aide", "Bo", paid}, {0, "Clerk", "Ci"}}, "");
+  EXPECT_EQ(seen({"Hall", "Ai", "Bo", "Ci", "11", "12", "13", "Join", "Give up"}),
+            "Hall, Ai, Bo, Ci, 11, 12, 13, Join, Give up");
+  tap("Join");
+  EXPECT_THAT(asked(), ElementsAre("battle 6"));
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW_PALACES_OFFICES_INFO));
+
+  tell(GC_SHOW_PALACE, 7, 0, 1, "Yard", {{0, "Chief", "Di", {{0, 21, ""}}}}, "");
+  EXPECT_EQ(seen({"Di", "Bo", "Ci", "21", "11", "12", "13", "Join", "Attack"}), "Di, 21");
+  tap("Apply");
+  EXPECT_THAT(asked(), ElementsAre("CG_APPLY_PALACE 7"));
+}
+
+TEST_F(Palace, ThePageOfOfficialsTurnsWithTheAnswer) {
+  overhear(CG_APPLY_LIST, CG_OFFICIAL_LIST, CG_AGREE_APPLY, CG_REFUSE_APPLY, CG_DELETE_OFFICIAL);
+  tap("btn_officialPositon");
+  EXPECT_THAT(asked(), ElementsAre("CG_APPLY_LIST"));
+  tell(GC_APPLY_LIST, {{Long::of(5), "Ai", 9, ""}}, "");
+  tap("Accept"), tap("Refuse"), tap("Deputies");
+  EXPECT_THAT(asked(), ElementsAre("CG_AGREE_APPLY 5", "CG_APPLY_LIST", "CG_REFUSE_APPLY 5", "CG_APPLY_LIST",
+                                   "CG_OFFICIAL_LIST"));
+  EXPECT_TRUE(sees("Ai"));
+  tell(GC_OFFICIAL_LIST, {{Long::of(6), "<b>Bo", 9, ""}}, "");
+  EXPECT_FALSE(sees("Ai"));
+  tap("Dismiss");
+  EXPECT_TRUE(sees("Dismiss &lt;b&gt;Bo from your service?")) << "a name is no markup";
+  tap("Confirm");
+  EXPECT_THAT(asked(), ElementsAre("CG_DELETE_OFFICIAL 6", "CG_OFFICIAL_LIST"));
+}
+
+TEST_F(Palace, SalariesStandByGradeAndFitTheirWindow) {
+  tell(GC_OFFICIAL_SALARIES_PANEL,
+       {{0, "A", {"B", "C"}, 70, ""}, {1, "D", {}, 80, ""}, {2, "E", List<Text>(12, "Marshal"), 91, ""}}, "");
+  pass(kFrame);
+  EXPECT_EQ(valueOf("A B C:"), "70");
+  EXPECT_EQ(valueOf("D :"), "80");
+  Window* window = WindowManager::getWindow(WINDOW_OFFICIAL_SALARY);
+  EXPECT_LT(find("91")->bounds(window).right(), 800);
+}
+
+TEST_F(Court, AnOfficialTakesHisSalaryOnceAndResignsWhenHeSaysSo) {
+  overhear(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, CG_GET_SALARY, CG_GIVEUP_OFFICIAL);
+  open(WINDOW_OFFICIAL);
+  EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_OFFICIAL_RANK"));
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW_OFFICIAL)) << "it waits for the answer";
+  tell(GC_SELF_OFFICIAL_RANK_INFO, 0, 500, 1, 0, 0, 2, 2, "");
+  EXPECT_EQ(valueOf("Rank:"), "100+");
+  EXPECT_EQ(valueOf("Post:"), "Chancellor");
+  tap("Take Salary");
+  EXPECT_THAT(asked(), IsEmpty());
+  tell(GC_SELF_OFFICIAL_RANK_INFO, 1, 500, 0, 0, 0, 2, 2, "");
+  EXPECT_EQ(valueOf("Rank:"), "1");
+  tap("Take Salary"), tell(GC_SALARY, 0, 0, ""), tap("Take Salary");
+  EXPECT_THAT(asked(), ElementsAre("CG_GET_SALARY"));
+
+  tell(ROLEBASE_OFFICIAL_LEVEL, 1);
+  EXPECT_FALSE(around<GButton>("Resign").isEnabled());
+  tell(ROLEBASE_OFFICIAL_LEVEL, 2);
+  tap("Resign"), tap("Cancel");
+  EXPECT_THAT(asked(), IsEmpty());
+  tap("Resign"), tap("Confirm");
+  EXPECT_THAT(asked(), ElementsAre("CG_GIVEUP_OFFICIAL"));
+}
+
+// ---- the areas
+
+TEST_F(Court, AnAreaHasItsHammerAndBuildsByItself) {
+  overhear(CG_REQUEST_INCOME_MODE_LIST, CG_ENTER_AREA, CG_START_AUTO_UPGRADE, CG_STOP_AUTO_UPGRADE,
+           CG_REQUEST_CONSUME, CG_CONFIRM_CONSUME);
+  open(WINDOW_BUILDING_4);
+  EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_INCOME_MODE_LIST 4", "CG_ENTER_AREA 4"));
+  tell(ROLEBASE_SOLDIER_RECRUIT_SPEED, 77);
+  EXPECT_EQ(seen({"77 men an hour", "Store", "Store:"}), "77 men an hour");
+
+  const Text hammer = wordOf(ConsumeType::GOLD_HAMMER);
+  tell(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 2), tap("btn_goldHammer4");
+  tell(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 0), tap("btn_goldHammer4");
+  EXPECT_THAT(asked(), ElementsAre("CG_CONFIRM_CONSUME" + hammer, "CG_REQUEST_CONSUME" + hammer));
+
+  tap("btn_autoBuild4");
+  tell(GC_BUILDING_UPGRADE_QUEUE, 3, {}, "");
+  EXPECT_EQ(seen({"To build: 3", "Building...", "Build by itself"}), "To build: 3, Building...");
+  tap("btn_autoBuild4");
+  EXPECT_THAT(asked(), ElementsAre("CG_START_AUTO_UPGRADE 4", "CG_STOP_AUTO_UPGRADE"));
+}
+
+TEST_F(Court, APriceTurnsRedWhenTheStoreRunsLow) {
+  open(WINDOW_BUILDING_1);
+  tell(GC_AREA_BUILDING_LIST, 1, 0, 0, 0, 0, 0, {{.levelupSilverCost = 901, .levelupWoodCost = 902}}, "");
+  EXPECT_EQ(around<GLabel>("901").color(), ColorUtil::WHITE);
+  tell(ROLEBASE_SILVER, 900);
+  EXPECT_EQ(around<GLabel>("901").color(), ColorUtil::RED);
+  EXPECT_EQ(around<GLabel>("902").color(), ColorUtil::WHITE);
+  EXPECT_EQ(valueOf("Store:"), "900/1m");
+}
+
+struct Income : Court {
+  Income() { overhear(CG_REQUEST_INCOME_MODE_LIST, CG_CHANGE_INCOME_MODE); }
+  void list(i16 area, i16 running, i32 left, const char* extra = "") {
+    tell(GC_INCOME_MODE_LIST, {{1, 110, {5, 30}, ""}, {2, 130, {6, 40}, ""}, {3, 170, {7, 50}, ""}}, area,
+         running, 1, left, extra);
+  }
+};
+
+TEST_F(Income, TheDialogBuysForTheListThatCameLast) {
+  open(WINDOW_BUILDING_1), tap("Boost");
+  EXPECT_TRUE(WindowManager::isOpen(WINDOW_BUILDING_1));
+  asked();
+  tap("Confirm"), tap("Yes");
+  EXPECT_THAT(asked(), IsEmpty()) << "it has no list yet";
+  EXPECT_TRUE(WindowManager::isOpen(WINDOW_IN_COME));
+
+  list(3, 3, 3600);
+  EXPECT_EQ(seen({"Tireless", "(Tireless)", "01:00:00"}), "Tireless, 01:00:00")
+      << "not the window's own area";
+  tap("7 days"), tap("Confirm"), tap("Cancel");
+  EXPECT_FALSE(sees("Yes"));
+  tap("Confirm"), tap("Confirm");
+  EXPECT_TRUE(sees("Spend 30 gold to have this area work at 110% for 7 days?"));
+  tap("Yes");
+  EXPECT_THAT(asked(), ElementsAre("CG_CHANGE_INCOME_MODE 3 1 2", "CG_REQUEST_INCOME_MODE_LIST 3"));
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW_IN_COME));
+
+  tap("Boost");
+  tell(GC_INCOME_MODE_LIST, {}, 1, 1, 1, 2, "");
+  EXPECT_EQ(valueOf("Price:"), "0") << "nothing is offered";
+  EXPECT_EQ(seen({"(Diligent)", "00:02"}), "(Diligent), 00:02");
+  pass(3000);
+  EXPECT_EQ(seen({"00:02", "00:01", "00:00", "00:00:00"}), "");
+}
+
+TEST_F(Income, TheOverviewKeepsItsChoiceAndRefusesALowerMode) {
+  const auto facts = [] {
+    return seen({"Experience from your country", "Buildings:", "From your post:", "From your title:"});
+  };
+  open(WINDOW_RES_INFO);
+  EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_INCOME_MODE_LIST 20"));
+  list(20, 0, 0, R"({"titleOutPut":"0"})");
+  EXPECT_EQ(facts(), "Experience from your country, From your title:");
+  EXPECT_EQ(valueOf("From your title:"), "None");
+  tap("Confirm");
+  EXPECT_TRUE(sees("Spend 5 gold to learn at 110% for 1 day?"));
+  tap("Yes"), tap("Soldiers");
+  EXPECT_THAT(asked(), ElementsAre("CG_CHANGE_INCOME_MODE 20 1 1", "CG_REQUEST_INCOME_MODE_LIST 4"));
+  list(4, 0, 0);
+  EXPECT_EQ(facts(), "Buildings:");
+
+  tap("Wood"), list(2, 2, 60), asked();
+  EXPECT_EQ(facts(), "Buildings:, From your post:");
+  EXPECT_EQ(valueOf("At work:"), "130%");
+  tap("Confirm");
+  EXPECT_EQ(seen({"A better mode is still at work.", "Cancel", "Yes"}), "A better mode is still at work.");
+  tell(GC_AREA_INCOME_MODE_UPDATE, 2, 3, 170, 1, 60, "");
+  tell(ROLEBASE_EXP_BUFF_INCOME, 33);
+  EXPECT_TRUE(sees("33 an hour"));
+  EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_INCOME_MODE_LIST 2", "CG_REQUEST_INCOME_MODE_LIST 2"));
+}
+
+TEST_F(Court, TheStoresFollowWhatThePlayerOwnsAndTellWhatItIsFor) {
+  open(WINDOW_RESOURCE_All);
+  tell(ROLEBASE_GOLDOFGIFT, 1), tell(ROLEBASE_WOOD, 7);
+  EXPECT_EQ(valueOf("Gold:"), "2,001");
+  EXPECT_EQ(valueOf("Wood:"), "7");
+  tap("Silver:");
+  EXPECT_TRUE(sees("Silver pays builders, smiths and soldiers. The homes of your city bring it in."));
+  tap("Wood:");
+  EXPECT_TRUE(sees("Every building is raised from wood. The mills of your city cut it."));
+}
+
+// ---- affairs
+
+TEST_F(Court, AnAffairIsAdoptedAndTheLoyalFillTheirBox) {
+  overhear(CG_REQUEST_EVENT_INFO, CG_ADOPT_EVENT, CG_GIVE_LOYAL_REWARD, CG_REQUEST_CONSUME);
+  open(WINDOW_GOVER);
+  tap("Adopt"), tap("medalBox_4");
+  EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_EVENT_INFO")) << "there is no affair yet";
+
+  tell(GC_UPDATE_EVENT_INFO, 5, 3, 1, 99, "Flood", 100, {{7, "Dig", 3, 40, 0}, {8, "Pay", 4, 50, 5}}, "");
+  EXPECT_EQ(seen({"3/5", "99/100", "Silver+40", "Wood+50, for 5 gold"}),
+            "3/5, 99/100, Silver+40, Wood+50, for 5 gold");
+  tap("Dig"), tap("Adopt"), tap("medalBox_4");
+  EXPECT_THAT(asked(), ElementsAre("CG_ADOPT_EVENT 7",
+                                   "CG_REQUEST_CONSUME" + wordOf(ConsumeType::ADOPT_EVENT) + " 8"));
+  tell(GC_ADOPT_EVENT, {{3, 40, ""}, {7, 2, ""}}, "");
+  EXPECT_TRUE(sees("Silver+40\nFood+2\n"));
+  EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_EVENT_INFO"));
+
+  tell(GC_UPDATE_EVENT_INFO, 5, 2, 1, 100, "Rats", 100, {{9, "Count", 3, 40, 0}}, "");
+  EXPECT_EQ(seen({"Dig", "Count", "Pay"}), "Count, Pay");
+  tap("medalBox_4");
+  EXPECT_THAT(asked(), ElementsAre("CG_GIVE_LOYAL_REWARD"));
+  tell(GC_UPDATE_LOYAL, 5, 0, {}, "");
+  EXPECT_EQ(around<GProgressBar>("5/0").value(), 0) << "a bar without a maximum is empty";
+}
+
+// ---- before which paid actions the player is asked
+
+TEST_F(Court, EveryGroupOfPaidActionsCanBeSwitchedOffButNotAllActions) {
+  open(WINDOW_CONSUME);
+  ASSERT_EQ(ConsumeManager::noticeList.size(), 19u);
+  EXPECT_TRUE(around<GCheck>("Everything").isSelected());
+  tap("Exchange shops"), tap("Others");  // the last one needs no scrolling
+  EXPECT_FALSE(ConsumeManager::checkNeedAlertOther(110));
+  EXPECT_FALSE(ConsumeManager::checkNeedAlert(158));
+  EXPECT_TRUE(ConsumeManager::checkNeedAlert(47));
+
+  for (bool isAsked : {false, true}) {
+    tap("Everything");
+    for (const auto& group : ConsumeManager::noticeList) {
+      EXPECT_EQ(around<GCheck>(group.name).isSelected(), isAsked) << group.name;
+      EXPECT_EQ(ConsumeManager::checkNeedAlert(group.consumeTypes.front()), isAsked) << group.name;
+    }
+    EXPECT_TRUE(ConsumeManager::checkNeedAlert(46)) << "it stands in a group, too";
+  }
+}
+
+}  // namespace
+}  // namespace game

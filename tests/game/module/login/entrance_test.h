@@ -1,0 +1,84 @@
+#pragma once
+#include <gmock/gmock.h>
+
+#include "engine/controls/input_field.h"
+#include "engine/core/clock.h"
+#include "engine/text/text_renderer.h"
+#include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/service_model_locator.h"
+#include "practice/server/realm.h"
+#include "tests/engine/temp_folder.h"
+#include "tests/support/client_run.h"
+#include "tests/support/traffic.h"
+#include "tests/support/views.h"
+
+namespace game {
+
+// The whole client in a practice realm, and a player who reads and taps on the screens before the game.
+struct EntranceTest : testing::Test {
+  TempFolder folder;
+  practice::Realm realm;
+  std::optional<ClientRun> client;
+  static inline std::optional<Traffic> traffic;
+
+  void start(const char* language = "en_US", Settings settings = {}) {
+    settings.headless = true;
+    Application::switches().fillsPixels = false;
+    client.emplace(settings, language, realm.serviceList(language));
+    traffic.emplace();
+    ASSERT_TRUE(until([] { return !services().serverData.isNone(); }));
+    pass(1000);
+  }
+  void TearDown() override {
+    traffic.reset();
+    EXPECT_THAT(GImage::missingNames(), testing::IsEmpty());
+  }
+  static LoginModelLocator& login() { return LoginModelLocator::instance(); }
+  static ServiceModelLocator& services() { return ServiceModelLocator::getInstance(); }
+
+  static bool until(const std::function<bool()>& holds) {
+    return traffic->expectNews(), traffic->passUntil(holds, 50);
+  }
+  static void pass(i64 ms) { traffic->expectNews(), traffic->pass(ms, 50); }
+  static bool comesTo(i32 screen) {
+    return until([=] { return ScreenManager::isOpen(screen); });
+  }
+  static bool goesTo(i32 screen) { return ScreenManager::setCurrentScreen(screen), comesTo(screen); }
+
+  // The topmost that has this name or says this.
+  static DisplayObject* find(const Text& what) {
+    DisplayObject* found = nullptr;
+    for (DisplayObject* each : all()) {
+      auto* text = dynamic_cast<TextRenderer*>(each);
+      if (each->name() == what || (text && (text->text() == what || text->text() == "<u>" + what + "</u>")))
+        found = each;
+    }
+    return found;
+  }
+  static bool sees(const Text& what) {
+    return until([&] { return find(what); });
+  }
+  static void tap(const DisplayObject* object) {
+    const Rect place = Application::toDevice(object->bounds(&Application::stage()));
+    for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      Application::touch(1, phase, {place.x + place.width / 2, place.y + place.height / 2});
+      pass(100);
+    }
+  }
+  static void tap(const Text& what) {
+    ASSERT_TRUE(sees(what)) << what;
+    pass(500);  // it may be on its way to its place
+    tap(find(what));
+  }
+  static void write(InputField* input, const Text& text) {
+    input->setText("");
+    tap(input);
+    if (!text.empty()) TextInput::entered()(text);
+    pass(100);
+  }
+};
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+#include <gmock/gmock.h>
+
+#include "game/component/managers/window_manager.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/service_model_locator.h"
+#include "practice/server/game_server.h"
+#include "practice/web/web_server.h"
+#include "tests/game/net/game_server.h"
+
+namespace game {
+
+using practice::WebRequest;
+
+// The client between an account service and a game server that answer as the test wants.
+struct LoginTest : NetTest {
+  // One for all tests: the client keeps the address that it has once read.
+  practice::WebServer& web = *[] {
+    static auto server = make<practice::WebServer>();
+    return server.get();
+  }();
+  practice::GameServer realm;
+  std::map<Text, List<WebRequest>> asked;  // by script
+  LoginModelLocator& login = LoginModelLocator::instance();
+
+  void SetUp() override {
+    NetTest::SetUp();
+    GameConfig::language = "en_US";
+    GameConfig::loginSdk = "public";
+    GameConfig::requestKey = "0123456789abcdef0123456789abcdef";
+    auto& services = ServiceModelLocator::getInstance();
+    services.appData = {};
+    services.globalData = Value::table({{"platformDomain", web.url()}, {"gameID", "7"}});
+    login.load(Value::table());
+    login.isTaptapLogin = login.isAppleLogin = false;
+    login.userServer = web.url() + "server";
+    const Text port = std::to_string(realm.port());
+    web.on("/server/media/config.xml", [=](const WebRequest&) {
+      return "<config><LoginAddress>127.0.0.1</LoginAddress><LoginPort>" + port + "</LoginPort></config>";
+    });
+    if (!WindowManager::hasWindow(WindowType::DIALOG_CREATE_ACCOUNT))
+      for (i32 id : {WindowType::DIALOG_CREATE_ACCOUNT, WindowType::DIALOG_LOGIN})
+        WindowManager::registWindow(id, [] { return make<Window>(); });
+    enter(ScreenType::QUICK_LOGIN_SCREEN);
+  }
+  void answer(const Text& script, const Text& reply) {
+    web.on("/" + script, [=, this](const WebRequest& request) {
+      asked[script].push_back(request);
+      return reply;
+    });
+  }
+  using NetTest::answer;
+  bool isAsked(const Text& script, std::size_t times = 1) {
+    return pumpUntil([&] { return asked[script].size() >= times; });
+  }
+};
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "game/base/timer_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/missing_view.h"
+#include "game/net/message/viprebate.h"
+#include "tests/game/component/kit.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+struct GuestReturn : Desk {
+  GuestReturn() : Desk(1280, 720) {
+    auto textures = make<TextureResource>(kWindow);
+    textures->loadQueue();
+    WindowManager::registWindow(kWindow, [] { return makeView("GuestReturnWindow", ViewKind::Window); });
+    WindowManager::showWindow(kWindow);
+  }
+  ~GuestReturn() override {
+    WindowManager::hideAllWindow();
+    WindowManager::unRegisterWindow(kWindow);
+    ResourceManager::removeTextureResource(kWindow);
+  }
+  static void answer(List<i32> amounts, i32 reached, i32 leftTime) {
+    List<VipRebateInfoData> tiers;
+    for (i32 amount : amounts) tiers.push_back({amount, amount == reached, {}, {}});
+    NResponder::dispatch(ApplicationCMD::GC_VIP_REBATE_INFO, 70, tiers, leftTime, Extra());
+  }
+  // What the player reads, from top to bottom.
+  List<i32> numbers() {
+    player.look();
+    std::map<float, i32> byPlace;
+    collect(WindowManager::getWindow(kWindow), byPlace);
+    List<i32> all;
+    for (auto [y, amount] : byPlace) all.push_back(amount);
+    return all;
+  }
+  static void collect(const Container* in, std::map<float, i32>& all) {
+    for (const auto& child : in->children()) {
+      if (auto* label = dynamic_cast<GLabel*>(child.get()); label && Value(label->text()).toInt() > 0)
+        all[placeOf(label).y] = Value(label->text()).toInt();
+      if (auto* inner = dynamic_cast<Container*>(child.get())) collect(inner, all);
+    }
+  }
+  static constexpr i32 kWindow = 21003;
+};
+
+TEST_F(GuestReturn, BeginsWithTheTierThatIsReached) {
+  answer({1, 2, 3}, 0, 0);
+  EXPECT_THAT(numbers(), ElementsAre(70, 1, 2, 3)) << "after the recharge of this month";
+  answer({1, 2, 3}, 2, 0);
+  EXPECT_THAT(numbers(), ElementsAre(70, 2, 3, 1));
+}
+
+TEST_F(GuestReturn, ClosesWhenTheLatestTimeIsOver) {
+  answer({1}, 0, 10);
+  answer({1}, 0, 20);
+  player.wait(15);
+  EXPECT_TRUE(WindowManager::isOpen(kWindow));
+  player.wait(6);
+  EXPECT_FALSE(WindowManager::isOpen(kWindow));
+}
+
+}  // namespace
+}  // namespace game
