@@ -1,5 +1,6 @@
 #pragma once
 // What views are written with.
+#include "game/component/answer_wait.h"
 #include "game/component/countdown.h"
 #include "game/component/form.h"
 #include "game/component/g_list.h"

@@ -20,7 +20,6 @@ class BindMailDialog final : public AccountDialog {
 
  protected:
   void initialize() override {
-    AccountDialog::initialize();
     const auto bind = [this](const Text& mail, const Text& password) {
       BindMailManager::doBindMail(mail, password);
       hide();
@@ -38,7 +37,6 @@ class BindMailEndDialog final : public AccountDialog {
 
  protected:
   void initialize() override {
-    AccountDialog::initialize();
     account_ =
         addLabel({78, 100, 560}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::WHITE});
     Group* buttons = addMiddleRow(300);

@@ -37,7 +37,6 @@ const ViewClass<LoginDialog> loginDialog{"LoginDialog"};
 LoginModelLocator& login() { return LoginModelLocator::instance(); }
 
 void LoginDialog::initialize() {
-  AccountDialog::initialize();
   device_ = addLabel({0, 58, 811}, {},
                      {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .hidden = true});
   account_ = addLine({20, 90, 760}, "login.account", "input_account", {.required = true});
