@@ -11,7 +11,7 @@
 #include "game/net/message/armyshop.h"
 #include "game/net/message/material.h"
 #include "game/net/message/viprebate.h"
-#include "game/net/message/zhuosheng.h"
+#include "game/net/message/herozhuosheng.h"
 #include "game/resource/resource_path.h"
 
 using namespace engine;

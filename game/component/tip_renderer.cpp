@@ -6,7 +6,7 @@
 #include "game/net/message/armyshop.h"
 #include "game/net/message/item.h"
 #include "game/net/message/material.h"
-#include "game/net/message/zhuosheng.h"
+#include "game/net/message/herozhuosheng.h"
 #include "game/resource/resource_path.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #include "game/module/home/faceui/game_world_new.h"
 
+#include "game/model/card_hero_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/pending.h"
 #include "game/component/kit.h"
@@ -102,7 +103,7 @@ void GameWorldNew::initialize() {
   SDKManager::initGame();
   initUIFace();
   onAreaSwitch();
-  pending("CardHeroManager.loadConfigs");
+  CardHeroManager::loadConfigs();
   auto city = make<MainCityNew>(resource.get());
   _mainCity = city.get();
   addChildAt(city, 0);

@@ -8,6 +8,7 @@
 #include "engine/store/local_store.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
+#include "game/model/jue_wei_model_locator.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/pending.h"
@@ -167,7 +168,7 @@ void LoginManager::doLogin(bool iscookielogin) {
   const Text address = model().userServer + "/media/config.xml";
   Log::fatal(classOf<LoginManager>, "LoginManager:doLogin:str:" + address);
   load(&attempt(), {.url = address, .headers = {{"Referer", address}}}, &LoginManager::onServerConfig);
-  pending("JueWeiModelLocator.loadDatas");
+  JueWeiModelLocator::loadDatas();
 }
 
 void LoginManager::onServerConfig(Answer& answer) {

@@ -2,6 +2,7 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/text/markup.h"
+#include "game/model/jue_wei_model_locator.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/pending.h"
@@ -58,7 +59,7 @@ Text senderHead(const ChatLine& line, i32 countryId) {
     head += ChatUtils::addColor(COLOR_KING, "[" + escapeMarkup(line.newkingstr) + "]");
   head += escapeMarkup(line.fromRoleName);
   if (line.level != 0) {
-    Text honour = pending("JueWeiModelLocator.getNameByLevel", {line.level}).toText();
+    Text honour = JueWeiModelLocator::getNameByLevel(line.level);
     head += honour.empty() ? "(Lv." + std::to_string(line.level) + ")" : "(" + escapeMarkup(honour) + ")";
   }
   return ChatUtils::addColor(line.fromRoleUUID == player().roleUUID ? COLOR_MYSELF : COLOR_NAME, head);
