@@ -125,7 +125,6 @@ inline constexpr Action<Value> GC_CHECKPANEL_DESTINY_INFO{"ApplicationCMD_GC_CHE
 inline constexpr Action<Value, Value, Extra> GC_CHECKPANEL_EQUIP_SOUL{
     "ApplicationCMD_GC_CHECKPANEL_EQUIP_SOUL"};
 inline constexpr Action<Value, Value> GC_CHECKPANEL_HORSE{"ApplicationCMD_GC_CHECKPANEL_HORSE"};
-inline constexpr Action<Value> GC_CHECKPANEL_CIVIL{"ApplicationCMD_GC_CHECKPANEL_CIVIL"};
 inline constexpr Action<Text, i32, Value> GC_CHECKPANEL_IDEAMAN{"ApplicationCMD_GC_CHECKPANEL_IDEAMAN"};
 inline constexpr Action<Value> GC_CHECKPANEL_FIGHT_SOUL{"ApplicationCMD_GC_CHECKPANEL_FIGHT_SOUL"};
 

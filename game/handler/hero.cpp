@@ -51,7 +51,6 @@ RECEIVE(HeroGCMessage)
     .on(GC_WAITING_HERO_ADD, [](const Ref<HeroData>& told) { add(Line::Waiting, *told); })
     .on(GC_HERO_DELETE, onDelete)
     .on(GC_HERO_UPDATE, [](const Ref<HeroData>& told) { player().updateUserHeroData(*told); })
-    .on(GC_OPEN_WAITING_HERO_SLOT_COST,
-        [](i32 cost) { player().set(player().openHeroSlotCost, cost); });
+    .on(GC_OPEN_WAITING_HERO_SLOT_COST, [](i32 cost) { player().set(player().openHeroSlotCost, cost); });
 
 }  // namespace game

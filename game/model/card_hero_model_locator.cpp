@@ -4,6 +4,7 @@
 
 #include "engine/display/display_object.h"
 #include "game/base/locale_manager.h"
+#include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/role_properties.h"
 

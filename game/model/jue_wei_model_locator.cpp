@@ -34,7 +34,8 @@ struct Sheet : Object {
     titles.clear();
     for (const Xml& row : root.children("honoraryTitle")) {
       const auto color = static_cast<i32>(std::strtol(Text(row["color"]).c_str(), nullptr, 0));
-      titles.try_emplace(row.number("level"), Title{Text(row["name"]), row.number("honoraryTitleLevel"), color});
+      titles.try_emplace(row.number("level"),
+                         Title{Text(row["name"]), row.number("honoraryTitleLevel"), color});
     }
     Log::debug(this, "honorary titles:", titles.size());
     if (auto call = std::exchange(oncomplete, {})) call();

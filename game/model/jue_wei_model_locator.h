@@ -6,7 +6,8 @@
 namespace game {
 using namespace engine;
 
-// The highest levels of a lord are honorary titles, shown by name. No level is one until their sheet has come.
+// The highest levels of a lord are honorary titles, shown by name. No level is one until their sheet has
+// come.
 class JueWeiModelLocator {
  public:
   static void loadDatas(std::function<void()> oncomplete = {});  // a sheet that fails changes nothing

@@ -2,7 +2,6 @@
 
 #include "engine/core/clock.h"
 #include "framework/core/singleton_factory.h"
-#include "game/net/message/hero.h"
 #include "game/base/pending.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
@@ -10,6 +9,7 @@
 #include "game/net/message/character.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
+#include "game/net/message/hero.h"
 #include "game/net/message/herostar.h"
 #include "game/service/message_manager.h"
 

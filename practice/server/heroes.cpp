@@ -84,8 +84,7 @@ void tellNumbers(Session& player, const Hero& hero, const std::map<i32, i32>& nu
   List<KeyValuePairIntData> properties;
   for (auto [key, value] : numbers) properties.push_back({key, value, ""});
   if (properties.empty()) return;
-  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
-              kHeroRole, hero.uuid, properties, "");
+  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, kHeroRole, hero.uuid, properties, "");
 }
 
 }  // namespace
@@ -188,7 +187,8 @@ void takeHero(Session& player, i32 heroID) {
 
 void giveHeroExp(Session& player, Hero& hero, i32 exp) {
   i64 left = i64{hero.exp} + exp;
-  while (left >= expFor(hero.level) && hero.level < player.number(ROLEBASE_LEVEL)) left -= expFor(hero.level++);
+  while (left >= expFor(hero.level) && hero.level < player.number(ROLEBASE_LEVEL))
+    left -= expFor(hero.level++);
   hero.exp = static_cast<i32>(std::min<i64>(left, expFor(hero.level)));
   tellHero(player, hero);
 }
@@ -209,8 +209,8 @@ void addFirstHeroes(Role& role) {
   role.numbers[ROLEBASE_MAX_HERO_COUNT] = kFightingPlaces;
   role.numbers[ROLEBASE_WAITING_MAX_HERO_COUNT] = kWaitingPlaces;
   i32 level = 58;
-  for (i32 heroID : {GUAN_YU, ZHAO_YUN, ZHUGE_LIANG, ZHANG_FEI, SUN_SHANGXIANG, HUANG_ZHONG, 20010, HUA_TUO, 20104,
-                     20017, 20033, 20039}) {
+  for (i32 heroID : {GUAN_YU, ZHAO_YUN, ZHUGE_LIANG, ZHANG_FEI, SUN_SHANGXIANG, HUANG_ZHONG, 20010, HUA_TUO,
+                     20104, 20017, 20033, 20039}) {
     enlist(role, heroID, level);
     level -= 2;
   }

@@ -26,7 +26,7 @@ struct Figure {
   i32 force = 0;  // 1 Wei, 2 Shu, 3 Wu, 4 none of them
   i16 quality = 0;
   i32 govern = 0, brave = 0;
-  i32 soldierType = 0;    // from 1: foot, horse, bows, strategists
+  i32 soldierType = 0;     // from 1: foot, horse, bows, strategists
   const char* skill = "";  // of a civil hero: his strategy
   i8 sex = 1;
 };
@@ -39,8 +39,8 @@ List<Hero*> fightingHeroes(Role& role);
 Ref<HeroData> dataOf(const Hero& hero);  // with all that follows from his level, training and bonuses
 Hero makeHero(i32 heroID, i32 level);    // who serves nobody: for opponents
 
-// He fights while a place is free, else he waits. None for an id that is not in the roster; who serves already
-// stays as he is. The pointers of findHero() are good until a hero is taken.
+// He fights while a place is free, else he waits. None for an id that is not in the roster; who serves
+// already stays as he is. The pointers of findHero() are good until a hero is taken.
 Hero* giveHero(Session& player, i32 heroID, i32 level = 1);
 void takeHero(Session& player, i32 heroID);
 void giveHeroExp(Session& player, Hero& hero, i32 exp);  // up to the level of his lord

@@ -32,7 +32,7 @@ struct AchievementAimLevelData {
 
 struct AchievementExtraBoxStatData {
   i32 achievement = 0;  // of its threshold
-  i32 status = 0;  // 0 ahead, 1 to be opened
+  i32 status = 0;       // 0 ahead, 1 to be opened
   Extra extraInfo;
   FIELDS(achievement, status, extraInfo)
 };
@@ -56,8 +56,13 @@ REQUEST(CG_ACHIEVEMENT_EXTRA_BOX_SHOW);
 }  // namespace AchievementCGMessage
 
 namespace AchievementGCMessage {
-REPLY(GC_ACHIEVEMENT_PANEL, List<AchievementRankData> ranks, i32 achievement, List<AchievementPathData> paths, List<Text> desc, List<AchievementAimLevelData> levels, i32 boxNum, List<AchievementExtraBoxStatData> extraBoxStat, i32 todayRank, i32 achievement2Up, i32 yestodayRank, List<BonusInfoData> rankBonus, i32 rankBonusStat, i32 boxMaxNum, i32 nextRewardTime, List<BonusInfoData> todayRankBonus, Extra extraInfo);
-REPLY(GC_ACHIEVEMENT_PANEL_UPDATE, i32 boxNum, List<AchievementExtraBoxStatData> extraBoxStat, i32 rankBonusStat, i32 nextRewardTime, Extra extraInfo);
+REPLY(GC_ACHIEVEMENT_PANEL, List<AchievementRankData> ranks, i32 achievement, List<AchievementPathData> paths,
+      List<Text> desc, List<AchievementAimLevelData> levels, i32 boxNum,
+      List<AchievementExtraBoxStatData> extraBoxStat, i32 todayRank, i32 achievement2Up, i32 yestodayRank,
+      List<BonusInfoData> rankBonus, i32 rankBonusStat, i32 boxMaxNum, i32 nextRewardTime,
+      List<BonusInfoData> todayRankBonus, Extra extraInfo);
+REPLY(GC_ACHIEVEMENT_PANEL_UPDATE, i32 boxNum, List<AchievementExtraBoxStatData> extraBoxStat,
+      i32 rankBonusStat, i32 nextRewardTime, Extra extraInfo);
 REPLY(GC_ACHIEVEMENT_EXTRA_BOX_SHOW, List<AchievementExtraBoxData> boxes, Extra extraInfo);
 REPLY(GC_ACHIEVEMENT_BOX_STRING, Text tipStr, Extra extraInfo);
 }  // namespace AchievementGCMessage

@@ -11,8 +11,8 @@ struct RestrainInfoMsgData {
   FIELDS(battleFrontName, restrainAttrs, extraInfo)
 };
 
-// A formation. Its heros are nine heroIDs from the front row on, 0 in an empty slot and -1 in one that it does
-// not use; while it is locked, the numbers of its slots.
+// A formation. Its heros are nine heroIDs from the front row on, 0 in an empty slot and -1 in one that it
+// does not use; while it is locked, the numbers of its slots.
 struct BattleFrontMsgModelData {
   i32 battleFrontId = 0;
   Text name;
@@ -27,7 +27,8 @@ struct BattleFrontMsgModelData {
   List<RestrainInfoMsgData> restrainInfo;
   List<RestrainInfoMsgData> beRestrainInfo;
   Extra extraInfo;
-  FIELDS(battleFrontId, name, heros, attrs, frontRowAttrs, middleRowAttrs, backRowAttrs, battleFrontState, itemName, activateRes, restrainInfo, beRestrainInfo, extraInfo)
+  FIELDS(battleFrontId, name, heros, attrs, frontRowAttrs, middleRowAttrs, backRowAttrs, battleFrontState,
+         itemName, activateRes, restrainInfo, beRestrainInfo, extraInfo)
 };
 
 struct BattleFrontFactoryMsgModelData {
@@ -51,7 +52,8 @@ struct BattleFrontSkillInfoMsgData {
   i32 activationLevel = 0;
   i32 heroNum = 0;
   Extra extraInfo;
-  FIELDS(skillId, skillName, skillLevel, skillMaxLevel, talentDesc, specialDesc, activationLevel, heroNum, extraInfo)
+  FIELDS(skillId, skillName, skillLevel, skillMaxLevel, talentDesc, specialDesc, activationLevel, heroNum,
+         extraInfo)
 };
 
 namespace BattlefrontCGMessage {
@@ -65,9 +67,11 @@ REQUEST(CG_BATTLE_FRONT_CONFIG, i32 heroId1, i32 heroId2, i32 heroId3);
 }  // namespace BattlefrontCGMessage
 
 namespace BattlefrontGCMessage {
-REPLY(GC_BATTLEFRONT_PANEL_MENU, List<BattleFrontMsgModelData> battleFrontList, BattleFrontFactoryMsgModelData factoryInfo, Extra extraInfo);
+REPLY(GC_BATTLEFRONT_PANEL_MENU, List<BattleFrontMsgModelData> battleFrontList,
+      BattleFrontFactoryMsgModelData factoryInfo, Extra extraInfo);
 REPLY(GC_UPDATE_BATTLEFRONT_INFO, List<BattleFrontMsgModelData> battleFrontInfo, Extra extraInfo);
-REPLY(GC_BATTLEFRONT_INTENSIFY, BattleFrontFactoryMsgModelData factoryInfo, i32 exp_1, i32 exp_2, i32 exp_4, Extra extraInfo);
+REPLY(GC_BATTLEFRONT_INTENSIFY, BattleFrontFactoryMsgModelData factoryInfo, i32 exp_1, i32 exp_2, i32 exp_4,
+      Extra extraInfo);
 REPLY(GC_MAGNIFIER_PANEL, List<BattleFrontSkillInfoMsgData> skillInfo, i32 currLevel, Extra extraInfo);
 }  // namespace BattlefrontGCMessage
 

@@ -6,8 +6,8 @@ namespace game {
 // A card of the player: he has one at most of each id.
 struct CardHeroData {
   i16 id = 0;
-  Long heroUuid;  // who wears it
-  i8 post = 0;  // his slot, -1 when nobody does
+  Long heroUuid;         // who wears it
+  i8 post = 0;           // his slot, -1 when nobody does
   i8 cardHeroLevel = 0;  // stars
   i8 cardHeroExp = 0;
   i8 quality = 0;
@@ -60,7 +60,7 @@ struct CardHeroPropStepData {
 
 struct CardHeroSkillInfoData {
   i32 count = 0;  // cards needed
-  Text param;  // for CardHeroModelLocator::getMajorStr
+  Text param;     // for CardHeroModelLocator::getMajorStr
   Extra extraInfo;
   FIELDS(count, param, extraInfo)
 };
@@ -106,24 +106,30 @@ REPLY(GC_CARD_HERO, CardHeroData cardHero, Extra extraInfo);
 REPLY(GC_DELETE_CARD_HERO, i16 cardId, Extra extraInfo);
 REPLY(GC_CARD_HERO_SKILLS, Long heroUuid, List<i32> skillIds, Extra extraInfo);
 REPLY(GC_CHOOSE_CARD_HERO_SKILLS, Long heroUuid, i32 skillId, Extra extraInfo);
-REPLY(GC_CARD_HERO_PANEL, i32 freeCDDesc, i32 freeCD, i32 advancedGold, i32 tenTimesGold, i32 lucky, i32 hasTenTimePray, i32 freeItemId, List<PrayCardHeroInfoData> worldNews, Extra extraInfo);
+REPLY(GC_CARD_HERO_PANEL, i32 freeCDDesc, i32 freeCD, i32 advancedGold, i32 tenTimesGold, i32 lucky,
+      i32 hasTenTimePray, i32 freeItemId, List<PrayCardHeroInfoData> worldNews, Extra extraInfo);
 REPLY(GC_CARD_HERO_PERSON_LIST, List<PrayCardHeroInfoData> news, Extra extraInfo);
 REPLY(GC_CARD_HERO_PERSON_SINGLE, i32 order, Text news, Extra extraInfo);
 REPLY(GC_CARD_HERO_WORLD_SINGLE, i32 order, Text news, Extra extraInfo);
 // extraInfo has "specialCardType", "icon" and "name" when the draw gave no card.
 REPLY(GC_CARD_HERO_GET, i32 cardHeroID, i16 status, i16 extraGet, Extra extraInfo);
 REPLY(GC_CARDS_TOTAL_PROPS, Long heroUuid, List<KeyValuePairIntData> properties, Extra extraInfo);
-REPLY(GC_CARD_HERO_PANEL_UPDATE, i32 freeCD, i32 advancedGold, i32 tenTimesGold, i32 lucky, i32 hasTenTimePray, Extra extraInfo);
+REPLY(GC_CARD_HERO_PANEL_UPDATE, i32 freeCD, i32 advancedGold, i32 tenTimesGold, i32 lucky,
+      i32 hasTenTimePray, Extra extraInfo);
 // Provisional: the names are guesses from the widths; nobody reads the values.
 REPLY(GC_CARD_HERO_SHOW, i8 show, i8 post, Long heroUuid, Extra extraInfo);
 REPLY(GC_CARD_HERO_TEN_GET_RESULT, List<CardHeroGetResultData> results, Extra extraInfo);
 REPLY(GC_CARD_HERO_SKILLS_PANNEL, List<CardHeroPropAddData> skills, Extra extraInfo);
 // upType: 1 an upgrade comes next, 2 a new stage, 3 nothing.
-REPLY(GC_CARD_HERO_STEP_EXP_UP, i16 cardId, i16 upType, List<CardHeroPropStepData> steps, List<BonusInfoData> costs, Extra extraInfo);
+REPLY(GC_CARD_HERO_STEP_EXP_UP, i16 cardId, i16 upType, List<CardHeroPropStepData> steps,
+      List<BonusInfoData> costs, Extra extraInfo);
 // Provisional: one of the two numbers is the present stage; the other is taken for the id that was asked for.
-REPLY(GC_CARD_HERO_SKILL_VIEW, i32 skillId, i32 curStep, List<CardHeroStepSkillInfoData> stepSkills, Extra extraInfo);
+REPLY(GC_CARD_HERO_SKILL_VIEW, i32 skillId, i32 curStep, List<CardHeroStepSkillInfoData> stepSkills,
+      Extra extraInfo);
 REPLY(GC_CARD_HERO_EQUIP_INFO, List<CardHeroEquipData> cards, Extra extraInfo);
-REPLY(GC_CARD_HERO_PROP_COMPARE, List<Text> mainSkillsBefore, List<Text> viceSkillsBefore, List<KeyValuePairIntData> propertiesBefore, List<Text> mainSkillsAfter, List<Text> viceSkillsAfter, List<KeyValuePairIntData> propertiesAfter, Extra extraInfo);
+REPLY(GC_CARD_HERO_PROP_COMPARE, List<Text> mainSkillsBefore, List<Text> viceSkillsBefore,
+      List<KeyValuePairIntData> propertiesBefore, List<Text> mainSkillsAfter, List<Text> viceSkillsAfter,
+      List<KeyValuePairIntData> propertiesAfter, Extra extraInfo);
 }  // namespace CardheroGCMessage
 
 namespace ApplicationCMD {

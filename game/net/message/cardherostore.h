@@ -21,7 +21,9 @@ REQUEST(CG_CARD_HERO_TOKEN_PANEL);
 }  // namespace CardherostoreCGMessage
 
 namespace CardherostoreGCMessage {
-REPLY(GC_CARD_HERO_TOKEN_PANEL, i32 tokenCounts, List<CardHeroStoreProductInfoData> yellowProducts, List<CardHeroStoreProductInfoData> redProducts, List<CardHeroStoreProductInfoData> purpleProducts, Extra extraInfo);
+REPLY(GC_CARD_HERO_TOKEN_PANEL, i32 tokenCounts, List<CardHeroStoreProductInfoData> yellowProducts,
+      List<CardHeroStoreProductInfoData> redProducts, List<CardHeroStoreProductInfoData> purpleProducts,
+      Extra extraInfo);
 }  // namespace CardherostoreGCMessage
 
 namespace ApplicationCMD {

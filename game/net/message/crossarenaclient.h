@@ -42,12 +42,16 @@ namespace CrossarenaclientGCMessage {
 // stat: 0 may register, 1 has.
 REPLY(GC_REGIST_PANEL, i8 stat, i32 leftTime, i32 level, Extra extraInfo);
 REPLY(GC_REGIST_INFO, Text content, Extra extraInfo);
-REPLY(GC_CONTEST_PANEL, List<ContestantInfoData> contestants, i32 coupon, i8 canDouble, i32 doubleGold, Extra extraInfo);
+REPLY(GC_CONTEST_PANEL, List<ContestantInfoData> contestants, i32 coupon, i8 canDouble, i32 doubleGold,
+      Extra extraInfo);
 // Provisional: which number is which has not been confirmed.
-REPLY(GC_ROUND_CONTEST_PANEL, i8 result, i8 roundEnd, i32 rank, i32 score, i32 totalScore, i32 coupon, i32 kill, i32 die, i8 dayEnd, i32 leftTime, Extra extraInfo);
-REPLY(GC_CROSS_ARENA_RANK_PANEL, List<ContestantInfoData> contestants, i32 coupon, i32 rank, i8 inRank, i32 rewardStat, Extra extraInfo);
+REPLY(GC_ROUND_CONTEST_PANEL, i8 result, i8 roundEnd, i32 rank, i32 score, i32 totalScore, i32 coupon,
+      i32 kill, i32 die, i8 dayEnd, i32 leftTime, Extra extraInfo);
+REPLY(GC_CROSS_ARENA_RANK_PANEL, List<ContestantInfoData> contestants, i32 coupon, i32 rank, i8 inRank,
+      i32 rewardStat, Extra extraInfo);
 REPLY(GC_CROSS_ARENA_FORMATION, List<Long> heroUUIDs, Extra extraInfo);
-REPLY(GC_CROSS_ARENA_BRIEF_PANEL, List<RoundRecordData> roundRecords, i32 scoreTotal, i32 coupon, i8 complete, i32 gold, i8 rewardState, float couponCoeff, i8 drawLeft, i8 free, Extra extraInfo);
+REPLY(GC_CROSS_ARENA_BRIEF_PANEL, List<RoundRecordData> roundRecords, i32 scoreTotal, i32 coupon, i8 complete,
+      i32 gold, i8 rewardState, float couponCoeff, i8 drawLeft, i8 free, Extra extraInfo);
 }  // namespace CrossarenaclientGCMessage
 
 namespace ApplicationCMD {

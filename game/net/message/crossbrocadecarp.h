@@ -38,7 +38,7 @@ struct RoundInformationMsgData {
   i32 state = 0;
   i32 luckyValue = 0;
   i32 totalLuckyValue = 0;
-  i32 leftTime = 0;  // milliseconds
+  i32 leftTime = 0;   // milliseconds
   i8 freeReward = 0;  // 1: the free box has been opened
   Text percentage;
   Text brocadeCarpName;
@@ -46,7 +46,8 @@ struct RoundInformationMsgData {
   List<GoodsInformationMsgData> goodsInformation;
   List<RewardInformationMsgData> rewardInformation;
   List<BrocadeCarpInformationMsgData> randomBrocadeCarp;
-  FIELDS(round, state, luckyValue, totalLuckyValue, leftTime, freeReward, percentage, brocadeCarpName, brocadeCarpIcon, goodsInformation, rewardInformation, randomBrocadeCarp)
+  FIELDS(round, state, luckyValue, totalLuckyValue, leftTime, freeReward, percentage, brocadeCarpName,
+         brocadeCarpIcon, goodsInformation, rewardInformation, randomBrocadeCarp)
 };
 
 namespace CrossbrocadecarpCGMessage {

@@ -7,9 +7,9 @@ namespace game {
 struct TrainingRoomMsgModelData {
   i32 templateId = 0;  // the roomId of the requests
   i32 icon = 0;
-  i32 seats = 0;  // taken
+  i32 seats = 0;     // taken
   i32 maxSeats = 0;  // 0: no limit
-  i32 exp = 0;  // an hour
+  i32 exp = 0;       // an hour
   i32 superExp = 0;  // 0: has no super seats
   i32 currPage = 0;
   i32 maxPage = 0;
@@ -95,8 +95,10 @@ REQUEST(CG_CROSS_TRAINING_CHALLENGE, Text charID);
 }  // namespace CrosstrainingCGMessage
 
 namespace CrosstrainingGCMessage {
-REPLY(GC_CROSS_TRAINING_PANEL, List<TrainingRoomMsgModelData> rooms, i8 expFlag, Text expDesc, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_ROOM_PANEL, TraingingUserInfoMsgModelData user, TrainingRoomMsgModelData roomDetail, List<TrainingSeatMsgModelData> seats, i32 showModel, Extra extraInfo);
+REPLY(GC_CROSS_TRAINING_PANEL, List<TrainingRoomMsgModelData> rooms, i8 expFlag, Text expDesc,
+      Extra extraInfo);
+REPLY(GC_CROSS_TRAINING_ROOM_PANEL, TraingingUserInfoMsgModelData user, TrainingRoomMsgModelData roomDetail,
+      List<TrainingSeatMsgModelData> seats, i32 showModel, Extra extraInfo);
 REPLY(GC_CROSS_TRAINING_EXP_NOTICE, Text text, Extra extraInfo);
 REPLY(GC_CROSS_TRAINING_BUFF_LIST, List<TrainingBuffInfoMsgModelData> buffs, Extra extraInfo);
 REPLY(GC_UPDATE_CROSS_TRAINING_SEAT, List<TrainingSeatMsgModelData> seats, Extra extraInfo);
@@ -106,8 +108,10 @@ REPLY(GC_CROSS_TRAINING_SERVER_NAME_LIST, List<TrainingServerNameModelData> serv
 // Provisional: the single values of these four are named for what the requests that follow them need.
 REPLY(GC_CROSS_TRAINING_OCCUPY_CONFIRM, i32 roomId, i32 pos, Text charId, Text text, Extra extraInfo);
 REPLY(GC_CROSS_TRAINING_CLICK_NOTICE_TIPS, Text revengeTips, Text charID, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_CHARACTER_NAME_LIST, i32 serverId, Text serverName, List<TrainingCharacterNameModelData> names, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_CHARACTER_SEAT_INFO, Text userName, i32 userLevel, Text roomName, i32 roomId, Text charId, Extra extraInfo);
+REPLY(GC_CROSS_TRAINING_CHARACTER_NAME_LIST, i32 serverId, Text serverName,
+      List<TrainingCharacterNameModelData> names, Extra extraInfo);
+REPLY(GC_CROSS_TRAINING_CHARACTER_SEAT_INFO, Text userName, i32 userLevel, Text roomName, i32 roomId,
+      Text charId, Extra extraInfo);
 }  // namespace CrosstrainingGCMessage
 
 namespace ApplicationCMD {

@@ -37,7 +37,8 @@ struct DestinyDetailMsgModelData {
   i32 state = 0;
   List<BonusInfoData> levelUpCostBonuses;
   Extra extraInfo;
-  FIELDS(id, name, effectDesc, activeDesc, activeCostBonuses, hasFreeChangeTime, effectChangeCostBonuses, level, exp, maxExp, state, levelUpCostBonuses, extraInfo)
+  FIELDS(id, name, effectDesc, activeDesc, activeCostBonuses, hasFreeChangeTime, effectChangeCostBonuses,
+         level, exp, maxExp, state, levelUpCostBonuses, extraInfo)
 };
 
 // What a sum of destiny levels gives.
@@ -66,11 +67,14 @@ REQUEST(CG_DESTINY_EXCHANGE_REQ, i32 heroId, i32 otherHeroId, i32 destinyId);
 
 namespace DestinyGCMessage {
 // A destinyId of 0 is the overview.
-REPLY(GC_DESTINY_PANEL, i32 heroId, i32 destinyId, Text heroName, List<DestinySimpleMsgModelData> menu, List<DestinyAttributeData> attributes, List<DestinyDetailMsgModelData> detailInfo, Extra extraInfo);
+REPLY(GC_DESTINY_PANEL, i32 heroId, i32 destinyId, Text heroName, List<DestinySimpleMsgModelData> menu,
+      List<DestinyAttributeData> attributes, List<DestinyDetailMsgModelData> detailInfo, Extra extraInfo);
 REPLY(GC_DESTINY_ADD_EXP, i32 heroId, i32 destinyId, i32 addExp, Extra extraInfo);
 REPLY(GC_DESTINY_GOD_EFFECT_LIST, i32 heroId, List<DestinyGodEffectMsgModelData> effects, Extra extraInfo);
-REPLY(GC_DESTINY_ADD_EXP10_TIMES, i32 heroId, i32 destinyId, i32 exp_1, i32 exp_2, i32 exp_4, Extra extraInfo);
-REPLY(GC_DESTINY_RESET_CONFIRM, i32 heroId, i32 destinyId, Text destinyName, List<BonusInfoData> bonuses, Extra extraInfo);
+REPLY(GC_DESTINY_ADD_EXP10_TIMES, i32 heroId, i32 destinyId, i32 exp_1, i32 exp_2, i32 exp_4,
+      Extra extraInfo);
+REPLY(GC_DESTINY_RESET_CONFIRM, i32 heroId, i32 destinyId, Text destinyName, List<BonusInfoData> bonuses,
+      Extra extraInfo);
 }  // namespace DestinyGCMessage
 
 namespace ApplicationCMD {

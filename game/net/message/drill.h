@@ -16,7 +16,8 @@ struct DrillUnLockInfoData {
   i32 heroIcon = 0;
   i32 herolevel = 0;
   Extra extraInfo;
-  FIELDS(drillId, drillIcon, enhance, heroTemplateId, name, curExp, maxExp, drillDesc, heroIcon, herolevel, extraInfo)
+  FIELDS(drillId, drillIcon, enhance, heroTemplateId, name, curExp, maxExp, drillDesc, heroIcon, herolevel,
+         extraInfo)
 };
 
 struct DrillLockInfoData {
@@ -38,10 +39,13 @@ REQUEST(CG_UNLOCK_DRILL, i32 drillId);
 }  // namespace DrillCGMessage
 
 namespace DrillGCMessage {
-REPLY(GC_ALL_DRILL, List<DrillUnLockInfoData> drillUnLocks, List<DrillLockInfoData> drillLocks, Extra extraInfo);
+REPLY(GC_ALL_DRILL, List<DrillUnLockInfoData> drillUnLocks, List<DrillLockInfoData> drillLocks,
+      Extra extraInfo);
 REPLY(GC_DRILL_ADDEXP, i32 exp, i32 color, i32 heroTemplateId, Extra extraInfo);
 REPLY(GC_UPDATE_DRILL, DrillUnLockInfoData drill, Extra extraInfo);
-REPLY(GC_DRILL_UPDATE_PANEL, i32 wood, i32 woodCd, i32 woodMaxCd, i32 woodExp, i32 gold, i32 goldExp, i32 specialCityID, Text specialCityName, Text specialCityDesc, i8 isSpecialCityOccupying, Extra extraInfo);
+REPLY(GC_DRILL_UPDATE_PANEL, i32 wood, i32 woodCd, i32 woodMaxCd, i32 woodExp, i32 gold, i32 goldExp,
+      i32 specialCityID, Text specialCityName, Text specialCityDesc, i8 isSpecialCityOccupying,
+      Extra extraInfo);
 }  // namespace DrillGCMessage
 
 namespace ApplicationCMD {

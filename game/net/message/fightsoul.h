@@ -48,7 +48,8 @@ struct FightSoulInfoMsgData {
   List<AttributeInfoMsgData> primaryEffectAttributeList;
   Text seniorEffect;
   Extra extraInfo;
-  FIELDS(id, fightSoulType, quality, icon, name, nowLevel, maxLevel, equipment, lock, baseAttributeList, randomAttributeList, primaryEffectAttributeList, seniorEffect, extraInfo)
+  FIELDS(id, fightSoulType, quality, icon, name, nowLevel, maxLevel, equipment, lock, baseAttributeList,
+         randomAttributeList, primaryEffectAttributeList, seniorEffect, extraInfo)
 };
 
 struct FightSoulWarehouseInfoMsgData {
@@ -65,7 +66,8 @@ struct FightSoulWarehouseInfoMsgData {
   List<AttributeInfoMsgData> baseAttributeList;
   List<AttributePlusInfoMsgData> randomAttributeList;
   Extra extraInfo;
-  FIELDS(id, fightSoulType, quality, icon, name, nowLevel, maxLevel, equipment, equipmentHero, lock, baseAttributeList, randomAttributeList, extraInfo)
+  FIELDS(id, fightSoulType, quality, icon, name, nowLevel, maxLevel, equipment, equipmentHero, lock,
+         baseAttributeList, randomAttributeList, extraInfo)
 };
 
 struct FightSoulPrimaryEffectInfoMsgData {
@@ -125,7 +127,8 @@ struct SuitDetailInfoMsgData {
   List<AttributeInfoMsgData> primaryEffectAttributeList;
   Text seniorEffect;
   Extra extraInfo;
-  FIELDS(name, icon, quality, primaryEffectCondition, seniorEffectCondition, primaryEffectAttributeList, seniorEffect, extraInfo)
+  FIELDS(name, icon, quality, primaryEffectCondition, seniorEffectCondition, primaryEffectAttributeList,
+         seniorEffect, extraInfo)
 };
 
 // A tab of the shop.
@@ -177,23 +180,40 @@ REQUEST(CG_FIGHT_SOUL_BUY_REAL, i32 goodsId);
 }  // namespace FightsoulCGMessage
 
 namespace FightsoulGCMessage {
-REPLY(GC_FIGHT_SOUL_PANEL_ONE, i32 selectHeroId, i32 selectFightSoulType, List<FightSoulHeroSimpleInfoMsgData> heroList, List<FightSoulInfoMsgData> heroFightSoulList, List<AttributeInfoMsgData> totalAttributeList, FightSoulPrimaryEffectInfoMsgData primaryEffect, FightSoulSeniorEffectInfoMsgData seniorEffect, List<FightSoulTypeInfoMsgData> fightSoulTypeList, Extra extraInfo);
-REPLY(GC_FIGHT_SOUL_PANEL_TWO, i16 currPage, i16 maxPages, List<FightSoulInfoMsgData> notEquippedSoulList, Extra extraInfo);
-REPLY(GC_TOTAL_ATTRIBUTE_DETAIL, List<AttributeInfoMsgData> baseAttributeList, List<AttributeInfoMsgData> randomAttributeList, Extra extraInfo);
+REPLY(GC_FIGHT_SOUL_PANEL_ONE, i32 selectHeroId, i32 selectFightSoulType,
+      List<FightSoulHeroSimpleInfoMsgData> heroList, List<FightSoulInfoMsgData> heroFightSoulList,
+      List<AttributeInfoMsgData> totalAttributeList, FightSoulPrimaryEffectInfoMsgData primaryEffect,
+      FightSoulSeniorEffectInfoMsgData seniorEffect, List<FightSoulTypeInfoMsgData> fightSoulTypeList,
+      Extra extraInfo);
+REPLY(GC_FIGHT_SOUL_PANEL_TWO, i16 currPage, i16 maxPages, List<FightSoulInfoMsgData> notEquippedSoulList,
+      Extra extraInfo);
+REPLY(GC_TOTAL_ATTRIBUTE_DETAIL, List<AttributeInfoMsgData> baseAttributeList,
+      List<AttributeInfoMsgData> randomAttributeList, Extra extraInfo);
 REPLY(GC_PRIMARY_EFFECT_DETAIL, List<PrimaryEffectInfoMsgData> primaryEffectList, Extra extraInfo);
 REPLY(GC_SENIOR_EFFECT_DETAIL, List<SeniorEffectInfoMsgData> seniorEffectList, Extra extraInfo);
-REPLY(GC_FIGHT_SOUL_WAREHOUSE_ONE, i32 selectFightSoulType, i32 fragmentIcon, i32 fragmentNum, List<FightSoulTypeInfoMsgData> fightSoulTypeList, Extra extraInfo);
-REPLY(GC_FIGHT_SOUL_WAREHOUSE_TWO, i16 currPage, i16 maxPages, List<FightSoulWarehouseInfoMsgData> notEquippedSoulList, Extra extraInfo);
+REPLY(GC_FIGHT_SOUL_WAREHOUSE_ONE, i32 selectFightSoulType, i32 fragmentIcon, i32 fragmentNum,
+      List<FightSoulTypeInfoMsgData> fightSoulTypeList, Extra extraInfo);
+REPLY(GC_FIGHT_SOUL_WAREHOUSE_TWO, i16 currPage, i16 maxPages,
+      List<FightSoulWarehouseInfoMsgData> notEquippedSoulList, Extra extraInfo);
 REPLY(GC_FIGHT_SOUL_WAREHOUSE_ONE_DETAIL, FightSoulWarehouseInfoMsgData equippedSoulDetail, Extra extraInfo);
 REPLY(GC_FIGHT_SOUL_WAREHOUSE_SUIT_DETAIL, List<SuitDetailInfoMsgData> suitDetailList, Extra extraInfo);
 REPLY(GC_FIGHT_SOUL_LOCK, i8 lock, Extra extraInfo);
-REPLY(GC_FIGHT_SOUL_STRENGTHEN_PANEL, Text id, Text name, Text icon, i32 fightSoulType, i32 quality, i32 nowLevel, i32 maxLevel, i32 nowStrengthen, i32 maxStrengthen, List<AttributeInfoMsgData> baseAttributeList, List<AttributePlusInfoMsgData> randomAttributeList, Text promote, i32 myFightSoulToken, i32 useFightSoulToken, Extra extraInfo);
-REPLY(GC_FIGHT_SOUL_WASH_PANEL, Text id, Text name, Text icon, i32 fightSoulType, i32 quality, i32 nowLevel, i32 washCostNum, i32 lockWashCostNum, List<AttributeWashInfoMsgData> randomAttributeList, Extra extraInfo);
-REPLY(GC_FIGHT_SOUL_WASH_RESULT_PANEL, Text id, Text name, Text icon, i32 fightSoulType, i32 quality, i32 nowLevel, List<AttributeWashInfoMsgData> beforeAttributeList, List<AttributeWashInfoMsgData> afterAttributeList, Extra extraInfo);
+REPLY(GC_FIGHT_SOUL_STRENGTHEN_PANEL, Text id, Text name, Text icon, i32 fightSoulType, i32 quality,
+      i32 nowLevel, i32 maxLevel, i32 nowStrengthen, i32 maxStrengthen,
+      List<AttributeInfoMsgData> baseAttributeList, List<AttributePlusInfoMsgData> randomAttributeList,
+      Text promote, i32 myFightSoulToken, i32 useFightSoulToken, Extra extraInfo);
+REPLY(GC_FIGHT_SOUL_WASH_PANEL, Text id, Text name, Text icon, i32 fightSoulType, i32 quality, i32 nowLevel,
+      i32 washCostNum, i32 lockWashCostNum, List<AttributeWashInfoMsgData> randomAttributeList,
+      Extra extraInfo);
+REPLY(GC_FIGHT_SOUL_WASH_RESULT_PANEL, Text id, Text name, Text icon, i32 fightSoulType, i32 quality,
+      i32 nowLevel, List<AttributeWashInfoMsgData> beforeAttributeList,
+      List<AttributeWashInfoMsgData> afterAttributeList, Extra extraInfo);
 REPLY(GC_FIGHT_SOUL_DESTROY_PANEL, Text destroyDetail, Text fightSoulid, i32 fightSoulType, Extra extraInfo);
-REPLY(GC_FIGHT_SOUL_SHOP_PANEL, i32 fragmentIcon, i32 fragmentNum, i32 selectQuality, List<QualityInfoMsgData> qualityList, List<SimpleFightSoulInfoMsgData> fightSoulList, Extra extraInfo);
+REPLY(GC_FIGHT_SOUL_SHOP_PANEL, i32 fragmentIcon, i32 fragmentNum, i32 selectQuality,
+      List<QualityInfoMsgData> qualityList, List<SimpleFightSoulInfoMsgData> fightSoulList, Extra extraInfo);
 REPLY(GC_FIGHT_SOUL_QUALITY_SUIT, List<SuitDetailInfoMsgData> suitDetailList, Extra extraInfo);
-REPLY(GC_FIGHT_SOUL_BUY, i32 goodsId, i32 fightSoulType, i32 quality, Text icon, Text name, i32 level, List<AttributeInfoMsgData> baseAttributeList, Text detail, Extra extraInfo);
+REPLY(GC_FIGHT_SOUL_BUY, i32 goodsId, i32 fightSoulType, i32 quality, Text icon, Text name, i32 level,
+      List<AttributeInfoMsgData> baseAttributeList, Text detail, Extra extraInfo);
 }  // namespace FightsoulGCMessage
 
 namespace ApplicationCMD {

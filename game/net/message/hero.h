@@ -30,7 +30,9 @@ struct MilitaryHeroInfoData {
   Text terrainTalentDesc;
   Text heroTalent;
   Extra extraInfo;
-  FIELDS(heroID, name, level, headIconID, modelID, quality, sex, skillID, skillName, skillSuffix, tacticInfos, brave, govern, soldierType, soldierName, hired, hireCurrencyType, hireCost, terrainTalentName, terrainTalentSuffix, terrainTalentDesc, heroTalent, extraInfo)
+  FIELDS(heroID, name, level, headIconID, modelID, quality, sex, skillID, skillName, skillSuffix, tacticInfos,
+         brave, govern, soldierType, soldierName, hired, hireCurrencyType, hireCost, terrainTalentName,
+         terrainTalentSuffix, terrainTalentDesc, heroTalent, extraInfo)
 };
 
 // An official for hire, who brings a strategy.
@@ -49,7 +51,8 @@ struct CivilHeroInfoData {
   i16 hireCurrencyType = 0;
   i32 hireCost = 0;
   Extra extraInfo;
-  FIELDS(heroID, name, headIconID, quality, sex, strategy, strategyLevel, strategyLastTime, strategyCDTime, strategyDescription, hired, hireCurrencyType, hireCost, extraInfo)
+  FIELDS(heroID, name, headIconID, quality, sex, strategy, strategyLevel, strategyLastTime, strategyCDTime,
+         strategyDescription, hired, hireCurrencyType, hireCost, extraInfo)
 };
 
 struct HeroNameInfoData {
@@ -97,7 +100,8 @@ struct HeroHouseItemInfoData {
   i8 canExchange = 0;
   i8 hasPreHero = 0;
   Extra extraInfo;
-  FIELDS(itemID, itemName, itemIcon, tips, costToken, needLevel, exchanged, canExchange, hasPreHero, extraInfo)
+  FIELDS(itemID, itemName, itemIcon, tips, costToken, needLevel, exchanged, canExchange, hasPreHero,
+         extraInfo)
 };
 
 // The tabs of the tavern.
@@ -193,17 +197,24 @@ REPLY(GC_HERO_OPEN_FUNC, List<HeroOpenFuncData> funcs, Extra extraInfo);
 REPLY(GC_HERO_UNLOCK, i8 result, Extra extraInfo);
 REPLY(GC_OPEN_WAITING_HERO_SLOT_COST, i32 cost, Extra extraInfo);
 REPLY(GC_SPEED_RECRUIT, i32 value, Long heroUUID, Extra extraInfo);
-REPLY(GC_TAVERN_MILITARY_HERO_LIST, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire, Extra extraInfo);
-REPLY(GC_TAVERN_SPECIAL_HERO_LIST, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire, Extra extraInfo);
-REPLY(GC_TAVERN_MILITARY_HERO_LIST_NEW, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire, i16 thirdCount, i16 fourthCount, Extra extraInfo);
-REPLY(GC_TAVERN_SPECIAL_HERO_LIST_NEW, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire, i16 thirdCount, i16 fourthCount, Extra extraInfo);
-REPLY(GC_TAVERN_CIVIL_HERO_LIST, List<CivilHeroInfoData> offers, i16 currentHired, i16 maxCanHire, Extra extraInfo);
-REPLY(GC_TAVERN_HERO_UPDATE, i32 heroID, i8 herotype, i8 hired, i16 currentHired, i16 maxCanHire, Extra extraInfo);
+REPLY(GC_TAVERN_MILITARY_HERO_LIST, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire,
+      Extra extraInfo);
+REPLY(GC_TAVERN_SPECIAL_HERO_LIST, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire,
+      Extra extraInfo);
+REPLY(GC_TAVERN_MILITARY_HERO_LIST_NEW, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire,
+      i16 thirdCount, i16 fourthCount, Extra extraInfo);
+REPLY(GC_TAVERN_SPECIAL_HERO_LIST_NEW, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire,
+      i16 thirdCount, i16 fourthCount, Extra extraInfo);
+REPLY(GC_TAVERN_CIVIL_HERO_LIST, List<CivilHeroInfoData> offers, i16 currentHired, i16 maxCanHire,
+      Extra extraInfo);
+REPLY(GC_TAVERN_HERO_UPDATE, i32 heroID, i8 herotype, i8 hired, i16 currentHired, i16 maxCanHire,
+      Extra extraInfo);
 REPLY(GC_SHOW_TAVERN_MILITARY_HERO, List<MilitaryHeroInfoData> offers, i32 value, Extra extraInfo);
 REPLY(GC_ALL_RAID_HERO_NAME_LIST, i8 heroType, List<HeroNameInfoData> heroNames, Extra extraInfo);
 REPLY(GC_HERO_REINCARNATED_SUCCESS_PANEL, Text desc, Extra extraInfo);
 REPLY(GC_HERO_HALLOWED_SUCCESS_PANEL, Text desc, Extra extraInfo);
-REPLY(GC_BANQUET_INFO, i16 leftTimes, i16 maxTimes, i32 banquetRecoveryLeftTime, List<BanquetModeInfoData> banquetModes, Extra extraInfo);
+REPLY(GC_BANQUET_INFO, i16 leftTimes, i16 maxTimes, i32 banquetRecoveryLeftTime,
+      List<BanquetModeInfoData> banquetModes, Extra extraInfo);
 REPLY(GC_BANQUET_RESULT, List<HeroHPChangeInfoData> changedHeroHPs, Extra extraInfo);
 // The cost is by mode; the rest by attack, defence and troops.
 REPLY(GC_HERO_ENHANCE_PANEL, List<i32> cost, List<i32> coeff, List<i32> addon, Extra extraInfo);
@@ -213,11 +224,19 @@ REPLY(GC_CLEAN_EXTRA_PROP, Long heroUUID, i32 heroSpirit, Extra extraInfo);
 REPLY(GC_HERO_HOUSE_PANEL, List<HeroHouseItemInfoData> items, Extra extraInfo);
 REPLY(GC_EXCHANGE_HERO_HOUSE_RESULT, i32 itemID, i8 result, Extra extraInfo);
 REPLY(GC_MAN_ZHUANG_TYPE, i32 type, Extra extraInfo);
-REPLY(GC_SHOW_WAITING_HERO_INFO, List<AttributeInfoMsgData> equipAttrs, List<AttributeInfoMsgData> adornAttrs, List<AttributeInfoMsgData> adornCaveAttrs, List<Text> adornSkill, List<KeyValuePairIntData> cardHeroAttrs, Text viceSkillInfo, List<Text> viceSkills, Text equipSoulInfo, Text civilOfficialInfo, Text horseInfo, List<KeyValuePairIntData> horseAttrs, Text horseTips, Text ideamanBaseInfo, Text ideamanLuckyInfo, Text destinyInfo, List<AttributeInfoMsgData> cimeliaAttrs, List<AttributeInfoMsgData> cimeliaExtraAttrs, List<Text> cimeliaSkill, List<AttributeInfoMsgData> fightSoulAttrs, List<AttributeInfoMsgData> fightSoulPrimaryEffect, Text fightSoulSeniorEffect, Text suitStrengthInfo, Extra extraInfo);
+REPLY(GC_SHOW_WAITING_HERO_INFO, List<AttributeInfoMsgData> equipAttrs, List<AttributeInfoMsgData> adornAttrs,
+      List<AttributeInfoMsgData> adornCaveAttrs, List<Text> adornSkill,
+      List<KeyValuePairIntData> cardHeroAttrs, Text viceSkillInfo, List<Text> viceSkills, Text equipSoulInfo,
+      Text civilOfficialInfo, Text horseInfo, List<KeyValuePairIntData> horseAttrs, Text horseTips,
+      Text ideamanBaseInfo, Text ideamanLuckyInfo, Text destinyInfo, List<AttributeInfoMsgData> cimeliaAttrs,
+      List<AttributeInfoMsgData> cimeliaExtraAttrs, List<Text> cimeliaSkill,
+      List<AttributeInfoMsgData> fightSoulAttrs, List<AttributeInfoMsgData> fightSoulPrimaryEffect,
+      Text fightSoulSeniorEffect, Text suitStrengthInfo, Extra extraInfo);
 }  // namespace HeroGCMessage
 
 namespace ApplicationCMD {
 using namespace HeroGCMessage;
-inline constexpr Action<List<UserCivilHeroInfoData>> GC_CHECKPANEL_CIVIL{"ApplicationCMD_GC_CHECKPANEL_CIVIL"};
+inline constexpr Action<List<UserCivilHeroInfoData>> GC_CHECKPANEL_CIVIL{
+    "ApplicationCMD_GC_CHECKPANEL_CIVIL"};
 }  // namespace ApplicationCMD
 }  // namespace game

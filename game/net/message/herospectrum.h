@@ -26,7 +26,8 @@ struct HeroSpectrumDetailData {
   i8 effect = 0;  // counts for the group
   i8 wake = 0;
   Extra extraInfo;
-  FIELDS(heroId, name, icon, wakeIcon, quality, benefitType, benefitValue, wakeBenefitType, wakeBenefitValue, effect, wake, extraInfo)
+  FIELDS(heroId, name, icon, wakeIcon, quality, benefitType, benefitValue, wakeBenefitType, wakeBenefitValue,
+         effect, wake, extraInfo)
 };
 
 namespace HerospectrumCGMessage {
@@ -42,7 +43,8 @@ REPLY(GC_HERO_SPECTRUM_DETAIL_LIST, i32 id, List<HeroSpectrumDetailData> heroes,
 
 namespace ApplicationCMD {
 using namespace HerospectrumGCMessage;
-inline constexpr Action<List<HeroSpectrumData>> GC_GOD_HERO_TABLE_ALLGROUP{"ApplicationCMD_GC_GOD_HERO_TABLE_ALLGROUP"};
+inline constexpr Action<List<HeroSpectrumData>> GC_GOD_HERO_TABLE_ALLGROUP{
+    "ApplicationCMD_GC_GOD_HERO_TABLE_ALLGROUP"};
 inline constexpr Action<i32> GC_GOD_HERO_TABLE_GROUP{"ApplicationCMD_GC_GOD_HERO_TABLE_GROUP"};
 }  // namespace ApplicationCMD
 }  // namespace game

@@ -86,16 +86,22 @@ REQUEST(CG_HEROSTAR_GUESS_ALL);
 namespace HerostarGCMessage {
 REPLY(GC_HERO_STAR_MAP_RATE, i32 mapId, i32 currActPointId, i32 nextActPointId, Text skills, Extra extraInfo);
 // starPointState: 0 not yet, 1 with one key, 2 now, else done.
-REPLY(GC_REQUEST_STAR_INFO, Text starName, i32 costHeroSpirit, i32 costStarLuck, List<AttrDescBaseData> attrs, Text starSkillName, i8 starPointState, Extra extraInfo);
+REPLY(GC_REQUEST_STAR_INFO, Text starName, i32 costHeroSpirit, i32 costStarLuck, List<AttrDescBaseData> attrs,
+      Text starSkillName, i8 starPointState, Extra extraInfo);
 REPLY(GC_HERO_STAR_PANEL, List<HeroStarMapInfo> mapInfos, Extra extraInfo);
-REPLY(GC_HERO_STAR_PERSONAL, i32 finishedPoint, i32 nextPoint, List<HeroStarPointBonusInfo> rewards, Extra extraInfo);
+REPLY(GC_HERO_STAR_PERSONAL, i32 finishedPoint, i32 nextPoint, List<HeroStarPointBonusInfo> rewards,
+      Extra extraInfo);
 REPLY(GC_ACTIVATE_STAR_SUCC, Extra extraInfo);
 REPLY(GC_GET_STAR_MAP_COST, i32 backHeroSpirit, i32 backStarLuck, Extra extraInfo);
 // Provisional: taken for the values of the request; nobody reads them.
 REPLY(GC_ONE_KEY_ACTIVATE_STAR, i32 heroTemplateId, i32 starPointId, Extra extraInfo);
-REPLY(GC_STAR_ONE_KEY_PREVIEW, i32 heroTemplateId, i32 starPointId, List<BonusInfoData> costs, Text name, Extra extraInfo);
-REPLY(GC_GUESS_STAR_PANEL, List<GuessStarLvlTemplateData> starLvls, i32 curStarIndex, i32 goldGuess, i32 todayGuessTimes, i32 canGuessTimes, i32 freeChangeGuessNum, i32 changeGuessItemNum, i32 changeGuessGoldCost, i32 openType, i8 isOpenGoldGuess, Extra extraInfo);
-REPLY(GC_HEROSTAR_GUESS_RESULT_LIST, List<HeroStarGuessResultData> resultList, i32 guessType, i32 guessTimes, i32 totalStar, Extra extraInfo);
+REPLY(GC_STAR_ONE_KEY_PREVIEW, i32 heroTemplateId, i32 starPointId, List<BonusInfoData> costs, Text name,
+      Extra extraInfo);
+REPLY(GC_GUESS_STAR_PANEL, List<GuessStarLvlTemplateData> starLvls, i32 curStarIndex, i32 goldGuess,
+      i32 todayGuessTimes, i32 canGuessTimes, i32 freeChangeGuessNum, i32 changeGuessItemNum,
+      i32 changeGuessGoldCost, i32 openType, i8 isOpenGoldGuess, Extra extraInfo);
+REPLY(GC_HEROSTAR_GUESS_RESULT_LIST, List<HeroStarGuessResultData> resultList, i32 guessType, i32 guessTimes,
+      i32 totalStar, Extra extraInfo);
 }  // namespace HerostarGCMessage
 
 namespace ApplicationCMD {

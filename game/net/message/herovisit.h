@@ -14,7 +14,8 @@ struct VisitHeroData {
   i32 leftFreeCount = 0;
   i8 canVisit = 0;
   Extra extraInfo;
-  FIELDS(heroID, heroName, heroIcon, goldCost, wineCost, hasVisitCount, maxVisitCount, leftFreeCount, canVisit, extraInfo)
+  FIELDS(heroID, heroName, heroIcon, goldCost, wineCost, hasVisitCount, maxVisitCount, leftFreeCount,
+         canVisit, extraInfo)
 };
 
 namespace HerovisitCGMessage {

@@ -36,7 +36,8 @@ struct HeroZhuoShengNodeInfoMsgData {
   i8 unlock = 0;
   Text unlockDesc;
   Extra extraInfo;
-  FIELDS(nodeId, nodeName, nodeTitle, nodeDesc, nodeQuality, nodeType, active, activePoints, unlock, unlockDesc, extraInfo)
+  FIELDS(nodeId, nodeName, nodeTitle, nodeDesc, nodeQuality, nodeType, active, activePoints, unlock,
+         unlockDesc, extraInfo)
 };
 
 // An ascension card in the bag.
@@ -76,7 +77,8 @@ struct HeroZhenShengNodeInfoMsgData {
   List<BonusInfoData> costCurrencyList;
   List<HeroZhenShengConditionInfoMsgData> conditionInfos;
   Extra extraInfo;
-  FIELDS(positionId, nodeName, currLevel, levelCap, nextLevel, beforeProp, afterProp, zsItemCurrCount, zsItemNeedCount, zsItemIcon, costCurrencyList, conditionInfos, extraInfo)
+  FIELDS(positionId, nodeName, currLevel, levelCap, nextLevel, beforeProp, afterProp, zsItemCurrCount,
+         zsItemNeedCount, zsItemIcon, costCurrencyList, conditionInfos, extraInfo)
 };
 
 struct HeroZhenShengLevelInfoMsgData {
@@ -121,10 +123,17 @@ REQUEST(CG_RECEIVE_LAN_XING_STAR);
 }  // namespace HerozhuoshengCGMessage
 
 namespace HerozhuoshengGCMessage {
-REPLY(GC_HERO_ZHUOSHENG_PANEL, i32 heroId, i32 currStar, i32 currPoints, i8 zsCan, i32 zsNextStar, i32 zsPoints, i32 zsCurrCards, i32 zsCards, Text zsCardIcon, i32 zsCurrencyId, Text zsCurrencyCount, i8 zsCurrencyEnough, i32 zsCondition, List<HeroZhuoShengNodeInfoMsgData> nodeInfos, List<HeroZhuoShengQualityInfoMsgData> qualityInfos, List<HeroZhuoShengPropertyInfoMsgData> propertyInfos, Extra extraInfo);
+REPLY(GC_HERO_ZHUOSHENG_PANEL, i32 heroId, i32 currStar, i32 currPoints, i8 zsCan, i32 zsNextStar,
+      i32 zsPoints, i32 zsCurrCards, i32 zsCards, Text zsCardIcon, i32 zsCurrencyId, Text zsCurrencyCount,
+      i8 zsCurrencyEnough, i32 zsCondition, List<HeroZhuoShengNodeInfoMsgData> nodeInfos,
+      List<HeroZhuoShengQualityInfoMsgData> qualityInfos,
+      List<HeroZhuoShengPropertyInfoMsgData> propertyInfos, Extra extraInfo);
 REPLY(GC_ZHUO_SHENG_BAG, List<HeroZhuoShengItemMsgData> zhuoShengCardItems, Extra extraInfo);
-REPLY(GC_HERO_ZHENSHENG_PANEL, i32 heroId, i32 currLevel, i32 currExp, i32 levelUpExp, i8 levelChange, i8 expChange, List<HeroZhenShengNodeInfoMsgData> nodeInfos, List<HeroZhenShengLevelInfoMsgData> levelInfos, Extra extraInfo);
-REPLY(GC_LAN_XING_TAI_PANEL, i32 currStar, i32 unclaimedStar, List<HeroZhenShengZSInfoMsgData> zsInfos, List<HeroZhenShengStarRewardInfoMsgData> starRewardInfos, Extra extraInfo);
+REPLY(GC_HERO_ZHENSHENG_PANEL, i32 heroId, i32 currLevel, i32 currExp, i32 levelUpExp, i8 levelChange,
+      i8 expChange, List<HeroZhenShengNodeInfoMsgData> nodeInfos,
+      List<HeroZhenShengLevelInfoMsgData> levelInfos, Extra extraInfo);
+REPLY(GC_LAN_XING_TAI_PANEL, i32 currStar, i32 unclaimedStar, List<HeroZhenShengZSInfoMsgData> zsInfos,
+      List<HeroZhenShengStarRewardInfoMsgData> starRewardInfos, Extra extraInfo);
 }  // namespace HerozhuoshengGCMessage
 
 namespace ApplicationCMD {

@@ -28,7 +28,10 @@ REQUEST(CG_KNIGHTLY_FOOD_TOWN_GET);
 }  // namespace HonorarytitleCGMessage
 
 namespace HonorarytitleGCMessage {
-REPLY(GC_HONORARY_TITLE_PANEL, i32 nowLevel, i32 nowLevelIcon, i32 nextLevel, i32 nextLevelIcon, i32 honoraryTitleLevelId, i32 honoraryTitleLevelIcon, Text honoraryTitleLevlName, Text honoraryTitleLevlDetail, i8 achieve, List<HonorarytitleLevelMsgData> levelList, List<SegmentAttributeData> segmentAttributeList, Extra extraInfo);
+REPLY(GC_HONORARY_TITLE_PANEL, i32 nowLevel, i32 nowLevelIcon, i32 nextLevel, i32 nextLevelIcon,
+      i32 honoraryTitleLevelId, i32 honoraryTitleLevelIcon, Text honoraryTitleLevlName,
+      Text honoraryTitleLevlDetail, i8 achieve, List<HonorarytitleLevelMsgData> levelList,
+      List<SegmentAttributeData> segmentAttributeList, Extra extraInfo);
 REPLY(GC_KNIGHTLY_FOOD_TOWN, List<BonusInfoData> bonusInfos, i32 rewardState, Extra extraInfo);
 REPLY(GC_ENEMY_KILLING_EXP, Text detail, Extra extraInfo);
 }  // namespace HonorarytitleGCMessage

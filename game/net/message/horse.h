@@ -29,7 +29,8 @@ struct HorseBasePropertyMsgModelData {
   Text speed;
   List<Text> skills;  // in pairs: a skill, and what stands in brackets behind it
   Extra extraInfo;
-  FIELDS(horseId, icon, name, star, level, desc, atk, defence, matrixSolider, features, speed, skills, extraInfo)
+  FIELDS(horseId, icon, name, star, level, desc, atk, defence, matrixSolider, features, speed, skills,
+         extraInfo)
 };
 
 struct HorseAddExpCostMsgModelData {
@@ -53,7 +54,8 @@ struct HorseExtendInfoMsgModelData {
   Text starItemName;
   i32 starItemCount = 0;
   Extra extraInfo;
-  FIELDS(horseId, heroIconId, state, lockState, unlockResourceType, unlockResourceValue, exp, maxExp, addExpCost, starItemName, starItemCount, extraInfo)
+  FIELDS(horseId, heroIconId, state, lockState, unlockResourceType, unlockResourceValue, exp, maxExp,
+         addExpCost, starItemName, starItemCount, extraInfo)
 };
 
 namespace HorseCGMessage {
@@ -71,7 +73,8 @@ REQUEST(CG_HORSE_INFO, i32 horseId);
 namespace HorseGCMessage {
 REPLY(GC_HORSE_PANEL_MENU, List<HorseMenuMsgModelData> menu, Extra extraInfo);
 // updateType: 0 nothing happened, 1 experience, 2 a star, 3 unlocked, 4 a level.
-REPLY(GC_UPDATE_HORSE_INFO, i32 updateType, i32 multiple, List<HorseBasePropertyMsgModelData> baseProperty, List<HorseExtendInfoMsgModelData> extendInfo, Extra extraInfo);
+REPLY(GC_UPDATE_HORSE_INFO, i32 updateType, i32 multiple, List<HorseBasePropertyMsgModelData> baseProperty,
+      List<HorseExtendInfoMsgModelData> extendInfo, Extra extraInfo);
 REPLY(GC_HORSE_STARUP_VIEW, List<HorseBasePropertyMsgModelData> baseProperty, Extra extraInfo);
 REPLY(GC_HORSE_SHOW, i32 star, List<HorseBasePropertyMsgModelData> baseProperty, Extra extraInfo);
 }  // namespace HorseGCMessage

@@ -45,9 +45,12 @@ REQUEST(CG_MAJESTY_CHAT, i32 scope);
 
 namespace MajestyGCMessage {
 // Provisional: the head is taken to come before the half-body picture, as in the list of looks.
-REPLY(GC_MAJESTY_PANEL, i32 headIconId, i32 iconId, Text roleName, Long roldId, Text countryName, Text officialName, i32 level, i32 vipLevel, Text title, Text arena, i32 prior, i8 isSelf, List<MajestyBattleHeroModelData> heros, Extra extraInfo);
+REPLY(GC_MAJESTY_PANEL, i32 headIconId, i32 iconId, Text roleName, Long roldId, Text countryName,
+      Text officialName, i32 level, i32 vipLevel, Text title, Text arena, i32 prior, i8 isSelf,
+      List<MajestyBattleHeroModelData> heros, Extra extraInfo);
 REPLY(GC_MAJESTY_PRIOR_PANEL, List<MajestyPriorModelData> rows, i32 total, Extra extraInfo);
-REPLY(GC_MAJESTY_PRIOR_VS_PANEL, List<MajestyPriorModelData> rows, i32 ownTotal, i32 otherTotal, Extra extraInfo);
+REPLY(GC_MAJESTY_PRIOR_VS_PANEL, List<MajestyPriorModelData> rows, i32 ownTotal, i32 otherTotal,
+      Extra extraInfo);
 REPLY(GC_MAJESTY_MODEL_LIST, List<MajestySimpleModelData> models, Extra extraInfo);
 REPLY(GC_MAJESTY_HERO_MODEL_LIST, List<MajestySimpleModelData> models, Extra extraInfo);
 }  // namespace MajestyGCMessage

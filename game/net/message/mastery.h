@@ -46,7 +46,8 @@ REQUEST(CG_MASTERY_EFFECT_ACTIVE, i32 heroId, i32 masteryId, i32 effectId);
 
 namespace MasteryGCMessage {
 REPLY(GC_MASTERY_PANEL, i32 heroId, List<MasteryMsgModelData> masteries, Extra extraInfo);
-REPLY(GC_MASTERY_EFFECT_PANEL, i32 heroId, i32 masteryId, Text masteryName, List<MasteryEffectMsgModelData> effects, Extra extraInfo);
+REPLY(GC_MASTERY_EFFECT_PANEL, i32 heroId, i32 masteryId, Text masteryName,
+      List<MasteryEffectMsgModelData> effects, Extra extraInfo);
 }  // namespace MasteryGCMessage
 
 namespace ApplicationCMD {

@@ -42,7 +42,9 @@ REQUEST(CG_SKIN_SPECTRUM_ACTIVE_REWARD, i32 rewardId);
 }  // namespace SkinspectrumCGMessage
 
 namespace SkinspectrumGCMessage {
-REPLY(GC_SKIN_SPECTRUM_PANEL, i32 pageSkinType, List<SkinSpectrumTypeInfoMsgData> skinTypeInfos, List<AttrDescBaseData> addAttrs, List<SkinSpectrumSkinInfoMsgData> skinInfos, List<SkinSpectrumRewardInfoMsgData> rewardInfos, Extra extraInfo);
+REPLY(GC_SKIN_SPECTRUM_PANEL, i32 pageSkinType, List<SkinSpectrumTypeInfoMsgData> skinTypeInfos,
+      List<AttrDescBaseData> addAttrs, List<SkinSpectrumSkinInfoMsgData> skinInfos,
+      List<SkinSpectrumRewardInfoMsgData> rewardInfos, Extra extraInfo);
 }  // namespace SkinspectrumGCMessage
 
 namespace ApplicationCMD {

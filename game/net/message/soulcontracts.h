@@ -32,8 +32,11 @@ REQUEST(CG_REQUEST_SOUL_CONTRACTS, i32 heroId);
 
 namespace SoulcontractsGCMessage {
 // With a soulStone of -1 none of the three numbers counts.
-REPLY(GC_REFRESH_SOUL_CONTRACTS, i32 soulStone, i32 awakeningToken, i32 currQueueId, List<SoulContractsQueueInfoData> queueInfos, Extra extraInfo);
-REPLY(GC_REQUEST_ACTIVATE_PANEL, Text nodeName, Text nodeDetail, i8 open, i8 prepositionOpen, i8 canActivate, Text notActivateDetail, i32 soulTokenCost, i32 wakeTokenCost, Text soulCardCostName, i32 soulCardCostNum, Extra extraInfo);
+REPLY(GC_REFRESH_SOUL_CONTRACTS, i32 soulStone, i32 awakeningToken, i32 currQueueId,
+      List<SoulContractsQueueInfoData> queueInfos, Extra extraInfo);
+REPLY(GC_REQUEST_ACTIVATE_PANEL, Text nodeName, Text nodeDetail, i8 open, i8 prepositionOpen, i8 canActivate,
+      Text notActivateDetail, i32 soulTokenCost, i32 wakeTokenCost, Text soulCardCostName,
+      i32 soulCardCostNum, Extra extraInfo);
 }  // namespace SoulcontractsGCMessage
 
 namespace ApplicationCMD {

@@ -21,7 +21,9 @@ struct TechnologyInfoData {
   i32 investFoodCost = 0;
   i32 investSteelCost = 0;
   Extra extraInfo;
-  FIELDS(techID, name, icon, unlocked, unlockDescription, effectDescription, investStep, totalInvestStep, researched, totalResearchTime, leftResearchTime, investSilverCost, investWoodCost, investFoodCost, investSteelCost, extraInfo)
+  FIELDS(techID, name, icon, unlocked, unlockDescription, effectDescription, investStep, totalInvestStep,
+         researched, totalResearchTime, leftResearchTime, investSilverCost, investWoodCost, investFoodCost,
+         investSteelCost, extraInfo)
 };
 
 namespace TechnologyCGMessage {

@@ -9,8 +9,8 @@ struct TitleInfoMsgData {
   Text titleDesc;
   Text titleGetDesc;
   i32 titleState = 0;  // 1 worn, 2 owned, 3 not owned
-  i32 leftTime = 0;  // seconds
-  i32 duration = 0;  // hours
+  i32 leftTime = 0;    // seconds
+  i32 duration = 0;    // hours
   Extra extraInfo;
   FIELDS(titleId, titleIcon, titleDesc, titleGetDesc, titleState, leftTime, duration, extraInfo)
 };

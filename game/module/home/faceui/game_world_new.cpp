@@ -1,6 +1,5 @@
 #include "game/module/home/faceui/game_world_new.h"
 
-#include "game/model/card_hero_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/pending.h"
 #include "game/component/kit.h"
@@ -9,6 +8,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/card_hero_manager.h"
 #include "game/model/consume_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"

@@ -2,13 +2,13 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/text/markup.h"
-#include "game/model/jue_wei_model_locator.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/pending.h"
 #include "game/component/g_label.h"
 #include "game/component/words.h"
 #include "game/constant/battle_type.h"
+#include "game/model/jue_wei_model_locator.h"
 #include "game/model/player_model_locator.h"
 
 namespace game {
