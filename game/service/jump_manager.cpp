@@ -46,7 +46,7 @@ i32 kindOfInterface(i32 id) { return id > LAST_SCREEN_NUMBER ? JumpManager::WIND
 
 void JumpManager::jump(i32 kind, i32 id) {
   const Road* road = roadOf(kind, id);
-  if (!road) return Log::warn("JumpManager", "no such place", kind, id);
+  if (!road) return Log::warn(classOf<JumpManager>, "no such place", kind, id);
   if (kind != WINDOW) WindowManager::hideAllWindow();  // they would cover the place
   road->go(id);
 }
