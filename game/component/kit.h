@@ -1,6 +1,9 @@
 #pragma once
 // What views are written with.
+#include "game/component/amount.h"
 #include "game/component/countdown.h"
+#include "game/component/tabs.h"
+#include "game/component/pager.h"
 #include "game/component/form.h"
 #include "game/component/g_list.h"
 #include "game/component/goods.h"

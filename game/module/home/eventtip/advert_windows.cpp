@@ -66,8 +66,7 @@ class AdvertTip2Window final : public TextureWindow {
     openButton = addButton({561, 640, 157, 48}, "CarouselAds.type10003",
                            [this] {
                              if (wId != -1) WindowManager::showWindow(wId);
-                           },
-                           {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+                           });
     closeButton = addPictureButton({1190, 21}, "dialog_closeBtnHD", CLOSES);
   }
   void setData(Value data) override {

@@ -19,7 +19,7 @@ class ForceCard final : public Group {
              {.style = StyleManager::STYLE_BLACK_30, .align = Align::Center});
     addLabel(
         {24, 336, WIDTH - 48}, Words::key("SelectForce.about" + number),
-        {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::LABEL_NORMAL, .align = Align::Center});
+        {.style = Looks::SMALL, .align = Align::Center});
     glow_ =
         addImage({-14, -14, WIDTH + 28, HEIGHT + 28}, "force_chosen", {.hidden = true, .touchable = false});
     touchGroup = true;

@@ -57,7 +57,7 @@ void DeleteAccountDialog::initialize() {
   setUp(confirm_, answers->addButton(NEXT, {}, &DeleteAccountDialog::send), "common.confirm",
         ClockType::CLOCK_DELETE_ACCOUNT_VERIF);
   answers->addButton(NEXT, "common.cancel", [this] { showPanel(false); },
-                     {.style = StyleManager::STYLE_BUTTON_YELLOW});
+                     {.style = Looks::SECOND_BUTTON});
 }
 
 void DeleteAccountDialog::showPanel(bool isShown) {

@@ -52,13 +52,13 @@ void QuickLoginScreen::addControls(Group& all) {
   if (ServiceManager::checkValueForApp("show18p"))
     ageBadge_ = addImage({0, 0, 180, 75}, "a18plus", {.touchable = false});
   version_ = all.addLabel({}, "Version:" + ApplicationManager::appVersionName,
-                          {.style = StyleManager::STYLE_BLACK_16});
+                          {.style = Looks::TINY});
 
   accountBox_ = addBox(all, &QuickLoginScreen::onAccount);
   accountBox_->addImage({0, 0, ACCOUNT_WIDTH, 52}, "account_bg");
   accountBox_->addImage({9, 9}, "account_icon");
   account_ = accountBox_->addLabel({52, 0, ACCOUNT_WIDTH - 104, 52}, {},
-                                   {.style = StyleManager::STYLE_BLACK_22, .shrinks = true});
+                                   {.shrinks = true});
   accountBox_->addImage({ACCOUNT_WIDTH - 50, 10}, "switch_icon");
   accountBox_->setVisible(!hasOwnEntrance());
 
@@ -69,7 +69,7 @@ void QuickLoginScreen::addControls(Group& all) {
       serverBox_->addLabel({52, 0, 250, 58}, {}, {.style = StyleManager::STYLE_BLACK_26, .shrinks = true});
   serverBox_->addLabel(
       {306, 0, 126, 58}, "login.clickService",
-      {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::LABEL_YELLOW, .align = Align::Center});
+      {.style = Looks::AMOUNT, .align = Align::Center});
 
   enter_ = all.addPictureButton({}, "dl-jinru", &QuickLoginScreen::onEnter, "login.enter",
                                 {.name = "btn_login_enter", .letters = ENTRANCE_LETTERS});
@@ -79,7 +79,7 @@ void QuickLoginScreen::addControls(Group& all) {
   terms_->setVisible(!SDKType::isKaoType());
   addExternalLogins(all);
   if (!isChinese()) return;
-  constexpr LabelLook TIP{.style = StyleManager::STYLE_BLACK_16, .align = Align::Center};
+  constexpr LabelLook TIP{.style = Looks::TINY, .align = Align::Center};
   tips_[0] = addLabel({}, "login.login18pTipss", TIP);
   tips_[1] = addLabel({}, "login.loginTipss", TIP);
 }
