@@ -11,20 +11,31 @@ void write(Group* column, std::initializer_list<std::pair<Name, const char*>> lo
 
 void describeLooks(Group& page) {
   write(gallery::section(page, "Texts", {0, 0, 290, 636})->addColumn({}, {.gap = 7}),
-        {{Looks::HEADLINE, "HEADLINE"}, {Looks::TITLE, "TITLE"}, {Looks::HEADING, "HEADING"},
-         {Looks::LARGE, "LARGE"}, {Looks::AMOUNT, "AMOUNT"}, {Looks::NAME, "NAME"}, {Looks::BODY, "BODY"},
-         {Looks::VALUE, "VALUE"}, {Looks::GOOD, "GOOD"}, {Looks::WARNING, "WARNING"},
-         {Looks::OVER_SCENE, "OVER_SCENE"}, {Looks::CAPTION, "CAPTION"}, {Looks::SMALL, "SMALL"},
-         {Looks::HINT, "HINT"}, {Looks::TINY, "TINY"}});
+        {{Looks::HEADLINE, "HEADLINE"},
+         {Looks::TITLE, "TITLE"},
+         {Looks::HEADING, "HEADING"},
+         {Looks::LARGE, "LARGE"},
+         {Looks::AMOUNT, "AMOUNT"},
+         {Looks::NAME, "NAME"},
+         {Looks::BODY, "BODY"},
+         {Looks::VALUE, "VALUE"},
+         {Looks::GOOD, "GOOD"},
+         {Looks::WARNING, "WARNING"},
+         {Looks::OVER_SCENE, "OVER_SCENE"},
+         {Looks::CAPTION, "CAPTION"},
+         {Looks::SMALL, "SMALL"},
+         {Looks::HINT, "HINT"},
+         {Looks::TINY, "TINY"}});
 
   page.addPanel({304, 0, 746, 636}, Panel::Window);
   page.addTitle({457, 18, 440}, Text("addTitle"));
   page.addClose({990, 16});
   page.addPanel({330, 80, 250, 196}, Panel::Paper);
-  write(page.addColumn({350, 98}, {.gap = 6}),
-        {{Looks::PAPER_TITLE, "PAPER_TITLE"}, {Looks::PAPER_BODY, "PAPER_BODY"},
-         {Looks::PAPER_GOOD, "PAPER_GOOD"}, {Looks::PAPER_WARNING, "PAPER_WARNING"},
-         {Looks::PAPER_CAPTION, "PAPER_CAPTION"}});
+  write(page.addColumn({350, 98}, {.gap = 6}), {{Looks::PAPER_TITLE, "PAPER_TITLE"},
+                                                {Looks::PAPER_BODY, "PAPER_BODY"},
+                                                {Looks::PAPER_GOOD, "PAPER_GOOD"},
+                                                {Looks::PAPER_WARNING, "PAPER_WARNING"},
+                                                {Looks::PAPER_CAPTION, "PAPER_CAPTION"}});
   constexpr std::pair<Panel, const char*> kPanels[] = {{Panel::Inset, "Inset"}, {Panel::Raised, "Raised"},
                                                        {Panel::Card, "Card"},   {Panel::Lit, "Lit"},
                                                        {Panel::Glow, "Glow"},   {Panel::Plate, "Plate"}};

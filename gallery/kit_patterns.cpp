@@ -50,15 +50,21 @@ void describeTasks(Group& page) {
   List<Task> tasks{
       {.title = "Sign in", .rewards = rewards(1), .state = Claim::Taken},
       {.title = "Win three battles", .done = 5, .needed = 3, .rewards = rewards(2), .state = Claim::Ready},
-      {.title = "A full granary", .text = "Harvest in the fields", .done = 1200, .needed = 5000,
-       .rewards = rewards(2), .canGo = true},
+      {.title = "A full granary",
+       .text = "Harvest in the fields",
+       .done = 1200,
+       .needed = 5000,
+       .rewards = rewards(2),
+       .canGo = true},
       {.title = "Reach level 40", .done = 31, .needed = 40, .rewards = rewards(4)}};
   page.addPanel({0, 0, 744, 636}, Panel::Raised);
   page.addList<SampleTask>({12, 12, 720, 430}, {.gap = 6})
       ->setItems(finishedLast(tasks, [](const Task& task) { return task.state == Claim::Taken; }));
   page.addMilestones({24, 484, 700}, [](int index) { TipManager::bubble(kHeroes[index]); })
-      ->show(65, {{20, Claim::Taken, rewards(3)}, {50, Claim::Ready, rewards(3)},
-                  {100, Claim::NotYet, rewards(1)}, {400, Claim::NotYet, rewards(5)}});
+      ->show(65, {{20, Claim::Taken, rewards(3)},
+                  {50, Claim::Ready, rewards(3)},
+                  {100, Claim::NotYet, rewards(1)},
+                  {400, Claim::NotYet, rewards(5)}});
 
   auto* order = gallery::section(page, "Ordered by dragging", {758, 0, 292, 400})
                     ->put({}, make<DragOrder>(Point{0, 84}));
@@ -97,18 +103,19 @@ void describeTables(Group& page) {
   ranks->setItems(all, [](const Ranked& one) { return one.place == 5; });
   ranks->setOwn(all[4]);
 
-  auto* empty = page.addTable<Ranked>({0, 450, 640, 186},
-                                      {{Text("Rank"), 1, placeOf(&Ranked::place)}, {Text("Lord"), 2, &Ranked::name}},
-                                      {.rowHeight = 40, .ownRow = true});
+  auto* empty = page.addTable<Ranked>(
+      {0, 450, 640, 186}, {{Text("Rank"), 1, placeOf(&Ranked::place)}, {Text("Lord"), 2, &Ranked::name}},
+      {.rowHeight = 40, .ownRow = true});
   empty->setItems({});
   empty->clearOwn();
 
   gallery::section(page, "A grid that keeps its choice", {654, 0, 396, 336})
-      ->addList<GoodsCell<BonusInfoData>>({0, 0, 364, 272},
-                                          {.kind = ListLayout::Kind::TiledRows, .gap = 4, .keepsChoice = true})
+      ->addList<GoodsCell<BonusInfoData>>(
+          {0, 0, 364, 272}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .keepsChoice = true})
       ->setItems(rewards(5), wholePages(5, 12));
   constexpr Point kStages[] = {{0, 150}, {70, 70}, {200, 0}, {260, 130}};
-  auto* stages = gallery::section(page, "Markers", {654, 348, 396, 288})->addMarkers<StageMarker>({}, kStages);
+  auto* stages =
+      gallery::section(page, "Markers", {654, 348, 396, 288})->addMarkers<StageMarker>({}, kStages);
   stages->setItems(List<Text>{"Guandu", "Wuchao", "Ye", "Chibi"});
   stages->tapped.add(stages, &Markers::setSelectedIndex);
 }
@@ -133,10 +140,15 @@ struct SampleWare final : ShopCell<Ware> {
 void describeShop(Group& page) {
   List<Ware> wares;
   for (i32 i = 0; i < 7; ++i)
-    wares.push_back({.reward = reward(i), .currency = currencyIcon(1), .price = 120 * (i + 1),
-                     .formerPrice = i == 1 ? 400 : 0, .limit = i == 1 ? 0 : 6, .bought = i * 2});
+    wares.push_back({.reward = reward(i),
+                     .currency = currencyIcon(1),
+                     .price = 120 * (i + 1),
+                     .formerPrice = i == 1 ? 400 : 0,
+                     .limit = i == 1 ? 0 : 6,
+                     .bought = i * 2});
   page.addPanel({0, 0, 1050, 310}, Panel::Raised);
-  page.addList<SampleWare>({105, 24, 840, 262}, {.kind = ListLayout::Kind::Horizontal, .gap = 10, .arrows = true})
+  page.addList<SampleWare>({105, 24, 840, 262},
+                           {.kind = ListLayout::Kind::Horizontal, .gap = 10, .arrows = true})
       ->setItems(wares);
   Group* cells = gallery::section(page, "Reward cells", {0, 322, 1050, 314});
   cells->addList<BonusitemLarge>({0, 0, 620, 165}, {.kind = ListLayout::Kind::Horizontal, .gap = 10})

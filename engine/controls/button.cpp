@@ -87,7 +87,8 @@ void Button::setPointedAt(bool isPointedAt) {
   pointerStage_ = isPointedAt ? stage() : nullptr;
   constexpr float kGain = 1.18f;
   std::optional<ColorMatrix> light;
-  if (isPointedAt) light = ColorMatrix{kGain, 0, 0, 0, 0, 0, kGain, 0, 0, 0, 0, 0, kGain, 0, 0, 0, 0, 0, 1, 0};
+  if (isPointedAt)
+    light = ColorMatrix{kGain, 0, 0, 0, 0, 0, kGain, 0, 0, 0, 0, 0, kGain, 0, 0, 0, 0, 0, 1, 0};
   for (const Pictures* pictures : {&skins_, &icons_})
     for (const auto& picture : pictures->items)
       if (picture) picture->setFilter(light);

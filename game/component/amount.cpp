@@ -14,7 +14,9 @@ Amount::Amount(Parts* view, const AmountLook& look) : Group(view), align_(look.a
   setVisible(!look.hidden);
 }
 
-void Amount::show(i32 capitalType, double amount) { show(texture(CapitalType::getIcon(capitalType)), amount); }
+void Amount::show(i32 capitalType, double amount) {
+  show(texture(CapitalType::getIcon(capitalType)), amount);
+}
 
 void Amount::show(PictureSource icon, double amount) {
   show(std::move(icon), NumberFormatter::formatRound(amount));

@@ -78,7 +78,8 @@ void DragOrder::follow(const Touch& touch) {
     setChildIndex(slot, numChildren() - 1);
     slot->setAlpha(0.7f);
   }
-  float along = std::clamp(static_cast<float>(from_) + moved / length, -0.4f, static_cast<float>(count()) - 0.6f);
+  float along =
+      std::clamp(static_cast<float>(from_) + moved / length, -0.4f, static_cast<float>(count()) - 0.6f);
   slot->setPosition(step_.x * along, step_.y * along);
   int wanted = static_cast<int>(std::lround(along));
   while (at_ != wanted) {

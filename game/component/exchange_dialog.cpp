@@ -22,7 +22,7 @@ void ExchangeDialog::initialize() {
   addLabel({30, 268, 140, 46}, "kit.count", caption);
   counter_ = put({190, 268}, make<GCounter>(0.f, 0.f, 1, nullptr, 1));
   auto takeMost = [this] {
-    counter_->setValues(most_, most_, 1, [this] (i32) { showTotal(); });
+    counter_->setValues(most_, most_, 1, [this](i32) { showTotal(); });
     showTotal();
   };
   addButton({400, 267, 116, 50}, "kit.most", takeMost, {.style = Looks::SECOND_BUTTON});
@@ -30,8 +30,8 @@ void ExchangeDialog::initialize() {
   total_ = addAmount({190, 324, 0, 36}, {.style = Looks::AMOUNT});
 
   addDivider({24, 374, 552});
-  addButton({100, 394}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-  addButton({336, 394}, "common.confirm", &ExchangeDialog::confirm);
+  addButton({100, 394}, "common.confirm", &ExchangeDialog::confirm);
+  addButton({336, 394}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
 }
 
 void ExchangeDialog::offer(const Ware& ware, double holdings) {

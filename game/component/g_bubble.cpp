@@ -115,8 +115,8 @@ void GBubble::start() {
 // Keeps the text readable over titles, pictures and other bubbles.
 void GBubble::addBacking(const Rect& content) {
   constexpr float kBeside = 14, kAbove = 3;
-  backing_ = StyleManager::createImage("panel_plate", content.width + 2 * kBeside, content.height + 2 * kAbove,
-                                       Rect{11, 11, 18, 6});
+  backing_ = StyleManager::createImage("panel_plate", content.width + 2 * kBeside,
+                                       content.height + 2 * kAbove, Rect{11, 11, 18, 6});
   if (!backing_) return;
   backing_->setPosition(content.x - kBeside, content.y - kAbove);
   addChildAt(backing_, 0);

@@ -78,7 +78,8 @@ void GList::setValues(std::vector<Value> values, int cells) {
   int count = static_cast<int>(values.size());
   if (cells > count) values.resize(static_cast<std::size_t>(cells));
   if (values.empty() && !emptyLabel_ && !saysWhenEmpty_.empty()) {
-    auto label = StyleManager::createLabelByStyle(Looks::BODY, saysWhenEmpty_, 0, 0, Ink::HINT, Align::Center);
+    auto label =
+        StyleManager::createLabelByStyle(Looks::BODY, saysWhenEmpty_, 0, 0, Ink::HINT, Align::Center);
     label->setTouchable(false);
     addChild(label);
     emptyLabel_ = label.get();

@@ -7,7 +7,8 @@ namespace game {
 
 // A cell of a bag's grid, for items or rewards; it glows while it is chosen and may be empty.
 //   grid_ = addList<GoodsCell<CommonItem>>({20, 70, 540, 430},
-//                                          {.kind = ListLayout::Kind::TiledRows, .gap = 4, .keepsChoice = true});
+//                                          {.kind = ListLayout::Kind::TiledRows, .gap = 4, .keepsChoice =
+//                                          true});
 //   grid_->addEventListener(CHANGE, this, &GemWindow::describe);  // reads grid_->chosen<CommonItem>()
 //   grid_->setItems(gems, 36);
 template <class T>

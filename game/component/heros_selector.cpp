@@ -96,9 +96,9 @@ List<i32> HeroPicker::chosenIds() const {
 }
 
 void HeroPicker::showAll() {
-  auto fitting = std::ranges::count_if(selector->listHeros->dataProvider()->data(), [this](const Value& item) {
-    return selector->isValid(*item.as<UserHeroData>());
-  });
+  auto fitting = std::ranges::count_if(
+      selector->listHeros->dataProvider()->data(),
+      [this](const Value& item) { return selector->isValid(*item.as<UserHeroData>()); });
   all->setSelected(fitting > 0 && fitting == std::ssize(selector->getSelectedIndices()));
 }
 

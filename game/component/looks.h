@@ -52,7 +52,7 @@ inline constexpr Name PAPER_WARNING{"look-paper-warning"};  // 22
 inline constexpr Name PAPER_CAPTION{"look-paper-caption"};  // 20
 
 // Buttons, 168 x 54 unless their place says otherwise.
-inline constexpr Name MAIN_BUTTON{"style_btn_new_white"};    // gold: what a button is unless it says otherwise
+inline constexpr Name MAIN_BUTTON{"style_btn_new_white"};  // gold: what a button is unless it says otherwise
 inline constexpr Name SECOND_BUTTON{"style_btn_new_brown"};  // cancel, go, details
 }  // namespace Looks
 

@@ -4,14 +4,16 @@
 
 namespace game {
 
-// Items at the places of a table instead of in a line: stages on a map, cells of a board, slots around a hero.
-// A marker is a row as in any list. Places beyond the items stay empty; items beyond the places do not show.
+// Items at the places of a table instead of in a line: stages on a map, cells of a board, slots around a
+// hero. A marker is a row as in any list. Places beyond the items stay empty; items beyond the places do not
+// show.
 //   constexpr Point STAGES[] = {{40, 300}, {210, 180}, {420, 260}};
 //   stages_ = addMarkers<StageMarker>({0, 60}, STAGES, &ChapterWindow::enter);  // enter(int index)
 //   stages_->setItems(reply.stages);
 class Markers final : public Group {
  public:
-  Markers(Parts* view, std::span<const Point> places, const std::function<Ref<ListItemRenderer>()>& makeMarker);
+  Markers(Parts* view, std::span<const Point> places,
+          const std::function<Ref<ListItemRenderer>()>& makeMarker);
   template <class T>
   void setItems(const List<T>& items) {
     setValues(toItems(items));

@@ -5,16 +5,16 @@
 #include "game/component/amount.h"
 #include "game/component/bonus.h"
 #include "game/component/countdown.h"
-#include "game/component/milestone_bar.h"
-#include "game/component/pager.h"
-#include "game/component/tabs.h"
 #include "game/component/form.h"
 #include "game/component/g_check.h"
 #include "game/component/group.h"
 #include "game/component/help_button.h"
 #include "game/component/item_icon.h"
+#include "game/component/milestone_bar.h"
+#include "game/component/pager.h"
 #include "game/component/simple_label.h"
 #include "game/component/state_button.h"
+#include "game/component/tabs.h"
 #include "game/constant/color_util.h"
 
 namespace game {
@@ -189,7 +189,8 @@ HelpButton* Parts::addHelp(const Rect& at, i32 helpId, Words title, Align side) 
 
 GList* Parts::addRewards(const Rect& at, Align align) {
   float size = at.height > 0 ? at.height : 78;
-  auto list = make<GList>(at.width, size, ListLook{.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
+  auto list = make<GList>(at.width, size,
+                          ListLook{.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
   list->setItemRendererFactory([size]() -> Ref<ListItemRenderer> { return make<BonusItemNew>(size, size); });
   list->editItemLayout().horizontalAlign = align;
   return put(at, list);
@@ -227,15 +228,17 @@ GLabel* Parts::addTitle(const Rect& at, Words says) {
   float height = at.height > 0 ? at.height : 46;
   Group* title = addGroup({at.x, at.y, at.width, height});
   title->addPanel({0, 0, at.width, height}, Panel::Band);
-  return title->addLabel({kEnd, 0, at.width - 2 * kEnd, height}, says,
-                         {.style = height < 44 ? Looks::HEADING : Looks::TITLE, .align = Align::Center, .shrinks = true});
+  return title->addLabel(
+      {kEnd, 0, at.width - 2 * kEnd, height}, says,
+      {.style = height < 44 ? Looks::HEADING : Looks::TITLE, .align = Align::Center, .shrinks = true});
 }
 
 void Parts::addHeading(const Rect& at, Words says, Name style) {
   constexpr float kGap = 12, kShortestRule = 20;
   float height = at.height > 0 ? at.height : 32;
   Group* heading = addGroup({at.x, at.y, at.width, height});
-  GLabel* label = heading->addLabel({0, 0, at.width, height}, says, {.style = style, .align = Align::Center, .shrinks = true});
+  GLabel* label = heading->addLabel({0, 0, at.width, height}, says,
+                                    {.style = style, .align = Align::Center, .shrinks = true});
   label->validate();
   float rule = std::floor((at.width - label->width()) / 2) - kGap;
   if (rule < kShortestRule) return;
@@ -246,13 +249,16 @@ void Parts::addHeading(const Rect& at, Words says, Name style) {
 
 GButton* Parts::addClose(const Rect& at) { return addPictureButton(at, "close_button", CLOSES); }
 
-GImage* Parts::addRedPoint(const Rect& at) { return addImage(at, "red", {.hidden = true, .touchable = false}); }
+GImage* Parts::addRedPoint(const Rect& at) {
+  return addImage(at, "red", {.hidden = true, .touchable = false});
+}
 
 Group* Parts::addStamp(const Rect& at, Words says) {
   Group* stamp = addGroup({at.x, at.y, 128, 50});
   Group* seal = stamp->addGroup({64, 25, 128, 50});
   seal->addImage({}, "stamp");
-  seal->addLabel({10, 0, 108, 50}, says, {.style = Looks::WARNING, .align = Align::Center, .bold = true, .shrinks = true});
+  seal->addLabel({10, 0, 108, 50}, says,
+                 {.style = Looks::WARNING, .align = Align::Center, .bold = true, .shrinks = true});
   seal->setPivot(64, 25);
   seal->setRotation(-0.12f);
   stamp->setTouchable(false);

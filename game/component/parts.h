@@ -4,8 +4,8 @@
 #include "game/base/timer_clock.h"
 #include "game/component/g_check.h"
 #include "game/component/g_icon.h"
-#include "game/component/managers/style_manager.h"
 #include "game/component/looks.h"
+#include "game/component/managers/style_manager.h"
 #include "game/component/words.h"
 
 namespace game {
@@ -176,17 +176,18 @@ class Parts {
   template <class Renderer>
   GList* addList(const Rect& at, const ListLook& look = {});  // game/component/g_list.h
 
-  GList* addRewards(const Rect& at, Align align = Align::Left);  // BonusInfoData in a row, as high as its place
+  GList* addRewards(const Rect& at,
+                    Align align = Align::Left);  // BonusInfoData in a row, as high as its place
   Amount* addAmount(const Rect& at, const AmountLook& look = {});
 
   // Grounds and marks out of the shared textures.
   GImage* addPanel(const Rect& at, Panel kind = Panel::Inset);
   GImage* addDivider(const Rect& at);
-  GLabel* addTitle(const Rect& at, Words says);  // on a band
+  GLabel* addTitle(const Rect& at, Words says);                              // on a band
   void addHeading(const Rect& at, Words says, Name style = Looks::HEADING);  // between two rules
   GButton* addClose(const Rect& at);                                         // 44 x 44
   GImage* addRedPoint(const Rect& at);                                       // 22 x 22; hidden at first
-  Group* addStamp(const Rect& at, Words says);                               // 128 x 50: "Claimed", "Sold out"
+  Group* addStamp(const Rect& at, Words says);  // 128 x 50: "Claimed", "Sold out"
 
   // The patterns of many windows. Each is told in the header of its class.
   template <class F = std::nullptr_t>

@@ -30,7 +30,8 @@ WareCard::WareCard(const WareLook& look) {
   setSize(kWidth, hasButton ? 262 : 212);
   addPanel({0, 0, kWidth, height()}, Panel::Card);
   addPanel({4, 6, kWidth - 8, 34}, Panel::Band);
-  name_ = addLabel({8, 6, kWidth - 16, 34}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  name_ =
+      addLabel({8, 6, kWidth - 16, 34}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   icon = addItem({55, 48, 90, 90});
   limit_ = addLabel({8, 141, kWidth - 16, 26}, {},
                     {.style = Looks::CAPTION, .align = Align::Center, .html = true, .shrinks = true});
@@ -42,7 +43,7 @@ WareCard::WareCard(const WareLook& look) {
   former_ = former->addLabel({}, {}, {.style = Looks::HINT});
   strike_ = former->put({}, make<Quad>(1.f, 2.f, Ink::WARNING));
   if (hasButton) buyButton = addButton({22, 205, 160, 52}, look.buy);
-  stamp_ = addStamp({36, hasButton ? 206.f : 70.f}, look.soldOut);
+  stamp_ = addStamp({36, hasButton ? 203.f : 70.f}, look.soldOut);
 }
 
 void WareCard::show(const Ware& ware) {

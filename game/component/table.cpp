@@ -35,7 +35,8 @@ class CellView final : public Group {
     float size = cell.medal > 0 ? std::min(pictureSize(), 44.f) : pictureSize();
     if (!icon_) icon_ = addIcon({});
     icon_->setSize(size, size);
-    icon_->setPosition(cell.medal > 0 ? std::floor((width() - size) / 2) : 10, std::floor((height() - size) / 2));
+    icon_->setPosition(cell.medal > 0 ? std::floor((width() - size) / 2) : 10,
+                       std::floor((height() - size) / 2));
     icon_->setVisible(!picture.isNone());
     icon_->setSource(std::move(picture));
   }

@@ -6,10 +6,11 @@ namespace game {
 
 TaskCard::TaskCard(const TaskLook& look) {
   constexpr float kButton = 156, kReward = 78, kMargin = 18;
+  constexpr float kPeek = 24;  // of a further reward, which tells that the row scrolls
   addPanel({0, 0, look.width, HEIGHT}, Panel::Card);
   lit_ = addPanel({0, 0, look.width, HEIGHT}, Panel::Lit);
   float buttonX = look.width - kButton - 6;
-  float rewardsWidth = kReward * static_cast<float>(look.rewards);
+  float rewardsWidth = kReward * static_cast<float>(look.rewards) + kPeek;
   float textWidth = buttonX - rewardsWidth - 2 * kMargin;
 
   Group* lines = addRow({kMargin, 0, 0, HEIGHT}, {.align = Align::Center})->addColumn(NEXT, {.gap = 2});

@@ -20,8 +20,7 @@ BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(v
   picture_ = addIcon({4, 4, 214, 124});
   addImage({4, 4, 214, 28}, "build_name");
   name_ = addLabel({12, 7, 150}, {}, {.style = Looks::SMALL, .color = Ink::TITLE});
-  level_ =
-      addLabel({150, 7, 62}, {}, {.style = Looks::SMALL, .align = Align::Right});
+  level_ = addLabel({150, 7, 62}, {}, {.style = Looks::SMALL, .align = Align::Right});
   yield_ = addGroup({4, 104});
   yield_->addImage({}, "build_yield");
   yield_->addImage({5, 1, 22, 22}, CityType::getIcon(areaType));
@@ -82,8 +81,7 @@ void BuildOneKeyItem::showCosts() {
                                        {CapitalType::WOOD, building_->levelupWoodCost}};
   for (std::size_t i = 0; i < 2; ++i) {
     cost_[i]->setText(NumberFormatter::formatRound(costs[i].second));
-    cost_[i]->setColor(costs[i].second > CapitalType::getCount(costs[i].first) ? ColorUtil::RED
-                                                                               : Ink::VALUE);
+    cost_[i]->setColor(costs[i].second > CapitalType::getCount(costs[i].first) ? ColorUtil::RED : Ink::VALUE);
   }
 }
 

@@ -42,8 +42,7 @@ class ManagerItem final : public RowOf<OfficialData> {
   ManagerItem() {
     setSize(WIDTH, ROW);
     addRule(*this);
-    addButton({274, 8, 130, 44}, "AreaCity.dismiss", [this] { ask(); },
-              {.style = Looks::SECOND_BUTTON});
+    addButton({274, 8, 130, 44}, "AreaCity.dismiss", [this] { ask(); }, {.style = Looks::SECOND_BUTTON});
   }
 
  protected:

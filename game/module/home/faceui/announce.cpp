@@ -49,9 +49,7 @@ AutoAssistTip::AutoAssistTip() {
   viewPort = Rect{0, 0, 300, 44};
   plate_ = addGroup({0, 106}, {.hidden = true});  // below the announcements
   plate_->addPictureButton({}, "assist_tip", [] { openFace(WindowType::WINDOW_AUTOASSIST_SET); });
-  plate_
-      ->addLabel({0, 0, 300, 44}, "face.assisting",
-                 {.style = Looks::SMALL, .align = Align::Center})
+  plate_->addLabel({0, 0, 300, 44}, "face.assisting", {.style = Looks::SMALL, .align = Align::Center})
       ->setTouchable(false);
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &AutoAssistTip::check);
 }

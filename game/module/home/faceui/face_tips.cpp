@@ -40,8 +40,7 @@ void FaceTip::follow(const bool& function) {
 
 QuestTip::QuestTip() {
   addSlip({}, "quest_tip", [] { openFace(WindowType::GROUP_QUEST); });
-  addLabel({64, 7, 156, 20}, "face.quest", {.style = LINE.style, .color = Ink::AMOUNT})
-      ->setTouchable(false);
+  addLabel({64, 7, 156, 20}, "face.quest", {.style = LINE.style, .color = Ink::AMOUNT})->setTouchable(false);
   goal_ = addLabel({64, 27, 160, 22}, {}, LINE);
   goal_->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_QUEST, this);

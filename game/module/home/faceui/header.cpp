@@ -45,8 +45,8 @@ void addPurse(Group& at, const Purse& purse) {
   at.addImage({0, 2}, "face_purse");
   at.addImage({-4, -2, 36, 36}, CapitalType::getIcon(purse.type));
   if (isGold) at.addImage({98, 4}, "face_more");
-  auto* label = at.addLabel({isGold ? 22.f : 30, 2, 86, 30}, {},
-                            {.style = Looks::SMALL, .align = Align::Center});
+  auto* label =
+      at.addLabel({isGold ? 22.f : 30, 2, 86, 30}, {}, {.style = Looks::SMALL, .align = Align::Center});
   addTap(at, "face_purse_" + std::to_string(purse.type), {0, -8, 124, 46},
          [isGold] { openFace(isGold ? OthersType::GROUP_VERY : WindowType::GROUP_RES_INFO); });
 

@@ -26,8 +26,8 @@ class OfficialItem final : public RowOf<OfficialRankInfoData> {
   OfficialItem() {
     addFrame(WIDTH, ROW);
     for (std::size_t i = 0; i < cells_.size(); ++i)
-      cells_[i] =
-          addLabel({COLUMNS[i].x, 0, COLUMNS[i].width, ROW}, {}, {.style = Looks::SMALL, .align = Align::Center});
+      cells_[i] = addLabel({COLUMNS[i].x, 0, COLUMNS[i].width, ROW}, {},
+                           {.style = Looks::SMALL, .align = Align::Center});
   }
 
  protected:

@@ -18,8 +18,7 @@ class UserAgreementDialog final : public AccountDialog {
     addText({57, 58, 600, 280}, Text(MEMBER_CONTRACT),
             {.style = Looks::SMALL, .color = Ink::VALUE, .size = 18, .html = true});
     Group* answers = addMiddleRow(348);
-    answers->addButton(NEXT, "UserAgreement.userAgreeNo", CLOSES,
-                       {.style = Looks::SECOND_BUTTON});
+    answers->addButton(NEXT, "UserAgreement.userAgreeNo", CLOSES, {.style = Looks::SECOND_BUTTON});
     answers->addButton(NEXT, "UserAgreement.userAgreeYes",
                        [] { WindowManager::setCurrentWindow(NEXT_WINDOW); });
   }

@@ -15,9 +15,9 @@ struct GuestReturnItem final : RowOf<VipRebateInfoData> {
   Group* reached = addMark();
   GLabel* caption =
       addLabel({20, 30, 130}, "GuestReturn.chargenum.@text", {.style = Looks::SMALL, .align = Align::Center});
-  GLabel* amount =
-      addLabel({20, 58, 130}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
-  GList* rewards = addList<BonusItemforCross>({165, 14, 450, 78}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
+  GLabel* amount = addLabel({20, 58, 130}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
+  GList* rewards =
+      addList<BonusItemforCross>({165, 14, 450, 78}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
 
   Group* addMark() {
     Group* mark = addGroup({});
@@ -50,7 +50,11 @@ class GuestReturnWindow final : public TextureWindow {
     addImage({36, 26}, "gr_return");
     recharged_ = addLabel({147, 74, 280, 28}, {}, {.style = Looks::SMALL, .shrinks = true});
     addLabel({430, 74, 350, 28}, "GuestReturn.tips",
-             {.style = StyleManager::STYLE_LISHU_GROW_24, .color = Ink::AMOUNT, .align = Align::Right, .size = 20, .shrinks = true});
+             {.style = StyleManager::STYLE_LISHU_GROW_24,
+              .color = Ink::AMOUNT,
+              .align = Align::Right,
+              .size = 20,
+              .shrinks = true});
     tiers_ = addList<GuestReturnItem>({147, 108, 633, 330}, {.pages = true, .selectable = false});
     addLabel({147, 442, 633}, "GuestReturn.tips2", {.style = Looks::SMALL, .align = Align::Center});
     addIcon({-164, 184, 314, 295}, ResourcePath::getHeroHalfImage(20307))->setTouchable(false);

@@ -45,8 +45,7 @@ class ChatBlackListWindow final : public Dialog {
     constexpr Rect kGrid{14, 14, 32, 16};
     name_ = addInput({40, 76, 420, 46}, {.prompt = "Chat.inputBlackListName", .maxLength = 10, .size = 24});
     addButton({490, 74}, "common.confirm", &ChatBlackListWindow::findPlayer);
-    addButton({650, 74}, "Chat.btnReset", [this] { name_->setText({}); },
-              {.style = Looks::SECOND_BUTTON});
+    addButton({650, 74}, "Chat.btnReset", [this] { name_->setText({}); }, {.style = Looks::SECOND_BUTTON});
 
     const LabelLook header{.style = Looks::HEADING, .align = Align::Center};
     addImage({36, 138, 250, 330}, "blackchat1", {.grid = kGrid});

@@ -30,17 +30,15 @@ void ChatSettingDialog::initialize() {
   bubbles_->addEventListener(
       CHANGE, this, [this] { LoginModelLocator::instance().showChatBubble = bubbles_->isSelected(); });
 
-  addButton({90, 200}, "chat.privateobj",
-            [this] {
-              closeDialog();
-              NResponder::dispatch(ApplicationCMD::CHAT_PRIVATE);
-            });
-  addButton({330, 200}, "Chat.blackList",
-            [this] {
-              closeDialog();
-              WindowManager::showWindow(WindowType::WINDOW_CHATBLACKLIST);
-              NResponder::dispatch(ApplicationCMD::CHAT_SWITCH, false, false);
-            });
+  addButton({90, 200}, "chat.privateobj", [this] {
+    closeDialog();
+    NResponder::dispatch(ApplicationCMD::CHAT_PRIVATE);
+  });
+  addButton({330, 200}, "Chat.blackList", [this] {
+    closeDialog();
+    WindowManager::showWindow(WindowType::WINDOW_CHATBLACKLIST);
+    NResponder::dispatch(ApplicationCMD::CHAT_SWITCH, false, false);
+  });
 }
 
 void ChatSettingDialog::show(Container* container) {

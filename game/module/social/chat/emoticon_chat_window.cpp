@@ -88,8 +88,7 @@ void EmoticonChatWindow::build() {
 
   partnerBar_ = addGroup({MARGIN, TOP}, {.hidden = true});
   partnerBar_->addPictureButton({0, 0}, "btn_leftArrow", &EmoticonChatWindow::showPartners);
-  partner_ =
-      partnerBar_->addLabel({60, 8, 240}, {}, {.style = Looks::HEADING});
+  partner_ = partnerBar_->addLabel({60, 8, 240}, {}, {.style = Looks::HEADING});
   partnerBar_->addButton({310, 0, 118, 44}, "Chat.block", &EmoticonChatWindow::blockPartner,
                          {.style = Looks::SECOND_BUTTON});
   partnerBar_->addButton({434, 0, 118, 44}, "Chat.delete",
