@@ -1,7 +1,7 @@
 #pragma once
 #include "game/component/g_list.h"
 #include "game/component/group.h"
-#include "game/net/message/hero.h"
+#include "game/net/message/hero_data.h"
 
 namespace game {
 
