@@ -4,6 +4,7 @@
 
 #include "engine/core/value.h"
 #include "game/constant/role_properties.h"
+#include "game/net/message/common_item.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/player.h"
 
@@ -11,19 +12,13 @@ namespace practice {
 using namespace game;
 
 // What the realm knows of its players. It lasts as long as the program.
-struct Item {
-  Long uuid;
-  i32 id = 0;
-  i32 count = 1;
-};
-
 struct Role {
   RoleInfoData info;           // as the role list shows it
   std::map<i32, i32> numbers;  // by RoleProperties::ROLEBASE_...; the currencies are among them
   std::map<i32, Text> texts;   // the same
   List<i16> functions;         // by GameFuncType: those that are open
   List<Ref<HeroData>> heroes;
-  List<Item> items;
+  Items items;  // of all bags: see belongings.h
   std::map<i32, i64> clocks;       // by ClockType: when each runs out, by Clock::now()
   std::map<Text, Value> features;  // what a feature keeps for itself
 };

@@ -2,7 +2,7 @@
 
 #include "engine/tween/tween.h"
 #include "framework/core/responder/n_responder.h"
-#include "game/base/pending.h"
+#include "game/model/auto_assist_model_locator.h"
 #include "game/component/g_button.h"
 #include "game/component/g_image.h"
 #include "game/constant/application_cmd.h"
@@ -57,7 +57,7 @@ AutoAssistTip::AutoAssistTip() {
 }
 
 void AutoAssistTip::check() {
-  plate_->setVisible(pending("AutoAssistModelLocator.isAutoAssistOpened").toBool());
+  plate_->setVisible(AutoAssistModelLocator::instance().isAutoAssistOpened);
 }
 
 }  // namespace game
