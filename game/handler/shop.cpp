@@ -5,7 +5,11 @@
 namespace game {
 
 RECEIVE(ShopGCMessage)
-    .on(GC_SHOP_UPDATE, [](i32, i32, i32, i32, i32, i8, const List<Ref<ShopItem>>& items) { ItemModelLocator::instance().setOffers(items); })
-    .on(GC_SHOPITEM_UPDATE, [](const Ref<ShopItem>& item) { ItemModelLocator::instance().updateOffer(item); });
+    .on(GC_SHOP_UPDATE,
+        [](i32, i32, i32, i32, i32, i8, const List<Ref<ShopItem>>& items) {
+          ItemModelLocator::instance().setOffers(items);
+        })
+    .on(GC_SHOPITEM_UPDATE,
+        [](const Ref<ShopItem>& item) { ItemModelLocator::instance().updateOffer(item); });
 
 }  // namespace game

@@ -6,7 +6,9 @@
 
 namespace game {
 
-AutoAssistModelLocator& AutoAssistModelLocator::instance() { return SingletonFactory<AutoAssistModelLocator>(); }
+AutoAssistModelLocator& AutoAssistModelLocator::instance() {
+  return SingletonFactory<AutoAssistModelLocator>();
+}
 
 AutoAssistModelLocator::AutoAssistModelLocator() {
   isPersistant = true;

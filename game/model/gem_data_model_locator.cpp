@@ -20,8 +20,9 @@ i32 GemDataModelLocator::currentRefineGemNum() const {
 }
 
 void GemDataModelLocator::beginFeeding() {
-  set(gemsShow, deepCopy(itemsWith(ItemModelLocator::instance().getFilterGemArr(),
-                                   [](const CommonItem& gem) { return gem.itemType != ItemType::REFINED_GEM; })));
+  set(gemsShow, deepCopy(itemsWith(ItemModelLocator::instance().getFilterGemArr(), [](const CommonItem& gem) {
+        return gem.itemType != ItemType::REFINED_GEM;
+      })));
 }
 
 void GemDataModelLocator::minisCommonItem(const CommonItem& gem) {
@@ -34,7 +35,8 @@ void GemDataModelLocator::minisCommonItem(const CommonItem& gem) {
 void GemDataModelLocator::plusCommonItem(const CommonItem& gem) {
   auto stack = std::ranges::find(gemsShow, gem.index, indexOf);
   if (stack == gemsShow.end()) {
-    auto lower = std::ranges::find_if(gemsShow, [&](const auto& other) { return other->templateId < gem.templateId; });
+    auto lower =
+        std::ranges::find_if(gemsShow, [&](const auto& other) { return other->templateId < gem.templateId; });
     stack = gemsShow.insert(lower, gem.clone());
     (*stack)->count = 0;
   }

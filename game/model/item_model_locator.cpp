@@ -30,14 +30,16 @@ Rank buyBackRank(const Ref<CommonItem>& item) {
   const std::size_t skills = item->specAttrs.size();
   if (item->rarity == 6 && skills == 4) return {1, 0};
   if (item->rarity == 6 && skills == 3 && item->extraInfo.json().has("hideSkill")) return {2, 0};
-  if (item->position == ItemPosition::ADORN && item->rarity >= 4 && item->rarity <= 6) return {3, -item->rarity};
+  if (item->position == ItemPosition::ADORN && item->rarity >= 4 && item->rarity <= 6)
+    return {3, -item->rarity};
   return {4, item->expire};
 }
 
 // None for the bags that keep the order in which their items came.
 Ranking rankingOf(i32 kind) {
   switch (kind) {
-    case BagKind::BAG: return [](const Ref<CommonItem>& item) { return Rank{item->templateId, -item->count}; };
+    case BagKind::BAG:
+      return [](const Ref<CommonItem>& item) { return Rank{item->templateId, -item->count}; };
     case BagKind::GEMS: return [](const Ref<CommonItem>& item) { return Rank{-i64{item->templateId}, 0}; };
     case BagKind::REPERCHASE: return buyBackRank;
     default: return nullptr;
@@ -243,7 +245,8 @@ CommonItem* ItemModelLocator::getCommonItemByUuidFromHero(std::string_view uuid)
 i32 ItemModelLocator::getSpaceBagIndex() const {
   std::vector<bool> used(bags.size() + 1);  // one of so many is free
   for (const auto& item : bags)
-    if (item->index >= 0 && item->index < std::ssize(used)) used[static_cast<std::size_t>(item->index)] = true;
+    if (item->index >= 0 && item->index < std::ssize(used))
+      used[static_cast<std::size_t>(item->index)] = true;
   const auto free = static_cast<i32>(std::find(used.begin(), used.end(), false) - used.begin());
   return free < bagSize ? free : -1;
 }
@@ -277,7 +280,8 @@ CommonItem* ItemModelLocator::getTheFewestItem(i32 templateId) const {
 }
 
 Items ItemModelLocator::getCommonItemsByItemType(i32 itemType, std::optional<i32> itemType2) const {
-  return itemsWith(bags, [=](const CommonItem& item) { return item.itemType == itemType || item.itemType == itemType2; });
+  return itemsWith(
+      bags, [=](const CommonItem& item) { return item.itemType == itemType || item.itemType == itemType2; });
 }
 
 Items ItemModelLocator::getElementItemByType(i32 itemType) const {
@@ -285,7 +289,8 @@ Items ItemModelLocator::getElementItemByType(i32 itemType) const {
 }
 
 Items ItemModelLocator::getFilterGemArr() const {
-  return itemsWith(gems, [](const CommonItem& gem) { return !gem.extraInfo.empty() && !gem.extraInfo["isWeared"]; });
+  return itemsWith(
+      gems, [](const CommonItem& gem) { return !gem.extraInfo.empty() && !gem.extraInfo["isWeared"]; });
 }
 
 CommonItem* ItemModelLocator::getSuitHiddenItemByPosition(const CommonItem* suitItem, i32 position) const {
@@ -297,9 +302,11 @@ CommonItem* ItemModelLocator::getSuitHiddenItemByPosition(const CommonItem* suit
 }
 
 Items ItemModelLocator::getEquipByPosition(Long heroUuid, i32 slot) const {
-  Items worn = itemsWith(getItems(BagKind::WORN, heroUuid), [=](const CommonItem& item) { return fits(item, slot); });
+  Items worn =
+      itemsWith(getItems(BagKind::WORN, heroUuid), [=](const CommonItem& item) { return fits(item, slot); });
   std::ranges::reverse(worn);  // of equals, the later one leads
-  std::ranges::stable_sort(worn, std::greater{}, [](const Ref<CommonItem>& item) { return item->templateId; });
+  std::ranges::stable_sort(worn, std::greater{},
+                           [](const Ref<CommonItem>& item) { return item->templateId; });
   return worn;
 }
 

@@ -33,12 +33,13 @@ namespace ApplicationCMD {
 inline constexpr Action<CommonItem*> GC_ITEM_UPDATE{"ItemModelLocator_GC_ITEM_UPDATE"};
 inline constexpr Action<CommonItem*> GC_ITEM_ADD{"ApplicationCMD_GC_ITEM_ADD"};
 // A piece was chosen for a place (true) or given up; there is none when the place is only cleared.
-inline constexpr Action<GodEquipChoice, CommonItem*, bool> GC_GOD_EQUIP_ARR{"ApplicationCMD_GC_GOD_EQUIP_ARR"};
+inline constexpr Action<GodEquipChoice, CommonItem*, bool> GC_GOD_EQUIP_ARR{
+    "ApplicationCMD_GC_GOD_EQUIP_ARR"};
 inline constexpr Action<Items> GC_GOD_EQUIP_ALL_ARR{"ApplicationCMD_GC_GOD_EQUIP_ALL_ARR"};
 }  // namespace ApplicationCMD
 
-// Every item of the player, as the server last told it. A bag's property tells of items that come and go; one that
-// changes in place only raises GC_ITEM_UPDATE, so a view of a whole bag needs both.
+// Every item of the player, as the server last told it. A bag's property tells of items that come and go; one
+// that changes in place only raises GC_ITEM_UPDATE, so a view of a whole bag needs both.
 class ItemModelLocator final : public Model {
  public:
   static ItemModelLocator& instance();
@@ -83,10 +84,12 @@ class ItemModelLocator final : public Model {
   Items getFilterGemArr() const;  // those that are not set into a weapon
   CommonItem* getSuitHiddenItemByPosition(const CommonItem* suitItem, i32 position) const;
 
-  // What fits a slot, where a suit fits every slot of equipment: what is worn first, then the best of the bag.
+  // What fits a slot, where a suit fits every slot of equipment: what is worn first, then the best of the
+  // bag.
   Items getEquipByPosition(Long heroUuid, i32 slot) const;
   Items getEquipByPositionWithBags(Long heroUuid, i32 slot) const;
-  Items getByPositionBags(i32 slot, bool isTestLock = false) const;  // with four skills, the lowest template first
+  Items getByPositionBags(i32 slot,
+                          bool isTestLock = false) const;  // with four skills, the lowest template first
   Items getAllHeroEquipByPosition(i32 position) const;
   Items getOptimalEquip(Long heroUuid) const;  // the pieces of the bag that beat what the hero wears
 

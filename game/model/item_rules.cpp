@@ -18,7 +18,8 @@ auto worthOf(const CommonItem& item) {
   i64 baseTotal = 0;
   if (isAdornment)
     for (const AttrDescBaseData& attribute : item.baseAttrs) baseTotal += Value(attribute.mainValue).toInt();
-  return std::tuple(item.rarity, item.specAttrs.size(), item.specAllLv(), isAdornment ? item.itemType : 0, baseTotal);
+  return std::tuple(item.rarity, item.specAttrs.size(), item.specAllLv(), isAdornment ? item.itemType : 0,
+                    baseTotal);
 }
 
 constexpr std::size_t kNeededLevel = 0, kSkillType = 6;  // in a row of a treasure's skills
@@ -51,7 +52,8 @@ bool ItemModelLocator::isAdorn(i32 itemType) { return itemType == 16 || (itemTyp
 
 Text ItemModelLocator::getAttributeString(const CommonItem& item) {
   Text text;
-  for (const AttrDescBaseData& attribute : item.baseAttrs) text += attributeName(attribute.key) + attribute.mainValue + " ";
+  for (const AttrDescBaseData& attribute : item.baseAttrs)
+    text += attributeName(attribute.key) + attribute.mainValue + " ";
   return text;
 }
 
@@ -64,8 +66,8 @@ ItemModelLocator::AttributeText ItemModelLocator::getSingleAttributeString(const
 Text ItemModelLocator::getSuitSkillString(const CommonItem& hiddenPart) {
   if (hiddenPart.specAttrs.empty()) return {};
   const AttrDescSpecData& skill = hiddenPart.specAttrs.front();
-  return StringUtil::substitute(LocaleManager::getString("EquipmentAttrs.SkillDesc.@text"), skill.name, skill.level,
-                                hiddenPart.specAttrs.size());
+  return StringUtil::substitute(LocaleManager::getString("EquipmentAttrs.SkillDesc.@text"), skill.name,
+                                skill.level, hiddenPart.specAttrs.size());
 }
 
 Items ItemModelLocator::getOptimalEquip(Long heroUuid) const {
@@ -74,7 +76,8 @@ Items ItemModelLocator::getOptimalEquip(Long heroUuid) const {
   if (!hero) return {};
   const bool keepsSuit = hero->adornState && !getEquipByPosition(heroUuid, SUIT).empty();
   Items better;
-  for (i32 position = keepsSuit ? ADORN : 1; position <= (hero->adornState ? ADORN : LAST_EQUIP); ++position) {
+  for (i32 position = keepsSuit ? ADORN : 1; position <= (hero->adornState ? ADORN : LAST_EQUIP);
+       ++position) {
     const Items worn = getEquipByPosition(heroUuid, position);
     Ref<CommonItem> best = worn.empty() ? nullptr : worn.front();
     for (const auto& item : bags)
@@ -95,7 +98,8 @@ void ItemModelLocator::clearSel() {
 }
 
 void ItemModelLocator::updateEquipWithSkillOnWear(bool isOn, Ref<CommonItem> item) {
-  auto held = std::ranges::find(chosenPieces_, item->position, [](const auto& piece) { return piece->position; });
+  auto held =
+      std::ranges::find(chosenPieces_, item->position, [](const auto& piece) { return piece->position; });
   if (isOn && held == chosenPieces_.end())
     chosenPieces_.push_back(std::move(item));
   else if (!isOn && held != chosenPieces_.end())
@@ -118,12 +122,16 @@ Items ItemModelLocator::getGodEquipItemList() {
   return chosen;
 }
 
-bool ItemModelLocator::getBaoWuIsActiveo(const CommonItem& treasure) { return !treasure.extraInfo["CimeliaState"]; }
+bool ItemModelLocator::getBaoWuIsActiveo(const CommonItem& treasure) {
+  return !treasure.extraInfo["CimeliaState"];
+}
 
 std::array<bool, 2> ItemModelLocator::activeSkillRows(const CommonItem& treasure) const {
   const Value& floor = treasure.extraInfo["CimeliaFloorLevel"];
   if (!getBaoWuIsActiveo(treasure) || baowuFacLevel < (floor.isNone() ? 1 : floor.toInt())) return {};
-  auto isReached = [&](const Value& row) { return row.isList() && treasure.level >= row.at(kNeededLevel).toInt(); };
+  auto isReached = [&](const Value& row) {
+    return row.isList() && treasure.level >= row.at(kNeededLevel).toInt();
+  };
   const Value& rows = treasure.extraInfo["CimeliaSkillInfo"];
   return {isReached(rows.at(0)), isReached(rows.at(1))};
 }

@@ -61,13 +61,15 @@ void ManagerVery::buyIosHandler(const ChargeInfoData& charges) {
 }
 
 void ManagerVery::buyHandler(const ChargeInfoData& charges) {
-  if (paysByExchange()) return CG_CHARGE_EXCHANGE(charges.chargeID, ServiceModelLocator::getInstance().veryType);
+  if (paysByExchange())
+    return CG_CHARGE_EXCHANGE(charges.chargeID, ServiceModelLocator::getInstance().veryType);
   if (paysFromBalance()) return yVery(charges.chargeID);
   if (!isDescribed(charges)) return;
 
   const Value& store = charges.extraInfo.json();
   const Text gold = std::to_string(charges.gold);
-  Text token = std::to_string(charges.platformMount) + "|" + gold + CapitalType::getName(CapitalType::GOLD) + "|";
+  Text token =
+      std::to_string(charges.platformMount) + "|" + gold + CapitalType::getName(CapitalType::GOLD) + "|";
   Text otherInfo;
   if (paysOverseas()) {
     token += store["itemId"].toText();

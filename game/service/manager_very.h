@@ -3,8 +3,8 @@
 
 namespace game {
 
-// Paying with money. Whoever sells something for it asks the server whether the player may buy, and hands on the
-// answer:
+// Paying with money. Whoever sells something for it asks the server whether the player may buy, and hands on
+// the answer:
 //   ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
 // The server delivers; a view learns of it from its next panel.
 class ManagerVery final : public Object {

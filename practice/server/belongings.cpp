@@ -14,18 +14,37 @@ constexpr i32 kItemBonus = 200, kLargestStack = 9999, kBuyBackPlaces = 36, kOthe
 constexpr std::size_t kItemsInAFrame = 100;
 
 // Where the role counts each currency.
-const std::map<i32, i32> kPurses = {
-    {1, ROLEBASE_GOLDOFGIFT},     {2, ROLEBASE_GOLDOFGIFT},     {3, ROLEBASE_SILVER},
-    {4, ROLEBASE_WOOD},           {5, ROLEBASE_STEEL},          {6, ROLEBASE_SPECIALTOKEN},
-    {7, ROLEBASE_FOOD},           {8, ROLEBASE_COUPON},         {9, ROLEBASE_HERO_SPIRIT},
-    {11, ROLEBASE_PURIFY_STEEL},  {13, ROLEBASE_JADE},          {15, ROLEBASE_COMMERCE_MOUNT},
-    {16, ROLEBASE_STAR_LUCK},     {17, ROLEBASE_WAKEN_TOKEN},   {26, ROLEBASE_ORDNANCE},
-    {28, ROLEBASE_SHOU_HUN},      {30, ROLEBASE_ARMY_TOKEN},    {35, ROLEBASE_JIANG_HUN},
-    {36, ROLEBASE_GOLD_COUPON},   {38, ROLEBASE_METEOROLITE},   {41, ROLEBASE_LINGYU},
-    {42, ROLEBASE_COUNTRY_SILVER}, {45, ROLEBASE_DIAMONDS},     {46, ROLEBASE_CIMELIA_STRONG_FOSSIL},
-    {47, ROLEBASE_SOUL_TOKEN},    {49, ROLEBASE_FIGHT_SOUL_TOKEN}, {50, ROLEBASE_BATTLE_FRONT_FLAG},
-    {51, ROLEBASE_FIVE_ZHU_QIAN}, {52, ROLEBASE_ZHUO_SHENG_WEN_SHU}, {107, ROLEBASE_WEAPONSOUL},
-    {108, ROLEBASE_SUWEAPONCHARM}};
+const std::map<i32, i32> kPurses = {{1, ROLEBASE_GOLDOFGIFT},
+                                    {2, ROLEBASE_GOLDOFGIFT},
+                                    {3, ROLEBASE_SILVER},
+                                    {4, ROLEBASE_WOOD},
+                                    {5, ROLEBASE_STEEL},
+                                    {6, ROLEBASE_SPECIALTOKEN},
+                                    {7, ROLEBASE_FOOD},
+                                    {8, ROLEBASE_COUPON},
+                                    {9, ROLEBASE_HERO_SPIRIT},
+                                    {11, ROLEBASE_PURIFY_STEEL},
+                                    {13, ROLEBASE_JADE},
+                                    {15, ROLEBASE_COMMERCE_MOUNT},
+                                    {16, ROLEBASE_STAR_LUCK},
+                                    {17, ROLEBASE_WAKEN_TOKEN},
+                                    {26, ROLEBASE_ORDNANCE},
+                                    {28, ROLEBASE_SHOU_HUN},
+                                    {30, ROLEBASE_ARMY_TOKEN},
+                                    {35, ROLEBASE_JIANG_HUN},
+                                    {36, ROLEBASE_GOLD_COUPON},
+                                    {38, ROLEBASE_METEOROLITE},
+                                    {41, ROLEBASE_LINGYU},
+                                    {42, ROLEBASE_COUNTRY_SILVER},
+                                    {45, ROLEBASE_DIAMONDS},
+                                    {46, ROLEBASE_CIMELIA_STRONG_FOSSIL},
+                                    {47, ROLEBASE_SOUL_TOKEN},
+                                    {49, ROLEBASE_FIGHT_SOUL_TOKEN},
+                                    {50, ROLEBASE_BATTLE_FRONT_FLAG},
+                                    {51, ROLEBASE_FIVE_ZHU_QIAN},
+                                    {52, ROLEBASE_ZHUO_SHENG_WEN_SHU},
+                                    {107, ROLEBASE_WEAPONSOUL},
+                                    {108, ROLEBASE_SUWEAPONCHARM}};
 
 bool isGold(i32 capitalType) { return capitalType == 1 || capitalType == 2; }
 i32 templateOf(const BonusInfoData& entry) {
@@ -62,7 +81,8 @@ void changePlaces(Session& player, CommonItem& item, i16 bag, i16 index, Long we
 
 bool getsInTheWay(const CommonItem& worn, const CommonItem& item) {
   using namespace ItemPosition;
-  return (worn.position == SUIT && item.position <= LAST_EQUIP) || (item.position == SUIT && worn.position <= LAST_EQUIP);
+  return (worn.position == SUIT && item.position <= LAST_EQUIP) ||
+         (item.position == SUIT && worn.position <= LAST_EQUIP);
 }
 
 }  // namespace
@@ -121,7 +141,8 @@ i64 currencyOf(Session& player, i32 capitalType) {
 void giveCurrency(Session& player, i32 capitalType, i32 amount) {
   auto purse = kPurses.find(capitalType);
   if (purse == kPurses.end() || amount == 0) return;
-  player.set(purse->second, static_cast<i32>(std::min<i64>(i64{player.number(purse->second)} + amount, INT32_MAX)));
+  player.set(purse->second,
+             static_cast<i32>(std::min<i64>(i64{player.number(purse->second)} + amount, INT32_MAX)));
 }
 
 bool takeCurrency(Session& player, i32 capitalType, i32 amount) {
@@ -147,7 +168,9 @@ void giveItem(Session& player, i32 templateId, i32 count) {
   for (; count > 0; count -= most) addItem(player, newItem(templateId, std::min(count, most)));
 }
 
-bool takeItem(Session& player, i32 templateId, i32 count) { return take(player, {itemBonus(templateId, count)}); }
+bool takeItem(Session& player, i32 templateId, i32 count) {
+  return take(player, {itemBonus(templateId, count)});
+}
 
 Items itemsIn(Session& player, i32 bag, Long wearer) {
   Items found = player.role().items;
@@ -182,7 +205,8 @@ void removeItem(Session& player, CommonItem& item) {
 }
 
 void moveItem(Session& player, CommonItem& item, i32 bag, Long wearer) {
-  if (bag != BagKind::WORN) return changePlaces(player, item, static_cast<i16>(bag), freeIndex(player, bag), {});
+  if (bag != BagKind::WORN)
+    return changePlaces(player, item, static_cast<i16>(bag), freeIndex(player, bag), {});
   const auto index = static_cast<i16>(item.position - 1);
   changePlaces(player, item, BagKind::WORN, index, wearer);
   for (const auto& worn : itemsIn(player, BagKind::WORN, wearer))

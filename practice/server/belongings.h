@@ -18,7 +18,7 @@ i64 currencyOf(Session& player, i32 capitalType);
 void giveCurrency(Session& player, i32 capitalType, i32 amount);
 bool takeCurrency(Session& player, i32 capitalType, i32 amount);
 
-i32 itemCount(Session& player, i32 templateId);            // in the bag that its template names
+i32 itemCount(Session& player, i32 templateId);                 // in the bag that its template names
 void giveItem(Session& player, i32 templateId, i32 count = 1);  // stacks where it can; a full bag overflows
 bool takeItem(Session& player, i32 templateId, i32 count = 1);
 

@@ -18,7 +18,7 @@ struct Role {
   std::map<i32, Text> texts;   // the same
   List<i16> functions;         // by GameFuncType: those that are open
   List<Ref<HeroData>> heroes;
-  Items items;  // of all bags: see belongings.h
+  Items items;                     // of all bags: see belongings.h
   std::map<i32, i64> clocks;       // by ClockType: when each runs out, by Clock::now()
   std::map<Text, Value> features;  // what a feature keeps for itself
 };

@@ -17,7 +17,8 @@ REQUEST(CG_RECOVER_CAVE, i16 bagId, i16 index, i32 heroID);
 namespace AdornGCMessage {
 // The items are the two ingredients and the product.
 REPLY(GC_COMPILE_ADORN_FORMULA, List<Ref<ShortItem>> items, i32 needJadeNum, Extra extraInfo);
-REPLY(GC_REQUEST_ADORN_FACTORY, i32 curLevel, i32 maxFactoryLvl, i8 canDisassemble, i8 hasUpdateItem, i32 freeCaveTimes, List<Text> helps, Extra extraInfo);
+REPLY(GC_REQUEST_ADORN_FACTORY, i32 curLevel, i32 maxFactoryLvl, i8 canDisassemble, i8 hasUpdateItem,
+      i32 freeCaveTimes, List<Text> helps, Extra extraInfo);
 REPLY(GC_CAVE_COSTS, i32 baseGoldCost, i32 baseJadeCost, Extra extraInfo);
 REPLY(GC_CAVE_FREE_TIMES, i32 freeTimes, Extra extraInfo);
 }  // namespace AdornGCMessage

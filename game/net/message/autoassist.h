@@ -34,7 +34,8 @@ REQUEST(CG_START_AUTO_ASSIST_HANGUP, i32 cityId, List<i32> heroIDs, i8 withGold)
 namespace AutoassistGCMessage {
 // An endTime counts milliseconds since 1970; 0: the assistant is not bought.
 REPLY(GC_AUTO_ASSIST_BUY_PANEL, List<AutoAssistData> assists, Long endTime, Extra extraInfo);
-REPLY(GC_AUTO_ASSIST_FUNC_PANEL, List<AutoAttackCityData> attackCities, i8 autoAttack, i8 autoBlackMarket, i16 costType, Long endTime, Extra extraInfo);
+REPLY(GC_AUTO_ASSIST_FUNC_PANEL, List<AutoAttackCityData> attackCities, i8 autoAttack, i8 autoBlackMarket,
+      i16 costType, Long endTime, Extra extraInfo);
 REPLY(GC_AUTO_ATTACK_CITY, i32 cityId, Extra extraInfo);
 REPLY(GC_AUTO_ATTACK_CITY_RESULT, i32 cityId, i8 goalCity, Extra extraInfo);
 REPLY(GC_AUTO_ASSIST_END, Extra extraInfo);

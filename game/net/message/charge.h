@@ -41,8 +41,10 @@ REQUEST(CG_CHARGE_REPORT, List<ChargeReportEntry> entries);
 REQUEST(CG_CHARGE_LOG, Text apptype, Text funcId, Text productId, Text stepId, Text extInfo);
 REQUEST(CG_HUAWEI_QUICK_PAY_SIGN, Text content, Text orderId);
 REQUEST(CG_OPPO_H5_PAY_SIGN, Text content, Text orderNo);
-REQUEST(CG_REQUEST_OPPO_H5_ORDER_ID, i32 platformID, Text platformUID, Text token, Text otherInfo, i32 chargeKindsID, Text appId, Text appVersion, Text engineVersion);
-REQUEST(CG_REQUEST_VIVO_H5_CHARGE, i32 platformID, Text platformUID, i32 chargeKindsID, Text packageName, Text version);
+REQUEST(CG_REQUEST_OPPO_H5_ORDER_ID, i32 platformID, Text platformUID, Text token, Text otherInfo,
+        i32 chargeKindsID, Text appId, Text appVersion, Text engineVersion);
+REQUEST(CG_REQUEST_VIVO_H5_CHARGE, i32 platformID, Text platformUID, i32 chargeKindsID, Text packageName,
+        Text version);
 REQUEST(CG_HUAWEI_VERIFY_CHECK, Text inAppPurchaseDataStr, Text inAppPurchaseDataSignature);
 REQUEST(CG_HONOR_VERIFY_CHECK, Text inAppPurchaseDataStr, Text inAppPurchaseDataSignature);
 }  // namespace ChargeCGMessage
@@ -61,9 +63,12 @@ REPLY(GC_REFRESH_MIDAS_BALLANCE, i32 balance, Extra extraInfo);
 REPLY(GC_IOS_CHARGE_CHECK, Text transactionId, i8 result, Text productId, Text message, Extra extraInfo);
 REPLY(GC_TW_MYCARD_CHARGE_INFO, Text url, Text info, Extra extraInfo);
 REPLY(GC_H5_TAKE_URL, Text url, Extra extraInfo);
-REPLY(GC_TRACKINGIO_PAYMENT_REPORT, Text transactionId, Text paymentType, Text currencyType, Text currencyAmount, Extra extraInfo);
-REPLY(GC_HUAWEI_VERIFY_CHECK_RESULT, i32 result, Text inAppPurchaseDataStr, Text inAppPurchaseDataSignature, Text extradataDataStr, Extra extraInfo);
-REPLY(GC_HONOR_VERIFY_CHECK_RESULT, i32 result, Text inAppPurchaseDataStr, Text inAppPurchaseDataSignature, Text extradataDataStr, Extra extraInfo);
+REPLY(GC_TRACKINGIO_PAYMENT_REPORT, Text transactionId, Text paymentType, Text currencyType,
+      Text currencyAmount, Extra extraInfo);
+REPLY(GC_HUAWEI_VERIFY_CHECK_RESULT, i32 result, Text inAppPurchaseDataStr, Text inAppPurchaseDataSignature,
+      Text extradataDataStr, Extra extraInfo);
+REPLY(GC_HONOR_VERIFY_CHECK_RESULT, i32 result, Text inAppPurchaseDataStr, Text inAppPurchaseDataSignature,
+      Text extradataDataStr, Extra extraInfo);
 }  // namespace ChargeGCMessage
 
 namespace ApplicationCMD {

@@ -42,12 +42,15 @@ REQUEST(CG_CIMELIA_CHANGE_SKILL_PANEL, i32 bagIndex, Long wearerId);
 }  // namespace CimeliaCGMessage
 
 namespace CimeliaGCMessage {
-REPLY(GC_REQUEST_CIMELIA_FACTORY, i32 curLevel, i32 maxFactoryLvl, i8 canDisassemble, i8 hasUpdateItem, i32 freeConvertTimes, Extra extraInfo);
+REPLY(GC_REQUEST_CIMELIA_FACTORY, i32 curLevel, i32 maxFactoryLvl, i8 canDisassemble, i8 hasUpdateItem,
+      i32 freeConvertTimes, Extra extraInfo);
 REPLY(GC_CONVERT_FREE_TIMES, i32 freeConvertTimes, Extra extraInfo);
 // Provisional: the number is taken for the treasure that the request named.
 REPLY(GC_CIMELIA_INTENSIFY_PANEL, i32 bagIndex, List<CimeliaIntensifyCostModelData> costs, Extra extraInfo);
-REPLY(GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, i32 cost, List<CimeliaDeputyPropModelData> propInfos, Extra extraInfo);
-REPLY(GC_CIMELIA_CHANGE_SKILL_PANEL, i8 free, i32 cost, i32 skillCount, List<CimeliaSkillModelData> skillInfos, Extra extraInfo);
+REPLY(GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, i32 cost, List<CimeliaDeputyPropModelData> propInfos,
+      Extra extraInfo);
+REPLY(GC_CIMELIA_CHANGE_SKILL_PANEL, i8 free, i32 cost, i32 skillCount,
+      List<CimeliaSkillModelData> skillInfos, Extra extraInfo);
 REPLY(GC_CIMELIA_INTENSIFY_LEVEL_UP_NOTICE, Text lvupInfo, Text stepInfo, Extra extraInfo);
 REPLY(GC_CIMELIA_DEBLOCK_NOTICE, Extra extraInfo);
 }  // namespace CimeliaGCMessage

@@ -17,7 +17,8 @@ struct MerchantInfo {
   i32 replenishGold = 0;
   i32 canReplenishNum = 0;
   Extra extraInfo;
-  FIELDS(merchantId, canUp, icon, name, state, canExchangeNum, fromResource, fromIcon, toResource, toIcon, replenishGold, canReplenishNum, extraInfo)
+  FIELDS(merchantId, canUp, icon, name, state, canExchangeNum, fromResource, fromIcon, toResource, toIcon,
+         replenishGold, canReplenishNum, extraInfo)
 };
 
 namespace CommerceCGMessage {
@@ -27,7 +28,8 @@ REQUEST(CG_MERCHANT_EXCHANGE, i32 merchantId);
 }  // namespace CommerceCGMessage
 
 namespace CommerceGCMessage {
-REPLY(GC_COMMERCE_PANEL, Text name, i32 rarity, i32 couponId, List<Text> desc, List<MerchantInfo> merchantInfos, Extra extraInfo);
+REPLY(GC_COMMERCE_PANEL, Text name, i32 rarity, i32 couponId, List<Text> desc,
+      List<MerchantInfo> merchantInfos, Extra extraInfo);
 REPLY(GC_MERCHANT_UPDATE, MerchantInfo merchantInfo, Extra extraInfo);
 }  // namespace CommerceGCMessage
 

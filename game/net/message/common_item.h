@@ -17,9 +17,9 @@ inline constexpr i16 LAST_EQUIP = 6, ADORN = 7, SUIT = 8, TREASURE = 10;
 
 // The values of itemType that the client tells apart one by one.
 namespace ItemType {
-inline constexpr i16 BASE_ADORN = 16, SUIT = 17, TREASURE = 18, SUIT_DRAWING = 55, ADORN = 59, REFINED_GEM = 61,
-                     LOCKABLE = 72, USABLE = 74, CAPACITY = 80, PEOPLE_SENTIMENT = 87, BATCH_CHEST = 94,
-                     HERO_CARD = 103;
+inline constexpr i16 BASE_ADORN = 16, SUIT = 17, TREASURE = 18, SUIT_DRAWING = 55, ADORN = 59,
+                     REFINED_GEM = 61, LOCKABLE = 72, USABLE = 74, CAPACITY = 80, PEOPLE_SENTIMENT = 87,
+                     BATCH_CHEST = 94, HERO_CARD = 103;
 }
 
 struct AttrDescBaseData {
@@ -85,8 +85,8 @@ class ShopItem final : public CommonItem {
   static constexpr i8 SOLD = 1;
   i32 shopId = 0;
   i8 state = 0;
-  FIELDS(shopId, currency, price, state, uuid, name, desc, icon, templateId, count, rarity, templateBagId, expire,
-         position, level, itemCatalogue, itemType, baseAttrs, specAttrs, extraInfo)
+  FIELDS(shopId, currency, price, state, uuid, name, desc, icon, templateId, count, rarity, templateBagId,
+         expire, position, level, itemCatalogue, itemType, baseAttrs, specAttrs, extraInfo)
 };
 
 }  // namespace game

@@ -15,7 +15,8 @@ struct DailyShopItemData {
   i8 hasBought = 0;
   Text tips;
   Extra extraInfo;
-  FIELDS(itemName, discount, bonusType, bonusValue, itemIcon, currency, oldPrice, currentPrice, hasBought, tips, extraInfo)
+  FIELDS(itemName, discount, bonusType, bonusValue, itemIcon, currency, oldPrice, currentPrice, hasBought,
+         tips, extraInfo)
 };
 
 namespace DailyshopCGMessage {
@@ -25,7 +26,8 @@ REQUEST(CG_BUY_DAILY_SHOP_ITEM, i32 index);
 }  // namespace DailyshopCGMessage
 
 namespace DailyshopGCMessage {
-REPLY(GC_DAILY_SHOP, i32 points, i32 totalPoints, List<DailyShopItemData> items, i32 leftRefreshTimeInSeconds, i32 leftChargeTimeInSeconds, i32 needChargeGold, i32 extraBonusGold, i32 chargedGold, Extra extraInfo);
+REPLY(GC_DAILY_SHOP, i32 points, i32 totalPoints, List<DailyShopItemData> items, i32 leftRefreshTimeInSeconds,
+      i32 leftChargeTimeInSeconds, i32 needChargeGold, i32 extraBonusGold, i32 chargedGold, Extra extraInfo);
 }  // namespace DailyshopGCMessage
 
 namespace ApplicationCMD {

@@ -18,7 +18,8 @@ REQUEST(CG_GET_ENJOY_DIAMONDS_REWARD, i32 gearId);
 }  // namespace EnjoydiamondsCGMessage
 
 namespace EnjoydiamondsGCMessage {
-REPLY(GC_GET_ENJOY_DIAMONDS_PANEL, i32 leftDiamonds, i32 rechargeNum, i32 leftTime, List<GearInfoMsgData> GearInfos, Extra extraInfo);
+REPLY(GC_GET_ENJOY_DIAMONDS_PANEL, i32 leftDiamonds, i32 rechargeNum, i32 leftTime,
+      List<GearInfoMsgData> GearInfos, Extra extraInfo);
 }  // namespace EnjoydiamondsGCMessage
 
 namespace ApplicationCMD {

@@ -18,7 +18,9 @@ struct EquipSoulUnLockInfoData {
   i32 curExp = 0;
   i32 updateNeedExp = 0;
   Extra extraInfo;
-  FIELDS(equipSoulId, equipSoulIcon, equipSoulname, equipSoulLvl, heroName, heroTemplateId, heroIcon, equipSoulEffectName, equipSoulDesc, nextEquipSoulDesc, needPurifySteel, curExp, updateNeedExp, extraInfo)
+  FIELDS(equipSoulId, equipSoulIcon, equipSoulname, equipSoulLvl, heroName, heroTemplateId, heroIcon,
+         equipSoulEffectName, equipSoulDesc, nextEquipSoulDesc, needPurifySteel, curExp, updateNeedExp,
+         extraInfo)
 };
 
 struct EquipSoulLockInfoData {
@@ -39,7 +41,8 @@ REQUEST(CG_EQUIP_SOUL_ADD_EXP, i32 equipSoulId);
 
 namespace EquipsoulGCMessage {
 REPLY(GC_UPDATE_EQUIP_SOUL, EquipSoulUnLockInfoData soul, Extra extraInfo);
-REPLY(GC_ALL_EQUIP_SOUL, List<EquipSoulUnLockInfoData> equipSoulUnLocks, List<EquipSoulLockInfoData> drillLocks, Extra extraInfo);
+REPLY(GC_ALL_EQUIP_SOUL, List<EquipSoulUnLockInfoData> equipSoulUnLocks,
+      List<EquipSoulLockInfoData> drillLocks, Extra extraInfo);
 REPLY(GC_EQUIP_SOUL_ADDEXP, i32 exp, i32 multiple, i32 color, Extra extraInfo);
 }  // namespace EquipsoulGCMessage
 

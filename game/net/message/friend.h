@@ -33,9 +33,13 @@ REQUEST(CG_FRIEND_INVITE_STEP_REWARD, Text charId, i8 goal);
 }  // namespace FriendCGMessage
 
 namespace FriendGCMessage {
-REPLY(GC_FRIEND_INVITE_INIT, Text code, i8 state, Text bindingCode, List<BonusInfoData> bindingBonuses, i32 leftTime, List<InviteFriendInfoData> bindingFriend, List<GoalRewardInfoData> levelBonuses, List<GoalRewardInfoData> vipBonuses, i32 friendMax, Extra extraInfo);
-REPLY(GC_FRIEND_INVITE_PANEL, i8 onUpdate, List<InviteFriendInfoData> inviteFriend, List<GoalRewardInfoData> goalBonuses, Extra extraInfo);
-REPLY(GC_FRIEND_INVITE_UPDATE, i8 state, Text bindingCode, List<InviteFriendInfoData> bindingFriend, Extra extraInfo);
+REPLY(GC_FRIEND_INVITE_INIT, Text code, i8 state, Text bindingCode, List<BonusInfoData> bindingBonuses,
+      i32 leftTime, List<InviteFriendInfoData> bindingFriend, List<GoalRewardInfoData> levelBonuses,
+      List<GoalRewardInfoData> vipBonuses, i32 friendMax, Extra extraInfo);
+REPLY(GC_FRIEND_INVITE_PANEL, i8 onUpdate, List<InviteFriendInfoData> inviteFriend,
+      List<GoalRewardInfoData> goalBonuses, Extra extraInfo);
+REPLY(GC_FRIEND_INVITE_UPDATE, i8 state, Text bindingCode, List<InviteFriendInfoData> bindingFriend,
+      Extra extraInfo);
 }  // namespace FriendGCMessage
 
 namespace ApplicationCMD {

@@ -47,7 +47,8 @@ struct GodMonsterItemData {
   Text name;
   List<GodMonsterBaseEffectModelData> baseEffectList;
   Extra extraInfo;
-  FIELDS(bagID, position, state, curStarLevel, maxStarLevel, prior, suitType, icon, name, baseEffectList, extraInfo)
+  FIELDS(bagID, position, state, curStarLevel, maxStarLevel, prior, suitType, icon, name, baseEffectList,
+         extraInfo)
 };
 
 struct GodMonsterSuitInfoMsgData {

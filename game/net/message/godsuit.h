@@ -43,7 +43,8 @@ struct GodSuitItemsData {
   i8 isCompare = 0;
   List<GodsuitPropertiesData> suitPropertiesArr;
   Extra extraInfo;
-  FIELDS(listIndex, id, icon, suitName, suitPropertiesStr, suitSkillDsc, needItems, panelState, suitStrengthenInfo, isCompare, suitPropertiesArr, extraInfo)
+  FIELDS(listIndex, id, icon, suitName, suitPropertiesStr, suitSkillDsc, needItems, panelState,
+         suitStrengthenInfo, isCompare, suitPropertiesArr, extraInfo)
 };
 
 // A piece of a suit.
@@ -71,7 +72,8 @@ REQUEST(CG_REQ_SUITEQUIP_GROUP, i32 id);
 REQUEST(CG_REQ_SUIT, i32 id);
 REQUEST(CG_REQ_COMPOSE_SUIT, i32 id);
 REQUEST(CG_REQ_SUIT_COMPARE, i32 lowId, i32 higherId);
-REQUEST(CG_REQ_SUIT_STRENGTHEN, i32 id, Text weaponUUID, Text ridingUUID, Text clothesUUID, Text fashionClothesUUID, Text soldierRuneUUID, Text ensignUUID);
+REQUEST(CG_REQ_SUIT_STRENGTHEN, i32 id, Text weaponUUID, Text ridingUUID, Text clothesUUID,
+        Text fashionClothesUUID, Text soldierRuneUUID, Text ensignUUID);
 REQUEST(CG_REQ_COMPOSE_GODSUIT, i32 id);
 REQUEST(CG_REQ_SUITEQUIP_GROUP_FROM_BAG, i32 id);
 }  // namespace GodsuitCGMessage
@@ -79,7 +81,8 @@ REQUEST(CG_REQ_SUITEQUIP_GROUP_FROM_BAG, i32 id);
 namespace GodsuitGCMessage {
 REPLY(GC_GODSUIT_PANEL, List<GodSuitItemsData> suits, Extra extraInfo);
 REPLY(GC_SUITEQUIP_GROUP_PANEL, List<SuitGroupItemsData> pieces, Extra extraInfo);
-REPLY(GC_GODSUIT_COMPARE_PANEL, List<GodSuitCompareItemsData> suits, Extra extraInfo);  // the lower, then the higher
+REPLY(GC_GODSUIT_COMPARE_PANEL, List<GodSuitCompareItemsData> suits,
+      Extra extraInfo);                                // the lower, then the higher
 REPLY(GC_COMPOSE_SUIT_RESULT, GodSuitItemsData suit);  // ends with the suit's own extraInfo
 REPLY(GC_SUITEQUIP_GROUP_PANEL_TO_BAG, List<SuitGroupItemsData> pieces, i32 id, Extra extraInfo);
 }  // namespace GodsuitGCMessage

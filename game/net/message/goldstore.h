@@ -20,7 +20,8 @@ REQUEST(CG_GET_GOLD_STORE_PANEL);
 }  // namespace GoldstoreCGMessage
 
 namespace GoldstoreGCMessage {
-REPLY(GC_GET_GOLD_STORE_PANEL, i32 leftResetNum, Text resetTip, i32 resetPrice, i32 resetDiscountPrice, Text vipTip, i32 storeLevel, List<GiftBagInfoMsgData> giftBagInfoMsg, Extra extraInfo);
+REPLY(GC_GET_GOLD_STORE_PANEL, i32 leftResetNum, Text resetTip, i32 resetPrice, i32 resetDiscountPrice,
+      Text vipTip, i32 storeLevel, List<GiftBagInfoMsgData> giftBagInfoMsg, Extra extraInfo);
 }  // namespace GoldstoreGCMessage
 
 namespace ApplicationCMD {

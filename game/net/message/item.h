@@ -68,14 +68,15 @@ struct SuitShowInfoMsgData {
   List<SuitNeedEquipmentData> needEquipments;
   List<AttrDescBaseData> baseAttrs;
   Extra extraInfo;  // "hasSuit": the player holds it already
-  FIELDS(suitId, suitIcon, suitName, drawingId, drawingIcon, drawingName, hasDrawing, panelType, contentA, contentB, needEquipments, baseAttrs, extraInfo)
+  FIELDS(suitId, suitIcon, suitName, drawingId, drawingIcon, drawingName, hasDrawing, panelType, contentA,
+         contentB, needEquipments, baseAttrs, extraInfo)
 };
 
 inline constexpr i8 LOCK_ITEM = 0, UNLOCK_ITEM = 1;  // the operation of the lock requests
 
 namespace ItemCGMessage {
-// Provisional: in all requests bags, indexes and boxes are as wide as in the server's own messages, flags take
-// one byte and other numbers four.
+// Provisional: in all requests bags, indexes and boxes are as wide as in the server's own messages, flags
+// take one byte and other numbers four.
 REQUEST(CG_MOVE_ITEM, i16 fromBag, i16 fromIndex, i16 toBag, i16 toIndex, Long heroUUID);
 REQUEST(CG_REQ_BAGINFO, i16 bagId, Long wearerId);
 REQUEST(CG_USE_ITEM, i16 bagId, i16 index, Long heroUUID);
@@ -108,19 +109,24 @@ REQUEST(CG_QUICK_BATCH_SWAP_ITEMS_NEW, Long fromHeroUUID, Long toHeroUUID, i32 m
 
 namespace ItemGCMessage {
 REPLY(GC_BAG_UPDATE, Long wearerId, i16 bagId, i16 capacity, List<Ref<CommonItem>> items, Extra extraInfo);
-REPLY(GC_BAG_UPDATE_EXT, Long wearerId, i16 bagId, i16 capacity, List<Ref<CommonItem>> items, Extra extraInfo);
-REPLY(GC_BAG_UPDATE_V2, Long wearerId, i16 bagId, i16 capacity, i32 firstNumber, i32 secondNumber, List<Ref<CommonItem>> items, Extra extraInfo);
-REPLY(GC_ITEM_UPDATE, Ref<CommonItem> item, Extra extraInfo);  // views hear the item model's event of this name
+REPLY(GC_BAG_UPDATE_EXT, Long wearerId, i16 bagId, i16 capacity, List<Ref<CommonItem>> items,
+      Extra extraInfo);
+REPLY(GC_BAG_UPDATE_V2, Long wearerId, i16 bagId, i16 capacity, i32 firstNumber, i32 secondNumber,
+      List<Ref<CommonItem>> items, Extra extraInfo);
+REPLY(GC_ITEM_UPDATE, Ref<CommonItem> item,
+      Extra extraInfo);  // views hear the item model's event of this name
 REPLY(GC_RESET_CAPACITY, i16 bagId, i16 capacity, Extra extraInfo);
 REPLY(GC_SWAP_ITEM, Long wearerId, i16 fromBag, i16 fromIndex, i16 toBag, i16 toIndex, Extra extraInfo);
-REPLY(GC_SWAP_ITEM_EXT, Long fromWearId, i16 fromBag, i16 fromIndex, Long toWearId, i16 toBag, i16 toIndex, Extra extraInfo);
+REPLY(GC_SWAP_ITEM_EXT, Long fromWearId, i16 fromBag, i16 fromIndex, Long toWearId, i16 toBag, i16 toIndex,
+      Extra extraInfo);
 REPLY(GC_REMOVE_ITEM, Long wearerId, i16 bagId, i16 index, Extra extraInfo);
 REPLY(GC_MOVE_ITEMS, List<MoveItemData> moves, Extra extraInfo);
 REPLY(GC_MOVE_ITEMS_EXT, List<MoveItemExtData> moves, Extra extraInfo);
 REPLY(GC_WASH_UPDATE, i16 curFreeNum, i16 totalFreeNum, i32 timeFreeNum, i32 goldNum, Extra extraInfo);
 REPLY(GC_AUTO_WASH_RESULT, i16 num, i16 hiddenSkills, Extra extraInfo);
 // Provisional: the icon comes before the name, as in the other records of suits.
-REPLY(GC_SUIT_INFO, Text icon, Text name, List<AttrDescBaseData> baseAttrs, List<SuitNeedEquipmentData> needEquipments, i32 itemIndex, Extra extraInfo);
+REPLY(GC_SUIT_INFO, Text icon, Text name, List<AttrDescBaseData> baseAttrs,
+      List<SuitNeedEquipmentData> needEquipments, i32 itemIndex, Extra extraInfo);
 REPLY(GC_EQUIP_LOCK_STATUS, i16 bagId, i16 index, i8 status, Extra extraInfo);
 REPLY(GC_EXTAND_CAPATITY_RETURN_INFO, i16 bagId, i16 index, Text info, Extra extraInfo);
 REPLY(GC_OPEN_OPTIONAL_BOX_DETAIL, List<OptionalBoxInfoData> boxes, Extra extraInfo);
@@ -128,11 +134,14 @@ REPLY(GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH, i32 maxCount, List<OptionalBoxInfoData>
 REPLY(GC_GET_OPTIONAL_BOX, i8 result, Extra extraInfo);
 REPLY(GC_GET_OPTIONAL_BOX_BATCH, i8 result, Extra extraInfo);
 REPLY(GC_BROWSE_OPTIONAL_BOX, List<OptionalBoxInfoData> boxes, Extra extraInfo);
-REPLY(GC_SUIT_SHOW_PANEL, i32 suitDrawingId, List<SuitShowTabInfoMsgData> suitDrawingIdList, SuitShowInfoMsgData suitShowInfo, Extra extraInfo);
+REPLY(GC_SUIT_SHOW_PANEL, i32 suitDrawingId, List<SuitShowTabInfoMsgData> suitDrawingIdList,
+      SuitShowInfoMsgData suitShowInfo, Extra extraInfo);
 REPLY(GC_SHOP_SUIT_SHOW_PANEL, SuitShowInfoMsgData info, Extra extraInfo);
 }  // namespace ItemGCMessage
 
 namespace ApplicationCMD {
-using ItemGCMessage::GC_AUTO_WASH_RESULT, ItemGCMessage::GC_EXTAND_CAPATITY_RETURN_INFO, ItemGCMessage::GC_OPEN_OPTIONAL_BOX_DETAIL, ItemGCMessage::GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH, ItemGCMessage::GC_SHOP_SUIT_SHOW_PANEL, ItemGCMessage::GC_SUIT_SHOW_PANEL, ItemGCMessage::GC_WASH_UPDATE;
+using ItemGCMessage::GC_AUTO_WASH_RESULT, ItemGCMessage::GC_EXTAND_CAPATITY_RETURN_INFO,
+    ItemGCMessage::GC_OPEN_OPTIONAL_BOX_DETAIL, ItemGCMessage::GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH,
+    ItemGCMessage::GC_SHOP_SUIT_SHOW_PANEL, ItemGCMessage::GC_SUIT_SHOW_PANEL, ItemGCMessage::GC_WASH_UPDATE;
 }
 }  // namespace game

@@ -72,10 +72,15 @@ REQUEST(CG_CLEAR_BLACK_MARKET_CD_TIME);
 }  // namespace MaterialCGMessage
 
 namespace MaterialGCMessage {
-REPLY(GC_SACRIFICE_LIST, List<SacrificeModeInfoData> modes, i16 leftFreeTimes, i16 totalFreeTimes, Extra extraInfo);
-REPLY(GC_SACRIFICE_RESULT, i16 modeID, i32 currentGoldCost, i32 outputMaterial, i16 understandingMultiple, i16 leftFreeTimes, i16 totalFreeTimes, Extra extraInfo);
-REPLY(GC_BAZAAR_LIST, List<BazaarItemInfoData> items, i16 leftBuyTimes, i16 maxBuyTimes, i16 buyTimeRecoverInterval, i32 itemRefreshLeftTime, i16 specialCityID, Text specialCityName, i8 isSpecialCityUnlock, Extra extraInfo);
-REPLY(GC_BLACK_MARKET_LIST, List<BlackMarketExchangeConfigInfoData> exchangeConfigs, i16 specialCityID, Text specialCityName, i8 isSpecialCityUnlock, i32 tenboo, Extra extraInfo);
+REPLY(GC_SACRIFICE_LIST, List<SacrificeModeInfoData> modes, i16 leftFreeTimes, i16 totalFreeTimes,
+      Extra extraInfo);
+REPLY(GC_SACRIFICE_RESULT, i16 modeID, i32 currentGoldCost, i32 outputMaterial, i16 understandingMultiple,
+      i16 leftFreeTimes, i16 totalFreeTimes, Extra extraInfo);
+REPLY(GC_BAZAAR_LIST, List<BazaarItemInfoData> items, i16 leftBuyTimes, i16 maxBuyTimes,
+      i16 buyTimeRecoverInterval, i32 itemRefreshLeftTime, i16 specialCityID, Text specialCityName,
+      i8 isSpecialCityUnlock, Extra extraInfo);
+REPLY(GC_BLACK_MARKET_LIST, List<BlackMarketExchangeConfigInfoData> exchangeConfigs, i16 specialCityID,
+      Text specialCityName, i8 isSpecialCityUnlock, i32 tenboo, Extra extraInfo);
 REPLY(GC_BLACK_MARKET_CD_TIME_UPDATE, i32 leftExchangeCDTime, Extra extraInfo);
 REPLY(GC_COUPON_PANEL, List<CouponProductInfoData> products, Extra extraInfo);
 REPLY(GC_COUPON_EXCHANGE, Text info, Extra extra);  // "isShow", "templateId"

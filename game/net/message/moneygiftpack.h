@@ -18,7 +18,8 @@ struct MoneyGiftPackInfoMsgData {
   i32 countDown = 0;
   i32 giftState = 0;
   Extra extraInfo;
-  FIELDS(giftId, batchId, giftName, giftDesc, specialOffer, giftIcon, giftIconFrame, buyCount, limitBuyCount, moneyType, price, countDown, giftState, extraInfo)
+  FIELDS(giftId, batchId, giftName, giftDesc, specialOffer, giftIcon, giftIconFrame, buyCount, limitBuyCount,
+         moneyType, price, countDown, giftState, extraInfo)
 };
 
 namespace MoneygiftpackCGMessage {

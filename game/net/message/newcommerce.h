@@ -17,7 +17,8 @@ struct NewMerchantInfo {
   i32 index = 0;
   i32 openLevel = 0;
   Extra extraInfo;
-  FIELDS(merchantId, canUp, icon, name, state, canExchangeNum, fromResource, toResource, replenishGold, canReplenishNum, index, openLevel, extraInfo)
+  FIELDS(merchantId, canUp, icon, name, state, canExchangeNum, fromResource, toResource, replenishGold,
+         canReplenishNum, index, openLevel, extraInfo)
 };
 
 namespace NewcommerceCGMessage {
@@ -28,7 +29,8 @@ REQUEST(CG_NEW_MERCHANT_LEVEL_UP, i32 index);
 }  // namespace NewcommerceCGMessage
 
 namespace NewcommerceGCMessage {
-REPLY(GC_NEW_COMMERCE_PANEL, Text name, i32 rarity, List<Text> desc, List<NewMerchantInfo> merchantInfos, Extra extraInfo);
+REPLY(GC_NEW_COMMERCE_PANEL, Text name, i32 rarity, List<Text> desc, List<NewMerchantInfo> merchantInfos,
+      Extra extraInfo);
 REPLY(GC_NEW_MERCHANT_UPDATE, NewMerchantInfo merchantInfo, Extra extraInfo);
 REPLY(GC_NEW_MERCHANT_LEVEL_UP_PRE, Text preview, Extra extraInfo);
 }  // namespace NewcommerceGCMessage

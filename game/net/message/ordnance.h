@@ -25,7 +25,8 @@ struct OrdnanceInfoData {
   i32 stillCost = 0;  // steel
   i32 ordnanceCost = 0;
   Extra extraInfo;  // with "uoc" 1, "ocj" lists the costs
-  FIELDS(type, name, icon, level, desc, effectDesc, currEffectInfo, nextEffectInfo, full, rate, maxRate, stillCost, ordnanceCost, extraInfo)
+  FIELDS(type, name, icon, level, desc, effectDesc, currEffectInfo, nextEffectInfo, full, rate, maxRate,
+         stillCost, ordnanceCost, extraInfo)
 };
 
 struct OrdnanceEffectInfoData {
@@ -44,8 +45,10 @@ REQUEST(CG_ORDNANCE_FORGE, i32 soldierType, i32 ordnanceType);
 }  // namespace OrdnanceCGMessage
 
 namespace OrdnanceGCMessage {
-REPLY(GC_ORDNANCE_PANEL, List<OrdnanceSoldierInfoData> soldierInfos, List<OrdnanceInfoData> ordnanceInfo, OrdnanceEffectInfoData ordnanceEffectInfo, i32 soldierType, i32 ordnanceType, Extra extraInfo);
-REPLY(GC_ORDNANCE_UPDATE, i32 soldierType, i32 ordnanceType, OrdnanceInfoData ordnanceInfo, OrdnanceEffectInfoData ordnanceEffectInfo, i32 forgeRate, Extra extraInfo);
+REPLY(GC_ORDNANCE_PANEL, List<OrdnanceSoldierInfoData> soldierInfos, List<OrdnanceInfoData> ordnanceInfo,
+      OrdnanceEffectInfoData ordnanceEffectInfo, i32 soldierType, i32 ordnanceType, Extra extraInfo);
+REPLY(GC_ORDNANCE_UPDATE, i32 soldierType, i32 ordnanceType, OrdnanceInfoData ordnanceInfo,
+      OrdnanceEffectInfoData ordnanceEffectInfo, i32 forgeRate, Extra extraInfo);
 }  // namespace OrdnanceGCMessage
 
 namespace ApplicationCMD {

@@ -15,7 +15,8 @@ struct PreferentialMallGoodsInfoMsgData {
   i32 canBuyNum = 0;
   i32 maxBuyNum = 0;
   Extra extraInfo;
-  FIELDS(goodsId, goodsType, goods, state, originalPrice, preferential, presentPrice, permanent, canBuyNum, maxBuyNum, extraInfo)
+  FIELDS(goodsId, goodsType, goods, state, originalPrice, preferential, presentPrice, permanent, canBuyNum,
+         maxBuyNum, extraInfo)
 };
 
 struct PreferentialMallTypeInfoMsgData {
@@ -33,9 +34,11 @@ REQUEST(CG_PREFERENTIAL_MALL_BUY_PANEL, i32 goodsId);
 
 namespace PreferentialmallGCMessage {
 // Provisional: of the three leading numbers, the one of a flag's width is taken for the flag.
-REPLY(GC_PREFERENTIAL_MALL_PANEL, i16 firstNumber, i16 secondNumber, i8 showButtons, List<PreferentialMallGoodsInfoMsgData> goods, Extra extraInfo);
+REPLY(GC_PREFERENTIAL_MALL_PANEL, i16 firstNumber, i16 secondNumber, i8 showButtons,
+      List<PreferentialMallGoodsInfoMsgData> goods, Extra extraInfo);
 REPLY(GC_PREFERENTIAL_MALL_TYPE, List<PreferentialMallTypeInfoMsgData> types, Extra extraInfo);
-REPLY(GC_PREFERENTIAL_MALL_BUY_PANEL, BonusInfoData goods, Text typeDetail, Text infoDetail, i8 permanent, i32 canBuyNum, i32 maxBuyNum, Text refreshDetail, i32 presentPriceL, Extra extraInfo);
+REPLY(GC_PREFERENTIAL_MALL_BUY_PANEL, BonusInfoData goods, Text typeDetail, Text infoDetail, i8 permanent,
+      i32 canBuyNum, i32 maxBuyNum, Text refreshDetail, i32 presentPriceL, Extra extraInfo);
 REPLY(GC_PREFERENTIAL_MALL_ONE_INFO, PreferentialMallGoodsInfoMsgData goodsInfo, Extra extraInfo);
 }  // namespace PreferentialmallGCMessage
 

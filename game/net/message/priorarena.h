@@ -28,7 +28,9 @@ REQUEST(CG_PRIOR_ARENA_REWARD);
 }  // namespace PriorarenaCGMessage
 
 namespace PriorarenaGCMessage {
-REPLY(GC_PRIOR_ARENA_PANEL, i32 country, List<PriorAreanMemberModelData> orderList, i32 selfOrder, i32 selfPrior, List<PriorArenaRewardInfoModelData> rewardList, i32 rewardCountDown, i32 refreshCountDown, i32 status, Extra extraInfo);
+REPLY(GC_PRIOR_ARENA_PANEL, i32 country, List<PriorAreanMemberModelData> orderList, i32 selfOrder,
+      i32 selfPrior, List<PriorArenaRewardInfoModelData> rewardList, i32 rewardCountDown,
+      i32 refreshCountDown, i32 status, Extra extraInfo);
 }  // namespace PriorarenaGCMessage
 
 namespace ApplicationCMD {

@@ -6,7 +6,7 @@ namespace game {
 // What still counts as an offer worth keeping.
 struct ShopRefreshLimit {
   i32 rarityId = 0;
-  i32 roleLevel = 0;  // the highest for which it holds
+  i32 roleLevel = 0;      // the highest for which it holds
   i32 skillQuantity = 0;  // the fewest
   Extra extraInfo;
   FIELDS(rarityId, roleLevel, skillQuantity, extraInfo)
@@ -47,10 +47,13 @@ REQUEST(CG_REQUEST_HUOLANG_SHOP);
 
 namespace ShopGCMessage {
 REPLY(GC_UPDATE_CD, i32 curCd, Extra extraInfo);
-REPLY(GC_SHOP_UPDATE, i32 shopLevel, i32 maxShopLevel, i32 shopExp, i32 shopMaxExp, i32 curCd, i8 occupy, List<Ref<ShopItem>> items, Extra extraInfo);
-REPLY(GC_SHOP_INFO, i32 maxCd, i32 clearCd, List<ShopRefreshLimit> refreshLimit, i32 shopSpecialCityId, Text shopSpecialCityName, List<ShopOpenLevelData> shopOpenLevel, Extra extraInfo);
+REPLY(GC_SHOP_UPDATE, i32 shopLevel, i32 maxShopLevel, i32 shopExp, i32 shopMaxExp, i32 curCd, i8 occupy,
+      List<Ref<ShopItem>> items, Extra extraInfo);
+REPLY(GC_SHOP_INFO, i32 maxCd, i32 clearCd, List<ShopRefreshLimit> refreshLimit, i32 shopSpecialCityId,
+      Text shopSpecialCityName, List<ShopOpenLevelData> shopOpenLevel, Extra extraInfo);
 REPLY(GC_SHOPITEM_UPDATE, Ref<ShopItem> item, Extra extraInfo);
-REPLY(GC_HUOLANG_SHOP_ITEMS, List<HuolangItemData> items, i32 nextRefreshTime, i32 leftRefreshTimes, Extra extraInfo);
+REPLY(GC_HUOLANG_SHOP_ITEMS, List<HuolangItemData> items, i32 nextRefreshTime, i32 leftRefreshTimes,
+      Extra extraInfo);
 REPLY(GC_HUOLANG_ITEM_UPDATE, HuolangItemData item, Extra extraInfo);
 }  // namespace ShopGCMessage
 

@@ -19,7 +19,8 @@ struct SuWeaponModelData {
   i32 unlockValue = 0;
   i8 waked = 0;
   Extra extraInfo;
-  FIELDS(id, name, status, equipStatus, weaponName, icon, rarity, stars, heroName, specialEffect, unlockCurrency, unlockValue, waked, extraInfo)
+  FIELDS(id, name, status, equipStatus, weaponName, icon, rarity, stars, heroName, specialEffect,
+         unlockCurrency, unlockValue, waked, extraInfo)
 };
 
 struct SuWeaponConditionInfoData {
@@ -49,7 +50,8 @@ REQUEST(CG_SU_WEAPON_HALLOWED, i32 bagIndex);
 }  // namespace SuperiorweaponCGMessage
 
 namespace SuperiorweaponGCMessage {
-REPLY(GC_SU_WEAPON_PANEL, i32 openNum, i32 allNum, List<SuWeaponModelData> suWeapons, List<SuWeaponBaseEffectModelData> effects, Extra extraInfo);
+REPLY(GC_SU_WEAPON_PANEL, i32 openNum, i32 allNum, List<SuWeaponModelData> suWeapons,
+      List<SuWeaponBaseEffectModelData> effects, Extra extraInfo);
 REPLY(GC_SU_WEAPON_ENHANCE_NOTICE, i32 enhanceType, i32 bagIndex, SuWeaponItemData notice, Extra extraInfo);
 REPLY(GC_SU_WEAPON_CONDITION_LIST, List<SuWeaponConditionInfoData> conditions, Extra extraInfo);
 REPLY(GC_SU_WEAPON_PREVIEW_PANEL, i32 currentIndex, List<SuWeaponItemData> notice, Extra extraInfo);

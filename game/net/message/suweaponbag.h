@@ -28,7 +28,9 @@ struct SuWeaponItemData {
   Text relationHeroAddDscWeaked;
   List<SuWeaponBaseEffectModelData> baseEffectList;
   Extra extraInfo;
-  FIELDS(suWeaponItemID, bagID, index, hasWeared, curStarLevel, maxStarLevel, canSell, sellType, sellValue, suWeaponIsWeaked, upStarCostBonus, wakeCostBonus, relationHeroAddDscUnWeaked, relationHeroAddDscWeaked, baseEffectList, extraInfo)
+  FIELDS(suWeaponItemID, bagID, index, hasWeared, curStarLevel, maxStarLevel, canSell, sellType, sellValue,
+         suWeaponIsWeaked, upStarCostBonus, wakeCostBonus, relationHeroAddDscUnWeaked,
+         relationHeroAddDscWeaked, baseEffectList, extraInfo)
 };
 
 struct SuWeaponFrgmentItemData {
@@ -44,7 +46,8 @@ struct SuWeaponFrgmentItemData {
   i32 sellValue = 0;
   i32 quality = 0;
   Extra extraInfo;
-  FIELDS(frgmentItemID, bagID, index, frgmentIcon, count, name, relationHeroName, dsc, sellType, sellValue, quality, extraInfo)
+  FIELDS(frgmentItemID, bagID, index, frgmentIcon, count, name, relationHeroName, dsc, sellType, sellValue,
+         quality, extraInfo)
 };
 
 namespace SuweaponbagGCMessage {

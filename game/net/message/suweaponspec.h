@@ -21,7 +21,9 @@ REQUEST(CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL, i32 extractType, i32 autoSellType);
 
 namespace SuweaponspecGCMessage {
 // Provisional: which of the seven plain numbers means what; the discount follows its flag.
-REPLY(GC_WEAPON_SPECTRUM_PANEL, i32 weaponCharmLeft, i32 priceOfItem, i32 oneBuyPriceOfGold, i32 tenBuyPriceOfGold, i8 hasDiscount, i32 discountValue, i32 freeCount, Long leftTimesToFree, i32 willArisePurpleCount, Extra extraInfo);
+REPLY(GC_WEAPON_SPECTRUM_PANEL, i32 weaponCharmLeft, i32 priceOfItem, i32 oneBuyPriceOfGold,
+      i32 tenBuyPriceOfGold, i8 hasDiscount, i32 discountValue, i32 freeCount, Long leftTimesToFree,
+      i32 willArisePurpleCount, Extra extraInfo);
 REPLY(GC_FRAGMENT_EXTRACT_RESULT, List<SuWeaponFragmentItemsData> results, Extra extraInfo);
 }  // namespace SuweaponspecGCMessage
 

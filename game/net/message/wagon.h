@@ -28,7 +28,9 @@ REQUEST(CG_WAGON_SKILL_SELECT, i32 wagonId, i32 wagonLevel);
 }  // namespace WagonCGMessage
 
 namespace WagonGCMessage {
-REPLY(GC_WAGON_PANEL, i32 wagonState, Text wagonIcon, i32 wagonLevel, i32 maxStep, i32 curStep, List<WagonSkillInfoData> wagonSkillInfoes, HeroExPropInfoData wagonExProps, List<BonusInfoData> costs, i32 critic, i8 wagonOn, Extra extraInfo);
+REPLY(GC_WAGON_PANEL, i32 wagonState, Text wagonIcon, i32 wagonLevel, i32 maxStep, i32 curStep,
+      List<WagonSkillInfoData> wagonSkillInfoes, HeroExPropInfoData wagonExProps, List<BonusInfoData> costs,
+      i32 critic, i8 wagonOn, Extra extraInfo);
 }  // namespace WagonGCMessage
 
 namespace ApplicationCMD {

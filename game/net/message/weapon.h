@@ -23,7 +23,9 @@ struct WeaponInfoData {
   i32 moldStep = 0;
   i32 moldCost = 0;
   Extra extraInfo;  // the grade, its bonuses and its costs
-  FIELDS(weaponID, name, level, icon, unlocked, unlockRaidName, effectPropertyType, effectPropertyValue, nextLevelPropertyValue, blueprintItemID, blueprintItemGoldCost, blueprintCount, blueprintDropRaidID, blueprintDropRaidName, makeSilverCost, makeSteelCost, moldStep, moldCost, extraInfo)
+  FIELDS(weaponID, name, level, icon, unlocked, unlockRaidName, effectPropertyType, effectPropertyValue,
+         nextLevelPropertyValue, blueprintItemID, blueprintItemGoldCost, blueprintCount, blueprintDropRaidID,
+         blueprintDropRaidName, makeSilverCost, makeSteelCost, moldStep, moldCost, extraInfo)
 };
 
 namespace WeaponCGMessage {

@@ -23,7 +23,8 @@ REQUEST(CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, i32 cardType, i32 platformType);
 }  // namespace WeeklycardCGMessage
 
 namespace WeeklycardGCMessage {
-REPLY(GC_WEEKLY_CARD_PANEL, WeeklyCardData lx, WeeklyCardData dc, Extra extraInfo);  // the first card and the second
+REPLY(GC_WEEKLY_CARD_PANEL, WeeklyCardData lx, WeeklyCardData dc,
+      Extra extraInfo);  // the first card and the second
 REPLY(GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charges, Extra extraInfo);
 }  // namespace WeeklycardGCMessage
 

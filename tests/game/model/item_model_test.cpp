@@ -64,7 +64,8 @@ struct ItemModelTest : testing::Test {
 };
 
 TEST_F(ItemModelTest, KeepsTheBagInOrderAndTellsEachChangeOnce) {
-  fill(BAG, {{0, 20, 5}, {1, 10, 1}, {3, 10, 9}, {4, 30, .itemType = ItemType::TREASURE}});
+  fill(BAG,
+       {{0, 20, 5}, {1, 10, 1}, {3, 10, 9}, {.index = 4, .templateId = 30, .itemType = ItemType::TREASURE}});
   EXPECT_EQ(indexes(model->bags), (List<i32>{3, 1, 0, 4}));
   CommonItem* held = model->getItem(BAG, 1);
   model->updateItem(BAG, item({1, 10, 50}));
@@ -87,7 +88,7 @@ TEST_F(ItemModelTest, KeepsTheBagInOrderAndTellsEachChangeOnce) {
 }
 
 TEST_F(ItemModelTest, WhatIsWornKnowsItsWearer) {
-  fill(BAG, {{3, 11, .position = 1}, {4, 12, .position = 1}});
+  fill(BAG, {{.index = 3, .templateId = 11, .position = 1}, {.index = 4, .templateId = 12, .position = 1}});
   model->moveItem(BAG, 3, WORN, 0, kHero);
   EXPECT_EQ(model->getItem(WORN, 0, kHero)->wearerId, kHero);
   model->swapItem(kHero, BAG, 4, kHero, WORN, 0);
@@ -102,15 +103,15 @@ TEST_F(ItemModelTest, WhatIsWornKnowsItsWearer) {
 }
 
 TEST_F(ItemModelTest, WhatWasSoldIsOrderedByWorthAndCountsDown) {
-  fill(REPERCHASE, {{0, .expire = 90},
-                    {1, .expire = 30},
-                    {2, .rarity = 4, .position = 7},
-                    {3, .rarity = 6, .position = 7},
-                    {4, .rarity = 6, .skills = {1, 1, 1}, .extra = R"({"hideSkill":0})"},
-                    {5, .rarity = 6, .position = 7, .skills = {1, 1, 1, 1}}});
+  fill(REPERCHASE, {{.index = 0, .expire = 90},
+                    {.index = 1, .expire = 30},
+                    {.index = 2, .rarity = 4, .position = 7},
+                    {.index = 3, .rarity = 6, .position = 7},
+                    {.index = 4, .rarity = 6, .skills = {1, 1, 1}, .extra = R"({"hideSkill":0})"},
+                    {.index = 5, .rarity = 6, .position = 7, .skills = {1, 1, 1, 1}}});
   EXPECT_EQ(indexes(model->reperchases), (List<i32>{5, 4, 3, 2, 1, 0}));
   const ClockKey clock{ClockType::CLOCK_REPERCHASE_BASE, 1};
-  model->updateItem(REPERCHASE, item({1, .expire = 600}));
+  model->updateItem(REPERCHASE, item({.index = 1, .expire = 600}));
   EXPECT_EQ(model->reperchases.back()->index, 1);
   EXPECT_EQ(TimerManager::getClock(clock)->totalTime(), 600'000);
   fill(REPERCHASE, {});
@@ -135,26 +136,27 @@ TEST_F(ItemModelTest, TheBestEquipmentBeatsWhatIsWorn) {
   hero->heroUUID = kHero;
   hero->adornState = true;
   PlayerModelLocator::instance().setHeros({hero});
-  fill(WORN, {{0, 5, 1, 4, 1, 1, {2, 2}}, {1, 5, 1, 4, 2, 11, {2}}, {2, 5, 1, 4, 3, 12, {2}}, {6, 5, 1, 4, 7, 16}});
-  fill(BAG, {{10, 8, 1, 5, 1, 1, {1}},    // rarer
-             {11, 3, 1, 4, 2, 11, {2}},   // the same
-             {12, 4, 1, 4, 3, 12, {3}},   // a higher skill
-             {13, 6, 1, 1, 4, 13},        // the place is empty
-             {14, 7, 1, 4, 7, 59},        // a higher kind of adornment
+  fill(WORN,
+       {{0, 5, 1, 4, 1, 1, {2, 2}}, {1, 5, 1, 4, 2, 11, {2}}, {2, 5, 1, 4, 3, 12, {2}}, {6, 5, 1, 4, 7, 16}});
+  fill(BAG, {{10, 8, 1, 5, 1, 1, {1}},   // rarer
+             {11, 3, 1, 4, 2, 11, {2}},  // the same
+             {12, 4, 1, 4, 3, 12, {3}},  // a higher skill
+             {13, 6, 1, 1, 4, 13},       // the place is empty
+             {14, 7, 1, 4, 7, 59},       // a higher kind of adornment
              {15, 9, 1, 3, 1, 1, {5, 5, 5}}});
   EXPECT_EQ(indexes(model->getOptimalEquip(kHero)), (List<i32>{10, 12, 13, 14}));
   EXPECT_EQ(indexes(model->getEquipByPositionWithBags(kHero, 1)), (List<i32>{0, 15, 10}));
-  model->updateItem(WORN, item({7, .position = ItemPosition::SUIT}), kHero);
+  model->updateItem(WORN, item({.index = 7, .position = ItemPosition::SUIT}), kHero);
   EXPECT_EQ(indexes(model->getOptimalEquip(kHero)), (List<i32>{14}));
   EXPECT_TRUE(model->getOptimalEquip(Long(0, 8)).empty());
 }
 
 TEST_F(ItemModelTest, GodEquipmentIsChosenFromUnlockedPiecesWithFourSkills) {
   const List<i16> four{1, 1, 1, 1};
-  fill(BAG, {{0, 1, .position = 1, .skills = four, .extra = R"({"equipLock":true})"},
-             {1, 3, .position = 1, .skills = four},
-             {2, 2, .position = 1, .skills = four},
-             {3, 1, .position = 2, .skills = {1, 1, 1}}});
+  fill(BAG, {{.index = 0, .templateId = 1, .position = 1, .skills = four, .extra = R"({"equipLock":true})"},
+             {.index = 1, .templateId = 3, .position = 1, .skills = four},
+             {.index = 2, .templateId = 2, .position = 1, .skills = four},
+             {.index = 3, .templateId = 1, .position = 2, .skills = {1, 1, 1}}});
   EXPECT_EQ(indexes(model->getGodEquipItemList()), List<i32>{2});
   EXPECT_EQ(model->selectArr()[0].uid + model->selectArr()[1].uid, "u2");
 }

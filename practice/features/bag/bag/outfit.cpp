@@ -46,9 +46,11 @@ void fillTheBag(Outfit& outfit) {
   for (i32 n = 1; n <= 3; ++n) outfit.add(expBook(n), 60 / n);
   outfit.add(treasure(1));
   setExtra(outfit.add(treasure(3)), "CimeliaState", true);
-  for (i32 id : {suitDrawing(1), suitDrawing(2), BAG_EXTENSION, HERO_TOKEN, HERO_CARD, WORKSHOP_PLAN, MASTER_CHEST})
+  for (i32 id :
+       {suitDrawing(1), suitDrawing(2), BAG_EXTENSION, HERO_TOKEN, HERO_CARD, WORKSHOP_PLAN, MASTER_CHEST})
     outfit.add(id);
-  for (i32 id : {CARVING_KNIFE, SILVER_POUCH, PETITION, WEAPON_FRAGMENT, CHEST, CHOICE_CHEST}) outfit.add(id, 3);
+  for (i32 id : {CARVING_KNIFE, SILVER_POUCH, PETITION, WEAPON_FRAGMENT, CHEST, CHOICE_CHEST})
+    outfit.add(id, 3);
   outfit.add(SUPPLY_CHEST, 7);
   outfit.add(REFINING_STONE, 60);
   outfit.add(MASTER_REFINING_STONE, 12);
@@ -95,7 +97,8 @@ void furnish(Session& player) {
   dress(outfit, player.role());
   player.set(ROLEBASE_BAG_SIZE, 72);
   player.set(ROLEBASE_ADORN_FUNC, "1,2,3,4,5,6,99");
-  for (i32 currency : {6, 9, 11, 13, 15, 16, 17, 26, 28, 30, 35, 36, 38, 41, 42, 45, 46, 47, 49, 50, 51, 52, 107, 108})
+  for (i32 currency :
+       {6, 9, 11, 13, 15, 16, 17, 26, 28, 30, 35, 36, 38, 41, 42, 45, 46, 47, 49, 50, 51, 52, 107, 108})
     if (currencyOf(player, currency) == 0) giveCurrency(player, currency, 2000);
 }
 
