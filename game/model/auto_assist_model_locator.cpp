@@ -2,7 +2,7 @@
 
 #include "framework/core/singleton_factory.h"
 #include "game/constant/application_cmd.h"
-#include "game/net/message/hero.h"
+#include "game/net/message/hero_data.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "game/base/timer_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
-#include "game/net/message/hero.h"
+#include "game/net/message/hero_data.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include "game/base/locale_manager.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
-#include "game/net/message/hero.h"
+#include "game/net/message/hero_data.h"
 
 namespace game {
 namespace {

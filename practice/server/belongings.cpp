@@ -4,6 +4,7 @@
 
 #include "game/net/message/common.h"
 #include "game/net/message/item.h"
+#include "practice/server/heroes.h"
 
 namespace practice {
 namespace {
@@ -73,10 +74,13 @@ Items stacksOf(Session& player, i32 templateId) {
 
 // With whatever lies at the other place.
 void changePlaces(Session& player, CommonItem& item, i16 bag, i16 index, Long wearer) {
+  const Long wornBy = item.wearerId;
   player.send(GC_SWAP_ITEM_EXT, item.wearerId, item.bagId, item.index, wearer, bag, index, "");
   if (CommonItem* other = itemAt(player, bag, index, wearer))
     std::tie(other->bagId, other->index, other->wearerId) = std::tie(item.bagId, item.index, item.wearerId);
   std::tie(item.bagId, item.index, item.wearerId) = std::tie(bag, index, wearer);
+  countWorn(player, wornBy);
+  countWorn(player, wearer);
 }
 
 bool getsInTheWay(const CommonItem& worn, const CommonItem& item) {
@@ -220,6 +224,20 @@ void swapWorn(Session& player, Long hero, Long otherHero, i32 firstPosition, i32
     else if (CommonItem* other = itemAt(player, BagKind::WORN, index, otherHero))
       changePlaces(player, *other, BagKind::WORN, index, hero);
   }
+}
+
+void countWorn(Session& player, Long wearer) {
+  Hero* hero = findHero(player.role(), wearer);
+  if (!hero) return;
+  std::map<i32, i32> sums;
+  for (const auto& item : itemsIn(player, BagKind::WORN, wearer))
+    for (const AttrDescBaseData& attribute : item->baseAttrs)
+      sums[attribute.key] += Value(attribute.mainValue).toInt();
+  Hero::Bonus& bonus = hero->bonuses["equipment"];
+  const auto worn = std::tuple(sums[HERO_ATK], sums[HERO_DEFENCE], sums[HERO_MATRIX_SOLIDER]);
+  if (std::tie(bonus.atk, bonus.defence, bonus.troops) == worn) return;
+  std::tie(bonus.atk, bonus.defence, bonus.troops) = worn;
+  tellHero(player, *hero);
 }
 
 i32 bagCapacity(Session& player, i32 bag) {

@@ -18,10 +18,10 @@ class Outfit {
     item->index = places_[item->bagId]++;
     return *role_.items.emplace_back(item);
   }
-  void wear(i32 templateId, const HeroData& hero) {
+  void wear(i32 templateId, const Hero& hero) {
     CommonItem& item = add(templateId, 1, BagKind::WORN);
     item.index = static_cast<i16>(item.position - 1);
-    item.wearerId = hero.heroUUID;
+    item.wearerId = hero.uuid;
   }
   CommonItem& addRefined(i32 position, i32 skills, i32 level) {
     CommonItem& piece = add(equipment(position, 6));
@@ -81,10 +81,10 @@ void fillTheOtherBags(Outfit& outfit) {
 void dress(Outfit& outfit, const Role& role) {
   i32 rarity = 6;
   for (const auto& hero : role.heroes) {
-    for (i32 position = 1; position <= rarity; ++position) outfit.wear(equipment(position, rarity), *hero);
+    for (i32 position = 1; position <= rarity; ++position) outfit.wear(equipment(position, rarity), hero);
     if (rarity == 6) {
-      outfit.wear(adornment(5), *hero);
-      outfit.wear(treasure(2), *hero);
+      outfit.wear(adornment(5), hero);
+      outfit.wear(treasure(2), hero);
     }
     if (--rarity < 4) break;
   }
@@ -95,6 +95,7 @@ void furnish(Session& player) {
   fillTheBag(outfit);
   fillTheOtherBags(outfit);
   dress(outfit, player.role());
+  for (const Hero& hero : player.role().heroes) countWorn(player, hero.uuid);
   player.set(ROLEBASE_BAG_SIZE, 72);
   player.set(ROLEBASE_ADORN_FUNC, "1,2,3,4,5,6,99");
   for (i32 currency :
@@ -106,7 +107,7 @@ void tellBelongings(Session& player) {
   using namespace BagKind;
   if (player.number(ROLEBASE_BAG_SIZE) == 0) furnish(player);
   for (i16 bag : {BAG, GEMS, SUIT_PARTS, ADORN, ELEMENTS, TREASURES}) tellBag(player, bag);
-  for (const auto& hero : player.role().heroes) tellBag(player, WORN, hero->heroUUID);
+  for (const auto& hero : player.role().heroes) tellBag(player, WORN, hero.uuid);
 }
 
 void onMove(Session& player, i16 fromBag, i16 fromIndex, i16 toBag, i16, Long heroUUID) {
