@@ -50,6 +50,7 @@ struct Account {
   Text device;  // of a guest
   Text token;   // takes the place of the password when somebody else vouches for the player
   Text mail;
+  Text language;             // of the last login
   bool isCertified = false;  // has given a real name
   bool isClosed = false;
   std::list<Role> roles;
