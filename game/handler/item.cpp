@@ -1,0 +1,46 @@
+#include "game/net/message/item.h"
+
+#include "game/model/item_model_locator.h"
+
+namespace game {
+namespace {
+
+ItemModelLocator& items() { return ItemModelLocator::instance(); }
+
+template <class Bag>
+void fillBag(const Bag& bag) {
+  items().setItems(bag.bagId, bag.items, bag.wearerId);
+  items().resetCapacity(bag.bagId, bag.capacity);
+}
+
+template <class Swap>
+void swapBetweenWearers(const Swap& swap) {
+  items().swapItem(swap.fromWearId, swap.fromBag, swap.fromIndex, swap.toWearId, swap.toBag, swap.toIndex);
+}
+
+}  // namespace
+
+RECEIVE(ItemGCMessage)
+    .on(ItemGCMessage::GC_BAG_UPDATE, fillBag)
+    .on(GC_BAG_UPDATE_EXT, fillBag)
+    .on(GC_BAG_UPDATE_V2, fillBag)
+    .on(GC_ITEM_UPDATE,
+        [](const auto& told) { items().updateItem(told.item->bagId, told.item, told.item->wearerId); })
+    .on(GC_RESET_CAPACITY, [](const auto& bag) { items().resetCapacity(bag.bagId, bag.capacity); })
+    .on(GC_REMOVE_ITEM, [](const auto& gone) { items().removeItem(gone.bagId, gone.index, gone.wearerId); })
+    .on(GC_SWAP_ITEM,
+        [](const auto& swap) {
+          items().swapItem(swap.wearerId, swap.fromBag, swap.fromIndex, swap.wearerId, swap.toBag,
+                           swap.toIndex);
+        })
+    .on(GC_SWAP_ITEM_EXT, swapBetweenWearers)
+    .on(GC_MOVE_ITEMS,
+        [](const auto& told) {
+          for (const MoveItemData& move : told.moves)
+            items().moveItem(move.fromBag, move.fromIndex, move.toBag, move.toIndex, move.fromWearId);
+        })
+    .on(GC_MOVE_ITEMS_EXT, [](const auto& told) {
+      for (const MoveItemExtData& move : told.moves) swapBetweenWearers(move);
+    });
+
+}  // namespace game
