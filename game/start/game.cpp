@@ -31,6 +31,8 @@
 #include "game/start/screen_controller.h"
 #include "game/start/sound_controller.h"
 #include "game/start/window_controller.h"
+#include "game/service/battle_manager.h"
+#include "game/model/slave_model_locator.h"
 
 namespace game {
 
@@ -49,7 +51,7 @@ void Game::start() {
 
 void Game::initGame() {
   NetworkManager::instance().initialize();
-  pending("SlaveModelLocator.initialize");
+  SlaveModelLocator::instance().initialize();
   StyleManager::initialize(this);
   TipManager::initialize(StageManager::gpuStage);
 
@@ -110,7 +112,7 @@ void Game::onGameActive() {
       m_DeactivateTime_ = 0;
       ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
     }
-    pending("BattleManager.closeAllBattleBeginWindow");
+    BattleManager::closeAllBattleBeginWindow();
   }
   NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
   i32 window = WindowManager::currentWindow();
