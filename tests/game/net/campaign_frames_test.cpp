@@ -55,7 +55,8 @@ using namespace ApplicationCMD;
 #define FRAME(REPLY, ID, FIELD, BODY)                                       \
   {                                                                         \
     #REPLY, ID, REPLY.id, BODY "000178", [](ByteReader& body, Read& read) { \
-      REPLY.decode(body, [&](const Of<REPLY>& reply) { read = {reply.FIELD, reply.extraInfo}; }); \
+      const auto reply = REPLY.decode(body); \
+      read = {reply.FIELD, reply.extraInfo}; \
     }                                                                       \
   }
 
