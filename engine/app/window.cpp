@@ -13,6 +13,8 @@
 namespace engine {
 namespace {
 
+constexpr int kLeastWidth = 640, kLeastHeight = 360;  // below that no text can be read
+
 struct Sleep {
   std::mutex mutex;
   std::condition_variable ended;
@@ -57,6 +59,7 @@ bool Window::open(const Settings& settings) {
     if (window_ && makeContext()) {
       // The drivers stay until the process ends: each time they go they leave memory behind.
       SDL_GL_LoadLibrary(nullptr);
+      if (!headless_) SDL_SetWindowMinimumSize(window_, kLeastWidth, kLeastHeight);
       SDL_StopTextInput();  // a desktop starts with it
       return true;
     }

@@ -5,6 +5,7 @@
 
 #include "engine/codec/image_pix.h"
 #include "engine/core/errors.h"
+#include "engine/display/gpu.h"
 
 namespace engine {
 namespace {
@@ -105,6 +106,13 @@ void divideAlpha(Pixels& pixels) {
     if (p[3] == 255 || p[3] == 0) continue;
     for (int c = 0; c < 3; ++c) p[c] = static_cast<u8>(std::min(255, (p[c] * 255 + p[3] / 2) / p[3]));
   }
+}
+
+std::optional<Pixels> standInFor(ByteView bytes) {
+  if (!Gpu::usesStandIns || !isPix(bytes)) return {};
+  auto [width, height] = pixSize(bytes);
+  if (width == 0 || height == 0 || !isSoundSize(width, height)) return {};
+  return Pixels{static_cast<int>(width), static_cast<int>(height), {128, 128, 128, 255}};
 }
 
 Pixels decodeImage(ByteView bytes) {

@@ -14,6 +14,9 @@ class Gpu {
   static int maxTextureSize();
   static void limitTextureSize(int pixels);  // as on a weaker device; until the next context
 
+  // Where nobody looks, a picture that loads is not decoded: one texel of its size stands in for it.
+  static inline bool usesStandIns = false;
+
   // For the window. After a new context every texture uploads itself again.
   static void contextCreated();
   static void contextLost();

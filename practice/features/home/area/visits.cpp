@@ -1,0 +1,10 @@
+#include "game/net/message/official.h"
+#include "practice/server/visit.h"
+
+namespace practice {
+using namespace game;
+
+VISIT("PanelOfficesInfo") { OfficialCGMessage::CG_SHOW_PALACE(10); }
+VISIT("OfficialSalaryWindow") { OfficialCGMessage::CG_OFFICIAL_SALARIES_PANEL(); }
+
+}  // namespace practice
