@@ -10,7 +10,7 @@ class Session;
 
 // A player on his way to a view. The tour and the memory test open every view by its number; one that needs
 // more says so in visits.cpp, beside its feature's answers. A visit runs many times, each from an empty stage.
-//   VISIT("OfficialSalaryWindow") { OfficialCGMessage::CG_OFFICIAL_SALARIES_PANEL(); }  // its answer opens it
+//   VISIT("PanelOfficesInfo") { OfficialCGMessage::CG_SHOW_PALACE(10); }  // the answer opens it
 //   VISIT("HeroSkinDialog") {
 //     player.open("HeroWindow");
 //     player.tap("hero.skins");

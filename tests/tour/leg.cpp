@@ -15,6 +15,7 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/tip_manager.h"
+#include "game/start/window_table.h"
 #include "tests/support/views.h"
 #include "tests/tour/scene.h"
 #include "tests/tour/traveller.h"
@@ -69,6 +70,12 @@ std::set<const DisplayObject*> changes(const Looks& before, const Looks& after) 
   return objects;
 }
 
+// A group shows the titles of its members.
+bool isTitleOfGroup(std::string_view key) {
+  return std::ranges::any_of(
+      GROUPS, [&](const GroupRow& group) { return key == "TabWindow.title" + std::to_string(group.id) + ".@text"; });
+}
+
 bool isTab(const Button& button) { return dynamic_cast<TabBar*>(button.parent()) != nullptr; }
 bool isRow(const Button& button) { return dynamic_cast<const ListItemRenderer*>(&button) != nullptr; }
 
@@ -115,6 +122,8 @@ class Tourist : public Traveller {
   Size size_{};
   List<Window*> company_;  // all that was open when the view had opened
   std::atomic<int> deeds_ = 0;  // that do not show on the stage
+  std::set<Text> usualCalls_;   // of what is pending: those that no tap is needed for
+  bool isReleasing_ = false;
   std::mutex mutex_;
   std::set<Text> lacks_, knownPictures_;
 };
@@ -125,7 +134,9 @@ Tourist::Tourist(Leg& leg, const TourOptions& options, std::FILE* news)
       leg_(leg),
       options_(options),
       news_(news) {
-  LocaleManager::missed().add(this, [this](std::string_view key) { lack("the text " + Text(key) + " is missing"); });
+  LocaleManager::missed().add(this, [this](std::string_view key) {
+    if (!isTitleOfGroup(key)) lack("the text " + Text(key) + " is missing");
+  });
   onNote([this](std::string_view line) {
     if (line.starts_with("no such file"))
       lack("the file " + Text(line.substr(line.rfind("/media/") + 1)) + " is missing");
@@ -133,8 +144,11 @@ Tourist::Tourist(Leg& leg, const TourOptions& options, std::FILE* news)
       lack(Text(line));
     ++deeds_;  // such as a browser that is not there
   });
-  answerPending([this](std::string_view, const Value::ListItems&) {
-    ++deeds_;
+  answerPending([this](std::string_view call, const Value::ListItems&) {
+    if (!isReleasing_)
+      usualCalls_.emplace(call);
+    else if (!usualCalls_.contains(Text(call)))
+      ++deeds_;
     return Value();
   });
 }
@@ -371,7 +385,12 @@ bool Tourist::reacts(Button& button, Point pixel) {
   }
   const int deeds = deeds_ + requests();
   try {
-    tap(pixel);
+    for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      isReleasing_ = phase == TouchPhase::Ended;
+      Application::touch(1, phase, pixel);
+      pass(kFrame);
+    }
+    isReleasing_ = false;
     bool hasReacted = false;
     for (i64 time = 0; time < kReaction; time += kFrame) {
       hasReacted = hasReacted || deeds_ + requests() != deeds ||

@@ -172,23 +172,23 @@ void Scene::checkRoom(const Item& item, List<Text>& faults) const {
   auto& text = static_cast<TextField&>(*item.object);
   const auto* label = as<GLabel>(text.parent());
   const float scale = text.scaleX() * (label ? label->scaleX() : 1);
-  const Item* frame = frameOf(item);
+  const std::optional<Rect> frame = frameOf(item);
   Text fault;
   if (Text by = excess(item.place, item.around.room); !by.empty())
     fault = (item.around.room == StageManager::stageLayoutBounds ? "leaves the stage " : "is cut ") + by;
   else if (label && text.lineCount() > 1 && text.measure().y > label->maxHeight() + 2 * kSlack)
     fault = "leaves its place: its " + std::to_string(text.lineCount()) + " lines need " +
             whole(text.measure().y) + " px and have " + whole(label->maxHeight());
-  else if (by = frame ? excess(item.place, frame->place) : ""; !by.empty())
-    fault = "leaves its frame of " + whole(frame->place.width) + " x " + whole(frame->place.height) + " " + by;
+  else if (by = frame ? excess(item.place, *frame) : ""; !by.empty())
+    fault = "leaves its frame of " + whole(frame->width) + " x " + whole(frame->height) + " " + by;
   else if (scale < 0.75f && text.format().size * scale < kSmallestLetters)
     fault = "has shrunk to size " + whole(text.format().size * scale) + ": shorten it, or give it room";
   if (!fault.empty()) faults.push_back(describe(text) + " " + fault);
 }
 
 // What the text is written on: the topmost plate, stretched panel or ground of a whole window below it.
-const Scene::Item* Scene::frameOf(const Item& text) const {
-  const Item* touched = nullptr;
+std::optional<Rect> Scene::frameOf(const Item& text) const {
+  std::optional<Rect> touched;
   for (auto picture = pictures_.rbegin(); picture != pictures_.rend(); ++picture) {
     const Rect& place = picture->place;
     if (picture->order > text.order || !overlap(place, text.place)) continue;
@@ -202,8 +202,11 @@ const Scene::Item* Scene::frameOf(const Item& text) const {
                                       place.contains(middle(text.place))
                                 : (isStretched && place.width >= 80) || &*picture == &pictures_.front();
     if (!isFrame) continue;
-    if (place.contains(middle(text.place))) return &*picture;
-    touched = &*picture;
+    touched = place;
+    for (const Item& other : pictures_)  // its other half
+      if (other.place.y == place.y && other.place.height == place.height && !other.place.intersected(place.grown(1)).isEmpty())
+        touched = touched->united(other.place);
+    if (place.contains(middle(text.place))) break;
   }
   return touched;
 }
@@ -249,9 +252,8 @@ void Scene::checkTextCovers(const Item& text, List<Text>& faults) const {
 void Scene::checkButton(const Item& item, List<Text>& faults) const {
   const auto& button = static_cast<const Button&>(*item.object);
   if (item.around.isOnMap || as<ListItemRenderer>(item.object) || !isTouchable(button)) return;
-  const Rect core = item.place.grown(-std::min(item.place.width, item.place.height) / 4);
-  if (Text by = excess(core, item.around.room); !by.empty())
-    return faults.push_back(describe(button) + " is cut off: its middle lies outside " + by);
+  if (!item.around.room.contains(middle(item.place)))
+    return faults.push_back(describe(button) + " is cut off " + excess(item.place, item.around.room));
   if (!excess(item.place, item.around.shown).empty()) return;  // scrolled out of view in part
   for (const Item& other : buttons_) {
     if (other.order <= item.order || other.object->isInside(&button) || as<ListItemRenderer>(other.object)) continue;

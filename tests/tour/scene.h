@@ -34,7 +34,7 @@ class Scene {
     Rect visible() const { return place.intersected(around.shown); }
   };
   void collect(DisplayObject& object, const Matrix& outer, Surroundings around);
-  const Item* frameOf(const Item& text) const;
+  std::optional<Rect> frameOf(const Item& text) const;
   bool isVeiled(const Item& lower, const Item& upper) const;
   void checkWords(const Item& text, List<Text>& faults) const;
   void checkRoom(const Item& text, List<Text>& faults) const;

@@ -133,7 +133,8 @@ List<Fault> tour(const List<Visit>& visits, const TourOptions& options) {
   tour.plan(visits);
   tour.run();
   if (!options.shots.empty()) writeContactSheets(tour.sheets, options.shots);
-  std::ranges::stable_sort(tour.faults, {}, &Fault::view);
+  for (Fault& fault : tour.faults) std::ranges::sort(fault.when);
+  std::ranges::sort(tour.faults, {}, [](const Fault& fault) { return std::tie(fault.view, fault.what); });
   return tour.faults;
 }
 

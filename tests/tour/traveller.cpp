@@ -45,7 +45,7 @@ const Traveller::Door& Traveller::doorOf(const Text& className) {
     if (door.isScreen)
       ScreenManager::registScreen(door.number, [view] { return view; });
     else
-      WindowManager::registWindow(door.number, [view] { return view; });
+      WindowManager::registWindow(door.number, [view] { return view; }, {.modalAutoHide = false});
   }
   return doors_.emplace(className, door).first->second;
 }

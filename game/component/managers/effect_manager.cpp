@@ -4,6 +4,13 @@
 #include "game/resource/resource_path.h"
 
 namespace game {
+namespace {
+
+Text keyOf(const Text& effectPath, const Text& animationName, const Text& instance = {}) {
+  return effectPath + "_" + animationName + "#" + instance;
+}
+
+}  // namespace
 
 bool EffectManager::isTaken(const Text& key) const {
   auto at = effectMap_.find(key);
@@ -16,7 +23,7 @@ bool EffectManager::isTaken(const Text& key) const {
 void EffectManager::play(Container* container, int xpos, int ypos, const Text& effectPath,
                          const Text& animationName, const EffectOptions& options,
                          std::shared_ptr<Signal<>> ended) {
-  Text key = effectPath + "_" + animationName;
+  Text key = keyOf(effectPath, animationName, options.instance);
   if (!container || (isTaken(key) && !options.mastplay)) return;
   // The container owns the wait: when it has gone, nobody plays anything.
   ResourceManager::loadPacket(
@@ -28,6 +35,7 @@ void EffectManager::play(Container* container, int xpos, int ypos, const Text& e
           player->addEventListener(REMOVED_FROM_STAGE, player.get(),
                                    [this, key, player = player.get()] { leave(key, player); });
         player->setTouchable(false);
+        player->setScale(options.scale);
         player->setPosition(static_cast<float>(xpos), static_cast<float>(ypos));
         container->addChild(player);
         player->playAnimation(animationName, options.loopCount, true, player.get(),
@@ -50,9 +58,17 @@ void EffectManager::leave(const Text& key, AnimationPlayer* player) {
 }
 
 void EffectManager::stopEffect(const Text& effectPath, const Text& animationName, bool dispose) {
-  auto at = effectMap_.find(effectPath + "_" + animationName);
+  stop(keyOf(effectPath, animationName), dispose);
+}
+
+void EffectManager::stop(const Text& key, bool dispose) {
+  auto at = effectMap_.find(key);
   if (at == effectMap_.end()) return;
   if (Ref<AnimationPlayer> player = at->second.player.get()) player->removeFromParent(dispose);
+}
+
+void EffectCanMulManager::stopEffect(const Text& effectPath, const Text& animationName, const Text& key) {
+  EffectManager::instance().stop(keyOf(effectPath, animationName, key), true);
 }
 
 }  // namespace game

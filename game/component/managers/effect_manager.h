@@ -10,6 +10,8 @@ struct EffectOptions {
   i32 loopCount = 1;       // 0: until it is stopped or leaves the stage
   bool autoRemove = true;  // gives its name free when it leaves the stage
   bool mastplay = false;   // although the same effect plays already
+  Text instance = {};      // tells copies of one effect apart; each has a player of its own
+  float scale = 1;
 };
 
 // Decorates views with short animations, each named by its file and its name in there.
@@ -33,6 +35,8 @@ class EffectManager final : public Object {
   void stopEffect(const Text& effectPath, const Text& animationName, bool dispose = true);
 
  private:
+  friend class EffectCanMulManager;
+  void stop(const Text& key, bool dispose);
   void play(Container* container, int xpos, int ypos, const Text& effectPath, const Text& animationName,
             const EffectOptions& options, std::shared_ptr<Signal<>> ended);
 
@@ -44,6 +48,23 @@ class EffectManager final : public Object {
     bool autoRemove;
   };
   std::unordered_map<Text, Entry> effectMap_;
+};
+
+// Plays one effect in several places at once, a copy under each key.
+//   EffectCanMulManager::instance().playEffect(slot, 40, 40, "shine", "shine", "slot3", {.loopCount = 0});
+class EffectCanMulManager final : public Object {
+ public:
+  static EffectCanMulManager& instance() { return SingletonFactory<EffectCanMulManager>(); }
+
+  // May be followed by an owner and what is called when the effect has played.
+  template <class... OnPlayComplete>
+  void playEffect(Container* container, int xpos, int ypos, const Text& effectPath, const Text& animationName,
+                  const Text& key, EffectOptions options = {}, OnPlayComplete... onPlayComplete) {
+    options.instance = key;
+    EffectManager::instance().playEffect(container, xpos, ypos, effectPath, animationName, options,
+                                         std::move(onPlayComplete)...);
+  }
+  void stopEffect(const Text& effectPath, const Text& animationName, const Text& key);
 };
 
 }  // namespace game

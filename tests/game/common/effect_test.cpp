@@ -66,6 +66,20 @@ TEST_F(EffectTest, PlaysOnceAndGivesItsNameFree) {
   }
 }
 
+TEST_F(EffectTest, CopiesUnderSeveralKeysPlayAndStopEachOnItsOwn) {
+  EffectCanMulManager& copies = EffectCanMulManager::instance();
+  copies.playEffect(first, 0, 0, name, "L", "one", {.loopCount = 0});
+  arrive();
+  copies.playEffect(second, 0, 0, name, "L", "one", {.loopCount = 0});
+  EXPECT_EQ(playersIn(second), 0);
+  copies.playEffect(second, 0, 0, name, "L", "two", {.loopCount = 0, .scale = 2});
+  ASSERT_EQ(playersIn(second), 1);
+  EXPECT_EQ(second->childAt(0)->scaleX(), 2);
+  copies.stopEffect(name, "L", "one");
+  EXPECT_EQ(playersIn(first), 0);
+  EXPECT_EQ(playersIn(second), 1);
+}
+
 TEST_F(EffectTest, AnOldPlayerLeavesItsSuccessorsPlaceAlone) {
   play(first, {.loopCount = 0});
   arrive();

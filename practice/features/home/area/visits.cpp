@@ -5,6 +5,9 @@ namespace practice {
 using namespace game;
 
 VISIT("PanelOfficesInfo") { OfficialCGMessage::CG_SHOW_PALACE(10); }
-VISIT("OfficialSalaryWindow") { OfficialCGMessage::CG_OFFICIAL_SALARIES_PANEL(); }
+VISIT("OfficialSalaryWindow") {
+  player.open("PalaceScreenNew");
+  player.tap("PalaceScreen.btnSalary");
+}
 
 }  // namespace practice

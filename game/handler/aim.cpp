@@ -1,0 +1,7 @@
+#include "game/net/message/aim.h"
+
+namespace game {
+
+RECEIVE(AimGCMessage);
+
+}  // namespace game

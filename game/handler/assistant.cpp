@@ -1,0 +1,7 @@
+#include "game/net/message/assistant.h"
+
+namespace game {
+
+RECEIVE(AssistantGCMessage);
+
+}  // namespace game

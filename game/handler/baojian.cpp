@@ -1,0 +1,7 @@
+#include "game/net/message/baojian.h"
+
+namespace game {
+
+RECEIVE(BaojianGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/bless.h"
+
+namespace game {
+
+RECEIVE(BlessGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/bonus.h"
+
+namespace game {
+
+RECEIVE(BonusGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/celebrationtreasurehunt.h"
+
+namespace game {
+
+RECEIVE(CelebrationtreasurehuntGCMessage);
+
+}  // namespace game

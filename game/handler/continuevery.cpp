@@ -1,0 +1,7 @@
+#include "game/net/message/continuevery.h"
+
+namespace game {
+
+RECEIVE(ContinueveryGCMessage);
+
+}  // namespace game

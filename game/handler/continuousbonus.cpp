@@ -1,0 +1,7 @@
+#include "game/net/message/continuousbonus.h"
+
+namespace game {
+
+RECEIVE(ContinuousbonusGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/countrytotems.h"
+
+namespace game {
+
+RECEIVE(CountrytotemsGCMessage);
+
+}  // namespace game

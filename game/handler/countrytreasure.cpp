@@ -1,0 +1,7 @@
+#include "game/net/message/countrytreasure.h"
+
+namespace game {
+
+RECEIVE(CountrytreasureGCMessage);
+
+}  // namespace game

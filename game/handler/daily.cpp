@@ -1,0 +1,7 @@
+#include "game/net/message/daily.h"
+
+namespace game {
+
+RECEIVE(DailyGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/dragontreasure.h"
+
+namespace game {
+
+RECEIVE(DragontreasureGCMessage);
+
+}  // namespace game

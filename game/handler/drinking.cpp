@@ -1,0 +1,7 @@
+#include "game/net/message/drinking.h"
+
+namespace game {
+
+RECEIVE(DrinkingGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/engage.h"
+
+namespace game {
+
+RECEIVE(EngageGCMessage);
+
+}  // namespace game

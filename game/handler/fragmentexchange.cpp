@@ -1,0 +1,7 @@
+#include "game/net/message/fragmentexchange.h"
+
+namespace game {
+
+RECEIVE(FragmentexchangeGCMessage);
+
+}  // namespace game

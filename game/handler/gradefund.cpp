@@ -1,0 +1,7 @@
+#include "game/net/message/gradefund.h"
+
+namespace game {
+
+RECEIVE(GradefundGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/hanstorehouse.h"
+
+namespace game {
+
+RECEIVE(HanstorehouseGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/honorhall.h"
+
+namespace game {
+
+RECEIVE(HonorhallGCMessage);
+
+}  // namespace game

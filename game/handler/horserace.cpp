@@ -1,0 +1,7 @@
+#include "game/net/message/horserace.h"
+
+namespace game {
+
+RECEIVE(HorseraceGCMessage);
+
+}  // namespace game

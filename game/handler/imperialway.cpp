@@ -1,0 +1,7 @@
+#include "game/net/message/imperialway.h"
+
+namespace game {
+
+RECEIVE(ImperialwayGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/jianianhua.h"
+
+namespace game {
+
+RECEIVE(JianianhuaGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/lvllimitsale.h"
+
+namespace game {
+
+RECEIVE(LvllimitsaleGCMessage);
+
+}  // namespace game

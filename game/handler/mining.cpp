@@ -1,0 +1,7 @@
+#include "game/net/message/mining.h"
+
+namespace game {
+
+RECEIVE(MiningGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/newsign.h"
+
+namespace game {
+
+RECEIVE(NewsignGCMessage);
+
+}  // namespace game

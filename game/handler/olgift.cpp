@@ -1,0 +1,7 @@
+#include "game/net/message/olgift.h"
+
+namespace game {
+
+RECEIVE(OlgiftGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/papertalk.h"
+
+namespace game {
+
+RECEIVE(PapertalkGCMessage);
+
+}  // namespace game

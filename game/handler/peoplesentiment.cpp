@@ -1,0 +1,7 @@
+#include "game/net/message/peoplesentiment.h"
+
+namespace game {
+
+RECEIVE(PeoplesentimentGCMessage);
+
+}  // namespace game

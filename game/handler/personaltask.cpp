@@ -1,0 +1,7 @@
+#include "game/net/message/personaltask.h"
+
+namespace game {
+
+RECEIVE(PersonaltaskGCMessage);
+
+}  // namespace game

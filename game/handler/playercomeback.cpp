@@ -1,0 +1,7 @@
+#include "game/net/message/playercomeback.h"
+
+namespace game {
+
+RECEIVE(PlayercomebackGCMessage);
+
+}  // namespace game

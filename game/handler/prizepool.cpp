@@ -1,0 +1,7 @@
+#include "game/net/message/prizepool.h"
+
+namespace game {
+
+RECEIVE(PrizepoolGCMessage);
+
+}  // namespace game

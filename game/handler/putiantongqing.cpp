@@ -1,0 +1,7 @@
+#include "game/net/message/putiantongqing.h"
+
+namespace game {
+
+RECEIVE(PutiantongqingGCMessage);
+
+}  // namespace game

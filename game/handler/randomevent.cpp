@@ -1,0 +1,7 @@
+#include "game/net/message/randomevent.h"
+
+namespace game {
+
+RECEIVE(RandomeventGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/secrettreasure.h"
+
+namespace game {
+
+RECEIVE(SecrettreasureGCMessage);
+
+}  // namespace game

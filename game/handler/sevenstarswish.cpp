@@ -1,0 +1,7 @@
+#include "game/net/message/sevenstarswish.h"
+
+namespace game {
+
+RECEIVE(SevenstarswishGCMessage);
+
+}  // namespace game

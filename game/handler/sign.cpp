@@ -1,0 +1,7 @@
+#include "game/net/message/sign.h"
+
+namespace game {
+
+RECEIVE(SignGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/strategy.h"
+
+namespace game {
+
+RECEIVE(StrategyGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/taskdispatch.h"
+
+namespace game {
+
+RECEIVE(TaskdispatchGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/tokencollection.h"
+
+namespace game {
+
+RECEIVE(TokencollectionGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/treasureraider.h"
+
+namespace game {
+
+RECEIVE(TreasureraiderGCMessage);
+
+}  // namespace game

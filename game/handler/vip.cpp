@@ -1,0 +1,7 @@
+#include "game/net/message/vip.h"
+
+namespace game {
+
+RECEIVE(VipGCMessage);
+
+}  // namespace game

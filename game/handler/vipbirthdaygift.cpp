@@ -1,0 +1,7 @@
+#include "game/net/message/vipbirthdaygift.h"
+
+namespace game {
+
+RECEIVE(VipbirthdaygiftGCMessage);
+
+}  // namespace game

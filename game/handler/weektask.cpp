@@ -1,0 +1,7 @@
+#include "game/net/message/weektask.h"
+
+namespace game {
+
+RECEIVE(WeektaskGCMessage);
+
+}  // namespace game

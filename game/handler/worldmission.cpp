@@ -1,0 +1,7 @@
+#include "game/net/message/worldmission.h"
+
+namespace game {
+
+RECEIVE(WorldmissionGCMessage);
+
+}  // namespace game

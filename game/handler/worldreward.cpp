@@ -1,0 +1,7 @@
+#include "game/net/message/worldreward.h"
+
+namespace game {
+
+RECEIVE(WorldrewardGCMessage);
+
+}  // namespace game

@@ -1,0 +1,42 @@
+// A newcomer's goals: days logged in and levels reached.
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct MultiBonus4ClientInfoData {
+  i32 prizeType = 0;
+  Text iconId;
+  i32 amount = 0;
+  Extra extraInfo;
+  FIELDS(prizeType, iconId, amount, extraInfo)
+};
+
+struct AimInfoData {
+  i32 id = 0;
+  i8 getPrize = 0;  // not 0: claimed
+  i32 target = 0;
+  List<MultiBonus4ClientInfoData> rewards;
+  Extra extraInfo;
+  FIELDS(id, getPrize, target, rewards, extraInfo)
+};
+
+namespace AimCGMessage {
+REQUEST(CG_AIM_SIGN);
+REQUEST(CG_AIM_LEVEL);
+REQUEST(CG_AIM_SIGN_REWARD, i32 aimId);
+REQUEST(CG_AIM_LEVEL_REWARD, i32 aimId);
+}  // namespace AimCGMessage
+
+namespace AimGCMessage {
+REPLY(GC_AIM_SIGN, i32 signTimes, Text desc, List<AimInfoData> aims, Extra extraInfo);
+REPLY(GC_AIM_LEVEL, List<AimInfoData> aims, Extra extraInfo);
+REPLY(GC_AIM_SIGN_UPDATE, i32 aimId, i8 getPrize, Extra extraInfo);
+REPLY(GC_AIM_LEVEL_UPDATE, i32 aimId, i8 getPrize, Extra extraInfo);
+REPLY(GC_AIM, i8 value, Extra extraInfo);
+}  // namespace AimGCMessage
+
+namespace ApplicationCMD {
+using namespace AimGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,25 @@
+// The daily prayer.
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+namespace BlessCGMessage {
+REQUEST(CG_BLESS_PANEL);
+REQUEST(CG_BLESS_REWARD);
+REQUEST(CG_BLESS_FUNC_OPEN_REWARD);
+// Provisional: the width of the ids, each the "id" in the extraInfo of a reward.
+REQUEST(CG_BLESS, List<i32> ids);
+}  // namespace BlessCGMessage
+
+namespace BlessGCMessage {
+// state: 1 may pray, 2 has prayed, 3 the reward waits. blessRewardTypes: how many rewards are picked.
+// Provisional: which of the six numbers is which, and the order of the two lists.
+REPLY(GC_BLESS_PANEL, i32 state, i32 days, i32 cycle, i8 hasFuncOpenReward, List<BonusInfoData> bonuses,
+      List<BonusInfoData> extraBonus, Text desc, i32 charge, i32 blessRewardTypes, Extra extraInfo);
+}  // namespace BlessGCMessage
+
+namespace ApplicationCMD {
+using namespace BlessGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,32 @@
+// Rewards for logging in day after day.
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct ContinuousRewardData {
+  i32 day = 0;
+  i32 cbType = 0;
+  i32 rewardState = 0;
+  List<BonusInfoData> bonusInfos;
+  Extra extraInfo;
+  FIELDS(day, cbType, rewardState, bonusInfos, extraInfo)
+};
+
+namespace ContinuousbonusCGMessage {
+REQUEST(CG_CONTINUOUS_BONUS_PANEL);
+REQUEST(CG_CONTINUOUS_BONUS_SUPER_ACTIVE);
+REQUEST(CG_CONTINUOUS_BONUS_RECEIVE_REWARD, i32 dayIndex, i32 rewardType);
+}  // namespace ContinuousbonusCGMessage
+
+namespace ContinuousbonusGCMessage {
+// activationState: 0 missed, 1 on offer, 2 activated. prizeTime above 0: the time to pick up rewards runs.
+REPLY(GC_CONTINUOUS_BONUS_PANEL, i32 endTime, i32 loginDay, i32 currentDiamond, i32 diamondCost,
+      i32 activationState, List<ContinuousRewardData> eliteReward, List<ContinuousRewardData> superReward,
+      i8 prizeTime, i32 endPrizeTime, Extra extraInfo);
+}  // namespace ContinuousbonusGCMessage
+
+namespace ApplicationCMD {
+using namespace ContinuousbonusGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,134 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// One pairing of the schedule.
+struct CampInfoData {
+  Text attackerServerName;
+  i32 attackerCountry = 0;
+  Text defenderServerName;
+  i8 light = 0;
+  Extra extraInfo;
+  FIELDS(attackerServerName, attackerCountry, defenderServerName, light, extraInfo)
+};
+
+struct CountryScoreData {
+  i32 capitalId = 0;
+  i32 score = 0;
+  i32 countryType = 0;
+  Extra extraInfo;
+  FIELDS(capitalId, score, countryType, extraInfo)
+};
+
+struct CountryTaskDetailData {
+  i32 taskId = 0;
+  Text taskName;
+  List<BonusInfoData> bonusInfos;
+  i32 taskState = 0;
+  i32 prizeState = 0;
+  i32 canDoubleTimes = 0;
+  i32 doubleGold = 0;
+  Extra extraInfo;
+  FIELDS(taskId, taskName, bonusInfos, taskState, prizeState, canDoubleTimes, doubleGold, extraInfo)
+};
+
+struct PersonalTaskDetailData {
+  i32 taskId = 0;
+  i32 taskType = 0;
+  i32 targetNum = 0;
+  i32 currNum = 0;
+  List<BonusInfoData> bonusInfos;
+  i32 taskState = 0;
+  i32 prizeState = 0;
+  Extra extraInfo;
+  FIELDS(taskId, taskType, targetNum, currNum, bonusInfos, taskState, prizeState, extraInfo)
+};
+
+struct CountryRankData {
+  i32 rank = 0;
+  Text serverName;
+  Text countryName;
+  i32 damage = 0;
+  i32 alive = 0;
+  i32 score = 0;
+  i8 light = 0;  // 1: the player's own
+  Extra extraInfo;
+  FIELDS(rank, serverName, countryName, damage, alive, score, light, extraInfo)
+};
+
+// What one country has done to a capital.
+struct DamageInfoData {
+  i32 countryType = 0;
+  i32 damage = 0;  // percent
+  Extra extraInfo;
+  FIELDS(countryType, damage, extraInfo)
+};
+
+// A capital that the war is about. Its message has the same fields.
+struct CrossExpeditionCityVO {
+  i32 cityId = 0;
+  Text cityName;
+  List<DamageInfoData> damageInfo;
+  i32 selfRemine = 0;  // percent
+  i32 state = 0;       // 0 stands, 1 is rebuilt, 2 has fallen
+  i32 cd = 0;          // seconds
+  i32 cdTotalTime = 0;
+  i32 damageCityGold = 0;
+  i32 damageCityNum = 0;
+  i32 countryLevel = 0;
+  Extra extraInfo;
+  FIELDS(cityId, cityName, damageInfo, selfRemine, state, cd, cdTotalTime, damageCityGold, damageCityNum,
+         countryLevel, extraInfo)
+};
+
+namespace CrossexpeditionCGMessage {
+REQUEST(CG_CROSS_EXPEDITION_DEFENCE_PANEL);
+REQUEST(CG_CROSS_EXPEDITION_DONATE_PANEL);
+REQUEST(CG_CROSS_EXPEDITION_RANK_PANEL);
+REQUEST(CG_CROSS_EXPEDITION_SCHEDULE);
+REQUEST(CG_CROSS_EXPEDITION_ATTACK_PRIZE);
+REQUEST(CG_CROSS_EXPEDITION_EDICT_PANEL);
+REQUEST(CG_CROSS_EXPEDITION_CAMP);
+// Provisional: like the assault on a capital of the Jiuding war, and a task as wide as in its record.
+REQUEST(CG_CROSS_EXPEDITION_ASSAULT, List<Long> heroes, i32 cityId);
+REQUEST(CG_CROSS_EXPEDITION_EDICT_PERSONAL, i32 taskId);
+}  // namespace CrossexpeditionCGMessage
+
+namespace CrossexpeditionGCMessage {
+REPLY(GC_CROSS_EXPEDITION_SCHEDULE, i32 group, i32 day, Text battleTime, i32 countdown,
+      List<CampInfoData> campInfos, i8 isAttacker, Extra extraInfo);
+REPLY(GC_CROSS_EXPEDITION_DONATE_PANEL, Text situation, i32 countdown, List<CountryScoreData> scores,
+      Text defenceServer, List<BonusInfoData> bonus, Text taskTitle, Text taskDesc, i32 donateTokenNum,
+      i32 donateTokenCeiling, i32 donateTokenGold, i32 donatePhantomNum, i32 donatePhantomCeiling,
+      i32 donatePhantomGold, Extra extraInfo);
+REPLY(GC_CROSS_EXPEDITION_DONATE_UPDATE, i32 donateTokenNum, i32 donatePhantomNum, Extra extraInfo);
+REPLY(GC_CROSS_EXPEDITION_DEFENCE_PANEL, Text situation, i32 countdown, List<CountryScoreData> scores,
+      Text attackServer, i32 attackCountry, Text taskTitle, Text taskDesc, i32 rank, i32 rankIcon,
+      List<BonusInfoData> bonus, i32 bonusState, i32 bonusCanDoubleTimes, i32 bonusDoubleGold,
+      Extra extraInfo);
+REPLY(GC_CROSS_EXPEDITION_ATTACK_PRIZE, Text situation, i32 countdown, List<CountryScoreData> scores,
+      Text defenceServer, List<BonusInfoData> topBonus, Text taskTitle, Text taskDesc, i32 rank, i32 rankIcon,
+      List<BonusInfoData> bonus, i32 bonusState, i32 bonusCanDoubleTimes, i32 bonusDoubleGold,
+      Extra extraInfo);
+REPLY(GC_CROSS_EXPEDITION_RANK_PANEL, List<CountryRankData> ranks, List<CountryRankData> myRanks,
+      Extra extraInfo);
+REPLY(GC_CROSS_EXPEDITION_CITY_UPDATE, CrossExpeditionCityVO capital);
+REPLY(GC_CROSS_EXPEDITION_EDICT_PANEL, List<CountryTaskDetailData> countryTasks, i32 countryCount,
+      List<PersonalTaskDetailData> personalTasks, i32 personalCount, Extra extraInfo);
+REPLY(GC_CROSS_EXPEDITION_EDICT_COUNTRY_UPDATE, CountryTaskDetailData task, i32 count, Extra extraInfo);
+REPLY(GC_CROSS_EXPEDITION_EDICT_PERSONAL_UPDATE, PersonalTaskDetailData task, i32 count, Extra extraInfo);
+
+// Provisional: the names from here on, and that "isShowRank" stands in the state's extraInfo.
+REPLY(GC_CROSS_EXPEDITION_STATE, i16 state, i16 isAttrack, Extra extraInfo);
+REPLY(GC_CROSS_EXPEDITION_CAMP, i32 attackCountry, Text attackServer, i32 countdown, Text defenceServer,
+      i8 isAttacker, Extra extraInfo);
+REPLY(GC_CROSS_EXPEDITION_PRIZE_UPDATE, List<BonusInfoData> bonus, i32 bonusState, i32 bonusCanDoubleTimes,
+      i32 bonusDoubleGold, Extra extraInfo);
+REPLY(GC_CROSS_EXPEDITION_KILL_TITLE, i32 killCount, i32 title, Text rankIndex, Extra extraInfo);
+}  // namespace CrossexpeditionGCMessage
+
+namespace ApplicationCMD {
+using namespace CrossexpeditionGCMessage;
+}
+}  // namespace game

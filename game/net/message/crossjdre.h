@@ -1,0 +1,40 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// A random event on a city of the Jiuding map.
+struct JdReMenuModelData {
+  i32 cityId = 0;
+  i32 eventType = 0;  // 1 asks for donations, 2 leads to the city
+  i32 state = 0;      // 1 while it lasts
+  Extra extraInfo;
+  FIELDS(cityId, eventType, state, extraInfo)
+};
+
+struct JdReDonateBonusModelData {
+  i32 donateId = 0;
+  List<BonusInfoData> costBonus;
+  List<BonusInfoData> rewardBonuses;
+  Extra extraInfo;
+  FIELDS(donateId, costBonus, rewardBonuses, extraInfo)
+};
+
+namespace CrossjdreCGMessage {
+// Provisional: as wide as in the war's other requests.
+REQUEST(CG_CROSS_JDRE_PANEL, i32 cityId);
+REQUEST(CG_CROSS_JDRE_DONATE, i32 cityId, i32 donateId);
+}  // namespace CrossjdreCGMessage
+
+namespace CrossjdreGCMessage {
+REPLY(GC_CROSS_JDRE_DONATE_PANEL, i32 cityId, i32 maxDonateTime, i32 currDonateTime, i32 maxCharDonateTime,
+      i32 currCharDonateTime, List<JdReDonateBonusModelData> donateBonuses, i32 state, i32 isUpdate,
+      Extra extraInfo);
+REPLY(GC_CROSS_JDRE_MENUS, List<JdReMenuModelData> menus, Extra extraInfo);
+REPLY(GC_CROSS_JDRE_MENU_UPDATE, List<JdReMenuModelData> menus, Extra extraInfo);
+}  // namespace CrossjdreGCMessage
+
+namespace ApplicationCMD {
+using namespace CrossjdreGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct JiuDingShopItemModelData {
+  i32 id = 0;
+  Text name;
+  i32 itemType = 0;  // 1 a currency, 2 an item
+  i32 itemId = 0;
+  Text itemIcon;
+  i32 amount = 0;
+  i32 prize = 0;      // the price
+  i32 limitType = 0;  // 0 or less: no limit
+  i32 limitCount = 0;
+  i32 currCount = 0;
+  Text desc;
+  Extra extraInfo;
+  FIELDS(id, name, itemType, itemId, itemIcon, amount, prize, limitType, limitCount, currCount, desc,
+         extraInfo)
+};
+
+namespace CrossjiudingshopCGMessage {
+REQUEST(CG_CROSS_JIUDING_SHOP);
+REQUEST(CG_CROSS_JIUDING_SHOP_EXCHANGE, i32 id);
+}  // namespace CrossjiudingshopCGMessage
+
+namespace CrossjiudingshopGCMessage {
+REPLY(GC_CROSS_JIUDING_SHOP, List<JiuDingShopItemModelData> items, Extra extraInfo);
+}  // namespace CrossjiudingshopGCMessage
+
+namespace ApplicationCMD {
+using namespace CrossjiudingshopGCMessage;
+}
+}  // namespace game

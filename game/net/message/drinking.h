@@ -1,0 +1,38 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct DrinkingHeroData {
+  i32 heroID = 0;
+  i32 bonusType = 0;
+  i32 bonusCount = 0;
+  Text heroName;
+  i32 headID = 0;
+  i32 halfBodyID = 0;
+  i8 isComplete = 0;
+  Extra extraInfo;
+  FIELDS(heroID, bonusType, bonusCount, heroName, headID, halfBodyID, isComplete, extraInfo)
+};
+
+namespace DrinkingCGMessage {
+REQUEST(CG_REQUEST_DRINKING_GAME_PANEL_INFO);
+// Provisional: the server knows whose turn it is, so only the gesture is sent.
+REQUEST(CG_DRINKING_GAME, i32 playerGesture);
+REQUEST(CG_CLAIM_DRINKING_BONUS);
+REQUEST(CG_DRINKING_HERO_FRESH);
+}  // namespace DrinkingCGMessage
+
+namespace DrinkingGCMessage {
+REPLY(GC_DRINKING_GAME_RESULT, i32 gameResult, i32 heroIndex, i32 leftCount, i32 leftDinkingTokenCount,
+      i32 playerGesture, i32 heroGesture, Extra extraInfo);
+REPLY(GC_CLAIM_DRINKING_BONUS_SUCCESS, Extra extraInfo);
+REPLY(GC_DRINKING_GAME_PANEL_INFO, i32 planCount, i32 heroIndex, i32 leftCount, i32 leftDinkingTokenCount,
+      Text goldCost, List<DrinkingHeroData> drinkingHeros, List<BonusInfoData> bonuses, i32 playerGesture,
+      i32 heroGesture, Extra extraInfo);
+}  // namespace DrinkingGCMessage
+
+namespace ApplicationCMD {
+using namespace DrinkingGCMessage;
+}
+}  // namespace game

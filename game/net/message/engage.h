@@ -1,0 +1,59 @@
+// Rewards for newcomers: for kills, for the first recharge and for reaching targets.
+#pragma once
+#include "game/net/message/reward_brief.h"
+
+namespace game {
+
+struct ClearanceInfoData {
+  i8 state = 0;  // 2 stands last
+  i32 headId = 0;
+  Text name;
+  i32 count = 0;
+  Extra extraInfo;
+  FIELDS(state, headId, name, count, extraInfo)
+};
+
+struct ChargePrizeInfoData {
+  i8 prizeType = 0;
+  Text iconId;
+  i32 amount = 0;
+  Text name;
+  Extra extraInfo;
+  FIELDS(prizeType, iconId, amount, name, extraInfo)
+};
+
+struct ChallengeRewardInfoData {
+  i8 state = 0;  // 1 not met, 2 claimable, 3 claimed
+  i16 rewardReason = 0;
+  i32 index = 0;
+  Text name;
+  List<RewardBriefData> briefs;
+  i8 accomplish = 0;
+  Extra extraInfo;
+  FIELDS(state, rewardReason, index, name, briefs, accomplish, extraInfo)
+};
+
+namespace EngageCGMessage {
+// Provisional: names its row by the only id that a row has.
+REQUEST(CG_REWARD_CLEARANCE, i32 headId);
+REQUEST(CG_CLEARANCE_PANEL);
+REQUEST(CG_FIRST_CHARGE);
+REQUEST(CG_FIRST_CHARGE_PRIZE);
+}  // namespace EngageCGMessage
+
+namespace EngageGCMessage {
+REPLY(GC_CLEARANCE_PANEL, i32 leftTime, List<i32> calibers, i32 curCaliber, List<ClearanceInfoData> infoes,
+      Extra extraInfo);
+REPLY(GC_ADD_MOUNT_NOTICE, i32 amount, Extra extraInfo);
+// state: 1 not yet recharged, 2 claimable, 3 claimed.
+REPLY(GC_FIRST_CHARGE_PANEL, i32 state, Text title, Text content, List<ChargePrizeInfoData> prizes,
+      Extra extraInfo);
+// panelId: 1 weapon level, 2 challenge level, 3 fog, 4 barracks.
+REPLY(GC_CHALLENGE_REWARD_PANEL, i16 panelId, i32 leftTime, Text title, List<ChallengeRewardInfoData> rewards,
+      i8 curPost, Extra extraInfo);
+}  // namespace EngageGCMessage
+
+namespace ApplicationCMD {
+using namespace EngageGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,68 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct RaceHorseDataData {
+  i32 horseId = 0;
+  Text name;
+  i32 icon = 0;
+  Text desc;
+  i32 wins = 0;
+  i32 loss = 0;
+  i32 betOnTimes = 0;
+  i32 ranking = 0;
+  Extra extraInfo;
+  FIELDS(horseId, name, icon, desc, wins, loss, betOnTimes, ranking, extraInfo)
+};
+
+// One step of a horse.
+struct RaceActionData {
+  i32 effectId = 0;
+  i32 effectType = 0;
+  i32 effectTime = 0;  // seconds
+  i32 distance = 0;
+  i32 totalDistance = 0;
+  i32 speed = 0;
+  Extra extraInfo;
+  FIELDS(effectId, effectType, effectTime, distance, totalDistance, speed, extraInfo)
+};
+
+struct RaceResultData {
+  i32 horseId = 0;
+  Text horseName;
+  i32 modelId = 0;
+  List<RaceActionData> actions;
+  i32 totalTime = 0;
+  i32 totalDistance = 0;
+  i32 ranking = 0;
+  Extra extraInfo;
+  FIELDS(horseId, horseName, modelId, actions, totalTime, totalDistance, ranking, extraInfo)
+};
+
+namespace HorseraceCGMessage {
+REQUEST(CG_HORSE_RACE_INTERFACE);
+REQUEST(CG_RACE_HORSE_DATA);
+REQUEST(CG_HORSE_RACE_BET_ON_PANNEL);
+// Provisional: the width, as the answers carry this id.
+REQUEST(CG_HORSE_RACE_BET_ON, i32 horseId);
+REQUEST(CG_HORSE_RACE_REPLAY);
+REQUEST(CG_HORSE_RACE_REWARD);
+}  // namespace HorseraceCGMessage
+
+namespace HorseraceGCMessage {
+REPLY(GC_HORSE_RACE_INTERFACE, i32 countDown, Extra extraInfo);
+REPLY(GC_RACE_HORSE_DATA, List<RaceHorseDataData> horseData, Extra extraInfo);
+REPLY(GC_HORSE_RACE_BET_ON_PANNEL, List<RaceHorseDataData> horseData, List<Text> rewardInfos,
+      BonusInfoData bonusInfo, i32 price, i32 leftBetOn, Extra extraInfo);
+// rewardState: 0 no stake, 1 claimable, 2 claimed.
+REPLY(GC_HORSE_RACE_RESULT, Text stageInfo, List<RaceHorseDataData> horseData, Text rewardInfos,
+      BonusInfoData bonusInfo, i32 rewardState, Extra extraInfo);
+// matchedTime: the seconds of the race that are over.
+REPLY(GC_HORSE_RACE_REPORT, i32 maxLen, i32 matchedTime, List<RaceResultData> raceResults, Extra extraInfo);
+}  // namespace HorseraceGCMessage
+
+namespace ApplicationCMD {
+using namespace HorseraceGCMessage;
+}
+}  // namespace game

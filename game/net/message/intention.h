@@ -1,0 +1,82 @@
+// The hub of the timed activities. Each running activity has a kind (intentionType) and an instance
+// (intentionId). The activities' own messages are of the same family and stand in the intention_*.h beside
+// this.
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct IntentionGroupInfoData {
+  i32 groupId = 0;
+  Text iconId;
+  Text desc;
+  i32 weight = 0;
+  Extra extraInfo;
+  FIELDS(groupId, iconId, desc, weight, extraInfo)
+};
+
+struct IntentionBriefInfoData {
+  i32 intentionType = 0;
+  i16 markId = 0;
+  Text name;
+  i32 weight = 0;
+  Extra extraInfo;
+  FIELDS(intentionType, markId, name, weight, extraInfo)
+};
+
+// A row of the hub's list; "redPoint" in extraInfo says that something waits to be claimed.
+struct IntentionCaptionInfoData {
+  i32 intentionType = 0;
+  i32 intentionId = 0;
+  i16 markId = 0;
+  Text name;
+  i32 weight = 0;  // higher ones stand first
+  Extra extraInfo;
+  FIELDS(intentionType, intentionId, markId, name, weight, extraInfo)
+};
+
+struct IntentionRewardDetailData {
+  i8 prizeType = 0;
+  Text iconId;
+  i32 amount = 0;
+  Extra extraInfo;
+  FIELDS(prizeType, iconId, amount, extraInfo)
+};
+
+struct IntentionRewardInfoData {
+  Text title;
+  i8 state = 0;
+  i8 rewardId = 0;
+  List<IntentionRewardDetailData> rewardDetails;
+  Text buttonName;
+  Extra extraInfo;
+  FIELDS(title, state, rewardId, rewardDetails, buttonName, extraInfo)
+};
+
+namespace IntentionCGMessage {
+REQUEST(CG_INTENTION_PANEL);
+REQUEST(CG_INTENTION_GROUP, i32 groupId);
+REQUEST(CG_INTENTION_OPEN_SERVER_DETAIL, i32 intentionType);
+REQUEST(CG_INTENTION_REWARD, i32 intentionType);
+REQUEST(CG_INTENTIONB_DETAIL, i32 intentionType, i32 intentionId);
+// Answered with the activity's own panel.
+REQUEST(CG_INTENTIONB_IN, i32 intentionType, i32 intentionId);
+REQUEST(CG_INTENTIONB_REWARD, i32 intentionType, i32 intentionId, i8 rewardId);
+}  // namespace IntentionCGMessage
+
+namespace IntentionGCMessage {
+REPLY(GC_INTENTION_PANEL, List<IntentionGroupInfoData> groups, Extra extraInfo);
+REPLY(GC_INTENTION_GROUP_OPEN_SERVER, List<IntentionBriefInfoData> briefs, Extra extraInfo);
+REPLY(GC_INTENTION_DETAIL, i32 intentionType, Text name, Text desc, i16 rewardState, Extra extraInfo);
+REPLY(GC_INTENTIONB_LIST, List<IntentionCaptionInfoData> captions, Extra extraInfo);
+// showType 1 and 2: with rewards to claim; 0, 3 and 4: with a button that leads to the activity.
+REPLY(GC_INTENTIONB_DETAIL, i32 intentionType, i32 intentionId, Text desc, i8 showType,
+      List<IntentionRewardInfoData> rewards, Text achievement, Text timerTitle, i32 leftTime, Text buttonName,
+      Extra extraInfo);
+REPLY(GC_COMMON_BONUSINFO, i32 kind, List<BonusInfoData> rewards, Extra extraInfo);
+}  // namespace IntentionGCMessage
+
+namespace ApplicationCMD {
+using namespace IntentionGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,43 @@
+// The carnival and the spending ranking that go with a wheel or the tiger machine.
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// Read by its position: first the spending ranking, then the carnival.
+struct RankJiaNianHuaOpenStateData {
+  i32 type = 0;
+  i32 state = 0;  // 1: open
+  Extra extraInfo;
+  FIELDS(type, state, extraInfo)
+};
+
+struct JiaNianHuaBonusModelData {
+  i32 bonusID = 0;
+  Text boxName;
+  List<BonusInfoData> bonusArr;
+  i32 needSelfCost = 0;
+  i32 state = 0;
+  Extra extraInfo;
+  FIELDS(bonusID, boxName, bonusArr, needSelfCost, state, extraInfo)
+};
+
+namespace JianianhuaCGMessage {
+REQUEST(CG_REQ_JIANIANHUA_BONUS, i32 intentionID, i32 intentionType, i32 bonusID);
+REQUEST(CG_REQ_JIANIANHUA_PANEL, i32 intentionID);
+REQUEST(CG_REQ_JIANIANHUA_RANK_STATE, i32 intentionID);
+REQUEST(CG_REQ_CLOSE_INTENTION_EXTRA_PANEL, i32 intentionID);
+}  // namespace JianianhuaCGMessage
+
+namespace JianianhuaGCMessage {
+REPLY(GC_JIANIANHUA_PANEL, i32 intentionID, i32 intentionType, i32 leftTime, i32 serverCost,
+      List<i32> serverCostLevelsArr, i32 selfCost, List<JiaNianHuaBonusModelData> jiaNianHuaBonusArr,
+      Extra extraInfo);
+REPLY(GC_JIANIANHUA_RANK_STATE, List<RankJiaNianHuaOpenStateData> rankJiaNianHuaOpenState, i32 intentionID,
+      Extra extraInfo);
+}  // namespace JianianhuaGCMessage
+
+namespace ApplicationCMD {
+using namespace JianianhuaGCMessage;
+}
+}  // namespace game

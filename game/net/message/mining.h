@@ -1,0 +1,44 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct MineInfoData {
+  i32 id = 0;
+  i32 canMineTimes = 0;
+  i16 status = 0;
+  Extra extraInfo;
+  FIELDS(id, canMineTimes, status, extraInfo)
+};
+
+struct MineDetailInfoData {
+  i32 mineId = 0;
+  Text name;
+  i32 maxBonus = 0;
+  i32 haveGain = 0;
+  i32 needWorkerNum = 0;
+  i32 perBonusType = 0;
+  i32 perBonusNum = 0;
+  Extra extraInfo;
+  FIELDS(mineId, name, maxBonus, haveGain, needWorkerNum, perBonusType, perBonusNum, extraInfo)
+};
+
+namespace MiningCGMessage {
+REQUEST(CG_MINING_BOX_GET);
+// Provisional: both name a mine as the answers do.
+REQUEST(CG_MINING_DETAIL, i32 mineId);
+REQUEST(CG_MINING_GET, i32 mineId);
+}  // namespace MiningCGMessage
+
+namespace MiningGCMessage {
+REPLY(GC_MINING_BOX_PANEL, i32 countdown, List<BonusInfoData> bonuses, i16 status, Extra extraInfo);
+REPLY(GC_MINING_PANEL, i32 countdown, i32 workerNum, i32 workerPrize, i32 defaultMine,
+      List<MineInfoData> mineInfos, List<MineDetailInfoData> mineDetailInfo, Extra extraInfo);
+REPLY(GC_MINING_DETAIL, List<MineDetailInfoData> mineDetailInfo, Extra extraInfo);
+REPLY(GC_MINING_WORKER_UPDATE, i32 workerNum, Extra extraInfo);
+}  // namespace MiningGCMessage
+
+namespace ApplicationCMD {
+using namespace MiningGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,30 @@
+// What the people of a city ask of their lord.
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+namespace PeoplesentimentCGMessage {
+// Provisional: all name their city as the map's messages do.
+REQUEST(CG_PEOPLESENTIMENT_CHALLENGE, i32 cityId);
+REQUEST(CG_PEOPLESENTIMENT_DONATE, i32 cityId);
+REQUEST(CG_PEOPLE_SENTIMENT_ENTRANCE, i32 cityId);
+REQUEST(CG_PEOPLE_SENTIMENT_REWARD, i32 cityId);
+REQUEST(CG_PEOPLE_SENTIMENT_USE_ITEM, i32 cityId);
+}  // namespace PeoplesentimentCGMessage
+
+namespace PeoplesentimentGCMessage {
+// state: 0 not done, 1 claimable, 2 claimed.
+// Provisional: the names in all four; only the widths are known.
+REPLY(GC_PEOPLE_SENTIMENT_REWARD_PANEL, List<BonusInfoData> b, Text desc, i32 city, i32 state,
+      Extra extraInfo);
+REPLY(GC_PEOPLE_SENTIMENT_TASK_PANEL, i32 cityId, Text name, Text desc, i32 npcIcon, i32 costType,
+      i32 costValue, List<BonusInfoData> rewards, i32 itemCount, Extra extraInfo);
+REPLY(GC_PEOPLESENTIMENT_DONATE, Text message, i32 cityId, Extra extraInfo);
+REPLY(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE, i32 cityId, Extra extraInfo);
+}  // namespace PeoplesentimentGCMessage
+
+namespace ApplicationCMD {
+using namespace PeoplesentimentGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct PersonalTaskInfoMsgData {
+  i32 taskId = 0;
+  Text taskName;
+  Text taskDes;
+  i32 taskType = 0;
+  Text completionConditions;
+  Text completionSchedule;
+  i32 taskState = 0;  // Provisional: 0 ahead, 1 claimable, else claimed, as most rewards
+  List<BonusInfoData> rewards;
+  Extra extraInfo;
+  FIELDS(taskId, taskName, taskDes, taskType, completionConditions, completionSchedule, taskState, rewards,
+         extraInfo)
+};
+
+namespace PersonaltaskCGMessage {
+REQUEST(CG_REQUEST_PERSONAL_TASK_PANEL);
+// Provisional: names its row as the answer does.
+REQUEST(CG_RECEIVE_PERSONAL_TASK_REWARDS, i32 taskId);
+REQUEST(CG_RECEIVE_UPGRADE_REWARDS);
+}  // namespace PersonaltaskCGMessage
+
+namespace PersonaltaskGCMessage {
+// upgradeName is the level's key, which chooses its pictures.
+REPLY(GC_PERSONAL_TASK_PANEL, i8 allFinish, Text upgradeName, Text upgradeIcon, i32 upgradeTask,
+      i32 upgradeTaskMax, i8 upgradeCanReceive, List<BonusInfoData> upgradeRewards, Text upgradeDes,
+      List<PersonalTaskInfoMsgData> taskInfos, Extra extraInfo);
+}  // namespace PersonaltaskGCMessage
+
+namespace ApplicationCMD {
+using namespace PersonaltaskGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,63 @@
+// The lantern festival.
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct PTTQScheduleInfoMsgData {
+  i32 scheduleType = 0;
+  i32 freeCount = 0;
+  i32 costGold = 0;
+  i32 scheduleCount = 0;  // what one lantern adds
+  Extra extraInfo;
+  FIELDS(scheduleType, freeCount, costGold, scheduleCount, extraInfo)
+};
+
+struct PTTQScheduleRewardInfoMsgData {
+  i32 rewardId = 0;
+  i32 targetSchedule = 0;
+  i32 rewardState = 0;  // 0 ahead, 1 claimable, 2 claimed
+  List<BonusInfoData> bonusInfos;
+  Text itemDes;
+  Extra extraInfo;
+  FIELDS(rewardId, targetSchedule, rewardState, bonusInfos, itemDes, extraInfo)
+};
+
+struct PTTQShopRewardsMsgData {
+  i32 id = 0;
+  Text name;
+  i32 price = 0;
+  i32 exchangeLimitType = 0;  // 1 for each day, 2 for the whole event, else none
+  i32 exchangeCount = 0;
+  i32 dayExchangeQuantityLimit = 0;
+  i32 exchangeQuantityLimit = 0;
+  List<BonusInfoData> bonusInfos;
+  Text itemDes;
+  Extra extraInfo;
+  FIELDS(id, name, price, exchangeLimitType, exchangeCount, dayExchangeQuantityLimit, exchangeQuantityLimit,
+         bonusInfos, itemDes, extraInfo)
+};
+
+namespace PutiantongqingCGMessage {
+REQUEST(CG_PTTQ_PANEL);
+REQUEST(CG_PTTQ_SHOP_PANEL);
+REQUEST(CG_PTTQ_CHANGE_REWARD);
+REQUEST(CG_PTTQ_CHECK_PANEL);
+// Provisional: both widths, as the answers carry these ids.
+REQUEST(CG_PTTQ_SCHEDULE_REWARD, i32 rewardId);
+REQUEST(CG_PTTQ_SHOP_EXCHANGE, i32 id);
+}  // namespace PutiantongqingCGMessage
+
+namespace PutiantongqingGCMessage {
+REPLY(GC_PTTQ_FANG_HUA_DENG, i32 scheduleType, Extra extraInfo);
+REPLY(GC_PTTQ_PANEL, i32 leftTime, i32 rewardleftTime, i8 shopOpen, i32 currSchedule, i32 nextDifference,
+      List<BonusInfoData> selectedBonus, List<PTTQScheduleInfoMsgData> scheduleInfos,
+      List<PTTQScheduleRewardInfoMsgData> scheduleRewardInfos, i32 percent, i32 score, Extra extraInfo);
+REPLY(GC_PTTQ_SHOP_PANEL, i32 score, List<PTTQShopRewardsMsgData> rewards, Extra extraInfo);
+REPLY(GC_PTTQ_CHECK_PANEL, i8 checkValue, Extra extraInfo);
+}  // namespace PutiantongqingGCMessage
+
+namespace ApplicationCMD {
+using namespace PutiantongqingGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// Something that happens at a city of the home map for a while.
+struct EventInfoData {
+  i32 eventId = 0;
+  i32 cityId = 0;
+  i32 eventLvl = 0;
+  i32 eventIcon = 0;        // 1001 award, 1002 battle, 1003 choice, 1004 donation
+  i32 eventFinishTime = 0;  // seconds left
+  Text eventName;
+  i32 eventType = 0;  // 1 choice, 2 donation, 3 award, 4 battle
+  Text bonusAName;
+  List<i32> bonusAParms;
+  Text bonusBName;
+  List<i32> bonusBParms;
+  Extra extraInfo;
+  FIELDS(eventId, cityId, eventLvl, eventIcon, eventFinishTime, eventName, eventType, bonusAName, bonusAParms,
+         bonusBName, bonusBParms, extraInfo)
+};
+
+namespace RandomeventCGMessage {
+// Provisional: both name the event as GC_EVENT_FINISH does. Option 1 takes the first reward, 2 the second.
+REQUEST(CG_DO_EVENT, i32 eventId, i32 cityId, i32 option);
+REQUEST(CG_BATTLE_EVENT, i32 eventId, i32 cityId);
+}  // namespace RandomeventCGMessage
+
+namespace RandomeventGCMessage {
+REPLY(GC_EVENT_INFOS, List<EventInfoData> events, Extra extraInfo);
+// Provisional: the names, in the order in which the record has them.
+REPLY(GC_EVENT_FINISH, i32 eventId, i32 cityId, Extra extraInfo);
+REPLY(GC_BATTLE_EVENT_INFO, List<EventInfoData> events, Extra extraInfo);
+}  // namespace RandomeventGCMessage
+
+namespace ApplicationCMD {
+using namespace RandomeventGCMessage;
+}
+}  // namespace game

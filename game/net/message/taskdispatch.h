@@ -1,0 +1,90 @@
+// Tasks on which heroes are sent away for a time.
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct DispatchTaskConditionInfoData {
+  i32 conditionId = 0;
+  i32 conditionCategory = 0;  // 1 a requirement, 2 a special one
+  i32 conditionType = 0;
+  Text conditionDes;
+  Text specialEffectDes;
+  i8 finish = 0;  // the heroes on the task meet it
+  Extra extraInfo;
+  FIELDS(conditionId, conditionCategory, conditionType, conditionDes, specialEffectDes, finish, extraInfo)
+};
+
+struct DispatchTaskHeroMsgData {
+  i32 heroId = 0;
+  Text heroName;
+  i32 heroIcon = 0;
+  i32 heroQuality = 0;
+  Extra extraInfo;
+  FIELDS(heroId, heroName, heroIcon, heroQuality, extraInfo)
+};
+
+struct DispatchTaskInfoData {
+  Long taskNumber;
+  Text taskName;
+  Text taskDes;
+  i32 taskQuality = 0;
+  i32 taskType = 0;
+  i32 dispatchTime = 0;  // Provisional: seconds, as all other times
+  i32 finishCountDown = 0;
+  i32 finishDispatchTime = 0;
+  Text taskIcon;
+  i32 taskHeroCount = 0;  // the most heroes that it takes
+  List<BonusInfoData> ordinaryReward;
+  List<BonusInfoData> specialReward;
+  List<DispatchTaskConditionInfoData> taskConditions;
+  List<DispatchTaskHeroMsgData> taskHeros;
+  Extra extraInfo;
+  FIELDS(taskNumber, taskName, taskDes, taskQuality, taskType, dispatchTime, finishCountDown,
+         finishDispatchTime, taskIcon, taskHeroCount, ordinaryReward, specialReward, taskConditions,
+         taskHeros, extraInfo)
+};
+
+struct DispatchTaskShopInfoData {
+  i32 id = 0;
+  i32 prizeType = 0;
+  Text itemIcon;
+  Text itemName;
+  i32 itemAmount = 0;
+  i32 price = 0;
+  i32 count = 0;  // the limit
+  i32 buyCount = 0;
+  Text itemDes;
+  Extra extraInfo;
+  FIELDS(id, prizeType, itemIcon, itemName, itemAmount, price, count, buyCount, itemDes, extraInfo)
+};
+
+namespace TaskdispatchCGMessage {
+REQUEST(CG_REQUEST_TASK_DISPATCH_PANEL);
+REQUEST(CG_HOTKEY_DISPATCH_TASK, Long taskNumber);
+REQUEST(CG_REQUEST_SHOP_PANEL);
+REQUEST(CG_REQUEST_CAN_DISPATCH_HERO);
+// Provisional: the heroes as the server describes them, since the caller hands over whole records.
+REQUEST(CG_CHECK_HERO_CONDITION, Long taskNumber, List<DispatchTaskHeroMsgData> heroes);
+// Provisional: these four name their task as the others do, and the dispatch its heroes as the check does.
+REQUEST(CG_DISPATCH_TASK, Long taskNumber, List<DispatchTaskHeroMsgData> heroes);
+REQUEST(CG_RECALL_TASK, Long taskNumber);
+REQUEST(CG_RECEIVE_REWARDS, Long taskNumber);
+REQUEST(CG_REQUEST_TASK_INFO_PANEL, Long taskNumber);
+// Provisional: as the festival book's shop, whose goods have the same fields.
+REQUEST(CG_EXCHANGE_PRIZES, i32 prizeId, i8 ten);
+}  // namespace TaskdispatchCGMessage
+
+namespace TaskdispatchGCMessage {
+REPLY(GC_TASK_DISPATCH_PANEL, i32 finishCount, i32 finishCountMax, i32 refreshCountDown, i8 refreshFree,
+      i32 refreshCostGold, List<DispatchTaskInfoData> notDispatchTaskInfos,
+      List<DispatchTaskInfoData> progressTaskInfos, Extra extraInfo);
+REPLY(GC_HOTKEY_DISPATCH_TASK, DispatchTaskInfoData task, Extra extraInfo);
+REPLY(GC_CAN_DISPATCH_HERO, List<DispatchTaskHeroMsgData> canDispatchHeros, Extra extraInfo);
+REPLY(GC_SHOP_PANEL, i32 exchangeCurrency, List<DispatchTaskShopInfoData> shopInfo, Extra extraInfo);
+}  // namespace TaskdispatchGCMessage
+
+namespace ApplicationCMD {
+using namespace TaskdispatchGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,30 @@
+// The heroes and skins that only a VIP level gives.
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+namespace VipCGMessage {
+// Provisional: the width of the level in all four, as the answer carries it.
+REQUEST(CG_CHONGZHI_EXTRA_HERO_DESC, i32 vipLevel);
+REQUEST(CG_CHONGZHI_EXTRA_PANEL, i32 vipLevel);
+REQUEST(CG_CHONGZHI_EXTRA_REQ_REWARD, i32 vipLevel);
+REQUEST(CG_CHONGZHI_EXTRA_ICON, i32 vipLevel);
+}  // namespace VipCGMessage
+
+namespace VipGCMessage {
+REPLY(GC_CHONGZHI_EXTRA_HERO_DESC, Text armyType, Text terrainTactical, Text terrainTalent, Text tactics,
+      Text heroTalent, Extra extraInfo);
+// rewardType: 1 a hero, 2 a skin. rewardState: 0 ahead, 1 claimable, 2 claimed.
+REPLY(GC_CHONGZHI_EXTRA_PANEL, i32 imageId, Text name, Text skinDesc, i32 strategy, i32 forceValue,
+      i32 commanderValue, i32 rewardType, Text replaceReward, i32 rewardState, i32 activateLevel,
+      Extra extraInfo);
+// Provisional: the integers of these two have no names; these are what the privilege panel needs.
+REPLY(GC_CHONGZHI_EXTRA_ICON, i32 imageId, i32 rewardType, i32 rewardState, Extra extraInfo);
+REPLY(GC_VIP_REWARD_CAN_RECEIVE_TIP, i32 vipRewardState, i32 vipLevelCanReward, Extra extraInfo);
+}  // namespace VipGCMessage
+
+namespace ApplicationCMD {
+using namespace VipGCMessage;
+}
+}  // namespace game

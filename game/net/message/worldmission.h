@@ -1,0 +1,38 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct WmMenuMsgModelData {
+  i32 id = 0;
+  Text name;
+  i32 icon = 0;
+  i32 state = 0;  // 2 claimable, 3 claimed
+  Extra extraInfo;
+  FIELDS(id, name, icon, state, extraInfo)
+};
+
+struct WmGoalCityMsgModelData {
+  i32 cityId = 0;
+  Text name;
+  i32 icon = 0;
+  i32 state = 0;  // Provisional: not 0 when the country holds it
+  Extra extraInfo;
+  FIELDS(cityId, name, icon, state, extraInfo)
+};
+
+namespace WorldmissionCGMessage {
+// Provisional: both widths, as the answer carries this id. 0 leaves the choice to the server.
+REQUEST(CG_WORLD_MISSION_PANEL, i32 missionId);
+REQUEST(CG_WORLD_MISSION_REWARD, i32 missionId);
+}  // namespace WorldmissionCGMessage
+
+namespace WorldmissionGCMessage {
+REPLY(GC_WORLD_MISSION_PANEL, i32 missionId, i32 state, List<WmMenuMsgModelData> menu, Text name, Text desc,
+      List<WmGoalCityMsgModelData> citys, List<BonusInfoData> rewards, Text rewardDesc, Extra extraInfo);
+}  // namespace WorldmissionGCMessage
+
+namespace ApplicationCMD {
+using namespace WorldmissionGCMessage;
+}
+}  // namespace game

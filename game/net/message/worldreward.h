@@ -1,0 +1,37 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct WorldBuffRewardData {
+  i32 icon = 0;
+  i32 effectTime = 0;
+  Extra extraInfo;
+  FIELDS(icon, effectTime, extraInfo)
+};
+
+struct WorldRewardInfosData {
+  List<WorldBuffRewardData> buffs;
+  List<BonusInfoData> bonusInfos;
+  i32 goldCost = 0;
+  Extra extraInfo;
+  FIELDS(buffs, bonusInfos, goldCost, extraInfo)
+};
+
+namespace WorldrewardCGMessage {
+REQUEST(CG_REQ_WORLD_REWARD_PANEL);
+REQUEST(CG_WORLD_REWARD);
+// Provisional: the width, as the answer carries this flag.
+REQUEST(CG_WORLD_REWARD_CHECK_BUFF, i8 isFree);
+}  // namespace WorldrewardCGMessage
+
+namespace WorldrewardGCMessage {
+// The free variant stands first, the paid one second. rewardState 1: claimed.
+REPLY(GC_WORLD_REWARD_PANEL, List<WorldRewardInfosData> rewards, i32 rewardState, Extra extraInfo);
+REPLY(GC_WORLD_REWARD_CHECK_BUFF, i8 isFree, i8 isPrompt, Text promptBuff, Extra extraInfo);
+}  // namespace WorldrewardGCMessage
+
+namespace ApplicationCMD {
+using namespace WorldrewardGCMessage;
+}
+}  // namespace game

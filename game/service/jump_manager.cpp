@@ -1,0 +1,68 @@
+#include "game/service/jump_manager.h"
+
+#include "game/base/pending.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/screen_type.h"
+
+namespace game {
+namespace {
+
+constexpr i32 LAST_SCREEN_NUMBER = 1000;
+
+// The others belong to the login, or are entered only on the server's word.
+constexpr i32 SCREENS_TO_GO_TO[] = {ScreenType::GAMEWORLD_SCREEN,    ScreenType::GAMEWORLD_SCREEN_PALACE,
+                                    ScreenType::MISSION_SCREEN,      ScreenType::WORLD_SCREEN,
+                                    ScreenType::ARENA_SCREEN,        ScreenType::BIOGRAPHIES_SCREEN,
+                                    ScreenType::ACTIVITY_SCREEN,     ScreenType::PRIOR_ORDER_SCREEN,
+                                    ScreenType::JIE_LIANGDAO_SCREEN, ScreenType::JIAJIE_SCREEN};
+
+bool isScreenToGoTo(i32 id) { return std::ranges::count(SCREENS_TO_GO_TO, id) > 0; }
+bool isAny(i32 id) { return id > 0; }
+
+struct Road {
+  i32 kind;
+  bool (*leadsSomewhere)(i32 id);
+  void (*go)(i32 id);
+};
+const Road ROADS[] = {
+    {JumpManager::WINDOW, WindowManager::hasWindow, WindowManager::setCurrentWindow},
+    {JumpManager::SCREEN, isScreenToGoTo, ScreenManager::setCurrentScreen},
+    {JumpManager::RAID, isAny,
+     [](i32 raid) {
+       pending("BattleManager.gotoChapterByID", {0, raid});
+     }},
+    {JumpManager::CITY, isAny, [](i32 city) { pending("WorldMediator.gotoWorldCityPlace", {city}); }}};
+
+const Road* roadOf(i32 kind, i32 id) {
+  const Road* road = std::ranges::find(ROADS, kind, &Road::kind);
+  return road != std::end(ROADS) && road->leadsSomewhere(id) ? road : nullptr;
+}
+
+i32 numberIn(const Text& text) { return Value(text).toInt(); }
+i32 kindOfInterface(i32 id) { return id > LAST_SCREEN_NUMBER ? JumpManager::WINDOW : JumpManager::SCREEN; }
+
+}  // namespace
+
+void JumpManager::jump(i32 kind, i32 id) {
+  const Road* road = roadOf(kind, id);
+  if (!road) return Log::warn(classOf<JumpManager>, "no such place", kind, id);
+  if (kind != WINDOW) WindowManager::hideAllWindow();  // they would cover the place
+  road->go(id);
+}
+
+void JumpManager::jump(const List<Text>& guideParameters) {
+  if (guideParameters.size() >= 2) jump(numberIn(guideParameters[0]), numberIn(guideParameters[1]));
+}
+
+bool JumpManager::leadsSomewhere(const Text& interfaceId) {
+  const i32 id = numberIn(interfaceId);
+  return roadOf(kindOfInterface(id), id) != nullptr;
+}
+
+void JumpManager::jumpToInterface(const Text& interfaceId) {
+  const i32 id = numberIn(interfaceId);
+  jump(kindOfInterface(id), id);
+}
+
+}  // namespace game
