@@ -401,7 +401,8 @@ Driver::Result Driver::close(const Words& words) {
   game::TipManager::onStageModalTouch();
   WindowManager::cancelOpenings();
   WindowManager::hideAllWindow();
-  const bool isDone = WindowManager::currentWindow() == -1 && ScreenManager::isOpen(ScreenManager::currentScreen());
+  const bool isDone =
+      WindowManager::currentWindow() == -1 && ScreenManager::isOpen(ScreenManager::currentScreen());
   return isDone && isQuiet() ? "" : patience(words);
 }
 

@@ -19,7 +19,8 @@
 //   show screen | show windows | show texts | show controls | show messages
 //   show time: real and processor milliseconds from the last touch until what is there now has been painted
 // Without a display nobody watches: time passes with the frames, not with the machine's own pace, and stands
-// still while something loads; pictures are neither decoded nor drawn before the first shot. The end of the script is the client's end.
+// still while something loads; pictures are neither decoded nor drawn before the first shot. The end of the
+// script is the client's end.
 class Driver : public engine::Object {
  public:
   Driver(const engine::Text& script, bool isWatched);  // a file, or "-" for the standard input

@@ -20,7 +20,8 @@ std::optional<Pixels> standInFor(ByteView bytes);
 template <class O, class Done>
 TicketId decodeTexture(O* owner, ByteView bytes, Done done) {
   if (auto standIn = standInFor(bytes))
-    return inBackground(owner, [standIn] { return *standIn; }, std::move(done));
+    return inBackground(
+        owner, [standIn] { return *standIn; }, std::move(done));
   return decodeImage(owner, Bytes(bytes.begin(), bytes.end()), std::move(done));
 }
 

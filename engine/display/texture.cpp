@@ -79,8 +79,8 @@ void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
   if (!isTexel && Gpu::hasContext() && std::max(pixels.width, pixels.height) > Gpu::maxTextureSize())
     return split(pixels, mipMaps);
   if (!bind(pixels.width, pixels.height)) return;
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, isTexel ? 1 : pixels.width, isTexel ? 1 : pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               pixels.rgba.data());
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, isTexel ? 1 : pixels.width, isTexel ? 1 : pixels.height, 0, GL_RGBA,
+               GL_UNSIGNED_BYTE, pixels.rgba.data());
   if (mipMaps) glGenerateMipmap(GL_TEXTURE_2D);
 }
 

@@ -13,7 +13,6 @@ class Model;
 namespace game {
 using namespace framework;
 
-class CommonItem;
 class Extra;
 struct BaoDianMiniGameIdeaManOptionInfoMsgData;
 struct CardHeroData;
@@ -109,7 +108,6 @@ inline constexpr Action<i32> CARD_HERO_DELETE{"ApplicationCMD_CARD_HERO_DELETE"}
 inline constexpr Action<i32> GC_HEROIDDIALOG{"ApplicationCMD_GC_HEROIDDIALOG"};
 inline constexpr Action<i32, i32, Opt<Text>, Opt<bool>> JIANGXING_CLICK_ACTION{
     "ApplicationCMD_JIANGXING_CLICK_ACTION"};
-inline constexpr Action<i32> GC_GOD_HERO_TABLE_GROUP{"ApplicationCMD_GC_GOD_HERO_TABLE_GROUP"};
 inline constexpr Action<Text> GC_CHECKPANEL_STAR_MAP{"ApplicationCMD_GC_CHECKPANEL_STAR_MAP"};
 inline constexpr Action<i32> CHECKPANEL_DETAIL{"ApplicationCMD_CHECKPANEL_DETAIL"};
 inline constexpr Action<KechienHeroInfoData> FAMOUSE_HERO_HEROITEM_CLICK{
@@ -119,12 +117,10 @@ inline constexpr Action<FamouseHeroRewardPanelData> FAMOUSE_HERO_REWARD_INFO{
 inline constexpr Action<Opt<Value>, Opt<Text>> GC_CARD_HERO_PERSON{"ApplicationCMD_GC_CARD_HERO_PERSON"};
 inline constexpr Action<Opt<Value>, Opt<Text>> GC_CARD_HERO_WORLD{"ApplicationCMD_GC_CARD_HERO_WORLD"};
 inline constexpr Action<CardHeroData> UPDATE_CARD_HERO{"ApplicationCMD_UPDATE_CARD_HERO"};
-inline constexpr Action<Value> GC_GOD_HERO_TABLE_ALLGROUP{"ApplicationCMD_GC_GOD_HERO_TABLE_ALLGROUP"};
 inline constexpr Action<Value> GC_CHECKPANEL_DESTINY_INFO{"ApplicationCMD_GC_CHECKPANEL_DESTINY_INFO"};
 inline constexpr Action<Value, Value, Extra> GC_CHECKPANEL_EQUIP_SOUL{
     "ApplicationCMD_GC_CHECKPANEL_EQUIP_SOUL"};
 inline constexpr Action<Value, Value> GC_CHECKPANEL_HORSE{"ApplicationCMD_GC_CHECKPANEL_HORSE"};
-inline constexpr Action<Value> GC_CHECKPANEL_CIVIL{"ApplicationCMD_GC_CHECKPANEL_CIVIL"};
 inline constexpr Action<Text, i32, Value> GC_CHECKPANEL_IDEAMAN{"ApplicationCMD_GC_CHECKPANEL_IDEAMAN"};
 inline constexpr Action<Value> GC_CHECKPANEL_FIGHT_SOUL{"ApplicationCMD_GC_CHECKPANEL_FIGHT_SOUL"};
 
@@ -150,9 +146,6 @@ inline constexpr Action<i32, i32> ELEMENTS_WUXING_UPDATE_POSITION{
     "ApplicationCMD_ELEMENTS_WUXING_UPDATE_POSITION"};
 inline constexpr Action<bool> GC_FIGHT_SOUL_WASH_CLOSE{"ApplicationCMD_GC_FIGHT_SOUL_WASH_CLOSE"};
 inline constexpr Action<> GC_FIGHT_SOUL_RANDOM_ATTR_LOCK{"ApplicationCMD_GC_FIGHT_SOUL_RANDOM_ATTR_LOCK"};
-inline constexpr Action<Value, CommonItem*, bool> GC_GOD_EQUIP_ARR{"ApplicationCMD_GC_GOD_EQUIP_ARR"};
-inline constexpr Action<Value> GC_GOD_EQUIP_ALL_ARR{"ApplicationCMD_GC_GOD_EQUIP_ALL_ARR"};
-inline constexpr Action<Model*> GC_ITEM_ADD{"ApplicationCMD_GC_ITEM_ADD"};
 inline constexpr Action<List<i32>> BTN_BAT_DECOMPOSE{"ApplicationCMD_BTN_BAT_DECOMPOSE"};
 inline constexpr Action<Value> SUPERIORWEAPON_TABLE_UPDATE{"ApplicationCMD_SUPERIORWEAPON_TABLE_UPDATE"};
 inline constexpr Action<i32, SuperiorWeaponUserData> CLICK_COLLECTITEM_BUTTON{

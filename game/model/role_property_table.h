@@ -1,7 +1,7 @@
 #pragma once
 #include "game/constant/role_properties.h"
 #include "game/model/player_model_locator.h"
-#include "game/net/message/hero.h"
+#include "game/net/message/hero_data.h"
 
 namespace game {
 
@@ -82,6 +82,16 @@ inline constexpr PropertyField<PlayerModelLocator> ROLE_FIELDS[] = {
     {ROLEBASE_DIAMONDS, write<&PlayerModelLocator::diamond>},
     {ROLEBASE_FIVE_ZHU_QIAN, write<&PlayerModelLocator::wuzhuqianNum>},
     {ROLEBASE_ZHUO_SHENG_WEN_SHU, write<&PlayerModelLocator::wenshuNum>},
+    // Provisional: these currencies are matched with their keys by name; nothing else would ever write them.
+    {ROLEBASE_JADE, write<&PlayerModelLocator::adorn>},
+    {ROLEBASE_ARMY_TOKEN, write<&PlayerModelLocator::militaryOrder>},
+    {ROLEBASE_METEOROLITE, write<&PlayerModelLocator::yuntie>},
+    {ROLEBASE_COUNTRY_SILVER, write<&PlayerModelLocator::officialSilver>},
+    {ROLEBASE_CIMELIA_STRONG_FOSSIL, write<&PlayerModelLocator::bwStone>},
+    {ROLEBASE_SOUL_TOKEN, write<&PlayerModelLocator::soulCrystal>},
+    {ROLEBASE_FIGHT_SOUL_TOKEN, write<&PlayerModelLocator::zhanhunNum>},
+    {ROLEBASE_BATTLE_FRONT_FLAG, write<&PlayerModelLocator::zhenqiNum>},
+    {ROLEBASE_SHOU_HUN, write<&PlayerModelLocator::horseShouhun>},
     {ROLEBASE_CREATETIME, write<&PlayerModelLocator::createTime>},
     {ROLEBASE_GUILD_ID, write<&PlayerModelLocator::guildId>},
     {ROLEBASE_GUILD_MEMBER_STATE, write<&PlayerModelLocator::guildMemberStage>},
@@ -126,6 +136,14 @@ inline constexpr PropertyField<UserHeroData> HERO_FIELDS[] = {
     {ROLEBASE_CARD_HERO_SKILL_ID, write<&UserHeroData::cardSkillID>},
     {ROLEBASE_IS_WAITING, write<&UserHeroData::isWaiting>},
     {ROLEBASE_SOLDIER_NAME, write<&UserHeroData::soldierName>},
+    {ROLEBASE_SKIN_CURR_NAME_ICON, write<&UserHeroData::skinNameIcon>},
+    {ROLEBASE_SKIN_CURR_SKIN_ICON, write<&UserHeroData::heroSkinID>},
+    {ROLEBASE_MARRIAGE_TALENT_HERO_ID, write<&UserHeroData::marryId>},
+    {ROLEBASE_ASSIST_TALENT_HERO_ID, write<&UserHeroData::assistId>},
+    {ROLEBASE_SOUL_CONTRACTS_QUEUE_ICON, write<&UserHeroData::soulQueueIcon>},
+    {ROLEBASE_SOUL_CONTRACTS_FLASH, write<&UserHeroData::soulFlash>},
+    {ROLEBASE_STATE, write<&UserHeroData::heroState>},
+    {ROLEBASE_CITY_ID, write<&UserHeroData::cityID>},
 };
 // clang-format on
 

@@ -21,7 +21,7 @@ class ResourceManager {
     resource->loadQueue(owner, std::move(onProgress));
     return resource;
   }
-  static TextureResource* getTextureResource(const ResourceId& name);      // "4" is the set "global"
+  static TextureResource* getTextureResource(const ResourceId& name);  // "4" is the set "global"
   // The first set that has it, of those that an open view uses: what else is in memory is there by chance.
   static TextureResource* searchTextureResource(const Text& textureName);
   static bool hasResource(const ResourceId& name);

@@ -9,7 +9,8 @@ using namespace engine;
 class Session;
 
 // A player on his way to a view. The tour and the memory test open every view by its number; one that needs
-// more says so in visits.cpp, beside its feature's answers. A visit runs many times, each from an empty stage.
+// more says so in visits.cpp, beside its feature's answers. A visit runs many times, each from an empty
+// stage.
 //   VISIT("PanelOfficesInfo") { OfficialCGMessage::CG_SHOW_PALACE(10); }  // the answer opens it
 //   VISIT("HeroSkinDialog") {
 //     player.open("HeroWindow");

@@ -13,7 +13,8 @@ int main(int count, char** arguments) {
     if (count < 2) throw std::invalid_argument("reopen OPENINGS [AREA|FEATURE|VIEW]... [SHARE/SHARES]");
     const int openings = std::stoi(arguments[1]);
     std::size_t share = 0, shares = 1;
-    if (count > 2 && std::strchr(arguments[count - 1], '/')) std::sscanf(arguments[--count], "%zu/%zu", &share, &shares);
+    if (count > 2 && std::strchr(arguments[count - 1], '/'))
+      std::sscanf(arguments[--count], "%zu/%zu", &share, &shares);
     Reopening player;
     const auto subjects = player.subjects({arguments + 2, arguments + count});
     bool leaks = false;

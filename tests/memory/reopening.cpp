@@ -17,7 +17,8 @@ constexpr i64 kLook = 400, kLongLook = 5000, kPicture = 50, kRest = 6000;  // mi
 
 List<Reopening::Subject> Reopening::subjects(const List<Text>& names) {
   List<Subject> subjects;
-  for (const Visit& visit : visitsNamed(names)) subjects.push_back({visit.name, [this, visit] { enter(visit); }});
+  for (const Visit& visit : visitsNamed(names))
+    subjects.push_back({visit.name, [this, visit] { enter(visit); }});
   if (!names.empty() && !std::ranges::count(names, "kit")) return subjects;
   subjects.push_back({"alert", [] { TipManager::alert(-1, "Really?"); }});
   subjects.push_back({"bubble", [this] {

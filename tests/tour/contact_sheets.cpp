@@ -32,7 +32,8 @@ void addShot(List<ContactSheet>& sheets, const Text& sheetName, const Text& file
 }
 
 void writeContactSheets(const List<ContactSheet>& sheets, const Text& folder) {
-  constexpr int kPageWidth = kColumns * (kWidth + kGap), kPageHeight = kOnPage / kColumns * (kHeight + kCaption);
+  constexpr int kPageWidth = kColumns * (kWidth + kGap),
+                kPageHeight = kOnPage / kColumns * (kHeight + kCaption);
   if (!Application::open({.headless = true, .width = kPageWidth, .height = kPageHeight}))
     throw std::runtime_error("the contact sheets cannot be drawn");
   for (const auto& [name, shots] : sheets)
@@ -40,7 +41,8 @@ void writeContactSheets(const List<ContactSheet>& sheets, const Text& folder) {
       Application::stage().removeChildren(true);
       for (std::size_t i = first; i < std::min(first + kOnPage, shots.size()); ++i)
         addCell(Application::stage(), i - first, File(shots[i]));
-      const File file = File(folder).resolve("sheet." + name + "." + std::to_string(first / kOnPage + 1) + ".png");
+      const File file =
+          File(folder).resolve("sheet." + name + "." + std::to_string(first / kOnPage + 1) + ".png");
       file.writeAll(encodePng(Application::screenshot()));
       std::printf("%s\n", file.path().c_str());
     }

@@ -35,6 +35,14 @@ constexpr std::size_t kMostTaps = 80, kMostTabs = 12;          // in one view
 // The client cannot go on, and the view is not to blame.
 struct Derailed {};
 
+// Every touch makes one, outside all views.
+bool isRipple(const DisplayObject& object) {
+  if (!dynamic_cast<const MovieClip*>(&object)) return false;
+  for (const DisplayObject* at = &object; at; at = at->parent())
+    if (dynamic_cast<const Window*>(at)) return false;
+  return true;
+}
+
 // How everything on the stage looks, to tell whether a tap has changed anything.
 using Looks = std::map<const DisplayObject*, std::size_t>;
 Looks looksOfStage(const Button& pressed) {
@@ -44,6 +52,7 @@ Looks looksOfStage(const Button& pressed) {
       auto* text = dynamic_cast<TextRenderer*>(object);
       auto* button = dynamic_cast<Button*>(object);
       if (!text && !button && object->isInside(&pressed)) continue;
+      if (isRipple(*object)) continue;
       std::size_t& hash = looks[object];
       const auto add = [&]<class T>(const T& value) { hash = hash * 31 + std::hash<T>()(value); };
       if (text) add(text->text());
@@ -72,8 +81,9 @@ std::set<const DisplayObject*> changes(const Looks& before, const Looks& after) 
 
 // A group shows the titles of its members.
 bool isTitleOfGroup(std::string_view key) {
-  return std::ranges::any_of(
-      GROUPS, [&](const GroupRow& group) { return key == "TabWindow.title" + std::to_string(group.id) + ".@text"; });
+  return std::ranges::any_of(GROUPS, [&](const GroupRow& group) {
+    return key == "TabWindow.title" + std::to_string(group.id) + ".@text";
+  });
 }
 
 bool isTab(const Button& button) { return dynamic_cast<TabBar*>(button.parent()) != nullptr; }
@@ -120,7 +130,7 @@ class Tourist : public Traveller {
   const Visit* visit_ = nullptr;
   Text when_, tab_;
   Size size_{};
-  List<Window*> company_;  // all that was open when the view had opened
+  List<Window*> company_;       // all that was open when the view had opened
   std::atomic<int> deeds_ = 0;  // that do not show on the stage
   std::set<Text> usualCalls_;   // of what is pending: those that no tap is needed for
   bool isReleasing_ = false;
@@ -155,7 +165,8 @@ Tourist::Tourist(Leg& leg, const TourOptions& options, std::FILE* news)
 
 void Tourist::tell(News kind, const Text& text, const Text& more) {
   Text line = static_cast<char>(kind) + text;
-  std::ranges::replace_if(line, [](char letter) { return letter == '\n' || letter == '\t'; }, ' ');
+  std::ranges::replace_if(
+      line, [](char letter) { return letter == '\n' || letter == '\t'; }, ' ');
   std::fprintf(news_, "%s\t%s\n", line.c_str(), more.c_str());
   std::fflush(news_);
 }
@@ -418,7 +429,8 @@ void Tourist::acceptAlert() {
 }
 
 bool Tourist::isInFront() const {
-  return view() && MessageManager::instance().isReady() && std::ranges::all_of(all<Window>(), [this](Window* other) {
+  return view() && MessageManager::instance().isReady() &&
+         std::ranges::all_of(all<Window>(), [this](Window* other) {
            return std::ranges::count(company_, other) || other->isInside(view());
          });
 }

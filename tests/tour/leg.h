@@ -20,7 +20,7 @@ struct Leg {
 
 // What a client tells, one line each: the letter, a text and perhaps a second one behind a tab.
 enum class News : char {
-  Doing = 'd',   // when
+  Doing = 'd',    // when
   Tapping = 't',  // the button's key
   CanBeLeft = 'l',
   Fault = 'f',  // what, when

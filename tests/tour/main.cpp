@@ -30,7 +30,8 @@ int main(int count, char** arguments) try {
   const List<Fault> faults = tour(visits, options);
   for (const Fault& fault : faults) {
     const Text more = fault.when.size() > 1 ? " and " + std::to_string(fault.when.size() - 1) + " more" : "";
-    std::printf("%s: %s [%s%s]\n", fault.view.c_str(), fault.what.c_str(), fault.when[0].c_str(), more.c_str());
+    std::printf("%s: %s [%s%s]\n", fault.view.c_str(), fault.what.c_str(), fault.when[0].c_str(),
+                more.c_str());
   }
   std::printf("%zu views, %zu faults\n", visits.size(), faults.size());
   return faults.empty() ? 0 : 1;

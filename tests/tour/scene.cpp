@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-constexpr float kSlack = 3;           // by so much anything may stick out or overlap
+constexpr float kSlack = 3;             // by so much anything may stick out or overlap
 constexpr float kSmallestLetters = 11;  // that a text may shrink to
 constexpr float kEndless = 1e6;
 
@@ -64,7 +64,8 @@ List<Rect> inkOf(const TextField& text, const Matrix& matrix) {
   List<Rect> lines;
   for (const TextLayout::Line& line : text.layout().lines)
     if (line.width > 0)
-      lines.push_back(matrix.bounds({line.x, line.top + line.height * 0.18f, line.width, line.height * 0.68f}));
+      lines.push_back(
+          matrix.bounds({line.x, line.top + line.height * 0.18f, line.width, line.height * 0.68f}));
   return lines;
 }
 
@@ -77,13 +78,16 @@ bool isTouchable(const DisplayObject& object) {
 // The caption of a round button or of a building may be wider than its picture.
 bool isPlate(const Rect& place) { return place.width >= 1.6f * place.height; }
 
-Rect toDevice(const Rect& place) { return Application::toDevice(StageManager::gpuRoot->matrix().bounds(place)); }
+Rect toDevice(const Rect& place) {
+  return Application::toDevice(StageManager::gpuRoot->matrix().bounds(place));
+}
 
 }  // namespace
 
 Scene::Scene(const List<DisplayObject*>& roots) {
   const Rect stage = StageManager::stageLayoutBounds;
-  for (DisplayObject* root : roots) collect(*root, root->parent()->matrixTo(StageManager::gpuRoot), {stage, stage});
+  for (DisplayObject* root : roots)
+    collect(*root, root->parent()->matrixTo(StageManager::gpuRoot), {stage, stage});
 }
 
 void Scene::collect(DisplayObject& object, const Matrix& outer, Surroundings around) {
@@ -124,7 +128,8 @@ void Scene::collect(DisplayObject& object, const Matrix& outer, Surroundings aro
   }
   if (kind && kind != &texts_) item.place = object.contentBounds(matrix);
   const bool isOffStage = kind != &pictures_ && around.room == StageManager::stageLayoutBounds;
-  if (kind && !item.place.isEmpty() && (!item.visible().isEmpty() || isOffStage)) kind->push_back(std::move(item));
+  if (kind && !item.place.isEmpty() && (!item.visible().isEmpty() || isOffStage))
+    kind->push_back(std::move(item));
   if (container)
     for (const auto& child : container->children()) collect(*child, matrix, around);
 }
@@ -136,12 +141,13 @@ Text Scene::describe(const DisplayObject& object) {
     what = "the text " + quoted(text->text());
     if (as<Label>(text->parent()) || as<Button>(text->parent())) placed = text->parent();
   } else if (auto* button = dynamic_cast<const Button*>(&object)) {
-    what = "the button " + (!button->label().empty() ? quoted(button->label())
+    what = "the button " + (!button->label().empty()  ? quoted(button->label())
                             : !button->name().empty() ? button->name()
                                                       : what);
   }
   const DisplayObject* owner = placed->parent();
-  while (owner->parent() && !dynamic_cast<const Window*>(owner) && !dynamic_cast<const ListItemRenderer*>(owner))
+  while (owner->parent() && !dynamic_cast<const Window*>(owner) &&
+         !dynamic_cast<const ListItemRenderer*>(owner))
     owner = owner->parent();
   const Rect place = placed->bounds(placed->parent());
   return what + " (at " + whole(place.x) + "," + whole(place.y) +
@@ -198,13 +204,14 @@ std::optional<Rect> Scene::frameOf(const Item& text) const {
     auto* button = as<Button>(picture->object->parent());
     const bool isStretched = panel && panel->texture() && panel->width() > panel->texture()->width() + kSlack;
     const bool isSkin = button && !as<ListItemRenderer>(button);
-    const bool isFrame = isSkin ? isPlate(place) && text.object->isInside(button) && !button->icon(Look::Default) &&
-                                      place.contains(middle(text.place))
+    const bool isFrame = isSkin ? isPlate(place) && text.object->isInside(button) &&
+                                      !button->icon(Look::Default) && place.contains(middle(text.place))
                                 : (isStretched && place.width >= 80) || &*picture == &pictures_.front();
     if (!isFrame) continue;
     touched = place;
     for (const Item& other : pictures_)  // its other half
-      if (other.place.y == place.y && other.place.height == place.height && !other.place.intersected(place.grown(1)).isEmpty())
+      if (other.place.y == place.y && other.place.height == place.height &&
+          !other.place.intersected(place.grown(1)).isEmpty())
         touched = touched->united(other.place);
     if (place.contains(middle(text.place))) break;
   }
@@ -215,15 +222,16 @@ std::optional<Rect> Scene::frameOf(const Item& text) const {
 bool Scene::isVeiled(const Item& lower, const Item& upper) const {
   const Rect both = lower.visible().intersected(upper.visible());
   return std::ranges::any_of(pictures_, [&](const Item& picture) {
-    return picture.order > lower.order && picture.order < upper.order && !picture.object->isInside(lower.object) &&
-           area(picture.place) > 4 * area(lower.place) && excess(both, picture.visible()).empty();
+    return picture.order > lower.order && picture.order < upper.order &&
+           !picture.object->isInside(lower.object) && area(picture.place) > 4 * area(lower.place) &&
+           excess(both, picture.visible()).empty();
   });
 }
 
 void Scene::checkTextCovers(const Item& text, List<Text>& faults) const {
   const auto touches = [&](const Rect& place) {
-    return std::ranges::any_of(text.lines,
-                               [&](const Rect& line) { return overlap(line.intersected(text.around.shown), place); });
+    return std::ranges::any_of(
+        text.lines, [&](const Rect& line) { return overlap(line.intersected(text.around.shown), place); });
   };
   const auto meets = [&](const Item& other) {
     const bool isOverMap = text.around.isOnMap || other.around.isOnMap;
@@ -233,14 +241,16 @@ void Scene::checkTextCovers(const Item& text, List<Text>& faults) const {
   };
   for (const Item& other : texts_) {
     if (other.order <= text.order || !meets(other)) continue;
-    const bool isShadow = static_cast<TextField*>(other.object)->text() == static_cast<TextField*>(text.object)->text() &&
-                          excess(text.place, other.place).empty();
+    const bool isShadow =
+        static_cast<TextField*>(other.object)->text() == static_cast<TextField*>(text.object)->text() &&
+        excess(text.place, other.place).empty();
     const auto crosses = [&](const Rect& line) { return touches(line.intersected(other.around.shown)); };
     if (!isShadow && std::ranges::any_of(other.lines, crosses))
       faults.push_back(describe(*other.object) + " covers " + describe(*text.object));
   }
   for (const Item& button : buttons_) {
-    if (text.around.isOnMap || text.object->isInside(button.object) || as<ListItemRenderer>(button.object)) continue;
+    if (text.around.isOnMap || text.object->isInside(button.object) || as<ListItemRenderer>(button.object))
+      continue;
     // A caption may be laid on a button from outside, and a round one leaves its corners free.
     const bool isCaption = button.order < text.order && button.place.contains(middle(text.place));
     const Rect solid = button.visible().grown(isPlate(button.place) ? -1 : -button.place.height / 6);
@@ -256,7 +266,8 @@ void Scene::checkButton(const Item& item, List<Text>& faults) const {
     return faults.push_back(describe(button) + " is cut off " + excess(item.place, item.around.room));
   if (!excess(item.place, item.around.shown).empty()) return;  // scrolled out of view in part
   for (const Item& other : buttons_) {
-    if (other.order <= item.order || other.object->isInside(&button) || as<ListItemRenderer>(other.object)) continue;
+    if (other.order <= item.order || other.object->isInside(&button) || as<ListItemRenderer>(other.object))
+      continue;
     if (other.around.isOnMap || isVeiled(item, other) || !isTouchable(*other.object)) continue;
     const float smaller = std::min(area(item.place), area(other.place));
     const bool isBadge = 4 * smaller < area(item.place);
@@ -268,7 +279,8 @@ void Scene::checkButton(const Item& item, List<Text>& faults) const {
   DisplayObject* cover = Application::objectAt(middle(toDevice(item.place)));
   const auto isOwn = [&](const Item& other) { return other.object == cover; };
   if (std::ranges::any_of(pictures_, isOwn) || std::ranges::any_of(texts_, isOwn))
-    if (area(cover->bounds(StageManager::gpuRoot)) < area(StageManager::stageLayoutBounds) / 2)  // else a mask
+    if (area(cover->bounds(StageManager::gpuRoot)) <
+        area(StageManager::stageLayoutBounds) / 2)  // else a mask
       faults.push_back(describe(*cover) + " covers " + describe(button) + " and takes its taps");
 }
 
@@ -277,7 +289,8 @@ std::optional<Point> Scene::bareSpot() const {
   for (float down : {0.5f, 0.f, 1.f})
     for (float across : {0.5f, 0.f, 1.f}) {
       const Point spot{stage.x + stage.width * across, stage.y + stage.height * down};
-      if (std::ranges::none_of(pictures_, [&](const Item& picture) { return picture.visible().contains(spot); }))
+      if (std::ranges::none_of(pictures_,
+                               [&](const Item& picture) { return picture.visible().contains(spot); }))
         return spot;
     }
   return {};

@@ -10,18 +10,19 @@ class Scene {
  public:
   explicit Scene(const List<DisplayObject*>& roots);
 
-  // Texts that are cut, leave their frames or lack something, and what covers each other: a sentence for each.
+  // Texts that are cut, leave their frames or lack something, and what covers each other: a sentence for
+  // each.
   List<Text> faults() const;
   std::optional<Point> bareSpot() const;  // a place on the stage where no picture lies
 
-  List<Button*> buttons() const;                             // that are enabled and that a finger reaches
-  std::optional<Point> reach(const Button& button) const;    // where, in device pixels
-  static Text describe(const DisplayObject& object);         // so that a developer finds it in the code
+  List<Button*> buttons() const;                           // that are enabled and that a finger reaches
+  std::optional<Point> reach(const Button& button) const;  // where, in device pixels
+  static Text describe(const DisplayObject& object);       // so that a developer finds it in the code
 
  private:
   struct Surroundings {
-    Rect shown;                          // by all clips
-    Rect room;                           // the same, but endless where the player can scroll
+    Rect shown;                            // by all clips
+    Rect room;                             // the same, but endless where the player can scroll
     const DisplayObject* space = nullptr;  // the scroller or map that moves it
     bool isOnMap = false;
   };

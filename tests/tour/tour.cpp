@@ -108,7 +108,7 @@ void Tour::hear(Runner& runner, int status) {
   std::fclose(runner.news);
   runner.process = 0;
   if (leg.visits.empty() || (status == 0 && hasGotOn)) return;
-  const Text how = !WIFSIGNALED(status)           ? "cannot go on"
+  const Text how = !WIFSIGNALED(status)          ? "cannot go on"
                    : WTERMSIG(status) == SIGALRM ? "hangs"
                                                  : Text("crashes: ") + ::strsignal(WTERMSIG(status));
   note(leg.visits.front(), "the client " + how, when.empty() ? "on the way into the game" : when);
@@ -119,7 +119,8 @@ void Tour::hear(Runner& runner, int status) {
 }
 
 void Tour::note(const Visit& visit, const Text& what, const Text& when) {
-  auto same = std::ranges::find_if(faults, [&](const Fault& fault) { return fault.view == visit.name && fault.what == what; });
+  auto same = std::ranges::find_if(
+      faults, [&](const Fault& fault) { return fault.view == visit.name && fault.what == what; });
   if (same == faults.end())
     faults.push_back({visit.name, what, {when}});
   else if (!std::ranges::count(same->when, when))

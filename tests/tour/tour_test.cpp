@@ -28,7 +28,8 @@ const ViewClass<Plot> plot{"Plot"};
 struct StiffScreen final : Screen {
   void initialize() override {
     add<Quad>(StageManager::width(), StageManager::height());
-    addButton({40, 40}, "common.cancel", [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
+    addButton({40, 40}, "common.cancel",
+              [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
   }
 };
 const ViewClass<StiffScreen> stiffScreen{"StiffScreen"};
@@ -68,13 +69,13 @@ TEST(Planted, EachFaultOfAWindowIsFound) {
   const auto says = [](const char* subject, const char* fault) {
     return testing::AllOf(HasSubstr(subject), HasSubstr(fault));
   };
-  EXPECT_THAT(faultsOf("Plot"),
-              testing::IsSupersetOf({says("picture never_drawn", "missing"), says("never_painted", "missing"),
-                                     says("text never.written", "missing"), says("A line that", "leaves its frame"),
-                                     says("Half of this", "is cut"), says("On top", "covers the text"),
-                                     says("button \"A\"", "covers the button \"Below\""),
-                                     says("realm", "no answer"), says("Idle", "does nothing"),
-                                     says("it", "cannot be left")}));
+  EXPECT_THAT(
+      faultsOf("Plot"),
+      testing::IsSupersetOf({says("picture never_drawn", "missing"), says("never_painted", "missing"),
+                             says("text never.written", "missing"), says("A line that", "leaves its frame"),
+                             says("Half of this", "is cut"), says("On top", "covers the text"),
+                             says("button \"A\"", "covers the button \"Below\""), says("realm", "no answer"),
+                             says("Idle", "does nothing"), says("it", "cannot be left")}));
 }
 
 TEST(Planted, AScreenThatIgnoresAResizeIsFound) {

@@ -25,7 +25,8 @@ Window* openView(std::type_index type) {
 Traveller::Traveller(const ClientOptions& options) : RealmRun(options) {
   realm.server.speaksUnasked = false;  // small talk in the chat would count against whatever is open
   // A dialog that asks for a guest's account stays open only on a device that has none yet.
-  realm.web.on("/client.quickreg.php", [](const practice::WebRequest&) { return "ok:1:77:guest77:secret77"; });
+  realm.web.on("/client.quickreg.php",
+               [](const practice::WebRequest&) { return "ok:1:77:guest77:secret77"; });
   ScreenManager::registScreen<Screen>(kEmptyScreen);
   leave();
   pass(60'000, 1000);  // the greetings are over
@@ -65,9 +66,10 @@ void Traveller::go(const Visit& visit) {
     open();
   going_ = outer;
   wait(0);
-  passUntil([=] { return openView(type) != nullptr; },
-            visit.name + (visit.steps ? " does not open by its VISIT"
-                                      : " does not open by its number: give it a VISIT (practice/server/visit.h)"));
+  passUntil(
+      [=] { return openView(type) != nullptr; },
+      visit.name + (visit.steps ? " does not open by its VISIT"
+                                : " does not open by its number: give it a VISIT (practice/server/visit.h)"));
 }
 
 void Traveller::open() {
@@ -113,7 +115,8 @@ void Traveller::leave() {
         WindowManager::cancelOpenings();
         WindowManager::hideAllWindow();
         if (ScreenManager::currentScreen() != kEmptyScreen) ScreenManager::setCurrentScreen(kEmptyScreen);
-        return !isAsking && ScreenManager::isOpen(kEmptyScreen) && WindowManager::currentWindow() == -1 && !view();
+        return !isAsking && ScreenManager::isOpen(kEmptyScreen) && WindowManager::currentWindow() == -1 &&
+               !view();
       },
       "it does not close");
   GameConfig::language = language_;

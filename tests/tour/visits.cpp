@@ -58,10 +58,12 @@ List<Visit> everyVisit() {
   for (std::string_view name : viewClassNames()) {
     if (name == "LoadingScreen") continue;  // its one opening starts the client
     const auto found = ofFeatures.find(name);
-    const Visit plain = found != ofFeatures.end() ? found->second : Visit{Text(name), Text(name), "kit", "kit"};
+    const Visit plain =
+        found != ofFeatures.end() ? found->second : Visit{Text(name), Text(name), "kit", "kit"};
     std::ranges::copy(visitsOf(plain), std::back_inserter(visits));
   }
-  std::ranges::sort(visits, {}, [](const Visit& visit) { return std::tie(visit.area, visit.feature, visit.name); });
+  std::ranges::sort(visits, {},
+                    [](const Visit& visit) { return std::tie(visit.area, visit.feature, visit.name); });
   return visits;
 }
 
@@ -76,7 +78,8 @@ List<Visit> visitsNamed(const List<Text>& names) {
       throw std::invalid_argument("there is no area, feature or view " + name);
   }
   std::erase_if(visits, [&](const Visit& visit) {
-    return !names.empty() && std::ranges::none_of(names, [&](const Text& name) { return isNamed(visit, name); });
+    return !names.empty() &&
+           std::ranges::none_of(names, [&](const Text& name) { return isNamed(visit, name); });
   });
   return visits;
 }

@@ -15,7 +15,8 @@ struct Visit {
 
 // Of every view that has entered its class, in a fixed order. No client needs to run.
 List<Visit> everyVisit();
-// Those of the areas, features and views that are named; all of them for no names. Throws for an unknown name.
+// Those of the areas, features and views that are named; all of them for no names. Throws for an unknown
+// name.
 List<Visit> visitsNamed(const List<Text>& names);
 
 }  // namespace game

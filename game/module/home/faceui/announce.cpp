@@ -2,11 +2,11 @@
 
 #include "engine/tween/tween.h"
 #include "framework/core/responder/n_responder.h"
-#include "game/base/pending.h"
 #include "game/component/g_button.h"
 #include "game/component/g_image.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/auto_assist_model_locator.h"
 #include "game/module/home/faceui/face_menu.h"
 
 namespace game {
@@ -56,8 +56,6 @@ AutoAssistTip::AutoAssistTip() {
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &AutoAssistTip::check);
 }
 
-void AutoAssistTip::check() {
-  plate_->setVisible(pending("AutoAssistModelLocator.isAutoAssistOpened").toBool());
-}
+void AutoAssistTip::check() { plate_->setVisible(AutoAssistModelLocator::instance().isAutoAssistOpened); }
 
 }  // namespace game
