@@ -64,11 +64,9 @@ class AdvertTip2Window final : public TextureWindow {
     TextureWindow::initialize();
     viewPort = Rect{0, 0, 1280, 720};
     img = addIcon({0, 0, 1280, 720});
-    openButton = addButton({561, 640, 157, 48}, "CarouselAds.type10003",
-                           [this] {
-                             if (wId != -1) WindowManager::showWindow(wId);
-                           },
-                           {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+    openButton = addButton({561, 640, 157, 48}, "CarouselAds.type10003", [this] {
+      if (wId != -1) WindowManager::showWindow(wId);
+    });
     closeButton = addPictureButton({1190, 21}, "dialog_closeBtnHD", CLOSES);
   }
   void setData(Value data) override {
