@@ -9,10 +9,10 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/slave_model_locator.h"
-#include "game/net/message/hero.h"
-#include "game/service/battle_type_manager.h"
 #include "game/net/message/conquercity.h"
+#include "game/net/message/hero.h"
 #include "game/net/message/world.h"
+#include "game/service/battle_type_manager.h"
 
 namespace game {
 namespace {
@@ -27,7 +27,8 @@ constexpr i32 TIPS_AGAINST_TERRAIN[] = {51, 153, 164}, TIP_AGAINST_TERRAIN_OF_ME
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-const HeroBattleInfoData* findAmongFirst(const BattleModelLocator::Queue& queue, Long heroUUID, std::size_t count = SIZE_MAX) {
+const HeroBattleInfoData* findAmongFirst(const BattleModelLocator::Queue& queue, Long heroUUID,
+                                         std::size_t count = SIZE_MAX) {
   for (std::size_t i = 0; i < std::min(count, queue.size()); ++i)
     if (queue[i].heroUUID == heroUUID) return &queue[i];
   return nullptr;
@@ -42,10 +43,12 @@ Text hangupName(i32 state) {
 
 bool isFarArmyBattle(i32 type) {
   if (type != BATTLE_TYPE_CROSS && type != BATTLE_TYPE_COUNTRY) return false;
-  return pending("CrossWorldFarArmyModelLocator.checkIsCrossFarArmyState", {type == BATTLE_TYPE_CROSS}).toBool();
+  return pending("CrossWorldFarArmyModelLocator.checkIsCrossFarArmyState", {type == BATTLE_TYPE_CROSS})
+      .toBool();
 }
 
-// Provisional: no field carries these, so they are looked for in extraInfo under the names that they have here.
+// Provisional: no field carries these, so they are looked for in extraInfo under the names that they have
+// here.
 void takeExtras(const Extra& extra) {
   BattleModelLocator& model = battle();
   model.costArr = fromValue<List<BonusInfoData>>(extra["costArr"]);
@@ -97,7 +100,9 @@ void BattleManager::requestOfficialBattleInfo(i32 palaceId) {
 
 void BattleManager::requestFogBattleInfo(i32 fogID) {
   checkSoliderFull([=] {
-    pending("WorldMessageManager.CG_REQUEST_FOG_BATTLE_INFO", {player().inCrossWorld || player().inCrossAlliance, player().inWangchao, player().inCrossTeam, fogID});
+    pending("WorldMessageManager.CG_REQUEST_FOG_BATTLE_INFO",
+            {player().inCrossWorld || player().inCrossAlliance, player().inWangchao, player().inCrossTeam,
+             fogID});
   });
 }
 
@@ -127,11 +132,15 @@ void BattleManager::announce(const Of<BattleGCMessage::GC_BATTLE_INFO>& announce
 
 void BattleManager::closeAllBattleBeginWindow() {
   using namespace WindowType;
-  for (i32 window : {WINDOW_BATTLE_BEGIN, WINDOW_BATTLE_BEGIN_ARENA, WINDOW_BATTLE_BEGIN_RAID, WINDOW_BATTLE_BEGIN_SUPREME, WINDOW_BATTLE_BEGIN_TOWER, WINDOW_CROSSARENA_BEGIN, WINDOW_BATTLE_BEGIN_CROSS_TRAINING, WINDOW_BATTLE_BEGIN_DREAMLAND})
+  for (i32 window : {WINDOW_BATTLE_BEGIN, WINDOW_BATTLE_BEGIN_ARENA, WINDOW_BATTLE_BEGIN_RAID,
+                     WINDOW_BATTLE_BEGIN_SUPREME, WINDOW_BATTLE_BEGIN_TOWER, WINDOW_CROSSARENA_BEGIN,
+                     WINDOW_BATTLE_BEGIN_CROSS_TRAINING, WINDOW_BATTLE_BEGIN_DREAMLAND})
     if (WindowManager::isActiving(window)) WindowManager::hideWindow(window);
 }
 
-UserHeroData* BattleManager::getHeroDataByID(Long heroUUID) { return player().getUserHeroDataByHeroUUID(heroUUID); }
+UserHeroData* BattleManager::getHeroDataByID(Long heroUUID) {
+  return player().getUserHeroDataByHeroUUID(heroUUID);
+}
 
 const HeroBattleInfoData* BattleManager::getHeroInWaitList(Long heroUUID) {
   const auto* attacker = findAmongFirst(battle().awaitAttackHeros, heroUUID);
@@ -146,7 +155,8 @@ const HeroBattleInfoData* BattleManager::getHeroIn5WaitList(Long heroUUID) {
 bool BattleManager::haveIdleHeros() {
   return std::ranges::any_of(player().heros, [](const Ref<UserHeroData>& hero) {
     const i32 state = hero->heroState;
-    const bool isFree = state & (SOLDIER_STATE_IDLE | SOLDIER_STATE_RECRUIT | SOLDIER_STATE_MOVE) || state == SOLDIER_STATE_AUTO_ATK || state == SOLDIER_STATE_AUTO_DEF;
+    const bool isFree = state & (SOLDIER_STATE_IDLE | SOLDIER_STATE_RECRUIT | SOLDIER_STATE_MOVE) ||
+                        state == SOLDIER_STATE_AUTO_ATK || state == SOLDIER_STATE_AUTO_DEF;
     return isFree && hero->hp > 0 && !(state & SOLDIER_STATE_SLAVE);
   });
 }
@@ -154,7 +164,8 @@ bool BattleManager::haveIdleHeros() {
 i32 BattleManager::getHeroBattleType(Long heroUUID, bool ifCheckCrossAutoAtk, bool ifCheckWangchaoAutoAtk) {
   const auto* types = &battle().getWorldHeros();
   if (ifCheckCrossAutoAtk && player().ifhasCrossWorldAutoBattle()) types = &battle().crossBattleHeros;
-  if (ifCheckWangchaoAutoAtk && player().ifHasWangchaoWorldAutoBattle()) types = &battle().wangchaoBattleHeros;
+  if (ifCheckWangchaoAutoAtk && player().ifHasWangchaoWorldAutoBattle())
+    types = &battle().wangchaoBattleHeros;
   auto found = types->find(heroUUID);
   if (found == types->end()) return BATTLE_TYPE_SIMPLE;
   return found->second < 0 ? BATTLE_TYPE_GUIDE : found->second;
@@ -164,7 +175,8 @@ void BattleManager::checkMeIsInAttrackSide(const List<HeroBattleInfoData>& heroe
   if (BattleTypeManager::check(BattleTypeManager::HeroInAttrackSide))
     battle().isInAttrackSide = BattleModelLocator::SIDE_ATTACK;
   else if (std::ranges::any_of(heroes, isOwn))
-    battle().isInAttrackSide = isAttackList ? BattleModelLocator::SIDE_ATTACK : BattleModelLocator::SIDE_DEFENCE;
+    battle().isInAttrackSide =
+        isAttackList ? BattleModelLocator::SIDE_ATTACK : BattleModelLocator::SIDE_DEFENCE;
 }
 
 bool BattleManager::checkAllSoldierInAttrackSide(const BattleModelLocator::Queue& heroes) {
@@ -176,12 +188,15 @@ bool BattleManager::terrainBreak(Long heroUUID, i32 sex) {
   if (!heroUUID || !attacker || !defender) return false;
   if (battle().iscnutt) return true;
   auto opponent = battle().soldierTips.find((heroUUID == attacker->heroUUID ? defender : attacker)->heroUUID);
-  return opponent != battle().soldierTips.end() && std::ranges::any_of(opponent->second, [&](const BattleTipInfoData& tip) {
-    return std::ranges::count(TIPS_AGAINST_TERRAIN, tip.icon) > 0 || (tip.icon == TIP_AGAINST_TERRAIN_OF_MEN && sex == MAN);
-  });
+  return opponent != battle().soldierTips.end() &&
+         std::ranges::any_of(opponent->second, [&](const BattleTipInfoData& tip) {
+           return std::ranges::count(TIPS_AGAINST_TERRAIN, tip.icon) > 0 ||
+                  (tip.icon == TIP_AGAINST_TERRAIN_OF_MEN && sex == MAN);
+         });
 }
 
-bool BattleManager::checkExtraAction(const BattleActionResultData& action, std::string_view key, i32 actionType) {
+bool BattleManager::checkExtraAction(const BattleActionResultData& action, std::string_view key,
+                                     i32 actionType) {
   return action.extraInfo.json().has(key) && action.extraInfo[key].toText() == std::to_string(actionType);
 }
 
@@ -203,7 +218,8 @@ bool BattleType::checkSoldierInHangup(const UserHeroData* hero) {
 Text BattleType::getHeroBattleTypeName(i32 heroState, i32 type) {
   if (!(heroState & SOLDIER_STATE_BATTLE)) return {};
   if (isFarArmyBattle(type)) return tr("World.farArmyBattle");
-  const bool isOnMap = type == BATTLE_TYPE_COUNTRY || type == BATTLE_TYPE_TRIBE || type == BATTLE_TYPE_CROSS || type == BATTLE_TYPE_DYNASTY;
+  const bool isOnMap = type == BATTLE_TYPE_COUNTRY || type == BATTLE_TYPE_TRIBE ||
+                       type == BATTLE_TYPE_CROSS || type == BATTLE_TYPE_DYNASTY;
   if (isOnMap && heroState & HANGUP) return hangupName(heroState);
   const Text& name = LocaleManager::getString("Battle.battleType" + std::to_string(type) + ".@text");
   return name.empty() ? tr("World.soldierFight") : name;
@@ -220,7 +236,8 @@ Text BattleType::getHeroTypeName(const UserHeroData& hero, bool checkHangupFirst
     return escape && escape->leftTime() > 0 ? tr("Slave.running") : tr("Slave.slaving");
   }
   if (state & SOLDIER_STATE_MOVE) return tr("World.soldierMove");
-  if (state & SOLDIER_STATE_BATTLE) return getHeroBattleTypeName(state, BattleManager::getHeroBattleType(hero.heroUUID, true, true));
+  if (state & SOLDIER_STATE_BATTLE)
+    return getHeroBattleTypeName(state, BattleManager::getHeroBattleType(hero.heroUUID, true, true));
   if (state & SOLDIER_STATE_BLOC) return tr("bloc.bloc");
   if (state & SOLDIER_STATE_IDLE) return tr("World.soldierIdle");
   return state & SOLDIER_STATE_RECRUIT ? tr("World.soldierRecruit") : Text();

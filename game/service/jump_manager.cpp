@@ -29,10 +29,7 @@ struct Road {
 const Road ROADS[] = {
     {JumpManager::WINDOW, WindowManager::hasWindow, WindowManager::setCurrentWindow},
     {JumpManager::SCREEN, isScreenToGoTo, ScreenManager::setCurrentScreen},
-    {JumpManager::RAID, isAny,
-     [](i32 raid) {
-       BattleManager::gotoChapterByID(0, raid);
-     }},
+    {JumpManager::RAID, isAny, [](i32 raid) { BattleManager::gotoChapterByID(0, raid); }},
     {JumpManager::CITY, isAny, [](i32 city) { pending("WorldMediator.gotoWorldCityPlace", {city}); }}};
 
 const Road* roadOf(i32 kind, i32 id) {

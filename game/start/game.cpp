@@ -21,9 +21,11 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
 #include "game/model/chat_model_locator.h"
+#include "game/model/slave_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/model/world_model_locator.h"
 #include "game/module/login/loading/loading_screen.h"
+#include "game/service/battle_manager.h"
 #include "game/service/message_controller.h"
 #include "game/service/message_manager.h"
 #include "game/service/network_manager.h"
@@ -31,8 +33,6 @@
 #include "game/start/screen_controller.h"
 #include "game/start/sound_controller.h"
 #include "game/start/window_controller.h"
-#include "game/service/battle_manager.h"
-#include "game/model/slave_model_locator.h"
 
 namespace game {
 

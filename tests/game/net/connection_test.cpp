@@ -132,8 +132,8 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
     EXPECT_EQ(alertText(), "disconnected");
     EXPECT_EQ(std::exchange(QuestManager::instance().currentCompleteID, 0), -1);
-    EXPECT_THAT(calls, IsSupersetOf({"WorldModelLocator.clearAllRandomEvent",
-                                     "WorldModelLocator.clearAllPeoplePub"}));
+    EXPECT_THAT(calls, IsSupersetOf(
+                           {"WorldModelLocator.clearAllRandomEvent", "WorldModelLocator.clearAllPeoplePub"}));
     calls.clear();
     CommonCGMessage::CG_PING(2);  // and one that never learns
     Clock::advance(60'000);
@@ -239,7 +239,7 @@ TEST_F(ConnectionTest, TheServerAnswersRequestsByName) {
   Owner view;
   Text seen;
   NResponder::add(ApplicationCMD::GC_THIRD_CHARGE_INFO, &view,
-                  [&](i32 id, i32, i32, const Text& text) { seen = text + std::to_string(id); });
+                  [&](const auto& info) { seen = info.unusedText + std::to_string(info.unusedInt1); });
 
   for (int times : {1, 2}) {
     start({server.port()});

@@ -8,6 +8,8 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/card_hero_manager.h"
 #include "game/model/consume_manager.h"
 #include "game/model/game_func_model_locator.h"
@@ -30,13 +32,11 @@
 #include "game/net/message/player.h"
 #include "game/resource/resource_desc_manager.h"
 #include "game/resource/resource_path.h"
+#include "game/service/battle_type_manager.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
 #include "game/service/sdk/sdk_manager.h"
 #include "game/service/ui_face_manager.h"
-#include "game/model/activity_manager.h"
-#include "game/model/battle_model_locator.h"
-#include "game/service/battle_type_manager.h"
 
 namespace game {
 namespace {
@@ -177,8 +177,7 @@ void GameWorldNew::checkFaceList(i32 screenID) {
   // While the far army fights, the world map belongs to it.
   const bool isFarArmy = pending("CrossWorldFarArmyModelLocator.checkIsInWorldAndCrossFarArmy").toBool();
   const bool isCountdown = pending("CrossWorldFarArmyModelLocator.checkIsInCountdownFarArmy").toBool();
-  const bool isForeignBattle =
-      screenID == ScreenType::BATTLE_SCREEN && BattleTypeManager::isCrossServer();
+  const bool isForeignBattle = screenID == ScreenType::BATTLE_SCREEN && BattleTypeManager::isCrossServer();
 
   setFace(HEADER, faces.header && !isFarArmy);
   const bool hasShared = UIFaceManager::showFaceByScreen(screenID);
