@@ -99,8 +99,8 @@ TEST_F(PatternTest, APagerWrapsOrEnds) {
 }
 
 TEST_F(PatternTest, ArrowsShowWhereThereIsMore) {
-  GList* list =
-      page->addList<BonusItemforCross>({100, 100, 156, 78}, {.kind = ListLayout::Kind::Horizontal, .arrows = true});
+  GList* list = page->addList<BonusItemforCross>({100, 100, 156, 78},
+                                                 {.kind = ListLayout::Kind::Horizontal, .arrows = true});
   list->setItems(gold(5));
   EXPECT_FALSE(button("arrow_left"));
   tap("arrow_right");
@@ -137,14 +137,16 @@ TEST_F(PatternTest, ATableTellsEmptinessOnlyOnceItKnows) {
     Text name;
   };
   auto* table = page->addTable<Rank>(
-      {0, 0, 600, 400}, {{Text("#"), 1, game::placeOf(&Rank::place)}, {Text("Name"), 2, &Rank::name}}, {.ownRow = true});
+      {0, 0, 600, 400}, {{Text("#"), 1, game::placeOf(&Rank::place)}, {Text("Name"), 2, &Rank::name}},
+      {.ownRow = true});
   EXPECT_THAT(texts(table), ElementsAre("#", "Name", "Mine"));
   table->setItems({});
   table->setOwn(List<Rank>{});
   EXPECT_THAT(texts(table), ElementsAre("#", "Name", "Empty", "Mine", "Unranked"));
   table->setItems({{3, "medal"}, {4, "number"}});
   table->setOwn(Rank{0, "me"});
-  EXPECT_THAT(texts(table), testing::UnorderedElementsAre("#", "Name", "medal", "4", "number", "Mine", "Unranked", "me"));
+  EXPECT_THAT(texts(table),
+              testing::UnorderedElementsAre("#", "Name", "medal", "4", "number", "Mine", "Unranked", "me"));
 }
 
 TEST_F(PatternTest, ATaskRowOffersWhatItsStateAllows) {
@@ -164,7 +166,8 @@ TEST_F(PatternTest, ATaskRowOffersWhatItsStateAllows) {
   for (Case one : {Case{Claim::NotYet, true, "Go", "went"}, Case{Claim::NotYet, false, "Claim", ""},
                    Case{Claim::Ready, true, "Claim", "claimed"}, Case{Claim::Taken, true, "Claimed", ""}}) {
     done.clear();
-    list->setItems(List<Task>{{.title = "t", .done = 9, .needed = 3, .state = one.state, .canGo = one.canGo}});
+    list->setItems(
+        List<Task>{{.title = "t", .done = 9, .needed = 3, .state = one.state, .canGo = one.canGo}});
     EXPECT_THAT(texts(list), ElementsAre("t", "3/3", one.says));
     player.tap({620, 50});
     EXPECT_EQ(done, one.does) << one.says;
@@ -181,7 +184,8 @@ TEST_F(PatternTest, AnExchangeEndsAtThePurseAndTheLimit) {
   struct Case {
     i32 holdings, price, limit, bought, most;
   };
-  for (Case one : {Case{250, 100, 0, 0, 2}, Case{0, 100, 0, 0, 1}, Case{1000, 100, 5, 2, 3}, Case{0, 0, 4, 0, 4}})
+  for (Case one :
+       {Case{250, 100, 0, 0, 2}, Case{0, 100, 0, 0, 1}, Case{1000, 100, 5, 2, 3}, Case{0, 0, 4, 0, 4}})
     for (bool takesMost : {true, false}) {
       dialog->show(page);
       dialog->offer({.price = one.price, .limit = one.limit, .bought = one.bought}, one.holdings);
@@ -220,7 +224,7 @@ TEST_F(PatternTest, DraggingReordersUpToASlotThatCannotMove) {
     player.drag({50, from}, {50, to});
     player.wait(0.5);
     Text names;
-    for (float y = 0; Button* slot : order->slots<Button>()) {
+    for (float y = 0; Button * slot : order->slots<Button>()) {
       EXPECT_EQ(slot->y(), std::exchange(y, y + 100));
       names += slot->label()[0];
     }
