@@ -14,6 +14,7 @@
 #include "game/module/home/faceui/face_menu.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
+#include "game/model/baojian_quest_manager.h"
 
 namespace game {
 namespace {
@@ -83,6 +84,8 @@ BaojianTip::BaojianTip() {
     openFace(WindowType::GROUP_QUEST);
   });
   addLabel({at.x + 54, at.y, 124, 44}, "face.baojian", LINE)->setTouchable(false);
+  GImage* redPoint = addRedPoint({at.x + 34, at.y - 2});
+  NResponder::add(ApplicationCMD::GC_BAOJIAN_TASK_PANEL, this, [redPoint] { redPoint->setVisible(BaojianQuestManager::instance().getIsCanReward()); });
   UIModelLocator::instance().addUI(UINameType::TIP_BAOJIAN, this);
   follow(functions().baojianOpen);
 }
