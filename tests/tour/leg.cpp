@@ -15,6 +15,7 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/tip_manager.h"
+#include "game/component/tabs.h"
 #include "game/start/window_table.h"
 #include "tests/support/views.h"
 #include "tests/tour/scene.h"
@@ -86,7 +87,9 @@ bool isTitleOfGroup(std::string_view key) {
   });
 }
 
-bool isTab(const Button& button) { return dynamic_cast<TabBar*>(button.parent()) != nullptr; }
+bool isTab(const Button& button) {
+  return dynamic_cast<TabBar*>(button.parent()) || dynamic_cast<Tabs*>(button.parent()->parent());
+}
 bool isRow(const Button& button) { return dynamic_cast<const ListItemRenderer*>(&button) != nullptr; }
 
 // The same for a button after its view was opened again, and for its like in every row of a list.
@@ -322,6 +325,7 @@ void Tourist::tapAll() {
   try {
     arrive();
   } catch (const std::exception&) {
+    if (visit_ != &leg_.visits.front()) throw Derailed();  // earlier taps may be to blame
     return;  // who looks at it tells that
   }
   if (!isResumed) reportLacks();
