@@ -25,11 +25,8 @@ void fit(Window& view, double scale) {
   view.setScale(static_cast<float>(scale));
 }
 
-void followResizes(ViewData& record, double scale) {
-  record.endAll();  // of its last opening
-  ResizeManager::addResizeListener(&record, [&record, scale] {
-    Ref<Window> view = record.view;
-    if (!view->isOpen()) return;
+void followResizes(Window* view, double scale) {
+  ResizeManager::addResizeListener(view->whileOpen(), [view, scale] {
     view->validate();  // which may give it another view port
     fit(*view, scale);
     ResizeManager::refresh(view);
@@ -242,7 +239,6 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
   hideCurrentFor(record->viewID);
 
   fit(*view, contentScaleFactor);
-  followResizes(*record, contentScaleFactor);
   attempt(request, [&] {
     view->show(
         container_.get(), record->vars,
@@ -252,6 +248,7 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
         [self = Weak(this)](Window* closed) {
           if (self) self->onClosed(closed);
         });
+    if (view->isOpen()) followResizes(view, contentScaleFactor);
   });
 }
 

@@ -61,7 +61,9 @@ TEST(Drive, WritesInAnInputAndLeaves) {
 TEST(Drive, ShootsRealPicturesThoughNobodyWatched) {
   TempFolder shots;
   const File shot = shots.folder.resolve("dialog.png");
-  ASSERT_EQ(play("wait text \"Gallery\"\ntap \"Kit: frames\"\nwait text \"Dialog\"\nshot " + shot.path()).status, 0);
+  ASSERT_EQ(
+      play("wait text \"Gallery\"\ntap \"Kit: frames\"\nwait text \"Dialog\"\nshot " + shot.path()).status,
+      0);
   const Pixels pixels = decodeImage(shot.readAll().value());
   std::set<int> colors;
   for (std::size_t i = 0; i < pixels.rgba.size(); i += 4)

@@ -78,7 +78,8 @@ TEST(Planted, EachFaultOfAWindowIsFound) {
                              says("text never.written", "missing"), says("A line that", "leaves its frame"),
                              says("Half of this", "is cut"), says("On top", "covers the text"),
                              says("button \"A\"", "covers the button \"Below\""), says("realm", "no answer"),
-                             says("Idle", "does nothing"), says("Level {0}", "lacks a value"), says("it", "cannot be left")}));
+                             says("Idle", "does nothing"), says("Level {0}", "lacks a value"),
+                             says("it", "cannot be left")}));
 }
 
 TEST(Planted, AScreenThatIgnoresAResizeIsFound) {

@@ -7,7 +7,8 @@ using namespace game;
 
 static void welcome(Visitor& player) {
   player.tolerates("cannot be left");  // the only way on is a lord
-  player.session().send(PlayerGCMessage::GC_INITROLE_TEMPLATE, {.templates = {{1, 100001, 1}, {4, 100004, 2}}});
+  player.session().send(PlayerGCMessage::GC_INITROLE_TEMPLATE,
+                        {.templates = {{1, 100001, 1}, {4, 100004, 2}}});
   player.wait(2000);
 }
 
