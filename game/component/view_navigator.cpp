@@ -25,8 +25,8 @@ void fit(Window& view, double scale) {
   view.setScale(static_cast<float>(scale));
 }
 
-void followResizes(Window* view, double scale) {
-  ResizeManager::addResizeListener(view->whileOpen(), [view, scale] {
+void followResizes(ViewData& record, double scale) {
+  ResizeManager::addResizeListener(record.view->whileOpen(), [view = record.view.get(), scale] {
     view->validate();  // which may give it another view port
     fit(*view, scale);
     ResizeManager::refresh(view);
@@ -239,6 +239,7 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
   hideCurrentFor(record->viewID);
 
   fit(*view, contentScaleFactor);
+  followResizes(*record, contentScaleFactor);
   attempt(request, [&] {
     view->show(
         container_.get(), record->vars,
@@ -248,7 +249,6 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
         [self = Weak(this)](Window* closed) {
           if (self) self->onClosed(closed);
         });
-    if (view->isOpen()) followResizes(view, contentScaleFactor);
   });
 }
 

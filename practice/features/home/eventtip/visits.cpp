@@ -22,7 +22,7 @@ VISIT("EventTip2Window") {
 VISIT("ServiceNoteWindow") { WindowManager::showWindow(SERVICE_NOTES, notices()); }
 
 VISIT("AdvertTipWindow") {
-  player.session().send(CommonGCMessage::GC_AD_MESSAGE, {.adverts = {1, 2}});
+  player.session().send(CommonGCMessage::GC_AD_MESSAGE, {.adverts = {1}});
   player.wait(0);
   player.open();
 }
