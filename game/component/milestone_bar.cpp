@@ -79,6 +79,8 @@ void MilestoneBar::show(double value, const List<Milestone>& milestones) {
   while (boxes_.size() < milestones.size()) {
     int index = static_cast<int>(boxes_.size());
     Box* box = boxes_.emplace_back(put({}, make<Box>()));
+    for (const auto& part : box->children()) part->setTouchable(part.get() == box->button);
+    box->setChildIndex(box->button, 0);  // the reward lies on it
     box->button->setSize(kBox, kBox);
     box->button->DisplayObject::setName("milestone_" + std::to_string(index));
     box->button->addEventListener(TRIGGERED, this, [this, box, index] {

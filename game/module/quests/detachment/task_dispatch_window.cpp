@@ -83,7 +83,7 @@ class TaskDispatchWindow final : public DialogFlat {
     tabs_ = addTabs({234, 62, 180, 46}, {"DispachtTask.undisBtn", "DispachtTask.disBtn"});
     tabs_->tab(OFFERED)->setName("btn_unDispacth");
     tabs_->tab(IN_PROGRESS)->setName("btn_Dispacth");
-    addImage({226, 106, 704, 430}, "window_bgs");
+    addImage({226, 106, 704, 430}, "window_bgs", {.grid = Rect{20, 20, 60, 60}});
     offered_ = tabs_->setPage(OFFERED, addList<DispatchItem>({238, 116, 684, 412}, cards));
     Group* progress = tabs_->setPage(IN_PROGRESS, addGroup({238, 116}));
     inProgress_ = progress->addList<DispatchItemCom>({0, 0, 684, 412}, cards);

@@ -103,7 +103,7 @@ struct HbItem final : RowOf<Grab> {
 // Who has grabbed how much.
 class RankDialog final : public DialogFlat {
  public:
-  RankDialog() : DialogFlat({.width = 310, .height = 466, .textures = "quest", .textureID = WindowType::GROUP_QUEST}) {}
+  RankDialog() : DialogFlat({.title = "Guoyun.HbSpritebtn", .width = 310, .height = 466, .textures = "quest", .textureID = WindowType::GROUP_QUEST}) {}
 
   void fill(const Of<GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS>& details) {
     count_->setText(packetsLeft(details.redPacketLeftNum, details.redPacketNum));

@@ -58,7 +58,7 @@ class MainQuestWindow final : public TabWindow {
     noQuest_ = addEmptyPage(page, "com_quests", "Quest.allDone");
     quest_ = page->addGroup({});
     quest_->addImage({3, 3, 380, 482}, "quest_scene");
-    quest_->addIcon({-14, 91, 419, 394}, ResourcePath::getHeroHalfImage(ADVISER))->setTouchable(false);
+    quest_->addIcon({3, 128, 380, 357}, ResourcePath::getHeroHalfImage(ADVISER))->setTouchable(false);
     quest_->addPanel({386, 14, 524, 460}, Panel::Paper);
     quest_->addHeading({410, 30, 476}, "Quest.info", Looks::PAPER_TITLE);
     name_ = quest_->addLabel({416, 78, 464, 32}, {}, {.style = Looks::PAPER_BODY, .bold = true, .shrinks = true});

@@ -32,9 +32,10 @@ class TaskPersonalWindow final : public TabWindow {
 
  private:
   void initialize() override {
+    const PictureLook frame{.grid = Rect{20, 20, 60, 60}};
     level_ = addGroup({}, {.hidden = true});
     level_->addIcon({0, 0, 940, 548}, ResourcePath::getBackgrounds("task_bg"));
-    level_->addImage({266, 64, 668, 478}, "bgbig");
+    level_->addImage({266, 64, 668, 478}, "bgbig", frame);
     level_->addImage({8, 64, 252, 478}, "bxBg");
     badge_ = level_->addImage({74, 78, 120, 120}, {});
     chestHolder_ = level_->addGroup({59, 196});
@@ -45,7 +46,7 @@ class TaskPersonalWindow final : public TabWindow {
     tasks_ = level_->addList<PersonalTaskItem>({277, 74, 646, 458}, {.gap = 8, .selectable = false});
 
     complete_ = addGroup({}, {.hidden = true});
-    complete_->addImage({8, 64, 926, 478}, "bgbig");
+    complete_->addImage({8, 64, 926, 478}, "bgbig", frame);
     complete_->addImage({290, 90, 360, 360}, "comBgs");
     complete_->addImage({380, 180, 180, 180}, "comTask");
     complete_->addLabel({70, 440, 800}, "PersonalTask.allFinished", {.style = Looks::LARGE, .align = Align::Center});

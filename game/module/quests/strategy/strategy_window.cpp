@@ -29,7 +29,7 @@ class StrategyWindow final : public SimpleFlatWindow {
     addLabel({26, 86, 266, 36}, "StrategyWindow.lblTitle", {.align = Align::Center, .shrinks = true});
     guides_ = addList<StrategyItem>({21, 138, 276, 562}, {.gap = 7});
     guides_->addEventListener(CHANGE, this, &StrategyWindow::showPage);
-    box_ = addImage(BOX, "windowBox2");
+    addPanel(BOX, Panel::Raised);
     outside_ = addGroup({BOX.x, BOX.y}, {.hidden = true});
     outside_->addImage({385, 70, 180, 180}, "strategy_book");
     title_ = outside_->addLabel({40, 262, 870, 44}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
@@ -80,7 +80,6 @@ class StrategyWindow final : public SimpleFlatWindow {
   }
 
   GList* guides_ = nullptr;
-  GImage* box_ = nullptr;
   Group* outside_ = nullptr;
   GLabel *title_ = nullptr, *address_ = nullptr;
   Ref<WebView> page_;

@@ -4,6 +4,7 @@
 namespace practice {
 using namespace game;
 
+VISIT("GuoYunWindow") { player.open(); }
 VISIT("GuoYunWindow.task") {
   player.open();
   player.tap("btn_totemTask1");

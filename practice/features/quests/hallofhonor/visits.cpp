@@ -4,6 +4,7 @@
 namespace practice {
 using namespace game;
 
+VISIT("HallOfHonorWindow") { player.open(); }
 VISIT("HallOfHonorWindow.shop") {
   player.open();
   player.tap("HallOfHonor.honorHall");

@@ -17,13 +17,13 @@ def plate(width, height, ground, rim=2, cut=5, tone=BRONZE, opacity=None):
             cast(ring(1, 1, width - 2, height - 2, rim, cut), tone, 1.2))
 
 
-def vista(width, height, sky, hills, seed, light='#ff8a3c'):
-    """Three ranges under a low sun. sky runs from the top to the horizon."""
+def vista(width, height, sky, hills, seed, has_sun=False):
+    """Three ranges at dusk. sky runs from the top to the horizon."""
     horizon = sky[-1]
     ranges = ''.join(
         range_(width, height * base, height * rise, seed + index, mix(hills, horizon, haze), mix(hills, horizon, haze + 0.2))
         for index, (base, rise, haze) in enumerate(((0.62, 0.3, 0.55), (0.8, 0.28, 0.3), (1, 0.24, 0.05))))
-    return (rect(0, 0, width, height, fill=linear(*sky, horizon)) + sun(width * 0.7, height * 0.3, height * 0.06, glow=light) +
+    return (rect(0, 0, width, height, fill=linear(*sky, horizon)) + (sun(width * 0.74, height * 0.2, height * 0.06) if has_sun else '') +
             ranges + mist(width, height * 0.6, height * 0.2, horizon, 0.35, seed) +
             pine(width * 0.06, height, height * 0.36, mix(hills, '#000000', 0.5), seed) +
             inner_shadow(0, 0, width, height, 24, 0, 0.7))
@@ -61,7 +61,7 @@ def flanks(width, height, gap):
 DUSK = ('#1c1424', '#5a2a2c', '#c8763c')
 NIGHT = ('#120a0c', '#24120f', '#4a2418')
 
-picture('quest', 'quest_scene', 380, 482, vista(380, 482, DUSK, '#24161a', 4))
+picture('quest', 'quest_scene', 380, 482, vista(380, 482, DUSK, '#24161a', 4, has_sun=True))
 picture('quest', 'com_quests', 220, 220, aglow(220, seal(GOLD, '成')))
 picture('quest', 'no_baojian', 220, 220, aglow(220, slips(WOOD)))
 picture('global', 'quest_rewrdBg', 406, 100, band(406, 100, '#1a0c09'))
@@ -77,8 +77,8 @@ picture('weekMission', 'weekscore', 98, 26, plate(98, 26, VERMILION[2], 1.4, 4))
 picture('weekMission', 'taskoverbg', 456, 182, plate(456, 182, '#1a0d0b', 1, 3, opacity=0.8))
 picture('weekMission', 'pleasewait', 180, 180, aglow(180, hourglass(GOLD)))
 
-picture('backgrounds', 'task_bg', 940, 548, vista(940, 548, ('#0c1216', '#16242a', '#2e4440'), '#0a1210', 21, '#7fc8b0'))
-picture('task', 'bgbig', 668, 478, plate(668, 478, '#1a0d0b', opacity=0.8), grid=(20, 20, 628, 438))
+picture('backgrounds', 'task_bg', 940, 548, vista(940, 548, ('#0c1216', '#16242a', '#2e4440'), '#0a1210', 21))
+picture('task', 'bgbig', 100, 100, plate(100, 100, '#1a0d0b', opacity=0.8), grid=(20, 20, 60, 60))
 picture('task', 'bxBg', 252, 478, plate(252, 478, linear('#5a1d14', '#2a110e', '#1a0d0b')),
         ellipse(126, 215, 110, 100, fill=radial((0, '#ffb060', 0.3), (1, '#ffb060', 0))))
 picture('task', 'titleBg', 700, 52, band(700, 52))
