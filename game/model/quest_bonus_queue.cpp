@@ -22,7 +22,8 @@ void QuestBonusQueue::add(const QuestBonusData& bonus) {
 }
 
 void QuestBonusQueue::remove(i32 questID) {
-  std::erase_if(waiting_, [=](const Waiting& one) { return one.lord == lord() && one.bonus.questID == questID; });
+  std::erase_if(waiting_,
+                [=](const Waiting& one) { return one.lord == lord() && one.bonus.questID == questID; });
 }
 
 }  // namespace game

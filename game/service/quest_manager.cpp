@@ -1,25 +1,25 @@
 #include "game/service/quest_manager.h"
 
+#include "engine/text/markup.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "game/base/pending.h"
+#include "game/component/looks.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/words.h"
+#include "game/constant/application_cmd.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
+#include "game/model/new_hero_model.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/quest_bonus_queue.h"
 #include "game/module/login/login/login_manager.h"
+#include "game/service/message_manager.h"
 #include "game/service/openings.h"
 #include "game/service/tutorial_modal.h"
-#include "engine/text/markup.h"
-#include "game/component/managers/tip_manager.h"
-#include "game/component/words.h"
-#include "game/constant/application_cmd.h"
-#include "game/model/new_hero_model.h"
-#include "game/model/quest_bonus_queue.h"
-#include "game/service/message_manager.h"
-#include "game/component/looks.h"
 
 namespace game {
 
@@ -147,7 +147,8 @@ void QuestManager::claimWaiting(i32 screenID) {
   while (const QuestBonusData* waiting = QuestBonusQueue::instance().catchBonusData()) {
     const Text title = waiting->title;
     if (!claim(waiting->questID)) return;
-    TipManager::bubble(tr("Quest.finished", escapeMarkup(title)), nullptr, {.size = 28, .color = Ink::TITLE, .durationRate = 2});
+    TipManager::bubble(tr("Quest.finished", escapeMarkup(title)), nullptr,
+                       {.size = 28, .color = Ink::TITLE, .durationRate = 2});
   }
 }
 

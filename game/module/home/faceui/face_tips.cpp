@@ -8,13 +8,13 @@
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
+#include "game/model/baojian_quest_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/module/home/faceui/face_menu.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
-#include "game/model/baojian_quest_manager.h"
 
 namespace game {
 namespace {
@@ -85,7 +85,8 @@ BaojianTip::BaojianTip() {
   });
   addLabel({at.x + 54, at.y, 124, 44}, "face.baojian", LINE)->setTouchable(false);
   GImage* redPoint = addRedPoint({at.x + 34, at.y - 2});
-  NResponder::add(ApplicationCMD::GC_BAOJIAN_TASK_PANEL, this, [redPoint] { redPoint->setVisible(BaojianQuestManager::instance().getIsCanReward()); });
+  NResponder::add(ApplicationCMD::GC_BAOJIAN_TASK_PANEL, this,
+                  [redPoint] { redPoint->setVisible(BaojianQuestManager::instance().getIsCanReward()); });
   UIModelLocator::instance().addUI(UINameType::TIP_BAOJIAN, this);
   follow(functions().baojianOpen);
 }

@@ -9,6 +9,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
+#include "game/model/baojian_quest_manager.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/card_hero_manager.h"
 #include "game/model/consume_manager.h"
@@ -37,7 +38,6 @@
 #include "game/service/screen_faces.h"
 #include "game/service/sdk/sdk_manager.h"
 #include "game/service/ui_face_manager.h"
-#include "game/model/baojian_quest_manager.h"
 
 namespace game {
 namespace {

@@ -17,8 +17,9 @@ struct DispatchShopItem final : ShopCell<DispatchTaskShopInfoData> {
   Ware describe(const DispatchTaskShopInfoData& good) override {
     TipManager::registTip(card->icon, good.itemDes);
     return {.name = good.itemName,
-            .picture = good.prizeType == Goods::ITEM ? PictureSource(ResourcePath::getItemImage(good.itemIcon))
-                                                     : Goods({static_cast<i16>(good.prizeType), good.itemAmount, {}}).picture(true),
+            .picture = good.prizeType == Goods::ITEM
+                           ? PictureSource(ResourcePath::getItemImage(good.itemIcon))
+                           : Goods({static_cast<i16>(good.prizeType), good.itemAmount, {}}).picture(true),
             .amount = good.itemAmount,
             .currency = currencyIcon(DISPATCH_COIN),
             .price = good.price,
@@ -36,9 +37,12 @@ class DispatchExchangeShop final : public DialogFlat {
  private:
   void initialize() override {
     balance_ = addAmount({56, 76, 320}, {.caption = "DispachtTask.duihuanbi"});
-    addLabel({390, 76, 490, 30}, "DispachtTask.duiShopDesc", {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
+    addLabel({390, 76, 490, 30}, "DispachtTask.duiShopDesc",
+             {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
     addPanel({16, 120, 904, 322});
-    goods_ = addList<DispatchShopItem>({60, 150, 816, 262}, {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false, .arrows = true});
+    goods_ = addList<DispatchShopItem>(
+        {60, 150, 816, 262},
+        {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false, .arrows = true});
     asks(CG_REQUEST_SHOP_PANEL, GC_SHOP_PANEL, &DispatchExchangeShop::updateData);
   }
   void onClose() override { goods_->reset(); }

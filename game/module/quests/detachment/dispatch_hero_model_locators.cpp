@@ -14,7 +14,8 @@ bool DispatchHeroModelLocators::isChosen(i32 heroId) const {
 }
 
 bool DispatchHeroModelLocators::toggle(const Hero& hero) {
-  if (std::erase_if(curSelectOnData, [&](const Hero& chosen) { return chosen.heroId == hero.heroId; })) return true;
+  if (std::erase_if(curSelectOnData, [&](const Hero& chosen) { return chosen.heroId == hero.heroId; }))
+    return true;
   if (std::ssize(curSelectOnData) >= dispalyerHero.taskHeroCount) return false;
   curSelectOnData.push_back(hero);
   return true;

@@ -52,14 +52,19 @@ struct PaiqianHeroItem final : RowOf<Hero> {
 class DispatchHeroWindow final : public DialogFlat {
  public:
   DispatchHeroWindow()
-      : DialogFlat({.title = "DispachtTask.paiqian", .width = 984, .height = 611, .textures = "dispatch",
+      : DialogFlat({.title = "DispachtTask.paiqian",
+                    .width = 984,
+                    .height = 611,
+                    .textures = "dispatch",
                     .textureID = WindowType::WINDOW_DISPACHE_TASK}) {}
 
  private:
   void initialize() override {
     card_ = put({24, 66}, make<DispatchCard>(this));
-    story_ = addLabel({34, 66 + DispatchCard::FOOT - 6, DispatchCard::WIDTH - 20, 62}, {}, {.style = Looks::TINY, .align = Align::Center});
-    oneKey_ = addButton({51, 476}, "DispachtTask.onkey", [] { CG_HOTKEY_DISPATCH_TASK(choice().dispalyerHero.taskNumber); },
+    story_ = addLabel({34, 66 + DispatchCard::FOOT - 6, DispatchCard::WIDTH - 20, 62}, {},
+                      {.style = Looks::TINY, .align = Align::Center});
+    oneKey_ = addButton({51, 476}, "DispachtTask.onkey",
+                        [] { CG_HOTKEY_DISPATCH_TASK(choice().dispalyerHero.taskNumber); },
                         {.style = Looks::SECOND_BUTTON});
     send_ = addButton({51, 536}, "DispachtTask.send", &DispatchHeroWindow::send);
     addPanel({262, 62, 702, 530}, Panel::Paper);
@@ -70,9 +75,11 @@ class DispatchHeroWindow final : public DialogFlat {
     addSection(302, "DispachtTask.teshuyaoqiu");
     for (float y : {340.f, 372.f}) specials_.push_back(put({284, y}, make<DispathDesc>(this)));
     addSection(420, "DispachtTask.paiqianDesc");
-    slots_ = addList<PaiqianHeroItem>({284, 468, 660, 100}, {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
+    slots_ = addList<PaiqianHeroItem>({284, 468, 660, 100},
+                                      {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
     takes(HEROES_OF_DISPATCH, &DispatchHeroWindow::setDatas);
-    hears(GC_HOTKEY_DISPATCH_TASK, [this](const Of<GC_HOTKEY_DISPATCH_TASK>& reply) { setDatas(reply.task); });
+    hears(GC_HOTKEY_DISPATCH_TASK,
+          [this](const Of<GC_HOTKEY_DISPATCH_TASK>& reply) { setDatas(reply.task); });
   }
   void addSection(float y, Words says) {
     addImage({276, y, 674, 32}, "title_bg");
@@ -93,9 +100,10 @@ class DispatchHeroWindow final : public DialogFlat {
     slots.resize(std::max(slots.size(), LEAST_SLOTS));
     slots_->setItems(slots);
     oneKey_->setEnabled(isTask);
-    send_->setEnabled(!task.taskHeros.empty() && std::ranges::all_of(task.taskConditions, [](const auto& condition) {
-      return condition.conditionCategory != REQUIREMENT || condition.finish;
-    }));
+    send_->setEnabled(!task.taskHeros.empty() &&
+                      std::ranges::all_of(task.taskConditions, [](const auto& condition) {
+                        return condition.conditionCategory != REQUIREMENT || condition.finish;
+                      }));
   }
   static void showConditions(const List<DispathDesc*>& rows, const DispatchTaskInfoData& task, i32 category) {
     auto row = rows.begin();
@@ -126,7 +134,8 @@ struct DispatchHeroItem final : RowOf<Hero> {
     button->setSize(112, 140);
   }
   HeroIcon* icon = put({6, 4}, make<HeroIcon>(100.f, 100.f));
-  GLabel* name = addLabel({0, 108, 112, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({0, 108, 112, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   GImage* tick = addImage({70, 66, 40, 40}, "tick");
   GButton* button = addTapArea();
 
@@ -142,7 +151,8 @@ struct DispatchHeroItem final : RowOf<Hero> {
     tick->setVisible(choice().isChosen(hero.heroId));
   }
   void toggle(const Hero& hero) {
-    if (!choice().toggle(hero)) return TipManager::bubble(tr("DispachtTask.tooMany", choice().dispalyerHero.taskHeroCount));
+    if (!choice().toggle(hero))
+      return TipManager::bubble(tr("DispachtTask.tooMany", choice().dispalyerHero.taskHeroCount));
     tick->setVisible(choice().isChosen(hero.heroId));
     NResponder::dispatch(DISPATCH_CHOICE_CHANGED);
   }
@@ -155,7 +165,8 @@ class DispatchHeroListPanel final : public DialogFlat {
 
  private:
   void initialize() override {
-    heroes_ = addList<DispatchHeroItem>({33, 64, 756, 352}, {.kind = ListLayout::Kind::TiledRows, .gap = 16, .selectable = false});
+    heroes_ = addList<DispatchHeroItem>(
+        {33, 64, 756, 352}, {.kind = ListLayout::Kind::TiledRows, .gap = 16, .selectable = false});
     addDivider({10, 422, 798});
     count_ = addLabel({34, 454, 200, 32}, {}, {.style = Looks::CAPTION});
     addButton({420, 442}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
@@ -171,7 +182,8 @@ class DispatchHeroListPanel final : public DialogFlat {
     heroes_->setItems(choice().chosenFirst(reply.canDispatchHeros));
   }
   void showCount() {
-    count_->setText(tr("DispachtTask.chosen", std::ssize(choice().curSelectOnData), choice().dispalyerHero.taskHeroCount));
+    count_->setText(tr("DispachtTask.chosen", std::ssize(choice().curSelectOnData),
+                       choice().dispalyerHero.taskHeroCount));
   }
   void confirm() {
     CG_CHECK_HERO_CONDITION(choice().dispalyerHero.taskNumber, choice().curSelectOnData);

@@ -18,10 +18,13 @@ constexpr Rect CARD_BUTTON{27, DispatchCard::FOOT};
 struct DispatchItem final : RowOf<DispatchTaskInfoData> {
   DispatchItem() { setSize(DispatchCard::WIDTH, DispatchCard::HEIGHT); }
   DispatchCard* card = put({}, make<DispatchCard>(this));
-  GButton* choose = addButton(CARD_BUTTON, "DispachtTask.choose", [this] { withItem(&DispatchItem::chooseHeroes); });
+  GButton* choose =
+      addButton(CARD_BUTTON, "DispachtTask.choose", [this] { withItem(&DispatchItem::chooseHeroes); });
 
   void fill(const DispatchTaskInfoData& task) override { card->show(task); }
-  void chooseHeroes(const DispatchTaskInfoData& task) { WindowManager::showWindow(HEROES_OF_DISPATCH, task, Shown::OnTop); }
+  void chooseHeroes(const DispatchTaskInfoData& task) {
+    WindowManager::showWindow(HEROES_OF_DISPATCH, task, Shown::OnTop);
+  }
 };
 
 // A task in progress, with the clock that runs for it whether its card is in view or not.
@@ -48,13 +51,17 @@ class DispatchItemCom final : public RowOf<Dispatch> {
     collect_->setVisible(!isAway);
   }
   void recall(const Dispatch& dispatch) {
-    TipManager::alert(-1, tr("DispachtTask.recallDesc"), {this, [task = dispatch.task.taskNumber] { CG_RECALL_TASK(task); }});
+    TipManager::alert(-1, tr("DispachtTask.recallDesc"),
+                      {this, [task = dispatch.task.taskNumber] { CG_RECALL_TASK(task); }});
   }
   void collect(const Dispatch& dispatch) { CG_RECEIVE_REWARDS(dispatch.task.taskNumber); }
 
   DispatchCard* card_ = put({}, make<DispatchCard>(this));
-  GButton* recall_ = addButton(CARD_BUTTON, "DispachtTask.recall", [this] { withItem(&DispatchItemCom::recall); }, {.style = Looks::SECOND_BUTTON});
-  GButton* collect_ = addButton(CARD_BUTTON, "DispachtTask.collect", [this] { withItem(&DispatchItemCom::collect); });
+  GButton* recall_ =
+      addButton(CARD_BUTTON, "DispachtTask.recall", [this] { withItem(&DispatchItemCom::recall); },
+                {.style = Looks::SECOND_BUTTON});
+  GButton* collect_ =
+      addButton(CARD_BUTTON, "DispachtTask.collect", [this] { withItem(&DispatchItemCom::collect); });
   Ref<TimerClock> clock_;
 };
 
@@ -62,23 +69,34 @@ class DispatchItemCom final : public RowOf<Dispatch> {
 class TaskDispatchWindow final : public DialogFlat {
  public:
   TaskDispatchWindow()
-      : DialogFlat({.title = "DispachtTask.paiqian", .width = 942, .height = 549, .textures = "dispatch",
+      : DialogFlat({.title = "DispachtTask.paiqian",
+                    .width = 942,
+                    .height = 549,
+                    .textures = "dispatch",
                     .textureID = WindowType::WINDOW_DISPACHE_TASK}) {}
 
  private:
   enum Page { OFFERED, IN_PROGRESS };
 
   void initialize() override {
-    const ListLook cards{.kind = ListLayout::Kind::Horizontal, .gap = 6, .pages = true, .selectable = false, .bar = ScrollBarMode::Fixed, .empty = {}};
+    const ListLook cards{.kind = ListLayout::Kind::Horizontal,
+                         .gap = 6,
+                         .pages = true,
+                         .selectable = false,
+                         .bar = ScrollBarMode::Fixed,
+                         .empty = {}};
     addIcon({6, 49, 930, 494}, ResourcePath::getBackgrounds("dispach_bg"));
     addImage({8, 56, 214, 250}, "half_icon");
     addImage({10, 300, 210, 236}, "leftDi");
-    left_ = addLabel({16, 306, 198, 30}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    addLabel({16, 346, 198, 26}, "DispachtTask.reTimeDesc", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    left_ =
+        addLabel({16, 306, 198, 30}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    addLabel({16, 346, 198, 26}, "DispachtTask.reTimeDesc",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     addImage({52, 376, 24, 24}, "zm_kuang_time");
     refreshIn_ = addCountdown({82, 374, 130}, ClockType::CLOCK_TASK_DISPATCH, {.style = Looks::WARNING});
     addButton({31, 414}, "DispachtTask.reBtn", &TaskDispatchWindow::warnOfRefresh);
-    addButton({31, 474}, "DispachtTask.duiShop", [] { WindowManager::showWindow(WindowType::WINDOW_DISPACHE_SHOP, Shown::OnTop); });
+    addButton({31, 474}, "DispachtTask.duiShop",
+              [] { WindowManager::showWindow(WindowType::WINDOW_DISPACHE_SHOP, Shown::OnTop); });
 
     tabs_ = addTabs({234, 62, 180, 46}, {"DispachtTask.undisBtn", "DispachtTask.disBtn"});
     tabs_->tab(OFFERED)->setName("btn_unDispacth");
@@ -97,7 +115,8 @@ class TaskDispatchWindow final : public DialogFlat {
     constexpr i32 LAST_COMMON_QUALITY = 3;
     const i64 left = i64{panel.finishCountMax} - panel.finishCount;
     refreshCost_ = panel.refreshCostGold;
-    hasRareTask_ = std::ranges::any_of(panel.notDispatchTaskInfos, [](const auto& task) { return task.taskQuality > LAST_COMMON_QUALITY; });
+    hasRareTask_ = std::ranges::any_of(
+        panel.notDispatchTaskInfos, [](const auto& task) { return task.taskQuality > LAST_COMMON_QUALITY; });
     left_->setText(tr("DispachtTask.kepaiqian", left, panel.finishCountMax));
     refreshIn_->start(panel.refreshCountDown);
     offered_->setItems(panel.notDispatchTaskInfos);
@@ -106,7 +125,8 @@ class TaskDispatchWindow final : public DialogFlat {
     note_->setText(panel.finishCount == 0 ? tr("DispachtTask.shuoming") : tr("DispachtTask.shuoming2"));
   }
   void showDispatches(const List<DispatchTaskInfoData>& tasks) {
-    for (const Dispatch& dispatch : std::exchange(dispatches_, {})) TimerManager::removeClock(dispatch.clock->id);
+    for (const Dispatch& dispatch : std::exchange(dispatches_, {}))
+      TimerManager::removeClock(dispatch.clock->id);
     for (const DispatchTaskInfoData& task : tasks) {
       const ClockKey key(ClockType::CLOCK_TASK_DISPATCH_COM, std::ssize(dispatches_));
       dispatches_.push_back({task, TimerManager::addClock(key, task.finishCountDown)});
@@ -116,7 +136,9 @@ class TaskDispatchWindow final : public DialogFlat {
     markReturns();
   }
   void markReturns() {
-    tabs_->setRedPoint(IN_PROGRESS, std::ranges::any_of(dispatches_, [](const Dispatch& one) { return !one.clock->running(); }));
+    tabs_->setRedPoint(IN_PROGRESS, std::ranges::any_of(dispatches_, [](const Dispatch& one) {
+                         return !one.clock->running();
+                       }));
   }
 
   void warnOfRefresh() {

@@ -61,9 +61,11 @@ class TaskSprite final : public Group {
     }
     Group* time = addGroup({142, 6});
     time->addPanel({0, 0, 360, 38}, Panel::Plate);
-    phase_ = time->addLabel({10, 4, 210, 30}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    phase_ = time->addLabel({10, 4, 210, 30}, {},
+                            {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     left = time->addCountdown({230, 5, 124}, ClockType::CLOCK_GUOYUN, {.style = Looks::VALUE});
-    put({594, 4}, make<HelpButton>(54, tr("Guoyun.Title"), Align::Right, [time](bool isOpen) { time->setVisible(!isOpen); }));
+    put({594, 4}, make<HelpButton>(54, tr("Guoyun.Title"), Align::Right,
+                                   [time](bool isOpen) { time->setVisible(!isOpen); }));
   }
 
   void setData(const TotemPanel& panel) {
@@ -79,7 +81,8 @@ class TaskSprite final : public Group {
     fillTotem(finished);
   }
   static void stopEffects() {
-    for (const char* animation : {"Guoyun2", "Guoyun3"}) EffectManager::instance().stopEffect("guoyun", animation);
+    for (const char* animation : {"Guoyun2", "Guoyun3"})
+      EffectManager::instance().stopEffect("guoyun", animation);
   }
   Countdown* left;
 
@@ -117,11 +120,14 @@ class GuoYunWindow final : public TabWindow {
     board_->left->ended.add(this, &GuoYunWindow::awaitNextRound);
     details_ = content_->put({8, 8}, make<TabSprite>(this, [this] { showBoard(true); }));
     asks(CountrytotemsCGMessage::CG_REQ_COUNTRY_TOTEMS_PANEL, GC_COUNTRY_TOTEMS_PANEL, &GuoYunWindow::fill);
-    hears(GC_COUNTRY_TOTEMS_TASK_DETAILS, [this](const Of<GC_COUNTRY_TOTEMS_TASK_DETAILS>& reply) { details_->showDetails(reply); });
-    hears(GC_COUNTRY_TOTEMS_TASK_RANK, [this](const Of<GC_COUNTRY_TOTEMS_TASK_RANK>& reply) { details_->showRanking(reply); });
+    hears(GC_COUNTRY_TOTEMS_TASK_DETAILS,
+          [this](const Of<GC_COUNTRY_TOTEMS_TASK_DETAILS>& reply) { details_->showDetails(reply); });
+    hears(GC_COUNTRY_TOTEMS_TASK_RANK,
+          [this](const Of<GC_COUNTRY_TOTEMS_TASK_RANK>& reply) { details_->showRanking(reply); });
   }
   void onOpen() override {
-    if (auto* entry = dynamic_cast<Menu*>(UIModelLocator::instance().getUI(UINameType::BUTTON_GUOYUN))) entry->setShowShine(false);
+    if (auto* entry = dynamic_cast<Menu*>(UIModelLocator::instance().getUI(UINameType::BUTTON_GUOYUN)))
+      entry->setShowShine(false);
     content_->setVisible(false);
     board_->setTouchable(true);
     showBoard(true);

@@ -2,10 +2,10 @@
 
 #include "game/component/amount.h"
 #include "game/component/dialog_flat.h"
-#include "game/model/capital_type.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/shop_cell.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 
 namespace game {
 namespace {
@@ -30,7 +30,8 @@ Group* addMark(Parts& view, Point at, const Text& picture, Words says) {
 GLabel* addShare(Group& share) {
   share.setTouchable(false);
   share.addIcon({45, 0, 70, 70}, currencyIcon(CapitalType::GOLD));
-  return share.addLabel({0, 62, 160, 46}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+  return share.addLabel({0, 62, 160, 46}, {},
+                        {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
 }
 
 }  // namespace
@@ -38,7 +39,8 @@ GLabel* addShare(Group& share) {
 HbSprite::HbSprite(Parts* view) : Group(view) {
   addPanel({0, 0, 272, 532});
   addTitle({6, 10, 260, 40}, "Guoyun.HbSpritelabel1");
-  pool_ = addAmount({10, 60, 252}, {.caption = "Guoyun.gong", .style = Looks::AMOUNT, .align = Align::Center});
+  pool_ =
+      addAmount({10, 60, 252}, {.caption = "Guoyun.gong", .style = Looks::AMOUNT, .align = Align::Center});
   packet_ = addImage({36, 106, 200, 290}, "hbC");
   glow_ = addGroup({136, 236});
   grab_ = put({36, 106}, make<GButton>());
@@ -49,9 +51,11 @@ HbSprite::HbSprite(Parts* view) : Group(view) {
   ownGold_ = addShare(*share_);
   inactive_ = addMark(*this, {51, 316}, "wjh", "Guoyun.inactive");
   allGrabbed_ = addMark(*this, {51, 290}, "yqg", "Guoyun.allGrabbed");
-  waiting_ = addLabel({12, 404, 248, 60}, "Guoyun.HbSpritelabel2", {.style = Looks::HINT, .align = Align::Center});
+  waiting_ =
+      addLabel({12, 404, 248, 60}, "Guoyun.HbSpritelabel2", {.style = Looks::HINT, .align = Align::Center});
   count_ = addPair({12, COUNT_Y, 248}, "Guoyun.HbSpritelabel4", {}, {.align = Align::Center});
-  details_ = addButton({52, DETAILS_Y}, "Guoyun.HbSpritebtn", CG_COUNTRY_TOTEMS_RED_PACKET_DETAILS, {.style = Looks::SECOND_BUTTON});
+  details_ = addButton({52, DETAILS_Y}, "Guoyun.HbSpritebtn", CG_COUNTRY_TOTEMS_RED_PACKET_DETAILS,
+                       {.style = Looks::SECOND_BUTTON});
 }
 
 void HbSprite::setData(const Of<GC_COUNTRY_TOTEMS_PANEL>& panel) {
@@ -89,7 +93,8 @@ struct HbItem final : RowOf<Grab> {
   GLabel* name = addLabel({6, 2, 150, 28}, {}, {.style = Looks::SMALL, .shrinks = true});
   GLabel* time = addLabel({6, 30, 130, 22}, {}, {.style = Looks::TINY, .color = Ink::HINT, .shrinks = true});
   Amount* gold = addAmount({160, 2, 108}, {.align = Align::Right, .icon = 26});
-  GLabel* best = addLabel({140, 30, 128, 22}, "Guoyun.bestLuck", {.style = Looks::TINY, .color = Ink::TITLE, .align = Align::Right});
+  GLabel* best = addLabel({140, 30, 128, 22}, "Guoyun.bestLuck",
+                          {.style = Looks::TINY, .color = Ink::TITLE, .align = Align::Right});
   GImage* rule = addDivider({0, 53, 274});
 
   void fill(const Grab& grab) override {
@@ -103,12 +108,18 @@ struct HbItem final : RowOf<Grab> {
 // Who has grabbed how much.
 class RankDialog final : public DialogFlat {
  public:
-  RankDialog() : DialogFlat({.title = "Guoyun.HbSpritebtn", .width = 310, .height = 466, .textures = "quest", .textureID = WindowType::GROUP_QUEST}) {}
+  RankDialog()
+      : DialogFlat({.title = "Guoyun.HbSpritebtn",
+                    .width = 310,
+                    .height = 466,
+                    .textures = "quest",
+                    .textureID = WindowType::GROUP_QUEST}) {}
 
   void fill(const Of<GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS>& details) {
     count_->setText(packetsLeft(details.redPacketLeftNum, details.redPacketNum));
     List<Grab> grabs;
-    for (const RedPacketDetailData& grab : details.grabs) grabs.push_back({grab, details.redPacketLeftNum < 1});
+    for (const RedPacketDetailData& grab : details.grabs)
+      grabs.push_back({grab, details.redPacketLeftNum < 1});
     grabs_->setItems(grabs);
     share_->setVisible(details.goldNum > 0);
     ownGold_->setText(std::to_string(details.goldNum));
@@ -132,7 +143,8 @@ class RankDialog final : public DialogFlat {
   GList* grabs_ = nullptr;
 };
 
-const ViewClass<RankDialog> rankDialog{"RankDialog", opensOn(GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS, &RankDialog::fill, {.shown = Shown::OnTop})};
+const ViewClass<RankDialog> rankDialog{
+    "RankDialog", opensOn(GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS, &RankDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -46,18 +46,21 @@ TabSprite::TabSprite(Parts* view, std::function<void()> onBack) : Group(view) {
   ownBar_ = details_->addBar({26, 242, 590, 14}, StyleManager::STYLE_PROGRESSBAR_FLAT);
   details_->addHeading({26, 270, 590}, "Quest.rewards");
   rewards_ = details_->addRewards({26, 314, 590, 84}, Align::Center);
-  raise_ = details_->addButton({130, 412}, "Guoyun.raiseStars", [this] { raiseStars(); }, {.style = Looks::SECOND_BUTTON});
+  raise_ = details_->addButton({130, 412}, "Guoyun.raiseStars", [this] { raiseStars(); },
+                               {.style = Looks::SECOND_BUTTON});
   claim_ = details_->addButton({346, 412}, "kit.claim", [this] { CG_COUNTRY_TOTEMS_TASK_REWARD(taskId_); });
 
   Group* ranking = tabs_->setPage(RANKING, addGroup({0, 52}));
-  ranks_ = ranking->addTable<Place>({10, 10, 624, 420},
-                                    {{"Guoyun.place", 1, placeOf(&Place::rank)},
-                                     {"Guoyun.lord", 2.4f, [](const Place& place) { return place.lord.charName; }},
-                                     {"Guoyun.level", 1, [](const Place& place) { return place.lord.level; }},
-                                     {"Guoyun.done", 1.2f, [](const Place& place) { return place.lord.finishNum; }},
-                                     {"Quest.rewards", 2, &Place::prizes}},
-                                    {.rowHeight = 62});
-  ownRank_ = ranking->addLabel({20, 438, 604, 32}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  ranks_ = ranking->addTable<Place>(
+      {10, 10, 624, 420},
+      {{"Guoyun.place", 1, placeOf(&Place::rank)},
+       {"Guoyun.lord", 2.4f, [](const Place& place) { return place.lord.charName; }},
+       {"Guoyun.level", 1, [](const Place& place) { return place.lord.level; }},
+       {"Guoyun.done", 1.2f, [](const Place& place) { return place.lord.finishNum; }},
+       {"Quest.rewards", 2, &Place::prizes}},
+      {.rowHeight = 62});
+  ownRank_ = ranking->addLabel({20, 438, 604, 32}, {},
+                               {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
 }
 
 void TabSprite::setData(const CountryTotemsTaskInfoData& task) {
@@ -100,10 +103,13 @@ void TabSprite::showRanking(const Of<GC_COUNTRY_TOTEMS_TASK_RANK>& ranking) {
   for (std::size_t i = 0; i < ranking.ranks.size(); ++i) {
     Place& place = places.emplace_back(Place{static_cast<i32>(i) + 1, ranking.ranks[i], {}});
     if (i >= ranking.rewards.size()) continue;
-    for (const TotemsRankRewardData& prize : ranking.rewards[i].rewards) place.prizes.push_back(bonusOf(prize));
+    for (const TotemsRankRewardData& prize : ranking.rewards[i].rewards)
+      place.prizes.push_back(bonusOf(prize));
   }
-  ranks_->setItems(places, [](const Place& place) { return place.lord.charName == PlayerModelLocator::instance().name; });
-  ownRank_->setText(ranking.myRank > 0 ? tr("Guoyun.ownRank", ranking.myRank, ranking.myFinishNum) : tr("kit.unranked"));
+  ranks_->setItems(
+      places, [](const Place& place) { return place.lord.charName == PlayerModelLocator::instance().name; });
+  ownRank_->setText(ranking.myRank > 0 ? tr("Guoyun.ownRank", ranking.myRank, ranking.myFinishNum)
+                                       : tr("kit.unranked"));
 }
 
 }  // namespace game

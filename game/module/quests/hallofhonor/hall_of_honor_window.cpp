@@ -30,11 +30,15 @@ struct HonorMissionItem final : TaskRow<HonorHallTaskInfoData> {
             .rewards = task.rewards,
             .state = claimOfReward(task.rewardState)};
   }
-  void claim(const HonorHallTaskInfoData& task) override { NResponder::dispatch(CLAIM_HONOR_TASK, task.taskId); }
+  void claim(const HonorHallTaskInfoData& task) override {
+    NResponder::dispatch(CLAIM_HONOR_TASK, task.taskId);
+  }
 };
 
 struct ExchangeListRender final : ShopCell<HonorHallCommodityData> {
-  ExchangeListRender() : ShopCell(ConsumeType::HONOR_HALL_EXCHANGE ? WareLook{.soldOut = "HallOfHonor.owned"} : WareLook{.buy = {}, .soldOut = "HallOfHonor.owned"}) {}
+  ExchangeListRender()
+      : ShopCell(ConsumeType::HONOR_HALL_EXCHANGE ? WareLook{.soldOut = "HallOfHonor.owned"}
+                                                  : WareLook{.buy = {}, .soldOut = "HallOfHonor.owned"}) {}
   Ware describe(const HonorHallCommodityData& article) override {
     Ware ware{.name = article.commodityName,
               .currency = currencyIcon(HONOR_FRAGMENT),
@@ -52,7 +56,8 @@ struct ExchangeListRender final : ShopCell<HonorHallCommodityData> {
 
   GLabel* addDescription() {
     setHeight(card->height() + 90);
-    return addLabel({8, card->height() + 6, card->width() - 16}, {}, {.style = Looks::HINT, .align = Align::Center});
+    return addLabel({8, card->height() + 6, card->width() - 16}, {},
+                    {.style = Looks::HINT, .align = Align::Center});
   }
 };
 
@@ -71,7 +76,8 @@ class ChestTrack final : public Group {
       if (i < thresholds.size()) chest.points->show(HONOR_POINT, thresholds[i]);
       const i32 boxId = static_cast<i32>(i) + 1;
       if (state == Claim::Ready)
-        EffectCanMulManager::instance().playEffect(chest.glow, 32, 32, GLOW, "L", keyOf(boxId), {.loopCount = 0});
+        EffectCanMulManager::instance().playEffect(chest.glow, 32, 32, GLOW, "L", keyOf(boxId),
+                                                   {.loopCount = 0});
       else
         clearEffect(boxId);
     }
@@ -79,7 +85,8 @@ class ChestTrack final : public Group {
   // Stage 2 lights the bar to the second chest, and so on.
   void light(i32 stage) {
     const auto reached = static_cast<std::size_t>(stage);
-    for (std::size_t i = 0; i < fills_.size(); ++i) fills_[i]->setVisible(reached <= chests_.size() && i + 2 <= reached);
+    for (std::size_t i = 0; i < fills_.size(); ++i)
+      fills_[i]->setVisible(reached <= chests_.size() && i + 2 <= reached);
   }
   static void clearEffect(i32 boxId) { EffectCanMulManager::instance().stopEffect(GLOW, "L", keyOf(boxId)); }
 
@@ -105,7 +112,8 @@ class ChestTrack final : public Group {
       place->addPictureButton({0, 0, CHEST, CHEST}, "medalBox_" + std::to_string(std::min(boxId, FINEST)),
                               [boxId] { CG_HONOR_HALL_INTEGRAL_BOX_SHOW(boxId); });
       chests_.push_back({glow, place->addImage({30, 30, 34, 34}, "tick", {.touchable = false}),
-                         place->addAmount({-12, 66, CHEST + 24}, {.style = Looks::SMALL, .align = Align::Center, .icon = 24})});
+                         place->addAmount({-12, 66, CHEST + 24},
+                                          {.style = Looks::SMALL, .align = Align::Center, .icon = 24})});
     }
   }
 
@@ -142,28 +150,38 @@ class HallOfHonorWindow final : public TabWindow {
     fragments_ = view->addAmount({28, 54, 270}, {.caption = "HallOfHonor.honorFragment"});
     view->addPanel({12, 372, 356, 108}, Panel::Plate);
     full_ = view->addLabel({18, 338, 344, 30}, "HallOfHonor.alreadyFull",
-                           {.style = Looks::OVER_SCENE, .color = Ink::WARNING, .align = Align::Center, .hidden = true, .shrinks = true});
+                           {.style = Looks::OVER_SCENE,
+                            .color = Ink::WARNING,
+                            .align = Align::Center,
+                            .hidden = true,
+                            .shrinks = true});
     chests_ = view->put({12, 378}, make<ChestTrack>(view));
     view->addButton({96, 482, 188, 52}, "HallOfHonor.honorHall", &HallOfHonorWindow::enterShop);
 
     view->addPanel({378, 8, 556, 532});
     view->addImage({386, 14, 540, 42}, "exolationtitle");
-    heading_ = view->addLabel({446, 16, 420, 38}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    heading_ = view->addLabel({446, 16, 420, 38}, {},
+                              {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     tasks_ = view->addList<HonorMissionItem>({386, 62, 540, 432}, {.gap = 8, .selectable = false});
     view->addPanel({386, 500, 540, 34}, Panel::Plate);
-    view->addLabel({396, 502, 520, 30}, "HallOfHonor.attention", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    view->addLabel({396, 502, 520, 30}, "HallOfHonor.attention",
+                   {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     view->addHelp({318, 18}, 84, "HallOfHonor.honorHall", Align::Left);
   }
   void addShopView(Group* view) {
     view->addPanel({8, 8, 926, 532});
     view->addPictureButton({22, 18}, "return", [this] { showShop(false); });
     view->addImage({270, 16, 400, 52}, "title");
-    view->addLabel({340, 20, 260, 44}, "HallOfHonor.honorHall", {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
-    shopFragments_ = view->addAmount({380, 88, 360}, {.caption = "HallOfHonor.honorFragment", .align = Align::Right});
+    view->addLabel({340, 20, 260, 44}, "HallOfHonor.honorHall",
+                   {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    shopFragments_ =
+        view->addAmount({380, 88, 360}, {.caption = "HallOfHonor.honorFragment", .align = Align::Right});
     view->addButton({752, 76}, "HallOfHonor.buy", CG_HONOR_HALL_BUY_HONOR_PANEL);
-    articles_ = view->addList<ExchangeListRender>({63, 140, 816, 352},
-                                                  {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false, .arrows = true});
-    view->addLabel({30, 500, 880, 30}, "HallOfHonor.tips2", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    articles_ = view->addList<ExchangeListRender>(
+        {63, 140, 816, 352},
+        {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false, .arrows = true});
+    view->addLabel({30, 500, 880, 30}, "HallOfHonor.tips2",
+                   {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
   }
 
   void showTasks(const Of<GC_HONOR_HALL_TASK_PANEL>& panel) {

@@ -1,8 +1,8 @@
 #include "game/component/amount.h"
 #include "game/component/dialog_flat.h"
-#include "game/model/capital_type.h"
 #include "game/component/kit.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/module/quests/hallofhonor/honor.h"
 #include "game/module/quests/quest/task_progress.h"
 #include "game/resource/resource_manager.h"
@@ -16,8 +16,12 @@ using namespace HonorhallGCMessage;
 class HonorDialog : public DialogFlat {
  protected:
   HonorDialog(Words title, i32 width, i32 height)
-      : DialogFlat({.title = title, .width = width, .height = height, .textures = "quest",
-                    .textureID = WindowType::GROUP_QUEST, .releasesTextures = true}) {
+      : DialogFlat({.title = title,
+                    .width = width,
+                    .height = height,
+                    .textures = "quest",
+                    .textureID = WindowType::GROUP_QUEST,
+                    .releasesTextures = true}) {
     setTouchOutsideToClose(false);
   }
   void addBottom() { addImage({0, 295, 578, 98}, "dialog_bottom"); }
@@ -27,7 +31,8 @@ class HonorDialog : public DialogFlat {
 struct TresureItemRender final : RowOf<BonusInfoData> {
   TresureItemRender() { setSize(135, 156); }
   ItemIcon* icon = addItem({13, 4, 109, 109});
-  GLabel* name = addLabel({0, 120, 135, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({0, 120, 135, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
 
   void fill(const BonusInfoData& reward) override {
     constexpr i32 SUPERIOR_WEAPONS = 10800, FIRST_WITH_EDGE = 4, LAST_WITH_EDGE = 6;
@@ -56,12 +61,14 @@ class TreasureOfHonor final : public HonorDialog {
     const Claim state = claimOfReward(preview.honorIntegralList.state);
     receive_->setVisible(state == Claim::Ready);
     state_->setVisible(state != Claim::Ready);
-    state_->setText(state == Claim::NotYet ? tr("HallOfHonor.integralDeficiency") : tr("HallOfHonor.alreadyReceive"));
+    state_->setText(state == Claim::NotYet ? tr("HallOfHonor.integralDeficiency")
+                                           : tr("HallOfHonor.alreadyReceive"));
   }
 
  private:
   void initialize() override {
-    rewards_ = addList<TresureItemRender>({11, 100, 556, 156}, {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false});
+    rewards_ = addList<TresureItemRender>(
+        {11, 100, 556, 156}, {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false});
     addBottom();
     receive_ = addButton(BOTTOM_BUTTON, "HallOfHonor.receive", &TreasureOfHonor::receive, {.hidden = true});
     state_ = addLabel({20, 326, 538, 34}, {}, {.style = Looks::LARGE, .align = Align::Center});
@@ -84,13 +91,16 @@ struct BuyFragmentItemRender final : RowOf<HonorChipData> {
   GList* rewards = addRewards({12, 12, 80, 76});
   Amount* price = addAmount({100, 20, 120});
   GLabel* discount = addLabel({102, 56, 120, 26}, {}, {.style = Looks::GOOD, .shrinks = true});
-  GButton* buyButton = addButton({226, 24, 130, 52}, "HallOfHonor.buyOffer", [this] { withItem(&BuyFragmentItemRender::buyOffer); },
+  GButton* buyButton = addButton({226, 24, 130, 52}, "HallOfHonor.buyOffer",
+                                 [this] { withItem(&BuyFragmentItemRender::buyOffer); },
                                  {.hidden = ConsumeType::HONOR_HALL_BUY_FRAGMENT == 0});
 
   void fill(const HonorChipData& offer) override {
     rewards->setItems(offer.rewards);
     price->showCost(CapitalType::GOLD, offer.price);
-    discount->setText(offer.discount > 0 && offer.discount < 100 ? tr("HallOfHonor.discount", 100 - offer.discount) : Text());
+    discount->setText(offer.discount > 0 && offer.discount < 100
+                          ? tr("HallOfHonor.discount", 100 - offer.discount)
+                          : Text());
   }
   void buyOffer(const HonorChipData& offer) { buy(this, ConsumeType::HONOR_HALL_BUY_FRAGMENT, {offer.id}); }
 };
@@ -121,9 +131,11 @@ class HonorOfHonorTip final : public HonorDialog {
 };
 
 const ViewClass<TreasureOfHonor> treasureOfHonor{
-    "TreasureOfHonor", opensOn(GC_HONOR_HALL_INTEGRAL_BOX_SHOW, &TreasureOfHonor::fill, {.shown = Shown::OnTop})};
+    "TreasureOfHonor",
+    opensOn(GC_HONOR_HALL_INTEGRAL_BOX_SHOW, &TreasureOfHonor::fill, {.shown = Shown::OnTop})};
 const ViewClass<BuyFragmentWindow> buyFragmentWindow{
-    "BuyFragmentWindow", opensOn(GC_HONOR_HALL_BUY_HONOR_PANEL, &BuyFragmentWindow::fill, {.shown = Shown::OnTop})};
+    "BuyFragmentWindow",
+    opensOn(GC_HONOR_HALL_BUY_HONOR_PANEL, &BuyFragmentWindow::fill, {.shown = Shown::OnTop})};
 const ViewClass<HonorOfHonorTip> honorOfHonorTip{"HonorOfHonorTip"};
 
 }  // namespace

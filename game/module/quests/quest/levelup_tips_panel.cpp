@@ -19,15 +19,17 @@ struct Entrance {
   const char* picture;
   Words caption;
 };
-constexpr Entrance ENTRANCES[] = {{MISSION, "levelup_tips_btnMission", "cocos.levelupTipsMission"},
-                                  {FOG_BATTLE, "levelup_tips_btnFogBattle", "cocos.levelupTipsFogBattle"},
-                                  {COUNTRY_BATTLE, "levelup_tips_btnCountryBattle", "cocos.levelupTipsCountryBattle"}};
+constexpr Entrance ENTRANCES[] = {
+    {MISSION, "levelup_tips_btnMission", "cocos.levelupTipsMission"},
+    {FOG_BATTLE, "levelup_tips_btnFogBattle", "cocos.levelupTipsFogBattle"},
+    {COUNTRY_BATTLE, "levelup_tips_btnCountryBattle", "cocos.levelupTipsCountryBattle"}};
 
 // Where the experience for the next level is to be had.
 class LevelupTipsPanel final : public TextureWindow {
  public:
   LevelupTipsPanel()
-      : TextureWindow({.textures = "quest", .textureID = WindowType::GROUP_QUEST, .releasesTextures = true}) {}
+      : TextureWindow({.textures = "quest", .textureID = WindowType::GROUP_QUEST, .releasesTextures = true}) {
+  }
 
   void fill(const Of<GC_LEVEL_UP_GUIDE>& reply) {
     constexpr float MIDDLE = 560, STEP = 130;
@@ -52,7 +54,8 @@ class LevelupTipsPanel final : public TextureWindow {
     for (const Entrance& entrance : ENTRANCES) {
       Group* place = entrances_.emplace_back(addGroup({0, 226}, {.hidden = true}));
       place->addPictureButton({}, entrance.picture, [this, type = entrance.guideType] { enter(type); });
-      place->addLabel({-12, 104, 124, 28}, entrance.caption, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+      place->addLabel({-12, 104, 124, 28}, entrance.caption,
+                      {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     }
     addClose({904, 82});
   }
@@ -76,8 +79,8 @@ class LevelupTipsPanel final : public TextureWindow {
 };
 
 const ViewClass<LevelupTipsPanel> levelupTipsPanel{
-    "LevelupTipsPanel",
-    opensOn(GC_LEVEL_UP_GUIDE, &LevelupTipsPanel::fill, {.when = [](const auto& reply) { return reply.show != 0; }})};
+    "LevelupTipsPanel", opensOn(GC_LEVEL_UP_GUIDE, &LevelupTipsPanel::fill,
+                                {.when = [](const auto& reply) { return reply.show != 0; }})};
 
 }  // namespace
 }  // namespace game

@@ -45,7 +45,8 @@ class MainQuestWindow final : public TabWindow {
   enum Page { MAIN_QUEST, NOVICE_TASKS };
 
   void initialize() override {
-    tabs_ = addTabs({14, 8, 250, 46}, {"TabWindow.title2301", "Baojian.xinshoub"}, &MainQuestWindow::showPage);
+    tabs_ =
+        addTabs({14, 8, 250, 46}, {"TabWindow.title2301", "Baojian.xinshoub"}, &MainQuestWindow::showPage);
     tabs_->tab(MAIN_QUEST)->setName("btn_battleArray");
     tabs_->tab(NOVICE_TASKS)->setName("btn_currentArray");
     addPanel({8, 52, 924, 488});
@@ -61,12 +62,14 @@ class MainQuestWindow final : public TabWindow {
     quest_->addIcon({3, 128, 380, 357}, ResourcePath::getHeroHalfImage(ADVISER))->setTouchable(false);
     quest_->addPanel({386, 14, 524, 460}, Panel::Paper);
     quest_->addHeading({410, 30, 476}, "Quest.info", Looks::PAPER_TITLE);
-    name_ = quest_->addLabel({416, 78, 464, 32}, {}, {.style = Looks::PAPER_BODY, .bold = true, .shrinks = true});
+    name_ =
+        quest_->addLabel({416, 78, 464, 32}, {}, {.style = Looks::PAPER_BODY, .bold = true, .shrinks = true});
     description_ = quest_->addText({416, 118, 464, 120}, {}, {.style = Looks::PAPER_BODY});
     quest_->addHeading({410, 246, 476}, "Quest.rewards", Looks::PAPER_TITLE);
     rewards_ = quest_->addRewards({416, 294, 464, 90}, Align::Center);
     rewards_->setName("rdr_questItem");
-    road_ = quest_->addButton({564, 402}, "Quest.road", &MainQuestWindow::takeRoad, {.name = "btn_questRoad"});
+    road_ =
+        quest_->addButton({564, 402}, "Quest.road", &MainQuestWindow::takeRoad, {.name = "btn_questRoad"});
   }
   void addNovicePage(Group* page) {
     noTasks_ = addEmptyPage(page, "no_baojian", "Baojian.noTasks");

@@ -40,7 +40,8 @@ class TaskPersonalWindow final : public TabWindow {
     badge_ = level_->addImage({74, 78, 120, 120}, {});
     chestHolder_ = level_->addGroup({59, 196});
     chest_ = chestHolder_->addImage({0, 0, 150, 150}, {});
-    progress_ = level_->addLabel({18, 350, 232, 30}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    progress_ = level_->addLabel({18, 350, 232, 30}, {},
+                                 {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
     level_->addLabel({22, 388, 224}, "PersonalTask.desc", {.style = Looks::HINT, .align = Align::Center});
     receive_ = level_->addButton({50, 474}, "playerKilling.receive", CG_RECEIVE_UPGRADE_REWARDS);
     tasks_ = level_->addList<PersonalTaskItem>({277, 74, 646, 458}, {.gap = 8, .selectable = false});
@@ -49,14 +50,18 @@ class TaskPersonalWindow final : public TabWindow {
     complete_->addImage({8, 64, 926, 478}, "bgbig", frame);
     complete_->addImage({290, 90, 360, 360}, "comBgs");
     complete_->addImage({380, 180, 180, 180}, "comTask");
-    complete_->addLabel({70, 440, 800}, "PersonalTask.allFinished", {.style = Looks::LARGE, .align = Align::Center});
+    complete_->addLabel({70, 440, 800}, "PersonalTask.allFinished",
+                        {.style = Looks::LARGE, .align = Align::Center});
 
     addImage({120, 6, 700, 52}, "titleBg");
     addImage({170, 6, 600, 52}, "titles");
-    addLabel({300, 10, 340, 44}, "PersonalTask.title", {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    addLabel({300, 10, 340, 44}, "PersonalTask.title",
+             {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     asks(CG_REQUEST_PERSONAL_TASK_PANEL, GC_PERSONAL_TASK_PANEL, &TaskPersonalWindow::fill);
   }
-  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 153, windowTitle(windowID)); }
+  void onOpen() override {
+    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 153, windowTitle(windowID));
+  }
 
   void fill(const Of<GC_PERSONAL_TASK_PANEL>& panel) {
     complete_->setVisible(panel.allFinish);

@@ -31,7 +31,8 @@ struct WeekMissionRender final : TaskRow<WeekTaskInfoMsgData> {
 // The week's tasks, and the rewards that their score opens.
 class WeekMissionWindow final : public TabWindow {
  public:
-  WeekMissionWindow() : TabWindow({.textures = "weekMission", .textureID = WindowType::WINDOW_EVERYWEEK_MISSION}) {}
+  WeekMissionWindow()
+      : TabWindow({.textures = "weekMission", .textureID = WindowType::WINDOW_EVERYWEEK_MISSION}) {}
 
  private:
   void initialize() override {
@@ -43,17 +44,21 @@ class WeekMissionWindow final : public TabWindow {
                           {.says = "WeekMission.countdown", .style = Looks::WARNING});
     addImage({8, 46, 130, 122}, "scorebg");
     addImage({24, 132, 98, 26}, "weekscore");
-    score_ = addLabel({8, 78, 130, 44}, {}, {.style = StyleManager::STYLE_ARTNUMBER_NEW, .align = Align::Center, .size = 32});
-    addLabel({26, 132, 94, 26}, "WeekMission.score", {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
+    score_ = addLabel({8, 78, 130, 44}, {},
+                      {.style = StyleManager::STYLE_ARTNUMBER_NEW, .align = Align::Center, .size = 32});
+    addLabel({26, 132, 94, 26}, "WeekMission.score",
+             {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
     marks_ = addMilestones({142, 50, BAR + MilestoneBar::OVERHANG}, [this](int index) {
       CG_RECEIVE_SCORE_REWARDS(rewardIds_.at(static_cast<std::size_t>(index)));
     });
     marks_->setStep(STEP);
-    tasks_ = addList<WeekMissionRender>({14, 176, 914, 364}, {.gap = 4, .selectable = false, .bar = ScrollBarMode::Fixed});
+    tasks_ = addList<WeekMissionRender>({14, 176, 914, 364},
+                                        {.gap = 4, .selectable = false, .bar = ScrollBarMode::Fixed});
     finished_ = addGroup({14, 176}, {.hidden = true});
     finished_->addImage({0, 0, 912, 364}, "taskoverbg");
     finished_->addImage({366, 50, 180, 180}, "pleasewait");
-    finished_->addLabel({56, 250, 800}, "WeekMission.allFinished", {.style = Looks::LARGE, .align = Align::Center});
+    finished_->addLabel({56, 250, 800}, "WeekMission.allFinished",
+                        {.style = Looks::LARGE, .align = Align::Center});
     addHelp({884, 4}, 124, "WeekMission.title");
     asks(CG_REQUEST_WEEK_TASK_PANEL, GC_WEEK_TASK_PANEL, &WeekMissionWindow::fill);
   }
@@ -63,7 +68,8 @@ class WeekMissionWindow final : public TabWindow {
     List<Milestone> marks;
     rewardIds_.clear();
     for (const WeekTaskScoreRewardInfoMsgData& reward : panel.scoreRewards) {
-      marks.push_back({static_cast<double>(reward.needScore), claimOfReward(reward.rewardState), reward.rewards});
+      marks.push_back(
+          {static_cast<double>(reward.needScore), claimOfReward(reward.rewardState), reward.rewards});
       rewardIds_.push_back(reward.rewardId);
     }
     marks_->show(panel.weekScore, marks);

@@ -14,11 +14,14 @@ using namespace StrategyGCMessage;
 
 struct StrategyItem final : RowOf<StrategyInfoData> {
   StrategyItem() { addFrame(276, 64); }
-  GLabel* title = addLabel({14, 14, 248, 36}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GLabel* title =
+      addLabel({14, 14, 248, 36}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   void fill(const StrategyInfoData& guide) override { title->setText(guide.title); }
 };
 
-bool isWebAddress(const Text& address) { return address.starts_with("http://") || address.starts_with("https://"); }
+bool isWebAddress(const Text& address) {
+  return address.starts_with("http://") || address.starts_with("https://");
+}
 
 // Guides to the game, each a page on the operator's site.
 class StrategyWindow final : public SimpleFlatWindow {
@@ -32,9 +35,11 @@ class StrategyWindow final : public SimpleFlatWindow {
     addPanel(BOX, Panel::Raised);
     outside_ = addGroup({BOX.x, BOX.y}, {.hidden = true});
     outside_->addImage({385, 70, 180, 180}, "strategy_book");
-    title_ = outside_->addLabel({40, 262, 870, 44}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    title_ = outside_->addLabel({40, 262, 870, 44}, {},
+                                {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     outside_->addLabel({40, 324, 870}, "StrategyWindow.outside", {.align = Align::Center});
-    address_ = outside_->addLabel({40, 366, 870, 28}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    address_ = outside_->addLabel({40, 366, 870, 28}, {},
+                                  {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     outside_->addButton({391, 430}, "StrategyWindow.read", &StrategyWindow::readOutside);
     asks(StrategyCGMessage::CG_STRATEGY_LIST, GC_STRATEGY_LIST, &StrategyWindow::strategyListHandler);
   }

@@ -1,7 +1,7 @@
 #include "game/net/message/politics.h"
 
-#include "practice/server/realm.h"
 #include "practice/features/quests/quest/deeds.h"
+#include "practice/server/realm.h"
 
 // The affairs of the day. Each is settled in one of two ways, and both please the people.
 

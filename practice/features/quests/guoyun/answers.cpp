@@ -11,7 +11,8 @@ using namespace CountrytotemsCGMessage;
 using namespace CountrytotemsGCMessage;
 using enum Deed;
 
-constexpr i32 GOAL = 200, FINISHED_BY_OTHERS = 3, MOST_STARS = 5, STAR_GOLD = 10, PACKETS = 20, OWN_SHARE = 88;
+constexpr i32 GOAL = 200, FINISHED_BY_OTHERS = 3, MOST_STARS = 5, STAR_GOLD = 10, PACKETS = 20,
+              OWN_SHARE = 88;
 const TaskList TASKS{"totem",
                      {{"Full courts | 百官朝贺", LogIn, 1, {}},
                       {"Good government | 政通人和", SettleAffair, 2, {}},
@@ -21,27 +22,50 @@ const TaskList TASKS{"totem",
 const char* const LORDS[] = {"Liu Yan | 刘焉", "Tao Qian | 陶谦", "Kong Rong | 孔融", "Ma Teng | 马腾"};
 
 const Task& taskOf(i32 id) { return TASKS.tasks.at(static_cast<std::size_t>(id - 1)); }
-Value& raisedStars(Session& player, i32 id) { return player.role().features["totemStars" + std::to_string(id)]; }
+Value& raisedStars(Session& player, i32 id) {
+  return player.role().features["totemStars" + std::to_string(id)];
+}
 i32 starsOf(Session& player, i32 id) { return 1 + id % 3 + raisedStars(player, id).toInt(); }
-List<BonusInfoData> rewardsOf(Session& player, i32 id) { return {{CapitalType::SILVER, 10'000 * starsOf(player, id)}, {CapitalType::GOLD, 4 * starsOf(player, id)}}; }
-i32 countryCount(Session& player, i32 id) { return id <= FINISHED_BY_OTHERS ? GOAL : GOAL - taskOf(id).needed + taskOf(id).done(player); }
+List<BonusInfoData> rewardsOf(Session& player, i32 id) {
+  return {{CapitalType::SILVER, 10'000 * starsOf(player, id)}, {CapitalType::GOLD, 4 * starsOf(player, id)}};
+}
+i32 countryCount(Session& player, i32 id) {
+  return id <= FINISHED_BY_OTHERS ? GOAL : GOAL - taskOf(id).needed + taskOf(id).done(player);
+}
 i32 shareOf(Session& player) { return isClaimed(player, "redPacket", 0) ? OWN_SHARE : 0; }
-i32 packetsLeft(Session& player) { return PACKETS - static_cast<i32>(std::size(LORDS)) - (shareOf(player) > 0); }
+i32 packetsLeft(Session& player) {
+  return PACKETS - static_cast<i32>(std::size(LORDS)) - (shareOf(player) > 0);
+}
 
 void sendPanel(Session& player) {
   auto tasks = TASKS.rows(player, [&](i32 id, const Task&, i32 state) {
-    return CountryTotemsTaskInfoData{id, id, starsOf(player, id), countryCount(player, id) == GOAL, state == 1};
+    return CountryTotemsTaskInfoData{id, id, starsOf(player, id), countryCount(player, id) == GOAL,
+                                     state == 1};
   });
-  player.send(GC_COUNTRY_TOTEMS_PANEL, {.taskList = tasks, .tasking = 1, .countDown = 6 * 3600, .goldCount = 1500, .redPacketNum = PACKETS,
-                                        .redPacketLeftNum = packetsLeft(player), .goldNum = shareOf(player), .isActivate = 1});
+  player.send(GC_COUNTRY_TOTEMS_PANEL, {.taskList = tasks,
+                                        .tasking = 1,
+                                        .countDown = 6 * 3600,
+                                        .goldCount = 1500,
+                                        .redPacketNum = PACKETS,
+                                        .redPacketLeftNum = packetsLeft(player),
+                                        .goldNum = shareOf(player),
+                                        .isActivate = 1});
 }
 
 void sendDetails(Session& player, i32 id) {
   const Task& task = taskOf(id);
-  player.send(GC_COUNTRY_TOTEMS_TASK_DETAILS,
-              {.taskId = id, .icon = id, .name = say(player, task.name), .star = starsOf(player, id), .desc = task.text(player),
-               .finishNum = countryCount(player, id), .goalNum = GOAL, .brushCost = STAR_GOLD, .rewards = rewardsOf(player, id),
-               .myFinishNum = task.done(player), .myGoalNum = task.needed, .existReward = TASKS.state(player, id) == 1});
+  player.send(GC_COUNTRY_TOTEMS_TASK_DETAILS, {.taskId = id,
+                                               .icon = id,
+                                               .name = say(player, task.name),
+                                               .star = starsOf(player, id),
+                                               .desc = task.text(player),
+                                               .finishNum = countryCount(player, id),
+                                               .goalNum = GOAL,
+                                               .brushCost = STAR_GOLD,
+                                               .rewards = rewardsOf(player, id),
+                                               .myFinishNum = task.done(player),
+                                               .myGoalNum = task.needed,
+                                               .existReward = TASKS.state(player, id) == 1});
 }
 
 void sendRanking(Session& player, i32 id) {
@@ -51,8 +75,12 @@ void sendRanking(Session& player, i32 id) {
     ranks.push_back({say(player, lord), 70 - 3 * place, 60 / place});
     tiers.push_back({{{.prizeType = CapitalType::GOLD, .amount = 120 / place++}}});
   }
-  player.send(GC_COUNTRY_TOTEMS_TASK_RANK, {.taskId = id, .name = say(player, taskOf(id).name), .ranks = ranks, .rewards = tiers,
-                                            .myRank = taskOf(id).done(player) > 0 ? 37 : 0, .myFinishNum = taskOf(id).done(player)});
+  player.send(GC_COUNTRY_TOTEMS_TASK_RANK, {.taskId = id,
+                                            .name = say(player, taskOf(id).name),
+                                            .ranks = ranks,
+                                            .rewards = tiers,
+                                            .myRank = taskOf(id).done(player) > 0 ? 37 : 0,
+                                            .myFinishNum = taskOf(id).done(player)});
 }
 
 }  // namespace
@@ -83,10 +111,14 @@ ANSWERS {
       ++turn;
     }
     if (shareOf(player) > 0) grabs.push_back({player.role().info.name, OWN_SHARE, "12:09"});
-    player.send(GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS,
-                {.redPacketNum = PACKETS, .redPacketLeftNum = packetsLeft(player), .goldNum = shareOf(player), .grabs = grabs});
+    player.send(GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS, {.redPacketNum = PACKETS,
+                                                       .redPacketLeftNum = packetsLeft(player),
+                                                       .goldNum = shareOf(player),
+                                                       .grabs = grabs});
   });
-  server.helps[54] = {"All lords of a country work on the same five tasks; each fills the totem.", "Do your share of a task to claim its reward. More stars mean more reward.", "Each lord may grab one red packet."};
+  server.helps[54] = {"All lords of a country work on the same five tasks; each fills the totem.",
+                      "Do your share of a task to claim its reward. More stars mean more reward.",
+                      "Each lord may grab one red packet."};
 }
 
 }  // namespace practice

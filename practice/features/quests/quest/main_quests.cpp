@@ -25,17 +25,24 @@ const TaskList QUESTS{"quest",
                        {"On the Lord's Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}}},
                        {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 2000}}}}};
 const char* const STORIES[] = {
-    "Petitions lie waiting in the palace. Settle one, and the people will know whom they serve. | 宫中奏章待批。处理一件政务，让百姓知道谁是他们的主公。",
-    "Rebels roam the roads. Lead your heroes out and win a battle. | 贼寇横行于道。率领武将出征，赢得一场战斗。",
-    "The rebels have made camp in the hills. Clear one raid of the campaign. | 黄巾贼在山中扎营。通关一处战役关卡。",
+    "Petitions lie waiting in the palace. Settle one, and the people will know whom they serve. | "
+    "宫中奏章待批。处理一件政务，让百姓知道谁是他们的主公。",
+    "Rebels roam the roads. Lead your heroes out and win a battle. | "
+    "贼寇横行于道。率领武将出征，赢得一场战斗。",
+    "The rebels have made camp in the hills. Clear one raid of the campaign. | "
+    "黄巾贼在山中扎营。通关一处战役关卡。",
     "An army lives on what the city makes. Raise one of your buildings. | 兵马未动，粮草先行。升级一座建筑。",
-    "Able men drink in the tavern and wait for a lord. Recruit one. | 酒馆之中多豪杰，静候明主。招募一名武将。",
-    "Not every task needs an army. Send heroes on a dispatch and collect its reward. | 并非事事都需大军。派遣武将并领取奖励。",
-    "The realm is wide, and your city is small. Take a city on the world map. | 天下之大，岂能偏安一隅。在世界地图攻占一座城池。"};
+    "Able men drink in the tavern and wait for a lord. Recruit one. | "
+    "酒馆之中多豪杰，静候明主。招募一名武将。",
+    "Not every task needs an army. Send heroes on a dispatch and collect its reward. | "
+    "并非事事都需大军。派遣武将并领取奖励。",
+    "The realm is wide, and your city is small. Take a city on the world map. | "
+    "天下之大，岂能偏安一隅。在世界地图攻占一座城池。"};
 
 List<Text> roadTo(i32 place) {
   constexpr i32 LAST_SCREEN = 1000;
-  return {std::to_string(place > LAST_SCREEN ? JumpManager::WINDOW : JumpManager::SCREEN), std::to_string(place)};
+  return {std::to_string(place > LAST_SCREEN ? JumpManager::WINDOW : JumpManager::SCREEN),
+          std::to_string(place)};
 }
 
 void sendQuests(Session& player, i16 type) {
@@ -46,7 +53,9 @@ void sendQuests(Session& player, i16 type) {
                          .bonuses = task.rewards,
                          .guideParameters = roadTo(task.place())};
   });
-  std::erase_if(quests, [&](const auto& quest) { return type != MAIN_QUESTS || isClaimed(player, QUESTS.kind, quest.questID); });
+  std::erase_if(quests, [&](const auto& quest) {
+    return type != MAIN_QUESTS || isClaimed(player, QUESTS.kind, quest.questID);
+  });
   player.send(GC_QUEST_LIST, {.questType = type, .quests = quests});
 }
 

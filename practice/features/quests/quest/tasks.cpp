@@ -38,7 +38,9 @@ Text keyOf(const char* kind, i32 id) { return kind + std::to_string(id); }
 
 }  // namespace
 
-bool isClaimed(Session& player, const char* kind, i32 id) { return player.role().features["claimed"].has(keyOf(kind, id)); }
+bool isClaimed(Session& player, const char* kind, i32 id) {
+  return player.role().features["claimed"].has(keyOf(kind, id));
+}
 
 void claimOnce(Session& player, const char* kind, i32 id, const List<BonusInfoData>& rewards) {
   if (isClaimed(player, kind, id)) return;
@@ -54,7 +56,9 @@ Text Task::text(Session& player) const { return say(player, rowOf(deed).text); }
 i32 Task::place() const { return rowOf(deed).place; }
 
 i32 TaskList::state(Session& player, i32 id) const {
-  return rewardState(player, kind, id, id >= 1 && id <= std::ssize(tasks) && tasks[static_cast<std::size_t>(id - 1)].isDone(player));
+  return rewardState(
+      player, kind, id,
+      id >= 1 && id <= std::ssize(tasks) && tasks[static_cast<std::size_t>(id - 1)].isDone(player));
 }
 
 bool TaskList::claim(Session& player, i32 id) const {

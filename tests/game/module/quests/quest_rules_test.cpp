@@ -16,7 +16,8 @@ struct QuestRewards : NetTest, Owner {
   void SetUp() override {
     NetTest::SetUp();
     ScreenManager::registScreen<Screen>(BATTLE_SCREEN);
-    NResponder::add(ApplicationCMD::SCREEN_ENTER_START_NEW_HERO, this, [this](i32 screen) { wakeUps.push_back(screen); });
+    NResponder::add(ApplicationCMD::SCREEN_ENTER_START_NEW_HERO, this,
+                    [this](i32 screen) { wakeUps.push_back(screen); });
   }
   void play(u32 lord) {
     login(server);
@@ -30,7 +31,8 @@ struct QuestRewards : NetTest, Owner {
   List<i32> claims() {
     quests.requestQuestes();
     List<i32> ids;
-    while (server.receive(4) == hex("000A 0CE5")) ids.push_back(ByteReader(bytesOf(server.receive(6))).readI32());
+    while (server.receive(4) == hex("000A 0CE5"))
+      ids.push_back(ByteReader(bytesOf(server.receive(6))).readI32());
     server.receive(4);
     return ids;
   }
@@ -70,7 +72,9 @@ TEST_F(QuestRewards, OutlastALostConnectionForTheirOwnLordAlone) {
 }
 
 struct TutorialRunner : QuestRewards {
-  Value answer(std::string_view call, const Value::ListItems&) override { return call == "TutorialStep.create"; }
+  Value answer(std::string_view call, const Value::ListItems&) override {
+    return call == "TutorialStep.create";
+  }
   static int overlays() { return LayerManager::getLayer(LayerManager::LAYER_NAME_TIP)->numChildren(); }
 };
 
@@ -87,7 +91,8 @@ TEST_F(TutorialRunner, UnlocksTheStageWhenTheServerDoesNotAnswerAStep) {
 
 TEST(NoviceTasks, ThatAreOpenStandFirstEachGroupByItsIds) {
   auto novice = make<BaojianQuestManager>();
-  for (auto [id, state] : {std::pair{5, 3}, {9, 1}, {1, 0}, {7, 2}}) novice->baojiangData.push_back({.taskId = id, .taskState = state});
+  for (auto [id, state] : {std::pair{5, 3}, {9, 1}, {1, 0}, {7, 2}})
+    novice->baojiangData.push_back({.taskId = id, .taskState = state});
   List<i32> ids;
   for (const auto& task : novice->tasksInOrder()) ids.push_back(task.taskId);
   EXPECT_THAT(ids, ElementsAre(7, 9, 1, 5));
