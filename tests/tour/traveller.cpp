@@ -71,7 +71,7 @@ void Traveller::go(const Visit& visit) {
   wait(0);
   passUntil(
       [=] { return openView(type) != nullptr; },
-      visit.name + (visit.steps ? " does not open by its VISIT"
+      visit.className + (visit.steps ? " does not open by its VISIT"
                                 : " does not open by its number: give it a VISIT (practice/server/visit.h)"));
 }
 
