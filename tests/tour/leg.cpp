@@ -342,7 +342,7 @@ void Tourist::tapAll() {
     arrive();
   } catch (const std::exception&) {
     if (visit_ != &leg_.visits.front()) startAnew();
-    return;                                                // who looks at it tells that
+    return;  // who looks at it tells that
   }
   if (!isResumed) reportLacks();
   List<Text> idle;
