@@ -3,7 +3,7 @@
 #include "game/component/capital.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/service_manager.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/constant/shell_events.h"
 
 namespace game {
 
@@ -47,7 +47,7 @@ void WindowFlat::setDataProvider(Ref<ObservableList> members) {
 }
 
 void WindowFlat::chargehandler() {
-  LoginManager::checkQuickUser(tr("login.quickUserTipTwo"), [] { WindowManager::showWindow(2900); });
+  NResponder::dispatch(ShellEvents::CHARGE_ASKED);
 }
 
 }  // namespace game

@@ -59,7 +59,6 @@ class PlayerModelLocator final : public Model {
   bool ifhasCrossWorldAutoBattle() const;
   bool ifHasWangchaoWorldAutoBattle() const;
 
-  void fireHero(i32 heroType, i32 heroID);
   void startRecruit();            // for every fighting hero who lacks troops
   void startRecruitAutoAssist();  // for those of the assistant
 

@@ -9,8 +9,9 @@
 #include "framework/util/string_util.h"
 #include "game/base/game_config.h"
 #include "game/base/pending.h"
-#include "game/model/player_model_locator.h"
-#include "game/service/sdk/sdk_type.h"
+#include "game/base/game_state.h"
+#include "framework/core/responder/n_responder.h"
+#include "game/constant/shell_events.h"
 
 namespace game {
 using namespace framework;
@@ -113,13 +114,13 @@ void loadChecksums() {
 bool isLord(const ResourceId& icon) { return icon.size() == 6; }  // others are heroes
 // The Oppo channel shows another face for one of the lords.
 ResourceId lordFace(const ResourceId& icon) {
-  return SDKType::isOppoSDK() && icon == "100006" ? ResourceId(100007) : icon;
+  return GameState::isOppoChannel() && icon == "100006" ? ResourceId(100007) : icon;
 }
 std::string_view extended(std::string_view withExtension, std::string_view key) {
   return GameConfig::extensionImages ? withExtension : key;
 }
 
-i32 countryOr(i32 country) { return country == -1 ? PlayerModelLocator::instance().country : country; }
+i32 countryOr(i32 country) { return country == -1 ? GameState::country() : country; }
 
 }  // namespace
 
@@ -218,11 +219,11 @@ Text ResourcePath::getHerobigHeadImage(const ResourceId& iconID) {
 }
 Text ResourcePath::getHeroHalfImage(const ResourceId& iconID) {
   if (isLord(iconID)) return getCharacterHalfImage(iconID);
-  ResourceId shown = SDKType::isOppoSDK() && iconID == "20038" ? ResourceId(20167) : iconID;
+  ResourceId shown = GameState::isOppoChannel() && iconID == "20038" ? ResourceId(20167) : iconID;
   return getAtfPath(extended("heroHalfImageExt", "heroHalfImage"), {shown});
 }
 Text ResourcePath::getHeroBattleImage(const ResourceId& iconID) {
-  bool isOld = GameConfig::platform == 1 && !PlayerModelLocator::instance().isUseNew;
+  bool isOld = GameConfig::platform == 1 && !GameState::usesNewPictures();
   if (isLord(iconID)) return getAtfPath(isOld ? "characterBattleOldImage" : "characterBattleImage", {iconID});
   return getAtfPath(isOld ? extended("heroBattleImageExtOld", "heroBattleOldImage")
                           : extended("heroBattleImageExt", "heroBattleImage"),
@@ -277,5 +278,7 @@ i32 ResourcePath::getCrossJiudingKingByCountry(i32 country) {
     default: return 30076;
   }
 }
+
+static const AlwaysHears configuration{ShellEvents::CONFIG_READ, &ResourcePath::initialize};
 
 }  // namespace game

@@ -8,7 +8,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/base/application_manager.h"
 #include "game/service/openings.h"
 
 namespace game {
@@ -91,7 +91,7 @@ void QuestManager::runNextStep() {
 }
 
 void QuestManager::reportStep(std::string_view stage) const {
-  LoginManager::webLoadingReport(
+  ApplicationManager::webLoadingReport(
       std::to_string(currentTutorialQuest->questID) + std::to_string(currentStepID_), stage);
 }
 

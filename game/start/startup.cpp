@@ -17,7 +17,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/service/account/login_manager.h"
 #include "game/resource/resource_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 #include "game/start/game.h"

@@ -11,9 +11,9 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/report_type.h"
 #include "game/constant/window_type.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/module/login/login/login_screen.h"
 #include "game/resource/resource_path.h"
+#include "game/base/application_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {
@@ -124,7 +124,7 @@ void CreateRoleWindow::suggestName(const Of<PlayerGCMessage::GC_LOGIN_GET_NAME>&
 
 void CreateRoleWindow::onOpen() {
   pending("BattleModelLocator.isAutoBattle", {false});
-  LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_ROLE);
+  ApplicationManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_ROLE);
   SDKManager::createRoleBefore();
 }
 

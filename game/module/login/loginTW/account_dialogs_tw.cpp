@@ -2,7 +2,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/login/login/account_form.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/service/account/login_manager.h"
 #include "game/net/message/player.h"
 
 // The account dialogs of the zh_TW edition.
