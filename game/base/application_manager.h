@@ -15,7 +15,7 @@ class ApplicationManager {
   static inline Text appFName = "appFName";  // the channel file name, from media/setting.xml
   static inline Text deviceType = "iphone";
   static inline Text deviceModel = "0";  // known once a login screen has opened
-  static inline bool useFTE = true;  // the advanced text engine
+  static inline bool useFTE = true;      // the advanced text engine
   static inline bool isPortrait = false;
 
   static void initAppData();

@@ -2,10 +2,10 @@
 
 #include "engine/app/application.h"
 #include "engine/core/value.h"
+#include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "framework/util/string_util.h"
-#include "framework/core/responder/n_responder.h"
 #include "game/constant/shell_events.h"
 
 namespace game {
@@ -84,9 +84,7 @@ void GameConfig::setShowLog(bool show) {
   const Stage& stage = Application::stage();
   constexpr float SCALE = 2;
   if (show)
-    Application::showStatistics(
-        {stage.stageWidth() - 60 * SCALE, stage.stageHeight() / 2},
-        SCALE);
+    Application::showStatistics({stage.stageWidth() - 60 * SCALE, stage.stageHeight() / 2}, SCALE);
   else
     Application::hideStatistics();
 }

@@ -1,9 +1,9 @@
 #include "game/component/texture_window.h"
 
 #include "framework/managers/system_manager.h"
+#include "game/base/application_manager.h"
 #include "game/base/game_config.h"
 #include "game/resource/resource_manager.h"
-#include "game/base/application_manager.h"
 #include "game/resource/resource_path.h"
 
 namespace game {

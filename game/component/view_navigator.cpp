@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "game/base/game_state.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
-#include "game/base/game_state.h"
 
 namespace game {
 namespace {

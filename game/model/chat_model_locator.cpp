@@ -9,8 +9,8 @@
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/model/player_model_locator.h"
 #include "game/constant/shell_events.h"
+#include "game/model/player_model_locator.h"
 
 namespace game {
 namespace {

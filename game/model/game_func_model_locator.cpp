@@ -1,11 +1,11 @@
 #include "game/model/game_func_model_locator.h"
 
+#include "framework/core/responder/n_responder.h"
 #include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
 #include "game/base/pending.h"
-#include "game/constant/shell_events.h"
-#include "framework/core/responder/n_responder.h"
 #include "game/constant/others_type.h"
+#include "game/constant/shell_events.h"
 #include "game/model/game_func_table.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_manager.h"

@@ -2,6 +2,7 @@
 
 #include "engine/core/clock.h"
 #include "framework/core/singleton_factory.h"
+#include "game/base/game_state.h"
 #include "game/base/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/auto_assist_model_locator.h"
@@ -11,7 +12,6 @@
 #include "game/net/message/dynasty.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/herostar.h"
-#include "game/base/game_state.h"
 
 namespace game {
 namespace {

@@ -4,13 +4,13 @@
 
 #include "engine/core/random.h"
 #include "engine/net/load.h"
+#include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "framework/util/string_util.h"
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/base/game_state.h"
-#include "framework/core/responder/n_responder.h"
+#include "game/base/pending.h"
 #include "game/constant/shell_events.h"
 
 namespace game {

@@ -3,7 +3,6 @@
 #include "game/component/managers/tip_manager.h"
 #include "game/component/words.h"
 #include "game/model/player_model_locator.h"
-#include "game/model/session_model.h"
 #include "game/net/message/hero.h"
 
 namespace game {
@@ -20,14 +19,14 @@ bool doesAnywhere(const HeroData& hero, i32 bits) {
 
 void fireHero(i32 heroType, i32 heroID) {
   if (const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID)) {
-    if (doesAnywhere(*hero, SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF))
+    if (doesAnywhere(*hero, BattleType::SOLDIER_STATE_AUTO_ATK | BattleType::SOLDIER_STATE_AUTO_DEF))
       return TipManager::bubble(tr("Hangup.fireAlert.@text"));
-    if (doesAnywhere(*hero, SOLDIER_STATE_BATTLE))
+    if (doesAnywhere(*hero, BattleType::SOLDIER_STATE_BATTLE))
       return TipManager::bubble(tr("HeroWindow.fireAlert.@text"));
   }
   auto fire = [=] { HeroCGMessage::CG_FIRE_HERO(static_cast<i8>(heroType), heroID); };
   if (heroType == 1)
-    TipManager::alert(-1, tr("dialog.dialogFireHero.@text"), {whileLoggedIn(), fire});
+    TipManager::alert(-1, tr("dialog.dialogFireHero.@text"), {&PlayerModelLocator::instance(), fire});
   else
     fire();
 }

@@ -2,13 +2,13 @@
 
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
+#include "game/base/application_manager.h"
 #include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
-#include "game/base/application_manager.h"
 #include "game/service/openings.h"
 
 namespace game {

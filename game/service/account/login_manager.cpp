@@ -15,17 +15,17 @@
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/shell_events.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
-#include "game/service/account/account_service.h"
-#include "game/service/account/facebook_manager.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"
+#include "game/service/account/account_service.h"
+#include "game/service/account/facebook_manager.h"
 #include "game/service/message_manager.h"
-#include "game/constant/shell_events.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {
@@ -153,9 +153,11 @@ void LoginManager::checkQuickUser(const Text& titletip, std::function<void()> ca
 }
 
 static const AlwaysHears charge{ShellEvents::CHARGE_ASKED, [] {
-  constexpr i32 RECHARGE_GROUP = 2900;
-  LoginManager::checkQuickUser(tr("login.quickUserTipTwo"), [] { WindowManager::showWindow(RECHARGE_GROUP); });
-}};
+                                  constexpr i32 RECHARGE_GROUP = 2900;
+                                  LoginManager::checkQuickUser(tr("login.quickUserTipTwo"), [] {
+                                    WindowManager::showWindow(RECHARGE_GROUP);
+                                  });
+                                }};
 
 // ---- into the game
 

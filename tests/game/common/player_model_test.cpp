@@ -6,8 +6,8 @@
 #include "game/net/message/common.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/herostar.h"
-#include "game/service/paid_action.h"
 #include "game/service/hero_dismissal.h"
+#include "game/service/paid_action.h"
 #include "tests/game/net/game_server.h"
 
 namespace game {

@@ -1,4 +1,5 @@
 #include "framework/logger/log.h"
+#include "game/base/application_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/sound_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -9,7 +10,6 @@
 #include "game/module/login/createRole/select_force_window.h"
 #include "game/module/login/createRole/select_role_window.h"
 #include "game/module/login/login/login_screen.h"
-#include "game/base/application_manager.h"
 #include "game/resource/resource_path.h"
 
 namespace game {

@@ -2,6 +2,7 @@
 
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
+#include "game/base/application_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/pending.h"
 #include "game/component/g_spine.h"
@@ -13,7 +14,6 @@
 #include "game/constant/window_type.h"
 #include "game/module/login/login/login_screen.h"
 #include "game/resource/resource_path.h"
-#include "game/base/application_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {

@@ -2,8 +2,8 @@
 
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
-#include "game/constant/report_type.h"
 #include "game/base/application_manager.h"
+#include "game/constant/report_type.h"
 #include "game/module/login/login/login_screen.h"
 
 namespace game {

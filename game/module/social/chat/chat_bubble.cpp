@@ -7,9 +7,9 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/constant/shell_events.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/social/chat/chat_utils.h"
-#include "game/constant/shell_events.h"
 #include "game/service/ui_face_manager.h"
 
 namespace game {
