@@ -6,6 +6,7 @@
 #include "game/base/pending.h"
 #include "game/constant/others_type.h"
 #include "game/constant/shell_events.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_table.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_manager.h"
