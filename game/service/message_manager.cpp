@@ -144,7 +144,6 @@ void MessageManager::endSession() {
   WindowManager::setLoadingState(false);
   ScreenManager::cancelOpenings();
   UIFaceManager::reset();
-  pending("BattleModelLocator.resets");
   pending("WorldModelLocator.clearAllRandomEvent");
   pending("WorldModelLocator.clearAllPeoplePub");
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);

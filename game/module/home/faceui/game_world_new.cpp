@@ -8,6 +8,8 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/card_hero_manager.h"
 #include "game/model/consume_manager.h"
 #include "game/model/game_func_model_locator.h"
@@ -30,6 +32,7 @@
 #include "game/resource/resource_path.h"
 #include "game/service/account/bind_mail_manager.h"
 #include "game/service/account/login_manager.h"
+#include "game/service/battle_type_manager.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
 #include "game/service/sdk/sdk_manager.h"
@@ -98,7 +101,7 @@ GameWorldNew::GameWorldNew()
 
 void GameWorldNew::initialize() {
   pending("SettingWindow.tempShow");
-  pending("ActivityManager.initialize");
+  ActivityManager::instance().initialize();
   QuestManager::instance().initialize();
   SDKManager::initGame();
   initUIFace();
@@ -127,8 +130,8 @@ void GameWorldNew::initUIFace() {
 void GameWorldNew::onOpen() {
   auto& player = PlayerModelLocator::instance();
   if (player.isSwitchAccount) greetOtherAccount();
-  if (GameFuncModelLocator::instance().openTuntian) pending("ActivityManager.requestColonies");
-  pending("ActivityManager.requestActivities");
+  if (GameFuncModelLocator::instance().openTuntian) ActivityManager::instance().requestColonies();
+  ActivityManager::instance().requestActivities();
   QuestManager::instance().requestQuestes();
   pending("BaojianQuestManager.initialize");
   if (player.level >= LEVEL_TO_BIND_ACCOUNT) LoginManager::checkQuickUser(tr("login.quickUserTipTwo"));
@@ -146,12 +149,11 @@ void GameWorldNew::greetOtherAccount() {
   auto& player = PlayerModelLocator::instance();
   PlayerCGMessage::CG_LOGIN_BRAND_NEW();
   CommonCGMessage::CG_POP_MESSAGE();
-  pending("BattleModelLocator.surPlusPhantomNum", {0});
   player.isSwitchAccount = false;
   player.andaoData = Value::list();
   pending("BaojianQuestManager.reset");
   if (auto* header = dynamic_cast<Header*>(UIFaceManager::getUIElement(HEADER))) header->onRefresh();
-  pending("ActivityManager.changeWangchaoTabByFunc");
+  ActivityManager::instance().changeWangchaoTabByFunc();
 }
 
 void GameWorldNew::onClose() { _mainCity->onClose(); }
@@ -175,8 +177,7 @@ void GameWorldNew::checkFaceList(i32 screenID) {
   // While the far army fights, the world map belongs to it.
   const bool isFarArmy = pending("CrossWorldFarArmyModelLocator.checkIsInWorldAndCrossFarArmy").toBool();
   const bool isCountdown = pending("CrossWorldFarArmyModelLocator.checkIsInCountdownFarArmy").toBool();
-  const bool isForeignBattle =
-      screenID == ScreenType::BATTLE_SCREEN && pending("BattleTypeManager.isCrossServer").toBool();
+  const bool isForeignBattle = screenID == ScreenType::BATTLE_SCREEN && BattleTypeManager::isCrossServer();
 
   setFace(HEADER, faces.header && !isFarArmy);
   const bool hasShared = UIFaceManager::showFaceByScreen(screenID);
@@ -190,8 +191,8 @@ void GameWorldNew::checkFaceList(i32 screenID) {
 }
 
 void GameWorldNew::onCrossWorldChanged(bool isAbroad) {
-  pending("BattleModelLocator.fixOfficalTokenChange", {isAbroad});
-  pending("BattleModelLocator.fixPersonalTokenChange");
+  BattleModelLocator::instance().fixOfficalTokenChange(isAbroad);
+  BattleModelLocator::instance().fixPersonalTokenChange();
   if (GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_DINNER))
     WindowManager::setWindowOpen(WindowType::WINDOW_DINNER, !isAbroad);
 }

@@ -4,7 +4,6 @@
 #include "engine/tween/tween.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/component/g_spine.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
@@ -123,8 +122,12 @@ void CreateRoleWindow::suggestName(const Of<PlayerGCMessage::GC_LOGIN_GET_NAME>&
 }
 
 void CreateRoleWindow::onOpen() {
+<<<<<<< HEAD
   pending("BattleModelLocator.isAutoBattle", {false});
   ApplicationManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_ROLE);
+=======
+  LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_ROLE);
+>>>>>>> main
   SDKManager::createRoleBefore();
 }
 

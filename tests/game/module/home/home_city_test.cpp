@@ -11,6 +11,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/game_func_type.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
@@ -223,7 +224,7 @@ TEST_F(AtHome, ShowsOnEachScreenWhatBelongsThere) {
       EXPECT_EQ(UIFaceManager::getUIElement(id)->visible(), seen.contains(id))
           << id << " on screen " << screen;
   }
-  answers = {"BattleTypeManager.isCrossServer"};
+  BattleModelLocator::instance().battleType = BattleType::BATTLE_TYPE_CROSSARENA;
   NResponder::dispatch(ApplicationCMD::SCREEN_ENTER, ScreenType::BATTLE_SCREEN);
   EXPECT_FALSE(UIFaceManager::getUIElement(SOLDIER_LIST)->visible());
 }
