@@ -13,7 +13,7 @@ inline constexpr Action<> CHAT_TIP_CLOSED{"Shell_CHAT_TIP_CLOSED"};
 
 // Which members of groups have a tab.
 inline constexpr Action<List<i32>, bool> TABS_LISTED{"Shell_TABS_LISTED"};  // true: added to the others
-inline constexpr Action<i32> TAB_OPENED{"Shell_TAB_OPENED"};
+inline constexpr Action<i32, bool, i32> TAB_SET{"Shell_TAB_SET"};           // window, open, index or -1
 inline constexpr Action<List<i32>> TABS_CLOSED{"Shell_TABS_CLOSED"};
 
 }  // namespace game::ShellEvents

@@ -139,7 +139,7 @@ void GameFuncModelLocator::openclientSystemList(i32 openId, bool showTabNow) {
   for (i32 tab : tabsWith(openId)) {
     if (contains(windowOpenList_, tab)) continue;
     windowOpenList_.push_back(tab);
-    if (showTabNow) NResponder::dispatch(ShellEvents::TAB_OPENED, tab);
+    if (showTabNow) NResponder::dispatch(ShellEvents::TAB_SET, tab, true, -1);
   }
 }
 

@@ -15,6 +15,7 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/tip_manager.h"
+#include "game/component/tabs.h"
 #include "game/start/window_table.h"
 #include "tests/support/views.h"
 #include "tests/tour/scene.h"
@@ -86,7 +87,9 @@ bool isTitleOfGroup(std::string_view key) {
   });
 }
 
-bool isTab(const Button& button) { return dynamic_cast<TabBar*>(button.parent()) != nullptr; }
+bool isTab(const Button& button) {
+  return dynamic_cast<TabBar*>(button.parent()) || dynamic_cast<Tabs*>(button.parent()->parent());
+}
 bool isRow(const Button& button) { return dynamic_cast<const ListItemRenderer*>(&button) != nullptr; }
 
 // The same for a button after its view was opened again, and for its like in every row of a list.
@@ -102,6 +105,8 @@ class Tourist : public Traveller {
  private:
   void tell(News kind, const Text& text = {}, const Text& more = {});
   void doing(const Text& when);
+  bool isTolerated(const Text& fault) const;
+  [[noreturn]] void startAnew();
   void report(const Text& fault);
   void reportLacks();
   void lack(Text what);
@@ -133,7 +138,7 @@ class Tourist : public Traveller {
   List<Window*> company_;       // all that was open when the view had opened
   std::atomic<int> deeds_ = 0;  // that do not show on the stage
   std::set<Text> usualCalls_;   // of what is pending: those that no tap is needed for
-  bool isReleasing_ = false;
+  bool isReleasing_ = false, hasTapped_ = false;
   std::mutex mutex_;
   std::set<Text> lacks_, knownPictures_;
 };
@@ -144,6 +149,8 @@ Tourist::Tourist(Leg& leg, const TourOptions& options, std::FILE* news)
       leg_(leg),
       options_(options),
       news_(news) {
+  if (leg.visits.front().area != "home")  // which answers for what the way into the game lacks
+    std::ranges::copy(GImage::missingNames(), std::inserter(knownPictures_, knownPictures_.end()));
   LocaleManager::missed().add(this, [this](std::string_view key) {
     if (!isTitleOfGroup(key)) lack("the text " + Text(key) + " is missing");
   });
@@ -177,9 +184,20 @@ void Tourist::doing(const Text& when) {
   tell(News::Doing, when);
 }
 
+bool Tourist::isTolerated(const Text& fault) const {
+  return std::ranges::any_of(tolerated(), [&](const Text& words) { return fault.find(words) != Text::npos; });
+}
+
+// Earlier views may have left something behind, so only a new client's word counts against a view.
+void Tourist::startAnew() {
+  tell(News::Anew);
+  throw Derailed();
+}
+
 void Tourist::report(const Text& fault) {
-  if (std::ranges::none_of(tolerated(), [&](const Text& words) { return fault.find(words) != Text::npos; }))
-    tell(News::Fault, fault, when_);
+  if (isTolerated(fault)) return;
+  if (visit_ != &leg_.visits.front()) startAnew();
+  tell(News::Fault, fault, when_);
 }
 
 void Tourist::lack(Text what) {
@@ -262,7 +280,8 @@ void Tourist::look() {
   arrive();
   inspect(when, shotName);
   if (options_.paints) return;
-  const bool fillsStage = dynamic_cast<Screen*>(view()) || !scene().bareSpot();
+  // At the usual size a window may fill the stage by chance.
+  const bool fillsStage = dynamic_cast<Screen*>(view()) || (!isEnglish && !scene().bareSpot());
   for (Size size : {isEnglish ? kSmall : kUsual, kFlat, first}) {
     doing(language + " resized to " + size.text());
     resize(size);
@@ -322,6 +341,7 @@ void Tourist::tapAll() {
   try {
     arrive();
   } catch (const std::exception&) {
+    if (visit_ != &leg_.visits.front()) startAnew();
     return;  // who looks at it tells that
   }
   if (!isResumed) reportLacks();
@@ -394,6 +414,7 @@ bool Tourist::reacts(Button& button, Point pixel) {
     restless.merge(changes(before, now));
     before = std::move(now);
   }
+  hasTapped_ = true;
   const int deeds = deeds_ + requests();
   try {
     for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
@@ -440,6 +461,7 @@ void Tourist::comeBack() {
     leave();
     arrive();
   } catch (const std::exception&) {
+    if (!hasTapped_) throw;
     throw Derailed();  // the tap has ended the session, or used up what the view shows
   }
   if (!tab_.empty()) tryButton(tab_);
@@ -451,7 +473,8 @@ void Tourist::comeBack() {
 
 // Where none of its own buttons has closed it: by those around it, the topmost first, or by a tap beside it.
 void Tourist::tryToLeave() {
-  if (leg_.canBeLeft) return;
+  const Text fault = "it cannot be left: no button closes it, nor a tap beside it";
+  if (leg_.canBeLeft || isTolerated(fault)) return;
   doing("leaving it");
   tab_.clear();
   comeBack();
@@ -475,7 +498,7 @@ void Tourist::tryToLeave() {
     if (!view()) return;
   }
   doing("leaving it");
-  report("it cannot be left: no button closes it, nor a tap beside it");
+  report(fault);
 }
 
 }  // namespace

@@ -52,13 +52,17 @@ const Traveller::Door& Traveller::doorOf(const Text& className) {
 }
 
 void Traveller::enter(const Visit& visit) {
+  seedRandom(1);  // every visit is like the last
   tolerated_.clear();
   type_ = doorOf(visit.className).type;
   go(visit);
 }
 
 void Traveller::go(const Visit& visit) {
-  const std::type_index type = doorOf(visit.className).type;
+  const Door& door = doorOf(visit.className);
+  const std::type_index type = door.type;
+  if (!door.isScreen)  // a member of a group needs its tab
+    WindowManager::setWindowOpen(visit.windowID ? visit.windowID : door.number, true);
   const Visit* outer = std::exchange(going_, &visit);
   if (visit.steps)
     visit.steps(*this);
@@ -66,18 +70,16 @@ void Traveller::go(const Visit& visit) {
     open();
   going_ = outer;
   wait(0);
-  passUntil(
-      [=] { return openView(type) != nullptr; },
-      visit.name + (visit.steps ? " does not open by its VISIT"
-                                : " does not open by its number: give it a VISIT (practice/server/visit.h)"));
+  passUntil([=] { return openView(type) != nullptr; },
+            visit.className +
+                (visit.steps ? " does not open by its VISIT"
+                             : " does not open by its number: give it a VISIT (practice/server/visit.h)"));
 }
 
 void Traveller::open() {
   const Door& door = doorOf(going_->className);
   if (door.isScreen) return ScreenManager::setCurrentScreen(door.number);
-  const i32 number = going_->windowID ? going_->windowID : door.number;
-  WindowManager::setWindowOpen(number, true);  // a member of a group needs its tab
-  WindowManager::showWindow(number);
+  WindowManager::showWindow(going_->windowID ? going_->windowID : door.number);
 }
 
 void Traveller::open(std::string_view otherView) {

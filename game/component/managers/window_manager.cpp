@@ -295,8 +295,7 @@ void WindowManager::closeOpenWindows(const List<i32>& closeIdArr) {
 ViewNavigator* WindowManager::windowNavigator() { return windows(); }
 
 static const AlwaysHears tabsListed{ShellEvents::TABS_LISTED, &WindowManager::setWindowOpenList};
-static const AlwaysHears tabOpened{ShellEvents::TAB_OPENED,
-                                   [](i32 id) { WindowManager::setWindowOpen(id, true); }};
+static const AlwaysHears tabSet{ShellEvents::TAB_SET, &WindowManager::setWindowOpen};
 static const AlwaysHears tabsClosed{ShellEvents::TABS_CLOSED, &WindowManager::closeOpenWindows};
 
 }  // namespace game

@@ -122,12 +122,7 @@ void CreateRoleWindow::suggestName(const Of<PlayerGCMessage::GC_LOGIN_GET_NAME>&
 }
 
 void CreateRoleWindow::onOpen() {
-<<<<<<< HEAD
-  pending("BattleModelLocator.isAutoBattle", {false});
   ApplicationManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_ROLE);
-=======
-  LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_ROLE);
->>>>>>> main
   SDKManager::createRoleBefore();
 }
 
