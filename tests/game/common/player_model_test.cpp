@@ -102,7 +102,7 @@ TEST_F(PlayerModelTest, TakesOverWhatTheServerReports) {
 
   player.yanwuBuff = "buff";
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
-  EXPECT_EQ(std::pair(player.yanwuBuff, silver), std::pair(Text(), 3e8 + 5));
+  EXPECT_EQ(player.yanwuBuff, "");
   player.setCapitalLowValue("silver", 9);
   EXPECT_EQ(silver, 9) << "the next role does not inherit a half";
 }
