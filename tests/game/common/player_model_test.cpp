@@ -129,6 +129,9 @@ TEST_F(PlayerModelTest, KeepsTheTroopsOfEachMapApart) {
   EXPECT_EQ(std::tuple(mine.marryId, mine.waked, mine.hisLv, mine.forceMid), std::tuple(7, true, 12, "m"));
   reported.extraInfo = "no JSON";
   player.updateUserHeroData(reported);
+  EXPECT_EQ(mine.marryId, 7);
+  reported.extraInfo = "{}";
+  player.updateUserHeroData(reported);
   EXPECT_EQ(mine.marryId, 0);
 
   // On the wire they are the plain numbers of one map.

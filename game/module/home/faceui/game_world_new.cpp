@@ -9,6 +9,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
+#include "game/model/baojian_quest_manager.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/card_hero_manager.h"
 #include "game/model/consume_manager.h"
@@ -133,7 +134,7 @@ void GameWorldNew::onOpen() {
   if (GameFuncModelLocator::instance().openTuntian) ActivityManager::instance().requestColonies();
   ActivityManager::instance().requestActivities();
   QuestManager::instance().requestQuestes();
-  pending("BaojianQuestManager.initialize");
+  BaojianQuestManager::instance().initialize();
   if (player.level >= LEVEL_TO_BIND_ACCOUNT) LoginManager::checkQuickUser(tr("login.quickUserTipTwo"));
   SDKManager::reportKaoInfo();
   if (BindMailManager::needBindAfterLogin) WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
@@ -151,7 +152,6 @@ void GameWorldNew::greetOtherAccount() {
   CommonCGMessage::CG_POP_MESSAGE();
   player.isSwitchAccount = false;
   player.andaoData = Value::list();
-  pending("BaojianQuestManager.reset");
   if (auto* header = dynamic_cast<Header*>(UIFaceManager::getUIElement(HEADER))) header->onRefresh();
   ActivityManager::instance().changeWangchaoTabByFunc();
 }
