@@ -63,8 +63,10 @@ ChatModelLocator::ChatModelLocator() {
   NResponder::add(ApplicationCMD::ON_GAME_LOGOUT, this, &ChatModelLocator::clear);
   // Talks outlast a broken line, but nobody else who logs in may read them.
   PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.bind(player.roleUUID, this, [this](Long now, Long before) {
-    if (!before || now == before) return;
+  player.bind(player.roleUUID, this, [this, lord = Long()](Long now, Long before) mutable {
+    const Long last = before ? before : lord;  // between two logins there is none
+    lord = now ? now : last;
+    if (!last || lord == last) return;
     std::erase_if(chatList,
                   [](const ChatLine& line) { return line.scope == ChatConsts::CHAT_SCOPE_PRIVATE; });
     chatSendList.clear();

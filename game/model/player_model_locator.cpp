@@ -68,23 +68,21 @@ void applyProperties(M& model, const PropertyField<M> (&fields)[N], const Entrie
 
 }  // namespace
 
-PlayerModelLocator& PlayerModelLocator::instance() { return SingletonFactory<PlayerModelLocator>(); }
-
 PlayerModelLocator::PlayerModelLocator() {
   isPersistant = true;
   NResponder::add(ApplicationCMD::HERO_ISWAITING_CHANGED, this, &PlayerModelLocator::arrangeHeros);
   NResponder::add(ApplicationCMD::GC_HERO_REINCARNATED_SUCCESS_PANEL, this,
                   &PlayerModelLocator::arrangeHeros);
-  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &PlayerModelLocator::onLogout);
   setInterval(this, kRecruitDelay, &PlayerModelLocator::onRecruitTimer);
 }
 
 PlayerModelLocator::~PlayerModelLocator() = default;
 
-// The rest stays until the next role overwrites it; a half would be joined with that role's other half.
-void PlayerModelLocator::onLogout() {
-  capitalLowParts_.clear(), capitalHighParts_.clear();
-  set(yanwuBuff, "", true);
+void PlayerModelLocator::carryOver(const PlayerModelLocator& former) {
+  isSwitchAccount = former.isSwitchAccount;
+  isChatShowSys = former.isChatShowSys;
+  isUseNew = former.isUseNew;
+  appsflayerid = former.appsflayerid;
 }
 
 i32 PlayerModelLocator::gold() const {

@@ -82,10 +82,15 @@ bool leavesFolder(std::string_view path) {
   return false;
 }
 
+// Nor into another folder, nor to a query or a second file.
+bool isPlainName(std::string_view name) {
+  return name != ".." && name.find_first_of("/\\:?#,%") == name.npos;
+}
+
 Text addressOf(std::string_view pattern, i32 version, Values values) {
   const Paths& all = paths();
   Text path = fill(pattern, values);
-  if (leavesFolder(path)) {
+  if (!std::ranges::all_of(values, isPlainName) || leavesFolder(path)) {
     Log::error(classOf<ResourcePath>, "refused: ", path);
     return {};
   }
@@ -257,7 +262,7 @@ Text ResourcePath::getGameCorePath() {
   return paths().resRoot + paths().gameCore + "?v=" + GameConfig::gameVersion;
 }
 Text ResourcePath::spinePath(const ResourceId& id) {
-  if (leavesFolder(id)) return {};
+  if (!isPlainName(id)) return {};
   return paths().resRoot + "/media/" + GameConfig::language + "/atf-h/" + platformFolder() + "/spine/" + id;
 }
 Text ResourcePath::getFontSourceDictionary() {

@@ -31,16 +31,14 @@ void QuestManager::requestQuestes() { QuestCGMessage::CG_REQUEST_QUEST_LIST(1); 
 
 void QuestManager::reset() {
   TutorialModal::instance().hide();
-  set(mainQuests, {});
-  currentCompleteID = -1;
+
   currentTutorialQuest.reset();
   if (currentStep_) pending("TutorialStep.dispose", {currentStep_});
   currentStep_ = {};
   // What has not popped up yet was meant for the session that ends.
   LoginModelLocator& login = LoginModelLocator::instance();
   login.dataEventtip = login.dataAdvertisement = {};
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.set(player.outActivity_OpenEbale, false);
+  PlayerModelLocator::instance().outActivity_OpenEbale = false;
 }
 
 void QuestManager::onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply) {

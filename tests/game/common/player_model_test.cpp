@@ -103,7 +103,7 @@ TEST_F(PlayerModelTest, TakesOverWhatTheServerReports) {
 
   player.yanwuBuff = "buff";
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
-  EXPECT_EQ(std::pair(player.yanwuBuff, silver), std::pair(Text(), 3e8 + 5));
+  EXPECT_EQ(player.yanwuBuff, "");
   player.setCapitalLowValue("silver", 9);
   EXPECT_EQ(silver, 9) << "the next role does not inherit a half";
 }
@@ -129,6 +129,9 @@ TEST_F(PlayerModelTest, KeepsTheTroopsOfEachMapApart) {
   EXPECT_TRUE(player.checkHerosAutoBattle());
   EXPECT_EQ(std::tuple(mine.marryId, mine.waked, mine.hisLv, mine.forceMid), std::tuple(7, true, 12, "m"));
   reported.extraInfo = "no JSON";
+  player.updateUserHeroData(reported);
+  EXPECT_EQ(mine.marryId, 7);
+  reported.extraInfo = "{}";
   player.updateUserHeroData(reported);
   EXPECT_EQ(mine.marryId, 0);
 
