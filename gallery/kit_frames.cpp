@@ -9,9 +9,9 @@
 #include "game/component/window_flat_group.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/armyshop.h"
+#include "game/net/message/herozhuosheng.h"
 #include "game/net/message/material.h"
 #include "game/net/message/viprebate.h"
-#include "game/net/message/zhuosheng.h"
 #include "game/resource/resource_path.h"
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/component/g_list.h"
-#include "game/net/message/hero.h"
+#include "game/net/message/hero_data.h"
 
 namespace game {
 

@@ -4,9 +4,9 @@
 #include "game/constant/color_util.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/armyshop.h"
+#include "game/net/message/herozhuosheng.h"
 #include "game/net/message/item.h"
 #include "game/net/message/material.h"
-#include "game/net/message/zhuosheng.h"
 #include "game/resource/resource_path.h"
 
 namespace game {

@@ -15,11 +15,8 @@ using namespace framework;
 
 class CommonItem;
 class Extra;
-struct ActivityDetailInfoData;
 struct BaoDianMiniGameIdeaManOptionInfoMsgData;
 struct CardHeroData;
-struct CharacterRankInfoData;
-struct CountryRankInfoData;
 struct DialogueStepInfoData;
 struct FamouseHeroRewardPanelData;
 struct ImperialStepRewardMsgModelData;
@@ -112,7 +109,6 @@ inline constexpr Action<i32> CARD_HERO_DELETE{"ApplicationCMD_CARD_HERO_DELETE"}
 inline constexpr Action<i32> GC_HEROIDDIALOG{"ApplicationCMD_GC_HEROIDDIALOG"};
 inline constexpr Action<i32, i32, Opt<Text>, Opt<bool>> JIANGXING_CLICK_ACTION{
     "ApplicationCMD_JIANGXING_CLICK_ACTION"};
-inline constexpr Action<i32> GC_GOD_HERO_TABLE_GROUP{"ApplicationCMD_GC_GOD_HERO_TABLE_GROUP"};
 inline constexpr Action<Text> GC_CHECKPANEL_STAR_MAP{"ApplicationCMD_GC_CHECKPANEL_STAR_MAP"};
 inline constexpr Action<i32> CHECKPANEL_DETAIL{"ApplicationCMD_CHECKPANEL_DETAIL"};
 inline constexpr Action<KechienHeroInfoData> FAMOUSE_HERO_HEROITEM_CLICK{
@@ -122,12 +118,10 @@ inline constexpr Action<FamouseHeroRewardPanelData> FAMOUSE_HERO_REWARD_INFO{
 inline constexpr Action<Opt<Value>, Opt<Text>> GC_CARD_HERO_PERSON{"ApplicationCMD_GC_CARD_HERO_PERSON"};
 inline constexpr Action<Opt<Value>, Opt<Text>> GC_CARD_HERO_WORLD{"ApplicationCMD_GC_CARD_HERO_WORLD"};
 inline constexpr Action<CardHeroData> UPDATE_CARD_HERO{"ApplicationCMD_UPDATE_CARD_HERO"};
-inline constexpr Action<Value> GC_GOD_HERO_TABLE_ALLGROUP{"ApplicationCMD_GC_GOD_HERO_TABLE_ALLGROUP"};
 inline constexpr Action<Value> GC_CHECKPANEL_DESTINY_INFO{"ApplicationCMD_GC_CHECKPANEL_DESTINY_INFO"};
 inline constexpr Action<Value, Value, Extra> GC_CHECKPANEL_EQUIP_SOUL{
     "ApplicationCMD_GC_CHECKPANEL_EQUIP_SOUL"};
 inline constexpr Action<Value, Value> GC_CHECKPANEL_HORSE{"ApplicationCMD_GC_CHECKPANEL_HORSE"};
-inline constexpr Action<Value> GC_CHECKPANEL_CIVIL{"ApplicationCMD_GC_CHECKPANEL_CIVIL"};
 inline constexpr Action<Text, i32, Value> GC_CHECKPANEL_IDEAMAN{"ApplicationCMD_GC_CHECKPANEL_IDEAMAN"};
 inline constexpr Action<Value> GC_CHECKPANEL_FIGHT_SOUL{"ApplicationCMD_GC_CHECKPANEL_FIGHT_SOUL"};
 
@@ -166,13 +160,8 @@ inline constexpr Action<Opt<Value>, Opt<Extra>> GC_TITLE_INFO_PANEL{"Application
 inline constexpr Action<Value, Text> BATTLEFRONT_CHANGE_HERO{"ApplicationCMD_BATTLEFRONT_CHANGE_HERO"};
 
 // Country, campaigns, challenges and cross-server play.
-inline constexpr Action<i32, i32, i32, i32, i32, i32, i32, Extra> GC_ACTIVITY_COUNTRY_INFO{
-    "ApplicationCMD_GC_ACTIVITY_COUNTRY_INFO"};
-inline constexpr Action<i32, i32, i32, i32, i32, i32, i32, Text, Text, i32, i32, i32> GC_ACTIVITY_INVESTMENT{
-    "ApplicationCMD_GC_ACTIVITY_INVESTMENT"};
 inline constexpr Action<bool> GC_YINCANGPANEL{"ApplicationCMD_GC_YINCANGPANEL"};
 inline constexpr Action<> COLONY_PANEL_REFRESH{"ApplicationCMD_COLONY_PANEL_REFRESH"};
-inline constexpr Action<Text> GC_SLAVE_PLAYER_CAMP_INFO{"ApplicationCMD_GC_SLAVE_PLAYER_CAMP_INFO"};
 inline constexpr Action<> SLAVE_LIST_CHANGE{"ApplicationCMD_SLAVE_LIST_CHANGE"};
 inline constexpr Action<i32> COUNTRY_TECHNOLOGY_CLICK_BTN{"ApplicationCMD_COUNTRY_TECHNOLOGY_CLICK_BTN"};
 inline constexpr Action<i32, i32> EXPEDITION_UPDATE_POSITION{"ApplicationCMD_EXPEDITION_UPDATE_POSITION"};
@@ -192,25 +181,9 @@ inline constexpr Action<Text> CROSS_TRAINING_TURN_PAGE_NOTICE{
 inline constexpr Action<> GC_CROSS_RANK_RECEIVE_REWARD{"ApplicationCMD_GC_CROSS_RANK_RECEIVE_REWARD"};
 inline constexpr Action<bool> GC_CROSS_TOURNAMENT_TOUCHABLE_PANEL{
     "ApplicationCMD_GC_CROSS_TOURNAMENT_TOUCHABLE_PANEL"};
-inline constexpr Action<ActivityDetailInfoData, CharacterRankInfoData, List<CountryRankInfoData>>
-    GC_ACTIVITY_INVADE_PANEL{"ApplicationCMD_GC_ACTIVITY_INVADE_PANEL"};
-inline constexpr Action<ActivityDetailInfoData, CharacterRankInfoData, List<CountryRankInfoData>>
-    GC_ACTIVITY_KILLCOMPETITION{"ApplicationCMD_GC_ACTIVITY_KILLCOMPETITION"};
-inline constexpr Action<ActivityDetailInfoData, i32, CharacterRankInfoData, List<CountryRankInfoData>>
-    GC_ACTIVITY_EXPAND{"ApplicationCMD_GC_ACTIVITY_EXPAND"};
-inline constexpr Action<ActivityDetailInfoData, CharacterRankInfoData, List<CountryRankInfoData>>
-    GC_ACTIVITY_INVESTMENT_PANEL{"ApplicationCMD_GC_ACTIVITY_INVESTMENT_PANEL"};
-inline constexpr Action<Value, Text> GC_ACTIVITY_INTRO{"ApplicationCMD_GC_ACTIVITY_INTRO"};
-inline constexpr Action<i32, Text, i32, ActivityDetailInfoData, CharacterRankInfoData, CountryRankInfoData>
-    GC_ACTIVITY_EXPEDITION{"ApplicationCMD_GC_ACTIVITY_EXPEDITION"};
-inline constexpr Action<Text, i32, Text, ActivityDetailInfoData, CharacterRankInfoData>
-    GC_ACTIVITY_ATK_DEF_INFOS{"ApplicationCMD_GC_ACTIVITY_ATK_DEF_INFOS"};
-inline constexpr Action<ActivityDetailInfoData, CharacterRankInfoData, Text, Value>
-    GC_ACTIVITY_CLEANBAR_PANEL{"ApplicationCMD_GC_ACTIVITY_CLEANBAR_PANEL"};
 inline constexpr Action<Value, DisplayObject*, i32, i32, i32> GC_COUNTRY_WAR_TIP{
     "ApplicationCMD_GC_COUNTRY_WAR_TIP"};
 inline constexpr Action<Value> GC_LEGION_PASS_COPY_PANEL{"ApplicationCMD_GC_LEGION_PASS_COPY_PANEL"};
-inline constexpr Action<Value> ZHULU_BATTLE_HEROS_OK{"ApplicationCMD_ZHULU_BATTLE_HEROS_OK"};
 inline constexpr Action<i32, float, float> CROSS_RESOURCE_MAP_MOVE{"ApplicationCMD_CROSS_RESOURCE_MAP_MOVE"};
 inline constexpr Action<DisplayObject*> SELETCED_AREA_ITEM{"ApplicationCMD_SELETCED_AREA_ITEM"};
 inline constexpr Action<Value> GC_CROSS_LUCKY_CARP_FREEBOX{"ApplicationCMD_GC_CROSS_LUCKY_CARP_FREEBOX"};
@@ -293,10 +266,6 @@ inline constexpr Action<> GC_RELOGIN{"ApplicationCMD_GC_RELOGIN"},
     GC_CROSS_RESOURCE_REWARD{"ApplicationCMD_GC_CROSS_RESOURCE_REWARD"},
     GC_IOS_CHARGE_CHECK_OK{"ApplicationCMD_GC_IOS_CHARGE_CHECK_OK"},
     GC_HONOR_HALL_NOTICE{"ApplicationCMD_GC_HONOR_HALL_NOTICE"},
-    GC_LEGION_ENDLESS_COPY_PANEL{"ApplicationCMD_GC_LEGION_ENDLESS_COPY_PANEL"},
-    GC_LEGION_RANK_PANEL{"ApplicationCMD_GC_LEGION_RANK_PANEL"},
-    GC_LEGION_JUNGONG_PANEL{"ApplicationCMD_GC_LEGION_JUNGONG_PANEL"},
-    GC_LEGION_JUNGONG_UPDATE{"ApplicationCMD_GC_LEGION_JUNGONG_UPDATE"},
     GC_FIGHT_SOUL_WAREHOUSE_SHOW_SUIT{"ApplicationCMD_GC_FIGHT_SOUL_WAREHOUSE_SHOW_SUIT"},
     GC_PLAYER_COMEBACK_BUY{"ApplicationCMD_GC_PLAYER_COMEBACK_BUY"},
     TEXT_LINK_ACTION{"ApplicationCMD_text_link_action"},

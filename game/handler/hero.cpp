@@ -1,49 +1,56 @@
 #include "game/net/message/hero.h"
 
+#include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 
 namespace game {
+namespace {
 
-HeroWorld currentHeroWorld() {
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
-  return heroWorld(player.inCrossWorld, player.inWangchao, player.inCrossTeam, player.inCrossAlliance);
+using namespace HeroGCMessage;
+using Heros = List<Ref<UserHeroData>>;
+
+enum class Line { Fighting, Waiting };
+
+PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
+
+// A hero who is known stays the same object: views are bound to it, and it has his values on the other maps.
+void keep(Heros& all, const HeroData& told, Line line) {
+  Ref<UserHeroData> hero = player().getUserHeroDataByHeroUUID(told.heroUUID);
+  if (!hero) hero = make<UserHeroData>();
+  hero->inject(told);
+  hero->set(hero->isWaiting, line == Line::Waiting);
+  std::erase_if(all, [&](const auto& other) { return other->heroUUID == told.heroUUID; });
+  all.push_back(hero);
 }
 
-HeroWorld writtenHeroWorld() {
-  if (HeroData::crossState == -1 && HeroData::wangchaoState == -1) return currentHeroWorld();
-  const PlayerModelLocator& player = PlayerModelLocator::instance();
-  bool isCross = player.inCrossWorld || player.inCrossTeam || player.inCrossAlliance;
-  return heroWorld(HeroData::crossState == -1 ? isCross : HeroData::crossState != 0,
-                   HeroData::wangchaoState == -1 ? player.inWangchao : HeroData::wangchaoState != 0);
+void replace(Line line, const List<Ref<HeroData>>& told) {
+  Heros all = line == Line::Waiting ? player().heros : player().herosWaiting;
+  for (const Ref<HeroData>& hero : told) keep(all, *hero, line);
+  player().setHeros(std::move(all));
 }
 
-void UserHeroData::inject(const HeroData& hero) {
-  hero.HeroData::withFields(
-      [&](const auto&... now) { HeroData::withFields([&](auto&... field) { (set(field, now), ...); }); });
-  auto take = [this](auto& field, std::string_view key) {
-    set(field, fromValue<std::remove_reference_t<decltype(field)>>(extraInfo[key]));
-  };
-  take(waked, "waked");
-  take(wakeTempId, "wakeTempId");
-  take(broke, "broke");
-  take(brokeTempId, "brokeTempId");
-  take(recd, "recd");
-  take(hald, "hald");
-  take(imIcon, "imIcon");
-  take(imValue, "imValue");
-  take(imState, "imState");
-  take(imDesc, "imDesc");
-  take(imPrice, "imPrice");
-  take(hisLv, "hisLv");
-  take(marryId, "marId");
-  take(assistId, "assId");
-  take(soulContracts, "soulContracts");
-  take(soulQueueIcon, "soulQueueIcon");
-  take(soulFlash, "soulFlash");
-  take(forceMid, "mid");
-  take(zhuoshengLevel, "zsStar");
-  take(isCanzhuosheng, "zsRed");
-  take(isOpenzhuosheng, "zsOpen");
+void add(Line line, const HeroData& told) {
+  Heros all = player().herosAll;
+  keep(all, told, line);
+  player().setHeros(std::move(all));
 }
+
+void onDelete(i32 heroID) {
+  Heros all = player().herosAll;
+  if (std::erase_if(all, [&](const auto& hero) { return hero->heroID == heroID; }))
+    player().setHeros(std::move(all));
+}
+
+}  // namespace
+
+RECEIVE(HeroGCMessage)
+    .on(GC_HERO_LIST, [](const List<Ref<HeroData>>& told) { replace(Line::Fighting, told); })
+    .on(GC_WAITING_HERO_LIST, [](const List<Ref<HeroData>>& told) { replace(Line::Waiting, told); })
+    .on(GC_HERO_ADD, [](const Ref<HeroData>& told) { add(Line::Fighting, *told); })
+    .on(GC_WAITING_HERO_ADD, [](const Ref<HeroData>& told) { add(Line::Waiting, *told); })
+    .on(GC_HERO_DELETE, onDelete)
+    .on(GC_HERO_UPDATE, [](const Ref<HeroData>& told) { player().updateUserHeroData(*told); })
+    .on(GC_OPEN_WAITING_HERO_SLOT_COST, [](i32 cost) { player().set(player().openHeroSlotCost, cost); });
 
 }  // namespace game

@@ -9,7 +9,8 @@
 #include "game/net/message/character.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
-#include "game/net/message/hero_star.h"
+#include "game/net/message/hero.h"
+#include "game/net/message/herostar.h"
 #include "game/service/message_manager.h"
 
 namespace game {
@@ -52,6 +53,19 @@ bool doesAnywhere(const HeroData& hero, i32 bits) {
           bits) != 0;
 }
 
+// Tells who listens when the change gives the hero another state or city.
+template <class Change>
+void changeHero(UserHeroData& hero, Change&& change) {
+  const HeroWorld world = writtenHeroWorld();
+  const i32 state = hero.heroState.at(world);
+  const i16 city = hero.cityID.at(world);
+  change();
+  if (hero.heroState.at(world) != state) NResponder::dispatch(ApplicationCMD::ON_HERO_STATE_CHANGE, &hero);
+  if (hero.cityID.at(world) != city)
+    NResponder::dispatch(ApplicationCMD::GC_HERO_CITY_ID_CHANGE, world == HeroWorld::Cross,
+                         world == HeroWorld::Dynasty);
+}
+
 template <class M, std::size_t N, class Entries>
 void applyProperties(M& model, const PropertyField<M> (&fields)[N], const Entries& properties) {
   for (const auto& property : properties)
@@ -90,7 +104,7 @@ void PlayerModelLocator::apply(i16 roleType, Long uuid, const Entries& propertie
   Ref<UserHeroData> hero = getUserHeroDataByHeroUUID(uuid);  // who is told may change the lists
   if (!hero) return;
   bool wasWaiting = hero->isWaiting;
-  applyProperties(*hero, RoleProperties::HERO_FIELDS, properties);
+  changeHero(*hero, [&] { applyProperties(*hero, RoleProperties::HERO_FIELDS, properties); });
   if (hero->isWaiting != wasWaiting) arrangeHeros();
 }
 
@@ -175,7 +189,8 @@ UserHeroData* PlayerModelLocator::getUserHeroDataByHeroICON(i32 heroICON) const 
 }
 
 void PlayerModelLocator::updateUserHeroData(const HeroData& heroData) {
-  if (UserHeroData* hero = getUserHeroDataByHeroUUID(heroData.heroUUID)) hero->inject(heroData);
+  if (Ref<UserHeroData> hero = getUserHeroDataByHeroUUID(heroData.heroUUID))
+    changeHero(*hero, [&] { hero->inject(heroData); });
 }
 
 Heros PlayerModelLocator::getShowHeros(bool withNoRecruit, bool withNoOpen, bool withPlayerBag) const {

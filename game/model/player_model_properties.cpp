@@ -1,6 +1,6 @@
 #include "game/model/player_model_locator.h"
-#include "game/net/message/hero.h"
-#include "game/net/message/hero_star.h"
+#include "game/net/message/hero_data.h"
+#include "game/net/message/herostar.h"
 
 namespace game {
 

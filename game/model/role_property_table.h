@@ -1,7 +1,7 @@
 #pragma once
 #include "game/constant/role_properties.h"
 #include "game/model/player_model_locator.h"
-#include "game/net/message/hero.h"
+#include "game/net/message/hero_data.h"
 
 namespace game {
 
@@ -126,6 +126,14 @@ inline constexpr PropertyField<UserHeroData> HERO_FIELDS[] = {
     {ROLEBASE_CARD_HERO_SKILL_ID, write<&UserHeroData::cardSkillID>},
     {ROLEBASE_IS_WAITING, write<&UserHeroData::isWaiting>},
     {ROLEBASE_SOLDIER_NAME, write<&UserHeroData::soldierName>},
+    {ROLEBASE_SKIN_CURR_NAME_ICON, write<&UserHeroData::skinNameIcon>},
+    {ROLEBASE_SKIN_CURR_SKIN_ICON, write<&UserHeroData::heroSkinID>},
+    {ROLEBASE_MARRIAGE_TALENT_HERO_ID, write<&UserHeroData::marryId>},
+    {ROLEBASE_ASSIST_TALENT_HERO_ID, write<&UserHeroData::assistId>},
+    {ROLEBASE_SOUL_CONTRACTS_QUEUE_ICON, write<&UserHeroData::soulQueueIcon>},
+    {ROLEBASE_SOUL_CONTRACTS_FLASH, write<&UserHeroData::soulFlash>},
+    {ROLEBASE_STATE, write<&UserHeroData::heroState>},
+    {ROLEBASE_CITY_ID, write<&UserHeroData::cityID>},
 };
 // clang-format on
 

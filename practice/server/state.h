@@ -3,8 +3,8 @@
 #include <map>
 
 #include "engine/core/value.h"
+#include "game/constant/battle_type.h"
 #include "game/constant/role_properties.h"
-#include "game/net/message/hero.h"
 #include "game/net/message/player.h"
 
 namespace practice {
@@ -17,12 +17,33 @@ struct Item {
   i32 count = 1;
 };
 
+// One of a lord's heroes: see heroes.h.
+struct Hero {
+  struct Bonus {
+    i32 atk = 0, defence = 0, troops = 0;
+  };
+  Long uuid;
+  i32 heroID = 0;
+  i16 quality = 0;
+  i32 level = 1;
+  i32 exp = 0;
+  i32 losses = 0;  // troops that he lacks
+  i16 cityId = 0;
+  i32 state = BattleType::SOLDIER_STATE_IDLE;
+  i8 order = 0;
+  bool isWaiting = false;
+  i32 hiredAt = 0;
+  std::map<Text, Bonus> bonuses;  // by their source: "equipment", "horse"
+  std::map<i32, i32> numbers;     // by RoleProperties
+  Value extra;                    // becomes his extraInfo
+};
+
 struct Role {
   RoleInfoData info;           // as the role list shows it
   std::map<i32, i32> numbers;  // by RoleProperties::ROLEBASE_...; the currencies are among them
   std::map<i32, Text> texts;   // the same
   List<i16> functions;         // by GameFuncType: those that are open
-  List<Ref<HeroData>> heroes;
+  std::list<Hero> heroes;
   List<Item> items;
   std::map<i32, i64> clocks;       // by ClockType: when each runs out, by Clock::now()
   std::map<Text, Value> features;  // what a feature keeps for itself

@@ -1,173 +1,242 @@
 #pragma once
-#include "framework/core/model/model.h"
-#include "game/constant/battle_type.h"
-#include "game/net/family.h"
+#include "game/net/message/attribute.h"
+#include "game/net/message/character.h"
+#include "game/net/message/hero_data.h"
 
 namespace game {
 
-// The maps on which a hero can be at the same time.
-enum class HeroWorld { Home, Cross, Dynasty };
-constexpr HeroWorld heroWorld(bool iscrossworld, bool iswangchao, bool isCrossTeam = false,
-                              bool isCrossAlliance = false) {
-  if (iscrossworld || isCrossTeam || isCrossAlliance) return HeroWorld::Cross;
-  return iswangchao ? HeroWorld::Dynasty : HeroWorld::Home;
-}
-HeroWorld currentHeroWorld();  // where the player is
-HeroWorld writtenHeroWorld();  // what a hero message speaks of: the same, unless HeroData names another
-
-// A number that a hero has once on each map. Reading gives that of the map on which the player is; writing
-// changes that one alone.
-template <class T>
-class PerWorld {
- public:
-  using Plain = T;
-  PerWorld(T value = 0) : values_{value, value, value} {}
-  PerWorld(const PerWorld&) = default;
-  PerWorld& operator=(const PerWorld& other) {
-    at(writtenHeroWorld()) = other;
-    return *this;
-  }
-  operator T() const { return at(currentHeroWorld()); }
-  T& at(HeroWorld world) { return values_[static_cast<std::size_t>(world)]; }
-  T at(HeroWorld world) const { return values_[static_cast<std::size_t>(world)]; }
-
- private:
-  std::array<T, 3> values_;
-};
-
-template <class T>
-void readValue(ByteReader& in, PerWorld<T>& value) {
-  T plain{};
-  wire::readValue(in, plain);
-  value = plain;
-}
-template <class T>
-void writeValue(ByteBuffer& out, const PerWorld<T>& value) {
-  wire::writeValue(out, static_cast<T>(value));
-}
-
-struct TacticInfoData {
-  i32 tacticId = 0;
-  i32 icon = 0;
-  Text name;
-  Text suffix;  // behind the name
-  Extra extraInfo;
-  FIELDS(tacticId, icon, name, suffix, extraInfo)
-};
-
-// A hero as the server describes it.
-class HeroData : public Model {
- public:
-  Long heroUUID;   // this one hero
-  i32 heroID = 0;  // which hero of the roster it is
+// A hero for hire.
+struct MilitaryHeroInfoData {
+  i32 heroID = 0;
   Text name;
   i16 level = 0;
   i32 headIconID = 0;
-  i32 modelID = 0;  // the half-body picture without a skin
+  i32 modelID = 0;
   i16 quality = 0;
   i8 sex = 0;
   i32 skillID = 0;
   Text skillName;
   Text skillSuffix;
   List<TacticInfoData> tacticInfos;
-  i32 atk = 0;
   i32 brave = 0;
   i32 govern = 0;
-  i32 defence = 0;
-  PerWorld<i32> hp;  // troops
-  i32 block = 0;
-  i32 hpMax = 0;
-  i32 expMax = 0;
-  i32 currentExp = 0;
   i32 soldierType = 0;
   Text soldierName;
-  i32 recruitCostGrain = 0;
-  PerWorld<i16> cityID;
-  PerWorld<i32> heroState;  // bits of BattleType::SOLDIER_STATE_...
-  i8 order = 0;             // in the line-up, from 0
-  i32 matrixSoldier = 0;
-  i32 hireDateInSeconds = 0;
+  i8 hired = 0;  // 1: the player has him
+  i16 hireCurrencyType = 0;
+  i32 hireCost = 0;
   Text terrainTalentName;
   Text terrainTalentSuffix;
   Text terrainTalentDesc;
   Text heroTalent;
   Extra extraInfo;
-  FIELDS(heroUUID, heroID, name, level, headIconID, modelID, quality, sex, skillID, skillName, skillSuffix,
-         tacticInfos, atk, brave, govern, defence, hp, block, hpMax, expMax, currentExp, soldierType,
-         soldierName, recruitCostGrain, cityID, heroState, order, matrixSoldier, hireDateInSeconds,
-         terrainTalentName, terrainTalentSuffix, terrainTalentDesc, heroTalent, extraInfo)
-
-  i32 getHeroState(bool iscrossworld, bool iswangchao, bool isCrossTeam) const {
-    return heroState.at(heroWorld(iscrossworld, iswangchao, isCrossTeam));
-  }
-  i32 getCityID(bool inCross, bool iswangchao = false, bool isCrossTeam = false,
-                bool isCrossAlliance = false) const {
-    return cityID.at(heroWorld(inCross, iswangchao, isCrossTeam, isCrossAlliance));
-  }
-  void setCityID(i32 value, bool inCross = false, bool inwangchao = false, bool inCrossTeam = false,
-                 bool isCrossAlliance = false) {
-    cityID.at(heroWorld(inCross, inwangchao, inCrossTeam, isCrossAlliance)) = static_cast<i16>(value);
-    update(cityID);
-  }
-
-  // Other than -1: which map the next hero messages speak of.
-  static inline i32 crossState = -1, wangchaoState = -1;
+  FIELDS(heroID, name, level, headIconID, modelID, quality, sex, skillID, skillName, skillSuffix, tacticInfos,
+         brave, govern, soldierType, soldierName, hired, hireCurrencyType, hireCost, terrainTalentName,
+         terrainTalentSuffix, terrainTalentDesc, heroTalent, extraInfo)
 };
 
-// One of the player's own heroes, for as long as he has it. In lists of slots a heroID of 0 is an empty slot,
-// a negative one a locked slot, -300 the player's own bag; a modelID of -100 is a slot for sale.
-class UserHeroData final : public HeroData {
- public:
-  UserHeroData() { isPersistant = true; }
+// An official for hire, who brings a strategy.
+struct CivilHeroInfoData {
+  i32 heroID = 0;
+  Text name;
+  i32 headIconID = 0;
+  i16 quality = 0;
+  i8 sex = 0;
+  Text strategy;
+  i16 strategyLevel = 0;
+  i32 strategyLastTime = 0;
+  i16 strategyCDTime = 0;
+  Text strategyDescription;
+  i8 hired = 0;  // 1: the player has him
+  i16 hireCurrencyType = 0;
+  i32 hireCost = 0;
+  Extra extraInfo;
+  FIELDS(heroID, name, headIconID, quality, sex, strategy, strategyLevel, strategyLastTime, strategyCDTime,
+         strategyDescription, hired, hireCurrencyType, hireCost, extraInfo)
+};
 
-  i32 soldierQuality = 0;
-  bool adornState = false;  // the place for an adornment is open
-  i32 damageRate = 0, decrdamageRate = 0;
-  i32 skillAtk = 0, skillDefence = 0, skillDamageRate = 0, skillDecrdamageRate = 0;
-  i32 cardSkillID = 0;                          // of the deputy card
-  bool isWaiting = false;                       // in reserve, not fighting
-  i32 extraAtk = 0, extraDef = 0, extraHp = 0;  // gained by training
-  i32 houseSpeed = 0;
-  i32 heroSkinID = 0, skinNameIcon = 0;                          // 0: wears none
-  i32 attackType = 0, deffenceType = 0, eleAtk = 0, eleDef = 0;  // elements
+struct HeroNameInfoData {
+  i32 heroID = 0;
+  i16 quality = 0;
+  Text name;
+  i8 owned = 0;
+  Extra extraInfo;
+  FIELDS(heroID, quality, name, owned, extraInfo)
+};
 
-  // From extraInfo.
-  bool waked = false, broke = false, recd = false,
-       hald = false;                    // awakened, broken through, reborn, hallowed
-  i32 wakeTempId = 0, brokeTempId = 0;  // heroID of that form
-  i32 imIcon = 0, imValue = 0, imState = 0, imDesc = 0, imPrice = 0;  // the ideaman
-  i32 hisLv = 0;                                                      // the highest level it ever had
-  i32 marryId = 0, assistId = 0;                                      // heroID of the hero bound by a talent
-  bool soulContracts = false, soulFlash = false;
-  Text soulQueueIcon;
-  Text forceMid;
-  i32 zhuoshengLevel = 0;  // stars of ascension
-  bool isCanzhuosheng = false, isOpenzhuosheng = false;
-  FIELDS_AFTER(HeroData, soldierQuality, adornState, damageRate, decrdamageRate, skillAtk, skillDefence,
-               skillDamageRate, skillDecrdamageRate, cardSkillID, isWaiting, extraAtk, extraDef, extraHp,
-               waked, wakeTempId, broke, recd, hald, brokeTempId, houseSpeed, skinNameIcon, attackType,
-               deffenceType, eleAtk, eleDef, imIcon, imValue, imState, imDesc, imPrice, hisLv, heroSkinID,
-               marryId, assistId, soulContracts, soulQueueIcon, soulFlash, forceMid, zhuoshengLevel,
-               isCanzhuosheng, isOpenzhuosheng)
+struct HeroOpenFuncData {
+  Long heroUUID;
+  i32 openFunMark = 0;
+  Extra extraInfo;
+  FIELDS(heroUUID, openFunMark, extraInfo)
+};
 
-  void inject(const HeroData& hero);  // takes over what the server says now
+struct BanquetModeInfoData {
+  i32 modeID = 0;
+  Text name;
+  Text description;
+  i32 cost = 0;
+  i32 icon = 0;
+  Extra extraInfo;
+  FIELDS(modeID, name, description, cost, icon, extraInfo)
+};
+
+struct HeroHPChangeInfoData {
+  i32 heroID = 0;
+  i32 hpChange = 0;  // troops gained
+  Extra extraInfo;
+  FIELDS(heroID, hpChange, extraInfo)
+};
+
+// What the house of god heroes sells for awakening tokens.
+struct HeroHouseItemInfoData {
+  i32 itemID = 0;
+  Text itemName;
+  Text itemIcon;
+  Text tips;
+  i32 costToken = 0;
+  i32 needLevel = 0;
+  i8 exchanged = 0;
+  i8 canExchange = 0;
+  i8 hasPreHero = 0;
+  Extra extraInfo;
+  FIELDS(itemID, itemName, itemIcon, tips, costToken, needLevel, exchanged, canExchange, hasPreHero,
+         extraInfo)
+};
+
+// The tabs of the tavern.
+namespace HeroType {
+inline constexpr i8 MILITARY = 1, CIVIL = 2, SPECIAL = 3;
+}
+
+// The offers with what their extraInfo adds.
+// Provisional: the keys are taken to be the names of the fields.
+struct UserMilitaryHeroInfoData : MilitaryHeroInfoData {
+  UserMilitaryHeroInfoData() = default;
+  explicit UserMilitaryHeroInfoData(const MilitaryHeroInfoData& offer);
+
+  i32 realTempId = 0;  // heroID of his present form
+  i32 imState = 0;     // of his adviser
+  i32 heroHireType = 0;
+  // What his next step of growth needs.
+  Text itemName;
+  i32 wakeToken = 0;
+  i32 recdLevel = 0;
+};
+
+struct UserCivilHeroInfoData : CivilHeroInfoData {
+  UserCivilHeroInfoData() = default;
+  explicit UserCivilHeroInfoData(const CivilHeroInfoData& offer);
+
+  i32 realTempId = 0;
+  i32 civilHero = 0;  // heroID of the hero whom he serves
 };
 
 namespace HeroCGMessage {
-
+// The tavern.
+REQUEST(CG_REQUEST_TAVERN_HERO_LIST, i8 heroType);
+REQUEST(CG_REQUEST_TAVERN_HERO_LIST_NEW, i8 heroType);
+REQUEST(CG_RECURIT_HERO, i8 heroType, i32 heroID);
+REQUEST(CG_REQUEST_ALL_RAID_HERO_NAME_LIST, i8 heroType);
+REQUEST(CG_REQUEST_SHOW_TAVERN_MILITARY_HERO, i32 heroID, i32 heroType, i32 quality);
+REQUEST(CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM, i32 itemId);
 REQUEST(CG_FIRE_HERO, i8 heroType, i32 heroID);
+// Refilling troops.
 REQUEST(CG_START_RECRUIT, Long heroUUID);
-
+REQUEST(CG_SPEED_RECRUIT, Long heroUUID);
+REQUEST(CG_USEGOLD_SPEED_RECRUIT, Long heroUUID);
+REQUEST(CG_STOP_RECRUIT, Long heroUUID);
+REQUEST(CG_REQUEST_BANQUET_INFO);
+REQUEST(CG_START_BANQUET, i32 modeID);
+// Training. The modes and counts go from 1.
+REQUEST(CG_HERO_ENHANCE_PANEL);
+REQUEST(CG_HERO_ENHANCE_CANCEL, Long heroUUID);
+REQUEST(CG_START_HERO_ENHANCE, Long heroUUID, i8 enhanceType);
+REQUEST(CG_HERO_ENHANCE_BATCH, Long heroUUID, i8 enhanceType, i32 selection, i8 countType);
+REQUEST(CG_HERO_ENHANCE_CONFIRM, Long heroUUID);
+REQUEST(CG_CLEAN_EXTRA_PROP, Long heroUUID);
+REQUEST(CG_CLEAN_EXTRA_PROP_CONFIRM, Long heroUUID);
+// The reserve.
+REQUEST(CG_SWAP_HEROS_STATE, i32 heroIDInBattle, i32 heroIDInWait);
+REQUEST(CG_HERO_UNLOCK, i32 heroID);
+// Civil heroes.
+REQUEST(CG_CIVIL_BIND_HERO, i32 civilID, i32 heroID);
+REQUEST(CG_CIVIL_WAKE, i32 wakeCivilID);
+REQUEST(CG_CIVIL_UNLOCK, i32 civilID);
+// Takes a civil hero (1), a horse (2) or a weapon soul (3) off its hero.
+REQUEST(CG_HERO_REMOVE_TARGET, i32 oprType, i32 target);
+// Growth.
+REQUEST(CG_WAKE_HERO, i32 heroID);
+REQUEST(CG_WAKE_COMMON_HERO, i32 heroID);
+REQUEST(CG_BROKE_HERO, i32 heroID);
+REQUEST(CG_REINCARNATE_HERO, i32 heroID);
+REQUEST(CG_HALLOWED_HERO, i32 heroID);
+// Talents: the owner first.
+REQUEST(CG_TALENT_MARRY, i32 srcHeroId, i32 distHeroId);
+REQUEST(CG_TALENT_DIVORCE, i32 srcHeroId, i32 distHeroId);
+REQUEST(CG_TALENT_ASSIST, i32 srcHeroId, i32 distHeroId);
+REQUEST(CG_TALENT_ASSIST_CANCEL, i32 srcHeroId, i32 distHeroId);
+// The house of god heroes, and a hero in detail.
+REQUEST(CG_REQUEST_HERO_HOUSE);
+REQUEST(CG_EXCHANGE_HERO_HOUSE_ITEM, i32 itemID);
+REQUEST(CG_SHOW_WAITING_HERO_INFO, i32 heroID);
+REQUEST(CG_CHANGE_MAN_ZHUANG_TYPE);
 }  // namespace HeroCGMessage
 
 namespace HeroGCMessage {
-
+REPLY(GC_HERO_LIST, List<Ref<HeroData>> heros, Extra extraInfo);
+REPLY(GC_WAITING_HERO_LIST, List<Ref<HeroData>> heros, Extra extraInfo);
+REPLY(GC_HERO_ADD, Ref<HeroData> hero, Extra extraInfo);
+REPLY(GC_WAITING_HERO_ADD, Ref<HeroData> hero, Extra extraInfo);
+REPLY(GC_HERO_UPDATE, Ref<HeroData> hero, Extra extraInfo);
+REPLY(GC_HERO_DELETE, i32 heroID, Extra extraInfo);
+// Provisional: the text is taken for the name, the numbers for the kind of hero and his picture, and "force",
+// "command" and "stratagem" are looked for in extraInfo: that is what the pop-up shows.
+REPLY(GC_HERO_ADD_POP, Text heroName, i32 heroType, i32 halfBodyID, Extra extraInfo);
+REPLY(GC_HERO_OPEN_FUNC, List<HeroOpenFuncData> funcs, Extra extraInfo);
+REPLY(GC_HERO_UNLOCK, i8 result, Extra extraInfo);
+REPLY(GC_OPEN_WAITING_HERO_SLOT_COST, i32 cost, Extra extraInfo);
+REPLY(GC_SPEED_RECRUIT, i32 value, Long heroUUID, Extra extraInfo);
+REPLY(GC_TAVERN_MILITARY_HERO_LIST, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire,
+      Extra extraInfo);
+REPLY(GC_TAVERN_SPECIAL_HERO_LIST, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire,
+      Extra extraInfo);
+REPLY(GC_TAVERN_MILITARY_HERO_LIST_NEW, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire,
+      i16 thirdCount, i16 fourthCount, Extra extraInfo);
+REPLY(GC_TAVERN_SPECIAL_HERO_LIST_NEW, List<MilitaryHeroInfoData> offers, i16 currentHired, i16 maxCanHire,
+      i16 thirdCount, i16 fourthCount, Extra extraInfo);
+REPLY(GC_TAVERN_CIVIL_HERO_LIST, List<CivilHeroInfoData> offers, i16 currentHired, i16 maxCanHire,
+      Extra extraInfo);
+REPLY(GC_TAVERN_HERO_UPDATE, i32 heroID, i8 herotype, i8 hired, i16 currentHired, i16 maxCanHire,
+      Extra extraInfo);
+REPLY(GC_SHOW_TAVERN_MILITARY_HERO, List<MilitaryHeroInfoData> offers, i32 value, Extra extraInfo);
+REPLY(GC_ALL_RAID_HERO_NAME_LIST, i8 heroType, List<HeroNameInfoData> heroNames, Extra extraInfo);
 REPLY(GC_HERO_REINCARNATED_SUCCESS_PANEL, Text desc, Extra extraInfo);
-
+REPLY(GC_HERO_HALLOWED_SUCCESS_PANEL, Text desc, Extra extraInfo);
+REPLY(GC_BANQUET_INFO, i16 leftTimes, i16 maxTimes, i32 banquetRecoveryLeftTime,
+      List<BanquetModeInfoData> banquetModes, Extra extraInfo);
+REPLY(GC_BANQUET_RESULT, List<HeroHPChangeInfoData> changedHeroHPs, Extra extraInfo);
+// The cost is by mode; the rest by attack, defence and troops.
+REPLY(GC_HERO_ENHANCE_PANEL, List<i32> cost, List<i32> coeff, List<i32> addon, Extra extraInfo);
+REPLY(GC_HERO_ENHANCE_PROP, Long heroUUID, List<i32> props, Extra extraInfo);
+REPLY(GC_HERO_ENHANCE_RESULT, Long heroUUID, i8 succes, Extra extraInfo);
+REPLY(GC_CLEAN_EXTRA_PROP, Long heroUUID, i32 heroSpirit, Extra extraInfo);
+REPLY(GC_HERO_HOUSE_PANEL, List<HeroHouseItemInfoData> items, Extra extraInfo);
+REPLY(GC_EXCHANGE_HERO_HOUSE_RESULT, i32 itemID, i8 result, Extra extraInfo);
+REPLY(GC_MAN_ZHUANG_TYPE, i32 type, Extra extraInfo);
+REPLY(GC_SHOW_WAITING_HERO_INFO, List<AttributeInfoMsgData> equipAttrs, List<AttributeInfoMsgData> adornAttrs,
+      List<AttributeInfoMsgData> adornCaveAttrs, List<Text> adornSkill,
+      List<KeyValuePairIntData> cardHeroAttrs, Text viceSkillInfo, List<Text> viceSkills, Text equipSoulInfo,
+      Text civilOfficialInfo, Text horseInfo, List<KeyValuePairIntData> horseAttrs, Text horseTips,
+      Text ideamanBaseInfo, Text ideamanLuckyInfo, Text destinyInfo, List<AttributeInfoMsgData> cimeliaAttrs,
+      List<AttributeInfoMsgData> cimeliaExtraAttrs, List<Text> cimeliaSkill,
+      List<AttributeInfoMsgData> fightSoulAttrs, List<AttributeInfoMsgData> fightSoulPrimaryEffect,
+      Text fightSoulSeniorEffect, Text suitStrengthInfo, Extra extraInfo);
 }  // namespace HeroGCMessage
 
 namespace ApplicationCMD {
 using namespace HeroGCMessage;
-inline constexpr Action<UserHeroData*> ON_HERO_STATE_CHANGE{"ApplicationCMD_ON_HERO_STATE_CHANGE"};
+inline constexpr Action<List<UserCivilHeroInfoData>> GC_CHECKPANEL_CIVIL{
+    "ApplicationCMD_GC_CHECKPANEL_CIVIL"};
 }  // namespace ApplicationCMD
 }  // namespace game

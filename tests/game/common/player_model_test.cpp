@@ -5,7 +5,7 @@
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/hero.h"
-#include "game/net/message/hero_star.h"
+#include "game/net/message/herostar.h"
 #include "game/service/paid_action.h"
 #include "tests/game/net/game_server.h"
 

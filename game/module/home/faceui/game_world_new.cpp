@@ -8,6 +8,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/card_hero_manager.h"
 #include "game/model/consume_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -102,7 +103,7 @@ void GameWorldNew::initialize() {
   SDKManager::initGame();
   initUIFace();
   onAreaSwitch();
-  pending("CardHeroManager.loadConfigs");
+  CardHeroManager::loadConfigs();
   auto city = make<MainCityNew>(resource.get());
   _mainCity = city.get();
   addChildAt(city, 0);

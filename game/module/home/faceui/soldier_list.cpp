@@ -9,7 +9,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/module/home/faceui/face_menu.h"
-#include "game/net/message/hero.h"
+#include "game/net/message/hero_data.h"
 
 namespace game {
 namespace {

@@ -15,6 +15,7 @@
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/jue_wei_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_manager.h"
@@ -167,7 +168,7 @@ void LoginManager::doLogin(bool iscookielogin) {
   const Text address = model().userServer + "/media/config.xml";
   Log::fatal(classOf<LoginManager>, "LoginManager:doLogin:str:" + address);
   load(&attempt(), {.url = address, .headers = {{"Referer", address}}}, &LoginManager::onServerConfig);
-  pending("JueWeiModelLocator.loadDatas");
+  JueWeiModelLocator::loadDatas();
 }
 
 void LoginManager::onServerConfig(Answer& answer) {

@@ -8,6 +8,7 @@
 #include "game/component/g_label.h"
 #include "game/component/words.h"
 #include "game/constant/battle_type.h"
+#include "game/model/jue_wei_model_locator.h"
 #include "game/model/player_model_locator.h"
 
 namespace game {
@@ -58,7 +59,7 @@ Text senderHead(const ChatLine& line, i32 countryId) {
     head += ChatUtils::addColor(COLOR_KING, "[" + escapeMarkup(line.newkingstr) + "]");
   head += escapeMarkup(line.fromRoleName);
   if (line.level != 0) {
-    Text honour = pending("JueWeiModelLocator.getNameByLevel", {line.level}).toText();
+    Text honour = JueWeiModelLocator::getNameByLevel(line.level);
     head += honour.empty() ? "(Lv." + std::to_string(line.level) + ")" : "(" + escapeMarkup(honour) + ")";
   }
   return ChatUtils::addColor(line.fromRoleUUID == player().roleUUID ? COLOR_MYSELF : COLOR_NAME, head);

@@ -6,6 +6,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message/scene.h"
 #include "game/start/window_table.h"
+#include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 
 // From the login to the game: roles are chosen or made, and everything that a role has is told when it
@@ -55,6 +56,7 @@ Role newRole(Long uuid, const InitRoleTemplateData& lord, i16 country, const Tex
                   {ROLEBASE_PALACE_ID, 1},           {ROLEBASE_CITY_ID, 1}};
   role.texts = {{ROLEBASE_NAME, name}};
   role.functions = everyFunction();
+  addFirstHeroes(role);
   return role;
 }
 
@@ -131,6 +133,7 @@ void tellProperties(Session& player) {
 void tellEverything(GameServer& server, Session& player) {
   tellProperties(player);
   player.send(CharacterGCMessage::GC_OPEN_FUNC_LIST, player.role().functions, "");
+  tellHeroes(player);
   server.entered(player);
 }
 

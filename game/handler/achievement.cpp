@@ -1,0 +1,7 @@
+#include "game/net/message/achievement.h"
+
+namespace game {
+
+RECEIVE(AchievementGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/activity.h"
+
+namespace game {
+
+RECEIVE(ActivityGCMessage);
+
+}  // namespace game

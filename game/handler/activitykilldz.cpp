@@ -1,0 +1,7 @@
+#include "game/net/message/activitykilldz.h"
+
+namespace game {
+
+RECEIVE(ActivitykilldzGCMessage);
+
+}  // namespace game

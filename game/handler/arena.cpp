@@ -1,0 +1,7 @@
+#include "game/net/message/arena.h"
+
+namespace game {
+
+RECEIVE(ArenaGCMessage);
+
+}  // namespace game

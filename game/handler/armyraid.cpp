@@ -1,0 +1,7 @@
+#include "game/net/message/armyraid.h"
+
+namespace game {
+
+RECEIVE(ArmyraidGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/bagtrans.h"
+
+namespace game {
+
+RECEIVE(BagtransGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/battle.h"
+
+namespace game {
+
+RECEIVE(BattleGCMessage);
+
+}  // namespace game

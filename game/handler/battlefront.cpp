@@ -1,0 +1,7 @@
+#include "game/net/message/battlefront.h"
+
+namespace game {
+
+RECEIVE(BattlefrontGCMessage);
+
+}  // namespace game

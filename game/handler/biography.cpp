@@ -1,0 +1,7 @@
+#include "game/net/message/biography.h"
+
+namespace game {
+
+RECEIVE(BiographyGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/bloc.h"
+
+namespace game {
+
+RECEIVE(BlocGCMessage);
+
+}  // namespace game

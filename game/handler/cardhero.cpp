@@ -1,0 +1,7 @@
+#include "game/net/message/cardhero.h"
+
+namespace game {
+
+RECEIVE(CardheroGCMessage);
+
+}  // namespace game

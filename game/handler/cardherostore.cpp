@@ -1,0 +1,7 @@
+#include "game/net/message/cardherostore.h"
+
+namespace game {
+
+RECEIVE(CardherostoreGCMessage);
+
+}  // namespace game

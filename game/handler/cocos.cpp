@@ -1,0 +1,7 @@
+#include "game/net/message/cocos.h"
+
+namespace game {
+
+RECEIVE(CocosGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/colony.h"
+
+namespace game {
+
+RECEIVE(ColonyGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/countrybuilding.h"
+
+namespace game {
+
+RECEIVE(CountrybuildingGCMessage);
+
+}  // namespace game

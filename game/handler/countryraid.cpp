@@ -1,0 +1,7 @@
+#include "game/net/message/countryraid.h"
+
+namespace game {
+
+RECEIVE(CountryraidGCMessage);
+
+}  // namespace game

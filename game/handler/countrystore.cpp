@@ -1,0 +1,7 @@
+#include "game/net/message/countrystore.h"
+
+namespace game {
+
+RECEIVE(CountrystoreGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/countrytechnology.h"
+
+namespace game {
+
+RECEIVE(CountrytechnologyGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/countrytechnologyshop.h"
+
+namespace game {
+
+RECEIVE(CountrytechnologyshopGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/countrywar.h"
+
+namespace game {
+
+RECEIVE(CountrywarGCMessage);
+
+}  // namespace game

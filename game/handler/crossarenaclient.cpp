@@ -1,0 +1,7 @@
+#include "game/net/message/crossarenaclient.h"
+
+namespace game {
+
+RECEIVE(CrossarenaclientGCMessage);
+
+}  // namespace game

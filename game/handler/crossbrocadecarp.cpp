@@ -1,0 +1,7 @@
+#include "game/net/message/crossbrocadecarp.h"
+
+namespace game {
+
+RECEIVE(CrossbrocadecarpGCMessage);
+
+}  // namespace game

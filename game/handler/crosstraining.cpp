@@ -1,0 +1,7 @@
+#include "game/net/message/crosstraining.h"
+
+namespace game {
+
+RECEIVE(CrosstrainingGCMessage);
+
+}  // namespace game

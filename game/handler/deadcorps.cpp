@@ -1,0 +1,7 @@
+#include "game/net/message/deadcorps.h"
+
+namespace game {
+
+RECEIVE(DeadcorpsGCMessage);
+
+}  // namespace game

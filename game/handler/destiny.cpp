@@ -1,0 +1,7 @@
+#include "game/net/message/destiny.h"
+
+namespace game {
+
+RECEIVE(DestinyGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/dialogue.h"
+
+namespace game {
+
+RECEIVE(DialogueGCMessage);
+
+}  // namespace game

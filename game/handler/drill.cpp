@@ -1,0 +1,7 @@
+#include "game/net/message/drill.h"
+
+namespace game {
+
+RECEIVE(DrillGCMessage);
+
+}  // namespace game

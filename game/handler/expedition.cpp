@@ -1,0 +1,7 @@
+#include "game/net/message/expedition.h"
+
+namespace game {
+
+RECEIVE(ExpeditionGCMessage);
+
+}  // namespace game

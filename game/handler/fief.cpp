@@ -1,0 +1,7 @@
+#include "game/net/message/fief.h"
+
+namespace game {
+
+RECEIVE(FiefGCMessage);
+
+}  // namespace game

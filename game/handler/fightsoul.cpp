@@ -1,0 +1,7 @@
+#include "game/net/message/fightsoul.h"
+
+namespace game {
+
+RECEIVE(FightsoulGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/fightsoulmystery.h"
+
+namespace game {
+
+RECEIVE(FightsoulmysteryGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/fiveelementsbattle.h"
+
+namespace game {
+
+RECEIVE(FiveelementsbattleGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/granary.h"
+
+namespace game {
+
+RECEIVE(GranaryGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/guard.h"
+
+namespace game {
+
+RECEIVE(GuardGCMessage);
+
+}  // namespace game

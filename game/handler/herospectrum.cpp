@@ -1,0 +1,7 @@
+#include "game/net/message/herospectrum.h"
+
+namespace game {
+
+RECEIVE(HerospectrumGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/herostar.h"
+
+namespace game {
+
+RECEIVE(HerostarGCMessage);
+
+}  // namespace game

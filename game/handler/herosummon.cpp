@@ -1,0 +1,7 @@
+#include "game/net/message/herosummon.h"
+
+namespace game {
+
+RECEIVE(HerosummonGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/herovisit.h"
+
+namespace game {
+
+RECEIVE(HerovisitGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/herozhuosheng.h"
+
+namespace game {
+
+RECEIVE(HerozhuoshengGCMessage);
+
+}  // namespace game

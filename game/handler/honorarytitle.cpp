@@ -1,0 +1,7 @@
+#include "game/net/message/honorarytitle.h"
+
+namespace game {
+
+RECEIVE(HonorarytitleGCMessage);
+
+}  // namespace game

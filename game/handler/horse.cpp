@@ -1,0 +1,7 @@
+#include "game/net/message/horse.h"
+
+namespace game {
+
+RECEIVE(HorseGCMessage);
+
+}  // namespace game

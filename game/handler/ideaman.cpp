@@ -1,0 +1,7 @@
+#include "game/net/message/ideaman.h"
+
+namespace game {
+
+RECEIVE(IdeamanGCMessage);
+
+}  // namespace game

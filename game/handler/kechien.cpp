@@ -1,0 +1,7 @@
+#include "game/net/message/kechien.h"
+
+namespace game {
+
+RECEIVE(KechienGCMessage);
+
+}  // namespace game

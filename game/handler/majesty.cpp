@@ -1,0 +1,7 @@
+#include "game/net/message/majesty.h"
+
+namespace game {
+
+RECEIVE(MajestyGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/mastery.h"
+
+namespace game {
+
+RECEIVE(MasteryGCMessage);
+
+}  // namespace game

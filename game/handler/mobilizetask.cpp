@@ -1,0 +1,7 @@
+#include "game/net/message/mobilizetask.h"
+
+namespace game {
+
+RECEIVE(MobilizetaskGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/newbie.h"
+
+namespace game {
+
+RECEIVE(NewbieGCMessage);
+
+}  // namespace game

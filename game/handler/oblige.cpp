@@ -1,0 +1,7 @@
+#include "game/net/message/oblige.h"
+
+namespace game {
+
+RECEIVE(ObligeGCMessage);
+
+}  // namespace game

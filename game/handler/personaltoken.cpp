@@ -1,0 +1,7 @@
+#include "game/net/message/personaltoken.h"
+
+namespace game {
+
+RECEIVE(PersonaltokenGCMessage);
+
+}  // namespace game

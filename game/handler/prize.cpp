@@ -1,0 +1,7 @@
+#include "game/net/message/prize.h"
+
+namespace game {
+
+RECEIVE(PrizeGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/reincarnatedking.h"
+
+namespace game {
+
+RECEIVE(ReincarnatedkingGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/rename.h"
+
+namespace game {
+
+RECEIVE(RenameGCMessage);
+
+}  // namespace game

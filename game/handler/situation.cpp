@@ -1,0 +1,7 @@
+#include "game/net/message/situation.h"
+
+namespace game {
+
+RECEIVE(SituationGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/skin.h"
+
+namespace game {
+
+RECEIVE(SkinGCMessage);
+
+}  // namespace game

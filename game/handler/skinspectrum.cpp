@@ -1,0 +1,7 @@
+#include "game/net/message/skinspectrum.h"
+
+namespace game {
+
+RECEIVE(SkinspectrumGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/slave.h"
+
+namespace game {
+
+RECEIVE(SlaveGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/soulcontracts.h"
+
+namespace game {
+
+RECEIVE(SoulcontractsGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/technology.h"
+
+namespace game {
+
+RECEIVE(TechnologyGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/title.h"
+
+namespace game {
+
+RECEIVE(TitleGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/tower.h"
+
+namespace game {
+
+RECEIVE(TowerGCMessage);
+
+}  // namespace game

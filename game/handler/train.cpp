@@ -1,0 +1,7 @@
+#include "game/net/message/train.h"
+
+namespace game {
+
+RECEIVE(TrainGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/undergroundpassage.h"
+
+namespace game {
+
+RECEIVE(UndergroundpassageGCMessage);
+
+}  // namespace game

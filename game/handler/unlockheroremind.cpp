@@ -1,0 +1,7 @@
+#include "game/net/message/unlockheroremind.h"
+
+namespace game {
+
+RECEIVE(UnlockheroremindGCMessage);
+
+}  // namespace game

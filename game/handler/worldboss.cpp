@@ -1,0 +1,7 @@
+#include "game/net/message/worldboss.h"
+
+namespace game {
+
+RECEIVE(WorldbossGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/yanwu.h"
+
+namespace game {
+
+RECEIVE(YanwuGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/zhulu.h"
+
+namespace game {
+
+RECEIVE(ZhuluGCMessage);
+
+}  // namespace game

@@ -1,0 +1,92 @@
+#include "game/model/card_hero_model_locator.h"
+
+#include <cmath>
+
+#include "engine/display/display_object.h"
+#include "framework/util/string_util.h"
+#include "game/base/locale_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/role_properties.h"
+
+namespace game {
+namespace {
+
+using namespace RoleProperties;
+
+Text attributeName(i32 key) {
+  return LocaleManager::getString("EquipmentAttrs.a" + std::to_string(key) + ".@text");
+}
+
+// What follows "KEY=", up to the next semicolon.
+Text valueOf(std::string_view code, i32 key) {
+  const Text start = std::to_string(key) + "=";
+  const std::size_t at = code.find(start);
+  if (at == std::string_view::npos) return {};
+  code.remove_prefix(at + start.size());
+  return Text(code.substr(0, code.find(';')));
+}
+
+}  // namespace
+
+CardHeroModelLocator& CardHeroModelLocator::getInstance() {
+  static auto* model = new CardHeroModelLocator;
+  return *model;
+}
+
+CardHeroModelLocator::CardHeroModelLocator() {
+  NResponder::add(ApplicationCMD::CARD_HERO_PRAY_POP_WINDOW_OPEN, this, [this] { countPopUps(1); });
+  NResponder::add(ApplicationCMD::CARD_HERO_PRAY_POP_WINDOW_CLOSE, this, [this] { countPopUps(-1); });
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &CardHeroModelLocator::onLogout);
+}
+
+void CardHeroModelLocator::onLogout() {
+  cardHeros.clear();
+  currentHeroUuid = {};
+  currCardSkillId = currHeroId = currentCardIndex = 0;
+  curCopySkill = {};
+}
+
+void CardHeroModelLocator::countPopUps(i32 more) {
+  popCount_ = std::max(0, popCount_ + more);
+  for (DisplayObject* news : {prayScrollTextSelf.get(), prayScrollTextWorld.get()})
+    if (news) news->setVisible(popCount_ == 0);
+}
+
+Text CardHeroModelLocator::stepText(i32 step) {
+  return StringUtil::substitute(LocaleManager::getString("CardUpdate.jieshu.@text"), step);
+}
+
+Text CardHeroModelLocator::getMajorStr(std::string_view str, bool isMajar) {
+  const i32 key = Value(str.substr(0, str.find('='))).toInt();
+  const Text value = valueOf(str, key);
+  const double number = textToNumber(value).value_or(0);
+  switch (key) {
+    case 1: return LocaleManager::getString("CardUpdate.noweak.@text");
+    case 2: return LocaleManager::getString("CardUpdate.hunluan.@text");
+    case 3: return LocaleManager::getString("CardUpdate.meihuo.@text");
+    case HERO_GOVERN:
+    case HERO_BRAVE:
+      return StringUtil::substitute(LocaleManager::getString("CardUpdate.wulis.@text"),
+                                    valueOf(str, HERO_BRAVE), valueOf(str, HERO_GOVERN));
+    case HERO_ATK:
+    case HERO_DEFENCE:
+    case HERO_MATRIX_SOLIDER: {
+      const Text name = attributeName(key - HERO_ATK + HERO_ATK_RATE);
+      if (!isMajar) return name + "+" + value;
+      return LocaleManager::getString("CardUpdate.jichu.@text") + name + "+" + numberToText(number / 100) +
+             "%";
+    }
+    case HERO_BLOCK: {
+      constexpr double kRounding = 1e-9;  // 0.29 * 100 falls just short of 29
+      return attributeName(key) + "+" + numberToText(std::floor(number * 100 + kRounding)) + "%";
+    }
+    case HERO_SKILL_ATK:
+    case HERO_NORMAL_DAMAGE_FINAL:
+    case HERO_NORMAL_DECRDAMAGE_FINAL:
+    case HERO_SKILL_DAMAGE_FINAL:
+    case HERO_SKILL_DECRDAMAGE_FINAL: return attributeName(key) + "+" + value;
+    default: return {};
+  }
+}
+
+}  // namespace game

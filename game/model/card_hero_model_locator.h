@@ -1,0 +1,97 @@
+#pragma once
+#include "engine/core/value.h"
+#include "game/constant/color_util.h"
+#include "game/net/message/cardhero.h"
+
+namespace engine {
+class DisplayObject;
+}
+
+namespace game {
+
+// What a card gives at one number of stars.
+struct StarXmlData {
+  i32 atk = 0, def = 0, hp = 0, skillAtk = 0, skillDef = 0;
+};
+
+struct CardheroXmlData {
+  i32 id = 0;
+  Text name;
+  i32 quality = 0;
+  i32 half = 0, icon = 0;  // its pictures
+  i32 price = 0, token = 0;
+  // Up to three heroes gain something more from it.
+  i32 heroId1 = 0, heroId2 = 0, heroId3 = 0;
+  Text heroName1, heroName2, heroName3;
+  Text heroSkillDesc1, heroSkillDesc2, heroSkillDesc3;
+  List<StarXmlData> star;  // from one star on
+};
+
+struct CardskilleffectXmlData {
+  i32 count = 0;  // cards needed
+  i32 type = 0;   // 2 an attribute, 3 something special
+  Text param;     // for getMajorStr()
+  Text desc;
+};
+
+// A combination of cards.
+struct CardskillXmlData {
+  i32 id = 0;
+  Text name;
+  Text cards;  // their ids between commas
+  List<CardskilleffectXmlData> cardskillEffect;
+};
+
+struct CardstarXmlData {
+  i32 level = 0;
+  i32 maxExp = 0;  // for the next star
+};
+
+// The places for cards that heroes of a quality have.
+struct HeroslotXmlData {
+  i32 quality = 0;
+  i32 maxSize = 0;
+  List<i32> slots;  // the level at which each opens
+};
+
+// What the windows of the deputy cards share.
+class CardHeroModelLocator final : public Object {
+ public:
+  static CardHeroModelLocator& getInstance();
+
+  // An effect of a combination in words: "301=130", "201=8;202=8", "2". Empty for one that is unknown.
+  static Text getMajorStr(std::string_view str, bool isMajar = false);
+  template <class Label>
+  static void getCardStepStr(i32 step, Label* label) {
+    if (step == 0) return;
+    label->setColor(ColorUtil::getColorByQuality(step));
+    label->setText(stepText(step));
+  }
+
+  // Empty until CardHeroManager has loaded the sheets.
+  List<CardheroXmlData> cardHerosXml;
+  List<CardskillXmlData> cardSkillsXml;
+  List<HeroslotXmlData> heroSlotXml;
+  List<CardstarXmlData> cardStarXml;
+
+  List<CardHeroData> cardHeros;  // the player's
+  Long currentHeroUuid;          // whose cards are shown
+  i32 currCardSkillId = 0;
+  i32 currHeroId = 0;
+  i32 currentCardIndex = 0;
+  Value curCopySkill;
+
+  // The news of the prayer window, hidden while a pop-up lies over them.
+  Weak<DisplayObject> prayScrollTextSelf, prayScrollTextWorld;
+  void prayPopCountReset() { popCount_ = 0; }
+
+ private:
+  CardHeroModelLocator();
+  static Text stepText(i32 step);
+  void countPopUps(i32 more);
+  void onLogout();
+
+  i32 popCount_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,163 @@
+#pragma once
+#include "game/net/message/battle.h"
+
+namespace game {
+
+// A copy that a team clears together.
+struct ArmyRaidInfoData {
+  i32 templateId = 0;
+  Text name;
+  i32 iconId = 0;
+  i32 state = 0;
+  i32 level = 0;
+  i32 armyExploitNum = 0;
+  Extra extraInfo;
+  FIELDS(templateId, name, iconId, state, level, armyExploitNum, extraInfo)
+};
+
+struct ArmyRaidTeamData {
+  i32 teamId = 0;
+  i32 templateId = 0;
+  Text templateName;
+  i32 templateLevel = 0;
+  Text charName;
+  i32 curNum = 0;
+  i32 maxNum = 0;
+  Extra extraInfo;
+  FIELDS(teamId, templateId, templateName, templateLevel, charName, curNum, maxNum, extraInfo)
+};
+
+struct ArmyRaidMenuMsgModelData {
+  i32 templateId = 0;
+  Text name;
+  Extra extraInfo;
+  FIELDS(templateId, name, extraInfo)
+};
+
+struct ArmyRaidMemberData {
+  Text charId;
+  Text charName;
+  i32 charIconId = 0;
+  i32 level = 0;
+  i32 state = 0;
+  Extra extraInfo;
+  FIELDS(charId, charName, charIconId, level, state, extraInfo)
+};
+
+struct ArmyRaidMemberHeroData {
+  Text heroName;
+  i32 heroIconId = 0;
+  i32 herolevel = 0;
+  Extra extraInfo;
+  FIELDS(heroName, heroIconId, herolevel, extraInfo)
+};
+
+// An endless copy.
+struct ArmyRaidUnlimitMsgModelData {
+  i32 templateId = 0;
+  Text name;
+  i32 iconId = 0;
+  i32 state = 0;
+  i32 levelCeil = 0;
+  i32 levelFloor = 0;
+  Extra extraInfo;
+  FIELDS(templateId, name, iconId, state, levelCeil, levelFloor, extraInfo)
+};
+
+struct ArmyRaidUnlimitRankMsgModelData {
+  i32 rank = 0;
+  i32 countryType = 0;
+  Text name;
+  i32 level = 0;
+  i32 killValue = 0;
+  Text countryName;
+  Extra extraInfo;
+  FIELDS(rank, countryType, name, level, killValue, countryName, extraInfo)
+};
+
+struct ArmyRaidUnlimitRankRewardModelData {
+  i32 rankFloor = 0;
+  i32 rankCeil = 0;
+  List<BonusInfoData> rewards;
+  Extra extraInfo;
+  FIELDS(rankFloor, rankCeil, rewards, extraInfo)
+};
+
+struct ArmyExploitShopProductInfoData {
+  i32 productId = 0;
+  List<BonusInfoData> bonuse;
+  Text tip;
+  i32 exchange = 0;
+  i16 availableLevel = 0;
+  i8 levelAvailable = 0;
+  i8 tenTimes = 0;
+  Extra extraInfo;
+  FIELDS(productId, bonuse, tip, exchange, availableLevel, levelAvailable, tenTimes, extraInfo)
+};
+
+// A number of kills in an endless copy, with its reward.
+struct GearInfoData {
+  i32 gearId = 0;
+  i32 gearTargetNum = 0;
+  List<BonusInfoData> bonuses;
+  i32 state = 0;  // 0 not reached, 1 to claim, 2 claimed
+  Extra extraInfo;
+  FIELDS(gearId, gearTargetNum, bonuses, state, extraInfo)
+};
+
+namespace ArmyraidCGMessage {
+// Provisional: widths as in the answers.
+REQUEST(CG_ARMY_RAID_PANEL, i32 teamId);
+REQUEST(CG_ARMY_RAID_TEAM_PANEL);
+REQUEST(CG_ARMY_RAID_GET_RAIDS);
+REQUEST(CG_ARMY_RAID_JOIN_TEAM, i32 teamId);
+REQUEST(CG_ARMY_RAID_CREATE_TEAM, i32 templateId);
+REQUEST(CG_ARMY_RAID_TEAM_SAVE, List<Text> charIds);
+REQUEST(CG_ARMY_RAID_TEAM_LEAVE, i32 teamId);
+REQUEST(CG_ARMY_RAID_TEAM_DISMISS, i32 teamId);
+REQUEST(CG_ARMY_RAID_NORMAL_BATTLE_START, i32 templateId);
+REQUEST(CG_ARMY_RAID_UNLIMIT_PANEL);
+REQUEST(CG_ARMY_RAID_UNLIMIT_RANK_PANEL, i32 templateId);
+REQUEST(CG_ARMY_EXPLOIT_SHOP_PANEL);
+REQUEST(CG_ARMY_RAID_CHANGE_HEROS_ORDER, Text charId, List<Long> heroUUIDs);
+REQUEST(CG_ARMY_UNLIMIT_KILL_BONUS, i32 templateId, i32 gearId);
+// Provisional: what these nine carry.
+REQUEST(CG_ARMY_RAID_TEAM_INVITE, i32 teamId);
+REQUEST(CG_ARMY_RAID_TEAM_MEMBER_HEROS, Text charId);
+REQUEST(CG_ARMY_RAID_TEAM_KICK_OUT_MEMBER, i32 teamId, Text charId);
+REQUEST(CG_ARMY_RAID_REWARD, i32 templateId);
+REQUEST(CG_ARMY_RAID_ENTER_BATTLE);
+REQUEST(CG_ARMY_RAID_UNLIMIT_BATTLE_INFO, i32 templateId);
+REQUEST(CG_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, i32 templateId);
+REQUEST(CG_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, Text charId);
+REQUEST(CG_ARMY_UNLIMIT_KILL_PANEL, i32 templateId);
+}  // namespace ArmyraidCGMessage
+
+namespace ArmyraidGCMessage {
+// Provisional: in all answers, which of the numbers or texts outside the records is which.
+REPLY(GC_ARMY_RAID_PANEL, List<ArmyRaidInfoData> infos, i32 leftTime, i32 state, Text tips, i32 teamId,
+      Extra extraInfo);
+REPLY(GC_ARMY_RAID_TEAM_PANEL, List<ArmyRaidTeamData> infos, Extra extraInfo);
+REPLY(GC_ARMY_RAIDS_INFOS, List<ArmyRaidMenuMsgModelData> menus, Extra extraInfo);
+REPLY(GC_ARMY_RAID_TEAM_INFO, i32 teamId, Text leaderId, i32 templateId, List<ArmyRaidMemberData> infos,
+      i32 state, Extra extraInfo);
+REPLY(GC_ARMY_RAID_TEAM_MEMBER_HEROS, Text charId, Text charName, List<ArmyRaidMemberHeroData> infos,
+      Extra extraInfo);
+REPLY(GC_ARMY_RAID_UNLIMIT_PANEL, List<ArmyRaidUnlimitMsgModelData> copies, Extra extraInfo);
+REPLY(GC_ARMY_RAID_UNLIMIT_RANK_PANEL, i32 templateId, List<ArmyRaidMenuMsgModelData> menus,
+      List<ArmyRaidUnlimitRankMsgModelData> ranks, i32 myRank, i32 myKillValue, i32 leftTime,
+      Extra extraInfo);
+REPLY(GC_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, i32 templateId,
+      List<ArmyRaidUnlimitRankRewardModelData> rankRewards, Text name, Extra extraInfo);
+REPLY(GC_ARMY_EXPLOIT_SHOP_PANEL, i32 armyExploit, List<ArmyExploitShopProductInfoData> products,
+      Extra extraInfo);
+REPLY(GC_ARMY_EXPLOIT_UPDATE, i32 armyExploit, Extra extraInfo);
+REPLY(GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, Long charId, Text charName, List<ArmyRaidMemberHeroData> infos,
+      List<BattleRoleInfoData> roles, List<Long> heroUUIDs, Extra extraInfo);
+REPLY(GC_ARMY_UNLIMIT_KILL_PANEL, i32 templateId, Text name, List<GearInfoData> gears, Extra extraInfo);
+}  // namespace ArmyraidGCMessage
+
+namespace ApplicationCMD {
+using namespace ArmyraidGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

@@ -1,0 +1,78 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct BagTransDonateInfoData {
+  i32 id = 0;
+  List<BonusInfoData> costBonus;
+  i32 progAdd = 0;
+  i32 expAdd = 0;
+  i8 onCd = 0;
+  i32 leftTime = 0;
+  Extra extraInfo;
+  FIELDS(id, costBonus, progAdd, expAdd, onCd, leftTime, extraInfo)
+};
+
+struct BagTransCityInfoData {
+  i32 cityId = 0;
+  Text cityName;
+  i32 cityType = 0;  // 0 where the carriage is, 1 the next, 2 the destination
+  Extra extraInfo;
+  FIELDS(cityId, cityName, cityType, extraInfo)
+};
+
+struct BagTransRankInfoData {
+  i32 rank = 0;
+  Text roleName;
+  Long pt;
+  Extra extraInfo;
+  FIELDS(rank, roleName, pt, extraInfo)
+};
+
+// A tier of prizes.
+struct BonusListData {
+  Text listDesc;
+  List<BonusInfoData> bonusInfos;
+  Extra extraInfo;
+  FIELDS(listDesc, bonusInfos, extraInfo)
+};
+
+namespace BagtransCGMessage {
+// Provisional: the width of the id, and that the others carry nothing.
+REQUEST(CG_BAG_TRANS_PANEL);
+REQUEST(CG_BAG_TRANS_DONATE, i32 id);
+REQUEST(CG_BAG_TRANS_DONATE_REC);
+REQUEST(CG_BAG_TRANS_DONATE_RANK);
+REQUEST(CG_BAG_TRANS_START);
+REQUEST(CG_BAG_TRANS_KILL_RANK);
+REQUEST(CG_BAG_TRANS_ROB_RANK);
+REQUEST(CG_BAG_TRANS_PRIZE);
+REQUEST(CG_BAG_TRANS_SYNTH_RANK);
+}  // namespace BagtransCGMessage
+
+namespace BagtransGCMessage {
+// bagTransState: 2 while the transport is under way.
+REPLY(GC_BAG_TRANS_PANEL, i32 bagTransState, i32 progLevel, i32 progMax, i32 progCur, i8 progLevelTop,
+      List<BagTransDonateInfoData> donateList, List<BagTransCityInfoData> keyCities, i32 transLeftTime,
+      List<i32> transPath, i32 curCityOrder, Text situation, i8 transStartAvailable, Extra extraInfo);
+REPLY(GC_BAG_TRANS_DONATE_REC, List<Text> records, Extra extraInfo);
+// carriageState: 0 it stands, 1 it travels, 2 the transport has ended.
+REPLY(GC_BAG_TRANS_CARRIAGE, i32 curCityId, i32 carriageState, i32 targetCityId, i32 leftTimeOnWay,
+      i32 leftTimeOnCity, i32 country, Extra extraInfo);
+REPLY(GC_BAG_TRANS_PRIZE, List<BonusListData> prizes, Extra extraInfo);
+// Provisional: the second list is read as the player's own row, the numbers as the robbed countries.
+REPLY(GC_BAG_TRANS_DONATE_RANK, List<BagTransRankInfoData> ranks, List<BagTransRankInfoData> self,
+      Extra extraInfo);
+REPLY(GC_BAG_TRANS_KILL_RANK, List<BagTransRankInfoData> ranks, List<BagTransRankInfoData> self,
+      Extra extraInfo);
+REPLY(GC_BAG_TRANS_ROB_RANK, List<i32> countries, i32 country, List<BagTransRankInfoData> ranks,
+      List<BagTransRankInfoData> self, Extra extraInfo);
+REPLY(GC_BAG_TRANS_SYNTH_RANK, List<BagTransRankInfoData> ranks, List<BagTransRankInfoData> self,
+      Extra extraInfo);
+}  // namespace BagtransGCMessage
+
+namespace ApplicationCMD {
+using namespace BagtransGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

@@ -1,0 +1,81 @@
+#pragma once
+#include "game/net/message/attribute.h"
+
+namespace game {
+
+// Another formation, and what is gained against it.
+struct RestrainInfoMsgData {
+  Text battleFrontName;
+  List<AttributeInfoMsgData> restrainAttrs;
+  Extra extraInfo;
+  FIELDS(battleFrontName, restrainAttrs, extraInfo)
+};
+
+// A formation. Its heros are nine heroIDs from the front row on, 0 in an empty slot and -1 in one that it
+// does not use; while it is locked, the numbers of its slots.
+struct BattleFrontMsgModelData {
+  i32 battleFrontId = 0;
+  Text name;
+  List<i32> heros;
+  List<AttributeInfoMsgData> attrs;
+  List<AttributeInfoMsgData> frontRowAttrs;
+  List<AttributeInfoMsgData> middleRowAttrs;
+  List<AttributeInfoMsgData> backRowAttrs;
+  i32 battleFrontState = 0;  // -1 locked, 1 in use, else usable
+  Text itemName;
+  List<BonusInfoData> activateRes;
+  List<RestrainInfoMsgData> restrainInfo;
+  List<RestrainInfoMsgData> beRestrainInfo;
+  Extra extraInfo;
+  FIELDS(battleFrontId, name, heros, attrs, frontRowAttrs, middleRowAttrs, backRowAttrs, battleFrontState,
+         itemName, activateRes, restrainInfo, beRestrainInfo, extraInfo)
+};
+
+struct BattleFrontFactoryMsgModelData {
+  i32 factoryLv = 0;
+  i32 factoryExp = 0;
+  i32 maxExp = 0;
+  List<BonusInfoData> upgradeCosts;
+  i32 fullStatus = 0;  // 1: at its highest level
+  Extra extraInfo;
+  FIELDS(factoryLv, factoryExp, maxExp, upgradeCosts, fullStatus, extraInfo)
+};
+
+// One level of a formation's skill.
+struct BattleFrontSkillInfoMsgData {
+  i32 skillId = 0;
+  Text skillName;
+  i32 skillLevel = 0;
+  i32 skillMaxLevel = 0;
+  Text talentDesc;
+  Text specialDesc;
+  i32 activationLevel = 0;
+  i32 heroNum = 0;
+  Extra extraInfo;
+  FIELDS(skillId, skillName, skillLevel, skillMaxLevel, talentDesc, specialDesc, activationLevel, heroNum,
+         extraInfo)
+};
+
+namespace BattlefrontCGMessage {
+REQUEST(CG_BATTLEFRONT_PANEL);
+REQUEST(CG_BATTLEFRONT_INTENSIFY, i32 intensifyCount);
+REQUEST(CG_ACTIVATE_BATTLEFRONT, i32 battleFrontId);
+REQUEST(CG_USE_BATTLEFRONT, i32 battleFrontId);
+REQUEST(CG_SAVE_HEROSITE, i32 battleFrontId, List<i32> heros);
+REQUEST(CG_MAGNIFIER_PANEL, i32 battleFrontId);
+REQUEST(CG_BATTLE_FRONT_CONFIG, i32 heroId1, i32 heroId2, i32 heroId3);
+}  // namespace BattlefrontCGMessage
+
+namespace BattlefrontGCMessage {
+REPLY(GC_BATTLEFRONT_PANEL_MENU, List<BattleFrontMsgModelData> battleFrontList,
+      BattleFrontFactoryMsgModelData factoryInfo, Extra extraInfo);
+REPLY(GC_UPDATE_BATTLEFRONT_INFO, List<BattleFrontMsgModelData> battleFrontInfo, Extra extraInfo);
+REPLY(GC_BATTLEFRONT_INTENSIFY, BattleFrontFactoryMsgModelData factoryInfo, i32 exp_1, i32 exp_2, i32 exp_4,
+      Extra extraInfo);
+REPLY(GC_MAGNIFIER_PANEL, List<BattleFrontSkillInfoMsgData> skillInfo, i32 currLevel, Extra extraInfo);
+}  // namespace BattlefrontGCMessage
+
+namespace ApplicationCMD {
+using namespace BattlefrontGCMessage;
+}
+}  // namespace game

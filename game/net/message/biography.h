@@ -1,0 +1,56 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct BiographyInfoData {
+  i32 id = 0;
+  Text name;
+  Text heroName;
+  Text desc;
+  i32 icon = 0;
+  i32 npcIcon = 0;
+  i32 currBarrier = 0;
+  i32 countBarrier = 0;
+  i32 needLevel = 0;
+  i8 state = 0;  // 1 and 2 open, 3 locked
+  Extra extraInfo;
+  FIELDS(id, name, heroName, desc, icon, npcIcon, currBarrier, countBarrier, needLevel, state, extraInfo)
+};
+
+struct BiographyBarrierInfoData {
+  i32 barrierId = 0;
+  Text barrierName;
+  i32 previousBarrier = 0;
+  i32 position = 0;  // in the biography, from 1
+  i32 pointX = 0;
+  i32 pointY = 0;
+  i8 finished = 0;
+  i8 isopen = 0;
+  i32 inIcon = 0;
+  i32 specialIcon = 0;
+  List<BonusInfoData> firstBonus;
+  List<BonusInfoData> passedBonus;
+  Extra extraInfo;
+  FIELDS(barrierId, barrierName, previousBarrier, position, pointX, pointY, finished, isopen, inIcon,
+         specialIcon, firstBonus, passedBonus, extraInfo)
+};
+
+namespace BiographyCGMessage {
+REQUEST(CG_REQUEST_BIOGRAPHY_PANEL);
+// Provisional: widths as in the answers.
+REQUEST(CG_INTO_BIOGRAPHY_RAID, i32 id);
+REQUEST(CG_INTO_BIOGRAPHY_BARRIER, i32 id, i32 barrierId);
+}  // namespace BiographyCGMessage
+
+namespace BiographyGCMessage {
+REPLY(GC_BIOGRAPHY_LIST, List<BiographyInfoData> biographies, Extra extraInfo);
+// Provisional: the names of id and currBarrier, which no view reads.
+REPLY(GC_INTO_BIOGRAPHY_RAID, i32 id, Text raidName, i32 currBarrier, i32 countBarrier, i32 backgroundId,
+      List<BiographyBarrierInfoData> barriers, Extra extraInfo);
+}  // namespace BiographyGCMessage
+
+namespace ApplicationCMD {
+using namespace BiographyGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

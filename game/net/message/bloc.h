@@ -1,0 +1,80 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// An army that one lord founds and others fill with their heroes.
+struct BlocInfoData {
+  i32 blocId = 0;  // 0: none
+  Text name;
+  i32 totalHp = 0;
+  i32 curHp = 0;
+  i32 maxHeroSize = 0;
+  i32 curHeroSize = 0;
+  Long creatorUUID;
+  i32 creatorImage = 0;
+  Long createTime;
+  i32 creatorLevel = 0;
+  i32 rewardFood = 0;  // for each hero who joins
+  i32 rewardExp = 0;
+  i32 leftTime = 0;
+  Extra extraInfo;
+  FIELDS(blocId, name, totalHp, curHp, maxHeroSize, curHeroSize, creatorUUID, creatorImage, createTime,
+         creatorLevel, rewardFood, rewardExp, leftTime, extraInfo)
+};
+
+// What it costs to send a bloc into battle; nothing at 0 or less.
+struct BlocDetailData {
+  i16 startGold = 0;
+  i8 addHp = 0;  // above 0: no refill is offered
+  i16 addHpGold = 0;
+  i8 inspire = 0;  // above 0: no inspiring is offered
+  i16 inspireGold = 0;
+  Text inspireName;
+  Text inspireDesc;
+  FIELDS(startGold, addHp, addHpGold, inspire, inspireGold, inspireName, inspireDesc)
+};
+
+struct BlocMemberData {
+  Long heroUUID;
+  i32 heroLevel = 0;
+  Text playerName;
+  Text heroName;
+  Extra extraInfo;
+  FIELDS(heroUUID, heroLevel, playerName, heroName, extraInfo)
+};
+
+inline constexpr i8 UPDATE_OPERATION_CREATE = 1, UPDATE_OPERATION_UPDATE = 2;
+
+namespace BlocCGMessage {
+REQUEST(CG_CREATE_BLOC);
+REQUEST(CG_REQUEST_BLOC);
+REQUEST(CG_REQUEST_PANEL);
+REQUEST(CG_REQUEST_ADDHP);
+REQUEST(CG_REQUEST_INSPIRE);
+REQUEST(CG_JOIN_BLOC, i32 blocId, List<Long> joinHeros);
+REQUEST(CG_QUIT_BLOC, i32 blocId, Long uuid);
+REQUEST(CG_BLOC_MEMBERS, i32 blocId);
+REQUEST(CG_DETAIL_BLOC);
+REQUEST(CG_KICK_HERO, Long uuid);
+// expeditionType, and recommend in the answers: 1 a defence, 2 a quick battle.
+REQUEST(CG_EXPEDITION_BATTLE, i32 cityId, i8 expeditionType);
+REQUEST(CG_DISMISS_BLOC, i32 blocId);
+}  // namespace BlocCGMessage
+
+namespace BlocGCMessage {
+REPLY(GC_ALL_BLOC, List<BlocInfoData> blocs, Extra extraInfo);
+REPLY(GC_UPDATE_BLOC, BlocInfoData bloc, i8 operate, Extra extraInfo);
+REPLY(GC_BLOC_MEMBERS, List<BlocMemberData> members, Extra extraInfo);
+REPLY(GC_DETAIL_BLOC, BlocDetailData detail, BlocInfoData bloc, i8 recommend, Extra extraInfo);
+REPLY(GC_DISMISS_BLOC, i32 blocId, Extra extraInfo);
+// Provisional: the names in these three.
+REPLY(GC_RESPONSE_PANEL, i32 leftCount, Text desc, i32 cost, i8 canCreate, Extra extraInfo);
+REPLY(GC_SHOW_BLOC_BUTTON, i32 blocId, Extra extraInfo);
+REPLY(GC_EXPEDITION_BATTLE, i32 cityId, Extra extraInfo);
+}  // namespace BlocGCMessage
+
+namespace ApplicationCMD {
+using namespace BlocGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

@@ -1,0 +1,138 @@
+#pragma once
+#include "game/net/message/character.h"
+
+namespace game {
+
+// A card of the player: he has one at most of each id.
+struct CardHeroData {
+  i16 id = 0;
+  Long heroUuid;         // who wears it
+  i8 post = 0;           // his slot, -1 when nobody does
+  i8 cardHeroLevel = 0;  // stars
+  i8 cardHeroExp = 0;
+  i8 quality = 0;
+  Extra extraInfo;
+  FIELDS(id, heroUuid, post, cardHeroLevel, cardHeroExp, quality, extraInfo)
+};
+
+// One line of the news about prayers.
+struct PrayCardHeroInfoData {
+  i32 order = 0;
+  Text news;
+  Extra extraInfo;
+  FIELDS(order, news, extraInfo)
+};
+
+// One of ten draws.
+struct CardHeroGetResultData {
+  i32 cardHeroID = 0;
+  i16 status = 0;  // -1 error, 0 new, 1 grew, 2 sold at once
+  i16 extraGet = 0;
+  List<CardHeroData> cardHeros;
+  Extra extraInfo;
+  FIELDS(cardHeroID, status, extraGet, cardHeros, extraInfo)
+};
+
+// What a combination of cards gives.
+struct CardHeroPropAddData {
+  i32 skillId = 0;
+  i32 attack = 0;
+  i32 defence = 0;
+  i32 troops = 0;
+  i32 tacticAttack = 0;
+  i32 tacticDefence = 0;
+  Extra extraInfo;
+  FIELDS(skillId, attack, defence, troops, tacticAttack, tacticDefence, extraInfo)
+};
+
+// A card after its next upgrade.
+struct CardHeroPropStepData {
+  i32 step = 0;
+  i32 exp = 0;
+  i32 attack = 0;
+  i32 defence = 0;
+  i32 troops = 0;
+  i32 tacticAttack = 0;
+  i32 tacticDefence = 0;
+  Extra extraInfo;
+  FIELDS(step, exp, attack, defence, troops, tacticAttack, tacticDefence, extraInfo)
+};
+
+struct CardHeroSkillInfoData {
+  i32 count = 0;  // cards needed
+  Text param;     // for CardHeroModelLocator::getMajorStr
+  Extra extraInfo;
+  FIELDS(count, param, extraInfo)
+};
+
+struct CardHeroStepSkillInfoData {
+  i32 step = 0;
+  List<CardHeroSkillInfoData> skillDetails;
+  Extra extraInfo;
+  FIELDS(step, skillDetails, extraInfo)
+};
+
+// A card of a combination, and who wears it.
+struct CardHeroEquipData {
+  i32 cardHeroId = 0;
+  Text equipWith;
+  i32 heroId = 0;
+  Extra extraInfo;
+  FIELDS(cardHeroId, equipWith, heroId, extraInfo)
+};
+
+namespace CardheroCGMessage {
+// Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
+REQUEST(CG_LEAD_CARD_HERO, Long heroUuid, i32 cardId, i8 post);
+REQUEST(CG_UNLEAD_CARD_HERO, Long heroUuid, i32 cardId);
+REQUEST(CG_CARD_HERO_SKILLS, Long heroUuid);
+REQUEST(CG_CHOOSE_CARD_HERO_SKILLS, Long heroUuid, i32 skillId);
+REQUEST(CG_SELL_CARD_HERO, i32 cardId);
+REQUEST(CG_CARD_HERO_PANEL);
+REQUEST(CG_CARD_HERO_FREE);
+REQUEST(CG_CARDS_TOTAL_PROPS, Long heroUuid);
+REQUEST(CG_CARD_HERO_SKILLS_PANNEL);
+REQUEST(CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION, Long heroUuid, i32 skillId, List<i32> cardIds);
+REQUEST(CG_CARD_HERO_STEP_EXP_UP, i32 state, i32 cardId);
+REQUEST(CG_CARD_HERO_STEP_EXP_UP_CONFIRM, i32 state, i32 cardId);
+REQUEST(CG_CARD_HERO_SKILL_VIEW, i32 skillId);
+REQUEST(CG_CARD_HERO_EQUIP_INFO, i32 skillId);
+REQUEST(CG_CARD_HERO_PROP_COMPARE, Long heroUuid, i32 skillId);
+}  // namespace CardheroCGMessage
+
+namespace CardheroGCMessage {
+REPLY(GC_CARD_HERO_LIST, List<CardHeroData> cardHeros, Extra extraInfo);
+REPLY(GC_CARD_HERO, CardHeroData cardHero, Extra extraInfo);
+REPLY(GC_DELETE_CARD_HERO, i16 cardId, Extra extraInfo);
+REPLY(GC_CARD_HERO_SKILLS, Long heroUuid, List<i32> skillIds, Extra extraInfo);
+REPLY(GC_CHOOSE_CARD_HERO_SKILLS, Long heroUuid, i32 skillId, Extra extraInfo);
+REPLY(GC_CARD_HERO_PANEL, i32 freeCDDesc, i32 freeCD, i32 advancedGold, i32 tenTimesGold, i32 lucky,
+      i32 hasTenTimePray, i32 freeItemId, List<PrayCardHeroInfoData> worldNews, Extra extraInfo);
+REPLY(GC_CARD_HERO_PERSON_LIST, List<PrayCardHeroInfoData> news, Extra extraInfo);
+REPLY(GC_CARD_HERO_PERSON_SINGLE, i32 order, Text news, Extra extraInfo);
+REPLY(GC_CARD_HERO_WORLD_SINGLE, i32 order, Text news, Extra extraInfo);
+// extraInfo has "specialCardType", "icon" and "name" when the draw gave no card.
+REPLY(GC_CARD_HERO_GET, i32 cardHeroID, i16 status, i16 extraGet, Extra extraInfo);
+REPLY(GC_CARDS_TOTAL_PROPS, Long heroUuid, List<KeyValuePairIntData> properties, Extra extraInfo);
+REPLY(GC_CARD_HERO_PANEL_UPDATE, i32 freeCD, i32 advancedGold, i32 tenTimesGold, i32 lucky,
+      i32 hasTenTimePray, Extra extraInfo);
+// Provisional: the names are guesses from the widths; nobody reads the values.
+REPLY(GC_CARD_HERO_SHOW, i8 show, i8 post, Long heroUuid, Extra extraInfo);
+REPLY(GC_CARD_HERO_TEN_GET_RESULT, List<CardHeroGetResultData> results, Extra extraInfo);
+REPLY(GC_CARD_HERO_SKILLS_PANNEL, List<CardHeroPropAddData> skills, Extra extraInfo);
+// upType: 1 an upgrade comes next, 2 a new stage, 3 nothing.
+REPLY(GC_CARD_HERO_STEP_EXP_UP, i16 cardId, i16 upType, List<CardHeroPropStepData> steps,
+      List<BonusInfoData> costs, Extra extraInfo);
+// Provisional: one of the two numbers is the present stage; the other is taken for the id that was asked for.
+REPLY(GC_CARD_HERO_SKILL_VIEW, i32 skillId, i32 curStep, List<CardHeroStepSkillInfoData> stepSkills,
+      Extra extraInfo);
+REPLY(GC_CARD_HERO_EQUIP_INFO, List<CardHeroEquipData> cards, Extra extraInfo);
+REPLY(GC_CARD_HERO_PROP_COMPARE, List<Text> mainSkillsBefore, List<Text> viceSkillsBefore,
+      List<KeyValuePairIntData> propertiesBefore, List<Text> mainSkillsAfter, List<Text> viceSkillsAfter,
+      List<KeyValuePairIntData> propertiesAfter, Extra extraInfo);
+}  // namespace CardheroGCMessage
+
+namespace ApplicationCMD {
+using namespace CardheroGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,44 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// Somebody who holds a reward in a resource raid.
+struct RaidNPCInfo {
+  i32 id = 0;
+  Text name;
+  Text icon;
+  i32 count = 0;
+  List<BonusInfoData> bonusInfos;
+  i32 status = 0;  // 1 to collect, 2 collected
+  Extra extraInfo;
+  FIELDS(id, name, icon, count, bonusInfos, status, extraInfo)
+};
+
+struct LevelUpGuideData {
+  i32 guideType = 0;  // 1 a raid, 2 and 3 a place on the map
+  i32 guideId = 0;
+  Extra extraInfo;
+  FIELDS(guideType, guideId, extraInfo)
+};
+
+namespace CocosCGMessage {
+// Provisional: widths as in the answers.
+REQUEST(CG_RESOURCE_RAID_PANEL, i32 raidID);
+REQUEST(CG_RESOURCE_RAID_REWARD, i32 raidID, i32 id);
+REQUEST(CG_RESOURCE_RAID_TOTAL_REWARD, i32 raidID);
+}  // namespace CocosCGMessage
+
+namespace CocosGCMessage {
+REPLY(GC_RESOURCE_RAID_PANEL, i32 raidID, List<RaidNPCInfo> raidNPCInfos, Extra extraInfo);
+REPLY(GC_RESOURCE_RAID_REWARD, i32 raidID, i32 rewardId, i32 status, Extra extraInfo);
+REPLY(GC_ONEKEY_RECRUIT, List<Text> heroIDs, Extra extraInfo);
+// Provisional: the names in these two.
+REPLY(GC_FUN_TIPS, i32 funcID, i32 level, Text name, Text desc, Extra extraInfo);
+REPLY(GC_LEVEL_UP_GUIDE, i8 show, i32 chapterID, i32 raidID, List<LevelUpGuideData> guides, Extra extraInfo);
+}  // namespace CocosGCMessage
+
+namespace ApplicationCMD {
+using namespace CocosGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

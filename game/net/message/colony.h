@@ -1,0 +1,45 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// A city whose fields are farmed.
+struct ColonyCityMsgInfoData {
+  i32 cityId = 0;
+  Text cityName;
+  Text situation;
+  Text icon;
+  i32 colonyStage = 0;
+  i32 stageLeftTime = 0;
+  Text fieldName;
+  i32 produceType = 0;
+  i32 produceValue = 0;
+  i32 dispatchType = 0;
+  i32 dispatchValue = 0;
+  List<i32> laborOfCountry;  // Wei, Shu, Wu
+  i32 labors = 0;            // the player's own
+  i32 robbedLabors = 0;
+  i8 country = 0;
+  Extra extraInfo;  // "seasonInfo"
+  FIELDS(cityId, cityName, situation, icon, colonyStage, stageLeftTime, fieldName, produceType, produceValue,
+         dispatchType, dispatchValue, laborOfCountry, labors, robbedLabors, country, extraInfo)
+};
+
+namespace ColonyCGMessage {
+REQUEST(CG_COLONY_CITY);
+// Provisional: the widths. operate: 0 the stage's own operation, 1 to 3 a raid on that country.
+REQUEST(CG_COLONY_PANEL, i32 cityId);
+REQUEST(CG_COLONY_OPERATE, i32 cityId, i32 operate);
+}  // namespace ColonyCGMessage
+
+namespace ColonyGCMessage {
+REPLY(GC_COLONY_CITY, List<ColonyCityMsgInfoData> colonyCities, Extra extraInfo);
+// operateType: 0 dispatch, 1 labour, 2 harvest, 3 raid, 5 between two cycles, 6 no colony is open.
+REPLY(GC_COLONY_PANEL, i32 freeLabor, i32 operateType, i32 operateState, i32 cd, i32 maxCD,
+      Text nextRoundLeftTime, ColonyCityMsgInfoData colonyCity, List<Text> colonyEvents, Extra extraInfo);
+}  // namespace ColonyGCMessage
+
+namespace ApplicationCMD {
+using namespace ColonyGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

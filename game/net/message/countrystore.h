@@ -1,0 +1,63 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// Something that the treasury gives for official silver.
+struct MaterialInfoMsgData {
+  List<BonusInfoData> bonuses;
+  i32 leftNum = 0;
+  i32 useSilver = 0;
+  i32 materialId = 0;
+  Extra extraInfo;
+  FIELDS(bonuses, leftNum, useSilver, materialId, extraInfo)
+};
+
+// A lot by which the treasury is restocked.
+struct ReplenishmentInfoMsgData {
+  List<BonusInfoData> bonuses;
+  i32 goodsNum = 0;
+  i32 useCoupon = 0;
+  i32 state = 0;
+  i32 replenishmentId = 0;
+  Extra extraInfo;
+  FIELDS(bonuses, goodsNum, useCoupon, state, replenishmentId, extraInfo)
+};
+
+struct MateriaPreviewlInfoMsgData {
+  i32 countryStoreLevel = 0;
+  List<BonusInfoData> bonuses;
+  Extra extraInfo;
+  FIELDS(countryStoreLevel, bonuses, extraInfo)
+};
+
+struct CountryStoreExchangeRecordMsgData {
+  Text timeStr;
+  Text characterName;
+  Text itemName;
+  Extra extraInfo;
+  FIELDS(timeStr, characterName, itemName, extraInfo)
+};
+
+namespace CountrystoreCGMessage {
+REQUEST(CG_COUNTRY_STORE_MATERIAL);
+REQUEST(CG_COUNTRY_STORE_REPLENISHMENT);
+REQUEST(CG_COUNTRY_STORE_MATERIAL_PREVIEW);
+REQUEST(CG_COUNTRY_STORE_RECORD);
+}  // namespace CountrystoreCGMessage
+
+namespace CountrystoreGCMessage {
+REPLY(GC_COUNTRY_STORE_MATERIAL, i32 mySilver, i8 canReplenishment, List<MaterialInfoMsgData> materialInfos,
+      Extra extraInfo);
+// Provisional: the order of the two numbers.
+REPLY(GC_COUNTRY_STORE_REPLENISHMENT, i32 leftTime, i32 countryCoupons,
+      List<ReplenishmentInfoMsgData> replenishmentInfos, Extra extraInfo);
+REPLY(GC_COUNTRY_STORE_MATERIAL_PREVIEW, List<MateriaPreviewlInfoMsgData> materiaPreviewlInfos,
+      Extra extraInfo);
+REPLY(GC_COUNTRY_STORE_RECORD, List<CountryStoreExchangeRecordMsgData> records, Extra extraInfo);
+}  // namespace CountrystoreGCMessage
+
+namespace ApplicationCMD {
+using namespace CountrystoreGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

@@ -1,0 +1,82 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// A stage on the way to a boss's end.
+struct CountryWarProgressBonusesMsgData {
+  i32 bonusId = 0;
+  Text stageGoal;
+  i32 rewardState = 0;  // 0 not reached, 1 to claim, 2 claimed
+  List<BonusInfoData> bonusInfos;
+  Extra extraInfo;
+  FIELDS(bonusId, stageGoal, rewardState, bonusInfos, extraInfo)
+};
+
+struct CountryWarBossInfosMsgData {
+  i32 bossId = 0;
+  i32 bossIcon = 0;
+  Text bossName;
+  i32 state = 0;  // 1: it is fought next
+  Text bossShout;
+  i32 killProgress = 0;
+  List<CountryWarProgressBonusesMsgData> progressBonuses;
+  Extra extraInfo;
+  FIELDS(bossId, bossIcon, bossName, state, bossShout, killProgress, progressBonuses, extraInfo)
+};
+
+struct CountryWarEndBossInfosMsgData {
+  i32 bossId = 0;
+  i32 bossIcon = 0;
+  Text bossName;
+  i32 state = 0;
+  i32 killProgress = 0;  // per cent
+  List<CountryWarProgressBonusesMsgData> progressBonuses;
+  Extra extraInfo;
+  FIELDS(bossId, bossIcon, bossName, state, killProgress, progressBonuses, extraInfo)
+};
+
+struct CountryWarRankInfoMsgData {
+  i32 rank = 0;
+  i32 level = 0;
+  Text name;
+  Text killNum;
+  Extra extraInfo;
+  FIELDS(rank, level, name, killNum, extraInfo)
+};
+
+// The reward of the ranks from start to end.
+struct CountryWarRankBonusesMsgData {
+  i32 start = 0;
+  i32 end = 0;
+  List<BonusInfoData> bonusInfos;
+  Extra extraInfo;
+  FIELDS(start, end, bonusInfos, extraInfo)
+};
+
+namespace CountrywarCGMessage {
+REQUEST(CG_COUNTRY_WAR_PANEL);
+REQUEST(CG_COUNTRY_WAR_BATTLE, i32 bossId);
+REQUEST(CG_COUNTRY_WAR_PROGRESS_REWARD, i32 bossId, i32 bonusId);
+REQUEST(CG_COUNTRY_WAR_RANK);
+REQUEST(CG_COUNTRY_WAR_RANK_REWARD);
+}  // namespace CountrywarCGMessage
+
+namespace CountrywarGCMessage {
+REPLY(GC_COUNTRY_WAR_PANEL, i32 leftTime, i32 leftRecoveryTime, i32 recoveryTime, i32 leftBattleNum,
+      i32 maxBattleNum, Text bossShout, i32 bossIcon, Text bossName,
+      List<CountryWarBossInfosMsgData> bossInfos, Extra extraInfo);
+REPLY(GC_COUNTRY_WAR_PANEL_TWO, i32 leftTime, i32 leftRecoveryTime, i32 recoveryTime, i32 leftBattleNum,
+      i32 maxBattleNum, CountryWarEndBossInfosMsgData endBossInfo, Extra extraInfo);
+REPLY(GC_COUNTRY_WAR_PANEL_END, i32 nextTime, i32 boosIcon, Text detail, Extra extraInfo);
+// state: 0 while a war runs, 1 while the next is awaited.
+REPLY(GC_COUNTRY_WAR_RANK, i32 state, i32 leftTime, i32 myRank, Text myKillNum,
+      List<CountryWarRankInfoMsgData> playerRanks, Extra extraInfo);
+REPLY(GC_COUNTRY_WAR_RANK_REWARD, List<CountryWarRankBonusesMsgData> rankBonuses, Extra extraInfo);
+REPLY(GC_COUNTRY_WAR_BATTLE_RESULT, i32 result, Extra extraInfo);
+}  // namespace CountrywarGCMessage
+
+namespace ApplicationCMD {
+using namespace CountrywarGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

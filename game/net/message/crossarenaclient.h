@@ -1,0 +1,60 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct ContestantInfoData {
+  Text playerName;
+  Text serverName;
+  i32 rank = 0;
+  i32 score = 0;
+  Text countryName;
+  i32 level = 0;
+  Extra extraInfo;
+  FIELDS(playerName, serverName, rank, score, countryName, level, extraInfo)
+};
+
+// One round of the player's road.
+struct RoundRecordData {
+  i8 round = 0;
+  i8 finish = 0;
+  Text oppName;
+  Text serverName;
+  i8 win = 0;
+  i32 score = 0;
+  Extra extraInfo;
+  FIELDS(round, finish, oppName, serverName, win, score, extraInfo)
+};
+
+namespace CrossarenaclientCGMessage {
+// Asks for the panel of the present stage; the count is always 0.
+REQUEST(CG_CROSS_ARENA, i8 count);
+REQUEST(CG_REGIST_QUERY);
+REQUEST(CG_REGIST);
+REQUEST(CG_CONTEST_INFO);
+REQUEST(CG_SAVE_FORMATION, List<Long> orders);
+REQUEST(CG_DRAW_CROSS_ARENA_RANK_REWARD);
+REQUEST(CG_CROSS_ARENA_BRIEF_PANEL);
+REQUEST(CG_CROSS_ARENA_ROUND_RANK);
+}  // namespace CrossarenaclientCGMessage
+
+namespace CrossarenaclientGCMessage {
+// stat: 0 may register, 1 has.
+REPLY(GC_REGIST_PANEL, i8 stat, i32 leftTime, i32 level, Extra extraInfo);
+REPLY(GC_REGIST_INFO, Text content, Extra extraInfo);
+REPLY(GC_CONTEST_PANEL, List<ContestantInfoData> contestants, i32 coupon, i8 canDouble, i32 doubleGold,
+      Extra extraInfo);
+// Provisional: which number is which has not been confirmed.
+REPLY(GC_ROUND_CONTEST_PANEL, i8 result, i8 roundEnd, i32 rank, i32 score, i32 totalScore, i32 coupon,
+      i32 kill, i32 die, i8 dayEnd, i32 leftTime, Extra extraInfo);
+REPLY(GC_CROSS_ARENA_RANK_PANEL, List<ContestantInfoData> contestants, i32 coupon, i32 rank, i8 inRank,
+      i32 rewardStat, Extra extraInfo);
+REPLY(GC_CROSS_ARENA_FORMATION, List<Long> heroUUIDs, Extra extraInfo);
+REPLY(GC_CROSS_ARENA_BRIEF_PANEL, List<RoundRecordData> roundRecords, i32 scoreTotal, i32 coupon, i8 complete,
+      i32 gold, i8 rewardState, float couponCoeff, i8 drawLeft, i8 free, Extra extraInfo);
+}  // namespace CrossarenaclientGCMessage
+
+namespace ApplicationCMD {
+using namespace CrossarenaclientGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// A line of a dialogue.
+struct DialogueStepInfoData {
+  i8 halfBodyType = 0;  // the kind of portrait
+  i32 halfBodyID = 0;
+  i8 position = 0;  // of the speaker
+  List<Text> contents;
+  Extra extraInfo;
+  FIELDS(halfBodyType, halfBodyID, position, contents, extraInfo)
+};
+
+namespace DialogueCGMessage {
+REQUEST(CG_REQUEST_DIALOGUE, i32 dialogueID);
+REQUEST(CG_REQUEST_BATTLEFAIL_DIALOGUE);
+}  // namespace DialogueCGMessage
+
+namespace DialogueGCMessage {
+REPLY(GC_DIALOGUE_CONTENT, List<DialogueStepInfoData> lines, Extra extraInfo);
+}  // namespace DialogueGCMessage
+
+namespace ApplicationCMD {
+using namespace DialogueGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// A fief on the map.
+struct FiefDataData {
+  i32 cityId = 0;
+  Long charId;
+  Text charName;
+  i32 fiefType = 0;  // 0 none, 1 waiting for its affairs, 2 affairs under way
+  i16 country = 0;
+  i32 countDown = 0;
+  Extra extraInfo;
+  FIELDS(cityId, charId, charName, fiefType, country, countDown, extraInfo)
+};
+
+// A fief as its owner sees it.
+struct FiefInfoData {
+  i32 cityId = 0;
+  Text cityName;
+  i32 fiefType = 0;
+  i16 country = 0;
+  i32 countDown = 0;
+  List<BonusInfoData> randomBonus;
+  List<BonusInfoData> basicBonus;  // the products to choose from
+  i32 output = 0;                  // the bonusType of the chosen one
+  i32 rewardState = 0;             // 1: to claim
+  i32 unitTime = 0;
+  i32 totalTime = 0;
+  Extra extraInfo;  // "fiefTimes" of "maxFiefTimes"
+  FIELDS(cityId, cityName, fiefType, country, countDown, randomBonus, basicBonus, output, rewardState,
+         unitTime, totalTime, extraInfo)
+};
+
+struct FiefAssistorData {
+  Long charId;
+  i32 icon = 0;
+  Text name;
+  Extra extraInfo;
+  FIELDS(charId, icon, name, extraInfo)
+};
+
+namespace FiefCGMessage {
+// Provisional: widths as in the answers.
+REQUEST(CG_FIEF_INFO, i32 cityId);
+REQUEST(CG_FIEF_EXECUTE_AFFAIRS, i32 cityId, i32 output);
+REQUEST(CG_FIEF_ASSIST, i32 cityId);
+REQUEST(CG_FIEF_REWARD, i32 cityId);
+}  // namespace FiefCGMessage
+
+namespace FiefGCMessage {
+REPLY(GC_FIEF_LIST, List<FiefDataData> fiefs, Extra extraInfo);
+REPLY(GC_FIEF_UPDATE, List<FiefDataData> fiefs, Extra extraInfo);
+REPLY(GC_FIEF_INFO, FiefInfoData fief, Extra extraInfo);
+REPLY(GC_FIEF_ASSIST_INFO, i32 cityId, Text ownerInfo, List<BonusInfoData> bonusInfo,
+      List<FiefAssistorData> assistor, Text rewardInfo, Extra extraInfo);
+REPLY(GC_FIEF_REWARD_STATE, i32 cityId, i32 rewardState, Extra extraInfo);
+}  // namespace FiefGCMessage
+
+namespace ApplicationCMD {
+using namespace FiefGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

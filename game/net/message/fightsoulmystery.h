@@ -1,0 +1,51 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct LayerMsgInfoData {
+  i32 layer = 0;
+  Text layerName;
+  i8 pass = 0;
+  Extra extraInfo;
+  FIELDS(layer, layerName, pass, extraInfo)
+};
+
+// A stage of a layer.
+struct CustomsPassMsgInfoData {
+  i32 customsPassId = 0;
+  Text customsPassName;
+  Text x;
+  Text y;
+  i32 customsPassICon = 0;
+  i32 customsPassState = 0;        // 0 to challenge, 1 to sweep
+  i32 customsPassRewardState = 0;  // 1: to claim
+  List<BonusInfoData> firstBonusInfos;
+  List<BonusInfoData> mopUpBonusInfos;
+  List<BonusInfoData> mopUpRandomBonusInfos;
+  Extra extraInfo;
+  FIELDS(customsPassId, customsPassName, x, y, customsPassICon, customsPassState, customsPassRewardState,
+         firstBonusInfos, mopUpBonusInfos, mopUpRandomBonusInfos, extraInfo)
+};
+
+namespace FightsoulmysteryCGMessage {
+// Provisional: widths as in the answers.
+REQUEST(CG_FIGHT_SOUL_MYSTERY_PANEL, i32 layer);
+REQUEST(CG_FIGHT_SOUL_MYSTERY_GET_REWARD, i32 layer, i32 customsPassId);
+REQUEST(CG_FIGHT_SOUL_MYSTERY_BATTLE_INFO, i32 layer, i32 customsPassId);
+REQUEST(CG_FIGHT_SOUL_MYSTERY_MOP_UP, i32 layer, i32 customsPassId, i32 times);
+}  // namespace FightsoulmysteryCGMessage
+
+namespace FightsoulmysteryGCMessage {
+REPLY(GC_FIGHT_SOUL_MYSTERY_PANEL, i32 layer, i8 open, Text notOpenDesc, i32 resetTime, i32 nowStamina,
+      i32 maxStamina, List<LayerMsgInfoData> layerMsgInfoList, List<CustomsPassMsgInfoData> customsPassList,
+      Extra extraInfo);
+// Provisional: the order of times, num and result. It is sweep num of times.
+REPLY(GC_FIGHT_SOUL_MYSTERY_MOP_UP, i32 layer, i32 customsPassId, i32 times, i32 num, i8 result,
+      Text resultFailDetail, i8 canEnd, List<BonusInfoData> bonusInfos, Extra extraInfo);
+}  // namespace FightsoulmysteryGCMessage
+
+namespace ApplicationCMD {
+using namespace FightsoulmysteryGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

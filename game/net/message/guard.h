@@ -1,0 +1,36 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// One currency that the guards need.
+struct GuardResourceModelData {
+  i32 currencyType = 0;
+  Long currencyValue;
+  Long maxValue;
+  i32 valuePerTime = 0;
+  i32 countDown = 0;
+  i32 cdLimit = 0;  // from this cooldown on nobody can donate
+  Extra extraInfo;
+  FIELDS(currencyType, currencyValue, maxValue, valuePerTime, countDown, cdLimit, extraInfo)
+};
+
+namespace GuardCGMessage {
+REQUEST(CG_GUARD_PANEL);
+// Provisional: the width, as in the answer.
+REQUEST(CG_GUARD_DONATE, i32 currencyType);
+REQUEST(CG_GUARD_SUMMON);
+REQUEST(CG_GUARD_ATTACK);
+}  // namespace GuardCGMessage
+
+namespace GuardGCMessage {
+// Provisional: which number is which; only their widths are known.
+REPLY(GC_GUARD_PANEL, i32 stage, i32 exp, List<GuardResourceModelData> resources, i32 currAttackTime,
+      i32 maxAttackTime, i32 unused, Extra extraInfo);
+REPLY(GC_GUARD_LAUNCHER, i32 cityId, i32 countDown, Extra extraInfo);
+}  // namespace GuardGCMessage
+
+namespace ApplicationCMD {
+using namespace GuardGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

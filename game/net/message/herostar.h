@@ -1,0 +1,110 @@
+#pragma once
+#include "game/net/message/item.h"
+
+namespace game {
+
+// A star that a hero can reach, and the battle that leads there.
+struct HeroStarPointInfo {
+  i32 id = 0;
+  Text name;
+  i32 icon = 0;
+  i32 pointX = 0;  // on its map
+  i32 pointY = 0;
+  i8 hasSkill = 0;  // it grants a skill, not an attribute
+  Extra extraInfo;
+  FIELDS(id, name, icon, pointX, pointY, hasSkill, extraInfo)
+};
+
+// On the wire the point alone.
+struct HeroStarPointEachInfo {
+  HeroStarPointInfo heroStarPointInfo;
+  i32 state = 2;       // 2 done, 1 the next one, 0 later
+  bool isEnd = false;  // the very last one
+  FIELDS(heroStarPointInfo)
+};
+
+// One page of stars.
+struct HeroStarMapInfo {
+  i32 id = 0;
+  Text name;
+  i32 icon = 0;
+  List<HeroStarPointEachInfo> pointInfos;
+  Extra extraInfo;
+  FIELDS(id, name, icon, pointInfos, extraInfo)
+};
+
+// Every page, as the server last sent them.
+struct HeroStarMaps : Object {
+  List<HeroStarMapInfo> mapInfos;
+  i32 pageIndex = 0;  // of the next point
+};
+
+// What the challenge of a star gives.
+struct HeroStarPointBonusInfo {
+  i32 id = 0;
+  List<BonusInfoData> pointBonusList;
+  Extra extraInfo;
+  FIELDS(id, pointBonusList, extraInfo)
+};
+
+// One of the seven stars of the divination.
+struct GuessStarLvlTemplateData {
+  i32 id = 0;
+  Text name;
+  i32 star = 0;  // its star luck
+  Extra extraInfo;
+  FIELDS(id, name, star, extraInfo)
+};
+
+struct HeroStarGuessResultData {
+  i32 id = 0;
+  Text name;
+  i32 star = 0;  // star luck gained
+  Extra extraInfo;
+  FIELDS(id, name, star, extraInfo)
+};
+
+namespace HerostarCGMessage {
+// Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
+REQUEST(CG_HERO_STAR_MAP_RATE, i32 heroId);
+REQUEST(CG_REQUEST_STAR_INFO, i32 heroId, i32 starPointId);
+REQUEST(CG_CLEAR_STAR_MAP, i32 heroId);
+REQUEST(CG_ACTIVATE_STAR, i32 heroId, i32 starPointId);
+REQUEST(CG_TOUGHEN);
+REQUEST(CG_HERO_STAR_CHALLENGE);
+REQUEST(CG_HERO_STAR_PANEL);
+REQUEST(CG_HERO_STAR_PERSONAL);
+REQUEST(CG_GET_STAR_MAP_COST, i32 heroId);
+REQUEST(CG_ONE_KEY_ACTIVATE_STAR, i32 heroTemplateId, i32 starPointId);
+REQUEST(CG_STAR_ONE_KEY_PREVIEW, i32 heroId, i32 starPointId);
+REQUEST(CG_CHANGE_STAR_INDEX, i32 usesToken);
+REQUEST(CG_GET_GUESS_STAR_PANEL);
+REQUEST(CG_GET_STAR);
+REQUEST(CG_HEROSTAR_GUESS_ALL);
+}  // namespace HerostarCGMessage
+
+namespace HerostarGCMessage {
+REPLY(GC_HERO_STAR_MAP_RATE, i32 mapId, i32 currActPointId, i32 nextActPointId, Text skills, Extra extraInfo);
+// starPointState: 0 not yet, 1 with one key, 2 now, else done.
+REPLY(GC_REQUEST_STAR_INFO, Text starName, i32 costHeroSpirit, i32 costStarLuck, List<AttrDescBaseData> attrs,
+      Text starSkillName, i8 starPointState, Extra extraInfo);
+REPLY(GC_HERO_STAR_PANEL, List<HeroStarMapInfo> mapInfos, Extra extraInfo);
+REPLY(GC_HERO_STAR_PERSONAL, i32 finishedPoint, i32 nextPoint, List<HeroStarPointBonusInfo> rewards,
+      Extra extraInfo);
+REPLY(GC_ACTIVATE_STAR_SUCC, Extra extraInfo);
+REPLY(GC_GET_STAR_MAP_COST, i32 backHeroSpirit, i32 backStarLuck, Extra extraInfo);
+// Provisional: taken for the values of the request; nobody reads them.
+REPLY(GC_ONE_KEY_ACTIVATE_STAR, i32 heroTemplateId, i32 starPointId, Extra extraInfo);
+REPLY(GC_STAR_ONE_KEY_PREVIEW, i32 heroTemplateId, i32 starPointId, List<BonusInfoData> costs, Text name,
+      Extra extraInfo);
+REPLY(GC_GUESS_STAR_PANEL, List<GuessStarLvlTemplateData> starLvls, i32 curStarIndex, i32 goldGuess,
+      i32 todayGuessTimes, i32 canGuessTimes, i32 freeChangeGuessNum, i32 changeGuessItemNum,
+      i32 changeGuessGoldCost, i32 openType, i8 isOpenGoldGuess, Extra extraInfo);
+REPLY(GC_HEROSTAR_GUESS_RESULT_LIST, List<HeroStarGuessResultData> resultList, i32 guessType, i32 guessTimes,
+      i32 totalStar, Extra extraInfo);
+}  // namespace HerostarGCMessage
+
+namespace ApplicationCMD {
+using namespace HerostarGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct HonorarytitleLevelMsgData {
+  i32 levelId = 0;
+  Text name;
+  Text color;  // ends the names of its pictures
+  Extra extraInfo;
+  FIELDS(levelId, name, color, extraInfo)
+};
+
+// A privilege of a title.
+struct SegmentAttributeData {
+  Text deatil;
+  i8 onLevel = 0;
+  Extra extraInfo;
+  FIELDS(deatil, onLevel, extraInfo)
+};
+
+namespace HonorarytitleCGMessage {
+// Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
+REQUEST(CG_HONORARY_TITLE_PANEL, i32 levelId);
+REQUEST(CG_KNIGHTLY_FOOD_TOWN);
+REQUEST(CG_ENEMY_KILLING_EXP);
+REQUEST(CG_KNIGHTLY_FOOD_TOWN_GET);
+}  // namespace HonorarytitleCGMessage
+
+namespace HonorarytitleGCMessage {
+REPLY(GC_HONORARY_TITLE_PANEL, i32 nowLevel, i32 nowLevelIcon, i32 nextLevel, i32 nextLevelIcon,
+      i32 honoraryTitleLevelId, i32 honoraryTitleLevelIcon, Text honoraryTitleLevlName,
+      Text honoraryTitleLevlDetail, i8 achieve, List<HonorarytitleLevelMsgData> levelList,
+      List<SegmentAttributeData> segmentAttributeList, Extra extraInfo);
+REPLY(GC_KNIGHTLY_FOOD_TOWN, List<BonusInfoData> bonusInfos, i32 rewardState, Extra extraInfo);
+REPLY(GC_ENEMY_KILLING_EXP, Text detail, Extra extraInfo);
+}  // namespace HonorarytitleGCMessage
+
+namespace ApplicationCMD {
+using namespace HonorarytitleGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct MobilizeTaskInfoMsgData {
+  i32 taskId = 0;
+  Text taskName;
+  Text taskDes;
+  Text taskTarget;
+  Text taskSchedule;
+  i32 rewardBox = 0;  // boxes that it gives
+  i32 taskState = 0;
+  Extra extraInfo;
+  FIELDS(taskId, taskName, taskDes, taskTarget, taskSchedule, rewardBox, taskState, extraInfo)
+};
+
+namespace MobilizetaskCGMessage {
+// Provisional: the widths, and that a reward names its task.
+REQUEST(CG_MOBILIZE_TASK_PANEL);
+REQUEST(CG_MOBILIZE_TASK_OPEN_BOX, i32 mode);
+REQUEST(CG_MOBILIZE_TASK_REWARD, i32 taskId);
+}  // namespace MobilizetaskCGMessage
+
+namespace MobilizetaskGCMessage {
+REPLY(GC_MOBILIZE_TASK_PANEL, i32 boxCount, List<MobilizeTaskInfoMsgData> taskInfos, Extra extraInfo);
+}  // namespace MobilizetaskGCMessage
+
+namespace ApplicationCMD {
+using namespace MobilizetaskGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct TitleInfoMsgData {
+  i32 titleId = 0;
+  Text titleIcon;
+  Text titleDesc;
+  Text titleGetDesc;
+  i32 titleState = 0;  // 1 worn, 2 owned, 3 not owned
+  i32 leftTime = 0;    // seconds
+  i32 duration = 0;    // hours
+  Extra extraInfo;
+  FIELDS(titleId, titleIcon, titleDesc, titleGetDesc, titleState, leftTime, duration, extraInfo)
+};
+
+namespace TitleCGMessage {
+// Provisional: the arguments stand in the order of their callers, with the widths that the answers give them.
+REQUEST(CG_REQUEST_TITLE_PANEL);
+REQUEST(CG_UNLOCK_TITLE, i32 titleId);
+REQUEST(CG_USE_TITLE, i32 titleId);
+REQUEST(CG_REMOVE_TITLE);
+}  // namespace TitleCGMessage
+
+namespace TitleGCMessage {
+REPLY(GC_TITLE_PANEL, List<TitleInfoMsgData> titles, Extra extraInfo);
+}  // namespace TitleGCMessage
+
+namespace ApplicationCMD {
+using namespace TitleGCMessage;
+}
+}  // namespace game

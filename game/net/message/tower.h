@@ -1,0 +1,41 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// A reward that is only described.
+struct SimpleBonusInfoData {
+  i16 bonusType = 0;
+  Text bonusDesc;
+  Extra extraInfo;
+  FIELDS(bonusType, bonusDesc, extraInfo)
+};
+
+namespace TowerCGMessage {
+REQUEST(CG_TOWER);
+REQUEST(CG_ALTER_TOWER_FLOOR, i8 floor);
+REQUEST(CG_ALTER_TOWER_BARRIER, i8 barrier);
+REQUEST(CG_CHALLENGE_TOWER_BARRIER);
+REQUEST(CG_SWEEP_TOWER_BARRIER, i8 batch);
+REQUEST(CG_TOWER_PERMIT);
+REQUEST(CG_ELITE_TOWER);
+REQUEST(CG_ALTER_ELITE_TOWER_BARRIER, i8 eliteBarrier);
+REQUEST(CG_CHALLENGE_ELITE_TOWER_BARRIER);
+REQUEST(CG_SWEEP_ELITE_TOWER_BARRIER, i8 batch);
+}  // namespace TowerCGMessage
+
+namespace TowerGCMessage {
+// Floors from 11 up are the elite tower's. extraInfo: "TowerType", "resetNum".
+REPLY(GC_TOWER, i8 topFloor, i8 curFloor, i8 curBarrier, List<i8> barrierState, Extra extraInfo);
+REPLY(GC_TOWER_BARRIER, i8 floor, i8 barrier, Text enemy, i16 powerMax, i16 power, i16 powerBuyLeft,
+      i8 canSweep, List<SimpleBonusInfoData> challengePrize, List<SimpleBonusInfoData> sweepPrize,
+      i8 sweepBatch, i16 powerCost, Extra extraInfo);
+REPLY(GC_SWEEP_TOWER_BARRIER, i8 floor, i8 barrier, Text enemy, i16 powerMax, i16 power, i16 powerBuyLeft,
+      List<SimpleBonusInfoData> rewards, i8 sweepBatch, i16 powerCost, Extra extraInfo);
+REPLY(GC_TOWER_PERMIT, Extra extraInfo);
+}  // namespace TowerGCMessage
+
+namespace ApplicationCMD {
+using namespace TowerGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

@@ -1,0 +1,59 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct WorldBossDetailInfoData {
+  i32 state = 0;  // 0: no countdown
+  Text desc;
+  i32 leftTime = 0;      // milliseconds
+  i32 leftProgress = 0;  // of the boss, 0 to 100
+  i8 battleResult = 0;
+  Extra extraInfo;
+  FIELDS(state, desc, leftTime, leftProgress, battleResult, extraInfo)
+};
+
+struct WorldBossCharacterRankInfoData {
+  i32 rank = 0;
+  Text skillNum;  // the score
+  i32 title = 0;
+  List<BonusInfoData> rankBonuses;
+  List<BonusInfoData> extraRankBonuses;
+  i8 bonusReceived = 0;
+  i8 hasExtraBonus = 0;
+  Extra extraInfo;
+  FIELDS(rank, skillNum, title, rankBonuses, extraRankBonuses, bonusReceived, hasExtraBonus, extraInfo)
+};
+
+struct WorldBossRankInfoData {
+  i32 rank = 0;  // 0 or less: not ranked
+  i32 country = 0;
+  Text name;
+  Text killNum;
+  Extra extraInfo;
+  FIELDS(rank, country, name, killNum, extraInfo)
+};
+
+namespace WorldbossCGMessage {
+REQUEST(CG_WORLD_BOSS_PANLE);
+REQUEST(CG_WORLD_BOSS_RANK_PANLE);
+// Provisional: that it carries nothing.
+REQUEST(CG_WORLD_BOSS_GET_REWARD);
+}  // namespace WorldbossCGMessage
+
+namespace WorldbossGCMessage {
+REPLY(GC_IS_SUCCESS, i8 result, Extra extraInfo);
+REPLY(GC_WORLD_BOSS_PANLE, WorldBossDetailInfoData detail, WorldBossCharacterRankInfoData standing,
+      Extra extraInfo);
+REPLY(GC_WORLD_BOSS_RANK_PANLE, List<WorldBossRankInfoData> ranks, WorldBossRankInfoData self,
+      Extra extraInfo);
+// Provisional: the names in these three.
+REPLY(GC_SCREEN_BROADCAST, i8 bossSkill, i32 cityId, Text text, Extra extraInfo);
+REPLY(GC_CITY_STATE, i32 cityId, i32 state, i32 leftTime, Extra extraInfo);
+REPLY(GC_WORLD_BOSS_GET_REWARD, i8 result, Extra extraInfo);
+}  // namespace WorldbossGCMessage
+
+namespace ApplicationCMD {
+using namespace WorldbossGCMessage;
+}  // namespace ApplicationCMD
+}  // namespace game

@@ -1,0 +1,68 @@
+#pragma once
+#include "game/net/message/battle.h"
+
+namespace game {
+
+struct ZhuLuChapterModelInfoData {
+  i32 id = 0;
+  i32 icon = 0;
+  Text name;
+  i32 state = 0;
+  Extra extraInfo;
+  FIELDS(id, icon, name, state, extraInfo)
+};
+
+struct ZhuLuStageModelInfoData {
+  i32 id = 0;
+  Text name;
+  i32 icon = 0;
+  List<BonusInfoData> bonus;
+  i32 stageState = 0;
+  i32 bonusState = 0;
+  Extra extraInfo;  // "npcName"
+  FIELDS(id, name, icon, bonus, stageState, bonusState, extraInfo)
+};
+
+// A hero of the team, who has fought count of maxCount battles.
+struct ZhuluHeroMsgInfoData {
+  Long heroUUID;
+  i32 count = 0;
+  i32 maxCount = 0;
+  Extra extraInfo;
+  FIELDS(heroUUID, count, maxCount, extraInfo)
+};
+
+namespace ZhuluCGMessage {
+REQUEST(CG_REQ_ZHU_LU_CHAPTER_PANEL);
+REQUEST(CG_ZHULU_CHANGE_HERO_INFO);
+// Provisional: widths as in the answers. kind: 1 the chapter's first pass, 2 the stage.
+REQUEST(CG_REQ_SAVE_ZHU_LU_HERO_INFO, List<i32> heroIDs);
+REQUEST(CG_REQ_ZHU_LU_STAGE_PANEL, i32 chapterId);
+REQUEST(CG_ZHULU_BATTLE_INFO, i32 stageId);
+REQUEST(CG_ZHULU_START_CHPATER_RAID, i32 chapterId);
+REQUEST(CG_ZHULU_GET_BONUS, i32 kind);
+REQUEST(CG_ZHULU_RESET);
+}  // namespace ZhuluCGMessage
+
+namespace ZhuluGCMessage {
+REPLY(GC_ZHU_LU_CHAPTER_PANEL_INFO, List<ZhuLuChapterModelInfoData> chapters, List<i32> heroIDs,
+      i32 currHeroCount, i32 maxHeroCount, Extra extraInfo);
+REPLY(GC_ZHULU_SAVE_HERO_SUCC, List<i32> heroIDs, Extra extraInfo);
+// panelState: 2 while the chapter's raid is open.
+REPLY(GC_ZHU_LU_STAGE_PANEL_INFO, i32 chapterId, i32 panelState, List<BonusInfoData> firstBonuses,
+      i32 firstBonusesState, i32 canResetTimes, i8 canFreeReset, List<ZhuLuStageModelInfoData> stages,
+      i32 maxLevelIndex, Text nameStr, Extra extraInfo);
+// Provisional: the names behind the two lists, as in the announcement of every other battle.
+REPLY(GC_ZHULU_BATTLE_INFO, List<ZhuluHeroMsgInfoData> heros, List<BattleRoleInfoData> npcs, i32 battleID,
+      i32 mapID, i8 battleType, i32 stageId, Text raidName, i16 terrain, i32 priorSelf, i32 priorOpp,
+      Text description, Extra extraInfo);
+REPLY(GC_ZHULU_CHANGE_HERO_INFO, List<ZhuluHeroMsgInfoData> heros, Extra extraInfo);
+REPLY(GC_ZHULU_FIRST_BONUS_SUCC, i32 firstBonusesState, Extra extraInfo);
+}  // namespace ZhuluGCMessage
+
+namespace ApplicationCMD {
+using namespace ZhuluGCMessage;
+inline constexpr Action<List<ZhuluHeroMsgInfoData>> ZHULU_BATTLE_HEROS_OK{
+    "ApplicationCMD_ZHULU_BATTLE_HEROS_OK"};
+}  // namespace ApplicationCMD
+}  // namespace game
