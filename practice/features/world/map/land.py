@@ -176,9 +176,9 @@ class Land:
     def raise_(self, ranges):
         feet = []
         for rock, points in ranges:
-            for x, y in winding(points, 14):
-                at, scale = (x + self.dice.gauss(0, 60), y + self.dice.gauss(0, 55)), self.dice.uniform(0.6, 1.35)
-                if self.is_free(at[0], at[1] - 36 * scale, 48 * scale) and all(math.dist(at, foot) > 52 for foot, _ in feet):
+            for x, y in winding(points, 9):
+                at, scale = (x + self.dice.gauss(0, 60), y + self.dice.gauss(0, 55)), self.dice.uniform(0.5, 1.3)
+                if self.is_free(at[0], at[1] - 36 * scale, 36 * scale) and all(math.dist(at, foot) > 48 for foot, _ in feet):
                     self.put(self.dice.choice(ROCKS[rock]), *at, scale)
                     feet.append((at, scale))
         for (x, y), scale in feet:
