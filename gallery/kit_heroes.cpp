@@ -34,12 +34,12 @@ struct HeroRow final : RowOf<UserHeroData> {
 void describeHeroes(Group& page) {
   List<Ref<UserHeroData>> all;
   for (i16 number = 1; number <= 10; ++number) all.push_back(hero(number));
-  auto* rows = gallery::section(page, "A list", {0, 0, 330, 636})
+  auto* rows = gallery::section(page, "A list", {0, 0, 330, 654})
                    ->addList<HeroRow>({0, 0, 298, 580}, {.gap = 6, .bar = ScrollBarMode::Float});
   rows->setItems(all);
   rows->setSelectedIndex(1);
 
-  Group* faces = gallery::section(page, "Free, locked, the bag, a contract, a flash", {344, 0, 706, 146});
+  Group* faces = gallery::section(page, "Free, locked, the bag, a contract, a flash", {344, 0, 706, 138});
   float x = 0;
   for (i32 id : {0, -3, HeroIcon::PLAYER_BAG_HEROID, 1, 2}) {
     HeroFace face = *all[3];
@@ -51,11 +51,10 @@ void describeHeroes(Group& page) {
   auto& player = PlayerModelLocator::instance();
   player.heros.assign(all.begin(), all.begin() + 5);
   player.herosWaiting.assign(all.begin() + 5, all.end() - 2);
-  gallery::section(page, "Several of those who fit", {344, 158, 706, 170})
-      ->put({}, make<GHerosSelector>(
-                    "hero_fighting", [](const UserHeroData& hero) { return hero.level < 25; }, true))
-      ->setSelectedIndices({0, 2});
-  gallery::section(page, "One of both rows", {344, 340, 706, 296})->put({0, -8}, make<GHerosSelectorGroup>());
+  gallery::section(page, "Several of those who fit", {344, 146, 706, 204})
+      ->put({0, -10}, make<HeroPicker>([](const UserHeroData& hero) { return hero.level < 25; }))
+      ->offerAll();
+  gallery::section(page, "One of both rows", {344, 358, 706, 296})->put({0, -8}, make<GHerosSelectorGroup>());
 }
 
 const gallery::Page heroes{"Kit: heroes", [] { return gallery::kitPage(describeHeroes); }};

@@ -6,7 +6,7 @@
 #include "game/component/item_descor.h"
 #include "game/component/small_controls.h"
 #include "game/component/special_city.h"
-#include "game/net/message/item.h"
+#include "game/net/message/common_item.h"
 #include "game/resource/resource_path.h"
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #include "engine/controls/button.h"
 
-#include "engine/display/touch.h"
+#include "engine/display/stage.h"
 
 namespace engine {
 
@@ -69,6 +69,7 @@ void Button::setSelected(bool selected) {
 void Button::setEnabled(bool enabled) {
   Control::setEnabled(enabled);
   touch_ = -1;
+  if (!enabled) setPointedAt(false);
   setState(enabled ? ButtonState::Up : ButtonState::Disabled);
 }
 
@@ -76,13 +77,36 @@ void Button::setState(ButtonState state) {
   if (assign(state_, state, INVALID_STYLE)) onStateChanged(state);
 }
 
+void Button::setPointedAt(bool isPointedAt) {
+  if (isPointedAt == this->isPointedAt()) return;
+  // The button hears nothing of a pointer that has left it; the stage does.
+  if (isPointedAt)
+    stage()->addEventListener(TOUCH, this, &Button::followPointer);
+  else
+    pointerStage_->removeEventListener(TOUCH, this, &Button::followPointer);
+  pointerStage_ = isPointedAt ? stage() : nullptr;
+  constexpr float kGain = 1.18f;
+  std::optional<ColorMatrix> light;
+  if (isPointedAt)
+    light = ColorMatrix{kGain, 0, 0, 0, 0, 0, kGain, 0, 0, 0, 0, 0, kGain, 0, 0, 0, 0, 0, 1, 0};
+  for (const Pictures* pictures : {&skins_, &icons_})
+    for (const auto& picture : pictures->items)
+      if (picture) picture->setFilter(light);
+}
+
+void Button::followPointer(TouchEvent& event) {
+  if (!event.getTouch(this, TouchPhase::Hover)) setPointedAt(false);
+}
+
 void Button::onRemovedFromStage() {
+  setPointedAt(false);
   touch_ = -1;
   if (state_ == ButtonState::Down) setState(ButtonState::Up);
 }
 
 void Button::onTouch(TouchEvent& event) {
   Ref<Button> self(this);  // a listener may let go of it
+  if (isEnabled() && stage() && event.getTouch(this, TouchPhase::Hover)) setPointedAt(true);
   const Touch* touch = nullptr;
   if (touch_ < 0) {
     touch = event.getTouch(this, TouchPhase::Began);

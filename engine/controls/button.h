@@ -57,6 +57,7 @@ class Button : public Control {
   virtual void setSelected(bool selected);  // raises CHANGE
   void setEnabled(bool enabled) override;
   ButtonState state() const { return state_; }
+  bool isPointedAt() const { return pointerStage_.get() != nullptr; }  // its pictures are brighter then
 
  protected:
   virtual void onStateChanged(ButtonState) {}
@@ -87,6 +88,8 @@ class Button : public Control {
   Point pictureSize() const;
   void onTouch(TouchEvent& event);
   void setState(ButtonState state);
+  void followPointer(TouchEvent& event);
+  void setPointedAt(bool isPointedAt);
 
   Text label_;
   Pictures skins_, icons_;
@@ -97,6 +100,7 @@ class Button : public Control {
   int touch_ = -1;  // the finger that presses
   ButtonState state_ = ButtonState::Up;
   bool selected_ = false;
+  Weak<EventDispatcher> pointerStage_;  // listened to while the pointer is above the button
 };
 
 class CheckBox : public Button {

@@ -3,6 +3,7 @@
 #include "game/base/game_config.h"
 #include "game/component/goods.h"
 #include "game/component/item_icon.h"
+#include "game/component/managers/tip_manager.h"
 #include "game/constant/color_util.h"
 
 namespace game {
@@ -75,5 +76,36 @@ BonusItemNew::BonusItemNew(float width, float height) : icon_(put({}, make<ItemI
   setSize(width, height);
 }
 void BonusItemNew::fill(const BonusInfoData& entry) { icon_->show(Goods(entry)); }
+
+BonusItemforCross::BonusItemforCross() : icon_(addItem({0, 0, kSize, kSize})) {
+  setSize(kSize, kSize);
+  put({0, 56}, make<Quad>(kSize, 22, 0, 0.7f))->setTouchable(false);
+  label_ = addLabel({0, 56, kSize, 22}, {},
+                    {.style = Looks::SMALL, .color = Ink::TITLE, .align = Align::Center, .shrinks = true});
+  label_->setTouchable(false);
+}
+
+void BonusItemforCross::fill(const BonusInfoData& entry) {
+  Goods goods(entry);
+  icon_->setSource(goods.picture());
+  icon_->setIsFragment(goods.isFragment());
+  label_->setText(goods.amountText());
+  TipManager::registTip(icon_, goods.name());
+}
+
+BonusitemLarge::BonusitemLarge(bool isNamedElsewhere) {
+  constexpr float kLarge = 111;
+  setSize(kLarge, isNamedElsewhere ? kLarge : 165);
+  icon_ = addItem({0, 0, kLarge, kLarge});
+  name_ = addLabel({0, kLarge + 4, kLarge}, {},
+                   {.style = Looks::SMALL, .align = Align::Center, .hidden = isNamedElsewhere});
+}
+
+void BonusitemLarge::fill(const BonusInfoData& entry) {
+  Goods goods(entry);
+  icon_->show(goods);
+  name_->setText(goods.name());
+  name_->setColor(goods.color());
+}
 
 }  // namespace game

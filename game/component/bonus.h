@@ -69,4 +69,26 @@ class BonusItemNew : public RowOf<BonusInfoData> {
   ItemIcon* icon_;
 };
 
+// A reward of 78 x 78 that always tells its amount, or how long a buff lasts, on a strip across its foot.
+class BonusItemforCross : public RowOf<BonusInfoData> {
+ public:
+  BonusItemforCross();
+  void fill(const BonusInfoData& entry) override;
+
+ private:
+  ItemIcon* icon_;
+  GLabel* label_;
+};
+
+// A reward of 111 x 111 with its name below it, 165 high in all.
+class BonusitemLarge : public RowOf<BonusInfoData> {
+ public:
+  explicit BonusitemLarge(bool isNamedElsewhere = false);  // then it is only the picture
+  void fill(const BonusInfoData& entry) override;
+
+ private:
+  ItemIcon* icon_;
+  GLabel* name_;
+};
+
 }  // namespace game

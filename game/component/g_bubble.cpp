@@ -90,6 +90,7 @@ void GBubble::start() {
     label_->setPosition(icon_ ? icon_->width() + 10 : 0,
                         icon_ ? std::floor((icon_->height() - label_->height()) / 2) : 0);
   Rect content = contentBounds({});
+  if (label_ && label_->parent()) addBacking(content);
   setPivot(content.x + content.width / 2, content.y + content.height / 2);
   // Near the edge of the stage it moves inside rather than being cut.
   Rect area = stageArea();
@@ -111,6 +112,16 @@ void GBubble::start() {
     tween(this, 1.5 * rate).y(to).onComplete(&GBubble::destroy);
 }
 
+// Keeps the text readable over titles, pictures and other bubbles.
+void GBubble::addBacking(const Rect& content) {
+  constexpr float kBeside = 14, kAbove = 3;
+  backing_ = StyleManager::createImage("panel_plate", content.width + 2 * kBeside,
+                                       content.height + 2 * kAbove, Rect{11, 11, 18, 6});
+  if (!backing_) return;
+  backing_->setPosition(content.x - kBeside, content.y - kAbove);
+  addChildAt(backing_, 0);
+}
+
 void GBubble::destroy() {
   Ref<GBubble> keep(this);
   if (auto call = std::exchange(onComplete_, {})) call();
@@ -118,6 +129,7 @@ void GBubble::destroy() {
   if (label_) label_->removeFromParent();
   if (icon_) icon_->removeFromParent(true);
   icon_ = nullptr;
+  if (backing_) std::exchange(backing_, nullptr)->removeFromParent(true);
   removeFromParent();
   ObjectPool::disposeObject(keep);
 }

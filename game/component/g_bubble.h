@@ -1,5 +1,6 @@
 #pragma once
 #include "game/component/g_icon.h"
+#include "game/component/g_image.h"
 #include "game/component/g_label.h"
 #include "game/component/managers/tip_manager.h"
 
@@ -18,11 +19,13 @@ class GBubble final : public Container {
 
  private:
   void start();
+  void addBacking(const Rect& content);
   void destroy();
 
   BubbleArgs bubbleArgs_;
   std::function<void()> onComplete_;
   const DisplayObject* anchor_ = nullptr;
+  Ref<GImage> backing_;
   Ref<GIcon> icon_;
   Ref<GLabel> label_;
   bool started_ = false;

@@ -4,12 +4,12 @@
 
 namespace game {
 
-GList::GList(float width, float height, const ListLook& look) {
+GList::GList(float width, float height, const ListLook& look) : keepsChoice_(look.keepsChoice) {
   setSize(width, height);
   ListLayout& layout = editItemLayout();
   layout.kind = look.kind;
   layout.setGap(look.gap);
-  if (look.pages) {
+  if (look.pages || look.arrows) {
     snapToPages = true;
     if (layout.isTiled()) layout.paging = ListLayout::Paging::Horizontal;
   }
@@ -18,16 +18,81 @@ GList::GList(float width, float height, const ListLook& look) {
   setSelectable(look.selectable);
   if (look.name) setName(look.name);
   setDataProvider(make<ObservableList>());
+  if (!look.fixed && layout.kind != ListLayout::Kind::Horizontal) saysWhenEmpty_ = look.empty.text();
+  if (look.arrows) addArrows();
+  if (keepsChoice_)
+    addEventListener(CHANGE, this, [this] {
+      if (!selectedItem().isNone()) choice_ = selectedIndex();
+    });
 }
 
-void GList::setValues(std::vector<Value> values) {
+void GList::addArrows() {
+  const char* pictures[2][2] = {{"arrow_left", "arrow_right"}, {"arrow_up", "arrow_down"}};
+  for (std::size_t end : {0u, 1u}) {
+    const char* picture = pictures[turnsDown()][end];
+    arrows_[end] = add<GButton>();
+    arrows_[end]->DisplayObject::setName(picture);
+    StyleWather::styleButton(arrows_[end], StyleManager::resource, picture);
+    arrows_[end]->addEventListener(TRIGGERED, this, [this, end] { turnPage(end == 0 ? -1 : 1); });
+  }
+  addEventListener(SCROLL, this, &GList::showArrows);
+}
+
+void GList::showArrows() {
+  float position = turnsDown() ? verticalScrollPosition() : horizontalScrollPosition();
+  float end = turnsDown() ? maxVerticalScrollPosition() : maxHorizontalScrollPosition();
+  arrows_[0]->setVisible(end > 0 && position >= 1);
+  arrows_[1]->setVisible(end > 0 && position <= end - 1);
+}
+
+void GList::turnPage(int step) {
+  constexpr double kSeconds = 0.5;
+  if (turnsDown())
+    scrollToPageIndex(0, std::max(verticalPageIndex() + step, 0), kSeconds);
+  else
+    scrollToPageIndex(std::max(horizontalPageIndex() + step, 0), 0, kSeconds);
+}
+
+void GList::layout() {
+  ListView::layout();
+  if (emptyLabel_) {
+    emptyLabel_->setVisible(!dataProvider() || dataProvider()->length() == 0);
+    emptyLabel_->setMaxWidth(width());
+    emptyLabel_->setMaxHeight(height());
+  }
+  if (!arrows_[0]) return;
+  constexpr float kGap = 4;
+  float size = arrows_[0]->width();
+  Point middle{std::floor((width() - size) / 2), std::floor((height() - size) / 2)};
+  if (turnsDown()) {
+    arrows_[0]->setPosition(middle.x, -size - kGap);
+    arrows_[1]->setPosition(middle.x, height() + kGap);
+  } else {
+    arrows_[0]->setPosition(-size - kGap, middle.y);
+    arrows_[1]->setPosition(width() + kGap, middle.y);
+  }
+  showArrows();
+}
+
+void GList::setValues(std::vector<Value> values, int cells) {
+  int count = static_cast<int>(values.size());
+  if (cells > count) values.resize(static_cast<std::size_t>(cells));
+  if (values.empty() && !emptyLabel_ && !saysWhenEmpty_.empty()) {
+    auto label =
+        StyleManager::createLabelByStyle(Looks::BODY, saysWhenEmpty_, 0, 0, Ink::HINT, Align::Center);
+    label->setTouchable(false);
+    addChild(label);
+    emptyLabel_ = label.get();
+  }
   if (!dataProvider()) setDataProvider(make<ObservableList>());
   dataProvider()->setData(std::move(values));
+  if (keepsChoice_) setSelectedIndex(std::min(choice_, count - 1));
 }
 
 void GList::reset() {
   stopScrolling();
   setSelectedIndex(-1);
+  choice_ = 0;
   scrollToPosition(0, 0);
 }
 

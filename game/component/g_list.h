@@ -16,6 +16,19 @@ std::vector<Value> toItems(const List<T>& items) {
   return values;
 }
 
+// The same items with the finished ones last; the order is otherwise kept.
+//   tasks_->setItems(finishedLast(reply.tasks, [](const TaskData& task) { return task.state == TAKEN; }));
+template <class T, class F>
+List<T> finishedLast(List<T> items, F isFinished) {
+  std::stable_partition(items.begin(), items.end(), [&](const T& item) { return !isFinished(item); });
+  return items;
+}
+
+// How many cells fill whole pages or rows of a grid, one at least.
+constexpr int wholePages(std::size_t items, int perPage) {
+  return std::max((static_cast<int>(items) + perPage - 1) / perPage, 1) * perPage;
+}
+
 // The list of all views. It always has its items' collection, so that new items are simply handed over:
 //   ranks_ = addList<RankRow>({40, 120, 600, 420}, {.gap = 6});
 //   ranks_->setItems(panel.ranks);
@@ -31,8 +44,12 @@ class GList : public ListView {
 
   // Any list of values, objects or records; rows get back what was put in.
   template <class T>
-  void setItems(const List<T>& items) {
-    setValues(toItems(items));
+  void setItems(const List<T>& items, int cells = 0) {  // empty cells fill a grid up to that many
+    setValues(toItems(items), cells);
+  }
+  template <class T>
+  T* chosen() const {  // none for an empty cell
+    return selectedItem().as<T>();
   }
   void reset();  // for new items: nothing selected, back at the start
 
@@ -45,9 +62,22 @@ class GList : public ListView {
   // By name, for items that are tables or models.
   static void scrollToIndex(GList* list, std::string_view fieldName, const Value& value);
 
+ protected:
+  void layout() override;
+
  private:
-  void setValues(std::vector<Value> values);
+  void setValues(std::vector<Value> values, int cells);
+  void addArrows();
+  void showArrows();
+  void turnPage(int step);
+  bool turnsDown() const { return itemLayout().kind == ListLayout::Kind::Vertical; }
   void scrollToFirst(const std::function<bool(const Value&)>& fits);
+
+  std::array<GButton*, 2> arrows_{};
+  Text saysWhenEmpty_;
+  GLabel* emptyLabel_ = nullptr;
+  int choice_ = 0;  // the position of the last item that was chosen
+  const bool keepsChoice_;
 };
 
 template <class Renderer>

@@ -30,6 +30,16 @@ void GListItemRenderer::addFrame(float width, float height) {
                            {.size = {width, height}, .grid = Rect{20, 20, 60, 60}});
 }
 
+void GListItemRenderer::addChoiceGlow() {
+  glow_ = addPanel({0, 0, width(), height()}, Panel::Glow);
+  glow_->setVisible(isSelected());
+}
+
+void GListItemRenderer::setSelected(bool selected) {
+  ListItemRenderer::setSelected(selected);
+  if (glow_) glow_->setVisible(selected);
+}
+
 SimpleListItem::SimpleListItem(float width, float height) { addFrame(width, height); }
 
 }  // namespace game

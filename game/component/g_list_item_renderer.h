@@ -11,11 +11,16 @@ class GListItemRenderer : public ListItemRenderer, public Parts {
  public:
   void setData(Value data) override;  // a model that leaves forgets its bindings
   void setX(float x) override;
+  void setSelected(bool selected) override;
   void dispose() override;
 
  protected:
   Container& partsHome() override { return *this; }
   void addFrame(float width, float height);  // the standard one, which also shows the selection
+  void addChoiceGlow();  // over all of the row while it is chosen; after its size and its parts
+
+ private:
+  GImage* glow_ = nullptr;
 };
 
 // One that shows items of a single type.
@@ -35,11 +40,21 @@ class RowOf : public GListItemRenderer {
     } else if (T* shown = item()) {
       fill(*shown);
     }
+    if (this->data().isNone() && index() >= 0) clear();
   }
   T* item() const { return data().template as<T>(); }  // none while the row is out of use
 
  protected:
-  virtual void fill(std::conditional_t<std::derived_from<T, Object>, T, const T>& item) = 0;
+  using Item = std::conditional_t<std::derived_from<T, Object>, T, const T>;
+  virtual void fill(Item& item) = 0;
+  virtual void clear() {}  // it stands for an empty cell
+
+  // Calls a method with the item, which stays alive even if the call fills the list anew.
+  template <class Row>
+  void withItem(void (Row::*method)(const T&)) {
+    Value held = data();
+    if (T* shown = held.as<T>()) (static_cast<Row*>(this)->*method)(*shown);
+  }
 };
 
 // Has the standard frame.

@@ -5,7 +5,7 @@
 #include "game/component/words.h"
 #include "game/constant/color_util.h"
 #include "game/model/capital_type.h"
-#include "game/net/message/item.h"
+#include "game/net/message/common_item.h"
 #include "game/resource/resource_path.h"
 
 namespace game {

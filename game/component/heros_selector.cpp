@@ -73,6 +73,35 @@ void GHerosSelector::setValidPredicate(Predicate predicate) {
   listHeros->refresh();
 }
 
+HeroPicker::HeroPicker(GHerosSelector::Predicate fits, float width, Text kind)
+    : all(addCheck({6, 0}, "common.selectAll")),
+      selector(put({0, 46}, make<GHerosSelector>(std::move(kind), std::move(fits), true, width))) {
+  all->addEventListener(TRIGGERED, this, [this] {
+    all->isSelected() ? selector->selectAll() : selector->selectNone();
+    showAll();
+  });
+  selector->listHeros->addEventListener(CHANGE, this, &HeroPicker::showAll);
+}
+
+void HeroPicker::offerAll() {
+  selector->updateList();
+  selector->selectAll();
+  showAll();
+}
+
+List<i32> HeroPicker::chosenIds() const {
+  List<i32> ids;
+  for (const UserHeroData* hero : selector->selectedItems()) ids.push_back(hero->heroID);
+  return ids;
+}
+
+void HeroPicker::showAll() {
+  auto fitting = std::ranges::count_if(
+      selector->listHeros->dataProvider()->data(),
+      [this](const Value& item) { return selector->isValid(*item.as<UserHeroData>()); });
+  all->setSelected(fitting > 0 && fitting == std::ssize(selector->getSelectedIndices()));
+}
+
 GHerosSelectorGroup::GHerosSelectorGroup()
     : fighting_(add<GHerosSelector>("hero_fighting")), waiting_(add<GHerosSelector>("hero_waiting")) {
   waiting_->setY(kRow + 12);

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/component/g_list.h"
+#include "game/component/group.h"
 #include "game/net/message/hero_data.h"
 
 namespace game {
@@ -36,6 +37,22 @@ class GHerosSelector : public Container {
  private:
   const Text kind_;
   Predicate valid_;
+};
+
+// Several heroes for one request, under a box that ticks all who fit; 170 high.
+//   picker_ = put({30, 120}, make<HeroPicker>([](const UserHeroData& hero) { return hero.level >= 30; }));
+//   picker_->offerAll();                                                    // at every opening
+//   if (auto ids = picker_->chosenIds(); !ids.empty()) WorldCGMessage::CG_MARCH(city, ids);
+class HeroPicker final : public Group {
+ public:
+  explicit HeroPicker(GHerosSelector::Predicate fits = {}, float width = 540, Text kind = "hero_fighting");
+  void offerAll();              // the heroes as they are now, with all who fit chosen
+  List<i32> chosenIds() const;  // in the order of choosing
+  GCheck* const all;
+  GHerosSelector* const selector;
+
+ private:
+  void showAll();
 };
 
 // The fighting heroes and, when there are any, those in reserve; one of them all can be picked.

@@ -2,7 +2,7 @@
 
 #include "game/component/goods.h"
 #include "game/constant/color_util.h"
-#include "game/net/message/item.h"
+#include "game/net/message/common_item.h"
 
 namespace game {
 

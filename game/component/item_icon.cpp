@@ -6,8 +6,6 @@
 
 namespace game {
 
-constexpr float kBand = 22;
-
 ItemIcon::ItemIcon(float width, float height, float x, float y, Frame frame)
     : width_(width), height_(height) {
   setPosition(x, y);
@@ -26,12 +24,13 @@ void ItemIcon::setCount(double amount, bool showsOne) {
 void ItemIcon::write(const Text& amount) {
   if (!count_ && amount.empty()) return;
   if (!count_) {
-    band_ = put({2, height_ - kBand - 2}, make<Quad>(width_ - 4, kBand, 0, 0.6f));
-    count_ = addLabel({2, height_ - kBand - 2, width_ - 6, kBand}, {},
-                      {.style = StyleManager::STYLE_BLACK_20,
-                       .color = 0xFFFFFF,
+    float band = height_ < 64 ? 17 : 22;
+    band_ = put({2, height_ - band - 2}, make<Quad>(width_ - 4, band, 0, 0.6f));
+    count_ = addLabel({2, height_ - band - 2, width_ - 6, band}, {},
+                      {.style = Looks::SMALL,
+                       .color = Ink::VALUE,
                        .align = Align::Right,
-                       .size = 18,
+                       .size = band - 4,
                        .shrinks = true});
   }
   count_->setText(amount);

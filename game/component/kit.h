@@ -1,5 +1,6 @@
 #pragma once
 // What views are written with.
+#include "game/component/amount.h"
 #include "game/component/countdown.h"
 #include "game/component/form.h"
 #include "game/component/g_list.h"
@@ -7,6 +8,8 @@
 #include "game/component/group.h"
 #include "game/component/item_icon.h"
 #include "game/component/managers/tip_manager.h"
+#include "game/component/pager.h"
 #include "game/component/simple_label.h"
 #include "game/component/state_button.h"
+#include "game/component/tabs.h"
 #include "game/constant/color_util.h"

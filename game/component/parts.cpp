@@ -2,14 +2,19 @@
 
 #include "engine/controls/scroller.h"
 #include "game/base/font_manager.h"
+#include "game/component/amount.h"
+#include "game/component/bonus.h"
 #include "game/component/countdown.h"
 #include "game/component/form.h"
 #include "game/component/g_check.h"
 #include "game/component/group.h"
 #include "game/component/help_button.h"
 #include "game/component/item_icon.h"
+#include "game/component/milestone_bar.h"
+#include "game/component/pager.h"
 #include "game/component/simple_label.h"
 #include "game/component/state_button.h"
+#include "game/component/tabs.h"
 #include "game/constant/color_util.h"
 
 namespace game {
@@ -180,6 +185,107 @@ ItemIcon* Parts::addItem(const Rect& at) {
 
 HelpButton* Parts::addHelp(const Rect& at, i32 helpId, Words title, Align side) {
   return put(at, make<HelpButton>(helpId, title.text(), side));
+}
+
+GList* Parts::addRewards(const Rect& at, Align align) {
+  float size = at.height > 0 ? at.height : 78;
+  auto list = make<GList>(at.width, size,
+                          ListLook{.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
+  list->setItemRendererFactory([size]() -> Ref<ListItemRenderer> { return make<BonusItemNew>(size, size); });
+  list->editItemLayout().horizontalAlign = align;
+  return put(at, list);
+}
+
+Amount* Parts::addAmount(const Rect& at, const AmountLook& look) {
+  auto amount = make<Amount>(this, look);
+  if (at.width > 0) amount->setWidth(at.width);
+  if (at.height > 0) amount->setHeight(at.height);
+  return put(at, amount);
+}
+
+GImage* Parts::addPanel(const Rect& at, Panel kind) {
+  auto stretched = [&](const char* picture, Rect grid) { return addImage(at, picture, {.grid = grid}); };
+  switch (kind) {
+    case Panel::Window: return stretched("dialog_bg", {30, 30, 33, 33});
+    case Panel::Inset: return stretched("windowBox", {10, 10, 40, 40});
+    case Panel::Raised: return stretched("windowBox2", {10, 10, 40, 40});
+    case Panel::Card: return stretched("itemHD_up", {20, 20, 60, 60});
+    case Panel::Lit: return stretched("itemHD_selected", {20, 20, 60, 60});
+    case Panel::Paper: return stretched("panel_paper", {20, 20, 60, 60});
+    case Panel::Plate: return stretched("panel_plate", {11, 11, 18, 6});
+    case Panel::Band: return stretched("panel_band", {60, 6, 120, 28});
+    case Panel::Glow: break;
+  }
+  return addImage(at, "itemHD_light", {.grid = Rect{20, 20, 60, 60}, .touchable = false});
+}
+
+GImage* Parts::addDivider(const Rect& at) {
+  return addImage({at.x, at.y, at.width}, "dialog_line", {.touchable = false});
+}
+
+GLabel* Parts::addTitle(const Rect& at, Words says) {
+  constexpr float kEnd = 24;
+  float height = at.height > 0 ? at.height : 46;
+  Group* title = addGroup({at.x, at.y, at.width, height});
+  title->addPanel({0, 0, at.width, height}, Panel::Band);
+  return title->addLabel(
+      {kEnd, 0, at.width - 2 * kEnd, height}, says,
+      {.style = height < 44 ? Looks::HEADING : Looks::TITLE, .align = Align::Center, .shrinks = true});
+}
+
+void Parts::addHeading(const Rect& at, Words says, Name style) {
+  constexpr float kGap = 12, kShortestRule = 20;
+  float height = at.height > 0 ? at.height : 32;
+  Group* heading = addGroup({at.x, at.y, at.width, height});
+  GLabel* label = heading->addLabel({0, 0, at.width, height}, says,
+                                    {.style = style, .align = Align::Center, .shrinks = true});
+  label->validate();
+  float rule = std::floor((at.width - label->width()) / 2) - kGap;
+  if (rule < kShortestRule) return;
+  const PictureLook look{.grid = Rect{14, 0, 106, 10}};
+  heading->addImage({rule, height / 2 - 5, rule}, "heading_rule", look)->setScaleX(-1);
+  heading->addImage({at.width - rule, height / 2 - 5, rule}, "heading_rule", look);
+}
+
+GButton* Parts::addClose(const Rect& at) { return addPictureButton(at, "close_button", CLOSES); }
+
+GImage* Parts::addRedPoint(const Rect& at) {
+  return addImage(at, "red", {.hidden = true, .touchable = false});
+}
+
+Group* Parts::addStamp(const Rect& at, Words says) {
+  Group* stamp = addGroup({at.x, at.y, 128, 50});
+  Group* seal = stamp->addGroup({64, 25, 128, 50});
+  seal->addImage({}, "stamp");
+  seal->addLabel({10, 0, 108, 50}, says,
+                 {.style = Looks::WARNING, .align = Align::Center, .bold = true, .shrinks = true});
+  seal->setPivot(64, 25);
+  seal->setRotation(-0.12f);
+  stamp->setTouchable(false);
+  return stamp;
+}
+
+Tabs* Parts::makeTabs(const Rect& firstTab, std::initializer_list<Words> titles,
+                      std::function<void(int)> onChoice, const TabsLook& look) {
+  Point size{firstTab.width > 0 ? firstTab.width : 150, firstTab.height > 0 ? firstTab.height : 48};
+  Tabs* tabs = put(firstTab, make<Tabs>(this, size, look));
+  List<Text> texts;
+  for (const Words& title : titles) texts.push_back(title.text());
+  tabs->setTitles(texts);
+  if (onChoice) tabs->chosen.add(&partsHome(), std::move(onChoice));
+  return tabs;
+}
+
+Pager* Parts::makePager(const Rect& at, std::function<void(i32)> onTurn, const PagerLook& look) {
+  Pager* pager = put(at, make<Pager>(this, at.width, look));
+  pager->turned.add(&partsHome(), std::move(onTurn));
+  return pager;
+}
+
+MilestoneBar* Parts::makeMilestones(const Rect& at, std::function<void(int)> onClaim) {
+  MilestoneBar* bar = put(at, make<MilestoneBar>(this, at.width));
+  if (onClaim) bar->claimed.add(&partsHome(), std::move(onClaim));
+  return bar;
 }
 
 namespace {

@@ -4,23 +4,33 @@
 #include "game/base/timer_clock.h"
 #include "game/component/g_check.h"
 #include "game/component/g_icon.h"
+#include "game/component/looks.h"
 #include "game/component/managers/style_manager.h"
 #include "game/component/words.h"
 
 namespace game {
 
+class Amount;
 class Countdown;
 class FormField;
 class GList;
 class Group;
 class HelpButton;
 class ItemIcon;
+class Markers;
+class MilestoneBar;
+class Pager;
 class SimpleLabel;
 class StateButton;
+class Tabs;
+template <class T>
+class Table;
+template <class T>
+struct Column;
 struct StateLook;
 
 struct LabelLook {
-  Name style = StyleManager::STYLE_BLACK_22;
+  Name style = Looks::BODY;
   TextColor color = {};       // the style's
   Align align = Align::Left;  // within the place's width; a text that is wider wraps
   float size = 0;             // the style's
@@ -34,7 +44,7 @@ struct PairLook {
   bool hidden = false;
 };
 struct ButtonLook {
-  Name style = StyleManager::STYLE_BUTTON_GREEN;
+  Name style = Looks::MAIN_BUTTON;
   bool enabled = true, hidden = false;
   const char* name = nullptr;             // for the tutorial: one of UINameType
   std::optional<LabelLook> letters = {};  // on a picture; else those of every button
@@ -60,13 +70,37 @@ struct ListLook {
   bool selectable = true;
   ScrollBarMode bar = ScrollBarMode::None;
   const char* name = nullptr;  // for the tutorial: one of UINameType
+  bool arrows = false;         // turns page by page, also with an arrow outside either end
+  bool keepsChoice = false;    // new items keep the chosen position; at first the first one is chosen
+  // What a column or grid that scrolls says when it was given no items; {} says nothing.
+  Words empty = "kit.empty";
+};
+struct AmountLook {
+  Words caption = {};  // before the icon
+  Name style = Looks::VALUE, captionStyle = Looks::CAPTION;
+  Align align = Align::Left;
+  float icon = 30;
+  bool hidden = false;
+};
+struct TabsLook {
+  bool column = false;
+  float gap = 4;
+};
+struct PagerLook {
+  bool wraps = true;  // after the last comes the first; otherwise an arrow hides at its end
+};
+struct TableLook {
+  float rowHeight = 48;
+  bool ownRow = false;  // the player's own, below the list
+  bool selectable = false;
+  Words ownCaption = "kit.ownRank", unranked = "kit.unranked", empty = "kit.empty";
 };
 struct CountdownLook {
   Words says = {};       // {0} is the time; without it, it stands before the time
   double redBelow = 0;   // seconds
   bool inWords = false;  // the two largest of days, hours, minutes and seconds
   bool hidesAtEnd = false;
-  Name style = StyleManager::STYLE_BLACK_22;
+  Name style = Looks::BODY;
   TextColor color = {};
   Align align = Align::Left;
   float size = 0;
@@ -91,7 +125,7 @@ inline constexpr Closes CLOSES;
 //     addLabel({60, 90}, "login.account");
 //     account_ = addInput({200, 80, 400}, {.maxLength = 20});
 //     enter_ = addButton({320, 300}, "login.login", &LoginDialog::login);
-//     addButton({560, 300}, "common.cancel", CLOSES, {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
+//     addButton({560, 300}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
 //   }
 //
 // A place is x, y, width, height; what is left out follows from the content. Pictures come from the view's
@@ -142,6 +176,38 @@ class Parts {
   template <class Renderer>
   GList* addList(const Rect& at, const ListLook& look = {});  // game/component/g_list.h
 
+  GList* addRewards(const Rect& at,
+                    Align align = Align::Left);  // BonusInfoData in a row, as high as its place
+  Amount* addAmount(const Rect& at, const AmountLook& look = {});
+
+  // Grounds and marks out of the shared textures.
+  GImage* addPanel(const Rect& at, Panel kind = Panel::Inset);
+  GImage* addDivider(const Rect& at);
+  GLabel* addTitle(const Rect& at, Words says);                              // on a band
+  void addHeading(const Rect& at, Words says, Name style = Looks::HEADING);  // between two rules
+  GButton* addClose(const Rect& at);                                         // 44 x 44
+  GImage* addRedPoint(const Rect& at);                                       // 22 x 22; hidden at first
+  Group* addStamp(const Rect& at, Words says);  // 128 x 50: "Claimed", "Sold out"
+
+  // The patterns of many windows. Each is told in the header of its class.
+  template <class F = std::nullptr_t>
+  Tabs* addTabs(const Rect& firstTab, std::initializer_list<Words> titles, F onChoice = {},
+                const TabsLook& look = {}) {
+    return makeTabs(firstTab, titles, actionOf<int>(std::move(onChoice)), look);
+  }
+  template <class F>
+  Pager* addPager(const Rect& at, F onTurn, const PagerLook& look = {}) {
+    return makePager(at, actionOf<i32>(std::move(onTurn)), look);
+  }
+  template <class F = std::nullptr_t>
+  MilestoneBar* addMilestones(const Rect& at, F onClaim = {}) {
+    return makeMilestones(at, actionOf<int>(std::move(onClaim)));
+  }
+  template <class T>
+  Table<T>* addTable(const Rect& at, std::initializer_list<Column<T>> columns, const TableLook& look = {});
+  template <class Marker, class F = std::nullptr_t>
+  Markers* addMarkers(const Rect& at, std::span<const Point> places, F onTap = {});
+
   // Parts that belong together, or that stand one after another and close up when one is hidden.
   Group* addGroup(const Rect& at, const GroupLook& look = {});
   Group* addRow(const Rect& at, const GroupLook& look = {});
@@ -172,6 +238,10 @@ class Parts {
   StateButton* makeStateButton(const Rect& at, std::span<const StateLook> states, std::function<void()> onTap,
                                const ButtonLook& look);
   GCheck* makeCheck(const Rect& at, Words says, bool selected);
+  Tabs* makeTabs(const Rect& firstTab, std::initializer_list<Words> titles, std::function<void(int)> onChoice,
+                 const TabsLook& look);
+  Pager* makePager(const Rect& at, std::function<void(i32)> onTurn, const PagerLook& look);
+  MilestoneBar* makeMilestones(const Rect& at, std::function<void(int)> onClaim);
   void attach(const Rect& at, const Ref<DisplayObject>& part);
 
   template <class T, class F>
@@ -184,16 +254,16 @@ class Parts {
       part->addEventListener(event, &partsHome(), std::move(call));
     return part;
   }
-  template <class F>
-  std::function<void()> actionOf(F call) {
+  template <class... Args, class F>
+  std::function<void(Args...)> actionOf(F call) {
     if constexpr (std::is_member_function_pointer_v<F>)
-      return ownedCallable<void>(&viewOf(call), call);
+      return ownedCallable<void, Args...>(&viewOf(call), call);
     else if constexpr (std::is_same_v<F, Closes>)
       return [this] { describedView().closeView(); };
     else if constexpr (std::is_same_v<F, std::nullptr_t>)
       return {};
     else
-      return adaptCallable<void>(std::move(call));
+      return adaptCallable<void, Args...>(std::move(call));
   }
   template <class V, class Method>
   V& viewOf(Method V::*) {

@@ -12,7 +12,7 @@ namespace game {
 struct TextColor {
   TextColor() = default;
   template <std::integral T>
-  TextColor(T color) {
+  constexpr TextColor(T color) {
     if (color != 0) value = static_cast<u32>(color);
   }
   TextColor(const char* markup);  // "#ff0000", "0xff0000", "16711680"

@@ -13,7 +13,6 @@ class Model;
 namespace game {
 using namespace framework;
 
-class CommonItem;
 class Extra;
 struct BaoDianMiniGameIdeaManOptionInfoMsgData;
 struct CardHeroData;
@@ -147,9 +146,6 @@ inline constexpr Action<i32, i32> ELEMENTS_WUXING_UPDATE_POSITION{
     "ApplicationCMD_ELEMENTS_WUXING_UPDATE_POSITION"};
 inline constexpr Action<bool> GC_FIGHT_SOUL_WASH_CLOSE{"ApplicationCMD_GC_FIGHT_SOUL_WASH_CLOSE"};
 inline constexpr Action<> GC_FIGHT_SOUL_RANDOM_ATTR_LOCK{"ApplicationCMD_GC_FIGHT_SOUL_RANDOM_ATTR_LOCK"};
-inline constexpr Action<Value, CommonItem*, bool> GC_GOD_EQUIP_ARR{"ApplicationCMD_GC_GOD_EQUIP_ARR"};
-inline constexpr Action<Value> GC_GOD_EQUIP_ALL_ARR{"ApplicationCMD_GC_GOD_EQUIP_ALL_ARR"};
-inline constexpr Action<Model*> GC_ITEM_ADD{"ApplicationCMD_GC_ITEM_ADD"};
 inline constexpr Action<List<i32>> BTN_BAT_DECOMPOSE{"ApplicationCMD_BTN_BAT_DECOMPOSE"};
 inline constexpr Action<Value> SUPERIORWEAPON_TABLE_UPDATE{"ApplicationCMD_SUPERIORWEAPON_TABLE_UPDATE"};
 inline constexpr Action<i32, SuperiorWeaponUserData> CLICK_COLLECTITEM_BUTTON{

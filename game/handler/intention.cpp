@@ -2,6 +2,7 @@
 
 #include "game/net/message/intention_challenges.h"
 #include "game/net/message/intention_gold.h"
+#include "game/net/message/intention_lottery.h"
 #include "game/net/message/intention_shops.h"
 
 namespace game {

@@ -5,6 +5,7 @@
 #include "game/base/pending.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/auto_assist_model_locator.h"
 #include "game/model/role_property_table.h"
 #include "game/net/message/character.h"
 #include "game/net/message/cross.h"
@@ -268,9 +269,8 @@ void PlayerModelLocator::startRecruit() {
 }
 
 void PlayerModelLocator::startRecruitAutoAssist() {
-  Value heros = pending("AutoAssistModelLocator.herosAutoAssist");
-  for (const Value& hero : heros.items())
-    if (auto* data = hero.as<UserHeroData>()) HeroCGMessage::CG_START_RECRUIT(data->heroUUID);
+  for (const auto& hero : AutoAssistModelLocator::instance().herosAutoAssist)
+    HeroCGMessage::CG_START_RECRUIT(hero->heroUUID);
 }
 
 i32 PlayerModelLocator::astarCountry() const {

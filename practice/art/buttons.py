@@ -61,14 +61,14 @@ def button(name, width, height, tone, states=('up', 'down', 'selected', 'disable
                 grid=(44, 0, width - 88, height) if draw is slab else None)  # its ends keep their shape
 
 
-IVORY = ['#3c2a19', '#6d5233', '#c0a473', '#e3cfa3', '#f2e4c2', '#fbf3da', '#fffaf0']
+GILT = ['#3a1d06', '#8a5410', '#e39a1e', '#fbc93e', '#ffe27a', '#fff2b8', '#fffbe6']
 AMBER = ['#3a1d06', '#70400f', '#d08a22', '#efb540', '#f9d068', '#ffe79c', '#fff6d0']
 VERMILION = ['#1f0805', '#45110b', '#7d1a0e', '#b02a16', '#d24522', '#ff9a5e', '#ffd9b0']
 UMBER = ['#1c0d07', '#33140b', '#562414', '#7d3c20', '#9c5630', '#d99a5e', '#ffe3b8']
 VIOLET = ['#140a22', '#24113c', '#3d1d60', '#5a2f86', '#7a4aa8', '#b98ae0', '#f0dcff']
 
 button('button_brown', 168, 54, UMBER)
-button('button_white', 168, 54, IVORY)
+button('button_white', 168, 54, GILT)  # the main button: the brightest thing in its window
 button('baodianBtn', 168, 54, AMBER, ash='#c3bbae')  # its label stays brown
 button('button_purple', 168, 54, VIOLET)
 button('button_flat_red', 178, 58, VERMILION)
@@ -163,20 +163,23 @@ for state, angle in (('up', 0), ('selected', 180)):
                   group(cast('M-9 -5H9L0 7Z', GOLD_LEAF, 1.2, 0.6), transform=f'rotate({angle})')))
 
 
+TAB = tones('#8a5230')  # one that can be chosen: warm, so that it does not look disabled
+
+
 def top_tab(width, height, state):
     """A tab that stands on the frame below it; the chosen one is lit and joins the frame."""
     chosen = state == 'selected'
-    tone = VERMILION if chosen else tones('#59402f')
+    tone = VERMILION if chosen else TAB
     d = f'M2 {height}V12Q2 2 12 2H{width - 12}Q{width - 2} 2 {width - 2} 12V{height}Z'
     rim = (
         d +
         f'M4.6 {height}V12.6Q4.6 4.6 12.6 4.6H{width - 12.6}Q{width - 4.6} 4.6 {width - 4.6} 12.6V{height}Z')
-    return (path(d, fill=linear(tone[3], tone[2], tone[1]) if state != 'down' else linear(tone[1], tone[2])) +
+    return (path(d, fill=linear(tone[4], tone[3], tone[2]) if state != 'down' else linear(tone[1], tone[2])) +
             path(f'M4 14Q4 4 14 4H{width - 14}Q{width - 4} 4 {width - 4} 14V{height * .45}H4Z', fill=linear(
                 (0, tone[6], 0.26 if chosen else 0.12),
                 (1, tone[6], 0))) + (ellipse(width / 2, height, width * 0.4, height * 0.5, fill=radial(
                     (0, '#ffb060', 0.55), (1, '#ffb060', 0))) if chosen else '') +
-            cast(rim, BRONZE if chosen else tones('#7c5f3c'), 1.5))
+            cast(rim, BRONZE, 1.5))
 
 
 for name, width, height in (('tab', 132, 56), ('flatTab', 180, 58), ('tab_btn', 140, 50)):

@@ -5,18 +5,13 @@
 #include "engine/core/value.h"
 #include "game/constant/battle_type.h"
 #include "game/constant/role_properties.h"
+#include "game/net/message/common_item.h"
 #include "game/net/message/player.h"
 
 namespace practice {
 using namespace game;
 
 // What the realm knows of its players. It lasts as long as the program.
-struct Item {
-  Long uuid;
-  i32 id = 0;
-  i32 count = 1;
-};
-
 // One of a lord's heroes: see heroes.h.
 struct Hero {
   struct Bonus {
@@ -44,7 +39,7 @@ struct Role {
   std::map<i32, Text> texts;   // the same
   List<i16> functions;         // by GameFuncType: those that are open
   std::list<Hero> heroes;
-  List<Item> items;
+  Items items;                     // of all bags: see belongings.h
   std::map<i32, i64> clocks;       // by ClockType: when each runs out, by Clock::now()
   std::map<Text, Value> features;  // what a feature keeps for itself
 };
@@ -55,6 +50,7 @@ struct Account {
   Text device;  // of a guest
   Text token;   // takes the place of the password when somebody else vouches for the player
   Text mail;
+  Text language;             // of the last login
   bool isCertified = false;  // has given a real name
   bool isClosed = false;
   std::list<Role> roles;

@@ -5,6 +5,7 @@
 #include "engine/text/markup.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
+#include "game/component/looks.h"
 #include "game/constant/color_util.h"
 #include "game/resource/resource_manager.h"
 
@@ -53,6 +54,22 @@ constexpr TextStyle kTexts[] = {
     {S::STYLE_BLACK_24_BF, F::FONT_NAME_BLACK30_BF, 24, NORMAL},
     {S::STYLE_BLACK_26_BF, F::FONT_NAME_BLACK30_BF, 26, NORMAL},
     {S::STYLE_BLACK_30_BF, F::FONT_NAME_BLACK30_BF, 30, GOLD},
+    {Looks::HEADLINE, LISHU30_GLOW, 40, Ink::TITLE},
+    {Looks::TITLE, STANDARD, 30, Ink::TITLE},
+    {Looks::HEADING, STANDARD, 24, Ink::TITLE},
+    {Looks::AMOUNT, STANDARD, 24, Ink::AMOUNT},
+    {Looks::NAME, STANDARD, 22, Ink::TITLE},
+    {Looks::VALUE, STANDARD, 22, Ink::VALUE},
+    {Looks::GOOD, STANDARD, 22, Ink::GOOD},
+    {Looks::WARNING, STANDARD, 22, Ink::WARNING},
+    {Looks::OVER_SCENE, F::FONT_NAME_BLACK30_GLOW, 22, Ink::BRIGHT},
+    {Looks::CAPTION, STANDARD, 20, Ink::CAPTION},
+    {Looks::HINT, STANDARD, 19, Ink::HINT},
+    {Looks::PAPER_TITLE, STANDARD, 26, Ink::PAPER_TITLE},
+    {Looks::PAPER_BODY, STANDARD, 22, Ink::PAPER_BODY},
+    {Looks::PAPER_GOOD, STANDARD, 22, Ink::PAPER_GOOD},
+    {Looks::PAPER_WARNING, STANDARD, 22, Ink::PAPER_WARNING},
+    {Looks::PAPER_CAPTION, STANDARD, 20, Ink::PAPER_CAPTION},
 };
 
 // What differs from language to language: texts grow or shrink, and buttons have a size and font of their
@@ -73,7 +90,7 @@ const LanguageStyle& languageStyle() {
 }
 
 // The buttons. The label stands a little above the middle, except where a language needs it lower.
-constexpr u32 BROWN = ColorUtil::INFO_LABEL_BROWN, AS_ENABLED = 0xFF000000;
+constexpr u32 BROWN = Ink::PAPER_BODY, AS_ENABLED = 0xFF000000;
 struct ButtonStyle {
   Name name;
   const char* skin;
@@ -184,7 +201,10 @@ void dressPicker(Button* button) {
 
 void StyleManager::initialize(Container* root) {
   resource = ResourceManager::getTextureResource("global");
-  pictureSource() = &StyleManager::getTexture;
+  pictureSource() = [](const Text& name) {  // markup may come from outside: what it lacks is not noted
+    const TextureResource* pictures = searchTextureResource(name);
+    return pictures ? pictures->getTexture(name) : nullptr;
+  };
   theme() = make<StyleWather>(root);
   for (const TextStyle& style : kTexts)
     theme()->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),
@@ -249,7 +269,9 @@ Ref<Texture> StyleManager::getTexture(const Text& textureName) {
   if (resource)
     if (auto found = resource->getTexture(textureName)) return found;
   auto* other = ResourceManager::searchTextureResource(textureName);
-  return other ? other->getTexture(textureName) : nullptr;
+  if (other) return other->getTexture(textureName);
+  if (!textureName.empty()) GImage::missing(textureName);
+  return nullptr;
 }
 Ref<GImage> StyleManager::createImage(const Text& textureName, float width, float height,
                                       std::optional<Rect> grid, const TextureResource* from) {

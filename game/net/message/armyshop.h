@@ -16,4 +16,15 @@ struct ArmyShopProductInfoData {
   FIELDS(productId, bonuse, tip, exchange, availableLevel, levelAvailable, tenTimes, extraInfo)
 };
 
+namespace ArmyshopCGMessage {
+REQUEST(CG_ARMY_TOKEN_PANEL);
+}  // namespace ArmyshopCGMessage
+
+namespace ArmyshopGCMessage {
+REPLY(GC_ARMY_TOKEN_PANEL, List<ArmyShopProductInfoData> products, Extra extraInfo);
+}  // namespace ArmyshopGCMessage
+
+namespace ApplicationCMD {
+using namespace ArmyshopGCMessage;
+}
 }  // namespace game

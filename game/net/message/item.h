@@ -1,50 +1,147 @@
 #pragma once
-#include "framework/core/model/model.h"
-#include "game/net/message/character.h"
+#include "game/net/message/common_item.h"
 
 namespace game {
 
-struct AttrDescBaseData {
-  i16 key = 0;
-  Text mainValue;
+struct MoveItemData {
+  i32 fromBag = 0;
+  Long fromWearId;
+  i32 fromIndex = 0;
+  i32 toBag = 0;
+  i32 toIndex = 0;
   Extra extraInfo;
-  FIELDS(key, mainValue, extraInfo)
+  FIELDS(fromBag, fromWearId, fromIndex, toBag, toIndex, extraInfo)
 };
 
-// An item, wherever it is: in the bag, worn, offered or only shown. Some messages leave out what stands
-// before the uuid.
-class CommonItem : public Model {
- public:
-  static constexpr i16 NULL_ITEM_INDEX = -1;  // an empty place in a grid
+struct MoveItemExtData {
+  i32 fromBag = 0;
+  Long fromWearId;
+  i32 fromIndex = 0;
+  i32 toBag = 0;
+  Long toWearId;
+  i32 toIndex = 0;
+  Extra extraInfo;
+  FIELDS(fromBag, fromWearId, fromIndex, toBag, toWearId, toIndex, extraInfo)
+};
 
-  i16 bagId = 0;
-  i16 index = 0;
-  i16 currency = 0;
-  i32 price = 0;
-  i8 canBeUsed = 0;
-  i8 canEnhance = 0;
-  i8 canSell = 0;
-  Long wearerId;
-  Text uuid;
-  Text name;
-  Text desc;
+// One choice of a box whose content the player picks.
+struct OptionalBoxInfoData {
+  i16 boxId = 0;
+  i8 canReceive = 0;
+  List<BonusInfoData> bonuses;
+  Extra extraInfo;
+  FIELDS(boxId, canReceive, bonuses, extraInfo)
+};
+
+// A piece that a suit is made of.
+struct SuitNeedEquipmentData {
   Text icon;
-  i32 templateId = 0;
-  i16 count = 0;
-  i16 rarity = 0;
-  i16 templateBagId = 0;
-  i32 expire = 0;
-  i16 position = 0;
-  i16 level = 0;
-  i16 itemCatalogue = 0;
-  i16 itemType = 0;
-  List<AttrDescBaseData> baseAttrs;
-  List<AttrDescSpecData> specAttrs;
+  Text name;
+  i32 rarity = 0;
+  Text skillName;
+  i32 skillLevel = 0;
+  i32 skillCount = 0;
+  i8 hasGet = 0;  // 1: the player owns it
   Extra extraInfo;
-  FIELDS(bagId, index, currency, price, canBeUsed, canEnhance, canSell, wearerId, uuid, name, desc, icon,
-         templateId, count, rarity, templateBagId, expire, position, level, itemCatalogue, itemType,
-         baseAttrs, specAttrs, extraInfo)
-  i32 specAllLv = 0;  // all levels of the special attributes, where a list is sorted by them
+  FIELDS(icon, name, rarity, skillName, skillLevel, skillCount, hasGet, extraInfo)
 };
 
+struct SuitShowTabInfoMsgData {
+  i32 drawingId = 0;
+  Text suitIcon;
+  Text suitName;
+  Extra extraInfo;
+  FIELDS(drawingId, suitIcon, suitName, extraInfo)
+};
+
+struct SuitShowInfoMsgData {
+  i32 suitId = 0;
+  Text suitIcon;
+  Text suitName;
+  i32 drawingId = 0;
+  Text drawingIcon;
+  Text drawingName;
+  i8 hasDrawing = 0;
+  i32 panelType = 0;  // 0: a preview, without the drawing and the count
+  Text contentA;
+  Text contentB;
+  List<SuitNeedEquipmentData> needEquipments;
+  List<AttrDescBaseData> baseAttrs;
+  Extra extraInfo;  // "hasSuit": the player holds it already
+  FIELDS(suitId, suitIcon, suitName, drawingId, drawingIcon, drawingName, hasDrawing, panelType, contentA,
+         contentB, needEquipments, baseAttrs, extraInfo)
+};
+
+inline constexpr i8 LOCK_ITEM = 0, UNLOCK_ITEM = 1;  // the operation of the lock requests
+
+namespace ItemCGMessage {
+// Provisional: in all requests bags, indexes and boxes are as wide as in the server's own messages, flags
+// take one byte and other numbers four.
+REQUEST(CG_MOVE_ITEM, i16 fromBag, i16 fromIndex, i16 toBag, i16 toIndex, Long heroUUID);
+REQUEST(CG_REQ_BAGINFO, i16 bagId, Long wearerId);
+REQUEST(CG_USE_ITEM, i16 bagId, i16 index, Long heroUUID);
+REQUEST(CG_USE_ITEM_TIMES, i16 bagId, i16 index, Long heroUUID, i32 times);
+REQUEST(CG_SELL_ITEM, i16 bagId, i16 index);
+// Provisional: the place in the list of what was sold, as a sale names its item.
+REQUEST(CG_BUY_BACK_ITEM, i16 bagId, i16 index);
+REQUEST(CG_WASH_UPDATE);
+// Provisional: single refinings name the piece as CG_AUTO_WASH does, and gold's two kinds by its costIndex.
+REQUEST(CG_WASH_FREE, i16 bagId, Long heroUUID, i16 index);
+REQUEST(CG_WASH_GOLD, i16 bagId, Long heroUUID, i16 index, i32 costIndex);
+REQUEST(CG_AUTO_WASH, i16 bagId, Long heroUUID, i16 index, i16 num, i32 costIndex, i8 withGold);
+REQUEST(CG_SUIT_INFO, i32 templateId);
+REQUEST(CG_COMPILE_SUIT, i16 bagId, i16 index);
+REQUEST(CG_SUIT_SHOW_PANEL, i32 drawingId);  // 0: the server chooses
+REQUEST(CG_SHOP_SUIT_SHOW_PANEL, i32 kind, i32 productId);
+REQUEST(CG_EQUIP_LOCK_OPERATE, i16 bagId, i16 index, i8 operation);
+REQUEST(CG_ADORN_LOCK_OPERATE, i16 bagId, i16 index, i8 operation);
+REQUEST(CG_CIMELIA_LOCK_OPERATE, i16 bagId, i16 index, i8 operation);
+REQUEST(CG_USE_CAPACITY_PROP, i16 bagId, i16 index);
+REQUEST(CG_OPEN_TERASURE_BOX, i16 bagId, i16 index);
+REQUEST(CG_OPEN_OPTIONAL_BOX, i16 bagId, i16 index);
+REQUEST(CG_GET_OPTIONAL_BOX, i16 bagId, i16 index, i16 boxId);
+REQUEST(CG_OPEN_OPTIONAL_BOX_BATCH, i16 bagId, i16 index);
+REQUEST(CG_GET_OPTIONAL_BOX_BATCH, i16 bagId, i16 index, i16 boxId, i32 count);
+// The bits of the mask: 1 equipment, 2 adornments, 4 deputy cards, 8 weapon soul, 16 star map, 32 civil
+// official, 64 mount, 128 adviser, 256 destiny, 512 treasure, 1024 fight soul.
+REQUEST(CG_QUICK_BATCH_SWAP_ITEMS_NEW, Long fromHeroUUID, Long toHeroUUID, i32 mask);
+}  // namespace ItemCGMessage
+
+namespace ItemGCMessage {
+REPLY(GC_BAG_UPDATE, Long wearerId, i16 bagId, i16 capacity, List<Ref<CommonItem>> items, Extra extraInfo);
+REPLY(GC_BAG_UPDATE_EXT, Long wearerId, i16 bagId, i16 capacity, List<Ref<CommonItem>> items,
+      Extra extraInfo);
+REPLY(GC_BAG_UPDATE_V2, Long wearerId, i16 bagId, i16 capacity, i32 firstNumber, i32 secondNumber,
+      List<Ref<CommonItem>> items, Extra extraInfo);
+REPLY(GC_ITEM_UPDATE, Ref<CommonItem> item,
+      Extra extraInfo);  // views hear the item model's event of this name
+REPLY(GC_RESET_CAPACITY, i16 bagId, i16 capacity, Extra extraInfo);
+REPLY(GC_SWAP_ITEM, Long wearerId, i16 fromBag, i16 fromIndex, i16 toBag, i16 toIndex, Extra extraInfo);
+REPLY(GC_SWAP_ITEM_EXT, Long fromWearId, i16 fromBag, i16 fromIndex, Long toWearId, i16 toBag, i16 toIndex,
+      Extra extraInfo);
+REPLY(GC_REMOVE_ITEM, Long wearerId, i16 bagId, i16 index, Extra extraInfo);
+REPLY(GC_MOVE_ITEMS, List<MoveItemData> moves, Extra extraInfo);
+REPLY(GC_MOVE_ITEMS_EXT, List<MoveItemExtData> moves, Extra extraInfo);
+REPLY(GC_WASH_UPDATE, i16 curFreeNum, i16 totalFreeNum, i32 timeFreeNum, i32 goldNum, Extra extraInfo);
+REPLY(GC_AUTO_WASH_RESULT, i16 num, i16 hiddenSkills, Extra extraInfo);
+// Provisional: the icon comes before the name, as in the other records of suits.
+REPLY(GC_SUIT_INFO, Text icon, Text name, List<AttrDescBaseData> baseAttrs,
+      List<SuitNeedEquipmentData> needEquipments, i32 itemIndex, Extra extraInfo);
+REPLY(GC_EQUIP_LOCK_STATUS, i16 bagId, i16 index, i8 status, Extra extraInfo);
+REPLY(GC_EXTAND_CAPATITY_RETURN_INFO, i16 bagId, i16 index, Text info, Extra extraInfo);
+REPLY(GC_OPEN_OPTIONAL_BOX_DETAIL, List<OptionalBoxInfoData> boxes, Extra extraInfo);
+REPLY(GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH, i32 maxCount, List<OptionalBoxInfoData> boxes, Extra extraInfo);
+REPLY(GC_GET_OPTIONAL_BOX, i8 result, Extra extraInfo);
+REPLY(GC_GET_OPTIONAL_BOX_BATCH, i8 result, Extra extraInfo);
+REPLY(GC_BROWSE_OPTIONAL_BOX, List<OptionalBoxInfoData> boxes, Extra extraInfo);
+REPLY(GC_SUIT_SHOW_PANEL, i32 suitDrawingId, List<SuitShowTabInfoMsgData> suitDrawingIdList,
+      SuitShowInfoMsgData suitShowInfo, Extra extraInfo);
+REPLY(GC_SHOP_SUIT_SHOW_PANEL, SuitShowInfoMsgData info, Extra extraInfo);
+}  // namespace ItemGCMessage
+
+namespace ApplicationCMD {
+using ItemGCMessage::GC_AUTO_WASH_RESULT, ItemGCMessage::GC_EXTAND_CAPATITY_RETURN_INFO,
+    ItemGCMessage::GC_OPEN_OPTIONAL_BOX_DETAIL, ItemGCMessage::GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH,
+    ItemGCMessage::GC_SHOP_SUIT_SHOW_PANEL, ItemGCMessage::GC_SUIT_SHOW_PANEL, ItemGCMessage::GC_WASH_UPDATE;
+}
 }  // namespace game

@@ -3,6 +3,42 @@
 
 namespace game {
 
+struct SacrificeModeInfoData {
+  i16 modeID = 0;
+  i16 materialType = 0;
+  i32 goldCost = 0;
+  i8 enableFreeSacrifice = 0;
+  Extra extraInfo;  // "baseYield", "tenCost"
+  FIELDS(modeID, materialType, goldCost, enableFreeSacrifice, extraInfo)
+};
+
+// An offer of the market.
+struct BazaarItemInfoData {
+  i32 itemID = 0;
+  i16 materialType = 0;
+  i32 materialAmount = 0;
+  i32 silverCost = 0;
+  i16 quality = 0;
+  Extra extraInfo;
+  FIELDS(itemID, materialType, materialAmount, silverCost, quality, extraInfo)
+};
+
+struct MaterialExchangeInfoData {
+  i16 materialType = 0;
+  i32 materialAmount = 0;
+  Extra extraInfo;
+  FIELDS(materialType, materialAmount, extraInfo)
+};
+
+// What the player gives at the black market, and what he gets for it.
+struct BlackMarketExchangeConfigInfoData {
+  i16 typeOfMaterialForExchange = 0;
+  i32 amountOfMaterialForExchange = 0;
+  List<MaterialExchangeInfoData> materialWillExchange;
+  Extra extraInfo;
+  FIELDS(typeOfMaterialForExchange, amountOfMaterialForExchange, materialWillExchange, extraInfo)
+};
+
 // A product of the shop for coupons.
 struct CouponProductInfoData {
   static constexpr i8 MATERIAL = 1, ITEM = 2;
@@ -18,4 +54,42 @@ struct CouponProductInfoData {
   FIELDS(productType, productId, title, exchange, iconId, availableLevel, levelAvailable, tip, extraInfo)
 };
 
+namespace MaterialCGMessage {
+REQUEST(CG_REQUEST_SACRIFICE_LIST);
+REQUEST(CG_REQUEST_BAZAAR_LIST);
+REQUEST(CG_REQUEST_BLACK_MARKET_LIST);
+REQUEST(CG_COUPON);
+// Provisional: as wide as in the server's records.
+REQUEST(CG_START_SACRIFICE, i16 modeID);
+REQUEST(CG_START_TEN_SACRIFICE, i16 modeID);
+REQUEST(CG_COUPON_EXCHANGE, i8 productType, i32 productId);
+REQUEST(CG_COUPON_EXCHANGE_BAT, i8 productType, i32 productId);
+// Provisional: no server has shown these bodies; they name an offer by the keys of its record.
+REQUEST(CG_BUY_BAZAAR_ITEM, i32 itemID);
+REQUEST(CG_BLACK_MARKET_EXCHANGE, i16 typeOfMaterialForExchange, i16 materialType);
+REQUEST(CG_BLACK_MARKET_TEN_EXCHANGE, i16 typeOfMaterialForExchange, i16 materialType);
+REQUEST(CG_CLEAR_BLACK_MARKET_CD_TIME);
+}  // namespace MaterialCGMessage
+
+namespace MaterialGCMessage {
+REPLY(GC_SACRIFICE_LIST, List<SacrificeModeInfoData> modes, i16 leftFreeTimes, i16 totalFreeTimes,
+      Extra extraInfo);
+REPLY(GC_SACRIFICE_RESULT, i16 modeID, i32 currentGoldCost, i32 outputMaterial, i16 understandingMultiple,
+      i16 leftFreeTimes, i16 totalFreeTimes, Extra extraInfo);
+REPLY(GC_BAZAAR_LIST, List<BazaarItemInfoData> items, i16 leftBuyTimes, i16 maxBuyTimes,
+      i16 buyTimeRecoverInterval, i32 itemRefreshLeftTime, i16 specialCityID, Text specialCityName,
+      i8 isSpecialCityUnlock, Extra extraInfo);
+REPLY(GC_BLACK_MARKET_LIST, List<BlackMarketExchangeConfigInfoData> exchangeConfigs, i16 specialCityID,
+      Text specialCityName, i8 isSpecialCityUnlock, i32 tenboo, Extra extraInfo);
+REPLY(GC_BLACK_MARKET_CD_TIME_UPDATE, i32 leftExchangeCDTime, Extra extraInfo);
+REPLY(GC_COUPON_PANEL, List<CouponProductInfoData> products, Extra extraInfo);
+REPLY(GC_COUPON_EXCHANGE, Text info, Extra extra);  // "isShow", "templateId"
+// Provisional: the two numbers have the widths of a material and its amount.
+REPLY(GC_BUY_BAZAAR_ITEM_RESULT, i16 materialType, i32 materialAmount, Extra extraInfo);
+REPLY(GC_BLACK_MARKET_EXCHANGE, i16 materialType, i32 materialAmount, Extra extraInfo);
+}  // namespace MaterialGCMessage
+
+namespace ApplicationCMD {
+using namespace MaterialGCMessage;
+}
 }  // namespace game

@@ -19,11 +19,11 @@ class ActivityWindow final : public TextureWindow {
     viewPort = Rect{0, 0, 510, 240};
     addImage({0, 17, 505, 206}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
     auto* scroller = put(TEXT, make<ScrollContainer>());
-    label_ = StyleManager::createLabelByStyle(StyleManager::STYLE_BLACK_22, {}, 0, 0, {}, Align::Center, 410);
+    label_ = StyleManager::createLabelByStyle(Looks::BODY, {}, 0, 0, {}, Align::Center, 410);
     label_->setIsHTML(true);
     scroller->addChild(label_);
     accept_ = addPictureButton({162, 158}, "act_btn", &ActivityWindow::accept, {},
-                               {.letters = LabelLook{.style = StyleManager::STYLE_BLACK_24}});
+                               {.letters = LabelLook{.style = Looks::LARGE}});
     accept_->editContentLayout().labelOffsetY = -3;
     addPictureButton({462, 4, 44, 44}, "close", &ActivityWindow::close);
   }

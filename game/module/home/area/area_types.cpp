@@ -19,7 +19,7 @@ constexpr AreaYield YIELDS[] = {{CityType::SILVER, "capital_3", &Player::silverO
                                  &Player::steelMax, &Player::officialAddSteel},
                                 {CityType::EXP, "capital_20", &Player::expBuffIncome}};
 
-constexpr u32 COLORS[] = {ColorUtil::LABEL_NORMAL, 0x5FC0E0, 0x8FD35A, 0xC890EC, 0x9AA2FF};
+constexpr u32 COLORS[] = {Ink::BODY, 0x5FC0E0, 0x8FD35A, 0xC890EC, 0x9AA2FF};
 constexpr i32 LAST_MODE = std::size(COLORS) - 1;
 
 }  // namespace

@@ -83,7 +83,7 @@ class BuildOneKeyComplete final : public TabWindow {
     auto* hammer = addPictureButton({240, 474}, "zm-gold-jin", &BuildOneKeyComplete::strike);
     hammer->setName(UINameType::BUTTON_GOLDHAMMER + number);
     auto* strikes = addColumn({318, 482}, {.gap = 4});
-    strikes->addLabel(NEXT, "BuildNew.chuiziLb", {.color = 0xFFE377});
+    strikes->addLabel(NEXT, "BuildNew.chuiziLb", {.style = Looks::NAME});
     auto* free = strikes->addLabel(NEXT);
     player().bind(player().freeGoldHummerAmount, free,
                   [free](i32 count) { free->setText(tr("BuildNew.freeStrikes", count)); });
@@ -91,7 +91,7 @@ class BuildOneKeyComplete final : public TabWindow {
     auto* automatic = addPictureButton({540, 474}, "zm-chuiz", &BuildOneKeyComplete::toggleAuto);
     automatic->setName(UINameType::BUTTON_AUTOBUILD + number);
     auto* queue = addColumn({618, 482}, {.gap = 4});
-    caption_ = queue->addLabel(NEXT, "BuildNew.zidongLb", {.color = 0xFFE377});
+    caption_ = queue->addLabel(NEXT, "BuildNew.zidongLb", {.style = Looks::NAME});
     status_ = queue->addLabel(NEXT, "BuildNew.jianzaoIng", {.color = ColorUtil::GREEN, .hidden = true});
     queue_ = queue->addLabel(NEXT);
 

@@ -15,23 +15,22 @@ constexpr StateLook ACTIONS[] = {
 }  // namespace
 
 BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(view), areaType_(areaType) {
-  addImage({0, 0, WIDTH, HEIGHT}, "windowBox", {.grid = Rect{10, 10, 40, 40}});
+  addPanel({0, 0, WIDTH, HEIGHT});
   addImage({4, 4}, "build_site");
   picture_ = addIcon({4, 4, 214, 124});
   addImage({4, 4, 214, 28}, "build_name");
-  name_ = addLabel({12, 7, 150}, {}, {.style = StyleManager::STYLE_BLACK_20, .color = 0xFFE377, .size = 17});
-  level_ =
-      addLabel({150, 7, 62}, {}, {.style = StyleManager::STYLE_BLACK_20, .align = Align::Right, .size = 17});
+  name_ = addLabel({12, 7, 150}, {}, {.style = Looks::SMALL, .color = Ink::TITLE});
+  level_ = addLabel({150, 7, 62}, {}, {.style = Looks::SMALL, .align = Align::Right});
   yield_ = addGroup({4, 104});
   yield_->addImage({}, "build_yield");
   yield_->addImage({5, 1, 22, 22}, CityType::getIcon(areaType));
-  output_ = yield_->addLabel({30, 0, 0, 24}, {}, {.style = StyleManager::STYLE_BLACK_20, .size = 17});
+  output_ = yield_->addLabel({30, 0, 0, 24}, {}, {.style = Looks::SMALL});
 
   costs_ = addGroup({22, 131});
   for (std::size_t i = 0; i < 2; ++i) {
     const float x = 98 * static_cast<float>(i);
     costs_->addImage({x, 0, 22, 22}, CapitalType::getIcon(i == 0 ? CapitalType::SILVER : CapitalType::WOOD));
-    cost_[i] = costs_->addLabel({x + 26, 0, 0, 22}, {}, {.style = StyleManager::STYLE_BLACK_20, .size = 17});
+    cost_[i] = costs_->addLabel({x + 26, 0, 0, 22}, {}, {.style = Looks::SMALL});
   }
   work_ = addRow({64, 132}, {.gap = 6, .align = Align::Center, .hidden = true});
   work_->addImage({0, 0, 20, 20}, "zm_kuang_time");
@@ -82,8 +81,7 @@ void BuildOneKeyItem::showCosts() {
                                        {CapitalType::WOOD, building_->levelupWoodCost}};
   for (std::size_t i = 0; i < 2; ++i) {
     cost_[i]->setText(NumberFormatter::formatRound(costs[i].second));
-    cost_[i]->setColor(costs[i].second > CapitalType::getCount(costs[i].first) ? ColorUtil::RED
-                                                                               : ColorUtil::WHITE);
+    cost_[i]->setColor(costs[i].second > CapitalType::getCount(costs[i].first) ? ColorUtil::RED : Ink::VALUE);
   }
 }
 

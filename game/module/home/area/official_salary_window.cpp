@@ -25,7 +25,7 @@ class OfficialSalaryItem final : public RowOf<OfficialSalariesInfoMsgData> {
   }
 
  private:
-  SimpleLabel* salary_ = addPair({}, {}, {}, {.size = 20, .color = 0xFFBC01, .titleColor = 0xECE1C7});
+  SimpleLabel* salary_ = addPair({}, {}, {}, {.size = 20, .color = Ink::AMOUNT, .titleColor = Ink::BODY});
 };
 
 // What the court pays each grade of its officials. Opens from the palace, whose textures it draws with.
@@ -43,7 +43,7 @@ class OfficialSalaryWindow final : public Dialog {
     Dialog::initialize();
     auto* head = addRow({20, 58}, {.gap = 10, .align = Align::Center});
     head->addImage({0, 0, 40, 40}, CapitalType::getIcon(CapitalType::OFFICIAL_SILVER));
-    head->addLabel(NEXT, "PalaceScreen.officalSilver", {.color = 0xFFBC01});
+    head->addLabel(NEXT, "PalaceScreen.officalSilver", {.color = Ink::AMOUNT});
     addImage({50, 102, 700}, "tip_line", {.from = ResourceManager::getTextureResource(41)});
     list_ = addList<OfficialSalaryItem>({20, 114, 766, 370}, {.gap = 10, .selectable = false});
   }

@@ -26,19 +26,17 @@ void applyForPost(i32 palaceId, i32 applyState) {
 PalaceDetails::PalaceDetails(Parts* view) : Group(view) {
   addImage({0, 0, SIZE, SIZE}, "tipBg", {.grid = Rect{20, 20, 60, 60}});
   addImage({3, 6, SIZE - 6, 36}, "tip_bar");
-  title_ = addLabel({0, 12, SIZE}, {}, {.color = 0xFFE377, .align = Align::Center, .size = 20});
-  noPrivilege_ =
-      addLabel({20, 110, SIZE - 40}, "PalaceScreen.noPrivilege",
-               {.color = ColorUtil::LABEL_NORMAL, .align = Align::Center, .size = 20, .hidden = true});
+  title_ = addLabel({0, 12, SIZE}, {}, {.style = Looks::SMALL, .color = Ink::TITLE, .align = Align::Center});
+  noPrivilege_ = addLabel({20, 110, SIZE - 40}, "PalaceScreen.noPrivilege",
+                          {.style = Looks::SMALL, .align = Align::Center, .hidden = true});
   privileges_ = put({14, 46}, make<ScrollText>());
   privileges_->setSize(SIZE - 24, 160);
-  StyleWather::styleLabel(privileges_->label(), *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20));
+  StyleWather::styleLabel(privileges_->label(), *StyleManager::getTextStyle(Looks::SMALL));
   privileges_->label()->editTextRendererProperties().isHTML = true;
   addImage({3, 208, SIZE - 6, 32}, "tip_bar");
-  deputy_ = addPair({0, 214, SIZE}, {}, {}, {.align = Align::Center, .size = 18, .titleColor = 0xF0E1B6});
-  battle_ =
-      addButton({6, 243, 140, 48}, "PalaceScreen.btnBattle", [this] { attackPost(curPalaceId_), done(); },
-                {.style = StyleManager::STYLE_BUTTON_YELLOW});
+  deputy_ = addPair({0, 214, SIZE}, {}, {}, {.align = Align::Center, .size = 18, .titleColor = Ink::BODY});
+  battle_ = addButton({6, 243, 140, 48}, "PalaceScreen.btnBattle",
+                      [this] { attackPost(curPalaceId_), done(); }, {.style = Looks::SECOND_BUTTON});
   apply_ = addStateButton({142, 243, 140, 48}, APPLY,
                           [this] { applyForPost(curPalaceId_, apply_->state()), done(); });
   goOfficial_ = addButton({142, 243, 140, 48}, "PalaceScreen.btnGoOfficial",

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-constexpr u32 OWN = 0xFFBC01;
+constexpr u32 OWN = Ink::AMOUNT;
 
 // How the posts of a rank are laid out.
 struct PostLook {
@@ -17,21 +17,12 @@ struct PostLook {
   Name titleStyle, nameStyle;
   Point deputies[2];
 };
-const PostLook KING{{8, 12, 283, 265},
-                    {62, 281, 176},
-                    {62, 310, 176},
-                    StyleManager::STYLE_BLACK_24,
-                    StyleManager::STYLE_BLACK_22,
-                    {{240, 270}, {240, 315}}};
-const PostLook MINISTER{{2, 8, 221, 208},
-                        {4, 160, 217},
-                        {4, 190, 217},
-                        StyleManager::STYLE_BLACK_24,
-                        StyleManager::STYLE_BLACK_22,
-                        {{60, 225}, {115, 225}}};
-const PostLook OFFICER{
-    {20, -4, 120, 120},           {8, 113, 145},         {8, 132, 145}, StyleManager::STYLE_BLACK_16,
-    StyleManager::STYLE_BLACK_16, {{30, 155}, {85, 155}}};
+const PostLook KING{{8, 12, 283, 265}, {62, 281, 176}, {62, 310, 176},
+                    Looks::LARGE,      Looks::BODY,    {{240, 270}, {240, 315}}};
+const PostLook MINISTER{{2, 8, 221, 208}, {4, 160, 217}, {4, 190, 217},
+                        Looks::LARGE,     Looks::BODY,   {{60, 225}, {115, 225}}};
+const PostLook OFFICER{{20, -4, 120, 120}, {8, 113, 145}, {8, 132, 145},
+                       Looks::TINY,        Looks::TINY,   {{30, 155}, {85, 155}}};
 
 }  // namespace
 
@@ -65,7 +56,7 @@ PalacesItemNew::PalacesItemNew(Parts* view, i32 type) : Group(view), type_(type)
     addImage({look.portrait.x - 4, look.portrait.y - 4}, "officialHeadBorder");
     addImage({8, 111}, type == 2 ? "officialTitleBg2" : "officialTitleBg3");
   }
-  title_ = addLabel(look.title, {}, {.style = look.titleStyle, .color = 0xECE1C7, .align = Align::Center});
+  title_ = addLabel(look.title, {}, {.style = look.titleStyle, .color = Ink::BODY, .align = Align::Center});
   name_ = addLabel(look.name, {}, {.style = look.nameStyle, .align = Align::Center});
   if (type == 5) return;
   for (std::size_t i = 0; i < deputies_.size(); ++i)
@@ -81,7 +72,7 @@ void PalacesItemNew::setData(const PalaceCityNewInfoMsgData* post) {
                                                 : ResourcePath::getHeroHeadImage(shown.playerIcon));
   title_->setText(shown.officialName);
   name_->setText(shown.playerName);
-  name_->setColor(shown.position == 1 ? OWN : ColorUtil::WHITE);
+  name_->setColor(shown.position == 1 ? OWN : Ink::VALUE);
   if (deputies_[0]) {
     deputies_[0]->setDeputyHead(shown.deputyOfficerAIcon, shown.position == 2);
     deputies_[1]->setDeputyHead(shown.deputyOfficerBIcon, shown.position == 3);

@@ -24,7 +24,7 @@ class ApplyItem final : public RowOf<ApplyInfoData> {
     addButton(
         {309, 8, 104, 44}, "AreaCity.refuse",
         [this] { OfficialCGMessage::CG_REFUSE_APPLY(item()->uuid), OfficialCGMessage::CG_APPLY_LIST(); },
-        {.style = StyleManager::STYLE_BUTTON_YELLOW});
+        {.style = Looks::SECOND_BUTTON});
   }
 
  protected:
@@ -42,8 +42,7 @@ class ManagerItem final : public RowOf<OfficialData> {
   ManagerItem() {
     setSize(WIDTH, ROW);
     addRule(*this);
-    addButton({274, 8, 130, 44}, "AreaCity.dismiss", [this] { ask(); },
-              {.style = StyleManager::STYLE_BUTTON_YELLOW});
+    addButton({274, 8, 130, 44}, "AreaCity.dismiss", [this] { ask(); }, {.style = Looks::SECOND_BUTTON});
   }
 
  protected:
@@ -85,7 +84,7 @@ class PanelOfficePower final : public DialogFlat {
     applications_.tab = addTab(20, "AreaCity.apply", OfficialCGMessage::CG_APPLY_LIST);
     officials_.tab = addTab(186, "AreaCity.manage", OfficialCGMessage::CG_OFFICIAL_LIST);
     applications_.tab->setSelected(true);
-    put({8, 100}, make<Quad>(444.f, 1.f, 0x5C572Fu));
+    addDivider({8, 97, 444});
     applications_ =
         addPage<ApplyItem>(applications_.tab, {{"AreaCity.level", LEVEL}, {"AreaCity.applicant", NAME}});
     officials_ = addPage<ManagerItem>(
@@ -109,14 +108,14 @@ class PanelOfficePower final : public DialogFlat {
   };
   GButton* addTab(float x, Words says, const framework::Request<void()>& ask) {
     return addPictureButton({x, 58, 160, 42}, "tab_btn", ask, says,
-                            {.letters = LabelLook{.style = StyleManager::STYLE_BLACK_24}});
+                            {.letters = LabelLook{.style = Looks::LARGE}});
   }
   template <class Row>
   Page addPage(GButton* tab, std::initializer_list<Heading> headings) {
     auto* page = addGroup({8, 106}, {.hidden = true});
     for (const Heading& heading : headings)
       page->addLabel({heading.at.x, 4, heading.at.width}, Words::key(heading.says),
-                     {.color = ColorUtil::INFO_LABEL_YELLOW, .align = Align::Center, .size = 20});
+                     {.style = Looks::CAPTION, .align = Align::Center});
     return {tab, page, page->addList<Row>({0, 36, WIDTH, 320}, {.selectable = false})};
   }
   Page applications_, officials_;

@@ -16,7 +16,7 @@ constexpr std::size_t MATERIAL = 0, STEEL = 3, SALARY = 4;
 // One office of the post: who holds it and what it yields.
 struct OfficeLines {
   explicit OfficeLines(Group& column)
-      : holder(column.addPair(NEXT, {}, {}, {.titleColor = ColorUtil::LABEL_TITLE})),
+      : holder(column.addPair(NEXT, {}, {}, {.titleColor = Ink::TITLE})),
         material(column.addPair(NEXT, "AreaCity.labelMaterial")),
         steel(column.addPair(NEXT, "AreaCity.labelSteel")),
         salary(column.addPair(NEXT, "official.labelSalary")) {}
@@ -71,10 +71,10 @@ class PanelOfficesInfo final : public Dialog {
     chief_.emplace(*lines);
     lines->addImage({0, 0, 380, 8}, "dialog_line");
     aide_.emplace(*lines);
-    second_ = lines->addPair(NEXT, {}, {}, {.titleColor = ColorUtil::LABEL_TITLE});
+    second_ = lines->addPair(NEXT, {}, {}, {.titleColor = Ink::TITLE});
     attack_ = addStateButton({54, 486}, ATTACK, [this] { attackPost(palaceId()), hide(); });
     apply_ = addStateButton({254, 486}, APPLY, [this] { applyForPost(palaceId(), apply_->state()), hide(); },
-                            {.style = StyleManager::STYLE_BUTTON_YELLOW});
+                            {.style = Looks::SECOND_BUTTON});
   }
 
  private:

@@ -28,7 +28,8 @@ class AdvertTipWindow final : public TextureWindow {
   }
   void onResize() override {
     constexpr Point DRAWN{1024, 373};  // in a browser they keep that size
-    const float width = GameConfig::platform == 1 ? DRAWN.x : StageManager::width();
+    const float widest = std::min(StageManager::width(), StageManager::height() * DRAWN.x / DRAWN.y);
+    const float width = GameConfig::platform == 1 ? DRAWN.x : widest;
     const float height = width * DRAWN.y / DRAWN.x;
     viewPort = Rect{0, 0, width, height};
     img->setSize(width, height);
@@ -63,11 +64,9 @@ class AdvertTip2Window final : public TextureWindow {
     TextureWindow::initialize();
     viewPort = Rect{0, 0, 1280, 720};
     img = addIcon({0, 0, 1280, 720});
-    openButton = addButton({561, 640, 157, 48}, "CarouselAds.type10003",
-                           [this] {
-                             if (wId != -1) WindowManager::showWindow(wId);
-                           },
-                           {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+    openButton = addButton({561, 640, 157, 48}, "CarouselAds.type10003", [this] {
+      if (wId != -1) WindowManager::showWindow(wId);
+    });
     closeButton = addPictureButton({1190, 21}, "dialog_closeBtnHD", CLOSES);
   }
   void setData(Value data) override {

@@ -17,8 +17,7 @@ struct NoticeRow final : RowOf<GameNoticeData> {
   NoticeRow(float width, float zoom)
       : zoom(zoom),
         title(addLabel({20, 0, width - 40}, {}, {.size = 19 * zoom})),
-        days(addLabel({20, 38 * zoom, width - 40}, {},
-                      {.color = ColorUtil::INFO_LABEL_YELLOW, .size = 15 * zoom})) {
+        days(addLabel({20, 38 * zoom, width - 40}, {}, {.color = Ink::CAPTION, .size = 15 * zoom})) {
     constexpr Rect kGrid{20, 20, 60, 60};
     const float height = std::round(66 * zoom);
     setSkin(Look::Default, StyleManager::createImage("itemHD_up", width, height, kGrid));
@@ -59,7 +58,7 @@ class NoticeBoard : public TextureWindow {
         addLabel(look.title, {},
                  {.style = look.titleStyle, .color = look.titleColor, .align = Align::Center, .html = true});
     scroll_ = put(look.text, make<ScrollContainer>());
-    scollLabel = StyleManager::createLabelByStyle(look.textStyle, {}, 0, 0, 0xFFFFFF, Align::Left,
+    scollLabel = StyleManager::createLabelByStyle(look.textStyle, {}, 0, 0, Ink::VALUE, Align::Left,
                                                   look.text.width - 10);
     scollLabel->setIsHTML(true);
     scroll_->addChild(scollLabel);
@@ -99,17 +98,16 @@ class GameNoticeBoard : public NoticeBoard {
     addIcon({6, 21, 868, 118}, ResourcePath::getBackgrounds("notice"));
     addImage({230, 0}, "eventtiptitlebg");
     addImage({330, 14}, "eventtiptitle");
-    addLabel(
-        {330, 14, 220, 44}, "ServiceNote.title",
-        {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFE08A, .align = Align::Center, .bold = true});
+    addLabel({330, 14, 220, 44}, "ServiceNote.title",
+             {.style = Looks::TITLE, .align = Align::Center, .bold = true});
     addImage({8, 145, 308, 360}, "eventtipnoticebg", {.grid = Rect{15, 15, 70, 70}});
     addImage({304, 145}, "noticetitlebg");
     addNotices({.list = {12, 150, 300, 350},
                 .title = {304, 153, 580},
                 .text = {324, 196, 551, 310},
-                .titleStyle = StyleManager::STYLE_BLACK_24,
-                .textStyle = StyleManager::STYLE_BLACK_20,
-                .titleColor = 0xFFFFFF});
+                .titleStyle = Looks::LARGE,
+                .textStyle = Looks::SMALL,
+                .titleColor = Ink::VALUE});
     addPictureButton({836, 6}, "eventtip_close", CLOSES);
   }
 };
@@ -150,8 +148,9 @@ class ServiceNoteWindow final : public NoticeBoard {
     viewPort = Rect{0, 0, 1627, 800};
     addImage({0, 0, 1627, 800}, "dadiban_bg", {.grid = Rect{60, 60, 180, 180}});
     addImage({433, 20}, "huodongbiaoti");
-    addLabel({433, 42, 760}, "ServiceNote.title",
-             {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFC128, .align = Align::Center, .size = 40});
+    addLabel(
+        {433, 42, 760}, "ServiceNote.title",
+        {.style = StyleManager::STYLE_BLACK_30, .color = Ink::AMOUNT, .align = Align::Center, .size = 40});
     for (const Rect& panel : {Rect{78, 118, 336, 654}, Rect{440, 118, 1110, 654}})
       addImage(panel, "eventtipnoticebg", {.grid = Rect{15, 15, 70, 70}});
     addNotices({.list = {90, 128, 312, 636},
@@ -159,7 +158,7 @@ class ServiceNoteWindow final : public NoticeBoard {
                 .text = {470, 202, 1058, 557},
                 .titleStyle = StyleManager::STYLE_BLACK_30,
                 .textStyle = StyleManager::STYLE_BLACK_30,
-                .titleColor = 0xEAC99F,
+                .titleColor = Ink::CAPTION,
                 .rowZoom = 1.35f});
     addPictureButton({1546, 20}, "dialog_closeBtnHD", CLOSES);
   }

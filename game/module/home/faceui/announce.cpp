@@ -2,11 +2,11 @@
 
 #include "engine/tween/tween.h"
 #include "framework/core/responder/n_responder.h"
-#include "game/base/pending.h"
 #include "game/component/g_button.h"
 #include "game/component/g_image.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/auto_assist_model_locator.h"
 #include "game/module/home/faceui/face_menu.h"
 
 namespace game {
@@ -23,7 +23,7 @@ Announce::Announce() {
   line_ = addGroup({0, 66}, {.hidden = true});  // below the marquee
   plate_ = line_->addImage({0, 0, WIDTH, HEIGHT}, "announce_bg", {.grid = Rect{16, 10, 28, 16}});
   text_ = line_->addLabel({10, 0, WIDTH - 20, HEIGHT}, {},
-                          {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .html = true});
+                          {.style = Looks::SMALL, .align = Align::Center, .html = true});
   NResponder::add(ApplicationCMD::ADD_ANNOUNCE, this, &Announce::addText);
 }
 
@@ -49,15 +49,11 @@ AutoAssistTip::AutoAssistTip() {
   viewPort = Rect{0, 0, 300, 44};
   plate_ = addGroup({0, 106}, {.hidden = true});  // below the announcements
   plate_->addPictureButton({}, "assist_tip", [] { openFace(WindowType::WINDOW_AUTOASSIST_SET); });
-  plate_
-      ->addLabel({0, 0, 300, 44}, "face.assisting",
-                 {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center})
+  plate_->addLabel({0, 0, 300, 44}, "face.assisting", {.style = Looks::SMALL, .align = Align::Center})
       ->setTouchable(false);
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &AutoAssistTip::check);
 }
 
-void AutoAssistTip::check() {
-  plate_->setVisible(pending("AutoAssistModelLocator.isAutoAssistOpened").toBool());
-}
+void AutoAssistTip::check() { plate_->setVisible(AutoAssistModelLocator::instance().isAutoAssistOpened); }
 
 }  // namespace game

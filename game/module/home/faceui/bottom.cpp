@@ -44,8 +44,8 @@ Bottom::Bottom() {
     const Place& place = PLACES[number.toInt()];
     StyleWather::styleButton(tab, StyleManager::resource, place.id);
     tab->setName(place.name);
-    TextFormat format = *StyleManager::getTextStyle(StyleManager::STYLE_BLACK_20);
-    format.color = 0xFFF3CF, format.size = 21;
+    TextFormat format = *StyleManager::getTextStyle(Looks::SMALL);
+    format.color = Ink::BRIGHT, format.size = 21;
     StyleWather::styleTextRender(tab->editLabelProperties(Look::Default), format);
     tab->editContentLayout().labelOffsetY = 42;
     tab->setLabel(tr(Words::key("face." + Text(place.name))));

@@ -21,8 +21,7 @@ CarouselAdsMenu::CarouselAdsMenu() {
   card_->setName("face_advert");
   card_->setVisible(false);
   card_->addEventListener(TRIGGERED, this, &CarouselAdsMenu::open);
-  caption_ = addLabel({54, 0, WIDTH - 60, HEIGHT}, {},
-                      {.style = StyleManager::STYLE_BLACK_16, .align = Align::Center, .size = 16});
+  caption_ = addLabel({54, 0, WIDTH - 60, HEIGHT}, {}, {.style = Looks::TINY, .align = Align::Center});
   caption_->setTouchable(false);
   NResponder::add(CITY_RESTS, this, [this](bool isResting) { isResting_ = isResting; });
   load(this, {.url = ResourcePath::getCarouselAdsConfigPath("carouselAds")}, &CarouselAdsMenu::onLoaded);

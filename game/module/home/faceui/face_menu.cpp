@@ -39,7 +39,7 @@ Ref<Menu> faceMenu(const FaceEntry& entry) {
   auto* caption = menu->addLabel({-11, 54, 100, 20}, Words::key("face." + Text(entry.name)), MENU_CAPTION);
   caption->setTouchable(false);
   auto& letters = *caption->editTextRendererProperties().format;
-  letters.strokeColor = 0x1A0C08, letters.strokeWidth = 2;  // read over any scene
+  letters.strokeColor = Ink::OUTLINE, letters.strokeWidth = 2;  // read over any scene
   menu->setMvOffset(-6, -4, 1.2f);
   menu->setShineArgs(true);
   for (const FaceEntry& child : entry.below) menu->add(faceMenu(child));

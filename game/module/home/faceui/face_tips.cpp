@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-const LabelLook LINE{.style = StyleManager::STYLE_BLACK_16, .size = 16};
+const LabelLook LINE{.style = Looks::TINY};
 
 const GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
 bool needsPlayer() { return pending("ActivityManager.needTip").toBool(); }
@@ -40,8 +40,7 @@ void FaceTip::follow(const bool& function) {
 
 QuestTip::QuestTip() {
   addSlip({}, "quest_tip", [] { openFace(WindowType::GROUP_QUEST); });
-  addLabel({64, 7, 156, 20}, "face.quest", {.style = LINE.style, .color = ColorUtil::LABEL_YELLOW})
-      ->setTouchable(false);
+  addLabel({64, 7, 156, 20}, "face.quest", {.style = LINE.style, .color = Ink::AMOUNT})->setTouchable(false);
   goal_ = addLabel({64, 27, 160, 22}, {}, LINE);
   goal_->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_QUEST, this);
@@ -86,7 +85,7 @@ ExpTip::ExpTip() {
   viewPort = Rect{0, 0, 190, 310};  // stands above the heroes
   addImage({-3, 0}, "exp_tip");
   left_ = addCountdown({36, 6}, "experience",
-                       {.says = "face.experience", .inWords = true, .style = LINE.style, .color = 0x9CFF7A},
+                       {.says = "face.experience", .inWords = true, .style = LINE.style, .color = Ink::GOOD},
                        &ExpTip::checkAvailAble);
   NResponder::add(ApplicationCMD::GC_EXP_BUFF_LIST, this, &ExpTip::showBuffs);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { showBuffs({}); });

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-const LabelLook SMALL{.style = StyleManager::STYLE_BLACK_16, .align = Align::Center};
+const LabelLook SMALL{.style = Looks::TINY, .align = Align::Center};
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
 // Takes taps over a place without showing anything.
@@ -45,8 +45,8 @@ void addPurse(Group& at, const Purse& purse) {
   at.addImage({0, 2}, "face_purse");
   at.addImage({-4, -2, 36, 36}, CapitalType::getIcon(purse.type));
   if (isGold) at.addImage({98, 4}, "face_more");
-  auto* label = at.addLabel({isGold ? 22.f : 30, 2, 86, 30}, {},
-                            {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .size = 18});
+  auto* label =
+      at.addLabel({isGold ? 22.f : 30, 2, 86, 30}, {}, {.style = Looks::SMALL, .align = Align::Center});
   addTap(at, "face_purse_" + std::to_string(purse.type), {0, -8, 124, 46},
          [isGold] { openFace(isGold ? OthersType::GROUP_VERY : WindowType::GROUP_RES_INFO); });
 
@@ -55,9 +55,9 @@ void addPurse(Group& at, const Purse& purse) {
     const double amount = std::floor(CapitalType::getCount(purse.type));
     label->setText(isGold && amount < EXACT_BELOW ? std::to_string(static_cast<i64>(amount))
                                                   : NumberFormatter::formatRound(amount));
-    label->setColor(isGold                                            ? 0xFFD868
-                    : player().*purse.amount >= player().*purse.limit ? 0xFF6A50
-                                                                      : 0xFFFFFF);
+    label->setColor(isGold                                            ? Ink::AMOUNT
+                    : player().*purse.amount >= player().*purse.limit ? Ink::WARNING
+                                                                      : Ink::VALUE);
   };
   if (isGold) {
     player().bind(player().goldOfCharge, label, show);
@@ -76,10 +76,10 @@ Header::Header() {
   portrait_->setCircleMask(Rect{0, 0, 92, 92});
   addImage({35, 100}, "face_level", {.touchable = false});
   level_ = addLabel({35, 100, 46, 26}, {}, SMALL);
-  name_ = addLabel({118, 26, 150, 26}, {}, {.style = StyleManager::STYLE_BLACK_20, .color = 0xFFE9B8});
+  name_ = addLabel({118, 26, 150, 26}, {}, {.style = Looks::SMALL, .color = Ink::BRIGHT});
   addImage({118, 58}, "face_vip", {.touchable = false});
   vip_ = addLabel({118, 58, 62, 24}, {},
-                  {.style = StyleManager::STYLE_BLACK_16, .color = 0x3A1C05, .align = Align::Center});
+                  {.style = Looks::TINY, .color = Ink::PAPER_BODY, .align = Align::Center});
   experience_ = addBar({118, 90, 196, 12}, StyleManager::STYLE_PROGRESSBAR_EXP);
   season_ = addImage({276, 26}, "face_season1");
   addTap(*this, "face_lord", {0, 8, 112, 118}, [] { openFace(WindowType::WINDOW_MAJESTY); });

@@ -32,7 +32,7 @@ LeftUpperBottomMenu::LeftUpperBottomMenu()
   bubble_->setScale(BUBBLE_SCALE);
   bubble_->setTouchable(false);
   bubble_->addImage({0, 0}, "secretaryTipBg");
-  hint_ = bubble_->addLabel({23, 0, 250, 75}, {}, {.color = 0xFFFFFF, .align = Align::Center});
+  hint_ = bubble_->addLabel({23, 0, 250, 75}, {}, {.style = Looks::VALUE, .align = Align::Center});
 
   auto& functions = GameFuncModelLocator::instance();
   functions.bind(functions.quickSecretary, entry.get());

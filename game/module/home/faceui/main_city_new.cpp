@@ -58,7 +58,7 @@ void addPlate(Group& city, const Building& building) {
   plate->setTouchable(false);
   auto* ground = plate->addImage({}, "city_plate", {.grid = Rect{12, 0, 36, PLATE}});
   auto* name = plate->addLabel({0, 0, 0, PLATE}, Words::key("face." + Text(building.name)),
-                               {.style = StyleManager::STYLE_BLACK_16, .color = 0xFFE9B8, .size = 15});
+                               {.style = Looks::TINY, .color = Ink::BRIGHT});
   name->validate();
   const float half = std::ceil(name->width() / 2);
   name->setX(-half);

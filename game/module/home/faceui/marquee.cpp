@@ -22,8 +22,7 @@ class MarqueeText final : public Container, public Parts {
  public:
   explicit MarqueeText(const Text& text) {
     setClip(Rect{LEFT, 0, RIGHT - LEFT, HEIGHT});
-    showLabel =
-        addLabel({RIGHT, 36}, text, {.style = StyleManager::STYLE_BLACK_24, .color = 0xFFE377, .html = true});
+    showLabel = addLabel({RIGHT, 36}, text, {.style = Looks::HEADING, .html = true});
     showLabel->validate();
     const float way = RIGHT - LEFT + showLabel->width();
     tween(showLabel, way / SPEED).ease(ease::linear).x(LEFT - showLabel->width());

@@ -11,8 +11,8 @@ PoliticsDetails::PoliticsDetails(Parts* view, std::function<void(const Politices
   addImage({}, "politics_choice");
   head_ = addIcon({16, 18, 160, 160});
   addImage({10, 12}, "politics_head");
-  name_ = addLabel({192, 22, 236}, {}, {.style = StyleManager::STYLE_BLACK_22, .color = 0x3A1A0C});
-  reward_ = addLabel({192, 104, 236}, {}, {.style = StyleManager::STYLE_BLACK_20, .color = 0x7A2418});
+  name_ = addLabel({192, 22, 236}, {}, {.style = Looks::PAPER_BODY});
+  reward_ = addLabel({192, 104, 236}, {}, {.style = Looks::SMALL, .color = Ink::PAPER_TITLE});
   adopt_ = addButton({244, 146, 150, 48}, "Politics.btnTkAdv", nullptr, {.enabled = false});
   addEventListener(TOUCH, this, [this, onAdopt = std::move(onAdopt)](TouchEvent& event) {
     const Touch* touch = event.getTouch(this, TouchPhase::Ended);

@@ -15,7 +15,7 @@ class PoliticesTipRender final : public BaseTipRenderer {
  public:
   PoliticesTipRender() {
     addImage({0, 0, 300, 90}, "tip_bg", {.grid = Rect{13, 13, 74, 74}});
-    addLabel({16, 14, 268}, "Politics.boxTip", {.style = StyleManager::STYLE_BLACK_20});
+    addLabel({16, 14, 268}, "Politics.boxTip", {.style = Looks::SMALL});
   }
 };
 
@@ -29,19 +29,19 @@ class PoliticsWindow final : public TextureWindow {
     TextureWindow::initialize();
     addImage({}, "politics_bg");
     addLabel({0, 16, 960}, "Politics.title",
-             {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFE9B8, .align = Align::Center});
+             {.style = StyleManager::STYLE_BLACK_30, .color = Ink::BRIGHT, .align = Align::Center});
     addPictureButton({900, 8}, "politics_btn_close", CLOSES);
     addHelp({20, 12}, HELP, "Politics.lblZw", Align::Left);
 
     left_ = addPair({48, 76}, "Politics.lblZw");
-    addLabel({470, 76}, "Politics.lblMz", {.color = 0xEAC99F});
+    addLabel({470, 76}, "Politics.lblMz", {.color = Ink::CAPTION});
     loyalty_ = addBar({570, 74, 240, 30});
     box_ = addPictureButton({836, 62}, "medalBox_4", &PoliticsWindow::takeReward);
     shine_ = addMovie({836, 58}, "effect_shine", 10);
 
     picture_ = addIcon({48, 128, 400, 210});
     addImage({42, 122}, "politics_frame", {.touchable = false});
-    about_ = addLabel({480, 140, 424}, {}, {.color = 0xF6EDD2});
+    about_ = addLabel({480, 140, 424}, {});
     about_->setLeading(6);
     for (std::size_t i = 0; i < choices_.size(); ++i)
       choices_[i] =

@@ -26,8 +26,8 @@ class OfficialItem final : public RowOf<OfficialRankInfoData> {
   OfficialItem() {
     addFrame(WIDTH, ROW);
     for (std::size_t i = 0; i < cells_.size(); ++i)
-      cells_[i] =
-          addLabel({COLUMNS[i].x, 0, COLUMNS[i].width, ROW}, {}, {.align = Align::Center, .size = 19});
+      cells_[i] = addLabel({COLUMNS[i].x, 0, COLUMNS[i].width, ROW}, {},
+                           {.style = Looks::SMALL, .align = Align::Center});
   }
 
  protected:
@@ -38,7 +38,7 @@ class OfficialItem final : public RowOf<OfficialRankInfoData> {
     const bool isOwn = official.playerName == PlayerModelLocator::instance().name;
     for (std::size_t i = 0; i < cells_.size(); ++i) {
       cells_[i]->setText(texts[i]);
-      cells_[i]->setColor(isOwn ? ColorUtil::LABEL_YELLOW : ColorUtil::WHITE);
+      cells_[i]->setColor(isOwn ? Ink::AMOUNT : Ink::VALUE);
     }
   }
 
@@ -53,7 +53,7 @@ class OfficialWindow final : public TabWindow {
     TabWindow::initialize();
     for (const Column& column : COLUMNS)
       addLabel({8 + column.x, 14, column.width}, Words::key(column.caption),
-               {.color = ColorUtil::INFO_LABEL_YELLOW, .align = Align::Center, .size = 20});
+               {.style = Looks::CAPTION, .align = Align::Center});
     list_ = addList<OfficialItem>({8, 44, WIDTH, 484}, {.gap = 4, .selectable = false});
     panel_ = put({632, 12}, make<OfficialDetailsPanel>(this));
     NResponder::add(ApplicationCMD::GC_OFFICIAL_RANK, this, &OfficialWindow::fill);

@@ -67,8 +67,7 @@ class MyallResourceWindow final : public TabWindow {
     TabWindow::initialize();
     _tabContainer->setScale(1);  // this one is laid out at its full width
     addIcon({0, 0, 1135, 662}, ResourcePath::getBackgrounds("shop_bg"));
-    addLabel({55, 26, WIDTH}, "PersonalTask.iconDescTip",
-             {.color = ColorUtil::LABEL_NORMAL, .align = Align::Center});
+    addLabel({55, 26, WIDTH}, "PersonalTask.iconDescTip", {.align = Align::Center});
     list_ = addList<MyResourceItem>({55, 72, WIDTH, 527},
                                     {.gap = 12, .selectable = false, .bar = ScrollBarMode::Right});
   }

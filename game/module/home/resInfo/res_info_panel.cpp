@@ -20,7 +20,7 @@ constexpr IncomeLook LOOK{.clock = ClockType::CLOCK_IN_COME_MODE_TIME2,
 
 ResInfoPanel::ResInfoPanel(Parts* view) : Group(view) {
   icon_ = addItem({0, 0, 80, 80});
-  headline_ = addLabel({96, 0, 370}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = 0xFFE377});
+  headline_ = addLabel({96, 0, 370}, {}, {.style = Looks::HEADING});
   auto* facts = addColumn({96, 36}, {.gap = 6});
   income_ = facts->addPair(NEXT, "resInfo.buildingYield", {}, {.size = 20});
   official_ = facts->addPair(NEXT, "resInfo.officialIncrease", {}, {.size = 20});

@@ -41,7 +41,7 @@ class ResInfoItem final : public RowOf<ResInfoEntry> {
   ResInfoItem() {
     addFrame(WIDTH, ROW);
     icon_ = addIcon({12, 12, 55, 55});
-    name_ = addLabel({82, 10, 130}, {}, {.style = StyleManager::STYLE_BLACK_22, .color = 0xFFE377});
+    name_ = addLabel({82, 10, 130}, {}, {.style = Looks::NAME});
     amount_ = addLabel({212, 10, 190}, {}, {.align = Align::Right});
     store_ = addBar({82, 48, 320, 14}, StyleManager::STYLE_PROGRESSBAR_FLAT);
   }

@@ -95,7 +95,7 @@ void CreateRoleWindow::initialize() {
   name_ = form_->addInput({0, 88, 336, 56}, {.size = 28});
   name_->setName("input_role_name");
   name_->setBackgroundSkin(nullptr);
-  name_->editor()->setFormat({.size = 28, .color = ColorUtil::WHITE, .align = Align::Center});
+  name_->editor()->setFormat({.size = 28, .color = Ink::VALUE, .align = Align::Center});
   name_->addEventListener(CHANGE, this, &CreateRoleWindow::cutName);
   if (!isLanguage({"ko_KR", "ja_JP"}))
     form_->addPictureButton({352, 83}, "xzrw_sz", &CreateRoleWindow::askForName, {},

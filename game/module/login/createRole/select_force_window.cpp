@@ -17,9 +17,8 @@ class ForceCard final : public Group {
     addImage({0, 0, WIDTH, HEIGHT}, "force_" + number);
     addLabel({0, 292, WIDTH}, Words::key("SelectForce.name" + number),
              {.style = StyleManager::STYLE_BLACK_30, .align = Align::Center});
-    addLabel(
-        {24, 336, WIDTH - 48}, Words::key("SelectForce.about" + number),
-        {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::LABEL_NORMAL, .align = Align::Center});
+    addLabel({24, 336, WIDTH - 48}, Words::key("SelectForce.about" + number),
+             {.style = Looks::SMALL, .align = Align::Center});
     glow_ =
         addImage({-14, -14, WIDTH + 28, HEIGHT + 28}, "force_chosen", {.hidden = true, .touchable = false});
     touchGroup = true;

@@ -26,9 +26,7 @@ class SelectRoleItem final : public RowOf<RoleInfoData> {
     country_ = addImage({85, 232, 70, 70}, {}, {.touchable = false});
     name_ = addLabel({18, 306, 205}, {},
                      {.style = StyleManager::STYLE_BLACK_26, .align = Align::Center, .shrinks = true});
-    level_ = addLabel(
-        {10, 346, 221}, {},
-        {.style = StyleManager::STYLE_BLACK_22, .color = ColorUtil::LABEL_YELLOW, .align = Align::Center});
+    level_ = addLabel({10, 346, 221}, {}, {.color = Ink::AMOUNT, .align = Align::Center});
     chosen_ =
         addImage({0, 0, ITEM_WIDTH, ITEM_HEIGHT}, "force_chosen",
                  {.grid = Rect{30, 30, 268, 408}, .from = textures, .hidden = true, .touchable = false});

@@ -10,9 +10,9 @@ namespace game {
 GameTipsPanel::GameTipsPanel()
     : updateMsg_txt_(add<TextField>(Text(), TextFormat{.font = FontManager::FONT_NAME_BLACK30(),
                                                        .size = 22,
-                                                       .color = 0xFFF3D6,
+                                                       .color = Ink::BRIGHT,
                                                        .align = Align::Center,
-                                                       .strokeColor = 0x1A0A05,
+                                                       .strokeColor = Ink::OUTLINE,
                                                        .strokeWidth = 2.5f})) {}
 
 void GameTipsPanel::play() {

@@ -128,7 +128,7 @@ void AccountDialog::addNote(const Rect& at, Words says) {
   constexpr float INSET = 20;
   addFrame(at);
   auto* note = addLabel({at.x + INSET, at.y, at.width - 2 * INSET}, says,
-                        {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center});
+                        {.style = Looks::SMALL, .align = Align::Center});
   note->validate();
   note->setY(at.y + (at.height - note->height()) / 2);
 }

@@ -25,7 +25,7 @@ class AccountDialog : public DialogFlat {
  protected:
   AccountDialog(Words title, i32 width, i32 height);
   static constexpr float LINE = FormField::HEIGHT + 12;  // from one field to the next
-  static constexpr ButtonLook GREEN{.style = StyleManager::STYLE_BTN_FLAT_GREEN};
+  static constexpr ButtonLook GREEN{.style = Looks::MAIN_BUTTON};
 
   // into: a part of the dialog that takes it in the dialog's place. A line's name is for scripts.
   FormField* addLine(const Rect& at, Words caption, const char* name, const InputLook& look = {},

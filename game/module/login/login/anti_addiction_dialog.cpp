@@ -31,7 +31,7 @@ class AntiAddictionDialog final : public AccountDialog {
     addMiddleRow(300)->addButton(NEXT, "AntiAddiction.btnAuthentication", &AntiAddictionDialog::confirm,
                                  GREEN);
     addLabel({24, 366, 563}, "AntiAddiction.tipbeizu",
-             {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::WHITE, .align = Align::Center});
+             {.style = Looks::SMALL, .color = Ink::VALUE, .align = Align::Center});
   }
   void onOpen() override {
     AccountDialog::onOpen();

@@ -39,8 +39,7 @@ class BindMailEndDialog final : public AccountDialog {
  protected:
   void initialize() override {
     AccountDialog::initialize();
-    account_ =
-        addLabel({78, 100, 560}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::WHITE});
+    account_ = addLabel({78, 100, 560}, {}, {.style = Looks::LARGE, .color = Ink::VALUE});
     Group* buttons = addMiddleRow(300);
     buttons->addButton({.width = 180}, "BindMail.download", [] { LoginManager::doUpdate(); });
     later_ = buttons->addButton({.width = 180}, "BindMail.later", &BindMailEndDialog::goOn);

@@ -56,8 +56,7 @@ void DeleteAccountDialog::initialize() {
   Group* answers = addMiddleRow(335, panel_);
   setUp(confirm_, answers->addButton(NEXT, {}, &DeleteAccountDialog::send), "common.confirm",
         ClockType::CLOCK_DELETE_ACCOUNT_VERIF);
-  answers->addButton(NEXT, "common.cancel", [this] { showPanel(false); },
-                     {.style = StyleManager::STYLE_BUTTON_YELLOW});
+  answers->addButton(NEXT, "common.cancel", [this] { showPanel(false); }, {.style = Looks::SECOND_BUTTON});
 }
 
 void DeleteAccountDialog::showPanel(bool isShown) {

@@ -38,8 +38,7 @@ LoginModelLocator& login() { return LoginModelLocator::instance(); }
 
 void LoginDialog::initialize() {
   AccountDialog::initialize();
-  device_ = addLabel({0, 58, 811}, {},
-                     {.style = StyleManager::STYLE_BLACK_20, .align = Align::Center, .hidden = true});
+  device_ = addLabel({0, 58, 811}, {}, {.style = Looks::SMALL, .align = Align::Center, .hidden = true});
   account_ = addLine({20, 90, 760}, "login.account", "input_account", {.required = true});
   password_ =
       addLine({20, 90 + LINE, 760}, "login.password", "input_password", {.secret = true, .required = true});
@@ -57,7 +56,7 @@ void LoginDialog::initialize() {
   newcomer->addLabel(NEXT, "login.tipCreate");
   newcomer->addButton(NEXT, "login.createNew",
                       [] { WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT); },
-                      {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
+                      {.style = Looks::SECOND_BUTTON});
   NResponder::add(ApplicationCMD::HIDE_LOGIN_DIALOG, this, [this] { hide(); });
 }
 

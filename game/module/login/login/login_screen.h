@@ -11,7 +11,7 @@ inline constexpr Action<Value> SELECT_SERVER{"ApplicationCMD_SELECT_SERVER"};  /
 
 // The large words on the way into the game: its great buttons and its titles.
 inline const LabelLook ENTRANCE_LETTERS{
-    .style = StyleManager::STYLE_LISHU_GROW_40, .color = 0xFFE29A, .align = Align::Center};
+    .style = StyleManager::STYLE_LISHU_GROW_40, .color = Ink::TITLE, .align = Align::Center};
 
 // What the login screens of all editions share: the picture, the way from the service list to a chosen
 // server, the offer of a newer client, the notices of the operator.

@@ -51,14 +51,12 @@ void QuickLoginScreen::addControls(Group& all) {
   addStars();
   if (ServiceManager::checkValueForApp("show18p"))
     ageBadge_ = addImage({0, 0, 180, 75}, "a18plus", {.touchable = false});
-  version_ = all.addLabel({}, "Version:" + ApplicationManager::appVersionName,
-                          {.style = StyleManager::STYLE_BLACK_16});
+  version_ = all.addLabel({}, "Version:" + ApplicationManager::appVersionName, {.style = Looks::TINY});
 
   accountBox_ = addBox(all, &QuickLoginScreen::onAccount);
   accountBox_->addImage({0, 0, ACCOUNT_WIDTH, 52}, "account_bg");
   accountBox_->addImage({9, 9}, "account_icon");
-  account_ = accountBox_->addLabel({52, 0, ACCOUNT_WIDTH - 104, 52}, {},
-                                   {.style = StyleManager::STYLE_BLACK_22, .shrinks = true});
+  account_ = accountBox_->addLabel({52, 0, ACCOUNT_WIDTH - 104, 52}, {}, {.shrinks = true});
   accountBox_->addImage({ACCOUNT_WIDTH - 50, 10}, "switch_icon");
   accountBox_->setVisible(!hasOwnEntrance());
 
@@ -67,9 +65,8 @@ void QuickLoginScreen::addControls(Group& all) {
   serverState_ = serverBox_->addImage({26, 21, 16, 16}, "server_state_icon_0");
   serverName_ =
       serverBox_->addLabel({52, 0, 250, 58}, {}, {.style = StyleManager::STYLE_BLACK_26, .shrinks = true});
-  serverBox_->addLabel(
-      {306, 0, 126, 58}, "login.clickService",
-      {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::LABEL_YELLOW, .align = Align::Center});
+  serverBox_->addLabel({306, 0, 126, 58}, "login.clickService",
+                       {.style = Looks::AMOUNT, .align = Align::Center});
 
   enter_ = all.addPictureButton({}, "dl-jinru", &QuickLoginScreen::onEnter, "login.enter",
                                 {.name = "btn_login_enter", .letters = ENTRANCE_LETTERS});
@@ -79,7 +76,7 @@ void QuickLoginScreen::addControls(Group& all) {
   terms_->setVisible(!SDKType::isKaoType());
   addExternalLogins(all);
   if (!isChinese()) return;
-  constexpr LabelLook TIP{.style = StyleManager::STYLE_BLACK_16, .align = Align::Center};
+  constexpr LabelLook TIP{.style = Looks::TINY, .align = Align::Center};
   tips_[0] = addLabel({}, "login.login18pTipss", TIP);
   tips_[1] = addLabel({}, "login.loginTipss", TIP);
 }

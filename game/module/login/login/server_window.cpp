@@ -30,7 +30,7 @@ class ServerGroupRender final : public LoginRow {
   ServerGroupRender() {
     StyleWather::styleButton(this, partsTextures(), "server_selector_btn_group", {.size = {GROUPS, 68}});
     name_ = addLabel({16, 0, GROUPS - 32, 68}, {},
-                     {.style = StyleManager::STYLE_BLACK_24, .align = Align::Center, .shrinks = true});
+                     {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
   }
   void setData(Value data) override {
     const Text name = data["groupName"].toText();  // the client's own groups have English ones
@@ -61,8 +61,7 @@ class ServerRender final : public LoginRow {
     StyleWather::styleButton(this, partsTextures(), "server_selector_btn_server",
                              {.size = {TILE_WIDTH, TILE_HEIGHT}});
     icon_ = addImage({12, 18, 48, 48}, {}, {.touchable = false});
-    name_ = addLabel({70, 0, TILE_WIDTH - 84, TILE_HEIGHT}, {},
-                     {.style = StyleManager::STYLE_BLACK_24, .shrinks = true});
+    name_ = addLabel({70, 0, TILE_WIDTH - 84, TILE_HEIGHT}, {}, {.style = Looks::LARGE, .shrinks = true});
   }
   void setData(Value data) override {
     Text icon = stateIcon(data);
@@ -91,9 +90,7 @@ class ServerRecently final : public Group {
  public:
   explicit ServerRecently(Parts* view) : Group(view) {
     addImage({0, 0, WIDTH, RECENT}, "server_selector_recent_bg", {.grid = Rect{20, 50, 20, 40}});
-    addLabel(
-        {0, 0, WIDTH, 40}, "login.latestServices",
-        {.style = StyleManager::STYLE_BLACK_22, .color = ColorUtil::LABEL_TITLE, .align = Align::Center});
+    addLabel({0, 0, WIDTH, 40}, "login.latestServices", {.style = Looks::NAME, .align = Align::Center});
     list_ = addList<ServerRender>({GAP, 47, LIST_WIDTH, 176}, TILES);
     announceChoice(list_);
     none_ = addLabel({0, 47, WIDTH, 170}, "login.noLatestServices",
@@ -123,9 +120,7 @@ void ServerWindow::initialize() {
   listGround_ = addImage({0, TOP}, "server_selector_list_bg");
   groupGround_ = addImage({0, TOP}, "server_selector_group_bg");
   banner_ = addImage({0, 0}, "server_selector_title_bg");
-  title_ = addLabel(
-      {0, 0, 0, BAR}, "login.serviceTitle",
-      {.style = StyleManager::STYLE_BLACK_30, .color = ColorUtil::LABEL_TITLE, .align = Align::Center});
+  title_ = addLabel({0, 0, 0, BAR}, "login.serviceTitle", {.style = Looks::TITLE, .align = Align::Center});
   legend_ = addRow({0, TOP - 50}, {.gap = 28});
   for (const char* state : STATES) {
     auto* entry = legend_->addRow(NEXT, {.gap = 6, .align = Align::Center});

@@ -57,7 +57,7 @@ ServiceTerms::ServiceTerms(Parts* view) : Group(view, Flow::Across, {.gap = 6, .
   tick_->setName("btn_login_terms");
   ButtonLayout& layout = tick_->editContentLayout();  // no offsets: the sentence goes on beside it
   layout.gap = 10, layout.labelOffsetX = layout.labelOffsetY = layout.iconOffsetY = 0;
-  addLinks(*this, StyleManager::STYLE_BLACK_22);
+  addLinks(*this, Looks::BODY);
 
   // Who gives his consent in the dialog of his store has agreed here as well.
   NResponder::add(ApplicationCMD::USER_ARGEE_DIALOG_ON_AGREE_CHANGE, this, [this] { isBeingAsked_ = true; });
@@ -79,8 +79,8 @@ void ServiceTerms::remember() {
 }
 
 ServiceTermsTW::ServiceTermsTW(Parts* view) : Group(view, Flow::Across, {.gap = 10}) {
-  addLabel(NEXT, "login.termsByAccount", {.style = StyleManager::STYLE_BLACK_20});
-  addLinks(*this, StyleManager::STYLE_BLACK_20);
+  addLabel(NEXT, "login.termsByAccount", {.style = Looks::SMALL});
+  addLinks(*this, Looks::SMALL);
   setVisible(!SystemManager::isAndroid());
 }
 

@@ -33,7 +33,7 @@ void UserArgeeDialog::initialize() {
   Dialog::initialize();
   setTouchOutsideToClose(false);
   setIsShowOfClose(false);  // there is no way past the question
-  addLabel({50, 90, 480}, "system.serviceTerms1", {.style = StyleManager::STYLE_BLACK_24, .html = true});
+  addLabel({50, 90, 480}, "system.serviceTerms1", {.style = Looks::LARGE, .html = true});
   auto reopen = [] { WindowManager::showWindow(WindowType::WINDOW_USER_ARGEEDIALOG); };
   TermsPages::addLink(*this, {90, 176}, "system.serviceTerms4", StyleManager::STYLE_BLACK_26,
                       &TermsPages::memberTermsAddress, reopen);
@@ -42,9 +42,8 @@ void UserArgeeDialog::initialize() {
   tick_ = addCheck({50, 300}, "system.serviceTerms5", &UserArgeeDialog::onTick);
   auto* answers = addColumn({0, 380, 580}, {.align = Align::Center})->addRow(NEXT, {.gap = 90});
   answers->addButton(NEXT, "UserAgreement.userQut", [] { SystemManager::exit(); },
-                     {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
-  answers->addButton(NEXT, "UserAgreement.userAgreeYes", &UserArgeeDialog::onAgree,
-                     {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+                     {.style = Looks::SECOND_BUTTON});
+  answers->addButton(NEXT, "UserAgreement.userAgreeYes", &UserArgeeDialog::onAgree);
 }
 
 void UserArgeeDialog::onOpen() {

@@ -73,20 +73,17 @@ void QuickLoginScreenTW::addControls(Group& all) {
   password_ = all.addInput(addBar(all, 1), {.prompt = "login.tipPassword", .secret = true});
   for (InputField* input : {name_, password_}) {
     input->setBackgroundSkin(nullptr);
-    input->editor()->setFormat(
-        {.font = "Arial", .size = 24, .color = ColorUtil::WHITE, .align = Align::Center});
+    input->editor()->setFormat({.font = "Arial", .size = 24, .color = Ink::VALUE, .align = Align::Center});
   }
   Group* box = addBox(all, &QuickLoginScreenTW::openServers);
   Rect bar = addBar(*box, 2);
-  serverName_ =
-      box->addLabel({bar.x, bar.y, 250, bar.height}, {},
-                    {.style = StyleManager::STYLE_BLACK_24, .align = Align::Right, .shrinks = true});
+  serverName_ = box->addLabel({bar.x, bar.y, 250, bar.height}, {},
+                              {.style = Looks::LARGE, .align = Align::Right, .shrinks = true});
   box->addLabel({bar.x + 270, bar.y, 200, bar.height}, "login.clickService",
-                {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::LABEL_YELLOW});
+                {.style = Looks::SMALL, .color = Ink::AMOUNT});
 
   all.addButton({LEFT + BAR_WIDTH + GAP, FORM + BAR_HEIGHT + GAP, 170, BAR_HEIGHT}, "login.login",
-                &QuickLoginScreenTW::onLogin,
-                {.style = StyleManager::STYLE_BTN_FLAT_GREEN, .name = "btn_login"});
+                &QuickLoginScreenTW::onLogin, {.style = Looks::MAIN_BUTTON, .name = "btn_login"});
   const float below = FORM + 3 * (BAR_HEIGHT + GAP) + 8;
   all.addPictureButton({DESIGN_WIDTH / 2 - 187 - 20, below}, "registerBtn", opens(form, formContract));
   all.addPictureButton({DESIGN_WIDTH / 2 + 20, below}, "changePassBtn",

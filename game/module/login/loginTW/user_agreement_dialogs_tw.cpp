@@ -16,10 +16,9 @@ class UserAgreementDialog final : public AccountDialog {
     AccountDialog::initialize();
     addFrame({41, 55, 632, 286});
     addText({57, 58, 600, 280}, Text(MEMBER_CONTRACT),
-            {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::WHITE, .size = 18, .html = true});
+            {.style = Looks::SMALL, .color = Ink::VALUE, .size = 18, .html = true});
     Group* answers = addMiddleRow(348);
-    answers->addButton(NEXT, "UserAgreement.userAgreeNo", CLOSES,
-                       {.style = StyleManager::STYLE_BUTTON_YELLOW});
+    answers->addButton(NEXT, "UserAgreement.userAgreeNo", CLOSES, {.style = Looks::SECOND_BUTTON});
     answers->addButton(NEXT, "UserAgreement.userAgreeYes",
                        [] { WindowManager::setCurrentWindow(NEXT_WINDOW); });
   }

@@ -14,17 +14,17 @@ struct GuestReturnItem final : RowOf<VipRebateInfoData> {
   GImage* frame = addImage({0, 0, 633, 110}, "gr_kuang");
   Group* reached = addMark();
   GLabel* caption =
-      addLabel({20, 30, 130}, "GuestReturn.chargenum.@text", {.align = Align::Center, .size = 20});
-  GLabel* amount =
-      addLabel({20, 58, 130}, {}, {.color = ColorUtil::LABEL_YELLOW, .align = Align::Center, .size = 26});
-  GList* rewards = addList<BonusItemNew>({165, 8, 450, 91}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
+      addLabel({20, 30, 130}, "GuestReturn.chargenum.@text", {.style = Looks::SMALL, .align = Align::Center});
+  GLabel* amount = addLabel({20, 58, 130}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
+  GList* rewards =
+      addList<BonusItemforCross>({165, 14, 450, 78}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
 
   Group* addMark() {
     Group* mark = addGroup({});
     mark->addImage({}, "dacheng");
     mark->addLabel(
         {4, 0, 88, 26}, "GuestReturn.reached",
-        {.color = ColorUtil::WHITE, .align = Align::Center, .size = 17, .bold = true, .shrinks = true});
+        {.style = Looks::SMALL, .color = Ink::VALUE, .align = Align::Center, .bold = true, .shrinks = true});
     return mark;
   }
   void fill(const VipRebateInfoData& tier) override {
@@ -46,20 +46,17 @@ class GuestReturnWindow final : public TextureWindow {
     addImage({0, 0, 876, 489}, "gr_bg");
     addImage({147, 10}, "gr_title");
     addLabel({283, 10, 360, 52}, "GuestReturn.helps",
-             {.style = StyleManager::STYLE_LISHU_GROW_40,
-              .color = ColorUtil::LABEL_TITLE,
-              .align = Align::Center,
-              .shrinks = true});
+             {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     addImage({36, 26}, "gr_return");
-    recharged_ = addLabel({147, 74, 280, 28}, {}, {.size = 20, .shrinks = true});
+    recharged_ = addLabel({147, 74, 280, 28}, {}, {.style = Looks::SMALL, .shrinks = true});
     addLabel({430, 74, 350, 28}, "GuestReturn.tips",
              {.style = StyleManager::STYLE_LISHU_GROW_24,
-              .color = ColorUtil::LABEL_YELLOW,
+              .color = Ink::AMOUNT,
               .align = Align::Right,
               .size = 20,
               .shrinks = true});
     tiers_ = addList<GuestReturnItem>({147, 108, 633, 330}, {.pages = true, .selectable = false});
-    addLabel({147, 442, 633}, "GuestReturn.tips2", {.align = Align::Center, .size = 18});
+    addLabel({147, 442, 633}, "GuestReturn.tips2", {.style = Looks::SMALL, .align = Align::Center});
     addIcon({-164, 184, 314, 295}, ResourcePath::getHeroHalfImage(20307))->setTouchable(false);
     addIcon({770, 285, 206, 194}, ResourcePath::getHeroHalfImage(30046))->setTouchable(false);
     addImage({-170, 473}, "gr_ledge");  // both stand behind it

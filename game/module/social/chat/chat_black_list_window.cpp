@@ -31,7 +31,7 @@ class ChatBlackRender final : public RowOf<Listed> {
 
  private:
   GCheck* box_ = addCheck({8, 12}, {});
-  GLabel* name_ = addLabel({54, 12, 172, 38}, {}, {.style = StyleManager::STYLE_BLACK_24});
+  GLabel* name_ = addLabel({54, 12, 172, 38}, {}, {.style = Looks::LARGE});
 };
 
 // Players seen in chat beside those on the blacklist. The server keeps it and tells about every change.
@@ -45,10 +45,9 @@ class ChatBlackListWindow final : public Dialog {
     constexpr Rect kGrid{14, 14, 32, 16};
     name_ = addInput({40, 76, 420, 46}, {.prompt = "Chat.inputBlackListName", .maxLength = 10, .size = 24});
     addButton({490, 74}, "common.confirm", &ChatBlackListWindow::findPlayer);
-    addButton({650, 74}, "Chat.btnReset", [this] { name_->setText({}); },
-              {.style = StyleManager::STYLE_BUTTON_YELLOW});
+    addButton({650, 74}, "Chat.btnReset", [this] { name_->setText({}); }, {.style = Looks::SECOND_BUTTON});
 
-    const LabelLook header{.style = StyleManager::STYLE_BLACK_24, .color = 0xFFE377, .align = Align::Center};
+    const LabelLook header{.style = Looks::HEADING, .align = Align::Center};
     addImage({36, 138, 250, 330}, "blackchat1", {.grid = kGrid});
     addLabel({36, 148, 250}, "Chat.playerRecently", header);
     recent_ = addList<ChatBlackRender>({46, 186, 230, 240}, {.selectable = false});

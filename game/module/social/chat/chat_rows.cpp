@@ -15,7 +15,7 @@ ChatRow::ChatRow() {
   portraitFrame_ = addImage({0, 4, PORTRAIT, PORTRAIT}, "itemBox", {.grid = Rect{3, 3, 72, 72}});
   portrait_ = addIcon({3, 7, PORTRAIT - 6, PORTRAIT - 6});
   title_ = addIcon({TEXT_X, 2, 84, 24});
-  head_ = addLabel({TEXT_X, 2, TEXT_WIDTH}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true});
+  head_ = addLabel({TEXT_X, 2, TEXT_WIDTH}, {}, {.style = Looks::SMALL, .html = true});
   ground_ = addImage({}, "blackchat1", {.grid = Rect{14, 14, 32, 16}});
   content_ = addLabel({}, {}, {.html = true});
   ChatUtils::convertTextFieldToTLF(content_);
@@ -53,10 +53,8 @@ void ChatRow::fill(const ChatLine& line) {
 
 ChatPartnerRow::ChatPartnerRow() {
   addImage({0, 0, CHAT_ROW_WIDTH, 76}, "itemHD_up", {.grid = Rect{20, 20, 60, 60}});
-  name_ =
-      addLabel({20, 10, 440}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = ColorUtil::LABEL_NORMAL});
-  last_ = addLabel({20, 42, 480}, {},
-                   {.style = StyleManager::STYLE_BLACK_20, .color = ColorUtil::INFO_LABEL_YELLOW});
+  name_ = addLabel({20, 10, 440}, {}, {.style = Looks::LARGE});
+  last_ = addLabel({20, 42, 480}, {}, {.style = Looks::CAPTION});
   unread_ = addImage({CHAT_ROW_WIDTH - 40, 27}, "red");
   setSize(CHAT_ROW_WIDTH, 76);
 }

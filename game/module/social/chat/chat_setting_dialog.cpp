@@ -20,7 +20,7 @@ void ChatSettingDialog::initialize() {
   addImage({0, 0, WIDTH, HEIGHT}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
   addImage({(WIDTH - 400) / 2, 8}, "top_bg3");
   title_ = addLabel({0, 12, WIDTH}, {},
-                    {.style = StyleManager::STYLE_BLACK_30, .color = 0xFFFFFF, .align = Align::Center});
+                    {.style = StyleManager::STYLE_BLACK_30, .color = Ink::VALUE, .align = Align::Center});
   addPictureButton({WIDTH - 54, 8}, "button_flat_close", CLOSES);
 
   auto* system = addCheck({90, 96}, "chat.systemmsg", nullptr, player.isChatShowSys);
@@ -30,19 +30,15 @@ void ChatSettingDialog::initialize() {
   bubbles_->addEventListener(
       CHANGE, this, [this] { LoginModelLocator::instance().showChatBubble = bubbles_->isSelected(); });
 
-  addButton({90, 200}, "chat.privateobj",
-            [this] {
-              closeDialog();
-              NResponder::dispatch(ApplicationCMD::CHAT_PRIVATE);
-            },
-            {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
-  addButton({330, 200}, "Chat.blackList",
-            [this] {
-              closeDialog();
-              WindowManager::showWindow(WindowType::WINDOW_CHATBLACKLIST);
-              NResponder::dispatch(ApplicationCMD::CHAT_SWITCH, false, false);
-            },
-            {.style = StyleManager::STYLE_BTN_FLAT_GREEN});
+  addButton({90, 200}, "chat.privateobj", [this] {
+    closeDialog();
+    NResponder::dispatch(ApplicationCMD::CHAT_PRIVATE);
+  });
+  addButton({330, 200}, "Chat.blackList", [this] {
+    closeDialog();
+    WindowManager::showWindow(WindowType::WINDOW_CHATBLACKLIST);
+    NResponder::dispatch(ApplicationCMD::CHAT_SWITCH, false, false);
+  });
 }
 
 void ChatSettingDialog::show(Container* container) {

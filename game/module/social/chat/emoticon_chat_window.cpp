@@ -84,20 +84,19 @@ void EmoticonChatWindow::build() {
     if (auto* line = partners_->selectedItem().as<ChatLine>()) talkWith(Text(line->partner()));
   });
   nobody_ = addLabel({MARGIN, TOP + 60, CHAT_ROW_WIDTH}, "Chat.nobody",
-                     {.color = ColorUtil::INFO_LABEL_YELLOW, .align = Align::Center});
+                     {.color = Ink::CAPTION, .align = Align::Center});
 
   partnerBar_ = addGroup({MARGIN, TOP}, {.hidden = true});
   partnerBar_->addPictureButton({0, 0}, "btn_leftArrow", &EmoticonChatWindow::showPartners);
-  partner_ =
-      partnerBar_->addLabel({60, 8, 240}, {}, {.style = StyleManager::STYLE_BLACK_24, .color = 0xFFE377});
+  partner_ = partnerBar_->addLabel({60, 8, 240}, {}, {.style = Looks::HEADING});
   partnerBar_->addButton({310, 0, 118, 44}, "Chat.block", &EmoticonChatWindow::blockPartner,
-                         {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
+                         {.style = Looks::SECOND_BUTTON});
   partnerBar_->addButton({434, 0, 118, 44}, "Chat.delete",
                          [this] {
                            chat_.delPrivateList(chat_.otherName);
                            showPartners();
                          },
-                         {.style = StyleManager::STYLE_BTN_FLAT_YELLOW});
+                         {.style = Looks::SECOND_BUTTON});
 
   writing_ = addGroup({MARGIN, 0});
   writing_->addPictureButton({0, 4, 44, 44}, "chat_emotes",
@@ -115,7 +114,7 @@ Group* EmoticonChatWindow::addEmotes() {
   Group* panel = addGroup({MARGIN, 0}, {.hidden = true});
   const auto names = ChatUtils::emotes();
   const float rows = std::ceil(static_cast<float>(names.size()) / kAcross);
-  panel->addImage({0, 0, CHAT_ROW_WIDTH, rows * kStep + 20}, "windowBox", {.grid = Rect{10, 10, 40, 40}});
+  panel->addPanel({0, 0, CHAT_ROW_WIDTH, rows * kStep + 20});
   float x = 16, y = 14;
   for (std::string_view name : names) {
     auto* emote = panel->put({x, y, 52, 52}, make<GButton>());

@@ -29,7 +29,7 @@ class ConsumeWindow final : public Dialog {
   void initialize() override {
     Dialog::initialize();
     addHelp({700, 56}, 1000, "SettingWindow.consumeSetting");
-    addLabel({40, 66, 640}, "SettingWindow.consumeDesc", {.style = StyleManager::STYLE_BLACK_20});
+    addLabel({40, 66, 640}, "SettingWindow.consumeDesc", {.style = Looks::SMALL});
     groups_ = addList<CheckItemRender>({48, 106, 680, 288},
                                        {.kind = ListLayout::Kind::TiledRows, .selectable = false});
     addImage({40, 398, 680, 4}, "fenge");

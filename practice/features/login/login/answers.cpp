@@ -151,8 +151,10 @@ ANSWERS {
   addRole(oath, kLords[0], 2, "Guan Lie");
   addRole(oath, kLords[3], 3, "Zhang Ning").info.level = 12;
 
-  auto onLogin = [&](Session& player, const Text& name, const Text& password, const Text& token) {
+  auto onLogin = [&](Session& player, const Text& name, const Text& password, const Text& token, i8, i32,
+                     const Text&, const Text&, const Text&, const Text&, const Text& language) {
     if (!logIn(accounts, player, name, password, token)) return;
+    player.account->language = language;
     if (!realm.entersAtOnce) return showRoles(player);
     std::list<Role>& roles = player.account->roles;
     if (roles.empty())  // of somebody who has seen the greetings

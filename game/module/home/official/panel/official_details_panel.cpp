@@ -32,7 +32,7 @@ OfficialDetailsPanel::OfficialDetailsPanel(Parts* view) : Group(view) {
   btnSalary_ = addButton({74, 394}, "official.btnGetSalary", OfficialCGMessage::CG_GET_SALARY,
                          {.name = UINameType::BUTTON_SALARY_RECEIVE});
   btnResign_ = addButton({74, 452}, "official.btnGiveupOfficial", [this] { resign(); },
-                         {.style = StyleManager::STYLE_BUTTON_YELLOW, .enabled = false});
+                         {.style = Looks::SECOND_BUTTON, .enabled = false});
   auto& player = PlayerModelLocator::instance();
   player.bind(player.officialLevel, btnResign_, [this](i32 level) { btnResign_->setEnabled(level > 1); });
 }

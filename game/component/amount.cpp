@@ -1,0 +1,46 @@
+#include "game/component/amount.h"
+
+#include "framework/util/number_formatter.h"
+#include "game/model/capital_type.h"
+
+namespace game {
+
+Amount::Amount(Parts* view, const AmountLook& look) : Group(view), align_(look.align) {
+  line_ = addRow({}, {.gap = 4, .align = Align::Center});
+  line_->addLabel(NEXT, look.caption, {.style = look.captionStyle, .hidden = look.caption.isEmpty()});
+  icon_ = line_->addIcon({0, 0, look.icon, look.icon});
+  number_ = line_->addLabel(NEXT, {}, {.style = look.style});
+  color_ = number_->color();
+  setVisible(!look.hidden);
+}
+
+void Amount::show(i32 capitalType, double amount) {
+  show(texture(CapitalType::getIcon(capitalType)), amount);
+}
+
+void Amount::show(PictureSource icon, double amount) {
+  show(std::move(icon), NumberFormatter::formatRound(amount));
+}
+
+void Amount::show(PictureSource icon, Text amount) {
+  icon_->setVisible(!icon.isNone());
+  icon_->setSource(std::move(icon));
+  number_->setText(std::move(amount));
+  setLacking(false);
+}
+
+void Amount::showCost(i32 capitalType, double amount) {
+  show(capitalType, amount);
+  setLacking(CapitalType::getCount(capitalType) < amount);
+}
+
+void Amount::setLacking(bool isLacking) { number_->setColor(isLacking ? Ink::WARNING : color_); }
+
+void Amount::layout() {
+  line_->validate();
+  float room = width() - line_->width();
+  float x = align_ == Align::Center ? room / 2 : align_ == Align::Right ? room : 0;
+  line_->setPosition(std::floor(x), std::floor((height() - line_->height()) / 2));
+}
+
+}  // namespace game

@@ -1,0 +1,101 @@
+#include "game/component/drag_order.h"
+
+#include "engine/display/stage.h"
+#include "engine/tween/tween.h"
+
+namespace game {
+
+DragOrder::DragOrder(Point step) : step_(step) { addEventListener(TOUCH, this, &DragOrder::onTouch); }
+
+Rect DragOrder::placeOf(int position) const {
+  return {step_.x * static_cast<float>(position), step_.y * static_cast<float>(position)};
+}
+
+bool DragOrder::isMovable(int position) const {
+  if (position < 0 || position >= count()) return false;
+  return !canMove || canMove(slots_[static_cast<std::size_t>(position)]);
+}
+
+void DragOrder::move(int from, int to) {
+  if (std::min(from, to) < 0 || std::max(from, to) >= count()) return;
+  DisplayObject* slot = slots_[static_cast<std::size_t>(from)];
+  slots_.erase(slots_.begin() + from);
+  slots_.insert(slots_.begin() + to, slot);
+  for (int position = std::min(from, to); position <= std::max(from, to); ++position) settle(position);
+}
+
+void DragOrder::settle(int position) {
+  Rect place = placeOf(position);
+  tween(slots_[static_cast<std::size_t>(position)], 0.12).x(place.x).y(place.y);
+}
+
+void DragOrder::setLocked(bool isLocked) {
+  isLocked_ = isLocked;
+  if (isLocked) drop();
+}
+
+void DragOrder::onRemovedFromStage() {
+  Group::onRemovedFromStage();
+  drop();
+}
+
+void DragOrder::onTouch(TouchEvent& event) {
+  if (isTaking_ || isLocked_) return;
+  if (touch_ < 0) {
+    if (const Touch* touch = event.getTouch(this, TouchPhase::Began)) begin(*touch);
+    return;
+  }
+  auto touch = std::ranges::find(event.touches, touch_, &Touch::id);
+  if (touch == event.touches.end()) return;
+  if (touch->phase == TouchPhase::Moved) {
+    event.stopPropagation();  // a scroller around it would take the finger
+    follow(*touch);
+  } else if (touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Cancelled) {
+    drop();
+  }
+}
+
+void DragOrder::begin(const Touch& touch) {
+  auto slot = std::ranges::find_if(slots_, [&](DisplayObject* one) { return touch.target->isInside(one); });
+  int position = static_cast<int>(slot - slots_.begin());
+  if (!isMovable(position)) return;
+  touch_ = touch.id;
+  from_ = at_ = position;
+  grip_ = touch.location(this);
+}
+
+void DragOrder::follow(const Touch& touch) {
+  constexpr float kTap = 8;  // a finger that moves less still taps what lies in the slot
+  Point finger = touch.location(this);
+  float length = std::hypot(step_.x, step_.y);
+  float moved = ((finger.x - grip_.x) * step_.x + (finger.y - grip_.y) * step_.y) / length;
+  DisplayObject* slot = slots_[static_cast<std::size_t>(at_)];
+  if (!isCarrying_) {
+    if (std::abs(moved) < kTap) return;
+    isCarrying_ = isTaking_ = true;
+    stage()->takeTouch(touch_, this);
+    isTaking_ = false;
+    setChildIndex(slot, numChildren() - 1);
+    slot->setAlpha(0.7f);
+  }
+  float along =
+      std::clamp(static_cast<float>(from_) + moved / length, -0.4f, static_cast<float>(count()) - 0.6f);
+  slot->setPosition(step_.x * along, step_.y * along);
+  int wanted = static_cast<int>(std::lround(along));
+  while (at_ != wanted) {
+    int next = at_ + (wanted > at_ ? 1 : -1);
+    if (!isMovable(next)) break;
+    std::swap(slots_[static_cast<std::size_t>(at_)], slots_[static_cast<std::size_t>(next)]);
+    settle(std::exchange(at_, next));
+  }
+}
+
+void DragOrder::drop() {
+  touch_ = -1;
+  if (!std::exchange(isCarrying_, false)) return;
+  slots_[static_cast<std::size_t>(at_)]->setAlpha(1);
+  settle(at_);
+  if (at_ != from_) reordered();
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+#include "game/component/g_list.h"
+#include "game/component/goods.h"
+#include "game/component/item_icon.h"
+
+namespace game {
+
+// A cell of a bag's grid, for items or rewards; it glows while it is chosen and may be empty.
+//   grid_ = addList<GoodsCell<CommonItem>>({20, 70, 540, 430},
+//                                          {.kind = ListLayout::Kind::TiledRows, .gap = 4, .keepsChoice =
+//                                          true});
+//   grid_->addEventListener(CHANGE, this, &GemWindow::describe);  // reads grid_->chosen<CommonItem>()
+//   grid_->setItems(gems, 36);
+template <class T>
+class GoodsCell : public RowOf<T> {
+ public:
+  explicit GoodsCell(float size = 86) : icon(this->addItem({4, 4, size - 8, size - 8})) {
+    this->setSize(size, size);
+    icon->setTouchable(false);  // a tap chooses; the window tells the rest
+    this->addChoiceGlow();
+  }
+
+ protected:
+  void fill(typename RowOf<T>::Item& item) override { icon->show(Goods(item)); }
+  void clear() override { icon->clear(); }
+  ItemIcon* const icon;
+};
+
+}  // namespace game

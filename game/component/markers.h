@@ -1,0 +1,37 @@
+#pragma once
+#include "game/component/g_list.h"
+#include "game/component/group.h"
+
+namespace game {
+
+// Items at the places of a table instead of in a line: stages on a map, cells of a board, slots around a
+// hero. A marker is a row as in any list. Places beyond the items stay empty; items beyond the places do not
+// show.
+//   constexpr Point STAGES[] = {{40, 300}, {210, 180}, {420, 260}};
+//   stages_ = addMarkers<StageMarker>({0, 60}, STAGES, &ChapterWindow::enter);  // enter(int index)
+//   stages_->setItems(reply.stages);
+class Markers final : public Group {
+ public:
+  Markers(Parts* view, std::span<const Point> places,
+          const std::function<Ref<ListItemRenderer>()>& makeMarker);
+  template <class T>
+  void setItems(const List<T>& items) {
+    setValues(toItems(items));
+  }
+  ListItemRenderer* markerAt(int index) const;  // none for an index without a place
+  void setSelectedIndex(int index);             // -1 for none
+  Signal<int> tapped;
+
+ private:
+  void setValues(const List<Value>& values);
+  List<ListItemRenderer*> markers_;
+};
+
+template <class Marker, class F>
+Markers* Parts::addMarkers(const Rect& at, std::span<const Point> places, F onTap) {
+  auto markers = make<Markers>(this, places, []() -> Ref<ListItemRenderer> { return make<Marker>(); });
+  if (auto call = actionOf<int>(std::move(onTap))) markers->tapped.add(&partsHome(), std::move(call));
+  return put(at, markers);
+}
+
+}  // namespace game

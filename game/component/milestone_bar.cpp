@@ -1,0 +1,96 @@
+#include "game/component/milestone_bar.h"
+
+#include "engine/text/markup.h"
+#include "game/component/kit.h"
+
+namespace game {
+namespace {
+
+constexpr float kBox = 68, kBarY = 76, kCaption = 96;
+
+// Every milestone owns an equal share of the bar.
+float shareOf(double value, const List<Milestone>& milestones) {
+  double from = 0, passed = 0;
+  for (const Milestone& milestone : milestones) {
+    if (value < milestone.threshold) {
+      if (value > from) passed += (value - from) / (milestone.threshold - from);
+      break;
+    }
+    from = milestone.threshold;
+    ++passed;
+  }
+  return milestones.empty() ? 0 : static_cast<float>(passed / static_cast<double>(milestones.size()));
+}
+
+Text namesOf(const List<BonusInfoData>& rewards) {
+  Text lines;
+  for (const BonusInfoData& reward : rewards) {
+    Goods goods(reward);
+    lines += (lines.empty() ? "" : "\n") + escapeMarkup(goods.name()) + " ×" + goods.amountText();
+  }
+  return lines;
+}
+
+}  // namespace
+
+class MilestoneBar::Box final : public Group {
+ public:
+  void show(const Milestone& milestone, bool isReached) {
+    state = milestone.state;
+    bool isSingle = milestone.rewards.size() == 1;
+    shine_->setVisible(state == Claim::Ready);
+    chest_->setVisible(!isSingle);
+    item_->setVisible(isSingle);
+    if (isSingle) item_->show(Goods(milestone.rewards.front()));
+    for (DisplayObject* picture : std::initializer_list<DisplayObject*>{chest_, item_})
+      ColorUtil::addDisplayObjectLight(picture, state == Claim::Taken ? 0.5f : 1);
+    tick_->setVisible(state == Claim::Taken);
+    redPoint_->setVisible(state == Claim::Ready);
+    caption_->setText(milestone.caption.empty() ? numberToText(milestone.threshold) : milestone.caption);
+    caption_->setColor(isReached ? Ink::TITLE : Ink::HINT);
+    if (state == Claim::Ready || milestone.rewards.empty())
+      TipManager::unRegistTip(button);
+    else
+      TipManager::registTip(button, namesOf(milestone.rewards));
+  }
+  Claim state = Claim::NotYet;
+
+ private:
+  MovieClip* shine_ = addMovie({-22, -22, kBox + 44, kBox + 44}, "effect_shine", 10);
+  GImage* chest_ = addImage({0, 0, kBox, kBox}, "milestone_chest");
+  ItemIcon* item_ = addItem({0, 0, kBox, kBox});
+  GImage* tick_ = addImage({14, 14, 40, 40}, "tick");
+  GImage* redPoint_ = addRedPoint({kBox - 16, -4});
+  GImage* knob_ = addImage({kBox / 2 - 10, kBarY - 3, 20, 20}, "milestone_knob");
+  GLabel* caption_ = addLabel({(kBox - kCaption) / 2, kBarY + 18, kCaption, 26}, {},
+                              {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+
+ public:
+  GButton* const button = put({}, make<GButton>());
+};
+
+MilestoneBar::MilestoneBar(Parts* view, float width) : Group(view) {
+  setSize(width, 120);
+  bar_ = addBar({0, kBarY, width - kCaption / 2, 14}, StyleManager::STYLE_PROGRESSBAR_FLAT_YELLOW);
+}
+
+void MilestoneBar::show(double value, const List<Milestone>& milestones) {
+  bar_->setValue(shareOf(value, milestones));
+  for (; boxes_.size() > milestones.size(); boxes_.pop_back()) boxes_.back()->removeFromParent(true);
+  while (boxes_.size() < milestones.size()) {
+    int index = static_cast<int>(boxes_.size());
+    Box* box = boxes_.emplace_back(put({}, make<Box>()));
+    box->button->setSize(kBox, kBox);
+    box->button->DisplayObject::setName("milestone_" + std::to_string(index));
+    box->button->addEventListener(TRIGGERED, this, [this, box, index] {
+      if (box->state == Claim::Ready) claimed(index);
+    });
+  }
+  float step = bar_->width() / static_cast<float>(std::max<std::size_t>(boxes_.size(), 1));
+  for (std::size_t i = 0; i < boxes_.size(); ++i) {
+    boxes_[i]->setX(std::floor(step * static_cast<float>(i + 1) - kBox / 2));
+    boxes_[i]->show(milestones[i], value >= milestones[i].threshold);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+#include "game/component/claim.h"
+#include "game/component/group.h"
+#include "game/net/family.h"
+
+namespace game {
+
+struct Milestone {
+  double threshold = 0;
+  Claim state = Claim::NotYet;
+  List<BonusInfoData> rewards = {};  // one shows as itself, any other number as a chest; a touch names them
+  Text caption = {};                 // below the bar, in place of the threshold
+};
+
+// A bar with a box at each threshold, 120 high. The boxes stand at equal steps, whatever their thresholds.
+//   boxes_ = addMilestones({40, 420, 800}, &DailyWindow::claimBox);  // claimBox(int index), when it is ready
+//   boxes_->show(reply.points, {{20, Claim::Taken, first}, {50, Claim::Ready, second}});
+class MilestoneBar final : public Group {
+ public:
+  MilestoneBar(Parts* view, float width);
+  void show(double value, const List<Milestone>& milestones);
+  float filled() const { return bar_->value(); }  // 0 to 1
+  Signal<int> claimed;
+
+ private:
+  class Box;
+  GProgressBar* bar_;
+  List<Box*> boxes_;
+};
+
+}  // namespace game

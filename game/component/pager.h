@@ -1,0 +1,32 @@
+#pragma once
+#include "game/component/group.h"
+
+namespace game {
+
+// Two arrows, at the ends of its place, that step from hero to hero or through any other ids.
+//   pager_ = addPager({20, 240, 420}, &DestinyWindow::showHero);  // showHero(i32 heroID)
+//   pager_->setHeroes(player.herosAll(), heroID);
+class Pager final : public Group {
+ public:
+  Pager(Parts* view, float width, const PagerLook& look);
+  void setIds(List<i32> ids, i32 current);
+  template <class Heroes>
+  void setHeroes(const Heroes& heroes, i32 current) {
+    List<i32> ids;
+    for (const auto& hero : heroes) ids.push_back(hero->heroID);
+    setIds(std::move(ids), current);
+  }
+  i32 current() const { return current_; }
+  void setCurrent(i32 id);  // calls nobody
+  Signal<i32> turned;
+
+ private:
+  std::optional<i32> neighbour(int step) const;
+  void turn(int step);
+  const bool wraps_;
+  GButton *previous_, *next_;
+  List<i32> ids_;
+  i32 current_ = 0;
+};
+
+}  // namespace game

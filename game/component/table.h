@@ -1,0 +1,119 @@
+#pragma once
+#include "game/component/g_list.h"
+#include "game/component/group.h"
+#include "game/net/family.h"
+
+namespace game {
+
+// What a table shows at one place: a text, a number, rewards, or one of the named kinds.
+struct Cell {
+  Cell(Text text = {}, TextColor color = {}) : text(std::move(text)), color(color) {}
+  template <class N>
+  requires std::is_arithmetic_v<N> Cell(N number) : text(numberToText(static_cast<double>(number))) {}
+  Cell(List<BonusInfoData> rewards) : rewards(std::move(rewards)) {}
+  static Cell place(i32 rank);  // medals for the first three; below 1 it says "not ranked"
+  static Cell pictured(PictureSource picture, Text text, TextColor color = {});  // a head, a flag, a currency
+  static Cell markup(Text text);
+
+  Text text;
+  TextColor color;
+  PictureSource picture;
+  List<BonusInfoData> rewards;
+  i32 medal = 0;
+  bool isMarkup = false;
+};
+
+// A column of places: {"rank.place", 1, placeOf(&RankData::rank)}.
+template <class T, class N>
+auto placeOf(N T::*rank) {
+  return [rank](const T& item) { return Cell::place(item.*rank); };
+}
+
+// Its caption, its share of the table's width, and the field or function that gives its cells.
+template <class T>
+struct Column {
+  template <class F>
+  Column(Words caption, float share, F source)
+      : caption(caption.text()),
+        share(share),
+        cell([source](const T& item) { return Cell(std::invoke(source, item)); }) {}
+  Text caption;
+  float share;
+  std::function<Cell(const T&)> cell;
+};
+
+// What all tables share, whatever their records.
+class TableBase : public Group {
+ public:
+  struct Heading {
+    Text caption;
+    float share;
+  };
+  struct Line {
+    List<Cell> cells;
+    bool isOwn = false;
+  };
+  GList* list() const { return list_; }  // raises CHANGE when a row is chosen
+
+ protected:
+  TableBase(Parts* view, Point size, const List<Heading>& headings, const TableLook& look);
+  void setOwnLine(std::optional<Line> line);
+
+ private:
+  class Row;
+  GList* list_;
+  Row* own_ = nullptr;
+  GLabel* unranked_ = nullptr;
+};
+
+// Records under the captions of their columns: rankings, logs, tiers of rewards.
+//   ranks_ = addTable<RankData>({20, 64, 700, 440},
+//                               {{"rank.place", 1, placeOf(&RankData::rank)},
+//                                {"rank.name", 2, &RankData::name},
+//                                {"rank.kills", 2, [](const RankData& rank) { return rank.kills * 10; }}},
+//                               {.ownRow = true});
+//   ranks_->setItems(reply.ranks, [&](const RankData& rank) { return rank.name == player.name; });
+//   ranks_->setOwn(reply.self);
+template <class T>
+class Table final : public TableBase {
+ public:
+  Table(Parts* view, Point size, List<Column<T>> columns, const TableLook& look)
+      : TableBase(view, size, headingsOf(columns), look), columns_(std::move(columns)) {}
+
+  // The rows for which isOwn holds are lit.
+  void setItems(const List<T>& items, const std::function<bool(const T&)>& isOwn = {}) {
+    items_ = items;
+    List<Line> lines;
+    for (const T& item : items) lines.push_back(lineOf(item, isOwn && isOwn(item)));
+    list()->setItems(lines);
+  }
+  // The player's own row below the list.
+  void setOwn(const T& item) { setOwnLine(lineOf(item, true)); }
+  void setOwn(const List<T>& oneOrNone) { oneOrNone.empty() ? clearOwn() : setOwn(oneOrNone.front()); }
+  void clearOwn() { setOwnLine({}); }  // says that he is not ranked
+  const T* chosen() const {
+    int index = list()->selectedIndex();
+    return index < 0 ? nullptr : &items_[static_cast<std::size_t>(index)];
+  }
+
+ private:
+  static List<Heading> headingsOf(const List<Column<T>>& columns) {
+    List<Heading> headings;
+    for (const auto& column : columns) headings.push_back({column.caption, column.share});
+    return headings;
+  }
+  Line lineOf(const T& item, bool isOwn) const {
+    Line line{.cells = {}, .isOwn = isOwn};
+    for (const auto& column : columns_) line.cells.push_back(column.cell(item));
+    return line;
+  }
+  const List<Column<T>> columns_;
+  List<T> items_;
+};
+
+template <class T>
+Table<T>* Parts::addTable(const Rect& at, std::initializer_list<Column<T>> columns, const TableLook& look) {
+  return put(at, make<Table<T>>(this, Point{at.width, at.height}, List<Column<T>>(columns), look));
+}
+
+}  // namespace game

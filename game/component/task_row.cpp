@@ -1,0 +1,53 @@
+#include "game/component/task_row.h"
+
+#include "framework/util/number_formatter.h"
+
+namespace game {
+
+TaskCard::TaskCard(const TaskLook& look) {
+  constexpr float kButton = 156, kReward = 78, kMargin = 18;
+  constexpr float kPeek = 24;  // of a further reward, which tells that the row scrolls
+  addPanel({0, 0, look.width, HEIGHT}, Panel::Card);
+  lit_ = addPanel({0, 0, look.width, HEIGHT}, Panel::Lit);
+  float buttonX = look.width - kButton - 6;
+  float rewardsWidth = kReward * static_cast<float>(look.rewards) + kPeek;
+  float textWidth = buttonX - rewardsWidth - 2 * kMargin;
+
+  Group* lines = addRow({kMargin, 0, 0, HEIGHT}, {.align = Align::Center})->addColumn(NEXT, {.gap = 2});
+  title_ = lines->addGroup({0, 0, textWidth, 30})
+               ->addLabel({0, 0, textWidth, 30}, {}, {.style = Looks::NAME, .shrinks = true});
+  text_ = lines->addGroup({0, 0, textWidth, 26})
+              ->addLabel({0, 0, textWidth, 26}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
+  progress_ = lines->addGroup({0, 0, textWidth, 24});
+  float barWidth = std::min(textWidth * 0.55f, 260.f);
+  bar_ = progress_->addBar({2, 6, barWidth, 12}, StyleManager::STYLE_PROGRESSBAR_FLAT);
+  count_ = progress_->addLabel({barWidth + 10, 0, textWidth - barWidth - 10, 24}, {},
+                               {.style = Looks::SMALL, .shrinks = true});
+
+  rewards_ = addRewards({buttonX - rewardsWidth - 4, 14, rewardsWidth, 72}, Align::Right);
+  Rect button{buttonX, 25, kButton, 54};
+  claimButton = addButton(button, look.claim);
+  goButton = addButton(button, look.go, nullptr, {.style = Looks::SECOND_BUTTON});
+  stamp_ = addStamp({buttonX + 12, 26}, look.claimed);
+}
+
+void TaskCard::show(const Task& task) {
+  lit_->setVisible(task.state == Claim::Ready);
+  title_->setText(task.title);
+  text_->setText(task.text);
+  text_->parent()->setVisible(!task.text.empty());
+  double done = std::min(task.done, task.needed);
+  progress_->setVisible(task.needed > 0);
+  bar_->setValue(task.needed > 0 ? static_cast<float>(done / task.needed) : 0);
+  count_->setText(NumberFormatter::formatRound(done) + "/" + NumberFormatter::formatRound(task.needed));
+  count_->setColor(done < task.needed ? Ink::BODY : Ink::GOOD);
+  rewards_->setItems(task.rewards);
+
+  bool leads = task.state == Claim::NotYet && task.canGo;
+  goButton->setVisible(leads);
+  claimButton->setVisible(!leads && task.state != Claim::Taken);
+  claimButton->setEnabled(task.state == Claim::Ready);
+  stamp_->setVisible(task.state == Claim::Taken);
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/adorn.h"
+
+namespace game {
+
+RECEIVE(AdornGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/armyshop.h"
+
+namespace game {
+
+RECEIVE(ArmyshopGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/autoassist.h"
+
+namespace game {
+
+RECEIVE(AutoassistGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/autooffline.h"
+
+namespace game {
+
+RECEIVE(AutoofflineGCMessage);
+
+}  // namespace game

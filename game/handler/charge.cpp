@@ -1,0 +1,7 @@
+#include "game/net/message/charge.h"
+
+namespace game {
+
+RECEIVE(ChargeGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/cimelia.h"
+
+namespace game {
+
+RECEIVE(CimeliaGCMessage);
+
+}  // namespace game

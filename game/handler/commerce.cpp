@@ -1,0 +1,7 @@
+#include "game/net/message/commerce.h"
+
+namespace game {
+
+RECEIVE(CommerceGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/dailyshop.h"
+
+namespace game {
+
+RECEIVE(DailyshopGCMessage);
+
+}  // namespace game

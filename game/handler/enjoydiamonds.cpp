@@ -1,0 +1,7 @@
+#include "game/net/message/enjoydiamonds.h"
+
+namespace game {
+
+RECEIVE(EnjoydiamondsGCMessage);
+
+}  // namespace game

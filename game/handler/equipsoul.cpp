@@ -1,0 +1,7 @@
+#include "game/net/message/equipsoul.h"
+
+namespace game {
+
+RECEIVE(EquipsoulGCMessage);
+
+}  // namespace game

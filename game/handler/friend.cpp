@@ -1,0 +1,7 @@
+#include "game/net/message/friend.h"
+
+namespace game {
+
+RECEIVE(FriendGCMessage);
+
+}  // namespace game

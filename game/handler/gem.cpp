@@ -1,0 +1,7 @@
+#include "game/net/message/gem.h"
+
+namespace game {
+
+RECEIVE(GemGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/godmonster.h"
+
+namespace game {
+
+RECEIVE(GodmonsterGCMessage);
+
+}  // namespace game

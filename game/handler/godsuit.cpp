@@ -1,0 +1,7 @@
+#include "game/net/message/godsuit.h"
+
+namespace game {
+
+RECEIVE(GodsuitGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/goldcouponshop.h"
+
+namespace game {
+
+RECEIVE(GoldcouponshopGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/goldstore.h"
+
+namespace game {
+
+RECEIVE(GoldstoreGCMessage);
+
+}  // namespace game

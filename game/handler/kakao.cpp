@@ -1,0 +1,7 @@
+#include "game/net/message/kakao.h"
+
+namespace game {
+
+RECEIVE(KakaoGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/littlesecretary.h"
+
+namespace game {
+
+RECEIVE(LittlesecretaryGCMessage);
+
+}  // namespace game

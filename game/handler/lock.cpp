@@ -1,0 +1,7 @@
+#include "game/net/message/lock.h"
+
+namespace game {
+
+RECEIVE(LockGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/mail.h"
+
+namespace game {
+
+RECEIVE(MailGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/material.h"
+
+namespace game {
+
+RECEIVE(MaterialGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/moneygiftpack.h"
+
+namespace game {
+
+RECEIVE(MoneygiftpackGCMessage);
+
+}  // namespace game

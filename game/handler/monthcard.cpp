@@ -1,0 +1,7 @@
+#include "game/net/message/monthcard.h"
+
+namespace game {
+
+RECEIVE(MonthcardGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/newcommerce.h"
+
+namespace game {
+
+RECEIVE(NewcommerceGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/ordnance.h"
+
+namespace game {
+
+RECEIVE(OrdnanceGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/preferentialmall.h"
+
+namespace game {
+
+RECEIVE(PreferentialmallGCMessage);
+
+}  // namespace game

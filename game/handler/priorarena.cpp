@@ -1,0 +1,7 @@
+#include "game/net/message/priorarena.h"
+
+namespace game {
+
+RECEIVE(PriorarenaGCMessage);
+
+}  // namespace game

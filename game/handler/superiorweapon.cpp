@@ -1,0 +1,7 @@
+#include "game/net/message/superiorweapon.h"
+
+namespace game {
+
+RECEIVE(SuperiorweaponGCMessage);
+
+}  // namespace game

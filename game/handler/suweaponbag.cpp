@@ -1,0 +1,7 @@
+#include "game/net/message/suweaponbag.h"
+
+namespace game {
+
+RECEIVE(SuweaponbagGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/suweaponspec.h"
+
+namespace game {
+
+RECEIVE(SuweaponspecGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/wagon.h"
+
+namespace game {
+
+RECEIVE(WagonGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/weapon.h"
+
+namespace game {
+
+RECEIVE(WeaponGCMessage);
+
+}  // namespace game

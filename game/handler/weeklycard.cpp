@@ -1,0 +1,7 @@
+#include "game/net/message/weeklycard.h"
+
+namespace game {
+
+RECEIVE(WeeklycardGCMessage);
+
+}  // namespace game

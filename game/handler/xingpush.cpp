@@ -1,0 +1,7 @@
+#include "game/net/message/xingpush.h"
+
+namespace game {
+
+RECEIVE(XingpushGCMessage);
+
+}  // namespace game

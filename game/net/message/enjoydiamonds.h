@@ -1,0 +1,28 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct GearInfoMsgData {
+  i32 gearId = 0;
+  i32 rechargeGold = 0;
+  i32 obtainDiamonds = 0;
+  i32 state = 0;  // 0 not reached, 1 can be claimed, 2 claimed
+  Extra extraInfo;
+  FIELDS(gearId, rechargeGold, obtainDiamonds, state, extraInfo)
+};
+
+namespace EnjoydiamondsCGMessage {
+REQUEST(CG_GET_ENJOY_DIAMONDS_PANEL);
+REQUEST(CG_GET_ENJOY_DIAMONDS_REWARD, i32 gearId);
+}  // namespace EnjoydiamondsCGMessage
+
+namespace EnjoydiamondsGCMessage {
+REPLY(GC_GET_ENJOY_DIAMONDS_PANEL, i32 leftDiamonds, i32 rechargeNum, i32 leftTime,
+      List<GearInfoMsgData> GearInfos, Extra extraInfo);
+}  // namespace EnjoydiamondsGCMessage
+
+namespace ApplicationCMD {
+using namespace EnjoydiamondsGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,48 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct InviteFriendInfoData {
+  Text charId;
+  Text name;
+  i32 icon = 0;
+  Text server;
+  Text country;
+  i32 level = 0;
+  i32 vip = 0;
+  Extra extraInfo;
+  FIELDS(charId, name, icon, server, country, level, vip, extraInfo)
+};
+
+struct GoalRewardInfoData {
+  i32 level = 0;
+  List<BonusInfoData> bonuses;
+  Text charId;
+  i8 goal = 0;  // 1 a level, else a VIP level
+  Extra extraInfo;
+  FIELDS(level, bonuses, charId, goal, extraInfo)
+};
+
+namespace FriendCGMessage {
+REQUEST(CG_FRIEND_INVITE_INIT);
+REQUEST(CG_FRIEND_INVITE_PANEL);
+REQUEST(CG_FRIEND_INVITE_BINDING, Text code);
+REQUEST(CG_FRIEND_INVITE_BINDING_REWARD);
+REQUEST(CG_FRIEND_INVITE_STEP_REWARD, Text charId, i8 goal);
+}  // namespace FriendCGMessage
+
+namespace FriendGCMessage {
+REPLY(GC_FRIEND_INVITE_INIT, Text code, i8 state, Text bindingCode, List<BonusInfoData> bindingBonuses,
+      i32 leftTime, List<InviteFriendInfoData> bindingFriend, List<GoalRewardInfoData> levelBonuses,
+      List<GoalRewardInfoData> vipBonuses, i32 friendMax, Extra extraInfo);
+REPLY(GC_FRIEND_INVITE_PANEL, i8 onUpdate, List<InviteFriendInfoData> inviteFriend,
+      List<GoalRewardInfoData> goalBonuses, Extra extraInfo);
+REPLY(GC_FRIEND_INVITE_UPDATE, i8 state, Text bindingCode, List<InviteFriendInfoData> bindingFriend,
+      Extra extraInfo);
+}  // namespace FriendGCMessage
+
+namespace ApplicationCMD {
+using namespace FriendGCMessage;
+}
+}  // namespace game

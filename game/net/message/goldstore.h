@@ -1,0 +1,30 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct GiftBagInfoMsgData {
+  i32 id = 0;
+  Text name;
+  i32 iconId = 0;
+  i32 price = 0;
+  i32 leftNum = 0;
+  i32 maxBuyNum = 0;
+  List<BonusInfoData> bonuses;
+  Extra extraInfo;
+  FIELDS(id, name, iconId, price, leftNum, maxBuyNum, bonuses, extraInfo)
+};
+
+namespace GoldstoreCGMessage {
+REQUEST(CG_GET_GOLD_STORE_PANEL);
+}  // namespace GoldstoreCGMessage
+
+namespace GoldstoreGCMessage {
+REPLY(GC_GET_GOLD_STORE_PANEL, i32 leftResetNum, Text resetTip, i32 resetPrice, i32 resetDiscountPrice,
+      Text vipTip, i32 storeLevel, List<GiftBagInfoMsgData> giftBagInfoMsg, Extra extraInfo);
+}  // namespace GoldstoreGCMessage
+
+namespace ApplicationCMD {
+using namespace GoldstoreGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,156 @@
+// Timed activities of chance: eggs, festival chests, the wheels, the lottery and the wish pond.
+#pragma once
+#include "game/net/message/hero.h"
+
+namespace game {
+
+struct SmashEggBonusInfoData {
+  Text detail;
+  Text notice;
+  List<BonusInfoData> bonusInfos;  // the first is shown
+  Extra extraInfo;
+  FIELDS(detail, notice, bonusInfos, extraInfo)
+};
+
+struct FestivalChestInfoData {
+  i32 itemAmount = 0;  // that the tier takes
+  i32 chestAmount = 0;
+  Extra extraInfo;
+  FIELDS(itemAmount, chestAmount, extraInfo)
+};
+
+// A slot of the lucky wheel, or of the double wheel's outer ring.
+struct RouletteRewardInfoData {
+  i8 prizeType = 0;
+  Text iconId;
+  Text itemName;
+  i32 amount = 0;
+  Extra extraInfo;
+  FIELDS(prizeType, iconId, itemName, amount, extraInfo)
+};
+
+struct RouletteRankInfoData {
+  Long charId;
+  i32 consumeRank = 0;
+  i32 country = 0;
+  i32 level = 0;
+  Text name;
+  i32 consume = 0;
+  Extra extraInfo;
+  FIELDS(charId, consumeRank, country, level, name, consume, extraInfo)
+};
+
+struct MyRouletteConsumeData {
+  Long charId;
+  i32 consume = 0;
+  i32 rank = 0;
+  i32 eliteDiffer = 0;
+  Extra extraInfo;
+  FIELDS(charId, consume, rank, eliteDiffer, extraInfo)
+};
+
+struct RouletteRewardListData {
+  Text rankInfo;
+  List<BonusInfoData> rewards;
+  Extra extraInfo;
+  FIELDS(rankInfo, rewards, extraInfo)
+};
+
+struct LuckyLotteryRewardInfoData {
+  i8 prizeType = 0;
+  Text iconId;
+  Text itemName;
+  i32 amount = 0;
+  i8 alreadyHave = 0;  // 1: won before; the light skips it
+  Extra extraInfo;
+  FIELDS(prizeType, iconId, itemName, amount, alreadyHave, extraInfo)
+};
+
+struct LuckyLotteryPreciousRewardData {
+  i32 rewardIconId = 0;
+  Text rewardName;
+  i8 rewardType = 0;  // 1: a hero; 4: described by "civilSkillDes" of extraInfo
+  Text rewardDetail;
+  List<MilitaryHeroInfoData> heroDetail;
+  Extra extraInfo;
+  FIELDS(rewardIconId, rewardName, rewardType, rewardDetail, heroDetail, extraInfo)
+};
+
+struct PairRouletteRewardData {
+  List<BonusInfoData> rewards;
+  i8 multiNum = 0;
+  Extra extraInfo;
+  FIELDS(rewards, multiNum, extraInfo)
+};
+
+struct WishWellInfoData {
+  i32 index = 0;  // the parameter of the paid wish
+  i32 icon = 0;
+  i32 cost = 0;
+  i32 num = 0;
+  Extra extraInfo;
+  FIELDS(index, icon, cost, num, extraInfo)
+};
+
+struct WishNumLevelData {
+  i32 wishNum = 0;
+  i32 rewardStat = 0;
+  Extra extraInfo;
+  FIELDS(wishNum, rewardStat, extraInfo)
+};
+
+namespace IntentionCGMessage {
+REQUEST(CG_DRAW_HAMMER);
+REQUEST(CG_SMASH_EGG, i8 eggType);  // 1 silver, 2 golden
+REQUEST(CG_SMASH_EGG_FIVE, i8 eggType);
+REQUEST(CG_DRAW_CHEST, i32 intentionId);
+// For both wheels and the lottery, option 1 plays and 2 collects the result.
+REQUEST(CG_ROULETTE, i32 intentionId, i8 option);
+REQUEST(CG_ROULETTE_FIVE, i32 intentionId);
+REQUEST(CG_ROULETTE_INTEGRAL_LIST, i32 intentionId, i8 rankType);  // 1 normal, 2 elite
+REQUEST(CG_LUCKY_LOTTERY, i32 intentionId, i8 option);
+REQUEST(CG_PAIR_ROULETTE, i32 intentionId, i8 option, i8 isTenTimes);
+REQUEST(CG_WISH_WELL_EXTRA_REWARD, i32 rewardTemplateId);
+}  // namespace IntentionCGMessage
+
+namespace IntentionGCMessage {
+// Provisional: only the widths are known, and the window needs four values more than there are fields:
+// "intentionId", "isFragment", "fragmentRoll" and "leftTime" are taken from extraInfo.
+REPLY(GC_EGG_INTENTION, Text title, i32 statis, i8 statType, i8 prizeType, Text prizeIcon, Text detail,
+      Text notice, i8 juniorCost, i32 hammerDraw, i32 hammerLeft, i8 seniorCost, Extra extraInfo);
+REPLY(GC_SMASH_EGG, i8 eggType, Text detail, i32 hammerLeft, Text notice);
+REPLY(GC_SMASH_EGG_FIVE, i8 eggType, i32 hammerLeft, List<SmashEggBonusInfoData> results, Extra extraInfo);
+// Provisional: the order within title and brief, festivalItemCount and chestLeft, festivalItemIcon and
+// timerTitle.
+REPLY(GC_FESTIVAL_INTENTION, i32 intentionId, Text title, Text brief, i32 festivalItemCount,
+      Text festivalItemName, i32 chestLeft, List<FestivalChestInfoData> chests, Text festivalItemIcon,
+      Text timerTitle, i32 leftTime, Extra extraInfo);
+// state: 1 ready, 2 spinning to post, 3 the result shows. extraInfo has "endCountDown".
+// Provisional: the order within title and notice, goldCost and freeCount; "showRank" is taken from
+// extraInfo.
+REPLY(GC_ROULETTE_INTENTION, i32 intentionId, Text title, i8 state, i16 goldCost, i16 freeCount, i8 post,
+      List<RouletteRewardInfoData> rewardDetails, Text notice, Extra extraInfo);
+// Provisional: the order within the two integers and within the two bytes.
+REPLY(GC_ROULETTE_INTEGRAL_LIST, i32 intentionId, i32 intentionType, i8 isEnd, i8 rankType,
+      List<RouletteRankInfoData> ranks, MyRouletteConsumeData mine, List<RouletteRewardListData> rewards,
+      Extra extraInfo);
+// intentionState 1: running. state 1: ready to draw; else the prize at post waits.
+REPLY(GC_LUCKY_LOTTERY_PANEL, i32 intentionId, i32 leftTime, i8 intentionState, i8 state, i16 lotteryCost,
+      i32 playerLottery, i8 post, List<LuckyLotteryRewardInfoData> rewardList,
+      LuckyLotteryPreciousRewardData preciousReward, Text notice, Extra extraInfo);
+// Provisional: the order within goldCost and freeCount, rewardPost and multiPost; "seconds" is taken from
+// extraInfo.
+REPLY(GC_PAIR_ROULETTE_PANEL, i32 intentionId, i8 state, i16 goldCost, i16 freeCount, i8 rewardPost,
+      i8 multiPost, List<RouletteRewardInfoData> rewardDetails, List<i8> multiDetails,
+      List<PairRouletteRewardData> tenRewards, Text notice, Extra extraInfo);
+// rewardStat: 0 not reached, 1 claimable, else claimed.
+// Provisional: the order within the first three, within desc and notice, currNum and rewardStat.
+REPLY(GC_WISH_WELL_INTENTION, i32 intentionId, i32 leftTime, i32 freeNum, Text desc,
+      List<WishWellInfoData> wells, List<WishNumLevelData> levels, i32 currNum, i32 rewardStat,
+      List<BonusInfoData> reward, i32 rewardTemplateId, Text notice, Extra extraInfo);
+}  // namespace IntentionGCMessage
+
+namespace ApplicationCMD {
+using namespace IntentionGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,39 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct PriorAreanMemberModelData {
+  i32 order = 0;
+  Text name;
+  i32 prior = 0;
+  Extra extraInfo;
+  FIELDS(order, name, prior, extraInfo)
+};
+
+struct PriorArenaRewardInfoModelData {
+  i32 order = 0;
+  i32 icon = 0;
+  Text name;
+  i32 prior = 0;
+  i32 rewardState = 0;  // 1 claimed, 2 can be claimed
+  List<BonusInfoData> bonuses;
+  Extra extraInfo;
+  FIELDS(order, icon, name, prior, rewardState, bonuses, extraInfo)
+};
+
+namespace PriorarenaCGMessage {
+REQUEST(CG_PRIOR_ARENA_PANEL);
+REQUEST(CG_PRIOR_ARENA_REWARD);
+}  // namespace PriorarenaCGMessage
+
+namespace PriorarenaGCMessage {
+REPLY(GC_PRIOR_ARENA_PANEL, i32 country, List<PriorAreanMemberModelData> orderList, i32 selfOrder,
+      i32 selfPrior, List<PriorArenaRewardInfoModelData> rewardList, i32 rewardCountDown,
+      i32 refreshCountDown, i32 status, Extra extraInfo);
+}  // namespace PriorarenaGCMessage
+
+namespace ApplicationCMD {
+using namespace PriorarenaGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+// One result of a draw.
+struct SuWeaponFragmentItemsData {
+  Text fragmentName;
+  Text fragmentIcon;
+  Text relationshipHero;
+  i32 rarityId = 0;
+  Extra extraInfo;
+  FIELDS(fragmentName, fragmentIcon, relationshipHero, rarityId, extraInfo)
+};
+
+namespace SuweaponspecCGMessage {
+REQUEST(CG_REQ_WEAPON_SPECTRUM_PANEL);
+REQUEST(CG_REQ_FRAGMENT_EXTRACT, i32 extractType);  // 1 free, 2 for charms, 3 one for gold, 4 ten
+REQUEST(CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL, i32 extractType, i32 autoSellType);
+}  // namespace SuweaponspecCGMessage
+
+namespace SuweaponspecGCMessage {
+// Provisional: which of the seven plain numbers means what; the discount follows its flag.
+REPLY(GC_WEAPON_SPECTRUM_PANEL, i32 weaponCharmLeft, i32 priceOfItem, i32 oneBuyPriceOfGold,
+      i32 tenBuyPriceOfGold, i8 hasDiscount, i32 discountValue, i32 freeCount, Long leftTimesToFree,
+      i32 willArisePurpleCount, Extra extraInfo);
+REPLY(GC_FRAGMENT_EXTRACT_RESULT, List<SuWeaponFragmentItemsData> results, Extra extraInfo);
+}  // namespace SuweaponspecGCMessage
+
+namespace ApplicationCMD {
+using namespace SuweaponspecGCMessage;
+}
+}  // namespace game

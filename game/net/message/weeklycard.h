@@ -1,0 +1,34 @@
+#pragma once
+#include "game/net/message/charge.h"
+
+namespace game {
+
+struct WeeklyCardData {
+  i8 active = 0;
+  Text expLimit;  // of the day, a number
+  Text useExpLimit;
+  i32 expMultiplier = 0;
+  List<BonusInfoData> bonusInfos;
+  i8 bonusCanReceive = 0;
+  i32 buyType = 0;  // 1 for gold, 2 for money
+  i32 cost = 0;
+  i32 endTime = 0;  // days left
+  FIELDS(active, expLimit, useExpLimit, expMultiplier, bonusInfos, bonusCanReceive, buyType, cost, endTime)
+};
+
+namespace WeeklycardCGMessage {
+REQUEST(CG_WEEKLY_CARD_PANEL);
+REQUEST(CG_WEEKLY_CARD_REWARD, i32 cardType);
+REQUEST(CG_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, i32 cardType, i32 platformType);
+}  // namespace WeeklycardCGMessage
+
+namespace WeeklycardGCMessage {
+REPLY(GC_WEEKLY_CARD_PANEL, WeeklyCardData lx, WeeklyCardData dc,
+      Extra extraInfo);  // the first card and the second
+REPLY(GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, i8 canBuy, ChargeInfoData charges, Extra extraInfo);
+}  // namespace WeeklycardGCMessage
+
+namespace ApplicationCMD {
+using namespace WeeklycardGCMessage;
+}
+}  // namespace game

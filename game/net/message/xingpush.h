@@ -1,0 +1,39 @@
+#pragma once
+#include "game/net/family.h"
+
+namespace game {
+
+struct XinGePushConfigInfoData {
+  i32 pushTypeId = 0;
+  i8 isNotice = 0;
+  Text noticeName;
+  Extra extraInfo;
+  FIELDS(pushTypeId, isNotice, noticeName, extraInfo)
+};
+
+struct TimeIntervalModelData {
+  Text noticeTitle;
+  Text noticeInfo;
+  i32 xinGeTagIndex = 0;
+  i32 timeInterval = 0;
+  Extra extraInfo;
+  FIELDS(noticeTitle, noticeInfo, xinGeTagIndex, timeInterval, extraInfo)
+};
+
+namespace XingpushCGMessage {
+REQUEST(CG_REQUEST_PUSH_CONFIG);
+// Provisional: the records go back as they came.
+REQUEST(CG_PLAYER_PUSH_CONFIG_UPDATE, List<XinGePushConfigInfoData> configs);
+}  // namespace XingpushCGMessage
+
+namespace XingpushGCMessage {
+REPLY(GC_ADD_TAGS, List<Text> tags, Extra extraInfo);
+REPLY(GC_DEL_TAGS, List<Text> tags, Extra extraInfo);
+REPLY(GC_PLAYER_PUSH_CONFIG, List<XinGePushConfigInfoData> configs, Extra extraInfo);
+REPLY(GC_XING_TIME_INTERVAL, List<TimeIntervalModelData> intervals, Extra extraInfo);
+}  // namespace XingpushGCMessage
+
+namespace ApplicationCMD {
+using namespace XingpushGCMessage;
+}
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "game/service/manager_very.h"
+
+#include "engine/codec/json.h"
+#include "framework/core/singleton_factory.h"
+#include "framework/logger/log.h"
+#include "game/base/game_config.h"
+#include "game/base/pending.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/component/words.h"
+#include "game/model/capital_type.h"
+#include "game/model/service_model_locator.h"
+#include "game/service/sdk/sdk_manager.h"
+
+namespace game {
+namespace {
+using namespace ChargeCGMessage;
+
+constexpr i32 kBalanceListType = 25;
+
+bool isChannel(std::initializer_list<std::string_view> keys) {
+  return std::ranges::count(keys, std::string_view(GameConfig::loginSdk)) > 0;
+}
+bool paysFromBalance() { return isChannel({"tencentky"}); }
+bool paysByExchange() { return isChannel({"public", "steamTw"}); }
+bool paysOverseas() {
+  return isChannel({"googleTw", "publicen", "facebook", "vorizu", "fox", "fox2", "publicvn", "publicth"});
+}
+
+// The channel splits the token at its bars, so those inside a JSON text are written as escapes.
+Text withoutBars(const Text& json) {
+  Text safe;
+  for (char c : json) safe += c == '|' ? Text("\\u007c") : Text(1, c);
+  return safe;
+}
+
+}  // namespace
+
+ManagerVery& ManagerVery::getInstance() { return SingletonFactory<ManagerVery>(); }
+
+i32 ManagerVery::listType() { return paysFromBalance() ? kBalanceListType : SDKType::VeryListType(); }
+i32 ManagerVery::platformType() { return paysFromBalance() ? kBalanceListType : SDKType::PlatformID(); }
+
+void ManagerVery::pay(i8 canBuy, const ChargeInfoData& charges) {
+  if (canBuy != 1) return;
+  Log::log(this, "pays for the product", charges.chargeID, "on the channel", GameConfig::loginSdk);
+  isIOSVery() ? buyIosHandler(charges) : buyHandler(charges);
+}
+
+bool ManagerVery::isDescribed(const ChargeInfoData& charges) {
+  if (charges.extraInfo.json().isTable() && charges.extraInfo.json().size() > 0) return true;
+  Log::error(this, "the store has no description of the product", charges.chargeID);
+  TipManager::bubble(tr("Very.productUnknown"));
+  return false;
+}
+
+void ManagerVery::buyIosHandler(const ChargeInfoData& charges) {
+  if (!isDescribed(charges)) return;
+  const Text productId = charges.extraInfo["productid"].toText();
+  CG_CHARGE_LOG("ios", "ios", productId, "0", charges.extraInfo);
+  deviceStore(productId);
+}
+
+void ManagerVery::buyHandler(const ChargeInfoData& charges) {
+  if (paysByExchange())
+    return CG_CHARGE_EXCHANGE(charges.chargeID, ServiceModelLocator::getInstance().veryType);
+  if (paysFromBalance()) return yVery(charges.chargeID);
+  if (!isDescribed(charges)) return;
+
+  const Value& store = charges.extraInfo.json();
+  const Text gold = std::to_string(charges.gold);
+  Text token =
+      std::to_string(charges.platformMount) + "|" + gold + CapitalType::getName(CapitalType::GOLD) + "|";
+  Text otherInfo;
+  if (paysOverseas()) {
+    token += store["itemId"].toText();
+    otherInfo = writeJson(Value::table({{"productId", store["itemId"]}}));
+  } else {
+    Value product = Value::table();
+    for (const char* key : {"productid", "des", "title", "itemId"})
+      if (store.has(key)) product.set(key, store[key]);
+    token += gold + "|" + withoutBars(writeJson(product));
+  }
+  CG_REQUEST_ORDER_ID(SDKType::PlatformID(), SDKManager::platformUid, token, otherInfo, charges.chargeID);
+}
+
+void ManagerVery::yVery(i32 chargeID) {
+  CG_MIDAS_TAKE(pending("PlatformSDKManager.ysdkUserInfo").toText(), chargeID, "");
+}
+
+}  // namespace game

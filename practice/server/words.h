@@ -1,0 +1,17 @@
+#pragma once
+#include "framework/util/string_util.h"
+#include "practice/server/game_server.h"
+
+namespace practice {
+
+// The realm's own words, written like the client's texts, in the language with which the player logged in.
+//   say(player, "The First Harvest | 初次收获")
+//   say(player, "Win {0} battles. | 赢得{0}场战斗。", 5)
+Text say(const Session& player, std::string_view englishAndChinese);
+
+template <class First, class... More>
+Text say(const Session& player, std::string_view englishAndChinese, const First& first, const More&... more) {
+  return framework::StringUtil::substitute(say(player, englishAndChinese), first, more...);
+}
+
+}  // namespace practice
