@@ -26,7 +26,6 @@ class MissingWindow final : public DialogFlat {
 
  protected:
   void initialize() override {
-    DialogFlat::initialize();
     setTitle(titleOf(*this, className_));
     addLabel({0, 180, static_cast<float>(m_width)}, NOT_YET, LINE);
   }
@@ -41,7 +40,6 @@ class MissingPanel final : public TabWindow {
 
  protected:
   void initialize() override {
-    TabWindow::initialize();
     addLabel({0, 200, 940}, titleOf(*this, className_), LINE);
     addLabel({0, 250, 940}, NOT_YET, LINE);
   }
@@ -65,13 +63,11 @@ class MissingScreen final : public Screen {
                         [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
   }
   void onOpen() override {
-    Screen::onOpen();
     // The boot view waits for the login screen.
     if (screenID() == ScreenType::QUICK_LOGIN_SCREEN)
       NResponder::dispatch(ApplicationCMD::LOADING_STATE, 2, Text(), std::function<void()>());
   }
   void onResize() override {
-    Screen::onResize();
     if (content_) resizeContainer(content_);
   }
 

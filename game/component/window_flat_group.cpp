@@ -10,15 +10,8 @@
 
 namespace game {
 
-Ref<WindowFlatGroup> WindowFlatGroup::create(Ref<ObservableList> dataProvider, List<Text> textureSource,
-                                             const ResourceId& textureID) {
-  auto group = make<WindowFlatGroup>(std::move(textureSource), textureID, true);
-  group->setDataProvider(std::move(dataProvider));
-  return group;
-}
-
-void WindowFlatGroup::initialize() {
-  WindowFlat::initialize();
+void WindowFlatGroup::buildFrame() {
+  WindowFlat::buildFrame();
   tabs_ = make<GroupTabs>(windowContainer, Direction::Vertical, [this](i32 memberID) {
     btnHelpSp_->removeChildren();
     labelTitle->setText(memberID == -1 ? Text() : windowTitle(memberID));
@@ -72,13 +65,13 @@ void WindowFlatGroup::setData(Value data) {
   if (isOpen()) tabs_->open(this->data());
 }
 
-void WindowFlatGroup::onOpen() {
-  WindowFlat::onOpen();
+void WindowFlatGroup::openFrame() {
+  WindowFlat::openFrame();
   tabs_->open(data());
 }
 
-void WindowFlatGroup::onClose() {
-  WindowFlat::onClose();
+void WindowFlatGroup::closeFrame() {
+  WindowFlat::closeFrame();
   btnHelpSp_->removeChildren();
   tabs_->hideMember();
 }
@@ -97,15 +90,8 @@ void WindowFlatGroup::closeIntentionPanel() {
   if (saved) pending("CG_REQ_CLOSE_INTENTION_EXTRA_PANEL", {saved["intentionID"]});
 }
 
-Ref<WindowFlatGroupNew> WindowFlatGroupNew::create(Ref<ObservableList> dataProvider, List<Text> textureSource,
-                                                   const ResourceId& textureID) {
-  auto group = make<WindowFlatGroupNew>(std::move(textureSource), textureID, true);
-  group->setDataProvider(std::move(dataProvider));
-  return group;
-}
-
-void WindowFlatGroupNew::initialize() {
-  WindowFlatGroup::initialize();
+void WindowFlatGroupNew::buildFrame() {
+  WindowFlatGroup::buildFrame();
   putUnderTitle(windowContainer);
 }
 

@@ -36,21 +36,22 @@ void add(Line line, const HeroData& told) {
   player().setHeros(std::move(all));
 }
 
-void onDelete(i32 heroID) {
+void onDelete(const Of<GC_HERO_DELETE>& gone) {
   Heros all = player().herosAll;
-  if (std::erase_if(all, [&](const auto& hero) { return hero->heroID == heroID; }))
+  if (std::erase_if(all, [&](const auto& hero) { return hero->heroID == gone.heroID; }))
     player().setHeros(std::move(all));
 }
 
 }  // namespace
 
 RECEIVE(HeroGCMessage)
-    .on(GC_HERO_LIST, [](const List<Ref<HeroData>>& told) { replace(Line::Fighting, told); })
-    .on(GC_WAITING_HERO_LIST, [](const List<Ref<HeroData>>& told) { replace(Line::Waiting, told); })
-    .on(GC_HERO_ADD, [](const Ref<HeroData>& told) { add(Line::Fighting, *told); })
-    .on(GC_WAITING_HERO_ADD, [](const Ref<HeroData>& told) { add(Line::Waiting, *told); })
+    .on(GC_HERO_LIST, [](const auto& told) { replace(Line::Fighting, told.heros); })
+    .on(GC_WAITING_HERO_LIST, [](const auto& told) { replace(Line::Waiting, told.heros); })
+    .on(GC_HERO_ADD, [](const auto& told) { add(Line::Fighting, *told.hero); })
+    .on(GC_WAITING_HERO_ADD, [](const auto& told) { add(Line::Waiting, *told.hero); })
     .on(GC_HERO_DELETE, onDelete)
-    .on(GC_HERO_UPDATE, [](const Ref<HeroData>& told) { player().updateUserHeroData(*told); })
-    .on(GC_OPEN_WAITING_HERO_SLOT_COST, [](i32 cost) { player().set(player().openHeroSlotCost, cost); });
+    .on(GC_HERO_UPDATE, [](const auto& told) { player().updateUserHeroData(*told.hero); })
+    .on(GC_OPEN_WAITING_HERO_SLOT_COST,
+        [](const auto& slot) { player().set(player().openHeroSlotCost, slot.cost); });
 
 }  // namespace game

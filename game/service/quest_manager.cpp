@@ -9,6 +9,7 @@
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/login/login/login_manager.h"
+#include "game/service/openings.h"
 
 namespace game {
 
@@ -32,8 +33,8 @@ void QuestManager::reset() {
   player.set(player.outActivity_OpenEbale, false);
 }
 
-void QuestManager::onQuestList(i16 questType, const List<QuestInfoData>& quests) {
-  if (questType == 1) set(mainQuests, quests);
+void QuestManager::onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply) {
+  if (reply.questType == 1) set(mainQuests, reply.quests);
   pending("TutorialModal.unlockStage");
 }
 
@@ -48,11 +49,10 @@ void QuestManager::startTutorial(const QuestInfoData& questInfo) {
 void QuestManager::executeTutorial() {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
   const LoginModelLocator& login = LoginModelLocator::instance();
-  const Value automatic = Value::table({{"auto", true}});
+
   if (player.outActivity_OpenEbale) return WindowManager::setCurrentWindow(WindowType::WINDOW_ACTIVITY);
-  if (!login.dataEventtip.isNone()) return WindowManager::showWindow(WindowType::WINDOW_EVENTTIP, automatic);
-  if (login.dataAdvertisement.size() > 0)
-    return WindowManager::showWindow(WindowType::WINDOW_ADVERT_TIP, automatic);
+  if (!login.dataEventtip.isNone()) return WindowManager::showWindow(NOTICES_IN_TURN, true);
+  if (login.dataAdvertisement.size() > 0) return WindowManager::showWindow(ADVERTS_IN_TURN, true);
   if (GameFuncModelLocator::instance().hasNewActivity && player.newActivity_LevelEbale != 0)
     return ScreenManager::setCurrentScreen(ScreenType::ACTIVITY_SCREEN);
   if (pending("HaveHeroDialog.isShowingFirstHero").toBool()) return;

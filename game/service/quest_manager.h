@@ -32,7 +32,7 @@ class QuestManager final : public Model {
   bool canShowAutoWindow() const { return !currentTutorialQuest; }
 
  private:
-  void onQuestList(i16 questType, const List<QuestInfoData>& quests);
+  void onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply);
   bool mayRun();
   void reportStep(std::string_view stage) const;  // "1" when it begins, "2" when it is done
   Value currentStep_;                             // a TutorialStep

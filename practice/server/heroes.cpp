@@ -84,7 +84,8 @@ void tellNumbers(Session& player, const Hero& hero, const std::map<i32, i32>& nu
   List<KeyValuePairIntData> properties;
   for (auto [key, value] : numbers) properties.push_back({key, value, ""});
   if (properties.empty()) return;
-  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, kHeroRole, hero.uuid, properties, "");
+  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
+              {.roleType = kHeroRole, .uuid = hero.uuid, .properties = properties});
 }
 
 }  // namespace
@@ -174,15 +175,15 @@ Hero* giveHero(Session& player, i32 heroID, i32 level) {
   if (Hero* known = findHero(player.role(), heroID)) return known;
   Hero& hero = enlist(player.role(), heroID, level);
   if (hero.isWaiting)
-    player.send(GC_WAITING_HERO_ADD, dataOf(hero), "");
+    player.send(GC_WAITING_HERO_ADD, {.hero = dataOf(hero)});
   else
-    player.send(GC_HERO_ADD, dataOf(hero), "");
+    player.send(GC_HERO_ADD, {.hero = dataOf(hero)});
   return &hero;
 }
 
 void takeHero(Session& player, i32 heroID) {
   if (std::erase_if(player.role().heroes, [=](const Hero& hero) { return hero.heroID == heroID; }))
-    player.send(GC_HERO_DELETE, heroID, "");
+    player.send(GC_HERO_DELETE, {.heroID = heroID});
 }
 
 void giveHeroExp(Session& player, Hero& hero, i32 exp) {
@@ -198,7 +199,7 @@ void setWaiting(Session& player, Hero& hero, bool isWaiting) {
   tellNumbers(player, hero, {{ROLEBASE_IS_WAITING, isWaiting}});
 }
 
-void tellHero(Session& player, const Hero& hero) { player.send(GC_HERO_UPDATE, dataOf(hero), ""); }
+void tellHero(Session& player, const Hero& hero) { player.send(GC_HERO_UPDATE, {.hero = dataOf(hero)}); }
 
 void setHeroNumber(Session& player, Hero& hero, i32 key, i32 value) {
   hero.numbers[key] = value;
@@ -219,8 +220,8 @@ void addFirstHeroes(Role& role) {
 void tellHeroes(Session& player) {
   List<Ref<HeroData>> fighting, waiting;
   for (const Hero& hero : player.role().heroes) (hero.isWaiting ? waiting : fighting).push_back(dataOf(hero));
-  player.send(GC_HERO_LIST, fighting, "");
-  player.send(GC_WAITING_HERO_LIST, waiting, "");
+  player.send(GC_HERO_LIST, {.heros = fighting});
+  player.send(GC_WAITING_HERO_LIST, {.heros = waiting});
   for (const Hero& hero : player.role().heroes) tellNumbers(player, hero, hero.numbers);
 }
 

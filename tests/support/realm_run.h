@@ -36,9 +36,9 @@ class RealmRun : public Owner {
   }
 
   // The realm says this, and the client has shown it.
-  template <class... Fields>
-  void tell(const Reply<void(Fields...)>& reply, const std::type_identity_t<Fields>&... values) {
-    session().send(reply, values...);
+  template <class R>
+  void tell(const Reply<R>& reply, const std::type_identity_t<R>& record) {
+    session().send(reply, record);
     traffic_->expectNews(), pass(kFrame);
   }
   void tell(i32 property, i32 value) {

@@ -49,6 +49,10 @@ void ScreenManager::registScreen(i32 screenID, ViewFactory create) {
   navigator->registView(screenID, std::move(create));
 }
 
+void ScreenManager::openOnReplies(i32 screenID, std::string_view className) {
+  screens()->openOnReplies(screenID, className);
+}
+
 void ScreenManager::unRegisterScene(i32 screenID) {
   if (auto* all = screens()) all->unRegisterView(screenID);
 }
@@ -67,8 +71,8 @@ void ScreenManager::setCurrentScreen(i32 screenID) {
 
 i32 ScreenManager::previousScreen() { return screens() ? screens()->previousView() : -1; }
 
-void ScreenManager::showScreen(i32 screenID, Value data) {
-  if (auto* all = screens()) all->showView(screenID, std::move(data));
+void ScreenManager::show(i32 screenID, Ref<Object> argument) {
+  if (auto* all = screens()) all->showView(screenID, Shown::Instead, std::move(argument));
 }
 
 void ScreenManager::hideScreen(i32 screenID) {

@@ -37,7 +37,7 @@ TEST_F(LostLine, AGroupThatSendsAsItClosesComesToAnEnd) {
 
 TEST_F(LostLine, TheIndicatorGoesThoughANewSessionHasBegunMeanwhile) {
   struct Unanswered : TextureWindow {
-    void prepareOpen(std::function<void()>, const Value&) override {}
+    void prepareOpen(std::function<void()>) override {}
   };
   auto indicator = make<WindowLoader>(false);
   auto navigator = make<ViewNavigator>(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW), indicator);

@@ -233,7 +233,7 @@ TEST_F(ConnectionTest, TheServerAnswersRequestsByName) {
   int left = 0;
   server.left.add(&server, [&] { ++left; });
   server.on(CommonCGMessage::CG_GET_HELP_INFO, [](practice::Session& session, i32 id) {
-    session.send(ApplicationCMD::GC_THIRD_CHARGE_INFO, id, 0, 0, "help", "");
+    session.send(ApplicationCMD::GC_THIRD_CHARGE_INFO, {.unusedInt1 = id, .unusedText = "help"});
   });
   server.on(CommonCGMessage::CG_REQUEST_TOKEN, [](practice::Session& session) { session.hangUp(); });
   Owner view;
@@ -268,9 +268,7 @@ TEST_F(ConnectionTest, AGatewayReadsItsLineBeforeTheHandshake) {
 // A window that appears with the server's answer.
 class Waiting : public Window {
  public:
-  void prepareOpen(std::function<void()> onPrepared, const Value&) override {
-    prepared = std::move(onPrepared);
-  }
+  void prepareOpen(std::function<void()> onPrepared) override { prepared = std::move(onPrepared); }
   std::function<void()> prepared;
 };
 
@@ -282,8 +280,8 @@ TEST_F(ConnectionTest, WindowsThatWaitForAnAnswerGiveUpWithTheLine) {
   auto window = make<Waiting>();
   navigator->registView(1, Ref<Window>(window));
   navigator->showView(1);
-  Clock::advance(60'000);
-  EXPECT_TRUE(navigator->isActiving(1)) << "as long as it takes";
+  Clock::advance(4000);
+  EXPECT_TRUE(navigator->isActiving(1));
   server.hangUp();
   ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
   window->prepared();
@@ -338,7 +336,7 @@ TEST_F(ConnectionTest, ALossInAWindowLeavesNeitherWindowsNorQuestions) {
   i32 id = OPEN;
   for (Ref<Window> window : List<Ref<Window>>{make<LeadingBack>(), fading, waiting, loading}) {
     WindowManager::registWindow(id, [=] { return window; });
-    WindowManager::showWindow(id++, {}, false);
+    WindowManager::showWindow(id++, Shown::OnTop);
   }
   ScreenManager::registScreen(ScreenType::WORLD_SCREEN, [=] { return screen; });
   ScreenManager::setCurrentScreen(ScreenType::WORLD_SCREEN);

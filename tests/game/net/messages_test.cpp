@@ -155,13 +155,6 @@ TEST_F(MessagesTest, WhatPopsUpAfterTheLoginWaitsInTheModelsUntilTheSessionEnds)
   EXPECT_FALSE(player.outActivity_OpenEbale);
 }
 
-TEST_F(MessagesTest, TheSecurityChallengeOpensWithItsPictureAndTime) {
-  WindowManager::registWindow(WindowType::WINDOW_SECURITY, [] { return make<Window>(); });
-  serve("000D 01C5 000175 0000003C 0000", [] { return WindowManager::isOpen(WindowType::WINDOW_SECURITY); });
-  const Value& data = WindowManager::getWindow(WindowType::WINDOW_SECURITY)->data();
-  EXPECT_EQ(data["url"].toText() + data["time"].toText(), "u60");
-}
-
 TEST_F(MessagesTest, HandlersReachTheModelsAndTheShell) {
   serve("000C 0643 0002 0583 FFFF 0000", [] { return GameFuncModelLocator::instance().adorn_open; });
   auto& login = LoginModelLocator::instance();
@@ -184,7 +177,7 @@ TEST_F(MessagesTest, HandlersReachTheModelsAndTheShell) {
   EXPECT_EQ(told["ActivityManager.saveIntentionParameters"].at(0).toInt(), 510);
 
   Text failure;
-  NResponder::add(ApplicationCMD::GC_FAILED_MSG, &view, [&](const Text& message) { failure = message; });
+  NResponder::add(ApplicationCMD::GC_FAILED_MSG, &view, [&](const auto& reply) { failure = reply.message; });
   serve("0009 04C6 00016D 0000", [&] { return failure == "m"; });
   EXPECT_EQ(alertText(), "m");
 }

@@ -87,7 +87,8 @@ ExpTip::ExpTip() {
   left_ = addCountdown({36, 6}, "experience",
                        {.says = "face.experience", .inWords = true, .style = LINE.style, .color = Ink::GOOD},
                        &ExpTip::checkAvailAble);
-  NResponder::add(ApplicationCMD::GC_EXP_BUFF_LIST, this, &ExpTip::showBuffs);
+  NResponder::add(ApplicationCMD::GC_EXP_BUFF_LIST, this,
+                  [this](const auto& reply) { showBuffs(reply.expBuffInfos); });
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { showBuffs({}); });
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, [](i32 screenID) {
     if (screenID == ScreenType::GAMEWORLD_SCREEN) ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST();

@@ -93,10 +93,10 @@ void setFace(i32 id, bool isVisible) {
 
 }  // namespace
 
-GameWorldNew::GameWorldNew() : Screen(sources(), ScreenType::MAIN_CITY, "C", true) {}
+GameWorldNew::GameWorldNew()
+    : Screen({.textures = sources(), .textureID = ScreenType::MAIN_CITY, .releasesTextures = true}) {}
 
 void GameWorldNew::initialize() {
-  Screen::initialize();
   pending("SettingWindow.tempShow");
   pending("ActivityManager.initialize");
   QuestManager::instance().initialize();
@@ -125,7 +125,6 @@ void GameWorldNew::initUIFace() {
 }
 
 void GameWorldNew::onOpen() {
-  Screen::onOpen();
   auto& player = PlayerModelLocator::instance();
   if (player.isSwitchAccount) greetOtherAccount();
   if (GameFuncModelLocator::instance().openTuntian) pending("ActivityManager.requestColonies");
@@ -155,13 +154,9 @@ void GameWorldNew::greetOtherAccount() {
   pending("ActivityManager.changeWangchaoTabByFunc");
 }
 
-void GameWorldNew::onClose() {
-  Screen::onClose();
-  _mainCity->onClose();
-}
+void GameWorldNew::onClose() { _mainCity->onClose(); }
 
 void GameWorldNew::onResize() {
-  Screen::onResize();
   if (_mainCity) _mainCity->onResize();
 }
 

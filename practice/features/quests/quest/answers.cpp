@@ -46,31 +46,33 @@ const List<GameNoticeData> NOTICES = {
 ANSWERS {
   using namespace CommonGCMessage;
   server.on(QuestCGMessage::CG_REQUEST_QUEST_LIST, [](Session& player, i16 type) {
-    player.send(QuestGCMessage::GC_QUEST_LIST, type,
-                type == 1 ? questsOf(player.role()) : List<QuestInfoData>(), "");
+    player.send(QuestGCMessage::GC_QUEST_LIST,
+                {.questType = type, .quests = type == 1 ? questsOf(player.role()) : List<QuestInfoData>()});
   });
   server.on(QuestCGMessage::CG_RECEIVE_QUEST_BONUS, [](Session& player, i32 quest) {
     player.role().features["quests"].set(std::to_string(quest), true);
-    player.send(QuestGCMessage::GC_QUEST_BONUS_RECEIVE_SUCCESS, "");
-    player.send(QuestGCMessage::GC_QUEST_LIST, 1, questsOf(player.role()), "");
+    player.send(QuestGCMessage::GC_QUEST_BONUS_RECEIVE_SUCCESS, {});
+    player.send(QuestGCMessage::GC_QUEST_LIST, {.questType = 1, .quests = questsOf(player.role())});
   });
 
   server.on(CommonCGMessage::CG_POP_MESSAGE,
-            [](Session& player) { player.send(GC_POP_MESSAGE, NOTICES, 1, ""); });
+            [](Session& player) { player.send(GC_POP_MESSAGE, {.notices = NOTICES, .isPop = 1}); });
   server.on(CommonCGMessage::CG_POP_MESSAGE_NEW,
-            [](Session& player) { player.send(GC_POP_MESSAGE_NEW, NOTICES, 1, ""); });
+            [](Session& player) { player.send(GC_POP_MESSAGE_NEW, {.notices = NOTICES, .isPop = 1}); });
   server.on(CommonCGMessage::CG_AD_MESSAGE_NEW, [](Session& player) {
-    player.send(GC_AD_MESSAGE_NEW, {1, 2}, "");
+    player.send(GC_AD_MESSAGE_NEW, {.adverts = {1, 2}});
   });
   // The account that stands in the README plays in peace; all others are greeted on their first day.
   server.entered.add(&server, [&web](Session& player) {
     Value& greeted = player.role().features["greeted"];
     if (player.account->name == "practice" || greeted.toBool()) return;
     greeted = true;
-    player.send(GC_ALERT_BOX, 4, "The lords of Peach Garden meet in the forum. Will you join them?",
-                "Join them", web.url() + "forum.html", "");
-    player.send(GC_POP_MESSAGE, NOTICES, 1, "");
-    player.send(GC_AD_MESSAGE, {1, 2}, "");
+    player.send(GC_ALERT_BOX, {.alertType = 4,
+                               .message = "The lords of Peach Garden meet in the forum. Will you join them?",
+                               .buttonLabel = "Join them",
+                               .url = web.url() + "forum.html"});
+    player.send(GC_POP_MESSAGE, {.notices = NOTICES, .isPop = 1});
+    player.send(GC_AD_MESSAGE, {.adverts = {1, 2}});
   });
 }
 

@@ -86,7 +86,8 @@ class AtHome : public testing::Test, public Owner {
     for (int i = 0; i < 8; ++i) heroes.push_back(make<UserHeroData>());
     player.set(player.heros, heroes);
     NResponder::dispatch(ApplicationCMD::GC_EXP_BUFF_LIST,
-                         List<ExpBuffListInfoMsgData>{{.countDown = 90'000}}, Extra());
+                         Of<ApplicationCMD::GC_EXP_BUFF_LIST>{
+                             .expBuffInfos = List<ExpBuffListInfoMsgData>{{.countDown = 90'000}}});
     openFunctions(everyFunction());
     auto& functions = GameFuncModelLocator::instance();
     for (const bool* calls : {&functions.officalToken, &functions.personalToken})

@@ -37,16 +37,15 @@ OfficialDetailsPanel::OfficialDetailsPanel(Parts* view) : Group(view) {
   player.bind(player.officialLevel, btnResign_, [this](i32 level) { btnResign_->setEnabled(level > 1); });
 }
 
-void OfficialDetailsPanel::updateView(i16 selfRank, i32 salary, i8 salaryReceived, i32 normalResourceAddition,
-                                      i32 steelAddition, i32 officialType, i16 grade) {
+void OfficialDetailsPanel::updateView(const Of<RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO>& own) {
   head_->setSource(ResourcePath::getCharacterHeadImage(PlayerModelLocator::instance().hairImg));
-  rank_->setText(selfRank == 0 ? "100+" : std::to_string(selfRank));
-  grade_->setText(OfficialEnum::getOfficialGrade(grade));
-  post_->setText(OfficialEnum::getOfficialType(officialType));
-  material_->setText(std::to_string(normalResourceAddition));
-  steel_->setText(std::to_string(steelAddition));
-  salary_->setText(NumberFormatter::formatRound(salary));
-  setBtnSalarySt(salaryReceived == 0);
+  rank_->setText(own.selfRank == 0 ? "100+" : std::to_string(own.selfRank));
+  grade_->setText(OfficialEnum::getOfficialGrade(own.grade));
+  post_->setText(OfficialEnum::getOfficialType(own.officialType));
+  material_->setText(std::to_string(own.normalResourceAddition));
+  steel_->setText(std::to_string(own.steelAddition));
+  salary_->setText(NumberFormatter::formatRound(own.salary));
+  setBtnSalarySt(own.salaryReceived == 0);
 }
 
 void OfficialDetailsPanel::setBtnSalarySt(bool enabled) { btnSalary_->setEnabled(enabled); }
