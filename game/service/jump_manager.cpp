@@ -4,6 +4,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
+#include "game/service/world/world_mediator.h"
 
 namespace game {
 namespace {
@@ -32,7 +33,7 @@ const Road ROADS[] = {
      [](i32 raid) {
        pending("BattleManager.gotoChapterByID", {0, raid});
      }},
-    {JumpManager::CITY, isAny, [](i32 city) { pending("WorldMediator.gotoWorldCityPlace", {city}); }}};
+    {JumpManager::CITY, isAny, [](i32 city) { WorldMediator::home().gotoWorldCityPlace(city); }}};
 
 const Road* roadOf(i32 kind, i32 id) {
   const Road* road = std::ranges::find(ROADS, kind, &Road::kind);

@@ -145,8 +145,6 @@ void MessageManager::endSession() {
   ScreenManager::cancelOpenings();
   UIFaceManager::reset();
   pending("BattleModelLocator.resets");
-  pending("WorldModelLocator.clearAllRandomEvent");
-  pending("WorldModelLocator.clearAllPeoplePub");
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
   NResponder::dispatch(ApplicationCMD::PING_STOP);
   SessionState::endSession();

@@ -22,7 +22,7 @@
 #include "game/constant/others_type.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/sound_model_locator.h"
-#include "game/model/world_model_locator.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/module/login/loading/loading_screen.h"
 #include "game/service/message_controller.h"
 #include "game/service/message_manager.h"
@@ -31,6 +31,8 @@
 #include "game/start/screen_controller.h"
 #include "game/start/sound_controller.h"
 #include "game/start/window_controller.h"
+#include "game/service/world/world_mediator.h"
+#include "game/component/special_city.h"
 
 namespace game {
 

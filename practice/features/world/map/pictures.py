@@ -164,7 +164,7 @@ world('defence_tower', 60, 96, use(terrace(36, 40, 0) + use(hall(56, 2, 'clay', 
 for icon, (body, colour) in enumerate(((things.flame(RED), '#7a2418'), (emblems.shield(GOLD), '#24508a'), (emblems.drum(RED), '#8a5516'),
                                        (things.grain_sack(things.RICE), '#1e6d55'), (emblems.fan(SILVER), '#5a2f86')), 1):
     thing(f'sj_zt_{icon}', 28, circle(30, 30, 28, fill=colour, stroke=BRONZE[4], stroke_width=4) + use(body, 7, 7, 0.76))
-effect('jiceEffect', {'jice': (200, effects.burst(200, effects.VIOLET))})
+effect('jiceEffect', {'SmokeAndFire_Big': (200, effects.burst(200, effects.VIOLET))})
 
 puffs = random.Random(3)
 world('wu', 360, 260, group(*(
@@ -227,11 +227,11 @@ for name, body, colour in (('small_map', emblems.chart(PAPER + ['#fffaf0']), '#1
                            ('assistant', emblems.cog(GOLD), '#24508a'), ('personalToken', things.token(SILVER), '#24508a'),
                            ('officalToken', things.token(GOLD), '#7a2418')):
     world(f'btn_{name}', 78, 78, entry(body, colour))
-world('map_panel', 60, 60, path(box_path(1, 1, 58, 58, 8), fill='#1c0f0b', opacity=0.95), cast(ring(1, 1, 58, 58, 3, 8), BRONZE, 1.4),
-      grid=(16, 16, 28, 28))
 world('map_title', 322, 44, plate(322, 44))
 world('s_city', 10, 10, circle(5, 5, 4, fill='#fff', stroke='#1a0e08', stroke_width=1.4))
 world('s_current', 18, 22, path('M9 21L3 10A7 7 0 1 1 15 10Z', fill=linear(GOLD[5], GOLD[3]), stroke=GOLD[0], stroke_width=1.2), circle(9, 7.5, 2.4, fill=GOLD[0]))
 for name, (colour, character) in dict(capital_wei=COUNTRIES[1], capital_shu=COUNTRIES[2], capital_wu=COUNTRIES[3],
                                       capital_atk=('#8a5516', '城'), dynasty_boss=('#4d2470', '王')).items():
     thing(f's_{name}', 22, circle(30, 30, 27, fill=colour, stroke=BRONZE[5], stroke_width=4) + sign(character))
+thing('s_fighting', 18, emblems.swords(RED))
+thing('s_box', 18, things.chest(GOLD))
