@@ -16,7 +16,7 @@ WorldModel& mapWith(i32 cityId) {
 void storeCivils(const Of<BuffGCMessage::GC_CIVIL_BUFF_LIST>& list) {
   WorldModel& map = PlayerModelLocator::instance().currentWorldModel();
   map.needRefreshCivils = false;
-  map.civilOfficialsTime = Clock::now();
+  map.civilOfficialsTime = Clock::millis();
   map.set(map.civilOfficials, list.civils);
 }
 

@@ -181,7 +181,7 @@ void WorldModel::setRuins(List<ConquerCityInfoOfMsgData> ruins, List<CountryConq
   for (const auto& ruin : conquerCityList) TimerManager::removeClock(ruinClock(ruin.cityId));
   conquerCityList = std::move(ruins);
   mournCityList = std::move(countries);
-  conquerCityTime = Clock::now();
+  conquerCityTime = Clock::millis();
   for (const auto& ruin : conquerCityList) {
     drop(randomEventData, CLOCK_RANDOMEVENT_BASE, onCity(ruin.cityId));
     if (ruin.leftTime > 0)

@@ -44,7 +44,7 @@ void CrossWorldModelLocator::setMapTitle(i32 leftTime, i32 officialTokenCount) {
 }
 
 void CrossWorldModelLocator::updateCityOccupyInfos(const List<CrossLgUpdateCityOccupyMsgModelData>& cities) {
-  const i64 passed = Clock::now() - std::exchange(cityOccupyStartTime, Clock::now());
+  const i64 passed = Clock::millis() - std::exchange(cityOccupyStartTime, Clock::millis());
   for (auto& held : cityOccupyInfos)
     held.time = static_cast<i32>(std::min<i64>(held.time + passed / 1000, INT32_MAX));
   for (const auto& city : cities) putByCity(cityOccupyInfos, city);

@@ -46,7 +46,7 @@ Point placeOf(const CityData& city, Point scale) {
 
 }  // namespace
 
-bool March::isOver() const { return static_cast<double>(Clock::now() - start) * speed >= length; }
+bool March::isOver() const { return static_cast<double>(Clock::millis() - start) * speed >= length; }
 
 WorldMediator& WorldMediator::of(const WorldModel& model) {
   static std::map<MapFamily, WorldMediator*> all;
@@ -166,7 +166,7 @@ void WorldMediator::runTo(WalkPath walk, i32 heroId, i64 passed) {
   const double speed = std::max(LEAST_SPEED, model.isDreamLand ? player.dlMoveSpeed : player.heroMoveSpeed);
   const float length = lengthOf(walk);
   std::erase_if(marches, [=](const March& march) { return march.heroId == heroId || march.isOver(); });
-  marches.push_back({heroId, std::move(walk), Clock::now() - passed, speed / 1000, length});
+  marches.push_back({heroId, std::move(walk), Clock::millis() - passed, speed / 1000, length});
   update(marches);
 }
 

@@ -51,7 +51,7 @@ void Army::walk(const WalkPath& path, i64 start, double speed) {
 void Army::advance(const Rect& view) {
   const bool wasMoving = isMoving();
   float heading = figure_->scaleX();
-  if (wasMoving) distance_ = static_cast<float>(static_cast<double>(Clock::now() - start_) * speed_);
+  if (wasMoving) distance_ = static_cast<float>(static_cast<double>(Clock::millis() - start_) * speed_);
   while (isMoving()) {
     if (next_ >= points_.size()) {
       standAt(points_.back());
@@ -72,7 +72,7 @@ void Army::advance(const Rect& view) {
   if (visible()) {
     setPosition(place_.x, place_.y);
     figure_->setScaleX(heading);
-    const Ref<Texture>& step = steps_[isMoving() ? static_cast<std::size_t>(Clock::now() / STEP) % steps_.size() : 0];
+    const Ref<Texture>& step = steps_[isMoving() ? static_cast<std::size_t>(Clock::millis() / STEP) % steps_.size() : 0];
     if (step && step != soldiers_->texture()) soldiers_->setTexture(step);
   }
   // Later, for whoever hears of it may take the army away.

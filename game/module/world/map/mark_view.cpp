@@ -58,7 +58,7 @@ void MarkView::showTime() {
   if (clock) time = clock->leftTimeFormat();
   if (clock && mark_.warns) time = ColorUtil::addHtmlColor(clock->leftTime() > WARNING_TIME ? Ink::GOOD : Ink::WARNING, time);
   if (clock && mark_.period > 0) bar_->setValue(1 - clock->leftTime() / 1000 / mark_.period);
-  if (mark_.since) time = NumberFormatter::formatTime(static_cast<double>(Clock::now() - *mark_.since));
+  if (mark_.since) time = NumberFormatter::formatTime(static_cast<double>(Clock::millis() - *mark_.since));
 
   label_->setText(mark_.text.empty() ? time : StringUtil::substitute(mark_.text, time));
   label_->validate();

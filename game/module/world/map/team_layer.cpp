@@ -58,7 +58,7 @@ void TeamLayer::move(Teams& teams, const Text& sort, const Team& team, const Lis
   const WalkPath walk = model_.roadManager().getWalkPath(road);
   Army* army = place(teams, sort, team);
   if (army && !walk.empty()) {
-    army->walk(walk, Clock::now(), TEAM_SPEED);
+    army->walk(walk, Clock::millis(), TEAM_SPEED);
     army->onArrival = [this, army, goal = cities_.centreOf(walk.back().to)] {
       army->standAt(goal + BESIDE_CITY);
       advance();
@@ -88,7 +88,7 @@ void TeamLayer::updateCarriage(const Of<GC_BAG_TRANS_CARRIAGE>& told) {
   if (told.carriageState == TRAVELLING && cities_.getCityItem(told.targetCityId)) {
     const Point from = army.place(), to = cities_.centreOf(told.targetCityId) + BEFORE_GATE;
     const double milliseconds = std::max(1.0, told.leftTimeOnWay * 1000.0);
-    army.walk(List<Point>{from, to}, Clock::now(), std::hypot(to.x - from.x, to.y - from.y) / milliseconds);
+    army.walk(List<Point>{from, to}, Clock::millis(), std::hypot(to.x - from.x, to.y - from.y) / milliseconds);
     army.onArrival = [this, country = told.country] {
       if (carriages_.at(country).isRemove) removeCarriage(country);
     };

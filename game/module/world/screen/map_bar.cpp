@@ -41,7 +41,7 @@ struct StratagemRow final : RowOf<Stratagem> {
     showRest();
   }
   void showRest() {
-    const i64 left = shown.readyAt - Clock::now();
+    const i64 left = shown.readyAt - Clock::millis();
     use->setVisible(left <= 0);
     rest->setText(left > 0 ? NumberFormatter::formatTime(static_cast<double>(left)) : Text());
     if (left <= 0) ticks->endAll();

@@ -24,7 +24,7 @@ class World final : public WorldBase {
  private:
   void initialize() override {
     cover_ = add<FarArmyCover>(model, bar());
-    bar().addEntry("btn_provisions", "World.provisions", [] { WindowManager::showWindow(WindowType::PROVISIONS_WINDOW); });
+    bar().addEntry("btn_provisions", "World.provisions", [] { WindowManager::showWindow(WindowType::WINDOW_JUN_ZI); });
     NResponder::add(ApplicationCMD::GC_CROSS_EXPEDITION_STATE, this, &World::onWarState);
     MapNews::instance();
   }
