@@ -18,6 +18,24 @@ u32 sessionNow() {
   return connection.connected() ? connection.session() : 0;
 }
 
+void fit(Window& view, double scale) {
+  if (view.viewPort)
+    scale = std::min({scale, StageManager::stageLayoutWidth / double(view.viewPort->width),
+                      StageManager::stageLayoutHeight / double(view.viewPort->height)});
+  view.setScale(static_cast<float>(scale));
+}
+
+void followResizes(ViewData& record, double scale) {
+  record.endAll();  // of its last opening
+  ResizeManager::addResizeListener(&record, [&record, scale] {
+    Ref<Window> view = record.view;
+    if (!view->isOpen()) return;
+    view->validate();  // which may give it another view port
+    fit(*view, scale);
+    ResizeManager::refresh(view);
+  });
+}
+
 }  // namespace
 
 ViewData::ViewData(i32 viewID, ViewFactory create, const Placement& placement)
@@ -223,11 +241,8 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
   if (!record || !container_ || isLate) return;
   hideCurrentFor(record->viewID);
 
-  double scale = contentScaleFactor;
-  if (view->viewPort)
-    scale = std::min({scale, StageManager::stageLayoutWidth / double(view->viewPort->width),
-                      StageManager::stageLayoutHeight / double(view->viewPort->height)});
-  view->setScale(static_cast<float>(scale));
+  fit(*view, contentScaleFactor);
+  followResizes(*record, contentScaleFactor);
   attempt(request, [&] {
     view->show(
         container_.get(), record->vars,

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/random.h"
 #include "engine/text/text_renderer.h"
 #include "practice/server/realm.h"
 #include "tests/engine/temp_folder.h"
@@ -14,9 +15,10 @@ class RealmRun : public Owner {
  public:
   static constexpr i64 kFrame = 200;  // milliseconds
 
-  RealmRun() {
+  explicit RealmRun(ClientOptions options = {}) {
     realm.entersAtOnce = true;
-    client_.emplace(Settings{.headless = true}, "en_US", realm.serviceList());
+    options.serviceList = realm.serviceList(options.language);
+    client_.emplace(Settings{.headless = true}, options);
     traffic_.emplace();
     pass(1000);
     tap("btn_login_terms"), tap("btn_login_enter");
@@ -64,12 +66,24 @@ class RealmRun : public Owner {
       Application::touch(1, phase, pixel), pass(kFrame);
   }
 
+ private:
+  struct SameDay {  // for every run, from before the realm begins
+    SameDay() {
+      Clock::useManual();
+      seedRandom(1);
+    }
+  } sameDay_;
+
+ public:
   TempFolder home;
   practice::Realm realm;
 
- private:
+ protected:
   practice::Session& session() { return *realm.server.sessions().at(0); }
+  void expectNews() { traffic_->expectNews(); }
+  int requests() const { return traffic_->requests(); }
 
+ private:
   std::optional<ClientRun> client_;
   std::optional<Traffic> traffic_;
 };

@@ -239,7 +239,7 @@ TEST_F(ConnectionTest, TheServerAnswersRequestsByName) {
   Owner view;
   Text seen;
   NResponder::add(ApplicationCMD::GC_THIRD_CHARGE_INFO, &view,
-                  [&](i32 id, i32, i32, const Text& text) { seen = text + std::to_string(id); });
+                  [&](const auto& info) { seen = info.unusedText + std::to_string(info.unusedInt1); });
 
   for (int times : {1, 2}) {
     start({server.port()});

@@ -41,7 +41,7 @@ class AtHome : public testing::Test, public Owner {
     answerPending([this](std::string_view call, const Value::ListItems&) {
       return answers.contains(Text(call)) ? Value(true) : Value();
     });
-    client.emplace(Settings{.headless = true, .width = width, .height = height}, language);
+    client.emplace(Settings{.headless = true, .width = width, .height = height}, ClientOptions{language});
     ASSERT_TRUE(client->open(ScreenType::GAMEWORLD_SCREEN));
     traffic.emplace();
   }
