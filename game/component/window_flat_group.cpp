@@ -7,6 +7,7 @@
 #include "game/component/help_button.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 
 namespace game {
 
@@ -86,8 +87,8 @@ void WindowFlatGroup::hide(bool dispose) {
 
 // The activity that led here has a panel of its own at the server.
 void WindowFlatGroup::closeIntentionPanel() {
-  Value saved = pending("ActivityManager.getIntentionParameters", {510});
-  if (saved) pending("CG_REQ_CLOSE_INTENTION_EXTRA_PANEL", {saved["intentionID"]});
+  const auto* saved = ActivityManager::instance().getIntentionParameters(510);
+  if (saved) pending("CG_REQ_CLOSE_INTENTION_EXTRA_PANEL", {saved->intentionID});
 }
 
 void WindowFlatGroupNew::buildFrame() {

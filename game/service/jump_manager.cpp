@@ -5,6 +5,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
 #include "game/service/world/world_mediator.h"
+#include "game/service/battle_manager.h"
 
 namespace game {
 namespace {
@@ -31,7 +32,7 @@ const Road ROADS[] = {
     {JumpManager::SCREEN, isScreenToGoTo, ScreenManager::setCurrentScreen},
     {JumpManager::RAID, isAny,
      [](i32 raid) {
-       pending("BattleManager.gotoChapterByID", {0, raid});
+       BattleManager::gotoChapterByID(0, raid);
      }},
     {JumpManager::CITY, isAny, [](i32 city) { WorldMediator::home().gotoWorldCityPlace(city); }}};
 

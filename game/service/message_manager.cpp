@@ -144,7 +144,6 @@ void MessageManager::endSession() {
   WindowManager::setLoadingState(false);
   ScreenManager::cancelOpenings();
   UIFaceManager::reset();
-  pending("BattleModelLocator.resets");
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
   NResponder::dispatch(ApplicationCMD::PING_STOP);
   SessionState::endSession();

@@ -10,6 +10,8 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/login/login/login_manager.h"
 #include "game/service/openings.h"
+#include "game/model/battle_model_locator.h"
+#include "game/service/tutorial_modal.h"
 
 namespace game {
 
@@ -20,7 +22,7 @@ void QuestManager::initialize() {
 void QuestManager::requestQuestes() { QuestCGMessage::CG_REQUEST_QUEST_LIST(1); }
 
 void QuestManager::reset() {
-  pending("TutorialModal.hide");
+  TutorialModal::instance().hide();
   set(mainQuests, {});
   currentCompleteID = -1;
   currentTutorialQuest.reset();
@@ -35,7 +37,7 @@ void QuestManager::reset() {
 
 void QuestManager::onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply) {
   if (reply.questType == 1) set(mainQuests, reply.quests);
-  pending("TutorialModal.unlockStage");
+  TutorialModal::instance().unlockStage();
 }
 
 void QuestManager::startTutorial(const QuestInfoData& questInfo) {
@@ -67,7 +69,7 @@ bool QuestManager::mayRun() {
     return false;
   }
   if (ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN &&
-      !pending("BattleModelLocator.isBattling").toBool()) {
+      !BattleModelLocator::instance().isBattling) {
     hideTutorial();
     needrestartTutorial = true;
     return false;
@@ -76,7 +78,7 @@ bool QuestManager::mayRun() {
 }
 
 void QuestManager::runNextStep() {
-  pending("TutorialModal.unlockStage");
+  TutorialModal::instance().unlockStage();
   if (!currentTutorialQuest) return;
   QuestInfoData& quest = *currentTutorialQuest;
   if (!mayRun() || quest.newbieSteps.empty()) return Log::log(this, "任务完成:", quest.questID);
@@ -112,7 +114,7 @@ void QuestManager::completeStep(i32 questID, i32 stepID) {
   reportStep("2");
   Log::log(this, "提交步骤 questID:", questID, "stepID:", stepID);
   NewbieCGMessage::CG_FINISH_NEWBIE_STEP(quest.newbieID, stepID);
-  pending("TutorialModal.lockStage");
+  TutorialModal::instance().lockStage();
 }
 
 void QuestManager::endQuest(i32 questID, const Text& title, const List<BonusInfoData>& bonuses) {
@@ -124,7 +126,7 @@ void QuestManager::endQuest(i32 questID, const Text& title, const List<BonusInfo
 
 void QuestManager::hideTutorial() {
   pending("TalkStep.talker.hide");
-  pending("TutorialModal.hide");
+  TutorialModal::instance().hide();
 }
 
 }  // namespace game

@@ -33,6 +33,8 @@
 #include "game/start/window_controller.h"
 #include "game/service/world/world_mediator.h"
 #include "game/component/special_city.h"
+#include "game/service/battle_manager.h"
+#include "game/model/slave_model_locator.h"
 
 namespace game {
 
@@ -51,7 +53,7 @@ void Game::start() {
 
 void Game::initGame() {
   NetworkManager::instance().initialize();
-  pending("SlaveModelLocator.initialize");
+  SlaveModelLocator::instance().initialize();
   StyleManager::initialize(this);
   TipManager::initialize(StageManager::gpuStage);
 
@@ -112,7 +114,7 @@ void Game::onGameActive() {
       m_DeactivateTime_ = 0;
       ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
     }
-    pending("BattleManager.closeAllBattleBeginWindow");
+    BattleManager::closeAllBattleBeginWindow();
   }
   NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
   i32 window = WindowManager::currentWindow();

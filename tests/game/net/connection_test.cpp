@@ -132,7 +132,7 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
     EXPECT_EQ(alertText(), "disconnected");
     EXPECT_EQ(std::exchange(QuestManager::instance().currentCompleteID, 0), -1);
-    EXPECT_THAT(calls, IsSupersetOf({"BattleModelLocator.resets", "WorldModelLocator.clearAllRandomEvent",
+    EXPECT_THAT(calls, IsSupersetOf({"WorldModelLocator.clearAllRandomEvent",
                                      "WorldModelLocator.clearAllPeoplePub"}));
     calls.clear();
     CommonCGMessage::CG_PING(2);  // and one that never learns
@@ -219,7 +219,7 @@ TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
   EXPECT_EQ(alertText(), "");
   Application::setActive(true);
   EXPECT_EQ(alertText(), "disconnected");
-  EXPECT_EQ(std::count(calls.begin(), calls.end(), "BattleModelLocator.resets"), 1);
+  EXPECT_EQ(std::count(calls.begin(), calls.end(), "WorldModelLocator.clearAllRandomEvent"), 1);
   press(0);
   login(server);
   Application::setActive(false);

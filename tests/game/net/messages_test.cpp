@@ -10,6 +10,7 @@
 #include "game/net/message/player.h"
 #include "game/service/network_manager.h"
 #include "tests/game/net/game_server.h"
+#include "game/model/activity_manager.h"
 
 namespace game {
 namespace {
@@ -173,8 +174,10 @@ TEST_F(MessagesTest, HandlersReachTheModelsAndTheShell) {
   serve("000A 0644 0001 000A 0000", [&] { return functions.city && functions.adorn_open; });
   serve("000A 0647 0001 000A 0000", [&] { return !functions.city; });
   serve("0012 0646 0001 00000036 00000001 0000 0000", [&] { return functions.arena; });
-  serve("0012 0648 000001FE 00000002 00000003 0000", "ActivityManager.saveIntentionParameters");
-  EXPECT_EQ(told["ActivityManager.saveIntentionParameters"].at(0).toInt(), 510);
+  serve("0012 0648 000001FE 00000002 00000003 0000", [] {
+    const auto* saved = ActivityManager::instance().getIntentionParameters(510);
+    return saved && saved->intentionID == 2 && saved->intentionType == 3;
+  });
 
   Text failure;
   NResponder::add(ApplicationCMD::GC_FAILED_MSG, &view, [&](const auto& reply) { failure = reply.message; });

@@ -1,11 +1,11 @@
 #include "game/module/home/area/palace_details.h"
 
 #include "engine/controls/scroll_text.h"
-#include "game/base/pending.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/official.h"
+#include "game/service/battle_manager.h"
 
 namespace game {
 namespace {
@@ -14,7 +14,7 @@ constexpr StateLook APPLY[] = {{1, "PalaceScreen.btnApply"}, {2, "PalaceScreen.b
 
 }  // namespace
 
-void attackPost(i32 palaceId) { pending("BattleManager.requestOfficialBattleInfo", {palaceId}); }
+void attackPost(i32 palaceId) { BattleManager::requestOfficialBattleInfo(palaceId); }
 
 void applyForPost(i32 palaceId, i32 applyState) {
   if (applyState == 1)

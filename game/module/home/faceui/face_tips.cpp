@@ -1,6 +1,5 @@
 #include "game/module/home/faceui/face_tips.h"
 
-#include "game/base/pending.h"
 #include "game/component/g_button.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
@@ -14,6 +13,7 @@
 #include "game/module/home/faceui/face_menu.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
+#include "game/model/activity_manager.h"
 
 namespace game {
 namespace {
@@ -21,7 +21,12 @@ namespace {
 const LabelLook LINE{.style = Looks::TINY};
 
 const GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
-bool needsPlayer() { return pending("ActivityManager.needTip").toBool(); }
+bool needsPlayer() { return ActivityManager::instance().needTip(); }
+
+void followActivities(FaceTip* tip) {
+  auto& manager = ActivityManager::instance();
+  manager.bind(manager.activities, tip, &FaceTip::checkAvailAble);
+}
 
 }  // namespace
 
@@ -47,6 +52,7 @@ QuestTip::QuestTip() {
   auto& quests = QuestManager::instance();
   quests.bind(quests.mainQuests, this, &QuestTip::showQuest);
   follow(functions().quest);
+  followActivities(this);
 }
 
 bool QuestTip::isAvailable() const { return functions().quest && !needsPlayer(); }
@@ -64,6 +70,7 @@ ActivityTip::ActivityTip() {
   addLabel({64, QUEST, 156, 56}, "face.activity", LINE)->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_ACTIVITY, this);
   follow(functions().activityShow);
+  followActivities(this);
 }
 bool ActivityTip::isAvailable() const { return functions().activityShow && needsPlayer(); }
 

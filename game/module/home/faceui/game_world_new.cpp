@@ -35,6 +35,9 @@
 #include "game/service/sdk/sdk_manager.h"
 #include "game/service/ui_face_manager.h"
 #include "game/model/world/cross_models.h"
+#include "game/model/activity_manager.h"
+#include "game/model/battle_model_locator.h"
+#include "game/service/battle_type_manager.h"
 
 namespace game {
 namespace {
@@ -99,7 +102,7 @@ GameWorldNew::GameWorldNew()
 
 void GameWorldNew::initialize() {
   pending("SettingWindow.tempShow");
-  pending("ActivityManager.initialize");
+  ActivityManager::instance().initialize();
   QuestManager::instance().initialize();
   SDKManager::initGame();
   initUIFace();
@@ -128,8 +131,8 @@ void GameWorldNew::initUIFace() {
 void GameWorldNew::onOpen() {
   auto& player = PlayerModelLocator::instance();
   if (player.isSwitchAccount) greetOtherAccount();
-  if (GameFuncModelLocator::instance().openTuntian) pending("ActivityManager.requestColonies");
-  pending("ActivityManager.requestActivities");
+  if (GameFuncModelLocator::instance().openTuntian) ActivityManager::instance().requestColonies();
+  ActivityManager::instance().requestActivities();
   QuestManager::instance().requestQuestes();
   pending("BaojianQuestManager.initialize");
   if (player.level >= LEVEL_TO_BIND_ACCOUNT) LoginManager::checkQuickUser(tr("login.quickUserTipTwo"));
@@ -147,12 +150,11 @@ void GameWorldNew::greetOtherAccount() {
   auto& player = PlayerModelLocator::instance();
   PlayerCGMessage::CG_LOGIN_BRAND_NEW();
   CommonCGMessage::CG_POP_MESSAGE();
-  pending("BattleModelLocator.surPlusPhantomNum", {0});
   player.isSwitchAccount = false;
   player.andaoData = Value::list();
   pending("BaojianQuestManager.reset");
   if (auto* header = dynamic_cast<Header*>(UIFaceManager::getUIElement(HEADER))) header->onRefresh();
-  pending("ActivityManager.changeWangchaoTabByFunc");
+  ActivityManager::instance().changeWangchaoTabByFunc();
 }
 
 void GameWorldNew::onClose() { _mainCity->onClose(); }
@@ -178,7 +180,7 @@ void GameWorldNew::checkFaceList(i32 screenID) {
   const bool isFarArmy = farArmy.checkIsInWorldAndCrossFarArmy(screenID);
   const bool isCountdown = farArmy.checkIsInCountdownFarArmy(screenID);
   const bool isForeignBattle =
-      screenID == ScreenType::BATTLE_SCREEN && pending("BattleTypeManager.isCrossServer").toBool();
+      screenID == ScreenType::BATTLE_SCREEN && BattleTypeManager::isCrossServer();
 
   setFace(HEADER, faces.header && !isFarArmy);
   const bool hasShared = UIFaceManager::showFaceByScreen(screenID);
@@ -192,8 +194,8 @@ void GameWorldNew::checkFaceList(i32 screenID) {
 }
 
 void GameWorldNew::onCrossWorldChanged(bool isAbroad) {
-  pending("BattleModelLocator.fixOfficalTokenChange", {isAbroad});
-  pending("BattleModelLocator.fixPersonalTokenChange");
+  BattleModelLocator::instance().fixOfficalTokenChange(isAbroad);
+  BattleModelLocator::instance().fixPersonalTokenChange();
   if (GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_DINNER))
     WindowManager::setWindowOpen(WindowType::WINDOW_DINNER, !isAbroad);
 }

@@ -3,7 +3,6 @@
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/component/g_spine.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
@@ -123,7 +122,6 @@ void CreateRoleWindow::suggestName(const Of<PlayerGCMessage::GC_LOGIN_GET_NAME>&
 }
 
 void CreateRoleWindow::onOpen() {
-  pending("BattleModelLocator.isAutoBattle", {false});
   LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_ROLE);
   SDKManager::createRoleBefore();
 }

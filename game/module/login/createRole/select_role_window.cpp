@@ -1,6 +1,5 @@
 #include "game/module/login/createRole/select_role_window.h"
 
-#include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/login/login/login_screen.h"
@@ -67,8 +66,6 @@ void SelectRoleWindow::initialize() {
 }
 
 void SelectRoleWindow::fill(const List<RoleInfoData>& lords) {
-  pending("BattleModelLocator.isAutoBattle", {false});
-
   const auto count = static_cast<int>(lords.size());
   const bool scrolls = count > 3;
   const float width = ITEM_WIDTH * static_cast<float>(std::min(count, 3)), centre = WIDTH / 2;

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "game/base/pending.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/consume_manager.h"
@@ -28,14 +27,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 struct Court : testing::Test, RealmRun {
-  Court() {
-    answerPending([this](std::string_view call, const Value::ListItems& arguments) {
-      if (call == "BattleManager.requestOfficialBattleInfo")
-        requests.push_back("battle " + arguments[0].toText());
-      return Value();
-    });
-  }
-  ~Court() override { answerPending({}); }
+  Court() { overhear(CG_ATTACK_PALACE); }
 
   // The realm leaves these requests to the test: asked() names them with their values.
   template <class... Requests>
@@ -113,7 +105,7 @@ TEST_F(Palace, APostOffersWhatTheServerAllowsToWhoHasNoPlaceInIt) {
   }
   for (auto [apply, button, request] : {std::tuple{1, "Apply", "CG_APPLY_PALACE 9"},
                                         {2, "Withdraw", "CG_GIVEUP_PALACE 9"},
-                                        {0, "Challenge", "battle 9"}}) {
+                                        {0, "Challenge", "CG_ATTACK_PALACE 9"}}) {
     showPost(0, 1, static_cast<i8>(apply), {"one", "two"});
     EXPECT_EQ(seen({"one<br>two", "This post has no privileges.", "Heir"}), "one<br>two, Heir");
     tap(button);
@@ -158,7 +150,7 @@ TEST_F(Palace, AnOfficeShowsNothingOfThePostBefore) {
   EXPECT_EQ(seen({"Hall", "Ai", "Bo", "Ci", "11", "12", "13", "Join", "Give up"}),
             "Hall, Ai, Bo, Ci, 11, 12, 13, Join, Give up");
   tap("Join");
-  EXPECT_THAT(asked(), ElementsAre("battle 6"));
+  EXPECT_THAT(asked(), ElementsAre("CG_ATTACK_PALACE 6"));
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_PALACES_OFFICES_INFO));
 
   tell(GC_SHOW_PALACE, {.palaceId = 7,

@@ -22,6 +22,7 @@
 #include "tests/engine/temp_folder.h"
 #include "tests/support/client_run.h"
 #include "tests/support/traffic.h"
+#include "game/model/battle_model_locator.h"
 
 namespace game {
 namespace {
@@ -223,7 +224,7 @@ TEST_F(AtHome, ShowsOnEachScreenWhatBelongsThere) {
       EXPECT_EQ(UIFaceManager::getUIElement(id)->visible(), seen.contains(id))
           << id << " on screen " << screen;
   }
-  answers = {"BattleTypeManager.isCrossServer"};
+  BattleModelLocator::instance().battleType = BattleType::BATTLE_TYPE_CROSSARENA;
   NResponder::dispatch(ApplicationCMD::SCREEN_ENTER, ScreenType::BATTLE_SCREEN);
   EXPECT_FALSE(UIFaceManager::getUIElement(SOLDIER_LIST)->visible());
 }
