@@ -59,7 +59,7 @@ class MissingScreen final : public Screen {
     content_->addLabel({0, 260, 1280}, className_, LINE);
     content_->addLabel({0, 310, 1280}, NOT_YET, LINE);
     if (screenID() == ScreenType::GAMEWORLD_SCREEN) return;
-    content_->addButton({565, 400}, Text("Back"),
+    content_->addButton({557, 398}, Text("Back"),
                         [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
   }
   void onOpen() override {

@@ -3,11 +3,11 @@
 
 namespace game {
 
-// The city of the home map that holds the treasure of the Han storehouse.
+// The city of the home map in which the treasure of the Han storehouse lies.
 class HanTreasureModelLocator final : public SessionModel<HanTreasureModelLocator> {
  public:
-  i32 cityId = -1;
-  i32 countDown = 0;  // seconds, when it was told; they run on the clock {CLOCK_HANTREASURE_CITY, cityId}
+  i32 cityId = -1;    // none
+  i32 countDown = 0;  // seconds
   Text extraInfo;
 };
 

@@ -35,11 +35,11 @@ PalaceDetails::PalaceDetails(Parts* view) : Group(view) {
   privileges_->label()->editTextRendererProperties().isHTML = true;
   addImage({3, 208, SIZE - 6, 32}, "tip_bar");
   deputy_ = addPair({0, 214, SIZE}, {}, {}, {.align = Align::Center, .size = 18, .titleColor = Ink::BODY});
-  battle_ = addButton({6, 243, 140, 48}, "PalaceScreen.btnBattle",
+  battle_ = addButton({12, 243, 140, 48}, "PalaceScreen.btnBattle",
                       [this] { attackPost(curPalaceId_), done(); }, {.style = Looks::SECOND_BUTTON});
-  apply_ = addStateButton({142, 243, 140, 48}, APPLY,
+  apply_ = addStateButton({148, 243, 140, 48}, APPLY,
                           [this] { applyForPost(curPalaceId_, apply_->state()), done(); });
-  goOfficial_ = addButton({142, 243, 140, 48}, "PalaceScreen.btnGoOfficial",
+  goOfficial_ = addButton({148, 243, 140, 48}, "PalaceScreen.btnGoOfficial",
                           [] { WindowManager::showWindow(WindowType::WINDOW_OFFICIAL); });
 }
 

@@ -74,7 +74,7 @@ void PalaceScreenNew::addPosts() {
       item->addEventListener(TOUCH, this, [this, item](TouchEvent& event) { touchHandler(item, event); });
       officialArr_.push_back(item);
     }
-  salary_ = officialArr_[0]->addButton({70, 338, 160, 46}, "PalaceScreen.btnSalary",
+  salary_ = officialArr_[0]->addButton({66, 339, 160, 46}, "PalaceScreen.btnSalary",
                                        OfficialCGMessage::CG_OFFICIAL_SALARIES_PANEL);
 }
 

@@ -18,11 +18,11 @@ class ApplyItem final : public RowOf<ApplyInfoData> {
     setSize(WIDTH, ROW);
     addRule(*this);
     // The next list tells what has become of it.
-    addButton({209, 8, 104, 44}, "AreaCity.agree", [this] {
+    addButton({233, 10, 104, 44}, "AreaCity.agree", [this] {
       OfficialCGMessage::CG_AGREE_APPLY(item()->uuid), OfficialCGMessage::CG_APPLY_LIST();
     });
     addButton(
-        {309, 8, 104, 44}, "AreaCity.refuse",
+        {333, 10, 104, 44}, "AreaCity.refuse",
         [this] { OfficialCGMessage::CG_REFUSE_APPLY(item()->uuid), OfficialCGMessage::CG_APPLY_LIST(); },
         {.style = Looks::SECOND_BUTTON});
   }
@@ -42,7 +42,7 @@ class ManagerItem final : public RowOf<OfficialData> {
   ManagerItem() {
     setSize(WIDTH, ROW);
     addRule(*this);
-    addButton({274, 8, 130, 44}, "AreaCity.dismiss", [this] { ask(); }, {.style = Looks::SECOND_BUTTON});
+    addButton({285, 10, 130, 44}, "AreaCity.dismiss", [this] { ask(); }, {.style = Looks::SECOND_BUTTON});
   }
 
  protected:

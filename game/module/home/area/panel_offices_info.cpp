@@ -69,8 +69,8 @@ class PanelOfficesInfo final : public Dialog {
     lines->addImage({0, 0, 380, 8}, "dialog_line");
     aide_.emplace(*lines);
     second_ = lines->addPair(NEXT, {}, {}, {.titleColor = Ink::TITLE});
-    attack_ = addStateButton({54, 486}, ATTACK, [this] { attackPost(palaceId_), hide(); });
-    apply_ = addStateButton({254, 486}, APPLY, [this] { applyForPost(palaceId_, apply_->state()), hide(); },
+    attack_ = addStateButton({46, 484}, ATTACK, [this] { attackPost(palaceId_), hide(); });
+    apply_ = addStateButton({246, 484}, APPLY, [this] { applyForPost(palaceId_, apply_->state()), hide(); },
                             {.style = Looks::SECOND_BUTTON});
   }
 

@@ -43,20 +43,20 @@ class ChatBlackListWindow final : public Dialog {
   void initialize() override {
     constexpr Rect kGrid{14, 14, 32, 16};
     name_ = addInput({40, 76, 420, 46}, {.prompt = "Chat.inputBlackListName", .maxLength = 10, .size = 24});
-    addButton({490, 74}, "common.confirm", &ChatBlackListWindow::findPlayer);
-    addButton({650, 74}, "Chat.btnReset", [this] { name_->setText({}); }, {.style = Looks::SECOND_BUTTON});
+    addButton({482, 72}, "common.confirm", &ChatBlackListWindow::findPlayer);
+    addButton({642, 72}, "Chat.btnReset", [this] { name_->setText({}); }, {.style = Looks::SECOND_BUTTON});
 
     const LabelLook header{.style = Looks::HEADING, .align = Align::Center};
     addImage({36, 138, 250, 330}, "blackchat1", {.grid = kGrid});
     addLabel({36, 148, 250}, "Chat.playerRecently", header);
     recent_ = addList<ChatBlackRender>({46, 186, 230, 240}, {.selectable = false});
-    addButton({86, 478}, "Chat.btnAdd", &ChatBlackListWindow::addSelected);
+    addButton({78, 476}, "Chat.btnAdd", &ChatBlackListWindow::addSelected);
 
     addImage({302, 138, 488, 330}, "blackchat1", {.grid = kGrid});
     addLabel({302, 148, 488}, "Chat.playerBlackList", header);
     blocked_ = addList<ChatBlackRender>({316, 186, 460, 240},
                                         {.kind = ListLayout::Kind::TiledRows, .selectable = false});
-    addButton({470, 478}, "Chat.btnRemove", &ChatBlackListWindow::removeSelected);
+    addButton({462, 476}, "Chat.btnRemove", &ChatBlackListWindow::removeSelected);
   }
 
   void onOpen() override {

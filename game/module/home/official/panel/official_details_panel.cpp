@@ -29,9 +29,9 @@ OfficialDetailsPanel::OfficialDetailsPanel(Parts* view) : Group(view) {
   salary_ = lines->addPair(NEXT, "official.labelSalary");
   salary_->setIcon(StyleManager::getTexture(CapitalType::getIcon(CapitalType::OFFICIAL_SILVER)),
                    SimpleLabel::IconSide::Right, 32);
-  btnSalary_ = addButton({74, 394}, "official.btnGetSalary", OfficialCGMessage::CG_GET_SALARY,
+  btnSalary_ = addButton({66, 392}, "official.btnGetSalary", OfficialCGMessage::CG_GET_SALARY,
                          {.name = UINameType::BUTTON_SALARY_RECEIVE});
-  btnResign_ = addButton({74, 452}, "official.btnGiveupOfficial", [this] { resign(); },
+  btnResign_ = addButton({66, 450}, "official.btnGiveupOfficial", [this] { resign(); },
                          {.style = Looks::SECOND_BUTTON, .enabled = false});
   auto& player = PlayerModelLocator::instance();
   player.bind(player.officialLevel, btnResign_, [this](i32 level) { btnResign_->setEnabled(level > 1); });
