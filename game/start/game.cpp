@@ -71,6 +71,7 @@ void Game::initGame() {
   Controller::initialize<MessageController>();
   Controller::initialize<WindowController>();
   Controller::initialize<SoundController>();
+  NResponder::add(SpecialCity::VISIT, this, [](i32 cityId) { WorldMediator::home().gotoWorldCityPlace(cityId); });
   enterGame();
 }
 

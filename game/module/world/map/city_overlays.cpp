@@ -24,6 +24,8 @@
 #include "game/net/message/peoplesentiment.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
+#include "game/model/national_treasure_model_locator.h"
+#include "game/net/message/countryraid.h"
 
 namespace game {
 namespace {
@@ -265,7 +267,7 @@ Shown worldBoss(const City& city) {
 }
 
 Shown treasureBox(const City& city) {
-  if (!city.isAtHome || !isAmong(MapNews::instance().treasureCities, city)) return nullopt;
+  if (!city.isAtHome || !isAmong(NationalTreasureModelLocator::instance().currentCity, city)) return nullopt;
   Mark mark{.picture = "dtbxIcon"};
   if (runs(MapNews::TREASURE_CLOCK)) mark.clock = MapNews::TREASURE_CLOCK;
   return mark;
@@ -273,7 +275,7 @@ Shown treasureBox(const City& city) {
 
 // A city that the country is to attack or to hold.
 Shown activity(const City& city) {
-  const ActivityInfoData* task = MapNews::instance().fightFor(city.map, city.id);
+  const ActivityInfoData* task = MapNews::fightFor(city.map, city.id);
   if (!task) return nullopt;
   return Mark{.picture = "rush", .text = escapeMarkup(task->activityName)};
 }
@@ -387,7 +389,7 @@ constexpr Row ROWS[OVERLAYS] = {
     {Overlay::JiudingEvent, RIGHT, jiudingEvent, openJiudingEvent},
     {Overlay::Fief, LEFT, fief, openFief},
     {Overlay::TreasureBox, ABOVE, treasureBox,
-     [](const City& city) { CountrytreasureCGMessage::CG_COUNTRY_TREASURE_OPEN_BOX(city.id, MapNews::instance().treasureState); }},
+     [](const City& city) { CountrytreasureCGMessage::CG_COUNTRY_TREASURE_OPEN_BOX(city.id, NationalTreasureModelLocator::instance().state); }},
     {Overlay::Colony, ABOVE, colony, openColony},
     {Overlay::CountryCopy, {0, -56}, countryCopy},
     {Overlay::KillDz, ABOVE, killDz},

@@ -4,28 +4,26 @@
 #include "game/model/activity_manager.h"
 #include "game/model/world/cross_models.h"
 #include "game/service/world/hangup_mediator.h"
+#include "game/net/message/countryraid.h"
+#include "game/net/message/countrytreasure.h"
 
 namespace game {
+namespace {
 
-void MapNews::onCreated() {
-  NResponder::add(ApplicationCMD::GC_COUNTRY_TREASURE_CITIES, this, &MapNews::onTreasures);
-  NResponder::add(ApplicationCMD::GC_COUNTRY_RAID_CITY, this, &MapNews::onRaid);
-}
+const AlwaysHears treasures{CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, [](const auto& told) {
+  TimerManager::addClock(MapNews::TREASURE_CLOCK, std::max(0, told.countDown));
+}};
 
-void MapNews::onTreasures(const Of<CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES>& told) {
-  treasureCities = told.cities;
-  treasureState = told.state;
-  TimerManager::addClock(TREASURE_CLOCK, std::max(0, told.countDown));
-}
-
-void MapNews::onRaid(const Of<CountryraidGCMessage::GC_COUNTRY_RAID_CITY>& told) {
+const AlwaysHears raids{CountryraidGCMessage::GC_COUNTRY_RAID_CITY, [](const auto& told) {
   for (const CountryRaidCityInfoData& city : told.raidCities) {
     TimerManager::addClock({ClockType::CLOCK_COUNTRY_WORLD, city.cityId}, std::max(0, city.leftTime));
     if (city.onPrepare) HangupMediator::current().stopHangupByCityId(city.cityId);
   }
-}
+}};
 
-const ActivityInfoData* MapNews::fightFor(const WorldModel& map, i32 cityId) const {
+}  // namespace
+
+const ActivityInfoData* MapNews::fightFor(const WorldModel& map, i32 cityId) {
   constexpr i32 CITY_ATK_DEF = 2, XIANGYANG_ZHAN = 15, IN_PROGRESS = 1;
   const auto& quest = CrossCountryModelLocator::instance();
   if (map.isCrossCountry ? !quest.isInBattle : map.kind() != MapKind::Home) return nullptr;

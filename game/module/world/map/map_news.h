@@ -1,29 +1,18 @@
 #pragma once
 #include "game/base/timer_clock.h"
-#include "game/model/session_model.h"
 #include "game/net/message/activity.h"
-#include "game/net/message/countryraid.h"
-#include "game/net/message/countrytreasure.h"
 
 namespace game {
 
 class WorldModel;
 
-// What the messages of other features leave on the home map.
-class MapNews final : public SessionModel<MapNews> {
- public:
-  void onCreated();
+// What the messages of other features leave on the maps.
+namespace MapNews {
 
-  static inline const ClockKey TREASURE_CLOCK{"nationalTreasure"};
-  List<i32> treasureCities;
-  i32 treasureState = 0;
+inline const ClockKey TREASURE_CLOCK{"nationalTreasure"};
 
-  // The running activity that is a fight for the city, if any.
-  const ActivityInfoData* fightFor(const WorldModel& map, i32 cityId) const;
+// The running activity that is a fight for the city, if any.
+const ActivityInfoData* fightFor(const WorldModel& map, i32 cityId);
 
- private:
-  void onTreasures(const Of<CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES>& told);
-  void onRaid(const Of<CountryraidGCMessage::GC_COUNTRY_RAID_CITY>& told);
-};
-
+}  // namespace MapNews
 }  // namespace game

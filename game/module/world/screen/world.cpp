@@ -5,11 +5,12 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
-#include "game/module/world/map/map_news.h"
 #include "game/module/world/map/world_base.h"
 #include "game/module/world/screen/far_army_cover.h"
 #include "game/module/world/screen/map_bar.h"
 #include "game/module/world/screen/map_title.h"
+#include "game/model/national_treasure_model_locator.h"
+#include "game/net/message/countryraid.h"
 
 namespace game {
 namespace {
@@ -26,14 +27,13 @@ class World final : public WorldBase {
     cover_ = add<FarArmyCover>(model, bar());
     bar().addEntry("btn_provisions", "World.provisions", [] { WindowManager::showWindow(WindowType::WINDOW_JUN_ZI); });
     NResponder::add(ApplicationCMD::GC_CROSS_EXPEDITION_STATE, this, &World::onWarState);
-    MapNews::instance();
   }
 
   void onOpen() override {
     PlayerModelLocator::instance().isWorldInit = true;
     checkFarArmy();
     if (CountryCopyModelLocator::instance().isFirst) CountryraidCGMessage::CG_COUNTRY_RAID_CITY();
-    MapNews::instance().treasureCities.clear();
+    NationalTreasureModelLocator::instance().clearCity();
     model.marksChanged();
     if (GameFuncModelLocator::instance().nationalTreasure) CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES();
   }

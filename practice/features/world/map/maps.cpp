@@ -8,6 +8,7 @@
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
+#include "engine/codec/json.h"
 
 namespace practice {
 namespace {
@@ -52,7 +53,7 @@ Map newHomeMap(Session& player) {
   map.cities[JIANGXIA].fighting = 1;
 
   const CityData& pass = *map.files->city(TONGGUAN);
-  map.cities[TONGGUAN].extraInfo = toJson(Value::table({{"towerModel", 1}, {"towerId", 1}, {"towerX", pass.x + 190}, {"towerY", pass.y + 10},
+  map.cities[TONGGUAN].extraInfo = writeJson(Value::table({{"towerModel", 1}, {"towerId", 1}, {"towerX", pass.x + 190}, {"towerY", pass.y + 10},
       {"towerCountry", COUNTRY_WEI}, {"towerAlive", 80}, {"towerMaxAlive", 100}, {"towerCD", 0},
       {"towerName", say(player, "Arrow Tower | 箭塔")},
       {"towerDesc", say(player, "Shoots at whoever attacks the pass. | 射击进攻关隘的敌军。")}}));
@@ -169,7 +170,7 @@ void enterDynasty(Session& player) {
   player.send(GC_DYNASTY_CITY_UPDATE, {.cities = citiesOf(map), .activityOpen = 1, .roundOpen = 1,
                                        .mapName = say(player, "The Fight for the Throne | 王朝争霸"), .mapTime = DYNASTY_TIME,
                                        .goleCity = THRONE, .capitals = map.capitals,
-                                       .extraInfo = toJson(Value::table({{"bossCityIds", Value::list({THRONE})}}))});
+                                       .extraInfo = writeJson(Value::table({{"bossCityIds", Value::list({THRONE})}}))});
   mapEntered()(player, map);
 }
 
@@ -179,7 +180,7 @@ Ref<RoadManager> readMap(const Session& player, const Text& folder) {
   const Text language = player.account && player.account->language.starts_with("zh_") ? player.account->language : "en_US";
   auto read = [&](const char* name) {
     const File file = File::application().resolve("media/" + language + "/config/" + folder + "/" + name + ".xml");
-    const std::optional<Bytes> bytes = file.exists() ? file.read() : std::nullopt;
+    const std::optional<Bytes> bytes = file.exists() ? file.readAll() : std::nullopt;
     return bytes ? Xml::parse(textOf(*bytes)) : Xml();
   };
   auto roads = make<RoadManager>();
