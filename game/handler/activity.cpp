@@ -6,7 +6,8 @@
 namespace game {
 namespace {
 
-void replaceTokens(List<ClockedToken>& entries, const Text& kind, const List<BarbarianKingTokenInfoData>& tokens) {
+void replaceTokens(List<ClockedToken>& entries, const Text& kind,
+                   const List<BarbarianKingTokenInfoData>& tokens) {
   for (const ClockedToken& entry : std::exchange(entries, {})) TimerManager::removeClock(entry.clock->id);
   for (const BarbarianKingTokenInfoData& token : tokens) {
     const Text clock = kind + std::to_string(entries.size());
@@ -17,9 +18,11 @@ void replaceTokens(List<ClockedToken>& entries, const Text& kind, const List<Bar
 }  // namespace
 
 RECEIVE(ActivityGCMessage)
-    .on(GC_BARBARIAN_KING_TOKEN_LIST, [](const auto& reply) {
-      replaceTokens(BattleModelLocator::instance().barBarianKingTokens, "barbarianKingToken", reply.tokens);
-    })
+    .on(GC_BARBARIAN_KING_TOKEN_LIST,
+        [](const auto& reply) {
+          replaceTokens(BattleModelLocator::instance().barBarianKingTokens, "barbarianKingToken",
+                        reply.tokens);
+        })
     .on(GC_HUANGJIN_INSURRECTION_TOKEN_LIST, [](const auto& reply) {
       replaceTokens(BattleModelLocator::instance().taofalingTokens, "huangjinToken", reply.tokens);
     });

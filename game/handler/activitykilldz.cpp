@@ -4,6 +4,8 @@
 
 namespace game {
 
-RECEIVE(ActivitykilldzGCMessage).on(GC_KILLDZ_UPDATE_CITYS, [](const auto& reply) { KillDZModelLocator::instance().updateCities(reply.cities); });
+RECEIVE(ActivitykilldzGCMessage).on(GC_KILLDZ_UPDATE_CITYS, [](const auto& reply) {
+  KillDZModelLocator::instance().updateCities(reply.cities);
+});
 
 }  // namespace game

@@ -1,12 +1,12 @@
 #include "game/net/message/battle.h"
 
+#include "game/component/goods.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/hero.h"
 #include "game/service/battle_manager.h"
 #include "game/service/battle_type_manager.h"
-#include "game/component/goods.h"
 
 namespace game {
 namespace {
@@ -17,7 +17,9 @@ using namespace BattleType;
 constexpr BattleTypeManager::Group ABROAD{BATTLE_TYPE_CROSS, BATTLE_TYPE_CROSS_RANK, BATTLE_CORSS_TOURNAMENT};
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-auto& heroesInBattle() { return battle().getWorldHerosByHeroState(battle().isCrossBattle, battle().isWangchaoBattle); }
+auto& heroesInBattle() {
+  return battle().getWorldHerosByHeroState(battle().isCrossBattle, battle().isWangchaoBattle);
+}
 
 // What is still on its way when the player has left is of no use to anybody.
 void note(BattleStep::Any step) {
@@ -29,7 +31,8 @@ void join(i8 location, const List<HeroBattleInfoData>& heroes) {
   const bool areCopies = BattleTypeManager::check(BattleTypeManager::CopyHeroBattle);
   for (const HeroBattleInfoData& hero : heroes) {
     battle().queueOf(location).push_back(hero);
-    if (!areCopies && BattleManager::getHeroDataByID(hero.heroUUID)) heroesInBattle()[hero.heroUUID] = battle().battleType;
+    if (!areCopies && BattleManager::getHeroDataByID(hero.heroUUID))
+      heroesInBattle()[hero.heroUUID] = battle().battleType;
   }
 }
 
@@ -42,8 +45,10 @@ void enterBattlefield(const Of<GC_ENTER_BATTLEFIELD>& field) {
   model.terrain = field.cityInfo.terrain;
   // A duel is fought on the map from which it was begun.
   const bool isDuel = field.battleType == BATTLE_TYPE_SINGLE;
-  model.isCrossBattle = BattleTypeManager::check(ABROAD) || (isDuel && currentHeroWorld() == HeroWorld::Cross);
-  model.isWangchaoBattle = field.battleType == BATTLE_TYPE_DYNASTY || (isDuel && currentHeroWorld() == HeroWorld::Dynasty);
+  model.isCrossBattle =
+      BattleTypeManager::check(ABROAD) || (isDuel && currentHeroWorld() == HeroWorld::Cross);
+  model.isWangchaoBattle =
+      field.battleType == BATTLE_TYPE_DYNASTY || (isDuel && currentHeroWorld() == HeroWorld::Dynasty);
   model.iscnutt = field.extraInfo["iscnutt"].toBool();  // Provisional: the key.
 
   model.script.clear();
@@ -78,7 +83,8 @@ void takeField(const Of<GC_ON_BATTLE>& reply) {
   if (reply.soldiers.empty()) return;
   auto& queue = battle().queueOf(reply.location);
   HeroBattleInfoData hero{.heroUUID = reply.soldiers[0].heroUUID};
-  if (auto queued = std::ranges::find(queue, hero.heroUUID, &HeroBattleInfoData::heroUUID); queued != queue.end()) {
+  if (auto queued = std::ranges::find(queue, hero.heroUUID, &HeroBattleInfoData::heroUUID);
+      queued != queue.end()) {
     queued->heroState = BATTLE_STATE_FIGHT;
     hero = *queued;
   }
@@ -104,7 +110,8 @@ void gather(const List<BonusInfoData>& bonuses) {
 }
 
 List<BonusInfoData> asBonuses(i32 exp, i32 silver) {
-  return {{.bonusType = CapitalType::EXP, .bonusValue = exp}, {.bonusType = CapitalType::SILVER, .bonusValue = silver}};
+  return {{.bonusType = CapitalType::EXP, .bonusValue = exp},
+          {.bonusType = CapitalType::SILVER, .bonusValue = silver}};
 }
 
 void finish(const Of<GC_BATTLE_FINISH_REWARD>& result) {
@@ -122,10 +129,13 @@ void finish(const Of<GC_BATTLE_FINISH_REWARD>& result) {
   model.resultExtraPrompt = result.extraPrompt;
   // Provisional: the keys, and that exp and silver are the totals of the battle.
   model.baizhanAnger = result.extraInfo["baizhanAnger"].toInt();
-  if (result.extraInfo.json().has("rankRaceScore")) model.curRankRaceScore = result.extraInfo["rankRaceScore"].toText();
+  if (result.extraInfo.json().has("rankRaceScore"))
+    model.curRankRaceScore = result.extraInfo["rankRaceScore"].toText();
   List<BonusInfoData> ofRounds = std::exchange(model.rewards, {});
   gather(asBonuses(result.exp, result.silver));
-  std::erase_if(ofRounds, [&](const BonusInfoData& bonus) { return std::ranges::count(model.rewards, bonus.bonusType, &BonusInfoData::bonusType) > 0; });
+  std::erase_if(ofRounds, [&](const BonusInfoData& bonus) {
+    return std::ranges::count(model.rewards, bonus.bonusType, &BonusInfoData::bonusType) > 0;
+  });
   gather(ofRounds);
 
   for (i32 location : {LOCATION_ATTRACK, LOCATION_DEFANCE})
@@ -140,32 +150,40 @@ RECEIVE(BattleGCMessage)
     .on(GC_ENTER_BATTLEFIELD, enterBattlefield)
     .on(GC_JOIN_WAITQUEUE, [](const auto& reply) { join(reply.location, reply.heros); })
     .on(GC_REMOVE_WAITQUEUE, leaveQueue)
-    .on(GC_BATTLEFIELD_QUANTITY, [](const auto& reply) {
-      (reply.location == LOCATION_ATTRACK ? battle().leftCount : battle().rightCount) = reply.count;
-    })
+    .on(GC_BATTLEFIELD_QUANTITY,
+        [](const auto& reply) {
+          (reply.location == LOCATION_ATTRACK ? battle().leftCount : battle().rightCount) = reply.count;
+        })
     .on(GC_ON_BATTLE, takeField)
-    .on(GC_HEROBATTLE_TIPS, [](const auto& reply) {
-      battle().soldierTips[reply.heroUUID] = reply.tips;
-      note(BattleStep::Tips{reply.heroUUID, reply.tips});
-    })
+    .on(GC_HEROBATTLE_TIPS,
+        [](const auto& reply) {
+          battle().soldierTips[reply.heroUUID] = reply.tips;
+          note(BattleStep::Tips{reply.heroUUID, reply.tips});
+        })
     .on(GC_START_TIMER, [](const auto& reply) { awaitChoice(reply.heroUUID, {}, reply.seconds); })
-    .on(GC_START_TIMER_NEW, [](const auto& reply) { awaitChoice(reply.attackHeroUUID, reply.defenseHeroUUID, reply.seconds); })
-    .on(GC_BATTLE_RESULT, [](const auto& reply) {
-      for (const BattleResultData& round : reply.rounds) note(round);
-    })
-    .on(GC_BATTLE_ROUND_REWARD, [](const auto& reply) {
-      gather(reply.bonuses);
-      note(BattleStep::Spoils{reply.bonuses});
-    })
-    .on(GC_BATTLE_REWARD, [](const auto& reply) { note(BattleStep::Spoils{asBonuses(reply.reward.exp, reply.reward.silver)}); })
+    .on(GC_START_TIMER_NEW,
+        [](const auto& reply) { awaitChoice(reply.attackHeroUUID, reply.defenseHeroUUID, reply.seconds); })
+    .on(GC_BATTLE_RESULT,
+        [](const auto& reply) {
+          for (const BattleResultData& round : reply.rounds) note(round);
+        })
+    .on(GC_BATTLE_ROUND_REWARD,
+        [](const auto& reply) {
+          gather(reply.bonuses);
+          note(BattleStep::Spoils{reply.bonuses});
+        })
+    .on(GC_BATTLE_REWARD,
+        [](const auto& reply) { note(BattleStep::Spoils{asBonuses(reply.reward.exp, reply.reward.silver)}); })
     .on(GC_BATTLE_FINISH_REWARD, finish)
     .on(GC_HIT_MESSAGE, [](const auto& reply) { TipManager::bubble(reply.text); })
-    .on(GC_PHANTOM_BATTLE, [](const auto& reply) { battle().set(battle().freePhantomAmount, reply.freeCount); })
-    .on(GC_ASSIST_INFO, [](const auto& reply) {
-      battle().set(battle().phantomGlod, reply.phantomGold);
-      battle().set(battle().singleGlod, reply.singleGold);
-      battle().singleCd = reply.singleCd;
-    })
+    .on(GC_PHANTOM_BATTLE,
+        [](const auto& reply) { battle().set(battle().freePhantomAmount, reply.freeCount); })
+    .on(GC_ASSIST_INFO,
+        [](const auto& reply) {
+          battle().set(battle().phantomGlod, reply.phantomGold);
+          battle().set(battle().singleGlod, reply.singleGold);
+          battle().singleCd = reply.singleCd;
+        })
     .on(GC_REIN_FORCE_CD, [](const auto& reply) { battle().battleHelpCd = reply.seconds; })
     .on(GC_BATTLE_HERO_AMEND, [](const auto& reply) { battle().amendType = reply.amendType; });
 

@@ -2,11 +2,11 @@
 
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
+#include "game/model/activity_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/net/message/scene.h"
-#include "game/model/activity_manager.h"
 
 namespace game {
 namespace {
@@ -50,7 +50,8 @@ RECEIVE(CharacterGCMessage)
     .on(GC_CONDITION_CHAR_FUNC_STATES, [](const auto& reply) { functions().conditionOpenList(reply.states); })
     .on(GC_FUNC_INTENTION_EXTRA_INFO,
         [](const auto& reply) {
-          ActivityManager::instance().saveIntentionParameters(reply.funcIndex, reply.intentionID, reply.intentionType);
+          ActivityManager::instance().saveIntentionParameters(reply.funcIndex, reply.intentionID,
+                                                              reply.intentionType);
         })
     .on(GC_LEVEL_UP, [] { SoundModelLocator::instance().playSound(SoundType::SOUND_PLAYERLEVELUP); });
 

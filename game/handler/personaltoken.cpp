@@ -15,15 +15,17 @@ void change(i8 isCross, const std::function<void(List<TokenEntry<PersonalTokenDa
 }  // namespace
 
 RECEIVE(PersonaltokenGCMessage)
-    .on(GC_PERSONAL_TOKEN_LIST, [](const auto& reply) {
-      change(reply.isCross, [&](auto& entries) {
-        entries.clear();
-        for (const PersonalTokenData& token : reply.tokens) entries.push_back({token});
-      });
-    })
-    .on(GC_NEW_PERSONAL_TOKEN, [](const auto& reply) {
-      change(reply.isCross, [&](auto& entries) { entries.push_back({reply.token}); });
-    })
+    .on(GC_PERSONAL_TOKEN_LIST,
+        [](const auto& reply) {
+          change(reply.isCross, [&](auto& entries) {
+            entries.clear();
+            for (const PersonalTokenData& token : reply.tokens) entries.push_back({token});
+          });
+        })
+    .on(GC_NEW_PERSONAL_TOKEN,
+        [](const auto& reply) {
+          change(reply.isCross, [&](auto& entries) { entries.push_back({reply.token}); });
+        })
     .on(GC_PERSONAL_TOKEN_EXPIRED, [](const auto& reply) {
       change(reply.isCross, [&](auto& entries) {
         std::erase_if(entries, [&](const auto& entry) { return entry.token.tokenID == reply.tokenID; });

@@ -1,7 +1,7 @@
 #include "game/net/message/slave.h"
 
-#include "game/constant/color_util.h"
 #include "game/base/timer_manager.h"
+#include "game/constant/color_util.h"
 #include "game/model/slave_model_locator.h"
 
 namespace game {
@@ -55,13 +55,15 @@ RECEIVE(SlaveGCMessage)
     .on(GC_PLAYER_SLAVE_CAMP_INFO, [](const auto& reply) { camp().set(camp().catchDesc, reply.catchDesc); })
     .on(GC_SLAVE_CAMP_INFO, setCamp)
     .on(GC_SLAVE_WORK_INFO, setWork)
-    .on(GC_SLAVE_HELP_DESC, [](const auto& reply) {
-      camp().set(camp().campLevelDesc, reply.campLevelDesc);
-      camp().set(camp().workLevelDesc, reply.workLevelDesc);
-    })
+    .on(GC_SLAVE_HELP_DESC,
+        [](const auto& reply) {
+          camp().set(camp().campLevelDesc, reply.campLevelDesc);
+          camp().set(camp().workLevelDesc, reply.workLevelDesc);
+        })
     .on(GC_SLAVE_LIST, [](const auto& reply) { camp().setSlaves(reply.slaves); })
     .on(GC_SLAVE_INFO, updateSlave)
     .on(GC_SLAVE_REMOVE, removeSlave)
-    .on(GC_SLAVE_ESCAPE_TIME, [](const auto& reply) { camp().setEscapeTime(reply.heroUUID, reply.escapeTime); });
+    .on(GC_SLAVE_ESCAPE_TIME,
+        [](const auto& reply) { camp().setEscapeTime(reply.heroUUID, reply.escapeTime); });
 
 }  // namespace game

@@ -5,7 +5,16 @@
 namespace game {
 
 RECEIVE(ZhuluGCMessage).on(GC_ZHULU_BATTLE_INFO, [](const auto& reply) {
-  BattleManager::announce({.npcs = reply.npcs, .battleID = reply.battleID, .mapID = reply.mapID, .battleType = reply.battleType, .raidName = reply.raidName, .terrain = reply.terrain, .priorSelf = reply.priorSelf, .priorOpp = reply.priorOpp, .description = reply.description, .extraInfo = reply.extraInfo});
+  BattleManager::announce({.npcs = reply.npcs,
+                           .battleID = reply.battleID,
+                           .mapID = reply.mapID,
+                           .battleType = reply.battleType,
+                           .raidName = reply.raidName,
+                           .terrain = reply.terrain,
+                           .priorSelf = reply.priorSelf,
+                           .priorOpp = reply.priorOpp,
+                           .description = reply.description,
+                           .extraInfo = reply.extraInfo});
 });
 
 }  // namespace game

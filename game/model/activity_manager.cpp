@@ -2,8 +2,8 @@
 
 #include "game/base/timer_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/model/game_func_model_locator.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/game_func_model_locator.h"
 
 namespace game {
 namespace {
@@ -34,14 +34,17 @@ bool ActivityManager::hasRunningActivity(i32 activityType) const {
 
 bool ActivityManager::hasAtkAndDefTaskByCityId(i32 cityId) const {
   return std::ranges::any_of(activities, [&](const ActivityInfoData& activity) {
-    const bool isForCity = activity.activityType == ActivityType::CITY_ATK_DEF || activity.activityType == ActivityType::XIANGYANG_ZHAN;
-    return isForCity && isInProgress(activity) && !activity.parameters.empty() && Value(activity.parameters[0]).toInt() == cityId;
+    const bool isForCity = activity.activityType == ActivityType::CITY_ATK_DEF ||
+                           activity.activityType == ActivityType::XIANGYANG_ZHAN;
+    return isForCity && isInProgress(activity) && !activity.parameters.empty() &&
+           Value(activity.parameters[0]).toInt() == cityId;
   });
 }
 
 bool ActivityManager::hasRandomTaskByCityId(i32 cityId) const {
   if (colonyCitieData.empty() || colonyCitieData[0].colonyStage > LAST_COLONY_STAGE) return false;
-  return GameFuncModelLocator::instance().openTuntian && std::ranges::count(colonyCitieData, cityId, &ColonyCityMsgInfoData::cityId) > 0;
+  return GameFuncModelLocator::instance().openTuntian &&
+         std::ranges::count(colonyCitieData, cityId, &ColonyCityMsgInfoData::cityId) > 0;
 }
 
 void ActivityManager::initialize() {
@@ -53,7 +56,8 @@ void ActivityManager::initialize() {
     functions.bind(*flag, this, &ActivityManager::changeWangchaoTabByFunc);
   for (const bool* flag : {&functions.crossTeamTodayTab, &functions.crossTeamResultTab})
     functions.bind(*flag, this, &ActivityManager::showCrossTeamTabs);
-  functions.bind(functions.junlingshop, this, [](bool isOpen) { WindowManager::setWindowOpen(WINDOW_MILITARY_ORDER, isOpen); });
+  functions.bind(functions.junlingshop, this,
+                 [](bool isOpen) { WindowManager::setWindowOpen(WINDOW_MILITARY_ORDER, isOpen); });
   NResponder::add(ApplicationCMD::GC_ACTIVITY_LIST, this, &ActivityManager::onActivities);
   NResponder::add(ApplicationCMD::GC_ACTIVITY_STOP, this, &ActivityManager::requestActivities);
   NResponder::add(ApplicationCMD::GC_COLONY_CITY, this, &ActivityManager::onColonies);

@@ -9,7 +9,8 @@ namespace game {
 namespace {
 
 void showCount(const bool& function, std::size_t count) {
-  GameFuncModelLocator::instance().conditionOpen(function, count > 0, Value::table({{"count", static_cast<i32>(count)}, {"shine", 1}}));
+  GameFuncModelLocator::instance().conditionOpen(
+      function, count > 0, Value::table({{"count", static_cast<i32>(count)}, {"shine", 1}}));
 }
 
 }  // namespace
@@ -20,7 +21,8 @@ void BattleModelLocator::clearIncarnate() {
 
 void BattleModelLocator::fixOfficalTokenChange(bool isCross) {
   const bool isAbroad = isCross || currentHeroWorld() == HeroWorld::Cross;
-  showCount(GameFuncModelLocator::instance().officalToken, (isAbroad ? crossOfficalTokens : officalTokens).size());
+  showCount(GameFuncModelLocator::instance().officalToken,
+            (isAbroad ? crossOfficalTokens : officalTokens).size());
 }
 
 void BattleModelLocator::fixPersonalTokenChange() {
@@ -39,7 +41,8 @@ BattleModelLocator::BattleTypeByHero& BattleModelLocator::getWorldHeros() {
   return getWorldHerosByHeroState(world == HeroWorld::Cross, world == HeroWorld::Dynasty);
 }
 
-BattleModelLocator::BattleTypeByHero& BattleModelLocator::getWorldHerosByHeroState(bool isCross, bool isWangchao) {
+BattleModelLocator::BattleTypeByHero& BattleModelLocator::getWorldHerosByHeroState(bool isCross,
+                                                                                   bool isWangchao) {
   return isCross ? crossBattleHeros : isWangchao ? wangchaoBattleHeros : battleHeros;
 }
 

@@ -18,7 +18,9 @@ template <class Token>
 struct TokenEntry {
   Token token;
   i64 start = Clock::now();
-  i32 secondsLeft() const { return static_cast<i32>((token.tokenLeftTimeInSeconds * i64{1000} - (Clock::now() - start)) / 1000); }
+  i32 secondsLeft() const {
+    return static_cast<i32>((token.tokenLeftTimeInSeconds * i64{1000} - (Clock::now() - start)) / 1000);
+  }
 };
 struct ClockedToken {
   BarbarianKingTokenInfoData content;
@@ -85,7 +87,9 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   std::optional<HeroBattleInfoData> currentAttrackHero, currentDefanceHero;
   std::unordered_map<Long, List<BattleTipInfoData>> soldierTips;
   bool iscnutt = false;  // the terrain helps nobody
-  Queue& queueOf(i32 location) { return location == BattleType::LOCATION_ATTRACK ? awaitAttackHeros : awaitDefenseHeros; }
+  Queue& queueOf(i32 location) {
+    return location == BattleType::LOCATION_ATTRACK ? awaitAttackHeros : awaitDefenseHeros;
+  }
 
   // Its controls.
   bool isAutoBattle = false, isquickBattle = false;
@@ -104,7 +108,9 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   static constexpr i32 SIDE_UNKNOWN = 0, SIDE_ATTACK = 1, SIDE_DEFENCE = 2;
   i32 isInAttrackSide = SIDE_UNKNOWN;
   i32 resultWin = 0;  // the location of the winner
-  i32 ownLocation() const { return isInAttrackSide == SIDE_DEFENCE ? BattleType::LOCATION_DEFANCE : BattleType::LOCATION_ATTRACK; }
+  i32 ownLocation() const {
+    return isInAttrackSide == SIDE_DEFENCE ? BattleType::LOCATION_DEFANCE : BattleType::LOCATION_ATTRACK;
+  }
   bool isVictory() const { return resultWin == ownLocation(); }
   i32 resultExp = 0, resultSilver = 0;
   List<BonusInfoData> rewards, resultExtraBonus;

@@ -1,9 +1,9 @@
 #include "game/model/slave_model_locator.h"
 
 #include "game/base/timer_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/hero.h"
-#include "game/constant/application_cmd.h"
 
 namespace game {
 
@@ -36,7 +36,8 @@ TimerClock* SlaveModelLocator::getHeroEscapeClock(const UserHeroData& hero) {
 
 void SlaveModelLocator::setEscapeTime(Long heroUUID, i32 seconds) {
   if (!PlayerModelLocator::instance().getUserHeroDataByHeroUUID(heroUUID)) return;
-  heroSlaveList[heroUUID] = TimerManager::addClock({ClockType::CLOCK_SLAVE_RUN, heroUUID}, std::max(seconds, 0));
+  heroSlaveList[heroUUID] =
+      TimerManager::addClock({ClockType::CLOCK_SLAVE_RUN, heroUUID}, std::max(seconds, 0));
   NResponder::dispatch(ApplicationCMD::UPDATE_SLAVE_TIME);
 }
 

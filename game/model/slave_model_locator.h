@@ -8,7 +8,8 @@ namespace game {
 class UserHeroData;
 
 namespace ApplicationCMD {
-inline constexpr Action<> UPDATE_SLAVE_TIME{"updateSlaveTime"};  // the clock of a captured hero has begun anew
+inline constexpr Action<> UPDATE_SLAVE_TIME{
+    "updateSlaveTime"};  // the clock of a captured hero has begun anew
 }
 
 // The player's camp of other players' heroes, and the player's heroes in the camps of others.

@@ -29,14 +29,16 @@ class BattleManager {
   // For a family that announces its battles by a message of its own: takes the player to the line-up. What
   // else the line-up of that type shows goes into BattleModelLocator first.
   static void announce(const Of<BattleGCMessage::GC_BATTLE_INFO>& battle);
-  static void takeAnnouncement(const Of<BattleGCMessage::GC_BATTLE_INFO>& battle);  // the same without the event
+  static void takeAnnouncement(
+      const Of<BattleGCMessage::GC_BATTLE_INFO>& battle);  // the same without the event
   static void closeAllBattleBeginWindow();
 
   static UserHeroData* getHeroDataByID(Long heroUUID);
   static const HeroBattleInfoData* getHeroInWaitList(Long heroUUID);
   static const HeroBattleInfoData* getHeroIn5WaitList(Long heroUUID);  // about to fight
   static bool haveIdleHeros();
-  static i32 getHeroBattleType(Long heroUUID, bool ifCheckCrossAutoAtk = false, bool ifCheckWangchaoAutoAtk = false);
+  static i32 getHeroBattleType(Long heroUUID, bool ifCheckCrossAutoAtk = false,
+                               bool ifCheckWangchaoAutoAtk = false);
   static void checkMeIsInAttrackSide(const List<HeroBattleInfoData>& heroes, bool isAttackList);
   static bool checkAllSoldierInAttrackSide(const BattleModelLocator::Queue& heroes);  // all are the player's
   static bool terrainBreak(Long heroUUID, i32 sex);  // its opponent takes the terrain's help from it

@@ -16,11 +16,14 @@ BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 bool check(Group types, i32 type) { return types.has(type < 0 ? battle().battleType : type); }
 
 bool isCrossServer() {
-  return std::ranges::any_of(List<Group>{CrossArena, CrossSupreme, CrossResource, CrossRankRace, teamBattle, crossTrainBattle, crossTournament}, [](Group types) { return check(types); });
+  return std::ranges::any_of(List<Group>{CrossArena, CrossSupreme, CrossResource, CrossRankRace, teamBattle,
+                                         crossTrainBattle, crossTournament},
+                             [](Group types) { return check(types); });
 }
 
 bool needPerRun() {
-  return BattleManager::isStartBattle && PlayerModelLocator::instance().level <= LAST_LEVEL_OF_PRERUN && check(optimizationBattle);
+  return BattleManager::isStartBattle && PlayerModelLocator::instance().level <= LAST_LEVEL_OF_PRERUN &&
+         check(optimizationBattle);
 }
 
 Text getBattleNameByType(i32 type, std::optional<Text> name) {

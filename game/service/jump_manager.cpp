@@ -35,6 +35,8 @@ const Road ROADS[] = {
        BattleManager::gotoChapterByID(0, raid);
      }},
     {JumpManager::CITY, isAny, [](i32 city) { WorldMediator::home().gotoWorldCityPlace(city); }}};
+    {JumpManager::RAID, isAny, [](i32 raid) { BattleManager::gotoChapterByID(0, raid); }},
+    {JumpManager::CITY, isAny, [](i32 city) { pending("WorldMediator.gotoWorldCityPlace", {city}); }}};
 
 const Road* roadOf(i32 kind, i32 id) {
   const Road* road = std::ranges::find(ROADS, kind, &Road::kind);

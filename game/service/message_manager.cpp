@@ -4,7 +4,6 @@
 #include "engine/core/errors.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
-#include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"

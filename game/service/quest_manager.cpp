@@ -5,12 +5,12 @@
 #include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/login/login/login_manager.h"
 #include "game/service/openings.h"
-#include "game/model/battle_model_locator.h"
 #include "game/service/tutorial_modal.h"
 
 namespace game {

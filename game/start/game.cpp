@@ -21,9 +21,11 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
 #include "game/model/chat_model_locator.h"
+#include "game/model/slave_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/login/loading/loading_screen.h"
+#include "game/service/battle_manager.h"
 #include "game/service/message_controller.h"
 #include "game/service/message_manager.h"
 #include "game/service/network_manager.h"
@@ -33,8 +35,6 @@
 #include "game/start/window_controller.h"
 #include "game/service/world/world_mediator.h"
 #include "game/component/special_city.h"
-#include "game/service/battle_manager.h"
-#include "game/model/slave_model_locator.h"
 
 namespace game {
 

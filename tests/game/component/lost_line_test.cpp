@@ -1,8 +1,8 @@
 #include "game/component/window_loader.h"
+#include "game/model/activity_manager.h"
 #include "game/net/message/common.h"
 #include "game/resource/resource_path.h"
 #include "tests/game/net/game_server.h"
-#include "game/model/activity_manager.h"
 
 namespace game {
 namespace {

@@ -52,12 +52,12 @@ using namespace ApplicationCMD;
 #define STANDING S I BONUSES BONUSES B B S
 #define ROLE S I I I I H S ONE IT S I S
 
-#define FRAME(REPLY, ID, FIELD, BODY)                                       \
-  {                                                                         \
-    #REPLY, ID, REPLY.id, BODY "000178", [](ByteReader& body, Read& read) { \
+#define FRAME(REPLY, ID, FIELD, BODY)                                     \
+  {                                                                       \
+#REPLY, ID, REPLY.id, BODY "000178", [](ByteReader& body, Read& read) { \
       const auto reply = REPLY.decode(body); \
       read = {reply.FIELD, reply.extraInfo}; \
-    }                                                                       \
+    } \
   }
 
 struct Read {

@@ -132,3 +132,242 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
     EXPECT_EQ(alertText(), "disconnected");
     EXPECT_EQ(std::exchange(QuestManager::instance().currentCompleteID, 0), -1);
+    calls.clear();
+    CommonCGMessage::CG_PING(2);  // and one that never learns
+    Clock::advance(60'000);
+    EXPECT_THAT(calls, ElementsAre());
+    press(0);
+    EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
+  }
+  EXPECT_EQ(resets, 2);
+
+  login(server);  // the first message of the new session is read from its own first byte
+  int pings = 0;
+  NResponder::add(ApplicationCMD::PING, &view,
+                  [&](i32 client, i32 now) { pings += client == 7 && now == 9; });
+  server.send(hex("000E 01FB 00000007 00000009 0000"));
+  EXPECT_TRUE(pumpUntil([&] { return pings == 1; }));
+  EXPECT_EQ(logins, 3);
+}
+
+TEST_F(ConnectionTest, TheLoginScreenDoesNotOpenAgainUnderAPlayerWhoIsThere) {
+  GameServer server;
+  login(server);
+  enter(ScreenType::QUICK_LOGIN_SCREEN);
+  manager.needShowTipMessage = false;
+  server.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
+  calls.clear();
+  Clock::advance(1000);
+  EXPECT_THAT(calls, ElementsAre());
+}
+
+TEST_F(ConnectionTest, ALossInTheLoginScreenEndsTheWaitingAndIsTold) {
+  GameServer server;
+  enter(ScreenType::QUICK_LOGIN_SCREEN);
+  login(server);
+  ScreenManager::setLoadingState(true);
+  server.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
+  EXPECT_FALSE(ScreenManager::loadingState());
+  EXPECT_EQ(alertText(), "disconnected");
+  press(0);
+  EXPECT_TRUE(ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN));
+}
+
+// As after minutes in the background, when the login screen opens though the line has held.
+TEST_F(ConnectionTest, ALoginOverALivingSessionEndsItWithoutAWord) {
+  GameServer server, next;
+  Owner view;
+  int resets = 0, entries = 0;
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, &view, [&] { ++resets; });
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, &view, [&] { ++entries; });
+  login(server);
+  login(next);
+  EXPECT_EQ(resets, 1);
+  EXPECT_EQ(server.receive(1), "") << "the old line is closed";
+  next.send(hex("0006 04C4 0000"));
+  EXPECT_TRUE(pumpUntil([&] { return entries == 1; })) << "the home screen opens anew, for the new role";
+  Clock::advance(1000);
+  EXPECT_EQ(alertText(), "");
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
+}
+
+TEST_F(ConnectionTest, LeavingByChoiceShowsNoAlert) {
+  GameServer server;
+  login(server);
+  manager.needShowTipMessage = false;
+  manager.close();
+  EXPECT_TRUE(manager.handshakeSuccess());
+  CommonCGMessage::CG_PING(1);
+  Clock::advance(199);
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
+  Clock::advance(1);
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::QUICK_LOGIN_SCREEN);
+  EXPECT_EQ(alertText(), "");
+}
+
+TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
+  GameServer server;
+  login(server);
+  Owner view;
+  int resets = 0;
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, &view, [&] { ++resets; });
+  Application::setActive(false);
+  server.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
+  CommonCGMessage::CG_PING(1);
+  EXPECT_EQ(alertText(), "");
+  Application::setActive(true);
+  EXPECT_EQ(alertText(), "disconnected");
+  EXPECT_EQ(resets, 1);
+  press(0);
+  login(server);
+  Application::setActive(false);
+  Application::setActive(true);
+  EXPECT_TRUE(manager.isReady()) << "nothing waits for the next return";
+}
+
+// The other end speaks by the same declarations.
+TEST_F(ConnectionTest, TheServerAnswersRequestsByName) {
+  practice::GameServer server;
+  int left = 0;
+  server.left.add(&server, [&] { ++left; });
+  server.on(CommonCGMessage::CG_GET_HELP_INFO, [](practice::Session& session, i32 id) {
+    session.send(ApplicationCMD::GC_THIRD_CHARGE_INFO, {.unusedInt1 = id, .unusedText = "help"});
+  });
+  server.on(CommonCGMessage::CG_REQUEST_TOKEN, [](practice::Session& session) { session.hangUp(); });
+  Owner view;
+  Text seen;
+  NResponder::add(ApplicationCMD::GC_THIRD_CHARGE_INFO, &view,
+                  [&](const auto& info) { seen = info.unusedText + std::to_string(info.unusedInt1); });
+
+  for (int times : {1, 2}) {
+    start({server.port()});
+    ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
+    seen.clear();
+    CommonCGMessage::CG_JOIN_BATTLE(1, 2, 3);  // nobody handles it
+    CommonCGMessage::CG_GET_HELP_INFO(7);
+    EXPECT_TRUE(pumpUntil([&] { return seen == "help7"; }));
+    EXPECT_EQ(server.sessions().size(), 1u);
+    times == 1 ? CommonCGMessage::CG_REQUEST_TOKEN() : manager.close();
+    EXPECT_TRUE(pumpUntil([&] { return left == times && !manager.connected(); }));
+    EXPECT_TRUE(server.sessions().empty());
+  }
+}
+
+TEST_F(ConnectionTest, AGatewayReadsItsLineBeforeTheHandshake) {
+  GameConfig::platform = 2;
+  GameServer server;
+  start({server.port()});
+  ASSERT_TRUE(pumpUntil([&] { return server.hasClient() && manager.connected(); }));
+  const Text line = "tgw_l7_forward\r\nHost:\r\n\r\n";
+  GameConfig::platform = 0;
+  EXPECT_EQ(server.receive(line.size() + 21), line + kHandshake);
+}
+
+// A window that appears with the server's answer.
+class Waiting : public Window {
+ public:
+  void prepareOpen(std::function<void()> onPrepared) override { prepared = std::move(onPrepared); }
+  std::function<void()> prepared;
+};
+
+TEST_F(ConnectionTest, WindowsThatWaitForAnAnswerGiveUpWithTheLine) {
+  GameServer server;
+  login(server);
+  auto layer = LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW);
+  auto navigator = make<ViewNavigator>(layer);
+  auto window = make<Waiting>();
+  navigator->registView(1, Ref<Window>(window));
+  navigator->showView(1);
+  Clock::advance(4000);
+  EXPECT_TRUE(navigator->isActiving(1));
+  server.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
+  window->prepared();
+  EXPECT_FALSE(window->isOpen());
+  navigator->showView(1);
+  EXPECT_TRUE(navigator->isActiving(1)) << "the player may try again";
+  window->prepared();
+  EXPECT_TRUE(window->isOpen());
+  navigator->hideView(1);
+}
+
+// A view whose textures take as long as the test likes.
+template <class View>
+class Slow : public View {
+ public:
+  void loadTexture(ViewCallback onComplete, typename View::Progress) override { onLoaded_ = onComplete; }
+  void finishLoading() { onLoaded_(this); }
+
+ private:
+  ViewCallback onLoaded_;
+};
+
+TEST_F(ConnectionTest, TheGameIsEnteredThoughTheRolesAreStillLoading) {
+  GameServer server;
+  login(server);
+  auto roles = make<Slow<Screen>>();
+  ScreenManager::unRegisterScene(ScreenType::CREATE_ROLE_SCREEN);
+  ScreenManager::registScreen(ScreenType::CREATE_ROLE_SCREEN, [=] { return roles; });
+  enter(ScreenType::QUICK_LOGIN_SCREEN);
+  server.send(hex("000C 04B7 0000 00000000 0000  0006 04C4 0000"));
+  ASSERT_TRUE(pumpUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }));
+  roles->finishLoading();
+  EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
+  EXPECT_FALSE(roles->isOpen());
+}
+
+// A dialog that gives way to the one before it.
+class LeadingBack : public Window {
+  void onClose() override { WindowManager::showWindow(windowID - 1); }
+};
+
+TEST_F(ConnectionTest, ALossInAWindowLeavesNeitherWindowsNorQuestions) {
+  enum : i32 { BEFORE = 1, OPEN, FADING, WAITING, LOADING };
+  GameServer server;
+  login(server);
+  auto fading = make<Window>();
+  fading->effect = make<FadeEffect>();
+  auto waiting = make<Waiting>();
+  auto loading = make<Slow<TextureWindow>>();
+  auto screen = make<Slow<Screen>>();
+  WindowManager::registWindow(BEFORE, [] { return make<Window>(); });
+  i32 id = OPEN;
+  for (Ref<Window> window : List<Ref<Window>>{make<LeadingBack>(), fading, waiting, loading}) {
+    WindowManager::registWindow(id, [=] { return window; });
+    WindowManager::showWindow(id++, Shown::OnTop);
+  }
+  ScreenManager::registScreen(ScreenType::WORLD_SCREEN, [=] { return screen; });
+  ScreenManager::setCurrentScreen(ScreenType::WORLD_SCREEN);
+  TipManager::alert(-1, "Really?");
+  TipManager::alert(-1, "Somebody else has logged in.", {}, {}, false);
+  TipManager::alert(-1, "And this?");
+  ASSERT_TRUE(WindowManager::isOpen(OPEN) && WindowManager::isOpen(FADING));
+
+  server.hangUp();
+  ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
+  EXPECT_FALSE(WindowManager::isOpen(BEFORE));
+  for (const char* told : {"Somebody else has logged in.", "disconnected"}) {
+    settle();
+    EXPECT_EQ(alertText(), told);
+    press(0);
+  }
+  EXPECT_EQ(alertText(), "");
+  waiting->prepared(), loading->finishLoading(), screen->finishLoading();
+  settle();
+  for (id = BEFORE; id <= LOADING; ++id)
+    EXPECT_FALSE(WindowManager::isActiving(id) || WindowManager::isOpen(id)) << id;
+  EXPECT_TRUE(ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN));
+  EXPECT_FALSE(screen->isOpen() || ScreenManager::loadingState() ||
+               WindowManager::windowNavigator()->loadingState());
+
+  login(server);
+  WindowManager::showWindow(LOADING);
+  loading->finishLoading();
+  EXPECT_TRUE(loading->isOpen()) << "in the next session it opens as ever";
+}
+
+}  // namespace
+}  // namespace game

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/model/activity_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -10,7 +11,6 @@
 #include "game/net/message/player.h"
 #include "game/service/network_manager.h"
 #include "tests/game/net/game_server.h"
-#include "game/model/activity_manager.h"
 
 namespace game {
 namespace {

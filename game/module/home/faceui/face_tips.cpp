@@ -7,13 +7,13 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/module/home/faceui/face_menu.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
-#include "game/model/activity_manager.h"
 
 namespace game {
 namespace {

@@ -8,6 +8,8 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/card_hero_manager.h"
 #include "game/model/consume_manager.h"
 #include "game/model/game_func_model_locator.h"
@@ -30,14 +32,12 @@
 #include "game/net/message/player.h"
 #include "game/resource/resource_desc_manager.h"
 #include "game/resource/resource_path.h"
+#include "game/service/battle_type_manager.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
 #include "game/service/sdk/sdk_manager.h"
 #include "game/service/ui_face_manager.h"
 #include "game/model/world/cross_models.h"
-#include "game/model/activity_manager.h"
-#include "game/model/battle_model_locator.h"
-#include "game/service/battle_type_manager.h"
 
 namespace game {
 namespace {
@@ -179,8 +179,7 @@ void GameWorldNew::checkFaceList(i32 screenID) {
   const auto& farArmy = CrossWorldFarArmyModelLocator::instance();
   const bool isFarArmy = farArmy.checkIsInWorldAndCrossFarArmy(screenID);
   const bool isCountdown = farArmy.checkIsInCountdownFarArmy(screenID);
-  const bool isForeignBattle =
-      screenID == ScreenType::BATTLE_SCREEN && BattleTypeManager::isCrossServer();
+  const bool isForeignBattle = screenID == ScreenType::BATTLE_SCREEN && BattleTypeManager::isCrossServer();
 
   setFace(HEADER, faces.header && !isFarArmy);
   const bool hasShared = UIFaceManager::showFaceByScreen(screenID);

@@ -33,7 +33,8 @@ TEST_F(CallsToArms, TheButtonShowsWhileATokenLastsAndNoneOutlivesTheSession) {
 }
 
 TEST_F(CallsToArms, AnActivityTakesThePlaceOfTheQuestWhileItNeedsThePlayer) {
-  for (bool* function : {&functions.activity, &functions.activityShow, &functions.quest}) functions.set(*function, true);
+  for (bool* function : {&functions.activity, &functions.activityShow, &functions.quest})
+    functions.set(*function, true);
   const Text slip = tr("face.activity");
   const struct {
     ActivityInfoData activity;

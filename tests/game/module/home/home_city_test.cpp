@@ -11,6 +11,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/game_func_type.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
@@ -22,7 +23,6 @@
 #include "tests/engine/temp_folder.h"
 #include "tests/support/client_run.h"
 #include "tests/support/traffic.h"
-#include "game/model/battle_model_locator.h"
 
 namespace game {
 namespace {
