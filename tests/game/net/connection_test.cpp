@@ -312,7 +312,8 @@ TEST_F(ConnectionTest, TheGameIsEnteredThoughTheRolesAreStillLoading) {
   ScreenManager::unRegisterScene(ScreenType::CREATE_ROLE_SCREEN);
   ScreenManager::registScreen(ScreenType::CREATE_ROLE_SCREEN, [=] { return roles; });
   enter(ScreenType::QUICK_LOGIN_SCREEN);
-  server.send(hex("000C 04B7 0000 00000000 0000  0006 04C4 0000"));
+  ScreenManager::showScreen(ScreenType::CREATE_ROLE_SCREEN);
+  server.send(hex("0006 04C4 0000"));
   ASSERT_TRUE(pumpUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }));
   roles->finishLoading();
   EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::GAMEWORLD_SCREEN);
