@@ -26,6 +26,10 @@
 #include "game/service/paid_action.h"
 #include "game/model/national_treasure_model_locator.h"
 #include "game/net/message/countryraid.h"
+#include "game/constant/battle_type.h"
+#include "game/component/words.h"
+#include "game/net/message/countrybuilding.h"
+#include "game/net/message/fief.h"
 
 namespace game {
 namespace {
@@ -68,7 +72,7 @@ Shown pictureIf(bool shows, const char* picture) { return shows ? Shown({.pictur
 double shareOf(i32 part, i32 whole) { return whole > 0 ? static_cast<double>(part) / whole : 0; }
 Text outOf(i32 part, i32 whole) { return to_string(part) + "/" + to_string(whole); }
 
-bool refuses(bool isRefused, const char* why) {
+bool refuses(bool isRefused, Words why) {
   if (isRefused) TipManager::bubble(tr(why));
   return isRefused;
 }
@@ -240,7 +244,7 @@ Shown killDz(const City& city) {
 Shown countryCopy(const City& city) {
   const auto* raid = city.isAtHome ? ofCity(CountryCopyModelLocator::instance().countryCopyCitys, city.id) : nullptr;
   if (!raid || raid->clearFlag || !runs(city.clock(CLOCK_COUNTRY_WORLD))) return nullopt;
-  Mark mark{.text = tr(raid->onAttack ? "CountryCopy.attackDesc" : "Medal.openBoxBtn") + " {0}",
+  Mark mark{.text = (raid->onAttack ? tr("CountryCopy.attackDesc") : tr("Medal.openBoxBtn")) + " {0}",
             .clock = city.clock(CLOCK_COUNTRY_WORLD)};
   if (raid->onAttack) {
     mark.share = shareOf(raid->scale, 100);
@@ -254,7 +258,7 @@ Shown ghosts(const City& city) {
   if (!isAmong(map.yinbingArr, city) || map.yinbingState < 1 || map.yinbingTime < 1 || !runs(CLOCK_YINGBING_WORLD))
     return nullopt;
   return Mark{.picture = "yinbingIcon",
-              .text = tr(map.yinbingState == 1 ? "Yinbing.yinbingChuxian" : "Yinbing.yinbingxiaoshi"),
+              .text = (map.yinbingState == 1 ? tr("Yinbing.yinbingChuxian") : tr("Yinbing.yinbingxiaoshi")),
               .clock = CLOCK_YINGBING_WORLD};
 }
 
@@ -263,7 +267,7 @@ Shown worldBoss(const City& city) {
   if (!isAmong(map.worldBossArr, city) || map.worldBossState > 1 || map.worldBossTime < 1) return nullopt;
   if (city.id != map.worldBossMainCity) return map.worldBossState > 0 ? nullopt : Shown({.text = tr("WorldBoss.noEntry")});
   if (!runs(CLOCK_WORLDBOSS_CD)) return nullopt;
-  return Mark{.text = tr(map.worldBossState == 0 ? "WorldBoss.comeTime" : "WorldBoss.disTime"), .clock = CLOCK_WORLDBOSS_CD};
+  return Mark{.text = (map.worldBossState == 0 ? tr("WorldBoss.comeTime") : tr("WorldBoss.disTime")), .clock = CLOCK_WORLDBOSS_CD};
 }
 
 Shown treasureBox(const City& city) {
