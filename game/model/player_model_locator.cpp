@@ -7,13 +7,13 @@
 #include "game/constant/application_cmd.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/role_property_table.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/herostar.h"
 #include "game/service/message_manager.h"
-#include "game/model/world/world_model_locator.h"
 
 namespace game {
 namespace {
@@ -230,13 +230,11 @@ bool PlayerModelLocator::checkHerosAutoBattle(bool iscrossworld, bool iswangchao
 }
 
 bool PlayerModelLocator::ifhasCrossWorldAutoBattle() const {
-  return checkHerosAutoBattle(true, false) &&
-         modelOf(MapFamily::Cross).isInHangup;
+  return checkHerosAutoBattle(true, false) && modelOf(MapFamily::Cross).isInHangup;
 }
 
 bool PlayerModelLocator::ifHasWangchaoWorldAutoBattle() const {
-  return checkHerosAutoBattle(false, true) &&
-         modelOf(MapFamily::Dynasty).isInHangup;
+  return checkHerosAutoBattle(false, true) && modelOf(MapFamily::Dynasty).isInHangup;
 }
 
 void PlayerModelLocator::fireHero(i32 heroType, i32 heroID) {

@@ -64,7 +64,7 @@ class PlayerModelLocator final : public Model {
   void startRecruit();            // for every fighting hero who lacks troops
   void startRecruitAutoAssist();  // for those of the assistant
 
-  i32 astarCountry() const;  // the player's side on the present map
+  i32 astarCountry() const;               // the player's side on the present map
   WorldModel& currentWorldModel() const;  // of that map; in the dream land the home map
 
   // The pages of the star challenge, each star marked as done, next or later.
