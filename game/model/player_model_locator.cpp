@@ -7,6 +7,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/role_property_table.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
@@ -219,13 +220,11 @@ bool PlayerModelLocator::checkHerosAutoBattle(bool iscrossworld, bool iswangchao
 }
 
 bool PlayerModelLocator::ifhasCrossWorldAutoBattle() const {
-  return checkHerosAutoBattle(true, false) &&
-         pending("CrossWorldModelLocator.hangupMediator.isInHangup").toBool();
+  return checkHerosAutoBattle(true, false) && modelOf(MapFamily::Cross).isInHangup;
 }
 
 bool PlayerModelLocator::ifHasWangchaoWorldAutoBattle() const {
-  return checkHerosAutoBattle(false, true) &&
-         pending("WangchaoWorldModelLocator.hangupMediator.isInHangup").toBool();
+  return checkHerosAutoBattle(false, true) && modelOf(MapFamily::Dynasty).isInHangup;
 }
 
 void PlayerModelLocator::onRecruitTimer() {
@@ -247,6 +246,14 @@ void PlayerModelLocator::startRecruit() {
 void PlayerModelLocator::startRecruitAutoAssist() {
   for (const auto& hero : AutoAssistModelLocator::instance().herosAutoAssist)
     HeroCGMessage::CG_START_RECRUIT(hero->heroUUID);
+}
+
+WorldModel& PlayerModelLocator::currentWorldModel() const {
+  switch (currentHeroWorld()) {
+    case HeroWorld::Cross: return modelOf(MapFamily::Cross);
+    case HeroWorld::Dynasty: return modelOf(MapFamily::Dynasty);
+    default: return modelOf(MapFamily::Home);
+  }
 }
 
 i32 PlayerModelLocator::astarCountry() const {
