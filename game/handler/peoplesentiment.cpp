@@ -10,6 +10,7 @@ RECEIVE(PeoplesentimentGCMessage)
         [](const auto& thanks) {
           if (!thanks.message.empty()) TipManager::bubble(thanks.message);
         })
-    .on(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE, [](const auto& done) { WorldModelLocator::getInstance().clearPeoplePub(done.cityId); });
+    .on(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE,
+        [](const auto& done) { WorldModelLocator::getInstance().clearPeoplePub(done.cityId); });
 
 }  // namespace game

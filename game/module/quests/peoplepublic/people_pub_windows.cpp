@@ -35,8 +35,10 @@ class PeoplePubWindow final : public AudienceWindow {
     cost_ = sheet->addAmount({30, 329, 168}, {.align = Align::Center});
     sheet->addButton({30, 368}, "peoplePub.donate", [this] { help(CG_PEOPLESENTIMENT_DONATE); });
     sheet->addPanel({222, 326, 168, 36}, Panel::Plate);
-    items_ = sheet->addLabel({228, 329, 156, 30}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    useItem_ = sheet->addButton({222, 368}, "peoplePub.useItem", [this] { help(CG_PEOPLE_SENTIMENT_USE_ITEM); });
+    items_ = sheet->addLabel({228, 329, 156, 30}, {},
+                             {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    useItem_ =
+        sheet->addButton({222, 368}, "peoplePub.useItem", [this] { help(CG_PEOPLE_SENTIMENT_USE_ITEM); });
     hears(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE, [this](const Of<GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE>& done) {
       if (done.cityId == cityId_) hide();
     });
@@ -89,8 +91,10 @@ class PeoplePubBonusWindow final : public DialogFlat {
   GButton* action_ = nullptr;
 };
 
-const ViewClass<PeoplePubWindow> peoplePubWindow{"PeoplePubWindow", opensOn(GC_PEOPLE_SENTIMENT_TASK_PANEL, &PeoplePubWindow::fill)};
-const ViewClass<PeoplePubBonusWindow> peoplePubBonusWindow{"PeoplePubBonusWindow", opensOn(GC_PEOPLE_SENTIMENT_REWARD_PANEL, &PeoplePubBonusWindow::fill)};
+const ViewClass<PeoplePubWindow> peoplePubWindow{
+    "PeoplePubWindow", opensOn(GC_PEOPLE_SENTIMENT_TASK_PANEL, &PeoplePubWindow::fill)};
+const ViewClass<PeoplePubBonusWindow> peoplePubBonusWindow{
+    "PeoplePubBonusWindow", opensOn(GC_PEOPLE_SENTIMENT_REWARD_PANEL, &PeoplePubBonusWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -11,7 +11,8 @@ void AudienceWindow::buildFrame() {
   addPanel({300, 0, SHEET.width + 14, SHEET.height + 14}, Panel::Window);
   sheet = addGroup({307, 7});
   sheet->addPanel(SHEET, Panel::Paper);
-  title = sheet->addLabel({56, 16, SHEET.width - 112, 38}, {}, {.style = Looks::PAPER_TITLE, .align = Align::Center, .shrinks = true});
+  title = sheet->addLabel({56, 16, SHEET.width - 112, 38}, {},
+                          {.style = Looks::PAPER_TITLE, .align = Align::Center, .shrinks = true});
   sheet->addDivider({20, 60, SHEET.width - 40});
   addClose({678, 12});
 }

@@ -32,7 +32,8 @@ Text describe(const Text& name, const List<i32>& parameters) {
   Text text = name;
   for (std::size_t i = 0; i < parameters.size(); ++i) {
     const Text place = "{" + std::to_string(i) + "}";
-    if (auto at = text.find(place); at != Text::npos) text.replace(at, place.size(), std::to_string(parameters[i]));
+    if (auto at = text.find(place); at != Text::npos)
+      text.replace(at, place.size(), std::to_string(parameters[i]));
   }
   return text;
 }

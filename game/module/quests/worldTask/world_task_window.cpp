@@ -33,9 +33,11 @@ struct WorldTaskItem final : RowOf<WmMenuMsgModelData> {
 struct WorldTaskCityItem final : RowOf<WmGoalCityMsgModelData> {
   static constexpr float WIDTH = 210;
   WorldTaskCityItem() { setSize(WIDTH, 200); }
-  GButton* picture = addPictureButton({5, 0, 200, 160}, "worldTask_city", [this] { withItem(&WorldTaskCityItem::go); });
+  GButton* picture =
+      addPictureButton({5, 0, 200, 160}, "worldTask_city", [this] { withItem(&WorldTaskCityItem::go); });
   GImage* plate = addPanel({25, 162, 160, 34}, Panel::Plate);
-  GLabel* name = addLabel({30, 163, 150, 32}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({30, 163, 150, 32}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   Group* held = addStamp({41, 92}, "WorldTask.held");
 
   void fill(const WmGoalCityMsgModelData& city) override {
@@ -50,8 +52,12 @@ struct WorldTaskCityItem final : RowOf<WmGoalCityMsgModelData> {
 class WorldTaskWindow final : public DialogFlat {
  public:
   WorldTaskWindow()
-      : DialogFlat({.title = "WorldTask.worldTskLb", .width = 952, .height = 560, .textures = "worldTask",
-                    .textureID = WindowType::WINDOW_WORLD_TASK, .releasesTextures = true}) {}
+      : DialogFlat({.title = "WorldTask.worldTskLb",
+                    .width = 952,
+                    .height = 560,
+                    .textures = "worldTask",
+                    .textureID = WindowType::WINDOW_WORLD_TASK,
+                    .releasesTextures = true}) {}
 
  private:
   static constexpr Rect CITIES{284, 108, 640, 200};
@@ -78,12 +84,15 @@ class WorldTaskWindow final : public DialogFlat {
     auto shown = std::ranges::find(panel.menu, panel.missionId, &WmMenuMsgModelData::id);
     isFilling_ = true;
     missions_->setItems(panel.menu);
-    missions_->setSelectedIndex(shown == panel.menu.end() ? -1 : static_cast<int>(shown - panel.menu.begin()));
+    missions_->setSelectedIndex(shown == panel.menu.end() ? -1
+                                                          : static_cast<int>(shown - panel.menu.begin()));
     isFilling_ = false;
     goal_->setText(ColorUtil::addHtmlColor(Ink::TITLE, tr("WorldTask.aimDesc")) + ": " + panel.rewardDesc);
     description_->setText(panel.desc);
     rewards_->setItems(panel.rewards);
-    const float width = panel.citys.size() > 2 ? CITIES.width : WorldTaskCityItem::WIDTH * static_cast<float>(panel.citys.size());
+    const float width = panel.citys.size() > 2
+                            ? CITIES.width
+                            : WorldTaskCityItem::WIDTH * static_cast<float>(panel.citys.size());
     cities_->setX(CITIES.x + (CITIES.width - width) / 2);
     cities_->setWidth(width);
     cities_->setItems(panel.citys);

@@ -6,8 +6,15 @@ namespace practice {
 using namespace game;
 
 static void showEventOfKind(i32 kind) {
-  WindowManager::showWindow(RANDOM_EVENT_AT_CITY, {.eventId = 1, .cityId = 1, .eventLvl = 2, .eventName = "Convoy", .eventType = kind,
-                                                   .bonusAName = "{0} silver", .bonusAParms = {20'000}, .bonusBName = "{0} food", .bonusBParms = {30'000}});
+  WindowManager::showWindow(RANDOM_EVENT_AT_CITY, {.eventId = 1,
+                                                   .cityId = 1,
+                                                   .eventLvl = 2,
+                                                   .eventName = "Convoy",
+                                                   .eventType = kind,
+                                                   .bonusAName = "{0} silver",
+                                                   .bonusAParms = {20'000},
+                                                   .bonusBName = "{0} food",
+                                                   .bonusBParms = {30'000}});
 }
 
 VISIT("RandomEventWindow") { player.open(); }
