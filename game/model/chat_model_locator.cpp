@@ -9,8 +9,8 @@
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/shell_events.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/social/chat/chat_bubble.h"
 
 namespace game {
 namespace {
@@ -198,7 +198,7 @@ bool ChatModelLocator::checkInvalid(std::string_view content) {
 }
 
 void ChatModelLocator::setDefaultChatContent() {
-  SingletonFactory<ChatBubble>();
+  NResponder::dispatch(ShellEvents::CHAT_BEGUN);
   const int count = GameConfig::language == "ko_KR" ? 1 : 3;
   for (int i = 1; i <= count; ++i)
     addChatMessage({.content = LocaleManager::getString("Chat.notice" + std::to_string(i) + ".@text"),
@@ -213,6 +213,6 @@ void ChatModelLocator::clear() {
   NResponder::dispatch(ApplicationCMD::CHAT_RED, 1, false);
 }
 
-void ChatModelLocator::closeChatTip() { SingletonFactory<ChatBubble>().leaveScreen(); }
+void ChatModelLocator::closeChatTip() { NResponder::dispatch(ShellEvents::CHAT_TIP_CLOSED); }
 
 }  // namespace game

@@ -6,6 +6,7 @@ using namespace framework;
 
 class HeroData;
 class UserHeroData;
+class WorldModel;
 struct HeroStarMapInfo;
 struct HeroStarMaps;
 struct KeyValuePairIntData;
@@ -59,11 +60,11 @@ class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
   bool ifhasCrossWorldAutoBattle() const;
   bool ifHasWangchaoWorldAutoBattle() const;
 
-  void fireHero(i32 heroType, i32 heroID);
   void startRecruit();            // for every fighting hero who lacks troops
   void startRecruitAutoAssist();  // for those of the assistant
 
-  i32 astarCountry() const;  // the player's side on the present map
+  i32 astarCountry() const;               // the player's side on the present map
+  WorldModel& currentWorldModel() const;  // of that map; in the dream land the home map
 
   // The pages of the star challenge, each star marked as done, next or later.
   const List<HeroStarMapInfo>& getJiangXingChallengeArr(i32 finishedPoint, i32 nextPoint);

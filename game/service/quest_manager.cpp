@@ -3,6 +3,7 @@
 #include "engine/text/markup.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
+#include "game/base/application_manager.h"
 #include "game/base/pending.h"
 #include "game/component/looks.h"
 #include "game/component/managers/screen_manager.h"
@@ -16,7 +17,6 @@
 #include "game/model/new_hero_model.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/quest_bonus_queue.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/service/message_manager.h"
 #include "game/service/openings.h"
 #include "game/service/tutorial_modal.h"
@@ -104,7 +104,7 @@ void QuestManager::unlockStage() {
 }
 
 void QuestManager::reportStep(std::string_view stage) const {
-  LoginManager::webLoadingReport(
+  ApplicationManager::webLoadingReport(
       std::to_string(currentTutorialQuest->questID) + std::to_string(currentStepID_), stage);
 }
 

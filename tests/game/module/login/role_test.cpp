@@ -1,6 +1,6 @@
 #include "game/module/login/createRole/role_view.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/net/message/player.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/message_manager.h"
 #include "tests/game/module/login/entrance_test.h"
 
