@@ -36,22 +36,29 @@ void add(Line line, const HeroData& told) {
   player().setHeros(std::move(all));
 }
 
-void onDelete(const Of<GC_HERO_DELETE>& gone) {
+void onDelete(const Of<GC_HERO_DELETE>& reply) {
   Heros all = player().herosAll;
-  if (std::erase_if(all, [&](const auto& hero) { return hero->heroID == gone.heroID; }))
+  if (std::erase_if(all, [&](const auto& hero) { return hero->heroID == reply.heroID; }))
     player().setHeros(std::move(all));
+}
+
+void tellHeroCheck(const Of<GC_TAVERN_CIVIL_HERO_LIST>& reply) {
+  if (!WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK)) return;
+  NResponder::dispatch(ApplicationCMD::GC_CHECKPANEL_CIVIL,
+                       List<UserCivilHeroInfoData>(reply.offers.begin(), reply.offers.end()));
 }
 
 }  // namespace
 
 RECEIVE(HeroGCMessage)
-    .on(GC_HERO_LIST, [](const auto& told) { replace(Line::Fighting, told.heros); })
-    .on(GC_WAITING_HERO_LIST, [](const auto& told) { replace(Line::Waiting, told.heros); })
-    .on(GC_HERO_ADD, [](const auto& told) { add(Line::Fighting, *told.hero); })
-    .on(GC_WAITING_HERO_ADD, [](const auto& told) { add(Line::Waiting, *told.hero); })
+    .on(GC_HERO_LIST, [](const auto& reply) { replace(Line::Fighting, reply.heros); })
+    .on(GC_WAITING_HERO_LIST, [](const auto& reply) { replace(Line::Waiting, reply.heros); })
+    .on(GC_HERO_ADD, [](const auto& reply) { add(Line::Fighting, *reply.hero); })
+    .on(GC_WAITING_HERO_ADD, [](const auto& reply) { add(Line::Waiting, *reply.hero); })
     .on(GC_HERO_DELETE, onDelete)
-    .on(GC_HERO_UPDATE, [](const auto& told) { player().updateUserHeroData(*told.hero); })
+    .on(GC_HERO_UPDATE, [](const auto& reply) { player().updateUserHeroData(*reply.hero); })
     .on(GC_OPEN_WAITING_HERO_SLOT_COST,
-        [](const auto& slot) { player().set(player().openHeroSlotCost, slot.cost); });
+        [](const auto& reply) { player().set(player().openHeroSlotCost, reply.cost); })
+    .after(GC_TAVERN_CIVIL_HERO_LIST, tellHeroCheck);
 
 }  // namespace game
