@@ -26,10 +26,7 @@ void fit(Window& view, double scale) {
 }
 
 void followResizes(ViewData& record, double scale) {
-  record.endAll();  // of its last opening
-  ResizeManager::addResizeListener(&record, [&record, scale] {
-    Ref<Window> view = record.view;
-    if (!view->isOpen()) return;
+  ResizeManager::addResizeListener(record.view->whileOpen(), [view = record.view.get(), scale] {
     view->validate();  // which may give it another view port
     fit(*view, scale);
     ResizeManager::refresh(view);

@@ -13,6 +13,7 @@
 #include "game/net/message/hero.h"
 #include "game/net/message/herostar.h"
 #include "game/service/message_manager.h"
+#include "game/model/world/world_model_locator.h"
 
 namespace game {
 namespace {
@@ -230,12 +231,12 @@ bool PlayerModelLocator::checkHerosAutoBattle(bool iscrossworld, bool iswangchao
 
 bool PlayerModelLocator::ifhasCrossWorldAutoBattle() const {
   return checkHerosAutoBattle(true, false) &&
-         pending("CrossWorldModelLocator.hangupMediator.isInHangup").toBool();
+         modelOf(MapFamily::Cross).isInHangup;
 }
 
 bool PlayerModelLocator::ifHasWangchaoWorldAutoBattle() const {
   return checkHerosAutoBattle(false, true) &&
-         pending("WangchaoWorldModelLocator.hangupMediator.isInHangup").toBool();
+         modelOf(MapFamily::Dynasty).isInHangup;
 }
 
 void PlayerModelLocator::fireHero(i32 heroType, i32 heroID) {
@@ -271,6 +272,14 @@ void PlayerModelLocator::startRecruit() {
 void PlayerModelLocator::startRecruitAutoAssist() {
   for (const auto& hero : AutoAssistModelLocator::instance().herosAutoAssist)
     HeroCGMessage::CG_START_RECRUIT(hero->heroUUID);
+}
+
+WorldModel& PlayerModelLocator::currentWorldModel() const {
+  switch (currentHeroWorld()) {
+    case HeroWorld::Cross: return modelOf(MapFamily::Cross);
+    case HeroWorld::Dynasty: return modelOf(MapFamily::Dynasty);
+    default: return modelOf(MapFamily::Home);
+  }
 }
 
 i32 PlayerModelLocator::astarCountry() const {

@@ -6,6 +6,7 @@ using namespace framework;
 
 class HeroData;
 class UserHeroData;
+class WorldModel;
 struct HeroStarMapInfo;
 struct HeroStarMaps;
 struct KeyValuePairIntData;
@@ -64,6 +65,7 @@ class PlayerModelLocator final : public Model {
   void startRecruitAutoAssist();  // for those of the assistant
 
   i32 astarCountry() const;  // the player's side on the present map
+  WorldModel& currentWorldModel() const;  // of that map; in the dream land the home map
 
   // The pages of the star challenge, each star marked as done, next or later.
   const List<HeroStarMapInfo>& getJiangXingChallengeArr(i32 finishedPoint, i32 nextPoint);

@@ -229,23 +229,15 @@ Text ResourcePath::getHeroBattleImage(const ResourceId& iconID) {
                     {iconID});
 }
 
-Text ResourcePath::getWorldBlockImage(const ResourceId& location, bool isCrossWorld, bool iswangchao,
-                                      bool isCrossCountryTeam, bool isCrossAlliance, bool isCrossJiuding) {
-  if (iswangchao) return getWangchaoWorldBlockImage(location);
-  if (isCrossCountryTeam || isCrossAlliance) return getCrossCountryTeamWorldBlockImage(location);
-  if (isCrossJiuding) return getCrossJiuDingBlockImage(location);
+Text ResourcePath::getWorldBlockImage(const ResourceId& location, bool isCrossWorld) {
   return getAtfPath(isCrossWorld ? "crossWorldBlockImage" : "worldBlockImage", {location});
 }
 
-namespace {
-ResourceId wangchaoId() { return pending("WangchaoWorldModelLocator.wangchaoId").toInt(); }
-}  // namespace
-
-Text ResourcePath::getWangchaoWorldBlockImage(const ResourceId& location) {
-  return getAtfPath("wangchaoBlockImage", {wangchaoId(), location});
+Text ResourcePath::getWangchaoWorldBlockImage(i32 wangchaoId, const ResourceId& location) {
+  return getAtfPath("wangchaoBlockImage", {wangchaoId, location});
 }
-Text ResourcePath::getWangchaoWorldConfigPath(const ResourceId& configName) {
-  return getConfigPath("wangchaoWorldConfigPath", {wangchaoId(), configName});
+Text ResourcePath::getWangchaoWorldConfigPath(i32 wangchaoId, const ResourceId& configName) {
+  return getConfigPath("wangchaoWorldConfigPath", {wangchaoId, configName});
 }
 Text ResourcePath::getWorldConfigPath(const ResourceId& configName, bool isCrossWorld) {
   return getConfigPath(isCrossWorld ? "crossWorldConfigPath" : "worldConfigPath", {configName});

@@ -4,6 +4,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
+#include "game/service/world/world_mediator.h"
 #include "game/service/battle_manager.h"
 
 namespace game {
@@ -29,6 +30,11 @@ struct Road {
 const Road ROADS[] = {
     {JumpManager::WINDOW, WindowManager::hasWindow, WindowManager::setCurrentWindow},
     {JumpManager::SCREEN, isScreenToGoTo, ScreenManager::setCurrentScreen},
+    {JumpManager::RAID, isAny,
+     [](i32 raid) {
+       BattleManager::gotoChapterByID(0, raid);
+     }},
+    {JumpManager::CITY, isAny, [](i32 city) { WorldMediator::home().gotoWorldCityPlace(city); }}};
     {JumpManager::RAID, isAny, [](i32 raid) { BattleManager::gotoChapterByID(0, raid); }},
     {JumpManager::CITY, isAny, [](i32 city) { pending("WorldMediator.gotoWorldCityPlace", {city}); }}};
 

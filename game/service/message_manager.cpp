@@ -4,7 +4,6 @@
 #include "engine/core/errors.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
-#include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -144,8 +143,6 @@ void MessageManager::endSession() {
   WindowManager::setLoadingState(false);
   ScreenManager::cancelOpenings();
   UIFaceManager::reset();
-  pending("WorldModelLocator.clearAllRandomEvent");
-  pending("WorldModelLocator.clearAllPeoplePub");
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
   NResponder::dispatch(ApplicationCMD::PING_STOP);
   SessionState::endSession();

@@ -10,6 +10,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
+#include "game/model/world/cross_models.h"
 
 namespace game {
 namespace {
@@ -82,7 +83,7 @@ void UIFaceManager::reset() {
 bool UIFaceManager::showFaceByScreen(i32 screenID) {
   i32 screen = screenID == -1 ? ScreenManager::currentScreen() : screenID;
   return facesOf(screen).shared ||
-         pending("CrossWorldFarArmyModelLocator.checkIsInWorldAndCrossFarArmy").toBool();
+         CrossWorldFarArmyModelLocator::instance().checkIsInWorldAndCrossFarArmy(ScreenManager::currentScreen());
 }
 
 void UIFaceManager::showWebPage(const Text& url, bool showclosebtn, std::function<void()> onClose,

@@ -23,7 +23,7 @@
 #include "game/model/chat_model_locator.h"
 #include "game/model/slave_model_locator.h"
 #include "game/model/sound_model_locator.h"
-#include "game/model/world_model_locator.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/module/login/loading/loading_screen.h"
 #include "game/service/battle_manager.h"
 #include "game/service/message_controller.h"
@@ -33,6 +33,8 @@
 #include "game/start/screen_controller.h"
 #include "game/start/sound_controller.h"
 #include "game/start/window_controller.h"
+#include "game/service/world/world_mediator.h"
+#include "game/component/special_city.h"
 
 namespace game {
 
@@ -69,6 +71,7 @@ void Game::initGame() {
   Controller::initialize<MessageController>();
   Controller::initialize<WindowController>();
   Controller::initialize<SoundController>();
+  NResponder::add(SpecialCity::VISIT, this, [](i32 cityId) { WorldMediator::home().gotoWorldCityPlace(cityId); });
   enterGame();
 }
 

@@ -124,12 +124,12 @@ TEST_F(RealmTest, RefusesAWrongPassword) {
 
 TEST_F(RealmTest, NamesWhatItCannotAnswer) {
   Client client(realm.server.port());
-  client.say(CommonCGMessage::CG_ALERT_BOX_CLICK, 1);
+  client.say(CommonCGMessage::CG_REQUEST_TOKEN);
   client.say(SceneCGMessage::CG_ENTER_GAME);  // from nobody
   client.say(CommonCGMessage::CG_PING, 5);
   EXPECT_EQ(client.hear(CommonGCMessage::GC_PING).clientTime, 5);
   ASSERT_EQ(console.size(), 2u);
-  EXPECT_EQ(console[0], "The realm has no answer to CG_ALERT_BOX_CLICK");
+  EXPECT_EQ(console[0], "The realm has no answer to CG_REQUEST_TOKEN");
   EXPECT_NE(console[1].find("without a role"), Text::npos);
 }
 

@@ -143,6 +143,7 @@ TEST_F(PatternTest, ATableTellsEmptinessOnlyOnceItKnows) {
   table->setItems({});
   table->setOwn(List<Rank>{});
   EXPECT_THAT(texts(table), ElementsAre("#", "Name", "Empty", "Mine", "Unranked"));
+  EXPECT_NEAR(Player::middle(shown<GLabel>(table->list()).at(0)).x, 300, 1);
   table->setItems({{3, "medal"}, {4, "number"}});
   table->setOwn(Rank{0, "me"});
   EXPECT_THAT(texts(table),

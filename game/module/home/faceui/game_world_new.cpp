@@ -37,6 +37,7 @@
 #include "game/service/screen_faces.h"
 #include "game/service/sdk/sdk_manager.h"
 #include "game/service/ui_face_manager.h"
+#include "game/model/world/cross_models.h"
 
 namespace game {
 namespace {
@@ -175,8 +176,9 @@ void GameWorldNew::onScreenSwitch(i32 screenID) {
 void GameWorldNew::checkFaceList(i32 screenID) {
   const ScreenFaces faces = facesOf(screenID);
   // While the far army fights, the world map belongs to it.
-  const bool isFarArmy = pending("CrossWorldFarArmyModelLocator.checkIsInWorldAndCrossFarArmy").toBool();
-  const bool isCountdown = pending("CrossWorldFarArmyModelLocator.checkIsInCountdownFarArmy").toBool();
+  const auto& farArmy = CrossWorldFarArmyModelLocator::instance();
+  const bool isFarArmy = farArmy.checkIsInWorldAndCrossFarArmy(screenID);
+  const bool isCountdown = farArmy.checkIsInCountdownFarArmy(screenID);
   const bool isForeignBattle = screenID == ScreenType::BATTLE_SCREEN && BattleTypeManager::isCrossServer();
 
   setFace(HEADER, faces.header && !isFarArmy);

@@ -1,0 +1,8 @@
+#include "game/net/message/crossjiudingshop.h"
+
+
+namespace game {
+
+RECEIVE(CrossjiudingshopGCMessage);
+
+}  // namespace game

@@ -1,0 +1,8 @@
+#include "game/net/message/crossquest.h"
+
+
+namespace game {
+
+RECEIVE(CrossquestGCMessage);
+
+}  // namespace game

@@ -1,0 +1,8 @@
+#include "game/net/message/crossresource.h"
+
+
+namespace game {
+
+RECEIVE(CrossresourceGCMessage);
+
+}  // namespace game

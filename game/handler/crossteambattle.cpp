@@ -1,0 +1,8 @@
+#include "game/net/message/crossteambattle.h"
+
+
+namespace game {
+
+RECEIVE(CrossteambattleGCMessage);
+
+}  // namespace game

@@ -1,0 +1,8 @@
+#include "game/net/message/priororder.h"
+
+
+namespace game {
+
+RECEIVE(PriororderGCMessage);
+
+}  // namespace game
