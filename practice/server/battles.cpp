@@ -198,6 +198,13 @@ void withdrawFromBattle(Session& player, const List<Long>& heroes) {
     if (Fight* fight = fightOf(player, hero)) fight->withdraw(hero);
 }
 
+void endBattles(Session& player) {
+  while (const Ref<Fight> fight = findFight(player, [](Fight&) { return true; })) {
+    fight->unwatch();
+    fight->playOut();
+  }
+}
+
 ANSWERS {
   using namespace BattleCGMessage;
   using namespace CrossCGMessage;
@@ -209,12 +216,8 @@ ANSWERS {
   using namespace DynastyCGMessage;
 
   server.entered.add(&server, [&server](Session& player) { theatres[&player] = {.runsByItself = server.speaksUnasked}; });
-  // Whatever he was fighting is decided without him.
   server.left.add(&server, [](Session& player) {
-    while (const Ref<Fight> fight = findFight(player, [](Fight&) { return true; })) {
-      fight->unwatch();
-      fight->playOut();
-    }
+    endBattles(player);
     theatres.erase(&player);
   });
 

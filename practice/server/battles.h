@@ -55,5 +55,6 @@ void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool 
 bool watchBattleAt(Session& player, i32 cityId);
 bool joinBattleAt(Session& player, i32 cityId, const List<Long>& heroes);
 void withdrawFromBattle(Session& player, const List<Long>& heroes);  // those who still wait
+void endBattles(Session& player);  // all of his are decided at once, without him
 
 }  // namespace practice

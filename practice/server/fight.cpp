@@ -128,7 +128,7 @@ std::optional<Fighter> Fight::takeWaitingEnemy() {
 
 void Fight::watch() {
   isWatched_ = true;
-  tell(GC_ENTER_BATTLEFIELD, {.battleType = battle_.type, .mapID = battle_.terrain, .ownerBattle = player_.role().info.uuid,
+  tell(GC_ENTER_BATTLEFIELD, {.battleType = battle_.type, .mapID = battle_.terrain, .ownerBattle = player_.role().info.roleUUID,
                               .attackHeros = infosOf(sides_[0].queue), .defenseHeros = infosOf(sides_[1].queue),
                               .cityInfo = {.name = battle_.name, .terrain = battle_.terrain}});
   if (battle_.cityId != 0) tell(GC_ASSIST_INFO, {.isOpen = 1, .phantomGold = PHANTOM_GOLD, .singleGold = DUEL_GOLD, .singleCd = DUEL_COOLDOWN});

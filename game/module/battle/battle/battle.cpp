@@ -18,6 +18,7 @@
 #include "game/service/battle_manager.h"
 #include "game/service/battle_type_manager.h"
 #include "game/service/world/world_message_manager.h"
+#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {

@@ -5,6 +5,7 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
+#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {
@@ -30,7 +31,7 @@ class BattleSoliderLayer::BattleSoldierItem final : public BattlePart {
     position_->setColor(BattleManager::getHeroDataByID(hero->heroUUID) ? Ink::AMOUNT : Ink::HINT);
     name_->setText(hero->roleType == BattleType::HERO_TYPE_PHANTOM ? tr("Battle.phantomOf", hero->heroName) : hero->heroName);
     name_->setColor(ColorUtil::getColorByQuality(hero->quality));
-    owner_->setText("Lv." + std::to_string(hero->level) + "  " + hero->name);
+    owner_->setText(tr("Battle.level", hero->level) + "  " + hero->name);
     owner_->setColor(BattleType::getCountryColorUint(hero->country));
     state_->setText(isFighting ? tr("Battle.stateFight") : tr("Battle.stateWait"));
     state_->setColor(isFighting ? BattleType::BATTLE_STATE_COLOR_FIGHT : BattleType::BATTLE_STATE_COLOR_WAIT);

@@ -15,6 +15,7 @@
 #include "game/service/battle_type_manager.h"
 #include "game/service/openings.h"
 #include "game/service/world/world_message_manager.h"
+#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {

@@ -43,7 +43,7 @@ void HeroPlate::show(const HeroBattleInfoData* hero) {
   hpMax_ = hero->hpMax;
   name_->setText(hero->heroName);
   name_->setColor(ColorUtil::getColorByQuality(hero->quality));
-  level_->setText("Lv." + std::to_string(hero->level));
+  level_->setText(tr("Battle.level", hero->level));
   const Text country = hero->country == BattleType::COUNTRY_NO ? Text() : BattleType::getCountryName(hero->country);
   owner_->setText(country.empty() ? hero->name : tr("Battle.ownerOfCountry", country, hero->name));
   owner_->setColor(BattleType::getCountryColorUint(hero->country));

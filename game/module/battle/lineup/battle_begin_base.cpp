@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-using Slot = BattleBeginItemNew;
+using Card = BattleBeginItemNew;
 
 constexpr float BOARD_WIDTH = 1280, BOARD_HEIGHT = 720, FIRST_ROW = 96;
 constexpr Point FIGHT{565, 250};
@@ -22,7 +22,7 @@ constexpr float FIGHT_SIZE = 150, MOST_OF_A_TAP = 10;
 constexpr i64 RECRUITING = 1000;
 constexpr PaidAction ONEKEY_RECRUIT{"ONEKEY_RECRUIT"};
 
-float rowOf(i32 index) { return FIRST_ROW + Slot::PITCH * static_cast<float>(index); }
+float rowOf(i32 index) { return FIRST_ROW + Card::PITCH * static_cast<float>(index); }
 
 }  // namespace
 
@@ -72,10 +72,10 @@ void BattleBeginBaseNew::addButtons() {
 
 void BattleBeginBaseNew::addSlots() {
   for (i32 index = 0; index < PLACES; ++index) {
-    Slot* own = own_[index] = board_->put({LEFT, rowOf(index)}, make<Slot>());
-    Slot* enemy = enemies_[index] = board_->put({RIGHT, rowOf(index)}, make<BattleBeginItemDefence>());
+    Card* own = own_[index] = board_->put({LEFT, rowOf(index)}, make<Card>());
+    Card* enemy = enemies_[index] = board_->put({RIGHT, rowOf(index)}, make<BattleBeginItemDefence>());
     own->selectItem.add(this, [this, own] { onHeldBack(*own); });
-    for (Slot* slot : {own, enemy}) {
+    for (Card* slot : {own, enemy}) {
       slot->setIndex(index);
       slot->addEventListener(TOUCH, this, [this, slot](TouchEvent& event) { touchHandler(*slot, event); });
     }
@@ -107,10 +107,10 @@ void BattleBeginBaseNew::fillAll() {
   if (!badge.empty()) terrain_->setTexture(texture(badge));
   showCosts();
   const auto& npcs = battle().npcs;
-  for (std::size_t i = 0; i < enemies_.size(); ++i) enemies_[i]->setData(i < npcs.size() ? Slot::Record(npcs[i]) : std::monostate());
+  for (std::size_t i = 0; i < enemies_.size(); ++i) enemies_[i]->setData(i < npcs.size() ? Card::Record(npcs[i]) : std::monostate());
   showOwn(lineUp_.fill ? lineUp_.fill() : Heroes());
   if (lineUp_.greysOutsiders)
-    for (Slot* slot : own_) slot->setIsEnabled(!slot->hero() || isAllowedInBattle(*slot->hero()));
+    for (Card* slot : own_) slot->setIsEnabled(!slot->hero() || isAllowedInBattle(*slot->hero()));
   showDetails();
 }
 
@@ -144,7 +144,7 @@ void BattleBeginBaseNew::showHelp(GButton* button) {
 
 List<Long> BattleBeginBaseNew::fightingHeroes() {
   List<Long> heroes;
-  for (const Slot* slot : own_)
+  for (const Card* slot : own_)
     if (slot->hero() && slot->fights()) heroes.push_back(slot->hero()->heroUUID);
   return heroes;
 }
@@ -158,7 +158,7 @@ void BattleBeginBaseNew::setIsCanMove(bool canMove) {
   endDrag();
 }
 
-void BattleBeginBaseNew::touchHandler(Slot& slot, TouchEvent& event) {
+void BattleBeginBaseNew::touchHandler(Card& slot, TouchEvent& event) {
   const Touch* touch = event.getTouch(&slot);
   if (!touch || touch->phase == TouchPhase::Hover || slot.isEmpty() || slot.isToggle(touch->target.get())) return;
   const Point at = touch->location(board_);
@@ -178,14 +178,14 @@ void BattleBeginBaseNew::touchHandler(Slot& slot, TouchEvent& event) {
   if (touch->phase == TouchPhase::Ended && strayed_ <= MOST_OF_A_TAP) tapped(slot);
 }
 
-void BattleBeginBaseNew::drag(Slot& slot, float y) {
+void BattleBeginBaseNew::drag(Card& slot, float y) {
   const float moved = y - std::exchange(lastY_, y);
   if (moved == 0) return;
   const float top = slot.y() + moved;
   const i32 step = moved < 0 ? -1 : 1;
   // A quick finger passes several neighbours at once.
   for (i32 next = slot.index() + step; next >= 0 && next < PLACES && slotAt(next).fights(); next += step) {
-    if ((rowOf(next) - top) * static_cast<float>(step) > 0.75f * Slot::HEIGHT) break;
+    if ((rowOf(next) - top) * static_cast<float>(step) > 0.75f * Card::HEIGHT) break;
     exchange(slot.index(), next);
     isReordered_ = true;
   }
@@ -193,7 +193,7 @@ void BattleBeginBaseNew::drag(Slot& slot, float y) {
 }
 
 void BattleBeginBaseNew::endDrag() {
-  if (Slot* slot = std::exchange(dragged_, nullptr)) {
+  if (Card* slot = std::exchange(dragged_, nullptr)) {
     slot->setAlpha(1);
     slot->setY(rowOf(slot->index()));
   }
@@ -210,7 +210,7 @@ void BattleBeginBaseNew::exchange(i32 index, i32 otherIndex) {
 }
 
 // Who is held back sinks below those who fight; who returns rises above those who do not.
-void BattleBeginBaseNew::onHeldBack(Slot& slot) {
+void BattleBeginBaseNew::onHeldBack(Card& slot) {
   const i32 step = slot.selected() ? 1 : -1;
   for (i32 next = slot.index() + step; next >= 0 && next < PLACES; next += step) {
     if (slotAt(next).isEmpty() || slotAt(next).fights() != slot.selected()) break;
@@ -234,7 +234,7 @@ void BattleBeginNormalNew::showDetails() {
 }
 
 void BattleBeginNormalNew::recruit() {
-  auto lacksTroops = [](const Slot* slot) { return slot->hero() && slot->hero()->hp < slot->hero()->hpMax; };
+  auto lacksTroops = [](const Card* slot) { return slot->hero() && slot->hero()->hp < slot->hero()->hpMax; };
   if (std::ranges::none_of(own_, lacksTroops)) return TipManager::bubble(tr("cocos.fastRecuitFull"), recruit_, {.color = ColorUtil::GREEN});
   buy(whileOpen(), ONEKEY_RECRUIT, {}, [this] {
     setCanFight(false);
@@ -243,7 +243,7 @@ void BattleBeginNormalNew::recruit() {
 }
 
 void BattleBeginNormalNew::showRecruited(const List<Text>& heroIDs) {
-  for (Slot* slot : own_) {
+  for (Card* slot : own_) {
     if (!slot->hero()) continue;
     slot->setData(slot->data());
     if (std::ranges::count(heroIDs, std::to_string(slot->getTeplateID())) > 0)

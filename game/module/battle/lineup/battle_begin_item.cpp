@@ -92,7 +92,7 @@ void BattleBeginItemNew::showFighter(const Hero& fighter, i32 troops) {
   portrait_->setSource(ResourcePath::getHeroBattleImage(fighter.headIconID));
   name_->setText(fighter.name);
   name_->setColor(ColorUtil::getColorByQuality(fighter.quality));
-  level_->setText("Lv." + std::to_string(fighter.level));
+  level_->setText(tr("Battle.level", fighter.level));
   troops_->setText(std::to_string(troops));
   troops_->setColor(Ink::VALUE);
   const i32 kind = fighter.soldierType >= 1 && fighter.soldierType <= KINDS_OF_SOLDIERS ? fighter.soldierType : 1;
@@ -142,7 +142,7 @@ void BattleBeginItemNew::showMember(const TeamBattleCharInfoData& member) {
   name_->setText(member.name);
   name_->setColor(Ink::BRIGHT);
   const bool isPeer = JueWeiModelLocator::getLevelIsOn(member.level);
-  level_->setText(isPeer ? JueWeiModelLocator::getNameByLevel(member.level) : "Lv." + std::to_string(member.level));
+  level_->setText(isPeer ? JueWeiModelLocator::getNameByLevel(member.level) : tr("Battle.level", member.level));
   if (isPeer) level_->setColor(static_cast<u32>(JueWeiModelLocator::getColorByLevel(member.level)));
   showMarks(member.extraInfo["zsStar"].toInt(), {}, false);
 }

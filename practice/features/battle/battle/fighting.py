@@ -6,6 +6,7 @@ from style import *
 
 for identity, kind in enumerate(('sword', 'lance', 'bow', 'spear'), 1):
     troop(identity, kind, 0.9 if kind == 'lance' else 1)
+troop(102011, 'spear')  # who drills at home
 troop('general', 'glaive', 1.25)
 
 SIZE = 220  # of a skill; the rank that it strikes stands three quarters down
