@@ -20,13 +20,15 @@ class EmbedWebPage final : public DialogFlat {
 
  protected:
   void initialize() override;
+  void onResize() override;
   void onClose() override;
 
  private:
   void load(const WebPage& page);
+  void fillStage();
   std::function<void()> onClose_;
   Ref<WebView> page_;
-  float fullWidth_, fullHeight_;
+  bool hasClose_ = true;
 };
 
 }  // namespace game

@@ -14,6 +14,7 @@
 #include "game/service/battle_type_manager.h"
 #include "game/model/world/cross_models.h"
 #include "game/service/world/world_message_manager.h"
+#include "game/model/world/world_model_locator.h"
 
 namespace game {
 namespace {

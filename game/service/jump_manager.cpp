@@ -30,13 +30,8 @@ struct Road {
 const Road ROADS[] = {
     {JumpManager::WINDOW, WindowManager::hasWindow, WindowManager::setCurrentWindow},
     {JumpManager::SCREEN, isScreenToGoTo, ScreenManager::setCurrentScreen},
-    {JumpManager::RAID, isAny,
-     [](i32 raid) {
-       BattleManager::gotoChapterByID(0, raid);
-     }},
-    {JumpManager::CITY, isAny, [](i32 city) { WorldMediator::home().gotoWorldCityPlace(city); }}};
     {JumpManager::RAID, isAny, [](i32 raid) { BattleManager::gotoChapterByID(0, raid); }},
-    {JumpManager::CITY, isAny, [](i32 city) { pending("WorldMediator.gotoWorldCityPlace", {city}); }}};
+    {JumpManager::CITY, isAny, [](i32 city) { WorldMediator::home().gotoWorldCityPlace(city); }}};
 
 const Road* roadOf(i32 kind, i32 id) {
   const Road* road = std::ranges::find(ROADS, kind, &Road::kind);

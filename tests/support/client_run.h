@@ -1,4 +1,6 @@
 #pragma once
+#include <chrono>
+
 #include "engine/app/application.h"
 #include "engine/display/gpu.h"
 #include "engine/store/file.h"
@@ -39,7 +41,8 @@ struct ClientRun {
     Application::open({.headless = true, .width = 200, .height = 100});  // others go on with a small one
   }
   static bool waitFor(i32 screen) {
-    for (int i = 0; i < 6000 && !ScreenManager::isOpen(screen); ++i) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+    while (!ScreenManager::isOpen(screen) && std::chrono::steady_clock::now() < end) {
       const bool leaps = Clock::isManual() && hasAllArrived();
       if (leaps) Clock::advance(20);
       Application::turn(leaps ? 0 : 10);

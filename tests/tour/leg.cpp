@@ -15,6 +15,7 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/tip_manager.h"
+#include "game/component/tabs.h"
 #include "game/start/window_table.h"
 #include "tests/support/views.h"
 #include "tests/tour/scene.h"
@@ -86,7 +87,9 @@ bool isTitleOfGroup(std::string_view key) {
   });
 }
 
-bool isTab(const Button& button) { return dynamic_cast<TabBar*>(button.parent()) != nullptr; }
+bool isTab(const Button& button) {
+  return dynamic_cast<TabBar*>(button.parent()) || dynamic_cast<Tabs*>(button.parent()->parent());
+}
 bool isRow(const Button& button) { return dynamic_cast<const ListItemRenderer*>(&button) != nullptr; }
 
 // The same for a button after its view was opened again, and for its like in every row of a list.
@@ -102,6 +105,7 @@ class Tourist : public Traveller {
  private:
   void tell(News kind, const Text& text = {}, const Text& more = {});
   void doing(const Text& when);
+  bool isTolerated(const Text& fault) const;
   void report(const Text& fault);
   void reportLacks();
   void lack(Text what);
@@ -133,7 +137,7 @@ class Tourist : public Traveller {
   List<Window*> company_;       // all that was open when the view had opened
   std::atomic<int> deeds_ = 0;  // that do not show on the stage
   std::set<Text> usualCalls_;   // of what is pending: those that no tap is needed for
-  bool isReleasing_ = false;
+  bool isReleasing_ = false, hasTapped_ = false;
   std::mutex mutex_;
   std::set<Text> lacks_, knownPictures_;
 };
@@ -177,9 +181,12 @@ void Tourist::doing(const Text& when) {
   tell(News::Doing, when);
 }
 
+bool Tourist::isTolerated(const Text& fault) const {
+  return std::ranges::any_of(tolerated(), [&](const Text& words) { return fault.find(words) != Text::npos; });
+}
+
 void Tourist::report(const Text& fault) {
-  if (std::ranges::none_of(tolerated(), [&](const Text& words) { return fault.find(words) != Text::npos; }))
-    tell(News::Fault, fault, when_);
+  if (!isTolerated(fault)) tell(News::Fault, fault, when_);
 }
 
 void Tourist::lack(Text what) {
@@ -262,7 +269,8 @@ void Tourist::look() {
   arrive();
   inspect(when, shotName);
   if (options_.paints) return;
-  const bool fillsStage = dynamic_cast<Screen*>(view()) || !scene().bareSpot();
+  // At the usual size a window may fill the stage by chance.
+  const bool fillsStage = dynamic_cast<Screen*>(view()) || (!isEnglish && !scene().bareSpot());
   for (Size size : {isEnglish ? kSmall : kUsual, kFlat, first}) {
     doing(language + " resized to " + size.text());
     resize(size);
@@ -322,7 +330,8 @@ void Tourist::tapAll() {
   try {
     arrive();
   } catch (const std::exception&) {
-    return;  // who looks at it tells that
+    if (visit_ != &leg_.visits.front()) throw Derailed();  // earlier taps may be to blame
+    return;                                                // who looks at it tells that
   }
   if (!isResumed) reportLacks();
   List<Text> idle;
@@ -394,6 +403,7 @@ bool Tourist::reacts(Button& button, Point pixel) {
     restless.merge(changes(before, now));
     before = std::move(now);
   }
+  hasTapped_ = true;
   const int deeds = deeds_ + requests();
   try {
     for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
@@ -440,6 +450,7 @@ void Tourist::comeBack() {
     leave();
     arrive();
   } catch (const std::exception&) {
+    if (!hasTapped_) throw;
     throw Derailed();  // the tap has ended the session, or used up what the view shows
   }
   if (!tab_.empty()) tryButton(tab_);
@@ -451,7 +462,8 @@ void Tourist::comeBack() {
 
 // Where none of its own buttons has closed it: by those around it, the topmost first, or by a tap beside it.
 void Tourist::tryToLeave() {
-  if (leg_.canBeLeft) return;
+  const Text fault = "it cannot be left: no button closes it, nor a tap beside it";
+  if (leg_.canBeLeft || isTolerated(fault)) return;
   doing("leaving it");
   tab_.clear();
   comeBack();
@@ -475,7 +487,7 @@ void Tourist::tryToLeave() {
     if (!view()) return;
   }
   doing("leaving it");
-  report("it cannot be left: no button closes it, nor a tap beside it");
+  report(fault);
 }
 
 }  // namespace

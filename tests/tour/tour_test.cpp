@@ -2,6 +2,7 @@
 
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/tabs.h"
 #include "game/net/message/common.h"
 
 namespace game {
@@ -64,6 +65,8 @@ TEST(Planted, EachFaultOfAWindowIsFound) {
     view.addButton({380, 160}, Text("Idle"), [] {});
     auto* clock = view.addLabel({40, 240});  // does not pass for an effect of the idle button
     setInterval(&view, 1000, [clock] { clock->setText(std::to_string(Clock::millis())); });
+    auto* tabs = view.addTabs({200, 220}, {"common.confirm", "common.cancel"});
+    tabs->setPage(1, view.addGroup({40, 280}))->addLabel({}, Text("Level {0}"));
     view.way->setEnabled(false);
   };
   const auto says = [](const char* subject, const char* fault) {
@@ -75,7 +78,8 @@ TEST(Planted, EachFaultOfAWindowIsFound) {
                              says("text never.written", "missing"), says("A line that", "leaves its frame"),
                              says("Half of this", "is cut"), says("On top", "covers the text"),
                              says("button \"A\"", "covers the button \"Below\""), says("realm", "no answer"),
-                             says("Idle", "does nothing"), says("it", "cannot be left")}));
+                             says("Idle", "does nothing"), says("Level {0}", "lacks a value"),
+                             says("it", "cannot be left")}));
 }
 
 TEST(Planted, AScreenThatIgnoresAResizeIsFound) {

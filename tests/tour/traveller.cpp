@@ -58,7 +58,10 @@ void Traveller::enter(const Visit& visit) {
 }
 
 void Traveller::go(const Visit& visit) {
-  const std::type_index type = doorOf(visit.className).type;
+  const Door& door = doorOf(visit.className);
+  const std::type_index type = door.type;
+  if (!door.isScreen)  // a member of a group needs its tab
+    WindowManager::setWindowOpen(visit.windowID ? visit.windowID : door.number, true);
   const Visit* outer = std::exchange(going_, &visit);
   if (visit.steps)
     visit.steps(*this);
@@ -75,9 +78,7 @@ void Traveller::go(const Visit& visit) {
 void Traveller::open() {
   const Door& door = doorOf(going_->className);
   if (door.isScreen) return ScreenManager::setCurrentScreen(door.number);
-  const i32 number = going_->windowID ? going_->windowID : door.number;
-  WindowManager::setWindowOpen(number, true);  // a member of a group needs its tab
-  WindowManager::showWindow(number);
+  WindowManager::showWindow(going_->windowID ? going_->windowID : door.number);
 }
 
 void Traveller::open(std::string_view otherView) {

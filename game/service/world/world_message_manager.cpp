@@ -13,13 +13,16 @@
 #include "game/net/message/crosstraining.h"
 #include "game/net/message/dreamland.h"
 #include "game/net/message/dynasty.h"
-#include "game/base/pending.h"
+#include "game/net/message/crossrank.h"
+#include "game/net/message/crosstournament.h"
 
 namespace game::WorldMessageManager {
 namespace {
 
 using namespace BattleType;
 using namespace CrossCGMessage;
+using namespace CrossrankCGMessage;
+using namespace CrosstournamentCGMessage;
 using namespace CrossresourceCGMessage;
 using namespace CrossteambattleCGMessage;
 using namespace CrosstrainingCGMessage;
@@ -193,7 +196,7 @@ void CG_LEAVE_BATTLE() {
     case BATTLE_TYPE_RESBATTLE_LD: return CG_CROSS_RESOURCE_LEAVE_BATTLE();
     case BATTLE_TYPE_TEARMWAR: return CG_TEAM_BATTLE_LEAVE();
     case BATTLE_TYPE_CROSS_TRAINING: return CG_CROSS_TRING_LEAVE_BATTLE();
-    case BATTLE_CORSS_TOURNAMENT: return void(pending("CrosstournamentCGMessage.CG_CROSS_TOURNAMENT_BATTLE_LEAVE", {}));
+    case BATTLE_CORSS_TOURNAMENT: return CG_CROSS_TOURNAMENT_BATTLE_LEAVE();
     default: return send(playersMap(), CG_CROSS_LEAVE_BATTLE, CG_DYNASTY_LEAVE_BATTLE, Battle::CG_LEAVE_BATTLE);
   }
 }
@@ -205,8 +208,8 @@ void CG_CHOOSE_BATTLE(Long heroUUID, i32 actionType, i32 attackId) {
     case BATTLE_TYPE_RESBATTLE_LD: return CG_CROSS_RESOURCE_CHOOSE_BATTLE(heroUUID, action, attackId);
     case BATTLE_TYPE_TEARMWAR: return CG_TEAM_BATTLE_CHOOSE_BATTLE(heroUUID, action, attackId);
     case BATTLE_TYPE_CROSS_TRAINING: return CG_CROSS_TRAINING_CHOOSE_BATTLE(heroUUID, action, attackId);
-    case BATTLE_TYPE_CROSS_RANK: return void(pending("CrossrankCGMessage.CG_CROSS_RANK_CHOOSE_BATTLE", {heroUUID, action, attackId}));
-    case BATTLE_CORSS_TOURNAMENT: return void(pending("CrosstournamentCGMessage.CG_CROSS_TOURNAMENT_BATTLE_CHOOSE_BATTLE", {heroUUID, action, attackId}));
+    case BATTLE_TYPE_CROSS_RANK: return CG_CROSS_RANK_CHOOSE_BATTLE(heroUUID, action, attackId);
+    case BATTLE_CORSS_TOURNAMENT: return CG_CROSS_TOURNAMENT_BATTLE_CHOOSE_BATTLE(heroUUID, action, attackId);
     default:
       return send(playersMap(), CG_CROSS_CHOOSE_BATTLE, CG_DYNASTY_CHOOSE_BATTLE, Battle::CG_CHOOSE_BATTLE,
                   heroUUID, action, attackId);
@@ -218,9 +221,9 @@ void CG_HEROBATTLE_DETAILTIPS(i32 herolocation, Long heroUUID) {
   const i32 type = battleType();
   if (type == BATTLE_TYPE_TEARMWAR) return CG_TEAM_BATTLE_HERO_DETAILTIPS(heroUUID, place);
   if (type == BATTLE_TYPE_CROSS_TRAINING) return CG_CROSS_TRAINING_BATTLE_DETAILTIPS(heroUUID, place);
-  if (isInCross() && type == BATTLE_TYPE_CROSS_RANK) return void(pending("CrossrankCGMessage.CG_CROSS_RANK_BATTLE_DETAILTIPS", {heroUUID, place}));
+  if (isInCross() && type == BATTLE_TYPE_CROSS_RANK) return CG_CROSS_RANK_BATTLE_DETAILTIPS(heroUUID, place);
   if (isInCross() && type == BATTLE_CORSS_TOURNAMENT)
-    return void(pending("CrosstournamentCGMessage.CG_CROSS_TOURNAMENT_BATTLE_HERO_DETAILTIPS", {heroUUID, place}));
+    return CG_CROSS_TOURNAMENT_BATTLE_HERO_DETAILTIPS(heroUUID, place);
   send(playersMap(), CG_CROSS_HEROBATTLE_DETAILTIPS, CG_DYNASTY_HEROBATTLE_DETAILTIPS,
        Battle::CG_HEROBATTLE_DETAILTIPS, place, heroUUID);
 }
@@ -231,7 +234,7 @@ void CG_CHANGE_RATTAN_ARMOR(Long heroUUID) {
     case BATTLE_TYPE_RESBATTLE_LD: return CG_CROSS_RESOURCE_CHANGE_RATTAN_ARMOR(heroUUID);
     case BATTLE_TYPE_TEARMWAR: return CG_TEAM_BATTLE_CHANGE_RATTAN_ARMOR(heroUUID);
     case BATTLE_TYPE_CROSS_TRAINING: return CG_CROSS_TRAINING_CHANGE_RATTAN_ARMOR(heroUUID);
-    case BATTLE_CORSS_TOURNAMENT: return void(pending("CrosstournamentCGMessage.CG_CROSS_TOURNAMENT_CHANGE_RATTAN_ARMOR", {heroUUID}));
+    case BATTLE_CORSS_TOURNAMENT: return CG_CROSS_TOURNAMENT_CHANGE_RATTAN_ARMOR(heroUUID);
     default:
       return send(playersMap(), CG_CROSS_CHANGE_RATTAN_ARMOR, CG_DYNASTY_ATTACK_CHANGE_RATTAN_ARMOR,
                   Battle::CG_CHANGE_RATTAN_ARMOR, heroUUID);

@@ -51,7 +51,7 @@ R read(const Reply<R>& reply, i32 id, std::string_view body) {
   const Text bytes = hex(body) + hex("0003 656E64");
   ByteReader reader(bytesOf(bytes));
   R record;
-  wire::read(reader, record);
+  wire::KindOf<R>::read(reader, &record);
   EXPECT_FALSE(reader.failed()) << id;
   EXPECT_EQ(Text(record.extraInfo), "end") << id;
   return record;

@@ -22,7 +22,7 @@ Army::Army(const Text& sort, i32 country) {
   figure_->addImage({-14, -92}, "army_banner")->setColor(ColorUtil::getColorByCountry(static_cast<u32>(country)));
   soldiers_ = figure_->add<Image>(steps_[0] ? steps_[0] : Texture::white());
   soldiers_->setPosition(-46, -64);
-  title_ = addLabel({-90, 8, 180}, {}, {.style = StyleManager::STYLE_BLACK_16, .align = Align::Center});
+  title_ = addLabel({-90, 8, 180}, {}, {.style = Looks::TINY, .align = Align::Center});
   title_->setTouchable(false);
 }
 

@@ -26,13 +26,17 @@
 #include "game/service/paid_action.h"
 #include "game/model/national_treasure_model_locator.h"
 #include "game/net/message/countryraid.h"
+#include "game/constant/battle_type.h"
+#include "game/component/words.h"
+#include "game/net/message/countrybuilding.h"
+#include "game/net/message/fief.h"
 
 namespace game {
 namespace {
 
 using namespace BattleType;
 using namespace ClockType;
-using Shown = std::optional<Mark>;
+using Seen = std::optional<Mark>;
 using std::nullopt;
 using std::to_string;
 
@@ -64,11 +68,11 @@ bool runs(const ClockKey& key) {
 }
 
 bool isAmong(const List<i32>& cityIds, const City& city) { return std::ranges::count(cityIds, city.id) > 0; }
-Shown pictureIf(bool shows, const char* picture) { return shows ? Shown({.picture = picture}) : nullopt; }
+Seen pictureIf(bool shows, const char* picture) { return shows ? Seen({.picture = picture}) : nullopt; }
 double shareOf(i32 part, i32 whole) { return whole > 0 ? static_cast<double>(part) / whole : 0; }
 Text outOf(i32 part, i32 whole) { return to_string(part) + "/" + to_string(whole); }
 
-bool refuses(bool isRefused, const char* why) {
+bool refuses(bool isRefused, Words why) {
   if (isRefused) TipManager::bubble(tr(why));
   return isRefused;
 }
@@ -79,13 +83,13 @@ const ConquerCityInfoOfMsgData* ruinOf(const City& city) {
   return city.map.isCrossWorldFarArmy ? nullptr : city.map.getRainInfoById(city.id);
 }
 
-Shown ruins(const City& city) {
+Seen ruins(const City& city) {
   const auto* ruin = ruinOf(city);
   if (!ruin) return nullopt;
   return Mark{.picture = "terrain" + (ruin->ruinIcon.empty() ? "4_0" : ruin->ruinIcon)};
 }
 
-Shown ruinsPlate(const City& city) {
+Seen ruinsPlate(const City& city) {
   const auto* ruin = ruinOf(city);
   if (!ruin) return nullopt;
   Mark mark{.text = tr("World.mournTimer"), .clock = city.map.ruinClock(city.id)};
@@ -101,7 +105,7 @@ void showConquerors(const City& city) {
   ConquercityCGMessage::CG_CONQUER_ROLE_LIST(city.id);
 }
 
-Shown booty(const City& city) {
+Seen booty(const City& city) {
   const auto* ruin = ruinOf(city);
   if (!ruin || ruin->bootyLeft <= 0 || !city.map.isRainMineById(city.id)) return nullopt;
   return Mark{.picture = "booty", .text = "x" + to_string(ruin->bootyLeft)};
@@ -109,14 +113,14 @@ Shown booty(const City& city) {
 
 // ---- what a city has for good
 
-Shown building(const City& city) {
+Seen building(const City& city) {
   const auto* built = ofCity(city.map.countryBuildingStateInfo, city.id);
   if (!built || built->buildingState == "BUILDING_DISAPPEARED") return nullopt;
   if (built->buildingState == "BUILD_SUCCESS") return Mark{.picture = "country_built"};
   return Mark{.picture = "country_building", .share = shareOf(built->progress, 100), .barText = to_string(built->progress) + "%"};
 }
 
-Shown tower(const City& city) {
+Seen tower(const City& city) {
   const Extra& told = city.state.extraInfo;
   if (told.empty() || !told.json().has("towerModel")) return nullopt;
   const i32 alive = told["towerAlive"].toInt(), most = told["towerMaxAlive"].toInt();
@@ -132,7 +136,7 @@ void describeTower(const City& city) { TipManager::bubble(escapeMarkup(city.stat
 
 i32 patronOf(const City& city) { return Value(city.item.data.intro).toInt(); }
 
-Shown tribe(const City& city) {
+Seen tribe(const City& city) {
   if (city.state.country != COUNTRY_MAN || city.map.isCrossWorld || city.map.isDreamLand || city.isFarArmy) return nullopt;
   const i32 patron = patronOf(city);
   if (patron == player().country) return pictureIf(functions().countryTribeTrain, "tribe-train");
@@ -147,14 +151,14 @@ void visitTribe(const City& city) {
   WindowManager::showWindow(DIPLOMACY_WITH_TRIBE, city.item.data);
 }
 
-Shown peddler(const City& city) {
+Seen peddler(const City& city) {
   const bool comes = city.isAtHome && !city.isFarArmy && player().isPaddlerOpen;
   return pictureIf(comes && city.map.isCapital(city.id) && city.state.initCountry == player().country, "icon_peddler");
 }
 
 // ---- events of the home map
 
-Shown randomEvent(const City& city) {
+Seen randomEvent(const City& city) {
   const EventInfoData* event = ofCity(city.map.randomEventData, city.id);
   if (!event || ActivityManager::instance().hasRandomTaskByCityId(city.id)) return nullopt;
   return Mark{.picture = WorldModel::getRandomEventTextureByType(event->eventIcon),
@@ -169,7 +173,7 @@ void openRandomEvent(const City& city) {
   WindowManager::showWindow(RANDOM_EVENT_AT_CITY, *event);
 }
 
-Shown sentiment(const City& city) {
+Seen sentiment(const City& city) {
   constexpr i32 TIMED = 2;
   const auto* event = ofCity(city.map.peoplePubData, city.id);
   if (!event || (functions().countryCopyConstant && city.state.country == COUNTRY_COPY)) return nullopt;
@@ -190,7 +194,7 @@ void answerSentiment(const City& city) {
   city.item.marchHere();
 }
 
-Shown fief(const City& city) {
+Seen fief(const City& city) {
   constexpr i32 NONE = 0, LASTING = 2, REWARD_WAITS = 1;
   const FiefDataData* held = ofCity(city.map.fiefEventDatas, city.id);
   if (!held || held->fiefType == NONE) return nullopt;
@@ -212,7 +216,7 @@ void openFief(const City& city) {
 
 bool hasColonies(const City& city) { return city.isAtHome && !city.isFarArmy && functions().openTuntian; }
 
-Shown colony(const City& city) {
+Seen colony(const City& city) {
   constexpr i32 OVER = 4;
   const auto* farmed = hasColonies(city) ? ofCity(ActivityManager::instance().colonyCitieData, city.id) : nullptr;
   if (!farmed || farmed->colonyStage >= OVER || !runs(CLOCK_TUNTIAN)) return nullopt;
@@ -221,13 +225,13 @@ Shown colony(const City& city) {
 
 void openColony(const City& city) { WindowManager::showWindow(COLONY_OF_CITY, city.state); }
 
-Shown storehouse(const City& city) {
+Seen storehouse(const City& city) {
   const ClockKey clock = city.clock(CLOCK_HANTREASURE_CITY);
   if (!city.isAtHome || HanTreasureModelLocator::instance().cityId != city.id || !runs(clock)) return nullopt;
   return Mark{.picture = "getTreasure", .clock = clock};
 }
 
-Shown killDz(const City& city) {
+Seen killDz(const City& city) {
   const auto* contest = city.isAtHome ? KillDZModelLocator::instance().getCityInfoById(city.id) : nullptr;
   if (!contest || !contest->isKillDzCity) return nullopt;
   const ClockKey clock = KillDZModelLocator::clockOf(city.id);
@@ -237,10 +241,10 @@ Shown killDz(const City& city) {
               .clock = clock};
 }
 
-Shown countryCopy(const City& city) {
+Seen countryCopy(const City& city) {
   const auto* raid = city.isAtHome ? ofCity(CountryCopyModelLocator::instance().countryCopyCitys, city.id) : nullptr;
   if (!raid || raid->clearFlag || !runs(city.clock(CLOCK_COUNTRY_WORLD))) return nullopt;
-  Mark mark{.text = tr(raid->onAttack ? "CountryCopy.attackDesc" : "Medal.openBoxBtn") + " {0}",
+  Mark mark{.text = (raid->onAttack ? tr("CountryCopy.attackDesc") : tr("Medal.openBoxBtn")) + " {0}",
             .clock = city.clock(CLOCK_COUNTRY_WORLD)};
   if (raid->onAttack) {
     mark.share = shareOf(raid->scale, 100);
@@ -249,24 +253,24 @@ Shown countryCopy(const City& city) {
   return mark;
 }
 
-Shown ghosts(const City& city) {
+Seen ghosts(const City& city) {
   const WorldModel& map = city.map;
   if (!isAmong(map.yinbingArr, city) || map.yinbingState < 1 || map.yinbingTime < 1 || !runs(CLOCK_YINGBING_WORLD))
     return nullopt;
   return Mark{.picture = "yinbingIcon",
-              .text = tr(map.yinbingState == 1 ? "Yinbing.yinbingChuxian" : "Yinbing.yinbingxiaoshi"),
+              .text = (map.yinbingState == 1 ? tr("Yinbing.yinbingChuxian") : tr("Yinbing.yinbingxiaoshi")),
               .clock = CLOCK_YINGBING_WORLD};
 }
 
-Shown worldBoss(const City& city) {
+Seen worldBoss(const City& city) {
   const WorldModel& map = city.map;
   if (!isAmong(map.worldBossArr, city) || map.worldBossState > 1 || map.worldBossTime < 1) return nullopt;
-  if (city.id != map.worldBossMainCity) return map.worldBossState > 0 ? nullopt : Shown({.text = tr("WorldBoss.noEntry")});
+  if (city.id != map.worldBossMainCity) return map.worldBossState > 0 ? nullopt : Seen({.text = tr("WorldBoss.noEntry")});
   if (!runs(CLOCK_WORLDBOSS_CD)) return nullopt;
-  return Mark{.text = tr(map.worldBossState == 0 ? "WorldBoss.comeTime" : "WorldBoss.disTime"), .clock = CLOCK_WORLDBOSS_CD};
+  return Mark{.text = (map.worldBossState == 0 ? tr("WorldBoss.comeTime") : tr("WorldBoss.disTime")), .clock = CLOCK_WORLDBOSS_CD};
 }
 
-Shown treasureBox(const City& city) {
+Seen treasureBox(const City& city) {
   if (!city.isAtHome || !isAmong(NationalTreasureModelLocator::instance().currentCity, city)) return nullopt;
   Mark mark{.picture = "dtbxIcon"};
   if (runs(MapNews::TREASURE_CLOCK)) mark.clock = MapNews::TREASURE_CLOCK;
@@ -274,7 +278,7 @@ Shown treasureBox(const City& city) {
 }
 
 // A city that the country is to attack or to hold.
-Shown activity(const City& city) {
+Seen activity(const City& city) {
   const ActivityInfoData* task = MapNews::fightFor(city.map, city.id);
   if (!task) return nullopt;
   return Mark{.picture = "rush", .text = escapeMarkup(task->activityName)};
@@ -287,7 +291,7 @@ const CrossExpeditionCityVO* warCapitalOf(const City& city) {
 }
 enum CapitalState { STANDING, REBUILDING, FALLEN };
 
-Shown farArmy(const City& city) {
+Seen farArmy(const City& city) {
   const CrossExpeditionCityVO* capital = warCapitalOf(city);
   if (!capital) return nullopt;
   const ClockKey rebuilt = city.clock(CLOCK_EXPEDITION_REBUILD);
@@ -309,7 +313,7 @@ Shown farArmy(const City& city) {
   return mark;
 }
 
-Shown hammer(const City& city) {
+Seen hammer(const City& city) {
   const CrossExpeditionCityVO* capital = warCapitalOf(city);
   if (!capital || capital->state != STANDING || capital->selfRemine <= 0 || capital->damageCityNum <= 0) return nullopt;
   return Mark{.picture = "cityhammer", .text = tr("World.hammer", capital->damageCityNum, capital->damageCityGold)};
@@ -319,7 +323,7 @@ const JdReMenuModelData* jiudingEventOf(const City& city) {
   return city.map.isCrossJiuDing ? ofCity(city.map.crossJiudingRandomEventData, city.id) : nullptr;
 }
 
-Shown jiudingEvent(const City& city) {
+Seen jiudingEvent(const City& city) {
   const JdReMenuModelData* event = jiudingEventOf(city);
   if (!event || (event->eventType != 1 && event->eventType != 2)) return nullopt;
   return Mark{.picture = "jiuding_event_" + to_string(event->eventType)};
@@ -331,7 +335,7 @@ void openJiudingEvent(const City& city) {
   city.item.showDetails();
 }
 
-Shown jiudingCountry(const City& city) {
+Seen jiudingCountry(const City& city) {
   using Jiuding = CrossJiudingWorldModelLocator;
   const auto* country = city.map.isCrossJiuDing ? Jiuding::instance().countryOf(city.id) : nullptr;
   if (country && country->countryState == Jiuding::BEATEN) return Mark{.picture = "countrydie"};
@@ -343,7 +347,7 @@ Shown jiudingCountry(const City& city) {
   return mark;
 }
 
-Shown league(const City& city) {
+Seen league(const City& city) {
   const auto& cross = CrossWorldModelLocator::getInstance();
   const auto* held = city.map.isCrossAlliance ? ofCity(cross.cityOccupyInfos, city.id) : nullptr;
   if (!held || held->show == 0) return nullopt;
@@ -355,7 +359,7 @@ Shown league(const City& city) {
 
 DreamLandModelLocator& dream() { return DreamLandModelLocator::getInstance(); }
 
-Shown dreamHead(const City& city) {
+Seen dreamHead(const City& city) {
   if (!city.map.isDreamLand || city.state.country == player().DLCountry) return nullopt;
   const auto guard = std::ranges::find(dream().dreamlandCityInfo, city.id, &DreamlandCityInfoData::cityID);
   if (guard == dream().dreamlandCityInfo.end() || guard->heroHeadId == 0) return nullopt;
@@ -367,7 +371,7 @@ Shown dreamHead(const City& city) {
 struct Row {
   Overlay overlay;
   Point at;  // from the middle of the city's picture; see placeOf()
-  Shown (*look)(const City&);
+  Seen (*look)(const City&);
   void (*tap)(const City&) = nullptr;  // none: as a tap on the city
 };
 constexpr Point MIDDLE{}, ABOVE{0, -84}, HIGH{0, -136}, LEFT{-74, -44}, RIGHT{74, -44}, LOW{0, 14}, IN_ROW{0, -84};
@@ -408,7 +412,7 @@ constexpr Row ROWS[OVERLAYS] = {
     {Overlay::DreamHead, ABOVE, dreamHead, [](const City& city) { city.item.showDetails(); }},
 };
 
-using Marks = std::array<Shown, OVERLAYS>;
+using Marks = std::array<Seen, OVERLAYS>;
 
 // Most of them want the place above the city.
 void giveWay(Marks& marks, const City& city) {
@@ -471,7 +475,7 @@ void CityOverlays::refresh() {
   }
   for (const Row& row : ROWS) {
     const auto index = static_cast<std::size_t>(row.overlay);
-    const Shown& mark = marks[index];
+    const Seen& mark = marks[index];
     MarkView*& view = views_[index];
     shown_[index] = mark.has_value();
     if (!mark) {

@@ -25,6 +25,7 @@
 #include "game/service/battle_manager.h"
 #include "game/service/tutorial_modal.h"
 #include "game/service/world/world_message_manager.h"
+#include "game/net/message/dynasty.h"
 
 namespace game {
 namespace {

@@ -20,7 +20,7 @@ namespace {
 
 constexpr float FLAG_HEIGHT = 30, BUFF_STEP = 30;
 constexpr i32 STRATAGEM_EFFECT = 1;
-constexpr LabelLook NAME{.style = StyleManager::STYLE_BLACK_18, .align = Align::Center, .shrinks = true};
+constexpr LabelLook NAME{.style = Looks::SMALL, .align = Align::Center, .shrinks = true};
 
 std::string_view flagOf(i32 country) {
   constexpr std::string_view BLUE = "sj_qi_lan", GREEN = "sj_qi_lv", RED = "sj_qi_hong", VIOLET = "sj_qi_zi",

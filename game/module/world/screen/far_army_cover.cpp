@@ -9,6 +9,7 @@
 #include "game/constant/ui_face_type.h"
 #include "game/model/world/cross_models.h"
 #include "game/service/ui_face_manager.h"
+#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {

@@ -7,6 +7,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/service/world/hangup_mediator.h"
+#include "framework/util/number_formatter.h"
 
 namespace game {
 namespace {
@@ -31,7 +32,7 @@ struct StratagemRow final : RowOf<Stratagem> {
   Stratagem shown;
   Ref<Object> ticks;
 
-  void fill(Stratagem& stratagem) override {
+  void fill(const Stratagem& stratagem) override {
     shown = stratagem;
     head->setSource(ResourcePath::getHeroHeadImage(shown.official.headIcon));
     name->setText(shown.official.buffName);

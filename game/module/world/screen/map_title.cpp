@@ -6,6 +6,7 @@
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/world/world_model_locator.h"
+#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {
@@ -37,7 +38,7 @@ CrossCountryTeamWorldTitle::CrossCountryTeamWorldTitle(bool isAlliance)
     : MapTitle(ClockType::CLOCK_CROSSCOUNTRYTEAM_CD, isAlliance ? LAST_MINUTES : 0) {
   auto& cross = CrossWorldModelLocator::getInstance();
   cross.bind(cross.crossCountryTeamMapTime, this, [=, this](i32 seconds) {
-    setData(tr(isAlliance ? "CrossAlliance.TitleName" : "crossCountyTeam.name"), seconds);
+    setData((isAlliance ? tr("CrossAlliance.TitleName") : tr("crossCountyTeam.name")), seconds);
   });
 
   auto& open = GameFuncModelLocator::instance();

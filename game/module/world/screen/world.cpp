@@ -11,6 +11,7 @@
 #include "game/module/world/screen/map_title.h"
 #include "game/model/national_treasure_model_locator.h"
 #include "game/net/message/countryraid.h"
+#include "game/net/message/dynasty.h"
 
 namespace game {
 namespace {

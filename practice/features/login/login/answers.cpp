@@ -1,11 +1,11 @@
 #include "engine/codec/encoding.h"
 #include "engine/core/random.h"
-#include "game/component/view_class.h"
 #include "game/constant/game_func_type.h"
+#include "game/constant/others_type.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/scene.h"
-#include "game/start/window_table.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 
@@ -26,9 +26,11 @@ List<i16> everyFunction() {
   List<i16> ids;
   for (i16 id = MATERIAL; id <= OPEN_COUNTYR_TRANSPORT_JIELIANG; ++id) ids.push_back(id);
   for (i16 id = ONE_KEY_RECRUIT; id <= QUICK_OPEN_MAIL; ++id) ids.push_back(id);
-  ids.push_back(OPEN_GONGFANG);
-  for (const WindowRow& window : WINDOWS)  // the tabs of those that the client has
-    if (ViewClassEntry::has(window.className)) ids.push_back(static_cast<i16>(window.id));
+  // The few tabs that no function opens.
+  using namespace WindowType;
+  ids.insert(ids.end(),
+             {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG, WINDOW_LANXING,
+              OthersType::WINDOW_VERY, OthersType::WINDOW_GIFT, OthersType::WINDOW_GIFTCODE});
   return ids;
 }
 

@@ -26,13 +26,14 @@ struct HeroModelsTest : NetTest {
   template <class R>
   void receive(const Reply<R>& reply, const std::type_identity_t<R>& record) {
     ByteBuffer body, frame;
-    wire::write(body, record);
+    const void* const address = &record;
+    wire::write(body, wire::kFields<R>, &address);
     frame.writeI16(static_cast<i32>(body.length()) + 4);
     frame.writeI16(reply.id);
     bool hasCome = false;
     auto listener = make<Object>();
     NResponder::add(reply, listener.get(), [&] { hasCome = true; });
-    server.send(textOf(frame) + textOf(body));
+    server.send(Text(textOf(frame)).append(textOf(body)));
     ASSERT_TRUE(pumpUntil([&] { return hasCome; }));
   }
   void SetUp() override {
