@@ -39,10 +39,9 @@ void expectFrame(const Reply& reply, i32 id, const Text& fields, Pick pick, i64 
   EXPECT_EQ(reply.id, id);
   const Text body = hex(fields + " 000178");
   ByteReader reader(bytesOf(body));
-  reply.decode(reader, [&](const auto& read) {
-    EXPECT_EQ(pick(read), expected);
-    EXPECT_EQ(read.extraInfo, "x");
-  });
+  const auto read = reply.decode(reader);
+  EXPECT_EQ(pick(read), expected);
+  EXPECT_EQ(read.extraInfo, "x");
   EXPECT_FALSE(reader.failed());
   EXPECT_EQ(reader.bytesAvailable(), 0u);
 }
