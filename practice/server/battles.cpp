@@ -152,7 +152,7 @@ BattleRoleInfoData roleOf(const Fighter& fighter) {
   const HeroBattleInfoData& info = fighter.info;
   const Value extra = Value::table({{"tmpId", fighter.heroID}, {"heroId", info.heroUUID.toString()}, {"situationType", findFigure(fighter.heroID)->force}});
   return {.name = info.heroName, .level = info.level, .currentHp = info.hp, .hpMax = info.hpMax, .headIconID = info.heroHairIcon,
-          .soldierType = static_cast<i16>(info.soldierIcon), .skillName = info.skillName, .quality = info.quality, .extraInfo = toJson(extra)};
+          .soldierType = static_cast<i16>(info.soldierIcon), .skillName = info.skillName, .quality = info.quality, .extraInfo = writeJson(extra)};
 }
 
 Of<GC_BATTLE_INFO> prepareBattle(Session& player, Battle battle) {
@@ -161,7 +161,7 @@ Of<GC_BATTLE_INFO> prepareBattle(Session& player, Battle battle) {
   extra.set("costArr", toValue(battle.costs));
   Of<GC_BATTLE_INFO> info{.battleID = ++theatre.preparedId, .mapID = battle.terrain, .battleType = static_cast<i8>(battle.type), .raidName = battle.name,
                           .terrain = static_cast<i16>(battle.terrain), .priorSelf = battle.priorSelf, .priorOpp = battle.priorOpp,
-                          .description = battle.description, .extraInfo = toJson(extra)};
+                          .description = battle.description, .extraInfo = writeJson(extra)};
   for (const Fighter& enemy : battle.enemies) info.npcs.push_back(roleOf(enemy));
   theatre.prepared = std::move(battle);
   return info;

@@ -102,7 +102,7 @@ void Fight::dequeue(Side& side, Long heroUUID) {
   tellCount(side);
 }
 
-void Fight::release(const Fighter& fighter) {
+void Fight::sendHome(const Fighter& fighter) {
   Hero* hero = heroOf(fighter);
   if (!hero || isFoughtByCopies()) return;
   hero->losses = fighter.info.hpMax - fighter.info.hp;
@@ -113,7 +113,7 @@ void Fight::release(const Fighter& fighter) {
 void Fight::withdraw(Long heroUUID) {
   const Fighter* fighter = find(heroUUID);
   if (!fighter || !heroOf(*fighter) || fighter->info.heroState == BATTLE_STATE_FIGHT) return;
-  release(*fighter);
+  sendHome(*fighter);
   dequeue(own(), heroUUID);
 }
 
@@ -215,7 +215,7 @@ void Fight::playTurn() {
     std::erase(side.ranks, 0);
     if (!side.ranks.empty()) continue;
     if (&side == &foe() && isPlayers) bestStreak_ = std::max(bestStreak_, ++own().wins);
-    release(side.queue.front());
+    sendHome(side.queue.front());
     dequeue(side, side.queue.front().info.heroUUID);
   }
   beginTurn();
@@ -265,7 +265,7 @@ BattleResultData Fight::clashRound() {
 void Fight::finish() {
   isOver_ = true;
   clearTimer(timer_);
-  for (const Fighter& fighter : own().queue) release(fighter);
+  for (const Fighter& fighter : own().queue) sendHome(fighter);
   outcome_.isVictory = foe().queue.empty() && !own().queue.empty();
   outcome_.kills = foe().losses;
   outcome_.losses = own().losses;

@@ -53,7 +53,7 @@ class Fight final : public Object {
 
   void enqueue(Side& side, const List<Fighter>& fighters);
   void dequeue(Side& side, Long heroUUID);
-  void release(const Fighter& fighter);
+  void sendHome(const Fighter& fighter);
   void tellCount(const Side& side);
   void tellEntrance(const Side& side);
   void tellTimer();
