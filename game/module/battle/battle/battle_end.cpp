@@ -22,10 +22,10 @@ Text rewardText(const BattleModelLocator& battle) {
   auto line = [&](const Text& more) { text += (text.empty() ? "" : "\n") + more; };
   for (const BonusInfoData& bonus : battle.resultExtraBonus) {
     const Text name = bonus.extraInfo.json().has("name") ? bonus.extraInfo["name"].toText() : CapitalType::getName(bonus.bonusType);
-    if (!name.empty() && bonus.bonusValue > 0) line(tr("Battle.extraAward") + name + " +" + std::to_string(bonus.bonusValue));
+    if (!name.empty() && bonus.bonusValue > 0) line(tr("Battle.extraAward") + " " + name + " +" + std::to_string(bonus.bonusValue));
   }
   for (const auto& item : battle.resultItems) line(tr("Battle.extraTool", item->count, item->name));
-  if (!battle.resultRewardName.empty()) line(tr("Battle.extraOfficial") + battle.resultRewardName);
+  if (!battle.resultRewardName.empty()) line(tr("Battle.extraOfficial") + " " + battle.resultRewardName);
   if (battle.baizhanAnger > 0) line(tr("BaiZhan.angerValueDesc", battle.baizhanAnger));
   if (!battle.curRankRaceScore.empty()) line(battle.curRankRaceScore);
   return text;

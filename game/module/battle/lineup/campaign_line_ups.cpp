@@ -118,9 +118,9 @@ class BattleBeginFiveElementsNew final : public BattleBeginBaseNew {
 
   void showDetails() override {
     const i32 stock = battle().febTotalEnergy, most = battle().febMaxEnergy;
-    cost_->setText(tr("Battle.costs", tr("fiveElementsArray.numberVitality", battle().febEnergy)));
+    cost_->setText(tr("common.costLb") + ": " + tr("fiveElementsArray.numberVitality", battle().febEnergy));
     stock_->setText(stock < most ? tr("fiveElementsArray.overVitality1", stock, most) : tr("fiveElementsArray.overVitality2", stock, most));
-    restriction_->setText(battle().specialTalent.empty() ? Text() : tr("Elements.guanqiaxianzhi") + battle().specialTalent);
+    restriction_->setText(battle().specialTalent.empty() ? Text() : tr("Elements.guanqiaxianzhi") + " " + battle().specialTalent);
   }
 
   void offerEnergy(const Of<FiveelementsbattleGCMessage::GC_FEB_ADD_ENERGY>& offer) {

@@ -236,7 +236,7 @@ class BattleBeginRankRaceNew final : public PlatedLineUp<BattleBeginTopIcon> {
     });
   }
 
-  static Text scoreText(i32 score) { return tr("BattleBegin.tiantijifen") + ColorUtil::addHtmlColor(Ink::WARNING, std::to_string(score)); }
+  static Text scoreText(i32 score) { return tr("BattleBegin.tiantijifen") + " " + ColorUtil::addHtmlColor(Ink::WARNING, std::to_string(score)); }
 
   void showDetails() override {
     if (battle().raidName.empty()) title_->setText(tr("RankRace.rankNameTip"));

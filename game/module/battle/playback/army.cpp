@@ -3,9 +3,10 @@
 namespace game {
 namespace {
 
-constexpr float MELEE = 52, FRONT = 140, STEP = 74, DEPTH = 250, GENERAL = 490, BEYOND = 640;
+constexpr float MELEE = 52, FRONT = 140, STEP = 74, DEPTH = 250, GENERAL = 470, BEYOND = 640;
 constexpr float LANE = 44, SLANT = 9;
 constexpr int MIDDLE_LANE = 2;
+constexpr int GENERALS_LANE = 4;  // the nearest: the list of the heroes covers those behind it
 constexpr int FALLS_AS[Army::MEN] = {4, 2, 0, 1, 3};  // the man of each lane: 0 stands longest
 constexpr float PACE = (FRONT - MELEE) / Army::CHARGE;
 constexpr float LIES = 1.4f, FADES = 0.5f, FLINCHES = 0.25f;
@@ -49,7 +50,7 @@ void Army::enter(const List<HeroSoldierData>& soldiers, Ref<Reel> men, Ref<Reel>
 
 void Army::leave() {
   if (!std::exchange(isPresent_, false)) return;
-  if (ranks_.empty()) return fall(generalReel_, general_.distance, MIDDLE_LANE);
+  if (ranks_.empty()) return fall(generalReel_, general_.distance, GENERALS_LANE);
   isWithdrawing_ = true;
   takePlaces(BEYOND / MARCH_IN);
 }
@@ -91,7 +92,7 @@ Point Army::placeOf(int rank) const {
   return place(has(rank) ? ranks_[static_cast<std::size_t>(rank)].distance : FRONT, MIDDLE_LANE);
 }
 
-Point Army::placeOfGeneral() const { return place(GENERAL, MIDDLE_LANE); }
+Point Army::placeOfGeneral() const { return place(GENERAL, GENERALS_LANE); }
 
 bool Army::isMarching() const {
   return isPresent_ && std::ranges::any_of(ranks_, [](const Rank& rank) { return rank.distance != rank.goal; });
@@ -184,7 +185,7 @@ void Army::render(Painter& painter, const DrawState& state) {
   for (int lane = 0; lane < MEN; ++lane)
     for (auto rank = ranks_.rbegin(); rank != ranks_.rend(); ++rank)
       if (FALLS_AS[lane] < rank->standing()) drawFigure(painter, state, *men_, *rank, lane);
-  drawFigure(painter, state, *generalReel_, general_, MIDDLE_LANE);
+  drawFigure(painter, state, *generalReel_, general_, GENERALS_LANE);
   drawBars(painter, state);
 }
 

@@ -56,11 +56,12 @@ BattleLayer::BattleLayer() : field_(addGroup({})) {
 
 void BattleLayer::addSide(i32 location) {
   constexpr float STANCE = 64, COUNTERS = 220;
+  constexpr Point SKY{300, -310};  // over each army
   Side& side = sides_[location];
   side.plate = put({}, make<HeroPlate>(location));
   side.stance = field_->addImage({location == LOCATION_ATTRACK ? -56.f : 56.f, HEADS - 90, STANCE, STANCE}, {}, {.hidden = true});
   side.stance->setPivot(STANCE / 2, STANCE / 2);
-  side.counters = field_->addColumn({side.army->placeOfGeneral().x - COUNTERS / 2, 20, COUNTERS});
+  side.counters = field_->addColumn({(location == LOCATION_ATTRACK ? -SKY.x : SKY.x) - COUNTERS / 2, SKY.y, COUNTERS});
   for (GLabel*& line : side.lines)
     line = side.counters->addLabel({.width = COUNTERS}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 20, .hidden = true});
 }
@@ -286,7 +287,8 @@ void BattleLayer::announceSkill() {
   if (!usesSkill(caster_)) ++caster_;
   Side& side = sides_[caster_];
   banner_->play(*side.hero, speed_);
-  flashes_->add(aura_, {side.army->placeOfGeneral().x, 1.5f * CHEST});
+  const Point general = side.army->placeOfGeneral();
+  flashes_->add(aura_, {general.x, general.y + 1.5f * CHEST});
   SoundModelLocator::instance().playSound(SoundType::SOUND_SKILLSTART);
   then(SkillBanner::SECONDS, &BattleLayer::castSkill);
 }

@@ -127,7 +127,7 @@ TEST_F(Battles, RoundsPlayInTheirOrderAndTheResultWaitsForTheLast) {
   List<i32> shown;
   passUntil([&] {
     for (i32 troops = 996; troops < 1000; ++troops)
-      if (find(std::to_string(troops) + " / 1000") && (shown.empty() || shown.back() != troops)) shown.push_back(troops);
+      if (find(std::to_string(troops) + "/1000") && (shown.empty() || shown.back() != troops)) shown.push_back(troops);
     return WindowManager::isOpen(RESULT);
   }, "no result");
   EXPECT_THAT(shown, ElementsAre(999, 998, 997, 996));
@@ -138,7 +138,7 @@ TEST_F(Battles, WhatWasMissedInTheBackgroundIsCaughtUp) {
   tellRounds(200);
   NResponder::dispatch(ON_GAME_ACTIVATE);
   pass(5000);
-  EXPECT_TRUE(find("800 / 1000"));
+  EXPECT_TRUE(find("800/1000"));
 }
 
 TEST_F(Battles, ADialogueThatNeverComesLocksNothingForLong) {
