@@ -33,7 +33,7 @@ constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
 constexpr int kQuiet = 5;  // turns without anything on its way: one file may lead to the next
 constexpr int kLastWindow = 32'767;
 // The longest that time stands still for a connection and for an answer.
-constexpr i64 kPassing = 3000;  // what covers a control may be a message that goes by itself
+constexpr i64 kPassing = 3000;  // a control may be on its way, or under a message that goes by itself
 constexpr std::chrono::milliseconds kConnecting{5000}, kServersTurn{1000};
 
 template <class T>
@@ -302,7 +302,7 @@ Driver::Result Driver::tap(const Words& words) {
       isThere = true;
       if (auto reached = reach(object)) place = reached, isExact = same;
     });
-  if (isThere && !place && Clock::millis() - begin_ <= kPassing) return {};
+  if (!place && Clock::millis() - begin_ <= kPassing) return {};
   if (!place) return isThere ? "something covers it" : "it is not there";
   move(*place, *place, kTapTime);
   return {};

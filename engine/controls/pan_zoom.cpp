@@ -8,7 +8,7 @@ namespace {
 
 constexpr float kGlideTime = 280;  // milliseconds in which the speed falls to a third
 constexpr float kLeastSpeed = 0.02f, kMostSpeed = 5;
-constexpr i64 kRest = 80;  // a finger that has lain still so long throws nothing
+constexpr i64 kRest = 80;           // a finger that has lain still so long throws nothing
 constexpr float kWheelStep = 1.1f;  // times for each notch
 
 Point middle(Point a, Point b) { return {(a.x + b.x) / 2, (a.y + b.y) / 2}; }

@@ -45,7 +45,7 @@ class PanZoom : public Object {
   Point speed_;  // points in a millisecond
   Point way_;    // since lastTime_
   i64 lastTime_ = 0;
-  Point start_;                  // where the first came down
+  Point start_;  // where the first came down
   bool hasMoved_ = false;
 };
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/component/group.h"
 #include "framework/core/responder/action.h"
+#include "game/component/group.h"
 
 namespace game {
 

@@ -8,6 +8,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
+#include "game/net/message/jianianhua.h"
 
 namespace game {
 
@@ -88,7 +89,7 @@ void WindowFlatGroup::hide(bool dispose) {
 // The activity that led here has a panel of its own at the server.
 void WindowFlatGroup::closeIntentionPanel() {
   const auto* saved = ActivityManager::instance().getIntentionParameters(510);
-  if (saved) pending("CG_REQ_CLOSE_INTENTION_EXTRA_PANEL", {saved->intentionID});
+  if (saved) JianianhuaCGMessage::CG_REQ_CLOSE_INTENTION_EXTRA_PANEL(saved->intentionID);
 }
 
 void WindowFlatGroupNew::buildFrame() {

@@ -24,7 +24,8 @@ void storeCivils(const Of<BuffGCMessage::GC_CIVIL_BUFF_LIST>& list) {
 
 RECEIVE(BuffGCMessage)
     .on(GC_BUFF_ADD, [](const auto& add) { mapWith(add.targetId).addBuff(add.targetId, add.buff); })
-    .on(GC_BUFF_REMOVE, [](const auto& gone) { mapWith(gone.targetId).removeBuff(gone.targetId, gone.buffid); })
+    .on(GC_BUFF_REMOVE,
+        [](const auto& gone) { mapWith(gone.targetId).removeBuff(gone.targetId, gone.buffid); })
     .on(GC_CROSS_BUFF_ADD, [](const auto& add) { modelOf(MapFamily::Cross).addBuff(add.targetId, add.buff); })
     .on(GC_CROSS_BUFF_REMOVE,
         [](const auto& gone) { modelOf(MapFamily::Cross).removeBuff(gone.targetId, gone.buffid); })

@@ -24,9 +24,11 @@ RECEIVE(ConquercityGCMessage)
     .on(GC_SHOW_CONQUER_BUTTON, [](const auto&) { offerConquest(); })
     .on(GC_CONQUER_CITY_STATE,
         [](const auto& state) {
-          modelOf(state.isCross ? MapFamily::Cross : MapFamily::Home).setRuins(state.cities, state.countryEntries);
+          modelOf(state.isCross ? MapFamily::Cross : MapFamily::Home)
+              .setRuins(state.cities, state.countryEntries);
         })
-    .on(GC_CONQUER_SUCCESS, [](const auto&) { NResponder::dispatch(ApplicationCMD::CONQUEST_OFFERED, false); })
+    .on(GC_CONQUER_SUCCESS,
+        [](const auto&) { NResponder::dispatch(ApplicationCMD::CONQUEST_OFFERED, false); })
     .after(GC_CONQUER_SUCCESS, [](const auto& result) {
       NResponder::dispatch(ApplicationCMD::GC_CONQUER_SUCCESS_ADDMASK, result.isConquer, result.prizeInfo,
                            result.extraInfo);

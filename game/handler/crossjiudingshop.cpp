@@ -1,6 +1,5 @@
 #include "game/net/message/crossjiudingshop.h"
 
-
 namespace game {
 
 RECEIVE(CrossjiudingshopGCMessage);

@@ -1,6 +1,5 @@
 #include "game/net/message/crossquest.h"
 
-
 namespace game {
 
 RECEIVE(CrossquestGCMessage);

@@ -1,6 +1,5 @@
 #include "game/net/message/crossresource.h"
 
-
 namespace game {
 
 RECEIVE(CrossresourceGCMessage);

@@ -1,6 +1,5 @@
 #include "game/net/message/crossteambattle.h"
 
-
 namespace game {
 
 RECEIVE(CrossteambattleGCMessage);

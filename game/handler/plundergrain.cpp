@@ -1,6 +1,5 @@
 #include "game/net/message/plundergrain.h"
 
-
 namespace game {
 
 RECEIVE(PlundergrainGCMessage);

@@ -1,6 +1,5 @@
 #include "game/net/message/priororder.h"
 
-
 namespace game {
 
 RECEIVE(PriororderGCMessage);

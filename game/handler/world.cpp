@@ -1,10 +1,10 @@
 #include "game/net/message/world.h"
 
+#include "game/base/timer_manager.h"
 #include "game/model/han_treasure_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/service/world/hangup_mediator.h"
 #include "game/service/world/world_mediator.h"
-#include "game/base/timer_manager.h"
 
 namespace game {
 namespace {
@@ -63,7 +63,8 @@ void storeStorehouse(const Of<GC_HAN_STOREHOUSE_CITY_STATE>& state) {
 RECEIVE(WorldGCMessage)
     .on(GC_WORLD_CITY_INFO_UPDATE, storeMap)
     .on(GC_WORLD_CITY_UPDATE, [](const auto& reply) { home().updateCity(reply.cityInfo); })
-    .on(GC_WORLD_FOG_UPDATE, [](const auto& fog) { home().updateFog(fog.fogID, fog.unlocked, fog.percentage); })
+    .on(GC_WORLD_FOG_UPDATE,
+        [](const auto& fog) { home().updateFog(fog.fogID, fog.unlocked, fog.percentage); })
     .on(GC_WORLD_CHEST_UPDATE,
         [](const auto& chest) {
           if (!chest.visible) WorldMediator::home().openBoxByID(chest.chestID);

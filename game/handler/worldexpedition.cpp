@@ -9,7 +9,8 @@ RECEIVE(WorldexpeditionGCMessage)
         [](const auto& list) { WorldModelLocator::getInstance().expeditionaryList = list.teams; })
     .after(GC_WORLD_EXPEDITION_NPC_MOVE,
            [](const auto& move) {
-             WorldModelLocator::getInstance().updateExpeditionlist(move.team, WorldModelLocator::MOVES, move.citys);
+             WorldModelLocator::getInstance().updateExpeditionlist(move.team, WorldModelLocator::MOVES,
+                                                                   move.citys);
            })
     .after(GC_WORLD_EXPEDITION_REMOVE,
            [](const auto& gone) { WorldModelLocator::getInstance().updateExpeditionlist(gone.team); });

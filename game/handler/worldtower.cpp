@@ -1,6 +1,5 @@
 #include "game/net/message/worldtower.h"
 
-
 namespace game {
 
 RECEIVE(WorldtowerGCMessage);

@@ -15,8 +15,14 @@ class CapitalType {
 
   // Provisional: the character for each country in a situation string, which tells who holds a map's cities.
   static constexpr std::string_view COUNTRY_FLAGS = "0123456789abcdefghij";
-  static char getCountryFlag(i32 country) { return COUNTRY_FLAGS[country > 0 && country < std::ssize(COUNTRY_FLAGS) ? static_cast<std::size_t>(country) : 0]; }
-  static i32 getCountryValueByFlag(char flag) { return std::max(0, static_cast<i32>(COUNTRY_FLAGS.find(flag))); }
+  static char getCountryFlag(i32 country) {
+    return COUNTRY_FLAGS[country > 0 && country < std::ssize(COUNTRY_FLAGS)
+                             ? static_cast<std::size_t>(country)
+                             : 0];
+  }
+  static i32 getCountryValueByFlag(char flag) {
+    return std::max(0, static_cast<i32>(COUNTRY_FLAGS.find(flag)));
+  }
 
   static double getCount(i32 type);                  // what the player has
   static List<std::string_view> fieldsOf(i32 type);  // of the player model, in which it is counted

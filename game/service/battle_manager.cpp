@@ -8,13 +8,13 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/slave_model_locator.h"
+#include "game/model/world/cross_models.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/net/message/conquercity.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/world.h"
 #include "game/service/battle_type_manager.h"
-#include "game/model/world/cross_models.h"
 #include "game/service/world/world_message_manager.h"
-#include "game/model/world/world_model_locator.h"
 
 namespace game {
 namespace {
@@ -101,9 +101,8 @@ void BattleManager::requestOfficialBattleInfo(i32 palaceId) {
 }
 
 void BattleManager::requestFogBattleInfo(i32 fogID) {
-  checkSoliderFull([=] {
-    WorldMessageManager::CG_REQUEST_FOG_BATTLE_INFO(WorldMessageManager::playersMap(), fogID);
-  });
+  checkSoliderFull(
+      [=] { WorldMessageManager::CG_REQUEST_FOG_BATTLE_INFO(WorldMessageManager::playersMap(), fogID); });
 }
 
 void BattleManager::requestConquer() { ConquercityCGMessage::CG_CONQUER_ON_BATTLE(); }

@@ -9,7 +9,6 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
-#include "game/model/session_model.h"
 #include "game/net/handshake.h"
 #include "game/service/quest_manager.h"
 #include "game/service/ui_face_manager.h"
@@ -145,7 +144,6 @@ void MessageManager::endSession() {
   UIFaceManager::reset();
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
   NResponder::dispatch(ApplicationCMD::PING_STOP);
-  SessionState::endSession();
 }
 
 void MessageManager::showDisconnect(std::string_view textKey) {

@@ -1,15 +1,23 @@
 #include "game/service/quest_manager.h"
 
+#include "engine/text/markup.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
+#include "game/base/application_manager.h"
 #include "game/base/pending.h"
+#include "game/component/looks.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/words.h"
+#include "game/constant/application_cmd.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
+#include "game/model/new_hero_model.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/model/quest_bonus_queue.h"
+#include "game/service/message_manager.h"
 #include "game/service/openings.h"
 #include "game/service/tutorial_modal.h"
 
@@ -23,21 +31,19 @@ void QuestManager::requestQuestes() { QuestCGMessage::CG_REQUEST_QUEST_LIST(1); 
 
 void QuestManager::reset() {
   TutorialModal::instance().hide();
-  set(mainQuests, {});
-  currentCompleteID = -1;
+
   currentTutorialQuest.reset();
   if (currentStep_) pending("TutorialStep.dispose", {currentStep_});
   currentStep_ = {};
   // What has not popped up yet was meant for the session that ends.
   LoginModelLocator& login = LoginModelLocator::instance();
   login.dataEventtip = login.dataAdvertisement = {};
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.set(player.outActivity_OpenEbale, false);
+  PlayerModelLocator::instance().outActivity_OpenEbale = false;
 }
 
 void QuestManager::onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply) {
   if (reply.questType == 1) set(mainQuests, reply.quests);
-  TutorialModal::instance().unlockStage();
+  unlockStage();
 }
 
 void QuestManager::startTutorial(const QuestInfoData& questInfo) {
@@ -57,7 +63,7 @@ void QuestManager::executeTutorial() {
   if (login.dataAdvertisement.size() > 0) return WindowManager::showWindow(ADVERTS_IN_TURN, true);
   if (GameFuncModelLocator::instance().hasNewActivity && player.newActivity_LevelEbale != 0)
     return ScreenManager::setCurrentScreen(ScreenType::ACTIVITY_SCREEN);
-  if (pending("HaveHeroDialog.isShowingFirstHero").toBool()) return;
+  if (!NewHeroModel::instance().ISHERONEW) return;
   hideTutorial();
   if (currentTutorialQuest && !currentTutorialQuest->newbieSteps.empty()) runNextStep();
 }
@@ -78,7 +84,7 @@ bool QuestManager::mayRun() {
 }
 
 void QuestManager::runNextStep() {
-  TutorialModal::instance().unlockStage();
+  unlockStage();
   if (!currentTutorialQuest) return;
   QuestInfoData& quest = *currentTutorialQuest;
   if (!mayRun() || quest.newbieSteps.empty()) return Log::log(this, "任务完成:", quest.questID);
@@ -92,8 +98,13 @@ void QuestManager::runNextStep() {
   showCurStep();
 }
 
+void QuestManager::unlockStage() {
+  clearTimer(stepTimeout_);
+  TutorialModal::instance().unlockStage();
+}
+
 void QuestManager::reportStep(std::string_view stage) const {
-  LoginManager::webLoadingReport(
+  ApplicationManager::webLoadingReport(
       std::to_string(currentTutorialQuest->questID) + std::to_string(currentStepID_), stage);
 }
 
@@ -114,14 +125,37 @@ void QuestManager::completeStep(i32 questID, i32 stepID) {
   reportStep("2");
   Log::log(this, "提交步骤 questID:", questID, "stepID:", stepID);
   NewbieCGMessage::CG_FINISH_NEWBIE_STEP(quest.newbieID, stepID);
+  clearTimer(stepTimeout_);
+  stepTimeout_ = setTimeout(this, STEP_PATIENCE, &QuestManager::unlockStage);
   TutorialModal::instance().lockStage();
 }
 
 void QuestManager::endQuest(i32 questID, const Text& title, const List<BonusInfoData>& bonuses) {
   Log::log(this, "任务奖励 ID:", questID);
   currentCompleteID = questID;
-  pending("QuestBonusWindow.tryShow", {questID, title, Value::box(bonuses)});
+  QuestBonusQueue::instance().add({questID, title, bonuses});
+  NResponder::add(ApplicationCMD::SCREEN_ENTER_START, this, &QuestManager::claimWaiting);
+  claimWaiting(ScreenManager::currentScreen());
   mayRun();
+}
+
+// Rewards wait while a battle shows.
+void QuestManager::claimWaiting(i32 screenID) {
+  if (screenID == ScreenType::BATTLE_SCREEN) return;
+  while (const QuestBonusData* waiting = QuestBonusQueue::instance().catchBonusData()) {
+    const Text title = waiting->title;
+    if (!claim(waiting->questID)) return;
+    TipManager::bubble(tr("Quest.finished", escapeMarkup(title)), nullptr,
+                       {.size = 28, .color = Ink::TITLE, .durationRate = 2});
+  }
+}
+
+bool QuestManager::claim(i32 questID) {
+  if (!MessageManager::instance().isReady()) return false;
+  QuestCGMessage::CG_RECEIVE_QUEST_BONUS(questID);
+  QuestBonusQueue::instance().remove(questID);
+  NResponder::dispatch(ApplicationCMD::SCREEN_ENTER_START_NEW_HERO, ScreenManager::currentScreen());
+  return true;
 }
 
 void QuestManager::hideTutorial() {

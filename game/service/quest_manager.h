@@ -1,6 +1,5 @@
 #pragma once
-#include "framework/core/model/model.h"
-#include "framework/core/singleton_factory.h"
+#include "game/model/session_model.h"
 #include "game/net/message/quest.h"
 
 namespace game {
@@ -8,13 +7,13 @@ namespace game {
 // Keeps the main quests and leads new players through the tutorial, step by step. Before a step it shows what
 // waits for the player after the login, one window after the other; each calls executeTutorial() when it
 // closes.
-class QuestManager final : public Model {
+class QuestManager final : public SessionModel<QuestManager> {
  public:
-  static QuestManager& instance() { return SingletonFactory<QuestManager>(); }
+  static constexpr i64 STEP_PATIENCE = 8000;  // milliseconds that the stage stays locked for the server
 
   List<QuestInfoData> mainQuests;
   std::optional<QuestInfoData> currentTutorialQuest;  // with the steps that are still to come
-  i32 currentCompleteID = 0;                          // the quest that was finished last
+  i32 currentCompleteID = -1;                         // the quest that was finished last
   bool needrestartTutorial = false;                   // a step waits for the next screen
 
   void initialize();
@@ -28,15 +27,19 @@ class QuestManager final : public Model {
   void showCurStep();
   void completeStep(i32 questID, i32 stepID);
   void endQuest(i32 questID, const Text& title, const List<BonusInfoData>& bonuses);
+  bool claim(i32 questID);  // false without a connection: the reward keeps waiting
   void hideTutorial();
   bool canShowAutoWindow() const { return !currentTutorialQuest; }
 
  private:
   void onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply);
+  void claimWaiting(i32 screenID);
   bool mayRun();
+  void unlockStage();
   void reportStep(std::string_view stage) const;  // "1" when it begins, "2" when it is done
   Value currentStep_;                             // a TutorialStep
   i32 currentStepID_ = 0;
+  TimerId stepTimeout_ = 0;
 };
 
 }  // namespace game

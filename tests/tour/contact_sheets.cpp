@@ -27,7 +27,7 @@ void addShot(List<ContactSheet>& sheets, const Text& sheetName, const Text& file
   auto sheet = std::ranges::find(sheets, sheetName, &ContactSheet::name);
   if (sheet == sheets.end())
     sheets.push_back({sheetName, {file}});
-  else
+  else if (!std::ranges::count(sheet->shots, file))
     sheet->shots.push_back(file);
 }
 

@@ -106,6 +106,7 @@ class Tourist : public Traveller {
   void tell(News kind, const Text& text = {}, const Text& more = {});
   void doing(const Text& when);
   bool isTolerated(const Text& fault) const;
+  [[noreturn]] void startAnew();
   void report(const Text& fault);
   void reportLacks();
   void lack(Text what);
@@ -148,6 +149,8 @@ Tourist::Tourist(Leg& leg, const TourOptions& options, std::FILE* news)
       leg_(leg),
       options_(options),
       news_(news) {
+  if (leg.visits.front().area != "home")  // which answers for what the way into the game lacks
+    std::ranges::copy(GImage::missingNames(), std::inserter(knownPictures_, knownPictures_.end()));
   LocaleManager::missed().add(this, [this](std::string_view key) {
     if (!isTitleOfGroup(key)) lack("the text " + Text(key) + " is missing");
   });
@@ -185,8 +188,16 @@ bool Tourist::isTolerated(const Text& fault) const {
   return std::ranges::any_of(tolerated(), [&](const Text& words) { return fault.find(words) != Text::npos; });
 }
 
+// Earlier views may have left something behind, so only a new client's word counts against a view.
+void Tourist::startAnew() {
+  tell(News::Anew);
+  throw Derailed();
+}
+
 void Tourist::report(const Text& fault) {
-  if (!isTolerated(fault)) tell(News::Fault, fault, when_);
+  if (isTolerated(fault)) return;
+  if (visit_ != &leg_.visits.front()) startAnew();
+  tell(News::Fault, fault, when_);
 }
 
 void Tourist::lack(Text what) {
@@ -330,8 +341,8 @@ void Tourist::tapAll() {
   try {
     arrive();
   } catch (const std::exception&) {
-    if (visit_ != &leg_.visits.front()) throw Derailed();  // earlier taps may be to blame
-    return;                                                // who looks at it tells that
+    if (visit_ != &leg_.visits.front()) startAnew();
+    return;  // who looks at it tells that
   }
   if (!isResumed) reportLacks();
   List<Text> idle;

@@ -23,6 +23,7 @@ enum class News : char {
   Doing = 'd',    // when
   Tapping = 't',  // the button's key
   CanBeLeft = 'l',
+  Anew = 'a',   // the visit is to begin again
   Fault = 'f',  // what, when
   Shot = 's',   // the file
   Done = 'n'    // with one visit

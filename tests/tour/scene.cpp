@@ -75,6 +75,12 @@ bool isTouchable(const DisplayObject& object) {
   return true;
 }
 
+// An area for taps, laid over what it stands for.
+bool isBare(const Button& button) {
+  return std::ranges::none_of(button.children(),
+                              [](const auto& part) { return part->visible() && part->alpha() > 0; });
+}
+
 // The caption of a round button or of a building may be wider than its picture.
 bool isPlate(const Rect& place) { return place.width >= 1.6f * place.height; }
 
@@ -251,6 +257,7 @@ void Scene::checkTextCovers(const Item& text, List<Text>& faults) const {
   for (const Item& button : buttons_) {
     if (text.around.isOnMap || text.object->isInside(button.object) || as<ListItemRenderer>(button.object))
       continue;
+    if (isBare(*as<Button>(button.object))) continue;
     // A caption may be laid on a button from outside, and a round one leaves its corners free.
     const bool isCaption = button.order < text.order && button.place.contains(middle(text.place));
     const Rect solid = button.visible().grown(isPlate(button.place) ? -1 : -button.place.height / 6);
@@ -269,6 +276,7 @@ void Scene::checkButton(const Item& item, List<Text>& faults) const {
     if (other.order <= item.order || other.object->isInside(&button) || as<ListItemRenderer>(other.object))
       continue;
     if (other.around.isOnMap || isVeiled(item, other) || !isTouchable(*other.object)) continue;
+    if (isBare(button) || isBare(*as<Button>(other.object))) continue;
     const float smaller = std::min(area(item.place), area(other.place));
     const bool isBadge = 4 * smaller < area(item.place);
     const float share = isPlate(item.place) && isPlate(other.place) ? 0.1f : 0.3f;

@@ -83,10 +83,13 @@ void Tour::start(Runner& runner) {
 
 void Tour::hear(Runner& runner, int status) {
   Leg& leg = runner.leg;
-  const auto finishVisit = [&] {
-    leg.visits.erase(leg.visits.begin());
+  const auto forgetTaps = [&] {
     leg.tapped.clear();
     leg.canBeLeft = false;
+  };
+  const auto finishVisit = [&] {
+    leg.visits.erase(leg.visits.begin());
+    forgetTaps();
   };
   Text when;
   bool hasGotOn = false;
@@ -102,6 +105,7 @@ void Tour::hear(Runner& runner, int status) {
       case News::CanBeLeft: leg.canBeLeft = true; break;
       case News::Fault: note(leg.visits.front(), text, more); break;
       case News::Shot: addShot(sheets, leg.visits.front().area + "." + Text(leg.language, 2), text); break;
+      case News::Anew: forgetTaps(); break;
       case News::Done: finishVisit(); break;
     }
   }

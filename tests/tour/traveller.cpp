@@ -52,6 +52,7 @@ const Traveller::Door& Traveller::doorOf(const Text& className) {
 }
 
 void Traveller::enter(const Visit& visit) {
+  seedRandom(1);  // every visit is like the last
   tolerated_.clear();
   type_ = doorOf(visit.className).type;
   go(visit);
@@ -69,10 +70,10 @@ void Traveller::go(const Visit& visit) {
     open();
   going_ = outer;
   wait(0);
-  passUntil(
-      [=] { return openView(type) != nullptr; },
-      visit.name + (visit.steps ? " does not open by its VISIT"
-                                : " does not open by its number: give it a VISIT (practice/server/visit.h)"));
+  passUntil([=] { return openView(type) != nullptr; },
+            visit.className +
+                (visit.steps ? " does not open by its VISIT"
+                             : " does not open by its number: give it a VISIT (practice/server/visit.h)"));
 }
 
 void Traveller::open() {

@@ -6,6 +6,8 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/window_loader.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/new_hero_model.h"
+#include "game/model/quest_bonus_queue.h"
 
 namespace game {
 namespace {
@@ -20,9 +22,9 @@ class ScreenNavigator final : public ViewNavigator {
     // The last wish counts: a screen that is still loading would open over it. The same one starts over.
     if (currentView() != currentOpen()) cancelOpenings();
     ViewNavigator::setCurrentView(screenID);
-    if (pending("QuestBonusWindow.catchBonusData"))
+    if (QuestBonusQueue::instance().catchBonusData())
       NResponder::dispatch(ApplicationCMD::SCREEN_ENTER_START, screenID);
-    else if (pending("HaveHeroDialog.catchBonusData"))
+    else if (NewHeroModel::instance().catchBonusData)
       NResponder::dispatch(ApplicationCMD::SCREEN_ENTER_START_NEW_HERO, screenID);
   }
 

@@ -171,7 +171,9 @@ bool WorldModel::isGothroughCity(const WorldCityInfoData& city, bool isEnd) cons
   return isEnd || city.country != BattleType::COUNTRY_COPY;
 }
 
-i32 WorldModel::cityOf(const UserHeroData& hero) const { return hero.getCityID(isCrossWorld, isWangchaoWorld); }
+i32 WorldModel::cityOf(const UserHeroData& hero) const {
+  return hero.getCityID(isCrossWorld, isWangchaoWorld);
+}
 
 i32 WorldModel::stateOf(const UserHeroData& hero) const {
   return hero.getHeroState(isCrossWorld, isWangchaoWorld, false);
@@ -182,7 +184,8 @@ i32 WorldModel::getTheCountOfIdleHerosInCity(i32 cityId) const {
   auto isIdleThere = [&](const Ref<UserHeroData>& hero) {
     if (cityOf(*hero) != cityId) return false;
     if (!checkSoldierState(stateOf(*hero), SOLDIER_STATE_BATTLE)) return true;
-    const auto& battles = BattleModelLocator::instance().getWorldHerosByHeroState(isCrossWorld, isWangchaoWorld);
+    const auto& battles =
+        BattleModelLocator::instance().getWorldHerosByHeroState(isCrossWorld, isWangchaoWorld);
     const auto battle = battles.find(hero->heroUUID);
     if (battle == battles.end()) return false;
     return battle->second == BATTLE_TYPE_RANDOMEVENT || battle->second == BATTLE_TYPE_PEOPLEPUB;

@@ -80,7 +80,7 @@ class WorldModel : public Model {
   bool precondition = false;     // the cities that wait for it are open
 
   bool isCapital(i32 cityId) const;
-  bool isPreconditionCity(i32 cityId) const;                            // and still closed
+  bool isPreconditionCity(i32 cityId) const;                              // and still closed
   bool isGothroughCity(const WorldCityInfoData& city, bool isEnd) const;  // for automatic marches
   i32 cityOf(const UserHeroData& hero) const;
   i32 stateOf(const UserHeroData& hero) const;
@@ -131,7 +131,9 @@ class WorldModel : public Model {
 
   // Ruins.
   void setRuins(List<ConquerCityInfoOfMsgData> ruins, List<CountryConquerInfoOfMsgData> countries);
-  const ConquerCityInfoOfMsgData* getRainInfoById(i32 cityId) const { return ofCity(conquerCityList, cityId); }
+  const ConquerCityInfoOfMsgData* getRainInfoById(i32 cityId) const {
+    return ofCity(conquerCityList, cityId);
+  }
   bool getRainStateById(i32 cityId) const { return getRainInfoById(cityId) != nullptr; }
   bool isRainMineById(i32 cityId) const;
   bool getMournStateById(i32 cityId) const;  // the player's country has lost it

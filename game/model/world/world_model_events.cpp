@@ -185,7 +185,8 @@ void WorldModel::setRuins(List<ConquerCityInfoOfMsgData> ruins, List<CountryConq
   for (const auto& ruin : conquerCityList) {
     drop(randomEventData, CLOCK_RANDOMEVENT_BASE, onCity(ruin.cityId));
     if (ruin.leftTime > 0)
-      TimerManager::addClock(ruinClock(ruin.cityId), ruin.leftTime)->registCallBack(this, &WorldModel::sweepRuins);
+      TimerManager::addClock(ruinClock(ruin.cityId), ruin.leftTime)
+          ->registCallBack(this, &WorldModel::sweepRuins);
   }
   onRandomEventsChanged();
 }

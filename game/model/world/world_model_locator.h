@@ -56,7 +56,7 @@ class CrossWorldModelLocator final : public WorldModel {
   bool activityOpen = false, roundOpen = false;  // of the cross-server battle
 
   void setMapTitle(i32 leftTime, i32 officialTokenCount);
-  i32 crossCountryTeamMapTime = 0;               // seconds; of the alliance map too
+  i32 crossCountryTeamMapTime = 0;  // seconds; of the alliance map too
   i32 crossCountryOfficialTokenCount = 0;
   i32 crossCountryTeamState = 0;  // 3 while the map is fought over
 

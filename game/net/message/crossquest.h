@@ -23,7 +23,6 @@ struct CrossQuestScoreRankMessageModelData {
   FIELDS(rank, countryName, level, serverName, score, extraInfo)
 };
 
-
 namespace CrossquestCGMessage {
 REQUEST(CG_OPEN_CROSS_QUEST_PANEL);
 REQUEST(CG_CROSS_SCROCE_RANK_PANEL);
@@ -34,11 +33,19 @@ REQUEST(CG_GET_HELP_DESC, i16 id);
 }  // namespace CrossquestCGMessage
 
 namespace CrossquestGCMessage {
-REPLY(GC_TRAILER_PANEL_INFO, List<BonusInfoData> showBonus, i32 totalScore, i32 leftStartTime, Text serverName, Extra extraInfo);
-REPLY(GC_MATCH_PANEL_INFO, List<CrossQuestMatchCountryModelData> matchCountryInfos, Text situations, Text goalCitys, i8 selfNewCountryIndex, List<i32> cityIds, i32 leftTime, Extra extraInfo);
-REPLY(GC_CROSS_QUEST_ONE_DETAILINFOS, Text questDesc, Text questExtDesc, i32 cityId, CharacterRankInfoData characterRankInfo, i32 killCount, i8 win, i8 receiveBonus, List<i32> cityIds, Extra extraInfo);
-REPLY(GC_CROSS_QUEST_TWO_DETAILINFOS, Text questDesc, Text questExtDesc, i32 cityId, CharacterRankInfoData characterRankInfo, i32 killCount, i8 win, i8 receiveBonus, i32 leftTime, i32 selfCountryTypeId, i32 winCountryTypeId, Text winCountryFullName, List<i32> cityIds, Extra extraInfo);
-REPLY(GC_CROSS_QUEST_INFO, Text questName, List<i32> questCityIds, List<i8> questCityStatus, i32 leftTime, i8 questType, Extra extraInfo);
+REPLY(GC_TRAILER_PANEL_INFO, List<BonusInfoData> showBonus, i32 totalScore, i32 leftStartTime,
+      Text serverName, Extra extraInfo);
+REPLY(GC_MATCH_PANEL_INFO, List<CrossQuestMatchCountryModelData> matchCountryInfos, Text situations,
+      Text goalCitys, i8 selfNewCountryIndex, List<i32> cityIds, i32 leftTime, Extra extraInfo);
+REPLY(GC_CROSS_QUEST_ONE_DETAILINFOS, Text questDesc, Text questExtDesc, i32 cityId,
+      CharacterRankInfoData characterRankInfo, i32 killCount, i8 win, i8 receiveBonus, List<i32> cityIds,
+      Extra extraInfo);
+REPLY(GC_CROSS_QUEST_TWO_DETAILINFOS, Text questDesc, Text questExtDesc, i32 cityId,
+      CharacterRankInfoData characterRankInfo, i32 killCount, i8 win, i8 receiveBonus, i32 leftTime,
+      i32 selfCountryTypeId, i32 winCountryTypeId, Text winCountryFullName, List<i32> cityIds,
+      Extra extraInfo);
+REPLY(GC_CROSS_QUEST_INFO, Text questName, List<i32> questCityIds, List<i8> questCityStatus, i32 leftTime,
+      i8 questType, Extra extraInfo);
 REPLY(GC_GET_HELP_DESC, i16 id, List<Text> descs, Extra extraInfo);
 REPLY(GC_CROSS_QUEST_START, i8 start, Extra extraInfo);
 REPLY(GC_CROSS_QUEST_OVER, Extra extraInfo);

@@ -55,7 +55,8 @@ struct ProgramItemData {
   Text name2;
   i16 country2 = 0;
   Extra extraInfo;
-  FIELDS(id, isSelf, battleResult1, conWinTimes1, name1, country1, battleResult2, conWinTimes2, name2, country2, extraInfo)
+  FIELDS(id, isSelf, battleResult1, conWinTimes1, name1, country1, battleResult2, conWinTimes2, name2,
+         country2, extraInfo)
 };
 
 struct TeamBattleCharInfoData {
@@ -67,7 +68,6 @@ struct TeamBattleCharInfoData {
   Extra extraInfo;
   FIELDS(charId, level, name, icon, isNpc, extraInfo)
 };
-
 
 namespace CrossteambattleCGMessage {
 REQUEST(CG_TEAM_BATTLE_REQ_BATTLE_RECORD);
@@ -90,15 +90,28 @@ REQUEST(CG_TEAM_BATTLE_CHANGE_RATTAN_ARMOR, Long heroUUID);
 }  // namespace CrossteambattleCGMessage
 
 namespace CrossteambattleGCMessage {
-REPLY(GC_CROSS_TODAY_BATTLE_PANEL, i32 battleState, i32 battleTimes, Long openTime, i32 ownScore, i32 ownRank, i32 ownWinNumber, i32 ownCountry, Text ownserver, i16 ownBattleResult, i32 defScore, i32 defRank, i32 defWinNumber, i32 defCountry, Text defServer, i16 defBattleResult, List<BonusInfoData> bonus, i8 isMaxGetBonus, i32 bonusCost, i32 mutiple, i32 clientFlag, Extra extraInfo);
+REPLY(GC_CROSS_TODAY_BATTLE_PANEL, i32 battleState, i32 battleTimes, Long openTime, i32 ownScore, i32 ownRank,
+      i32 ownWinNumber, i32 ownCountry, Text ownserver, i16 ownBattleResult, i32 defScore, i32 defRank,
+      i32 defWinNumber, i32 defCountry, Text defServer, i16 defBattleResult, List<BonusInfoData> bonus,
+      i8 isMaxGetBonus, i32 bonusCost, i32 mutiple, i32 clientFlag, Extra extraInfo);
 REPLY(GC_CROSS_BATTLE_RECORD, List<CountryBattleRecordData> countryBattleRecord, Extra extraInfo);
-REPLY(GC_CROSS_RANK_INFO, List<TeamRankInfoData> teamRankInfo, i32 ownCountryRank, List<BonusInfoData> rankBonus, i8 isMaxGetRankBonus, i32 costMount, i32 teamBattleState, Extra extraInfo);
-REPLY(GC_CROSS_VALUABLE_BONUS_PANEL, List<ValuableBonusInfoData> valuableBonusInfo, i8 isCanGetBonus, i32 rank, Extra extraInfo);
-REPLY(GC_TEAM_BATTLE_PROGRAM, i32 round, i32 battleState, Long time, List<ProgramItemData> winnerList, List<ProgramItemData> loserList, Extra extraInfo);
-REPLY(GC_TROOPS_FORMATION_INFO, List<TeamBattleCharInfoData> charSelfInfos, List<TeamBattleCharInfoData> charOppInfos, i32 battleBgId, i32 mapId, i8 battleType, Text battleName, i16 terrain, Text desc, i32 countDown, i32 troopCountDown, i32 priorSelf, i32 priorOpp, Long leaderId, Extra extraInfo);
-REPLY(GC_HEROS_FORMATION_INFO, Long charId, List<BattleRoleInfoData> battleRoles, List<Long> heroIds, Extra extraInfo);
-REPLY(GC_GET_SINGLE_BONUS_SUCCESS, List<BonusInfoData> bonus, i8 isMaxGetBonus, i32 bonusCost, i32 mutiple, Extra extraInfo);
-REPLY(GC_GET_RANK_BONUS_SUCCESS, List<BonusInfoData> rankBonus, i8 isMaxGetRankBonus, i32 costMount, Extra extraInfo);
+REPLY(GC_CROSS_RANK_INFO, List<TeamRankInfoData> teamRankInfo, i32 ownCountryRank,
+      List<BonusInfoData> rankBonus, i8 isMaxGetRankBonus, i32 costMount, i32 teamBattleState,
+      Extra extraInfo);
+REPLY(GC_CROSS_VALUABLE_BONUS_PANEL, List<ValuableBonusInfoData> valuableBonusInfo, i8 isCanGetBonus,
+      i32 rank, Extra extraInfo);
+REPLY(GC_TEAM_BATTLE_PROGRAM, i32 round, i32 battleState, Long time, List<ProgramItemData> winnerList,
+      List<ProgramItemData> loserList, Extra extraInfo);
+REPLY(GC_TROOPS_FORMATION_INFO, List<TeamBattleCharInfoData> charSelfInfos,
+      List<TeamBattleCharInfoData> charOppInfos, i32 battleBgId, i32 mapId, i8 battleType, Text battleName,
+      i16 terrain, Text desc, i32 countDown, i32 troopCountDown, i32 priorSelf, i32 priorOpp, Long leaderId,
+      Extra extraInfo);
+REPLY(GC_HEROS_FORMATION_INFO, Long charId, List<BattleRoleInfoData> battleRoles, List<Long> heroIds,
+      Extra extraInfo);
+REPLY(GC_GET_SINGLE_BONUS_SUCCESS, List<BonusInfoData> bonus, i8 isMaxGetBonus, i32 bonusCost, i32 mutiple,
+      Extra extraInfo);
+REPLY(GC_GET_RANK_BONUS_SUCCESS, List<BonusInfoData> rankBonus, i8 isMaxGetRankBonus, i32 costMount,
+      Extra extraInfo);
 }  // namespace CrossteambattleGCMessage
 
 namespace ApplicationCMD {

@@ -52,7 +52,6 @@ struct DaRankViewModelData {
   FIELDS(index, name, value, extraInfo)
 };
 
-
 namespace DynastyCGMessage {
 REQUEST(CG_DYNASTY_PREPARATORY_FUNDING_PANEL, i8 fromIcon);
 REQUEST(CG_DYNASTY_PREPARATORY_FUNDING_RANK);
@@ -97,23 +96,37 @@ REQUEST(CG_DYNASTY_AFFIRM_ASSAULT_BATTLE_AUTO_V2, i32 fromCityId, List<Long> her
 }  // namespace DynastyCGMessage
 
 namespace DynastyGCMessage {
-REPLY(GC_DYNASTY_PREPARATORY_FUNDING_PANEL, Text name, Text desc, List<PFResourceInfoModelData> resources, i32 exp, i32 countdown, Extra extraInfo);
-REPLY(GC_DYNASTY_PF_RANK_REWARD_PANEL, List<PFRankViewModelData> ranks, List<PFRankViewModelData> self, i32 state, i32 countdown, Extra extraInfo);
-REPLY(GC_DYNASTY_PREPARATORY_FUNDING_RANK, List<PFRankViewModelData> ranks, List<PFRankViewModelData> self, Extra extraInfo);
-REPLY(GC_DYNASTY_PANEL, Text name, Text shortName, Text kingName, i32 kingIcon, Text history, Text declaration, i32 currExp, i32 maxExp, List<DynastyNodeModelData> nodes, List<DynastyExpInfoModelData> expInfos, i32 dynastyLv, i32 countDown, i8 authority, i32 declarationLength, Extra extraInfo);
-REPLY(GC_DYNASTY_ATTACK_PANEL, ActivityDetailInfoData activityDetailInfo, CharacterRankInfoData characterRankInfo, Extra extraInfo);
+REPLY(GC_DYNASTY_PREPARATORY_FUNDING_PANEL, Text name, Text desc, List<PFResourceInfoModelData> resources,
+      i32 exp, i32 countdown, Extra extraInfo);
+REPLY(GC_DYNASTY_PF_RANK_REWARD_PANEL, List<PFRankViewModelData> ranks, List<PFRankViewModelData> self,
+      i32 state, i32 countdown, Extra extraInfo);
+REPLY(GC_DYNASTY_PREPARATORY_FUNDING_RANK, List<PFRankViewModelData> ranks, List<PFRankViewModelData> self,
+      Extra extraInfo);
+REPLY(GC_DYNASTY_PANEL, Text name, Text shortName, Text kingName, i32 kingIcon, Text history,
+      Text declaration, i32 currExp, i32 maxExp, List<DynastyNodeModelData> nodes,
+      List<DynastyExpInfoModelData> expInfos, i32 dynastyLv, i32 countDown, i8 authority,
+      i32 declarationLength, Extra extraInfo);
+REPLY(GC_DYNASTY_ATTACK_PANEL, ActivityDetailInfoData activityDetailInfo,
+      CharacterRankInfoData characterRankInfo, Extra extraInfo);
 // Provisional: what follows the cities is named after what the map keeps, as is "bossCityIds" in extraInfo.
-REPLY(GC_DYNASTY_CITY_UPDATE, List<WorldCityInfoData> cities, i32 activityOpen, i32 roundOpen, Text mapName, i32 mapTime, i32 goleCity, List<i32> capitals, Extra extraInfo);
+REPLY(GC_DYNASTY_CITY_UPDATE, List<WorldCityInfoData> cities, i32 activityOpen, i32 roundOpen, Text mapName,
+      i32 mapTime, i32 goleCity, List<i32> capitals, Extra extraInfo);
 REPLY(GC_DYNASTY_WORLD_CITY_UPDATE, WorldCityInfoData cityInfo, Extra extraInfo);
 REPLY(GC_DYNASTY_CHANGE_SHORT_NAME_PANEL, i32 gold, i32 maxGold, i32 limitTime, Extra extraInfo);
 // Provisional: the names, which follow the requests.
 REPLY(GC_DYNASTY_START_MOVE, i32 heroID, i16 fromCityID, i16 targetCityID, Extra extraInfo);
 REPLY(GC_DYNASTY_STOP_MOVE, i32 heroID, i16 cityID, Extra extraInfo);
-REPLY(GC_DYNASTY_WORLD_CITY_EXTRA_INFO, i16 cityID, List<BattleCityTroopInfoData> attackers, List<BattleCityTroopInfoData> defencers, Text description1, Text description2, i32 description3, Extra extraInfo);
+REPLY(GC_DYNASTY_WORLD_CITY_EXTRA_INFO, i16 cityID, List<BattleCityTroopInfoData> attackers,
+      List<BattleCityTroopInfoData> defencers, Text description1, Text description2, i32 description3,
+      Extra extraInfo);
 // Provisional: the names in these three, which nobody reads.
-REPLY(GC_DYNASTY_CITY_INFO, Text cityName, i16 country, Text title, Text desc, Text attackerName, Text defenderName, List<BattleCityTroopInfoData> attackers, List<BattleCityTroopInfoData> defencers, Extra extraInfo);
-REPLY(GC_DYNASTY_ATTACK_RANK, List<DaRankViewModelData> ranks, List<DaRankViewModelData> self, Extra extraInfo);
-REPLY(GC_DYNASTY_ATTACK_ACTIVITY_SELF_RANK, i32 rank, Long killCount, Text rankIndex, i16 title, Extra extraInfo);
+REPLY(GC_DYNASTY_CITY_INFO, Text cityName, i16 country, Text title, Text desc, Text attackerName,
+      Text defenderName, List<BattleCityTroopInfoData> attackers, List<BattleCityTroopInfoData> defencers,
+      Extra extraInfo);
+REPLY(GC_DYNASTY_ATTACK_RANK, List<DaRankViewModelData> ranks, List<DaRankViewModelData> self,
+      Extra extraInfo);
+REPLY(GC_DYNASTY_ATTACK_ACTIVITY_SELF_RANK, i32 rank, Long killCount, Text rankIndex, i16 title,
+      Extra extraInfo);
 REPLY(GC_DYNASTY_ATTACK_END, Extra extraInfo);
 REPLY(GC_DYNASTY_ATTACK_MAP_MODEL_ID, i32 mapId, Extra extraInfo);
 }  // namespace DynastyGCMessage

@@ -38,7 +38,6 @@ struct AchievementData {
   FIELDS(achievementId, bonusTarget, bonuses, state, extraInfo)
 };
 
-
 namespace PriororderCGMessage {
 REQUEST(CG_PRIOR_ORDER);
 REQUEST(CG_PRIOR_ALL_RANK);

@@ -9,8 +9,8 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
-#include "game/service/world/world_message_manager.h"
 #include "game/net/message/hero_data.h"
+#include "game/service/world/world_message_manager.h"
 
 namespace game {
 namespace {
@@ -176,7 +176,8 @@ void WorldMediator::setHerosMove(const List<HeroMoveInfoData>& moves) {
     for (const HeroMoveInfoData& move : moves) {
       WalkPath walk = model.roadManager().getWalkPath({move.pathes.begin(), move.pathes.end()});
       // Provisional: the time on the road counts seconds, like the other times of the family.
-      if (!walk.empty()) runTo(std::move(walk), move.heroID, std::max<i64>(0, move.movingTimeEllapsed) * 1000);
+      if (!walk.empty())
+        runTo(std::move(walk), move.heroID, std::max<i64>(0, move.movingTimeEllapsed) * 1000);
     }
   });
 }
@@ -201,7 +202,8 @@ void WorldMediator::clearMarches() {
 }
 
 bool WorldMediator::isMoving(i32 heroId) const {
-  return std::ranges::any_of(marches, [=](const March& march) { return march.heroId == heroId && !march.isOver(); });
+  return std::ranges::any_of(marches,
+                             [=](const March& march) { return march.heroId == heroId && !march.isOver(); });
 }
 
 void WorldMediator::updateMarchState(i32 cityId, MarchState state) {
@@ -255,7 +257,8 @@ Text WorldMediator::getSituation() const {
 }
 
 Point WorldMediator::getPointByCity(Point size) const {
-  return {size.x / static_cast<float>(model.traits().width), size.y / static_cast<float>(model.traits().height)};
+  return {size.x / static_cast<float>(model.traits().width),
+          size.y / static_cast<float>(model.traits().height)};
 }
 
 void WorldMediator::getWorldTexture(Owner* owner, Overview overview, OnOverview callback) {
@@ -266,8 +269,10 @@ void WorldMediator::getWorldTexture(Owner* owner, Overview overview, OnOverview 
 
 void WorldMediator::drawOverview(const Overview& overview, const OnOverview& callback) const {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
-  const Point scale = getPointByCity({static_cast<float>(overview.width), static_cast<float>(overview.height)});
-  Pixels picture{overview.width, overview.height, Bytes(static_cast<std::size_t>(overview.width * overview.height) * 4)};
+  const Point scale =
+      getPointByCity({static_cast<float>(overview.width), static_cast<float>(overview.height)});
+  Pixels picture{overview.width, overview.height,
+                 Bytes(static_cast<std::size_t>(overview.width * overview.height) * 4)};
   Text cityName;
   i32 ownCities = 0;
   i32 cityId = player.inCrossTeam ? FIRST_TEAM_CITY : 1;
@@ -276,7 +281,8 @@ void WorldMediator::drawOverview(const Overview& overview, const OnOverview& cal
     ownCities += country == player.astarCountry();
     const CityData* city = model.getCityDataByID(cityId++);
     if (!city) continue;
-    const bool isHighlighted = city->id == overview.cityId || std::ranges::count(overview.cityIds, city->id) > 0;
+    const bool isHighlighted =
+        city->id == overview.cityId || std::ranges::count(overview.cityIds, city->id) > 0;
     if (isHighlighted) cityName = city->name;
     drawSquare(picture, placeOf(*city, scale), overview.squareSize,
                ColorUtil::getColorByCountry(static_cast<u32>(country)), isHighlighted ? 0xFFFFFF : 0x000000);
@@ -289,7 +295,8 @@ void WorldMediator::getWorldCityPos(Owner* owner, List<i32> cityIds, Point size,
   model.loadConfigs(owner, [this, cityIds = std::move(cityIds), size, callback = std::move(callback)] {
     List<Point> places;
     for (i32 cityId : cityIds)
-      if (const CityData* city = model.getCityDataByID(cityId)) places.push_back(placeOf(*city, getPointByCity(size)));
+      if (const CityData* city = model.getCityDataByID(cityId))
+        places.push_back(placeOf(*city, getPointByCity(size)));
     callback(std::move(places));
   });
 }

@@ -52,7 +52,8 @@ class WorldMediator final : public Model {
 
   // Brings the player to the map, centres it on a city and points at it. Without a city it completes the last
   // such wish. False while the map is closed to him, or has no such city.
-  bool guideToWorldCity(i32 cityId = -1, const Text& tip = {}, const Text& cityName = {}, bool isArrow = true);
+  bool guideToWorldCity(i32 cityId = -1, const Text& tip = {}, const Text& cityName = {},
+                        bool isArrow = true);
   bool gotoWorldCityPlace(i32 cityId = -1) { return guideToWorldCity(cityId); }
   bool gotoWorldCityPlaceNoArrow(i32 cityId = -1) { return guideToWorldCity(cityId, {}, {}, false); }
   bool gotoWorldCityPlaceByName(const Text& name) { return guideToWorldCity(-1, {}, name); }
@@ -95,7 +96,8 @@ class WorldMediator final : public Model {
   using OnOverview = std::function<void(const Text& cityName, i32 ownCities, const Ref<Texture>& picture)>;
   void getWorldTexture(Owner* owner, Overview overview, OnOverview callback);
   // Where the cities lie in a picture of this size; those that the map lacks are left out.
-  void getWorldCityPos(Owner* owner, List<i32> cityIds, Point size, std::function<void(List<Point>)> callback);
+  void getWorldCityPos(Owner* owner, List<i32> cityIds, Point size,
+                       std::function<void(List<Point>)> callback);
   Point getPointByCity(Point size) const;  // picture pixels for each of the map
 
  private:

@@ -7,14 +7,14 @@
 #include "game/net/message/cross.h"
 #include "game/net/message/crossjiuding.h"
 #include "game/net/message/crossleague.h"
+#include "game/net/message/crossrank.h"
 #include "game/net/message/crossregimentwar.h"
 #include "game/net/message/crossresource.h"
 #include "game/net/message/crossteambattle.h"
+#include "game/net/message/crosstournament.h"
 #include "game/net/message/crosstraining.h"
 #include "game/net/message/dreamland.h"
 #include "game/net/message/dynasty.h"
-#include "game/net/message/crossrank.h"
-#include "game/net/message/crosstournament.h"
 
 namespace game::WorldMessageManager {
 namespace {
@@ -122,7 +122,8 @@ void CG_WORLD_CITY_INFO(MapFamily map) {
 }
 
 void CG_VIEW_WORLD_BATTLE(MapFamily map, i32 cityID) {
-  send(map, CG_CROSS_VIEW_WORLD_BATTLE, CG_DYNASTY_VIEW_WORLD_BATTLE, Home::CG_VIEW_WORLD_BATTLE, narrow(cityID));
+  send(map, CG_CROSS_VIEW_WORLD_BATTLE, CG_DYNASTY_VIEW_WORLD_BATTLE, Home::CG_VIEW_WORLD_BATTLE,
+       narrow(cityID));
 }
 
 void CG_GUARDS_REFRESH_TIME(MapFamily map, i32 cityID) {
@@ -171,8 +172,8 @@ void CG_PHANTOM_BATTLE(Long heroUUID, bool isMul) {
     send(playersMap(), CG_CROSS_PHANTOM_MULTY_BATTLE, CG_DYNASTY_PHANTOM_MULTY_BATTLE,
          Battle::CG_PHANTOM_MULTY_BATTLE, heroUUID, ITEMS_LAST);
   else
-    send(playersMap(), CG_CROSS_PHANTOM_BATTLE_NEW, CG_DYNASTY_PHANTOM_BATTLE_NEW, Battle::CG_PHANTOM_BATTLE_NEW,
-         heroUUID);
+    send(playersMap(), CG_CROSS_PHANTOM_BATTLE_NEW, CG_DYNASTY_PHANTOM_BATTLE_NEW,
+         Battle::CG_PHANTOM_BATTLE_NEW, heroUUID);
 }
 
 void CG_RECEIVE_OFFICIAL_TOKEN(i32 tokenID, const List<i32>& heros) {
@@ -197,7 +198,8 @@ void CG_LEAVE_BATTLE() {
     case BATTLE_TYPE_TEARMWAR: return CG_TEAM_BATTLE_LEAVE();
     case BATTLE_TYPE_CROSS_TRAINING: return CG_CROSS_TRING_LEAVE_BATTLE();
     case BATTLE_CORSS_TOURNAMENT: return CG_CROSS_TOURNAMENT_BATTLE_LEAVE();
-    default: return send(playersMap(), CG_CROSS_LEAVE_BATTLE, CG_DYNASTY_LEAVE_BATTLE, Battle::CG_LEAVE_BATTLE);
+    default:
+      return send(playersMap(), CG_CROSS_LEAVE_BATTLE, CG_DYNASTY_LEAVE_BATTLE, Battle::CG_LEAVE_BATTLE);
   }
 }
 

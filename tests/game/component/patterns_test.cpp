@@ -212,6 +212,19 @@ TEST_F(PatternTest, MilestonesShareTheBarEquallyAndOnlyReadyOnesAreClaimed) {
   EXPECT_THAT(shown<Button>(bar), IsEmpty());
 }
 
+TEST_F(PatternTest, MilestonesAtAFixedStepLeaveATailAndCloseUpWhenTheyAreTooMany) {
+  MilestoneBar* bar = page->addMilestones({0, 100, 903 + MilestoneBar::OVERHANG});
+  bar->setStep(120);
+  List<Milestone> steps{{100}, {200}, {400}, {700}, {1000}};
+  for (auto [value, length] : {std::pair(50, 60), {300, 300}, {1000, 600}, {1200, 903}}) {
+    bar->show(value, steps);
+    EXPECT_NEAR(bar->filled() * 903, length, 0.1) << value;
+  }
+  steps.insert(steps.end(), {{1100}, {1200}, {1300}, {1400}});
+  bar->show(400, steps);
+  EXPECT_NEAR(bar->filled() * 903, 301, 0.1);
+}
+
 TEST_F(PatternTest, DraggingReordersUpToASlotThatCannotMove) {
   auto* order = page->put({}, make<DragOrder>(Point{0, 100}));
   for (const char* name : {"a", "b", "c", "empty"}) {

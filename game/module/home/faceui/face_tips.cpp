@@ -8,6 +8,7 @@
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
+#include "game/model/baojian_quest_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
@@ -83,6 +84,9 @@ BaojianTip::BaojianTip() {
     openFace(WindowType::GROUP_QUEST);
   });
   addLabel({at.x + 54, at.y, 124, 44}, "face.baojian", LINE)->setTouchable(false);
+  GImage* redPoint = addRedPoint({at.x + 34, at.y - 2});
+  NResponder::add(ApplicationCMD::GC_BAOJIAN_TASK_PANEL, this,
+                  [redPoint] { redPoint->setVisible(BaojianQuestManager::instance().getIsCanReward()); });
   UIModelLocator::instance().addUI(UINameType::TIP_BAOJIAN, this);
   follow(functions().baojianOpen);
 }

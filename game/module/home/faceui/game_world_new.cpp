@@ -9,11 +9,13 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
+#include "game/model/baojian_quest_manager.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/card_hero_manager.h"
 #include "game/model/consume_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/world/cross_models.h"
 #include "game/module/home/faceui/announce.h"
 #include "game/module/home/faceui/bottom.h"
 #include "game/module/home/faceui/carousel_ads_menu.h"
@@ -26,18 +28,17 @@
 #include "game/module/home/faceui/marquee.h"
 #include "game/module/home/faceui/right_top_menu.h"
 #include "game/module/home/faceui/soldier_list.h"
-#include "game/module/login/login/bind_mail_manager.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"
 #include "game/resource/resource_desc_manager.h"
 #include "game/resource/resource_path.h"
+#include "game/service/account/bind_mail_manager.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/battle_type_manager.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
 #include "game/service/sdk/sdk_manager.h"
 #include "game/service/ui_face_manager.h"
-#include "game/model/world/cross_models.h"
 
 namespace game {
 namespace {
@@ -134,7 +135,7 @@ void GameWorldNew::onOpen() {
   if (GameFuncModelLocator::instance().openTuntian) ActivityManager::instance().requestColonies();
   ActivityManager::instance().requestActivities();
   QuestManager::instance().requestQuestes();
-  pending("BaojianQuestManager.initialize");
+  BaojianQuestManager::instance().initialize();
   if (player.level >= LEVEL_TO_BIND_ACCOUNT) LoginManager::checkQuickUser(tr("login.quickUserTipTwo"));
   SDKManager::reportKaoInfo();
   if (BindMailManager::needBindAfterLogin) WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
@@ -152,7 +153,6 @@ void GameWorldNew::greetOtherAccount() {
   CommonCGMessage::CG_POP_MESSAGE();
   player.isSwitchAccount = false;
   player.andaoData = Value::list();
-  pending("BaojianQuestManager.reset");
   if (auto* header = dynamic_cast<Header*>(UIFaceManager::getUIElement(HEADER))) header->onRefresh();
   ActivityManager::instance().changeWangchaoTabByFunc();
 }

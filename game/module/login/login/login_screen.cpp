@@ -18,9 +18,9 @@
 #include "game/model/sound_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/home/eventtip/openings.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {

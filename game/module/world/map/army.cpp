@@ -19,7 +19,8 @@ Army::Army(const Text& sort, i32 country) {
   ring_ = addCentred({}, "army_chosen");
   ring_->setVisible(false);
   figure_ = add<MapPiece>();
-  figure_->addImage({-14, -92}, "army_banner")->setColor(ColorUtil::getColorByCountry(static_cast<u32>(country)));
+  figure_->addImage({-14, -92}, "army_banner")
+      ->setColor(ColorUtil::getColorByCountry(static_cast<u32>(country)));
   soldiers_ = figure_->add<Image>(steps_[0] ? steps_[0] : Texture::white());
   soldiers_->setPosition(-46, -64);
   title_ = addLabel({-90, 8, 180}, {}, {.style = Looks::TINY, .align = Align::Center});
@@ -72,14 +73,17 @@ void Army::advance(const Rect& view) {
   if (visible()) {
     setPosition(place_.x, place_.y);
     figure_->setScaleX(heading);
-    const Ref<Texture>& step = steps_[isMoving() ? static_cast<std::size_t>(Clock::millis() / STEP) % steps_.size() : 0];
+    const Ref<Texture>& step =
+        steps_[isMoving() ? static_cast<std::size_t>(Clock::millis() / STEP) % steps_.size() : 0];
     if (step && step != soldiers_->texture()) soldiers_->setTexture(step);
   }
   // Later, for whoever hears of it may take the army away.
   if (wasMoving && !isMoving() && onArrival) setTimeout(this, 0, [self = Ref(this)] { self->onArrival(); });
 }
 
-Army* ArmyLayer::addArmy(const Text& sort, i32 country) { return armies_.emplace_back(add<Army>(sort, country)); }
+Army* ArmyLayer::addArmy(const Text& sort, i32 country) {
+  return armies_.emplace_back(add<Army>(sort, country));
+}
 
 void ArmyLayer::removeArmy(Army* army) {
   std::erase(armies_, army);

@@ -48,7 +48,8 @@ void CityLayer::initBoxes() {
   });
   for (const WorldChestInfoData& chest : model_.chests) {
     const BoxData* box = model_.roadManager().box(chest.chestID);
-    if (box && !boxes_.contains(box->id)) boxes_[box->id] = addSign({box->at.x + 20, box->at.y + 20}, "world_box");
+    if (box && !boxes_.contains(box->id))
+      boxes_[box->id] = addSign({box->at.x + 20, box->at.y + 20}, "world_box");
   }
   cull();
 }
@@ -87,7 +88,8 @@ FogLayer::Area FogLayer::cover(const FogData& fog) {
   MapPiece* main = addFog(fog.city, BIG_FOG);
   if (!main) return area;
 
-  MapPiece* battle = main->addSign({0, -20}, "fog_battle", [id = fog.id] { BattleManager::requestFogBattleInfo(id); });
+  MapPiece* battle =
+      main->addSign({0, -20}, "fog_battle", [id = fog.id] { BattleManager::requestFogBattleInfo(id); });
   battle->setName("fog" + std::to_string(fog.id));
   area.progress = battle->addBar({-60, 36, 120, 12});
   area.progress->setMaximum(100);

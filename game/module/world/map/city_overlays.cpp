@@ -4,13 +4,16 @@
 #include "game/base/timer_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/words.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/battle_type.h"
 #include "game/constant/color_util.h"
 #include "game/model/activity_manager.h"
 #include "game/model/country_copy_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/han_treasure_model_locator.h"
 #include "game/model/kill_dz_model_locator.h"
+#include "game/model/national_treasure_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
@@ -20,16 +23,13 @@
 #include "game/module/world/map/map_news.h"
 #include "game/module/world/map/mark_view.h"
 #include "game/module/world/map/world_city_item.h"
+#include "game/net/message/countrybuilding.h"
+#include "game/net/message/countryraid.h"
+#include "game/net/message/fief.h"
 #include "game/net/message/hanstorehouse.h"
 #include "game/net/message/peoplesentiment.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
-#include "game/model/national_treasure_model_locator.h"
-#include "game/net/message/countryraid.h"
-#include "game/constant/battle_type.h"
-#include "game/component/words.h"
-#include "game/net/message/countrybuilding.h"
-#include "game/net/message/fief.h"
 
 namespace game {
 namespace {
@@ -117,7 +117,9 @@ Seen building(const City& city) {
   const auto* built = ofCity(city.map.countryBuildingStateInfo, city.id);
   if (!built || built->buildingState == "BUILDING_DISAPPEARED") return nullopt;
   if (built->buildingState == "BUILD_SUCCESS") return Mark{.picture = "country_built"};
-  return Mark{.picture = "country_building", .share = shareOf(built->progress, 100), .barText = to_string(built->progress) + "%"};
+  return Mark{.picture = "country_building",
+              .share = shareOf(built->progress, 100),
+              .barText = to_string(built->progress) + "%"};
 }
 
 Seen tower(const City& city) {
@@ -125,25 +127,30 @@ Seen tower(const City& city) {
   if (told.empty() || !told.json().has("towerModel")) return nullopt;
   const i32 alive = told["towerAlive"].toInt(), most = told["towerMaxAlive"].toInt();
   const u32 color = ColorUtil::getColorByCountry(static_cast<u32>(told["towerCountry"].toInt()));
-  return Mark{.picture = "defence_tower",
-              .text = ColorUtil::addHtmlColor(color, escapeMarkup(told["towerName"].toText())),
-              .share = shareOf(alive, most),
-              .barText = outOf(alive, most),
-              .place = Point{static_cast<float>(told["towerX"].toInt()), static_cast<float>(told["towerY"].toInt())}};
+  return Mark{
+      .picture = "defence_tower",
+      .text = ColorUtil::addHtmlColor(color, escapeMarkup(told["towerName"].toText())),
+      .share = shareOf(alive, most),
+      .barText = outOf(alive, most),
+      .place = Point{static_cast<float>(told["towerX"].toInt()), static_cast<float>(told["towerY"].toInt())}};
 }
 
-void describeTower(const City& city) { TipManager::bubble(escapeMarkup(city.state.extraInfo["towerDesc"].toText())); }
+void describeTower(const City& city) {
+  TipManager::bubble(escapeMarkup(city.state.extraInfo["towerDesc"].toText()));
+}
 
 i32 patronOf(const City& city) { return Value(city.item.data.intro).toInt(); }
 
 Seen tribe(const City& city) {
-  if (city.state.country != COUNTRY_MAN || city.map.isCrossWorld || city.map.isDreamLand || city.isFarArmy) return nullopt;
+  if (city.state.country != COUNTRY_MAN || city.map.isCrossWorld || city.map.isDreamLand || city.isFarArmy)
+    return nullopt;
   const i32 patron = patronOf(city);
   if (patron == player().country) return pictureIf(functions().countryTribeTrain, "tribe-train");
-  const bool isFull = std::ranges::any_of(WorldModelLocator::getInstance().diplomacyCountrys, [=](const auto& country) {
-    return country.targetCountryId == patron && country.isMaxExp > 0;
-  });
-  return pictureIf(patron > 0 && functions().countryTribeDiplomat, isFull ? "tribe-diplomat-full" : "tribe-diplomat");
+  const bool isFull = std::ranges::any_of(
+      WorldModelLocator::getInstance().diplomacyCountrys,
+      [=](const auto& country) { return country.targetCountryId == patron && country.isMaxExp > 0; });
+  return pictureIf(patron > 0 && functions().countryTribeDiplomat,
+                   isFull ? "tribe-diplomat-full" : "tribe-diplomat");
 }
 
 void visitTribe(const City& city) {
@@ -153,7 +160,8 @@ void visitTribe(const City& city) {
 
 Seen peddler(const City& city) {
   const bool comes = city.isAtHome && !city.isFarArmy && player().isPaddlerOpen;
-  return pictureIf(comes && city.map.isCapital(city.id) && city.state.initCountry == player().country, "icon_peddler");
+  return pictureIf(comes && city.map.isCapital(city.id) && city.state.initCountry == player().country,
+                   "icon_peddler");
 }
 
 // ---- events of the home map
@@ -169,7 +177,9 @@ Seen randomEvent(const City& city) {
 void openRandomEvent(const City& city) {
   const EventInfoData* event = ofCity(city.map.randomEventData, city.id);
   if (refuses(player().heros.empty(), "Battle.notSelectHero") || !event) return;
-  if (refuses(city.state.country != player().country || city.state.fighting == 1, "RandomEvent.bubbleFighting")) return;
+  if (refuses(city.state.country != player().country || city.state.fighting == 1,
+              "RandomEvent.bubbleFighting"))
+    return;
   WindowManager::showWindow(RANDOM_EVENT_AT_CITY, *event);
 }
 
@@ -190,7 +200,8 @@ void answerSentiment(const City& city) {
   if (refuses(city.state.country != player().country, "peoplePub.notmycity")) return;
   if (city.map.getTheCountOfIdleHerosInCity(city.id) > 0)
     return PeoplesentimentCGMessage::CG_PEOPLE_SENTIMENT_ENTRANCE(city.id);
-  if (event->eventType != NEEDS_A_HERO) return PeoplesentimentCGMessage::CG_PEOPLESENTIMENT_CHALLENGE(city.id);
+  if (event->eventType != NEEDS_A_HERO)
+    return PeoplesentimentCGMessage::CG_PEOPLESENTIMENT_CHALLENGE(city.id);
   city.item.marchHere();
 }
 
@@ -218,7 +229,8 @@ bool hasColonies(const City& city) { return city.isAtHome && !city.isFarArmy && 
 
 Seen colony(const City& city) {
   constexpr i32 OVER = 4;
-  const auto* farmed = hasColonies(city) ? ofCity(ActivityManager::instance().colonyCitieData, city.id) : nullptr;
+  const auto* farmed =
+      hasColonies(city) ? ofCity(ActivityManager::instance().colonyCitieData, city.id) : nullptr;
   if (!farmed || farmed->colonyStage >= OVER || !runs(CLOCK_TUNTIAN)) return nullopt;
   return Mark{.picture = farmed->icon, .clock = CLOCK_TUNTIAN};
 }
@@ -237,12 +249,14 @@ Seen killDz(const City& city) {
   const ClockKey clock = KillDZModelLocator::clockOf(city.id);
   if (!runs(clock)) return Mark{.picture = "char_dongzhuo"};
   return Mark{.picture = "char_dongzhuo",
-              .text = KillDZModelLocator::getStepName(contest->viewState) + " " + ColorUtil::addHtmlColor(Ink::WARNING, "{0}"),
+              .text = KillDZModelLocator::getStepName(contest->viewState) + " " +
+                      ColorUtil::addHtmlColor(Ink::WARNING, "{0}"),
               .clock = clock};
 }
 
 Seen countryCopy(const City& city) {
-  const auto* raid = city.isAtHome ? ofCity(CountryCopyModelLocator::instance().countryCopyCitys, city.id) : nullptr;
+  const auto* raid =
+      city.isAtHome ? ofCity(CountryCopyModelLocator::instance().countryCopyCitys, city.id) : nullptr;
   if (!raid || raid->clearFlag || !runs(city.clock(CLOCK_COUNTRY_WORLD))) return nullopt;
   Mark mark{.text = (raid->onAttack ? tr("CountryCopy.attackDesc") : tr("Medal.openBoxBtn")) + " {0}",
             .clock = city.clock(CLOCK_COUNTRY_WORLD)};
@@ -255,7 +269,8 @@ Seen countryCopy(const City& city) {
 
 Seen ghosts(const City& city) {
   const WorldModel& map = city.map;
-  if (!isAmong(map.yinbingArr, city) || map.yinbingState < 1 || map.yinbingTime < 1 || !runs(CLOCK_YINGBING_WORLD))
+  if (!isAmong(map.yinbingArr, city) || map.yinbingState < 1 || map.yinbingTime < 1 ||
+      !runs(CLOCK_YINGBING_WORLD))
     return nullopt;
   return Mark{.picture = "yinbingIcon",
               .text = (map.yinbingState == 1 ? tr("Yinbing.yinbingChuxian") : tr("Yinbing.yinbingxiaoshi")),
@@ -265,9 +280,11 @@ Seen ghosts(const City& city) {
 Seen worldBoss(const City& city) {
   const WorldModel& map = city.map;
   if (!isAmong(map.worldBossArr, city) || map.worldBossState > 1 || map.worldBossTime < 1) return nullopt;
-  if (city.id != map.worldBossMainCity) return map.worldBossState > 0 ? nullopt : Seen({.text = tr("WorldBoss.noEntry")});
+  if (city.id != map.worldBossMainCity)
+    return map.worldBossState > 0 ? nullopt : Seen({.text = tr("WorldBoss.noEntry")});
   if (!runs(CLOCK_WORLDBOSS_CD)) return nullopt;
-  return Mark{.text = (map.worldBossState == 0 ? tr("WorldBoss.comeTime") : tr("WorldBoss.disTime")), .clock = CLOCK_WORLDBOSS_CD};
+  return Mark{.text = (map.worldBossState == 0 ? tr("WorldBoss.comeTime") : tr("WorldBoss.disTime")),
+              .clock = CLOCK_WORLDBOSS_CD};
 }
 
 Seen treasureBox(const City& city) {
@@ -296,13 +313,16 @@ Seen farArmy(const City& city) {
   if (!capital) return nullopt;
   const ClockKey rebuilt = city.clock(CLOCK_EXPEDITION_REBUILD);
   if (capital->state == REBUILDING && runs(rebuilt))
-    return Mark{.picture = "countrydie", .clock = rebuilt, .period = std::max<double>(1, capital->cdTotalTime)};
+    return Mark{
+        .picture = "countrydie", .clock = rebuilt, .period = std::max<double>(1, capital->cdTotalTime)};
   if (capital->state != STANDING) return Mark{.picture = "countrydie"};
 
   const Value& told = capital->extraInfo.json();
   const i32 alive = told.has("currAlive") ? told["currAlive"].toInt() : capital->selfRemine;
   const i32 total = told.has("totalAlive") ? told["totalAlive"].toInt() : 100;
-  Mark mark{.picture = "countryType_1" + to_string(city.state.country), .share = shareOf(alive, total), .barText = outOf(alive, total)};
+  Mark mark{.picture = "countryType_1" + to_string(city.state.country),
+            .share = shareOf(alive, total),
+            .barText = outOf(alive, total)};
   if (city.state.country >= COUNTRY_WEI && city.state.country <= COUNTRY_WU) return mark;
   auto damageOf = [=](i32 country) {
     auto done = std::ranges::find(capital->damageInfo, country, &DamageInfoData::countryType);
@@ -315,8 +335,10 @@ Seen farArmy(const City& city) {
 
 Seen hammer(const City& city) {
   const CrossExpeditionCityVO* capital = warCapitalOf(city);
-  if (!capital || capital->state != STANDING || capital->selfRemine <= 0 || capital->damageCityNum <= 0) return nullopt;
-  return Mark{.picture = "cityhammer", .text = tr("World.hammer", capital->damageCityNum, capital->damageCityGold)};
+  if (!capital || capital->state != STANDING || capital->selfRemine <= 0 || capital->damageCityNum <= 0)
+    return nullopt;
+  return Mark{.picture = "cityhammer",
+              .text = tr("World.hammer", capital->damageCityNum, capital->damageCityGold)};
 }
 
 const JdReMenuModelData* jiudingEventOf(const City& city) {
@@ -343,7 +365,8 @@ Seen jiudingCountry(const City& city) {
   Mark mark{.text = getCountryName(country->countryType),
             .share = shareOf(country->endurance, country->maxEndurance),
             .barText = outOf(country->endurance, country->maxEndurance)};
-  if (country->changeEndurance != 0) mark.text += " " + ColorUtil::addHtmlColor(Ink::WARNING, to_string(country->changeEndurance));
+  if (country->changeEndurance != 0)
+    mark.text += " " + ColorUtil::addHtmlColor(Ink::WARNING, to_string(country->changeEndurance));
   return mark;
 }
 
@@ -374,26 +397,44 @@ struct Row {
   Seen (*look)(const City&);
   void (*tap)(const City&) = nullptr;  // none: as a tap on the city
 };
-constexpr Point MIDDLE{}, ABOVE{0, -84}, HIGH{0, -136}, LEFT{-74, -44}, RIGHT{74, -44}, LOW{0, 14}, IN_ROW{0, -84};
+constexpr Point MIDDLE{}, ABOVE{0, -84}, HIGH{0, -136}, LEFT{-74, -44}, RIGHT{74, -44}, LOW{0, 14},
+    IN_ROW{0, -84};
 
 constexpr Row ROWS[OVERLAYS] = {
     {Overlay::Ruins, MIDDLE, ruins},
     {Overlay::RuinsPlate, LOW, ruinsPlate, showConquerors},
-    {Overlay::Booty, ABOVE, booty, [](const City& city) { ConquercityCGMessage::CG_CONQUER_REWARD(city.id); }},
-    {Overlay::Mourning, {0, -34}, [](const City& city) { return pictureIf(ruinOf(city) && city.map.getMournStateById(city.id), "mourn"); }},
+    {Overlay::Booty, ABOVE, booty,
+     [](const City& city) { ConquercityCGMessage::CG_CONQUER_REWARD(city.id); }},
+    {Overlay::Mourning,
+     {0, -34},
+     [](const City& city) {
+       return pictureIf(ruinOf(city) && city.map.getMournStateById(city.id), "mourn");
+     }},
     {Overlay::Building, {84, 10}, building, [](const City& city) { city.item.showDetails(); }},
     {Overlay::Tower, RIGHT, tower, describeTower},
-    {Overlay::Garrison, LEFT, [](const City& city) { return pictureIf(city.state.extraInfo["crossExpeditionNPC"].toBool(), "solider"); }},
+    {Overlay::Garrison, LEFT,
+     [](const City& city) {
+       return pictureIf(city.state.extraInfo["crossExpeditionNPC"].toBool(), "solider");
+     }},
     {Overlay::Tribe, {0, -62}, tribe, visitTribe},
-    {Overlay::CopyEntry, IN_ROW, [](const City& city) { return pictureIf(city.isOwnCapital() && functions().countryCopyConstant, "country_Constant"); },
+    {Overlay::CopyEntry, IN_ROW,
+     [](const City& city) {
+       return pictureIf(city.isOwnCapital() && functions().countryCopyConstant, "country_Constant");
+     },
      [](const City&) { WindowManager::showWindow(WindowType::GROUP_COUNTRY_TASK_COPY); }},
-    {Overlay::ColonyEntry, IN_ROW, [](const City& city) { return pictureIf(city.isOwnCapital() && hasColonies(city), "colony_constant"); }, openColony},
-    {Overlay::Peddler, IN_ROW, peddler, [](const City&) { WindowManager::showWindow(WindowType::WINDOW_PEDDLER); }},
+    {Overlay::ColonyEntry, IN_ROW,
+     [](const City& city) { return pictureIf(city.isOwnCapital() && hasColonies(city), "colony_constant"); },
+     openColony},
+    {Overlay::Peddler, IN_ROW, peddler,
+     [](const City&) { WindowManager::showWindow(WindowType::WINDOW_PEDDLER); }},
     {Overlay::RandomEvent, ABOVE, randomEvent, openRandomEvent},
     {Overlay::JiudingEvent, RIGHT, jiudingEvent, openJiudingEvent},
     {Overlay::Fief, LEFT, fief, openFief},
     {Overlay::TreasureBox, ABOVE, treasureBox,
-     [](const City& city) { CountrytreasureCGMessage::CG_COUNTRY_TREASURE_OPEN_BOX(city.id, NationalTreasureModelLocator::instance().state); }},
+     [](const City& city) {
+       CountrytreasureCGMessage::CG_COUNTRY_TREASURE_OPEN_BOX(city.id,
+                                                              NationalTreasureModelLocator::instance().state);
+     }},
     {Overlay::Colony, ABOVE, colony, openColony},
     {Overlay::CountryCopy, {0, -56}, countryCopy},
     {Overlay::KillDz, ABOVE, killDz},
@@ -405,9 +446,16 @@ constexpr Row ROWS[OVERLAYS] = {
     {Overlay::Sentiment, ABOVE, sentiment, answerSentiment},
     {Overlay::Activity, ABOVE, activity, [](const City& city) { city.item.showDetails(); }},
     {Overlay::FarArmy, HIGH, farArmy},
-    {Overlay::Hammer, {112, -10}, hammer, [](const City& city) { buy(&city.item, ConsumeType::CROSS_EXPEDITION_HARMMER, {city.id}); }},
+    {Overlay::Hammer,
+     {112, -10},
+     hammer,
+     [](const City& city) { buy(&city.item, ConsumeType::CROSS_EXPEDITION_HARMMER, {city.id}); }},
     {Overlay::JiudingCountry, ABOVE, jiudingCountry},
-    {Overlay::DreamBox, {0, -64}, [](const City& city) { return pictureIf(city.map.isDreamLand && isAmong(dream().treasureIds[dream().grade], city), "box"); },
+    {Overlay::DreamBox,
+     {0, -64},
+     [](const City& city) {
+       return pictureIf(city.map.isDreamLand && isAmong(dream().treasureIds[dream().grade], city), "box");
+     },
      [](const City& city) { DreamlandCGMessage::CG_DREAM_LAND_CLICK_TREASURE(dream().grade, city.id); }},
     {Overlay::DreamHead, ABOVE, dreamHead, [](const City& city) { city.item.showDetails(); }},
 };
@@ -455,7 +503,8 @@ void CityOverlays::watch(Owner* owner, WorldModel& map, const std::function<void
   using namespace ApplicationCMD;
   auto changed = [onChange] { onChange(); };
   auto& open = GameFuncModelLocator::instance();
-  for (const bool* flag : {&open.countryCopyConstant, &open.openTuntian, &open.countryTribeTrain, &open.countryTribeDiplomat})
+  for (const bool* flag :
+       {&open.countryCopyConstant, &open.openTuntian, &open.countryTribeTrain, &open.countryTribeDiplomat})
     open.bind(*flag, owner, changed);
   PlayerModelLocator::instance().bind(player().isPaddlerOpen, owner, changed);
   ActivityManager::instance().bind(ActivityManager::instance().activities, owner, changed);
@@ -490,7 +539,8 @@ void CityOverlays::refresh() {
       };
     }
     view->setName(mark->picture);
-    const Point at = mark->place ? Point{mark->place->x - city_.x(), mark->place->y - city_.y()} : placeOf(row, marks);
+    const Point at =
+        mark->place ? Point{mark->place->x - city_.x(), mark->place->y - city_.y()} : placeOf(row, marks);
     view->setPosition(at.x, at.y);
     view->show(*mark);
   }

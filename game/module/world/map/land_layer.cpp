@@ -29,9 +29,10 @@ LandLayer::LandLayer(const WorldModel& model)
     for (i32 column = 0; column < map.width / BLOCK_WIDTH; ++column) {
       Block& block = blocks_.emplace_back();
       // Provisional: the name of a block's picture, and that the file of hidden blocks counts from 1.
-      block.url = map.picture(model.wangchaoId, "block_" + std::to_string(column) + "_" + std::to_string(row));
-      block.place = {static_cast<float>(column * BLOCK_WIDTH), static_cast<float>(row * BLOCK_HEIGHT), BLOCK_WIDTH,
-                     BLOCK_HEIGHT};
+      block.url =
+          map.picture(model.wangchaoId, "block_" + std::to_string(column) + "_" + std::to_string(row));
+      block.place = {static_cast<float>(column * BLOCK_WIDTH), static_cast<float>(row * BLOCK_HEIGHT),
+                     BLOCK_WIDTH, BLOCK_HEIGHT};
       block.isHidden = std::ranges::any_of(model.roadManager().hideBlockList, [=](const BlockData& hidden) {
         return hidden.x == column + 1 && hidden.y == row + 1;
       });
@@ -42,12 +43,13 @@ LandLayer::~LandLayer() = default;
 
 void LandLayer::request(Picture& picture, std::function<void()> onLoaded) {
   picture.use = make<PacketUse>(picture.url);
-  ResourceManager::loadPacket(picture.url, picture.use.get(), [this, &picture, onLoaded](TexturePacket* packet) {
-    picture.texture = packet->texture();
-    picture.hasAnswered = true;
-    changed();
-    if (onLoaded) onLoaded();
-  });
+  ResourceManager::loadPacket(picture.url, picture.use.get(),
+                              [this, &picture, onLoaded](TexturePacket* packet) {
+                                picture.texture = packet->texture();
+                                picture.hasAnswered = true;
+                                changed();
+                                if (onLoaded) onLoaded();
+                              });
 }
 
 void LandLayer::load(std::function<void()> onLoaded) {

@@ -37,7 +37,8 @@ void MarkView::build() {
   float below = -LINE / 2;
   if (mark_.glows) addCentred({}, "fiefFlag");
   if (!mark_.picture.empty()) below = addCentred({}, mark_.picture)->height() / 2 - 2;
-  if (!mark_.face.empty()) addIcon({-FACE / 2, -FACE / 2, FACE, FACE}, mark_.face)->setCircleMask(Rect{0, 0, FACE, FACE});
+  if (!mark_.face.empty())
+    addIcon({-FACE / 2, -FACE / 2, FACE, FACE}, mark_.face)->setCircleMask(Rect{0, 0, FACE, FACE});
   if (!mark_.text.empty() || mark_.clock || mark_.since) {
     ribbon_ = addImage({0, below, BAR, LINE}, "piaozi", {.grid = Rect{14, 0, 92, LINE}});
     label_ = addLabel({0, below + 2}, {}, {.style = Looks::TINY, .html = true});
@@ -56,7 +57,8 @@ void MarkView::showTime() {
   const TimerClock* clock = mark_.clock ? TimerManager::getClock(*mark_.clock) : nullptr;
   Text time;
   if (clock) time = clock->leftTimeFormat();
-  if (clock && mark_.warns) time = ColorUtil::addHtmlColor(clock->leftTime() > WARNING_TIME ? Ink::GOOD : Ink::WARNING, time);
+  if (clock && mark_.warns)
+    time = ColorUtil::addHtmlColor(clock->leftTime() > WARNING_TIME ? Ink::GOOD : Ink::WARNING, time);
   if (clock && mark_.period > 0) bar_->setValue(1 - clock->leftTime() / 1000 / mark_.period);
   if (mark_.since) time = NumberFormatter::formatTime(static_cast<double>(Clock::millis() - *mark_.since));
 

@@ -20,12 +20,12 @@ SmallMap::SmallMap(WorldMediator& mediator, const CityLayer& cities, std::functi
     : mediator_(mediator),
       cities_(cities),
       lookAt_(std::move(lookAt)),
-      scale_(SIDE / static_cast<float>(std::max(mediator.model.traits().width, mediator.model.traits().height))) {
+      scale_(SIDE /
+             static_cast<float>(std::max(mediator.model.traits().width, mediator.model.traits().height))) {
   const MapTraits& map = mediator.model.traits();
   const Point size = smallOf({static_cast<float>(map.width), static_cast<float>(map.height)});
   addPanel({0, 0, size.x + 2 * MARGIN, size.y + HEADING + MARGIN}, Panel::Window);
-  count_ = addLabel({MARGIN, 12, size.x}, {},
-                    {.style = Looks::CAPTION, .align = Align::Center});
+  count_ = addLabel({MARGIN, 12, size.x}, {}, {.style = Looks::CAPTION, .align = Align::Center});
   map_ = put({MARGIN, HEADING}, make<MapPiece>());
   map_->setName("small_map");
   map_->setClip(Rect{0, 0, size.x, size.y});
@@ -74,9 +74,11 @@ void SmallMap::refreshMap() {
     if (!cities_.getCityItem(city.cityID)) continue;
     Dot& dot = dots_[city.cityID];
     const char* sign = signOf(city);
-    if (!dot.image) dot.image = dotLayer_->addCentred(smallOf(cities_.centreOf(city.cityID)), dot.sign = sign);
+    if (!dot.image)
+      dot.image = dotLayer_->addCentred(smallOf(cities_.centreOf(city.cityID)), dot.sign = sign);
     if (std::exchange(dot.sign, sign) != sign) replace(dot.image, sign);
-    const u32 color = city.unlocked > 0 ? ColorUtil::getColorByCountry(static_cast<u32>(city.country)) : FOGGED;
+    const u32 color =
+        city.unlocked > 0 ? ColorUtil::getColorByCountry(static_cast<u32>(city.country)) : FOGGED;
     dot.image->setColor(sign == DOT ? color : ColorUtil::WHITE);
   }
   count_->setText(tr("World.citiesHeld", model.totalCityCount, model.cityList().size()));

@@ -62,7 +62,8 @@ void SoldierLayer::showMarches(const List<Soldier>& soldiers) {
       marcher.army->onArrival = [army = marcher.army, &mediator = mediator_, heroId = march.heroId] {
         setTimeout(army, PATIENCE, [&mediator, heroId] { mediator.stopMarch(heroId); });
       };
-      if (auto soldier = std::ranges::find(soldiers, march.heroId, &Soldier::heroId); soldier != soldiers.end())
+      if (auto soldier = std::ranges::find(soldiers, march.heroId, &Soldier::heroId);
+          soldier != soldiers.end())
         marcher.army->setTitle(soldier->name);
     }
     marcher.army->setChosen(march.heroId == mediator_.model.currentSelectedHeroID);
@@ -92,7 +93,9 @@ void SoldierLayer::showGarrisons(const List<Soldier>& soldiers) {
     army->setChosen(isChosen);
     army->setTitle(there.size() == 1 ? name : name + " +" + std::to_string(there.size() - 1));
     const Soldier& next = isChosen && chosen + 1 != there.end() ? chosen[1] : there.front();
-    army->onTap = [this, heroId = next.heroId, cityId = next.cityId] { mediator_.selectHero(heroId, cityId); };
+    army->onTap = [this, heroId = next.heroId, cityId = next.cityId] {
+      mediator_.selectHero(heroId, cityId);
+    };
   }
 }
 
@@ -106,7 +109,8 @@ List<SoldierLayer::RoadLine> SoldierLayer::drawRoad(const WalkPath& walk) {
       way += std::hypot(leg.points[i].x - leg.points[i - 1].x, leg.points[i].y - leg.points[i - 1].y);
     }
     const Rect box = dashes->bounds(dashes);
-    road.push_back({dashes, {box.x + box.width / 2, box.y + box.height / 2}, std::max(box.width, box.height) / 2, way});
+    road.push_back(
+        {dashes, {box.x + box.width / 2, box.y + box.height / 2}, std::max(box.width, box.height) / 2, way});
   }
   return road;
 }
@@ -114,7 +118,8 @@ List<SoldierLayer::RoadLine> SoldierLayer::drawRoad(const WalkPath& walk) {
 void SoldierLayer::onAdvanced() {
   for (const auto& [heroId, marcher] : marchers_)
     for (const RoadLine& line : marcher.road)
-      line.dashes->setVisible(marcher.army->distance() < line.end && isInView(view(), line.middle, line.reach));
+      line.dashes->setVisible(marcher.army->distance() < line.end &&
+                              isInView(view(), line.middle, line.reach));
 }
 
 }  // namespace game

@@ -25,10 +25,13 @@ TeamLayer::TeamLayer(const WorldModel& model, const CityLayer& cities) : model_(
   NResponder::add(GC_WORLD_EXPEDITION_SHOW_LIST, this, &TeamLayer::init);
   NResponder::add(GC_WORLD_EXPEDITION_NPC_MOVE, this,
                   [this](const auto& told) { move(expeditions_, "host", told.team, told.citys); });
-  NResponder::add(GC_WORLD_EXPEDITION_REMOVE, this, [this](const auto& told) { remove(expeditions_, told.team.teamId); });
+  NResponder::add(GC_WORLD_EXPEDITION_REMOVE, this,
+                  [this](const auto& told) { remove(expeditions_, told.team.teamId); });
   NResponder::add(GC_DEADCORPS_SHOW_LIST, this, &TeamLayer::init);
-  NResponder::add(GC_DEADCORPS_MOVE, this, [this](const auto& told) { move(deathArmies_, "dead", told.teamShowInfo, told.citys); });
-  NResponder::add(GC_DEADCORPS_REMOVE, this, [this](const auto& told) { remove(deathArmies_, told.teamShowInfo.teamId); });
+  NResponder::add(GC_DEADCORPS_MOVE, this,
+                  [this](const auto& told) { move(deathArmies_, "dead", told.teamShowInfo, told.citys); });
+  NResponder::add(GC_DEADCORPS_REMOVE, this,
+                  [this](const auto& told) { remove(deathArmies_, told.teamShowInfo.teamId); });
   NResponder::add(GC_BAG_TRANS_CARRIAGE, this, &TeamLayer::updateCarriage);
   NResponder::add(GC_WORLD_CITY_INFO_UPDATE, this, &TeamLayer::removeCarriages);
   NResponder::add(SETTING_WINDOW_LOGOUT_GAME, this, &TeamLayer::removeCarriages);
@@ -84,11 +87,13 @@ void TeamLayer::updateCarriage(const Of<GC_BAG_TRANS_CARRIAGE>& told) {
   Army& army = *carriage.army;
   carriage.isRemove = false;
   army.setTitle(tr("World.carriage", BattleType::getCountryName(told.country)));
-  army.standAt(cities_.getCityItem(told.curCityId) ? cities_.centreOf(told.curCityId) + BEFORE_GATE : army.place());
+  army.standAt(cities_.getCityItem(told.curCityId) ? cities_.centreOf(told.curCityId) + BEFORE_GATE
+                                                   : army.place());
   if (told.carriageState == TRAVELLING && cities_.getCityItem(told.targetCityId)) {
     const Point from = army.place(), to = cities_.centreOf(told.targetCityId) + BEFORE_GATE;
     const double milliseconds = std::max(1.0, told.leftTimeOnWay * 1000.0);
-    army.walk(List<Point>{from, to}, Clock::millis(), std::hypot(to.x - from.x, to.y - from.y) / milliseconds);
+    army.walk(List<Point>{from, to}, Clock::millis(),
+              std::hypot(to.x - from.x, to.y - from.y) / milliseconds);
     army.onArrival = [this, country = told.country] {
       if (carriages_.at(country).isRemove) removeCarriage(country);
     };

@@ -21,11 +21,11 @@
 #include "game/module/world/map/team_layer.h"
 #include "game/module/world/screen/map_bar.h"
 #include "game/net/message/crossquest.h"
+#include "game/net/message/dynasty.h"
 #include "game/net/message/hero.h"
 #include "game/service/battle_manager.h"
 #include "game/service/tutorial_modal.h"
 #include "game/service/world/world_message_manager.h"
-#include "game/net/message/dynasty.h"
 
 namespace game {
 namespace {
@@ -263,7 +263,8 @@ void WorldBase::onMoved() {
 
 void WorldBase::resetPlace(Point middle) {
   const float scale = container_->scaleX();
-  scaleManager_->moveTo(std::trunc(stageSize().x / 2 - middle.x * scale), std::trunc(stageSize().y / 2 - middle.y * scale));
+  scaleManager_->moveTo(std::trunc(stageSize().x / 2 - middle.x * scale),
+                        std::trunc(stageSize().y / 2 - middle.y * scale));
 }
 
 void WorldBase::centreOn(const CityData& city) {
@@ -279,7 +280,8 @@ void WorldBase::pointAt(i32 cityId, const Text& tip) {
 
 void WorldBase::playEffect(i32 effectId, i32 cityId) {
   if (WorldCityItem* city = cityLayer_->getCityItem(cityId))
-    EffectManager::instance().playEffect(city, 0, 0, "jiceEffect", BattleManager::getEffectNameByID(effectId));
+    EffectManager::instance().playEffect(city, 0, 0, "jiceEffect",
+                                         BattleManager::getEffectNameByID(effectId));
 }
 
 void WorldBase::closeSmallMap() { bar_->closeBar(); }
@@ -293,7 +295,8 @@ void WorldBase::onTouch(TouchEvent& event) {
     return;
   }
   const bool hasEnded = event.getTouch(container_, TouchPhase::Ended);
-  if (phase == PanZoom::Phase::Resting && !hasEnded && !event.getTouch(container_, TouchPhase::Cancelled)) return;
+  if (phase == PanZoom::Phase::Resting && !hasEnded && !event.getTouch(container_, TouchPhase::Cancelled))
+    return;
   const Ref<MapPiece> piece = std::exchange(pressed_, {}).get();
   if (!piece) return;
   piece->setAlpha(1);

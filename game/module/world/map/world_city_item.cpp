@@ -25,9 +25,26 @@ constexpr LabelLook NAME{.style = Looks::SMALL, .align = Align::Center, .shrinks
 std::string_view flagOf(i32 country) {
   constexpr std::string_view BLUE = "sj_qi_lan", GREEN = "sj_qi_lv", RED = "sj_qi_hong", VIOLET = "sj_qi_zi",
                              YELLOW = "sj_qi_huang", GREY = "sj_qi_hui", NEW = "sj_qi_xinshili";
-  constexpr std::string_view FLAGS[] = {GREY,   BLUE,           GREEN,  RED,  VIOLET, BLUE,   RED,
-                                        BLUE,   GREEN,          RED,    YELLOW, YELLOW, "sj_qi_wuguishu",
-                                        YELLOW, "sj_qi_purple", VIOLET, GREY, NEW,    NEW,    NEW};
+  constexpr std::string_view FLAGS[] = {GREY,
+                                        BLUE,
+                                        GREEN,
+                                        RED,
+                                        VIOLET,
+                                        BLUE,
+                                        RED,
+                                        BLUE,
+                                        GREEN,
+                                        RED,
+                                        YELLOW,
+                                        YELLOW,
+                                        "sj_qi_wuguishu",
+                                        YELLOW,
+                                        "sj_qi_purple",
+                                        VIOLET,
+                                        GREY,
+                                        NEW,
+                                        NEW,
+                                        NEW};
   return country >= 0 && country < std::ssize(FLAGS) ? FLAGS[country] : GREY;
 }
 
@@ -76,13 +93,16 @@ void WorldCityItem::refresh() {
     replace(flagPicture_, Text(shownFlag_ = flag));
 
   const auto& farArmy = CrossWorldFarArmyModelLocator::instance();
-  const auto* capital = farArmy.checkIsCrossFarArmyState(model) ? farArmy.getFarArmyCapitalData(data.id) : nullptr;
+  const auto* capital =
+      farArmy.checkIsCrossFarArmyState(model) ? farArmy.getFarArmyCapitalData(data.id) : nullptr;
   name_->setText(capital && !capital->cityName.empty() ? capital->cityName : data.name);
   showFire(capital ? overlays_->isRebuilding() : state.fighting > 0 && !model.isDreamLand);
 
   const auto* building = ofCity(model.countryBuildingStateInfo, data.id);
-  const bool isFortress = building && building->buildingState == "BUILD_SUCCESS" && building->buildingType == "FORTRESS";
-  if (std::exchange(isFortress_, isFortress) != isFortress) replace(picture_, terrainOf(data) + (isFortress ? "_" : ""));
+  const bool isFortress =
+      building && building->buildingState == "BUILD_SUCCESS" && building->buildingType == "FORTRESS";
+  if (std::exchange(isFortress_, isFortress) != isFortress)
+    replace(picture_, terrainOf(data) + (isFortress ? "_" : ""));
 
   showBuffs(state);
   overlays_->refresh();
@@ -116,7 +136,7 @@ void WorldCityItem::showFire(bool burns) {
   }
   if (!fire_) return;
   fire_->setVisible(burns);
-  burns && visible() ? fire_->play() : fire_->pause();
+  burns&& visible() ? fire_->play() : fire_->pause();
 }
 
 void WorldCityItem::showBuffs(const WorldCityInfoData& state) {
@@ -172,7 +192,8 @@ bool WorldCityItem::takesChoice() {
 }
 
 void WorldCityItem::marchHere() {
-  if (!takesChoice()) mediator.gotoCityByID(mediator.currentCityID, data.id, mediator.model.currentSelectedHeroID);
+  if (!takesChoice())
+    mediator.gotoCityByID(mediator.currentCityID, data.id, mediator.model.currentSelectedHeroID);
 }
 
 void WorldCityItem::showDetails() {

@@ -1,5 +1,6 @@
 #include "game/module/world/screen/map_bar.h"
 
+#include "framework/util/number_formatter.h"
 #include "game/base/timer_manager.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
@@ -7,7 +8,6 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/service/world/hangup_mediator.h"
-#include "framework/util/number_formatter.h"
 
 namespace game {
 namespace {
@@ -64,7 +64,8 @@ MapBar::MapBar(WorldMediator& mediator) : mediator_(mediator) {
   assistantEntry_ = addEntry(*hangup_, "btn_assistant", "World.assistant", openPanel);
   hangupTime_ = hangup_->addCountdown({0, ENTRY, ENTRY}, HangupMediator::of(model).clockName,
                                       {.style = Looks::TINY, .align = Align::Center});
-  hangupStopped_ = hangup_->addLabel({0, ENTRY, ENTRY}, "World.hangupStopped", {.style = Looks::TINY, .align = Align::Center});
+  hangupStopped_ = hangup_->addLabel({0, ENTRY, ENTRY}, "World.hangupStopped",
+                                     {.style = Looks::TINY, .align = Align::Center});
 
   strategyBtn_ = addGroup({});
   strategyBtn_->addPanel({0, 0, 520, 66}, Panel::Raised);
@@ -74,8 +75,9 @@ MapBar::MapBar(WorldMediator& mediator) : mediator_(mediator) {
 
   stratagems_ = addGroup({}, {.hidden = true});
   stratagems_->addPanel({0, 0, ROW_WIDTH + 40, 3 * ROW_HEIGHT + 52}, Panel::Window);
-  officials_ = stratagems_->addList<StratagemRow>({20, 20, ROW_WIDTH, 3 * ROW_HEIGHT + 12},
-                                                  {.gap = 6, .selectable = false, .empty = "World.noStratagems"});
+  officials_ =
+      stratagems_->addList<StratagemRow>({20, 20, ROW_WIDTH, 3 * ROW_HEIGHT + 12},
+                                         {.gap = 6, .selectable = false, .empty = "World.noStratagems"});
 
   model.bind(model.civilOfficials, this, &MapBar::showStratagems);
   model.bind(model.hangupState, this, &MapBar::showHangup);

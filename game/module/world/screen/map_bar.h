@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The entries at the right edge of a map, the panel that one of them has opened beside them, and the notice of
-// the stratagem that is being placed.
+// The entries at the right edge of a map, the panel that one of them has opened beside them, and the notice
+// of the stratagem that is being placed.
 class MapBar final : public MapPiece {
  public:
   explicit MapBar(WorldMediator& mediator);

@@ -2,6 +2,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/model/country_copy_model_locator.h"
 #include "game/model/game_func_model_locator.h"
+#include "game/model/national_treasure_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
@@ -9,7 +10,6 @@
 #include "game/module/world/screen/far_army_cover.h"
 #include "game/module/world/screen/map_bar.h"
 #include "game/module/world/screen/map_title.h"
-#include "game/model/national_treasure_model_locator.h"
 #include "game/net/message/countryraid.h"
 #include "game/net/message/dynasty.h"
 
@@ -26,7 +26,8 @@ class World final : public WorldBase {
  private:
   void initialize() override {
     cover_ = add<FarArmyCover>(model, bar());
-    bar().addEntry("btn_provisions", "World.provisions", [] { WindowManager::showWindow(WindowType::WINDOW_JUN_ZI); });
+    bar().addEntry("btn_provisions", "World.provisions",
+                   [] { WindowManager::showWindow(WindowType::WINDOW_JUN_ZI); });
     NResponder::add(ApplicationCMD::GC_CROSS_EXPEDITION_STATE, this, &World::onWarState);
   }
 
@@ -36,7 +37,8 @@ class World final : public WorldBase {
     if (CountryCopyModelLocator::instance().isFirst) CountryraidCGMessage::CG_COUNTRY_RAID_CITY();
     NationalTreasureModelLocator::instance().clearCity();
     model.marksChanged();
-    if (GameFuncModelLocator::instance().nationalTreasure) CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES();
+    if (GameFuncModelLocator::instance().nationalTreasure)
+      CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES();
   }
 
   void onClose() override { setInFarArmy(false); }
@@ -53,7 +55,8 @@ class World final : public WorldBase {
 
   void onWarState() {
     const i32 state = FarArmy::instance().state;
-    if (state == FarArmy::FINISHED || (state == FarArmy::COUNTDOWN && ScreenManager::currentScreen() == screenID()))
+    if (state == FarArmy::FINISHED ||
+        (state == FarArmy::COUNTDOWN && ScreenManager::currentScreen() == screenID()))
       ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
     else if (isOpen())
       checkFarArmy();

@@ -1,5 +1,6 @@
 #include "game/net/message/politics.h"
 
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/realm.h"
 
 // The affairs of the day. Each is settled in one of two ways, and both please the people.
@@ -87,6 +88,7 @@ void adopt(Session& player, i32 eventId) {
   player.set(ROLEBASE_POLITICS_AMOUNT, --government.left);
   player.add(propertyOf(choice->bonusType), choice->amount);
   player.send(GC_ADOPT_EVENT, {.bonuses = {{choice->bonusType, choice->amount, ""}}});
+  reportDeed(player, Deed::SettleAffair);
 }
 
 }  // namespace

@@ -1,31 +1,10 @@
-#include "game/net/message/quest.h"
-
 #include "game/net/message/common.h"
 #include "practice/server/realm.h"
 
-// What a lord has to do, and what he is told when he comes.
+// What a lord is told when he comes.
 
 namespace practice {
 namespace {
-
-List<QuestInfoData> questsOf(const Role& role) {
-  List<QuestInfoData> quests = {
-      {1,
-       "The First Harvest",
-       "Bring in what your farms have grown.",
-       {{7, 20'000, ""}, {20, 500, ""}},
-       {},
-       0,
-       0,
-       {},
-       ""},
-      {2, "A Captain for the Gate", "Recruit a general in the tavern.", {{3, 50'000, ""}}, {}, 0, 0, {}, ""},
-      {3, "Beyond the Walls", "Take a city on the world map.", {{1, 50, ""}}, {}, 0, 0, {}, ""}};
-  std::erase_if(quests, [done = role.features.find("quests"), &role](const QuestInfoData& quest) {
-    return done != role.features.end() && done->second.has(std::to_string(quest.questID));
-  });
-  return quests;
-}
 
 const List<GameNoticeData> NOTICES = {
     {"Welcome to Peach Garden", "Welcome to Peach Garden", "", "",
@@ -45,16 +24,6 @@ const List<GameNoticeData> NOTICES = {
 
 ANSWERS {
   using namespace CommonGCMessage;
-  server.on(QuestCGMessage::CG_REQUEST_QUEST_LIST, [](Session& player, i16 type) {
-    player.send(QuestGCMessage::GC_QUEST_LIST,
-                {.questType = type, .quests = type == 1 ? questsOf(player.role()) : List<QuestInfoData>()});
-  });
-  server.on(QuestCGMessage::CG_RECEIVE_QUEST_BONUS, [](Session& player, i32 quest) {
-    player.role().features["quests"].set(std::to_string(quest), true);
-    player.send(QuestGCMessage::GC_QUEST_BONUS_RECEIVE_SUCCESS, {});
-    player.send(QuestGCMessage::GC_QUEST_LIST, {.questType = 1, .quests = questsOf(player.role())});
-  });
-
   server.on(CommonCGMessage::CG_POP_MESSAGE,
             [](Session& player) { player.send(GC_POP_MESSAGE, {.notices = NOTICES, .isPop = 1}); });
   server.on(CommonCGMessage::CG_POP_MESSAGE_NEW,

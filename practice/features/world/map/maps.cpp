@@ -1,5 +1,6 @@
 #include "practice/features/world/map/maps.h"
 
+#include "engine/codec/json.h"
 #include "engine/store/file.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/dynasty.h"
@@ -8,7 +9,6 @@
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
-#include "engine/codec/json.h"
 
 namespace practice {
 namespace {
@@ -24,14 +24,18 @@ constexpr i16 MASK_A = 0x2B5D, MASK_B = -0x1234;
 constexpr i32 DYNASTY_MAP = 1001, DYNASTY_TIME = 1800;
 
 // Cities that the stories of the maps need.
-constexpr i32 LUOYANG = 1, YE = 3, CHENGDU = 5, JIANYE = 9, XIANGYANG = 13, TONGGUAN = 25, WAN = 29, JIANGXIA = 47;
+constexpr i32 LUOYANG = 1, YE = 3, CHENGDU = 5, JIANYE = 9, XIANGYANG = 13, TONGGUAN = 25, WAN = 29,
+              JIANGXIA = 47;
 constexpr i32 THRONE = 1001, DYNASTY_CAMPS[] = {1004, 1009, 1012};
 constexpr i32 RUINS[] = {30, 34, 50};  // of each country
 
 GameServer* theServer = nullptr;
 
 WorldCityInfoData heldBy(i32 cityId, i32 country) {
-  return {.cityID = static_cast<i16>(cityId), .initCountry = static_cast<i8>(country), .country = static_cast<i8>(country), .unlocked = 1};
+  return {.cityID = static_cast<i16>(cityId),
+          .initCountry = static_cast<i8>(country),
+          .country = static_cast<i8>(country),
+          .unlocked = 1};
 }
 
 Map newHomeMap(Session& player) {
@@ -53,13 +57,25 @@ Map newHomeMap(Session& player) {
   map.cities[JIANGXIA].fighting = 1;
 
   const CityData& pass = *map.files->city(TONGGUAN);
-  map.cities[TONGGUAN].extraInfo = writeJson(Value::table({{"towerModel", 1}, {"towerId", 1}, {"towerX", pass.x + 190}, {"towerY", pass.y + 10},
-      {"towerCountry", COUNTRY_WEI}, {"towerAlive", 80}, {"towerMaxAlive", 100}, {"towerCD", 0},
-      {"towerName", say(player, "Arrow Tower | 箭塔")},
-      {"towerDesc", say(player, "Shoots at whoever attacks the pass. | 射击进攻关隘的敌军。")}}));
+  map.cities[TONGGUAN].extraInfo = writeJson(Value::table(
+      {{"towerModel", 1},
+       {"towerId", 1},
+       {"towerX", pass.x + 190},
+       {"towerY", pass.y + 10},
+       {"towerCountry", COUNTRY_WEI},
+       {"towerAlive", 80},
+       {"towerMaxAlive", 100},
+       {"towerCD", 0},
+       {"towerName", say(player, "Arrow Tower | 箭塔")},
+       {"towerDesc", say(player, "Shoots at whoever attacks the pass. | 射击进攻关隘的敌军。")}}));
   const i32 own = std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU);
-  map.ruins.push_back({.cityId = RUINS[own - 1], .leftTime = 3600, .conquerMax = 5, .conquerCount = 2, .bootyLeft = 3,
-                       .country = static_cast<i8>(own), .preCountry = static_cast<i8>(own % 3 + 1)});
+  map.ruins.push_back({.cityId = RUINS[own - 1],
+                       .leftTime = 3600,
+                       .conquerMax = 5,
+                       .conquerCount = 2,
+                       .bootyLeft = 3,
+                       .country = static_cast<i8>(own),
+                       .preCountry = static_cast<i8>(own % 3 + 1)});
   return map;
 }
 
@@ -96,7 +112,9 @@ void setMoving(Hero& hero, bool isMoving) {
 void openChestsOn(Session& player, Map& map, const Leg& leg) {
   std::erase_if(map.chests, [&](const WorldChestInfoData& chest) {
     const Point box = map.files->box(chest.chestID)->at;
-    if (std::ranges::none_of(leg.points, [=](Point at) { return std::hypot(at.x - box.x, at.y - box.y) < 50; })) return false;
+    if (std::ranges::none_of(leg.points,
+                             [=](Point at) { return std::hypot(at.x - box.x, at.y - box.y) < 50; }))
+      return false;
     player.send(GC_WORLD_CHEST_UPDATE, {.chestID = chest.chestID, .visible = 0});
     giveCurrency(player, CapitalType::SILVER, 2000);
     tell(player, say(player, "A chest by the road: 2000 silver. | 路边拾得宝箱：银币2000"));
@@ -136,8 +154,10 @@ void onMove(Session& player, MapFamily family, i32 heroID, const List<i16>& citi
 
 // Each march is asked for in another way than the one before.
 void onHomeMove(Session& player, i16 mode, i32 heroID, const List<i16>& cities) {
-  onMove(player, MapFamily::Home, heroID, cities, std::array<i16, 3>{0, MASK_A, MASK_B}[static_cast<std::size_t>(mode)]);
-  player.send(GC_MOVE_MASK, {.moveMaskMode = static_cast<i16>((mode + 1) % 3), .moveMaskA = MASK_A, .moveMaskB = MASK_B});
+  onMove(player, MapFamily::Home, heroID, cities,
+         std::array<i16, 3>{0, MASK_A, MASK_B}[static_cast<std::size_t>(mode)]);
+  player.send(GC_MOVE_MASK,
+              {.moveMaskMode = static_cast<i16>((mode + 1) % 3), .moveMaskA = MASK_A, .moveMaskB = MASK_B});
 }
 
 void onStop(Session& player, MapFamily family, i32 heroID) {
@@ -152,10 +172,13 @@ void enterHome(Session& player) {
       hero.cityId = static_cast<i16>(capitalOf(player, map));
       tellHero(player, hero);
     }
-  player.send(GC_WORLD_CITY_INFO_UPDATE, {.cities = citiesOf(map), .fogs = map.fogs, .chests = map.chests, .capitals = map.capitals});
+  player.send(GC_WORLD_CITY_INFO_UPDATE,
+              {.cities = citiesOf(map), .fogs = map.fogs, .chests = map.chests, .capitals = map.capitals});
   List<HeroMoveInfoData> moves;
   for (const auto& [heroID, walk] : map.walks)
-    moves.push_back({heroID, {walk->path.begin(), walk->path.end()}, static_cast<i16>((Clock::millis() - walk->start) / 1000)});
+    moves.push_back({heroID,
+                     {walk->path.begin(), walk->path.end()},
+                     static_cast<i16>((Clock::millis() - walk->start) / 1000)});
   player.send(GC_WORLD_MOVING_HERO_LIST, {.moves = moves});
   tellRuins(player);
   mapEntered()(player, map);
@@ -167,19 +190,26 @@ void enterDynasty(Session& player) {
     map.heroCities.try_emplace(hero->heroID, capitalOf(player, map));
     if (!map.walks.contains(hero->heroID)) placeHero(player, map, *hero, cityOf(map, *hero));
   }
-  player.send(GC_DYNASTY_CITY_UPDATE, {.cities = citiesOf(map), .activityOpen = 1, .roundOpen = 1,
-                                       .mapName = say(player, "The Fight for the Throne | 王朝争霸"), .mapTime = DYNASTY_TIME,
-                                       .goleCity = THRONE, .capitals = map.capitals,
-                                       .extraInfo = writeJson(Value::table({{"bossCityIds", Value::list({THRONE})}}))});
+  player.send(GC_DYNASTY_CITY_UPDATE,
+              {.cities = citiesOf(map),
+               .activityOpen = 1,
+               .roundOpen = 1,
+               .mapName = say(player, "The Fight for the Throne | 王朝争霸"),
+               .mapTime = DYNASTY_TIME,
+               .goleCity = THRONE,
+               .capitals = map.capitals,
+               .extraInfo = writeJson(Value::table({{"bossCityIds", Value::list({THRONE})}}))});
   mapEntered()(player, map);
 }
 
 }  // namespace
 
 Ref<RoadManager> readMap(const Session& player, const Text& folder) {
-  const Text language = player.account && player.account->language.starts_with("zh_") ? player.account->language : "en_US";
+  const Text language =
+      player.account && player.account->language.starts_with("zh_") ? player.account->language : "en_US";
   auto read = [&](const char* name) {
-    const File file = File::application().resolve("media/" + language + "/config/" + folder + "/" + name + ".xml");
+    const File file =
+        File::application().resolve("media/" + language + "/config/" + folder + "/" + name + ".xml");
     const std::optional<Bytes> bytes = file.exists() ? file.readAll() : std::nullopt;
     return bytes ? Xml::parse(textOf(*bytes)) : Xml();
   };
@@ -196,7 +226,8 @@ Map& mapOf(Session& player, MapFamily family) {
 }
 
 i32 capitalOf(Session& player, const Map& map) {
-  return map.capitals.at(static_cast<std::size_t>(std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU) - 1));
+  return map.capitals.at(
+      static_cast<std::size_t>(std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU) - 1));
 }
 
 Text situationOf(Session& player) {
@@ -212,7 +243,9 @@ void tellCity(Session& player, const Map& map, i32 cityId) {
     player.send(GC_DYNASTY_WORLD_CITY_UPDATE, {.cityInfo = map.cities.at(cityId)});
 }
 
-void tellRuins(Session& player) { player.send(ConquercityGCMessage::GC_CONQUER_CITY_STATE, {.cities = mapOf(player).ruins}); }
+void tellRuins(Session& player) {
+  player.send(ConquercityGCMessage::GC_CONQUER_CITY_STATE, {.cities = mapOf(player).ruins});
+}
 
 i32 cityOf(const Map& map, const Hero& hero) {
   auto away = map.heroCities.find(hero.heroID);
@@ -265,15 +298,22 @@ ANSWERS {
   using Cities = const List<i16>&;
   theServer = &server;
   server.on(CG_ENTER_WORLD, enterHome);
-  server.on(CG_REQUEST_MOVE, [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 0, heroID, path); });
-  server.on(CG_REQUEST_MOVE_ONE, [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 1, heroID, path); });
-  server.on(CG_REQUEST_MOVE_TWO, [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 2, heroID, path); });
+  server.on(CG_REQUEST_MOVE,
+            [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 0, heroID, path); });
+  server.on(CG_REQUEST_MOVE_ONE,
+            [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 1, heroID, path); });
+  server.on(CG_REQUEST_MOVE_TWO,
+            [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 2, heroID, path); });
   server.on(CG_STOP_MOVE, [](Session& player, i32 heroID) { onStop(player, MapFamily::Home, heroID); });
 
-  server.on(CG_DYNASTY_ATTACK_MAP_MODEL_ID, [](Session& player) { player.send(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = DYNASTY_MAP}); });
+  server.on(CG_DYNASTY_ATTACK_MAP_MODEL_ID,
+            [](Session& player) { player.send(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = DYNASTY_MAP}); });
   server.on(CG_ENTER_DYNASTY_MAP, enterDynasty);
-  server.on(CG_DYNASTY_REQUEST_MOVE, [](Session& player, i32 heroID, i16, Cities path) { onMove(player, MapFamily::Dynasty, heroID, path, 0); });
-  server.on(CG_DYNASTY_STOP_MOVE, [](Session& player, i32 heroID) { onStop(player, MapFamily::Dynasty, heroID); });
+  server.on(CG_DYNASTY_REQUEST_MOVE, [](Session& player, i32 heroID, i16, Cities path) {
+    onMove(player, MapFamily::Dynasty, heroID, path, 0);
+  });
+  server.on(CG_DYNASTY_STOP_MOVE,
+            [](Session& player, i32 heroID) { onStop(player, MapFamily::Dynasty, heroID); });
 }
 
 }  // namespace practice

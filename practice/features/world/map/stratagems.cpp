@@ -24,9 +24,12 @@ constexpr struct {
   i32 id, hero, cityBelong;
   const char *name, *desc;
 } STRATAGEMS[] = {
-    {1, Roster::ZHOU_YU, FOREIGN, "Fire Attack | 火攻", "Burns the stores of an enemy city. | 焚烧敌方城池的粮草。"},
-    {2, Roster::ZHUGE_LIANG, OWN, "Empty Fort | 空城计", "Attackers of your city lose heart. | 进攻我方城池的敌军士气下降。"},
-    {3, Roster::CAO_CAO, OWN, "War Drums | 擂鼓", "The defenders of your city strike harder. | 我方城池守军攻击提升。"},
+    {1, Roster::ZHOU_YU, FOREIGN, "Fire Attack | 火攻",
+     "Burns the stores of an enemy city. | 焚烧敌方城池的粮草。"},
+    {2, Roster::ZHUGE_LIANG, OWN, "Empty Fort | 空城计",
+     "Attackers of your city lose heart. | 进攻我方城池的敌军士气下降。"},
+    {3, Roster::CAO_CAO, OWN, "War Drums | 擂鼓",
+     "The defenders of your city strike harder. | 我方城池守军攻击提升。"},
 };
 
 i64& readyAt(Session& player, i32 id) {
@@ -38,28 +41,45 @@ i64& readyAt(Session& player, i32 id) {
 void tellOfficials(Session& player) {
   List<CivilOfficialData> officials;
   for (const auto& known : STRATAGEMS)
-    officials.push_back({.civilTmplId = known.id, .headIcon = static_cast<i16>(known.hero),
-                         .leftCdTime = static_cast<i32>(std::max<i64>(0, readyAt(player, known.id) - Clock::now()) / 1000),
-                         .lifeTime = LIFE, .cdTime = REST, .buffName = say(player, known.name), .buffDesc = say(player, known.desc),
-                         .buffTmplId = known.id, .effectIconId = known.id, .suitTerrains = {1, 2, 3, 4, 5},
-                         .cityBelong = known.cityBelong, .battleState = ANY});
+    officials.push_back(
+        {.civilTmplId = known.id,
+         .headIcon = static_cast<i16>(known.hero),
+         .leftCdTime = static_cast<i32>(std::max<i64>(0, readyAt(player, known.id) - Clock::now()) / 1000),
+         .lifeTime = LIFE,
+         .cdTime = REST,
+         .buffName = say(player, known.name),
+         .buffDesc = say(player, known.desc),
+         .buffTmplId = known.id,
+         .effectIconId = known.id,
+         .suitTerrains = {1, 2, 3, 4, 5},
+         .cityBelong = known.cityBelong,
+         .battleState = ANY});
   player.send(GC_CIVIL_BUFF_LIST, {.civils = officials});
 }
 
 void useStratagem(GameServer& server, Session& player, i32 id, i32 cityId) {
   Map& map = mapOf(player, mapOf(player).cities.contains(cityId) ? MapFamily::Home : MapFamily::Dynasty);
   const auto* known = std::ranges::find_if(STRATAGEMS, [=](const auto& one) { return one.id == id; });
-  if (known == std::end(STRATAGEMS) || !map.cities.contains(cityId) || readyAt(player, id) > Clock::now()) return;
+  if (known == std::end(STRATAGEMS) || !map.cities.contains(cityId) || readyAt(player, id) > Clock::now())
+    return;
   readyAt(player, id) = Clock::now() + REST * 1000;
   List<BuffInfoData>& buffs = map.cities[cityId].buffs;
-  auto lift = [&buffs, id] { std::erase_if(buffs, [=](const BuffInfoData& buff) { return buff.buffTmplId == id; }); };
+  auto lift = [&buffs, id] {
+    std::erase_if(buffs, [=](const BuffInfoData& buff) { return buff.buffTmplId == id; });
+  };
   lift();
-  buffs.push_back({.buffTmplId = id, .name = say(player, known->name), .icon = id, .desc = say(player, known->desc), .leftTime = LIFE, .visible = 1});
+  buffs.push_back({.buffTmplId = id,
+                   .name = say(player, known->name),
+                   .icon = id,
+                   .desc = say(player, known->desc),
+                   .leftTime = LIFE,
+                   .visible = 1});
   player.send(GC_BUFF_ADD, {.targetId = cityId, .buff = buffs.back()});
   tellOfficials(player);
   setTimeout(&server, LIFE * 1000, [=, &server, &role = player.role()] {
     lift();
-    if (Session* lord = server.sessionOf(role)) lord->send(GC_BUFF_REMOVE, {.targetId = cityId, .buffid = id});
+    if (Session* lord = server.sessionOf(role))
+      lord->send(GC_BUFF_REMOVE, {.targetId = cityId, .buffid = id});
   });
 }
 
@@ -74,8 +94,10 @@ void takeBooty(Session& player, i32 cityId) {
 }
 
 void releaseHost(Session& player, const Map& map) {
-  const WorldExpeditionTeamShowInfoData host{.teamId = "host", .name = say(player, "Northern Host | 北伐军"),
-                                             .countryIndex = BattleType::COUNTRY_FARARMY, .cityId = HOST_CAMP};
+  const WorldExpeditionTeamShowInfoData host{.teamId = "host",
+                                             .name = say(player, "Northern Host | 北伐军"),
+                                             .countryIndex = BattleType::COUNTRY_FARARMY,
+                                             .cityId = HOST_CAMP};
   player.send(GC_WORLD_EXPEDITION_SHOW_LIST, {.teams = {host}});
   // For as long as the lord is connected, and until he enters the map again.
   const auto roaming = make<Object>();
@@ -93,7 +115,8 @@ void releaseHost(Session& player, const Map& map) {
 
 ANSWERS {
   server.on(CG_REQUEST_CIVIL_LIST, tellOfficials);
-  server.on(CG_USE_BUFF, [&server](Session& player, i32 id, i32 cityId) { useStratagem(server, player, id, cityId); });
+  server.on(CG_USE_BUFF,
+            [&server](Session& player, i32 id, i32 cityId) { useStratagem(server, player, id, cityId); });
   server.on(ConquercityCGMessage::CG_CONQUER_REWARD, takeBooty);
   mapEntered().add(&server, [&server](Session& player, Map& map) {
     if (server.speaksUnasked && map.family == MapFamily::Home) releaseHost(player, map);

@@ -1,4 +1,4 @@
-#include "game/module/login/login/identity.h"
+#include "game/service/account/identity.h"
 
 #include "engine/codec/encoding.h"
 

@@ -4,6 +4,7 @@
 #include "engine/core/loop.h"
 #include "engine/net/load.h"
 #include "framework/net/socket/long.h"
+#include "game/base/application_manager.h"
 #include "game/net/extra.h"
 
 namespace game {
@@ -16,7 +17,8 @@ class LoginManager {
   // The device, as every request names it; filled when a login screen opens.
   static inline Text device = "0";      // "pc", "winphone", "ios" or "android"
   static inline Text deviceType = "0";  // the same as a number: 1 PC, 2 Android, 3 iOS, 4 steamTw
-  static inline Text deviceVersion = "0", deviceModel = "0", deviceOSVersion = "0";
+  static inline Text deviceVersion = "0", deviceOSVersion = "0";
+  static inline Text& deviceModel = ApplicationManager::deviceModel;
   static inline Text deviceUdid = "0", deviceMac = "0", deviceIdfa = "-1", ip;
   static void initLoginData(std::function<void()> comfunc = {});
 
@@ -80,9 +82,6 @@ class LoginManager {
   // Leads to the operator's page, or to the client's own dialog when the service list has a "realNameCheck":
   // "ZXBIDENTIFICATION" asks the authorities, any other value the account service.
   static void gotoCertificate();
-
-  // How far a client in a browser has come in loading; nobody collects it.
-  static void webLoadingReport(std::string_view, std::string_view, std::string_view = "ext") {}
 
  private:
   static void onServerConfig(Answer& answer);

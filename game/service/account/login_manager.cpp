@@ -1,4 +1,4 @@
-#include "game/module/login/login/login_manager.h"
+#include "game/service/account/login_manager.h"
 
 #include "engine/app/application.h"
 #include "engine/codec/encoding.h"
@@ -15,15 +15,16 @@
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/shell_events.h"
 #include "game/model/jue_wei_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
-#include "game/module/login/login/account_service.h"
-#include "game/module/login/login/facebook_manager.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"
+#include "game/service/account/account_service.h"
+#include "game/service/account/facebook_manager.h"
 #include "game/service/message_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 
@@ -150,6 +151,13 @@ void LoginManager::checkQuickUser(const Text& titletip, std::function<void()> ca
                     action([] { WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT); },
                            tr("login.quickbinding")));
 }
+
+static const AlwaysHears charge{ShellEvents::CHARGE_ASKED, [] {
+                                  constexpr i32 RECHARGE_GROUP = 2900;
+                                  LoginManager::checkQuickUser(tr("login.quickUserTipTwo"), [] {
+                                    WindowManager::showWindow(RECHARGE_GROUP);
+                                  });
+                                }};
 
 // ---- into the game
 

@@ -1,4 +1,4 @@
-#include "game/module/login/login/external_logins.h"
+#include "game/service/account/external_logins.h"
 
 #include "framework/managers/system_manager.h"
 #include "game/base/application_manager.h"

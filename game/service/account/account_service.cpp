@@ -1,4 +1,4 @@
-#include "game/module/login/login/account_service.h"
+#include "game/service/account/account_service.h"
 
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"

@@ -1,4 +1,4 @@
-#include "game/module/login/login/facebook_manager.h"
+#include "game/service/account/facebook_manager.h"
 
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
@@ -6,7 +6,7 @@
 #include "game/component/managers/tip_manager.h"
 #include "game/component/words.h"
 #include "game/model/login_model_locator.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/service/account/login_manager.h"
 
 namespace game {
 

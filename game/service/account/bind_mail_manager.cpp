@@ -1,4 +1,4 @@
-#include "game/module/login/login/bind_mail_manager.h"
+#include "game/service/account/bind_mail_manager.h"
 
 #include <deque>
 
@@ -8,9 +8,9 @@
 #include "game/component/managers/window_manager.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/service_manager.h"
-#include "game/module/login/login/account_service.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/net/message/binding.h"
+#include "game/service/account/account_service.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/message_manager.h"
 
 namespace game {

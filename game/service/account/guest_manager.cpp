@@ -1,9 +1,9 @@
-#include "game/module/login/login/guest_manager.h"
+#include "game/service/account/guest_manager.h"
 
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "game/component/managers/tip_manager.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/service/account/login_manager.h"
 
 namespace game {
 
