@@ -387,7 +387,9 @@ Driver::Result Driver::shot(const Words& words) {
 Driver::Result Driver::open(const Words& words) {
   auto id = number<i32>(words[2].text);
   if (id && words[1].text == "battle") {
-    auto given = [&](std::size_t at) { return at < words.size() ? number<i32>(words[at].text).value_or(1) : 1; };
+    auto given = [&](std::size_t at) {
+      return at < words.size() ? number<i32>(words[at].text).value_or(1) : 1;
+    };
     game::CommonCGMessage::CG_JOIN_BATTLE(*id, given(3), given(4));
     return "";
   }

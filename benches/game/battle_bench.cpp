@@ -37,9 +37,11 @@ struct Watcher : RealmRun {
     player().send(GC_ENTER_BATTLEFIELD, {.battleType = BattleType::BATTLE_TYPE_COUNTRY, .mapID = 1});
     for (i8 side : {0, 1}) {
       const List<practice::Fighter> queue = practice::anyTroop(player(), heroes, 40);
-      for (const practice::Fighter& fighter : queue) player().send(GC_JOIN_WAITQUEUE, {.location = side, .heros = {fighter.info}});
+      for (const practice::Fighter& fighter : queue)
+        player().send(GC_JOIN_WAITQUEUE, {.location = side, .heros = {fighter.info}});
       last[side] = queue.back().info;
-      tell(GC_ON_BATTLE, {.location = side, .soldiers = List<HeroSoldierData>(4, {queue[0].info.heroUUID, 1000, 1000})});
+      tell(GC_ON_BATTLE,
+           {.location = side, .soldiers = List<HeroSoldierData>(4, {queue[0].info.heroUUID, 1000, 1000})});
     }
     pass(4000);
   }
@@ -51,7 +53,8 @@ struct Watcher : RealmRun {
   HeroBattleInfoData last[2];
 };
 
-const Goal kFrame{"battle: a frame with both armies in motion, against one of the home screen in motion", 2, [] {
+const Goal kFrame{"battle: a frame with both armies in motion, against one of the home screen in motion", 2,
+                  [] {
                     Watcher watcher;
                     watcher.pass(3000);
                     Application::touch(1, TouchPhase::Began, {500, 380});

@@ -7,10 +7,10 @@
 #include "game/model/session_model.h"
 #include "game/net/message/activity.h"
 #include "game/net/message/bloc.h"
+#include "game/net/message/crossteambattle.h"
 #include "game/net/message/official.h"
 #include "game/net/message/personaltoken.h"
 #include "game/net/message/scene.h"
-#include "game/net/message/crossteambattle.h"
 
 namespace game {
 

@@ -2,6 +2,7 @@
 #include "framework/logger/log.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/cross_models.h"
@@ -9,6 +10,7 @@
 #include "game/net/message/armyraid.h"
 #include "game/net/message/crossarenaclient.h"
 #include "game/net/message/crosssupremeclient.h"
+#include "game/net/message/crossteambattle.h"
 #include "game/net/message/dialogue.h"
 #include "game/net/message/dreamland.h"
 #include "game/net/message/expedition.h"
@@ -20,8 +22,6 @@
 #include "game/service/openings.h"
 #include "game/service/supreme_model_locator.h"
 #include "game/service/tutorial_modal.h"
-#include "game/constant/application_cmd.h"
-#include "game/net/message/crossteambattle.h"
 
 namespace game::BattleTypeManager {
 namespace {
@@ -51,11 +51,14 @@ void enterPortal() { SupremeModelLocator::instance().enterPortal(); }
 void enterHouse() { CrossTrainingModelLocator::instance().enterHouse(); }
 void openBiography() { NResponder::dispatch(ApplicationCMD::OPEN_BIOGRAPHIES_WINDOW); }
 void openEndlessCopies() { WindowManager::showWindow(LEGION_COPY_AT, LegionView::Endless); }
-void retreatInDream() { DreamlandCGMessage::CG_DREAM_LAND_CITY_RETREAT(DreamLandModelLocator::getInstance().grade); }
+void retreatInDream() {
+  DreamlandCGMessage::CG_DREAM_LAND_CITY_RETREAT(DreamLandModelLocator::getInstance().grade);
+}
 void openElementStages() {
   battle().isWuxingMain = false;
   open<WINDOW_FIVE_ELEMENTS_ARRAY>();
-  FiveelementsbattleCGMessage::CG_FEB_STAGE_PANEL(PlayerModelLocator::instance().elementId, battle().curDifficult);
+  FiveelementsbattleCGMessage::CG_FEB_STAGE_PANEL(PlayerModelLocator::instance().elementId,
+                                                  battle().curDifficult);
 }
 
 // The screen that follows, and what is done then.
@@ -84,27 +87,64 @@ constexpr Route ROUTES[] = {
     {.type = BATTLE_TYPE_TOWER, .lineUp = WINDOW_BATTLE_BEGIN_TOWER, .confirm = {HOME, askTower}},
     {.type = BATTLE_TYPE_CROSS, .leave = {BY_CROSS_MODE}, .confirm = {BY_CROSS_RESULT}},
     {.type = BATTLE_TYPE_CROSSARENA, .lineUp = WINDOW_CROSSARENA_BEGIN, .confirm = {BACK, askCrossArena}},
-    {.type = BATTLE_TYPE_EXPEDITION, .cancel = {BACK, askPermit}, .leave = {BACK}, .confirm = {HOME, askPermit}},
-    {.type = BATTLE_TYPE_SUPREME, .lineUp = WINDOW_BATTLE_BEGIN_SUPREME, .leave = {HOME, askSchedule}, .confirm = {BACK, enterPortal}},
+    {.type = BATTLE_TYPE_EXPEDITION,
+     .cancel = {BACK, askPermit},
+     .leave = {BACK},
+     .confirm = {HOME, askPermit}},
+    {.type = BATTLE_TYPE_SUPREME,
+     .lineUp = WINDOW_BATTLE_BEGIN_SUPREME,
+     .leave = {HOME, askSchedule},
+     .confirm = {BACK, enterPortal}},
     {.type = BATTLE_TYPE_RANDOMEVENT, .lineUp = WINDOW_BATTLE_BEGIN_RANDOMEVENT, .leave = {WORLD_SCREEN}},
-    {.type = BATTLE_TYPE_JIANGXING, .cancel = {BACK, open<WINDOW_JIANGXING_CHALLENGE>}, .confirm = {HOME, open<WINDOW_JIANGXING_CHALLENGE>}},
+    {.type = BATTLE_TYPE_JIANGXING,
+     .cancel = {BACK, open<WINDOW_JIANGXING_CHALLENGE>},
+     .confirm = {HOME, open<WINDOW_JIANGXING_CHALLENGE>}},
     {.type = BATTLE_TYPE_COPY, .leave = {WORLD_SCREEN}},
-    {.type = BATTLE_TYPE_BIOGRAPHY, .cancel = {BIOGRAPHIES_SCREEN, openBiography}, .confirm = {BIOGRAPHIES_SCREEN, openBiography}, .isQuiet = true},
+    {.type = BATTLE_TYPE_BIOGRAPHY,
+     .cancel = {BIOGRAPHIES_SCREEN, openBiography},
+     .confirm = {BIOGRAPHIES_SCREEN, openBiography},
+     .isQuiet = true},
     {.type = BATTLE_TYPE_RESBATTLE_ZL, .lineUp = WINDOW_RESOURCE_BATTLE_BEGIN},
     {.type = BATTLE_TYPE_RESBATTLE_LD, .lineUp = WINDOW_RESOURCE_BATTLE_BEGIN},
-    {.type = BATTLE_TYPE_TEARMWAR, .lineUp = WINDOW_TEAMWAR_BATTLE_BEGIN, .confirm = {BACK, askTeamWar}, .isQuiet = true},
-    {.type = BATTLE_TYPE_ZHULU, .lineUp = WINDOW_ZHULU_BATTLE, .leave = {BACK}, .confirm = {BACK, open<WINDOW_ZHULU>}, .isQuiet = true},
-    {.type = BATTLE_TYPE_CROSS_TRAINING, .lineUp = WINDOW_BATTLE_BEGIN_CROSS_TRAINING, .confirm = {BACK, enterHouse}},
+    {.type = BATTLE_TYPE_TEARMWAR,
+     .lineUp = WINDOW_TEAMWAR_BATTLE_BEGIN,
+     .confirm = {BACK, askTeamWar},
+     .isQuiet = true},
+    {.type = BATTLE_TYPE_ZHULU,
+     .lineUp = WINDOW_ZHULU_BATTLE,
+     .leave = {BACK},
+     .confirm = {BACK, open<WINDOW_ZHULU>},
+     .isQuiet = true},
+    {.type = BATTLE_TYPE_CROSS_TRAINING,
+     .lineUp = WINDOW_BATTLE_BEGIN_CROSS_TRAINING,
+     .confirm = {BACK, enterHouse}},
     {.type = BATTLE_TYPE_KILL_DZ, .leave = {WORLD_SCREEN}},
     {.type = BATTLE_TYPE_DYNASTY, .leave = {WANGCHAO_SCREEN}},
-    {.type = BATTLE_TYPE_FIVE_ELEMENTS, .lineUp = WINDOW_FIVE_ELEMENTS_BATTLE, .cancel = {BACK, openElementStages}, .leave = {BACK}, .confirm = {BACK, openElementStages}, .isQuiet = true},
+    {.type = BATTLE_TYPE_FIVE_ELEMENTS,
+     .lineUp = WINDOW_FIVE_ELEMENTS_BATTLE,
+     .cancel = {BACK, openElementStages},
+     .leave = {BACK},
+     .confirm = {BACK, openElementStages},
+     .isQuiet = true},
     {.type = BATTLE_TYPE_CROSS_RANK, .lineUp = WINDOW_RANKRACE_BEGIN, .leave = {WORLD_SCREEN}},
-    {.type = BATTLE_TYPE_LEGION_ENDLESS, .lineUp = WINDOW_LEGION_ENDLESS_BATTLE, .cancel = {BACK, openEndlessCopies}, .leave = {BACK}, .confirm = {BACK, openEndlessCopies}, .isQuiet = true},
+    {.type = BATTLE_TYPE_LEGION_ENDLESS,
+     .lineUp = WINDOW_LEGION_ENDLESS_BATTLE,
+     .cancel = {BACK, openEndlessCopies},
+     .leave = {BACK},
+     .confirm = {BACK, openEndlessCopies},
+     .isQuiet = true},
     {.type = BATTLE_TYPE_LEGION_PASS, .leave = {BACK}, .confirm = {BACK, askLegion}, .isQuiet = true},
     {.type = BATTLE_TYPE_PEOPLEPUB, .leave = {WORLD_SCREEN}, .confirm = {WORLD_SCREEN}},
-    {.type = BATTLE_TYPE_DREAMLAND, .lineUp = WINDOW_BATTLE_BEGIN_DREAMLAND, .cancel = {DREAMLAND_SCREEN, retreatInDream}, .confirm = {DREAMLAND_SCREEN}, .isQuiet = true},
+    {.type = BATTLE_TYPE_DREAMLAND,
+     .lineUp = WINDOW_BATTLE_BEGIN_DREAMLAND,
+     .cancel = {DREAMLAND_SCREEN, retreatInDream},
+     .confirm = {DREAMLAND_SCREEN},
+     .isQuiet = true},
     {.type = BATTLE_TYPE_COUNTRYWAR, .confirm = {BACK, open<WINDOW_COUNTRY_WAR>}, .isQuiet = true},
-    {.type = BATTLE_TYPE_FIGHTSOUL_MYSTERY, .lineUp = WINDOW_BATTLE_BEGIN_FIGHTSOUL_MYSTERY, .cancel = {BACK, open<WINDOW_FIGHTSOUL_MYSTERY>}, .confirm = {BACK, open<WINDOW_FIGHTSOUL_MYSTERY>}},
+    {.type = BATTLE_TYPE_FIGHTSOUL_MYSTERY,
+     .lineUp = WINDOW_BATTLE_BEGIN_FIGHTSOUL_MYSTERY,
+     .cancel = {BACK, open<WINDOW_FIGHTSOUL_MYSTERY>},
+     .confirm = {BACK, open<WINDOW_FIGHTSOUL_MYSTERY>}},
 };
 
 Route routeOf(i32 type) {
@@ -119,10 +159,14 @@ i32 crossScreen(i32 way) {
   using Mode = std::pair<bool, i32>;
   const Mode country{CrossCountryModelLocator::instance().isInBattle, CROSS_COUNTRY_SCREEN},
       world{functions.crossBattle, CROSS_WORLD_SCREEN},
-      team{functions.crossTeam, map.crossCountryTeamState == TEAM_MAP_IS_FOUGHT_OVER ? CROSSTEAM_SCREEN : HOME},
-      farArmy{CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(map), CROSS_WORLD_FAR_ARMY_SCREEN},
-      allianceOpen{functions.crossAllianceOpen, CROSSALLIANCE_SCREEN}, onAllianceMap{map.isCrossAlliance, CROSSALLIANCE_SCREEN},
-      jiudingOpen{functions.crossJiuding, CROSS_JIUDING_SCREEN}, onJiudingMap{map.isCrossJiuDing, CROSS_JIUDING_SCREEN};
+      team{functions.crossTeam,
+           map.crossCountryTeamState == TEAM_MAP_IS_FOUGHT_OVER ? CROSSTEAM_SCREEN : HOME},
+      farArmy{CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(map),
+              CROSS_WORLD_FAR_ARMY_SCREEN},
+      allianceOpen{functions.crossAllianceOpen, CROSSALLIANCE_SCREEN},
+      onAllianceMap{map.isCrossAlliance, CROSSALLIANCE_SCREEN},
+      jiudingOpen{functions.crossJiuding, CROSS_JIUDING_SCREEN},
+      onJiudingMap{map.isCrossJiuDing, CROSS_JIUDING_SCREEN};
   auto first = [](std::initializer_list<Mode> modes) {
     const Mode* mode = std::ranges::find(modes, true, &Mode::first);
     return mode == modes.end() ? HOME : mode->second;
@@ -133,7 +177,8 @@ i32 crossScreen(i32 way) {
 }
 
 i32 screenOf(const Way& way) {
-  if (way.screen == BY_DUEL_MAP && !battle().isCrossBattle) return battle().isWangchaoBattle ? WANGCHAO_SCREEN : WORLD_SCREEN;
+  if (way.screen == BY_DUEL_MAP && !battle().isCrossBattle)
+    return battle().isWangchaoBattle ? WANGCHAO_SCREEN : WORLD_SCREEN;
   if (way.screen != BACK) return way.screen < 0 ? crossScreen(way.screen) : way.screen;
   const i32 previous = ScreenManager::previousScreen();
   return previous == BATTLE_SCREEN || previous < HOME ? HOME : previous;

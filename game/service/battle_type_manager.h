@@ -91,9 +91,9 @@ bool needPerRun();
 Text getBattleNameByType(i32 type = -1, std::optional<Text> name = {});
 
 void showBattleBeginWin(i32 type);
-void goBack();                  // to the screen before the battle's
+void goBack();                   // to the screen before the battle's
 void battleBegionCancleClick();  // from the line-up
-void battleReturn();            // from the battlefield
+void battleReturn();             // from the battlefield
 // From the result. A defeat on campaign is talked over.
 using OnDialogue = std::function<void(const List<DialogueStepInfoData>&)>;
 void battleEndConfirm(const OnDialogue& onDialogueList);

@@ -11,14 +11,16 @@ namespace game {
 namespace {
 
 constexpr float BOX_WIDTH = 760, BOX_HEIGHT = 170;
-constexpr float PORTRAIT_WIDTH = ResourcePath::HALF_IMAGE_WIDTH_1, PORTRAIT_HEIGHT = ResourcePath::HALF_IMAGE_HEIGHT_1;
+constexpr float PORTRAIT_WIDTH = ResourcePath::HALF_IMAGE_WIDTH_1,
+                PORTRAIT_HEIGHT = ResourcePath::HALF_IMAGE_HEIGHT_1;
 constexpr i32 THE_PLAYER = 1;  // Provisional: the kind of portrait that stands for the player's own.
 
 void playFrom(Talker* talker, List<DialogueStepInfoData> lines) {
   if (lines.empty()) return talker->hide();
   const DialogueStepInfoData line = lines.front();
   lines.erase(lines.begin());
-  talker->talk(line, [=] { playFrom(talker, lines); }, true, line.position);
+  talker->talk(
+      line, [=] { playFrom(talker, lines); }, true, line.position);
 }
 
 }  // namespace
@@ -32,7 +34,8 @@ Talker::Talker() {
   box_ = addGroup({});
   box_->addPanel({0, 0, BOX_WIDTH, BOX_HEIGHT}, Panel::Window);
   words_ = box_->addLabel({36, 28, BOX_WIDTH - 72}, {}, {.style = Looks::LARGE, .html = true});
-  box_->addLabel({36, BOX_HEIGHT - 44, BOX_WIDTH - 72}, "Talker.goOn", {.style = Looks::HINT, .align = Align::Right});
+  box_->addLabel({36, BOX_HEIGHT - 44, BOX_WIDTH - 72}, "Talker.goOn",
+                 {.style = Looks::HINT, .align = Align::Right});
   addEventListener(TOUCH, this, [this](TouchEvent& event) {
     if (event.getTouch(this, TouchPhase::Ended)) onTap();
   });
@@ -46,7 +49,8 @@ void Talker::talk(const DialogueStepInfoData& line, std::function<void()> next, 
   position_ = position;
   next_ = std::move(next);
   veil_->setAlpha(darkens ? 0.45f : 0);
-  portrait_->setSource(ResourcePath::getCharacterHalfImage(line.halfBodyType == THE_PLAYER ? PlayerModelLocator::instance().icon : line.halfBodyID));
+  portrait_->setSource(ResourcePath::getCharacterHalfImage(
+      line.halfBodyType == THE_PLAYER ? PlayerModelLocator::instance().icon : line.halfBodyID));
   words_->setText(line.contents.empty() ? Text() : line.contents[0]);
   fitStage();
   LayerManager::addToLayer(this, LayerManager::LAYER_NAME_TIP);

@@ -7,7 +7,8 @@
 //                        .name = say(player, "The third floor | 第三层"),
 //                        .enemies = troop(player, {Roster::LU_BU, Roster::MA_CHAO}, 30),
 //                        .rewards = {{CapitalType::SILVER, 500}},
-//                        .onEnd = [](Session& player, const Outcome& outcome) { if (outcome.isVictory) ... }});
+//                        .onEnd = [](Session& player, const Outcome& outcome) { if (outcome.isVictory) ...
+//                        }});
 // Choosing, leaving, tips and the like are answered for the requests of every family.
 namespace practice {
 
@@ -17,7 +18,8 @@ struct Fighter {
 };
 // Names are in the language of the player; nobody's troops are the garrison.
 Fighter fighterOf(Session& player, const Hero& hero, const Text& owner, i32 country);
-List<Fighter> troop(Session& player, const List<i32>& heroIDs, i32 level, const Text& owner = {}, i32 country = 0);
+List<Fighter> troop(Session& player, const List<i32>& heroIDs, i32 level, const Text& owner = {},
+                    i32 country = 0);
 List<Fighter> anyTroop(Session& player, i32 count, i32 level, const Text& owner = {}, i32 country = 0);
 BattleRoleInfoData roleOf(const Fighter& fighter);  // as line-ups show him
 
@@ -38,7 +40,7 @@ struct Battle {
   i32 cityId = 0;                    // of a battle on a map: it goes on while nobody watches
   List<BonusInfoData> costs = {};    // taken when the line-up starts it
   List<BonusInfoData> rewards = {};  // given for a victory
-  Value extra = Value::table();      // what its line-up shows besides: "towerFloor", "limitDecs", "useTili" ...
+  Value extra = Value::table();  // what its line-up shows besides: "towerFloor", "limitDecs", "useTili" ...
   i32 priorSelf = 0, priorOpp = 0;
   std::function<void(Session&, const Outcome&)> onEnd = {};  // once, also when the player has left
 };
@@ -49,7 +51,8 @@ void offerBattle(Session& player, Battle battle);
 Of<BattleGCMessage::GC_BATTLE_INFO> prepareBattle(Session& player, Battle battle);
 void startPreparedBattle(Session& player, const List<Long>& heroes);
 
-// Without a line-up. Unless the battle is fought by copies, the heroes are in battle meanwhile and lose troops.
+// Without a line-up. Unless the battle is fought by copies, the heroes are in battle meanwhile and lose
+// troops.
 void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool isWatched = true);
 // For the battle at a city; false when there is none.
 bool watchBattleAt(Session& player, i32 cityId);

@@ -4,9 +4,9 @@
 #include "game/constant/battle_codes.h"
 #include "game/model/capital_type.h"
 #include "game/service/battle_type_manager.h"
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/words.h"
-#include "practice/features/quests/quest/deeds.h"
 
 namespace practice {
 namespace {
@@ -26,7 +26,9 @@ double strength(const Fighter& striker, const Fighter& struck) {
 }
 
 // Charge beats attack, attack beats defence, defence beats charge.
-double advantage(i32 stance, i32 against) { return stance == against ? 1 : stance % 3 + 1 == against ? 1.3 : 0.75; }
+double advantage(i32 stance, i32 against) {
+  return stance == against ? 1 : stance % 3 + 1 == against ? 1.3 : 0.75;
+}
 
 List<HeroBattleInfoData> infosOf(const auto& fighters) {
   List<HeroBattleInfoData> infos;
@@ -38,9 +40,14 @@ List<HeroBattleInfoData> infosOf(const auto& fighters) {
 }  // namespace
 
 List<BattleDetailTipInfoData> tipsOf(const Session& player, const Fighter& fighter) {
-  List<BattleDetailTipInfoData> tips{{.icon = 6, .desc = say(player, "Attack {0} | 攻击 {0}", fighter.atk)},
-                                     {.icon = 7, .desc = say(player, "Defence {0} | 防御 {0}", fighter.defence)}};
-  if (fighter.info.skill) tips.push_back({.icon = 5, .desc = say(player, "{0}: strikes three ranks, once in a battle | {0}：攻击三排敌军，每场一次", fighter.info.skillName)});
+  List<BattleDetailTipInfoData> tips{
+      {.icon = 6, .desc = say(player, "Attack {0} | 攻击 {0}", fighter.atk)},
+      {.icon = 7, .desc = say(player, "Defence {0} | 防御 {0}", fighter.defence)}};
+  if (fighter.info.skill)
+    tips.push_back(
+        {.icon = 5,
+         .desc = say(player, "{0}: strikes three ranks, once in a battle | {0}：攻击三排敌军，每场一次",
+                     fighter.info.skillName)});
   return tips;
 }
 
@@ -68,7 +75,8 @@ void Fight::join(const List<Long>& heroes) {
   for (Long uuid : heroes) {
     Hero* hero = findHero(player_.role(), uuid);
     if (!hero || find(uuid)) continue;
-    Fighter fighter = fighterOf(player_, *hero, player_.role().info.name, player_.number(RoleProperties::ROLEBASE_COUNTRY));
+    Fighter fighter =
+        fighterOf(player_, *hero, player_.role().info.name, player_.number(RoleProperties::ROLEBASE_COUNTRY));
     fighter.info.roleType = HERO_TYPE_HERO;
     if (isFoughtByCopies()) {
       fighter.info.hp = fighter.info.hpMax;
@@ -98,7 +106,8 @@ void Fight::enqueue(Side& side, const List<Fighter>& fighters) {
 void Fight::dequeue(Side& side, Long heroUUID) {
   std::erase_if(side.queue, [&](const Fighter& fighter) { return fighter.info.heroUUID == heroUUID; });
   tell(GC_REMOVE_WAITQUEUE, {.location = side.location, .heroUUID = heroUUID});
-  if (side.queue.size() >= MOST_TOLD) tell(GC_JOIN_WAITQUEUE, {.location = side.location, .heros = {side.queue[MOST_TOLD - 1].info}});
+  if (side.queue.size() >= MOST_TOLD)
+    tell(GC_JOIN_WAITQUEUE, {.location = side.location, .heros = {side.queue[MOST_TOLD - 1].info}});
   tellCount(side);
 }
 
@@ -128,10 +137,15 @@ std::optional<Fighter> Fight::takeWaitingEnemy() {
 
 void Fight::watch() {
   isWatched_ = true;
-  tell(GC_ENTER_BATTLEFIELD, {.battleType = battle_.type, .mapID = battle_.terrain, .ownerBattle = player_.role().info.roleUUID,
-                              .attackHeros = infosOf(sides_[0].queue), .defenseHeros = infosOf(sides_[1].queue),
+  tell(GC_ENTER_BATTLEFIELD, {.battleType = battle_.type,
+                              .mapID = battle_.terrain,
+                              .ownerBattle = player_.role().info.roleUUID,
+                              .attackHeros = infosOf(sides_[0].queue),
+                              .defenseHeros = infosOf(sides_[1].queue),
                               .cityInfo = {.name = battle_.name, .terrain = battle_.terrain}});
-  if (battle_.cityId != 0) tell(GC_ASSIST_INFO, {.isOpen = 1, .phantomGold = PHANTOM_GOLD, .singleGold = DUEL_GOLD, .singleCd = DUEL_COOLDOWN});
+  if (battle_.cityId != 0)
+    tell(GC_ASSIST_INFO,
+         {.isOpen = 1, .phantomGold = PHANTOM_GOLD, .singleGold = DUEL_GOLD, .singleCd = DUEL_COOLDOWN});
   for (const Side& side : sides_) {
     tellCount(side);
     if (!side.ranks.empty()) tellEntrance(side);
@@ -147,8 +161,12 @@ void Fight::tellEntrance(const Side& side) {
   const Fighter& fighter = side.queue.front();
   List<HeroSoldierData> soldiers;
   for (i32 troops : side.ranks)
-    soldiers.push_back({.heroUUID = fighter.info.heroUUID, .soldierMaxHp = rankSize(fighter), .soldierHp = troops,
-                        .actionType = static_cast<i8>(side.hasSkill ? ACTION_TYPE_SKILL : ACTION_TYPE_FUNCTION), .attackId = fighter.heroID});
+    soldiers.push_back(
+        {.heroUUID = fighter.info.heroUUID,
+         .soldierMaxHp = rankSize(fighter),
+         .soldierHp = troops,
+         .actionType = static_cast<i8>(side.hasSkill ? ACTION_TYPE_SKILL : ACTION_TYPE_FUNCTION),
+         .attackId = fighter.heroID});
   if (fighter.heroID == Roster::ZHAO_YUN) soldiers[0].extraInfo = R"({"ld_t": 7})";
   if (fighter.heroID == Roster::LU_BU) soldiers[0].extraInfo = R"({"llqwsc1": 3})";
   tell(GC_ON_BATTLE, {.location = side.location, .soldiers = soldiers});
@@ -158,7 +176,8 @@ void Fight::tellEntrance(const Side& side) {
 }
 
 void Fight::tellTimer() {
-  tell(GC_START_TIMER_NEW, {.attackHeroUUID = sides_[0].queue.front().info.heroUUID, .defenseHeroUUID = sides_[1].queue.front().info.heroUUID,
+  tell(GC_START_TIMER_NEW, {.attackHeroUUID = sides_[0].queue.front().info.heroUUID,
+                            .defenseHeroUUID = sides_[1].queue.front().info.heroUUID,
                             .seconds = static_cast<i32>((turnEnds_ - Clock::millis() + 500) / 1000)});
 }
 
@@ -169,16 +188,19 @@ void Fight::beginTurn() {
   for (Side& side : sides_) {
     Fighter& fighter = side.queue.front();
     if (side.ranks.empty()) {
-      for (i32 left = fighter.info.hp; left > 0; left -= rankSize(fighter)) side.ranks.insert(side.ranks.begin(), std::min(left, rankSize(fighter)));
+      for (i32 left = fighter.info.hp; left > 0; left -= rankSize(fighter))
+        side.ranks.insert(side.ranks.begin(), std::min(left, rankSize(fighter)));
       fighter.info.heroState = BATTLE_STATE_FIGHT;
       side.hasSkill = fighter.info.skill != 0;
       side.wins = 0;
       tellEntrance(side);
     }
     const bool usesSkill = side.hasSkill && randomUnit() < 0.4;
-    side.choice = {usesSkill ? ACTION_TYPE_SKILL : ACTION_TYPE_FUNCTION, 1 + static_cast<i32>(3 * randomUnit())};
+    side.choice = {usesSkill ? ACTION_TYPE_SKILL : ACTION_TYPE_FUNCTION,
+                   1 + static_cast<i32>(3 * randomUnit())};
   }
-  const i64 patience = 1000 * (isWatched_ && heroOf(own().queue.front()) ? SECONDS_TO_CHOOSE : SECONDS_OF_OTHERS);
+  const i64 patience =
+      1000 * (isWatched_ && heroOf(own().queue.front()) ? SECONDS_TO_CHOOSE : SECONDS_OF_OTHERS);
   turnEnds_ = Clock::millis() + patience;
   tellTimer();
   clearTimer(timer_);
@@ -188,7 +210,8 @@ void Fight::beginTurn() {
 void Fight::choose(Long heroUUID, i32 actionType, i32 attackId) {
   if (isOver_ || own().queue.front().info.heroUUID != heroUUID) return;
   const bool isSkill = actionType == ACTION_TYPE_SKILL && own().hasSkill;
-  own().choice = {isSkill ? ACTION_TYPE_SKILL : ACTION_TYPE_FUNCTION, std::clamp(attackId, ACTION_SKILL_RUSH, ACTION_SKILL_DEFANCE)};
+  own().choice = {isSkill ? ACTION_TYPE_SKILL : ACTION_TYPE_FUNCTION,
+                  std::clamp(attackId, ACTION_SKILL_RUSH, ACTION_SKILL_DEFANCE)};
   playTurn();
 }
 
@@ -227,8 +250,14 @@ BattleActionResultData Fight::hit(Side& side, std::size_t rank, double damage, i
   side.ranks[rank] -= lost;
   side.losses += lost;
   hero.hp -= lost;
-  return {.heroId = hero.heroUUID, .rankIndex = static_cast<i8>(rank), .actionType = static_cast<i8>(side.choice.actionType),
-          .attackId = side.choice.attackId, .hp = lost, .curHp = side.ranks[rank], .result = result, .location = side.location,
+  return {.heroId = hero.heroUUID,
+          .rankIndex = static_cast<i8>(rank),
+          .actionType = static_cast<i8>(side.choice.actionType),
+          .attackId = side.choice.attackId,
+          .hp = lost,
+          .curHp = side.ranks[rank],
+          .result = result,
+          .location = side.location,
           .die = side.ranks[rank] == 0};
 }
 
@@ -244,7 +273,8 @@ BattleResultData Fight::skillRound() {
     }
     other.hasSkill = false;
     for (std::size_t rank = 0; rank < std::min<std::size_t>(RANKS_OF_A_SKILL, side.ranks.size()); ++rank)
-      actions.push_back(hit(side, rank, 0.5 * strength(other.queue.front(), side.queue.front()), ACTION_SKILL));
+      actions.push_back(
+          hit(side, rank, 0.5 * strength(other.queue.front(), side.queue.front()), ACTION_SKILL));
   }
   return round;
 }
@@ -254,10 +284,18 @@ BattleResultData Fight::clashRound() {
   for (Side& side : sides_) {
     const Side& other = sides_[1 - side.location];
     const double luck = randomUnit();
-    const i32 result = luck < 0.05 ? ACTION_DODGE : luck < 0.12 ? ACTION_BLOCK : luck > 0.88 ? ACTION_CRITIC : ACTION_HIT;
-    const double share = result == ACTION_DODGE ? 0 : result == ACTION_BLOCK ? 0.2 : result == ACTION_CRITIC ? 0.6 : 0.4;
-    const double damage = share * strength(other.queue.front(), side.queue.front()) * advantage(other.choice.attackId, side.choice.attackId);
-    (side.location == LOCATION_ATTRACK ? round.attackHero : round.defenseHeros) = {hit(side, 0, damage, result)};
+    const i32 result = luck < 0.05   ? ACTION_DODGE
+                       : luck < 0.12 ? ACTION_BLOCK
+                       : luck > 0.88 ? ACTION_CRITIC
+                                     : ACTION_HIT;
+    const double share = result == ACTION_DODGE    ? 0
+                         : result == ACTION_BLOCK  ? 0.2
+                         : result == ACTION_CRITIC ? 0.6
+                                                   : 0.4;
+    const double damage = share * strength(other.queue.front(), side.queue.front()) *
+                          advantage(other.choice.attackId, side.choice.attackId);
+    (side.location == LOCATION_ATTRACK ? round.attackHero
+                                       : round.defenseHeros) = {hit(side, 0, damage, result)};
   }
   return round;
 }
@@ -270,17 +308,25 @@ void Fight::finish() {
   outcome_.kills = foe().losses;
   outcome_.losses = own().losses;
 
-  Of<GC_BATTLE_FINISH_REWARD> result{.win = outcome_.isVictory ? own().location : foe().location, .exp = exp_, .highKill = bestStreak_,
-                                     .enemyLossTotalHp = outcome_.kills, .friendFossTotalHp = outcome_.losses, .enemyName = battle_.name};
+  Of<GC_BATTLE_FINISH_REWARD> result{.win = outcome_.isVictory ? own().location : foe().location,
+                                     .exp = exp_,
+                                     .highKill = bestStreak_,
+                                     .enemyLossTotalHp = outcome_.kills,
+                                     .friendFossTotalHp = outcome_.losses,
+                                     .enemyName = battle_.name};
   for (Long uuid : outcome_.heroes)
-    if (Hero* hero = findHero(player_.role(), uuid)) giveHeroExp(player_, *hero, exp_ / static_cast<i32>(outcome_.heroes.size()));
+    if (Hero* hero = findHero(player_.role(), uuid))
+      giveHeroExp(player_, *hero, exp_ / static_cast<i32>(outcome_.heroes.size()));
   if (outcome_.isVictory && !outcome_.heroes.empty()) {
     give(player_, battle_.rewards);
     reportDeed(player_, Deed::WinBattle);
     for (const BonusInfoData& reward : battle_.rewards)
-      reward.bonusType == CapitalType::SILVER ? void(result.silver += reward.bonusValue) : result.bonus.push_back(reward);
+      reward.bonusType == CapitalType::SILVER ? void(result.silver += reward.bonusValue)
+                                              : result.bonus.push_back(reward);
   }
-  if (!outcome_.isVictory) result.extraPrompt = say(player_, "Stronger heroes and better equipment turn the day. | 提升武将、强化装备，方能反败为胜。");
+  if (!outcome_.isVictory)
+    result.extraPrompt = say(
+        player_, "Stronger heroes and better equipment turn the day. | 提升武将、强化装备，方能反败为胜。");
   tell(GC_BATTLE_FINISH_REWARD, result);
   isWatched_ = false;
   if (battle_.onEnd) battle_.onEnd(player_, outcome_);

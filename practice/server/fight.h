@@ -6,8 +6,8 @@
 
 namespace practice {
 
-// A battle while it is fought. In each turn the two heroes in front choose; then their first ranks fight until
-// one has fallen, or a skill strikes several ranks.
+// A battle while it is fought. In each turn the two heroes in front choose; then their first ranks fight
+// until one has fallen, or a skill strikes several ranks.
 class Fight final : public Object {
  public:
   Fight(Session& player, Battle battle, const List<Long>& heroes, bool runsByItself);

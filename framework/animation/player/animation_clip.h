@@ -6,7 +6,8 @@
 namespace framework {
 using namespace engine;
 
-// The frames of one animation of a packet, read once. Any number of figures can show it, each at its own time.
+// The frames of one animation of a packet, read once. Any number of figures can show it, each at its own
+// time.
 struct AnimationClip {
   static constexpr double kFrameRate = 12;  // unless the packet names one
   struct Part {

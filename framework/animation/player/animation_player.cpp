@@ -20,7 +20,8 @@ void AnimationPlayer::playAnimation(std::string_view name, int loops, bool autoP
   frames_ = AnimationClip(atlas_.get(), animationXML_, name).frames;
   for (const auto& [key, textures] : sequences_)
     if (key == name)
-      for (const auto& texture : textures) frames_.push_back({{{texture, {}}}, 1 / AnimationClip::kFrameRate});
+      for (const auto& texture : textures)
+        frames_.push_back({{{texture, {}}}, 1 / AnimationClip::kFrameRate});
 
   frame_ = 0;
   time_ = 0;

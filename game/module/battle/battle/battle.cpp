@@ -3,9 +3,10 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/model/world/cross_models.h"
+#include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
+#include "game/model/world/cross_models.h"
 #include "game/module/battle/battle/battle_control.h"
 #include "game/module/battle/battle/battle_solider_layer.h"
 #include "game/module/battle/battle/battle_ui.h"
@@ -18,7 +19,6 @@
 #include "game/service/battle_manager.h"
 #include "game/service/battle_type_manager.h"
 #include "game/service/world/world_message_manager.h"
-#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {
@@ -61,7 +61,8 @@ class Battle final : public Screen {
     hears(GC_CONQUER_SUCCESS_ADDMASK, [](i32 isConquer, const Text& prizeInfo) {
       WindowManager::showWindow(CONQUEST_WITH_PRIZE, isConquer ? prizeInfo : Text(), Shown::OnTop);
     });
-    hears(GC_COUNTRY_BUILDING_EXPLODE, [] { WindowManager::showWindow(WindowType::WINDOW_ARSENAL_BATTLE_MASK, Shown::OnTop); });
+    hears(GC_COUNTRY_BUILDING_EXPLODE,
+          [] { WindowManager::showWindow(WindowType::WINDOW_ARSENAL_BATTLE_MASK, Shown::OnTop); });
   }
 
   void onOpen() override {
@@ -81,7 +82,8 @@ class Battle final : public Screen {
     }
     player().set(player().inCrossWorld, false);
     // The next battle may be there already.
-    if (!battle().hasNewField) battle().isBattling = battle().isCrossBattle = battle().isWangchaoBattle = false;
+    if (!battle().hasNewField)
+      battle().isBattling = battle().isCrossBattle = battle().isWangchaoBattle = false;
     BattleManager::clearBattleWindows();
     CrossCountryModelLocator::instance().isInCrossCountryScreen = false;
   }
@@ -118,7 +120,8 @@ class Battle final : public Screen {
 
   void showBackground() {
     setBackGround(ResourcePath::getWarBackgroundImage(battle().mapID));
-    SoundModelLocator::instance().playMusic(check(CountryOrTribeOrCrossOrCountry) ? SoundType::MUSIC_COUNTRYBATTLE : SoundType::MUSIC_RAIDBATTLE);
+    SoundModelLocator::instance().playMusic(
+        check(CountryOrTribeOrCrossOrCountry) ? SoundType::MUSIC_COUNTRYBATTLE : SoundType::MUSIC_RAIDBATTLE);
   }
 
   void showBattleInfo() {
@@ -135,13 +138,15 @@ class Battle final : public Screen {
     isSwitchDue_ = true;
     followMap();
     showBackground();
-    setTimeout(field_.get(), AROUND_EFFECT_DELAY, [this] { around_.loadEffect(battle().mapID, this, backGroundContent()); });
+    setTimeout(field_.get(), AROUND_EFFECT_DELAY,
+               [this] { around_.loadEffect(battle().mapID, this, backGroundContent()); });
     WindowManager::hideWindow(WindowType::WINDOW_BATTLE_END);
     ui_->setVisible(true);
     ui_->init();
     layer().layoutBattleField();
     queues_->setVisible(true);
-    queues_->showMySide(check(killDzBattle) ? BattleSoliderLayer::ATTACKERS_ONLY : BattleSoliderLayer::BOTH_SIDES);
+    queues_->showMySide(check(killDzBattle) ? BattleSoliderLayer::ATTACKERS_ONLY
+                                            : BattleSoliderLayer::BOTH_SIDES);
     queues_->setWaitList();
     onResize();
     if (check(More)) BattleCGMessage::CG_REIN_FORCE_CD();

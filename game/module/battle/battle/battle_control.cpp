@@ -21,12 +21,14 @@ BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 
 BattleControlNew::BattleControlNew() : choices_(addGroup({})) {
   setVisible(false);
-  timeLeft_ = choices_->addCountdown({0, TOP - 34, 4 * STEP}, ClockType::CLOCK_BATTLE_CONTROL,
-                                     {.says = "Battle.chooseWithin", .redBelow = 4, .style = Looks::OVER_SCENE, .align = Align::Center},
-                                     [this] { stop(); });
+  timeLeft_ = choices_->addCountdown(
+      {0, TOP - 34, 4 * STEP}, ClockType::CLOCK_BATTLE_CONTROL,
+      {.says = "Battle.chooseWithin", .redBelow = 4, .style = Looks::OVER_SCENE, .align = Align::Center},
+      [this] { stop(); });
   float x = 0;
   for (i32 stance : {ACTION_SKILL_RUSH, ACTION_SKILL_ATTRACK, ACTION_SKILL_DEFANCE}) {
-    choices_->addPictureButton({x + 5, TOP}, "stance" + std::to_string(stance), [=, this] { choose(ACTION_TYPE_FUNCTION, stance); });
+    choices_->addPictureButton({x + 5, TOP}, "stance" + std::to_string(stance),
+                               [=, this] { choose(ACTION_TYPE_FUNCTION, stance); });
     choices_->addLabel({x, TOP + 86, STEP}, Words::key("Battle.stance" + std::to_string(stance)), CAPTION);
     x += STEP;
   }
@@ -46,7 +48,9 @@ void BattleControlNew::note(const BattleStep::Entrance& entrance) {
 void BattleControlNew::ask(const BattleStep::Choice& choice) {
   stop();
   for (Fighter& fighter : fighters_)
-    if (std::ranges::count(choice.heroUUIDs, fighter.heroUUID) > 0 && BattleManager::getHeroDataByID(fighter.heroUUID)) asked_ = &fighter;
+    if (std::ranges::count(choice.heroUUIDs, fighter.heroUUID) > 0 &&
+        BattleManager::getHeroDataByID(fighter.heroUUID))
+      asked_ = &fighter;
   chooseAutomatically();
   if (!asked_) return;
   skill_->setEnabled(asked_->skillId.has_value());
@@ -71,7 +75,8 @@ void BattleControlNew::useSkill() {
 }
 
 void BattleControlNew::chooseAutomatically() {
-  const bool isAutomatic = battle().isAutoBattle && !BattleTypeManager::check(BattleTypeManager::CanNotAutoBattle);
+  const bool isAutomatic =
+      battle().isAutoBattle && !BattleTypeManager::check(BattleTypeManager::CanNotAutoBattle);
   if (!asked_ || !(isAutomatic || battle().isquickBattle)) return;
   if (asked_->skillId) return useSkill();
   choose(ACTION_TYPE_FUNCTION, ACTION_SKILL_RUSH + static_cast<i32>(3 * randomUnit()));

@@ -21,8 +21,10 @@ Text rewardText(const BattleModelLocator& battle) {
   Text text;
   auto line = [&](const Text& more) { text += (text.empty() ? "" : "\n") + more; };
   for (const BonusInfoData& bonus : battle.resultExtraBonus) {
-    const Text name = bonus.extraInfo.json().has("name") ? bonus.extraInfo["name"].toText() : CapitalType::getName(bonus.bonusType);
-    if (!name.empty() && bonus.bonusValue > 0) line(tr("Battle.extraAward") + " " + name + " +" + std::to_string(bonus.bonusValue));
+    const Text name = bonus.extraInfo.json().has("name") ? bonus.extraInfo["name"].toText()
+                                                         : CapitalType::getName(bonus.bonusType);
+    if (!name.empty() && bonus.bonusValue > 0)
+      line(tr("Battle.extraAward") + " " + name + " +" + std::to_string(bonus.bonusValue));
   }
   for (const auto& item : battle.resultItems) line(tr("Battle.extraTool", item->count, item->name));
   if (!battle.resultRewardName.empty()) line(tr("Battle.extraOfficial") + " " + battle.resultRewardName);
@@ -34,7 +36,8 @@ Text rewardText(const BattleModelLocator& battle) {
 // Who has won, and what it has brought and cost.
 class BattleEnd final : public TextureWindow {
  public:
-  BattleEnd() : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+  BattleEnd()
+      : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -48,21 +51,27 @@ class BattleEnd final : public TextureWindow {
 
     addLabel({0, 152, WIDTH}, "BattleEnd.jiangli", {.style = Looks::HEADING, .align = Align::Center});
     rows_ = addColumn({ROWS_ALONE, 200, 200}, {.gap = 8});
-    for (Amount*& row : rewards_) row = rows_->addAmount({.width = 200, .height = 36}, {.style = Looks::AMOUNT, .icon = 36});
+    for (Amount*& row : rewards_)
+      row = rows_->addAmount({.width = 200, .height = 36}, {.style = Looks::AMOUNT, .icon = 36});
     besideRows_ = addText({640, 198, 330, 128}, {}, {.style = Looks::SMALL, .html = true});
     inPlaceOfRows_ = addText({340, 198, 600, 128}, {}, {.align = Align::Center, .html = true});
 
     addLabel({0, 346, WIDTH}, "BattleEnd.bingli", {.style = Looks::HEADING, .align = Align::Center});
-    enemyLoss_ = addPair({340, 394, 290}, "BattleEnd.jianmie", {}, {.align = Align::Center, .color = Ink::VALUE});
-    ownLoss_ = addPair({650, 394, 290}, "BattleEnd.lossNum", {}, {.align = Align::Center, .color = Ink::WARNING});
-    prompt_ = addLabel({140, 446, WIDTH - 280}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    enemyLoss_ =
+        addPair({340, 394, 290}, "BattleEnd.jianmie", {}, {.align = Align::Center, .color = Ink::VALUE});
+    ownLoss_ =
+        addPair({650, 394, 290}, "BattleEnd.lossNum", {}, {.align = Align::Center, .color = Ink::WARNING});
+    prompt_ = addLabel({140, 446, WIDTH - 280}, {},
+                       {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     addButton({WIDTH / 2 - 84, 490}, "common.confirm", &BattleEnd::confirm);
   }
 
   Group* addGround(const Text& picture, const Text& panel, Words title, u32 color) {
     Group* ground = addGroup({});
     ground->addImage({0, 0, WIDTH, HEIGHT}, picture);
-    ground->addLabel({490, 66, 300}, title, {.style = Looks::HEADLINE, .color = color, .align = Align::Center, .size = 46, .shrinks = true});
+    ground->addLabel(
+        {490, 66, 300}, title,
+        {.style = Looks::HEADLINE, .color = color, .align = Align::Center, .size = 46, .shrinks = true});
     ground->addImage({260, 188, 760, 148}, panel);
     ground->addImage({260, 382, 760, 52}, panel);
     return ground;
@@ -72,7 +81,8 @@ class BattleEnd final : public TextureWindow {
 
   void showInfo() {
     const auto& battle = BattleModelLocator::instance();
-    Log::fatal(this, "----------isInAttrackSide:" + std::to_string(battle.isInAttrackSide) + ", resultWin:" + std::to_string(battle.resultWin));
+    Log::fatal(this, "----------isInAttrackSide:" + std::to_string(battle.isInAttrackSide) +
+                         ", resultWin:" + std::to_string(battle.resultWin));
     victory_->setVisible(battle.isVictory());
     defeat_->setVisible(!battle.isVictory());
     if (battle.isVictory()) SoundModelLocator::instance().playSound(SoundType::SOUND_BATTLEWIN);
@@ -84,7 +94,8 @@ class BattleEnd final : public TextureWindow {
     const Text text = rewardText(battle);
     for (std::size_t i = 0; i < rewards_.size(); ++i) {
       rewards_[i]->setVisible(i < battle.rewards.size());
-      if (i < battle.rewards.size()) rewards_[i]->show(battle.rewards[i].bonusType, battle.rewards[i].bonusValue);
+      if (i < battle.rewards.size())
+        rewards_[i]->show(battle.rewards[i].bonusType, battle.rewards[i].bonusValue);
     }
     rows_->setX(text.empty() ? ROWS_ALONE : ROWS_BESIDE_TEXT);
     besideRows_->setText(battle.rewards.empty() ? Text() : text);

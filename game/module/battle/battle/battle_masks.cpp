@@ -11,7 +11,8 @@ namespace {
 // Darkens the battle when a city has been conquered, until the battle takes it away at a tap.
 class ConquerBattleMask final : public TextureWindow {
  public:
-  ConquerBattleMask() : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+  ConquerBattleMask()
+      : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
 
  private:
   static constexpr float WIDTH = 2000, HEIGHT = 1500, EMBLEM_WIDTH = 420, EMBLEM_HEIGHT = 300;
@@ -19,17 +20,19 @@ class ConquerBattleMask final : public TextureWindow {
   void initialize() override {
     put({}, make<Quad>(WIDTH, HEIGHT, 0x000000, 0.3f));
     addImage({(WIDTH - EMBLEM_WIDTH) / 2, (HEIGHT - EMBLEM_HEIGHT) / 2}, "conquer");
-    prize_ = addLabel({0, (HEIGHT + EMBLEM_HEIGHT) / 2 - 40, WIDTH}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
+    prize_ = addLabel({0, (HEIGHT + EMBLEM_HEIGHT) / 2 - 40, WIDTH}, {},
+                      {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
     takes(CONQUEST_WITH_PRIZE, &ConquerBattleMask::showPrize);
   }
 
   void showPrize(const Text& prize) { prize_->setText(prize); }
 
   void onOpen() override {
-    stage()->addEventListener(TOUCH, whileOpen(), [openedAt = static_cast<i32>(Clock::millis())](TouchEvent& event) {
-      if (std::ranges::count(event.touches, TouchPhase::Ended, &Touch::phase) > 0)
-        NResponder::dispatch(ApplicationCMD::PRESS_CONQUER_MASK_HANDLER, openedAt);
-    });
+    stage()->addEventListener(TOUCH, whileOpen(),
+                              [openedAt = static_cast<i32>(Clock::millis())](TouchEvent& event) {
+                                if (std::ranges::count(event.touches, TouchPhase::Ended, &Touch::phase) > 0)
+                                  NResponder::dispatch(ApplicationCMD::PRESS_CONQUER_MASK_HANDLER, openedAt);
+                              });
   }
 
   GLabel* prize_ = nullptr;
@@ -38,7 +41,8 @@ class ConquerBattleMask final : public TextureWindow {
 // A country's building blows up in the middle of the battle.
 class ArsenalBattleBoom final : public TextureWindow {
  public:
-  ArsenalBattleBoom() : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+  ArsenalBattleBoom()
+      : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
 
  private:
   static constexpr int BLASTS = 13;
@@ -49,7 +53,8 @@ class ArsenalBattleBoom final : public TextureWindow {
     middle_ = addGroup({});
     for (int i = 0; i < BLASTS; ++i) {
       const float angle = 2.4f * static_cast<float>(i), reach = 70 + 16 * static_cast<float>(i);
-      MovieClip* blast = middle_->addMovie({reach * 1.4f * std::cos(angle) - 90, reach * 0.7f * std::sin(angle) - 90}, "R", 7);
+      MovieClip* blast = middle_->addMovie(
+          {reach * 1.4f * std::cos(angle) - 90, reach * 0.7f * std::sin(angle) - 90}, "R", 7);
       blast->setScale(1.5f);
       blasts_.push_back(blast);
     }

@@ -3,9 +3,9 @@
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
-#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {
@@ -24,12 +24,14 @@ class BattleSoliderLayer::BattleSoldierItem final : public BattlePart {
  public:
   void show(const HeroBattleInfoData* hero, i32 position) {
     setVisible(hero);
-    head_->setSource(hero ? PictureSource(ResourcePath::getHeroHeadImage(hero->heroHairIcon)) : PictureSource());
+    head_->setSource(hero ? PictureSource(ResourcePath::getHeroHeadImage(hero->heroHairIcon))
+                          : PictureSource());
     if (!hero) return;
     const bool isFighting = hero->heroState == BattleType::BATTLE_STATE_FIGHT;
     position_->setText(std::to_string(position));
     position_->setColor(BattleManager::getHeroDataByID(hero->heroUUID) ? Ink::AMOUNT : Ink::HINT);
-    name_->setText(hero->roleType == BattleType::HERO_TYPE_PHANTOM ? tr("Battle.phantomOf", hero->heroName) : hero->heroName);
+    name_->setText(hero->roleType == BattleType::HERO_TYPE_PHANTOM ? tr("Battle.phantomOf", hero->heroName)
+                                                                   : hero->heroName);
     name_->setColor(ColorUtil::getColorByQuality(hero->quality));
     owner_->setText(tr("Battle.level", hero->level) + "  " + hero->name);
     owner_->setColor(BattleType::getCountryColorUint(hero->country));
@@ -40,12 +42,15 @@ class BattleSoliderLayer::BattleSoldierItem final : public BattlePart {
 
  private:
   GImage* ground_ = addImage({0, 0, WINDOW.width, 72}, "battle_row", STRETCHED);
-  GLabel* position_ = addLabel({2, 22, 46}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
+  GLabel* position_ =
+      addLabel({2, 22, 46}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
   GIcon* head_ = addIcon({50, 5, 62, 62});
   GLabel* name_ = addLabel({122, 8, 200}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* owner_ = addLabel({122, 42, 200}, {}, {.style = Looks::TINY, .shrinks = true});
-  GLabel* state_ = addLabel({326, 10, 102}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
-  GLabel* troops_ = addLabel({326, 40, 102}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+  GLabel* state_ =
+      addLabel({326, 10, 102}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
+  GLabel* troops_ =
+      addLabel({326, 40, 102}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
 };
 
 BattleSoliderLayer::BattleSoliderLayer() {
@@ -80,9 +85,14 @@ void BattleSoliderLayer::addSide(Side& side) {
   side.panel->addEventListener(TOUCH, this, [this, &side](TouchEvent& event) { onTouch(side, event); });
 
   side.tab = addGroup({0, TAB_TOP});
-  side.button = side.tab->addPictureButton({}, isWide ? "zd-sx2" : isLeft ? "zd-sx" : "zd-sx1", [this, &side] { onToggle(side); });
+  side.button = side.tab->addPictureButton({},
+                                           isWide   ? "zd-sx2"
+                                           : isLeft ? "zd-sx"
+                                                    : "zd-sx1",
+                                           [this, &side] { onToggle(side); });
   side.button->isToggle = true;
-  side.count = side.tab->addLabel({isWide ? WIDE_TAB - TAB : 0, 46, TAB}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center});
+  side.count = side.tab->addLabel({isWide ? WIDE_TAB - TAB : 0, 46, TAB}, {},
+                                  {.style = Looks::OVER_SCENE, .align = Align::Center});
   side.count->setTouchable(false);
 }
 
@@ -138,7 +148,8 @@ void BattleSoliderLayer::onTouch(Side& side, TouchEvent& event) {
   const float moved = y - dragStart_;
   const bool isOver = touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Cancelled;
   side.box->setY(isOver ? 0 : moved);
-  if (touch->phase == TouchPhase::Ended && std::abs(moved) > TURNS_PAGE) showPage(side, side.page + (moved > 0 ? -1 : 1));
+  if (touch->phase == TouchPhase::Ended && std::abs(moved) > TURNS_PAGE)
+    showPage(side, side.page + (moved > 0 ? -1 : 1));
 }
 
 // A closed panel is filled when it opens.
@@ -158,8 +169,10 @@ void BattleSoliderLayer::showPage(Side& side, i32 page) {
 
 void BattleSoliderLayer::showCounts() {
   for (Side& side : sides_) {
-    const i32 announced = side.location == BattleType::LOCATION_ATTRACK ? battle().leftCount : battle().rightCount;
-    side.count->setText(std::to_string(std::max(announced, static_cast<i32>(battle().queueOf(side.location).size()))));
+    const i32 announced =
+        side.location == BattleType::LOCATION_ATTRACK ? battle().leftCount : battle().rightCount;
+    side.count->setText(
+        std::to_string(std::max(announced, static_cast<i32>(battle().queueOf(side.location).size()))));
   }
 }
 
@@ -173,10 +186,12 @@ void BattleSoliderLayer::onQueuesChanged() {
 void BattleSoliderLayer::showOwnPlace() {
   for (const Side& side : sides_) {
     const auto& queue = battle().queueOf(side.location);
-    auto own = std::ranges::find_if(queue, [](const HeroBattleInfoData& hero) { return BattleManager::getHeroDataByID(hero.heroUUID); });
+    auto own = std::ranges::find_if(
+        queue, [](const HeroBattleInfoData& hero) { return BattleManager::getHeroDataByID(hero.heroUUID); });
     if (own == queue.end()) continue;
     noticeText_->setText(tr("Battle.tipFightTurn", own - queue.begin() + 1));
-    notice_->setPosition(side.location == BattleType::LOCATION_ATTRACK ? 100 : StageManager::width() - 460, TAB_TOP + 13);
+    notice_->setPosition(side.location == BattleType::LOCATION_ATTRACK ? 100 : StageManager::width() - 460,
+                         TAB_TOP + 13);
     notice_->setVisible(true);
     clearTimer(noticeTimer_);
     noticeTimer_ = setTimeout(this, NOTICE_STAYS, [this] { notice_->setVisible(false); });

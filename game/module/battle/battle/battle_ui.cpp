@@ -5,6 +5,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -15,7 +16,6 @@
 #include "game/service/battle_type_manager.h"
 #include "game/service/openings.h"
 #include "game/service/world/world_message_manager.h"
-#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {
@@ -34,7 +34,9 @@ const HeroBattleInfoData* findOwn(bool (*fits)(const HeroBattleInfoData&)) {
     if (BattleManager::getHeroDataByID(hero.heroUUID) && fits(hero)) return &hero;
   return nullptr;
 }
-const HeroBattleInfoData* anyOwn() { return findOwn([](const HeroBattleInfoData&) { return true; }); }
+const HeroBattleInfoData* anyOwn() {
+  return findOwn([](const HeroBattleInfoData&) { return true; });
+}
 const HeroBattleInfoData* waitingOwn() {
   return findOwn([](const HeroBattleInfoData& hero) { return hero.heroState == BATTLE_STATE_WAIT; });
 }
@@ -43,9 +45,10 @@ const HeroBattleInfoData* waitingOwn() {
 const HeroBattleInfoData* ownInRattan() {
   return findOwn([](const HeroBattleInfoData& hero) {
     auto tips = battle().soldierTips.find(hero.heroUUID);
-    return tips != battle().soldierTips.end() && std::ranges::any_of(tips->second, [](const BattleTipInfoData& tip) {
-      return tip.icon == BATTLE_BUFF_MENGHUO_RATTANARMOR || tip.icon == BATTLE_BUFF_RMENGHUO_TENGJIA;
-    });
+    return tips != battle().soldierTips.end() &&
+           std::ranges::any_of(tips->second, [](const BattleTipInfoData& tip) {
+             return tip.icon == BATTLE_BUFF_MENGHUO_RATTANARMOR || tip.icon == BATTLE_BUFF_RMENGHUO_TENGJIA;
+           });
   });
 }
 
@@ -55,7 +58,8 @@ BattleUI::BattleUI() {
   title_ = addGroup({0, 10});
   title_->addImage({0, 0, TITLE, 48}, "battle_band");
   terrain_ = title_->addImage({30, 0, 48, 48}, {});
-  name_ = title_->addLabel({84, 8, TITLE - 168}, {}, {.style = Looks::TITLE, .align = Align::Center, .size = 26, .shrinks = true});
+  name_ = title_->addLabel({84, 8, TITLE - 168}, {},
+                           {.style = Looks::TITLE, .align = Align::Center, .size = 26, .shrinks = true});
   row_ = addRow({8, 0});
   addPlayCommands();
   addCityCommands();
@@ -63,7 +67,8 @@ BattleUI::BattleUI() {
   setVisible(false);
 }
 
-BattleUI::Command& BattleUI::addCommand(const char* name, Words says, std::function<bool()> isOffered, std::function<void()> onTap) {
+BattleUI::Command& BattleUI::addCommand(const char* name, Words says, std::function<bool()> isOffered,
+                                        std::function<void()> onTap) {
   Command& command = commands_.emplace_back();
   command.all = row_->addGroup({.width = COMMAND, .height = 88});
   command.button = command.all->addPictureButton({6, 0}, name, std::move(onTap));
@@ -73,40 +78,57 @@ BattleUI::Command& BattleUI::addCommand(const char* name, Words says, std::funct
 }
 
 Countdown* BattleUI::addCooldown(Command& command, const char* clock) {
-  return command.all->addCountdown({0, 20, COMMAND}, clock, {.hidesAtEnd = true, .style = Looks::OVER_SCENE, .align = Align::Center, .size = 20},
-                                   [this] { showCommands(); });
+  return command.all->addCountdown(
+      {0, 20, COMMAND}, clock,
+      {.hidesAtEnd = true, .style = Looks::OVER_SCENE, .align = Align::Center, .size = 20},
+      [this] { showCommands(); });
 }
 
 void BattleUI::addPlayCommands() {
-  addCommand("battle_leave", "Battle.leave", [] { return true; }, [] { NResponder::dispatch(ApplicationCMD::BATTLE_RETURN); });
-  Command& automatic = addCommand("battle_auto", "Battle.auto", [] { return !check(CanNotAutoBattle); },
-                                  [] { battle().set(battle().isAutoBattle, !battle().isAutoBattle); });
+  addCommand(
+      "battle_leave", "Battle.leave", [] { return true; },
+      [] { NResponder::dispatch(ApplicationCMD::BATTLE_RETURN); });
+  Command& automatic = addCommand(
+      "battle_auto", "Battle.auto", [] { return !check(CanNotAutoBattle); },
+      [] { battle().set(battle().isAutoBattle, !battle().isAutoBattle); });
   GImage* lit = automatic.all->addImage({-2, -8}, "battle_auto_on", {.touchable = false});
   battle().bind(battle().isAutoBattle, lit, &GImage::setVisible);
-  addCommand("battle_skip", "Battle.skip", [] { return check(quickBattle); }, [] { battle().set(battle().isquickBattle, true); });
+  addCommand(
+      "battle_skip", "Battle.skip", [] { return check(quickBattle); },
+      [] { battle().set(battle().isquickBattle, true); });
   addCommand("battle_rattan", "Battle.rattan", ownInRattan, [] {
     if (const auto* hero = ownInRattan()) WorldMessageManager::CG_CHANGE_RATTAN_ARMOR(hero->heroUUID);
   });
-  Command& help = addCommand("battle_reinforce", "Battle.reinforce", [] { return check(More); }, [this] {
-    if (helpCooldown_->secondsLeft() > 0) return TipManager::bubble(tr("Battle.notYet"));
-    SceneCGMessage::CG_CALL_REINFORCE();
-  });
+  Command& help = addCommand(
+      "battle_reinforce", "Battle.reinforce", [] { return check(More); },
+      [this] {
+        if (helpCooldown_->secondsLeft() > 0) return TipManager::bubble(tr("Battle.notYet"));
+        SceneCGMessage::CG_CALL_REINFORCE();
+      });
   helpCooldown_ = addCooldown(help, "battleHelpCd");
 }
 
 void BattleUI::addCityCommands() {
   auto takesPart = [] { return isForCity() && anyOwn(); };
-  duelCooldown_ = addCooldown(addCommand("battle_duel", "Battle.heroSingle", takesPart, [this] { duel(); }), "battleSingleCd");
+  duelCooldown_ = addCooldown(addCommand("battle_duel", "Battle.heroSingle", takesPart, [this] { duel(); }),
+                              "battleSingleCd");
   addCommand("battle_phantom", "Battle.phantom", takesPart, [this] { summonPhantom(false); });
   addCommand("battle_phantoms", "Battle.phantoms", takesPart, [this] { summonPhantom(true); });
-  addCommand("battle_march", "Battle.march", [=] { return check(CanRetreatTypes) && takesPart(); }, [this] { march(); });
-  addCommand("battle_conquer", "Battle.conquer", [this] { return canConquer_; }, BattleManager::requestConquer);
-  addCommand("battle_bloc", "bloc.bloc", [] { return battle().showBlocBtn; }, [] { WindowManager::showWindow(WindowType::WINDOW_BLOC_BATTLE); });
-  addCommand("battle_blast", "Battle.blast", [this] { return canBlast_; }, [this] {
-    CountrybuildingCGMessage::CG_COUNTRY_BUILDING_EXPLODE();
-    canBlast_ = false;
-    showCommands();
-  });
+  addCommand(
+      "battle_march", "Battle.march", [=] { return check(CanRetreatTypes) && takesPart(); },
+      [this] { march(); });
+  addCommand(
+      "battle_conquer", "Battle.conquer", [this] { return canConquer_; }, BattleManager::requestConquer);
+  addCommand(
+      "battle_bloc", "bloc.bloc", [] { return battle().showBlocBtn; },
+      [] { WindowManager::showWindow(WindowType::WINDOW_BLOC_BATTLE); });
+  addCommand(
+      "battle_blast", "Battle.blast", [this] { return canBlast_; },
+      [this] {
+        CountrybuildingCGMessage::CG_COUNTRY_BUILDING_EXPLODE();
+        canBlast_ = false;
+        showCommands();
+      });
 }
 
 void BattleUI::listen() {
@@ -117,8 +139,10 @@ void BattleUI::listen() {
       showCommands();
     });
   };
-  offers(GC_SHOW_CONQUER_BUTTON, canConquer_, true);
-  offers(GC_CONQUER_SUCCESS, canConquer_, false);
+  NResponder::add(CONQUEST_OFFERED, this, [this](bool isOffered) {
+    canConquer_ = isOffered;
+    showCommands();
+  });
   offers(GC_SHOW_EXPLODE_BUTTON, canBlast_, true);
   offers(HIDE_BLOC_BUTTON, battle().showBlocBtn, false);
   NResponder::add(GC_SHOW_BLOC_BUTTON, this, &BattleUI::showCommands);
@@ -173,7 +197,8 @@ void BattleUI::duel() {
   if (duelCooldown_->secondsLeft() > 0) return TipManager::bubble(tr("Battle.notYet"));
   auto send = [uuid = hero->heroUUID] { WorldMessageManager::CG_SINGLE_BATTLE(uuid); };
   if (battle().singleGlod <= 0) return send();
-  TipManager::alert(-1, tr("Battle.duelCosts", escapeMarkup(hero->heroName), battle().singleGlod), {this, send});
+  TipManager::alert(-1, tr("Battle.duelCosts", escapeMarkup(hero->heroName), battle().singleGlod),
+                    {this, send});
 }
 
 void BattleUI::summonPhantom(bool isMany) {
@@ -182,7 +207,10 @@ void BattleUI::summonPhantom(bool isMany) {
   auto send = [=, uuid = hero->heroUUID] { WorldMessageManager::CG_PHANTOM_BATTLE(uuid, isMany); };
   if (battle().phantomGlod <= 0 || (!isMany && battle().freePhantomAmount > 0)) return send();
   const Text name = escapeMarkup(hero->heroName);
-  TipManager::alert(-1, isMany ? tr("Battle.phantomsCost", name, battle().phantomGlod) : tr("Battle.phantomCosts", name, battle().phantomGlod), {this, send});
+  TipManager::alert(-1,
+                    isMany ? tr("Battle.phantomsCost", name, battle().phantomGlod)
+                           : tr("Battle.phantomCosts", name, battle().phantomGlod),
+                    {this, send});
 }
 
 // Where to rush or retreat is chosen on the map.

@@ -19,7 +19,8 @@ class BattleUI final : public BattlePart {
     GLabel* caption = nullptr;
     std::function<bool()> isOffered;
   };
-  Command& addCommand(const char* name, Words says, std::function<bool()> isOffered, std::function<void()> onTap);
+  Command& addCommand(const char* name, Words says, std::function<bool()> isOffered,
+                      std::function<void()> onTap);
   void addPlayCommands();
   void addCityCommands();
   Countdown* addCooldown(Command& command, const char* clock);

@@ -61,7 +61,8 @@ bool holds(const Rule& rule, const Value& value) {
 
 Text textOf(const Rule& rule, const Value& value) {
   if (rule.when == From0 && value.toInt() == 0) return {};
-  return tr(Words::key(rule.says)) + rule.sign + (rule.most > 0 && value.toInt() >= rule.most ? "MAX" : value.toText());
+  return tr(Words::key(rule.says)) + rule.sign +
+         (rule.most > 0 && value.toInt() >= rule.most ? "MAX" : value.toText());
 }
 
 }  // namespace
@@ -78,7 +79,8 @@ void raiseFloatTexts(const Extra& counters, bool isLeft) {
       case Second: NResponder::dispatch(BATTLE_CALL_TEXT2, isLeft, textOf(rule, value)); break;
       case Third: NResponder::dispatch(BATTLE_CALL_TEXT3, isLeft, textOf(rule, value)); break;
       case FirstSoul:
-      case SecondSoul: NResponder::dispatch(BATTLE_SOUL_BUFF_TEXT, rule.line == FirstSoul ? 1 : 2, isLeft, value.toInt());
+      case SecondSoul:
+        NResponder::dispatch(BATTLE_SOUL_BUFF_TEXT, rule.line == FirstSoul ? 1 : 2, isLeft, value.toInt());
     }
   }
 }

@@ -19,7 +19,8 @@ HeroPlate::HeroPlate(i32 location) : location_(location) {
   addImage({0, 0, WIDTH, HEIGHT}, "battle_plate", {.grid = Rect{16, 16, 64, 32}});
   head_ = addIcon({isLeft ? 6 : WIDTH - 6 - HEAD, 6, HEAD, HEAD});
   name_ = addLabel({lines, 8, LINES - 70}, {}, {.style = Looks::NAME, .shrinks = true});
-  level_ = addLabel({lines + LINES - 70, 10, 70}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+  level_ = addLabel({lines + LINES - 70, 10, 70}, {},
+                    {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
   owner_ = addLabel({lines, 37, LINES}, {}, {.style = Looks::TINY, .shrinks = true});
   troops_ = addBar({lines, 62, LINES, 24});
   for (std::size_t i = 0; i < signs_.size(); ++i) {
@@ -37,14 +38,16 @@ void HeroPlate::show(const HeroBattleInfoData* hero) {
   tactics_.clear();
   tips_.clear();
   buffs_.clear();
-  head_->setSource(hero ? PictureSource(ResourcePath::getHeroHeadImage(hero->heroHairIcon)) : PictureSource());
+  head_->setSource(hero ? PictureSource(ResourcePath::getHeroHeadImage(hero->heroHairIcon))
+                        : PictureSource());
   if (!hero) return;
   heroUUID_ = hero->heroUUID;
   hpMax_ = hero->hpMax;
   name_->setText(hero->heroName);
   name_->setColor(ColorUtil::getColorByQuality(hero->quality));
   level_->setText(tr("Battle.level", hero->level));
-  const Text country = hero->country == BattleType::COUNTRY_NO ? Text() : BattleType::getCountryName(hero->country);
+  const Text country =
+      hero->country == BattleType::COUNTRY_NO ? Text() : BattleType::getCountryName(hero->country);
   owner_->setText(country.empty() ? hero->name : tr("Battle.ownerOfCountry", country, hero->name));
   owner_->setColor(BattleType::getCountryColorUint(hero->country));
   for (const TacticIconData& tactic : hero->tacticInfos)
@@ -76,7 +79,8 @@ void HeroPlate::showSigns() {
     ColorUtil::showGray(signs_[shown++], isBroken);
   };
   const UserHeroData* own = BattleManager::getHeroDataByID(heroUUID_);
-  for (i32 icon : tactics_) add("tactic_" + std::to_string(icon), BattleManager::terrainBreak(heroUUID_, own ? own->sex : 0));
+  for (i32 icon : tactics_)
+    add("tactic_" + std::to_string(icon), BattleManager::terrainBreak(heroUUID_, own ? own->sex : 0));
   for (const List<i32>* ids : {&tips_, &buffs_})
     for (i32 id : *ids) add("battle_sign" + std::to_string(static_cast<u32>(id) % KINDS_OF_SIGNS), false);
   for (std::size_t i = 0; i < signs_.size(); ++i) signs_[i]->setVisible(i < shown);

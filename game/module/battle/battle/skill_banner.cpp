@@ -17,12 +17,15 @@ SkillBanner::SkillBanner() {
     side.portrait = side.all->addIcon({isLeft ? -420 : 420 - WIDTH, 78 - HEIGHT, WIDTH, HEIGHT});
     side.portrait->delayCommit = false;
     side.hero = side.all->addLabel({words, -56, 460}, {}, {.style = Looks::HEADING, .align = Align::Center});
-    side.skill = side.all->addLabel({words, -18, 460}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .size = 54, .shrinks = true});
+    side.skill =
+        side.all->addLabel({words, -18, 460}, {},
+                           {.style = Looks::HEADLINE, .align = Align::Center, .size = 54, .shrinks = true});
   }
 }
 
 void SkillBanner::prepare(const HeroBattleInfoData& hero) {
-  if (hero.skill) sides_[hero.location].portrait->setSource(ResourcePath::getHeroHalfImage(hero.heroHairIcon));
+  if (hero.skill)
+    sides_[hero.location].portrait->setSource(ResourcePath::getHeroHalfImage(hero.heroHairIcon));
 }
 
 void SkillBanner::play(const HeroBattleInfoData& hero, float speed) {
@@ -33,9 +36,18 @@ void SkillBanner::play(const HeroBattleInfoData& hero, float speed) {
   side.skill->setText(hero.skillName);
   side.all->setVisible(true);
   const float ahead = hero.location == 0 ? 1 : -1, seconds = SECONDS / speed;
-  tween(side.all, 0.18 * seconds).xFrom(-700 * ahead).x(-20 * ahead).alphaFrom(0).alpha(1)
-      .then(0.67 * seconds).x(20 * ahead).ease(ease::linear)
-      .then(0.15 * seconds).x(500 * ahead).alpha(0).onComplete(this, &SkillBanner::hide);
+  tween(side.all, 0.18 * seconds)
+      .xFrom(-700 * ahead)
+      .x(-20 * ahead)
+      .alphaFrom(0)
+      .alpha(1)
+      .then(0.67 * seconds)
+      .x(20 * ahead)
+      .ease(ease::linear)
+      .then(0.15 * seconds)
+      .x(500 * ahead)
+      .alpha(0)
+      .onComplete(this, &SkillBanner::hide);
 }
 
 void SkillBanner::hide() {

@@ -4,6 +4,8 @@
 #include "game/component/amount.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/net/message/cocos.h"
 #include "game/resource/resource_path.h"
@@ -37,37 +39,50 @@ void LineUp::markAndStartBattle(const List<Long>& heroes) {
 }
 
 BattleBeginBaseNew::BattleBeginBaseNew(const LineUp& lineUp)
-    : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}), lineUp_(lineUp) {}
+    : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}),
+      lineUp_(lineUp) {}
 
 void BattleBeginBaseNew::initialize() {
   background_ = addIcon({}, ResourcePath::getBackgrounds("battle_BG"));
   board_ = addGroup({});
   board_->addImage({MIDDLE - 10, 22, MIDDLE_WIDTH + 20, 48}, "battle_band");
   terrain_ = board_->addImage({MIDDLE + 6, 22, 48, 48}, {});
-  title_ = board_->addLabel({MIDDLE + 60, 30, MIDDLE_WIDTH - 120}, {}, {.style = Looks::TITLE, .align = Align::Center, .size = 26, .shrinks = true});
+  title_ = board_->addLabel({MIDDLE + 60, 30, MIDDLE_WIDTH - 120}, {},
+                            {.style = Looks::TITLE, .align = Align::Center, .size = 26, .shrinks = true});
   costs_ = board_->addColumn({MIDDLE, 150, MIDDLE_WIDTH}, {.gap = 4, .align = Align::Center});
   costs_->addLabel(NEXT, "Battle.cost", {.style = Looks::OVER_SCENE});
   costList_ = costs_->addRow(NEXT, {.gap = 16});
-  info_ = board_->addLabel({LEFT, 668, BOARD_WIDTH - 2 * LEFT}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true, .shrinks = true});
+  info_ =
+      board_->addLabel({LEFT, 668, BOARD_WIDTH - 2 * LEFT}, {},
+                       {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true, .shrinks = true});
   addButtons();
   addSlots();
   initComponents();
   versus_ = board_->addImage({BOARD_WIDTH / 2, 150}, "zdb_vs", {.hidden = true, .touchable = false});
   versus_->alignPivot();
   hears(ApplicationCMD::GC_ENTER_BATTLEFIELD, [this] { hide(); });
+  hears(ApplicationCMD::SCREEN_ENTER, [this](i32 screen) {
+    if (screen != ScreenType::BATTLE_SCREEN) hide();
+  });
 }
 
 void BattleBeginBaseNew::addButtons() {
   if (lineUp_.start) {
     light_ = board_->addGroup({FIGHT.x + FIGHT_SIZE / 2, FIGHT.y + FIGHT_SIZE / 2});
-    fight_ = board_->addPictureButton({FIGHT.x, FIGHT.y}, "battile_button", &BattleBeginBaseNew::onbattleHandler);
-    board_->addLabel({MIDDLE, FIGHT.y + FIGHT_SIZE - 30, MIDDLE_WIDTH}, "Battle.btnFight", {.style = Looks::OVER_SCENE, .color = Ink::TITLE, .align = Align::Center, .size = 34})->setTouchable(false);
+    fight_ =
+        board_->addPictureButton({FIGHT.x, FIGHT.y}, "battile_button", &BattleBeginBaseNew::onbattleHandler);
+    board_
+        ->addLabel({MIDDLE, FIGHT.y + FIGHT_SIZE - 30, MIDDLE_WIDTH}, "Battle.btnFight",
+                   {.style = Looks::OVER_SCENE, .color = Ink::TITLE, .align = Align::Center, .size = 34})
+        ->setTouchable(false);
   }
   if (!lineUp_.retreat) return;
-  board_->addButton({BUTTON, 590}, "Battle.btnRetreat", [this] {
-    lineUp_.retreat();
-    hide();
-  }, {.style = Looks::SECOND_BUTTON});
+  board_->addButton({BUTTON, 590}, "Battle.btnRetreat",
+                    [this] {
+                      lineUp_.retreat();
+                      hide();
+                    },
+                    {.style = Looks::SECOND_BUTTON});
 }
 
 void BattleBeginBaseNew::addSlots() {
@@ -107,7 +122,8 @@ void BattleBeginBaseNew::fillAll() {
   if (!badge.empty()) terrain_->setTexture(texture(badge));
   showCosts();
   const auto& npcs = battle().npcs;
-  for (std::size_t i = 0; i < enemies_.size(); ++i) enemies_[i]->setData(i < npcs.size() ? Card::Record(npcs[i]) : std::monostate());
+  for (std::size_t i = 0; i < enemies_.size(); ++i)
+    enemies_[i]->setData(i < npcs.size() ? Card::Record(npcs[i]) : std::monostate());
   showOwn(lineUp_.fill ? lineUp_.fill() : Heroes());
   if (lineUp_.greysOutsiders)
     for (Card* slot : own_) slot->setIsEnabled(!slot->hero() || isAllowedInBattle(*slot->hero()));
@@ -116,26 +132,40 @@ void BattleBeginBaseNew::fillAll() {
 
 void BattleBeginBaseNew::showCosts() {
   using Costs = LineUp::Costs;
-  costs_->setVisible(lineUp_.costs == Costs::Always || (lineUp_.costs == Costs::IfAny && !battle().costArr.empty()));
+  costs_->setVisible(lineUp_.costs == Costs::Always ||
+                     (lineUp_.costs == Costs::IfAny && !battle().costArr.empty()));
   costList_->removeChildren(true);
-  for (const BonusInfoData& cost : battle().costArr) costList_->addAmount(NEXT)->showCost(cost.bonusType, cost.bonusValue);
+  for (const BonusInfoData& cost : battle().costArr)
+    costList_->addAmount(NEXT)->showCost(cost.bonusType, cost.bonusValue);
   if (battle().costArr.empty()) costList_->addLabel(NEXT, "Battle.noCost", {.style = Looks::OVER_SCENE});
 }
 
 void BattleBeginBaseNew::onMoveComplete() {
   killTweensOf(versus_);
   versus_->setVisible(true);
-  tween(versus_, 0.4).scaleFrom(5).scale(1).alphaFrom(0).alpha(1).ease(ease::backOut).then(0.3).then(0.3).alpha(0).onComplete([this] { versus_->setVisible(false); });
+  tween(versus_, 0.4)
+      .scaleFrom(5)
+      .scale(1)
+      .alphaFrom(0)
+      .alpha(1)
+      .ease(ease::backOut)
+      .then(0.3)
+      .then(0.3)
+      .alpha(0)
+      .onComplete([this] { versus_->setVisible(false); });
 }
 
 void BattleBeginBaseNew::setCanFight(bool canFight) {
   if (!fight_) return;
   fight_->setEnabled(canFight);
   light_->setVisible(canFight);
-  if (canFight && light_->numChildren() == 0) EffectManager::instance().playEffect(light_, 0, 0, "fiefProduct3", "L", {.loopCount = 0});
+  if (canFight && light_->numChildren() == 0)
+    EffectManager::instance().playEffect(light_, 0, 0, "fiefProduct3", "L", {.loopCount = 0});
 }
 
-void BattleBeginBaseNew::flyIn() { tween<DisplayObject>(fight_, 0.4).scaleFrom(5).scale(1).alphaFrom(0).alpha(1).ease(ease::backOut); }
+void BattleBeginBaseNew::flyIn() {
+  tween<DisplayObject>(fight_, 0.4).scaleFrom(5).scale(1).alphaFrom(0).alpha(1).ease(ease::backOut);
+}
 
 void BattleBeginBaseNew::showHelp(GButton* button) {
   button->setVisible(!battle().arenaDesc.empty());
@@ -160,13 +190,15 @@ void BattleBeginBaseNew::setIsCanMove(bool canMove) {
 
 void BattleBeginBaseNew::touchHandler(Card& slot, TouchEvent& event) {
   const Touch* touch = event.getTouch(&slot);
-  if (!touch || touch->phase == TouchPhase::Hover || slot.isEmpty() || slot.isToggle(touch->target.get())) return;
+  if (!touch || touch->phase == TouchPhase::Hover || slot.isEmpty() || slot.isToggle(touch->target.get()))
+    return;
   const Point at = touch->location(board_);
   if (touch->phase == TouchPhase::Began) {
     touchedAt_ = at;
     lastY_ = at.y;
     strayed_ = 0;
-    if (dragged_ || !isCanMove_ || versus_->visible() || &slot != own_[slot.index()] || !slot.fights()) return;
+    if (dragged_ || !isCanMove_ || versus_->visible() || &slot != own_[slot.index()] || !slot.fights())
+      return;
     dragged_ = &slot;
     board_->setChildIndex(&slot, board_->numChildren() - 1);
     return slot.setAlpha(0.4f);
@@ -220,7 +252,8 @@ void BattleBeginBaseNew::onHeldBack(Card& slot) {
 
 // ---- the normal line-up
 
-const LineUp BattleBeginNormalNew::NORMAL{Fill::allowedReadyFirst, LineUp::markAndStartBattle, BattleTypeManager::battleBegionCancleClick};
+const LineUp BattleBeginNormalNew::NORMAL{Fill::allowedReadyFirst, LineUp::markAndStartBattle,
+                                          BattleTypeManager::battleBegionCancleClick};
 
 void BattleBeginNormalNew::initComponents() {
   recruit_ = board_->addButton({BUTTON, 524}, "cocos.fastRecruit", &BattleBeginNormalNew::recruit);
@@ -230,12 +263,14 @@ void BattleBeginNormalNew::initComponents() {
 }
 
 void BattleBeginNormalNew::showDetails() {
-  recruit_->setVisible(GameFuncModelLocator::instance().isOpen(GameFuncType::ONE_KEY_RECRUIT) && BattleTypeManager::check(BattleTypeManager::OnekeyRecruit));
+  recruit_->setVisible(GameFuncModelLocator::instance().isOpen(GameFuncType::ONE_KEY_RECRUIT) &&
+                       BattleTypeManager::check(BattleTypeManager::OnekeyRecruit));
 }
 
 void BattleBeginNormalNew::recruit() {
   auto lacksTroops = [](const Card* slot) { return slot->hero() && slot->hero()->hp < slot->hero()->hpMax; };
-  if (std::ranges::none_of(own_, lacksTroops)) return TipManager::bubble(tr("cocos.fastRecuitFull"), recruit_, {.color = ColorUtil::GREEN});
+  if (std::ranges::none_of(own_, lacksTroops))
+    return TipManager::bubble(tr("cocos.fastRecuitFull"), recruit_, {.color = ColorUtil::GREEN});
   buy(whileOpen(), ONEKEY_RECRUIT, {}, [this] {
     setCanFight(false);
     setTimeout(whileOpen(), RECRUITING, [this] { setCanFight(true); });

@@ -39,14 +39,16 @@ class BattleBeginBaseNew : public TextureWindow {
   template <class T>
   void showOwn(const List<T>& records) {
     for (i32 index = 0; index < PLACES; ++index)
-      slotAt(index).setData(index < std::ssize(records) ? BattleBeginItemNew::Record(records[static_cast<std::size_t>(index)]) : std::monostate());
+      slotAt(index).setData(index < std::ssize(records)
+                                ? BattleBeginItemNew::Record(records[static_cast<std::size_t>(index)])
+                                : std::monostate());
   }
   void fillAll();
   BattleBeginItemNew& slotAt(i32 index) { return *own_[static_cast<std::size_t>(index)]; }
   List<Long> fightingHeroes();
   void setIsCanMove(bool canMove);
   void setCanFight(bool canFight);
-  void flyIn();  // the button to fight
+  void flyIn();                    // the button to fight
   void showHelp(GButton* button);  // the battle's own, if it has any
 
   Group* board_ = nullptr;  // 1280 x 720, in the middle of the stage

@@ -20,7 +20,8 @@ const PictureLook STRETCHED{.grid = Rect{16, 16, 64, 32}};
 Text occupationOf(const UserHeroData& hero) {
   const i32 state = hero.heroState;
   if (state & SOLDIER_STATE_SLAVE) return tr("Slave.slaving");
-  if (state & SOLDIER_STATE_BATTLE) return getHeroBattleTypeName(state, BattleManager::getHeroBattleType(hero.heroUUID));
+  if (state & SOLDIER_STATE_BATTLE)
+    return getHeroBattleTypeName(state, BattleManager::getHeroBattleType(hero.heroUUID));
   if (state & SOLDIER_STATE_BLOC) return tr("Battle.btnGroup");
   if (state & SOLDIER_STATE_AUTO_ATK) return tr("Hangup.attracking");
   return state & SOLDIER_STATE_AUTO_DEF ? tr("Hangup.defancing") : Text();
@@ -47,11 +48,13 @@ BattleBeginItemNew::BattleBeginItemNew(bool isDefender) : isDefender_(isDefender
   tactics_ = fighter_->addRow({266, 35}, {.gap = 5});
   kind_ = fighter_->addImage({144, 66}, {});
   troops_ = fighter_->addLabel({180, 70, 72}, {}, {.style = Looks::VALUE, .shrinks = true});
-  destiny_ = fighter_->addLabel({256, 74, 120}, {}, {.style = Looks::TINY, .color = Ink::HINT, .shrinks = true});
+  destiny_ =
+      fighter_->addLabel({256, 74, 120}, {}, {.style = Looks::TINY, .color = Ink::HINT, .shrinks = true});
 
   state_ = content_->addGroup({4, 70});
   state_->addImage({0, 0, 132, 32}, "battle_row", STRETCHED);
-  stateText_ = state_->addLabel({4, 5, 124}, {}, {.style = Looks::WARNING, .align = Align::Center, .size = 18, .shrinks = true});
+  stateText_ = state_->addLabel(
+      {4, 5, 124}, {}, {.style = Looks::WARNING, .align = Align::Center, .size = 18, .shrinks = true});
   battles_ = content_->addGroup({326, 8});
   battles_->addImage({}, "zhuluNumBg");
   battlesText_ = battles_->addLabel({0, 4, 60}, {}, {.style = Looks::TINY, .align = Align::Center});
@@ -73,7 +76,8 @@ void BattleBeginItemNew::setData(Record record) {
   ground_->setAlpha(isEmpty() ? 0.45f : 1);
   portrait_->setAlpha(1);
   toggle_->setSelected(false);
-  for (DisplayObject* part : std::initializer_list<DisplayObject*>{battles_, state_, dead_, toggle_, side_}) part->setVisible(false);
+  for (DisplayObject* part : std::initializer_list<DisplayObject*>{battles_, state_, dead_, toggle_, side_})
+    part->setVisible(false);
   level_->setColor(Ink::CAPTION);
   showFrame(Frame::Plain);
   showMarks(0, {}, false);
@@ -95,7 +99,8 @@ void BattleBeginItemNew::showFighter(const Hero& fighter, i32 troops) {
   level_->setText(tr("Battle.level", fighter.level));
   troops_->setText(std::to_string(troops));
   troops_->setColor(Ink::VALUE);
-  const i32 kind = fighter.soldierType >= 1 && fighter.soldierType <= KINDS_OF_SOLDIERS ? fighter.soldierType : 1;
+  const i32 kind =
+      fighter.soldierType >= 1 && fighter.soldierType <= KINDS_OF_SOLDIERS ? fighter.soldierType : 1;
   showPicture(kind_, true, "zdb_bz_" + std::to_string(kind));
 
   const Extra& extra = fighter.extraInfo;
@@ -121,7 +126,8 @@ void BattleBeginItemNew::showHero(const UserHeroData& hero) {
   if (!haveEnoughSoldier) troops_->setColor(Ink::WARNING);
   state_->setVisible(isBattling);
   stateText_->setText(occupation);
-  setCanSelected(!isCopy && canBattle() && isEnabled_ && PlayerModelLocator::instance().level >= BattleModelLocator::instance().recallButtonLevel);
+  setCanSelected(!isCopy && canBattle() && isEnabled_ &&
+                 PlayerModelLocator::instance().level >= BattleModelLocator::instance().recallButtonLevel);
 }
 
 void BattleBeginItemNew::showRole(const BattleRoleInfoData& role) {
@@ -129,7 +135,9 @@ void BattleBeginItemNew::showRole(const BattleRoleInfoData& role) {
   const i32 rank = extra["hqt"].toInt();
   templateID_ = extra["tmpId"].toInt();
   showFighter(role, role.currentHp);
-  showFrame(rank == RANK_REBIRTH ? Frame::Rebirth : rank == RANK_BREAKTHROUGH ? Frame::Breakthrough : Frame::Plain);
+  showFrame(rank == RANK_REBIRTH        ? Frame::Rebirth
+            : rank == RANK_BREAKTHROUGH ? Frame::Breakthrough
+                                        : Frame::Plain);
   showMarks(extra["zsStar"].toInt(), extra["soulQueueIcon"].toText(), extra["soulFlash"].toBool());
   dead_->setVisible(role.currentHp <= 0);
 }
@@ -138,11 +146,13 @@ void BattleBeginItemNew::showMember(const TeamBattleCharInfoData& member) {
   haveEnoughSoldier = true;
   isBattling = false;
   fighter_->setVisible(false);
-  portrait_->setSource(member.isNpc == 1 ? ResourcePath::getHeroBattleImage(member.icon) : ResourcePath::getCharacterBattleImage(member.icon));
+  portrait_->setSource(member.isNpc == 1 ? ResourcePath::getHeroBattleImage(member.icon)
+                                         : ResourcePath::getCharacterBattleImage(member.icon));
   name_->setText(member.name);
   name_->setColor(Ink::BRIGHT);
   const bool isPeer = JueWeiModelLocator::getLevelIsOn(member.level);
-  level_->setText(isPeer ? JueWeiModelLocator::getNameByLevel(member.level) : tr("Battle.level", member.level));
+  level_->setText(isPeer ? JueWeiModelLocator::getNameByLevel(member.level)
+                         : tr("Battle.level", member.level));
   if (isPeer) level_->setColor(static_cast<u32>(JueWeiModelLocator::getColorByLevel(member.level)));
   showMarks(member.extraInfo["zsStar"].toInt(), {}, false);
 }
@@ -155,7 +165,8 @@ void BattleBeginItemNew::showFrame(Frame frame) {
 
 void BattleBeginItemNew::showMarks(i32 stars, const Text& soulIcon, bool flashes) {
   showPicture(stars_, stars > 0, "zhuosheng_" + std::to_string(stars));
-  soul_->setSource(soulIcon.empty() ? PictureSource() : PictureSource(ResourcePath::getSoulContractsImage(soulIcon)));
+  soul_->setSource(soulIcon.empty() ? PictureSource()
+                                    : PictureSource(ResourcePath::getSoulContractsImage(soulIcon)));
   light_->setVisible(flashes);
   flashes ? light_->play() : light_->stop();
 }

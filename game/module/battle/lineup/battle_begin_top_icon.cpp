@@ -9,7 +9,9 @@ namespace {
 
 const PictureLook STRETCHED{.grid = Rect{16, 16, 64, 32}};
 
-Text priorText(i32 prior) { return tr("majesty.prior") + " " + ColorUtil::addHtmlColor(Ink::AMOUNT, std::to_string(prior)); }
+Text priorText(i32 prior) {
+  return tr("majesty.prior") + " " + ColorUtil::addHtmlColor(Ink::AMOUNT, std::to_string(prior));
+}
 
 }  // namespace
 
@@ -23,7 +25,8 @@ BattleBeginTopIcon::BattleBeginTopIcon() {
 }
 
 void BattleBeginTopIcon::setData(const Text& markup, i32 prior, i32 countryId, i32 headIcon) {
-  head_->setSource(headIcon == 0 ? PictureSource() : PictureSource(ResourcePath::getCharacterHeadImage(headIcon)));
+  head_->setSource(headIcon == 0 ? PictureSource()
+                                 : PictureSource(ResourcePath::getCharacterHeadImage(headIcon)));
   name_->setText(markup);
   setXaingong(prior);
   camp_->setVisible(countryId >= BattleType::COUNTRY_WEI && countryId <= BattleType::COUNTRY_WU);

@@ -18,7 +18,8 @@ using BattleTypeManager::goBack;
 Heroes zhuluTeam() {
   Heroes heroes = PlayerModelLocator::instance().herosAll;
   std::erase_if(heroes, [](const auto& hero) {
-    return std::ranges::count(ZhuluModelLocator::instance().zhuluHeros, hero->heroUUID, &ZhuluHeroMsgInfoData::heroUUID) == 0;
+    return std::ranges::count(ZhuluModelLocator::instance().zhuluHeros, hero->heroUUID,
+                              &ZhuluHeroMsgInfoData::heroUUID) == 0;
   });
   return heroes;
 }
@@ -55,13 +56,16 @@ struct BattleBeginTowerNew final : BattleBeginNormalNew {
     constexpr i32 COMMON_FLOORS = 10;  // the elite tower counts on from there
     BattleBeginNormalNew::showDetails();
     const i32 floor = Value(battle().towerFloor).toInt();
-    title_->setText(tr("Tower.lblWarTowerInfo", floor > COMMON_FLOORS ? floor - COMMON_FLOORS : floor, battle().towerBarrier));
+    title_->setText(tr("Tower.lblWarTowerInfo", floor > COMMON_FLOORS ? floor - COMMON_FLOORS : floor,
+                       battle().towerBarrier));
   }
 };
 
 struct BattleBeginLeigonEndlessCopyNew final : BattleBeginBaseNew {
   BattleBeginLeigonEndlessCopyNew() : BattleBeginBaseNew(BattleBeginNormalNew::NORMAL) {}
-  void initComponents() override { board_->addLabel({MIDDLE, NOTE, MIDDLE_WIDTH}, "LegionCopy.endlessTitle", CENTRED); }
+  void initComponents() override {
+    board_->addLabel({MIDDLE, NOTE, MIDDLE_WIDTH}, "LegionCopy.endlessTitle", CENTRED);
+  }
 };
 
 class BattleBeginDreamlandNew final : public BattleBeginBaseNew {
@@ -106,7 +110,8 @@ class BattleBeginFiveElementsNew final : public BattleBeginBaseNew {
   void initComponents() override {
     cost_ = board_->addLabel({MIDDLE, 150, MIDDLE_WIDTH}, {}, CENTRED);
     stock_ = board_->addLabel({MIDDLE + 50, NOTE, MIDDLE_WIDTH - 110}, {}, CENTRED);
-    board_->addPictureButton({MIDDLE + MIDDLE_WIDTH - 60, NOTE - 2}, "charge", [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(ASK); });
+    board_->addPictureButton({MIDDLE + MIDDLE_WIDTH - 60, NOTE - 2}, "charge",
+                             [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(ASK); });
     restriction_ = board_->addLabel({MIDDLE, NOTE + 44, MIDDLE_WIDTH}, {}, CENTRED);
     hears(ApplicationCMD::GC_FEB_ADD_ENERGY, &BattleBeginFiveElementsNew::offerEnergy);
     hears(ApplicationCMD::GC_FEB_ENERGY_UPDATE, [this](const auto& reply) {
@@ -119,14 +124,19 @@ class BattleBeginFiveElementsNew final : public BattleBeginBaseNew {
   void showDetails() override {
     const i32 stock = battle().febTotalEnergy, most = battle().febMaxEnergy;
     cost_->setText(tr("common.costLb") + ": " + tr("fiveElementsArray.numberVitality", battle().febEnergy));
-    stock_->setText(stock < most ? tr("fiveElementsArray.overVitality1", stock, most) : tr("fiveElementsArray.overVitality2", stock, most));
-    restriction_->setText(battle().specialTalent.empty() ? Text() : tr("Elements.guanqiaxianzhi") + " " + battle().specialTalent);
+    stock_->setText(stock < most ? tr("fiveElementsArray.overVitality1", stock, most)
+                                 : tr("fiveElementsArray.overVitality2", stock, most));
+    restriction_->setText(battle().specialTalent.empty()
+                              ? Text()
+                              : tr("Elements.guanqiaxianzhi") + " " + battle().specialTalent);
   }
 
   void offerEnergy(const Of<FiveelementsbattleGCMessage::GC_FEB_ADD_ENERGY>& offer) {
     const bool isFree = offer.addType == FOR_FREE;
     const Text accept = isFree ? tr("fiveElementsArray.receive") : tr("common.confirm");
-    TipManager::alert(-1, offer.desc, {this, [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(CONFIRM); }, accept}, {}, !isFree);
+    TipManager::alert(-1, offer.desc,
+                      {this, [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(CONFIRM); }, accept}, {},
+                      !isFree);
   }
 
   GLabel *cost_ = nullptr, *stock_ = nullptr, *restriction_ = nullptr;

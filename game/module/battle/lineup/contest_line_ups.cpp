@@ -29,7 +29,9 @@ void goTo() {
 
 void startTraining(const List<Long>& heroes) {
   const auto& battle = BattleModelLocator::instance();
-  CrosstrainingCGMessage::CG_CROSS_TRAINING_START_BATTLE(battle.battleID, static_cast<i8>(battle.battleType), heroes, CrossTrainingModelLocator::instance().cacheCharId);
+  CrosstrainingCGMessage::CG_CROSS_TRAINING_START_BATTLE(battle.battleID, static_cast<i8>(battle.battleType),
+                                                         heroes,
+                                                         CrossTrainingModelLocator::instance().cacheCharId);
 }
 
 void leaveTraining() {
@@ -60,7 +62,9 @@ struct BattleBeginCrossTrainingNew final : BattleBeginBaseNew {
 
 struct BattleBeginResourceNew final : BattleBeginBaseNew {
   BattleBeginResourceNew() : BattleBeginBaseNew(RESOURCE) {}
-  void initComponents() override { board_->addLabel({MIDDLE, NOTE, MIDDLE_WIDTH}, "CrossResource.tipLabel", CENTRED); }
+  void initComponents() override {
+    board_->addLabel({MIDDLE, NOTE, MIDDLE_WIDTH}, "CrossResource.tipLabel", CENTRED);
+  }
 };
 
 // One with a plate over each side.
@@ -110,10 +114,16 @@ class TimedLineUp : public PlatedLineUp<XiangongTopItem> {
     addPlates();
     help_ = board_->addPictureButton(HELP, "btn_help");
     countdown_ = board_->addCountdown({MIDDLE, 250, MIDDLE_WIDTH}, clock_,
-        {.says = "CrossAreana.beginBattle", .redBelow = FROZEN / 1000, .style = Looks::OVER_SCENE, .align = Align::Center, .size = 26}, &TimedLineUp::onTimeUp);
+                                      {.says = "CrossAreana.beginBattle",
+                                       .redBelow = FROZEN / 1000,
+                                       .style = Looks::OVER_SCENE,
+                                       .align = Align::Center,
+                                       .size = 26},
+                                      &TimedLineUp::onTimeUp);
     Group* buttons = board_->addColumn({BUTTON, 330}, {.gap = 12});
     buttons->addButton(NEXT, "BattleBegin.saveZhen", &TimedLineUp::onSave);
-    buttons->addButton(NEXT, "BattleBegin.duizhenInfo", std::move(showPairing), {.style = Looks::SECOND_BUTTON});
+    buttons->addButton(NEXT, "BattleBegin.duizhenInfo", std::move(showPairing),
+                       {.style = Looks::SECOND_BUTTON});
     return buttons;
   }
 
@@ -140,7 +150,8 @@ class TimedLineUp : public PlatedLineUp<XiangongTopItem> {
   void onSave() {
     if (isFrozen()) return TipManager::bubble(tr("CrossAreana.noChange"));
     const List<Long> heroes = fightingHeroes();
-    if (heroes.empty()) return TipManager::bubble(tr("Battle.battleBeginAlert"), this, {.size = 25, .bold = true});
+    if (heroes.empty())
+      return TipManager::bubble(tr("Battle.battleBeginAlert"), this, {.size = 25, .bold = true});
     save(heroes);
   }
 
@@ -160,11 +171,14 @@ class BattleBeginCrossArenaNew final : public TimedLineUp {
 
   void initComponents() override {
     Group* buttons = addContest(CrossarenaclientCGMessage::CG_CONTEST_INFO);
-    buttons->addButton(NEXT, "official.rank", CrossarenaclientCGMessage::CG_CROSS_ARENA_ROUND_RANK, {.style = Looks::SECOND_BUTTON});
-    buttons->addButton(NEXT, "pub.returnBtn", [this] {
-      goBack();
-      leave();
-    }, {.style = Looks::SECOND_BUTTON});
+    buttons->addButton(NEXT, "official.rank", CrossarenaclientCGMessage::CG_CROSS_ARENA_ROUND_RANK,
+                       {.style = Looks::SECOND_BUTTON});
+    buttons->addButton(NEXT, "pub.returnBtn",
+                       [this] {
+                         goBack();
+                         leave();
+                       },
+                       {.style = Looks::SECOND_BUTTON});
   }
 
   void showDetails() override {
@@ -194,8 +208,10 @@ class BattleBeginSupremeNew final : public TimedLineUp {
   static SupremeModelLocator& contest() { return SupremeModelLocator::instance(); }
 
   void initComponents() override {
-    Group* buttons = addContest([] { CrosssupremeclientCGMessage::CG_CROSS_SUPREME_CONTEST_INFO(contest().formationId); });
-    buttons->addButton(NEXT, "TabWindow.title8701", CrosssupremeclientCGMessage::CG_CROSS_SUPREME_SCHEDULE, {.style = Looks::SECOND_BUTTON});
+    Group* buttons =
+        addContest([] { CrosssupremeclientCGMessage::CG_CROSS_SUPREME_CONTEST_INFO(contest().formationId); });
+    buttons->addButton(NEXT, "TabWindow.title8701", CrosssupremeclientCGMessage::CG_CROSS_SUPREME_SCHEDULE,
+                       {.style = Looks::SECOND_BUTTON});
   }
 
   void showDetails() override {
@@ -207,7 +223,9 @@ class BattleBeginSupremeNew final : public TimedLineUp {
     showContest(battle().leftTime);
   }
 
-  void save(const List<Long>& heroes) override { CrosssupremeclientCGMessage::CG_SAVE_CROSS_SUPREME_FORMATION(heroes); }
+  void save(const List<Long>& heroes) override {
+    CrosssupremeclientCGMessage::CG_SAVE_CROSS_SUPREME_FORMATION(heroes);
+  }
 
   void onTimeUp() override {
     hide();
@@ -227,21 +245,28 @@ class BattleBeginRankRaceNew final : public PlatedLineUp<BattleBeginTopIcon> {
   void initComponents() override {
     addPlates();
     countdown_ = board_->addCountdown({MIDDLE, 150, MIDDLE_WIDTH}, "rankRaceBegin",
-        {.says = "RankRace.rankBeginTip", .hidesAtEnd = true, .style = Looks::OVER_SCENE, .align = Align::Center});
+                                      {.says = "RankRace.rankBeginTip",
+                                       .hidesAtEnd = true,
+                                       .style = Looks::OVER_SCENE,
+                                       .align = Align::Center});
     choices_[SAVED] = board_->addButton({BUTTON, 458}, "RankRace.chuzhan", [this] { choose(SAVED); });
-    choices_[CURRENT] = board_->addButton({BUTTON, 524}, "DeathArmy.curzhenrong", [this] { choose(CURRENT); });
+    choices_[CURRENT] =
+        board_->addButton({BUTTON, 524}, "DeathArmy.curzhenrong", [this] { choose(CURRENT); });
     board_->addPictureButton(HELP, "close", [this] {
       hide();
       goTo<ScreenType::GAMEWORLD_SCREEN>();
     });
   }
 
-  static Text scoreText(i32 score) { return tr("BattleBegin.tiantijifen") + " " + ColorUtil::addHtmlColor(Ink::WARNING, std::to_string(score)); }
+  static Text scoreText(i32 score) {
+    return tr("BattleBegin.tiantijifen") + " " + ColorUtil::addHtmlColor(Ink::WARNING, std::to_string(score));
+  }
 
   void showDetails() override {
     if (battle().raidName.empty()) title_->setText(tr("RankRace.rankNameTip"));
     left_->setData(scoreText(battle().attackScore), 0, player().country, player().hairImg);
-    right_->setData(scoreText(battle().defenceScore), battle().defencePrioVal, battle().enemyCountry, battle().enemyHeroIcon);
+    right_->setData(scoreText(battle().defenceScore), battle().defencePrioVal, battle().enemyCountry,
+                    battle().enemyHeroIcon);
     countdown_->start(battle().rankRaceCountdown);
     choose(SAVED);
   }
@@ -258,7 +283,8 @@ class BattleBeginRankRaceNew final : public PlatedLineUp<BattleBeginTopIcon> {
   void onbattleHandler() override {
     List<Long> heroes;
     for (const BattleBeginItemNew* slot : own_)
-      if (const auto* role = std::get_if<BattleRoleInfoData>(&slot->data()); role && role->extraInfo.json().has("heroId"))
+      if (const auto* role = std::get_if<BattleRoleInfoData>(&slot->data());
+          role && role->extraInfo.json().has("heroId"))
         heroes.push_back(fromValue<Long>(role->extraInfo["heroId"]));
     startRankRace(heroes);
   }
@@ -273,20 +299,31 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
   BattleBeginTeamWarNew() : PlatedLineUp(TEAM_WAR) {}
 
  private:
-  static constexpr char START_CLOCK[] = "BattleBeginTeamWarNewclock1", LOCK_CLOCK[] = "BattleBeginTeamWarNewclock2";
+  static constexpr char START_CLOCK[] = "BattleBeginTeamWarNewclock1",
+                        LOCK_CLOCK[] = "BattleBeginTeamWarNewclock2";
 
   void initComponents() override {
     addPlates();
     start_ = board_->addCountdown({MIDDLE, 250, MIDDLE_WIDTH}, START_CLOCK,
-        {.says = "TeamWar.startBattle", .style = Looks::OVER_SCENE, .color = Ink::WARNING, .align = Align::Center, .size = 26});
+                                  {.says = "TeamWar.startBattle",
+                                   .style = Looks::OVER_SCENE,
+                                   .color = Ink::WARNING,
+                                   .align = Align::Center,
+                                   .size = 26});
     lock_ = board_->addCountdown({MIDDLE, 296, MIDDLE_WIDTH}, LOCK_CLOCK,
-        {.says = "TeamWar.describle2", .style = Looks::OVER_SCENE, .color = Ink::WARNING, .align = Align::Center}, [this] { setIsCanMove(false); });
+                                 {.says = "TeamWar.describle2",
+                                  .style = Looks::OVER_SCENE,
+                                  .color = Ink::WARNING,
+                                  .align = Align::Center},
+                                 [this] { setIsCanMove(false); });
     board_->addButton({BUTTON, 524}, "Zhuanti.bczr", &BattleBeginTeamWarNew::save);
-    board_->addButton({BUTTON, 590}, "TeamWar.title2", [this] {
-      CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL(1);
-      goBack();
-      hide();
-    }, {.style = Looks::SECOND_BUTTON});
+    board_->addButton({BUTTON, 590}, "TeamWar.title2",
+                      [this] {
+                        CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL(1);
+                        goBack();
+                        hide();
+                      },
+                      {.style = Looks::SECOND_BUTTON});
     tapped.add(this, &BattleBeginTeamWarNew::showMember);
   }
 
@@ -295,7 +332,8 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
   void showDetails() override {
     const auto& opponents = battle().tearmOpponents;
     showOwn(battle().tearmBattleArray);
-    for (std::size_t i = 0; i < std::min(opponents.size(), enemies_.size()); ++i) enemies_[i]->setData(opponents[i]);
+    for (std::size_t i = 0; i < std::min(opponents.size(), enemies_.size()); ++i)
+      enemies_[i]->setData(opponents[i]);
     showPlates(!opponents.empty() && opponents[std::min(opponents.size(), enemies_.size()) - 1].isNpc > 0);
     count(start_, START_CLOCK, battle().teamBattleStartBattleTime);
     count(lock_, LOCK_CLOCK, battle().teamBattleLockTime);
@@ -303,10 +341,12 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
   }
 
   void showPlates(bool isAgainstNpcs) {
-    std::pair own{player().leftCountryName, player().ownCountry}, other{player().rightCountryName, player().defenceCountry};
+    std::pair own{player().leftCountryName, player().ownCountry},
+        other{player().rightCountryName, player().defenceCountry};
     if (own != std::pair(battle().ownServerIdNew, battle().ownCountryNew)) std::swap(own, other);
     left_->setData(escapeMarkup(own.first), battle().arenaPriorSelf, own.second, 0);
-    right_->setData(isAgainstNpcs ? tr("TeamWar.npcTeam") : escapeMarkup(other.first), battle().arenaPriorOpp, other.second, 0);
+    right_->setData(isAgainstNpcs ? tr("TeamWar.npcTeam") : escapeMarkup(other.first), battle().arenaPriorOpp,
+                    other.second, 0);
   }
 
   // The model counts along, so that the window goes on from there when it opens again.
@@ -314,7 +354,9 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
     line->start(seconds);
     if (TimerClock* running = TimerManager::getClock(clock)) {
       running->removeCallBack(&battle());
-      running->registCallBack(&battle(), nullptr, [running, &seconds] { seconds = static_cast<i32>(running->leftTime() / 1000); });
+      running->registCallBack(&battle(), nullptr, [running, &seconds] {
+        seconds = static_cast<i32>(running->leftTime() / 1000);
+      });
     }
   }
 
@@ -329,7 +371,8 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
     if (!isLeader()) return TipManager::bubble(tr("TeamWar.describle3"));
     List<Long> order;
     for (const BattleBeginItemNew* slot : own_)
-      if (const auto* member = std::get_if<TeamBattleCharInfoData>(&slot->data())) order.push_back(member->charId);
+      if (const auto* member = std::get_if<TeamBattleCharInfoData>(&slot->data()))
+        order.push_back(member->charId);
     CrossteambattleCGMessage::CG_SAVE_TROOPS_FORMATION(order);
   }
 

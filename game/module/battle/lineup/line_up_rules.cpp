@@ -7,14 +7,18 @@ namespace game {
 namespace {
 
 bool isReady(const UserHeroData& hero) {
-  return hasEnoughTroops(hero) && !(hero.heroState & (BattleType::SOLDIER_STATE_BATTLE | BattleType::SOLDIER_STATE_SLAVE));
+  return hasEnoughTroops(hero) &&
+         !(hero.heroState & (BattleType::SOLDIER_STATE_BATTLE | BattleType::SOLDIER_STATE_SLAVE));
 }
 
 // The others follow in the reverse order.
 Heroes putFirst(bool (*comesFirst)(const UserHeroData&)) {
   Heroes heroes = PlayerModelLocator::instance().heros;
-  std::ranges::stable_sort(heroes, {}, [](const auto& hero) { return std::pair(hero->order, -i64{hero->hireDateInSeconds}); });
-  std::reverse(std::stable_partition(heroes.begin(), heroes.end(), [=](const auto& hero) { return comesFirst(*hero); }), heroes.end());
+  std::ranges::stable_sort(
+      heroes, {}, [](const auto& hero) { return std::pair(hero->order, -i64{hero->hireDateInSeconds}); });
+  std::reverse(std::stable_partition(heroes.begin(), heroes.end(),
+                                     [=](const auto& hero) { return comesFirst(*hero); }),
+               heroes.end());
   return heroes;
 }
 
@@ -39,7 +43,8 @@ Heroes Fill::allAllowedFirst() { return putFirst(isAllowedInBattle); }
 Heroes Fill::ownOf(const List<Long>& heroUUIDs) {
   Heroes heroes;
   for (Long uuid : heroUUIDs)
-    if (UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroUUID(uuid)) heroes.push_back(hero);
+    if (UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroUUID(uuid))
+      heroes.push_back(hero);
   return heroes;
 }
 

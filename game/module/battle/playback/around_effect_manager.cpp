@@ -9,7 +9,8 @@ namespace {
 
 class Drift final : public DisplayObject {
  public:
-  explicit Drift(i32 mapId) : reel_(make<Reel>(ResourcePath::getEffectRes("around" + std::to_string(mapId)), Text())) {
+  explicit Drift(i32 mapId)
+      : reel_(make<Reel>(ResourcePath::getEffectRes("around" + std::to_string(mapId)), Text())) {
     setTouchable(false);
     frameSignal().add(this, [this](double seconds) {
       time_ += seconds;
@@ -21,7 +22,8 @@ class Drift final : public DisplayObject {
  private:
   void render(Painter& painter, const DrawState& state) override {
     const Matrix middle{1, 0, 0, 1, StageManager::width() / 2, StageManager::height() / 2};
-    reel_->effect().draw(painter, state.matrix * middle, state.alpha * static_cast<float>(std::min(time_, 1.0)), time_, true);
+    reel_->effect().draw(painter, state.matrix * middle,
+                         state.alpha * static_cast<float>(std::min(time_, 1.0)), time_, true);
   }
   Ref<Reel> reel_;
   double time_ = 0;

@@ -38,14 +38,18 @@ struct Overloaded : F... {
 template <class... F>
 Overloaded(F...) -> Overloaded<F...>;
 
-const Text& nameOfAction(i32 code) { return LocaleManager::getString("Battle.action" + std::to_string(code) + ".@text"); }
-const Text& nameOfBuff(i32 id) { return LocaleManager::getString("Battle.buff" + std::to_string(id) + ".@text"); }
+const Text& nameOfAction(i32 code) {
+  return LocaleManager::getString("Battle.action" + std::to_string(code) + ".@text");
+}
+const Text& nameOfBuff(i32 id) {
+  return LocaleManager::getString("Battle.buff" + std::to_string(id) + ".@text");
+}
 
 }  // namespace
 
 BattleLayer::BattleLayer() : field_(addGroup({})) {
   field_->setTouchable(false);
-  for (i32 location : SIDES) sides_[location].army = field_->put({}, make<Army>(location));
+  for (i32 location : SIDES) sides_[location].army = field_->put({}, make<FieldArmy>(location));
   flashes_ = field_->put({}, make<Flashes>());
   for (i32 location : SIDES) addSide(location);
   numbers_ = field_->put({}, make<RisingTexts>(StyleManager::STYLE_ARTNUMBER_BATTLE, 44.f));
@@ -59,11 +63,15 @@ void BattleLayer::addSide(i32 location) {
   constexpr Point SKY{300, -310};  // over each army
   Side& side = sides_[location];
   side.plate = put({}, make<HeroPlate>(location));
-  side.stance = field_->addImage({location == LOCATION_ATTRACK ? -56.f : 56.f, HEADS - 90, STANCE, STANCE}, {}, {.hidden = true});
+  side.stance = field_->addImage({location == LOCATION_ATTRACK ? -56.f : 56.f, HEADS - 90, STANCE, STANCE},
+                                 {}, {.hidden = true});
   side.stance->setPivot(STANCE / 2, STANCE / 2);
-  side.counters = field_->addColumn({(location == LOCATION_ATTRACK ? -SKY.x : SKY.x) - COUNTERS / 2, SKY.y, COUNTERS});
+  side.counters =
+      field_->addColumn({(location == LOCATION_ATTRACK ? -SKY.x : SKY.x) - COUNTERS / 2, SKY.y, COUNTERS});
   for (GLabel*& line : side.lines)
-    line = side.counters->addLabel({.width = COUNTERS}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 20, .hidden = true});
+    line = side.counters->addLabel(
+        {.width = COUNTERS}, {},
+        {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 20, .hidden = true});
 }
 
 void BattleLayer::listen() {
@@ -71,8 +79,10 @@ void BattleLayer::listen() {
   NResponder::add(BATTLE_CALL_TEXT, this, [this](bool isLeft, const Text& text, u32 color) {
     showCounter(isLeft, 0, text, color ? color : Ink::TITLE);
   });
-  NResponder::add(BATTLE_CALL_TEXT2, this, [this](bool isLeft, const Text& text) { showCounter(isLeft, 1, text, Ink::TITLE); });
-  NResponder::add(BATTLE_CALL_TEXT3, this, [this](bool isLeft, const Text& text) { showCounter(isLeft, 2, text, Ink::TITLE); });
+  NResponder::add(BATTLE_CALL_TEXT2, this,
+                  [this](bool isLeft, const Text& text) { showCounter(isLeft, 1, text, Ink::TITLE); });
+  NResponder::add(BATTLE_CALL_TEXT3, this,
+                  [this](bool isLeft, const Text& text) { showCounter(isLeft, 2, text, Ink::TITLE); });
   NResponder::add(BATTLE_SOUL_BUFF_TEXT, this, [this](i32 soul, bool isLeft, i32 count) {
     const Text text = soul == 1 ? tr("Battle.soulCharge", count) : tr("Battle.soulMark", count);
     showCounter(isLeft, soul == 1 ? 3 : 4, count > 0 ? text : Text(), Ink::GOOD);
@@ -135,7 +145,8 @@ void BattleLayer::clearBattleField() {
 void BattleLayer::dispatchLeaveMessage() { WorldMessageManager::CG_LEAVE_BATTLE(); }
 
 BattleLayer::Side* BattleLayer::sideOf(Long heroUUID) {
-  auto side = std::ranges::find_if(sides_, [&](const Side& one) { return one.hero && one.hero->heroUUID == heroUUID; });
+  auto side = std::ranges::find_if(
+      sides_, [&](const Side& one) { return one.hero && one.hero->heroUUID == heroUUID; });
   return side == sides_.end() ? nullptr : &*side;
 }
 
@@ -146,7 +157,8 @@ void BattleLayer::setHero(i32 location, std::optional<HeroBattleInfoData> hero) 
   side.plate->show(hero ? &*hero : nullptr);
   for (GLabel* line : side.lines) line->setVisible(false);
   if (hero) banner_->prepare(*hero);
-  (location == LOCATION_ATTRACK ? battle().currentAttrackHero : battle().currentDefanceHero) = std::move(hero);
+  (location == LOCATION_ATTRACK ? battle().currentAttrackHero : battle().currentDefanceHero) =
+      std::move(hero);
 }
 
 // ---- the passing of time
@@ -163,7 +175,8 @@ void BattleLayer::onFrame(double passed) {
   flashes_->advance(seconds);
   numbers_->advance(seconds);
   words_->advance(seconds);
-  for (wait_ -= seconds; wait_ <= 0 && playNext();) {}
+  for (wait_ -= seconds; wait_ <= 0 && playNext();) {
+  }
   battle().battlePlaying = wait_ > 0;
 }
 
@@ -193,7 +206,8 @@ void BattleLayer::then(float seconds, Phase next) {
 void BattleLayer::catchUp(std::size_t stepsLeft) {
   if (!next_ && battle().script.size() <= stepsLeft) return;
   isHurrying_ = true;
-  while ((next_ || battle().script.size() > stepsLeft) && playNext()) {}
+  while ((next_ || battle().script.size() > stepsLeft) && playNext()) {
+  }
   isHurrying_ = false;
   for (Side& side : sides_) side.army->settle();
   banner_->hide();
@@ -231,7 +245,8 @@ void BattleLayer::battleRoundRewardHandler(const BattleStep::Spoils& spoils) {
   float delay = 0;
   for (const BonusInfoData& bonus : spoils.bonuses) {
     if (bonus.bonusValue <= 0) continue;
-    words_->add(Goods(bonus).name() + " +" + std::to_string(bonus.bonusValue), {general.x * 0.9f, HEADS - 20}, Ink::GOOD, 0.9f, delay);
+    words_->add(Goods(bonus).name() + " +" + std::to_string(bonus.bonusValue), {general.x * 0.9f, HEADS - 20},
+                Ink::GOOD, 0.9f, delay);
     delay += 0.5f;
   }
 }
@@ -242,7 +257,7 @@ void BattleLayer::showExit(const BattleStep::Exit& exit) {
   fought();
   side->army->leave();
   setHero(side->hero->location, std::nullopt);
-  then(Army::FALL);
+  then(FieldArmy::FALL);
 }
 
 void BattleLayer::battleFinishMessage() {
@@ -277,13 +292,16 @@ void BattleLayer::battleResult(BattleStep::Round round) {
   round_ = std::move(round);
   caster_ = LOCATION_ATTRACK;
   const bool isSkill = usesSkill(LOCATION_ATTRACK) || usesSkill(LOCATION_DEFANCE);
-  then(0, isHurrying_ ? &BattleLayer::showLosses : isSkill ? &BattleLayer::announceSkill : &BattleLayer::charge);
+  then(0, isHurrying_ ? &BattleLayer::showLosses
+          : isSkill   ? &BattleLayer::announceSkill
+                      : &BattleLayer::charge);
 }
 
 void BattleLayer::announceSkill() {
   constexpr float GLANCE = 0.05f;
   if (isHurrying_) return then(0, &BattleLayer::showLosses);
-  if (sides_[0].army->isMarching() || sides_[1].army->isMarching()) return then(GLANCE, &BattleLayer::announceSkill);
+  if (sides_[0].army->isMarching() || sides_[1].army->isMarching())
+    return then(GLANCE, &BattleLayer::announceSkill);
   if (!usesSkill(caster_)) ++caster_;
   Side& side = sides_[caster_];
   banner_->play(*side.hero, speed_);
@@ -302,7 +320,8 @@ void BattleLayer::castSkill() {
     if (isHurrying_) break;
     const Point place = sides_[foe].army->placeOf(action.rankIndex);
     for (float lane : {-1.4f, 1.4f})
-      flashes_->add(side.skill, {place.x, lane * LANE + CHEST}, 0.05f * static_cast<float>(action.rankIndex) + (lane > 0 ? 0.08f : 0));
+      flashes_->add(side.skill, {place.x, lane * LANE + CHEST},
+                    0.05f * static_cast<float>(action.rankIndex) + (lane > 0 ? 0.08f : 0));
   }
   const bool isAnswered = ++caster_ == LOCATION_DEFANCE && usesSkill(LOCATION_DEFANCE);
   then(SKILL_HITS, isAnswered ? &BattleLayer::announceSkill : &BattleLayer::showLosses);
@@ -324,9 +343,10 @@ void BattleLayer::charge() {
 
 void BattleLayer::strike() {
   constexpr float GLANCE = 0.01f;
-  if (!isHurrying_ && (sides_[0].army->isMarching() || sides_[1].army->isMarching())) return then(GLANCE, &BattleLayer::strike);
+  if (!isHurrying_ && (sides_[0].army->isMarching() || sides_[1].army->isMarching()))
+    return then(GLANCE, &BattleLayer::strike);
   for (Side& side : sides_) side.army->strike();
-  then(Army::BLOW, &BattleLayer::showLosses);
+  then(FieldArmy::BLOW, &BattleLayer::showLosses);
 }
 
 void BattleLayer::showLosses() {
@@ -336,10 +356,11 @@ void BattleLayer::showLosses() {
   }
   const bool isSkill = usesSkill(LOCATION_ATTRACK) || usesSkill(LOCATION_DEFANCE);
   if (!isSkill && !isHurrying_) {
-    for (float lane : {-2.f, 0.f, 2.f}) flashes_->add(clash_, {-9 * lane, lane * LANE + CHEST}, 0.02f * (lane + 2));
+    for (float lane : {-2.f, 0.f, 2.f})
+      flashes_->add(clash_, {-9 * lane, lane * LANE + CHEST}, 0.02f * (lane + 2));
     SoundModelLocator::instance().playSound(SoundType::SOUND_WEAPON);
   }
-  then(isSkill ? SKILL_FADES : Army::RECOVERY, &BattleLayer::closeRanks);
+  then(isSkill ? SKILL_FADES : FieldArmy::RECOVERY, &BattleLayer::closeRanks);
 }
 
 void BattleLayer::showLoss(i32 location, const BattleActionResultData& action) {
@@ -353,9 +374,11 @@ void BattleLayer::showLoss(i32 location, const BattleActionResultData& action) {
 
   // Neighbouring ranks write at different heights, and each side away from the middle.
   const Point rank = side.army->placeOf(action.rankIndex);
-  Point place{rank.x + (rank.x < 0 ? -30.f : 30.f), HEADS + 50 + 46 * static_cast<float>(action.rankIndex & 1)};
+  Point place{rank.x + (rank.x < 0 ? -30.f : 30.f),
+              HEADS + 50 + 46 * static_cast<float>(action.rankIndex & 1)};
   if (action.hp > 0 && action.result != ACTION_NO_POP_LOSE)
-    numbers_->add("-" + std::to_string(action.hp), place, 0xFFFFFF, action.result == ACTION_CRITIC ? 1.35f : 1);
+    numbers_->add("-" + std::to_string(action.hp), place, 0xFFFFFF,
+                  action.result == ACTION_CRITIC ? 1.35f : 1);
   else if (left > before)
     words_->add("+" + std::to_string(left - before), place, Ink::GOOD);
   auto say = [&](const Text& word, u32 color) {
@@ -364,7 +387,8 @@ void BattleLayer::showLoss(i32 location, const BattleActionResultData& action) {
   say(nameOfAction(action.result), Ink::TITLE);
   for (const BattleEffectActionData& effect : action.effectActions) {
     const bool isBuff = effect.key == ACTION_BUFF;
-    say(isBuff ? nameOfBuff(effect.value) : nameOfAction(effect.key), isBuff ? ColorUtil::PURPLE : Ink::TITLE);
+    say(isBuff ? nameOfBuff(effect.value) : nameOfAction(effect.key),
+        isBuff ? ColorUtil::PURPLE : Ink::TITLE);
     flashes_->add(aura_, {rank.x, CHEST});
   }
 }
@@ -373,9 +397,10 @@ void BattleLayer::closeRanks() {
   bool hasFallen = false;
   for (Side& side : sides_) hasFallen |= side.army->closeRanks();
   const auto& script = battle().script;
-  const bool goesOn = !hasFallen && !script.empty() && std::holds_alternative<BattleStep::Round>(script.front());
+  const bool goesOn =
+      !hasFallen && !script.empty() && std::holds_alternative<BattleStep::Round>(script.front());
   for (Side& side : sides_) side.stance->setVisible(side.stance->visible() && goesOn);
-  then(hasFallen ? Army::CHARGE : 0);
+  then(hasFallen ? FieldArmy::CHARGE : 0);
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/model/battle_step.h"
 #include "game/module/battle/battle/battle_part.h"
-#include "game/module/battle/playback/army.h"
+#include "game/module/battle/playback/field_army.h"
 #include "game/module/battle/playback/flashes.h"
 
 namespace game {
@@ -25,7 +25,7 @@ class BattleLayer final : public BattlePart {
 
  private:
   struct Side {
-    Army* army;
+    FieldArmy* army;
     HeroPlate* plate;
     GImage* stance;
     Group* counters;

@@ -28,12 +28,14 @@ void Flashes::clear() {
 void Flashes::render(Painter& painter, const DrawState& state) {
   for (const Flash& flash : flashes_)
     if (flash.reel && flash.time >= 0)
-      flash.reel->effect().draw(painter, state.matrix * Matrix{1, 0, 0, 1, flash.place.x, flash.place.y}, state.alpha, flash.time, false);
+      flash.reel->effect().draw(painter, state.matrix * Matrix{1, 0, 0, 1, flash.place.x, flash.place.y},
+                                state.alpha, flash.time, false);
 }
 
 RisingTexts::RisingTexts(Name style, float size) {
   for (Rising& text : texts_) {
-    const auto label = StyleManager::createLabelByStyle(style, {}, -WIDTH / 2, -size / 2, {}, Align::Center, WIDTH, false, size);
+    const auto label = StyleManager::createLabelByStyle(style, {}, -WIDTH / 2, -size / 2, {}, Align::Center,
+                                                        WIDTH, false, size);
     text.label = label.get();
     text.holder = Container::add<Container>();
     text.holder->addChild(label);

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// What shows for a moment over the armies. Each has room for so many; a new one takes the place of the oldest.
+// What shows for a moment over the armies. Each has room for so many; a new one takes the place of the
+// oldest.
 
 // Sparks, fire and lightning.
 class Flashes final : public DisplayObject {

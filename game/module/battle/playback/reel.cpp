@@ -36,15 +36,20 @@ Ref<Reel> BattlePacketManager::loadOneAnimation(const Text& url, const Text& spa
 }
 
 Ref<Reel> BattlePacketManager::soldiers(i32 soldierIcon) {
-  return loadOneAnimation(ResourcePath::getCharacterRes(soldierIcon), ResourcePath::getCharacterRes(PLAINEST));
+  return loadOneAnimation(ResourcePath::getCharacterRes(soldierIcon),
+                          ResourcePath::getCharacterRes(PLAINEST));
 }
 
-Ref<Reel> BattlePacketManager::general() { return loadOneAnimation(ResourcePath::getCharacterRes("general")); }
+Ref<Reel> BattlePacketManager::general() {
+  return loadOneAnimation(ResourcePath::getCharacterRes("general"));
+}
 
 Ref<Reel> BattlePacketManager::skill(i32 effectId) {
   return loadOneAnimation(ResourcePath::getSkillRes(effectId), ResourcePath::getSkillRes(PLAINEST));
 }
 
-Ref<Reel> BattlePacketManager::effect(const Text& name) { return loadOneAnimation(ResourcePath::getSkillRes(name)); }
+Ref<Reel> BattlePacketManager::effect(const Text& name) {
+  return loadOneAnimation(ResourcePath::getSkillRes(name));
+}
 
 }  // namespace game

@@ -13,7 +13,9 @@ class Reel final : public Object {
   Reel(Text url, Text spareUrl);  // the spare one stands in for a packet that is missing
   ~Reel() override;
 
-  const AnimationClip& move(Move move, i32 location) const { return moves_[location != 0][static_cast<int>(move)]; }
+  const AnimationClip& move(Move move, i32 location) const {
+    return moves_[location != 0][static_cast<int>(move)];
+  }
   const AnimationClip& effect() const { return effect_; }
 
  private:

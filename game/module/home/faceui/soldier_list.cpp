@@ -3,6 +3,9 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/component/g_progress_bar.h"
 #include "game/component/hero_icon.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/battle_type.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
@@ -10,9 +13,6 @@
 #include "game/model/ui_model_locator.h"
 #include "game/module/home/faceui/face_menu.h"
 #include "game/net/message/hero_data.h"
-#include "game/component/managers/screen_manager.h"
-#include "game/constant/battle_type.h"
-#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {

@@ -1,13 +1,13 @@
 #include "game/model/battle_model_locator.h"
+#include "game/model/capital_type.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/net/message/common.h"
 #include "game/net/message/conquercity.h"
 #include "game/net/message/countrybuilding.h"
 #include "game/service/supreme_model_locator.h"
 #include "practice/server/battles.h"
-#include "practice/server/visit.h"
 #include "practice/server/belongings.h"
-#include "game/model/capital_type.h"
+#include "practice/server/visit.h"
 
 namespace practice {
 namespace {
@@ -51,7 +51,10 @@ List<BattleRoleInfoData> roles(Visitor& player, i32 level) {
 List<TeamBattleCharInfoData> team(Visitor& player, i32 level) {
   List<TeamBattleCharInfoData> members;
   for (const Fighter& fighter : anyTroop(player.session(), 4, level))
-    members.push_back({.charId = fighter.info.heroUUID, .level = level, .name = fighter.info.heroName, .icon = fighter.heroID});
+    members.push_back({.charId = fighter.info.heroUUID,
+                       .level = level,
+                       .name = fighter.info.heroName,
+                       .icon = fighter.heroID});
   return members;
 }
 
@@ -107,7 +110,8 @@ VISIT("BattleBeginCrossArenaNew") {
 }
 
 VISIT("BattleBeginSupremeNew") {
-  player.session().send(CrosssupremeclientGCMessage::GC_CROSS_SUPREME_FORMATION, {.id = 1, .myself = 1, .formation = ownHeroes(player)});
+  player.session().send(CrosssupremeclientGCMessage::GC_CROSS_SUPREME_FORMATION,
+                        {.id = 1, .myself = 1, .formation = ownHeroes(player)});
   ask(player, BATTLE_TYPE_SUPREME);
 }
 

@@ -4,8 +4,8 @@
 #include "game/net/message/common.h"
 #include "game/net/message/official.h"
 #include "game/net/message/rank.h"
-#include "practice/server/realm.h"
 #include "practice/server/battles.h"
+#include "practice/server/realm.h"
 
 // The courts of the countries. Heroes of the age hold every post until a player takes one; whoever holds a
 // post decides on his two deputies.
@@ -291,8 +291,11 @@ ANSWERS {
   server.on(CG_ATTACK_PALACE, [=](Session& player, i32 palaceId) {
     Post* post = courts->post(player.role(), palaceId);
     if (!post || !canChallenge(*post)) return;
-    offerBattle(player, {.type = BattleType::BATTLE_TYPE_SPECIAL, .name = TITLES[palaceId - 1], .terrain = BattleType::TERRAIN_CITY,
-                         .enemies = anyTroop(player, 3, post->holder.level, post->holder.name, player.role().info.country),
+    offerBattle(player, {.type = BattleType::BATTLE_TYPE_SPECIAL,
+                         .name = TITLES[palaceId - 1],
+                         .terrain = BattleType::TERRAIN_CITY,
+                         .enemies = anyTroop(player, 3, post->holder.level, post->holder.name,
+                                             player.role().info.country),
                          .onEnd = [=](Session& player, const Outcome& outcome) {
                            if (!outcome.isVictory) return;
                            courts->leave(player.role());

@@ -5,6 +5,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
 #include "game/model/battle_model_locator.h"
+#include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/battle/battle/float_texts.h"
 #include "game/module/battle/lineup/line_up_rules.h"
@@ -34,7 +35,9 @@ struct Battles : testing::Test, RealmRun {
   BattleModelLocator& battle = BattleModelLocator::instance();
   practice::Session& player() { return *realm.server.sessions().at(0); }
   void await(i32 screen) {
-    passUntil([=] { return ScreenManager::isOpen(screen); }, "no screen " + std::to_string(screen));
+    pass(kFrame);
+    passUntil([] { return ScreenManager::isOpen(ScreenManager::currentScreen()); }, "no screen opens");
+    EXPECT_EQ(ScreenManager::currentScreen(), screen);
   }
   void awaitResult() {
     passUntil([] { return WindowManager::isOpen(RESULT); }, "no result");
@@ -43,8 +46,13 @@ struct Battles : testing::Test, RealmRun {
 
   // Two strangers face each other, with one rank of a thousand each.
   void enterField(i32 type) {
-    auto hero = [](Long uuid) { return HeroBattleInfoData{.heroUUID = uuid, .heroHairIcon = 20006, .soldierIcon = 1, .hpMax = 1000, .hp = 1000}; };
-    player().send(GC_ENTER_BATTLEFIELD, {.battleType = type, .mapID = 1, .attackHeros = {hero(FRIEND)}, .defenseHeros = {hero(FOE)}});
+    auto hero = [](Long uuid) {
+      return HeroBattleInfoData{
+          .heroUUID = uuid, .heroHairIcon = 20006, .soldierIcon = 1, .hpMax = 1000, .hp = 1000};
+    };
+    player().send(
+        GC_ENTER_BATTLEFIELD,
+        {.battleType = type, .mapID = 1, .attackHeros = {hero(FRIEND)}, .defenseHeros = {hero(FOE)}});
     player().send(GC_ON_BATTLE, {.location = 0, .soldiers = {{FRIEND, 1000, 1000}}});
     tell(GC_ON_BATTLE, {.location = 1, .soldiers = {{FOE, 1000, 1000}}});
     await(BATTLE_SCREEN);
@@ -53,13 +61,16 @@ struct Battles : testing::Test, RealmRun {
   void tellRounds(i32 count) {
     List<BattleResultData> rounds;
     for (i32 round = 1; round <= count; ++round)
-      rounds.push_back({.defenseHeros = {{.heroId = FOE, .hp = 1, .curHp = 1000 - round, .result = ACTION_HIT, .location = 1}}});
+      rounds.push_back(
+          {.defenseHeros = {
+               {.heroId = FOE, .hp = 1, .curHp = 1000 - round, .result = ACTION_HIT, .location = 1}}});
     tell(GC_BATTLE_RESULT, {.rounds = rounds});
   }
 
   template <class... Requests>
   void overhear(const Requests&... each) {
-    (realm.server.on(each, [this, id = each.id](practice::Session&) { asked.emplace_back(messageName(id)); }), ...);
+    (realm.server.on(each, [this, id = each.id](practice::Session&) { asked.emplace_back(messageName(id)); }),
+     ...);
   }
   List<Text> asked;
 };
@@ -70,25 +81,49 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
     ScreenManager::unRegisterScene(screen);
     ScreenManager::registScreen<Screen>(screen);
   }
-  overhear(HerostarCGMessage::CG_TOUGHEN, ExpeditionCGMessage::CG_EXPEDITION_PERMIT, CrossarenaclientCGMessage::CG_CROSS_ARENA,
-           ArmyraidCGMessage::CG_ARMY_RAID_PANEL, CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL);
+  auto& functions = GameFuncModelLocator::instance();
+  functions.crossBattle = functions.crossTeam = functions.crossAllianceOpen = false;
+  overhear(HerostarCGMessage::CG_TOUGHEN, ExpeditionCGMessage::CG_EXPEDITION_PERMIT,
+           CrossarenaclientCGMessage::CG_CROSS_ARENA, ArmyraidCGMessage::CG_ARMY_RAID_PANEL,
+           CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL);
   const struct {
     i32 type, lineUp, cancelled, left, confirmed;
     const char* thenAsks = nullptr;
-  } routes[] = {{0, 1807, FROM, HOME, 6},      {1, 1807, FROM, HOME, FROM},   {2, 1800, 41, HOME, FROM},
-                {3, 1800, FROM, 7, FROM},      {4, 1800, FROM, 7, 7},         {5, 1800, FROM, 7, FROM},
-                {6, 1800, FROM, HOME, FROM},   {7, 1800, FROM, 7, FROM},      {8, 3702, FROM, HOME, FROM},
-                {9, 5002, FROM, HOME, HOME, "CG_TOUGHEN"},                    {10, 1800, FROM, HOME, HOME},
-                {11, 5400, FROM, HOME, FROM, "CG_CROSS_ARENA"},               {12, 1800, FROM, FROM, HOME, "CG_EXPEDITION_PERMIT"},
-                {13, 7370, FROM, HOME, FROM},  {14, 7702, FROM, 7, FROM},     {15, 1800, FROM, HOME, HOME},
-                {16, 1800, FROM, HOME, FROM},  {17, 1800, FROM, 7, FROM},     {18, 1800, 13, HOME, 13},
-                {20, 9606, FROM, HOME, FROM},  {21, 9606, FROM, HOME, FROM},
+  } routes[] = {{0, 1807, FROM, HOME, 6},
+                {1, 1807, FROM, HOME, FROM},
+                {2, 1800, 41, HOME, FROM},
+                {3, 1800, FROM, 7, FROM},
+                {4, 1800, FROM, 7, 7},
+                {5, 1800, FROM, 7, FROM},
+                {6, 1800, FROM, HOME, FROM},
+                {7, 1800, FROM, 7, FROM},
+                {8, 3702, FROM, HOME, FROM},
+                {9, 5002, FROM, HOME, HOME, "CG_TOUGHEN"},
+                {10, 1800, FROM, HOME, HOME},
+                {11, 5400, FROM, HOME, FROM, "CG_CROSS_ARENA"},
+                {12, 1800, FROM, FROM, HOME, "CG_EXPEDITION_PERMIT"},
+                {13, 7370, FROM, HOME, FROM},
+                {14, 7702, FROM, 7, FROM},
+                {15, 1800, FROM, HOME, HOME},
+                {16, 1800, FROM, HOME, FROM},
+                {17, 1800, FROM, 7, FROM},
+                {18, 1800, 13, HOME, 13},
+                {20, 9606, FROM, HOME, FROM},
+                {21, 9606, FROM, HOME, FROM},
                 {22, 9706, FROM, HOME, FROM, "CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL"},
-                {23, 5506, FROM, FROM, FROM},  {24, 9806, FROM, HOME, FROM},  {25, 1800, FROM, 7, FROM},
-                {26, 1800, FROM, 21, FROM},    {27, 5509, FROM, FROM, FROM},  {28, 20108, FROM, 7, FROM},
-                {29, 5526, FROM, FROM, FROM},  {30, 1800, FROM, FROM, FROM, "CG_ARMY_RAID_PANEL"},
-                {32, 1800, FROM, 7, 7},        {33, 1809, 27, HOME, 27},      {34, 1800, FROM, HOME, FROM},
-                {35, 1800, FROM, HOME, FROM},  {36, 1810, FROM, HOME, FROM}};
+                {23, 5506, FROM, FROM, FROM},
+                {24, 9806, FROM, HOME, FROM},
+                {25, 1800, FROM, 7, FROM},
+                {26, 1800, FROM, 21, FROM},
+                {27, 5509, FROM, FROM, FROM},
+                {28, 20108, FROM, 7, FROM},
+                {29, 5526, FROM, FROM, FROM},
+                {30, 1800, FROM, FROM, FROM, "CG_ARMY_RAID_PANEL"},
+                {32, 1800, FROM, 7, 7},
+                {33, 1809, 27, HOME, 27},
+                {34, 1800, FROM, HOME, FROM},
+                {35, 1800, FROM, HOME, FROM},
+                {36, 1810, FROM, HOME, FROM}};
   auto setOut = [&] {
     WindowManager::cancelOpenings();
     WindowManager::hideAllWindow();
@@ -125,11 +160,14 @@ TEST_F(Battles, RoundsPlayInTheirOrderAndTheResultWaitsForTheLast) {
   tellRounds(4);
   tell(GC_BATTLE_FINISH_REWARD, {});
   List<i32> shown;
-  passUntil([&] {
-    for (i32 troops = 996; troops < 1000; ++troops)
-      if (find(std::to_string(troops) + "/1000") && (shown.empty() || shown.back() != troops)) shown.push_back(troops);
-    return WindowManager::isOpen(RESULT);
-  }, "no result");
+  passUntil(
+      [&] {
+        for (i32 troops = 996; troops < 1000; ++troops)
+          if (find(std::to_string(troops) + "/1000") && (shown.empty() || shown.back() != troops))
+            shown.push_back(troops);
+        return WindowManager::isOpen(RESULT);
+      },
+      "no result");
   EXPECT_THAT(shown, ElementsAre(999, 998, 997, 996));
 }
 
@@ -169,7 +207,8 @@ TEST_F(Battles, TheHeroesGoInTheOrderOfDraggingAndTheWearyStayBehind) {
   weary->losses = team[1]->hpMax;
   practice::tellHero(player(), *weary);
   List<Long> sent;
-  realm.server.on(BattleCGMessage::CG_START_BATTLE, [&](practice::Session&, i32, i8, const List<Long>& heroes) { sent = heroes; });
+  realm.server.on(BattleCGMessage::CG_START_BATTLE,
+                  [&](practice::Session&, i32, i8, const List<Long>& heroes) { sent = heroes; });
   tell(GC_BATTLE_INFO, {.battleID = 1, .mapID = 1, .battleType = BATTLE_TYPE_FOG});
   pass(3000);
 
@@ -190,7 +229,8 @@ TEST_F(Battles, CountersFloatOnTheirLinesAndTheFirstOfAChainSilencesTheRest) {
     raiseFloatTexts(Extra(counters), true);
     return std::exchange(said, {});
   };
-  EXPECT_THAT(raise(R"({"conquerCount": 2, "curse2": 5, "ywYj": 3})"), ElementsAre("1 Dominion+2", "2 Valour+3"));
+  EXPECT_THAT(raise(R"({"conquerCount": 2, "curse2": 5, "ywYj": 3})"),
+              ElementsAre("1 Dominion+2", "2 Valour+3"));
   EXPECT_THAT(raise(R"({"ld_t": 98})"), ElementsAre("1 Dragon heart*98"));
   EXPECT_THAT(raise(R"({"ld_t": 99})"), ElementsAre("1 Dragon heart*MAX"));
   EXPECT_THAT(raise(R"({"llqwsc1": 0})"), ElementsAre("1 "));

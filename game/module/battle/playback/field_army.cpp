@@ -1,4 +1,4 @@
-#include "game/module/battle/playback/army.h"
+#include "game/module/battle/playback/field_army.h"
 
 namespace game {
 namespace {
@@ -7,8 +7,8 @@ constexpr float MELEE = 52, FRONT = 140, STEP = 74, DEPTH = 250, GENERAL = 470, 
 constexpr float LANE = 44, SLANT = 9;
 constexpr int MIDDLE_LANE = 2;
 constexpr int GENERALS_LANE = 4;  // the nearest: the list of the heroes covers those behind it
-constexpr int FALLS_AS[Army::MEN] = {4, 2, 0, 1, 3};  // the man of each lane: 0 stands longest
-constexpr float PACE = (FRONT - MELEE) / Army::CHARGE;
+constexpr int FALLS_AS[FieldArmy::MEN] = {4, 2, 0, 1, 3};  // the man of each lane: 0 stands longest
+constexpr float PACE = (FRONT - MELEE) / FieldArmy::CHARGE;
 constexpr float LIES = 1.4f, FADES = 0.5f, FLINCHES = 0.25f;
 constexpr u32 BAR_COLORS[] = {0xE8452C, 0x4A9BFF};
 
@@ -16,21 +16,23 @@ Matrix at(const Matrix& matrix, Point place) { return matrix * Matrix{1, 0, 0, 1
 
 }  // namespace
 
-void Army::Figure::advance(float seconds) {
+void FieldArmy::Figure::advance(float seconds) {
   time += seconds;
   if (distance != goal) {
-    distance = distance < goal ? std::min(goal, distance + speed * seconds) : std::max(goal, distance - speed * seconds);
+    distance = distance < goal ? std::min(goal, distance + speed * seconds)
+                               : std::max(goal, distance - speed * seconds);
     if (move != Move::Run) begin(Move::Run);
-  } else if (move == Move::Run || (move == Move::Attack && time > 2 * BLOW) || (move == Move::Hurt && time > FLINCHES)) {
+  } else if (move == Move::Run || (move == Move::Attack && time > 2 * BLOW) ||
+             (move == Move::Hurt && time > FLINCHES)) {
     begin(Move::Idle);
   }
 }
 
-int Army::Rank::standing() const {
+int FieldArmy::Rank::standing() const {
   return static_cast<int>(std::clamp<i64>((i64{hp} * MEN + hpMax - 1) / hpMax, 0, MEN));
 }
 
-void Army::enter(const List<HeroSoldierData>& soldiers, Ref<Reel> men, Ref<Reel> general) {
+void FieldArmy::enter(const List<HeroSoldierData>& soldiers, Ref<Reel> men, Ref<Reel> general) {
   men_ = std::move(men);
   generalReel_ = std::move(general);
   ranks_.clear();
@@ -48,14 +50,14 @@ void Army::enter(const List<HeroSoldierData>& soldiers, Ref<Reel> men, Ref<Reel>
   general_.distance = GENERAL + BEYOND;
 }
 
-void Army::leave() {
+void FieldArmy::leave() {
   if (!std::exchange(isPresent_, false)) return;
   if (ranks_.empty()) return fall(generalReel_, general_.distance, GENERALS_LANE);
   isWithdrawing_ = true;
   takePlaces(BEYOND / MARCH_IN);
 }
 
-void Army::clear() {
+void FieldArmy::clear() {
   ranks_ = {};
   fallen_.fill({});
   men_ = generalReel_ = nullptr;
@@ -63,7 +65,7 @@ void Army::clear() {
   changed();
 }
 
-void Army::takePlaces(float speed) {
+void FieldArmy::takePlaces(float speed) {
   const float away = isWithdrawing_ ? 2 * BEYOND : 0;
   const float step = std::min(STEP, DEPTH / static_cast<float>(std::max(1, ranks() - 1)));
   float distance = FRONT + away;
@@ -76,40 +78,41 @@ void Army::takePlaces(float speed) {
   general_.speed = speed;
 }
 
-i64 Army::troops() const {
+i64 FieldArmy::troops() const {
   i64 sum = 0;
   for (const Rank& rank : ranks_) sum += rank.hp;
   return sum;
 }
 
 // Further down is nearer, and the ranks stand at a slant to it.
-Point Army::place(float distance, int lane) const {
+Point FieldArmy::place(float distance, int lane) const {
   const auto offset = static_cast<float>(lane - MIDDLE_LANE);
   return {(location_ == 0 ? -distance : distance) - offset * SLANT, offset * LANE};
 }
 
-Point Army::placeOf(int rank) const {
+Point FieldArmy::placeOf(int rank) const {
   return place(has(rank) ? ranks_[static_cast<std::size_t>(rank)].distance : FRONT, MIDDLE_LANE);
 }
 
-Point Army::placeOfGeneral() const { return place(GENERAL, GENERALS_LANE); }
+Point FieldArmy::placeOfGeneral() const { return place(GENERAL, GENERALS_LANE); }
 
-bool Army::isMarching() const {
-  return isPresent_ && std::ranges::any_of(ranks_, [](const Rank& rank) { return rank.distance != rank.goal; });
+bool FieldArmy::isMarching() const {
+  return isPresent_ &&
+         std::ranges::any_of(ranks_, [](const Rank& rank) { return rank.distance != rank.goal; });
 }
 
-void Army::charge(bool forward) {
+void FieldArmy::charge(bool forward) {
   isCharging_ = forward;
   if (isPresent_) takePlaces(general_.distance == general_.goal ? PACE : general_.speed);
 }
 
-void Army::strike() {
+void FieldArmy::strike() {
   if (!ranks_.empty()) ranks_[0].begin(Move::Attack);
 }
 
-void Army::command() { general_.begin(Move::Attack); }
+void FieldArmy::command() { general_.begin(Move::Attack); }
 
-void Army::suffer(int index, i32 troopsLeft) {
+void FieldArmy::suffer(int index, i32 troopsLeft) {
   if (!has(index)) return;
   Rank& rank = ranks_[static_cast<std::size_t>(index)];
   const int before = rank.standing();
@@ -121,17 +124,17 @@ void Army::suffer(int index, i32 troopsLeft) {
     if (FALLS_AS[lane] >= rank.standing() && FALLS_AS[lane] < before) fall(men_, rank.distance, lane);
 }
 
-void Army::fall(const Ref<Reel>& reel, float distance, int lane) {
+void FieldArmy::fall(const Ref<Reel>& reel, float distance, int lane) {
   fallen_[nextFallen_++ % fallen_.size()] = {reel, distance, lane};
 }
 
-bool Army::closeRanks() {
+bool FieldArmy::closeRanks() {
   if (std::erase_if(ranks_, [](const Rank& rank) { return rank.hp == 0; }) == 0) return false;
   charge(false);
   return true;
 }
 
-void Army::advance(float seconds) {
+void FieldArmy::advance(float seconds) {
   for (Rank& rank : ranks_) {
     rank.advance(seconds);
     const float share = static_cast<float>(rank.hp) / static_cast<float>(rank.hpMax);
@@ -144,16 +147,17 @@ void Army::advance(float seconds) {
   changed();
 }
 
-void Army::settle() {
+void FieldArmy::settle() {
   constexpr float LONG_ENOUGH = 10;
   advance(LONG_ENOUGH);
 }
 
-Rect Army::contentBounds(const Matrix& matrix) const {
+Rect FieldArmy::contentBounds(const Matrix& matrix) const {
   return matrix.bounds({location_ == 0 ? -BEYOND : 0, -4 * LANE, BEYOND, 7 * LANE});
 }
 
-void Army::drawFigure(Painter& painter, const DrawState& state, const Reel& reel, const Figure& figure, int lane) const {
+void FieldArmy::drawFigure(Painter& painter, const DrawState& state, const Reel& reel, const Figure& figure,
+                           int lane) const {
   const bool loops = figure.move == Move::Idle || figure.move == Move::Run;
   const float lag = static_cast<float>(FALLS_AS[lane]) * (loops ? 0.13f : -0.012f);  // no two move as one
   Matrix matrix = at(state.matrix, place(figure.distance, lane));
@@ -161,7 +165,7 @@ void Army::drawFigure(Painter& painter, const DrawState& state, const Reel& reel
   reel.move(figure.move, location_).draw(painter, matrix, state.alpha, figure.time + lag, loops);
 }
 
-void Army::drawBars(Painter& painter, const DrawState& state) const {
+void FieldArmy::drawBars(Painter& painter, const DrawState& state) const {
   constexpr float WIDTH = 52, HEIGHT = 6;
   for (const Rank& rank : ranks_) {
     if (rank.hp == 0) continue;
@@ -169,17 +173,19 @@ void Army::drawBars(Painter& painter, const DrawState& state) const {
     auto bar = [&](float share, u32 color) {
       painter.rect({-WIDTH / 2, 14, WIDTH * share, HEIGHT}, matrix, packColor(color, state.alpha));
     };
-    painter.rect({-WIDTH / 2 - 1.5f, 12.5f, WIDTH + 3, HEIGHT + 3}, matrix, packColor(0x120806, 0.8f * state.alpha));
+    painter.rect({-WIDTH / 2 - 1.5f, 12.5f, WIDTH + 3, HEIGHT + 3}, matrix,
+                 packColor(0x120806, 0.8f * state.alpha));
     bar(rank.shownShare, 0xFFF0C0);
     bar(static_cast<float>(rank.hp) / static_cast<float>(rank.hpMax), BAR_COLORS[location_ != 0]);
   }
 }
 
-void Army::render(Painter& painter, const DrawState& state) {
+void FieldArmy::render(Painter& painter, const DrawState& state) {
   for (const Fallen& man : fallen_) {
     if (!man.reel) continue;
     const float alpha = state.alpha * std::min(1.f, (LIES + FADES - man.time) / FADES);
-    man.reel->move(Move::Die, location_).draw(painter, at(state.matrix, place(man.distance, man.lane)), alpha, man.time, false);
+    man.reel->move(Move::Die, location_)
+        .draw(painter, at(state.matrix, place(man.distance, man.lane)), alpha, man.time, false);
   }
   if (!isPresent_ && !isWithdrawing_) return;
   for (int lane = 0; lane < MEN; ++lane)

@@ -5,17 +5,19 @@
 
 namespace game {
 
-// A hero on horseback and the ranks of his soldiers, on one half of the field. Its origin is the middle of the
-// field; ranks count from the front, and only those that still stand.
-class Army final : public DisplayObject {
+// A hero on horseback and the ranks of his soldiers, on one half of the field. Its origin is the middle of
+// the field; ranks count from the front, and only those that still stand.
+class FieldArmy final : public DisplayObject {
  public:
   static constexpr int MEN = 5;  // in a rank; they fall one by one as it loses troops
-  static constexpr float MARCH_IN = 0.9f, CHARGE = 0.32f, BLOW = 0.25f, RECOVERY = 0.35f, FALL = 0.5f;  // seconds
+  static constexpr float MARCH_IN = 0.9f, CHARGE = 0.32f, BLOW = 0.25f, RECOVERY = 0.35f,
+                         FALL = 0.5f;  // seconds
 
-  explicit Army(i32 location) : location_(location) {}
+  explicit FieldArmy(i32 location) : location_(location) {}
 
-  void enter(const List<HeroSoldierData>& soldiers, Ref<Reel> men, Ref<Reel> general);  // from beyond the edge
-  void leave();  // a beaten hero falls; one with troops turns back
+  void enter(const List<HeroSoldierData>& soldiers, Ref<Reel> men,
+             Ref<Reel> general);  // from beyond the edge
+  void leave();                   // a beaten hero falls; one with troops turns back
   void clear();
 
   bool isPresent() const { return isPresent_; }
@@ -65,7 +67,8 @@ class Army final : public DisplayObject {
   Point place(float distance, int lane) const;
   void takePlaces(float speed);
   void fall(const Ref<Reel>& reel, float distance, int lane);
-  void drawFigure(Painter& painter, const DrawState& state, const Reel& reel, const Figure& figure, int lane) const;
+  void drawFigure(Painter& painter, const DrawState& state, const Reel& reel, const Figure& figure,
+                  int lane) const;
   void drawBars(Painter& painter, const DrawState& state) const;
 
   const i32 location_;
