@@ -9,12 +9,14 @@
 #include "engine/codec/image.h"
 #include "engine/core/background.h"
 #include "engine/core/loop.h"
+#include "engine/display/gpu.h"
 #include "engine/net/http.h"
 #include "engine/store/file.h"
 #include "engine/text/text_renderer.h"
 #include "framework/net/socket/tcp_service.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/service_model_locator.h"
 #include "game/model/ui_model_locator.h"
@@ -30,7 +32,7 @@ constexpr i64 kPatience = 10'000, kTapTime = 60, kDragTime = 300, kFrame = 16;
 constexpr int kQuiet = 5;  // turns without anything on its way: one file may lead to the next
 constexpr int kLastWindow = 32'767;
 // The longest that time stands still for a connection and for an answer.
-constexpr i64 kPassing = 3000;  // what covers a control may be a message that goes by itself
+constexpr i64 kPassing = 3000;  // a control may be on its way, or under a message that goes by itself
 constexpr std::chrono::milliseconds kConnecting{5000}, kServersTurn{1000};
 
 template <class T>
@@ -122,6 +124,7 @@ const Driver::Command Driver::COMMANDS[] = {
     {"clock", 2, &Driver::clock}, {"shot", 2, &Driver::shot},   {"background", 2, &Driver::background},
     {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit},   {"network", 2, &Driver::network},
     {"open", 3, &Driver::open},   {"web", 2, &Driver::network}, {"service", 3, &Driver::service},
+    {"close", 1, &Driver::close},
 };
 
 Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
@@ -149,6 +152,7 @@ void Driver::run() {
   if (!isWatched_) {
     Clock::useManual(Clock::now());
     Application::switches().fillsPixels = false;
+    Gpu::usesStandIns = true;  // until the first shot
   }
   while (!Application::isExiting() && !hasFailed_) {
     if (!step()) {
@@ -175,6 +179,11 @@ bool Driver::isOthersTurn() {
   if (!isConnecting) notConnecting_ = now;
   return isLoading() || isBusyInBackground() || (isConnecting && now - notConnecting_ < kConnecting) ||
          (asked_ && now - *asked_ < kServersTurn);
+}
+
+bool Driver::isQuiet() {
+  quiet_ = isOthersTurn() ? 0 : quiet_ + 1;
+  return quiet_ >= kQuiet;
 }
 
 Driver::Words Driver::split(const Text& line) {
@@ -292,7 +301,7 @@ Driver::Result Driver::tap(const Words& words) {
       isThere = true;
       if (auto reached = reach(object)) place = reached, isExact = same;
     });
-  if (isThere && !place && Clock::millis() - begin_ <= kPassing) return {};
+  if (!place && Clock::millis() - begin_ <= kPassing) return {};
   if (!place) return isThere ? "something covers it" : "it is not there";
   move(*place, *place, kTapTime);
   return {};
@@ -331,10 +340,7 @@ Driver::Result Driver::back(const Words&) {
 Driver::Result Driver::leap(const Words& words) {
   auto ms = number<i64>(words[1].text);
   if (!ms) return "no time";
-  if (std::exchange(hasLeapt_, true)) {
-    quiet_ = isOthersTurn() ? 0 : quiet_ + 1;
-    return quiet_ < kQuiet ? Result() : "";
-  }
+  if (std::exchange(hasLeapt_, true)) return isQuiet() ? "" : Result();
   Clock::advance(*ms);
   return {};
 }
@@ -364,6 +370,13 @@ Driver::Result Driver::service(const Words& words) {
 }
 
 Driver::Result Driver::shot(const Words& words) {
+  if (std::exchange(Gpu::usesStandIns, false)) {  // a new context loads every picture anew
+    const bool restores = std::exchange(Application::switches().restoresContext, true);
+    Application::loseContext();
+    Application::switches().restoresContext = restores;
+    hasLeapt_ = true;
+  }
+  if (hasLeapt_ && !isQuiet()) return {};
   Pixels picture = Application::screenshot();
   if (picture.isEmpty()) return "nothing is drawn";
   File(words[1].text).writeAll(encodePng(picture));
@@ -377,6 +390,20 @@ Driver::Result Driver::open(const Words& words) {
   if (!(isScreen ? ScreenManager::hasScene(*id) : WindowManager::hasWindow(*id))) return "there is none";
   isScreen ? ScreenManager::setCurrentScreen(*id) : WindowManager::showWindow(*id);
   return "";
+}
+
+Driver::Result Driver::close(const Words& words) {
+  if (!hasLeapt_ && WindowManager::currentWindow() == -1) {
+    if (ScreenManager::currentScreen() == game::ScreenType::GAMEWORLD_SCREEN) return "nothing is open";
+    ScreenManager::setCurrentScreen(game::ScreenType::GAMEWORLD_SCREEN);
+  }
+  hasLeapt_ = true;
+  game::TipManager::onStageModalTouch();
+  WindowManager::cancelOpenings();
+  WindowManager::hideAllWindow();
+  const bool isDone =
+      WindowManager::currentWindow() == -1 && ScreenManager::isOpen(ScreenManager::currentScreen());
+  return isDone && isQuiet() ? "" : patience(words);
 }
 
 Driver::Result Driver::show(const Words& words) {

@@ -15,10 +15,12 @@
 //   web off | web on: what network does to the game's connection, for every web address
 //   service showPwdInput "1": as if this application's entry of the service list said so
 //   open window 3104 | open screen 41: without the way that leads there, to look at it
+//   close: all windows, whatever their buttons; with none open, the screen, for the home city
 //   show screen | show windows | show texts | show controls | show messages
 //   show time: real and processor milliseconds from the last touch until what is there now has been painted
 // Without a display nobody watches: time passes with the frames, not with the machine's own pace, and stands
-// still while something loads. The end of the script is the client's end.
+// still while something loads; pictures are neither decoded nor drawn before the first shot. The end of the
+// script is the client's end.
 class Driver : public engine::Object {
  public:
   Driver(const engine::Text& script, bool isWatched);  // a file, or "-" for the standard input
@@ -48,6 +50,7 @@ class Driver : public engine::Object {
 
   bool step();  // false when there is nothing to do
   bool isOthersTurn();
+  bool isQuiet();  // nothing has been on its way for some turns
   void end(const engine::Text& problem);
   static Words split(const engine::Text& line);
   Result run(const Words& words);
@@ -69,6 +72,7 @@ class Driver : public engine::Object {
   Result service(const Words& words);
   Result shot(const Words& words);
   Result open(const Words& words);
+  Result close(const Words& words);
   Result show(const Words& words);
   Result quit(const Words& words);
 

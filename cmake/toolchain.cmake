@@ -3,18 +3,19 @@ option(OPTIMISE_ALL "Optimise views, handlers and the realm too" OFF)
 option(SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
 
 # Neighbouring floats packed into vectors make the display list a fifth slower: they are read one by one.
-set(RUNS_FAST -O2 -fno-slp-vectorize)
-set(BUILDS_FAST -O0)
+set(RUNS_FAST -O2 -fno-slp-vectorize -gline-tables-only -gdwarf-4)
+set(BUILDS_FAST -O0)  # tables of lines would take a third longer; the sanitizers have them
 if(OPTIMISE_ALL)
   set(BUILDS_FAST ${RUNS_FAST})
 endif()
 
-set(COMMON_OPTIONS -pthread -gline-tables-only -gdwarf-4 -fno-caret-diagnostics -ferror-limit=8
+set(COMMON_OPTIONS -pthread -fno-caret-diagnostics -ferror-limit=8
   -Wall -Wextra -Werror -Wnon-virtual-dtor -Woverloaded-virtual -Wno-missing-field-initializers -Wno-unused-lambda-capture
   -Wno-inconsistent-missing-override  # FIELDS serves models, where it overrides, and plain records
   -Wno-deprecated-declarations)  # the standard library of Debian 12 warns of its own stable_sort
 if(SANITIZE)
-  list(APPEND COMMON_OPTIONS -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+  list(APPEND COMMON_OPTIONS -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer
+    -gline-tables-only -gdwarf-4)
   add_link_options(-fsanitize=address,undefined)
 endif()
 add_compile_options(${COMMON_OPTIONS})
@@ -29,9 +30,19 @@ set(SHARED_CACHE $ENV{HOME}/.cache/threekingdoms CACHE PATH "Packed pictures and
 function(add_prelude name header level)
   set(file ${CMAKE_BINARY_DIR}/preludes/${name}.pch)
   file(RELATIVE_PATH root ${CMAKE_BINARY_DIR} ${CMAKE_SOURCE_DIR})
+  set(compiler ${CMAKE_CXX_COMPILER} -std=c++20 ${COMMON_OPTIONS} ${${level}})
+  # Unoptimised sources call the header's inline functions, and need not compile them again and again.
+  if(level STREQUAL BUILDS_FAST)
+    set(shared -fpch-codegen)
+    add_custom_command(OUTPUT ${file}.o DEPENDS ${file}
+      COMMAND ${CMAKE_SOURCE_DIR}/tools/on-a-core ${compiler} -w -c preludes/${name}.pch -o ${file}.o
+      COMMENT "Compiling the functions of ${header}" VERBATIM)
+    add_library(prelude_${name} STATIC ${file}.o)
+    set_target_properties(prelude_${name} PROPERTIES LINKER_LANGUAGE CXX ARCHIVE_OUTPUT_DIRECTORY preludes)
+  endif()
   add_custom_command(OUTPUT ${file} DEPFILE ${file}.d DEPENDS ${CMAKE_SOURCE_DIR}/${header}
-    COMMAND ${CMAKE_SOURCE_DIR}/tools/precompile preludes/${name}.pch ${CMAKE_CXX_COMPILER} -std=c++20
-      ${COMMON_OPTIONS} ${${level}} ${DEPS_CFLAGS_OTHER} -I${root} -x c++-header ${root}/${header}
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/precompile preludes/${name}.pch ${compiler} ${shared} ${DEPS_CFLAGS_OTHER}
+      -I${root} -x c++-header ${root}/${header}
     COMMENT "Precompiling ${header}" VERBATIM)
   set(PRELUDE_${name} ${${level}} -include-pch preludes/${name}.pch PARENT_SCOPE)
 endfunction()
@@ -44,4 +55,7 @@ function(use_prelude target name)
   endif()
   set_source_files_properties(${sources} PROPERTIES
     COMPILE_OPTIONS "${PRELUDE_${name}}" OBJECT_DEPENDS ${CMAKE_BINARY_DIR}/preludes/${name}.pch)
+  if(TARGET prelude_${name})
+    target_link_libraries(${target} PUBLIC prelude_${name})
+  endif()
 endfunction()

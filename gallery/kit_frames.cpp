@@ -21,11 +21,10 @@ namespace {
 
 class SmallDialog : public DialogFlat {
  public:
-  SmallDialog() : DialogFlat(tr("gallery.long")) {}
+  SmallDialog() : DialogFlat({.title = "gallery.long"}) {}
 
  protected:
   void initialize() override {
-    DialogFlat::initialize();
     addLabel({40, 90, 460}, "gallery.story", {.align = Align::Center});
     addButton({90, 290}, "gallery.attack", CLOSES);
     addButton({300, 290}, "common.cancel", CLOSES, {.style = StyleManager::STYLE_BUTTON_YELLOW});
@@ -34,11 +33,10 @@ class SmallDialog : public DialogFlat {
 
 class LargeDialog : public DialogFlat {
  public:
-  LargeDialog() : DialogFlat(tr("gallery.help"), 900, 600) {}
+  LargeDialog() : DialogFlat({.title = "gallery.help", .width = 900, .height = 600}) {}
 
  protected:
   void initialize() override {
-    DialogFlat::initialize();
     addLabel({60, 90, 780}, "gallery.story");
     addCheck({60, 500}, "gallery.closed", [this] { setIsEnabledOfClose(!closeBtn->isEnabled()); });
   }
@@ -55,13 +53,11 @@ struct Filled final : Frame {
 class SamplePanel : public TabWindow {
  protected:
   void initialize() override {
-    TabWindow::initialize();
     addImage({0, 0, 940, 526}, "windowBox", {.grid = Rect{10, 10, 40, 40}});
     addLabel({60, 60, 800}, "gallery.story");
     addButton({400, 420}, "gallery.attack");
   }
   void onOpen() override {
-    TabWindow::onOpen();
     NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 1, tr("gallery.help"));
   }
 };
@@ -88,9 +84,9 @@ void open() {
   WindowManager::showWindow(id);
 }
 
-void openNamed(i32 id, const char* className, Value data = {}) {
+void openNamed(i32 id, const char* className) {
   WindowManager::registWindow(id, [=] { return makeView(className, ViewKind::Window); });
-  WindowManager::showWindow(id, std::move(data));
+  WindowManager::showWindow(id);
 }
 
 void openGroup(i32 id, const char* style, const List<i32>& members) {
@@ -120,7 +116,9 @@ void openRebate(Group& page) {
         for (i32 amount : {100, 500, 2000, 10000})
           tiers.push_back(
               {amount, amount == 500, {{1, amount, {}}, {3, amount * 20, {}}, {7, 9000, {}}}, {}});
-        NResponder::dispatch(ApplicationCMD::GC_VIP_REBATE_INFO, 640, tiers, 3600, Extra());
+        NResponder::dispatch(
+            ApplicationCMD::GC_VIP_REBATE_INFO,
+            Of<ApplicationCMD::GC_VIP_REBATE_INFO>{.monthRecharge = 640, .rewards = tiers, .leftTime = 3600});
       },
       {.replies = 1});
   openNamed(WindowType::WINDOW_GUEST_RETURN, "GuestReturnWindow");

@@ -18,21 +18,43 @@ foreach(layer engine framework game practice)
   endif()
 endforeach()
 
-# Opens every view again and again. Each new and delete is counted for that, so these are programs of their own: a test
-# with few openings, and `reopen`, which ./bench starts with many.
+# Two programs open every view: the tour looks at it and taps it, and `reopen` counts what many openings leave behind.
+file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/tour/*.cpp)
+list(FILTER sources EXCLUDE REGEX "(main|_test)\\.cpp$")
+add_library(touring OBJECT ${sources})
+use_prelude(touring scene)
+target_link_libraries(touring PUBLIC game)
+set_source_files_properties(${CMAKE_SOURCE_DIR}/tests/tour/visits.cpp PROPERTIES
+  COMPILE_DEFINITIONS MODULES="${CMAKE_SOURCE_DIR}/game/module")
+add_executable(tour ${CMAKE_SOURCE_DIR}/tests/tour/main.cpp)
+use_prelude(tour view)
+target_link_libraries(tour PRIVATE touring practice game)
 add_library(reopening OBJECT ${CMAKE_SOURCE_DIR}/tests/memory/heap.cpp ${CMAKE_SOURCE_DIR}/tests/memory/reopening.cpp)
 use_prelude(reopening scene)
 target_link_libraries(reopening PUBLIC game)
-add_executable(test_memory ${CMAKE_SOURCE_DIR}/tests/memory/reopening_test.cpp ${CMAKE_SOURCE_DIR}/tests/game/isolation.cpp)
-use_prelude(test_memory game_test)
-target_link_libraries(test_memory PRIVATE reopening practice game GTest::gtest_main GTest::gmock)
-gtest_discover_tests(test_memory DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
 add_executable(reopen ${CMAKE_SOURCE_DIR}/tests/memory/reopen.cpp)
-use_prelude(reopen game_test)
-target_link_libraries(reopen PRIVATE reopening practice game)
+use_prelude(reopen view)
+target_link_libraries(reopen PRIVATE reopening touring practice game)
+file(GLOB areas CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/game/module ${CMAKE_SOURCE_DIR}/game/module/*)
+foreach(area kit ${areas})
+  add_test(NAME Tour.${area} COMMAND tour ${area})
+  add_test(NAME Memory.${area} COMMAND reopen 2 ${area})
+endforeach()
+add_test(NAME Painted COMMAND tour --paint)  # the one run that decodes and draws every view's pictures
+
+# Both find the faults that are planted for them.
+add_executable(test_tour ${CMAKE_SOURCE_DIR}/tests/tour/tour_test.cpp ${CMAKE_SOURCE_DIR}/tests/memory/reopening_test.cpp
+  ${CMAKE_SOURCE_DIR}/tests/game/isolation.cpp)
+use_prelude(test_tour game_test)
+target_link_libraries(test_tour PRIVATE reopening touring practice game GTest::gtest_main GTest::gmock)
+gtest_discover_tests(test_tour DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
 
 # Every text that the code asks for is written, and no other.
 add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/texts.py check)
+
+add_test(NAME House.refuses COMMAND ${CMAKE_SOURCE_DIR}/tools/house ${CMAKE_SOURCE_DIR}/tests/disorder)
+set_tests_properties(House.refuses PROPERTIES PASS_REGULAR_EXPRESSION "which lies above it.*game::Twin is defined in")
+add_test(NAME Format COMMAND ${CMAKE_SOURCE_DIR}/tools/format --check)
 
 # A player tries the gallery.
 add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys --gallery --page Controls

@@ -19,7 +19,7 @@ constexpr double FAILED = 1000;
 
 // The home screen of a lord to whom everything is open, and whose every entry shines.
 struct Home : ClientRun {
-  Home() : ClientRun({.headless = true}), isOpen(open(ScreenType::GAMEWORLD_SCREEN)) {
+  Home() : ClientRun({.headless = true}, {.isWatched = true}), isOpen(open(ScreenType::GAMEWORLD_SCREEN)) {
     List<i32> functions;
     for (i32 id = 1; id < 520; ++id) functions.push_back(id);
     GameFuncModelLocator::instance().setOpenlist(functions);

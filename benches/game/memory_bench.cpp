@@ -1,3 +1,5 @@
+#include <sys/wait.h>
+
 #include <cstdio>
 #include <set>
 #include <thread>
@@ -16,7 +18,7 @@ std::map<Text, Holdings> measure() {
   const unsigned shares = std::max(1u, std::thread::hardware_concurrency());
   List<std::FILE*> clients;
   for (unsigned share = 0; share < shares; ++share) {
-    const Text command = "'" REOPEN "' 200 '' " + std::to_string(share) + " " + std::to_string(shares);
+    const Text command = "'" REOPEN "' 200 " + std::to_string(share) + "/" + std::to_string(shares);
     clients.push_back(::popen(command.c_str(), "r"));
   }
   std::map<Text, Holdings> views;
@@ -28,7 +30,8 @@ std::map<Text, Holdings> measure() {
       for (const Figure& figure : FIGURES) left.*figure.field = std::strtol(at, &at, 10);
       views[Text(at, std::strcspn(at, "\n"))] = left;
     }
-    hasFailed |= !client || ::pclose(client) != 0;
+    const int status = client ? ::pclose(client) : -1;
+    hasFailed |= !WIFEXITED(status) || WEXITSTATUS(status) > 1;  // 1 is a leak, which the lines tell
   }
   if (hasFailed) views.clear();
   return views;
@@ -43,9 +46,7 @@ const Goal kViews{"memory: views that hold more after 200 openings", 0, [] {
                       for (const auto& [name, left] : views) {
                         const i64 more = left.*figure.field;
                         most = std::max(most, more);
-                        if (more <= figure.noise) continue;
-                        leaking.insert(name);
-                        std::printf(" %s: %ld %s\n", name.c_str(), more, figure.name);
+                        if (more > figure.noise) leaking.insert(name);
                       }
                       std::printf("  the most of %zu views: %ld %s, where %ld are noise\n", views.size(),
                                   most, figure.name, figure.noise);

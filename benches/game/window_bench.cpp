@@ -18,11 +18,10 @@ namespace {
 // Of the parts that feature windows are made of.
 class FullWindow : public DialogFlat {
  public:
-  FullWindow() : DialogFlat("曹操", 1200, 700) {}
+  FullWindow() : DialogFlat({.title = Text("曹操"), .width = 1200, .height = 700}) {}
 
  protected:
   void initialize() override {
-    DialogFlat::initialize();
     for (int i = 0; i < 300; ++i) {
       float x = static_cast<float>(i % 20 * 60), y = static_cast<float>(60 + i / 20 * 40);
       Text says = "武将 " + std::to_string(i);

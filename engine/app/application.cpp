@@ -111,18 +111,17 @@ void draw() {
   State& state = app();
   Point size = state.window->size();
   Stage& stage = *state.stage;
-  if (!state.switches.fillsPixels) glEnable(GL_RASTERIZER_DISCARD);
-  state.painter.clear(0);
+  const auto finish = state.switches.fillsPixels ? &GlPainter::end : &GlPainter::discard;
+  if (state.switches.fillsPixels) state.painter.clear(0);
   state.painter.begin(state.viewPort, {stage.stageWidth(), stage.stageHeight()}, size);
   guarded([&] { stage.drawFrame(state.painter); });
-  state.painter.end();
+  (state.painter.*finish)();
   state.painter.begin({0, 0, size.x, size.y}, size, size);
   guarded([&] {
     state.nativeStage->drawFrame(state.painter);
     if (state.statistics) state.statistics->draw(state.painter, {}, 1);
   });
-  state.painter.end();
-  if (!state.switches.fillsPixels) glDisable(GL_RASTERIZER_DISCARD);
+  (state.painter.*finish)();
   state.drawnRevision = TextureRoot::revision();
   if (state.statistics) state.statistics->count(state.painter.drawCalls());
   if (!state.switches.checksErrors) return;
@@ -149,7 +148,7 @@ void frame() {
   if (!needsDrawing()) return;
   if (!Gpu::hasContext() || state.window->isContextLost()) return restoreContext();
   draw();
-  state.window->present();
+  if (state.switches.fillsPixels) state.window->present();
   // The display sets the pace where it does; then the timer must not miss its beat.
   if (!state.window->isHeadless()) state.nextFrame = std::min(state.nextFrame, now + state.interval * 0.8);
 }
@@ -270,6 +269,11 @@ void Application::setFrameRate(double perSecond) {
   state.nextFrame = std::min(state.nextFrame, seconds() + state.interval);
 }
 
+void Application::resize(int width, int height) {
+  app().window->resize(width, height);
+  sizeChanged();
+}
+
 Orientation Application::orientation() { return app().orientation; }
 void Application::setOrientation(Orientation orientation) {
   State& state = app();
@@ -278,8 +282,7 @@ void Application::setOrientation(Orientation orientation) {
   Point size{state.nativeStage->stageWidth(), state.nativeStage->stageHeight()};
   if (state.window && (orientation != Orientation::Default) == (size.x < size.y)) {
     Point ratio = state.window->pixelRatio();
-    state.window->resize(static_cast<int>(size.y / ratio.y), static_cast<int>(size.x / ratio.x));
-    sizeChanged();
+    resize(static_cast<int>(size.y / ratio.y), static_cast<int>(size.x / ratio.x));
   }
   state.events->dispatchEventWith(ORIENTATION_CHANGE);
 }

@@ -50,6 +50,7 @@ class Application {
   static Stage& nativeStage();
   static Rect viewPort();  // the device pixels that show the stage; it may reach beyond the screen
   static void setViewPort(const Rect& pixels);
+  static void resize(int width, int height);  // the window, as a player does
   static double frameRate();
   static void setFrameRate(double perSecond);  // down to 0.01
   static Orientation orientation();

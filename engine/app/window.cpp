@@ -13,6 +13,8 @@
 namespace engine {
 namespace {
 
+constexpr int kLeastWidth = 640, kLeastHeight = 360;  // below that no text can be read
+
 struct Sleep {
   std::mutex mutex;
   std::condition_variable ended;
@@ -57,6 +59,7 @@ bool Window::open(const Settings& settings) {
     if (window_ && makeContext()) {
       // The drivers stay until the process ends: each time they go they leave memory behind.
       SDL_GL_LoadLibrary(nullptr);
+      if (!headless_) SDL_SetWindowMinimumSize(window_, kLeastWidth, kLeastHeight);
       SDL_StopTextInput();  // a desktop starts with it
       return true;
     }
@@ -105,7 +108,16 @@ Point Window::pixelRatio() const {
           size().y / static_cast<float>(std::max(1, height))};
 }
 
-void Window::resize(int width, int height) { SDL_SetWindowSize(window_, width, height); }
+void Window::resize(int width, int height) {
+  if (!headless_) return SDL_SetWindowSize(window_, width, height);
+  if (size() == Point{static_cast<float>(width), static_cast<float>(height)}) return;
+  // A surface off screen keeps the size that it was made with.
+  SDL_Window* resized = SDL_CreateWindow("", 0, 0, width, height, SDL_GetWindowFlags(window_));
+  if (!resized) return note(std::string("not resized: ") + SDL_GetError());
+  SDL_GL_MakeCurrent(resized, context_);
+  SDL_DestroyWindow(std::exchange(window_, resized));
+}
+
 void Window::present() const { SDL_GL_SwapWindow(window_); }
 
 void Window::wait(i64 milliseconds) const {

@@ -5,6 +5,7 @@
 
 #include "engine/codec/image_pix.h"
 #include "engine/core/errors.h"
+#include "engine/display/gpu.h"
 
 namespace engine {
 namespace {
@@ -33,27 +34,32 @@ bool isSoundGif(const PictureBytes& gif) {
 }
 
 // Passes over what decoders pass over, so that both find the same frame.
-bool isSoundJpeg(const PictureBytes& jpeg) {
+std::optional<PixSize> jpegSize(const PictureBytes& jpeg) {
   for (std::size_t at = 2; at < jpeg.bytes.size();) {
     while (at < jpeg.bytes.size() && jpeg.at(at) != 0xFF) ++at;
     while (jpeg.at(at) == 0xFF) ++at;
     u32 kind = jpeg.at(at++);
     if (kind <= 1 || (kind >= 0xD0 && kind <= 0xD7)) continue;  // these have no content
     bool isFrame = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
-    if (isFrame) return isSoundSize(jpeg.big(at + 5), jpeg.big(at + 3));
+    if (isFrame) return PixSize{jpeg.big(at + 5), jpeg.big(at + 3)};
     at += std::max(2u, jpeg.big(at));
   }
-  return false;
+  return {};
+}
+
+// Of a PIX, PNG or JPEG, by its header.
+std::optional<PixSize> claimedSize(ByteView bytes) {
+  if (isPix(bytes)) return pixSize(bytes);
+  PictureBytes picture{bytes};
+  if (picture.at(0) == 0x89)  // PNG
+    return PixSize{picture.big(16) << 16 | picture.big(18), picture.big(20) << 16 | picture.big(22)};
+  return picture.big(0) == 0xFFD8 ? jpegSize(picture) : std::nullopt;
 }
 
 // The size that a picture claims is checked before anything is allocated for it.
 bool hasSoundSize(ByteView bytes) {
-  if (isPix(bytes)) return isSoundSize(pixSize(bytes).width, pixSize(bytes).height);
-  PictureBytes picture{bytes};
-  if (picture.at(0) == 0x89)  // PNG
-    return isSoundSize(picture.big(16) << 16 | picture.big(18), picture.big(20) << 16 | picture.big(22));
-  if (picture.at(0) == 'G') return isSoundGif(picture);
-  return picture.big(0) == 0xFFD8 && isSoundJpeg(picture);
+  if (auto size = claimedSize(bytes)) return isSoundSize(size->width, size->height);
+  return !bytes.empty() && bytes[0] == 'G' && isSoundGif({bytes});
 }
 
 Pixels refuse(const char* why) {
@@ -105,6 +111,12 @@ void divideAlpha(Pixels& pixels) {
     if (p[3] == 255 || p[3] == 0) continue;
     for (int c = 0; c < 3; ++c) p[c] = static_cast<u8>(std::min(255, (p[c] * 255 + p[3] / 2) / p[3]));
   }
+}
+
+std::optional<Pixels> standInFor(ByteView bytes) {
+  const auto size = Gpu::usesStandIns ? claimedSize(bytes) : std::nullopt;
+  if (!size || size->width == 0 || size->height == 0 || !isSoundSize(size->width, size->height)) return {};
+  return Pixels{static_cast<int>(size->width), static_cast<int>(size->height), {128, 128, 128, 255}};
 }
 
 Pixels decodeImage(ByteView bytes) {

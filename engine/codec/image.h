@@ -15,6 +15,16 @@ TicketId decodeImage(O* owner, Bytes bytes, Done done) {
       owner, [bytes = std::move(bytes)] { return decodeImage(bytes); }, std::move(done));
 }
 
+// The same for a picture that only becomes a texture: it may be a stand-in (Gpu::usesStandIns).
+std::optional<Pixels> standInFor(ByteView bytes);
+template <class O, class Done>
+TicketId decodeTexture(O* owner, ByteView bytes, Done done) {
+  if (auto standIn = standInFor(bytes))
+    return inBackground(
+        owner, [standIn] { return *standIn; }, std::move(done));
+  return decodeImage(owner, Bytes(bytes.begin(), bytes.end()), std::move(done));
+}
+
 // Pixels carry colours multiplied by alpha; files do not.
 void multiplyAlpha(Pixels& pixels);
 void divideAlpha(Pixels& pixels);

@@ -83,12 +83,17 @@ std::function<R(Args...)> adaptCallable(F function) {
   }
 }
 
-// A method bound to its object; kept small, so that std::function stores it in one block.
+// A method bound to its object; kept small, so that std::function stores it in one block. An owner that
+// stands for a part of somebody's life, a Lifetime, binds that somebody's methods.
 template <class Object, class Method>
 auto bindMethod(Object* object, Method method) {
-  return [object, method]<class... A>(A&&... args) -> decltype((object->*method)(std::forward<A>(args)...)) {
-    return (object->*method)(std::forward<A>(args)...);
-  };
+  if constexpr (requires { object->subjectOf(method); })
+    return bindMethod(object->subjectOf(method), method);
+  else
+    return
+        [object, method]<class... A>(A&&... args) -> decltype((object->*method)(std::forward<A>(args)...)) {
+          return (object->*method)(std::forward<A>(args)...);
+        };
 }
 
 // What a caller passes as (owner, callable): a lambda, or a method of the owner.

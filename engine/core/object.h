@@ -85,6 +85,20 @@ class Object : public Owner {
   mutable Life* life_ = nullptr;
 };
 
+// An owner for a part of an object's life, such as the time in which a window is open: endAll() ends it, and
+// the next part begins. What waits for it may call the object's methods.
+class Lifetime final : public Owner {
+ public:
+  explicit Lifetime(Owner& subject) : subject_(subject) {}
+  template <class Method, class Subject>
+  Subject* subjectOf(Method Subject::*) const {
+    return &dynamic_cast<Subject&>(subject_);
+  }
+
+ private:
+  Owner& subject_;
+};
+
 template <class T>
 class Ref {
  public:

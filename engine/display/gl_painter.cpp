@@ -184,6 +184,10 @@ void GlPainter::begin(const Rect& viewPort, Point stageSize, Point surface) {
 
 void GlPainter::end() {
   if (used_ > 0) submit();
+  discard();
+}
+
+void GlPainter::discard() {
   changeState();
   Gpu::holdTextures(false);
 }

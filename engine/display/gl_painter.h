@@ -12,6 +12,7 @@ class GlPainter final : public Painter {
   // Until end(), whatever is drawn lands on these pixels of a surface, both from the top left.
   void begin(const Rect& viewPort, Point stageSize, Point surface);
   void end();
+  void discard();  // ends without drawing
   void clear(u32 rgb);
   void contextLost();                           // the next frame makes its objects anew
   int drawCalls() const { return drawCalls_; }  // since clear()

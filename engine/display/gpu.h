@@ -14,6 +14,10 @@ class Gpu {
   static int maxTextureSize();
   static void limitTextureSize(int pixels);  // as on a weaker device; until the next context
 
+  // Where nobody looks, one texel stands in for each image, and keeps its size; packets are not decoded.
+  // A new context brings the real ones.
+  static inline bool usesStandIns = false;
+
   // For the window. After a new context every texture uploads itself again.
   static void contextCreated();
   static void contextLost();

@@ -71,14 +71,16 @@ bool TextureRoot::bind(int width, int height) {
 void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
   mipMaps_ = mipMaps = mipMaps || (wantsMipMaps_ && canHaveMipMaps(pixels.width, pixels.height));
   plainAlpha_ = isCompressed_ = false;
-  if (pixels.rgba.size() < std::size_t{4} * static_cast<u32>(pixels.width) * static_cast<u32>(pixels.height))
+  const bool isTexel = pixels.rgba.size() == 4 || (Gpu::usesStandIns && !pixels.isEmpty());
+  if (!isTexel &&
+      pixels.rgba.size() < std::size_t{4} * static_cast<u32>(pixels.width) * static_cast<u32>(pixels.height))
     return;
   parts_.clear();
-  if (Gpu::hasContext() && std::max(pixels.width, pixels.height) > Gpu::maxTextureSize())
+  if (!isTexel && Gpu::hasContext() && std::max(pixels.width, pixels.height) > Gpu::maxTextureSize())
     return split(pixels, mipMaps);
   if (!bind(pixels.width, pixels.height)) return;
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               pixels.rgba.data());
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, isTexel ? 1 : pixels.width, isTexel ? 1 : pixels.height, 0, GL_RGBA,
+               GL_UNSIGNED_BYTE, pixels.rgba.data());
   if (mipMaps) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
@@ -161,7 +163,7 @@ void TextureRoot::useMipMaps() {
 
 void TextureRoot::updateRegion(int x, int y, const Pixels& pixels) {
   bool fits = x >= 0 && y >= 0 && pixels.width <= width_ - x && pixels.height <= height_ - y;
-  if (!handle_ || !fits || pixels.isEmpty()) return;
+  if (!handle_ || !fits || pixels.isEmpty() || Gpu::usesStandIns) return;
   bind(width_, height_);
   glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE,
                   pixels.rgba.data());

@@ -3,6 +3,7 @@
 #include "engine/codec/encoding.h"
 #include "engine/core/background.h"
 #include "engine/core/clock.h"
+#include "engine/core/errors.h"
 #include "engine/net/http.h"
 #include "engine/store/file.h"
 
@@ -25,8 +26,10 @@ Answer failed(Answer::Failure why, Text problem) { return {.failure = why, .prob
 Answer readFile(const File& file, i64 mostBytes) {
   if (file.size() > mostBytes) return failed(Answer::Failure::TooLarge, "too large: " + file.path());
   auto bytes = file.readAll();
-  if (!bytes) return failed(Answer::Failure::Missing, "no such file: " + file.path());
-  return {.body = std::move(*bytes)};
+  if (bytes) return {.body = std::move(*bytes)};
+  const Text problem = "no such file: " + file.path();
+  runOnMain([problem] { note(problem); });
+  return failed(Answer::Failure::Missing, problem);
 }
 
 }  // namespace

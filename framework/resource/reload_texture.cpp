@@ -14,7 +14,7 @@ void upload(TextureRoot* root, ByteView bytes, std::function<void(bool isRestore
     if (!root->uploadAtf(picture, [done] { done(true); })) done(false);
     return;
   }
-  decodeImage(root, Bytes(picture.begin(), picture.end()), [root, done](Pixels& pixels) {
+  decodeTexture(root, picture, [root, done](Pixels& pixels) {
     if (!pixels.isEmpty()) root->uploadPixels(pixels);
     done(!pixels.isEmpty());
   });

@@ -36,9 +36,15 @@ const Text& LocaleManager::getString(std::string_view key, bool force) {
   const auto& all = texts();
   if (all)
     if (auto at = all->find(key); at != all->end()) return at->second;
+  missed()(key);
   if (!force) return none;
   throw std::runtime_error(all ? Text("unknow locale definition for key:: ").append(key)
                                : "Locale hasn't been initialized!");
+}
+
+Signal<std::string_view>& LocaleManager::missed() {
+  static auto* signal = new Signal<std::string_view>;
+  return *signal;
 }
 
 const Text& LocaleManager::getEmumString(const EnumNames& enumClass, i64 value, std::string_view suffix,

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/codec/xml.h"
+#include "engine/core/signal.h"
 #include "engine/core/value.h"
 
 namespace game {
@@ -12,6 +13,7 @@ class LocaleManager {
   static void setLang(const Xml& file);  // replaces every text
   // "" for a missing one; forced, that is an error.
   static const Text& getString(std::string_view key, bool force = false);
+  static Signal<std::string_view>& missed();  // hears the key of each missing text
 
   // The text that names a constant of a table such as
   //   constexpr EnumNames COUNTRY{"CountryType", {{"WEI", 1}, {"SHU", 2}, {"WU", 3}}};

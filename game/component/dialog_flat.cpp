@@ -8,17 +8,15 @@ namespace game {
 
 constexpr float CORNER = 50;  // of the bar, kept free for the close button
 
-DialogFlat::DialogFlat(Text title, i32 width, i32 height, List<Text> textureSource,
-                       const ResourceId& textureID, bool autoDisposeTexture)
-    : TextureWindow(std::move(textureSource), textureID, autoDisposeTexture),
-      m_width(width),
-      m_height(height),
-      m_title(std::move(title)) {}
+DialogFlat::DialogFlat(DialogOptions options)
+    : TextureWindow({std::move(options.textures), options.textureID, options.releasesTextures}),
+      m_width(options.width),
+      m_height(options.height),
+      m_title(options.title.text()) {}
 
 DialogFlat::~DialogFlat() = default;
 
-void DialogFlat::initialize() {
-  TextureWindow::initialize();
+void DialogFlat::buildFrame() {
   auto width = static_cast<float>(m_width), height = static_cast<float>(m_height);
   background = addImage({0, 0, width, height}, "dialog_bg", {.grid = Rect{30, 30, 33, 33}});
   background2 = addIcon({0, 0, width, height});
@@ -44,8 +42,7 @@ void DialogFlat::initialize() {
   setTouchOutsideToClose(m_width < 800 && m_height < 600);
 }
 
-void DialogFlat::onOpen() {
-  TextureWindow::onOpen();
+void DialogFlat::openFrame() {
   setTitle(m_title);
   setPosition((StageManager::width() - width()) * 0.5f, (StageManager::height() - height()) * 0.5f);
 }

@@ -3,12 +3,19 @@
 
 namespace game {
 
+struct DialogOptions {
+  Words title = {};
+  i32 width = 544, height = 377;
+  TextureFiles textures = {};  // these three as in ViewOptions
+  ResourceId textureID = "";
+  bool releasesTextures = false;
+};
+
 // The frame of a dialog: a panel, a bar with the title in its middle, and a button that closes it. Small
 // dialogs close at a touch beside them and show no button.
 class DialogFlat : public TextureWindow {
  public:
-  explicit DialogFlat(Text title = {}, i32 width = 544, i32 height = 377, List<Text> textureSource = {},
-                      const ResourceId& textureID = NO_TEXTURE_ID, bool autoDisposeTexture = false);
+  explicit DialogFlat(DialogOptions options = {});
   ~DialogFlat() override;
 
   const Text& title() const { return m_title; }
@@ -21,8 +28,8 @@ class DialogFlat : public TextureWindow {
   void setTouchOutsideToClose(bool closes);
 
  protected:
-  void initialize() override;
-  void onOpen() override;
+  void buildFrame() override;
+  void openFrame() override;
   virtual void closeDialog() { hide(); }  // the close button
 
   i32 m_width, m_height;

@@ -15,33 +15,49 @@ std::string_view withoutSecrets(std::string_view url) { return url.substr(0, url
 }  // namespace
 
 EmbedWebPage::EmbedWebPage()
-    : DialogFlat(ApplicationManager::appFileName, StageManager::stageLayoutWidth,
-                 StageManager::stageLayoutHeight),
-      fullWidth_(static_cast<float>(StageManager::fullScreenWidth)),
-      fullHeight_(static_cast<float>(StageManager::fullScreenHeight)) {}
+    : DialogFlat({.title = ApplicationManager::appFileName,
+                  .width = StageManager::stageLayoutWidth,
+                  .height = StageManager::stageLayoutHeight}) {}
 
-void EmbedWebPage::onOpen() {
-  DialogFlat::onOpen();
+void EmbedWebPage::initialize() { takes(WEB_PAGE, &EmbedWebPage::load); }
+
+void EmbedWebPage::load(const WebPage& page) {
+  onClose_ = page.onClose;
   if (!page_) page_ = make<WebView>();
   // A page that is not part of the stage cannot close the window: the player must be able to.
-  bool hasClose = data()["showCloseBtn"].toBool() || !page_->isEmbedded();
-  auto scale = static_cast<float>(StageManager::scaleFactor);
-  setIsShowOfClose(hasClose);
-  page_->viewPort = hasClose ? Rect{15 * scale, 55 * scale, fullWidth_ - 30 * scale, fullHeight_ - 70 * scale}
-                             : Rect{0, 0, fullWidth_, fullHeight_};
+  hasClose_ = page.showCloseBtn || !page_->isEmbedded();
+  onResize();
   page_->locationChanged.clear();
-  page_->locationChanged.add(this, [onLocationChange = data()["onLocationChange"]](const Text& url) {
-    onLocationChange.call({url});
-  });
-  Text url = data()["url"].toText();
-  Log::log(this, "openURL:", withoutSecrets(url));
-  page_->loadURL(url);
+  if (page.onLocationChange) page_->locationChanged.add(this, page.onLocationChange);
+  Log::log(this, "openURL:", withoutSecrets(page.url));
+  page_->loadURL(page.url);
+}
+
+void EmbedWebPage::onResize() {
+  if (m_width != StageManager::stageLayoutWidth || m_height != StageManager::stageLayoutHeight) fillStage();
+  setIsShowOfClose(hasClose_);
+  if (!page_) return;
+  const auto scale = static_cast<float>(StageManager::scaleFactor);
+  const auto width = static_cast<float>(StageManager::fullScreenWidth);
+  const auto height = static_cast<float>(StageManager::fullScreenHeight);
+  page_->viewPort = hasClose_ ? Rect{15 * scale, 55 * scale, width - 30 * scale, height - 70 * scale}
+                              : Rect{0, 0, width, height};
+}
+
+void EmbedWebPage::fillStage() {
+  for (DisplayObject* part : List<DisplayObject*>{background, background2, banner, closeBtn, titleLabel})
+    part->removeFromParent(true);
+  m_width = StageManager::stageLayoutWidth;
+  m_height = StageManager::stageLayoutHeight;
+  buildFrame();
+  setChildIndex(background, 0);
+  setTitle(m_title);
+  setPosition(0, 0);
 }
 
 void EmbedWebPage::onClose() {
-  DialogFlat::onClose();
   page_ = nullptr;
-  Value(data()["onClose"]).call();  // a copy: it may open the next page
+  if (auto call = std::exchange(onClose_, {})) call();  // it may open the next page
 }
 
 }  // namespace game

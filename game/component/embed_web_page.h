@@ -1,22 +1,34 @@
 #pragma once
 #include "engine/media/device.h"
 #include "game/component/dialog_flat.h"
+#include "game/constant/window_type.h"
 
 namespace game {
 
-// Shows a web page: the terms, the login or payment of a channel. Its data: "url", "showCloseBtn", and the
-// functions "onClose" and "onLocationChange", which hears every address that the page goes to.
+struct WebPage {
+  Text url;
+  bool showCloseBtn = false;
+  std::function<void()> onClose;
+  std::function<void(const Text&)> onLocationChange;  // hears every address that the page goes to
+};
+inline constexpr Opening<WebPage> WEB_PAGE{WindowType::WINDOW_WEB_PAGE};
+
+// Shows a web page: the terms, the login or payment of a channel.
 class EmbedWebPage final : public DialogFlat {
  public:
   EmbedWebPage();
 
  protected:
-  void onOpen() override;
+  void initialize() override;
+  void onResize() override;
   void onClose() override;
 
  private:
+  void load(const WebPage& page);
+  void fillStage();
+  std::function<void()> onClose_;
   Ref<WebView> page_;
-  float fullWidth_, fullHeight_;
+  bool hasClose_ = true;
 };
 
 }  // namespace game

@@ -5,10 +5,10 @@
 
 namespace game {
 
-ExchangeDialog::ExchangeDialog(Words title) : DialogFlat(title.text(), 600, 470) {}
+ExchangeDialog::ExchangeDialog(Words title) : DialogFlat({.title = title, .width = 600, .height = 470}) {}
 
-void ExchangeDialog::initialize() {
-  DialogFlat::initialize();
+void ExchangeDialog::buildFrame() {
+  DialogFlat::buildFrame();
   addPanel({24, 66, 552, 140}, Panel::Inset);
   icon_ = addItem({40, 82, 108, 108});
   name_ = addLabel({164, 78, 250, 32}, {}, {.style = Looks::HEADING, .shrinks = true});

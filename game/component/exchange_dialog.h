@@ -16,7 +16,7 @@ class ExchangeDialog : public DialogFlat {
   explicit ExchangeDialog(Words title = "kit.exchange");
 
  protected:
-  void initialize() override;
+  void buildFrame() override;
   // The count begins at 1 and ends at what the holdings pay for and the limit allows.
   void offer(const Ware& ware, double holdings);
   virtual void exchange(i32 count) = 0;  // confirmed; the dialog closes afterwards

@@ -30,7 +30,8 @@ void GAlert::initialize() {
   label = text;
 
   checkButton = addCheck({124, 154}, "common.notShowTip.@text", &GAlert::onCheck);
-  acceptButton = addButton({32, 226}, {}, [this] { answer(onAccept); });
+  acceptButton =
+      addButton({32, 226}, {}, [this] { answer(onAccept); }, {.style = StyleManager::STYLE_BUTTON_GREEN});
   refuseButton =
       addButton({217, 226}, {}, [this] { answer(onRefuse); }, {.style = StyleManager::STYLE_BUTTON_YELLOW});
   setResizeObject({.align = "C"});

@@ -83,6 +83,7 @@ void GList::setValues(std::vector<Value> values, int cells) {
     label->setTouchable(false);
     addChild(label);
     emptyLabel_ = label.get();
+    invalidate(INVALID_SIZE);  // from no items to none is no change to the list
   }
   if (!dataProvider()) setDataProvider(make<ObservableList>());
   dataProvider()->setData(std::move(values));

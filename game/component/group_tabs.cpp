@@ -39,11 +39,10 @@ i32 GroupTabs::selectedID() const {
   return index < 0 ? -1 : bar->dataProvider()->getItemAt(index).toInt();
 }
 
-void GroupTabs::open(const Value& record) {
-  tabData_ = record["tabData"].as<ViewData>();
+void GroupTabs::open(const Value& memberID) {
   const ObservableList& items = *bar->dataProvider();
   if (items.length() == 0) return;
-  i32 asked = record["selectedID"].toInt();
+  i32 asked = memberID.toInt();
   int index = asked ? items.getItemIndex(asked) : 0;
   if (index >= 0 && index == bar->selectedIndex())
     showMember();
@@ -69,8 +68,7 @@ void GroupTabs::showMember() {
   }
   if (shownID_ == -1) return;
   revealTab();
-  bool isMeant = tabData_ && tabData_->viewID == shownID_;
-  navigator_->showView(shownID_, isMeant ? tabData_->data() : Value());
+  if (!navigator_->isOpen(shownID_)) navigator_->setCurrentView(shownID_);
 }
 
 // With half of its neighbour, which tells that there are more.

@@ -16,8 +16,8 @@ class GroupTabs final : public Object {
   TabBar* const bar = scroller->add<TabBar>();
   void setDataProvider(const Ref<ObservableList>& items);
 
-  // Selects and shows what a record {"selectedID", "tabData"} asks for; the first member without one.
-  void open(const Value& record);
+  // Selects and shows the member of this number; the first one without a number.
+  void open(const Value& memberID);
   void clearSelection();
   void hideMember() { navigator_->setCurrentView(-1); }
 
@@ -31,7 +31,7 @@ class GroupTabs final : public Object {
 
   Ref<ViewNavigator> navigator_;
   std::function<void(i32)> showing_;
-  Ref<ViewData> tabData_;  // the member that was asked for, with its data
+
   i32 shownID_ = -1;
 };
 

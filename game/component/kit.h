@@ -1,6 +1,7 @@
 #pragma once
 // What views are written with.
 #include "game/component/amount.h"
+#include "game/component/answer_wait.h"
 #include "game/component/countdown.h"
 #include "game/component/form.h"
 #include "game/component/g_list.h"

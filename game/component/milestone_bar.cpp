@@ -71,22 +71,26 @@ class MilestoneBar::Box final : public Group {
 
 MilestoneBar::MilestoneBar(Parts* view, float width) : Group(view) {
   setSize(width, 120);
-  bar_ = addBar({0, kBarY, width - kCaption / 2, 14}, StyleManager::STYLE_PROGRESSBAR_FLAT_YELLOW);
+  bar_ = addBar({0, kBarY, width - OVERHANG, 14}, StyleManager::STYLE_PROGRESSBAR_FLAT_YELLOW);
 }
 
 void MilestoneBar::show(double value, const List<Milestone>& milestones) {
-  bar_->setValue(shareOf(value, milestones));
   for (; boxes_.size() > milestones.size(); boxes_.pop_back()) boxes_.back()->removeFromParent(true);
   while (boxes_.size() < milestones.size()) {
     int index = static_cast<int>(boxes_.size());
     Box* box = boxes_.emplace_back(put({}, make<Box>()));
+    for (const auto& part : box->children()) part->setTouchable(part.get() == box->button);
+    box->setChildIndex(box->button, 0);  // the reward lies on it
     box->button->setSize(kBox, kBox);
     box->button->DisplayObject::setName("milestone_" + std::to_string(index));
     box->button->addEventListener(TRIGGERED, this, [this, box, index] {
       if (box->state == Claim::Ready) claimed(index);
     });
   }
-  float step = bar_->width() / static_cast<float>(std::max<std::size_t>(boxes_.size(), 1));
+  const auto count = static_cast<float>(std::max<std::size_t>(boxes_.size(), 1));
+  const float step = std::min(greatestStep_, bar_->width() / count);
+  const bool isBeyond = !milestones.empty() && value > milestones.back().threshold;
+  bar_->setValue(isBeyond ? 1 : shareOf(value, milestones) * (step * count / bar_->width()));
   for (std::size_t i = 0; i < boxes_.size(); ++i) {
     boxes_[i]->setX(std::floor(step * static_cast<float>(i + 1) - kBox / 2));
     boxes_[i]->show(milestones[i], value >= milestones[i].threshold);

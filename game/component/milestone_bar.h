@@ -18,6 +18,9 @@ struct Milestone {
 class MilestoneBar final : public Group {
  public:
   MilestoneBar(Parts* view, float width);
+  static constexpr float OVERHANG = 48;  // by which the bar is shorter than its place
+  // Boxes stand no further apart than this. The bar then runs on behind the last, and is full beyond it.
+  void setStep(float step) { greatestStep_ = step; }
   void show(double value, const List<Milestone>& milestones);
   float filled() const { return bar_->value(); }  // 0 to 1
   Signal<int> claimed;
@@ -26,6 +29,7 @@ class MilestoneBar final : public Group {
   class Box;
   GProgressBar* bar_;
   List<Box*> boxes_;
+  float greatestStep_ = std::numeric_limits<float>::max();
 };
 
 }  // namespace game

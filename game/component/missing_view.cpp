@@ -26,7 +26,6 @@ class MissingWindow final : public DialogFlat {
 
  protected:
   void initialize() override {
-    DialogFlat::initialize();
     setTitle(titleOf(*this, className_));
     addLabel({0, 180, static_cast<float>(m_width)}, NOT_YET, LINE);
   }
@@ -41,7 +40,6 @@ class MissingPanel final : public TabWindow {
 
  protected:
   void initialize() override {
-    TabWindow::initialize();
     addLabel({0, 200, 940}, titleOf(*this, className_), LINE);
     addLabel({0, 250, 940}, NOT_YET, LINE);
   }
@@ -61,17 +59,15 @@ class MissingScreen final : public Screen {
     content_->addLabel({0, 260, 1280}, className_, LINE);
     content_->addLabel({0, 310, 1280}, NOT_YET, LINE);
     if (screenID() == ScreenType::GAMEWORLD_SCREEN) return;
-    content_->addButton({565, 400}, Text("Back"),
+    content_->addButton({557, 398}, Text("Back"),
                         [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); });
   }
   void onOpen() override {
-    Screen::onOpen();
     // The boot view waits for the login screen.
     if (screenID() == ScreenType::QUICK_LOGIN_SCREEN)
       NResponder::dispatch(ApplicationCMD::LOADING_STATE, 2, Text(), std::function<void()>());
   }
   void onResize() override {
-    Screen::onResize();
     if (content_) resizeContainer(content_);
   }
 

@@ -7,20 +7,20 @@
 
 namespace game {
 
-Screen::Screen(List<Text> textureSource, const ResourceId& textureID, Text align, bool autoDisposeTexture)
-    : TextureWindow(std::move(textureSource), textureID, autoDisposeTexture),
-      viewNavigator(make<ViewNavigator>(this, make<WindowLoader>())),
-      align(std::move(align)) {}
+Screen::Screen(ViewOptions options)
+    : TextureWindow(std::move(options)), viewNavigator(make<ViewNavigator>(this, make<WindowLoader>())) {}
 
 Screen::~Screen() = default;
 
-void Screen::onClose() {
-  TextureWindow::onClose();
+void Screen::buildFrame() { ResizeManager::addResizeListener(this, &Screen::refit); }
+
+void Screen::closeFrame() {
+  TextureWindow::closeFrame();
   ChatModelLocator::instance().closeChatTip();
   viewNavigator->setCurrentView(-1);
 }
 
-void Screen::onResize() {
+void Screen::fitFrame() {
   GIcon* picture = backGroundContent();
   if (!picture) return;
   float width = picture->naturalWidth(), height = picture->naturalHeight();

@@ -7,8 +7,7 @@ namespace game {
 // Fills the stage; one is open at a time. It has views of its own inside, each with a small number.
 class Screen : public TextureWindow {
  public:
-  explicit Screen(List<Text> textureSource = {}, const ResourceId& textureID = NO_TEXTURE_ID,
-                  Text align = "C", bool autoDisposeTexture = false);
+  explicit Screen(ViewOptions options = {});
   ~Screen() override;
 
   template <class V>
@@ -23,20 +22,25 @@ class Screen : public TextureWindow {
   Window* getView(i32 viewID) { return viewNavigator->getView(viewID); }
   i32 currentView() const { return viewNavigator->currentView(); }
   void setCurrentView(i32 viewID) { viewNavigator->setCurrentView(viewID); }
-  virtual void showView(i32 viewID, Value data = {}) { viewNavigator->showView(viewID, std::move(data)); }
+  void showView(i32 viewID) { viewNavigator->showView(viewID); }
+  template <class T>
+  void showView(const Opening<T>& opening, std::type_identity_t<T> argument) {
+    viewNavigator->showView(opening.viewID, Shown::Instead, make<Boxed<T>>(std::move(argument)));
+  }
 
   i32 screenID() const { return windowID; }
   void setScreenID(i32 id) { windowID = id; }
 
  protected:
-  void onClose() override;
-  void onValidated() override { onResize(); }
-  void onResize() override;  // the background covers the stage
+  void buildFrame() override;
+  void closeFrame() override;
+  void onValidated() override { refit(); }
+  void fitFrame() override;  // the background covers the stage
   // Fits a container of this size into the stage and centres it.
   virtual void resizeContainer(DisplayObject* container, float width = 1280, float height = 720);
 
   Ref<ViewNavigator> viewNavigator;
-  Text align;
+  Text align = "C";  // of its views
 };
 
 }  // namespace game

@@ -14,12 +14,7 @@ constexpr float DESIGN_WIDTH = 1280, DESIGN_HEIGHT = 720;
 
 }  // namespace
 
-SimpleFlatWindow::SimpleFlatWindow(List<Text> textureSource, const ResourceId& textureID,
-                                   bool autoDisposeTexture)
-    : TextureWindow(std::move(textureSource), textureID, autoDisposeTexture) {}
-
-void SimpleFlatWindow::initialize() {
-  TextureWindow::initialize();
+void SimpleFlatWindow::buildFrame() {
   viewPort = Rect{0, 0, DESIGN_WIDTH, DESIGN_HEIGHT};
   measureStage();
   backgroundBlack = make<Quad>(DESIGN_WIDTH, DESIGN_HEIGHT, 0);
@@ -40,14 +35,8 @@ void SimpleFlatWindow::initialize() {
   ResizeManager::addResizeListener(this, [this] { onStageResized(); });
 }
 
-void SimpleFlatWindow::onOpen() {
-  TextureWindow::onOpen();
-  NResponder::add(ApplicationCMD::GC_SET_BACKGROUND, this, &SimpleFlatWindow::loadBackground);
-}
-
-void SimpleFlatWindow::onClose() {
-  NResponder::remove(ApplicationCMD::GC_SET_BACKGROUND, this, &SimpleFlatWindow::loadBackground);
-  TextureWindow::onClose();
+void SimpleFlatWindow::openFrame() {
+  NResponder::add(ApplicationCMD::GC_SET_BACKGROUND, whileOpen(), &SimpleFlatWindow::loadBackground);
 }
 
 void SimpleFlatWindow::measureStage() {
@@ -100,8 +89,8 @@ void SimpleFlatWindow::putUnderTitle(Container* content) {
   addChildAt(backgroundBlack, getChildIndex(labelTitle));
 }
 
-void SimpleFlatWindowNew::initialize() {
-  SimpleFlatWindow::initialize();
+void SimpleFlatWindowNew::buildFrame() {
+  SimpleFlatWindow::buildFrame();
   auto content = make<Container>();
   windowContainer = content;
   windowContainer->setPosition(142, 58);

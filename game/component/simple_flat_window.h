@@ -8,13 +8,12 @@ namespace game {
 // edge, and content laid out on 1280 x 720. Panels inside choose the picture with GC_SET_BACKGROUND.
 class SimpleFlatWindow : public TextureWindow {
  public:
-  explicit SimpleFlatWindow(List<Text> textureSource = {}, const ResourceId& textureID = NO_TEXTURE_ID,
-                            bool autoDisposeTexture = false);
+  using TextureWindow::TextureWindow;
 
  protected:
-  void initialize() override;
-  void onOpen() override;
-  void onClose() override;
+  void buildFrame() override;
+  void openFrame() override;
+
   virtual void closeWindow() { hide(); }  // the close button
   virtual void onStageResized();
   void putUnderTitle(Container* content);  // content that the bar and the black cover hide
@@ -43,7 +42,7 @@ class SimpleFlatWindowNew : public SimpleFlatWindow {
   using SimpleFlatWindow::SimpleFlatWindow;
 
  protected:
-  void initialize() override;
+  void buildFrame() override;
   Container* windowContainer = nullptr;
 };
 

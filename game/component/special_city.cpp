@@ -12,7 +12,7 @@ SpecialCity::SpecialCity(std::function<void()> onLeave) : onLeave_(std::move(onL
   title_ = addLabel({14, 12, kWidth - 28}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true});
   description_ = addLabel({14, 62, kWidth - 28}, {}, {.style = StyleManager::STYLE_BLACK_16, .html = true});
   holder_ = addLabel({14, 128, 130}, {}, {.style = StyleManager::STYLE_BLACK_20});
-  go_ = addButton({kWidth - 162, 116}, {}, &SpecialCity::leave);
+  go_ = addButton({kWidth - 170, 114}, {}, &SpecialCity::leave);
 }
 
 void SpecialCity::setCityData(const Text& title, i32 cityId, const Text& cityName, const Text& cityDesc) {

@@ -4,7 +4,6 @@
 #include <stdexcept>
 
 #include "engine/text/bitmap_font.h"
-#include "framework/logger/log.h"
 
 namespace game {
 
@@ -89,7 +88,7 @@ void StyleWather::styleButton(Button* button, const TextureResource* resource, c
     };
     auto plain = skin("_up");
     if (!plain) plain = skin("");
-    if (!plain) framework::Log::fatal(nullptr, "styleButton not found resource:", textureName);
+    if (!plain) GImage::missing(textureName, "styleButton not found resource:");
     button->setSkin(Look::Default, plain);
     button->setSkin(Look::Down, skin("_down"));
     button->setSkin(Look::Selected, skin("_selected"));

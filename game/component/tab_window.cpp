@@ -9,11 +9,9 @@
 
 namespace game {
 
-TabWindow::TabWindow(List<Text> textureSource, const ResourceId& textureID, bool autoDisposeTexture)
-    : TextureWindow(std::move(textureSource), textureID, autoDisposeTexture) {}
+TabWindow::TabWindow(ViewOptions options) : TextureWindow(std::move(options)) {}
 
-void TabWindow::initialize() {
-  TextureWindow::initialize();
+void TabWindow::buildFrame() {
   setX(x() + static_cast<float>(offsetX));
   _tabContainer = add<Container>();
   adaptation(_tabContainer);
@@ -24,13 +22,10 @@ void TabWindow::adaptation(DisplayObject* root) {
   root->setScale(1135.f / 940);
 }
 
-void TabWindow::onOpen() {
-  TextureWindow::onOpen();
-  NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "tabbg");
-}
+void TabWindow::openFrame() { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "tabbg"); }
 
-void MaterialWindow::initialize() {
-  TabWindow::initialize();
+void MaterialWindow::buildFrame() {
+  TabWindow::buildFrame();
   resource = ResourceManager::getTextureResource(1000);
   _tabContainer->setY(15);
 }

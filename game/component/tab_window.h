@@ -6,14 +6,13 @@ namespace game {
 // A panel that a group of tabs shows. Its content goes into _tabContainer, laid out 940 wide.
 class TabWindow : public TextureWindow {
  public:
-  explicit TabWindow(List<Text> textureSource = {}, const ResourceId& textureID = -1,
-                     bool autoDisposeTexture = false);
+  explicit TabWindow(ViewOptions options = {.textureID = -1});
   i32 offsetX = 0;  // set it in the constructor
   Container* _tabContainer = nullptr;
 
  protected:
-  void initialize() override;
-  void onOpen() override;
+  void buildFrame() override;
+  void openFrame() override;
   Container& partsHome() override { return _tabContainer ? *_tabContainer : *this; }
   void adaptation(DisplayObject* root);  // enlarges a container to the width that groups give
 };
@@ -21,7 +20,7 @@ class TabWindow : public TextureWindow {
 // The panels of the material group draw from the group's textures.
 class MaterialWindow : public TabWindow {
  protected:
-  void initialize() override;
+  void buildFrame() override;
   void initHead();  // adds the strip of resources
 };
 

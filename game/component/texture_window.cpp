@@ -4,6 +4,7 @@
 #include "game/base/game_config.h"
 #include "game/module/login/login/login_manager.h"
 #include "game/resource/resource_manager.h"
+#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {
@@ -18,8 +19,13 @@ void reportLoading(const char* step, const List<Text>& sources) {
 
 }  // namespace
 
-TextureWindow::TextureWindow(List<Text> textureSource, const ResourceId& textureID, bool autoDisposeTexture)
-    : autoDisposeTexture(autoDisposeTexture), textureSource(std::move(textureSource)), textureID(textureID) {}
+TextureFiles::TextureFiles(const char* dictionary)
+    : List<Text>(ResourcePath::getTextureDictionary(dictionary)) {}
+
+TextureWindow::TextureWindow(ViewOptions options)
+    : autoDisposeTexture(options.releasesTextures),
+      textureSource(std::move(options.textures)),
+      textureID(options.textureID) {}
 
 TextureWindow::~TextureWindow() = default;
 
@@ -72,7 +78,7 @@ void TextureWindow::onTextureLoaded() {
   reportLoading("4", textureSource);
 }
 
-void TextureWindow::onClose() {
+void TextureWindow::closeFrame() {
   if (!resource || isReopening_) return;
   bool freed =
       autoDisposeTexture ? resource->unLoadTextureAtlases(this) : resource->leaveTextureAtlases(this);

@@ -4,16 +4,23 @@
 
 namespace game {
 
-// The textures go by the number of the window that brings them.
-inline const ResourceId NO_TEXTURE_ID{""};
+// The files of a view's own textures: a dictionary of the configuration by its name, or a list.
+struct TextureFiles : List<Text> {
+  TextureFiles() = default;
+  TextureFiles(const char* dictionary);
+  TextureFiles(List<Text> files) : List<Text>(std::move(files)) {}
+};
+
+struct ViewOptions {
+  TextureFiles textures = {};
+  ResourceId textureID = "";      // without one the textures go by the window's number
+  bool releasesTextures = false;  // their memory is freed when the last view that draws from them closes
+};
 
 // A window whose textures are in memory before it opens.
 class TextureWindow : public Window {
  public:
-  // Without an id the textures go by the window's number. Windows with autoDisposeTexture free the memory of
-  // their textures when the last of them closes.
-  explicit TextureWindow(List<Text> textureSource = {}, const ResourceId& textureID = NO_TEXTURE_ID,
-                         bool autoDisposeTexture = false);
+  explicit TextureWindow(ViewOptions options = {});
   ~TextureWindow() override;
 
   using Progress = std::function<void(double ratio, const Text& message)>;
@@ -28,7 +35,7 @@ class TextureWindow : public Window {
   virtual void onTextureLoadStart() {}
   virtual void onTextureLoading(double progress, const Text& message = {});
   virtual void onTextureLoaded();  // overrides call it, or the window never opens
-  void onClose() override;
+  void closeFrame() override;
   const TextureResource* partsTextures() override { return resource; }
 
   List<Text> textureSource;

@@ -11,10 +11,26 @@ namespace game {
 namespace {
 
 constexpr i64 PREPARATION_CHECK = 500;  // ms
+constexpr i64 LONGEST_WAIT = 10'000;
 
 u32 sessionNow() {
   auto& connection = MessageManager::instance();
   return connection.connected() ? connection.session() : 0;
+}
+
+void fit(Window& view, double scale) {
+  if (view.viewPort)
+    scale = std::min({scale, StageManager::stageLayoutWidth / double(view.viewPort->width),
+                      StageManager::stageLayoutHeight / double(view.viewPort->height)});
+  view.setScale(static_cast<float>(scale));
+}
+
+void followResizes(ViewData& record, double scale) {
+  ResizeManager::addResizeListener(record.view->whileOpen(), [view = record.view.get(), scale] {
+    view->validate();  // which may give it another view port
+    fit(*view, scale);
+    ResizeManager::refresh(view);
+  });
 }
 
 }  // namespace
@@ -22,12 +38,6 @@ u32 sessionNow() {
 ViewData::ViewData(i32 viewID, ViewFactory create, const Placement& placement)
     : viewID(viewID), create(std::move(create)) {
   if (placement) vars.set("resizeObject", Value::box(*placement));
-}
-
-void ViewData::injectData(Value data, bool hide) {
-  hideCurrent = hide;
-  setData(data);
-  for (const auto& [name, value] : data.entries()) vars.set(name, value);
 }
 
 ViewNavigator::ViewNavigator(Container* container, Ref<IGLoading> loadingView)
@@ -76,14 +86,34 @@ List<i32> ViewNavigator::activeViews() const {
   return ids;
 }
 
-void ViewNavigator::showView(i32 viewID, Value data, bool hideCurrent) {
-  ViewData* record = getViewData(viewID);
+void ViewNavigator::showView(i32 viewID, Shown shown, Ref<Object> argument) {
+  if (!admits(viewID)) return;
+  Ref<ViewData> record = getViewData(viewID);
   if (!record) throw std::invalid_argument("ViewNavigator未找到对应的viewID！");
-  record->injectData(data, hideCurrent);
-  if (isOpen(viewID))
-    getView(viewID)->setData(std::move(data));
-  else
-    setCurrentView(viewID);
+  const bool wasOpen = isOpen(viewID);
+  getView(viewID)->give(std::move(argument));
+  if (!wasOpen)
+    open(*record, shown);
+  else if (!record->fullList.empty())
+    record->view->setData({});  // back to its first tab
+}
+
+void ViewNavigator::open(ViewData& record, Shown shown) {
+  record.hideCurrent = shown == Shown::Instead;
+  setCurrentView(record.viewID);
+}
+
+void ViewNavigator::openOnReplies(i32 viewID, std::string_view className) {
+  ViewData* record = getViewData(viewID);
+  for (const ReplyOpening& opening : ViewClassEntry::openings(className)) {
+    if (opening.viewID != 0 && opening.viewID != viewID) continue;
+    opening.listen(*record, [this, record, &opening](bool opens, ReplyOpening::Fill fill) {
+      const bool wasOpen = isOpen(record->viewID), isExpected = record->view && record->view->isExpected();
+      if (!wasOpen && (opens ? !admits(record->viewID) : !isExpected)) return;
+      getView(record->viewID)->give(opening.reply, std::move(fill));
+      if (opens && !wasOpen) open(*record, opening.shown);
+    });
+  }
 }
 
 void ViewNavigator::hideView(i32 viewID) {
@@ -187,12 +217,11 @@ void ViewNavigator::prepare(Window* view, u32 request) {
   }
   entry->stage = Stage::Preparing;
   entry->session = sessionNow();
+  entry->patientUntil = Clock::millis() + view->patience;
   attempt(request, [&] {
-    view->prepareOpen(
-        [self = Weak(this), view = Weak(view), request] {
-          if (self && view) self->onPrepared(view.get(), request);
-        },
-        record->data());
+    view->prepareOpen([self = Weak(this), view = Weak(view), request] {
+      if (self && view) self->onPrepared(view.get(), request);
+    });
   });
   watchPreparation();
 }
@@ -201,7 +230,7 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
   Activer* entry = findRequest(request);
   if (!entry || entry->stage != Stage::Preparing) return;
   Ref<ViewData> record = getViewData(entry->viewID);
-  bool isLate = entry->session && entry->session != sessionNow();
+  bool isLate = view->isCalledOff() || (entry->session && entry->session != sessionNow());
   entry->stage = Stage::Prepared;
   if (!record || !container_ || isLate) forget(request);
   watchPreparation();
@@ -209,11 +238,8 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
   if (!record || !container_ || isLate) return;
   hideCurrentFor(record->viewID);
 
-  double scale = contentScaleFactor;
-  if (view->viewPort)
-    scale = std::min({scale, StageManager::stageLayoutWidth / double(view->viewPort->width),
-                      StageManager::stageLayoutHeight / double(view->viewPort->height)});
-  view->setScale(static_cast<float>(scale));
+  fit(*view, contentScaleFactor);
+  followResizes(*record, contentScaleFactor);
   attempt(request, [&] {
     view->show(
         container_.get(), record->vars,
@@ -226,7 +252,7 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
   });
 }
 
-// While a view waits for the server, the connection may go: then its answer never comes.
+// While a view waits for the server, the connection may go, or the answer may never come.
 void ViewNavigator::watchPreparation() {
   clearTimer(std::exchange(watchdog_, 0));
   if (isAnyAt(Stage::Preparing))
@@ -239,10 +265,11 @@ void ViewNavigator::checkPreparation() {
   std::erase_if(stack_, [=](const Activer& entry) {
     return entry.stage == Stage::Preparing && entry.session && entry.session != session;
   });
-  if (session && isAnyAt(Stage::Preparing))
-    watchPreparation();
-  else
-    endLoading();
+  for (const Activer& entry : List<Activer>(stack_))
+    if (entry.stage == Stage::Preparing && Clock::millis() >= entry.patientUntil && hasView(entry.viewID))
+      onPrepared(getView(entry.viewID), entry.request);
+  watchPreparation();
+  if (!session || !isAnyAt(Stage::Preparing)) endLoading();
 }
 
 void ViewNavigator::endLoading() {
@@ -277,12 +304,17 @@ void ViewNavigator::onClosed(Window* view) {
 
 void ViewNavigator::setLoadingState(bool loading) {
   loadingState_ = loading;
+  clearTimer(longWait_);
+  longWait_ = loading ? setTimeout(this, LONGEST_WAIT, &ViewNavigator::onLongWait) : 0;
   if (!loadingView_ || (!loading && isLoadingTexture_)) return;
   if (loading)
     loadingView_->show(container_.get());
   else
     loadingView_->hide();
 }
+
+// Loading and logging in tell of their own failures; a reply that never comes does not.
+void ViewNavigator::onLongWait() { setLoadingState(isLoadingTexture_ || !sessionNow()); }
 
 void ViewNavigator::hideLoading() {
   if (loadingView_) loadingView_->hide();

@@ -21,8 +21,6 @@ struct ViewData : Object {
   ViewData(i32 viewID, ViewFactory create, const Placement& placement);
   const Value& data() const { return vars["data"]; }
   void setData(Value data) { vars.set("data", std::move(data)); }
-  // The fields of a table become variables too; those of earlier calls stay.
-  void injectData(Value data, bool hideCurrent);
 
   i32 viewID;
   ViewFactory create;
@@ -75,7 +73,9 @@ class ViewNavigator : public Object {
   i32 previousView() const;
   List<i32> activeViews() const;
 
-  void showView(i32 viewID, Value data = {}, bool hideCurrent = true);  // an open view only gets the data
+  // The argument is the Boxed<T> of an Opening<T>. An open view only gets that.
+  void showView(i32 viewID, Shown shown = Shown::Instead, Ref<Object> argument = {});
+  void openOnReplies(i32 viewID, std::string_view className);  // those that the class has entered
   void hideView(i32 viewID);
   void hideAllView();
   void toggleView(i32 viewID);
@@ -85,10 +85,11 @@ class ViewNavigator : public Object {
   void cancelOpenings();              // whatever is not quite open yet never will be
 
   bool loadingState() const { return loadingState_; }
-  void setLoadingState(bool loading);
+  void setLoadingState(bool loading);  // a wait for the game server ends by itself after some seconds
   void hideLoading();
 
  protected:
+  virtual bool admits(i32 /*viewID*/) { return true; }
   virtual void onViewOpen(Window*) {}
   virtual void onViewClose(Window*) {}
 
@@ -99,7 +100,10 @@ class ViewNavigator : public Object {
     u32 request;  // tells the answers to this opening from those to earlier ones
     Stage stage = Stage::Loading;
     u32 session = 0;  // with the game server, when the preparation began; 0 for none
+    i64 patientUntil = 0;
   };
+  void open(ViewData& record, Shown shown);
+  void onLongWait();
   Activer* findRequest(u32 request);
   bool isAnyAt(Stage stage) const;
   template <class F>
@@ -120,7 +124,7 @@ class ViewNavigator : public Object {
   List<Activer> stack_;  // the newest last
   i32 previousView_ = -1;
   u32 requests_ = 0;
-  TimerId watchdog_ = 0;
+  TimerId watchdog_ = 0, longWait_ = 0;
   bool loadingState_ = false, isLoadingTexture_ = false;
 };
 

@@ -1,7 +1,9 @@
 #include "game/component/window.h"
 
 #include "engine/controls/control.h"
+#include "framework/logger/log.h"
 #include "game/base/locale_manager.h"
+#include "game/constant/application_cmd.h"
 
 namespace game {
 
@@ -12,6 +14,10 @@ void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   Ref<Window> self(this);  // its callbacks may forget it
   finishClosing();
   isLeaving_ = false;
+  if (isOpen_) whileOpen_.endAll();
+  const bool wasHeld = std::exchange(wasHeld_, false);
+  onPrepared_ = {};
+  isRepeating_ = false;
   vars_ = vars.isTable() ? std::move(vars) : Value::table();
   onOpenCallback_ = std::move(onOpen);
   onCloseCallback_ = std::move(onClose);
@@ -25,14 +31,19 @@ void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
     container->addChild(this);
     validate();
     isOpen_ = true;
+    updateListeners();
     if (effect)
       effect->show(this, [this] { onShown(); });
     else
       onShown();
   }
   // Whoever hears of it may have closed it again, and so may a request that finds the connection gone.
+  if (isOpen_) openFrame();
+  if (isOpen_ && (argument_ || !wasHeld)) takeArgument();
   if (isOpen_) this->onOpen();
-  if (isOpen_ && request_ && opens_ == Opens::AtOnce) request_();
+  for (const auto& [reply, fill] : std::exchange(replies_, {}))
+    if (isOpen_) fill(*this);
+  if (isOpen_ && !wasHeld) ask();
 }
 
 void Window::onShown() {
@@ -40,7 +51,12 @@ void Window::onShown() {
 }
 
 void Window::hide(bool dispose) {
-  isOpen_ = false;
+  Ref<Window> self(this);
+  isOpen_ = wasHeld_ = false;
+  whileOpen_.endAll();
+  isCalledOff_ = true;
+  endHold();
+  isCalledOff_ = false;
   if (!parent()) return;
   isLeaving_ = true;
   if (effect)
@@ -59,27 +75,104 @@ void Window::onHidden(bool dispose) {
 
 void Window::finishClosing() {
   if (!std::exchange(isClosing_, false)) return;
+  closeFrame();
   onClose();
   onDispose();
 }
 
-void Window::prepareOpen(std::function<void()> onPrepared, const Value& data) {
+void Window::dispose() {
+  life_.endAll();
+  whileOpen_.endAll();
+  Container::dispose();
+}
+
+void Window::prepareOpen(std::function<void()> onPrepared) {
   checkInitialize();
-  if (opens_ == Opens::AtOnce) {
+  if (isAnswered_.empty()) {
     if (onPrepared) onPrepared();
     return;
   }
-  constexpr i64 kPatience = 5000;
+  whileOpen_.endAll();  // of an opening that was given up
   onPrepared_ = std::move(onPrepared);
-  data_ = data;  // the request may need it
-  clearTimer(patience_);
-  patience_ = setTimeout(this, kPatience, &Window::onAnswer);
-  request_();
+  wasHeld_ = true;
+  isAnswered_.assign(isAnswered_.size(), false);
+  updateListeners();
+  takeArgument();  // the requests may need it
+  ask();
 }
 
-void Window::onAnswer() {
-  clearTimer(std::exchange(patience_, 0));
-  if (auto call = std::exchange(onPrepared_, {})) call();
+std::function<void()> Window::awaitAnswer() {
+  isAnswered_.push_back(false);
+  return [this, index = isAnswered_.size() - 1] {
+    isAnswered_[index] = true;
+    if (std::ranges::count(isAnswered_, false) == 0) endHold();
+  };
+}
+
+void Window::endHold() {
+  auto onPrepared = std::exchange(onPrepared_, {});
+  updateListeners();
+  if (onPrepared) onPrepared();
+}
+
+void Window::keepListener(Ref<NResponder> listener) {
+  std::erase_if(listeners_, [](const auto& earlier) { return !earlier->owner(); });
+  listeners_.push_back(std::move(listener));
+  updateListeners();
+}
+
+void Window::updateListeners() {
+  for (const auto& listener : listeners_) listener->setPaused(!isOpen_ && !onPrepared_);
+}
+
+void Window::ask() {
+  constexpr i64 kLeastPause = 1000;
+  nextAsk_ = Clock::millis() + kLeastPause;
+  for (const auto& request : requests_)
+    if (isOpen_ || onPrepared_) request();
+}
+
+void Window::askAgain() {
+  if (!isOpen_ || isRepeating_) return;
+  if (Clock::millis() >= nextAsk_) return ask();
+  isRepeating_ = true;
+  setTimeout(&whileOpen_, nextAsk_ - Clock::millis(), [this] {
+    isRepeating_ = false;
+    ask();
+  });
+}
+
+void Window::give(Ref<Object> argument) {
+  argument_ = std::move(argument);
+  if (!argument_) return;
+  if (isOpen_) return takeArgument();
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &Window::forgetOpening);
+}
+
+void Window::give(Name reply, ReplyOpening::Fill fill) {
+  if (isOpen_) return fill(*this);
+  std::erase_if(replies_, [=](const auto& earlier) { return earlier.first == reply; });
+  replies_.emplace_back(reply, std::move(fill));
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &Window::forgetOpening);
+}
+
+// What was meant for one lord is not shown to the next.
+void Window::forgetOpening() {
+  argument_ = nullptr;
+  replies_.clear();
+}
+
+void Window::takeArgument() {
+  const Ref<Object> argument = std::exchange(argument_, nullptr);
+  if (std::ranges::any_of(takers_, [&](const auto& take) { return take(argument.get()); }))
+    validate();
+  else if (argument)
+    Log::error(this, "does not take the argument that it was opened with:", windowID);
+}
+
+void Window::refit() {
+  fitFrame();
+  onResize();
 }
 
 void Window::setBackGround(PictureSource picture) {
@@ -94,7 +187,7 @@ void Window::setBackGround(PictureSource picture) {
 
 void Window::setResizeObject(ResizeDescriptor placement) {
   placement.target = this;
-  placement.callBack = [this] { onResize(); };
+  placement.callBack = [this] { refit(); };
   resizeObject_ = std::move(placement);
   ResizeManager::addQuick(*resizeObject_);
 }
@@ -111,7 +204,9 @@ void Window::validate() {
 }
 
 void Window::checkInitialize() {
-  if (!std::exchange(isInitialized_, true)) initialize();
+  if (std::exchange(isInitialized_, true)) return;
+  buildFrame();
+  initialize();
 }
 
 Text windowTitle(i32 windowID) {

@@ -18,8 +18,9 @@ struct ViewCallback : std::function<void(Window*)> {
 
 // The base of every view: windows, dialogs, panels, screens, tips. Managers open views by number and keep
 // them, so a view builds itself once, in initialize(), and fills itself whenever it opens:
-//   made -> prepareOpen -> initialize (once) -> setData -> on the stage -> onOpen ... onClose -> onDispose
-// An open view that is asked for again gets the new data and, when it is shown again, onOpen.
+//   made -> initialize (once) -> on the stage -> its argument -> onOpen -> the replies that opened it -> its
+//   requests ... onClose -> onDispose
+// A view never calls the steps of the kit's bases: they have run theirs by then.
 class Window : public Container, public Parts {
  public:
   Window();
@@ -31,10 +32,28 @@ class Window : public Container, public Parts {
                     ViewCallback onClose = {});
   virtual void hide(bool dispose = false);
 
-  // Called before the view is shown, with the data that it will get. A view that needs an answer of the
-  // server first runs checkInitialize(), asks, and calls onPrepared once when the answer is there.
-  virtual void prepareOpen(std::function<void()> onPrepared = {}, const Value& data = {});
+  void close() { hide(); }
+  void dispose() override;
 
+  // Called before the view is shown. One that waits for something other than the answers to its asks() runs
+  // checkInitialize() and calls onPrepared when that is there; after its patience it is shown without.
+  virtual void prepareOpen(std::function<void()> onPrepared = {});
+  i64 patience = 5000;                               // milliseconds
+  bool isCalledOff() const { return isCalledOff_; }  // hidden while it was held back
+
+  // For the managers. An open view gets these at once, any other when it opens.
+  void give(Ref<Object> argument);  // a Boxed<T>; none: it is opened by its number
+  void give(Name reply, ReplyOpening::Fill fill);
+  bool isExpected() const { return onPrepared_ || argument_ || !replies_.empty(); }
+
+  // The owner of timers, listeners, bindings and purchases that end when the view closes.
+  //   setTimeout(whileOpen(), 5000, &Banner::close);
+  Lifetime* whileOpen() { return &whileOpen_; }
+  // Repeats the requests of asks(): only while the view is open, and a second after the last time at the
+  // earliest.
+  void askAgain();
+
+  // What a tip, an alert or a group of tabs shows.
   virtual const Value& data() const { return data_; }
   virtual void setData(Value data) { data_ = std::move(data); }
 
@@ -64,37 +83,78 @@ class Window : public Container, public Parts {
   virtual void onDispose() {}    // after onClose
   virtual void onValidated() {}  // the last step of validate(), which it may call without coming here again
 
-  // For a window that shows what the server keeps. It asks whenever the window opens, and hands every answer
-  // to the method. Held back, the window appears with the answer, or without one after some seconds.
+  // The same steps for the kit's bases, each before the view's own. These call their base's.
+  virtual void buildFrame() {}
+  virtual void openFrame() {}
+  virtual void closeFrame() {}
+  virtual void fitFrame() {}
+  void refit();  // fitFrame() and onResize()
+
+  // In initialize(), a view says once what it is given, what it hears and what it asks. Each takes one of its
+  // methods or a lambda.
+
+  // The argument of an opening, before onOpen() and whenever another comes. Opened without one, the view's
+  // first opening gets an empty T.
+  template <class T, class F>
+  void takes(const Opening<T>&, F take) {
+    static_assert(TakesExactly<F, T>, "the method takes a number in another type than the opening's");
+    takers_.push_back([call = ownedCallable<void, const T&>(&life_, take)](Object* argument) {
+      auto* boxed = dynamic_cast<Boxed<T>*>(argument);
+      if (argument && !boxed) return false;
+      boxed ? call(boxed->value) : call(T{});
+      return true;
+    });
+  }
+  // A reply or another event, while the view is open or held back.
+  template <class... Args, class F>
+  void hears(const Action<Args...>& action, F listener) {
+    keepListener(NResponder::add(action, &life_, std::move(listener)));
+  }
+  // A request that goes out at every opening, in the order of these lines, and the answer that it hears. Held
+  // back, the view appears when all such answers are there.
   //   asks(GranaryCGMessage::CG_GRANARY_PANEL, ApplicationCMD::GC_GRANARY_PANEL, &LiangCangWindow::fill);
   enum class Opens : u8 { AtOnce, WithAnswer };
-  template <class Ask, class... Args, class V, class... P>
-  void asks(Ask request, const Action<Args...>& answer, void (V::*fill)(P...), Opens opens = Opens::AtOnce) {
-    request_ = std::move(request);
-    opens_ = opens;
-    NResponder::add(answer, static_cast<V*>(this), fill);
-    if (opens == Opens::WithAnswer) NResponder::add(answer, this, &Window::onAnswer, {.order = 1});
+  template <class Ask>
+  void asks(Ask request) {
+    requests_.push_back(ownedCallable<void>(&life_, std::move(request)));
+  }
+  template <class Ask, class... Args, class F>
+  void asks(Ask request, const Action<Args...>& answer, F fill, Opens opens = Opens::AtOnce) {
+    asks(std::move(request));
+    hears(answer, std::move(fill));
+    if (opens == Opens::WithAnswer) hears(answer, awaitAnswer());
   }
 
   void checkInitialize();
   void finishClosing();  // before the view opens again while it is still being closed
   Container& partsHome() override { return *this; }
   void closeView() override { hide(); }
-  const Value& vars() const { return vars_; }
 
  private:
   void onShown();
   void onHidden(bool dispose);
-  void onAnswer();
+  void keepListener(Ref<NResponder> listener);
+  void updateListeners();
+  std::function<void()> awaitAnswer();
+  void endHold();
+  void ask();
+  void takeArgument();
+  void forgetOpening();
 
   Value vars_ = Value::table(), data_;
   std::optional<ResizeDescriptor> resizeObject_;
   ViewCallback onOpenCallback_, onCloseCallback_;
   Ref<GIcon> backGround_;
-  std::function<void()> request_;     // asks the server
-  std::function<void()> onPrepared_;  // while the window is held back
-  TimerId patience_ = 0;
-  Opens opens_ = Opens::AtOnce;
+  Lifetime life_{*this}, whileOpen_{*this};
+  List<Ref<NResponder>> listeners_;
+  List<std::function<void()>> requests_;
+  List<std::function<bool(Object*)>> takers_;
+  Ref<Object> argument_;                               // for the next opening
+  List<std::pair<Name, ReplyOpening::Fill>> replies_;  // likewise, the latest of each kind
+  std::function<void()> onPrepared_;                   // while the view is held back
+  List<bool> isAnswered_;                              // for each answer that holds it back
+  i64 nextAsk_ = 0;                                    // the earliest time for a repetition
+  bool isRepeating_ = false, wasHeld_ = false, isCalledOff_ = false;
   bool isOpen_ = false, isInitialized_ = false, isLeaving_ = false, isClosing_ = false, isValidating_ = false;
 };
 

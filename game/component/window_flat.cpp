@@ -7,8 +7,8 @@
 
 namespace game {
 
-void WindowFlat::initialize() {
-  SimpleFlatWindow::initialize();
+void WindowFlat::buildFrame() {
+  SimpleFlatWindow::buildFrame();
   labelTitle->setShrinks(true);
   bgTab = addImage({.width = 240}, "tab_bgHD", {.grid = Rect{20, 20, 100, 100}});
   captial = add<Capital>();

@@ -16,7 +16,7 @@ class WindowFlat : public SimpleFlatWindow, public IGWindowGroup {
   void chargehandler();  // the recharge button
 
  protected:
-  void initialize() override;
+  void buildFrame() override;
   void onStageResized() override;
   void placeHead(i32 fromRight);  // the strip's end, counted from the right edge of the stage
 

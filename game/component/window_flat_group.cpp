@@ -7,18 +7,13 @@
 #include "game/component/help_button.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
+#include "game/net/message/jianianhua.h"
 
 namespace game {
 
-Ref<WindowFlatGroup> WindowFlatGroup::create(Ref<ObservableList> dataProvider, List<Text> textureSource,
-                                             const ResourceId& textureID) {
-  auto group = make<WindowFlatGroup>(std::move(textureSource), textureID, true);
-  group->setDataProvider(std::move(dataProvider));
-  return group;
-}
-
-void WindowFlatGroup::initialize() {
-  WindowFlat::initialize();
+void WindowFlatGroup::buildFrame() {
+  WindowFlat::buildFrame();
   tabs_ = make<GroupTabs>(windowContainer, Direction::Vertical, [this](i32 memberID) {
     btnHelpSp_->removeChildren();
     labelTitle->setText(memberID == -1 ? Text() : windowTitle(memberID));
@@ -72,13 +67,13 @@ void WindowFlatGroup::setData(Value data) {
   if (isOpen()) tabs_->open(this->data());
 }
 
-void WindowFlatGroup::onOpen() {
-  WindowFlat::onOpen();
+void WindowFlatGroup::openFrame() {
+  WindowFlat::openFrame();
   tabs_->open(data());
 }
 
-void WindowFlatGroup::onClose() {
-  WindowFlat::onClose();
+void WindowFlatGroup::closeFrame() {
+  WindowFlat::closeFrame();
   btnHelpSp_->removeChildren();
   tabs_->hideMember();
 }
@@ -93,19 +88,12 @@ void WindowFlatGroup::hide(bool dispose) {
 
 // The activity that led here has a panel of its own at the server.
 void WindowFlatGroup::closeIntentionPanel() {
-  Value saved = pending("ActivityManager.getIntentionParameters", {510});
-  if (saved) pending("CG_REQ_CLOSE_INTENTION_EXTRA_PANEL", {saved["intentionID"]});
+  const auto* saved = ActivityManager::instance().getIntentionParameters(510);
+  if (saved) JianianhuaCGMessage::CG_REQ_CLOSE_INTENTION_EXTRA_PANEL(saved->intentionID);
 }
 
-Ref<WindowFlatGroupNew> WindowFlatGroupNew::create(Ref<ObservableList> dataProvider, List<Text> textureSource,
-                                                   const ResourceId& textureID) {
-  auto group = make<WindowFlatGroupNew>(std::move(textureSource), textureID, true);
-  group->setDataProvider(std::move(dataProvider));
-  return group;
-}
-
-void WindowFlatGroupNew::initialize() {
-  WindowFlatGroup::initialize();
+void WindowFlatGroupNew::buildFrame() {
+  WindowFlatGroup::buildFrame();
   putUnderTitle(windowContainer);
 }
 

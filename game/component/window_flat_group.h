@@ -8,16 +8,15 @@ namespace game {
 class WindowFlatGroup : public WindowFlat {
  public:
   using WindowFlat::WindowFlat;
-  static Ref<WindowFlatGroup> create(Ref<ObservableList> dataProvider, List<Text> textureSource = {},
-                                     const ResourceId& textureID = NO_TEXTURE_ID);
+
   void setDataProvider(Ref<ObservableList> members) override;
   void setData(Value data) override;
   void hide(bool dispose = false) override;
 
  protected:
-  void initialize() override;
-  void onOpen() override;
-  void onClose() override;
+  void buildFrame() override;
+  void openFrame() override;
+  void closeFrame() override;
   void onStageResized() override;
 
  private:
@@ -34,11 +33,9 @@ class WindowFlatGroup : public WindowFlat {
 class WindowFlatGroupNew final : public WindowFlatGroup {
  public:
   using WindowFlatGroup::WindowFlatGroup;
-  static Ref<WindowFlatGroupNew> create(Ref<ObservableList> dataProvider, List<Text> textureSource = {},
-                                        const ResourceId& textureID = NO_TEXTURE_ID);
 
  protected:
-  void initialize() override;
+  void buildFrame() override;
 };
 
 }  // namespace game

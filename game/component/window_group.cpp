@@ -7,11 +7,7 @@
 
 namespace game {
 
-SimpleWindow::SimpleWindow(List<Text> textureSource, const ResourceId& textureID)
-    : TextureWindow(std::move(textureSource), textureID) {}
-
-void SimpleWindow::initialize() {
-  TextureWindow::initialize();
+void SimpleWindow::buildFrame() {
   auto* picture = addIcon({0, -14, 1158, 748}, ResourcePath::getBackgrounds("bgTabWindow"));
   picture->autoDispose = false;
   picture->setTouchable(false);
@@ -25,17 +21,8 @@ void SimpleWindow::initialize() {
   viewPort = Rect{0, 0, 1160, 748};
 }
 
-Ref<WindowGroup> WindowGroup::create(Ref<ObservableList> dataProvider, List<Text> textureSource,
-                                     const ResourceId& textureID) {
-  bool ownsTextures = !textureSource.empty();
-  auto group = make<WindowGroup>(std::move(textureSource), textureID);
-  group->autoDisposeTexture = ownsTextures;
-  group->setDataProvider(std::move(dataProvider));
-  return group;
-}
-
-void WindowGroup::initialize() {
-  SimpleWindow::initialize();
+void WindowGroup::buildFrame() {
+  SimpleWindow::buildFrame();
   windowBox->removeFromParent();
   tabs_ = make<GroupTabs>(windowContainer, Direction::Horizontal);
   put({24, 6}, tabs_->scroller)->setWidth(1066);  // up to the close button
@@ -67,13 +54,10 @@ void WindowGroup::setData(Value data) {
   if (isOpen()) tabs_->open(this->data());
 }
 
-void WindowGroup::onOpen() {
-  SimpleWindow::onOpen();
-  tabs_->open(data());
-}
+void WindowGroup::openFrame() { tabs_->open(data()); }
 
-void WindowGroup::onClose() {
-  SimpleWindow::onClose();
+void WindowGroup::closeFrame() {
+  SimpleWindow::closeFrame();
   tabs_->hideMember();
 }
 

@@ -15,11 +15,11 @@ class IGWindowGroup {
 // A framed window of fixed size with an area for content.
 class SimpleWindow : public TextureWindow {
  public:
-  explicit SimpleWindow(List<Text> textureSource = {}, const ResourceId& textureID = NO_TEXTURE_ID);
+  using TextureWindow::TextureWindow;
   i32 offsetX = 0;  // moves the content; set it in the constructor
 
  protected:
-  void initialize() override;
+  void buildFrame() override;
   virtual void closeWindow() { hide(); }  // the close button
   Container* windowContainer = nullptr;
   Ref<DisplayObject> windowBox;  // behind the content
@@ -29,8 +29,6 @@ class SimpleWindow : public TextureWindow {
 class WindowGroup : public SimpleWindow, public IGWindowGroup {
  public:
   using SimpleWindow::SimpleWindow;
-  static Ref<WindowGroup> create(Ref<ObservableList> dataProvider, List<Text> textureSource = {},
-                                 const ResourceId& textureID = NO_TEXTURE_ID);
 
   const Ref<ObservableList>& dataProvider() const override { return members_; }
   void setDataProvider(Ref<ObservableList> members) override;
@@ -40,9 +38,9 @@ class WindowGroup : public SimpleWindow, public IGWindowGroup {
   void hide(bool dispose = false) override;
 
  protected:
-  void initialize() override;
-  void onOpen() override;
-  void onClose() override;
+  void buildFrame() override;
+  void openFrame() override;
+  void closeFrame() override;
 
  private:
   Ref<ObservableList> members_ = make<ObservableList>();

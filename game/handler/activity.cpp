@@ -1,7 +1,30 @@
 #include "game/net/message/activity.h"
 
-namespace game {
+#include "game/base/timer_manager.h"
+#include "game/model/battle_model_locator.h"
 
-RECEIVE(ActivityGCMessage);
+namespace game {
+namespace {
+
+void replaceTokens(List<ClockedToken>& entries, const Text& kind,
+                   const List<BarbarianKingTokenInfoData>& tokens) {
+  for (const ClockedToken& entry : std::exchange(entries, {})) TimerManager::removeClock(entry.clock->id);
+  for (const BarbarianKingTokenInfoData& token : tokens) {
+    const Text clock = kind + std::to_string(entries.size());
+    entries.push_back({token, TimerManager::addClock(clock, std::max(token.tokenLeftTimeInSeconds, 0))});
+  }
+}
+
+}  // namespace
+
+RECEIVE(ActivityGCMessage)
+    .on(GC_BARBARIAN_KING_TOKEN_LIST,
+        [](const auto& reply) {
+          replaceTokens(BattleModelLocator::instance().barBarianKingTokens, "barbarianKingToken",
+                        reply.tokens);
+        })
+    .on(GC_HUANGJIN_INSURRECTION_TOKEN_LIST, [](const auto& reply) {
+      replaceTokens(BattleModelLocator::instance().taofalingTokens, "huangjinToken", reply.tokens);
+    });
 
 }  // namespace game

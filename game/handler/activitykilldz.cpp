@@ -1,7 +1,11 @@
 #include "game/net/message/activitykilldz.h"
 
+#include "game/model/kill_dz_model_locator.h"
+
 namespace game {
 
-RECEIVE(ActivitykilldzGCMessage);
+RECEIVE(ActivitykilldzGCMessage).on(GC_KILLDZ_UPDATE_CITYS, [](const auto& reply) {
+  KillDZModelLocator::instance().updateCities(reply.cities);
+});
 
 }  // namespace game

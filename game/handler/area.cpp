@@ -5,10 +5,10 @@
 namespace game {
 
 RECEIVE(AreaGCMessage)
-    .on(GC_AREA_LIST, [](const List<AreaInfoData>& areas) { MainModelLocator::instance().areaList = areas; })
-    .on(GC_BUILDING_UPGRADE_QUEUE, [](i32 autoLeft) {
+    .on(GC_AREA_LIST, [](const auto& reply) { MainModelLocator::instance().areaList = reply.areas; })
+    .on(GC_BUILDING_UPGRADE_QUEUE, [](const auto& queue) {
       MainModelLocator& model = MainModelLocator::instance();
-      model.set(model.autoLeft, autoLeft);
+      model.set(model.autoLeft, queue.autoLeft);
     });
 
 }  // namespace game

@@ -1,7 +1,11 @@
-#include "game/net/message/baojian.h"
+#include "game/model/baojian_quest_manager.h"
 
 namespace game {
 
-RECEIVE(BaojianGCMessage);
+RECEIVE(BaojianGCMessage).on(GC_BAOJIAN_TASK_PANEL, [](const auto& panel) {
+  BaojianQuestManager& novice = BaojianQuestManager::instance();
+  novice.baojiangData = panel.taskInfos;
+  novice.boxInfos = panel.boxInfos;
+});
 
 }  // namespace game

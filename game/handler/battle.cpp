@@ -1,7 +1,190 @@
 #include "game/net/message/battle.h"
 
-namespace game {
+#include "game/component/goods.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/hero.h"
+#include "game/service/battle_manager.h"
+#include "game/service/battle_type_manager.h"
 
-RECEIVE(BattleGCMessage);
+namespace game {
+namespace {
+
+using namespace BattleGCMessage;
+using namespace BattleType;
+
+constexpr BattleTypeManager::Group ABROAD{BATTLE_TYPE_CROSS, BATTLE_TYPE_CROSS_RANK, BATTLE_CORSS_TOURNAMENT};
+
+BattleModelLocator& battle() { return BattleModelLocator::instance(); }
+auto& heroesInBattle() {
+  return battle().getWorldHerosByHeroState(battle().isCrossBattle, battle().isWangchaoBattle);
+}
+
+// What is still on its way when the player has left is of no use to anybody.
+void note(BattleStep::Any step) {
+  if (battle().isBattling) battle().script.push_back(std::move(step));
+}
+
+void join(i8 location, const List<HeroBattleInfoData>& heroes) {
+  BattleManager::checkMeIsInAttrackSide(heroes, location == LOCATION_ATTRACK);
+  const bool areCopies = BattleTypeManager::check(BattleTypeManager::CopyHeroBattle);
+  for (const HeroBattleInfoData& hero : heroes) {
+    battle().queueOf(location).push_back(hero);
+    if (!areCopies && BattleManager::getHeroDataByID(hero.heroUUID))
+      heroesInBattle()[hero.heroUUID] = battle().battleType;
+  }
+}
+
+void enterBattlefield(const Of<GC_ENTER_BATTLEFIELD>& field) {
+  BattleModelLocator& model = battle();
+  model.battleType = field.battleType;
+  model.mapID = field.mapID;
+  model.ownerBattle = field.ownerBattle;
+  model.cityInfo = field.cityInfo;
+  model.terrain = field.cityInfo.terrain;
+  // A duel is fought on the map from which it was begun.
+  const bool isDuel = field.battleType == BATTLE_TYPE_SINGLE;
+  model.isCrossBattle =
+      BattleTypeManager::check(ABROAD) || (isDuel && currentHeroWorld() == HeroWorld::Cross);
+  model.isWangchaoBattle =
+      field.battleType == BATTLE_TYPE_DYNASTY || (isDuel && currentHeroWorld() == HeroWorld::Dynasty);
+  model.iscnutt = field.extraInfo["iscnutt"].toBool();  // Provisional: the key.
+
+  model.script.clear();
+  model.soldierTips.clear();
+  model.currentAttrackHero = model.currentDefanceHero = std::nullopt;
+  model.awaitAttackHeros.clear();
+  model.awaitDefenseHeros.clear();
+  model.leftCount = model.rightCount = 0;
+  model.rewards.clear();
+  model.set(model.showBlocBtn, false);
+  model.isInAttrackSide = BattleModelLocator::SIDE_UNKNOWN;
+  join(LOCATION_DEFANCE, field.defenseHeros);
+  join(LOCATION_ATTRACK, field.attackHeros);
+
+  model.isBattling = model.hasNewField = true;
+  model.hasNewInfo = false;
+  ScreenManager::setCurrentScreen(ScreenType::BATTLE_SCREEN);
+}
+
+void leaveQueue(const Of<GC_REMOVE_WAITQUEUE>& reply) {
+  auto& queue = battle().queueOf(reply.location);
+  auto hero = std::ranges::find(queue, reply.heroUUID, &HeroBattleInfoData::heroUUID);
+  if (hero != queue.end()) {
+    if (hero->heroState == BATTLE_STATE_FIGHT) note(BattleStep::Exit{reply.location, reply.heroUUID});
+    queue.erase(hero);
+  }
+  battle().soldierTips.erase(reply.heroUUID);
+  heroesInBattle().erase(reply.heroUUID);
+}
+
+void takeField(const Of<GC_ON_BATTLE>& reply) {
+  if (reply.soldiers.empty()) return;
+  auto& queue = battle().queueOf(reply.location);
+  HeroBattleInfoData hero{.heroUUID = reply.soldiers[0].heroUUID};
+  if (auto queued = std::ranges::find(queue, hero.heroUUID, &HeroBattleInfoData::heroUUID);
+      queued != queue.end()) {
+    queued->heroState = BATTLE_STATE_FIGHT;
+    hero = *queued;
+  }
+  hero.location = reply.location == LOCATION_ATTRACK ? LOCATION_ATTRACK : LOCATION_DEFANCE;
+  note(BattleStep::Entrance{std::move(hero), reply.soldiers});
+}
+
+void awaitChoice(Long first, Long second, i32 seconds) {
+  note(BattleStep::Choice{{first, second}, Clock::millis() + seconds * i64{1000}});
+}
+
+// The result shows what all rounds have brought together.
+void gather(const List<BonusInfoData>& bonuses) {
+  auto& rewards = battle().rewards;
+  for (const BonusInfoData& bonus : bonuses) {
+    if (bonus.bonusValue <= 0 || bonus.bonusType == Goods::ITEM) continue;
+    auto same = std::ranges::find(rewards, bonus.bonusType, &BonusInfoData::bonusType);
+    if (same == rewards.end())
+      rewards.push_back(bonus);
+    else
+      same->bonusValue = static_cast<i32>(std::min<i64>(i64{same->bonusValue} + bonus.bonusValue, INT32_MAX));
+  }
+}
+
+List<BonusInfoData> asBonuses(i32 exp, i32 silver) {
+  return {{.bonusType = CapitalType::EXP, .bonusValue = exp},
+          {.bonusType = CapitalType::SILVER, .bonusValue = silver}};
+}
+
+void finish(const Of<GC_BATTLE_FINISH_REWARD>& result) {
+  BattleModelLocator& model = battle();
+  model.resultWin = result.win;
+  model.resultExp = result.exp;
+  model.resultSilver = result.silver;
+  model.resultExtraBonus = result.bonus;
+  model.resultHighKill = result.highKill;
+  model.resultEnemyLossTotalHp = result.enemyLossTotalHp;
+  model.resultFriendFossTotalHp = result.friendFossTotalHp;
+  model.resultEnemyName = result.enemyName;
+  model.resultItems = result.items;
+  model.resultRewardName = result.rewardName;
+  model.resultExtraPrompt = result.extraPrompt;
+  // Provisional: the keys, and that exp and silver are the totals of the battle.
+  model.baizhanAnger = result.extraInfo["baizhanAnger"].toInt();
+  if (result.extraInfo.json().has("rankRaceScore"))
+    model.curRankRaceScore = result.extraInfo["rankRaceScore"].toText();
+  List<BonusInfoData> ofRounds = std::exchange(model.rewards, {});
+  gather(asBonuses(result.exp, result.silver));
+  std::erase_if(ofRounds, [&](const BonusInfoData& bonus) {
+    return std::ranges::count(model.rewards, bonus.bonusType, &BonusInfoData::bonusType) > 0;
+  });
+  gather(ofRounds);
+
+  for (i32 location : {LOCATION_ATTRACK, LOCATION_DEFANCE})
+    for (const HeroBattleInfoData& hero : model.queueOf(location)) heroesInBattle().erase(hero.heroUUID);
+  note(BattleStep::Finish{});
+}
+
+}  // namespace
+
+RECEIVE(BattleGCMessage)
+    .on(GC_BATTLE_INFO, BattleManager::takeAnnouncement)
+    .on(GC_ENTER_BATTLEFIELD, enterBattlefield)
+    .on(GC_JOIN_WAITQUEUE, [](const auto& reply) { join(reply.location, reply.heros); })
+    .on(GC_REMOVE_WAITQUEUE, leaveQueue)
+    .on(GC_BATTLEFIELD_QUANTITY,
+        [](const auto& reply) {
+          (reply.location == LOCATION_ATTRACK ? battle().leftCount : battle().rightCount) = reply.count;
+        })
+    .on(GC_ON_BATTLE, takeField)
+    .on(GC_HEROBATTLE_TIPS,
+        [](const auto& reply) {
+          battle().soldierTips[reply.heroUUID] = reply.tips;
+          note(BattleStep::Tips{reply.heroUUID, reply.tips});
+        })
+    .on(GC_START_TIMER, [](const auto& reply) { awaitChoice(reply.heroUUID, {}, reply.seconds); })
+    .on(GC_START_TIMER_NEW,
+        [](const auto& reply) { awaitChoice(reply.attackHeroUUID, reply.defenseHeroUUID, reply.seconds); })
+    .on(GC_BATTLE_RESULT,
+        [](const auto& reply) {
+          for (const BattleResultData& round : reply.rounds) note(round);
+        })
+    .on(GC_BATTLE_ROUND_REWARD,
+        [](const auto& reply) {
+          gather(reply.bonuses);
+          note(BattleStep::Spoils{reply.bonuses});
+        })
+    .on(GC_BATTLE_REWARD,
+        [](const auto& reply) { note(BattleStep::Spoils{asBonuses(reply.reward.exp, reply.reward.silver)}); })
+    .on(GC_BATTLE_FINISH_REWARD, finish)
+    .on(GC_HIT_MESSAGE, [](const auto& reply) { TipManager::bubble(reply.text); })
+    .on(GC_PHANTOM_BATTLE,
+        [](const auto& reply) { battle().set(battle().freePhantomAmount, reply.freeCount); })
+    .on(GC_ASSIST_INFO,
+        [](const auto& reply) {
+          battle().set(battle().phantomGlod, reply.phantomGold);
+          battle().set(battle().singleGlod, reply.singleGold);
+          battle().singleCd = reply.singleCd;
+        })
+    .on(GC_REIN_FORCE_CD, [](const auto& reply) { battle().battleHelpCd = reply.seconds; })
+    .on(GC_BATTLE_HERO_AMEND, [](const auto& reply) { battle().amendType = reply.amendType; });
 
 }  // namespace game

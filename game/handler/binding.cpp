@@ -1,9 +1,7 @@
 #include "game/net/message/binding.h"
 
-#include "game/module/login/login/bind_mail_manager.h"
-
 namespace game {
 
-RECEIVE(BindingGCMessage).on(GC_BINDING, &BindMailManager::doBindHandler);
+RECEIVE(BindingGCMessage);
 
 }  // namespace game

@@ -1,7 +1,13 @@
 #include "game/net/message/bloc.h"
 
+#include "game/model/battle_model_locator.h"
+
 namespace game {
 
-RECEIVE(BlocGCMessage);
+RECEIVE(BlocGCMessage).on(GC_SHOW_BLOC_BUTTON, [](const auto& reply) {
+  auto& battle = BattleModelLocator::instance();
+  battle.showBlocBtnBlocID = reply.blocId;
+  battle.set(battle.showBlocBtn, true);
+});
 
 }  // namespace game

@@ -6,14 +6,15 @@
 namespace game {
 namespace {
 
-void onLine(const Text& content, const Text& fromRoleName, Long fromRoleUUID, i32 scope,
-            const Text& toRoleName, Long toRoleUUID, const Extra& more) {
-  ChatModelLocator::instance().addChatMessage({.content = content,
-                                               .fromRoleName = fromRoleName,
-                                               .fromRoleUUID = fromRoleUUID,
-                                               .scope = scope,
-                                               .toRoleName = toRoleName,
-                                               .toRoleUUID = toRoleUUID,
+template <class Line>  // as it is said, or from the history
+void onLine(const Line& line) {
+  const Extra& more = line.extraInfo;
+  ChatModelLocator::instance().addChatMessage({.content = line.content,
+                                               .fromRoleName = line.fromRoleName,
+                                               .fromRoleUUID = line.fromRoleUUID,
+                                               .scope = line.scope,
+                                               .toRoleName = line.toRoleName,
+                                               .toRoleUUID = line.toRoleUUID,
                                                .countryId = more["countryId"].toInt(),
                                                .showForce = more["showForce"].toBool(),
                                                .titlestr = more["titlestr"].toText(),
@@ -27,17 +28,15 @@ void onLine(const Text& content, const Text& fromRoleName, Long fromRoleUUID, i3
 }  // namespace
 
 RECEIVE(ChatGCMessage)
-    .on(GC_CHAT_MSG, onLine)
+    .on(GC_CHAT_MSG, [](const auto& line) { onLine(line); })
     .on(GC_CHAT_HISTORY,
-        [](const List<ChatInfoData>& lines) {
-          for (const ChatInfoData& line : lines)
-            onLine(line.content, line.fromRoleName, line.fromRoleUUID, line.scope, line.toRoleName,
-                   line.toRoleUUID, line.extraInfo);
+        [](const auto& history) {
+          for (const ChatInfoData& line : history.lines) onLine(line);
         })
-    .on(GC_BLACKLIST, [](i32 most, const List<BlackListInfoData>& players) {
+    .on(GC_BLACKLIST, [](const auto& reply) {
       auto& chat = ChatModelLocator::instance();
-      chat.blacklistMax = most;
-      chat.set(chat.blackList, players);
+      chat.blacklistMax = reply.most;
+      chat.set(chat.blackList, reply.players);
     });
 
 }  // namespace game

@@ -7,9 +7,7 @@
 #include "game/base/locale_manager.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/tip_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/constant/window_type.h"
 #include "game/model/consume_manager.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -49,7 +47,9 @@ void accept(i32 type, const List<i32>& parameters) {
 
 void refuse(i32 type) { NResponder::dispatch(ApplicationCMD::GC_CONSUME_COST_CANCEL.heardAs(type)); }
 
-void onCost(i32 type, const List<i32>& parameters, i32 cost) {
+void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
+  const i32 type = price.consumeType;
+  const List<i32>& parameters = price.consumeParameters;
   if (!ConsumeManager::checkNeedAlert(type)) return accept(type, parameters);
   MessageManager& connection = MessageManager::instance();
   // Nothing is bought once the line is gone, whether the client has told the player yet or not.
@@ -57,39 +57,38 @@ void onCost(i32 type, const List<i32>& parameters, i32 cost) {
     MessageManager::instance().isInSession(session) ? accept(type, parameters) : refuse(type);
   };
   Text question = StringUtil::substitute(
-      LocaleManager::getString("consume.type" + std::to_string(type) + ".@text"), cost);
+      LocaleManager::getString("consume.type" + std::to_string(type) + ".@text"), price.cost);
   TipManager::alert(ConsumeManager::alertOf(type), question, {&connection, onYes},
                     {&connection, [=] { refuse(type); }});
 }
 
-void onAlertBox(i32, const Text& message, const Text& buttonLabel, const Text& url) {
+void onAlertBox(const Of<CommonGCMessage::GC_ALERT_BOX>& box) {
   WorldModelLocator& world = WorldModelLocator::getInstance();
-  world.activityMsg = message, world.activityBtnLabel = buttonLabel, world.activityUrl = url;
+  world.activityMsg = box.message;
+  world.activityBtnLabel = box.buttonLabel;
+  world.activityUrl = box.url;
   PlayerModelLocator& player = PlayerModelLocator::instance();
   player.set(player.outActivity_OpenEbale, true);
-}
-
-void onSecurityChallenge(const Text& url, i32 time) {
-  WindowManager::showWindow(WindowType::WINDOW_SECURITY, Value::table({{"url", url}, {"time", time}}));
 }
 
 }  // namespace
 
 RECEIVE(CommonGCMessage)
-    .on(GC_SYSTEM_MESSAGE, [](const Text& message) { TipManager::bubble(message); })
+    .on(GC_SYSTEM_MESSAGE, [](const auto& reply) { TipManager::bubble(reply.message); })
     .on(GC_SYSTEM_NOTICE,
-        [](const Text& message) { NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, message); })
-    .on(GC_PING, [](i32 client, i32 server) { NResponder::dispatch(ApplicationCMD::PING, client, server); })
+        [](const auto& reply) { NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, reply.message); })
+    .on(GC_PING,
+        [](const auto& ping) {
+          NResponder::dispatch(ApplicationCMD::PING, ping.clientTime, ping.serverTime);
+        })
     .on(GC_CONSUME_COST, onCost)
     .on(GC_POP_MESSAGE,
-        [](const List<GameNoticeData>& notices) {
-          LoginModelLocator::instance().dataEventtip = toValue(notices);
-        })
-    .on(GC_WEBURL_RESPONSE, [](const Text& url) { openInBrowser(url); })
+        [](const auto& reply) { LoginModelLocator::instance().dataEventtip = toValue(reply.notices); })
+    .on(GC_WEBURL_RESPONSE, [](const auto& reply) { openInBrowser(reply.url); })
     .on(GC_ALERT_BOX, onAlertBox)
-    .on(GC_LOCAL_STRVERIFY, onSecurityChallenge)
-    .on(GC_GET_HELP_INFO, HelpManager::onHelpInfo)
+
+    .on(GC_GET_HELP_INFO, [](const auto& help) { HelpManager::onHelpInfo(help.id, help.descs); })
     .on(GC_AD_MESSAGE,
-        [](const List<i32>& adverts) { LoginModelLocator::instance().dataAdvertisement = toValue(adverts); });
+        [](const auto& reply) { LoginModelLocator::instance().dataAdvertisement = toValue(reply.adverts); });
 
 }  // namespace game

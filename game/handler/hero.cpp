@@ -36,21 +36,29 @@ void add(Line line, const HeroData& told) {
   player().setHeros(std::move(all));
 }
 
-void onDelete(i32 heroID) {
+void onDelete(const Of<GC_HERO_DELETE>& reply) {
   Heros all = player().herosAll;
-  if (std::erase_if(all, [&](const auto& hero) { return hero->heroID == heroID; }))
+  if (std::erase_if(all, [&](const auto& hero) { return hero->heroID == reply.heroID; }))
     player().setHeros(std::move(all));
+}
+
+void tellHeroCheck(const Of<GC_TAVERN_CIVIL_HERO_LIST>& reply) {
+  if (!WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK)) return;
+  NResponder::dispatch(ApplicationCMD::GC_CHECKPANEL_CIVIL,
+                       List<UserCivilHeroInfoData>(reply.offers.begin(), reply.offers.end()));
 }
 
 }  // namespace
 
 RECEIVE(HeroGCMessage)
-    .on(GC_HERO_LIST, [](const List<Ref<HeroData>>& told) { replace(Line::Fighting, told); })
-    .on(GC_WAITING_HERO_LIST, [](const List<Ref<HeroData>>& told) { replace(Line::Waiting, told); })
-    .on(GC_HERO_ADD, [](const Ref<HeroData>& told) { add(Line::Fighting, *told); })
-    .on(GC_WAITING_HERO_ADD, [](const Ref<HeroData>& told) { add(Line::Waiting, *told); })
+    .on(GC_HERO_LIST, [](const auto& reply) { replace(Line::Fighting, reply.heros); })
+    .on(GC_WAITING_HERO_LIST, [](const auto& reply) { replace(Line::Waiting, reply.heros); })
+    .on(GC_HERO_ADD, [](const auto& reply) { add(Line::Fighting, *reply.hero); })
+    .on(GC_WAITING_HERO_ADD, [](const auto& reply) { add(Line::Waiting, *reply.hero); })
     .on(GC_HERO_DELETE, onDelete)
-    .on(GC_HERO_UPDATE, [](const Ref<HeroData>& told) { player().updateUserHeroData(*told); })
-    .on(GC_OPEN_WAITING_HERO_SLOT_COST, [](i32 cost) { player().set(player().openHeroSlotCost, cost); });
+    .on(GC_HERO_UPDATE, [](const auto& reply) { player().updateUserHeroData(*reply.hero); })
+    .on(GC_OPEN_WAITING_HERO_SLOT_COST,
+        [](const auto& reply) { player().set(player().openHeroSlotCost, reply.cost); })
+    .after(GC_TAVERN_CIVIL_HERO_LIST, tellHeroCheck);
 
 }  // namespace game

@@ -7,9 +7,15 @@ namespace {
 
 ItemModelLocator& items() { return ItemModelLocator::instance(); }
 
-void fillBag(Long wearerId, i16 bagId, i16 capacity, const Items& content) {
-  items().setItems(bagId, content, wearerId);
-  items().resetCapacity(bagId, capacity);
+template <class Bag>
+void fillBag(const Bag& bag) {
+  items().setItems(bag.bagId, bag.items, bag.wearerId);
+  items().resetCapacity(bag.bagId, bag.capacity);
+}
+
+template <class Swap>
+void swapBetweenWearers(const Swap& swap) {
+  items().swapItem(swap.fromWearId, swap.fromBag, swap.fromIndex, swap.toWearId, swap.toBag, swap.toIndex);
 }
 
 }  // namespace
@@ -17,30 +23,24 @@ void fillBag(Long wearerId, i16 bagId, i16 capacity, const Items& content) {
 RECEIVE(ItemGCMessage)
     .on(ItemGCMessage::GC_BAG_UPDATE, fillBag)
     .on(GC_BAG_UPDATE_EXT, fillBag)
-    .on(GC_BAG_UPDATE_V2, [](Long wearerId, i16 bagId, i16 capacity, i32, i32,
-                             const Items& content) { fillBag(wearerId, bagId, capacity, content); })
+    .on(GC_BAG_UPDATE_V2, fillBag)
     .on(GC_ITEM_UPDATE,
-        [](const Ref<CommonItem>& item) { items().updateItem(item->bagId, item, item->wearerId); })
-    .on(GC_RESET_CAPACITY, [](i16 bagId, i16 capacity) { items().resetCapacity(bagId, capacity); })
-    .on(GC_REMOVE_ITEM,
-        [](Long wearerId, i16 bagId, i16 index) { items().removeItem(bagId, index, wearerId); })
+        [](const auto& told) { items().updateItem(told.item->bagId, told.item, told.item->wearerId); })
+    .on(GC_RESET_CAPACITY, [](const auto& bag) { items().resetCapacity(bag.bagId, bag.capacity); })
+    .on(GC_REMOVE_ITEM, [](const auto& gone) { items().removeItem(gone.bagId, gone.index, gone.wearerId); })
     .on(GC_SWAP_ITEM,
-        [](Long wearerId, i16 fromBag, i16 fromIndex, i16 toBag, i16 toIndex) {
-          items().swapItem(wearerId, fromBag, fromIndex, wearerId, toBag, toIndex);
+        [](const auto& swap) {
+          items().swapItem(swap.wearerId, swap.fromBag, swap.fromIndex, swap.wearerId, swap.toBag,
+                           swap.toIndex);
         })
-    .on(GC_SWAP_ITEM_EXT,
-        [](Long fromWearId, i16 fromBag, i16 fromIndex, Long toWearId, i16 toBag, i16 toIndex) {
-          items().swapItem(fromWearId, fromBag, fromIndex, toWearId, toBag, toIndex);
-        })
+    .on(GC_SWAP_ITEM_EXT, swapBetweenWearers)
     .on(GC_MOVE_ITEMS,
-        [](const List<MoveItemData>& moves) {
-          for (const MoveItemData& move : moves)
+        [](const auto& told) {
+          for (const MoveItemData& move : told.moves)
             items().moveItem(move.fromBag, move.fromIndex, move.toBag, move.toIndex, move.fromWearId);
         })
-    .on(GC_MOVE_ITEMS_EXT, [](const List<MoveItemExtData>& moves) {
-      for (const MoveItemExtData& move : moves)
-        items().swapItem(move.fromWearId, move.fromBag, move.fromIndex, move.toWearId, move.toBag,
-                         move.toIndex);
+    .on(GC_MOVE_ITEMS_EXT, [](const auto& told) {
+      for (const MoveItemExtData& move : told.moves) swapBetweenWearers(move);
     });
 
 }  // namespace game

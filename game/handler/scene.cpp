@@ -13,7 +13,7 @@ u32 enteredIn = 0;
 u32 askedIn = 0;
 
 // The server may say so unasked, and twice.
-void onEnterGame(const Extra& extraInfo) {
+void onEnterGame() {
   u32 session = MessageManager::instance().session();
   if (std::exchange(enteredIn, session) != session) {
     // After a login from within the game, it still shows the role before.
@@ -22,7 +22,6 @@ void onEnterGame(const Extra& extraInfo) {
     NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
     NResponder::dispatch(ApplicationCMD::PING_START);
   }
-  NResponder::dispatch(SceneGCMessage::GC_ENTER_GAME, extraInfo);
 }
 
 }  // namespace

@@ -4,10 +4,9 @@
 
 namespace game {
 
-RECEIVE(SeasonGCMessage).on(GC_PUSH_SEASON, [](i32 season, const Extra& extraInfo) {
+RECEIVE(SeasonGCMessage).on(GC_PUSH_SEASON, [](const auto& reply) {
   PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.set(player.season, season);
-  NResponder::dispatch(GC_PUSH_SEASON, season, extraInfo);
+  player.set(player.season, reply.season);
 });
 
 }  // namespace game

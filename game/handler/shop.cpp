@@ -5,11 +5,7 @@
 namespace game {
 
 RECEIVE(ShopGCMessage)
-    .on(GC_SHOP_UPDATE,
-        [](i32, i32, i32, i32, i32, i8, const List<Ref<ShopItem>>& items) {
-          ItemModelLocator::instance().setOffers(items);
-        })
-    .on(GC_SHOPITEM_UPDATE,
-        [](const Ref<ShopItem>& item) { ItemModelLocator::instance().updateOffer(item); });
+    .on(GC_SHOP_UPDATE, [](const auto& shop) { ItemModelLocator::instance().setOffers(shop.items); })
+    .on(GC_SHOPITEM_UPDATE, [](const auto& offer) { ItemModelLocator::instance().updateOffer(offer.item); });
 
 }  // namespace game

@@ -1,7 +1,20 @@
 #include "game/net/message/zhulu.h"
 
+#include "game/service/battle_manager.h"
+
 namespace game {
 
-RECEIVE(ZhuluGCMessage);
+RECEIVE(ZhuluGCMessage).on(GC_ZHULU_BATTLE_INFO, [](const auto& reply) {
+  BattleManager::announce({.npcs = reply.npcs,
+                           .battleID = reply.battleID,
+                           .mapID = reply.mapID,
+                           .battleType = reply.battleType,
+                           .raidName = reply.raidName,
+                           .terrain = reply.terrain,
+                           .priorSelf = reply.priorSelf,
+                           .priorOpp = reply.priorOpp,
+                           .description = reply.description,
+                           .extraInfo = reply.extraInfo});
+});
 
 }  // namespace game

@@ -7,7 +7,8 @@ using namespace engine;
 // Everything that prices and rewards are counted in: gold, silver, food, tokens, souls.
 class CapitalType {
  public:
-  static constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, COUPON = 8, OFFICIAL_SILVER = 42;
+  static constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, COUPON = 8, SPIRIT = 9,
+                       WAKEN_TOKEN = 17, EXP = 20, OFFICIAL_SILVER = 42;
   static Text getIcon(i32 type) { return "capital_" + std::to_string(type); }  // one of the shared textures
   static Text getLargeIcon(i32 type);                                          // an address
   static Text getName(i32 type);

@@ -94,10 +94,7 @@ bool ChatModelLocator::addChatMessage(ChatLine line) {
   else if (line.scope == CHAT_SCOPE_PRIVATE || line.scope == CHAT_SCOPE_WORLD ||
            line.scope == CHAT_SCOPE_CROSS || (line.scope == CHAT_SCOPE_COUNTRY && !line.isSystem()))
     line.kingstr = 2;
-  if (haveInited)
-    NResponder::dispatch(ApplicationCMD::GC_CHAT_MSG, line.content, line.fromRoleName, line.fromRoleUUID,
-                         line.scope, line.toRoleName, line.toRoleUUID, line.countryId, line.showForce,
-                         line.titlestr, line.kingstr, line.icon, line.level, line.newkingstr, line.titleIcon);
+  if (haveInited) NResponder::dispatch(ApplicationCMD::GC_CHAT_MSG, line);
   return true;
 }
 

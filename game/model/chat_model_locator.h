@@ -29,23 +29,8 @@ struct ChatLine {
 };
 
 namespace ApplicationCMD {
-// A line to be shown: the fields of ChatLine. See hearChat().
-inline constexpr Action<Text, Text, Long, i32, Text, Long, i32, bool, Text, double, i32, i32, Text, Text>
-    GC_CHAT_MSG{"ApplicationCMD_GC_CHAT_MSG"};
+inline constexpr Action<ChatLine> GC_CHAT_MSG{"ApplicationCMD_GC_CHAT_MSG"};  // a line to be shown
 }  // namespace ApplicationCMD
-
-//   hearChat(this, &ChatTip::showLine);
-template <class V>
-void hearChat(V* view, void (V::*show)(const ChatLine&)) {
-  NResponder::add(
-      ApplicationCMD::GC_CHAT_MSG, view,
-      [=](const Text& content, const Text& fromRoleName, Long fromRoleUUID, i32 scope, const Text& toRoleName,
-          Long toRoleUUID, i32 countryId, bool showForce, const Text& titlestr, double kingstr, i32 icon,
-          i32 level, const Text& newkingstr, const Text& titleIcon) {
-        (view->*show)({content, fromRoleName, fromRoleUUID, scope, toRoleName, toRoleUUID, countryId,
-                       showForce, titlestr, kingstr, icon, level, newkingstr, titleIcon});
-      });
-}
 
 // All that was said, as far as the player wants to hear it. Until the chat view is there, lines wait.
 class ChatModelLocator final : public Model {

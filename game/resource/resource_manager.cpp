@@ -54,7 +54,7 @@ TextureResource* ResourceManager::getTextureResource(const ResourceId& name) {
 }
 TextureResource* ResourceManager::searchTextureResource(const Text& textureName) {
   for (auto& [name, resource] : registry().resources)
-    if (resource->getTexture(textureName)) return resource.get();
+    if (!resource->textureDisposed() && resource->getTexture(textureName)) return resource.get();
   return nullptr;
 }
 

@@ -21,8 +21,9 @@ class ResourceManager {
     resource->loadQueue(owner, std::move(onProgress));
     return resource;
   }
-  static TextureResource* getTextureResource(const ResourceId& name);      // "4" is the set "global"
-  static TextureResource* searchTextureResource(const Text& textureName);  // the first set that has it
+  static TextureResource* getTextureResource(const ResourceId& name);  // "4" is the set "global"
+  // The first set that has it, of those that an open view uses: what else is in memory is there by chance.
+  static TextureResource* searchTextureResource(const Text& textureName);
   static bool hasResource(const ResourceId& name);
 
   // Single packets. Loading does not count as a use: whoever keeps one says so with usePacket().

@@ -4,6 +4,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
+#include "game/service/battle_manager.h"
 
 namespace game {
 namespace {
@@ -20,6 +21,11 @@ constexpr i32 SCREENS_TO_GO_TO[] = {ScreenType::GAMEWORLD_SCREEN,    ScreenType:
 bool isScreenToGoTo(i32 id) { return std::ranges::count(SCREENS_TO_GO_TO, id) > 0; }
 bool isAny(i32 id) { return id > 0; }
 
+void goToRaid(i32 raid) {
+  BattleManager::gotoRaidID = raid;
+  BattleManager::gotoChapterByID(0, raid);
+}
+
 struct Road {
   i32 kind;
   bool (*leadsSomewhere)(i32 id);
@@ -28,10 +34,7 @@ struct Road {
 const Road ROADS[] = {
     {JumpManager::WINDOW, WindowManager::hasWindow, WindowManager::setCurrentWindow},
     {JumpManager::SCREEN, isScreenToGoTo, ScreenManager::setCurrentScreen},
-    {JumpManager::RAID, isAny,
-     [](i32 raid) {
-       pending("BattleManager.gotoChapterByID", {0, raid});
-     }},
+    {JumpManager::RAID, isAny, goToRaid},
     {JumpManager::CITY, isAny, [](i32 city) { pending("WorldMediator.gotoWorldCityPlace", {city}); }}};
 
 const Road* roadOf(i32 kind, i32 id) {

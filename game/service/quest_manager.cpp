@@ -1,14 +1,25 @@
 #include "game/service/quest_manager.h"
 
+#include "engine/text/markup.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "game/base/pending.h"
+#include "game/component/looks.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/words.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
+#include "game/model/new_hero_model.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/quest_bonus_queue.h"
 #include "game/module/login/login/login_manager.h"
+#include "game/service/message_manager.h"
+#include "game/service/openings.h"
+#include "game/service/tutorial_modal.h"
 
 namespace game {
 
@@ -19,7 +30,7 @@ void QuestManager::initialize() {
 void QuestManager::requestQuestes() { QuestCGMessage::CG_REQUEST_QUEST_LIST(1); }
 
 void QuestManager::reset() {
-  pending("TutorialModal.hide");
+  TutorialModal::instance().hide();
   set(mainQuests, {});
   currentCompleteID = -1;
   currentTutorialQuest.reset();
@@ -32,9 +43,9 @@ void QuestManager::reset() {
   player.set(player.outActivity_OpenEbale, false);
 }
 
-void QuestManager::onQuestList(i16 questType, const List<QuestInfoData>& quests) {
-  if (questType == 1) set(mainQuests, quests);
-  pending("TutorialModal.unlockStage");
+void QuestManager::onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply) {
+  if (reply.questType == 1) set(mainQuests, reply.quests);
+  unlockStage();
 }
 
 void QuestManager::startTutorial(const QuestInfoData& questInfo) {
@@ -48,14 +59,13 @@ void QuestManager::startTutorial(const QuestInfoData& questInfo) {
 void QuestManager::executeTutorial() {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
   const LoginModelLocator& login = LoginModelLocator::instance();
-  const Value automatic = Value::table({{"auto", true}});
+
   if (player.outActivity_OpenEbale) return WindowManager::setCurrentWindow(WindowType::WINDOW_ACTIVITY);
-  if (!login.dataEventtip.isNone()) return WindowManager::showWindow(WindowType::WINDOW_EVENTTIP, automatic);
-  if (login.dataAdvertisement.size() > 0)
-    return WindowManager::showWindow(WindowType::WINDOW_ADVERT_TIP, automatic);
+  if (!login.dataEventtip.isNone()) return WindowManager::showWindow(NOTICES_IN_TURN, true);
+  if (login.dataAdvertisement.size() > 0) return WindowManager::showWindow(ADVERTS_IN_TURN, true);
   if (GameFuncModelLocator::instance().hasNewActivity && player.newActivity_LevelEbale != 0)
     return ScreenManager::setCurrentScreen(ScreenType::ACTIVITY_SCREEN);
-  if (pending("HaveHeroDialog.isShowingFirstHero").toBool()) return;
+  if (!NewHeroModel::instance().ISHERONEW) return;
   hideTutorial();
   if (currentTutorialQuest && !currentTutorialQuest->newbieSteps.empty()) runNextStep();
 }
@@ -67,7 +77,7 @@ bool QuestManager::mayRun() {
     return false;
   }
   if (ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN &&
-      !pending("BattleModelLocator.isBattling").toBool()) {
+      !BattleModelLocator::instance().isBattling) {
     hideTutorial();
     needrestartTutorial = true;
     return false;
@@ -76,7 +86,7 @@ bool QuestManager::mayRun() {
 }
 
 void QuestManager::runNextStep() {
-  pending("TutorialModal.unlockStage");
+  unlockStage();
   if (!currentTutorialQuest) return;
   QuestInfoData& quest = *currentTutorialQuest;
   if (!mayRun() || quest.newbieSteps.empty()) return Log::log(this, "任务完成:", quest.questID);
@@ -88,6 +98,11 @@ void QuestManager::runNextStep() {
   reportStep("1");
   Log::log(this, "引导下一步:", step.stepID);
   showCurStep();
+}
+
+void QuestManager::unlockStage() {
+  clearTimer(stepTimeout_);
+  TutorialModal::instance().unlockStage();
 }
 
 void QuestManager::reportStep(std::string_view stage) const {
@@ -112,19 +127,42 @@ void QuestManager::completeStep(i32 questID, i32 stepID) {
   reportStep("2");
   Log::log(this, "提交步骤 questID:", questID, "stepID:", stepID);
   NewbieCGMessage::CG_FINISH_NEWBIE_STEP(quest.newbieID, stepID);
-  pending("TutorialModal.lockStage");
+  clearTimer(stepTimeout_);
+  stepTimeout_ = setTimeout(this, STEP_PATIENCE, &QuestManager::unlockStage);
+  TutorialModal::instance().lockStage();
 }
 
 void QuestManager::endQuest(i32 questID, const Text& title, const List<BonusInfoData>& bonuses) {
   Log::log(this, "任务奖励 ID:", questID);
   currentCompleteID = questID;
-  pending("QuestBonusWindow.tryShow", {questID, title, Value::box(bonuses)});
+  QuestBonusQueue::instance().add({questID, title, bonuses});
+  NResponder::add(ApplicationCMD::SCREEN_ENTER_START, this, &QuestManager::claimWaiting);
+  claimWaiting(ScreenManager::currentScreen());
   mayRun();
+}
+
+// Rewards wait while a battle shows.
+void QuestManager::claimWaiting(i32 screenID) {
+  if (screenID == ScreenType::BATTLE_SCREEN) return;
+  while (const QuestBonusData* waiting = QuestBonusQueue::instance().catchBonusData()) {
+    const Text title = waiting->title;
+    if (!claim(waiting->questID)) return;
+    TipManager::bubble(tr("Quest.finished", escapeMarkup(title)), nullptr,
+                       {.size = 28, .color = Ink::TITLE, .durationRate = 2});
+  }
+}
+
+bool QuestManager::claim(i32 questID) {
+  if (!MessageManager::instance().isReady()) return false;
+  QuestCGMessage::CG_RECEIVE_QUEST_BONUS(questID);
+  QuestBonusQueue::instance().remove(questID);
+  NResponder::dispatch(ApplicationCMD::SCREEN_ENTER_START_NEW_HERO, ScreenManager::currentScreen());
+  return true;
 }
 
 void QuestManager::hideTutorial() {
   pending("TalkStep.talker.hide");
-  pending("TutorialModal.hide");
+  TutorialModal::instance().hide();
 }
 
 }  // namespace game

@@ -12,6 +12,8 @@ class QuestManager final : public Model {
  public:
   static QuestManager& instance() { return SingletonFactory<QuestManager>(); }
 
+  static constexpr i64 STEP_PATIENCE = 8000;  // milliseconds that the stage stays locked for the server
+
   List<QuestInfoData> mainQuests;
   std::optional<QuestInfoData> currentTutorialQuest;  // with the steps that are still to come
   i32 currentCompleteID = 0;                          // the quest that was finished last
@@ -28,15 +30,19 @@ class QuestManager final : public Model {
   void showCurStep();
   void completeStep(i32 questID, i32 stepID);
   void endQuest(i32 questID, const Text& title, const List<BonusInfoData>& bonuses);
+  bool claim(i32 questID);  // false without a connection: the reward keeps waiting
   void hideTutorial();
   bool canShowAutoWindow() const { return !currentTutorialQuest; }
 
  private:
-  void onQuestList(i16 questType, const List<QuestInfoData>& quests);
+  void onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply);
+  void claimWaiting(i32 screenID);
   bool mayRun();
+  void unlockStage();
   void reportStep(std::string_view stage) const;  // "1" when it begins, "2" when it is done
   Value currentStep_;                             // a TutorialStep
   i32 currentStepID_ = 0;
+  TimerId stepTimeout_ = 0;
 };
 
 }  // namespace game

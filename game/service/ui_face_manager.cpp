@@ -2,6 +2,7 @@
 
 #include "framework/core/responder/n_responder.h"
 #include "game/base/pending.h"
+#include "game/component/embed_web_page.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
@@ -86,14 +87,7 @@ bool UIFaceManager::showFaceByScreen(i32 screenID) {
 
 void UIFaceManager::showWebPage(const Text& url, bool showclosebtn, std::function<void()> onClose,
                                 std::function<void(const Text&)> onLocationChange) {
-  Value data = Value::table({{"url", url}, {"showCloseBtn", showclosebtn}});
-  if (onClose) data.set("onClose", pendingAction(std::move(onClose)));
-  if (onLocationChange)
-    data.set("onLocationChange", Value::function([onLocationChange](const Value::ListItems& arguments) {
-               onLocationChange(arguments.at(0).toText());
-               return Value{};
-             }));
-  WindowManager::showWindow(WindowType::WINDOW_WEB_PAGE, data);
+  WindowManager::showWindow(WEB_PAGE, {url, showclosebtn, std::move(onClose), std::move(onLocationChange)});
 }
 
 }  // namespace game

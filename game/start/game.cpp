@@ -21,9 +21,11 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
 #include "game/model/chat_model_locator.h"
+#include "game/model/slave_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/model/world_model_locator.h"
 #include "game/module/login/loading/loading_screen.h"
+#include "game/service/battle_manager.h"
 #include "game/service/message_controller.h"
 #include "game/service/message_manager.h"
 #include "game/service/network_manager.h"
@@ -49,7 +51,7 @@ void Game::start() {
 
 void Game::initGame() {
   NetworkManager::instance().initialize();
-  pending("SlaveModelLocator.initialize");
+  SlaveModelLocator::instance().initialize();
   StyleManager::initialize(this);
   TipManager::initialize(StageManager::gpuStage);
 
@@ -110,7 +112,7 @@ void Game::onGameActive() {
       m_DeactivateTime_ = 0;
       ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);
     }
-    pending("BattleManager.closeAllBattleBeginWindow");
+    BattleManager::closeAllBattleBeginWindow();
   }
   NResponder::dispatch(ApplicationCMD::ON_GAME_ACTIVATE);
   i32 window = WindowManager::currentWindow();

@@ -53,6 +53,7 @@ void ScreenController::initController() {
   for (auto [id, className] : SCREENS) {
     if (id == QUICK_LOGIN_SCREEN && GameConfig::language == "zh_TW") className = "QuickLoginScreenTW";
     ScreenManager::registScreen(id, [className] { return makeView(className, ViewKind::Screen); });
+    ScreenManager::openOnReplies(id, className);
   }
 }
 

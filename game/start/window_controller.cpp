@@ -31,6 +31,7 @@ void WindowController::initController() {
                                  .align = row.flags & TOP_LEFT ? "TL" : "C",
                                  .singleShow = (row.flags & ALONE) != 0,
                                  .hideCurrentAble = !(row.flags & STAYS)});
+    WindowManager::windowNavigator()->openOnReplies(row.id, className);
   }
 }
 

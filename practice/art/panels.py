@@ -17,7 +17,7 @@ picture('global', 'panel_paper', 100, 100, path(box_path(0, 0, 100, 100, 5), fil
              filter=blur(2.5, 0.2)),
         path(box_path(6, 6, 88, 88, 5, 'hollow'), fill='none', stroke=PAPER[1], stroke_width=1, opacity=0.8),
         grid=(20, 20, 60, 60))
-picture('global', 'panel_plate', 40, 28, rect(0, 0, 40, 28, 10, fill='#0a0504', opacity=0.78), grid=(11, 11, 18, 6))
+picture('global', 'panel_plate', 40, 28, rect(0, 0, 40, 28, 10, fill='#0a0504', opacity=0.88), grid=(11, 11, 18, 6))
 picture('global', 'panel_band', 240, 40, rect(0, 1, 240, 38, fill=fading('#6c2016', 0.9)),
         *(rect(0, y, 240, 1.2, fill=fading(BRONZE[3], 0.9)) for y in (0.4, 38.4)), grid=(60, 6, 120, 28))
 picture('global', 'heading_rule', 120, 10, path('M1 5L6 1L11 5L6 9Z', fill=BRONZE[4]),

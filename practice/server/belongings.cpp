@@ -75,7 +75,12 @@ Items stacksOf(Session& player, i32 templateId) {
 // With whatever lies at the other place.
 void changePlaces(Session& player, CommonItem& item, i16 bag, i16 index, Long wearer) {
   const Long wornBy = item.wearerId;
-  player.send(GC_SWAP_ITEM_EXT, item.wearerId, item.bagId, item.index, wearer, bag, index, "");
+  player.send(GC_SWAP_ITEM_EXT, {.fromWearId = item.wearerId,
+                                 .fromBag = item.bagId,
+                                 .fromIndex = item.index,
+                                 .toWearId = wearer,
+                                 .toBag = bag,
+                                 .toIndex = index});
   if (CommonItem* other = itemAt(player, bag, index, wearer))
     std::tie(other->bagId, other->index, other->wearerId) = std::tie(item.bagId, item.index, item.wearerId);
   std::tie(item.bagId, item.index, item.wearerId) = std::tie(bag, index, wearer);
@@ -92,7 +97,7 @@ bool getsInTheWay(const CommonItem& worn, const CommonItem& item) {
 }  // namespace
 
 void tell(Session& player, const Text& message) {
-  player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, message, 0, 0, "");
+  player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = message});
 }
 
 void give(Session& player, const List<BonusInfoData>& rewards) {
@@ -195,7 +200,9 @@ CommonItem& addItem(Session& player, Ref<CommonItem> item) {
   return *item;
 }
 
-void tellItem(Session& player, CommonItem& item) { player.send(GC_ITEM_UPDATE, Ref<CommonItem>(&item), ""); }
+void tellItem(Session& player, CommonItem& item) {
+  player.send(GC_ITEM_UPDATE, {.item = Ref<CommonItem>(&item)});
+}
 
 void useUp(Session& player, CommonItem& stack, i32 count) {
   if (count >= stack.count) return removeItem(player, stack);
@@ -204,7 +211,7 @@ void useUp(Session& player, CommonItem& stack, i32 count) {
 }
 
 void removeItem(Session& player, CommonItem& item) {
-  player.send(GC_REMOVE_ITEM, item.wearerId, item.bagId, item.index, "");
+  player.send(GC_REMOVE_ITEM, {.wearerId = item.wearerId, .bagId = item.bagId, .index = item.index});
   std::erase(player.role().items, Ref<CommonItem>(&item));
 }
 
@@ -249,8 +256,10 @@ i32 bagCapacity(Session& player, i32 bag) {
 void tellBag(Session& player, i32 bag, Long wearer) {
   const Items all = itemsIn(player, bag, wearer);
   const auto rest = all.begin() + static_cast<std::ptrdiff_t>(std::min(all.size(), kItemsInAFrame));
-  player.send(GC_BAG_UPDATE, wearer, static_cast<i16>(bag), static_cast<i16>(bagCapacity(player, bag)),
-              Items(all.begin(), rest), "");
+  player.send(GC_BAG_UPDATE, {.wearerId = wearer,
+                              .bagId = static_cast<i16>(bag),
+                              .capacity = static_cast<i16>(bagCapacity(player, bag)),
+                              .items = Items(all.begin(), rest)});
   for (auto item = rest; item != all.end(); ++item) tellItem(player, **item);
 }
 

@@ -10,28 +10,31 @@ ANSWERS {
   using namespace CommonCGMessage;
   using namespace CommonGCMessage;
   server.on(CG_PING, [](Session& player, i32 clientTime) {
-    player.send(GC_PING, clientTime, static_cast<i32>(Clock::now() / 1000), "");
+    player.send(GC_PING, {.clientTime = clientTime, .serverTime = static_cast<i32>(Clock::now() / 1000)});
   });
 
-  server.on(Unchecked::CG_REQUEST_CONSUME,
-            [&server](Session& player, i32 action, const List<i32>& parameters) {
-              const auto* sale = server.sale(action);
-              if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
-              player.send(GC_CONSUME_COST, action, parameters, sale->price(player, parameters), "");
-            });
+  server.on(Unchecked::CG_REQUEST_CONSUME, [&server](Session& player, i32 action,
+                                                     const List<i32>& parameters) {
+    const auto* sale = server.sale(action);
+    if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
+    player.send(
+        GC_CONSUME_COST,
+        {.consumeType = action, .consumeParameters = parameters, .cost = sale->price(player, parameters)});
+  });
   server.on(Unchecked::CG_CONFIRM_CONSUME,
             [&server](Session& player, i32 action, const List<i32>& parameters) {
               const auto* sale = server.sale(action);
               if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
               if (!player.pay(sale->price(player, parameters)))
-                return player.send(GC_SYSTEM_MESSAGE, "You do not have enough gold.", 0, 0, "");
+                return player.send(GC_SYSTEM_MESSAGE, {.message = "You do not have enough gold."});
               sale->deliver(player, parameters);
             });
   server.helps[1000] = {
       "Before you spend gold on something that is ticked here, you are told its price and asked.",
       "Without the tick it is bought at once.", "For a few things you are always asked."};
-  server.on(CG_GET_HELP_INFO,
-            [&server](Session& player, i32 id) { player.send(GC_GET_HELP_INFO, id, server.helps[id], ""); });
+  server.on(CG_GET_HELP_INFO, [&server](Session& player, i32 id) {
+    player.send(GC_GET_HELP_INFO, {.id = id, .descs = server.helps[id]});
+  });
 }
 
 }  // namespace practice

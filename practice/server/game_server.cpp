@@ -47,13 +47,13 @@ i32 Session::number(i32 key) const {
 }
 void Session::set(i32 key, i32 value) {
   role().numbers[key] = value;
-  send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, kOwnRole, role().info.roleUUID, {{key, value, ""}},
-       "");
+  send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
+       {.roleType = kOwnRole, .uuid = role().info.roleUUID, .properties = {{key, value, ""}}});
 }
 void Session::set(i32 key, const Text& value) {
   role().texts[key] = value;
-  send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING, kOwnRole, role().info.roleUUID, {{key, value, ""}},
-       "");
+  send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING,
+       {.roleType = kOwnRole, .uuid = role().info.roleUUID, .properties = {{key, value, ""}}});
 }
 
 bool Session::pay(i32 gold) {
@@ -78,7 +78,7 @@ void Session::onClosed() { server_.end(*this); }
 
 GameServer::GameServer(int port) : listener_(make<TcpListener>(port)) {
   listener_->accepted.add(this, &GameServer::onAccepted);
-  on(Handshake::CG_HANDSHAKE2, [](Session& session) { session.send(Handshake::GC_HANDSHAKE, ""); });
+  on(Handshake::CG_HANDSHAKE2, [](Session& session) { session.send(Handshake::GC_HANDSHAKE, {}); });
 }
 
 // Somebody may still hold a session: it must not hear of its socket any more.

@@ -11,10 +11,10 @@ class GameServer;
 // One player's connection.
 class Session : public Object {
  public:
-  template <class... Fields>
-  void send(const Reply<void(Fields...)>& reply, const std::type_identity_t<Fields>&... values) {
-    const void* const addresses[] = {std::addressof(values)..., nullptr};
-    send(reply.id, wire::kFields<Fields...>, addresses);
+  template <class R>
+  void send(const Reply<R>& reply, const std::type_identity_t<R>& record) {
+    const void* const address = &record;
+    send(reply.id, wire::kFields<R>, &address);
   }
   void hangUp();
 
@@ -46,7 +46,7 @@ class Session : public Object {
 
 // The other end of the client's messages, by the same declarations. It answers the handshake itself.
 //   server.on(SceneCGMessage::CG_ENTER_GAME, [](Session& session) {
-//     session.send(SceneGCMessage::GC_ENTER_GAME, "");
+//     session.send(SceneGCMessage::GC_ENTER_GAME, {});
 //   });
 class GameServer : public Object {
  public:

@@ -2,6 +2,7 @@
 
 #include "engine/codec/json.h"
 #include "game/net/message/character.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -18,52 +19,57 @@ constexpr i16 kHeroRole = 2;  // whom a change of properties speaks of
 constexpr i32 kFightingPlaces = 5, kWaitingPlaces = 30;
 
 constexpr Figure kRoster[] = {
-    {CAO_CAO, "Cao Cao", SPECIAL, kWei, 6, 99, 72, kHorse, "Mandate of the Age"},
-    {LIU_BEI, "Liu Bei", SPECIAL, kShu, 6, 82, 73, kFoot, "Twin Blades"},
-    {20003, "Sima Yi", MILITARY, kWei, 6, 98, 63, kStrategists, "Wolf's Gaze"},
-    {20004, "Dong Zhuo", MILITARY, kQun, 4, 76, 86, kHorse, "Tyrant's Wrath"},
-    {SUN_QUAN, "Sun Quan", SPECIAL, kWu, 6, 80, 68, kBows, "Balance of Power"},
-    {GUAN_YU, "Guan Yu", MILITARY, kShu, 6, 95, 98, kHorse, "Green Dragon"},
-    {ZHANG_FEI, "Zhang Fei", MILITARY, kShu, 5, 85, 98, kFoot, "Roar at the Bridge"},
-    {ZHAO_YUN, "Zhao Yun", MILITARY, kShu, 6, 91, 96, kHorse, "Seven Charges"},
-    {MA_CHAO, "Ma Chao", MILITARY, kShu, 5, 88, 97, kHorse, "Iron Riders"},
-    {20010, "Xiahou Dun", MILITARY, kWei, 5, 89, 90, kFoot, "Unflinching"},
-    {20011, "Zhang Liao", MILITARY, kWei, 5, 94, 92, kHorse, "Raid at Dawn"},
-    {ZHUGE_LIANG, "Zhuge Liang", MILITARY, kShu, 6, 100, 38, kStrategists, "Eight Formations"},
-    {LU_BU, "Lü Bu", SPECIAL, kQun, 6, 87, 100, kHorse, "Peerless"},
-    {DIAOCHAN, "Diaochan", SPECIAL, kQun, 5, 60, 36, kStrategists, "Moon Eclipsed", kWoman},
-    {20015, "Xu Chu", MILITARY, kWei, 4, 65, 96, kFoot, "Bare-Chested Fury"},
-    {20016, "Gan Ning", MILITARY, kWu, 5, 86, 94, kBows, "Hundred Raiders"},
-    {20017, "Taishi Ci", MILITARY, kWu, 4, 82, 93, kBows, "Unerring Arrow"},
-    {20018, "Lu Xun", MILITARY, kWu, 5, 96, 69, kStrategists, "Burning Camps"},
-    {20019, "Lü Meng", MILITARY, kWu, 4, 91, 81, kFoot, "Crossing in White"},
-    {20020, "Sun Ce", MILITARY, kWu, 5, 92, 92, kHorse, "Little Conqueror"},
-    {20021, "Da Qiao", CIVIL, kWu, 4, 40, 20, kStrategists, "Calm Waters", kWoman},
-    {20022, "Xiao Qiao", SPECIAL, kWu, 4, 52, 30, kStrategists, "Song of the River", kWoman},
-    {SUN_SHANGXIANG, "Sun Shangxiang", SPECIAL, kWu, 5, 72, 86, kBows, "Bow at the Waist", kWoman},
-    {20024, "Pang Tong", CIVIL, kShu, 6, 85, 34, kStrategists, "Chained Ships"},
-    {20025, "Jiang Wei", MILITARY, kShu, 4, 90, 89, kFoot, "Northern March"},
-    {20026, "Wei Yan", MILITARY, kShu, 4, 84, 92, kFoot, "Ziwu Valley"},
-    {20027, "Yuan Shao", MILITARY, kQun, 4, 81, 69, kBows, "Rain of Arrows"},
-    {HUA_TUO, "Hua Tuo", SPECIAL, kQun, 5, 50, 30, kStrategists, "Five Animals"},
-    {20029, "Meng Huo", MILITARY, kQun, 3, 76, 87, kFoot, "Southern Horde"},
-    {20030, "Zhang Jiao", MILITARY, kQun, 3, 86, 35, kStrategists, "Yellow Sky"},
-    {20031, "Guo Jia", CIVIL, kWei, 6, 62, 15, kStrategists, "Ten Victories"},
-    {HUANG_ZHONG, "Huang Zhong", MILITARY, kShu, 5, 86, 93, kBows, "Hundred Paces"},
-    {20033, "Huang Gai", MILITARY, kWu, 3, 79, 83, kFoot, "Fire Ships"},
-    {20036, "Xun Yu", CIVIL, kWei, 5, 54, 14, kStrategists, "Full Granaries"},
-    {20037, "Lu Su", CIVIL, kWu, 5, 80, 56, kStrategists, "Firm Alliance"},
-    {ZHOU_YU, "Zhou Yu", MILITARY, kWu, 6, 97, 71, kBows, "Red Cliffs"},
-    {20039, "Liao Hua", MILITARY, kShu, 2, 73, 76, kFoot, "Vanguard"},
-    {20104, "Dian Wei", MILITARY, kWei, 4, 58, 95, kFoot, "Twin Halberds"},
+    {CAO_CAO, "Cao Cao | 曹操", SPECIAL, kWei, 6, 99, 72, kHorse, "Mandate of the Age | 号令天下"},
+    {LIU_BEI, "Liu Bei | 刘备", SPECIAL, kShu, 6, 82, 73, kFoot, "Twin Blades | 雌雄双剑"},
+    {20003, "Sima Yi | 司马懿", MILITARY, kWei, 6, 98, 63, kStrategists, "Wolf's Gaze | 鹰视狼顾"},
+    {20004, "Dong Zhuo | 董卓", MILITARY, kQun, 4, 76, 86, kHorse, "Tyrant's Wrath | 暴虐"},
+    {SUN_QUAN, "Sun Quan | 孙权", SPECIAL, kWu, 6, 80, 68, kBows, "Balance of Power | 制衡"},
+    {GUAN_YU, "Guan Yu | 关羽", MILITARY, kShu, 6, 95, 98, kHorse, "Green Dragon | 青龙偃月"},
+    {ZHANG_FEI, "Zhang Fei | 张飞", MILITARY, kShu, 5, 85, 98, kFoot, "Roar at the Bridge | 当阳怒吼"},
+    {ZHAO_YUN, "Zhao Yun | 赵云", MILITARY, kShu, 6, 91, 96, kHorse, "Seven Charges | 七进七出"},
+    {MA_CHAO, "Ma Chao | 马超", MILITARY, kShu, 5, 88, 97, kHorse, "Iron Riders | 西凉铁骑"},
+    {20010, "Xiahou Dun | 夏侯惇", MILITARY, kWei, 5, 89, 90, kFoot, "Unflinching | 刚烈"},
+    {20011, "Zhang Liao | 张辽", MILITARY, kWei, 5, 94, 92, kHorse, "Raid at Dawn | 突袭"},
+    {ZHUGE_LIANG, "Zhuge Liang | 诸葛亮", MILITARY, kShu, 6, 100, 38, kStrategists,
+     "Eight Formations | 八阵图"},
+    {LU_BU, "Lü Bu | 吕布", SPECIAL, kQun, 6, 87, 100, kHorse, "Peerless | 天下无双"},
+    {DIAOCHAN, "Diaochan | 貂蝉", SPECIAL, kQun, 5, 60, 36, kStrategists, "Moon Eclipsed | 闭月", kWoman},
+    {20015, "Xu Chu | 许褚", MILITARY, kWei, 4, 65, 96, kFoot, "Bare-Chested Fury | 裸衣"},
+    {20016, "Gan Ning | 甘宁", MILITARY, kWu, 5, 86, 94, kBows, "Hundred Raiders | 百骑劫营"},
+    {20017, "Taishi Ci | 太史慈", MILITARY, kWu, 4, 82, 93, kBows, "Unerring Arrow | 箭无虚发"},
+    {20018, "Lu Xun | 陆逊", MILITARY, kWu, 5, 96, 69, kStrategists, "Burning Camps | 火烧连营"},
+    {20019, "Lü Meng | 吕蒙", MILITARY, kWu, 4, 91, 81, kFoot, "Crossing in White | 白衣渡江"},
+    {20020, "Sun Ce | 孙策", MILITARY, kWu, 5, 92, 92, kHorse, "Little Conqueror | 小霸王"},
+    {20021, "Da Qiao | 大乔", CIVIL, kWu, 4, 40, 20, kStrategists, "Calm Waters | 静水流深", kWoman},
+    {20022, "Xiao Qiao | 小乔", SPECIAL, kWu, 4, 52, 30, kStrategists, "Song of the River | 江东之歌",
+     kWoman},
+    {SUN_SHANGXIANG, "Sun Shangxiang | 孙尚香", SPECIAL, kWu, 5, 72, 86, kBows, "Bow at the Waist | 弓腰姬",
+     kWoman},
+    {20024, "Pang Tong | 庞统", CIVIL, kShu, 6, 85, 34, kStrategists, "Chained Ships | 连环计"},
+    {20025, "Jiang Wei | 姜维", MILITARY, kShu, 4, 90, 89, kFoot, "Northern March | 九伐中原"},
+    {20026, "Wei Yan | 魏延", MILITARY, kShu, 4, 84, 92, kFoot, "Ziwu Valley | 子午奇谋"},
+    {20027, "Yuan Shao | 袁绍", MILITARY, kQun, 4, 81, 69, kBows, "Rain of Arrows | 万箭齐发"},
+    {HUA_TUO, "Hua Tuo | 华佗", SPECIAL, kQun, 5, 50, 30, kStrategists, "Five Animals | 五禽戏"},
+    {20029, "Meng Huo | 孟获", MILITARY, kQun, 3, 76, 87, kFoot, "Southern Horde | 南蛮入侵"},
+    {20030, "Zhang Jiao | 张角", MILITARY, kQun, 3, 86, 35, kStrategists, "Yellow Sky | 黄天当立"},
+    {20031, "Guo Jia | 郭嘉", CIVIL, kWei, 6, 62, 15, kStrategists, "Ten Victories | 十胜十败"},
+    {HUANG_ZHONG, "Huang Zhong | 黄忠", MILITARY, kShu, 5, 86, 93, kBows, "Hundred Paces | 百步穿杨"},
+    {20033, "Huang Gai | 黄盖", MILITARY, kWu, 3, 79, 83, kFoot, "Fire Ships | 苦肉火船"},
+    {20036, "Xun Yu | 荀彧", CIVIL, kWei, 5, 54, 14, kStrategists, "Full Granaries | 足食足兵"},
+    {20037, "Lu Su | 鲁肃", CIVIL, kWu, 5, 80, 56, kStrategists, "Firm Alliance | 缔盟"},
+    {ZHOU_YU, "Zhou Yu | 周瑜", MILITARY, kWu, 6, 97, 71, kBows, "Red Cliffs | 火烧赤壁"},
+    {20039, "Liao Hua | 廖化", MILITARY, kShu, 2, 73, 76, kFoot, "Vanguard | 先锋"},
+    {20104, "Dian Wei | 典韦", MILITARY, kWei, 4, 58, 95, kFoot, "Twin Halberds | 双铁戟"},
 };
 
 struct Arm {
   const char* name;
   const char* terrain;
 };
-constexpr Arm kArms[] = {
-    {"Spearmen", "Hills"}, {"Cavalry", "Plains"}, {"Archers", "Rivers"}, {"Strategists", "Cities"}};
+constexpr Arm kArms[] = {{"Spearmen | 枪兵", "Hills | 山地"},
+                         {"Cavalry | 骑兵", "Plains | 平原"},
+                         {"Archers | 弓兵", "Rivers | 水域"},
+                         {"Strategists | 策士", "Cities | 城池"}};
 
 i32 expFor(i32 level) { return 2'000 + level * level * 40; }
 
@@ -84,7 +90,8 @@ void tellNumbers(Session& player, const Hero& hero, const std::map<i32, i32>& nu
   List<KeyValuePairIntData> properties;
   for (auto [key, value] : numbers) properties.push_back({key, value, ""});
   if (properties.empty()) return;
-  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, kHeroRole, hero.uuid, properties, "");
+  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
+              {.roleType = kHeroRole, .uuid = hero.uuid, .properties = properties});
 }
 
 }  // namespace
@@ -124,22 +131,26 @@ Hero makeHero(i32 heroID, i32 level) {
             .level = level,
             .hiredAt = made};
   hero.extra.set("situationType", figure->force);
+  // Whoever has a talent and no partner is his own.
+  if (heroID == SUN_SHANGXIANG) hero.extra.set("marId", heroID);
+  if (heroID == HUA_TUO) hero.extra.set("assId", heroID);
+  hero.extra.set("soulContracts", figure->quality >= 6);
   return hero;
 }
 
-Ref<HeroData> dataOf(const Hero& hero) {
+Ref<HeroData> dataOf(const Session& reader, const Hero& hero) {
   const Figure& figure = *findFigure(hero.heroID);
   const Arm& arm = kArms[figure.soldierType - 1];
   const i32 growth = hero.level * hero.quality;
   auto data = make<HeroData>();
   data->heroUUID = hero.uuid;
   data->heroID = data->headIconID = data->modelID = data->skillID = hero.heroID;
-  data->name = figure.name;
+  data->name = say(reader, figure.name);
   data->level = static_cast<i16>(hero.level);
   data->quality = hero.quality;
   data->sex = figure.sex;
-  data->skillName = figure.skill;
-  data->tacticInfos = {{.tacticId = figure.soldierType, .icon = figure.soldierType, .name = figure.skill}};
+  data->skillName = say(reader, figure.skill);
+  data->tacticInfos = {{.tacticId = figure.soldierType, .icon = figure.soldierType, .name = data->skillName}};
   data->brave = figure.brave;
   data->govern = figure.govern;
   data->atk = figure.brave * 3 + growth * 3 + numberOf(hero, ROLEBASE_EXTRA_ATK);
@@ -156,15 +167,15 @@ Ref<HeroData> dataOf(const Hero& hero) {
   data->expMax = expFor(hero.level);
   data->currentExp = hero.exp;
   data->soldierType = figure.soldierType;
-  data->soldierName = arm.name;
+  data->soldierName = say(reader, arm.name);
   data->recruitCostGrain = hero.losses / 2;
   data->cityID = hero.cityId;
   data->heroState = hero.state;
   data->order = hero.order;
   data->hireDateInSeconds = hero.hiredAt;
-  data->terrainTalentName = arm.terrain;
+  data->terrainTalentName = say(reader, arm.terrain);
   data->terrainTalentSuffix = "+" + std::to_string(hero.quality * 5) + "%";
-  data->terrainTalentDesc = Text("Fights better on this ground: ") + arm.terrain + ".";
+  data->terrainTalentDesc = say(reader, "Fights better on this ground. | 在此地形作战时战力提升。");
   data->extraInfo = writeJson(hero.extra);
   return data;
 }
@@ -174,15 +185,15 @@ Hero* giveHero(Session& player, i32 heroID, i32 level) {
   if (Hero* known = findHero(player.role(), heroID)) return known;
   Hero& hero = enlist(player.role(), heroID, level);
   if (hero.isWaiting)
-    player.send(GC_WAITING_HERO_ADD, dataOf(hero), "");
+    player.send(GC_WAITING_HERO_ADD, {.hero = dataOf(player, hero)});
   else
-    player.send(GC_HERO_ADD, dataOf(hero), "");
+    player.send(GC_HERO_ADD, {.hero = dataOf(player, hero)});
   return &hero;
 }
 
 void takeHero(Session& player, i32 heroID) {
   if (std::erase_if(player.role().heroes, [=](const Hero& hero) { return hero.heroID == heroID; }))
-    player.send(GC_HERO_DELETE, heroID, "");
+    player.send(GC_HERO_DELETE, {.heroID = heroID});
 }
 
 void giveHeroExp(Session& player, Hero& hero, i32 exp) {
@@ -198,7 +209,9 @@ void setWaiting(Session& player, Hero& hero, bool isWaiting) {
   tellNumbers(player, hero, {{ROLEBASE_IS_WAITING, isWaiting}});
 }
 
-void tellHero(Session& player, const Hero& hero) { player.send(GC_HERO_UPDATE, dataOf(hero), ""); }
+void tellHero(Session& player, const Hero& hero) {
+  player.send(GC_HERO_UPDATE, {.hero = dataOf(player, hero)});
+}
 
 void setHeroNumber(Session& player, Hero& hero, i32 key, i32 value) {
   hero.numbers[key] = value;
@@ -218,9 +231,10 @@ void addFirstHeroes(Role& role) {
 
 void tellHeroes(Session& player) {
   List<Ref<HeroData>> fighting, waiting;
-  for (const Hero& hero : player.role().heroes) (hero.isWaiting ? waiting : fighting).push_back(dataOf(hero));
-  player.send(GC_HERO_LIST, fighting, "");
-  player.send(GC_WAITING_HERO_LIST, waiting, "");
+  for (const Hero& hero : player.role().heroes)
+    (hero.isWaiting ? waiting : fighting).push_back(dataOf(player, hero));
+  player.send(GC_HERO_LIST, {.heros = fighting});
+  player.send(GC_WAITING_HERO_LIST, {.heros = waiting});
   for (const Hero& hero : player.role().heroes) tellNumbers(player, hero, hero.numbers);
 }
 

@@ -21,7 +21,7 @@ inline constexpr i32 CAO_CAO = 20001, LIU_BEI = 20002, SUN_QUAN = 20005, GUAN_YU
 
 struct Figure {
   i32 heroID = 0;
-  const char* name = "";
+  const char* name = "";  // for say(), like the skill
   i8 heroType = HeroType::MILITARY;
   i32 force = 0;  // 1 Wei, 2 Shu, 3 Wu, 4 none of them
   i16 quality = 0;
@@ -36,8 +36,8 @@ const Figure* findFigure(i32 heroID);
 Hero* findHero(Role& role, i32 heroID);
 Hero* findHero(Role& role, Long uuid);
 List<Hero*> fightingHeroes(Role& role);
-Ref<HeroData> dataOf(const Hero& hero);  // with all that follows from his level, training and bonuses
-Hero makeHero(i32 heroID, i32 level);    // who serves nobody: for opponents
+Ref<HeroData> dataOf(const Session& reader, const Hero& hero);  // with what follows from level and bonuses
+Hero makeHero(i32 heroID, i32 level);                           // who serves nobody: for opponents
 
 // He fights while a place is free, else he waits. None for an id that is not in the roster; who serves
 // already stays as he is. The pointers of findHero() are good until a hero is taken.

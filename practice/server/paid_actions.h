@@ -58,6 +58,8 @@ inline constexpr std::pair<const char*, engine::i32> kPaidActions[] = {
     {"HERO_SUMMON", 1048},
     {"HERO_ZHENSHENG_RESET", 1049},
     {"HERO_ZHUOSHENG_RESET", 1050},
+    {"HONOR_HALL_BUY_FRAGMENT", 2306},
+    {"HONOR_HALL_EXCHANGE", 2305},
     {"HORSE_GOLD_STAKE", 1051},
     {"HUOLANG_BUY_ITEM", 1052},
     {"HUOLANG_REFRESH", 1053},

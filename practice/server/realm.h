@@ -11,7 +11,7 @@ namespace practice {
 //   ANSWERS {
 //     server.on(PoliticsCGMessage::CG_ADOPT_EVENT, [](Session& player, i32 id) {
 //       player.add(RoleProperties::ROLEBASE_SILVER, 500);  // the client hears of it at once
-//       player.send(PoliticsGCMessage::GC_ADOPT_EVENT, bonusesOf(id), "");
+//       player.send(PoliticsGCMessage::GC_ADOPT_EVENT, {.bonuses = bonusesOf(id)});
 //     });
 //     server.entered.add(&server, [](Session& player) { ... });  // what a role hears when it enters the game
 //     server.sells(ConsumeType::BLOC_INSPIRE, 20, [](Session& player) { ... });  // what gold buys

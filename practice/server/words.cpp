@@ -3,9 +3,13 @@
 namespace practice {
 
 Text say(const Session& player, std::string_view englishAndChinese) {
+  return inLanguage(player.account ? player.account->language : "", englishAndChinese);
+}
+
+Text inLanguage(std::string_view language, std::string_view englishAndChinese) {
   constexpr std::string_view BAR = " | ";
   const std::size_t bar = englishAndChinese.find(BAR);
-  const bool readsChinese = player.account && player.account->language.starts_with("zh");
+  const bool readsChinese = language.starts_with("zh");
   if (readsChinese && bar != std::string_view::npos) return Text(englishAndChinese.substr(bar + BAR.size()));
   return Text(englishAndChinese.substr(0, bar));
 }

@@ -8,6 +8,7 @@ namespace practice {
 //   say(player, "The First Harvest | 初次收获")
 //   say(player, "Win {0} battles. | 赢得{0}场战斗。", 5)
 Text say(const Session& player, std::string_view englishAndChinese);
+Text inLanguage(std::string_view language, std::string_view englishAndChinese);  // for web pages
 
 template <class First, class... More>
 Text say(const Session& player, std::string_view englishAndChinese, const First& first, const More&... more) {

@@ -162,32 +162,35 @@ ANSWERS {
                           : other->token != name && other->password != password ? "The password is wrong."
                           : !other->roles.empty() ? "This account has lords of its own."
                                                   : nullptr;
-    if (problem) return player.send(PlayerGCMessage::GC_QUICKER_BIND_RESULT, 0, problem, "");
+    if (problem)
+      return player.send(PlayerGCMessage::GC_QUICKER_BIND_RESULT, {.success = 0, .message = problem});
     other->roles.splice(other->roles.end(), account->roles);
     account->device.clear();
     player.account = other;
-    player.send(PlayerGCMessage::GC_QUICKER_BIND_RESULT, 1, "", "");
+    player.send(PlayerGCMessage::GC_QUICKER_BIND_RESULT, {.success = 1});
   });
-  server.on(BindingCGMessage::CG_BINDING,
-            [&accounts](Session& player, const Text& mail, const Text& password) {
-              using BindingGCMessage::GC_BINDING;
-              if (!player.account || !isName(mail) || !isPassword(password))
-                return player.send(GC_BINDING, mail, 0, "This address or password cannot be used.", "");
-              if (accounts.find(mail)) return player.send(GC_BINDING, mail, 0, "This address is taken.", "");
-              player.account->mail = player.account->name = mail;
-              player.account->password = password;
-              player.send(GC_BINDING, mail, 1, "", "");
-            });
+  server.on(
+      BindingCGMessage::CG_BINDING, [&accounts](Session& player, const Text& mail, const Text& password) {
+        using BindingGCMessage::GC_BINDING;
+        if (!player.account || !isName(mail) || !isPassword(password))
+          return player.send(
+              GC_BINDING, {.email = mail, .success = 0, .tips = "This address or password cannot be used."});
+        if (accounts.find(mail))
+          return player.send(GC_BINDING, {.email = mail, .success = 0, .tips = "This address is taken."});
+        player.account->mail = player.account->name = mail;
+        player.account->password = password;
+        player.send(GC_BINDING, {.email = mail, .success = 1});
+      });
   server.on(PlayerCGMessage::CG_DELETE_USER,
             [](Session& player, const Text&, const Text&, const Text& extra) {
               if (!player.account) return;
               const Text password =
                   parseJson(extra).value_or(Value())["password"].toText();  // none: it was not asked for
               if (!password.empty() && password != player.account->password)
-                return player.send(PlayerGCMessage::GC_FAILED_MSG, "The password is wrong.", "");
+                return player.send(PlayerGCMessage::GC_FAILED_MSG, {.message = "The password is wrong."});
               player.account->isClosed = true;
               player.account->device.clear();
-              player.send(PlayerGCMessage::GC_LOGIN_FAILED, "This account was closed.", "");
+              player.send(PlayerGCMessage::GC_LOGIN_FAILED, {.message = "This account was closed."});
               player.hangUp();
             });
 }

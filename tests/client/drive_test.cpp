@@ -2,7 +2,9 @@
 
 #include <cstdio>
 #include <fstream>
+#include <set>
 
+#include "engine/codec/image.h"
 #include "tests/engine/temp_folder.h"
 
 // A script before the gallery, whose dialogs cover its menu.
@@ -54,6 +56,19 @@ TEST(Drive, WritesInAnInputAndLeaves) {
       back
       clock 1)");
   EXPECT_EQ(outcome.lines, "ok\nok\nok\nok\nok\nok\nok\nok\nok\nfailed: the client was closed\n");
+}
+
+TEST(Drive, ShootsRealPicturesThoughNobodyWatched) {
+  TempFolder shots;
+  const File shot = shots.folder.resolve("dialog.png");
+  ASSERT_EQ(
+      play("wait text \"Gallery\"\ntap \"Kit: frames\"\nwait text \"Dialog\"\nshot " + shot.path()).status,
+      0);
+  const Pixels pixels = decodeImage(shot.readAll().value());
+  std::set<int> colors;
+  for (std::size_t i = 0; i < pixels.rgba.size(); i += 4)
+    colors.insert(pixels.rgba[i] << 16 | pixels.rgba[i + 1] << 8 | pixels.rgba[i + 2]);
+  EXPECT_GT(colors.size(), 500u);  // stand-ins are of one colour
 }
 
 TEST(Drive, NeverWaitsLongerThanTold) {

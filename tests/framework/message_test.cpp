@@ -23,7 +23,7 @@ namespace CharacterCGMessage {
 REQUEST(CG_USE_ITEM, i16 bagId, i16 index, Long id);
 }
 namespace CharacterGCMessage {
-REPLY(GC_LEVEL_UP, i16 level, List<BonusInfoData> bonus, i8, Text extraInfo);
+REPLY(GC_LEVEL_UP, i16 level, List<BonusInfoData> bonus, i8 stars, Text extraInfo);
 REPLY(GC_PROPERTY_CHANGED_NUMBER, i16 roleType, Long uuid, List<i32> values);
 }  // namespace CharacterGCMessage
 namespace ApplicationCMD {
@@ -31,15 +31,18 @@ using namespace CharacterGCMessage;  // every reply is an event
 }
 
 std::vector<i32> changed;
-RECEIVE(CharacterGCMessage).on(GC_PROPERTY_CHANGED_NUMBER, [](i16, Long uuid, const List<i32>& values) {
-  changed = values;
-  changed.push_back(static_cast<i32>(uuid.low()));
-});
+RECEIVE(CharacterGCMessage)
+    .on(GC_PROPERTY_CHANGED_NUMBER,
+        [](const auto& reply) {
+          changed = reply.values;
+          changed.push_back(static_cast<i32>(reply.uuid.low()));
+        })
+    .after(GC_PROPERTY_CHANGED_NUMBER, [] { changed.push_back(-2); });
 
 struct Window : Object {
-  void onLevelUp(i16 level, const List<BonusInfoData>& bonus) {
-    seen.push_back(std::to_string(level));
-    for (const auto& entry : bonus) seen.push_back(std::to_string(entry.bonusValue) + entry.extraInfo);
+  void onLevelUp(const Of<GC_LEVEL_UP>& reply) {
+    seen.push_back(std::to_string(reply.level));
+    for (const auto& entry : reply.bonus) seen.push_back(std::to_string(entry.bonusValue) + entry.extraInfo);
   }
   std::vector<Text> seen;
 };
@@ -61,7 +64,7 @@ TEST(Message, ARequestIsItsFieldsInOrder) {
   EXPECT_EQ(read, Long(1, 2));
 }
 
-TEST(Message, AReplyRaisesItsEventOrWhatTheFamilySays) {
+TEST(Message, AReplyRaisesItsEventBetweenTheHandlersOfItsFamily) {
   Window window;
   NResponder::add(ApplicationCMD::GC_LEVEL_UP, &window, &Window::onLevelUp);
   const Bytes levelUp = {0, 37, 0, 2, 0,    200, 0, 0, 1, 0, 0, 2,   '{', '}',
@@ -70,7 +73,8 @@ TEST(Message, AReplyRaisesItsEventOrWhatTheFamilySays) {
   EXPECT_THAT(window.seen, ElementsAre("37", "256{}", "4642"));
 
   ByteBuffer same;
-  CharacterGCMessage::GC_LEVEL_UP.encode(same, 37, {{200, 256, "{}"}, {1, 0x1222, ""}}, 5, "abc");
+  CharacterGCMessage::GC_LEVEL_UP.encode(
+      same, {.level = 37, .bonus = {{200, 256, "{}"}, {1, 0x1222, ""}}, .stars = 5, .extraInfo = "abc"});
   EXPECT_EQ(Bytes(same.view().begin(), same.view().end()), levelUp);
 
   for (std::size_t length = 0; length < levelUp.size(); ++length)
@@ -78,9 +82,14 @@ TEST(Message, AReplyRaisesItsEventOrWhatTheFamilySays) {
   EXPECT_EQ(window.seen.size(), 3u) << "a message that ends early raises nothing";
 
   ByteBuffer body;
-  CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER.encode(body, 1, Long(0, 7), {410, 5});
+  CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER.encode(body, {.uuid = Long(0, 7), .values = {410, 5}});
+  NResponder::add(GC_PROPERTY_CHANGED_NUMBER, &window, [] { changed.push_back(-1); });
   receive(1552, body);
-  EXPECT_THAT(changed, ElementsAre(410, 5, 7));
+  EXPECT_THAT(changed, ElementsAre(410, 5, 7, -1, -2));
 }
+
+static_assert(TakesExactly<void (*)(i16, const i32&), i16, i32, i8>);
+static_assert(!TakesExactly<void (*)(i32, i16), i16, i32>, "swapped");
+static_assert(!TakesExactly<decltype([](const Text&, i16) {}), Text, i32>, "narrowed");
 
 }  // namespace

@@ -4,21 +4,35 @@
 
 using namespace game;
 
-// reopen OPENINGS [WORD of a view's name [SHARE SHARES]]: a line for each view, with what its openings leave
-// behind in the order of FIGURES, and then its name.
-int main(int count, char** arguments) try {
-  if (count < 2) throw std::invalid_argument("reopen OPENINGS [WORD [SHARE SHARES]]");
-  const int openings = std::stoi(arguments[1]);
-  const Text word = count > 2 ? arguments[2] : "";
-  Reopening player;
-  for (const Visit& visit :
-       count > 4 ? player.everyView(std::stoi(arguments[3]), std::stoi(arguments[4])) : player.everyView()) {
-    if (visit.name.find(word) == Text::npos) continue;
-    const Holdings left = player.leftBy(visit, openings);
-    for (const Figure& figure : FIGURES) std::printf("%8ld ", left.*figure.field);
-    std::printf("%s\n", visit.name.c_str()), std::fflush(stdout);
+// reopen OPENINGS [AREA|FEATURE|VIEW]... [SHARE/SHARES]: a line for each view, with what its openings leave
+// behind in the order of FIGURES, and then its name. Status 1 when one of them leaks, 2 when one cannot be
+// measured.
+int main(int count, char** arguments) {
+  Text doing;
+  try {
+    if (count < 2) throw std::invalid_argument("reopen OPENINGS [AREA|FEATURE|VIEW]... [SHARE/SHARES]");
+    const int openings = std::stoi(arguments[1]);
+    std::size_t share = 0, shares = 1;
+    if (count > 2 && std::strchr(arguments[count - 1], '/'))
+      std::sscanf(arguments[--count], "%zu/%zu", &share, &shares);
+    Reopening player;
+    const auto subjects = player.subjects({arguments + 2, arguments + count});
+    bool leaks = false;
+    for (std::size_t i = share; i < subjects.size(); i += shares) {
+      doing = subjects[i].name;
+      const Holdings left = player.leftBy(subjects[i], openings);
+      for (const Figure& figure : FIGURES) std::printf("%8ld ", left.*figure.field);
+      std::printf("%s\n", doing.c_str());
+      std::fflush(stdout);
+      for (const Figure& figure : FIGURES) {
+        if (left.*figure.field <= figure.noise) continue;
+        std::fprintf(stderr, "%s leaks %ld %s\n", doing.c_str(), left.*figure.field, figure.name);
+        leaks = true;
+      }
+    }
+    return leaks;
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s: %s\n", doing.c_str(), error.what());
+    return 2;
   }
-} catch (const std::exception& error) {
-  std::fprintf(stderr, "%s\n", error.what());
-  return 1;
 }

@@ -10,23 +10,12 @@ namespace game {
 namespace {
 
 // The figures that grow with a few openings.
-List<Text> leaksOf(Reopening& player, const Visit& visit) {
-  const Holdings left = player.leftBy(visit, 2);
+List<Text> leaksOf(Reopening& player, const Reopening::Subject& subject) {
+  const Holdings left = player.leftBy(subject, 2);
   List<Text> names;
   for (const Figure& figure : FIGURES)
     if (left.*figure.field > figure.noise) names.push_back(figure.name);
   return names;
-}
-
-constexpr int kShares = 4;  // which run side by side
-struct Memory : testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Views, Memory, testing::Range(0, kShares));
-
-TEST_P(Memory, IsWhereItWasAfterOpeningsOfEach) {
-  Reopening player;
-  const List<Visit> visits = player.everyView(GetParam(), kShares);
-  ASSERT_FALSE(visits.empty());
-  for (const Visit& visit : visits) EXPECT_THAT(leaksOf(player, visit), testing::IsEmpty()) << visit.name;
 }
 
 struct Leaky final : Window {
@@ -38,6 +27,7 @@ TEST(Reopening, FindsEveryKindOfLeak) {
   Reopening player;
   constexpr i32 kWindow = 31'999;
   WindowManager::registWindow(kWindow, [] { return make<Leaky>(); });
+  const Reopening::Subject leaky{"Leaky", [] { WindowManager::showWindow(+kWindow); }};
   List<Ref<Texture>> textures;
   List<std::shared_ptr<void>> blocks;
   Text history;
@@ -52,7 +42,7 @@ TEST(Reopening, FindsEveryKindOfLeak) {
       {"textures", [&](Leaky&) { textures.push_back(Texture::fromColor(0)); }}};
   for (const auto& [figure, leak] : leaks) {
     Leaky::atOpening = leak;
-    EXPECT_THAT(leaksOf(player, Reopening::window(kWindow)), testing::Contains(figure));
+    EXPECT_THAT(leaksOf(player, leaky), testing::Contains(figure));
   }
 }
 

@@ -45,16 +45,16 @@ class Client : public Object {
     socket_->sendPackage(request.id, body);
   }
   // The fields of the next such message; what came before it is forgotten.
-  template <class... Fields>
-  std::tuple<Fields...> hear(const Reply<void(Fields...)>& reply) {
-    std::tuple<Fields...> fields;
+  template <class R>
+  R hear(const Reply<R>& reply) {
+    R fields;
     bool isHeard = pumpUntil([&] {
       while (!heard_.empty()) {
         auto [id, body] = std::move(heard_.front());
         heard_.pop_front();
         if (id != reply.id) continue;
         ByteReader reader(body);
-        reply.decode(reader, [&](const Fields&... values) { fields = {values...}; });
+        fields = reply.decode(reader);
         return !reader.failed();
       }
       return false;
@@ -89,14 +89,14 @@ TEST_F(RealmTest, TakesANewPlayerIntoTheGame) {
   {
     Client client(realm.server.port());
     logIn(client);
-    auto templates = std::get<0>(client.hear(PlayerGCMessage::GC_INITROLE_TEMPLATE));
+    auto templates = client.hear(PlayerGCMessage::GC_INITROLE_TEMPLATE).templates;
     ASSERT_FALSE(templates.empty());
     client.say(PlayerCGMessage::CG_LOGIN_GET_NAME, templates[0].sex);
-    Text name = std::get<0>(client.hear(PlayerGCMessage::GC_LOGIN_GET_NAME));
+    Text name = client.hear(PlayerGCMessage::GC_LOGIN_GET_NAME).name;
     client.say(PlayerCGMessage::CG_CREATE_ROLE, templates[0].id, 2, name);
-    lord = std::get<0>(client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO)).roleUUID;
+    lord = client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO).character.roleUUID;
     client.say(SceneCGMessage::CG_ENTER_GAME);
-    EXPECT_FALSE(std::get<0>(client.hear(CharacterGCMessage::GC_OPEN_FUNC_LIST)).empty());
+    EXPECT_FALSE(client.hear(CharacterGCMessage::GC_OPEN_FUNC_LIST).ids.empty());
     client.hear(SceneGCMessage::GC_ENTER_GAME);
     for (const Text& refused : {name, Text("  ")}) {
       client.say(PlayerCGMessage::CG_CREATE_ROLE, templates[0].id, 2, refused);
@@ -108,28 +108,28 @@ TEST_F(RealmTest, TakesANewPlayerIntoTheGame) {
   }
   Client again(realm.server.port());
   logIn(again);
-  auto roles = std::get<0>(again.hear(PlayerGCMessage::GC_ROLE_LIST));
+  auto roles = again.hear(PlayerGCMessage::GC_ROLE_LIST).roles;
   ASSERT_EQ(roles.size(), 1u);
   EXPECT_EQ(roles[0].roleUUID, lord);
   again.say(PlayerCGMessage::CG_ROLE_ENTER, lord);
-  EXPECT_EQ(std::get<0>(again.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO)).country, 2);
+  EXPECT_EQ(again.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO).character.country, 2);
 }
 
 TEST_F(RealmTest, RefusesAWrongPassword) {
   Client client(realm.server.port());
   logIn(client, "guess");
-  EXPECT_NE(std::get<0>(client.hear(PlayerGCMessage::GC_LOGIN_FAILED)), "");
+  EXPECT_NE(client.hear(PlayerGCMessage::GC_LOGIN_FAILED).message, "");
   EXPECT_TRUE(pumpUntil([&] { return !client.isConnected(); }));
 }
 
 TEST_F(RealmTest, NamesWhatItCannotAnswer) {
   Client client(realm.server.port());
-  client.say(CommonCGMessage::CG_ALERT_BOX_CLICK, 1);
+  client.say(CommonCGMessage::CG_REQUEST_TOKEN);
   client.say(SceneCGMessage::CG_ENTER_GAME);  // from nobody
   client.say(CommonCGMessage::CG_PING, 5);
-  EXPECT_EQ(std::get<0>(client.hear(CommonGCMessage::GC_PING)), 5);
+  EXPECT_EQ(client.hear(CommonGCMessage::GC_PING).clientTime, 5);
   ASSERT_EQ(console.size(), 2u);
-  EXPECT_EQ(console[0], "The realm has no answer to CG_ALERT_BOX_CLICK");
+  EXPECT_EQ(console[0], "The realm has no answer to CG_REQUEST_TOKEN");
   EXPECT_NE(console[1].find("without a role"), Text::npos);
 }
 
@@ -143,10 +143,10 @@ TEST_F(RealmTest, SellsForGold) {
   client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO);
   using namespace CommonCGMessage;
   client.say(Unchecked::CG_REQUEST_CONSUME, ConsumeType::BLOC_INSPIRE, {7});
-  EXPECT_EQ(std::get<2>(client.hear(CommonGCMessage::GC_CONSUME_COST)), 2'300);
+  EXPECT_EQ(client.hear(CommonGCMessage::GC_CONSUME_COST).cost, 2'300);
   client.say(Unchecked::CG_CONFIRM_CONSUME, ConsumeType::BLOC_INSPIRE, {7});
   client.say(Unchecked::CG_CONFIRM_CONSUME, ConsumeType::BLOC_INSPIRE, {7});
-  EXPECT_NE(std::get<0>(client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE)), "");  // the gold is gone
+  EXPECT_NE(client.hear(CommonGCMessage::GC_SYSTEM_MESSAGE).message, "");  // the gold is gone
   EXPECT_EQ(delivered, 7);
 }
 
@@ -178,20 +178,20 @@ struct CityTest : RealmTest {
     logIn(client);
     client.hear(PlayerGCMessage::GC_INITROLE_TEMPLATE);
     client.say(PlayerCGMessage::CG_CREATE_ROLE, 1, 2, "Lin Hao");
-    lord = realm.accounts.findRole(
-        std::get<0>(client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO)).roleUUID);
+    lord =
+        realm.accounts.findRole(client.hear(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO).character.roleUUID);
     client.say(SceneCGMessage::CG_ENTER_GAME);
     client.hear(SceneGCMessage::GC_ENTER_GAME);
   }
   i8 applyState(i32 palaceId) {
     client.say(OfficialCGMessage::CG_SHOW_PALACE_NEW, palaceId);
-    return std::get<2>(client.hear(OfficialGCMessage::GC_SHOW_OFFICIAL));
+    return client.hear(OfficialGCMessage::GC_SHOW_OFFICIAL).apply;
   }
 };
 
 TEST_F(CityTest, APostCanBeAppliedForAndGivenUp) {
   client.say(OfficialCGMessage::CG_ENTER_PALACES_NEW);
-  const auto posts = std::get<0>(client.hear(OfficialGCMessage::GC_ENTER_PALACES_NEW));
+  const auto posts = client.hear(OfficialGCMessage::GC_ENTER_PALACES_NEW).posts;
   ASSERT_EQ(posts.size(), 27u);
   const auto own = std::ranges::find(posts, 1, &PalaceCityNewInfoMsgData::position);
   ASSERT_NE(own, posts.end());
@@ -210,7 +210,7 @@ TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
     client.say(AreaCGMessage::CG_ENTER_AREA, 1);
     i32 sum = 0;
     const auto list = client.hear(AreaGCMessage::GC_AREA_BUILDING_LIST);
-    for (const auto& building : std::get<6>(list)) sum += building.level;
+    for (const auto& building : list.buildings) sum += building.level;
     return sum;
   };
   const auto gold = [&] {
@@ -222,7 +222,7 @@ TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
   EXPECT_EQ(levels(), before + 1);
   EXPECT_EQ(gold(), owned);
   client.say(CommonCGMessage::Unchecked::CG_REQUEST_CONSUME, ConsumeType::GOLD_HAMMER, {});
-  const i32 price = std::get<2>(client.hear(CommonGCMessage::GC_CONSUME_COST));
+  const i32 price = client.hear(CommonGCMessage::GC_CONSUME_COST).cost;
   EXPECT_GT(price, 0);
   client.say(CommonCGMessage::Unchecked::CG_CONFIRM_CONSUME, ConsumeType::GOLD_HAMMER, {});
   EXPECT_EQ(levels(), before + 2);
@@ -231,7 +231,7 @@ TEST_F(CityTest, TheGoldenHammerIsFreeOnceAndRaisesABuilding) {
 
 TEST_F(CityTest, AnAreaWorksHarderForGold) {
   client.say(AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST, 3);
-  EXPECT_EQ(std::get<2>(client.hear(AreaGCMessage::GC_INCOME_MODE_LIST)), 0);
+  EXPECT_EQ(client.hear(AreaGCMessage::GC_INCOME_MODE_LIST).incomeMode, 0);
   const i32 before = lord->numbers[RoleProperties::ROLEBASE_FOOD_OUTPUT_SPEED];
   client.say(AreaCGMessage::CG_CHANGE_INCOME_MODE, 3, 2, 1);
   const auto [area, mode, rate, time, left, extra] = client.hear(AreaGCMessage::GC_AREA_INCOME_MODE_UPDATE);

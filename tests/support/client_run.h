@@ -1,33 +1,52 @@
 #pragma once
+#include <chrono>
+
 #include "engine/app/application.h"
+#include "engine/display/gpu.h"
 #include "engine/store/file.h"
 #include "game/base/game_config.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/start/startup.h"
+#include "tests/support/loads.h"
 
 namespace game {
+
+struct ClientOptions {
+  const char* language = "en_US";
+  Text serviceList = {};
+  bool isWatched = false;  // else no picture is decoded, and only screenshots are drawn
+};
 
 // The client as players start it, with its own textures and texts, but off screen. It has no server unless
 // a list of them is named.
 struct ClientRun {
-  explicit ClientRun(const Settings& settings, const char* language = "en_US", const Text& serviceList = {}) {
+  explicit ClientRun(const Settings& settings, const ClientOptions& options = {}) {
     Application::close();
     if (!Application::open(settings)) return;
-    GameConfig::elements["Language"] = language;
-    GameConfig::servicePath = !serviceList.empty()
-                                  ? serviceList
+    Application::switches().fillsPixels = options.isWatched;
+    Gpu::usesStandIns = !options.isWatched;
+    GameConfig::elements["Language"] = options.language;
+    GameConfig::servicePath = !options.serviceList.empty()
+                                  ? options.serviceList
                                   : File::application().resolve("media/en_US/config/service.xml").url();
     Application::nativeStage().addChild(make<Startup>());
     waitFor(ScreenType::QUICK_LOGIN_SCREEN);
   }
   ~ClientRun() {
+    Application::switches().fillsPixels = true;
+    Gpu::usesStandIns = false;
     GameConfig::elements.clear();
     Application::nativeStage().removeChildren(true);
     Application::close();
     Application::open({.headless = true, .width = 200, .height = 100});  // others go on with a small one
   }
   static bool waitFor(i32 screen) {
-    for (int i = 0; i < 3000 && !ScreenManager::isOpen(screen); ++i) Application::turn(10);
+    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+    while (!ScreenManager::isOpen(screen) && std::chrono::steady_clock::now() < end) {
+      const bool leaps = Clock::isManual() && hasAllArrived();
+      if (leaps) Clock::advance(20);
+      Application::turn(leaps ? 0 : 10);
+    }
     return ScreenManager::isOpen(screen);
   }
   static bool open(i32 screen) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/random.h"
 #include "engine/text/text_renderer.h"
 #include "practice/server/realm.h"
 #include "tests/engine/temp_folder.h"
@@ -14,9 +15,10 @@ class RealmRun : public Owner {
  public:
   static constexpr i64 kFrame = 200;  // milliseconds
 
-  RealmRun() {
+  explicit RealmRun(ClientOptions options = {}) {
     realm.entersAtOnce = true;
-    client_.emplace(Settings{.headless = true}, "en_US", realm.serviceList());
+    options.serviceList = realm.serviceList(options.language);
+    client_.emplace(Settings{.headless = true}, options);
     traffic_.emplace();
     pass(1000);
     tap("btn_login_terms"), tap("btn_login_enter");
@@ -34,9 +36,9 @@ class RealmRun : public Owner {
   }
 
   // The realm says this, and the client has shown it.
-  template <class... Fields>
-  void tell(const Reply<void(Fields...)>& reply, const std::type_identity_t<Fields>&... values) {
-    session().send(reply, values...);
+  template <class R>
+  void tell(const Reply<R>& reply, const std::type_identity_t<R>& record) {
+    session().send(reply, record);
     traffic_->expectNews(), pass(kFrame);
   }
   void tell(i32 property, i32 value) {
@@ -64,12 +66,24 @@ class RealmRun : public Owner {
       Application::touch(1, phase, pixel), pass(kFrame);
   }
 
+ private:
+  struct SameDay {  // for every run, from before the realm begins
+    SameDay() {
+      Clock::useManual();
+      seedRandom(1);
+    }
+  } sameDay_;
+
+ public:
   TempFolder home;
   practice::Realm realm;
 
- private:
+ protected:
   practice::Session& session() { return *realm.server.sessions().at(0); }
+  void expectNews() { traffic_->expectNews(); }
+  int requests() const { return traffic_->requests(); }
 
+ private:
   std::optional<ClientRun> client_;
   std::optional<Traffic> traffic_;
 };

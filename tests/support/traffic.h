@@ -23,8 +23,8 @@ class Traffic : public Owner {
         ++pings_;
       else if (id == CommonGCMessage::GC_PING.id)
         --pings_;
-      else
-        hasAsked_ |= what == "Send";
+      else if (what == "Send")
+        onRequest();
     };
   }
   ~Traffic() override {
@@ -33,7 +33,8 @@ class Traffic : public Owner {
     Clock::useSystem();
   }
 
-  void expectNews() { hasAsked_ = true; }  // the realm may have spoken, or hung up, unasked
+  int requests() const { return requests_; }  // that were sent, pings apart
+  void expectNews() { hasAsked_ = true; }     // the realm may have spoken, or hung up, unasked
   void pass(i64 ms, i64 step) {
     for (settle(); ms > 0; ms -= step) Clock::advance(step), settle();
   }
@@ -45,6 +46,11 @@ class Traffic : public Owner {
 
  private:
   static constexpr i64 kPatience = 30'000;  // milliseconds of either clock
+
+  void onRequest() {
+    hasAsked_ = true;
+    ++requests_;
+  }
 
   // The realm answers in order, so a ping that has come back has all earlier answers before it.
   void settle() {
@@ -62,6 +68,7 @@ class Traffic : public Owner {
     }
   }
 
+  int requests_ = 0;
   int pings_ = 0;          // that are on their way
   bool hasAsked_ = false;  // anything, since the last of them
   Text error_;

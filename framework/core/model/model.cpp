@@ -72,6 +72,12 @@ void Model::notify(const void* field, const void* before) {
   onPropertyChange();
 }
 
+void Model::updateAll() {
+  Ref<Model> self(this);
+  for (std::size_t i = 0; binder_ && i < binder_->fields.size(); ++i)
+    if (const void* field = binder_->fields[i].field; isBound(field)) notify(field, field);
+}
+
 void Model::onPropertyChange() {
   if (binder_) binder_->changed();
 }

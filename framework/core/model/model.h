@@ -85,6 +85,7 @@ class Model : public Object {
  protected:
   virtual PropertyMap* bindSource() { return nullptr; }  // holds the properties in place of the fields
   virtual void onPropertyChange();
+  void updateAll();  // after any field may have changed
 
  private:
   using Fire = std::function<void(const void* now, const void* before)>;

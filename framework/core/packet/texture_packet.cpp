@@ -55,7 +55,7 @@ void TexturePacket::build() {
     texture_->id = id_;
     texture_->ownsRoot = true;
   } else {
-    decodeImage(this, Bytes(dataBytes().begin(), dataBytes().end()), [this](Pixels& pixels) {
+    decodeTexture(this, dataBytes(), [this](Pixels& pixels) {
       bool isFont =
           configXML_.name().starts_with("Font") || configXML_.first("Font") || configXML_.first("Fonts");
       if (!pixels.isEmpty())  // letters are shown at many sizes

@@ -10,6 +10,30 @@ namespace framework {
 
 struct ResponderChain;
 
+namespace detail {
+template <class R, class... P>
+std::tuple<P...>* parametersOf(R (*)(P...));
+template <class R, class C, class... P>
+std::tuple<P...>* parametersOf(R (C::*)(P...));
+template <class R, class C, class... P>
+std::tuple<P...>* parametersOf(R (C::*)(P...) const);
+template <class F>
+auto parametersOf(const F&) -> decltype(parametersOf(&F::operator()));
+
+template <class Taken, class Given>
+inline constexpr bool kKeepsNumbers = true;
+template <class T, class... Taken, class G, class... Given>
+inline constexpr bool kKeepsNumbers<std::tuple<T, Taken...>*, std::tuple<G, Given...>> =
+    (!std::is_arithmetic_v<std::remove_cvref_t<T>> || !std::is_arithmetic_v<G> ||
+     std::is_same_v<std::remove_cvref_t<T>, G>)&&kKeepsNumbers<std::tuple<Taken...>*, std::tuple<Given...>>;
+}  // namespace detail
+
+// A listener takes each number in the type that it has, so that two swapped ones or a narrowed one show.
+template <class F, class... Types>
+concept TakesExactly = !requires(F listener) {
+  requires !detail::kKeepsNumbers<decltype(detail::parametersOf(listener)), std::tuple<Types...>>;
+};
+
 struct ResponderOptions {
   u32 replies = 0;           // calls until it ends; 0: no limit
   double delay = 0;          // least seconds between two calls
@@ -161,6 +185,7 @@ class NResponder final : public Object, public Registration {
 
   template <class... Types, class O, class F>
   static Ref<NResponder> create(Name action, O* owner, F listener, const Options& options) {
+    static_assert(TakesExactly<F, Types...>, "the listener takes a number in another type than the action's");
     if constexpr (std::is_member_function_pointer_v<F>)
       return Ref<NResponder>::adopt(new NResponder(action, *owner, methodKey(owner, listener), nullptr,
                                                    {&callMethod<O, F, Types...>, &kSignature<Types...>},
@@ -219,6 +244,17 @@ class NResponder final : public Object, public Registration {
   i64 lastCall_ = -1;  // when its last call returned, counted while it has a delay or a number of replies
   std::unique_ptr<TargetWatch> targetWatch_;
   Ref<Object> route_;  // listens to the target's own event; shared by the native registrations of one event
+};
+
+// Listens from the start of the program to its end: how a feature's own model hears its replies.
+//   const AlwaysHears stock{GC_GRANARY_STOCK, [](const auto& reply) { GranaryModel::instance().take(reply);
+//   }};
+class AlwaysHears final : public Owner {
+ public:
+  template <class... Args, class F>
+  AlwaysHears(const Action<Args...>& action, F listener) {
+    NResponder::add(action, static_cast<Owner*>(this), std::move(listener));
+  }
 };
 
 }  // namespace framework

@@ -28,18 +28,35 @@ Receiver* Receiver::find(std::string_view family) {
 
 Receiver& Receiver::add(std::string_view family) { return *receivers().emplace_back(new Receiver(family)); }
 
-void Receiver::registObservers() {
-  for (const auto& [id, entry] : messages_)
-    regist(id, [&entry = entry](ByteReader& body) { entry.receive(body); });
+Signal<i32>& Receiver::arriving() {
+  static auto& signal = *new Signal<i32>;
+  return signal;
 }
 
-void Receiver::Entry::receive(ByteReader& body) const {
+void Receiver::enter(i32 id, Name event, wire::Fields fields, const char* signature) {
+  messages_[id] = {event, fields, signature};
+}
+
+void Receiver::registObservers() {
+  for (const auto& [id, entry] : messages_)
+    regist(id, [id = id, &entry = entry](ByteReader& body) { entry.receive(id, body); });
+}
+
+void Receiver::Handler::operator()(const void* record) const {
+  if (withRecord)
+    withRecord(function, record);
+  else if (function)
+    function();
+}
+
+void Receiver::Entry::receive(i32 id, ByteReader& body) const {
   wire::Values values(fields, body);
   if (body.failed()) return;
-  if (call)
-    call(function, values.addresses());
-  else
-    NResponder::dispatch(event, values.addresses(), signature);
+  const void* record = values.addresses()[0];
+  arriving()(id);
+  before(record);
+  NResponder::dispatch(event, values.addresses(), signature);
+  after(record);
 }
 
 }  // namespace framework

@@ -5,13 +5,21 @@
 
 namespace framework {
 
-// One message of the game protocol: its number and, as Args, its fields in wire order. Both ends use the same
-// declaration.
+void sendMessage(i32 id, wire::Fields fields, const void* const* values);
+
+// A message to the server: its number and, as Args, its fields in wire order. Calling it sends it. Both ends
+// use the same declaration.
+template <class Fields>
+struct Request;
 template <class... Args>
-struct Message {
+struct Request<void(Args...)> {
   static_assert(sizeof...(Args) <= wire::kMostFields);
   const i32 id;
 
+  void operator()(const Args&... values) const {
+    const void* const addresses[] = {std::addressof(values)..., nullptr};
+    sendMessage(id, wire::kFields<Args...>, addresses);
+  }
   void encode(ByteBuffer& body, const Args&... values) const {
     const void* const addresses[] = {std::addressof(values)..., nullptr};
     wire::write(body, wire::kFields<Args...>, addresses);
@@ -24,27 +32,24 @@ struct Message {
   }
 };
 
-void sendMessage(i32 id, wire::Fields fields, const void* const* values);
+// A message from the server, and the event that it raises. Its fields arrive as one record.
+template <class R>
+struct Reply : Action<R> {
+  using Record = R;
+  constexpr Reply(i32 id, Name event) : Action<R>(event), id(id) {}
+  const i32 id;
 
-// A message to the server. Calling it sends it.
-template <class Fields>
-struct Request;
-template <class... Args>
-struct Request<void(Args...)> : Message<Args...> {
-  constexpr explicit Request(i32 id) : Message<Args...>{id} {}
-  void operator()(const Args&... values) const {
-    const void* const addresses[] = {std::addressof(values)..., nullptr};
-    sendMessage(this->id, wire::kFields<Args...>, addresses);
+  void encode(ByteBuffer& body, const R& record) const { wire::KindOf<R>::write(body, &record); }
+  R decode(ByteReader& body) const {  // the reader tells whether the body was too short
+    R record{};
+    wire::KindOf<R>::read(body, &record);
+    return record;
   }
 };
+// The record of a reply:  void fill(const Of<GC_GET_HELP_INFO>& help);
+template <const auto& reply>
+using Of = typename std::remove_cvref_t<decltype(reply)>::Record;
 
-// A message from the server, and the event that it raises unless its family's receiver does more.
-template <class Fields>
-struct Reply;
-template <class... Args>
-struct Reply<void(Args...)> : Message<Args...>, Action<Args...> {
-  constexpr Reply(i32 id, Name event) : Message<Args...>{id}, Action<Args...>(event) {}
-};
 template <int>
 struct ReplyIndex {};
 
@@ -61,58 +66,80 @@ class Receiver final : public AbstractMessageReceiver {
     for (const auto& [id, entry] : messages_) visit(id, entry.fields);
   }
 
-  // What a message does in place of raising its event: a function, or a lambda without captures, that may
-  // take fewer values.
-  template <class... Args, class F>
-  Receiver& on(const Reply<void(Args...)>& reply, F handler) {
-    auto* function = +handler;
-    Entry& entry = messages_.at(reply.id);
-    entry.function = reinterpret_cast<void (*)()>(function);
-    entry.call = &call<decltype(function), Args...>;
-    return *this;
+  // What a reply does besides raising its event: on() before the listeners hear of it, after() when they
+  // have. A function or a lambda without captures, which takes the record or nothing.
+  template <class R>
+  Receiver& on(const Reply<R>& reply, std::type_identity_t<void (*)(const R&)> handler) {
+    return messages_.at(reply.id).before = Handler::of(handler), *this;
   }
+  template <class R>
+  Receiver& on(const Reply<R>& reply, void (*handler)()) {
+    return messages_.at(reply.id).before = {handler}, *this;
+  }
+  template <class R>
+  Receiver& after(const Reply<R>& reply, std::type_identity_t<void (*)(const R&)> handler) {
+    return messages_.at(reply.id).after = Handler::of(handler), *this;
+  }
+  template <class R>
+  Receiver& after(const Reply<R>& reply, void (*handler)()) {
+    return messages_.at(reply.id).after = {handler}, *this;
+  }
+
+  // Tells the id of each whole reply before anything is done about it.
+  static Signal<i32>& arriving();
 
   // Each reply has an index in its source file; find(index) gives those of the family.
   template <class Find, int... Index>
   static Receiver& make(std::string_view family, Find find, std::integer_sequence<int, Index...>) {
     Receiver& receiver = add(family);
-    (receiver.addAt<Index>(find), ...);
+    for (auto enter : {&enterNothing<Find>, enterAt<Index, Find>()...}) enter(receiver, find);
     return receiver;
   }
 
  private:
-  using Arguments = NResponder::Arguments;
+  struct Handler {
+    void (*function)() = nullptr;
+    void (*withRecord)(void (*function)(), const void* record) = nullptr;  // none: it takes nothing
+    template <class R>
+    static Handler of(void (*function)(const R&)) {
+      return {reinterpret_cast<void (*)()>(function), [](void (*erased)(), const void* record) {
+                reinterpret_cast<void (*)(const R&)>(erased)(*static_cast<const R*>(record));
+              }};
+    }
+    void operator()(const void* record) const;
+  };
   struct Entry {
     Name event;
     wire::Fields fields;
     const char* signature;
-    void (*function)() = nullptr;
-    void (*call)(void (*function)(), Arguments) = nullptr;
-    void receive(ByteReader& body) const;
+    Handler before = {}, after = {};
+    void receive(i32 id, ByteReader& body) const;
   };
 
   explicit Receiver(std::string_view family) : family_(family) {}
   static Receiver& add(std::string_view family);
   void registObservers() override;
-  template <class Function, class... Args>
-  static void call(void (*function)(), Arguments values) {
-    auto handler = reinterpret_cast<Function>(function);
-    NResponder::callWith<Args...>(handler, values);
+  void enter(i32 id, Name event, wire::Fields fields, const char* signature);
+  template <class R>
+  void enter(const Reply<R>& reply) {
+    enter(reply.id, reply.name(), wire::kFields<R>, NResponder::signature<R>());
   }
-  template <class... Args>
-  void add(const Reply<void(Args...)>& reply) {
-    messages_[reply.id] = {reply.name(), wire::kFields<Args...>, NResponder::signature<Args...>()};
-  }
+  template <class Find>
+  static void enterNothing(Receiver&, Find&) {}
   template <int Index, class Find>
-  void addAt(Find& find) {
-    if constexpr (std::invocable<Find&, ReplyIndex<Index>>) add(find(ReplyIndex<Index>{}));
+  static consteval auto enterAt() -> void (*)(Receiver&, Find&) {
+    if constexpr (std::invocable<Find&, ReplyIndex<Index>>)
+      return [](Receiver& receiver, Find& find) { receiver.enter(find(ReplyIndex<Index>{})); };
+    else
+      return &enterNothing<Find>;
   }
 
   std::string_view family_;
   std::map<i32, Entry> messages_;
 };
 
-// Declares a message by its name in MessageType and its fields, named or not. A reply is an event, too.
+// Declares a message by its name in MessageType and its fields. A reply names each of them, 64 at most,
+// and is an event, too.
 //   namespace CommonCGMessage {
 //   REQUEST(CG_REQUEST_CONSUME, i32 consumeType, List<i32> consumeParameters);
 //   }
@@ -123,15 +150,35 @@ class Receiver final : public AbstractMessageReceiver {
 //   NResponder::add(CommonGCMessage::GC_GET_HELP_INFO, this, &HelpView::onTexts);         // listens
 #define REQUEST(NAME, ...) \
   inline constexpr ::framework::Request<void(__VA_ARGS__)> NAME { MessageType::NAME }
-#define REPLY(NAME, ...)                                                                                   \
-  inline constexpr ::framework::Reply<void(__VA_ARGS__)> NAME{MessageType::NAME, "ApplicationCMD_" #NAME}; \
+#define REPLY(NAME, ...)                                                                      \
+  struct NAME##_Record {                                                                      \
+    using WireTypes = void(__VA_ARGS__);                                                      \
+    REPLY_FIELDS(__VA_ARGS__, REPLY_NO_FIELDS)                                                \
+  };                                                                                          \
+  inline constexpr ::framework::Reply<NAME##_Record> NAME{MessageType::NAME, "Reply_" #NAME}; \
   static constexpr const auto& replyAt(::framework::ReplyIndex<__COUNTER__>) { return NAME; }
 
+// Makes members of a list of declarations, in one step and without counting them: what is missing is empty.
+// clang-format off
+#define REPLY_NO_FIELDS ,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,,
+#define REPLY_FIELDS(...) REPLY_64(__VA_ARGS__)
+#define REPLY_64(a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p, ...) \
+  REPLY_16(a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p) REPLY_48(__VA_ARGS__)
+#define REPLY_48(a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p, ...) \
+  REPLY_16(a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p) REPLY_32(__VA_ARGS__)
+#define REPLY_32(a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p, ...) \
+  REPLY_16(a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p) REPLY_16(__VA_ARGS__)
+#define REPLY_16(a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p, ...) \
+  REPLY_4(a, b, c, d) REPLY_4(e, f, g, h) REPLY_4(i, j, k, l) REPLY_4(m, n, o, p)
+#define REPLY_4(a, b, c, d) REPLY_1(a) REPLY_1(b) REPLY_1(c) REPLY_1(d)
+#define REPLY_1(...) __VA_OPT__(__VA_ARGS__{};)
+// clang-format on
+
 // Stands once in the family's source file: every REPLY of the family is received from the start of the
-// program and raises its event, but for those that do more.
+// program and raises its event.
 //   RECEIVE(CommonGCMessage)
 //       .on(GC_SYSTEM_MESSAGE, showSystemMessage)
-//       .on(GC_WEBURL_RESPONSE, [](const Text& url) { openInBrowser(url); });
+//       .on(GC_WEBURL_RESPONSE, [](const auto& reply) { openInBrowser(reply.url); });
 #define RECEIVE(FAMILY)                                                                               \
   using namespace FAMILY;                                                                             \
   [[maybe_unused]] static ::framework::Receiver& FAMILY##Receiver = ::framework::Receiver::make(      \

@@ -33,9 +33,22 @@ void write(ByteBuffer& out, Fields fields, const void* const* values) {
   for (; *fields; ++fields, ++values) (*fields)->write(out, *values);
 }
 
+void readMembers(ByteReader& in, Fields members, void* record) {
+  for (std::size_t at = 0; *members; at += (*members++)->size) {
+    at = alignedTo((*members)->alignment, at);
+    (*members)->read(in, static_cast<std::byte*>(record) + at);
+  }
+}
+
+void writeMembers(ByteBuffer& out, Fields members, const void* record) {
+  for (std::size_t at = 0; *members; at += (*members++)->size) {
+    at = alignedTo((*members)->alignment, at);
+    (*members)->write(out, static_cast<const std::byte*>(record) + at);
+  }
+}
+
 Values::Values(Fields fields, ByteReader& body) : fields_(fields) {
-  constexpr std::size_t kStep = alignof(std::max_align_t);
-  auto roomOf = [](const Kind& kind) { return (kind.size + kStep - 1) / kStep * kStep; };
+  auto roomOf = [](const Kind& kind) { return alignedTo(alignof(std::max_align_t), kind.size); };
   std::size_t room = 0;
   for (Fields field = fields; *field; ++field) room += roomOf(**field);
   if (room > kRoom) more_ = std::make_unique<std::byte[]>(room);

@@ -80,7 +80,7 @@ void write(ByteBuffer& out, const T& value) {
 
 // What it takes to handle a value of which only the address is known.
 struct Kind {
-  std::size_t size;
+  std::size_t size, alignment;
   void (*make)(void* room);
   void (*end)(void* value);
   void (*read)(ByteReader& in, void* value);
@@ -92,14 +92,40 @@ struct KindOf {
   static void end(void* value) { static_cast<T*>(value)->~T(); }
   static void read(ByteReader& in, void* value) { wire::read(in, *static_cast<T*>(value)); }
   static void write(ByteBuffer& out, const void* value) { wire::write(out, *static_cast<const T*>(value)); }
-  static constexpr Kind kind{sizeof(T), make, end, read, write};
+  static constexpr Kind kind{sizeof(T), alignof(T), make, end, read, write};
 };
 // A message needs no code of its own, only the list of its fields; a null ends it.
 using Fields = const Kind* const*;
-constexpr std::size_t kMostFields = 32;  // of a message
+constexpr std::size_t kMostFields = 32;  // of a request
 template <class... Types>
 inline constexpr const Kind* kFields[] = {&KindOf<Types>::kind..., nullptr};
 void write(ByteBuffer& out, Fields fields, const void* const* values);
+
+// A plain struct that has these members, in this order, and no others.
+void readMembers(ByteReader& in, Fields members, void* record);
+void writeMembers(ByteBuffer& out, Fields members, const void* record);
+constexpr std::size_t alignedTo(std::size_t alignment, std::size_t offset) {
+  return (offset + alignment - 1) / alignment * alignment;
+}
+template <class T>
+requires std::is_function_v<typename T::WireTypes>
+struct KindOf<T> {
+  template <class... Members>
+  static constexpr Fields membersOf(void (*)(Members...)) {
+    static_assert(sizeof(T) == sizeof(char) || sizeof(T) == [] {
+      std::size_t end = 0;
+      ((end = alignedTo(alignof(Members), end) + sizeof(Members)), ...);
+      return alignedTo(alignof(T), end);
+    }());
+    return kFields<Members...>;
+  }
+  static constexpr Fields members = membersOf(static_cast<typename T::WireTypes*>(nullptr));
+  static void make(void* room) { new (room) T{}; }
+  static void end(void* value) { static_cast<T*>(value)->~T(); }
+  static void read(ByteReader& in, void* value) { readMembers(in, members, value); }
+  static void write(ByteBuffer& out, const void* value) { writeMembers(out, members, value); }
+  static constexpr Kind kind{sizeof(T), alignof(T), make, end, read, write};
+};
 
 // The values of one message while it is handled.
 class Values {

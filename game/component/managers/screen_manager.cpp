@@ -6,6 +6,8 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/window_loader.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/new_hero_model.h"
+#include "game/model/quest_bonus_queue.h"
 
 namespace game {
 namespace {
@@ -20,9 +22,9 @@ class ScreenNavigator final : public ViewNavigator {
     // The last wish counts: a screen that is still loading would open over it. The same one starts over.
     if (currentView() != currentOpen()) cancelOpenings();
     ViewNavigator::setCurrentView(screenID);
-    if (pending("QuestBonusWindow.catchBonusData"))
+    if (QuestBonusQueue::instance().catchBonusData())
       NResponder::dispatch(ApplicationCMD::SCREEN_ENTER_START, screenID);
-    else if (pending("HaveHeroDialog.catchBonusData"))
+    else if (NewHeroModel::instance().catchBonusData)
       NResponder::dispatch(ApplicationCMD::SCREEN_ENTER_START_NEW_HERO, screenID);
   }
 
@@ -49,6 +51,10 @@ void ScreenManager::registScreen(i32 screenID, ViewFactory create) {
   navigator->registView(screenID, std::move(create));
 }
 
+void ScreenManager::openOnReplies(i32 screenID, std::string_view className) {
+  screens()->openOnReplies(screenID, className);
+}
+
 void ScreenManager::unRegisterScene(i32 screenID) {
   if (auto* all = screens()) all->unRegisterView(screenID);
 }
@@ -67,8 +73,8 @@ void ScreenManager::setCurrentScreen(i32 screenID) {
 
 i32 ScreenManager::previousScreen() { return screens() ? screens()->previousView() : -1; }
 
-void ScreenManager::showScreen(i32 screenID, Value data) {
-  if (auto* all = screens()) all->showView(screenID, std::move(data));
+void ScreenManager::show(i32 screenID, Ref<Object> argument) {
+  if (auto* all = screens()) all->showView(screenID, Shown::Instead, std::move(argument));
 }
 
 void ScreenManager::hideScreen(i32 screenID) {

@@ -201,7 +201,10 @@ void dressPicker(Button* button) {
 
 void StyleManager::initialize(Container* root) {
   resource = ResourceManager::getTextureResource("global");
-  pictureSource() = &StyleManager::getTexture;
+  pictureSource() = [](const Text& name) {  // markup may come from outside: what it lacks is not noted
+    const TextureResource* pictures = searchTextureResource(name);
+    return pictures ? pictures->getTexture(name) : nullptr;
+  };
   theme() = make<StyleWather>(root);
   for (const TextStyle& style : kTexts)
     theme()->setTextStyle(style.name, {.font = style.font ? style.font : FontManager::FONT_NAME_BLACK30(),
@@ -266,7 +269,9 @@ Ref<Texture> StyleManager::getTexture(const Text& textureName) {
   if (resource)
     if (auto found = resource->getTexture(textureName)) return found;
   auto* other = ResourceManager::searchTextureResource(textureName);
-  return other ? other->getTexture(textureName) : nullptr;
+  if (other) return other->getTexture(textureName);
+  if (!textureName.empty()) GImage::missing(textureName);
+  return nullptr;
 }
 Ref<GImage> StyleManager::createImage(const Text& textureName, float width, float height,
                                       std::optional<Rect> grid, const TextureResource* from) {

@@ -19,6 +19,14 @@ constexpr Action<i32> ON_WINDOW_OPEN{"onWindowOpen"}, ON_WINDOW_CLOSE{"onWindowC
 
 bool holds(const List<i32>& ids, i32 id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
+// The operator can close the way to the shop of real money.
+bool isRefused(i32 windowID) {
+  if (windowID != 2900 && windowID != 2601) return false;
+  if (!ServiceManager::checkValueForApp("hCzAnNiu")) return false;
+  TipManager::bubble("暂不支持该功能");
+  return true;
+}
+
 // The shared window navigator: knows groups and lays the masks.
 class WindowNavigator final : public ViewNavigator {
  public:
@@ -39,6 +47,7 @@ class WindowNavigator final : public ViewNavigator {
   void setCurrentView(i32 windowID) override;
 
  protected:
+  bool admits(i32 windowID) override { return !isRefused(windowID); }
   void onViewOpen(Window* window) override;
   void onViewClose(Window* window) override;
 
@@ -75,11 +84,15 @@ void WindowNavigator::registWindow(i32 windowID, ViewFactory create, const Windo
 void WindowNavigator::registWindow(i32 windowID, const List<i32>& members, const WindowOptions& options) {
   auto create = [this, windowID]() -> Ref<Window> {
     const ViewData& group = *getViewData(windowID);
-    if (group.style == "flat")
-      return WindowFlatGroup::create(group.openList, group.texturePath, group.textureID);
-    if (group.style == "flatNew")
-      return WindowFlatGroupNew::create(group.openList, group.texturePath, group.textureID);
-    return WindowGroup::create(group.openList, group.texturePath, group.textureID);
+    auto withTabs = [&](auto window) -> Ref<Window> {
+      return window->setDataProvider(group.openList), window;
+    };
+    ViewOptions options{
+        .textures = group.texturePath, .textureID = group.textureID, .releasesTextures = true};
+    if (group.style == "flat") return withTabs(make<WindowFlatGroup>(options));
+    if (group.style == "flatNew") return withTabs(make<WindowFlatGroupNew>(options));
+    options.releasesTextures = !group.texturePath.empty();
+    return withTabs(make<WindowGroup>(options));
   };
   registWindow(windowID, create, options);
   ViewData& record = *getViewData(windowID);
@@ -107,7 +120,7 @@ void WindowNavigator::setCurrentView(i32 windowID) {
   Log::log(this, "打开窗口 ID:", windowID, "|RealID:", real);
   if (ViewData* record = getViewData(real)) {
     if (real != windowID)
-      record->setData(Value::table({{"selectedID", windowID}, {"tabData", getViewData(windowID)}}));
+      record->setData(windowID);
     else if (isWindowGroup(real))
       record->setData({});
     if (isOpen(real)) return getView(real)->setData(record->data());
@@ -204,14 +217,6 @@ WindowNavigator& makeWindows() {
   return *windows();
 }
 
-// The operator can close the way to the shop of real money.
-bool isRefused(i32 windowID) {
-  if (windowID != 2900 && windowID != 2601) return false;
-  if (!ServiceManager::checkValueForApp("hCzAnNiu")) return false;
-  TipManager::bubble("暂不支持该功能");
-  return true;
-}
-
 }  // namespace
 
 void WindowManager::registWindow(i32 windowID, ViewFactory create, const WindowOptions& options) {
@@ -234,8 +239,8 @@ ViewData* WindowManager::getWindowData(i32 windowID) {
   return windows() ? windows()->getViewData(windowID) : nullptr;
 }
 
-void WindowManager::showWindow(i32 windowID, Value data, bool hideCurrent) {
-  if (!isRefused(windowID)) makeWindows().showView(windowID, std::move(data), hideCurrent);
+void WindowManager::show(i32 windowID, Shown shown, Ref<Object> argument) {
+  makeWindows().showView(windowID, shown, std::move(argument));
 }
 
 void WindowManager::hideWindow(i32 windowID) {

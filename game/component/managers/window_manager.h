@@ -17,7 +17,7 @@ struct WindowOptions {
   bool isDark = false;          // a darker mask
 };
 
-// The door to every window:  WindowManager::showWindow(WindowType::WINDOW_BAG, data);
+// The door to every window:  WindowManager::showWindow(WindowType::WINDOW_BAG);
 // A window that is a member of a group opens the group at its tab.
 class WindowManager {
  public:
@@ -28,7 +28,12 @@ class WindowManager {
   static Window* getWindow(i32 windowID);  // made when it is first needed; none when it is not registered
   static ViewData* getWindowData(i32 windowID);
 
-  static void showWindow(i32 windowID, Value data = {}, bool hideCurrent = true);
+  static void showWindow(i32 windowID, Shown shown = Shown::Instead) { show(windowID, shown, {}); }
+  template <class T>
+  static void showWindow(const Opening<T>& opening, std::type_identity_t<T> argument,
+                         Shown shown = Shown::Instead) {
+    show(opening.viewID, shown, make<Boxed<T>>(std::move(argument)));
+  }
   static void hideWindow(i32 windowID);
   static void hideAllWindow();
   static void cancelOpenings();  // of those that still load, wait for the server or fade in
@@ -46,6 +51,9 @@ class WindowManager {
   static void closeOpenWindows(const List<i32>& closeIdArr);  // their functions have closed
 
   static ViewNavigator* windowNavigator();  // none before the first registration
+
+ private:
+  static void show(i32 windowID, Shown shown, Ref<Object> argument);
 };
 
 }  // namespace game

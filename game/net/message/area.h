@@ -95,7 +95,7 @@ namespace AreaGCMessage {
 REPLY(GC_AREA_LIST, List<AreaInfoData> areas, Extra extraInfo);
 REPLY(GC_AREA_BUILDING_LIST, i16 areaType, i32 outputSpeed, i16 incomeMode, i16 incomeRate,
       i16 incomeTimeMode, i32 incomeModeLeftTime, List<BuildingInfoData> buildings, Extra extraInfo);
-REPLY(GC_BUILDING_SPEEDUP, i16, i16, i32, Extra extraInfo);
+REPLY(GC_BUILDING_SPEEDUP, i16 areaType, i16 index, i32 levelupLeftTime, Extra extraInfo);
 REPLY(GC_BUILDING_ADD_CHARACTER_EXP, List<BuildingUpdateUserData> buildings, Extra extraInfo);
 REPLY(GC_BUILDING_INFO_UPDATE, List<BuildingUpdateInfoData> updateInfo, Extra extraInfo);
 REPLY(GC_BUILDING_UPGRADE_QUEUE, i32 autoLeft, List<BuildingUpgradeQueueInfoData> slots, Extra extraInfo);
@@ -103,7 +103,7 @@ REPLY(GC_INCOME_MODE_LIST, List<IncomeModeInfoData> modes, i16 areaType, i16 inc
       i32 incomeModeLeftTime, Extra extraInfo);
 REPLY(GC_AREA_INCOME_MODE_UPDATE, i16 areaType, i16 incomeMode, i16 incomeRate, i16 timeMode,
       i32 incomeModeLeftTime, Extra extraInfo);
-REPLY(GC_AREA_END_TIPS, i8, Extra extraInfo);
+REPLY(GC_AREA_END_TIPS, i8 unusedByte, Extra extraInfo);
 }  // namespace AreaGCMessage
 
 namespace ApplicationCMD {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/net/message/item.h"
+#include "game/net/message/common_item.h"
 
 namespace game {
 
@@ -159,7 +159,7 @@ REPLY(GC_BATTLE_ROUND_REWARD, List<BonusInfoData> bonuses, Extra extraInfo);
 REPLY(GC_BATTLE_REWARD, BattleRewardData reward, Extra extraInfo);
 // win names the side that has won. Provisional: the second text is read as the prompt under the result.
 REPLY(GC_BATTLE_FINISH_REWARD, i8 win, i32 exp, i32 silver, List<BonusInfoData> bonus, i32 highKill,
-      i32 enemyLossTotalHp, i32 friendFossTotalHp, Text enemyName, List<Ref<CommonItem>> items,
+      i32 enemyLossTotalHp, i32 friendFossTotalHp, Text enemyName, List<Ref<ShortItem>> items,
       Text rewardName, Text extraPrompt, Extra extraInfo);
 REPLY(GC_HIT_MESSAGE, Text text, Extra extraInfo);
 REPLY(GC_SINGLE_BATTLE, Long heroUUID, Extra extraInfo);

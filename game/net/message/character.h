@@ -63,7 +63,7 @@ REPLY(GC_PROPERTY_CHANGED_STRING, i16 roleType, Long uuid, List<KeyValuePairStri
       Extra extraInfo);
 REPLY(GC_OPEN_FUNC_LIST, List<i16> ids, Extra extraInfo);
 REPLY(GC_OPEN_NEW_FUNC_LIST, List<i16> ids, Extra extraInfo);
-REPLY(GC_LEVEL_UP, i16 level, List<BonusInfoData> bonus, i16, Text, Extra extraInfo);
+REPLY(GC_LEVEL_UP, i16 level, List<BonusInfoData> bonus, i16 unusedShort, Text unusedText, Extra extraInfo);
 REPLY(GC_CONDITION_CHAR_FUNC_STATES, List<ConditionCharFuncInfoData> states, Extra extraInfo);
 REPLY(GC_CLOSE_FUNC_LIST, List<i16> ids, Extra extraInfo);
 REPLY(GC_FUNC_INTENTION_EXTRA_INFO, i32 funcIndex, i32 intentionID, i32 intentionType, Extra extraInfo);

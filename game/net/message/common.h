@@ -32,8 +32,8 @@ REQUEST(CG_CONFIRM_CONSUME, i32 consumeType, List<i32> consumeParameters);
 
 namespace CommonGCMessage {
 
-REPLY(GC_SYSTEM_MESSAGE, Text message, i32, i16, Extra extraInfo);
-REPLY(GC_SYSTEM_NOTICE, Text message, i32, i16, Extra extraInfo);
+REPLY(GC_SYSTEM_MESSAGE, Text message, i32 unusedInt, i16 unusedShort, Extra extraInfo);
+REPLY(GC_SYSTEM_NOTICE, Text message, i32 unusedInt, i16 unusedShort, Extra extraInfo);
 REPLY(GC_PING, i32 clientTime, i32 serverTime, Extra extraInfo);
 REPLY(GC_CONSUME_COST, i32 consumeType, List<i32> consumeParameters, i32 cost, Extra extraInfo);
 REPLY(GC_POP_MESSAGE, List<GameNoticeData> notices, i32 isPop, Extra extraInfo);
@@ -42,9 +42,9 @@ REPLY(GC_ALERT_BOX, i32 alertType, Text message, Text buttonLabel, Text url, Ext
 REPLY(GC_SYS_CONST, List<i32> numbers, List<Text> texts, Extra extraInfo);
 REPLY(GC_LOCAL_STRVERIFY, Text url, i32 time, Extra extraInfo);
 REPLY(GC_GET_HELP_INFO, i32 id, List<Text> descs, Extra extraInfo);
-REPLY(GC_PLAYER_VERY_INFO, i32, i32, i32, Text, Text);
-REPLY(GC_THIRD_CHARGE_INFO, i32, i32, i32, Text, Text);
-REPLY(GC_REQUEST_TOKEN, Text, Text);
+REPLY(GC_PLAYER_VERY_INFO, i32 unusedInt1, i32 unusedInt2, i32 unusedInt3, Text unusedText, Extra extraInfo);
+REPLY(GC_THIRD_CHARGE_INFO, i32 unusedInt1, i32 unusedInt2, i32 unusedInt3, Text unusedText, Extra extraInfo);
+REPLY(GC_REQUEST_TOKEN, Text token, Extra extraInfo);
 REPLY(GC_AD_MESSAGE, List<i32> adverts, Extra extraInfo);
 REPLY(GC_POP_MESSAGE_NEW, List<GameNoticeData> notices, i32 isPop, Extra extraInfo);
 REPLY(GC_AD_MESSAGE_NEW, List<i32> adverts, Extra extraInfo);

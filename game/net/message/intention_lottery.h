@@ -100,7 +100,7 @@ struct WishNumLevelData {
 };
 
 namespace IntentionCGMessage {
-REQUEST(CG_DRAW_HAMMER);
+REQUEST(CG_DRAW_HAMMER);            // answered with the panel
 REQUEST(CG_SMASH_EGG, i8 eggType);  // 1 silver, 2 golden
 REQUEST(CG_SMASH_EGG_FIVE, i8 eggType);
 REQUEST(CG_DRAW_CHEST, i32 intentionId);
@@ -149,6 +149,22 @@ REPLY(GC_WISH_WELL_INTENTION, i32 intentionId, i32 leftTime, i32 freeNum, Text d
       List<WishWellInfoData> wells, List<WishNumLevelData> levels, i32 currNum, i32 rewardStat,
       List<BonusInfoData> reward, i32 rewardTemplateId, Text notice, Extra extraInfo);
 }  // namespace IntentionGCMessage
+
+// What the windows need and no field carries.
+inline bool showRankOf(const Of<IntentionGCMessage::GC_ROULETTE_INTENTION>& wheel) {
+  return wheel.extraInfo["showRank"].toBool();
+}
+// Below 0 the activity has no end; 0 closes its window.
+inline i32 secondsOf(const Of<IntentionGCMessage::GC_PAIR_ROULETTE_PANEL>& wheel) {
+  return wheel.extraInfo["seconds"].isNone() ? -1 : wheel.extraInfo["seconds"].toInt();
+}
+// The last that a result brings; empty when none does.
+inline Text noticeOf(const Of<IntentionGCMessage::GC_SMASH_EGG_FIVE>& smashes) {
+  Text notice;
+  for (const SmashEggBonusInfoData& result : smashes.results)
+    if (!result.notice.empty()) notice = result.notice;
+  return notice;
+}
 
 namespace ApplicationCMD {
 using namespace IntentionGCMessage;

@@ -130,13 +130,13 @@ REPLY(GC_SHOW_PALACE, i32 palaceId, i8 attack, i8 apply, Text palaceName, List<O
 // What the player's post adds to the city's output, by the keys of its resources. Provisional.
 REPLY(GC_UPDATE_PALACES, List<KeyValuePairIntData> changes, Extra extraInfo);
 REPLY(GC_APPLY_LIST, List<ApplyInfoData> applyInfos, Extra extraInfo);
-REPLY(GC_SALARY, i16, i32, Extra extraInfo);
+REPLY(GC_SALARY, i16 currency, i32 amount, Extra extraInfo);
 REPLY(GC_OFFICIAL_LIST, List<OfficialData> officialInfos, Extra extraInfo);
 REPLY(GC_UPDATE_PALACE_STATE, i32 palaceId, i8 state, Extra extraInfo);
 REPLY(GC_NEW_OFFICIAL_TOKEN, OfficialTokenData token, Extra extraInfo);
 REPLY(GC_OFFICIAL_TOKEN_LIST, List<OfficialTokenData> tokens, Extra extraInfo);
 REPLY(GC_OFFICIAL_TOKEN_EXPIRED, i32 tokenID, Extra extraInfo);
-REPLY(GC_OFFICIAL_TOKEN, i32, Extra extraInfo);
+REPLY(GC_OFFICIAL_TOKEN, i32 unusedInt, Extra extraInfo);
 REPLY(GC_RESP_DALIY_PRIVILEGE, List<PrivilegeInfoData> privileges, Extra extraInfo);
 REPLY(GC_COUNTRY_ANNOUNCEMENT, Text contents, Text kingName, Text sendTime, i8 remainSendCount, i8 canSend,
       Extra extraInfo);

@@ -66,8 +66,9 @@ namespace PlayerGCMessage {
 REPLY(GC_LOGIN_GET_NAME, Text name, Extra extraInfo);
 REPLY(GC_LOGIN_FAILED, Text message, Extra extraInfo);
 REPLY(GC_QUICKER_BIND_RESULT, i8 success, Text message, Extra extraInfo);
-REPLY(GC_INITROLE_TEMPLATE, List<InitRoleTemplateData> templates, i8, i32, i16, Extra extraInfo);
-REPLY(GC_ROLE_LIST, List<RoleInfoData> roles, i32, Extra extraInfo);
+REPLY(GC_INITROLE_TEMPLATE, List<InitRoleTemplateData> templates, i8 unusedByte, i32 unusedInt,
+      i16 unusedShort, Extra extraInfo);
+REPLY(GC_ROLE_LIST, List<RoleInfoData> roles, i32 unusedInt, Extra extraInfo);
 REPLY(GC_FAILED_MSG, Text message, Extra extraInfo);
 REPLY(GC_MAINCITY_INFO, Extra extraInfo);
 REPLY(GC_CREATE_ROLE_RESULT, i8 success, Extra extraInfo);
@@ -78,7 +79,7 @@ REPLY(GC_USER_INFO, Text userId, Text userName, i8 wallowFill, i8 infoFull, Text
       Extra extraInfo);
 REPLY(GC_CREATE_ROLE_AUTO_RESULT, i8 result, List<RoleInfoData> roles, Extra extraInfo);
 REPLY(GC_PASSPORTID, Text passportId, Extra extraInfo);
-REPLY(GC_ID_VERIFICATION, Text, Text, Extra extraInfo);
+REPLY(GC_ID_VERIFICATION, Text unusedText1, Text unusedText2, Extra extraInfo);
 
 }  // namespace PlayerGCMessage
 

@@ -77,7 +77,7 @@ REQUEST(CG_REQUEST_RAID_CHAPTER_INFO, i32 chapterID, i32 raidID);
 namespace SceneGCMessage {
 
 REPLY(GC_ENTER_GAME, Extra extraInfo);
-REPLY(GC_CALL_REINFORCE, Text, Text, i32, Extra extraInfo);
+REPLY(GC_CALL_REINFORCE, Text unusedText1, Text unusedText2, i32 unusedInt, Extra extraInfo);
 REPLY(GC_RAID_CHAPTER_INFO, RaidChapterInfoData chapterInfo, Extra extraInfo);
 
 }  // namespace SceneGCMessage

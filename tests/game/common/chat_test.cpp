@@ -30,7 +30,7 @@ struct Chat : Texts, Desk {
   Chat() {
     PlayerModelLocator& player = PlayerModelLocator::instance();
     player.name = "Liu", player.roleUUID = ME;
-    hearChat(this, &Chat::hear);
+    NResponder::add(ApplicationCMD::GC_CHAT_MSG, this, &Chat::hear);
   }
   void hear(const ChatLine& line) { heard.push_back(line.content); }
   static ChatLine say(const Text& content, Long who = CAO, i32 scope = CHAT_SCOPE_WORLD) {

@@ -2,11 +2,13 @@
 
 #include "game/base/pending.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/others_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_model_locator.h"
 #include "game/net/message/character.h"
+#include "game/start/window_table.h"
 #include "tests/engine/temp_folder.h"
 
 namespace game {
@@ -59,7 +61,7 @@ TEST_F(FunctionTest, OpensWhatTheServerListsUnlessItIsClosed) {
   functions.setOpenlist({WINDOW_ADORN}, true);
   EXPECT_TRUE(functions.arena && functions.adorn_open && functions.very);
   EXPECT_TRUE(functions.isOpen(WINDOW_DINNER) && functions.isOpen(2611));
-  functions.setOpenlist({65});
+  functions.setOpenlist({10, 65});
   EXPECT_FALSE(functions.arena || functions.adorn_open || functions.isOpen(WINDOW_DINNER));
   EXPECT_TRUE(functions.officalToken && functions.openEmail);
   functions.close(137);
@@ -74,6 +76,26 @@ TEST_F(FunctionTest, OpensWhatTheServerListsUnlessItIsClosed) {
   functions.openclientSystemList(WINDOW_JIANGXING_CHALLENGE);
   functions.closeclientSystemList(WINDOW_JIANGXING_CHALLENGE);
   EXPECT_FALSE(functions.getWindowTabOpen(WINDOW_ZHANXING));
+}
+
+// A server names functions, and only a few windows by their own numbers.
+TEST_F(FunctionTest, FunctionsAloneLeaveNoGroupEmpty) {
+  List<i32> ids = {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG,
+                   WINDOW_LANXING};
+  for (i32 id = 1; id <= GameFuncType::QUICK_OPEN_MAIL; ++id) ids.push_back(id);
+  functions.setOpenlist(ids);
+  const List<i32> openedByTheirWindows = {WINDOW_CROSS_COUNTRY_SCORE, WINDOW_COUNTRY_WAR_RANK};
+  for (const GroupRow& group : GROUPS) {
+    if (group.id == OthersType::GROUP_VERY) continue;  // the service list chooses the ways to pay
+    for (i32 tab : group.members) {
+      if (tab == 0 || std::ranges::count(openedByTheirWindows, tab)) continue;
+      EXPECT_TRUE(functions.getWindowTabOpen(tab)) << tab;
+    }
+  }
+
+  functions.setOpenlist({GameFuncType::AREA_RESIDENT, GameFuncType::AREA_FARM});
+  EXPECT_TRUE(functions.getWindowTabOpen(WINDOW_BUILDING_1) && functions.getWindowTabOpen(WINDOW_BUILDING_3));
+  EXPECT_FALSE(functions.getWindowTabOpen(WINDOW_BUILDING_2));
 }
 
 TEST_F(FunctionTest, ShowsTheTabsOfOpenFunctions) {

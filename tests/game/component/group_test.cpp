@@ -11,12 +11,14 @@ using testing::ElementsAre;
 
 class Panel : public TabWindow {
  public:
-  void setData(Value data) override { given.push_back(data.toText()), TabWindow::setData(std::move(data)); }
-  void prepareOpen(std::function<void()> onPrepared, const Value& data) override {
+  void initialize() override {
+    takes(Opening<Text>{windowID}, [this](const Text& text) { given.push_back(text); });
+  }
+  void prepareOpen(std::function<void()> onPrepared) override {
     if (waits)
       prepared = std::move(onPrepared);
     else
-      TabWindow::prepareOpen(std::move(onPrepared), data);
+      TabWindow::prepareOpen(std::move(onPrepared));
   }
   List<Text> given;
   bool waits = false;
@@ -24,7 +26,6 @@ class Panel : public TabWindow {
 
  protected:
   void onOpen() override {
-    TabWindow::onOpen();
     NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, windowID == 101, 7, "help");
   }
 };
@@ -82,7 +83,7 @@ TEST_F(Groups, OpenAtTheMemberThatWasAskedForAndSwitchByTheirTabs) {
     SCOPED_TRACE(style);
     opened.clear();
     regist(style);
-    WindowManager::showWindow(103, "gift");
+    WindowManager::showWindow(Opening<Text>{103}, "gift");
     EXPECT_THAT(opened, ElementsAre(100));
     EXPECT_THAT(tabs(), ElementsAre(101, 103));
     EXPECT_THAT(shown(), ElementsAre(103));
@@ -93,8 +94,8 @@ TEST_F(Groups, OpenAtTheMemberThatWasAskedForAndSwitchByTheirTabs) {
     EXPECT_THAT(panel(101)->given, ElementsAre(""));
     EXPECT_TRUE(Text(style) == "normal" || reads("One"));
 
-    WindowManager::showWindow(101, "more");  // is open: only the data
-    WindowManager::showWindow(103, "again");
+    WindowManager::showWindow(Opening<Text>{101}, "more");  // is open: only the data
+    WindowManager::showWindow(Opening<Text>{103}, "again");
     EXPECT_THAT(shown(), ElementsAre(103));
     EXPECT_THAT(panel(101)->given, ElementsAre("", "more"));
     EXPECT_THAT(panel(103)->given, ElementsAre("gift", "again"));
@@ -103,7 +104,7 @@ TEST_F(Groups, OpenAtTheMemberThatWasAskedForAndSwitchByTheirTabs) {
     player.tap(named("btn_windowClose_100"));
     EXPECT_THAT(shown(), ElementsAre());
     EXPECT_FALSE(WindowManager::isOpen(100));
-    WindowManager::showWindow(100, "lost");
+    WindowManager::showWindow(100);
     EXPECT_THAT(shown(), ElementsAre(101));
     WindowManager::hideWindow(100);
     for (i32 id : {100, 101, 102, 103}) WindowManager::unRegisterWindow(id);

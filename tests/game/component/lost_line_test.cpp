@@ -1,4 +1,5 @@
 #include "game/component/window_loader.h"
+#include "game/model/activity_manager.h"
 #include "game/net/message/common.h"
 #include "game/resource/resource_path.h"
 #include "tests/game/net/game_server.h"
@@ -9,7 +10,6 @@ namespace {
 // What views do when the connection goes under them.
 struct LostLine : NetTest {
   Value answer(std::string_view call, const Value::ListItems& arguments) override {
-    if (call == "ActivityManager.getIntentionParameters") return Value::table({{"intentionID", 77}});
     if (call != "CG_REQ_CLOSE_INTENTION_EXTRA_PANEL") return {};
     closedPanels.push_back(arguments[0].toInt());
     if (closedPanels.size() < 10) CommonCGMessage::CG_PING(1);  // any message fails alike
@@ -25,6 +25,7 @@ TEST_F(LostLine, AGroupThatSendsAsItClosesComesToAnEnd) {
   WindowManager::registWindow(4111, [] { return make<Window>(); });
   WindowManager::registWindow(WindowType::GROUP_EGG_FRAG, List<i32>{4111}, {.style = "flat"});
   login(server);
+  ActivityManager::instance().saveIntentionParameters(510, 77, 0);
   WindowManager::showWindow(WindowType::GROUP_EGG_FRAG);
   manager.close();  // nobody knows yet
   WindowManager::hideWindow(WindowType::GROUP_EGG_FRAG);
@@ -37,7 +38,7 @@ TEST_F(LostLine, AGroupThatSendsAsItClosesComesToAnEnd) {
 
 TEST_F(LostLine, TheIndicatorGoesThoughANewSessionHasBegunMeanwhile) {
   struct Unanswered : TextureWindow {
-    void prepareOpen(std::function<void()>, const Value&) override {}
+    void prepareOpen(std::function<void()>) override {}
   };
   auto indicator = make<WindowLoader>(false);
   auto navigator = make<ViewNavigator>(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW), indicator);

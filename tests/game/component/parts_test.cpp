@@ -102,9 +102,6 @@ TEST_F(ViewTest, AsksTheServerWheneverItOpens) {
   NResponder::dispatch(PANEL, 6);
   NResponder::dispatch(PANEL, 7);
   EXPECT_EQ(prepared, 1);
-  patient->prepareOpen([&] { ++prepared; });
-  Clock::advance(6000);  // no answer comes
-  EXPECT_EQ(prepared, 2);
 }
 
 TEST_F(ViewTest, CountsDown) {

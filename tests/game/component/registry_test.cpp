@@ -49,7 +49,7 @@ TEST_F(Registry, OpensSomethingForEveryNumber) {
 
 class Slow : public Screen {
  public:
-  void prepareOpen(std::function<void()> onPrepared, const Value&) override {
+  void prepareOpen(std::function<void()> onPrepared) override {
     checkInitialize();
     prepared = std::move(onPrepared);
   }
@@ -62,8 +62,7 @@ TEST_F(Registry, SwitchesScreensWhenTheNextOneIsReady) {
                   [&](i32 id) { events.push_back("enter " + std::to_string(id)); });
   ScreenManager::registScreen<Screen>(901);
   ScreenManager::registScreen<Slow>(902);
-  ScreenManager::showScreen(901, "hello");
-  EXPECT_EQ(ScreenManager::getScene(901)->data(), "hello");
+  ScreenManager::showScreen(901);
   ScreenManager::setCurrentScreen(902);
   EXPECT_EQ(ScreenManager::currentScreen(), 902);
   EXPECT_EQ(ScreenManager::previousScreen(), 901);
@@ -90,12 +89,13 @@ TEST_F(Registry, KeepsTexturesWhileAnOpenWindowDrawsFromThem) {
   ResourceManager::addTextureResource("scenery", textures);
   textures->loadQueue();
   struct Painted : TextureWindow {
-    explicit Painted(bool givesBack) : TextureWindow({}, "scenery", givesBack) {}
+    explicit Painted(bool givesBack)
+        : TextureWindow({.textureID = "scenery", .releasesTextures = givesBack}) {}
   };
   WindowManager::registWindow(901, [] { return Ref<Window>(make<Painted>(true)); });
   WindowManager::registWindow(902, [] { return Ref<Window>(make<Painted>(false)); });
   WindowManager::showWindow(901);
-  WindowManager::showWindow(902, {}, false);
+  WindowManager::showWindow(902, Shown::OnTop);
   WindowManager::hideWindow(901);
   EXPECT_FALSE(textures->atlasesUnloaded());
   WindowManager::hideWindow(902);
@@ -112,8 +112,8 @@ TEST_F(Registry, AWindowThatOpensAgainAsItClosesKeepsItsTextures) {
   auto textures = make<TextureResource>("scenery");
   textures->loadQueue();
   struct Painted : TextureWindow {
-    Painted() : TextureWindow({}, "scenery", true) {}
-    void onClose() override { TextureWindow::onClose(), unloaded.push_back(resource->atlasesUnloaded()); }
+    Painted() : TextureWindow({.textureID = "scenery", .releasesTextures = true}) {}
+    void onClose() override { unloaded.push_back(resource->atlasesUnloaded()); }
     List<bool> unloaded;
   };
   auto window = make<Painted>();
@@ -132,9 +132,9 @@ TEST_F(Registry, AWebPageIsLoggedWithoutItsSecrets) {
   int closed = 0, moved = 0;
   for (const char* url : {"ftp://host/pay?token=secret", "ftp://host/pay#secret"}) {
     testing::internal::CaptureStderr(), testing::internal::CaptureStdout();
-    WindowManager::showWindow(901, Value::table({{"url", url},
-                                                 {"onClose", pendingAction([&] { ++closed; })},
-                                                 {"onLocationChange", pendingAction([&] { ++moved; })}}));
+    WindowManager::showWindow(
+        Opening<WebPage>{901},
+        {.url = url, .onClose = [&] { ++closed; }, .onLocationChange = [&](const Text&) { ++moved; }});
     player.wait(0.1);
     EXPECT_THAT(testing::internal::GetCapturedStdout() + testing::internal::GetCapturedStderr(),
                 AllOf(testing::HasSubstr("ftp://host/pay"), Not(testing::HasSubstr("secret"))));

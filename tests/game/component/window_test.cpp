@@ -9,16 +9,17 @@ namespace {
 using testing::ElementsAre;
 
 List<Text> calls;
+constexpr Opening<i32> NUMBER{1};
 
 // Writes down what happens to it.
 class Diary : public Window {
  public:
   explicit Diary(Text name) : name_(std::move(name)) {}
-  void setData(Value data) override { note("data " + data.toText()), Window::setData(std::move(data)); }
+
   std::function<void()> prepared;
   bool waits = false;
-  void prepareOpen(std::function<void()> onPrepared, const Value& data) override {
-    if (!waits) return Window::prepareOpen(std::move(onPrepared), data);
+  void prepareOpen(std::function<void()> onPrepared) override {
+    if (!waits) return Window::prepareOpen(std::move(onPrepared));
     checkInitialize();
     prepared = std::move(onPrepared);
   }
@@ -27,6 +28,7 @@ class Diary : public Window {
   void initialize() override {
     note("initialize");
     add<Quad>(400, 300);
+    takes(NUMBER, [this](i32 number) { note("data " + std::to_string(number)); });
   }
   void onOpen() override { note("open"); }
   void onClose() override { note("close"); }
@@ -47,7 +49,11 @@ struct Windows : Desk {
   }
   template <class W = Diary>
   Ref<W> regist(i32 id, const WindowOptions& options = {}) {
-    auto window = make<W>(std::to_string(id));
+    Ref<W> window;
+    if constexpr (std::is_same_v<W, Diary>)
+      window = make<W>(std::to_string(id));
+    else
+      window = make<W>();
     WindowManager::registWindow(
         id, [window] { return Ref<Window>(window); }, options);
     ids_.push_back(id);
@@ -58,12 +64,12 @@ struct Windows : Desk {
 
 TEST_F(Windows, OpenInAFixedOrderAndAreReused) {
   auto window = regist(1);
-  WindowManager::showWindow(1, 5);
+  WindowManager::showWindow(NUMBER, 5);
   EXPECT_TRUE(sees(window));
-  WindowManager::showWindow(1, 6);  // only hands over the data
+  WindowManager::showWindow(NUMBER, 6);  // only hands over the data
   WindowManager::hideWindow(1);
   EXPECT_FALSE(sees(window));
-  WindowManager::showWindow(1, 7);
+  WindowManager::showWindow(NUMBER, 7);
   EXPECT_THAT(calls,
               ElementsAre("1 initialize", "1 data 5", "1 open", "1 data 6", "1 close", "1 data 7", "1 open"));
 }
@@ -81,21 +87,21 @@ TEST_F(Windows, TakeTheirPlaceFromEachOther) {
   WindowManager::showWindow(1);
   WindowManager::showWindow(2);
   EXPECT_FALSE(WindowManager::isOpen(1));
-  WindowManager::showWindow(3, {}, false);  // over the other
+  WindowManager::showWindow(3, Shown::OnTop);  // over the other
   EXPECT_TRUE(WindowManager::isOpen(2));
   WindowManager::showWindow(1);  // 3 lets nobody hide it
   EXPECT_TRUE(WindowManager::isOpen(3));
   EXPECT_EQ(WindowManager::currentWindow(), 1);
-  WindowManager::showWindow(4, {}, false);
+  WindowManager::showWindow(4, Shown::OnTop);
   EXPECT_TRUE(WindowManager::isOpen(1));
-  WindowManager::showWindow(5, {}, false);  // 4 stands alone: everything closes
+  WindowManager::showWindow(5, Shown::OnTop);  // 4 stands alone: everything closes
   EXPECT_THAT(WindowManager::windowNavigator()->activeViews(), ElementsAre(5));
 }
 
 TEST_F(Windows, CloseAtATouchBesideThemWhenTheyMay) {
   auto lower = regist(1), upper = regist(2, {.modalAutoHide = false});
   WindowManager::showWindow(1);
-  WindowManager::showWindow(2, {}, false);
+  WindowManager::showWindow(2, Shown::OnTop);
   player.tap({5, 5});
   EXPECT_TRUE(sees(upper));
   WindowManager::hideWindow(2);
@@ -108,8 +114,8 @@ TEST_F(Windows, CloseAtATouchBesideThemWhenTheyMay) {
 TEST_F(Windows, ThatWaitForTheServerOpenOnceWithTheLatestData) {
   auto window = regist(1);
   window->waits = true;
-  WindowManager::showWindow(1, 1);
-  WindowManager::showWindow(1, 2);
+  WindowManager::showWindow(NUMBER, 1);
+  WindowManager::showWindow(NUMBER, 2);
   EXPECT_FALSE(WindowManager::isOpen(1));
   EXPECT_TRUE(WindowManager::isActiving(1));
   player.wait(2);  // nobody is connected: it may still come
@@ -138,7 +144,7 @@ TEST_F(Windows, MayBeOpenedAgainWhileTheyClose) {
                              [] { WindowManager::showWindow(1); }, {.replies = 1});
   calls.clear();
   WindowManager::hideWindow(1);
-  EXPECT_THAT(calls, ElementsAre("1 close", "1 data ", "1 open"));
+  EXPECT_THAT(calls, ElementsAre("1 close", "1 data 0", "1 open"));
   EXPECT_TRUE(sees(window));
 }
 
@@ -177,7 +183,7 @@ TEST_F(Windows, DialogsCloseWithTheirButtonOrBesideThem) {
   player.tap({5, 5});
   EXPECT_FALSE(sees(small));
 
-  auto large = make<DialogFlat>("Large", 900, 600);
+  auto large = make<DialogFlat>(DialogOptions{.title = Text("Large"), .width = 900, .height = 600});
   WindowManager::registWindow(2, [=] { return Ref<Window>(large); });
   ids_.push_back(2);
   WindowManager::showWindow(2);
@@ -192,7 +198,7 @@ TEST_F(Windows, ThatAreClosedAsTheyOpenStayClosed) {
   auto window = regist(1);
   NResponder::add(Action<i32>("onWindowOpen"), this, [] { WindowManager::hideWindow(1); });
   WindowManager::showWindow(1);
-  EXPECT_THAT(calls, ElementsAre("1 initialize", "1 data ", "1 close"));
+  EXPECT_THAT(calls, ElementsAre("1 initialize", "1 close"));
 }
 
 TEST_F(Windows, LeaveNoWatchdogBehind) {
@@ -217,7 +223,7 @@ TEST_F(Windows, ErrorsOfCallbacksAreNotSwallowed) {
 
 TEST_F(Windows, ScreensCoverTheStageAndMayLayOutWhileTheyResize) {
   struct Restless : Screen {
-    void onResize() override { ++resized, Screen::onResize(), validate(); }
+    void onResize() override { ++resized, validate(); }
     int resized = 0;
   };
   resize(1560, 720);
@@ -238,7 +244,7 @@ TEST_F(Windows, TheIndicatorStaysInTheMiddle) {
 }
 
 TEST_F(Windows, ALongTitleKeepsClearOfTheCloseButton) {
-  auto dialog = make<DialogFlat>(Text(100, 'a'), 800, 300);
+  auto dialog = make<DialogFlat>(DialogOptions{.title = Text(100, 'a'), .width = 800, .height = 300});
   dialog->show(StageManager::gpuRoot);
   player.look();
   EXPECT_NEAR(Player::middle(dialog->getTitleLabel()).x, 640, 1);

@@ -86,19 +86,18 @@ TEST_F(RequestsTest, AreWrittenFieldByFieldAndNumbered) {
 
 struct RepliesTest : testing::Test {
   // Writes the message as the server would, and reads what the server wrote.
-  template <class... Fields>
-  void expectBody(const Reply<void(Fields...)>& reply, std::string_view frame,
-                  const std::type_identity_t<Fields>&... values) {
+  template <class R>
+  void expectBody(const Reply<R>& reply, std::string_view frame, const std::type_identity_t<R>& record) {
     const Text bytes = hex(frame);
     ByteReader header(bytesOf(bytes));
     EXPECT_EQ(header.readU16(), bytes.size()) << frame;
     EXPECT_EQ(header.readI16(), reply.id) << frame;
     const Text body = bytes.substr(4);
     ByteBuffer written, again;
-    reply.encode(written, values...);
+    reply.encode(written, record);
     EXPECT_EQ(textOf(written), body) << frame;
     ByteReader reader(bytesOf(body));
-    reply.decode(reader, [&](const Fields&... read) { reply.encode(again, read...); });
+    reply.encode(again, reply.decode(reader));
     EXPECT_EQ(textOf(again), body) << frame;
     seen.insert(reply.id);
   }
@@ -120,29 +119,39 @@ TEST_F(RepliesTest, OfTheCommonFamily) {
                               .tag = 2,
                               .orderNum = 3,
                               .extraInfo = "e"};
-  expectBody(GC_SYSTEM_MESSAGE, "0010 01F6 00016D 00000001 0002 000178", "m", 1, 2, "x");
-  expectBody(GC_SYSTEM_NOTICE, "0010 01FD 00016D 00000001 0002 000178", "m", 1, 2, "x");
-  expectBody(GC_PING, "000F 01FB 00000007 00000009 000178", 7, 9, "x");
-  expectBody(GC_CONSUME_COST, "0019 0206 00000014 0002 00000003 00000004 00000032 000178", 20, {3, 4}, 50,
-             "x");
+  expectBody(GC_SYSTEM_MESSAGE, "0010 01F6 00016D 00000001 0002 000178",
+             {.message = "m", .unusedInt = 1, .unusedShort = 2, .extraInfo = "x"});
+  expectBody(GC_SYSTEM_NOTICE, "0010 01FD 00016D 00000001 0002 000178",
+             {.message = "m", .unusedInt = 1, .unusedShort = 2, .extraInfo = "x"});
+  expectBody(GC_PING, "000F 01FB 00000007 00000009 000178",
+             {.clientTime = 7, .serverTime = 9, .extraInfo = "x"});
+  expectBody(GC_CONSUME_COST, "0019 0206 00000014 0002 00000003 00000004 00000032 000178",
+             {.consumeType = 20, .consumeParameters = {3, 4}, .cost = 50, .extraInfo = "x"});
   expectBody(GC_POP_MESSAGE,
              "002B 0208 0001 000162 000174 000131 000132 000163 00000001 00000002 00000003 000165 "
              "00000001 000178",
-             {notice}, 1, "x");
-  expectBody(GC_WEBURL_RESPONSE, "000A 020A 000175 000178", "u", "x");
-  expectBody(GC_ALERT_BOX, "0014 020B 00000004 00016D 000162 000175 000178", 4, "m", "b", "u", "x");
-  expectBody(GC_SYS_CONST, "0016 020C 0002 00000001 00000002 0001 000161 000178", {1, 2}, {"a"}, "x");
-  expectBody(GC_LOCAL_STRVERIFY, "000E 01C5 000175 0000003C 000178", "u", 60, "x");
-  expectBody(GC_GET_HELP_INFO, "0010 020F 000000A4 0001 000161 000178", 164, {"a"}, "x");
-  expectBody(GC_PLAYER_VERY_INFO, "0016 0211 00000001 00000002 00000003 000161 000162", 1, 2, 3, "a", "b");
-  expectBody(GC_THIRD_CHARGE_INFO, "0016 0214 00000001 00000002 00000003 000161 000162", 1, 2, 3, "a", "b");
-  expectBody(GC_REQUEST_TOKEN, "000A 0213 000161 000162", "a", "b");
-  expectBody(GC_AD_MESSAGE, "0011 0216 0002 00000001 00000002 000178", {1, 2}, "x");
+             {.notices = {notice}, .isPop = 1, .extraInfo = "x"});
+  expectBody(GC_WEBURL_RESPONSE, "000A 020A 000175 000178", {.url = "u", .extraInfo = "x"});
+  expectBody(GC_ALERT_BOX, "0014 020B 00000004 00016D 000162 000175 000178",
+             {.alertType = 4, .message = "m", .buttonLabel = "b", .url = "u", .extraInfo = "x"});
+  expectBody(GC_SYS_CONST, "0016 020C 0002 00000001 00000002 0001 000161 000178",
+             {.numbers = {1, 2}, .texts = {"a"}, .extraInfo = "x"});
+  expectBody(GC_LOCAL_STRVERIFY, "000E 01C5 000175 0000003C 000178",
+             {.url = "u", .time = 60, .extraInfo = "x"});
+  expectBody(GC_GET_HELP_INFO, "0010 020F 000000A4 0001 000161 000178",
+             {.id = 164, .descs = {"a"}, .extraInfo = "x"});
+  expectBody(GC_PLAYER_VERY_INFO, "0016 0211 00000001 00000002 00000003 000161 000162",
+             {.unusedInt1 = 1, .unusedInt2 = 2, .unusedInt3 = 3, .unusedText = "a", .extraInfo = "b"});
+  expectBody(GC_THIRD_CHARGE_INFO, "0016 0214 00000001 00000002 00000003 000161 000162",
+             {.unusedInt1 = 1, .unusedInt2 = 2, .unusedInt3 = 3, .unusedText = "a", .extraInfo = "b"});
+  expectBody(GC_REQUEST_TOKEN, "000A 0213 000161 000162", {.token = "a", .extraInfo = "b"});
+  expectBody(GC_AD_MESSAGE, "0011 0216 0002 00000001 00000002 000178", {.adverts = {1, 2}, .extraInfo = "x"});
   expectBody(GC_POP_MESSAGE_NEW,
              "002B 0218 0001 000162 000174 000131 000132 000163 00000001 00000002 00000003 000165 "
              "00000001 000178",
-             {notice}, 1, "x");
-  expectBody(GC_AD_MESSAGE_NEW, "0011 021A 0002 00000001 00000002 000178", {1, 2}, "x");
+             {.notices = {notice}, .isPop = 1, .extraInfo = "x"});
+  expectBody(GC_AD_MESSAGE_NEW, "0011 021A 0002 00000001 00000002 000178",
+             {.adverts = {1, 2}, .extraInfo = "x"});
   expectNoneLeft("CommonGCMessage");
 }
 
@@ -155,60 +164,86 @@ TEST_F(RepliesTest, OfThePlayerFamily) {
                           .hairImg = -1,
                           .country = 1,
                           .extraInfo = "{}"};
-  expectBody(GC_LOGIN_GET_NAME, "000A 04BB 00016E 000178", "n", "x");
-  expectBody(GC_LOGIN_FAILED, "000A 04D6 00016D 000178", "m", "x");
-  expectBody(GC_QUICKER_BIND_RESULT, "000B 04D7 01 00016D 000178", 1, "m", "x");
+  expectBody(GC_LOGIN_GET_NAME, "000A 04BB 00016E 000178", {.name = "n", .extraInfo = "x"});
+  expectBody(GC_LOGIN_FAILED, "000A 04D6 00016D 000178", {.message = "m", .extraInfo = "x"});
+  expectBody(GC_QUICKER_BIND_RESULT, "000B 04D7 01 00016D 000178",
+             {.success = 1, .message = "m", .extraInfo = "x"});
   expectBody(GC_INITROLE_TEMPLATE, "001A 04BE 0001 FE 00000005 0002 000165 03 00000004 0006 000178",
-             {{.id = -2, .hairImg = 5, .sex = 2, .extraInfo = "e"}}, 3, 4, 6, "x");
+             {.templates = {{.id = -2, .hairImg = 5, .sex = 2, .extraInfo = "e"}},
+              .unusedByte = 3,
+              .unusedInt = 4,
+              .unusedShort = 6,
+              .extraInfo = "x"});
   expectBody(GC_ROLE_LIST,
              "0035 04B7 0001 00000000000003E8 0000000100000002 0006E69BB9E6938D 0025 00000007 FFFFFFFF "
              "0001 00027B7D 00000005 000178",
-             {role}, 5, "x");
-  expectBody(GC_ROLE_LIST, "000D 04B7 0000 00000005 000178", {}, 5, "x");
-  expectBody(GC_FAILED_MSG, "000A 04C6 00016D 000178", "m", "x");
-  expectBody(GC_MAINCITY_INFO, "0007 04C0 000178", "x");
-  expectBody(GC_CREATE_ROLE_RESULT, "0008 04D9 01 000178", 1, "x");
+             {.roles = {role}, .unusedInt = 5, .extraInfo = "x"});
+  expectBody(GC_ROLE_LIST, "000D 04B7 0000 00000005 000178", {.roles = {}, .unusedInt = 5, .extraInfo = "x"});
+  expectBody(GC_FAILED_MSG, "000A 04C6 00016D 000178", {.message = "m", .extraInfo = "x"});
+  expectBody(GC_MAINCITY_INFO, "0007 04C0 000178", {.extraInfo = "x"});
+  expectBody(GC_CREATE_ROLE_RESULT, "0008 04D9 01 000178", {.success = 1, .extraInfo = "x"});
   expectBody(GC_VIP_PRIORITIES, "001F 04DB 0002 00000003 0000 01 000165 00000004 0001 000161 00 0000 000178",
-             {{.level = 3, .isOpen = 1, .extraInfo = "e"}, {.level = 4, .descriptions = {"a"}}}, "x");
-  expectBody(GC_FORBID_CHARGE_CURRENCY_TYPE, "000E 04DF 0001 0003555344 000178", {"USD"}, "x");
-  expectBody(GC_LOGIN_SUCCESS, "0007 04B3 000175", "u");
-  expectBody(GC_USER_INFO, "001A 04E2 000175 00016E 01 02 000162 000000000000003C 000178", "u", "n", 1, 2,
-             "b", Long(0, 60), "x");
+             {.vipInfos = {{.level = 3, .isOpen = 1, .extraInfo = "e"}, {.level = 4, .descriptions = {"a"}}},
+              .extraInfo = "x"});
+  expectBody(GC_FORBID_CHARGE_CURRENCY_TYPE, "000E 04DF 0001 0003555344 000178",
+             {.currencyTypes = {"USD"}, .extraInfo = "x"});
+  expectBody(GC_LOGIN_SUCCESS, "0007 04B3 000175", {.uid = "u"});
+  expectBody(GC_USER_INFO, "001A 04E2 000175 00016E 01 02 000162 000000000000003C 000178",
+             {.userId = "u",
+              .userName = "n",
+              .wallowFill = 1,
+              .infoFull = 2,
+              .birthday = "b",
+              .onlineTime = Long(0, 60),
+              .extraInfo = "x"});
   expectBody(GC_CREATE_ROLE_AUTO_RESULT,
              "0032 04E4 01 0001 00000000000003E8 0000000100000002 0006E69BB9E6938D 0025 00000007 "
              "FFFFFFFF 0001 00027B7D 000178",
-             1, {role}, "x");
-  expectBody(GC_PASSPORTID, "000A 04E6 000170 000178", "p", "x");
-  expectBody(GC_ID_VERIFICATION, "000D 04E8 000161 000162 000178", "a", "b", "x");
+             {.result = 1, .roles = {role}, .extraInfo = "x"});
+  expectBody(GC_PASSPORTID, "000A 04E6 000170 000178", {.passportId = "p", .extraInfo = "x"});
+  expectBody(GC_ID_VERIFICATION, "000D 04E8 000161 000162 000178",
+             {.unusedText1 = "a", .unusedText2 = "b", .extraInfo = "x"});
   expectNoneLeft("PlayerGCMessage");
 }
 
 TEST_F(RepliesTest, OfTheCharacterFamily) {
   expectBody(GC_CHARACTER_DETAIL_INFO,
              "0023 062D 00000000000004D2 0003E69BB9 0005 00000001 00000002 0003 000165 000178",
-             {.roleUUID = Long(0, 1234),
-              .name = "曹",
-              .level = 5,
-              .icon = 1,
-              .hairImg = 2,
-              .country = 3,
-              .extraInfo = "e"},
-             "x");
+             {.character = {.roleUUID = Long(0, 1234),
+                            .name = "曹",
+                            .level = 5,
+                            .icon = 1,
+                            .hairImg = 2,
+                            .country = 3,
+                            .extraInfo = "e"},
+              .extraInfo = "x"});
   expectBody(GC_PROPERTY_CHANGED_NUMBER,
-             "001E 0610 0001 0000000000000009 0001 0000019A FFFFFFFB 000165 000178", 1, Long(0, 9),
-             {{.key = 410, .value = -5, .extraInfo = "e"}}, "x");
+             "001E 0610 0001 0000000000000009 0001 0000019A FFFFFFFB 000165 000178",
+             {.roleType = 1,
+              .uuid = Long(0, 9),
+              .properties = {{.key = 410, .value = -5, .extraInfo = "e"}},
+              .extraInfo = "x"});
   expectBody(GC_PROPERTY_CHANGED_STRING, "001D 0611 0001 0000000000000009 0001 000001FB 00016E 000165 000178",
-             1, Long(0, 9), {{.key = 507, .value = "n", .extraInfo = "e"}}, "x");
-  expectBody(GC_OPEN_FUNC_LIST, "000D 0643 0002 000A 0583 000178", {10, 1411}, "x");
-  expectBody(GC_OPEN_NEW_FUNC_LIST, "000D 0644 0002 000A 0583 000178", {10, 1411}, "x");
-  expectBody(GC_LEVEL_UP, "0019 0645 0025 0001 00C8 00000003 000165 0004 000174 000178", 37,
-             {{.bonusType = 200, .bonusValue = 3, .extraInfo = "e"}}, 4, "t", "x");
+             {.roleType = 1,
+              .uuid = Long(0, 9),
+              .properties = {{.key = 507, .value = "n", .extraInfo = "e"}},
+              .extraInfo = "x"});
+  expectBody(GC_OPEN_FUNC_LIST, "000D 0643 0002 000A 0583 000178", {.ids = {10, 1411}, .extraInfo = "x"});
+  expectBody(GC_OPEN_NEW_FUNC_LIST, "000D 0644 0002 000A 0583 000178", {.ids = {10, 1411}, .extraInfo = "x"});
+  expectBody(GC_LEVEL_UP, "0019 0645 0025 0001 00C8 00000003 000165 0004 000174 000178",
+             {.level = 37,
+              .bonus = {{.bonusType = 200, .bonusValue = 3, .extraInfo = "e"}},
+              .unusedShort = 4,
+              .unusedText = "t",
+              .extraInfo = "x"});
   expectBody(GC_CONDITION_CHAR_FUNC_STATES, "0014 0646 0001 00000036 00000001 000165 000178",
-             {{.funcId = 54, .state = 1, .extraInfo = "e"}}, "x");
-  expectBody(GC_CLOSE_FUNC_LIST, "000D 0647 0002 000A 0583 000178", {10, 1411}, "x");
-  expectBody(GC_FUNC_INTENTION_EXTRA_INFO, "0013 0648 000001FE 00000002 00000003 000178", 510, 2, 3, "x");
-  expectBody(GC_LOGIN_BUILDINGS_STATES, "0017 064A 0001 00000001 00000002 000174 000165 000178",
-             {{.buildingId = 1, .state = 2, .title = "t", .extraInfo = "e"}}, "x");
+             {.states = {{.funcId = 54, .state = 1, .extraInfo = "e"}}, .extraInfo = "x"});
+  expectBody(GC_CLOSE_FUNC_LIST, "000D 0647 0002 000A 0583 000178", {.ids = {10, 1411}, .extraInfo = "x"});
+  expectBody(GC_FUNC_INTENTION_EXTRA_INFO, "0013 0648 000001FE 00000002 00000003 000178",
+             {.funcIndex = 510, .intentionID = 2, .intentionType = 3, .extraInfo = "x"});
+  expectBody(
+      GC_LOGIN_BUILDINGS_STATES, "0017 064A 0001 00000001 00000002 000174 000165 000178",
+      {.buildings = {{.buildingId = 1, .state = 2, .title = "t", .extraInfo = "e"}}, .extraInfo = "x"});
   // Travels inside the items of other families.
   const Text bytes = hex("00016E FFFF 000176 000165");
   ByteReader reader(bytesOf(bytes));
@@ -252,13 +287,14 @@ TEST_F(RepliesTest, OfTheSceneFamily) {
                                     .finished = 4,
                                     .raids = {raid},
                                     .extraInfo = "own"};
-  expectBody(GC_ENTER_GAME, "0007 04C4 000178", "x");
-  expectBody(GC_CALL_REINFORCE, "0011 0A36 000161 000162 00000003 000178", "a", "b", 3, "x");
+  expectBody(GC_ENTER_GAME, "0007 04C4 000178", {.extraInfo = "x"});
+  expectBody(GC_CALL_REINFORCE, "0011 0A36 000161 000162 00000003 000178",
+             {.unusedText1 = "a", .unusedText2 = "b", .unusedInt = 3, .extraInfo = "x"});
   expectBody(GC_RAID_CHAPTER_INFO,
              "0066 0A34 01 000161 00000001 00000002 000162 00000003 00000004 00000005 000163 00000006 "
              "000164 02 00000007 03 00000008 04 0001 000172 0000000B 0000000C 01 02 0014 0000000D "
              "0000000E 0003 FFF1 0010 0002 00000011 0032 000165 00036F776E 000178",
-             chapter, "x");
+             {.chapterInfo = chapter, .extraInfo = "x"});
   expectNoneLeft("SceneGCMessage");
 }
 
@@ -266,13 +302,28 @@ TEST_F(RepliesTest, OfTheHomeCity) {
   expectBody(GC_UPDATE_EVENT_INFO,
              "002E 21E8 05 02 00000007 0032 000161 0064 0001 00000009 000162 0003 00000004 00000005 00000006 "
              "000163 000178",
-             5, 2, 7, 50, "a", 100, {{9, "b", 3, 4, 5, 6, "c"}}, "x");
+             {.politicsMaxAmount = 5,
+              .politicsAmount = 2,
+              .backgroundIcon = 7,
+              .loyalty = 50,
+              .name = "a",
+              .maxLoyalty = 100,
+              .events = {{9, "b", 3, 4, 5, 6, "c"}},
+              .extraInfo = "x"});
   expectBody(GC_SHOW_PALACE,
-             "0026 19D6 00000001 01 02 000161 0001 03 000162 000163 0001 00000004 00000005 0000 0000 0000", 1,
-             1, 2, "a", {{3, "b", "c", {{4, 5, ""}}, ""}}, "");
+             "0026 19D6 00000001 01 02 000161 0001 03 000162 000163 0001 00000004 00000005 0000 0000 0000",
+             {.palaceId = 1,
+              .attack = 1,
+              .apply = 2,
+              .palaceName = "a",
+              .palaces = {{3, "b", "c", {{4, 5, ""}}, ""}}});
   expectBody(GC_INCOME_MODE_LIST,
              "0022 15C6 0001 0002 0078 0002 00000005 00000006 0000 0014 0002 0003 0000003C 0000",
-             {{2, 120, {5, 6}, ""}}, 20, 2, 3, 60, "");
+             {.modes = {{2, 120, {5, 6}, ""}},
+              .areaType = 20,
+              .incomeMode = 2,
+              .timeMode = 3,
+              .incomeModeLeftTime = 60});
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/model/activity_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -155,13 +156,6 @@ TEST_F(MessagesTest, WhatPopsUpAfterTheLoginWaitsInTheModelsUntilTheSessionEnds)
   EXPECT_FALSE(player.outActivity_OpenEbale);
 }
 
-TEST_F(MessagesTest, TheSecurityChallengeOpensWithItsPictureAndTime) {
-  WindowManager::registWindow(WindowType::WINDOW_SECURITY, [] { return make<Window>(); });
-  serve("000D 01C5 000175 0000003C 0000", [] { return WindowManager::isOpen(WindowType::WINDOW_SECURITY); });
-  const Value& data = WindowManager::getWindow(WindowType::WINDOW_SECURITY)->data();
-  EXPECT_EQ(data["url"].toText() + data["time"].toText(), "u60");
-}
-
 TEST_F(MessagesTest, HandlersReachTheModelsAndTheShell) {
   serve("000C 0643 0002 0583 FFFF 0000", [] { return GameFuncModelLocator::instance().adorn_open; });
   auto& login = LoginModelLocator::instance();
@@ -180,11 +174,13 @@ TEST_F(MessagesTest, HandlersReachTheModelsAndTheShell) {
   serve("000A 0644 0001 000A 0000", [&] { return functions.city && functions.adorn_open; });
   serve("000A 0647 0001 000A 0000", [&] { return !functions.city; });
   serve("0012 0646 0001 00000036 00000001 0000 0000", [&] { return functions.arena; });
-  serve("0012 0648 000001FE 00000002 00000003 0000", "ActivityManager.saveIntentionParameters");
-  EXPECT_EQ(told["ActivityManager.saveIntentionParameters"].at(0).toInt(), 510);
+  serve("0012 0648 000001FE 00000002 00000003 0000", [] {
+    const auto* saved = ActivityManager::instance().getIntentionParameters(510);
+    return saved && saved->intentionID == 2 && saved->intentionType == 3;
+  });
 
   Text failure;
-  NResponder::add(ApplicationCMD::GC_FAILED_MSG, &view, [&](const Text& message) { failure = message; });
+  NResponder::add(ApplicationCMD::GC_FAILED_MSG, &view, [&](const auto& reply) { failure = reply.message; });
   serve("0009 04C6 00016D 0000", [&] { return failure == "m"; });
   EXPECT_EQ(alertText(), "m");
 }

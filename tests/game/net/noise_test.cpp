@@ -162,7 +162,7 @@ class Madman : public Owner {
   void expectGoodFrameHandled() {
     const std::pair ping(++pings_, 0x600D);
     ByteBuffer body;
-    CommonGCMessage::GC_PING.encode(body, ping.first, ping.second, "");
+    CommonGCMessage::GC_PING.encode(body, {.clientTime = ping.first, .serverTime = ping.second});
     server_.send(frameOf(CommonGCMessage::GC_PING.id, Text(textOf(body))));
     ASSERT_TRUE(pumpUntil([&] { return heard_ == ping; }, 60'000));
   }

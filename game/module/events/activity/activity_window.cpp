@@ -15,7 +15,6 @@ constexpr Rect TEXT{42, 38, 420, 120};
 class ActivityWindow final : public TextureWindow {
  protected:
   void initialize() override {
-    TextureWindow::initialize();
     viewPort = Rect{0, 0, 510, 240};
     addImage({0, 17, 505, 206}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
     auto* scroller = put(TEXT, make<ScrollContainer>());
@@ -28,7 +27,6 @@ class ActivityWindow final : public TextureWindow {
     addPictureButton({462, 4, 44, 44}, "close", &ActivityWindow::close);
   }
   void onOpen() override {
-    TextureWindow::onOpen();
     const WorldModelLocator& world = WorldModelLocator::getInstance();
     label_->setText(world.activityMsg);
     label_->setY(std::max(0.f, std::floor((TEXT.height - label_->Aheight()) / 2)));

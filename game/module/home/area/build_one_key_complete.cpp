@@ -18,33 +18,25 @@ namespace {
 // The eight buildings of an area, with what can be done for all of them: five windows, one for each area.
 class BuildOneKeyComplete final : public TabWindow {
  public:
-  BuildOneKeyComplete() : TabWindow({}, 10001) {}
+  BuildOneKeyComplete() : TabWindow({.textureID = 10001}) {}
 
  protected:
   void initialize() override {
-    TabWindow::initialize();
     area_ = windowID - WindowType::WINDOW_BUILDING_1 + 1;
     addSummary();
     addBuildings();
     addActions();
-    NResponder::add(ApplicationCMD::GC_INCOME_MODE_LIST, this, &BuildOneKeyComplete::showMode);
+    asks([this] { AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(wireArea()); },
+         ApplicationCMD::GC_INCOME_MODE_LIST, &BuildOneKeyComplete::showMode);
+    asks([this] { AreaCGMessage::CG_ENTER_AREA(wireArea()); }, ApplicationCMD::GC_AREA_BUILDING_LIST,
+         &BuildOneKeyComplete::fill);
+    hears(ApplicationCMD::GC_BUILDING_INFO_UPDATE, &BuildOneKeyComplete::update);
     auto& main = MainModelLocator::instance();
     main.bind(main.autoLeft, this, &BuildOneKeyComplete::showQueue);
   }
 
-  void onOpen() override {
-    TabWindow::onOpen();
-    player().curBuildType = area_;
-    NResponder::add(ApplicationCMD::GC_BUILDING_INFO_UPDATE, this, &BuildOneKeyComplete::update);
-    NResponder::add(ApplicationCMD::GC_AREA_BUILDING_LIST, this, &BuildOneKeyComplete::fill);
-    AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(wireArea());
-    AreaCGMessage::CG_ENTER_AREA(wireArea());
-  }
-
+  void onOpen() override { player().curBuildType = area_; }
   void onClose() override {
-    TabWindow::onClose();
-    NResponder::remove(ApplicationCMD::GC_AREA_BUILDING_LIST, this, &BuildOneKeyComplete::fill);
-    NResponder::remove(ApplicationCMD::GC_BUILDING_INFO_UPDATE, this, &BuildOneKeyComplete::update);
     for (BuildOneKeyItem* slot : slots_) slot->reset();
   }
 
@@ -108,10 +100,10 @@ class BuildOneKeyComplete final : public TabWindow {
     output_->setText(CityType::getAreaOpt(area_));
     store_->setText(CityType::getStoreOpt(area_));
   }
-  void showMode(const List<IncomeModeInfoData>&, i16 areaType, i16 incomeMode) {
-    if (areaType != area_) return;
-    mode_->setText("(" + IncomeType::getIncomeName(incomeMode) + ")");
-    mode_->setColor(IncomeType::getIncomeColor(incomeMode));
+  void showMode(const Of<ApplicationCMD::GC_INCOME_MODE_LIST>& income) {
+    if (income.areaType != area_) return;
+    mode_->setText("(" + IncomeType::getIncomeName(income.incomeMode) + ")");
+    mode_->setColor(IncomeType::getIncomeColor(income.incomeMode));
   }
   void showQueue(i32 left) {
     queue_->setText(tr("XianGong.duilieIng") + std::to_string(left));
@@ -119,14 +111,15 @@ class BuildOneKeyComplete final : public TabWindow {
     status_->setVisible(left > 0);
   }
 
-  void fill(i16 areaType, i32, i16, i16, i16, i32, const List<BuildingInfoData>& buildings) {
-    if (areaType != player().curBuildType) return;
+  void fill(const Of<ApplicationCMD::GC_AREA_BUILDING_LIST>& area) {
+    if (area.areaType != player().curBuildType) return;
     showYield();
     for (std::size_t i = 0; i < slots_.size(); ++i)
-      slots_[i]->setData(i < buildings.size() ? &buildings[i] : nullptr);
+      slots_[i]->setData(i < area.buildings.size() ? &area.buildings[i] : nullptr);
   }
   // A list that begins with another area is meant for another window, whatever follows.
-  void update(const List<BuildingUpdateInfoData>& changes) {
+  void update(const Of<ApplicationCMD::GC_BUILDING_INFO_UPDATE>& reply) {
+    const List<BuildingUpdateInfoData>& changes = reply.updateInfo;
     if (changes.empty() || changes.front().areaType != player().curBuildType) return;
     for (const BuildingUpdateInfoData& change : changes) {
       if (change.areaType != area_ || change.index < 0 || change.index >= 8) continue;
@@ -138,7 +131,7 @@ class BuildOneKeyComplete final : public TabWindow {
 
   void chooseMode() {
     AreaCGMessage::CG_REQUEST_INCOME_MODE_LIST(wireArea());
-    WindowManager::showWindow(WindowType::WINDOW_IN_COME, {}, false);
+    WindowManager::showWindow(WindowType::WINDOW_IN_COME, Shown::OnTop);
   }
   void strike() {
     if (player().freeGoldHummerAmount > 0)

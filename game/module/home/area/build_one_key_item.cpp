@@ -36,7 +36,7 @@ BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(v
   work_->addImage({0, 0, 20, 20}, "zm_kuang_time");
   left_ = work_->addCountdown(NEXT, {ClockType::CLOCK_BUILDING_UPGRADE_TIME, areaType * 10 + index},
                               {.size = 17});
-  button_ = addStateButton({35, 150, 122, 38}, ACTIONS, [this] { act(); });
+  button_ = addStateButton({50, 155, 122, 38}, ACTIONS, [this] { act(); });
   reset();
   auto& player = PlayerModelLocator::instance();
   for (const double* stock : {&player.silver, &player.wood})

@@ -34,7 +34,7 @@ IncomeModes::IncomeModes(Parts* view, const IncomeLook& look) : Group(view), loo
   left_ = addRow({TIMES, FOOT + 4}, {.gap = 8, .align = Align::Center, .hidden = true});
   left_->addImage(NEXT, "zm_kuang_time");
   countdown_ = left_->addCountdown(NEXT, look.clock, {}, [this] { left_->setVisible(false); });
-  addButton({154, FOOT + 56}, "common.confirm", [this] { confirm(); });
+  addButton({146, FOOT + 54}, "common.confirm", [this] { confirm(); });
 }
 
 void IncomeModes::stop() { countdown_->stop(); }

@@ -31,16 +31,12 @@ class OfficialSalaryItem final : public RowOf<OfficialSalariesInfoMsgData> {
 // What the court pays each grade of its officials. Opens from the palace, whose textures it draws with.
 class OfficialSalaryWindow final : public Dialog {
  public:
-  OfficialSalaryWindow() : Dialog(tr("PalaceScreen.btnSalary"), 800, 500) {}
+  OfficialSalaryWindow() : DialogFlat({.title = "PalaceScreen.btnSalary", .width = 800, .height = 500}) {}
 
-  void setData(Value data) override {
-    Dialog::setData(std::move(data));
-    if (auto* grades = this->data().as<List<OfficialSalariesInfoMsgData>>()) list_->setItems(*grades);
-  }
+  void fill(const Of<ApplicationCMD::GC_OFFICIAL_SALARIES_PANEL>& panel) { list_->setItems(panel.salaries); }
 
  protected:
   void initialize() override {
-    Dialog::initialize();
     auto* head = addRow({20, 58}, {.gap = 10, .align = Align::Center});
     head->addImage({0, 0, 40, 40}, CapitalType::getIcon(CapitalType::OFFICIAL_SILVER));
     head->addLabel(NEXT, "PalaceScreen.officalSilver", {.color = Ink::AMOUNT});
@@ -51,7 +47,8 @@ class OfficialSalaryWindow final : public Dialog {
  private:
   GList* list_;
 };
-const ViewClass<OfficialSalaryWindow> officialSalaryWindow{"OfficialSalaryWindow"};
+const ViewClass<OfficialSalaryWindow> officialSalaryWindow{
+    "OfficialSalaryWindow", opensOn(ApplicationCMD::GC_OFFICIAL_SALARIES_PANEL, &OfficialSalaryWindow::fill)};
 
 }  // namespace
 }  // namespace game

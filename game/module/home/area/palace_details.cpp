@@ -1,11 +1,11 @@
 #include "game/module/home/area/palace_details.h"
 
 #include "engine/controls/scroll_text.h"
-#include "game/base/pending.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/official.h"
+#include "game/service/battle_manager.h"
 
 namespace game {
 namespace {
@@ -14,7 +14,7 @@ constexpr StateLook APPLY[] = {{1, "PalaceScreen.btnApply"}, {2, "PalaceScreen.b
 
 }  // namespace
 
-void attackPost(i32 palaceId) { pending("BattleManager.requestOfficialBattleInfo", {palaceId}); }
+void attackPost(i32 palaceId) { BattleManager::requestOfficialBattleInfo(palaceId); }
 
 void applyForPost(i32 palaceId, i32 applyState) {
   if (applyState == 1)
@@ -35,11 +35,11 @@ PalaceDetails::PalaceDetails(Parts* view) : Group(view) {
   privileges_->label()->editTextRendererProperties().isHTML = true;
   addImage({3, 208, SIZE - 6, 32}, "tip_bar");
   deputy_ = addPair({0, 214, SIZE}, {}, {}, {.align = Align::Center, .size = 18, .titleColor = Ink::BODY});
-  battle_ = addButton({6, 243, 140, 48}, "PalaceScreen.btnBattle",
+  battle_ = addButton({12, 243, 140, 48}, "PalaceScreen.btnBattle",
                       [this] { attackPost(curPalaceId_), done(); }, {.style = Looks::SECOND_BUTTON});
-  apply_ = addStateButton({142, 243, 140, 48}, APPLY,
+  apply_ = addStateButton({148, 243, 140, 48}, APPLY,
                           [this] { applyForPost(curPalaceId_, apply_->state()), done(); });
-  goOfficial_ = addButton({142, 243, 140, 48}, "PalaceScreen.btnGoOfficial",
+  goOfficial_ = addButton({148, 243, 140, 48}, "PalaceScreen.btnGoOfficial",
                           [] { WindowManager::showWindow(WindowType::WINDOW_OFFICIAL); });
 }
 

@@ -42,10 +42,9 @@ Point stagePoint(const Touch& touch) {
 
 }  // namespace
 
-PalaceScreenNew::PalaceScreenNew() : Screen(ResourcePath::getTextureDictionary("palace"), 41) {}
+PalaceScreenNew::PalaceScreenNew() : Screen({.textures = "palace", .textureID = 41}) {}
 
 void PalaceScreenNew::initialize() {
-  Screen::initialize();
   setBackGround(ResourcePath::getBackgrounds("palaceBg"));
   addPosts();
   addHead();
@@ -56,8 +55,9 @@ void PalaceScreenNew::initialize() {
   details_ = put({}, make<PalaceDetails>(this));
   details_->done.add(this, &PalaceScreenNew::hideDetails);
 
-  NResponder::add(ApplicationCMD::GC_ENTER_PALACES_NEW, this, &PalaceScreenNew::updatePalaceListNew);
-  NResponder::add(ApplicationCMD::GC_SHOW_OFFICIAL, this, &PalaceScreenNew::updateShowOffice);
+  asks(OfficialCGMessage::CG_ENTER_PALACES_NEW, ApplicationCMD::GC_ENTER_PALACES_NEW,
+       &PalaceScreenNew::updatePalaceListNew);
+  hears(ApplicationCMD::GC_SHOW_OFFICIAL, &PalaceScreenNew::updateShowOffice);
   NResponder::add(ApplicationCMD::PALACE_BUILDING_TOCENTER, this, &PalaceScreenNew::buildtoCenter);
 }
 
@@ -74,7 +74,7 @@ void PalaceScreenNew::addPosts() {
       item->addEventListener(TOUCH, this, [this, item](TouchEvent& event) { touchHandler(item, event); });
       officialArr_.push_back(item);
     }
-  salary_ = officialArr_[0]->addButton({70, 338, 160, 46}, "PalaceScreen.btnSalary",
+  salary_ = officialArr_[0]->addButton({66, 339, 160, 46}, "PalaceScreen.btnSalary",
                                        OfficialCGMessage::CG_OFFICIAL_SALARIES_PANEL);
 }
 
@@ -125,16 +125,14 @@ void PalaceScreenNew::addHead() {
 }
 
 void PalaceScreenNew::onOpen() {
-  Screen::onOpen();
   hideDetails();
   scroller_->setVerticalScrollPosition(0);
-  OfficialCGMessage::CG_ENTER_PALACES_NEW();
+
   NResponder::dispatch(ApplicationCMD::MAINCITY_AREA_SWITCH, true);
   SoundModelLocator::instance().playMusic(SoundType::MUSIC_CITY);
 }
 
 void PalaceScreenNew::onResize() {
-  Screen::onResize();
   if (!scroller_) return;
   float height = StageManager::height();
   if (isWeb()) {
@@ -152,17 +150,16 @@ void PalaceScreenNew::onResize() {
   ResizeManager::refresh(head_);
 }
 
-void PalaceScreenNew::updatePalaceListNew(const List<PalaceCityNewInfoMsgData>& palaces) {
+void PalaceScreenNew::updatePalaceListNew(const Of<ApplicationCMD::GC_ENTER_PALACES_NEW>& court) {
   hideDetails();
   for (std::size_t i = 0; i < officialArr_.size(); ++i)
-    officialArr_[i]->setData(i < palaces.size() ? &palaces[i] : nullptr);
+    officialArr_[i]->setData(i < court.posts.size() ? &court.posts[i] : nullptr);
 }
 
-void PalaceScreenNew::updateShowOffice(i32 palaceId, i8 attack, i8 apply, const List<Text>& authority,
-                                       const Text& deputyOfficialName) {
+void PalaceScreenNew::updateShowOffice(const Of<ApplicationCMD::GC_SHOW_OFFICIAL>& post) {
   backdrop_->setVisible(true);  // the player may have tapped it away while he waited; it closes the panel
-  details_->show(palaceId, attack, apply, authority, deputyOfficialName, touchOfficialName_,
-                 curPlayerPosition_);
+  details_->show(post.palaceId, post.attack, post.apply, post.authority, post.deputyOfficialName,
+                 touchOfficialName_, curPlayerPosition_);
 }
 
 // A touch that moves becomes a scroll and opens nothing, also when it comes back.

@@ -25,9 +25,8 @@ class PalaceScreenNew final : public Screen {
   void addHead();
   template <class F>
   Menu* addMenu(const Text& menuName, Words caption, F onTap);
-  void updatePalaceListNew(const List<PalaceCityNewInfoMsgData>& palaces);
-  void updateShowOffice(i32 palaceId, i8 attack, i8 apply, const List<Text>& authority,
-                        const Text& deputyOfficialName);
+  void updatePalaceListNew(const Of<ApplicationCMD::GC_ENTER_PALACES_NEW>& court);
+  void updateShowOffice(const Of<ApplicationCMD::GC_SHOW_OFFICIAL>& post);
   void touchHandler(PalacesItemNew* item, TouchEvent& event);
   void showDetails(const PalacesItemNew& item, float touchY);
   void hideDetails();

@@ -17,26 +17,22 @@ constexpr IncomeLook LOOK{.clock = ClockType::CLOCK_IN_COME_MODE_TIME,
 // Over the window of an area: how hard it works. It shows the list that came last, of whatever area.
 class PanelInComeMode final : public DialogFlat {
  public:
-  PanelInComeMode() : DialogFlat({}, 522, 430) {}
+  PanelInComeMode() : DialogFlat({.width = 522, .height = 430}) {}
 
  protected:
   void initialize() override {
-    DialogFlat::initialize();
     running_ = addPair({36, 70, 450}, "AreaCity.currentMode");
     modes_ = put({36, 116}, make<IncomeModes>(this, LOOK));
     modes_->bought.add(this, &PanelInComeMode::onBought);
-    NResponder::add(ApplicationCMD::GC_INCOME_MODE_LIST, this, &PanelInComeMode::fill);
+    hears(ApplicationCMD::GC_INCOME_MODE_LIST, &PanelInComeMode::fill);
   }
-  void onClose() override {
-    DialogFlat::onClose();
-    modes_->stop();
-  }
+  void onClose() override { modes_->stop(); }
 
  private:
-  void fill(const List<IncomeModeInfoData>& modes, i16 areaType, i16 incomeMode, i16, i32 leftTime) {
-    modes_->show(modes, areaType, incomeMode, leftTime);
-    running_->setContentColor(IncomeType::getIncomeColor(incomeMode));
-    running_->setText(IncomeType::getIncomeName(incomeMode));
+  void fill(const Of<ApplicationCMD::GC_INCOME_MODE_LIST>& income) {
+    modes_->show(income.modes, income.areaType, income.incomeMode, income.incomeModeLeftTime);
+    running_->setContentColor(IncomeType::getIncomeColor(income.incomeMode));
+    running_->setText(IncomeType::getIncomeName(income.incomeMode));
   }
   void onBought() {
     hide();

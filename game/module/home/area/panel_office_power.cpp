@@ -18,11 +18,11 @@ class ApplyItem final : public RowOf<ApplyInfoData> {
     setSize(WIDTH, ROW);
     addRule(*this);
     // The next list tells what has become of it.
-    addButton({209, 8, 104, 44}, "AreaCity.agree", [this] {
+    addButton({233, 10, 104, 44}, "AreaCity.agree", [this] {
       OfficialCGMessage::CG_AGREE_APPLY(item()->uuid), OfficialCGMessage::CG_APPLY_LIST();
     });
     addButton(
-        {309, 8, 104, 44}, "AreaCity.refuse",
+        {333, 10, 104, 44}, "AreaCity.refuse",
         [this] { OfficialCGMessage::CG_REFUSE_APPLY(item()->uuid), OfficialCGMessage::CG_APPLY_LIST(); },
         {.style = Looks::SECOND_BUTTON});
   }
@@ -42,7 +42,7 @@ class ManagerItem final : public RowOf<OfficialData> {
   ManagerItem() {
     setSize(WIDTH, ROW);
     addRule(*this);
-    addButton({274, 8, 130, 44}, "AreaCity.dismiss", [this] { ask(); }, {.style = Looks::SECOND_BUTTON});
+    addButton({285, 10, 130, 44}, "AreaCity.dismiss", [this] { ask(); }, {.style = Looks::SECOND_BUTTON});
   }
 
  protected:
@@ -64,22 +64,19 @@ class ManagerItem final : public RowOf<OfficialData> {
 // What the holder of a post decides: who joins him, and who has to go.
 class PanelOfficePower final : public DialogFlat {
  public:
-  PanelOfficePower() : DialogFlat(tr("AreaCity.officialPower"), 460, 476) {}
+  PanelOfficePower() : DialogFlat({.title = "AreaCity.officialPower", .width = 460, .height = 476}) {}
 
-  void setData(Value data) override {
-    DialogFlat::setData(std::move(data));
-    if (this->data().isNone()) return;
-    const bool isApplications = this->data()["type"].toText() == "GC_APPLY_LIST";
-    applications_.page->setVisible(isApplications), applications_.tab->setSelected(isApplications);
-    officials_.page->setVisible(!isApplications), officials_.tab->setSelected(!isApplications);
-    if (auto* list = this->data()["applyInfos"].as<List<ApplyInfoData>>())
-      applications_.list->setItems(*list);
-    if (auto* list = this->data()["officialInfos"].as<List<OfficialData>>()) officials_.list->setItems(*list);
+  void showApplications(const Of<ApplicationCMD::GC_APPLY_LIST>& reply) {
+    turnTo(applications_);
+    applications_.list->setItems(reply.applyInfos);
+  }
+  void showOfficials(const Of<ApplicationCMD::GC_OFFICIAL_LIST>& reply) {
+    turnTo(officials_);
+    officials_.list->setItems(reply.officialInfos);
   }
 
  protected:
   void initialize() override {
-    DialogFlat::initialize();
     // The page and the tab that is lit change with the answer.
     applications_.tab = addTab(20, "AreaCity.apply", OfficialCGMessage::CG_APPLY_LIST);
     officials_.tab = addTab(186, "AreaCity.manage", OfficialCGMessage::CG_OFFICIAL_LIST);
@@ -90,10 +87,7 @@ class PanelOfficePower final : public DialogFlat {
     officials_ = addPage<ManagerItem>(
         officials_.tab,
         {{"AreaCity.level", LEVEL}, {"AreaCity.member", NAME}, {"AreaCity.action", {285, 0, 130, ROW}}});
-  }
-  void onOpen() override {
-    DialogFlat::onOpen();
-    OfficialCGMessage::CG_APPLY_LIST();
+    asks(OfficialCGMessage::CG_APPLY_LIST);
   }
 
  private:
@@ -118,9 +112,17 @@ class PanelOfficePower final : public DialogFlat {
                      {.style = Looks::CAPTION, .align = Align::Center});
     return {tab, page, page->addList<Row>({0, 36, WIDTH, 320}, {.selectable = false})};
   }
+  void turnTo(const Page& shown) {
+    for (const Page* each : {&applications_, &officials_}) {
+      each->page->setVisible(each == &shown);
+      each->tab->setSelected(each == &shown);
+    }
+  }
   Page applications_, officials_;
 };
-const ViewClass<PanelOfficePower> panelOfficePower{"PanelOfficePower"};
+const ViewClass<PanelOfficePower> panelOfficePower{
+    "PanelOfficePower", opensOn(ApplicationCMD::GC_APPLY_LIST, &PanelOfficePower::showApplications),
+    opensOn(ApplicationCMD::GC_OFFICIAL_LIST, &PanelOfficePower::showOfficials)};
 
 }  // namespace
 }  // namespace game

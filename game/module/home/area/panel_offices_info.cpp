@@ -44,46 +44,44 @@ struct OfficeLines {
 // A post with its three offices.
 class PanelOfficesInfo final : public Dialog {
  public:
-  PanelOfficesInfo() : Dialog(tr("AreaCity.officialInfo"), 460, 556) {}
+  PanelOfficesInfo() : DialogFlat({.title = "AreaCity.officialInfo", .width = 460, .height = 556}) {}
 
-  void setData(Value data) override {
-    Dialog::setData(std::move(data));
-    const auto* offices = this->data()["palaces"].as<List<OfficialInfoData>>();
-    if (!offices) return;
+  void fill(const Of<ApplicationCMD::GC_SHOW_PALACE>& post) {
+    palaceId_ = post.palaceId;
     const auto office = [&](std::size_t index) {
-      return index < offices->size() ? &(*offices)[index] : nullptr;
+      return index < post.palaces.size() ? &post.palaces[index] : nullptr;
     };
-    building_->setText(this->data()["palaceName"].toText());
+    building_->setText(post.palaceName);
     chief_->show(office(0));
     aide_->show(office(1));
     const OfficialInfoData* second = office(2);
     second_->setTitle(second ? second->officialName : Text());
     second_->setText(second ? second->playerName : Text());
-    attack_->setState(this->data()["attack"].toInt());
-    apply_->setState(this->data()["apply"].toInt());
+    attack_->setState(post.attack);
+    apply_->setState(post.apply);
   }
 
  protected:
   void initialize() override {
-    Dialog::initialize();
     auto* lines = addColumn({40, 68}, {.gap = 12});
     building_ = lines->addPair(NEXT, "AreaCity.labelOfficialBuilding", {}, {.size = 24});
     chief_.emplace(*lines);
     lines->addImage({0, 0, 380, 8}, "dialog_line");
     aide_.emplace(*lines);
     second_ = lines->addPair(NEXT, {}, {}, {.titleColor = Ink::TITLE});
-    attack_ = addStateButton({54, 486}, ATTACK, [this] { attackPost(palaceId()), hide(); });
-    apply_ = addStateButton({254, 486}, APPLY, [this] { applyForPost(palaceId(), apply_->state()), hide(); },
+    attack_ = addStateButton({46, 484}, ATTACK, [this] { attackPost(palaceId_), hide(); });
+    apply_ = addStateButton({246, 484}, APPLY, [this] { applyForPost(palaceId_, apply_->state()), hide(); },
                             {.style = Looks::SECOND_BUTTON});
   }
 
  private:
-  i32 palaceId() const { return data()["palaceId"].toInt(); }
+  i32 palaceId_ = 0;
   SimpleLabel *building_, *second_;
   std::optional<OfficeLines> chief_, aide_;
   StateButton *attack_, *apply_;
 };
-const ViewClass<PanelOfficesInfo> panelOfficesInfo{"PanelOfficesInfo"};
+const ViewClass<PanelOfficesInfo> panelOfficesInfo{
+    "PanelOfficesInfo", opensOn(ApplicationCMD::GC_SHOW_PALACE, &PanelOfficesInfo::fill)};
 
 }  // namespace
 }  // namespace game

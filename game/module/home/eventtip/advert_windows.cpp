@@ -5,7 +5,9 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/texture_window.h"
 #include "game/model/login_model_locator.h"
+#include "game/module/home/eventtip/openings.h"
 #include "game/resource/resource_path.h"
+#include "game/service/openings.h"
 #include "game/service/quest_manager.h"
 
 namespace game {
@@ -15,20 +17,20 @@ namespace {
 class AdvertTipWindow final : public TextureWindow {
  protected:
   void initialize() override {
-    TextureWindow::initialize();
     img = addIcon({});
     close_ = addPictureButton({}, "eventtip_close", &AdvertTipWindow::closeCurrent);
+    takes(ADVERTS_IN_TURN, [this](bool isInTurn) { isInTurn_ = isInTurn; });
     onResize();
   }
   void onOpen() override {
-    TextureWindow::onOpen();
     const Value& adverts = LoginModelLocator::instance().dataAdvertisement;
     if (!adverts.isNone()) dataAd = {adverts.items().rbegin(), adverts.items().rend()};
     if (!dataAd.empty()) showNext();
   }
   void onResize() override {
     constexpr Point DRAWN{1024, 373};  // in a browser they keep that size
-    const float width = GameConfig::platform == 1 ? DRAWN.x : StageManager::width();
+    const float widest = std::min(StageManager::width(), StageManager::height() * DRAWN.x / DRAWN.y);
+    const float width = GameConfig::platform == 1 ? DRAWN.x : widest;
     const float height = width * DRAWN.y / DRAWN.x;
     viewPort = Rect{0, 0, width, height};
     img->setSize(width, height);
@@ -47,39 +49,36 @@ class AdvertTipWindow final : public TextureWindow {
     if (!dataAd.empty()) return showNext();
     hide();
     LoginModelLocator::instance().dataAdvertisement = {};
-    if (data()["auto"].toBool()) QuestManager::instance().executeTutorial();
+    if (isInTurn_) QuestManager::instance().executeTutorial();
   }
 
   GIcon* img = nullptr;
   GButton* close_ = nullptr;
   List<Value> dataAd;  // the next one last
   Text curImg;
+  bool isInTurn_ = false;
 };
 
 // One page of the carousel, with the way to what it advertises.
 class AdvertTip2Window final : public TextureWindow {
  protected:
   void initialize() override {
-    TextureWindow::initialize();
     viewPort = Rect{0, 0, 1280, 720};
     img = addIcon({0, 0, 1280, 720});
     openButton = addButton({561, 640, 157, 48}, "CarouselAds.type10003", [this] {
       if (wId != -1) WindowManager::showWindow(wId);
     });
     closeButton = addPictureButton({1190, 21}, "dialog_closeBtnHD", CLOSES);
+    takes(CAROUSEL_AD, &AdvertTip2Window::fill);
   }
-  void setData(Value data) override {
-    TextureWindow::setData(data);
-    const Value& advert = data["carouselAds"];
-    if (Text name = advert["infoUrl"].toText(); !name.empty()) {
-      img->setSource(ResourcePath::getAdverttip(name));
-      openButton->setLabel(tr(Words::key("CarouselAds.type" + name)));
+  void fill(const CarouselAd& advert) {
+    if (!advert.infoUrl.empty()) {
+      img->setSource(ResourcePath::getAdverttip(advert.infoUrl));
+      openButton->setLabel(tr(Words::key("CarouselAds.type" + advert.infoUrl)));
     }
-    if (!advert["closeBtnX"].toText().empty())
-      closeButton->setX(static_cast<float>(advert["closeBtnX"].toInt()));
-    if (!advert["closeBtnY"].toText().empty())
-      closeButton->setY(static_cast<float>(advert["closeBtnY"].toInt()));
-    wId = advert["windowID"].toText().empty() ? -1 : advert["windowID"].toInt();
+    if (advert.closeBtnX) closeButton->setX(static_cast<float>(*advert.closeBtnX));
+    if (advert.closeBtnY) closeButton->setY(static_cast<float>(*advert.closeBtnY));
+    wId = advert.windowID.value_or(-1);
     openButton->setVisible(wId != -1);
   }
 

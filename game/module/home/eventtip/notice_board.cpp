@@ -3,8 +3,10 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
 #include "game/model/login_model_locator.h"
+#include "game/module/home/eventtip/openings.h"
 #include "game/net/message/common.h"
 #include "game/resource/resource_path.h"
+#include "game/service/openings.h"
 #include "game/service/quest_manager.h"
 
 // Notices: their titles on the left, the chosen one on the right.
@@ -70,7 +72,6 @@ class NoticeBoard : public TextureWindow {
     showSelected();
   }
   void onClose() override {
-    TextureWindow::onClose();
     list->reset();
     showNotices({});
   }
@@ -92,7 +93,6 @@ class NoticeBoard : public TextureWindow {
 class GameNoticeBoard : public NoticeBoard {
  protected:
   void initialize() override {
-    NoticeBoard::initialize();
     viewPort = Rect{0, 0, 880, 515};
     addImage({0, 15, 880, 500}, "eventtip_bg2", {.grid = Rect{15, 15, 70, 70}});
     addIcon({6, 21, 868, 118}, ResourcePath::getBackgrounds("notice"));
@@ -114,8 +114,11 @@ class GameNoticeBoard : public NoticeBoard {
 
 // What waits since the login, one of the windows that follow it.
 class EventTip2Window final : public GameNoticeBoard {
+  void initialize() override {
+    GameNoticeBoard::initialize();
+    takes(NOTICES_IN_TURN, [this](bool isInTurn) { isInTurn_ = isInTurn; });
+  }
   void onOpen() override {
-    GameNoticeBoard::onOpen();
     const Value& waiting = LoginModelLocator::instance().dataEventtip;
     if (!waiting.isNone()) dataEventtip = fromValue<List<GameNoticeData>>(waiting);
     showNotices(dataEventtip);
@@ -123,28 +126,29 @@ class EventTip2Window final : public GameNoticeBoard {
   void onClose() override {
     GameNoticeBoard::onClose();
     LoginModelLocator::instance().dataEventtip = {};
-    if (data()["auto"].toBool()) QuestManager::instance().executeTutorial();
+    if (isInTurn_) QuestManager::instance().executeTutorial();
   }
   List<GameNoticeData> dataEventtip;
+  bool isInTurn_ = false;
 };
 
 // What the server has to tell now.
 class EventTip3Window final : public GameNoticeBoard {
   void initialize() override {
     GameNoticeBoard::initialize();
-    asks(CommonCGMessage::CG_POP_MESSAGE_NEW, ApplicationCMD::GC_POP_MESSAGE_NEW,
-         &EventTip3Window::showNotices);
+    asks(CommonCGMessage::CG_POP_MESSAGE_NEW, ApplicationCMD::GC_POP_MESSAGE_NEW, &EventTip3Window::fill);
   }
+  void fill(const Of<ApplicationCMD::GC_POP_MESSAGE_NEW>& reply) { showNotices(reply.notices); }
 };
 
 // The operator's notices on the login screen.
 class ServiceNoteWindow final : public NoticeBoard {
  public:
-  ServiceNoteWindow() : NoticeBoard(ResourcePath::getTextureDictionary("serviceNote"), 3106, true) {}
+  ServiceNoteWindow()
+      : NoticeBoard({.textures = "serviceNote", .textureID = 3106, .releasesTextures = true}) {}
 
  protected:
   void initialize() override {
-    NoticeBoard::initialize();
     viewPort = Rect{0, 0, 1627, 800};
     addImage({0, 0, 1627, 800}, "dadiban_bg", {.grid = Rect{60, 60, 180, 180}});
     addImage({433, 20}, "huodongbiaoti");
@@ -161,13 +165,9 @@ class ServiceNoteWindow final : public NoticeBoard {
                 .titleColor = Ink::CAPTION,
                 .rowZoom = 1.35f});
     addPictureButton({1546, 20}, "dialog_closeBtnHD", CLOSES);
-  }
-  void setData(Value data) override {
-    NoticeBoard::setData(data);
-    if (auto* notices = data.as<List<GameNoticeData>>()) showNotices(*notices);
+    takes(SERVICE_NOTES, &ServiceNoteWindow::showNotices);
   }
   void onOpen() override {  // larger than most screens
-    NoticeBoard::onOpen();
     onResize();
   }
   void onResize() override {

@@ -4,6 +4,7 @@
 #include "game/component/g_image.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
+#include "game/module/home/eventtip/openings.h"
 #include "game/module/home/faceui/city_life.h"
 #include "game/resource/resource_path.h"
 
@@ -49,9 +50,14 @@ void CarouselAdsMenu::turn() {
 }
 
 void CarouselAdsMenu::open() {
-  Value row = Value::table();
-  for (const auto& [name, value] : pages_[page_].attributes()) row.set(name, Text(value));
-  WindowManager::showWindow(WindowType::WINDOW_ADVERT_TIP2, Value::table({{"carouselAds", row}}));
+  const Xml& page = pages_[page_];
+  auto number = [&](std::string_view name) {
+    return page[name].empty() ? std::nullopt : std::optional<i32>(page.number(name));
+  };
+  WindowManager::showWindow(CAROUSEL_AD, {.infoUrl = Text(page["infoUrl"]),
+                                          .closeBtnX = number("closeBtnX"),
+                                          .closeBtnY = number("closeBtnY"),
+                                          .windowID = number("windowID")});
 }
 
 }  // namespace game

@@ -46,7 +46,7 @@ ChatTip::ChatTip() {
   addEventListener(TOUCH, this, &ChatTip::onTouch);
 
   NResponder::add(ApplicationCMD::CHAT_RED, unread, [unread](i32, bool isOn) { unread->setVisible(isOn); });
-  hearChat(this, &ChatTip::showLine);
+  NResponder::add(ApplicationCMD::GC_CHAT_MSG, this, &ChatTip::showLine);
   NResponder::add(ApplicationCMD::UI_MAINMENU_STATE, this, &ChatTip::show);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { msgText->setText({}); });
   NResponder::add(ApplicationCMD::ON_GAME_DEACTIVATE, this, [this] { _athome = true; });

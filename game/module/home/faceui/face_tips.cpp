@@ -1,6 +1,5 @@
 #include "game/module/home/faceui/face_tips.h"
 
-#include "game/base/pending.h"
 #include "game/component/g_button.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
@@ -8,6 +7,8 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
+#include "game/model/baojian_quest_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
@@ -21,7 +22,12 @@ namespace {
 const LabelLook LINE{.style = Looks::TINY};
 
 const GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
-bool needsPlayer() { return pending("ActivityManager.needTip").toBool(); }
+bool needsPlayer() { return ActivityManager::instance().needTip(); }
+
+void followActivities(FaceTip* tip) {
+  auto& manager = ActivityManager::instance();
+  manager.bind(manager.activities, tip, &FaceTip::checkAvailAble);
+}
 
 }  // namespace
 
@@ -47,6 +53,7 @@ QuestTip::QuestTip() {
   auto& quests = QuestManager::instance();
   quests.bind(quests.mainQuests, this, &QuestTip::showQuest);
   follow(functions().quest);
+  followActivities(this);
 }
 
 bool QuestTip::isAvailable() const { return functions().quest && !needsPlayer(); }
@@ -64,6 +71,7 @@ ActivityTip::ActivityTip() {
   addLabel({64, QUEST, 156, 56}, "face.activity", LINE)->setTouchable(false);
   UIModelLocator::instance().addUI(UINameType::TIP_ACTIVITY, this);
   follow(functions().activityShow);
+  followActivities(this);
 }
 bool ActivityTip::isAvailable() const { return functions().activityShow && needsPlayer(); }
 
@@ -76,6 +84,9 @@ BaojianTip::BaojianTip() {
     openFace(WindowType::GROUP_QUEST);
   });
   addLabel({at.x + 54, at.y, 124, 44}, "face.baojian", LINE)->setTouchable(false);
+  GImage* redPoint = addRedPoint({at.x + 34, at.y - 2});
+  NResponder::add(ApplicationCMD::GC_BAOJIAN_TASK_PANEL, this,
+                  [redPoint] { redPoint->setVisible(BaojianQuestManager::instance().getIsCanReward()); });
   UIModelLocator::instance().addUI(UINameType::TIP_BAOJIAN, this);
   follow(functions().baojianOpen);
 }
@@ -87,7 +98,8 @@ ExpTip::ExpTip() {
   left_ = addCountdown({36, 6}, "experience",
                        {.says = "face.experience", .inWords = true, .style = LINE.style, .color = Ink::GOOD},
                        &ExpTip::checkAvailAble);
-  NResponder::add(ApplicationCMD::GC_EXP_BUFF_LIST, this, &ExpTip::showBuffs);
+  NResponder::add(ApplicationCMD::GC_EXP_BUFF_LIST, this,
+                  [this](const auto& reply) { showBuffs(reply.expBuffInfos); });
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { showBuffs({}); });
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, [](i32 screenID) {
     if (screenID == ScreenType::GAMEWORLD_SCREEN) ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST();

@@ -8,6 +8,9 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
+#include "game/model/baojian_quest_manager.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/card_hero_manager.h"
 #include "game/model/consume_manager.h"
 #include "game/model/game_func_model_locator.h"
@@ -30,6 +33,7 @@
 #include "game/net/message/player.h"
 #include "game/resource/resource_desc_manager.h"
 #include "game/resource/resource_path.h"
+#include "game/service/battle_type_manager.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
 #include "game/service/sdk/sdk_manager.h"
@@ -93,12 +97,12 @@ void setFace(i32 id, bool isVisible) {
 
 }  // namespace
 
-GameWorldNew::GameWorldNew() : Screen(sources(), ScreenType::MAIN_CITY, "C", true) {}
+GameWorldNew::GameWorldNew()
+    : Screen({.textures = sources(), .textureID = ScreenType::MAIN_CITY, .releasesTextures = true}) {}
 
 void GameWorldNew::initialize() {
-  Screen::initialize();
   pending("SettingWindow.tempShow");
-  pending("ActivityManager.initialize");
+  ActivityManager::instance().initialize();
   QuestManager::instance().initialize();
   SDKManager::initGame();
   initUIFace();
@@ -125,13 +129,12 @@ void GameWorldNew::initUIFace() {
 }
 
 void GameWorldNew::onOpen() {
-  Screen::onOpen();
   auto& player = PlayerModelLocator::instance();
   if (player.isSwitchAccount) greetOtherAccount();
-  if (GameFuncModelLocator::instance().openTuntian) pending("ActivityManager.requestColonies");
-  pending("ActivityManager.requestActivities");
+  if (GameFuncModelLocator::instance().openTuntian) ActivityManager::instance().requestColonies();
+  ActivityManager::instance().requestActivities();
   QuestManager::instance().requestQuestes();
-  pending("BaojianQuestManager.initialize");
+  BaojianQuestManager::instance().initialize();
   if (player.level >= LEVEL_TO_BIND_ACCOUNT) LoginManager::checkQuickUser(tr("login.quickUserTipTwo"));
   SDKManager::reportKaoInfo();
   if (BindMailManager::needBindAfterLogin) WindowManager::setCurrentWindow(WindowType::DIALOG_BIND_MAIL);
@@ -147,21 +150,15 @@ void GameWorldNew::greetOtherAccount() {
   auto& player = PlayerModelLocator::instance();
   PlayerCGMessage::CG_LOGIN_BRAND_NEW();
   CommonCGMessage::CG_POP_MESSAGE();
-  pending("BattleModelLocator.surPlusPhantomNum", {0});
   player.isSwitchAccount = false;
   player.andaoData = Value::list();
-  pending("BaojianQuestManager.reset");
   if (auto* header = dynamic_cast<Header*>(UIFaceManager::getUIElement(HEADER))) header->onRefresh();
-  pending("ActivityManager.changeWangchaoTabByFunc");
+  ActivityManager::instance().changeWangchaoTabByFunc();
 }
 
-void GameWorldNew::onClose() {
-  Screen::onClose();
-  _mainCity->onClose();
-}
+void GameWorldNew::onClose() { _mainCity->onClose(); }
 
 void GameWorldNew::onResize() {
-  Screen::onResize();
   if (_mainCity) _mainCity->onResize();
 }
 
@@ -180,8 +177,7 @@ void GameWorldNew::checkFaceList(i32 screenID) {
   // While the far army fights, the world map belongs to it.
   const bool isFarArmy = pending("CrossWorldFarArmyModelLocator.checkIsInWorldAndCrossFarArmy").toBool();
   const bool isCountdown = pending("CrossWorldFarArmyModelLocator.checkIsInCountdownFarArmy").toBool();
-  const bool isForeignBattle =
-      screenID == ScreenType::BATTLE_SCREEN && pending("BattleTypeManager.isCrossServer").toBool();
+  const bool isForeignBattle = screenID == ScreenType::BATTLE_SCREEN && BattleTypeManager::isCrossServer();
 
   setFace(HEADER, faces.header && !isFarArmy);
   const bool hasShared = UIFaceManager::showFaceByScreen(screenID);
@@ -195,8 +191,8 @@ void GameWorldNew::checkFaceList(i32 screenID) {
 }
 
 void GameWorldNew::onCrossWorldChanged(bool isAbroad) {
-  pending("BattleModelLocator.fixOfficalTokenChange", {isAbroad});
-  pending("BattleModelLocator.fixPersonalTokenChange");
+  BattleModelLocator::instance().fixOfficalTokenChange(isAbroad);
+  BattleModelLocator::instance().fixPersonalTokenChange();
   if (GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_DINNER))
     WindowManager::setWindowOpen(WindowType::WINDOW_DINNER, !isAbroad);
 }

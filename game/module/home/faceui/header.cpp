@@ -98,7 +98,8 @@ Header::Header() {
   model.bind(model.currentExp, this, &Header::showExperience);
   model.bind(model.expMax, this, &Header::showExperience);
   model.bind(model.season, this, &Header::showSeason);
-  NResponder::add(ApplicationCMD::GC_SEASON_EXPLAIN_PANEL, this, &Header::explainSeason);
+  NResponder::add(ApplicationCMD::GC_SEASON_EXPLAIN_PANEL, this,
+                  [](const auto& reply) { explainSeason(reply.texts); });
 }
 
 void Header::onRefresh() {

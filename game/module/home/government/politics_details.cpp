@@ -13,7 +13,7 @@ PoliticsDetails::PoliticsDetails(Parts* view, std::function<void(const Politices
   addImage({10, 12}, "politics_head");
   name_ = addLabel({192, 22, 236}, {}, {.style = Looks::PAPER_BODY});
   reward_ = addLabel({192, 104, 236}, {}, {.style = Looks::SMALL, .color = Ink::PAPER_TITLE});
-  adopt_ = addButton({244, 146, 150, 48}, "Politics.btnTkAdv", nullptr, {.enabled = false});
+  adopt_ = addButton({245, 146, 150, 48}, "Politics.btnTkAdv", nullptr, {.enabled = false});
   addEventListener(TOUCH, this, [this, onAdopt = std::move(onAdopt)](TouchEvent& event) {
     const Touch* touch = event.getTouch(this, TouchPhase::Ended);
     if (touch && choice_ && hitTest(touch->location(this))) onAdopt(*choice_);

@@ -22,11 +22,10 @@ class PoliticesTipRender final : public BaseTipRenderer {
 // The affairs of the day: each is settled in one of two ways, and the people think the better of the lord.
 class PoliticsWindow final : public TextureWindow {
  public:
-  PoliticsWindow() : TextureWindow(ResourcePath::getTextureDictionary("politics"), 3001) {}
+  PoliticsWindow() : TextureWindow({.textures = "politics", .textureID = 3001}) {}
 
  protected:
   void initialize() override {
-    TextureWindow::initialize();
     addImage({}, "politics_bg");
     addLabel({0, 16, 960}, "Politics.title",
              {.style = StyleManager::STYLE_BLACK_30, .color = Ink::BRIGHT, .align = Align::Center});
@@ -48,25 +47,21 @@ class PoliticsWindow final : public TextureWindow {
           put({36 + 448 * static_cast<float>(i), 366},
               make<PoliticsDetails>(this, [this](const PoliticesEventInfo& choice) { adopt(choice); }));
 
-    NResponder::add(ApplicationCMD::GC_UPDATE_EVENT_INFO, this, &PoliticsWindow::fill);
-    NResponder::add(ApplicationCMD::GC_UPDATE_LOYAL, this, &PoliticsWindow::onLoyalty);
-    NResponder::add(ApplicationCMD::GC_ADOPT_EVENT, this, &PoliticsWindow::onAdopted);
+    asks(PoliticsCGMessage::CG_REQUEST_EVENT_INFO, ApplicationCMD::GC_UPDATE_EVENT_INFO,
+         &PoliticsWindow::fill);
+    hears(ApplicationCMD::GC_UPDATE_LOYAL, &PoliticsWindow::onLoyalty);
+    hears(ApplicationCMD::GC_ADOPT_EVENT, &PoliticsWindow::onAdopted);
     showBox(false);
-  }
-  void onOpen() override {
-    TextureWindow::onOpen();
-    PoliticsCGMessage::CG_REQUEST_EVENT_INFO();
   }
 
  private:
-  void fill(i8 most, i8 left, i32 picture, i16 loyalty, const Text& about, i16 maxLoyalty,
-            const List<PoliticesEventInfo>& choices) {
-    left_->setText(std::to_string(left) + "/" + std::to_string(most));
-    picture_->setSource(ResourcePath::getPoliticsImage(picture));
-    showLoyalty(loyalty, maxLoyalty);
-    about_->setText(about);
-    for (std::size_t i = 0; i < std::min(choices.size(), choices_.size()); ++i)
-      choices_[i]->updateView(choices[i]);
+  void fill(const Of<ApplicationCMD::GC_UPDATE_EVENT_INFO>& affair) {
+    left_->setText(std::to_string(affair.politicsAmount) + "/" + std::to_string(affair.politicsMaxAmount));
+    picture_->setSource(ResourcePath::getPoliticsImage(affair.backgroundIcon));
+    showLoyalty(affair.loyalty, affair.maxLoyalty);
+    about_->setText(affair.name);
+    for (std::size_t i = 0; i < std::min(affair.events.size(), choices_.size()); ++i)
+      choices_[i]->updateView(affair.events[i]);
   }
   void showLoyalty(i32 loyalty, i32 most) {
     loyalty_->show(loyalty, most);
@@ -80,12 +75,12 @@ class PoliticsWindow final : public TextureWindow {
     else
       TipManager::registTip(box_, true, 0, {}, TipRender<PoliticesTipRender>());
   }
-  void onLoyalty(i16 loyalty, i16 most, const List<BonusInfoData>& rewards) {
-    showLoyalty(loyalty, most);
-    showRewards(rewards);
+  void onLoyalty(const Of<ApplicationCMD::GC_UPDATE_LOYAL>& reply) {
+    showLoyalty(reply.loyalty, reply.maxLoyalty);
+    showRewards(reply.bonuses);
   }
-  void onAdopted(const List<BonusInfoData>& rewards) {
-    showRewards(rewards);
+  void onAdopted(const Of<ApplicationCMD::GC_ADOPT_EVENT>& reply) {
+    showRewards(reply.bonuses);
     PoliticsCGMessage::CG_REQUEST_EVENT_INFO();
   }
   void showRewards(const List<BonusInfoData>& rewards) {

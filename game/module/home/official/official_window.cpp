@@ -50,32 +50,24 @@ class OfficialItem final : public RowOf<OfficialRankInfoData> {
 class OfficialWindow final : public TabWindow {
  protected:
   void initialize() override {
-    TabWindow::initialize();
     for (const Column& column : COLUMNS)
       addLabel({8 + column.x, 14, column.width}, Words::key(column.caption),
                {.style = Looks::CAPTION, .align = Align::Center});
     list_ = addList<OfficialItem>({8, 44, WIDTH, 484}, {.gap = 4, .selectable = false});
     panel_ = put({632, 12}, make<OfficialDetailsPanel>(this));
-    NResponder::add(ApplicationCMD::GC_OFFICIAL_RANK, this, &OfficialWindow::fill);
-    NResponder::add(ApplicationCMD::GC_SALARY, this, [this] { panel_->setBtnSalarySt(false); });
+    hears(ApplicationCMD::GC_OFFICIAL_RANK, &OfficialWindow::fill);
+    hears(ApplicationCMD::GC_SALARY, [this] { panel_->setBtnSalarySt(false); });
     asks(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, ApplicationCMD::GC_SELF_OFFICIAL_RANK_INFO,
          &OfficialWindow::fillOwn, Opens::WithAnswer);
   }
-  void onClose() override {
-    TabWindow::onClose();
-    list_->reset();
-  }
+  void onClose() override { list_->reset(); }
 
  private:
-  void fill(const List<OfficialRankInfoData>& officials) {
-    list_->setItems(officials);
+  void fill(const Of<ApplicationCMD::GC_OFFICIAL_RANK>& ranking) {
+    list_->setItems(ranking.officials);
     GList::scrollToIndex(list_, &OfficialRankInfoData::playerName, PlayerModelLocator::instance().name);
   }
-  void fillOwn(i16 selfRank, i32 salary, i8 salaryReceived, i32 normalResourceAddition, i32 steelAddition,
-               i32 officialType, i16 grade) {
-    panel_->updateView(selfRank, salary, salaryReceived, normalResourceAddition, steelAddition, officialType,
-                       grade);
-  }
+  void fillOwn(const Of<RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO>& own) { panel_->updateView(own); }
   GList* list_;
   OfficialDetailsPanel* panel_;
 };

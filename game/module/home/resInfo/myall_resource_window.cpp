@@ -64,7 +64,6 @@ class MyResourceItem final : public RowOf<Kinds> {
 class MyallResourceWindow final : public TabWindow {
  protected:
   void initialize() override {
-    TabWindow::initialize();
     _tabContainer->setScale(1);  // this one is laid out at its full width
     addIcon({0, 0, 1135, 662}, ResourcePath::getBackgrounds("shop_bg"));
     addLabel({55, 26, WIDTH}, "PersonalTask.iconDescTip", {.align = Align::Center});
@@ -72,7 +71,6 @@ class MyallResourceWindow final : public TabWindow {
                                     {.gap = 12, .selectable = false, .bar = ScrollBarMode::Right});
   }
   void onOpen() override {
-    TabWindow::onOpen();
     list_->reset();
     list_->setItems(ROWS);
   }

@@ -29,13 +29,12 @@ ResInfoPanel::ResInfoPanel(Parts* view) : Group(view) {
   modes_ = put({0, 166}, make<IncomeModes>(this, LOOK));
 }
 
-void ResInfoPanel::updateView(const List<IncomeModeInfoData>& modes, i16 areaType, i16 incomeMode, i16,
-                              i32 leftTime, const Extra& extraInfo) {
-  modes_->show(modes, areaType, incomeMode, leftTime);
-  running_->setContentColor(IncomeType::getIncomeColor(incomeMode));
-  running_->setText(incomeMode == 0 ? tr("resInfo.type0") : modes_->rateOf(incomeMode));
+void ResInfoPanel::updateView(const Of<ApplicationCMD::GC_INCOME_MODE_LIST>& income) {
+  modes_->show(income.modes, income.areaType, income.incomeMode, income.incomeModeLeftTime);
+  running_->setContentColor(IncomeType::getIncomeColor(income.incomeMode));
+  running_->setText(income.incomeMode == 0 ? tr("resInfo.type0") : modes_->rateOf(income.incomeMode));
   showArea();
-  const Text bonus = extraInfo["titleOutPut"].toText();
+  const Text bonus = income.extraInfo["titleOutPut"].toText();
   title_->setText(bonus == "0" ? tr("HeroWindow.none") : bonus);
   title_->setVisible(!bonus.empty());
 }

@@ -7,8 +7,7 @@ namespace game {
 class ResInfoPanel final : public Group {
  public:
   explicit ResInfoPanel(Parts* view);
-  void updateView(const List<IncomeModeInfoData>& modes, i16 areaType, i16 incomeMode, i16 timeMode,
-                  i32 incomeModeLeftTime, const Extra& extraInfo);
+  void updateView(const Of<ApplicationCMD::GC_INCOME_MODE_LIST>& income);
   void updateIfm(i32 areaType);  // the player has chosen it; its list is still to come
 
  private:

@@ -68,23 +68,16 @@ class ResInfoItem final : public RowOf<ResInfoEntry> {
 class ResInfoWindow final : public TabWindow {
  protected:
   void initialize() override {
-    TabWindow::initialize();
     list_ = addList<ResInfoItem>({6, 12, WIDTH, 504}, {.gap = 5});
     list_->addEventListener(CHANGE, this, &ResInfoWindow::ask);
     addImage({430, 12, 500, 504}, "windowBox", {.grid = Rect{10, 10, 40, 40}, .touchable = false});
     panel_ = put({452, 30}, make<ResInfoPanel>(this));
-    NResponder::add(ApplicationCMD::GC_INCOME_MODE_LIST, panel_, &ResInfoPanel::updateView);
-    NResponder::add(ApplicationCMD::GC_AREA_INCOME_MODE_UPDATE, this, &ResInfoWindow::rebuild);
+    hears(ApplicationCMD::GC_INCOME_MODE_LIST, [this](const auto& income) { panel_->updateView(income); });
+    hears(ApplicationCMD::GC_AREA_INCOME_MODE_UPDATE, &ResInfoWindow::rebuild);
   }
   void onOpen() override {
-    TabWindow::onOpen();
     auto& player = PlayerModelLocator::instance();
-    player.bind(player.expBuffIncome, this, &ResInfoWindow::rebuild);
-  }
-  void onClose() override {
-    TabWindow::onClose();
-    auto& player = PlayerModelLocator::instance();
-    player.unbind(this, player.expBuffIncome);
+    player.bind(player.expBuffIncome, whileOpen(), &ResInfoWindow::rebuild);
   }
 
  private:

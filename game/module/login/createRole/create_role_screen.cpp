@@ -19,9 +19,10 @@ namespace {
 // chooses one of its lords.
 class CreateRoleScreen final : public Screen {
  public:
-  CreateRoleScreen() : Screen(LoginScreen::textures(), 2, "C", true) {}
-  void setData(Value data) override;
-  void showView(i32 viewID, Value data = {}) override;
+  CreateRoleScreen()
+      : Screen({.textures = LoginScreen::textures(), .textureID = 2, .releasesTextures = true}) {}
+  void welcome(const Of<PlayerGCMessage::GC_INITROLE_TEMPLATE>& reply);
+  void offerLords(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply);
 
  protected:
   void initialize() override;
@@ -38,61 +39,54 @@ class CreateRoleScreen final : public Screen {
 
   GImage* shade_ = nullptr;  // the picture steps back behind the cards
   Ref<VideoPlayer> film_;
-  Value newcomer_;  // what the choice of a country gets
+  List<InitRoleTemplateData> templates_;  // what the choice of a country gets
 };
-const ViewClass<CreateRoleScreen> createRoleScreen{"CreateRoleScreen"};
+
+bool hasChoice(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) { return reply.roles.size() != 1; }
+
+const ViewClass<CreateRoleScreen> createRoleScreen{
+    "CreateRoleScreen", opensOn(PlayerGCMessage::GC_INITROLE_TEMPLATE, &CreateRoleScreen::welcome),
+    opensOn(PlayerGCMessage::GC_ROLE_LIST, &CreateRoleScreen::offerLords, {.when = hasChoice})};
 
 void CreateRoleScreen::initialize() {
-  Screen::initialize();
   Log::fatal(this, "CreateRoleScreen registView");
   setBackGround(LoginScreen::picture());
   shade_ = addImage({}, "role_veil", {.touchable = false});
   registView<SelectForceWindow>(VIEW_SELECT_FORCE);
   registView<CreateRoleWindow>(VIEW_CREATE_ROLE);
   registView<SelectRoleWindow>(VIEW_SELECT_ROLE);
-  ResizeManager::addResizeListener(this, &CreateRoleScreen::onResize);
 }
 
 void CreateRoleScreen::onOpen() {
   LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_START);
-  Screen::onOpen();
 }
 
 void CreateRoleScreen::onClose() {
   endFilm();
-  Screen::onClose();
   LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_END);
 }
 
 void CreateRoleScreen::onResize() {
-  Screen::onResize();
   if (!shade_) return;
   shade_->setWidth(StageManager::width());
   shade_->setHeight(StageManager::height());
 }
 
-// What came now decides, not what an earlier account has left in the variables.
-void CreateRoleScreen::setData(Value data) {
-  Screen::setData(data);
-  if (data.has("initRoleList")) {
-    newcomer_ = std::move(data);
-    GameConfig::containVideo ? playFilm() : showCountries();
-  } else if (data.has("roleList")) {
-    endFilm();
-    Log::fatal(this, "CreateRoleScreen 选择角色界面");
-    showView(VIEW_SELECT_ROLE, data);
-  }
+void CreateRoleScreen::welcome(const Of<PlayerGCMessage::GC_INITROLE_TEMPLATE>& reply) {
+  templates_ = reply.templates;
+  GameConfig::containVideo ? playFilm() : showCountries();
 }
 
-// A suggested name that comes after the player has gone elsewhere does not call him back.
-void CreateRoleScreen::showView(i32 viewID, Value data) {
-  if (!data.has("name") || data.has("initRoleList") || currentView() == viewID)
-    Screen::showView(viewID, std::move(data));
+void CreateRoleScreen::offerLords(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) {
+  if (!hasChoice(reply)) return;
+  endFilm();
+  Log::fatal(this, "CreateRoleScreen 选择角色界面");
+  showView(CHOICE_OF_ROLE, reply.roles);
 }
 
 void CreateRoleScreen::showCountries() {
   Log::fatal(this, "CreateRoleScreen 选择势力界面");
-  showView(VIEW_SELECT_FORCE, newcomer_);
+  showView(CHOICE_OF_FORCE, templates_);
   static_cast<RoleView*>(getView(VIEW_CREATE_ROLE))->preloadTexture();
 }
 

@@ -3,7 +3,6 @@
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/component/g_spine.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
@@ -107,25 +106,27 @@ void CreateRoleWindow::initialize() {
   effects_->setTouchable(false);
   stand_ = middle_->put({}, make<Container>());
   stand_->setTouchable(false);
-  NResponder::add(ApplicationCMD::GC_CREATE_ROLE_RESULT, this, &CreateRoleWindow::onCreated);
+  takes(CREATION_OF_ROLE, &CreateRoleWindow::fill);
+  hears(ApplicationCMD::GC_LOGIN_GET_NAME, &CreateRoleWindow::suggestName);
+  hears(ApplicationCMD::GC_CREATE_ROLE_RESULT, &CreateRoleWindow::onCreated);
 }
 
-void CreateRoleWindow::setData(Value data) {
-  if (data.has("selectForce")) showCountry(data["selectForce"].toInt());
-  if (auto* lords = data["initRoleList"].as<List<InitRoleTemplateData>>()) showLords(*lords);
-  if (data.has("name")) name_->setText(data["name"].toText()), cutName();
-  RoleView::setData(std::move(data));
+void CreateRoleWindow::fill(const Newcomer& newcomer) {
+  showCountry(newcomer.country);
+  showLords(newcomer.lords);
+}
+
+void CreateRoleWindow::suggestName(const Of<PlayerGCMessage::GC_LOGIN_GET_NAME>& suggestion) {
+  name_->setText(suggestion.name);
+  cutName();
 }
 
 void CreateRoleWindow::onOpen() {
-  RoleView::onOpen();
-  pending("BattleModelLocator.isAutoBattle", {false});
   LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_ROLE);
   SDKManager::createRoleBefore();
 }
 
 void CreateRoleWindow::onClose() {
-  RoleView::onClose();
   clearLords();
   ScreenManager::setLoadingState(false);
 }
@@ -150,9 +151,7 @@ void CreateRoleWindow::showCountry(i32 country) {
   countryName_->setText(tr(Words::key("SelectForce.name" + std::to_string(country))));
 }
 
-void CreateRoleWindow::changeCountry() {
-  goTo(VIEW_SELECT_FORCE, Value::table({{"initRoleList", Value::box(lords_)}}));
-}
+void CreateRoleWindow::changeCountry() { goTo(CHOICE_OF_FORCE, lords_); }
 
 // ---- the lords appear one after another, and one of them steps forward
 
@@ -269,10 +268,10 @@ void CreateRoleWindow::create() {
   ScreenManager::setLoadingState(true);
 }
 
-void CreateRoleWindow::onCreated(i8 success, const Extra& extraInfo) {
+void CreateRoleWindow::onCreated(const Of<PlayerGCMessage::GC_CREATE_ROLE_RESULT>& result) {
   create_->setEnabled(true);
-  if (success != 0) return;  // the game opens
-  if (extraInfo["nameError"].toBool())
+  if (result.success != 0) return;  // the game opens
+  if (result.extraInfo["nameError"].toBool())
     ScreenManager::setLoadingState(false);
   else
     ScreenManager::setCurrentScreen(ScreenType::QUICK_LOGIN_SCREEN);

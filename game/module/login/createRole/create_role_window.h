@@ -10,7 +10,6 @@ class LordTile;
 class CreateRoleWindow final : public RoleView {
  public:
   CreateRoleWindow();
-  void setData(Value data) override;
 
  protected:
   void initialize() override;
@@ -19,6 +18,8 @@ class CreateRoleWindow final : public RoleView {
   void onResize() override;
 
  private:
+  void fill(const Newcomer& newcomer);
+  void suggestName(const Of<PlayerGCMessage::GC_LOGIN_GET_NAME>& suggestion);
   void showCountry(i32 country);
   void changeCountry();
   void clearLords();
@@ -31,7 +32,7 @@ class CreateRoleWindow final : public RoleView {
   void askForName();
   void cutName();
   void create();
-  void onCreated(i8 success, const Extra& extraInfo);
+  void onCreated(const Of<PlayerGCMessage::GC_CREATE_ROLE_RESULT>& result);
 
   Group* title_ = nullptr;
   GImage *backdrop_ = nullptr, *flag_ = nullptr;

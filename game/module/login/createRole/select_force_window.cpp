@@ -49,15 +49,10 @@ void SelectForceWindow::initialize() {
   }
   middle_->addPictureButton({475, 602}, "dl_kaishiyouxi", &SelectForceWindow::goOn, "SelectForce.start",
                             {.name = "btn_force_start", .letters = ENTRANCE_LETTERS});
-}
-
-void SelectForceWindow::setData(Value data) {
-  if (data.has("initRoleList")) templates_ = data["initRoleList"];
-  RoleView::setData(std::move(data));
+  takes(CHOICE_OF_FORCE, [this](const List<InitRoleTemplateData>& lords) { templates_ = lords; });
 }
 
 void SelectForceWindow::onOpen() {
-  RoleView::onOpen();
   LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_COUNTRU);
   choose(country_ ? country_ : 1 + randomBelow(static_cast<int>(cards_.size())));  // spreads the undecided
 }
@@ -67,8 +62,6 @@ void SelectForceWindow::choose(i32 country) {
   for (ForceCard* card : cards_) card->setChosen(card->country == country);
 }
 
-void SelectForceWindow::goOn() {
-  goTo(VIEW_CREATE_ROLE, Value::table({{"initRoleList", templates_}, {"selectForce", country_}}));
-}
+void SelectForceWindow::goOn() { goTo(CREATION_OF_ROLE, {.lords = templates_, .country = country_}); }
 
 }  // namespace game

@@ -7,9 +7,6 @@ class ForceCard;
 
 // The choice of a country, before that of a lord.
 class SelectForceWindow final : public RoleView {
- public:
-  void setData(Value data) override;
-
  protected:
   void initialize() override;
   void onOpen() override;
@@ -19,7 +16,7 @@ class SelectForceWindow final : public RoleView {
   void goOn();
 
   List<ForceCard*> cards_;
-  Value templates_;
+  List<InitRoleTemplateData> templates_;
   i32 country_ = 0;
 };
 

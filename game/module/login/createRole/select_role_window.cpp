@@ -1,6 +1,5 @@
 #include "game/module/login/createRole/select_role_window.h"
 
-#include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/login/login/login_screen.h"
@@ -63,36 +62,31 @@ void SelectRoleWindow::initialize() {
   enter_ = addPictureButton({}, "dl_kaishiyouxi", &SelectRoleWindow::enter, "SelectRole.start",
                             {.name = "btn_role_enter", .letters = ENTRANCE_LETTERS});
   enter_->setScale(enter_->initScale = 0.8f);
+  takes(CHOICE_OF_ROLE, &SelectRoleWindow::fill);
 }
 
-void SelectRoleWindow::setData(Value data) {
-  pending("BattleModelLocator.isAutoBattle", {false});
-  if (auto* lords = data["roleList"].as<List<RoleInfoData>>()) {
-    const auto count = static_cast<int>(lords->size());
-    const bool scrolls = count > 3;
-    const float width = ITEM_WIDTH * static_cast<float>(std::min(count, 3)), centre = WIDTH / 2;
-    lords_->setWidth(width);
-    lords_->setX(centre - width / 2);
-    lords_->setHorizontalScrollPolicy(scrolls ? ScrollPolicy::On : ScrollPolicy::Off);
-    lords_->setItems(*lords);
-    const int last = LoginModelLocator::instance().selectedRoleIndex;
-    choose(last >= 0 && last < count ? last : 0, 0);
-    left_->setVisible(scrolls);
-    right_->setVisible(scrolls);
-    left_->setPosition(centre - width / 2 - 20 - left_->width(), HEIGHT / 2 - 36);
-    right_->setPosition(centre + width / 2 + 20, HEIGHT / 2 - 36);
-  }
-  RoleView::setData(std::move(data));
+void SelectRoleWindow::fill(const List<RoleInfoData>& lords) {
+  const auto count = static_cast<int>(lords.size());
+  const bool scrolls = count > 3;
+  const float width = ITEM_WIDTH * static_cast<float>(std::min(count, 3)), centre = WIDTH / 2;
+  lords_->setWidth(width);
+  lords_->setX(centre - width / 2);
+  lords_->setHorizontalScrollPolicy(scrolls ? ScrollPolicy::On : ScrollPolicy::Off);
+  lords_->setItems(lords);
+  const int last = LoginModelLocator::instance().selectedRoleIndex;
+  choose(last >= 0 && last < count ? last : 0, 0);
+  left_->setVisible(scrolls);
+  right_->setVisible(scrolls);
+  left_->setPosition(centre - width / 2 - 20 - left_->width(), HEIGHT / 2 - 36);
+  right_->setPosition(centre + width / 2 + 20, HEIGHT / 2 - 36);
 }
 
 void SelectRoleWindow::onOpen() {
-  RoleView::onOpen();
   ResizeManager::add(title_, ResizeManager::TOP_CENTER, Point{0, 40});
   ResizeManager::add(enter_, ResizeManager::BOTTOM_CENTER, Point{-33, -40});  // less what it has shrunk
 }
 
 void SelectRoleWindow::onClose() {
-  RoleView::onClose();
   LoginModelLocator::instance().selectedRoleIndex = std::max(0, lords_->selectedIndex());
   ResizeManager::remove(title_);
   ResizeManager::remove(enter_);

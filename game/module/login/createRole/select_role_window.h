@@ -5,15 +5,13 @@ namespace game {
 
 // The choice between the lords of an account.
 class SelectRoleWindow final : public RoleView {
- public:
-  void setData(Value data) override;
-
  protected:
   void initialize() override;
   void onOpen() override;
   void onClose() override;
 
  private:
+  void fill(const List<RoleInfoData>& lords);
   void choose(int index, double seconds = 0.2);  // and bring him into view
   void enter();
 

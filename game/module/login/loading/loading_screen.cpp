@@ -20,12 +20,11 @@ List<Text> sharedTextures() {
 
 std::function<void()> LoadingScreen::onAllInit;
 
-LoadingScreen::LoadingScreen() : Screen(sharedTextures(), "global") {
+LoadingScreen::LoadingScreen() : Screen({.textures = sharedTextures(), .textureID = "global"}) {
   hasLoadingState = false;  // the indicator's pictures are among these textures
 }
 
 void LoadingScreen::onOpen() {
-  Screen::onOpen();
   if (onAllInit) onAllInit();
 }
 

@@ -97,7 +97,12 @@ bool AccountForm::checkUserAndPass() {
 }
 
 AccountDialog::AccountDialog(Words title, i32 width, i32 height)
-    : DialogFlat(title.text(), width, height, ResourcePath::getTextureDictionary("quickLogin"), 2, true) {}
+    : DialogFlat({.title = title,
+                  .width = width,
+                  .height = height,
+                  .textures = "quickLogin",
+                  .textureID = 2,
+                  .releasesTextures = true}) {}
 
 FormField* AccountDialog::addLine(const Rect& at, Words caption, const char* name, const InputLook& look,
                                   Parts* into) {

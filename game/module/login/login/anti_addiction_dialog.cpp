@@ -15,7 +15,6 @@ class AntiAddictionDialog final : public AccountDialog {
 
  protected:
   void initialize() override {
-    AccountDialog::initialize();
     setTouchOutsideToClose(false);
     addNote({24, 62, 563, 84}, "AntiAddiction.theme");
     name_ = addLine({10, 158, 580}, "AntiAddiction.realname", "input_name",

@@ -20,7 +20,6 @@ class BindMailDialog final : public AccountDialog {
 
  protected:
   void initialize() override {
-    AccountDialog::initialize();
     const auto bind = [this](const Text& mail, const Text& password) {
       BindMailManager::doBindMail(mail, password);
       hide();
@@ -38,7 +37,6 @@ class BindMailEndDialog final : public AccountDialog {
 
  protected:
   void initialize() override {
-    AccountDialog::initialize();
     account_ = addLabel({78, 100, 560}, {}, {.style = Looks::LARGE, .color = Ink::VALUE});
     Group* buttons = addMiddleRow(300);
     buttons->addButton({.width = 180}, "BindMail.download", [] { LoginManager::doUpdate(); });

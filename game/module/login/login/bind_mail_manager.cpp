@@ -69,6 +69,10 @@ void BindMailManager::doBindMail(const Text& mail, const Text& password) {
   BindingCGMessage::CG_BINDING(mail, password);
 }
 
+static const AlwaysHears bindingResult{
+    BindingGCMessage::GC_BINDING,
+    [](const auto& result) { BindMailManager::doBindHandler(result.email, result.success, result.tips); }};
+
 void BindMailManager::doBindHandler(const Text& email, i8 success, const Text& tips) {
   // What was asked over a lost connection is never answered; an answer that names a request ends those before
   // it.

@@ -11,10 +11,7 @@ class CreateAccountDialog final : public AccountDialog {
   CreateAccountDialog() : AccountDialog("login.titleCreateAccount", 811, 415) {}
 
  protected:
-  void initialize() override {
-    AccountDialog::initialize();
-    addRegistration({}, "login.createAccount");
-  }
+  void initialize() override { addRegistration({}, "login.createAccount"); }
   void onOpen() override {
     AccountDialog::onOpen();
     LoginManager::needBackToLogin = true;

@@ -40,7 +40,6 @@ class DeleteAccountDialog final : public AccountDialog {
 const ViewClass<DeleteAccountDialog> deleteAccountDialog{"DeleteAccountDialog"};
 
 void DeleteAccountDialog::initialize() {
-  AccountDialog::initialize();
   constexpr LabelLook NOTICE{.html = true};
   page_ = addGroup({});
   auto* content = page_->addColumn({40, 84}, {.gap = 20});

@@ -37,7 +37,6 @@ const ViewClass<LoginDialog> loginDialog{"LoginDialog"};
 LoginModelLocator& login() { return LoginModelLocator::instance(); }
 
 void LoginDialog::initialize() {
-  AccountDialog::initialize();
   device_ = addLabel({0, 58, 811}, {}, {.style = Looks::SMALL, .align = Align::Center, .hidden = true});
   account_ = addLine({20, 90, 760}, "login.account", "input_account", {.required = true});
   password_ =

@@ -201,7 +201,8 @@ void LoginManager::startLogin() {
   login.addServer();
   SystemManager::saveModel(login);
 
-  NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, &attempt(), &LoginManager::onLoggedIn, {.replies = 1});
+  NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, &attempt(),
+                  [](const auto& reply) { onLoggedIn(reply.uid); }, {.replies = 1});
   setTimeout(&attempt(), PATIENCE, giveUp);
 }
 
@@ -226,6 +227,10 @@ void LoginManager::bindAccount() {
                                    deviceVersion, deviceUdid, ApplicationManager::appVersionName,
                                    GameConfig::language);
 }
+
+static const AlwaysHears bindResult{PlayerGCMessage::GC_QUICKER_BIND_RESULT, [](const auto& result) {
+                                      LoginManager::bindAccountResult(result.success, result.message);
+                                    }};
 
 void LoginManager::bindAccountResult(i8 success, const Text& message) {
   Log::log(classOf<LoginManager>, "bindAccountResult", success, message);
@@ -285,8 +290,11 @@ void LoginManager::doCertificate() {
   PlayerCGMessage::CG_USER_INFO(model().userID, ip);
 }
 
-void LoginManager::certCallback(const Text&, const Text&, i8, i8 infoFull, const Text&, Long, const Extra&) {
-  if (infoFull > 0)
+static const AlwaysHears userInfo{PlayerGCMessage::GC_USER_INFO,
+                                  [](const auto& user) { LoginManager::certCallback(user.infoFull > 0); }};
+
+void LoginManager::certCallback(bool isCertified) {
+  if (isCertified)
     model().certUserId = model().userID;
   else if (forceCertificate)
     TipManager::alert(-1, tr("login.unName"), action(&gotoCertificate), {}, false);

@@ -75,8 +75,7 @@ class LoginManager {
   static inline bool needCertificate = false, forceCertificate = false;
   static inline bool haceCancelCert = false;  // declined since the last login
   static void doCertificate();
-  static void certCallback(const Text& userId, const Text& userName, i8 wallowFill, i8 infoFull,
-                           const Text& birthday, Long onlineTime, const Extra& extraInfo);
+  static void certCallback(bool isCertified);
   static void backCertificate();
   // Leads to the operator's page, or to the client's own dialog when the service list has a "realNameCheck":
   // "ZXBIDENTIFICATION" asks the authorities, any other value the account service.

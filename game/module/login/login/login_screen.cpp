@@ -17,6 +17,7 @@
 #include "game/model/service_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/model/world_model_locator.h"
+#include "game/module/home/eventtip/openings.h"
 #include "game/module/login/login/login_manager.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
@@ -43,10 +44,9 @@ Ref<Texture> LoginScreen::picture() {
   return picture ? picture : ResourceManager::getTexture("backGround");
 }
 
-LoginScreen::LoginScreen() : Screen(textures(), 2, "C", true) {}
+LoginScreen::LoginScreen() : Screen({.textures = textures(), .textureID = 2, .releasesTextures = true}) {}
 
 void LoginScreen::initialize() {
-  Screen::initialize();
   NResponder::dispatch(ApplicationCMD::LOADING_STATE, 2, Text(), std::function<void()>());
   setBackGround(picture());
   sky_ = put({}, make<Container>());
@@ -64,7 +64,6 @@ void LoginScreen::initialize() {
 }
 
 void LoginScreen::onOpen() {
-  Screen::onOpen();
   WorldModelLocator::getInstance().needRefreshWorld = true;
   pending("CrossWorldModelLocator.needRefreshWorld", {true});
   auto& functions = GameFuncModelLocator::instance();
@@ -73,10 +72,7 @@ void LoginScreen::onOpen() {
   if (Screen* home = ScreenManager::getScene(ScreenType::GAMEWORLD_SCREEN)) home->preloadTexture();
 }
 
-void LoginScreen::onResize() {
-  Screen::onResize();
-  fit();
-}
+void LoginScreen::onResize() { fit(); }
 
 void LoginScreen::fit() {
   auto width = StageManager::width();
@@ -203,8 +199,6 @@ void LoginScreen::onNotices(const Text& reply) {
   Log::log(this, "this servNote button status is:", noticeButton_->visible());
 }
 
-void LoginScreen::showNotices() {
-  WindowManager::showWindow(WindowType::WINDOW_SERVICE_NOTE, Value::box(notices_));
-}
+void LoginScreen::showNotices() { WindowManager::showWindow(SERVICE_NOTES, notices_); }
 
 }  // namespace game

@@ -106,10 +106,9 @@ class ServerRecently final : public Group {
   GLabel* none_;
 };
 
-ServerWindow::ServerWindow() : TextureWindow({}, 2) {}
+ServerWindow::ServerWindow() : TextureWindow({.textureID = 2}) {}
 
 void ServerWindow::initialize() {
-  TextureWindow::initialize();
   if (services().groupData.items().empty())
     services().createDefaultGroupData();
   else
@@ -138,7 +137,6 @@ void ServerWindow::initialize() {
 }
 
 void ServerWindow::onOpen() {
-  TextureWindow::onOpen();
   needRecently = false;
   services().isMaintenance = ServiceManager::checkValueForApp("isMaintenance");
   groups_->setItems(services().groupData.items());
@@ -157,7 +155,6 @@ void ServerWindow::onGroup() {
 }
 
 void ServerWindow::onResize() {
-  TextureWindow::onResize();
   if (!isInitialized()) return;
   auto width = StageManager::width();
   auto height = StageManager::height();

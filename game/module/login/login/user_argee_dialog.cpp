@@ -27,10 +27,11 @@ void UserArgeeDialog::askForConsent(bool isFirstOpening) {
   NResponder::dispatch(ApplicationCMD::USER_HAS_ARGEE_PRIVACY);
 }
 
-UserArgeeDialog::UserArgeeDialog() : Dialog(tr("UserAgreement.userYinsihuiyuanTitle"), 580, 480, {}, 2) {}
+UserArgeeDialog::UserArgeeDialog()
+    : DialogFlat(
+          {.title = "UserAgreement.userYinsihuiyuanTitle", .width = 580, .height = 480, .textureID = 2}) {}
 
 void UserArgeeDialog::initialize() {
-  Dialog::initialize();
   setTouchOutsideToClose(false);
   setIsShowOfClose(false);  // there is no way past the question
   addLabel({50, 90, 480}, "system.serviceTerms1", {.style = Looks::LARGE, .html = true});
@@ -47,7 +48,6 @@ void UserArgeeDialog::initialize() {
 }
 
 void UserArgeeDialog::onOpen() {
-  Dialog::onOpen();
   NResponder::dispatch(ApplicationCMD::USER_ARGEE_DIALOG_ON_AGREE_CHANGE, false);
 }
 

@@ -13,7 +13,6 @@ class UserAgreementDialog final : public AccountDialog {
 
  protected:
   void initialize() override {
-    AccountDialog::initialize();
     addFrame({41, 55, 632, 286});
     addText({57, 58, 600, 280}, Text(MEMBER_CONTRACT),
             {.style = Looks::SMALL, .color = Ink::VALUE, .size = 18, .html = true});

@@ -38,7 +38,8 @@ struct GuestReturnItem final : RowOf<VipRebateInfoData> {
 // What the player's recharge of this month brings back. Closes itself when the time is over.
 class GuestReturnWindow final : public TextureWindow {
  public:
-  GuestReturnWindow() : TextureWindow(ResourcePath::getTextureDictionary("guestReturn"), 21003, true) {}
+  GuestReturnWindow()
+      : TextureWindow({.textures = "guestReturn", .textureID = 21003, .releasesTextures = true}) {}
 
  protected:
   void initialize() override {
@@ -72,15 +73,16 @@ class GuestReturnWindow final : public TextureWindow {
   }
 
  private:
-  void fill(i32 monthRecharge, List<VipRebateInfoData> tiers, i32 leftTime) {
-    recharged_->setText(tr("GuestReturn.charges.@text") + std::to_string(monthRecharge));
+  void fill(const Of<ApplicationCMD::GC_VIP_REBATE_INFO>& rebate) {
+    List<VipRebateInfoData> tiers = rebate.rewards;
+    recharged_->setText(tr("GuestReturn.charges.@text") + std::to_string(rebate.monthRecharge));
     auto reached = std::ranges::find_if(tiers, [](const auto& tier) { return tier.reach != 0; });
     if (reached != tiers.end()) std::rotate(tiers.begin(), reached, tiers.end());
     tiers_->setItems(tiers);
     TimerManager::removeClock(ClockType::CLOCK_GUIBIN_TIME);
-    if (leftTime > 0)
-      TimerManager::addClock(ClockType::CLOCK_GUIBIN_TIME, leftTime)
-          ->registCallBack(this, &GuestReturnWindow::onEnd);
+    if (rebate.leftTime > 0)
+      TimerManager::addClock(ClockType::CLOCK_GUIBIN_TIME, rebate.leftTime)
+          ->registCallBack(whileOpen(), &GuestReturnWindow::onEnd);
   }
   void onEnd() {
     hide();

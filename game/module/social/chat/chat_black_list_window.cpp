@@ -37,36 +37,33 @@ class ChatBlackRender final : public RowOf<Listed> {
 // Players seen in chat beside those on the blacklist. The server keeps it and tells about every change.
 class ChatBlackListWindow final : public Dialog {
  public:
-  ChatBlackListWindow() : Dialog(tr("Chat.blackList"), 825, 554) {}
+  ChatBlackListWindow() : DialogFlat({.title = "Chat.blackList", .width = 825, .height = 554}) {}
 
  protected:
   void initialize() override {
-    Dialog::initialize();
     constexpr Rect kGrid{14, 14, 32, 16};
     name_ = addInput({40, 76, 420, 46}, {.prompt = "Chat.inputBlackListName", .maxLength = 10, .size = 24});
-    addButton({490, 74}, "common.confirm", &ChatBlackListWindow::findPlayer);
-    addButton({650, 74}, "Chat.btnReset", [this] { name_->setText({}); }, {.style = Looks::SECOND_BUTTON});
+    addButton({482, 72}, "common.confirm", &ChatBlackListWindow::findPlayer);
+    addButton({642, 72}, "Chat.btnReset", [this] { name_->setText({}); }, {.style = Looks::SECOND_BUTTON});
 
     const LabelLook header{.style = Looks::HEADING, .align = Align::Center};
     addImage({36, 138, 250, 330}, "blackchat1", {.grid = kGrid});
     addLabel({36, 148, 250}, "Chat.playerRecently", header);
     recent_ = addList<ChatBlackRender>({46, 186, 230, 240}, {.selectable = false});
-    addButton({86, 478}, "Chat.btnAdd", &ChatBlackListWindow::addSelected);
+    addButton({78, 476}, "Chat.btnAdd", &ChatBlackListWindow::addSelected);
 
     addImage({302, 138, 488, 330}, "blackchat1", {.grid = kGrid});
     addLabel({302, 148, 488}, "Chat.playerBlackList", header);
     blocked_ = addList<ChatBlackRender>({316, 186, 460, 240},
                                         {.kind = ListLayout::Kind::TiledRows, .selectable = false});
-    addButton({470, 478}, "Chat.btnRemove", &ChatBlackListWindow::removeSelected);
+    addButton({462, 476}, "Chat.btnRemove", &ChatBlackListWindow::removeSelected);
   }
 
   void onOpen() override {
-    Dialog::onOpen();
     chat_.bind(chat_.chatPlayerListNew, this, [this] { refresh(); });
     chat_.bind(chat_.blackList, this, [this] { refresh(); });
   }
   void onClose() override {
-    Dialog::onClose();
     chat_.unbind(this);
     recent_->setItems(List<Ref<Listed>>());
     blocked_->setItems(List<Ref<Listed>>());
@@ -91,9 +88,9 @@ class ChatBlackListWindow final : public Dialog {
     ChatCGMessage::CG_REQUEST_CHAT_PLAYER_INFO(name_->text());
     name_->setText({});
   }
-  void onPlayer(Long id, const Text& name) {
-    if (!id) return TipManager::bubble(tr("Chat.userIsNotExist"));
-    chat_.addBlackListNew(id.toString(), name);
+  void onPlayer(const Of<ApplicationCMD::GC_CHAT_PLAYER_INFO_RESULT>& player) {
+    if (!player.roleUUID) return TipManager::bubble(tr("Chat.userIsNotExist"));
+    chat_.addBlackListNew(player.roleUUID.toString(), player.roleName);
   }
   void addSelected() {
     for (const Ref<Listed>& player : players_)

@@ -25,7 +25,7 @@ bool mayShow() { return isInBattle() || UIFaceManager::showFaceByScreen(); }
 ChatBubble::ChatBubble() {
   setTouchable(false);
   setVisible(false);
-  hearChat(this, &ChatBubble::add);
+  NResponder::add(ApplicationCMD::GC_CHAT_MSG, this, &ChatBubble::add);
 }
 
 void ChatBubble::build() {

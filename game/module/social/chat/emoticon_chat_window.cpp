@@ -29,7 +29,7 @@ constexpr double SLIDE = 0.2;
 void EmoticonChatWindow::initialize() {
   if (ground_) return;
   build();
-  hearChat(this, &EmoticonChatWindow::onLine);
+  NResponder::add(ApplicationCMD::GC_CHAT_MSG, this, &EmoticonChatWindow::onLine);
   NResponder::add(ApplicationCMD::CHAT_SWITCH, this, [this](bool opens) { opens ? open() : close(); });
   NResponder::add(ApplicationCMD::CHAT_PRIVATE, this, [this] {
     open();
@@ -37,7 +37,8 @@ void EmoticonChatWindow::initialize() {
   });
   NResponder::add(ApplicationCMD::CHAT_RED, this,
                   [this](i32, bool isUnread) { unread_->setVisible(isUnread); });
-  NResponder::add(ApplicationCMD::GC_CHAT_PLAYER_INFO_RESULT, this, &EmoticonChatWindow::sendPrivately);
+  NResponder::add(ApplicationCMD::GC_CHAT_PLAYER_INFO_RESULT, this,
+                  [this](const auto& player) { sendPrivately(player.roleUUID, player.roleName); });
   ResizeManager::addResizeListener(this, &EmoticonChatWindow::place);
   Application::events().addEventListener(KEY_DOWN, this, &EmoticonChatWindow::onKey);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &EmoticonChatWindow::forgetLord);

@@ -23,11 +23,10 @@ struct CheckItemRender final : RowOf<ConsumeManager::Notice> {
 // Before which paid actions the player is asked.
 class ConsumeWindow final : public Dialog {
  public:
-  ConsumeWindow() : Dialog(tr("SettingWindow.consumeSetting"), 760, 470) {}
+  ConsumeWindow() : DialogFlat({.title = "SettingWindow.consumeSetting", .width = 760, .height = 470}) {}
 
  protected:
   void initialize() override {
-    Dialog::initialize();
     addHelp({700, 56}, 1000, "SettingWindow.consumeSetting");
     addLabel({40, 66, 640}, "SettingWindow.consumeDesc", {.style = Looks::SMALL});
     groups_ = addList<CheckItemRender>({48, 106, 680, 288},
@@ -39,10 +38,7 @@ class ConsumeWindow final : public Dialog {
       refresh();
     });
   }
-  void onOpen() override {
-    Dialog::onOpen();
-    refresh();
-  }
+  void onOpen() override { refresh(); }
 
  private:
   void refresh() {

@@ -121,7 +121,7 @@ class Builders : public Object {
                           ? "You lack silver or wood."
                           : nullptr;
     if (why) {
-      if (isAsked) player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, why, 0, 0, "");
+      if (isAsked) player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = why});
       return false;
     }
     player.add(ROLEBASE_SILVER, -silver), player.add(ROLEBASE_WOOD, -wood);
@@ -135,8 +135,9 @@ class Builders : public Object {
     Building& building = cityOf(player.role()).areas[area].buildings[index];
     building.canHurry = false;
     work(player, area, index, (building.doneAt - Clock::now()) / 2);
-    player.send(GC_BUILDING_SPEEDUP, static_cast<i16>(area + 1), static_cast<i16>(index),
-                secondsUntil(building.doneAt), "");
+    player.send(GC_BUILDING_SPEEDUP, {.areaType = static_cast<i16>(area + 1),
+                                      .index = static_cast<i16>(index),
+                                      .levelupLeftTime = secondsUntil(building.doneAt)});
   }
 
   void finish(Role& role, std::size_t area, std::size_t index) {
@@ -175,22 +176,20 @@ class Builders : public Object {
           slots.push_back({static_cast<i16>(slots.size()), 1, static_cast<i16>(area + 1), static_cast<i16>(i),
                            secondsFor(building.level), secondsUntil(building.doneAt),
                            KINDS[area].buildings[i], ""});
-    player.send(GC_BUILDING_UPGRADE_QUEUE, city.autoLeft, slots, "");
+    player.send(GC_BUILDING_UPGRADE_QUEUE, {.autoLeft = city.autoLeft, .slots = slots});
   }
 
   static void tell(Session& player, std::size_t area, std::size_t index) {
     const Building& building = cityOf(player.role()).areas[area].buildings[index];
     const i32 left = secondsUntil(building.doneAt);
-    player.send(GC_BUILDING_INFO_UPDATE,
-                {{.areaType = static_cast<i16>(area + 1),
-                  .index = static_cast<i16>(index),
-                  .levelupLeftTime = left,
-                  .canSpeedup = building.canHurry,
-                  .levelupSilverCost = silverFor(building.level),
-                  .levelupWoodCost = woodFor(building.level),
-                  .output = building.level * KINDS[area].yield,
-                  .level = static_cast<i16>(building.level)}},
-                "");
+    player.send(GC_BUILDING_INFO_UPDATE, {.updateInfo = {{.areaType = static_cast<i16>(area + 1),
+                                                          .index = static_cast<i16>(index),
+                                                          .levelupLeftTime = left,
+                                                          .canSpeedup = building.canHurry,
+                                                          .levelupSilverCost = silverFor(building.level),
+                                                          .levelupWoodCost = woodFor(building.level),
+                                                          .output = building.level * KINDS[area].yield,
+                                                          .level = static_cast<i16>(building.level)}}});
   }
 
  private:
@@ -228,7 +227,7 @@ ANSWERS {
       areas.push_back({static_cast<i16>(i + 1), output, 1, mode.mode, rateOf(mode), mode.time, ""});
       player.set(KINDS[i].output, output);
     }
-    player.send(GC_AREA_LIST, areas, "");
+    player.send(GC_AREA_LIST, {.areas = areas});
     if (!player.role().numbers.contains(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT))
       player.set(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 1);
     if (!player.role().numbers.contains(ROLEBASE_EXP_BUFF_INCOME)) player.set(ROLEBASE_EXP_BUFF_INCOME, 1200);
@@ -256,8 +255,13 @@ ANSWERS {
                            .canSpeedup = building.canHurry,
                            .output = building.level * KINDS[area].yield});
     }
-    player.send(GC_AREA_BUILDING_LIST, type, outputOf(city, area), mode.mode, rateOf(mode), mode.time,
-                secondsUntil(mode.endsAt), buildings, "");
+    player.send(GC_AREA_BUILDING_LIST, {.areaType = type,
+                                        .outputSpeed = outputOf(city, area),
+                                        .incomeMode = mode.mode,
+                                        .incomeRate = rateOf(mode),
+                                        .incomeTimeMode = mode.time,
+                                        .incomeModeLeftTime = secondsUntil(mode.endsAt),
+                                        .buildings = buildings});
   });
 
   // ---- single buildings
@@ -299,9 +303,8 @@ ANSWERS {
     const auto index = static_cast<std::size_t>(next - buildings.begin());
     builders.finish(player.role(), city.lastArea, index);
     player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                Text(KINDS[city.lastArea].buildings[index]) + " has reached level " +
-                    std::to_string(next->level) + ".",
-                0, 0, "");
+                {.message = Text(KINDS[city.lastArea].buildings[index]) + " has reached level " +
+                            std::to_string(next->level) + "."});
   });
 
   // ---- how hard an area works
@@ -310,33 +313,40 @@ ANSWERS {
     List<IncomeModeInfoData> offers;
     for (const ModeKind& kind : MODES)
       offers.push_back({static_cast<i16>(offers.size() + 1), kind.rate, kind.costs, ""});
-    player.send(GC_INCOME_MODE_LIST, offers, type, mode.mode, mode.time, secondsUntil(mode.endsAt),
-                R"({"titleOutPut":"0"})");
+    player.send(GC_INCOME_MODE_LIST, {.modes = offers,
+                                      .areaType = type,
+                                      .incomeMode = mode.mode,
+                                      .timeMode = mode.time,
+                                      .incomeModeLeftTime = secondsUntil(mode.endsAt),
+                                      .extraInfo = R"({"titleOutPut":"0"})"});
   });
   server.on(CG_CHANGE_INCOME_MODE, [](Session& player, i16 type, i16 mode, i16 time) {
     if ((!isArea(type) && type != EXPERIENCE) || mode < 1 || mode > 4 || time < 1 || time > 3) return;
     if (!player.pay(MODES[mode - 1].costs[static_cast<std::size_t>(time - 1)]))
-      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, "You do not have enough gold.", 0, 0, "");
+      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = "You do not have enough gold."});
     City& city = cityOf(player.role());
     const Mode& bought = city.modes[type] = {mode, time, Clock::now() + DAYS[time - 1] * DAY};
     if (isArea(type)) {
       const auto area = static_cast<std::size_t>(type - 1);
       player.set(KINDS[area].output, outputOf(city, area));
     }
-    player.send(GC_AREA_INCOME_MODE_UPDATE, type, mode, rateOf(bought), time, secondsUntil(bought.endsAt),
-                "");
+    player.send(GC_AREA_INCOME_MODE_UPDATE, {.areaType = type,
+                                             .incomeMode = mode,
+                                             .incomeRate = rateOf(bought),
+                                             .timeMode = time,
+                                             .incomeModeLeftTime = secondsUntil(bought.endsAt)});
   });
 
   // ---- the season, and what makes a lord learn faster
   server.entered.add(&server, [](Session& player) {
-    player.send(SeasonGCMessage::GC_PUSH_SEASON, static_cast<i32>(Clock::now() / DAY / 7 % 4 + 1), "");
+    player.send(SeasonGCMessage::GC_PUSH_SEASON,
+                {.season = static_cast<i32>(Clock::now() / DAY / 7 % 4 + 1)});
   });
   server.on(SeasonCGMessage::CG_SHOW_SEASON_EXPLAIN_PANEL, [](Session& player) {
-    player.send(
-        SeasonGCMessage::GC_SEASON_EXPLAIN_PANEL,
-        {"Spring: the fields are sown.", "Summer: the roads are dry, and armies march.",
-         "Autumn: farms yield more than at any other time.", "Winter: the mills stand still at night."},
-        "");
+    player.send(SeasonGCMessage::GC_SEASON_EXPLAIN_PANEL,
+                {.texts = {"Spring: the fields are sown.", "Summer: the roads are dry, and armies march.",
+                           "Autumn: farms yield more than at any other time.",
+                           "Winter: the mills stand still at night."}});
   });
   server.on(ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST, [](Session& player) {
     const Mode mode = modeOf(cityOf(player.role()), EXPERIENCE);
@@ -344,7 +354,7 @@ ANSWERS {
     if (mode.mode != 0)
       buffs.push_back({mode.mode, "capital_20", "Experience " + std::to_string(rateOf(mode)) + "%",
                        secondsUntil(mode.endsAt), ""});
-    player.send(ExpbuffGCMessage::GC_EXP_BUFF_LIST, buffs, "");
+    player.send(ExpbuffGCMessage::GC_EXP_BUFF_LIST, {.expBuffInfos = buffs});
   });
 }
 

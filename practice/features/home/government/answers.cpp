@@ -1,5 +1,6 @@
 #include "game/net/message/politics.h"
 
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/realm.h"
 
 // The affairs of the day. Each is settled in one of two ways, and both please the people.
@@ -86,7 +87,8 @@ void adopt(Session& player, i32 eventId) {
   government.loyalty = std::min<i16>(static_cast<i16>(government.loyalty + PLEASED), MOST_LOYAL);
   player.set(ROLEBASE_POLITICS_AMOUNT, --government.left);
   player.add(propertyOf(choice->bonusType), choice->amount);
-  player.send(GC_ADOPT_EVENT, {{choice->bonusType, choice->amount, ""}}, "");
+  player.send(GC_ADOPT_EVENT, {.bonuses = {{choice->bonusType, choice->amount, ""}}});
+  reportDeed(player, Deed::SettleAffair);
 }
 
 }  // namespace
@@ -108,8 +110,13 @@ ANSWERS {
     for (const Choice& choice : affair.choices)
       choices.push_back({static_cast<i32>(government.affair * 2 + choices.size() + 1), choice.name,
                          choice.bonusType, choice.amount, choice.gold, choice.icon, ""});
-    player.send(GC_UPDATE_EVENT_INFO, AFFAIRS_A_DAY, government.left, affair.picture, government.loyalty,
-                affair.about, MOST_LOYAL, choices, "");
+    player.send(GC_UPDATE_EVENT_INFO, {.politicsMaxAmount = AFFAIRS_A_DAY,
+                                       .politicsAmount = government.left,
+                                       .backgroundIcon = affair.picture,
+                                       .loyalty = government.loyalty,
+                                       .name = affair.about,
+                                       .maxLoyalty = MOST_LOYAL,
+                                       .events = choices});
   });
   server.on(CG_ADOPT_EVENT, [](Session& player, i32 eventId) {
     const Choice* choice = choiceOf(governmentOf(player.role()), eventId);
@@ -128,7 +135,9 @@ ANSWERS {
     if (government.loyalty < MOST_LOYAL) return;
     government.loyalty = 0;
     player.add(ROLEBASE_SILVER, 20'000), player.add(ROLEBASE_FOOD, 20'000);
-    player.send(GC_UPDATE_LOYAL, 0, MOST_LOYAL, {{SILVER, 20'000, ""}, {FOOD, 20'000, ""}}, "");
+    player.send(
+        GC_UPDATE_LOYAL,
+        {.loyalty = 0, .maxLoyalty = MOST_LOYAL, .bonuses = {{SILVER, 20'000, ""}, {FOOD, 20'000, ""}}});
   });
 }
 

@@ -188,12 +188,10 @@ ANSWERS {
     const i32 output = place == NOBODY
                            ? 0
                            : (30 - static_cast<i32>(tierOf(static_cast<std::size_t>(palaceId - 1))) * 5) * 10;
-    player.send(GC_UPDATE_PALACES,
-                {{ROLEBASE_SILVER, output, ""},
-                 {ROLEBASE_WOOD, output, ""},
-                 {ROLEBASE_FOOD, output, ""},
-                 {ROLEBASE_STEEL, output / 2, ""}},
-                "");
+    player.send(GC_UPDATE_PALACES, {.changes = {{ROLEBASE_SILVER, output, ""},
+                                                {ROLEBASE_WOOD, output, ""},
+                                                {ROLEBASE_FOOD, output, ""},
+                                                {ROLEBASE_STEEL, output / 2, ""}}});
   };
   auto showCourt = [courts](Session& player) {
     const Court& court = courts->of(player.role());
@@ -208,7 +206,7 @@ ANSWERS {
                        .deputyOfficerBIcon = iconText(court[i].deputies[1]),
                        .countryId = player.role().info.country,
                        .position = court[i].placeOf(player.role().info.roleUUID)});
-    player.send(GC_ENTER_PALACES_NEW, posts, "");
+    player.send(GC_ENTER_PALACES_NEW, {.posts = posts});
   };
   auto applied = [](const Post& post, const Role& role) {
     return std::ranges::any_of(post.applicants,
@@ -226,11 +224,14 @@ ANSWERS {
     if (!post) return;
     const auto index = static_cast<std::size_t>(palaceId - 1);
     const Text title = TITLES[index];
-    player.send(GC_SHOW_PALACE, palaceId, 0, applyState(*post, player.role(), palaceId), title,
-                {office(title, post->holder, tierOf(index), true),
-                 office("First deputy", post->deputies[0], tierOf(index) + 1, true),
-                 office("Second deputy", post->deputies[1], tierOf(index) + 1, false)},
-                "");
+    player.send(GC_SHOW_PALACE,
+                {.palaceId = palaceId,
+                 .attack = 0,
+                 .apply = applyState(*post, player.role(), palaceId),
+                 .palaceName = title,
+                 .palaces = {office(title, post->holder, tierOf(index), true),
+                             office("First deputy", post->deputies[0], tierOf(index) + 1, true),
+                             office("Second deputy", post->deputies[1], tierOf(index) + 1, false)}});
   };
 
   // A new lord begins as a marshal of the third tier, or waits for his turn when all of them are players.
@@ -257,16 +258,20 @@ ANSWERS {
     if (!post) return;
     const auto index = static_cast<std::size_t>(palaceId - 1);
     // Nobody fights for posts here: the realm knows no battles yet.
-    player.send(GC_SHOW_OFFICIAL, palaceId, 0, applyState(*post, player.role(), palaceId),
-                privilegesOf(index), index < TIERS[4] ? "Vice " + Text(TITLES[index]) : Text("None"), "");
+    player.send(GC_SHOW_OFFICIAL,
+                {.palaceId = palaceId,
+                 .attack = 0,
+                 .apply = applyState(*post, player.role(), palaceId),
+                 .authority = privilegesOf(index),
+                 .deputyOfficialName = index < TIERS[4] ? "Vice " + Text(TITLES[index]) : Text("None")});
   });
   server.on(CG_APPLY_PALACE, [=, &server](Session& player, i32 palaceId) {
     Role& role = player.role();
     Post* post = courts->post(role, palaceId);
     if (!post || applyState(*post, role, palaceId) != 1) return;
     post->applicants.push_back(self(role));
-    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, "Your application lies before " + post->holder.name + ".",
-                0, 0, "");
+    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                {.message = "Your application lies before " + post->holder.name + "."});
     setTimeout(&server, CONSIDERATION, [=, &server, &role] {
       auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
       if (!applied(*post, role) || seat == post->deputies.end()) return;
@@ -285,8 +290,8 @@ ANSWERS {
     if (!post) return;
     if (applied(*post, player.role())) {
       withdraw(*post, player.role());
-      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, "You have withdrawn your application.", 0, 0,
-                         "");
+      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                         {.message = "You have withdrawn your application."});
     }
     if (!post->placeOf(player.role().info.roleUUID)) return;
     courts->leave(player.role());
@@ -303,14 +308,14 @@ ANSWERS {
     List<ApplyInfoData> list;
     if (const Post* post = ownPost(player))
       for (const Official& one : post->applicants) list.push_back({one.uuid, one.name, one.level, ""});
-    player.send(GC_APPLY_LIST, list, "");
+    player.send(GC_APPLY_LIST, {.applyInfos = list});
   });
   server.on(CG_OFFICIAL_LIST, [=](Session& player) {
     List<OfficialData> list;
     if (const Post* post = ownPost(player))
       for (const Official& one : post->deputies)
         if (!one.name.empty()) list.push_back({one.uuid, one.name, one.level, ""});
-    player.send(GC_OFFICIAL_LIST, list, "");
+    player.send(GC_OFFICIAL_LIST, {.officialInfos = list});
   });
   server.on(CG_AGREE_APPLY, [=](Session& player, Long uuid) {
     Post* post = ownPost(player);
@@ -319,8 +324,8 @@ ANSWERS {
     if (applicant == post->applicants.end()) return;
     auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
     if (seat == post->deputies.end())
-      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, "Both of your deputies' seats are taken.", 0, 0,
-                         "");
+      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                         {.message = "Both of your deputies' seats are taken."});
     *seat = *applicant;
     post->applicants.erase(applicant);
   });
@@ -349,7 +354,7 @@ ANSWERS {
       if (!names.empty()) names.back() += ",";  // a space, which parts Chinese titles, does not part these
       names.push_back(TITLES[post]);
     }
-    player.send(GC_OFFICIAL_SALARIES_PANEL, grades, "");
+    player.send(GC_OFFICIAL_SALARIES_PANEL, {.salaries = grades});
   });
   auto today = [] { return Clock::now() / 86'400'000; };
   auto salaryOf = [courts](Session& player) {
@@ -362,9 +367,9 @@ ANSWERS {
     if (salary == 0 || paidOn.toInt() == static_cast<i32>(today())) return;
     paidOn = today();
     player.add(ROLEBASE_SILVER, salary);
-    player.send(GC_SALARY, 1, salary, "");
+    player.send(GC_SALARY, {.currency = 1, .amount = salary});
     player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                "You have received " + std::to_string(salary) + " silver.", 0, 0, "");
+                {.message = "You have received " + std::to_string(salary) + " silver."});
   });
   auto showRanking = [=](Session& player) {
     List<OfficialRankInfoData> officials;
@@ -372,15 +377,20 @@ ANSWERS {
     for (std::size_t i = 0; i < POSTS; ++i)
       officials.push_back({static_cast<i16>(i + 1), court[i].holder.level, court[i].holder.name,
                            static_cast<i16>(tierOf(i) + 1), static_cast<i32>(i + 1), ""});
-    player.send(RankGCMessage::GC_OFFICIAL_RANK, officials, "");
+    player.send(RankGCMessage::GC_OFFICIAL_RANK, {.officials = officials});
     const auto [palaceId, place] = courts->placeOf(player.role());
     const std::size_t tier = palaceId == 0 ? 0 : tierOf(static_cast<std::size_t>(palaceId - 1));
     const i32 output = palaceId == 0 ? 0 : (30 - static_cast<i32>(tier) * 5) * 10;
     const bool isPaid =
         salaryOf(player) == 0 || player.role().features["salary"].toInt() == static_cast<i32>(today());
     player.send(RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO,
-                place == HOLDER ? static_cast<i16>(palaceId) : i16{0}, salaryOf(player), isPaid, output,
-                output / 2, palaceId, palaceId == 0 ? i16{0} : static_cast<i16>(tier + 1), "");
+                {.selfRank = place == HOLDER ? static_cast<i16>(palaceId) : i16{0},
+                 .salary = salaryOf(player),
+                 .salaryReceived = isPaid,
+                 .normalResourceAddition = output,
+                 .steelAddition = output / 2,
+                 .officialType = palaceId,
+                 .grade = palaceId == 0 ? i16{0} : static_cast<i16>(tier + 1)});
   };
   server.on(RankCGMessage::CG_REQUEST_OFFICIAL_RANK, showRanking);
   // The client asks for nothing after a resignation: it hears what has changed.

@@ -1,11 +1,11 @@
 #include "engine/codec/encoding.h"
 #include "engine/core/random.h"
-#include "game/component/view_class.h"
 #include "game/constant/game_func_type.h"
+#include "game/constant/others_type.h"
+#include "game/constant/window_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/scene.h"
-#include "game/start/window_table.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 
@@ -26,9 +26,11 @@ List<i16> everyFunction() {
   List<i16> ids;
   for (i16 id = MATERIAL; id <= OPEN_COUNTYR_TRANSPORT_JIELIANG; ++id) ids.push_back(id);
   for (i16 id = ONE_KEY_RECRUIT; id <= QUICK_OPEN_MAIL; ++id) ids.push_back(id);
-  ids.push_back(OPEN_GONGFANG);
-  for (const WindowRow& window : WINDOWS)  // the tabs of those that the client has
-    if (ViewClassEntry::has(window.className)) ids.push_back(static_cast<i16>(window.id));
+  // The few tabs that no function opens.
+  using namespace WindowType;
+  ids.insert(ids.end(),
+             {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG, WINDOW_LANXING,
+              OthersType::WINDOW_VERY, OthersType::WINDOW_GIFT, OthersType::WINDOW_GIFTCODE});
   return ids;
 }
 
@@ -87,9 +89,9 @@ void showRoles(Session& player) {
   List<RoleInfoData> roles;
   for (const Role& role : player.account->roles) roles.push_back(role.info);
   if (roles.empty())
-    player.send(PlayerGCMessage::GC_INITROLE_TEMPLATE, kLords, 0, 0, 0, "");
+    player.send(PlayerGCMessage::GC_INITROLE_TEMPLATE, {.templates = kLords});
   else
-    player.send(PlayerGCMessage::GC_ROLE_LIST, roles, 0, "");
+    player.send(PlayerGCMessage::GC_ROLE_LIST, {.roles = roles});
 }
 
 bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& password, const Text& token) {
@@ -101,13 +103,13 @@ bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& pa
       account && (account->password == password || (!token.empty() && account->token == token));
   if (!isKnown || account->isClosed) {
     player.send(PlayerGCMessage::GC_LOGIN_FAILED,
-                isKnown ? "This account was closed." : "This account and password do not belong together.",
-                "");
+                {.message = isKnown ? "This account was closed."
+                                    : "This account and password do not belong together."});
     player.hangUp();
     return false;
   }
   player.account = account;
-  player.send(PlayerGCMessage::GC_LOGIN_SUCCESS, std::to_string(account->id));
+  player.send(PlayerGCMessage::GC_LOGIN_SUCCESS, {.uid = std::to_string(account->id)});
   return true;
 }
 
@@ -116,8 +118,9 @@ void choose(Session& player, Role& role) {
   player.setRole(role);
   role.info.lastLoginTime = Long::of(static_cast<u64>(Clock::now()));
   const RoleInfoData& info = role.info;
-  player.send(CharacterGCMessage::GC_CHARACTER_DETAIL_INFO,
-              {info.roleUUID, info.name, info.level, info.icon, info.hairImg, info.country, ""}, "");
+  player.send(
+      CharacterGCMessage::GC_CHARACTER_DETAIL_INFO,
+      {.character = {info.roleUUID, info.name, info.level, info.icon, info.hairImg, info.country, ""}});
 }
 
 void tellProperties(Session& player) {
@@ -126,13 +129,15 @@ void tellProperties(Session& player) {
   for (auto [key, value] : role.numbers) numbers.push_back({key, value, ""});
   List<KeyValuePairStringData> texts;
   for (const auto& [key, value] : role.texts) texts.push_back({key, value, ""});
-  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER, 1, role.info.roleUUID, numbers, "");
-  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING, 1, role.info.roleUUID, texts, "");
+  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_NUMBER,
+              {.roleType = 1, .uuid = role.info.roleUUID, .properties = numbers});
+  player.send(CharacterGCMessage::GC_PROPERTY_CHANGED_STRING,
+              {.roleType = 1, .uuid = role.info.roleUUID, .properties = texts});
 }
 
 void tellEverything(GameServer& server, Session& player) {
   tellProperties(player);
-  player.send(CharacterGCMessage::GC_OPEN_FUNC_LIST, player.role().functions, "");
+  player.send(CharacterGCMessage::GC_OPEN_FUNC_LIST, {.ids = player.role().functions});
   tellHeroes(player);
   server.entered(player);
 }
@@ -164,29 +169,29 @@ ANSWERS {
   server.on(CG_PLAYER_LOGIN, onLogin);
   server.on(CG_PLAYER_LOGIN_V2, onLogin);
   server.on(CG_LOGIN_GET_NAME, [&accounts](Session& player, i16 sex) {
-    player.send(GC_LOGIN_GET_NAME, freeName(accounts, sex), "");
+    player.send(GC_LOGIN_GET_NAME, {.name = freeName(accounts, sex)});
   });
   server.on(CG_CREATE_ROLE, [&accounts](Session& player, i8 id, i16 country, const Text& name) {
     auto lord = std::find_if(kLords.begin(), kLords.end(), [=](auto& each) { return each.id == id; });
-    if (!player.account || lord == kLords.end()) return player.send(GC_CREATE_ROLE_RESULT, 0, "");
+    if (!player.account || lord == kLords.end()) return player.send(GC_CREATE_ROLE_RESULT, {.success = 0});
     if (!isGoodName(name) || !accounts.isNameFree(name)) {
-      player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, "This name cannot be used. Please choose another one.",
-                  0, 0, "");
-      return player.send(GC_CREATE_ROLE_RESULT, 0, R"({"nameError":true})");
+      player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                  {.message = "This name cannot be used. Please choose another one."});
+      return player.send(GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = R"({"nameError":true})"});
     }
     Role& role = addRole(*player.account, *lord, country, name);
-    player.send(GC_CREATE_ROLE_RESULT, 1, "");
+    player.send(GC_CREATE_ROLE_RESULT, {.success = 1});
     choose(player, role);
   });
   server.on(CG_ROLE_ENTER, [](Session& player, Long uuid) {
     if (player.account)
       for (Role& role : player.account->roles)
         if (role.info.roleUUID == uuid) return choose(player, role);
-    player.send(GC_FAILED_MSG, "This lord does not serve here.", "");
+    player.send(GC_FAILED_MSG, {.message = "This lord does not serve here."});
   });
   server.on(SceneCGMessage::CG_ENTER_GAME, [&server](Session& player) {
     tellEverything(server, player);
-    player.send(SceneGCMessage::GC_ENTER_GAME, "");
+    player.send(SceneGCMessage::GC_ENTER_GAME, {});
   });
   // A client that changed its account shows the home city of the last one until it hears of the new one.
   server.on(CG_LOGIN_BRAND_NEW, [&server](Session& player) { tellEverything(server, player); });
@@ -194,13 +199,17 @@ ANSWERS {
   // Whoever has seen the page about real names has given one.
   server.on(CG_USER_INFO, [](Session& player, const Text& userId) {
     const Role& role = player.role();
-    player.send(GC_USER_INFO, userId, role.info.name, 0, player.account->isCertified, "", Long::of(0), "");
+    player.send(GC_USER_INFO, {.userId = userId,
+                               .userName = role.info.name,
+                               .wallowFill = 0,
+                               .infoFull = player.account->isCertified,
+                               .onlineTime = Long::of(0)});
   });
   server.on(CommonCGMessage::CG_REQUEST_WEBURL, [&web](Session& player, i32 page) {
     constexpr i32 kForum = 2, kCertification = 3;
     if (page == kCertification && player.account) player.account->isCertified = true;
     player.send(CommonGCMessage::GC_WEBURL_RESPONSE,
-                web.url() + (page == kForum ? "forum.html" : "guide.html"), "");
+                {.url = web.url() + (page == kForum ? "forum.html" : "guide.html")});
   });
 }
 

@@ -1,31 +1,10 @@
-#include "game/net/message/quest.h"
-
 #include "game/net/message/common.h"
 #include "practice/server/realm.h"
 
-// What a lord has to do, and what he is told when he comes.
+// What a lord is told when he comes.
 
 namespace practice {
 namespace {
-
-List<QuestInfoData> questsOf(const Role& role) {
-  List<QuestInfoData> quests = {
-      {1,
-       "The First Harvest",
-       "Bring in what your farms have grown.",
-       {{7, 20'000, ""}, {20, 500, ""}},
-       {},
-       0,
-       0,
-       {},
-       ""},
-      {2, "A Captain for the Gate", "Recruit a general in the tavern.", {{3, 50'000, ""}}, {}, 0, 0, {}, ""},
-      {3, "Beyond the Walls", "Take a city on the world map.", {{1, 50, ""}}, {}, 0, 0, {}, ""}};
-  std::erase_if(quests, [done = role.features.find("quests"), &role](const QuestInfoData& quest) {
-    return done != role.features.end() && done->second.has(std::to_string(quest.questID));
-  });
-  return quests;
-}
 
 const List<GameNoticeData> NOTICES = {
     {"Welcome to Peach Garden", "Welcome to Peach Garden", "", "",
@@ -45,32 +24,24 @@ const List<GameNoticeData> NOTICES = {
 
 ANSWERS {
   using namespace CommonGCMessage;
-  server.on(QuestCGMessage::CG_REQUEST_QUEST_LIST, [](Session& player, i16 type) {
-    player.send(QuestGCMessage::GC_QUEST_LIST, type,
-                type == 1 ? questsOf(player.role()) : List<QuestInfoData>(), "");
-  });
-  server.on(QuestCGMessage::CG_RECEIVE_QUEST_BONUS, [](Session& player, i32 quest) {
-    player.role().features["quests"].set(std::to_string(quest), true);
-    player.send(QuestGCMessage::GC_QUEST_BONUS_RECEIVE_SUCCESS, "");
-    player.send(QuestGCMessage::GC_QUEST_LIST, 1, questsOf(player.role()), "");
-  });
-
   server.on(CommonCGMessage::CG_POP_MESSAGE,
-            [](Session& player) { player.send(GC_POP_MESSAGE, NOTICES, 1, ""); });
+            [](Session& player) { player.send(GC_POP_MESSAGE, {.notices = NOTICES, .isPop = 1}); });
   server.on(CommonCGMessage::CG_POP_MESSAGE_NEW,
-            [](Session& player) { player.send(GC_POP_MESSAGE_NEW, NOTICES, 1, ""); });
+            [](Session& player) { player.send(GC_POP_MESSAGE_NEW, {.notices = NOTICES, .isPop = 1}); });
   server.on(CommonCGMessage::CG_AD_MESSAGE_NEW, [](Session& player) {
-    player.send(GC_AD_MESSAGE_NEW, {1, 2}, "");
+    player.send(GC_AD_MESSAGE_NEW, {.adverts = {1, 2}});
   });
   // The account that stands in the README plays in peace; all others are greeted on their first day.
   server.entered.add(&server, [&web](Session& player) {
     Value& greeted = player.role().features["greeted"];
     if (player.account->name == "practice" || greeted.toBool()) return;
     greeted = true;
-    player.send(GC_ALERT_BOX, 4, "The lords of Peach Garden meet in the forum. Will you join them?",
-                "Join them", web.url() + "forum.html", "");
-    player.send(GC_POP_MESSAGE, NOTICES, 1, "");
-    player.send(GC_AD_MESSAGE, {1, 2}, "");
+    player.send(GC_ALERT_BOX, {.alertType = 4,
+                               .message = "The lords of Peach Garden meet in the forum. Will you join them?",
+                               .buttonLabel = "Join them",
+                               .url = web.url() + "forum.html"});
+    player.send(GC_POP_MESSAGE, {.notices = NOTICES, .isPop = 1});
+    player.send(GC_AD_MESSAGE, {.adverts = {1, 2}});
   });
 }
 

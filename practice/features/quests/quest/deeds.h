@@ -6,6 +6,7 @@ namespace practice {
 // What quests and tasks count. A feature says in one call that the lord has done something:
 //   reportDeed(player, Deed::RecruitHero);
 enum class Deed {
+  LogIn,
   SettleAffair,  // of the palace
   UpgradeBuilding,
   RecruitHero,

@@ -10,7 +10,8 @@ ANSWERS {
     List<VipRebateInfoData> tiers;
     for (i32 amount : {100, 500, 1000, 5000})
       tiers.push_back({amount, amount == 500, {{1, amount, {}}, {3, amount * 100, {}}}, {}});
-    player.send(ViprebateGCMessage::GC_VIP_REBATE_INFO, 620, tiers, 21 * 24 * 3600, "");
+    player.send(ViprebateGCMessage::GC_VIP_REBATE_INFO,
+                {.monthRecharge = 620, .rewards = tiers, .leftTime = 21 * 24 * 3600});
   });
 }
 

@@ -71,8 +71,13 @@ ChatInfoData lineOf(const Role& role, const Text& content, i32 scope) {
 }
 
 void tell(Session& player, const ChatInfoData& line) {
-  player.send(ChatGCMessage::GC_CHAT_MSG, line.content, line.fromRoleName, line.fromRoleUUID, line.scope,
-              line.toRoleName, line.toRoleUUID, line.extraInfo);
+  player.send(ChatGCMessage::GC_CHAT_MSG, {.content = line.content,
+                                           .fromRoleName = line.fromRoleName,
+                                           .fromRoleUUID = line.fromRoleUUID,
+                                           .scope = line.scope,
+                                           .toRoleName = line.toRoleName,
+                                           .toRoleUUID = line.toRoleUUID,
+                                           .extraInfo = line.extraInfo});
 }
 
 void answer(Session& player, const Text& content, i32 scope, Long whom) {
@@ -99,7 +104,7 @@ void chatter(Session& player) {
 }
 
 void announce(Session& player) {
-  player.send(CommonGCMessage::GC_SYSTEM_NOTICE, oneOf(NEWS), 0, 0, "");
+  player.send(CommonGCMessage::GC_SYSTEM_NOTICE, {.message = oneOf(NEWS)});
   setTimeout(&player, 120'000 + randomBelow(120'000), [&player] { announce(player); });
 }
 
@@ -108,7 +113,7 @@ void tellBlacklist(Session& player) {
   List<BlackListInfoData> players;
   for (const auto& [id, name] : player.role().features["blacklist"].entries())
     players.push_back({id, name.toText(), ""});
-  player.send(ChatGCMessage::GC_BLACKLIST, kMost, players, "");
+  player.send(ChatGCMessage::GC_BLACKLIST, {.most = kMost, .players = players});
 }
 
 }  // namespace
@@ -137,7 +142,7 @@ ANSWERS {
       if (name == lord.name) id = Long::of(lord.id);
     for (const Ref<Session>& each : server.sessions())
       if (each->isInGame() && each->role().info.name == name) id = each->role().info.roleUUID;
-    player.send(ChatGCMessage::GC_CHAT_PLAYER_INFO_RESULT, id, name, "");
+    player.send(ChatGCMessage::GC_CHAT_PLAYER_INFO_RESULT, {.roleUUID = id, .roleName = name});
   });
   server.on(CG_REQUEST_BLACKLIST, tellBlacklist);
   server.on(CG_BLACKLIST_ADD, [](Session& player, const Text& id, const Text& name) {
@@ -154,7 +159,7 @@ ANSWERS {
     for (int i = 0; i < 6; ++i)
       lately.push_back(lineOf(LORDS[i % std::size(LORDS)], SMALL_TALK[i], CHAT_SCOPE_WORLD));
     lately.push_back(lineOf(LORDS[1], COUNTRY_TALK[0], CHAT_SCOPE_COUNTRY));
-    player.send(ChatGCMessage::GC_CHAT_HISTORY, lately, "");
+    player.send(ChatGCMessage::GC_CHAT_HISTORY, {.lines = lately});
     setTimeout(&player, 8000, [&player] { chatter(player); });
     setTimeout(&player, 25'000, [&player] { announce(player); });
   });

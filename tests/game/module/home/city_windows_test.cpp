@@ -36,10 +36,12 @@ struct BuildingsTest : Desk {
   static void list(i16 area, i16 count) {
     List<BuildingInfoData> buildings;
     for (i16 i = 0; i < count; ++i) buildings.push_back({.index = i, .level = area});
-    NResponder::dispatch(ApplicationCMD::GC_AREA_BUILDING_LIST, area, 0, 0, 0, 0, 0, buildings, Extra());
+    NResponder::dispatch(ApplicationCMD::GC_AREA_BUILDING_LIST,
+                         Of<ApplicationCMD::GC_AREA_BUILDING_LIST>{.areaType = area, .buildings = buildings});
   }
   static void update(const List<BuildingUpdateInfoData>& changes) {
-    NResponder::dispatch(ApplicationCMD::GC_BUILDING_INFO_UPDATE, changes, Extra());
+    NResponder::dispatch(ApplicationCMD::GC_BUILDING_INFO_UPDATE,
+                         Of<ApplicationCMD::GC_BUILDING_INFO_UPDATE>{.updateInfo = changes});
   }
   Ref<Window> window;
 };
@@ -110,7 +112,8 @@ struct PalaceTest : Desk {
     List<PalaceCityNewInfoMsgData> posts;
     for (i32 i = 0; i < 20; ++i)
       posts.push_back({.palaceId = i + 1, .officialName = "post", .officialIndex = static_cast<i8>(i)});
-    NResponder::dispatch(ApplicationCMD::GC_ENTER_PALACES_NEW, posts, Extra());
+    NResponder::dispatch(ApplicationCMD::GC_ENTER_PALACES_NEW,
+                         Of<ApplicationCMD::GC_ENTER_PALACES_NEW>{.posts = posts});
     player.look();
   }
   DisplayObject* post(int index) {
@@ -129,7 +132,12 @@ struct PalaceTest : Desk {
   }
   float placeOfDetails(DisplayObject* post) {
     player.tap(post);
-    NResponder::dispatch(ApplicationCMD::GC_SHOW_OFFICIAL, 7, 2, 2, List<Text>(), Text("aide"), Extra());
+    NResponder::dispatch(ApplicationCMD::GC_SHOW_OFFICIAL,
+                         Of<ApplicationCMD::GC_SHOW_OFFICIAL>{.palaceId = 7,
+                                                              .attack = 2,
+                                                              .apply = 2,
+                                                              .authority = List<Text>(),
+                                                              .deputyOfficialName = Text("aide")});
     EXPECT_TRUE(details->visible());
     const float x = details->x();
     player.tap({640, 715});  // beside the panel

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "game/base/pending.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/consume_manager.h"
@@ -28,14 +27,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 struct Court : testing::Test, RealmRun {
-  Court() {
-    answerPending([this](std::string_view call, const Value::ListItems& arguments) {
-      if (call == "BattleManager.requestOfficialBattleInfo")
-        requests.push_back("battle " + arguments[0].toText());
-      return Value();
-    });
-  }
-  ~Court() override { answerPending({}); }
+  Court() { overhear(CG_ATTACK_PALACE); }
 
   // The realm leaves these requests to the test: asked() names them with their values.
   template <class... Requests>
@@ -86,10 +78,14 @@ struct Palace : Court {
   }
   void showPost(i32 position, i8 attack, i8 apply, const List<Text>& authority = {}) {
     tell(GC_ENTER_PALACES_NEW,
-         {{.palaceId = 4, .officialName = "Throne", .playerName = "Yuan", .position = position}}, "");
+         {.posts = {{.palaceId = 4, .officialName = "Throne", .playerName = "Yuan", .position = position}}});
     tap("Yuan");
     EXPECT_THAT(asked(), ElementsAre("CG_SHOW_PALACE_NEW 4"));
-    tell(GC_SHOW_OFFICIAL, 9, attack, apply, authority, "Heir", "");
+    tell(GC_SHOW_OFFICIAL, {.palaceId = 9,
+                            .attack = attack,
+                            .apply = apply,
+                            .authority = authority,
+                            .deputyOfficialName = "Heir"});
   }
 };
 
@@ -109,7 +105,7 @@ TEST_F(Palace, APostOffersWhatTheServerAllowsToWhoHasNoPlaceInIt) {
   }
   for (auto [apply, button, request] : {std::tuple{1, "Apply", "CG_APPLY_PALACE 9"},
                                         {2, "Withdraw", "CG_GIVEUP_PALACE 9"},
-                                        {0, "Challenge", "battle 9"}}) {
+                                        {0, "Challenge", "CG_ATTACK_PALACE 9"}}) {
     showPost(0, 1, static_cast<i8>(apply), {"one", "two"});
     EXPECT_EQ(seen({"one<br>two", "This post has no privileges.", "Heir"}), "one<br>two, Heir");
     tap(button);
@@ -121,13 +117,14 @@ TEST_F(Palace, APostOffersWhatTheServerAllowsToWhoHasNoPlaceInIt) {
 TEST_F(Palace, OnlyAPostAsksForDetailsAndLateOnesCanBeClosed) {
   tap("Salaries");
   EXPECT_THAT(asked(), ElementsAre("CG_OFFICIAL_SALARIES_PANEL"));
-  tell(GC_ENTER_PALACES_NEW, {{.palaceId = 4, .playerName = "Yuan"}}, "");
+  tell(GC_ENTER_PALACES_NEW, {.posts = {{.palaceId = 4, .playerName = "Yuan"}}});
   EXPECT_FALSE(sees("Chancellor"));
   tap(Point{130, 300});  // where he stood
   EXPECT_THAT(asked(), IsEmpty());
 
   tap("Yuan"), tap(Point{5, 400});
-  tell(GC_SHOW_OFFICIAL, 4, 0, 0, {}, "Heir", "");
+  tell(GC_SHOW_OFFICIAL,
+       {.palaceId = 4, .attack = 0, .apply = 0, .authority = {}, .deputyOfficialName = "Heir"});
   ASSERT_TRUE(sees("Heir"));
   tap(Point{5, 400});
   EXPECT_FALSE(sees("Heir"));
@@ -145,15 +142,22 @@ TEST_F(Palace, OnlyTheHolderOfAPostHasOfficials) {
 
 TEST_F(Palace, AnOfficeShowsNothingOfThePostBefore) {
   const List<KeyValuePairIntData> paid{{0, 11, ""}, {}, {}, {0, 12, ""}, {42, 13, ""}};
-  tell(GC_SHOW_PALACE, 6, 2, 2, "Hall",
-       {{0, "Chief", "Ai", paid}, {0, "Aide", "Bo", paid}, {0, "Clerk", "Ci"}}, "");
+  tell(GC_SHOW_PALACE, {.palaceId = 6,
+                        .attack = 2,
+                        .apply = 2,
+                        .palaceName = "Hall",
+                        .palaces = {{0, "Chief", "Ai", paid}, {0, "Aide", "Bo", paid}, {0, "Clerk", "Ci"}}});
   EXPECT_EQ(seen({"Hall", "Ai", "Bo", "Ci", "11", "12", "13", "Join", "Give up"}),
             "Hall, Ai, Bo, Ci, 11, 12, 13, Join, Give up");
   tap("Join");
-  EXPECT_THAT(asked(), ElementsAre("battle 6"));
+  EXPECT_THAT(asked(), ElementsAre("CG_ATTACK_PALACE 6"));
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_PALACES_OFFICES_INFO));
 
-  tell(GC_SHOW_PALACE, 7, 0, 1, "Yard", {{0, "Chief", "Di", {{0, 21, ""}}}}, "");
+  tell(GC_SHOW_PALACE, {.palaceId = 7,
+                        .attack = 0,
+                        .apply = 1,
+                        .palaceName = "Yard",
+                        .palaces = {{0, "Chief", "Di", {{0, 21, ""}}}}});
   EXPECT_EQ(seen({"Di", "Bo", "Ci", "21", "11", "12", "13", "Join", "Attack"}), "Di, 21");
   tap("Apply");
   EXPECT_THAT(asked(), ElementsAre("CG_APPLY_PALACE 7"));
@@ -163,12 +167,12 @@ TEST_F(Palace, ThePageOfOfficialsTurnsWithTheAnswer) {
   overhear(CG_APPLY_LIST, CG_OFFICIAL_LIST, CG_AGREE_APPLY, CG_REFUSE_APPLY, CG_DELETE_OFFICIAL);
   tap("btn_officialPositon");
   EXPECT_THAT(asked(), ElementsAre("CG_APPLY_LIST"));
-  tell(GC_APPLY_LIST, {{Long::of(5), "Ai", 9, ""}}, "");
+  tell(GC_APPLY_LIST, {.applyInfos = {{Long::of(5), "Ai", 9, ""}}});
   tap("Accept"), tap("Refuse"), tap("Deputies");
   EXPECT_THAT(asked(), ElementsAre("CG_AGREE_APPLY 5", "CG_APPLY_LIST", "CG_REFUSE_APPLY 5", "CG_APPLY_LIST",
                                    "CG_OFFICIAL_LIST"));
   EXPECT_TRUE(sees("Ai"));
-  tell(GC_OFFICIAL_LIST, {{Long::of(6), "<b>Bo", 9, ""}}, "");
+  tell(GC_OFFICIAL_LIST, {.officialInfos = {{Long::of(6), "<b>Bo", 9, ""}}});
   EXPECT_FALSE(sees("Ai"));
   tap("Dismiss");
   EXPECT_TRUE(sees("Dismiss &lt;b&gt;Bo from your service?")) << "a name is no markup";
@@ -177,8 +181,9 @@ TEST_F(Palace, ThePageOfOfficialsTurnsWithTheAnswer) {
 }
 
 TEST_F(Palace, SalariesStandByGradeAndFitTheirWindow) {
-  tell(GC_OFFICIAL_SALARIES_PANEL,
-       {{0, "A", {"B", "C"}, 70, ""}, {1, "D", {}, 80, ""}, {2, "E", List<Text>(12, "Marshal"), 91, ""}}, "");
+  tell(GC_OFFICIAL_SALARIES_PANEL, {.salaries = {{0, "A", {"B", "C"}, 70, ""},
+                                                 {1, "D", {}, 80, ""},
+                                                 {2, "E", List<Text>(12, "Marshal"), 91, ""}}});
   pass(kFrame);
   EXPECT_EQ(valueOf("A B C:"), "70");
   EXPECT_EQ(valueOf("D :"), "80");
@@ -191,14 +196,26 @@ TEST_F(Court, AnOfficialTakesHisSalaryOnceAndResignsWhenHeSaysSo) {
   open(WINDOW_OFFICIAL);
   EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_OFFICIAL_RANK"));
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_OFFICIAL)) << "it waits for the answer";
-  tell(GC_SELF_OFFICIAL_RANK_INFO, 0, 500, 1, 0, 0, 2, 2, "");
+  tell(GC_SELF_OFFICIAL_RANK_INFO, {.selfRank = 0,
+                                    .salary = 500,
+                                    .salaryReceived = 1,
+                                    .normalResourceAddition = 0,
+                                    .steelAddition = 0,
+                                    .officialType = 2,
+                                    .grade = 2});
   EXPECT_EQ(valueOf("Rank:"), "100+");
   EXPECT_EQ(valueOf("Post:"), "Chancellor");
   tap("Take Salary");
   EXPECT_THAT(asked(), IsEmpty());
-  tell(GC_SELF_OFFICIAL_RANK_INFO, 1, 500, 0, 0, 0, 2, 2, "");
+  tell(GC_SELF_OFFICIAL_RANK_INFO, {.selfRank = 1,
+                                    .salary = 500,
+                                    .salaryReceived = 0,
+                                    .normalResourceAddition = 0,
+                                    .steelAddition = 0,
+                                    .officialType = 2,
+                                    .grade = 2});
   EXPECT_EQ(valueOf("Rank:"), "1");
-  tap("Take Salary"), tell(GC_SALARY, 0, 0, ""), tap("Take Salary");
+  tap("Take Salary"), tell(GC_SALARY, {.currency = 0, .amount = 0}), tap("Take Salary");
   EXPECT_THAT(asked(), ElementsAre("CG_GET_SALARY"));
 
   tell(ROLEBASE_OFFICIAL_LEVEL, 1);
@@ -226,7 +243,7 @@ TEST_F(Court, AnAreaHasItsHammerAndBuildsByItself) {
   EXPECT_THAT(asked(), ElementsAre("CG_CONFIRM_CONSUME" + hammer, "CG_REQUEST_CONSUME" + hammer));
 
   tap("btn_autoBuild4");
-  tell(GC_BUILDING_UPGRADE_QUEUE, 3, {}, "");
+  tell(GC_BUILDING_UPGRADE_QUEUE, {.autoLeft = 3, .slots = {}});
   EXPECT_EQ(seen({"To build: 3", "Building...", "Build by itself"}), "To build: 3, Building...");
   tap("btn_autoBuild4");
   EXPECT_THAT(asked(), ElementsAre("CG_START_AUTO_UPGRADE 4", "CG_STOP_AUTO_UPGRADE"));
@@ -234,7 +251,13 @@ TEST_F(Court, AnAreaHasItsHammerAndBuildsByItself) {
 
 TEST_F(Court, APriceTurnsRedWhenTheStoreRunsLow) {
   open(WINDOW_BUILDING_1);
-  tell(GC_AREA_BUILDING_LIST, 1, 0, 0, 0, 0, 0, {{.levelupSilverCost = 901, .levelupWoodCost = 902}}, "");
+  tell(GC_AREA_BUILDING_LIST, {.areaType = 1,
+                               .outputSpeed = 0,
+                               .incomeMode = 0,
+                               .incomeRate = 0,
+                               .incomeTimeMode = 0,
+                               .incomeModeLeftTime = 0,
+                               .buildings = {{.levelupSilverCost = 901, .levelupWoodCost = 902}}});
   EXPECT_EQ(around<GLabel>("901").color(), ColorUtil::WHITE);
   tell(ROLEBASE_SILVER, 900);
   EXPECT_EQ(around<GLabel>("901").color(), ColorUtil::RED);
@@ -245,8 +268,12 @@ TEST_F(Court, APriceTurnsRedWhenTheStoreRunsLow) {
 struct Income : Court {
   Income() { overhear(CG_REQUEST_INCOME_MODE_LIST, CG_CHANGE_INCOME_MODE); }
   void list(i16 area, i16 running, i32 left, const char* extra = "") {
-    tell(GC_INCOME_MODE_LIST, {{1, 110, {5, 30}, ""}, {2, 130, {6, 40}, ""}, {3, 170, {7, 50}, ""}}, area,
-         running, 1, left, extra);
+    tell(GC_INCOME_MODE_LIST, {.modes = {{1, 110, {5, 30}, ""}, {2, 130, {6, 40}, ""}, {3, 170, {7, 50}, ""}},
+                               .areaType = area,
+                               .incomeMode = running,
+                               .timeMode = 1,
+                               .incomeModeLeftTime = left,
+                               .extraInfo = extra});
   }
 };
 
@@ -270,7 +297,8 @@ TEST_F(Income, TheDialogBuysForTheListThatCameLast) {
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_IN_COME));
 
   tap("Boost");
-  tell(GC_INCOME_MODE_LIST, {}, 1, 1, 1, 2, "");
+  tell(GC_INCOME_MODE_LIST,
+       {.modes = {}, .areaType = 1, .incomeMode = 1, .timeMode = 1, .incomeModeLeftTime = 2});
   EXPECT_EQ(valueOf("Price:"), "0") << "nothing is offered";
   EXPECT_EQ(seen({"(Diligent)", "00:02"}), "(Diligent), 00:02");
   pass(3000);
@@ -298,7 +326,8 @@ TEST_F(Income, TheOverviewKeepsItsChoiceAndRefusesALowerMode) {
   EXPECT_EQ(valueOf("At work:"), "130%");
   tap("Confirm");
   EXPECT_EQ(seen({"A better mode is still at work.", "Cancel", "Yes"}), "A better mode is still at work.");
-  tell(GC_AREA_INCOME_MODE_UPDATE, 2, 3, 170, 1, 60, "");
+  tell(GC_AREA_INCOME_MODE_UPDATE,
+       {.areaType = 2, .incomeMode = 3, .incomeRate = 170, .timeMode = 1, .incomeModeLeftTime = 60});
   tell(ROLEBASE_EXP_BUFF_INCOME, 33);
   EXPECT_TRUE(sees("33 an hour"));
   EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_INCOME_MODE_LIST 2", "CG_REQUEST_INCOME_MODE_LIST 2"));
@@ -323,21 +352,33 @@ TEST_F(Court, AnAffairIsAdoptedAndTheLoyalFillTheirBox) {
   tap("Adopt"), tap("medalBox_4");
   EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_EVENT_INFO")) << "there is no affair yet";
 
-  tell(GC_UPDATE_EVENT_INFO, 5, 3, 1, 99, "Flood", 100, {{7, "Dig", 3, 40, 0}, {8, "Pay", 4, 50, 5}}, "");
+  tell(GC_UPDATE_EVENT_INFO, {.politicsMaxAmount = 5,
+                              .politicsAmount = 3,
+                              .backgroundIcon = 1,
+                              .loyalty = 99,
+                              .name = "Flood",
+                              .maxLoyalty = 100,
+                              .events = {{7, "Dig", 3, 40, 0}, {8, "Pay", 4, 50, 5}}});
   EXPECT_EQ(seen({"3/5", "99/100", "Silver+40", "Wood+50, for 5 gold"}),
             "3/5, 99/100, Silver+40, Wood+50, for 5 gold");
   tap("Dig"), tap("Adopt"), tap("medalBox_4");
   EXPECT_THAT(asked(), ElementsAre("CG_ADOPT_EVENT 7",
                                    "CG_REQUEST_CONSUME" + wordOf(ConsumeType::ADOPT_EVENT) + " 8"));
-  tell(GC_ADOPT_EVENT, {{3, 40, ""}, {7, 2, ""}}, "");
+  tell(GC_ADOPT_EVENT, {.bonuses = {{3, 40, ""}, {7, 2, ""}}});
   EXPECT_TRUE(sees("Silver+40\nFood+2\n"));
   EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_EVENT_INFO"));
 
-  tell(GC_UPDATE_EVENT_INFO, 5, 2, 1, 100, "Rats", 100, {{9, "Count", 3, 40, 0}}, "");
+  tell(GC_UPDATE_EVENT_INFO, {.politicsMaxAmount = 5,
+                              .politicsAmount = 2,
+                              .backgroundIcon = 1,
+                              .loyalty = 100,
+                              .name = "Rats",
+                              .maxLoyalty = 100,
+                              .events = {{9, "Count", 3, 40, 0}}});
   EXPECT_EQ(seen({"Dig", "Count", "Pay"}), "Count, Pay");
   tap("medalBox_4");
   EXPECT_THAT(asked(), ElementsAre("CG_GIVE_LOYAL_REWARD"));
-  tell(GC_UPDATE_LOYAL, 5, 0, {}, "");
+  tell(GC_UPDATE_LOYAL, {.loyalty = 5, .maxLoyalty = 0, .bonuses = {}});
   EXPECT_EQ(around<GProgressBar>("5/0").value(), 0) << "a bar without a maximum is empty";
 }
 

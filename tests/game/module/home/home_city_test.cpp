@@ -11,6 +11,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/game_func_type.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
@@ -40,7 +41,7 @@ class AtHome : public testing::Test, public Owner {
     answerPending([this](std::string_view call, const Value::ListItems&) {
       return answers.contains(Text(call)) ? Value(true) : Value();
     });
-    client.emplace(Settings{.headless = true, .width = width, .height = height}, language);
+    client.emplace(Settings{.headless = true, .width = width, .height = height}, ClientOptions{language});
     ASSERT_TRUE(client->open(ScreenType::GAMEWORLD_SCREEN));
     traffic.emplace();
   }
@@ -86,7 +87,8 @@ class AtHome : public testing::Test, public Owner {
     for (int i = 0; i < 8; ++i) heroes.push_back(make<UserHeroData>());
     player.set(player.heros, heroes);
     NResponder::dispatch(ApplicationCMD::GC_EXP_BUFF_LIST,
-                         List<ExpBuffListInfoMsgData>{{.countDown = 90'000}}, Extra());
+                         Of<ApplicationCMD::GC_EXP_BUFF_LIST>{
+                             .expBuffInfos = List<ExpBuffListInfoMsgData>{{.countDown = 90'000}}});
     openFunctions(everyFunction());
     auto& functions = GameFuncModelLocator::instance();
     for (const bool* calls : {&functions.officalToken, &functions.personalToken})
@@ -222,7 +224,7 @@ TEST_F(AtHome, ShowsOnEachScreenWhatBelongsThere) {
       EXPECT_EQ(UIFaceManager::getUIElement(id)->visible(), seen.contains(id))
           << id << " on screen " << screen;
   }
-  answers = {"BattleTypeManager.isCrossServer"};
+  BattleModelLocator::instance().battleType = BattleType::BATTLE_TYPE_CROSSARENA;
   NResponder::dispatch(ApplicationCMD::SCREEN_ENTER, ScreenType::BATTLE_SCREEN);
   EXPECT_FALSE(UIFaceManager::getUIElement(SOLDIER_LIST)->visible());
 }

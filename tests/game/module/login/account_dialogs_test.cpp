@@ -162,7 +162,8 @@ TEST_F(DialogTest, ShowsAnIssuedAccountUntilItIsUsed) {
   idle();
   EXPECT_THAT(asked["client.quickreg.php"], IsEmpty());
   dialog->hide();
-  NResponder::dispatch(ApplicationCMD::GC_LOGIN_SUCCESS, Text("5"));
+  NResponder::dispatch(ApplicationCMD::GC_LOGIN_SUCCESS,
+                       Of<ApplicationCMD::GC_LOGIN_SUCCESS>{.uid = Text("5")});
   dialog->show(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW));
   EXPECT_EQ(field(1)->text(), "");
   EXPECT_TRUE(isAsked("client.quickreg.php"));

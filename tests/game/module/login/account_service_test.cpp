@@ -228,7 +228,7 @@ TEST(DeviceId, IsOneOfItsOwnOnEveryPhoneAndIsKept) {
 
 TEST_F(AccountTest, LearnsWhoHasLoggedInButKeepsTheIdOfAChannel) {
   realm.on(PlayerCGMessage::CG_PLAYER_LOGIN,
-           [](practice::Session& player) { player.send(PlayerGCMessage::GC_LOGIN_SUCCESS, "17"); });
+           [](practice::Session& player) { player.send(PlayerGCMessage::GC_LOGIN_SUCCESS, {.uid = "17"}); });
   int successes = 0;
   Object view;
   NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, &view, [&] { ++successes; });
@@ -315,7 +315,7 @@ TEST_F(AccountTest, AsksForARealNameFromTheLevelThatTheOperatorNames) {
   L::doCertificate();
   idle();
   EXPECT_EQ(questions, 2);
-  L::certCallback("", "", 0, 1, "", {}, {});
+  L::certCallback(true);
   L::doCertificate();
   EXPECT_FALSE(L::needCertificate);
 }

@@ -26,8 +26,7 @@ struct EntranceTest : testing::Test {
 
   void start(const char* language = "en_US", Settings settings = {}) {
     settings.headless = true;
-    Application::switches().fillsPixels = false;
-    client.emplace(settings, language, realm.serviceList(language));
+    client.emplace(settings, ClientOptions{language, realm.serviceList(language)});
     traffic.emplace();
     ASSERT_TRUE(until([] { return !services().serverData.isNone(); }));
     pass(1000);

@@ -13,14 +13,14 @@ using testing::ElementsAre;
 constexpr i32 ROLE_SCREEN = ScreenType::CREATE_ROLE_SCREEN;
 const List<InitRoleTemplateData> LORDS = {{7, 100001, 1, ""}, {8, 100002, 1, ""}, {9, 100004, 2, ""}};
 
-Value templates(const List<InitRoleTemplateData>& lords = LORDS) {
-  return Value::table({{"initRoleList", Value::box(lords)}});
+Of<PlayerGCMessage::GC_INITROLE_TEMPLATE> templates(const List<InitRoleTemplateData>& lords = LORDS) {
+  return {.templates = lords};
 }
-Value roles(int count) {
+Of<PlayerGCMessage::GC_ROLE_LIST> roles(int count) {
   List<RoleInfoData> list;
   for (int i = 1; i <= count; ++i)
     list.push_back({.roleUUID = Long::of(u64(i)), .name = "lord " + std::to_string(i), .hairImg = 100001});
-  return Value::table({{"roleList", Value::box(list)}});
+  return {.roles = list};
 }
 
 // Logged in to a server that notes what it is asked, and suggests names but answers nothing else.
@@ -32,7 +32,7 @@ struct RoleTest : EntranceTest {
     realm.server.on(CG_PLAYER_LOGIN, [] {});
     realm.server.on(CG_LOGIN_GET_NAME, [this](Session& player, i16 sex) {
       asked.push_back("name " + std::to_string(sex));
-      player.send(PlayerGCMessage::GC_LOGIN_GET_NAME, sex == 1 ? "He" : "She of many names", "");
+      player.send(PlayerGCMessage::GC_LOGIN_GET_NAME, {.name = sex == 1 ? "He" : "She of many names"});
     });
     realm.server.on(CG_CREATE_ROLE, [this](Session&, i8 id, i16 country, const Text& name) {
       asked.push_back(std::to_string(id) + " " + std::to_string(country) + " '" + name + "'");
@@ -54,8 +54,16 @@ struct RoleTest : EntranceTest {
   }
 
   static Screen& screen() { return *ScreenManager::getScene(ROLE_SCREEN); }
-  static void show(const Value& data) {
-    ScreenManager::showScreen(ROLE_SCREEN, data);
+  static void show() {
+    ScreenManager::showScreen(ROLE_SCREEN);
+    ASSERT_TRUE(comesTo(ROLE_SCREEN));
+  }
+  static void show(const Of<PlayerGCMessage::GC_INITROLE_TEMPLATE>& reply) {
+    NResponder::dispatch(PlayerGCMessage::GC_INITROLE_TEMPLATE, reply);
+    ASSERT_TRUE(comesTo(ROLE_SCREEN));
+  }
+  static void show(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) {
+    NResponder::dispatch(PlayerGCMessage::GC_ROLE_LIST, reply);
     ASSERT_TRUE(comesTo(ROLE_SCREEN));
   }
   static void createIn(const char* country, const List<InitRoleTemplateData>& lords = LORDS) {
@@ -70,15 +78,13 @@ struct RoleTest : EntranceTest {
 };
 
 TEST_F(RoleTest, GoesByTheDataThatHasJustCome) {
-  show(Value::table({{"other", 1}}));
+  show();
   EXPECT_EQ(screen().currentView(), -1);
   show(templates());
   EXPECT_EQ(screen().currentView(), VIEW_SELECT_FORCE);
   show(roles(2));
   EXPECT_EQ(screen().currentView(), VIEW_SELECT_ROLE);
-  Value both = roles(2);
-  both.set("initRoleList", Value::box(LORDS));
-  show(both);
+  show(templates());
   EXPECT_EQ(screen().currentView(), VIEW_SELECT_FORCE);
 
   ASSERT_TRUE(goesTo(ScreenType::QUICK_LOGIN_SCREEN));  // and another account logs in
@@ -87,7 +93,7 @@ TEST_F(RoleTest, GoesByTheDataThatHasJustCome) {
 }
 
 TEST_F(RoleTest, ShowsTheGameAgainHoweverTheFilmEnds) {
-  show(Value::table());
+  show();
   GameConfig::containVideo = true;
   const struct {
     const char* how;
@@ -130,7 +136,7 @@ TEST_F(RoleTest, AsksForANameWhenTheSexChanges) {
   EXPECT_EQ(name()->text(), "She of man");
 
   tap("btn_role_country");
-  player().send(PlayerGCMessage::GC_LOGIN_GET_NAME, "Late", "");
+  player().send(PlayerGCMessage::GC_LOGIN_GET_NAME, {.name = "Late"});
   heard();
   EXPECT_EQ(screen().currentView(), VIEW_SELECT_FORCE);
 }
@@ -163,11 +169,11 @@ TEST_F(RoleTest, SendsTheNameAsItFitsAndOnlyOnce) {
   tap("btn_role_create");
   EXPECT_THAT(heard(), ElementsAre("8 2 '  '"));
 
-  player().send(PlayerGCMessage::GC_CREATE_ROLE_RESULT, 0, R"({"nameError":true})");
+  player().send(PlayerGCMessage::GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = R"({"nameError":true})"});
   heard();
   tap("btn_role_create");
   EXPECT_THAT(heard(), ElementsAre("8 2 '  '"));
-  player().send(PlayerGCMessage::GC_CREATE_ROLE_RESULT, 0, "no JSON");
+  player().send(PlayerGCMessage::GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = "no JSON"});
   EXPECT_TRUE(comesTo(ScreenType::QUICK_LOGIN_SCREEN));
   EXPECT_FALSE(ScreenManager::loadingState());
 }

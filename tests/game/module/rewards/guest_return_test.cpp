@@ -24,7 +24,9 @@ struct GuestReturn : Desk {
   static void answer(List<i32> amounts, i32 reached, i32 leftTime) {
     List<VipRebateInfoData> tiers;
     for (i32 amount : amounts) tiers.push_back({amount, amount == reached, {}, {}});
-    NResponder::dispatch(ApplicationCMD::GC_VIP_REBATE_INFO, 70, tiers, leftTime, Extra());
+    NResponder::dispatch(
+        ApplicationCMD::GC_VIP_REBATE_INFO,
+        Of<ApplicationCMD::GC_VIP_REBATE_INFO>{.monthRecharge = 70, .rewards = tiers, .leftTime = leftTime});
   }
   // What the player reads, from top to bottom.
   List<i32> numbers() {

@@ -29,24 +29,23 @@ OfficialDetailsPanel::OfficialDetailsPanel(Parts* view) : Group(view) {
   salary_ = lines->addPair(NEXT, "official.labelSalary");
   salary_->setIcon(StyleManager::getTexture(CapitalType::getIcon(CapitalType::OFFICIAL_SILVER)),
                    SimpleLabel::IconSide::Right, 32);
-  btnSalary_ = addButton({74, 394}, "official.btnGetSalary", OfficialCGMessage::CG_GET_SALARY,
+  btnSalary_ = addButton({66, 392}, "official.btnGetSalary", OfficialCGMessage::CG_GET_SALARY,
                          {.name = UINameType::BUTTON_SALARY_RECEIVE});
-  btnResign_ = addButton({74, 452}, "official.btnGiveupOfficial", [this] { resign(); },
+  btnResign_ = addButton({66, 450}, "official.btnGiveupOfficial", [this] { resign(); },
                          {.style = Looks::SECOND_BUTTON, .enabled = false});
   auto& player = PlayerModelLocator::instance();
   player.bind(player.officialLevel, btnResign_, [this](i32 level) { btnResign_->setEnabled(level > 1); });
 }
 
-void OfficialDetailsPanel::updateView(i16 selfRank, i32 salary, i8 salaryReceived, i32 normalResourceAddition,
-                                      i32 steelAddition, i32 officialType, i16 grade) {
+void OfficialDetailsPanel::updateView(const Of<RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO>& own) {
   head_->setSource(ResourcePath::getCharacterHeadImage(PlayerModelLocator::instance().hairImg));
-  rank_->setText(selfRank == 0 ? "100+" : std::to_string(selfRank));
-  grade_->setText(OfficialEnum::getOfficialGrade(grade));
-  post_->setText(OfficialEnum::getOfficialType(officialType));
-  material_->setText(std::to_string(normalResourceAddition));
-  steel_->setText(std::to_string(steelAddition));
-  salary_->setText(NumberFormatter::formatRound(salary));
-  setBtnSalarySt(salaryReceived == 0);
+  rank_->setText(own.selfRank == 0 ? "100+" : std::to_string(own.selfRank));
+  grade_->setText(OfficialEnum::getOfficialGrade(own.grade));
+  post_->setText(OfficialEnum::getOfficialType(own.officialType));
+  material_->setText(std::to_string(own.normalResourceAddition));
+  steel_->setText(std::to_string(own.steelAddition));
+  salary_->setText(NumberFormatter::formatRound(own.salary));
+  setBtnSalarySt(own.salaryReceived == 0);
 }
 
 void OfficialDetailsPanel::setBtnSalarySt(bool enabled) { btnSalary_->setEnabled(enabled); }

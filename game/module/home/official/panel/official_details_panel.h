@@ -1,5 +1,6 @@
 #pragma once
 #include "game/component/group.h"
+#include "game/net/message/rank.h"
 
 namespace game {
 
@@ -7,8 +8,7 @@ namespace game {
 class OfficialDetailsPanel final : public Group {
  public:
   explicit OfficialDetailsPanel(Parts* view);
-  void updateView(i16 selfRank, i32 salary, i8 salaryReceived, i32 normalResourceAddition, i32 steelAddition,
-                  i32 officialType, i16 grade);
+  void updateView(const Of<RankGCMessage::GC_SELF_OFFICIAL_RANK_INFO>& own);
   void setBtnSalarySt(bool enabled);
 
  private:

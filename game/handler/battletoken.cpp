@@ -1,0 +1,7 @@
+#include "game/net/message/battletoken.h"
+
+namespace game {
+
+RECEIVE(BattletokenGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/crossrank.h"
+
+namespace game {
+
+RECEIVE(CrossrankGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/crosstournament.h"
+
+namespace game {
+
+RECEIVE(CrosstournamentGCMessage);
+
+}  // namespace game

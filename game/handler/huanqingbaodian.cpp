@@ -1,0 +1,7 @@
+#include "game/net/message/huanqingbaodian.h"
+
+namespace game {
+
+RECEIVE(HuanqingbaodianGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/shengdianhaoli.h"
+
+namespace game {
+
+RECEIVE(ShengdianhaoliGCMessage);
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "game/model/battle_model_locator.h"
+
+#include "framework/logger/log.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/net/message/hero.h"
+
+namespace game {
+namespace {
+
+void showCount(const bool& function, std::size_t count) {
+  GameFuncModelLocator::instance().conditionOpen(
+      function, count > 0, Value::table({{"count", static_cast<i32>(count)}, {"shine", 1}}));
+}
+
+}  // namespace
+
+void BattleModelLocator::clearIncarnate() {
+  if (!incarnateHeroID.empty()) incarnateDic[std::exchange(incarnateHeroID, {})] = 0;
+}
+
+void BattleModelLocator::fixOfficalTokenChange(bool isCross) {
+  const bool isAbroad = isCross || currentHeroWorld() == HeroWorld::Cross;
+  showCount(GameFuncModelLocator::instance().officalToken,
+            (isAbroad ? crossOfficalTokens : officalTokens).size());
+}
+
+void BattleModelLocator::fixPersonalTokenChange() {
+  const auto& player = PlayerModelLocator::instance();
+  const auto& functions = GameFuncModelLocator::instance();
+  const bool isAbroad = player.inCrossWorld || player.inCrossTeam;
+  personalTokenCount = static_cast<i32>(personalTokens.size());
+  crossPersonalTokenCount = static_cast<i32>(crossPersonalTokens.size());
+  const std::size_t count = (isAbroad ? crossPersonalTokens : personalTokens).size();
+  Log::log(this, "personal tokens:", count);
+  showCount(isAbroad ? functions.crossPersonalToken : functions.personalToken, count);
+}
+
+BattleModelLocator::BattleTypeByHero& BattleModelLocator::getWorldHeros() {
+  const HeroWorld world = currentHeroWorld();
+  return getWorldHerosByHeroState(world == HeroWorld::Cross, world == HeroWorld::Dynasty);
+}
+
+BattleModelLocator::BattleTypeByHero& BattleModelLocator::getWorldHerosByHeroState(bool isCross,
+                                                                                   bool isWangchao) {
+  return isCross ? crossBattleHeros : isWangchao ? wangchaoBattleHeros : battleHeros;
+}
+
+}  // namespace game

@@ -1,0 +1,138 @@
+#pragma once
+#include <deque>
+
+#include "game/base/timer_clock.h"
+#include "game/constant/battle_type.h"
+#include "game/model/battle_step.h"
+#include "game/model/session_model.h"
+#include "game/net/message/activity.h"
+#include "game/net/message/bloc.h"
+#include "game/net/message/official.h"
+#include "game/net/message/personaltoken.h"
+#include "game/net/message/scene.h"
+
+namespace game {
+
+// A call to arms, which runs from the moment it arrived.
+template <class Token>
+struct TokenEntry {
+  Token token;
+  i64 start = Clock::now();
+  i32 secondsLeft() const {
+    return static_cast<i32>((token.tokenLeftTimeInSeconds * i64{1000} - (Clock::now() - start)) / 1000);
+  }
+};
+struct ClockedToken {
+  BarbarianKingTokenInfoData content;
+  Ref<TimerClock> clock;
+};
+
+// The battle that is being prepared, fought or concluded, and the calls to other battles.
+class BattleModelLocator final : public SessionModel<BattleModelLocator> {
+ public:
+  static BattleModelLocator& getInstance() { return instance(); }
+
+  using Queue = std::deque<HeroBattleInfoData>;
+  using BattleTypeByHero = std::unordered_map<Long, i32>;
+
+  // The line-up.
+  i32 battleType = 0;
+  i32 battleID = 0;  // there is a line-up only above 0
+  i32 mapID = 0;     // the background
+  Text raidName;
+  i32 terrain = 0;
+  Text description;
+  List<BattleRoleInfoData> npcs;
+  List<BonusInfoData> costArr;
+  List<Text> onbattleHeroIds;  // the heroIDs that may fight; empty: all
+  i32 recallButtonLevel = 0;   // from this level on the player can hold a hero back
+  std::optional<RaidInfoData> raidInfo;
+
+  // What the line-ups of some battle types show besides.
+  i32 arenaPriorSelf = 0, arenaPriorOpp = 0;
+  Text arenaDesc;
+  bool isSeeRank = false;  // the arena's line-up is only looked at
+  i32 leftTime = 1;        // seconds until a contest begins
+  std::optional<List<Long>> crossArenaHeros;
+  Text towerFloor, towerBarrier;
+  i32 teamBattleStartBattleTime = 0, teamBattleLockTime = 0, lockTime = 0;
+  Long leaderId;
+  i32 ownCountryNew = 0;
+  Text ownServerIdNew;
+  List<BattleRoleInfoData> rankAttackList, rankAttackList2, curRnkList;
+  i32 curRankType = 0;  // which of the two lists fights
+  i32 attackerPrioVal0 = 0, attackerPrioVal1 = 0, defencePrioVal = 0;
+  i32 attackScore = 0, defenceScore = 0, rankRaceCountdown = 0;
+  i32 enemyHeroIcon = 0, enemyCountry = 0;
+  Text limitDecs;
+  i32 currentAttackTime = 0, maxAttackTime = 0;
+  i32 useTili = 0;
+  i32 febEnergy = 0, febTotalEnergy = 0, febMaxEnergy = 0;  // the cost, the stock and its cap
+  Text specialTalent;
+  i32 curDifficult = 0;
+  bool isWuxingMain = true;  // the five elements' window opens on its overview
+
+  // The battlefield.
+  bool hasNewInfo = false, hasNewField = false;  // that the screen has not shown yet
+  bool isBattling = false;                       // from entering until the result shows or the player leaves
+  bool isCrossBattle = false, isWangchaoBattle = false;
+  bool battleLayerInited = false;
+  bool battlePlaying = false;  // a step is on the screen
+  std::deque<BattleStep::Any> script;
+  std::optional<CityInfoData> cityInfo;
+  i32 countryBattleCityID = 0;
+  Long ownerBattle;
+  Queue awaitAttackHeros, awaitDefenseHeros;  // whoever fights is still in them
+  i32 leftCount = 0, rightCount = 0;          // the queues can be longer than the part that is sent
+  std::optional<HeroBattleInfoData> currentAttrackHero, currentDefanceHero;
+  std::unordered_map<Long, List<BattleTipInfoData>> soldierTips;
+  bool iscnutt = false;  // the terrain helps nobody
+  Queue& queueOf(i32 location) {
+    return location == BattleType::LOCATION_ATTRACK ? awaitAttackHeros : awaitDefenseHeros;
+  }
+
+  // Its controls.
+  bool isAutoBattle = false, isquickBattle = false;
+  i32 phantomGlod = 0, singleGlod = 0, singleCd = 0;
+  i32 freePhantomAmount = 0, surPlusPhantomNum = 0;
+  i32 battleHelpCd = 0;  // seconds until reinforcements can be called
+  i32 amendType = -1;
+  Text incarnateHeroID;
+  std::unordered_map<Text, i32> incarnateDic;
+  void clearIncarnate();
+  BlocInfoData blocVo;  // that the player is about to join
+  bool showBlocBtn = false;
+  i32 showBlocBtnBlocID = 0;
+
+  // The result.
+  static constexpr i32 SIDE_UNKNOWN = 0, SIDE_ATTACK = 1, SIDE_DEFENCE = 2;
+  i32 isInAttrackSide = SIDE_UNKNOWN;
+  i32 resultWin = 0;  // the location of the winner
+  i32 ownLocation() const {
+    return isInAttrackSide == SIDE_DEFENCE ? BattleType::LOCATION_DEFANCE : BattleType::LOCATION_ATTRACK;
+  }
+  bool isVictory() const { return resultWin == ownLocation(); }
+  i32 resultExp = 0, resultSilver = 0;
+  List<BonusInfoData> rewards, resultExtraBonus;
+  List<Ref<ShortItem>> resultItems;
+  i32 resultHighKill = 0, resultEnemyLossTotalHp = 0, resultFriendFossTotalHp = 0;
+  Text resultEnemyName, resultRewardName, resultExtraPrompt;
+  i32 baizhanAnger = 0;
+  Text curRankRaceScore;
+
+  // Calls to arms, the oldest first. The fix functions bring their buttons up to date.
+  List<TokenEntry<OfficialTokenData>> officalTokens, crossOfficalTokens;
+  List<TokenEntry<PersonalTokenData>> personalTokens, crossPersonalTokens;
+  List<ClockedToken> barBarianKingTokens, taofalingTokens;
+  i32 officalTokenCount = 0, crossOfficalTokenCount = 0, personalTokenCount = 0, crossPersonalTokenCount = 0;
+  i32 farArmyCount = 0;
+  void fixOfficalTokenChange(bool isCross = false);
+  void fixPersonalTokenChange();
+
+  // In what kind of battle each of the player's heroes fights, on each map.
+  BattleTypeByHero battleHeros, crossBattleHeros, wangchaoBattleHeros;
+  BattleTypeByHero& getWorldHeros();  // where the player is
+  BattleTypeByHero& getWorldHerosByHeroState(bool isCross, bool isWangchao);
+};
+
+}  // namespace game

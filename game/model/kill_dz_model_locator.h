@@ -1,0 +1,30 @@
+#pragma once
+#include "game/base/timer_clock.h"
+#include "game/model/session_model.h"
+#include "game/net/message/activitykilldz.h"
+
+namespace game {
+
+// The contest against Dong Zhuo.
+class KillDZModelLocator final : public SessionModel<KillDZModelLocator> {
+ public:
+  static constexpr i32 STATE_ASSAULT = 1, STATE_FIGHTING = 2, STATE_HIT = 3, STATE_COMFORT = 4,
+                       STATE_ESCAPE = 5;
+
+  i32 round = 0;
+  bool isLastRound = false;
+  i32 whips = 0;
+  List<Text> startTimes;
+  DzViewModelData dataDongZhuo;
+  std::optional<HxdViewModelData> dataHanDi;  // none: the emperor is not comforted in this round
+
+  void updateCities(const List<KillDzCityModelData>& cities);
+  const KillDzCityModelData* getCityInfoById(i32 cityId) const;
+  static ClockKey clockOf(i32 cityId) { return {ClockType::CLOCK_KILL_DZ_CITY_COUNTDOWN_BASE, cityId}; }
+  static Text getStepName(i32 viewState);
+
+ private:
+  std::unordered_map<i32, KillDzCityModelData> cities_;
+};
+
+}  // namespace game

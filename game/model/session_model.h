@@ -1,0 +1,43 @@
+#pragma once
+#include "framework/core/model/model.h"
+#include "framework/core/singleton_factory.h"
+
+namespace game {
+using namespace framework;
+
+// The owner of timers and listeners that end with the session.
+Owner* whileLoggedIn();
+
+// What all models with a lord's state have in common. See SessionModel.
+class SessionState : public Model {
+ public:
+  // Ends what waits whileLoggedIn() and resets every model. Whoever is bound is told once all are clean.
+  static void endSession();
+  static const List<SessionState*>& all();
+
+ protected:
+  SessionState();
+  SessionState(const SessionState&) : SessionState() {}
+  SessionState& operator=(const SessionState&) = default;
+  ~SessionState() override;
+
+ private:
+  virtual void forgetLord() = 0;
+};
+
+// A model that holds a lord's state. When the session ends, every member goes back to what a new model has;
+// bindings and the model's own listeners stay. What is to outlast a session is no member, or a static one.
+//   class GranaryModel final : public SessionModel<GranaryModel> {
+//    public:
+//     i32 stored = 0;
+//   };
+template <class M>
+class SessionModel : public SessionState {
+ public:
+  static M& instance() { return SingletonFactory<M>(); }
+
+ private:
+  void forgetLord() final { static_cast<M&>(*this) = std::move(*make<M>()); }
+};
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+#include "game/base/timer_clock.h"
+#include "game/model/session_model.h"
+#include "game/net/message/slave.h"
+
+namespace game {
+
+class UserHeroData;
+
+namespace ApplicationCMD {
+inline constexpr Action<> UPDATE_SLAVE_TIME{
+    "updateSlaveTime"};  // the clock of a captured hero has begun anew
+}
+
+// The player's camp of other players' heroes, and the player's heroes in the camps of others.
+class SlaveModelLocator final : public SessionModel<SlaveModelLocator> {
+ public:
+  Text catchDesc;
+  i32 campLevel = 0;  // 0: none is built
+  u32 campColor = 0;
+  i32 workLevel = 0;
+  u32 workColor = 0;
+  i32 workCost = 0;  // of the next level; 0: there is none
+  i32 dailyCatchMax = 0;
+  i32 campFormula = 0;  // the item that builds or raises the camp
+  Text campFormulaName;
+  List<Text> campLevelDesc, workLevelDesc;
+  List<SlaveData> slaveList;
+  std::unordered_map<Long, Ref<TimerClock>> heroSlaveList;
+
+  void initialize();
+  void setSlaves(List<SlaveData> slaves);
+  static ClockKey escapeClockOf(const SlaveData& slave) { return "slaveRun" + std::to_string(slave.id); }
+
+  // Every captured hero has one, which has run out until the server names a time; no other hero has.
+  TimerClock* getHeroEscapeClock(const UserHeroData& hero);
+  void setEscapeTime(Long heroUUID, i32 seconds);
+};
+
+}  // namespace game

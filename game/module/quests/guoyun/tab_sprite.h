@@ -1,0 +1,42 @@
+#pragma once
+#include "game/component/kit.h"
+#include "game/net/message/countrytotems.h"
+
+namespace game {
+
+class Star;
+
+inline constexpr i32 MOST_TOTEM_STARS = 5;
+PictureSource totemTaskPicture(i32 icon);
+
+// One task of the totem in detail: what it asks and gives, and who has done most for it.
+class TabSprite final : public Group {
+ public:
+  TabSprite(Parts* view, std::function<void()> onBack);
+  void setData(const CountryTotemsTaskInfoData& task);  // asks for the rest
+  void showDetails(const Of<CountrytotemsGCMessage::GC_COUNTRY_TOTEMS_TASK_DETAILS>& details);
+  void showRanking(const Of<CountrytotemsGCMessage::GC_COUNTRY_TOTEMS_TASK_RANK>& ranking);
+
+ private:
+  struct Place {
+    i32 rank;
+    CountryTotemsTaskRankCharData lord;
+    List<BonusInfoData> prizes;
+  };
+  void ask(int page);
+  void raiseStars();
+
+  i32 taskId_ = 0, brushCost_ = 0;
+  Tabs* tabs_;
+  Group* details_;
+  GIcon* picture_;
+  Star* stars_;
+  GLabel *name_, *description_, *ownRank_;
+  SimpleLabel *country_, *own_;
+  GProgressBar *countryBar_, *ownBar_;
+  GList* rewards_;
+  GButton *raise_, *claim_;
+  Table<Place>* ranks_;
+};
+
+}  // namespace game

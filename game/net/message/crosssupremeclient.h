@@ -1,0 +1,75 @@
+#pragma once
+#include "game/net/message/battle.h"
+
+namespace game {
+
+// One of the 31 positions of the schedule.
+struct ParticipantInfoData {
+  i32 id = 0;
+  i8 group = 0;  // 1 red, 2 blue
+  Long characterId;
+  Text name;
+  i32 level = 0;
+  i32 state = 0;
+  i32 icon = 0;
+  Text serverName;
+  Text countryName;
+  Extra extraInfo;
+  FIELDS(id, group, characterId, name, level, state, icon, serverName, countryName, extraInfo)
+};
+
+// One side of a contest.
+struct SupremeContestantInfoData {
+  i32 nodeId = 0;  // its position
+  i32 winCount = 0;
+  i32 cheersCount = 0;
+  i8 cheersState = 0;  // 1 may be cheered, 2 has been
+  i32 coupon = 0;
+  i8 cheerAble = 0;
+  Extra extraInfo;
+  FIELDS(nodeId, winCount, cheersCount, cheersState, coupon, cheerAble, extraInfo)
+};
+
+struct RewardLevelInfoData {
+  i32 level = 0;
+  List<BonusInfoData> rewardList;
+  i32 num = 0;
+  Extra extraInfo;
+  FIELDS(level, rewardList, num, extraInfo)
+};
+
+struct ParticipantRewardsInfoData {
+  i8 type = 0;  // 0 the player's, 1 the country's
+  List<RewardLevelInfoData> rewardLevelInfo;
+  i8 state = 0;  // 1 to be claimed, 2 earned
+  Extra extraInfo;
+  FIELDS(type, rewardLevelInfo, state, extraInfo)
+};
+
+namespace CrosssupremeclientCGMessage {
+REQUEST(CG_CROSS_SUPREME_BATTLE, i32 id);
+REQUEST(CG_CROSS_SUPREME_CHEERS_PANEL, i32 id, i32 nodeId);
+REQUEST(CG_CROSS_SUPREME_CONTEST_INFO, i32 id);
+REQUEST(CG_CROSS_SUPREME_PORTAL, i8 count, i32 post);
+REQUEST(CG_CROSS_SUPREME_REWARDS_GET, i8 rewardType);
+REQUEST(CG_CROSS_SUPREME_REWARDS_PANEL);
+REQUEST(CG_CROSS_SUPREME_SCHEDULE);
+REQUEST(CG_SAVE_CROSS_SUPREME_FORMATION, List<Long> orders);
+}  // namespace CrosssupremeclientCGMessage
+
+namespace CrosssupremeclientGCMessage {
+REPLY(GC_CROSS_SUPREME_SCHEDULE, List<ParticipantInfoData> participant, Text roundInfo, i32 enterTime,
+      i8 rewardState, i8 pop, i8 onBattle, Extra extraInfo);
+REPLY(GC_CROSS_SUPREME_REWARDS_PANEL, List<ParticipantRewardsInfoData> rewards, Extra extraInfo);
+REPLY(GC_CROSS_SUPREME_REWARDS_GET, i8 rewardType, i8 state, Extra extraInfo);
+REPLY(GC_CROSS_SUPREME_FORMATION, i32 id, i8 myself, List<Long> formation,
+      List<BattleRoleInfoData> battleRoles, Extra extraInfo);
+REPLY(GC_CROSS_SUPREME_CONTEST_PANEL, i32 id, List<SupremeContestantInfoData> contestants, i32 coupon,
+      i8 canDouble, i32 doubleGold, i32 winner, i8 roundBet, i8 contestPanelType, Extra extraInfo);
+REPLY(GC_CROSS_SUPREME_CHEERS_PANEL, i32 id, i32 nodeId, i32 coupon, i32 gold, i8 roundBet, Extra extraInfo);
+}  // namespace CrosssupremeclientGCMessage
+
+namespace ApplicationCMD {
+using namespace CrosssupremeclientGCMessage;
+}
+}  // namespace game

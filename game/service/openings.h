@@ -1,0 +1,13 @@
+#pragma once
+#include "game/component/opening.h"
+#include "game/constant/window_type.h"
+
+namespace game {
+
+// The openings of views that services and handlers open with an argument.
+
+// True: it has popped up after the login, and what waits behind it follows when it closes.
+inline constexpr Opening<bool> NOTICES_IN_TURN{WindowType::WINDOW_EVENTTIP};
+inline constexpr Opening<bool> ADVERTS_IN_TURN{WindowType::WINDOW_ADVERT_TIP};
+
+}  // namespace game

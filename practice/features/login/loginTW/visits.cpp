@@ -1,0 +1,17 @@
+#include "practice/server/visit.h"
+
+namespace practice {
+
+static void openInTaiwan(Visitor& player) {
+  player.inEdition("zh_TW");
+  player.open();
+}
+
+VISIT("QuickLoginScreenTW") { openInTaiwan(player); }
+VISIT("QuickRegistDialogTW") { openInTaiwan(player); }
+VISIT("CreateAccountDialogTW") { openInTaiwan(player); }
+VISIT("ChangePasswordTW") { openInTaiwan(player); }
+VISIT("UserAgreementDialogTW") { openInTaiwan(player); }
+VISIT("UserAgreementDialogTW2") { openInTaiwan(player); }
+
+}  // namespace practice

@@ -1,0 +1,15 @@
+#include "practice/server/visit.h"
+
+namespace practice {
+
+VISIT("DispatchHeroWindow") {
+  player.open("TaskDispatchWindow");
+  player.tap("DispachtTask.choose");
+  player.tap("DispachtTask.onkey");
+}
+VISIT("DispatchHeroListPanel") {
+  player.open("DispatchHeroWindow");
+  player.tap("dispatch_slot");
+}
+
+}  // namespace practice

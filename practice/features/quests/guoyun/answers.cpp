@@ -1,0 +1,124 @@
+#include "game/net/message/countrytotems.h"
+#include "practice/features/quests/quest/tasks.h"
+#include "practice/server/realm.h"
+
+// The country has finished three of its tasks; the other two wait for the player's share.
+
+namespace practice {
+namespace {
+
+using namespace CountrytotemsCGMessage;
+using namespace CountrytotemsGCMessage;
+using enum Deed;
+
+constexpr i32 GOAL = 200, FINISHED_BY_OTHERS = 3, MOST_STARS = 5, STAR_GOLD = 10, PACKETS = 20,
+              OWN_SHARE = 88;
+const TaskList TASKS{"totem",
+                     {{"Full courts | 百官朝贺", LogIn, 1, {}},
+                      {"Good government | 政通人和", SettleAffair, 2, {}},
+                      {"Rising roofs | 百业兴旺", UpgradeBuilding, 1, {}},
+                      {"Feared abroad | 威震四方", WinBattle, 3, {}},
+                      {"Wider borders | 开疆辟土", TakeCity, 1, {}}}};
+const char* const LORDS[] = {"Liu Yan | 刘焉", "Tao Qian | 陶谦", "Kong Rong | 孔融", "Ma Teng | 马腾"};
+
+const Task& taskOf(i32 id) { return TASKS.tasks.at(static_cast<std::size_t>(id - 1)); }
+Value& raisedStars(Session& player, i32 id) {
+  return player.role().features["totemStars" + std::to_string(id)];
+}
+i32 starsOf(Session& player, i32 id) { return 1 + id % 3 + raisedStars(player, id).toInt(); }
+List<BonusInfoData> rewardsOf(Session& player, i32 id) {
+  return {{CapitalType::SILVER, 10'000 * starsOf(player, id)}, {CapitalType::GOLD, 4 * starsOf(player, id)}};
+}
+i32 countryCount(Session& player, i32 id) {
+  return id <= FINISHED_BY_OTHERS ? GOAL : GOAL - taskOf(id).needed + taskOf(id).done(player);
+}
+i32 shareOf(Session& player) { return isClaimed(player, "redPacket", 0) ? OWN_SHARE : 0; }
+i32 packetsLeft(Session& player) {
+  return PACKETS - static_cast<i32>(std::size(LORDS)) - (shareOf(player) > 0);
+}
+
+void sendPanel(Session& player) {
+  auto tasks = TASKS.rows(player, [&](i32 id, const Task&, i32 state) {
+    return CountryTotemsTaskInfoData{id, id, starsOf(player, id), countryCount(player, id) == GOAL,
+                                     state == 1};
+  });
+  player.send(GC_COUNTRY_TOTEMS_PANEL, {.taskList = tasks,
+                                        .tasking = 1,
+                                        .countDown = 6 * 3600,
+                                        .goldCount = 1500,
+                                        .redPacketNum = PACKETS,
+                                        .redPacketLeftNum = packetsLeft(player),
+                                        .goldNum = shareOf(player),
+                                        .isActivate = 1});
+}
+
+void sendDetails(Session& player, i32 id) {
+  const Task& task = taskOf(id);
+  player.send(GC_COUNTRY_TOTEMS_TASK_DETAILS, {.taskId = id,
+                                               .icon = id,
+                                               .name = say(player, task.name),
+                                               .star = starsOf(player, id),
+                                               .desc = task.text(player),
+                                               .finishNum = countryCount(player, id),
+                                               .goalNum = GOAL,
+                                               .brushCost = STAR_GOLD,
+                                               .rewards = rewardsOf(player, id),
+                                               .myFinishNum = task.done(player),
+                                               .myGoalNum = task.needed,
+                                               .existReward = TASKS.state(player, id) == 1});
+}
+
+void sendRanking(Session& player, i32 id) {
+  List<CountryTotemsTaskRankCharData> ranks;
+  List<CountryTotemsTaskRankRewardsData> tiers;
+  for (i32 place = 1; const char* lord : LORDS) {
+    ranks.push_back({say(player, lord), 70 - 3 * place, 60 / place});
+    tiers.push_back({{{.prizeType = CapitalType::GOLD, .amount = 120 / place++}}});
+  }
+  player.send(GC_COUNTRY_TOTEMS_TASK_RANK, {.taskId = id,
+                                            .name = say(player, taskOf(id).name),
+                                            .ranks = ranks,
+                                            .rewards = tiers,
+                                            .myRank = taskOf(id).done(player) > 0 ? 37 : 0,
+                                            .myFinishNum = taskOf(id).done(player)});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_REQ_COUNTRY_TOTEMS_PANEL, sendPanel);
+  server.on(CG_COUNTRY_TOTEMS_TASK_DETAILS, sendDetails);
+  server.on(CG_COUNTRY_TOTEMS_TASK_RANK, sendRanking);
+  server.on(CG_COUNTRY_TOTEMS_TASH_BRUSH_STAR, [](Session& player, i32 id) {
+    if (starsOf(player, id) >= MOST_STARS || !take(player, {{CapitalType::GOLD, STAR_GOLD}})) return;
+    raisedStars(player, id) = raisedStars(player, id).toInt() + 1;
+    sendDetails(player, id);
+    sendPanel(player);
+  });
+  server.on(CG_COUNTRY_TOTEMS_TASK_REWARD, [](Session& player, i32 id) {
+    if (TASKS.claim(player, id)) give(player, rewardsOf(player, id));
+    sendDetails(player, id);
+    sendPanel(player);
+  });
+  server.on(CG_COUNTRY_TOTEMS_REWARD_REDPACKET, [](Session& player) {
+    claimOnce(player, "redPacket", 0, {{CapitalType::GOLD, OWN_SHARE}});
+    sendPanel(player);
+  });
+  server.on(CG_COUNTRY_TOTEMS_RED_PACKET_DETAILS, [](Session& player) {
+    List<RedPacketDetailData> grabs;
+    for (i32 turn = 1; const char* lord : LORDS) {
+      grabs.push_back({say(player, lord), 150 / turn, "12:0" + std::to_string(turn), turn == 1});
+      ++turn;
+    }
+    if (shareOf(player) > 0) grabs.push_back({player.role().info.name, OWN_SHARE, "12:09"});
+    player.send(GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS, {.redPacketNum = PACKETS,
+                                                       .redPacketLeftNum = packetsLeft(player),
+                                                       .goldNum = shareOf(player),
+                                                       .grabs = grabs});
+  });
+  server.helps[54] = {"All lords of a country work on the same five tasks; each fills the totem.",
+                      "Do your share of a task to claim its reward. More stars mean more reward.",
+                      "Each lord may grab one red packet."};
+}
+
+}  // namespace practice

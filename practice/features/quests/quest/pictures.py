@@ -1,0 +1,90 @@
+"""The main quest, the novice handbook, the weekly and personal tasks, and what the other quest features share."""
+from album import picture
+from buttons import VERMILION
+from effects import GOLD as LIGHT, halo
+from emblems import chart, hourglass, medal, pennant, slips, swords
+from frames import cast, flourish, inner_shadow
+from landscape import mist, pine, range_, sun
+from style import *
+from things import GOLD, SILVER, WOOD, chest, seal
+
+
+def plate(width, height, ground, rim=2, cut=5, tone=BRONZE, opacity=None):
+    """Lacquer in a cast rim."""
+    return (path(box_path(0, 0, width, height, cut), fill='#080403', opacity=opacity) +
+            path(box_path(1.5, 1.5, width - 3, height - 3, cut), fill=ground, opacity=opacity) +
+            inner_shadow(2, 2, width - 4, height - 4, 8, cut, 0.45) +
+            cast(ring(1, 1, width - 2, height - 2, rim, cut), tone, 1.2))
+
+
+def vista(width, height, sky, hills, seed, has_sun=False):
+    """Three ranges at dusk. sky runs from the top to the horizon."""
+    horizon = sky[-1]
+    ranges = ''.join(
+        range_(width, height * base, height * rise, seed + index, mix(hills, horizon, haze), mix(hills, horizon, haze + 0.2))
+        for index, (base, rise, haze) in enumerate(((0.62, 0.3, 0.55), (0.8, 0.28, 0.3), (1, 0.24, 0.05))))
+    return (rect(0, 0, width, height, fill=linear(*sky, horizon)) + (sun(width * 0.74, height * 0.2, height * 0.06) if has_sun else '') +
+            ranges + mist(width, height * 0.6, height * 0.2, horizon, 0.35, seed) +
+            pine(width * 0.06, height, height * 0.36, mix(hills, '#000000', 0.5), seed) +
+            inner_shadow(0, 0, width, height, 24, 0, 0.7))
+
+
+def aglow(size, thing):
+    """A thing of 60 x 60 in a soft light."""
+    return (circle(size / 2, size / 2, size / 2, fill=radial((0, '#ffb060', 0.4), (1, '#ffb060', 0))) +
+            use(thing, size * 0.15, size * 0.15, size * 0.7 / 60))
+
+
+def roundel(size, thing, tone=VERMILION):
+    """A thing of 60 x 60 on a lacquer disc."""
+    half = size / 2
+    rim = box_path(2, 2, size - 4, size - 4, half - 2) + box_path(6, 6, size - 12, size - 12, half - 6)
+    return (circle(half, half, half, fill='#080403') + circle(half, half, half - 4, fill=radial(tone[3], tone[2], tone[0], y=0.4)) +
+            cast(rim) + use(thing, size * 0.17, size * 0.17, size * 0.66 / 60))
+
+
+def pressable(resource, name, width, height, body):
+    picture(resource, name + '_up', width, height, body)
+    picture(resource, name + '_down', width, height, use(body, width * 0.03, height * 0.03, 0.94, opacity=0.85))
+
+
+def band(width, height, colour='#7a2418'):
+    fade = lambda paint: linear((0, paint, 0), (0.2, paint, 0.95), (0.8, paint, 0.95), (1, paint, 0), angle=0)
+    return rect(0, 1, width, height - 2, fill=fade(colour)) + ''.join(rect(0, y, width, 1.4, fill=fade(BRONZE[3])) for y in (0, height - 1.4))
+
+
+def flanks(width, height, gap):
+    """Clouds on either side of a title that is gap wide."""
+    return use(flourish(), (width + gap) / 2 + 14, height / 2) + use(flourish(), (width - gap) / 2 - 14, height / 2, flip=True)
+
+
+DUSK = ('#1c1424', '#5a2a2c', '#c8763c')
+NIGHT = ('#120a0c', '#24120f', '#4a2418')
+
+picture('quest', 'quest_scene', 380, 482, vista(380, 482, DUSK, '#24161a', 4, has_sun=True))
+picture('quest', 'com_quests', 220, 220, aglow(220, seal(GOLD, '成')))
+picture('quest', 'no_baojian', 220, 220, aglow(220, slips(WOOD)))
+picture('global', 'quest_rewrdBg', 406, 100, band(406, 100, '#1a0c09'))
+picture('quest', 'levelup_tips_background', 960, 324, vista(960, 324, NIGHT, '#140b0a', 9), cast(ring(1, 1, 958, 322, 4, 6)))
+for name, thing in (('Mission', swords(SILVER)), ('FogBattle', chart(PAPER + ['#ffffff'])), ('CountryBattle', pennant(VERMILION, '战'))):
+    pressable('quest', 'levelup_tips_btn' + name, 100, 100, roundel(100, thing, JADE if name == 'CountryBattle' else VERMILION))
+pressable('quest', 'return', 52, 52, roundel(52, cast('M6 30L28 10V22H52V38H28V50Z', GOLD, 2)))
+
+picture('backgrounds', 'na_bg', 940, 548, vista(940, 548, NIGHT, '#140b0a', 12))
+picture('weekMission', 'wenbg', 458, 36, rect(0, 0, 458, 36, 4, fill=linear((0, '#000', 0.7), (1, '#000', 0), angle=0)))
+picture('weekMission', 'scorebg', 130, 122, use(roundel(116, ''), 7, 0))
+picture('weekMission', 'weekscore', 98, 26, plate(98, 26, VERMILION[2], 1.4, 4))
+picture('weekMission', 'taskoverbg', 456, 182, plate(456, 182, '#1a0d0b', 1, 3, opacity=0.8))
+picture('weekMission', 'pleasewait', 180, 180, aglow(180, hourglass(GOLD)))
+
+picture('backgrounds', 'task_bg', 940, 548, vista(940, 548, ('#0c1216', '#16242a', '#2e4440'), '#0a1210', 21))
+picture('task', 'bgbig', 100, 100, plate(100, 100, '#1a0d0b', opacity=0.8), grid=(20, 20, 60, 60))
+picture('task', 'bxBg', 252, 478, plate(252, 478, linear('#5a1d14', '#2a110e', '#1a0d0b')),
+        ellipse(126, 215, 110, 100, fill=radial((0, '#ffb060', 0.3), (1, '#ffb060', 0))))
+picture('task', 'titleBg', 700, 52, band(700, 52))
+picture('task', 'titles', 600, 52, flanks(600, 52, 340))
+picture('task', 'comBgs', 360, 360, halo(360, LIGHT, 12)(0))
+picture('task', 'comTask', 180, 180, use(medal(GOLD), 0, 0, 3))
+for level, metal in (('bronze', tones('#c07a44')), ('silver', SILVER), ('gold', GOLD)):
+    picture('task', 'level_' + level, 120, 120, use(medal(metal), 0, 0, 2))
+    picture('task', 'bx_' + level, 150, 150, use(chest(metal), 0, 0, 2.5))

@@ -1,0 +1,50 @@
+#pragma once
+#include "game/model/capital_type.h"
+#include "practice/features/quests/quest/deeds.h"
+#include "practice/server/belongings.h"
+#include "practice/server/item_catalogue.h"
+#include "practice/server/words.h"
+
+namespace practice {
+
+// A reward is given once. The kind tells the lists apart whose ids overlap.
+bool isClaimed(Session& player, const char* kind, i32 id);
+void claimOnce(Session& player, const char* kind, i32 id, const List<BonusInfoData>& rewards);
+// 0 ahead, 1 claimable, 2 claimed.
+i32 rewardState(Session& player, const char* kind, i32 id, bool isReached);
+
+// A deed that is to be done so many times, for a reward.
+struct Task {
+  const char* name;
+  Deed deed;
+  i32 needed;
+  List<BonusInfoData> rewards;
+
+  i32 done(Session& player) const { return std::min(deedsOf(player, deed), needed); }
+  bool isDone(Session& player) const { return done(player) == needed; }
+  Text text(Session& player) const;  // what it asks
+  i32 place() const;                 // the window or screen where that is done; 0: none
+};
+
+// Tasks whose ids are their positions, from 1.
+struct TaskList {
+  const char* kind;
+  List<Task> tasks;
+
+  i32 state(Session& player, i32 id) const;  // as rewardState()
+  bool claim(Session& player, i32 id) const;
+  i32 claimedCount(Session& player) const;
+
+  // Calls describe(id, task, state) for each and collects the results.
+  template <class Describe>
+  auto rows(Session& player, Describe describe) const {
+    List<decltype(describe(0, tasks[0], 0))> made;
+    for (const Task& task : tasks) {
+      const auto id = static_cast<i32>(made.size()) + 1;
+      made.push_back(describe(id, task, state(player, id)));
+    }
+    return made;
+  }
+};
+
+}  // namespace practice

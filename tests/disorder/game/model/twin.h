@@ -1,0 +1,3 @@
+namespace game {
+class Twin final {};
+}  // namespace game

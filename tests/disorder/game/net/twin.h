@@ -1,0 +1,6 @@
+// Breaks the order of the house on purpose.
+#include "game/model/twin.h"
+
+namespace game {
+struct Twin {};
+}  // namespace game

@@ -1,0 +1,324 @@
+#include "game/component/bonus.h"
+#include "game/component/drag_order.h"
+#include "game/component/exchange_dialog.h"
+#include "game/component/goods_cell.h"
+#include "game/component/heros_selector.h"
+#include "game/component/markers.h"
+#include "game/component/milestone_bar.h"
+#include "game/component/table.h"
+#include "game/component/task_row.h"
+#include "game/model/player_model_locator.h"
+#include "tests/game/component/kit.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct PatternTest : Desk {
+  PatternTest() {
+    LocaleManager::setLang(Xml::parse(
+        "<lang><kit><empty text='Empty'/><claim text='Claim'/><go text='Go'/><claimed text='Claimed'/>"
+        "<ownRank text='Mine'/><unranked text='Unranked'/><most text='Max'/></kit>"
+        "<common><confirm text='Confirm'/></common></lang>"));
+    draw({"arrow_left_up", "arrow_right_up", "pageTab_up", "button_white_up", "button_brown_up", "check_up",
+          "btn_less_up", "btn_more_up", "itemBox", "capital_1"},
+         46, 46);
+  }
+
+  // What the player can see below a part, in the order of drawing.
+  template <class T>
+  List<T*> shown(DisplayObject* root) {
+    player.look();
+    List<T*> all;
+    collect(root, all);
+    return all;
+  }
+  template <class T>
+  static void collect(DisplayObject* object, List<T*>& all) {
+    if (!object->visible()) return;
+    if (auto* found = dynamic_cast<T*>(object)) all.push_back(found);
+    if (auto* container = dynamic_cast<Container*>(object))
+      for (const auto& child : container->children()) collect(child.get(), all);
+  }
+  List<Text> texts(DisplayObject* root) {
+    List<Text> all;
+    for (TextRenderer* renderer : shown<TextRenderer>(root))
+      if (!renderer->text().empty()) all.push_back(renderer->text());
+    return all;
+  }
+  Button* button(std::string_view nameOrLabel) {
+    for (Button* one : shown<Button>(player.stage.get()))
+      if (one->name() == nameOrLabel || one->label() == nameOrLabel) return one;
+    return nullptr;
+  }
+  void tap(std::string_view nameOrLabel) {
+    Button* found = button(nameOrLabel);
+    ASSERT_TRUE(found) << nameOrLabel;
+    player.tap(found);
+    player.wait(0.6);
+  }
+  static List<BonusInfoData> gold(int count) {
+    List<BonusInfoData> all;
+    for (i32 amount = 1; amount <= count; ++amount) all.push_back({1, amount, Text()});
+    return all;
+  }
+  List<int> heard;
+  std::function<void(int)> hear = [this](int value) { heard.push_back(value); };
+};
+
+TEST_F(PatternTest, TabsShowTheirPagesAndTellOnlyThePlayersChoice) {
+  Tabs* tabs = page->addTabs({}, {Text("a"), Text("b"), Text("c")}, hear);
+  Group* first = tabs->setPage(0, page->addGroup({}));
+  Group* third = tabs->setPage(2, page->addGroup({}));
+  tap("c");
+  tap("c");
+  EXPECT_TRUE(sees(third) && !sees(first));
+  tabs->setTitles({"x", "y"});  // the selected one is gone
+  EXPECT_TRUE(sees(first) && tabs->tab(0)->isSelected());
+  EXPECT_THAT(texts(tabs), ElementsAre("x", "y"));
+  EXPECT_THAT(heard, ElementsAre(2));
+}
+
+TEST_F(PatternTest, APagerWrapsOrEnds) {
+  Pager* round = page->addPager({0, 0, 300}, hear);
+  round->setIds({7, 8, 9}, 7);
+  tap("arrow_left");
+  tap("arrow_right");
+  round->setCurrent(99);  // dismissed meanwhile
+  tap("arrow_right");
+  round->setIds({7}, 7);
+  EXPECT_THAT(shown<Button>(round), IsEmpty());
+
+  page->addPager({0, 100, 300}, hear, {.wraps = false})->setIds({1, 2}, 1);
+  EXPECT_FALSE(button("arrow_left"));
+  tap("arrow_right");
+  EXPECT_FALSE(button("arrow_right"));
+  EXPECT_THAT(heard, ElementsAre(9, 7, 7, 2));
+}
+
+TEST_F(PatternTest, ArrowsShowWhereThereIsMore) {
+  GList* list = page->addList<BonusItemforCross>({100, 100, 156, 78},
+                                                 {.kind = ListLayout::Kind::Horizontal, .arrows = true});
+  list->setItems(gold(5));
+  EXPECT_FALSE(button("arrow_left"));
+  tap("arrow_right");
+  EXPECT_EQ(list->horizontalScrollPosition(), 156);
+  tap("arrow_right");
+  EXPECT_FALSE(button("arrow_right"));
+  tap("arrow_left");
+  EXPECT_EQ(list->horizontalScrollPosition(), 156);
+  list->setItems(gold(2));
+  player.wait(1);
+  EXPECT_FALSE(button("arrow_left") || button("arrow_right"));
+}
+
+TEST_F(PatternTest, APaddedGridKeepsItsChoiceAndClearsItsCells) {
+  GList* grid = page->addList<GoodsCell<BonusInfoData>>(
+      {0, 0, 344, 172}, {.kind = ListLayout::Kind::TiledRows, .keepsChoice = true});
+  auto chosen = [&] { return grid->chosen<BonusInfoData>() ? grid->chosen<BonusInfoData>()->bonusValue : 0; };
+  grid->setItems(gold(5), wholePages(5, 4));
+  EXPECT_EQ(shown<ItemIcon>(grid).size(), 8u);
+  EXPECT_EQ(chosen(), 1);
+  player.tap(grid->rendererAt(3));
+  player.tap(grid->rendererAt(7));
+  EXPECT_EQ(chosen(), 0);
+  grid->setItems(gold(5), 8);
+  EXPECT_EQ(chosen(), 4);
+  grid->setItems(gold(2), 8);
+  EXPECT_EQ(chosen(), 2);
+  EXPECT_THAT(texts(grid), testing::UnorderedElementsAre("1", "2"));
+}
+
+TEST_F(PatternTest, ATableTellsEmptinessOnlyOnceItKnows) {
+  struct Rank {
+    i32 place;
+    Text name;
+  };
+  auto* table = page->addTable<Rank>(
+      {0, 0, 600, 400}, {{Text("#"), 1, game::placeOf(&Rank::place)}, {Text("Name"), 2, &Rank::name}},
+      {.ownRow = true});
+  EXPECT_THAT(texts(table), ElementsAre("#", "Name", "Mine"));
+  table->setItems({});
+  table->setOwn(List<Rank>{});
+  EXPECT_THAT(texts(table), ElementsAre("#", "Name", "Empty", "Mine", "Unranked"));
+  EXPECT_NEAR(Player::middle(shown<GLabel>(table->list()).at(0)).x, 300, 1);
+  table->setItems({{3, "medal"}, {4, "number"}});
+  table->setOwn(Rank{0, "me"});
+  EXPECT_THAT(texts(table),
+              testing::UnorderedElementsAre("#", "Name", "medal", "4", "number", "Mine", "Unranked", "me"));
+}
+
+TEST_F(PatternTest, ATaskRowOffersWhatItsStateAllows) {
+  static Text done;
+  struct Row final : TaskRow<Task> {
+    Row() : TaskRow({.width = 700}) {}
+    Task describe(const Task& task) override { return task; }
+    void claim(const Task&) override { done = "claimed"; }
+    void go(const Task&) override { done = "went"; }
+  };
+  GList* list = page->addList<Row>({0, 0, 700, 300});
+  struct Case {
+    Claim state;
+    bool canGo;
+    const char *says, *does;
+  };
+  for (Case one : {Case{Claim::NotYet, true, "Go", "went"}, Case{Claim::NotYet, false, "Claim", ""},
+                   Case{Claim::Ready, true, "Claim", "claimed"}, Case{Claim::Taken, true, "Claimed", ""}}) {
+    done.clear();
+    list->setItems(
+        List<Task>{{.title = "t", .done = 9, .needed = 3, .state = one.state, .canGo = one.canGo}});
+    EXPECT_THAT(texts(list), ElementsAre("t", "3/3", one.says));
+    player.tap({620, 50});
+    EXPECT_EQ(done, one.does) << one.says;
+  }
+}
+
+TEST_F(PatternTest, AnExchangeEndsAtThePurseAndTheLimit) {
+  struct Exchange final : ExchangeDialog {
+    using ExchangeDialog::offer;
+    void exchange(i32 count) override { bought = count; }
+    i32 bought = 0;
+  };
+  auto dialog = make<Exchange>();
+  struct Case {
+    i32 holdings, price, limit, bought, most;
+  };
+  for (Case one :
+       {Case{250, 100, 0, 0, 2}, Case{0, 100, 0, 0, 1}, Case{1000, 100, 5, 2, 3}, Case{0, 0, 4, 0, 4}})
+    for (bool takesMost : {true, false}) {
+      dialog->show(page);
+      dialog->offer({.price = one.price, .limit = one.limit, .bought = one.bought}, one.holdings);
+      player.wait(0.6);
+      if (takesMost) tap("Max");
+      tap("Confirm");
+      EXPECT_EQ(std::exchange(dialog->bought, 0), takesMost ? one.most : 1) << one.holdings;
+      EXPECT_FALSE(dialog->isOpen());
+    }
+}
+
+TEST_F(PatternTest, MilestonesShareTheBarEquallyAndOnlyReadyOnesAreClaimed) {
+  MilestoneBar* bar = page->addMilestones({0, 100, 700}, hear);
+  List<Milestone> steps{{10, Claim::Taken}, {30, Claim::Ready}, {60}, {100}, {150}};
+  for (auto [value, share] : {std::pair(0, 0.f), {5, 0.1f}, {30, 0.4f}, {45, 0.5f}, {999, 1.f}}) {
+    bar->show(value, steps);
+    EXPECT_FLOAT_EQ(bar->filled(), share) << value;
+  }
+  for (const char* box : {"milestone_0", "milestone_1", "milestone_2"}) tap(box);
+  EXPECT_THAT(heard, ElementsAre(1));
+  bar->show(5, {});
+  EXPECT_EQ(bar->filled(), 0);
+  EXPECT_THAT(shown<Button>(bar), IsEmpty());
+}
+
+TEST_F(PatternTest, MilestonesAtAFixedStepLeaveATailAndCloseUpWhenTheyAreTooMany) {
+  MilestoneBar* bar = page->addMilestones({0, 100, 903 + MilestoneBar::OVERHANG});
+  bar->setStep(120);
+  List<Milestone> steps{{100}, {200}, {400}, {700}, {1000}};
+  for (auto [value, length] : {std::pair(50, 60), {300, 300}, {1000, 600}, {1200, 903}}) {
+    bar->show(value, steps);
+    EXPECT_NEAR(bar->filled() * 903, length, 0.1) << value;
+  }
+  steps.insert(steps.end(), {{1100}, {1200}, {1300}, {1400}});
+  bar->show(400, steps);
+  EXPECT_NEAR(bar->filled() * 903, 301, 0.1);
+}
+
+TEST_F(PatternTest, DraggingReordersUpToASlotThatCannotMove) {
+  auto* order = page->put({}, make<DragOrder>(Point{0, 100}));
+  for (const char* name : {"a", "b", "c", "empty"}) {
+    auto* slot = order->addSlot(make<Button>(name));
+    slot->setSize(200, 90);
+    slot->addEventListener(TRIGGERED, this, [this] { hear(-1); });
+  }
+  order->canMove = [](DisplayObject* slot) { return static_cast<Button*>(slot)->label() != "empty"; };
+  order->reordered.add(this, [this] { hear(1); });
+  auto drag = [&](float from, float to) {
+    player.drag({50, from}, {50, to});
+    player.wait(0.5);
+    Text names;
+    for (float y = 0; Button * slot : order->slots<Button>()) {
+      EXPECT_EQ(slot->y(), std::exchange(y, y + 100));
+      names += slot->label()[0];
+    }
+    return names;
+  };
+  EXPECT_EQ(drag(50, 90), "abce");
+  EXPECT_EQ(drag(50, 500), "bcae");
+  EXPECT_EQ(drag(350, 50), "bcae");
+  EXPECT_EQ(drag(250, 140), "bace");
+  order->setLocked(true);
+  EXPECT_EQ(drag(50, 250), "bace");
+  EXPECT_THAT(heard, ElementsAre(1, 1));  // and no drag has counted as a tap
+}
+
+TEST_F(PatternTest, SelectAllFollowsTheHeroesWhoFit) {
+  auto& heroes = PlayerModelLocator::instance().heros;
+  heroes.clear();
+  for (i32 id : {1, 2, 3}) heroes.emplace_back(make<UserHeroData>())->heroID = id;
+  auto* picker = page->put({}, make<HeroPicker>([](const UserHeroData& hero) { return hero.heroID != 2; }));
+  picker->offerAll();
+  player.look();
+  EXPECT_THAT(picker->chosenIds(), ElementsAre(1, 3));
+  player.tap(picker->selector->listHeros->rendererAt(0));
+  EXPECT_THAT(picker->chosenIds(), ElementsAre(3));
+  player.tap(picker->all);
+  EXPECT_THAT(picker->chosenIds(), ElementsAre(1, 3));
+  player.tap(picker->all);
+  EXPECT_THAT(picker->chosenIds(), IsEmpty());
+  heroes.clear();
+}
+
+TEST_F(PatternTest, MarkersShowAsManyItemsAsThereArePlaces) {
+  constexpr Point kPlaces[] = {{300, 0}, {0, 200}};
+  Markers* markers = page->addMarkers<BonusItemforCross>({}, kPlaces, hear);
+  markers->setItems(gold(3));
+  EXPECT_THAT(texts(markers), ElementsAre("1", "2"));
+  player.tap({30, 230});
+  markers->setItems(gold(1));
+  player.tap({30, 230});
+  EXPECT_THAT(heard, ElementsAre(1));
+}
+
+TEST_F(PatternTest, TheStripOfARewardAlwaysSaysHowMuch) {
+  struct Case {
+    const char *extra, *says, *picture;
+    bool isFragment = false;
+  };
+  auto* cell = page->put({}, make<BonusItemforCross>());
+  for (Case one : {Case{R"({"icon":"bow","itemType":70})", "1", "item/bow", true},
+                   Case{R"({"icon":"bow","itemType":1})", "1", "item/bow"},
+                   Case{R"({"isBuffBonus":true,"buffBonusTime":3600000})", "01:00:00", nullptr},
+                   Case{R"({"isBuffBonus":true,"buffBonusTime":90000})", "01:30", nullptr},
+                   Case{R"({"itemType":1})", "1", nullptr}, Case{"", "1", ""}, Case{"{}", "1", ""},
+                   Case{"not JSON", "1", ""}}) {
+    SCOPED_TRACE(one.extra);
+    cell->fill({1, 1, Text(one.extra)});
+    EXPECT_THAT(texts(cell), ElementsAre(one.says));
+    const ItemIcon* icon = shown<ItemIcon>(cell).at(0);
+    EXPECT_EQ(icon->isFragment(), one.isFragment);
+    if (!one.picture)
+      EXPECT_TRUE(icon->source().isNone());
+    else if (*one.picture)
+      EXPECT_THAT(icon->source().address, testing::HasSubstr(one.picture));
+    else
+      EXPECT_EQ(icon->source().texture, shared->getTexture("capital_1"));
+  }
+}
+
+TEST_F(PatternTest, AButtonIsLitOnlyWhileThePointerIsAboveIt) {
+  GButton* go = page->addButton({100, 100, 100, 40}, "kit.go");
+  auto isLitFrom = [&](Point pointer) {
+    player.touch(TouchPhase::Hover, pointer, 0);
+    return go->skin(Look::Default)->hasFilter();
+  };
+  EXPECT_TRUE(isLitFrom({150, 120}));
+  EXPECT_FALSE(isLitFrom({400, 400}));
+  EXPECT_TRUE(isLitFrom({150, 120}));
+  go->setEnabled(false);
+  EXPECT_FALSE(isLitFrom({151, 120}));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,516 @@
+#include "tests/tour/leg.h"
+
+#include <unistd.h>
+
+#include <atomic>
+#include <mutex>
+
+#include "engine/codec/image.h"
+#include "engine/controls/list_view.h"
+#include "engine/controls/tab_bar.h"
+#include "game/base/locale_manager.h"
+#include "game/base/pending.h"
+#include "game/component/g_alert.h"
+#include "game/component/g_image.h"
+#include "game/component/managers/layer_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/component/tabs.h"
+#include "game/start/window_table.h"
+#include "tests/support/views.h"
+#include "tests/tour/scene.h"
+#include "tests/tour/traveller.h"
+
+namespace game {
+namespace {
+
+struct Size {
+  int width, height;
+  Text text() const { return std::to_string(width) + "x" + std::to_string(height); }
+};
+constexpr Size kUsual{1280, 720}, kSmall{960, 640}, kFlat{1900, 400};
+constexpr i64 kOpening = 1600, kReaction = 1200, kStep = 100;  // milliseconds
+constexpr unsigned kPatience = 120;                            // real seconds for one step
+constexpr std::size_t kMostTaps = 80, kMostTabs = 12;          // in one view
+
+// The client cannot go on, and the view is not to blame.
+struct Derailed {};
+
+// Every touch makes one, outside all views.
+bool isRipple(const DisplayObject& object) {
+  if (!dynamic_cast<const MovieClip*>(&object)) return false;
+  for (const DisplayObject* at = &object; at; at = at->parent())
+    if (dynamic_cast<const Window*>(at)) return false;
+  return true;
+}
+
+// How everything on the stage looks, to tell whether a tap has changed anything.
+using Looks = std::map<const DisplayObject*, std::size_t>;
+Looks looksOfStage(const Button& pressed) {
+  Looks looks;
+  for (const Container* stage : {&Application::stage(), &Application::nativeStage()})
+    for (DisplayObject* object : all(*stage)) {
+      auto* text = dynamic_cast<TextRenderer*>(object);
+      auto* button = dynamic_cast<Button*>(object);
+      if (!text && !button && object->isInside(&pressed)) continue;
+      if (isRipple(*object)) continue;
+      std::size_t& hash = looks[object];
+      const auto add = [&]<class T>(const T& value) { hash = hash * 31 + std::hash<T>()(value); };
+      if (text) add(text->text());
+      if (text) add(text->format().color);
+      if (button) add(button->isSelected() + 2 * button->isEnabled());
+      if (object->isInside(&pressed)) continue;  // it grows under the finger
+      if (auto* image = dynamic_cast<Image*>(object)) add(image->texture().get());
+      if (auto* image = dynamic_cast<Scale9Image*>(object)) add(image->texture().get());
+      const Rect place = object->bounds(stage);
+      if (!dynamic_cast<Container*>(object))
+        for (float number : {place.x, place.y, place.width, place.height}) add(number);
+      add(object->alpha());
+      add(object->hasFilter());
+    }
+  return looks;
+}
+
+std::set<const DisplayObject*> changes(const Looks& before, const Looks& after) {
+  List<std::pair<const DisplayObject*, std::size_t>> different;
+  std::set_symmetric_difference(before.begin(), before.end(), after.begin(), after.end(),
+                                std::back_inserter(different));
+  std::set<const DisplayObject*> objects;
+  for (const auto& [object, hash] : different) objects.insert(object);
+  return objects;
+}
+
+// A group shows the titles of its members.
+bool isTitleOfGroup(std::string_view key) {
+  return std::ranges::any_of(GROUPS, [&](const GroupRow& group) {
+    return key == "TabWindow.title" + std::to_string(group.id) + ".@text";
+  });
+}
+
+bool isTab(const Button& button) {
+  return dynamic_cast<TabBar*>(button.parent()) || dynamic_cast<Tabs*>(button.parent()->parent());
+}
+bool isRow(const Button& button) { return dynamic_cast<const ListItemRenderer*>(&button) != nullptr; }
+
+// The same for a button after its view was opened again, and for its like in every row of a list.
+Text keyOf(const Button& button) {
+  return isRow(button) ? typeName(typeid(button)) : Scene::describe(button);
+}
+
+class Tourist : public Traveller {
+ public:
+  Tourist(Leg& leg, const TourOptions& options, std::FILE* news);
+  void visit(const Visit& visit);
+
+ private:
+  void tell(News kind, const Text& text = {}, const Text& more = {});
+  void doing(const Text& when);
+  bool isTolerated(const Text& fault) const;
+  [[noreturn]] void startAnew();
+  void report(const Text& fault);
+  void reportLacks();
+  void lack(Text what);
+  void arrive();
+  void resize(Size size);
+  Scene scene() const;
+  List<Button*> ownButtons(const Scene& scene) const;
+
+  void look();
+  void inspect(const Text& when, const Text& shotName);
+  void lookAtTabs(const Text& when, const Text& shotName);
+  void shoot(const Text& name);
+
+  void tapAll();
+  Button* nextButton(const Scene& scene) const;
+  bool reacts(Button& button, Point pixel);
+  void acceptAlert();
+  bool isInFront() const;
+  void comeBack();
+  bool tryButton(const Text& key);
+  void tryToLeave();
+
+  Leg& leg_;
+  const TourOptions& options_;
+  std::FILE* news_;
+  const Visit* visit_ = nullptr;
+  Text when_, tab_;
+  Size size_{};
+  List<Window*> company_;       // all that was open when the view had opened
+  std::atomic<int> deeds_ = 0;  // that do not show on the stage
+  std::set<Text> usualCalls_;   // of what is pending: those that no tap is needed for
+  bool isReleasing_ = false, hasTapped_ = false;
+  std::mutex mutex_;
+  std::set<Text> lacks_, knownPictures_;
+};
+
+Tourist::Tourist(Leg& leg, const TourOptions& options, std::FILE* news)
+    : Traveller({.language = leg.language,
+                 .isWatched = leg.task == Leg::Task::Look && (options.paints || !options.shots.empty())}),
+      leg_(leg),
+      options_(options),
+      news_(news) {
+  if (leg.visits.front().area != "home")  // which answers for what the way into the game lacks
+    std::ranges::copy(GImage::missingNames(), std::inserter(knownPictures_, knownPictures_.end()));
+  LocaleManager::missed().add(this, [this](std::string_view key) {
+    if (!isTitleOfGroup(key)) lack("the text " + Text(key) + " is missing");
+  });
+  onNote([this](std::string_view line) {
+    if (line.starts_with("no such file"))
+      lack("the file " + Text(line.substr(line.rfind("/media/") + 1)) + " is missing");
+    else if (line.starts_with("The realm ") || line.find(" refused") != line.npos)
+      lack(Text(line));
+    ++deeds_;  // such as a browser that is not there
+  });
+  answerPending([this](std::string_view call, const Value::ListItems&) {
+    if (!isReleasing_)
+      usualCalls_.emplace(call);
+    else if (!usualCalls_.contains(Text(call)))
+      ++deeds_;
+    return Value();
+  });
+}
+
+void Tourist::tell(News kind, const Text& text, const Text& more) {
+  Text line = static_cast<char>(kind) + text;
+  std::ranges::replace_if(
+      line, [](char letter) { return letter == '\n' || letter == '\t'; }, ' ');
+  std::fprintf(news_, "%s\t%s\n", line.c_str(), more.c_str());
+  std::fflush(news_);
+}
+
+void Tourist::doing(const Text& when) {
+  ::alarm(kPatience);
+  when_ = when;
+  tell(News::Doing, when);
+}
+
+bool Tourist::isTolerated(const Text& fault) const {
+  return std::ranges::any_of(tolerated(), [&](const Text& words) { return fault.find(words) != Text::npos; });
+}
+
+// Earlier views may have left something behind, so only a new client's word counts against a view.
+void Tourist::startAnew() {
+  tell(News::Anew);
+  throw Derailed();
+}
+
+void Tourist::report(const Text& fault) {
+  if (isTolerated(fault)) return;
+  if (visit_ != &leg_.visits.front()) startAnew();
+  tell(News::Fault, fault, when_);
+}
+
+void Tourist::lack(Text what) {
+  std::lock_guard lock(mutex_);
+  lacks_.insert(std::move(what));
+}
+
+void Tourist::reportLacks() {
+  for (const Text& name : GImage::missingNames())
+    if (knownPictures_.insert(name).second)
+      lack("the picture " + name + " is missing in the view's own, its declared and the shared textures");
+  std::lock_guard lock(mutex_);
+  for (const Text& what : std::exchange(lacks_, {})) report(what);
+}
+
+void Tourist::visit(const Visit& visit) {
+  visit_ = &visit;
+  try {
+    if (leg_.task == Leg::Task::Look)
+      look();
+    else
+      tapAll();
+  } catch (const std::exception& error) {
+    reportLacks();
+    report(error.what());
+    tell(News::Done);
+    throw Derailed();
+  }
+  tell(News::Done);
+  leg_.tapped.clear();
+  leg_.canBeLeft = false;
+  try {
+    leave();
+  } catch (const std::exception&) {
+    throw Derailed();
+  }
+  const Rect stage = Application::viewPort();
+  if (Application::objectAt({stage.width / 2, stage.height / 2}) != &Application::stage()) throw Derailed();
+  std::lock_guard lock(mutex_);
+  lacks_.clear();
+}
+
+void Tourist::arrive() {
+  enter(*visit_);
+  pass(kOpening, kStep);
+  if (!view()) throw std::runtime_error("it closes by itself: give it a VISIT with what it needs");
+  company_ = all<Window>();
+}
+
+void Tourist::resize(Size size) {
+  size_ = size;
+  Application::resize(size.width, size.height);
+  pass(3 * kStep, kStep);
+}
+
+// A member with its group, a screen with what lies over all screens.
+Scene Tourist::scene() const {
+  DisplayObject* root = view();
+  if (!root) throw std::runtime_error("it closes by itself");
+  for (DisplayObject* at = root; at; at = at->parent())
+    if (dynamic_cast<Window*>(at)) root = at;
+  if (!dynamic_cast<Screen*>(root)) return Scene({root});
+  return Scene({root, LayerManager::getLayer(LayerManager::LAYER_NAME_UI)});
+}
+
+List<Button*> Tourist::ownButtons(const Scene& scene) const {
+  List<Button*> buttons = scene.buttons();
+  std::erase_if(buttons, [view = view()](Button* button) { return !button->isInside(view); });
+  return buttons;
+}
+
+// Each language opens the view at one of the two sizes, and sees the other by a resize.
+void Tourist::look() {
+  const bool isEnglish = leg_.language == std::string_view("en_US");
+  const Text language = isEnglish ? "en" : "zh";
+  const Size first = isEnglish ? kUsual : kSmall;
+  const Text when = language + " " + first.text(), shotName = visit_->name + "." + language;
+  doing(when);
+  resize(first);
+  arrive();
+  inspect(when, shotName);
+  if (options_.paints) return;
+  // At the usual size a window may fill the stage by chance.
+  const bool fillsStage = dynamic_cast<Screen*>(view()) || (!isEnglish && !scene().bareSpot());
+  for (Size size : {isEnglish ? kSmall : kUsual, kFlat, first}) {
+    doing(language + " resized to " + size.text());
+    resize(size);
+    const bool isWorthAShot = dynamic_cast<Screen*>(view()) && isEnglish && size.width != first.width;
+    inspect(when_, isWorthAShot ? shotName + "." + size.text() : "");
+    if (const auto spot = scene().bareSpot(); spot && fillsStage)
+      report("it does not fill the stage: lay it out in onResize()");
+  }
+  lookAtTabs(when, shotName);
+}
+
+void Tourist::inspect(const Text& when, const Text& shotName) {
+  doing(when);
+  reportLacks();
+  // What only passes by, such as a figure that flies, is no fault.
+  const List<Text> faults = scene().faults();
+  if (!shotName.empty()) shoot(shotName);
+  if (faults.empty()) return;
+  pass(kReaction, kStep);
+  for (const Text& fault : scene().faults())
+    if (std::ranges::count(faults, fault)) report(fault);
+}
+
+void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
+  std::set<Text> seen;
+  for (int count = 2; view() && seen.size() < kMostTabs; ++count) {
+    const Scene now = scene();
+    Button* next = nullptr;
+    for (Button* button : ownButtons(now)) {
+      if (!isTab(*button)) continue;
+      if (button->isSelected()) seen.insert(keyOf(*button));
+      if (!next && !seen.contains(keyOf(*button))) next = button;
+    }
+    if (!next) return;
+    seen.insert(keyOf(*next));
+    doing(when + " tab \"" + next->label() + '"');
+    tap(*now.reach(*next));
+    pass(kReaction, kStep);
+    if (view()) inspect(when_, shotName + ".tab" + std::to_string(count));
+  }
+}
+
+void Tourist::shoot(const Text& name) {
+  if (!options_.paints && options_.shots.empty()) return;
+  const Pixels picture = Application::screenshot();
+  if (Application::drawCalls() == 0) report("nothing is drawn");
+  if (options_.shots.empty()) return;
+  const File file = File(options_.shots).resolve(name + ".png");
+  file.writeAll(encodePng(picture));
+  tell(News::Shot, file.path());
+}
+
+void Tourist::tapAll() {
+  doing("opening it for taps");
+  tab_.clear();
+  const bool isResumed = !leg_.tapped.empty();
+  try {
+    arrive();
+  } catch (const std::exception&) {
+    if (visit_ != &leg_.visits.front()) startAnew();
+    return;  // who looks at it tells that
+  }
+  if (!isResumed) reportLacks();
+  List<Text> idle;
+  for (bool isFresh = true; leg_.tapped.size() < kMostTaps;) {
+    if (!isInFront()) comeBack();
+    const Button* button = nextButton(scene());
+    if (!button && isFresh) break;
+    isFresh = !button;
+    if (!button) {
+      comeBack();  // a tap may have hidden the others
+      continue;
+    }
+    const Text key = keyOf(*button);
+    const bool mustReact = !isRow(*button);
+    if (isTab(*button)) tab_ = key;
+    leg_.tapped.insert(key);
+    tell(News::Tapping, key);
+    if (!tryButton(key) && mustReact) idle.push_back(key);
+  }
+  // An arrow at the end of its way gets a second chance, now that the other one was tapped.
+  for (const Text& key : idle) {
+    if (!isInFront()) comeBack();
+    if (!tryButton(key)) report(key + " does nothing: give it an action, or disable it");
+  }
+  tryToLeave();
+}
+
+// Tabs come last, so that all on one page is tapped before the next.
+Button* Tourist::nextButton(const Scene& scene) const {
+  List<Button*> buttons = ownButtons(scene);
+  std::ranges::stable_partition(buttons, [](Button* button) { return !isTab(*button); });
+  for (Button* button : buttons)
+    if (!button->isSelected() && !leg_.tapped.contains(keyOf(*button))) return button;
+  return nullptr;
+}
+
+// False when the button is there and its tap does nothing.
+bool Tourist::tryButton(const Text& key) {
+  const Scene now = scene();
+  const List<Button*> buttons = now.buttons();
+  const auto found = std::ranges::find_if(
+      buttons, [&](Button* button) { return !button->isSelected() && keyOf(*button) == key; });
+  if (found == buttons.end()) return true;
+  doing("tap on " + key);
+  const bool hasReacted = reacts(*Ref<Button>(*found), *now.reach(**found));
+  if (!Application::isExiting()) acceptAlert();
+  if (!view() && !std::exchange(leg_.canBeLeft, true)) tell(News::CanBeLeft);
+  // What another view lacks is found by its own visit.
+  const auto isStranger = [this](Window* other) {
+    return other->windowID != 0 && other->isOpen() && !std::ranges::count(company_, other);
+  };
+  if (std::ranges::any_of(all<Window>(), isStranger)) {
+    std::ranges::copy(GImage::missingNames(), std::inserter(knownPictures_, knownPictures_.end()));
+    std::lock_guard lock(mutex_);
+    lacks_.clear();
+  }
+  reportLacks();
+  TipManager::hideTip();
+  return hasReacted;
+}
+
+bool Tourist::reacts(Button& button, Point pixel) {
+  // What changes by itself, such as a countdown, proves nothing.
+  std::set<const DisplayObject*> restless;
+  Looks before = looksOfStage(button);
+  for (i64 time = 0; time < kReaction; time += 3 * kFrame) {
+    pass(3 * kFrame);
+    Looks now = looksOfStage(button);
+    restless.merge(changes(before, now));
+    before = std::move(now);
+  }
+  hasTapped_ = true;
+  const int deeds = deeds_ + requests();
+  try {
+    for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      isReleasing_ = phase == TouchPhase::Ended;
+      Application::touch(1, phase, pixel);
+      pass(kFrame);
+    }
+    isReleasing_ = false;
+    bool hasReacted = false;
+    for (i64 time = 0; time < kReaction; time += kFrame) {
+      hasReacted = hasReacted || deeds_ + requests() != deeds ||
+                   !std::ranges::includes(restless, changes(before, looksOfStage(button)));
+      pass(kFrame);
+    }
+    return hasReacted;
+  } catch (const std::exception&) {
+    if (!Application::isExiting()) throw;
+    tell(News::CanBeLeft);
+    throw Derailed();
+  }
+}
+
+// What the player is asked about must work as well.
+void Tourist::acceptAlert() {
+  const List<GAlert*> alerts = all<GAlert>();
+  if (alerts.empty()) return;
+  const Scene alert({alerts.back()});
+  for (Button* button : alert.buttons())
+    if (!button->isToggle) {
+      reacts(*Ref<Button>(button), *alert.reach(*button));
+      return;
+    }
+}
+
+bool Tourist::isInFront() const {
+  return view() && MessageManager::instance().isReady() &&
+         std::ranges::all_of(all<Window>(), [this](Window* other) {
+           return std::ranges::count(company_, other) || other->isInside(view());
+         });
+}
+
+void Tourist::comeBack() {
+  try {
+    leave();
+    arrive();
+  } catch (const std::exception&) {
+    if (!hasTapped_) throw;
+    throw Derailed();  // the tap has ended the session, or used up what the view shows
+  }
+  if (!tab_.empty()) tryButton(tab_);
+  if (!view()) {
+    tab_.clear();
+    comeBack();
+  }
+}
+
+// Where none of its own buttons has closed it: by those around it, the topmost first, or by a tap beside it.
+void Tourist::tryToLeave() {
+  const Text fault = "it cannot be left: no button closes it, nor a tap beside it";
+  if (leg_.canBeLeft || isTolerated(fault)) return;
+  doing("leaving it");
+  tab_.clear();
+  comeBack();
+  List<Text> keys;
+  for (Button* button : scene().buttons())
+    if (!button->isInside(view()) && !isTab(*button)) keys.push_back(keyOf(*button));
+  std::ranges::stable_partition(keys, [](const Text& key) { return key.find("lose") != Text::npos; });
+  for (const Text& key : keys) {
+    if (!isInFront()) comeBack();
+    if (leg_.tapped.insert(key).second) {
+      tell(News::Tapping, key);
+      tryButton(key);
+    }
+    if (leg_.canBeLeft) return;
+  }
+  const Rect stage = Application::viewPort();
+  for (Point pixel : {Point{2, stage.height / 2}, Point{stage.width / 2, stage.height / 2}}) {
+    if (!isInFront()) comeBack();
+    tap(pixel);
+    pass(kReaction);
+    if (!view()) return;
+  }
+  doing("leaving it");
+  report(fault);
+}
+
+}  // namespace
+
+void play(Leg leg, const TourOptions& options, std::FILE* news) {
+  ::alarm(kPatience);
+  auto* tourist = new Tourist(leg, options, news);  // ends with the process
+  try {
+    for (const Visit& visit : leg.visits) tourist->visit(visit);
+  } catch (const Derailed&) {
+  }
+  tourist->home.folder.deleteTree();
+}
+
+}  // namespace game

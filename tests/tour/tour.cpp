@@ -1,0 +1,146 @@
+#include "tests/tour/tour.h"
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstring>
+#include <list>
+#include <thread>
+
+#include "tests/tour/contact_sheets.h"
+#include "tests/tour/leg.h"
+
+namespace game {
+namespace {
+
+// A leg and the process that plays it.
+struct Runner {
+  Leg leg;
+  pid_t process = 0;
+  std::FILE* news = nullptr;
+};
+
+class Tour {
+ public:
+  explicit Tour(const TourOptions& options) : options_(options) {}
+  void plan(const List<Visit>& visits);
+  void run();
+  List<Fault> faults;
+  List<ContactSheet> sheets;
+
+ private:
+  void start(Runner& runner);
+  void hear(Runner& runner, int status);
+  void note(const Visit& visit, const Text& what, const Text& when);
+
+  const TourOptions& options_;
+  std::list<Runner> runners_;
+};
+
+// An area is played by the same clients whether it is asked for alone or with others.
+void Tour::plan(const List<Visit>& visits) {
+  std::map<Text, List<Visit>> areas;
+  for (const Visit& visit : visits) areas[visit.area].push_back(visit);
+  for (const auto& [area, own] : areas) {
+    runners_.push_back({{Leg::Task::Look, "en_US", own}});
+    if (options_.paints) continue;
+    runners_.push_back({{Leg::Task::Look, "zh_CN", own}});
+    runners_.push_back({{Leg::Task::Tap, "en_US", own}});
+  }
+}
+
+void Tour::run() {
+  const auto most = static_cast<std::ptrdiff_t>(std::max(1u, std::thread::hardware_concurrency()));
+  while (!runners_.empty()) {
+    for (Runner& runner : runners_)
+      if (!runner.process && std::ssize(runners_) - std::ranges::count(runners_, 0, &Runner::process) < most)
+        start(runner);
+    int status = 0;
+    const auto ended = std::ranges::find(runners_, ::wait(&status), &Runner::process);
+    if (ended == runners_.end()) continue;
+    hear(*ended, status);
+    if (ended->leg.visits.empty()) runners_.erase(ended);
+  }
+}
+
+void Tour::start(Runner& runner) {
+  std::fflush(nullptr);
+  runner.news = std::tmpfile();
+  runner.process = runner.news ? ::fork() : -1;
+  if (runner.process < 0) throw std::runtime_error("no client can be started");
+  if (runner.process > 0) return;
+  ::setenv("PATH", "/nonexistent", 1);  // a tap starts no browser
+  ::setenv("TZ", "UTC", 1);
+  ::setenv("LP_NUM_THREADS", "0", 1);  // the clients share the cores already
+  try {
+    play(runner.leg, options_, runner.news);
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    ::_exit(1);
+  }
+  ::_exit(0);
+}
+
+void Tour::hear(Runner& runner, int status) {
+  Leg& leg = runner.leg;
+  const auto forgetTaps = [&] {
+    leg.tapped.clear();
+    leg.canBeLeft = false;
+  };
+  const auto finishVisit = [&] {
+    leg.visits.erase(leg.visits.begin());
+    forgetTaps();
+  };
+  Text when;
+  bool hasGotOn = false;
+  std::rewind(runner.news);
+  for (char buffer[4096]; !leg.visits.empty() && std::fgets(buffer, sizeof buffer, runner.news);) {
+    const Text line(buffer + 1, std::strcspn(buffer + 1, "\n"));
+    const Text text = line.substr(0, line.find('\t')), more = line.substr(line.find('\t') + 1);
+    const auto kind = static_cast<News>(buffer[0]);
+    hasGotOn |= kind == News::Done || kind == News::Tapping;
+    switch (kind) {
+      case News::Doing: when = text; break;
+      case News::Tapping: leg.tapped.insert(text); break;
+      case News::CanBeLeft: leg.canBeLeft = true; break;
+      case News::Fault: note(leg.visits.front(), text, more); break;
+      case News::Shot: addShot(sheets, leg.visits.front().area + "." + Text(leg.language, 2), text); break;
+      case News::Anew: forgetTaps(); break;
+      case News::Done: finishVisit(); break;
+    }
+  }
+  std::fclose(runner.news);
+  runner.process = 0;
+  if (leg.visits.empty() || (status == 0 && hasGotOn)) return;
+  const Text how = !WIFSIGNALED(status)          ? "cannot go on"
+                   : WTERMSIG(status) == SIGALRM ? "hangs"
+                                                 : Text("crashes: ") + ::strsignal(WTERMSIG(status));
+  note(leg.visits.front(), "the client " + how, when.empty() ? "on the way into the game" : when);
+  if (when.empty())
+    leg.visits.clear();
+  else
+    finishVisit();
+}
+
+void Tour::note(const Visit& visit, const Text& what, const Text& when) {
+  auto same = std::ranges::find_if(
+      faults, [&](const Fault& fault) { return fault.view == visit.name && fault.what == what; });
+  if (same == faults.end())
+    faults.push_back({visit.name, what, {when}});
+  else if (!std::ranges::count(same->when, when))
+    same->when.push_back(when);
+}
+
+}  // namespace
+
+List<Fault> tour(const List<Visit>& visits, const TourOptions& options) {
+  Tour tour(options);
+  tour.plan(visits);
+  tour.run();
+  if (!options.shots.empty()) writeContactSheets(tour.sheets, options.shots);
+  for (Fault& fault : tour.faults) std::ranges::sort(fault.when);
+  std::ranges::sort(tour.faults, {}, [](const Fault& fault) { return std::tie(fault.view, fault.what); });
+  return tour.faults;
+}
+
+}  // namespace game

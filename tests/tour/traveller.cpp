@@ -1,0 +1,128 @@
+#include "tests/tour/traveller.h"
+
+#include "game/component/g_alert.h"
+#include "game/component/managers/layer_manager.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/start/window_table.h"
+#include "tests/support/views.h"
+
+namespace game {
+namespace {
+
+constexpr i32 kEmptyScreen = 99, kSpareNumbers = 32'000;
+
+std::type_index typeOf(const Window& view) { return typeid(view); }
+
+Window* openView(std::type_index type) {
+  for (Window* view : all<Window>())
+    if (view->isOpen() && typeOf(*view) == type) return view;
+  return nullptr;
+}
+
+}  // namespace
+
+Traveller::Traveller(const ClientOptions& options) : RealmRun(options) {
+  realm.server.speaksUnasked = false;  // small talk in the chat would count against whatever is open
+  // A dialog that asks for a guest's account stays open only on a device that has none yet.
+  realm.web.on("/client.quickreg.php",
+               [](const practice::WebRequest&) { return "ok:1:77:guest77:secret77"; });
+  ScreenManager::registScreen<Screen>(kEmptyScreen);
+  leave();
+  pass(60'000, 1000);  // the greetings are over
+  leave();
+}
+
+const Traveller::Door& Traveller::doorOf(const Text& className) {
+  if (auto known = doors_.find(className); known != doors_.end()) return known->second;
+  const Ref<Window> view = ViewClassEntry::create(className);
+  Door door{typeOf(*view), 0, dynamic_cast<Screen*>(view.get()) != nullptr};
+  for (i32 id = 0; door.isScreen && !door.number && id < kEmptyScreen; ++id)
+    if (ScreenManager::hasScene(id) && typeOf(*ScreenManager::getScene(id)) == door.type) door.number = id;
+  for (const WindowRow& row : WINDOWS)
+    if (!door.number && row.className == className) door.number = row.id;
+  if (!door.number) {  // a class of another edition has no number in this one
+    door.number = kSpareNumbers + static_cast<i32>(doors_.size());
+    if (door.isScreen)
+      ScreenManager::registScreen(door.number, [view] { return view; });
+    else
+      WindowManager::registWindow(door.number, [view] { return view; }, {.modalAutoHide = false});
+  }
+  return doors_.emplace(className, door).first->second;
+}
+
+void Traveller::enter(const Visit& visit) {
+  seedRandom(1);  // every visit is like the last
+  tolerated_.clear();
+  type_ = doorOf(visit.className).type;
+  go(visit);
+}
+
+void Traveller::go(const Visit& visit) {
+  const Door& door = doorOf(visit.className);
+  const std::type_index type = door.type;
+  if (!door.isScreen)  // a member of a group needs its tab
+    WindowManager::setWindowOpen(visit.windowID ? visit.windowID : door.number, true);
+  const Visit* outer = std::exchange(going_, &visit);
+  if (visit.steps)
+    visit.steps(*this);
+  else
+    open();
+  going_ = outer;
+  wait(0);
+  passUntil([=] { return openView(type) != nullptr; },
+            visit.className +
+                (visit.steps ? " does not open by its VISIT"
+                             : " does not open by its number: give it a VISIT (practice/server/visit.h)"));
+}
+
+void Traveller::open() {
+  const Door& door = doorOf(going_->className);
+  if (door.isScreen) return ScreenManager::setCurrentScreen(door.number);
+  WindowManager::showWindow(going_->windowID ? going_->windowID : door.number);
+}
+
+void Traveller::open(std::string_view otherView) {
+  auto other = std::ranges::find(visits_, otherView, &Visit::name);
+  if (other == visits_.end()) other = std::ranges::find(visits_, otherView, &Visit::className);
+  if (other == visits_.end()) throw std::invalid_argument("there is no view " + Text(otherView));
+  if (other->name == going_->name) return open();
+  go(*other);
+}
+
+void Traveller::tap(std::string_view nameOrTextKey) {
+  wait(2 * kFrame);  // what has just opened is still moving
+  const bool isKey = nameOrTextKey.find('.') != nameOrTextKey.npos && !find(nameOrTextKey);
+  RealmRun::tap(isKey ? Words::key(nameOrTextKey).text() : Text(nameOrTextKey));
+}
+
+void Traveller::wait(i64 ms) {
+  if (std::exchange(realm.server.speaksUnasked, false)) expectNews();
+  pass(ms);
+}
+
+practice::Session& Traveller::session() {
+  realm.server.speaksUnasked = true;  // until time passes again
+  return RealmRun::session();
+}
+
+Window* Traveller::view() const { return openView(type_); }
+
+void Traveller::leave() {
+  passUntil(
+      [this] {
+        const bool isAsking = !all<GAlert>().empty();
+        if (isAsking) TipManager::onStageModalTouch();
+        TipManager::hideTip();
+        WindowManager::cancelOpenings();
+        WindowManager::hideAllWindow();
+        if (ScreenManager::currentScreen() != kEmptyScreen) ScreenManager::setCurrentScreen(kEmptyScreen);
+        return !isAsking && ScreenManager::isOpen(kEmptyScreen) && WindowManager::currentWindow() == -1 &&
+               !view();
+      },
+      "it does not close");
+  GameConfig::language = language_;
+  if (!MessageManager::instance().isReady()) throw std::runtime_error("the session has ended");
+}
+
+}  // namespace game

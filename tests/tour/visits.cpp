@@ -1,0 +1,87 @@
+#include "tests/tour/visits.h"
+
+#include <filesystem>
+
+#include "engine/store/file.h"
+#include "game/component/missing_view.h"
+#include "game/component/view_class.h"
+#include "game/start/window_table.h"
+
+namespace game {
+namespace {
+
+std::string_view classOf(std::string_view visit) { return visit.substr(0, visit.find('.')); }
+
+// By the name of each class that a feature enters.
+std::map<Text, Visit, std::less<>> visitsOfFeatures() {
+  std::map<Text, Visit, std::less<>> visits;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(MODULES)) {
+    if (entry.path().extension() != ".cpp") continue;
+    const std::filesystem::path path = entry.path().lexically_relative(MODULES);
+    const Bytes bytes = File(entry.path().string()).readAll().value_or(Bytes());
+    const std::string_view code = textOf(bytes);
+    for (std::size_t at = 0; (at = code.find("ViewClass<", at + 1)) != code.npos;) {
+      const std::size_t begin = code.find('"', at) + 1;
+      const Text name(code.substr(begin, code.find('"', begin) - begin));
+      visits[name] = {name, name, *path.begin(), *std::next(path.begin())};
+    }
+  }
+  return visits;
+}
+
+List<Visit> visitsOf(const Visit& plain) {
+  List<Visit> visits;
+  for (const practice::VisitEntry& entry : practice::VisitEntry::all()) {
+    if (classOf(entry.name) != plain.className) continue;
+    visits.push_back(plain);
+    visits.back().name = entry.name;
+    visits.back().steps = entry.steps;
+  }
+  if (!visits.empty()) return visits;
+  for (const WindowRow& row : WINDOWS) {
+    if (row.className != plain.className) continue;
+    visits.push_back(plain);
+    visits.back().name += "." + std::to_string(row.id);
+    visits.back().windowID = row.id;
+  }
+  return visits.size() > 1 ? visits : List<Visit>{plain};
+}
+
+}  // namespace
+
+List<Visit> everyVisit() {
+  for (const practice::VisitEntry& entry : practice::VisitEntry::all())
+    if (!ViewClassEntry::has(classOf(entry.name)))
+      throw std::invalid_argument("VISIT(\"" + Text(entry.name) + "\") names no ViewClass");
+  List<Visit> visits;
+  const auto ofFeatures = visitsOfFeatures();
+  for (std::string_view name : viewClassNames()) {
+    if (name == "LoadingScreen") continue;  // its one opening starts the client
+    const auto found = ofFeatures.find(name);
+    const Visit plain =
+        found != ofFeatures.end() ? found->second : Visit{Text(name), Text(name), "kit", "kit"};
+    std::ranges::copy(visitsOf(plain), std::back_inserter(visits));
+  }
+  std::ranges::sort(visits, {},
+                    [](const Visit& visit) { return std::tie(visit.area, visit.feature, visit.name); });
+  return visits;
+}
+
+List<Visit> visitsNamed(const List<Text>& names) {
+  List<Visit> visits = everyVisit();
+  const auto isNamed = [](const Visit& visit, const Text& name) {
+    return name == visit.area || name == visit.feature || name == visit.className || name == visit.name;
+  };
+  for (const Text& name : names) {
+    const bool isArea = File(MODULES).resolve(name).isDirectory();  // which may have no view
+    if (!isArea && std::ranges::none_of(visits, [&](const Visit& visit) { return isNamed(visit, name); }))
+      throw std::invalid_argument("there is no area, feature or view " + name);
+  }
+  std::erase_if(visits, [&](const Visit& visit) {
+    return !names.empty() &&
+           std::ranges::none_of(names, [&](const Text& name) { return isNamed(visit, name); });
+  });
+  return visits;
+}
+
+}  // namespace game
