@@ -1,6 +1,5 @@
 #include <numeric>
 
-#include "game/base/pending.h"
 #include "game/component/dialog_flat.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/capital_type.h"
@@ -10,6 +9,7 @@
 #include "game/module/bag/wash/openings.h"
 #include "game/module/bag/wash/wash_views.h"
 #include "game/net/message/item.h"
+#include "game/service/tutorial_modal.h"
 
 namespace game {
 namespace {
@@ -118,7 +118,7 @@ class AutoWashDialog final : public DialogFlat {
                                 withGold_->isSelected());
     isAutoWash_ = true;
     start_->setEnabled(false);
-    pending("TutorialModal.lockStage");
+    TutorialModal::instance().lockStage();
     setTimeout(&run_, kLongestWait, &AutoWashDialog::endRun);
   }
 
@@ -152,7 +152,7 @@ class AutoWashDialog final : public DialogFlat {
   void endRun() {
     run_.endAll();
     TimerManager::removeClock(ClockType::CLOCK_AUTOWASH_TIME);
-    if (std::exchange(isAutoWash_, false)) pending("TutorialModal.unlockStage");
+    if (std::exchange(isAutoWash_, false)) TutorialModal::instance().unlockStage();
     mask_->setVisible(false);
     showCounters();
   }

@@ -7,7 +7,7 @@ namespace game {
 
 class CommonItem;
 
-// The refining activity in which the player takes part. Whoever leads him there names it.
+// The refining activity in which the player takes part.
 class WashActivity final : public SessionModel<WashActivity> {
  public:
   i32 intentionID = 0;

@@ -262,6 +262,10 @@ class ActivityWashWindow final : public WashListWindow {
   ActivityWashDescPanel* panel_ = nullptr;
 };
 
+// The panel does not tell the kind of its activity; the hub has just shown that.
+const AlwaysHears lastDetail{GC_INTENTIONB_DETAIL,
+                             [](const auto& detail) { WashActivity::instance().intentionType = detail.intentionType; }};
+
 const ViewClass<WashPresentWindow> washPresentWindow{"WashPresentWindow", opensOn(GC_WASH_GiVE_PANEL, &WashPresentWindow::fill)};
 const ViewClass<ActivityWashWindow> activityWashWindow{"ActivityWashWindow"};
 
