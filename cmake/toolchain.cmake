@@ -19,7 +19,7 @@ if(SANITIZE)
   add_link_options(-fsanitize=address,undefined)
 endif()
 add_compile_options(${COMMON_OPTIONS})
-add_link_options(-fuse-ld=mold)
+add_link_options(-fuse-ld=mold -Wl,--thread-count=2)  # more threads cost twice the work and gain little
 set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_SOURCE_DIR}/tools/compile)
 
 # What is made once for all checkouts on the machine.

@@ -52,6 +52,7 @@ gtest_discover_tests(test_tour DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
 # Every text that the code asks for is written, and no other.
 add_test(NAME Texts COMMAND python3 ${CMAKE_SOURCE_DIR}/practice/texts.py check)
 
+add_test(NAME House COMMAND ${CMAKE_SOURCE_DIR}/tools/house)
 add_test(NAME House.refuses COMMAND ${CMAKE_SOURCE_DIR}/tools/house ${CMAKE_SOURCE_DIR}/tests/disorder)
 set_tests_properties(House.refuses PROPERTIES PASS_REGULAR_EXPRESSION "which lies above it.*game::Twin is defined in")
 add_test(NAME Format COMMAND ${CMAKE_SOURCE_DIR}/tools/format --check)

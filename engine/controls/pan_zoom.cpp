@@ -1,9 +1,14 @@
 #include "engine/controls/pan_zoom.h"
 
+#include "engine/core/clock.h"
+#include "engine/core/loop.h"
+
 namespace engine {
 namespace {
 
-constexpr float kTremble = 10;      // stage points in which a finger still taps
+constexpr float kGlideTime = 280;  // milliseconds in which the speed falls to a third
+constexpr float kLeastSpeed = 0.02f, kMostSpeed = 5;
+constexpr i64 kRest = 80;           // a finger that has lain still so long throws nothing
 constexpr float kWheelStep = 1.1f;  // times for each notch
 
 Point middle(Point a, Point b) { return {(a.x + b.x) / 2, (a.y + b.y) / 2}; }
@@ -22,6 +27,7 @@ void PanZoom::setView(Point size) {
 }
 
 void PanZoom::moveTo(float x, float y) {
+  halt();
   if (picture_) place(picture_->scaleX(), {x, y});
 }
 
@@ -46,24 +52,32 @@ void PanZoom::place(float scale, Point at) {
 
 PanZoom::Phase PanZoom::follow(const TouchEvent& event) {
   if (!picture_ || !picture_->parent()) return Phase::Resting;
-  std::vector<Finger> fingers;
-  bool letGo = false;
+  Fingers fingers{};
+  bool hasEnded = false;
   for (const Touch& touch : event.touches) {
     if (!touch.target || !touch.target->isInside(picture_.get())) continue;
     if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled)
-      letGo = true;
-    else if (touch.phase != TouchPhase::Hover && fingers.size() < 2)
-      fingers.push_back({touch.id, picture_->parent()->globalToLocal(touch.global())});
-    if (touch.phase == TouchPhase::Began && fingers.size() == 1) start_ = touch.global(), hasMoved_ = false;
-    if (touch.phase == TouchPhase::Moved && distance(touch.global(), start_) > kTremble) hasMoved_ = true;
+      hasEnded = true;
+    else if (touch.phase != TouchPhase::Hover && fingers.count < 2)
+      fingers[fingers.count++] = {touch.id, picture_->parent()->globalToLocal(touch.global())};
+    if (touch.phase == TouchPhase::Began && fingers.count == 1) {
+      halt();
+      start_ = touch.global();
+      hasMoved_ = false;
+    }
+    if (touch.phase == TouchPhase::Moved && distance(touch.global(), start_) >= tremble) hasMoved_ = true;
   }
   // The same change may come several times, once for each object under the fingers. When a finger comes or
   // goes, the picture stays.
-  std::vector<Finger> before = std::exchange(fingers_, fingers);
-  bool sameFingers = std::equal(before.begin(), before.end(), fingers.begin(), fingers.end(),
-                                [](const Finger& a, const Finger& b) { return a.id == b.id; });
-  if (fingers.empty()) return letGo && hasMoved_ ? Phase::Ended : Phase::Resting;
-  if (fingers.size() == 2) {
+  const Fingers before = std::exchange(fingers_, fingers);
+  const bool sameFingers =
+      before.count == fingers.count && before[0].id == fingers[0].id && before[1].id == fingers[1].id;
+  if (fingers.count == 0) {
+    if (!hasEnded || !hasMoved_) return Phase::Resting;
+    if (before.count == 1) letGo();
+    return Phase::Ended;
+  }
+  if (fingers.count == 2) {
     hasMoved_ = true;
     if (!sameFingers) return Phase::Zooming;
     Point from = middle(before[0].at, before[1].at), to = middle(fingers[0].at, fingers[1].at);
@@ -76,10 +90,41 @@ PanZoom::Phase PanZoom::follow(const TouchEvent& event) {
     if (sameFingers) fingers_ = before;  // the way so far counts once it is a drag
     return Phase::Resting;
   }
-  if (sameFingers)
-    moveTo(picture_->x() + fingers[0].at.x - before[0].at.x,
-           picture_->y() + fingers[0].at.y - before[0].at.y);
+  if (sameFingers) drag({fingers[0].at.x - before[0].at.x, fingers[0].at.y - before[0].at.y});
   return Phase::Dragging;
+}
+
+void PanZoom::drag(Point by) {
+  place(picture_->scaleX(), {picture_->x() + by.x, picture_->y() + by.y});
+  way_ = {way_.x + by.x, way_.y + by.y};
+  const auto passed = static_cast<float>(Clock::now() - lastTime_);
+  if (passed <= 0) return;
+  auto smoothed = [=](float speed, float way) {
+    return std::clamp(0.4f * speed + 0.6f * way / passed, -kMostSpeed, kMostSpeed);
+  };
+  speed_ = {smoothed(speed_.x, way_.x), smoothed(speed_.y, way_.y)};
+  way_ = {};
+  lastTime_ = Clock::now();
+}
+
+void PanZoom::letGo() {
+  if (!glides || Clock::now() - lastTime_ > kRest) return;
+  lastTime_ = Clock::now();
+  frameSignal().add(this, &PanZoom::glide);
+}
+
+void PanZoom::glide() {
+  if (!picture_ || std::hypot(speed_.x, speed_.y) < kLeastSpeed) return halt();
+  const auto passed = static_cast<float>(Clock::now() - std::exchange(lastTime_, Clock::now()));
+  const float left = std::exp(-passed / kGlideTime), reach = kGlideTime * (1 - left);
+  place(picture_->scaleX(), {picture_->x() + speed_.x * reach, picture_->y() + speed_.y * reach});
+  speed_ = {speed_.x * left, speed_.y * left};
+}
+
+void PanZoom::halt() {
+  frameSignal().remove(this, &PanZoom::glide);
+  speed_ = way_ = {};
+  lastTime_ = Clock::now();
 }
 
 void PanZoom::onWheel(WheelEvent& event) {

@@ -16,6 +16,9 @@ class PanZoom : public Object {
   enum class Phase : u8 { Resting, Dragging, Zooming, Ended };  // Ended: a finger let go that had moved it
   Phase follow(const TouchEvent& event);
 
+  float tremble = 10;   // stage points in which a finger still taps
+  bool glides = false;  // a picture that is let go in motion runs out, until it is touched or moved
+
   void setView(Point size);
   void moveTo(float x, float y);
   void zoomTo(float scale, Point fixed);  // the point of the parent that keeps what lies under it
@@ -26,13 +29,23 @@ class PanZoom : public Object {
     int id;
     Point at;
   };
+  struct Fingers : std::array<Finger, 2> {
+    std::size_t count = 0;
+  };
+  void drag(Point by);
+  void letGo();
+  void glide();
+  void halt();
   void place(float scale, Point at);
   void onWheel(WheelEvent& event);
   Weak<Container> picture_;
   Point size_, view_;
   float least_, most_;
-  std::vector<Finger> fingers_;  // two at most
-  Point start_;                  // where the first came down
+  Fingers fingers_{};
+  Point speed_;  // points in a millisecond
+  Point way_;    // since lastTime_
+  i64 lastTime_ = 0;
+  Point start_;  // where the first came down
   bool hasMoved_ = false;
 };
 

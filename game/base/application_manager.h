@@ -14,7 +14,8 @@ class ApplicationManager {
   static inline i32 appVersion = 0;
   static inline Text appFName = "appFName";  // the channel file name, from media/setting.xml
   static inline Text deviceType = "iphone";
-  static inline bool useFTE = true;  // the advanced text engine
+  static inline Text deviceModel = "0";  // known once a login screen has opened
+  static inline bool useFTE = true;      // the advanced text engine
   static inline bool isPortrait = false;
 
   static void initAppData();
@@ -22,6 +23,9 @@ class ApplicationManager {
   static void updateDevices(std::string_view list);
   static void updateVideoState(std::string_view list);
   static i32 getVersionValue(std::string_view version);  // "1.2.3" is 10203
+
+  // How far a client in a browser has come in loading; nobody collects it.
+  static void webLoadingReport(std::string_view, std::string_view, std::string_view = "ext") {}
 };
 
 }  // namespace game

@@ -2,11 +2,11 @@
 
 #include "engine/app/application.h"
 #include "engine/core/value.h"
+#include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "framework/util/string_util.h"
-#include "game/component/managers/stage_manager.h"
-#include "game/resource/resource_path.h"
+#include "game/constant/shell_events.h"
 
 namespace game {
 using namespace framework;
@@ -55,7 +55,7 @@ void GameConfig::fromXML(const Xml& document) {
   realNameRelay = text("RealNameRelay");
   privacyPage = text("PrivacyPage");
   parseLoginPorts(text("LoginPorts"));
-  ResourcePath::initialize(document);
+  NResponder::dispatch(ShellEvents::CONFIG_READ, document);
 }
 
 void GameConfig::parseServiceConfig(const Xml& document) {
@@ -81,12 +81,10 @@ void GameConfig::setShowLog(bool show) {
     Log::showLogAt(1, {std::floor((SystemManager::fullScreenWidth() - 600) / 2.f), 60});
   else
     Log::setShowLog(false);
-  if (!StageManager::gpuStage) return;
+  const Stage& stage = Application::stage();
   constexpr float SCALE = 2;
   if (show)
-    Application::showStatistics(
-        {StageManager::gpuStage->stageWidth() - 60 * SCALE, StageManager::gpuStage->stageHeight() / 2},
-        SCALE);
+    Application::showStatistics({stage.stageWidth() - 60 * SCALE, stage.stageHeight() / 2}, SCALE);
   else
     Application::hideStatistics();
 }

@@ -10,7 +10,8 @@ constexpr i64 kFrame = 16;  // a clock that has fallen behind catches up with on
 
 struct Clocks : Object {
   std::map<ClockKey, Ref<TimerClock>> byKey;
-  List<Ref<TimerClock>> ticking;  // those that run, and some that have stopped since the last tick
+  List<Ref<TimerClock>> ticking;        // those that run, and some that have stopped since the last tick
+  std::map<ClockKey, i64> instantEnds;  // of the last second: when a clock without time has ended, or will
   bool isPaused = false;
   TimerId timer = 0;
   i64 due = 0;  // when the timer ends
@@ -18,6 +19,18 @@ struct Clocks : Object {
 Clocks& clocks() {
   static Clocks* all = make<Clocks>().detach();
   return *all;
+}
+
+// A clock without time ends at once. Its end may ask a server that answers with no time again: from the
+// second time on, a second lies between two ends.
+double paced(const TimerClock& clock) {
+  constexpr i64 kPause = 1000;
+  const i64 now = Clock::millis();
+  auto& ends = clocks().instantEnds;
+  std::erase_if(ends, [=](const auto& end) { return end.second + kPause <= now; });
+  auto [end, isFirst] = ends.try_emplace(clock.id, now);
+  if (!isFirst && !clock.running() && end->second <= now) end->second += kPause;
+  return static_cast<double>(std::max<i64>(end->second - now, 0)) / 1000;
 }
 
 }  // namespace
@@ -29,7 +42,8 @@ Ref<TimerClock> TimerManager::addClock(const ClockKey& clockID, double seconds, 
   Ref<TimerClock> added = clock;  // a callback may remove it from the table
   if (seconds >= 0) {
     start();
-    added->start(seconds, repeatCount, totalSeconds, speedFactor);
+    added->start(seconds == 0 && totalSeconds <= 0 ? paced(*added) : seconds, repeatCount, totalSeconds,
+                 speedFactor);
   } else {
     Log::error(classOf<TimerManager>, "[TimerManager]addClock seconds不允许小于0.");
   }

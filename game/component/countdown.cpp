@@ -18,9 +18,11 @@ Countdown::Countdown(ClockKey clock, const CountdownLook& look)
   TimerManager::getClock(clock_, true)->registCallBack(this, &Countdown::onEnd, &Countdown::show);
 }
 
+// Its end mostly asks the server for the next time, so none is shorter than a second.
 void Countdown::start(double seconds) {
   if (seconds <= 0) return stop();
-  TimerManager::addClock(clock_, seconds)->registCallBack(this, &Countdown::onEnd, &Countdown::show);
+  TimerManager::addClock(clock_, std::max(seconds, 1.))
+      ->registCallBack(this, &Countdown::onEnd, &Countdown::show);
 }
 
 void Countdown::stop() {
@@ -46,7 +48,7 @@ void Countdown::show() {
 
 void Countdown::onEnd() {
   show();
-  ended();
+  if (stage()) ended();  // a closed window asks when it opens
 }
 
 }  // namespace game

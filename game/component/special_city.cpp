@@ -1,6 +1,6 @@
 #include "game/component/special_city.h"
 
-#include "game/base/pending.h"
+#include "framework/core/responder/n_responder.h"
 #include "game/constant/color_util.h"
 
 namespace game {
@@ -30,7 +30,7 @@ void SpecialCity::setOccupy(bool occupied) {
 
 void SpecialCity::leave() {
   if (auto call = onLeave_) call();
-  pending("WorldModel.guideToWorldCity", {cityId_});
+  NResponder::dispatch(VISIT, cityId_);
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/core/responder/action.h"
 #include "game/component/group.h"
 
 namespace game {
@@ -7,6 +8,7 @@ namespace game {
 // there: then onLeave closes the window.
 class SpecialCity : public Group {
  public:
+  static constexpr Action<i32> VISIT{"SpecialCity_visit"};  // the player wants to see the city on the map
   explicit SpecialCity(std::function<void()> onLeave);
   void setCityData(const Text& title, i32 cityId, const Text& cityName, const Text& cityDesc = {});
   void setOccupy(bool occupied);

@@ -1,8 +1,8 @@
 #include "game/component/texture_window.h"
 
 #include "framework/managers/system_manager.h"
+#include "game/base/application_manager.h"
 #include "game/base/game_config.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 
@@ -14,7 +14,7 @@ void reportLoading(const char* step, const List<Text>& sources) {
   if (GameConfig::platform <= 0 || sources.empty()) return;
   Text joined;
   for (const Text& source : sources) joined.append(joined.empty() ? "" : ",").append(source);
-  LoginManager::webLoadingReport("1006", step, joined);
+  ApplicationManager::webLoadingReport("1006", step, joined);
 }
 
 }  // namespace

@@ -3,20 +3,15 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "game/base/game_state.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
-#include "game/service/message_manager.h"
 
 namespace game {
 namespace {
 
 constexpr i64 PREPARATION_CHECK = 500;  // ms
 constexpr i64 LONGEST_WAIT = 10'000;
-
-u32 sessionNow() {
-  auto& connection = MessageManager::instance();
-  return connection.connected() ? connection.session() : 0;
-}
 
 void fit(Window& view, double scale) {
   if (view.viewPort)
@@ -216,7 +211,7 @@ void ViewNavigator::prepare(Window* view, u32 request) {
     return;
   }
   entry->stage = Stage::Preparing;
-  entry->session = sessionNow();
+  entry->session = GameState::session();
   entry->patientUntil = Clock::millis() + view->patience;
   attempt(request, [&] {
     view->prepareOpen([self = Weak(this), view = Weak(view), request] {
@@ -230,7 +225,7 @@ void ViewNavigator::onPrepared(Window* view, u32 request) {
   Activer* entry = findRequest(request);
   if (!entry || entry->stage != Stage::Preparing) return;
   Ref<ViewData> record = getViewData(entry->viewID);
-  bool isLate = view->isCalledOff() || (entry->session && entry->session != sessionNow());
+  bool isLate = view->isCalledOff() || (entry->session && entry->session != GameState::session());
   entry->stage = Stage::Prepared;
   if (!record || !container_ || isLate) forget(request);
   watchPreparation();
@@ -261,7 +256,7 @@ void ViewNavigator::watchPreparation() {
 
 void ViewNavigator::checkPreparation() {
   watchdog_ = 0;
-  u32 session = sessionNow();
+  u32 session = GameState::session();
   std::erase_if(stack_, [=](const Activer& entry) {
     return entry.stage == Stage::Preparing && entry.session && entry.session != session;
   });
@@ -314,7 +309,7 @@ void ViewNavigator::setLoadingState(bool loading) {
 }
 
 // Loading and logging in tell of their own failures; a reply that never comes does not.
-void ViewNavigator::onLongWait() { setLoadingState(isLoadingTexture_ || !sessionNow()); }
+void ViewNavigator::onLongWait() { setLoadingState(isLoadingTexture_ || !GameState::session()); }
 
 void ViewNavigator::hideLoading() {
   if (loadingView_) loadingView_->hide();

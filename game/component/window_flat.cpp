@@ -2,8 +2,8 @@
 
 #include "game/component/capital.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/shell_events.h"
 #include "game/model/service_manager.h"
-#include "game/module/login/login/login_manager.h"
 
 namespace game {
 
@@ -46,8 +46,6 @@ void WindowFlat::setDataProvider(Ref<ObservableList> members) {
   if (members) members_ = std::move(members);
 }
 
-void WindowFlat::chargehandler() {
-  LoginManager::checkQuickUser(tr("login.quickUserTipTwo"), [] { WindowManager::showWindow(2900); });
-}
+void WindowFlat::chargehandler() { NResponder::dispatch(ShellEvents::CHARGE_ASKED); }
 
 }  // namespace game

@@ -87,7 +87,6 @@ inline constexpr Action<bool, Text> BATTLE_CALL_TEXT3{"ApplicationCMD_BATTLE_CAL
 inline constexpr Action<i32, bool, i32> BATTLE_SOUL_BUFF_TEXT{"ApplicationCMD_BATTLE_SOUL_BUFF_TEXT"};
 inline constexpr Action<> OPEN_BIOGRAPHIES_WINDOW{"ApplicationCMD_OPEN_BIOGRAPHIES_WINDOW"};
 inline constexpr Action<i32> PRESS_CONQUER_MASK_HANDLER{"ApplicationCMD_PRESS_CONQUER_MASK_HANDLER"};
-inline constexpr Action<Value, i32> DREAMLAND_HEROLAYER_RUNTO{"ApplicationCMD_DREAMLANDHEROLAYER_RUNTO"};
 inline constexpr Action<List<DialogueStepInfoData>> GC_DIALOGUE_LIST{"ApplicationCMD_GC_DIALOGUE_LIST"};
 
 // Heroes and hero cards.

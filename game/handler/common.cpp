@@ -11,7 +11,7 @@
 #include "game/model/consume_manager.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
-#include "game/model/world_model_locator.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/service/message_manager.h"
 
 namespace game {

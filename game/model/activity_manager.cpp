@@ -1,8 +1,9 @@
 #include "game/model/activity_manager.h"
 
 #include "game/base/timer_manager.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/shell_events.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
 
 namespace game {
@@ -14,6 +15,10 @@ constexpr i32 LAST_COLONY_STAGE = 4;
 
 bool isInProgress(const ActivityInfoData& activity) { return activity.status == ActivityStatus::IN_PROGRESS; }
 bool isNotOver(const ActivityInfoData& activity) { return activity.status != ActivityStatus::OVER; }
+
+void showTab(i32 window, bool isOpen, i32 index = -1) {
+  NResponder::dispatch(ShellEvents::TAB_SET, window, isOpen, index);
+}
 
 }  // namespace
 
@@ -56,8 +61,7 @@ void ActivityManager::initialize() {
     functions.bind(*flag, this, &ActivityManager::changeWangchaoTabByFunc);
   for (const bool* flag : {&functions.crossTeamTodayTab, &functions.crossTeamResultTab})
     functions.bind(*flag, this, &ActivityManager::showCrossTeamTabs);
-  functions.bind(functions.junlingshop, this,
-                 [](bool isOpen) { WindowManager::setWindowOpen(WINDOW_MILITARY_ORDER, isOpen); });
+  functions.bind(functions.junlingshop, this, [](bool isOpen) { showTab(WINDOW_MILITARY_ORDER, isOpen); });
   NResponder::add(ApplicationCMD::GC_ACTIVITY_LIST, this, &ActivityManager::onActivities);
   NResponder::add(ApplicationCMD::GC_ACTIVITY_STOP, this, &ActivityManager::requestActivities);
   NResponder::add(ApplicationCMD::GC_COLONY_CITY, this, &ActivityManager::onColonies);
@@ -107,23 +111,23 @@ void ActivityManager::onColonies(const Of<ColonyGCMessage::GC_COLONY_CITY>& repl
 }
 
 void ActivityManager::showCountryTabs() {
-  WindowManager::setWindowOpen(WINDOW_WAR, GameFuncModelLocator::instance().tribeWarTab);
-  WindowManager::setWindowOpen(WINDOW_INVEST, hasRunningActivity(ActivityType::INVESTMENT));
+  showTab(WINDOW_WAR, GameFuncModelLocator::instance().tribeWarTab);
+  showTab(WINDOW_INVEST, hasRunningActivity(ActivityType::INVESTMENT));
 }
 
 void ActivityManager::changeWangchaoTabByFunc() {
   const auto& functions = GameFuncModelLocator::instance();
-  WindowManager::setWindowOpen(WINDOW_JUNZI_PREPARE, functions.junziTab);
-  WindowManager::setWindowOpen(WINDOW_TASK_BUILD_COUNTRY, functions.openWangchao);
-  WindowManager::setWindowOpen(WINDOW_COUNTRY, !functions.openWangchao);
-  WindowManager::setWindowOpen(WINDOW_WANGCHAO_COPY, functions.buildTaskTab);
-  WindowManager::setWindowOpen(WINDOW_TEHUISHOP, functions.tehuiShop);
+  showTab(WINDOW_JUNZI_PREPARE, functions.junziTab);
+  showTab(WINDOW_TASK_BUILD_COUNTRY, functions.openWangchao);
+  showTab(WINDOW_COUNTRY, !functions.openWangchao);
+  showTab(WINDOW_WANGCHAO_COPY, functions.buildTaskTab);
+  showTab(WINDOW_TEHUISHOP, functions.tehuiShop);
 }
 
 void ActivityManager::showCrossTeamTabs() {
   const auto& functions = GameFuncModelLocator::instance();
-  WindowManager::setWindowOpen(WINDOW_CROSS_CTB_TODAY_BATTLE, functions.crossTeamTodayTab, 1);
-  WindowManager::setWindowOpen(WINDOW_CROSS_CTB_RESULT_SHOW, functions.crossTeamResultTab, 1);
+  showTab(WINDOW_CROSS_CTB_TODAY_BATTLE, functions.crossTeamTodayTab, 1);
+  showTab(WINDOW_CROSS_CTB_RESULT_SHOW, functions.crossTeamResultTab, 1);
 }
 
 void ActivityManager::saveIntentionParameters(i32 funcIndex, i32 intentionID, i32 intentionType) {

@@ -1,16 +1,14 @@
 #pragma once
-#include "framework/core/model/model.h"
+#include "game/model/session_model.h"
 
 namespace game {
 using namespace framework;
 
 class UserHeroData;
 
-// The switches of the assistant, who goes on attacking for the player. Its heroes and the leave to spend gold
-// last as long as the client runs.
-class AutoAssistModelLocator final : public Model {
+// The switches of the assistant, who goes on attacking for the player.
+class AutoAssistModelLocator final : public SessionModel<AutoAssistModelLocator> {
  public:
-  static AutoAssistModelLocator& instance();
   AutoAssistModelLocator();
   ~AutoAssistModelLocator() override;
 

@@ -12,6 +12,18 @@ class CapitalType {
   static Text getIcon(i32 type) { return "capital_" + std::to_string(type); }  // one of the shared textures
   static Text getLargeIcon(i32 type);                                          // an address
   static Text getName(i32 type);
+
+  // Provisional: the character for each country in a situation string, which tells who holds a map's cities.
+  static constexpr std::string_view COUNTRY_FLAGS = "0123456789abcdefghij";
+  static char getCountryFlag(i32 country) {
+    return COUNTRY_FLAGS[country > 0 && country < std::ssize(COUNTRY_FLAGS)
+                             ? static_cast<std::size_t>(country)
+                             : 0];
+  }
+  static i32 getCountryValueByFlag(char flag) {
+    return std::max(0, static_cast<i32>(COUNTRY_FLAGS.find(flag)));
+  }
+
   static double getCount(i32 type);                  // what the player has
   static List<std::string_view> fieldsOf(i32 type);  // of the player model, in which it is counted
 };

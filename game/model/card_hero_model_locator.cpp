@@ -28,22 +28,18 @@ Text valueOf(std::string_view code, i32 key) {
 
 }  // namespace
 
-CardHeroModelLocator& CardHeroModelLocator::getInstance() {
-  static auto* model = new CardHeroModelLocator;
-  return *model;
-}
-
 CardHeroModelLocator::CardHeroModelLocator() {
   NResponder::add(ApplicationCMD::CARD_HERO_PRAY_POP_WINDOW_OPEN, this, [this] { countPopUps(1); });
   NResponder::add(ApplicationCMD::CARD_HERO_PRAY_POP_WINDOW_CLOSE, this, [this] { countPopUps(-1); });
-  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &CardHeroModelLocator::onLogout);
 }
 
-void CardHeroModelLocator::onLogout() {
-  cardHeros.clear();
-  currentHeroUuid = {};
-  currCardSkillId = currHeroId = currentCardIndex = 0;
-  curCopySkill = {};
+void CardHeroModelLocator::carryOver(CardHeroModelLocator& former) {
+  cardHerosXml = std::move(former.cardHerosXml);
+  cardSkillsXml = std::move(former.cardSkillsXml);
+  heroSlotXml = std::move(former.heroSlotXml);
+  cardStarXml = std::move(former.cardStarXml);
+  prayScrollTextSelf = former.prayScrollTextSelf;
+  prayScrollTextWorld = former.prayScrollTextWorld;
 }
 
 void CardHeroModelLocator::countPopUps(i32 more) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/value.h"
 #include "game/constant/color_util.h"
+#include "game/model/session_model.h"
 #include "game/net/message/cardhero.h"
 
 namespace engine {
@@ -55,9 +56,11 @@ struct HeroslotXmlData {
 };
 
 // What the windows of the deputy cards share.
-class CardHeroModelLocator final : public Object {
+class CardHeroModelLocator final : public SessionModel<CardHeroModelLocator> {
  public:
-  static CardHeroModelLocator& getInstance();
+  static CardHeroModelLocator& getInstance() { return instance(); }
+  CardHeroModelLocator();
+  void carryOver(CardHeroModelLocator& former);  // the sheets and the views
 
   // An effect of a combination in words: "301=130", "201=8;202=8", "2". Empty for one that is unknown.
   static Text getMajorStr(std::string_view str, bool isMajar = false);
@@ -86,10 +89,8 @@ class CardHeroModelLocator final : public Object {
   void prayPopCountReset() { popCount_ = 0; }
 
  private:
-  CardHeroModelLocator();
   static Text stepText(i32 step);
   void countPopUps(i32 more);
-  void onLogout();
 
   i32 popCount_ = 0;
 };

@@ -9,8 +9,8 @@
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/shell_events.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/social/chat/chat_bubble.h"
 
 namespace game {
 namespace {
@@ -63,8 +63,10 @@ ChatModelLocator::ChatModelLocator() {
   NResponder::add(ApplicationCMD::ON_GAME_LOGOUT, this, &ChatModelLocator::clear);
   // Talks outlast a broken line, but nobody else who logs in may read them.
   PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.bind(player.roleUUID, this, [this](Long now, Long before) {
-    if (!before || now == before) return;
+  player.bind(player.roleUUID, this, [this, lord = Long()](Long now, Long before) mutable {
+    const Long last = before ? before : lord;  // between two logins there is none
+    lord = now ? now : last;
+    if (!last || lord == last) return;
     std::erase_if(chatList,
                   [](const ChatLine& line) { return line.scope == ChatConsts::CHAT_SCOPE_PRIVATE; });
     chatSendList.clear();
@@ -196,7 +198,7 @@ bool ChatModelLocator::checkInvalid(std::string_view content) {
 }
 
 void ChatModelLocator::setDefaultChatContent() {
-  SingletonFactory<ChatBubble>();
+  NResponder::dispatch(ShellEvents::CHAT_BEGUN);
   const int count = GameConfig::language == "ko_KR" ? 1 : 3;
   for (int i = 1; i <= count; ++i)
     addChatMessage({.content = LocaleManager::getString("Chat.notice" + std::to_string(i) + ".@text"),
@@ -211,6 +213,6 @@ void ChatModelLocator::clear() {
   NResponder::dispatch(ApplicationCMD::CHAT_RED, 1, false);
 }
 
-void ChatModelLocator::closeChatTip() { SingletonFactory<ChatBubble>().leaveScreen(); }
+void ChatModelLocator::closeChatTip() { NResponder::dispatch(ShellEvents::CHAT_TIP_CLOSED); }
 
 }  // namespace game

@@ -1,10 +1,12 @@
 #include "game/model/game_func_model_locator.h"
 
+#include "framework/core/responder/n_responder.h"
 #include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
 #include "game/base/pending.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/others_type.h"
+#include "game/constant/shell_events.h"
+#include "game/constant/window_type.h"
 #include "game/model/game_func_table.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_manager.h"
@@ -67,7 +69,7 @@ void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
     if (contains(closed, id)) continue;
     id >= FIRST_WINDOW ? openWindow(id) : openFunction(id);
   }
-  WindowManager::setWindowOpenList(windowOpenList_, update);
+  NResponder::dispatch(ShellEvents::TABS_LISTED, windowOpenList_, update);
 }
 
 void GameFuncModelLocator::openWindow(i32 id) {
@@ -137,14 +139,14 @@ void GameFuncModelLocator::openclientSystemList(i32 openId, bool showTabNow) {
   for (i32 tab : tabsWith(openId)) {
     if (contains(windowOpenList_, tab)) continue;
     windowOpenList_.push_back(tab);
-    if (showTabNow) WindowManager::setWindowOpen(tab, true);
+    if (showTabNow) NResponder::dispatch(ShellEvents::TAB_SET, tab, true, -1);
   }
 }
 
 void GameFuncModelLocator::closeclientSystemList(i32 openId) {
   List<i32> tabs = tabsWith(openId);
   std::size_t closed = std::erase_if(windowOpenList_, [&](i32 id) { return contains(tabs, id); });
-  if (closed > 0 || tabs.size() > 1) WindowManager::closeOpenWindows(tabs);
+  if (closed > 0 || tabs.size() > 1) NResponder::dispatch(ShellEvents::TABS_CLOSED, tabs);
 }
 
 // The tokens follow what the player holds, and the mail its own messages.

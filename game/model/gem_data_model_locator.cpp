@@ -1,6 +1,5 @@
 #include "game/model/gem_data_model_locator.h"
 
-#include "framework/core/singleton_factory.h"
 #include "game/model/item_model_locator.h"
 
 namespace game {
@@ -9,8 +8,6 @@ namespace {
 i16 indexOf(const Ref<CommonItem>& gem) { return gem->index; }
 
 }  // namespace
-
-GemDataModelLocator& GemDataModelLocator::instance() { return SingletonFactory<GemDataModelLocator>(); }
 
 i32 GemDataModelLocator::currentRefineGemNum() const {
   i32 count = 0;

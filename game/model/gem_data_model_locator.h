@@ -1,13 +1,12 @@
 #pragma once
+#include "game/model/session_model.h"
 #include "game/net/message/common_item.h"
 
 namespace game {
 
 // What the gem window counts, and the gems that are left while some are fed to a refined gem.
-class GemDataModelLocator final : public Model {
+class GemDataModelLocator final : public SessionModel<GemDataModelLocator> {
  public:
-  static GemDataModelLocator& instance();
-
   Items gemsShow;  // copies: the bag itself changes only when the server has agreed
   i32 refineGemMaxNum = 0;
   i32 currentRefineGemNum() const;  // the refined gems that the player owns

@@ -1,6 +1,5 @@
 #include "game/model/item_model_locator.h"
 
-#include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
 #include "game/base/timer_manager.h"
 #include "game/constant/application_cmd.h"
@@ -81,20 +80,15 @@ ClockKey clockOf(i32 index) { return {ClockType::CLOCK_REPERCHASE_BASE, index}; 
 
 }  // namespace
 
-ItemModelLocator& ItemModelLocator::instance() { return SingletonFactory<ItemModelLocator>(); }
-
 ItemModelLocator::ItemModelLocator() {
   isPersistant = true;
   clearSel();
-  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &ItemModelLocator::reset);
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &ItemModelLocator::onLogout);
 }
 
-void ItemModelLocator::reset() {
+void ItemModelLocator::onLogout() {
   NResponder::dispatch(ApplicationCMD::CLEAR_HERO_ITEM);
   stopClocks();
-  for (const Bag& bag : kBags) set(this->*bag.items, {}, true);
-  set(equipMap, {}, true);
-  set(shops, {}, true);
 }
 
 Items* ItemModelLocator::find(i32 kind, Long wearId) {

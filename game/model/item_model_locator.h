@@ -1,6 +1,7 @@
 #pragma once
 #include <set>
 
+#include "game/model/session_model.h"
 #include "game/net/message/common_item.h"
 
 namespace game {
@@ -40,9 +41,8 @@ inline constexpr Action<Items> GC_GOD_EQUIP_ALL_ARR{"ApplicationCMD_GC_GOD_EQUIP
 
 // Every item of the player, as the server last told it. A bag's property tells of items that come and go; one
 // that changes in place only raises GC_ITEM_UPDATE, so a view of a whole bag needs both.
-class ItemModelLocator final : public Model {
+class ItemModelLocator final : public SessionModel<ItemModelLocator> {
  public:
-  static ItemModelLocator& instance();
   ItemModelLocator();
 
   i32 bagSize = 0;
@@ -128,7 +128,7 @@ class ItemModelLocator final : public Model {
   bool goldShop_buyten = false;
 
  private:
-  void reset();
+  void onLogout();
   Items* find(i32 kind, Long wearId);
   void refresh(i32 kind, const Items& items);
   void put(Ref<CommonItem> item, i32 kind, i32 index, Long wearId);

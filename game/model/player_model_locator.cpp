@@ -2,17 +2,17 @@
 
 #include "engine/core/clock.h"
 #include "framework/core/singleton_factory.h"
+#include "game/base/game_state.h"
 #include "game/base/pending.h"
-#include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/role_property_table.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/herostar.h"
-#include "game/service/message_manager.h"
 
 namespace game {
 namespace {
@@ -47,13 +47,6 @@ Heros choose(const Heros& heros, Test&& test) {
   return chosen;
 }
 
-// In the order of the worlds: true when a hero does something of it on any map.
-bool doesAnywhere(const HeroData& hero, i32 bits) {
-  return ((hero.heroState.at(HeroWorld::Home) | hero.heroState.at(HeroWorld::Cross) |
-           hero.heroState.at(HeroWorld::Dynasty)) &
-          bits) != 0;
-}
-
 // Tells who listens when the change gives the hero another state or city.
 template <class Change>
 void changeHero(UserHeroData& hero, Change&& change) {
@@ -76,23 +69,21 @@ void applyProperties(M& model, const PropertyField<M> (&fields)[N], const Entrie
 
 }  // namespace
 
-PlayerModelLocator& PlayerModelLocator::instance() { return SingletonFactory<PlayerModelLocator>(); }
-
 PlayerModelLocator::PlayerModelLocator() {
   isPersistant = true;
   NResponder::add(ApplicationCMD::HERO_ISWAITING_CHANGED, this, &PlayerModelLocator::arrangeHeros);
   NResponder::add(ApplicationCMD::GC_HERO_REINCARNATED_SUCCESS_PANEL, this,
                   &PlayerModelLocator::arrangeHeros);
-  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &PlayerModelLocator::onLogout);
   setInterval(this, kRecruitDelay, &PlayerModelLocator::onRecruitTimer);
 }
 
 PlayerModelLocator::~PlayerModelLocator() = default;
 
-// The rest stays until the next role overwrites it; a half would be joined with that role's other half.
-void PlayerModelLocator::onLogout() {
-  capitalLowParts_.clear(), capitalHighParts_.clear();
-  set(yanwuBuff, "", true);
+void PlayerModelLocator::carryOver(const PlayerModelLocator& former) {
+  isSwitchAccount = former.isSwitchAccount;
+  isChatShowSys = former.isChatShowSys;
+  isUseNew = former.isUseNew;
+  appsflayerid = former.appsflayerid;
 }
 
 i32 PlayerModelLocator::gold() const {
@@ -145,7 +136,7 @@ Text PlayerModelLocator::getRoleNameExceptServerName(std::string_view roleName) 
 
 void PlayerModelLocator::setHeros(Heros all) {
   herosAll = std::move(all);
-  herosSession_ = MessageManager::instance().session();
+  herosSession_ = GameState::session();
   arrangeHeros();
 }
 
@@ -229,32 +220,16 @@ bool PlayerModelLocator::checkHerosAutoBattle(bool iscrossworld, bool iswangchao
 }
 
 bool PlayerModelLocator::ifhasCrossWorldAutoBattle() const {
-  return checkHerosAutoBattle(true, false) &&
-         pending("CrossWorldModelLocator.hangupMediator.isInHangup").toBool();
+  return checkHerosAutoBattle(true, false) && modelOf(MapFamily::Cross).isInHangup;
 }
 
 bool PlayerModelLocator::ifHasWangchaoWorldAutoBattle() const {
-  return checkHerosAutoBattle(false, true) &&
-         pending("WangchaoWorldModelLocator.hangupMediator.isInHangup").toBool();
-}
-
-void PlayerModelLocator::fireHero(i32 heroType, i32 heroID) {
-  if (const UserHeroData* hero = getUserHeroDataByHeroID(heroID)) {
-    if (doesAnywhere(*hero, SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF))
-      return TipManager::bubble(tr("Hangup.fireAlert.@text"));
-    if (doesAnywhere(*hero, SOLDIER_STATE_BATTLE))
-      return TipManager::bubble(tr("HeroWindow.fireAlert.@text"));
-  }
-  auto fire = [=] { HeroCGMessage::CG_FIRE_HERO(static_cast<i8>(heroType), heroID); };
-  if (heroType == 1)
-    TipManager::alert(-1, tr("dialog.dialogFireHero.@text"), {this, fire});
-  else
-    fire();
+  return checkHerosAutoBattle(false, true) && modelOf(MapFamily::Dynasty).isInHangup;
 }
 
 void PlayerModelLocator::onRecruitTimer() {
   // The heroes may still be those of the last login, or of another role.
-  if (MessageManager::instance().isInSession(herosSession_)) startRecruit();
+  if (herosSession_ != 0 && herosSession_ == GameState::session()) startRecruit();
 }
 
 void PlayerModelLocator::startRecruit() {
@@ -271,6 +246,14 @@ void PlayerModelLocator::startRecruit() {
 void PlayerModelLocator::startRecruitAutoAssist() {
   for (const auto& hero : AutoAssistModelLocator::instance().herosAutoAssist)
     HeroCGMessage::CG_START_RECRUIT(hero->heroUUID);
+}
+
+WorldModel& PlayerModelLocator::currentWorldModel() const {
+  switch (currentHeroWorld()) {
+    case HeroWorld::Cross: return modelOf(MapFamily::Cross);
+    case HeroWorld::Dynasty: return modelOf(MapFamily::Dynasty);
+    default: return modelOf(MapFamily::Home);
+  }
 }
 
 i32 PlayerModelLocator::astarCountry() const {

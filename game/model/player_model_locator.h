@@ -1,23 +1,24 @@
 #pragma once
-#include "framework/core/model/model.h"
+#include "game/model/session_model.h"
 
 namespace game {
 using namespace framework;
 
 class HeroData;
 class UserHeroData;
+class WorldModel;
 struct HeroStarMapInfo;
 struct HeroStarMaps;
 struct KeyValuePairIntData;
 struct KeyValuePairStringData;
 
 // The role that is logged in, as the server last described it, and what one window leaves for the next.
-class PlayerModelLocator final : public Model {
+class PlayerModelLocator final : public SessionModel<PlayerModelLocator> {
  public:
-  static PlayerModelLocator& instance();
   PlayerModelLocator();
   ~PlayerModelLocator() override;
   std::span<const Property> properties() const override;
+  void carryOver(const PlayerModelLocator& former);  // the switches of the client
 
   static constexpr i16 OWN_ROLE = 1;
   // Takes over what the server reports, in the types of the fields. A role type other than OWN_ROLE speaks of
@@ -59,11 +60,11 @@ class PlayerModelLocator final : public Model {
   bool ifhasCrossWorldAutoBattle() const;
   bool ifHasWangchaoWorldAutoBattle() const;
 
-  void fireHero(i32 heroType, i32 heroID);
   void startRecruit();            // for every fighting hero who lacks troops
   void startRecruitAutoAssist();  // for those of the assistant
 
-  i32 astarCountry() const;  // the player's side on the present map
+  i32 astarCountry() const;               // the player's side on the present map
+  WorldModel& currentWorldModel() const;  // of that map; in the dream land the home map
 
   // The pages of the star challenge, each star marked as done, next or later.
   const List<HeroStarMapInfo>& getJiangXingChallengeArr(i32 finishedPoint, i32 nextPoint);
@@ -326,7 +327,6 @@ class PlayerModelLocator final : public Model {
   void apply(i16 roleType, Long uuid, const Entries& properties);
   void arrangeHeros();
   void onRecruitTimer();
-  void onLogout();
 
   u32 herosSession_ = 0;  // in which the list of heroes came
   std::unordered_map<Text, i32> capitalLowParts_, capitalHighParts_;

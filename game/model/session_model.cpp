@@ -1,5 +1,7 @@
 #include "game/model/session_model.h"
 
+#include "game/constant/application_cmd.h"
+
 namespace game {
 namespace {
 
@@ -14,6 +16,9 @@ Owner* whileLoggedIn() {
   static auto* session = new Owner;
   return session;
 }
+
+const Ref<NResponder> SessionState::atLogout_ =
+    NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, new Owner, endSession, {.order = UINT32_MAX});
 
 SessionState::SessionState() { models().push_back(this); }
 SessionState::~SessionState() { std::erase(models(), this); }

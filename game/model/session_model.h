@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/core/model/model.h"
+#include "framework/core/responder/n_responder.h"
 #include "framework/core/singleton_factory.h"
 
 namespace game {
@@ -11,8 +12,6 @@ Owner* whileLoggedIn();
 // What all models with a lord's state have in common. See SessionModel.
 class SessionState : public Model {
  public:
-  // Ends what waits whileLoggedIn() and resets every model. Whoever is bound is told once all are clean.
-  static void endSession();
   static const List<SessionState*>& all();
 
  protected:
@@ -22,11 +21,16 @@ class SessionState : public Model {
   ~SessionState() override;
 
  private:
+  // The last to hear of the logout: ends what waits whileLoggedIn() and resets every model. Whoever is bound
+  // is told once all are clean.
+  static void endSession();
+  static const Ref<NResponder> atLogout_;
   virtual void forgetLord() = 0;
 };
 
 // A model that holds a lord's state. When the session ends, every member goes back to what a new model has;
-// bindings and the model's own listeners stay. What is to outlast a session is no member, or a static one.
+// bindings and the model's own listeners stay. What is not the lord's, such as a sheet, is static or is taken
+// along by a public carryOver(M& former).
 //   class GranaryModel final : public SessionModel<GranaryModel> {
 //    public:
 //     i32 stored = 0;
@@ -37,7 +41,12 @@ class SessionModel : public SessionState {
   static M& instance() { return SingletonFactory<M>(); }
 
  private:
-  void forgetLord() final { static_cast<M&>(*this) = std::move(*make<M>()); }
+  void forgetLord() final {
+    M& model = static_cast<M&>(*this);
+    Ref<M> fresh = make<M>();
+    if constexpr (requires { fresh->carryOver(model); }) fresh->carryOver(model);
+    model = std::move(*fresh);
+  }
 };
 
 }  // namespace game

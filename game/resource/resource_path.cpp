@@ -4,13 +4,14 @@
 
 #include "engine/core/random.h"
 #include "engine/net/load.h"
+#include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "framework/util/string_util.h"
 #include "game/base/game_config.h"
+#include "game/base/game_state.h"
 #include "game/base/pending.h"
-#include "game/model/player_model_locator.h"
-#include "game/service/sdk/sdk_type.h"
+#include "game/constant/shell_events.h"
 
 namespace game {
 using namespace framework;
@@ -81,10 +82,15 @@ bool leavesFolder(std::string_view path) {
   return false;
 }
 
+// Nor into another folder, nor to a query or a second file.
+bool isPlainName(std::string_view name) {
+  return name != ".." && name.find_first_of("/\\:?#,%") == name.npos;
+}
+
 Text addressOf(std::string_view pattern, i32 version, Values values) {
   const Paths& all = paths();
   Text path = fill(pattern, values);
-  if (leavesFolder(path)) {
+  if (!std::ranges::all_of(values, isPlainName) || leavesFolder(path)) {
     Log::error(classOf<ResourcePath>, "refused: ", path);
     return {};
   }
@@ -113,13 +119,13 @@ void loadChecksums() {
 bool isLord(const ResourceId& icon) { return icon.size() == 6; }  // others are heroes
 // The Oppo channel shows another face for one of the lords.
 ResourceId lordFace(const ResourceId& icon) {
-  return SDKType::isOppoSDK() && icon == "100006" ? ResourceId(100007) : icon;
+  return GameState::isOppoChannel() && icon == "100006" ? ResourceId(100007) : icon;
 }
 std::string_view extended(std::string_view withExtension, std::string_view key) {
   return GameConfig::extensionImages ? withExtension : key;
 }
 
-i32 countryOr(i32 country) { return country == -1 ? PlayerModelLocator::instance().country : country; }
+i32 countryOr(i32 country) { return country == -1 ? GameState::country() : country; }
 
 }  // namespace
 
@@ -218,34 +224,26 @@ Text ResourcePath::getHerobigHeadImage(const ResourceId& iconID) {
 }
 Text ResourcePath::getHeroHalfImage(const ResourceId& iconID) {
   if (isLord(iconID)) return getCharacterHalfImage(iconID);
-  ResourceId shown = SDKType::isOppoSDK() && iconID == "20038" ? ResourceId(20167) : iconID;
+  ResourceId shown = GameState::isOppoChannel() && iconID == "20038" ? ResourceId(20167) : iconID;
   return getAtfPath(extended("heroHalfImageExt", "heroHalfImage"), {shown});
 }
 Text ResourcePath::getHeroBattleImage(const ResourceId& iconID) {
-  bool isOld = GameConfig::platform == 1 && !PlayerModelLocator::instance().isUseNew;
+  bool isOld = GameConfig::platform == 1 && !GameState::usesNewPictures();
   if (isLord(iconID)) return getAtfPath(isOld ? "characterBattleOldImage" : "characterBattleImage", {iconID});
   return getAtfPath(isOld ? extended("heroBattleImageExtOld", "heroBattleOldImage")
                           : extended("heroBattleImageExt", "heroBattleImage"),
                     {iconID});
 }
 
-Text ResourcePath::getWorldBlockImage(const ResourceId& location, bool isCrossWorld, bool iswangchao,
-                                      bool isCrossCountryTeam, bool isCrossAlliance, bool isCrossJiuding) {
-  if (iswangchao) return getWangchaoWorldBlockImage(location);
-  if (isCrossCountryTeam || isCrossAlliance) return getCrossCountryTeamWorldBlockImage(location);
-  if (isCrossJiuding) return getCrossJiuDingBlockImage(location);
+Text ResourcePath::getWorldBlockImage(const ResourceId& location, bool isCrossWorld) {
   return getAtfPath(isCrossWorld ? "crossWorldBlockImage" : "worldBlockImage", {location});
 }
 
-namespace {
-ResourceId wangchaoId() { return pending("WangchaoWorldModelLocator.wangchaoId").toInt(); }
-}  // namespace
-
-Text ResourcePath::getWangchaoWorldBlockImage(const ResourceId& location) {
-  return getAtfPath("wangchaoBlockImage", {wangchaoId(), location});
+Text ResourcePath::getWangchaoWorldBlockImage(i32 wangchaoId, const ResourceId& location) {
+  return getAtfPath("wangchaoBlockImage", {wangchaoId, location});
 }
-Text ResourcePath::getWangchaoWorldConfigPath(const ResourceId& configName) {
-  return getConfigPath("wangchaoWorldConfigPath", {wangchaoId(), configName});
+Text ResourcePath::getWangchaoWorldConfigPath(i32 wangchaoId, const ResourceId& configName) {
+  return getConfigPath("wangchaoWorldConfigPath", {wangchaoId, configName});
 }
 Text ResourcePath::getWorldConfigPath(const ResourceId& configName, bool isCrossWorld) {
   return getConfigPath(isCrossWorld ? "crossWorldConfigPath" : "worldConfigPath", {configName});
@@ -256,7 +254,7 @@ Text ResourcePath::getGameCorePath() {
   return paths().resRoot + paths().gameCore + "?v=" + GameConfig::gameVersion;
 }
 Text ResourcePath::spinePath(const ResourceId& id) {
-  if (leavesFolder(id)) return {};
+  if (!isPlainName(id)) return {};
   return paths().resRoot + "/media/" + GameConfig::language + "/atf-h/" + platformFolder() + "/spine/" + id;
 }
 Text ResourcePath::getFontSourceDictionary() {
@@ -277,5 +275,7 @@ i32 ResourcePath::getCrossJiudingKingByCountry(i32 country) {
     default: return 30076;
   }
 }
+
+static const AlwaysHears configuration{ShellEvents::CONFIG_READ, &ResourcePath::initialize};
 
 }  // namespace game

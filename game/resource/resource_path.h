@@ -99,13 +99,11 @@ class ResourcePath {
   static Text getHerobigHeadImage(const ResourceId& iconID);
   static Text getHeroHalfImage(const ResourceId& iconID);
   static Text getHeroBattleImage(const ResourceId& iconID);
-  static Text getWorldBlockImage(const ResourceId& location, bool isCrossWorld = false,
-                                 bool iswangchao = false, bool isCrossCountryTeam = false,
-                                 bool isCrossAlliance = false, bool isCrossJiuding = false);
-  static Text getWangchaoWorldBlockImage(const ResourceId& location);
+  static Text getWorldBlockImage(const ResourceId& location, bool isCrossWorld = false);
+  static Text getWangchaoWorldBlockImage(i32 wangchaoId, const ResourceId& location);
 
   static Text getWorldConfigPath(const ResourceId& configName, bool isCrossWorld = false);
-  static Text getWangchaoWorldConfigPath(const ResourceId& configName);
+  static Text getWangchaoWorldConfigPath(i32 wangchaoId, const ResourceId& configName);
   static Text getLangPath();
 
   static Text getGameCorePath();

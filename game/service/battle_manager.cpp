@@ -2,17 +2,19 @@
 
 #include "framework/util/number_formatter.h"
 #include "game/base/locale_manager.h"
-#include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/slave_model_locator.h"
+#include "game/model/world/cross_models.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/net/message/conquercity.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/world.h"
 #include "game/service/battle_type_manager.h"
+#include "game/service/world/world_message_manager.h"
 
 namespace game {
 namespace {
@@ -43,8 +45,8 @@ Text hangupName(i32 state) {
 
 bool isFarArmyBattle(i32 type) {
   if (type != BATTLE_TYPE_CROSS && type != BATTLE_TYPE_COUNTRY) return false;
-  return pending("CrossWorldFarArmyModelLocator.checkIsCrossFarArmyState", {type == BATTLE_TYPE_CROSS})
-      .toBool();
+  const WorldModel& map = modelOf(type == BATTLE_TYPE_CROSS ? MapFamily::Cross : MapFamily::Home);
+  return CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(map);
 }
 
 // Provisional: no field carries these, so they are looked for in extraInfo under the names that they have
@@ -99,11 +101,8 @@ void BattleManager::requestOfficialBattleInfo(i32 palaceId) {
 }
 
 void BattleManager::requestFogBattleInfo(i32 fogID) {
-  checkSoliderFull([=] {
-    pending("WorldMessageManager.CG_REQUEST_FOG_BATTLE_INFO",
-            {player().inCrossWorld || player().inCrossAlliance, player().inWangchao, player().inCrossTeam,
-             fogID});
-  });
+  checkSoliderFull(
+      [=] { WorldMessageManager::CG_REQUEST_FOG_BATTLE_INFO(WorldMessageManager::playersMap(), fogID); });
 }
 
 void BattleManager::requestConquer() { ConquercityCGMessage::CG_CONQUER_ON_BATTLE(); }

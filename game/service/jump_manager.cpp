@@ -5,6 +5,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
 #include "game/service/battle_manager.h"
+#include "game/service/world/world_mediator.h"
 
 namespace game {
 namespace {
@@ -35,7 +36,7 @@ const Road ROADS[] = {
     {JumpManager::WINDOW, WindowManager::hasWindow, WindowManager::setCurrentWindow},
     {JumpManager::SCREEN, isScreenToGoTo, ScreenManager::setCurrentScreen},
     {JumpManager::RAID, isAny, goToRaid},
-    {JumpManager::CITY, isAny, [](i32 city) { pending("WorldMediator.gotoWorldCityPlace", {city}); }}};
+    {JumpManager::CITY, isAny, [](i32 city) { WorldMediator::home().gotoWorldCityPlace(city); }}};
 
 const Road* roadOf(i32 kind, i32 id) {
   const Road* road = std::ranges::find(ROADS, kind, &Road::kind);

@@ -4,13 +4,11 @@
 #include "engine/core/errors.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
-#include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
-#include "game/model/session_model.h"
 #include "game/net/handshake.h"
 #include "game/service/quest_manager.h"
 #include "game/service/ui_face_manager.h"
@@ -144,11 +142,8 @@ void MessageManager::endSession() {
   WindowManager::setLoadingState(false);
   ScreenManager::cancelOpenings();
   UIFaceManager::reset();
-  pending("WorldModelLocator.clearAllRandomEvent");
-  pending("WorldModelLocator.clearAllPeoplePub");
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
   NResponder::dispatch(ApplicationCMD::PING_STOP);
-  SessionState::endSession();
 }
 
 void MessageManager::showDisconnect(std::string_view textKey) {

@@ -3,6 +3,7 @@
 #include "engine/text/markup.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
+#include "game/base/application_manager.h"
 #include "game/base/pending.h"
 #include "game/component/looks.h"
 #include "game/component/managers/screen_manager.h"
@@ -16,7 +17,6 @@
 #include "game/model/new_hero_model.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/quest_bonus_queue.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/service/message_manager.h"
 #include "game/service/openings.h"
 #include "game/service/tutorial_modal.h"
@@ -31,16 +31,14 @@ void QuestManager::requestQuestes() { QuestCGMessage::CG_REQUEST_QUEST_LIST(1); 
 
 void QuestManager::reset() {
   TutorialModal::instance().hide();
-  set(mainQuests, {});
-  currentCompleteID = -1;
+
   currentTutorialQuest.reset();
   if (currentStep_) pending("TutorialStep.dispose", {currentStep_});
   currentStep_ = {};
   // What has not popped up yet was meant for the session that ends.
   LoginModelLocator& login = LoginModelLocator::instance();
   login.dataEventtip = login.dataAdvertisement = {};
-  PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.set(player.outActivity_OpenEbale, false);
+  PlayerModelLocator::instance().outActivity_OpenEbale = false;
 }
 
 void QuestManager::onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply) {
@@ -106,7 +104,7 @@ void QuestManager::unlockStage() {
 }
 
 void QuestManager::reportStep(std::string_view stage) const {
-  LoginManager::webLoadingReport(
+  ApplicationManager::webLoadingReport(
       std::to_string(currentTutorialQuest->questID) + std::to_string(currentStepID_), stage);
 }
 

@@ -1,6 +1,5 @@
 #pragma once
-#include "framework/core/model/model.h"
-#include "framework/core/singleton_factory.h"
+#include "game/model/session_model.h"
 #include "game/net/message/quest.h"
 
 namespace game {
@@ -8,15 +7,13 @@ namespace game {
 // Keeps the main quests and leads new players through the tutorial, step by step. Before a step it shows what
 // waits for the player after the login, one window after the other; each calls executeTutorial() when it
 // closes.
-class QuestManager final : public Model {
+class QuestManager final : public SessionModel<QuestManager> {
  public:
-  static QuestManager& instance() { return SingletonFactory<QuestManager>(); }
-
   static constexpr i64 STEP_PATIENCE = 8000;  // milliseconds that the stage stays locked for the server
 
   List<QuestInfoData> mainQuests;
   std::optional<QuestInfoData> currentTutorialQuest;  // with the steps that are still to come
-  i32 currentCompleteID = 0;                          // the quest that was finished last
+  i32 currentCompleteID = -1;                         // the quest that was finished last
   bool needrestartTutorial = false;                   // a step waits for the next screen
 
   void initialize();

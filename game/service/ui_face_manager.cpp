@@ -8,6 +8,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/world/cross_models.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
 
@@ -81,8 +82,8 @@ void UIFaceManager::reset() {
 
 bool UIFaceManager::showFaceByScreen(i32 screenID) {
   i32 screen = screenID == -1 ? ScreenManager::currentScreen() : screenID;
-  return facesOf(screen).shared ||
-         pending("CrossWorldFarArmyModelLocator.checkIsInWorldAndCrossFarArmy").toBool();
+  return facesOf(screen).shared || CrossWorldFarArmyModelLocator::instance().checkIsInWorldAndCrossFarArmy(
+                                       ScreenManager::currentScreen());
 }
 
 void UIFaceManager::showWebPage(const Text& url, bool showclosebtn, std::function<void()> onClose,

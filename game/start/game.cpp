@@ -18,18 +18,20 @@
 #include "game/component/managers/style_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/special_city.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/slave_model_locator.h"
 #include "game/model/sound_model_locator.h"
-#include "game/model/world_model_locator.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/module/login/loading/loading_screen.h"
 #include "game/service/battle_manager.h"
 #include "game/service/message_controller.h"
 #include "game/service/message_manager.h"
 #include "game/service/network_manager.h"
 #include "game/service/sdk/sdk_manager.h"
+#include "game/service/world/world_mediator.h"
 #include "game/start/screen_controller.h"
 #include "game/start/sound_controller.h"
 #include "game/start/window_controller.h"
@@ -69,6 +71,8 @@ void Game::initGame() {
   Controller::initialize<MessageController>();
   Controller::initialize<WindowController>();
   Controller::initialize<SoundController>();
+  NResponder::add(SpecialCity::VISIT, this,
+                  [](i32 cityId) { WorldMediator::home().gotoWorldCityPlace(cityId); });
   enterGame();
 }
 

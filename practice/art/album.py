@@ -71,6 +71,8 @@ def packet(resource, name):
         return resource + '-1', 1.25
     if resource in ANIMATIONS:
         return f'animation/{resource}', 1
+    if 'BlockImage' in resource:  # the land of a map
+        return f'image/{resource}/{name}', 1
     if resource not in SINGLES:
         return f'texture/{resource}/{resource}', FONT_SCALES.get(resource, SCALE)
     picture = PICTURES[resource, name]

@@ -28,7 +28,10 @@ void EffectManager::play(Container* container, int xpos, int ypos, const Text& e
   // The container owns the wait: when it has gone, nobody plays anything.
   ResourceManager::loadPacket(
       ResourcePath::getEffectRes(effectPath), container, [=, this](TexturePacket* packet) {
-        if (!packet->textureAtlas()) return;
+        if (!packet->textureAtlas()) {  // nothing to see, but whoever waits for its end goes on
+          if (ended) (*ended)();
+          return;
+        }
         auto player = make<AnimationPlayer>(packet->textureAtlas(), packet->animationXML());
         effectMap_[key] = {player, options.autoRemove};
         if (options.autoRemove)

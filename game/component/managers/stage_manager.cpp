@@ -10,7 +10,6 @@
 #include "game/base/game_config.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/resize_manager.h"
-#include "game/module/login/login/login_manager.h"
 
 namespace game {
 namespace {
@@ -162,7 +161,7 @@ void StageManager::startup(Stage* stage, RootFactory rootGame, std::function<voi
 bool StageManager::isIphoneX(bool onlyiPhoneX) {
   bool isWide = stageLayoutHeight > 0 && double(stageLayoutWidth) / stageLayoutHeight > 2;
   if (isWide && GameConfig::platform != 1 && !onlyiPhoneX) return true;
-  Text model = LoginManager::deviceModel;
+  Text model = ApplicationManager::deviceModel;
   for (char& c : model) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
   Log::log(classOf<StageManager>, model);
   return model.find("iphone10,3") != Text::npos;

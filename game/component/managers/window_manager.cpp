@@ -10,6 +10,7 @@
 #include "game/component/managers/tip_manager.h"
 #include "game/component/window_flat_group.h"
 #include "game/component/window_loader.h"
+#include "game/constant/shell_events.h"
 #include "game/model/service_manager.h"
 
 namespace game {
@@ -292,5 +293,9 @@ void WindowManager::closeOpenWindows(const List<i32>& closeIdArr) {
 }
 
 ViewNavigator* WindowManager::windowNavigator() { return windows(); }
+
+static const AlwaysHears tabsListed{ShellEvents::TABS_LISTED, &WindowManager::setWindowOpenList};
+static const AlwaysHears tabSet{ShellEvents::TAB_SET, &WindowManager::setWindowOpen};
+static const AlwaysHears tabsClosed{ShellEvents::TABS_CLOSED, &WindowManager::closeOpenWindows};
 
 }  // namespace game

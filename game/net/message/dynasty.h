@@ -1,11 +1,137 @@
 #pragma once
 #include "game/net/family.h"
+#include "game/net/message/activity.h"
+#include "game/net/message/world.h"
 
 namespace game {
 
+// One currency of the funds that prepare a dynasty.
+struct PFResourceInfoModelData {
+  i32 currencyType = 0;
+  Long currencyValue;
+  Long maxValue;
+  i32 valuePerTime = 0;
+  i32 countDown = 0;  // seconds until the next donation
+  i32 cdLimit = 0;
+  Extra extraInfo;
+  FIELDS(currencyType, currencyValue, maxValue, valuePerTime, countDown, cdLimit, extraInfo)
+};
+
+struct PFRankViewModelData {
+  i32 index = 0;
+  Text name;
+  Long value;
+  List<BonusInfoData> bonuses;
+  Extra extraInfo;
+  FIELDS(index, name, value, bonuses, extraInfo)
+};
+
+struct DynastyNodeModelData {
+  i32 exp = 0;
+  i32 state = 0;
+  Text name;
+  Extra extraInfo;
+  FIELDS(exp, state, name, extraInfo)
+};
+
+struct DynastyExpInfoModelData {
+  i32 countryType = 0;
+  Text shortName;
+  Text name;
+  i32 currExp = 0;
+  i32 maxExp = 0;
+  Extra extraInfo;
+  FIELDS(countryType, shortName, name, currExp, maxExp, extraInfo)
+};
+
+struct DaRankViewModelData {
+  i32 index = 0;
+  Text name;
+  Long value;
+  Extra extraInfo;
+  FIELDS(index, name, value, extraInfo)
+};
+
 namespace DynastyCGMessage {
-
+REQUEST(CG_DYNASTY_PREPARATORY_FUNDING_PANEL, i8 fromIcon);
+REQUEST(CG_DYNASTY_PREPARATORY_FUNDING_RANK);
+REQUEST(CG_DYNASTY_PREPARATORY_FUNDING_DONATION, i32 currencyType);
+REQUEST(CG_DYNASTY_PREPARATORY_FUNDING_GOT_REWARD);
+REQUEST(CG_DYNASTY_PANEL);
+REQUEST(CG_DYNASTY_ATTACK_PANEL);
+REQUEST(CG_ENTER_DYNASTY_MAP);
+REQUEST(CG_DYNASTY_CHANGE_SHORT_NAME_PANEL);
+REQUEST(CG_DYNASTY_CHANGE_SHORT_NAME, Text shorName);
+REQUEST(CG_DYNASTY_CHANGE_DECLARATION, Text declaration);
+REQUEST(CG_DYNASTY_START_MOVE, i32 heroID, i16 targetCityID);
+REQUEST(CG_DYNASTY_REQUEST_MOVE, i32 heroID, i16 targetCityID, List<i16> passByCities);
+REQUEST(CG_DYNASTY_STOP_MOVE, i32 heroID);
+REQUEST(CG_DYNASTY_VIEW_WORLD_BATTLE, i16 cityID);
+REQUEST(CG_DYNASTY_ENTER_BATTLEFIELD, Long heroUUID);
+REQUEST(CG_DYNASTY_CHOOSE_BATTLE, Long heroUUID, i8 actionType, i32 attackId);
+REQUEST(CG_DYNASTY_HEROBATTLE_DETAILTIPS, i8 herolocation, Long heroUUID);
+REQUEST(CG_DYNASTY_AFFIRM_RETREAT_BATTLE, List<Long> heros, i32 cityId);
+REQUEST(CG_DYNASTY_AFFIRM_ASSAULT_BATTLE, List<Long> heros, i32 cityId);
+REQUEST(CG_DYNASTY_SINGLE_BATTLE, Long heroUUID);
+REQUEST(CG_DYNASTY_PHANTOM_BATTLE, Long heroUUID);
+REQUEST(CG_DYNASTY_PHANTOM_BATTLE_NEW, Long heroUUID);
+REQUEST(CG_DYNASTY_LEAVE_BATTLE);
+REQUEST(CG_DYNASTY_SPEED_RECRUIT, Long heroUUID);
+REQUEST(CG_REQUEST_DYNASTY_WORLD_CITY_EXTRA_INFO, i16 cityID);
 REQUEST(CG_DYNASTY_RECRUIT, Long heroUUID);
-
+REQUEST(CG_DYNASTY_STOP_RECRUIT, Long heroUUID);
+REQUEST(CG_DYNASTY_CITY_INFO);
+REQUEST(CG_DYNASTY_START_AUTO_HANGUP, i32 goalCityId, List<i32> heroIds, i8 useGold);
+REQUEST(CG_DYNASTY_OPEN_AUTO_HANGUP_PANEL_INFO);
+REQUEST(CG_DYNASTY_STOP_AUTO_HANGUP);
+REQUEST(CG_DYNASTY_ATTACK_RANK);
+REQUEST(CG_DYNASTY_ATTACK_ACTIVITY_SELF_RANK);
+REQUEST(CG_DYNASTY_ATTACK_MAP_MODEL_ID);
+REQUEST(CG_DYNASTY_ATTACK_CHANGE_RATTAN_ARMOR, Long heroUUID);
+REQUEST(CG_DYNASTY_AFFIRM_RETREAT_BATTLE_V2, i32 fromCityId, List<Long> heros, i32 toCityId);
+REQUEST(CG_DYNASTY_AFFIRM_ASSAULT_BATTLE_V2, i32 fromCityId, List<Long> heros, i32 toCityId);
+REQUEST(CG_DYNASTY_PHANTOM_MULTY_BATTLE, Long heroUUID, i8 useItemFirst);
+REQUEST(CG_DYNASTY_AFFIRM_RETREAT_BATTLE_AUTO_V2, i32 fromCityId, List<Long> heros, i32 toCityId);
+REQUEST(CG_DYNASTY_AFFIRM_ASSAULT_BATTLE_AUTO_V2, i32 fromCityId, List<Long> heros, i32 toCityId);
 }  // namespace DynastyCGMessage
+
+namespace DynastyGCMessage {
+REPLY(GC_DYNASTY_PREPARATORY_FUNDING_PANEL, Text name, Text desc, List<PFResourceInfoModelData> resources,
+      i32 exp, i32 countdown, Extra extraInfo);
+REPLY(GC_DYNASTY_PF_RANK_REWARD_PANEL, List<PFRankViewModelData> ranks, List<PFRankViewModelData> self,
+      i32 state, i32 countdown, Extra extraInfo);
+REPLY(GC_DYNASTY_PREPARATORY_FUNDING_RANK, List<PFRankViewModelData> ranks, List<PFRankViewModelData> self,
+      Extra extraInfo);
+REPLY(GC_DYNASTY_PANEL, Text name, Text shortName, Text kingName, i32 kingIcon, Text history,
+      Text declaration, i32 currExp, i32 maxExp, List<DynastyNodeModelData> nodes,
+      List<DynastyExpInfoModelData> expInfos, i32 dynastyLv, i32 countDown, i8 authority,
+      i32 declarationLength, Extra extraInfo);
+REPLY(GC_DYNASTY_ATTACK_PANEL, ActivityDetailInfoData activityDetailInfo,
+      CharacterRankInfoData characterRankInfo, Extra extraInfo);
+// Provisional: what follows the cities is named after what the map keeps, as is "bossCityIds" in extraInfo.
+REPLY(GC_DYNASTY_CITY_UPDATE, List<WorldCityInfoData> cities, i32 activityOpen, i32 roundOpen, Text mapName,
+      i32 mapTime, i32 goleCity, List<i32> capitals, Extra extraInfo);
+REPLY(GC_DYNASTY_WORLD_CITY_UPDATE, WorldCityInfoData cityInfo, Extra extraInfo);
+REPLY(GC_DYNASTY_CHANGE_SHORT_NAME_PANEL, i32 gold, i32 maxGold, i32 limitTime, Extra extraInfo);
+// Provisional: the names, which follow the requests.
+REPLY(GC_DYNASTY_START_MOVE, i32 heroID, i16 fromCityID, i16 targetCityID, Extra extraInfo);
+REPLY(GC_DYNASTY_STOP_MOVE, i32 heroID, i16 cityID, Extra extraInfo);
+REPLY(GC_DYNASTY_WORLD_CITY_EXTRA_INFO, i16 cityID, List<BattleCityTroopInfoData> attackers,
+      List<BattleCityTroopInfoData> defencers, Text description1, Text description2, i32 description3,
+      Extra extraInfo);
+// Provisional: the names in these three, which nobody reads.
+REPLY(GC_DYNASTY_CITY_INFO, Text cityName, i16 country, Text title, Text desc, Text attackerName,
+      Text defenderName, List<BattleCityTroopInfoData> attackers, List<BattleCityTroopInfoData> defencers,
+      Extra extraInfo);
+REPLY(GC_DYNASTY_ATTACK_RANK, List<DaRankViewModelData> ranks, List<DaRankViewModelData> self,
+      Extra extraInfo);
+REPLY(GC_DYNASTY_ATTACK_ACTIVITY_SELF_RANK, i32 rank, Long killCount, Text rankIndex, i16 title,
+      Extra extraInfo);
+REPLY(GC_DYNASTY_ATTACK_END, Extra extraInfo);
+REPLY(GC_DYNASTY_ATTACK_MAP_MODEL_ID, i32 mapId, Extra extraInfo);
+}  // namespace DynastyGCMessage
+
+namespace ApplicationCMD {
+using namespace DynastyGCMessage;
+}
 }  // namespace game

@@ -9,8 +9,8 @@
 #include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/login_model_locator.h"
-#include "game/module/login/login/facebook_manager.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/service/account/facebook_manager.h"
+#include "game/service/account/login_manager.h"
 
 namespace game {
 namespace {

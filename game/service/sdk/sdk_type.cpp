@@ -4,7 +4,7 @@
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
 #include "game/model/service_model_locator.h"
-#include "game/module/login/login/external_logins.h"
+#include "game/service/account/external_logins.h"
 
 namespace game {
 namespace {

@@ -167,5 +167,12 @@ TEST(UIFace, ShowsAndHidesTheElementsOfTheStage) {
   EXPECT_FALSE(UIFaceManager::showFaceByScreen(5));
 }
 
+TEST_F(EffectTest, ThatIsMissingStillEnds) {
+  name = "nowhere";
+  play(first);
+  arrive();
+  EXPECT_EQ(std::pair(playersIn(first), ended), std::pair(0, 1));
+}
+
 }  // namespace
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/herostar.h"
+#include "game/service/hero_dismissal.h"
 #include "game/service/paid_action.h"
 #include "tests/game/net/game_server.h"
 
@@ -102,7 +103,7 @@ TEST_F(PlayerModelTest, TakesOverWhatTheServerReports) {
 
   player.yanwuBuff = "buff";
   NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
-  EXPECT_EQ(std::pair(player.yanwuBuff, silver), std::pair(Text(), 3e8 + 5));
+  EXPECT_EQ(player.yanwuBuff, "");
   player.setCapitalLowValue("silver", 9);
   EXPECT_EQ(silver, 9) << "the next role does not inherit a half";
 }
@@ -128,6 +129,9 @@ TEST_F(PlayerModelTest, KeepsTheTroopsOfEachMapApart) {
   EXPECT_TRUE(player.checkHerosAutoBattle());
   EXPECT_EQ(std::tuple(mine.marryId, mine.waked, mine.hisLv, mine.forceMid), std::tuple(7, true, 12, "m"));
   reported.extraInfo = "no JSON";
+  player.updateUserHeroData(reported);
+  EXPECT_EQ(mine.marryId, 7);
+  reported.extraInfo = "{}";
   player.updateUserHeroData(reported);
   EXPECT_EQ(mine.marryId, 0);
 
@@ -172,15 +176,15 @@ TEST_F(PlayerModelTest, DismissesOnlyHeroesWhoFightNowhere) {
   player.setHeros({hero(1, 1, 0), hero(2, 1, 0), hero(3, 1, 0)});
   player.heros[0]->heroState.at(HeroWorld::Dynasty) = BattleType::SOLDIER_STATE_BATTLE;
   player.heros[1]->heroState.at(HeroWorld::Cross) = BattleType::SOLDIER_STATE_AUTO_DEF;
-  player.fireHero(2, 1001);
-  player.fireHero(1, 1002);
+  fireHero(2, 1001);
+  fireHero(1, 1002);
   EXPECT_FALSE(alert());
   for (int button : {1, 0}) {
-    player.fireHero(1, 1003);
+    fireHero(1, 1003);
     ASSERT_TRUE(alert());
     press(button);
   }
-  player.fireHero(2, 9);
+  fireHero(2, 9);
   EXPECT_EQ(server.receive(22), hex("000B 0770 01 000003EB 0000 000B 0770 02 00000009 0001"));
 }
 

@@ -124,7 +124,8 @@ TEST_F(ResourcePathTest, FillsTheTemplatesOfTheConfiguration) {
 }
 
 TEST_F(ResourcePathTest, NeverLeavesTheResourceFolders) {
-  for (const char* id : {"../../../../etc/passwd", "../", "a/../../b", "file:///etc/passwd"})
+  for (const char* id :
+       {"../../../../etc/passwd", "../", "a/../../b", "file:///etc/passwd", "a/b", "a?b", "a,b", "%2e"})
     EXPECT_EQ(ResourcePath::getItemImage(id), "") << id;
   EXPECT_NE(ResourcePath::getItemImage("a..b"), "");
 }

@@ -132,8 +132,6 @@ TEST_F(ConnectionTest, ALostSessionEndsInTheLoginScreenAndLeavesNothingBehind) {
     ASSERT_TRUE(pumpUntil([&] { return !manager.handshakeSuccess(); }));
     EXPECT_EQ(alertText(), "disconnected");
     EXPECT_EQ(std::exchange(QuestManager::instance().currentCompleteID, 0), -1);
-    EXPECT_THAT(calls, IsSupersetOf(
-                           {"WorldModelLocator.clearAllRandomEvent", "WorldModelLocator.clearAllPeoplePub"}));
     calls.clear();
     CommonCGMessage::CG_PING(2);  // and one that never learns
     Clock::advance(60'000);
@@ -212,6 +210,9 @@ TEST_F(ConnectionTest, LeavingByChoiceShowsNoAlert) {
 TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
   GameServer server;
   login(server);
+  Owner view;
+  int resets = 0;
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, &view, [&] { ++resets; });
   Application::setActive(false);
   server.hangUp();
   ASSERT_TRUE(pumpUntil([&] { return !manager.connected(); }));
@@ -219,7 +220,7 @@ TEST_F(ConnectionTest, ALossInTheBackgroundWaitsForThePlayer) {
   EXPECT_EQ(alertText(), "");
   Application::setActive(true);
   EXPECT_EQ(alertText(), "disconnected");
-  EXPECT_EQ(std::count(calls.begin(), calls.end(), "WorldModelLocator.clearAllRandomEvent"), 1);
+  EXPECT_EQ(resets, 1);
   press(0);
   login(server);
   Application::setActive(false);

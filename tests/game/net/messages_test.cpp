@@ -5,7 +5,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
-#include "game/model/world_model_locator.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"

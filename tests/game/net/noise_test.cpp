@@ -196,6 +196,7 @@ struct NoiseTest : NetTest {};
 
 TEST_F(NoiseTest, LeavesTheMemorySteady) {
   for (const WindowRow& row : WINDOWS) WindowManager::registWindow(row.id, [] { return make<Window>(); });
+  for (i32 id = 1; id < 100; ++id) ScreenManager::registScreen<Screen>(id);
   answerPending({});
   // The marks of each menu entry are kept; noise would take minutes to come by all of them.
   for (i32 id = 0; id < GameFuncModelLocator::FIRST_WINDOW; ++id)

@@ -2,7 +2,7 @@
 #include "game/component/kit.h"
 #include "game/component/texture_window.h"
 #include "game/model/player_model_locator.h"
-#include "game/model/world_model_locator.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/net/message/common.h"
 #include "game/service/quest_manager.h"
 

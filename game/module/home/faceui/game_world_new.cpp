@@ -15,6 +15,7 @@
 #include "game/model/consume_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/world/cross_models.h"
 #include "game/module/home/faceui/announce.h"
 #include "game/module/home/faceui/bottom.h"
 #include "game/module/home/faceui/carousel_ads_menu.h"
@@ -27,12 +28,12 @@
 #include "game/module/home/faceui/marquee.h"
 #include "game/module/home/faceui/right_top_menu.h"
 #include "game/module/home/faceui/soldier_list.h"
-#include "game/module/login/login/bind_mail_manager.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/net/message/common.h"
 #include "game/net/message/player.h"
 #include "game/resource/resource_desc_manager.h"
 #include "game/resource/resource_path.h"
+#include "game/service/account/bind_mail_manager.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/battle_type_manager.h"
 #include "game/service/quest_manager.h"
 #include "game/service/screen_faces.h"
@@ -175,8 +176,9 @@ void GameWorldNew::onScreenSwitch(i32 screenID) {
 void GameWorldNew::checkFaceList(i32 screenID) {
   const ScreenFaces faces = facesOf(screenID);
   // While the far army fights, the world map belongs to it.
-  const bool isFarArmy = pending("CrossWorldFarArmyModelLocator.checkIsInWorldAndCrossFarArmy").toBool();
-  const bool isCountdown = pending("CrossWorldFarArmyModelLocator.checkIsInCountdownFarArmy").toBool();
+  const auto& farArmy = CrossWorldFarArmyModelLocator::instance();
+  const bool isFarArmy = farArmy.checkIsInWorldAndCrossFarArmy(screenID);
+  const bool isCountdown = farArmy.checkIsInCountdownFarArmy(screenID);
   const bool isForeignBattle = screenID == ScreenType::BATTLE_SCREEN && BattleTypeManager::isCrossServer();
 
   setFace(HEADER, faces.header && !isFarArmy);

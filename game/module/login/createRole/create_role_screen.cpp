@@ -1,4 +1,5 @@
 #include "framework/logger/log.h"
+#include "game/base/application_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/sound_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -8,7 +9,6 @@
 #include "game/module/login/createRole/create_role_window.h"
 #include "game/module/login/createRole/select_force_window.h"
 #include "game/module/login/createRole/select_role_window.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/module/login/login/login_screen.h"
 #include "game/resource/resource_path.h"
 
@@ -58,12 +58,12 @@ void CreateRoleScreen::initialize() {
 }
 
 void CreateRoleScreen::onOpen() {
-  LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_START);
+  ApplicationManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_START);
 }
 
 void CreateRoleScreen::onClose() {
   endFilm();
-  LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_END);
+  ApplicationManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_END);
 }
 
 void CreateRoleScreen::onResize() {

@@ -2,6 +2,7 @@
 
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
+#include "game/base/application_manager.h"
 #include "game/base/game_config.h"
 #include "game/component/g_spine.h"
 #include "game/component/managers/effect_manager.h"
@@ -10,7 +11,6 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/report_type.h"
 #include "game/constant/window_type.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/module/login/login/login_screen.h"
 #include "game/resource/resource_path.h"
 #include "game/service/sdk/sdk_manager.h"
@@ -122,7 +122,7 @@ void CreateRoleWindow::suggestName(const Of<PlayerGCMessage::GC_LOGIN_GET_NAME>&
 }
 
 void CreateRoleWindow::onOpen() {
-  LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_ROLE);
+  ApplicationManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_ROLE);
   SDKManager::createRoleBefore();
 }
 

@@ -2,8 +2,8 @@
 
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
+#include "game/base/application_manager.h"
 #include "game/constant/report_type.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/module/login/login/login_screen.h"
 
 namespace game {
@@ -53,7 +53,7 @@ void SelectForceWindow::initialize() {
 }
 
 void SelectForceWindow::onOpen() {
-  LoginManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_COUNTRU);
+  ApplicationManager::webLoadingReport(ReportType::LP_CREATE_ROLE, ReportType::STEP_SELECT_COUNTRU);
   choose(country_ ? country_ : 1 + randomBelow(static_cast<int>(cards_.size())));  // spreads the undecided
 }
 

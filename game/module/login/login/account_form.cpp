@@ -4,9 +4,9 @@
 #include "engine/text/utf8.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/service_manager.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/module/login/login/service_terms.h"
 #include "game/resource/resource_path.h"
+#include "game/service/account/login_manager.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/login/login/account_form.h"
-#include "game/module/login/login/identity.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/service/account/identity.h"
+#include "game/service/account/login_manager.h"
 
 namespace game {
 namespace {

@@ -2,8 +2,8 @@
 #include "game/model/login_model_locator.h"
 #include "game/model/service_manager.h"
 #include "game/module/login/login/account_form.h"
-#include "game/module/login/login/bind_mail_manager.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/service/account/bind_mail_manager.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/message_manager.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/module/login/login/account_form.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/service/account/login_manager.h"
 
 namespace game {
 namespace {

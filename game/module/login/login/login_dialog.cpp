@@ -4,9 +4,9 @@
 #include "game/model/login_model_locator.h"
 #include "game/model/service_model_locator.h"
 #include "game/module/login/login/account_form.h"
-#include "game/module/login/login/external_logins.h"
-#include "game/module/login/login/guest_manager.h"
-#include "game/module/login/login/login_manager.h"
+#include "game/service/account/external_logins.h"
+#include "game/service/account/guest_manager.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/message_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 

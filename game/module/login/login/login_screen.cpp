@@ -16,11 +16,11 @@
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
 #include "game/model/sound_model_locator.h"
-#include "game/model/world_model_locator.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/module/home/eventtip/openings.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {
@@ -65,7 +65,7 @@ void LoginScreen::initialize() {
 
 void LoginScreen::onOpen() {
   WorldModelLocator::getInstance().needRefreshWorld = true;
-  pending("CrossWorldModelLocator.needRefreshWorld", {true});
+  CrossWorldModelLocator::getInstance().needRefreshWorld = true;
   auto& functions = GameFuncModelLocator::instance();
   if (functions.officalToken) functions.set(functions.officalToken, false);
   // Unpacking the city takes longer than all the rest of a login: it is done while the player looks around.

@@ -11,11 +11,11 @@
 #include "game/model/login_model_locator.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
-#include "game/module/login/login/external_logins.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/module/login/login/user_argee_dialog.h"
 #include "game/net/message/player.h"
 #include "game/resource/resource_manager.h"
+#include "game/service/account/external_logins.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {

@@ -2,8 +2,8 @@
 #include "game/constant/application_cmd.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/login/login/account_form.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/net/message/player.h"
+#include "game/service/account/login_manager.h"
 
 // The account dialogs of the zh_TW edition.
 

@@ -5,8 +5,8 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/login_model_locator.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/resource/resource_manager.h"
+#include "game/service/account/login_manager.h"
 
 namespace game {
 namespace {

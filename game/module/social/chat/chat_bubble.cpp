@@ -7,6 +7,7 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/constant/shell_events.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/social/chat/chat_utils.h"
 #include "game/service/ui_face_manager.h"
@@ -20,12 +21,15 @@ constexpr double MOVE = 0.2;
 bool isInBattle() { return ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN; }
 bool mayShow() { return isInBattle() || UIFaceManager::showFaceByScreen(); }
 
+const AlwaysHears chatBegun{ShellEvents::CHAT_BEGUN, [] { SingletonFactory<ChatBubble>(); }};
+
 }  // namespace
 
 ChatBubble::ChatBubble() {
   setTouchable(false);
   setVisible(false);
   NResponder::add(ApplicationCMD::GC_CHAT_MSG, this, &ChatBubble::add);
+  NResponder::add(ShellEvents::CHAT_TIP_CLOSED, this, &ChatBubble::leaveScreen);
 }
 
 void ChatBubble::build() {

@@ -6,6 +6,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/model/consume_manager.h"
@@ -274,7 +275,7 @@ void EmoticonChatWindow::blockPartner() {
   const ChatLine& last = talk.back();
   const Long id = last.fromRoleName == chat_.otherName ? last.fromRoleUUID : last.toRoleUUID;
   TipManager::alert(
-      -1, tr("Chat.reallyBlock", escapeMarkup(chat_.otherName)),
+      -1, trMarkup("Chat.reallyBlock", chat_.otherName),
       {this, [this, id, name = chat_.otherName] { chat_.addBlackListNew(id.toString(), name); }});
 }
 

@@ -1,4 +1,4 @@
-#include "game/model/world_model_locator.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/net/message/common.h"
 #include "practice/server/realm.h"
 #include "practice/server/visit.h"

@@ -1,7 +1,7 @@
 #include "engine/codec/json.h"
-#include "game/module/login/login/bind_mail_manager.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/net/message/player.h"
+#include "game/service/account/bind_mail_manager.h"
+#include "game/service/account/login_manager.h"
 #include "tests/game/module/login/dialog_test.h"
 
 namespace game {

@@ -5,10 +5,10 @@
 #include "engine/media/device.h"
 #include "framework/logger/log.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/login/login/bind_mail_manager.h"
-#include "game/module/login/login/facebook_manager.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/net/message/player.h"
+#include "game/service/account/bind_mail_manager.h"
+#include "game/service/account/facebook_manager.h"
+#include "game/service/account/login_manager.h"
 #include "tests/game/module/login/dialog_test.h"
 
 namespace game {

@@ -2,11 +2,11 @@
 
 #include "engine/store/local_store.h"
 #include "game/constant/application_cmd.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/module/login/login/login_screen.h"
 #include "game/module/login/login/service_terms.h"
 #include "game/net/message/player.h"
 #include "game/resource/resource_manager.h"
+#include "game/service/account/login_manager.h"
 
 namespace game {
 namespace {

@@ -5,11 +5,11 @@
 #include "engine/store/local_store.h"
 #include "game/base/application_manager.h"
 #include "game/model/ui_model_locator.h"
-#include "game/module/login/login/account_service.h"
-#include "game/module/login/login/identity.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/module/login/login/quick_login_screen.h"
 #include "game/net/message/player.h"
+#include "game/service/account/account_service.h"
+#include "game/service/account/identity.h"
+#include "game/service/account/login_manager.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/module/login/createRole/role_view.h"
-#include "game/module/login/login/login_manager.h"
 #include "game/net/message/player.h"
+#include "game/service/account/login_manager.h"
 #include "game/service/message_manager.h"
 #include "tests/game/module/login/entrance_test.h"
 
@@ -19,7 +19,8 @@ Of<PlayerGCMessage::GC_INITROLE_TEMPLATE> templates(const List<InitRoleTemplateD
 Of<PlayerGCMessage::GC_ROLE_LIST> roles(int count) {
   List<RoleInfoData> list;
   for (int i = 1; i <= count; ++i)
-    list.push_back({.roleUUID = Long::of(u64(i)), .name = "lord " + std::to_string(i), .hairImg = 100001});
+    list.push_back(
+        {.roleUUID = Long::of(u64(i)), .name = "lord " + std::to_string(i), .hairImg = 100001, .country = 1});
   return {.roles = list};
 }
 

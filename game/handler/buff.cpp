@@ -1,0 +1,34 @@
+#include "game/net/message/buff.h"
+
+#include "engine/core/clock.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/world/world_model_locator.h"
+
+namespace game {
+namespace {
+
+// The alliance map hears of its stratagems by the messages of the home map.
+WorldModel& mapWith(i32 cityId) {
+  WorldModel& cross = CrossWorldModelLocator::getInstance();
+  return cross.isCrossAlliance && cross.cityState(cityId) ? cross : WorldModelLocator::getInstance();
+}
+
+void storeCivils(const Of<BuffGCMessage::GC_CIVIL_BUFF_LIST>& list) {
+  WorldModel& map = PlayerModelLocator::instance().currentWorldModel();
+  map.needRefreshCivils = false;
+  map.civilOfficialsTime = Clock::millis();
+  map.set(map.civilOfficials, list.civils);
+}
+
+}  // namespace
+
+RECEIVE(BuffGCMessage)
+    .on(GC_BUFF_ADD, [](const auto& add) { mapWith(add.targetId).addBuff(add.targetId, add.buff); })
+    .on(GC_BUFF_REMOVE,
+        [](const auto& gone) { mapWith(gone.targetId).removeBuff(gone.targetId, gone.buffid); })
+    .on(GC_CROSS_BUFF_ADD, [](const auto& add) { modelOf(MapFamily::Cross).addBuff(add.targetId, add.buff); })
+    .on(GC_CROSS_BUFF_REMOVE,
+        [](const auto& gone) { modelOf(MapFamily::Cross).removeBuff(gone.targetId, gone.buffid); })
+    .on(GC_CIVIL_BUFF_LIST, storeCivils);
+
+}  // namespace game

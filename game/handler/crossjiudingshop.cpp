@@ -1,0 +1,7 @@
+#include "game/net/message/crossjiudingshop.h"
+
+namespace game {
+
+RECEIVE(CrossjiudingshopGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/crossquest.h"
+
+namespace game {
+
+RECEIVE(CrossquestGCMessage);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/net/message/crossresource.h"
+
+namespace game {
+
+RECEIVE(CrossresourceGCMessage);
+
+}  // namespace game

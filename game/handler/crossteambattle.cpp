@@ -1,0 +1,7 @@
+#include "game/net/message/crossteambattle.h"
+
+namespace game {
+
+RECEIVE(CrossteambattleGCMessage);
+
+}  // namespace game

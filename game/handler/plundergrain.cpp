@@ -1,0 +1,7 @@
+#include "game/net/message/plundergrain.h"
+
+namespace game {
+
+RECEIVE(PlundergrainGCMessage);
+
+}  // namespace game

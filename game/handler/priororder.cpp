@@ -1,0 +1,7 @@
+#include "game/net/message/priororder.h"
+
+namespace game {
+
+RECEIVE(PriororderGCMessage);
+
+}  // namespace game

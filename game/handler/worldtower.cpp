@@ -1,0 +1,7 @@
+#include "game/net/message/worldtower.h"
+
+namespace game {
+
+RECEIVE(WorldtowerGCMessage);
+
+}  // namespace game

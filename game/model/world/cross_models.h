@@ -1,0 +1,68 @@
+#pragma once
+#include "game/model/session_model.h"
+#include "game/net/message/activity.h"
+#include "game/net/message/crossexpedition.h"
+#include "game/net/message/crossjiuding.h"
+
+namespace game {
+
+class WorldModel;
+struct CityData;
+
+// The war of the far army: attackers fight on a map of their own, defenders on their home map.
+class CrossWorldFarArmyModelLocator final : public SessionModel<CrossWorldFarArmyModelLocator> {
+ public:
+  static constexpr i32 COUNTDOWN = 2, BATTLE = 3, FINISHED = 4;
+  i32 state = 0;
+  bool isAttrack = false;
+  bool isShowRank = false;         // at the end
+  i32 crossFarCapitalCityId = -1;  // a capital of the war that is none of its map
+  List<CrossExpeditionCityVO> capitals;
+
+  bool checkIsCrossFarArmyState(const WorldModel& model) const;  // the war goes on on that map
+  // For the screen that the player is on.
+  bool checkIsInWorldAndCrossFarArmy(i32 screen) const;
+  bool checkIsInCountdownFarArmy(i32 screen) const { return state == COUNTDOWN && screen == warScreen(); }
+  bool checkIsInBattleFarArmy(i32 screen) const { return state == BATTLE && screen == warScreen(); }
+
+  void setCrossFarArmyCapitalData(const CrossExpeditionCityVO& capital);
+  const CrossExpeditionCityVO* getFarArmyCapitalData(i32 cityId) const;
+  Text getCapitalCityName(const CityData& city) const;
+  WorldModel& getModel() const;
+
+ private:
+  i32 warScreen() const;
+};
+
+// The quest that three countries of different servers fight out on the cross country map.
+class CrossCountryModelLocator final : public SessionModel<CrossCountryModelLocator> {
+ public:
+  static const char* getCampName(i32 countryType);
+  static const char* getCountryName(i32 countryType);
+
+  i32 currentState = 0;  // 1 preview, 2 match, 5 a city, 6 a city and its winner
+  bool isInBattle = false;
+  bool isInCrossCountryScreen = false;  // or in a battle entered from it
+  i32 currentCityIndex = 0;
+  List<i32> questCityIds;
+  List<i8> questCityStatus;           // 0 while the city is fought over
+  List<ActivityInfoData> activities;  // one for each of those
+};
+
+// The countries of the Jiuding war, known by their capitals.
+class CrossJiudingWorldModelLocator final : public SessionModel<CrossJiudingWorldModelLocator> {
+ public:
+  static constexpr i32 AT_WAR = 1, BEATEN = 2;
+  std::optional<List<JiuDingCountryModelData>> countrys;  // none before the first full list
+  i32 crossJiudingMapTime = 0;
+
+  void setCountrys(List<JiuDingCountryModelData> all);
+  void updateCountrys(const List<JiuDingCountryModelData>& changed);
+  const JiuDingCountryModelData* countryOf(i32 captialCityId) const;
+  bool checkState(i32 captialCityId) const;
+  bool checkMyCountry(i32 captialCityId) const;
+  bool checkCountryFalse(i32 captialCityId) const;
+  bool checkMyCountryFalse() const;
+};
+
+}  // namespace game

@@ -1,0 +1,232 @@
+#include "game/model/world/world_model.h"
+
+#include "engine/core/random.h"
+#include "engine/net/load.h"
+#include "framework/logger/log.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/battle_type.h"
+#include "game/model/battle_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/world/cross_models.h"
+#include "game/net/message/hero.h"
+
+namespace game {
+
+WorldModel::WorldModel(MapKind kind) : kind_(kind) {
+  isPersistant = true;
+  setKind(kind);
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &WorldModel::onLogout);
+}
+
+WorldModel::~WorldModel() = default;
+
+void WorldModel::onLogout() {
+  needRefreshWorld = true;
+  clearAllRandomEvent();
+  clearAllPeoplePub();
+  distoryRainData();
+}
+
+void WorldModel::setKind(MapKind kind) {
+  if (kind != kind_) {
+    citiesOfOtherKinds_[kind_] = std::exchange(cities_, std::exchange(citiesOfOtherKinds_[kind], {}));
+    kind_ = kind;
+    needRefreshWorld = true;
+  }
+  isCrossWorld = traits().family == MapFamily::Cross;
+  isCrossCountry = kind == MapKind::CrossCountry;
+  isCrossWorldFarArmy = kind == MapKind::FarArmy;
+  isCrossCountryTeam = kind == MapKind::CrossTeam;
+  isCrossAlliance = kind == MapKind::CrossAlliance;
+  isCrossJiuDing = kind == MapKind::Jiuding;
+  isWangchaoWorld = kind == MapKind::Dynasty;
+  isDreamLand = kind == MapKind::DreamLand;
+}
+
+i32 WorldModel::ownCountry() const {
+  const PlayerModelLocator& player = PlayerModelLocator::instance();
+  if (isCrossWorld) return player.crossCountry;
+  return isWangchaoWorld ? player.wangchaoCountry : player.country;
+}
+
+WorldModel::MapFiles& WorldModel::files() const { return files_[{kind_, wangchaoId}]; }
+bool WorldModel::isLoaded() const { return files().isLoaded; }
+RoadManager& WorldModel::roadManager() const { return *files().roads; }
+
+WorldModel::MapFiles& WorldModel::requestFiles() {
+  using Files = RoadManager::Files;
+  MapFiles& map = files();
+  if (map.load) return map;
+
+  List<engine::Request> requests;
+  List<Xml Files::*> places;
+  auto want = [&](const char* name, Xml Files::*place) {
+    requests.push_back({.url = traits().file(wangchaoId, name)});
+    places.push_back(place);
+  };
+  want("city", &Files::city);
+  want("road", &Files::road);
+  if (traits().hasBoxesAndFog) {
+    want("box", &Files::box);
+    want("fog", &Files::fog);
+  }
+  if (traits().hasHiddenBlocks) want("hideBlocks", &Files::hideBlocks);
+
+  auto batch = make<Batch>();
+  auto documents = std::make_shared<Files>();
+  batch->loaded.add(this, [documents, places](std::size_t index, Answer& answer) {
+    if (answer) (*documents).*places[index] = Xml::parse(answer.text());
+  });
+  batch->completed.add(this, [this, &map, documents, cityFile = requests.front().url] {
+    map.roads->initRoadData(std::exchange(*documents, {}));
+    if (map.roads->cityList.empty()) Log::warn(this, "a map without cities:", cityFile);
+    map.isLoaded = true;
+    const auto loaded = std::move(map.loaded);
+    (*loaded)();
+  });
+  map.load = batch;
+  batch->load(std::move(requests));
+  return map;
+}
+
+const CityData* WorldModel::getCityDataByName(std::string_view name) const {
+  auto at = std::ranges::find(cityList(), name, &CityData::name);
+  return at == cityList().end() ? nullptr : &*at;
+}
+
+void WorldModel::setCityInfos(List<WorldCityInfoData> cities, List<i32> capitalIds) {
+  cities_ = {.listed = std::move(cities), .unlisted = {}, .byId = {}, .capitals = std::move(capitalIds)};
+  for (WorldCityInfoData& city : cities_.listed) cities_.byId.try_emplace(city.cityID, &city);
+  countCities();
+  citiesChanged();
+}
+
+void WorldModel::countCities() {
+  const auto own = std::ranges::count(cities_.listed, ownCountry(), &WorldCityInfoData::country);
+  set(totalCityCount, static_cast<i32>(own));
+}
+
+const WorldCityInfoData* WorldModel::cityState(i32 cityId) const {
+  auto at = cities_.byId.find(cityId);
+  return at == cities_.byId.end() ? nullptr : at->second;
+}
+
+WorldCityInfoData* WorldModel::editCity(i32 cityId) {
+  return const_cast<WorldCityInfoData*>(cityState(cityId));
+}
+
+void WorldModel::updateCity(WorldCityInfoData city) {
+  const i32 cityId = city.cityID;
+  if (WorldCityInfoData* held = editCity(cityId)) {
+    city.buffs = std::move(held->buffs);
+    if (held->unlocked > 0) city.unlocked = held->unlocked;
+    *held = std::move(city);
+  } else {
+    cities_.byId[cityId] = &cities_.unlisted.emplace_back(std::move(city));
+  }
+  countCities();
+  cityChanged(cityId);
+}
+
+void WorldModel::addBuff(i32 cityId, const BuffInfoData& buff) {
+  WorldCityInfoData* city = editCity(cityId);
+  if (!city) return;
+  auto held = std::ranges::find(city->buffs, buff.buffTmplId, &BuffInfoData::buffTmplId);
+  if (held == city->buffs.end())
+    city->buffs.push_back(buff);
+  else
+    *held = buff;
+  cityChanged(cityId);
+}
+
+void WorldModel::removeBuff(i32 cityId, i32 buffTmplId) {
+  WorldCityInfoData* city = editCity(cityId);
+  if (!city) return;
+  std::erase_if(city->buffs, [=](const BuffInfoData& buff) { return buff.buffTmplId == buffTmplId; });
+  cityChanged(cityId);
+}
+
+void WorldModel::setCurrentCity(i32 cityId) {
+  const CityData* data = getCityDataByID(cityId);
+  const WorldCityInfoData* state = cityState(cityId);
+  currentCityData = data ? *data : CityData();
+  currentCityInfoData = state ? *state : WorldCityInfoData();
+}
+
+bool WorldModel::isCapital(i32 cityId) const {
+  if (std::ranges::count(capitals(), cityId) > 0) return true;
+  const auto& farArmy = CrossWorldFarArmyModelLocator::instance();
+  return farArmy.crossFarCapitalCityId == cityId && farArmy.checkIsCrossFarArmyState(*this);
+}
+
+bool WorldModel::isPreconditionCity(i32 cityId) const {
+  if (precondition) return false;
+  const CityData* city = getCityDataByID(cityId);
+  return city && city->precondition;
+}
+
+bool WorldModel::isGothroughCity(const WorldCityInfoData& city, bool isEnd) const {
+  if (city.country == BattleType::COUNTRY_DONGZHUO)
+    return isEnd && city.initCountry == PlayerModelLocator::instance().country;
+  return isEnd || city.country != BattleType::COUNTRY_COPY;
+}
+
+i32 WorldModel::cityOf(const UserHeroData& hero) const {
+  return hero.getCityID(isCrossWorld, isWangchaoWorld);
+}
+
+i32 WorldModel::stateOf(const UserHeroData& hero) const {
+  return hero.getHeroState(isCrossWorld, isWangchaoWorld, false);
+}
+
+i32 WorldModel::getTheCountOfIdleHerosInCity(i32 cityId) const {
+  using namespace BattleType;
+  auto isIdleThere = [&](const Ref<UserHeroData>& hero) {
+    if (cityOf(*hero) != cityId) return false;
+    if (!checkSoldierState(stateOf(*hero), SOLDIER_STATE_BATTLE)) return true;
+    const auto& battles =
+        BattleModelLocator::instance().getWorldHerosByHeroState(isCrossWorld, isWangchaoWorld);
+    const auto battle = battles.find(hero->heroUUID);
+    if (battle == battles.end()) return false;
+    return battle->second == BATTLE_TYPE_RANDOMEVENT || battle->second == BATTLE_TYPE_PEOPLEPUB;
+  };
+  if (cityId == 0) return 0;
+  return static_cast<i32>(std::ranges::count_if(PlayerModelLocator::instance().heros, isIdleThere));
+}
+
+UserHeroData* WorldModel::getRandomHeroInCity(i32 cityId) const {
+  List<UserHeroData*> there;
+  for (const Ref<UserHeroData>& hero : PlayerModelLocator::instance().heros)
+    if (cityOf(*hero) == cityId) there.push_back(hero.get());
+  if (there.empty()) return nullptr;
+  return there[static_cast<std::size_t>(randomUnit() * static_cast<double>(there.size()))];
+}
+
+void WorldModel::updateFog(i32 fogID, i8 unlocked, i16 percentage) {
+  auto fog = std::ranges::find(fogInfos, fogID, &WorldFogInfoData::fogID);
+  if (fog == fogInfos.end()) return;
+  fog->percentage = percentage;
+  // It lies there until the player has seen it go.
+  if (unlocked > 0 && fog->unlocked == 0) {
+    const CityData* city = getCityDataByID(fog->fogCityID);
+    finishedFogCityName = city ? city->name : Text();
+    set(finishedFogID, fogID);
+  }
+  marksChanged();
+}
+
+void WorldModel::liftFog(const FogData& fog) {
+  for (WorldFogInfoData& info : fogInfos)
+    if (info.fogID == fog.id) info.unlocked = 1;
+  auto open = [this](i32 cityId) {
+    WorldCityInfoData* city = editCity(cityId);
+    if (!city) return;
+    city->unlocked = 1;
+    cityChanged(cityId);
+  };
+  open(fog.city);
+  std::ranges::for_each(fog.cities, open);
+  marksChanged();
+}
+
+}  // namespace game

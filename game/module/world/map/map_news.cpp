@@ -1,0 +1,41 @@
+#include "game/module/world/map/map_news.h"
+
+#include "game/base/timer_manager.h"
+#include "game/model/activity_manager.h"
+#include "game/model/world/cross_models.h"
+#include "game/net/message/countryraid.h"
+#include "game/net/message/countrytreasure.h"
+#include "game/service/world/hangup_mediator.h"
+
+namespace game {
+namespace {
+
+const AlwaysHears treasures{CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, [](const auto& told) {
+                              TimerManager::addClock(MapNews::TREASURE_CLOCK, std::max(0, told.countDown));
+                            }};
+
+const AlwaysHears raids{
+    CountryraidGCMessage::GC_COUNTRY_RAID_CITY, [](const auto& told) {
+      for (const CountryRaidCityInfoData& city : told.raidCities) {
+        TimerManager::addClock({ClockType::CLOCK_COUNTRY_WORLD, city.cityId}, std::max(0, city.leftTime));
+        if (city.onPrepare) HangupMediator::current().stopHangupByCityId(city.cityId);
+      }
+    }};
+
+}  // namespace
+
+const ActivityInfoData* MapNews::fightFor(const WorldModel& map, i32 cityId) {
+  constexpr i32 CITY_ATK_DEF = 2, XIANGYANG_ZHAN = 15, IN_PROGRESS = 1;
+  const auto& quest = CrossCountryModelLocator::instance();
+  if (map.isCrossCountry ? !quest.isInBattle : map.kind() != MapKind::Home) return nullptr;
+  for (const ActivityInfoData& activity :
+       map.isCrossCountry ? quest.activities : ActivityManager::instance().activities) {
+    const bool isFight = activity.activityType == CITY_ATK_DEF || activity.activityType == XIANGYANG_ZHAN;
+    if (isFight && activity.status == IN_PROGRESS && !activity.parameters.empty() &&
+        Value(activity.parameters.front()).toInt() == cityId)
+      return &activity;
+  }
+  return nullptr;
+}
+
+}  // namespace game

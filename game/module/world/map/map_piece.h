@@ -1,0 +1,45 @@
+#pragma once
+#include "game/component/g_image.h"
+#include "game/component/parts.h"
+
+namespace game {
+
+// Anything that is drawn with the maps' textures. A finger on the map may be the beginning of a drag, so what
+// stands there is no button: the screen calls onTap of the innermost piece that has one.
+class MapPiece : public Container, public Parts {
+ public:
+  static constexpr i32 TEXTURES = 7;
+  std::function<void()> onTap;
+
+  // A picture about a point, and another one in its place.
+  GImage* addCentred(Point at, const Text& picture);
+  void replace(GImage* image, const Text& picture);
+  // A picture about a point that can be tapped, under its own name.
+  MapPiece* addSign(Point at, const Text& picture, std::function<void()> tap = {});
+
+ protected:
+  Container& partsHome() override { return *this; }
+  const TextureResource* partsTextures() override;
+};
+
+// Whether something that reaches so far from its place can be seen in a part of the map.
+inline bool isInView(const Rect& view, Point at, float reach) {
+  return at.x > view.x - reach && at.x < view.x + view.width + reach && at.y > view.y - reach &&
+         at.y < view.y + view.height + reach;
+}
+
+// Pieces that stand still on the map. Those out of view are hidden.
+class PieceLayer : public MapPiece {
+ public:
+  explicit PieceLayer(float reach) : reach_(reach) {}
+  void setView(const Rect& view);
+
+ protected:
+  void cull() { setView(view_); }  // after new ones were added
+
+ private:
+  const float reach_;
+  Rect view_;
+};
+
+}  // namespace game

@@ -1,0 +1,125 @@
+#include "game/module/world/map/soldier_layer.h"
+
+#include "engine/core/clock.h"
+#include "engine/display/lines.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/world/world_model_locator.h"
+#include "game/module/world/map/city_layer.h"
+#include "game/net/message/hero_data.h"
+
+namespace game {
+namespace {
+
+constexpr float DASH_STEP = 15, DASH_WIDTH = 3;
+constexpr u32 DASH_COLOR = 0xBB0000;
+constexpr Point BESIDE_CITY{-112, 36};
+// For so long an army that has walked its way waits there for the server to confirm it.
+constexpr i64 PATIENCE = 3000;
+
+}  // namespace
+
+SoldierLayer::SoldierLayer(WorldMediator& mediator, const CityLayer& cities, Container& pathContainer)
+    : mediator_(mediator), cities_(cities), pathContainer_(pathContainer) {}
+
+List<SoldierLayer::Soldier> SoldierLayer::soldiers() const {
+  const PlayerModelLocator& player = PlayerModelLocator::instance();
+  if (mediator_.model.isDreamLand) {
+    const auto& dream = DreamLandModelLocator::getInstance();
+    return {{dream.grade, dream.currentCityID, player.name}};
+  }
+  List<Soldier> all;
+  for (const Ref<UserHeroData>& hero : player.heros)
+    all.push_back({hero->heroID, mediator_.model.cityOf(*hero), hero->name});
+  return all;
+}
+
+void SoldierLayer::init() {
+  const List<Soldier> all = soldiers();
+  auto chosen = std::ranges::find(all, mediator_.model.currentSelectedHeroID, &Soldier::heroId);
+  if (chosen == all.end()) chosen = all.begin();
+  if (chosen != all.end()) mediator_.selectHero(chosen->heroId, chosen->cityId);
+  showMarches(all);
+  showGarrisons(all);
+  advance();
+}
+
+void SoldierLayer::showMarches(const List<Soldier>& soldiers) {
+  std::erase_if(marchers_, [this](const auto& held) {
+    const auto& [heroId, marcher] = held;
+    const auto march = std::ranges::find(mediator_.marches, heroId, &March::heroId);
+    if (march != mediator_.marches.end() && march->start == marcher.start) return false;
+    for (const RoadLine& line : marcher.road) pathContainer_.removeChild(line.dashes, true);
+    removeArmy(marcher.army);
+    return true;
+  });
+  for (const March& march : mediator_.marches) {
+    Marcher& marcher = marchers_[march.heroId];
+    if (!marcher.army) {
+      marcher = {addArmy("hero", mediator_.model.ownCountry()), march.start, drawRoad(march.walk)};
+      marcher.army->setName("march" + std::to_string(march.heroId));
+      marcher.army->setTouchable(false);
+      marcher.army->walk(march.walk, march.start, march.speed);
+      marcher.army->onArrival = [army = marcher.army, &mediator = mediator_, heroId = march.heroId] {
+        setTimeout(army, PATIENCE, [&mediator, heroId] { mediator.stopMarch(heroId); });
+      };
+      if (auto soldier = std::ranges::find(soldiers, march.heroId, &Soldier::heroId);
+          soldier != soldiers.end())
+        marcher.army->setTitle(soldier->name);
+    }
+    marcher.army->setChosen(march.heroId == mediator_.model.currentSelectedHeroID);
+  }
+}
+
+void SoldierLayer::showGarrisons(const List<Soldier>& soldiers) {
+  std::map<i32, List<Soldier>> byCity;
+  for (const Soldier& soldier : soldiers)
+    if (!marchers_.contains(soldier.heroId) && cities_.getCityItem(soldier.cityId))
+      byCity[soldier.cityId].push_back(soldier);
+  std::erase_if(garrisons_, [&](const auto& held) {
+    if (!byCity.contains(held.first)) removeArmy(held.second);
+    return !byCity.contains(held.first);
+  });
+
+  for (const auto& [cityId, there] : byCity) {
+    Army*& army = garrisons_[cityId];
+    if (!army) army = addArmy("hero", mediator_.model.ownCountry());
+    const Point city = cities_.centreOf(cityId);
+    army->standAt({city.x + BESIDE_CITY.x, city.y + BESIDE_CITY.y});
+    army->setName("army" + std::to_string(cityId));
+    // It stands for the chosen hero, and a tap chooses the next one.
+    const auto chosen = std::ranges::find(there, mediator_.model.currentSelectedHeroID, &Soldier::heroId);
+    const bool isChosen = chosen != there.end();
+    const Text& name = (isChosen ? *chosen : there.front()).name;
+    army->setChosen(isChosen);
+    army->setTitle(there.size() == 1 ? name : name + " +" + std::to_string(there.size() - 1));
+    const Soldier& next = isChosen && chosen + 1 != there.end() ? chosen[1] : there.front();
+    army->onTap = [this, heroId = next.heroId, cityId = next.cityId] {
+      mediator_.selectHero(heroId, cityId);
+    };
+  }
+}
+
+List<SoldierLayer::RoadLine> SoldierLayer::drawRoad(const WalkPath& walk) {
+  List<RoadLine> road;
+  float way = 0;
+  for (const Leg& leg : walk) {
+    auto* dashes = pathContainer_.add<Lines>(DASH_WIDTH, DASH_COLOR);
+    for (std::size_t i = 1; i < leg.points.size(); ++i) {
+      dashes->dashes(leg.points[i - 1], leg.points[i], DASH_STEP);
+      way += std::hypot(leg.points[i].x - leg.points[i - 1].x, leg.points[i].y - leg.points[i - 1].y);
+    }
+    const Rect box = dashes->bounds(dashes);
+    road.push_back(
+        {dashes, {box.x + box.width / 2, box.y + box.height / 2}, std::max(box.width, box.height) / 2, way});
+  }
+  return road;
+}
+
+void SoldierLayer::onAdvanced() {
+  for (const auto& [heroId, marcher] : marchers_)
+    for (const RoadLine& line : marcher.road)
+      line.dashes->setVisible(marcher.army->distance() < line.end &&
+                              isInView(view(), line.middle, line.reach));
+}
+
+}  // namespace game

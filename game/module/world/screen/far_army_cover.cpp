@@ -1,0 +1,82 @@
+#include "game/module/world/screen/far_army_cover.h"
+
+#include "engine/core/random.h"
+#include "game/component/kit.h"
+#include "game/component/managers/resize_manager.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/battle_type.h"
+#include "game/constant/ui_face_type.h"
+#include "game/model/world/cross_models.h"
+#include "game/service/ui_face_manager.h"
+
+namespace game {
+namespace {
+
+using FarArmy = CrossWorldFarArmyModelLocator;
+constexpr float TITLE = 620;
+
+}  // namespace
+
+FarArmyCover::FarArmyCover(const WorldModel& map, DisplayObject& bar) : map_(map), bar_(bar) {
+  title_ = addGroup({});
+  title_->addPanel({0, 0, TITLE, 44}, Panel::Band);
+  camps_ = title_->addLabel({40, 8, TITLE - 80}, {},
+                            {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  NResponder::add(ApplicationCMD::GC_CROSS_EXPEDITION_CAMP, this, &FarArmyCover::showCamps);
+  NResponder::add(ApplicationCMD::CS_EXPEDITION_CD_COMPLETE, this, &FarArmyCover::onCountdownComplete);
+  ResizeManager::addResizeListener(this, &FarArmyCover::layOut);
+}
+
+void FarArmyCover::update() {
+  const bool isAtWar = FarArmy::instance().checkIsCrossFarArmyState(map_);
+  const bool isCovered = isAtWar && FarArmy::instance().state == FarArmy::COUNTDOWN;
+  if (isCovered && !clouds_) createCloudMask();
+  if (clouds_) clouds_->setVisible(isCovered);
+  bar_.setVisible(!isCovered);
+  title_->setVisible(isAtWar);
+  layOut();
+  if (isAtWar) CrossexpeditionCGMessage::CG_CROSS_EXPEDITION_CAMP();
+}
+
+void FarArmyCover::createCloudMask() {
+  clouds_ = static_cast<MapPiece*>(addChildAt(make<MapPiece>(), 0));
+  for (float column = 0; column < 4; ++column)
+    for (float row = 0; row < 4; ++row)
+      clouds_->addCentred({190 + column * 300, 60 + row * 200}, "wu")
+          ->setScale(1.2f + static_cast<float>(randomUnit()));
+  clouds_->addPanel({430, 326, 420, 68}, Panel::Plate);
+  countdown_ =
+      clouds_->addCountdown({430, 342, 420}, ClockType::YUANZHENG_TIMER,
+                            {.says = "World.warBegins", .style = Looks::TITLE, .align = Align::Center},
+                            [] { NResponder::dispatch(ApplicationCMD::CS_EXPEDITION_CD_COMPLETE); });
+}
+
+void FarArmyCover::showCamps(const Of<CrossexpeditionGCMessage::GC_CROSS_EXPEDITION_CAMP>& camps) {
+  camps_->setText(tr("World.warCamps", camps.attackServer, BattleType::getCountryName(camps.attackCountry),
+                     camps.defenceServer));
+  if (clouds_ && clouds_->visible()) countdown_->start(camps.countdown);
+}
+
+void FarArmyCover::onCountdownComplete() {
+  if (clouds_) clouds_->setVisible(false);
+  bar_.setVisible(true);
+  DisplayObject* heroes = UIFaceManager::getUIElement(UIFaceType::SOLDIER_LIST);
+  if (heroes && FarArmy::instance().checkIsInBattleFarArmy(ScreenManager::currentScreen()))
+    heroes->setVisible(true);
+}
+
+void FarArmyCover::layOut() {
+  title_->setPosition((StageManager::width() - TITLE) / 2, 6);
+  if (clouds_) clouds_->setScale(std::max(StageManager::width() / 1280, StageManager::height() / 720));
+}
+
+void FarArmyCover::showFinishWindow() {
+  const FarArmy& war = FarArmy::instance();
+  if (war.state != FarArmy::FINISHED) return;
+  WindowManager::showWindow(war.isShowRank ? WindowType::GROUP_CROSS_EXPEDITION_STATE_FINISH
+                                           : WindowType::GROUP_CROSS_EXPEDITION_STATE_4);
+}
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "game/module/world/screen/map_title.h"
+
+#include "game/component/kit.h"
+#include "game/component/managers/resize_manager.h"
+#include "game/component/menu.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/battle_model_locator.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/world/world_model_locator.h"
+
+namespace game {
+namespace {
+
+constexpr float WIDTH = 322, HEIGHT = 72, TOP = 38;
+constexpr double LAST_MINUTES = 600;
+
+}  // namespace
+
+MapTitle::MapTitle(const ClockKey& clock, double redBelow) {
+  viewPort = Rect{0, 0, WIDTH, HEIGHT};
+  addImage({0, 10}, "map_title");
+  name_ =
+      addLabel({30, 18, WIDTH - 60}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  addPanel({106, 56, 110, 28}, Panel::Plate);
+  time_ = addCountdown({106, 58, 110}, clock,
+                       {.redBelow = redBelow, .style = Looks::SMALL, .align = Align::Center}, [this] {
+                         if (!stage()) return;
+                         WindowManager::hideAllWindow();
+                         TipManager::onStageModalTouch();
+                       });
+  ResizeManager::add(this, ResizeManager::TOP_CENTER, Point{0, TOP});
+}
+
+void MapTitle::setData(const Text& name, i32 seconds) {
+  name_->setText(name);
+  if (seconds > 0) time_->start(seconds);
+}
+
+CrossCountryTeamWorldTitle::CrossCountryTeamWorldTitle(bool isAlliance)
+    : MapTitle(ClockType::CLOCK_CROSSCOUNTRYTEAM_CD, isAlliance ? LAST_MINUTES : 0) {
+  auto& cross = CrossWorldModelLocator::getInstance();
+  cross.bind(cross.crossCountryTeamMapTime, this, [=, this](i32 seconds) {
+    setData((isAlliance ? tr("CrossAlliance.TitleName") : tr("crossCountyTeam.name")), seconds);
+  });
+
+  auto& open = GameFuncModelLocator::instance();
+  Menu* official = addToken(WIDTH, "btn_officalToken", WindowType::WINDOW_OFFICALTOKEN);
+  open.bind(open.officalToken, official, &Menu::setVisible);
+  auto& battle = BattleModelLocator::instance();
+  auto setCount = [official, &battle] {
+    official->setCount(battle.officalTokenCount);
+    battle.fixOfficalTokenChange(true);
+  };
+  battle.bind(battle.officalTokenCount, this, setCount);
+  NResponder::add(ApplicationCMD::CROSS_LM_OFFICAL_TOKEN_COUNT, this, setCount);
+  if (!isAlliance)
+    open.bind(open.crossPersonalToken,
+              addToken(WIDTH + 80, "btn_personalToken", WindowType::WINDOW_PERSONTOKEN), &Menu::setVisible);
+}
+
+Menu* CrossCountryTeamWorldTitle::addToken(float x, const Text& picture, i32 window) {
+  auto* menu = put(
+      {x, 10}, make<Menu>(addPictureButton({}, picture, [window] { WindowManager::showWindow(window); })));
+  menu->setShineArgs(false, true);
+  return menu;
+}
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/base/timer_clock.h"
+#include "game/module/world/map/map_piece.h"
+
+namespace game {
+
+class Menu;
+
+// The name of a map that is fought over for a time, at the top of its screen. When the time is over, all
+// windows close.
+class MapTitle : public MapPiece {
+ public:
+  explicit MapTitle(const ClockKey& clock, double redBelow = 0);
+  void setData(const Text& name, i32 seconds);
+
+ private:
+  GLabel* name_;
+  Countdown* time_;
+};
+
+// That of the team map and of the alliance map, with the calls to arms beside it. It fills itself.
+class CrossCountryTeamWorldTitle final : public MapTitle {
+ public:
+  explicit CrossCountryTeamWorldTitle(bool isAlliance);
+
+ private:
+  Menu* addToken(float x, const Text& picture, i32 window);
+};
+
+}  // namespace game

@@ -1,0 +1,404 @@
+#include "engine/codec/encoding.h"
+#include "engine/codec/json.h"
+#include "framework/logger/log.h"
+#include "framework/managers/system_manager.h"
+#include "framework/operation/http_oper.h"
+#include "game/base/application_manager.h"
+#include "game/base/game_config.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/service_manager.h"
+#include "game/model/service_model_locator.h"
+#include "game/service/account/account_service.h"
+#include "game/service/account/bind_mail_manager.h"
+#include "game/service/account/identity.h"
+#include "game/service/account/login_manager.h"
+#include "game/service/message_manager.h"
+#include "game/service/sdk/sdk_manager.h"
+
+// What the client asks of the account service, and what each answer leads to.
+
+namespace game {
+namespace {
+
+using Code = AccountTexts::Code;
+constexpr std::string_view FORMAT_ERROR = "system.formatError", SYSTEM_ERROR = "system.systemError";
+
+constexpr Code QUICK_CODES[] = {{"1", FORMAT_ERROR}, {"2", "system.registerQuickAccountFailed"}};
+constexpr AccountTexts QUICK{QUICK_CODES, "system.registerQuickAccountIOError",
+                             "system.registerQuickAccountSecurityError"};
+constexpr Code REGISTER_CODES[] = {{"1", FORMAT_ERROR}, {"2", "system.registerAccountFailed"}};
+constexpr AccountTexts REGISTER{REGISTER_CODES, "system.registerAccountIOError",
+                                "system.registerAccountSecurityError"};
+constexpr Code VERIFY_CODES[] = {{"1", FORMAT_ERROR}, {"2", "system.userNameExist"}};
+constexpr AccountTexts VERIFY{VERIFY_CODES, "system.checkUserNameIOError",
+                              "system.checkUserNameSecurityError"};
+constexpr Code PASSWORD_CODES[] = {{"1", FORMAT_ERROR},       {"2", "system.updateError"},
+                                   {"-1", "system.error1"},   {"-2", "system.error2"},
+                                   {"-3", "system.error3"},   {"-4", "system.error4"},
+                                   {"-5", "system.error5"},   {"-97", "system.error97"},
+                                   {"-98", "system.error98"}, {"-99", "system.error99"}};
+constexpr AccountTexts PASSWORD{PASSWORD_CODES, "system.changePasswordIOError",
+                                "system.changePasswordSecurityError"};
+constexpr Code STATUS_CODES[] = {
+    {"1", "system.changeuserstatuserror1"},    {"2", "system.changeuserstatuserror2"},
+    {"3", "system.changeuserstatuserror3"},    {"4", "system.changeuserstatuserror4"},
+    {"5", "system.changeuserstatuserror5"},    {"6", "system.changeuserstatuserror6"},
+    {"999", "system.changeuserstatuserror999"}};
+constexpr AccountTexts STATUS{STATUS_CODES, SYSTEM_ERROR, SYSTEM_ERROR};
+constexpr Code IDENTITY_CODES[] = {{"1", "AntiAddiction.fail_1"},    {"2", "AntiAddiction.fail_2"},
+                                   {"3", "AntiAddiction.fail_3"},    {"4", "AntiAddiction.fail_4"},
+                                   {"5", "AntiAddiction.fail_5"},    {"6", "AntiAddiction.fail_6"},
+                                   {"999", "AntiAddiction.fail_999"}};
+constexpr AccountTexts IDENTITY{.codes = IDENTITY_CODES, .otherCode = {}};
+constexpr Code EXTERNAL_CODES[] = {{"1", FORMAT_ERROR}, {"2", "system.registerFacebookAccountFailed"}};
+constexpr AccountTexts EXTERNAL{EXTERNAL_CODES};
+
+LoginModelLocator& model() { return LoginModelLocator::instance(); }
+void save() { SystemManager::saveModel(model()); }
+void bubble(Words says) { TipManager::bubble(says.text()); }
+
+Fields join(std::initializer_list<Fields> parts) {
+  Fields all;
+  for (const Fields& part : parts) all.insert(all.end(), part.begin(), part.end());
+  return all;
+}
+// The device and the client, as most scripts want them in their middle.
+Fields deviceFields(const Text& udid = LoginManager::deviceUdid) {
+  using L = LoginManager;
+  return {{"device", L::device},
+          {"devicetype", L::deviceModel},
+          {"deviceversion", L::deviceOSVersion},
+          {"deviceudid", udid},
+          {"devicemac", L::deviceMac},
+          {"deviceidfa", L::deviceIdfa},
+          {"appversion", ApplicationManager::appVersionName}};
+}
+const auto channelField = [] { return std::pair<Text, Text>{"f", AccountService::fValue()}; };
+const auto ipField = [] { return std::pair<Text, Text>{"ip", LoginManager::ip}; };
+const auto gameField = [] { return std::pair<Text, Text>{"gameid", AccountService::gameId()}; };
+const auto packField = [] { return std::pair<Text, Text>{"packid", ApplicationManager::appID}; };
+
+template <class F>
+void askSigned(std::string_view script, const Text& time, const Fields& fields, F onReply) {
+  AccountService::send(AccountService::always(),
+                       AccountService::address(script, AccountService::getKeyValue(fields, time)),
+                       std::move(onReply));
+}
+template <class F>
+void ask(std::string_view script, const Fields& fields, F onReply) {
+  AccountService::ask(&AccountService::always(), script, fields, std::move(onReply));
+}
+// The same while the player waits and can do nothing else.
+template <class F>
+void askAndWait(std::string_view script, const Fields& fields, F onReply) {
+  ScreenManager::setLoadingState(true);
+  ask(script, fields, [onReply = std::move(onReply)](const AccountReply& reply) {
+    ScreenManager::setLoadingState(false);
+    onReply(reply);
+  });
+}
+
+// ---- quick accounts
+
+void onNewQuickAccount(const AccountReply& reply) {
+  const Text &userId = reply.field(3), &name = reply.field(4), &password = reply.field(5);
+  if (password.empty()) return bubble("system.returnError");  // nobody could log in with it
+  if (GameConfig::language == "zh_TW")
+    return NResponder::dispatch(ApplicationCMD::TW_GET_QUICK_USER_SUCCESS, userId, name, password);
+  auto& login = model();
+  login.userID = userId;
+  login.userName = login.quickUserName = name;
+  login.userPassword = login.quickUserPassword = password;
+  if (!login.isThirdLogin) {
+    login.isQuickUser = true;
+    LoginManager::doLogin();
+  } else if (!BindMailManager::checkBindMail()) {
+    LoginManager::doLogin();
+  }
+  save();
+}
+
+void onKnownDevice(const AccountReply& reply) {
+  auto& login = model();
+  login.userID = reply.field(3);
+  if (reply.count() >= 7 && reply.field(6) != "0") {
+    login.userName.clear();
+    login.platformUid = reply.field(6);
+    login.isFacebook = true;
+    login.fbToken = reply.field(7);
+    LoginManager::cookie_token = login.fbToken;
+    LoginManager::doLogin(true);
+  } else {
+    login.userName = reply.field(4);
+    WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
+  }
+  bubble("system.accountExist");
+}
+
+void onQuickAccount(const AccountReply& reply) {
+  if (!reply.isOk()) return QUICK.bubble(reply);
+  if (reply.count() < 4) return bubble("system.returnError");
+  const Text& kind = reply.field(2);
+  if (kind == "1") return onNewQuickAccount(reply);
+  if (kind == "2") return onKnownDevice(reply);
+  bubble("system.accountTypeError");
+}
+
+// ---- accounts that others vouch for
+
+// What the service made of somebody else's account; use() stores it.
+void onExternalAccount(const AccountReply& reply, bool isCookie, void (*use)(const AccountReply&)) {
+  if (!reply.isOk()) {
+    ScreenManager::setLoadingState(false);
+    return EXTERNAL.bubble(reply);
+  }
+  if (reply.count() < 4) {
+    ScreenManager::setLoadingState(false);
+    return bubble("system.returnError");
+  }
+  use(reply);
+  if (!model().isQuickUser || !MessageManager::instance().connected()) return LoginManager::doLogin(isCookie);
+  ScreenManager::setLoadingState(false);
+  LoginManager::bindAccount();
+  WindowManager::hideAllWindow();
+}
+
+void useToken(const AccountReply& reply, bool LoginModelLocator::*flag, Text LoginModelLocator::*token) {
+  LoginManager::cookie_token = reply.field(4);
+  model().*flag = true;
+  model().*token = reply.field(4);
+}
+
+// ---- the real-name check
+
+void onRelayAnswer(const Answer& answer) {
+  if (!answer || answer.body.size() <= 2) return;
+  auto reply = parseJson(answer.text());
+  if (!reply || !reply->isTable()) return;
+  const Text code = (*reply)["errorCode"].toText();
+  if (code == "0" || code == "1") WindowManager::hideWindow(WindowType::DIALOG_ANTI_ADDICTION);
+  TipManager::alert(-1, (*reply)["msg"].toText(), {}, {}, false);
+}
+
+}  // namespace
+
+void LoginManager::startReport() {
+  Log::log(classOf<LoginManager>, "[device:" + device + ",deviceType:" + deviceType +
+                                      ",deviceOSVersion:" + deviceOSVersion + ",deviceModel:" + deviceModel +
+                                      ",deviceVersion:" + deviceVersion + "]");
+  ask("client.starts.php", join({{ipField(), channelField(), gameField()}, deviceFields()}),
+      [](const AccountReply& reply) {
+        using enum AccountReply::Kind;
+        switch (reply.kind) {
+          case Ok: return Log::log(classOf<LoginManager>, "[Start Report Success]");
+          case Fail: return Log::log(classOf<LoginManager>, "[Start Report Return Error]" + reply.text);
+          case Unreadable: return bubble("system.returnError");
+          case IoError: return Log::log(classOf<LoginManager>, "[Start Report IOError]");
+          case SecurityError: return Log::log(classOf<LoginManager>, "[Start Report SecurityError]");
+        }
+      });
+}
+
+void LoginManager::quickUserRegister(const Text& platformuid) {
+  askAndWait("client.quickreg.php",
+             join({{channelField()},
+                   deviceFields(platformuid.empty() ? deviceUdid : platformuid),
+                   {ipField(),
+                    {"appsflyerid", PlayerModelLocator::instance().appsflayerid},
+                    gameField(),
+                    packField()}}),
+             onQuickAccount);
+}
+
+void LoginManager::createAccount(const Text& thename, const Text& thepass) {
+  registerAccount(thename, thepass, AccountService::always(), {});
+}
+
+// The account is stored even when whoever asked for it is gone: the service has made it.
+void LoginManager::registerAccount(const Text& thename, const Text& thepass, Owner& owner,
+                                   std::function<void()> created) {
+  const TicketId ticket = openTicket(owner);
+  askAndWait("client.reg.php",
+             join({{{"username", thename}, {"password", thepass}, channelField()},
+                   deviceFields(),
+                   {ipField(), gameField(), packField()}}),
+             [=](const AccountReply& reply) {
+               const bool isAwaited = redeemTicket(ticket);
+               if (!reply.isOk()) {
+                 REGISTER.bubble(reply);
+                 return WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT);
+               }
+               auto& login = model();
+               login.userID = reply.field(2);
+               login.userName = thename;
+               login.userPassword = thepass;
+               save();
+               if (GameConfig::language == "zh_TW")
+                 return NResponder::dispatch(ApplicationCMD::TW_CREATE_ACCOUNT_SUCCESS);
+               if (created) return isAwaited ? created() : void();
+               if (ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN) return doLogin();
+               bindUserName = thename;
+               bindPassword = thepass;
+               bindAccount();
+             });
+}
+
+void LoginManager::checkName(const Text& thename, Owner& owner,
+                             std::function<void(const Text&, bool)> checked) {
+  static LoadId latest = 0;
+  cancelTicket(latest);
+  latest =
+      AccountService::ask(&owner, "client.userverify.php", {{"username", thename}, ipField(), gameField()},
+                          [checked = std::move(checked)](const AccountReply& reply) {
+                            if (reply.kind == AccountReply::Kind::Unreadable) return VERIFY.bubble(reply);
+                            checked(VERIFY.of(reply), !reply.isOk() && reply.code() == "2");
+                          });
+}
+
+void LoginManager::changePassword(const Text& username, const Text& oldpw, const Text& newpw) {
+  bool isOwn = SDKManager::isQuickUser() || !haveUserPlatform || GameConfig::language == "zh_TW";
+  askAndWait("client.modpwd.php",
+             join({{{"username", username}, {"password", oldpw}, {"newpassword", newpw}, channelField()},
+                   deviceFields(isOwn ? deviceUdid : model().platformUid),
+                   {ipField(), gameField()}}),
+             [=](const AccountReply& reply) {
+               if (!reply.isOk()) return PASSWORD.bubble(reply);
+               changedUserName = username;
+               changedPassword = newpw;
+               bubble("system.changePWSuccess");
+               NResponder::dispatch(ApplicationCMD::TW_CHANGE_PW_SUCCESS);
+               save();  // what the login screen has made of it: the old password opens nothing any more
+             });
+}
+
+void LoginManager::changeUserStatus() {
+  constexpr std::string_view SCRIPT = "local.changeuserstatus.php";
+  const Value& server = ServiceModelLocator::getInstance().serverData;
+  const Text time = AccountService::now(), userId = model().userID, gameId = AccountService::gameId(),
+             serverId = server.isNone() ? "1" : server["sid"].toText(), action = "disable";
+  auto sign = AccountService::sign(SCRIPT, {time, userId, LoginManager::ip, gameId, serverId, action});
+  if (!sign) return bubble(Words::key(SYSTEM_ERROR));
+  askSigned(SCRIPT, time,
+            {{"timestamp", time},  // once more
+             {"userid", userId},
+             {"ip", LoginManager::ip},
+             {"gameid", gameId},
+             {"serverid", serverId},
+             {"action", action},
+             {"sign", *sign}},
+            [](const AccountReply& reply) {
+              if (!reply.isOk()) return STATUS.bubble(reply);
+              bubble(Words::key(reply.field(2) == "1" ? "system.changeuserstatusok1" : SYSTEM_ERROR));
+            });
+}
+
+void LoginManager::checkIDAndName(const Text& realname, const Text& idcard) {
+  constexpr std::string_view SCRIPT = "local.faceid.php";
+  const Text time = AccountService::now(), userId = model().userID, gameId = AccountService::gameId();
+  auto sign = AccountService::sign(SCRIPT, {time, idcard, gameId, userId});
+  if (!sign) return bubble(Words::key(SYSTEM_ERROR));
+  askSigned(SCRIPT, time,
+            {{"userid", userId}, {"gameid", gameId}, {"name", realname}, {"idcard", idcard}, {"sign", *sign}},
+            [](const AccountReply& reply) {
+              if (reply.isOk() && Value(reply.field(2)).toInt() == 1) {
+                WindowManager::hideWindow(WindowType::DIALOG_ANTI_ADDICTION);
+                TipManager::alert(-1, tr("AntiAddiction.alert_ok"), {}, {}, false);
+              } else if (reply.kind == AccountReply::Kind::Fail) {
+                Log::warn(classOf<LoginManager>, IDENTITY.of(reply));
+                bubble("AntiAddiction.fail");
+              }
+            });
+}
+
+// The relay reads a text without quotes around its values: only what can be nothing else goes in.
+void LoginManager::checkIDAndNameForGovernment(const Text& realname, const Text& idcard) {
+  constexpr std::string_view RELAY = "/idVerification/verification";
+  if (!isRealName(realname) || !checkIDLastbit(idcard))
+    return Log::warn(classOf<LoginManager>, "not sent: no real name or no identity number");
+  if (governmentcheckURLroot.empty()) {
+    Log::warn(classOf<LoginManager>, "not asked without an address:", RELAY);
+    return bubble(Words::key(SYSTEM_ERROR));
+  }
+  const Text time = AccountService::now(), &userId = model().userID;
+  auto sign = AccountService::sign(RELAY, {idcard, realname, time, userId});
+  if (!sign) return bubble(Words::key(SYSTEM_ERROR));
+  load(&AccountService::always(),
+       {.url = governmentcheckURLroot + Text(RELAY),
+        .method = engine::Request::Method::Post,
+        .headers = {{"Content-Type", "application/json; charset=utf-8"}},
+        .body = "{'uid':" + userId + ",'name':" + realname + ",'idCard':" + idcard + ",'timestamp':" + time +
+                ",'sign':" + *sign + "}"},
+       onRelayAnswer);
+}
+
+void LoginManager::loginByFacebookAccount(const Text& fbid, const Text& fbtoken) {
+  ask("client.fbreg.php", {channelField(), {"fbid", fbid}, ipField(), gameField(), {"fbtoken", fbtoken}},
+      [](const AccountReply& reply) {
+        onExternalAccount(reply, true, [](const AccountReply& account) {
+          useToken(account, &LoginModelLocator::isFacebook, &LoginModelLocator::fbToken);
+        });
+      });
+}
+
+void LoginManager::loginByAppleAccount(const Text& apid, const Text& aptoken) {
+  ask("client.apreg.php", {channelField(), {"apid", apid}, ipField(), gameField(), {"aptoken", aptoken}},
+      [](const AccountReply& reply) {
+        onExternalAccount(reply, true, [](const AccountReply& account) {
+          useToken(account, &LoginModelLocator::isAppleLogin, &LoginModelLocator::appleToken);
+        });
+      });
+}
+
+void LoginManager::loginByTaptapAccount(const Text& uid) {
+  ask("client.thirdreg.php", {channelField(), {"thirdaccount", uid}, ipField(), gameField()},
+      [](const AccountReply& reply) {
+        onExternalAccount(reply, false, [](const AccountReply& account) {
+          model().userName = bindUserName = account.field(3);
+          model().userPassword = bindPassword = account.field(4);
+          model().isTaptapLogin = true;
+        });
+      });
+}
+
+void LoginManager::toShowOperate(const Text& title, const Text& info) {
+  auto onReport = [](OperationEvent& event) {
+    List<Text> fields = StringUtil::split(event.result.toText(), ':');
+    if (!fields.empty() && fields[0] == "ok")
+      return Log::log(classOf<LoginManager>, "[report Error Succeed!]");
+    if (fields.size() > 1 && fields[0] == "fail")
+      Log::log(classOf<LoginManager>, "[report Error Failed! code:" + fields[1] + "]");
+    Log::log(classOf<LoginManager>, "[report Error Failed!]");
+  };
+  Text query = AccountService::getKeyValue(
+      join({{ipField(), channelField(), gameField(), {"title", title}, {"info", info}}, deviceFields()}));
+  make<HTTPOper>(AccountService::address("client.reportdata.php", query), "get", Value(),
+                 &AccountService::always(), onReport, onReport)
+      ->execute();
+}
+
+void LoginManager::reportErrorLog() {
+  constexpr std::size_t LINES = 20;
+  Log::log(classOf<LoginManager>, "reportErrorLog start");
+  const auto& all = Log::getAllLogs();
+  Value lines =
+      toValue(List<Text>(all.end() - static_cast<std::ptrdiff_t>(std::min(all.size(), LINES)), all.end()));
+  toShowOperate("reportErrorLog", writeJson(lines));
+}
+
+void LoginManager::sendZoltQd() {
+  const Value address = ServiceManager::getValueFromAppOrGlobal("zoltQd");
+  if (GameConfig::language != "zh_CN" || address.isNone()) return;
+  if (GameConfig::reportSalt.empty()) return Log::warn(classOf<LoginManager>, "not reported without a salt");
+  load(&AccountService::always(),
+       {.url = address.toText(),
+        .method = engine::Request::Method::Post,
+        .variables = {{"idfa", deviceIdfa}, {"secret", md5(bytesOf(deviceIdfa + GameConfig::reportSalt))}}},
+       [](Answer&) {});
+}
+
+}  // namespace game

@@ -1,0 +1,325 @@
+#include "game/service/account/login_manager.h"
+
+#include "engine/app/application.h"
+#include "engine/codec/encoding.h"
+#include "engine/codec/json.h"
+#include "engine/core/random.h"
+#include "engine/media/device.h"
+#include "engine/store/local_store.h"
+#include "framework/logger/log.h"
+#include "framework/managers/system_manager.h"
+#include "game/base/application_manager.h"
+#include "game/base/game_config.h"
+#include "game/base/pending.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/shell_events.h"
+#include "game/model/jue_wei_model_locator.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/service_manager.h"
+#include "game/model/service_model_locator.h"
+#include "game/net/message/common.h"
+#include "game/net/message/player.h"
+#include "game/service/account/account_service.h"
+#include "game/service/account/facebook_manager.h"
+#include "game/service/message_manager.h"
+#include "game/service/sdk/sdk_manager.h"
+
+namespace game {
+namespace {
+
+constexpr i32 CERTIFICATION_PAGE = 3;
+constexpr i64 PATIENCE = 30'000;  // with a server that has the login and says nothing
+
+// What a login waits for. The next one ends it: who taps twice logs in once.
+Owner& attempt() {
+  static auto* owner = new Owner;
+  return *owner;
+}
+LoginModelLocator& model() { return LoginModelLocator::instance(); }
+
+AlertAction action(void (*call)(), Text label = {}) {
+  AlertAction action(std::move(label));
+  action.callBack = call;
+  return action;
+}
+
+// Made once and kept: guest accounts go by it, so no two devices may share one. Where the system tells
+// nothing that sets this device apart, chance has to.
+Text deviceId() {
+  auto store = LocalStore::open("device");
+  Text id = store->data["udid"].toText();
+  if (!id.empty()) return id;
+  Text source = SystemManager::isPC() ? Application::hardwareAddress() : "";  // phones all tell the same
+  if (source.empty()) source = secretDigits(32);
+  store->data.set("udid", id = md5(bytesOf(source)));
+  store->flush();
+  return id;
+}
+
+Text channelName() { return SDKType::isLumseeCN() ? "lumsee" : GameConfig::loginSdk; }
+
+Text extraInformation() {
+  const auto& session = SDKManager::session;
+  return writeJson(Value::table({{"platform", SDKType::PlatformID()},
+                                 {"sessionID", session ? Value(*session) : Value()},
+                                 {"deviceMAC", LoginManager::deviceMac},
+                                 {"deviceIDFA", LoginManager::deviceIdfa},
+                                 {"loginChannel", channelName()}}));
+}
+
+void sendLogin(const Text& account, const Text& password, const Text& cookie, bool isCookie,
+               bool isSecondForm) {
+  using L = LoginManager;
+  const Text& deviceModel = SystemManager::isIOS() ? L::deviceVersion : L::deviceModel;
+  auto send = [&](auto request, const auto&... more) {
+    request(account, password, cookie, isCookie, Value(L::deviceType).toInt(), deviceModel,
+            L::deviceOSVersion, L::deviceUdid, ApplicationManager::appVersionName, GameConfig::language,
+            more...);
+  };
+  if (isSecondForm)
+    send(PlayerCGMessage::CG_PLAYER_LOGIN_V2, extraInformation());
+  else
+    send(PlayerCGMessage::CG_PLAYER_LOGIN);
+}
+
+void giveUp() {
+  bool isWaiting = ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN) && ScreenManager::loadingState();
+  if (!isWaiting || !MessageManager::instance().connected()) return;
+  LoginManager::hideLoading();
+  TipManager::bubble(tr("system.tipCloseServer"));
+}
+
+void certifyLater(i64 milliseconds) {
+  static TimerId waiting = 0;
+  clearTimer(waiting);
+  waiting = setTimeout(&AccountService::always(), milliseconds, &LoginManager::doCertificate);
+}
+
+bool isDeviceAccount() {
+  const auto& login = model();
+  return !login.userName.empty() && login.userName == login.quickUserName &&
+         login.userPassword == login.quickUserPassword;
+}
+
+}  // namespace
+
+void LoginManager::initLoginData(std::function<void()> comfunc) {
+  bool isSteam = GameConfig::loginSdk == "steamTw";
+  governmentcheckURLroot = GameConfig::realNameRelay;
+  deviceVersion = lowerCase(Application::osDescription()).substr(0, 32);
+  deviceUdid = deviceId();
+  if (SystemManager::isPC() || isSteam) {
+    device = isSteam ? "winphone" : "pc";
+    deviceType = isSteam ? "4" : "1";
+    deviceModel = deviceOSVersion = deviceVersion;
+    ip = SystemManager::getClientIP();
+  } else if (SystemManager::isIOS()) {
+    List<Text> words = StringUtil::split(lowerCase(Application::osDescription()), ' ');
+    device = "ios";
+    deviceType = "3";
+    deviceModel = words.size() > 3 && words[3].find("ipad") != Text::npos ? "iPad" : "iPhone";
+    if (words.size() > 3) deviceOSVersion = words[2];
+    ip = "127.0.0.1";
+  } else {
+    device = "android";
+    deviceType = "2";
+    deviceModel = deviceOSVersion = "0";
+    ip = "127.0.0.1";
+    deviceIdfa = ServiceManager::checkValueForApp("stateIDFA") ? "0" : "-1";
+    if (deviceIdfa == "0") Log::fatal(classOf<LoginManager>, "android ApkIMEI >>> :", deviceIdfa);
+  }
+  if (comfunc) comfunc();
+}
+
+bool LoginManager::isQuickUser() { return isDeviceAccount() && SDKManager::isQuickUser(); }
+bool LoginManager::isNoAccountQuickUser() {
+  return isDeviceAccount() && !model().isFacebook && !model().isAppleLogin;
+}
+
+void LoginManager::checkQuickUser(const Text& titletip, std::function<void()> calback) {
+  if (!isQuickUser()) {
+    if (calback) calback();
+    return;
+  }
+  AlertAction goOn(tr("login.continueGame"));
+  goOn.callBack = std::move(calback);
+  TipManager::alert(-1, titletip, goOn,
+                    action([] { WindowManager::setCurrentWindow(WindowType::DIALOG_CREATE_ACCOUNT); },
+                           tr("login.quickbinding")));
+}
+
+static const AlwaysHears charge{ShellEvents::CHARGE_ASKED, [] {
+                                  constexpr i32 RECHARGE_GROUP = 2900;
+                                  LoginManager::checkQuickUser(tr("login.quickUserTipTwo"), [] {
+                                    WindowManager::showWindow(RECHARGE_GROUP);
+                                  });
+                                }};
+
+// ---- into the game
+
+bool LoginManager::hasServer() {
+  if (!model().userServer.empty()) return true;
+  TipManager::bubble(tr("login.tipNoSelectService"));
+  return false;
+}
+
+void LoginManager::doLogin(bool iscookielogin) {
+  attempt().endAll();
+  isCookieLogin = iscookielogin;
+  MessageManager::instance().logout();
+  if (!hasServer()) return hideLoading();
+  ScreenManager::setLoadingState(true);
+  const Text address = model().userServer + "/media/config.xml";
+  Log::fatal(classOf<LoginManager>, "LoginManager:doLogin:str:" + address);
+  load(&attempt(), {.url = address, .headers = {{"Referer", address}}}, &LoginManager::onServerConfig);
+  JueWeiModelLocator::loadDatas();
+}
+
+void LoginManager::onServerConfig(Answer& answer) {
+  Xml config = answer ? Xml::parse(answer.text()) : Xml();
+  if (!config) {
+    bool isSecurity = !answer && !answer.isIoError();
+    Log::fatal(classOf<LoginManager>,
+               isSecurity ? "LoginManager:doLogin:loadSecuError" : "LoginManager:doLogin:loadError");
+    return hideLoading();
+  }
+  ScreenManager::setLoadingState(true);
+  GameConfig::parseServiceConfig(config);
+  Log::log(classOf<LoginManager>, GameConfig::loginAddress, toValue(GameConfig::loginPorts));
+  MessageManager::instance().initialize(GameConfig::loginAddress, GameConfig::loginPorts,
+                                        &LoginManager::startLogin);
+}
+
+void LoginManager::startLogin() {
+  auto& login = model();
+  bool isSecondForm = !ServiceManager::getGlobalValueByName("useLoginV2").isNone();
+  if (isCookieLogin) {
+    NResponder::dispatch(ApplicationCMD::HIDE_LOGIN_DIALOG);
+    sendLogin("", "", cookie_token.value_or(""), cookie_token.has_value(), isSecondForm);
+  } else if (login.isTaptapLogin) {
+    sendLogin(login.userName, login.userPassword, "", false, true);
+  } else {
+    login.isFacebook = login.isAppleLogin = login.isTaptapLogin = false;
+    sendLogin(login.userName, login.userPassword, "", false, isSecondForm);
+  }
+  login.addServer();
+  SystemManager::saveModel(login);
+
+  NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, &attempt(),
+                  [](const auto& reply) { onLoggedIn(reply.uid); }, {.replies = 1});
+  setTimeout(&attempt(), PATIENCE, giveUp);
+}
+
+// The account service names an account only when it makes it; at every later login the game server has to.
+// The id that came with a channel's token stays.
+void LoginManager::onLoggedIn(const Text& uid) {
+  if (!uid.empty() && (!isCookieLogin || model().userID.empty())) model().userID = uid;
+}
+
+void LoginManager::hideLoading() { ScreenManager::setLoadingState(false); }
+
+// ---- binding a quick account while it plays
+
+void LoginManager::bindAccount() {
+  const auto& login = model();
+  bool isToken = login.isFacebook || login.isAppleLogin;
+  const Text& account = login.isFacebook     ? login.fbToken
+                        : login.isAppleLogin ? login.appleToken
+                                             : bindUserName;
+  PlayerCGMessage::CG_QUICKER_BIND(login.quickUserName, login.quickUserPassword, account,
+                                   isToken ? "" : bindPassword, Value(deviceType).toInt(), device,
+                                   deviceVersion, deviceUdid, ApplicationManager::appVersionName,
+                                   GameConfig::language);
+}
+
+static const AlwaysHears bindResult{PlayerGCMessage::GC_QUICKER_BIND_RESULT, [](const auto& result) {
+                                      LoginManager::bindAccountResult(result.success, result.message);
+                                    }};
+
+void LoginManager::bindAccountResult(i8 success, const Text& message) {
+  Log::log(classOf<LoginManager>, "bindAccountResult", success, message);
+  auto& login = model();
+  if (success == 1) {
+    bool isToken = login.isFacebook || login.isAppleLogin;
+    login.isQuickUser = false;
+    login.userName = isToken ? "" : bindUserName;
+    login.userPassword = isToken ? "" : bindPassword;
+    SystemManager::saveModel(login);
+    return TipManager::bubble(tr("system.accountBindSucceed"));
+  }
+  if (login.isFacebook) {
+    login.isFacebook = false;
+    FacebookManager::getInstance().logoutFacebook();
+    login.platformUid = login.fbToken = "";
+  } else if (login.isAppleLogin) {
+    login.isAppleLogin = false;
+    login.platformUid = login.appleToken = "";
+  }
+  login.isTaptapLogin = false;
+  login.userName = login.quickUserName;
+  login.userPassword = login.quickUserPassword;
+  WindowManager::setCurrentWindow(WindowType::DIALOG_LOGIN);
+  TipManager::bubble(tr("system.accountBindFailed"));
+}
+
+// ---- a newer client
+
+void LoginManager::toDoUpdate(bool isforce) {
+  isForceUpdate = isforce;
+  TipManager::alert(-1, ServiceManager::getGlobalValueByName("updateInfo").toText(), action(&doUpdate), {},
+                    !isforce);
+}
+
+void LoginManager::doUpdate() {
+  Text address = ServiceModelLocator::getInstance().appData["updateUrl"].toText();
+  if (address.empty()) address = ServiceManager::getGlobalValueByName("updateUrl").toText();
+  if (openInStore(address))
+    SystemManager::exit();
+  else
+    TipManager::bubble(tr("login.tipNoUpdatePage"));  // leaving would get the player nowhere
+  if (isForceUpdate) toDoUpdate(true);
+}
+
+// ---- the real-name certification
+
+void LoginManager::doCertificate() {
+  const i32 window = WindowManager::currentWindow();
+  if (window == WindowType::WINDOW_WEB_PAGE || window == WindowType::DIALOG_ANTI_ADDICTION)
+    return certifyLater(1000);
+  i32 from = ServiceManager::getGlobalValueByName("isCertification").toInt();
+  bool isDue = from == 1 || (from >= 2 && from < 500 && PlayerModelLocator::instance().level >= from);
+  needCertificate = isDue && model().certUserId != model().userID;
+  if (!needCertificate || haceCancelCert) return;
+  forceCertificate = ServiceManager::checkValueForApp("forceCert");
+  PlayerCGMessage::CG_USER_INFO(model().userID, ip);
+}
+
+static const AlwaysHears userInfo{PlayerGCMessage::GC_USER_INFO,
+                                  [](const auto& user) { LoginManager::certCallback(user.infoFull > 0); }};
+
+void LoginManager::certCallback(bool isCertified) {
+  if (isCertified)
+    model().certUserId = model().userID;
+  else if (forceCertificate)
+    TipManager::alert(-1, tr("login.unName"), action(&gotoCertificate), {}, false);
+  else
+    TipManager::alert(-1, tr("login.conformName"), action(&gotoCertificate), action(&backCertificate));
+}
+
+void LoginManager::backCertificate() { haceCancelCert = true; }
+
+void LoginManager::gotoCertificate() {
+  if (!forceCertificate) haceCancelCert = true;
+  model().loginModel = ServiceManager::getGlobalValueByName("realNameCheck").toText();
+  if (model().loginModel.empty())
+    CommonCGMessage::CG_REQUEST_WEBURL(CERTIFICATION_PAGE);
+  else
+    WindowManager::setCurrentWindow(WindowType::DIALOG_ANTI_ADDICTION);
+  if (forceCertificate) certifyLater(2000);
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#include "game/service/hero_dismissal.h"
+
+#include "game/component/managers/tip_manager.h"
+#include "game/component/words.h"
+#include "game/model/player_model_locator.h"
+#include "game/net/message/hero.h"
+
+namespace game {
+namespace {
+
+// True when a hero does something of it on any map.
+bool doesAnywhere(const HeroData& hero, i32 bits) {
+  return ((hero.heroState.at(HeroWorld::Home) | hero.heroState.at(HeroWorld::Cross) |
+           hero.heroState.at(HeroWorld::Dynasty)) &
+          bits) != 0;
+}
+
+}  // namespace
+
+void fireHero(i32 heroType, i32 heroID) {
+  if (const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID)) {
+    if (doesAnywhere(*hero, BattleType::SOLDIER_STATE_AUTO_ATK | BattleType::SOLDIER_STATE_AUTO_DEF))
+      return TipManager::bubble(tr("Hangup.fireAlert.@text"));
+    if (doesAnywhere(*hero, BattleType::SOLDIER_STATE_BATTLE))
+      return TipManager::bubble(tr("HeroWindow.fireAlert.@text"));
+  }
+  auto fire = [=] { HeroCGMessage::CG_FIRE_HERO(static_cast<i8>(heroType), heroID); };
+  if (heroType == 1)
+    TipManager::alert(-1, tr("dialog.dialogFireHero.@text"), {&PlayerModelLocator::instance(), fire});
+  else
+    fire();
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+#include "game/model/world/world_model.h"
+
+namespace game {
+
+// Drives the automatic battle of one map: once a second it sends what the player would send by hand. Whether
+// the server runs one is the model's isInHangup.
+class HangupMediator final : public Model {
+ public:
+  static HangupMediator& of(const WorldModel& model);
+  static HangupMediator& current();  // of the map that the player is on
+  explicit HangupMediator(WorldModel& model);
+  static bool checkSoldierInHangup(i32 heroId);
+
+  enum State { RUNNING = 1, STOPPED, ASSISTANT_RUNNING, ASSISTANT_STOPPED };
+  void applyState(i32 state);  // as the server tells it; any other hides the map's icon
+
+  void openHangupBeginPanel(bool isattrack);  // for the model's current city
+  void openHangupPanel();
+  void startHangup(const List<Ref<UserHeroData>>& selectedheros);
+  void startAutoAssist(i32 cityId);
+  void doStartHangup(i32 leftTime, bool isattrack, bool isAutoAssist = false);
+  bool isCityAtCopyActivity() const;
+
+  void stopHangup();
+  void stopHangupByCityId(i32 cityId);
+  void doStopHangup();  // without telling the server
+  void clearMoveData();
+
+  WorldModel& model;
+  const ClockKey clockName;  // runs while the driver does
+  i32 targetCityId = 0;
+  CityData cityData;  // of the target
+  bool isAttrack = false;
+  bool canUseGoldRecruit = true;
+};
+
+}  // namespace game

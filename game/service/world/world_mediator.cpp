@@ -1,0 +1,304 @@
+#include "game/service/world/world_mediator.h"
+
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/color_util.h"
+#include "game/model/capital_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/world/cross_models.h"
+#include "game/model/world/world_model_locator.h"
+#include "game/net/message/hero_data.h"
+#include "game/service/world/world_message_manager.h"
+
+namespace game {
+namespace {
+
+constexpr i32 FIRST_TEAM_CITY = 9001;
+constexpr double LEAST_SPEED = 10;  // map pixels a second
+
+float lengthOf(const WalkPath& walk) {
+  float length = 0;
+  const Point* last = nullptr;
+  for (const Leg& leg : walk)
+    for (const Point& point : leg.points) {
+      if (last) length += std::hypot(point.x - last->x, point.y - last->y);
+      last = &point;
+    }
+  return length;
+}
+
+void drawSquare(Pixels& picture, Point corner, i32 size, u32 color, u32 border) {
+  for (i32 j = 0; j < size; ++j)
+    for (i32 i = 0; i < size; ++i) {
+      const i32 x = static_cast<i32>(corner.x) + i, y = static_cast<i32>(corner.y) + j;
+      if (x < 0 || y < 0 || x >= picture.width || y >= picture.height) continue;
+      const bool isBorder = i == 0 || j == 0 || i == size - 1 || j == size - 1;
+      const u32 packed = packColor(isBorder ? border : color, 1);
+      std::memcpy(&picture.rgba[static_cast<std::size_t>(y * picture.width + x) * 4], &packed, 4);
+    }
+}
+
+Point placeOf(const CityData& city, Point scale) {
+  return {std::trunc(static_cast<float>(city.x) * scale.x), std::trunc(static_cast<float>(city.y) * scale.y)};
+}
+
+}  // namespace
+
+bool March::isOver() const { return static_cast<double>(Clock::millis() - start) * speed >= length; }
+
+WorldMediator& WorldMediator::of(const WorldModel& model) {
+  static std::map<MapFamily, WorldMediator*> all;
+  const MapFamily family = model.traits().family;
+  if (!all.contains(family)) all[family] = make<WorldMediator>(modelOf(family)).detach();
+  return *all[family];
+}
+
+WorldMediator& WorldMediator::home() { return of(WorldModelLocator::getInstance()); }
+WorldMediator& WorldMediator::current() { return of(PlayerModelLocator::instance().currentWorldModel()); }
+
+WorldMediator::WorldMediator(WorldModel& model) : model(model) {
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &WorldMediator::onLogout);
+}
+
+// The next lord has other heroes, and his server other masks.
+void WorldMediator::onLogout() {
+  clearMarches();
+  selectHero(-1, -1);
+  moveMaskMode = 0;
+  guidance_.reset();
+}
+
+const WorldCityInfoData* WorldMediator::getMyCapital() const {
+  for (i32 cityId : model.capitals()) {
+    const WorldCityInfoData* capital = model.cityState(cityId);
+    if (capital && capital->country == PlayerModelLocator::instance().country) return capital;
+  }
+  return nullptr;
+}
+
+List<i32> WorldMediator::getCrossLMJifenCity() const {
+  List<i32> cities;
+  for (const WorldCityInfoData& city : model.cityInfos())
+    if (city.extraInfo.json().has("crossScore")) cities.push_back(city.cityID);
+  return cities;
+}
+
+CityPath WorldMediator::getOfflinePath(i32 fromId, i32 toId, bool isOffLine) const {
+  return model.roadManager().getHangupPathByAStar(model, fromId, toId, isOffLine);
+}
+
+bool WorldMediator::isOpenToPlayer() const {
+  const auto& cross = CrossWorldModelLocator::getInstance();
+  switch (model.kind()) {
+    case MapKind::Home: return GameFuncModelLocator::instance().world;
+    case MapKind::CrossWorld: return cross.activityOpen && cross.roundOpen;
+    case MapKind::CrossCountry: return CrossCountryModelLocator::instance().isInBattle;
+    case MapKind::FarArmy: return CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(model);
+    default: return true;
+  }
+}
+
+bool WorldMediator::guideToWorldCity(i32 cityId, const Text& tip, const Text& cityName, bool isArrow) {
+  if (!isOpenToPlayer()) return false;
+  if (cityId >= 0 || !cityName.empty()) guidance_ = {cityId, cityName, tip, isArrow};
+  const i32 screen = model.traits().screen;
+  if (ScreenManager::currentScreen() == screen && ScreenManager::isOpen(screen))
+    return !guidance_ || showGuidedCity();
+  ScreenManager::setCurrentScreen(screen);
+  return true;
+}
+
+bool WorldMediator::showGuidedCity() {
+  if (!guidance_ || !bigMap) return false;
+  const CityData* city = guidance_->cityName.empty() ? model.getCityDataByID(guidance_->cityId)
+                                                     : model.getCityDataByName(guidance_->cityName);
+  if (!city) return false;
+  const Guidance wish = *std::exchange(guidance_, {});
+  bigMap->centreOn(*city);
+  if (wish.isArrow) bigMap->pointAt(city->id, wish.tip);
+  return true;
+}
+
+void WorldMediator::resetMapPlaceByID(i32 cityId) {
+  const CityData* city = model.getCityDataByID(cityId);
+  if (city && bigMap) bigMap->centreOn(*city);
+}
+
+bool WorldMediator::gotoCityByName(std::string_view name) {
+  const CityData* city = model.getCityDataByName(name);
+  if (city) resetMapPlaceByID(city->id);
+  return city != nullptr;
+}
+
+void WorldMediator::selectHero(i32 heroId, i32 cityId) {
+  model.setCurrentSelectedHeroID(heroId);
+  set(currentCityID, cityId);
+}
+
+void WorldMediator::gotoCityByID(i32 fromCityId, i32 toCityId, i32 heroId, bool isCollect, i32 midCityId) {
+  if (isMoving(heroId) || fromCityId == toCityId) return;
+  const RoadManager& roads = model.roadManager();
+  const CityPath path = roads.getPathByAStar(model, fromCityId, toCityId, midCityId);
+  WalkPath walk = roads.getWalkPath(path);
+  if (walk.empty()) {
+    if (path.empty() || isCollect) TipManager::bubble(tr("World.haveNoPath"));
+    return;
+  }
+  requestMove(heroId, path);
+  runTo(std::move(walk), heroId);
+  if (isCollect) TipManager::bubble(tr("Battle.conveneSuccessful"));
+}
+
+void WorldMediator::requestMove(i32 heroId, const CityPath& path) const {
+  const i32 mask = moveMaskMode == 1 ? moveMaskA : moveMaskMode == 2 ? moveMaskB : 0;
+  CityPath cities = path;
+  for (i32& city : cities) city ^= mask;
+  const MapFamily family = model.traits().family;
+  if (moveMaskMode == 0) WorldMessageManager::CG_REQUEST_MOVE(family, heroId, cities.back(), cities);
+  if (moveMaskMode == 1) WorldMessageManager::CG_REQUEST_MOVE_ONE(family, heroId, cities.back(), cities);
+  if (moveMaskMode == 2) WorldMessageManager::CG_REQUEST_MOVE_TWO(family, heroId, cities.back(), cities);
+}
+
+void WorldMediator::runTo(WalkPath walk, i32 heroId, i64 passed) {
+  const PlayerModelLocator& player = PlayerModelLocator::instance();
+  const double speed = std::max(LEAST_SPEED, model.isDreamLand ? player.dlMoveSpeed : player.heroMoveSpeed);
+  const float length = lengthOf(walk);
+  std::erase_if(marches, [=](const March& march) { return march.heroId == heroId || march.isOver(); });
+  marches.push_back({heroId, std::move(walk), Clock::millis() - passed, speed / 1000, length});
+  update(marches);
+}
+
+void WorldMediator::setHerosMove(const List<HeroMoveInfoData>& moves) {
+  clearMarches();
+  model.loadConfigs(this, [this, moves] {
+    for (const HeroMoveInfoData& move : moves) {
+      WalkPath walk = model.roadManager().getWalkPath({move.pathes.begin(), move.pathes.end()});
+      // Provisional: the time on the road counts seconds, like the other times of the family.
+      if (!walk.empty())
+        runTo(std::move(walk), move.heroID, std::max<i64>(0, move.movingTimeEllapsed) * 1000);
+    }
+  });
+}
+
+void WorldMediator::stopMarch(i32 heroId) {
+  std::erase_if(marches, [=](const March& march) { return march.heroId == heroId; });
+  update(marches);
+}
+
+void WorldMediator::arrive(i32 heroId, i32 cityId) {
+  UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(heroId);
+  if (hero && cityId > 0 && model.cityOf(*hero) != cityId) {
+    hero->setCityID(cityId, model.isCrossWorld, model.isWangchaoWorld);
+    NResponder::dispatch(ApplicationCMD::GC_HERO_CITY_ID_CHANGE, model.isCrossWorld, model.isWangchaoWorld);
+  }
+  stopMarch(heroId);
+}
+
+void WorldMediator::clearMarches() {
+  marches.clear();
+  update(marches);
+}
+
+bool WorldMediator::isMoving(i32 heroId) const {
+  return std::ranges::any_of(marches,
+                             [=](const March& march) { return march.heroId == heroId && !march.isOver(); });
+}
+
+void WorldMediator::updateMarchState(i32 cityId, MarchState state) {
+  marchStates_[cityId] = state;
+  model.cityChanged(cityId);
+}
+
+WorldMediator::MarchState WorldMediator::marchStateOf(i32 cityId) const {
+  auto at = marchStates_.find(cityId);
+  return at == marchStates_.end() ? NO_MARCH : at->second;
+}
+
+void WorldMediator::deleteFogByID(i32 fogId) {
+  const FogData* fog = model.roadManager().fog(fogId);
+  if (!fog) return;
+  model.liftFog(*fog);
+  NResponder::dispatch(ApplicationCMD::WORLD_DELETE_FOG, fogId);
+}
+
+void WorldMediator::openBoxByID(i32 boxId) {
+  if (boxId <= 0) return;
+  std::erase_if(model.chests, [=](const WorldChestInfoData& chest) { return chest.chestID == boxId; });
+  model.marksChanged();
+}
+
+void WorldMediator::startPutStrategy(const CivilOfficialData& stratagem) {
+  model.currentCivilData = stratagem;
+  model.marksChanged();
+}
+
+void WorldMediator::stopPutStrategy() {
+  model.currentCivilData.reset();
+  model.marksChanged();
+}
+
+void WorldMediator::playEffect(i32 effectId, i32 cityId) {
+  if (bigMap) bigMap->playEffect(effectId, cityId);
+}
+
+void WorldMediator::closeSmallMap() {
+  if (bigMap) bigMap->closeSmallMap();
+}
+
+Text WorldMediator::getSituation() const {
+  Text situation;
+  for (std::size_t id = 1; id <= model.cityInfos().size(); ++id) {
+    const WorldCityInfoData* city = model.cityState(static_cast<i32>(id));
+    situation += CapitalType::getCountryFlag(city ? city->country : 0);
+  }
+  return situation;
+}
+
+Point WorldMediator::getPointByCity(Point size) const {
+  return {size.x / static_cast<float>(model.traits().width),
+          size.y / static_cast<float>(model.traits().height)};
+}
+
+void WorldMediator::getWorldTexture(Owner* owner, Overview overview, OnOverview callback) {
+  model.loadConfigs(owner, [this, overview = std::move(overview), callback = std::move(callback)] {
+    drawOverview(overview, callback);
+  });
+}
+
+void WorldMediator::drawOverview(const Overview& overview, const OnOverview& callback) const {
+  const PlayerModelLocator& player = PlayerModelLocator::instance();
+  const Point scale =
+      getPointByCity({static_cast<float>(overview.width), static_cast<float>(overview.height)});
+  Pixels picture{overview.width, overview.height,
+                 Bytes(static_cast<std::size_t>(overview.width * overview.height) * 4)};
+  Text cityName;
+  i32 ownCities = 0;
+  i32 cityId = player.inCrossTeam ? FIRST_TEAM_CITY : 1;
+  for (char flag : overview.situation) {
+    const i32 country = CapitalType::getCountryValueByFlag(flag);
+    ownCities += country == player.astarCountry();
+    const CityData* city = model.getCityDataByID(cityId++);
+    if (!city) continue;
+    const bool isHighlighted =
+        city->id == overview.cityId || std::ranges::count(overview.cityIds, city->id) > 0;
+    if (isHighlighted) cityName = city->name;
+    drawSquare(picture, placeOf(*city, scale), overview.squareSize,
+               ColorUtil::getColorByCountry(static_cast<u32>(country)), isHighlighted ? 0xFFFFFF : 0x000000);
+  }
+  callback(cityName, ownCities, Texture::fromPixels(std::move(picture)));
+}
+
+void WorldMediator::getWorldCityPos(Owner* owner, List<i32> cityIds, Point size,
+                                    std::function<void(List<Point>)> callback) {
+  model.loadConfigs(owner, [this, cityIds = std::move(cityIds), size, callback = std::move(callback)] {
+    List<Point> places;
+    for (i32 cityId : cityIds)
+      if (const CityData* city = model.getCityDataByID(cityId))
+        places.push_back(placeOf(*city, getPointByCity(size)));
+    callback(std::move(places));
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,319 @@
+#include "practice/features/world/map/maps.h"
+
+#include "engine/codec/json.h"
+#include "engine/store/file.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/dynasty.h"
+#include "practice/features/quests/quest/deeds.h"
+#include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+
+using namespace BattleType;
+using namespace DynastyCGMessage;
+using namespace DynastyGCMessage;
+using namespace WorldCGMessage;
+using namespace WorldGCMessage;
+
+constexpr double SPEED = 0.05;  // map pixels in a millisecond
+constexpr i16 MASK_A = 0x2B5D, MASK_B = -0x1234;
+constexpr i32 DYNASTY_MAP = 1001, DYNASTY_TIME = 1800;
+
+// Cities that the stories of the maps need.
+constexpr i32 LUOYANG = 1, YE = 3, CHENGDU = 5, JIANYE = 9, XIANGYANG = 13, TONGGUAN = 25, WAN = 29,
+              JIANGXIA = 47;
+constexpr i32 THRONE = 1001, DYNASTY_CAMPS[] = {1004, 1009, 1012};
+constexpr i32 RUINS[] = {30, 34, 50};  // of each country
+
+GameServer* theServer = nullptr;
+
+WorldCityInfoData heldBy(i32 cityId, i32 country) {
+  return {.cityID = static_cast<i16>(cityId),
+          .initCountry = static_cast<i8>(country),
+          .country = static_cast<i8>(country),
+          .unlocked = 1};
+}
+
+Map newHomeMap(Session& player) {
+  Map map{.files = readMap(player, "world"), .capitals = {YE, CHENGDU, JIANYE}};
+  for (const CityData& city : map.files->cityList)
+    map.cities[city.id] = heldBy(city.id, city.intro == "null" ? city.areaId : COUNTRY_MAN);
+  if (map.cities.empty()) return map;
+  for (const FogData& fog : map.files->fogList) {
+    map.fogs.push_back({.fogID = static_cast<i16>(fog.id), .fogCityID = static_cast<i16>(fog.city)});
+    for (i32 cityId : {fog.city, fog.cities.front()}) {
+      map.cities[cityId] = heldBy(cityId, COUNTRY_HUANGJIN);
+      map.cities[cityId].unlocked = 0;
+    }
+  }
+  for (const BoxData& box : map.files->boxList) map.chests.push_back({static_cast<i16>(box.id), 1});
+  map.cities[LUOYANG] = heldBy(LUOYANG, COUNTRY_HUANGJIN);
+  map.cities[WAN] = heldBy(WAN, COUNTRY_YUANSHU);
+  map.cities[XIANGYANG] = heldBy(XIANGYANG, COUNTRY_LIUBIAO);
+  map.cities[JIANGXIA].fighting = 1;
+
+  const CityData& pass = *map.files->city(TONGGUAN);
+  map.cities[TONGGUAN].extraInfo = writeJson(Value::table(
+      {{"towerModel", 1},
+       {"towerId", 1},
+       {"towerX", pass.x + 190},
+       {"towerY", pass.y + 10},
+       {"towerCountry", COUNTRY_WEI},
+       {"towerAlive", 80},
+       {"towerMaxAlive", 100},
+       {"towerCD", 0},
+       {"towerName", say(player, "Arrow Tower | 箭塔")},
+       {"towerDesc", say(player, "Shoots at whoever attacks the pass. | 射击进攻关隘的敌军。")}}));
+  const i32 own = std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU);
+  map.ruins.push_back({.cityId = RUINS[own - 1],
+                       .leftTime = 3600,
+                       .conquerMax = 5,
+                       .conquerCount = 2,
+                       .bootyLeft = 3,
+                       .country = static_cast<i8>(own),
+                       .preCountry = static_cast<i8>(own % 3 + 1)});
+  return map;
+}
+
+// The three countries close in on the throne, which the barbarians hold.
+Map newDynastyMap(Session& player) {
+  Map map{.family = MapFamily::Dynasty, .files = readMap(player, "wangchao/" + std::to_string(DYNASTY_MAP))};
+  for (const CityData& city : map.files->cityList) map.cities[city.id] = heldBy(city.id, COUNTRY_YI);
+  for (i32 country = COUNTRY_WEI; country <= COUNTRY_WU; ++country) {
+    const i32 camp = map.capitals.emplace_back(DYNASTY_CAMPS[country - 1]);
+    map.cities[camp] = heldBy(camp, country);
+    for (i32 near : map.files->neighbours(camp)) map.cities[near] = heldBy(near, country);
+  }
+  return map;
+}
+
+List<WorldCityInfoData> citiesOf(const Map& map) {
+  List<WorldCityInfoData> cities;
+  for (const auto& [id, city] : map.cities) cities.push_back(city);
+  return cities;
+}
+
+i64 timeFor(const Leg& leg) {
+  double length = 0;
+  for (std::size_t i = 1; i < leg.points.size(); ++i)
+    length += std::hypot(leg.points[i].x - leg.points[i - 1].x, leg.points[i].y - leg.points[i - 1].y);
+  return static_cast<i64>(length / SPEED);
+}
+
+void setMoving(Hero& hero, bool isMoving) {
+  hero.state &= ~(SOLDIER_STATE_MOVE | SOLDIER_STATE_IDLE);
+  hero.state |= isMoving ? SOLDIER_STATE_MOVE : SOLDIER_STATE_IDLE;
+}
+
+void openChestsOn(Session& player, Map& map, const Leg& leg) {
+  std::erase_if(map.chests, [&](const WorldChestInfoData& chest) {
+    const Point box = map.files->box(chest.chestID)->at;
+    if (std::ranges::none_of(leg.points,
+                             [=](Point at) { return std::hypot(at.x - box.x, at.y - box.y) < 50; }))
+      return false;
+    player.send(GC_WORLD_CHEST_UPDATE, {.chestID = chest.chestID, .visible = 0});
+    giveCurrency(player, CapitalType::SILVER, 2000);
+    tell(player, say(player, "A chest by the road: 2000 silver. | 路边拾得宝箱：银币2000"));
+    return true;
+  });
+}
+
+// The lord may have gone meanwhile; his heroes march on.
+void reach(Role& role, Map& map, i32 heroID, const Leg& leg, bool isLast) {
+  Hero* hero = findHero(role, heroID);
+  Session* player = theServer->sessionOf(role);
+  if (isLast) map.walks.erase(heroID);
+  if (!hero) return;
+  if (map.family == MapFamily::Home) {
+    hero->cityId = static_cast<i16>(leg.to);
+    setMoving(*hero, !isLast);
+  } else {
+    map.heroCities[heroID] = leg.to;
+  }
+  if (!player) return;
+  openChestsOn(*player, map, leg);
+  if (!isLast) return map.family == MapFamily::Home ? tellHero(*player, *hero) : void();
+  placeHero(*player, map, *hero, leg.to);
+  heroArrived()(*player, map, *hero, leg.from);
+}
+
+void onMove(Session& player, MapFamily family, i32 heroID, const List<i16>& cities, i16 mask) {
+  Map& map = mapOf(player, family);
+  Hero* hero = findHero(player.role(), heroID);
+  if (!hero) return;
+  CityPath path;
+  for (i16 city : cities) path.push_back(city ^ mask);
+  if (march(player, map, *hero, path)) return reportDeed(player, Deed::MarchOnMap);
+  tell(player, say(player, "That hero cannot march now. | 该武将现在不能行军"));
+  placeHero(player, map, *hero, cityOf(map, *hero));
+}
+
+// Each march is asked for in another way than the one before.
+void onHomeMove(Session& player, i16 mode, i32 heroID, const List<i16>& cities) {
+  onMove(player, MapFamily::Home, heroID, cities,
+         std::array<i16, 3>{0, MASK_A, MASK_B}[static_cast<std::size_t>(mode)]);
+  player.send(GC_MOVE_MASK,
+              {.moveMaskMode = static_cast<i16>((mode + 1) % 3), .moveMaskA = MASK_A, .moveMaskB = MASK_B});
+}
+
+void onStop(Session& player, MapFamily family, i32 heroID) {
+  Map& map = mapOf(player, family);
+  if (Hero* hero = findHero(player.role(), heroID)) placeHero(player, map, *hero, cityOf(map, *hero));
+}
+
+void enterHome(Session& player) {
+  Map& map = mapOf(player);
+  for (Hero& hero : player.role().heroes)
+    if (!map.cities.contains(hero.cityId)) {
+      hero.cityId = static_cast<i16>(capitalOf(player, map));
+      tellHero(player, hero);
+    }
+  player.send(GC_WORLD_CITY_INFO_UPDATE,
+              {.cities = citiesOf(map), .fogs = map.fogs, .chests = map.chests, .capitals = map.capitals});
+  List<HeroMoveInfoData> moves;
+  for (const auto& [heroID, walk] : map.walks)
+    moves.push_back({heroID,
+                     {walk->path.begin(), walk->path.end()},
+                     static_cast<i16>((Clock::millis() - walk->start) / 1000)});
+  player.send(GC_WORLD_MOVING_HERO_LIST, {.moves = moves});
+  tellRuins(player);
+  mapEntered()(player, map);
+}
+
+void enterDynasty(Session& player) {
+  Map& map = mapOf(player, MapFamily::Dynasty);
+  for (Hero* hero : fightingHeroes(player.role())) {
+    map.heroCities.try_emplace(hero->heroID, capitalOf(player, map));
+    if (!map.walks.contains(hero->heroID)) placeHero(player, map, *hero, cityOf(map, *hero));
+  }
+  player.send(GC_DYNASTY_CITY_UPDATE,
+              {.cities = citiesOf(map),
+               .activityOpen = 1,
+               .roundOpen = 1,
+               .mapName = say(player, "The Fight for the Throne | 王朝争霸"),
+               .mapTime = DYNASTY_TIME,
+               .goleCity = THRONE,
+               .capitals = map.capitals,
+               .extraInfo = writeJson(Value::table({{"bossCityIds", Value::list({THRONE})}}))});
+  mapEntered()(player, map);
+}
+
+}  // namespace
+
+Ref<RoadManager> readMap(const Session& player, const Text& folder) {
+  const Text language =
+      player.account && player.account->language.starts_with("zh_") ? player.account->language : "en_US";
+  auto read = [&](const char* name) {
+    const File file =
+        File::application().resolve("media/" + language + "/config/" + folder + "/" + name + ".xml");
+    const std::optional<Bytes> bytes = file.exists() ? file.readAll() : std::nullopt;
+    return bytes ? Xml::parse(textOf(*bytes)) : Xml();
+  };
+  auto roads = make<RoadManager>();
+  roads->initRoadData({.city = read("city"), .road = read("road"), .box = read("box"), .fog = read("fog")});
+  return roads;
+}
+
+Map& mapOf(Session& player, MapFamily family) {
+  const bool isHome = family == MapFamily::Home;
+  Value& kept = player.role().features[isHome ? "homeMap" : "dynastyMap"];
+  if (!kept.as<Map>()) kept = Value::box(isHome ? newHomeMap(player) : newDynastyMap(player));
+  return *kept.as<Map>();
+}
+
+i32 capitalOf(Session& player, const Map& map) {
+  return map.capitals.at(
+      static_cast<std::size_t>(std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU) - 1));
+}
+
+Text situationOf(Session& player) {
+  Text situation;
+  for (const auto& [id, city] : mapOf(player).cities) situation += CapitalType::getCountryFlag(city.country);
+  return situation;
+}
+
+void tellCity(Session& player, const Map& map, i32 cityId) {
+  if (map.family == MapFamily::Home)
+    player.send(GC_WORLD_CITY_UPDATE, {.cityInfo = map.cities.at(cityId)});
+  else
+    player.send(GC_DYNASTY_WORLD_CITY_UPDATE, {.cityInfo = map.cities.at(cityId)});
+}
+
+void tellRuins(Session& player) {
+  player.send(ConquercityGCMessage::GC_CONQUER_CITY_STATE, {.cities = mapOf(player).ruins});
+}
+
+i32 cityOf(const Map& map, const Hero& hero) {
+  auto away = map.heroCities.find(hero.heroID);
+  return away == map.heroCities.end() ? hero.cityId : away->second;
+}
+
+void placeHero(Session& player, Map& map, Hero& hero, i32 cityId) {
+  map.walks.erase(hero.heroID);
+  if (map.family != MapFamily::Home) {
+    map.heroCities[hero.heroID] = cityId;
+    return player.send(GC_DYNASTY_STOP_MOVE, {.heroID = hero.heroID, .cityID = static_cast<i16>(cityId)});
+  }
+  hero.cityId = static_cast<i16>(cityId);
+  if (hero.state & SOLDIER_STATE_MOVE) setMoving(hero, false);
+  player.send(GC_STOP_MOVE, {.heroID = hero.heroID, .cityID = hero.cityId});
+  tellHero(player, hero);
+}
+
+bool march(Session& player, Map& map, Hero& hero, const CityPath& path) {
+  const WalkPath legs = map.files->getWalkPath(path);
+  if (legs.empty() || legs.size() + 1 != path.size() || path.front() != cityOf(map, hero)) return false;
+  if (hero.state & (SOLDIER_STATE_BATTLE | SOLDIER_STATE_SLAVE)) return false;
+  const Ref<Map::Walk> walk = map.walks[hero.heroID] = make<Map::Walk>();
+  walk->path = path;
+  walk->start = Clock::millis();
+  i64 due = 0;
+  for (const Leg& leg : legs)
+    setTimeout(walk.get(), due += timeFor(leg),
+               [&role = player.role(), &map, heroID = hero.heroID, leg, isLast = &leg == &legs.back()] {
+                 reach(role, map, heroID, Leg(leg), isLast);
+               });
+  if (map.family == MapFamily::Home) {
+    setMoving(hero, true);
+    tellHero(player, hero);
+  }
+  return true;
+}
+
+Signal<Session&, Map&, Hero&, i32>& heroArrived() {
+  static Signal<Session&, Map&, Hero&, i32> signal;
+  return signal;
+}
+
+Signal<Session&, Map&>& mapEntered() {
+  static Signal<Session&, Map&> signal;
+  return signal;
+}
+
+ANSWERS {
+  using Cities = const List<i16>&;
+  theServer = &server;
+  server.on(CG_ENTER_WORLD, enterHome);
+  server.on(CG_REQUEST_MOVE,
+            [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 0, heroID, path); });
+  server.on(CG_REQUEST_MOVE_ONE,
+            [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 1, heroID, path); });
+  server.on(CG_REQUEST_MOVE_TWO,
+            [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 2, heroID, path); });
+  server.on(CG_STOP_MOVE, [](Session& player, i32 heroID) { onStop(player, MapFamily::Home, heroID); });
+
+  server.on(CG_DYNASTY_ATTACK_MAP_MODEL_ID,
+            [](Session& player) { player.send(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = DYNASTY_MAP}); });
+  server.on(CG_ENTER_DYNASTY_MAP, enterDynasty);
+  server.on(CG_DYNASTY_REQUEST_MOVE, [](Session& player, i32 heroID, i16, Cities path) {
+    onMove(player, MapFamily::Dynasty, heroID, path, 0);
+  });
+  server.on(CG_DYNASTY_STOP_MOVE,
+            [](Session& player, i32 heroID) { onStop(player, MapFamily::Dynasty, heroID); });
+}
+
+}  // namespace practice
