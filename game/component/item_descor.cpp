@@ -35,11 +35,13 @@ void ItemDescor::refresh() {
     name_->setColor(goods.color());
     name_->setVisible(omitted_ == Omitted::Nothing);
     if (omitted_ != Omitted::NameAndAttributes)
-    for (const AttrDescBaseData& attribute : item_->baseAttrs)
-      write(attributeText(attribute.key, attribute.mainValue));
+      for (const AttrDescBaseData& attribute : item_->baseAttrs)
+        write(attributeText(attribute.key, attribute.mainValue));
     if (item_->position != kSuit || showsSuitAttributes_)
       for (const AttrDescSpecData& attribute : item_->specAttrs)
-        write(ColorUtil::addHtmlColor(ColorUtil::GREEN_STRING, attribute.name + " Lv." + std::to_string(attribute.level) + "  " + attribute.value));
+        write(ColorUtil::addHtmlColor(
+            ColorUtil::GREEN_STRING,
+            attribute.name + " Lv." + std::to_string(attribute.level) + "  " + attribute.value));
     if (!item_->desc.empty()) write(item_->desc);
   } else {
     name_->setText({});

@@ -11,12 +11,19 @@ using namespace RoleProperties;
 using Catalogue = std::map<i32, ItemTemplate>;
 
 constexpr i16 kSilver = 3, kItemBonus = 200;
-constexpr const char* kGrades[] = {"", "Plain | 粗制", "Fine | 精良", "Tempered | 百炼", "Gilded | 鎏金", "Crimson | 赤焰", "Imperial | 御用"};
+constexpr const char* kGrades[] = {"",
+                                   "Plain | 粗制",
+                                   "Fine | 精良",
+                                   "Tempered | 百炼",
+                                   "Gilded | 鎏金",
+                                   "Crimson | 赤焰",
+                                   "Imperial | 御用"};
 
 // "Gilded | 鎏金" and "Sword | 宝剑" make "Gilded Sword | 鎏金宝剑".
 Text joined(std::string_view first, std::string_view second) {
   const std::size_t a = first.find(" | "), b = second.find(" | ");
-  return Text(first.substr(0, a)) + " " + Text(second.substr(0, b)) + Text(first.substr(a)) + Text(second.substr(b + 3));
+  return Text(first.substr(0, a)) + " " + Text(second.substr(0, b)) + Text(first.substr(a)) +
+         Text(second.substr(b + 3));
 }
 Text withLevel(std::string_view name, i32 level) {
   return joined(name, "Lv." + std::to_string(level) + " | " + std::to_string(level) + "级");
@@ -31,12 +38,18 @@ void addEquipment(Catalogue& all) {
     i32 attribute, value;
   };
   constexpr Piece kPieces[] = {
-      {"Sword | 宝剑", "sword", "Folded steel that keeps its edge through a long campaign. | 百折精钢，久战不钝。", 1, HERO_ATK, 40},
-      {"Steed | 战马", "horse", "Bred on the northern plains and broken to the drum. | 产自北地，闻鼓不惊。", 11, HERO_ATK, 25},
-      {"Armour | 铠甲", "armour", "Lacquered plates, laced with silk cord. | 髹漆甲片，丝绦连缀。", 12, HERO_DEFENCE, 30},
-      {"Helmet | 战盔", "helmet", "Its plume shows the men where their general stands. | 盔缨所在，三军所向。", 13, HERO_DEFENCE, 20},
-      {"Tally | 兵符", "token", "Whoever holds this half commands the garrison. | 持此半符，可调守军。", 14, HERO_MATRIX_SOLIDER, 120},
-      {"Seal | 将印", "seal", "Orders that bear it are obeyed without a question. | 印信所至，莫敢不从。", 15, HERO_MATRIX_SOLIDER, 90}};
+      {"Sword | 宝剑", "sword",
+       "Folded steel that keeps its edge through a long campaign. | 百折精钢，久战不钝。", 1, HERO_ATK, 40},
+      {"Steed | 战马", "horse", "Bred on the northern plains and broken to the drum. | 产自北地，闻鼓不惊。",
+       11, HERO_ATK, 25},
+      {"Armour | 铠甲", "armour", "Lacquered plates, laced with silk cord. | 髹漆甲片，丝绦连缀。", 12,
+       HERO_DEFENCE, 30},
+      {"Helmet | 战盔", "helmet",
+       "Its plume shows the men where their general stands. | 盔缨所在，三军所向。", 13, HERO_DEFENCE, 20},
+      {"Tally | 兵符", "token", "Whoever holds this half commands the garrison. | 持此半符，可调守军。", 14,
+       HERO_MATRIX_SOLIDER, 120},
+      {"Seal | 将印", "seal", "Orders that bear it are obeyed without a question. | 印信所至，莫敢不从。", 15,
+       HERO_MATRIX_SOLIDER, 90}};
   for (i16 rarity = 1; rarity <= 6; ++rarity) {
     i16 position = 0;
     for (const Piece& piece : kPieces) {
@@ -82,8 +95,8 @@ void addAdornments(Catalogue& all) {
 }
 
 void addSuits(Catalogue& all) {
-  constexpr const char* kNames[SUITS] = {"Azure Dragon | 青龙", "White Tiger | 白虎", "Vermilion Bird | 朱雀", "Black Tortoise | 玄武",
-                                         "Qilin | 麒麟"};
+  constexpr const char* kNames[SUITS] = {"Azure Dragon | 青龙", "White Tiger | 白虎", "Vermilion Bird | 朱雀",
+                                         "Black Tortoise | 玄武", "Qilin | 麒麟"};
   for (i32 n = 1; n <= SUITS; ++n) {
     const Text name = kNames[n - 1];
     all[suit(n)] = {.id = suit(n),
@@ -134,8 +147,9 @@ void addStonesAndTreasures(Catalogue& all) {
     ++element;
   }
   i32 n = 0;
-  for (auto [name, icon] :
-       {std::pair{"Art of War | 孙子兵法", "book_4"}, {"Seven Star Blade | 七星宝刀", "glaive_5"}, {"Heirloom Seal | 传国玉玺", "seal_6"}}) {
+  for (auto [name, icon] : {std::pair{"Art of War | 孙子兵法", "book_4"},
+                            {"Seven Star Blade | 七星宝刀", "glaive_5"},
+                            {"Heirloom Seal | 传国玉玺", "seal_6"}}) {
     const i32 id = treasure(++n);
     all[id] = {.id = id,
                .name = name,
@@ -153,31 +167,40 @@ void addStonesAndTreasures(Catalogue& all) {
 
 Catalogue firstCatalogue() {
   const ItemTemplate things[] = {
-      {expBook(1), "Drill Notes | 练兵札记", "book_2", 2, 51, "A hero who reads them gains some experience. | 武将研读可获得少量经验。", 100},
-      {expBook(2), "Drill Manual | 练兵要略", "book_3", 3, 51, "A hero who reads it gains much experience. | 武将研读可获得大量经验。", 500},
-      {expBook(3), "Master's Treatise | 名将兵书", "book_5", 5, 51, "A hero who reads it gains great experience. | 武将研读可获得海量经验。", 2000},
-      {REFINING_STONE, "Refining Stone | 洗练石", "ore_3", 3, 52, "Pays for one fine refining. | 可进行一次精致洗练。", 200},
-      {MASTER_REFINING_STONE, "Master's Whetstone | 至尊洗练石", "ore_6", 6, 52, "Pays for one supreme refining. | 可进行一次至尊洗练。", 2000},
+      {expBook(1), "Drill Notes | 练兵札记", "book_2", 2, 51,
+       "A hero who reads them gains some experience. | 武将研读可获得少量经验。", 100},
+      {expBook(2), "Drill Manual | 练兵要略", "book_3", 3, 51,
+       "A hero who reads it gains much experience. | 武将研读可获得大量经验。", 500},
+      {expBook(3), "Master's Treatise | 名将兵书", "book_5", 5, 51,
+       "A hero who reads it gains great experience. | 武将研读可获得海量经验。", 2000},
+      {REFINING_STONE, "Refining Stone | 洗练石", "ore_3", 3, 52,
+       "Pays for one fine refining. | 可进行一次精致洗练。", 200},
+      {MASTER_REFINING_STONE, "Master's Whetstone | 至尊洗练石", "ore_6", 6, 52,
+       "Pays for one supreme refining. | 可进行一次至尊洗练。", 2000},
       {CARVING_KNIFE, "Heavenly Graver | 天工刻刀", "spear_6", 6, 58,
        "Carves one attribute of an ornament to perfection. | 可将饰品的一条属性雕至极品。", 3000},
-      {WORKSHOP_PLAN, "Workshop Plan | 工坊图纸", "scroll_1", 4, 57, "Raises the ornament workshop by one level. | 可将饰品工坊提升一级。",
-       1000},
+      {WORKSHOP_PLAN, "Workshop Plan | 工坊图纸", "scroll_1", 4, 57,
+       "Raises the ornament workshop by one level. | 可将饰品工坊提升一级。", 1000},
       {SILVER_POUCH, "Bill of Exchange | 银票", "ticket_2", 2, ItemType::USABLE,
        "Any money house pays 10,000 silver for it. | 可兑换一万银币。", 100},
-      {BAG_EXTENSION, "Porter's Contract | 背包扩充券", "ticket_4", 4, ItemType::CAPACITY, "Adds six places to the bag. | 背包增加六格。",
-       500},
-      {HERO_TOKEN, "Hero's Keepsake | 武将信物", "soul_5", 5, ItemType::LOCKABLE, "A hero would go far to have it back. | 某位武将的心爱之物。",
-       4000},
+      {BAG_EXTENSION, "Porter's Contract | 背包扩充券", "ticket_4", 4, ItemType::CAPACITY,
+       "Adds six places to the bag. | 背包增加六格。", 500},
+      {HERO_TOKEN, "Hero's Keepsake | 武将信物", "soul_5", 5, ItemType::LOCKABLE,
+       "A hero would go far to have it back. | 某位武将的心爱之物。", 4000},
       {HERO_CARD, "Letter of Introduction | 举荐信", "scroll_4", 4, ItemType::HERO_CARD,
        "A hero waits for you in the tavern. | 有位武将正在酒馆等候。"},
       {PETITION, "People's Petition | 万民书", "scroll_3", 3, ItemType::PEOPLE_SENTIMENT,
        "The people ask to be heard. | 百姓有事相求。", 100},
-      {WEAPON_FRAGMENT, "Halberd Shard | 画戟碎片", "halberd_5", 5, 70, "Part of a superior weapon. | 神兵的一部分。"},
-      {CHEST, "War Chest | 军资宝箱", "chest_3", 3, 73, "Holds silver, and sometimes more. | 内有银币，或有意外之喜。"},
-      {CHOICE_CHEST, "Armourer's Chest | 装备自选箱", "chest_5", 5, 90, "Choose one piece of crimson equipment. | 任选一件赤焰装备。"},
+      {WEAPON_FRAGMENT, "Halberd Shard | 画戟碎片", "halberd_5", 5, 70,
+       "Part of a superior weapon. | 神兵的一部分。"},
+      {CHEST, "War Chest | 军资宝箱", "chest_3", 3, 73,
+       "Holds silver, and sometimes more. | 内有银币，或有意外之喜。"},
+      {CHOICE_CHEST, "Armourer's Chest | 装备自选箱", "chest_5", 5, 90,
+       "Choose one piece of crimson equipment. | 任选一件赤焰装备。"},
       {SUPPLY_CHEST, "Supply Chest | 物资自选箱", "chest_2", 2, ItemType::BATCH_CHEST,
        "Choose the supplies that you need. | 任选一种物资。"},
-      {MASTER_CHEST, "Master's Chest | 满级装备箱", "chest_6", 6, 109, "Choose one imperial piece, refined to the full. | 任选一件满级御用装备。"},
+      {MASTER_CHEST, "Master's Chest | 满级装备箱", "chest_6", 6, 109,
+       "Choose one imperial piece, refined to the full. | 任选一件满级御用装备。"},
       {.id = REFINED_GEM,
        .name = "Crystal | 晶石",
        .icon = "gem_6",
@@ -190,7 +213,7 @@ Catalogue firstCatalogue() {
        .extraInfo = R"({"isWeared":false,"showStar":1,"refineLevel":1,"currRefineLevel":0,"refineMax":10})"}};
   Catalogue all;
   for (const ItemTemplate& thing : things) all[thing.id] = thing;
-    for (auto [n, exp] : {std::pair{1, 500}, {2, 2500}, {3, 10'000}})
+  for (auto [n, exp] : {std::pair{1, 500}, {2, 2500}, {3, 10'000}})
     all[expBook(n)].extraInfo = writeJson(Value::table({{"exp", exp}}));
   addEquipment(all);
   addAdornments(all);
@@ -255,9 +278,12 @@ AttrDescSpecData equipmentSkill(i32 skillId, i32 level) {
     const char *name, *raises;
     i32 perLevel;
   };
-  constexpr Skill kSkills[EQUIPMENT_SKILLS] = {
-      {"Onslaught | 强攻", "Attack | 攻击", 20},        {"Bulwark | 坚守", "Defence | 防御", 15},          {"Muster | 统兵", "Troops | 兵力", 60},
-      {"Stratagem | 奇谋", "Tactic attack | 战法攻击", 18}, {"Foresight | 洞察", "Tactic defence | 战法防御", 14}, {"Evasion | 闪避", "Dodge | 闪避", 5}};
+  constexpr Skill kSkills[EQUIPMENT_SKILLS] = {{"Onslaught | 强攻", "Attack | 攻击", 20},
+                                               {"Bulwark | 坚守", "Defence | 防御", 15},
+                                               {"Muster | 统兵", "Troops | 兵力", 60},
+                                               {"Stratagem | 奇谋", "Tactic attack | 战法攻击", 18},
+                                               {"Foresight | 洞察", "Tactic defence | 战法防御", 14},
+                                               {"Evasion | 闪避", "Dodge | 闪避", 5}};
   const Skill& skill = kSkills[std::clamp(skillId, 1, EQUIPMENT_SKILLS) - 1];
   return {sayInAnswer(skill.name), static_cast<i16>(level),
           sayInAnswer(skill.raises) + " +" + std::to_string(skill.perLevel * level),

@@ -1,23 +1,29 @@
 #include "practice/server/words.h"
 
 namespace practice {
-namespace {
 
-bool isAnswerChinese = false;
+Text say(const Session& player, std::string_view englishAndChinese) {
+  return inLanguage(player.account ? player.account->language : "", englishAndChinese);
+}
 
-bool readsChinese(const Session& player) { return player.account && player.account->language.starts_with("zh"); }
-
-Text choose(std::string_view englishAndChinese, bool isChinese) {
+Text inLanguage(std::string_view language, std::string_view englishAndChinese) {
   constexpr std::string_view BAR = " | ";
   const std::size_t bar = englishAndChinese.find(BAR);
-  if (isChinese && bar != std::string_view::npos) return Text(englishAndChinese.substr(bar + BAR.size()));
+  const bool readsChinese = language.starts_with("zh");
+  if (readsChinese && bar != std::string_view::npos) return Text(englishAndChinese.substr(bar + BAR.size()));
   return Text(englishAndChinese.substr(0, bar));
 }
 
-}  // namespace
+static Text& languageOfAnswer() {
+  static Text language;
+  return language;
+}
 
-Text say(const Session& player, std::string_view englishAndChinese) { return choose(englishAndChinese, readsChinese(player)); }
-Text sayInAnswer(std::string_view englishAndChinese) { return choose(englishAndChinese, isAnswerChinese); }
-void beginAnswer(const Session& player) { isAnswerChinese = readsChinese(player); }
+void beginAnswer(const Session& player) {
+  languageOfAnswer() = player.account ? player.account->language : Text();
+}
+Text sayInAnswer(std::string_view englishAndChinese) {
+  return inLanguage(languageOfAnswer(), englishAndChinese);
+}
 
 }  // namespace practice

@@ -24,7 +24,9 @@ class AdornCarvePropItem final : public Group {
   void setData(bool isOpen, const std::optional<CarvedAttribute>& attribute) {
     isActive_ = attribute.has_value();
     isMax_ = attribute && attribute->isMax;
-    text_->setText(attribute ? attribute->name + " +" + attribute->value : isOpen ? tr("Adorn.slotEmpty") : tr("Adorn.slotClosed"));
+    text_->setText(attribute ? attribute->name + " +" + attribute->value
+                   : isOpen  ? tr("Adorn.slotEmpty")
+                             : tr("Adorn.slotClosed"));
     text_->setColor(attribute ? attribute->color : Ink::HINT);
     max_->setVisible(isMax_);
     if (!isActive_) unlock();
@@ -38,7 +40,8 @@ class AdornCarvePropItem final : public Group {
  private:
   GImage* card_ = addPanel({0, 0, 510, 50}, Panel::Card);
   GLabel* text_ = addLabel({16, 0, 290, 50}, {}, {.shrinks = true});
-  GLabel* max_ = addLabel({306, 0, 80, 50}, "EquipmentWindow.washFull", {.style = Looks::AMOUNT, .size = 20, .shrinks = true});
+  GLabel* max_ = addLabel({306, 0, 80, 50}, "EquipmentWindow.washFull",
+                          {.style = Looks::AMOUNT, .size = 20, .shrinks = true});
   GCheck* lock_;
   bool isActive_ = false, isMax_ = false;
 };
@@ -57,14 +60,18 @@ class AdornCarveDialog final : public DialogFlat {
     name_ = addLabel({40, 210, 252}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
     command_ = addPair({40, 246, 252}, "Adorn.tongShu", {}, {.align = Align::Center});
     force_ = addPair({40, 276, 252}, "Adorn.wuLi", {}, {.align = Align::Center});
-    recover_ = addPictureButton({92, 312}, "orna_huifu", &AdornCarveDialog::recover, "Adorn.recover", {.hidden = true});
+    recover_ = addPictureButton({92, 312}, "orna_huifu", &AdornCarveDialog::recover, "Adorn.recover",
+                                {.hidden = true});
     for (std::size_t slot = 0; slot < SLOTS; ++slot)
-      rows_[slot] = put({320, 70 + 56 * static_cast<float>(slot)}, make<AdornCarvePropItem>([this] { recompute(); }));
+      rows_[slot] =
+          put({320, 70 + 56 * static_cast<float>(slot)}, make<AdornCarvePropItem>([this] { recompute(); }));
     addLabel({324, 300, 506, 66}, "Adorn.lockHint", {.style = Looks::HINT});
     addPanel({28, 374, 802, 92});
     skills_ = addText({42, 382, 620, 76}, {}, {.style = Looks::SMALL, .html = true});
-    convert_ = addPictureButton({670, 398}, "orna_zhuanhuan", &AdornCarveDialog::convert, "Adorn.convert", {.hidden = true});
-    godCarve_ = addPictureButton({60, 514}, "caveBtnNB", &AdornCarveDialog::godCarve, "Adorn.godCarve", {.hidden = true});
+    convert_ = addPictureButton({670, 398}, "orna_zhuanhuan", &AdornCarveDialog::convert, "Adorn.convert",
+                                {.hidden = true});
+    godCarve_ = addPictureButton({60, 514}, "caveBtnNB", &AdornCarveDialog::godCarve, "Adorn.godCarve",
+                                 {.hidden = true});
     free_ = addGroup({470, 478});
     freeCount_ = free_->addLabel({-66, 0, 300}, {}, {.align = Align::Center, .shrinks = true});
     paid_ = addGroup({360, 478}, {.hidden = true});
@@ -77,7 +84,9 @@ class AdornCarveDialog final : public DialogFlat {
     takes(CARVING_OF_ADORN, &AdornCarveDialog::setAdornment);
     hears(GC_CAVE_COSTS, &AdornCarveDialog::caveCosts);
     hears(GC_CAVE_FREE_TIMES, [this](const auto& reply) { showFreeTimes(reply.freeTimes); });
-    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { if (item == curData_.get()) showAdornment(); });
+    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) {
+      if (item == curData_.get()) showAdornment();
+    });
   }
 
   void onOpen() override {
@@ -97,7 +106,8 @@ class AdornCarveDialog final : public DialogFlat {
     showAdornment();
     showFreeTimes(data.freeCaveTimes);
     const i32 heroid = heroIdOf(*curData_);
-    heroid != 0 ? CG_GET_CAVE_COSTS_ON_HERO(curData_->bagId, curData_->index, heroid) : CG_GET_CAVE_COSTS(curData_->index);
+    heroid != 0 ? CG_GET_CAVE_COSTS_ON_HERO(curData_->bagId, curData_->index, heroid)
+                : CG_GET_CAVE_COSTS(curData_->index);
   }
 
   void showAdornment() {
@@ -111,7 +121,8 @@ class AdornCarveDialog final : public DialogFlat {
       pair->setContentColor(name_->color());
     }
     godCarve_->setVisible(curData_->rarity > 3);
-    recover_->setVisible(!info["backAdornProperty"].isNone() && info["backAdornMaxPropNum"] && info["backAdornHasSkill"]);
+    recover_->setVisible(!info["backAdornProperty"].isNone() && info["backAdornMaxPropNum"] &&
+                         info["backAdornHasSkill"]);
     const Skills skills = skillsOf(*curData_);
     skills_->setText(markupOf(skills.lines));
     convert_->setVisible(skills.canConvert);
@@ -136,8 +147,12 @@ class AdornCarveDialog final : public DialogFlat {
     });
   }
 
-  i32 lockCount() const { return static_cast<i32>(std::ranges::count_if(rows_, &AdornCarvePropItem::getCkModeSelect)); }
-  i32 unlockedCount() const { return static_cast<i32>(std::ranges::count_if(rows_, &AdornCarvePropItem::isActive)) - lockCount(); }
+  i32 lockCount() const {
+    return static_cast<i32>(std::ranges::count_if(rows_, &AdornCarvePropItem::getCkModeSelect));
+  }
+  i32 unlockedCount() const {
+    return static_cast<i32>(std::ranges::count_if(rows_, &AdornCarvePropItem::isActive)) - lockCount();
+  }
 
   // Each lock adds the price once more, and the last open slot cannot be locked.
   void recompute() {
@@ -163,7 +178,8 @@ class AdornCarveDialog final : public DialogFlat {
   }
 
   void askToCarve(Mode mode) {
-    const bool risksMax = std::ranges::any_of(rows_, [](auto* row) { return row->getIsMaxValue() && !row->getCkModeSelect(); });
+    const bool risksMax =
+        std::ranges::any_of(rows_, [](auto* row) { return row->getIsMaxValue() && !row->getCkModeSelect(); });
     if (!risksMax) return carve(mode);
     TipManager::alert(-1, tr("Adorn.dialogAdornCarve"), {this, [this, mode] { carve(mode); }});
   }
@@ -178,13 +194,17 @@ class AdornCarveDialog final : public DialogFlat {
 
   void godCarve() {
     if (unlockedCount() != 1) return TipManager::bubble(tr("Adorn.tiangongTip"));
-    const auto row = std::ranges::find_if(rows_, [](auto* each) { return each->isActive() && !each->getCkModeSelect(); });
-    TipManager::alert(-1, tr("Adorn.consumeTip", godItemName_), {this, [item = curData_, slot = static_cast<i32>(row - rows_.begin())] {
-                        CG_GOD_CARVE(item->bagId, item->index, heroIdOf(*item), slot);
-                      }});
+    const auto row =
+        std::ranges::find_if(rows_, [](auto* each) { return each->isActive() && !each->getCkModeSelect(); });
+    TipManager::alert(-1, tr("Adorn.consumeTip", godItemName_),
+                      {this, [item = curData_, slot = static_cast<i32>(row - rows_.begin())] {
+                         CG_GOD_CARVE(item->bagId, item->index, heroIdOf(*item), slot);
+                       }});
   }
 
-  void convert() { buy(this, ConsumeType::ADORN_CHANGE_SPEC_SKILL, {curData_->index, curData_->bagId, heroIdOf(*curData_)}); }
+  void convert() {
+    buy(this, ConsumeType::ADORN_CHANGE_SPEC_SKILL, {curData_->index, curData_->bagId, heroIdOf(*curData_)});
+  }
   void recover() { WindowManager::showWindow(RECOVERY_OF_ADORN, {curData_, freeCaveTimes_}); }
 
   Ref<CommonItem> curData_;

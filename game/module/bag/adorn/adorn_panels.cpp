@@ -19,15 +19,18 @@ AdornComposePanel::AdornComposePanel() {
   first_ = addIngredient(14);
   second_ = addIngredient(128);
   jade_ = addIngredient(242);
-  product_ = {addItem({292, 112, 112, 112}),
-              addLabel({262, 230, 172}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true})};
+  product_ = {
+      addItem({292, 112, 112, 112}),
+      addLabel({262, 230, 172}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true})};
   compose_ = addButton({274, 286, 148, 48}, "Adorn.adornCompose", &AdornComposePanel::compose);
   addDivider({16, 366, kWidth - 32});
   addLabel({20, 380, kWidth - 40}, "Adorn.adornComposeDesc", {.style = Looks::HINT, .size = 18});
 }
 
 AdornComposePanel::Slot AdornComposePanel::addIngredient(float y) {
-  return {addItem({116, y, 78, 78}), addLabel({14, y + 80, 244}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true})};
+  return {addItem({116, y, 78, 78}),
+          addLabel({14, y + 80, 244}, {},
+                   {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true})};
 }
 
 void AdornComposePanel::Slot::show(const CommonItem* item, const Text& suffix) const {
@@ -38,9 +41,11 @@ void AdornComposePanel::Slot::show(const CommonItem* item, const Text& suffix) c
   label->setColor(ColorUtil::getColorByQuality(item->rarity));
 }
 
-void AdornComposePanel::setData(const CommonItem* item0, const CommonItem* item1, const CommonItem* commonItemLarge,
-                                i32 needJadeNum) {
-  const i32 held = item0 ? ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(item0->templateId, BagKind::ADORN) : 0;
+void AdornComposePanel::setData(const CommonItem* item0, const CommonItem* item1,
+                                const CommonItem* commonItemLarge, i32 needJadeNum) {
+  const i32 held = item0 ? ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(item0->templateId,
+                                                                                          BagKind::ADORN)
+                         : 0;
   first_.show(item0, item0 ? " (" + std::to_string(held) + "/" + std::to_string(item0->count) + ")" : "");
   second_.show(item1);
   product_.show(commonItemLarge);
@@ -52,13 +57,15 @@ void AdornComposePanel::setData(const CommonItem* item0, const CommonItem* item1
 
 void AdornComposePanel::compose() {
   if (!composeItem_) return;
-  TipManager::alert(-1, tr("Adorn.useLeftToCompose"), {this, [item = composeItem_] { AdornCGMessage::CG_COMPILE_ADORN(item->index); }});
+  TipManager::alert(-1, tr("Adorn.useLeftToCompose"),
+                    {this, [item = composeItem_] { AdornCGMessage::CG_COMPILE_ADORN(item->index); }});
 }
 
 AdornBatchPanel::AdornBatchPanel() {
   addLabel({0, 0, 400}, "Adorn.batch", {.style = Looks::CAPTION, .shrinks = true});
   for (std::size_t i = 0; i < checks_.size(); ++i)
-    checks_[i] = addCheck({134 * static_cast<float>(i), 30}, Words::key("Adorn.rarity" + std::to_string(i + 1)), &AdornBatchPanel::tell);
+    checks_[i] = addCheck({134 * static_cast<float>(i), 30},
+                          Words::key("Adorn.rarity" + std::to_string(i + 1)), &AdornBatchPanel::tell);
   NResponder::add(ApplicationCMD::BAT_COMPOSE_PANEL_RESET, this, &AdornBatchPanel::reset);
   // The ticks have done their work when the jade comes in.
   NResponder::add(ApplicationCMD::BAT_COMPOSE_PANEL_DISPLAY, this, [this](bool isShown) {
@@ -81,18 +88,21 @@ void AdornBatchPanel::reset() {
 
 void AdornBatchPanel::tell() {
   if (!isResetting_)
-    NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL, checks_[0]->isSelected(), checks_[1]->isSelected(), checks_[2]->isSelected());
+    NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL, checks_[0]->isSelected(),
+                         checks_[1]->isSelected(), checks_[2]->isSelected());
 }
 
 AdornDeComposePanel::AdornDeComposePanel() : ItemSheet(kHeight, 140, kWidth) {
   carved_ = details_->addLabel({.width = kWidth - 36}, {}, {.style = Looks::SMALL, .size = 18, .html = true});
   carving_ = addGroup({16, 376});
-  wearer_ = carving_->addLabel({0, 0, kWidth - 32}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  wearer_ = carving_->addLabel({0, 0, kWidth - 32}, {},
+                               {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   carve_ = carving_->addButton({130, 36, 148, 48}, "Adorn.adornCarveTitle",
                                [this] { WindowManager::showWindow(CARVING_OF_ADORN, data_, Shown::OnTop); });
   decomposing_ = addGroup({16, 338}, {.hidden = true});
   batComposePanel = decomposing_->put({4, 0}, make<AdornBatchPanel>());
-  decomposing_->addButton({130, 74, 148, 48}, "Adorn.decompose", [] { NResponder::dispatch(ApplicationCMD::BTN_DECOMPOSE); });
+  decomposing_->addButton({130, 74, 148, 48}, "Adorn.decompose",
+                          [] { NResponder::dispatch(ApplicationCMD::BTN_DECOMPOSE); });
 }
 
 void AdornDeComposePanel::setData(const AdornToCarve& data) {
@@ -103,8 +113,11 @@ void AdornDeComposePanel::setData(const AdornToCarve& data) {
   const bool hasSlots = item && item->extraInfo["AdornMaxPropNum"].toInt() > 0;
   carve_->setVisible(item);
   carve_->setEnabled(hasSlots);
-  const UserHeroData* wearer = item ? PlayerModelLocator::instance().getUserHeroDataByHeroUUID(item->wearerId) : nullptr;
-  wearer_->setText(wearer ? tr("Adorn.wornBy", wearer->name) : item && !hasSlots ? tr("Adorn.composeFirst") : "");
+  const UserHeroData* wearer =
+      item ? PlayerModelLocator::instance().getUserHeroDataByHeroUUID(item->wearerId) : nullptr;
+  wearer_->setText(wearer              ? tr("Adorn.wornBy", wearer->name)
+                   : item && !hasSlots ? tr("Adorn.composeFirst")
+                                       : "");
   Text text;
   for (std::size_t slot = 0; hasSlots && slot < SLOTS; ++slot)
     if (auto carved = attributeAt(item->extraInfo["AdornProperty"], slot))

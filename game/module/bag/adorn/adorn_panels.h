@@ -9,7 +9,8 @@ namespace game {
 class AdornComposePanel final : public Group {
  public:
   AdornComposePanel();
-  void setData(const CommonItem* item0, const CommonItem* item1, const CommonItem* commonItemLarge, i32 needJadeNum);
+  void setData(const CommonItem* item0, const CommonItem* item1, const CommonItem* commonItemLarge,
+               i32 needJadeNum);
   void setComposeCommonItem(CommonItem* needComposeItem) { composeItem_ = needComposeItem; }
   void showHelp(bool isShow) { compose_->setVisible(!isShow); }
 

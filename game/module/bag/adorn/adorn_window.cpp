@@ -32,7 +32,8 @@ class AdornTabRender final : public RowOf<i32> {
 
   GImage* card_ = addPanel({0, 0, 84, 96}, Panel::Card);
   GImage* icon_ = addImage({14, 8, 56, 56}, {});
-  GLabel* name_ = addLabel({4, 66, 76}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 16, .shrinks = true});
+  GLabel* name_ =
+      addLabel({4, 66, 76}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 16, .shrinks = true});
 };
 
 // A base adornment.
@@ -66,7 +67,8 @@ class AdornItemRender final : public RowOf<CommonItem> {
 class AdornSmallItemRender final : public SmallItemRender {
  public:
   AdornSmallItemRender() {
-    addEventListener(TRIGGERED, this, [this] { NResponder::dispatch(ApplicationCMD::ADORN_SMALL_ITEM_RENDER, index()); });
+    addEventListener(TRIGGERED, this,
+                     [this] { NResponder::dispatch(ApplicationCMD::ADORN_SMALL_ITEM_RENDER, index()); });
   }
 
  private:
@@ -95,18 +97,24 @@ class AdornWindow final : public TabWindow {
     built_->addPanel({98, 8, 390, 474});
     bases_ = built_->addList<AdornItemRender>({104, 14, 378, 462}, {.gap = 3});
     bases_->addEventListener(CHANGE, this, &AdornWindow::onBaseChosen);
-    storage_ = built_->addList<AdornSmallItemRender>({105, 14, 378, 462}, {.kind = ListLayout::Kind::TiledRows});
+    storage_ =
+        built_->addList<AdornSmallItemRender>({105, 14, 378, 462}, {.kind = ListLayout::Kind::TiledRows});
     storage_->addEventListener(CHANGE, this, &AdornWindow::describe);
     compose_ = built_->put({492, 8}, make<AdornComposePanel>());
     details_ = built_->put({492, 8}, make<AdornDeComposePanel>());
     level_ = addLabel({104, 490, 270, 48}, {}, {.style = Looks::HEADING, .shrinks = true});
     jade_ = addAmount({392, 499}, {.caption = "Adorn.myYuShi"});
-    blueprint_ = addButton({702, 490, 180, 48}, "Adorn.adornTuZhiBtn", [] { WindowManager::showWindow(WindowType::WINDOW_COUPON); }, {.hidden = true});
-    build_ = addButton({702, 490, 180, 48}, {}, [] { CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::ADORN_FACTORY_UPDATE); }, {.hidden = true});
-    help_ = put({890, 494}, make<HelpButton>(131, tr("Adorn.adornLevelStr"), Align::Right, [this](bool isShow) { compose_->showHelp(isShow); }));
+    blueprint_ = addButton({702, 490, 180, 48}, "Adorn.adornTuZhiBtn",
+                           [] { WindowManager::showWindow(WindowType::WINDOW_COUPON); }, {.hidden = true});
+    build_ = addButton({702, 490, 180, 48}, {},
+                       [] { CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::ADORN_FACTORY_UPDATE); },
+                       {.hidden = true});
+    help_ = put({890, 494}, make<HelpButton>(131, tr("Adorn.adornLevelStr"), Align::Right,
+                                             [this](bool isShow) { compose_->showHelp(isShow); }));
 
     takes(WORKSHOP_AT_TAB, [this](i32 index) { tabs_->setSelectedIndex(tabIndex_ = index); });
-    asks(AdornCGMessage::CG_REQUEST_ADORN_FACTORY, GC_REQUEST_ADORN_FACTORY, &AdornWindow::requestAdornFactory);
+    asks(AdornCGMessage::CG_REQUEST_ADORN_FACTORY, GC_REQUEST_ADORN_FACTORY,
+         &AdornWindow::requestAdornFactory);
     hears(GC_COMPILE_ADORN_FORMULA, &AdornWindow::completeAdornFormula);
     hears(GC_CAVE_FREE_TIMES, &AdornWindow::caveFreeTimes);
     hears(ApplicationCMD::GC_ITEM_UPDATE, &AdornWindow::onItem);
@@ -142,7 +150,8 @@ class AdornWindow final : public TabWindow {
     built_->setVisible(isBuilt);
     help_->setVisible(isBuilt);
     if (!isBuilt) return;
-    const List<i32> types = workshop.canDisassemble ? List<i32>{kCompose, kStorage, kDecompose} : List<i32>{kCompose, kStorage};
+    const List<i32> types =
+        workshop.canDisassemble ? List<i32>{kCompose, kStorage, kDecompose} : List<i32>{kCompose, kStorage};
     tabs_->setItems(types);
     tabs_->setSelectedIndex(tabIndex_ >= 0 && tabIndex_ < std::ssize(types) ? tabIndex_ : 0);
   }
@@ -172,8 +181,8 @@ class AdornWindow final : public TabWindow {
   }
 
   void showLists() {
-    const Items bases = UtilsAdorn::filterAdornsByRarity(items_.getCommonItemsByItemType(ItemType::BASE_ADORN),
-                                                         PlayerModelLocator::instance().adornFunc);
+    const Items bases = UtilsAdorn::filterAdornsByRarity(
+        items_.getCommonItemsByItemType(ItemType::BASE_ADORN), PlayerModelLocator::instance().adornFunc);
     refillKeepingChoice(*bases_, bases, 5);
     showStorage();
   }
@@ -181,8 +190,10 @@ class AdornWindow final : public TabWindow {
   void showStorage() {
     stored_.clear();
     if (tabType() != kDecompose) stored_ = items_.getAllHeroEquipByPosition(ItemPosition::ADORN);
-    std::ranges::stable_sort(stored_, std::greater{}, [](const Ref<CommonItem>& item) { return item->rarity; });
-    for (const Items& more : {items_.getCommonItemsByItemType(ItemType::BASE_ADORN, ItemType::ADORN), items_.adorn})
+    std::ranges::stable_sort(stored_, std::greater{},
+                             [](const Ref<CommonItem>& item) { return item->rarity; });
+    for (const Items& more :
+         {items_.getCommonItemsByItemType(ItemType::BASE_ADORN, ItemType::ADORN), items_.adorn})
       stored_.insert(stored_.end(), more.begin(), more.end());
     NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_RESET);
     storage_->allowMultipleSelection = false;
@@ -206,7 +217,8 @@ class AdornWindow final : public TabWindow {
   void onBaseChosen() {
     auto* base = bases_->chosen<CommonItem>();
     compose_->setComposeCommonItem(base);
-    base ? AdornCGMessage::CG_GET_COMPILE_ADORN_FORMULA(base->index) : compose_->setData(nullptr, nullptr, nullptr, 0);
+    base ? AdornCGMessage::CG_GET_COMPILE_ADORN_FORMULA(base->index)
+         : compose_->setData(nullptr, nullptr, nullptr, 0);
   }
 
   void describe() { details_->setData({storage_->chosen<CommonItem>(), freeCaveTimes_}); }
@@ -220,7 +232,8 @@ class AdornWindow final : public TabWindow {
   List<int> basesOf(const List<i32>& rarities) const {
     List<int> places;
     for (std::size_t i = 0; i < stored_.size(); ++i)
-      if (stored_[i]->itemType == ItemType::BASE_ADORN && std::ranges::count(rarities, stored_[i]->rarity) > 0)
+      if (stored_[i]->itemType == ItemType::BASE_ADORN &&
+          std::ranges::count(rarities, stored_[i]->rarity) > 0)
         places.push_back(static_cast<int>(i));
     return places;
   }

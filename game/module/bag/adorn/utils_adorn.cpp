@@ -21,10 +21,14 @@ List<Text> splitRarityStr(std::string_view adornFunc) {
 
 Items filterAdornsByRarity(const Items& items, std::string_view adornFunc) {
   const List<Text> open = splitRarityStr(adornFunc);
-  return itemsWith(items, [&](const CommonItem& item) { return std::ranges::count(open, std::to_string(item.rarity)) > 0; });
+  return itemsWith(items, [&](const CommonItem& item) {
+    return std::ranges::count(open, std::to_string(item.rarity)) > 0;
+  });
 }
 
-bool areSkillsOpen() { return std::ranges::count(splitRarityStr(PlayerModelLocator::instance().adornFunc), "99") > 0; }
+bool areSkillsOpen() {
+  return std::ranges::count(splitRarityStr(PlayerModelLocator::instance().adornFunc), "99") > 0;
+}
 
 std::optional<CarvedAttribute> attributeAt(const Value& properties, std::size_t slot) {
   const Value& entry = properties.isTable() ? properties[std::to_string(slot)] : properties.at(slot);
@@ -36,7 +40,8 @@ std::optional<CarvedAttribute> attributeAt(const Value& properties, std::size_t 
 List<SkillLine> linesOf(const Value& skills) {
   List<SkillLine> lines;
   for (const Value& skill : skills.items())
-    if (lines.empty() || skills.size() == 2) lines.push_back({skill["adornSkillName"].toText(), skill["adornShowDesc"].toText()});
+    if (lines.empty() || skills.size() == 2)
+      lines.push_back({skill["adornSkillName"].toText(), skill["adornShowDesc"].toText()});
   return lines;
 }
 

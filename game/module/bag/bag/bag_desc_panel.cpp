@@ -59,7 +59,9 @@ constexpr Use kUses[] = {
     {ItemType::USABLE, [](const CommonItem& item) { CG_USE_ITEM(item.bagId, item.index, {}); }},
     {ItemType::CAPACITY, [](const CommonItem& item) { CG_USE_CAPACITY_PROP(item.bagId, item.index); }},
     {ItemType::PEOPLE_SENTIMENT,
-     [](const CommonItem& item) { PeoplesentimentCGMessage::CG_PEOPLE_SENTIMENT_USE_ITEM(item.bagId, item.index); }},
+     [](const CommonItem& item) {
+       PeoplesentimentCGMessage::CG_PEOPLE_SENTIMENT_USE_ITEM(item.bagId, item.index);
+     }},
     {ItemType::HERO_CARD,
      [](const CommonItem& item) { HeroCGMessage::CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM(item.templateId); }},
 };
@@ -92,7 +94,8 @@ void TreasureAtrributePart::setData(const CommonItem& treasure) {
   };
   Text text = ColorUtil::addHtmlColor(Ink::TITLE, tr("BagDescPanel.treasureLevel", treasure.level));
   const Value& deputies = treasure.extraInfo["CimeliaProperty"];
-  for (const Value& deputy : deputies.isList() ? deputies.items() : Value::ListItems{deputies["0"], deputies["1"]})
+  for (const Value& deputy :
+       deputies.isList() ? deputies.items() : Value::ListItems{deputies["0"], deputies["1"]})
     if (deputy.isList()) text += "<br>" + gain(deputy, 0);
   i32 active = ItemModelLocator::instance().getBaoWuActiveSkillNum(treasure);
   for (const Value& skill : treasure.extraInfo["CimeliaSkillInfo"].items()) {
@@ -132,13 +135,16 @@ class BagSuitDescPanel final : public Group {
         ItemModelLocator::instance().posId = posId;
         WindowManager::showWindow(WindowType::WINDOW_ELEMENTS_EQUIP, Shown::OnTop);
       });
-      if (slot["icon"]) place->addIcon({3, 3, 48, 48}, ResourcePath::getItemImage(slot["icon"].toText()))->setTouchable(false);
+      if (slot["icon"])
+        place->addIcon({3, 3, 48, 48}, ResourcePath::getItemImage(slot["icon"].toText()))
+            ->setTouchable(false);
     }
   }
 
  private:
   Group* slots_ = addRow(NEXT, {.gap = 4});
-  GLabel* pieces_ = addLabel({.width = ItemSheet::INNER}, {}, {.style = Looks::SMALL, .size = 18, .html = true});
+  GLabel* pieces_ =
+      addLabel({.width = ItemSheet::INNER}, {}, {.style = Looks::SMALL, .size = 18, .html = true});
 };
 
 BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
@@ -153,7 +159,8 @@ BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
   auto* buttons = addRow({16, 470}, {.gap = 8});
   use_ = buttons->addButton(kButton, "EquipmentWindow.btnLabelUse", &BagDescPanel::use);
   open_ = buttons->addButton(kButton, "EquipmentWindow.btnOpenChest", &BagDescPanel::open);
-  sell_ = buttons->addButton(kButton, "EquipmentWindow.btnLabelSell", [this] { CG_SELL_ITEM(item_->bagId, item_->index); });
+  sell_ = buttons->addButton(kButton, "EquipmentWindow.btnLabelSell",
+                             [this] { CG_SELL_ITEM(item_->bagId, item_->index); });
   disassemble_ = buttons->addButton(kButton, "EquipmentWindow.btnLabelDisassemble", [this] {
     buy(this, ConsumeType::SUIT_DISASSEMBLE, {BagKind::BAG, item_->index});
   });
@@ -165,8 +172,9 @@ BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
 
 void BagDescPanel::setData(CommonItem* item) {
   describe(item);
-  for (DisplayObject* part : std::initializer_list<DisplayObject*>{shade_, lockMark_, help_, treasure_, suit_, price_,
-                                                                   disassembleCost_, use_, open_, sell_, disassemble_, lock_, unlock_})
+  for (DisplayObject* part : std::initializer_list<DisplayObject*>{shade_, lockMark_, help_, treasure_, suit_,
+                                                                   price_, disassembleCost_, use_, open_,
+                                                                   sell_, disassemble_, lock_, unlock_})
     part->setVisible(false);
   if (!item) return;
 
@@ -174,7 +182,8 @@ void BagDescPanel::setData(CommonItem* item) {
   const bool isTreasure = offers.kind == ItemKind::TYPE_TREASURE;
   const bool isLockable = isTreasure || item->itemType == ItemType::LOCKABLE || isLockablePiece(*item);
   const bool isKept = isLockable && isLocked(*item);
-  const bool isForSale = !isKept && (offers.sale == Sale::Always || (offers.sale == Sale::IfSellable && item->canSell > 0));
+  const bool isForSale =
+      !isKept && (offers.sale == Sale::Always || (offers.sale == Sale::IfSellable && item->canSell > 0));
   const i32 currency = item->extraInfo["itemSellShowKey"].toInt();
   price_->show(currency != 0 ? currency : CapitalType::SILVER, item->price);
   price_->setVisible(isForSale);
@@ -205,7 +214,8 @@ void BagDescPanel::showSuit(const CommonItem& suit) {
   disassembleCost_->setVisible(suit.extraInfo["canDecompose"].toBool());
   disassemble_->setVisible(disassembleCost_->visible());
   suit_->setData({});
-  if (suit.extraInfo["componentsIndex"].isList()) GodsuitCGMessage::CG_REQ_SUITEQUIP_GROUP_FROM_BAG(suit.templateId);
+  if (suit.extraInfo["componentsIndex"].isList())
+    GodsuitCGMessage::CG_REQ_SUITEQUIP_GROUP_FROM_BAG(suit.templateId);
   suit_->updateWuxing(ishaveElement(suit) ? suit.extraInfo["suitSlots"] : Value());
   suit_->setVisible(true);
 }

@@ -6,8 +6,8 @@ namespace game {
 class BagSuitDescPanel;
 class TreasureAtrributePart;
 
-// The chosen item of the bag and what can be done with it. Each action is one request; the panel shows its result
-// when it is given the changed item.
+// The chosen item of the bag and what can be done with it. Each action is one request; the panel shows its
+// result when it is given the changed item.
 class BagDescPanel final : public ItemSheet {
  public:
   BagDescPanel();

@@ -22,7 +22,8 @@ class BagWindow final : public TabWindow {
                                                           .empty = {}});
     grid_->addEventListener(CHANGE, this, [this] { panel_->setData(grid_->chosen<CommonItem>()); });
     size_ = addPair({20, 500, 300}, "EquipmentWindow.bagSize");
-    addButton({436, 490, 160, 48}, "EquipmentWindow.bagExpansion", [this] { buy(this, ConsumeType::BAG_RESET_CAPACITY); });
+    addButton({436, 490, 160, 48}, "EquipmentWindow.bagExpansion",
+              [this] { buy(this, ConsumeType::BAG_RESET_CAPACITY); });
     panel_ = put({604, 8}, make<BagDescPanel>());
     hears(ApplicationCMD::GC_ITEM_UPDATE, [this] { refill_->request(); });
     hears(ApplicationCMD::GC_EXTAND_CAPATITY_RETURN_INFO, &BagWindow::confirmExpansion);
@@ -43,7 +44,8 @@ class BagWindow final : public TabWindow {
   }
 
   void confirmExpansion(const Of<ItemGCMessage::GC_EXTAND_CAPATITY_RETURN_INFO>& question) {
-    TipManager::alert(-1, question.info, {this, [=] { ItemCGMessage::CG_USE_ITEM(question.bagId, question.index, {}); }});
+    TipManager::alert(-1, question.info,
+                      {this, [=] { ItemCGMessage::CG_USE_ITEM(question.bagId, question.index, {}); }});
   }
 
   ItemModelLocator& model_ = ItemModelLocator::instance();

@@ -14,7 +14,8 @@ void Redraw::commitData() {
   if (std::exchange(isDue_, false)) work_();
 }
 
-SmallItemRender::SmallItemRender() : GoodsCell(94), lock_(addImage({8, 8, 20, 24}, "lock_icon", {.hidden = true})) {}
+SmallItemRender::SmallItemRender()
+    : GoodsCell(94), lock_(addImage({8, 8, 20, 24}, "lock_icon", {.hidden = true})) {}
 
 void SmallItemRender::fill(CommonItem& item) {
   GoodsCell::fill(item);
@@ -29,8 +30,8 @@ void SmallItemRender::clear() {
 BagTabList::BagTabList(Chests chests, std::function<void()> onChoice)
     : chests_(chests),
       tabs_(addTabs({0, 0, 94, 42},
-                    {"TeHuiShop.alllxs", "EquipCheck.equip", "CapitalType.TYPE_HERO", "EquipmentWindow.cailiaos",
-                     "EquipmentWindow.baoxiangs", "EquipmentWindow.qita"},
+                    {"TeHuiShop.alllxs", "EquipCheck.equip", "CapitalType.TYPE_HERO",
+                     "EquipmentWindow.cailiaos", "EquipmentWindow.baoxiangs", "EquipmentWindow.qita"},
                     std::move(onChoice))) {}
 
 int BagTabList::tabOf(i32 itemType) const {
@@ -91,7 +92,8 @@ ScrollArrows::ScrollArrows(GList* list, float slack, bool scrolls) : list_(list)
   constexpr float kSize = 36;
   constexpr double kSeconds = 0.2;
   const float x = (list->width() - kSize) / 2;
-  up_ = addPictureButton({x, -kSize / 2, kSize, kSize}, "arrow_up", [=] { list->scrollToPosition(0, 0, kSeconds); });
+  up_ = addPictureButton({x, -kSize / 2, kSize, kSize}, "arrow_up",
+                         [=] { list->scrollToPosition(0, 0, kSeconds); });
   down_ = addPictureButton({x, list->height() - kSize / 2, kSize, kSize}, "arrow_down",
                            [=] { list->scrollToPosition(0, list->maxVerticalScrollPosition(), kSeconds); });
   setTouchable(scrolls);

@@ -47,8 +47,8 @@ class BagTabList final : public Group {
   Tabs* tabs_;
 };
 
-// An item on a panel: its picture, name and attributes, and below them all else about it in a column that scrolls.
-// Who builds on it adds the actions at its foot.
+// An item on a panel: its picture, name and attributes, and below them all else about it in a column that
+// scrolls. Who builds on it adds the actions at its foot.
 class ItemSheet : public Group {
  public:
   static constexpr float WIDTH = 328, INNER = WIDTH - 32;

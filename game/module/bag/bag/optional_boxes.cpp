@@ -59,7 +59,8 @@ class OptionalBoxBase : public DialogFlat {
   void addChoices() {
     addLabel({30, 64, 680}, "Newbox.title", {.style = Looks::LARGE, .align = Align::Center, .html = true});
     addPanel({22, 104, 696, 256});
-    choices_ = addList<Cell>({31, 114, 680, 236}, {.kind = ListLayout::Kind::TiledRows, .gap = 6, .empty = {}});
+    choices_ =
+        addList<Cell>({31, 114, 680, 236}, {.kind = ListLayout::Kind::TiledRows, .gap = 6, .empty = {}});
     choices_->addEventListener(CHANGE, this, [this] { take_->setEnabled(choices_->selectedIndex() >= 0); });
     take_ = addButton({286, 430}, "MailWindow.receiveRewards", &OptionalBoxBase::take, {.enabled = false});
   }
@@ -98,7 +99,8 @@ class OptionalBoxPanel final : public OptionalBoxBase {
 class FullLevelOptionalBoxPanel final : public OptionalBoxBase {
   void initialize() override {
     addChoices<FullLevelOptionalItem>();
-    addLabel({30, 378, 680}, "FullLevelOptionalBoxPanel.tipLbl", {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
+    addLabel({30, 378, 680}, "FullLevelOptionalBoxPanel.tipLbl",
+             {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
     hears(GC_OPEN_OPTIONAL_BOX_DETAIL, [this](const auto& reply) { choices_->setItems(reply.boxes); });
   }
 };
@@ -118,7 +120,9 @@ class BatchOptionalBoxPanel final : public OptionalBoxBase {
     counter_->setValues(cap, cap, 1, nullptr);
   }
   void askForChoices() override { CG_OPEN_OPTIONAL_BOX_BATCH(BagKind::BAG, box_->index); }
-  void send(i16 boxId) override { CG_GET_OPTIONAL_BOX_BATCH(BagKind::BAG, box_->index, boxId, counter_->currentValue()); }
+  void send(i16 boxId) override {
+    CG_GET_OPTIONAL_BOX_BATCH(BagKind::BAG, box_->index, boxId, counter_->currentValue());
+  }
 
   GCounter* counter_ = nullptr;
 };

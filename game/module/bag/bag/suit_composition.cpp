@@ -22,7 +22,8 @@ class SuitCompositionRender final : public RowOf<SuitNeedEquipmentData> {
     name_->setText(piece.name);
     name_->setColor(ColorUtil::getColorByQuality(piece.rarity));
     skill_->setText(piece.skillName.empty() ? Text()
-                                            : tr("EquipmentAttrs.SkillDesc", piece.skillName, piece.skillLevel, piece.skillCount));
+                                            : tr("EquipmentAttrs.SkillDesc", piece.skillName,
+                                                 piece.skillLevel, piece.skillCount));
     mark_->setTexture(texture(piece.hasGet == 1 ? "suit_icon_have" : "suit_icon_nohave"));
   }
 
@@ -36,7 +37,10 @@ class SuitCompositionRender final : public RowOf<SuitNeedEquipmentData> {
 class SuitCompositionWindow final : public Window {
  public:
   void showDrawing(const Of<ItemGCMessage::GC_SUIT_INFO>& suit) {
-    fill({.name = suit.name, .icon = suit.icon, .baseAttrs = suit.baseAttrs, .needEquipments = suit.needEquipments,
+    fill({.name = suit.name,
+          .icon = suit.icon,
+          .baseAttrs = suit.baseAttrs,
+          .needEquipments = suit.needEquipments,
           .itemIndex = suit.itemIndex});
   }
 
@@ -46,9 +50,12 @@ class SuitCompositionWindow final : public Window {
     icon_ = addIcon({108, 30, 220, 220});
     auto* effects = addScrollingColumn(*this, {30, 258, 390, 210}, 8);
     name_ = effects->addLabel({.width = 376}, {},
-                              {.style = Looks::HEADING, .color = ColorUtil::getColorByQuality(kSuitQuality),
-                               .align = Align::Center, .shrinks = true});
-    effects->addGroup({0, 0, 376, 34})->addHeading({0, 0, 376}, "EquipmentWindow.bagLabelSuitEffects", Looks::CAPTION);
+                              {.style = Looks::HEADING,
+                               .color = ColorUtil::getColorByQuality(kSuitQuality),
+                               .align = Align::Center,
+                               .shrinks = true});
+    effects->addGroup({0, 0, 376, 34})
+        ->addHeading({0, 0, 376}, "EquipmentWindow.bagLabelSuitEffects", Looks::CAPTION);
     auto* columns = effects->addGroup(NEXT);
     columns_ = {columns->addLabel({16, 0, 176}, {}, {.style = Looks::SMALL, .html = true}),
                 columns->addLabel({200, 0, 176}, {}, {.style = Looks::SMALL, .html = true})};
@@ -65,7 +72,8 @@ class SuitCompositionWindow final : public Window {
     suit_ = suit;
     icon_->setSource(suit.icon.empty() ? PictureSource() : ResourcePath::getSuitLargeIcon(suit.icon));
     const auto owned = std::ranges::count(suit.needEquipments, 1, &SuitNeedEquipmentData::hasGet);
-    name_->setText(suit.name + " (" + std::to_string(owned) + "/" + std::to_string(suit.needEquipments.size()) + ")");
+    name_->setText(suit.name + " (" + std::to_string(owned) + "/" +
+                   std::to_string(suit.needEquipments.size()) + ")");
     Text lines[2];
     for (std::size_t i = 0; i < suit.baseAttrs.size(); ++i)
       lines[i % 2] += attributeName(suit.baseAttrs[i].key) + " " +
@@ -100,7 +108,8 @@ class SuitCompositionAnimation final : public Window {
  public:
   using Update = Of<ItemGCMessage::GC_ITEM_UPDATE>;
   static bool checkSuitAnimation(const Update& update) {
-    return update.item->itemType == ItemType::SUIT && std::exchange(SuitCompositionModel::instance().needAnimation, false);
+    return update.item->itemType == ItemType::SUIT &&
+           std::exchange(SuitCompositionModel::instance().needAnimation, false);
   }
 
   void celebrate(const Update& update) {
@@ -152,10 +161,12 @@ class SuitCompositionAnimation final : public Window {
 };
 
 const ViewClass<SuitCompositionWindow> suitCompositionWindow{
-    "SuitCompositionWindow", opensOn(ItemGCMessage::GC_SUIT_INFO, &SuitCompositionWindow::showDrawing, {.shown = Shown::OnTop})};
+    "SuitCompositionWindow",
+    opensOn(ItemGCMessage::GC_SUIT_INFO, &SuitCompositionWindow::showDrawing, {.shown = Shown::OnTop})};
 const ViewClass<SuitCompositionAnimation> suitCompositionAnimation{
-    "SuitCompositionAnimation", opensOn(ItemGCMessage::GC_ITEM_UPDATE, &SuitCompositionAnimation::celebrate,
-                                        {.when = SuitCompositionAnimation::checkSuitAnimation, .shown = Shown::OnTop})};
+    "SuitCompositionAnimation",
+    opensOn(ItemGCMessage::GC_ITEM_UPDATE, &SuitCompositionAnimation::celebrate,
+            {.when = SuitCompositionAnimation::checkSuitAnimation, .shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

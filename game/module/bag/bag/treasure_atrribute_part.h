@@ -5,7 +5,8 @@ namespace game {
 
 class CommonItem;
 
-// What only a treasure has: its level, its two deputy attributes and its two skills, dim while they are not active.
+// What only a treasure has: its level, its two deputy attributes and its two skills, dim while they are not
+// active.
 class TreasureAtrributePart final : public Group {
  public:
   explicit TreasureAtrributePart(float width);

@@ -32,7 +32,8 @@ class ReperchaseDescPanel final : public ItemSheet {
   Group* foot_ = addGroup({16, 400}, {.hidden = true});
   SimpleLabel* time_ = foot_->addPair({0, 0, INNER}, "EquipmentWindow.timeLeft", {}, {.size = 20});
   Amount* price_ = foot_->addAmount({0, 30}, {.caption = "kit.price"});
-  GButton* buy_ = foot_->addButton({0, 70, 144, 48}, "EquipmentWindow.btnLabelReperchase", &ReperchaseDescPanel::buyBack);
+  GButton* buy_ =
+      foot_->addButton({0, 70, 144, 48}, "EquipmentWindow.btnLabelReperchase", &ReperchaseDescPanel::buyBack);
 };
 
 // What the player has sold and can still get back.
@@ -51,7 +52,8 @@ class ReperchaseWindow final : public TabWindow {
     tabs_ = put({10, 8}, make<BagTabList>(BagTabList::Chests::Single, [this] { fill(); }));
     addPanel({8, 50, 588, 432});
     grid_ = addList<SmallItemRender>(
-        {15, 56, 576, 420}, {.kind = ListLayout::Kind::TiledRows, .gap = 2, .name = UINameType::RENDER_REPERCHASE_ITEM});
+        {15, 56, 576, 420},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 2, .name = UINameType::RENDER_REPERCHASE_ITEM});
     grid_->addEventListener(CHANGE, this, [this] { panel_->setData(grid_->chosen<CommonItem>()); });
     count_ = addPair({20, 500, 300}, "EquipmentWindow.btnLabelReperchase");
     panel_ = put({604, 8}, make<ReperchaseDescPanel>());

@@ -29,7 +29,8 @@ bool ShopUtils::needRefresh() const {
   const auto& items = ItemModelLocator::instance();
   const auto& player = PlayerModelLocator::instance();
   return std::ranges::none_of(items.shops, [&](const Ref<ShopItem>& offer) {
-    if (offer->state == ShopItem::SOLD || items.getHeroEquipNumber(offer->templateId) >= std::ssize(player.heros))
+    if (offer->state == ShopItem::SOLD ||
+        items.getHeroEquipNumber(offer->templateId) >= std::ssize(player.heros))
       return false;
     return std::ranges::any_of(info->refreshLimit, [&](const ShopRefreshLimit& rule) {
       return offer->rarity == rule.rarityId && std::ssize(offer->specAttrs) >= rule.skillQuantity &&
@@ -71,7 +72,8 @@ class ShopRender final : public RowOf<ShopItem> {
 
   GImage* card_ = addPanel({0, 0, 188, 206}, Panel::Card);
   GImage* lit_ = addPanel({0, 0, 188, 206}, Panel::Lit);
-  GLabel* name_ = addLabel({10, 10, 168}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* name_ =
+      addLabel({10, 10, 168}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
   ItemIcon* icon_ = addItem({51, 42, 86, 86});
   Star* skills_ = put({0, 132}, make<Star>());
   Amount* price_ = addAmount({10, 164, 168}, {.align = Align::Center});
@@ -110,19 +112,26 @@ class ShopWindow final : public TabWindow {
     exp_ = addBar({150, 18, 400, 22}, StyleManager::STYLE_PROGRESSBAR_NORMAL);
     topLevel_ = addImage({558, 11}, "shop_icon_toplevel", {.hidden = true});
     addPanel({8, 50, 588, 432});
-    offers_ = addList<ShopRender>({16, 58, 574, 418},
-                                  {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = UINameType::RENDER_SHOP_ITEM});
+    offers_ = addList<ShopRender>(
+        {16, 58, 574, 418},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = UINameType::RENDER_SHOP_ITEM});
     offers_->addEventListener(CHANGE, this, &ShopWindow::describe);
     auto* waiting = addRow({20, 494}, {.gap = 10, .align = Align::Center});
     waiting->addLabel({.height = 40}, "EquipmentWindow.shopRefreshTime", {.style = Looks::CAPTION});
     time_ = waiting->addLabel({.width = 84}, {}, {.style = Looks::VALUE});
-    clear_ = waiting->addPictureButton(NEXT, "speedup", [this] { buy(this, ConsumeType::SHOP_REFRESH_CD); }, {},
-                                       {.hidden = true, .name = UINameType::BUTTON_SHOPREFRESHCD});
-    refresh_ = addButton({436, 490, 160, 48}, "common.refresh", &ShopWindow::refresh, {.name = UINameType::BUTTON_SHOPREFRESH});
+    clear_ = waiting->addPictureButton(NEXT, "speedup", [this] { buy(this, ConsumeType::SHOP_REFRESH_CD); },
+                                       {}, {.hidden = true, .name = UINameType::BUTTON_SHOPREFRESHCD});
+    refresh_ = addButton({436, 490, 160, 48}, "common.refresh", &ShopWindow::refresh,
+                         {.name = UINameType::BUTTON_SHOPREFRESH});
     panel_ = put({604, 8}, make<ShopDescPanel>());
-    city_ = put({608, 364}, make<SpecialCity>([] { WindowManager::hideWindow(WindowType::GROUP_EQUIPMENT); }));
+    city_ =
+        put({608, 364}, make<SpecialCity>([] { WindowManager::hideWindow(WindowType::GROUP_EQUIPMENT); }));
 
-    asks([this] { if (!shop_.info) CG_SHOP_INFO(); }, GC_SHOP_INFO, &ShopWindow::takeRules);
+    asks(
+        [this] {
+          if (!shop_.info) CG_SHOP_INFO();
+        },
+        GC_SHOP_INFO, &ShopWindow::takeRules);
     asks(CG_SHOP_UPDATE, GC_SHOP_UPDATE, &ShopWindow::fill, Opens::WithAnswer);
     hears(GC_UPDATE_CD, [this](const auto& reply) { startCountdown(reply.curCd); });
     hears(GC_SHOPITEM_UPDATE, [this] {
@@ -145,7 +154,8 @@ class ShopWindow final : public TabWindow {
     if (shop_.info) return;
     shop_.info = info;
     const Text city = ColorUtil::addHtmlColor(Ink::WARNING, escapeMarkup(info.shopSpecialCityName));
-    city_->setCityData(tr("EquipmentWindow.shopCaptureCity", city), info.shopSpecialCityId, info.shopSpecialCityName);
+    city_->setCityData(tr("EquipmentWindow.shopCaptureCity", city), info.shopSpecialCityId,
+                       info.shopSpecialCityName);
     showOffers();
     showTime();
   }
@@ -168,7 +178,8 @@ class ShopWindow final : public TabWindow {
   // The first that is still on sale.
   void chooseOffer() {
     const auto& all = items_.shops;
-    const auto onSale = std::ranges::find_if(all, [](const auto& offer) { return offer->state < ShopItem::SOLD; });
+    const auto onSale =
+        std::ranges::find_if(all, [](const auto& offer) { return offer->state < ShopItem::SOLD; });
     offers_->setSelectedIndex(onSale == all.end() ? curIndex_ : static_cast<int>(onSale - all.begin()));
   }
 

@@ -1,7 +1,7 @@
 // Equipment sets: what each is made of, and what the player has of it.
-#include "game/constant/application_cmd.h"
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
+#include "game/constant/application_cmd.h"
 #include "game/module/bag/bag/item_views.h"
 #include "game/net/message/item.h"
 #include "game/resource/resource_path.h"
@@ -19,7 +19,9 @@ class TaozhuangItem final : public Group {
   void showPiece(const SuitNeedEquipmentData& piece, bool hasSuit) {
     show(piece.icon, piece.name, ColorUtil::getColorByQuality(piece.rarity), piece.hasGet != 0, hasSuit);
     const bool hasSkill = !piece.skillName.empty();
-    skill_->setText(hasSkill ? tr("EquipmentAttrs.SkillDesc", piece.skillName, piece.skillLevel, piece.skillCount) : Text());
+    skill_->setText(hasSkill
+                        ? tr("EquipmentAttrs.SkillDesc", piece.skillName, piece.skillLevel, piece.skillCount)
+                        : Text());
     const i32 stars = hasSkill || piece.extraInfo["showStar"] ? 4 : 0;
     stars_->setMaxStar(stars);
     stars_->setStar(stars);
@@ -52,16 +54,20 @@ class SuitChart final : public Group {
     title_ = addTitle({132, 10, 500}, {});
     lines_ = addGroup({});
     lines_->addImage({379, 220, 6, 52}, "line_shu");
-    sides_ = {lines_->addImage({248, 187, 56, 6}, "line_heng"), lines_->addImage({460, 187, 56, 6}, "line_heng")};
-    forks_ = {lines_->addImage({248, 95, 28, 190}, "line_shuang"), lines_->addImage({516, 95, 28, 190}, "line_shuang")};
+    sides_ = {lines_->addImage({248, 187, 56, 6}, "line_heng"),
+              lines_->addImage({460, 187, 56, 6}, "line_heng")};
+    forks_ = {lines_->addImage({248, 95, 28, 190}, "line_shuang"),
+              lines_->addImage({516, 95, 28, 190}, "line_shuang")};
     forks_[1]->setScaleX(-forks_[1]->scaleX());
     addImage({296, 74, 172, 172}, "quan_bg");
     icon_ = addIcon({328, 106, 108, 108});
     drawing_ = put({264, 272}, make<TaozhuangItem>());
     for (std::size_t slot = 0; slot < slots_.size(); ++slot)
-      slots_[slot] = put({slot < 3 ? 12.f : 516.f, 56 + 92 * static_cast<float>(slot % 3)}, make<TaozhuangItem>());
+      slots_[slot] =
+          put({slot < 3 ? 12.f : 516.f, 56 + 92 * static_cast<float>(slot % 3)}, make<TaozhuangItem>());
     addImage({12, 364, 740, 158}, "shop_bottom_bg");
-    contentA_ = addLabel({28, 370, 708}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    contentA_ =
+        addLabel({28, 370, 708}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     auto* attributes = addScrollingColumn(*this, {160, 402, 480, 82}, 0)->addGroup(NEXT);
     attributes_ = {attributes->addLabel({0, 0, 230}, {}, {.style = Looks::GOOD}),
                    attributes->addLabel({240, 0, 230}, {}, {.style = Looks::GOOD})};
@@ -130,7 +136,8 @@ class TaozhuangButton final : public RowOf<SuitShowTabInfoMsgData> {
 
   GImage* card_ = addPanel({0, 0, 148, 156}, Panel::Card);
   GIcon* icon_ = addIcon({18, 8, 112, 112});
-  GLabel* name_ = addLabel({8, 122, 132}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* name_ =
+      addLabel({8, 122, 132}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 };
 
 class TaozhuangWindow final : public TabWindow {
@@ -142,7 +149,8 @@ class TaozhuangWindow final : public TabWindow {
     addPanel({8, 8, 156, 532});
     sets_ = addList<TaozhuangButton>({12, 12, 148, 524}, {.gap = 2, .empty = {}});
     sets_->addEventListener(TRIGGERED, this, [this] {
-      if (auto* set = sets_->chosen<SuitShowTabInfoMsgData>()) ItemCGMessage::CG_SUIT_SHOW_PANEL(set->drawingId);
+      if (auto* set = sets_->chosen<SuitShowTabInfoMsgData>())
+        ItemCGMessage::CG_SUIT_SHOW_PANEL(set->drawingId);
     });
     arrows_ = put({12, 12}, make<ScrollArrows>(sets_, 20.f, false));
     chart_ = put({170, 8}, make<SuitChart>(this));

@@ -33,7 +33,11 @@ constexpr Point kIconMiddle{410, 124};
 class AutoWashDialog final : public DialogFlat {
  public:
   AutoWashDialog()
-      : DialogFlat({.title = "AutoWash.autoBtn", .width = 820, .height = 640, .textures = "general", .textureID = 1100,
+      : DialogFlat({.title = "AutoWash.autoBtn",
+                    .width = 820,
+                    .height = 640,
+                    .textures = "general",
+                    .textureID = 1100,
                     .releasesTextures = true}) {}
 
  private:
@@ -45,19 +49,25 @@ class AutoWashDialog final : public DialogFlat {
     mask_ = addGroup({110, 210}, {.hidden = true});
     mask_->addImage({0, 0, 600, 172}, "autoWash_mask");
     played_ = mask_->addLabel({20, 36, 560}, {}, {.style = Looks::TITLE, .align = Align::Center});
-    outcome_ = mask_->addLabel({20, 96, 560}, {}, {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
+    outcome_ =
+        mask_->addLabel({20, 96, 560}, {}, {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
     costKinds_ = addTabs({130, 392, 184, 44},
-                         {"EquipmentWindow.btnLabelFreeWash", "EquipmentWindow.btnLabelGoldWash", "EquipmentWindow.btnLabelVipWash"},
+                         {"EquipmentWindow.btnLabelFreeWash", "EquipmentWindow.btnLabelGoldWash",
+                          "EquipmentWindow.btnLabelVipWash"},
                          &AutoWashDialog::showCounters);
-    counts_ = addTabs({130, 442, 184, 44}, {"AutoWash.times1", "AutoWash.times2", "AutoWash.times3"}, &AutoWashDialog::showCounters);
+    counts_ = addTabs({130, 442, 184, 44}, {"AutoWash.times1", "AutoWash.times2", "AutoWash.times3"},
+                      &AutoWashDialog::showCounters);
     withGold_ = addCheck({130, 510}, "CapitalType.TYPE_GOLD", &AutoWashDialog::showCounters);
     counter_ = addPair({250, 514, 260}, {}, {}, {.align = Align::Center});
     gold_ = addAmount({250, 512, 260}, {.align = Align::Center});
     start_ = addButton({522, 500}, "AutoWash.startBtn", &AutoWashDialog::start);
-    addLabel({40, 566, 740, 54}, "AutoWash.tips", {.style = Looks::HINT, .align = Align::Center, .html = true});
+    addLabel({40, 566, 740, 54}, "AutoWash.tips",
+             {.style = Looks::HINT, .align = Align::Center, .html = true});
 
     takes(AUTO_WASH_OF_ITEM, &AutoWashDialog::setItem);
-    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { if (item == item_.get()) showItem(); });
+    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) {
+      if (item == item_.get()) showItem();
+    });
     hears(ApplicationCMD::GC_WASH_UPDATE, &AutoWashDialog::showCounters);
     hears(ApplicationCMD::GC_AUTO_WASH_RESULT, &AutoWashDialog::playBack);
     hears(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, &AutoWashDialog::endRun);
@@ -71,7 +81,9 @@ class AutoWashDialog final : public DialogFlat {
   }
   void onClose() override { endRun(); }
 
-  void turnTo(i32 position) { setItem(player_.dataShowEquips.at(static_cast<std::size_t>(position)).as<CommonItem>()); }
+  void turnTo(i32 position) {
+    setItem(player_.dataShowEquips.at(static_cast<std::size_t>(position)).as<CommonItem>());
+  }
   void setItem(const Ref<CommonItem>& item) {
     if (!item) return;
     item_ = item;
@@ -95,7 +107,8 @@ class AutoWashDialog final : public DialogFlat {
     const CostKind& kind = costKind();
     const i32 held = paysGold() ? player_.gold() : player_.*kind.held;
     const i32 each = paysGold() ? kind.gold : 1;
-    const bool canPay = held >= each && (!paysGold() || !kind.needsVip || GameFuncModelLocator::instance().vipWash);
+    const bool canPay =
+        held >= each && (!paysGold() || !kind.needsVip || GameFuncModelLocator::instance().vipWash);
     const Text amounts = std::to_string(held) + "/" + std::to_string(each * num());
     counter_->setVisible(!paysGold());
     counter_->setTitle(kind.counter.text());
@@ -114,8 +127,8 @@ class AutoWashDialog final : public DialogFlat {
 
   void send() {
     if (!isOpen() || isAutoWash_) return;
-    ItemCGMessage::CG_AUTO_WASH(item_->bagId, uuidOf(player_.washHero), item_->index, num(), costKinds_->selectedIndex(),
-                                withGold_->isSelected());
+    ItemCGMessage::CG_AUTO_WASH(item_->bagId, uuidOf(player_.washHero), item_->index, num(),
+                                costKinds_->selectedIndex(), withGold_->isSelected());
     isAutoWash_ = true;
     start_->setEnabled(false);
     TutorialModal::instance().lockStage();

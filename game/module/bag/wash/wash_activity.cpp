@@ -14,7 +14,9 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-Text nameOf(SkillWash type) { return tr(Words::key("WashPresent.type" + std::to_string(static_cast<i32>(type)))); }
+Text nameOf(SkillWash type) {
+  return tr(Words::key("WashPresent.type" + std::to_string(static_cast<i32>(type))));
+}
 
 // One of the special refinings.
 class WashPresentWindowItem final : public Group {
@@ -24,8 +26,10 @@ class WashPresentWindowItem final : public Group {
     addPanel({0, 0, 204, 250}, Panel::Card);
     addLabel({10, 10, 184}, nameOf(type), {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
     emblem_ = addImage({52, 44}, "washType" + number);
-    caption_ = addLabel({10, 150, 184}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    use_ = addButton({27, 188, 150, 48}, "WashPresent.washBtn", [type] { WindowManager::showWindow(WASH_OF_ACTIVITY, type); });
+    caption_ =
+        addLabel({10, 150, 184}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    use_ = addButton({27, 188, 150, 48}, "WashPresent.washBtn",
+                     [type] { WindowManager::showWindow(WASH_OF_ACTIVITY, type); });
     used_ = addStamp({38, 186}, "WashPresent.used");
     upDate({}, 0);
   }
@@ -67,7 +71,9 @@ class WashPresentWindow final : public TextureWindow {
       thresholds_[i]->setText(std::to_string(threshold) + tr("WashPresent.chi"));
       marks_[i]->setVisible(panel.thirdThreshold > 0);
       if (panel.thirdThreshold > 0)
-        marks_[i]->setX(kBar.x + kBar.width * std::clamp(static_cast<float>(threshold) / static_cast<float>(panel.thirdThreshold), 0.f, 1.f));
+        marks_[i]->setX(kBar.x + kBar.width * std::clamp(static_cast<float>(threshold) /
+                                                             static_cast<float>(panel.thirdThreshold),
+                                                         0.f, 1.f));
     }
   }
 
@@ -82,7 +88,8 @@ class WashPresentWindow final : public TextureWindow {
     mirrored->setScaleX(-1);
     addPanel({216, 100, 668, 186});
     addImage({300, 0}, "tImage1");
-    addLabel({330, 14, 440, 56}, "WashPresent.WashPresent", {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+    addLabel({330, 14, 440, 56}, "WashPresent.WashPresent",
+             {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     addImage({232, 112}, "zm_kuang_time");
     time_ = addCountdown({272, 114, 300}, Text("WashPresentWindowClock"), {.says = "WashPresent.timerLabel"});
     total_ = addPair({570, 114, 296}, "WashPresent.allWashNumLabel", {}, {.align = Align::Right});
@@ -90,17 +97,21 @@ class WashPresentWindow final : public TextureWindow {
     bar_ = addBar(kBar);
     for (std::size_t i = 0; i < entries_.size(); ++i) {
       marks_[i] = addGroup({kBar.x, kBar.y}, {.hidden = true});
-      thresholds_[i] = marks_[i]->addLabel({-50, -36, 100}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+      thresholds_[i] = marks_[i]->addLabel({-50, -36, 100}, {},
+                                           {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
       if (i < 2) marks_[i]->addImage({-4, -4}, "ofc_fore_");
-      entries_[i] = put({232 + 216 * static_cast<float>(i), 296}, make<WashPresentWindowItem>(this, static_cast<SkillWash>(i + 1)));
+      entries_[i] = put({232 + 216 * static_cast<float>(i), 296},
+                        make<WashPresentWindowItem>(this, static_cast<SkillWash>(i + 1)));
     }
-    reset_ = addPictureButton({466, 554}, "resetBtn", &WashPresentWindow::reset, "WashPresent.resetBtn", {.enabled = false});
+    reset_ = addPictureButton({466, 554}, "resetBtn", &WashPresentWindow::reset, "WashPresent.resetBtn",
+                              {.enabled = false});
     addClose({1046, 50});
     addHelp({24, 60}, 45, "WashPresent.WashPresent", Align::Left);
   }
 
   void reset() {
-    TipManager::alert(-1, tr("WashPresent.reset"), {this, [] { CG_REQ_RESET_WASH_GIVE(WashActivity::instance().intentionID); }});
+    TipManager::alert(-1, tr("WashPresent.reset"),
+                      {this, [] { CG_REQ_RESET_WASH_GIVE(WashActivity::instance().intentionID); }});
   }
 
   Countdown* time_ = nullptr;
@@ -123,7 +134,8 @@ class ActivityWashDescPanel final : public Group {
     name_ = addLabel({20, 168, 460}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     attributes_ = put({20, 216}, make<WashAttributes>(460.f));
     appointed_ = addGroup({20, 216});
-    skill_ = appointed_->addPair({0, 0, 460}, "WashPresent.ycSkill", {}, {.align = Align::Center, .size = 20});
+    skill_ =
+        appointed_->addPair({0, 0, 460}, "WashPresent.ycSkill", {}, {.align = Align::Center, .size = 20});
     appointed_->addPanel({0, 40, 460, 180});
     choices_ = addScrollingColumn(*appointed_, {12, 52, 440, 156}, 0)->addGroup(NEXT);
     rule_ = addLabel({20, 390, 460, 56}, {}, {.style = Looks::HINT, .align = Align::Center});
@@ -136,7 +148,9 @@ class ActivityWashDescPanel final : public Group {
     type_ = type;
     appointed_->setVisible(type == SkillWash::Appointed);
     attributes_->setVisible(type != SkillWash::Appointed);
-    rule_->setText(type == SkillWash::LevelUp ? tr("WashPresent.levelUpRule") : type == SkillWash::Random ? tr("WashPresent.randomRule") : "");
+    rule_->setText(type == SkillWash::LevelUp  ? tr("WashPresent.levelUpRule")
+                   : type == SkillWash::Random ? tr("WashPresent.randomRule")
+                                               : "");
     wash_->setEnabled(true);
   }
 
@@ -183,7 +197,8 @@ class ActivityWashDescPanel final : public Group {
     lock_->setVisible(isLocked(*item_));
     showName(name_, *item_);
     attributes_->show(*item_);
-    if (!item_->specAttrs.empty()) skill_->setText(item_->specAttrs.back().name + " (" + item_->specAttrs.back().value + ")");
+    if (!item_->specAttrs.empty())
+      skill_->setText(item_->specAttrs.back().name + " (" + item_->specAttrs.back().value + ")");
   }
 
   // Exactly one is ticked.
@@ -200,8 +215,10 @@ class ActivityWashDescPanel final : public Group {
     if (!item_ || (type_ == SkillWash::Appointed && !skillId_)) return;
     const i32 activity = WashActivity::instance().intentionID;
     isWashSent_ = true;
-    if (type_ == SkillWash::Appointed) return CG_APPOINT_SKILL_WASH(activity, *skillId_, item_->bagId, wearer_, item_->index);
-    (type_ == SkillWash::LevelUp ? CG_LEVELUP_SKILL_WASH : CG_RANDOM_SKILL_WASH)(activity, item_->bagId, wearer_, item_->index);
+    if (type_ == SkillWash::Appointed)
+      return CG_APPOINT_SKILL_WASH(activity, *skillId_, item_->bagId, wearer_, item_->index);
+    (type_ == SkillWash::LevelUp ? CG_LEVELUP_SKILL_WASH : CG_RANDOM_SKILL_WASH)(activity, item_->bagId,
+                                                                                 wearer_, item_->index);
   }
 
   SkillWash type_ = SkillWash::None;
@@ -224,8 +241,8 @@ class ActivityWashWindow final : public WashListWindow {
     panel_ = put(PANEL, make<ActivityWashDescPanel>());
     addLists("WashPresent.noEquip", panel_);
     takes(WASH_OF_ACTIVITY, [this](SkillWash type) { type_ = type; });
-    asks([] { CG_REQ_APPOINT_SKILL_WASH_PANEL(WashActivity::instance().intentionID); }, GC_APPOINT_SKILL_WASH_PANEL,
-         [this](const auto& reply) { panel_->setSkillArray(reply.skillIds); });
+    asks([] { CG_REQ_APPOINT_SKILL_WASH_PANEL(WashActivity::instance().intentionID); },
+         GC_APPOINT_SKILL_WASH_PANEL, [this](const auto& reply) { panel_->setSkillArray(reply.skillIds); });
     hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { panel_->onItem(item); });
     NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, panel_, &ActivityWashDescPanel::forgetSkills);
   }
@@ -245,7 +262,8 @@ class ActivityWashWindow final : public WashListWindow {
 
   bool accepts(const CommonItem& item) const {
     const auto& skills = item.specAttrs;
-    const bool isFull = std::ranges::all_of(skills, [](const auto& skill) { return skill.level >= TOP_WASH_LEVEL.back(); });
+    const bool isFull =
+        std::ranges::all_of(skills, [](const auto& skill) { return skill.level >= TOP_WASH_LEVEL.back(); });
     switch (type_) {
       case SkillWash::LevelUp: return item.rarity == 6 && skills.size() == 3 && !isFull;
       case SkillWash::Random: return skills.size() == 3 && isFull;
@@ -263,10 +281,12 @@ class ActivityWashWindow final : public WashListWindow {
 };
 
 // The panel does not tell the kind of its activity; the hub has just shown that.
-const AlwaysHears lastDetail{GC_INTENTIONB_DETAIL,
-                             [](const auto& detail) { WashActivity::instance().intentionType = detail.intentionType; }};
+const AlwaysHears lastDetail{GC_INTENTIONB_DETAIL, [](const auto& detail) {
+                               WashActivity::instance().intentionType = detail.intentionType;
+                             }};
 
-const ViewClass<WashPresentWindow> washPresentWindow{"WashPresentWindow", opensOn(GC_WASH_GiVE_PANEL, &WashPresentWindow::fill)};
+const ViewClass<WashPresentWindow> washPresentWindow{"WashPresentWindow",
+                                                     opensOn(GC_WASH_GiVE_PANEL, &WashPresentWindow::fill)};
 const ViewClass<ActivityWashWindow> activityWashWindow{"ActivityWashWindow"};
 
 }  // namespace

@@ -14,7 +14,8 @@ namespace game {
 namespace {
 
 i32 byRarity(const std::array<i32, 7>& table, const CommonItem& item) {
-  return item.rarity >= 0 && item.rarity < std::ssize(table) ? table[static_cast<std::size_t>(item.rarity)] : 0;
+  return item.rarity >= 0 && item.rarity < std::ssize(table) ? table[static_cast<std::size_t>(item.rarity)]
+                                                             : 0;
 }
 
 class WashHeroRender final : public RowOf<UserHeroData> {
@@ -64,12 +65,15 @@ class WashEquipRender final : public RowOf<CommonItem> {
 }  // namespace
 
 std::span<const AttrDescSpecData> refinableSkills(const CommonItem& item) {
-  return std::span(item.specAttrs).first(std::min(item.specAttrs.size(), static_cast<std::size_t>(byRarity(TOP_WASH_NUM, item))));
+  return std::span(item.specAttrs)
+      .first(std::min(item.specAttrs.size(), static_cast<std::size_t>(byRarity(TOP_WASH_NUM, item))));
 }
 
 const AttrDescSpecData* hiddenSkill(const CommonItem& item) {
   const std::size_t refinable = refinableSkills(item).size();
-  return (item.rarity == 5 || item.rarity == 6) && item.specAttrs.size() > refinable ? &item.specAttrs[refinable] : nullptr;
+  return (item.rarity == 5 || item.rarity == 6) && item.specAttrs.size() > refinable
+             ? &item.specAttrs[refinable]
+             : nullptr;
 }
 
 void confirmWash(Object* owner, const CommonItem& item, std::function<void()> wash) {
@@ -80,7 +84,8 @@ void confirmWash(Object* owner, const CommonItem& item, std::function<void()> wa
 void playWashSound() { SoundModelLocator::instance().playSound(SoundType::SOUND_EQUIPWASH); }
 
 void playWashEffect(Container* over, Point middle) {
-  EffectManager::instance().playEffect(over, static_cast<int>(middle.x), static_cast<int>(middle.y), "washEffect", "washEffect");
+  EffectManager::instance().playEffect(over, static_cast<int>(middle.x), static_cast<int>(middle.y),
+                                       "washEffect", "washEffect");
   playWashSound();
 }
 
@@ -94,7 +99,8 @@ void WashSecretSkill::setData(const CommonItem& item) {
   const AttrDescSpecData* skill = hiddenSkill(item);
   setVisible(item.rarity == 5 || item.rarity == 6);
   ColorUtil::showGray(lit_, !skill);
-  text_->setText(skill ? tr("EquipmentWindow.hiddenSkill", skill->name, skill->value) : tr("EquipmentWindow.noHiddenSkill"));
+  text_->setText(skill ? tr("EquipmentWindow.hiddenSkill", skill->name, skill->value)
+                       : tr("EquipmentWindow.noHiddenSkill"));
   text_->setColor(skill ? Ink::AMOUNT : Ink::HINT);
 }
 
@@ -103,7 +109,8 @@ WashAttributes::WashAttributes(float width) {
   for (Row& row : rows_) {
     addPanel({0, y, width, 36}, Panel::Plate);
     row = {addLabel({12, y, width * 0.5f - 12, 36}, {}, {.style = Looks::SMALL, .shrinks = true}),
-           addLabel({width * 0.5f, y, width * 0.5f - 38, 36}, {}, {.style = Looks::GOOD, .align = Align::Right, .size = 20, .shrinks = true}),
+           addLabel({width * 0.5f, y, width * 0.5f - 38, 36}, {},
+                    {.style = Looks::GOOD, .align = Align::Right, .size = 20, .shrinks = true}),
            addImage({width - 32, y + 6}, "wash_up", {.hidden = true})};
     y += 40;
   }
@@ -115,8 +122,9 @@ void WashAttributes::show(const CommonItem& item) {
   for (std::size_t i = 0; i < rows_.size(); ++i) {
     const AttrDescSpecData* skill = i < skills.size() ? &skills[i] : nullptr;
     const bool isFull = skill && skill->level >= byRarity(TOP_WASH_LEVEL, item);
-    rows_[i].name->setText(
-        skill ? skill->name + " Lv." + std::to_string(skill->level) + (isFull ? " " + tr("EquipmentWindow.washFull") : "") : "");
+    rows_[i].name->setText(skill ? skill->name + " Lv." + std::to_string(skill->level) +
+                                       (isFull ? " " + tr("EquipmentWindow.washFull") : "")
+                                 : "");
     rows_[i].value->setText(skill ? skill->value : "");
     rows_[i].risen->setVisible(skill && !isFull && i < levels_.size() && skill->level > levels_[i]);
   }
@@ -130,12 +138,15 @@ void WashAttributes::forget() { levels_.clear(); }
 void WashListWindow::addLists(Words whenEmpty, DisplayObject* panel) {
   panel_ = panel;
   addPanel({8, 8, 104, 532});
-  heroes_ = addList<WashHeroRender>({12, 18, 96, 512}, {.gap = 2, .name = UINameType::RENDER_WASH_HERO, .empty = {}});
+  heroes_ = addList<WashHeroRender>({12, 18, 96, 512},
+                                    {.gap = 2, .name = UINameType::RENDER_WASH_HERO, .empty = {}});
   heroes_->addEventListener(CHANGE, this, &WashListWindow::showEquipment);
   arrows_ = put({12, 18}, make<ScrollArrows>(heroes_, 1.f, true));
   addPanel({118, 8, 308, 532});
-  equipment_ = addList<WashEquipRender>({124, 14, 296, 520}, {.gap = 3, .name = UINameType::RENDER_WASH_EQUIP});
-  equipment_->addEventListener(CHANGE, this, [this] { choose(equipment_->chosen<CommonItem>(), equipment_->selectedIndex()); });
+  equipment_ =
+      addList<WashEquipRender>({124, 14, 296, 520}, {.gap = 3, .name = UINameType::RENDER_WASH_EQUIP});
+  equipment_->addEventListener(
+      CHANGE, this, [this] { choose(equipment_->chosen<CommonItem>(), equipment_->selectedIndex()); });
   talker_ = put({420, 240}, make<NpcTalker>());
   talker_->talk(whenEmpty.text());
   hears(ApplicationCMD::GC_ITEM_UPDATE, [this] { equipment_->refresh(); });

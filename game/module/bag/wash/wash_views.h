@@ -29,7 +29,8 @@ class WashSecretSkill final : public Group {
   GLabel* text_;
 };
 
-// The three skills that can be refined, with a mark at those that have just risen, and the hidden one. 160 high.
+// The three skills that can be refined, with a mark at those that have just risen, and the hidden one. 160
+// high.
 class WashAttributes final : public Group {
  public:
   explicit WashAttributes(float width);
@@ -46,8 +47,8 @@ class WashAttributes final : public Group {
   List<i16> levels_;  // as last shown
 };
 
-// Heroes and the bag at the left, the pieces of the chosen one beside them, and at the right either the panel of the
-// chosen piece or somebody who says that there is none.
+// Heroes and the bag at the left, the pieces of the chosen one beside them, and at the right either the panel
+// of the chosen piece or somebody who says that there is none.
 class WashListWindow : public TabWindow {
  protected:
   static constexpr Rect PANEL{432, 8, 500, 532};

@@ -23,7 +23,8 @@ class WashDescPanel final : public Group {
     icon_ = addItem({202, 22, 96, 96});
     name_ = addLabel({20, 168, 460}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     attributes_ = put({20, 206}, make<WashAttributes>(460.f));
-    const Words captions[] = {"EquipmentWindow.btnLabelFreeWash", "EquipmentWindow.btnLabelGoldWash", "EquipmentWindow.btnLabelVipWash"};
+    const Words captions[] = {"EquipmentWindow.btnLabelFreeWash", "EquipmentWindow.btnLabelGoldWash",
+                              "EquipmentWindow.btnLabelVipWash"};
     for (i32 costIndex = 0; costIndex < 3; ++costIndex) {
       const auto at = static_cast<std::size_t>(costIndex);
       const float x = 20 + 156 * static_cast<float>(costIndex);
@@ -31,10 +32,10 @@ class WashDescPanel final : public Group {
       buttons_[at] = addButton({x, 412, 148, 48}, captions[at], [this, costIndex] { wash(costIndex); },
                                {.name = costIndex == 0 ? UINameType::BUTTON_WASH_FREE : nullptr});
     }
-    effect_ = addCheck({20, 478}, "EquipmentWindow.washMc", [this] {
-      LoginModelLocator::instance().isShowWashEffect = effect_->isSelected();
-    });
-    addButton({332, 470, 148, 48}, "AutoWash.autoBtn", [this] { WindowManager::showWindow(AUTO_WASH_OF_ITEM, item_, Shown::OnTop); },
+    effect_ = addCheck({20, 478}, "EquipmentWindow.washMc",
+                       [this] { LoginModelLocator::instance().isShowWashEffect = effect_->isSelected(); });
+    addButton({332, 470, 148, 48}, "AutoWash.autoBtn",
+              [this] { WindowManager::showWindow(AUTO_WASH_OF_ITEM, item_, Shown::OnTop); },
               {.style = Looks::SECOND_BUTTON});
   }
 
@@ -67,7 +68,8 @@ class WashDescPanel final : public Group {
   // Gold is spent only when the stones have run out.
   void showCost(Amount& cost, i32 stones, const Text& picture, i32 gold) {
     cost.setLacking(false);
-    stones > 0 ? cost.show(texture(picture), "1/" + std::to_string(stones)) : cost.showCost(CapitalType::GOLD, gold);
+    stones > 0 ? cost.show(texture(picture), "1/" + std::to_string(stones))
+               : cost.showCost(CapitalType::GOLD, gold);
   }
 
   void show() {
@@ -81,7 +83,8 @@ class WashDescPanel final : public Group {
     confirmWash(this, *item_, [this, costIndex, item = item_] {
       const Long hero = uuidOf(PlayerModelLocator::instance().washHero);
       isWashSent_ = true;
-      costIndex == 0 ? CG_WASH_FREE(item->bagId, hero, item->index) : CG_WASH_GOLD(item->bagId, hero, item->index, costIndex);
+      costIndex == 0 ? CG_WASH_FREE(item->bagId, hero, item->index)
+                     : CG_WASH_GOLD(item->bagId, hero, item->index, costIndex);
     });
   }
 
@@ -99,8 +102,9 @@ class WashWindow final : public WashListWindow {
   void initialize() override {
     panel_ = put(PANEL, make<WashDescPanel>());
     addLists("EquipmentWindow.washNpcTalk", panel_);
-    asks(CG_WASH_UPDATE, ApplicationCMD::GC_WASH_UPDATE, [this](const auto& counters) { panel_->updateWashData(counters); },
-         Opens::WithAnswer);
+    asks(
+        CG_WASH_UPDATE, ApplicationCMD::GC_WASH_UPDATE,
+        [this](const auto& counters) { panel_->updateWashData(counters); }, Opens::WithAnswer);
     hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { panel_->onItem(item); });
   }
 

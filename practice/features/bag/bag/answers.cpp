@@ -75,7 +75,8 @@ void openChest(Session& player, i16 bagId, i16 index) {
 List<OptionalBoxInfoData> choicesOf(const CommonItem* chest) {
   List<OptionalBoxInfoData> choices;
   auto offer = [&](List<BonusInfoData> bonuses) {
-    choices.push_back({.boxId = static_cast<i16>(choices.size() + 1), .canReceive = 1, .bonuses = std::move(bonuses)});
+    choices.push_back(
+        {.boxId = static_cast<i16>(choices.size() + 1), .canReceive = 1, .bonuses = std::move(bonuses)});
   };
   if (!chest) return choices;
   if (chest->itemType == ItemType::BATCH_CHEST) {
@@ -127,7 +128,9 @@ void showSold(Session& player) {
 // One of a stack at a time.
 void sell(Session& player, i16 bagId, i16 index) {
   CommonItem* item = itemAt(player, bagId, index);
-  if (!item || bagId != BagKind::BAG || !item->canSell || item->extraInfo["equipLock"] || item->extraInfo["isLock"]) return;
+  if (!item || bagId != BagKind::BAG || !item->canSell || item->extraInfo["equipLock"] ||
+      item->extraInfo["isLock"])
+    return;
   const Items before = itemsIn(player, BagKind::REPERCHASE);
   if (std::ssize(before) >= bagCapacity(player, BagKind::REPERCHASE)) forgetSale(player, *before.front());
   auto sold = item->count > 1 ? newItem(item->templateId) : item->clone();
@@ -156,24 +159,31 @@ ANSWERS {
   });
   server.on(CG_SELL_ITEM, sell);
   server.on(CG_BUY_BACK_ITEM, buyBack);
-  server.on(CG_USE_ITEM, [](Session& player, i16 bagId, i16 index, Long hero) { use(player, bagId, index, hero, 1); });
+  server.on(CG_USE_ITEM,
+            [](Session& player, i16 bagId, i16 index, Long hero) { use(player, bagId, index, hero, 1); });
   server.on(CG_USE_ITEM_TIMES, use);
   server.on(PeoplesentimentCGMessage::CG_PEOPLE_SENTIMENT_USE_ITEM, hearPetition);
   server.on(CG_USE_CAPACITY_PROP, [](Session& player, i16 bagId, i16 index) {
     player.send(GC_EXTAND_CAPATITY_RETURN_INFO,
-                {.bagId = bagId, .index = index, .info = say(player, "Add {0} places to your bag? | 为背包增加{0}格？", kMorePlaces)});
+                {.bagId = bagId,
+                 .index = index,
+                 .info = say(player, "Add {0} places to your bag? | 为背包增加{0}格？", kMorePlaces)});
   });
   server.sells(ConsumeType::BAG_RESET_CAPACITY, 20, enlargeBag);
-  for (const auto& request : {CG_EQUIP_LOCK_OPERATE, CG_ADORN_LOCK_OPERATE, CG_CIMELIA_LOCK_OPERATE}) server.on(request, lock);
+  for (const auto& request : {CG_EQUIP_LOCK_OPERATE, CG_ADORN_LOCK_OPERATE, CG_CIMELIA_LOCK_OPERATE})
+    server.on(request, lock);
 
   server.on(CG_OPEN_TERASURE_BOX, openChest);
   server.on(CG_OPEN_OPTIONAL_BOX, [](Session& player, i16 bagId, i16 index) {
     player.send(GC_OPEN_OPTIONAL_BOX_DETAIL, {.boxes = choicesOf(itemAt(player, bagId, index))});
   });
   server.on(CG_OPEN_OPTIONAL_BOX_BATCH, [](Session& player, i16 bagId, i16 index) {
-    player.send(GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH, {.maxCount = kMostAtOnce, .boxes = choicesOf(itemAt(player, bagId, index))});
+    player.send(GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH,
+                {.maxCount = kMostAtOnce, .boxes = choicesOf(itemAt(player, bagId, index))});
   });
-  server.on(CG_GET_OPTIONAL_BOX, [](Session& player, i16 bagId, i16 index, i16 boxId) { takeChoice(player, bagId, index, boxId, 1); });
+  server.on(CG_GET_OPTIONAL_BOX, [](Session& player, i16 bagId, i16 index, i16 boxId) {
+    takeChoice(player, bagId, index, boxId, 1);
+  });
   server.on(CG_GET_OPTIONAL_BOX_BATCH, takeChoice);
   server.helps[24] = {"A locked item cannot be sold. | 锁定的物品无法出售。",
                       "Nor is it used up when a suit is composed. | 合成套装时也不会被消耗。"};

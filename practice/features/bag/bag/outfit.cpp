@@ -113,9 +113,9 @@ void onMove(Session& player, i16 fromBag, i16 fromIndex, i16 toBag, i16, Long he
   CommonItem* item = itemAt(player, fromBag, fromIndex, heroUUID);
   if (!item || item->position == 0) return;
   if (fromBag == BagKind::BAG && toBag == BagKind::WORN && heroUUID) {
-moveItem(player, *item, toBag, heroUUID);
-reportDeed(player, Deed::WearEquipment);
-}
+    moveItem(player, *item, toBag, heroUUID);
+    reportDeed(player, Deed::WearEquipment);
+  }
   if (fromBag == BagKind::WORN && toBag == BagKind::BAG) moveItem(player, *item, toBag);
 }
 

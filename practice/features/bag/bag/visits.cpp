@@ -44,13 +44,13 @@ VISIT("AutoWashDialog") {
 }
 VISIT("WashPresentWindow") { IntentionCGMessage::CG_REQ_RESET_WASH_GIVE(1); }
 VISIT("ActivityWashWindow") { WindowManager::showWindow(WASH_OF_ACTIVITY, SkillWash::LevelUp); }
-VISIT("ActivityWashWindow.appointed") {
-  WindowManager::showWindow(WASH_OF_ACTIVITY, SkillWash::Appointed);
-}
+VISIT("ActivityWashWindow.appointed") { WindowManager::showWindow(WASH_OF_ACTIVITY, SkillWash::Appointed); }
 
 VISIT("AdornWindow.storage") { WindowManager::showWindow(WORKSHOP_AT_TAB, 1); }
 VISIT("AdornWindow.decomposing") { WindowManager::showWindow(WORKSHOP_AT_TAB, 2); }
-VISIT("AdornCarveDialog") { WindowManager::showWindow(CARVING_OF_ADORN, {held(player, ItemId::adornment(4)), 0}); }
+VISIT("AdornCarveDialog") {
+  WindowManager::showWindow(CARVING_OF_ADORN, {held(player, ItemId::adornment(4)), 0});
+}
 VISIT("AdornHuifuDialog") {
   Ref<CommonItem> carved = held(player, ItemId::adornment(4))->clone();
   setExtra(*carved, "backAdornProperty", carved->extraInfo["AdornProperty"]);

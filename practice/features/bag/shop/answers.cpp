@@ -13,7 +13,8 @@ namespace {
 using namespace ShopCGMessage;
 using namespace ShopGCMessage;
 
-constexpr i32 kCooldown = 120, kCeiling = 600, kClearingCost = 10, kExpOfALevel = 100, kTopLevel = 5, kSpecialCity = 3;
+constexpr i32 kCooldown = 120, kCeiling = 600, kClearingCost = 10, kExpOfALevel = 100, kTopLevel = 5,
+              kSpecialCity = 3;
 
 struct Shop {
   List<Ref<ShopItem>> offers;
@@ -41,13 +42,19 @@ Shop& shopOf(Session& player) {
 }
 
 i64& cooldownEnd(Session& player) { return player.role().clocks[ClockType::CLOCK_SHOP_UPDATE]; }
-i32 cooldown(Session& player) { return static_cast<i32>(std::max<i64>(cooldownEnd(player) - Clock::now(), 0) / 1000); }
+i32 cooldown(Session& player) {
+  return static_cast<i32>(std::max<i64>(cooldownEnd(player) - Clock::now(), 0) / 1000);
+}
 
 void showShop(Session& player) {
   const Shop& shop = shopOf(player);
-  player.send(GC_SHOP_UPDATE, {.shopLevel = std::min(1 + shop.exp / kExpOfALevel, kTopLevel), .maxShopLevel = kTopLevel,
-                               .shopExp = shop.exp % kExpOfALevel, .shopMaxExp = kExpOfALevel, .curCd = cooldown(player),
-                               .occupy = 1, .items = shop.offers});
+  player.send(GC_SHOP_UPDATE, {.shopLevel = std::min(1 + shop.exp / kExpOfALevel, kTopLevel),
+                               .maxShopLevel = kTopLevel,
+                               .shopExp = shop.exp % kExpOfALevel,
+                               .shopMaxExp = kExpOfALevel,
+                               .curCd = cooldown(player),
+                               .occupy = 1,
+                               .items = shop.offers});
 }
 
 void refresh(Session& player) {
@@ -75,9 +82,11 @@ void sellOffer(Session& player, i32 shopId) {
 
 ANSWERS {
   server.on(CG_SHOP_INFO, [](Session& player) {
-    player.send(GC_SHOP_INFO, {.maxCd = kCeiling, .clearCd = kClearingCost,
+    player.send(GC_SHOP_INFO, {.maxCd = kCeiling,
+                               .clearCd = kClearingCost,
                                .refreshLimit = {{.rarityId = 6, .roleLevel = 999, .skillQuantity = 3}},
-                               .shopSpecialCityId = kSpecialCity, .shopSpecialCityName = say(player, "Xuchang | 许昌"),
+                               .shopSpecialCityId = kSpecialCity,
+                               .shopSpecialCityName = say(player, "Xuchang | 许昌"),
                                .shopOpenLevel = {{1, 3, {}}, {20, 4, {}}, {40, 5, {}}, {60, 6, {}}}});
   });
   server.on(CG_SHOP_UPDATE, showShop);
@@ -87,8 +96,11 @@ ANSWERS {
     cooldownEnd(player) = 0;
     player.send(GC_UPDATE_CD, {});
   });
-  server.helps[135] = {"Gilded equipment is offered from level 20, crimson from 40, imperial from 60. | 20级出售鎏金装备，40级赤焰，60级御用。",
-                       "Each refresh adds two minutes to the cooldown; at ten minutes you have to wait. | 每次刷新增加2分钟冷却，满10分钟后需等待。"};
+  server.helps[135] = {
+      "Gilded equipment is offered from level 20, crimson from 40, imperial from 60. | "
+      "20级出售鎏金装备，40级赤焰，60级御用。",
+      "Each refresh adds two minutes to the cooldown; at ten minutes you have to wait. | "
+      "每次刷新增加2分钟冷却，满10分钟后需等待。"};
 }
 
 }  // namespace practice

@@ -30,8 +30,12 @@ List<SuitNeedEquipmentData> needsOf(Session& player, i32 n) {
   List<SuitNeedEquipmentData> needs;
   for (i32 position = 1; position <= kPieces[n - 1]; ++position) {
     const auto piece = newItem(equipment(position, 6));
-    needs.push_back({.icon = piece->icon, .name = piece->name, .rarity = piece->rarity,
-                     .skillName = equipmentSkill(position, kSkillLevel).name, .skillLevel = kSkillLevel, .skillCount = kSkills,
+    needs.push_back({.icon = piece->icon,
+                     .name = piece->name,
+                     .rarity = piece->rarity,
+                     .skillName = equipmentSkill(position, kSkillLevel).name,
+                     .skillLevel = kSkillLevel,
+                     .skillCount = kSkills,
                      .hasGet = pieceFor(player, position) != nullptr});
   }
   return needs;
@@ -45,11 +49,19 @@ CommonItem* owned(Session& player, i32 templateId) {
 
 SuitShowInfoMsgData infoOf(Session& player, i32 n) {
   const auto harness = newItem(suit(n)), drawing = newItem(suitDrawing(n));
-  return {.suitId = suit(n), .suitIcon = harness->icon, .suitName = harness->name, .drawingId = suitDrawing(n),
-          .drawingIcon = drawing->icon, .drawingName = drawing->name, .hasDrawing = owned(player, suitDrawing(n)) != nullptr,
-          .panelType = 1, .contentA = say(player, "Worn in the place of all six pieces, it gives: | 穿戴后代替六件装备，并获得："),
+  return {.suitId = suit(n),
+          .suitIcon = harness->icon,
+          .suitName = harness->name,
+          .drawingId = suitDrawing(n),
+          .drawingIcon = drawing->icon,
+          .drawingName = drawing->name,
+          .hasDrawing = owned(player, suitDrawing(n)) != nullptr,
+          .panelType = 1,
+          .contentA =
+              say(player, "Worn in the place of all six pieces, it gives: | 穿戴后代替六件装备，并获得："),
           .contentB = say(player, "Use its drawing in the bag to compose it. | 在背包中使用图纸即可合成。"),
-          .needEquipments = needsOf(player, n), .baseAttrs = harness->baseAttrs,
+          .needEquipments = needsOf(player, n),
+          .baseAttrs = harness->baseAttrs,
           .extraInfo = owned(player, suit(n)) ? R"({"hasSuit":true})" : ""};
 }
 
@@ -58,15 +70,20 @@ void showSets(Session& player, i32 drawingId) {
   for (i32 n = 1; n <= SUITS; ++n)
     all.push_back({suitDrawing(n), itemTemplate(suit(n)).icon, say(player, itemTemplate(suit(n)).name), {}});
   const i32 n = suitNumber(drawingId, suitDrawing(1));
-  player.send(GC_SUIT_SHOW_PANEL, {.suitDrawingId = suitDrawing(n), .suitDrawingIdList = all, .suitShowInfo = infoOf(player, n)});
+  player.send(GC_SUIT_SHOW_PANEL,
+              {.suitDrawingId = suitDrawing(n), .suitDrawingIdList = all, .suitShowInfo = infoOf(player, n)});
 }
 
-bool isComplete(const List<SuitNeedEquipmentData>& needs) { return std::ranges::all_of(needs, &SuitNeedEquipmentData::hasGet); }
+bool isComplete(const List<SuitNeedEquipmentData>& needs) {
+  return std::ranges::all_of(needs, &SuitNeedEquipmentData::hasGet);
+}
 
 void showDrawing(Session& player, i32 templateId) {
   const SuitShowInfoMsgData info = infoOf(player, suitNumber(templateId, suitDrawing(1)));
   const CommonItem* drawing = owned(player, templateId);
-  player.send(GC_SUIT_INFO, {.icon = info.suitIcon, .name = info.suitName, .baseAttrs = info.baseAttrs,
+  player.send(GC_SUIT_INFO, {.icon = info.suitIcon,
+                             .name = info.suitName,
+                             .baseAttrs = info.baseAttrs,
                              .needEquipments = info.needEquipments,
                              .itemIndex = drawing && isComplete(info.needEquipments) ? drawing->index : -1});
 }
@@ -107,7 +124,8 @@ void takeApart(Session& player, const List<i32>& place) {
 void showParts(Session& player, i32 templateId) {
   List<SuitGroupItemsData> pieces;
   for (const auto& part : partsOf(player, owned(player, templateId)))
-    for (const AttrDescSpecData& skill : std::span(part->specAttrs).first(std::min<std::size_t>(part->specAttrs.size(), 1)))
+    for (const AttrDescSpecData& skill :
+         std::span(part->specAttrs).first(std::min<std::size_t>(part->specAttrs.size(), 1)))
       pieces.push_back({part->name, skill.name, std::to_string(skill.level), {}});
   player.send(GodsuitGCMessage::GC_SUITEQUIP_GROUP_PANEL_TO_BAG, {.pieces = pieces, .id = templateId});
 }

@@ -68,7 +68,8 @@ bool refine(Session& player, CommonItem& piece, i32 costIndex) {
   piece.specAttrs.resize(skillsOf(piece));
   AttrDescSpecData& changed = piece.specAttrs[randomBelow(piece.specAttrs.size())];
   changed = equipmentSkill(anySkill(), changed.level);
-  if (!happens(way.risingChance) || raiseASkill(piece) || piece.rarity < 5 || !happens(way.secretChance)) return false;
+  if (!happens(way.risingChance) || raiseASkill(piece) || piece.rarity < 5 || !happens(way.secretChance))
+    return false;
   piece.specAttrs.push_back(equipmentSkill(anySkill(), topLevelOf(piece)));
   return true;
 }
@@ -76,7 +77,10 @@ bool refine(Session& player, CommonItem& piece, i32 costIndex) {
 void showCounters(Session& player) {
   const i32 free = smithyOf(player).freeLeft;
   player.send(GC_WASH_UPDATE,
-              {.curFreeNum = static_cast<i16>(free), .totalFreeNum = kFreeWashes, .timeFreeNum = free, .goldNum = kWays[1].gold,
+              {.curFreeNum = static_cast<i16>(free),
+               .totalFreeNum = kFreeWashes,
+               .timeFreeNum = free,
+               .goldNum = kWays[1].gold,
                .extraInfo = writeJson(Value::table({{"goldWashItemNum", itemCount(player, kWays[1].stone)},
                                                     {"superWashItemCount", itemCount(player, kWays[2].stone)},
                                                     {"superWashGold", kWays[2].gold}}))});
@@ -87,7 +91,8 @@ bool isWay(i32 costIndex) { return costIndex >= 0 && costIndex < std::ssize(kWay
 void refineOnce(Session& player, i16 bagId, Long wearer, i16 index, i32 costIndex) {
   CommonItem* piece = pieceAt(player, bagId, wearer, index);
   if (!piece || !isWay(costIndex)) return;
-  if (!pay(player, costIndex, true, true)) return tell(player, "You cannot pay for this refining. | 无法支付本次洗练。");
+  if (!pay(player, costIndex, true, true))
+    return tell(player, "You cannot pay for this refining. | 无法支付本次洗练。");
   refine(player, *piece, costIndex);
   tellItem(player, *piece);
   showCounters(player);
@@ -102,50 +107,69 @@ void refineOften(Session& player, i16 bagId, Long wearer, i16 index, i16 num, i3
   }
   i16 done = 0;
   bool hasSecret = false;
-  for (; piece && isWay(costIndex) && done < num && !hasSecret && pay(player, costIndex, !withGold, withGold); ++done)
+  for (; piece && isWay(costIndex) && done < num && !hasSecret && pay(player, costIndex, !withGold, withGold);
+       ++done)
     hasSecret = refine(player, *piece, costIndex);
   if (done > 0) tellItem(player, *piece);
   showCounters(player);
   player.send(GC_AUTO_WASH_RESULT, {.num = done, .hiddenSkills = hasSecret});
 }
 
-i16 stateOf(const Smithy& smithy, std::size_t gift) { return smithy.isUsed[gift] ? 2 : smithy.sinceReset >= kThresholds[gift]; }
+i16 stateOf(const Smithy& smithy, std::size_t gift) {
+  return smithy.isUsed[gift] ? 2 : smithy.sinceReset >= kThresholds[gift];
+}
 
 void showGifts(Session& player) {
   const Smithy& smithy = smithyOf(player);
-  player.send(GC_WASH_GiVE_PANEL, {.intentionId = Activity::INSTANCE, .leftTime = Activity::SECONDS_LEFT, .washCount = smithy.total,
-                                   .planCount = smithy.sinceReset, .firstThreshold = kThresholds[0], .secondThreshold = kThresholds[1],
-                                   .thirdThreshold = kThresholds[2], .progress = std::min(smithy.sinceReset, kThresholds[2]),
-                                   .progressGoal = kThresholds[2], .firstState = stateOf(smithy, 0),
-                                   .secondState = stateOf(smithy, 1), .thirdState = stateOf(smithy, 2)});
+  player.send(GC_WASH_GiVE_PANEL, {.intentionId = Activity::INSTANCE,
+                                   .leftTime = Activity::SECONDS_LEFT,
+                                   .washCount = smithy.total,
+                                   .planCount = smithy.sinceReset,
+                                   .firstThreshold = kThresholds[0],
+                                   .secondThreshold = kThresholds[1],
+                                   .thirdThreshold = kThresholds[2],
+                                   .progress = std::min(smithy.sinceReset, kThresholds[2]),
+                                   .progressGoal = kThresholds[2],
+                                   .firstState = stateOf(smithy, 0),
+                                   .secondState = stateOf(smithy, 1),
+                                   .thirdState = stateOf(smithy, 2)});
 }
 
-void useGift(Session& player, std::size_t gift, CommonItem* piece, const std::function<void(CommonItem&)>& change) {
-  if (!piece || stateOf(smithyOf(player), gift) != 1) return tell(player, "Refine more to earn this. | 洗练次数不足。");
+void useGift(Session& player, std::size_t gift, CommonItem* piece,
+             const std::function<void(CommonItem&)>& change) {
+  if (!piece || stateOf(smithyOf(player), gift) != 1)
+    return tell(player, "Refine more to earn this. | 洗练次数不足。");
   smithyOf(player).isUsed[gift] = true;
   change(*piece);
   tellItem(player, *piece);
 }
 
-const RunningActivity refiningGifts{{.type = kActivityType, .name = "Refining gifts | 洗练有礼",
-                                     .desc = "Refine your equipment and earn three special refinings. | 累计洗练装备，可获得三种特殊洗练。",
-                                     .enter = showGifts}};
+const RunningActivity refiningGifts{
+    {.type = kActivityType,
+     .name = "Refining gifts | 洗练有礼",
+     .desc = "Refine your equipment and earn three special refinings. | 累计洗练装备，可获得三种特殊洗练。",
+     .enter = showGifts}};
 
 }  // namespace
 
 ANSWERS {
   server.on(CG_WASH_UPDATE, showCounters);
-  server.on(CG_WASH_FREE, [](Session& player, i16 bagId, Long wearer, i16 index) { refineOnce(player, bagId, wearer, index, 0); });
+  server.on(CG_WASH_FREE, [](Session& player, i16 bagId, Long wearer, i16 index) {
+    refineOnce(player, bagId, wearer, index, 0);
+  });
   server.on(CG_WASH_GOLD, refineOnce);
   server.on(CG_AUTO_WASH, refineOften);
 
-  server.on(CG_REQ_APPOINT_SKILL_WASH_PANEL, [](Session& player) { player.send(GC_APPOINT_SKILL_WASH_PANEL, {.skillIds = {1, 2, 3, 4, 5, 6}}); });
+  server.on(CG_REQ_APPOINT_SKILL_WASH_PANEL, [](Session& player) {
+    player.send(GC_APPOINT_SKILL_WASH_PANEL, {.skillIds = {1, 2, 3, 4, 5, 6}});
+  });
   server.on(CG_LEVELUP_SKILL_WASH, [](Session& player, i32, i16 bagId, Long wearer, i16 index) {
     useGift(player, 0, pieceAt(player, bagId, wearer, index), raiseASkill);
   });
   server.on(CG_RANDOM_SKILL_WASH, [](Session& player, i32, i16 bagId, Long wearer, i16 index) {
-    useGift(player, 1, pieceAt(player, bagId, wearer, index),
-            [](CommonItem& piece) { piece.specAttrs.push_back(equipmentSkill(anySkill(), topLevelOf(piece))); });
+    useGift(player, 1, pieceAt(player, bagId, wearer, index), [](CommonItem& piece) {
+      piece.specAttrs.push_back(equipmentSkill(anySkill(), topLevelOf(piece)));
+    });
   });
   server.on(CG_APPOINT_SKILL_WASH, [](Session& player, i32, i32 skillID, i16 bagId, Long wearer, i16 index) {
     useGift(player, 2, pieceAt(player, bagId, wearer, index), [=](CommonItem& piece) {
@@ -160,9 +184,13 @@ ANSWERS {
     }
     showGifts(player);
   });
-  server.helps[132] = {"Refining changes a skill of the piece, and may raise one. | 洗练会改变装备的技能，并有机会提升技能等级。",
-                       "Gilded pieces have one skill, crimson two and imperial three. | 鎏金装备有一条技能，赤焰两条，御用三条。",
-                       "When all are full, a crimson or imperial piece may reveal a hidden skill. | 技能全满后，赤焰和御用装备有机会洗出隐藏技能。"};
+  server.helps[132] = {
+      "Refining changes a skill of the piece, and may raise one. | "
+      "洗练会改变装备的技能，并有机会提升技能等级。",
+      "Gilded pieces have one skill, crimson two and imperial three. | "
+      "鎏金装备有一条技能，赤焰两条，御用三条。",
+      "When all are full, a crimson or imperial piece may reveal a hidden skill. | "
+      "技能全满后，赤焰和御用装备有机会洗出隐藏技能。"};
   server.helps[45] = {"Every refining counts, by hand or automatic. | 手动与自动洗练均计入次数。",
                       "Each special refining can be used once in a round. | 每种特殊洗练每轮可使用一次。",
                       "When the bar is full you may begin a new round. | 进度满后可以重置，开始新的一轮。"};
