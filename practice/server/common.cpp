@@ -34,8 +34,8 @@ ANSWERS {
       "Before you spend gold on something that is ticked here, you are told its price and asked.",
       "Without the tick it is bought at once.", "For a few things you are always asked."};
   server.on(CG_GET_HELP_INFO, [&server](Session& player, i32 id) {
-    List<Text> lines = server.helps[id];
-    for (Text& line : lines) line = say(player, line);
+    List<Text> lines;
+    for (const Text& line : server.helps[id]) lines.push_back(say(player, line));
     player.send(GC_GET_HELP_INFO, {.id = id, .descs = lines});
   });
 }

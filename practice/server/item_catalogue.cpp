@@ -84,7 +84,7 @@ void addAdornments(Catalogue& all) {
     all[kind.id] = kind;
     kind.id = adornment(rarity);
     kind.name = joined(kGrades[rarity], "Jade Disc | 玉璧");
-    kind.icon = graded("orb", rarity);
+    kind.icon = graded("disc", rarity);
     kind.itemType = ItemType::ADORN;
     kind.desc = "What is carved into it strengthens its wearer. | 雕纹越精，佩者越强。";
     kind.baseAttrs = {attribute(HERO_GOVERN, 5 * rarity), attribute(HERO_BRAVE, 4 * rarity)};

@@ -1,6 +1,7 @@
 // Carving an adornment anew, and going back to what it was before.
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/trusted_markup.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/module/bag/adorn/openings.h"
@@ -18,8 +19,10 @@ using namespace UtilsAdorn;
 // One slot of the adornment, with the lock that spares it.
 class AdornCarvePropItem final : public Group {
  public:
-  explicit AdornCarvePropItem(std::function<void()> onLock)
-      : lock_(addCheck({396, 8}, "Adorn.lock", std::move(onLock))) {}
+  AdornCarvePropItem(std::size_t slot, std::function<void()> onLock)
+      : lock_(addCheck({396, 8}, "Adorn.lock", std::move(onLock))) {
+lock_->setName("btn_adornLock_" + std::to_string(slot));
+}
 
   void setData(bool isOpen, const std::optional<CarvedAttribute>& attribute) {
     isActive_ = attribute.has_value();
@@ -64,7 +67,7 @@ class AdornCarveDialog final : public DialogFlat {
                                 {.hidden = true});
     for (std::size_t slot = 0; slot < SLOTS; ++slot)
       rows_[slot] =
-          put({320, 70 + 56 * static_cast<float>(slot)}, make<AdornCarvePropItem>([this] { recompute(); }));
+          put({320, 70 + 56 * static_cast<float>(slot)}, make<AdornCarvePropItem>(slot, [this] { recompute(); }));
     addLabel({324, 300, 506, 66}, "Adorn.lockHint", {.style = Looks::HINT});
     addPanel({28, 374, 802, 92});
     skills_ = addText({42, 382, 620, 76}, {}, {.style = Looks::SMALL, .html = true});
@@ -196,7 +199,7 @@ class AdornCarveDialog final : public DialogFlat {
     if (unlockedCount() != 1) return TipManager::bubble(tr("Adorn.tiangongTip"));
     const auto row =
         std::ranges::find_if(rows_, [](auto* each) { return each->isActive() && !each->getCkModeSelect(); });
-    TipManager::alert(-1, tr("Adorn.consumeTip", godItemName_),
+    TipManager::alert(-1, trMarkup("Adorn.consumeTip", godItemName_),
                       {this, [item = curData_, slot = static_cast<i32>(row - rows_.begin())] {
                          CG_GOD_CARVE(item->bagId, item->index, heroIdOf(*item), slot);
                        }});

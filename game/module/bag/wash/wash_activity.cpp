@@ -61,6 +61,7 @@ class WashPresentWindow final : public TextureWindow {
     total_->setText(std::to_string(panel.washCount));
     plan_->setText(tr("WashPresent.planLabel", panel.planCount));
     bar_->show(panel.progress, panel.progressGoal);
+bar_->setStateText({});
     reset_->setEnabled(panel.progressGoal > 0 && panel.progress >= panel.progressGoal);
     const std::pair<i32, i32> steps[] = {{panel.firstThreshold, panel.firstState},
                                          {panel.secondThreshold, panel.secondState},
@@ -81,9 +82,9 @@ class WashPresentWindow final : public TextureWindow {
   static constexpr Rect kBar{250, 238, 580, 24};
 
   void initialize() override {
-    put({}, make<BackgroundCurtain>(0.f, 40.f, 1100.f, 580.f));
-    addIcon({-20, 330, 293, 276}, ResourcePath::getHeroHalfImage(20167));
-    auto* mirrored = addGroup({1120, 330});
+    put({0, 40}, make<BackgroundCurtain>(0.f, 0.f, 1100.f, 580.f));
+    addIcon({-20, 340, 293, 276}, ResourcePath::getHeroHalfImage(20167));
+    auto* mirrored = addGroup({1120, 340});
     mirrored->addIcon({0, 0, 293, 276}, ResourcePath::getHeroHalfImage(20192));
     mirrored->setScaleX(-1);
     addPanel({216, 100, 668, 186});

@@ -2,7 +2,6 @@
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "game/net/message/item.h"
-#include "game/net/message/peoplesentiment.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
@@ -24,10 +23,19 @@ void enlargeBag(Session& player) {
   player.send(GC_RESET_CAPACITY, {.bagId = BagKind::BAG, .capacity = static_cast<i16>(capacity)});
 }
 
+void tellGain(Session& player, const List<BonusInfoData>& rewards) {
+  const std::map<i16, const char*> kNames = {{kSilver, "Silver | 银币"}, {kWood, "Wood | 木材"}, {kSteel, "Steel | 镔铁"}, {kFood, "Food | 粮食"}, {kJade, "Jade | 玉石"}};
+  Text gains;
+  for (const BonusInfoData& reward : rewards) {
+    const Text name = kNames.contains(reward.bonusType) ? say(player, kNames.at(reward.bonusType)) : reward.extraInfo["name"].toText();
+    gains += (gains.empty() ? "" : ", ") + name + " +" + std::to_string(reward.bonusValue);
+  }
+  tell(player, gains);
+}
+
 void giveAndTell(Session& player, const List<BonusInfoData>& rewards) {
-  constexpr const char* kGained = "You have received what was inside. | 已获得其中的物品。";
   give(player, rewards);
-  tell(player, kGained);
+  tellGain(player, rewards);
 }
 
 void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
@@ -40,20 +48,11 @@ void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
   } else if (item->itemType == ItemType::CAPACITY) {
     for (i32 i = 0; i < times; ++i) enlargeBag(player);
   } else if (item->itemType == ItemType::USABLE) {
-    giveCurrency(player, kSilver, 10'000 * times);
-    tell(player, say(player, "Silver +{0} | 银币+{0}", 10'000 * times));
+    giveAndTell(player, {{kSilver, 10'000 * times, {}}});
   } else {
     return;
   }
   useUp(player, *item, times);
-}
-
-void hearPetition(Session& player, i16 bagId, i16 index) {
-  CommonItem* item = itemAt(player, bagId, index);
-  if (!item || item->itemType != ItemType::PEOPLE_SENTIMENT) return;
-  useUp(player, *item);
-  giveCurrency(player, kFood, 5000);
-  tell(player, "The people thank you with 5,000 food. | 百姓感念，献上粮食5000。");
 }
 
 void lock(Session& player, i16 bagId, i16 index, i8 operation) {
@@ -98,7 +97,7 @@ void takeChoice(Session& player, i16 bagId, i16 index, i16 boxId, i32 count) {
     auto piece = newItem(equipment(boxId, 6));
     piece->specAttrs.assign(4, equipmentSkill(boxId, 5));
     addItem(player, piece);
-    return giveAndTell(player, {});
+    return tellGain(player, {itemBonus(piece->templateId)});
   }
   List<BonusInfoData> content = choices[static_cast<std::size_t>(boxId - 1)].bonuses;
   for (BonusInfoData& bonus : content) bonus.bonusValue *= count;
@@ -162,7 +161,6 @@ ANSWERS {
   server.on(CG_USE_ITEM,
             [](Session& player, i16 bagId, i16 index, Long hero) { use(player, bagId, index, hero, 1); });
   server.on(CG_USE_ITEM_TIMES, use);
-  server.on(PeoplesentimentCGMessage::CG_PEOPLE_SENTIMENT_USE_ITEM, hearPetition);
   server.on(CG_USE_CAPACITY_PROP, [](Session& player, i16 bagId, i16 index) {
     player.send(GC_EXTAND_CAPATITY_RETURN_INFO,
                 {.bagId = bagId,

@@ -4,6 +4,7 @@
 #include "game/module/bag/adorn/openings.h"
 #include "game/module/bag/bag/openings.h"
 #include "game/module/bag/wash/openings.h"
+#include "game/net/message/adorn.h"
 #include "game/net/message/intention_shops.h"
 #include "practice/server/belongings.h"
 #include "practice/server/visit.h"
@@ -44,8 +45,22 @@ VISIT("AutoWashDialog") {
 }
 VISIT("WashPresentWindow") { IntentionCGMessage::CG_REQ_RESET_WASH_GIVE(1); }
 VISIT("ActivityWashWindow") { WindowManager::showWindow(WASH_OF_ACTIVITY, SkillWash::LevelUp); }
-VISIT("ActivityWashWindow.appointed") { WindowManager::showWindow(WASH_OF_ACTIVITY, SkillWash::Appointed); }
+VISIT("ActivityWashWindow.none") { WindowManager::showWindow(WASH_OF_ACTIVITY, SkillWash::Random); }
+VISIT("ActivityWashWindow.appointed") {
+  Session& lord = player.session();
+  if (CommonItem* worn = itemAt(lord, BagKind::WORN, 0, lord.role().heroes.front().uuid)) {
+    worn->specAttrs.assign(4, equipmentSkill(1, 5));
+    tellItem(lord, *worn);
+  }
+  player.wait(200);
+  WindowManager::showWindow(WASH_OF_ACTIVITY, SkillWash::Appointed);
+}
 
+VISIT("AdornWindow") { player.open(); }
+VISIT("AdornWindow.unbuilt") {
+player.open();
+player.session().send(AdornGCMessage::GC_REQUEST_ADORN_FACTORY, {.maxFactoryLvl = 5});
+}
 VISIT("AdornWindow.storage") { WindowManager::showWindow(WORKSHOP_AT_TAB, 1); }
 VISIT("AdornWindow.decomposing") { WindowManager::showWindow(WORKSHOP_AT_TAB, 2); }
 VISIT("AdornCarveDialog") {
