@@ -29,7 +29,7 @@ AdornComposePanel::AdornComposePanel() {
 
 AdornComposePanel::Slot AdornComposePanel::addIngredient(float y) {
   return {addItem({116, y, 78, 78}),
-          addLabel({14, y + 80, 244}, {},
+          addLabel({52, y + 80, 206}, {},
                    {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true})};
 }
 

@@ -164,8 +164,10 @@ BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
   disassemble_ = buttons->addButton(kButton, "EquipmentWindow.btnLabelDisassemble", [this] {
     buy(this, ConsumeType::SUIT_DISASSEMBLE, {BagKind::BAG, item_->index});
   });
-  lock_ = buttons->addButton(kButton, "BagDescPanel.LockBtn1", [this] { sendLock(LOCK_ITEM); });
-  unlock_ = buttons->addButton(kButton, "BagDescPanel.unLockBtn1", [this] { sendLock(UNLOCK_ITEM); });
+  // These two keep one place, so that a second tap on "unlock" never sells.
+  constexpr Rect kLockButton{168, 470, 144, 48};
+  lock_ = addButton(kLockButton, "BagDescPanel.LockBtn1", [this] { sendLock(LOCK_ITEM); });
+  unlock_ = addButton(kLockButton, "BagDescPanel.unLockBtn1", [this] { sendLock(UNLOCK_ITEM); });
   help_ = addHelp({274, 424}, 24, "BagDescPanel.helpBtn1");
   setData(nullptr);
 }

@@ -64,7 +64,7 @@ class SuitCompositionWindow final : public Window {
                        {.color = ColorUtil::getColorByQuality(kSuitQuality), .align = Align::Center});
     addPanel({432, 44, 440, 502});
     pieces_ = addList<SuitCompositionRender>({442, 52, 420, 488}, {.gap = 4, .selectable = false});
-    addClose({846, 6});
+    addClose({846, 6})->setName("btn_suitClose");
     takes(COMPOSITION_OF_SUIT, &SuitCompositionWindow::fill);
   }
 

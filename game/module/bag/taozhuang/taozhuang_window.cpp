@@ -127,10 +127,12 @@ class TaozhuangButton final : public RowOf<SuitShowTabInfoMsgData> {
  public:
   TaozhuangButton() {
     setSize(148, 156);
+    addEventListener(TRIGGERED, this, [this] { withItem(&TaozhuangButton::ask); });
     addChoiceGlow();
   }
 
  private:
+  void ask(const SuitShowTabInfoMsgData& set) { ItemCGMessage::CG_SUIT_SHOW_PANEL(set.drawingId); }
   void fill(const SuitShowTabInfoMsgData& set) override {
     icon_->setSource(ResourcePath::getSuitLargeIcon(set.suitIcon));
     name_->setText(set.suitName);
@@ -150,10 +152,6 @@ class TaozhuangWindow final : public TabWindow {
   void initialize() override {
     addPanel({8, 8, 156, 532});
     sets_ = addList<TaozhuangButton>({12, 12, 148, 524}, {.gap = 2, .empty = {}});
-    sets_->addEventListener(TRIGGERED, this, [this] {
-      if (auto* set = sets_->chosen<SuitShowTabInfoMsgData>())
-        ItemCGMessage::CG_SUIT_SHOW_PANEL(set->drawingId);
-    });
     arrows_ = put({12, 12}, make<ScrollArrows>(sets_, 20.f, false));
     chart_ = put({170, 8}, make<SuitChart>(this));
     asks([] { ItemCGMessage::CG_SUIT_SHOW_PANEL(0); }, GC_SUIT_SHOW_PANEL, &TaozhuangWindow::fill);

@@ -82,14 +82,14 @@ bar_->setStateText({});
   static constexpr Rect kBar{250, 238, 580, 24};
 
   void initialize() override {
-    put({0, 40}, make<BackgroundCurtain>(0.f, 0.f, 1100.f, 580.f));
+    put({}, make<BackgroundCurtain>(0.f, 0.f, 1100.f, 620.f));
     addIcon({-20, 340, 293, 276}, ResourcePath::getHeroHalfImage(20167));
     auto* mirrored = addGroup({1120, 340});
     mirrored->addIcon({0, 0, 293, 276}, ResourcePath::getHeroHalfImage(20192));
     mirrored->setScaleX(-1);
     addPanel({216, 100, 668, 186});
-    addImage({300, 0}, "tImage1");
-    addLabel({330, 14, 440, 56}, "WashPresent.WashPresent",
+    addImage({300, 8}, "tImage1");
+    addLabel({330, 22, 440, 56}, "WashPresent.WashPresent",
              {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     addImage({232, 112}, "zm_kuang_time");
     time_ = addCountdown({272, 114, 300}, Text("WashPresentWindowClock"), {.says = "WashPresent.timerLabel"});
@@ -106,8 +106,8 @@ bar_->setStateText({});
     }
     reset_ = addPictureButton({466, 554}, "resetBtn", &WashPresentWindow::reset, "WashPresent.resetBtn",
                               {.enabled = false});
-    addClose({1046, 50});
-    addHelp({24, 60}, 45, "WashPresent.WashPresent", Align::Left);
+    addClose({1046, 10});
+    addHelp({24, 16}, 45, "WashPresent.WashPresent", Align::Left);
   }
 
   void reset() {
