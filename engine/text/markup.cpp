@@ -196,6 +196,14 @@ std::optional<float> readSize(std::string_view text) {
   return size;
 }
 
+// Every size has glyphs of its own, so there are only so many, and none is huge.
+std::optional<float> readFontSize(std::string_view text) {
+  constexpr float kLargest = 72;
+  const std::optional<float> size = readSize(text);
+  if (!size) return {};
+  return std::min(std::ceil(*size), kLargest);
+}
+
 std::optional<Align> readAlign(std::string_view text) {
   constexpr std::pair<std::string_view, Align> kNames[] = {
       {"left", Align::Left}, {"center", Align::Center}, {"right", Align::Right}, {"justify", Align::Justify}};
@@ -297,7 +305,7 @@ void RichText::setMarkup(std::string_view markup, const TextFormat& format) {
     element.each([&](std::string_view name, std::string_view value) {
       bool isFont = element.tag == Tag::Font;
       if (isFont && isSame(name, "color")) change.color = readColor(value);
-      if (isFont && isSame(name, "size")) change.size = readSize(value);
+      if (isFont && isSame(name, "size")) change.size = readFontSize(value);
       if (isFont && isSame(name, "face")) change.family = &fontFamily(value);
       if (element.tag == Tag::Paragraph && isSame(name, "align")) change.align = readAlign(value);
       if (element.tag == Tag::Link && isSame(name, "href") && links.size() < 0x7FFF) {

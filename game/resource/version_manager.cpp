@@ -5,6 +5,11 @@
 #include "framework/logger/log.h"
 #include "framework/util/string_util.h"
 #include "game/base/application_manager.h"
+#include "engine/codec/encoding.h"
+#include "engine/codec/atf.h"
+#include "framework/core/packet/byte_packet.h"
+#include "framework/resource/unreadable_file.h"
+#include "engine/core/errors.h"
 
 namespace game {
 using namespace framework;
@@ -19,6 +24,13 @@ Text joined(const List<Text>& parts) {
   return text;
 }
 
+// Proxies and hotel networks answer with a page of their own, and call it a success.
+bool isWhatItShouldBe(const Text& path, ByteView bytes) {
+  if (path.ends_with(".atf")) return Atf::isAtf(bytes) || BytePacket::isPacketBytes(bytes);
+  constexpr std::size_t kBeginning = 256;
+  return path.ends_with(".html") || !matches(textOf(bytes).substr(0, kBeginning), R"(^\s*<(!doctype html|html))", true);
+}
+
 }  // namespace
 
 VersionManager& VersionManager::instance() { return SingletonFactory<VersionManager>(); }
@@ -31,6 +43,14 @@ void VersionManager::initlize(const File& storageDirectory, bool downloadLibrary
   for (const File& file : folder_.list())
     if (file.isDirectory() && file.name() != "download") file.deleteTree();
   readState();
+}
+
+// The next start misses the file, and fetches it again.
+void VersionManager::onUnreadable(const Text& url) {
+  const std::optional<File> file = File::fromAddress(url);
+  if (!file || !file->isInside(folder_.resolve("download"))) return;
+  Log::fatal(this, "damaged, to be fetched again:", url);
+  guarded([&] { file->deleteTree(); });
 }
 
 Text VersionManager::hasResource(const Text& path) const {
@@ -116,6 +136,7 @@ void VersionManager::fetch(const Text& url, void (VersionManager::*done)(Answer&
 void VersionManager::checkUpdate(const Text& remoteVersionURL, const Text& assetVersion,
                                  Callbacks callbacks) {
   endAll();
+  unreadableFile().add(this, &VersionManager::onUnreadable);
   if (batch_) batch_->cancel();
   callbacks_ = std::move(callbacks);
   assetVersion_ = assetVersion;
@@ -135,6 +156,11 @@ void VersionManager::onVersionFile(Answer& answer) {
     return finish(DONE);
   }
   resourceRoot_ = versionFile_["resourceRoot"];
+  const bool isFromWeb = answer.status != 0;
+  if (isFromWeb && !isWebAddress(resourceRoot_)) {
+    Log::fatal(this, "refused: ", resourceRoot_);
+    return finish(FAILED);
+  }
   checksMd5_ = versionFile_["checkMd5"] == "1";
   if (!checksMd5_ || arguments_.platform == "andriod2") return plan();
   fetch(resourceRoot_ + "media/" + arguments_.lang + "/" + arguments_.quality + "/" + arguments_.platform +
@@ -247,6 +273,7 @@ void VersionManager::startBatch() {
 void VersionManager::onLoaded(std::size_t index, Answer& answer) {
   const Text path = batches_[begun_ - 1][index];
   if (!answer) return onFileFailed(path, answer.problem);
+  if (!isWhatItShouldBe(path, answer.body)) return onFileFailed(path, "not such a file");
   i64 size = static_cast<i64>(answer.body.size());
   if (size > folder_.freeSpace()) return finish(NO_SPACE);
   try {

@@ -160,7 +160,9 @@ void Loading::tryUpdate() {
   };
   VersionManager::instance().checkUpdate(
       versionURL_, assetVersion_,
-      {.onProgress = tell(&Loading::showProgress), .onComplete = tell(&Loading::onUpdated)});
+      {.onProgress = tell(&Loading::showProgress), .onComplete = tell(&Loading::onUpdated), .onRender = [tips = Weak<GameTipsPanel>(loadingTips_)] {
+ if (tips) tips->showNext();
+ }});
 }
 
 void Loading::onUpdated(VersionManager::Result result) {

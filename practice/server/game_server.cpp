@@ -4,6 +4,7 @@
 #include "game/net/handshake.h"
 #include "game/net/message/character.h"
 #include "game/net/message_name.h"
+#include "practice/server/words.h"
 
 namespace practice {
 
@@ -94,6 +95,7 @@ void GameServer::handle(Session& session, i32 id, ByteView body) {
   auto handler = handlers_.find(id);
   if (handler == handlers_.end()) return note("The realm has no answer to " + Text(messageName(id)));
   ByteReader reader(body);
+  if (session.account) speakIn(session.account->language);
   isAnswering_ = true;
   guarded([&] { handler->second(session, reader); });
   isAnswering_ = false;

@@ -6,6 +6,15 @@ Text say(const Session& player, std::string_view englishAndChinese) {
   return inLanguage(player.account ? player.account->language : "", englishAndChinese);
 }
 
+static Text& spoken() {
+  static Text language;
+  return language;
+}
+
+void speakIn(const Text& language) { spoken() = language; }
+const Text& spokenLanguage() { return spoken(); }
+Text say(std::string_view englishAndChinese) { return inLanguage(spoken(), englishAndChinese); }
+
 Text inLanguage(std::string_view language, std::string_view englishAndChinese) {
   constexpr std::string_view BAR = " | ";
   const std::size_t bar = englishAndChinese.find(BAR);

@@ -42,7 +42,7 @@ Point stagePoint(const Touch& touch) {
 
 }  // namespace
 
-PalaceScreenNew::PalaceScreenNew() : Screen({.textures = "palace", .textureID = 41}) {}
+PalaceScreenNew::PalaceScreenNew() : Screen({.textures = "palace", .textureID = 41, .releasesTextures = true}) {}
 
 void PalaceScreenNew::initialize() {
   setBackGround(ResourcePath::getBackgrounds("palaceBg"));

@@ -60,7 +60,7 @@ Bottom::Bottom() {
   NResponder::add(ApplicationCMD::MAINCITY_AREA_SWITCH, this, [this](bool inArea) {
     if (inArea) tabBar->setSelectedIndex(-1);
   });
-  for (const Place& place : PLACES) pending("OpenFuncStep.registOpenEffect", {place.function});
+  for (const Place& place : PLACES) pending("OpenFuncStep.registOpenEffect", {place.function, Text(place.id) + "_up", place.name});
   ResizeManager::addResizeListener(this, &Bottom::fit);
   fit();
 }

@@ -8,6 +8,7 @@
 #include "game/net/message/scene.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 // From the login to the game: roles are chosen or made, and everything that a role has is told when it
 // enters.
@@ -68,11 +69,12 @@ Role& addRole(Account& account, const InitRoleTemplateData& lord, i16 country, c
 }
 
 Text randomName(i16 sex) {
-  static constexpr const char* FAMILIES[] = {"Lin", "Shen", "Xu", "Wei", "Tang", "Song", "Jiang", "Mo"};
-  static constexpr const char* MEN[] = {"Hao", "Jian", "Feng", "Rui", "Bo", "Yan"};
-  static constexpr const char* WOMEN[] = {"Yue", "Lan", "Qing", "Ning", "Xue", "Mei"};
-  auto pick = [](auto& names) { return names[randomBelow(std::size(names))]; };
-  return Text(pick(FAMILIES)) + " " + (sex == kMan ? pick(MEN) : pick(WOMEN));
+  static constexpr const char* FAMILIES[] = {"Lin | 林", "Shen | 沈", "Xu | 徐", "Wei | 魏", "Tang | 唐", "Song | 宋", "Jiang | 江", "Mo | 莫"};
+  static constexpr const char* MEN[] = {"Hao | 浩", "Jian | 剑", "Feng | 峰", "Rui | 睿", "Bo | 博", "Yan | 岩"};
+  static constexpr const char* WOMEN[] = {"Yue | 月", "Lan | 兰", "Qing | 青", "Ning | 宁", "Xue | 雪", "Mei | 梅"};
+  auto pick = [](auto& names) { return say(names[randomBelow(std::size(names))]); };
+  const Text family = pick(FAMILIES) + (spokenLanguage().starts_with("zh") ? "" : " ");
+  return family + (sex == kMan ? pick(MEN) : pick(WOMEN));
 }
 
 Text freeName(Accounts& accounts, i16 sex) {
@@ -103,8 +105,8 @@ bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& pa
       account && (account->password == password || (!token.empty() && account->token == token));
   if (!isKnown || account->isClosed) {
     player.send(PlayerGCMessage::GC_LOGIN_FAILED,
-                {.message = isKnown ? "This account was closed."
-                                    : "This account and password do not belong together."});
+                {.message = isKnown ? say("This account was closed. | 该账号已注销。")
+                                    : say("This account and password do not belong together. | 账号或密码错误。")});
     player.hangUp();
     return false;
   }
@@ -158,6 +160,7 @@ ANSWERS {
 
   auto onLogin = [&](Session& player, const Text& name, const Text& password, const Text& token, i8, i32,
                      const Text&, const Text&, const Text&, const Text&, const Text& language) {
+    speakIn(language);
     if (!logIn(accounts, player, name, password, token)) return;
     player.account->language = language;
     if (!realm.entersAtOnce) return showRoles(player);
@@ -176,7 +179,7 @@ ANSWERS {
     if (!player.account || lord == kLords.end()) return player.send(GC_CREATE_ROLE_RESULT, {.success = 0});
     if (!isGoodName(name) || !accounts.isNameFree(name)) {
       player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                  {.message = "This name cannot be used. Please choose another one."});
+                  {.message = say("This name cannot be used. Please choose another one. | 该名字不可用，请换一个。")});
       return player.send(GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = R"({"nameError":true})"});
     }
     Role& role = addRole(*player.account, *lord, country, name);
@@ -187,14 +190,13 @@ ANSWERS {
     if (player.account)
       for (Role& role : player.account->roles)
         if (role.info.roleUUID == uuid) return choose(player, role);
-    player.send(GC_FAILED_MSG, {.message = "This lord does not serve here."});
+    player.send(GC_FAILED_MSG, {.message = say("This lord does not serve here. | 本服没有该角色。")});
   });
   server.on(SceneCGMessage::CG_ENTER_GAME, [&server](Session& player) {
     tellEverything(server, player);
     player.send(SceneGCMessage::GC_ENTER_GAME, {});
   });
-  // A client that changed its account shows the home city of the last one until it hears of the new one.
-  server.on(CG_LOGIN_BRAND_NEW, [&server](Session& player) { tellEverything(server, player); });
+  server.on(CG_LOGIN_BRAND_NEW, [] {});  // a lord has heard everything when he entered
 
   // Whoever has seen the page about real names has given one.
   server.on(CG_USER_INFO, [](Session& player, const Text& userId) {

@@ -246,8 +246,8 @@ TEST_F(AccountTest, GivesUpOnAServerThatSaysNothing) {
   L::doLogin();
   ASSERT_TRUE(pumpUntil([&] { return isThere; }));
   EXPECT_TRUE(ScreenManager::loadingState());
-  Clock::advance(30'000);
-  EXPECT_TRUE(hears(tr("system.tipCloseServer")));
+  Clock::advance(10'000);
+  EXPECT_TRUE(hears(tr("system.tipNoAnswer")));
   EXPECT_FALSE(ScreenManager::loadingState());
 }
 
