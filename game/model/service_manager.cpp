@@ -65,6 +65,7 @@ bool namesAddress(const Text& key) {
 
 // Cuts long texts. A list from the web may name only web addresses, never the player's own files.
 Value harmless(const Value& value, const Text& key, bool isFromWeb) {
+  if (isFromWeb && namesAddress(key) && !(value.isText() && isWebAddress(value.toText()))) return Text();
   if (value.isList()) {
     Value list = Value::list();
     for (const Value& item : value.items()) list.append(harmless(item, key, isFromWeb));
@@ -77,7 +78,6 @@ Value harmless(const Value& value, const Text& key, bool isFromWeb) {
   }
   if (!value.isText()) return value;
   const Text text = value.toText();
-  if (isFromWeb && namesAddress(key) && !isWebAddress(text)) return Text();
   return Text(cutToLength(text, key.ends_with("Name") ? kLongestName : kLongestValue, false));
 }
 

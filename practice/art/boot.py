@@ -107,5 +107,5 @@ picture(
         96, UMBER, 'up',
         path('M-9 -6A11 11 0 1 1 -11 4L-6.6 3A6.6 6.6 0 1 0 -5.4 -3L-1.6 .4L-14 2L-13 -10Z',
              fill=linear(GOLD_LEAF[5], GOLD_LEAF[3]), stroke=GOLD_LEAF[0], stroke_width=0.6)))
-picture('boot', 'WindowIcon', 64, 64, path(box_path(1, 1, 62, 62, 12), fill=linear('#b02a1c', '#5e120c')),
-        cast(ring(3, 3, 58, 58, 3, 10)), text('汉', 32, 46, 40, fill='#f9e2a8', font_weight='bold'))
+picture('boot', 'WindowIcon', 85, 85, path(box_path(1, 1, 83, 83, 16), fill=linear('#b02a1c', '#5e120c')),
+        cast(ring(4, 4, 77, 77, 4, 13)), text('汉', 42, 61, 53, fill='#f9e2a8', font_weight='bold'))

@@ -113,12 +113,12 @@ TEST_F(Services, OffersWhatThisClientMayUse) {
   ASSERT_TRUE(load());
   auto& login = LoginModelLocator::instance();
   EXPECT_EQ(ids(ServiceManager::getAllServers()), (List<Text>{"2", "6", "1"}));
-  EXPECT_EQ(ServiceManager::getServerDataByUrl("a", "3")["id"], "3");
-  EXPECT_EQ(ServiceManager::getServerDataByUrl("a", "gone")["id"], "1");
-  EXPECT_EQ(login.userServer, "a");
+  EXPECT_EQ(ServiceManager::getServerDataByUrl("http://a", "3")["id"], "3");
+  EXPECT_EQ(ServiceManager::getServerDataByUrl("http://a", "gone")["id"], "1");
+  EXPECT_EQ(login.userServer, "http://a");
   EXPECT_EQ(login.userServerId, "1");
   EXPECT_EQ(ServiceManager::getServerDataByUrl()["id"], "2") << "the only one that is recommended";
-  login.serverArr = {"c", "1", "gone"};
+  login.serverArr = {"http://c", "1", "gone"};
   EXPECT_EQ(ids(ServiceManager::getHaveLoginedServers()), (List<Text>{"3", "1"}));
 
   offer(Text(SERVERS) + "<newStates><state v='1.2.0' k='1' u='http://review'/></newStates>");
