@@ -4,6 +4,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message/official.h"
 #include "game/net/message/rank.h"
+#include "practice/server/battles.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -89,6 +90,9 @@ Official courtier(const Text& name, i32 icon, i32 level) {
   static u64 last = 900'000;
   return {Long::of(++last), say(name), icon, static_cast<i16>(level)};
 }
+
+// Players do not drive each other out.
+bool canChallenge(const Post& post) { return post.holder.uuid.value > 900'000; }
 
 class Courts {
  public:
@@ -228,7 +232,7 @@ ANSWERS {
     const Text title = say(TITLES[index]);
     player.send(GC_SHOW_PALACE,
                 {.palaceId = palaceId,
-                 .attack = 0,
+                 .attack = canChallenge(*post),
                  .apply = applyState(*post, player.role(), palaceId),
                  .palaceName = title,
                  .palaces = {office(title, post->holder, tierOf(index), true),
@@ -259,10 +263,9 @@ ANSWERS {
     const Post* post = courts->post(player.role(), palaceId);
     if (!post) return;
     const auto index = static_cast<std::size_t>(palaceId - 1);
-    // Nobody fights for posts here: the realm knows no battles yet.
     player.send(GC_SHOW_OFFICIAL,
                 {.palaceId = palaceId,
-                 .attack = 0,
+                 .attack = canChallenge(*post),
                  .apply = applyState(*post, player.role(), palaceId),
                  .authority = privilegesOf(index),
                  .deputyOfficialName = index < TIERS[4] ? say(player, "Vice {0} | 副{0}", say(TITLES[index])) : say("None | 无")});
@@ -286,6 +289,21 @@ ANSWERS {
       showCourt(*appointed);
       showPost(*appointed, palaceId);
     });
+  });
+  server.on(CG_ATTACK_PALACE, [=](Session& player, i32 palaceId) {
+    Post* post = courts->post(player.role(), palaceId);
+    if (!post || !canChallenge(*post)) return;
+    offerBattle(player, {.type = BattleType::BATTLE_TYPE_SPECIAL,
+                         .name = TITLES[palaceId - 1],
+                         .terrain = BattleType::TERRAIN_CITY,
+                         .enemies = anyTroop(player, 3, post->holder.level, post->holder.name,
+                                             player.role().info.country),
+                         .onEnd = [=](Session& player, const Outcome& outcome) {
+                           if (!outcome.isVictory) return;
+                           courts->leave(player.role());
+                           post->holder = self(player.role());
+                           tellStanding(player);
+                         }});
   });
   server.on(CG_GIVEUP_PALACE, [=](Session& player, i32 palaceId) {
     Post* post = courts->post(player.role(), palaceId);
