@@ -9,8 +9,8 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/loop.h"
-#include "practice/server/realm.h"
 #include "engine/store/file.h"
+#include "practice/server/realm.h"
 
 using namespace engine;
 
@@ -18,10 +18,11 @@ namespace {
 
 constexpr char USAGE[] =
     "realm [--enter] [CLIENT [OPTION]...]: the practice realm alone, or for as long as a client runs.\n"
-    "It forgets every lord when it ends. With --enter whoever logs in gets a lord and is in the game at once.";
+    "It forgets every lord when it ends. With --enter whoever logs in gets a lord and is in the game at "
+    "once.";
 
-// Runs the client with the realm's addresses before its own options. Off screen it never outlives the realm; in a
-// window it stays, and tells the player that the connection is lost.
+// Runs the client with the realm's addresses before its own options. Off screen it never outlives the realm;
+// in a window it stays, and tells the player that the connection is lost.
 pid_t start(char** command, const practice::Realm& realm) {
   const Text web = realm.web.url();
   Text language = "en_US";

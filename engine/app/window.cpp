@@ -7,10 +7,10 @@
 #include <condition_variable>
 #include <mutex>
 
-#include "engine/core/errors.h"
-#include "engine/display/gpu.h"
 #include "engine/app/window_icon.h"
 #include "engine/codec/image.h"
+#include "engine/core/errors.h"
+#include "engine/display/gpu.h"
 
 namespace engine {
 namespace {
@@ -48,14 +48,15 @@ bool startVideo(bool headless) {
 }  // namespace
 
 void setWindowClass(const char* name) {
-  for (const char* variable : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"}) SDL_setenv(variable, name, 0);
+  for (const char* variable : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"})
+    SDL_setenv(variable, name, 0);
 }
 
 void setWindowIcon(Pixels picture) {
   if (picture.isEmpty()) return;
   divideAlpha(picture);
-  SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(picture.rgba.data(), picture.width, picture.height, 32,
-                                                         4 * picture.width, SDL_PIXELFORMAT_RGBA32);
+  SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(picture.rgba.data(), picture.width, picture.height,
+                                                         32, 4 * picture.width, SDL_PIXELFORMAT_RGBA32);
   SDL_SetWindowIcon(SDL_GL_GetCurrentWindow(), icon);
   SDL_FreeSurface(icon);
 }

@@ -9,9 +9,9 @@
 #include <cstdlib>
 #include <filesystem>
 
-#include "engine/codec/encoding.h"
-#include <csignal>
 #include <charconv>
+#include <csignal>
+#include "engine/codec/encoding.h"
 #include "engine/store/leftovers.h"
 
 namespace engine {
@@ -171,7 +171,8 @@ void File::writeAll(ByteView bytes, bool lasting) const {
 
 void removeLeftovers(const File& folder) {
   std::error_code error;
-  for (fs::recursive_directory_iterator at(folder.path(), error), end; !error && at != end; at.increment(error)) {
+  for (fs::recursive_directory_iterator at(folder.path(), error), end; !error && at != end;
+       at.increment(error)) {
     const Text name = at->path().filename().string();
     const std::size_t mark = name.rfind('~');
     if (mark == Text::npos) continue;

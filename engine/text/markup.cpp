@@ -109,7 +109,10 @@ struct Element {
 std::optional<Element> readTag(std::string_view text, std::size_t& at) {
   std::size_t name = at + 1;
   Element element;
-  if (name < text.size() && text[name] == '/') element.closes = true, ++name;
+  if (name < text.size() && text[name] == '/') {
+    element.closes = true;
+    ++name;
+  }
   std::size_t end = name;
   while (end < text.size() && isLetter(text[end])) ++end;
   auto known = std::find_if(std::begin(kTags), std::end(kTags),
@@ -241,7 +244,9 @@ std::function<Ref<Texture>(const Text&)>& pictureSource() {
 }
 
 void RichText::start(const TextFormat& format) {
-  text.clear(), links.clear(), pictures.clear();
+  text.clear();
+  links.clear();
+  pictures.clear();
   if (!format.url.empty()) links.push_back(format.url);
   TextStyle style{.family = &fontFamily(format.font),
                   .size = std::clamp(format.size, 1.f, 1000.f),
@@ -371,7 +376,10 @@ Text foreignMarkup(std::string_view markup) {
       out += escapeMarkup(markup.substr(begin, at - begin));
     }
   }
-  while (!open.empty()) out += closing(open.back()), open.pop_back();
+  while (!open.empty()) {
+    out += closing(open.back());
+    open.pop_back();
+  }
   return out;
 }
 

@@ -354,7 +354,10 @@ u32 TextEditor::neighbour(int direction) const {
   auto offer = [&](u32 place) {
     if (direction < 0 ? place < at && place > best : place > at && place < best) best = place;
   };
-  for (const TextLayout::Line& line : layout.lines) offer(line.textBegin), offer(line.textEnd);
+  for (const TextLayout::Line& line : layout.lines) {
+    offer(line.textBegin);
+    offer(line.textEnd);
+  }
   for (const TextLayout::Glyph& glyph : layout.glyphs) offer(glyph.offset);
   return fromShown(best);
 }

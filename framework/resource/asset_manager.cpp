@@ -10,9 +10,9 @@
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "framework/resource/reload_texture.h"
+#include "framework/resource/unreadable_file.h"
 #include "framework/util/file_util.h"
 #include "framework/util/string_util.h"
-#include "framework/resource/unreadable_file.h"
 
 namespace framework {
 namespace {
@@ -252,9 +252,9 @@ Ref<Texture> AssetManager::takeAtf(const Entry& entry, Bytes bytes, std::functio
     auto packet = make<TexturePacket>();
     auto onBuilt = [this, entry, done](TexturePacket* packet) {
       if (packet->texture())
- keepRestorable(packet->texture()->root(), entry.url);
- else
- unreadableFile()(entry.url);
+        keepRestorable(packet->texture()->root(), entry.url);
+      else
+        unreadableFile()(entry.url);
       if (packet->textureAtlas())
         addTextureAtlas(entry.name, packet->textureAtlas());
       else if (packet->texture() && !packet->isFont())
@@ -272,10 +272,10 @@ Ref<Texture> AssetManager::takeAtf(const Entry& entry, Bytes bytes, std::functio
   }
   auto texture = Texture::fromAtf(bytes, static_cast<float>(optionsOf(entry.options).scale), done);
   if (!texture) {
- unreadableFile()(entry.url);
- done();
- return nullptr;
- }
+    unreadableFile()(entry.url);
+    done();
+    return nullptr;
+  }
   keepRestorable(texture->root(), entry.url);
   addTexture(entry.name, texture);
   return texture;

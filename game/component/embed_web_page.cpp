@@ -1,10 +1,10 @@
 #include "game/component/embed_web_page.h"
 
+#include "engine/app/input.h"
 #include "framework/logger/log.h"
 #include "game/base/application_manager.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/component/kit.h"
-#include "engine/app/input.h"
+#include "game/component/managers/stage_manager.h"
 
 namespace game {
 namespace {
@@ -26,7 +26,8 @@ EmbedWebPage::EmbedWebPage()
 void EmbedWebPage::initialize() {
   outside_ = addGroup({0, 0, NOTE.x, NOTE.y});
   outside_->addPanel({0, 0, NOTE.x, NOTE.y}, Panel::Paper);
-  says_ = outside_->addLabel({40, 36, NOTE.x - 80}, {}, {.style = Looks::PAPER_TITLE, .align = Align::Center});
+  says_ =
+      outside_->addLabel({40, 36, NOTE.x - 80}, {}, {.style = Looks::PAPER_TITLE, .align = Align::Center});
   address_ = outside_->addLabel({40, 120, NOTE.x - 80}, {},
                                 {.style = Looks::PAPER_BODY, .align = Align::Center, .shrinks = true});
   outside_->addButton({NOTE.x / 2 - 100, 176, 200}, "WebPage.copy", [this] {

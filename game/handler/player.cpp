@@ -3,8 +3,8 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
-#include "game/service/message_manager.h"
 #include "game/service/entry_wait.h"
+#include "game/service/message_manager.h"
 
 namespace game {
 namespace {

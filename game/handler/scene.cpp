@@ -3,8 +3,8 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
-#include "game/service/message_manager.h"
 #include "game/model/player_model_locator.h"
+#include "game/service/message_manager.h"
 
 namespace game {
 namespace {

@@ -1,9 +1,11 @@
 #include "game/model/service_manager.h"
 
+#include <set>
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "engine/net/load.h"
+#include "engine/text/utf8.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
@@ -16,8 +18,6 @@
 #include "game/model/login_model_locator.h"
 #include "game/model/service_model_locator.h"
 #include "game/resource/resource_path.h"
-#include "engine/text/utf8.h"
-#include <set>
 
 namespace game {
 namespace {
@@ -55,7 +55,8 @@ bool isModest(const Xml& element) {
   const List<Xml> children = element.children();
   std::set<std::string_view> kinds;
   for (const Xml& child : children) kinds.insert(child.name());
-  return element.attributes().size() + kinds.size() <= kMostAttributes && std::ranges::all_of(children, isModest);
+  return element.attributes().size() + kinds.size() <= kMostAttributes &&
+         std::ranges::all_of(children, isModest);
 }
 
 bool namesAddress(const Text& key) {
@@ -110,7 +111,8 @@ void ListLoader::checkWebStatus() {
 
 void ListLoader::startLoad() {
   tell(0, "system.tipServiceLoad.@text");
-  load(this, {.url = url_, .headers = ServiceManager::requestHeaders(), .mostBytes = kMostBytes}, &ListLoader::onAnswer);
+  load(this, {.url = url_, .headers = ServiceManager::requestHeaders(), .mostBytes = kMostBytes},
+       &ListLoader::onAnswer);
 }
 
 void ListLoader::fail(std::string_view text) {

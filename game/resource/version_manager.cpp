@@ -1,15 +1,15 @@
 #include "game/resource/version_manager.h"
 
+#include "engine/codec/atf.h"
+#include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
+#include "engine/core/errors.h"
+#include "framework/core/packet/byte_packet.h"
 #include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
+#include "framework/resource/unreadable_file.h"
 #include "framework/util/string_util.h"
 #include "game/base/application_manager.h"
-#include "engine/codec/encoding.h"
-#include "engine/codec/atf.h"
-#include "framework/core/packet/byte_packet.h"
-#include "framework/resource/unreadable_file.h"
-#include "engine/core/errors.h"
 
 namespace game {
 using namespace framework;
@@ -28,7 +28,8 @@ Text joined(const List<Text>& parts) {
 bool isWhatItShouldBe(const Text& path, ByteView bytes) {
   if (path.ends_with(".atf")) return Atf::isAtf(bytes) || BytePacket::isPacketBytes(bytes);
   constexpr std::size_t kBeginning = 256;
-  return path.ends_with(".html") || !matches(textOf(bytes).substr(0, kBeginning), R"(^\s*<(!doctype html|html))", true);
+  return path.ends_with(".html") ||
+         !matches(textOf(bytes).substr(0, kBeginning), R"(^\s*<(!doctype html|html))", true);
 }
 
 }  // namespace
@@ -93,7 +94,9 @@ void VersionManager::readState() {
   libraryVersion_ = isKnown ? Text(state["libraryVersion"]) : Text();
   updatedNumber_ = isKnown ? state.number("updatedNumber") : 0;
   progress_ = downloading ? downloading.real("progress") : 0;
-  pending_.clear(), done_.clear(), pathMap_.clear();
+  pending_.clear();
+  done_.clear();
+  pathMap_.clear();
   if (downloading)
     for (Text& path : StringUtil::split(downloading["paths"], ','))
       if (!path.empty() && isSafe(path)) pending_.push_back(std::move(path));
@@ -196,7 +199,10 @@ void VersionManager::cleanDownloads() {
       pending_.push_back(file.path);
     return true;
   });
-  if (done_.empty()) libraryVersion_ = "0", updatedNumber_ = 0;
+  if (done_.empty()) {
+    libraryVersion_ = "0";
+    updatedNumber_ = 0;
+  }
   trySaveState();
 }
 

@@ -13,6 +13,7 @@
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
 #include "game/base/pending.h"
+#include "game/component/g_button.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/style_manager.h"
@@ -21,6 +22,7 @@
 #include "game/component/special_city.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
+#include "game/constant/ui_name_type.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/slave_model_locator.h"
 #include "game/model/sound_model_locator.h"
@@ -35,8 +37,6 @@
 #include "game/start/screen_controller.h"
 #include "game/start/sound_controller.h"
 #include "game/start/window_controller.h"
-#include "game/constant/ui_name_type.h"
-#include "game/component/g_button.h"
 
 namespace game {
 namespace {

@@ -122,7 +122,7 @@ bool canAfford(Session& player, const List<BonusInfoData>& costs) {
 
 bool take(Session& player, const List<BonusInfoData>& costs) {
   if (!canAfford(player, costs)) {
-    tell(player, "You do not have enough to pay for this. | 资源不足。");
+    tell(player, "You do not have enough to pay for this. | 所需资源不足。");
     return false;
   }
   for (const BonusInfoData& cost : costs) {

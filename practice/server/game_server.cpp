@@ -95,8 +95,8 @@ void GameServer::handle(Session& session, i32 id, ByteView body) {
   auto handler = handlers_.find(id);
   if (handler == handlers_.end()) return note("The realm has no answer to " + Text(messageName(id)));
   ByteReader reader(body);
-  if (session.account) speakIn(session.account->language);
   isAnswering_ = true;
+  beginAnswer(session);
   guarded([&] { handler->second(session, reader); });
   isAnswering_ = false;
   if (reader.failed()) note(Text(messageName(id)) + " was dropped: it ends too early");

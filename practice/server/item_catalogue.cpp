@@ -2,7 +2,6 @@
 
 #include "engine/codec/json.h"
 #include "game/constant/role_properties.h"
-#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -11,13 +10,8 @@ using namespace RoleProperties;
 using Catalogue = std::map<i32, ItemTemplate>;
 
 constexpr i16 kSilver = 3, kItemBonus = 200;
-constexpr const char* kGrades[] = {"", "Plain | 粗制", "Fine | 精良", "Tempered | 百炼", "Gilded | 鎏金", "Crimson | 赤霄", "Imperial | 御制"};
+constexpr const char* kGrades[] = {"", "Plain", "Fine", "Tempered", "Gilded", "Crimson", "Imperial"};
 
-// Chinese puts no space between words.
-Text joined(std::string_view first, std::string_view second) {
-  return say(first) + (spokenLanguage().starts_with("zh") ? "" : " ") + say(second);
-}
-Text ofLevel(const Text& thing, i32 level) { return StringUtil::substitute(say("{0}, level {1} | {1}级{0}"), thing, level); }
 Text graded(const char* thing, i32 grade) { return Text(thing) + "_" + std::to_string(grade); }
 AttrDescBaseData attribute(i32 key, i32 value) { return {static_cast<i16>(key), std::to_string(value), {}}; }
 
@@ -28,18 +22,18 @@ void addEquipment(Catalogue& all) {
     i32 attribute, value;
   };
   constexpr Piece kPieces[] = {
-      {"Sword | 宝剑", "sword", "Folded steel that keeps its edge through a long campaign. | 百炼精钢，久战不钝。", 1, HERO_ATK, 40},
-      {"Steed | 战马", "horse", "Bred on the northern plains and broken to the drum. | 产自北地，闻鼓不惊。", 11, HERO_ATK, 25},
-      {"Armour | 铠甲", "armour", "Lacquered plates, laced with silk cord. | 漆甲连缀，丝绳穿成。", 12, HERO_DEFENCE, 30},
-      {"Helmet | 头盔", "helmet", "Its plume shows the men where their general stands. | 盔缨所在，即是将军所在。", 13, HERO_DEFENCE, 20},
-      {"Tally | 虎符", "token", "Whoever holds this half commands the garrison. | 持此半符，可调守军。", 14, HERO_MATRIX_SOLIDER, 120},
-      {"Seal | 将印", "seal", "Orders that bear it are obeyed without a question. | 盖此印者，令出必行。", 15, HERO_MATRIX_SOLIDER, 90}};
+      {"Sword", "sword", "Folded steel that keeps its edge through a long campaign.", 1, HERO_ATK, 40},
+      {"Steed", "horse", "Bred on the northern plains and broken to the drum.", 11, HERO_ATK, 25},
+      {"Armour", "armour", "Lacquered plates, laced with silk cord.", 12, HERO_DEFENCE, 30},
+      {"Helmet", "helmet", "Its plume shows the men where their general stands.", 13, HERO_DEFENCE, 20},
+      {"Tally", "token", "Whoever holds this half commands the garrison.", 14, HERO_MATRIX_SOLIDER, 120},
+      {"Seal", "seal", "Orders that bear it are obeyed without a question.", 15, HERO_MATRIX_SOLIDER, 90}};
   for (i16 rarity = 1; rarity <= 6; ++rarity) {
     i16 position = 0;
     for (const Piece& piece : kPieces) {
       const i32 id = equipment(++position, rarity);
       all[id] = {.id = id,
-                 .name = joined(kGrades[rarity], piece.name),
+                 .name = Text(kGrades[rarity]) + " " + piece.name,
                  .icon = graded(piece.icon, rarity),
                  .rarity = rarity,
                  .itemType = piece.itemType,
@@ -57,20 +51,20 @@ void addEquipment(Catalogue& all) {
 void addAdornments(Catalogue& all) {
   for (i16 rarity = 1; rarity <= 6; ++rarity) {
     ItemTemplate kind{.id = baseAdornment(rarity),
-                      .name = joined(kGrades[rarity], "Pendant | 玉佩"),
+                      .name = Text(kGrades[rarity]) + " Pendant",
                       .icon = graded("pendant", rarity),
                       .rarity = rarity,
                       .itemType = ItemType::BASE_ADORN,
-                      .desc = "Uncut jade. The workshop can make more of it. | 未经雕琢的璞玉，可在工坊加工。",
+                      .desc = "Uncut jade. The workshop can make more of it.",
                       .price = 600 * rarity,
                       .position = ItemPosition::ADORN,
                       .baseAttrs = {attribute(HERO_GOVERN, 3 * rarity), attribute(HERO_BRAVE, 2 * rarity)}};
     all[kind.id] = kind;
     kind.id = adornment(rarity);
-    kind.name = joined(kGrades[rarity], "Jade Disc | 玉璧");
+    kind.name = Text(kGrades[rarity]) + " Jade Disc";
     kind.icon = graded("orb", rarity);
     kind.itemType = ItemType::ADORN;
-    kind.desc = "What is carved into it strengthens its wearer. | 所刻纹饰能增强佩戴者。";
+    kind.desc = "What is carved into it strengthens its wearer.";
     kind.baseAttrs = {attribute(HERO_GOVERN, 5 * rarity), attribute(HERO_BRAVE, 4 * rarity)};
     kind.extraInfo =
         R"({"AdornMaxPropNum":3,"AdornProperty":[[301,"30",2,0],[302,"20",2,0],[303,"90",3,0]]})";
@@ -79,25 +73,25 @@ void addAdornments(Catalogue& all) {
 }
 
 void addSuits(Catalogue& all) {
-  constexpr const char* kNames[SUITS] = {"Azure Dragon | 青龙", "White Tiger | 白虎", "Vermilion Bird | 朱雀", "Black Tortoise | 玄武",
-                                         "Qilin | 麒麟"};
+  constexpr const char* kNames[SUITS] = {"Azure Dragon", "White Tiger", "Vermilion Bird", "Black Tortoise",
+                                         "Qilin"};
   for (i32 n = 1; n <= SUITS; ++n) {
     const Text name = kNames[n - 1];
     all[suit(n)] = {.id = suit(n),
-                    .name = joined(name, "Suit | 套装"),
+                    .name = name + " Suit",
                     .icon = graded("armour", n + 1),
                     .rarity = 6,
                     .itemType = ItemType::SUIT,
-                    .desc = "Six pieces, forged into one harness. | 六件装备锻为一体。",
+                    .desc = "Six pieces, forged into one harness.",
                     .position = ItemPosition::SUIT,
                     .baseAttrs = {attribute(HERO_ATK, 400 + 40 * n), attribute(HERO_DEFENCE, 300 + 30 * n),
                                   attribute(HERO_MATRIX_SOLIDER, 1200 + 150 * n)}};
     all[suitDrawing(n)] = {.id = suitDrawing(n),
-                           .name = joined(name, "Drawing | 图纸"),
+                           .name = name + " Drawing",
                            .icon = graded("scroll", n + 1),
                            .rarity = 5,
                            .itemType = ItemType::SUIT_DRAWING,
-                           .desc = StringUtil::substitute(say("Shows how six pieces become the {0} Suit. | 记载着将六件装备合成{0}套装之法。"), say(name)),
+                           .desc = "Shows how six pieces become the " + name + " Suit.",
                            .price = 5000};
   }
 }
@@ -105,26 +99,26 @@ void addSuits(Catalogue& all) {
 void addStonesAndTreasures(Catalogue& all) {
   for (i16 level = 1; level <= 6; ++level)
     all[gem(level)] = {.id = gem(level),
-                       .name = ofLevel(say("Gem | 宝石"), level),
+                       .name = "Gem, level " + std::to_string(level),
                        .icon = graded("gem", level),
                        .rarity = level,
                        .itemType = 60,
-                       .desc = "Set into a weapon, it adds to its power. | 镶嵌于兵器，可增其威力。",
+                       .desc = "Set into a weapon, it adds to its power.",
                        .bag = BagKind::GEMS,
                        .level = level,
                        .baseAttrs = {attribute(HERO_ATK, 10 << level)},
                        .extraInfo = R"({"isWeared":false})"};
   i16 element = 0;
-  for (const char* name : {"Metal | 金", "Wood | 木", "Water | 水", "Fire | 火", "Earth | 土"}) {
+  for (const char* name : {"Metal", "Wood", "Water", "Fire", "Earth"}) {
     constexpr i32 kColours[] = {4, 3, 2, 5, 1};
     for (i16 level = 1; level <= 3; ++level) {
       const i32 id = elementStone(element, level);
       all[id] = {.id = id,
-                 .name = ofLevel(joined(name, "Stone | 灵石"), level),
+                 .name = Text(name) + " Stone, level " + std::to_string(level),
                  .icon = graded("ore", kColours[element]),
                  .rarity = static_cast<i16>(level + 2),
                  .itemType = static_cast<i16>(75 + element),
-                 .desc = "Lends its element to a suit. | 为套装附加五行之力。",
+                 .desc = "Lends its element to a suit.",
                  .bag = BagKind::ELEMENTS,
                  .level = level};
     }
@@ -132,14 +126,14 @@ void addStonesAndTreasures(Catalogue& all) {
   }
   i32 n = 0;
   for (auto [name, icon] :
-       {std::pair{"Art of War | 孙子兵法", "book_4"}, {"Seven Star Blade | 七星宝刀", "glaive_5"}, {"Heirloom Seal | 传国玉玺", "seal_6"}}) {
+       {std::pair{"Art of War", "book_4"}, {"Seven Star Blade", "glaive_5"}, {"Heirloom Seal", "seal_6"}}) {
     const i32 id = treasure(++n);
     all[id] = {.id = id,
                .name = name,
                .icon = icon,
                .rarity = static_cast<i16>(3 + n),
                .itemType = ItemType::TREASURE,
-               .desc = "A treasure that all the realm has heard of. | 名闻天下的宝物。",
+               .desc = "A treasure that all the realm has heard of.",
                .position = ItemPosition::TREASURE,
                .level = 10,
                .baseAttrs = {attribute(HERO_ATK, 150 * n), attribute(HERO_DEFENCE, 100 * n)},
@@ -150,37 +144,37 @@ void addStonesAndTreasures(Catalogue& all) {
 
 Catalogue firstCatalogue() {
   const ItemTemplate things[] = {
-      {expBook(1), "Drill Notes | 练兵札记", "book_2", 2, 51, "A hero who reads them gains some experience. | 武将阅读后获得少量经验。", 100},
-      {expBook(2), "Drill Manual | 练兵手册", "book_3", 3, 51, "A hero who reads it gains much experience. | 武将阅读后获得较多经验。", 500},
-      {expBook(3), "Master's Treatise | 名将兵书", "book_5", 5, 51, "A hero who reads it gains great experience. | 武将阅读后获得大量经验。", 2000},
-      {REFINING_STONE, "Refining Stone | 洗练石", "ore_3", 3, 52, "Pays for one fine refining. | 可进行一次精致洗练。", 200},
-      {MASTER_REFINING_STONE, "Master's Whetstone | 至尊洗练石", "ore_6", 6, 52, "Pays for one supreme refining. | 可进行一次至尊洗练。", 2000},
-      {CARVING_KNIFE, "Heavenly Graver | 天工刻刀", "spear_6", 6, 58,
-       "Carves one attribute of an adornment to perfection. | 将饰品的一条属性雕琢至完美。", 3000},
-      {WORKSHOP_PLAN, "Workshop Plan | 工坊图纸", "scroll_1", 4, 57, "Raises the adornment workshop by one level. | 使饰品工坊提升一级。",
+      {expBook(1), "Drill Notes", "book_2", 2, 51, "A hero who reads them gains some experience.", 100},
+      {expBook(2), "Drill Manual", "book_3", 3, 51, "A hero who reads it gains much experience.", 500},
+      {expBook(3), "Master's Treatise", "book_5", 5, 51, "A hero who reads it gains great experience.", 2000},
+      {REFINING_STONE, "Refining Stone", "ore_3", 3, 52, "Pays for one fine refining.", 200},
+      {MASTER_REFINING_STONE, "Master's Whetstone", "ore_6", 6, 52, "Pays for one supreme refining.", 2000},
+      {CARVING_KNIFE, "Heavenly Graver", "spear_6", 6, 58,
+       "Carves one attribute of an adornment to perfection.", 3000},
+      {WORKSHOP_PLAN, "Workshop Plan", "scroll_1", 4, 57, "Raises the adornment workshop by one level.",
        1000},
-      {SILVER_POUCH, "Bill of Exchange | 银票", "ticket_2", 2, ItemType::USABLE,
-       "Any money house pays 10,000 silver for it. | 可在钱庄兑换10000银币。", 100},
-      {BAG_EXTENSION, "Porter's Contract | 脚夫契约", "ticket_4", 4, ItemType::CAPACITY, "Adds six places to the bag. | 背包增加六格。",
+      {SILVER_POUCH, "Bill of Exchange", "ticket_2", 2, ItemType::USABLE,
+       "Any money house pays 10,000 silver for it.", 100},
+      {BAG_EXTENSION, "Porter's Contract", "ticket_4", 4, ItemType::CAPACITY, "Adds six places to the bag.",
        500},
-      {HERO_TOKEN, "Hero's Keepsake | 名将信物", "soul_5", 5, ItemType::LOCKABLE, "A hero would go far to have it back. | 名将不远千里也想寻回之物。",
+      {HERO_TOKEN, "Hero's Keepsake", "soul_5", 5, ItemType::LOCKABLE, "A hero would go far to have it back.",
        4000},
-      {HERO_CARD, "Letter of Introduction | 举荐信", "scroll_4", 4, ItemType::HERO_CARD,
-       "A hero waits for you in the tavern. | 有武将在酒馆等候主公。"},
-      {PETITION, "People's Petition | 万民书", "scroll_3", 3, ItemType::PEOPLE_SENTIMENT,
-       "The people ask to be heard. | 百姓的心声。", 100},
-      {WEAPON_FRAGMENT, "Halberd Shard | 画戟碎片", "halberd_5", 5, 70, "Part of a superior weapon. | 神兵的一部分。"},
-      {CHEST, "War Chest | 军资宝箱", "chest_3", 3, 73, "Holds silver, and sometimes more. | 装有银币，偶有惊喜。"},
-      {CHOICE_CHEST, "Armourer's Chest | 装备自选箱", "chest_5", 5, 90, "Choose one piece of crimson equipment. | 任选一件赤霄装备。"},
-      {SUPPLY_CHEST, "Supply Chest | 补给宝箱", "chest_2", 2, ItemType::BATCH_CHEST,
-       "Choose the supplies that you need. | 任选所需的补给。"},
-      {MASTER_CHEST, "Master's Chest | 至尊宝箱", "chest_6", 6, 109, "Choose one imperial piece, refined to the full. | 任选一件洗练圆满的御制装备。"},
+      {HERO_CARD, "Letter of Introduction", "scroll_4", 4, ItemType::HERO_CARD,
+       "A hero waits for you in the tavern."},
+      {PETITION, "People's Petition", "scroll_3", 3, ItemType::PEOPLE_SENTIMENT,
+       "The people ask to be heard.", 100},
+      {WEAPON_FRAGMENT, "Halberd Shard", "halberd_5", 5, 70, "Part of a superior weapon."},
+      {CHEST, "War Chest", "chest_3", 3, 73, "Holds silver, and sometimes more."},
+      {CHOICE_CHEST, "Armourer's Chest", "chest_5", 5, 90, "Choose one piece of crimson equipment."},
+      {SUPPLY_CHEST, "Supply Chest", "chest_2", 2, ItemType::BATCH_CHEST,
+       "Choose the supplies that you need."},
+      {MASTER_CHEST, "Master's Chest", "chest_6", 6, 109, "Choose one imperial piece, refined to the full."},
       {.id = REFINED_GEM,
-       .name = "Crystal | 晶石",
+       .name = "Crystal",
        .icon = "gem_6",
        .rarity = 6,
        .itemType = ItemType::REFINED_GEM,
-       .desc = "Grows with the gems that it is fed. | 吞噬宝石即可成长。",
+       .desc = "Grows with the gems that it is fed.",
        .bag = BagKind::GEMS,
        .level = 6,
        .baseAttrs = {attribute(HERO_ATK, 800)},
@@ -194,41 +188,14 @@ Catalogue firstCatalogue() {
   return all;
 }
 
-ItemTemplate translated(ItemTemplate kind) {
-  kind.name = say(kind.name);
-  kind.desc = say(kind.desc);
-  return kind;
-}
-
-// By the features, in both languages.
-Catalogue& defined() {
-  static Catalogue all;
+Catalogue& catalogue() {
+  static Catalogue all = firstCatalogue();
   return all;
-}
-
-std::map<Text, Catalogue>& editions() {
-  static std::map<Text, Catalogue> all;
-  return all;
-}
-
-const Catalogue& catalogue() {
-  const auto [at, isNew] = editions().try_emplace(spokenLanguage());
-  if (!isNew) return at->second;
-  for (const Catalogue& part : {firstCatalogue(), defined()})
-    for (const auto& [id, kind] : part) at->second[id] = translated(kind);
-  return at->second;
 }
 
 }  // namespace
 
-void defineItem(ItemTemplate kind) {
-  defined()[kind.id] = kind;
-  for (auto& [language, edition] : editions()) {
-    ItemTemplate& entry = edition[kind.id] = kind;
-    entry.name = inLanguage(language, kind.name);
-    entry.desc = inLanguage(language, kind.desc);
-  }
-}
+void defineItem(ItemTemplate kind) { catalogue()[kind.id] = kind; }
 
 const ItemTemplate& itemTemplate(i32 id) {
   auto at = catalogue().find(id);
@@ -278,11 +245,11 @@ AttrDescSpecData equipmentSkill(i32 skillId, i32 level) {
     i32 perLevel;
   };
   constexpr Skill kSkills[EQUIPMENT_SKILLS] = {
-      {"Onslaught | 猛攻", "Attack | 攻击", 20},        {"Bulwark | 坚壁", "Defence | 防御", 15},          {"Muster | 聚众", "Troops | 兵力", 60},
-      {"Stratagem | 奇谋", "Tactic attack | 战法攻击", 18}, {"Foresight | 料敌", "Tactic defence | 战法防御", 14}, {"Evasion | 身法", "Dodge | 闪避", 5}};
+      {"Onslaught", "Attack", 20},        {"Bulwark", "Defence", 15},          {"Muster", "Troops", 60},
+      {"Stratagem", "Tactic attack", 18}, {"Foresight", "Tactic defence", 14}, {"Evasion", "Dodge", 5}};
   const Skill& skill = kSkills[std::clamp(skillId, 1, EQUIPMENT_SKILLS) - 1];
-  return {say(skill.name), static_cast<i16>(level),
-          say(skill.raises) + " +" + std::to_string(skill.perLevel * level),
+  return {skill.name, static_cast<i16>(level),
+          Text(skill.raises) + " +" + std::to_string(skill.perLevel * level),
           writeJson(Value::table({{"id", skillId}}))};
 }
 

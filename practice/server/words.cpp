@@ -6,21 +6,24 @@ Text say(const Session& player, std::string_view englishAndChinese) {
   return inLanguage(player.account ? player.account->language : "", englishAndChinese);
 }
 
-static Text& spoken() {
-  static Text language;
-  return language;
-}
-
-void speakIn(const Text& language) { spoken() = language; }
-const Text& spokenLanguage() { return spoken(); }
-Text say(std::string_view englishAndChinese) { return inLanguage(spoken(), englishAndChinese); }
-
 Text inLanguage(std::string_view language, std::string_view englishAndChinese) {
   constexpr std::string_view BAR = " | ";
   const std::size_t bar = englishAndChinese.find(BAR);
   const bool readsChinese = language.starts_with("zh");
   if (readsChinese && bar != std::string_view::npos) return Text(englishAndChinese.substr(bar + BAR.size()));
   return Text(englishAndChinese.substr(0, bar));
+}
+
+static Text& languageOfAnswer() {
+  static Text language;
+  return language;
+}
+
+void beginAnswer(const Session& player) {
+  languageOfAnswer() = player.account ? player.account->language : Text();
+}
+Text sayInAnswer(std::string_view englishAndChinese) {
+  return inLanguage(languageOfAnswer(), englishAndChinese);
 }
 
 }  // namespace practice

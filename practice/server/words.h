@@ -8,15 +8,15 @@ namespace practice {
 //   say(player, "The First Harvest | 初次收获")
 //   say(player, "Win {0} battles. | 赢得{0}场战斗。", 5)
 Text say(const Session& player, std::string_view englishAndChinese);
-// For what has no player at hand, such as items: to the one whose request came last.
-Text say(std::string_view englishAndChinese);
-void speakIn(const Text& language);
-const Text& spokenLanguage();
 Text inLanguage(std::string_view language, std::string_view englishAndChinese);  // for web pages
 
 template <class First, class... More>
 Text say(const Session& player, std::string_view englishAndChinese, const First& first, const More&... more) {
   return framework::StringUtil::substitute(say(player, englishAndChinese), first, more...);
 }
+
+// For what is made without a player at hand, such as an item: in the language of whoever is being answered.
+Text sayInAnswer(std::string_view englishAndChinese);
+void beginAnswer(const Session& player);
 
 }  // namespace practice

@@ -170,28 +170,35 @@ ANSWERS {
     player.account = other;
     player.send(PlayerGCMessage::GC_QUICKER_BIND_RESULT, {.success = 1});
   });
-  server.on(
-      BindingCGMessage::CG_BINDING, [&accounts](Session& player, const Text& mail, const Text& password) {
-        using BindingGCMessage::GC_BINDING;
-        if (!player.account || !isName(mail) || !isPassword(password))
-          return player.send(
-              GC_BINDING, {.email = mail, .success = 0, .tips = say("This address or password cannot be used. | 该邮箱或密码不可用。")});
-        if (accounts.find(mail))
-          return player.send(GC_BINDING, {.email = mail, .success = 0, .tips = say("This address is taken. | 该邮箱已被使用。")});
-        player.account->mail = player.account->name = mail;
-        player.account->password = password;
-        player.send(GC_BINDING, {.email = mail, .success = 1});
-      });
+  server.on(BindingCGMessage::CG_BINDING, [&accounts](Session& player, const Text& mail,
+                                                      const Text& password) {
+    using BindingGCMessage::GC_BINDING;
+    if (!player.account || !isName(mail) || !isPassword(password))
+      return player.send(
+          GC_BINDING,
+          {.email = mail,
+           .success = 0,
+           .tips = sayInAnswer("This address or password cannot be used. | 该邮箱或密码不可用。")});
+    if (accounts.find(mail))
+      return player.send(
+          GC_BINDING,
+          {.email = mail, .success = 0, .tips = sayInAnswer("This address is taken. | 该邮箱已被使用。")});
+    player.account->mail = player.account->name = mail;
+    player.account->password = password;
+    player.send(GC_BINDING, {.email = mail, .success = 1});
+  });
   server.on(PlayerCGMessage::CG_DELETE_USER,
             [](Session& player, const Text&, const Text&, const Text& extra) {
               if (!player.account) return;
               const Text password =
                   parseJson(extra).value_or(Value())["password"].toText();  // none: it was not asked for
               if (!password.empty() && password != player.account->password)
-                return player.send(PlayerGCMessage::GC_FAILED_MSG, {.message = say("The password is wrong. | 密码错误。")});
+                return player.send(PlayerGCMessage::GC_FAILED_MSG,
+                                   {.message = sayInAnswer("The password is wrong. | 密码错误。")});
               player.account->isClosed = true;
               player.account->device.clear();
-              player.send(PlayerGCMessage::GC_LOGIN_FAILED, {.message = say("This account was closed. | 该账号已注销。")});
+              player.send(PlayerGCMessage::GC_LOGIN_FAILED,
+                          {.message = sayInAnswer("This account was closed. | 该账号已注销。")});
               player.hangUp();
             });
 }

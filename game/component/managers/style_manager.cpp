@@ -194,7 +194,9 @@ void dressPicker(Button* button) {
   button->setIcon(Look::Selected, StyleManager::createImage("picker_selected"));
   ButtonLayout& layout = button->editContentLayout();
   layout.iconPosition = IconPosition::Manual;
-  layout.iconOffsetX = 235, layout.iconOffsetY = 4, layout.labelOffsetX = -22;
+  layout.iconOffsetX = 235;
+  layout.iconOffsetY = 4;
+  layout.labelOffsetX = -22;
 }
 
 }  // namespace

@@ -68,8 +68,10 @@ constexpr const char* SERVERS =
     "</servers>";
 
 TEST_F(Services, AListFromTheWebNamesNoFilesAndHasLimits) {
-  offer("<global resourceUrl='file:///etc/' updateUrl='http://a/'><servNoteUrl>../notes</servNoteUrl></global>"
-        "<servers><server id='1' url='/etc' serverState='1' serverName='" + Text(100'000, 'n') + "'/></servers>");
+  offer(
+      "<global resourceUrl='file:///etc/' updateUrl='http://a/'><servNoteUrl>../notes</servNoteUrl></global>"
+      "<servers><server id='1' url='/etc' serverState='1' serverName='" +
+      Text(100'000, 'n') + "'/></servers>");
   ASSERT_TRUE(load());
   for (const char* key : {"resourceUrl", "servNoteUrl"})
     EXPECT_EQ(ServiceManager::getGlobalValueByName(key).toText(), "") << key;

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <unistd.h>
+#include "engine/store/leftovers.h"
+#include "framework/resource/unreadable_file.h"
 #include "game/base/application_manager.h"
 #include "game/resource/version_manager.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/support/web_server.h"
-#include "framework/resource/unreadable_file.h"
-#include "engine/store/leftovers.h"
-#include <unistd.h>
 
 namespace game {
 namespace {
@@ -90,8 +90,9 @@ TEST_F(Update, TakesEachFileOnceAndOnlyWhatIsNew) {
 
 TEST_F(Update, CopiesNoFileOfThePlayer) {
   home.folder.resolve("media/secret").writeAll("secret");
-  server.put("version/1.0.xml", "<v resourceRoot='" + home.folder.url() + "/' langs='en_US' platforms='pc'><Updates>" +
-                                    update(1, "secret") + "</Updates></v>");
+  server.put("version/1.0.xml", "<v resourceRoot='" + home.folder.url() +
+                                    "/' langs='en_US' platforms='pc'><Updates>" + update(1, "secret") +
+                                    "</Updates></v>");
   EXPECT_EQ(start(), Result::FAILED);
   EXPECT_EQ(content("media/secret"), "packaged");
 }

@@ -13,8 +13,8 @@
 #include "game/constant/window_type.h"
 #include "game/module/login/login/login_screen.h"
 #include "game/resource/resource_path.h"
-#include "game/service/sdk/sdk_manager.h"
 #include "game/service/entry_wait.h"
+#include "game/service/sdk/sdk_manager.h"
 
 namespace game {
 namespace {

@@ -88,7 +88,8 @@ void EmoticonChatWindow::build() {
     x += 93;
   }
   addPictureButton({490, 16, 42, 42}, "chat_settings", &EmoticonChatWindow::showSettings);
-  addPictureButton({538, 16}, "button_flat_close", &EmoticonChatWindow::close)->DisplayObject::setName("chat_close");
+  addPictureButton({538, 16}, "button_flat_close", &EmoticonChatWindow::close)
+      ->DisplayObject::setName("chat_close");
 
   talk_ = addList<ChatRow>({MARGIN, TOP, CHAT_ROW_WIDTH}, {.gap = 10, .selectable = false});
   talk_->addEventListener(LINK, this, &EmoticonChatWindow::onLink);
@@ -137,7 +138,10 @@ Group* EmoticonChatWindow::addEmotes() {
       emotes_->setVisible(false);
     });
     x += kStep;
-    if (x + kStep > CHAT_ROW_WIDTH + 10) x = 16, y += kStep;
+    if (x + kStep > CHAT_ROW_WIDTH + 10) {
+      x = 16;
+      y += kStep;
+    }
   }
   return panel;
 }

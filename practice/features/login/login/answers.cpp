@@ -69,12 +69,15 @@ Role& addRole(Account& account, const InitRoleTemplateData& lord, i16 country, c
 }
 
 Text randomName(i16 sex) {
-  static constexpr const char* FAMILIES[] = {"Lin | 林", "Shen | 沈", "Xu | 徐", "Wei | 魏", "Tang | 唐", "Song | 宋", "Jiang | 江", "Mo | 莫"};
-  static constexpr const char* MEN[] = {"Hao | 浩", "Jian | 剑", "Feng | 峰", "Rui | 睿", "Bo | 博", "Yan | 岩"};
-  static constexpr const char* WOMEN[] = {"Yue | 月", "Lan | 兰", "Qing | 青", "Ning | 宁", "Xue | 雪", "Mei | 梅"};
-  auto pick = [](auto& names) { return say(names[randomBelow(std::size(names))]); };
-  const Text family = pick(FAMILIES) + (spokenLanguage().starts_with("zh") ? "" : " ");
-  return family + (sex == kMan ? pick(MEN) : pick(WOMEN));
+  static constexpr const char* FAMILIES[] = {"Lin | 林",  "Shen | 沈", "Xu | 徐",    "Wei | 魏",
+                                             "Tang | 唐", "Song | 宋", "Jiang | 江", "Mo | 莫"};
+  static constexpr const char* MEN[] = {"Hao | 浩", "Jian | 剑", "Feng | 峰",
+                                        "Rui | 睿", "Bo | 博",   "Yan | 岩"};
+  static constexpr const char* WOMEN[] = {"Yue | 月",  "Lan | 兰", "Qing | 青",
+                                          "Ning | 宁", "Xue | 雪", "Mei | 梅"};
+  auto pick = [](auto& names) { return sayInAnswer(names[randomBelow(std::size(names))]); };
+  return StringUtil::substitute(sayInAnswer("{0} {1} | {0}{1}"), pick(FAMILIES),
+                                sex == kMan ? pick(MEN) : pick(WOMEN));
 }
 
 Text freeName(Accounts& accounts, i16 sex) {
@@ -96,7 +99,8 @@ void showRoles(Session& player) {
     player.send(PlayerGCMessage::GC_ROLE_LIST, {.roles = roles});
 }
 
-bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& password, const Text& token) {
+bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& password, const Text& token,
+           const Text& language) {
   Account* account = accounts.findToken(token);
   if (!account) account = accounts.find(name);
   // A client remembers accounts longer than the realm does: whoever was here before is welcome again.
@@ -104,9 +108,12 @@ bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& pa
   const bool isKnown =
       account && (account->password == password || (!token.empty() && account->token == token));
   if (!isKnown || account->isClosed) {
-    player.send(PlayerGCMessage::GC_LOGIN_FAILED,
-                {.message = isKnown ? say("This account was closed. | 该账号已注销。")
-                                    : say("This account and password do not belong together. | 账号或密码错误。")});
+    player.send(
+        PlayerGCMessage::GC_LOGIN_FAILED,
+        {.message =
+             isKnown ? inLanguage(language, "This account was closed. | 该账号已注销。")
+                     : inLanguage(language,
+                                  "This account and password do not belong together. | 账号或密码错误。")});
     player.hangUp();
     return false;
   }
@@ -160,9 +167,9 @@ ANSWERS {
 
   auto onLogin = [&](Session& player, const Text& name, const Text& password, const Text& token, i8, i32,
                      const Text&, const Text&, const Text&, const Text&, const Text& language) {
-    speakIn(language);
-    if (!logIn(accounts, player, name, password, token)) return;
+    if (!logIn(accounts, player, name, password, token, language)) return;
     player.account->language = language;
+    beginAnswer(player);
     if (!realm.entersAtOnce) return showRoles(player);
     std::list<Role>& roles = player.account->roles;
     if (roles.empty())  // of somebody who has seen the greetings
@@ -179,7 +186,8 @@ ANSWERS {
     if (!player.account || lord == kLords.end()) return player.send(GC_CREATE_ROLE_RESULT, {.success = 0});
     if (!isGoodName(name) || !accounts.isNameFree(name)) {
       player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                  {.message = say("This name cannot be used. Please choose another one. | 该名字不可用，请换一个。")});
+                  {.message = sayInAnswer(
+                       "This name cannot be used. Please choose another one. | 该名字不可用，请换一个。")});
       return player.send(GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = R"({"nameError":true})"});
     }
     Role& role = addRole(*player.account, *lord, country, name);
@@ -190,7 +198,7 @@ ANSWERS {
     if (player.account)
       for (Role& role : player.account->roles)
         if (role.info.roleUUID == uuid) return choose(player, role);
-    player.send(GC_FAILED_MSG, {.message = say("This lord does not serve here. | 本服没有该角色。")});
+    player.send(GC_FAILED_MSG, {.message = sayInAnswer("This lord does not serve here. | 本服没有该角色。")});
   });
   server.on(SceneCGMessage::CG_ENTER_GAME, [&server](Session& player) {
     tellEverything(server, player);

@@ -35,24 +35,31 @@ constexpr const char* SMALL_TALK[] = {
     "Two more for the bloc battle, please. | 集团战还差两位。",
     "Is it worth saving the meteorite iron? | 陨铁值得攒着吗？",
     "Finally! Zhao Yun has joined me. [laugh] | 终于招到赵云了！[laugh]",
-    "My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font> | 探子来报，长安空虚。<font color='#ffc128'>冲啊！</font>",
+    "My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font> | "
+    "探子来报，长安空虚。<font color='#ffc128'>冲啊！</font>",
 };
-constexpr const char* COUNTRY_TALK[] = {"Hold the pass until the evening. | 守住关口，撑到傍晚。", "Who has troops to lend? [think] | 谁能借点兵？[think]",
-                                        "Taxes are in. Spend them well. [smile] | 税已入库，省着点花。[smile]"};
+constexpr const char* COUNTRY_TALK[] = {
+    "Hold the pass until the evening. | 守住关口，撑到傍晚。",
+    "Who has troops to lend? [think] | 谁能借点兵？[think]",
+    "Taxes are in. Spend them well. [smile] | 税已入库，省着点花。[smile]"};
 constexpr const char* NEWS[] = {
-    "Iron Meng has taken <font color='#ffc128'>Luoyang</font> after a siege of three days! | 铁蒙围城三日，攻克<font color='#ffc128'>洛阳</font>！",
-    "Lady Zhen has forged a weapon of the first rank. The smiths are still talking about it. | 甄夫人铸成一品神兵，匠人们至今津津乐道。",
+    "Iron Meng has taken <font color='#ffc128'>Luoyang</font> after a siege of three days! | "
+    "铁蒙围城三日，攻克<font color='#ffc128'>洛阳</font>！",
+    "Lady Zhen has forged a weapon of the first rank. The smiths are still talking about it. | "
+    "甄夫人铸成一品神兵，匠人们至今津津乐道。",
     "The horse race begins within the hour. Place your bets! | 赛马即将开始，快来下注！",
 };
 struct Reply {
   const char *word, *answer;
 };
-constexpr Reply REPLIES[] = {{"hello | 你好", "Well met, my lord! [smile] | 幸会，主公！[smile]"},
-                             {"hi | 嗨", "Greetings! New here? | 幸会！新来的？"},
-                             {"help | 帮", "Follow your quests first; they pay for everything else. | 先跟着任务走，别的自然就有了。"},
-                             {"? | ？", "Hard to say. Ask Old Huang, he has seen it all. [think] | 不好说，问老黄吧，他见多识广。[think]"},
-                             {"thank | 谢", "Any time. [wine] | 不客气。[wine]"},
-                             {"", "Ha! Well said. [laugh] | 哈！说得好。[laugh]"}};
+constexpr Reply REPLIES[] = {
+    {"hello | 你好", "Well met, my lord! [smile] | 幸会，主公！[smile]"},
+    {"hi | 嗨", "Greetings! New here? | 幸会！新来的？"},
+    {"help | 帮", "Follow your quests first; they pay for everything else. | 先跟着任务走，别的自然就有了。"},
+    {"? | ？",
+     "Hard to say. Ask Old Huang, he has seen it all. [think] | 不好说，问老黄吧，他见多识广。[think]"},
+    {"thank | 谢", "Any time. [wine] | 不客气。[wine]"},
+    {"", "Ha! Well said. [laugh] | 哈！说得好。[laugh]"}};
 
 template <std::size_t N>
 const char* oneOf(const char* const (&lines)[N]) {
@@ -60,9 +67,12 @@ const char* oneOf(const char* const (&lines)[N]) {
 }
 
 ChatInfoData lineOf(const Lord& lord, const Text& content, i32 scope) {
-  Value more = Value::table(
-      {{"countryId", lord.country}, {"icon", lord.icon}, {"level", lord.level}, {"newkingstr", say(lord.mark)}});
-  return {say(content), say(lord.name), Long::of(lord.id), scope, "", Long(), writeJson(more)};
+  Value more = Value::table({{"countryId", lord.country},
+                             {"icon", lord.icon},
+                             {"level", lord.level},
+                             {"newkingstr", sayInAnswer(lord.mark)}});
+  return {sayInAnswer(content), sayInAnswer(lord.name), Long::of(lord.id), scope, "", Long(),
+          writeJson(more)};
 }
 
 ChatInfoData lineOf(const Role& role, const Text& content, i32 scope) {
@@ -87,8 +97,9 @@ void answer(Session& player, const Text& content, i32 scope, Long whom) {
   while (lord == std::end(LORDS) ||
          (scope == CHAT_SCOPE_COUNTRY && lord->country != player.role().info.country))
     lord = &LORDS[randomBelow(std::size(LORDS))];
-  const auto* reply = std::ranges::find_if(
-      REPLIES, [said = lowerCase(content)](const Reply& each) { return said.find(say(each.word)) != Text::npos; });
+  const auto* reply = std::ranges::find_if(REPLIES, [said = lowerCase(content)](const Reply& each) {
+    return said.find(sayInAnswer(each.word)) != Text::npos;
+  });
   ChatInfoData line = lineOf(*lord, reply->answer, scope);
   if (scope == CHAT_SCOPE_PRIVATE)
     line.toRoleName = player.role().info.name, line.toRoleUUID = player.role().info.roleUUID;
@@ -125,7 +136,10 @@ ANSWERS {
   server.on(CG_CHAT_MSG, [&server](Session& player, i8, const Text& content, const Text& toName, Long to,
                                    const Text&, Long, i32 scope) {
     ChatInfoData line = lineOf(player.role(), content, scope);
-    if (scope == CHAT_SCOPE_PRIVATE) line.toRoleName = toName, line.toRoleUUID = to;
+    if (scope == CHAT_SCOPE_PRIVATE) {
+      line.toRoleName = toName;
+      line.toRoleUUID = to;
+    }
     for (const Ref<Session>& each : server.sessions()) {
       if (!each->isInGame()) continue;
       const RoleInfoData& who = each->role().info;
@@ -140,7 +154,7 @@ ANSWERS {
   server.on(CG_REQUEST_CHAT_PLAYER_INFO, [&server](Session& player, const Text& name) {
     Long id;
     for (const Lord& lord : LORDS)
-      if (name == say(lord.name)) id = Long::of(lord.id);
+      if (name == sayInAnswer(lord.name)) id = Long::of(lord.id);
     for (const Ref<Session>& each : server.sessions())
       if (each->isInGame() && each->role().info.name == name) id = each->role().info.roleUUID;
     player.send(ChatGCMessage::GC_CHAT_PLAYER_INFO_RESULT, {.roleUUID = id, .roleName = name});

@@ -9,7 +9,8 @@ namespace game {
 namespace {
 
 struct Flood : testing::Test, RealmRun {
-  static DisplayObject* findText(const Text& part, const Text& other = {}, DisplayObject& in = Application::stage()) {
+  static DisplayObject* findText(const Text& part, const Text& other = {},
+                                 DisplayObject& in = Application::stage()) {
     if (!in.visible()) return nullptr;
     if (auto* text = dynamic_cast<TextRenderer*>(&in))
       return text->text().find(part) != Text::npos && text->text().find(other) != Text::npos ? text : nullptr;
@@ -21,7 +22,8 @@ struct Flood : testing::Test, RealmRun {
 };
 
 TEST_F(Flood, TheMarqueeSoonComesToTheLatestNotice) {
-  for (int i = 0; i < 300; ++i) session().send(CommonGCMessage::GC_SYSTEM_NOTICE, {.message = "n" + std::to_string(i)});
+  for (int i = 0; i < 300; ++i)
+    session().send(CommonGCMessage::GC_SYSTEM_NOTICE, {.message = "n" + std::to_string(i)});
   expectNews();
   for (int seconds = 0; seconds < 60 && !find("n281"); ++seconds) pass(1000, 1000);
   EXPECT_TRUE(find("n281"));
