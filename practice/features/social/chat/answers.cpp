@@ -35,18 +35,18 @@ constexpr const char* SMALL_TALK[] = {
     "Two more for the bloc battle, please. | 集团战还差两位。",
     "Is it worth saving the meteorite iron? | 陨铁值得攒着吗？",
     "Finally! Zhao Yun has joined me. [laugh] | 终于招到赵云了！[laugh]",
-    "My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font> | "
-    "探子来报，长安空虚。<font color='#ffc128'>冲啊！</font>",
+    ("My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font> | "
+     "探子来报，长安空虚。<font color='#ffc128'>冲啊！</font>"),
 };
 constexpr const char* COUNTRY_TALK[] = {
     "Hold the pass until the evening. | 守住关口，撑到傍晚。",
     "Who has troops to lend? [think] | 谁能借点兵？[think]",
     "Taxes are in. Spend them well. [smile] | 税已入库，省着点花。[smile]"};
 constexpr const char* NEWS[] = {
-    "Iron Meng has taken <font color='#ffc128'>Luoyang</font> after a siege of three days! | "
-    "铁蒙围城三日，攻克<font color='#ffc128'>洛阳</font>！",
-    "Lady Zhen has forged a weapon of the first rank. The smiths are still talking about it. | "
-    "甄夫人铸成一品神兵，匠人们至今津津乐道。",
+    ("Iron Meng has taken <font color='#ffc128'>Luoyang</font> after a siege of three days! | "
+     "铁蒙围城三日，攻克<font color='#ffc128'>洛阳</font>！"),
+    ("Lady Zhen has forged a weapon of the first rank. The smiths are still talking about it. | "
+     "甄夫人铸成一品神兵，匠人们至今津津乐道。"),
     "The horse race begins within the hour. Place your bets! | 赛马即将开始，快来下注！",
 };
 struct Reply {
