@@ -1,6 +1,6 @@
 #include "game/module/battle/battle/battle_ui.h"
 
-#include "engine/text/markup.h"
+#include "game/component/trusted_markup.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -197,7 +197,7 @@ void BattleUI::duel() {
   if (duelCooldown_->secondsLeft() > 0) return TipManager::bubble(tr("Battle.notYet"));
   auto send = [uuid = hero->heroUUID] { WorldMessageManager::CG_SINGLE_BATTLE(uuid); };
   if (battle().singleGlod <= 0) return send();
-  TipManager::alert(-1, tr("Battle.duelCosts", escapeMarkup(hero->heroName), battle().singleGlod),
+  TipManager::alert(-1, trMarkup("Battle.duelCosts", hero->heroName, battle().singleGlod),
                     {this, send});
 }
 
@@ -206,10 +206,10 @@ void BattleUI::summonPhantom(bool isMany) {
   if (!hero) return;
   auto send = [=, uuid = hero->heroUUID] { WorldMessageManager::CG_PHANTOM_BATTLE(uuid, isMany); };
   if (battle().phantomGlod <= 0 || (!isMany && battle().freePhantomAmount > 0)) return send();
-  const Text name = escapeMarkup(hero->heroName);
+  const Text name = hero->heroName;
   TipManager::alert(-1,
-                    isMany ? tr("Battle.phantomsCost", name, battle().phantomGlod)
-                           : tr("Battle.phantomCosts", name, battle().phantomGlod),
+                    isMany ? trMarkup("Battle.phantomsCost", name, battle().phantomGlod)
+                           : trMarkup("Battle.phantomCosts", name, battle().phantomGlod),
                     {this, send});
 }
 
