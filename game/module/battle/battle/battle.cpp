@@ -42,9 +42,9 @@ class Battle final : public Screen {
     ui_ = put({}, make<BattleUI>());
     queues_ = put({}, make<BattleSoliderLayer>());
     control_ = put({}, make<BattleControlNew>());
-      layer_->entered.add(this, &Battle::onEntrance);
-      layer_->asked.add(control_, &BattleControlNew::ask);
-      layer_->fought.add(control_, &BattleControlNew::stop);
+    layer_->entered.add(this, &Battle::onEntrance);
+    layer_->asked.add(control_, &BattleControlNew::ask);
+    layer_->fought.add(control_, &BattleControlNew::stop);
     battle().battleLayerInited = true;
 
     using namespace ApplicationCMD;
@@ -63,7 +63,7 @@ class Battle final : public Screen {
   }
 
   void onOpen() override {
-    player_->isQuestIn = false;
+    player().isQuestIn = false;
     showBattleInfo();
     enterBattlefield();
     followMap();
@@ -71,7 +71,7 @@ class Battle final : public Screen {
 
   void onClose() override {
     clearField();
-    player_->set(player_->inCrossWorld, false);
+    player().set(player().inCrossWorld, false);
     // The next battle may be there already.
     if (!battle().hasNewField)
       battle().isBattling = battle().isCrossBattle = battle().isWangchaoBattle = false;
@@ -96,8 +96,8 @@ class Battle final : public Screen {
   }
 
   void followMap() {
-    player_->set(player_->inCrossWorld, battle().isCrossBattle);
-    player_->set(player_->inWangchao, battle().isWangchaoBattle);
+    player().set(player().inCrossWorld, battle().isCrossBattle);
+    player().set(player().inWangchao, battle().isWangchaoBattle);
     auto& crossCountry = CrossCountryModelLocator::instance();
     if (battle().isCrossBattle && crossCountry.isInBattle) crossCountry.isInCrossCountryScreen = true;
   }

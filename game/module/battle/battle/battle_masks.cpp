@@ -30,7 +30,8 @@ class ConquerBattleMask final : public TextureWindow {
     veil_ = put({}, make<Quad>(1, 1, 0x000000, 0.3f));
     middle_ = addGroup({});
     middle_->addImage({-EMBLEM_WIDTH / 2, -EMBLEM_HEIGHT / 2}, "conquer");
-    prize_ = middle_->addLabel({-EMBLEM_WIDTH, EMBLEM_HEIGHT / 2 - 40, 2 * EMBLEM_WIDTH}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
+    prize_ = middle_->addLabel({-EMBLEM_WIDTH, EMBLEM_HEIGHT / 2 - 40, 2 * EMBLEM_WIDTH}, {},
+                               {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
     takes(CONQUEST_WITH_PRIZE, &ConquerBattleMask::showPrize);
   }
 

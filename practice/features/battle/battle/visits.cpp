@@ -1,5 +1,6 @@
 #include "game/model/battle_model_locator.h"
 #include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/net/message/common.h"
 #include "game/net/message/conquercity.h"
@@ -8,7 +9,6 @@
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/visit.h"
-#include "game/model/player_model_locator.h"
 
 namespace practice {
 namespace {
@@ -45,7 +45,8 @@ List<Long> ownHeroes(Visitor& player) {
 
 List<BattleRoleInfoData> ownRoles(Visitor& player) {
   List<BattleRoleInfoData> all;
-  for (const Hero* hero : fightingHeroes(player.session().role())) all.push_back(roleOf(fighterOf(player.session(), *hero, {}, 0)));
+  for (const Hero* hero : fightingHeroes(player.session().role()))
+    all.push_back(roleOf(fighterOf(player.session(), *hero, {}, 0)));
   return all;
 }
 
