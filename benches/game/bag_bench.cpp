@@ -75,27 +75,31 @@ const Goal kScrolling{"bag: scrolling 2,000 items, against 50", 1.25, [] {
                         return ratio([&] { scroll(bag.many); }, [&] { scroll(bag.few); });
                       }};
 
-const Goal kBurst{"bag: milliseconds until 500 updates of 2,000 items show, choice and scroll kept", 16.7, [] {
-                    constexpr int kChosen = 603;
-                    OpenBag bag;
-                    bag.grid->setSelectedIndex(kChosen);
-                    bag.grid->scrollToDisplayIndex(kChosen);
-                    bag.draw();
-                    const float position = bag.grid->verticalScrollPosition();
-                    double best = FAILED;
-                    for (i16 count = 2; count < 12; ++count) {
-                      Items updates;
-                      for (std::size_t index = 3; index < bag.many.size(); index += 4)
-                        updates.emplace_back(bag.many[index]->clone())->count = count;
-                      const auto begin = std::chrono::steady_clock::now();
-                      for (const auto& item : updates) bag.model.updateItem(BagKind::BAG, item);
-                      bag.draw();
-                      best = std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
-                      const bool isShown = RealmRun::find(std::to_string(count), *bag.grid->rendererAt(kChosen));
-                      if (!isShown || bag.grid->selectedIndex() != kChosen || bag.grid->verticalScrollPosition() != position)
-                        return FAILED;
-                    }
-                    return best;
-                  }};
+const Goal kBurst{
+    "bag: milliseconds until 500 updates of 2,000 items show, choice and scroll kept", 16.7, [] {
+      constexpr int kChosen = 603;
+      OpenBag bag;
+      bag.grid->setSelectedIndex(kChosen);
+      bag.grid->scrollToDisplayIndex(kChosen);
+      bag.draw();
+      const float position = bag.grid->verticalScrollPosition();
+      double best = FAILED;
+      for (i16 count = 2; count < 12; ++count) {
+        Items updates;
+        for (std::size_t index = 3; index < bag.many.size(); index += 4)
+          updates.emplace_back(bag.many[index]->clone())->count = count;
+        const auto begin = std::chrono::steady_clock::now();
+        for (const auto& item : updates) bag.model.updateItem(BagKind::BAG, item);
+        bag.draw();
+        best = std::min(
+            best,
+            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
+        const bool isShown = RealmRun::find(std::to_string(count), *bag.grid->rendererAt(kChosen));
+        if (!isShown || bag.grid->selectedIndex() != kChosen ||
+            bag.grid->verticalScrollPosition() != position)
+          return FAILED;
+      }
+      return best;
+    }};
 
 }  // namespace

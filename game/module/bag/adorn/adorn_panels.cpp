@@ -22,7 +22,8 @@ AdornComposePanel::AdornComposePanel() {
   product_ = {
       addItem({292, 112, 112, 112}),
       addLabel({262, 230, 172}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true})};
-  compose_ = addButton({274, 286, 148, 48}, "Adorn.adornCompose", &AdornComposePanel::compose, {.name = "btn_adornCompose"});
+  compose_ = addButton({274, 286, 148, 48}, "Adorn.adornCompose", &AdornComposePanel::compose,
+                       {.name = "btn_adornCompose"});
   addDivider({16, 366, kWidth - 32});
   addLabel({20, 380, kWidth - 40}, "Adorn.adornComposeDesc", {.style = Looks::HINT, .size = 18});
 }

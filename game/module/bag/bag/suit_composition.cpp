@@ -49,11 +49,12 @@ class SuitCompositionWindow final : public Window {
     addPanel({0, 0, 900, 570}, Panel::Window);
     icon_ = addIcon({108, 30, 220, 220});
     auto* effects = addScrollingColumn(*this, {30, 258, 390, 210}, 8);
-    name_ = effects->addGroup({0, 0, 376, 32})->addLabel({.width = 376}, {},
-                              {.style = Looks::HEADING,
-                               .color = ColorUtil::getColorByQuality(kSuitQuality),
-                               .align = Align::Center,
-                               .shrinks = true});
+    name_ = effects->addGroup({0, 0, 376, 32})
+                ->addLabel({.width = 376}, {},
+                           {.style = Looks::HEADING,
+                            .color = ColorUtil::getColorByQuality(kSuitQuality),
+                            .align = Align::Center,
+                            .shrinks = true});
     effects->addGroup({0, 0, 376, 34})
         ->addHeading({0, 0, 376}, "EquipmentWindow.bagLabelSuitEffects", Looks::CAPTION);
     auto* columns = effects->addGroup(NEXT);

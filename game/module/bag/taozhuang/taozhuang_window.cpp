@@ -15,8 +15,8 @@ class TaozhuangItem final : public Group {
  public:
   void showDrawing(const SuitShowInfoMsgData& set, bool hasSuit) {
     show(set.drawingIcon, set.drawingName, Ink::TITLE, set.hasDrawing != 0, hasSuit);
-stars_->setVisible(false);
-name_->setY(30);
+    stars_->setVisible(false);
+    name_->setY(30);
   }
   void showPiece(const SuitNeedEquipmentData& piece, bool hasSuit) {
     show(piece.icon, piece.name, ColorUtil::getColorByQuality(piece.rarity), piece.hasGet != 0, hasSuit);

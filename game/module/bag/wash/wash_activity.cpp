@@ -61,7 +61,7 @@ class WashPresentWindow final : public TextureWindow {
     total_->setText(std::to_string(panel.washCount));
     plan_->setText(tr("WashPresent.planLabel", panel.planCount));
     bar_->show(panel.progress, panel.progressGoal);
-bar_->setStateText({});
+    bar_->setStateText({});
     reset_->setEnabled(panel.progressGoal > 0 && panel.progress >= panel.progressGoal);
     const std::pair<i32, i32> steps[] = {{panel.firstThreshold, panel.firstState},
                                          {panel.secondThreshold, panel.secondState},

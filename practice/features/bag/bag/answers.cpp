@@ -24,10 +24,15 @@ void enlargeBag(Session& player) {
 }
 
 void tellGain(Session& player, const List<BonusInfoData>& rewards) {
-  const std::map<i16, const char*> kNames = {{kSilver, "Silver | 银币"}, {kWood, "Wood | 木材"}, {kSteel, "Steel | 镔铁"}, {kFood, "Food | 粮食"}, {kJade, "Jade | 玉石"}};
+  const std::map<i16, const char*> kNames = {{kSilver, "Silver | 银币"},
+                                             {kWood, "Wood | 木材"},
+                                             {kSteel, "Steel | 镔铁"},
+                                             {kFood, "Food | 粮食"},
+                                             {kJade, "Jade | 玉石"}};
   Text gains;
   for (const BonusInfoData& reward : rewards) {
-    const Text name = kNames.contains(reward.bonusType) ? say(player, kNames.at(reward.bonusType)) : reward.extraInfo["name"].toText();
+    const Text name = kNames.contains(reward.bonusType) ? say(player, kNames.at(reward.bonusType))
+                                                        : reward.extraInfo["name"].toText();
     gains += (gains.empty() ? "" : ", ") + name + " +" + std::to_string(reward.bonusValue);
   }
   tell(player, gains);

@@ -58,9 +58,9 @@ VISIT("ActivityWashWindow.appointed") {
 
 VISIT("AdornWindow") { player.open(); }
 VISIT("AdornWindow.unbuilt") {
-player.open();
-player.wait(1000);
-player.session().send(AdornGCMessage::GC_REQUEST_ADORN_FACTORY, {.maxFactoryLvl = 5});
+  player.open();
+  player.wait(1000);
+  player.session().send(AdornGCMessage::GC_REQUEST_ADORN_FACTORY, {.maxFactoryLvl = 5});
 }
 VISIT("AdornWindow.storage") { WindowManager::showWindow(WORKSHOP_AT_TAB, 1); }
 VISIT("AdornWindow.decomposing") { WindowManager::showWindow(WORKSHOP_AT_TAB, 2); }

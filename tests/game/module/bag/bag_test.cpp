@@ -162,7 +162,8 @@ TEST_F(BagWindows, GiftsWithoutAGoalCannotBeReset) {
   ASSERT_TRUE(find("New round"));
   EXPECT_FALSE(canTap("New round"));
   EXPECT_FALSE(find("10×"));
-  tell(IntentionGCMessage::GC_WASH_GiVE_PANEL, {.firstThreshold = 10, .thirdThreshold = 30, .progress = 30, .progressGoal = 30});
+  tell(IntentionGCMessage::GC_WASH_GiVE_PANEL,
+       {.firstThreshold = 10, .thirdThreshold = 30, .progress = 30, .progressGoal = 30});
   EXPECT_TRUE(canTap("New round"));
   EXPECT_TRUE(find("10×"));
 }
