@@ -1,10 +1,10 @@
 #include "game/component/amount.h"
 #include "game/component/dialog_flat.h"
+#include "game/model/item_model_locator.h"
 #include "game/module/quests/randomEvent/audience_window.h"
 #include "game/net/message/peoplesentiment.h"
 #include "game/resource/resource_path.h"
 #include "game/service/jump_manager.h"
-#include "game/model/item_model_locator.h"
 
 namespace game {
 namespace {
@@ -40,19 +40,21 @@ class PeoplePubWindow final : public AudienceWindow {
     sheet->addPanel({222, 326, 168, 36}, Panel::Plate);
     items_ = sheet->addLabel({228, 329, 156, 30}, {},
                              {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    useItem_ =
-        sheet->addButton({222, 368}, "peoplePub.useItem", &PeoplePubWindow::useItem);
+    useItem_ = sheet->addButton({222, 368}, "peoplePub.useItem", &PeoplePubWindow::useItem);
     hears(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE, [this](const Of<GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE>& done) {
       if (done.cityId == cityId_) hide();
     });
   }
-  static Items petitions() { return ItemModelLocator::instance().getCommonItemsByItemType(ItemType::PEOPLE_SENTIMENT); }
+  static Items petitions() {
+    return ItemModelLocator::instance().getCommonItemsByItemType(ItemType::PEOPLE_SENTIMENT);
+  }
   void donate() {
     CG_PEOPLESENTIMENT_DONATE(cityId_);
     hide();
   }
   void useItem() {
-    if (const Items stacks = petitions(); !stacks.empty()) CG_PEOPLE_SENTIMENT_USE_ITEM(stacks.front()->bagId, stacks.front()->index);
+    if (const Items stacks = petitions(); !stacks.empty())
+      CG_PEOPLE_SENTIMENT_USE_ITEM(stacks.front()->bagId, stacks.front()->index);
     hide();
   }
 
