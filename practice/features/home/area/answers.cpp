@@ -7,6 +7,7 @@
 #include "game/net/message/season.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
+#include "practice/features/quests/quest/deeds.h"
 
 // The areas of the home city. Buildings grow while time passes, by hand or one after the other by themselves,
 // and an area can be made to work harder for some days.
@@ -132,6 +133,7 @@ class Builders : public Object {
     player.add(ROLEBASE_WOOD, -wood);
     building.canHurry = true;
     work(player, area, index, secondsFor(building.level) * 1000);
+    reportDeed(player, Deed::UpgradeBuilding);
     return true;
   }
 
