@@ -20,6 +20,7 @@
 #include "game/module/home/faceui/bottom.h"
 #include "game/module/home/faceui/carousel_ads_menu.h"
 #include "game/module/home/faceui/chat_tip.h"
+#include "game/module/heroes/pub/hero_to_item_manager.h"
 #include "game/module/home/faceui/face_tips.h"
 #include "game/module/home/faceui/header.h"
 #include "game/module/home/faceui/left_upper_bottom_menu.h"
@@ -142,7 +143,7 @@ void GameWorldNew::onOpen() {
   LoginManager::doCertificate();
   ConsumeManager::loadDatas();
   ResourceDescManager::loadDatas();
-  pending("HeroToItemManager.loadDatas");
+  HeroToItemManager::loadDatas();
   _mainCity->onOpen();
   SDKManager::openGameWorldNew();
 }

@@ -1,0 +1,10 @@
+#include "practice/server/visit.h"
+
+namespace practice {
+
+VISIT("TujiangWindow.rewards") {
+  player.open();
+  player.tap("Tujian.rewards");
+}
+
+}  // namespace practice
