@@ -20,6 +20,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/model/service_model_locator.h"
 #include "game/model/ui_model_locator.h"
+#include "game/net/message/common.h"
 #include "game/net/message_name.h"
 
 using namespace engine;
@@ -385,6 +386,13 @@ Driver::Result Driver::shot(const Words& words) {
 
 Driver::Result Driver::open(const Words& words) {
   auto id = number<i32>(words[2].text);
+  if (id && words[1].text == "battle") {
+    auto given = [&](std::size_t at) {
+      return at < words.size() ? number<i32>(words[at].text).value_or(1) : 1;
+    };
+    game::CommonCGMessage::CG_JOIN_BATTLE(*id, given(3), given(4));
+    return "";
+  }
   const bool isScreen = words[1].text == "screen";
   if (!id || (!isScreen && words[1].text != "window")) return "which window or screen?";
   if (!(isScreen ? ScreenManager::hasScene(*id) : WindowManager::hasWindow(*id))) return "there is none";

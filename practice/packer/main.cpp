@@ -94,8 +94,14 @@ Text fingerprint(const Packet& packet) {
   return text.str();
 }
 
+const char* extensionOf(const Packet& packet) {
+  if (packet.path.starts_with("animation/character/")) return ".chr";
+  if (packet.path.starts_with("animation/skill/")) return ".skl";
+  return packet.isAnimation() ? ".eft" : ".atf";
+}
+
 fs::path pagePath(const fs::path& out, const Packet& packet, std::size_t page) {
-  return out / (packet.path + (page ? std::to_string(page) : "") + (packet.isAnimation() ? ".eft" : ".atf"));
+  return out / (packet.path + (page ? std::to_string(page) : "") + extensionOf(packet));
 }
 
 // What the last run left and is still true.

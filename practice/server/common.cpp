@@ -3,6 +3,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 namespace practice {
 
@@ -33,7 +34,9 @@ ANSWERS {
       "Before you spend gold on something that is ticked here, you are told its price and asked.",
       "Without the tick it is bought at once.", "For a few things you are always asked."};
   server.on(CG_GET_HELP_INFO, [&server](Session& player, i32 id) {
-    player.send(GC_GET_HELP_INFO, {.id = id, .descs = server.helps[id]});
+    List<Text> lines;
+    for (const Text& line : server.helps[id]) lines.push_back(say(player, line));
+    player.send(GC_GET_HELP_INFO, {.id = id, .descs = lines});
   });
 }
 

@@ -4,6 +4,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message/official.h"
 #include "game/net/message/rank.h"
+#include "practice/server/battles.h"
 #include "practice/server/realm.h"
 
 // The courts of the countries. Heroes of the age hold every post until a player takes one; whoever holds a
@@ -88,6 +89,9 @@ Official courtier(const Text& name, i32 icon, i32 level) {
   static u64 last = 900'000;
   return {Long::of(++last), name, icon, static_cast<i16>(level)};
 }
+
+// Players do not drive each other out.
+bool canChallenge(const Post& post) { return post.holder.uuid.value > 900'000; }
 
 class Courts {
  public:
@@ -226,7 +230,7 @@ ANSWERS {
     const Text title = TITLES[index];
     player.send(GC_SHOW_PALACE,
                 {.palaceId = palaceId,
-                 .attack = 0,
+                 .attack = canChallenge(*post),
                  .apply = applyState(*post, player.role(), palaceId),
                  .palaceName = title,
                  .palaces = {office(title, post->holder, tierOf(index), true),
@@ -257,10 +261,9 @@ ANSWERS {
     const Post* post = courts->post(player.role(), palaceId);
     if (!post) return;
     const auto index = static_cast<std::size_t>(palaceId - 1);
-    // Nobody fights for posts here: the realm knows no battles yet.
     player.send(GC_SHOW_OFFICIAL,
                 {.palaceId = palaceId,
-                 .attack = 0,
+                 .attack = canChallenge(*post),
                  .apply = applyState(*post, player.role(), palaceId),
                  .authority = privilegesOf(index),
                  .deputyOfficialName = index < TIERS[4] ? "Vice " + Text(TITLES[index]) : Text("None")});
@@ -284,6 +287,21 @@ ANSWERS {
       showCourt(*appointed);
       showPost(*appointed, palaceId);
     });
+  });
+  server.on(CG_ATTACK_PALACE, [=](Session& player, i32 palaceId) {
+    Post* post = courts->post(player.role(), palaceId);
+    if (!post || !canChallenge(*post)) return;
+    offerBattle(player, {.type = BattleType::BATTLE_TYPE_SPECIAL,
+                         .name = TITLES[palaceId - 1],
+                         .terrain = BattleType::TERRAIN_CITY,
+                         .enemies = anyTroop(player, 3, post->holder.level, post->holder.name,
+                                             player.role().info.country),
+                         .onEnd = [=](Session& player, const Outcome& outcome) {
+                           if (!outcome.isVictory) return;
+                           courts->leave(player.role());
+                           post->holder = self(player.role());
+                           tellStanding(player);
+                         }});
   });
   server.on(CG_GIVEUP_PALACE, [=](Session& player, i32 palaceId) {
     Post* post = courts->post(player.role(), palaceId);
