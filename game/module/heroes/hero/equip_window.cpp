@@ -42,12 +42,12 @@ struct EquipCommonItem final : RowOf<CommonItem> {
 class EquipDescPanel final : public Group {
  public:
   explicit EquipDescPanel(Parts* view) : Group(view) {
-    addPanel({0, 0, 500, 490}, Panel::Raised);
+    addPanel({0, 0, 500, 476}, Panel::Raised);
     about_ = put({60, 24}, make<ItemDescorHD>(0, 0));
     about_->setShowSuitAdditionAttr(true);
-    on_ = addButton({166, 418}, "EquipmentWindow.putOn", [this] { putOn(); },
+    on_ = addButton({166, 406}, "EquipmentWindow.putOn", [this] { putOn(); },
                     {.name = UINameType::BUTTON_GENERAL_EQUIPON});
-    off_ = addButton({166, 418}, "EquipmentWindow.takeOff", [this] { takeOff(); },
+    off_ = addButton({166, 406}, "EquipmentWindow.takeOff", [this] { takeOff(); },
                      {.style = Looks::SECOND_BUTTON, .name = UINameType::BUTTON_GENERAL_EQUIPOFF});
   }
   void setData(Ref<CommonItem> item, Long wearer = {}) {
@@ -78,15 +78,15 @@ class EquipDescPanel final : public Group {
 // What one hero wears, and what else he could.
 class EquipWindow final : public TextureWindow {
   void initialize() override {
-    addIcon({0, 0, 1158, 748}, ResourcePath::getBackgrounds("bgTabWindow"));
-    title_ = addLabel({200, 30, 758}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
-    addClose({1094, 26})->setName(UINameType::BUTTON_GENERAL_EQUIPRETURE);
+    addIcon({0, 0, 1158, 716}, ResourcePath::getBackgrounds("bgTabWindow"));
+    title_ = addLabel({200, 28, 758}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    addClose({1094, 24})->setName(UINameType::BUTTON_GENERAL_EQUIPRETURE);
     tabs_ = addList<EquipTabItem>({216, 92, 726, EquipTabItem::HEIGHT}, {.kind = ListLayout::Kind::Horizontal,
                                                                          .gap = 16,
                                                                          .fixed = true,
                                                                          .name = UINameType::RENDER_GENERAL_EQUIP2});
     tabs_->addEventListener(CHANGE, this, &EquipWindow::showSlot);
-    list_ = addList<EquipCommonItem>({44, 216, 540, 490}, {.gap = 4, .empty = {}});
+    list_ = addList<EquipCommonItem>({44, 216, 540, 476}, {.gap = 4, .empty = {}});
     list_->addEventListener(CHANGE, this, &EquipWindow::describe);
     panel_ = put({612, 216}, make<EquipDescPanel>(this));
     talker_ = put({300, 290}, make<NpcTalker>());

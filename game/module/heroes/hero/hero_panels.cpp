@@ -103,7 +103,7 @@ ForcesInfo::ForcesInfo(Parts* view) : Group(view) {
   name_ = addLabel({MARGIN, 180, INNER}, {}, {.style = Looks::TITLE, .align = Align::Center});
   addHeading({MARGIN, 236, INNER}, "HeroWindow.companions");
   companions_ = addLabel({MARGIN, 278, INNER}, {}, {.style = Looks::VALUE, .align = Align::Center});
-  addLabel({MARGIN, 410, INNER}, "HeroWindow.forceHint", {.style = Looks::HINT, .align = Align::Center});
+  addLabel({MARGIN, 440, INNER}, "HeroWindow.forceHint", {.style = Looks::HINT, .align = Align::Center});
   forceSkills_ = addButton({36, 512}, "HeroWindow.forceSkills", SituationCGMessage::CG_SITUATION_CURRENT_SKILL);
   monarchSkills_ = addButton({228, 512}, "HeroWindow.monarchSkills", ReincarnatedkingCGMessage::CG_KING_UNION_SKILL,
                              {.style = Looks::SECOND_BUTTON});
@@ -117,7 +117,7 @@ void ForcesInfo::setData(const UserHeroData* hero) {
   name_->setText(tr(Words::key("HeroWindow.force" + std::to_string(force))));
   Text names;
   for (const Ref<UserHeroData>& other : PlayerModelLocator::instance().heros)
-    if (force != 0 && forceOf(*other) == force) names += (names.empty() ? "" : " · ") + other->name;
+    if (force != 0 && forceOf(*other) == force) names += (names.empty() ? "" : "\n") + other->name;
   companions_->setText(names.empty() ? tr("HeroWindow.none") : names);
   forceSkills_->setVisible(GameFuncModelLocator::instance().shilihejiOpen);
   monarchSkills_->setVisible(GameFuncModelLocator::instance().junzhuhejiOpen);

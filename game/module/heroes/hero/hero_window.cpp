@@ -79,6 +79,8 @@ class HeroWindow final : public TabWindow {
     left_ = foot_->addPictureButton({2, 44, 36, 36}, "arrow_left", [this] { strip_->scrollToPosition(0, 0, 0.2); });
     right_ = foot_->addPictureButton({651, 44, 36, 36}, "arrow_right",
                                      [this] { strip_->scrollToPosition(outOfView() * STEP, 0, 0.2); });
+    left_->setName("btn_firstHeroes");
+    right_->setName("btn_lastHeroes");
 
     addEventListener(TOUCH, this, &HeroWindow::onTouch);
     hears(SLAVE_LIST_CHANGE, &HeroWindow::select);

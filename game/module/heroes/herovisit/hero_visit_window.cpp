@@ -113,12 +113,14 @@ struct VisitBonusItemRenderer final : RowOf<BonusInfoData> {
     icon->setCount(0);
     strip->setVisible(goods.kind == Goods::Kind::Currency);
     name->setText(goods.name());
+    plate->setHeight(name->Aheight() + 2);
+    strip->setY(78 - plate->height());
     count->setText(NumberFormatter::formatRound(bonus.bonusValue));
   }
   ItemIcon* icon = addItem({0, 0, 78, 78});
   Group* strip = addGroup({0, 56});
   GImage* plate = strip->addPanel({0, 0, 78, 22}, Panel::Plate);
-  GLabel* name = strip->addLabel({2, 2, 74}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
+  GLabel* name = strip->addLabel({2, 1, 74}, {}, {.style = Looks::TINY, .align = Align::Center});
   GLabel* count = addLabel({0, 79, 78}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 };
 

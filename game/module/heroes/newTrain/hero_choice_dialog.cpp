@@ -14,7 +14,7 @@ void HeroChoiceDialog::buildFrame() {
   foot_ = addGroup({});
   foot_->addDivider({26, 0, 540});
   about_ = foot_->addLabel({26, 10, 540}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
-  button_ = foot_->addButton({212, 42}, {}, [this] { confirm(heroes_->heroSelected()); });
+  button_ = foot_->addButton({212, 42}, {}, [this] { confirm(heroes_->heroSelected()); }, {.name = "btn_chooseHero"});
 }
 
 void HeroChoiceDialog::offer(const GHerosSelector::Predicate& canBePicked, Words about, Words button) {

@@ -90,7 +90,7 @@ class HeroReviewIItem final : public Group {
     addPanel({0, 0, 480, 470}, Panel::Raised);
     picture_ = addIcon({72, 8, ResourcePath::HALF_IMAGE_WIDTH_2, ResourcePath::HALF_IMAGE_HEIGHT_2});
     when_ = addLabel({16, 12, 130}, {}, {.style = Looks::CAPTION, .shrinks = true});
-    addPanel({10, 300, 460, 46}, Panel::Band);
+    addPanel({10, 300, 460, 46}, Panel::Plate);
     name_ = addLabel({50, 305, 380}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     govern_ = addValueLine(this, {30, 356, 190}, "HeroWindow.govern");
     brave_ = addValueLine(this, {260, 356, 190}, "HeroWindow.brave");

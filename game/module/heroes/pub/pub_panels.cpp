@@ -60,7 +60,7 @@ OfferPanel::OfferPanel(Parts* view, i8 heroType, const char* hireName) : Group(v
   content_ = addGroup({}, {.hidden = true});
   content_->addImage({14, 14}, "pub_alcove");
   picture_ = content_->addIcon({67, 14, ResourcePath::HALF_IMAGE_WIDTH_3, ResourcePath::HALF_IMAGE_HEIGHT_3});
-  content_->addPanel({14, 318, 462, 46}, Panel::Band);
+  content_->addPanel({14, 318, 462, 46}, Panel::Plate);
   name_ = content_->addLabel({60, 323, 370}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
   price_ = content_->addAmount({LEFT, 522, INNER}, {.caption = "pub.price", .align = Align::Center});
   buttons_ = content_->addRow({LEFT, 566}, {.gap = 7});
@@ -111,7 +111,7 @@ MilitaryInfoPanel::MilitaryInfoPanel(Parts* view, i8 heroType)
     : OfferPanel(view, heroType, UINameType::BUTTON_PUB_COLLECT) {
   govern_ = addValueLine(content_, {LEFT, 378, 196}, "HeroWindow.govern");
   brave_ = addValueLine(content_, {LEFT + INNER - 196, 378, 196}, "HeroWindow.brave");
-  soldiers_ = addValueLine(content_, {LEFT, 414, INNER}, "HeroWindow.hp");
+  soldiers_ = addValueLine(content_, {LEFT, 414, INNER}, "pub.arm");
   skill_ = addValueLine(content_, {LEFT, 450, INNER}, "HeroWindow.skill");
   terrain_ = addValueLine(content_, {LEFT, 486, INNER}, "HeroWindow.terrain");
   grow_ = buttons_->addButton({.width = 200, .height = 54}, {}, [this] { askForNextForm(); }, {.name = "btn_growHero"});

@@ -18,6 +18,7 @@ class OfferTile : public RowOf<Offer> {
     this->setTouchable(offer.heroID != 0);
     ground_->setAlpha(offer.heroID != 0 ? 1 : 0.4f);
     content_->setVisible(offer.heroID != 0);
+    if (offer.heroID == 0) return;
     icon_->setDataHero(offer);
     showName(name_, offer.name, offer.quality);
     about_->setText(about);

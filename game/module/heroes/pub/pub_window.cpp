@@ -81,10 +81,11 @@ class PubWindow final : public TabWindow {
  private:
   void initialize() override {
     _tabContainer->setScale(1);
-    auto* row = addRow({14, 14}, {.gap = 8});
-    addTab(row, MILITARY, "pub.MilitaryHero", nullptr);
-    addTab(row, CIVIL, "pub.CivilHero", UINameType::BUTTON_CIVILIAN);
-    addTab(row, SPECIAL, "pub.tsMilitaryHero", UINameType::BUTTON_TESHU);
+    tabs_ = addTabs({14, 18, 197, 50}, {"pub.MilitaryHero", "pub.CivilHero", "pub.tsMilitaryHero"}, [] {});
+    for (i8 heroType : {MILITARY, CIVIL, SPECIAL})  // the open tab too asks for its list again
+      tabOf(heroType)->addEventListener(TRIGGERED, this, [this, heroType] { press(heroType); });
+    tabOf(CIVIL)->setName(UINameType::BUTTON_CIVILIAN);
+    tabOf(SPECIAL)->setName(UINameType::BUTTON_TESHU);
     addShelf<PubWjItem>(military_, UINameType::RENDER_PUB_HERO);
     addShelf<PubWgItem>(civil_, UINameType::RENDER_PUB_CIVILIAN);
     addShelf<PubTsHeroItem>(special_, UINameType::RENDER_PUB_HERO);
@@ -103,10 +104,7 @@ class PubWindow final : public TabWindow {
     NResponder::add(GC_HERO_REINCARNATED_SUCCESS_PANEL, this, [this](const auto& reply) { onGrown(reply.desc); });
     NResponder::add(GC_HERO_HALLOWED_SUCCESS_PANEL, this, [this](const auto& reply) { onGrown(reply.desc); });
   }
-  void addTab(Group* row, i8 heroType, Words name, const char* tutorialName) {
-    tabs_[heroType] = row->addButton({.width = 197, .height = 50}, name, [this, heroType] { press(heroType); },
-                                     {.style = StyleManager::STYLE_BTN_NEW_PUB, .name = tutorialName});
-  }
+  GButton* tabOf(i8 heroType) const { return tabs_->tab(heroType - MILITARY); }
   template <class Tile, class Offer, class InfoPanel>
   void addShelf(Shelf<Offer, InfoPanel>& shelf, const char* name) {
     shelf.list = addList<Tile>({14, 76, 609, 572}, {.kind = ListLayout::Kind::TiledRows, .gap = 9, .name = name});
@@ -126,7 +124,7 @@ class PubWindow final : public TabWindow {
                          }));
     WorldMediator::home().closeSmallMap();
     auto& functions = GameFuncModelLocator::instance();
-    functions.bind(functions.civilian, whileOpen(), [this](bool isOpen) { tabs_[CIVIL]->setVisible(isOpen); });
+    functions.bind(functions.civilian, whileOpen(), [this](bool isOpen) { tabOf(CIVIL)->parent()->setVisible(isOpen); });
   }
   void onClose() override {
     player().curPubHeroId = 0;
@@ -149,7 +147,7 @@ class PubWindow final : public TabWindow {
     if (heroType == MILITARY || heroType == SPECIAL) CG_REQUEST_TAVERN_HERO_LIST_NEW(heroType);
   }
   void selectTab(i8 heroType) {
-    for (auto [type, tab] : tabs_) tab->setSelected(type == heroType);
+    tabs_->setSelectedIndex(heroType - MILITARY);
   }
 
   template <class Offer, class InfoPanel, class Told>
@@ -189,7 +187,7 @@ class PubWindow final : public TabWindow {
   }
 
   i8 curwindowType = 0;  // whose list shows
-  std::map<i8, GButton*> tabs_;
+  Tabs* tabs_;
   Shelf<UserMilitaryHeroInfoData, MilitaryInfoPanel> military_{sortMilFunc};
   Shelf<UserCivilHeroInfoData, CivilInfoPanel> civil_{sortDpCivil};
   Shelf<UserMilitaryHeroInfoData, TsHeroInfoPanel> special_{sortFunc};

@@ -1,8 +1,9 @@
-// Refilling a hero's troops, his talents, and the skills that heroes have together.
+// Refilling a hero's troops, his escape, his talents, and the skills that heroes have together.
 #include "engine/core/clock.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/reincarnatedking.h"
 #include "game/net/message/situation.h"
+#include "game/net/message/slave.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
@@ -11,10 +12,9 @@
 namespace practice {
 namespace {
 using namespace HeroCGMessage;
-using namespace RoleProperties;
 using BattleType::SOLDIER_STATE_RECRUIT;
 
-constexpr i32 RECRUITING_TOKEN = 6, HURRY_PRICE = 5;
+constexpr i32 RECRUITING_TOKEN = 6, HURRY_PRICE = 5, ESCAPE_SECONDS = 60;
 constexpr i64 REFILL_TIME = 20'000;
 
 void setRefilling(Session& player, Hero& hero, bool isRefilling) {
@@ -47,6 +47,16 @@ void answerRefills(GameServer& server) {
   server.on(CG_SPEED_RECRUIT, [](Session& player, Long uuid) { finishRefill(player, uuid, {{RECRUITING_TOKEN, 1}}); });
   server.on(CG_USEGOLD_SPEED_RECRUIT,
             [](Session& player, Long uuid) { finishRefill(player, uuid, {{CapitalType::GOLD, HURRY_PRICE}}); });
+}
+
+void escape(Session& player, Long uuid) {
+  player.send(SlaveGCMessage::GC_SLAVE_ESCAPE_TIME, {.heroUUID = uuid, .escapeTime = ESCAPE_SECONDS});
+  setTimeout(&player, ESCAPE_SECONDS * 1000, [&player, uuid] {
+    Hero* hero = findHero(player.role(), uuid);
+    if (!hero) return;
+    hero->state &= ~BattleType::SOLDIER_STATE_SLAVE;
+    tellHero(player, *hero);
+  });
 }
 
 struct Talent {
@@ -115,20 +125,11 @@ void answerSkills(GameServer& server) {
 ANSWERS {
   answerRefills(server);
   answerSkills(server);
+  server.on(SlaveCGMessage::CG_SLAVE_ESCAPE, escape);
   server.on(CG_TALENT_MARRY, binding(MARRIAGE, true));
   server.on(CG_TALENT_DIVORCE, binding(MARRIAGE, false));
   server.on(CG_TALENT_ASSIST, binding(ASSISTANCE, true));
   server.on(CG_TALENT_ASSIST_CANCEL, binding(ASSISTANCE, false));
-
-  // What a new lord has to spend on his heroes.
-  server.entered.add(&server, [](Session& player) {
-    for (auto [purse, amount] : {std::pair{ROLEBASE_HERO_SPIRIT, 900'000},
-                                 {ROLEBASE_WAKEN_TOKEN, 2'000},
-                                 {ROLEBASE_SOUL_TOKEN, 600},
-                                 {ROLEBASE_SPECIALTOKEN, 5},
-                                 {ROLEBASE_HEROVISIT_WINE, 12}})
-      if (!player.role().numbers.contains(purse)) player.set(purse, amount);
-  });
 }
 
 }  // namespace practice

@@ -48,7 +48,7 @@ def outlook(w, h, sky, hills, seed, light):
 
 def terrace():
     host = army(W, 500, 22, 3, '#24120f') + army(W, 530, 32, 6, '#160b09', light='#7a4226')
-    flags = ''.join(banner(x, 540, size, '#9c2a1c', sign, 8) for x, size, sign in ((70, 300, '帥'), (600, 250, '將')))
+    flags = ''.join(banner(x, 540, size, '#9c2a1c', sign, 8) for x, size, sign in ((250, 270, '帥'), (700, 250, '將')))
     return group(outlook(W, 560, ('#1f1626', '#6a3430', '#d98a4c'), '#3a2428', 17, (470, 200)), flags, host,
                   rect(0, 540, W, H - 540, fill=linear('#2a1712', '#120907')), embers(W, 540, 7, 40), dimmed(W, H, 0.8, 0.34))
 

@@ -19,7 +19,7 @@ const List<i32> PRICES{350, 1500, 3000}, BATCHES{50, 100, 200};
 // By attack, defence and troops.
 const List<i32> PROPERTIES{ROLEBASE_EXTRA_ATK, ROLEBASE_EXTRA_DEF, ROLEBASE_EXTRA_HP};
 const List<i32> PER_LEVEL{20, 16, 80}, AT_FIRST{40, 40, 200}, STEPS{2, 2, 8};
-constexpr i32 SPIRIT_OF_A_POINT = 20;
+constexpr i32 SPIRIT_OF_A_POINT = 20, FIRST_SPIRIT = 900'000;
 
 struct Draw {
   Long hero;
@@ -73,6 +73,11 @@ ANSWERS {
   server.helps[57] = {"Training raises a hero's attack, defence and troops, and costs spirit.",
                       "Of many trainings in a row, only those that are better on the whole are kept.",
                       "How far a hero can be trained grows with his level."};
+  server.entered.add(&server, [](Session& player) {
+    if (player.role().features.contains("training")) return;
+    lastDraw(player) = {};
+    giveCurrency(player, CapitalType::SPIRIT, FIRST_SPIRIT);
+  });
   server.on(CG_HERO_ENHANCE_PANEL, [](Session& player) {
     player.send(GC_HERO_ENHANCE_PANEL, {.cost = PRICES, .coeff = PER_LEVEL, .addon = AT_FIRST});
   });

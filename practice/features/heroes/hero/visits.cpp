@@ -10,12 +10,19 @@
 namespace practice {
 using namespace Roster;
 
-VISIT("HeroWindow.details") {
+VISIT("HeroWindow") {
+  tellHeroes(player.session());  // nobody is captive any more
+  player.wait(100);
   player.open();
+  // The practice realm knows no destinies.
+  player.tolerates("CG_DESTINY_PANEL");
+}
+VISIT("HeroWindow.details") {
+  player.open("HeroWindow");
   player.tap("HeroWindow.details");
 }
 VISIT("HeroWindow.masteries") {
-  player.open();
+  player.open("HeroWindow");
   player.tap("HeroWindow.growth");
   player.tap("btn_way_mastery");
 }
@@ -25,7 +32,6 @@ VISIT("HeroWindow.captive") {
   tellHero(player.session(), hero);
   player.wait(100);
   player.open();
-  tellHero(player.session(), *findHero(player.session().role(), GUAN_YU));
 }
 VISIT("HaveHeroDialog") {
   tryShowNewHero({.heroType = HeroType::MILITARY, .heroName = "Ma Chao", .halfBodyID = MA_CHAO, .force = 97, .command = 88});

@@ -15,7 +15,7 @@ using namespace Roster;
 using RoleProperties::ROLEBASE_HEROVISIT_WINE;
 
 constexpr i32 HOSTS[] = {ZHUGE_LIANG, LU_BU, DIAOCHAN, ZHOU_YU, HUA_TUO, MA_CHAO};
-constexpr i32 MOST_VISITS = 5, GOLD = 20, WINE = 2;
+constexpr i32 MOST_VISITS = 5, GOLD = 20, WINE = 2, FIRST_WINE = 12;
 
 i32& visitsTo(Session& player, i32 heroID) { return kept<std::map<i32, i32>>(player, "heroVisits")[heroID]; }
 
@@ -63,6 +63,9 @@ bool pays(Session& player, bool withWine) {
 ANSWERS {
   server.helps[27] = {"A hero on whom you call sends you home with a gift. Tap his picture to see which.",
                       "The first visit to each is free. The others cost gold, or wine if you bring some."};
+  server.entered.add(&server, [](Session& player) {
+    if (!player.role().numbers.contains(ROLEBASE_HEROVISIT_WINE)) player.set(ROLEBASE_HEROVISIT_WINE, FIRST_WINE);
+  });
   server.on(CG_REQ_HEROVISIT_PANEL, sendPanel);
   server.on(CG_REQ_HEROVISIT_BONUS, [](Session& player, i32 heroID) {
     if (findFigure(heroID)) player.send(GC_HEROVISIT_BONUS_PANEL_INFO, {.bonuses = giftsOf(heroID)});

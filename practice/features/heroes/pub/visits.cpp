@@ -6,6 +6,7 @@
 namespace practice {
 using namespace game;
 
+VISIT("PubWindow") { player.open(); }
 VISIT("PubWindow.officials") { WindowManager::showWindow(TAVERN_AT_TAB, HeroType::CIVIL); }
 VISIT("PubWindow.legends") { WindowManager::showWindow(TAVERN_AT_TAB, HeroType::SPECIAL); }
 VISIT("SelectCivilDialog") {

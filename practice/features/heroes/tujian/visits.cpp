@@ -2,6 +2,7 @@
 
 namespace practice {
 
+VISIT("TujiangWindow") { player.open(); }
 VISIT("TujiangWindow.rewards") {
   player.open();
   player.tap("Tujian.rewards");
