@@ -39,7 +39,9 @@ struct Lord : RealmRun {
           const auto begin = std::chrono::steady_clock::now();
           work();
           Application::screenshot();
-          time = std::min(time, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
+          time = std::min(
+              time,
+              std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
           close();
         }
       }
@@ -55,7 +57,8 @@ const Goal kScrolling{"heroes: scrolling through 200, against 10", 1.15, [] {
                         Lord lord;
                         return lord.manyAgainstFew([&] { Lord::open(), lord.pass(400); },
                                                    [] {
-                                                     auto& strip = dynamic_cast<GList&>(*Lord::find("rdr_generalHero"));
+                                                     auto& strip =
+                                                         dynamic_cast<GList&>(*Lord::find("rdr_generalHero"));
                                                      for (float x = 0; x < 600; x += 20)
                                                        strip.scrollToPosition(x, 0), Lord::frame();
                                                    });

@@ -12,7 +12,8 @@ namespace {
 
 void attempt(i32 screenID) {
   std::optional<NewHero>& waiting = NewHeroModel::instance().catchBonusData;
-  if (!waiting || screenID == ScreenType::BATTLE_SCREEN || QuestBonusQueue::instance().catchBonusData()) return;
+  if (!waiting || screenID == ScreenType::BATTLE_SCREEN || QuestBonusQueue::instance().catchBonusData())
+    return;
   WindowManager::showWindow(NEW_HERO, *std::exchange(waiting, {}), Shown::OnTop);
 }
 
@@ -22,7 +23,8 @@ void tryShowNewHero(NewHero hero) {
   NewHeroModel& model = NewHeroModel::instance();
   static std::once_flag listening;
   std::call_once(listening, [&] {
-    NResponder::add(ApplicationCMD::SCREEN_ENTER_START_NEW_HERO, &model, [](i32 screenID) { attempt(screenID); });
+    NResponder::add(ApplicationCMD::SCREEN_ENTER_START_NEW_HERO, &model,
+                    [](i32 screenID) { attempt(screenID); });
   });
   model.catchBonusData = std::move(hero);
   attempt(ScreenManager::currentScreen());

@@ -18,9 +18,9 @@ ANSWERS {
                                                      const List<i32>& parameters) {
     const auto* sale = server.sale(action);
     if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
-    const i32 cost = sale->price(player, parameters);
-    if (cost == 0) return sale->deliver(player, parameters);
-    player.send(GC_CONSUME_COST, {.consumeType = action, .consumeParameters = parameters, .cost = cost});
+    player.send(
+        GC_CONSUME_COST,
+        {.consumeType = action, .consumeParameters = parameters, .cost = sale->price(player, parameters)});
   });
   server.on(Unchecked::CG_CONFIRM_CONSUME,
             [&server](Session& player, i32 action, const List<i32>& parameters) {

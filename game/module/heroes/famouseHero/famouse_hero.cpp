@@ -8,7 +8,8 @@ namespace game {
 
 constexpr i32 KEEPER = 20117, HELP = 68;
 
-FamouseHeroTab::FamouseHeroTab() : TabWindow({.textures = "famouseHero", .textureID = WindowType::GROUP_FAMOUSE_HERO}) {}
+FamouseHeroTab::FamouseHeroTab()
+    : TabWindow({.textures = "famouseHero", .textureID = WindowType::GROUP_FAMOUSE_HERO}) {}
 
 void FamouseHeroTab::buildFrame() {
   TabWindow::buildFrame();

@@ -42,7 +42,8 @@ struct FamouseHeroInfoItem final : RowOf<KechienHeroInfoData> {
   GImage* ground = addPanel({0, 0, 212, 262}, Panel::Card);
   GIcon* picture = addIcon({6, 6, 200, 188});
   GImage* band = addPanel({6, 184, 200, 36}, Panel::Band);
-  GLabel* name = addLabel({16, 189, 180}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({16, 189, 180}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   Amount* friendship = addAmount({6, 224, 200}, {.align = Align::Center});
   GLabel* guest = addLabel({12, 10}, "famouseHero.staying", {.style = Looks::GOOD});
   GImage* redPoint = addRedPoint({182, 8});
@@ -65,14 +66,16 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
     claimed_ = rewardBar_->addImage({936, 15}, "tick", {.touchable = false});
     shine_ = rewardBar_->addGroup({924, 3});
 
-    heroes_ = addList<FamouseHeroInfoItem>({18, 92, 1100, 560}, {.kind = ListLayout::Kind::TiledRows, .gap = 10, .empty = {}});
+    heroes_ = addList<FamouseHeroInfoItem>({18, 92, 1100, 560},
+                                           {.kind = ListLayout::Kind::TiledRows, .gap = 10, .empty = {}});
     heroes_->addEventListener(SCROLL, this, &FamouseHeroInfoWindow::hideReward);
     empty_ = addEmptyHouse("famouseHero.noHeroTip");
     addRules();
     addEventListener(TOUCH, this, &FamouseHeroInfoWindow::onTouch);
 
     asks(CG_KECHIEN_HERO_INFO_PANEL, GC_KECHIEN_HERO_INFO_PANEL, &FamouseHeroInfoWindow::updateData);
-    hears(GC_KECHIEN_HERO_ASSIST_UPDATE, [this](const auto& reply) { setAssist(reply.assistHeroId, reply.assistHeroName); });
+    hears(GC_KECHIEN_HERO_ASSIST_UPDATE,
+          [this](const auto& reply) { setAssist(reply.assistHeroId, reply.assistHeroName); });
     hears(GC_KECHIEN_FRIENDSHIP_REWARD, [this](const auto& reply) { showReward({reply}); });
     hears(FAMOUSE_HERO_HIDE_REWARD, &FamouseHeroInfoWindow::hideReward);
     hears(FAMOUSE_HERO_HEROITEM_CLICK, [](const KechienHeroInfoData& hero) {
@@ -81,7 +84,8 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
   }
   void onOpen() override {
     model().bind(model().assistHeroName, whileOpen(), [this](const Text& name) {
-      assist_->setText(tr("famouseHero.currentAssist", name.empty() ? tr("common.countryNo") : escapeMarkup(name)));
+      assist_->setText(
+          tr("famouseHero.currentAssist", name.empty() ? tr("common.countryNo") : escapeMarkup(name)));
     });
     setChoosing(false);
     hideReward();
@@ -121,7 +125,8 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
     claimed_->setVisible(reward.rewardState == CLAIMED);
     stopShine();
     if (reward.rewardState == READY)
-      EffectManager::instance().playEffect(shine_, 32, 32, "fiefProduct", "L", {.loopCount = 0, .instance = "friendship"});
+      EffectManager::instance().playEffect(shine_, 32, 32, "fiefProduct", "L",
+                                           {.loopCount = 0, .instance = "friendship"});
   }
   void hideReward() {
     assistBar_->setVisible(!empty_->visible());
@@ -181,8 +186,8 @@ class FamouseHeroAwardDialog final : public DialogFlat {
   void initialize() override {
     setTouchOutsideToClose(false);
     tip_ = addLabel({24, 72, 530}, {}, {.align = Align::Center, .shrinks = true});
-    rewards_ = addList<FamouseHeroRewardDialogItem>({24, 122, 530, 170},
-                                                    {.kind = ListLayout::Kind::Horizontal, .gap = 24, .selectable = false});
+    rewards_ = addList<FamouseHeroRewardDialogItem>(
+        {24, 122, 530, 170}, {.kind = ListLayout::Kind::Horizontal, .gap = 24, .selectable = false});
     addDivider({24, 300, 530});
     receive_ = addButton({205, 318}, "famouseHero.receive", &FamouseHeroAwardDialog::receive);
   }

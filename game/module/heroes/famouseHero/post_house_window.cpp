@@ -44,7 +44,8 @@ struct FamouseHeroRewardItem final : RowOf<FamouseHeroRewardData> {
     return reward.isTaskReward && reward.rewardState == READY;
   }
   void claim(const FamouseHeroRewardData& reward) {
-    if (canBeClaimed(reward)) NResponder::dispatch(ApplicationCMD::FAMOUSE_HERO_REWARD_ITEM_CLICK, reward.taskId);
+    if (canBeClaimed(reward))
+      NResponder::dispatch(ApplicationCMD::FAMOUSE_HERO_REWARD_ITEM_CLICK, reward.taskId);
   }
   ItemIcon* icon = addItem({6, 6, 78, 78});
   GImage* glow = addPanel({0, 0, 90, 90}, Panel::Glow);
@@ -57,11 +58,15 @@ struct FamouseHeroTaskItem final : RowOf<KechienTaskInfoData> {
     icon->setSource(ResourcePath::getGuoYunImage(task.icon));
     TipManager::registTip(frame, task.taskDesc, 0, {}, nullptr, 240);
     name->setText(task.taskName);
-    count->setText(NumberFormatter::formatRound(task.finishedNum) + "/" + NumberFormatter::formatRound(task.taskGoalNum));
-    bar->setValue(task.taskGoalNum > 0 ? static_cast<float>(task.finishedNum) / static_cast<float>(task.taskGoalNum) : 0);
+    count->setText(NumberFormatter::formatRound(task.finishedNum) + "/" +
+                   NumberFormatter::formatRound(task.taskGoalNum));
+    bar->setValue(task.taskGoalNum > 0
+                      ? static_cast<float>(task.finishedNum) / static_cast<float>(task.taskGoalNum)
+                      : 0);
     reward->setVisible(!task.rewards.empty());
     if (!task.rewards.empty())
-      reward->setData(Value::box(FamouseHeroRewardData{task.rewards.front(), task.rewardState, task.taskId, true}));
+      reward->setData(
+          Value::box(FamouseHeroRewardData{task.rewards.front(), task.rewardState, task.taskId, true}));
     reward->setName("btn_famouseTask" + std::to_string(task.taskId));
     received->setVisible(task.rewardState == CLAIMED);
   }
@@ -134,26 +139,31 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
     speech_ = guest_->put({44, 448}, make<FamouseDialog>());
     guest_->addPanel({14, 544, 520, 104}, Panel::Plate);
     name_ = guest_->addLabel({32, 554, 260}, {}, {.style = Looks::TITLE, .shrinks = true});
-    friendship_ = guest_->addAmount({300, 558, 220}, {.caption = "famouseHero.emotionValue", .align = Align::Right});
+    friendship_ =
+        guest_->addAmount({300, 558, 220}, {.caption = "famouseHero.emotionValue", .align = Align::Right});
     guest_->addLabel({32, 608, 488}, "famouseHero.rewardLostTip", {.style = Looks::HINT, .shrinks = true});
 
     guest_->addPanel({552, 8, 574, 646}, Panel::Window);
     guest_->addHeading({620, 22, 438}, "famouseHero.tasks");
     tasks_ = guest_->addList<FamouseHeroTaskItem>({574, 62, 531, 342}, {.gap = 3, .selectable = false});
     guest_->addHeading({574, 412, 531}, "famouseHero.rewards");
-    rewards_ = guest_->addList<FamouseHeroRewardItem>({574, 448, 531, 90},
-                                                      {.kind = ListLayout::Kind::Horizontal, .selectable = false});
-    event_ = guest_->addLabel({574, 544, 531}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
+    rewards_ = guest_->addList<FamouseHeroRewardItem>(
+        {574, 448, 531, 90}, {.kind = ListLayout::Kind::Horizontal, .selectable = false});
+    event_ = guest_->addLabel({574, 544, 531}, {},
+                              {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
 
     offer_ = guest_->addGroup({640, 582});
     offer_->addButton({0, 0}, "famouseHero.accept", CG_KECHIEN_ENTRUST_TAKE);
-    offer_->addButton({230, 0}, "famouseHero.reject", &FamouseHeroPostHouseWindow::reject, {.style = Looks::SECOND_BUTTON});
+    offer_->addButton({230, 0}, "famouseHero.reject", &FamouseHeroPostHouseWindow::reject,
+                      {.style = Looks::SECOND_BUTTON});
     entrustment_ = guest_->addGroup({});
-    receive_ = entrustment_->addButton({640, 582}, "famouseHero.receiveReward", [] { CG_KECHIEN_REWARD(WHOLE_ENTRUSTMENT); });
+    receive_ = entrustment_->addButton({640, 582}, "famouseHero.receiveReward",
+                                       [] { CG_KECHIEN_REWARD(WHOLE_ENTRUSTMENT); });
     stop_ = entrustment_->addButton({870, 582}, "famouseHero.stopDelegate", &FamouseHeroPostHouseWindow::stop,
                                     {.style = Looks::SECOND_BUTTON});
     toast_ = entrustment_->addGroup({430, 110});
-    toast_->addPictureButton({6, 0}, "toast", [this] { buy(this, ConsumeType::FAMOUSEHERO_TOAST); })->setName("btn_toast");
+    toast_->addPictureButton({6, 0}, "toast", [this] { buy(this, ConsumeType::FAMOUSEHERO_TOAST); })
+        ->setName("btn_toast");
     toast_->addPanel({0, 92, 100, 32}, Panel::Plate);
     toastCost_ = toast_->addAmount({0, 93, 100}, {.align = Align::Center});
 
@@ -161,7 +171,8 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
     clock_->addPanel({0, 0, 340, 38}, Panel::Plate);
     clock_->addImage({6, 2}, "zm_kuang_time");
     clockCaption_ = clock_->addLabel({46, 7, 180}, {}, {.style = Looks::CAPTION, .shrinks = true});
-    time_ = clock_->addCountdown({230, 6, 100}, ClockType::CLOCK_FAMOUSE_HERO, {.style = Looks::VALUE, .align = Align::Right},
+    time_ = clock_->addCountdown({230, 6, 100}, ClockType::CLOCK_FAMOUSE_HERO,
+                                 {.style = Looks::VALUE, .align = Align::Right},
                                  [this] { setTimeout(whileOpen(), SERVERS_GRACE, [this] { askAgain(); }); });
     addRules();
 
@@ -203,9 +214,13 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
     showRewards();
   }
 
-  void reject() { TipManager::alert(-1, tr("famouseHero.rejectTip"), {this, [] { CG_KECHIEN_ENTRUST_REFUSE(); }}); }
+  void reject() {
+    TipManager::alert(-1, tr("famouseHero.rejectTip"), {this, [] { CG_KECHIEN_ENTRUST_REFUSE(); }});
+  }
   void stop() {
-    auto isUnclaimed = [](const KechienTaskInfoData& task) { return task.rewardState == NOT_YET || task.rewardState == READY; };
+    auto isUnclaimed = [](const KechienTaskInfoData& task) {
+      return task.rewardState == NOT_YET || task.rewardState == READY;
+    };
     if (std::ranges::none_of(panel_.taskList, isUnclaimed)) return CG_KECHIEN_ENTRUST_STOP();
     TipManager::alert(-1, tr("famouseHero.stopTip"), {this, [] { CG_KECHIEN_ENTRUST_STOP(); }});
   }
@@ -224,7 +239,8 @@ class FamouseHeroPostHouseWindow final : public FamouseHeroTab {
 // An answer that comes late does not call the player back from the other tab.
 constexpr auto isWanted = [](const auto&) { return !WindowManager::isOpen(WindowType::WINDOW_FAMOUSE_INFO); };
 const ViewClass<FamouseHeroPostHouseWindow> postHouseWindow{
-    "FamouseHeroPostHouseWindow", opensOn(GC_KECHIEN_HERO_NULL, &FamouseHeroPostHouseWindow::showNobody, {.when = isWanted}),
+    "FamouseHeroPostHouseWindow",
+    opensOn(GC_KECHIEN_HERO_NULL, &FamouseHeroPostHouseWindow::showNobody, {.when = isWanted}),
     opensOn(GC_KECHIEN_HERO_PANEL, &FamouseHeroPostHouseWindow::updateData, {.when = isWanted})};
 
 }  // namespace

@@ -45,9 +45,11 @@ class AutoTrainHero final : public TrainingDialog {
     }
 
     addLabel({60, 420, 280}, "AutoTrain.trainModel", {.style = Looks::CAPTION, .align = Align::Center});
-    mode_ = addSelector({60, 450}, {tr("AutoTrain.trainModel1"), tr("AutoTrain.trainModel2"), tr("AutoTrain.trainModel3")});
+    mode_ = addSelector(
+        {60, 450}, {tr("AutoTrain.trainModel1"), tr("AutoTrain.trainModel2"), tr("AutoTrain.trainModel3")});
     addLabel({425, 420, 280}, "AutoTrain.timeLabel", {.style = Looks::CAPTION, .align = Align::Center});
-    count_ = addSelector({425, 450}, {tr("AutoTrain.trainTime1"), tr("AutoTrain.trainTime2"), tr("AutoTrain.trainTime3")});
+    count_ = addSelector(
+        {425, 450}, {tr("AutoTrain.trainTime1"), tr("AutoTrain.trainTime2"), tr("AutoTrain.trainTime3")});
     needed_ = addAmount({180, 506, 405}, {.caption = "AutoTrain.needSprite", .align = Align::Center});
     addStartAndClear({298, 548}, "AutoTrain.peiyang", {84, 548}, "Goldshop.reset");
     addHelp({690, 556}, HELP, "HeroWindow.trainTitle");
@@ -70,7 +72,8 @@ class AutoTrainHero final : public TrainingDialog {
   }
   void onCleared() override { result_->setVisible(false); }
   void showNeeded() {
-    needed_->showCost(CapitalType::SPIRIT, SPIRIT_BY_MODE[mode_->curPage()] * TRAININGS_BY_COUNT[count_->curPage()]);
+    needed_->showCost(CapitalType::SPIRIT,
+                      SPIRIT_BY_MODE[mode_->curPage()] * TRAININGS_BY_COUNT[count_->curPage()]);
   }
 
   void start() override {
@@ -85,7 +88,8 @@ class AutoTrainHero final : public TrainingDialog {
     for (std::size_t i = 0; i < lines_.size(); ++i) {
       after[i] = before_[i] + changes[i];
       lines_[i].before->setText(tr(NAMES[i]) + " " + std::to_string(before_[i]));
-      lines_[i].after->setText(std::to_string(after[i]) + (changes[i] > 0 ? "(+" : "(") + std::to_string(changes[i]) + ")");
+      lines_[i].after->setText(std::to_string(after[i]) + (changes[i] > 0 ? "(+" : "(") +
+                               std::to_string(changes[i]) + ")");
       lines_[i].after->setColor(colorOf(changes[i]));
     }
     result_->setVisible(true);

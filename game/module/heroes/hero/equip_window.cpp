@@ -81,10 +81,11 @@ class EquipWindow final : public TextureWindow {
     addIcon({0, 0, 1158, 716}, ResourcePath::getBackgrounds("bgTabWindow"));
     title_ = addLabel({200, 28, 758}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     addClose({1094, 24})->setName(UINameType::BUTTON_GENERAL_EQUIPRETURE);
-    tabs_ = addList<EquipTabItem>({216, 92, 726, EquipTabItem::HEIGHT}, {.kind = ListLayout::Kind::Horizontal,
-                                                                         .gap = 16,
-                                                                         .fixed = true,
-                                                                         .name = UINameType::RENDER_GENERAL_EQUIP2});
+    tabs_ = addList<EquipTabItem>({216, 92, 726, EquipTabItem::HEIGHT},
+                                  {.kind = ListLayout::Kind::Horizontal,
+                                   .gap = 16,
+                                   .fixed = true,
+                                   .name = UINameType::RENDER_GENERAL_EQUIP2});
     tabs_->addEventListener(CHANGE, this, &EquipWindow::showSlot);
     list_ = addList<EquipCommonItem>({44, 216, 540, 476}, {.gap = 4, .empty = {}});
     list_->addEventListener(CHANGE, this, &EquipWindow::describe);
@@ -140,7 +141,8 @@ class EquipWindow final : public TextureWindow {
     const bool isAdornment = position == ItemPosition::ADORN;
     panel_->setVisible(!fitting.empty());
     talker_->setVisible(fitting.empty());
-    talker_->talk(isAdornment ? tr("HeroWindow.EquipmentAdornTalk") : tr("HeroWindow.EquipmentBuyEquipFirst"));
+    talker_->talk(isAdornment ? tr("HeroWindow.EquipmentAdornTalk")
+                              : tr("HeroWindow.EquipmentBuyEquipFirst"));
     shop_->setVisible(fitting.empty() && !isAdornment);
   }
   void describe() {

@@ -20,14 +20,16 @@ constexpr i32 HERO_TUTORIAL = 1045, FIRST_STEP = 123, LAST_STEP = 125;
 class HaveHeroDialog final : public TextureWindow {
  public:
   HaveHeroDialog()
-      : TextureWindow({.textures = "newhero", .textureID = WindowType::WINDOW_HAVE_HERO, .releasesTextures = true}) {}
+      : TextureWindow(
+            {.textures = "newhero", .textureID = WindowType::WINDOW_HAVE_HERO, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
     addImage({0, 0}, "newhero_bg");
     picture_ = addIcon({20, 10, HALF_WIDTH, HALF_HEIGHT});
     addLabel({510, 132, 340}, "HaveHeroDialog.title", {.style = Looks::HEADING, .align = Align::Center});
-    name_ = addLabel({510, 176, 340}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+    name_ =
+        addLabel({510, 176, 340}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     military_ = addGroup({590, 256});
     command_ = addValueLine(military_, {0, 0, 180}, "HaveHeroDialog.tongShuai");
     force_ = addValueLine(military_, {0, 40, 180}, "HaveHeroDialog.wuLi");
@@ -39,7 +41,8 @@ class HaveHeroDialog final : public TextureWindow {
     takes(NEW_HERO, &HaveHeroDialog::announce);
   }
   void announce(const NewHero& hero) {
-    picture_->setSource(hero.halfBodyID == 0 ? PictureSource() : ResourcePath::getHeroHalfImage(hero.halfBodyID));
+    picture_->setSource(hero.halfBodyID == 0 ? PictureSource()
+                                             : ResourcePath::getHeroHalfImage(hero.halfBodyID));
     name_->setText(hero.heroName);
     military_->setVisible(hero.heroType == HeroType::MILITARY);
     command_->setText(std::to_string(hero.command));

@@ -107,11 +107,11 @@ CultivateButton::CultivateButton(Parts* view, const Text& picture, Words name, s
 
 HeroEquipPanel::HeroEquipPanel(Parts* view, std::function<void(i32)> onTap) : Group(view) {
   addPanel({0, 0, 668, 128}, Panel::Plate);
-  slots_ = addList<EquipTabItem>({14, 10, 644, EquipTabItem::HEIGHT},
-                                 {.kind = ListLayout::Kind::Horizontal,
-                                  .gap = 2,
-                                  .fixed = true,
-                                  .name = UINameType::RENDER_GENERAL_EQUIP});
+  slots_ =
+      addList<EquipTabItem>({14, 10, 644, EquipTabItem::HEIGHT}, {.kind = ListLayout::Kind::Horizontal,
+                                                                  .gap = 2,
+                                                                  .fixed = true,
+                                                                  .name = UINameType::RENDER_GENERAL_EQUIP});
   slots_->addEventListener(CHANGE, this, [this, onTap = std::move(onTap)] {
     const int index = slots_->selectedIndex();
     if (index < 0) return;
@@ -135,9 +135,10 @@ HeroInfo::HeroInfo(Parts* view) : Group(view) {
 
   side_ = addGroup({HERO_SIDE.x, HERO_SIDE.y});
   side_->addPanel({0, 0, WIDTH, HERO_SIDE.height}, Panel::Window);
-  tabs_ = side_->addTabs({0, -48, 105, 48},
-                         {"HeroWindow.overview", "HeroWindow.equipment", "HeroWindow.growth", "HeroWindow.force"},
-                         [this] { showPage(); });
+  tabs_ =
+      side_->addTabs({0, -48, 105, 48},
+                     {"HeroWindow.overview", "HeroWindow.equipment", "HeroWindow.growth", "HeroWindow.force"},
+                     [this] { showPage(); });
   addOverview(tabs_->setPage(OVERVIEW, side_->addGroup({MARGIN, MARGIN})));
   addEquipment(tabs_->setPage(EQUIPMENT, side_->addGroup({MARGIN, MARGIN})));
   addGrowth(tabs_->setPage(GROWTH, side_->addGroup({MARGIN, MARGIN})));
@@ -156,7 +157,8 @@ void HeroInfo::addPortrait() {
   portrait_->addImage({12, 14}, "hero_namePlate");
   nameLabel = portrait_->addLabel({30, 22, 228}, {}, {.style = Looks::TITLE, .shrinks = true});
   level_ = portrait_->addLabel({30, 62, 90}, {}, {.style = Looks::VALUE});
-  rank_ = portrait_->addLabel({120, 62, 138}, {}, {.style = Looks::GOOD, .align = Align::Right, .shrinks = true});
+  rank_ =
+      portrait_->addLabel({120, 62, 138}, {}, {.style = Looks::GOOD, .align = Align::Right, .shrinks = true});
   ascension_ = portrait_->addImage({24, 108}, {});
   contract_ = portrait_->addIcon({24, 176, 72, 72});
   iconSuit = portrait_->addIcon({24, 256, 72, 72});
@@ -175,7 +177,8 @@ void HeroInfo::addOverview(Group* page) {
 
   page->addHeading({0, 84, INNER}, "HeroWindow.hp");
   soldiers_ = page->addLabel({0, 122, HALF}, {}, {.shrinks = true});
-  state_ = page->addLabel({RIGHT, 122, HALF}, {}, {.style = Looks::GOOD, .align = Align::Right, .shrinks = true});
+  state_ =
+      page->addLabel({RIGHT, 122, HALF}, {}, {.style = Looks::GOOD, .align = Align::Right, .shrinks = true});
   troops_ = page->addBar({0, 156, INNER, 26});
   refill_ = page->addButton({16, 194}, {}, [this] { refill(); },
                             {.style = Looks::SECOND_BUTTON, .name = UINameType::BUTTON_GENERAL_COLLECT});
@@ -206,7 +209,8 @@ void HeroInfo::addEquipment(Group* page) {
 
 void HeroInfo::addGrowth(Group* page) {
   for (const GrowthWay& way : WAYS)
-    ways_.push_back(page->put({}, make<CultivateButton>(this, way.picture, way.name, [this, &way] { way.open(hero_); })));
+    ways_.push_back(
+        page->put({}, make<CultivateButton>(this, way.picture, way.name, [this, &way] { way.open(hero_); })));
 }
 
 void HeroInfo::setData(Ref<UserHeroData> hero) {
@@ -248,10 +252,13 @@ void HeroInfo::showPortrait(const UserHeroData& hero) {
   rank_->setText(rankOf(hero));
   exp_->show(hero.currentExp, hero.expMax);
   ascension_->setVisible(hero.zhuoshengLevel > 0);
-  if (ascension_->visible()) ascension_->setTexture(texture("zhuosheng_" + std::to_string(hero.zhuoshengLevel)));
-  contract_->setSource(hero.soulQueueIcon.empty() ? PictureSource()
-                                                  : ResourcePath::getSoulContractsImage("big_" + hero.soulQueueIcon));
-  skinName_->setSource(hero.skinNameIcon == 0 ? PictureSource() : ResourcePath::heroSkinNameIcon(hero.skinNameIcon));
+  if (ascension_->visible())
+    ascension_->setTexture(texture("zhuosheng_" + std::to_string(hero.zhuoshengLevel)));
+  contract_->setSource(hero.soulQueueIcon.empty()
+                           ? PictureSource()
+                           : ResourcePath::getSoulContractsImage("big_" + hero.soulQueueIcon));
+  skinName_->setSource(hero.skinNameIcon == 0 ? PictureSource()
+                                              : ResourcePath::heroSkinNameIcon(hero.skinNameIcon));
 }
 
 void HeroInfo::showOverview(const UserHeroData& hero) {
@@ -275,7 +282,8 @@ void HeroInfo::showEquipment(const UserHeroData& hero) {
   iconSuit->setVisible(false);
   Text lines;
   for (const Ref<CommonItem>& item : ItemModelLocator::instance().getItems(BagKind::WORN, hero.heroUUID)) {
-    lines += ColorUtil::addHtmlColor(ColorUtil::getColorByQuality(item->rarity), escapeMarkup(item->name)) + "\n";
+    lines +=
+        ColorUtil::addHtmlColor(ColorUtil::getColorByQuality(item->rarity), escapeMarkup(item->name)) + "\n";
     for (const AttrDescBaseData& attribute : item->baseAttrs)
       lines += "    " + escapeMarkup(attributeText(attribute.key, attribute.mainValue));
     lines += "\n";
@@ -292,7 +300,8 @@ void HeroInfo::showGrowth() {
   for (std::size_t i = 0; i < ways_.size(); ++i) {
     ways_[i]->setVisible(WAYS[i].isOffered(hero_));
     if (!ways_[i]->visible()) continue;
-    ways_[i]->setPosition(static_cast<float>(place % COLUMNS) * 132, static_cast<float>(place / COLUMNS) * 138 + 6);
+    ways_[i]->setPosition(static_cast<float>(place % COLUMNS) * 132,
+                          static_cast<float>(place / COLUMNS) * 138 + 6);
     ways_[i]->redPoint->setVisible(WAYS[i].isUrgent && WAYS[i].isUrgent(hero_));
     ++place;
   }

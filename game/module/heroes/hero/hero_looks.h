@@ -7,7 +7,7 @@ namespace game {
 
 inline constexpr float HALF_WIDTH = 503, HALF_HEIGHT = 473;  // of a half-body picture
 
-Text levelText(i32 level);                           // "LV.58"
+Text levelText(i32 level);                            // "LV.58"
 PictureSource halfImageOf(const UserHeroData& hero);  // in the skin that he wears
 void showName(GLabel* label, const Text& name, i32 quality);
 

@@ -58,7 +58,8 @@ struct MasteryRow final : RowOf<Mastery> {
     const MasteryMsgModelData& data = mastery.data;
     icon->setSource(ResourcePath::getMastery(data.icon));
     name->setText(data.name);
-    progress->setText(data.activiteAll ? tr("Zhuanjing.allActive") : tr("Zhuanjing.active", data.activiteEffects));
+    progress->setText(data.activiteAll ? tr("Zhuanjing.allActive")
+                                       : tr("Zhuanjing.active", data.activiteEffects));
     about->setText(data.desc);
     use->setLabel(data.useState == 0 ? tr("Zhuanjing.use") : tr("Zhuanjing.inUse"));
     use->setEnabled(data.useState == 0 && data.activiteEffects > 0);
@@ -66,16 +67,20 @@ struct MasteryRow final : RowOf<Mastery> {
   void open(const Mastery& mastery) {
     WindowManager::showWindow(EFFECTS_OF_MASTERY, {mastery.data.masteryId, mastery.heroID}, Shown::OnTop);
   }
-  void putInUse(const Mastery& mastery) { MasteryCGMessage::CG_MASTERY_USE(mastery.heroID, mastery.data.masteryId); }
+  void putInUse(const Mastery& mastery) {
+    MasteryCGMessage::CG_MASTERY_USE(mastery.heroID, mastery.data.masteryId);
+  }
 
   GImage* ground = addPanel({0, 0, INNER, 160}, Panel::Card);
   GIcon* icon = addIcon({12, 12, 80, 80});
   GLabel* name = addLabel({104, 12, 170}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* progress = addLabel({274, 14, 104}, {}, {.style = Looks::GOOD, .align = Align::Right, .shrinks = true});
+  GLabel* progress =
+      addLabel({274, 14, 104}, {}, {.style = Looks::GOOD, .align = Align::Right, .shrinks = true});
   GLabel* about = addLabel({104, 44, 276}, {}, {.style = Looks::HINT});
-  GButton* effects = addButton({40, 102, 148, 46}, "Zhuanjing.effects", [this] { withItem(&MasteryRow::open); });
-  GButton* use =
-      addButton({204, 102, 148, 46}, {}, [this] { withItem(&MasteryRow::putInUse); }, {.style = Looks::SECOND_BUTTON});
+  GButton* effects =
+      addButton({40, 102, 148, 46}, "Zhuanjing.effects", [this] { withItem(&MasteryRow::open); });
+  GButton* use = addButton({204, 102, 148, 46}, {}, [this] { withItem(&MasteryRow::putInUse); },
+                           {.style = Looks::SECOND_BUTTON});
 };
 
 }  // namespace
@@ -86,7 +91,8 @@ HeroAttributes::HeroAttributes(Parts* view) : Group(view) {
   float y = 56;
   for (const Attribute& attribute : ATTRIBUTES) {
     addLabel({MARGIN + 10, y + 2, 270}, attribute.name, {.style = Looks::CAPTION, .shrinks = true});
-    values_.push_back(addLabel({300, y, 100}, {}, {.style = Looks::VALUE, .align = Align::Right, .shrinks = true}));
+    values_.push_back(
+        addLabel({300, y, 100}, {}, {.style = Looks::VALUE, .align = Align::Right, .shrinks = true}));
     y += 34;
   }
   setVisible(false);
@@ -104,9 +110,10 @@ ForcesInfo::ForcesInfo(Parts* view) : Group(view) {
   addHeading({MARGIN, 236, INNER}, "HeroWindow.companions");
   companions_ = addLabel({MARGIN, 278, INNER}, {}, {.style = Looks::VALUE, .align = Align::Center});
   addLabel({MARGIN, 440, INNER}, "HeroWindow.forceHint", {.style = Looks::HINT, .align = Align::Center});
-  forceSkills_ = addButton({36, 512}, "HeroWindow.forceSkills", SituationCGMessage::CG_SITUATION_CURRENT_SKILL);
-  monarchSkills_ = addButton({228, 512}, "HeroWindow.monarchSkills", ReincarnatedkingCGMessage::CG_KING_UNION_SKILL,
-                             {.style = Looks::SECOND_BUTTON});
+  forceSkills_ =
+      addButton({36, 512}, "HeroWindow.forceSkills", SituationCGMessage::CG_SITUATION_CURRENT_SKILL);
+  monarchSkills_ = addButton({228, 512}, "HeroWindow.monarchSkills",
+                             ReincarnatedkingCGMessage::CG_KING_UNION_SKILL, {.style = Looks::SECOND_BUTTON});
   setVisible(false);
 }
 
@@ -152,7 +159,8 @@ HeroSlave::HeroSlave(Parts* view) : Group(view) {
   name_ = side->addLabel({MARGIN, 28, INNER}, {}, {.style = Looks::TITLE, .align = Align::Center});
   side->addLabel({MARGIN, 84, INNER}, "HeroWindow.captive", {.align = Align::Center});
   state_ = side->addLabel({MARGIN, 176, INNER}, {}, {.style = Looks::WARNING, .align = Align::Center});
-  escape_ = side->addButton({132, 230}, "HeroWindow.escape", [this] { SlaveCGMessage::CG_SLAVE_ESCAPE(hero_->heroUUID); });
+  escape_ = side->addButton({132, 230}, "HeroWindow.escape",
+                            [this] { SlaveCGMessage::CG_SLAVE_ESCAPE(hero_->heroUUID); });
   setVisible(false);
 }
 

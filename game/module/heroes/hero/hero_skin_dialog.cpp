@@ -12,7 +12,8 @@ using namespace SkinGCMessage;
 
 constexpr i32 HELP = 74;
 enum SkinState { LOCKED, OWNED, WORN };
-constexpr StateLook BUTTON[] = {{LOCKED, "HeroSkin.unlock"}, {OWNED, "HeroSkin.use"}, {WORN, "HeroSkin.binguse", false}};
+constexpr StateLook BUTTON[] = {
+    {LOCKED, "HeroSkin.unlock"}, {OWNED, "HeroSkin.use"}, {WORN, "HeroSkin.binguse", false}};
 
 SkinState stateOf(const HeroSkinData& skin) {
   if (skin.skinId != 0 && skin.unlock == 0) return LOCKED;
@@ -34,7 +35,8 @@ struct SkinRender final : RowOf<HeroSkinData> {
   GImage* ground = addPanel({0, 0, 231, 137}, Panel::Card);
   GIcon* picture = addIcon({48, 4, 136, 128});
   GImage* plate = addPanel({6, 100, 219, 31}, Panel::Plate);
-  GLabel* name = addLabel({12, 102, 207}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({12, 102, 207}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   GImage* lock = addImage({184, 8}, "lockImg");
   GImage* tick = addImage({184, 8}, "tick");
 };

@@ -24,11 +24,14 @@ class HeroHeadItemFlat final : public RowOf<UserHeroData> {
   HeroHeadItemFlat() {
     icon_ = put({9, 3}, make<HeroIcon>(99, 99));
     icon_->setTouchable(false);
-    name_ = addLabel({2, 102, CELL - 4}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+    name_ =
+        addLabel({2, 102, CELL - 4}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
     reserve_ = addGroup({12, 6});
     reserve_->addPanel({0, 0, 66, 22}, Panel::Plate);
-    reserve_->addLabel({4, 1, 58}, "HeroWindow.reserve", {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
-    hurry_ = addPictureButton({72, 4, 34, 34}, "zm_kuang_time", [this] { withItem(&HeroHeadItemFlat::hurry); });
+    reserve_->addLabel({4, 1, 58}, "HeroWindow.reserve",
+                       {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
+    hurry_ =
+        addPictureButton({72, 4, 34, 34}, "zm_kuang_time", [this] { withItem(&HeroHeadItemFlat::hurry); });
     setSize(CELL, 130);
     addChoiceGlow();
   }
@@ -76,7 +79,8 @@ class HeroWindow final : public TabWindow {
         {.kind = ListLayout::Kind::Horizontal, .gap = STEP - CELL, .name = UINameType::RENDER_GENERAL_HERO});
     strip_->addEventListener(CHANGE, this, &HeroWindow::select);
     strip_->addEventListener(SCROLL, this, &HeroWindow::showArrows);
-    left_ = foot_->addPictureButton({2, 44, 36, 36}, "arrow_left", [this] { strip_->scrollToPosition(0, 0, 0.2); });
+    left_ = foot_->addPictureButton({2, 44, 36, 36}, "arrow_left",
+                                    [this] { strip_->scrollToPosition(0, 0, 0.2); });
     right_ = foot_->addPictureButton({651, 44, 36, 36}, "arrow_right",
                                      [this] { strip_->scrollToPosition(outOfView() * STEP, 0, 0.2); });
     left_->setName("btn_firstHeroes");

@@ -23,14 +23,16 @@ class SkillRow : public RowOf<Skill> {
 
   GImage* ground_ = this->addPanel({0, 0, 360, 100}, Panel::Card);
   GLabel* condition_ = this->addLabel({14, 10, 240}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* state_ = this->addLabel({256, 12, 90}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
+  GLabel* state_ =
+      this->addLabel({256, 12, 90}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
   GLabel* effect_ = this->addLabel({14, 42, 332}, {}, {.style = Looks::SMALL, .html = true});
 };
 
 template <class Skill>
 struct ForceSkillRow final : SkillRow<Skill> {
   void fill(const Skill& skill) override {
-    this->show(tr("HeroWindow.sameForce", skill.needSameSituationHeroNum), skill.effectDesc, skill.skillState != 0);
+    this->show(tr("HeroWindow.sameForce", skill.needSameSituationHeroNum), skill.effectDesc,
+               skill.skillState != 0);
   }
 };
 using SituationInfoItem = ForceSkillRow<SituationCurrentSkillData>;
@@ -39,18 +41,21 @@ using SituationInfoAllItem = ForceSkillRow<SituationSkillEffectInstructioinData>
 struct EmperorSkillRender final : SkillRow<ReKingsSkillMsgModelData> {
   void fill(const ReKingsSkillMsgModelData& skill) override {
     show(tr("HeroWindow.monarchs", skill.reKingsNum),
-         ColorUtil::addHtmlColor(escapeMarkup(skill.skillColor), escapeMarkup(skill.skillName)), skill.active != 0);
+         ColorUtil::addHtmlColor(escapeMarkup(skill.skillColor), escapeMarkup(skill.skillName)),
+         skill.active != 0);
   }
 };
 
 class SituationSkillDescDialog final : public DialogFlat {
  public:
-  SituationSkillDescDialog() : DialogFlat({.title = "HeroWindow.forcehejiTitleCurr", .width = 400, .height = 430}) {}
+  SituationSkillDescDialog()
+      : DialogFlat({.title = "HeroWindow.forcehejiTitleCurr", .width = 400, .height = 430}) {}
   void fill(const Of<GC_SITUATION_CURRENT_SKILL>& reply) { skills_->setItems(reply.skills); }
 
  private:
   void initialize() override {
-    addPictureButton({10, 4}, "btn_help", SituationCGMessage::CG_SITUATION_ALL_DESC)->setName("btn_allForceSkills");
+    addPictureButton({10, 4}, "btn_help", SituationCGMessage::CG_SITUATION_ALL_DESC)
+        ->setName("btn_allForceSkills");
     skills_ = addList<SituationInfoItem>({20, 66, 360, 344}, {.gap = 6, .selectable = false});
   }
   GList* skills_;
@@ -61,7 +66,8 @@ const ViewClass<SituationSkillDescDialog> situationSkillDescDialog{
 
 class SituationAllDescDialog final : public DialogFlat {
  public:
-  SituationAllDescDialog() : DialogFlat({.title = "HeroWindow.forcehejiTitle", .width = 400, .height = 470}) {}
+  SituationAllDescDialog()
+      : DialogFlat({.title = "HeroWindow.forcehejiTitle", .width = 400, .height = 470}) {}
   void fill(const Of<GC_SITUATION_ALL_DESC>& reply) { skills_->setItems(reply.skills); }
 
  private:
@@ -71,7 +77,8 @@ class SituationAllDescDialog final : public DialogFlat {
   GList* skills_;
 };
 const ViewClass<SituationAllDescDialog> situationAllDescDialog{
-    "SituationAllDescDialog", opensOn(GC_SITUATION_ALL_DESC, &SituationAllDescDialog::fill, {.shown = Shown::OnTop})};
+    "SituationAllDescDialog",
+    opensOn(GC_SITUATION_ALL_DESC, &SituationAllDescDialog::fill, {.shown = Shown::OnTop})};
 
 class EmperorSkillDialog final : public Dialog {
  public:

@@ -17,7 +17,7 @@ struct Talent {
   const char* candidates;
   bool (*canBeChosen)(const UserHeroData&);
   const Opening<TalentPair>& opening;
-  const decltype(CG_TALENT_MARRY) &bindRequest, &releaseRequest;
+  const decltype(CG_TALENT_MARRY)&bindRequest, &releaseRequest;
 };
 
 constexpr Talent MARRIAGE{"HeroWindowMarry.selecthero",
@@ -53,7 +53,8 @@ class TalentDialog : public DialogFlat {
     picker_ = put({22, 136}, make<GHerosSelector>(talent_.candidates, talent_.canBeChosen, false, 500));
     addLabel({30, 262, 484}, talent_.note, {.style = Looks::HINT, .align = Align::Center});
     bind_ = addButton({188, 320}, talent_.bind, &TalentDialog::bindPartner);
-    release_ = addButton({188, 320}, talent_.release, &TalentDialog::releasePartner, {.style = Looks::SECOND_BUTTON});
+    release_ = addButton({188, 320}, talent_.release, &TalentDialog::releasePartner,
+                         {.style = Looks::SECOND_BUTTON});
     takes(talent_.opening, &TalentDialog::showPair);
   }
   void showPair(const TalentPair& pair) {

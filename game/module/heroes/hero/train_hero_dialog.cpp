@@ -37,7 +37,8 @@ class TrainHeroDialog final : public TrainingDialog {
     for (std::size_t i = 0; i < changes_.size(); ++i) {
       const float y = FIRST_ROW + ROW * static_cast<float>(i) + 8;
       addLabel({554, y, 80}, NAMES[i], {.style = Looks::CAPTION, .shrinks = true});
-      changes_[i] = {addLabel({634, y, 68}, {}, {.align = Align::Right, .shrinks = true}), addImage({708, y}, {})};
+      changes_[i] = {addLabel({634, y, 68}, {}, {.align = Align::Right, .shrinks = true}),
+                     addImage({708, y}, {})};
     }
 
     addHeading({20, 270, 720}, "HeroWindow.chooseTrainType");
@@ -54,7 +55,8 @@ class TrainHeroDialog final : public TrainingDialog {
 
     addStartAndClear({296, 416}, "HeroWindow.train", {84, 416}, "HeroWindow.clearPropBtn");
     save_ = addButton({84, 416}, "HeroWindow.saveBtn", [this] { save(Then::Stay); }, {.hidden = true});
-    addButton({508, 416}, "AutoTrain.autoLabel", &TrainHeroDialog::openBatches, {.style = Looks::SECOND_BUTTON});
+    addButton({508, 416}, "AutoTrain.autoLabel", &TrainHeroDialog::openBatches,
+              {.style = Looks::SECOND_BUTTON});
 
     takes(TRAINING_OF_HERO, [this](const Ref<UserHeroData>& hero) { open(hero); });
     hears(GC_HERO_ENHANCE_PROP, &TrainHeroDialog::onDrawn);

@@ -18,7 +18,8 @@ PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
 }  // namespace
 
-std::optional<TrainedValues> trainingCaps(const UserHeroData& hero, const List<i32>& coeff, const List<i32>& addon) {
+std::optional<TrainedValues> trainingCaps(const UserHeroData& hero, const List<i32>& coeff,
+                                          const List<i32>& addon) {
   TrainedValues caps{};
   if (coeff.size() < caps.size() || addon.size() < caps.size()) return {};
   const i64 level = std::max<i64>(hero.hisLv, hero.level);

@@ -11,7 +11,8 @@ class HeroIcon;
 using TrainedValues = std::array<i64, 3>;
 
 // How far training can raise them; none while the server has not told the rule.
-std::optional<TrainedValues> trainingCaps(const UserHeroData& hero, const List<i32>& coeff, const List<i32>& addon);
+std::optional<TrainedValues> trainingCaps(const UserHeroData& hero, const List<i32>& coeff,
+                                          const List<i32>& addon);
 
 // What training by hand and in batches share: the hero between his arrows, his values against their caps, and
 // taking back what he has gained.

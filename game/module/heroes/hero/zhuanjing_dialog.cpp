@@ -33,7 +33,8 @@ struct ZhuanJingDialogItem final : RowOf<MasteryEffectMsgModelData> {
   GIcon* icon = addIcon({12, 10, 76, 76});
   GLabel* name = addLabel({104, 14, 420}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* about = addLabel({104, 52, 630}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
-  GLabel* state = addLabel({534, 16, 204}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
+  GLabel* state =
+      addLabel({534, 16, 204}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
 };
 
 // The effects of one mastery, which are activated one after the other.
@@ -81,8 +82,10 @@ class ZhuanjingDialog final : public DialogFlat {
     choice_.masteryId = panel.masteryId;
     setTitle(panel.masteryName);
     effects_->setItems(panel.effects);
-    const auto active = std::ranges::count_if(panel.effects, [](const auto& effect) { return effect.activeState != 0; });
-    if (!panel.effects.empty()) effects_->setSelectedIndex(static_cast<int>(active % std::ssize(panel.effects)));
+    const auto active =
+        std::ranges::count_if(panel.effects, [](const auto& effect) { return effect.activeState != 0; });
+    if (!panel.effects.empty())
+      effects_->setSelectedIndex(static_cast<int>(active % std::ssize(panel.effects)));
     showCost();
   }
   void showCost() {
@@ -101,7 +104,8 @@ class ZhuanjingDialog final : public DialogFlat {
     const bool isCurrency = cost.type == CURRENCY_COST;
     const double owned = isCurrency ? CapitalType::getCount(cost.id)
                                     : ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(cost.id);
-    const PictureSource icon = isCurrency ? PictureSource(texture(CapitalType::getIcon(cost.id))) : PictureSource();
+    const PictureSource icon =
+        isCurrency ? PictureSource(texture(CapitalType::getIcon(cost.id))) : PictureSource();
     const Text name = isCurrency ? "" : cost.name + "*";
     column.owned->show(icon, name + numberToText(owned));
     column.cost->show(icon, name + NumberFormatter::formatRound(cost.amount));

@@ -53,11 +53,15 @@ struct HeroVisitRenderer final : RowOf<VisitHeroData> {
   GImage* scene = card->addImage({8, 8}, "visit_cottage");
   GIcon* picture = card->addIcon({-4, 66, 258, 242});
   GImage* band = card->addPanel({8, 304, 234, 42}, Panel::Band);
-  GLabel* name = card->addLabel({20, 310, 210}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
-  GLabel* visits = card->addLabel({12, 366, 226}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
-  GLabel* free = card->addLabel({12, 418, 226}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      card->addLabel({20, 310, 210}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  GLabel* visits =
+      card->addLabel({12, 366, 226}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* free =
+      card->addLabel({12, 418, 226}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
   Amount* price = card->addAmount({12, 416, 226}, {.align = Align::Center});
-  GButton* button = addButton({41, 464}, "Biographies.visit", [this] { withItem(&HeroVisitRenderer::visit); });
+  GButton* button =
+      addButton({41, 464}, "Biographies.visit", [this] { withItem(&HeroVisitRenderer::visit); });
 };
 
 // Heroes who can be called on, for nothing, for gold or for wine.
@@ -71,10 +75,12 @@ class HeroVisitWindow final : public TabWindow {
     addPanel({14, 10, 1108, 74}, Panel::Raised);
     wine_ = addCheck({34, 30}, "Biographies.useWine", [this] { payWithWine(wine_->isSelected()); });
     cellar_ = addAmount({250, 32, 210}, {.caption = "Biographies.myWine"});
-    addLabel({470, 36, 390}, "Biographies.costfree", {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
+    addLabel({470, 36, 390}, "Biographies.costfree",
+             {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
     auto* quick = addButton({876, 20}, "Biographies.quickvisit", CG_REQ_ALL_HEROVISIT_FREE);
-    heroes_ = addList<HeroVisitRenderer>({57, 102, 1028, 540},
-                                         {.kind = ListLayout::Kind::Horizontal, .gap = 7, .selectable = false, .arrows = true});
+    heroes_ = addList<HeroVisitRenderer>(
+        {57, 102, 1028, 540},
+        {.kind = ListLayout::Kind::Horizontal, .gap = 7, .selectable = false, .arrows = true});
     put({1064, 27}, make<HelpButton>(HELP, tr("Biographies.btnHelpTitle"), Align::Right,
                                      [quick](bool isOpen) { quick->setVisible(!isOpen); }));
 
@@ -132,13 +138,14 @@ class VisitBonusDialog final : public Dialog {
 
  private:
   void initialize() override {
-    bonuses_ = addList<VisitBonusItemRenderer>({35, 84, 450, 222},
-                                               {.kind = ListLayout::Kind::TiledRows, .gap = 15, .selectable = false});
+    bonuses_ = addList<VisitBonusItemRenderer>(
+        {35, 84, 450, 222}, {.kind = ListLayout::Kind::TiledRows, .gap = 15, .selectable = false});
   }
   GList* bonuses_;
 };
 const ViewClass<VisitBonusDialog> visitBonusDialog{
-    "VisitBonusDialog", opensOn(GC_HEROVISIT_BONUS_PANEL_INFO, &VisitBonusDialog::fill, {.shown = Shown::OnTop})};
+    "VisitBonusDialog",
+    opensOn(GC_HEROVISIT_BONUS_PANEL_INFO, &VisitBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

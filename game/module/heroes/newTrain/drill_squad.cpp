@@ -13,11 +13,13 @@ constexpr Point PLACES[] = {{250, 180}, {110, 210}, {305, 205}, {165, 235}, {360
 void DrillSquad::muster() {
   dismiss();
   loading_ = make<Object>();
-  ResourceManager::loadPacket(ResourcePath::getCharacterRes(SPEARMAN), loading_.get(), [this](TexturePacket* packet) {
-    if (!packet->textureAtlas()) return;
-    for (Point place : PLACES)
-      add<AnimationPlayer>(packet->textureAtlas(), packet->animationXML(), "R_Attack")->setPosition(place.x, place.y);
-  });
+  ResourceManager::loadPacket(
+      ResourcePath::getCharacterRes(SPEARMAN), loading_.get(), [this](TexturePacket* packet) {
+        if (!packet->textureAtlas()) return;
+        for (Point place : PLACES)
+          add<AnimationPlayer>(packet->textureAtlas(), packet->animationXML(), "R_Attack")
+              ->setPosition(place.x, place.y);
+      });
 }
 
 void DrillSquad::dismiss() {

@@ -6,15 +6,18 @@ namespace game {
 
 constexpr i32 WITH_RESERVE = 466, WITHOUT = 312, FOOT = 112;
 
-HeroChoiceDialog::HeroChoiceDialog(Words title) : DialogFlat({.title = title, .width = 592, .height = WITH_RESERVE}) {}
+HeroChoiceDialog::HeroChoiceDialog(Words title)
+    : DialogFlat({.title = title, .width = 592, .height = WITH_RESERVE}) {}
 
 void HeroChoiceDialog::buildFrame() {
   DialogFlat::buildFrame();
   heroes_ = put({26, 56}, make<GHerosSelectorGroup>());
   foot_ = addGroup({});
   foot_->addDivider({26, 0, 540});
-  about_ = foot_->addLabel({26, 10, 540}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
-  button_ = foot_->addButton({212, 42}, {}, [this] { confirm(heroes_->heroSelected()); }, {.name = "btn_chooseHero"});
+  about_ =
+      foot_->addLabel({26, 10, 540}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  button_ = foot_->addButton({212, 42}, {}, [this] { confirm(heroes_->heroSelected()); },
+                             {.name = "btn_chooseHero"});
 }
 
 void HeroChoiceDialog::offer(const GHerosSelector::Predicate& canBePicked, Words about, Words button) {

@@ -32,7 +32,9 @@ constexpr ModeWords MODES[] = {{"NewTrainWindow.lblExpBook", "NewTrainWindow.lbl
                                {"NewTrainWindow.lblSpdWood", "MaterialWindow.typeName2"},
                                {"NewTrainWindow.lblSpdGold", "Bonus.DailyGold"}};
 
-i32 booksOf(i32 templateId) { return ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(templateId); }
+i32 booksOf(i32 templateId) {
+  return ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(templateId);
+}
 
 // A place on the drill field: open, or still locked.
 struct DrillSlot {
@@ -54,7 +56,8 @@ class NewTrainItem final : public RowOf<DrillSlot> {
     name_ = addLabel({124, 12, 240}, {}, {.style = Looks::NAME, .shrinks = true});
     about_ = addLabel({124, 46, 240}, {}, {.style = Looks::HINT, .shrinks = true});
     exp_ = addBar({124, 82, 240, 24});
-    pick_ = addButton({376, 12, 132, 46}, {}, [this] { withItem(&NewTrainItem::pick); }, {.style = Looks::SECOND_BUTTON});
+    pick_ = addButton({376, 12, 132, 46}, {}, [this] { withItem(&NewTrainItem::pick); },
+                      {.style = Looks::SECOND_BUTTON});
     improve_ = addButton({376, 64, 132, 46}, {}, [this] { withItem(&NewTrainItem::improve); },
                          {.style = Looks::SECOND_BUTTON});
     setSize(520, 122);
@@ -70,7 +73,11 @@ class NewTrainItem final : public RowOf<DrillSlot> {
     if (!slot.open) face.heroID = LOCKED;
     icon_->setDataHero(face);
     icon_->setText(hero ? levelText(slot.open->herolevel) : Text());
-    showName(name_, hero ? hero->name : slot.open ? tr("NewTrainWindow.free") : tr("NewTrainWindow.locked"), face.quality);
+    showName(name_,
+             hero        ? hero->name
+             : slot.open ? tr("NewTrainWindow.free")
+                         : tr("NewTrainWindow.locked"),
+             face.quality);
     about_->setText(slot.open ? slot.open->drillDesc : slot.lockDesc);
     exp_->setVisible(hero);
     if (hero) exp_->show(slot.open->curExp, slot.open->maxExp);
@@ -78,7 +85,9 @@ class NewTrainItem final : public RowOf<DrillSlot> {
     pick_->setLabel(hero ? tr("NewTrainWindow.change") : tr("NewTrainWindow.pick"));
     improve_->setLabel(slot.open ? tr("NewTrainWindow.enhance") : tr("pub.unlock"));
   }
-  void pick(const DrillSlot& slot) { WindowManager::showWindow(HERO_FOR_TARGET, {slot.drillId}, Shown::OnTop); }
+  void pick(const DrillSlot& slot) {
+    WindowManager::showWindow(HERO_FOR_TARGET, {slot.drillId}, Shown::OnTop);
+  }
   void improve(const DrillSlot& slot) { (slot.open ? CG_ENHANCE_DRILL : CG_UNLOCK_DRILL)(slot.drillId); }
   void showGain(i32 exp, i32 color, i32 heroID) {
     if (!item() || !item()->open || item()->open->heroTemplateId != heroID || !stage()) return;
@@ -96,7 +105,8 @@ class NewTrainItem final : public RowOf<DrillSlot> {
 class NewTrainWindow final : public TabWindow {
  public:
   NewTrainWindow()
-      : TabWindow({.textures = "train", .textureID = WindowType::WINDOW_TRAIN_HERO, .releasesTextures = true}) {}
+      : TabWindow(
+            {.textures = "train", .textureID = WindowType::WINDOW_TRAIN_HERO, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -117,7 +127,8 @@ class NewTrainWindow final : public TabWindow {
     }
     mode_->setSelectedIndex(BOOKS);
     mode_->addEventListener(CHANGE, this, &NewTrainWindow::describe);
-    about_ = addLabel({570, 412, 534}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true});
+    about_ = addLabel({570, 412, 534}, {},
+                      {.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true});
     city_ = put({568, 454}, make<SpecialCity2>([] { WindowManager::hideWindow(WindowType::GROUP_GENERAL); }));
     tenfold_ = addCheck({924, 494}, "AutoWash.times1", &NewTrainWindow::describe);
     feed_ = addButton({920, 556}, "TabWindow.title1104", &NewTrainWindow::feed, {.name = "btn_drillFeed"});
@@ -185,7 +196,8 @@ class NewTrainWindow final : public TabWindow {
   void describe() {
     const i64 times = tenfold_->isSelected() ? MANY : 1;
     const Offer& offer = offers_[mode()];
-    about_->setText(tr("TrainHeroWindow.costDescs", tr("TrainHeroWindow.amount", offer.price * times, tr(MODES[mode()].unit)),
+    about_->setText(tr("TrainHeroWindow.costDescs",
+                       tr("TrainHeroWindow.amount", offer.price * times, tr(MODES[mode()].unit)),
                        offer.exp * times));
   }
 
@@ -199,11 +211,13 @@ class NewTrainWindow final : public TabWindow {
     if (mode() == WOOD)
       (isTenfold ? CG_TEN_ADD_EXP : CG_ADD_EXP)(slot->drillId);
     else
-      buy(this, ConsumeType::DRILL_ADD_EXP, isTenfold ? List<i32>{slot->drillId, 1} : List<i32>{slot->drillId});
+      buy(this, ConsumeType::DRILL_ADD_EXP,
+          isTenfold ? List<i32>{slot->drillId, 1} : List<i32>{slot->drillId});
     return true;
   }
   bool useBook(const UserHeroData& hero, bool isTenfold) {
-    const CommonItem* stack = ItemModelLocator::instance().getTheFewestItem(mode() == BOOKS ? BOOK : SUPER_BOOK);
+    const CommonItem* stack =
+        ItemModelLocator::instance().getTheFewestItem(mode() == BOOKS ? BOOK : SUPER_BOOK);
     if (!stack) return refuse("NewTrainWindow.newTBubble1");
     if (isTenfold)
       ItemCGMessage::CG_USE_ITEM_TIMES(stack->bagId, stack->index, hero.heroUUID, MANY);

@@ -7,7 +7,8 @@ constexpr i32 WITH_ADVISER = 4;
 
 }  // namespace
 
-// Those with an adviser, those for plain hire (the empty tiles last), and then the others, whose ids count up.
+// Those with an adviser, those for plain hire (the empty tiles last), and then the others, whose ids count
+// up.
 bool sortMilFunc(const UserMilitaryHeroInfoData& a, const UserMilitaryHeroInfoData& b) {
   auto rank = [](const UserMilitaryHeroInfoData& offer) {
     const int group = offer.imState == WITH_ADVISER ? 0 : offer.heroHireType == 0 ? 1 : 2;

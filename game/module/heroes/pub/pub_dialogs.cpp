@@ -28,7 +28,8 @@ class SelectCivilDialog final : public Dialog {
     waiting_ = put({40, 244}, make<GHerosSelector>("hero_waiting"));
     about_ = addLabel({30, 368, 560}, {}, {.align = Align::Center, .shrinks = true});
     bind_ = addButton({226, 416}, "CivilAwack.peizhi", &SelectCivilDialog::bindHero);
-    takeOff_ = addButton({226, 416}, "CivilAwack.xiazhen", &SelectCivilDialog::takeOff, {.style = Looks::SECOND_BUTTON});
+    takeOff_ = addButton({226, 416}, "CivilAwack.xiazhen", &SelectCivilDialog::takeOff,
+                         {.style = Looks::SECOND_BUTTON});
 
     fighting_->listHeros->addEventListener(CHANGE, this, [this] { pick(fighting_, waiting_); });
     waiting_->listHeros->addEventListener(CHANGE, this, [this] { pick(waiting_, fighting_); });
@@ -104,7 +105,8 @@ class HeroReviewIItem final : public Group {
     show(govern_, std::to_string(hero.govern), std::to_string(before.govern));
     show(brave_, std::to_string(hero.brave), std::to_string(before.brave));
     show(skill_, hero.skillName + hero.skillSuffix, before.skillName + before.skillSuffix);
-    show(terrain_, hero.terrainTalentName + hero.terrainTalentSuffix, before.terrainTalentName + before.terrainTalentSuffix);
+    show(terrain_, hero.terrainTalentName + hero.terrainTalentSuffix,
+         before.terrainTalentName + before.terrainTalentSuffix);
   }
 
  private:
@@ -129,7 +131,8 @@ class HeroLevelPreviewPanel final : public TextureWindow {
     after_ = put({676, 26}, make<HeroReviewIItem>());
     addClose({1162, 12});
     addPanel({308, 504, 600, 72}, Panel::Plate);
-    condition_ = addLabel({318, 508, 580}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    condition_ =
+        addLabel({318, 508, 580}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     auto* cost = addRow({}, {.gap = 4, .align = Align::Center});
     cost_ = cost->addLabel(NEXT, {}, {.style = Looks::VALUE});
     token_ = cost->addImage({0, 0, 30, 30}, CapitalType::getIcon(CapitalType::WAKEN_TOKEN));
@@ -148,8 +151,9 @@ class HeroLevelPreviewPanel final : public TextureWindow {
     if (isStep) button_->setLabel(growthStepName(preview.type));
     condition_->setText(conditionOf(preview.type, next));
     token_->setVisible(preview.type != GrowthStep::AWAKEN);
-    cost_->setText(token_->visible() ? next.itemName + " " + tr("Tupo.descCost") + " " + std::to_string(next.wakeToken)
-                                     : next.itemName);
+    cost_->setText(token_->visible()
+                       ? next.itemName + " " + tr("Tupo.descCost") + " " + std::to_string(next.wakeToken)
+                       : next.itemName);
     costRow_->setVisible(isStep);
     costRow_->validate();
     costRow_->setPosition(608 - costRow_->width() / 2, 540);

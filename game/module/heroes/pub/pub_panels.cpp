@@ -61,7 +61,8 @@ OfferPanel::OfferPanel(Parts* view, i8 heroType, const char* hireName) : Group(v
   content_->addImage({14, 14}, "pub_alcove");
   picture_ = content_->addIcon({67, 14, ResourcePath::HALF_IMAGE_WIDTH_3, ResourcePath::HALF_IMAGE_HEIGHT_3});
   content_->addPanel({14, 318, 462, 46}, Panel::Plate);
-  name_ = content_->addLabel({60, 323, 370}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+  name_ = content_->addLabel({60, 323, 370}, {},
+                             {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
   price_ = content_->addAmount({LEFT, 522, INNER}, {.caption = "pub.price", .align = Align::Center});
   buttons_ = content_->addRow({LEFT, 566}, {.gap = 7});
   hire_ = content_->addButton({161, 566}, {}, [this] { hire(); }, {.name = hireName});
@@ -114,7 +115,8 @@ MilitaryInfoPanel::MilitaryInfoPanel(Parts* view, i8 heroType)
   soldiers_ = addValueLine(content_, {LEFT, 414, INNER}, "pub.arm");
   skill_ = addValueLine(content_, {LEFT, 450, INNER}, "HeroWindow.skill");
   terrain_ = addValueLine(content_, {LEFT, 486, INNER}, "HeroWindow.terrain");
-  grow_ = buttons_->addButton({.width = 200, .height = 54}, {}, [this] { askForNextForm(); }, {.name = "btn_growHero"});
+  grow_ = buttons_->addButton({.width = 200, .height = 54}, {}, [this] { askForNextForm(); },
+                              {.name = "btn_growHero"});
 }
 
 void MilitaryInfoPanel::updateView(const UserMilitaryHeroInfoData* offer) {
@@ -137,15 +139,17 @@ void MilitaryInfoPanel::askForNextForm() {
 
 void MilitaryInfoPanel::showNextForm(const MilitaryHeroInfoData& next) {
   if (!std::exchange(hasAsked_, false)) return;
-  WindowManager::showWindow(PREVIEW_OF_GROWTH,
-                            {.windowType = heroType_ == HeroType::SPECIAL ? GrowthPreview::OF_SPECIAL_HERO : 1,
-                             .type = nextStepOf(offer_),
-                             .value1 = offer_,
-                             .value2 = UserMilitaryHeroInfoData(next)},
-                            Shown::OnTop);
+  WindowManager::showWindow(
+      PREVIEW_OF_GROWTH,
+      {.windowType = heroType_ == HeroType::SPECIAL ? GrowthPreview::OF_SPECIAL_HERO : 1,
+       .type = nextStepOf(offer_),
+       .value1 = offer_,
+       .value2 = UserMilitaryHeroInfoData(next)},
+      Shown::OnTop);
 }
 
-CivilInfoPanel::CivilInfoPanel(Parts* view) : OfferPanel(view, HeroType::CIVIL, UINameType::BUTTON_PUB_CIVIL_COLLECT) {
+CivilInfoPanel::CivilInfoPanel(Parts* view)
+    : OfferPanel(view, HeroType::CIVIL, UINameType::BUTTON_PUB_CIVIL_COLLECT) {
   strategy_ = addValueLine(content_, {LEFT, 378, INNER}, "pub.strategy");
   serves_ = addValueLine(content_, {LEFT, 414, INNER}, "pub.serves");
   about_ = content_->addText({LEFT, 450, INNER, 70}, {}, {.style = Looks::SMALL, .html = true});

@@ -91,23 +91,28 @@ class PubWindow final : public TabWindow {
     addShelf<PubTsHeroItem>(special_, UINameType::RENDER_PUB_HERO);
 
     takes(TAVERN_AT_TAB, &PubWindow::openAt);
-    hears(GC_TAVERN_MILITARY_HERO_LIST, [this](const auto& reply) { stock(MILITARY, military_, reply.offers); });
-    hears(GC_TAVERN_MILITARY_HERO_LIST_NEW, [this](const auto& reply) { stock(MILITARY, military_, reply.offers); });
+    hears(GC_TAVERN_MILITARY_HERO_LIST,
+          [this](const auto& reply) { stock(MILITARY, military_, reply.offers); });
+    hears(GC_TAVERN_MILITARY_HERO_LIST_NEW,
+          [this](const auto& reply) { stock(MILITARY, military_, reply.offers); });
     hears(GC_TAVERN_CIVIL_HERO_LIST, [this](const auto& reply) { stock(CIVIL, civil_, reply.offers); });
     hears(GC_TAVERN_SPECIAL_HERO_LIST, [this](const auto& reply) { stock(SPECIAL, special_, reply.offers); });
-    hears(GC_TAVERN_SPECIAL_HERO_LIST_NEW, [this](const auto& reply) { stock(SPECIAL, special_, reply.offers); });
+    hears(GC_TAVERN_SPECIAL_HERO_LIST_NEW,
+          [this](const auto& reply) { stock(SPECIAL, special_, reply.offers); });
     hears(GC_TAVERN_HERO_UPDATE, &PubWindow::onHired);
     hears(GC_SHOW_TAVERN_MILITARY_HERO, &PubWindow::onNextForm);
     hears(GC_HERO_UNLOCK, [this] { askAgainFor(curwindowType); });
     hears(GC_IDEAMAN_STATE_UPDATE, [this] { askAgainFor(curwindowType); });
     // The answer to a question that was confirmed after the tavern had closed is still told.
-    NResponder::add(GC_HERO_REINCARNATED_SUCCESS_PANEL, this, [this](const auto& reply) { onGrown(reply.desc); });
+    NResponder::add(GC_HERO_REINCARNATED_SUCCESS_PANEL, this,
+                    [this](const auto& reply) { onGrown(reply.desc); });
     NResponder::add(GC_HERO_HALLOWED_SUCCESS_PANEL, this, [this](const auto& reply) { onGrown(reply.desc); });
   }
   GButton* tabOf(i8 heroType) const { return tabs_->tab(heroType - MILITARY); }
   template <class Tile, class Offer, class InfoPanel>
   void addShelf(Shelf<Offer, InfoPanel>& shelf, const char* name) {
-    shelf.list = addList<Tile>({14, 76, 609, 572}, {.kind = ListLayout::Kind::TiledRows, .gap = 9, .name = name});
+    shelf.list =
+        addList<Tile>({14, 76, 609, 572}, {.kind = ListLayout::Kind::TiledRows, .gap = 9, .name = name});
     shelf.list->addEventListener(CHANGE, this, [&shelf] { shelf.describe(); });
     shelf.panel = put({636, 12}, make<InfoPanel>(this));
     shelf.setVisible(false);
@@ -124,7 +129,8 @@ class PubWindow final : public TabWindow {
                          }));
     WorldMediator::home().closeSmallMap();
     auto& functions = GameFuncModelLocator::instance();
-    functions.bind(functions.civilian, whileOpen(), [this](bool isOpen) { tabOf(CIVIL)->parent()->setVisible(isOpen); });
+    functions.bind(functions.civilian, whileOpen(),
+                   [this](bool isOpen) { tabOf(CIVIL)->parent()->setVisible(isOpen); });
   }
   void onClose() override {
     player().curPubHeroId = 0;
@@ -146,17 +152,17 @@ class PubWindow final : public TabWindow {
   void askAgainFor(i8 heroType) {
     if (heroType == MILITARY || heroType == SPECIAL) CG_REQUEST_TAVERN_HERO_LIST_NEW(heroType);
   }
-  void selectTab(i8 heroType) {
-    tabs_->setSelectedIndex(heroType - MILITARY);
-  }
+  void selectTab(i8 heroType) { tabs_->setSelectedIndex(heroType - MILITARY); }
 
   template <class Offer, class InfoPanel, class Told>
   void stock(i8 heroType, Shelf<Offer, InfoPanel>& shelf, const List<Told>& offers) {
     // A list that only follows an action leaves the player with the hero whom he acted on.
-    const Offer* chosen = shelf.list->visible() && heroType != CIVIL ? shelf.list->template chosen<Offer>() : nullptr;
+    const Offer* chosen =
+        shelf.list->visible() && heroType != CIVIL ? shelf.list->template chosen<Offer>() : nullptr;
     i32 wanted = chosen ? chosen->heroID : 0;
     if (heroType == CIVIL) wanted = std::exchange(player().curPubHeroId, 0);
-    if (player().heroCardId != 0 && (wanted == 0 || heroType != CIVIL)) wanted = std::exchange(player().heroCardId, 0);
+    if (player().heroCardId != 0 && (wanted == 0 || heroType != CIVIL))
+      wanted = std::exchange(player().heroCardId, 0);
 
     curwindowType = heroType;
     selectTab(heroType);

@@ -46,7 +46,8 @@ struct SoulContractNodeRender final : RowOf<Node> {
   void open(const Node& node) { WindowManager::showWindow(NODE_OF_CONTRACT, node.id, Shown::OnTop); }
   GIcon* link = addIcon({-35, 48, 70, 16});
   GIcon* seal = addIcon({31, 2, 108, 108});
-  GLabel* name = addLabel({5, 116, 160}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({5, 116, 160}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 };
 
 // A chain of nodes. Only the chosen one has its full size and takes touches; a tap on another chooses it.
@@ -57,10 +58,12 @@ class SoulContractRender final : public RowOf<Queue> {
     content_ = addGroup({});
     content_->addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
     title_ = content_->addLabel({24, 18, 480}, {}, {.style = Looks::HEADING, .shrinks = true});
-    use_ = content_->addButton({570, 10, 140, 46}, "SoulContract.use", [this] { withItem(&SoulContractRender::putInUse); });
-    using_ = content_->addLabel({570, 20, 140}, "SoulContract.using", {.style = Looks::GOOD, .align = Align::Center});
-    nodes_ = content_->addList<SoulContractNodeRender>({25, 64, 680, 150},
-                                                       {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false});
+    use_ = content_->addButton({570, 10, 140, 46}, "SoulContract.use",
+                               [this] { withItem(&SoulContractRender::putInUse); });
+    using_ = content_->addLabel({570, 20, 140}, "SoulContract.using",
+                                {.style = Looks::GOOD, .align = Align::Center});
+    nodes_ = content_->addList<SoulContractNodeRender>(
+        {25, 64, 680, 150}, {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false});
     setSize(WIDTH, HEIGHT);
     showChoice();
   }
@@ -108,7 +111,8 @@ class SoulContractDialog final : public DialogFlat {
     addHeading({28, 74, 296}, "SoulContract.leftprop");
     title_ = addLabel({32, 124, 290}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     detail_ = addText({32, 180, 290, 420}, {}, {.html = true});
-    inactive_ = addLabel({32, 300, 290}, "SoulContract.noactive", {.style = Looks::HINT, .align = Align::Center, .hidden = true});
+    inactive_ = addLabel({32, 300, 290}, "SoulContract.noactive",
+                         {.style = Looks::HINT, .align = Align::Center, .hidden = true});
 
     soulStones_ = addAmount({360, 66, 170});
     tokens_ = addAmount({540, 66, 170});
@@ -116,7 +120,8 @@ class SoulContractDialog final : public DialogFlat {
     addPanel({344, 104, 740, 483}, Panel::Inset);
     list_ = addList<SoulContractRender>({349, 108, 730, 475}, {.gap = -10});
     list_->addEventListener(CHANGE, this, &SoulContractDialog::describe);
-    addLabel({349, 596, 730}, "SoulContract.rightinfo", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addLabel({349, 596, 730}, "SoulContract.rightinfo",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
 
     takes(CONTRACTS_OF_HERO, &SoulContractDialog::choose);
     asks([this] { CG_REQUEST_SOUL_CONTRACTS(heroId); });
@@ -137,7 +142,8 @@ class SoulContractDialog final : public DialogFlat {
     if (reply.soulStone != WITHOUT_AMOUNTS) {
       curQueueId = reply.currQueueId;
       soulStones_->show(texture(CapitalType::getIcon(SOUL_STONE)), std::to_string(reply.soulStone));
-      tokens_->show(texture(CapitalType::getIcon(CapitalType::WAKEN_TOKEN)), std::to_string(reply.awakeningToken));
+      tokens_->show(texture(CapitalType::getIcon(CapitalType::WAKEN_TOKEN)),
+                    std::to_string(reply.awakeningToken));
       for (int index = 0; const SoulContractsQueueInfoData& queue : queues_) {
         if (queue.queueId == curQueueId) inUse = index;
         ++index;
@@ -147,7 +153,8 @@ class SoulContractDialog final : public DialogFlat {
   }
   void showQueues(int selected) {
     List<Queue> rows;
-    for (const SoulContractsQueueInfoData& queue : queues_) rows.push_back({heroId, queue, queue.queueId == curQueueId});
+    for (const SoulContractsQueueInfoData& queue : queues_)
+      rows.push_back({heroId, queue, queue.queueId == curQueueId});
     list_->setItems(rows);
     list_->setSelectedIndex(std::min(selected, static_cast<int>(rows.size()) - 1));
     describe();
@@ -172,7 +179,8 @@ const ViewClass<SoulContractDialog> soulContractDialog{"SoulContractDialog"};
 // One node: what it gives, what it costs, and why it cannot be had yet.
 class SoulContractActiveDialog final : public DialogFlat {
  public:
-  SoulContractActiveDialog() : DialogFlat({.title = "SoulContract.activeTitle", .width = 800, .height = 400}) {}
+  SoulContractActiveDialog()
+      : DialogFlat({.title = "SoulContract.activeTitle", .width = 800, .height = 400}) {}
 
  private:
   void initialize() override {
@@ -184,12 +192,13 @@ class SoulContractActiveDialog final : public DialogFlat {
     soulStones_ = costs_->addAmount(NEXT);
     tokens_ = costs_->addAmount(NEXT);
     card_ = costs_->addLabel(NEXT, {}, {.style = Looks::VALUE});
-    activate_ = content_->addButton({316, 324}, "SoulContract.activebtn", &SoulContractActiveDialog::activate);
+    activate_ =
+        content_->addButton({316, 324}, "SoulContract.activebtn", &SoulContractActiveDialog::activate);
     state_ = content_->addLabel({50, 336, 700}, {}, {.align = Align::Center, .shrinks = true});
 
     takes(NODE_OF_CONTRACT, [this](const ContractNode& node) { node_ = node; });
-    asks([this] { CG_REQUEST_ACTIVATE_PANEL(node_.heroId, node_.queueId, node_.nodeId); }, GC_REQUEST_ACTIVATE_PANEL,
-         &SoulContractActiveDialog::fill);
+    asks([this] { CG_REQUEST_ACTIVATE_PANEL(node_.heroId, node_.queueId, node_.nodeId); },
+         GC_REQUEST_ACTIVATE_PANEL, &SoulContractActiveDialog::fill);
   }
   void onOpen() override { content_->setVisible(false); }  // it is still the last node's
 

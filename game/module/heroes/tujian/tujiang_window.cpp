@@ -49,8 +49,9 @@ class TujianTipRender final : public BaseTipRenderer {
  public:
   void setData(Value data) override {
     if (const auto* skin = data.as<SkinSpectrumSkinInfoMsgData>()) {
-      Text lines = ColorUtil::addHtmlColor(Ink::TITLE, escapeMarkup(skin->skinName + " · " + skin->heroName)) + "\n" +
-                   escapeMarkup(skin->skinDesc);
+      Text lines =
+          ColorUtil::addHtmlColor(Ink::TITLE, escapeMarkup(skin->skinName + " · " + skin->heroName)) + "\n" +
+          escapeMarkup(skin->skinDesc);
       for (const AttrDescBaseData& attribute : skin->skinAttrs) lines += "\n" + bonusLine(attribute);
       text_->setText(lines);
       ground_->setHeight(text_->Aheight() + 28);
@@ -80,8 +81,10 @@ struct TujianItem final : RowOf<SkinSpectrumSkinInfoMsgData> {
   GIcon* picture = addIcon({8, 12, 190, 179});
   GImage* lock = addImage({166, 12, 27, 32}, "lockImg");
   GImage* band = addPanel({8, 186, 190, 36}, Panel::Band);
-  GLabel* name = addLabel({16, 191, 174}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
-  GLabel* hero = addLabel({16, 226, 174}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({16, 191, 174}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GLabel* hero =
+      addLabel({16, 226, 174}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
 };
 
 struct CollectionRewardRow final : TaskRow<SkinSpectrumRewardInfoMsgData> {
@@ -91,7 +94,9 @@ struct CollectionRewardRow final : TaskRow<SkinSpectrumRewardInfoMsgData> {
             .rewards = reward.rewards,
             .state = claimOf(reward.rewardState, READY, CLAIMED)};
   }
-  void claim(const SkinSpectrumRewardInfoMsgData& reward) override { CG_SKIN_SPECTRUM_ACTIVE_REWARD(reward.rewardId); }
+  void claim(const SkinSpectrumRewardInfoMsgData& reward) override {
+    CG_SKIN_SPECTRUM_ACTIVE_REWARD(reward.rewardId);
+  }
 };
 
 // What so many skins are rewarded with; it lies over the skins.
@@ -101,7 +106,9 @@ class TujianActiveReward final : public Group {
     addPanel({0, 0, 824, 525}, Panel::Window);
     addTitle({162, 16, 500}, "Tujian.rewards");
     rewards_ = addList<CollectionRewardRow>({20, 72, 784, 434}, {.gap = 6, .selectable = false});
-    addPictureButton({766, 14}, "close_button", [this] { setVisible(false); })->setName("btn_tujianRewardsClose");
+    addPictureButton({766, 14}, "close_button", [this] {
+      setVisible(false);
+    })->setName("btn_tujianRewardsClose");
     setVisible(false);
   }
   void setData(const List<SkinSpectrumRewardInfoMsgData>& rewardInfos) { rewards_->setItems(rewardInfos); }
@@ -118,7 +125,8 @@ class TujiangWindow final : public TabWindow {
  private:
   void initialize() override {
     _tabContainer->setScale(1);
-    tabs_ = addList<TujianButton>({8, 8, 1122, 57}, {.kind = ListLayout::Kind::Horizontal, .gap = 2, .pages = true});
+    tabs_ = addList<TujianButton>({8, 8, 1122, 57},
+                                  {.kind = ListLayout::Kind::Horizontal, .gap = 2, .pages = true});
     tabs_->addEventListener(CHANGE, this, [this] {
       if (tabs_->selectedIndex() >= 0 && tabs_->selectedIndex() != tab_) turnTo(tabs_->selectedIndex());
     });
@@ -133,14 +141,16 @@ class TujiangWindow final : public TabWindow {
     redPoint_ = addRedPoint({218, 574});
 
     addPanel({296, 66, 834, 535}, Panel::Inset);
-    skins_ = addList<TujianItem>({301, 71, 824, 525}, {.kind = ListLayout::Kind::TiledRows, .selectable = false});
+    skins_ =
+        addList<TujianItem>({301, 71, 824, 525}, {.kind = ListLayout::Kind::TiledRows, .selectable = false});
     rewards_ = put({301, 71}, make<TujianActiveReward>());
     addPanel({296, 610, 834, 44}, Panel::Plate);
     foot_ = addLabel({310, 620, 806}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     hears(GC_SKIN_SPECTRUM_PANEL, &TujiangWindow::fill);
   }
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP, windowTitle(WindowType::WINDOW_TUJIAN));
+    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP,
+                         windowTitle(WindowType::WINDOW_TUJIAN));
     turnTo(0);
   }
   void onClose() override { rewards_->setVisible(false); }
@@ -159,7 +169,8 @@ class TujiangWindow final : public TabWindow {
       bonuses_[i]->setText(i < page.addAttrs.size() ? bonusLine(page.addAttrs[i]) : Text());
     skins_->setItems(page.skinInfos);
     rewards_->setData(page.rewardInfos);
-    redPoint_->setVisible(std::ranges::count(page.rewardInfos, READY, &SkinSpectrumRewardInfoMsgData::rewardState) > 0);
+    redPoint_->setVisible(
+        std::ranges::count(page.rewardInfos, READY, &SkinSpectrumRewardInfoMsgData::rewardState) > 0);
   }
 
   int tab_ = 0;

@@ -42,30 +42,38 @@ class YanWuHelp final : public Group {
 // The day's drills: each gives experience to the lord and to the hero who instructs.
 class YanWuWindow final : public TabWindow {
  public:
-  YanWuWindow() : TabWindow({.textures = "yanwu", .textureID = WindowType::WINDOW_YANWU, .releasesTextures = true}) {}
+  YanWuWindow()
+      : TabWindow({.textures = "yanwu", .textureID = WindowType::WINDOW_YANWU, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
     field_ = addIcon(FIELD, ResourcePath::getBackgrounds("bgYanwu"));
     squad_ = put({FIELD.x + 15, FIELD.y + 15}, make<DrillSquad>());
     help_ = put({FIELD.x, FIELD.y}, make<YanWuHelp>());
-    addPictureButton({548, 24}, "btn_help", [this] { showHelp(!help_->visible()); })->setName("btn_yanwuHelp");
+    addPictureButton({548, 24}, "btn_help", [this] {
+      showHelp(!help_->visible());
+    })->setName("btn_yanwuHelp");
 
     drills_ = addGroup({FIELD.x, 412}, {.hidden = true});
     baseExp_ = drills_->addPair({0, 8, 290}, "YanWuWindow.slAddExp", {}, {.align = Align::Center});
     price_ = drills_->addAmount({290, 6, 290}, {.align = Align::Center});
-    normal_ = drills_->addButton({61, 52}, "YanWuWindow.btnNormalYanwu", [this] { buy(this, ConsumeType::YAN_WU, {0}); });
-    great_ = drills_->addButton({351, 52}, "YanWuWindow.btnSjYanwu", [this] { buy(this, ConsumeType::YAN_WU, {1}); });
+    normal_ = drills_->addButton({61, 52}, "YanWuWindow.btnNormalYanwu",
+                                 [this] { buy(this, ConsumeType::YAN_WU, {0}); });
+    great_ = drills_->addButton({351, 52}, "YanWuWindow.btnSjYanwu",
+                                [this] { buy(this, ConsumeType::YAN_WU, {1}); });
     done_ = addGroup({FIELD.x, 448}, {.hidden = true});
     done_->addTitle({0, 0, FIELD.width}, "YanWuWindow.lblTodayUsedAll");
 
     auto* side = addGroup({610, 16});
     side->addPanel({0, 0, 316, 516}, Panel::Window);
-    level_ = side->addLabel({20, 28, 200}, {}, {.style = Looks::HEADING, .color = ColorUtil::YELLOW, .shrinks = true});
-    upgrade_ = side->addPictureButton({236, 14}, "yanwu_update", &YanWuWindow::askToUpgrade, {}, {.hidden = true});
+    level_ = side->addLabel({20, 28, 200}, {},
+                            {.style = Looks::HEADING, .color = ColorUtil::YELLOW, .shrinks = true});
+    upgrade_ =
+        side->addPictureButton({236, 14}, "yanwu_update", &YanWuWindow::askToUpgrade, {}, {.hidden = true});
     upgrade_->setName("btn_yanwuUpgrade");
-    drawing_ = side->addPictureButton({236, 14}, "yanwu_tuzhi", [] { WindowManager::showWindow(WindowType::WINDOW_COUPON); },
-                                      {}, {.hidden = true});
+    drawing_ = side->addPictureButton({236, 14}, "yanwu_tuzhi",
+                                      [] { WindowManager::showWindow(WindowType::WINDOW_COUPON); }, {},
+                                      {.hidden = true});
     extraExp_ = side->addLabel({20, 80, 276}, {}, {.style = Looks::SMALL, .shrinks = true});
     today_ = side->addPair({20, 122}, "YanWuWindow.slJrcs", {}, {.size = 20});
     free_ = side->addPair({20, 156}, "YanWuWindow.slZscs", {}, {.size = 20});
@@ -102,8 +110,9 @@ class YanWuWindow final : public TabWindow {
     level_->setText(name.empty() ? levelText(panel.lvl) : name);
     upgrade_->setVisible(panel.updateMap == CAN_BE_BUILT);
     drawing_->setVisible(panel.updateMap == NEEDS_DRAWING);
-    extraExp_->setText(panel.extraExp == 0 ? tr("YanWuWindow.lblExpAddNone")
-                                           : tr("YanWuWindow.lblExpAddHave", "+" + std::to_string(panel.extraExp)));
+    extraExp_->setText(panel.extraExp == 0
+                           ? tr("YanWuWindow.lblExpAddNone")
+                           : tr("YanWuWindow.lblExpAddHave", "+" + std::to_string(panel.extraExp)));
     morale_->show(panel.morale, panel.needMorale);
     help_->setTexts(panel.ywHelps, panel.ywUpdateHelps);
     showDrills(panel);
@@ -117,31 +126,38 @@ class YanWuWindow final : public TabWindow {
     free_->setText(panel.freeYanWuNum != 0 ? tr("YanWuWindow.freeYanWuNum", panel.freeYanWuNum) : Text());
     baseExp_->setText(std::to_string(panel.ywBaseExp));
     price_->show(CapitalType::GOLD, panel.cost);
-    for (GButton* button : {normal_, great_}) button->setEnabled(i64{panel.todayYanWuNum} + panel.freeYanWuNum != 0);
+    for (GButton* button : {normal_, great_})
+      button->setEnabled(i64{panel.todayYanWuNum} + panel.freeYanWuNum != 0);
     drills_->setVisible(!isDone);
     done_->setVisible(isDone);
   }
   void showTeacher(const Of<GC_YAN_WU_PANEL>& panel) {
     const bool isOpen = panel.openTeacher != 0;
-    const UserHeroData* hero = isOpen ? PlayerModelLocator::instance().getUserHeroDataByHeroID(panel.teacherHeroId) : nullptr;
+    const UserHeroData* hero =
+        isOpen ? PlayerModelLocator::instance().getUserHeroDataByHeroID(panel.teacherHeroId) : nullptr;
     teacher_->setDataHero(hero ? std::optional<HeroFace>(*hero) : std::nullopt);
     teacher_->setText(hero ? levelText(hero->level) : Text());
     lock_->setVisible(!isOpen);
-    hint_->setText(isOpen ? tr("YanWuWindow.lblSelectHero") : tr("YanWuWindow.lblUnlook", panel.openTeacherLvl));
+    hint_->setText(isOpen ? tr("YanWuWindow.lblSelectHero")
+                          : tr("YanWuWindow.lblUnlook", panel.openTeacherLvl));
     hint_->setVisible(!isOpen || panel.teacherHeroId == 0);
   }
   void showBonus(const Of<GC_YAN_WU_BOUNS>& bonus) {
     if (bonus.characterExp != 0)
-      TipManager::bubble(tr("YanWuWindow.characterExp", bonus.characterExp), field_, {.size = 24, .color = ColorUtil::YELLOW});
+      TipManager::bubble(tr("YanWuWindow.characterExp", bonus.characterExp), field_,
+                         {.size = 24, .color = ColorUtil::YELLOW});
     if (bonus.teacherExp != 0)
-      TipManager::bubble(tr("YanWuWindow.teacherExp", bonus.teacherExp), field_, {.size = 24, .color = ColorUtil::GREEN});
+      TipManager::bubble(tr("YanWuWindow.teacherExp", bonus.teacherExp), field_,
+                         {.size = 24, .color = ColorUtil::GREEN});
     if (bonus.multiple == 2 || bonus.multiple == 4 || bonus.multiple == 10)
       TipManager::bubble({texture("js-crit-" + std::to_string(bonus.multiple)), {}}, field_);
-    if (!bonus.buffNotice.empty()) TipManager::bubble(bonus.buffNotice, field_, {.size = 24, .color = ColorUtil::RED});
+    if (!bonus.buffNotice.empty())
+      TipManager::bubble(bonus.buffNotice, field_, {.size = 24, .color = ColorUtil::RED});
   }
   void askToUpgrade() {
     const i64 next = i64{_currYanwuLv} + 1;
-    TipManager::alert(-1, tr("YanWuWindow.updateAlertStr", next, next), {this, [] { CG_UPDATE_YANWU_FIELD(); }});
+    TipManager::alert(-1, tr("YanWuWindow.updateAlertStr", next, next),
+                      {this, [] { CG_UPDATE_YANWU_FIELD(); }});
   }
 
   i32 _currYanwuLv = 1;

@@ -25,11 +25,23 @@ struct Wish {
   std::optional<Deed> deed;  // none: a toast
   BonusInfoData reward;
 };
-const std::map<i32, Wish> WISHES = {
-    {1, {"A cup together | 对饮一杯", "Drink a toast to your guest. | 向客卿敬酒一次", {}, {CapitalType::SILVER, 5'000}}},
-    {2, {"Show me your generals | 校阅武将", "Train a hero. | 培养武将一次", Deed::TrainHero, {CapitalType::SPIRIT, 3'000}}},
-    {3, {"A victory to sing of | 旗开得胜", "Win a battle. | 赢得一场战斗", Deed::WinBattle, {CapitalType::FOOD, 8'000}}}};
-const List<BonusInfoData> FOR_ALL_WISHES{{CapitalType::GOLD, 30}, {CapitalType::WAKEN_TOKEN, 20}, {CapitalType::SPIRIT, 9'000}};
+const std::map<i32, Wish> WISHES = {{1,
+                                     {"A cup together | 对饮一杯",
+                                      "Drink a toast to your guest. | 向客卿敬酒一次",
+                                      {},
+                                      {CapitalType::SILVER, 5'000}}},
+                                    {2,
+                                     {"Show me your generals | 校阅武将",
+                                      "Train a hero. | 培养武将一次",
+                                      Deed::TrainHero,
+                                      {CapitalType::SPIRIT, 3'000}}},
+                                    {3,
+                                     {"A victory to sing of | 旗开得胜",
+                                      "Win a battle. | 赢得一场战斗",
+                                      Deed::WinBattle,
+                                      {CapitalType::FOOD, 8'000}}}};
+const List<BonusInfoData> FOR_ALL_WISHES{
+    {CapitalType::GOLD, 30}, {CapitalType::WAKEN_TOKEN, 20}, {CapitalType::SPIRIT, 9'000}};
 
 struct Stay {
   i64 beginsAt = 0, endsAt = 0;  // the end is set once the lord has accepted
@@ -49,7 +61,9 @@ struct PostHouse {
 };
 PostHouse& houseOf(Session& player) { return kept<PostHouse>(player, "postHouse"); }
 
-Text nameOf(Session& player, i32 heroID) { return findFigure(heroID) ? say(player, findFigure(heroID)->name) : Text(); }
+Text nameOf(Session& player, i32 heroID) {
+  return findFigure(heroID) ? say(player, findFigure(heroID)->name) : Text();
+}
 i32 secondsTo(i64 time) { return static_cast<i32>(std::max<i64>(0, time - Clock::now() + 999) / 1000); }
 
 i32 timesDone(Session& player, const Wish& wish) {
@@ -57,7 +71,8 @@ i32 timesDone(Session& player, const Wish& wish) {
 }
 bool isFulfilled(Session& player, i32 id) {
   Stay& stay = houseOf(player).stay;
-  if (id == WHOLE) return std::ranges::all_of(WISHES, [&](const auto& wish) { return isFulfilled(player, wish.first); });
+  if (id == WHOLE)
+    return std::ranges::all_of(WISHES, [&](const auto& wish) { return isFulfilled(player, wish.first); });
   return stay.endsAt != 0 && WISHES.contains(id) && timesDone(player, WISHES.at(id)) > stay.doneBefore[id];
 }
 RewardState stateOf(Session& player, i32 id) {
@@ -72,7 +87,8 @@ void leave(PostHouse& house) {
 void sendPanel(Session& player) {
   PostHouse& house = houseOf(player);
   if (house.stay.endsAt != 0 && secondsTo(house.stay.endsAt) == 0) leave(house);
-  if (i32 wait = secondsTo(house.stay.beginsAt)) return player.send(GC_KECHIEN_HERO_NULL, {.countDown = wait});
+  if (i32 wait = secondsTo(house.stay.beginsAt))
+    return player.send(GC_KECHIEN_HERO_NULL, {.countDown = wait});
   List<KechienTaskInfoData> tasks;
   for (const auto& [id, wish] : WISHES)
     tasks.push_back({.taskId = id,
@@ -116,19 +132,25 @@ void claim(Session& player, i32 id) {
 
 i32 nextDegree(const Bond& bond) { return std::min(bond.rewarded + 1, DEGREES); }
 RewardState stateOf(const Bond& bond) {
-  return bond.rewarded == DEGREES ? CLAIMED : bond.friendship >= nextDegree(bond) * A_DEGREE ? READY : NOT_YET;
+  return bond.rewarded == DEGREES                         ? CLAIMED
+         : bond.friendship >= nextDegree(bond) * A_DEGREE ? READY
+                                                          : NOT_YET;
 }
 List<BonusInfoData> giftsFor(i32 degree) {
-  return {{CapitalType::GOLD, 50 * degree}, {CapitalType::WAKEN_TOKEN, 40 * degree}, itemBonus(ItemId::CHEST, degree)};
+  return {{CapitalType::GOLD, 50 * degree},
+          {CapitalType::WAKEN_TOKEN, 40 * degree},
+          itemBonus(ItemId::CHEST, degree)};
 }
 
 void sendFriends(Session& player) {
   PostHouse& house = houseOf(player);
   List<KechienHeroInfoData> friends;
   for (const auto& [id, bond] : house.friends)
-    friends.push_back({id, nameOf(player, id), id, bond.friendship, id == house.guest() && house.stay.endsAt != 0, stateOf(bond)});
-  player.send(GC_KECHIEN_HERO_INFO_PANEL,
-              {.assistHeroId = house.assistant, .assistHero = nameOf(player, house.assistant), .heroList = friends});
+    friends.push_back({id, nameOf(player, id), id, bond.friendship,
+                       id == house.guest() && house.stay.endsAt != 0, stateOf(bond)});
+  player.send(
+      GC_KECHIEN_HERO_INFO_PANEL,
+      {.assistHeroId = house.assistant, .assistHero = nameOf(player, house.assistant), .heroList = friends});
 }
 
 Bond* bondWith(Session& player, i32 heroID) {
@@ -140,7 +162,8 @@ void answerFriendship(GameServer& server) {
   server.on(CG_KECHIEN_HERO_INFO_PANEL, sendFriends);
   server.on(CG_KECHIEN_HERO_ASSIST, [](Session& player, i32 heroID) {
     houseOf(player).assistant = heroID;
-    player.send(GC_KECHIEN_HERO_ASSIST_UPDATE, {.assistHeroId = heroID, .assistHeroName = nameOf(player, heroID)});
+    player.send(GC_KECHIEN_HERO_ASSIST_UPDATE,
+                {.assistHeroId = heroID, .assistHeroName = nameOf(player, heroID)});
   });
   server.on(CG_KECHIEN_FRIENDSHIP_REWARD, [](Session& player, i32 heroID) {
     const Bond* bond = bondWith(player, heroID);
@@ -156,12 +179,13 @@ void answerFriendship(GameServer& server) {
   server.on(CG_KECHIEN_FRIENDSHIP_REWARD_DETAIL, [](Session& player, i32 heroID) {
     const Bond* bond = bondWith(player, heroID);
     if (!bond) return;
-    player.send(GC_KECHIEN_FRIENDSHIP_REWARD_DETAIL, {.heroId = heroID,
-                                                      .rewardIndex = nextDegree(*bond),
-                                                      .awardType = say(player, "A Gift from {0} | {0}的赠礼", nameOf(player, heroID)),
-                                                      .targetQingyi = nextDegree(*bond) * A_DEGREE,
-                                                      .bonuses = giftsFor(nextDegree(*bond)),
-                                                      .rewardState = stateOf(*bond)});
+    player.send(GC_KECHIEN_FRIENDSHIP_REWARD_DETAIL,
+                {.heroId = heroID,
+                 .rewardIndex = nextDegree(*bond),
+                 .awardType = say(player, "A Gift from {0} | {0}的赠礼", nameOf(player, heroID)),
+                 .targetQingyi = nextDegree(*bond) * A_DEGREE,
+                 .bonuses = giftsFor(nextDegree(*bond)),
+                 .rewardState = stateOf(*bond)});
   });
   server.on(CG_KECHIEN_FRIENDSHIP_REWARD_GOT, [](Session& player, i32 heroID) {
     Bond* bond = bondWith(player, heroID);
@@ -173,9 +197,11 @@ void answerFriendship(GameServer& server) {
 }  // namespace
 
 ANSWERS {
-  server.helps[68] = {"Famous heroes stay at the post house, one after the other.",
-                      "Fulfil a guest's wishes before the time is up, and claim a reward for each.",
-                      "Toasts and fulfilled wishes deepen your friendship, which is rewarded in turn."};
+  server.helps[68] = {"Famous heroes stay at the post house, one after the other. | 各路名士会轮流到访驿馆。",
+                      "Fulfil a guest's wishes before the time is up, and claim a reward for each. | "
+                      "在限时内完成客卿的委托，即可领取奖励。",
+                      "Toasts and fulfilled wishes deepen your friendship, which is rewarded in turn. | "
+                      "敬酒与完成委托可增进情谊，情谊达标另有奖励。"};
   server.on(CG_KECHIEN_HERO_PANEL, sendPanel);
   server.on(CG_KECHIEN_ENTRUST_TAKE, [](Session& player) {
     Stay& stay = houseOf(player).stay;

@@ -44,9 +44,12 @@ void answerRefills(GameServer& server) {
   server.on(CG_STOP_RECRUIT, [](Session& player, Long uuid) {
     if (Hero* hero = refilling(player, uuid)) setRefilling(player, *hero, false);
   });
-  server.on(CG_SPEED_RECRUIT, [](Session& player, Long uuid) { finishRefill(player, uuid, {{RECRUITING_TOKEN, 1}}); });
-  server.on(CG_USEGOLD_SPEED_RECRUIT,
-            [](Session& player, Long uuid) { finishRefill(player, uuid, {{CapitalType::GOLD, HURRY_PRICE}}); });
+  server.on(CG_SPEED_RECRUIT, [](Session& player, Long uuid) {
+    finishRefill(player, uuid, {{RECRUITING_TOKEN, 1}});
+  });
+  server.on(CG_USEGOLD_SPEED_RECRUIT, [](Session& player, Long uuid) {
+    finishRefill(player, uuid, {{CapitalType::GOLD, HURRY_PRICE}});
+  });
 }
 
 void escape(Session& player, Long uuid) {
@@ -64,7 +67,8 @@ struct Talent {
   i32 mark;
   Hero::Bonus gain;
 };
-constexpr Talent MARRIAGE{"marId", -14026, {.atk = 120, .defence = 80}}, ASSISTANCE{"assId", -14042, {.troops = 900}};
+constexpr Talent MARRIAGE{"marId", -14026, {.atk = 120, .defence = 80}},
+    ASSISTANCE{"assId", -14042, {.troops = 900}};
 
 auto binding(const Talent& talent, bool binds) {
   return [&talent, binds](Session& player, i32 ownerID, i32 partnerID) {
@@ -79,10 +83,9 @@ auto binding(const Talent& talent, bool binds) {
   };
 }
 
-constexpr const char* FORCE_SKILLS[] = {"Shoulder to Shoulder: attack +3% | 并肩作战：攻击+3%",
-                                        "One Heart: defence +5% | 同心协力：防御+5%",
-                                        "Iron Ranks: troops +8% | 众志成城：兵力+8%",
-                                        "Joint Strike: all attack first | 势力合击：全军先手"};
+constexpr const char* FORCE_SKILLS[] = {
+    "Shoulder to Shoulder: attack +3% | 并肩作战：攻击+3%", "One Heart: defence +5% | 同心协力：防御+5%",
+    "Iron Ranks: troops +8% | 众志成城：兵力+8%", "Joint Strike: all attack first | 势力合击：全军先手"};
 constexpr i32 FEWEST_COMPANIONS = 2;
 
 // The force to which most of the fighting heroes belong, and how many they are.

@@ -17,10 +17,21 @@ struct MasteryKind {
   const char *name, *about, *effect;
   Hero::Bonus gain;  // of each effect
 };
-const std::map<i32, MasteryKind> KINDS = {
-    {1, {"Assault | 强攻", "Break the enemy's line. | 破阵摧锋，势不可挡", "Attack +{0} | 攻击+{0}", {.atk = 60}}},
-    {2, {"Bulwark | 坚守", "Yield not one step. | 固若金汤，寸步不让", "Defence +{0} | 防御+{0}", {.defence = 50}}},
-    {3, {"Command | 统御", "Lead more men to war. | 多多益善，统兵有方", "Troops +{0} | 兵力+{0}", {.troops = 240}}}};
+const std::map<i32, MasteryKind> KINDS = {{1,
+                                           {"Assault | 强攻",
+                                            "Break the enemy's line. | 破阵摧锋，势不可挡",
+                                            "Attack +{0} | 攻击+{0}",
+                                            {.atk = 60}}},
+                                          {2,
+                                           {"Bulwark | 坚守",
+                                            "Yield not one step. | 固若金汤，寸步不让",
+                                            "Defence +{0} | 防御+{0}",
+                                            {.defence = 50}}},
+                                          {3,
+                                           {"Command | 统御",
+                                            "Lead more men to war. | 多多益善，统兵有方",
+                                            "Troops +{0} | 兵力+{0}",
+                                            {.troops = 240}}}};
 constexpr i32 EFFECTS = 4, CURRENCY = 1;
 
 struct Masteries {
@@ -90,7 +101,9 @@ ANSWERS {
     i32& active = masteriesOf(player, heroID).active[id];
     if (effect != active + 1 || effect > EFFECTS)
       return tell(player, say(player, "Activate the effect before it first. | 请先激活前一项效果"));
-    if (!take(player, {{CapitalType::WAKEN_TOKEN, tokensFor(effect)}, {CapitalType::SILVER, silverFor(effect)}})) return;
+    if (!take(player,
+              {{CapitalType::WAKEN_TOKEN, tokensFor(effect)}, {CapitalType::SILVER, silverFor(effect)}}))
+      return;
     ++active;
     count(player, heroID);
     sendEffects(player, heroID, id);

@@ -50,7 +50,8 @@ void save(Session& player, Hero& hero, const List<i32>& values) {
 
 bool pays(Session& player, i32 mode, i32 times) {
   if (mode < 1 || mode > std::ssize(PRICES)) return false;
-  if (!takeCurrency(player, CapitalType::SPIRIT, PRICES[static_cast<std::size_t>(mode - 1)] * times)) return false;
+  if (!takeCurrency(player, CapitalType::SPIRIT, PRICES[static_cast<std::size_t>(mode - 1)] * times))
+    return false;
   reportDeed(player, Deed::TrainHero, times);
   return true;
 }
@@ -70,9 +71,12 @@ void trainMany(Session& player, Long uuid, i8 mode, i32, i8 batch) {
 }  // namespace
 
 ANSWERS {
-  server.helps[57] = {"Training raises a hero's attack, defence and troops, and costs spirit.",
-                      "Of many trainings in a row, only those that are better on the whole are kept.",
-                      "How far a hero can be trained grows with his level."};
+  server.helps[57] = {
+      "Training raises a hero's attack, defence and troops, and costs spirit. | "
+      "培养消耗武魂，可提升武将的攻击、防御和兵力。",
+      "Of many trainings in a row, only those that are better on the whole are kept. | "
+      "自动培养只保存总体提升的结果。",
+      "How far a hero can be trained grows with his level. | 培养上限随武将等级提升。"};
   server.entered.add(&server, [](Session& player) {
     if (player.role().features.contains("training")) return;
     lastDraw(player) = {};
@@ -97,7 +101,8 @@ ANSWERS {
   server.on(CG_HERO_ENHANCE_BATCH, trainMany);
   server.on(CG_CLEAN_EXTRA_PROP, [](Session& player, Long uuid) {
     if (Hero* hero = findHero(player.role(), uuid))
-      player.send(GC_CLEAN_EXTRA_PROP, {.heroUUID = uuid, .heroSpirit = sumOf(valuesOf(*hero)) * SPIRIT_OF_A_POINT});
+      player.send(GC_CLEAN_EXTRA_PROP,
+                  {.heroUUID = uuid, .heroSpirit = sumOf(valuesOf(*hero)) * SPIRIT_OF_A_POINT});
   });
   server.on(CG_CLEAN_EXTRA_PROP_CONFIRM, [](Session& player, Long uuid) {
     Hero* hero = findHero(player.role(), uuid);

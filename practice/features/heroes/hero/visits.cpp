@@ -34,11 +34,17 @@ VISIT("HeroWindow.captive") {
   player.open();
 }
 VISIT("HaveHeroDialog") {
-  tryShowNewHero({.heroType = HeroType::MILITARY, .heroName = "Ma Chao", .halfBodyID = MA_CHAO, .force = 97, .command = 88});
+  tryShowNewHero({.heroType = HeroType::MILITARY,
+                  .heroName = "Ma Chao",
+                  .halfBodyID = MA_CHAO,
+                  .force = 97,
+                  .command = 88});
 }
 VISIT("MarrytoSunDialog") { WindowManager::showWindow(MARRIAGE_OF_HERO, {SUN_SHANGXIANG, SUN_SHANGXIANG}); }
 VISIT("HuatuoAssistDialog") { WindowManager::showWindow(ASSISTANCE_OF_HERO, {HUA_TUO, HUA_TUO}); }
-VISIT("ZhuanjingDialog") { WindowManager::showWindow(EFFECTS_OF_MASTERY, {.masteryId = 1, .heroId = GUAN_YU}); }
+VISIT("ZhuanjingDialog") {
+  WindowManager::showWindow(EFFECTS_OF_MASTERY, {.masteryId = 1, .heroId = GUAN_YU});
+}
 VISIT("SituationSkillDescDialog") { SituationCGMessage::CG_SITUATION_CURRENT_SKILL(); }
 VISIT("SituationAllDescDialog") { SituationCGMessage::CG_SITUATION_ALL_DESC(); }
 VISIT("EmperorSkillDialog") { ReincarnatedkingCGMessage::CG_KING_UNION_SKILL(); }

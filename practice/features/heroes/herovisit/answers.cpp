@@ -41,7 +41,8 @@ void sendPanel(Session& player) {
                      .maxVisitCount = MOST_VISITS,
                      .leftFreeCount = visitsTo(player, id) == 0,
                      .canVisit = visitsTo(player, id) < MOST_VISITS});
-  player.send(GC_HEROVISIT_PANEL, {.leftwineCount = player.number(ROLEBASE_HEROVISIT_WINE), .visitHeros = hosts});
+  player.send(GC_HEROVISIT_PANEL,
+              {.leftwineCount = player.number(ROLEBASE_HEROVISIT_WINE), .visitHeros = hosts});
 }
 
 void callOn(Session& player, i32 heroID) {
@@ -61,10 +62,14 @@ bool pays(Session& player, bool withWine) {
 }  // namespace
 
 ANSWERS {
-  server.helps[27] = {"A hero on whom you call sends you home with a gift. Tap his picture to see which.",
-                      "The first visit to each is free. The others cost gold, or wine if you bring some."};
+  server.helps[27] = {
+      "A hero on whom you call sends you home with a gift. Tap his picture to see which. | "
+      "拜访名将可获得赠礼，点击画像可查看。",
+      "The first visit to each is free. The others cost gold, or wine if you bring some. | "
+      "每位名将首次拜访免费，之后消耗金币或美酒。"};
   server.entered.add(&server, [](Session& player) {
-    if (!player.role().numbers.contains(ROLEBASE_HEROVISIT_WINE)) player.set(ROLEBASE_HEROVISIT_WINE, FIRST_WINE);
+    if (!player.role().numbers.contains(ROLEBASE_HEROVISIT_WINE))
+      player.set(ROLEBASE_HEROVISIT_WINE, FIRST_WINE);
   });
   server.on(CG_REQ_HEROVISIT_PANEL, sendPanel);
   server.on(CG_REQ_HEROVISIT_BONUS, [](Session& player, i32 heroID) {
@@ -74,7 +79,8 @@ ANSWERS {
     if (!findFigure(heroID) || visitsTo(player, heroID) == MOST_VISITS) return;
     if (visitsTo(player, heroID) > 0 && !pays(player, withWine != 0)) return;
     callOn(player, heroID);
-    tell(player, say(player, "{0} sends you home with a gift. | {0}以礼相赠。", say(player, findFigure(heroID)->name)));
+    tell(player, say(player, "{0} sends you home with a gift. | {0}以礼相赠。",
+                     say(player, findFigure(heroID)->name)));
     sendPanel(player);
   });
   server.on(CG_REQ_ALL_HEROVISIT_FREE, [](Session& player) {

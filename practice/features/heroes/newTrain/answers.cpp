@@ -13,8 +13,10 @@ using namespace DrillCGMessage;
 using namespace DrillGCMessage;
 
 constexpr i32 BOOK = 30000, GREAT_BOOK = 30009, EXP_BOOK = 51;
-constexpr i32 BOOK_EXP = 32'000, GREAT_BOOK_EXP = 320'000, WOOD = 400, WOOD_EXP = 6'000, GOLD = 5, GOLD_EXP = 20'000;
-constexpr i32 MANY = 10, PLACES = 4, UNLOCK_PRICE = 50, IMPROVEMENT_PRICE = 5'000, MOST_IMPROVEMENTS = 5, SCHOOL_CITY = 5;
+constexpr i32 BOOK_EXP = 32'000, GREAT_BOOK_EXP = 320'000, WOOD = 400, WOOD_EXP = 6'000, GOLD = 5,
+              GOLD_EXP = 20'000;
+constexpr i32 MANY = 10, PLACES = 4, UNLOCK_PRICE = 50, IMPROVEMENT_PRICE = 5'000, MOST_IMPROVEMENTS = 5,
+              SCHOOL_CITY = 5;
 
 struct Place {
   i32 heroID = 0;
@@ -29,7 +31,8 @@ DrillUnLockInfoData describe(Session& player, i32 id) {
   const Place& place = placesOf(player).at(id);
   DrillUnLockInfoData info{.drillId = id,
                            .enhance = place.improvements,
-                           .drillDesc = say(player, "Wood and gold give {0}% | 木材、金币训练效果{0}%", 100 + 10 * place.improvements)};
+                           .drillDesc = say(player, "Wood and gold give {0}% | 木材、金币训练效果{0}%",
+                                            100 + 10 * place.improvements)};
   if (const Hero* hero = findHero(player.role(), place.heroID)) {
     const Ref<HeroData> data = dataOf(player, *hero);
     info.heroTemplateId = info.heroIcon = hero->heroID;
@@ -70,12 +73,14 @@ Hero* heroAt(Session& player, i32 id) {
 }
 
 void drill(Session& player, i32 id, i32 exp) {
-  if (Hero* hero = heroAt(player, id)) giveHeroExp(player, *hero, exp + exp / 10 * placesOf(player)[id].improvements);
+  if (Hero* hero = heroAt(player, id))
+    giveHeroExp(player, *hero, exp + exp / 10 * placesOf(player)[id].improvements);
 }
 
 auto drillingWithWood(i32 times) {
   return [times](Session& player, i32 id) {
-    if (heroAt(player, id) && takeCurrency(player, CapitalType::WOOD, WOOD * times)) drill(player, id, WOOD_EXP * times);
+    if (heroAt(player, id) && takeCurrency(player, CapitalType::WOOD, WOOD * times))
+      drill(player, id, WOOD_EXP * times);
   };
 }
 
@@ -100,9 +105,11 @@ ItemTemplate book(i32 id, const char* name, i16 rarity, i32 exp) {
 }  // namespace
 
 ANSWERS {
-  server.helps[151] = {"Put a hero on a place of the drill field, then pay with books, wood or gold.",
-                       "Keep your finger on the button to use book after book.",
-                       "No hero can rise above the level of his lord."};
+  server.helps[151] = {
+      "Put a hero on a place of the drill field, then pay with books, wood or gold. | "
+      "将武将放入训练位，即可使用经验书、木材或金币训练。",
+      "Keep your finger on the button to use book after book. | 长按训练按钮可连续使用经验书。",
+      "No hero can rise above the level of his lord. | 武将等级不能超过主公等级。"};
   defineItem(book(BOOK, "Book of War", 4, BOOK_EXP));
   defineItem(book(GREAT_BOOK, "Great Book of War", 6, GREAT_BOOK_EXP));
   server.entered.add(&server, [](Session& player) {
@@ -129,7 +136,8 @@ ANSWERS {
   server.on(CG_ENHANCE_DRILL, [](Session& player, i32 id) {
     if (!placesOf(player).contains(id)) return;
     i8& improvements = placesOf(player)[id].improvements;
-    if (improvements == MOST_IMPROVEMENTS) return tell(player, say(player, "It cannot be improved further. | 已强化至最高"));
+    if (improvements == MOST_IMPROVEMENTS)
+      return tell(player, say(player, "It cannot be improved further. | 已强化至最高"));
     if (takeCurrency(player, CapitalType::SILVER, IMPROVEMENT_PRICE)) ++improvements;
     player.send(GC_UPDATE_DRILL, {.drill = describe(player, id)});
   });

@@ -21,8 +21,9 @@ void read(Session& player, i16 bag, i16 index, Long heroUUID, i32 times) {
 }  // namespace
 
 ANSWERS {
-  server.on(ItemCGMessage::CG_USE_ITEM,
-            [](Session& player, i16 bag, i16 index, Long heroUUID) { read(player, bag, index, heroUUID, 1); });
+  server.on(ItemCGMessage::CG_USE_ITEM, [](Session& player, i16 bag, i16 index, Long heroUUID) {
+    read(player, bag, index, heroUUID, 1);
+  });
   server.on(ItemCGMessage::CG_USE_ITEM_TIMES, read);
 }
 

@@ -65,26 +65,29 @@ MilitaryHeroInfoData offerOf(Session& player, const Hero& hero, const Value& ext
           .extraInfo = writeJson(extra)};
 }
 
-i32 defenceFrom(const Figure& figure, const Official& official) { return figure.quality * (official.isAwake ? 30 : 15); }
+i32 defenceFrom(const Figure& figure, const Official& official) {
+  return figure.quality * (official.isAwake ? 30 : 15);
+}
 
 CivilHeroInfoData offerOf(Session& player, const Figure& figure) {
   const Official& official = tavernOf(player).officials[figure.heroID];
   Value extra = lockOf(player, figure.heroID);
   extra.set("civilHero", official.serves);
   extra.set("realTempId", figure.heroID + (official.isAwake ? AWAKENED_FORM : 0));
-  return {.heroID = figure.heroID,
-          .name = say(player, figure.name),
-          .headIconID = figure.heroID,
-          .quality = figure.quality,
-          .sex = figure.sex,
-          .strategy = say(player, figure.skill),
-          .strategyLevel = static_cast<i16>(1 + official.isAwake),
-          .strategyDescription = say(player, "The hero who is served gains {0} defence. | 所辅佐的武将防御+{0}",
-                                     defenceFrom(figure, official)),
-          .hired = official.isHired,
-          .hireCurrencyType = CapitalType::SILVER,
-          .hireCost = priceOf(figure),
-          .extraInfo = writeJson(extra)};
+  return {
+      .heroID = figure.heroID,
+      .name = say(player, figure.name),
+      .headIconID = figure.heroID,
+      .quality = figure.quality,
+      .sex = figure.sex,
+      .strategy = say(player, figure.skill),
+      .strategyLevel = static_cast<i16>(1 + official.isAwake),
+      .strategyDescription = say(player, "The hero who is served gains {0} defence. | 所辅佐的武将防御+{0}",
+                                 defenceFrom(figure, official)),
+      .hired = official.isHired,
+      .hireCurrencyType = CapitalType::SILVER,
+      .hireCost = priceOf(figure),
+      .extraInfo = writeJson(extra)};
 }
 
 void sendOffers(Session& player, i8 heroType) {
@@ -96,15 +99,19 @@ void sendOffers(Session& player, i8 heroType) {
     if (heroType == CIVIL)
       officials.push_back(offerOf(player, figure));
     else
-      offers.push_back(offerOf(player, own ? *own : makeHero(figure.heroID, FIRST_LEVEL), lockOf(player, figure.heroID)));
+      offers.push_back(
+          offerOf(player, own ? *own : makeHero(figure.heroID, FIRST_LEVEL), lockOf(player, figure.heroID)));
   }
   const i16 hired = hiredBy(player);
   if (heroType == CIVIL)
-    player.send(GC_TAVERN_CIVIL_HERO_LIST, {.offers = officials, .currentHired = hired, .maxCanHire = MOST_HIRED});
+    player.send(GC_TAVERN_CIVIL_HERO_LIST,
+                {.offers = officials, .currentHired = hired, .maxCanHire = MOST_HIRED});
   else if (heroType == SPECIAL)
-    player.send(GC_TAVERN_SPECIAL_HERO_LIST_NEW, {.offers = offers, .currentHired = hired, .maxCanHire = MOST_HIRED});
+    player.send(GC_TAVERN_SPECIAL_HERO_LIST_NEW,
+                {.offers = offers, .currentHired = hired, .maxCanHire = MOST_HIRED});
   else
-    player.send(GC_TAVERN_MILITARY_HERO_LIST_NEW, {.offers = offers, .currentHired = hired, .maxCanHire = MOST_HIRED});
+    player.send(GC_TAVERN_MILITARY_HERO_LIST_NEW,
+                {.offers = offers, .currentHired = hired, .maxCanHire = MOST_HIRED});
 }
 
 void tellHired(Session& player, const Figure& figure, bool isHired) {
@@ -194,7 +201,8 @@ auto growing(Step step) {
     hero->extra.set(STEPS[step], true);
     tellHero(player, *hero);
     sendOffers(player, findFigure(heroID)->heroType);
-    const Text news = say(player, "{0} has grown stronger. | {0}实力大增！", say(player, findFigure(heroID)->name));
+    const Text news =
+        say(player, "{0} has grown stronger. | {0}实力大增！", say(player, findFigure(heroID)->name));
     if (step == REBIRTH)
       player.send(GC_HERO_REINCARNATED_SUCCESS_PANEL, {.desc = news});
     else if (step == HALLOWING)
@@ -205,21 +213,34 @@ auto growing(Step step) {
 }
 
 bool unlock(Session& player, i32 heroID, i32 card) {
-  return tavernOf(player).locked.contains(heroID) && takeItem(player, card) && tavernOf(player).locked.erase(heroID);
+  return tavernOf(player).locked.contains(heroID) && takeItem(player, card) &&
+         tavernOf(player).locked.erase(heroID);
 }
 
 }  // namespace
 
 ANSWERS {
-  server.helps[136] = {"Recruit generals and legends to lead your troops, and officials to serve them.",
-                       "A locked hero comes once you show a Letter of Introduction.",
-                       "The finest heroes can awaken, break through, be reborn and at last be hallowed.",
-                       "What a dismissed hero wore returns to your bag."};
-  defineItem({.id = ELIXIR, .name = "Elixir of Awakening", .icon = "elixir_6", .rarity = 6,
+  server.helps[136] = {
+      "Recruit generals and legends to lead your troops, and officials to serve them. | "
+      "招募武将统率兵马，招募文官辅佐武将。",
+      "A locked hero comes once you show a Letter of Introduction. | 未解锁的武将需要使用推荐信。",
+      "The finest heroes can awaken, break through, be reborn and at last be hallowed. | "
+      "高品质武将可依次觉醒、突破、转生、化圣。",
+      "What a dismissed hero wore returns to your bag. | 解雇武将后，其装备将放回背包。"};
+  defineItem({.id = ELIXIR,
+              .name = "Elixir of Awakening",
+              .icon = "elixir_6",
+              .rarity = 6,
               .desc = "Takes a hero to his next form, in the tavern."});
-  defineItem({.id = SUMMONS, .name = "Summons to Pang Tong", .icon = "scroll_6", .rarity = 6,
+  defineItem({.id = SUMMONS,
+              .name = "Summons to Pang Tong",
+              .icon = "scroll_6",
+              .rarity = 6,
               .desc = "Brings the Fledgling Phoenix to the tavern."});
-  defineItem({.id = MEMORIAL, .name = "Xun Yu's Memorial", .icon = "scroll_5", .rarity = 5,
+  defineItem({.id = MEMORIAL,
+              .name = "Xun Yu's Memorial",
+              .icon = "scroll_5",
+              .rarity = 5,
               .desc = "Awakens Xun Yu, in the tavern."});
   server.entered.add(&server, [](Session& player) {
     if (player.role().features.contains("tavern")) return;
@@ -229,8 +250,9 @@ ANSWERS {
 
   server.on(CG_REQUEST_TAVERN_HERO_LIST, sendOffers);
   server.on(CG_REQUEST_TAVERN_HERO_LIST_NEW, sendOffers);
-  server.on(CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM,
-            [](Session& player, i32 item) { sendOffers(player, item == SUMMONS || item == MEMORIAL ? CIVIL : MILITARY); });
+  server.on(CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM, [](Session& player, i32 item) {
+    sendOffers(player, item == SUMMONS || item == MEMORIAL ? CIVIL : MILITARY);
+  });
   server.on(CG_RECURIT_HERO, recruit);
   server.on(CG_FIRE_HERO, dismiss);
   server.on(CG_HERO_UNLOCK, [](Session& player, i32 heroID) {

@@ -28,7 +28,9 @@ struct Contracts {
   std::map<i32, i32> active;  // how many seals of each chain
   i32 inUse = 0;
 };
-Contracts& contractsOf(Session& player, i32 heroID) { return kept<std::map<i32, Contracts>>(player, "contracts")[heroID]; }
+Contracts& contractsOf(Session& player, i32 heroID) {
+  return kept<std::map<i32, Contracts>>(player, "contracts")[heroID];
+}
 
 Text nameOf(Session& player, i32 seal) { return say(player, "Seal {0} | 第{0}重", seal); }
 i32 stonesFor(i32 seal) { return 20 * seal; }
@@ -38,7 +40,8 @@ void sendContracts(Session& player, i32 heroID) {
   Contracts& his = contractsOf(player, heroID);
   List<SoulContractsQueueInfoData> queues;
   for (const auto& [id, chain] : CHAINS) {
-    queues.push_back({id, say(player, chain.name), say(player, chain.effect, chain.amount() * his.active[id])});
+    queues.push_back(
+        {id, say(player, chain.name), say(player, chain.effect, chain.amount() * his.active[id])});
     for (i32 seal = 1; seal <= SEALS; ++seal)
       queues.back().nodeInfos.push_back({.nodeId = seal,
                                          .nodeName = nameOf(player, seal),
@@ -67,8 +70,11 @@ void use(Session& player, i32 heroID, i32 id) {
 }  // namespace
 
 ANSWERS {
-  server.helps[119] = {"The seals of a contract are activated one after the other, with soul stones and tokens.",
-                       "A hero uses one contract at a time, and keeps the seals of the others."};
+  server.helps[119] = {
+      "The seals of a contract are activated one after the other, with soul stones and tokens. | "
+      "魂契节点须依次激活，消耗魂石与觉醒令。",
+      "A hero uses one contract at a time, and keeps the seals of the others. | "
+      "同时只能使用一条魂契，其余魂契的进度将会保留。"};
   server.on(CG_REQUEST_SOUL_CONTRACTS, sendContracts);
   server.on(CG_REQUEST_CHANGE_QUEUE, use);
   server.on(CG_REQUEST_ACTIVATE_PANEL, [](Session& player, i32 heroID, i32 id, i32 seal) {

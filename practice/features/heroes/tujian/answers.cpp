@@ -25,14 +25,11 @@ struct Skin {
   Kind kind;
   const char* name;
 };
-const std::map<i32, Skin> SKINS = {{22006, {GUAN_YU, WAR, "God of War | 武圣"}},
-                                   {22007, {ZHANG_FEI, WAR, "Black Tiger | 虎威"}},
-                                   {22008, {ZHAO_YUN, WAR, "Golden Dragon | 龙胆"}},
-                                   {22013, {LU_BU, WAR, "Demon of Battle | 鬼神"}},
-                                   {23006, {GUAN_YU, FEAST, "Night Reader | 春秋"}},
-                                   {23012, {ZHUGE_LIANG, FEAST, "Star Gazer | 观星"}},
-                                   {23014, {DIAOCHAN, FEAST, "Moonlight | 拜月"}},
-                                   {23023, {SUN_SHANGXIANG, FEAST, "Bride | 红妆"}}};
+const std::map<i32, Skin> SKINS = {
+    {22006, {GUAN_YU, WAR, "God of War | 武圣"}},     {22007, {ZHANG_FEI, WAR, "Black Tiger | 虎威"}},
+    {22008, {ZHAO_YUN, WAR, "Golden Dragon | 龙胆"}}, {22013, {LU_BU, WAR, "Demon of Battle | 鬼神"}},
+    {23006, {GUAN_YU, FEAST, "Night Reader | 春秋"}}, {23012, {ZHUGE_LIANG, FEAST, "Star Gazer | 观星"}},
+    {23014, {DIAOCHAN, FEAST, "Moonlight | 拜月"}},   {23023, {SUN_SHANGXIANG, FEAST, "Bride | 红妆"}}};
 constexpr i32 PRICE = 100, ATTACK = 15, TROOPS = 60, READY = 1, CLAIMED = 2;
 constexpr i32 GOALS[] = {1, 3, 5, 8};
 
@@ -45,10 +42,14 @@ Wardrobe& wardrobeOf(Session& player) { return kept<Wardrobe>(player, "wardrobe"
 HeroSkinData describe(Session& player, Hero& hero, i32 id) {
   const bool isWorn = hero.numbers[ROLEBASE_SKIN_CURR_SKIN_ICON] == id;
   if (id == 0)
-    return {.skinName = say(player, "As He Came | 默认"), .skinIcon = hero.heroID,
-            .desc = say(player, "The look by which all know this hero. | 武将的本来面貌"), .unlock = 1, .show = isWorn};
+    return {.skinName = say(player, "As He Came | 默认"),
+            .skinIcon = hero.heroID,
+            .desc = say(player, "The look by which all know this hero. | 武将的本来面貌"),
+            .unlock = 1,
+            .show = isWorn};
   const bool isOwned = wardrobeOf(player).owned.contains(id);
-  Text desc = say(player, "All heroes: attack +{0}, troops +{1}. | 全体武将攻击+{0}，兵力+{1}。", ATTACK, TROOPS);
+  Text desc =
+      say(player, "All heroes: attack +{0}, troops +{1}. | 全体武将攻击+{0}，兵力+{1}。", ATTACK, TROOPS);
   if (!isOwned) desc += say(player, "\nUnlocks for {0} gold. | \n花费{0}金币解锁。", PRICE);
   return {id, say(player, SKINS.at(id).name), id, id, desc, isOwned, isWorn};
 }
@@ -63,9 +64,12 @@ List<HeroSkinData> skinsOf(Session& player, i32 heroID) {
 }
 
 List<AttrDescBaseData> gainOf(i32 skins) {
-  return {{HERO_ATK, "+" + std::to_string(ATTACK * skins)}, {HERO_MATRIX_SOLIDER, "+" + std::to_string(TROOPS * skins)}};
+  return {{HERO_ATK, "+" + std::to_string(ATTACK * skins)},
+          {HERO_MATRIX_SOLIDER, "+" + std::to_string(TROOPS * skins)}};
 }
-List<BonusInfoData> rewardFor(i32 goal) { return {{CapitalType::GOLD, 20 * goal}, {CapitalType::SPIRIT, 2'000 * goal}}; }
+List<BonusInfoData> rewardFor(i32 goal) {
+  return {{CapitalType::GOLD, 20 * goal}, {CapitalType::SPIRIT, 2'000 * goal}};
+}
 i32 stateOf(const Wardrobe& wardrobe, i32 goal) {
   return wardrobe.claimed.contains(goal) ? CLAIMED : std::ssize(wardrobe.owned) >= goal ? READY : 0;
 }
@@ -73,8 +77,8 @@ i32 stateOf(const Wardrobe& wardrobe, i32 goal) {
 void sendPage(Session& player, i32 page) {
   const Wardrobe& wardrobe = wardrobeOf(player);
   player.role().features["wardrobePage"] = page;
-  Of<SkinspectrumGCMessage::GC_SKIN_SPECTRUM_PANEL> panel{.pageSkinType = page,
-                                                          .addAttrs = gainOf(static_cast<i32>(wardrobe.owned.size()))};
+  Of<SkinspectrumGCMessage::GC_SKIN_SPECTRUM_PANEL> panel{
+      .pageSkinType = page, .addAttrs = gainOf(static_cast<i32>(wardrobe.owned.size()))};
   for (i32 kind = EVERY_KIND; const char* name : KINDS) {
     SkinSpectrumTypeInfoMsgData tab{.skinType = kind, .typeName = say(player, name)};
     for (const auto& [id, skin] : SKINS) {
@@ -82,13 +86,14 @@ void sendPage(Session& player, i32 page) {
       ++tab.totalCount;
       tab.activeCount += wardrobe.owned.contains(id);
       if (kind != page) continue;
-      panel.skinInfos.push_back({.skinId = id,
-                                 .heroName = say(player, findFigure(skin.heroID)->name),
-                                 .skinDesc = say(player, "Found among the hero's looks. | 可在武将皮肤中解锁"),
-                                 .skinName = say(player, skin.name),
-                                 .skinIcon = std::to_string(id),
-                                 .isActive = wardrobe.owned.contains(id),
-                                 .skinAttrs = gainOf(1)});
+      panel.skinInfos.push_back(
+          {.skinId = id,
+           .heroName = say(player, findFigure(skin.heroID)->name),
+           .skinDesc = say(player, "Found among the hero's looks. | 可在武将皮肤中解锁"),
+           .skinName = say(player, skin.name),
+           .skinIcon = std::to_string(id),
+           .isActive = wardrobe.owned.contains(id),
+           .skinAttrs = gainOf(1)});
     }
     panel.skinTypeInfos.push_back(tab);
     ++kind;
@@ -100,9 +105,14 @@ void sendPage(Session& player, i32 page) {
 }  // namespace
 
 ANSWERS {
-  server.helps[74] = {"A look changes how a hero appears.", "Each look that you own strengthens all your heroes, worn or not."};
-  server.helps[164] = {"Here are all looks that heroes can wear. Those that you lack are grey.",
-                       "The more you collect, the stronger your heroes and the richer the rewards."};
+  server.helps[74] = {"A look changes how a hero appears. | 皮肤可改变武将的外观。",
+                      "Each look that you own strengthens all your heroes, worn or not. | "
+                      "拥有的皮肤无论是否使用，均为全体武将提供加成。"};
+  server.helps[164] = {
+      "Here are all looks that heroes can wear. Those that you lack are grey. | "
+      "此处收录所有武将皮肤，未拥有的显示为灰色。",
+      "The more you collect, the stronger your heroes and the richer the rewards. | "
+      "收集越多，加成越高，奖励越丰厚。"};
   server.on(CG_SKIN_LIST, [](Session& player, i32 heroID) {
     player.send(GC_SKIN_LIST, {.heroId = heroID, .skins = skinsOf(player, heroID)});
   });

@@ -18,33 +18,38 @@ enum NextLevel { NEEDS_DRAWING, CAN_BE_BUILT, NONE };
 
 struct Ground {
   i32 level = 2, drawings = 1;
-  i32 drills = 0, freeDrills = 3, morale = 50;
+  i32 drills = 0, morale = 50;
+  i32 freeDrills = 3;  // do not count among the day's
   i32 instructor = 0;
   i32 extraPercent() const { return 10 * (level - 1); }
-  i32 price() const { return freeDrills > 0 ? 0 : PRICE; }
 };
 Ground& groundOf(Session& player) { return kept<Ground>(player, "paradeGround"); }
 
 void sendPanel(Session& player) {
   const Ground& ground = groundOf(player);
-  player.send(GC_YAN_WU_PANEL,
-              {.lvl = ground.level,
-               .todayYanWuNum = ground.drills,
-               .freeYanWuNum = ground.freeDrills,
-               .morale = ground.morale,
-               .teacherHeroId = ground.instructor,
-               .maxYanTimes = DRILLS_A_DAY,
-               .needMorale = FULL_MORALE,
-               .extraExp = ground.extraPercent(),
-               .openTeacher = ground.level >= INSTRUCTORS_LEVEL,
-               .updateMap = ground.level == LAST_LEVEL ? NONE : ground.drawings > 0 ? CAN_BE_BUILT : NEEDS_DRAWING,
-               .cost = ground.price(),
-               .openTeacherLvl = INSTRUCTORS_LEVEL,
-               .ywHelps = {say(player, "Every drill gives you and the instructor experience. | 每次演武，主公与教头均可获得经验。"),
-                           say(player, "A grand drill is five drills in one. | 高级演武相当于连续演武五次。"),
-                           say(player, "At full morale a drill counts twice. | 士气全满时，演武经验翻倍。")},
-               .ywUpdateHelps = {say(player, "Each level of the ground adds a tenth. | 校场每升一级，经验提升10%。")},
-               .ywBaseExp = BASE_EXP});
+  player.send(
+      GC_YAN_WU_PANEL,
+      {.lvl = ground.level,
+       .todayYanWuNum = ground.drills,
+       .freeYanWuNum = ground.freeDrills,
+       .morale = ground.morale,
+       .teacherHeroId = ground.instructor,
+       .maxYanTimes = DRILLS_A_DAY,
+       .needMorale = FULL_MORALE,
+       .extraExp = ground.extraPercent(),
+       .openTeacher = ground.level >= INSTRUCTORS_LEVEL,
+       .updateMap = ground.level == LAST_LEVEL ? NONE
+                    : ground.drawings > 0      ? CAN_BE_BUILT
+                                               : NEEDS_DRAWING,
+       .cost = PRICE,
+       .openTeacherLvl = INSTRUCTORS_LEVEL,
+       .ywHelps =
+           {say(player,
+                "Every drill gives you and the instructor experience. | 每次演武，主公与教头均可获得经验。"),
+            say(player, "A grand drill is five drills in one. | 高级演武相当于连续演武五次。"),
+            say(player, "At full morale a drill counts twice. | 士气全满时，演武经验翻倍。")},
+       .ywUpdateHelps = {say(player, "Each level of the ground adds a tenth. | 校场每升一级，经验提升10%。")},
+       .ywBaseExp = BASE_EXP});
 }
 
 i32 drillsIn(Session& player, const List<i32>& order) {
@@ -54,7 +59,7 @@ i32 drillsIn(Session& player, const List<i32>& order) {
 void drill(Session& player, const List<i32>& order) {
   Ground& ground = groundOf(player);
   const i32 drills = drillsIn(player, order);
-  ground.drills += drills;
+  ground.drills += std::max(0, drills - ground.freeDrills);
   ground.freeDrills = std::max(0, ground.freeDrills - drills);
   ground.morale += MORALE_OF_A_DRILL * drills;
   const i32 multiple = ground.morale >= FULL_MORALE ? 2 : 1;
@@ -64,7 +69,8 @@ void drill(Session& player, const List<i32>& order) {
   Hero* instructor = findHero(player.role(), ground.instructor);
   giveCurrency(player, CapitalType::EXP, exp);
   if (instructor) giveHeroExp(player, *instructor, exp);
-  player.send(GC_YAN_WU_BOUNS, {.multiple = multiple, .characterExp = exp, .teacherExp = instructor ? exp : 0});
+  player.send(GC_YAN_WU_BOUNS,
+              {.multiple = multiple, .characterExp = exp, .teacherExp = instructor ? exp : 0});
   sendPanel(player);
 }
 
@@ -74,10 +80,7 @@ ANSWERS {
   server.on(CG_OPEN_YAN_WU, sendPanel);
   server.sells(
       ConsumeType::YAN_WU,
-      [](Session& player, const List<i32>& order) {
-        return PRICE * std::max(0, drillsIn(player, order) - groundOf(player).freeDrills);
-      },
-      drill);
+      [](Session& player, const List<i32>& order) { return PRICE * drillsIn(player, order); }, drill);
   server.on(CG_SELECT_TEACHER, [](Session& player, i32 heroID) {
     groundOf(player).instructor = heroID;
     sendPanel(player);

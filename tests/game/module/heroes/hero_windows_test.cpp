@@ -39,7 +39,9 @@ struct HeroWindows : testing::Test, RealmRun {
   }
   void close(i32 window) { WindowManager::hideWindow(window), pass(kFrame); }
   static bool sees(std::string_view what) { return find(what); }
-  static Ref<UserHeroData> hero(i32 heroID) { return PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID); }
+  static Ref<UserHeroData> hero(i32 heroID) {
+    return PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID);
+  }
 
   std::map<i32, int> counts;
 };
@@ -47,7 +49,8 @@ struct HeroWindows : testing::Test, RealmRun {
 TEST(TavernOrder, IsOneOrderWhateverTheAdviserState) {
   auto offer = [](i32 id, i8 hired, i32 imState, i32 hireType) {
     UserMilitaryHeroInfoData data;
-    data.heroID = data.realTempId = id, data.hired = hired, data.imState = imState, data.heroHireType = hireType;
+    data.heroID = data.realTempId = id, data.hired = hired, data.imState = imState,
+    data.heroHireType = hireType;
     return data;
   };
   List<UserMilitaryHeroInfoData> offers{offer(1, 1, 0, 0), offer(2, 0, 4, 1), offer(5, 0, 9, 0),
@@ -79,7 +82,8 @@ TEST(TrainingCaps, FollowTheHighestLevelAndDoNotOverflow) {
 TEST_F(HeroWindows, ATavernListOfOneOrNoneReplacesTheOldOffers) {
   open(WINDOW_PUB);
   ASSERT_TRUE(sees("In your service"));
-  tell(GC_TAVERN_MILITARY_HERO_LIST_NEW, {.offers = {{.heroID = MA_CHAO, .name = "Only one", .hireCurrencyType = 3}}});
+  tell(GC_TAVERN_MILITARY_HERO_LIST_NEW,
+       {.offers = {{.heroID = MA_CHAO, .name = "Only one", .hireCurrencyType = 3}}});
   EXPECT_TRUE(sees("Only one"));
   EXPECT_FALSE(sees("In your service"));
   tell(GC_TAVERN_MILITARY_HERO_LIST_NEW, {});
