@@ -98,7 +98,7 @@ ItemTemplate book(i32 id, const char* name, i16 rarity, i32 exp) {
           .icon = "book_" + std::to_string(rarity),
           .rarity = rarity,
           .itemType = EXP_BOOK,
-          .desc = "A hero on the drill field gains experience from it.",
+          .desc = "A hero on the drill field gains experience from it. | 武将使用后可获得经验。",
           .extraInfo = R"({"exp":)" + std::to_string(exp) + "}"};
 }
 
@@ -110,8 +110,8 @@ ANSWERS {
       "将武将放入训练位，即可使用经验书、木材或金币训练。",
       "Keep your finger on the button to use book after book. | 长按训练按钮可连续使用经验书。",
       "No hero can rise above the level of his lord. | 武将等级不能超过主公等级。"};
-  defineItem(book(BOOK, "Book of War", 4, BOOK_EXP));
-  defineItem(book(GREAT_BOOK, "Great Book of War", 6, GREAT_BOOK_EXP));
+  defineItem(book(BOOK, "Book of War | 经验书", 4, BOOK_EXP));
+  defineItem(book(GREAT_BOOK, "Great Book of War | 超级经验书", 6, GREAT_BOOK_EXP));
   server.entered.add(&server, [](Session& player) {
     if (player.role().features.contains("drill")) return;
     placesOf(player);

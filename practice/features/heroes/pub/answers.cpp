@@ -228,20 +228,20 @@ ANSWERS {
       "高品质武将可依次觉醒、突破、转生、化圣。",
       "What a dismissed hero wore returns to your bag. | 解雇武将后，其装备将放回背包。"};
   defineItem({.id = ELIXIR,
-              .name = "Elixir of Awakening",
+              .name = "Elixir of Awakening | 觉醒丹",
               .icon = "elixir_6",
               .rarity = 6,
-              .desc = "Takes a hero to his next form, in the tavern."});
+              .desc = "Takes a hero to his next form, in the tavern. | 可在酒馆中用于武将进阶。"});
   defineItem({.id = SUMMONS,
-              .name = "Summons to Pang Tong",
+              .name = "Summons to Pang Tong | 庞统征辟令",
               .icon = "scroll_6",
               .rarity = 6,
-              .desc = "Brings the Fledgling Phoenix to the tavern."});
+              .desc = "Brings the Fledgling Phoenix to the tavern. | 可在酒馆中解锁凤雏庞统。"});
   defineItem({.id = MEMORIAL,
-              .name = "Xun Yu's Memorial",
+              .name = "Xun Yu's Memorial | 荀彧奏表",
               .icon = "scroll_5",
               .rarity = 5,
-              .desc = "Awakens Xun Yu, in the tavern."});
+              .desc = "Awakens Xun Yu, in the tavern. | 可在酒馆中觉醒荀彧。"});
   server.entered.add(&server, [](Session& player) {
     if (player.role().features.contains("tavern")) return;
     tavernOf(player);

@@ -90,6 +90,21 @@ TEST_F(HeroWindows, ATavernListOfOneOrNoneReplacesTheOldOffers) {
   EXPECT_FALSE(sees("Only one"));
 }
 
+TEST_F(HeroWindows, ARefillIsHurriedForATokenAndForGoldOnlyAfterAQuestion) {
+  practice::Hero& wounded = *practice::findHero(session().role(), GUAN_YU);
+  open(WINDOW_HERO);
+  for (i32 tokens : {1, 0}) {
+    wounded.losses = 500;
+    practice::tellHero(session(), wounded);
+    tell(RoleProperties::ROLEBASE_SPECIALTOKEN, tokens);
+    if (sees("Refill")) tap("Refill");  // unless the client has begun by itself
+    tap("Hurry");
+    EXPECT_EQ(wounded.losses, tokens > 0 ? 0 : 500);
+  }
+  tap("Confirm");
+  EXPECT_EQ(wounded.losses, 0);
+}
+
 TEST_F(HeroWindows, EveryChangeOfEquipmentShows) {
   open(EQUIP_OF_HERO, EquipChoice{hero(HUANG_ZHONG)});
   for (int time = 0; time < 2; ++time) {
