@@ -10,7 +10,8 @@ namespace ElementsCGMessage {
 REQUEST(CG_FIVE_ELEMENT_COMPOUND, i32 stoneId);
 REQUEST(CG_FIVE_ELEMENT_INLAY, i32 suitId, i32 stoneId, i32 slot);
 REQUEST(CG_FIVE_ELEMENT_TEARDOWN, i32 suitId, i32 slot);
-REQUEST(CG_FIVE_ELEMENT_INLAY_TO_HERO, Long heroUUID, i32 suitId, i32 stoneId, i32 slot);  // heroUUID is always 0
+REQUEST(CG_FIVE_ELEMENT_INLAY_TO_HERO, Long heroUUID, i32 suitId, i32 stoneId,
+        i32 slot);  // heroUUID is always 0
 REQUEST(CG_FIVE_ELEMENT_TEARDOWN_FROM_HERO, Long heroUUID, i32 suitId, i32 slot);
 }  // namespace ElementsCGMessage
 

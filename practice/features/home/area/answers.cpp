@@ -5,9 +5,9 @@
 #include "game/net/message/common.h"
 #include "game/net/message/expbuff.h"
 #include "game/net/message/season.h"
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
-#include "practice/features/quests/quest/deeds.h"
 
 // The areas of the home city. Buildings grow while time passes, by hand or one after the other by themselves,
 // and an area can be made to work harder for some days.

@@ -1,8 +1,8 @@
 #include "game/net/message/randomevent.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/features/quests/randomEvent/places.h"
-#include "practice/server/realm.h"
 #include "practice/server/battles.h"
+#include "practice/server/realm.h"
 
 // One event of each kind waits at the capital, each after the one before is settled.
 

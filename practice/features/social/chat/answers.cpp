@@ -6,9 +6,9 @@
 #include "engine/core/random.h"
 #include "game/constant/chat_consts.h"
 #include "game/net/message/common.h"
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
-#include "practice/features/quests/quest/deeds.h"
 
 // The lords of the realm talk, now and then, and answer whoever speaks to them.
 
