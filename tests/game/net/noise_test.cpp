@@ -16,6 +16,7 @@
 #include "tests/game/net/game_server.h"
 #include "tests/support/client_run.h"
 #include "tests/support/quad_painter.h"
+#include "engine/text/utf8.h"
 
 namespace game {
 namespace {
@@ -204,6 +205,14 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   // The marks of each menu entry are kept; noise would take minutes to come by all of them.
   for (i32 id = 0; id < GameFuncModelLocator::FIRST_WINDOW; ++id)
     GameFuncModelLocator::instance().conditionOpenList({{id, 1, kJson}});
+  // So is the shaper's plan for each script, which noise comes by only when its bytes happen to form a long text.
+  Text scripts;
+  for (char32_t letter = 0x100; letter < 0x20000; letter += 0x10) {
+    appendChar(scripts, letter);
+    scripts += "<br>";
+  }
+  TipManager::bubble(scripts);
+  settle();
   // The models hold what was said last, now more and now less: the least of some sessions is what has stayed.
   constexpr int kWarmUp = 100, kSessions = 400;
   std::array<i64, 20> latest{};
