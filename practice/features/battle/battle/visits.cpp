@@ -1,5 +1,6 @@
 #include "game/model/battle_model_locator.h"
 #include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/net/message/common.h"
 #include "game/net/message/conquercity.h"
@@ -42,9 +43,10 @@ List<Long> ownHeroes(Visitor& player) {
   return heroes;
 }
 
-List<BattleRoleInfoData> roles(Visitor& player, i32 level) {
+List<BattleRoleInfoData> ownRoles(Visitor& player) {
   List<BattleRoleInfoData> all;
-  for (const Fighter& fighter : anyTroop(player.session(), 5, level)) all.push_back(roleOf(fighter));
+  for (const Hero* hero : fightingHeroes(player.session().role()))
+    all.push_back(roleOf(fighterOf(player.session(), *hero, {}, 0)));
   return all;
 }
 
@@ -57,6 +59,9 @@ List<TeamBattleCharInfoData> team(Visitor& player, i32 level) {
                        .icon = fighter.heroID});
   return members;
 }
+
+// These line-ups are reached here without their contests, whose own answers the buttons need.
+void withoutContest(Visitor& player) { player.tolerates("The realm has no answer"); }
 
 }  // namespace
 
@@ -71,10 +76,12 @@ VISIT("BattleEnd.defeat") {
   player.tap("battle_skip");
 }
 VISIT("ConquerBattleMask") {
+  player.tolerates("cannot be left");  // in its first second, which is when the tour tries
   player.open("Battle");
   player.session().send(ConquercityGCMessage::GC_CONQUER_SUCCESS, {.isConquer = 1, .prizeInfo = "+2000"});
 }
 VISIT("ArsenalBattleBoom") {
+  player.tolerates("closes by itself");  // it is one blast
   player.open("Battle");
   player.session().send(CountrybuildingGCMessage::GC_COUNTRY_BUILDING_EXPLODE, {});
 }
@@ -91,6 +98,7 @@ VISIT("BattleBeginCrossTrainingNew") { ask(player, BATTLE_TYPE_CROSS_TRAINING); 
 VISIT("BattleBeginResourceNew") { ask(player, BATTLE_TYPE_RESBATTLE_ZL); }
 
 VISIT("BattleBeginFiveElementsNew") {
+  withoutContest(player);
   battle().febEnergy = 10;
   battle().febTotalEnergy = 70;
   battle().febMaxEnergy = 120;
@@ -105,19 +113,22 @@ VISIT("BattleBeginZhuLuNew") {
 }
 
 VISIT("BattleBeginCrossArenaNew") {
+  withoutContest(player);
   battle().crossArenaHeros = ownHeroes(player);
   ask(player, BATTLE_TYPE_CROSSARENA);
 }
 
 VISIT("BattleBeginSupremeNew") {
+  player.tolerates("cannot be left");  // its battle begins when the time is up
+  withoutContest(player);
   player.session().send(CrosssupremeclientGCMessage::GC_CROSS_SUPREME_FORMATION,
                         {.id = 1, .myself = 1, .formation = ownHeroes(player)});
   ask(player, BATTLE_TYPE_SUPREME);
 }
 
 VISIT("BattleBeginRankRaceNew") {
-  battle().rankAttackList = roles(player, 40);
-  battle().rankAttackList2 = roles(player, 45);
+  battle().rankAttackList = battle().rankAttackList2 = ownRoles(player);
+  std::ranges::reverse(battle().rankAttackList2);
   battle().attackerPrioVal0 = 6400;
   battle().attackerPrioVal1 = 7200;
   battle().defencePrioVal = 6850;
@@ -130,8 +141,14 @@ VISIT("BattleBeginRankRaceNew") {
 }
 
 VISIT("BattleBeginTeamWarNew") {
+  withoutContest(player);
   battle().tearmBattleArray = team(player, 60);
   battle().tearmOpponents = team(player, 66);
+  auto& lord = PlayerModelLocator::instance();
+  lord.leftCountryName = battle().ownServerIdNew = "S1";
+  lord.ownCountry = battle().ownCountryNew = COUNTRY_SHU;
+  lord.rightCountryName = "S7";
+  lord.defenceCountry = COUNTRY_WU;
   battle().leaderId = player.session().role().info.roleUUID;
   battle().teamBattleStartBattleTime = 300;
   battle().teamBattleLockTime = 240;
