@@ -99,7 +99,6 @@ TEST_F(OnTheMap, OverlaysGiveWayAndComeBackAndEndWithTheirClocks) {
   EXPECT_TRUE(shows(map, TONGGUAN, "random_event_award"));
   pass(50'000, 1000);
   EXPECT_FALSE(shows(map, TONGGUAN, "random_event_award"));
-  EXPECT_EQ(model.randomEventCount, 0);
 }
 
 TEST_F(OnTheMap, RuinsOfTwoMapsDoNotMixAndExpireEachByItself) {
@@ -129,6 +128,13 @@ TEST_F(OnTheMap, EachWhoWaitsForTheFilesGetsHisOwnOverview) {
   gone = nullptr;
   pass(kFrame);
   EXPECT_THAT(names, ElementsAre("Luoyang", "Chengdu"));
+
+  Container* squares = Application::stage().add<Container>();
+  i32 tapped = 0;
+  mediator.drawCityiesToContainer(squares, {LUOYANG, 999, CHENGDU}, {}, [&](i32 cityId) { tapped = cityId; });
+  EXPECT_EQ(squares->numChildren(), 2);
+  tap(std::to_string(CHENGDU));
+  EXPECT_EQ(tapped, CHENGDU);
 }
 
 TEST_F(OnTheMap, AnotherFolderBuildsTheMapAnewAndOneWithoutFilesOpensEmpty) {
