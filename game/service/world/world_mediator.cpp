@@ -1,8 +1,12 @@
 #include "game/service/world/world_mediator.h"
 
+#include "engine/display/container.h"
+#include "engine/display/image.h"
+#include "engine/display/touch.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/battle_type.h"
 #include "game/constant/color_util.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
@@ -11,10 +15,6 @@
 #include "game/model/world/world_model_locator.h"
 #include "game/net/message/hero_data.h"
 #include "game/service/world/world_message_manager.h"
-#include "engine/display/container.h"
-#include "engine/display/touch.h"
-#include "game/constant/battle_type.h"
-#include "engine/display/image.h"
 
 namespace game {
 namespace {
@@ -305,7 +305,8 @@ void WorldMediator::getWorldCityPos(Owner* owner, List<i32> cityIds, Point size,
   });
 }
 
-void WorldMediator::drawCityiesToContainer(Container* container, List<i32> cityIds, const Overview& picture, std::function<void(i32)> onClick) {
+void WorldMediator::drawCityiesToContainer(Container* container, List<i32> cityIds, const Overview& picture,
+                                           std::function<void(i32)> onClick) {
   const Point scale = getPointByCity({static_cast<float>(picture.width), static_cast<float>(picture.height)});
   const auto side = static_cast<float>(picture.squareSize);
   model.loadConfigs(container, [=, this] {

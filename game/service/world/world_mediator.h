@@ -103,7 +103,8 @@ class WorldMediator final : public Model {
   void getWorldCityPos(Owner* owner, List<i32> cityIds, Point size,
                        std::function<void(List<Point>)> callback);
   // Fills a container over such a picture with a square for each of the cities.
-  void drawCityiesToContainer(Container* container, List<i32> cityIds, const Overview& picture = {}, std::function<void(i32)> onClick = {});
+  void drawCityiesToContainer(Container* container, List<i32> cityIds, const Overview& picture = {},
+                              std::function<void(i32)> onClick = {});
   Point getPointByCity(Point size) const;  // picture pixels for each of the map
 
  private:
