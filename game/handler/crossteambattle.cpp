@@ -16,7 +16,13 @@ void takeFormation(const Of<CrossteambattleGCMessage::GC_TROOPS_FORMATION_INFO>&
   battle.lockTime = extra["lockTime"].toInt();
   if (extra.json().has("ownCountry")) battle.ownCountryNew = extra["ownCountry"].toInt();
   if (extra.json().has("ownServerId")) battle.ownServerIdNew = extra["ownServerId"].toText();
-  BattleManager::announce({.battleID = teams.battleBgId, .mapID = teams.mapId, .battleType = teams.battleType, .raidName = teams.battleName, .terrain = teams.terrain, .priorSelf = teams.priorSelf, .priorOpp = teams.priorOpp});
+  BattleManager::announce({.battleID = teams.battleBgId,
+                           .mapID = teams.mapId,
+                           .battleType = teams.battleType,
+                           .raidName = teams.battleName,
+                           .terrain = teams.terrain,
+                           .priorSelf = teams.priorSelf,
+                           .priorOpp = teams.priorOpp});
 }
 
 }  // namespace

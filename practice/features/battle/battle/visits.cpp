@@ -10,7 +10,6 @@
 #include "practice/server/belongings.h"
 #include "practice/server/visit.h"
 #include "practice/server/words.h"
-#include "engine/core/random.h"
 
 namespace practice {
 namespace {
@@ -35,15 +34,12 @@ void ask(Visitor& player, i32 type, i32 level = WEAK) {
 void fight(Visitor& player, i32 level) {
   ask(player, BATTLE_TYPE_FOG, level);
   player.wait(1000);
-  seedRandom(1);
   player.tap("battile_button");
   player.wait(1000);
 }
 
-// With the same luck each time, and so with the same numbers.
 void fightOut(Visitor& player, i32 level) {
   fight(player, level);
-  seedRandom(1);
   player.tap("battle_skip");
 }
 
@@ -152,9 +148,19 @@ VISIT("BattleBeginTeamWarNew") {
   lord.rightCountryName = "S7";
   lord.defenceCountry = COUNTRY_WU;
   player.session().send(CrossteambattleGCMessage::GC_TROOPS_FORMATION_INFO,
-      {.charSelfInfos = team(player, 60), .charOppInfos = team(player, 66), .battleBgId = 1, .mapId = TERRAIN_CITY, .battleType = BATTLE_TYPE_TEARMWAR,
-       .battleName = say(player.session(), "Hulao Pass | 虎牢关"), .terrain = TERRAIN_CITY, .countDown = 300, .troopCountDown = 240, .priorSelf = 7200, .priorOpp = 6850,
-       .leaderId = player.session().role().info.roleUUID, .extraInfo = R"({"ownCountry": 2, "ownServerId": "S1"})"});
+                        {.charSelfInfos = team(player, 60),
+                         .charOppInfos = team(player, 66),
+                         .battleBgId = 1,
+                         .mapId = TERRAIN_CITY,
+                         .battleType = BATTLE_TYPE_TEARMWAR,
+                         .battleName = say(player.session(), "Hulao Pass | 虎牢关"),
+                         .terrain = TERRAIN_CITY,
+                         .countDown = 300,
+                         .troopCountDown = 240,
+                         .priorSelf = 7200,
+                         .priorOpp = 6850,
+                         .leaderId = player.session().role().info.roleUUID,
+                         .extraInfo = R"({"ownCountry": 2, "ownServerId": "S1"})"});
 }
 
 }  // namespace practice

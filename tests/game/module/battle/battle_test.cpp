@@ -10,6 +10,7 @@
 #include "game/module/battle/battle/float_texts.h"
 #include "game/module/battle/lineup/line_up_rules.h"
 #include "game/net/message/armyraid.h"
+#include "game/net/message/conquercity.h"
 #include "game/net/message/crossarenaclient.h"
 #include "game/net/message/dialogue.h"
 #include "game/net/message/expedition.h"
@@ -18,7 +19,6 @@
 #include "game/service/battle_type_manager.h"
 #include "practice/server/battles.h"
 #include "tests/support/realm_run.h"
-#include "game/net/message/conquercity.h"
 
 namespace game {
 namespace {
