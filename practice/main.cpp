@@ -35,7 +35,8 @@ pid_t start(char** command, const practice::Realm& realm) {
     if (std::string_view(option[-1]) == "--platform") isIos = std::string_view(*option) == "ios";
   }
   Text options[] = {"--service-list", realm.serviceList(isIos ? language + "/ios" : language),
-                    "--set",          "BBSAddress=" + web + "forum.html",
+                    "--practice-store", web + "store/",
+"--set",          "BBSAddress=" + web + "forum.html",
                     "--set",          "PrivacyPage=" + web + "privacyzolt.html",
                     "--set",          "RequestKey=" + realm.requestKey,
                     "--set",          "RealNameRelay=" + web.substr(0, web.size() - 1)};

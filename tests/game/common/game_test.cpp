@@ -61,10 +61,10 @@ TEST_F(OnAPhone, LeavesByTwoQuickPressesAndComesBackToWhereItWas) {
   pressBack();
   Clock::advance(5000);
   pressBack();
-  EXPECT_FALSE(hasCalled("PlatformSDKManager.destrory"));
+  EXPECT_FALSE(Application::isExiting());
   Clock::advance(4000);
   pressBack();
-  EXPECT_TRUE(hasCalled("PlatformSDKManager.destrory"));
+  EXPECT_TRUE(Application::isExiting());
 
   ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   waitFor(ScreenType::GAMEWORLD_SCREEN);
