@@ -25,7 +25,8 @@ class StoreDialog final : public DialogFlat {
     question_ = addLabel({40, 90, 560}, {}, {.style = Looks::LARGE, .align = Align::Center});
     addButton({50, 205, 160}, "practiceStore.pay", [this] { end("paid"); });
     addButton({240, 205, 160}, "practiceStore.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    addButton({430, 205, 160}, "practiceStore.fail", [this] { end("failed"); }, {.style = Looks::SECOND_BUTTON});
+    addButton({430, 205, 160}, "practiceStore.fail", [this] { end("failed"); },
+              {.style = Looks::SECOND_BUTTON});
     takes(STORE_DIALOG, [this](const Offer& offer) {
       answer_ = offer.answer;
       question_->setText(tr("practiceStore.question", offer.product, offer.price));
@@ -60,40 +61,49 @@ class PracticeStore final : public Extension {
     if (function == "logout") tell("OnLogout");
     if (function == "quitGame") tell("QuitGame");
     if (function == "login")
-      load(this, {.url = address_ + "login"}, [this](Answer& token) { tell("OnLogin", token ? Text(token.text()) : ""); });
+      load(this, {.url = address_ + "login"},
+           [this](Answer& token) { tell("OnLogin", token ? Text(token.text()) : ""); });
     if (function != "payRequest") return;
     const Value payment = parseJson(arguments.at(5).toText()).value_or(Value());
-    offer(payment["tile"].toText(), payment["price"].toText(), [this, order = arguments.at(3).toText()](std::string_view outcome) {
-      if (outcome != "paid") return tell("OnPay", Text(outcome));
-      load(this, {.url = address_ + "pay", .variables = {{"order", order}}}, [this](Answer& answer) { tell("OnPay", answer ? "paid" : "failed"); });
-    });
+    offer(payment["tile"].toText(), payment["price"].toText(),
+          [this, order = arguments.at(3).toText()](std::string_view outcome) {
+            if (outcome != "paid") return tell("OnPay", Text(outcome));
+            load(this, {.url = address_ + "pay", .variables = {{"order", order}}},
+                 [this](Answer& answer) { tell("OnPay", answer ? "paid" : "failed"); });
+          });
   }
 
   void asBilling(std::string_view function, const Value::ListItems& arguments) {
     if (function == "init") tell("initialised");
-    if (function == "queryPurchases") tell("ownedPurchases", writeJson(Value::table({{"purchases", receipts()}})));
+    if (function == "queryPurchases")
+      tell("ownedPurchases", writeJson(Value::table({{"purchases", receipts()}})));
     if (function == "consume" && owned_.erase(arguments.at(1).toText())) tell("consumeSucceeded");
     if (function != "purchase") return;
     const Text product = arguments.at(0).toText();
-    offer(product, tr("practiceStore.somePrice"), [=, this, order = arguments.at(2).toText()](std::string_view outcome) {
-      if (outcome == "paid") owned_[order] = product;
-      tell(outcome == "paid" ? "purchaseSucceeded" : "purchaseError");
-    });
+    offer(product, tr("practiceStore.somePrice"),
+          [=, this, order = arguments.at(2).toText()](std::string_view outcome) {
+            if (outcome == "paid") owned_[order] = product;
+            tell(outcome == "paid" ? "purchaseSucceeded" : "purchaseError");
+          });
   }
 
   Value receipts() const {
     Value::ListItems all;
     for (const auto& [order, product] : owned_) {
-      const Text data = writeJson(Value::table({{"orderId", order}, {"productId", product}, {"purchaseToken", order}}));
-      all.push_back(Value::table({{"receipt", Value::table({{"signedData", data}, {"signature", "practice"}})}}));
+      const Text data =
+          writeJson(Value::table({{"orderId", order}, {"productId", product}, {"purchaseToken", order}}));
+      all.push_back(
+          Value::table({{"receipt", Value::table({{"signedData", data}, {"signature", "practice"}})}}));
     }
     return Value::list(std::move(all));
   }
 
   static void offer(Text product, Text price, std::function<void(std::string_view)> answer) {
     if (!WindowManager::hasWindow(STORE_DIALOG.viewID))
-      WindowManager::registWindow(STORE_DIALOG.viewID, [] { return make<StoreDialog>(); }, {.modalAutoHide = false});
-    WindowManager::showWindow(STORE_DIALOG, {std::move(product), std::move(price), std::move(answer)}, Shown::OnTop);
+      WindowManager::registWindow(STORE_DIALOG.viewID, [] { return make<StoreDialog>(); },
+                                  {.modalAutoHide = false});
+    WindowManager::showWindow(STORE_DIALOG, {std::move(product), std::move(price), std::move(answer)},
+                              Shown::OnTop);
   }
 
   // An SDK answers later, never inside the call.

@@ -6,7 +6,6 @@
 #include "framework/managers/system_manager.h"
 #include "game/base/game_config.h"
 #include "game/constant/others_type.h"
-#include "game/constant/others_type.h"
 #include "game/constant/shell_events.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_table.h"

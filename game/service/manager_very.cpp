@@ -83,8 +83,6 @@ void ManagerVery::buyHandler(const ChargeInfoData& charges) {
   CG_REQUEST_ORDER_ID(SDKType::PlatformID(), SDKManager::platformUid, token, otherInfo, charges.chargeID);
 }
 
-void ManagerVery::yVery(i32 chargeID) {
-  CG_MIDAS_TAKE(SDKManager::ysdkUserInfo(), chargeID, "");
-}
+void ManagerVery::yVery(i32 chargeID) { CG_MIDAS_TAKE(SDKManager::ysdkUserInfo(), chargeID, ""); }
 
 }  // namespace game

@@ -24,7 +24,9 @@ bool usesFlurry() { return Channel::isOneOf("facebook publicen"); }
 // ---- a function for each service, with its gate
 
 Value track(std::string_view operation, Values values = {}) {
-  return isLanguage("zh_TW") && SystemManager::isAndroid() ? callService("EventSDK", operation, std::move(values)) : Value();
+  return isLanguage("zh_TW") && SystemManager::isAndroid()
+             ? callService("EventSDK", operation, std::move(values))
+             : Value();
 }
 
 void rangers(std::string_view operation, Values values = {}) {
@@ -34,11 +36,13 @@ void rangers(std::string_view operation, Values values = {}) {
 
 void reyun(std::string_view operation, Values values = {}) {
   if (!listed("rykey").isNone())
-    callService(SystemManager::isIOS() ? "IosReyunExtension" : "AndReyunExtension", operation, std::move(values));
+    callService(SystemManager::isIOS() ? "IosReyunExtension" : "AndReyunExtension", operation,
+                std::move(values));
 }
 
 void talkingData(std::string_view operation, Values values) {
-  if (!listed("tkdata_andappkey").isNone()) callService("AndTalkingDataExtension", operation, std::move(values));
+  if (!listed("tkdata_andappkey").isNone())
+    callService("AndTalkingDataExtension", operation, std::move(values));
 }
 
 void flurry(std::string_view operation, std::string_view event = {}) {
@@ -46,14 +50,16 @@ void flurry(std::string_view operation, std::string_view event = {}) {
 }
 
 void withSettings(std::string_view service, std::string_view operation, const char* id, const char* key) {
-  if (!sdkSetting(id).empty() && !sdkSetting(key).empty()) callService(service, operation, {sdkSetting(id), sdkSetting(key)});
+  if (!sdkSetting(id).empty() && !sdkSetting(key).empty())
+    callService(service, operation, {sdkSetting(id), sdkSetting(key)});
 }
 
 void startTracking() {
   if (sdkSetting("EventSdkKey").empty()) return;
   track("init", {sdkSetting("EventSdkKey"), "", ""});
   track("sendTracking");
-  if (const Value id = track("getAppsFlyerUID"); !id.isNone()) PlayerModelLocator::instance().appsflayerid = id.toText();
+  if (const Value id = track("getAppsFlyerUID"); !id.isNone())
+    PlayerModelLocator::instance().appsflayerid = id.toText();
 }
 
 // ---- a balance that falls is a payment
@@ -75,7 +81,8 @@ void onBalance(i32 balance) {
   if (user && least && *user <= *least) return;
   talkingData("payment", {userID(), talk.orderID, std::to_string(spent * 100), "CNY", "brix"});
 }
-const AlwaysHears balance{ChargeGCMessage::GC_ACCOUNT_BALANCE, [](const auto& reply) { onBalance(reply.balance); }};
+const AlwaysHears balance{ChargeGCMessage::GC_ACCOUNT_BALANCE,
+                          [](const auto& reply) { onBalance(reply.balance); }};
 
 }  // namespace
 
@@ -83,7 +90,8 @@ void startUp() {
   flurry("startSession");
   flurry("logFlurryEvent", "startUpEvent");
   rangers("init");
-  if (isEnglish() || isLanguage("zh_TW") || isLanguage("vi_VN") || isLanguage("th_TH")) FacebookManager::getInstance().ads();
+  if (isEnglish() || isLanguage("zh_TW") || isLanguage("vi_VN") || isLanguage("th_TH"))
+    FacebookManager::getInstance().ads();
   resume();
   startTracking();
   reyun("init", {listed("rykey"), listed("rycid").isNone() ? Value("_default_") : listed("rycid")});
@@ -92,13 +100,16 @@ void startUp() {
 
 void initGame() {
   flurry("logFlurryEvent", "initGameEvent");
-  if (usesFlurry() && ServiceManager::checkAppFuncOpen("isOpenTapJoy")) withSettings("Tapjoy", "connect", "TapjoyAppId", "TapjoySecret");
+  if (usesFlurry() && ServiceManager::checkAppFuncOpen("isOpenTapJoy"))
+    withSettings("Tapjoy", "connect", "TapjoyAppId", "TapjoySecret");
 }
 
 void resume() {
-  if (isEnglish() && SystemManager::isAndroid()) withSettings("ChartBoostExtension", "ChartBoostInit", "ChartBoostAppId", "ChartBoostSignature");
+  if (isEnglish() && SystemManager::isAndroid())
+    withSettings("ChartBoostExtension", "ChartBoostInit", "ChartBoostAppId", "ChartBoostSignature");
   const Values keys{listed("sdk113key"), listed("sdk113appid")};
-  if (isLanguage("zh_TW") && SystemManager::isIOS() && std::ranges::none_of(keys, &Value::isNone)) callService("Sdk113Extension", "init", keys);
+  if (isLanguage("zh_TW") && SystemManager::isIOS() && std::ranges::none_of(keys, &Value::isNone))
+    callService("Sdk113Extension", "init", keys);
 }
 
 void beforeLogin() { flurry("logFlurryEvent", "loginEvent"); }
@@ -130,7 +141,8 @@ void enterGame() {
 void order(const Text& orderID) { talk.orderID = orderID; }
 
 void logout() {
-  if (usesFlurry() && isLanguage("en_US") && SystemManager::isAndroid()) callService("ChartBoostExtension", "ChartBoostFree");
+  if (usesFlurry() && isLanguage("en_US") && SystemManager::isAndroid())
+    callService("ChartBoostExtension", "ChartBoostFree");
   flurry("endSession");
   track("logout", {"", ""});
   rangers("logout");
@@ -140,8 +152,11 @@ void exit() { rangers("logout"); }
 
 void yregister(const Text& accountID) { reyun("register", {accountID}); }
 void ylogin(const Text& accountID) { reyun("login", {accountID}); }
-void yorder(const Text& transactionId, const Text& currencyType, const Text& currencyAmount) { reyun("order", {transactionId, currencyType, currencyAmount}); }
-void yvery(const Text& transactionId, const Text& paymentType, const Text& currencyType, const Text& currencyAmount) {
+void yorder(const Text& transactionId, const Text& currencyType, const Text& currencyAmount) {
+  reyun("order", {transactionId, currencyType, currencyAmount});
+}
+void yvery(const Text& transactionId, const Text& paymentType, const Text& currencyType,
+           const Text& currencyAmount) {
   rangers("pay", {Value(currencyAmount).toInt()});
   reyun("payment", {transactionId, paymentType, currencyType, currencyAmount});
 }
@@ -149,6 +164,8 @@ void yevent(const Text& event) { reyun("event", {event}); }
 void yexit() { reyun("exit"); }
 
 // The tracker runs only in Taiwan's Android edition, where the platform is 1 and the money its dollar.
-void takeEvent(i32, i32 veryGold, i32 coin, const Text&) { track("pay", {"1", std::to_string(veryGold), "TWD", coin}); }
+void takeEvent(i32, i32 veryGold, i32 coin, const Text&) {
+  track("pay", {"1", std::to_string(veryGold), "TWD", coin});
+}
 
 }  // namespace game::Analytics

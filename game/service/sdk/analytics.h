@@ -23,7 +23,8 @@ void exit();
 void yregister(const Text& accountID);
 void ylogin(const Text& accountID);
 void yorder(const Text& transactionId, const Text& currencyType, const Text& currencyAmount);
-void yvery(const Text& transactionId, const Text& paymentType, const Text& currencyType, const Text& currencyAmount);
+void yvery(const Text& transactionId, const Text& paymentType, const Text& currencyType,
+           const Text& currencyAmount);
 void yevent(const Text& event);
 void yexit();
 void takeEvent(i32 platform, i32 veryGold, i32 coin, const Text& currencyType);

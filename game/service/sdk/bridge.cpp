@@ -23,7 +23,8 @@ Value::ListItems packed(Packing packing, Value::ListItems values) {
       for (Value& value : values) value = value.toText();
       return {Value::list(std::move(values))};
     case Packing::OneList: return {Value::list(std::move(values))};
-    case Packing::OneListOrNothing: return values.empty() ? values : packed(Packing::OneList, std::move(values));
+    case Packing::OneListOrNothing:
+      return values.empty() ? values : packed(Packing::OneList, std::move(values));
     case Packing::Barred: break;
   }
   Text joined;

@@ -7,17 +7,53 @@ namespace game::Channel {
 
 enum class Hook : u8 {
   // The start
-  Create, StartUp, Init, Consent, Terms,
+  Create,
+  StartUp,
+  Init,
+  Consent,
+  Terms,
   // The account
-  Login, LoginByQQ, LoginByWeixin, Started, Initialised, ShowButton, HideButton, Logout,
+  Login,
+  LoginByQQ,
+  LoginByWeixin,
+  Started,
+  Initialised,
+  ShowButton,
+  HideButton,
+  Logout,
   // The game
-  CreateRole, EnterGame, OpenHome, UserCenter, CustomerService, Settings, Invite, Ranking,
+  CreateRole,
+  EnterGame,
+  OpenHome,
+  UserCenter,
+  CustomerService,
+  Settings,
+  Invite,
+  Ranking,
   // Money
-  Pay, Products, ProductDetail, Deliver, TopUp, BalanceUser,
+  Pay,
+  Products,
+  ProductDetail,
+  Deliver,
+  TopUp,
+  BalanceUser,
   // The background and the end
-  Pause, Resume, Activated, Invoked, Quit, Destroy, Exit,
+  Pause,
+  Resume,
+  Activated,
+  Invoked,
+  Quit,
+  Destroy,
+  Exit,
   // Pages and questions that no view asks for yet
-  Ads, OpenUrl, Strategy, Note, Form, UserKey, UserInfo, Kind,
+  Ads,
+  OpenUrl,
+  Strategy,
+  Note,
+  Form,
+  UserKey,
+  UserInfo,
+  Kind,
 };
 
 // Who has logged in with the SDK in this run. A logout leaves him.
@@ -41,6 +77,7 @@ Owner& waitForLogin();  // ends with the SDK's answer
 
 inline constexpr std::string_view KAKAO = "kakao kakaoNaver kakaoTstore kakaoShop";
 inline constexpr std::string_view GENERIC =
-    "dangle xiaomi 360 Oppo VivoCcs wq tencentky publicvn publicth honor huaweiZh huaweiEn huaweiEn2 pps keke";
+    "dangle xiaomi 360 Oppo VivoCcs wq tencentky publicvn publicth honor huaweiZh huaweiEn huaweiEn2 pps "
+    "keke";
 
 }  // namespace game::Channel

@@ -76,7 +76,8 @@ void onQuit(const Text& level) {
 }
 
 void onProductDetail(const Text& level) {
-  if (piece(level, '=', 0) == "result") NResponder::dispatch(ApplicationCMD::HUAWEI_EN_PRODUCT_DETAIL, piece(level, '=', 1));
+  if (piece(level, '=', 0) == "result")
+    NResponder::dispatch(ApplicationCMD::HUAWEI_EN_PRODUCT_DETAIL, piece(level, '=', 1));
 }
 
 void onBought(const Text& level) {
@@ -128,7 +129,8 @@ void onIosLogin(const Text& level) {
   endWaiting();
   const Value answer = json(level);
   user().id = answer["userid"].toText();
-  if (!answer["sign"].toText().empty() && !answer["timestamp"].toText().empty()) join(answer, "userid", "sign");
+  if (!answer["sign"].toText().empty() && !answer["timestamp"].toText().empty())
+    join(answer, "userid", "sign");
 }
 
 void onProducts(const Text& level) {
@@ -138,7 +140,8 @@ void onProducts(const Text& level) {
 }
 
 void onShared(const Text& level) {
-  if (const Value answer = json(level); answer.has("message")) TipManager::bubble(escapeMarkup(answer["message"].toText()));
+  if (const Value answer = json(level); answer.has("message"))
+    TipManager::bubble(escapeMarkup(answer["message"].toText()));
 }
 
 void onLeftInUserCenter(const Text&) {
@@ -159,9 +162,10 @@ void onKakaoPage(const Text& level, std::string_view tag, void (*then)()) {
 void claimPrize() { KakaoCGMessage::CG_GET_KAKAO_PRIZE(); }
 
 const AlwaysHears withdrawn{KakaoGCMessage::GC_GET_TUO_TUI, [] {
-  if (isOneOf(KAKAO)) leaveKakao();
-}};
-const AlwaysHears withdrawals{KakaoGCMessage::GC_KAKAO_TUOTUI_TIMES, [](const auto& reply) { SDKManager::kakaoSdkTuotuiTimes(reply.times); }};
+                              if (isOneOf(KAKAO)) leaveKakao();
+                            }};
+const AlwaysHears withdrawals{KakaoGCMessage::GC_KAKAO_TUOTUI_TIMES,
+                              [](const auto& reply) { SDKManager::kakaoSdkTuotuiTimes(reply.times); }};
 
 // clang-format off
 constexpr struct { std::string_view keys, code; void (*react)(const Text& level); } REACTIONS[] = {

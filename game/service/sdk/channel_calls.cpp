@@ -190,7 +190,8 @@ constexpr struct { std::string_view name; Value (*get)(); } VALUES[] = {
 // None when a setting or a value of the service list is missing.
 Value valueOf(std::string_view word, const Value::ListItems& given) {
   if (const std::size_t end = word.find_first_of(",*"); end != word.npos)
-    return valueOf(word.substr(0, end), given).toText() + word[end] + valueOf(word.substr(end + 1), given).toText();
+    return valueOf(word.substr(0, end), given).toText() + word[end] +
+           valueOf(word.substr(end + 1), given).toText();
   const std::string_view name = word.substr(1);
   if (word[0] == '@') return sdkSetting(name).empty() ? Value() : Value(sdkSetting(name));
   if (word[0] != '$') return word;
@@ -204,18 +205,21 @@ Bridge& bridge() {
   for (const auto& extension : EXTENSIONS)
     if (isOneOf(extension.keys)) id = extension.id;
   Bridge& bridge = Bridge::of(id);
-  if (bridge.status.empty()) bridge.status.add(&bridge, [](const Text& code, const Text& level) { onStatus(code, level); });
+  if (bridge.status.empty())
+    bridge.status.add(&bridge, [](const Text& code, const Text& level) { onStatus(code, level); });
   return bridge;
 }
 
 std::optional<Value> run(Hook hook, const Value::ListItems& given) {
   std::optional<Value> result;
+  if (!isThere()) return result;
   for (const Row& row : ROWS) {
-    if (row.hook != hook || !isOneOf(row.keys) || !isThere()) continue;
+    if (row.hook != hook || !isOneOf(row.keys)) continue;
     Value::ListItems values;
     for (const Text& word : StringUtil::split(row.values, ' '))
       if (!word.empty()) values.push_back(valueOf(word, given));
-    if (std::ranges::none_of(values, &Value::isNone)) result = bridge().call(row.function, row.packing, values);
+    if (std::ranges::none_of(values, &Value::isNone))
+      result = bridge().call(row.function, row.packing, values);
   }
   return result;
 }

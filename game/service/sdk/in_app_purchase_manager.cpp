@@ -29,7 +29,8 @@ void InAppPurchaseManager::startBillingService() {
       sendReceipts();
     });
   }
-  if (const Value key = ServiceManager::getGooglePublicKey(); !key.isNone()) callService(BILLING, "init", {key, true});
+  if (const Value key = ServiceManager::getGooglePublicKey(); !key.isNone())
+    callService(BILLING, "init", {key, true});
 }
 
 void InAppPurchaseManager::onStatus(const Text& code, const Text& level) {
@@ -45,7 +46,8 @@ void InAppPurchaseManager::sendReceipts() {
   const Value purchases = std::exchange(unsent_, {});
   for (const Value& purchase : purchases.items()) {
     const Value& receipt = purchase["receipt"];
-    ChargeCGMessage::CG_PLATFORM_RECIEPT_VERIFY(SDKType::PlatformID(), receipt["signedData"].toText(), writeJson(Value::table({{"sign", receipt["signature"]}})));
+    ChargeCGMessage::CG_PLATFORM_RECIEPT_VERIFY(SDKType::PlatformID(), receipt["signedData"].toText(),
+                                                writeJson(Value::table({{"sign", receipt["signature"]}})));
   }
 }
 
@@ -68,7 +70,8 @@ void InAppPurchaseManager::reloadInventory() {
 }
 
 void InAppPurchaseManager::loadItemDetails(const List<Text>& allItems) {
-  if (isServiceReady_) callService(BILLING, "queryProducts", {Value::list({allItems.begin(), allItems.end()}), Value::list()});
+  if (isServiceReady_)
+    callService(BILLING, "queryProducts", {Value::list({allItems.begin(), allItems.end()}), Value::list()});
 }
 
 }  // namespace game

@@ -31,7 +31,8 @@ constexpr i32 CUSTOMER_SERVICE_PAGE = 4;
 constexpr i32 GENERIC_PLATFORM = 20;
 
 constexpr std::string_view WITH_BILLING = "googleTw facebook fox fox2 vorizu publicvn publicth";
-constexpr std::string_view WITH_PAY_JSON = "Oppo wq huaweiEn huaweiEn2 dangle 360 pps VivoCcs honor huaweiZh xiaomi";
+constexpr std::string_view WITH_PAY_JSON =
+    "Oppo wq huaweiEn huaweiEn2 dangle 360 pps VivoCcs honor huaweiZh xiaomi";
 // The logins of these show the wheel, and their payments name the SDK's user.
 constexpr std::string_view KOREAN =
     "kakao kakaoNaver kakaoTstore kakaoShop ozmi ozmiEx ozmiGShop olleh cnozmi tstore nstore uplus";
@@ -63,7 +64,8 @@ bool startLogin(const Text& extdata) {
   if (!Channel::isThere()) return false;
   if (isOneOf(KOREAN)) showWheelForAWhile();
   if (!isOneOf("tencentky")) return Channel::call(Hook::Login);
-  return (extdata == "loginByWeiXinAnd" && Channel::call(Hook::LoginByWeixin)) || (extdata == "loginByQQAnd" && Channel::call(Hook::LoginByQQ));
+  return (extdata == "loginByWeiXinAnd" && Channel::call(Hook::LoginByWeixin)) ||
+         (extdata == "loginByQQAnd" && Channel::call(Hook::LoginByQQ));
 }
 
 void openPage(Hook page) {
@@ -85,7 +87,8 @@ std::array<Text, 4> piecesOf(std::string_view token) {
 bool takeRouteFlag() {
   auto& login = LoginModelLocator::instance();
   if (isOneOf("publicvn")) return std::exchange(login.isHeyShellTake, false);
-  return isOneOf("publicth") && (std::exchange(login.isHaloTake, false) || std::exchange(login.isMolTake, false));
+  return isOneOf("publicth") &&
+         (std::exchange(login.isHaloTake, false) || std::exchange(login.isMolTake, false));
 }
 
 bool startPayment(const Text& orderID, const Text& token) {
@@ -105,10 +108,16 @@ bool startPayment(const Text& orderID, const Text& token) {
   if ((isOneOf("wdj") && !isPrice) || (isOneOf("anzhi") && !(amount > 0))) return false;
   const Value product = parseJson(description).value_or(Value());
   if (isOneOf(WITH_PAY_JSON) && !product.isTable()) return false;
-  const Text payment = writeJson(Value::table({{"amount", Value(gold).toInt()}, {"price", price}, {"productid", product["productid"]},
-    {"username", PlayerModelLocator::instance().name}, {"appname", "zolt"}, {"description", product["des"]}, {"tile", product["title"]}}));
+  const Text payment = writeJson(Value::table({{"amount", Value(gold).toInt()},
+                                               {"price", price},
+                                               {"productid", product["productid"]},
+                                               {"username", PlayerModelLocator::instance().name},
+                                               {"appname", "zolt"},
+                                               {"description", product["des"]},
+                                               {"tile", product["title"]}}));
   if (isOneOf("VivoCcs") && Channel::isThere()) WindowManager::hideAllWindow();
-  return Channel::call(Hook::Pay, {orderID, price, name, payment, std::to_string(isPrice ? static_cast<i64>(amount) * 100 : 0)});
+  return Channel::call(Hook::Pay, {orderID, price, name, payment,
+                                   std::to_string(isPrice ? static_cast<i64>(amount) * 100 : 0)});
 }
 
 Text serverValue(std::string_view key) {
@@ -149,7 +158,8 @@ bool SDKManager::initSDK() {
     Channel::call(Hook::EnterGame);
     Analytics::enterGame();
   });
-  NResponder::add(ChargeGCMessage::GC_ORDER_ID, listeners(), [](const auto& order) { takeOrder(order.orderID, order.token); });
+  NResponder::add(ChargeGCMessage::GC_ORDER_ID, listeners(),
+                  [](const auto& order) { takeOrder(order.orderID, order.token); });
   Channel::call(Hook::Init);
   if (isOneOf(WITH_BILLING)) InAppPurchaseManager::getInstance().startBillingService();
   Analytics::initGame();
@@ -167,7 +177,8 @@ void SDKManager::onResumeSDK() {
 }
 
 void SDKManager::exitSdk() {
-  if (!Channel::call(Hook::Quit)) SystemManager::exit();  // else the SDK asks the player, and tells his answer
+  if (!Channel::call(Hook::Quit))
+    SystemManager::exit();  // else the SDK asks the player, and tells his answer
   Analytics::exit();
   Channel::call(Hook::Destroy);
 }
@@ -227,7 +238,8 @@ void SDKManager::quickRegister(const Text& platformuid, const Text& platformtoke
   session = platformuid + "," + timestamp + "," + platformtoken;
   auto& login = LoginModelLocator::instance();
   login.isThirdLogin = true;
-  login.platformUid = (GameConfig::language == "ko_KR" ? "ozmiios" : GameConfig::loginSdk) + "_" + platformuid;
+  login.platformUid =
+      (GameConfig::language == "ko_KR" ? "ozmiios" : GameConfig::loginSdk) + "_" + platformuid;
   LoginManager::quickUserRegister(login.platformUid);
 }
 
@@ -253,8 +265,12 @@ void SDKManager::takeOrder(const Text& orderID, const Text& token) {
 }
 
 bool SDKManager::isPlatformSDK() { return isOneOf("tencentky publicvn publicth keke"); }
-void SDKManager::getProductDetail(const Text& productNos) { Channel::call(Hook::ProductDetail, {productNos}); }
-void SDKManager::deliverProduct(const Text& purchase, const Text& signature, const Text& extra) { Channel::call(Hook::Deliver, {purchase, signature, extra}); }
+void SDKManager::getProductDetail(const Text& productNos) {
+  Channel::call(Hook::ProductDetail, {productNos});
+}
+void SDKManager::deliverProduct(const Text& purchase, const Text& signature, const Text& extra) {
+  Channel::call(Hook::Deliver, {purchase, signature, extra});
+}
 void SDKManager::ysdkVery(const Text& value) {
   if (!Channel::call(Hook::TopUp, {value})) TipManager::bubble(tr("sdk.noPayment"));
 }

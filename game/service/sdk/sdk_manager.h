@@ -5,8 +5,8 @@
 
 namespace game {
 
-// The door to the SDK of the channel that this client was built for. No store's library is part of the client:
-// where its extension is missing, who asks for a login or a payment hears at once that there is none.
+// The door to the SDK of the channel that this client was built for. No store's library is part of the
+// client: where its extension is missing, who asks for a login or a payment hears at once that there is none.
 class SDKManager {
  public:
   static inline std::optional<Text> session;  // user, time and token of the channel's login

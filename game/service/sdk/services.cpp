@@ -4,8 +4,8 @@ namespace game {
 namespace {
 using enum Packing;
 
-constexpr std::string_view SAME = "";     // the native function has the operation's name
-constexpr std::string_view NAMED = "*";   // the caller names it, as his first value
+constexpr std::string_view SAME = "";    // the native function has the operation's name
+constexpr std::string_view NAMED = "*";  // the caller names it, as his first value
 
 struct Operation {
   std::string_view name;
@@ -102,7 +102,9 @@ i32 asStatus(const Value& result) { return result.isNumber() ? result.toInt() : 
 
 }  // namespace
 
-Bridge& bridgeOfService(std::string_view service) { return Bridge::of(rowNamed(SERVICES, service).extensionID); }
+Bridge& bridgeOfService(std::string_view service) {
+  return Bridge::of(rowNamed(SERVICES, service).extensionID);
+}
 
 Value callService(std::string_view service, std::string_view name, Value::ListItems values) {
   const Operation& operation = rowNamed(rowNamed(SERVICES, service).operations, name);
@@ -119,11 +121,21 @@ Value callService(std::string_view service, std::string_view name, Value::ListIt
   return bridge.call(function, operation.packing, std::move(values));
 }
 
-std::optional<Text> Keychain::get(const Text& key, const Text& accessGroup) { return asText(askKeychain("get", {key}, accessGroup)); }
-i32 Keychain::insert(const Text& key, const Text& value, const Text& accessGroup) { return asStatus(askKeychain("insert", {key, value}, accessGroup)); }
-i32 Keychain::update(const Text& key, const Text& value, const Text& accessGroup) { return asStatus(askKeychain("update", {key, value}, accessGroup)); }
-i32 Keychain::insertOrUpdate(const Text& key, const Text& value, const Text& accessGroup) { return asStatus(askKeychain("insertOrUpdate", {key, value}, accessGroup)); }
-i32 Keychain::remove(const Text& key, const Text& accessGroup) { return asStatus(askKeychain("remove", {key}, accessGroup)); }
+std::optional<Text> Keychain::get(const Text& key, const Text& accessGroup) {
+  return asText(askKeychain("get", {key}, accessGroup));
+}
+i32 Keychain::insert(const Text& key, const Text& value, const Text& accessGroup) {
+  return asStatus(askKeychain("insert", {key, value}, accessGroup));
+}
+i32 Keychain::update(const Text& key, const Text& value, const Text& accessGroup) {
+  return asStatus(askKeychain("update", {key, value}, accessGroup));
+}
+i32 Keychain::insertOrUpdate(const Text& key, const Text& value, const Text& accessGroup) {
+  return asStatus(askKeychain("insertOrUpdate", {key, value}, accessGroup));
+}
+i32 Keychain::remove(const Text& key, const Text& accessGroup) {
+  return asStatus(askKeychain("remove", {key}, accessGroup));
+}
 std::optional<Text> Keychain::getDeviceMac() { return asText(callService("Keychain", "getDeviceMac")); }
 std::optional<Text> Keychain::getDeviceIDFA() { return asText(callService("Keychain", "getDeviceIDFA")); }
 

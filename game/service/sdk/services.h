@@ -13,8 +13,16 @@ Bridge& bridgeOfService(std::string_view service);
 // The device's secure store and its identifiers. Results that should be texts and are none come as nothing.
 struct Keychain {
   enum Errors {
-    success = 0, unimplemented = -4, param = -50, allocate = -108, notAvailable = -25291, authFailed = -25293,
-    duplicateItem = -25299, itemNotFound = -25300, interactionNotAllowed = -25308, decode = -26275,
+    success = 0,
+    unimplemented = -4,
+    param = -50,
+    allocate = -108,
+    notAvailable = -25291,
+    authFailed = -25293,
+    duplicateItem = -25299,
+    itemNotFound = -25300,
+    interactionNotAllowed = -25308,
+    decode = -26275,
   };
   static std::optional<Text> get(const Text& key, const Text& accessGroup = {});
   static i32 insert(const Text& key, const Text& value, const Text& accessGroup = {});

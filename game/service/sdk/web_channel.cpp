@@ -23,7 +23,8 @@ Text hostOf(std::string_view address) {
 // Any page could lead to one that is called like the publisher's.
 bool isPublishers(const Text& address) {
   const Text named = lowerCase(sdkSetting("WebLoginHosts"));
-  const List<Text> hosts = named.empty() ? List<Text>{hostOf(sdkSetting("WebLoginPage"))} : StringUtil::split(named, ',');
+  const List<Text> hosts =
+      named.empty() ? List<Text>{hostOf(sdkSetting("WebLoginPage"))} : StringUtil::split(named, ',');
   const Text host = hostOf(address);
   return !host.empty() && std::ranges::count(hosts, host) > 0;
 }
@@ -32,8 +33,10 @@ std::map<Text, Text> queryOf(const Text& address) {
   std::map<Text, Text> query;
   const std::size_t mark = address.find('?');
   if (mark == address.npos) return query;
-  for (const Text& pair : StringUtil::split(address.substr(mark + 1, address.find('#', mark) - mark - 1), '&'))
-    if (const std::size_t equals = pair.find('='); equals != pair.npos) query[pair.substr(0, equals)] = urlDecode(pair.substr(equals + 1));
+  for (const Text& pair :
+       StringUtil::split(address.substr(mark + 1, address.find('#', mark) - mark - 1), '&'))
+    if (const std::size_t equals = pair.find('='); equals != pair.npos)
+      query[pair.substr(0, equals)] = urlDecode(pair.substr(equals + 1));
   return query;
 }
 
@@ -42,7 +45,8 @@ std::map<Text, Text> queryOf(const Text& address) {
 bool login() {
   const Text page = sdkSetting("WebLoginPage");
   if (page.empty()) return false;
-  UIFaceManager::showWebPage(page, true, [] { ScreenManager::setLoadingState(false); }, onLocationChange);
+  UIFaceManager::showWebPage(
+      page, true, [] { ScreenManager::setLoadingState(false); }, onLocationChange);
   return true;
 }
 
@@ -63,10 +67,14 @@ Text payAddress(const Text& orderID) {
   if (address.empty() || Channel::user().id.empty()) return {};
   const auto& player = PlayerModelLocator::instance();
   const Text role = player.roleUUID.toString();
-  const std::pair<const char*, Text> query[] = {
-      {"?gameCode=", "zolt"},     {"&serverCode=", SDKManager::getServerID()},   {"&userid=", Channel::user().id},
-      {"&roleid=", role},         {"&roleName=", player.name}, {"&roleLevel=", std::to_string(player.level)},
-      {"&creditId=", role},       {"&remark=", orderID}};
+  const std::pair<const char*, Text> query[] = {{"?gameCode=", "zolt"},
+                                                {"&serverCode=", SDKManager::getServerID()},
+                                                {"&userid=", Channel::user().id},
+                                                {"&roleid=", role},
+                                                {"&roleName=", player.name},
+                                                {"&roleLevel=", std::to_string(player.level)},
+                                                {"&creditId=", role},
+                                                {"&remark=", orderID}};
   for (const auto& [key, value] : query) address += key + urlEncode(value);
   return address;
 }

@@ -24,7 +24,9 @@ struct Recorder final : Extension {
   static Text written(const Value::ListItems& values) {
     Text line;
     for (const Value& value : values)
-      line += (&value == values.data() ? "" : " ") + (value.isList() ? "[" + written(value.items()) + "]" : value.isNumber() ? "#" + value.toText() : value.toText());
+      line += (&value == values.data() ? "" : " ") + (value.isList()     ? "[" + written(value.items()) + "]"
+                                                      : value.isNumber() ? "#" + value.toText()
+                                                                         : value.toText());
     return line;
   }
   Value call(std::string_view function, const Value::ListItems& values) override {
@@ -34,14 +36,17 @@ struct Recorder final : Extension {
 };
 
 constexpr char kToken[] = R"(6|60 gold|60|{"productid":"p","des":"a|b","title":"t"})";
-const Text kPayment = R"({"amount":60,"price":"6","productid":"p","username":"Cao","appname":"zolt","description":"a|b","tile":"t"})";
+const Text kPayment =
+    R"({"amount":60,"price":"6","productid":"p","username":"Cao","appname":"zolt","description":"a|b","tile":"t"})";
 
 struct SdkTest : LoginTest {
   Ref<Recorder> sdk = make<Recorder>();
 
   void SetUp() override {
     LoginTest::SetUp();
-    LocaleManager::setLang(Xml::parse("<t><sdk><noPayment text='no payment'/><silent text='silent'/></sdk><login><tipNoChannel text='no login'/></login></t>"));
+    LocaleManager::setLang(
+        Xml::parse("<t><sdk><noPayment text='no payment'/><silent text='silent'/></sdk><login><tipNoChannel "
+                   "text='no login'/></login></t>"));
     auto& services = ServiceModelLocator::getInstance();
     services.globalData.set("adsID", "3");
     services.globalData.set("googlePlayPublieKey", "K");
@@ -49,7 +54,8 @@ struct SdkTest : LoginTest {
     services.serverData = Value::table({{"id", "ID"}, {"sid", "SID"}, {"serverName", "Peach"}});
     ApplicationManager::appVersionName = "V";
     ApplicationManager::appName = "App";
-    GameConfig::elements = {{"WdjAppId", "wi"}, {"WdjAppKey", "wk"}, {"AnzhiAppKey", "ak"}, {"AnzhiAppSecret", "as"}};
+    GameConfig::elements = {
+        {"WdjAppId", "wi"}, {"WdjAppKey", "wk"}, {"AnzhiAppKey", "ak"}, {"AnzhiAppSecret", "as"}};
     GameConfig::language = "ko_KR";
     beTheLord();
   }
@@ -60,7 +66,7 @@ struct SdkTest : LoginTest {
   }
   void beTheLord() {
     auto& player = PlayerModelLocator::instance();
-    player.roleUUID = Long(9);
+    player.roleUUID = Long(0, 9);
     player.roleUUIDStr = "9";
     player.name = "Cao";
     player.level = 30;
@@ -102,10 +108,13 @@ List<Road> roads() {
   const Text huawei = "submitGameInfo(U,9,SID,Peach,30,Cao,none)", wall = "ozmiAdsAfterLogin([])";
   const Text kakao = "([]) init()", billing = "setLogging(true) init(K true)";
   return {
-      {"wq", "com.lumsee.sdkwq", init, login, "submitGameInfo(SID 9 Cao 30 SID Peach U 0000)", request, logout, quit},
+      {"wq", "com.lumsee.sdkwq", init, login, "submitGameInfo(SID 9 Cao 30 SID Peach U 0000)", request,
+       logout, quit},
       {"dangle", "com.lumsee.dangle", init, login, "submitGameInfo(U 9 SID Peach Cao 30 0)", request, logout},
-      {"360", "com.lumsee.sdk360", init, login, "submitGameInfo(U,9,SID,Peach,Cao,0,30,0,0)", request, logout, quit},
-      {"xiaomi", "com.lumsee.xiaomi", "", init, "", "payRequest(U 9 SID O 0*0*30*0*Cao*SID " + kPayment + ")", logout, quit},
+      {"360", "com.lumsee.sdk360", init, login, "submitGameInfo(U,9,SID,Peach,Cao,0,30,0,0)", request, logout,
+       quit},
+      {"xiaomi", "com.lumsee.xiaomi", "", init, "", "payRequest(U 9 SID O 0*0*30*0*Cao*SID " + kPayment + ")",
+       logout, quit},
       {"Oppo", "com.lumsee.oppo", init, login, "", request, logout, quit + " destrory()"},
       {"VivoCcs", "com.lumsee.Vivo", init, login, "", request, logout, quit},
       {"honor", "com.lumsee.honor", init, login, huawei, request, logout},
@@ -116,21 +125,31 @@ List<Road> roads() {
       {"tencentky", "com.lumsee.Tencent", init, "loginByqq(SID)", "", pay, logout, "destrory()"},
       {"publicvn", "com.lumsee.sdkheyshell", init, "", "", pay},
       {"publicth", "com.lumsee.mol", init, "", "", pay},
-      {"kakao", "cn.dorvan.kakaoGoogle.ane", ask + "ads" + kakao, "login()", "adsWall([])", "pay" + order, "onPause([])"},
-      {"kakaoNaver", "cn.dorvan.kakaoNaver.ane", "adsByNaver" + kakao, "login()", "adsWall([])", "payByNaver" + order, "onPause([])"},
-      {"kakaoTstore", "cn.dorvan.kakaoTstore.ane", ask + "adsByTstore" + kakao, "login()", "adsWall([])", "payByTstore" + order, "onPause([])"},
-      {"kakaoShop", "cn.dorvan.kakaoShop.ane", ask + "adsByKakaoshop" + kakao, "login()", "adsWall([])", "payByKakaoshop" + order, "onPause([])"},
-      {"tstore", "cn.dorvan.tstore.ane", ask + "ads() init()", "login()", "ozmiOpenAdsWallFunction() " + wall, "pay" + order},
-      {"ozmi", "cn.dorvan.ozmi.ane", ask + "ads() init()", "login()", "ozmiOpenAdsWallFunction() " + wall, "pay" + order},
+      {"kakao", "cn.dorvan.kakaoGoogle.ane", ask + "ads" + kakao, "login()", "adsWall([])", "pay" + order,
+       "onPause([])"},
+      {"kakaoNaver", "cn.dorvan.kakaoNaver.ane", "adsByNaver" + kakao, "login()", "adsWall([])",
+       "payByNaver" + order, "onPause([])"},
+      {"kakaoTstore", "cn.dorvan.kakaoTstore.ane", ask + "adsByTstore" + kakao, "login()", "adsWall([])",
+       "payByTstore" + order, "onPause([])"},
+      {"kakaoShop", "cn.dorvan.kakaoShop.ane", ask + "adsByKakaoshop" + kakao, "login()", "adsWall([])",
+       "payByKakaoshop" + order, "onPause([])"},
+      {"tstore", "cn.dorvan.tstore.ane", ask + "ads() init()", "login()", "ozmiOpenAdsWallFunction() " + wall,
+       "pay" + order},
+      {"ozmi", "cn.dorvan.ozmi.ane", ask + "ads() init()", "login()", "ozmiOpenAdsWallFunction() " + wall,
+       "pay" + order},
       {"ozmiEx", "cn.dorvan.ozmiEx.ane", "ads() init()", "login()", wall, "pay" + order},
       {"ozmiGShop", "cn.dorvan.ozmiGShop.ane", "ads() init()", "login()", wall, "pay" + order},
       {"olleh", "cn.dorvan.olleh.ane", "ads() init()", "login()", "", "pay" + order},
-      {"uplus", "com.uplus.ane", "uplus_function_ad() uplus_function_init()", "uplus_function_login()", "", "uplus_function_pay" + order},
-      {"cnozmi", "com.cnozmi.ane", "cnozmi_function_ad(#3) cnozmi_function_init()", "cnozmi_function_login()", "", "cnozmi_function_pay" + order},
+      {"uplus", "com.uplus.ane", "uplus_function_ad() uplus_function_init()", "uplus_function_login()", "",
+       "uplus_function_pay" + order},
+      {"cnozmi", "com.cnozmi.ane", "cnozmi_function_ad(#3) cnozmi_function_init()", "cnozmi_function_login()",
+       "", "cnozmi_function_pay" + order},
       {"nstore", "com.dorvan.nstore", "init() ads()", "login()", wall, "pay(u 9 ID Cao 30 O)"},
-      {"ozmiios", "cn.dorvan.korea.ane", "showPrivacyProtocol() init()", "login()", "showPromotionAndAnnounceWebview()", "purchase(6|u|9|ID|Cao|30|O|)", "", "exiting()"},
+      {"ozmiios", "cn.dorvan.korea.ane", "showPrivacyProtocol() init()", "login()",
+       "showPromotionAndAnnounceWebview()", "purchase(6|u|9|ID|Cao|30|O|)", "", "exiting()"},
       {"tarnbox", "com.tarnbox.ane", "tarnbox_init()", "tarnbox_login()", "", "tarnbox_purchase()"},
-      {"wdj", "cn.dorvan.wandoujia.ane", "init([wi wk])", "login()", "", "pay([App 60 gold 600 O])", "logout()"},
+      {"wdj", "cn.dorvan.wandoujia.ane", "init([wi wk])", "login()", "", "pay([App 60 gold 600 O])",
+       "logout()"},
       {"anzhi", "anzhi", "init(ak as)", "", "", "pay(O 6 1 60 gold ID ak as)"},
       {"public steamTw publicen vorizuios zoltjp11 airkr unknown", ""},
       {"googleTw facebook vorizu fox fox2", "billing", billing, "", "", billing.substr(17)},
@@ -150,7 +169,8 @@ TEST_F(SdkTest, EveryChannelMakesItsOwnCalls) {
       NResponder::dispatch(ApplicationCMD::ON_GAME_ENTER);
       EXPECT_EQ(made(), road.enter);
       SDKManager::routeOrder(key == "publicvn" ? SDKManager::Route::HeyShell : SDKManager::Route::Mol);
-      NResponder::dispatch(ChargeGCMessage::GC_ORDER_ID, {.orderID = "O", .token = kToken});
+      NResponder::dispatch(ChargeGCMessage::GC_ORDER_ID,
+                           Of<ChargeGCMessage::GC_ORDER_ID>{.orderID = "O", .token = kToken});
       EXPECT_EQ(made(), road.pay);
       SDKManager::logoutSdk();
       EXPECT_EQ(made(), road.logout);
@@ -183,9 +203,11 @@ TEST_F(SdkTest, OnlyASoundAnswerLogsIn) {
   const struct {
     const char *key, *extension, *code, *level, *session;
   } cases[] = {
-      {"kakao", "cn.dorvan.kakaoGoogle.ane", "KoreaLogin", R"({"tag":"loginSuccess","userId":"u","sign":"s","timestamp":"t"})", "u,t,s"},
+      {"kakao", "cn.dorvan.kakaoGoogle.ane", "KoreaLogin",
+       R"({"tag":"loginSuccess","userId":"u","sign":"s","timestamp":"t"})", "u,t,s"},
       {"kakao", "cn.dorvan.kakaoGoogle.ane", "KoreaLogin", R"({"tag":"loginBack"})", ""},
-      {"tstore", "cn.dorvan.tstore.ane", "KoreaLogin", R"({"tag":"登陆成功","userId":"u","sign":"s","timestamp":"t"})", "u,t,s"},
+      {"tstore", "cn.dorvan.tstore.ane", "KoreaLogin",
+       R"({"tag":"登陆成功","userId":"u","sign":"s","timestamp":"t"})", "u,t,s"},
       {"tstore", "cn.dorvan.tstore.ane", "KoreaLogin", R"({"tag":"登陆成功"})", ""},
       {"tstore", "cn.dorvan.tstore.ane", "KoreaLogin", "Login 返回", ""},
       {"uplus", "com.uplus.ane", "UplusLogin", R"({"tag":"login_success","userId":"u"})", ""},
@@ -256,10 +278,12 @@ TEST_F(SdkTest, AnOrderGoesTheWayThatAskedForIt) {
 TEST_F(SdkTest, ReceiptsWaitForTheRoleAndAreConsumedWhenAnswered) {
   start("googleTw", "billing");
   List<Text> receipts;
-  realm.on(ChargeCGMessage::CG_PLATFORM_RECIEPT_VERIFY, [&](practice::Session& player, i32 platform, const Text& data, const Text& sign) {
-    receipts.push_back(std::to_string(platform) + data + sign);
-    player.send(ChargeGCMessage::GC_PLATFORM_RECIEPT_VERIFY_RESULT, {.itemId = "p", .fullData = R"({"data":{"purchaseToken":"T"}})"});
-  });
+  realm.on(ChargeCGMessage::CG_PLATFORM_RECIEPT_VERIFY,
+           [&](practice::Session& player, i32 platform, const Text& data, const Text& sign) {
+             receipts.push_back(std::to_string(platform) + data + sign);
+             player.send(ChargeGCMessage::GC_PLATFORM_RECIEPT_VERIFY_RESULT,
+                         {.itemId = "p", .fullData = R"({"data":{"purchaseToken":"T"}})"});
+           });
   manager.initialize("127.0.0.1", {realm.port()}, {});
   ASSERT_TRUE(pumpUntil([&] { return manager.isReady(); }));
   made();
@@ -277,15 +301,21 @@ TEST_F(SdkTest, TheWebLoginTrustsOnlyThePublishersHost) {
   WindowManager::registWindow(WindowType::WINDOW_WEB_PAGE, [] { return make<Window>(); });
   GameConfig::elements["WebLoginPage"] = "https://id.example/web/login/index.html";
   GameConfig::elements["WebPayPage"] = "https://id.example/pay/danal.html";
-  for (const char* address : {"https://evil.example/success.html?userid=1&sign=s", "https://id.example@evil.example/success.html?userid=1&sign=s",
-        "https://id.example/success.html?userid=-1&sign=s", "https://id.example/success.html?userid=1", "https://id.example/pay/success.html?userid=1&sign=s"}) {
+  for (const char* address :
+       {"https://evil.example/success.html?userid=1&sign=s",
+        "https://id.example@evil.example/success.html?userid=1&sign=s",
+        "https://id.example/success.html?userid=-1&sign=s", "https://id.example/success.html?userid=1",
+        "https://id.example/pay/success.html?userid=1&sign=s"}) {
     AirKrSdkManager::onLocationChange(address);
     EXPECT_EQ(AirKrSdkManager::payAddress("O"), "") << address;
   }
   AirKrSdkManager::onLocationChange("https://id.example/success.html?userid=1&sign=a%2Bb&timestamp=5");
   EXPECT_EQ(SDKManager::session, "1,5,a+b");
   PlayerModelLocator::instance().name = "a&b=c";
-  EXPECT_EQ(AirKrSdkManager::payAddress("O"), "https://id.example/pay/danal.html?gameCode=zolt&serverCode=ID&userid=1&roleid=9&roleName=a%26b%3Dc&roleLevel=30&creditId=9&remark=O");
+  EXPECT_EQ(AirKrSdkManager::payAddress("O"),
+            "https://id.example/pay/"
+            "danal.html?gameCode=zolt&serverCode=ID&userid=1&roleid=9&roleName=a%26b%3Dc&roleLevel=30&"
+            "creditId=9&remark=O");
   EXPECT_THAT(WxManager::getShareUrl(1, 4), HasSubstr("&userName=a%26b%3Dc&logo=&tianbang=0&rank=4&"));
 }
 
@@ -296,7 +326,8 @@ TEST_F(SdkTest, ServicesPackTheirValues) {
   EXPECT_TRUE(callService("InMobi", "requestAne", {"f"}).isNone());
 
   Bridge::closeAll();
-  for (const char* id : {"cn.dorvan.device.ane", "cn.dorvan.line", "com.qidian.ane", "com.dorvan.nativeExtensions.DeviceInfo"})
+  for (const char* id :
+       {"cn.dorvan.device.ane", "cn.dorvan.line", "com.qidian.ane", "com.dorvan.nativeExtensions.DeviceInfo"})
     Extension::provide(id, [this] { return sdk; });
   callService("DeviceExtension", "pay", {1, 2, 3, 4, 5});
   callService("DeviceExtension", "requestSDK", {"f", 1, "", 2});
@@ -305,7 +336,9 @@ TEST_F(SdkTest, ServicesPackTheirValues) {
   callService("QiDianExtension", "QiDianPay", {1, 6, "area", "extra"});
   Keychain::remove("k");
   Keychain::remove("k", "group");
-  EXPECT_EQ(made(), "f(1||2|) g() h(1 2 3 4 5 6 7 8) qidian_function_pay(area extra #1 #6) deleteStringFromKeychain(k) deleteStringFromKeychain(k group)");
+  EXPECT_EQ(made(),
+            "f(1||2|) g() h(1 2 3 4 5 6 7 8) qidian_function_pay(area extra #1 #6) "
+            "deleteStringFromKeychain(k) deleteStringFromKeychain(k group)");
 }
 
 }  // namespace

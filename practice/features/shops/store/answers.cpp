@@ -22,7 +22,8 @@ class Orders final : public Object {
   // A lord whose line was lost meanwhile gets his goods when he is back.
   void deliver(Session& player) {
     for (Order& order : orders_)
-      if (order.role == &player.role() && order.isPaid && deliverCharge && !std::exchange(order.isDelivered, true))
+      if (order.role == &player.role() && order.isPaid && deliverCharge &&
+          !std::exchange(order.isDelivered, true))
         deliverCharge(player, order.chargeID);
   }
 
@@ -51,9 +52,10 @@ ANSWERS {
     if (account->token.empty()) account->token = secretDigits(24);
     return account->token;
   });
-  server.on(CG_REQUEST_ORDER_ID, [=](Session& player, i32, const Text&, const Text& token, const Text&, i32 chargeID) {
-    player.send(GC_ORDER_ID, {.orderID = orders->open(player.role(), chargeID), .token = token});
-  });
+  server.on(CG_REQUEST_ORDER_ID,
+            [=](Session& player, i32, const Text&, const Text& token, const Text&, i32 chargeID) {
+              player.send(GC_ORDER_ID, {.orderID = orders->open(player.role(), chargeID), .token = token});
+            });
   web.on("/store/pay", [=, &server](const WebRequest& request) -> WebAnswer {
     if (!orders->pay(fieldOf(request, "order"))) return WebAnswer::notFound();
     for (const Ref<Session>& player : server.sessions())
@@ -63,7 +65,10 @@ ANSWERS {
   server.on(CG_PLATFORM_RECIEPT_VERIFY, [=](Session& player, i32 platform, const Text& data) {
     const Value purchase = parseJson(data).value_or(Value());
     if (orders->pay(purchase["orderId"].toText())) orders->deliver(player);
-    player.send(GC_PLATFORM_RECIEPT_VERIFY_RESULT, {.platformId = platform, .itemId = purchase["productId"].toText(), .fullData = writeJson(Value::table({{"data", purchase}}))});
+    player.send(GC_PLATFORM_RECIEPT_VERIFY_RESULT,
+                {.platformId = platform,
+                 .itemId = purchase["productId"].toText(),
+                 .fullData = writeJson(Value::table({{"data", purchase}}))});
   });
 }
 
