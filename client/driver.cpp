@@ -20,6 +20,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/model/service_model_locator.h"
 #include "game/model/ui_model_locator.h"
+#include "game/net/message/common.h"
 #include "game/net/message_name.h"
 
 using namespace engine;
@@ -203,7 +204,10 @@ bool Driver::step() {
   while (!lines_.empty() && split(lines_.front()).empty()) lines_.pop_front();
   if (lines_.empty()) return false;
   if (begin_ < 0) {
-    begin_ = Clock::millis(), begun_ = std::chrono::steady_clock::now(), hasLeapt_ = false, quiet_ = 0;
+    begin_ = Clock::millis();
+    begun_ = std::chrono::steady_clock::now();
+    hasLeapt_ = false;
+    quiet_ = 0;
     before_ = std::exchange(now_, messages_.size());
   }
   if (Result result = isTouching_ ? play() : run(split(lines_.front()))) {
@@ -230,7 +234,8 @@ Driver::Result Driver::run(const Words& words) {
 Driver::Result Driver::play() {
   if (finger_.empty()) return isTouching_ = false, "";  // the last touch has been heard by now
   while (!finger_.empty() && finger_.front().at <= Clock::millis()) {
-    touched_ = std::chrono::steady_clock::now(), workAtTouch_ = std::clock();
+    touched_ = std::chrono::steady_clock::now();
+    workAtTouch_ = std::clock();
     Application::touch(1, finger_.front().phase, finger_.front().pixel);
     finger_.pop_front();
   }
@@ -299,7 +304,10 @@ Driver::Result Driver::tap(const Words& words) {
       bool same = isText ? text && *text == what : isNamed(object, what);
       if (isExact || !(same || (isText && text && !place && text->find(what) != Text::npos))) return;
       isThere = true;
-      if (auto reached = reach(object)) place = reached, isExact = same;
+      if (auto reached = reach(object)) {
+        place = reached;
+        isExact = same;
+      }
     });
   if (!place && Clock::millis() - begin_ <= kPassing) return {};
   if (!place) return isThere ? "something covers it" : "it is not there";
@@ -385,6 +393,13 @@ Driver::Result Driver::shot(const Words& words) {
 
 Driver::Result Driver::open(const Words& words) {
   auto id = number<i32>(words[2].text);
+  if (id && words[1].text == "battle") {
+    auto given = [&](std::size_t at) {
+      return at < words.size() ? number<i32>(words[at].text).value_or(1) : 1;
+    };
+    game::CommonCGMessage::CG_JOIN_BATTLE(*id, given(3), given(4));
+    return "";
+  }
   const bool isScreen = words[1].text == "screen";
   if (!id || (!isScreen && words[1].text != "window")) return "which window or screen?";
   if (!(isScreen ? ScreenManager::hasScene(*id) : WindowManager::hasWindow(*id))) return "there is none";

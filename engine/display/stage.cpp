@@ -53,7 +53,8 @@ void Stage::touch(int id, TouchPhase phase, Point point) {
     for (auto at = pending_.rbegin(); at != pending_.rend(); ++at)
       if (at->id == id) {
         if (at->phase != phase) break;
-        at->globalX = point.x, at->globalY = point.y;
+        at->globalX = point.x;
+        at->globalY = point.y;
         return;
       }
   Touch touch{.id = id, .phase = phase, .globalX = point.x, .globalY = point.y, .time = Clock::millis()};
@@ -90,8 +91,10 @@ void Stage::flushTouches() {
         touch.tapCount = again ? touch.tapCount + 1 : 1;
         touch.time = change.time;
       }
-      touch.previousGlobalX = touch.globalX, touch.previousGlobalY = touch.globalY;
-      touch.globalX = change.globalX, touch.globalY = change.globalY;
+      touch.previousGlobalX = touch.globalX;
+      touch.previousGlobalY = touch.globalY;
+      touch.globalX = change.globalX;
+      touch.globalY = change.globalY;
       touch.phase = change.phase;
       if (starts || !touch.target) touch.target = hitTest(touch.global());
       // A finger whose object left the stage still ends at the stage.
@@ -110,7 +113,8 @@ void Stage::flushTouches() {
     for (Touch& touch : touches_) {  // the mouse stays where it is
       touch.phase =
           isOver(touch) || touch.phase == TouchPhase::Hover ? TouchPhase::Hover : TouchPhase::Stationary;
-      touch.previousGlobalX = touch.globalX, touch.previousGlobalY = touch.globalY;
+      touch.previousGlobalX = touch.globalX;
+      touch.previousGlobalY = touch.globalY;
     }
   }
 }

@@ -1,7 +1,9 @@
 #include "game/base/timer_manager.h"
 
 #include "engine/core/clock.h"
+#include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
+#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {
@@ -37,6 +39,14 @@ double paced(const TimerClock& clock) {
 
 Ref<TimerClock> TimerManager::addClock(const ClockKey& clockID, double seconds, i32 updateDelay,
                                        i32 repeatCount, double totalSeconds, double speedFactor) {
+  // A clock counts for the lord who is logged in. One that a view listens to keeps its place for the next.
+  static const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] {
+                                    for (const auto& [key, each] : clocks().byKey) each->stop();
+                                    std::erase_if(clocks().byKey, [](const auto& entry) {
+                                      return entry.second->progressed_.empty() &&
+                                             entry.second->completed_.empty();
+                                    });
+                                  }};
   Ref<TimerClock>& clock = clocks().byKey[clockID];
   if (!clock) clock = make<TimerClock>(clockID, updateDelay);
   Ref<TimerClock> added = clock;  // a callback may remove it from the table

@@ -1,7 +1,16 @@
 #include "game/net/message/peoplesentiment.h"
 
+#include "game/component/managers/tip_manager.h"
+#include "game/model/world/world_model_locator.h"
+
 namespace game {
 
-RECEIVE(PeoplesentimentGCMessage);
+RECEIVE(PeoplesentimentGCMessage)
+    .on(GC_PEOPLESENTIMENT_DONATE,
+        [](const auto& thanks) {
+          if (!thanks.message.empty()) TipManager::bubble(thanks.message);
+        })
+    .on(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE,
+        [](const auto& done) { WorldModelLocator::getInstance().clearPeoplePub(done.cityId); });
 
 }  // namespace game

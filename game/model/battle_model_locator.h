@@ -7,6 +7,7 @@
 #include "game/model/session_model.h"
 #include "game/net/message/activity.h"
 #include "game/net/message/bloc.h"
+#include "game/net/message/crossteambattle.h"
 #include "game/net/message/official.h"
 #include "game/net/message/personaltoken.h"
 #include "game/net/message/scene.h"
@@ -56,6 +57,7 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   std::optional<List<Long>> crossArenaHeros;
   Text towerFloor, towerBarrier;
   i32 teamBattleStartBattleTime = 0, teamBattleLockTime = 0, lockTime = 0;
+  List<TeamBattleCharInfoData> tearmBattleArray, tearmOpponents;
   Long leaderId;
   i32 ownCountryNew = 0;
   Text ownServerIdNew;

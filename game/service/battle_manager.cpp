@@ -137,6 +137,11 @@ void BattleManager::closeAllBattleBeginWindow() {
     if (WindowManager::isActiving(window)) WindowManager::hideWindow(window);
 }
 
+void BattleManager::clearBattleWindows() {
+  for (i32 window : SubWindow)
+    if (WindowManager::isActiving(window)) WindowManager::hideWindow(window);
+}
+
 UserHeroData* BattleManager::getHeroDataByID(Long heroUUID) {
   return player().getUserHeroDataByHeroUUID(heroUUID);
 }

@@ -32,6 +32,7 @@ class BattleManager {
   static void takeAnnouncement(
       const Of<BattleGCMessage::GC_BATTLE_INFO>& battle);  // the same without the event
   static void closeAllBattleBeginWindow();
+  static void clearBattleWindows();  // all that belong to a battle
 
   static UserHeroData* getHeroDataByID(Long heroUUID);
   static const HeroBattleInfoData* getHeroInWaitList(Long heroUUID);

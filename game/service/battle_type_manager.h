@@ -1,6 +1,10 @@
 #pragma once
 #include "game/constant/battle_type.h"
 
+namespace game {
+struct DialogueStepInfoData;
+}
+
 // All that depends on the type of a battle: what it allows, its line-up, and where the player goes
 // afterwards.
 //   if (BattleTypeManager::check(BattleTypeManager::CopyHeroBattle)) ...
@@ -85,5 +89,13 @@ bool check(Group types, i32 type = -1);  // -1: of the present battle
 bool isCrossServer();                    // the present battle is against another server's players
 bool needPerRun();
 Text getBattleNameByType(i32 type = -1, std::optional<Text> name = {});
+
+void showBattleBeginWin(i32 type);
+void goBack();                   // to the screen before the battle's
+void battleBegionCancleClick();  // from the line-up
+void battleReturn();             // from the battlefield
+// From the result. A defeat on campaign is talked over.
+using OnDialogue = std::function<void(const List<DialogueStepInfoData>&)>;
+void battleEndConfirm(const OnDialogue& onDialogueList);
 
 }  // namespace game::BattleTypeManager

@@ -6,7 +6,7 @@
 namespace game {
 using namespace engine;
 
-// Every window: its number and the class that it opens. A class that nobody has entered yet opens a plain
+// Every window: its number and the class that it opens. A class that nobody has registered yet opens a plain
 // frame.
 enum WindowFlags : u8 {
   NOT_MODAL = 1,       // what lies beneath it can be touched

@@ -37,9 +37,9 @@ def picture(resource, name, width, height, *parts, grid=None):
     PICTURES[resource, str(name)] = Picture(width, height, ''.join(parts), grid)
 
 
-def effect(name, animations, count=12, fps=12):
+def effect(name, animations, count=12, fps=12, folder='effect'):
     """A packet of animations, each given as its size and a function that draws it at a time from 0 to 1."""
-    resource, described = 'effect/' + name, ''
+    resource, described = f'{folder}/{name}', ''
     for animation, (size, draw) in animations.items():
         frames = ''
         for index in range(count):
@@ -70,7 +70,7 @@ def packet(resource, name):
     if resource.startswith('spine/'):
         return resource + '-1', 1.25
     if resource in ANIMATIONS:
-        return f'animation/{resource}', 1
+        return f'animation/{resource}', SCALE if resource.startswith('character/') else 1
     if 'BlockImage' in resource:  # the land of a map
         return f'image/{resource}/{name}', 1
     if resource not in SINGLES:

@@ -69,7 +69,8 @@ List<Packet> readListing(const fs::path& folder) {
   Text path, drawing, margin;
   for (double scale; lines >> path >> scale >> drawing >> margin;) {
     Packet& packet = packets[path];
-    packet.path = path, packet.scale = scale;
+    packet.path = path;
+    packet.scale = scale;
     packet.drawings.push_back({folder / drawing, margin == "trim"});
   }
   List<Packet> list;
@@ -94,8 +95,14 @@ Text fingerprint(const Packet& packet) {
   return text.str();
 }
 
+const char* extensionOf(const Packet& packet) {
+  if (packet.path.starts_with("animation/character/")) return ".chr";
+  if (packet.path.starts_with("animation/skill/")) return ".skl";
+  return packet.isAnimation() ? ".eft" : ".atf";
+}
+
 fs::path pagePath(const fs::path& out, const Packet& packet, std::size_t page) {
-  return out / (packet.path + (page ? std::to_string(page) : "") + (packet.isAnimation() ? ".eft" : ".atf"));
+  return out / (packet.path + (page ? std::to_string(page) : "") + extensionOf(packet));
 }
 
 // What the last run left and is still true.

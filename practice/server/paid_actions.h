@@ -113,6 +113,7 @@ inline constexpr std::pair<const char*, engine::i32> kPaidActions[] = {
     {"ZHANLING_BUY_SUPER", 1101},
     {"ZHANLING_ZHIZUN_ACTIVE", 1102},
     {"ZHULU_GOLD_RESET", 1103},
+    {"ONEKEY_RECRUIT", 1104},
 };
 
 }  // namespace practice

@@ -64,6 +64,7 @@ void Traveller::go(const Visit& visit) {
   if (!door.isScreen)  // a member of a group needs its tab
     WindowManager::setWindowOpen(visit.windowID ? visit.windowID : door.number, true);
   const Visit* outer = std::exchange(going_, &visit);
+  lastStep = std::chrono::steady_clock::now();
   if (visit.steps)
     visit.steps(*this);
   else
@@ -78,6 +79,7 @@ void Traveller::go(const Visit& visit) {
 
 void Traveller::open() {
   const Door& door = doorOf(going_->className);
+  lastStep = std::chrono::steady_clock::now();
   if (door.isScreen) return ScreenManager::setCurrentScreen(door.number);
   WindowManager::showWindow(going_->windowID ? going_->windowID : door.number);
 }
@@ -88,6 +90,7 @@ void Traveller::open(std::string_view otherView) {
   if (other == visits_.end()) throw std::invalid_argument("there is no view " + Text(otherView));
   if (other->name == going_->name) return open();
   go(*other);
+  lastStep = std::chrono::steady_clock::now();
 }
 
 void Traveller::tap(std::string_view nameOrTextKey) {
@@ -99,6 +102,7 @@ void Traveller::tap(std::string_view nameOrTextKey) {
 void Traveller::wait(i64 ms) {
   if (std::exchange(realm.server.speaksUnasked, false)) expectNews();
   pass(ms);
+  if (ms > 0) lastStep = std::chrono::steady_clock::now();
 }
 
 practice::Session& Traveller::session() {

@@ -16,6 +16,7 @@ class Traveller : public RealmRun, private practice::Visitor {
   Window* view() const;            // of the last visit, while it is open
   const List<Text>& tolerated() const { return tolerated_; }
   using RealmRun::tap;
+  std::chrono::steady_clock::time_point lastStep;  // of the visit, in real time
 
  private:
   void open() override;

@@ -4,12 +4,6 @@
 #include "framework/resource/asset_manager.h"
 
 namespace framework {
-namespace {
-constexpr double kFrameRate = 12;
-double rateOf(const Xml& description, double otherwise) {
-  return std::clamp(description.real("fps", otherwise), 0.1, 120.0);
-}
-}  // namespace
 
 AnimationPlayer::AnimationPlayer(Ref<TextureAtlas> atlas, Xml animationXML, std::string_view start)
     : atlas_(std::move(atlas)), animationXML_(std::move(animationXML)) {
@@ -22,37 +16,13 @@ AnimationPlayer::AnimationPlayer(const AssetManager& textures, const List<Text>&
   if (!start.empty()) playAnimation(start);
 }
 
-AnimationPlayer::Part AnimationPlayer::readPart(const Xml& description) const {
-  auto real = [&](const char* name, double otherwise = 0) {
-    return static_cast<float>(description.real(name, otherwise));
-  };
-  float turn = real("rotation"), scaleX = real("scaleX", 1), scaleY = real("scaleY", 1);
-  return {atlas_ ? atlas_->getTexture(Text(description["texture"])) : nullptr,
-          {std::cos(turn) * scaleX, std::sin(turn) * scaleX, -std::sin(turn) * scaleY,
-           std::cos(turn) * scaleY, real("x"), real("y")},
-          real("alpha", 1)};
-}
-
-AnimationPlayer::Frame AnimationPlayer::readFrame(const Xml& description, double fps) const {
-  Frame frame{{}, std::max(description.real("duration", 1), 0.1) / fps};
-  if (description.has("texture")) frame.parts.push_back(readPart(description));
-  for (const Xml& part : description.children("Part")) frame.parts.push_back(readPart(part));
-  std::erase_if(frame.parts, [](const Part& part) { return !part.texture; });
-  return frame;
-}
-
 void AnimationPlayer::playAnimation(std::string_view name, int loops, bool autoPlay) {
-  List<Frame> frames;
+  frames_ = AnimationClip(atlas_.get(), animationXML_, name).frames;
   for (const auto& [key, textures] : sequences_)
     if (key == name)
-      for (const auto& texture : textures) frames.push_back({{{texture, {}}}, 1 / kFrameRate});
-  double fps = rateOf(animationXML_, kFrameRate);
-  for (const Xml& animation : animationXML_.children("Animation"))
-    if (animation["name"] == name)
-      for (const Xml& frame : animation.children("Frame"))
-        frames.push_back(readFrame(frame, rateOf(animation, fps)));
+      for (const auto& texture : textures)
+        frames_.push_back({{{texture, {}}}, 1 / AnimationClip::kFrameRate});
 
-  frames_ = std::move(frames);
   frame_ = 0;
   time_ = 0;
   loops_ = loops;
@@ -101,16 +71,14 @@ void AnimationPlayer::finish() {
 Rect AnimationPlayer::contentBounds(const Matrix& matrix) const {
   Rect bounds;
   if (!frames_.empty())
-    for (const Part& part : frames_[frame_].parts)
+    for (const AnimationClip::Part& part : frames_[frame_].parts)
       bounds =
           bounds.united((matrix * part.matrix).bounds({0, 0, part.texture->width(), part.texture->height()}));
   return bounds;
 }
 
 void AnimationPlayer::render(Painter& painter, const DrawState& state) {
-  if (frames_.empty()) return;
-  for (const Part& part : frames_[frame_].parts)
-    painter.texture(*part.texture, state.matrix * part.matrix, packColor(0xFFFFFF, state.alpha * part.alpha));
+  if (!frames_.empty()) frames_[frame_].draw(painter, state.matrix, state.alpha);
 }
 
 void AnimationPlayer::dispose() {

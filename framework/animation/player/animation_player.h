@@ -1,7 +1,6 @@
 #pragma once
-#include "engine/codec/xml.h"
 #include "engine/display/display_object.h"
-#include "engine/display/texture_atlas.h"
+#include "framework/animation/player/animation_clip.h"
 
 namespace framework {
 using namespace engine;
@@ -45,17 +44,6 @@ class AnimationPlayer : public DisplayObject {
   void onRemovedFromStage() override { listen(); }
 
  private:
-  struct Part {
-    Ref<Texture> texture;
-    Matrix matrix;
-    float alpha = 1;
-  };
-  struct Frame {
-    List<Part> parts;
-    double seconds = 0;
-  };
-  Frame readFrame(const Xml& description, double fps) const;
-  Part readPart(const Xml& description) const;
   void listen();
   void onFrame(double seconds);
   void finish();
@@ -64,7 +52,7 @@ class AnimationPlayer : public DisplayObject {
   Xml animationXML_;
   std::vector<std::pair<Text, List<Ref<Texture>>>> sequences_;  // of a texture resource
 
-  List<Frame> frames_;
+  List<AnimationClip::Frame> frames_;
   std::size_t frame_ = 0;
   double time_ = 0;  // that the frame has been shown
   int loops_ = 0;    // still to play; 0: no end

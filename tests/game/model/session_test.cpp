@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/codec/json.h"
+#include "game/base/timer_manager.h"
 #include "game/component/answer_wait.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/main_model_locator.h"
@@ -43,12 +44,14 @@ TEST_F(Sessions, LeaveEveryModelOfALordClean) {
   ASSERT_TRUE(city.autoLeft == 3 && city.areaList && !player.herosAll.empty() &&
               !ItemModelLocator::instance().bags.empty());
   player.curWeek = 9;
+  TimerManager::addClock("of the lord", 3600);
   player.isChatShowSys = false;
   bool hasRung = false;
   setTimeout(whileLoggedIn(), 100, [&] { hasRung = true; });
   logOut();
   pass(1000);
   EXPECT_FALSE(hasRung);
+  EXPECT_EQ(TimerManager::getClock("of the lord"), nullptr);
   EXPECT_FALSE(std::exchange(player.isChatShowSys, true)) << "a switch of the client";
   EXPECT_TRUE(city.autoLeft == 0 && !city.areaList && player.herosAll.empty() &&
               ItemModelLocator::instance().bags.empty());

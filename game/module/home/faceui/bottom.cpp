@@ -45,7 +45,8 @@ Bottom::Bottom() {
     StyleWather::styleButton(tab, StyleManager::resource, place.id);
     tab->setName(place.name);
     TextFormat format = *StyleManager::getTextStyle(Looks::SMALL);
-    format.color = Ink::BRIGHT, format.size = 21;
+    format.color = Ink::BRIGHT;
+    format.size = 21;
     StyleWather::styleTextRender(tab->editLabelProperties(Look::Default), format);
     tab->editContentLayout().labelOffsetY = 42;
     tab->setLabel(tr(Words::key("face." + Text(place.name))));
@@ -60,7 +61,8 @@ Bottom::Bottom() {
   NResponder::add(ApplicationCMD::MAINCITY_AREA_SWITCH, this, [this](bool inArea) {
     if (inArea) tabBar->setSelectedIndex(-1);
   });
-  for (const Place& place : PLACES) pending("OpenFuncStep.registOpenEffect", {place.function});
+  for (const Place& place : PLACES)
+    pending("OpenFuncStep.registOpenEffect", {place.function, Text(place.id) + "_up", place.name});
   ResizeManager::addResizeListener(this, &Bottom::fit);
   fit();
 }

@@ -3,6 +3,9 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/component/g_progress_bar.h"
 #include "game/component/hero_icon.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/battle_type.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/game_func_model_locator.h"
@@ -20,12 +23,22 @@ struct HeroCell final : RowOf<UserHeroData> {
   HeroCell() {
     setSize(CELL, ROW);
     addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(this, TouchPhase::Ended)) openFace(WindowType::GROUP_GENERAL);
+      if (event.getTouch(this, TouchPhase::Ended)) onTap();
     });
   }
+  // From one battlefield he leads to his own.
+  void onTap() {
+    const bool isWatching = ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN;
+    if (isWatching && isFighting) return NResponder::dispatch(ApplicationCMD::BATTLE_FIELD_CHANGE, uuid);
+    openFace(WindowType::GROUP_GENERAL);
+  }
+  Long uuid;
+  bool isFighting = false;
   HeroIcon* face = put({1, 0}, make<HeroIcon>(52, 52));
   GProgressBar* troops = addBar({2, 54, 50, 8}, StyleManager::STYLE_PROGRESSBAR_HD);
   void fill(UserHeroData& hero) override {
+    uuid = hero.heroUUID;
+    isFighting = BattleType::checkSoldierState(hero.heroState, BattleType::SOLDIER_STATE_BATTLE);
     face->setDataHero(hero);
     troops->setMaximum(std::max<double>(1, hero.hpMax));
     troops->setValue(hero.hp);

@@ -25,7 +25,8 @@ class TaskItem final : public Group {
     Group* face = addGroup({});
     face->setTouchable(false);
     picture_ = face->addIcon({20, 20, 90, 90});
-    stars_ = face->put({-4, 126}, make<Star>());
+    stars_ = face->put({7, 128}, make<Star>());
+    stars_->setScale(0.72f);
     stars_->setMaxStar(MOST_TOTEM_STARS);
     tick_ = face->addImage({84, 82, 44, 44}, "tick");
     redPoint_ = face->addRedPoint({100, 6});

@@ -193,9 +193,10 @@ ANSWERS {
     giveItem(player, id);
     sendShop(player);
   });
-  server.helps[122] = {"Choose heroes who meet a task's requirements and send them off.",
-                       "A special requirement earns the bonus as well.",
-                       "A recalled dispatch gives nothing and does not count."};
+  server.helps[122] = {
+      "Send heroes who meet a task's requirements. | 选择满足要求的武将进行派遣。",
+      "A special requirement earns the bonus as well. | 满足特殊要求可获得额外奖励。",
+      "A recalled dispatch gives nothing and does not count. | 召回没有奖励，也不消耗次数。"};
 }
 
 }  // namespace practice

@@ -116,9 +116,10 @@ ANSWERS {
                                                        .goldNum = shareOf(player),
                                                        .grabs = grabs});
   });
-  server.helps[54] = {"All lords of a country work on the same five tasks; each fills the totem.",
-                      "Do your share of a task to claim its reward. More stars mean more reward.",
-                      "Each lord may grab one red packet."};
+  server.helps[54] = {
+      "The whole country works on five tasks; each fills the totem. | 全国共同完成五项任务，点亮图腾。",
+      "Do your share to claim a reward; stars raise it. | 完成个人进度即可领奖，星级越高奖励越多。",
+      "Each lord may grab one red packet. | 每位主公可抢一个红包。"};
 }
 
 }  // namespace practice

@@ -118,8 +118,9 @@ ANSWERS {
         give(player, offerOf(parameters).rewards);
         sendShop(player);
       });
-  server.helps[84] = {"Tasks earn honour, and honour opens the four chests.",
-                      "The chests hold honour fragments, which the hall's shop takes."};
+  server.helps[84] = {
+      "Tasks earn honour, and honour opens the four chests. | 完成任务获得荣誉积分，积分可开启四个宝箱。",
+      "The chests hold fragments for the hall's shop. | 宝箱中的荣誉碎片可在殿堂兑换珍宝。"};
 }
 
 }  // namespace practice

@@ -170,9 +170,9 @@ ANSWERS {
     if (weeklyRewardState(player, mark) == 1) claimOnce(player, "weeklyScore", mark, weeklyReward(mark));
     sendWeeklyPanel(player);
   });
-  server.helps[124] = {"Each task that you claim adds to the week's score.",
-                       "The chests open as the score reaches them.",
-                       "Tasks and score begin anew every week."};
+  server.helps[124] = {"Each task that you claim adds to the week's score. | 领取任务奖励可获得本周积分。",
+                       "The chests open as the score reaches them. | 积分达到要求即可开启宝箱。",
+                       "Tasks and score begin anew every week. | 任务与积分每周重置。"};
 
   using namespace PersonaltaskCGMessage;
   server.on(CG_REQUEST_PERSONAL_TASK_PANEL, sendPersonalPanel);
@@ -185,8 +185,8 @@ ANSWERS {
     if (chestIsOpen(player)) claimOnce(player, "personalLevel", level, {chestOf(level)});
     sendPersonalPanel(player);
   });
-  server.helps[153] = {"Claim two tasks of a level to open its chest.",
-                       "The chest leads on to the next level and its tasks."};
+  server.helps[153] = {"Claim two tasks of a level to open its chest. | 完成本级两项任务即可开启宝箱。",
+                       "The chest leads on to the next level and its tasks. | 开启宝箱后晋升至下一级。"};
 }
 
 }  // namespace practice

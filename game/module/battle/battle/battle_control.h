@@ -1,0 +1,35 @@
+#pragma once
+#include "game/model/battle_step.h"
+#include "game/module/battle/battle/battle_part.h"
+
+namespace game {
+
+// What the player's hero does next: one of three stances, or his skill. Automatic play chooses in its place.
+class BattleControlNew final : public BattlePart {
+ public:
+  BattleControlNew();
+
+  void note(const BattleStep::Entrance& entrance);
+  void ask(const BattleStep::Choice& choice);  // shows when one of the player's heroes is meant
+  void stop();
+  void setLeftMargin(float margin) { choices_->setX(margin); }
+
+ private:
+  struct Fighter {
+    Long heroUUID;
+    std::optional<i32> skillId;  // until it is used
+    Text skillName;
+  };
+  void choose(i32 actionType, i32 attackId);
+  void useSkill();
+  void chooseAutomatically();
+
+  std::array<Fighter, 2> fighters_;
+  Fighter* asked_ = nullptr;
+  Group* choices_;
+  GButton* skill_;
+  GLabel* skillName_;
+  Countdown* timeLeft_;
+};
+
+}  // namespace game

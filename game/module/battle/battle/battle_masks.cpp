@@ -1,0 +1,104 @@
+#include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/texture_window.h"
+#include "game/constant/application_cmd.h"
+#include "game/module/battle/battle/battle_part.h"
+#include "game/module/battle/battle/openings.h"
+
+namespace game {
+namespace {
+
+void cover(Window& window, Quad* veil, Group* middle) {
+  if (!veil) return;
+  const float width = StageManager::width(), height = StageManager::height();
+  window.viewPort = Rect{0, 0, width, height};
+  window.setPosition(0, 0);
+  veil->setSize(width, height);
+  middle->setPosition(width / 2, height / 2);
+}
+
+// Darkens the battle when a city has been conquered, until the battle takes it away at a tap.
+class ConquerBattleMask final : public TextureWindow {
+ public:
+  ConquerBattleMask()
+      : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+
+ private:
+  static constexpr float EMBLEM_WIDTH = 420, EMBLEM_HEIGHT = 300;
+
+  void initialize() override {
+    veil_ = put({}, make<Quad>(1, 1, 0x000000, 0.3f));
+    middle_ = addGroup({});
+    middle_->addImage({-EMBLEM_WIDTH / 2, -EMBLEM_HEIGHT / 2}, "conquer");
+    prize_ = middle_->addLabel({-EMBLEM_WIDTH, EMBLEM_HEIGHT / 2 - 40, 2 * EMBLEM_WIDTH}, {},
+                               {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
+    takes(CONQUEST_WITH_PRIZE, &ConquerBattleMask::showPrize);
+  }
+
+  void onResize() override { cover(*this, veil_, middle_); }
+  void showPrize(const Text& prize) { prize_->setText(prize); }
+
+  void onOpen() override {
+    onResize();
+    stage()->addEventListener(TOUCH, whileOpen(),
+                              [openedAt = static_cast<i32>(Clock::millis())](TouchEvent& event) {
+                                if (std::ranges::count(event.touches, TouchPhase::Ended, &Touch::phase) > 0)
+                                  NResponder::dispatch(ApplicationCMD::PRESS_CONQUER_MASK_HANDLER, openedAt);
+                              });
+  }
+
+  Quad* veil_ = nullptr;
+  Group* middle_ = nullptr;
+  GLabel* prize_ = nullptr;
+};
+
+// A country's building blows up in the middle of the battle.
+class ArsenalBattleBoom final : public TextureWindow {
+ public:
+  ArsenalBattleBoom()
+      : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
+
+ private:
+  static constexpr int BLASTS = 13;
+  static constexpr i64 STEP = 50, LIFE = 2000;
+
+  void initialize() override {
+    blocker_ = put({}, make<Quad>(1, 1, 0x000000, 0));
+    middle_ = addGroup({});
+    for (int i = 0; i < BLASTS; ++i) {
+      const float angle = 2.4f * static_cast<float>(i), reach = 70 + 16 * static_cast<float>(i);
+      MovieClip* blast = middle_->addMovie(
+          {reach * 1.4f * std::cos(angle) - 90, reach * 0.7f * std::sin(angle) - 90}, "R", 7);
+      blast->setScale(1.5f);
+      blasts_.push_back(blast);
+    }
+    middle_->addImage({-180, -150}, "arsenalboom");
+  }
+
+  void onResize() override { cover(*this, blocker_, middle_); }
+
+  void onOpen() override {
+    onResize();
+    validate();
+    i64 delay = 0;
+    for (MovieClip* blast : blasts_) {
+      blast->stop();
+      blast->setVisible(false);
+      setTimeout(whileOpen(), std::exchange(delay, delay + STEP), [blast] {
+        blast->setVisible(true);
+        blast->play();
+      });
+    }
+    setTimeout(whileOpen(), LIFE, [this] { hide(); });
+  }
+
+  Quad* blocker_ = nullptr;
+  Group* middle_ = nullptr;
+  List<MovieClip*> blasts_;
+};
+
+const ViewClass<ConquerBattleMask> conquerBattleMask{"ConquerBattleMask"};
+const ViewClass<ArsenalBattleBoom> arsenalBattleBoom{"ArsenalBattleBoom"};
+
+}  // namespace
+}  // namespace game

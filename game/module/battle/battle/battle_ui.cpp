@@ -1,0 +1,226 @@
+#include "game/module/battle/battle/battle_ui.h"
+
+#include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/trusted_markup.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/battle_codes.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/world/march/openings.h"
+#include "game/net/message/conquercity.h"
+#include "game/net/message/countrybuilding.h"
+#include "game/net/message/hero.h"
+#include "game/service/battle_manager.h"
+#include "game/service/battle_type_manager.h"
+#include "game/service/world/world_message_manager.h"
+
+namespace game {
+namespace {
+
+using namespace BattleTypeManager;
+
+constexpr float TITLE = 440, COMMAND = 76;
+const LabelLook CAPTION{.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true};
+
+BattleModelLocator& battle() { return BattleModelLocator::instance(); }
+bool isForCity() { return check(CountryOrTribeOrCrossOrCountry); }
+
+// The first of the player's heroes in the queues that fits.
+const HeroBattleInfoData* findOwn(bool (*fits)(const HeroBattleInfoData&)) {
+  for (const HeroBattleInfoData& hero : battle().queueOf(battle().ownLocation()))
+    if (BattleManager::getHeroDataByID(hero.heroUUID) && fits(hero)) return &hero;
+  return nullptr;
+}
+const HeroBattleInfoData* anyOwn() {
+  return findOwn([](const HeroBattleInfoData&) { return true; });
+}
+const HeroBattleInfoData* waitingOwn() {
+  return findOwn([](const HeroBattleInfoData& hero) { return hero.heroState == BATTLE_STATE_WAIT; });
+}
+
+// Provisional: a hero who can change his rattan armour has it among his tips.
+const HeroBattleInfoData* ownInRattan() {
+  return findOwn([](const HeroBattleInfoData& hero) {
+    auto tips = battle().soldierTips.find(hero.heroUUID);
+    return tips != battle().soldierTips.end() &&
+           std::ranges::any_of(tips->second, [](const BattleTipInfoData& tip) {
+             return tip.icon == BATTLE_BUFF_MENGHUO_RATTANARMOR || tip.icon == BATTLE_BUFF_RMENGHUO_TENGJIA;
+           });
+  });
+}
+
+}  // namespace
+
+BattleUI::BattleUI() {
+  title_ = addGroup({0, 10});
+  title_->addImage({0, 0, TITLE, 48}, "battle_band");
+  terrain_ = title_->addImage({30, 0, 48, 48}, {});
+  name_ = title_->addLabel({84, 8, TITLE - 168}, {},
+                           {.style = Looks::TITLE, .align = Align::Center, .size = 26, .shrinks = true});
+  row_ = addRow({8, 0});
+  addPlayCommands();
+  addCityCommands();
+  listen();
+  setVisible(false);
+}
+
+BattleUI::Command& BattleUI::addCommand(const char* name, Words says, std::function<bool()> isOffered,
+                                        std::function<void()> onTap) {
+  Command& command = commands_.emplace_back();
+  command.all = row_->addGroup({.width = COMMAND, .height = 78});
+  command.button = command.all->addPictureButton({6, 0}, name, std::move(onTap));
+  command.caption = command.all->addLabel({0, 53, COMMAND}, says, CAPTION);
+  command.isOffered = std::move(isOffered);
+  return command;
+}
+
+Countdown* BattleUI::addCooldown(Command& command, const char* clock) {
+  return command.all->addCountdown(
+      {0, 20, COMMAND}, clock,
+      {.hidesAtEnd = true, .style = Looks::OVER_SCENE, .align = Align::Center, .size = 20},
+      [this] { showCommands(); });
+}
+
+void BattleUI::addPlayCommands() {
+  addCommand(
+      "battle_leave", "Battle.leave", [] { return true; },
+      [] { NResponder::dispatch(ApplicationCMD::BATTLE_RETURN); });
+  Command& automatic = addCommand(
+      "battle_auto", "Battle.auto", [] { return !check(CanNotAutoBattle); },
+      [] { battle().set(battle().isAutoBattle, !battle().isAutoBattle); });
+  GImage* lit = automatic.all->addImage({-2, -8}, "battle_auto_on", {.touchable = false});
+  battle().bind(battle().isAutoBattle, lit, &GImage::setVisible);
+  addCommand(
+      "battle_skip", "Battle.skip", [] { return check(quickBattle); },
+      [] { battle().set(battle().isquickBattle, true); });
+  addCommand("battle_rattan", "Battle.rattan", ownInRattan, [] {
+    if (const auto* hero = ownInRattan()) WorldMessageManager::CG_CHANGE_RATTAN_ARMOR(hero->heroUUID);
+  });
+  Command& help = addCommand(
+      "battle_reinforce", "Battle.reinforce", [] { return check(More); },
+      [this] {
+        if (helpCooldown_->secondsLeft() > 0) return TipManager::bubble(tr("Battle.notYet"));
+        SceneCGMessage::CG_CALL_REINFORCE();
+      });
+  helpCooldown_ = addCooldown(help, "battleHelpCd");
+}
+
+void BattleUI::addCityCommands() {
+  auto takesPart = [] { return isForCity() && anyOwn(); };
+  duelCooldown_ = addCooldown(addCommand("battle_duel", "Battle.heroSingle", takesPart, [this] { duel(); }),
+                              "battleSingleCd");
+  addCommand("battle_phantom", "Battle.phantom", takesPart, [this] { summonPhantom(false); });
+  addCommand("battle_phantoms", "Battle.phantoms", takesPart, [this] { summonPhantom(true); });
+  addCommand(
+      "battle_march", "Battle.march", [=] { return check(CanRetreatTypes) && takesPart(); },
+      [this] { march(); });
+  addCommand(
+      "battle_conquer", "Battle.conquer", [this] { return canConquer_; }, BattleManager::requestConquer);
+  addCommand(
+      "battle_bloc", "bloc.bloc", [] { return battle().showBlocBtn; },
+      [] { WindowManager::showWindow(WindowType::WINDOW_BLOC_BATTLE); });
+  addCommand(
+      "battle_blast", "Battle.blast", [this] { return canBlast_; },
+      [this] {
+        CountrybuildingCGMessage::CG_COUNTRY_BUILDING_EXPLODE();
+        canBlast_ = false;
+        showCommands();
+      });
+}
+
+void BattleUI::listen() {
+  using namespace ApplicationCMD;
+  auto offers = [this](const auto& event, bool& flag, bool isOffered) {
+    NResponder::add(event, this, [this, &flag, isOffered] {
+      flag = isOffered;
+      showCommands();
+    });
+  };
+  NResponder::add(CONQUEST_OFFERED, this, [this](bool isOffered) {
+    canConquer_ = isOffered;
+    showCommands();
+  });
+  offers(GC_SHOW_EXPLODE_BUTTON, canBlast_, true);
+  offers(HIDE_BLOC_BUTTON, battle().showBlocBtn, false);
+  NResponder::add(GC_SHOW_BLOC_BUTTON, this, &BattleUI::showCommands);
+  NResponder::add(GC_JOIN_WAITQUEUE, this, &BattleUI::showCommands);
+  NResponder::add(GC_REMOVE_WAITQUEUE, this, &BattleUI::showCommands);
+  NResponder::add(GC_HEROBATTLE_TIPS, this, &BattleUI::showCommands);
+  NResponder::add(BATTLE_END_SHOW, this, [this] { row_->setVisible(false); });
+  NResponder::add(GC_HEROBATTLE_DETAILTIPS, this, &BattleUI::showDetails);
+  NResponder::add(GC_REIN_FORCE_CD, this, [this] { helpCooldown_->start(battle().battleHelpCd); });
+  NResponder::add(GC_CALL_REINFORCE, this, [] { BattleCGMessage::CG_REIN_FORCE_CD(); });
+  NResponder::add(GC_SINGLE_BATTLE, this, [this] { duelCooldown_->start(battle().singleCd); });
+}
+
+void BattleUI::init() {
+  const Text badge = terrainBadge(battle().terrain);
+  terrain_->setVisible(!badge.empty());
+  if (!badge.empty()) terrain_->setTexture(texture(badge));
+  name_->setText(getBattleNameByType());
+  row_->setVisible(true);
+  duelCooldown_->start(0);
+  helpCooldown_->start(0);
+  showCommands();
+  fitStage();
+}
+
+void BattleUI::clear() {
+  canConquer_ = canBlast_ = false;
+  duelCooldown_->stop();
+  helpCooldown_->stop();
+  setVisible(false);
+}
+
+void BattleUI::fitStage() {
+  title_->setX((StageManager::width() - TITLE) / 2);
+  row_->setPosition(StageManager::isIphoneX() ? 70 : 8, StageManager::height() - 78);
+}
+
+void BattleUI::showCommands() {
+  for (Command& command : commands_) command.all->setVisible(command.isOffered());
+}
+
+void BattleUI::showDetails(const Of<BattleGCMessage::GC_HEROBATTLE_DETAILTIPS>& details) {
+  if (!visible()) return;
+  Text lines;
+  for (const BattleDetailTipInfoData& tip : details.tips) lines += (lines.empty() ? "" : "\n") + tip.desc;
+  TipManager::tip(lines.empty() ? tr("Battle.noTips") : lines, 0, "");
+}
+
+void BattleUI::duel() {
+  const HeroBattleInfoData* hero = waitingOwn();
+  if (!hero) return TipManager::bubble(tr("Battle.noWaitingHero"));
+  if (duelCooldown_->secondsLeft() > 0) return TipManager::bubble(tr("Battle.notYet"));
+  auto send = [uuid = hero->heroUUID] { WorldMessageManager::CG_SINGLE_BATTLE(uuid); };
+  if (battle().singleGlod <= 0) return send();
+  TipManager::alert(-1, trMarkup("Battle.duelCosts", hero->heroName, battle().singleGlod), {this, send});
+}
+
+void BattleUI::summonPhantom(bool isMany) {
+  const HeroBattleInfoData* hero = anyOwn();
+  if (!hero) return;
+  auto send = [=, uuid = hero->heroUUID] { WorldMessageManager::CG_PHANTOM_BATTLE(uuid, isMany); };
+  if (battle().phantomGlod <= 0 || (!isMany && battle().freePhantomAmount > 0)) return send();
+  const Text name = hero->heroName;
+  TipManager::alert(-1,
+                    isMany ? trMarkup("Battle.phantomsCost", name, battle().phantomGlod)
+                           : trMarkup("Battle.phantomCosts", name, battle().phantomGlod),
+                    {this, send});
+}
+
+// Where to rush or retreat is chosen on the map.
+void BattleUI::march() {
+  MarchSource from;
+  for (const HeroBattleInfoData& queued : battle().queueOf(battle().ownLocation()))
+    if (UserHeroData* hero = BattleManager::getHeroDataByID(queued.heroUUID)) from.herolist.push_back(hero);
+  if (from.herolist.empty()) return;
+  from.cityId = from.herolist[0]->cityID;
+  NResponder::dispatch(ApplicationCMD::BATTLE_RETURN);
+  WindowManager::showWindow(MARCH_FROM_BATTLE, from);
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+#include "game/module/battle/battle/battle_part.h"
+#include "game/net/message/battle.h"
+
+namespace game {
+
+// The name of the battle, and what the player can do in it besides leading his hero.
+class BattleUI final : public BattlePart {
+ public:
+  BattleUI();
+  void init();  // for the battlefield that has been entered
+  void clear();
+  void fitStage();
+
+ private:
+  struct Command {
+    Group* all = nullptr;
+    GButton* button = nullptr;
+    GLabel* caption = nullptr;
+    std::function<bool()> isOffered;
+  };
+  Command& addCommand(const char* name, Words says, std::function<bool()> isOffered,
+                      std::function<void()> onTap);
+  void addPlayCommands();
+  void addCityCommands();
+  Countdown* addCooldown(Command& command, const char* clock);
+  void listen();
+  void showCommands();
+  void showDetails(const Of<BattleGCMessage::GC_HEROBATTLE_DETAILTIPS>& details);
+
+  void duel();
+  void summonPhantom(bool isMany);
+  void march();
+
+  Group *title_, *row_;
+  GImage* terrain_;
+  GLabel* name_;
+  std::deque<Command> commands_;
+  Countdown *duelCooldown_ = nullptr, *helpCooldown_ = nullptr;
+  bool canConquer_ = false, canBlast_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+#include "game/module/battle/battle/battle_part.h"
+#include "game/net/message/battle.h"
+
+namespace game {
+
+// Who fights on one side, with his troops and all that works on him. A tap asks what that is.
+class HeroPlate final : public BattlePart {
+ public:
+  static constexpr float WIDTH = 400;
+  explicit HeroPlate(i32 location);
+
+  void show(const HeroBattleInfoData* hero);  // none: the place is empty
+  void showTroops(i64 troops);
+  void showTips(const List<BattleTipInfoData>& tips);
+  void showBuff(i32 buffId);  // below 0: that buff has ended
+
+ private:
+  void showSigns();
+  void askForDetails();
+
+  const i32 location_;
+  Long heroUUID_;
+  i32 hpMax_ = 0;
+  List<i32> tactics_, tips_, buffs_;
+  GIcon* head_;
+  GLabel *name_, *level_, *owner_;
+  GProgressBar* troops_;
+  std::array<GImage*, 10> signs_;
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/module/battle/battle/battle_part.h"
+#include "game/net/message/battle.h"
+
+namespace game {
+
+// A hero sweeps across the stage with the name of his skill. Its origin is its middle.
+class SkillBanner final : public BattlePart {
+ public:
+  static constexpr float SECONDS = 0.95f;
+  SkillBanner();
+
+  void prepare(const HeroBattleInfoData& hero);  // loads his picture while he marches in
+  void play(const HeroBattleInfoData& hero, float speed);
+  void hide();
+  void clear();
+
+ private:
+  struct Side {
+    Group* all;
+    GIcon* portrait;
+    GLabel *skill, *hero;
+  };
+  std::array<Side, 2> sides_;
+};
+
+}  // namespace game

@@ -1,0 +1,103 @@
+#pragma once
+#include "game/component/kit.h"
+#include "game/component/texture_window.h"
+#include "game/model/battle_model_locator.h"
+#include "game/module/battle/lineup/battle_begin_item.h"
+#include "game/module/battle/lineup/line_up_rules.h"
+
+namespace game {
+
+// What one line-up does otherwise than the next.
+struct LineUp {
+  enum class Costs : u8 { IfAny, Never, Always };
+  Heroes (*fill)() = nullptr;                  // none: the window fills its side itself
+  void (*start)(const List<Long>&) = nullptr;  // none: there is no button to fight
+  void (*retreat)() = nullptr;                 // none: there is no button to retreat
+  Costs costs = Costs::IfAny;
+  bool greysOutsiders = false;  // heroes who are not allowed are shown, but stay behind
+
+  static void startBattle(const List<Long>& heroes);
+  static void markAndStartBattle(const List<Long>& heroes);
+};
+
+// The player's five places on the left, his enemy's on the right, and between them what the battle offers. He
+// orders his heroes by dragging them.
+class BattleBeginBaseNew : public TextureWindow {
+ public:
+  explicit BattleBeginBaseNew(const LineUp& lineUp);
+
+ protected:
+  static constexpr i32 PLACES = 5;
+  static constexpr float LEFT = 24, RIGHT = 856, MIDDLE = 440, MIDDLE_WIDTH = 400, BUTTON = 556;
+  static inline const LabelLook CENTRED{.style = Looks::OVER_SCENE, .align = Align::Center, .html = true};
+  static BattleModelLocator& battle() { return BattleModelLocator::instance(); }
+
+  virtual void initComponents() {}  // adds to the board what only this line-up has
+  virtual void showDetails() {}     // fills that, after all else
+  virtual void onbattleHandler();
+
+  template <class T>
+  void showOwn(const List<T>& records) {
+    for (i32 index = 0; index < PLACES; ++index)
+      slotAt(index).setData(index < std::ssize(records)
+                                ? BattleBeginItemNew::Record(records[static_cast<std::size_t>(index)])
+                                : std::monostate());
+  }
+  void fillAll();
+  BattleBeginItemNew& slotAt(i32 index) { return *own_[static_cast<std::size_t>(index)]; }
+  List<Long> fightingHeroes();
+  void setIsCanMove(bool canMove);
+  void setCanFight(bool canFight);
+  void flyIn();                    // the button to fight
+  void showHelp(GButton* button);  // the battle's own, if it has any
+
+  Group* board_ = nullptr;  // 1280 x 720, in the middle of the stage
+  GLabel *title_ = nullptr, *info_ = nullptr;
+  std::array<BattleBeginItemNew*, PLACES> own_{}, enemies_{};  // by position
+  Signal<BattleBeginItemNew&> tapped;
+  Signal<> teamChanged;
+
+ private:
+  void initialize() final;
+  void onOpen() final;
+  void onResize() final;
+  void addSlots();
+  void addButtons();
+  void showCosts();
+  void onMoveComplete();
+
+  void touchHandler(BattleBeginItemNew& slot, TouchEvent& event);
+  void drag(BattleBeginItemNew& slot, float y);
+  void endDrag();
+  void exchange(i32 index, i32 otherIndex);
+  void onHeldBack(BattleBeginItemNew& slot);
+
+  const LineUp lineUp_;
+  GIcon* background_ = nullptr;
+  GImage *terrain_ = nullptr, *versus_ = nullptr;
+  Group *costs_ = nullptr, *costList_ = nullptr, *light_ = nullptr;
+  GButton* fight_ = nullptr;
+
+  bool isCanMove_ = true, isReordered_ = false;
+  BattleBeginItemNew* dragged_ = nullptr;
+  Point touchedAt_;
+  float lastY_ = 0, strayed_ = 0;
+};
+
+// The line-up of every battle that has none of its own. Where the battle allows it, gold fills up the troops.
+class BattleBeginNormalNew : public BattleBeginBaseNew {
+ public:
+  static const LineUp NORMAL;
+  explicit BattleBeginNormalNew(const LineUp& lineUp = NORMAL) : BattleBeginBaseNew(lineUp) {}
+
+ protected:
+  void initComponents() override;
+  void showDetails() override;
+
+ private:
+  void recruit();
+  void showRecruited(const List<Text>& heroIDs);
+  GButton* recruit_ = nullptr;
+};
+
+}  // namespace game

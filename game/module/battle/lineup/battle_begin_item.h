@@ -1,0 +1,68 @@
+#pragma once
+#include <variant>
+
+#include "game/module/battle/battle/battle_part.h"
+#include "game/net/message/battle.h"
+#include "game/net/message/crossteambattle.h"
+#include "game/net/message/hero_data.h"
+
+namespace game {
+
+// One place of a line-up: a hero of the player, one whom the server describes, or a member of a team.
+class BattleBeginItemNew : public BattlePart {
+ public:
+  static constexpr float WIDTH = 400, HEIGHT = 104, PITCH = 111;
+  using Record = std::variant<std::monostate, Ref<UserHeroData>, BattleRoleInfoData, TeamBattleCharInfoData>;
+  explicit BattleBeginItemNew(bool isDefender = false);
+
+  const Record& data() const { return data_; }
+  void setData(Record record);
+  bool isEmpty() const { return data_.index() == 0; }
+  UserHeroData* hero() const;  // none for the other kinds
+  i32 getTeplateID() const { return templateID_; }
+
+  i32 index() const { return index_; }
+  void setIndex(i32 position);  // the player's hero remembers it for the next line-up
+
+  bool haveEnoughSoldier = false, isBattling = false;
+  bool canBattle() const { return haveEnoughSoldier && !isBattling; }
+  bool selected() const { return toggle_->visible() && toggle_->isSelected(); }  // the hero is held back
+  void setCanSelected(bool offersToggle) { toggle_->setVisible(offersToggle); }
+  bool isEnabled() const { return isEnabled_; }
+  void setIsEnabled(bool enabled);
+  bool fights() const { return !isEmpty() && canBattle() && !selected() && isEnabled(); }
+  void setBattleNum(i32 current, i32 total);
+
+  Signal<> selectItem;  // the toggle has been pressed
+  bool isToggle(const DisplayObject* touched) const { return toggle_->contains(touched); }
+
+ private:
+  enum class Frame : u8 { Plain, Breakthrough, Rebirth };
+  void showHero(const UserHeroData& hero);
+  void showRole(const BattleRoleInfoData& role);
+  void showMember(const TeamBattleCharInfoData& member);
+  template <class Hero>
+  void showFighter(const Hero& fighter, i32 troops);
+  void showFrame(Frame frame);
+  void showMarks(i32 stars, const Text& soulIcon, bool flashes);
+  void showPicture(GImage* image, bool isShown, const Text& picture);
+  void showPosition();
+
+  const bool isDefender_;
+  Record data_;
+  i32 index_ = -1, templateID_ = 0;
+  bool isEnabled_ = true;
+
+  GImage *ground_, *top_, *side_, *position_, *stars_, *force_, *kind_, *dead_;
+  Group *content_, *fighter_, *tactics_, *state_, *battles_;
+  GIcon *portrait_, *soul_;
+  MovieClip* light_;
+  GLabel *name_, *level_, *troops_, *destiny_, *stateText_, *battlesText_;
+  GButton* toggle_;
+};
+
+struct BattleBeginItemDefence final : BattleBeginItemNew {
+  BattleBeginItemDefence() : BattleBeginItemNew(true) {}
+};
+
+}  // namespace game

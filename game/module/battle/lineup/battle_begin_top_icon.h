@@ -1,0 +1,29 @@
+#pragma once
+#include "game/module/battle/battle/battle_part.h"
+
+namespace game {
+
+// Who leads a side, above its column.
+class BattleBeginTopIcon final : public BattlePart {
+ public:
+  BattleBeginTopIcon();
+  void setData(const Text& markup, i32 prior, i32 countryId, i32 headIcon);  // headIcon 0: there is no head
+  void setXaingong(i32 prior);
+
+ private:
+  GIcon* head_;
+  GLabel *name_, *prior_;
+  GImage* camp_;
+};
+
+// A side's claim to strike first, alone.
+class XiangongTopItem final : public BattlePart {
+ public:
+  XiangongTopItem();
+  void setData(i32 prior);
+
+ private:
+  GLabel* prior_;
+};
+
+}  // namespace game

@@ -1,0 +1,182 @@
+// The line-ups of battles against the game's own armies.
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/zhulu_model_locator.h"
+#include "game/module/battle/lineup/battle_begin_base.h"
+#include "game/net/message/fiveelementsbattle.h"
+#include "game/net/message/herostar.h"
+#include "game/service/battle_type_manager.h"
+
+namespace game {
+namespace {
+
+using Costs = LineUp::Costs;
+using BattleTypeManager::battleBegionCancleClick;
+using BattleTypeManager::goBack;
+
+Heroes zhuluTeam() {
+  Heroes heroes = PlayerModelLocator::instance().herosAll;
+  std::erase_if(heroes, [](const auto& hero) {
+    return std::ranges::count(ZhuluModelLocator::instance().zhuluHeros, hero->heroUUID,
+                              &ZhuluHeroMsgInfoData::heroUUID) == 0;
+  });
+  return heroes;
+}
+
+void leaveTower() {
+  goBack();
+  HerostarCGMessage::CG_TOUGHEN();
+}
+
+void leaveZhulu() {
+  goBack();
+  WindowManager::setCurrentWindow(WindowType::WINDOW_ZHULU);
+}
+
+// clang-format off
+constexpr LineUp
+    TOWER        {Fill::allowedReadyFirst, LineUp::markAndStartBattle, leaveTower,              Costs::Never},
+    RANDOM_EVENT {Fill::allReadyFirst,     LineUp::markAndStartBattle, battleBegionCancleClick, Costs::Never},
+    FIVE_ELEMENTS{Fill::allowedReadyFirst, LineUp::markAndStartBattle, battleBegionCancleClick, Costs::Never},
+    DREAMLAND    {Fill::allAllowedFirst,   LineUp::markAndStartBattle, battleBegionCancleClick, Costs::Never, true},
+    MYSTERY      {Fill::allAllowedFirst,   LineUp::markAndStartBattle, battleBegionCancleClick, Costs::IfAny, true},
+    ZHULU        {zhuluTeam,               LineUp::startBattle,        leaveZhulu,              Costs::Always};
+// clang-format on
+
+constexpr float NOTE = 444;  // of a line under the button to fight
+
+struct BattleBeginRandomEventNew final : BattleBeginNormalNew {
+  BattleBeginRandomEventNew() : BattleBeginNormalNew(RANDOM_EVENT) {}
+};
+
+struct BattleBeginTowerNew final : BattleBeginNormalNew {
+  BattleBeginTowerNew() : BattleBeginNormalNew(TOWER) {}
+  void showDetails() override {
+    constexpr i32 COMMON_FLOORS = 10;  // the elite tower counts on from there
+    BattleBeginNormalNew::showDetails();
+    const i32 floor = Value(battle().towerFloor).toInt();
+    title_->setText(tr("Tower.lblWarTowerInfo", floor > COMMON_FLOORS ? floor - COMMON_FLOORS : floor,
+                       battle().towerBarrier));
+  }
+};
+
+struct BattleBeginLeigonEndlessCopyNew final : BattleBeginBaseNew {
+  BattleBeginLeigonEndlessCopyNew() : BattleBeginBaseNew(BattleBeginNormalNew::NORMAL) {}
+  void initComponents() override {
+    board_->addLabel({MIDDLE, NOTE, MIDDLE_WIDTH}, "LegionCopy.endlessTitle", CENTRED);
+  }
+};
+
+class BattleBeginDreamlandNew final : public BattleBeginBaseNew {
+ public:
+  BattleBeginDreamlandNew() : BattleBeginBaseNew(DREAMLAND) {}
+
+ private:
+  void initComponents() override {
+    attacks_ = board_->addLabel({MIDDLE, NOTE, MIDDLE_WIDTH}, {}, CENTRED);
+    hears(ApplicationCMD::GC_BATTLE_INFO, &BattleBeginDreamlandNew::updateTimes);
+  }
+  void showDetails() override { updateTimes(); }
+  void onClose() override { battle().onbattleHeroIds.clear(); }
+  void updateTimes() {
+    info_->setText(battle().limitDecs);
+    attacks_->setText(tr("DreamLand.attackTimes", battle().currentAttackTime, battle().maxAttackTime));
+  }
+  GLabel* attacks_ = nullptr;
+};
+
+class BattleBeginFSMysteryNew final : public BattleBeginBaseNew {
+ public:
+  BattleBeginFSMysteryNew() : BattleBeginBaseNew(MYSTERY) {}
+
+ private:
+  void initComponents() override { stamina_ = board_->addLabel({MIDDLE, NOTE, MIDDLE_WIDTH}, {}, CENTRED); }
+  void showDetails() override {
+    info_->setText(battle().limitDecs);
+    stamina_->setText(tr("FightSoulMystery.costTili", battle().useTili));
+  }
+  GLabel* stamina_ = nullptr;
+};
+
+class BattleBeginFiveElementsNew final : public BattleBeginBaseNew {
+ public:
+  BattleBeginFiveElementsNew() : BattleBeginBaseNew(FIVE_ELEMENTS) {}
+
+ private:
+  static constexpr i8 ASK = 0, CONFIRM = 1;
+  static constexpr i32 FOR_FREE = 1;
+
+  void initComponents() override {
+    cost_ = board_->addLabel({MIDDLE, 150, MIDDLE_WIDTH}, {}, CENTRED);
+    stock_ = board_->addLabel({MIDDLE + 50, NOTE, MIDDLE_WIDTH - 110}, {}, CENTRED);
+    board_->addPictureButton({MIDDLE + MIDDLE_WIDTH - 60, NOTE - 2}, "charge",
+                             [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(ASK); });
+    restriction_ = board_->addLabel({MIDDLE, NOTE + 44, MIDDLE_WIDTH}, {}, CENTRED);
+    hears(ApplicationCMD::GC_FEB_ADD_ENERGY, &BattleBeginFiveElementsNew::offerEnergy);
+    hears(ApplicationCMD::GC_FEB_ENERGY_UPDATE, [this](const auto& reply) {
+      battle().febTotalEnergy = reply.energy;
+      battle().febMaxEnergy = reply.maxEnergy;
+      showDetails();
+    });
+  }
+
+  void showDetails() override {
+    const i32 stock = battle().febTotalEnergy, most = battle().febMaxEnergy;
+    cost_->setText(tr("common.costLb") + ": " + tr("fiveElementsArray.numberVitality", battle().febEnergy));
+    stock_->setText(stock < most ? tr("fiveElementsArray.overVitality1", stock, most)
+                                 : tr("fiveElementsArray.overVitality2", stock, most));
+    restriction_->setText(battle().specialTalent.empty()
+                              ? Text()
+                              : tr("Elements.guanqiaxianzhi") + " " + battle().specialTalent);
+  }
+
+  void offerEnergy(const Of<FiveelementsbattleGCMessage::GC_FEB_ADD_ENERGY>& offer) {
+    const bool isFree = offer.addType == FOR_FREE;
+    const Text accept = isFree ? tr("fiveElementsArray.receive") : tr("common.confirm");
+    TipManager::alert(-1, offer.desc,
+                      {this, [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(CONFIRM); }, accept}, {},
+                      !isFree);
+  }
+
+  GLabel *cost_ = nullptr, *stock_ = nullptr, *restriction_ = nullptr;
+};
+
+class BattleBeginZhuLuNew final : public BattleBeginBaseNew {
+ public:
+  BattleBeginZhuLuNew() : BattleBeginBaseNew(ZHULU) {}
+
+ private:
+  void initComponents() override {
+    board_->addButton({BUTTON, 524}, "ZhuLu.changeHeros", [] {
+      WindowManager::showWindow(WindowType::WINDOW_ZHULU_HERO_BATTLE_SELECT, Shown::OnTop);
+    });
+    hears(ApplicationCMD::ZHULU_BATTLE_HEROS_OK, [this](const List<ZhuluHeroMsgInfoData>& team) {
+      ZhuluModelLocator::instance().zhuluHeros = team;
+      fillAll();
+    });
+  }
+
+  void showDetails() override {
+    const auto& team = ZhuluModelLocator::instance().zhuluHeros;
+    for (BattleBeginItemNew* slot : own_) {
+      if (!slot->hero()) continue;
+      const auto entry = std::ranges::find(team, slot->hero()->heroUUID, &ZhuluHeroMsgInfoData::heroUUID);
+      slot->setBattleNum(entry->count, entry->maxCount);
+    }
+  }
+
+  void onClose() override { ZhuluModelLocator::instance().currentCanBattleHeros.clear(); }
+};
+
+const ViewClass<BattleBeginNormalNew> normal{"BattleBeginNormalNew"}, raid{"BattleBeginRaidNew"};
+const ViewClass<BattleBeginRandomEventNew> randomEvent{"BattleBeginRandomEventNew"};
+const ViewClass<BattleBeginTowerNew> tower{"BattleBeginTowerNew"};
+const ViewClass<BattleBeginLeigonEndlessCopyNew> endless{"BattleBeginLeigonEndlessCopyNew"};
+const ViewClass<BattleBeginDreamlandNew> dreamland{"BattleBeginDreamlandNew"};
+const ViewClass<BattleBeginFSMysteryNew> mystery{"BattleBeginFSMysteryNew"};
+const ViewClass<BattleBeginFiveElementsNew> fiveElements{"BattleBeginFiveElementsNew"};
+const ViewClass<BattleBeginZhuLuNew> zhulu{"BattleBeginZhuLuNew"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/display/container.h"
+
+namespace game {
+using namespace engine;
+
+// What the wind carries over a battlefield: leaves, dust, embers.
+class AroundEffectManager {
+ public:
+  void loadEffect(i32 mapId, Container* screen, DisplayObject* background);
+  void dispose();
+
+ private:
+  Ref<DisplayObject> drift_;
+};
+
+}  // namespace game

@@ -1,0 +1,84 @@
+#pragma once
+#include "game/model/battle_step.h"
+#include "game/module/battle/battle/battle_part.h"
+#include "game/module/battle/playback/field_army.h"
+#include "game/module/battle/playback/flashes.h"
+
+namespace game {
+
+class HeroPlate;
+class SkillBanner;
+
+// Plays the script of the battle, one step after another. With much ahead of it, it plays faster.
+class BattleLayer final : public BattlePart {
+ public:
+  BattleLayer();
+
+  void layoutBattleField();  // a battlefield has been entered
+  void clearBattleField();
+  void dispatchLeaveMessage();
+  void fitStage();
+
+  Signal<const BattleStep::Entrance&> entered;
+  Signal<const BattleStep::Choice&> asked;  // and nothing has happened since
+  Signal<> fought;                          // a choice comes too late now
+
+ private:
+  struct Side {
+    FieldArmy* army;
+    HeroPlate* plate;
+    GImage* stance;
+    Group* counters;
+    std::array<GLabel*, 5> lines;  // three of the hero's own, two of its souls
+    std::optional<HeroBattleInfoData> hero;
+    Ref<Reel> skill;
+  };
+  using Phase = void (BattleLayer::*)();
+
+  void addSide(i32 location);
+  void listen();
+  Side* sideOf(Long heroUUID);
+  void setHero(i32 location, std::optional<HeroBattleInfoData> hero);
+  void showCounter(bool isLeft, std::size_t line, const Text& text, u32 color);
+
+  void onFrame(double seconds);
+  bool playNext();
+  void then(float seconds, Phase next = nullptr);
+  void catchUp(std::size_t stepsLeft);
+
+  void soldierOnbattleHandler(const BattleStep::Entrance& entrance);
+  void showTips(const BattleStep::Tips& tips);
+  void awaitChoice(const BattleStep::Choice& choice);
+  void battleRoundRewardHandler(const BattleStep::Spoils& spoils);
+  void showExit(const BattleStep::Exit& exit);
+  void battleFinishMessage();
+  void showResult();
+
+  // A round, in the order in which it passes.
+  void battleResult(BattleStep::Round round);
+  void announceSkill();
+  void castSkill();
+  void charge();
+  void strike();
+  void showLosses();
+  void closeRanks();
+  const List<BattleActionResultData>& actionsOn(i32 location) const;
+  bool usesSkill(i32 location) const;
+  void showLoss(i32 location, const BattleActionResultData& action);
+
+  Group* field_;
+  std::array<Side, 2> sides_;
+  Flashes* flashes_;
+  RisingTexts *numbers_, *words_;
+  SkillBanner* banner_;
+  BattlePacketManager packets_;
+  Ref<Reel> clash_, aura_;
+
+  BattleStep::Round round_;
+  i32 caster_ = 0;  // the side whose skill is next
+  Phase next_ = nullptr;
+  float wait_ = 0, speed_ = 1;
+  bool isHurrying_ = false, isOnField_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#pragma once
+#include "engine/display/display_object.h"
+#include "game/module/battle/playback/reel.h"
+#include "game/net/message/battle.h"
+
+namespace game {
+
+// A hero on horseback and the ranks of his soldiers, on one half of the field. Its origin is the middle of
+// the field; ranks count from the front, and only those that still stand.
+class FieldArmy final : public DisplayObject {
+ public:
+  static constexpr int MEN = 5;  // in a rank; they fall one by one as it loses troops
+  static constexpr float MARCH_IN = 0.9f, CHARGE = 0.32f, BLOW = 0.25f, RECOVERY = 0.35f,
+                         FALL = 0.5f;  // seconds
+
+  explicit FieldArmy(i32 location) : location_(location) {}
+
+  void enter(const List<HeroSoldierData>& soldiers, Ref<Reel> men,
+             Ref<Reel> general);  // from beyond the edge
+  void leave();                   // a beaten hero falls; one with troops turns back
+  void clear();
+
+  bool isPresent() const { return isPresent_; }
+  int ranks() const { return static_cast<int>(ranks_.size()); }
+  i64 troops() const;
+  i32 troopsOf(int rank) const { return has(rank) ? ranks_[static_cast<std::size_t>(rank)].hp : 0; }
+  Point placeOf(int rank) const;  // the feet of the man in the middle
+  Point placeOfGeneral() const;
+  bool isMarching() const;
+
+  void charge(bool forward);  // the first rank, to the middle of the field or back
+  void strike();
+  void command();  // the hero uses his skill
+  void suffer(int rank, i32 troopsLeft);
+  bool closeRanks();  // true when one has fallen
+
+  void advance(float seconds);
+  void settle();  // everybody is where he was going
+
+  Rect contentBounds(const Matrix& matrix) const override;
+
+ protected:
+  void render(Painter& painter, const DrawState& state) override;
+
+ private:
+  // Somebody or a rank, at a distance from the middle of the field.
+  struct Figure {
+    float distance = 0, goal = 0, speed = 0;
+    Move move = Move::Idle;
+    float time = 0;  // in this move
+    void begin(Move next) { move = next, time = 0; }
+    void advance(float seconds);
+  };
+  struct Rank : Figure {
+    i32 hp = 0, hpMax = 1;
+    float shownShare = 1;  // of its bar, which follows slowly
+    int standing() const;
+  };
+  struct Fallen {
+    Ref<Reel> reel;
+    float distance = 0;
+    int lane = 0;
+    float time = 0;
+  };
+
+  bool has(int rank) const { return rank >= 0 && rank < ranks(); }
+  Point place(float distance, int lane) const;
+  void takePlaces(float speed);
+  void fall(const Ref<Reel>& reel, float distance, int lane);
+  void drawFigure(Painter& painter, const DrawState& state, const Reel& reel, const Figure& figure,
+                  int lane) const;
+  void drawBars(Painter& painter, const DrawState& state) const;
+
+  const i32 location_;
+  Ref<Reel> men_, generalReel_;
+  List<Rank> ranks_;
+  Figure general_;
+  std::array<Fallen, 32> fallen_;  // the newest take the places of the oldest
+  std::size_t nextFallen_ = 0;
+  bool isPresent_ = false, isCharging_ = false, isWithdrawing_ = false;
+};
+
+}  // namespace game

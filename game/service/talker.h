@@ -1,0 +1,32 @@
+#pragma once
+#include "game/component/parts.h"
+#include "game/net/message/dialogue.h"
+
+namespace game {
+
+// Somebody speaks to the player, over everything else. Each tap shows what comes next.
+class Talker final : public Container, public Parts {
+ public:
+  static void play(const List<DialogueStepInfoData>& lines);  // one after another, and then it hides
+
+  Talker();
+  static constexpr i32 LEFT = 1, RIGHT = 2;
+  void talk(const DialogueStepInfoData& line, std::function<void()> next, bool darkens, i32 position);
+  void hide();
+
+ private:
+  Container& partsHome() override { return *this; }
+  void fitStage();
+  void onTap();
+
+  DialogueStepInfoData line_;
+  std::size_t sentence_ = 0;
+  i32 position_ = LEFT;
+  std::function<void()> next_;
+  Quad* veil_;
+  GIcon* portrait_;
+  Group* box_;
+  GLabel* words_;
+};
+
+}  // namespace game

@@ -1,0 +1,158 @@
+#include "game/model/battle_model_locator.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/zhulu_model_locator.h"
+#include "game/net/message/common.h"
+#include "game/net/message/conquercity.h"
+#include "game/net/message/countrybuilding.h"
+#include "game/service/supreme_model_locator.h"
+#include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/visit.h"
+
+namespace practice {
+namespace {
+
+using namespace BattleType;
+
+constexpr i32 WEAK = 1, MIGHTY = 150;  // levels of enemies
+
+BattleModelLocator& battle() { return BattleModelLocator::instance(); }
+
+// No visit finds the heroes in the battle of the one before.
+void ask(Visitor& player, i32 type, i32 level = WEAK) {
+  endBattles(player.session());
+  for (Hero* hero : fightingHeroes(player.session().role())) {
+    hero->losses = 0;
+    tellHero(player.session(), *hero);
+  }
+  giveCurrency(player.session(), CapitalType::FOOD, 300);
+  CommonCGMessage::CG_JOIN_BATTLE(type, 1 + type % TERRAIN_FOREST, level);
+}
+
+void fight(Visitor& player, i32 level) {
+  ask(player, BATTLE_TYPE_FOG, level);
+  player.wait(1000);
+  player.tap("battile_button");
+  player.wait(1000);
+}
+
+List<Long> ownHeroes(Visitor& player) {
+  List<Long> heroes;
+  for (const Hero* hero : fightingHeroes(player.session().role())) heroes.push_back(hero->uuid);
+  return heroes;
+}
+
+List<BattleRoleInfoData> ownRoles(Visitor& player) {
+  List<BattleRoleInfoData> all;
+  for (const Hero* hero : fightingHeroes(player.session().role()))
+    all.push_back(roleOf(fighterOf(player.session(), *hero, {}, 0)));
+  return all;
+}
+
+List<TeamBattleCharInfoData> team(Visitor& player, i32 level) {
+  List<TeamBattleCharInfoData> members;
+  for (const Fighter& fighter : anyTroop(player.session(), 4, level))
+    members.push_back({.charId = fighter.info.heroUUID,
+                       .level = level,
+                       .name = fighter.info.heroName,
+                       .icon = fighter.heroID});
+  return members;
+}
+
+// These line-ups are reached here without their contests, whose own answers the buttons need.
+void withoutContest(Visitor& player) { player.tolerates("The realm has no answer"); }
+
+}  // namespace
+
+VISIT("Battle") { fight(player, 30); }
+VISIT("Battle.siege") { ask(player, BATTLE_TYPE_COUNTRY, 30); }
+VISIT("BattleEnd") {
+  fight(player, WEAK);
+  player.tap("battle_skip");
+}
+VISIT("BattleEnd.defeat") {
+  fight(player, MIGHTY);
+  player.tap("battle_skip");
+}
+VISIT("ConquerBattleMask") {
+  player.tolerates("cannot be left");  // in its first second, which is when the tour tries
+  player.open("Battle");
+  player.session().send(ConquercityGCMessage::GC_CONQUER_SUCCESS, {.isConquer = 1, .prizeInfo = "+2000"});
+}
+VISIT("ArsenalBattleBoom") {
+  player.tolerates("closes by itself");  // it is one blast
+  player.open("Battle");
+  player.session().send(CountrybuildingGCMessage::GC_COUNTRY_BUILDING_EXPLODE, {});
+}
+
+VISIT("BattleBeginNormalNew") { ask(player, BATTLE_TYPE_FOG); }
+VISIT("BattleBeginRaidNew") { ask(player, BATTLE_TYPE_SIMPLE); }
+VISIT("BattleBeginRandomEventNew") { ask(player, BATTLE_TYPE_RANDOMEVENT); }
+VISIT("BattleBeginTowerNew") { ask(player, BATTLE_TYPE_TOWER); }
+VISIT("BattleBeginLeigonEndlessCopyNew") { ask(player, BATTLE_TYPE_LEGION_ENDLESS); }
+VISIT("BattleBeginDreamlandNew") { ask(player, BATTLE_TYPE_DREAMLAND); }
+VISIT("BattleBeginFSMysteryNew") { ask(player, BATTLE_TYPE_FIGHTSOUL_MYSTERY); }
+VISIT("BattleBeginArenaNew") { ask(player, BATTLE_TYPE_ARENA); }
+VISIT("BattleBeginCrossTrainingNew") { ask(player, BATTLE_TYPE_CROSS_TRAINING); }
+VISIT("BattleBeginResourceNew") { ask(player, BATTLE_TYPE_RESBATTLE_ZL); }
+
+VISIT("BattleBeginFiveElementsNew") {
+  withoutContest(player);
+  battle().febEnergy = 10;
+  battle().febTotalEnergy = 70;
+  battle().febMaxEnergy = 120;
+  ask(player, BATTLE_TYPE_FIVE_ELEMENTS);
+}
+
+VISIT("BattleBeginZhuLuNew") {
+  auto& team = ZhuluModelLocator::instance().zhuluHeros;
+  team.clear();
+  for (Long hero : ownHeroes(player)) team.push_back({.heroUUID = hero, .count = 1, .maxCount = 3});
+  ask(player, BATTLE_TYPE_ZHULU);
+}
+
+VISIT("BattleBeginCrossArenaNew") {
+  withoutContest(player);
+  battle().crossArenaHeros = ownHeroes(player);
+  ask(player, BATTLE_TYPE_CROSSARENA);
+}
+
+VISIT("BattleBeginSupremeNew") {
+  player.tolerates("cannot be left");  // its battle begins when the time is up
+  withoutContest(player);
+  player.session().send(CrosssupremeclientGCMessage::GC_CROSS_SUPREME_FORMATION,
+                        {.id = 1, .myself = 1, .formation = ownHeroes(player)});
+  ask(player, BATTLE_TYPE_SUPREME);
+}
+
+VISIT("BattleBeginRankRaceNew") {
+  battle().rankAttackList = battle().rankAttackList2 = ownRoles(player);
+  std::ranges::reverse(battle().rankAttackList2);
+  battle().attackerPrioVal0 = 6400;
+  battle().attackerPrioVal1 = 7200;
+  battle().defencePrioVal = 6850;
+  battle().attackScore = 1480;
+  battle().defenceScore = 1525;
+  battle().enemyCountry = COUNTRY_WU;
+  battle().enemyHeroIcon = Roster::ZHOU_YU;
+  battle().rankRaceCountdown = 60;
+  ask(player, BATTLE_TYPE_CROSS_RANK);
+}
+
+VISIT("BattleBeginTeamWarNew") {
+  withoutContest(player);
+  battle().tearmBattleArray = team(player, 60);
+  battle().tearmOpponents = team(player, 66);
+  auto& lord = PlayerModelLocator::instance();
+  lord.leftCountryName = battle().ownServerIdNew = "S1";
+  lord.ownCountry = battle().ownCountryNew = COUNTRY_SHU;
+  lord.rightCountryName = "S7";
+  lord.defenceCountry = COUNTRY_WU;
+  battle().leaderId = player.session().role().info.roleUUID;
+  battle().teamBattleStartBattleTime = 300;
+  battle().teamBattleLockTime = 240;
+  ask(player, BATTLE_TYPE_TEARMWAR);
+}
+
+}  // namespace practice

@@ -1,0 +1,241 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/battle_codes.h"
+#include "game/model/battle_model_locator.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/battle/battle/float_texts.h"
+#include "game/module/battle/lineup/line_up_rules.h"
+#include "game/net/message/armyraid.h"
+#include "game/net/message/crossarenaclient.h"
+#include "game/net/message/dialogue.h"
+#include "game/net/message/expedition.h"
+#include "game/net/message/herostar.h"
+#include "game/net/message_name.h"
+#include "game/service/battle_type_manager.h"
+#include "practice/server/battles.h"
+#include "tests/support/realm_run.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace BattleType;
+using namespace ScreenType;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr i32 RESULT = WindowType::WINDOW_BATTLE_END;
+const Long FRIEND(7, 1), FOE(7, 2);
+
+struct Battles : testing::Test, RealmRun {
+  BattleModelLocator& battle = BattleModelLocator::instance();
+  practice::Session& player() { return *realm.server.sessions().at(0); }
+  void await(i32 screen) {
+    pass(kFrame);
+    passUntil([] { return ScreenManager::isOpen(ScreenManager::currentScreen()); }, "no screen opens");
+    EXPECT_EQ(ScreenManager::currentScreen(), screen);
+  }
+  void awaitResult() {
+    passUntil([] { return WindowManager::isOpen(RESULT); }, "no result");
+    pass(400);
+  }
+
+  // Two strangers face each other, with one rank of a thousand each.
+  void enterField(i32 type) {
+    auto hero = [](Long uuid) {
+      return HeroBattleInfoData{
+          .heroUUID = uuid, .heroHairIcon = 20006, .soldierIcon = 1, .hpMax = 1000, .hp = 1000};
+    };
+    player().send(
+        GC_ENTER_BATTLEFIELD,
+        {.battleType = type, .mapID = 1, .attackHeros = {hero(FRIEND)}, .defenseHeros = {hero(FOE)}});
+    player().send(GC_ON_BATTLE, {.location = 0, .soldiers = {{FRIEND, 1000, 1000}}});
+    tell(GC_ON_BATTLE, {.location = 1, .soldiers = {{FOE, 1000, 1000}}});
+    await(BATTLE_SCREEN);
+  }
+  // The defender loses one man in each.
+  void tellRounds(i32 count) {
+    List<BattleResultData> rounds;
+    for (i32 round = 1; round <= count; ++round)
+      rounds.push_back(
+          {.defenseHeros = {
+               {.heroId = FOE, .hp = 1, .curHp = 1000 - round, .result = ACTION_HIT, .location = 1}}});
+    tell(GC_BATTLE_RESULT, {.rounds = rounds});
+  }
+
+  template <class... Requests>
+  void overhear(const Requests&... each) {
+    (realm.server.on(each, [this, id = each.id](practice::Session&) { asked.emplace_back(messageName(id)); }),
+     ...);
+  }
+  List<Text> asked;
+};
+
+TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
+  constexpr i32 FROM = RACETRACK_SCREEN, HOME = GAMEWORLD_SCREEN;
+  for (i32 screen : {FROM, 6, 7, 13, 21, 27, 41}) {
+    ScreenManager::unRegisterScene(screen);
+    ScreenManager::registScreen<Screen>(screen);
+  }
+  auto& functions = GameFuncModelLocator::instance();
+  functions.crossBattle = functions.crossTeam = functions.crossAllianceOpen = false;
+  overhear(HerostarCGMessage::CG_TOUGHEN, ExpeditionCGMessage::CG_EXPEDITION_PERMIT,
+           CrossarenaclientCGMessage::CG_CROSS_ARENA, ArmyraidCGMessage::CG_ARMY_RAID_PANEL,
+           CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL);
+  const struct {
+    i32 type, lineUp, cancelled, left, confirmed;
+    const char* thenAsks = nullptr;
+  } routes[] = {{0, 1807, FROM, HOME, 6},
+                {1, 1807, FROM, HOME, FROM},
+                {2, 1800, 41, HOME, FROM},
+                {3, 1800, FROM, 7, FROM},
+                {4, 1800, FROM, 7, 7},
+                {5, 1800, FROM, 7, FROM},
+                {6, 1800, FROM, HOME, FROM},
+                {7, 1800, FROM, 7, FROM},
+                {8, 3702, FROM, HOME, FROM},
+                {9, 5002, FROM, HOME, HOME, "CG_TOUGHEN"},
+                {10, 1800, FROM, HOME, HOME},
+                {11, 5400, FROM, HOME, FROM, "CG_CROSS_ARENA"},
+                {12, 1800, FROM, FROM, HOME, "CG_EXPEDITION_PERMIT"},
+                {13, 7370, FROM, HOME, FROM},
+                {14, 7702, FROM, 7, FROM},
+                {15, 1800, FROM, HOME, HOME},
+                {16, 1800, FROM, HOME, FROM},
+                {17, 1800, FROM, 7, FROM},
+                {18, 1800, 13, HOME, 13},
+                {20, 9606, FROM, HOME, FROM},
+                {21, 9606, FROM, HOME, FROM},
+                {22, 9706, FROM, HOME, FROM, "CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL"},
+                {23, 5506, FROM, FROM, FROM},
+                {24, 9806, FROM, HOME, FROM},
+                {25, 1800, FROM, 7, FROM},
+                {26, 1800, FROM, 21, FROM},
+                {27, 5509, FROM, FROM, FROM},
+                {28, 20108, FROM, 7, FROM},
+                {29, 5526, FROM, FROM, FROM},
+                {30, 1800, FROM, FROM, FROM, "CG_ARMY_RAID_PANEL"},
+                {32, 1800, FROM, 7, 7},
+                {33, 1809, 27, HOME, 27},
+                {34, 1800, FROM, HOME, FROM},
+                {35, 1800, FROM, HOME, FROM},
+                {36, 1810, FROM, HOME, FROM}};
+  auto setOut = [&] {
+    WindowManager::cancelOpenings();
+    WindowManager::hideAllWindow();
+    ScreenManager::setCurrentScreen(FROM);
+    await(FROM);
+  };
+  for (const auto& route : routes) {
+    SCOPED_TRACE(route.type);
+    setOut();
+    tell(GC_BATTLE_INFO, {.battleID = 1, .mapID = 1, .battleType = static_cast<i8>(route.type)});
+    passUntil([&] { return WindowManager::isOpen(route.lineUp); }, "no line-up");
+    BattleTypeManager::battleBegionCancleClick();
+    await(route.cancelled);
+    EXPECT_FALSE(WindowManager::isOpen(route.lineUp));
+
+    setOut();
+    enterField(route.type);
+    tap("battle_leave");
+    await(route.left);
+
+    setOut();
+    enterField(route.type);
+    tell(GC_BATTLE_FINISH_REWARD, {.win = LOCATION_ATTRACK});
+    awaitResult();
+    asked.clear();
+    tap(tr("common.confirm"));
+    await(route.confirmed);
+    EXPECT_EQ(asked, route.thenAsks ? List<Text>{route.thenAsks} : List<Text>{});
+  }
+}
+
+TEST_F(Battles, RoundsPlayInTheirOrderAndTheResultWaitsForTheLast) {
+  enterField(BATTLE_TYPE_ARENA);
+  tellRounds(4);
+  tell(GC_BATTLE_FINISH_REWARD, {});
+  List<i32> shown;
+  passUntil(
+      [&] {
+        for (i32 troops = 996; troops < 1000; ++troops)
+          if (find(std::to_string(troops) + "/1000") && (shown.empty() || shown.back() != troops))
+            shown.push_back(troops);
+        return WindowManager::isOpen(RESULT);
+      },
+      "no result");
+  EXPECT_THAT(shown, ElementsAre(999, 998, 997, 996));
+}
+
+TEST_F(Battles, WhatWasMissedInTheBackgroundIsCaughtUp) {
+  enterField(BATTLE_TYPE_COUNTRY);
+  tellRounds(200);
+  NResponder::dispatch(ON_GAME_ACTIVATE);
+  pass(5000);
+  EXPECT_TRUE(find("800/1000"));
+}
+
+TEST_F(Battles, ADialogueThatNeverComesLocksNothingForLong) {
+  overhear(DialogueCGMessage::CG_REQUEST_BATTLEFAIL_DIALOGUE);
+  ScreenManager::unRegisterScene(MISSION_SCREEN);
+  auto campaign = make<Screen>();
+  int touches = 0;
+  campaign->add<Quad>(1280, 720, 0)->addEventListener(TOUCH, this, [&](TouchEvent&) { ++touches; });
+  ScreenManager::registScreen(MISSION_SCREEN, [=] { return campaign; });
+  enterField(BATTLE_TYPE_SIMPLE);
+  tell(GC_BATTLE_FINISH_REWARD, {.win = LOCATION_DEFANCE});
+  awaitResult();
+  tap(tr("common.confirm"));
+  await(MISSION_SCREEN);
+  EXPECT_THAT(asked, ElementsAre("CG_REQUEST_BATTLEFAIL_DIALOGUE"));
+  tap(Point{640, 360});
+  EXPECT_EQ(touches, 0);
+  pass(5000);
+  tap(Point{640, 360});
+  EXPECT_GT(touches, 0);
+}
+
+TEST_F(Battles, TheHeroesGoInTheOrderOfDraggingAndTheWearyStayBehind) {
+  const Heroes all = PlayerModelLocator::instance().heros;
+  const Heroes team = Fill::allReadyFirst();
+  ASSERT_EQ(team.size(), 5u);
+  practice::Hero* weary = practice::findHero(player().role(), team[1]->heroUUID);
+  weary->losses = team[1]->hpMax;
+  practice::tellHero(player(), *weary);
+  List<Long> sent;
+  realm.server.on(BattleCGMessage::CG_START_BATTLE,
+                  [&](practice::Session&, i32, i8, const List<Long>& heroes) { sent = heroes; });
+  tell(GC_BATTLE_INFO, {.battleID = 1, .mapID = 1, .battleType = BATTLE_TYPE_FOG});
+  pass(3000);
+
+  // The first of those who are ready, down past all of them.
+  Application::touch(1, TouchPhase::Began, {200, 150}), pass(kFrame);
+  Application::touch(1, TouchPhase::Moved, {200, 640}), pass(kFrame);
+  Application::touch(1, TouchPhase::Ended, {200, 640}), pass(kFrame);
+  tap("battile_button");
+  EXPECT_THAT(sent, ElementsAre(team[2]->heroUUID, team[3]->heroUUID, team[4]->heroUUID, team[0]->heroUUID));
+  EXPECT_EQ(PlayerModelLocator::instance().heros, all);
+}
+
+TEST_F(Battles, CountersFloatOnTheirLinesAndTheFirstOfAChainSilencesTheRest) {
+  List<Text> said;
+  NResponder::add(BATTLE_CALL_TEXT, this, [&](bool, const Text& text) { said.push_back("1 " + text); });
+  NResponder::add(BATTLE_CALL_TEXT2, this, [&](bool, const Text& text) { said.push_back("2 " + text); });
+  auto raise = [&](const char* counters) {
+    raiseFloatTexts(Extra(counters), true);
+    return std::exchange(said, {});
+  };
+  EXPECT_THAT(raise(R"({"conquerCount": 2, "curse2": 5, "ywYj": 3})"),
+              ElementsAre("1 Dominion+2", "2 Valour+3"));
+  EXPECT_THAT(raise(R"({"ld_t": 98})"), ElementsAre("1 Dragon heart*98"));
+  EXPECT_THAT(raise(R"({"ld_t": 99})"), ElementsAre("1 Dragon heart*MAX"));
+  EXPECT_THAT(raise(R"({"llqwsc1": 0})"), ElementsAre("1 "));
+  EXPECT_THAT(raise(R"({"ywYj": 0})"), IsEmpty());
+}
+
+}  // namespace
+}  // namespace game
