@@ -110,7 +110,7 @@ class ConquerHeroDialog final : public DialogFlat {
 
  private:
   void initialize() override {
-    seats_ = addList<ConquerHeroRenderer>({10, 60, 502, 230}, {.kind = ListLayout::Kind::Tiled, .gap = 8, .selectable = false});
+    seats_ = addList<ConquerHeroRenderer>({10, 60, 502, 230}, {.kind = ListLayout::Kind::TiledRows, .gap = 8, .selectable = false});
     addHelp({8, 4}, HELP, "ConquerHero.helpTitle", Align::Left);
     hears(CG_CONQUER_JOINHERO, [this] { ConquercityCGMessage::CG_CONQUER_TOGETHER(cityId_); });
   }
