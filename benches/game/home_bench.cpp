@@ -1,3 +1,5 @@
+#include "benches/game/home_bench.h"
+
 #include <chrono>
 
 #include "benches/support/goal.h"
@@ -31,8 +33,22 @@ struct Home : ClientRun {
   const bool isOpen;
 };
 
+const Goal kFrame{"home screen in motion: milliseconds a frame, at 1280 x 720", 16.7, homeFrame};
+
+// Nobody has touched it for a minute. What is left is the secretary, who speaks once in these seconds.
+const Goal kRest{"home screen at rest: share of one core, in percent", 2, [] {
+                   Home home;
+                   if (!home.isOpen) return FAILED;
+                   coreShare(1);
+                   Clock::advance(CityLife::PATIENCE);
+                   coreShare(2);
+                   return coreShare(20);
+                 }};
+
+}  // namespace
+
 // Everything moves: a finger drags the living city, and an announcement runs by.
-const Goal kFrame{"home screen in motion: milliseconds a frame, at 1280 x 720", 16.7, [] {
+double homeFrame() {
                     constexpr int kFrames = 240;
                     Home home;
                     if (!home.isOpen) return FAILED;
@@ -61,16 +77,4 @@ const Goal kFrame{"home screen in motion: milliseconds a frame, at 1280 x 720", 
                         std::chrono::steady_clock::now() - begin;
                     finger(TouchPhase::Ended, 0);
                     return passed.count() / kFrames;
-                  }};
-
-// Nobody has touched it for a minute. What is left is the secretary, who speaks once in these seconds.
-const Goal kRest{"home screen at rest: share of one core, in percent", 2, [] {
-                   Home home;
-                   if (!home.isOpen) return FAILED;
-                   coreShare(1);
-                   Clock::advance(CityLife::PATIENCE);
-                   coreShare(2);
-                   return coreShare(20);
-                 }};
-
-}  // namespace
+}
