@@ -5,6 +5,7 @@
 #include "game/model/country_copy_model_locator.h"
 #include "game/model/slave_model_locator.h"
 #include "game/net/message/autoassist.h"
+#include "game/net/message/battle.h"
 #include "game/net/message/common.h"
 #include "game/service/message_manager.h"
 #include "game/service/world/world_message_manager.h"

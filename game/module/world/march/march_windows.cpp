@@ -80,9 +80,9 @@ class MarchPicOnWorld final : public TextureWindow {
     PlayerModelLocator::instance().herosInBattle.clear();
   }
 
-  void onHeroMoved(Opt<bool> isCross, Opt<bool> isWangchao) {
+  void onHeroMoved(bool isCross, bool isWangchao) {
     const WorldModel& map = mediator_->model;
-    if (isCross.value_or(false) != map.isCrossWorld || isWangchao.value_or(false) != map.isWangchaoWorld) return;
+    if (isCross != map.isCrossWorld || isWangchao != map.isWangchaoWorld) return;
     std::erase_if(PlayerModelLocator::instance().herosInBattle, [&](const Ref<UserHeroData>& hero) { return map.cityOf(*hero) != source(); });
     offer();
   }

@@ -47,6 +47,12 @@ void callToArms(Visitor& player) {
   player.open();
 }
 
+void callToEvent(Visitor& player, const auto& list) {
+  player.session().send(list, {.tokens = {{LUOYANG, 600, 800, LUOYANG, mapOf(player.session()).nameOf(LUOYANG)}}});
+  learnMap(player);
+  player.open();
+}
+
 }  // namespace
 
 VISIT("CityInfoDialog") { inspect(player, JIANGXIA); }
@@ -92,8 +98,8 @@ VISIT("MarchPicOnWorld") {
 
 VISIT("OfficalTokenDialog") { callToArms(player); }
 VISIT("PersonalTokenDialog") { callToArms(player); }
-VISIT("BarBarianKingTokenDialog") { callToArms(player); }
-VISIT("TaoFaTokenDialog") { callToArms(player); }
+VISIT("BarBarianKingTokenDialog") { callToEvent(player, ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST); }
+VISIT("TaoFaTokenDialog") { callToEvent(player, ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST); }
 
 VISIT("InterSectionDialog") {
   learnMap(player);

@@ -1,4 +1,4 @@
-// Four calls to arms await a lord who looks at his map. Who answers one is in the city at once.
+// Two calls to arms await a lord at his entry, two more on his map. Who answers one is in the city at once.
 #include "game/model/capital_type.h"
 #include "game/net/message/activity.h"
 #include "game/net/message/official.h"
@@ -31,6 +31,12 @@ void callToArms(Session& player, Map& map) {
   auto personal = callTo<PersonalTokenData>(map, XIANGYANG);
   personal.publisherPlayerName = say(player, "Swift Lin | 林如风");
   player.send(PersonaltokenGCMessage::GC_NEW_PERSONAL_TOKEN, {.token = personal});
+}
+
+void callToEvents(Session& player) {
+  const Map& map = mapOf(player);
+  player.role().features["calledToArms"] = false;
+  if (map.cities.empty()) return;
   player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST, {.tokens = {callTo<BarbarianKingTokenInfoData>(map, WAN)}});
   player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST, {.tokens = {callTo<BarbarianKingTokenInfoData>(map, LUOYANG)}});
 }
@@ -55,7 +61,7 @@ void answer(Session& player, i32 cityId, const List<i32>& heroIds) {
 
 ANSWERS {
   mapEntered().add(&server, [](Session& player, Map& map) { callToArms(player, map); });
-  server.entered.add(&server, [](Session& player) { player.role().features["calledToArms"] = false; });
+  server.entered.add(&server, [](Session& player) { callToEvents(player); });
   server.on(OfficialCGMessage::CG_RECEIVE_OFFICIAL_TOKEN, answer);
   server.on(PersonaltokenCGMessage::CG_RECEIVE_PERSONAL_TOKEN, answer);
   server.on(ActivityCGMessage::CG_RECEIVE_BARBARIAN_KING_TOKEN, [](Session& player, i32 token, const List<i32>& heroIds) {
