@@ -93,12 +93,12 @@ void CityDialog::showTerrain(i32 terrain) {
 }
 
 GLabel* CityDialog::addNote(Name style) {
-  return body_->addLabel({.width = BODY_WIDTH}, {}, {.style = style, .align = Align::Center, .hidden = true});
+  return body_->addGroup({.width = BODY_WIDTH}, {.hidden = true})->addLabel({0, 0, BODY_WIDTH}, {}, {.style = style, .align = Align::Center});
 }
 
 void CityDialog::showNote(GLabel* note, const Text& text) {
   note->setText(text);
-  note->setVisible(!text.empty());
+  note->parent()->setVisible(!text.empty());
 }
 
 SimpleLabel* CityDialog::addProduction() {

@@ -23,10 +23,18 @@ DialogOptions dreamDialog(Words title, i32 height) {
 }
 
 // In cells of 136, about the middle of the dialog.
-Bonus* addBonuses(Parts& view, float y) {
-  constexpr i32 PICTURE = 111, GAP = 136 - PICTURE;
-  return view.put({24, y}, Bonus::of<BonusitemLarge>(0, 0, WIDTH - 48, false, GAP, PICTURE));
-}
+class DreamBonuses final : public Group {
+ public:
+  void show(const List<BonusInfoData>& bonuses) {
+    list_->setItems(bonuses);
+    list_->setX(std::max(0.f, ROOM - static_cast<float>(bonuses.size()) * CELL + GAP) / 2);
+    list_->setWidth(ROOM - 2 * list_->x());
+  }
+
+ private:
+  static constexpr float ROOM = WIDTH - 48, CELL = 136, GAP = CELL - 111;
+  GList* list_ = addList<BonusitemLarge>({0, 0, ROOM, 165}, {.kind = ListLayout::Kind::Horizontal, .gap = GAP, .selectable = false});
+};
 
 Text linkTo(const Text& cityName, i32 cityId) {
   return ColorUtil::addHtmlColor("#00cc00", StringUtil::createTextLink(escapeMarkup(cityName), std::to_string(cityId)));
@@ -47,7 +55,7 @@ class DreamLandCityInfoDetail final : public DialogFlat {
     Text limits;
     for (const Text& limit : city.limit) limits += (limits.empty() ? "" : ",") + limit;
     limits_->setText(city.limit.empty() ? tr("DreamLand.Null") : limits);
-    bonuses_->setData2(city.bonuses);
+    bonuses_->show(city.bonuses);
 
     Text links;
     missing_.clear();
@@ -73,7 +81,7 @@ class DreamLandCityInfoDetail final : public DialogFlat {
     limits_ = facts->addPair({.width = 390}, "DreamLand.limit");
 
     addHeading({40, 226, WIDTH - 80}, "DreamLand.CityBonus");
-    bonuses_ = addBonuses(*this, 266);
+    bonuses_ = put({24, 266}, make<DreamBonuses>());
     preceding_ = addLabel({30, 442, WIDTH - 60}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true, .hidden = true});
     preceding_->setName("preceding_cities");
     preceding_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
@@ -91,7 +99,7 @@ class DreamLandCityInfoDetail final : public DialogFlat {
   Group *guard_ = nullptr, *held_ = nullptr;
   GIcon* head_ = nullptr;
   SimpleLabel *owner_ = nullptr, *guardName_ = nullptr, *terrain_ = nullptr, *limits_ = nullptr;
-  Bonus* bonuses_ = nullptr;
+  DreamBonuses* bonuses_ = nullptr;
   GLabel* preceding_ = nullptr;
   List<i32> missing_;  // of the preceding cities
 };
@@ -197,7 +205,7 @@ class DreamLandBoxDialog final : public DialogFlat {
     grade_ = box.grade;
     cityId_ = box.cityId;
     setTitle(tr("DreamLand.occupyBonusTitle", box.cityName));
-    bonuses_->setData2(box.bonuses);
+    bonuses_->show(box.bonuses);
     receive_->setVisible(box.canReceive != 0);
   }
 
@@ -205,9 +213,9 @@ class DreamLandBoxDialog final : public DialogFlat {
   void initialize() override {
     addImage({24, 58}, "dream_scene");
     addImage({50, 72}, "dream_chest");
-    addLabel({206, 104, 376}, "DreamLand.occupyBonusDialog", {.style = Looks::OVER_SCENE});
+    addLabel({206, 104, 310}, "DreamLand.occupyBonusDialog", {.style = Looks::OVER_SCENE});
     addHeading({40, 226, WIDTH - 80}, "DreamLand.occupyBonus");
-    bonuses_ = addBonuses(*this, 262);
+    bonuses_ = put({24, 262}, make<DreamBonuses>());
     receive_ = addButton({230, 430}, "DreamLand.getBonus", &DreamLandBoxDialog::receive);
   }
 
@@ -216,13 +224,13 @@ class DreamLandBoxDialog final : public DialogFlat {
     close();
   }
 
-  Bonus* bonuses_ = nullptr;
+  DreamBonuses* bonuses_ = nullptr;
   GButton* receive_ = nullptr;
   i32 grade_ = 0, cityId_ = 0;
 };
 
-// The tap opens it; the answer only fills it.
-const ViewClass<DreamLandCityInfoDetail> cityInfoDetail{"DreamLandCityInfoDetail", opensOn(GC_DREAM_LAND_CITY_INFO, &DreamLandCityInfoDetail::fill, {.when = [](const auto&) { return false; }})};
+// The tap opens it; the answer fills it, unless it was closed meanwhile.
+const ViewClass<DreamLandCityInfoDetail> cityInfoDetail{"DreamLandCityInfoDetail", opensOn(GC_DREAM_LAND_CITY_INFO, &DreamLandCityInfoDetail::fill, {.when = [](const auto&) { return WindowManager::isActiving(WINDOW_DREAMLAND_CITYINFO_DETAIL); }})};
 const ViewClass<DreamLandAllCityDialog> allCityDialog{"DreamLandAllCityDialog", opensOn(GC_DREAM_LAND_CITY_PREVIEW, &DreamLandAllCityDialog::fill)};
 const ViewClass<DreamLandBoxInfoDialog> boxInfoDialog{"DreamLandBoxInfoDialog", opensOn(GC_DREAM_LAND_PROGRESS_REWARD, &DreamLandBoxInfoDialog::fill)};
 const ViewClass<DreamLandBoxDialog> boxDialog{"DreamLandBoxDialog", opensOn(GC_DREAM_LAND_CLICK_TREASURE, &DreamLandBoxDialog::fill)};

@@ -43,7 +43,7 @@ class DreamlandTimeFace final : public MapPiece {
     addPanel({0, 0, 230, 44}, Panel::Raised);
     addImage({6, 6, 32, 32}, "sj_attacker");
     times_ = addLabel({44, 9, 178}, {}, {.style = Looks::SMALL, .shrinks = true});
-    ResizeManager::add(this, ResizeManager::TOP_LEFT, Point{0, 150});
+    ResizeManager::add(this, ResizeManager::TOP_LEFT, Point{0, 270});  // below the quests
   }
   void updateTimes(i32 left, i32 max) { times_->setText(tr("DreamLand.timesLeft", left, max)); }
 

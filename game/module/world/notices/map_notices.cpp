@@ -84,7 +84,7 @@ class FogFinishWindow final : public TextureWindow {
     picture_->addIcon({10, 0, 372, 350}, ResourcePath::getHeroHalfImage(SCOUT));
     picture_->addLabel({370, 180, 380}, "World.fogFinished", {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     report_ = picture_->addLabel({380, 244, 360}, {}, {.align = Align::Center});
-    picture_->addLabel({380, 314, 360}, "World.fogTap", {.style = Looks::HINT, .align = Align::Center});
+    picture_->addLabel({380, 314, 360}, "World.fogTap", {.style = Looks::CAPTION, .align = Align::Center});
     picture_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
       if (event.getTouch(picture_, TouchPhase::Ended)) dismiss();
     });

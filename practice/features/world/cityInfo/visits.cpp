@@ -8,6 +8,7 @@
 #include "game/service/world/hangup_mediator.h"
 #include "practice/features/world/map/maps.h"
 #include "practice/features/world/notices/alliance.h"
+#include "practice/server/battles.h"
 #include "practice/server/visit.h"
 #include "practice/server/words.h"
 
@@ -19,6 +20,7 @@ constexpr i32 LUOYANG = 1, CHENGDU = 5, JIANGXIA = 47;
 WorldModel& home() { return WorldModelLocator::getInstance(); }
 
 void learnMap(Visitor& player) {
+  endBattles(player.session());
   home().loadConfigs(&home(), [] { WorldCGMessage::CG_ENTER_WORLD(); });
   player.wait(200);
 }
@@ -78,7 +80,7 @@ VISIT("HangupBeginDialog") {
 }
 VISIT("HangupDialog") {
   learnMap(player);
-  WorldCGMessage::CG_START_AUTO_HANGUP(LUOYANG, {}, 0);
+  WorldCGMessage::CG_START_AUTO_HANGUP(LUOYANG, {PlayerModelLocator::instance().heros.front()->heroID}, 0);
 }
 
 VISIT("CollectPanel") {

@@ -11,7 +11,7 @@ from landscape import *
 from scenes import gilded
 
 world('mu_wujiang', 780, 222, framed(780, 222, rect(0, 0, 780, 222, fill=linear('#1c2830', '#120c0a')), range_(780, 230, 130, 5, '#26333a', '#120c0a'),
-                                     mist(780, 120, 110, '#c8d2d6', 0.16, 2)))
+                                     mist(780, 120, 110, '#c8d2d6', 0.07, 2)))
 world('lm_big_diban', 800, 500, framed(800, 500, rect(0, 0, 800, 500, fill=radial('#3d2018', '#1a0d09'))), bracket_corners(800, 500))
 world('lm_ditu', 344, 334, framed(
     344, 334, rect(0, 0, 344, 334, fill=linear('#e6d5a8', '#cdb884'), filter=grain(0.5, 0.12)),
