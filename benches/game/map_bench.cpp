@@ -7,6 +7,7 @@
 #include "engine/core/loop.h"
 #include "framework/util/string_util.h"
 #include "game/model/game_func_model_locator.h"
+#include "game/model/sound_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/city_layer.h"
 #include "game/module/world/map/land_layer.h"
@@ -14,7 +15,6 @@
 #include "game/resource/resource_path.h"
 #include "tests/support/client_run.h"
 #include "tests/support/quad_painter.h"
-#include "game/model/sound_model_locator.h"
 
 using namespace game;
 using namespace std::chrono_literals;
@@ -41,12 +41,13 @@ RoadManager::Files generatedFiles() {
   Text cities, roads;
   auto join = [&](i32 from, i32 to) {
     const Point a = cornerOf(from), b = cornerOf(to);
-    roads += StringUtil::substitute("<road city='{0}-{1}' points='{2}|{3};{4}|{5};{6}|{7}'/>", from, to, a.x + 70, a.y + 60,
-                         b.x + 70, b.y + 60, (a.x + b.x) / 2 + 90, (a.y + b.y) / 2 + 80);
+    roads +=
+        StringUtil::substitute("<road city='{0}-{1}' points='{2}|{3};{4}|{5};{6}|{7}'/>", from, to, a.x + 70,
+                               a.y + 60, b.x + 70, b.y + 60, (a.x + b.x) / 2 + 90, (a.y + b.y) / 2 + 80);
   };
   for (i32 id = 1; id <= CITIES; ++id) {
-    cities += StringUtil::substitute("<city id='{0}' name='City {0}' terrain='{1}' x='{2}' y='{3}'/>", id, 1 + id % 4,
-                          cornerOf(id).x, cornerOf(id).y);
+    cities += StringUtil::substitute("<city id='{0}' name='City {0}' terrain='{1}' x='{2}' y='{3}'/>", id,
+                                     1 + id % 4, cornerOf(id).x, cornerOf(id).y);
     if (id % COLUMNS != 0) join(id, id + 1);
     if (id + COLUMNS <= CITIES) join(id, id + COLUMNS);
   }
@@ -227,8 +228,8 @@ double framesAtRest() {
   return map.frames;
 }
 
-const Goal kDrag{"map of 300 cities and 100 armies: a frame of dragging, against the home screen in motion", 2,
-                 [] { return dragFrame() / homeFrame(); }};
+const Goal kDrag{"map of 300 cities and 100 armies: a frame of dragging, against the home screen in motion",
+                 2, [] { return dragFrame() / homeFrame(); }};
 const Goal kMemory{"map: allocations in a frame of dragging", 0, dragAllocations};
 const Goal kLongest{"map: milliseconds of the longest frame of a drag across it", 33, longestFrame};
 const Goal kRoad{"map: milliseconds to find a road across it", 1, roadTime};

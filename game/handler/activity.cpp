@@ -19,7 +19,8 @@ void replaceTokens(List<ClockedToken>& entries, const Text& kind,
 }  // namespace
 
 RECEIVE(ActivityGCMessage)
-.on(GC_DIPLOMACY_EXP_IS_MAX, [](const auto& list) { WorldModelLocator::getInstance().diplomacyCountrys = list.countries; })
+    .on(GC_DIPLOMACY_EXP_IS_MAX,
+        [](const auto& list) { WorldModelLocator::getInstance().diplomacyCountrys = list.countries; })
     .on(GC_BARBARIAN_KING_TOKEN_LIST,
         [](const auto& reply) {
           replaceTokens(BattleModelLocator::instance().barBarianKingTokens, "barbarianKingToken",

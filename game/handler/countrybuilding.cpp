@@ -5,11 +5,10 @@
 
 namespace game {
 
-RECEIVE(CountrybuildingGCMessage)
-.on(GC_COUNTRY_BUILDING_STATE, [](const auto& told) {
-WorldModel& map = PlayerModelLocator::instance().currentWorldModel();
-map.countryBuildingStateInfo = told.states;
-map.countryBuildingStateInfoExtrainfo = told.extraInfo;
+RECEIVE(CountrybuildingGCMessage).on(GC_COUNTRY_BUILDING_STATE, [](const auto& told) {
+  WorldModel& map = PlayerModelLocator::instance().currentWorldModel();
+  map.countryBuildingStateInfo = told.states;
+  map.countryBuildingStateInfoExtrainfo = told.extraInfo;
 });
 
 }  // namespace game

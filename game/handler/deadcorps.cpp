@@ -5,8 +5,13 @@
 namespace game {
 
 RECEIVE(DeadcorpsGCMessage)
-.on(GC_DEADCORPS_SHOW_LIST, [](const auto& list) { WorldModelLocator::getInstance().deathArmyList = list.teamShowInfo; })
-.after(GC_DEADCORPS_REMOVE, [](const auto& told) { WorldModelLocator::getInstance().updateDeathArmylist(told.teamShowInfo); })
-.after(GC_DEADCORPS_MOVE, [](const auto& told) { WorldModelLocator::getInstance().updateDeathArmylist(told.teamShowInfo, WorldModelLocator::MOVES, told.citys); });
+    .on(GC_DEADCORPS_SHOW_LIST,
+        [](const auto& list) { WorldModelLocator::getInstance().deathArmyList = list.teamShowInfo; })
+    .after(GC_DEADCORPS_REMOVE,
+           [](const auto& told) { WorldModelLocator::getInstance().updateDeathArmylist(told.teamShowInfo); })
+    .after(GC_DEADCORPS_MOVE, [](const auto& told) {
+      WorldModelLocator::getInstance().updateDeathArmylist(told.teamShowInfo, WorldModelLocator::MOVES,
+                                                           told.citys);
+    });
 
 }  // namespace game

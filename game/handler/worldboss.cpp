@@ -4,14 +4,13 @@
 
 namespace game {
 
-RECEIVE(WorldbossGCMessage)
-.on(GC_CITY_STATE, [](const auto& boss) {
-WorldModel& map = WorldModelLocator::getInstance();
-map.worldBossState = boss.state;
-map.worldBossTime = boss.leftTime;
-map.worldBossMainCity = boss.cityId;
-map.worldBossArr = {boss.cityId};  // Provisional: he holds no other city.
-map.setWBTimeDesc(boss.leftTime);
+RECEIVE(WorldbossGCMessage).on(GC_CITY_STATE, [](const auto& boss) {
+  WorldModel& map = WorldModelLocator::getInstance();
+  map.worldBossState = boss.state;
+  map.worldBossTime = boss.leftTime;
+  map.worldBossMainCity = boss.cityId;
+  map.worldBossArr = {boss.cityId};  // Provisional: he holds no other city.
+  map.setWBTimeDesc(boss.leftTime);
 });
 
 }  // namespace game

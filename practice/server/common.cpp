@@ -2,9 +2,9 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "practice/server/leaps.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
-#include "practice/server/leaps.h"
 
 namespace practice {
 namespace {

@@ -1,5 +1,6 @@
 #include "game/module/home/faceui/soldier_list.h"
 
+#include "engine/display/lines.h"
 #include "framework/core/responder/n_responder.h"
 #include "game/component/g_progress_bar.h"
 #include "game/component/hero_icon.h"
@@ -11,10 +12,9 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/module/home/faceui/face_menu.h"
 #include "game/net/message/hero_data.h"
-#include "engine/display/lines.h"
-#include "game/model/world/world_model_locator.h"
 #include "game/service/world/world_mediator.h"
 #include "game/service/world/world_message_manager.h"
 
@@ -26,7 +26,8 @@ constexpr float CELL = 54, ROW = 68, WIDTH = 4 * CELL, HEIGHT = 2 * ROW;
 // Of the map that shows, if heroes march on it.
 WorldMediator* shownMap() {
   WorldMediator& map = WorldMediator::current();
-  return map.model.traits().screen == ScreenManager::currentScreen() && !map.model.isDreamLand ? &map : nullptr;
+  return map.model.traits().screen == ScreenManager::currentScreen() && !map.model.isDreamLand ? &map
+                                                                                               : nullptr;
 }
 
 struct HeroCell final : RowOf<UserHeroData> {
@@ -40,7 +41,8 @@ struct HeroCell final : RowOf<UserHeroData> {
   // From one battlefield he leads to his own. On a map he is chosen for the next march, or shows his battle.
   void follow(const UserHeroData& hero) {
     const bool isWatching = ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN;
-    if (isWatching && isFighting(hero)) return NResponder::dispatch(ApplicationCMD::BATTLE_FIELD_CHANGE, hero.heroUUID);
+    if (isWatching && isFighting(hero))
+      return NResponder::dispatch(ApplicationCMD::BATTLE_FIELD_CHANGE, hero.heroUUID);
     WorldMediator* map = shownMap();
     if (!map) return openFace(WindowType::GROUP_GENERAL);
     if (isFighting(hero)) return WorldMessageManager::CG_ENTER_BATTLEFIELD(hero.heroUUID);
@@ -53,7 +55,8 @@ struct HeroCell final : RowOf<UserHeroData> {
   HeroIcon* face = put({1, 0}, make<HeroIcon>(52, 52));
   GProgressBar* troops = addBar({2, 54, 50, 8}, StyleManager::STYLE_PROGRESSBAR_HD);
   Lines* chosen = add<Lines>(3, Ink::VALUE);
-  GLabel* doing = addLabel({1, 32, 52}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 14, .shrinks = true});
+  GLabel* doing = addLabel({1, 32, 52}, {},
+                           {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 14, .shrinks = true});
   void fill(UserHeroData& hero) override {
     const WorldMediator* map = shownMap();
     setName("soldier" + std::to_string(index()));

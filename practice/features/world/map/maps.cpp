@@ -3,16 +3,16 @@
 #include "engine/codec/json.h"
 #include "engine/store/file.h"
 #include "game/model/capital_type.h"
+#include "game/model/world/world_model.h"
+#include "game/net/message/countryraid.h"
+#include "game/net/message/countrytreasure.h"
 #include "game/net/message/dynasty.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
+#include "practice/server/leaps.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
-#include "game/net/message/countryraid.h"
-#include "game/net/message/countrytreasure.h"
-#include "game/model/world/world_model.h"
-#include "practice/server/leaps.h"
 
 namespace practice {
 namespace {
@@ -195,9 +195,13 @@ bool isOwn(Session& player, const Map& map, i32 cityId) {
 // The lord's city that lies nearest to the old capital.
 i32 frontOf(Session& player, const Map& map) {
   const CityData& middle = *map.files->city(LUOYANG);
-  return std::ranges::min(map.files->cityList, {}, [&](const CityData& city) {
-    return isOwn(player, map, city.id) ? std::hypot(city.x - middle.x, city.y - middle.y) : INFINITY;
-  }).id;
+  return std::ranges::min(map.files->cityList, {},
+                          [&](const CityData& city) {
+                            return isOwn(player, map, city.id)
+                                       ? std::hypot(city.x - middle.x, city.y - middle.y)
+                                       : INFINITY;
+                          })
+      .id;
 }
 
 void enterHome(Session& player) {
@@ -346,8 +350,10 @@ ANSWERS {
             [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 2, heroID, path); });
   server.on(CG_STOP_MOVE, [](Session& player, i32 heroID) { onStop(player, MapFamily::Home, heroID); });
   // The map asks for these at its opening; no city of the realm has either.
-  server.on(CountryraidCGMessage::CG_COUNTRY_RAID_CITY, [](Session& player) { player.send(CountryraidGCMessage::GC_COUNTRY_RAID_CITY, {}); });
-  server.on(CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES, [](Session& player) { player.send(CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, {}); });
+  server.on(CountryraidCGMessage::CG_COUNTRY_RAID_CITY,
+            [](Session& player) { player.send(CountryraidGCMessage::GC_COUNTRY_RAID_CITY, {}); });
+  server.on(CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES,
+            [](Session& player) { player.send(CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, {}); });
 
   server.on(CG_DYNASTY_ATTACK_MAP_MODEL_ID,
             [](Session& player) { player.send(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = DYNASTY_MAP}); });

@@ -1,12 +1,12 @@
 // A hero who reaches the city of another country fights for it, and the fog lifts with the battles for it.
 #include "game/model/capital_type.h"
+#include "game/net/message/dynasty.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/features/world/map/maps.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
-#include "game/net/message/dynasty.h"
 
 namespace practice {
 namespace {
@@ -22,7 +22,8 @@ Battle siegeOf(Session& player, const Map& map, i32 cityId) {
   return {.type = map.family == MapFamily::Home ? BATTLE_TYPE_COUNTRY : BATTLE_TYPE_DYNASTY,
           .name = map.nameOf(cityId),
           .terrain = terrainOf(*map.files->city(cityId)),
-          .enemies = anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Garrison | 守军"), map.cities.at(cityId).country),
+          .enemies = anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Garrison | 守军"),
+                              map.cities.at(cityId).country),
           .cityId = cityId,
           .rewards = {{CapitalType::SILVER, 3000}}};
 }
@@ -52,7 +53,9 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   city.fighting = 1;
   tellCity(player, map, cityId);
   Battle battle = siegeOf(player, map, cityId);
-  battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) { endSiege(lord, map, cityId, fromCityId, outcome); };
+  battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) {
+    endSiege(lord, map, cityId, fromCityId, outcome);
+  };
   startBattle(player, std::move(battle), {hero.uuid}, false);
   keepThere();
 }
@@ -71,18 +74,24 @@ void rush(Session& player, MapFamily family, i32 fromCityId, const List<Long>& h
 }
 
 auto rushOn(MapFamily family) {
-  return [=](Session& player, i32 from, const List<Long>& heroes, i32 to) { rush(player, family, from, heroes, to); };
+  return [=](Session& player, i32 from, const List<Long>& heroes, i32 to) {
+    rush(player, family, from, heroes, to);
+  };
 }
 
 // Where others fight, their battle begins when the lord looks.
 void watch(Session& player, MapFamily family, i32 cityId) {
   Map& map = mapOf(player, family);
   if (watchBattleAt(player, cityId) || !map.cities.contains(cityId)) return;
-  if (!map.cities.at(cityId).fighting) return tell(player, say(player, "Nobody fights there. | 此城没有战斗"));
+  if (!map.cities.at(cityId).fighting)
+    return tell(player, say(player, "Nobody fights there. | 此城没有战斗"));
   Battle battle = siegeOf(player, map, cityId);
-  battle.allies = anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Vanguard | 先锋"), player.role().info.country);
+  battle.allies =
+      anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Vanguard | 先锋"), player.role().info.country);
   battle.rewards.clear();
-  battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) { endSiege(lord, map, cityId, capitalOf(lord, map), outcome); };
+  battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) {
+    endSiege(lord, map, cityId, capitalOf(lord, map), outcome);
+  };
   startBattle(player, std::move(battle), {});
 }
 
@@ -91,7 +100,8 @@ void explore(Session& player, i32 fogID) {
   WorldFogInfoData& fog = *std::ranges::find(map.fogs, fogID, &WorldFogInfoData::fogID);
   fog.percentage = std::min<i16>(100, fog.percentage + FOG_STEP);
   fog.unlocked = fog.percentage == 100;
-  player.send(WorldGCMessage::GC_WORLD_FOG_UPDATE, {.fogID = fog.fogID, .unlocked = fog.unlocked, .percentage = fog.percentage});
+  player.send(WorldGCMessage::GC_WORLD_FOG_UPDATE,
+              {.fogID = fog.fogID, .unlocked = fog.unlocked, .percentage = fog.percentage});
   if (!fog.unlocked) return;
   map.cities.at(fog.fogCityID).unlocked = 1;
   for (i32 cityId : map.files->fog(fogID)->cities) map.cities.at(cityId).unlocked = 1;
@@ -104,8 +114,11 @@ void offerFogBattle(Session& player, i16 fogID) {
   offerBattle(player, {.type = BATTLE_TYPE_FOG,
                        .name = map.nameOf(fog->city),
                        .terrain = terrainOf(*map.files->city(fog->city)),
-                       .description = say(player, "Rebels hide in the fog. Drive them out to see the land. | 黄巾藏于迷雾之中，击败他们以探明此地。"),
-                       .enemies = anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Yellow Turbans | 黄巾军"), COUNTRY_HUANGJIN),
+                       .description = say(player,
+                                          "Rebels hide in the fog. Drive them out to see the land. | "
+                                          "黄巾藏于迷雾之中，击败他们以探明此地。"),
+                       .enemies = anyTroop(player, GUARDS, GUARD_LEVEL,
+                                           say(player, "Yellow Turbans | 黄巾军"), COUNTRY_HUANGJIN),
                        .rewards = {{CapitalType::FOOD, 2000}},
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          if (outcome.isVictory) explore(lord, fogID);
@@ -115,9 +128,12 @@ void offerFogBattle(Session& player, i16 fogID) {
 }  // namespace
 
 ANSWERS {
-  heroArrived().add(&server, [](Session& player, Map& map, Hero& hero, i32 from) { besiege(player, map, hero, from); });
-  server.on(WorldCGMessage::CG_VIEW_WORLD_BATTLE, [](Session& player, i16 cityId) { watch(player, MapFamily::Home, cityId); });
-  server.on(DynastyCGMessage::CG_DYNASTY_VIEW_WORLD_BATTLE, [](Session& player, i16 cityId) { watch(player, MapFamily::Dynasty, cityId); });
+  heroArrived().add(
+      &server, [](Session& player, Map& map, Hero& hero, i32 from) { besiege(player, map, hero, from); });
+  server.on(WorldCGMessage::CG_VIEW_WORLD_BATTLE,
+            [](Session& player, i16 cityId) { watch(player, MapFamily::Home, cityId); });
+  server.on(DynastyCGMessage::CG_DYNASTY_VIEW_WORLD_BATTLE,
+            [](Session& player, i16 cityId) { watch(player, MapFamily::Dynasty, cityId); });
   server.on(BattleCGMessage::CG_AFFIRM_ASSAULT_BATTLE_V2, rushOn(MapFamily::Home));
   server.on(BattleCGMessage::CG_AFFIRM_RETREAT_BATTLE_V2, rushOn(MapFamily::Home));
   server.on(DynastyCGMessage::CG_DYNASTY_AFFIRM_ASSAULT_BATTLE_V2, rushOn(MapFamily::Dynasty));

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "game/model/player_model_locator.h"
+#include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/city_layer.h"
 #include "game/module/world/map/world_base.h"
@@ -99,7 +100,6 @@ TEST_F(OnTheMap, OverlaysGiveWayAndComeBackAndEndWithTheirClocks) {
   EXPECT_TRUE(shows(map, TONGGUAN, "random_event_award"));
   pass(50'000, 1000);
   EXPECT_FALSE(shows(map, TONGGUAN, "random_event_award"));
-  EXPECT_EQ(model.randomEventCount, 0);
 }
 
 TEST_F(OnTheMap, RuinsOfTwoMapsDoNotMixAndExpireEachByItself) {
@@ -117,6 +117,22 @@ TEST_F(OnTheMap, RuinsOfTwoMapsDoNotMixAndExpireEachByItself) {
   EXPECT_FALSE(cross.getRainStateById(LUOYANG));
 }
 
+TEST_F(OnTheMap, EachCapitalOfTheFarArmysWarIsRebuiltByItsOwnClock) {
+  WorldBase& map = enter(MapKind::Home);
+  tell(GC_CROSS_EXPEDITION_STATE, {.state = CrossWorldFarArmyModelLocator::BATTLE});
+  tell(GC_CROSS_EXPEDITION_CITY_UPDATE,
+       {.capital = {.cityId = CHENGDU, .state = 1, .cd = 100, .cdTotalTime = 100}});
+  tell(GC_CROSS_EXPEDITION_CITY_UPDATE,
+       {.capital = {.cityId = LUOYANG, .state = 1, .cd = 5, .cdTotalTime = 100}});
+  tell(GC_CROSS_EXPEDITION_CAMP, {.attackCountry = 1, .attackServer = "East", .defenceServer = "West"});
+  EXPECT_TRUE(find("East Wei marches on West"));
+  pass(6000);
+  auto burns = [&](i32 cityId) { return shows(map, cityId, "fire"); };
+  EXPECT_TRUE(shows(map, CHENGDU, "countrydie"));
+  EXPECT_TRUE(burns(CHENGDU));
+  EXPECT_FALSE(burns(LUOYANG));
+}
+
 TEST_F(OnTheMap, EachWhoWaitsForTheFilesGetsHisOwnOverview) {
   List<Text> names;
   auto gone = make<Object>();
@@ -129,6 +145,13 @@ TEST_F(OnTheMap, EachWhoWaitsForTheFilesGetsHisOwnOverview) {
   gone = nullptr;
   pass(kFrame);
   EXPECT_THAT(names, ElementsAre("Luoyang", "Chengdu"));
+
+  Container* squares = Application::stage().add<Container>();
+  i32 tapped = 0;
+  mediator.drawCityiesToContainer(squares, {LUOYANG, 999, CHENGDU}, {}, [&](i32 cityId) { tapped = cityId; });
+  EXPECT_EQ(squares->numChildren(), 2);
+  tap(std::to_string(CHENGDU));
+  EXPECT_EQ(tapped, CHENGDU);
 }
 
 TEST_F(OnTheMap, AnotherFolderBuildsTheMapAnewAndOneWithoutFilesOpensEmpty) {

@@ -29,8 +29,9 @@ struct Roads : testing::Test {
   void hold(const List<i32>& foreign, const List<i32>& capitals = {}, i32 fogged = 0) {
     List<WorldCityInfoData> cities;
     for (i16 id = 1; id <= 6; ++id)
-      cities.push_back(
-          {.cityID = id, .country = std::ranges::count(foreign, id) ? FOREIGN : OWN, .unlocked = id != fogged});
+      cities.push_back({.cityID = id,
+                        .country = std::ranges::count(foreign, id) ? FOREIGN : OWN,
+                        .unlocked = id != fogged});
     map.setCityInfos(cities, capitals);
   }
   CityPath march(i32 from, i32 to, i32 over = 0) { return roads.getPathByAStar(map, from, to, over); }
