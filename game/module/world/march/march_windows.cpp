@@ -1,6 +1,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/battle_model_locator.h"
@@ -42,6 +43,7 @@ class MarchPicOnWorld final : public TextureWindow {
       sendTo(*mediator_, cityId, heroes_->selectedItems());
       close();
     });
+    hears(SCREEN_ENTER, &MarchPicOnWorld::centre);
     hears(GC_HERO_CITY_ID_CHANGE, &MarchPicOnWorld::onHeroMoved);
   }
 
@@ -52,12 +54,18 @@ class MarchPicOnWorld final : public TextureWindow {
     PlayerModelLocator::instance().herosInBattle = source.herolist;
   }
 
+  // The map may be on its way already; entering it a second time would close this window.
   void onOpen() override {
-    mediator_->gotoWorldCityPlaceNoArrow(source());
+    if (ScreenManager::currentScreen() == mediator_->model.traits().screen)
+      centre();
+    else
+      mediator_->gotoWorldCityPlaceNoArrow(source());
     offer();
   }
   void onResize() override { setPosition(std::trunc((StageManager::width() - WIDTH) / 2), StageManager::height() - 200); }
   void onClose() override { clear(); }
+
+  void centre() { mediator_->resetMapPlaceByID(source()); }
 
   void offer() {
     heroes_->updateList();

@@ -3,6 +3,7 @@
 #include "game/net/message/dynasty.h"
 #include "practice/features/world/map/maps.h"
 #include "practice/server/heroes.h"
+#include "practice/server/kept.h"
 #include "practice/server/realm.h"
 
 namespace practice {
@@ -22,9 +23,7 @@ struct Hangup {
 };
 
 Hangup& hangupOf(Session& player, MapFamily family) {
-  Value& kept = player.role().features[family == MapFamily::Home ? "hangup" : "dynastyHangup"];
-  if (!kept.as<Hangup>()) kept = Value::box(Hangup());
-  return *kept.as<Hangup>();
+  return kept<Hangup>(player, family == MapFamily::Home ? "hangup" : "dynastyHangup");
 }
 
 Text extraOf(MapFamily family) { return writeJson(Value::table({{"wangchao", family == MapFamily::Dynasty}})); }
