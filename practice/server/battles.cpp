@@ -107,7 +107,8 @@ void duel(Session& player, Long hero) {
     return;
   const std::optional<Fighter> opponent = fight->takeWaitingEnemy();
   const bool isWatched = fight->isWatched();  // else the automatic battle has asked
-  if (!opponent && isWatched) tell(player, say(player, "Nobody is left to be challenged. | 没有可以单挑的对手"));
+  if (!opponent && isWatched)
+    tell(player, say(player, "Nobody is left to be challenged. | 没有可以单挑的对手"));
   if (!opponent) return;
   fight->withdraw(hero);
   player.send(GC_SINGLE_BATTLE, {.heroUUID = hero});

@@ -1,24 +1,24 @@
 #include "game/service/world/hangup_mediator.h"
 
-#include "game/component/managers/tip_manager.h"
-#include "game/model/auto_assist_model_locator.h"
-#include "game/model/country_copy_model_locator.h"
-#include "game/model/slave_model_locator.h"
-#include "game/net/message/autoassist.h"
-#include "game/net/message/battle.h"
-#include "game/net/message/common.h"
-#include "game/service/message_manager.h"
-#include "game/service/world/world_message_manager.h"
 #include "game/base/timer_manager.h"
+#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
+#include "game/model/auto_assist_model_locator.h"
+#include "game/model/country_copy_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/slave_model_locator.h"
 #include "game/model/world/world_model_locator.h"
+#include "game/net/message/autoassist.h"
+#include "game/net/message/battle.h"
+#include "game/net/message/common.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
 #include "game/net/message/hero.h"
+#include "game/service/message_manager.h"
 #include "game/service/world/world_mediator.h"
+#include "game/service/world/world_message_manager.h"
 
 namespace game {
 namespace {
@@ -90,8 +90,10 @@ void HangupMediator::openHangupPanel() {
 // The loop begins when the server's report has come.
 void HangupMediator::startHangup(const List<Ref<UserHeroData>>& selectedheros) {
   const List<i32> heroIds = idsOf(selectedheros);
-  if (model.isCrossWorld) return CrossCGMessage::CG_CROSS_START_AUTO_HANGUP(targetCityId, heroIds, canUseGoldRecruit);
-  if (model.isWangchaoWorld) return DynastyCGMessage::CG_DYNASTY_START_AUTO_HANGUP(targetCityId, heroIds, canUseGoldRecruit);
+  if (model.isCrossWorld)
+    return CrossCGMessage::CG_CROSS_START_AUTO_HANGUP(targetCityId, heroIds, canUseGoldRecruit);
+  if (model.isWangchaoWorld)
+    return DynastyCGMessage::CG_DYNASTY_START_AUTO_HANGUP(targetCityId, heroIds, canUseGoldRecruit);
   PlayerModelLocator::instance().startRecruit();
   AutoAssistModelLocator& assistant = AutoAssistModelLocator::instance();
   assistant.set(assistant.isAutoAssistOpened, false);
@@ -106,13 +108,15 @@ void HangupMediator::startAutoAssist(i32 cityId) {
   canUseGoldRecruit = assistant.isUseGoldRescuit;
   if (assistant.herosAutoAssist.empty()) return TipManager::bubble(tr("Battle.notSelectHero"));
   PlayerModelLocator::instance().startRecruitAutoAssist();
-  AutoassistCGMessage::CG_START_AUTO_ASSIST_HANGUP(cityId, idsOf(assistant.herosAutoAssist), canUseGoldRecruit);
+  AutoassistCGMessage::CG_START_AUTO_ASSIST_HANGUP(cityId, idsOf(assistant.herosAutoAssist),
+                                                   canUseGoldRecruit);
 }
 
 void HangupMediator::doStartHangup(i32 leftTime, bool isattrack) {
   newSoldierState_ = isattrack ? SOLDIER_STATE_AUTO_ATK : SOLDIER_STATE_AUTO_DEF;
   clear();
-  TimerManager::addClock(clockName, std::max(leftTime, 0))->registCallBack(this, &HangupMediator::stopHangup, &HangupMediator::tick);
+  TimerManager::addClock(clockName, std::max(leftTime, 0))
+      ->registCallBack(this, &HangupMediator::stopHangup, &HangupMediator::tick);
 }
 
 bool HangupMediator::isCityAtCopyActivity() const {
@@ -144,7 +148,8 @@ void HangupMediator::drive(const UserHeroData& hero) {
     watchMarch(hero);
   } else if (state & SOLDIER_STATE_SLAVE) {
     const TimerClock* escape = SlaveModelLocator::instance().getHeroEscapeClock(hero);
-    if (escape && escape->leftTime() <= 0 && slaveFlags_.acts(hero.heroID)) SlaveCGMessage::CG_SLAVE_ESCAPE(hero.heroUUID);
+    if (escape && escape->leftTime() <= 0 && slaveFlags_.acts(hero.heroID))
+      SlaveCGMessage::CG_SLAVE_ESCAPE(hero.heroUUID);
   } else if (state & SOLDIER_STATE_RECRUIT) {
     if (recruitFlags_.acts(hero.heroID)) recruit(hero);
   } else if (state & SOLDIER_STATE_BATTLE) {
@@ -170,17 +175,20 @@ void HangupMediator::watchMarch(const UserHeroData& hero) {
 // To the first city on the way in which there is something to fight; without one, to the next.
 void HangupMediator::marchOn(const UserHeroData& hero) const {
   WorldMediator& mediator = WorldMediator::of(model);
-  const CityData *from = model.getCityDataByID(model.cityOf(hero)), *target = model.getCityDataByID(targetCityId);
+  const CityData *from = model.getCityDataByID(model.cityOf(hero)),
+                 *target = model.getCityDataByID(targetCityId);
   if (!from || !target || !model.cityState(targetCityId)) return;
   const i32 middle = from->areaId == target->areaId ? 0 : mediator.hungupMiddleId;
   CityPath path = model.roadManager().getPathByAStar(model, from->id, targetCityId, middle);
-  if (path.empty()) path = model.roadManager().getHangupPathByAStar(model, from->id, targetCityId, false, middle);
+  if (path.empty())
+    path = model.roadManager().getHangupPathByAStar(model, from->id, targetCityId, false, middle);
   if (path.size() < 2) return;
 
   const auto front = std::find_if(path.begin() + 1, path.end(), [this](i32 cityId) {
     const WorldCityInfoData* city = model.cityState(cityId);
     if (!city || model.getRainStateById(cityId)) return false;
-    return city->fighting || (city->country != model.ownCountry() && model.isGothroughCity(*city, cityId == targetCityId));
+    return city->fighting ||
+           (city->country != model.ownCountry() && model.isGothroughCity(*city, cityId == targetCityId));
   });
   mediator.gotoCityByID(path.front(), front == path.end() ? path[1] : *front, hero.heroID);
 }
@@ -193,9 +201,11 @@ void HangupMediator::recruit(const UserHeroData& hero) const {
     return HeroCGMessage::CG_SPEED_RECRUIT(hero.heroUUID);
   }
   if (!canUseGoldRecruit || player.gold() <= 0) return;
-  if (player.inWangchao) return CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::RECRUIT_CD_DYNASTY, {hero.heroID});
+  if (player.inWangchao)
+    return CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::RECRUIT_CD_DYNASTY, {hero.heroID});
   constexpr i32 AT_HOME = 1, ABROAD = 2;
-  CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::RECRUIT_CD, {hero.heroID, currentHeroWorld() == HeroWorld::Cross ? ABROAD : AT_HOME});
+  CommonCGMessage::CG_CONFIRM_CONSUME(
+      ConsumeType::RECRUIT_CD, {hero.heroID, currentHeroWorld() == HeroWorld::Cross ? ABROAD : AT_HOME});
 }
 
 // The clock itself stays, for the map's icon follows it.

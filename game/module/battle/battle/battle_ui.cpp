@@ -216,7 +216,9 @@ void BattleUI::summonPhantom(bool isMany) {
 void BattleUI::march() {
   MarchSource from;
   for (const HeroBattleInfoData& queued : battle().queueOf(battle().ownLocation()))
-    if (UserHeroData* hero = BattleManager::getHeroDataByID(queued.heroUUID); hero && queued.heroState == BattleType::BATTLE_STATE_WAIT) from.herolist.push_back(hero);
+    if (UserHeroData* hero = BattleManager::getHeroDataByID(queued.heroUUID);
+        hero && queued.heroState == BattleType::BATTLE_STATE_WAIT)
+      from.herolist.push_back(hero);
   if (from.herolist.empty()) return TipManager::bubble(tr("March.noneWaits"));
   from.cityId = from.herolist[0]->cityID;
   NResponder::dispatch(ApplicationCMD::BATTLE_RETURN);

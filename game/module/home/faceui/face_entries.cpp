@@ -171,7 +171,9 @@ constexpr FaceEntry REALM[] = {
     {BUTTON_SHARP_WEAPON, &F::weaponTech, GROUP_SUPERIORWEAPON},
     {BUTTON_WEAPON_RESEARCH, &F::sharpReward, WINDOW_SUPERIORWEAPON_COLLECT},
     {.name = BUTTON_BOOTY, .shownBy = &F::booty, .asks = [] { ConquercityCGMessage::CG_CONQUER_BOOTY(); }},
-    {.name = BUTTON_MOURNING, .shownBy = &F::mourning, .asks = [] { ConquercityCGMessage::CG_BROWSE_RUIN(); }},
+    {.name = BUTTON_MOURNING,
+     .shownBy = &F::mourning,
+     .asks = [] { ConquercityCGMessage::CG_BROWSE_RUIN(); }},
     {BUTTON_XIANGONG, &F::xiangongOpen, WINDOW_XIANGONG_RANK},
 };
 

@@ -24,12 +24,14 @@ struct CityInfoItem final : Group {
     addPanel({0, 0, TROOP_WIDTH, 32}, Panel::Plate);
     addImage({4, 3, 26, 26}, isAttack ? "sj_attacker" : "sj_defender");
     const Text country = BattleType::getCountryName(troop.country);
-    addLabel({34, 3, TROOP_WIDTH - 38}, troop.heros > 0 ? tr("World.troopCount", country, troop.heros) : country,
-             {.style = Looks::SMALL, .color = BattleType::getCountryColorUint(troop.country), .shrinks = true});
+    addLabel(
+        {34, 3, TROOP_WIDTH - 38}, troop.heros > 0 ? tr("World.troopCount", country, troop.heros) : country,
+        {.style = Looks::SMALL, .color = BattleType::getCountryColorUint(troop.country), .shrinks = true});
   }
 };
 
-// Provisional: what the dialogs show beyond the answer's own fields is in its extraInfo, by the model's names.
+// Provisional: what the dialogs show beyond the answer's own fields is in its extraInfo, by the model's
+// names.
 void takeExtras(WorldModel& map, const Extra& told) {
   map.isShowAutoAssistAim = told["isShowAutoAssistAim"].toBool();
   map.isAutoAssistAim = told["isAutoAssistAim"].toBool();
@@ -49,21 +51,29 @@ void takeExtras(WorldModel& map, const Extra& told) {
 template <MapFamily family>
 constexpr auto openDialog = [](const auto& answer) {
   WorldModel& map = modelOf(family);
-  if (&map != &PlayerModelLocator::instance().currentWorldModel() || answer.cityID != map.currentCityData.id) return;
+  if (&map != &PlayerModelLocator::instance().currentWorldModel() || answer.cityID != map.currentCityData.id)
+    return;
   takeExtras(map, answer.extraInfo);
   WindowManager::showWindow(dialogOfCity(map));
 };
 const AlwaysHears homeCities{ApplicationCMD::GC_WORLD_CITY_EXTRA_INFO, openDialog<MapFamily::Home>};
 const AlwaysHears crossCities{ApplicationCMD::GC_CROSS_WORLD_CITY_EXTRA_INFO, openDialog<MapFamily::Cross>};
-const AlwaysHears dynastyCities{ApplicationCMD::GC_DYNASTY_WORLD_CITY_EXTRA_INFO, openDialog<MapFamily::Dynasty>};
+const AlwaysHears dynastyCities{ApplicationCMD::GC_DYNASTY_WORLD_CITY_EXTRA_INFO,
+                                openDialog<MapFamily::Dynasty>};
 
 }  // namespace
 
 CityDialog::CityDialog(i32 height)
-    : DialogFlat({.width = static_cast<i32>(WIDTH), .height = height, .textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}) {}
+    : DialogFlat({.width = static_cast<i32>(WIDTH),
+                  .height = height,
+                  .textures = "world",
+                  .textureID = MapPiece::TEXTURES,
+                  .releasesTextures = true}) {}
 
 WorldModel& CityDialog::map() { return PlayerModelLocator::instance().currentWorldModel(); }
-bool CityDialog::isInFarArmy() { return CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(map()); }
+bool CityDialog::isInFarArmy() {
+  return CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(map());
+}
 
 void CityDialog::buildFrame() {
   DialogFlat::buildFrame();
@@ -93,7 +103,8 @@ void CityDialog::showTerrain(i32 terrain) {
 }
 
 GLabel* CityDialog::addNote(Name style) {
-  return body_->addGroup({.width = BODY_WIDTH}, {.hidden = true})->addLabel({0, 0, BODY_WIDTH}, {}, {.style = style, .align = Align::Center});
+  return body_->addGroup({.width = BODY_WIDTH}, {.hidden = true})
+      ->addLabel({0, 0, BODY_WIDTH}, {}, {.style = style, .align = Align::Center});
 }
 
 void CityDialog::showNote(GLabel* note, const Text& text) {
@@ -109,8 +120,11 @@ void CityDialog::showProduction(SimpleLabel* line) {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
   line->setVisible(player.inCrossJiuDing);
   if (!player.inCrossJiuDing) return;
-  line->setIcon(StyleManager::getTexture(CapitalType::getIcon(map().outputType)), SimpleLabel::IconSide::Left, ICON);
-  line->setText(city().country == player.country ? tr("CrossJiudingWar.outputLabel", map().outputValue, map().outputTime) : " ");
+  line->setIcon(StyleManager::getTexture(CapitalType::getIcon(map().outputType)), SimpleLabel::IconSide::Left,
+                ICON);
+  line->setText(city().country == player.country
+                    ? tr("CrossJiudingWar.outputLabel", map().outputValue, map().outputTime)
+                    : " ");
 }
 
 void CityDialog::addTroops() {
@@ -128,7 +142,8 @@ Group* CityDialog::addGather(Group& home, const Rect& at) {
   return addAction(home, at, "zj_guan", "World.gather", &CityDialog::gather);
 }
 
-Group* CityDialog::addAction(Group& home, const Rect& at, const Text& picture, Words caption, void (CityDialog::*act)()) {
+Group* CityDialog::addAction(Group& home, const Rect& at, const Text& picture, Words caption,
+                             void (CityDialog::*act)()) {
   Group* action = home.addGroup(at);
   action->addPictureButton({}, picture, [this, act] { (this->*act)(); })->setName(picture);
   action->addLabel({0, 56, 64}, caption, MENU_CAPTION)->setTouchable(false);

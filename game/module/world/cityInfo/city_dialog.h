@@ -37,7 +37,8 @@ class CityDialog : public DialogFlat {
  private:
   void buildFrame() override;
   void openFrame() override;
-  Group* addAction(Group& home, const Rect& at, const Text& picture, Words caption, void (CityDialog::*act)());
+  Group* addAction(Group& home, const Rect& at, const Text& picture, Words caption,
+                   void (CityDialog::*act)());
   void watch();
 
   GImage *picture_ = nullptr, *flag_ = nullptr, *versus_ = nullptr;

@@ -41,7 +41,8 @@ std::optional<Intersection> getIntersectionByAreaId(const CityData& city) {
     i32 id;
     Words name;
   };
-  static constexpr Crossing XUCHANG{133, "InterSection.xuchang"}, WUXIAN{102, "InterSection.wuxian"}, JIANGXIA{144, "InterSection.jiangxia"};
+  static constexpr Crossing XUCHANG{133, "InterSection.xuchang"}, WUXIAN{102, "InterSection.wuxian"},
+      JIANGXIA{144, "InterSection.jiangxia"};
   static constexpr struct {
     i32 country, area;
     Crossing first, second;
@@ -65,7 +66,8 @@ struct CityInfoBuffItem final : Group {
     addPanel({0, 0, WIDTH, 36}, Panel::Plate);
     addImage({4, 4}, "sj_zt_" + std::to_string(buff.icon));
     addLabel({38, 5, 124}, buff.name, {.style = Looks::SMALL, .shrinks = true});
-    addCountdown({WIDTH - 88, 6, 82}, clock, {.hidesAtEnd = true, .style = Looks::GOOD, .align = Align::Right, .size = 18});
+    addCountdown({WIDTH - 88, 6, 82}, clock,
+                 {.hidesAtEnd = true, .style = Looks::GOOD, .align = Align::Right, .size = 18});
   }
 };
 
@@ -97,12 +99,16 @@ class CityInfoDialog : public CityDialog {
     offlineAim_->addEventListener(TRIGGERED, this, &CityInfoDialog::aimOffline);
 
     hangup_ = buttons_->addButton(BUTTON, "Hangup.attrack", [] {
-      if (mayEnter(map())) HangupMediator::current().openHangupBeginPanel(checkHangup(map()) != HangupOffer::Defence);
+      if (mayEnter(map()))
+        HangupMediator::current().openHangupBeginPanel(checkHangup(map()) != HangupOffer::Defence);
     });
-    build_ = buttons_->addButton(BUTTON, "CB.countrybuilding", [] { CountrybuildingCGMessage::CG_COUNTRY_BUILDING_PANEL(city().cityID); });
-    donate_ = buttons_->addButton(BUTTON, "CB.juanzeng", [] { CountrybuildingCGMessage::CG_COUNTRY_BUILDING_DONATE_PANEL(); });
-    levelUp_ = buttons_->addButton(BUTTON, "CrossJiudingWar.cityBtn",
-                                   [] { CrossjiudingCGMessage::CG_CROSS_JIUDING_CONSTRUCT_CITY_PANEL(city().cityID); });
+    build_ = buttons_->addButton(BUTTON, "CB.countrybuilding",
+                                 [] { CountrybuildingCGMessage::CG_COUNTRY_BUILDING_PANEL(city().cityID); });
+    donate_ = buttons_->addButton(BUTTON, "CB.juanzeng",
+                                  [] { CountrybuildingCGMessage::CG_COUNTRY_BUILDING_DONATE_PANEL(); });
+    levelUp_ = buttons_->addButton(BUTTON, "CrossJiudingWar.cityBtn", [] {
+      CrossjiudingCGMessage::CG_CROSS_JIUDING_CONSTRUCT_CITY_PANEL(city().cityID);
+    });
 
     hears(AUTOASSIST_CITY_CHECK, [this](i32 cityId, i32 isGoal) {
       if (cityId == city().cityID) assistAim_->setSelected(map().isAutoAssistAim = isGoal != 0);
@@ -118,7 +124,8 @@ class CityInfoDialog : public CityDialog {
     if (model.isCrossWorld) showTerrain(model.terrain > TERRAIN_FOREST ? TERRAIN_CITY : model.terrain);
     showCityBuff();
     showDescriptions();
-    showTroops(city().fighting > 0 || (city().country == COUNTRY_DONGZHUO && WorldModelLocator::getInstance().dzAttackCountry > 0));
+    showTroops(city().fighting > 0 ||
+               (city().country == COUNTRY_DONGZHUO && WorldModelLocator::getInstance().dzAttackCountry > 0));
     setBuffs();
     resetRainState();
     showWorldBoss();
@@ -149,7 +156,8 @@ class CityInfoDialog : public CityDialog {
     strategy_->setName("city_strategies");
     strategy_->setIcon(texture("sj_limits"), SimpleLabel::IconSide::Right, 30);
     strategy_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(strategy_, TouchPhase::Ended)) WindowManager::showWindow(LIMITS_OF_CITY, city().cityID, Shown::OnTop);
+      if (event.getTouch(strategy_, TouchPhase::Ended))
+        WindowManager::showWindow(LIMITS_OF_CITY, city().cityID, Shown::OnTop);
     });
     buffs_ = body_->addGroup(NEXT);
   }
@@ -159,7 +167,9 @@ class CityInfoDialog : public CityDialog {
       return buff.visible == OF_THE_CITY && BattleManager::checkBuffCanShow(&buff, city());
     });
     const bool hasOne = buff != city().buffs.end();
-    cityBuff_->setIcon(hasOne ? PictureSource(texture("sj_zt_" + std::to_string(buff->icon))) : PictureSource(), SimpleLabel::IconSide::Left, 28);
+    cityBuff_->setIcon(
+        hasOne ? PictureSource(texture("sj_zt_" + std::to_string(buff->icon))) : PictureSource(),
+        SimpleLabel::IconSide::Left, 28);
     cityBuff_->setText(hasOne ? buff->desc : tr("pub.Wu"));
   }
 
@@ -185,7 +195,8 @@ class CityInfoDialog : public CityDialog {
     int count = 0;
     for (const BuffInfoData& buff : city().buffs) {
       if (buff.visible >= OF_THE_CITY || !BattleManager::checkBuffCanShow(&buff, city())) continue;
-      const Rect at{count % 2 ? BODY_WIDTH - CityInfoBuffItem::WIDTH : 0, static_cast<float>(count / 2) * CityInfoBuffItem::STEP};
+      const Rect at{count % 2 ? BODY_WIDTH - CityInfoBuffItem::WIDTH : 0,
+                    static_cast<float>(count / 2) * CityInfoBuffItem::STEP};
       buffs_->put(at, make<CityInfoBuffItem>(buff, buffClock(map().kind(), city().cityID, buff.buffTmplId)));
       ++count;
     }
@@ -196,18 +207,22 @@ class CityInfoDialog : public CityDialog {
   void resetRainState() {
     const ClockKey clock = map().ruinClock(city().cityID);
     ruins_->setVisible(map().getRainStateById(city().cityID) && hasTimeLeft(clock));
-    if (ruins_->visible()) followClock(whileOpen(), clock, [this](const Text& left) { rebuilding_->setText(left); });
+    if (ruins_->visible())
+      followClock(whileOpen(), clock, [this](const Text& left) { rebuilding_->setText(left); });
   }
 
   void showWorldBoss() {
     WorldModel& model = map();
-    const bool countsDown = isAtHome() && model.worldBossTimeNum > 0 && model.worldBossState < 2 && model.worldBossMainCity == city().cityID;
+    const bool countsDown = isAtHome() && model.worldBossTimeNum > 0 && model.worldBossState < 2 &&
+                            model.worldBossMainCity == city().cityID;
     strategy_->setVisible(isAtHome() && !countsDown);
     showNote(worldBoss_, {});
     if (!countsDown || std::ranges::count(model.worldBossArr, city().cityID) == 0) return;
     model.bind(model.worldBossTimeNum, whileOpen(), [this](i32 seconds) {
       const Text left = BattleManager::getTimeString(seconds);
-      showNote(worldBoss_, seconds <= 0 ? Text() : map().worldBossState == 0 ? tr("WorldBoss.battleTime", left) : tr("WorldBoss.levelTime", left));
+      showNote(worldBoss_, seconds <= 0                ? Text()
+                           : map().worldBossState == 0 ? tr("WorldBoss.battleTime", left)
+                                                       : tr("WorldBoss.levelTime", left));
     });
   }
 
@@ -248,15 +263,17 @@ class CityInfoDialog : public CityDialog {
     const WorldMediator& mediator = WorldMediator::current();
     const WorldCityInfoData* capital = mediator.getMyCapital();
     if (!capital && offlineAim_->isSelected()) return offlineAim_->setSelected(false);
-    AutoofflineCGMessage::CG_AUTO_OFFLINE_ATTACK_CITY(city().cityID, offlineAim_->isSelected(),
-                                                      capital ? mediator.getOfflinePath(capital->cityID, city().cityID, true) : CityPath());
+    AutoofflineCGMessage::CG_AUTO_OFFLINE_ATTACK_CITY(
+        city().cityID, offlineAim_->isSelected(),
+        capital ? mediator.getOfflinePath(capital->cityID, city().cityID, true) : CityPath());
   }
 
   static constexpr i8 OF_THE_CITY = 2;  // a buff that is no stratagem
   static constexpr i32 RECRUITING_CITIES[] = {9, 14};
   static constexpr char OPENING_CLOCK[] = "preconditionTime";
 
-  SimpleLabel *cityBuff_ = nullptr, *production_ = nullptr, *level_ = nullptr, *strategy_ = nullptr, *rebuilding_ = nullptr;
+  SimpleLabel *cityBuff_ = nullptr, *production_ = nullptr, *level_ = nullptr, *strategy_ = nullptr,
+              *rebuilding_ = nullptr;
   GLabel *worldBoss_ = nullptr, *levelTip_ = nullptr;
   Group *ruins_ = nullptr, *aims_ = nullptr;
   GCheck *assistAim_ = nullptr, *offlineAim_ = nullptr;
@@ -311,7 +328,8 @@ class CapitalCityInfoDialog : public CityDialog {
   void onOpen() final {
     const WorldModel& model = map();
     const auto& jiuding = CrossJiudingWorldModelLocator::instance();
-    gather_->setVisible(model.isCrossJiuDing && !jiuding.checkMyCountryFalse() && jiuding.checkState(city().cityID));
+    gather_->setVisible(model.isCrossJiuDing && !jiuding.checkMyCountryFalse() &&
+                        jiuding.checkState(city().cityID));
     showProduction(production_);
     output_->setVisible(isAtHome());
     level_->setVisible(!model.isCrossWorld || isInFarArmy());
@@ -324,7 +342,8 @@ class CapitalCityInfoDialog : public CityDialog {
     if (isInFarArmy()) showFarArmy();
     expedition_->setVisible(false);
 
-    WorldMessageManager::CG_GUARDS_REFRESH_TIME(isInFarArmy() ? MapFamily::Cross : model.traits().family, city().cityID);
+    WorldMessageManager::CG_GUARDS_REFRESH_TIME(isInFarArmy() ? MapFamily::Cross : model.traits().family,
+                                                city().cityID);
     WorldexpeditionCGMessage::CG_WORLD_EXPEDITION_NEXT_TIME(city().cityID);
     showSummons();
     adapt();
@@ -333,7 +352,8 @@ class CapitalCityInfoDialog : public CityDialog {
 
   virtual void adapt() {}  // to another map, after all else
   void describeByServer() {
-    for (DisplayObject* line : std::initializer_list<DisplayObject*>{output_, level_, description_, time_}) line->setVisible(false);
+    for (DisplayObject* line : std::initializer_list<DisplayObject*>{output_, level_, description_, time_})
+      line->setVisible(false);
     showNote(note_, map().description2);
   }
 
@@ -373,7 +393,8 @@ class CapitalCityInfoDialog : public CityDialog {
 
   void showGuards(const Of<GC_GUARDS_REFRESH_TIME>& guards) {
     if (isInFarArmy()) return;
-    countDown(whileOpen(), "guardRefresh", guards.timeLeft, [this](const Text& left) { time_->setText(left); });
+    countDown(whileOpen(), "guardRefresh", guards.timeLeft,
+              [this](const Text& left) { time_->setText(left); });
     if (guards.extraInfo.empty()) return;
     if (guards.extraInfo.json().has("countryName")) {
       level_->setText(guards.extraInfo["countryName"].toText());
@@ -396,7 +417,9 @@ class CapitalCityInfoDialog : public CityDialog {
     if (mayEnter(map())) CityDialog::gather();
   }
 
-  void askToEnlist() { TipManager::alert(-1, tr("SummonGuard.questionEnlist"), {this, &CapitalCityInfoDialog::enlist}); }
+  void askToEnlist() {
+    TipManager::alert(-1, tr("SummonGuard.questionEnlist"), {this, &CapitalCityInfoDialog::enlist});
+  }
   void enlist() {
     GuardCGMessage::CG_GUARD_SUMMON();
     close();
@@ -435,7 +458,8 @@ class TribeCityInfoDialog final : public CityDialog {
     facts_->addImage(NEXT, "capital_4");
     addTroops();
     body_->addPair({.width = BODY_WIDTH}, "World.info", "World.tribeInfo", {.size = 20});
-    hangup_ = buttons_->addButton(BUTTON, "Hangup.attrack", [] { HangupMediator::current().openHangupBeginPanel(true); });
+    hangup_ = buttons_->addButton(BUTTON, "Hangup.attrack",
+                                  [] { HangupMediator::current().openHangupBeginPanel(true); });
   }
 
   void onOpen() override {
@@ -456,7 +480,8 @@ const ViewClass<DynastyTargetCityInfo> dynastyTargetCityInfo{"DynastyTargetCityI
 const ViewClass<CrossTeamBattleCityInfoDialog> crossTeamBattleCityInfoDialog{"CrossTeamBattleCityInfoDialog"};
 const ViewClass<CapitalCityInfoDialog> capitalCityInfoDialog{"CapitalCityInfoDialog"};
 const ViewClass<DynastyCapitalInfoDialog> dynastyCapitalInfoDialog{"DynastyCapitalInfoDialog"};
-const ViewClass<CrossTeamBattleCapitalInfoDialog> crossTeamBattleCapitalInfoDialog{"CrossTeamBattleCapitalInfoDialog"};
+const ViewClass<CrossTeamBattleCapitalInfoDialog> crossTeamBattleCapitalInfoDialog{
+    "CrossTeamBattleCapitalInfoDialog"};
 const ViewClass<TribeCityInfoDialog> tribeCityInfoDialog{"TribeCityInfoDialog"};
 
 }  // namespace

@@ -14,8 +14,9 @@ namespace game {
 using namespace BattleType;
 
 Text getCountryTexture(i32 country) {
-  constexpr const char* FLAGS[] = {"mei", "wei", "shu", "wu", "man", "lan", "hong", "hebei", "shudi", "jiangdong",
-                                   "huang", "zheng", "mei", "mei", "dongzhuo", "yi", "yinbing", "liu", "yuan", "mateng"};
+  constexpr const char* FLAGS[] = {"mei",      "wei",   "shu",       "wu",    "man",   "lan",   "hong",
+                                   "hebei",    "shudi", "jiangdong", "huang", "zheng", "mei",   "mei",
+                                   "dongzhuo", "yi",    "yinbing",   "liu",   "yuan",  "mateng"};
   return Text("shili_") + FLAGS[country > 0 && country < std::ssize(FLAGS) ? country : 0];
 }
 
@@ -48,19 +49,23 @@ i32 dialogOfCity(const WorldModel& map) {
     if (city.cityID == WangchaoWorldModelLocator::getInstance().goleCity) return WINDOW_DYNASTY_TARGET;
     return isCapital ? WINDOW_DYNASTY_CAPITAL : WINDOW_DYNASTY_CITY_INFO;
   }
-  if (map.isCrossCountryTeam) return isCapital ? WINDOW_CROSSTEAMBATTLE_CAPTAL : WINDOW_CROSSTEAMBATTLE_CITY_INFO;
+  if (map.isCrossCountryTeam)
+    return isCapital ? WINDOW_CROSSTEAMBATTLE_CAPTAL : WINDOW_CROSSTEAMBATTLE_CITY_INFO;
   if (isCapital) return WINDOW_CITY_CAPITAL;
   return city.country == COUNTRY_MAN ? WINDOW_CITY_TRIBE : WINDOW_CITY_INFO;
 }
 
 HangupOffer checkHangup(const WorldModel& map) {
   const WorldCityInfoData& city = map.currentCityInfoData;
-  const bool isBeaten = PlayerModelLocator::instance().inCrossJiuDing && CrossJiudingWorldModelLocator::instance().checkMyCountryFalse();
-  const bool isClosed = city.unlocked == 0 || map.isPreconditionCity(city.cityID) || map.getRainStateById(city.cityID);
+  const bool isBeaten = PlayerModelLocator::instance().inCrossJiuDing &&
+                        CrossJiudingWorldModelLocator::instance().checkMyCountryFalse();
+  const bool isClosed =
+      city.unlocked == 0 || map.isPreconditionCity(city.cityID) || map.getRainStateById(city.cityID);
   if (!GameFuncModelLocator::instance().autoHangUp || isBeaten || isClosed) return HangupOffer::None;
   if (city.country == map.ownCountry()) return city.fighting ? HangupOffer::Defence : HangupOffer::None;
   const auto* contest = KillDZModelLocator::instance().getCityInfoById(city.cityID);
-  const bool isSpared = contest && contest->isKillDzCity && contest->viewState != KillDZModelLocator::STATE_FIGHTING;
+  const bool isSpared =
+      contest && contest->isKillDzCity && contest->viewState != KillDZModelLocator::STATE_FIGHTING;
   return isSpared ? HangupOffer::None : HangupOffer::Attack;
 }
 
@@ -68,13 +73,16 @@ HangupOffer checkHangup(const WorldModel& map) {
 CityTroops troopsOfCity(const WorldModel& map) {
   const bool isDongZhuo = map.currentCityInfoData.country == COUNTRY_DONGZHUO;
   CityTroops troops{map.attackers, map.defencers};
-  auto isAbsent = [=](const BattleCityTroopInfoData& troop) { return troop.heros <= 0 && !(isDongZhuo && troop.country == COUNTRY_DONGZHUO); };
+  auto isAbsent = [=](const BattleCityTroopInfoData& troop) {
+    return troop.heros <= 0 && !(isDongZhuo && troop.country == COUNTRY_DONGZHUO);
+  };
   std::erase_if(troops.attackers, isAbsent);
   std::erase_if(troops.defenders, isAbsent);
   if (!isDongZhuo) return troops;
   troops.attackers.clear();
   const i32 attacker = WorldModelLocator::getInstance().dzAttackCountry;
-  if (attacker >= COUNTRY_WEI && attacker <= COUNTRY_MATENG) troops.attackers.push_back({.country = static_cast<i16>(attacker)});
+  if (attacker >= COUNTRY_WEI && attacker <= COUNTRY_MATENG)
+    troops.attackers.push_back({.country = static_cast<i16>(attacker)});
   return troops;
 }
 

@@ -12,7 +12,9 @@ inline bool hasTimeLeft(const ClockKey& key) {
 // follows each clock once.
 template <class O, class F>
 void followClock(O* owner, const ClockKey& key, F show) {
-  auto tell = [key, show] { show(hasTimeLeft(key) ? TimerManager::getClock(key)->leftTimeFormat() : Text("00:00")); };
+  auto tell = [key, show] {
+    show(hasTimeLeft(key) ? TimerManager::getClock(key)->leftTimeFormat() : Text("00:00"));
+  };
   TimerClock* clock = TimerManager::getClock(key, true);
   clock->removeCallBack(owner);
   clock->registCallBack(owner, tell, tell);

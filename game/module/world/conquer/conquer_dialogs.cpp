@@ -40,16 +40,24 @@ struct BootyItemRenderer final : RowOf<Ruin> {
   void showTime() {
     if (!item()) return;
     const i64 left = item()->info.leftTime - (Clock::millis() - item()->told) / 1000;
-    time->setText(tr("World.mournTimer", BattleManager::getTimeString(static_cast<i32>(std::max<i64>(left, 0)))));
+    time->setText(
+        tr("World.mournTimer", BattleManager::getTimeString(static_cast<i32>(std::max<i64>(left, 0)))));
   }
   void go() {
-    if (item() && WorldMediator::current().gotoWorldCityPlace(item()->info.cityId)) WindowManager::hideWindow(WindowType::WINDOW_CONQUER_BOOTY);
+    if (item() && WorldMediator::current().gotoWorldCityPlace(item()->info.cityId))
+      WindowManager::hideWindow(WindowType::WINDOW_CONQUER_BOOTY);
   }
 };
 
 class BootyDialog final : public DialogFlat {
  public:
-  BootyDialog() : DialogFlat({.title = "World.bootyTitle", .width = 521, .height = 375, .textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}) {}
+  BootyDialog()
+      : DialogFlat({.title = "World.bootyTitle",
+                    .width = 521,
+                    .height = 375,
+                    .textures = "world",
+                    .textureID = MapPiece::TEXTURES,
+                    .releasesTextures = true}) {}
 
   void fill(const Of<GC_CONQUER_BOOTY_PANEL>& panel) {
     List<Ruin> ruins;
@@ -59,8 +67,9 @@ class BootyDialog final : public DialogFlat {
 
  private:
   void initialize() override {
-    ruins_ = addList<BootyItemRenderer>({20, 58, BootyItemRenderer::WIDTH, BootyItemRenderer::HEIGHT},
-                                        {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    ruins_ = addList<BootyItemRenderer>(
+        {20, 58, BootyItemRenderer::WIDTH, BootyItemRenderer::HEIGHT},
+        {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
   }
   void onClose() override { ruins_->setItems(List<Ruin>()); }
 
@@ -81,14 +90,18 @@ struct ConquerHeroRenderer final : RowOf<Seat> {
   }
   GImage* card = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
   GIcon* head = addIcon({15, 6, 64, 64});
-  GButton* join = addPictureButton({15, 6}, "conquer_join", [] { NResponder::dispatch(CG_CONQUER_JOINHERO); });
+  GButton* join =
+      addPictureButton({15, 6}, "conquer_join", [] { NResponder::dispatch(CG_CONQUER_JOINHERO); });
   GLabel* place = addLabel({5, 3}, {}, {.style = Looks::TINY, .color = Ink::TITLE});
-  GLabel* name = addLabel({3, 69, WIDTH - 6}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
-  GLabel* level = addLabel({3, 87, WIDTH - 6}, {}, {.style = Looks::TINY, .color = Ink::CAPTION, .align = Align::Center});
+  GLabel* name =
+      addLabel({3, 69, WIDTH - 6}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
+  GLabel* level =
+      addLabel({3, 87, WIDTH - 6}, {}, {.style = Looks::TINY, .color = Ink::CAPTION, .align = Align::Center});
 
   void fill(const Seat& seat) override {
     const auto& role = seat.role;
-    head->setSource(role ? PictureSource(ResourcePath::getCharacterHeadImage(role->hairImg)) : PictureSource());
+    head->setSource(role ? PictureSource(ResourcePath::getCharacterHeadImage(role->hairImg))
+                         : PictureSource());
     join->setVisible(!role);
     place->setText(std::to_string(seat.place));
     name->setText(role ? role->name : tr("ConquerHero.join"));
@@ -98,19 +111,27 @@ struct ConquerHeroRenderer final : RowOf<Seat> {
 
 class ConquerHeroDialog final : public DialogFlat {
  public:
-  ConquerHeroDialog() : DialogFlat({.title = "World.conquerHero", .width = 523, .height = 305, .textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}) {}
+  ConquerHeroDialog()
+      : DialogFlat({.title = "World.conquerHero",
+                    .width = 523,
+                    .height = 305,
+                    .textures = "world",
+                    .textureID = MapPiece::TEXTURES,
+                    .releasesTextures = true}) {}
 
   void fill(const Of<GC_CONQUER_ROLE_LIST>& list) {
     cityId_ = list.cityId;
     List<Seat> seats;
-    for (const ConquerRoleInfoOfMsgData& role : list.conquerors) seats.push_back({role, static_cast<i32>(seats.size()) + 1});
+    for (const ConquerRoleInfoOfMsgData& role : list.conquerors)
+      seats.push_back({role, static_cast<i32>(seats.size()) + 1});
     if (list.canConquer) seats.push_back({{}, static_cast<i32>(seats.size()) + 1});
     seats_->setItems(seats);
   }
 
  private:
   void initialize() override {
-    seats_ = addList<ConquerHeroRenderer>({10, 60, 502, 230}, {.kind = ListLayout::Kind::TiledRows, .gap = 8, .selectable = false});
+    seats_ = addList<ConquerHeroRenderer>(
+        {10, 60, 502, 230}, {.kind = ListLayout::Kind::TiledRows, .gap = 8, .selectable = false});
     addHelp({8, 4}, HELP, "ConquerHero.helpTitle", Align::Left);
     hears(CG_CONQUER_JOINHERO, [this] { ConquercityCGMessage::CG_CONQUER_TOGETHER(cityId_); });
   }
@@ -121,8 +142,11 @@ class ConquerHeroDialog final : public DialogFlat {
 };
 
 const ViewClass<BootyDialog> bootyDialog{
-    "BootyDialog", opensOn(GC_CONQUER_BOOTY_PANEL, &BootyDialog::fill, {.when = [](const auto& panel) { return !panel.ruins.empty(); }, .shown = Shown::OnTop})};
-const ViewClass<ConquerHeroDialog> conquerHeroDialog{"ConquerHeroDialog", opensOn(GC_CONQUER_ROLE_LIST, &ConquerHeroDialog::fill, {.shown = Shown::OnTop})};
+    "BootyDialog",
+    opensOn(GC_CONQUER_BOOTY_PANEL, &BootyDialog::fill,
+            {.when = [](const auto& panel) { return !panel.ruins.empty(); }, .shown = Shown::OnTop})};
+const ViewClass<ConquerHeroDialog> conquerHeroDialog{
+    "ConquerHeroDialog", opensOn(GC_CONQUER_ROLE_LIST, &ConquerHeroDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -19,7 +19,12 @@ constexpr i32 WIDTH = 628;
 DreamLandModelLocator& dream() { return DreamLandModelLocator::getInstance(); }
 
 DialogOptions dreamDialog(Words title, i32 height) {
-  return {.title = title, .width = WIDTH, .height = height, .textures = "dreamland", .textureID = WINDOW_DREAMLAND_CITYINFO_DETAIL, .releasesTextures = true};
+  return {.title = title,
+          .width = WIDTH,
+          .height = height,
+          .textures = "dreamland",
+          .textureID = WINDOW_DREAMLAND_CITYINFO_DETAIL,
+          .releasesTextures = true};
 }
 
 // In cells of 136, about the middle of the dialog.
@@ -33,11 +38,13 @@ class DreamBonuses final : public Group {
 
  private:
   static constexpr float ROOM = WIDTH - 48, CELL = 136, GAP = CELL - 111;
-  GList* list_ = addList<BonusitemLarge>({0, 0, ROOM, 165}, {.kind = ListLayout::Kind::Horizontal, .gap = GAP, .selectable = false});
+  GList* list_ = addList<BonusitemLarge>(
+      {0, 0, ROOM, 165}, {.kind = ListLayout::Kind::Horizontal, .gap = GAP, .selectable = false});
 };
 
 Text linkTo(const Text& cityName, i32 cityId) {
-  return ColorUtil::addHtmlColor("#00cc00", StringUtil::createTextLink(escapeMarkup(cityName), std::to_string(cityId)));
+  return ColorUtil::addHtmlColor("#00cc00",
+                                 StringUtil::createTextLink(escapeMarkup(cityName), std::to_string(cityId)));
 }
 
 class DreamLandCityInfoDetail final : public DialogFlat {
@@ -47,7 +54,8 @@ class DreamLandCityInfoDetail final : public DialogFlat {
   void fill(const Of<GC_DREAM_LAND_CITY_INFO>& city) {
     setTitle(city.cityName);
     guard_->setVisible(city.heroHeadId != 0);
-    head_->setSource(city.heroHeadId ? PictureSource(ResourcePath::getCharacterHeadImage(city.heroHeadId)) : PictureSource());
+    head_->setSource(city.heroHeadId ? PictureSource(ResourcePath::getCharacterHeadImage(city.heroHeadId))
+                                     : PictureSource());
     owner_->setText(city.country);
     guardName_->setText(city.heroName.empty() ? tr("DreamLand.Null") : city.heroName);
     terrain_->setIcon(texture(getTerrainTexture(city.terrain)), SimpleLabel::IconSide::Left, 30);
@@ -82,7 +90,8 @@ class DreamLandCityInfoDetail final : public DialogFlat {
 
     addHeading({40, 226, WIDTH - 80}, "DreamLand.CityBonus");
     bonuses_ = put({24, 266}, make<DreamBonuses>());
-    preceding_ = addLabel({30, 442, WIDTH - 60}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true, .hidden = true});
+    preceding_ = addLabel({30, 442, WIDTH - 60}, {},
+                          {.style = Looks::SMALL, .align = Align::Center, .html = true, .hidden = true});
     preceding_->setName("preceding_cities");
     preceding_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
       if (event.getTouch(preceding_, TouchPhase::Ended)) leadToPreceding();
@@ -92,7 +101,8 @@ class DreamLandCityInfoDetail final : public DialogFlat {
   }
 
   void leadToPreceding() {
-    WorldMediator::of(dream()).gotoWorldCityPlace(missing_.at(static_cast<std::size_t>(randomUnit() * static_cast<double>(missing_.size()))));
+    WorldMediator::of(dream()).gotoWorldCityPlace(
+        missing_.at(static_cast<std::size_t>(randomUnit() * static_cast<double>(missing_.size()))));
     close();
   }
 
@@ -116,7 +126,8 @@ struct CityPreviewRow final : RowOf<CityPreviewData> {
   }
   GImage* stripe = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Plate);
   GLabel* name = addLabel({0, 8, COLUMN}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true});
-  GLabel* guard = addLabel({COLUMN, 8, COLUMN}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* guard =
+      addLabel({COLUMN, 8, COLUMN}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
   GLabel* state = addLabel({2 * COLUMN, 8, COLUMN}, {}, {.style = Looks::SMALL, .align = Align::Center});
   GButton* box = addPictureButton({522, 1}, "box", [this] { withItem(&CityPreviewRow::openBox); });
   GButton* details = addPictureButton({522, 1}, "zd-ck", [this] { withItem(&CityPreviewRow::showDetails); });
@@ -168,10 +179,12 @@ struct ProgressRewardRow final : RowOf<ProgressRewardData> {
     rewards->setTouchable(false);
   }
   GImage* card = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
-  GLabel* caption = addLabel({10, 16, 130}, "DreamLand.getCityCount", {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* caption = addLabel({10, 16, 130}, "DreamLand.getCityCount",
+                             {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   GLabel* count = addLabel({10, 46, 130}, {}, {.style = Looks::TITLE, .align = Align::Center});
   GList* rewards = addRewards({150, 11, 270, 78});
-  GButton* receive = addButton({430, 24, 136, 52}, "DreamLand.getBonus", [this] { withItem(&ProgressRewardRow::claim); });
+  GButton* receive =
+      addButton({430, 24, 136, 52}, "DreamLand.getBonus", [this] { withItem(&ProgressRewardRow::claim); });
   Group* received = addStamp({434, 25}, "DreamLand.getBonusOver");
 
   void fill(const ProgressRewardData& tier) override {
@@ -180,7 +193,9 @@ struct ProgressRewardRow final : RowOf<ProgressRewardData> {
     receive->setVisible(tier.rewardState == READY);
     received->setVisible(tier.rewardState == TAKEN);
   }
-  void claim(const ProgressRewardData& tier) { CG_DREAM_LAND_RECEIVE_PROGRESS_REWARD(dream().grade, tier.cityNum); }
+  void claim(const ProgressRewardData& tier) {
+    CG_DREAM_LAND_RECEIVE_PROGRESS_REWARD(dream().grade, tier.cityNum);
+  }
 };
 
 class DreamLandBoxInfoDialog final : public DialogFlat {
@@ -190,8 +205,10 @@ class DreamLandBoxInfoDialog final : public DialogFlat {
 
  private:
   void initialize() override {
-    addLabel({24, 62, ProgressRewardRow::WIDTH}, "DreamLand.PassBonusIntro", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
-    tiers_ = addList<ProgressRewardRow>({24, 98, ProgressRewardRow::WIDTH, 420}, {.gap = 6, .selectable = false});
+    addLabel({24, 62, ProgressRewardRow::WIDTH}, "DreamLand.PassBonusIntro",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    tiers_ =
+        addList<ProgressRewardRow>({24, 98, ProgressRewardRow::WIDTH, 420}, {.gap = 6, .selectable = false});
   }
 
   GList* tiers_ = nullptr;
@@ -230,10 +247,17 @@ class DreamLandBoxDialog final : public DialogFlat {
 };
 
 // The tap opens it; the answer fills it, unless it was closed meanwhile.
-const ViewClass<DreamLandCityInfoDetail> cityInfoDetail{"DreamLandCityInfoDetail", opensOn(GC_DREAM_LAND_CITY_INFO, &DreamLandCityInfoDetail::fill, {.when = [](const auto&) { return WindowManager::isActiving(WINDOW_DREAMLAND_CITYINFO_DETAIL); }})};
-const ViewClass<DreamLandAllCityDialog> allCityDialog{"DreamLandAllCityDialog", opensOn(GC_DREAM_LAND_CITY_PREVIEW, &DreamLandAllCityDialog::fill)};
-const ViewClass<DreamLandBoxInfoDialog> boxInfoDialog{"DreamLandBoxInfoDialog", opensOn(GC_DREAM_LAND_PROGRESS_REWARD, &DreamLandBoxInfoDialog::fill)};
-const ViewClass<DreamLandBoxDialog> boxDialog{"DreamLandBoxDialog", opensOn(GC_DREAM_LAND_CLICK_TREASURE, &DreamLandBoxDialog::fill)};
+const ViewClass<DreamLandCityInfoDetail> cityInfoDetail{
+    "DreamLandCityInfoDetail",
+    opensOn(GC_DREAM_LAND_CITY_INFO, &DreamLandCityInfoDetail::fill, {.when = [](const auto&) {
+              return WindowManager::isActiving(WINDOW_DREAMLAND_CITYINFO_DETAIL);
+            }})};
+const ViewClass<DreamLandAllCityDialog> allCityDialog{
+    "DreamLandAllCityDialog", opensOn(GC_DREAM_LAND_CITY_PREVIEW, &DreamLandAllCityDialog::fill)};
+const ViewClass<DreamLandBoxInfoDialog> boxInfoDialog{
+    "DreamLandBoxInfoDialog", opensOn(GC_DREAM_LAND_PROGRESS_REWARD, &DreamLandBoxInfoDialog::fill)};
+const ViewClass<DreamLandBoxDialog> boxDialog{
+    "DreamLandBoxDialog", opensOn(GC_DREAM_LAND_CLICK_TREASURE, &DreamLandBoxDialog::fill)};
 
 }  // namespace
 }  // namespace game

@@ -61,15 +61,18 @@ class DreamLandScreen final : public WorldBase {
     veil_ = addImage({}, "dream_veil", {.touchable = false});
     times_ = add<DreamlandTimeFace>();
     title_ = add<DreamLandWorldTitle>();
-    bar().addEntry("btn_dream_cities", "DreamLand.cities", [] { DreamlandCGMessage::CG_DREAM_LAND_CITY_PREVIEW(dream().grade); });
-    Group* rewards = bar().addEntry("btn_dream_rewards", "DreamLand.rewards", [] { DreamlandCGMessage::CG_DREAM_LAND_PROGRESS_REWARD(dream().grade); });
+    bar().addEntry("btn_dream_cities", "DreamLand.cities",
+                   [] { DreamlandCGMessage::CG_DREAM_LAND_CITY_PREVIEW(dream().grade); });
+    Group* rewards = bar().addEntry("btn_dream_rewards", "DreamLand.rewards",
+                                    [] { DreamlandCGMessage::CG_DREAM_LAND_PROGRESS_REWARD(dream().grade); });
     rewardWaits_ = rewards->addRedPoint({54, 2});
 
     // The screen opens with this answer.
     NResponder::add(GC_ENTER_DREAM_LAND_MAP, this, &DreamLandScreen::showMap);
     hears(GC_ENTER_DREAM_SYNC_CHARACTER, &DreamLandScreen::showArmy);
     hears(GC_DREAM_LAND_PROGRESS_REWARD, [this](const auto& tiers) {
-      dream().progressReward = std::ranges::count(tiers.progressReward, 1, &ProgressRewardData::rewardState) > 0;
+      dream().progressReward =
+          std::ranges::count(tiers.progressReward, 1, &ProgressRewardData::rewardState) > 0;
       rewardWaits_->setVisible(dream().progressReward);
     });
     NResponder::add(GC_ENTER_DREAM_PASS, this, [](const auto& result) {

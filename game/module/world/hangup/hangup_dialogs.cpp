@@ -31,12 +31,17 @@ void dismissAssistant() {
 class HangupFrame : public DialogFlat {
  protected:
   explicit HangupFrame(i32 height)
-      : DialogFlat({.width = 580, .height = height, .textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}) {}
+      : DialogFlat({.width = 580,
+                    .height = height,
+                    .textures = "world",
+                    .textureID = MapPiece::TEXTURES,
+                    .releasesTextures = true}) {}
 
   void buildFrame() override {
     DialogFlat::buildFrame();
     addImage({20, 58}, "hangup_scene");
-    subtitle_ = addLabel({36, 68, 508}, {}, {.style = Looks::OVER_SCENE, .align = Align::Right, .html = true});
+    subtitle_ =
+        addLabel({36, 68, 508}, {}, {.style = Looks::OVER_SCENE, .align = Align::Right, .html = true});
     heroes_ = put({40, 176}, make<GHerosSelector>("hero_fighting", nullptr, true, 500));
     gold_ = addCheck({40, static_cast<float>(m_height) - 124}, "Hangup.gold");
     attackHelp_ = addHelp({8, 4}, ATTACK_HELP, "Hangup.attrack", Align::Left);
@@ -62,14 +67,16 @@ class HangupBeginDialog final : public HangupFrame {
 
  private:
   void initialize() override {
-    gold_->addEventListener(TRIGGERED, this, [this] { HangupMediator::current().canUseGoldRecruit = gold_->isSelected(); });
+    gold_->addEventListener(TRIGGERED, this,
+                            [this] { HangupMediator::current().canUseGoldRecruit = gold_->isSelected(); });
     addButton({206, 360}, "Hangup.start", &HangupBeginDialog::start);
   }
 
   void onOpen() override {
     const HangupMediator& driver = HangupMediator::current();
     showMode(driver.isAttrack);
-    subtitle_->setText(driver.isAttrack ? trMarkup("Hangup.chooseHeroAtk", driver.cityData.name) : trMarkup("Hangup.chooseHeroDef", driver.cityData.name));
+    subtitle_->setText(driver.isAttrack ? trMarkup("Hangup.chooseHeroAtk", driver.cityData.name)
+                                        : trMarkup("Hangup.chooseHeroDef", driver.cityData.name));
     heroes_->updateList();
     heroes_->selectAll();
     gold_->setSelected(driver.canUseGoldRecruit);
@@ -79,9 +86,11 @@ class HangupBeginDialog final : public HangupFrame {
     HangupMediator& driver = HangupMediator::current();
     const List<UserHeroData*> selected = heroes_->selectedItems();
     List<Ref<UserHeroData>> heroes = PlayerModelLocator::instance().heros;
-    std::erase_if(heroes, [&](const Ref<UserHeroData>& hero) { return std::ranges::count(selected, hero.get()) == 0; });
+    std::erase_if(
+        heroes, [&](const Ref<UserHeroData>& hero) { return std::ranges::count(selected, hero.get()) == 0; });
     if (heroes.empty()) return TipManager::bubble(tr("Battle.notSelectHero"));
-    if (driver.isCityAtCopyActivity()) return TipManager::bubble(tr("CountryCopy.cannotBlood"), this, {.size = 24});
+    if (driver.isCityAtCopyActivity())
+      return TipManager::bubble(tr("CountryCopy.cannotBlood"), this, {.size = 24});
 
     if (driver.model.isInHangup && assistant().isAutoAssistOpened && !driver.model.isCrossWorld)
       dismissAssistant();
@@ -106,7 +115,8 @@ class HangupDialog final : public HangupFrame {
     time_ = addRow({430, 124}, {.gap = 6});
     time_->addImage({0, 0, 28, 28}, "zm_kuang_time");
     left_ = time_->addLabel(NEXT, {}, {.style = Looks::OVER_SCENE});
-    assistantTip_ = addLabel({36, 68, 508}, {}, {.style = Looks::OVER_SCENE, .align = Align::Right, .html = true});
+    assistantTip_ =
+        addLabel({36, 68, 508}, {}, {.style = Looks::OVER_SCENE, .align = Align::Right, .html = true});
     heroes_->setTouchable(false);
     addPanel({30, 304, 520, 40}, Panel::Plate);
     kills_ = addLabel({46, 310, 240}, {}, {.style = Looks::CAPTION, .html = true});
@@ -124,7 +134,9 @@ class HangupDialog final : public HangupFrame {
   }
 
   void showStatus(const Status& status) {
-    const MapFamily family = status.extraInfo["wangchao"].toBool() ? MapFamily::Dynasty : status.cross ? MapFamily::Cross : MapFamily::Home;
+    const MapFamily family = status.extraInfo["wangchao"].toBool() ? MapFamily::Dynasty
+                             : status.cross                        ? MapFamily::Cross
+                                                                   : MapFamily::Home;
     driver_ = &HangupMediator::of(modelOf(family));
     const CityData* goal = driver_->model.getCityDataByID(status.goalCityId);
     driver_->cityData = goal ? *goal : CityData();
@@ -133,7 +145,8 @@ class HangupDialog final : public HangupFrame {
     const bool isRunning = driver_->model.isInHangup;
 
     showMode(driver_->isAttrack);
-    const Text task = tr("Hangup.auto") + title() + " " + ColorUtil::addHtmlColor("#00ff00", escapeMarkup(driver_->cityData.name));
+    const Text task = tr("Hangup.auto") + title() + " " +
+                      ColorUtil::addHtmlColor("#00ff00", escapeMarkup(driver_->cityData.name));
     subtitle_->setText(isRunning ? task : task + " (" + tr("Hangup.stoped") + ")");
     showHeroes(status.heroIds);
     kills_->setText(tr("Hangup.kill") + ColorUtil::addHtmlColor(Ink::VALUE, escapeMarkup(status.killCount)));
@@ -155,7 +168,9 @@ class HangupDialog final : public HangupFrame {
 
   void showHeroes(const List<i32>& heroIds) {
     List<Ref<UserHeroData>> heroes = PlayerModelLocator::instance().heros;
-    std::erase_if(heroes, [&](const Ref<UserHeroData>& hero) { return std::ranges::count(heroIds, hero->heroID) == 0; });
+    std::erase_if(heroes, [&](const Ref<UserHeroData>& hero) {
+      return std::ranges::count(heroIds, hero->heroID) == 0;
+    });
     heroes_->listHeros->setItems(heroes);
     heroes_->selectAll();
   }
@@ -164,7 +179,8 @@ class HangupDialog final : public HangupFrame {
     setTitle(tr("autoAssist.panelTitle"));
     attackHelp_->setVisible(false);
     defenceHelp_->setVisible(false);
-    Text total = seconds < 60 ? tr("autoAssist.totalSecond", seconds) : tr("autoAssist.totalMinute", seconds % 3600 / 60);
+    Text total = seconds < 60 ? tr("autoAssist.totalSecond", seconds)
+                              : tr("autoAssist.totalMinute", seconds % 3600 / 60);
     if (seconds >= 3600) total = tr("autoAssist.totalHour", seconds / 3600) + total;
     assistantTip_->setText(tr("autoAssist.panelTip", total));
   }
@@ -188,7 +204,8 @@ class HangupDialog final : public HangupFrame {
   void onClose() override {
     const HangupMediator* driver = std::exchange(driver_, nullptr);
     setTimeout(whileLoggedIn(), 0, [driver, screen = ScreenManager::currentScreen()] {
-      if (!HangupReports::instance().waiting.empty()) return WindowManager::showWindow(WindowType::WINDOW_HANGUP);
+      if (!HangupReports::instance().waiting.empty())
+        return WindowManager::showWindow(WindowType::WINDOW_HANGUP);
       if (driver && screen == ScreenManager::currentScreen() && screen != ScreenType::QUICK_LOGIN_SCREEN)
         ScreenManager::setCurrentScreen(driver->model.traits().screen);
     });
@@ -204,7 +221,8 @@ class HangupDialog final : public HangupFrame {
 
 const AlwaysHears reports{ApplicationCMD::GC_AUTO_HANGUP_PANEL_INFO, [](const auto& status) {
                             HangupReports::instance().waiting.push_back(status);
-                            if (!WindowManager::isActiving(WindowType::WINDOW_HANGUP)) WindowManager::showWindow(WindowType::WINDOW_HANGUP);
+                            if (!WindowManager::isActiving(WindowType::WINDOW_HANGUP))
+                              WindowManager::showWindow(WindowType::WINDOW_HANGUP);
                           }};
 
 const ViewClass<HangupBeginDialog> hangupBeginDialog{"HangupBeginDialog"};

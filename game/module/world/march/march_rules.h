@@ -3,7 +3,8 @@
 
 namespace game {
 
-// The neighbours of a city into which the heroes who fight there may rush, and those to which they may retreat.
+// The neighbours of a city into which the heroes who fight there may rush, and those to which they may
+// retreat.
 List<i32> rushTargets(const WorldModel& map, i32 sourceId);
 List<i32> retreatTargets(const WorldModel& map, i32 sourceId);
 

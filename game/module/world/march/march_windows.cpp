@@ -1,7 +1,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
-#include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/battle_model_locator.h"
@@ -19,13 +18,15 @@ namespace {
 using namespace ApplicationCMD;
 
 void sendTo(WorldMediator& mediator, i32 cityId, const List<UserHeroData*>& heroes) {
-  for (const UserHeroData* hero : heroes) mediator.gotoCityByID(mediator.model.cityOf(*hero), cityId, hero->heroID, true);
+  for (const UserHeroData* hero : heroes)
+    mediator.gotoCityByID(mediator.model.cityOf(*hero), cityId, hero->heroID, true);
 }
 
 // Leads heroes out of a city's fight: it marks the neighbours on the map, and a tap on one sends them there.
 class MarchPicOnWorld final : public TextureWindow {
  public:
-  MarchPicOnWorld() : TextureWindow({.textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}) {}
+  MarchPicOnWorld()
+      : TextureWindow({.textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -43,7 +44,6 @@ class MarchPicOnWorld final : public TextureWindow {
       sendTo(*mediator_, cityId, heroes_->selectedItems());
       close();
     });
-    hears(SCREEN_ENTER, &MarchPicOnWorld::centre);
     hears(GC_HERO_CITY_ID_CHANGE, &MarchPicOnWorld::onHeroMoved);
   }
 
@@ -54,18 +54,14 @@ class MarchPicOnWorld final : public TextureWindow {
     PlayerModelLocator::instance().herosInBattle = source.herolist;
   }
 
-  // The map may be on its way already; entering it a second time would close this window.
   void onOpen() override {
-    if (ScreenManager::currentScreen() == mediator_->model.traits().screen)
-      centre();
-    else
-      mediator_->gotoWorldCityPlaceNoArrow(source());
+    mediator_->gotoWorldCityPlaceNoArrow(source());
     offer();
   }
-  void onResize() override { setPosition(std::trunc((StageManager::width() - WIDTH) / 2), StageManager::height() - 200); }
+  void onResize() override {
+    setPosition(std::trunc((StageManager::width() - WIDTH) / 2), StageManager::height() - 200);
+  }
   void onClose() override { clear(); }
-
-  void centre() { mediator_->resetMapPlaceByID(source()); }
 
   void offer() {
     heroes_->updateList();
@@ -80,7 +76,8 @@ class MarchPicOnWorld final : public TextureWindow {
     for (i32 cityId : cities) mediator_->updateMarchState(marked_.emplace_back(cityId), state);
   }
   void unmark() {
-    for (i32 cityId : std::exchange(marked_, {})) mediator_->updateMarchState(cityId, WorldMediator::NO_MARCH);
+    for (i32 cityId : std::exchange(marked_, {}))
+      mediator_->updateMarchState(cityId, WorldMediator::NO_MARCH);
   }
   void clear() {
     unmark();
@@ -91,15 +88,18 @@ class MarchPicOnWorld final : public TextureWindow {
   void onHeroMoved(bool isCross, bool isWangchao) {
     const WorldModel& map = mediator_->model;
     if (isCross != map.isCrossWorld || isWangchao != map.isWangchaoWorld) return;
-    std::erase_if(PlayerModelLocator::instance().herosInBattle, [&](const Ref<UserHeroData>& hero) { return map.cityOf(*hero) != source(); });
+    std::erase_if(PlayerModelLocator::instance().herosInBattle,
+                  [&](const Ref<UserHeroData>& hero) { return map.cityOf(*hero) != source(); });
     offer();
   }
 
   void rush(i32 cityId) {
     const List<Long> heroes = chosen();
     if (heroes.empty()) return TipManager::bubble(tr("Battle.noRushHero"));
-    if (!mediator_->model.isCapital(cityId)) return WorldMessageManager::CG_AFFIRM_ASSAULT_BATTLE_NEW2(heroes, cityId, source());
-    if (!mediator_->model.isCrossJiuDing) return CrossexpeditionCGMessage::CG_CROSS_EXPEDITION_ASSAULT(heroes, cityId);
+    if (!mediator_->model.isCapital(cityId))
+      return WorldMessageManager::CG_AFFIRM_ASSAULT_BATTLE_NEW2(heroes, cityId, source());
+    if (!mediator_->model.isCrossJiuDing)
+      return CrossexpeditionCGMessage::CG_CROSS_EXPEDITION_ASSAULT(heroes, cityId);
     CrossjiudingCGMessage::CG_CROSS_JIUDING_ASSAULT_CAPTAIL(heroes, cityId);
     close();
   }
@@ -128,7 +128,13 @@ class MarchPicOnWorld final : public TextureWindow {
 // Calls free heroes to the city whose dialog was open.
 class CollectPanel final : public DialogFlat {
  public:
-  CollectPanel() : DialogFlat({.title = "Battle.collectSoldier", .width = 580, .height = 436, .textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}) {}
+  CollectPanel()
+      : DialogFlat({.title = "Battle.collectSoldier",
+                    .width = 580,
+                    .height = 436,
+                    .textures = "world",
+                    .textureID = MapPiece::TEXTURES,
+                    .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -139,7 +145,8 @@ class CollectPanel final : public DialogFlat {
   }
 
   void onOpen() override {
-    const CityData* city = WorldMediator::current().getCityDataById(BattleModelLocator::instance().countryBattleCityID);
+    const CityData* city =
+        WorldMediator::current().getCityDataById(BattleModelLocator::instance().countryBattleCityID);
     goal_->setText(city ? tr("March.gatherAt", city->name) : Text());
     heroes_->offerAll();
   }

@@ -16,13 +16,20 @@ namespace {
 
 using namespace ApplicationCMD;
 
-ViewOptions mapTextures() { return {.textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}; }
+ViewOptions mapTextures() {
+  return {.textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true};
+}
 
 // Through which of two cities the assistant leads the heroes.
 class InterSectionDialog final : public DialogFlat {
  public:
   InterSectionDialog()
-      : DialogFlat({.title = "InterSection.title", .width = 520, .height = 400, .textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}) {}
+      : DialogFlat({.title = "InterSection.title",
+                    .width = 520,
+                    .height = 400,
+                    .textures = "world",
+                    .textureID = MapPiece::TEXTURES,
+                    .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -40,10 +47,12 @@ class InterSectionDialog final : public DialogFlat {
     addImage({x + 35, 140}, picture);
     boxes_[way] = addCheck({x + 20, 262}, {});
     boxes_[way]->setName("way" + std::to_string(way));
-    boxes_[way]->addEventListener(TRIGGERED, this, [this, way] { choose(boxes_[way]->isSelected() ? way : 1 - way); });
+    boxes_[way]->addEventListener(TRIGGERED, this,
+                                  [this, way] { choose(boxes_[way]->isSelected() ? way : 1 - way); });
     names_[way] = addLabel({x + 70, 266, 140}, {}, {.style = Looks::GOOD, .shrinks = true});
     names_[way]->addEventListener(TOUCH, this, [this, way](TouchEvent& event) {
-      if (event.getTouch(names_[way], TouchPhase::Ended)) WorldMediator::home().gotoCityByName(fork_.crossings[way].name);
+      if (event.getTouch(names_[way], TouchPhase::Ended))
+        WorldMediator::home().gotoCityByName(fork_.crossings[way].name);
     });
   }
 
@@ -82,7 +91,8 @@ class FogFinishWindow final : public TextureWindow {
     picture_->setName("fog_finished");
     picture_->addImage({0, 130}, "mu_wujiang");
     picture_->addIcon({10, 0, 372, 350}, ResourcePath::getHeroHalfImage(SCOUT));
-    picture_->addLabel({370, 180, 380}, "World.fogFinished", {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+    picture_->addLabel({370, 180, 380}, "World.fogFinished",
+                       {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     report_ = picture_->addLabel({380, 244, 360}, {}, {.align = Align::Center});
     picture_->addLabel({380, 314, 360}, "World.fogTap", {.style = Looks::CAPTION, .align = Align::Center});
     picture_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
@@ -137,13 +147,20 @@ struct StrategyLimitRow final : RowOf<BuffInfoData> {
 class StrategyLimitDialog final : public DialogFlat {
  public:
   StrategyLimitDialog()
-      : DialogFlat({.title = "World.strategyLimitTitle", .width = 520, .height = 364, .textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}) {}
+      : DialogFlat({.title = "World.strategyLimitTitle",
+                    .width = 520,
+                    .height = 364,
+                    .textures = "world",
+                    .textureID = MapPiece::TEXTURES,
+                    .releasesTextures = true}) {}
 
  private:
   void initialize() override {
-    limits_ = addList<StrategyLimitRow>({20, 64, StrategyLimitRow::WIDTH, 280}, {.gap = 6, .selectable = false, .empty = "World.emptyLabel"});
+    limits_ = addList<StrategyLimitRow>({20, 64, StrategyLimitRow::WIDTH, 280},
+                                        {.gap = 6, .selectable = false, .empty = "World.emptyLabel"});
     takes(LIMITS_OF_CITY, [this](i32 cityId) { cityId_ = cityId; });
-    asks([this] { BuffCGMessage::CG_CITY_BUFF_LIST(cityId_); }, GC_CITY_BUFF_LIST, &StrategyLimitDialog::fill);
+    asks([this] { BuffCGMessage::CG_CITY_BUFF_LIST(cityId_); }, GC_CITY_BUFF_LIST,
+         &StrategyLimitDialog::fill);
   }
   void onOpen() override { limits_->setVisible(false); }
 
@@ -207,12 +224,15 @@ class ZhengbaSituationPanel final : public TextureWindow {
   }
 
   Ref<Texture> badgeOf(i32 country) {
-    return texture(country == BattleType::COUNTRY_SHU ? "gj-shu" : country == BattleType::COUNTRY_WU ? "gj-wu" : "gj-wei");
+    return texture(country == BattleType::COUNTRY_SHU  ? "gj-shu"
+                   : country == BattleType::COUNTRY_WU ? "gj-wu"
+                                                       : "gj-wei");
   }
 
   static u32 colorOf(std::string_view written) {
     u32 color = 0;
-    if (written.starts_with('#')) std::from_chars(written.data() + 1, written.data() + written.size(), color, 16);
+    if (written.starts_with('#'))
+      std::from_chars(written.data() + 1, written.data() + written.size(), color, 16);
     return color;
   }
 
@@ -233,7 +253,8 @@ class ZhengbaSituationPanel final : public TextureWindow {
 const ViewClass<InterSectionDialog> interSectionDialog{"InterSectionDialog"};
 const ViewClass<FogFinishWindow> fogFinishWindow{"FogFinishWindow"};
 const ViewClass<StrategyLimitDialog> strategyLimitDialog{"StrategyLimitDialog"};
-const ViewClass<ZhengbaSituationPanel> zhengbaSituationPanel{"ZhengbaSituationPanel", opensOn(GC_ALLIANCE_NOTICE, &ZhengbaSituationPanel::fill)};
+const ViewClass<ZhengbaSituationPanel> zhengbaSituationPanel{
+    "ZhengbaSituationPanel", opensOn(GC_ALLIANCE_NOTICE, &ZhengbaSituationPanel::fill)};
 
 }  // namespace
 }  // namespace game

@@ -29,15 +29,20 @@ class SupplyWindow final : public TabWindow {
     addImage({590, 102}, "supply_sack");
     output_ = addLabel({656, 116, 200}, {}, {.style = Looks::AMOUNT});
     addHeading({464, 164, 446}, "World.supplyBonus");
-    technology_ = addLabel({464, 210, 446}, {}, {.style = Looks::SMALL, .align = Align::Center, .hidden = true});
+    technology_ =
+        addLabel({464, 210, 446}, {}, {.style = Looks::SMALL, .align = Align::Center, .hidden = true});
     addCityBox();
     bonuses_ = addRewards({464, 262, 446, 78}, Align::Center);
     addLabel({464, 350, 446}, "World.supplyDesc", {.style = Looks::HINT, .align = Align::Center, .size = 17});
 
     left_ = addLabel({456, 446, 110}, {}, {.style = Looks::VALUE, .align = Align::Center});
-    wait_ = addCountdown({456, 446, 110}, "provisions", {.hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center}, &SupplyWindow::askAgain);
-    collect_ = addButton({572, 434}, "Quest.getRewards", [] { CG_GET_PROVISION_BONUS(playersMap()); }, {.enabled = false, .name = "btn_countryBonus"});
-    collectAll_ = addButton({748, 434}, "World.quanbulingqu", [] { CG_GET_ALL_PROVISION_BONUS(playersMap()); }, {.enabled = false});
+    wait_ = addCountdown({456, 446, 110}, "provisions",
+                         {.hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center},
+                         &SupplyWindow::askAgain);
+    collect_ = addButton({572, 434}, "Quest.getRewards", [] { CG_GET_PROVISION_BONUS(playersMap()); },
+                         {.enabled = false, .name = "btn_countryBonus"});
+    collectAll_ = addButton({748, 434}, "World.quanbulingqu",
+                            [] { CG_GET_ALL_PROVISION_BONUS(playersMap()); }, {.enabled = false});
     asks([] { CG_REQUEST_PROVISION(playersMap()); }, ApplicationCMD::GC_PROVISION_INFO, &SupplyWindow::fill);
   }
 
@@ -72,11 +77,15 @@ class SupplyWindow final : public TabWindow {
   }
 
   void drawOverview() {
-    const Overview wish{.situation = situation_, .width = static_cast<i32>(MAP), .height = static_cast<i32>(MAP), .squareSize = 12};
-    WorldMediator::home().getWorldTexture(this, wish, [this](const Text&, i32 ownCities, const Ref<Texture>& picture) {
-      overview_->setSource(picture);
-      cityCount_->setText(tr("World.cityCount") + ": " + std::to_string(ownCities));
-    });
+    const Overview wish{.situation = situation_,
+                        .width = static_cast<i32>(MAP),
+                        .height = static_cast<i32>(MAP),
+                        .squareSize = 12};
+    WorldMediator::home().getWorldTexture(
+        this, wish, [this](const Text&, i32 ownCities, const Ref<Texture>& picture) {
+          overview_->setSource(picture);
+          cityCount_->setText(tr("World.cityCount") + ": " + std::to_string(ownCities));
+        });
   }
 
   void showCity() {
@@ -86,7 +95,8 @@ class SupplyWindow final : public TabWindow {
   }
 
   static constexpr float MAP = 400;
-  GLabel *cityCount_ = nullptr, *period_ = nullptr, *output_ = nullptr, *technology_ = nullptr, *occupation_ = nullptr, *left_ = nullptr;
+  GLabel *cityCount_ = nullptr, *period_ = nullptr, *output_ = nullptr, *technology_ = nullptr,
+         *occupation_ = nullptr, *left_ = nullptr;
   GIcon* overview_ = nullptr;
   Group* cityBox_ = nullptr;
   GList* bonuses_ = nullptr;

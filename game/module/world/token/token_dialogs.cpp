@@ -34,7 +34,12 @@ class TokenDialog : public DialogFlat {
     Text info;  // markup
   };
   TokenDialog(Words title, const char* picture, Words noneLeft)
-      : DialogFlat({.title = title, .width = 600, .height = 484, .textures = "token", .textureID = "token", .releasesTextures = true}),
+      : DialogFlat({.title = title,
+                    .width = 600,
+                    .height = 484,
+                    .textures = "token",
+                    .textureID = "token",
+                    .releasesTextures = true}),
         picture_(picture),
         noneLeft_(noneLeft.text()) {}
 
@@ -49,7 +54,8 @@ class TokenDialog : public DialogFlat {
     addPanel({24, 60, 552, 120}, Panel::Raised);
     addImage({32, 62}, picture_);
     info_ = addLabel({156, 74, 404}, {}, {.html = true});
-    time_ = addCountdown({400, 144, 160}, picture_, {.hidesAtEnd = true, .style = Looks::AMOUNT, .align = Align::Right});
+    time_ = addCountdown({400, 144, 160}, picture_,
+                         {.hidesAtEnd = true, .style = Looks::AMOUNT, .align = Align::Right});
     heroes_ = put({50, 190}, make<HeroPicker>(canAnswer, 500));
     Group* reward = addRow({56, 368}, {.gap = 8});
     reward->addLabel(NEXT, "Battle.troopAward", {.style = Looks::CAPTION, .size = 22});
@@ -102,7 +108,8 @@ class OfficalTokenDialog final : public TokenDialog {
     if (tokens().empty()) return {};
     const OfficialTokenData& token = tokens().front().token;
     setTitle(token.publisherOfficialName + "(" + token.publisherPlayerName + ")" + tr("Battle.sendOfficial"));
-    return Call{token.tokenID, token.bonus, static_cast<double>(tokens().front().secondsLeft()), trMarkup("Battle.officialCollect", token.cityName)};
+    return Call{token.tokenID, token.bonus, static_cast<double>(tokens().front().secondsLeft()),
+                trMarkup("Battle.officialCollect", token.cityName)};
   }
   void answer(i32 tokenID, const List<i32>& heroIds) override {
     WorldMessageManager::CG_RECEIVE_OFFICIAL_TOKEN(tokenID, heroIds);
@@ -122,7 +129,8 @@ class PersonalTokenDialog final : public TokenDialog {
     if (tokens().empty()) return {};
     const PersonalTokenData& token = tokens().front().token;
     return Call{token.tokenID, token.bonus, static_cast<double>(tokens().front().secondsLeft()),
-                inGreen(token.publisherPlayerName) + tr("Battle.personalInfo1") + inGreen(token.cityName) + "，" + tr("Battle.personalInfo2")};
+                inGreen(token.publisherPlayerName) + tr("Battle.personalInfo1") + inGreen(token.cityName) +
+                    "，" + tr("Battle.personalInfo2")};
   }
   void answer(i32 tokenID, const List<i32>& heroIds) override {
     PersonaltokenCGMessage::CG_RECEIVE_PERSONAL_TOKEN(tokenID, heroIds, isAbroad());
@@ -139,7 +147,8 @@ class EventTokenDialog : public TokenDialog {
   static std::optional<Call> oldestOf(const List<ClockedToken>& tokens, Words info) {
     if (tokens.empty()) return {};
     const auto& [token, clock] = tokens.front();
-    return Call{token.tokenID, token.bonus, clock && clock->running() ? clock->leftTime() / 1000 : 0, trMarkup(info, token.cityName)};
+    return Call{token.tokenID, token.bonus, clock && clock->running() ? clock->leftTime() / 1000 : 0,
+                trMarkup(info, token.cityName)};
   }
 };
 
@@ -148,8 +157,12 @@ class BarBarianKingTokenDialog final : public EventTokenDialog {
   BarBarianKingTokenDialog() : EventTokenDialog("Battle.tribeTitle", "token_tribe", "Battle.barbarFinish") {}
 
  private:
-  std::optional<Call> oldest() override { return oldestOf(battle().barBarianKingTokens, "Battle.tribeAttack"); }
-  void answer(i32 tokenID, const List<i32>& heroIds) override { ActivityCGMessage::CG_RECEIVE_BARBARIAN_KING_TOKEN(tokenID, heroIds); }
+  std::optional<Call> oldest() override {
+    return oldestOf(battle().barBarianKingTokens, "Battle.tribeAttack");
+  }
+  void answer(i32 tokenID, const List<i32>& heroIds) override {
+    ActivityCGMessage::CG_RECEIVE_BARBARIAN_KING_TOKEN(tokenID, heroIds);
+  }
 };
 
 class TaoFaTokenDialog final : public EventTokenDialog {
@@ -170,7 +183,9 @@ class TaoFaTokenDialog final : public EventTokenDialog {
     if (!tokens.empty()) cityId_ = tokens.front().content.cityID;
     return oldestOf(tokens, "Huangjin.gotoCity");
   }
-  void answer(i32 tokenID, const List<i32>& heroIds) override { ActivityCGMessage::CG_RECEIVE_HUANGJIN_INSURRECTION_TOKEN(tokenID, heroIds); }
+  void answer(i32 tokenID, const List<i32>& heroIds) override {
+    ActivityCGMessage::CG_RECEIVE_HUANGJIN_INSURRECTION_TOKEN(tokenID, heroIds);
+  }
 
   i32 cityId_ = -1;
 };

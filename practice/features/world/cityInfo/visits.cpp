@@ -50,7 +50,8 @@ void callToArms(Visitor& player) {
 }
 
 void callToEvent(Visitor& player, const auto& list) {
-  player.session().send(list, {.tokens = {{LUOYANG, 600, 800, LUOYANG, mapOf(player.session()).nameOf(LUOYANG)}}});
+  player.session().send(list,
+                        {.tokens = {{LUOYANG, 600, 800, LUOYANG, mapOf(player.session()).nameOf(LUOYANG)}}});
   learnMap(player);
   player.open();
 }
@@ -61,7 +62,11 @@ VISIT("CityInfoDialog") { inspect(player, JIANGXIA); }
 VISIT("CityInfoDialog.ruins") {
   learnMap(player);
   const i32 cityId = home().conquerCityList.front().cityId;
-  home().addBuff(cityId, {.buffTmplId = 3, .name = say(player.session(), "War Drums | 擂鼓"), .icon = 3, .leftTime = 600, .visible = 1});
+  home().addBuff(cityId, {.buffTmplId = 3,
+                          .name = say(player.session(), "War Drums | 擂鼓"),
+                          .icon = 3,
+                          .leftTime = 600,
+                          .visible = 1});
   home().setCurrentCity(cityId);
   WorldCGMessage::CG_REQUEST_WORLD_CITY_EXTRA_INFO(static_cast<i16>(cityId));
 }
@@ -106,7 +111,9 @@ VISIT("TaoFaTokenDialog") { callToEvent(player, ActivityGCMessage::GC_HUANGJIN_I
 VISIT("InterSectionDialog") {
   learnMap(player);
   const Map& map = mapOf(player.session());
-  WindowManager::showWindow(WAY_TO_CITY, {{{{LUOYANG, map.nameOf(LUOYANG)}, {JIANGXIA, map.nameOf(JIANGXIA)}}}, {CHENGDU, map.nameOf(CHENGDU)}});
+  WindowManager::showWindow(
+      WAY_TO_CITY,
+      {{{{LUOYANG, map.nameOf(LUOYANG)}, {JIANGXIA, map.nameOf(JIANGXIA)}}}, {CHENGDU, map.nameOf(CHENGDU)}});
 }
 VISIT("StrategyLimitDialog") { WindowManager::showWindow(LIMITS_OF_CITY, LUOYANG); }
 VISIT("FogFinishWindow") {

@@ -25,7 +25,8 @@ void tellConquerors(Session& player, i32 cityId) {
 }
 
 void join(Session& player, i32 cityId) {
-  if (ConquerCityInfoOfMsgData* ruin = ofCity(mapOf(player).ruins, cityId)) ruin->conquerCount = static_cast<i32>(firstConquerors(player).size()) + 1;
+  if (ConquerCityInfoOfMsgData* ruin = ofCity(mapOf(player).ruins, cityId))
+    ruin->conquerCount = static_cast<i32>(firstConquerors(player).size()) + 1;
   tellRuins(player);
   tellConquerors(player, cityId);
 }
@@ -34,7 +35,8 @@ void tellBooty(Session& player) {
   const Map& map = mapOf(player);
   const ConquerRoleInfoOfMsgData leader = firstConquerors(player).front();
   List<RuinInfoOfMsgData> ruins;
-  for (const ConquerCityInfoOfMsgData& ruin : map.ruins) ruins.push_back({ruin.cityId, map.nameOf(ruin.cityId), ruin.leftTime, leader.name, leader.hairImg});
+  for (const ConquerCityInfoOfMsgData& ruin : map.ruins)
+    ruins.push_back({ruin.cityId, map.nameOf(ruin.cityId), ruin.leftTime, leader.name, leader.hairImg});
   player.send(GC_CONQUER_BOOTY_PANEL, {.ruins = ruins});
 }
 
@@ -48,7 +50,8 @@ ANSWERS {
     if (const auto& ruins = mapOf(player).ruins; !ruins.empty()) tellConquerors(player, ruins.front().cityId);
   });
   server.helps[34] = {"A conquered city lies in ruins for a while. | 被征服的城池会在一段时间内化为废墟。",
-                      "Lords of the country that took it may join its conquerors and share its booty. | 征服国的主公可以加入征服者，分享战利品。"};
+                      "Lords of the country that took it may join its conquerors and share its booty. | "
+                      "征服国的主公可以加入征服者，分享战利品。"};
 }
 
 }  // namespace practice

@@ -26,7 +26,9 @@ Hangup& hangupOf(Session& player, MapFamily family) {
   return kept<Hangup>(player, family == MapFamily::Home ? "hangup" : "dynastyHangup");
 }
 
-Text extraOf(MapFamily family) { return writeJson(Value::table({{"wangchao", family == MapFamily::Dynasty}})); }
+Text extraOf(MapFamily family) {
+  return writeJson(Value::table({{"wangchao", family == MapFamily::Dynasty}}));
+}
 
 void mark(Session& player, MapFamily family, i32 bit) {
   for (i32 heroId : hangupOf(player, family).heroIds) {
@@ -40,19 +42,21 @@ void mark(Session& player, MapFamily family, i32 bit) {
 }
 
 void tellState(Session& player, MapFamily family) {
-  player.send(WorldGCMessage::GC_HANGUP_STATE, {.state = hangupOf(player, family).endsAt ? RUNNING : STOPPED, .extraInfo = extraOf(family)});
+  player.send(WorldGCMessage::GC_HANGUP_STATE,
+              {.state = hangupOf(player, family).endsAt ? RUNNING : STOPPED, .extraInfo = extraOf(family)});
 }
 
 template <MapFamily family>
 void report(Session& player) {
   const Hangup& hangup = hangupOf(player, family);
-  player.send(WorldGCMessage::GC_AUTO_HANGUP_PANEL_INFO, {.goalCityId = hangup.goal,
-                                                          .hangUptype = hangup.type,
-                                                          .leftSec = static_cast<i32>(std::max<i64>(0, hangup.endsAt - Clock::now()) / 1000),
-                                                          .heroIds = hangup.heroIds,
-                                                          .killCount = std::to_string(hangup.kills),
-                                                          .exp = hangup.kills / 10,
-                                                          .extraInfo = extraOf(family)});
+  player.send(WorldGCMessage::GC_AUTO_HANGUP_PANEL_INFO,
+              {.goalCityId = hangup.goal,
+               .hangUptype = hangup.type,
+               .leftSec = static_cast<i32>(std::max<i64>(0, hangup.endsAt - Clock::now()) / 1000),
+               .heroIds = hangup.heroIds,
+               .killCount = std::to_string(hangup.kills),
+               .exp = hangup.kills / 10,
+               .extraInfo = extraOf(family)});
 }
 
 template <MapFamily family>
@@ -95,10 +99,14 @@ ANSWERS {
     if (hangupOf(player, Dynasty).endsAt) stop<Dynasty>(player);
   });
 
-  server.helps[2] = {"Your heroes march on the city by themselves and fight for every city on the way. | 武将会自动向目标城池进军，并沿途攻城。",
-                     "They go on for half an hour, while the game stays open. | 自动进攻持续半小时，期间请保持在线。"};
-  server.helps[3] = {"Your heroes march to the city by themselves and defend it. | 武将会自动前往目标城池并参与防守。",
-                     "With gold allowed, they hurry their recruiting when you have no token left. | 勾选黄金募兵后，募兵令不足时将消耗黄金加速。"};
+  server.helps[2] = {
+      "Your heroes march on the city by themselves and fight for every city on the way. | "
+      "武将会自动向目标城池进军，并沿途攻城。",
+      "They go on for half an hour, while the game stays open. | 自动进攻持续半小时，期间请保持在线。"};
+  server.helps[3] = {
+      "Your heroes march to the city by themselves and defend it. | 武将会自动前往目标城池并参与防守。",
+      "With gold allowed, they hurry their recruiting when you have no token left. | "
+      "勾选黄金募兵后，募兵令不足时将消耗黄金加速。"};
 }
 
 }  // namespace practice

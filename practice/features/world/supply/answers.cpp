@@ -29,7 +29,9 @@ ProvisionInfoData provisionsOf(Session& player) {
                          .leftProvisions = static_cast<i16>(waited / HOUR)};
   for (const auto& [id, city] : map.cities)
     if (city.country == player.role().info.country) info.output += outputOf(*map.files->city(id));
-  info.bonuses = {{CapitalType::FOOD, info.output}, {CapitalType::SILVER, info.output / 2}, {CapitalType::STEEL, info.output / 10}};
+  info.bonuses = {{CapitalType::FOOD, info.output},
+                  {CapitalType::SILVER, info.output / 2},
+                  {CapitalType::STEEL, info.output / 10}};
   return info;
 }
 

@@ -19,7 +19,11 @@ constexpr i32 LUOYANG = 1, XIANGYANG = 13, WAN = 29, JIANGXIA = 47;
 
 template <class Token>
 Token callTo(const Map& map, i32 cityId) {
-  return {.tokenID = cityId, .tokenLeftTimeInSeconds = LIFE, .bonus = BONUS, .cityID = cityId, .cityName = map.nameOf(cityId)};
+  return {.tokenID = cityId,
+          .tokenLeftTimeInSeconds = LIFE,
+          .bonus = BONUS,
+          .cityID = cityId,
+          .cityName = map.nameOf(cityId)};
 }
 
 void callToArms(Session& player, Map& map) {
@@ -37,8 +41,10 @@ void callToEvents(Session& player) {
   const Map& map = mapOf(player);
   player.role().features["calledToArms"] = false;
   if (map.cities.empty()) return;
-  player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST, {.tokens = {callTo<BarbarianKingTokenInfoData>(map, WAN)}});
-  player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST, {.tokens = {callTo<BarbarianKingTokenInfoData>(map, LUOYANG)}});
+  player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST,
+              {.tokens = {callTo<BarbarianKingTokenInfoData>(map, WAN)}});
+  player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST,
+              {.tokens = {callTo<BarbarianKingTokenInfoData>(map, LUOYANG)}});
 }
 
 void answer(Session& player, i32 cityId, const List<i32>& heroIds) {
@@ -54,7 +60,8 @@ void answer(Session& player, i32 cityId, const List<i32>& heroIds) {
     food += BONUS;
   }
   giveCurrency(player, CapitalType::FOOD, food);
-  tell(player, say(player, "Your heroes have reached {0}: {1} food. | 武将已抵达{0}，获得粮食{1}", map.nameOf(cityId), food));
+  tell(player, say(player, "Your heroes have reached {0}: {1} food. | 武将已抵达{0}，获得粮食{1}",
+                   map.nameOf(cityId), food));
 }
 
 }  // namespace
@@ -64,14 +71,16 @@ ANSWERS {
   server.entered.add(&server, [](Session& player) { callToEvents(player); });
   server.on(OfficialCGMessage::CG_RECEIVE_OFFICIAL_TOKEN, answer);
   server.on(PersonaltokenCGMessage::CG_RECEIVE_PERSONAL_TOKEN, answer);
-  server.on(ActivityCGMessage::CG_RECEIVE_BARBARIAN_KING_TOKEN, [](Session& player, i32 token, const List<i32>& heroIds) {
-    answer(player, token, heroIds);
-    player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST, {});
-  });
-  server.on(ActivityCGMessage::CG_RECEIVE_HUANGJIN_INSURRECTION_TOKEN, [](Session& player, i32 token, const List<i32>& heroIds) {
-    answer(player, token, heroIds);
-    player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST, {});
-  });
+  server.on(ActivityCGMessage::CG_RECEIVE_BARBARIAN_KING_TOKEN,
+            [](Session& player, i32 token, const List<i32>& heroIds) {
+              answer(player, token, heroIds);
+              player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST, {});
+            });
+  server.on(ActivityCGMessage::CG_RECEIVE_HUANGJIN_INSURRECTION_TOKEN,
+            [](Session& player, i32 token, const List<i32>& heroIds) {
+              answer(player, token, heroIds);
+              player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST, {});
+            });
 }
 
 }  // namespace practice

@@ -74,14 +74,16 @@ TEST_F(MapPlay, TheDriverPacesEachKindOfRequest) {
   EXPECT_THAT(ticksWithRequests(DRIVEN | SOLDIER_STATE_BATTLE, 24), ElementsAre(0, 11, 22));
   EXPECT_THAT(ticksWithRequests(DRIVEN | SOLDIER_STATE_RECRUIT, 9), ElementsAre(0, 4, 8));
   EXPECT_THAT(ticksWithRequests(DRIVEN | SOLDIER_STATE_BATTLE, 2), ElementsAre(0));
-  EXPECT_THAT(ticksWithRequests(DRIVEN | SOLDIER_STATE_BATTLE | SOLDIER_STATE_MOVE, 103), ElementsAre(51, 102));
+  EXPECT_THAT(ticksWithRequests(DRIVEN | SOLDIER_STATE_BATTLE | SOLDIER_STATE_MOVE, 103),
+              ElementsAre(51, 102));
   EXPECT_THAT(ticksWithRequests(SOLDIER_STATE_AUTO_DEF | SOLDIER_STATE_BATTLE, 2), IsEmpty());
 }
 
 TEST_F(MapPlay, TheDriverMarchesToTheFirstFightAndStopsWhenItsTimeIsOver) {
   List<i32> goals;
   int stops = 0;
-  realm.server.on(WorldCGMessage::CG_REQUEST_MOVE, [&](practice::Session&, i32, i16 goal) { goals.push_back(goal); });
+  realm.server.on(WorldCGMessage::CG_REQUEST_MOVE,
+                  [&](practice::Session&, i32, i16 goal) { goals.push_back(goal); });
   realm.server.on(WorldCGMessage::CG_STOP_AUTO_HANGUP, [&](practice::Session&) { ++stops; });
   place(hero, JIANGZHOU, SOLDIER_STATE_AUTO_ATK);
   driver.targetCityId = LUOYANG;
@@ -134,11 +136,13 @@ TEST_F(MapPlay, WhatACityOffersAndWhoStandsInIt) {
 
 TEST_F(MapPlay, WithoutACapitalAnOfflineTargetCanOnlyBeCleared) {
   List<std::pair<i32, std::size_t>> sent;
-  realm.server.on(AutoofflineCGMessage::CG_AUTO_OFFLINE_ATTACK_CITY,
-                  [&](practice::Session&, i32, i8 flag, const List<i32>& path) { sent.emplace_back(flag, path.size()); });
+  realm.server.on(
+      AutoofflineCGMessage::CG_AUTO_OFFLINE_ATTACK_CITY,
+      [&](practice::Session&, i32, i8 flag, const List<i32>& path) { sent.emplace_back(flag, path.size()); });
   change(CHENGDU, [](auto& city) { city.country = COUNTRY_WEI; });
   map.setCurrentCity(WAN);
-  tell(GC_WORLD_CITY_EXTRA_INFO, {.cityID = WAN, .extraInfo = Text(R"({"isShowOfflineAim":true,"isOfflineAimSelect":true})")});
+  tell(GC_WORLD_CITY_EXTRA_INFO,
+       {.cityID = WAN, .extraInfo = Text(R"({"isShowOfflineAim":true,"isOfflineAimSelect":true})")});
   pass(1000);
   for (int taps = 0; taps < 3; ++taps) tap("Offline target");
   EXPECT_THAT(sent, ElementsAre(testing::Pair(0, 0u)));
@@ -178,7 +182,9 @@ TEST_F(MapPlay, ExpiredTokensSendNothingAndNamesStayText) {
   battle.officalTokens = {{{.tokenID = 2}}};
   const int before = requests();
   WindowManager::showWindow(WINDOW_PERSONTOKEN), pass(1000);
-  EXPECT_TRUE(find("<font color='#00ff00'>&lt;b&gt;Lin</font>\u00a0is fighting at\u00a0<font color='#00ff00'>Wan</font>，and asks for your help!"));
+  EXPECT_TRUE(
+      find("<font color='#00ff00'>&lt;b&gt;Lin</font>\u00a0is fighting at\u00a0<font "
+           "color='#00ff00'>Wan</font>，and asks for your help!"));
   tap("Fight"), pass(1000);
   WindowManager::showWindow(WINDOW_OFFICALTOKEN), pass(1000);
   tap("Fight"), pass(1000);
