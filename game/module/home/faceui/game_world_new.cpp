@@ -106,7 +106,6 @@ void GameWorldNew::initialize() {
   pending("SettingWindow.tempShow");
   ActivityManager::instance().initialize();
   QuestManager::instance().initialize();
-  SDKManager::initGame();
   initUIFace();
   onAreaSwitch();
   CardHeroManager::loadConfigs();

@@ -15,6 +15,7 @@ struct Map {
   struct Walk : Object {  // owns its timers
     CityPath path;
     i64 start = 0;
+    std::size_t walked = 0;  // legs
   };
   MapFamily family = MapFamily::Home;
   Ref<RoadManager> files;  // in the lord's language
@@ -36,6 +37,7 @@ Text situationOf(Session& player);               // of the home map
 void tellCity(Session& player, const Map& map, i32 cityId);
 void tellRuins(Session& player);
 
+i64 timeFor(const Leg& leg);  // milliseconds
 i32 cityOf(const Map& map, const Hero& hero);
 void placeHero(Session& player, Map& map, Hero& hero, i32 cityId);  // at once, and ends his march
 // From city to city, as fast as the client shows it. False for a way that the roads do not have.
