@@ -11,6 +11,7 @@
 #include "game/model/login_model_locator.h"
 #include "game/module/social/chat/chat_utils.h"
 #include "game/service/ui_face_manager.h"
+#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {
@@ -30,6 +31,7 @@ ChatBubble::ChatBubble() {
   setTouchable(false);
   setVisible(false);
   NResponder::add(ApplicationCMD::GC_CHAT_MSG, this, &ChatBubble::add);
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { waiting_.clear(); });
   NResponder::add(ShellEvents::CHAT_TIP_CLOSED, this, &ChatBubble::leaveScreen);
 }
 
