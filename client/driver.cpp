@@ -125,7 +125,7 @@ const Driver::Command Driver::COMMANDS[] = {
     {"clock", 2, &Driver::clock}, {"shot", 2, &Driver::shot},   {"background", 2, &Driver::background},
     {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit},   {"network", 2, &Driver::network},
     {"open", 3, &Driver::open},   {"web", 2, &Driver::network}, {"service", 3, &Driver::service},
-    {"close", 1, &Driver::close},
+    {"close", 1, &Driver::close}, {"wheel", 3, &Driver::wheel},
 };
 
 Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
@@ -328,6 +328,14 @@ Driver::Result Driver::hold(const Words& words) {
   if (!place || !ms) return "no point or time";
   move(*place, *place, *ms);
   return {};
+}
+
+Driver::Result Driver::wheel(const Words& words) {
+  auto place = pointOf(words[1].text);
+  auto steps = number<i32>(words[2].text);
+  if (!place || !steps) return "no point or steps";
+  Application::wheel(*place, {0, static_cast<float>(*steps)});
+  return "";
 }
 
 Driver::Result Driver::type(const Words& words) {

@@ -2,6 +2,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "engine/core/scratch_list.h"
 
 namespace engine {
 
@@ -66,7 +67,7 @@ void Stage::flushTouches() {
   constexpr float kDoubleTapDistance = 25;
   while (!pending_.empty()) {
     // One round: the next change of each finger.
-    std::vector<Touch> round;
+    ScratchList<Touch> round;
     for (auto at = pending_.begin(); at != pending_.end();) {
       bool seen =
           std::any_of(round.begin(), round.end(), [&](const Touch& touch) { return touch.id == at->id; });
@@ -77,7 +78,7 @@ void Stage::flushTouches() {
       round.push_back(std::move(*at));
       at = pending_.erase(at);
     }
-    std::vector<Ref<DisplayObject>> targets;
+    ScratchList<Ref<DisplayObject>> targets;
     for (Touch& change : round) {
       auto present =
           std::find_if(touches_.begin(), touches_.end(), [&](const Touch& t) { return t.id == change.id; });
@@ -102,7 +103,8 @@ void Stage::flushTouches() {
       if (std::find(targets.begin(), targets.end(), target) == targets.end()) targets.emplace_back(target);
     }
     for (auto& target : targets) {
-      std::vector<Touch> now = touches_;  // listeners may cancel touches
+      ScratchList<Touch> now;  // listeners may cancel touches
+      now.assign(touches_.begin(), touches_.end());
       TouchEvent event(now);
       guarded([&] { target->dispatchEvent(event); });
     }

@@ -2,15 +2,33 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "practice/server/leaps.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
 namespace practice {
+namespace {
+
+void compareClocks(Session& player, i32 clientTime) {
+  constexpr i64 JITTER = 500;
+  const i64 lead = clientTime - Clock::millis();
+  const Value before = std::exchange(player.role().features["clientLead"], lead);
+  const i64 gained = before.isNone() ? 0 : lead - static_cast<i64>(before.toNumber());
+  if (gained > JITTER) clientLeapt()(player, gained);
+}
+
+}  // namespace
+
+Signal<Session&, i64>& clientLeapt() {
+  static Signal<Session&, i64> signal;
+  return signal;
+}
 
 ANSWERS {
   using namespace CommonCGMessage;
   using namespace CommonGCMessage;
   server.on(CG_PING, [](Session& player, i32 clientTime) {
+    if (player.isInGame()) compareClocks(player, clientTime);
     player.send(GC_PING, {.clientTime = clientTime, .serverTime = static_cast<i32>(Clock::now() / 1000)});
   });
 

@@ -182,7 +182,7 @@ class Battle final : public Screen {
     endField();
     layer_->clearBattleField();
     if (!battle().hasNewField) {
-      battle().script.clear();
+      battle().clearField();
       ui_->clear();
     }
     queues_->setVisible(false);

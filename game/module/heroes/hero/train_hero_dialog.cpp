@@ -55,6 +55,7 @@ class TrainHeroDialog final : public TrainingDialog {
 
     addStartAndClear({296, 416}, "HeroWindow.train", {84, 416}, "HeroWindow.clearPropBtn");
     save_ = addButton({84, 416}, "HeroWindow.saveBtn", [this] { save(Then::Stay); }, {.hidden = true});
+    save_->setName("btn_saveTraining");
     addButton({508, 416}, "AutoTrain.autoLabel", &TrainHeroDialog::openBatches,
               {.style = Looks::SECOND_BUTTON});
 

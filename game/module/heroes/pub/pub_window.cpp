@@ -200,5 +200,19 @@ class PubWindow final : public TabWindow {
 };
 const ViewClass<PubWindow> pubWindow{"PubWindow"};
 
+// A hero card that is used in the bag leads to its hero.
+// Provisional: the list that answers it is taken to name him in its extraInfo.
+auto leadingToCardsHero(i8 heroType) {
+  return [heroType](const auto& list) {
+    const i32 heroID = list.extraInfo["heroCardId"].toInt();
+    if (heroID == 0) return;
+    player().heroCardId = heroID;
+    WindowManager::showWindow(TAVERN_AT_TAB, heroType);
+  };
+}
+const AlwaysHears militaryCard{GC_TAVERN_MILITARY_HERO_LIST_NEW, leadingToCardsHero(MILITARY)};
+const AlwaysHears civilCard{GC_TAVERN_CIVIL_HERO_LIST, leadingToCardsHero(CIVIL)};
+const AlwaysHears specialCard{GC_TAVERN_SPECIAL_HERO_LIST_NEW, leadingToCardsHero(SPECIAL)};
+
 }  // namespace
 }  // namespace game

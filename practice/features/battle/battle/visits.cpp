@@ -9,6 +9,7 @@
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -19,11 +20,11 @@ constexpr i32 WEAK = 1, MIGHTY = 150;  // levels of enemies
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 
-// No visit finds the heroes in the battle of the one before.
+// Every visit finds the heroes as the first did.
 void ask(Visitor& player, i32 type, i32 level = WEAK) {
   endBattles(player.session());
   for (Hero* hero : fightingHeroes(player.session().role())) {
-    hero->losses = 0;
+    hero->losses = hero->exp = 0;
     tellHero(player.session(), *hero);
   }
   giveCurrency(player.session(), CapitalType::FOOD, 300);
@@ -35,6 +36,11 @@ void fight(Visitor& player, i32 level) {
   player.wait(1000);
   player.tap("battile_button");
   player.wait(1000);
+}
+
+void fightOut(Visitor& player, i32 level) {
+  fight(player, level);
+  player.tap("battle_skip");
 }
 
 List<Long> ownHeroes(Visitor& player) {
@@ -67,14 +73,8 @@ void withoutContest(Visitor& player) { player.tolerates("The realm has no answer
 
 VISIT("Battle") { fight(player, 30); }
 VISIT("Battle.siege") { ask(player, BATTLE_TYPE_COUNTRY, 30); }
-VISIT("BattleEnd") {
-  fight(player, WEAK);
-  player.tap("battle_skip");
-}
-VISIT("BattleEnd.defeat") {
-  fight(player, MIGHTY);
-  player.tap("battle_skip");
-}
+VISIT("BattleEnd") { fightOut(player, WEAK); }
+VISIT("BattleEnd.defeat") { fightOut(player, MIGHTY); }
 VISIT("ConquerBattleMask") {
   player.tolerates("cannot be left");  // in its first second, which is when the tour tries
   player.open("Battle");
@@ -142,17 +142,25 @@ VISIT("BattleBeginRankRaceNew") {
 
 VISIT("BattleBeginTeamWarNew") {
   withoutContest(player);
-  battle().tearmBattleArray = team(player, 60);
-  battle().tearmOpponents = team(player, 66);
   auto& lord = PlayerModelLocator::instance();
-  lord.leftCountryName = battle().ownServerIdNew = "S1";
-  lord.ownCountry = battle().ownCountryNew = COUNTRY_SHU;
+  lord.leftCountryName = "S1";
+  lord.ownCountry = COUNTRY_SHU;
   lord.rightCountryName = "S7";
   lord.defenceCountry = COUNTRY_WU;
-  battle().leaderId = player.session().role().info.roleUUID;
-  battle().teamBattleStartBattleTime = 300;
-  battle().teamBattleLockTime = 240;
-  ask(player, BATTLE_TYPE_TEARMWAR);
+  player.session().send(CrossteambattleGCMessage::GC_TROOPS_FORMATION_INFO,
+                        {.charSelfInfos = team(player, 60),
+                         .charOppInfos = team(player, 66),
+                         .battleBgId = 1,
+                         .mapId = TERRAIN_CITY,
+                         .battleType = BATTLE_TYPE_TEARMWAR,
+                         .battleName = say(player.session(), "Hulao Pass | 虎牢关"),
+                         .terrain = TERRAIN_CITY,
+                         .countDown = 300,
+                         .troopCountDown = 240,
+                         .priorSelf = 7200,
+                         .priorOpp = 6850,
+                         .leaderId = player.session().role().info.roleUUID,
+                         .extraInfo = R"({"ownCountry": 2, "ownServerId": "S1"})"});
 }
 
 }  // namespace practice

@@ -90,7 +90,7 @@ CivilHeroInfoData offerOf(Session& player, const Figure& figure) {
       .extraInfo = writeJson(extra)};
 }
 
-void sendOffers(Session& player, i8 heroType) {
+void sendList(Session& player, i8 heroType, const Text& extraInfo) {
   List<MilitaryHeroInfoData> offers;
   List<CivilHeroInfoData> officials;
   for (const Figure& figure : roster()) {
@@ -104,14 +104,24 @@ void sendOffers(Session& player, i8 heroType) {
   }
   const i16 hired = hiredBy(player);
   if (heroType == CIVIL)
-    player.send(GC_TAVERN_CIVIL_HERO_LIST,
-                {.offers = officials, .currentHired = hired, .maxCanHire = MOST_HIRED});
+    player.send(
+        GC_TAVERN_CIVIL_HERO_LIST,
+        {.offers = officials, .currentHired = hired, .maxCanHire = MOST_HIRED, .extraInfo = extraInfo});
   else if (heroType == SPECIAL)
     player.send(GC_TAVERN_SPECIAL_HERO_LIST_NEW,
-                {.offers = offers, .currentHired = hired, .maxCanHire = MOST_HIRED});
+                {.offers = offers, .currentHired = hired, .maxCanHire = MOST_HIRED, .extraInfo = extraInfo});
   else
     player.send(GC_TAVERN_MILITARY_HERO_LIST_NEW,
-                {.offers = offers, .currentHired = hired, .maxCanHire = MOST_HIRED});
+                {.offers = offers, .currentHired = hired, .maxCanHire = MOST_HIRED, .extraInfo = extraInfo});
+}
+void sendOffers(Session& player, i8 heroType) { sendList(player, heroType, {}); }
+
+// A letter of introduction is for whoever is still locked.
+void sendOffersForCard(Session& player, i32 card) {
+  i32 heroID = tavernOf(player).locked.contains(SIMA_YI) ? SIMA_YI : Roster::LU_BU;
+  if (card == SUMMONS) heroID = PANG_TONG;
+  if (card == MEMORIAL) heroID = XUN_YU;
+  sendList(player, findFigure(heroID)->heroType, R"({"heroCardId":)" + std::to_string(heroID) + "}");
 }
 
 void tellHired(Session& player, const Figure& figure, bool isHired) {
@@ -223,7 +233,7 @@ ANSWERS {
   server.helps[136] = {
       "Recruit generals and legends to lead your troops, and officials to serve them. | "
       "招募武将统率兵马，招募文官辅佐武将。",
-      "A locked hero comes once you show a Letter of Introduction. | 未解锁的武将需要使用推荐信。",
+      "A locked hero comes once you show a Letter of Introduction. | 未解锁的武将需要使用举荐信。",
       "The finest heroes can awaken, break through, be reborn and at last be hallowed. | "
       "高品质武将可依次觉醒、突破、转生、化圣。",
       "What a dismissed hero wore returns to your bag. | 解雇武将后，其装备将放回背包。"};
@@ -236,11 +246,13 @@ ANSWERS {
               .name = "Summons to Pang Tong | 庞统征辟令",
               .icon = "scroll_6",
               .rarity = 6,
+              .itemType = ItemType::HERO_CARD,
               .desc = "Brings the Fledgling Phoenix to the tavern. | 可在酒馆中解锁凤雏庞统。"});
   defineItem({.id = MEMORIAL,
               .name = "Xun Yu's Memorial | 荀彧奏表",
               .icon = "scroll_5",
               .rarity = 5,
+              .itemType = ItemType::HERO_CARD,
               .desc = "Awakens Xun Yu, in the tavern. | 可在酒馆中觉醒荀彧。"});
   server.entered.add(&server, [](Session& player) {
     if (player.role().features.contains("tavern")) return;
@@ -250,9 +262,7 @@ ANSWERS {
 
   server.on(CG_REQUEST_TAVERN_HERO_LIST, sendOffers);
   server.on(CG_REQUEST_TAVERN_HERO_LIST_NEW, sendOffers);
-  server.on(CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM, [](Session& player, i32 item) {
-    sendOffers(player, item == SUMMONS || item == MEMORIAL ? CIVIL : MILITARY);
-  });
+  server.on(CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM, sendOffersForCard);
   server.on(CG_RECURIT_HERO, recruit);
   server.on(CG_FIRE_HERO, dismiss);
   server.on(CG_HERO_UNLOCK, [](Session& player, i32 heroID) {

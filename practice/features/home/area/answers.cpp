@@ -5,6 +5,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message/expbuff.h"
 #include "game/net/message/season.h"
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -132,6 +133,7 @@ class Builders : public Object {
     player.add(ROLEBASE_WOOD, -wood);
     building.canHurry = true;
     work(player, area, index, secondsFor(building.level) * 1000);
+    reportDeed(player, Deed::UpgradeBuilding);
     return true;
   }
 

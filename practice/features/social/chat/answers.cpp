@@ -6,6 +6,7 @@
 #include "engine/core/random.h"
 #include "game/constant/chat_consts.h"
 #include "game/net/message/common.h"
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -135,6 +136,7 @@ ANSWERS {
   // Whom a line comes from is what the server knows, not what the client says.
   server.on(CG_CHAT_MSG, [&server](Session& player, i8, const Text& content, const Text& toName, Long to,
                                    const Text&, Long, i32 scope) {
+    reportDeed(player, Deed::Chat);
     ChatInfoData line = lineOf(player.role(), content, scope);
     if (scope == CHAT_SCOPE_PRIVATE) {
       line.toRoleName = toName;

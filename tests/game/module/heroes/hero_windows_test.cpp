@@ -13,6 +13,7 @@
 #include "game/net/message/soulcontracts.h"
 #include "game/resource/resource_path.h"
 #include "practice/server/heroes.h"
+#include "practice/server/item_catalogue.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -88,6 +89,15 @@ TEST_F(HeroWindows, ATavernListOfOneOrNoneReplacesTheOldOffers) {
   EXPECT_FALSE(sees("In your service"));
   tell(GC_TAVERN_MILITARY_HERO_LIST_NEW, {});
   EXPECT_FALSE(sees("Only one"));
+}
+
+TEST_F(HeroWindows, AHeroCardLeadsToItsHeroInTheTavernAndUnlocksHim) {
+  CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM(practice::ItemId::HERO_CARD);
+  pass(2000);
+  EXPECT_TRUE(sees("Wolf's Gaze"));
+  tap("Unlock");
+  pass(1000);
+  EXPECT_TRUE(sees("Wolf's Gaze") && sees("Recruit"));
 }
 
 TEST_F(HeroWindows, ARefillIsHurriedForATokenAndForGoldOnlyAfterAQuestion) {
