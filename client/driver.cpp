@@ -22,6 +22,7 @@
 #include "game/model/ui_model_locator.h"
 #include "game/net/message/common.h"
 #include "game/net/message_name.h"
+#include "engine/controls/button.h"
 
 using namespace engine;
 using game::ScreenManager;
@@ -279,6 +280,11 @@ Driver::Result Driver::wait(const Words& words) {
       const Text* text = textOf(object);
       isThere |= kind == "text" ? text && text->find(what) != Text::npos && !pixelsOf(object).isEmpty()
                                 : isNamed(object, what) && reach(object);
+    });
+  else if (kind == "ticked" || kind == "unticked")
+    eachVisible([&](DisplayObject& object) {
+      const auto* box = dynamic_cast<CheckBox*>(&object);
+      isThere |= box && box->label() == what && box->isSelected() == (kind == "ticked");
     });
   else if (kind == "message")
     return waitMessage(words);

@@ -54,7 +54,7 @@ class AutoAssistSetWindow final : public AssistantDialog {
 
     addSection(320, 196, "autoAssist.changeTitle");
     addLabel({LEFT + 20, 366, WIDTH - 40}, "autoAssist.changeTip", {.style = Looks::CAPTION, .align = Align::Center});
-    Group* row = addRow({LEFT + 30, 446}, {.gap = 18});
+    Group* row = addRow({LEFT + 30, 446}, {.gap = 26});
     for (const Payment& payment : PAYMENTS)
       payment_->add(choices_.emplace_back(row->put(NEXT, make<RadioButton>(CapitalType::getName(payment.capitalType)))));
     payment_->setSelectedIndex(0);
@@ -90,7 +90,7 @@ class AutoAssistSetWindow final : public AssistantDialog {
   void onOpenAuto() {
     if (!assistant().isInAutoAssist) return CG_AUTO_ASSIST_ATTACK(1);
     const bool isByHand = HangupMediator::current().model.hangupState == HangupMediator::RUNNING;
-    if (passes(this, {{!PlayerModelLocator::instance().heros().empty(), "Battle.notSelectHero"}, {cities_->haveCity(), "autoAssist.selectCity"}, {!isByHand, "autoAssist.closeManulHangUp"}}))
+    if (passes(this, {{!PlayerModelLocator::instance().heros.empty(), "Battle.notSelectHero"}, {cities_->haveCity(), "autoAssist.selectCity"}, {!isByHand, "autoAssist.closeManulHangUp"}}))
       WindowManager::showWindow(WindowType::WINDOW_AUTOASSIST_SELECT, Shown::OnTop);
   }
   void onCloseAuto() {

@@ -242,7 +242,7 @@ class FriendCard final : public Group {
     if (!lord) return;
     head_->setSource(ResourcePath::getCharacterHeadImage(lord->icon));
     name_->setText(lord->name);
-    rank_->setText("Lv." + std::to_string(lord->level) + "  VIP" + std::to_string(lord->vip));
+    rank_->setText(tr("InviteFriend.standing", lord->level, lord->vip));
     home_->setText(lord->server + " " + lord->country);
   }
 

@@ -22,7 +22,7 @@ struct MailRender final : RowOf<MailInfoData> {
   void fill(const MailInfoData& mail) override {
     const bool isNew = MailModel::isNew(mail);
     envelope->setTexture(texture(isNew ? "mail_sealed" : "mail_opened"));
-    title->setText(StringUtil::getCutString(mail.title, 24));
+    title->setText(StringUtil::getCutString(mail.title, 28));
     title->setColor(isNew ? Ink::TITLE : Ink::BODY);
     sender->setText(StringUtil::getCutString(mail.sendName, 20));
     parcel->setVisible(MailModel::hasUntaken(mail));
@@ -38,7 +38,7 @@ struct MailRender final : RowOf<MailInfoData> {
 
 class MailContentWrite final : public Group {
  public:
-  explicit MailContentWrite(Parts* view) : Group(view) {
+  MailContentWrite(Parts* view, std::function<void()> done) : Group(view), done_(std::move(done)) {
     addPanel({0, 0, LETTER.width, LETTER.height}, Panel::Window);
     addLabel({24, 36, 90}, "MailWindow.to", {.style = Looks::CAPTION});
     to_ = addInput({120, 26, 432, 46}, {.maxLength = 20, .size = 22});
@@ -48,20 +48,18 @@ class MailContentWrite final : public Group {
     title_->setName("input_mail_title");
     body_ = addInput({24, 140, 528, 276}, {.prompt = "MailWindow.prompt", .maxLength = 600, .multiline = true, .size = 22});
     body_->setName("input_mail_body");
-    addButton({100, 430}, "common.cancel", [this] { setVisible(false); }, {.style = Looks::SECOND_BUTTON});
+    addButton({100, 430}, "common.cancel", [this] { done_(); }, {.style = Looks::SECOND_BUTTON});
     send_ = addButton({310, 430}, "MailWindow.send", [this] { send(); });
-    setVisible(false);
   }
-  void begin(const Text& to = {}, const Text& title = {}) {
+  void begin(const Text& to, const Text& title) {
     to_->setText(to);
     title_->setText(title);
     body_->setText({});
-    setVisible(true);
   }
   // Provisional: 1 is taken for success, as in the other results. A refused letter stays to be corrected.
   void onSent(const Of<MailGCMessage::GC_SEND_MAIL>& result) {
     if (!result.resultMsg.empty()) TipManager::bubble(escapeMarkup(result.resultMsg));
-    if (result.resultCode == 1) setVisible(false);
+    if (result.resultCode == 1) done_();
   }
 
  private:
@@ -73,6 +71,7 @@ class MailContentWrite final : public Group {
     CG_SEND_MAIL(to, title, body_->text());
     lockUntil(MailGCMessage::GC_SEND_MAIL, {send_});
   }
+  std::function<void()> done_;
   InputField *to_, *title_, *body_;
   GButton* send_;
 };
@@ -141,12 +140,13 @@ class MailTabWindow : public TabWindow {
     list_->addEventListener(CHANGE, this, &MailTabWindow::onChoice);
     deleteAll_ = addButton({10, 458, 162}, "MailWindow.deleteAll", &MailTabWindow::deleteAll, {.style = Looks::SECOND_BUTTON});
     if (type_ == MAILTYPEPLAYER)
-      addButton({182, 458, 162}, "MailWindow.write", [this] { writing_->begin(); });
+      write_ = addButton({182, 458, 162}, "MailWindow.write", [this] { write({}, {}); });
     else
       addButton({182, 458, 162}, "MailWindow.receiveAll", [this] { CG_YI_JIAN_LING_QU(type_); });
-    const auto reply = [this](const MailInfoData& mail) { writing_->begin(mail.sendName, tr("MailWindow.re", mail.title)); };
+    const auto reply = [this](const MailInfoData& mail) { write(mail.sendName, tr("MailWindow.re", mail.title)); };
     reading_ = put({LETTER.x, LETTER.y}, make<MailContentRead>(this, reply));
-    writing_ = put({LETTER.x, LETTER.y}, make<MailContentWrite>(this));
+    writing_ = put({LETTER.x, LETTER.y}, make<MailContentWrite>(this, [this] { setWriting(false); }));
+    setWriting(false);
 
     asks([this] {
       if (!box_.mails) CG_MAIL_LIST();
@@ -157,8 +157,18 @@ class MailTabWindow : public TabWindow {
   }
   void onOpen() override { showMails({}); }
   void onClose() override {
-    writing_->setVisible(false);
+    setWriting(false);
     reading_->show(nullptr);
+  }
+
+  void write(const Text& to, const Text& title) {
+    writing_->begin(to, title);
+    setWriting(true);
+  }
+  void setWriting(bool isWriting) {
+    writing_->setVisible(isWriting);
+    reading_->setVisible(!isWriting);
+    if (write_) write_->setEnabled(!isWriting);
   }
 
   // Chooses that mail, or else the first. News from the server leaves a letter that is being written alone.
@@ -168,9 +178,11 @@ class MailTabWindow : public TabWindow {
     box_.read(uuid);
     mails = box_.ofType(type_);
     const auto chosen = std::ranges::find(mails, uuid, &MailInfoData::uuid);
+    const Text former = list_->chosen<MailInfoData>() ? list_->chosen<MailInfoData>()->uuid : Text();
     isFilling_ = true;
     list_->setItems(mails);
     list_->setSelectedIndex(chosen == mails.end() ? -1 : static_cast<int>(chosen - mails.begin()));
+    if (chosen != mails.end() && uuid != former) list_->scrollToDisplayIndex(list_->selectedIndex());
     isFilling_ = false;
     reading_->show(box_.getMailInfo(uuid));
     deleteAll_->setEnabled(!mails.empty());
@@ -179,7 +191,7 @@ class MailTabWindow : public TabWindow {
   void onChoice() {
     const auto* mail = list_->chosen<MailInfoData>();
     if (isFilling_ || !mail) return;
-    writing_->setVisible(false);
+    setWriting(false);
     showMails(mail->uuid);
   }
   void checkHasNewMail() {
@@ -200,7 +212,7 @@ class MailTabWindow : public TabWindow {
   MailModel& box_ = MailModel::instance();
   bool isFilling_ = false;
   GList* list_ = nullptr;
-  GButton* deleteAll_ = nullptr;
+  GButton *deleteAll_ = nullptr, *write_ = nullptr;
   MailContentRead* reading_ = nullptr;
   MailContentWrite* writing_ = nullptr;
 };

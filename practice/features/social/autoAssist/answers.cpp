@@ -1,7 +1,7 @@
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 #include "practice/server/belongings.h"
-#include "practice/features/social/setting/kept.h"
+#include "practice/server/kept.h"
 #include "game/model/capital_type.h"
 #include "engine/core/clock.h"
 #include "game/net/message/autoassist.h"
@@ -43,7 +43,7 @@ struct Assistant {
   bool isHired() const { return endTime > Clock::now(); }
   Long end() const { return Long::of(isHired() ? static_cast<u64>(endTime) : 0); }
 };
-Assistant& assistantOf(Session& player) { return keptOf<Assistant>(player.role(), "assistant"); }
+Assistant& assistantOf(Session& player) { return kept<Assistant>(player, "assistant"); }
 
 bool checkHired(Session& player) {
   if (!assistantOf(player).isHired()) tell(player, "Hire the assistant first. | 请先购买助手。");
@@ -136,7 +136,7 @@ void attack(Session& player, i32 cityId, const List<i32>& heroIDs) {
   if (isOwn(player, cityId)) return orderNext(player);
   Map& map = mapOf(player);
   for (i32 id : heroIDs)
-    if (Hero* hero = findHero(player.role(), id); hero && !(hero->state & BattleType::SOLDIER_STATE_MOVING))
+    if (Hero* hero = findHero(player.role(), id); hero && !(hero->state & BattleType::SOLDIER_STATE_MOVE))
       march(player, map, *hero, wayFrom(player, cityOf(map, *hero), [=](i32 city) { return city == cityId; }));
   assistant.round = setTimeout(&player, ROUND, [&player, cityId, heroIDs] { attack(player, cityId, heroIDs); });
 }

@@ -1,7 +1,7 @@
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 #include "practice/server/belongings.h"
-#include "practice/features/social/setting/kept.h"
+#include "practice/server/kept.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/friend.h"
 #include <set>
@@ -20,7 +20,7 @@ struct Invitations {
   i8 state = FREE;
   std::set<std::tuple<Text, i8, i32>> taken;  // by friend, kind of goal and its level
 };
-Invitations& invitationsOf(Session& player) { return keptOf<Invitations>(player.role(), "invitations"); }
+Invitations& invitationsOf(Session& player) { return kept<Invitations>(player, "invitations"); }
 
 List<BonusInfoData> bindingReward() { return {{CapitalType::GOLD, 100, ""}, {CapitalType::SILVER, 50'000, ""}, itemBonus(ItemId::CHEST)}; }
 

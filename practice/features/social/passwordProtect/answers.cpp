@@ -1,7 +1,7 @@
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 #include "practice/server/belongings.h"
-#include "practice/features/social/setting/kept.h"
+#include "practice/server/kept.h"
 #include "practice/features/social/security/challenge.h"
 #include "game/net/message/lock.h"
 
@@ -16,7 +16,7 @@ struct Lock {
   bool isGiven = false;  // in this session
   i32 misses = 0;
 };
-Lock& lockOf(Session& player) { return keptOf<Lock>(player.role(), "lock"); }
+Lock& lockOf(Session& player) { return kept<Lock>(player, "lock"); }
 
 bool knows(Session& player, const Text& password) {
   Lock& lock = lockOf(player);

@@ -1,6 +1,6 @@
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
-#include "practice/features/social/setting/kept.h"
+#include "practice/server/kept.h"
 #include "engine/store/file.h"
 #include "game/net/message/kakao.h"
 #include "game/net/message/xingpush.h"
@@ -22,12 +22,12 @@ ANSWERS {
     List<XinGePushConfigInfoData> kinds;
     for (const char* name : NOTICES) {
       const auto id = static_cast<i32>(kinds.size() + 1);
-      kinds.push_back({id, !keptOf<Silenced>(player.role(), "push").contains(id), say(player, name), ""});
+      kinds.push_back({id, !kept<Silenced>(player, "push").contains(id), say(player, name), ""});
     }
     player.send(XingpushGCMessage::GC_PLAYER_PUSH_CONFIG, {.configs = kinds});
   });
   server.on(CG_PLAYER_PUSH_CONFIG_UPDATE, [](Session& player, const List<XinGePushConfigInfoData>& kinds) {
-    Silenced& silenced = keptOf<Silenced>(player.role(), "push") = {};
+    Silenced& silenced = kept<Silenced>(player, "push") = {};
     for (const XinGePushConfigInfoData& kind : kinds)
       if (!kind.isNotice) silenced.insert(kind.pushTypeId);
   });
