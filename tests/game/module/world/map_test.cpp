@@ -66,6 +66,19 @@ TEST_F(OnTheMap, TheViewNeverLeavesTheLandAndZoomsAboutThePointer) {
   EXPECT_THAT(mediator.marches, IsEmpty());  // no drag was a tap
 }
 
+TEST_F(OnTheMap, AFlungMapRunsOutAndComesToRest) {
+  WorldBase& map = enter(MapKind::Home);
+  Application::touch(1, TouchPhase::Began, {800, 500}), pass(20, 20);
+  for (float x = 770; x >= 680; x -= 30) Application::touch(1, TouchPhase::Moved, {x, 500}), pass(20, 20);
+  Application::touch(1, TouchPhase::Ended, {680, 500}), pass(0);
+  const float letGo = map.view().x;
+  pass(3000, 20);
+  const float rests = map.view().x;
+  EXPECT_GT(rests, letGo + 100);
+  pass(1000, 20);
+  EXPECT_EQ(map.view().x, rests);
+}
+
 TEST_F(OnTheMap, MarchesArriveWithEachOfTheThreeMasks) {
   enter(MapKind::Home);
   practice::Hero& marcher = *practice::findHero(session().role(), hero().heroID);
