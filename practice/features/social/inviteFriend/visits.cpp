@@ -5,6 +5,7 @@ using namespace game;
 
 VISIT("InviteRewardDialog") {
   player.open("InvitationCodeWindow");
+  player.wait(400);  // until the wheel has gone
   player.tap("InviteFriend.rewardBtn");
 }
 

@@ -7,6 +7,6 @@ from things import GOLD, SILVER
 
 for name, tone, sign in (('xt_guan', VERMILION, tent(GOLD)), ('xt_luntan', JADE, company(GOLD, SILVER)),
                          ('xt_luntan2', JADE, bust(GOLD)), ('xt_kefu', UMBER, bell(GOLD)),
-                         ('btn_kakao_setting', UMBER, cog(GOLD)), ('renzheng', JADE, shield(SILVER, '12'))):
+                         ('btn_kakao_setting', UMBER, cog(GOLD)), ('renzheng', JADE, shield(SILVER, '18'))):
     for state in ('up', 'down'):
         picture('setting', f'{name}_{state}', 60, 60, medallion(60, tone, state, use(sign, -14, -14, 0.47)))

@@ -9,6 +9,10 @@
 #include "game/net/message/xingpush.h"
 #include "tests/support/realm_run.h"
 #include "game/component/g_label.h"
+#include "game/net/message/autoassist.h"
+#include "game/net/message/common.h"
+#include "practice/features/world/map/maps.h"
+#include "game/model/auto_assist_model_locator.h"
 
 namespace game {
 namespace {
@@ -76,6 +80,23 @@ TEST_F(Housekeeping, TheOfflineBagLimitsItsTokensAndShowsNoDateForNone) {
   dynamic_cast<InputField&>(*find("input_offline_tokens")).setText("9999999999");
   tap(tr("common.confirm"));
   EXPECT_EQ(asked, INT32_MAX);
+}
+
+TEST_F(Housekeeping, TheAssistantTakesTheMarkedCityAndStops) {
+  const auto ownCities = [this] {
+    return std::ranges::count(practice::mapOf(session()).cities, session().role().info.country, [](const auto& city) { return city.second.country; });
+  };
+  const auto before = ownCities();
+  CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::AUTO_ASSIST, {1});
+  pass(1000);
+  tap("btn_assist_open");
+  pass(600);
+  tap(tr("common.confirm"));
+  const bool& attacks = AutoAssistModelLocator::instance().isAutoAssistOpened;
+  EXPECT_TRUE(attacks);
+  for (int seconds = 0; seconds < 600 && attacks; ++seconds) pass(1000, 500);
+  EXPECT_EQ(ownCities(), before + 1);
+  EXPECT_FALSE(attacks);
 }
 
 TEST_F(Housekeeping, TheTimeToEnterACodeRunsFromItsArrival) {
