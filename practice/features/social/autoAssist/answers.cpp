@@ -122,7 +122,8 @@ void orderNext(Session& player) {
   const List<AutoAttackCityData> targets = targetsOf(player, TARGETS);
   if (!targets.empty()) return player.send(AutoassistGCMessage::GC_AUTO_ATTACK_CITY, {.cityId = targets.front().cityId});
   stop(player);
-  showPanel(player);  // nothing else tells the client that the attack is off
+  assistantOf(player).exchanges = false;
+  player.send(GC_AUTO_ASSIST_END, {});
   tell(player, "The assistant has no city left to take. | 助手已没有可进攻的城池。");
 }
 
