@@ -1,12 +1,13 @@
 #include "practice/server/visit.h"
+#include "game/component/managers/window_manager.h"
 
 namespace practice {
 using namespace game;
 
 VISIT("InviteRewardDialog") {
   player.open("InvitationCodeWindow");
-  player.wait(400);  // until the wheel has gone
-  player.tap("InviteFriend.rewardBtn");
+  player.wait(0);
+  WindowManager::showWindow(WindowType::WINDOW_INVITE_FRIEND_REWARD, Shown::OnTop);
 }
 
 }  // namespace practice
