@@ -105,7 +105,6 @@ GameWorldNew::GameWorldNew()
 void GameWorldNew::initialize() {
   ActivityManager::instance().initialize();
   QuestManager::instance().initialize();
-  SDKManager::initGame();
   initUIFace();
   onAreaSwitch();
   CardHeroManager::loadConfigs();

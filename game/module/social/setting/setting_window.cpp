@@ -2,11 +2,9 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
 #include "engine/media/device.h"
-#include "engine/store/file.h"
 #include "framework/managers/system_manager.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/game_func_model_locator.h"
@@ -22,6 +20,7 @@
 #include "game/service/account/login_manager.h"
 #include "game/service/message_manager.h"
 #include "game/service/sdk/sdk_manager.h"
+#include "game/service/sdk/bridge.h"
 
 namespace game {
 namespace {
@@ -39,11 +38,7 @@ bool isPublishersPC() { return isLanguage({"zh_TW"}) && SystemManager::isPC(); }
 
 // Its address is an element of the configuration. A build without one asks the server for that page.
 void openPage(const char* element, Page otherwise) {
-  Text address;
-  if (const auto given = GameConfig::elements.find(element); given != GameConfig::elements.end())
-    address = given->second;
-  else if (const auto config = File::application().resolve("media/gameConfig.xml").readAll())
-    address = Xml::parse(textOf(*config)).first(element).text();
+  const Text address = sdkSetting(element);
   if (address.empty() || !openInBrowser(address)) CommonCGMessage::CG_REQUEST_WEBURL(otherwise);
 }
 
@@ -61,8 +56,7 @@ void forumHandler() {
 
 void serviceHandler() {
   if (isPublishersPC()) return openPage("PublisherServicePage", SERVICE);
-  if (SDKType::isKaoType() || isChannel({"ozmiEx", "ozmiGShop"})) return void(pending("SDKManager.serviceHandler"));
-  CommonCGMessage::CG_REQUEST_WEBURL(SERVICE);
+  SDKManager::serviceHandler();
 }
 
 Text privacyAddress() {
@@ -79,7 +73,7 @@ void changeServerHandler() {
   NResponder::dispatch(ApplicationCMD::ON_GAME_LOGOUT);
   MessageManager::instance().logout();
   LoginManager::haceCancelCert = false;
-  if (TaptapUtils::checkShow()) pending("TaptapSdkManager.Unionid", {Value()});
+  if (TaptapUtils::checkShow()) SDKManager::Unionid.clear();
 }
 
 void logoutHandler() {
@@ -192,13 +186,13 @@ class SettingWindow final : public Dialog {
     links_.push_back(add("xt_guan", "SettingWindow.site", &guanwangHandler));
     if (!isChannel({"ozmiios", "nstore"})) links_.push_back(add("xt_luntan", "SettingWindow.forum", &forumHandler));
     if (SDKType::isOzAType() || SDKType::isOzIType())
-      links_.push_back(add("xt_luntan2", "SettingWindow.userCenter", [] { pending("SDKManager.userCenter"); }));
+      links_.push_back(add("xt_luntan2", "SettingWindow.userCenter", &SDKManager::userCenter));
     else
       links_.push_back(add("xt_kefu", "SettingWindow.service", &serviceHandler));
     if (SDKType::isKaoType())
       add("btn_kakao_setting", "SettingWindow.channel", [this] {
         hide();
-        pending("SDKManager.openKaoSetting");
+        SDKManager::openKaoSetting();
       });
     if (SDKType::isOzRType()) add("renzheng", "SettingWindow.rating", [] { TipManager::tip(tr("SettingWindow.ratingTip"), 0); });
   }
