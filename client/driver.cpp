@@ -7,6 +7,7 @@
 
 #include "engine/app/application.h"
 #include "engine/codec/image.h"
+#include "engine/controls/button.h"
 #include "engine/core/background.h"
 #include "engine/core/loop.h"
 #include "engine/display/gpu.h"
@@ -22,7 +23,6 @@
 #include "game/model/ui_model_locator.h"
 #include "game/net/message/common.h"
 #include "game/net/message_name.h"
-#include "engine/controls/button.h"
 
 using namespace engine;
 using game::ScreenManager;

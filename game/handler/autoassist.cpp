@@ -10,7 +10,8 @@ namespace game {
 namespace {
 
 void onEnd() {
-  if (WindowManager::currentWindow() == WindowType::WINDOW_AUTOASSIST_SET) AutoassistCGMessage::CG_AUTO_ASSIST();
+  if (WindowManager::currentWindow() == WindowType::WINDOW_AUTOASSIST_SET)
+    AutoassistCGMessage::CG_AUTO_ASSIST();
   auto& assistant = AutoAssistModelLocator::instance();
   assistant.switchOff();
   assistant.set(assistant.isInAutoAssist, false);
@@ -19,8 +20,14 @@ void onEnd() {
 }  // namespace
 
 RECEIVE(AutoassistGCMessage)
-    .on(GC_AUTO_ATTACK_CITY, [](const auto& order) { HangupMediator::of(WorldModelLocator::getInstance()).startAutoAssist(order.cityId); })
-    .on(GC_AUTO_ATTACK_CITY_RESULT, [](const auto& mark) { NResponder::dispatch(ApplicationCMD::AUTOASSIST_CITY_CHECK, mark.cityId, i32{mark.goalCity}); })
+    .on(GC_AUTO_ATTACK_CITY,
+        [](const auto& order) {
+          HangupMediator::of(WorldModelLocator::getInstance()).startAutoAssist(order.cityId);
+        })
+    .on(GC_AUTO_ATTACK_CITY_RESULT,
+        [](const auto& mark) {
+          NResponder::dispatch(ApplicationCMD::AUTOASSIST_CITY_CHECK, mark.cityId, i32{mark.goalCity});
+        })
     .on(GC_AUTO_ASSIST_END, onEnd);
 
 }  // namespace game

@@ -4,6 +4,8 @@
 
 namespace game {
 
-RECEIVE(LittlesecretaryGCMessage).on(GC_SECRETARY_FORWARD, [](const auto& way) { JumpManager::jump(way.jumpType, way.jumpId); });
+RECEIVE(LittlesecretaryGCMessage).on(GC_SECRETARY_FORWARD, [](const auto& way) {
+  JumpManager::jump(way.jumpType, way.jumpId);
+});
 
 }  // namespace game

@@ -7,11 +7,14 @@ namespace {
 using namespace WindowType;
 
 void openDialog(const Of<LockGCMessage::GC_LOCK_PANEL>& lock) {
-  WindowManager::showWindow(lock.state == 0 ? WINDOW_PASSWORD_SET : lock.isAuthorized ? WINDOW_PASSWORD_DESC : WINDOW_PASSWORD_UNLOCK);
+  WindowManager::showWindow(lock.state == 0     ? WINDOW_PASSWORD_SET
+                            : lock.isAuthorized ? WINDOW_PASSWORD_DESC
+                                                : WINDOW_PASSWORD_UNLOCK);
 }
 
 void closeDialogs() {
-  for (i32 dialog = WINDOW_PASSWORD_SET; dialog <= WINDOW_PASSWORD_CLOSE; ++dialog) WindowManager::hideWindow(dialog);
+  for (i32 dialog = WINDOW_PASSWORD_SET; dialog <= WINDOW_PASSWORD_CLOSE; ++dialog)
+    WindowManager::hideWindow(dialog);
 }
 
 }  // namespace

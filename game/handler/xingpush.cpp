@@ -9,13 +9,15 @@ namespace {
 // By its tags the push service knows which notices are for this phone.
 void changeTags(const char* operation, const List<Text>& tags) {
   if (SystemManager::isPC()) return;
-  for (const Text& tag : tags) callService(SystemManager::isIOS() ? "IosXgExtension" : "XinGeExtension", operation, {tag});
+  for (const Text& tag : tags)
+    callService(SystemManager::isIOS() ? "IosXgExtension" : "XinGeExtension", operation, {tag});
 }
 
 }  // namespace
 
 RECEIVE(XingpushGCMessage)
     .on(GC_ADD_TAGS, [](const auto& reply) { changeTags("setTag", reply.tags); })
-    .on(GC_DEL_TAGS, [](const auto& reply) { changeTags("deleteTag", reply.tags); });
+    .on(GC_DEL_TAGS,
+        [](const auto& reply) { changeTags(SystemManager::isIOS() ? "delTag" : "deleteTag", reply.tags); });
 
 }  // namespace game

@@ -4,16 +4,16 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
+#include "engine/core/errors.h"
+#include "engine/store/local_store.h"
 #include "engine/text/utf8.h"
 #include "framework/util/string_util.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/shell_events.h"
-#include "game/model/player_model_locator.h"
-#include "engine/store/local_store.h"
-#include "engine/core/errors.h"
 #include "game/model/login_model_locator.h"
+#include "game/model/player_model_locator.h"
 
 namespace game {
 namespace {

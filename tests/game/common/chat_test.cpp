@@ -21,7 +21,8 @@ struct Texts {
         "<texts><Chat><system text='Herald'/><you text='You'/><privateTalk text='{0} to {1}: {2}'/>"
         "<countryTalkPrefix text='[C]'/><worldTalk text='[{0}] {1}: {2}'/><worldTalk2 text='{0}: {1}'/>"
         "<systemTalk text='{0}'/><crossTalk text='{0}: {1}'/><crossTalknew text='{0}{1}'/>"
-        "<notice1 text='one'/><notice2 text='two'/><notice3 text='three'/><maskValue text='gm::admin:'/></Chat>"
+        "<notice1 text='one'/><notice2 text='two'/><notice3 text='three'/><maskValue "
+        "text='gm::admin:'/></Chat>"
         "<common><countryShu text='Shu'/></common></texts>"));
   }
 };

@@ -12,15 +12,18 @@ struct CityPlate final : RowOf<AutoAttackCityData> {
   void fill(const AutoAttackCityData& city) override { name->setText(city.cityName); }
   GImage* card = addPanel({2, 0, CITY_WIDTH - 4, CITY_HEIGHT}, Panel::Card);
   GImage* flag = addImage({8, 6, 36, 36}, "assist_flag");
-  GLabel* name = addLabel({44, 0, CITY_WIDTH - 52, CITY_HEIGHT}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GLabel* name = addLabel({44, 0, CITY_WIDTH - 52, CITY_HEIGHT}, {},
+                          {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
 };
 
 }  // namespace
 
 AutoAssistCities::AutoAssistCities(Parts* view)
     : Group(view),
-      list_(addList<CityPlate>({0, 0, CITIES_WIDTH, CITY_HEIGHT}, {.kind = ListLayout::Kind::Horizontal, .selectable = false})),
-      none_(addLabel({0, 0, CITIES_WIDTH, CITY_HEIGHT}, "autoAssist.noCities", {.style = Looks::HINT, .align = Align::Center})) {}
+      list_(addList<CityPlate>({0, 0, CITIES_WIDTH, CITY_HEIGHT},
+                               {.kind = ListLayout::Kind::Horizontal, .selectable = false})),
+      none_(addLabel({0, 0, CITIES_WIDTH, CITY_HEIGHT}, "autoAssist.noCities",
+                     {.style = Looks::HINT, .align = Align::Center})) {}
 
 void AutoAssistCities::show(const List<AutoAttackCityData>& cities) {
   haveCity_ = !cities.empty();
@@ -32,7 +35,12 @@ void AutoAssistCities::show(const List<AutoAttackCityData>& cities) {
 }
 
 AssistantDialog::AssistantDialog(Words title)
-    : DialogFlat({.title = title, .width = 1075, .height = 638, .textures = "autoAssist", .textureID = WindowType::WINDOW_AUTOASSIST_BUY, .releasesTextures = true}) {}
+    : DialogFlat({.title = title,
+                  .width = 1075,
+                  .height = 638,
+                  .textures = "autoAssist",
+                  .textureID = WindowType::WINDOW_AUTOASSIST_BUY,
+                  .releasesTextures = true}) {}
 
 void AssistantDialog::addAdvice(Words advice) {
   addImage({24, 64, 380, 340}, "assistant");

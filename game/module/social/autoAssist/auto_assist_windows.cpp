@@ -1,13 +1,13 @@
-#include "game/module/social/autoAssist/assistant_dialog.h"
-#include "game/component/managers/window_manager.h"
 #include "game/component/heros_selector.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/consume_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
+#include "game/module/social/autoAssist/assistant_dialog.h"
 #include "game/net/message/common.h"
 #include "game/service/world/hangup_mediator.h"
 
@@ -36,7 +36,8 @@ class AutoAssistSetWindow final : public AssistantDialog {
     cities_->show(panel.attackCities);
     showEndDate(panel.endTime);
     choices_.back()->setVisible(panel.extraInfo["bsFlag"].toBool());
-    const Payment* paid = std::ranges::find(PAYMENTS, panel.costType == 0 ? 1 : panel.costType, &Payment::costType);
+    const Payment* paid =
+        std::ranges::find(PAYMENTS, panel.costType == 0 ? 1 : panel.costType, &Payment::costType);
     if (paid != std::end(PAYMENTS)) payment_->setSelectedIndex(static_cast<int>(paid - PAYMENTS));
   }
 
@@ -49,18 +50,24 @@ class AutoAssistSetWindow final : public AssistantDialog {
     addLabel({LEFT, 112, WIDTH}, "autoAssist.autoCities", {.style = Looks::CAPTION, .align = Align::Center});
     cities_ = put({LEFT + 15, 146}, make<AutoAssistCities>(this));
     gold_ = addCheck({LEFT + 30, 230}, "autoAssist.rescuitTip", &AutoAssistSetWindow::onUseGoldChange);
-    open_ = addButton({LEFT + 430, 226}, "autoAssist.open", &AutoAssistSetWindow::onOpenAuto, {.name = "btn_assist_open"});
-    close_ = addButton({LEFT + 430, 226}, "autoAssist.close", &AutoAssistSetWindow::onCloseAuto, {.style = Looks::SECOND_BUTTON, .name = "btn_assist_close"});
+    open_ = addButton({LEFT + 430, 226}, "autoAssist.open", &AutoAssistSetWindow::onOpenAuto,
+                      {.name = "btn_assist_open"});
+    close_ = addButton({LEFT + 430, 226}, "autoAssist.close", &AutoAssistSetWindow::onCloseAuto,
+                       {.style = Looks::SECOND_BUTTON, .name = "btn_assist_close"});
 
     addSection(320, 196, "autoAssist.changeTitle");
-    addLabel({LEFT + 20, 366, WIDTH - 40}, "autoAssist.changeTip", {.style = Looks::CAPTION, .align = Align::Center});
+    addLabel({LEFT + 20, 366, WIDTH - 40}, "autoAssist.changeTip",
+             {.style = Looks::CAPTION, .align = Align::Center});
     Group* row = addRow({LEFT + 30, 446}, {.gap = 26});
     for (const Payment& payment : PAYMENTS)
-      payment_->add(choices_.emplace_back(row->put(NEXT, make<RadioButton>(CapitalType::getName(payment.capitalType)))));
+      payment_->add(choices_.emplace_back(
+          row->put(NEXT, make<RadioButton>(CapitalType::getName(payment.capitalType)))));
     payment_->setSelectedIndex(0);
     choices_.back()->setVisible(false);
-    openChange_ = addButton({LEFT + 430, 440}, "autoAssist.open", &AutoAssistSetWindow::onOpenChange, {.name = "btn_exchange_open"});
-    closeChange_ = addButton({LEFT + 430, 440}, "autoAssist.close", &AutoAssistSetWindow::onOpenChange, {.style = Looks::SECOND_BUTTON});
+    openChange_ = addButton({LEFT + 430, 440}, "autoAssist.open", &AutoAssistSetWindow::onOpenChange,
+                            {.name = "btn_exchange_open"});
+    closeChange_ = addButton({LEFT + 430, 440}, "autoAssist.close", &AutoAssistSetWindow::onOpenChange,
+                             {.style = Looks::SECOND_BUTTON});
 
     addButton({MIDDLE - 84, 526}, "autoAssist.buy", CG_AUTO_ASSIST_BUY_PANEL);
     addEndDate(586);
@@ -71,7 +78,8 @@ class AutoAssistSetWindow final : public AssistantDialog {
   void onOpen() override {
     gold_->setSelected(assistant().isUseGoldRescuit);
     assistant().bind(assistant().isAutoAssistOpened, whileOpen(), &AutoAssistSetWindow::refreshOpenState);
-    assistant().bind(assistant().isAutoChangeFoodOpened, whileOpen(), &AutoAssistSetWindow::refreshChangeFoodLabel);
+    assistant().bind(assistant().isAutoChangeFoodOpened, whileOpen(),
+                     &AutoAssistSetWindow::refreshChangeFoodLabel);
   }
   void refreshOpenState(bool attacks) {
     open_->setVisible(!attacks);
@@ -90,7 +98,9 @@ class AutoAssistSetWindow final : public AssistantDialog {
   void onOpenAuto() {
     if (!assistant().isInAutoAssist) return CG_AUTO_ASSIST_ATTACK(1);
     const bool isByHand = HangupMediator::current().model.hangupState == HangupMediator::RUNNING;
-    if (passes(this, {{!PlayerModelLocator::instance().heros.empty(), "Battle.notSelectHero"}, {cities_->haveCity(), "autoAssist.selectCity"}, {!isByHand, "autoAssist.closeManulHangUp"}}))
+    if (passes(this, {{!PlayerModelLocator::instance().heros.empty(), "Battle.notSelectHero"},
+                      {cities_->haveCity(), "autoAssist.selectCity"},
+                      {!isByHand, "autoAssist.closeManulHangUp"}}))
       WindowManager::showWindow(WindowType::WINDOW_AUTOASSIST_SELECT, Shown::OnTop);
   }
   void onCloseAuto() {
@@ -103,7 +113,9 @@ class AutoAssistSetWindow final : public AssistantDialog {
     if (assistant().isInAutoAssist) assistant().set(assistant().isAutoChangeFoodOpened, !exchanges);
     CG_AUTO_ASSIST_BLACK_MARKET(exchanges, PAYMENTS[payment_->selectedIndex()].costType);
   }
-  void onUseGoldChange() { HangupMediator::current().canUseGoldRecruit = assistant().isUseGoldRescuit = gold_->isSelected(); }
+  void onUseGoldChange() {
+    HangupMediator::current().canUseGoldRecruit = assistant().isUseGoldRescuit = gold_->isSelected();
+  }
 
   AutoAssistCities* cities_ = nullptr;
   GCheck* gold_ = nullptr;
@@ -111,11 +123,13 @@ class AutoAssistSetWindow final : public AssistantDialog {
   Ref<ToggleGroup> payment_ = make<ToggleGroup>();
   List<RadioButton*> choices_;
 };
-const ViewClass<AutoAssistSetWindow> autoAssistSetWindow{"AutoAssistSetWindow", opensOn(GC_AUTO_ASSIST_FUNC_PANEL, &AutoAssistSetWindow::fill)};
+const ViewClass<AutoAssistSetWindow> autoAssistSetWindow{
+    "AutoAssistSetWindow", opensOn(GC_AUTO_ASSIST_FUNC_PANEL, &AutoAssistSetWindow::fill)};
 
 // The heroes are chosen. Their ways are found on the map, which must have been seen for that.
 void autoAssistHandler() {
-  if (WorldModelLocator::getInstance().cityInfos().empty()) ScreenManager::setCurrentScreen(ScreenType::WORLD_SCREEN);
+  if (WorldModelLocator::getInstance().cityInfos().empty())
+    ScreenManager::setCurrentScreen(ScreenType::WORLD_SCREEN);
   assistant().set(assistant().isAutoAssistOpened, true);
   CG_AUTO_ASSIST_ATTACK(1);
 }
@@ -161,11 +175,13 @@ class AutoAssistBuyWindow final : public AssistantDialog {
     asksUnlessGiven(CG_AUTO_ASSIST_BUY_PANEL);
   }
   void onBuy() {
-    if (const auto* offer = offers_->chosen<AutoAssistData>()) CommonCGMessage::CG_REQUEST_CONSUME(ConsumeType::AUTO_ASSIST, {offer->assistId});
+    if (const auto* offer = offers_->chosen<AutoAssistData>())
+      CommonCGMessage::CG_REQUEST_CONSUME(ConsumeType::AUTO_ASSIST, {offer->assistId});
   }
   GList* offers_ = nullptr;
 };
-const ViewClass<AutoAssistBuyWindow> autoAssistBuyWindow{"AutoAssistBuyWindow", opensOn(GC_AUTO_ASSIST_BUY_PANEL, &AutoAssistBuyWindow::fill)};
+const ViewClass<AutoAssistBuyWindow> autoAssistBuyWindow{
+    "AutoAssistBuyWindow", opensOn(GC_AUTO_ASSIST_BUY_PANEL, &AutoAssistBuyWindow::fill)};
 
 // One hero at least stays chosen.
 class AutoAssistSelectHero final : public Dialog {

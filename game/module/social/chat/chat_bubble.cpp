@@ -7,11 +7,11 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/shell_events.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/social/chat/chat_utils.h"
 #include "game/service/ui_face_manager.h"
-#include "game/constant/application_cmd.h"
 
 namespace game {
 namespace {

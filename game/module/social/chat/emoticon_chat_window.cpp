@@ -1,6 +1,7 @@
 #include "game/module/social/chat/emoticon_chat_window.h"
 
 #include "engine/app/application.h"
+#include "engine/text/markup.h"
 #include "engine/text/text_field.h"
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
@@ -15,7 +16,6 @@
 #include "game/module/social/chat/chat_rows.h"
 #include "game/module/social/chat/chat_utils.h"
 #include "game/service/ui_face_manager.h"
-#include "engine/text/markup.h"
 
 namespace game {
 namespace {
@@ -105,7 +105,8 @@ void EmoticonChatWindow::build() {
   partnerBar_ = addGroup({MARGIN, TOP}, {.hidden = true});
   partnerBar_->addPictureButton({0, 0}, "btn_leftArrow", &EmoticonChatWindow::showPartners);
   partner_ = partnerBar_->addLabel({56, 8, 176}, {}, {.style = Looks::HEADING, .shrinks = true});
-  partnerBar_->addButton({238, 0, 102, 44}, "Chat.report", &EmoticonChatWindow::reportPartner, {.style = Looks::SECOND_BUTTON});
+  partnerBar_->addButton({238, 0, 102, 44}, "Chat.report", &EmoticonChatWindow::reportPartner,
+                         {.style = Looks::SECOND_BUTTON});
   partnerBar_->addButton({344, 0, 102, 44}, "Chat.block", &EmoticonChatWindow::blockPartner,
                          {.style = Looks::SECOND_BUTTON});
   partnerBar_->addButton({450, 0, 102, 44}, "Chat.delete",
@@ -297,9 +298,10 @@ void EmoticonChatWindow::reportPartner() {
   const List<ChatLine> talk = chat_.getOnePrivateList(chat_.otherName);
   const auto last = std::ranges::find(talk.rbegin(), talk.rend(), chat_.otherName, &ChatLine::fromRoleName);
   if (last == talk.rend()) return TipManager::bubble(tr("Chat.nothingSaid"));
-  TipManager::alert(-1, tr("Chat.reallyReport", escapeMarkup(chat_.otherName)), {this, [line = *last] {
-    ChatCGMessage::CG_USER_TIP_OFFS(line.fromRoleUUID.toString(), line.content, "");
-  }});
+  TipManager::alert(-1, tr("Chat.reallyReport", escapeMarkup(chat_.otherName)),
+                    {this, [line = *last] {
+                       ChatCGMessage::CG_USER_TIP_OFFS(line.fromRoleUUID.toString(), line.content, "");
+                     }});
 }
 
 void EmoticonChatWindow::blockPartner() {

@@ -1,7 +1,7 @@
-#include "game/component/kit.h"
-#include "game/component/dialog_flat.h"
-#include "game/component/managers/window_manager.h"
 #include "engine/app/input.h"
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/component/trusted_markup.h"
 #include "game/model/player_model_locator.h"
@@ -26,7 +26,9 @@ class InviteFriendModelLocator final : public SessionModel<InviteFriendModelLoca
   List<GoalRewardInfoData> bonuseListData;
 
   i32 friendMax() const { return inviteFriendData ? inviteFriendData->friendMax : 0; }
-  double secondsLeft() const { return inviteFriendData->leftTime - static_cast<double>(Clock::millis() - firstTime) / 1000; }
+  double secondsLeft() const {
+    return inviteFriendData->leftTime - static_cast<double>(Clock::millis() - firstTime) / 1000;
+  }
   const InviteFriendInfoData* getFriendInfoBycharId(const Text& charId) const {
     const auto at = std::ranges::find(friendListData, charId, &InviteFriendInfoData::charId);
     return at == friendListData.end() ? nullptr : &*at;
@@ -49,7 +51,8 @@ void onPanel(const Of<GC_FRIEND_INVITE_PANEL>& panel) {
   if (panel.onUpdate != 1) return;
   model().friendListData = panel.inviteFriend;
   model().bonuseListData = panel.goalBonuses;
-  std::ranges::stable_sort(model().bonuseListData, {}, [](const auto& goal) { return std::pair(goal.charId, goal.goal); });
+  std::ranges::stable_sort(model().bonuseListData, {},
+                           [](const auto& goal) { return std::pair(goal.charId, goal.goal); });
 }
 const AlwaysHears init{GC_FRIEND_INVITE_INIT, onInit};
 const AlwaysHears update{GC_FRIEND_INVITE_UPDATE, onUpdate};
@@ -61,7 +64,8 @@ const ViewOptions& pictures() {
 }
 
 Text goalOf(const GoalRewardInfoData& goal) {
-  return goal.goal == LEVEL_GOAL ? tr("InviteFriend.levelReward", goal.level) : tr("InviteFriend.VIPReward", goal.level);
+  return goal.goal == LEVEL_GOAL ? tr("InviteFriend.levelReward", goal.level)
+                                 : tr("InviteFriend.VIPReward", goal.level);
 }
 
 GIcon* addHead(Parts& view, float x, float y) {
@@ -94,13 +98,16 @@ class InvitationCodeWindow final : public TabWindow {
     page_->addPanel({26, 26, 350, 208}, Panel::Plate);
     head_ = addHead(*page_, 44, 42);
     page_->addLabel({144, 42, 220, 84}, "InviteFriend.myCode", {.style = Looks::HEADING});
-    code_ = page_->addButton({44, 136, 314}, {}, &InvitationCodeWindow::copyCode, {.style = Looks::SECOND_BUTTON, .name = "btn_invite_code"});
+    code_ = page_->addButton({44, 136, 314}, {}, &InvitationCodeWindow::copyCode,
+                             {.style = Looks::SECOND_BUTTON, .name = "btn_invite_code"});
     page_->addLabel({44, 198, 314}, "InviteFriend.copyCode", {.style = Looks::HINT, .align = Align::Center});
     page_->addPanel({392, 26, 522, 208}, Panel::Plate);
     firstGoal_ = page_->addLabel({412, 42, 484}, {}, {.shrinks = true});
     preview_ = page_->addRewards({412, 82, 240, 78});
     page_->addLabel({412, 172, 484}, "InviteFriend.inviteTip2", {.style = Looks::SMALL});
-    page_->addButton({712, 94, 184}, "InviteFriend.rewardBtn", [] { WindowManager::showWindow(WindowType::WINDOW_INVITE_FRIEND_REWARD, Shown::OnTop); });
+    page_->addButton({712, 94, 184}, "InviteFriend.rewardBtn", [] {
+      WindowManager::showWindow(WindowType::WINDOW_INVITE_FRIEND_REWARD, Shown::OnTop);
+    });
   }
   void addEntry() {
     entry_ = page_->addGroup({30, 280});
@@ -110,22 +117,26 @@ class InvitationCodeWindow final : public TabWindow {
     typed_->setName("input_invite_code");
     typed_->addEventListener(ENTER, this, &InvitationCodeWindow::submit);
     entry_->addButton({596, 0}, "InviteFriend.submitCodeBtn", &InvitationCodeWindow::submit);
-    tooLate_ = page_->addLabel({10, 262, 920, 250}, "InviteFriend.tooLate", {.style = Looks::HINT, .align = Align::Center});
+    tooLate_ = page_->addLabel({10, 262, 920, 250}, "InviteFriend.tooLate",
+                               {.style = Looks::HINT, .align = Align::Center});
   }
   void addReward() {
     reward_ = page_->addGroup({30, 346});
     reward_->addDivider({0, 0, 880});
-    reward_->addLabel({0, 12, 880}, "InviteFriend.inputCodeTip", {.style = Looks::SMALL, .align = Align::Center});
+    reward_->addLabel({0, 12, 880}, "InviteFriend.inputCodeTip",
+                      {.style = Looks::SMALL, .align = Align::Center});
     bonuses_ = reward_->addRewards({260, 56, 360, 85}, Align::Center);
     receive_ = reward_->addButton({680, 72}, "InviteFriend.receiveBtn", CG_FRIEND_INVITE_BINDING_REWARD);
     time_ = reward_->addGroup({20, 66});
     time_->addLabel({0, 0, 220}, "InviteFriend.countdown", {.style = Looks::CAPTION});
     time_->addImage({0, 32, 28, 28}, "icon_time");
-    countdown_ = time_->addCountdown({36, 33}, "invitationTime", {.style = Looks::WARNING}, &InvitationCodeWindow::onTimeUp);
+    countdown_ = time_->addCountdown({36, 33}, "invitationTime", {.style = Looks::WARNING},
+                                     &InvitationCodeWindow::onTimeUp);
   }
   void addBound() {
     bound_ = page_->addGroup({30, 278});
-    boundCode_ = bound_->addLabel({0, 0, 880}, {}, {.style = Looks::LARGE, .align = Align::Center, .html = true});
+    boundCode_ =
+        bound_->addLabel({0, 0, 880}, {}, {.style = Looks::LARGE, .align = Align::Center, .html = true});
     bound_->addLabel({0, 34, 880}, "InviteFriend.binding", {.style = Looks::GOOD, .align = Align::Center});
     card_ = page_->addGroup({260, 368});
     card_->addPanel({0, 0, 420, 116}, Panel::Card);
@@ -144,9 +155,11 @@ class InvitationCodeWindow final : public TabWindow {
     const Invitation& invitation = *model().inviteFriendData;
     head_->setSource(ResourcePath::getCharacterHeadImage(PlayerModelLocator::instance().hairImg));
     code_->setLabel(invitation.code);
-    GoalRewardInfoData first = invitation.levelBonuses.empty() ? GoalRewardInfoData() : invitation.levelBonuses.front();
+    GoalRewardInfoData first =
+        invitation.levelBonuses.empty() ? GoalRewardInfoData() : invitation.levelBonuses.front();
     if (first.bonuses.size() > 2) first.bonuses.resize(2);
-    firstGoal_->setText(invitation.levelBonuses.empty() ? Text() : tr("InviteFriend.inviteTip1", first.level));
+    firstGoal_->setText(invitation.levelBonuses.empty() ? Text()
+                                                        : tr("InviteFriend.inviteTip1", first.level));
     preview_->setItems(first.bonuses);
     bonuses_->setItems(invitation.bindingBonuses);
     boundCode_->setText(trMarkup("InviteFriend.yourCode", invitation.bindingCode));
@@ -179,14 +192,17 @@ class InvitationCodeWindow final : public TabWindow {
     TipManager::bubble(tr("InviteFriend.pasta"), nullptr, {.color = Ink::VALUE});
   }
   void submit() {
-    if (typed_->text().empty()) return TipManager::bubble(tr("InviteFriend.codeEmpty"), nullptr, {.color = Ink::WARNING});
+    if (typed_->text().empty())
+      return TipManager::bubble(tr("InviteFriend.codeEmpty"), nullptr, {.color = Ink::WARNING});
     CG_FRIEND_INVITE_BINDING(typed_->text());
   }
 
-  Group *page_ = nullptr, *entry_ = nullptr, *reward_ = nullptr, *time_ = nullptr, *bound_ = nullptr, *card_ = nullptr;
+  Group *page_ = nullptr, *entry_ = nullptr, *reward_ = nullptr, *time_ = nullptr, *bound_ = nullptr,
+        *card_ = nullptr;
   GIcon *head_ = nullptr, *friendHead_ = nullptr;
   GButton *code_ = nullptr, *receive_ = nullptr;
-  GLabel *firstGoal_ = nullptr, *tooLate_ = nullptr, *boundCode_ = nullptr, *friendHome_ = nullptr, *friendName_ = nullptr;
+  GLabel *firstGoal_ = nullptr, *tooLate_ = nullptr, *boundCode_ = nullptr, *friendHome_ = nullptr,
+         *friendName_ = nullptr;
   GList *preview_ = nullptr, *bonuses_ = nullptr;
   InputField* typed_ = nullptr;
   Countdown* countdown_ = nullptr;
@@ -197,12 +213,14 @@ struct InviteRewardRender final : RowOf<GoalRewardInfoData> {
   void fill(const GoalRewardInfoData& goal) override {
     const bool isHeader = goal.goal == SEPARATOR;
     header->setVisible(isHeader);
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{card, target, bonuses}) part->setVisible(!isHeader);
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{card, target, bonuses})
+      part->setVisible(!isHeader);
     target->setText(goalOf(goal));
     bonuses->setItems(goal.bonuses);
     setSize(490, isHeader ? 40 : 96);
   }
-  GLabel* header = addLabel({0, 4, 490}, "InviteFriend.vipGoal", {.style = Looks::AMOUNT, .align = Align::Center});
+  GLabel* header =
+      addLabel({0, 4, 490}, "InviteFriend.vipGoal", {.style = Looks::AMOUNT, .align = Align::Center});
   GImage* card = addPanel({0, 0, 490, 96}, Panel::Card);
   GLabel* target = addLabel({16, 0, 200, 96});
   GList* bonuses = addRewards({224, 9, 254, 78}, Align::Right);
@@ -211,7 +229,8 @@ struct InviteRewardRender final : RowOf<GoalRewardInfoData> {
 // All that an invited friend can earn for the player.
 class InviteRewardDialog final : public DialogFlat {
  public:
-  InviteRewardDialog() : DialogFlat({.title = "InviteFriend.friendRewardTitle", .width = 550, .height = 680}) {}
+  InviteRewardDialog()
+      : DialogFlat({.title = "InviteFriend.friendRewardTitle", .width = 550, .height = 680}) {}
 
  private:
   void initialize() override {
@@ -287,7 +306,8 @@ class InviteFriendWindow final : public TabWindow {
     page_ = addGroup({});
     page_->addPanel({10, 8, 604, 504});
     page_->addTitle({10, 14, 604}, "InviteFriend.friendReward");
-    goals_ = page_->addList<FriendRewardRender>({20, 64, 584, 440}, {.gap = 12, .selectable = false, .empty = {}});
+    goals_ =
+        page_->addList<FriendRewardRender>({20, 64, 584, 440}, {.gap = 12, .selectable = false, .empty = {}});
     noGoals_ = page_->addGroup({20, 90});
     noGoals_->addIcon({122, 0, 340, 320}, ResourcePath::getHeroHalfImage(WAITING_LADY));
     noGoals_->addLabel({0, 340, 584}, "InviteFriend.emptyReward", {.align = Align::Center});
@@ -295,10 +315,12 @@ class InviteFriendWindow final : public TabWindow {
     page_->addPanel({622, 8, 308, 504});
     page_->addTitle({622, 14, 308}, "InviteFriend.friendList");
     count_ = page_->addLabel({622, 60, 308}, {}, {.style = Looks::CAPTION, .align = Align::Center});
-    friends_ = page_->addList<FriendInfoRender>({631, 92, 290, 412}, {.gap = 12, .selectable = false, .empty = {}});
+    friends_ =
+        page_->addList<FriendInfoRender>({631, 92, 290, 412}, {.gap = 12, .selectable = false, .empty = {}});
     noFriends_ = page_->addColumn({642, 220, 268}, {.gap = 10});
     noFriends_->addLabel({.width = 268}, "InviteFriend.emptyFriend1", {.align = Align::Center});
-    noFriends_->addLabel({.width = 268}, "InviteFriend.emptyFriend2", {.style = Looks::HINT, .align = Align::Center});
+    noFriends_->addLabel({.width = 268}, "InviteFriend.emptyFriend2",
+                         {.style = Looks::HINT, .align = Align::Center});
     asks(CG_FRIEND_INVITE_PANEL, GC_FRIEND_INVITE_PANEL, &InviteFriendWindow::showFriends);
   }
   void onOpen() override {

@@ -14,7 +14,10 @@ using namespace WindowType;
 // The adviser stands at the left of what she says.
 class SecretaryWindow : public TextureWindow {
  public:
-  SecretaryWindow() : TextureWindow({.textures = "littleSecretary", .textureID = WINDOW_LITTLE_SECRETARY, .releasesTextures = true}) {}
+  SecretaryWindow()
+      : TextureWindow(
+            {.textures = "littleSecretary", .textureID = WINDOW_LITTLE_SECRETARY, .releasesTextures = true}) {
+  }
 
  protected:
   static constexpr float LEFT = 360, WIDTH = 610;
@@ -28,13 +31,15 @@ class SecretaryWindow : public TextureWindow {
 
 class LittleSecretaryWindow final : public SecretaryWindow {
   void initialize() override {
-    constexpr Words TOPICS[] = {"Secretary.levelUpBtn", "Secretary.resourceBtn", "Secretary.strengthBtn", "Secretary.heroBtn"};
+    constexpr Words TOPICS[] = {"Secretary.levelUpBtn", "Secretary.resourceBtn", "Secretary.strengthBtn",
+                                "Secretary.heroBtn"};
     addFrame("Secretary.secretaryTitle");
     addPanel({LEFT, 78, WIDTH, 110}, Panel::Paper);
     addLabel({LEFT + 26, 78, WIDTH - 52, 110}, "Secretary.question", {.style = Looks::PAPER_BODY});
     for (i32 place = 0; const Words& words : TOPICS) {
       const i32 topic = place + 1;
-      Group* card = addGroup({LEFT + 310.f * static_cast<float>(place % 2), 204 + 140.f * static_cast<float>(place / 2)});
+      Group* card = addGroup(
+          {LEFT + 310.f * static_cast<float>(place % 2), 204 + 140.f * static_cast<float>(place / 2)});
       card->addPanel({0, 0, 300, 130}, Panel::Card);
       card->addImage({10, 21, 88, 88}, "secretary_topic" + std::to_string(topic));
       card->addButton({104, 38, 184}, words, [topic] { CG_OPEN_SECRETARY_DETAIL(topic); });
@@ -47,7 +52,8 @@ class LittleSecretaryWindow final : public SecretaryWindow {
   void onOpen() override { bubble_->setSelected(LoginModelLocator::instance().showSecretaryBubble); }
   void onBubble() {
     LoginModelLocator::instance().showSecretaryBubble = bubble_->isSelected();
-    NResponder::dispatch(ApplicationCMD::GC_SECRETARY_TIP, bubble_->isSelected() && functions_.quickSecretary);
+    NResponder::dispatch(ApplicationCMD::GC_SECRETARY_TIP,
+                         bubble_->isSelected() && functions_.quickSecretary);
   }
   GameFuncModelLocator& functions_ = GameFuncModelLocator::instance();
   GCheck* bubble_ = nullptr;
@@ -67,9 +73,11 @@ struct SecretaryQuestionItem final : RowOf<AnswerInfoData> {
   void forwardHandler(const AnswerInfoData& answer) { CG_SECRETARY_FORWARD(answer.answerId); }
   GImage* card = addPanel({0, 0, 610, 120}, Panel::Card);
   GLabel* title = addLabel({18, 12, 320}, {}, {.style = Looks::HEADING, .shrinks = true});
-  GLabel* condition = addLabel({346, 16, 246}, {}, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
+  GLabel* condition =
+      addLabel({346, 16, 246}, {}, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
   GLabel* detail = addLabel({18, 50, 440}, {}, {.style = Looks::SMALL, .html = true});
-  GButton* go = addButton({474, 54, 120}, "kit.go", [this] { withItem(&SecretaryQuestionItem::forwardHandler); });
+  GButton* go =
+      addButton({474, 54, 120}, "kit.go", [this] { withItem(&SecretaryQuestionItem::forwardHandler); });
 };
 
 class LittleSecretaryDescWindow final : public SecretaryWindow {
@@ -88,17 +96,23 @@ class LittleSecretaryDescWindow final : public SecretaryWindow {
     title_ = addFrame({});
     answers_ = addList<SecretaryQuestionItem>({LEFT, 76, WIDTH, PAGE}, {.gap = 10, .selectable = false});
     answers_->addEventListener(SCROLL, this, &LittleSecretaryDescWindow::showArrow);
-    addButton({LEFT, 488}, "Secretary.back", [] { WindowManager::showWindow(WINDOW_LITTLE_SECRETARY); }, {.style = Looks::SECOND_BUTTON});
+    addButton({LEFT, 488}, "Secretary.back", [] { WindowManager::showWindow(WINDOW_LITTLE_SECRETARY); },
+              {.style = Looks::SECOND_BUTTON});
     down_ = addPictureButton({LEFT + WIDTH / 2 - 24, 490}, "arrowPoint", [this] {
-      answers_->scrollToPosition(0, std::min(answers_->verticalScrollPosition() + PAGE, answers_->maxVerticalScrollPosition()), 0.5);
+      answers_->scrollToPosition(
+          0, std::min(answers_->verticalScrollPosition() + PAGE, answers_->maxVerticalScrollPosition()), 0.5);
     });
   }
-  void showArrow() { down_->setVisible(answers_->verticalScrollPosition() < answers_->maxVerticalScrollPosition() - 1); }
+  void showArrow() {
+    down_->setVisible(answers_->verticalScrollPosition() < answers_->maxVerticalScrollPosition() - 1);
+  }
   GLabel* title_ = nullptr;
   GList* answers_ = nullptr;
   GButton* down_ = nullptr;
 };
-const ViewClass<LittleSecretaryDescWindow> littleSecretaryDescWindow{"LittleSecretaryDescWindow", opensOn(LittlesecretaryGCMessage::GC_SECRETARY_DETAIL, &LittleSecretaryDescWindow::fill)};
+const ViewClass<LittleSecretaryDescWindow> littleSecretaryDescWindow{
+    "LittleSecretaryDescWindow",
+    opensOn(LittlesecretaryGCMessage::GC_SECRETARY_DETAIL, &LittleSecretaryDescWindow::fill)};
 
 }  // namespace
 }  // namespace game

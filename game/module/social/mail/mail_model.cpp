@@ -53,7 +53,9 @@ void onBonus(const Of<GC_MAIL_BONUS>& bonus) {
 
 void onDeleted(const Of<GC_DEL_MAIL_SUCCESS>& deleted) {
   if (!box().mails || deleted.uuidlist.empty()) return;
-  std::erase_if(*box().mails, [&](const MailInfoData& mail) { return std::ranges::count(deleted.uuidlist, mail.uuid) > 0; });
+  std::erase_if(*box().mails, [&](const MailInfoData& mail) {
+    return std::ranges::count(deleted.uuidlist, mail.uuid) > 0;
+  });
   checkMark();
   NResponder::dispatch(MAILS_LISTED);
 }
@@ -70,14 +72,16 @@ const AlwaysHears deletion{GC_DEL_MAIL_SUCCESS, onDeleted};
 const AlwaysHears newMail{GC_HAS_NEW_MAIL, onNewMail};
 const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, [] { setMark(false); }};
 const AlwaysHears closing{ON_WINDOW_CLOSE, [](i32 windowID) {
-  if (windowID == WindowType::GROUP_MAILS) box().mails.reset();
-}};
+                            if (windowID == WindowType::GROUP_MAILS) box().mails.reset();
+                          }};
 
 }  // namespace
 
 List<MailInfoData> MailModel::ofType(i32 mailType) const {
   List<MailInfoData> found;
-  if (mails) std::ranges::copy_if(*mails, std::back_inserter(found), [=](auto& mail) { return mail.mailType == mailType; });
+  if (mails)
+    std::ranges::copy_if(*mails, std::back_inserter(found),
+                         [=](auto& mail) { return mail.mailType == mailType; });
   return found;
 }
 
@@ -88,7 +92,8 @@ MailInfoData* MailModel::getMailInfo(std::string_view uuid) {
 }
 
 bool MailModel::hasNewMail(i32 mailType) const {
-  return mails && std::ranges::any_of(*mails, [=](auto& mail) { return mail.mailType == mailType && isNew(mail); });
+  return mails &&
+         std::ranges::any_of(*mails, [=](auto& mail) { return mail.mailType == mailType && isNew(mail); });
 }
 
 void MailModel::read(const Text& uuid) {
@@ -103,7 +108,8 @@ void MailModel::read(const Text& uuid) {
 List<BonusInfoData> MailModel::attachmentsOf(const MailInfoData& mail) {
   List<BonusInfoData> attachments;
   for (const Value& entry : mail.extraInfo["bonuses"].items())
-    attachments.push_back({static_cast<i16>(entry["bonusType"].toInt()), entry["bonusValue"].toInt(), entry["extraInfo"].toText()});
+    attachments.push_back({static_cast<i16>(entry["bonusType"].toInt()), entry["bonusValue"].toInt(),
+                           entry["extraInfo"].toText()});
   return attachments;
 }
 

@@ -1,7 +1,7 @@
-#include "game/component/kit.h"
 #include "engine/text/markup.h"
-#include "game/component/tab_window.h"
 #include "game/component/g_tab_bar_flat_button.h"
+#include "game/component/kit.h"
+#include "game/component/tab_window.h"
 #include "game/constant/window_type.h"
 #include "game/model/ui_model_locator.h"
 #include "game/module/social/mail/mail_model.h"
@@ -46,7 +46,8 @@ class MailContentWrite final : public Group {
     addLabel({24, 92, 90}, "MailWindow.subject", {.style = Looks::CAPTION});
     title_ = addInput({120, 82, 432, 46}, {.maxLength = 40, .size = 22});
     title_->setName("input_mail_title");
-    body_ = addInput({24, 140, 528, 276}, {.prompt = "MailWindow.prompt", .maxLength = 600, .multiline = true, .size = 22});
+    body_ = addInput({24, 140, 528, 276},
+                     {.prompt = "MailWindow.prompt", .maxLength = 600, .multiline = true, .size = 22});
     body_->setName("input_mail_body");
     addButton({100, 430}, "common.cancel", [this] { done_(); }, {.style = Looks::SECOND_BUTTON});
     send_ = addButton({310, 430}, "MailWindow.send", [this] { send(); });
@@ -66,7 +67,9 @@ class MailContentWrite final : public Group {
   void send() {
     const Text to = StringUtil::trim(to_->text());
     const Text title = StringUtil::trim(title_->text());
-    if (!passes(this, {{!to.empty(), "MailWindow.noReceiver"}, {!title.empty(), "MailWindow.noSubject"}, {!StringUtil::trim(body_->text()).empty(), "MailWindow.noBody"}}))
+    if (!passes(this, {{!to.empty(), "MailWindow.noReceiver"},
+                       {!title.empty(), "MailWindow.noSubject"},
+                       {!StringUtil::trim(body_->text()).empty(), "MailWindow.noBody"}}))
       return;
     CG_SEND_MAIL(to, title, body_->text());
     lockUntil(MailGCMessage::GC_SEND_MAIL, {send_});
@@ -81,11 +84,13 @@ class MailContentRead final : public Group {
   MailContentRead(Parts* view, std::function<void(const MailInfoData&)> reply) : Group(view) {
     addPanel({0, 0, LETTER.width, LETTER.height}, Panel::Paper);
     addImage({318, 110, 240, 240}, "mail_goose", {.touchable = false});
-    none_ = addLabel({0, 60, LETTER.width}, "MailWindow.noMail", {.style = Looks::PAPER_CAPTION, .align = Align::Center});
+    none_ = addLabel({0, 60, LETTER.width}, "MailWindow.noMail",
+                     {.style = Looks::PAPER_CAPTION, .align = Align::Center});
     page_ = addGroup({});
     title_ = page_->addLabel({28, 22, 522}, {}, {.style = Looks::PAPER_TITLE, .shrinks = true});
     sender_ = page_->addLabel({28, 60, 320}, {}, {.style = Looks::PAPER_CAPTION, .shrinks = true});
-    time_ = page_->addLabel({350, 60, 200}, {}, {.style = Looks::PAPER_CAPTION, .align = Align::Right, .shrinks = true});
+    time_ = page_->addLabel({350, 60, 200}, {},
+                            {.style = Looks::PAPER_CAPTION, .align = Align::Right, .shrinks = true});
     page_->addImage({24, 90, 530, 6}, "mail_rule");
     body_ = page_->addText({28, 104, 522, 232}, {}, {.style = Looks::PAPER_BODY});
     attachments_ = page_->addRewards({28, 342, 522, 78});
@@ -130,7 +135,8 @@ class MailContentRead final : public Group {
 class MailTabWindow : public TabWindow {
  public:
   explicit MailTabWindow(i32 mailType)
-      : TabWindow({.textures = "mail", .textureID = WindowType::GROUP_MAILS, .releasesTextures = true}), type_(mailType) {}
+      : TabWindow({.textures = "mail", .textureID = WindowType::GROUP_MAILS, .releasesTextures = true}),
+        type_(mailType) {}
 
  private:
   void initialize() override {
@@ -138,12 +144,15 @@ class MailTabWindow : public TabWindow {
     addTitle({10, 12, 334}, "MailWindow.mailsList");
     list_ = addList<MailRender>({18, 58, ROW_WIDTH, 384}, {.gap = 4, .empty = {}});
     list_->addEventListener(CHANGE, this, &MailTabWindow::onChoice);
-    deleteAll_ = addButton({10, 458, 162}, "MailWindow.deleteAll", &MailTabWindow::deleteAll, {.style = Looks::SECOND_BUTTON});
+    deleteAll_ = addButton({10, 458, 162}, "MailWindow.deleteAll", &MailTabWindow::deleteAll,
+                           {.style = Looks::SECOND_BUTTON});
     if (type_ == MAILTYPEPLAYER)
       write_ = addButton({182, 458, 162}, "MailWindow.write", [this] { write({}, {}); });
     else
       addButton({182, 458, 162}, "MailWindow.receiveAll", [this] { CG_YI_JIAN_LING_QU(type_); });
-    const auto reply = [this](const MailInfoData& mail) { write(mail.sendName, tr("MailWindow.re", mail.title)); };
+    const auto reply = [this](const MailInfoData& mail) {
+      write(mail.sendName, tr("MailWindow.re", mail.title));
+    };
     reading_ = put({LETTER.x, LETTER.y}, make<MailContentRead>(this, reply));
     writing_ = put({LETTER.x, LETTER.y}, make<MailContentWrite>(this, [this] { setWriting(false); }));
     setWriting(false);
@@ -152,7 +161,9 @@ class MailTabWindow : public TabWindow {
       if (!box_.mails) CG_MAIL_LIST();
     });
     hears(MAILS_LISTED, [this] { showMails({}); });
-    hears(MAIL_CHANGED, [this](const MailInfoData& mail) { mail.mailType == type_ ? showMails(mail.uuid) : checkHasNewMail(); });
+    hears(MAIL_CHANGED, [this](const MailInfoData& mail) {
+      mail.mailType == type_ ? showMails(mail.uuid) : checkHasNewMail();
+    });
     hears(MailGCMessage::GC_SEND_MAIL, [this](const auto& result) { writing_->onSent(result); });
   }
   void onOpen() override { showMails({}); }
@@ -197,15 +208,18 @@ class MailTabWindow : public TabWindow {
   void checkHasNewMail() {
     if (!box_.mails) return;
     using namespace WindowType;
-    for (auto [tab, type] : {std::pair{WINDOW_GM, MAILTYPEGM}, {WINDOW_SYS, MAILTYPESYS}, {WINDOW_PLAYER, MAILTYPEPLAYER}})
-      if (auto* button = dynamic_cast<GTabBarFlatButton*>(UIModelLocator::instance().getUI(std::to_string(tab))))
+    for (auto [tab, type] :
+         {std::pair{WINDOW_GM, MAILTYPEGM}, {WINDOW_SYS, MAILTYPESYS}, {WINDOW_PLAYER, MAILTYPEPLAYER}})
+      if (auto* button =
+              dynamic_cast<GTabBarFlatButton*>(UIModelLocator::instance().getUI(std::to_string(tab))))
         button->setRedPoint(box_.hasNewMail(type));
   }
   // Those that the player was asked about, not one that comes meanwhile.
   void deleteAll() {
     List<Text> uuids;
     for (const MailInfoData& mail : box_.ofType(type_)) uuids.push_back(mail.uuid);
-    TipManager::alert(-1, tr("MailWindow.dialogDeleteAll"), {this, [uuids] { CG_DEL_ALL_MAIL(uuids); }, tr("common.yes")}, tr("common.no"));
+    TipManager::alert(-1, tr("MailWindow.dialogDeleteAll"),
+                      {this, [uuids] { CG_DEL_ALL_MAIL(uuids); }, tr("common.yes")}, tr("common.no"));
   }
 
   const i32 type_;

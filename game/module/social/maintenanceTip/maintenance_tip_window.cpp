@@ -17,13 +17,15 @@ class MaintenanceTipRender final : public RowOf<GameNoticeData> {
   static constexpr u32 CHOSEN = 0xFFF662, OTHER = 0xBE9656;
   void fill(const GameNoticeData& notice) override { title_->setText(notice.briefTitle); }
   GImage* card_ = addPanel({0, 0, 190, 56}, Panel::Card);
-  GLabel* title_ = addLabel({8, 0, 174, 56}, {}, {.color = OTHER, .align = Align::Center, .html = true, .shrinks = true});
+  GLabel* title_ =
+      addLabel({8, 0, 174, 56}, {}, {.color = OTHER, .align = Align::Center, .html = true, .shrinks = true});
 };
 
 // The operator's notices before the login, a tab for each.
 class MaintenanceTipWindow final : public TextureWindow {
  public:
-  MaintenanceTipWindow() : TextureWindow({.textures = "quickLogin", .textureID = 2, .releasesTextures = true}) {}
+  MaintenanceTipWindow()
+      : TextureWindow({.textures = "quickLogin", .textureID = 2, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -34,7 +36,8 @@ class MaintenanceTipWindow final : public TextureWindow {
     title_ = addLabel({46, 82, 668}, {}, {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
     text_ = addText({46, 124, 668, 290}, {}, {.style = Looks::SMALL, .html = true});
     addImage({24, 448, 36, 40}, "arrow_left_up");
-    tabs_ = addList<MaintenanceTipRender>({66, 440, 628, 56}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
+    tabs_ =
+        addList<MaintenanceTipRender>({66, 440, 628, 56}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
     tabs_->addEventListener(CHANGE, this, [this] {
       if (const auto* notice = tabs_->chosen<GameNoticeData>()) showNotice(*notice);
     });

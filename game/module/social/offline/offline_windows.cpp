@@ -1,9 +1,9 @@
-#include "game/module/social/autoAssist/assistant_dialog.h"
 #include "engine/text/markup.h"
 #include "framework/util/number_formatter.h"
 #include "game/component/heros_selector.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/social/autoAssist/assistant_dialog.h"
 #include "game/net/message/autooffline.h"
 
 namespace game {
@@ -44,7 +44,8 @@ class OfflineSetWindow final : public AssistantDialog {
     hours_ = addLabel({LEFT + 30, 214, 390}, {}, {.style = Looks::SMALL, .shrinks = true});
     addLabel({LEFT + 30, 244, 390}, "Offline.viptime2", {.style = Looks::HINT, .shrinks = true});
     open_ = addButton({LEFT + 430, 216}, "autoAssist.open", [] { CG_AUTO_OFFLINE_ATTACK(1); });
-    close_ = addButton({LEFT + 430, 216}, "autoAssist.close", [] { CG_AUTO_OFFLINE_ATTACK(0); }, {.style = Looks::SECOND_BUTTON, .hidden = true});
+    close_ = addButton({LEFT + 430, 216}, "autoAssist.close", [] { CG_AUTO_OFFLINE_ATTACK(0); },
+                       {.style = Looks::SECOND_BUTTON, .hidden = true});
 
     addSection(300, 274, "Offline.finishCost");
     addLabel({OWN, 346, COLUMN}, "Offline.own", {.style = Looks::CAPTION});
@@ -55,11 +56,13 @@ class OfflineSetWindow final : public AssistantDialog {
     ownTokens_ = addAmount({OWN, 442, COLUMN});
     tokens_ = addDigits(434, "input_offline_tokens");
     showing_ = addGroup({MIDDLE - 188, 502});
-    showing_->addButton({}, "Offline.offLineReturn", CG_AUTO_OFFLINE_RESOURCE_RESTORE, {.style = Looks::SECOND_BUTTON});
+    showing_->addButton({}, "Offline.offLineReturn", CG_AUTO_OFFLINE_RESOURCE_RESTORE,
+                        {.style = Looks::SECOND_BUTTON});
     showing_->addButton({208, 0}, "Offline.offLineSet", [this] { setEditing(true); });
     editing_ = addGroup({MIDDLE - 188, 502});
     editing_->addButton({}, "common.confirm", &OfflineSetWindow::confirm);
-    editing_->addButton({208, 0}, "common.cancel", [this] { setEditing(false); }, {.style = Looks::SECOND_BUTTON});
+    editing_->addButton({208, 0}, "common.cancel", [this] { setEditing(false); },
+                        {.style = Looks::SECOND_BUTTON});
     setEditing(false);
 
     addEndDate(586);
@@ -75,7 +78,8 @@ class OfflineSetWindow final : public AssistantDialog {
   void onOpen() override {
     auto& player = PlayerModelLocator::instance();
     player.bind(player.food, whileOpen(), [this](double food) { ownFood_->show(CapitalType::FOOD, food); });
-    player.bind(player.specialToken, whileOpen(), [this](i32 tokens) { ownTokens_->show(iconOf(SPECIAL_TOKEN), std::to_string(tokens)); });
+    player.bind(player.specialToken, whileOpen(),
+                [this](i32 tokens) { ownTokens_->show(iconOf(SPECIAL_TOKEN), std::to_string(tokens)); });
   }
   void setEditing(bool isEditing) {
     showing_->setVisible(!isEditing);
@@ -86,7 +90,8 @@ class OfflineSetWindow final : public AssistantDialog {
     }
   }
   void confirm() {
-    const double typed = textToNumber(tokens_->text()).value_or(0);  // ten digits can be more than the wire holds
+    const double typed =
+        textToNumber(tokens_->text()).value_or(0);  // ten digits can be more than the wire holds
     CG_AUTO_OFFLINE_RESOURCE_SET(food_->text(), static_cast<i32>(std::min<double>(typed, INT32_MAX)));
   }
 
@@ -97,7 +102,8 @@ class OfflineSetWindow final : public AssistantDialog {
   InputField *food_ = nullptr, *tokens_ = nullptr;
   Group *showing_ = nullptr, *editing_ = nullptr;
 };
-const ViewClass<OfflineSetWindow> offlineSetWindow{"OfflineSetWindow", opensOn(GC_AUTO_OFFLINE_PANEL, &OfflineSetWindow::fill)};
+const ViewClass<OfflineSetWindow> offlineSetWindow{"OfflineSetWindow",
+                                                   opensOn(GC_AUTO_OFFLINE_PANEL, &OfflineSetWindow::fill)};
 
 Text getOfflineAssistTotalTime(i32 seconds) {
   constexpr i32 MINUTE = 60, HOUR = 3600;
@@ -112,7 +118,9 @@ class OfflineFinishWindow final : public Dialog {
   OfflineFinishWindow() : Dialog({.title = "Offline.title", .width = 590, .height = 410}) {}
 
   void fill(const Of<GC_AUTO_OFFLINE_REPORT>& report) {
-    const auto counted = [](Words caption, const Text& number) { return tr(caption) + " " + ColorUtil::addHtmlColor(Ink::VALUE, escapeMarkup(number)); };
+    const auto counted = [](Words caption, const Text& number) {
+      return tr(caption) + " " + ColorUtil::addHtmlColor(Ink::VALUE, escapeMarkup(number));
+    };
     time_->setText(tr("Offline.finishTip", getOfflineAssistTotalTime(report.time)));
     heroes_->updateList();
     heroes_->selectAll();
@@ -151,7 +159,8 @@ class OfflineFinishWindow final : public Dialog {
   GHerosSelector* heroes_ = nullptr;
   Supplies spent_, left_;
 };
-const ViewClass<OfflineFinishWindow> offlineFinishWindow{"OfflineFinishWindow", opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill)};
+const ViewClass<OfflineFinishWindow> offlineFinishWindow{
+    "OfflineFinishWindow", opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -1,8 +1,8 @@
-#include "game/component/kit.h"
 #include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/net/message/lock.h"
-#include "game/component/managers/stage_manager.h"
 
 namespace game {
 namespace {
@@ -45,7 +45,8 @@ const Form UNLOCK{.sections = {{"Password.setMima", {CURRENT}}},
                   .ways = Ways::Links,
                   .note = "Password.passwordDescc",
                   .send = [](const Typed& typed) { CG_LOCK_AUTHORIZE(typed[CURRENT]); }};
-const Form PROTECTED{.sections = {{"Password.proPasswording", {}}}, .ways = Ways::Buttons, .note = "Password.closeProDesc"};
+const Form PROTECTED{
+    .sections = {{"Password.proPasswording", {}}}, .ways = Ways::Buttons, .note = "Password.closeProDesc"};
 const Form CHANGE_IT{.title = "Password.changePassword",
                      .hasHelp = false,
                      .sections = {{"Password.oldPass", {OLD}}, {"Password.newPass", {NEW, AGAIN}}},
@@ -59,7 +60,13 @@ const Form REMOVE{.sections = {{"Password.proPasswordConfirm", {CURRENT}}},
 class PasswordDialog : public DialogFlat {
  public:
   explicit PasswordDialog(const Form& form)
-      : DialogFlat({.title = form.title, .width = 829, .height = 520, .textures = "passwordProtect", .textureID = WINDOW_PASSWORD_SET, .releasesTextures = true}), form_(form) {}
+      : DialogFlat({.title = form.title,
+                    .width = 829,
+                    .height = 520,
+                    .textures = "passwordProtect",
+                    .textureID = WINDOW_PASSWORD_SET,
+                    .releasesTextures = true}),
+        form_(form) {}
 
  private:
   static constexpr float LEFT = 236, WIDTH = 560, BUTTONS = 436;
@@ -82,8 +89,10 @@ class PasswordDialog : public DialogFlat {
     }
     if (!form_.note.isEmpty()) addText({LEFT + 10, y, WIDTH - 20, 408 - y}, form_.note, {.html = true});
     if (form_.ways == Ways::Buttons) {
-      addButton({170, BUTTONS, 220}, "Password.closePro", [] { WindowManager::showWindow(WINDOW_PASSWORD_CLOSE); }, {.style = Looks::SECOND_BUTTON});
-      addButton({440, BUTTONS, 220}, "Password.changePassword", [] { WindowManager::showWindow(WINDOW_PASSWORD_CHANGE); });
+      addButton({170, BUTTONS, 220}, "Password.closePro",
+                [] { WindowManager::showWindow(WINDOW_PASSWORD_CLOSE); }, {.style = Looks::SECOND_BUTTON});
+      addButton({440, BUTTONS, 220}, "Password.changePassword",
+                [] { WindowManager::showWindow(WINDOW_PASSWORD_CHANGE); });
     } else {
       addButton({305, BUTTONS, 220}, form_.button, &PasswordDialog::confirm, {.name = "btn_lock_send"});
     }
@@ -92,12 +101,14 @@ class PasswordDialog : public DialogFlat {
 
   void addLine(Field field, float y) {
     addLabel({LEFT, y, 160, 54}, FIELDS_SHOWN[field].caption, {.align = Align::Right, .shrinks = true});
-    InputField* input = inputs_[field] = addInput({LEFT + 174, y, 230, 54}, {.maxLength = DIGITS, .secret = true});
+    InputField* input = inputs_[field] =
+        addInput({LEFT + 174, y, 230, 54}, {.maxLength = DIGITS, .secret = true});
     input->editor()->setAllowedCharacters("0-9");
     input->setName(FIELDS_SHOWN[field].name);
     input->addEventListener(ENTER, this, &PasswordDialog::confirm);
     if (field < NEW) return;
-    addButton({LEFT + 412, y + 3, 100, 48}, "Password.check", [this, field] { isComplete(field); }, {.style = Looks::SECOND_BUTTON});
+    addButton({LEFT + 412, y + 3, 100, 48}, "Password.check", [this, field] { isComplete(field); },
+              {.style = Looks::SECOND_BUTTON});
     marks_[field] = addImage({LEFT + 520, y + 9, 36, 36}, {});
   }
 
@@ -111,7 +122,8 @@ class PasswordDialog : public DialogFlat {
   void onResize() override {
     constexpr float SCALE = 0.84f;
     setScale(SCALE);
-    setPosition((StageManager::width() - static_cast<float>(m_width) * SCALE) / 2, (StageManager::height() - static_cast<float>(m_height) * SCALE) / 2);
+    setPosition((StageManager::width() - static_cast<float>(m_width) * SCALE) / 2,
+                (StageManager::height() - static_cast<float>(m_height) * SCALE) / 2);
   }
   void onOpen() override {
     onResize();

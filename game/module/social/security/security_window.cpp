@@ -1,7 +1,7 @@
-#include "game/component/kit.h"
-#include "game/component/dialog_flat.h"
 #include "engine/codec/encoding.h"
 #include "engine/codec/image.h"
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/constant/clock_type.h"
 #include "game/net/message/common.h"
@@ -15,7 +15,8 @@ class SecurityWindow final : public Dialog {
   SecurityWindow() : Dialog({.title = "Security.codeTitle", .width = 402, .height = 443}) {}
 
   void show(Container*, Value vars, ViewCallback onOpen, ViewCallback onClose) override {
-    Dialog::show(LayerManager::getLayer(LayerManager::LAYER_NAME_TIP), std::move(vars), std::move(onOpen), std::move(onClose));
+    Dialog::show(LayerManager::getLayer(LayerManager::LAYER_NAME_TIP), std::move(vars), std::move(onOpen),
+                 std::move(onClose));
   }
   void fill(const Of<CommonGCMessage::GC_LOCAL_STRVERIFY>& challenge) {
     cancelTicket(decoding_);
@@ -48,7 +49,9 @@ class SecurityWindow final : public Dialog {
   Countdown* left_ = nullptr;
   TicketId decoding_ = 0;
 };
-const ViewClass<SecurityWindow> securityWindow{"SecurityWindow", opensOn(CommonGCMessage::GC_LOCAL_STRVERIFY, &SecurityWindow::fill, {.shown = Shown::OnTop})};
+const ViewClass<SecurityWindow> securityWindow{
+    "SecurityWindow",
+    opensOn(CommonGCMessage::GC_LOCAL_STRVERIFY, &SecurityWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

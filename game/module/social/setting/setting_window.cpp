@@ -1,10 +1,10 @@
-#include "game/component/kit.h"
-#include "game/component/dialog_flat.h"
-#include "game/component/managers/window_manager.h"
 #include "engine/media/device.h"
 #include "framework/managers/system_manager.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/game_func_model_locator.h"
@@ -19,8 +19,8 @@
 #include "game/service/account/external_logins.h"
 #include "game/service/account/login_manager.h"
 #include "game/service/message_manager.h"
-#include "game/service/sdk/sdk_manager.h"
 #include "game/service/sdk/bridge.h"
+#include "game/service/sdk/sdk_manager.h"
 
 namespace game {
 namespace {
@@ -29,8 +29,12 @@ using namespace WindowType;
 constexpr i32 BATTLE_SKILLS = 100;  // among the switches of alerts
 enum Page : i32 { SITE = 1, FORUM = 2, SERVICE = 4 };
 
-bool isChannel(std::initializer_list<std::string_view> keys) { return std::ranges::count(keys, GameConfig::loginSdk) > 0; }
-bool isLanguage(std::initializer_list<std::string_view> codes) { return std::ranges::count(codes, GameConfig::language) > 0; }
+bool isChannel(std::initializer_list<std::string_view> keys) {
+  return std::ranges::count(keys, GameConfig::loginSdk) > 0;
+}
+bool isLanguage(std::initializer_list<std::string_view> codes) {
+  return std::ranges::count(codes, GameConfig::language) > 0;
+}
 bool isOwnChannel() { return isChannel({"public", "steamTw"}); }
 bool isPublishersPC() { return isLanguage({"zh_TW"}) && SystemManager::isPC(); }
 
@@ -44,7 +48,8 @@ void openPage(const char* element, Page otherwise) {
 
 void guanwangHandler() {
   if (SDKType::isKaoType()) return openPage("KakaoProbabilityPage", SITE);
-  if (SDKType::isOzAType() || SDKType::isOzIType() || SDKType::isOzRType()) return openPage("OzmiProbabilityPage", SITE);
+  if (SDKType::isOzAType() || SDKType::isOzIType() || SDKType::isOzRType())
+    return openPage("OzmiProbabilityPage", SITE);
   if (isPublishersPC()) return openPage("PublisherPage", SITE);
   CommonCGMessage::CG_REQUEST_WEBURL(SITE);
 }
@@ -62,7 +67,8 @@ void serviceHandler() {
 Text privacyAddress() {
   const Text& page = GameConfig::privacyPage;
   if (isOwnChannel()) return page.substr(0, page.rfind('/') + 1) + "privacy_brix.html";
-  if (isChannel({"honor", "huaweiZh", "anzhi", "dangle", "wdj", "xiaomi", "360", "wq", "VivoCcs", "keke", "pps", "Oppo", "tencentky"}))
+  if (isChannel({"honor", "huaweiZh", "anzhi", "dangle", "wdj", "xiaomi", "360", "wq", "VivoCcs", "keke",
+                 "pps", "Oppo", "tencentky"}))
     return page;
   return TermsPages::privacyAddress();
 }
@@ -82,7 +88,8 @@ void logoutHandler() {
 }
 
 bool canBindAccount() {
-  const bool isOwnGuest = !ServiceModelLocator::getInstance().v && LoginModelLocator::instance().isQuickUser && isOwnChannel();
+  const bool isOwnGuest =
+      !ServiceModelLocator::getInstance().v && LoginModelLocator::instance().isQuickUser && isOwnChannel();
   return isOwnGuest || (!LoginManager::haveUserPlatform && LoginManager::isNoAccountQuickUser());
 }
 
@@ -103,7 +110,11 @@ const AlwaysHears withdrawal{KakaoGCMessage::GC_GET_TUO_TUI, [] { SystemManager:
 class SettingWindow final : public Dialog {
  public:
   SettingWindow()
-      : Dialog({.title = "SettingWindow.systemSetting", .width = 597, .height = 450, .textures = "setting", .releasesTextures = true}) {}
+      : Dialog({.title = "SettingWindow.systemSetting",
+                .width = 597,
+                .height = 450,
+                .textures = "setting",
+                .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -113,7 +124,8 @@ class SettingWindow final : public Dialog {
     addLabel({24, 414}, "Ver:" + ApplicationManager::appVersionName, {.style = Looks::HINT});
     if (isLanguage({"zh_CN"})) {
       TermsPages::addLink(*this, {380, 412}, "system.servicePrivacy", Looks::SMALL, &privacyAddress);
-      TermsPages::addLink(*this, {484, 412}, "system.servicePrivacyZh", Looks::SMALL, &TermsPages::memberTermsAddress);
+      TermsPages::addLink(*this, {484, 412}, "system.servicePrivacyZh", Looks::SMALL,
+                          &TermsPages::memberTermsAddress);
     }
     functions_.bind(functions_.isPassWordSet, this, [this](bool isOffered) {
       lock_->setVisible(isOffered);
@@ -144,7 +156,8 @@ class SettingWindow final : public Dialog {
     alerts.bind(BATTLE_SKILLS, skills, &GCheck::setSelected);
     music->addEventListener(CHANGE, this, [&sound, music] { sound.setMusicOn(music->isSelected()); });
     effects->addEventListener(CHANGE, this, [&sound, effects] { sound.setSoundOn(effects->isSelected()); });
-    skills->addEventListener(CHANGE, this, [&alerts, skills] { alerts.changeState(BATTLE_SKILLS, skills->isSelected()); });
+    skills->addEventListener(CHANGE, this,
+                             [&alerts, skills] { alerts.changeState(BATTLE_SKILLS, skills->isSelected()); });
   }
 
   void addEntries() {
@@ -159,8 +172,10 @@ class SettingWindow final : public Dialog {
     if (!SystemManager::isPC()) add("SettingWindow.pushSetting", opens(WINDOW_XG_PUSH_SETTING));
     bind_ = add("SettingWindow.bindAccount", opens(DIALOG_LOGIN));
     const bool isKakao = SDKType::isKaoType();
-    add(isKakao ? Words("KakaoSetting.userquit") : Words("SettingWindow.changeID"), &logoutHandler, Looks::SECOND_BUTTON);
-    if (!isKakao && isLanguage({"zh_CN"})) add("SettingWindow.changeServer", &changeServerHandler, Looks::SECOND_BUTTON);
+    add(isKakao ? Words("KakaoSetting.userquit") : Words("SettingWindow.changeID"), &logoutHandler,
+        Looks::SECOND_BUTTON);
+    if (!isKakao && isLanguage({"zh_CN"}))
+      add("SettingWindow.changeServer", &changeServerHandler, Looks::SECOND_BUTTON);
     if (canCloseAccount()) add("SettingWindow.changeUserStatus", &closeAccount, Looks::SECOND_BUTTON);
   }
 
@@ -169,7 +184,8 @@ class SettingWindow final : public Dialog {
     int place = 0;
     for (GButton* entry : entries_) {
       if (!entry->visible()) continue;
-      entry->setPosition(static_cast<float>(22 + 187 * (place % 3)), static_cast<float>(134 + 60 * (place / 3)));
+      entry->setPosition(static_cast<float>(22 + 187 * (place % 3)),
+                         static_cast<float>(134 + 60 * (place / 3)));
       ++place;
     }
   }
@@ -184,7 +200,8 @@ class SettingWindow final : public Dialog {
       return link;
     };
     links_.push_back(add("xt_guan", "SettingWindow.site", &guanwangHandler));
-    if (!isChannel({"ozmiios", "nstore"})) links_.push_back(add("xt_luntan", "SettingWindow.forum", &forumHandler));
+    if (!isChannel({"ozmiios", "nstore"}))
+      links_.push_back(add("xt_luntan", "SettingWindow.forum", &forumHandler));
     if (SDKType::isOzAType() || SDKType::isOzIType())
       links_.push_back(add("xt_luntan2", "SettingWindow.userCenter", &SDKManager::userCenter));
     else
@@ -194,7 +211,8 @@ class SettingWindow final : public Dialog {
         hide();
         SDKManager::openKaoSetting();
       });
-    if (SDKType::isOzRType()) add("renzheng", "SettingWindow.rating", [] { TipManager::tip(tr("SettingWindow.ratingTip"), 0); });
+    if (SDKType::isOzRType())
+      add("renzheng", "SettingWindow.rating", [] { TipManager::tip(tr("SettingWindow.ratingTip"), 0); });
   }
 
   GameFuncModelLocator& functions_ = GameFuncModelLocator::instance();

@@ -1,5 +1,5 @@
-#include "game/component/kit.h"
 #include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
 #include "game/net/message/xingpush.h"
 
 namespace game {
@@ -27,16 +27,19 @@ class XgPushSettingWindow final : public Dialog {
  private:
   void initialize() override {
     addPanel({20, 64, 557, 238});
-    kinds_ = addList<XgSettingItemRender>({30, 72, 537, 224}, {.kind = ListLayout::Kind::TiledRows, .selectable = false});
-    asks(XingpushCGMessage::CG_REQUEST_PUSH_CONFIG, XingpushGCMessage::GC_PLAYER_PUSH_CONFIG, [this](const auto& reply) {
-      kinds_->setItems(reply.configs);
-      hasList_ = true;
-    });
+    kinds_ = addList<XgSettingItemRender>({30, 72, 537, 224},
+                                          {.kind = ListLayout::Kind::TiledRows, .selectable = false});
+    asks(XingpushCGMessage::CG_REQUEST_PUSH_CONFIG, XingpushGCMessage::GC_PLAYER_PUSH_CONFIG,
+         [this](const auto& reply) {
+           kinds_->setItems(reply.configs);
+           hasList_ = true;
+         });
   }
   void onClose() override {
     if (!std::exchange(hasList_, false)) return;
     List<XinGePushConfigInfoData> edited;
-    for (const Value& kind : kinds_->dataProvider()->data()) edited.push_back(*kind.as<XinGePushConfigInfoData>());
+    for (const Value& kind : kinds_->dataProvider()->data())
+      edited.push_back(*kind.as<XinGePushConfigInfoData>());
     XingpushCGMessage::CG_PLAYER_PUSH_CONFIG_UPDATE(edited);
     kinds_->dataProvider()->removeAll();
   }

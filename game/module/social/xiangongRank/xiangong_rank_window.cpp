@@ -1,5 +1,5 @@
-#include "game/component/kit.h"
 #include "game/base/timer_manager.h"
+#include "game/component/kit.h"
 #include "game/component/table.h"
 #include "game/component/texture_window.h"
 #include "game/constant/clock_type.h"
@@ -26,8 +26,10 @@ class XiangongItem final : public Group {
     addImage({0, 0, WIDTH, 470}, "podium" + std::to_string(place));
     lord_ = addIcon({8, 56, 240, 226});
     addImage({0, 268, WIDTH, 44}, "podium_band");
-    name_ = addLabel({14, 268, WIDTH - 28, 44}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
-    prior_ = addLabel({14, 322, WIDTH - 28}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
+    name_ = addLabel({14, 268, WIDTH - 28, 44}, {},
+                     {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    prior_ = addLabel({14, 322, WIDTH - 28}, {},
+                      {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
     bonuses_ = addRewards({10, 372, WIDTH - 20, 70}, Align::Center);
   }
   void show(const PriorArenaRewardInfoModelData& holder) {
@@ -47,7 +49,10 @@ class XiangongItem final : public Group {
 // The lords of the realm by their prior value, period by period.
 class XiangongRankWindow final : public TextureWindow {
  public:
-  XiangongRankWindow() : TextureWindow({.textures = "xiangongRank", .textureID = WindowType::WINDOW_XIANGONG_RANK, .releasesTextures = true}) {}
+  XiangongRankWindow()
+      : TextureWindow({.textures = "xiangongRank",
+                       .textureID = WindowType::WINDOW_XIANGONG_RANK,
+                       .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -60,26 +65,33 @@ class XiangongRankWindow final : public TextureWindow {
     time_ = addPair({318, 108}, "rewardWindow.lblTimeLp");
 
     constexpr Point PODIUM[] = {{296, 152}, {28, 180}, {576, 180}};
-    for (i32 place = 1; const Point& at : PODIUM) podium_.push_back(put({at.x, at.y}, make<XiangongItem>(this, place++)));
+    for (i32 place = 1; const Point& at : PODIUM)
+      podium_.push_back(put({at.x, at.y}, make<XiangongItem>(this, place++)));
     podium_.front()->setScale(1.05f);
-    claim_ = addButton({346, 654}, "MailWindow.receiveRewards", PriorarenaCGMessage::CG_PRIOR_ARENA_REWARD, {.hidden = true});
+    claim_ = addButton({346, 654}, "MailWindow.receiveRewards", PriorarenaCGMessage::CG_PRIOR_ARENA_REWARD,
+                       {.hidden = true});
 
     addPanel({856, 70, 404, 630}, Panel::Window);
     addTitle({876, 84, 364}, "XianGong.xiangongLb");
-    ranks_ = addTable<Member>({872, 132, 372, 478}, {{"Priororder.lblNo", 2, placeOf(&Member::order)}, {"Priororder.lblName", 4, &Member::name}, {"majesty.prior", 3, &Member::prior}});
+    ranks_ = addTable<Member>({872, 132, 372, 478}, {{"Priororder.lblNo", 2, placeOf(&Member::order)},
+                                                     {"Priororder.lblName", 4, &Member::name},
+                                                     {"majesty.prior", 3, &Member::prior}});
     own_ = addPair({880, 618, 356}, "LuckyRotary.myRank", {}, {.align = Align::Center});
     refresh_ = addLabel({872, 654, 372}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     addHelp({1150, 16}, HELP, "XianGong.xiangongHelp");
     addClose({1216, 14});
-    asks(PriorarenaCGMessage::CG_PRIOR_ARENA_PANEL, PriorarenaGCMessage::GC_PRIOR_ARENA_PANEL, &XiangongRankWindow::fill);
+    asks(PriorarenaCGMessage::CG_PRIOR_ARENA_PANEL, PriorarenaGCMessage::GC_PRIOR_ARENA_PANEL,
+         &XiangongRankWindow::fill);
   }
 
   void fill(const Ranking& panel) {
-    ranks_->setItems(panel.orderList, [](const Member& lord) { return lord.name == PlayerModelLocator::instance().name; });
+    ranks_->setItems(panel.orderList,
+                     [](const Member& lord) { return lord.name == PlayerModelLocator::instance().name; });
     i32 ownState = 0;
-    for (i32 place = 1; XiangongItem* card : podium_) {
+    for (i32 place = 1; XiangongItem * card : podium_) {
       const auto at = static_cast<std::size_t>(place - 1);
-      const auto holder = at < panel.rewardList.size() ? panel.rewardList[at] : PriorArenaRewardInfoModelData();
+      const auto holder =
+          at < panel.rewardList.size() ? panel.rewardList[at] : PriorArenaRewardInfoModelData();
       card->show(holder);
       if (panel.selfOrder == place++) ownState = holder.rewardState;
     }
@@ -106,7 +118,8 @@ class XiangongRankWindow final : public TextureWindow {
       refresh_->setText(tr("XianGong.xgReFresh"));
     } else if (panel.refreshCountDown > 0) {
       nextRefresh_ = TimerManager::addClock(CLOCK_XIANGONG2, panel.refreshCountDown);
-      nextRefresh_->registCallBack(whileOpen(), &XiangongRankWindow::showRefresh, &XiangongRankWindow::showRefresh);
+      nextRefresh_->registCallBack(whileOpen(), &XiangongRankWindow::showRefresh,
+                                   &XiangongRankWindow::showRefresh);
     }
   }
   void showPeriod() {

@@ -1,18 +1,18 @@
-#include "practice/server/realm.h"
-#include "practice/server/words.h"
-#include "practice/server/belongings.h"
-#include "practice/server/kept.h"
-#include "game/model/capital_type.h"
+#include <deque>
 #include "engine/core/clock.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
 #include "game/net/message/world.h"
 #include "practice/features/world/map/maps.h"
+#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
-#include <deque>
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
-// The two assistants. One marches the chosen heroes against the marked cities while the lord looks on; the other
-// takes a city while he is away.
+// The two assistants. One marches the chosen heroes against the marked cities while the lord looks on; the
+// other takes a city while he is away.
 
 namespace practice {
 namespace {
@@ -52,7 +52,9 @@ bool checkHired(Session& player) {
 
 // ---- the map
 
-bool isOwn(Session& player, i32 cityId) { return mapOf(player).cities.at(cityId).country == player.role().info.country; }
+bool isOwn(Session& player, i32 cityId) {
+  return mapOf(player).cities.at(cityId).country == player.role().info.country;
+}
 
 // The shortest way through the country's own cities to the first city that fits; none when there is none.
 CityPath wayFrom(Session& player, i32 start, const std::function<bool(i32)>& fits) {
@@ -75,7 +77,8 @@ CityPath wayFrom(Session& player, i32 start, const std::function<bool(i32)>& fit
 List<AutoAttackCityData> targetsOf(Session& player, const char* kind) {
   List<AutoAttackCityData> targets;
   for (const auto& [id, isMarked] : player.role().features[kind].entries())
-    if (const i32 city = Value(id).toInt(); !isOwn(player, city)) targets.push_back({city, mapOf(player).nameOf(city), ""});
+    if (const i32 city = Value(id).toInt(); !isOwn(player, city))
+      targets.push_back({city, mapOf(player).nameOf(city), ""});
   return targets;
 }
 
@@ -91,7 +94,8 @@ i8 mark(Session& player, const char* kind, i32 cityId, bool isWanted) {
 
 // Just hired, it proposes the nearest city beyond the border.
 void propose(Session& player) {
-  const CityPath way = wayFrom(player, capitalOf(player, mapOf(player)), [&](i32 city) { return !isOwn(player, city); });
+  const CityPath way =
+      wayFrom(player, capitalOf(player, mapOf(player)), [&](i32 city) { return !isOwn(player, city); });
   for (const char* kind : {TARGETS, OFFLINE_TARGETS})
     if (!way.empty() && targetsOf(player, kind).empty()) mark(player, kind, way.back(), true);
 }
@@ -100,27 +104,39 @@ void propose(Session& player) {
 
 void showPanel(Session& player) {
   const Assistant& assistant = assistantOf(player);
-  player.send(GC_AUTO_ASSIST_FUNC_PANEL, {.attackCities = targetsOf(player, TARGETS), .autoAttack = assistant.attacks, .autoBlackMarket = assistant.exchanges, .costType = assistant.costType, .endTime = assistant.end()});
+  player.send(GC_AUTO_ASSIST_FUNC_PANEL, {.attackCities = targetsOf(player, TARGETS),
+                                          .autoAttack = assistant.attacks,
+                                          .autoBlackMarket = assistant.exchanges,
+                                          .costType = assistant.costType,
+                                          .endTime = assistant.end()});
 }
 
 void showOffers(Session& player) {
   List<AutoAssistData> offers;
   for (const Offer& offer : OFFERS)
-    offers.push_back({static_cast<i32>(offers.size() + 1), offer.days, offer.price, {{CapitalType::FOOD, offer.food, ""}, {SPECIAL_TOKEN, offer.days * 2, ""}}, ""});
+    offers.push_back({static_cast<i32>(offers.size() + 1),
+                      offer.days,
+                      offer.price,
+                      {{CapitalType::FOOD, offer.food, ""}, {SPECIAL_TOKEN, offer.days * 2, ""}},
+                      ""});
   player.send(GC_AUTO_ASSIST_BUY_PANEL, {.assists = offers, .endTime = assistantOf(player).end()});
 }
 
-const Offer& offerOf(const List<i32>& parameters) { return OFFERS[std::clamp(parameters.empty() ? 1 : parameters[0], 1, 3) - 1]; }
+const Offer& offerOf(const List<i32>& parameters) {
+  return OFFERS[std::clamp(parameters.empty() ? 1 : parameters[0], 1, 3) - 1];
+}
 
 void stop(Session& player) {
   Assistant& assistant = assistantOf(player);
   clearTimer(assistant.round);
-  if (std::exchange(assistant.attacks, false)) player.send(WorldGCMessage::GC_HANGUP_STATE, {.state = STOPPED});
+  if (std::exchange(assistant.attacks, false))
+    player.send(WorldGCMessage::GC_HANGUP_STATE, {.state = STOPPED});
 }
 
 void orderNext(Session& player) {
   const List<AutoAttackCityData> targets = targetsOf(player, TARGETS);
-  if (!targets.empty()) return player.send(AutoassistGCMessage::GC_AUTO_ATTACK_CITY, {.cityId = targets.front().cityId});
+  if (!targets.empty())
+    return player.send(AutoassistGCMessage::GC_AUTO_ATTACK_CITY, {.cityId = targets.front().cityId});
   stop(player);
   assistantOf(player).exchanges = false;
   player.send(GC_AUTO_ASSIST_END, {});
@@ -139,15 +155,18 @@ void attack(Session& player, i32 cityId, const List<i32>& heroIDs) {
   Map& map = mapOf(player);
   for (i32 id : heroIDs)
     if (Hero* hero = findHero(player.role(), id); hero && !(hero->state & BattleType::SOLDIER_STATE_MOVE))
-      march(player, map, *hero, wayFrom(player, cityOf(map, *hero), [=](i32 city) { return city == cityId; }));
-  assistant.round = setTimeout(&player, ROUND, [&player, cityId, heroIDs] { attack(player, cityId, heroIDs); });
+      march(player, map, *hero,
+            wayFrom(player, cityOf(map, *hero), [=](i32 city) { return city == cityId; }));
+  assistant.round =
+      setTimeout(&player, ROUND, [&player, cityId, heroIDs] { attack(player, cityId, heroIDs); });
 }
 
 void exchange(Session& player) {
   Assistant& assistant = assistantOf(player);
   clearTimer(assistant.exchange);
   if (!assistant.exchanges || !assistant.isHired()) return;
-  if (takeCurrency(player, assistant.costType == 2 ? CapitalType::WOOD : CapitalType::SILVER, 1000)) giveCurrency(player, CapitalType::FOOD, 1500);
+  if (takeCurrency(player, assistant.costType == 2 ? CapitalType::WOOD : CapitalType::SILVER, 1000))
+    giveCurrency(player, CapitalType::FOOD, 1500);
   assistant.exchange = setTimeout(&player, EXCHANGE_EVERY, [&player] { exchange(player); });
 }
 
@@ -155,11 +174,17 @@ void exchange(Session& player) {
 
 void showOfflinePanel(Session& player) {
   const Assistant& assistant = assistantOf(player);
-  player.send(GC_AUTO_OFFLINE_PANEL, {.attackCities = targetsOf(player, OFFLINE_TARGETS), .offOn = assistant.attacksOffline, .food = std::to_string(assistant.food), .specialToken = assistant.tokens, .endTime = assistant.end(), .time = OFFLINE_HOURS});
+  player.send(GC_AUTO_OFFLINE_PANEL, {.attackCities = targetsOf(player, OFFLINE_TARGETS),
+                                      .offOn = assistant.attacksOffline,
+                                      .food = std::to_string(assistant.food),
+                                      .specialToken = assistant.tokens,
+                                      .endTime = assistant.end(),
+                                      .time = OFFLINE_HOURS});
 }
 
 void emptyBag(Session& player) {
-  give(player, {{CapitalType::FOOD, std::exchange(assistantOf(player).food, 0), ""}, {SPECIAL_TOKEN, std::exchange(assistantOf(player).tokens, 0), ""}});
+  give(player, {{CapitalType::FOOD, std::exchange(assistantOf(player).food, 0), ""},
+                {SPECIAL_TOKEN, std::exchange(assistantOf(player).tokens, 0), ""}});
 }
 
 void report(Session& player) {
@@ -169,26 +194,40 @@ void report(Session& player) {
   const i32 tokens = std::min(assistant.tokens, cities);
   if (cities > 0) {
     Map& map = mapOf(player);
-    map.cities.at(targets.front().cityId).country = static_cast<decltype(WorldCityInfoData::country)>(player.role().info.country);
+    map.cities.at(targets.front().cityId).country =
+        static_cast<decltype(WorldCityInfoData::country)>(player.role().info.country);
     tellCity(player, map, targets.front().cityId);
     player.add(RoleProperties::ROLEBASE_CURRENT_EXP, 800);
   }
   assistant.food -= cities * FOOD_FOR_A_CITY;
   assistant.tokens -= tokens;
   assistant.attacksOffline = false;
-  player.send(GC_AUTO_OFFLINE_REPORT, {.time = static_cast<i32>(std::min<i64>((Clock::now() - assistant.leftAt) / 1000, OFFLINE_HOURS * 3600)), .kill = std::to_string(cities * 12'400), .exp = std::to_string(cities * 800), .costFood = std::to_string(cities * FOOD_FOR_A_CITY), .food = std::to_string(assistant.food), .costSpecialToken = tokens, .specialToken = assistant.tokens});
+  player.send(GC_AUTO_OFFLINE_REPORT, {.time = static_cast<i32>(std::min<i64>(
+                                           (Clock::now() - assistant.leftAt) / 1000, OFFLINE_HOURS * 3600)),
+                                       .kill = std::to_string(cities * 12'400),
+                                       .exp = std::to_string(cities * 800),
+                                       .costFood = std::to_string(cities * FOOD_FOR_A_CITY),
+                                       .food = std::to_string(assistant.food),
+                                       .costSpecialToken = tokens,
+                                       .specialToken = assistant.tokens});
 }
 
 }  // namespace
 
 ANSWERS {
-  server.helps[67] = {"Mark the cities to be taken on the world map, then start the assistant and choose its heroes. | 在世界地图上标记目标城池，然后开启助手并选择武将。",
-                      "It attacks one city after the other until all are taken. | 助手将依次进攻，直到全部攻克。"};
-  server.helps[76] = {"While you are away the assistant attacks the cities that you have marked for it. | 离线期间，助手将进攻您标记的城池。",
-                      "It pays out of its own bag, and stops when that is empty. | 消耗从离线背包中扣除，用尽即停。"};
+  server.helps[67] = {
+      "Mark the cities to be taken on the world map, then start the assistant and choose its heroes. | "
+      "在世界地图上标记目标城池，然后开启助手并选择武将。",
+      "It attacks one city after the other until all are taken. | 助手将依次进攻，直到全部攻克。"};
+  server.helps[76] = {
+      "While you are away the assistant attacks the cities that you have marked for it. | "
+      "离线期间，助手将进攻您标记的城池。",
+      "It pays out of its own bag, and stops when that is empty. | 消耗从离线背包中扣除，用尽即停。"};
   server.on(CG_AUTO_ASSIST, showPanel);
   server.on(CG_AUTO_ASSIST_BUY_PANEL, showOffers);
-  server.sells(ConsumeType::AUTO_ASSIST, [](Session&, const List<i32>& parameters) { return offerOf(parameters).price; },
+  server.sells(
+      ConsumeType::AUTO_ASSIST,
+      [](Session&, const List<i32>& parameters) { return offerOf(parameters).price; },
       [](Session& player, const List<i32>& parameters) {
         const Offer& offer = offerOf(parameters);
         Assistant& assistant = assistantOf(player);
@@ -198,10 +237,12 @@ ANSWERS {
         showPanel(player);
       });
   const auto markTarget = [](Session& player, i32 cityId, i8 isWanted) {
-    player.send(GC_AUTO_ATTACK_CITY_RESULT, {.cityId = cityId, .goalCity = mark(player, TARGETS, cityId, isWanted)});
+    player.send(GC_AUTO_ATTACK_CITY_RESULT,
+                {.cityId = cityId, .goalCity = mark(player, TARGETS, cityId, isWanted)});
   };
   server.on(CG_AUTO_ATTACK_CITY, markTarget);
-  server.on(CG_AUTO_ATTACK_CITY_NEW, [=](Session& player, i32 cityId, i32, i8 isWanted) { markTarget(player, cityId, isWanted); });
+  server.on(CG_AUTO_ATTACK_CITY_NEW,
+            [=](Session& player, i32 cityId, i32, i8 isWanted) { markTarget(player, cityId, isWanted); });
   server.on(CG_AUTO_ASSIST_ATTACK, [](Session& player, i8 on) {
     if (!on) return stop(player);
     if (!checkHired(player)) return;
@@ -222,7 +263,8 @@ ANSWERS {
 
   server.on(CG_AUTO_OFFLINE_PANEL, showOfflinePanel);
   server.on(CG_AUTO_OFFLINE_ATTACK_CITY, [](Session& player, i32 cityId, i8 isWanted) {
-    player.send(GC_AUTO_OFFLINE_ATTACK_CITY_RESULT, {.cityId = cityId, .flag = mark(player, OFFLINE_TARGETS, cityId, isWanted)});
+    player.send(GC_AUTO_OFFLINE_ATTACK_CITY_RESULT,
+                {.cityId = cityId, .flag = mark(player, OFFLINE_TARGETS, cityId, isWanted)});
   });
   server.on(CG_AUTO_OFFLINE_ATTACK, [](Session& player, i8 on) {
     assistantOf(player).attacksOffline = on && checkHired(player);

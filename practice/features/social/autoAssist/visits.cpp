@@ -8,10 +8,20 @@ using namespace game;
 
 VISIT("AutoAssistSetWindow") { player.open(); }
 VISIT("AutoAssistSetWindow.hired") {
-  player.session().send(AutoassistGCMessage::GC_AUTO_ASSIST_FUNC_PANEL, {.attackCities = {{29, "Wan", ""}, {30, "Xinye", ""}}, .costType = 42, .endTime = Long::of(1'800'000'000'000), .extraInfo = R"({"bsFlag":true})"});
+  player.session().send(AutoassistGCMessage::GC_AUTO_ASSIST_FUNC_PANEL,
+                        {.attackCities = {{29, "Wan", ""}, {30, "Xinye", ""}},
+                         .costType = 42,
+                         .endTime = Long::of(1'800'000'000'000),
+                         .extraInfo = R"({"bsFlag":true})"});
 }
 VISIT("OfflineFinishWindow") {
-  player.session().send(AutoofflineGCMessage::GC_AUTO_OFFLINE_REPORT, {.time = 3661, .kill = "12400", .exp = "800", .costFood = "5000", .food = "120000", .costSpecialToken = 1, .specialToken = 4});
+  player.session().send(AutoofflineGCMessage::GC_AUTO_OFFLINE_REPORT, {.time = 3661,
+                                                                       .kill = "12400",
+                                                                       .exp = "800",
+                                                                       .costFood = "5000",
+                                                                       .food = "120000",
+                                                                       .costSpecialToken = 1,
+                                                                       .specialToken = 4});
 }
 
 }  // namespace practice

@@ -1,5 +1,5 @@
-#include "practice/server/visit.h"
 #include "game/component/managers/window_manager.h"
+#include "practice/server/visit.h"
 
 namespace practice {
 using namespace game;

@@ -1,9 +1,9 @@
-#include "practice/server/realm.h"
-#include "practice/server/words.h"
+#include "game/net/message/lock.h"
+#include "practice/features/social/security/challenge.h"
 #include "practice/server/belongings.h"
 #include "practice/server/kept.h"
-#include "practice/features/social/security/challenge.h"
-#include "game/net/message/lock.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 // The password lock. It guards nothing here; who misses it three times gets the security challenge.
 
@@ -35,11 +35,14 @@ void finish(Session& player, const Text& password, bool isGiven, const char* wor
 }  // namespace
 
 ANSWERS {
-  server.helps[82] = {"The lock is a password of eight digits, apart from that of your account. | 安全锁是独立于账号密码的8位数字密码。",
-                      "Once you have given it, it stays open until you leave the game. | 解锁后，在退出游戏前无需再次输入。"};
+  server.helps[82] = {
+      "The lock is a password of eight digits, apart from that of your account. | "
+      "安全锁是独立于账号密码的8位数字密码。",
+      "Once you have given it, it stays open until you leave the game. | 解锁后，在退出游戏前无需再次输入。"};
   server.entered.add(&server, [](Session& player) { lockOf(player).isGiven = false; });
   server.on(CG_LOCK_PANEL, [](Session& player) {
-    player.send(LockGCMessage::GC_LOCK_PANEL, {.state = !lockOf(player).password.empty(), .isAuthorized = lockOf(player).isGiven});
+    player.send(LockGCMessage::GC_LOCK_PANEL,
+                {.state = !lockOf(player).password.empty(), .isAuthorized = lockOf(player).isGiven});
   });
   server.on(CG_LOCK_PASSOWRD, [](Session& player, const Text& password) {
     if (knows(player, "")) finish(player, password, false, "The lock is set. | 安全锁已设置。");

@@ -1,10 +1,10 @@
-#include "practice/server/realm.h"
-#include "practice/server/words.h"
-#include "practice/server/kept.h"
+#include <set>
 #include "engine/store/file.h"
 #include "game/net/message/kakao.h"
 #include "game/net/message/xingpush.h"
-#include <set>
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 // What the settings ask of a server: the kinds of push notices, and the withdrawal of an account.
 
@@ -12,7 +12,12 @@ namespace practice {
 namespace {
 using namespace XingpushCGMessage;
 
-constexpr const char* NOTICES[] = {"Buildings finished | 建筑完成", "City under attack | 城池被攻", "Banquet ready | 宴会恢复", "Country war | 国战开启", "New mail | 新邮件", "Events | 活动开启"};
+constexpr const char* NOTICES[] = {"Buildings finished | 建筑完成",
+                                   "City under attack | 城池被攻",
+                                   "Banquet ready | 宴会恢复",
+                                   "Country war | 国战开启",
+                                   "New mail | 新邮件",
+                                   "Events | 活动开启"};
 
 }  // namespace
 
@@ -35,7 +40,9 @@ ANSWERS {
     player.account->isClosed = true;
     player.send(KakaoGCMessage::GC_GET_TUO_TUI, {});
   });
-  web.on("/privacy_brix.html", [](const WebRequest&) { return WebAnswer::file(File::application().resolve("pages"), "privacyzolt.html"); });
+  web.on("/privacy_brix.html", [](const WebRequest&) {
+    return WebAnswer::file(File::application().resolve("pages"), "privacyzolt.html");
+  });
 }
 
 }  // namespace practice

@@ -1,18 +1,18 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "game/component/g_label.h"
 #include "game/component/managers/window_manager.h"
+#include "game/model/auto_assist_model_locator.h"
 #include "game/model/game_func_model_locator.h"
+#include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
+#include "game/net/message/common.h"
 #include "game/net/message/friend.h"
 #include "game/net/message/mail.h"
 #include "game/net/message/xingpush.h"
-#include "tests/support/realm_run.h"
-#include "game/component/g_label.h"
-#include "game/net/message/autoassist.h"
-#include "game/net/message/common.h"
 #include "practice/features/world/map/maps.h"
-#include "game/model/auto_assist_model_locator.h"
+#include "tests/support/realm_run.h"
 
 namespace game {
 namespace {
@@ -35,10 +35,12 @@ TEST_F(Housekeeping, TheMarkOfNewMailLastsUntilEveryKindIsRead) {
   int lists = 0;
   realm.server.on(MailCGMessage::CG_MAIL_LIST, [&](Session& player) {
     ++lists;
-    player.send(MailGCMessage::GC_MAIL_LIST, {.mailInfos = {{.uuid = "a", .mailType = MAILTYPESYS, .mailStatus = 1},
-                                                            {.uuid = "b", .mailType = MAILTYPEGM, .mailStatus = 1},
-                                                            {.uuid = "c", .content = "<b>x</b>", .mailType = MAILTYPEPLAYER, .mailStatus = 1},
-                                                            {.uuid = "in no tab", .mailType = 2, .mailStatus = 1}}});
+    player.send(
+        MailGCMessage::GC_MAIL_LIST,
+        {.mailInfos = {{.uuid = "a", .mailType = MAILTYPESYS, .mailStatus = 1},
+                       {.uuid = "b", .mailType = MAILTYPEGM, .mailStatus = 1},
+                       {.uuid = "c", .content = "<b>x</b>", .mailType = MAILTYPEPLAYER, .mailStatus = 1},
+                       {.uuid = "in no tab", .mailType = 2, .mailStatus = 1}}});
   });
   const bool& isMarked = GameFuncModelLocator::instance().openEmail;
   for (i32 tab : {WINDOW_SYS, WINDOW_GM}) {
@@ -57,10 +59,11 @@ TEST_F(Housekeeping, TheMarkOfNewMailLastsUntilEveryKindIsRead) {
 TEST_F(Housekeeping, PushSwitchesAreSentOnlyWhenTheirListHasCome) {
   List<Text> sent;
   realm.server.on(XingpushCGMessage::CG_REQUEST_PUSH_CONFIG, [] {});
-  realm.server.on(XingpushCGMessage::CG_PLAYER_PUSH_CONFIG_UPDATE, [&](Session&, const List<XinGePushConfigInfoData>& kinds) {
-    Text& switches = sent.emplace_back();
-    for (const auto& kind : kinds) switches += std::to_string(kind.isNotice);
-  });
+  realm.server.on(XingpushCGMessage::CG_PLAYER_PUSH_CONFIG_UPDATE,
+                  [&](Session&, const List<XinGePushConfigInfoData>& kinds) {
+                    Text& switches = sent.emplace_back();
+                    for (const auto& kind : kinds) switches += std::to_string(kind.isNotice);
+                  });
   open(WINDOW_XG_PUSH_SETTING);
   tell(XingpushGCMessage::GC_PLAYER_PUSH_CONFIG, {.configs = {{1, 1, "Sieges", ""}, {2, 1, "Banquets", ""}}});
   tap("Banquets");
@@ -72,7 +75,8 @@ TEST_F(Housekeeping, PushSwitchesAreSentOnlyWhenTheirListHasCome) {
 
 TEST_F(Housekeeping, TheOfflineBagLimitsItsTokensAndShowsNoDateForNone) {
   i32 asked = 0;
-  realm.server.on(AutoofflineCGMessage::CG_AUTO_OFFLINE_RESOURCE_SET, [&](Session&, const Text&, i32 tokens) { asked = tokens; });
+  realm.server.on(AutoofflineCGMessage::CG_AUTO_OFFLINE_RESOURCE_SET,
+                  [&](Session&, const Text&, i32 tokens) { asked = tokens; });
   open(WINDOW_OFFLINE_SET);
   const Clock::Date epoch = Clock::localDate(0);
   EXPECT_FALSE(find(tr("autoAssist.timeTip", epoch.year, epoch.month + 1, epoch.day)));
@@ -84,7 +88,8 @@ TEST_F(Housekeeping, TheOfflineBagLimitsItsTokensAndShowsNoDateForNone) {
 
 TEST_F(Housekeeping, TheAssistantTakesTheMarkedCityAndStops) {
   const auto ownCities = [this] {
-    return std::ranges::count(practice::mapOf(session()).cities, session().role().info.country, [](const auto& city) { return city.second.country; });
+    return std::ranges::count(practice::mapOf(session()).cities, session().role().info.country,
+                              [](const auto& city) { return city.second.country; });
   };
   const auto before = ownCities();
   CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::AUTO_ASSIST, {1});
