@@ -1,7 +1,5 @@
 #include "game/model/capital_type.h"
-#include "game/net/message/activity.h"
 #include "game/net/message/cocos.h"
-#include "game/net/message/colony.h"
 #include "game/net/message/common.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dialogue.h"
@@ -98,11 +96,6 @@ ANSWERS {
   server.on(HeroCGMessage::CG_START_RECRUIT, recruit);
   server.on(CrossCGMessage::CG_CROSS_RECRUIT, recruit);
   server.on(DynastyCGMessage::CG_DYNASTY_RECRUIT, recruit);
-  // The realm's countries have neither activities nor colonies.
-  server.on(ActivityCGMessage::CG_REQUEST_ACTIVITY_LIST,
-            [](Session& player) { player.send(ActivityGCMessage::GC_ACTIVITY_LIST, {}); });
-  server.on(ColonyCGMessage::CG_COLONY_CITY,
-            [](Session& player) { player.send(ColonyGCMessage::GC_COLONY_CITY, {}); });
   server.sells(PaidAction{"ONEKEY_RECRUIT"}, RECRUITING_GOLD, fillUpTroops);
   server.on(DialogueCGMessage::CG_REQUEST_BATTLEFAIL_DIALOGUE, [](Session& player) {
     player.send(
