@@ -165,7 +165,7 @@ TEST_F(Desk, ItemsAndProductsAreDescribed) {
   panel->setSource(item);
   EXPECT_THAT(textsIn(panel), AllOf(HasSubstr("Armour"), HasSubstr("Heavy."), Not(HasSubstr("Steadfast"))));
   panel->setShowSuitAdditionAttr(true);
-  EXPECT_THAT(textsIn(panel), HasSubstr("Steadfast +12%"));
+  EXPECT_THAT(textsIn(panel), HasSubstr("Steadfast Lv.1  +12%"));
   panel->setSource(nullptr);
   EXPECT_EQ(textsIn(panel), "\n\n");
 
