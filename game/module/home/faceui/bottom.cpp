@@ -1,7 +1,7 @@
 #include "game/module/home/faceui/bottom.h"
 
 #include "framework/core/responder/n_responder.h"
-#include "game/base/pending.h"
+#include "game/service/tutorialGuide/tutorial_step.h"
 #include "game/component/g_button.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -60,7 +60,7 @@ Bottom::Bottom() {
   NResponder::add(ApplicationCMD::MAINCITY_AREA_SWITCH, this, [this](bool inArea) {
     if (inArea) tabBar->setSelectedIndex(-1);
   });
-  for (const Place& place : PLACES) pending("OpenFuncStep.registOpenEffect", {place.function});
+  for (const Place& place : PLACES) OpenFuncStep::registOpenEffect(place.function, OpenFuncStep::flyingTo(place.name));
   ResizeManager::addResizeListener(this, &Bottom::fit);
   fit();
 }
