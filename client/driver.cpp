@@ -125,7 +125,7 @@ const Driver::Command Driver::COMMANDS[] = {
     {"clock", 2, &Driver::clock}, {"shot", 2, &Driver::shot},   {"background", 2, &Driver::background},
     {"show", 2, &Driver::show},   {"quit", 1, &Driver::quit},   {"network", 2, &Driver::network},
     {"open", 3, &Driver::open},   {"web", 2, &Driver::network}, {"service", 3, &Driver::service},
-    {"close", 1, &Driver::close},
+    {"close", 1, &Driver::close}, {"wheel", 3, &Driver::wheel},
 };
 
 Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
@@ -204,7 +204,10 @@ bool Driver::step() {
   while (!lines_.empty() && split(lines_.front()).empty()) lines_.pop_front();
   if (lines_.empty()) return false;
   if (begin_ < 0) {
-    begin_ = Clock::millis(), begun_ = std::chrono::steady_clock::now(), hasLeapt_ = false, quiet_ = 0;
+    begin_ = Clock::millis();
+    begun_ = std::chrono::steady_clock::now();
+    hasLeapt_ = false;
+    quiet_ = 0;
     before_ = std::exchange(now_, messages_.size());
   }
   if (Result result = isTouching_ ? play() : run(split(lines_.front()))) {
@@ -231,7 +234,8 @@ Driver::Result Driver::run(const Words& words) {
 Driver::Result Driver::play() {
   if (finger_.empty()) return isTouching_ = false, "";  // the last touch has been heard by now
   while (!finger_.empty() && finger_.front().at <= Clock::millis()) {
-    touched_ = std::chrono::steady_clock::now(), workAtTouch_ = std::clock();
+    touched_ = std::chrono::steady_clock::now();
+    workAtTouch_ = std::clock();
     Application::touch(1, finger_.front().phase, finger_.front().pixel);
     finger_.pop_front();
   }
@@ -300,7 +304,10 @@ Driver::Result Driver::tap(const Words& words) {
       bool same = isText ? text && *text == what : isNamed(object, what);
       if (isExact || !(same || (isText && text && !place && text->find(what) != Text::npos))) return;
       isThere = true;
-      if (auto reached = reach(object)) place = reached, isExact = same;
+      if (auto reached = reach(object)) {
+        place = reached;
+        isExact = same;
+      }
     });
   if (!place && Clock::millis() - begin_ <= kPassing) return {};
   if (!place) return isThere ? "something covers it" : "it is not there";
@@ -321,6 +328,14 @@ Driver::Result Driver::hold(const Words& words) {
   if (!place || !ms) return "no point or time";
   move(*place, *place, *ms);
   return {};
+}
+
+Driver::Result Driver::wheel(const Words& words) {
+  auto place = pointOf(words[1].text);
+  auto steps = number<i32>(words[2].text);
+  if (!place || !steps) return "no point or steps";
+  Application::wheel(*place, {0, static_cast<float>(*steps)});
+  return "";
 }
 
 Driver::Result Driver::type(const Words& words) {

@@ -11,6 +11,7 @@
 //   wait screen 2 | wait window 3104 | wait closed 3104 | wait text "Enter" | wait control NAME   [ms]
 //   wait message GC_PING [ms]: it came, or a CG_ one was sent, since the last command began
 //   tap NAME | tap "Enter" | tap 640,360 | drag 300,400 900,400 [ms] | hold 640,360 ms | type "text" | back
+//   wheel 640,360 -3: steps of the mouse wheel, below 0 away from the player.
 //   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
 //   web off | web on: what network does to the game's connection, for every web address
 //   service showPwdInput "1": as if this application's entry of the service list said so
@@ -64,6 +65,7 @@ class Driver : public engine::Object {
   Result tap(const Words& words);
   Result drag(const Words& words);
   Result hold(const Words& words);
+  Result wheel(const Words& words);
   Result type(const Words& words);
   Result back(const Words& words);
   Result leap(const Words& words);

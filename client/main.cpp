@@ -1,9 +1,14 @@
 #include "client/driver.h"
 #include "client/options.h"
+#include "engine/app/window_icon.h"
+#include "engine/codec/atf.h"
 #include "engine/codec/encoding.h"
 #include "engine/codec/image.h"
+#include "engine/codec/xml.h"
 #include "engine/core/clock.h"
 #include "engine/store/file.h"
+#include "engine/store/leftovers.h"
+#include "framework/core/packet/byte_packet.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "gallery/gallery.h"
@@ -11,6 +16,29 @@
 #include "game/start/startup.h"
 
 using namespace engine;
+
+static constexpr char NAME[] = "three-kingdoms";
+
+// A misspelt element would change nothing, and nobody would know why.
+static bool knowsElements(const Options& options) {
+  if (options.elements.empty()) return true;
+  const auto bytes = File::application().resolve("media/gameConfig.xml").readAll();
+  const Xml config = bytes ? Xml::parse(textOf(*bytes)) : Xml();
+  for (const auto& [name, text] : options.elements) {
+    if (!config || config.first(name)) continue;
+    std::fprintf(stderr, "--set: media/gameConfig.xml has no element %s\n", name.c_str());
+    return false;
+  }
+  return true;
+}
+
+static void showIcon() {
+  const auto packet = File::application().resolve("media/boot/WindowIcon.atf").readAll();
+  if (!packet) return;
+  const ByteView picture = framework::BytePacket::dataOf(*packet);
+  const auto atf = Atf::isAtf(picture) ? Atf::read(picture) : std::nullopt;
+  setWindowIcon(atf ? atf->decode() : decodeImage(picture));
+}
 
 static void startGame(const Options& options) {
   const Text& list = options.serviceList;
@@ -21,8 +49,12 @@ static void startGame(const Options& options) {
 int main(int count, char** arguments) {
   Options options;
   if (auto status = readOptions(count, arguments, options)) return *status;
-  File::setFolders("three-kingdoms", options.userFolder);
+  if (!knowsElements(options)) return 2;
+  File::setFolders(NAME, options.userFolder);
+  removeLeftovers(File::storage());
+  setWindowClass(NAME);
   if (!Application::open(options.window)) return 1;
+  if (!options.window.headless) showIcon();
   game::GameConfig::elements = options.elements;
   if (options.log) framework::Log::printAll();
   if (options.gallery)

@@ -9,18 +9,28 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/loop.h"
+#include "engine/store/file.h"
 #include "practice/server/realm.h"
 
 using namespace engine;
 
 namespace {
 
-// Runs the client with the realm's addresses before its own options; it never outlives the realm.
+constexpr char USAGE[] =
+    "realm [--enter] [CLIENT [OPTION]...]: the practice realm alone, or for as long as a client runs.\n"
+    "It forgets every lord when it ends. With --enter whoever logs in gets a lord and is in the game at "
+    "once.";
+
+// Runs the client with the realm's addresses before its own options. Off screen it never outlives the realm;
+// in a window it stays, and tells the player that the connection is lost.
 pid_t start(char** command, const practice::Realm& realm) {
   const Text web = realm.web.url();
   Text language = "en_US";
   bool isIos = false;  // which reads its list in another form
+  bool isHeadless = false;
+  const bool isScript = File(command[0]).name() != "client";
   for (char** option = command + 1; *option; ++option) {
+    if (std::string_view(*option) == "--headless") isHeadless = true;
     if (std::string_view(*option).starts_with("Language=")) language = *option + 9;
     if (std::string_view(option[-1]) == "--platform") isIos = std::string_view(*option) == "ios";
   }
@@ -35,7 +45,7 @@ pid_t start(char** command, const practice::Realm& realm) {
   arguments.push_back(nullptr);
   pid_t child = ::fork();
   if (child != 0) return child;
-  ::prctl(PR_SET_PDEATHSIG, SIGTERM);
+  if (isHeadless || isScript) ::prctl(PR_SET_PDEATHSIG, SIGTERM);
   ::execvp(arguments[0], arguments.data());
   std::perror(arguments[0]);
   ::_exit(127);
@@ -63,12 +73,16 @@ void turnUntil(const bool& isOver) {
 
 }  // namespace
 
-// realm [--enter] [CLIENT [OPTION...]]: the practice realm alone, or for as long as a client runs. With
-// --enter a player who logs in is in the game at once, with a lord that the realm has made.
 int main(int count, char** arguments) {
   practice::Realm realm;
-  if (count > 1 && std::string_view(arguments[1]) == "--enter")
-    realm.entersAtOnce = true, --count, ++arguments;
+  char** const end = std::remove(arguments + 1, arguments + count, std::string_view("--enter"));
+  realm.entersAtOnce = end != arguments + count;
+  count = static_cast<int>(end - arguments);
+  *end = nullptr;
+  if (count > 1 && arguments[1][0] == '-') {
+    std::puts(USAGE);
+    return std::string_view(arguments[1]) == "--help" || std::string_view(arguments[1]) == "-h" ? 0 : 2;
+  }
   bool isOver = false;
   int status = 0;
   if (count > 1) {

@@ -29,6 +29,7 @@ struct Watcher : RealmRun {
       least = std::min(least, passed.count() / kFrames);
     }
     Application::switches().fillsPixels = false;
+    std::printf("  %.2f ms a frame\n", least);
     return least;
   }
 
@@ -78,8 +79,8 @@ const Goal kQueues{"battle: queues of 1,000 heroes, against those of 20", 1.15, 
                          watcher.player().send(GC_JOIN_WAITQUEUE, {.heros = {watcher.last[0]}});
                        });
                      };
-                     const double few = costOf(20);
-                     return costOf(1000) / few;
+                     const double before = costOf(20), many = costOf(1000);
+                     return many / std::min(before, costOf(20));
                    }};
 
 }  // namespace

@@ -1,3 +1,5 @@
+#include "benches/game/home_bench.h"
+
 #include <chrono>
 
 #include "benches/support/goal.h"
@@ -31,37 +33,7 @@ struct Home : ClientRun {
   const bool isOpen;
 };
 
-// Everything moves: a finger drags the living city, and an announcement runs by.
-const Goal kFrame{"home screen in motion: milliseconds a frame, at 1280 x 720", 16.7, [] {
-                    constexpr int kFrames = 240;
-                    Home home;
-                    if (!home.isOpen) return FAILED;
-                    NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE,
-                                         "Luoyang has fallen after a siege of three days!");
-                    Application::setFrameRate(1000);
-                    auto finger = [](TouchPhase phase, int step) {
-                      Application::touch(1, phase, {static_cast<float>(500 + step % 120 * 2), 380});
-                    };
-                    finger(TouchPhase::Began, 0);
-                    int frames = 0;
-                    auto counter = make<Object>();
-                    frameSignal().add(counter.get(), [&] { ++frames; });
-                    auto draw = [&](int count) {  // a turn of the loop may come too early for a frame
-                      for (int i = 0, first = frames; i < count; i = frames - first)
-                        finger(TouchPhase::Moved, i), Application::turn();
-                    };
-                    draw(30);
-                    Clock::advance(600);  // the band has slid in
-                    draw(30);
-                    Application::screenshot();  // the driver draws later than it is told
-                    auto begin = std::chrono::steady_clock::now();
-                    draw(kFrames);
-                    Application::screenshot();
-                    std::chrono::duration<double, std::milli> passed =
-                        std::chrono::steady_clock::now() - begin;
-                    finger(TouchPhase::Ended, 0);
-                    return passed.count() / kFrames;
-                  }};
+const Goal kFrame{"home screen in motion: milliseconds a frame, at 1280 x 720", 16.7, homeFrame};
 
 // Nobody has touched it for a minute. What is left is the secretary, who speaks once in these seconds.
 const Goal kRest{"home screen at rest: share of one core, in percent", 2, [] {
@@ -74,3 +46,34 @@ const Goal kRest{"home screen at rest: share of one core, in percent", 2, [] {
                  }};
 
 }  // namespace
+
+// Everything moves: a finger drags the living city, and an announcement runs by.
+double homeFrame() {
+  constexpr int kFrames = 240;
+  Home home;
+  if (!home.isOpen) return FAILED;
+  NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE,
+                       "Luoyang has fallen after a siege of three days!");
+  Application::setFrameRate(1000);
+  auto finger = [](TouchPhase phase, int step) {
+    Application::touch(1, phase, {static_cast<float>(500 + step % 120 * 2), 380});
+  };
+  finger(TouchPhase::Began, 0);
+  int frames = 0;
+  auto counter = make<Object>();
+  frameSignal().add(counter.get(), [&] { ++frames; });
+  auto draw = [&](int count) {  // a turn of the loop may come too early for a frame
+    for (int i = 0, first = frames; i < count; i = frames - first)
+      finger(TouchPhase::Moved, i), Application::turn();
+  };
+  draw(30);
+  Clock::advance(600);  // the band has slid in
+  draw(30);
+  Application::screenshot();  // the driver draws later than it is told
+  auto begin = std::chrono::steady_clock::now();
+  draw(kFrames);
+  Application::screenshot();
+  std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - begin;
+  finger(TouchPhase::Ended, 0);
+  return passed.count() / kFrames;
+}

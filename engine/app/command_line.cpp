@@ -27,14 +27,14 @@ Text CommandLine::help() const {
     text += "  " + use + Text(help) + "\n";
   };
   for (const Option& option : options_) line(option.name, option.argument, option.help);
-  line("--help", {}, "shows these lines");
+  line("--help, -h", {}, "shows these lines");
   return text;
 }
 
 std::optional<int> CommandLine::parse(int count, const char* const* arguments) const {
   for (int i = 1; i < count; ++i) {
     std::string_view name = arguments[i];
-    if (name == "--help") {
+    if (name == "--help" || name == "-h") {
       std::fputs(help().c_str(), stdout);
       return 0;
     }

@@ -7,6 +7,8 @@
 #include <condition_variable>
 #include <mutex>
 
+#include "engine/app/window_icon.h"
+#include "engine/codec/image.h"
 #include "engine/core/errors.h"
 #include "engine/display/gpu.h"
 
@@ -33,12 +35,31 @@ bool startVideo(bool headless) {
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   if (SDL_GetCurrentVideoDriver()) return true;
   if (headless && SDL_VideoInit("offscreen") == 0) return true;
-  if (SDL_VideoInit(nullptr) == 0) return true;
+  if (SDL_VideoInit(nullptr) == 0) {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();  // these two are SDL's last resort
+    if (headless || (driver != "offscreen" && driver != "dummy")) return true;
+    SDL_VideoQuit();
+    SDL_SetError("neither X11 nor Wayland answers");
+  }
   note(std::string("no display: ") + SDL_GetError() + (headless ? "" : " (try --headless)"));
   return false;
 }
 
 }  // namespace
+
+void setWindowClass(const char* name) {
+  for (const char* variable : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"})
+    SDL_setenv(variable, name, 0);
+}
+
+void setWindowIcon(Pixels picture) {
+  if (picture.isEmpty()) return;
+  divideAlpha(picture);
+  SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(picture.rgba.data(), picture.width, picture.height,
+                                                         32, 4 * picture.width, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(SDL_GL_GetCurrentWindow(), icon);
+  SDL_FreeSurface(icon);
+}
 
 bool Window::open(const Settings& settings) {
   if (!startVideo(settings.headless)) return false;

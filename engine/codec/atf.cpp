@@ -83,7 +83,10 @@ std::optional<Atf> Atf::read(ByteView bytes) {
   std::size_t chosen = 0;
   if (atf.coding == Coding::Blocks) {
     atf.blocks = format == 5 ? BlockFormat::Dxt5 : BlockFormat::Dxt1;
-    if (levels->front()[0].empty() && format == 3) atf.blocks = BlockFormat::Etc1, chosen = 2;
+    if (levels->front()[0].empty() && format == 3) {
+      atf.blocks = BlockFormat::Etc1;
+      chosen = 2;
+    }
   }
   for (int i = 0; i < count; ++i) {
     ByteView level = (*levels)[static_cast<std::size_t>(i)][chosen];

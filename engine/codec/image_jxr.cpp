@@ -123,7 +123,8 @@ struct Parcel {
   Parcel(const Parcel&) = delete;  // it points into itself
   bool send(int socket) {
     cmsghdr* header = CMSG_FIRSTHDR(&message);
-    header->cmsg_level = SOL_SOCKET, header->cmsg_type = SCM_RIGHTS;
+    header->cmsg_level = SOL_SOCKET;
+    header->cmsg_type = SCM_RIGHTS;
     header->cmsg_len = CMSG_LEN(sizeof files);
     std::memcpy(CMSG_DATA(header), files, sizeof files);
     return sendmsg(socket, &message, MSG_NOSIGNAL) == 1;
@@ -151,7 +152,8 @@ struct Parcel {
       bool isDone = memory != MAP_FAILED && decodeBands(*static_cast<Job*>(memory));
       _exit(isDone && write(parcel.files[1], "!", 1) == 1 ? 0 : 1);
     }
-    close(parcel.files[0]), close(parcel.files[1]);
+    close(parcel.files[0]);
+    close(parcel.files[1]);
     while (waitpid(-1, nullptr, WNOHANG) > 0) {
     }
   }
@@ -183,7 +185,8 @@ bool runJob(int memory) {
     std::lock_guard lock(mutex);
     if (nursery < 0) nursery = startNursery();
     Parcel parcel;
-    parcel.files[0] = memory, parcel.files[1] = answer[1];
+    parcel.files[0] = memory;
+    parcel.files[1] = answer[1];
     isSent = parcel.send(nursery);
     if (!isSent) close(std::exchange(nursery, -1));  // somebody ended it
   }

@@ -19,7 +19,10 @@ bool isTooDeep(pugi::xml_node root) {
       at = child;
       continue;
     }
-    while (at && at != root && !at.next_sibling()) at = at.parent(), --depth;
+    while (at && at != root && !at.next_sibling()) {
+      at = at.parent();
+      --depth;
+    }
     if (!at || at == root) break;
     at = at.next_sibling();
   }

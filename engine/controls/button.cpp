@@ -67,6 +67,7 @@ void Button::setSelected(bool selected) {
 }
 
 void Button::setEnabled(bool enabled) {
+  if (enabled && isEnabled()) return;  // a view that redraws does not take the button from under a finger
   Control::setEnabled(enabled);
   touch_ = -1;
   if (!enabled) setPointedAt(false);

@@ -76,7 +76,8 @@ void ImageLoader::layout() {
   if (!texture_ || naturalWidth() <= 0 || naturalHeight() <= 0) return;
   float scaleX = width() / naturalWidth(), scaleY = height() / naturalHeight();
   if (keepsRatio_) scaleX = scaleY = std::min(scaleX, scaleY);
-  image_->setScaleX(scaleX), image_->setScaleY(scaleY);
+  image_->setScaleX(scaleX);
+  image_->setScaleY(scaleY);
   image_->setPosition((width() - naturalWidth() * scaleX) / 2, (height() - naturalHeight() * scaleY) / 2);
 }
 

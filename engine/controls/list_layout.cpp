@@ -73,7 +73,8 @@ Rect ListLayout::place(int index) const {
   float along = static_cast<float>(line) * (tile_.x + gap_.x), length = tile_.x;
   if (!starts_.empty()) {
     auto at = static_cast<std::size_t>(index);
-    along = starts_[at], length = starts_[at + 1] - starts_[at] - gap_.x;
+    along = starts_[at];
+    length = starts_[at + 1] - starts_[at] - gap_.x;
   }
   Point corner = turn({along, static_cast<float>(lane) * (tile_.y + gap_.y)}), size = turn({length, tile_.y});
   return {origin_.x + corner.x + pageStep_.x * static_cast<float>(page),

@@ -15,7 +15,9 @@ void ListItemRenderer::setData(Value data) {
 void ListView::setItemRendererFactory(std::function<Ref<ListItemRenderer>()> factory) {
   factory_ = std::move(factory);
   viewPort().removeChildren(true);
-  renderers_.clear(), spare_.clear(), lengths_.clear();
+  renderers_.clear();
+  spare_.clear();
+  lengths_.clear();
   shown_ = {};
   typical_.reset();
   invalidate(INVALID_SIZE);
@@ -282,7 +284,9 @@ void ListView::onItemTriggered(Event& event) {
 
 void ListView::dispose() {
   Scroller::dispose();
-  renderers_.clear(), spare_.clear(), next_.clear();
+  renderers_.clear();
+  spare_.clear();
+  next_.clear();
   shown_ = {};
   items_ = nullptr;
   factory_ = nullptr;

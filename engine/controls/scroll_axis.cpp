@@ -34,7 +34,10 @@ void ScrollAxis::jump(float position) {
 }
 
 void ScrollAxis::glide(float position, double seconds) {
-  from_ = position_, to_ = within(position), time_ = 0, duration_ = seconds;
+  from_ = position_;
+  to_ = within(position);
+  time_ = 0;
+  duration_ = seconds;
   velocity_ = 0;
   mode_ = from_ == to_ ? Mode::Rest : Mode::Glide;
 }
@@ -104,7 +107,10 @@ bool ScrollAxis::step(double seconds) {
       float next = (out + pull * time) * fade;
       velocity_ = (velocity_ - kSpring * pull * time) * fade;
       position_ = end + next;
-      if (std::abs(next) < 0.5f && std::abs(velocity_) < kStillSpeed) position_ = end, mode_ = Mode::Rest;
+      if (std::abs(next) < 0.5f && std::abs(velocity_) < kStillSpeed) {
+        position_ = end;
+        mode_ = Mode::Rest;
+      }
       break;
     }
     case Mode::Glide: {

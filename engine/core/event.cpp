@@ -1,5 +1,7 @@
 #include "engine/core/event.h"
 
+#include "engine/core/scratch_list.h"
+
 namespace engine {
 
 SlotList* EventDispatcher::findSignal(Name type) const {
@@ -45,7 +47,7 @@ void EventDispatcher::dispatchEvent(Event& event) {
     invoke(event);
     return;
   }
-  std::vector<Ref<EventDispatcher>> path;
+  ScratchList<Ref<EventDispatcher>> path;
   for (EventDispatcher* at = this; at; at = at->eventParent())
     if (at->hasEventListener(event.type)) path.emplace_back(at);
   for (auto& dispatcher : path) {

@@ -53,9 +53,14 @@ void DisplayObject::alignPivot(float horizontal, float vertical) {
 
 void DisplayObject::turn() const {
   float cosine = 1, sine = 0;
-  if (rotation_ != 0) cosine = std::cos(rotation_), sine = std::sin(rotation_);
-  matrix_.a = scaleX_ * cosine, matrix_.b = scaleX_ * sine;
-  matrix_.c = -scaleY_ * sine, matrix_.d = scaleY_ * cosine;
+  if (rotation_ != 0) {
+    cosine = std::cos(rotation_);
+    sine = std::sin(rotation_);
+  }
+  matrix_.a = scaleX_ * cosine;
+  matrix_.b = scaleX_ * sine;
+  matrix_.c = -scaleY_ * sine;
+  matrix_.d = scaleY_ * cosine;
   turned_ = false;
   straight_ = matrix_.a == 1 && matrix_.b == 0 && matrix_.d == 1 && pivotX_ == 0 && pivotY_ == 0;
 }

@@ -120,7 +120,9 @@ void GlPainter::contextLost() {
 void GlPainter::createObjects() {
   u32 buffers[3];
   glGenBuffers(3, buffers);
-  vertexBuffer_ = buffers[0], maskBuffer_ = buffers[1], indexBuffer_ = buffers[2];
+  vertexBuffer_ = buffers[0];
+  maskBuffer_ = buffers[1];
+  indexBuffer_ = buffers[2];
   std::vector<u16> indices;
   indices.reserve(kVerticesOfCall / 4 * 6);
   for (u32 i = 0; i < kVerticesOfCall; i += 4)
@@ -174,8 +176,14 @@ void GlPainter::begin(const Rect& viewPort, Point stageSize, Point surface) {
   projection_ = {2 * scale_.x / surface.x, -2 * scale_.y / surface.y, 2 * viewPort.x / surface.x - 1,
                  1 - 2 * viewPort.y / surface.y};
   used_ = 0;
-  batches_.clear(), filters_.clear(), masks_.clear(), runs_.clear();
-  clips_.clear(), filterStack_.clear(), maskStack_.clear(), blends_.clear();
+  batches_.clear();
+  filters_.clear();
+  masks_.clear();
+  runs_.clear();
+  clips_.clear();
+  filterStack_.clear();
+  maskStack_.clear();
+  blends_.clear();
   state_ = {};
   state_.clip = {0, 0, static_cast<int>(surface.x), static_cast<int>(surface.y)};
   pushClip({0, 0, stageSize.x, stageSize.y});

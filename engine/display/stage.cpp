@@ -2,6 +2,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "engine/core/scratch_list.h"
 
 namespace engine {
 
@@ -53,7 +54,8 @@ void Stage::touch(int id, TouchPhase phase, Point point) {
     for (auto at = pending_.rbegin(); at != pending_.rend(); ++at)
       if (at->id == id) {
         if (at->phase != phase) break;
-        at->globalX = point.x, at->globalY = point.y;
+        at->globalX = point.x;
+        at->globalY = point.y;
         return;
       }
   Touch touch{.id = id, .phase = phase, .globalX = point.x, .globalY = point.y, .time = Clock::millis()};
@@ -65,7 +67,7 @@ void Stage::flushTouches() {
   constexpr float kDoubleTapDistance = 25;
   while (!pending_.empty()) {
     // One round: the next change of each finger.
-    std::vector<Touch> round;
+    ScratchList<Touch> round;
     for (auto at = pending_.begin(); at != pending_.end();) {
       bool seen =
           std::any_of(round.begin(), round.end(), [&](const Touch& touch) { return touch.id == at->id; });
@@ -76,7 +78,7 @@ void Stage::flushTouches() {
       round.push_back(std::move(*at));
       at = pending_.erase(at);
     }
-    std::vector<Ref<DisplayObject>> targets;
+    ScratchList<Ref<DisplayObject>> targets;
     for (Touch& change : round) {
       auto present =
           std::find_if(touches_.begin(), touches_.end(), [&](const Touch& t) { return t.id == change.id; });
@@ -90,8 +92,10 @@ void Stage::flushTouches() {
         touch.tapCount = again ? touch.tapCount + 1 : 1;
         touch.time = change.time;
       }
-      touch.previousGlobalX = touch.globalX, touch.previousGlobalY = touch.globalY;
-      touch.globalX = change.globalX, touch.globalY = change.globalY;
+      touch.previousGlobalX = touch.globalX;
+      touch.previousGlobalY = touch.globalY;
+      touch.globalX = change.globalX;
+      touch.globalY = change.globalY;
       touch.phase = change.phase;
       if (starts || !touch.target) touch.target = hitTest(touch.global());
       // A finger whose object left the stage still ends at the stage.
@@ -99,7 +103,8 @@ void Stage::flushTouches() {
       if (std::find(targets.begin(), targets.end(), target) == targets.end()) targets.emplace_back(target);
     }
     for (auto& target : targets) {
-      std::vector<Touch> now = touches_;  // listeners may cancel touches
+      ScratchList<Touch> now;  // listeners may cancel touches
+      now.assign(touches_.begin(), touches_.end());
       TouchEvent event(now);
       guarded([&] { target->dispatchEvent(event); });
     }
@@ -110,7 +115,8 @@ void Stage::flushTouches() {
     for (Touch& touch : touches_) {  // the mouse stays where it is
       touch.phase =
           isOver(touch) || touch.phase == TouchPhase::Hover ? TouchPhase::Hover : TouchPhase::Stationary;
-      touch.previousGlobalX = touch.globalX, touch.previousGlobalY = touch.globalY;
+      touch.previousGlobalX = touch.globalX;
+      touch.previousGlobalY = touch.globalY;
     }
   }
 }

@@ -52,7 +52,8 @@ void TextureRoot::restoreAll() {
 
 // Makes the image the present one, ready for pixels of this size. False when nothing can be uploaded.
 bool TextureRoot::bind(int width, int height) {
-  width_ = width, height_ = height;
+  width_ = width;
+  height_ = height;
   upload_ = ++uploads;
   isLost_ = !Gpu::hasContext();
   if (isLost_) return false;
@@ -86,7 +87,8 @@ void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
 
 void TextureRoot::split(const Pixels& pixels, bool mipMaps) {
   unload();
-  width_ = pixels.width, height_ = pixels.height;
+  width_ = pixels.width;
+  height_ = pixels.height;
   upload_ = ++uploads;
   // Each part brings a seam of its neighbours, so that smooth drawing finds the right colours at its edge.
   int side = Gpu::maxTextureSize() - 2;
@@ -114,7 +116,8 @@ void TextureRoot::split(const Pixels& pixels, bool mipMaps) {
 bool TextureRoot::uploadAtf(ByteView bytes, std::function<void()> done) {
   std::optional<Atf> atf = Atf::read(bytes);
   if (!atf) return false;
-  width_ = atf->width, height_ = atf->height;
+  width_ = atf->width;
+  height_ = atf->height;
   u32 upload = upload_ = ++uploads;
   bool isReady = !Gpu::hasContext() || (atf->coding == Atf::Coding::Blocks && Gpu::supports(atf->blocks) &&
                                         std::max(width_, height_) <= Gpu::maxTextureSize());

@@ -68,15 +68,17 @@ auto& extensions() {
 }  // namespace
 
 // Never through a shell, and only what the callers have looked at.
-static void openOutside(std::string_view address) {
+static void openOutside(std::string_view address, std::function<void()> onFailure = {}) {
   static Owner always;
   inBackground(
       &always,
       [url = urlEncode(address, "%:/?#[]@!$&'()*+,;=")] {
         return runProgram({"xdg-open", url});
       },
-      [](int status) {
-        if (status != 0) note("no browser opened: status " + std::to_string(status));
+      [onFailure = std::move(onFailure)](int status) {
+        if (status == 0) return;
+        note("no browser opened: status " + std::to_string(status));
+        if (onFailure) onFailure();
       });
 }
 
@@ -99,7 +101,13 @@ void saveDialog(std::string_view name, Text text) {
 }
 
 void WebView::loadURL(std::string_view address) {
-  if (!openInBrowser(address)) return;
+  if (!isWebAddress(address)) {
+    note("not opened in the browser: no web address");
+    return failed();
+  }
+  openOutside(address, [view = Weak<WebView>(this)] {
+    if (view) view->failed();
+  });
   setTimeout(this, 0, [this, url = Text(address)] { locationChanged(url); });
 }
 

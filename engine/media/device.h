@@ -25,6 +25,7 @@ void saveDialog(std::string_view name, Text text);
 class WebView : public Object {
  public:
   Signal<Text> locationChanged;
+  Signal<> failed;         // no browser shows it
   Stage* stage = nullptr;  // the native one that shows it; none: it is hidden
   Rect viewPort;           // in device pixels
   void dispose() override { endAll(); }

@@ -9,7 +9,10 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include <charconv>
+#include <csignal>
 #include "engine/codec/encoding.h"
+#include "engine/store/leftovers.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -164,6 +167,20 @@ void File::writeAll(ByteView bytes, bool lasting) const {
   int error = errno;
   ::unlink(aside.c_str());
   fail("Cannot write", *this, error);
+}
+
+void removeLeftovers(const File& folder) {
+  std::error_code error;
+  for (fs::recursive_directory_iterator at(folder.path(), error), end; !error && at != end;
+       at.increment(error)) {
+    const Text name = at->path().filename().string();
+    const std::size_t mark = name.rfind('~');
+    if (mark == Text::npos) continue;
+    pid_t writer = 0;
+    const char* last = name.data() + name.size();
+    if (std::from_chars(name.data() + mark + 1, last, writer).ptr != last || writer <= 0) continue;
+    if (::kill(writer, 0) != 0 && errno == ESRCH) ::unlink(at->path().c_str());
+  }
 }
 
 void File::makeFolder() const {

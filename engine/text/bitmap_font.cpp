@@ -69,7 +69,8 @@ bool BitmapFont::draw(u32 glyph, Point pen, float pixelsPerEm, float stroke, Gly
   bool isOwnSize = std::abs(pixelsPerEm - size_ * texture_->scale()) < 0.01f;
   quad.x = (isOwnSize ? std::round(pen.x) : pen.x) + quad.x * pixelsPerEm;
   quad.y = std::round(pen.y) + quad.y * pixelsPerEm;
-  quad.width *= pixelsPerEm, quad.height *= pixelsPerEm;
+  quad.width *= pixelsPerEm;
+  quad.height *= pixelsPerEm;
   return true;
 }
 

@@ -20,10 +20,12 @@ const GlyphQuad* GlyphCache::find(u64 key) const {
 const GlyphQuad& GlyphCache::add(u64 key, int width, int height, int left, int top, const u8* coverage,
                                  int pitch) {
   ++rendered_;
-  width = std::min(width, kPageSize - 2), height = std::min(height, kPageSize - 2);
+  width = std::min(width, kPageSize - 2);
+  height = std::min(height, kPageSize - 2);
   if (width <= 0 || height <= 0) return glyphs_[key] = {};
   // A clear border keeps neighbours out when a text is drawn scaled.
-  scratch_.width = width + 2, scratch_.height = height + 2;
+  scratch_.width = width + 2;
+  scratch_.height = height + 2;
   scratch_.rgba.assign(static_cast<std::size_t>(scratch_.width * scratch_.height * 4), 0);
   for (int y = 0; y < height; ++y) {
     u8* to = &scratch_.rgba[static_cast<std::size_t>(((y + 1) * scratch_.width + 1) * 4)];

@@ -109,7 +109,10 @@ struct Element {
 std::optional<Element> readTag(std::string_view text, std::size_t& at) {
   std::size_t name = at + 1;
   Element element;
-  if (name < text.size() && text[name] == '/') element.closes = true, ++name;
+  if (name < text.size() && text[name] == '/') {
+    element.closes = true;
+    ++name;
+  }
   std::size_t end = name;
   while (end < text.size() && isLetter(text[end])) ++end;
   auto known = std::find_if(std::begin(kTags), std::end(kTags),
@@ -196,6 +199,14 @@ std::optional<float> readSize(std::string_view text) {
   return size;
 }
 
+// Every size has glyphs of its own, so there are only so many, and none is huge.
+std::optional<float> readFontSize(std::string_view text) {
+  constexpr float kLargest = 72;
+  const std::optional<float> size = readSize(text);
+  if (!size) return {};
+  return std::min(std::ceil(*size), kLargest);
+}
+
 std::optional<Align> readAlign(std::string_view text) {
   constexpr std::pair<std::string_view, Align> kNames[] = {
       {"left", Align::Left}, {"center", Align::Center}, {"right", Align::Right}, {"justify", Align::Justify}};
@@ -233,7 +244,9 @@ std::function<Ref<Texture>(const Text&)>& pictureSource() {
 }
 
 void RichText::start(const TextFormat& format) {
-  text.clear(), links.clear(), pictures.clear();
+  text.clear();
+  links.clear();
+  pictures.clear();
   if (!format.url.empty()) links.push_back(format.url);
   TextStyle style{.family = &fontFamily(format.font),
                   .size = std::clamp(format.size, 1.f, 1000.f),
@@ -297,7 +310,7 @@ void RichText::setMarkup(std::string_view markup, const TextFormat& format) {
     element.each([&](std::string_view name, std::string_view value) {
       bool isFont = element.tag == Tag::Font;
       if (isFont && isSame(name, "color")) change.color = readColor(value);
-      if (isFont && isSame(name, "size")) change.size = readSize(value);
+      if (isFont && isSame(name, "size")) change.size = readFontSize(value);
       if (isFont && isSame(name, "face")) change.family = &fontFamily(value);
       if (element.tag == Tag::Paragraph && isSame(name, "align")) change.align = readAlign(value);
       if (element.tag == Tag::Link && isSame(name, "href") && links.size() < 0x7FFF) {
@@ -363,7 +376,10 @@ Text foreignMarkup(std::string_view markup) {
       out += escapeMarkup(markup.substr(begin, at - begin));
     }
   }
-  while (!open.empty()) out += closing(open.back()), open.pop_back();
+  while (!open.empty()) {
+    out += closing(open.back());
+    open.pop_back();
+  }
   return out;
 }
 

@@ -44,7 +44,8 @@ std::unique_ptr<OutlineFace> OutlineFace::open(const Text& file, bool makeBold, 
     float em = face->unitsPerEm_ = static_cast<float>(std::max(1u, hb_face_get_upem(tables)));
     face->ascent = static_cast<float>(extents.ascender) / em;
     face->descent = static_cast<float>(-extents.descender) / em;
-    face->makeBold_ = makeBold, face->makeItalic_ = makeItalic;
+    face->makeBold_ = makeBold;
+    face->makeItalic_ = makeItalic;
     face->id_ = ++count;
   }
   hb_blob_destroy(bytes);
@@ -100,8 +101,10 @@ bool OutlineFace::draw(u32 glyph, Point pen, float pixelsPerEm, float stroke, Gl
   quad = *found;
   quad.page->lastFrame = cache.frame;  // it stays, whatever else is rendered for this frame
   float scale = pixelsPerEm > kLargest ? pixelsPerEm / kLargest : 1;
-  quad.x = whole + quad.x * scale, quad.y = std::round(pen.y) + quad.y * scale;
-  quad.width *= scale, quad.height *= scale;
+  quad.x = whole + quad.x * scale;
+  quad.y = std::round(pen.y) + quad.y * scale;
+  quad.width *= scale;
+  quad.height *= scale;
   return true;
 }
 

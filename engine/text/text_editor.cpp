@@ -34,6 +34,20 @@ static u32 previousChar(std::string_view text, u32 offset) {
   return offset;
 }
 
+// Those that a tap would reach, in the order in which they are drawn.
+static void findEditors(Container& in, List<TextEditor*>& found) {
+  for (const Ref<DisplayObject>& child : in.children()) {
+    if (!child->visible()) continue;
+    if (auto* editor = dynamic_cast<TextEditor*>(child.get())) {
+      const Rect place = editor->bounds(editor->stage());
+      if (editor->stage()->hitTest({place.x + place.width / 2, place.y + place.height / 2}) == editor)
+        found.push_back(editor);
+    } else if (auto* container = dynamic_cast<Container*>(child.get())) {
+      findEditors(*container, found);
+    }
+  }
+}
+
 TextEditor::TextEditor() : field_(add<TextField>()), prompt_(add<TextField>()) {
   prompt_->setAlpha(0.5f);
   setClip(Rect{0, 0, size_.x, size_.y});
@@ -296,6 +310,19 @@ bool TextEditor::handleKey(const KeyEvent& event) {
     case Key::Backspace: return erase(previousChar(text_, cursor_));
     case Key::Delete: return erase(neighbour(1));
     case Key::Back: return clearFocus(), true;  // puts the keyboard away first
+    case Key::Tab: {
+      List<TextEditor*> ring;
+      findEditors(*stage(), ring);
+      std::erase_if(ring, [](TextEditor* editor) { return !editor->isEditable_; });
+      if (event.shift) std::ranges::reverse(ring);
+      if (ring.empty()) return true;
+      auto next = std::ranges::find(ring, this);
+      if (next == ring.end() || ++next == ring.end()) next = ring.begin();
+      const Ref<TextEditor> editor(*next);
+      editor->setFocus();
+      editor->select(0, size32(editor->text_));
+      return true;
+    }
     case Key::Enter:
       if (!isMultiline_)
         dispatchEventWith(ENTER);
@@ -327,7 +354,10 @@ u32 TextEditor::neighbour(int direction) const {
   auto offer = [&](u32 place) {
     if (direction < 0 ? place < at && place > best : place > at && place < best) best = place;
   };
-  for (const TextLayout::Line& line : layout.lines) offer(line.textBegin), offer(line.textEnd);
+  for (const TextLayout::Line& line : layout.lines) {
+    offer(line.textBegin);
+    offer(line.textEnd);
+  }
   for (const TextLayout::Glyph& glyph : layout.glyphs) offer(glyph.offset);
   return fromShown(best);
 }

@@ -119,7 +119,10 @@ void TextField::render(Painter& painter, const DrawState& state) {
              std::round(place.ty * pixel) / pixel};
   u32 rgb = 0, color = packColor(0, state.alpha);
   for (const GlyphQuad& quad : quads_) {
-    if (quad.color != rgb) rgb = quad.color, color = packColor(rgb, state.alpha);
+    if (quad.color != rgb) {
+      rgb = quad.color;
+      color = packColor(rgb, state.alpha);
+    }
     quad.page->lastFrame = painter.frame;
     Vertex* v = painter.quad(*quad.page->root);
     Point at = place * Point{quad.x, quad.y};

@@ -36,7 +36,8 @@ class Builder {
       : out_(out), rich_(rich), format_(format), box_(box) {}
 
   void build() {
-    out_.glyphs.clear(), out_.lines.clear();
+    out_.glyphs.clear();
+    out_.lines.clear();
     std::string_view text = rich_.text;
     for (std::size_t begin = 0;;) {
       std::size_t end = std::min(text.find('\n', begin), text.size());
@@ -78,7 +79,8 @@ class Builder {
         FontFace* wanted = &look.family->faceFor(c, look.bold, look.italic);
         // Thai has rules of its own; every other script that the fonts hold can share a run.
         if (wanted != face || isThai(c) != wasThai) finishRun(face);
-        face = wanted, wasThai = isThai(c);
+        face = wanted;
+        wasThai = isThai(c);
       }
       scratch.run.push_back({c, offset});
     }
@@ -211,7 +213,8 @@ class Builder {
     line.textBegin = begin < end ? out_.glyphs[begin].offset : textEnd;
     float x = 0, ascent = 0, descent = 0;
     auto reach = [&](float above, float below) {
-      ascent = std::max(ascent, above), descent = std::max(descent, below);
+      ascent = std::max(ascent, above);
+      descent = std::max(descent, below);
     };
     u32 span = begin < end ? out_.glyphs[begin].span : span_;
     float middle = 0;  // of the text, above the baseline
@@ -224,7 +227,10 @@ class Builder {
     useStyle();
     for (u32 i = begin; i < end; ++i) {
       Glyph& glyph = out_.glyphs[i];
-      if (glyph.span != span) span = glyph.span, useStyle();
+      if (glyph.span != span) {
+        span = glyph.span;
+        useStyle();
+      }
       if (!glyph.face) {  // a picture stands in the middle of the line
         float half = rich_.pictures[glyph.glyph].size.y / 2;
         reach(half + middle, half - middle);
@@ -234,7 +240,9 @@ class Builder {
       x += glyph.advance;
       if (!isBlank(glyph)) line.width = x - format_.letterSpacing;
     }
-    line.top = top_, line.height = ascent + descent, line.baseline = top_ + ascent;
+    line.top = top_;
+    line.height = ascent + descent;
+    line.baseline = top_ + ascent;
     top_ += line.height + format_.leading;
     out_.lines.push_back(line);
   }

@@ -81,7 +81,7 @@ void Device::onKeyDown(KeyEvent& event) {
   event.preventDefault();
   if (event.key != Key::Back) return;
   event.stopImmediatePropagation();
-  call(onBack);
+  if (!event.repeated) call(onBack);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "framework/resource/reload_texture.h"
+#include "framework/resource/unreadable_file.h"
 #include "framework/util/file_util.h"
 #include "framework/util/string_util.h"
 
@@ -181,6 +182,8 @@ void AssetManager::onImage(const Entry& entry, const Pixels& pixels) {
     auto texture = Texture::fromPixels(pixels, static_cast<float>(options.scale), options.mipMaps);
     keepRestorable(texture->root(), entry.url);
     addTexture(entry.name, texture);
+  } else {
+    unreadableFile()(entry.url);
   }
   resume();
 }
@@ -193,6 +196,7 @@ void AssetManager::onBytes(const Entry& entry, Bytes bytes) {
     takeAtf(entry, std::move(bytes), next);
     return;
   }
+  if (entry.url.ends_with(".atf")) unreadableFile()(entry.url);
   u8 first = firstMeaningful(bytes);
   if (first == '{' || first == '[') {
     if (auto object = parseJson(textOf(bytes))) addObject(entry.name, *object);
@@ -247,7 +251,10 @@ Ref<Texture> AssetManager::takeAtf(const Entry& entry, Bytes bytes, std::functio
     Log::log(this, "addAtfBytes:" + entry.name);
     auto packet = make<TexturePacket>();
     auto onBuilt = [this, entry, done](TexturePacket* packet) {
-      if (packet->texture()) keepRestorable(packet->texture()->root(), entry.url);
+      if (packet->texture())
+        keepRestorable(packet->texture()->root(), entry.url);
+      else
+        unreadableFile()(entry.url);
       if (packet->textureAtlas())
         addTextureAtlas(entry.name, packet->textureAtlas());
       else if (packet->texture() && !packet->isFont())
@@ -258,12 +265,17 @@ Ref<Texture> AssetManager::takeAtf(const Entry& entry, Bytes bytes, std::functio
       packet->unCompress(run_.get(), std::move(bytes), onBuilt);
     } catch (const PacketError& error) {
       log("Damaged packet '" + entry.name + "': " + error.what());
+      unreadableFile()(entry.url);
       done();
     }
     return packet->texture();
   }
   auto texture = Texture::fromAtf(bytes, static_cast<float>(optionsOf(entry.options).scale), done);
-  if (!texture) return done(), nullptr;
+  if (!texture) {
+    unreadableFile()(entry.url);
+    done();
+    return nullptr;
+  }
   keepRestorable(texture->root(), entry.url);
   addTexture(entry.name, texture);
   return texture;

@@ -28,7 +28,8 @@ void BonusItem::fill(const BonusInfoData& entry) {
   bool isItem = goods.kind == Goods::Kind::Item || goods.kind == Goods::Kind::Hero;
   icon_->setSource(goods.picture());
   icon_->setIsFragment(goods.isFragment());
-  bgLabelUpside_->setVisible(!isItem), labelUpside_->setVisible(!isItem);
+  bgLabelUpside_->setVisible(!isItem);
+  labelUpside_->setVisible(!isItem);
   labelUpside_->setText(goods.name());
   bool hasAmount =
       goods.kind == Goods::Kind::Buff || goods.amount > (isItem ? 1 : 0) || (!isItem && showsZero);

@@ -10,7 +10,10 @@ CircleList::CircleList(std::function<Ref<ListItemRenderer>()> renderer, bool tur
     : renderer_(std::move(renderer)), turns_(turns) {}
 
 void CircleList::setData(std::vector<Value> items) {
-  while (slots_.size() > items.size()) slots_.back()->removeFromParent(true), slots_.pop_back();
+  while (slots_.size() > items.size()) {
+    slots_.back()->removeFromParent(true);
+    slots_.pop_back();
+  }
   while (slots_.size() < items.size()) {
     auto slot = renderer_();
     addChild(slot);

@@ -29,6 +29,9 @@ class EmbedWebPage final : public DialogFlat {
   std::function<void()> onClose_;
   Ref<WebView> page_;
   bool hasClose_ = true;
+  Text url_;
+  Group* outside_ = nullptr;  // stands in for a page that is not part of the stage
+  GLabel *says_ = nullptr, *address_ = nullptr;
 };
 
 }  // namespace game

@@ -66,7 +66,8 @@ void GAlert::makeRoom() {
   scroller->setHeight(message);
   scroller->scrollToPosition(0, 0);
   checkButton->setY(154 + more);
-  acceptButton->setY(226 + more), refuseButton->setY(226 + more);
+  acceptButton->setY(226 + more);
+  refuseButton->setY(226 + more);
   frame->setHeight(HEIGHT + more);
   validate();
 }

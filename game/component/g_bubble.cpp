@@ -57,7 +57,8 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
     if (passed < 1) y = latest->second.y + kGap - kClimb * static_cast<float>(passed);
   }
   gaps()[anchor_] = {now, y};
-  setScale(1), setPivot(0, 0);
+  setScale(1);
+  setPivot(0, 0);
   setAlpha(0);  // until its picture is there
   setPosition(area.x + area.width / 2, y);
   container->addChild(this);
@@ -65,7 +66,9 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
   if (!data.text.empty()) {
     if (!label_) label_ = make<GLabel>();
     TextFormat format = *defaultTextFormat;
-    format.size = args.size, format.color = args.color, format.align = Align::Center;
+    format.size = args.size;
+    format.color = args.color;
+    format.align = Align::Center;
     if (args.bold) format.bold = *args.bold;
     StyleWather::styleLabel(label_, format);
     label_->setIsHTML(true);

@@ -13,7 +13,10 @@ GList::GList(float width, float height, const ListLook& look) : keepsChoice_(loo
     snapToPages = true;
     if (layout.isTiled()) layout.paging = ListLayout::Paging::Horizontal;
   }
-  if (look.fixed) setHorizontalScrollPolicy(ScrollPolicy::Off), setVerticalScrollPolicy(ScrollPolicy::Off);
+  if (look.fixed) {
+    setHorizontalScrollPolicy(ScrollPolicy::Off);
+    setVerticalScrollPolicy(ScrollPolicy::Off);
+  }
   setScrollBarDisplayMode(look.bar);
   setSelectable(look.selectable);
   if (look.name) setName(look.name);

@@ -42,7 +42,8 @@ void HeroIcon::setDataHero(std::optional<HeroFace> hero) {
   if (face.heroID == PLAYER_BAG_HEROID) {
     bgKuang_->setVisible(false);
     showHead(texture("xl_cangku"));
-    bgText_->setVisible(false), labelText_->setVisible(false);
+    bgText_->setVisible(false);
+    labelText_->setVisible(false);
   } else if (face.heroID <= -3 && face.heroID >= -5) {
     showFrame("hero_head_null_1", {0, 0, 82, 82});
     showHead(nullptr);
@@ -58,7 +59,8 @@ void HeroIcon::setDataHero(std::optional<HeroFace> hero) {
 void HeroIcon::setText(Text caption) {
   text_ = std::move(caption);
   labelText_->setText(text_);
-  bgText_->setVisible(!text_.empty()), labelText_->setVisible(!text_.empty());
+  bgText_->setVisible(!text_.empty());
+  labelText_->setVisible(!text_.empty());
 }
 
 void HeroIcon::setSoulIconSource(const Text& icon) {

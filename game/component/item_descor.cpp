@@ -33,11 +33,15 @@ void ItemDescor::refresh() {
     Goods goods(*item_);
     name_->setText(goods.name());
     name_->setColor(goods.color());
-    for (const AttrDescBaseData& attribute : item_->baseAttrs)
-      write(attributeText(attribute.key, attribute.mainValue));
+    name_->setVisible(omitted_ == Omitted::Nothing);
+    if (omitted_ != Omitted::NameAndAttributes)
+      for (const AttrDescBaseData& attribute : item_->baseAttrs)
+        write(attributeText(attribute.key, attribute.mainValue));
     if (item_->position != kSuit || showsSuitAttributes_)
       for (const AttrDescSpecData& attribute : item_->specAttrs)
-        write(ColorUtil::addHtmlColor(ColorUtil::GREEN_STRING, attribute.name + " " + attribute.value));
+        write(ColorUtil::addHtmlColor(
+            ColorUtil::GREEN_STRING,
+            attribute.name + " Lv." + std::to_string(attribute.level) + "  " + attribute.value));
     if (!item_->desc.empty()) write(item_->desc);
   } else {
     name_->setText({});

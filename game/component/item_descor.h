@@ -11,11 +11,14 @@ class ItemDescor : public Group {
   ItemDescor(float x, float y, float width = 270, float size = 20);
   void setSource(Ref<CommonItem> item);     // none: nothing
   void setShowSuitAdditionAttr(bool show);  // the special attributes of a suit, too
+  enum class Omitted : u8 { Nothing, Name, NameAndAttributes };
+  void omit(Omitted omitted) { omitted_ = omitted; }  // what its view shows elsewhere; before the item is set
 
  private:
   void refresh();
   Ref<CommonItem> item_;
   GLabel *name_, *text_;
+  Omitted omitted_ = Omitted::Nothing;
   bool showsSuitAttributes_ = false;
 };
 class ItemDescorHD final : public ItemDescor {

@@ -34,7 +34,8 @@ void ItemIcon::write(const Text& amount) {
                        .shrinks = true});
   }
   count_->setText(amount);
-  band_->setVisible(!amount.empty()), count_->setVisible(!amount.empty());
+  band_->setVisible(!amount.empty());
+  count_->setVisible(!amount.empty());
 }
 
 void ItemIcon::setQuality(i32 quality, const TextureResource* from, const Text& texturePrefix) {

@@ -79,11 +79,14 @@ void Menu::setShowShine(bool shine) {
 }
 
 void Menu::setShineArgs(bool shineAtBottom, bool hideShineOnClick) {
-  m_shineAtBottom = shineAtBottom, m_hideShineOnClick = hideShineOnClick;
+  m_shineAtBottom = shineAtBottom;
+  m_hideShineOnClick = hideShineOnClick;
 }
 
 void Menu::setMvOffset(i32 offX, i32 offY, float scale) {
-  m_offX = offX, m_offY = offY, m_scale = scale;
+  m_offX = offX;
+  m_offY = offY;
+  m_scale = scale;
   setShowShine(m_showShine);
 }
 
@@ -111,7 +114,8 @@ void Menu::setCount(i32 count) {
     m_label->setTouchable(false);
   }
   if (!m_countImg) return;
-  m_countImg->setVisible(count > 0), m_label->setVisible(count > 0);
+  m_countImg->setVisible(count > 0);
+  m_label->setVisible(count > 0);
   if (count <= 0) return;
   setChildIndex(m_label, ON_TOP);
   m_label->setText(m_showCountNum ? std::to_string(count) : Text());

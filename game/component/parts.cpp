@@ -16,6 +16,7 @@
 #include "game/component/state_button.h"
 #include "game/component/tabs.h"
 #include "game/constant/color_util.h"
+#include "game/constant/ui_name_type.h"
 
 namespace game {
 namespace {
@@ -247,7 +248,11 @@ void Parts::addHeading(const Rect& at, Words says, Name style) {
   heading->addImage({at.width - rule, height / 2 - 5, rule}, "heading_rule", look);
 }
 
-GButton* Parts::addClose(const Rect& at) { return addPictureButton(at, "close_button", CLOSES); }
+GButton* Parts::addClose(const Rect& at) {
+  GButton* close = addPictureButton(at, "close_button", CLOSES);
+  close->DisplayObject::setName(UINameType::BUTTON_WINDOW_CLOSE);  // the Escape key finds it by that
+  return close;
+}
 
 GImage* Parts::addRedPoint(const Rect& at) {
   return addImage(at, "red", {.hidden = true, .touchable = false});

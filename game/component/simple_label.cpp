@@ -64,7 +64,8 @@ void SimpleLabel::setIconY(float y) {
 }
 
 void SimpleLabel::reset() {
-  titleLabel->setText({}), contentLabel->setText({});
+  titleLabel->setText({});
+  contentLabel->setText({});
   setIcon(nullptr);
 }
 
@@ -78,7 +79,8 @@ void SimpleLabel::setUseBitmapFontForTitle(bool use) {
 }
 
 void SimpleLabel::setIsListRenderChild(bool is) {
-  titleLabel->setIsListRenderChild(is), contentLabel->setIsListRenderChild(is);
+  titleLabel->setIsListRenderChild(is);
+  contentLabel->setIsListRenderChild(is);
 }
 
 void SimpleLabel::updatePosition() {
@@ -91,12 +93,20 @@ void SimpleLabel::updatePosition() {
   float icon = widthOf(icon_), title = widthOf(titleLabel), number = widthOf(numLabel_);
   if (maxWidth != 0) contentLabel->setMaxWidth(static_cast<float>(maxWidth) - title - icon - number - kGap);
   float value = widthOf(contentLabel), end = title + kGap;
-  if (icon_ && iconDirection == IconSide::Left) icon_->setX(end), end += icon;
-  contentLabel->setX(end), end += value;
-  if (icon_ && iconDirection == IconSide::Right) icon_->setX(end += kGap), end += icon;
+  if (icon_ && iconDirection == IconSide::Left) {
+    icon_->setX(end);
+    end += icon;
+  }
+  contentLabel->setX(end);
+  end += value;
+  if (icon_ && iconDirection == IconSide::Right) {
+    icon_->setX(end += kGap);
+    end += icon;
+  }
   if (numLabel_) {
     float at = icon_ ? icon_->x() + icon : end;
-    numLabel_->setX(at + kGap), end = std::max(end, at + kGap + number);
+    numLabel_->setX(at + kGap);
+    end = std::max(end, at + kGap + number);
   }
   float room = static_cast<float>(maxWidth) - end;
   container->setX(m_hAlign == Align::Right    ? room

@@ -54,7 +54,8 @@ GCounter::GCounter(float x, float y, i32 start, std::function<void(i32)> onChang
 }
 
 void GCounter::setValues(i32 start, i32 maximum, i32 minimum, std::function<void(i32)> onChange) {
-  minimum_ = minimum, maximum_ = std::max(maximum, minimum);
+  minimum_ = minimum;
+  maximum_ = std::max(maximum, minimum);
   onChange_ = std::move(onChange);
   value_ = std::clamp(start, minimum_, maximum_);
   step(0);
@@ -64,7 +65,8 @@ void GCounter::step(i32 by) {
   i32 next = std::clamp(value_ + by, minimum_, maximum_);
   bool isChanged = std::exchange(value_, next) != next;
   label_->setText(std::to_string(value_));
-  less_->setEnabled(value_ > minimum_), more_->setEnabled(value_ < maximum_);
+  less_->setEnabled(value_ > minimum_);
+  more_->setEnabled(value_ < maximum_);
   if (auto call = onChange_; call && isChanged) call(value_);
 }
 

@@ -15,7 +15,8 @@ void StateButton::setState(i32 state) {
   setVisible(look != looks_.end());
   if (look == looks_.end()) return;
   bool isStamped = !look->stamp.empty();
-  button->setVisible(!isStamped), stamp_->setVisible(isStamped);
+  button->setVisible(!isStamped);
+  stamp_->setVisible(isStamped);
   button->setLabel(look->says.text());
   button->setEnabled(look->enabled);
   if (isStamped) stamp_->setTexture(texture(Text(look->stamp)));

@@ -51,7 +51,8 @@ GoodsTipRenderer::GoodsTipRenderer(float width, float height, float offsetX, flo
 void GoodsTipRenderer::setData(Value data) {
   Description shown = describe(data);
   icon_->setSource(shown.picture);
-  name_->setText(shown.name), text_->setText(shown.text);
+  name_->setText(shown.name);
+  text_->setText(shown.text);
   name_->setColor(shown.color.value.value_or(ColorUtil::LABEL_NORMAL));
   background_->setHeight(text_->y() + (shown.text.empty() ? 2 : text_->Aheight() + 20));
   BaseTipRenderer::setData(std::move(data));

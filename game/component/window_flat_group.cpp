@@ -20,7 +20,7 @@ void WindowFlatGroup::buildFrame() {
   });
   tabs_->bar->setTabFactory([] { return make<GTabBarFlatButton>(); });
   tabs_->bar->setTabInitializer([](Button* tab, const Value& member) {
-    tab->setName(member.toText());  // a game button enters itself among the UI's parts
+    tab->setName(member.toText());  // a game button registers itself among the UI's parts
     tab->setLabel(windowTitle(member.toInt()));
   });
   addChildAt(tabs_->scroller, getChildIndex(captial));

@@ -2,6 +2,7 @@
 
 #include "game/base/timer_manager.h"
 #include "game/model/battle_model_locator.h"
+#include "game/model/world/world_model_locator.h"
 
 namespace game {
 namespace {
@@ -18,6 +19,8 @@ void replaceTokens(List<ClockedToken>& entries, const Text& kind,
 }  // namespace
 
 RECEIVE(ActivityGCMessage)
+    .on(GC_DIPLOMACY_EXP_IS_MAX,
+        [](const auto& list) { WorldModelLocator::getInstance().diplomacyCountrys = list.countries; })
     .on(GC_BARBARIAN_KING_TOKEN_LIST,
         [](const auto& reply) {
           replaceTokens(BattleModelLocator::instance().barBarianKingTokens, "barbarianKingToken",

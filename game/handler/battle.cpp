@@ -51,12 +51,7 @@ void enterBattlefield(const Of<GC_ENTER_BATTLEFIELD>& field) {
       field.battleType == BATTLE_TYPE_DYNASTY || (isDuel && currentHeroWorld() == HeroWorld::Dynasty);
   model.iscnutt = field.extraInfo["iscnutt"].toBool();  // Provisional: the key.
 
-  model.script.clear();
-  model.soldierTips.clear();
-  model.currentAttrackHero = model.currentDefanceHero = std::nullopt;
-  model.awaitAttackHeros.clear();
-  model.awaitDefenseHeros.clear();
-  model.leftCount = model.rightCount = 0;
+  model.clearField();
   model.rewards.clear();
   model.set(model.showBlocBtn, false);
   model.isInAttrackSide = BattleModelLocator::SIDE_UNKNOWN;

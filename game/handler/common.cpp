@@ -62,6 +62,16 @@ void onCost(const Of<CommonGCMessage::GC_CONSUME_COST>& price) {
                     {&connection, [=] { refuse(type); }});
 }
 
+// A server that repeats itself does not fill the desktop with browsers.
+void onWebAddress(const Of<CommonGCMessage::GC_WEBURL_RESPONSE>& reply) {
+  constexpr i64 kPause = 3000;
+  static i64 nextOpening = 0;
+  const bool isTooSoon = Clock::millis() < nextOpening;
+  nextOpening = Clock::millis() + kPause;
+  if (isTooSoon) return note("not opened in the browser: too soon after the last address");
+  openInBrowser(reply.url);
+}
+
 void onAlertBox(const Of<CommonGCMessage::GC_ALERT_BOX>& box) {
   WorldModelLocator& world = WorldModelLocator::getInstance();
   world.activityMsg = box.message;
@@ -84,7 +94,7 @@ RECEIVE(CommonGCMessage)
     .on(GC_CONSUME_COST, onCost)
     .on(GC_POP_MESSAGE,
         [](const auto& reply) { LoginModelLocator::instance().dataEventtip = toValue(reply.notices); })
-    .on(GC_WEBURL_RESPONSE, [](const auto& reply) { openInBrowser(reply.url); })
+    .on(GC_WEBURL_RESPONSE, onWebAddress)
     .on(GC_ALERT_BOX, onAlertBox)
 
     .on(GC_GET_HELP_INFO, [](const auto& help) { HelpManager::onHelpInfo(help.id, help.descs); })

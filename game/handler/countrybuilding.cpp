@@ -1,7 +1,14 @@
 #include "game/net/message/countrybuilding.h"
 
+#include "game/model/player_model_locator.h"
+#include "game/model/world/world_model.h"
+
 namespace game {
 
-RECEIVE(CountrybuildingGCMessage);
+RECEIVE(CountrybuildingGCMessage).on(GC_COUNTRY_BUILDING_STATE, [](const auto& told) {
+  WorldModel& map = PlayerModelLocator::instance().currentWorldModel();
+  map.countryBuildingStateInfo = told.states;
+  map.countryBuildingStateInfoExtrainfo = told.extraInfo;
+});
 
 }  // namespace game

@@ -1,7 +1,32 @@
 #include "game/net/message/crossteambattle.h"
 
-namespace game {
+#include "game/service/battle_manager.h"
 
-RECEIVE(CrossteambattleGCMessage);
+namespace game {
+namespace {
+
+void takeFormation(const Of<CrossteambattleGCMessage::GC_TROOPS_FORMATION_INFO>& teams) {
+  auto& battle = BattleModelLocator::instance();
+  battle.tearmBattleArray = teams.charSelfInfos;
+  battle.tearmOpponents = teams.charOppInfos;
+  battle.teamBattleStartBattleTime = teams.countDown;
+  battle.teamBattleLockTime = teams.troopCountDown;
+  battle.leaderId = teams.leaderId;
+  const Extra& extra = teams.extraInfo;
+  battle.lockTime = extra["lockTime"].toInt();
+  if (extra.json().has("ownCountry")) battle.ownCountryNew = extra["ownCountry"].toInt();
+  if (extra.json().has("ownServerId")) battle.ownServerIdNew = extra["ownServerId"].toText();
+  BattleManager::announce({.battleID = teams.battleBgId,
+                           .mapID = teams.mapId,
+                           .battleType = teams.battleType,
+                           .raidName = teams.battleName,
+                           .terrain = teams.terrain,
+                           .priorSelf = teams.priorSelf,
+                           .priorOpp = teams.priorOpp});
+}
+
+}  // namespace
+
+RECEIVE(CrossteambattleGCMessage).on(GC_TROOPS_FORMATION_INFO, takeFormation);
 
 }  // namespace game

@@ -4,14 +4,14 @@
 
 namespace game {
 
-// Who hears that a team moves or leaves still finds it where it was.
 RECEIVE(DeadcorpsGCMessage)
     .on(GC_DEADCORPS_SHOW_LIST,
-        [](const auto& reply) { WorldModelLocator::getInstance().deathArmyList = reply.teamShowInfo; })
+        [](const auto& list) { WorldModelLocator::getInstance().deathArmyList = list.teamShowInfo; })
     .after(GC_DEADCORPS_REMOVE,
-           [](const auto& reply) { WorldModelLocator::getInstance().updateDeathArmylist(reply.teamShowInfo); })
-    .after(GC_DEADCORPS_MOVE, [](const auto& reply) {
-      WorldModelLocator::getInstance().updateDeathArmylist(reply.teamShowInfo, WorldModelLocator::MOVES, reply.citys);
+           [](const auto& told) { WorldModelLocator::getInstance().updateDeathArmylist(told.teamShowInfo); })
+    .after(GC_DEADCORPS_MOVE, [](const auto& told) {
+      WorldModelLocator::getInstance().updateDeathArmylist(told.teamShowInfo, WorldModelLocator::MOVES,
+                                                           told.citys);
     });
 
 }  // namespace game

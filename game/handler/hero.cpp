@@ -3,6 +3,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/service/new_hero.h"
 
 namespace game {
 namespace {
@@ -48,6 +49,15 @@ void tellHeroCheck(const Of<GC_TAVERN_CIVIL_HERO_LIST>& reply) {
                        List<UserCivilHeroInfoData>(reply.offers.begin(), reply.offers.end()));
 }
 
+void announce(const Of<GC_HERO_ADD_POP>& reply) {
+  tryShowNewHero({.heroType = reply.heroType,
+                  .heroName = reply.heroName,
+                  .halfBodyID = reply.halfBodyID,
+                  .force = reply.extraInfo["force"].toInt(),
+                  .command = reply.extraInfo["command"].toInt(),
+                  .stratagem = reply.extraInfo["stratagem"].toText()});
+}
+
 }  // namespace
 
 RECEIVE(HeroGCMessage)
@@ -59,6 +69,7 @@ RECEIVE(HeroGCMessage)
     .on(GC_HERO_UPDATE, [](const auto& reply) { player().updateUserHeroData(*reply.hero); })
     .on(GC_OPEN_WAITING_HERO_SLOT_COST,
         [](const auto& reply) { player().set(player().openHeroSlotCost, reply.cost); })
+    .after(GC_HERO_ADD_POP, announce)
     .after(GC_TAVERN_CIVIL_HERO_LIST, tellHeroCheck);
 
 }  // namespace game

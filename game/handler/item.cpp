@@ -1,6 +1,7 @@
 #include "game/net/message/item.h"
 
 #include "game/model/item_model_locator.h"
+#include "game/model/player_model_locator.h"
 
 namespace game {
 namespace {
@@ -18,6 +19,13 @@ void swapBetweenWearers(const Swap& swap) {
   items().swapItem(swap.fromWearId, swap.fromBag, swap.fromIndex, swap.toWearId, swap.toBag, swap.toIndex);
 }
 
+void countWashes(const Of<ItemGCMessage::GC_WASH_UPDATE>& counters) {
+  auto& player = PlayerModelLocator::instance();
+  player.timeFreeNum = counters.timeFreeNum;
+  player.washItemnum = counters.extraInfo["goldWashItemNum"].toInt();
+  player.finalItemnum = counters.extraInfo["superWashItemCount"].toInt();
+}
+
 }  // namespace
 
 RECEIVE(ItemGCMessage)
@@ -26,6 +34,7 @@ RECEIVE(ItemGCMessage)
     .on(GC_BAG_UPDATE_V2, fillBag)
     .on(GC_ITEM_UPDATE,
         [](const auto& told) { items().updateItem(told.item->bagId, told.item, told.item->wearerId); })
+    .on(GC_WASH_UPDATE, countWashes)
     .on(GC_RESET_CAPACITY, [](const auto& bag) { items().resetCapacity(bag.bagId, bag.capacity); })
     .on(GC_REMOVE_ITEM, [](const auto& gone) { items().removeItem(gone.bagId, gone.index, gone.wearerId); })
     .on(GC_SWAP_ITEM,

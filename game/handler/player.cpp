@@ -3,6 +3,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/service/entry_wait.h"
 #include "game/service/message_manager.h"
 
 namespace game {
@@ -12,7 +13,7 @@ namespace {
 void onRoleList(const Of<PlayerGCMessage::GC_ROLE_LIST>& reply) {
   const List<RoleInfoData>& list = reply.roles;
   if (list.size() != 1) return;
-  ScreenManager::setLoadingState(true);
+  waitForEntry();
   PlayerCGMessage::CG_ROLE_ENTER(list.front().roleUUID);
 }
 

@@ -3,6 +3,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
+#include "game/model/player_model_locator.h"
 #include "game/service/message_manager.h"
 
 namespace game {
@@ -11,11 +12,15 @@ namespace {
 // The sessions in which the game was entered, and in which that was asked for.
 u32 enteredIn = 0;
 u32 askedIn = 0;
+Long lastRole;  // that was played since the client started
 
 // The server may say so unasked, and twice.
 void onEnterGame() {
   u32 session = MessageManager::instance().session();
   if (std::exchange(enteredIn, session) != session) {
+    auto& player = PlayerModelLocator::instance();
+    player.isSwitchAccount = lastRole && lastRole != player.roleUUID;
+    lastRole = player.roleUUID;
     // After a login from within the game, it still shows the role before.
     if (ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN)) ScreenManager::setCurrentScreen(-1);
     ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);

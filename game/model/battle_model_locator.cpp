@@ -15,6 +15,15 @@ void showCount(const bool& function, std::size_t count) {
 
 }  // namespace
 
+void BattleModelLocator::clearField() {
+  script.clear();
+  awaitAttackHeros.clear();
+  awaitDefenseHeros.clear();
+  soldierTips.clear();
+  currentAttrackHero = currentDefanceHero = std::nullopt;
+  leftCount = rightCount = 0;
+}
+
 void BattleModelLocator::clearIncarnate() {
   if (!incarnateHeroID.empty()) incarnateDic[std::exchange(incarnateHeroID, {})] = 0;
 }

@@ -89,6 +89,7 @@ class BattleModelLocator final : public SessionModel<BattleModelLocator> {
   std::optional<HeroBattleInfoData> currentAttrackHero, currentDefanceHero;
   std::unordered_map<Long, List<BattleTipInfoData>> soldierTips;
   bool iscnutt = false;  // the terrain helps nobody
+  void clearField();     // of all who were on it
   Queue& queueOf(i32 location) {
     return location == BattleType::LOCATION_ATTRACK ? awaitAttackHeros : awaitDefenseHeros;
   }

@@ -44,9 +44,13 @@ Text bareName(std::string_view name) {
 Text localTime() {
   Clock::Date date = Clock::localDate();
   std::tm parts{};
-  parts.tm_year = date.year - 1900, parts.tm_mon = date.month, parts.tm_mday = date.day;
+  parts.tm_year = date.year - 1900;
+  parts.tm_mon = date.month;
+  parts.tm_mday = date.day;
   parts.tm_wday = date.weekday;
-  parts.tm_hour = date.hours, parts.tm_min = date.minutes, parts.tm_sec = date.seconds;
+  parts.tm_hour = date.hours;
+  parts.tm_min = date.minutes;
+  parts.tm_sec = date.seconds;
   char text[64];
   return {text, std::strftime(text, sizeof text, "%a %b %e %H:%M:%S %Y", &parts)};
 }
@@ -207,7 +211,8 @@ void ChatModelLocator::setDefaultChatContent() {
 }
 
 void ChatModelLocator::clear() {
-  chatPersonlist.clear(), redPoint.clear();
+  chatPersonlist.clear();
+  redPoint.clear();
   set(chatpersonNameList, {});
   set(chatPlayerListNew, {});
   NResponder::dispatch(ApplicationCMD::CHAT_RED, 1, false);

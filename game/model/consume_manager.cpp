@@ -19,13 +19,15 @@ void ConsumeManager::loadDatas(std::function<void()> callback) {
        [callback = std::move(callback)](Answer& answer) {
          const Xml sheet = answer ? Xml::parse(answer.text()) : Xml();
          if (!sheet) return note("the sheet of paid actions is missing: " + answer.problem);
-         noticeList.clear(), mustNotices_.clear();
+         noticeList.clear();
+         mustNotices_.clear();
          for (const Xml& one : sheet.first("mustNotices").children("notice"))
            mustNotices_.push_back(one.number("type"));
          for (const Xml& one : sheet.first("notices").children("notice")) {
            Notice& notice = noticeList.emplace_back();
            notice.type = one.number("type");
-           notice.name = one["name"], notice.info = one["info"];
+           notice.name = one["name"];
+           notice.info = one["info"];
            for (const Text& type : StringUtil::split(one["data"], ','))
              notice.consumeTypes.push_back(Value(type).toInt());
          }

@@ -52,8 +52,11 @@ bool ItemModelLocator::isAdorn(i32 itemType) { return itemType == 16 || (itemTyp
 
 Text ItemModelLocator::getAttributeString(const CommonItem& item) {
   Text text;
-  for (const AttrDescBaseData& attribute : item.baseAttrs)
-    text += attributeName(attribute.key) + attribute.mainValue + " ";
+  for (const AttrDescBaseData& attribute : item.baseAttrs) {
+    text += attributeName(attribute.key);
+    if (!text.empty() && text.back() >= 'a' && text.back() <= 'z') text += ' ';  // Latin words need one
+    text += attribute.mainValue + " ";
+  }
   return text;
 }
 

@@ -1,9 +1,11 @@
 #include "game/model/service_manager.h"
 
+#include <set>
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "engine/net/load.h"
+#include "engine/text/utf8.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
@@ -44,6 +46,42 @@ class ListLoader : public Owner {
 
 Text withTime(const Text& address) { return address + "?t=" + std::to_string(Clock::now()); }
 
+// Whoever is between the client and its operator can write the list: nothing in it may be without a limit.
+constexpr i64 kMostBytes = 2 << 20;
+constexpr std::size_t kMostAttributes = 500;  // or kinds of elements, in one element
+constexpr int kLongestName = 64, kLongestValue = 8192;
+
+bool isModest(const Xml& element) {
+  const List<Xml> children = element.children();
+  std::set<std::string_view> kinds;
+  for (const Xml& child : children) kinds.insert(child.name());
+  return element.attributes().size() + kinds.size() <= kMostAttributes &&
+         std::ranges::all_of(children, isModest);
+}
+
+bool namesAddress(const Text& key) {
+  const Text name = lowerCase(key);
+  return name == "u" || name.ends_with("url") || name.ends_with("domain");
+}
+
+// Cuts long texts. A list from the web may name only web addresses, never the player's own files.
+Value harmless(const Value& value, const Text& key, bool isFromWeb) {
+  if (isFromWeb && namesAddress(key) && !(value.isText() && isWebAddress(value.toText()))) return Text();
+  if (value.isList()) {
+    Value list = Value::list();
+    for (const Value& item : value.items()) list.append(harmless(item, key, isFromWeb));
+    return list;
+  }
+  if (value.isTable()) {
+    Value table = Value::table();
+    for (const auto& [name, item] : value.entries()) table.set(name, harmless(item, name, isFromWeb));
+    return table;
+  }
+  if (!value.isText()) return value;
+  const Text text = value.toText();
+  return Text(cutToLength(text, key.ends_with("Name") ? kLongestName : kLongestValue, false));
+}
+
 void ListLoader::start(ServiceManager::Callback onComplete) {
   onComplete_ = std::move(onComplete);
   auto& login = LoginModelLocator::instance();
@@ -73,7 +111,8 @@ void ListLoader::checkWebStatus() {
 
 void ListLoader::startLoad() {
   tell(0, "system.tipServiceLoad.@text");
-  load(this, {.url = url_, .headers = ServiceManager::requestHeaders()}, &ListLoader::onAnswer);
+  load(this, {.url = url_, .headers = ServiceManager::requestHeaders(), .mostBytes = kMostBytes},
+       &ListLoader::onAnswer);
 }
 
 void ListLoader::fail(std::string_view text) {
@@ -88,11 +127,11 @@ void ListLoader::onAnswer(Answer& answer) {
     document = Xml::parse(textOf(fromBase64(answer.text()).value_or(Bytes())));
   else if (answer)
     document = Xml::parse(answer.text());
-  if (!document || document.name() != "service") {
+  if (!document || document.name() != "service" || !isModest(document)) {
     Log::fatal(nullptr, "service list not read:", answer.problem);
     return fail("system.tipServiceError.@text");
   }
-  store(XML2Object::to(document)["service"]);
+  store(harmless(XML2Object::to(document)["service"], {}, isWebAddress(url_)));
   if (!model().v && ServiceManager::checkValueForApp("exchangeLanguage")) {
     GameConfig::language = GameConfig::language2;
     ServiceManager::loadLangFile(std::exchange(onComplete_, {}));

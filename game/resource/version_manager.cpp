@@ -1,8 +1,13 @@
 #include "game/resource/version_manager.h"
 
+#include "engine/codec/atf.h"
+#include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
+#include "engine/core/errors.h"
+#include "framework/core/packet/byte_packet.h"
 #include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
+#include "framework/resource/unreadable_file.h"
 #include "framework/util/string_util.h"
 #include "game/base/application_manager.h"
 
@@ -19,6 +24,14 @@ Text joined(const List<Text>& parts) {
   return text;
 }
 
+// Proxies and hotel networks answer with a page of their own, and call it a success.
+bool isWhatItShouldBe(const Text& path, ByteView bytes) {
+  if (path.ends_with(".atf")) return Atf::isAtf(bytes) || BytePacket::isPacketBytes(bytes);
+  constexpr std::size_t kBeginning = 256;
+  return path.ends_with(".html") ||
+         !matches(textOf(bytes).substr(0, kBeginning), R"(^\s*<(!doctype html|html))", true);
+}
+
 }  // namespace
 
 VersionManager& VersionManager::instance() { return SingletonFactory<VersionManager>(); }
@@ -31,6 +44,14 @@ void VersionManager::initlize(const File& storageDirectory, bool downloadLibrary
   for (const File& file : folder_.list())
     if (file.isDirectory() && file.name() != "download") file.deleteTree();
   readState();
+}
+
+// The next start misses the file, and fetches it again.
+void VersionManager::onUnreadable(const Text& url) {
+  const std::optional<File> file = File::fromAddress(url);
+  if (!file || !file->isInside(folder_.resolve("download"))) return;
+  Log::fatal(this, "damaged, to be fetched again:", url);
+  guarded([&] { file->deleteTree(); });
 }
 
 Text VersionManager::hasResource(const Text& path) const {
@@ -73,7 +94,9 @@ void VersionManager::readState() {
   libraryVersion_ = isKnown ? Text(state["libraryVersion"]) : Text();
   updatedNumber_ = isKnown ? state.number("updatedNumber") : 0;
   progress_ = downloading ? downloading.real("progress") : 0;
-  pending_.clear(), done_.clear(), pathMap_.clear();
+  pending_.clear();
+  done_.clear();
+  pathMap_.clear();
   if (downloading)
     for (Text& path : StringUtil::split(downloading["paths"], ','))
       if (!path.empty() && isSafe(path)) pending_.push_back(std::move(path));
@@ -116,6 +139,7 @@ void VersionManager::fetch(const Text& url, void (VersionManager::*done)(Answer&
 void VersionManager::checkUpdate(const Text& remoteVersionURL, const Text& assetVersion,
                                  Callbacks callbacks) {
   endAll();
+  unreadableFile().add(this, &VersionManager::onUnreadable);
   if (batch_) batch_->cancel();
   callbacks_ = std::move(callbacks);
   assetVersion_ = assetVersion;
@@ -135,6 +159,11 @@ void VersionManager::onVersionFile(Answer& answer) {
     return finish(DONE);
   }
   resourceRoot_ = versionFile_["resourceRoot"];
+  const bool isFromWeb = answer.status != 0;
+  if (isFromWeb && !isWebAddress(resourceRoot_)) {
+    Log::fatal(this, "refused: ", resourceRoot_);
+    return finish(FAILED);
+  }
   checksMd5_ = versionFile_["checkMd5"] == "1";
   if (!checksMd5_ || arguments_.platform == "andriod2") return plan();
   fetch(resourceRoot_ + "media/" + arguments_.lang + "/" + arguments_.quality + "/" + arguments_.platform +
@@ -170,7 +199,10 @@ void VersionManager::cleanDownloads() {
       pending_.push_back(file.path);
     return true;
   });
-  if (done_.empty()) libraryVersion_ = "0", updatedNumber_ = 0;
+  if (done_.empty()) {
+    libraryVersion_ = "0";
+    updatedNumber_ = 0;
+  }
   trySaveState();
 }
 
@@ -247,6 +279,7 @@ void VersionManager::startBatch() {
 void VersionManager::onLoaded(std::size_t index, Answer& answer) {
   const Text path = batches_[begun_ - 1][index];
   if (!answer) return onFileFailed(path, answer.problem);
+  if (!isWhatItShouldBe(path, answer.body)) return onFileFailed(path, "not such a file");
   i64 size = static_cast<i64>(answer.body.size());
   if (size > folder_.freeSpace()) return finish(NO_SPACE);
   try {

@@ -43,6 +43,7 @@ class VersionManager : public Object {
   File fileOf(const Text& path) const;
   Text md5Of(const Text& path) const;  // "" when the server's list lacks it
   void keep(Text path, Text md5);
+  void onUnreadable(const Text& url);
 
   void fetch(const Text& url, void (VersionManager::*done)(Answer&));
   void onVersionFile(Answer& answer);

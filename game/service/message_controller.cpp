@@ -1,7 +1,8 @@
 #include "game/service/message_controller.h"
 
+#include <stdexcept>
+
 #include "framework/net/socket/message.h"
-#include "game/base/pending.h"
 #include "game/service/message_manager.h"
 
 namespace game {
@@ -204,10 +205,9 @@ std::span<const std::string_view> MessageController::families() { return kFamili
 
 void MessageController::initController() {
   for (std::string_view family : kFamilies) {
-    if (Receiver* receiver = Receiver::find(family))
-      MessageManager::instance().registerMessageReciever(*receiver);
-    else
-      pending(family);  // its feature is not there
+    Receiver* receiver = Receiver::find(family);
+    if (!receiver) throw std::logic_error("no receiver for " + Text(family));
+    MessageManager::instance().registerMessageReciever(*receiver);
   }
 }
 

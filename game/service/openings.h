@@ -1,7 +1,6 @@
 #pragma once
 #include "game/component/opening.h"
 #include "game/constant/window_type.h"
-#include "game/net/message/hero_data.h"
 
 namespace game {
 
@@ -10,13 +9,6 @@ namespace game {
 // True: it has popped up after the login, and what waits behind it follows when it closes.
 inline constexpr Opening<bool> NOTICES_IN_TURN{WindowType::WINDOW_EVENTTIP};
 inline constexpr Opening<bool> ADVERTS_IN_TURN{WindowType::WINDOW_ADVERT_TIP};
-
-// Heroes who rush on or retreat from the city where they fight.
-struct MarchFrom {
-  i32 cityId = 0;
-  List<Ref<UserHeroData>> herolist;
-};
-inline constexpr Opening<MarchFrom> MARCH_FROM{WindowType::WINDOW_MARCH_BATTLE};
 
 enum class LegionView : i32 { Overview = 0, Endless = 2 };
 inline constexpr Opening<LegionView> LEGION_COPY_AT{WindowType::WINDOW_LEGION_COPY};

@@ -13,6 +13,7 @@
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
 #include "game/base/pending.h"
+#include "game/component/g_button.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/style_manager.h"
@@ -21,6 +22,7 @@
 #include "game/component/special_city.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
+#include "game/constant/ui_name_type.h"
 #include "game/model/chat_model_locator.h"
 #include "game/model/slave_model_locator.h"
 #include "game/model/sound_model_locator.h"
@@ -37,6 +39,42 @@
 #include "game/start/window_controller.h"
 
 namespace game {
+namespace {
+
+bool isInReach(DisplayObject& object) {
+  const Rect place = object.bounds(object.stage());
+  const DisplayObject* hit = object.stage()->hitTest({place.x + place.width / 2, place.y + place.height / 2});
+  return hit && hit->isInside(&object);
+}
+
+// The topmost one that a tap would reach.
+Button* findCloseButton(DisplayObject& in) {
+  if (!in.visible()) return nullptr;
+  if (auto* button = dynamic_cast<Button*>(&in)) {
+    const std::string_view name = button->name();
+    const bool closes = name.starts_with(UINameType::BUTTON_WINDOW_CLOSE) || name.ends_with("close");
+    return closes && button->isEnabled() && isInReach(*button) ? button : nullptr;
+  }
+  if (auto* container = dynamic_cast<Container*>(&in))
+    for (int i = container->numChildren(); i-- > 0;)
+      if (Button* found = findCloseButton(*container->childAt(i))) return found;
+  return nullptr;
+}
+
+// As the player would: by its button or, a small dialog, by a touch beside it.
+bool closeTopWindow() {
+  if (Button* button = findCloseButton(*StageManager::gpuStage)) {
+    button->dispatchEventWith(TRIGGERED);
+    return true;
+  }
+  const i32 top = WindowManager::currentWindow();
+  if (!WindowManager::isOpen(top) || !WindowManager::getWindowData(top)->modalAutoHide) return false;
+  if (!isInReach(*WindowManager::getWindow(top))) return false;  // an alert waits above it
+  WindowManager::hideWindow(top);
+  return true;
+}
+
+}  // namespace
 
 void Game::start() {
   NResponder::add(MISSING_CHAR, this, &Game::postMissingChar);
@@ -130,6 +168,7 @@ void Game::onIosSuspend() {
 }
 
 void Game::onGameBack() {
+  if (SystemManager::isPC() && closeTopWindow()) return;
   ++m_backCount_;
   clearTimer(m_backTime_);
   m_backTime_ = setTimeout(this, 5000, [this] { m_backCount_ = 0; });

@@ -94,7 +94,8 @@ void Loading::showFront() {
   Ref<Image> splash = splash_;
   removeChild(splash);
   removeChildren(true);
-  loadingAnimation_ = nullptr, advice_ = nullptr;
+  loadingAnimation_ = nullptr;
+  advice_ = nullptr;
 
   splash->setVisible(true);
   addChild(splash);
@@ -158,9 +159,12 @@ void Loading::tryUpdate() {
       if (view) (view.get()->*method)(value);
     };
   };
-  VersionManager::instance().checkUpdate(
-      versionURL_, assetVersion_,
-      {.onProgress = tell(&Loading::showProgress), .onComplete = tell(&Loading::onUpdated)});
+  VersionManager::instance().checkUpdate(versionURL_, assetVersion_,
+                                         {.onProgress = tell(&Loading::showProgress),
+                                          .onComplete = tell(&Loading::onUpdated),
+                                          .onRender = [tips = Weak<GameTipsPanel>(loadingTips_)] {
+                                            if (tips) tips->showNext();
+                                          }});
 }
 
 void Loading::onUpdated(VersionManager::Result result) {
@@ -210,10 +214,14 @@ void Loading::layout() {
   logo_->setPosition(isLeft ? 0 : width - logo_->width(), 0);
 
   float barTop = height - TIPS_HEIGHT - BAR_HEIGHT;
-  barBack_->setPosition(0, barTop), barBack_->setWidth(width);
-  barFill_->setPosition(0, barTop), barFill_->setWidth(width * static_cast<float>(progress_));
-  loadingTips_->setPosition(0, height - TIPS_HEIGHT + 4), loadingTips_->setWidth(width);
-  updateMsg_txt_->setPosition(0, barTop - 32), updateMsg_txt_->setWidth(width - MARGIN);
+  barBack_->setPosition(0, barTop);
+  barBack_->setWidth(width);
+  barFill_->setPosition(0, barTop);
+  barFill_->setWidth(width * static_cast<float>(progress_));
+  loadingTips_->setPosition(0, height - TIPS_HEIGHT + 4);
+  loadingTips_->setWidth(width);
+  updateMsg_txt_->setPosition(0, barTop - 32);
+  updateMsg_txt_->setWidth(width - MARGIN);
   loadingRetry_->setPosition(width - loadingRetry_->width() - MARGIN, barTop - 40 - loadingRetry_->height());
 }
 

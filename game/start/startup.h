@@ -7,7 +7,7 @@ using namespace engine;
 
 class Loading;
 
-// Takes the client from its first breath to the first screen. Stands on the native stage, above everything
+// Takes the client from its start to the first screen. Stands on the native stage, above everything
 // drawn by the game.
 class Startup : public Container {
  public:

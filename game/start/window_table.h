@@ -6,7 +6,7 @@
 namespace game {
 using namespace engine;
 
-// Every window: its number and the class that it opens. A class that nobody has entered yet opens a plain
+// Every window: its number and the class that it opens. A class that nobody has registered yet opens a plain
 // frame.
 enum WindowFlags : u8 {
   NOT_MODAL = 1,       // what lies beneath it can be touched
@@ -74,7 +74,7 @@ inline constexpr WindowRow WINDOWS[] = {
     {1306, "SuitCompositionAnimation", CLOSES_OUTSIDE},
     {1307, "ElementWindow"},
     {1308, "InsertElementWindow"},
-    {1309, "AutoWashDialog", TOP_LEFT},
+    {1309, "AutoWashDialog"},
     {1310, "OptionalBoxPanel"},
     {1311, "BatchOptionalBoxPanel"},
     {1312, "FullLevelOptionalBoxPanel"},
@@ -606,7 +606,7 @@ inline constexpr WindowRow WINDOWS[] = {
     {25111, "CrossJiudingWarDailyMaskWindow"},
     {25116, "CrossJiudingSupplyWindow"},
     {25120, "CrossJiudingRandomEventWindow"},
-    {25201, "TaozhuangPanel"},
+    {25201, "TaozhuangPanel", CLOSES_OUTSIDE},
     {25202, "TaozhuangWindow"},
     {25210, "OfficialSalaryWindow"},
     {25301, "UpChilWindow", STAYS},

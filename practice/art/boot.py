@@ -1,6 +1,6 @@
 """What shows while the game starts: splash pictures, its bar and its one button."""
 from album import picture
-from buttons import GOLD_LEAF, UMBER, medallion
+from buttons import GOLD_LEAF, box_path, cast, ring, UMBER, medallion
 from homeland import home_city
 from landscape import *
 from scenes import dusk_over_the_pass
@@ -107,3 +107,5 @@ picture(
         96, UMBER, 'up',
         path('M-9 -6A11 11 0 1 1 -11 4L-6.6 3A6.6 6.6 0 1 0 -5.4 -3L-1.6 .4L-14 2L-13 -10Z',
              fill=linear(GOLD_LEAF[5], GOLD_LEAF[3]), stroke=GOLD_LEAF[0], stroke_width=0.6)))
+picture('boot', 'WindowIcon', 85, 85, path(box_path(1, 1, 83, 83, 16), fill=linear('#b02a1c', '#5e120c')),
+        cast(ring(4, 4, 77, 77, 4, 13)), text('汉', 42, 61, 53, fill='#f9e2a8', font_weight='bold'))

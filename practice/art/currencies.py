@@ -1,5 +1,6 @@
 """The icons of all kinds of money and material, "capital_" and the number of the kind."""
 from album import picture
+from emblems import jar, lotus
 from things import *
 
 CRIMSON, AZURE, PURPLE, GREEN, ORANGE, PINK = (
@@ -13,7 +14,8 @@ KNOWN = {
             (crystal, AZURE), 47: (crystal, PURPLE), 70: (token, JADE, '令'), 102: (seal, GOLD, '军'), 107:
                 (flame, CRIMSON), 108: (scroll, GOLD, '符'), 1002: (token, CRIMSON, '战'), 1003: (flame, PURPLE),
     6: (token, GOLD, '特'), 13: (pendant, PINK), 28: (steed, AZURE), 36: (ticket, GOLD), 41: (orb, GREEN),
-    46: (ore, SILVER), 49: (flame, GREEN), 50: (orb, AZURE), 51: (coins, tones('#b9803c')), 52: (scroll, CRIMSON, '晋')
+    46: (ore, SILVER), 49: (flame, GREEN), 50: (orb, AZURE), 51: (coins, tones('#b9803c')), 52: (scroll, CRIMSON, '晋'),
+    25: (jar, WOOD), 29: (lotus, PINK)
 }
 SHAPES = (token, orb, crystal, seal, coins, ticket, flame, scroll, star, ore)
 COLOURS = (CRIMSON, AZURE, GREEN, PURPLE, ORANGE, GOLD, PINK)

@@ -25,7 +25,10 @@ class Skyline {
     for (const Step& step : steps_) {
       if (step.x + width > width_) break;
       const int top = topOver(step.x, width);
-      if (top + height <= height_ && top < best) best = top, x = step.x;
+      if (top + height <= height_ && top < best) {
+        best = top;
+        x = step.x;
+      }
     }
     if (best > height_) return false;
     y = best;
@@ -69,7 +72,8 @@ std::size_t layOut(List<Sprite*>& sprites, int width, int height) {
   for (Sprite*& sprite : sprites) {
     int x = 0, y = 0;
     if (!skyline.place(sprite->pixels.width + GAP, sprite->pixels.height + GAP, x, y)) continue;
-    sprite->x = x, sprite->y = y;
+    sprite->x = x;
+    sprite->y = y;
     std::swap(sprites[placed++], sprite);
   }
   return placed;
@@ -128,12 +132,16 @@ Sprite trim(Text name, const Pixels& picture, int keep) {
   for (int y = 0; y < picture.height; ++y)
     for (int x = 0; x < picture.width; ++x)
       if (picture.rgba[(std::size_t(y) * picture.width + x) * 4 + 3]) {
-        left = std::min(left, x), right = std::max(right, x);
-        top = std::min(top, y), bottom = std::max(bottom, y);
+        left = std::min(left, x);
+        right = std::max(right, x);
+        top = std::min(top, y);
+        bottom = std::max(bottom, y);
       }
   if (right < 0) left = right = top = bottom = keep = 0;  // nothing to see: one pixel keeps the name
-  left = std::max(left - keep, 0), right = std::min(right + keep, picture.width - 1);
-  top = std::max(top - keep, 0), bottom = std::min(bottom + keep, picture.height - 1);
+  left = std::max(left - keep, 0);
+  right = std::min(right + keep, picture.width - 1);
+  top = std::max(top - keep, 0);
+  bottom = std::min(bottom + keep, picture.height - 1);
   const int width = right - left + 1, height = bottom - top + 1;
   Sprite sprite{
       std::move(name), {width, height, Bytes(std::size_t(width) * height * 4)}, left, top, picture.width,

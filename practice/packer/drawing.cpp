@@ -59,7 +59,8 @@ Pixels render(const Text& svg, double scale) {
          << width + 2 * room << ' ' << height + 2 * room << "'><svg overflow='visible'"
          << svg.substr(svg.find("<svg") + 4) << "</svg>";
   const auto handle = open(framed.str());
-  width *= scale, height *= scale;
+  width *= scale;
+  height *= scale;
 
   Pixels pixels{int(std::ceil(width - 1e-6)), int(std::ceil(height - 1e-6)), {}};
   pixels.rgba.resize(std::size_t(pixels.width) * pixels.height * 4);

@@ -69,7 +69,8 @@ List<Packet> readListing(const fs::path& folder) {
   Text path, drawing, margin;
   for (double scale; lines >> path >> scale >> drawing >> margin;) {
     Packet& packet = packets[path];
-    packet.path = path, packet.scale = scale;
+    packet.path = path;
+    packet.scale = scale;
     packet.drawings.push_back({folder / drawing, margin == "trim"});
   }
   List<Packet> list;

@@ -277,6 +277,8 @@ ANSWERS {
   onEach(
       server, [](Session& player, i32, i8, const List<Long>& heroes) { startPreparedBattle(player, heroes); },
       CG_START_BATTLE, CG_CROSS_TRAINING_START_BATTLE);
+  server.on(CG_CROSS_RANK_START_BATTLE,
+            [](Session& player, i32, const List<Long>& heroes) { startPreparedBattle(player, heroes); });
   onEach(server, enter, CG_ENTER_BATTLEFIELD, CG_CROSS_ENTER_BATTLEFIELD, CG_DYNASTY_ENTER_BATTLEFIELD);
   onEach(server, leave, CG_LEAVE_BATTLE, CG_CROSS_LEAVE_BATTLE, CG_DYNASTY_LEAVE_BATTLE,
          CG_CROSS_RESOURCE_LEAVE_BATTLE, CG_TEAM_BATTLE_LEAVE, CG_CROSS_TRING_LEAVE_BATTLE,

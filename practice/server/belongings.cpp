@@ -5,6 +5,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message/item.h"
 #include "practice/server/heroes.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -97,7 +98,7 @@ bool getsInTheWay(const CommonItem& worn, const CommonItem& item) {
 }  // namespace
 
 void tell(Session& player, const Text& message) {
-  player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = message});
+  player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = say(player, message)});
 }
 
 void give(Session& player, const List<BonusInfoData>& rewards) {
@@ -121,7 +122,7 @@ bool canAfford(Session& player, const List<BonusInfoData>& costs) {
 
 bool take(Session& player, const List<BonusInfoData>& costs) {
   if (!canAfford(player, costs)) {
-    tell(player, "You do not have enough to pay for this.");
+    tell(player, "You do not have enough to pay for this. | 所需资源不足。");
     return false;
   }
   for (const BonusInfoData& cost : costs) {

@@ -2,15 +2,33 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
+#include "practice/server/leaps.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
 namespace practice {
+namespace {
+
+void compareClocks(Session& player, i32 clientTime) {
+  constexpr i64 JITTER = 500;
+  const i64 lead = clientTime - Clock::millis();
+  const Value before = std::exchange(player.role().features["clientLead"], lead);
+  const i64 gained = before.isNone() ? 0 : lead - static_cast<i64>(before.toNumber());
+  if (gained > JITTER) clientLeapt()(player, gained);
+}
+
+}  // namespace
+
+Signal<Session&, i64>& clientLeapt() {
+  static Signal<Session&, i64> signal;
+  return signal;
+}
 
 ANSWERS {
   using namespace CommonCGMessage;
   using namespace CommonGCMessage;
   server.on(CG_PING, [](Session& player, i32 clientTime) {
+    if (player.isInGame()) compareClocks(player, clientTime);
     player.send(GC_PING, {.clientTime = clientTime, .serverTime = static_cast<i32>(Clock::now() / 1000)});
   });
 
@@ -27,12 +45,15 @@ ANSWERS {
               const auto* sale = server.sale(action);
               if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
               if (!player.pay(sale->price(player, parameters)))
-                return player.send(GC_SYSTEM_MESSAGE, {.message = "You do not have enough gold."});
+                return player.send(GC_SYSTEM_MESSAGE,
+                                   {.message = sayInAnswer("You do not have enough gold. | 金币不足。")});
               sale->deliver(player, parameters);
             });
   server.helps[1000] = {
-      "Before you spend gold on something that is ticked here, you are told its price and asked.",
-      "Without the tick it is bought at once.", "For a few things you are always asked."};
+      "Before you spend gold on something that is ticked here, you are told its price and asked. | "
+      "勾选的项目在花费金币前会告知价格并请您确认。",
+      "Without the tick it is bought at once. | 未勾选的项目将直接购买。",
+      "For a few things you are always asked. | 少数项目始终需要确认。"};
   server.on(CG_GET_HELP_INFO, [&server](Session& player, i32 id) {
     List<Text> lines;
     for (const Text& line : server.helps[id]) lines.push_back(say(player, line));

@@ -4,6 +4,7 @@
 #include "game/net/handshake.h"
 #include "game/net/message/character.h"
 #include "game/net/message_name.h"
+#include "practice/server/words.h"
 
 namespace practice {
 
@@ -95,6 +96,7 @@ void GameServer::handle(Session& session, i32 id, ByteView body) {
   if (handler == handlers_.end()) return note("The realm has no answer to " + Text(messageName(id)));
   ByteReader reader(body);
   isAnswering_ = true;
+  beginAnswer(session);
   guarded([&] { handler->second(session, reader); });
   isAnswering_ = false;
   if (reader.failed()) note(Text(messageName(id)) + " was dropped: it ends too early");

@@ -151,10 +151,10 @@ Ref<HeroData> dataOf(const Session& reader, const Hero& hero) {
   data->sex = figure.sex;
   data->skillName = say(reader, figure.skill);
   data->tacticInfos = {{.tacticId = figure.soldierType, .icon = figure.soldierType, .name = data->skillName}};
-  data->brave = figure.brave;
-  data->govern = figure.govern;
-  data->atk = figure.brave * 3 + growth * 3 + numberOf(hero, ROLEBASE_EXTRA_ATK);
-  data->defence = figure.govern * 2 + growth * 2 + numberOf(hero, ROLEBASE_EXTRA_DEF);
+  data->brave = figure.brave + 5 * growthOf(hero);
+  data->govern = figure.govern + 5 * growthOf(hero);
+  data->atk = data->brave * 3 + growth * 3 + numberOf(hero, ROLEBASE_EXTRA_ATK);
+  data->defence = data->govern * 2 + growth * 2 + numberOf(hero, ROLEBASE_EXTRA_DEF);
   data->hpMax = 600 + growth * 24 + numberOf(hero, ROLEBASE_EXTRA_HP);
   for (const auto& [source, bonus] : hero.bonuses) {
     data->atk += bonus.atk;
@@ -202,6 +202,18 @@ void giveHeroExp(Session& player, Hero& hero, i32 exp) {
     left -= expFor(hero.level++);
   hero.exp = static_cast<i32>(std::min<i64>(left, expFor(hero.level)));
   tellHero(player, hero);
+  heroGainedExp()(player, hero, exp);
+}
+
+Signal<Session&, const Hero&, i32>& heroGainedExp() {
+  static Signal<Session&, const Hero&, i32> gained;
+  return gained;
+}
+
+i32 growthOf(const Hero& hero) {
+  i32 steps = 0;
+  for (const char* mark : {"waked", "broke", "recd", "hald"}) steps += hero.extra[mark].toBool();
+  return steps;
 }
 
 void setWaiting(Session& player, Hero& hero, bool isWaiting) {

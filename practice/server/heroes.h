@@ -44,6 +44,8 @@ Hero makeHero(i32 heroID, i32 level);                           // who serves no
 Hero* giveHero(Session& player, i32 heroID, i32 level = 1);
 void takeHero(Session& player, i32 heroID);
 void giveHeroExp(Session& player, Hero& hero, i32 exp);  // up to the level of his lord
+Signal<Session&, const Hero&, i32>& heroGainedExp();
+i32 growthOf(const Hero& hero);  // 0 to 4: awakened, broken through, reborn, hallowed
 void setWaiting(Session& player, Hero& hero, bool isWaiting);
 void tellHero(Session& player, const Hero& hero);  // after any other change
 // A number that no hero message carries, by RoleProperties; it is told again at every entry.

@@ -4,7 +4,7 @@
 namespace practice {
 using namespace game;
 
-// A kind of item.
+// A kind of item. Its name and description are written in both languages.
 struct ItemTemplate {
   i32 id = 0;
   Text name;
@@ -17,7 +17,7 @@ struct ItemTemplate {
   i16 position = 0;  // what can be worn does not stack
   i16 level = 0;
   List<AttrDescBaseData> baseAttrs;
-  List<AttrDescSpecData> specAttrs;
+  List<i32> skills;  // with which a new piece begins
   Text extraInfo;
 };
 

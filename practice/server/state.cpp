@@ -6,7 +6,8 @@ Account* Accounts::add(const Text& name, const Text& password) {
   if (find(name)) return nullptr;
   Account& account = accounts_.emplace_back();
   account.id = static_cast<i32>(accounts_.size());
-  account.name = name, account.password = password;
+  account.name = name;
+  account.password = password;
   return &account;
 }
 

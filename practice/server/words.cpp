@@ -14,4 +14,16 @@ Text inLanguage(std::string_view language, std::string_view englishAndChinese) {
   return Text(englishAndChinese.substr(0, bar));
 }
 
+static Text& languageOfAnswer() {
+  static Text language;
+  return language;
+}
+
+void beginAnswer(const Session& player) {
+  languageOfAnswer() = player.account ? player.account->language : Text();
+}
+Text sayInAnswer(std::string_view englishAndChinese) {
+  return inLanguage(languageOfAnswer(), englishAndChinese);
+}
+
 }  // namespace practice

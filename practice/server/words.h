@@ -15,4 +15,8 @@ Text say(const Session& player, std::string_view englishAndChinese, const First&
   return framework::StringUtil::substitute(say(player, englishAndChinese), first, more...);
 }
 
+// For what is made without a player at hand, such as an item: in the language of whoever is being answered.
+Text sayInAnswer(std::string_view englishAndChinese);
+void beginAnswer(const Session& player);
+
 }  // namespace practice

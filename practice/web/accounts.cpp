@@ -4,6 +4,7 @@
 #include "engine/core/random.h"
 #include "game/net/message/binding.h"
 #include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 // The operator's account service. A reply is a text of fields between colons: "ok" and what was asked for, or
 // "fail" and a code.
@@ -169,28 +170,35 @@ ANSWERS {
     player.account = other;
     player.send(PlayerGCMessage::GC_QUICKER_BIND_RESULT, {.success = 1});
   });
-  server.on(
-      BindingCGMessage::CG_BINDING, [&accounts](Session& player, const Text& mail, const Text& password) {
-        using BindingGCMessage::GC_BINDING;
-        if (!player.account || !isName(mail) || !isPassword(password))
-          return player.send(
-              GC_BINDING, {.email = mail, .success = 0, .tips = "This address or password cannot be used."});
-        if (accounts.find(mail))
-          return player.send(GC_BINDING, {.email = mail, .success = 0, .tips = "This address is taken."});
-        player.account->mail = player.account->name = mail;
-        player.account->password = password;
-        player.send(GC_BINDING, {.email = mail, .success = 1});
-      });
+  server.on(BindingCGMessage::CG_BINDING, [&accounts](Session& player, const Text& mail,
+                                                      const Text& password) {
+    using BindingGCMessage::GC_BINDING;
+    if (!player.account || !isName(mail) || !isPassword(password))
+      return player.send(
+          GC_BINDING,
+          {.email = mail,
+           .success = 0,
+           .tips = sayInAnswer("This address or password cannot be used. | 该邮箱或密码不可用。")});
+    if (accounts.find(mail))
+      return player.send(
+          GC_BINDING,
+          {.email = mail, .success = 0, .tips = sayInAnswer("This address is taken. | 该邮箱已被使用。")});
+    player.account->mail = player.account->name = mail;
+    player.account->password = password;
+    player.send(GC_BINDING, {.email = mail, .success = 1});
+  });
   server.on(PlayerCGMessage::CG_DELETE_USER,
             [](Session& player, const Text&, const Text&, const Text& extra) {
               if (!player.account) return;
               const Text password =
                   parseJson(extra).value_or(Value())["password"].toText();  // none: it was not asked for
               if (!password.empty() && password != player.account->password)
-                return player.send(PlayerGCMessage::GC_FAILED_MSG, {.message = "The password is wrong."});
+                return player.send(PlayerGCMessage::GC_FAILED_MSG,
+                                   {.message = sayInAnswer("The password is wrong. | 密码错误。")});
               player.account->isClosed = true;
               player.account->device.clear();
-              player.send(PlayerGCMessage::GC_LOGIN_FAILED, {.message = "This account was closed."});
+              player.send(PlayerGCMessage::GC_LOGIN_FAILED,
+                          {.message = sayInAnswer("This account was closed. | 该账号已注销。")});
               player.hangUp();
             });
 }

@@ -43,7 +43,10 @@ class WebServer::Connection : public Object {
     arrived_ += textOf(bytes);
     while (socket->isConnected() && answerNext()) {
     }
-    if (arrived_.size() > kLongestRequest && socket->isConnected()) socket->close(), end();
+    if (arrived_.size() > kLongestRequest && socket->isConnected()) {
+      socket->close();
+      end();
+    }
   }
 
   // False when the rest of the request is still on its way.

@@ -1,6 +1,7 @@
 #include "tests/memory/reopening.h"
 
 #include "engine/core/census.h"
+#include "engine/text/glyph_cache.h"
 #include "framework/logger/log.h"
 #include "game/component/managers/tip_manager.h"
 #include "tests/memory/heap.h"
@@ -34,7 +35,9 @@ Holdings Reopening::leftBy(const Subject& subject, int openings) {
     for (int i = 0; i < times; ++i) openAndClose(subject, i % kLongLookEvery == 0);
     pass(kRest, 1000);
     Log::initialize(&Application::nativeStage(), false, {});  // forgets its last lines
-    return Holdings{.objects = Heap::objects(),
+    // A countdown shows a new digit now and then for hours, and each glyph is one entry of their cache.
+    const i64 glyphs = static_cast<i64>(GlyphCache::instance().rendered());
+    return Holdings{.objects = Heap::objects() - glyphs,
                     .bytes = Heap::objectBytes(),
                     .libraryBytes = Heap::libraryBytes(),
                     .listeners = Census::registrations() - Census::timers(),

@@ -479,8 +479,9 @@ void Tourist::tryToLeave() {
   tab_.clear();
   comeBack();
   List<Text> keys;
+  const bool isScreen = dynamic_cast<Screen*>(view());  // the tabs around a screen lead to other screens
   for (Button* button : scene().buttons())
-    if (!button->isInside(view()) && !isTab(*button)) keys.push_back(keyOf(*button));
+    if (!button->isInside(view()) && (isScreen || !isTab(*button))) keys.push_back(keyOf(*button));
   std::ranges::stable_partition(keys, [](const Text& key) { return key.find("lose") != Text::npos; });
   for (const Text& key : keys) {
     if (!isInFront()) comeBack();

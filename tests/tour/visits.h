@@ -13,7 +13,7 @@ struct Visit {
   void (*steps)(practice::Visitor&) = nullptr;
 };
 
-// Of every view that has entered its class, in a fixed order. No client needs to run.
+// Of every view that has registered its class, in a fixed order. No client needs to run.
 List<Visit> everyVisit();
 // Those of the areas, features and views that are named; all of them for no names. Throws for an unknown
 // name.

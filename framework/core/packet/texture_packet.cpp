@@ -4,6 +4,7 @@
 #include "engine/codec/image.h"
 #include "engine/text/bitmap_font.h"
 #include "framework/logger/log.h"
+#include "framework/resource/unreadable_file.h"
 
 namespace framework {
 
@@ -22,6 +23,7 @@ void TexturePacket::startLoading(const Text& url, LoaderUtil::OnProgress onProgr
         return buildWhenActive();
       } catch (const PacketError& error) {
         Log::error(this, error.what(), url);
+        unreadableFile()(url);
       }
     }
     Application::runWhenActive(this, &TexturePacket::complete);

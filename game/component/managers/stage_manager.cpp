@@ -147,9 +147,12 @@ class StageModalBlocker final : public Container {
 
 void StageManager::prepare(double width, double height, double minWidth, double minHeight, double maxWidth,
                            double maxHeight) {
-  originalWidth = width, originalHeight = height;
-  minScreenWidth = minWidth, minScreenHeight = minHeight;
-  maxScreenWidth = maxWidth, maxScreenHeight = maxHeight;
+  originalWidth = width;
+  originalHeight = height;
+  minScreenWidth = minWidth;
+  minScreenHeight = minHeight;
+  maxScreenWidth = maxWidth;
+  maxScreenHeight = maxHeight;
 }
 
 void StageManager::startup(Stage* stage, RootFactory rootGame, std::function<void()> onReady) {

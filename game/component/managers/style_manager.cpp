@@ -194,7 +194,9 @@ void dressPicker(Button* button) {
   button->setIcon(Look::Selected, StyleManager::createImage("picker_selected"));
   ButtonLayout& layout = button->editContentLayout();
   layout.iconPosition = IconPosition::Manual;
-  layout.iconOffsetX = 235, layout.iconOffsetY = 4, layout.labelOffsetX = -22;
+  layout.iconOffsetX = 235;
+  layout.iconOffsetY = 4;
+  layout.labelOffsetX = -22;
 }
 
 }  // namespace
@@ -213,7 +215,11 @@ void StyleManager::initialize(Container* root) {
                                        .leading = 5});
   theme()->setStyle<Button>(&dressPlainButton);
   theme()->setStyle<CheckBox>(&dressCheck);
-  theme()->setStyle<RadioButton>(&dressCheck);
+  theme()->setStyle<RadioButton>([](RadioButton* choice) {
+    dressCheck(choice);
+    choice->setIcon(Look::Default, createImage("radio_up"));
+    choice->setIcon(Look::Selected, createImage("radio_selected"));
+  });
   for (const ButtonStyle& style : kButtons)
     theme()->setStyle<GButton>([&style](GButton* button) { dressButton(button, style); }, style.name);
   theme()->setStyle<Button>([](Button* tab) { StyleWather::styleButton(tab, resource, "tab"); }, TAB_BAR_TAB);

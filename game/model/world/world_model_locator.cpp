@@ -43,6 +43,16 @@ void CrossWorldModelLocator::setMapTitle(i32 leftTime, i32 officialTokenCount) {
   set(crossCountryTeamMapTime, leftTime, true);
 }
 
+void CrossWorldModelLocator::onLogout() {
+  cityOccupyInfos.clear();
+  WorldModel::onLogout();
+}
+
+void DreamLandModelLocator::onLogout() {
+  treasureIds.clear();
+  WorldModel::onLogout();
+}
+
 void CrossWorldModelLocator::updateCityOccupyInfos(const List<CrossLgUpdateCityOccupyMsgModelData>& cities) {
   const i64 passed = Clock::millis() - std::exchange(cityOccupyStartTime, Clock::millis());
   for (auto& held : cityOccupyInfos)

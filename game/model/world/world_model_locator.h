@@ -64,6 +64,9 @@ class CrossWorldModelLocator final : public WorldModel {
   void updateCityOccupyInfos(const List<CrossLgUpdateCityOccupyMsgModelData>& cities);
   List<CrossLgUpdateCityOccupyMsgModelData> cityOccupyInfos;
   i64 cityOccupyStartTime = 0;
+
+ private:
+  void onLogout() override;
 };
 
 class DreamLandModelLocator final : public WorldModel {
@@ -81,6 +84,9 @@ class DreamLandModelLocator final : public WorldModel {
   bool progressReward = false;
   List<DreamlandCityInfoData> dreamlandCityInfo;
   std::map<i32, List<i32>> treasureIds;  // by grade: the cities with a box
+
+ private:
+  void onLogout() override;
 };
 
 WorldModel& modelOf(MapFamily family);

@@ -5,12 +5,12 @@
 namespace game {
 
 namespace PeoplesentimentCGMessage {
-// Provisional: all name their city as the map's messages do.
+// Provisional: all widths, as the messages of the map and of the bag have them.
 REQUEST(CG_PEOPLESENTIMENT_CHALLENGE, i32 cityId);
 REQUEST(CG_PEOPLESENTIMENT_DONATE, i32 cityId);
 REQUEST(CG_PEOPLE_SENTIMENT_ENTRANCE, i32 cityId);
 REQUEST(CG_PEOPLE_SENTIMENT_REWARD, i32 cityId);
-REQUEST(CG_PEOPLE_SENTIMENT_USE_ITEM, i32 cityId);
+REQUEST(CG_PEOPLE_SENTIMENT_USE_ITEM, i16 bagId, i16 index);
 }  // namespace PeoplesentimentCGMessage
 
 namespace PeoplesentimentGCMessage {
@@ -19,7 +19,7 @@ namespace PeoplesentimentGCMessage {
 REPLY(GC_PEOPLE_SENTIMENT_REWARD_PANEL, List<BonusInfoData> b, Text desc, i32 city, i32 state,
       Extra extraInfo);
 REPLY(GC_PEOPLE_SENTIMENT_TASK_PANEL, i32 cityId, Text name, Text desc, i32 npcIcon, i32 costType,
-      i32 costValue, List<BonusInfoData> rewards, i32 itemCount, Extra extraInfo);
+      i32 costValue, List<BonusInfoData> rewards, i32 unread, Extra extraInfo);
 REPLY(GC_PEOPLESENTIMENT_DONATE, Text message, i32 cityId, Extra extraInfo);
 REPLY(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE, i32 cityId, Extra extraInfo);
 }  // namespace PeoplesentimentGCMessage

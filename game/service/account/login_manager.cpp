@@ -32,7 +32,7 @@ namespace game {
 namespace {
 
 constexpr i32 CERTIFICATION_PAGE = 3;
-constexpr i64 PATIENCE = 30'000;  // with a server that has the login and says nothing
+constexpr i64 PATIENCE = 10'000;  // with a server that has the login and says nothing
 
 // What a login waits for. The next one ends it: who taps twice logs in once.
 Owner& attempt() {
@@ -86,11 +86,20 @@ void sendLogin(const Text& account, const Text& password, const Text& cookie, bo
     send(PlayerCGMessage::CG_PLAYER_LOGIN);
 }
 
-void giveUp() {
-  bool isWaiting = ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN) && ScreenManager::loadingState();
-  if (!isWaiting || !MessageManager::instance().connected()) return;
+void giveUp(const Text& why) {
   LoginManager::hideLoading();
-  TipManager::bubble(tr("system.tipCloseServer"));
+  TipManager::alert(-1, why, {}, {}, false);
+}
+
+// Until the server has refused the account, or has said what lords it has.
+void awaitLogin() {
+  const TimerId limit = setTimeout(&attempt(), PATIENCE, [] { giveUp(tr("system.tipNoAnswer")); });
+  const auto endsWait = [limit](const auto&... events) {
+    (NResponder::add(events, &attempt(), [limit] { clearTimer(limit); }, {.replies = 1}), ...);
+  };
+  using namespace PlayerGCMessage;
+  endsWait(GC_ROLE_LIST, GC_INITROLE_TEMPLATE, GC_LOGIN_FAILED, GC_FAILED_MSG, ApplicationCMD::ON_GAME_ENTER,
+           ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
 }
 
 void certifyLater(i64 milliseconds) {
@@ -185,7 +194,7 @@ void LoginManager::onServerConfig(Answer& answer) {
     bool isSecurity = !answer && !answer.isIoError();
     Log::fatal(classOf<LoginManager>,
                isSecurity ? "LoginManager:doLogin:loadSecuError" : "LoginManager:doLogin:loadError");
-    return hideLoading();
+    return giveUp(tr("system.tipNoServer"));
   }
   ScreenManager::setLoadingState(true);
   GameConfig::parseServiceConfig(config);
@@ -211,7 +220,7 @@ void LoginManager::startLogin() {
 
   NResponder::add(ApplicationCMD::GC_LOGIN_SUCCESS, &attempt(),
                   [](const auto& reply) { onLoggedIn(reply.uid); }, {.replies = 1});
-  setTimeout(&attempt(), PATIENCE, giveUp);
+  awaitLogin();
 }
 
 // The account service names an account only when it makes it; at every later login the game server has to.

@@ -1,8 +1,12 @@
 #include "game/service/world/world_mediator.h"
 
+#include "engine/display/container.h"
+#include "engine/display/image.h"
+#include "engine/display/touch.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/battle_type.h"
 #include "game/constant/color_util.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
@@ -298,6 +302,26 @@ void WorldMediator::getWorldCityPos(Owner* owner, List<i32> cityIds, Point size,
       if (const CityData* city = model.getCityDataByID(cityId))
         places.push_back(placeOf(*city, getPointByCity(size)));
     callback(std::move(places));
+  });
+}
+
+void WorldMediator::drawCityiesToContainer(Container* container, List<i32> cityIds, const Overview& picture,
+                                           std::function<void(i32)> onClick) {
+  const Point scale = getPointByCity({static_cast<float>(picture.width), static_cast<float>(picture.height)});
+  const auto side = static_cast<float>(picture.squareSize);
+  model.loadConfigs(container, [=, this] {
+    container->removeChildren(true);
+    for (i32 cityId : cityIds) {
+      const CityData* city = model.getCityDataByID(cityId);
+      if (!city) continue;
+      auto* square = container->add<Quad>(side, side, ColorUtil::getColorByCountry(BattleType::COUNTRY_MAN));
+      square->setName(std::to_string(cityId));
+      const Point at = placeOf(*city, scale);
+      square->setPosition(at.x, at.y);
+      square->addEventListener(TOUCH, square, [=](TouchEvent& event) {
+        if (onClick && event.getTouch(square, TouchPhase::Ended)) onClick(cityId);
+      });
+    }
   });
 }
 

@@ -2,6 +2,10 @@
 #include "engine/display/texture.h"
 #include "game/model/world/world_model.h"
 
+namespace engine {
+class Container;
+}
+
 namespace game {
 
 // What the mediator asks of the screen that shows its map.
@@ -98,6 +102,9 @@ class WorldMediator final : public Model {
   // Where the cities lie in a picture of this size; those that the map lacks are left out.
   void getWorldCityPos(Owner* owner, List<i32> cityIds, Point size,
                        std::function<void(List<Point>)> callback);
+  // Fills a container over such a picture with a square for each of the cities.
+  void drawCityiesToContainer(Container* container, List<i32> cityIds, const Overview& picture = {},
+                              std::function<void(i32)> onClick = {});
   Point getPointByCity(Point size) const;  // picture pixels for each of the map
 
  private:

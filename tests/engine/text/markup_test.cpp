@@ -52,6 +52,7 @@ TEST(Markup, GivesTheTextAndItsLooks) {
       {"&unknown; &; &#xD800; &#0; &#99999999999; &lt", "&unknown; &; &#xD800; &#0; &#99999999999; &lt"},
       // Damaged tags.
       {"<font color='#0000ff>x</font>y", "{#255}x{}y"},
+      {"<font size='999'>x</font><font size='12.01'>y</font>", "{s72}x{}{s13}y{}"},
       {"<font color='nonsense' size='-3'>x</font>", "x"},
       {"<b>bold to the end", "{b}bold to the end{}"},
       {"text <font color='#fff", "text <font color='#fff"},

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/application.h"
+#include "engine/display/image.h"
 #include "engine/text/text_editor.h"
 #include "engine/text/utf8.h"
 
@@ -26,6 +27,24 @@ struct Writing : testing::Test {
     return event.isPrevented();
   }
 };
+
+TEST_F(Writing, TabGoesToTheNextFieldThatCanBeWrittenIn) {
+  stage.setStageSize(800, 600);
+  List<TextEditor*> others;
+  for (int row = 1; row <= 5; ++row) {
+    others.push_back(stage.add<TextEditor>());
+    others.back()->setY(50.f * static_cast<float>(row));
+  }
+  others[0]->setVisible(false);
+  others[1]->setEditable(false);
+  stage.add<Quad>(200.f, 40.f)->setY(others[2]->y());  // a dialog lies above it
+  press(Key::Tab);
+  EXPECT_TRUE(others[3]->hasFocus());
+  press(Key::Tab, true);
+  EXPECT_TRUE(editor->hasFocus());
+  press(Key::Tab, true);
+  EXPECT_TRUE(others[4]->hasFocus());
+}
 
 TEST_F(Writing, KeysMoveSelectAndDelete) {
   write("曹操abc");

@@ -59,13 +59,36 @@ class Services : public testing::Test, public Owner {
 
 constexpr const char* SERVERS =
     "<servers>"
-    "<server id='1' url='a' serverState='3' requestClientVersion='1.0.0' groupDepend='3,9'/>"
-    "<server id='2' url='b' serverState='1' requestClientVersion='1.2.0' groupDepend='3'/>"
-    "<server id='3' url='c' serverState='1' requestClientVersion='1.3.0'/>"
-    "<server id='4' url='review' serverState='1'/>"
-    "<server id='5' url='e' serverState='0'/>"
-    "<server id='6' url='f' serverState='2'/>"
+    "<server id='1' url='http://a' serverState='3' requestClientVersion='1.0.0' groupDepend='3,9'/>"
+    "<server id='2' url='http://b' serverState='1' requestClientVersion='1.2.0' groupDepend='3'/>"
+    "<server id='3' url='http://c' serverState='1' requestClientVersion='1.3.0'/>"
+    "<server id='4' url='http://review' serverState='1'/>"
+    "<server id='5' url='http://e' serverState='0'/>"
+    "<server id='6' url='http://f' serverState='2'/>"
     "</servers>";
+
+TEST_F(Services, AListFromTheWebNamesNoFilesAndHasLimits) {
+  offer(
+      "<global resourceUrl='file:///etc/' updateUrl='http://a/'><servNoteUrl>../notes</servNoteUrl></global>"
+      "<servers><server id='1' url='/etc' serverState='1' serverName='" +
+      Text(100'000, 'n') + "'/></servers>");
+  ASSERT_TRUE(load());
+  for (const char* key : {"resourceUrl", "servNoteUrl"})
+    EXPECT_EQ(ServiceManager::getGlobalValueByName(key).toText(), "") << key;
+  EXPECT_EQ(ServiceManager::getGlobalValueByName("updateUrl"), "http://a/");
+  const Value first = ServiceManager::getAllServers().at(0);
+  EXPECT_EQ(first["url"].toText(), "");
+  EXPECT_EQ(first["serverName"].toText().size(), 64u);
+
+  Text attributes;
+  for (int i = 0; i < 1000; ++i) attributes += " a" + std::to_string(i) + "='1'";
+  for (const Text& content : {"<global" + attributes + "/>", "<global a='" + Text(3 << 20, 'a') + "'/>"}) {
+    offer(content);
+    start();
+    EXPECT_TRUE(pumpUntil([&] { return states.ends_with('1'); }));
+    EXPECT_FALSE(isLoaded);
+  }
+}
 
 TEST_F(Services, LooksAtTheApplicationFirst) {
   offer(
@@ -88,19 +111,19 @@ TEST_F(Services, LooksAtTheApplicationFirst) {
 }
 
 TEST_F(Services, OffersWhatThisClientMayUse) {
-  offer(Text(SERVERS) + "<newStates><state v='9.9' k='1' u='review'/></newStates>");
+  offer(Text(SERVERS) + "<newStates><state v='9.9' k='1' u='http://review'/></newStates>");
   ASSERT_TRUE(load());
   auto& login = LoginModelLocator::instance();
   EXPECT_EQ(ids(ServiceManager::getAllServers()), (List<Text>{"2", "6", "1"}));
-  EXPECT_EQ(ServiceManager::getServerDataByUrl("a", "3")["id"], "3");
-  EXPECT_EQ(ServiceManager::getServerDataByUrl("a", "gone")["id"], "1");
-  EXPECT_EQ(login.userServer, "a");
+  EXPECT_EQ(ServiceManager::getServerDataByUrl("http://a", "3")["id"], "3");
+  EXPECT_EQ(ServiceManager::getServerDataByUrl("http://a", "gone")["id"], "1");
+  EXPECT_EQ(login.userServer, "http://a");
   EXPECT_EQ(login.userServerId, "1");
   EXPECT_EQ(ServiceManager::getServerDataByUrl()["id"], "2") << "the only one that is recommended";
-  login.serverArr = {"c", "1", "gone"};
+  login.serverArr = {"http://c", "1", "gone"};
   EXPECT_EQ(ids(ServiceManager::getHaveLoginedServers()), (List<Text>{"3", "1"}));
 
-  offer(Text(SERVERS) + "<newStates><state v='1.2.0' k='1' u='review'/></newStates>");
+  offer(Text(SERVERS) + "<newStates><state v='1.2.0' k='1' u='http://review'/></newStates>");
   ASSERT_TRUE(load());
   EXPECT_EQ(ids(ServiceManager::getAllServers()), (List<Text>{"4"}));
 }

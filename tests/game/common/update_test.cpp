@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <unistd.h>
+#include "engine/store/leftovers.h"
+#include "framework/resource/unreadable_file.h"
 #include "game/base/application_manager.h"
 #include "game/resource/version_manager.h"
 #include "tests/engine/temp_folder.h"
@@ -59,7 +62,7 @@ class Update : public testing::Test {
 TEST_F(Update, TakesEachFileOnceAndOnlyWhatIsNew) {
   offer(update(5, "a.xml,b.xml") + update(4, "b.xml,c.xml"));
   for (const char* name : {"a", "b", "c", "d"}) put(Text("media/") + name + ".xml", name);
-  put("media/en_US/atf-h/pc/library.atf", "library");
+  put("media/en_US/atf-h/pc/library.atf", "ATF library");
 
   EXPECT_EQ(start(), Result::DONE);
   EXPECT_EQ(content("media/b.xml"), "b");
@@ -81,8 +84,46 @@ TEST_F(Update, TakesEachFileOnceAndOnlyWhatIsNew) {
 
   ApplicationManager::appVersionName = "1.1";  // a new client takes everything again
   EXPECT_EQ(start(true), Result::DONE);
-  EXPECT_EQ(content("media/en_US/atf-h/pc/library.atf"), "library");
+  EXPECT_EQ(content("media/en_US/atf-h/pc/library.atf"), "ATF library");
   EXPECT_EQ(server.asked("media/c.xml"), 1);
+}
+
+TEST_F(Update, CopiesNoFileOfThePlayer) {
+  home.folder.resolve("media/secret").writeAll("secret");
+  server.put("version/1.0.xml", "<v resourceRoot='" + home.folder.url() +
+                                    "/' langs='en_US' platforms='pc'><Updates>" + update(1, "secret") +
+                                    "</Updates></v>");
+  EXPECT_EQ(start(), Result::FAILED);
+  EXPECT_EQ(content("media/secret"), "packaged");
+}
+
+TEST_F(Update, FetchesAgainWhatWasNoSuchFile) {
+  offer(update(1, "a.atf,b.xml"));
+  put("media/a.atf", "Please log in to the hotel's network");
+  put("media/b.xml", "<b/>");
+  EXPECT_EQ(start(), Result::FAILED);
+  put("media/a.atf", "ATF damaged");
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/a.atf"), "ATF damaged");
+
+  framework::unreadableFile()(manager->hasResource("media/a.atf"));
+  put("media/a.atf", "ATF sound");
+  EXPECT_EQ(start(), Result::DONE);
+  EXPECT_EQ(content("media/a.atf"), "ATF sound");
+
+  offer(update(2, "b.xml"));
+  put("media/b.xml", "\n<!DOCTYPE HTML><html/>");
+  EXPECT_EQ(start(), Result::FAILED);
+  EXPECT_EQ(content("media/b.xml"), "<b/>");
+}
+
+TEST_F(Update, OnlyTheLeftoversOfDeadWritersAreRemoved) {
+  const Text living = "a/b~" + std::to_string(::getpid());
+  for (const Text& name : {Text("a/b~99999999"), Text("a/b"), Text("a/b~1.json"), living})
+    home.folder.resolve(name).writeAll("x");
+  removeLeftovers(home.folder);
+  EXPECT_FALSE(home.folder.resolve("a/b~99999999").exists());
+  EXPECT_EQ(home.folder.resolve("a").list().size(), 3u);
 }
 
 TEST_F(Update, GoesOnWhereItWasBrokenOff) {

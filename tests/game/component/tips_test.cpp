@@ -123,6 +123,16 @@ TEST_F(TipsTest, AlertsWaitForEachOther) {
   EXPECT_FALSE(TipManager::alert(77, "unwanted"));
 }
 
+TEST_F(TipsTest, OfAFloodOfAlertsTheFirstAndTheLatestAreShown) {
+  for (int i = 0; i < 1000; ++i) TipManager::alert(-1, std::to_string(i), {}, {}, false);
+  List<Text> read;
+  while (GButton* confirm = alertButton(0)) {
+    read.push_back(texts(LayerManager::LAYER_NAME_WINDOW).front());
+    player.tap(confirm);
+  }
+  EXPECT_THAT(read, ElementsAre("0", "995", "996", "997", "998", "999"));
+}
+
 TEST_F(TipsTest, AlertsGrowSoThatTheCheckBoxStandsBelowTheMessage) {
   draw({"check_up"}, 34, 34);
   auto boxes = [&](int characters) {

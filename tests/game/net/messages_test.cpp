@@ -192,6 +192,7 @@ TEST(Messages, EachIsReceivedByOneFamilyOfTheRegistry) {
     for (const auto& [id, decode] : receiver->collectObservers())
       EXPECT_TRUE(owners.emplace(id, receiver->family()).second) << id << " in " << receiver->family();
   }
+  EXPECT_EQ(Receiver::all().size(), MessageController::families().size());
 }
 
 TEST(ExtraInfo, IsJsonOrAbsent) {

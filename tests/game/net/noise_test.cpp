@@ -72,23 +72,26 @@ class Noise {
   // byte.
   Text bodyOf(wire::Fields fields) {
     Text body(8192, 0);
-    auto lengthWith = [&](std::size_t at, char byte) {
-      body[at] = byte;
+    auto lengthWith = [&](std::size_t at, char byte, std::size_t count = 1) {
+      body.replace(at, count, count, byte);
       std::size_t length = lengthOf(fields, body);
-      body[at] = 0;
+      body.replace(at, count, count, 0);
       return length;
     };
     const std::size_t calm = 2 + below(12);
-    for (std::size_t at = 0; at < lengthWith(at, 0) && at < 1000;) {
-      if (lengthWith(at, 0x7F) != 0) {
-        body[at++] = number(calm);
-      } else if (lengthWith(at + 1, 1) == lengthWith(at, 0) + 1) {
+    for (std::size_t at = 0, length = lengthOf(fields, body); at < length && at < 1000;) {
+      // Most numbers have four bytes; asking for all of them at once saves most of the time.
+      if (std::size_t numbers = lengthWith(at, 0x7F, 4) != 0 ? 4 : lengthWith(at, 0x7F) != 0; numbers > 0) {
+        for (; numbers > 0 && at < length; --numbers) body[at++] = number(calm);
+      } else if (lengthWith(at + 1, 1) == length + 1) {
         const Text words = text();
         body.replace(at, 2 + words.size(), twoBytes(words.size()) + words);
         at += 2 + words.size();
+        length += words.size();
       } else {
         body[at + 1] = static_cast<char>(below(below(4) ? 4 : 12));
         at += 2;
+        length = lengthOf(fields, body);
       }
     }
     EXPECT_NE(lengthOf(fields, body), 0u);

@@ -38,16 +38,13 @@ class Battle final : public Screen {
 
  private:
   void initialize() override {
-    for (Ref<BattleLayer>& layer : layers_) layer = make<BattleLayer>();
-    addChild(layers_[0]);
+    layer_ = put({}, make<BattleLayer>());
     ui_ = put({}, make<BattleUI>());
     queues_ = put({}, make<BattleSoliderLayer>());
     control_ = put({}, make<BattleControlNew>());
-    for (const Ref<BattleLayer>& layer : layers_) {
-      layer->entered.add(this, &Battle::onEntrance);
-      layer->asked.add(control_, &BattleControlNew::ask);
-      layer->fought.add(control_, &BattleControlNew::stop);
-    }
+    layer_->entered.add(this, &Battle::onEntrance);
+    layer_->asked.add(control_, &BattleControlNew::ask);
+    layer_->fought.add(control_, &BattleControlNew::stop);
     battle().battleLayerInited = true;
 
     using namespace ApplicationCMD;
@@ -74,12 +71,6 @@ class Battle final : public Screen {
 
   void onClose() override {
     clearField();
-    if (std::exchange(isSwitchDue_, false)) {
-      const int place = getChildIndex(&layer());
-      layer().removeFromParent();
-      ++switches_;
-      addChildAt(&layer(), place);
-    }
     player().set(player().inCrossWorld, false);
     // The next battle may be there already.
     if (!battle().hasNewField)
@@ -88,28 +79,21 @@ class Battle final : public Screen {
     CrossCountryModelLocator::instance().isInCrossCountryScreen = false;
   }
 
-  void onDispose() override {
-    for (const Ref<BattleLayer>& layer : layers_)
-      if (layer) layer->dispose();
-  }
-
   void onResize() override {
     if (!ui_) return;
     const float width = StageManager::width(), height = StageManager::height();
-    const float scale = std::min(1.f, std::max(width / FIELD_WIDTH, height / FIELD_HEIGHT));
+    const float scale = std::max(width / FIELD_WIDTH, height / FIELD_HEIGHT);
     BattleManager::characterScale = scale / FIGURES_DRAWN_FOR;
     if (GIcon* background = backGroundContent()) {
       background->setScale(scale);
       background->setPosition(static_cast<float>(static_cast<i32>(width - FIELD_WIDTH * scale) >> 1),
                               static_cast<float>(static_cast<i32>(height - FIELD_HEIGHT * scale) >> 1));
     }
-    layer().fitStage();
+    layer_->fitStage();
     ui_->fitStage();
     queues_->fitStage();
     placeControl();
   }
-
-  BattleLayer& layer() { return *layers_[switches_ % layers_.size()]; }
 
   void followMap() {
     player().set(player().inCrossWorld, battle().isCrossBattle);
@@ -135,7 +119,6 @@ class Battle final : public Screen {
   void enterBattlefield() {
     if (!(battle().isBattling || check(Guide)) || !std::exchange(battle().hasNewField, false)) return;
     endField();
-    isSwitchDue_ = true;
     followMap();
     showBackground();
     setTimeout(field_.get(), AROUND_EFFECT_DELAY,
@@ -143,7 +126,7 @@ class Battle final : public Screen {
     WindowManager::hideWindow(WindowType::WINDOW_BATTLE_END);
     ui_->setVisible(true);
     ui_->init();
-    layer().layoutBattleField();
+    layer_->layoutBattleField();
     queues_->setVisible(true);
     queues_->showMySide(check(killDzBattle) ? BattleSoliderLayer::ATTACKERS_ONLY
                                             : BattleSoliderLayer::BOTH_SIDES);
@@ -184,7 +167,7 @@ class Battle final : public Screen {
     WindowManager::hideWindow(WindowType::WINDOW_BATTLE_BEGIN);
     if (!std::exchange(battle().isBattling, false)) NResponder::dispatch(ApplicationCMD::BATTLE_FINISHED);
     clearField();
-    layer().dispatchLeaveMessage();
+    layer_->dispatchLeaveMessage();
   }
 
   // What belongs to one battlefield.
@@ -197,18 +180,16 @@ class Battle final : public Screen {
 
   void clearField() {
     endField();
-    for (const Ref<BattleLayer>& layer : layers_) layer->clearBattleField();
+    layer_->clearBattleField();
     if (!battle().hasNewField) {
-      battle().script.clear();
+      battle().clearField();
       ui_->clear();
     }
     queues_->setVisible(false);
     queues_->closeList();
   }
 
-  std::array<Ref<BattleLayer>, 2> layers_;  // they take turns from one visit to the next
-  std::size_t switches_ = 0;
-  bool isSwitchDue_ = false;
+  BattleLayer* layer_ = nullptr;
   BattleUI* ui_ = nullptr;
   BattleSoliderLayer* queues_ = nullptr;
   BattleControlNew* control_ = nullptr;

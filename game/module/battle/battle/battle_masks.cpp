@@ -8,6 +8,15 @@
 namespace game {
 namespace {
 
+void cover(Window& window, Quad* veil, Group* middle) {
+  if (!veil) return;
+  const float width = StageManager::width(), height = StageManager::height();
+  window.viewPort = Rect{0, 0, width, height};
+  window.setPosition(0, 0);
+  veil->setSize(width, height);
+  middle->setPosition(width / 2, height / 2);
+}
+
 // Darkens the battle when a city has been conquered, until the battle takes it away at a tap.
 class ConquerBattleMask final : public TextureWindow {
  public:
@@ -15,19 +24,22 @@ class ConquerBattleMask final : public TextureWindow {
       : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}) {}
 
  private:
-  static constexpr float WIDTH = 2000, HEIGHT = 1500, EMBLEM_WIDTH = 420, EMBLEM_HEIGHT = 300;
+  static constexpr float EMBLEM_WIDTH = 420, EMBLEM_HEIGHT = 300;
 
   void initialize() override {
-    put({}, make<Quad>(WIDTH, HEIGHT, 0x000000, 0.3f));
-    addImage({(WIDTH - EMBLEM_WIDTH) / 2, (HEIGHT - EMBLEM_HEIGHT) / 2}, "conquer");
-    prize_ = addLabel({0, (HEIGHT + EMBLEM_HEIGHT) / 2 - 40, WIDTH}, {},
-                      {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
+    veil_ = put({}, make<Quad>(1, 1, 0x000000, 0.3f));
+    middle_ = addGroup({});
+    middle_->addImage({-EMBLEM_WIDTH / 2, -EMBLEM_HEIGHT / 2}, "conquer");
+    prize_ = middle_->addLabel({-EMBLEM_WIDTH, EMBLEM_HEIGHT / 2 - 40, 2 * EMBLEM_WIDTH}, {},
+                               {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
     takes(CONQUEST_WITH_PRIZE, &ConquerBattleMask::showPrize);
   }
 
+  void onResize() override { cover(*this, veil_, middle_); }
   void showPrize(const Text& prize) { prize_->setText(prize); }
 
   void onOpen() override {
+    onResize();
     stage()->addEventListener(TOUCH, whileOpen(),
                               [openedAt = static_cast<i32>(Clock::millis())](TouchEvent& event) {
                                 if (std::ranges::count(event.touches, TouchPhase::Ended, &Touch::phase) > 0)
@@ -35,6 +47,8 @@ class ConquerBattleMask final : public TextureWindow {
                               });
   }
 
+  Quad* veil_ = nullptr;
+  Group* middle_ = nullptr;
   GLabel* prize_ = nullptr;
 };
 
@@ -61,9 +75,10 @@ class ArsenalBattleBoom final : public TextureWindow {
     middle_->addImage({-180, -150}, "arsenalboom");
   }
 
+  void onResize() override { cover(*this, blocker_, middle_); }
+
   void onOpen() override {
-    blocker_->setSize(StageManager::width(), StageManager::height());
-    middle_->setPosition(StageManager::width() / 2, StageManager::height() / 2);
+    onResize();
     validate();
     i64 delay = 0;
     for (MovieClip* blast : blasts_) {

@@ -1,20 +1,20 @@
 #include "game/module/battle/battle/battle_ui.h"
 
-#include "engine/text/markup.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/world/march/openings.h"
 #include "game/net/message/conquercity.h"
 #include "game/net/message/countrybuilding.h"
 #include "game/net/message/hero.h"
 #include "game/service/battle_manager.h"
 #include "game/service/battle_type_manager.h"
-#include "game/service/openings.h"
 #include "game/service/world/world_message_manager.h"
 
 namespace game {
@@ -70,9 +70,9 @@ BattleUI::BattleUI() {
 BattleUI::Command& BattleUI::addCommand(const char* name, Words says, std::function<bool()> isOffered,
                                         std::function<void()> onTap) {
   Command& command = commands_.emplace_back();
-  command.all = row_->addGroup({.width = COMMAND, .height = 88});
+  command.all = row_->addGroup({.width = COMMAND, .height = 78});
   command.button = command.all->addPictureButton({6, 0}, name, std::move(onTap));
-  command.caption = command.all->addLabel({0, 62, COMMAND}, says, CAPTION);
+  command.caption = command.all->addLabel({0, 53, COMMAND}, says, CAPTION);
   command.isOffered = std::move(isOffered);
   return command;
 }
@@ -177,7 +177,7 @@ void BattleUI::clear() {
 
 void BattleUI::fitStage() {
   title_->setX((StageManager::width() - TITLE) / 2);
-  row_->setPosition(StageManager::isIphoneX() ? 70 : 8, StageManager::height() - 94);
+  row_->setPosition(StageManager::isIphoneX() ? 70 : 8, StageManager::height() - 78);
 }
 
 void BattleUI::showCommands() {
@@ -197,8 +197,7 @@ void BattleUI::duel() {
   if (duelCooldown_->secondsLeft() > 0) return TipManager::bubble(tr("Battle.notYet"));
   auto send = [uuid = hero->heroUUID] { WorldMessageManager::CG_SINGLE_BATTLE(uuid); };
   if (battle().singleGlod <= 0) return send();
-  TipManager::alert(-1, tr("Battle.duelCosts", escapeMarkup(hero->heroName), battle().singleGlod),
-                    {this, send});
+  TipManager::alert(-1, trMarkup("Battle.duelCosts", hero->heroName, battle().singleGlod), {this, send});
 }
 
 void BattleUI::summonPhantom(bool isMany) {
@@ -206,22 +205,22 @@ void BattleUI::summonPhantom(bool isMany) {
   if (!hero) return;
   auto send = [=, uuid = hero->heroUUID] { WorldMessageManager::CG_PHANTOM_BATTLE(uuid, isMany); };
   if (battle().phantomGlod <= 0 || (!isMany && battle().freePhantomAmount > 0)) return send();
-  const Text name = escapeMarkup(hero->heroName);
+  const Text name = hero->heroName;
   TipManager::alert(-1,
-                    isMany ? tr("Battle.phantomsCost", name, battle().phantomGlod)
-                           : tr("Battle.phantomCosts", name, battle().phantomGlod),
+                    isMany ? trMarkup("Battle.phantomsCost", name, battle().phantomGlod)
+                           : trMarkup("Battle.phantomCosts", name, battle().phantomGlod),
                     {this, send});
 }
 
 // Where to rush or retreat is chosen on the map.
 void BattleUI::march() {
-  MarchFrom from;
+  MarchSource from;
   for (const HeroBattleInfoData& queued : battle().queueOf(battle().ownLocation()))
     if (UserHeroData* hero = BattleManager::getHeroDataByID(queued.heroUUID)) from.herolist.push_back(hero);
   if (from.herolist.empty()) return;
   from.cityId = from.herolist[0]->cityID;
   NResponder::dispatch(ApplicationCMD::BATTLE_RETURN);
-  WindowManager::showWindow(MARCH_FROM, from);
+  WindowManager::showWindow(MARCH_FROM_BATTLE, from);
 }
 
 }  // namespace game

@@ -106,8 +106,9 @@ void BattleLayer::showCounter(bool isLeft, std::size_t line, const Text& text, u
 
 void BattleLayer::fitStage() {
   const float width = StageManager::width(), height = StageManager::height();
-  // On a tall stage the background grows by more than the armies have room for.
-  const float scale = std::min(static_cast<float>(BattleManager::characterScale), width / 1240);
+  // On a tall or flat stage the background grows by more than the armies have room for.
+  const float scale =
+      std::min({static_cast<float>(BattleManager::characterScale), width / 1240, height / 660});
   field_->setScale(scale);
   field_->setPosition(width / 2, height / 2 + GROUND * scale);
   sides_[LOCATION_ATTRACK].plate->setPosition(8, 8);
@@ -384,7 +385,8 @@ void BattleLayer::showLoss(i32 location, const BattleActionResultData& action) {
   auto say = [&](const Text& word, u32 color) {
     if (!word.empty()) words_->add(word, {place.x, place.y += 44}, color);
   };
-  say(nameOfAction(action.result), Ink::TITLE);
+  if (action.result != ACTION_HIT && action.result != ACTION_SKILL)
+    say(nameOfAction(action.result), Ink::TITLE);
   for (const BattleEffectActionData& effect : action.effectActions) {
     const bool isBuff = effect.key == ACTION_BUFF;
     say(isBuff ? nameOfBuff(effect.value) : nameOfAction(effect.key),

@@ -63,6 +63,9 @@ void RisingTexts::advance(float seconds) {
   }
 }
 
-void RisingTexts::clear() { advance(1000); }
+void RisingTexts::clear() {
+  advance(1000);
+  next_ = 0;
+}
 
 }  // namespace game

@@ -24,7 +24,8 @@ IncomeModes::IncomeModes(Parts* view, const IncomeLook& look) : Group(view), loo
   }
   for (std::size_t i = 0; i < std::size(look.days); ++i)
     addChoice(*this, *times_, {TIMES, ROW * static_cast<float>(i)}, tr(Words::key(look.days[i])));
-  modes_->setSelectedIndex(0), times_->setSelectedIndex(0);
+  modes_->setSelectedIndex(0);
+  times_->setSelectedIndex(0);
   modes_->addEventListener(CHANGE, this, &IncomeModes::showCost);
   times_->addEventListener(CHANGE, this, &IncomeModes::showCost);
 
@@ -51,7 +52,9 @@ Text IncomeModes::rateOf(i32 mode) const {
 
 void IncomeModes::show(const List<IncomeModeInfoData>& modes, i32 area, i32 incomeMode, i32 leftTime) {
   offers_ = modes;
-  areaType = area, running_ = incomeMode, leftTime_ = leftTime;
+  areaType = area;
+  running_ = incomeMode;
+  leftTime_ = leftTime;
   const bool isExp = area == CityType::EXP && look_.yieldOfExp;
   const Text yield = tr(Words::key(isExp ? look_.yieldOfExp : look_.yield));
   for (std::size_t row = 0; row < rows_.size(); ++row) {

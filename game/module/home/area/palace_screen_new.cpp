@@ -42,7 +42,8 @@ Point stagePoint(const Touch& touch) {
 
 }  // namespace
 
-PalaceScreenNew::PalaceScreenNew() : Screen({.textures = "palace", .textureID = 41}) {}
+PalaceScreenNew::PalaceScreenNew()
+    : Screen({.textures = "palace", .textureID = 41, .releasesTextures = true}) {}
 
 void PalaceScreenNew::initialize() {
   setBackGround(ResourcePath::getBackgrounds("palaceBg"));
@@ -117,7 +118,8 @@ void PalaceScreenNew::addHead() {
                  }));
   auto* tournament = addMenu("btn_crossTournamentShow", "PalaceScreen.menuChampions",
                              opens(WindowType::WINDOW_TOURNAMENT_TOPEIGHT));
-  tournament->setShineArgs(false, true), tournament->setTipArgs(true);
+  tournament->setShineArgs(false, true);
+  tournament->setTipArgs(true);
   functions.bind(functions.crossTournamentShow, tournament);
   auto& player = PlayerModelLocator::instance();
   player.bind(player.officialLevel, power, [power](i32 level) { power->setVisible(level == 3); });

@@ -17,10 +17,11 @@ constexpr IncomeLook LOOK{.clock = ClockType::CLOCK_IN_COME_MODE_TIME,
 // Over the window of an area: how hard it works. It shows the list that came last, of whatever area.
 class PanelInComeMode final : public DialogFlat {
  public:
-  PanelInComeMode() : DialogFlat({.width = 522, .height = 430}) {}
+  PanelInComeMode() : DialogFlat({.title = "AreaCity.boost", .width = 522, .height = 430}) {}
 
  protected:
   void initialize() override {
+    setIsShowOfClose(true);
     running_ = addPair({36, 70, 450}, "AreaCity.currentMode");
     modes_ = put({36, 116}, make<IncomeModes>(this, LOOK));
     modes_->bought.add(this, &PanelInComeMode::onBought);

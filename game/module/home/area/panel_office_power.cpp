@@ -19,7 +19,8 @@ class ApplyItem final : public RowOf<ApplyInfoData> {
     addRule(*this);
     // The next list tells what has become of it.
     addButton({233, 10, 104, 44}, "AreaCity.agree", [this] {
-      OfficialCGMessage::CG_AGREE_APPLY(item()->uuid), OfficialCGMessage::CG_APPLY_LIST();
+      OfficialCGMessage::CG_AGREE_APPLY(item()->uuid);
+      OfficialCGMessage::CG_APPLY_LIST();
     });
     addButton(
         {333, 10, 104, 44}, "AreaCity.refuse",
@@ -55,7 +56,8 @@ class ManagerItem final : public RowOf<OfficialData> {
   void ask() {
     TipManager::alert(-1, trMarkup("AreaCity.dialogDismiss", item()->name),
                       {this, [uuid = item()->uuid] {
-                         OfficialCGMessage::CG_DELETE_OFFICIAL(uuid), OfficialCGMessage::CG_OFFICIAL_LIST();
+                         OfficialCGMessage::CG_DELETE_OFFICIAL(uuid);
+                         OfficialCGMessage::CG_OFFICIAL_LIST();
                        }});
   }
   GLabel *level_ = addLabel(LEVEL, {}, CELL), *name_ = addLabel(NAME, {}, CELL);

@@ -14,6 +14,7 @@ namespace {
 
 constexpr float WIDTH = 560, HEIGHT = 34;
 constexpr i64 READING_TIME = 5000;
+constexpr std::size_t MOST_WAITING = 20;
 
 }  // namespace
 
@@ -29,6 +30,7 @@ Announce::Announce() {
 
 void Announce::addText(const Text& text) {
   if (text.empty()) return;
+  if (texts_.size() > MOST_WAITING) texts_.erase(texts_.begin() + 1);  // the first one is being read
   texts_.push_back(text);
   if (texts_.size() == 1) showNext();
 }

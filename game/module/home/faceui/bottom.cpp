@@ -45,7 +45,8 @@ Bottom::Bottom() {
     StyleWather::styleButton(tab, StyleManager::resource, place.id);
     tab->setName(place.name);
     TextFormat format = *StyleManager::getTextStyle(Looks::SMALL);
-    format.color = Ink::BRIGHT, format.size = 21;
+    format.color = Ink::BRIGHT;
+    format.size = 21;
     StyleWather::styleTextRender(tab->editLabelProperties(Look::Default), format);
     tab->editContentLayout().labelOffsetY = 42;
     tab->setLabel(tr(Words::key("face." + Text(place.name))));

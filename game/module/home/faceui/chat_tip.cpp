@@ -12,10 +12,10 @@
 namespace game {
 namespace {
 
-constexpr float WIDTH = 414, HEIGHT = 114, LETTERS = 32;
-constexpr int MOST_CHARACTERS = 18, FEWER_FOR_CROSS = 15;
+constexpr float WIDTH = 414, HEIGHT = 114, LETTERS = 32, SMALL_LETTERS = 26;
+constexpr int MOST_CHARACTERS = 72, FEWER = 4;
 
-// What a line says in a few characters. Every "<...>" goes, whatever it is.
+// What a line says. Every "<...>" goes, whatever it is.
 Text previewOf(const ChatLine& line) {
   Text bare;
   for (std::size_t at = 0; at < line.content.size();) {
@@ -28,9 +28,7 @@ Text previewOf(const ChatLine& line) {
     }
     at = close + 1;
   }
-  const bool isCross = line.scope == ChatConsts::CHAT_SCOPE_CROSS;
-  return StringUtil::getCutString(StringUtil::replace(bare, "\uFFFD", ""),
-                                  MOST_CHARACTERS - (isCross ? FEWER_FOR_CROSS : 0));
+  return StringUtil::replace(bare, "\uFFFD", "");
 }
 
 }  // namespace
@@ -64,16 +62,18 @@ void ChatTip::setVisible(bool visible) {
 
 void ChatTip::showLine(const ChatLine& line) {
   ChatLine preview = line;
-  preview.content = previewOf(line);
   preview.titlestr.clear();
-  msgText->setText(ChatUtils::formatMessage(preview).value_or(Text{}));
-  // A line that wraps is written smaller, for the bar has room for two rows only.
-  msgText->setFontSize(LETTERS);
-  if (msgText->Aheight() < 2 * LETTERS) return;
-  for (float size : {26.f, 22.f}) {
+  const Text said = previewOf(line);
+  const auto fits = [&](int characters, float size, int rows) {
+    preview.content = StringUtil::getCutString(said, characters);
+    msgText->setText(ChatUtils::formatMessage(preview).value_or(Text{}));
     msgText->setFontSize(size);
-    if (msgText->Aheight() < 3 * size) return;
-  }
+    return msgText->Aheight() < static_cast<float>(rows + 1) * size;
+  };
+  // The bar has room for one row of large letters or two of small ones. Only what is more than that is cut.
+  if (fits(MOST_CHARACTERS, LETTERS, 1)) return;
+  for (int characters = MOST_CHARACTERS; characters > 0; characters -= FEWER)
+    if (fits(characters, SMALL_LETTERS, 2)) return;
 }
 
 void ChatTip::onTouch(TouchEvent& event) {

@@ -16,6 +16,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/cross_models.h"
+#include "game/module/heroes/pub/hero_to_item_manager.h"
 #include "game/module/home/faceui/announce.h"
 #include "game/module/home/faceui/bottom.h"
 #include "game/module/home/faceui/carousel_ads_menu.h"
@@ -142,7 +143,7 @@ void GameWorldNew::onOpen() {
   LoginManager::doCertificate();
   ConsumeManager::loadDatas();
   ResourceDescManager::loadDatas();
-  pending("HeroToItemManager.loadDatas");
+  HeroToItemManager::loadDatas();
   _mainCity->onOpen();
   SDKManager::openGameWorldNew();
 }

@@ -1,5 +1,6 @@
 #include "game/module/home/faceui/marquee.h"
 
+#include "engine/text/utf8.h"
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
@@ -43,9 +44,12 @@ Marquee::Marquee() {
 
 void Marquee::setData(Value data) {
   constexpr i64 kRestart = 600;
-  const Text text = data.toText();
+  constexpr int kLongest = 1000;
+  constexpr std::size_t kMostWaiting = 40;  // the oldest give way
+  const Text text(cutToLength(data.toText(), kLongest, false));
   if (text.empty()) return;
   groupArray.insert(groupArray.end(), 2, text);
+  while (groupArray.size() > kMostWaiting) groupArray.pop_front();
   if (running == State::Idle && !restart_)
     start();
   else if (running == State::Closing && !restart_)  // one show for all that arrive meanwhile

@@ -1,5 +1,6 @@
 #include "game/module/home/faceui/soldier_list.h"
 
+#include "engine/display/lines.h"
 #include "framework/core/responder/n_responder.h"
 #include "game/component/g_progress_bar.h"
 #include "game/component/hero_icon.h"
@@ -11,34 +12,57 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
+#include "game/model/world/world_model_locator.h"
 #include "game/module/home/faceui/face_menu.h"
 #include "game/net/message/hero_data.h"
+#include "game/service/world/world_mediator.h"
+#include "game/service/world/world_message_manager.h"
 
 namespace game {
 namespace {
 
 constexpr float CELL = 54, ROW = 68, WIDTH = 4 * CELL, HEIGHT = 2 * ROW;
 
+// Of the map that shows, if heroes march on it.
+WorldMediator* shownMap() {
+  WorldMediator& map = WorldMediator::current();
+  return map.model.traits().screen == ScreenManager::currentScreen() && !map.model.isDreamLand ? &map
+                                                                                               : nullptr;
+}
+
 struct HeroCell final : RowOf<UserHeroData> {
   HeroCell() {
     setSize(CELL, ROW);
+    chosen->polyline(std::array<Point, 5>{{{2, 2}, {52, 2}, {52, 51}, {2, 51}, {2, 2}}});
     addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(this, TouchPhase::Ended)) onTap();
+      if (event.getTouch(this, TouchPhase::Ended)) withItem(&HeroCell::follow);
     });
   }
-  // From one battlefield he leads to his own.
-  void onTap() {
+  // From one battlefield he leads to his own. On a map he is chosen for the next march, or shows his battle.
+  void follow(const UserHeroData& hero) {
     const bool isWatching = ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN;
-    if (isWatching && isFighting) return NResponder::dispatch(ApplicationCMD::BATTLE_FIELD_CHANGE, uuid);
-    openFace(WindowType::GROUP_GENERAL);
+    if (isWatching && isFighting(hero))
+      return NResponder::dispatch(ApplicationCMD::BATTLE_FIELD_CHANGE, hero.heroUUID);
+    WorldMediator* map = shownMap();
+    if (!map) return openFace(WindowType::GROUP_GENERAL);
+    if (isFighting(hero)) return WorldMessageManager::CG_ENTER_BATTLEFIELD(hero.heroUUID);
+    map->resetMapPlaceByID(map->model.cityOf(hero));
+    map->selectHero(hero.heroID, map->model.cityOf(hero));
   }
-  Long uuid;
-  bool isFighting = false;
+  static bool isFighting(const UserHeroData& hero) {
+    return WorldMediator::current().model.stateOf(hero) & BattleType::SOLDIER_STATE_BATTLE;
+  }
   HeroIcon* face = put({1, 0}, make<HeroIcon>(52, 52));
   GProgressBar* troops = addBar({2, 54, 50, 8}, StyleManager::STYLE_PROGRESSBAR_HD);
+  Lines* chosen = add<Lines>(3, Ink::VALUE);
+  GLabel* doing = addLabel({1, 32, 52}, {},
+                           {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 14, .shrinks = true});
   void fill(UserHeroData& hero) override {
-    uuid = hero.heroUUID;
-    isFighting = BattleType::checkSoldierState(hero.heroState, BattleType::SOLDIER_STATE_BATTLE);
+    const WorldMediator* map = shownMap();
+    setName("soldier" + std::to_string(index()));
+    chosen->setVisible(map && map->model.currentSelectedHeroID == hero.heroID);
+    const bool isMarching = map && map->isMoving(hero.heroID);
+    doing->setText(isFighting(hero) ? tr("World.fighting") : isMarching ? tr("World.marching") : Text());
     face->setDataHero(hero);
     troops->setMaximum(std::max<double>(1, hero.hpMax));
     troops->setValue(hero.hp);
@@ -57,6 +81,12 @@ SoldierList::SoldierList()
   player.bind(player.heros, this, &SoldierList::showHeroes);
   functions.bind(functions.list_general, heroes_, &GList::setVisible);
   NResponder::add(ApplicationCMD::ON_HERO_STATE_CHANGE, this, &SoldierList::showHeroes);
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, this, &SoldierList::showHeroes);
+  for (MapFamily family : {MapFamily::Home, MapFamily::Cross, MapFamily::Dynasty}) {
+    WorldMediator& map = WorldMediator::of(modelOf(family));
+    map.model.bind(map.model.currentSelectedHeroID, this, &SoldierList::showHeroes);
+    map.bind(map.marches, this, &SoldierList::showHeroes);
+  }
 }
 
 void SoldierList::showHeroes() { heroes_->setItems(PlayerModelLocator::instance().heros); }

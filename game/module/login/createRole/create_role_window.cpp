@@ -13,6 +13,7 @@
 #include "game/constant/window_type.h"
 #include "game/module/login/login/login_screen.h"
 #include "game/resource/resource_path.h"
+#include "game/service/entry_wait.h"
 #include "game/service/sdk/sdk_manager.h"
 
 namespace game {
@@ -96,6 +97,7 @@ void CreateRoleWindow::initialize() {
   name_->setBackgroundSkin(nullptr);
   name_->editor()->setFormat({.size = 28, .color = Ink::VALUE, .align = Align::Center});
   name_->addEventListener(CHANGE, this, &CreateRoleWindow::cutName);
+  name_->addEventListener(ENTER, this, &CreateRoleWindow::create);
   if (!isLanguage({"ko_KR", "ja_JP"}))
     form_->addPictureButton({352, 83}, "xzrw_sz", &CreateRoleWindow::askForName, {},
                             {.name = "btn_role_name"});
@@ -261,11 +263,13 @@ void CreateRoleWindow::cutName() {
 void CreateRoleWindow::create() {
   if (name_->text().empty())
     return TipManager::bubble(tr("system.userNoName"), nullptr, {.color = ColorUtil::RED});
-  if (!selected_) return;
+  if (!selected_ || !create_->isEnabled()) return;
   create_->setEnabled(false);
   NResponder::dispatch(ApplicationCMD::CREATE_ROLE_BUTTON_CLICKED);
   PlayerCGMessage::CG_CREATE_ROLE(selected_->lord.id, static_cast<i16>(country_), name_->text());
-  ScreenManager::setLoadingState(true);
+  waitForEntry([button = Weak<GButton>(create_)] {
+    if (button) button->setEnabled(true);
+  });
 }
 
 void CreateRoleWindow::onCreated(const Of<PlayerGCMessage::GC_CREATE_ROLE_RESULT>& result) {

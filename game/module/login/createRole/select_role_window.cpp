@@ -6,6 +6,7 @@
 #include "game/net/message/player.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
+#include "game/service/entry_wait.h"
 
 namespace game {
 namespace {
@@ -103,7 +104,7 @@ void SelectRoleWindow::enter() {
   auto* lord = lords_->selectedItem().as<RoleInfoData>();
   if (!lord || lord->roleUUID.value == 0) return;
   PlayerCGMessage::CG_ROLE_ENTER(lord->roleUUID);
-  ScreenManager::setLoadingState(true);
+  waitForEntry();
 }
 
 }  // namespace game

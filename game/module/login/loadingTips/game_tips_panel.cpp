@@ -4,6 +4,7 @@
 #include "framework/logger/log.h"
 #include "game/base/font_manager.h"
 #include "game/resource/resource_path.h"
+#include "game/resource/version_manager.h"
 
 namespace game {
 
@@ -28,10 +29,13 @@ void GameTipsPanel::onFile(Answer& answer) {
     dataArray_.emplace_back(item.text());
   if (dataArray_.empty()) return framework::Log::error(this, "no tips:", answer.problem);
   showNext();
-  gameTipTimeid_ = setInterval(this, 4000, &GameTipsPanel::showNext);
+  gameTipTimeid_ = setInterval(this, 4000, [this] {
+    if (!VersionManager::instance().controlRender) showNext();  // else the update sets the pace
+  });
 }
 
 void GameTipsPanel::showNext() {
+  if (dataArray_.empty()) return;
   int count = static_cast<int>(dataArray_.size());
   currentImageIndex_ = currentImageIndex_ < 0 ? randomBelow(count) : (currentImageIndex_ + 1) % count;
   LoadingProgressBarSetMessage(dataArray_[static_cast<std::size_t>(currentImageIndex_)]);

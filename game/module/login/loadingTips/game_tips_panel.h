@@ -12,13 +12,13 @@ class GameTipsPanel : public Container {
  public:
   GameTipsPanel();
   void play();
+  void showNext();
   void destroy();  // a file that arrives later is ignored
   void LoadingProgressBarSetMessage(const Text& message) { updateMsg_txt_->setText(message); }
   void setWidth(float width) override { updateMsg_txt_->setWidth(width); }
 
  private:
   void onFile(Answer& answer);
-  void showNext();
 
   List<Text> dataArray_;
   int currentImageIndex_ = -1;

@@ -112,8 +112,8 @@ FormField* AccountDialog::addLine(const Rect& at, Words caption, const char* nam
   // The bar is no skin of the input: what is written ends before the star that stands on it.
   constexpr float STAR = 24;
   input->setBackgroundSkin(nullptr);
-  auto* bar = field->addImage({input->x(), input->y(), input->width(), input->height()}, "dl_userBarBg2",
-                              {.grid = Rect{20, 18, 80, 20}});
+  auto* bar = field->addImage({input->x(), input->y(), input->width(), input->height()}, formLook.box,
+                              {.grid = formLook.grid});
   field->addChildAt(Ref(bar), 0);
   if (look.required) input->setWidth(input->width() - STAR);
   return field;
@@ -145,7 +145,9 @@ AccountForm* AccountDialog::addForm(const AccountRules& rules, float buttonY, Wo
     if (form->checkUserAndPass()) send(form->account->text(), form->password->typed());
   };
   form->confirmation->input->addEventListener(ENTER, this, onSend);
-  addMiddleRow(buttonY)->addButton(NEXT, says, onSend, look)->DisplayObject::setName("btn_account_send");
+  addMiddleRow(buttonY)
+      ->addButton({.width = formLook.buttonWidth}, says, onSend, look)
+      ->DisplayObject::setName("btn_account_send");
   return form;
 }
 

@@ -26,6 +26,11 @@ class AccountDialog : public DialogFlat {
   AccountDialog(Words title, i32 width, i32 height);
   static constexpr float LINE = FormField::HEIGHT + 12;  // from one field to the next
   static constexpr ButtonLook GREEN{.style = Looks::MAIN_BUTTON};
+  struct {
+    const char* box = "dl_userBarBg2";  // of every line
+    Rect grid{20, 18, 80, 20};
+    float buttonWidth = 0;  // that of its style
+  } formLook;
 
   // into: a part of the dialog that takes it in the dialog's place. A line's name is for scripts.
   FormField* addLine(const Rect& at, Words caption, const char* name, const InputLook& look = {},

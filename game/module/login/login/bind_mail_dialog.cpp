@@ -24,6 +24,7 @@ class BindMailDialog final : public AccountDialog {
       BindMailManager::doBindMail(mail, password);
       hide();
     };
+    formLook = {.box = "dl-shurukuang", .grid = {12, 12, 36, 16}, .buttonWidth = 180};
     addForm(MAIL, 300, "BindMail.quickBind", bind, {});
     addNote({30, 376, 655, 100}, "BindMail.bindDesc");
   }

@@ -56,7 +56,8 @@ ServiceTerms::ServiceTerms(Parts* view) : Group(view, Flow::Across, {.gap = 6, .
       NEXT, "login.termsAgree", [this] { remember(); }, store()->data["agreed"].toBool());
   tick_->setName("btn_login_terms");
   ButtonLayout& layout = tick_->editContentLayout();  // no offsets: the sentence goes on beside it
-  layout.gap = 10, layout.labelOffsetX = layout.labelOffsetY = layout.iconOffsetY = 0;
+  layout.gap = 10;
+  layout.labelOffsetX = layout.labelOffsetY = layout.iconOffsetY = 0;
   addLinks(*this, Looks::BODY);
 
   // Who gives his consent in the dialog of his store has agreed here as well.

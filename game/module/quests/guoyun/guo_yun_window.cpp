@@ -71,7 +71,9 @@ class TaskSprite final : public Group {
 
   void setData(const TotemPanel& panel) {
     phase_->setText(panel.tasking == 0 ? tr("Guoyun.TimerLabel1") : tr("Guoyun.TimerLabel2"));
+    const bool isCutShort = panel.countDown <= 0 && left->secondsLeft() > 0;
     left->start(panel.countDown);
+    if (isCutShort) left->ended();
     std::size_t finished = 0;
     for (std::size_t i = 0; i < cells_.size(); ++i) {
       cells_[i]->setVisible(i < panel.taskList.size());

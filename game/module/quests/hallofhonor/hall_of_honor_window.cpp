@@ -61,7 +61,7 @@ struct ExchangeListRender final : ShopCell<HonorHallCommodityData> {
   }
 };
 
-// The chests in a row, each above the points that it takes, with bars between them.
+// The chests in a row, each above the points needed, with bars between them.
 class ChestTrack final : public Group {
  public:
   using Group::Group;

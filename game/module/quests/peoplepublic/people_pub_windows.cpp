@@ -1,5 +1,6 @@
 #include "game/component/amount.h"
 #include "game/component/dialog_flat.h"
+#include "game/model/item_model_locator.h"
 #include "game/module/quests/randomEvent/audience_window.h"
 #include "game/net/message/peoplesentiment.h"
 #include "game/resource/resource_path.h"
@@ -11,7 +12,7 @@ namespace {
 using namespace PeoplesentimentCGMessage;
 using namespace PeoplesentimentGCMessage;
 
-// The people of a city ask for help: the lord gives from his stores, or uses a relief order.
+// The people of a city ask for help: the lord gives from his stores, or hears a petition from his bag.
 class PeoplePubWindow final : public AudienceWindow {
  public:
   void fill(const Of<GC_PEOPLE_SENTIMENT_TASK_PANEL>& task) {
@@ -22,8 +23,10 @@ class PeoplePubWindow final : public AudienceWindow {
     story_->setText(task.desc);
     rewards_->setItems(task.rewards);
     cost_->showCost(task.costType, task.costValue);
-    items_->setText(tr("peoplePub.itemsLeft", task.itemCount));
-    useItem_->setEnabled(task.itemCount > 0);
+    i64 owned = 0;
+    for (const auto& stack : petitions()) owned += stack->count;
+    items_->setText(tr("peoplePub.itemsLeft", owned));
+    useItem_->setEnabled(owned > 0);
   }
 
  private:
@@ -33,18 +36,25 @@ class PeoplePubWindow final : public AudienceWindow {
     rewards_ = sheet->addRewards({26, 232, 368, 78}, Align::Center);
     sheet->addPanel({30, 326, 168, 36}, Panel::Plate);
     cost_ = sheet->addAmount({30, 329, 168}, {.align = Align::Center});
-    sheet->addButton({30, 368}, "peoplePub.donate", [this] { help(CG_PEOPLESENTIMENT_DONATE); });
+    sheet->addButton({30, 368}, "peoplePub.donate", &PeoplePubWindow::donate);
     sheet->addPanel({222, 326, 168, 36}, Panel::Plate);
     items_ = sheet->addLabel({228, 329, 156, 30}, {},
                              {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    useItem_ =
-        sheet->addButton({222, 368}, "peoplePub.useItem", [this] { help(CG_PEOPLE_SENTIMENT_USE_ITEM); });
+    useItem_ = sheet->addButton({222, 368}, "peoplePub.useItem", &PeoplePubWindow::useItem);
     hears(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE, [this](const Of<GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE>& done) {
       if (done.cityId == cityId_) hide();
     });
   }
-  void help(const framework::Request<void(i32)>& request) {
-    request(cityId_);
+  static Items petitions() {
+    return ItemModelLocator::instance().getCommonItemsByItemType(ItemType::PEOPLE_SENTIMENT);
+  }
+  void donate() {
+    CG_PEOPLESENTIMENT_DONATE(cityId_);
+    hide();
+  }
+  void useItem() {
+    if (const Items stacks = petitions(); !stacks.empty())
+      CG_PEOPLE_SENTIMENT_USE_ITEM(stacks.front()->bagId, stacks.front()->index);
     hide();
   }
 

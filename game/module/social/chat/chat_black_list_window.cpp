@@ -73,7 +73,8 @@ class ChatBlackListWindow final : public Dialog {
 
  private:
   void refresh() {
-    players_.clear(), blockedPlayers_.clear();
+    players_.clear();
+    blockedPlayers_.clear();
     for (const auto& player : chat_.chatPlayerListNew)
       players_.push_back(make<Listed>(player.name, player.LongStr));
     for (const auto& player : chat_.blackList)

@@ -17,6 +17,7 @@ namespace {
 
 constexpr float WIDTH = 450, MARGIN = 10, ABOVE_BOTTOM = 80;
 constexpr double MOVE = 0.2;
+constexpr std::size_t MOST_WAITING = 20;  // the oldest give way
 
 bool isInBattle() { return ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN; }
 bool mayShow() { return isInBattle() || UIFaceManager::showFaceByScreen(); }
@@ -52,6 +53,7 @@ void ChatBubble::add(const ChatLine& line) {
   ChatLine untitled = line;
   untitled.titlestr.clear();
   waiting_.push_back(ChatUtils::formatMessage(untitled).value_or(Text{}));
+  if (waiting_.size() > MOST_WAITING) waiting_.pop_front();
   showNext();
 }
 

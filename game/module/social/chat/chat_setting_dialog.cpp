@@ -21,7 +21,8 @@ void ChatSettingDialog::initialize() {
   addImage({(WIDTH - 400) / 2, 8}, "top_bg3");
   title_ = addLabel({0, 12, WIDTH}, {},
                     {.style = StyleManager::STYLE_BLACK_30, .color = Ink::VALUE, .align = Align::Center});
-  addPictureButton({WIDTH - 54, 8}, "button_flat_close", CLOSES);
+  addPictureButton({WIDTH - 54, 8}, "button_flat_close", CLOSES)
+      ->DisplayObject::setName("chat_settings_close");
 
   auto* system = addCheck({90, 96}, "chat.systemmsg", nullptr, player.isChatShowSys);
   system->addEventListener(CHANGE, this,

@@ -24,6 +24,17 @@ constexpr float WIDTH = 600, MARGIN = 20, TOP = 70, BOTTOM = 76;
 constexpr std::size_t MOST_LINES = 100;
 constexpr i32 WORLD_CHAT = 10'000;  // among the paid actions
 constexpr double SLIDE = 0.2;
+constexpr int BEFORE_THE_FIELD = 200;  // which takes the keys at 100
+
+// A list knows how high its rows are only once it has shown them, so its end moves while it is approached.
+void scrollToEnd(GList& list) {
+  constexpr int kMostTries = 8;
+  for (int tries = 0; tries < kMostTries; ++tries) {
+    list.validate();
+    if (tries > 0 && list.verticalScrollPosition() >= list.maxVerticalScrollPosition()) return;
+    list.setVerticalScrollPosition(list.maxVerticalScrollPosition());
+  }
+}
 
 }  // namespace
 
@@ -41,7 +52,7 @@ void EmoticonChatWindow::initialize() {
   NResponder::add(ApplicationCMD::GC_CHAT_PLAYER_INFO_RESULT, this,
                   [this](const auto& player) { sendPrivately(player.roleUUID, player.roleName); });
   ResizeManager::addResizeListener(this, &EmoticonChatWindow::place);
-  Application::events().addEventListener(KEY_DOWN, this, &EmoticonChatWindow::onKey);
+  Application::events().addEventListener(KEY_DOWN, this, &EmoticonChatWindow::onKey, BEFORE_THE_FIELD);
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &EmoticonChatWindow::forgetLord);
   NResponder::add(ApplicationCMD::SCREEN_ENTER, this, [this](i32 screenID) {
     if (screenID == ScreenType::GAMEWORLD_SCREEN && !std::exchange(hasAskedForBlacklist_, true))
@@ -77,7 +88,8 @@ void EmoticonChatWindow::build() {
     x += 93;
   }
   addPictureButton({490, 16, 42, 42}, "chat_settings", &EmoticonChatWindow::showSettings);
-  addPictureButton({538, 16}, "button_flat_close", &EmoticonChatWindow::close);
+  addPictureButton({538, 16}, "button_flat_close", &EmoticonChatWindow::close)
+      ->DisplayObject::setName("chat_close");
 
   talk_ = addList<ChatRow>({MARGIN, TOP, CHAT_ROW_WIDTH}, {.gap = 10, .selectable = false});
   talk_->addEventListener(LINK, this, &EmoticonChatWindow::onLink);
@@ -126,7 +138,10 @@ Group* EmoticonChatWindow::addEmotes() {
       emotes_->setVisible(false);
     });
     x += kStep;
-    if (x + kStep > CHAT_ROW_WIDTH + 10) x = 16, y += kStep;
+    if (x + kStep > CHAT_ROW_WIDTH + 10) {
+      x = 16;
+      y += kStep;
+    }
   }
   return panel;
 }
@@ -196,7 +211,7 @@ void EmoticonChatWindow::showLines() {
   talk_->setVisible(true);
   place();
   talk_->setItems(lines);
-  talk_->setVerticalScrollPosition(talk_->maxVerticalScrollPosition());
+  scrollToEnd(*talk_);
 }
 
 void EmoticonChatWindow::onLine(const ChatLine& line) {
@@ -211,7 +226,8 @@ void EmoticonChatWindow::onLine(const ChatLine& line) {
   // A player who reads older lines is left there.
   const bool isAtEnd = talk_->verticalScrollPosition() > talk_->maxVerticalScrollPosition() - 40;
   talk_->dataProvider()->addItem(Value::box(line));
-  if (isAtEnd) talk_->setVerticalScrollPosition(talk_->maxVerticalScrollPosition());
+  if (isAtEnd && talk_->dataProvider()->length() > int{MOST_LINES}) return showLines();
+  if (isAtEnd) scrollToEnd(*talk_);
 }
 
 void EmoticonChatWindow::onLink(LinkEvent& link) {

@@ -23,7 +23,7 @@ Army::Army(const Text& sort, i32 country) {
       ->setColor(ColorUtil::getColorByCountry(static_cast<u32>(country)));
   soldiers_ = figure_->add<Image>(steps_[0] ? steps_[0] : Texture::white());
   soldiers_->setPosition(-46, -64);
-  title_ = addLabel({-90, 8, 180}, {}, {.style = Looks::TINY, .align = Align::Center});
+  title_ = addLabel({-90, 8, 180}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 16});
   title_->setTouchable(false);
 }
 

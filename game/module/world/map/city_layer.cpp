@@ -93,7 +93,8 @@ FogLayer::Area FogLayer::cover(const FogData& fog) {
   battle->setName("fog" + std::to_string(fog.id));
   area.progress = battle->addBar({-60, 36, 120, 12});
   area.progress->setMaximum(100);
-  area.percentage = battle->addLabel({-90, 50, 180}, {}, {.style = Looks::SMALL, .align = Align::Center});
+  area.percentage =
+      battle->addLabel({-90, 50, 180}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center});
   return area;
 }
 

@@ -131,6 +131,7 @@ std::string_view WorldCityItem::moveTarget(const WorldCityInfoData& state) const
 void WorldCityItem::showFire(bool burns) {
   if (burns && !fire_) {
     fire_ = city_->addMovie({}, "liaoyuan", 12);
+    fire_->setName("fire");
     fire_->alignPivot();
     fire_->setTouchable(false);
   }

@@ -1,5 +1,7 @@
 // What a new lord owns, and what his heroes wear.
 #include "game/net/message/item.h"
+#include "practice/features/bag/taozhuang/suits.h"
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/realm.h"
 
@@ -61,10 +63,7 @@ void fillTheBag(Outfit& outfit) {
     part.specAttrs.assign(4, equipmentSkill(position, 5));
     parts.append(part.index);
   }
-  CommonItem& harness = outfit.add(suit(3));
-  setExtra(harness, "componentsIndex", parts);
-  setExtra(harness, "canDecompose", true);
-  setExtra(harness, "disassembleCost", 100);
+  describeSuit(outfit.add(suit(3)), parts);
 }
 
 void fillTheOtherBags(Outfit& outfit) {
@@ -74,7 +73,7 @@ void fillTheOtherBags(Outfit& outfit) {
     for (i32 level = 1; level <= 2; ++level) outfit.add(elementStone(element, level), 8 / level);
   for (i32 rarity : {1, 1, 2, 2, 3, 4, 4}) outfit.add(baseAdornment(rarity), 1, BagKind::ADORN);
   outfit.add(treasure(2), 1, BagKind::TREASURES);
-  outfit.add(equipment(3, 2), 1, BagKind::REPERCHASE).expire = 3600;
+  outfit.add(equipment(3, 2), 1, BagKind::REPERCHASE);
 }
 
 // The first three heroes are dressed, each a little worse than the one before.
@@ -113,7 +112,10 @@ void tellBelongings(Session& player) {
 void onMove(Session& player, i16 fromBag, i16 fromIndex, i16 toBag, i16, Long heroUUID) {
   CommonItem* item = itemAt(player, fromBag, fromIndex, heroUUID);
   if (!item || item->position == 0) return;
-  if (fromBag == BagKind::BAG && toBag == BagKind::WORN && heroUUID) moveItem(player, *item, toBag, heroUUID);
+  if (fromBag == BagKind::BAG && toBag == BagKind::WORN && heroUUID) {
+    moveItem(player, *item, toBag, heroUUID);
+    reportDeed(player, Deed::WearEquipment);
+  }
   if (fromBag == BagKind::WORN && toBag == BagKind::BAG) moveItem(player, *item, toBag);
 }
 

@@ -1,5 +1,6 @@
 #include "game/model/battle_model_locator.h"
 #include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
 #include "game/model/zhulu_model_locator.h"
 #include "game/net/message/common.h"
 #include "game/net/message/conquercity.h"
@@ -8,6 +9,7 @@
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -18,11 +20,11 @@ constexpr i32 WEAK = 1, MIGHTY = 150;  // levels of enemies
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 
-// No visit finds the heroes in the battle of the one before.
+// Every visit finds the heroes as the first did.
 void ask(Visitor& player, i32 type, i32 level = WEAK) {
   endBattles(player.session());
   for (Hero* hero : fightingHeroes(player.session().role())) {
-    hero->losses = 0;
+    hero->losses = hero->exp = 0;
     tellHero(player.session(), *hero);
   }
   giveCurrency(player.session(), CapitalType::FOOD, 300);
@@ -36,15 +38,21 @@ void fight(Visitor& player, i32 level) {
   player.wait(1000);
 }
 
+void fightOut(Visitor& player, i32 level) {
+  fight(player, level);
+  player.tap("battle_skip");
+}
+
 List<Long> ownHeroes(Visitor& player) {
   List<Long> heroes;
   for (const Hero* hero : fightingHeroes(player.session().role())) heroes.push_back(hero->uuid);
   return heroes;
 }
 
-List<BattleRoleInfoData> roles(Visitor& player, i32 level) {
+List<BattleRoleInfoData> ownRoles(Visitor& player) {
   List<BattleRoleInfoData> all;
-  for (const Fighter& fighter : anyTroop(player.session(), 5, level)) all.push_back(roleOf(fighter));
+  for (const Hero* hero : fightingHeroes(player.session().role()))
+    all.push_back(roleOf(fighterOf(player.session(), *hero, {}, 0)));
   return all;
 }
 
@@ -58,23 +66,22 @@ List<TeamBattleCharInfoData> team(Visitor& player, i32 level) {
   return members;
 }
 
+// These line-ups are reached here without their contests, whose own answers the buttons need.
+void withoutContest(Visitor& player) { player.tolerates("The realm has no answer"); }
+
 }  // namespace
 
 VISIT("Battle") { fight(player, 30); }
 VISIT("Battle.siege") { ask(player, BATTLE_TYPE_COUNTRY, 30); }
-VISIT("BattleEnd") {
-  fight(player, WEAK);
-  player.tap("battle_skip");
-}
-VISIT("BattleEnd.defeat") {
-  fight(player, MIGHTY);
-  player.tap("battle_skip");
-}
+VISIT("BattleEnd") { fightOut(player, WEAK); }
+VISIT("BattleEnd.defeat") { fightOut(player, MIGHTY); }
 VISIT("ConquerBattleMask") {
+  player.tolerates("cannot be left");  // in its first second, which is when the tour tries
   player.open("Battle");
   player.session().send(ConquercityGCMessage::GC_CONQUER_SUCCESS, {.isConquer = 1, .prizeInfo = "+2000"});
 }
 VISIT("ArsenalBattleBoom") {
+  player.tolerates("closes by itself");  // it is one blast
   player.open("Battle");
   player.session().send(CountrybuildingGCMessage::GC_COUNTRY_BUILDING_EXPLODE, {});
 }
@@ -91,6 +98,7 @@ VISIT("BattleBeginCrossTrainingNew") { ask(player, BATTLE_TYPE_CROSS_TRAINING); 
 VISIT("BattleBeginResourceNew") { ask(player, BATTLE_TYPE_RESBATTLE_ZL); }
 
 VISIT("BattleBeginFiveElementsNew") {
+  withoutContest(player);
   battle().febEnergy = 10;
   battle().febTotalEnergy = 70;
   battle().febMaxEnergy = 120;
@@ -105,19 +113,22 @@ VISIT("BattleBeginZhuLuNew") {
 }
 
 VISIT("BattleBeginCrossArenaNew") {
+  withoutContest(player);
   battle().crossArenaHeros = ownHeroes(player);
   ask(player, BATTLE_TYPE_CROSSARENA);
 }
 
 VISIT("BattleBeginSupremeNew") {
+  player.tolerates("cannot be left");  // its battle begins when the time is up
+  withoutContest(player);
   player.session().send(CrosssupremeclientGCMessage::GC_CROSS_SUPREME_FORMATION,
                         {.id = 1, .myself = 1, .formation = ownHeroes(player)});
   ask(player, BATTLE_TYPE_SUPREME);
 }
 
 VISIT("BattleBeginRankRaceNew") {
-  battle().rankAttackList = roles(player, 40);
-  battle().rankAttackList2 = roles(player, 45);
+  battle().rankAttackList = battle().rankAttackList2 = ownRoles(player);
+  std::ranges::reverse(battle().rankAttackList2);
   battle().attackerPrioVal0 = 6400;
   battle().attackerPrioVal1 = 7200;
   battle().defencePrioVal = 6850;
@@ -130,12 +141,26 @@ VISIT("BattleBeginRankRaceNew") {
 }
 
 VISIT("BattleBeginTeamWarNew") {
-  battle().tearmBattleArray = team(player, 60);
-  battle().tearmOpponents = team(player, 66);
-  battle().leaderId = player.session().role().info.roleUUID;
-  battle().teamBattleStartBattleTime = 300;
-  battle().teamBattleLockTime = 240;
-  ask(player, BATTLE_TYPE_TEARMWAR);
+  withoutContest(player);
+  auto& lord = PlayerModelLocator::instance();
+  lord.leftCountryName = "S1";
+  lord.ownCountry = COUNTRY_SHU;
+  lord.rightCountryName = "S7";
+  lord.defenceCountry = COUNTRY_WU;
+  player.session().send(CrossteambattleGCMessage::GC_TROOPS_FORMATION_INFO,
+                        {.charSelfInfos = team(player, 60),
+                         .charOppInfos = team(player, 66),
+                         .battleBgId = 1,
+                         .mapId = TERRAIN_CITY,
+                         .battleType = BATTLE_TYPE_TEARMWAR,
+                         .battleName = say(player.session(), "Hulao Pass | 虎牢关"),
+                         .terrain = TERRAIN_CITY,
+                         .countDown = 300,
+                         .troopCountDown = 240,
+                         .priorSelf = 7200,
+                         .priorOpp = 6850,
+                         .leaderId = player.session().role().info.roleUUID,
+                         .extraInfo = R"({"ownCountry": 2, "ownServerId": "S1"})"});
 }
 
 }  // namespace practice

@@ -5,7 +5,9 @@
 #include "game/net/message/common.h"
 #include "game/net/message/expbuff.h"
 #include "game/net/message/season.h"
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 // The areas of the home city. Buildings grow while time passes, by hand or one after the other by themselves,
 // and an area can be made to work harder for some days.
@@ -29,21 +31,24 @@ struct AreaKind {
 constexpr AreaKind KINDS[AREAS] = {
     {ROLEBASE_SILVER_OUTPUT_SPEED,
      9,
-     {"Cottage", "Weaver", "Tea House", "Potter", "Silk Shop", "Inn", "Bank", "Mansion"}},
+     {"Cottage | 民居", "Weaver | 织坊", "Tea House | 茶馆", "Potter | 陶坊", "Silk Shop | 绸缎庄",
+      "Inn | 客栈", "Bank | 钱庄", "Mansion | 府邸"}},
     {ROLEBASE_WOOD_OUTPUT_SPEED,
      7,
-     {"Logging Camp", "Sawmill", "Timber Yard", "Joinery", "Bamboo Grove", "Cart Shed", "Boatyard",
-      "Great Mill"}},
+     {"Logging Camp | 伐木场", "Sawmill | 锯木坊", "Timber Yard | 堆木场", "Joinery | 木工坊",
+      "Bamboo Grove | 竹林", "Cart Shed | 车坊", "Boatyard | 船坞", "Great Mill | 大木场"}},
     {ROLEBASE_FOOD_OUTPUT_SPEED,
      10,
-     {"Rice Field", "Orchard", "Fish Pond", "Pasture", "Bean Field", "Mill Pond", "Granary", "Great Farm"}},
+     {"Rice Field | 稻田", "Orchard | 果园", "Fish Pond | 鱼塘", "Pasture | 牧场", "Bean Field | 豆田",
+      "Mill Pond | 水磨", "Granary | 粮仓", "Great Farm | 大农庄"}},
     {ROLEBASE_SOLDIER_RECRUIT_SPEED,
      3,
-     {"Drill Yard", "Spear Hall", "Archery", "Stables", "Armoury", "Watchtower", "Field Kitchen",
-      "Great Barracks"}},
+     {"Drill Yard | 校场", "Spear Hall | 枪营", "Archery | 箭营", "Stables | 马厩", "Armoury | 武库",
+      "Watchtower | 望楼", "Field Kitchen | 伙房", "Great Barracks | 大兵营"}},
     {ROLEBASE_STEEL_OUTPUT_SPEED,
      4,
-     {"Ore Pit", "Coal Pit", "Smelter", "Bloomery", "Forge", "Anvil Court", "Tool House", "Great Furnace"}}};
+     {"Ore Pit | 铁矿", "Coal Pit | 煤窑", "Smelter | 冶炼坊", "Bloomery | 炼铁炉", "Forge | 铁匠铺",
+      "Anvil Court | 锻造院", "Tool House | 器具坊", "Great Furnace | 大高炉"}}};
 
 struct ModeKind {
   i16 rate;  // percent
@@ -114,19 +119,21 @@ class Builders : public Object {
     City& city = cityOf(player.role());
     Building& building = city.areas[area].buildings[index];
     const i32 silver = silverFor(building.level), wood = woodFor(building.level);
-    const char* why = building.doneAt != 0           ? "Your people are at work on it."
-                      : building.level >= LAST_LEVEL ? "It cannot grow any further."
-                      : busy(city) >= BUILDERS       ? "All of your builders are busy."
+    const char* why = building.doneAt != 0           ? "Your people are at work on it. | 正在建造中。"
+                      : building.level >= LAST_LEVEL ? "It cannot grow any further. | 已达最高等级。"
+                      : busy(city) >= BUILDERS ? "All of your builders are busy. | 所有工匠都在忙碌。"
                       : player.number(ROLEBASE_SILVER) < silver || player.number(ROLEBASE_WOOD) < wood
-                          ? "You lack silver or wood."
+                          ? "You lack silver or wood. | 银币或木材不足。"
                           : nullptr;
     if (why) {
-      if (isAsked) player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = why});
+      if (isAsked) player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = say(player, why)});
       return false;
     }
-    player.add(ROLEBASE_SILVER, -silver), player.add(ROLEBASE_WOOD, -wood);
+    player.add(ROLEBASE_SILVER, -silver);
+    player.add(ROLEBASE_WOOD, -wood);
     building.canHurry = true;
     work(player, area, index, secondsFor(building.level) * 1000);
+    reportDeed(player, Deed::UpgradeBuilding);
     return true;
   }
 
@@ -175,7 +182,7 @@ class Builders : public Object {
         if (const Building& building = city.areas[area].buildings[i]; building.doneAt != 0)
           slots.push_back({static_cast<i16>(slots.size()), 1, static_cast<i16>(area + 1), static_cast<i16>(i),
                            secondsFor(building.level), secondsUntil(building.doneAt),
-                           KINDS[area].buildings[i], ""});
+                           say(player, KINDS[area].buildings[i]), ""});
     player.send(GC_BUILDING_UPGRADE_QUEUE, {.autoLeft = city.autoLeft, .slots = slots});
   }
 
@@ -244,7 +251,7 @@ ANSWERS {
       const Building& building = city.areas[area].buildings[i];
       const i32 left = secondsUntil(building.doneAt);
       buildings.push_back({.index = static_cast<i16>(i),
-                           .name = KINDS[area].buildings[i],
+                           .name = say(player, KINDS[area].buildings[i]),
                            .level = static_cast<i16>(building.level),
                            .modelImage = type * 10 + static_cast<i32>(i),
                            .blueprintImage = type * 10 + static_cast<i32>(i),
@@ -303,8 +310,8 @@ ANSWERS {
     const auto index = static_cast<std::size_t>(next - buildings.begin());
     builders.finish(player.role(), city.lastArea, index);
     player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                {.message = Text(KINDS[city.lastArea].buildings[index]) + " has reached level " +
-                            std::to_string(next->level) + "."});
+                {.message = say(player, "{0} has reached level {1}. | {0}已升至{1}级。",
+                                say(player, KINDS[city.lastArea].buildings[index]), next->level)});
   });
 
   // ---- how hard an area works
@@ -323,7 +330,8 @@ ANSWERS {
   server.on(CG_CHANGE_INCOME_MODE, [](Session& player, i16 type, i16 mode, i16 time) {
     if ((!isArea(type) && type != EXPERIENCE) || mode < 1 || mode > 4 || time < 1 || time > 3) return;
     if (!player.pay(MODES[mode - 1].costs[static_cast<std::size_t>(time - 1)]))
-      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE, {.message = "You do not have enough gold."});
+      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                         {.message = sayInAnswer("You do not have enough gold. | 金币不足。")});
     City& city = cityOf(player.role());
     const Mode& bought = city.modes[type] = {mode, time, Clock::now() + DAYS[time - 1] * DAY};
     if (isArea(type)) {
@@ -343,16 +351,18 @@ ANSWERS {
                 {.season = static_cast<i32>(Clock::now() / DAY / 7 % 4 + 1)});
   });
   server.on(SeasonCGMessage::CG_SHOW_SEASON_EXPLAIN_PANEL, [](Session& player) {
-    player.send(SeasonGCMessage::GC_SEASON_EXPLAIN_PANEL,
-                {.texts = {"Spring: the fields are sown.", "Summer: the roads are dry, and armies march.",
-                           "Autumn: farms yield more than at any other time.",
-                           "Winter: the mills stand still at night."}});
+    player.send(
+        SeasonGCMessage::GC_SEASON_EXPLAIN_PANEL,
+        {.texts = {sayInAnswer("Spring: the fields are sown. | 春：播种之时。"),
+                   sayInAnswer("Summer: the roads are dry, and armies march. | 夏：道路干燥，宜于行军。"),
+                   sayInAnswer("Autumn: farms yield more than at any other time. | 秋：农田产量最高。"),
+                   sayInAnswer("Winter: the mills stand still at night. | 冬：木场入夜停工。")}});
   });
   server.on(ExpbuffCGMessage::CG_REQUEST_EXP_BUFF_LIST, [](Session& player) {
     const Mode mode = modeOf(cityOf(player.role()), EXPERIENCE);
     List<ExpBuffListInfoMsgData> buffs;
     if (mode.mode != 0)
-      buffs.push_back({mode.mode, "capital_20", "Experience " + std::to_string(rateOf(mode)) + "%",
+      buffs.push_back({mode.mode, "capital_20", say(player, "Experience {0}% | 经验{0}%", rateOf(mode)),
                        secondsUntil(mode.endsAt), ""});
     player.send(ExpbuffGCMessage::GC_EXP_BUFF_LIST, {.expBuffInfos = buffs});
   });

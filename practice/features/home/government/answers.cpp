@@ -2,6 +2,7 @@
 
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 // The affairs of the day. Each is settled in one of two ways, and both please the people.
 
@@ -29,30 +30,34 @@ struct Affair {
 constexpr Affair AFFAIRS[] = {
     {1,
      "After a week of rain the river stands a hand below the dyke. The villages downstream ask what they "
-     "shall do.",
-     {{"Send every man with a basket to the dyke.", 20012, FOOD, 3000, 0},
-      {"Pay masons to build it in stone.", 20005, FOOD, 9000, 10}}},
+     "shall do. | 连雨七日，河水距堤顶仅余一掌。下游各村请示对策。",
+     {{"Send every man with a basket to the dyke. | 征发壮丁，担土护堤。", 20012, FOOD, 3000, 0},
+      {"Pay masons to build it in stone. | 雇请石匠，改筑石堤。", 20005, FOOD, 9000, 10}}},
     {2,
      "Two merchants claim the same stall at the north gate. Each has a witness, and each witness is his "
-     "cousin.",
-     {{"Let them share it, a day each.", 20002, SILVER, 3000, 0},
-      {"Build a second row of stalls.", 20016, SILVER, 9000, 10}}},
+     "cousin. | 两名商人争夺北门的同一个摊位。各有证人，而证人都是自家表亲。",
+     {{"Let them share it, a day each. | 两家轮流，各用一日。", 20002, SILVER, 3000, 0},
+      {"Build a second row of stalls. | 加建一排摊位。", 20016, SILVER, 9000, 10}}},
     {3,
-     "Bandits have been seen in the hills. The woodcutters will not go out without an escort.",
-     {{"Lend them twenty spearmen.", 20008, WOOD, 2500, 0},
-      {"Hunt the bandits down before they settle.", 20007, WOOD, 8000, 10}}},
+     "Bandits have been seen in the hills. The woodcutters will not go out without an escort. | "
+     "山中有盗匪出没，樵夫无人护送不敢进山。",
+     {{"Lend them twenty spearmen. | 拨二十名枪兵护送。", 20008, WOOD, 2500, 0},
+      {"Hunt the bandits down before they settle. | 趁其立足未稳，进山清剿。", 20007, WOOD, 8000, 10}}},
     {4,
-     "The granary keeper swears that the rats took forty sacks. Nobody has seen a rat that large.",
-     {{"Count the sacks every evening.", 20017, FOOD, 3000, 0},
-      {"Replace the keeper, and the locks.", 20006, FOOD, 9500, 12}}},
+     "The granary keeper swears that the rats took forty sacks. Nobody has seen a rat that large. | "
+     "仓吏发誓说老鼠偷走了四十袋粮。可谁也没见过那么大的老鼠。",
+     {{"Count the sacks every evening. | 每晚清点粮袋。", 20017, FOOD, 3000, 0},
+      {"Replace the keeper, and the locks. | 换掉仓吏，也换掉锁。", 20006, FOOD, 9500, 12}}},
     {5,
-     "An old smith offers to teach his craft before he dies. His price is a house with a view of the river.",
-     {{"Give him a room behind the forge.", 20032, STEEL, 1500, 0},
-      {"Give him his house.", 20018, STEEL, 5000, 15}}},
+     "An old smith offers to teach his craft before he dies. His price is a house with a view of the river. "
+     "| 一位老铁匠愿在有生之年传授技艺，只求一所临河的宅院。",
+     {{"Give him a room behind the forge. | 在铁匠铺后给他一间屋。", 20032, STEEL, 1500, 0},
+      {"Give him his house. | 赐他宅院。", 20018, STEEL, 5000, 15}}},
     {6,
-     "The people ask for lanterns and music at the full moon. The treasurer asks for silence.",
-     {{"Let every street bring its own lanterns.", 20014, SILVER, 2500, 0},
-      {"Open the palace garden for the night.", 20023, SILVER, 8500, 10}}}};
+     "The people ask for lanterns and music at the full moon. The treasurer asks for silence. | "
+     "百姓请求月圆之夜张灯奏乐，司库却只求清静。",
+     {{"Let every street bring its own lanterns. | 令各街自备灯火。", 20014, SILVER, 2500, 0},
+      {"Open the palace garden for the night. | 开放御花园一夜。", 20023, SILVER, 8500, 10}}}};
 
 i32 propertyOf(i32 currency) {
   return currency == SILVER  ? ROLEBASE_SILVER
@@ -97,24 +102,26 @@ ANSWERS {
   server.entered.add(&server, [](Session& player) {
     player.set(ROLEBASE_POLITICS_AMOUNT, governmentOf(player.role()).left);
   });
-  server.helps[148] = {"Ten affairs come before you each day. Settle each in one of two ways.",
-                       "The costlier advice brings more.",
-                       "Every affair that you settle makes the people more loyal. When their loyalty is "
-                       "full, they fill the box "
-                       "for you."};
+  server.helps[148] = {
+      "Ten affairs come before you each day. Settle each in one of two ways. | "
+      "每日有十件政务，每件有两种处置。",
+      "The costlier advice brings more. | 花费越多，收获越丰。",
+      "Every affair that you settle makes the people more loyal. When their loyalty is full, they fill the "
+      "box for you. | 每处理一件政务都会提升民心；民心满时可领取宝箱。"};
 
   server.on(CG_REQUEST_EVENT_INFO, [](Session& player) {
     Government& government = governmentOf(player.role());
     const Affair& affair = AFFAIRS[government.affair];
     List<PoliticesEventInfo> choices;
     for (const Choice& choice : affair.choices)
-      choices.push_back({static_cast<i32>(government.affair * 2 + choices.size() + 1), choice.name,
-                         choice.bonusType, choice.amount, choice.gold, choice.icon, ""});
+      choices.push_back({static_cast<i32>(government.affair * 2 + choices.size() + 1),
+                         say(player, choice.name), choice.bonusType, choice.amount, choice.gold, choice.icon,
+                         ""});
     player.send(GC_UPDATE_EVENT_INFO, {.politicsMaxAmount = AFFAIRS_A_DAY,
                                        .politicsAmount = government.left,
                                        .backgroundIcon = affair.picture,
                                        .loyalty = government.loyalty,
-                                       .name = affair.about,
+                                       .name = say(player, affair.about),
                                        .maxLoyalty = MOST_LOYAL,
                                        .events = choices});
   });
@@ -134,7 +141,8 @@ ANSWERS {
     Government& government = governmentOf(player.role());
     if (government.loyalty < MOST_LOYAL) return;
     government.loyalty = 0;
-    player.add(ROLEBASE_SILVER, 20'000), player.add(ROLEBASE_FOOD, 20'000);
+    player.add(ROLEBASE_SILVER, 20'000);
+    player.add(ROLEBASE_FOOD, 20'000);
     player.send(
         GC_UPDATE_LOYAL,
         {.loyalty = 0, .maxLoyalty = MOST_LOYAL, .bonuses = {{SILVER, 20'000, ""}, {FOOD, 20'000, ""}}});

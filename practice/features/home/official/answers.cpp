@@ -6,6 +6,7 @@
 #include "game/net/message/rank.h"
 #include "practice/server/battles.h"
 #include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 // The courts of the countries. Heroes of the age hold every post until a player takes one; whoever holds a
 // post decides on his two deputies.
@@ -21,45 +22,76 @@ constexpr i32 NOBODY = 0, HOLDER = 1, DEPUTY = 2;                     // the pla
 constexpr i32 CITIZEN_LEVEL = 1, DEPUTY_LEVEL = 2, HOLDER_LEVEL = 3;  // what the client knows of it
 constexpr i64 CONSIDERATION = 90'000;                                 // until an application is granted
 
-constexpr const char* TITLES[POSTS] = {
-    "King",           "Chancellor",      "Grand Marshal", "Grand Tutor",   "Grand Censor",  "Master of Rites",
-    "Court Steward",  "Palace Guard",    "Grand Groom",   "Chief Justice", "Grand Herald",  "Clan Warden",
-    "Treasurer",      "Van General",     "Rear General",  "Left General",  "Right General", "East Marshal",
-    "South Marshal",  "West Marshal",    "North Marshal", "Gate Colonel",  "Camp Colonel",  "Horse Colonel",
-    "Archer Colonel", "City Magistrate", "Palace Scribe"};
+constexpr const char* TITLES[POSTS] = {"King | 国王",
+                                       "Chancellor | 丞相",
+                                       "Grand Marshal | 大司马",
+                                       "Grand Tutor | 太傅",
+                                       "Grand Censor | 御史大夫",
+                                       "Master of Rites | 太常",
+                                       "Court Steward | 光禄勋",
+                                       "Palace Guard | 卫尉",
+                                       "Grand Groom | 太仆",
+                                       "Chief Justice | 廷尉",
+                                       "Grand Herald | 大鸿胪",
+                                       "Clan Warden | 宗正",
+                                       "Treasurer | 大司农",
+                                       "Van General | 前将军",
+                                       "Rear General | 后将军",
+                                       "Left General | 左将军",
+                                       "Right General | 右将军",
+                                       "East Marshal | 征东将军",
+                                       "South Marshal | 征南将军",
+                                       "West Marshal | 征西将军",
+                                       "North Marshal | 征北将军",
+                                       "Gate Colonel | 城门校尉",
+                                       "Camp Colonel | 步兵校尉",
+                                       "Horse Colonel | 屯骑校尉",
+                                       "Archer Colonel | 射声校尉",
+                                       "City Magistrate | 县令",
+                                       "Palace Scribe | 主簿"};
 constexpr std::size_t TIERS[] = {1, 5, 13, 21, 25, POSTS};  // where the tiers end
 constexpr i32 SALARIES[] = {30'000, 18'000, 12'000, 8'000, 5'000, 3'000};
-constexpr const char* GRADES[] = {"Crown",       "First grade",  "Second grade",
-                                  "Third grade", "Fourth grade", "Fifth grade"};
+constexpr const char* GRADES[] = {"Crown | 王位",       "First grade | 一品",  "Second grade | 二品",
+                                  "Third grade | 三品", "Fourth grade | 四品", "Fifth grade | 五品"};
 
 struct Face {
   const char* name;
   i32 icon;
 };
-constexpr Face RULERS[] = {{"Cao Cao", 20317}, {"Liu Bei", 20314}, {"Sun Quan", 20353}};
+constexpr Face RULERS[] = {{"Cao Cao | 曹操", 20317}, {"Liu Bei | 刘备", 20314}, {"Sun Quan | 孙权", 20353}};
 constexpr const char* COURTIERS[][POSTS - 1] = {
-    {"Xun Yu",   "Xiahou Dun",  "Jia Xu",   "Zhong Yao", "Wang Lang", "Chen Qun",   "Xu Chu",
-     "Liu Ye",   "Cheng Yu",    "Jiang Ji", "Cao Ren",   "Xun You",   "Zhang Liao", "Xu Huang",
-     "Zhang He", "Yu Jin",      "Yue Jin",  "Li Dian",   "Cao Hong",  "Pang De",    "Wen Ping",
-     "Dian Wei", "Xiahou Yuan", "Guo Jia",  "Man Chong", "Hua Xin"},
-    {"Zhuge Liang", "Guan Yu",     "Xu Jing",   "Fa Zheng",  "Jiang Wan", "Fei Yi",    "Chen Dao",
-     "Mi Zhu",      "Dong Yun",    "Sun Qian",  "Ma Liang",  "Yi Ji",     "Zhang Fei", "Zhao Yun",
-     "Ma Chao",     "Huang Zhong", "Wei Yan",   "Jiang Wei", "Wang Ping", "Liao Hua",  "Guan Ping",
-     "Ma Dai",      "Yan Yan",     "Zhou Cang", "Jian Yong", "Qiao Zhou"},
-    {"Zhang Zhao", "Zhou Yu",   "Gu Yong",   "Lu Su",    "Zhang Hong", "Bu Zhi",    "Zhou Tai",
-     "Zhuge Jin",  "Kan Ze",    "Yan Jun",   "Xue Zong", "Yu Fan",     "Lu Xun",    "Lu Meng",
-     "Gan Ning",   "Taishi Ci", "Huang Gai", "Cheng Pu", "Han Dang",   "Ling Tong", "Xu Sheng",
-     "Ding Feng",  "Pan Zhang", "Jiang Qin", "Zhu Zhi",  "Lu Fan"}};
-constexpr const char* CLERKS[] = {"Lin Hao",  "Shen Rui", "Xu Bo",    "Wei Jian", "Tang Feng", "Song Yan",
-                                  "Jiang Yi", "Mo Ke",    "Fang Zhi", "He Shu",   "Luo Qing",  "Bai Chen"};
+    {"Xun Yu | 荀彧",   "Xiahou Dun | 夏侯惇", "Jia Xu | 贾诩",        "Zhong Yao | 钟繇", "Wang Lang | 王朗",
+     "Chen Qun | 陈群", "Xu Chu | 许褚",       "Liu Ye | 刘晔",        "Cheng Yu | 程昱",  "Jiang Ji | 蒋济",
+     "Cao Ren | 曹仁",  "Xun You | 荀攸",      "Zhang Liao | 张辽",    "Xu Huang | 徐晃",  "Zhang He | 张郃",
+     "Yu Jin | 于禁",   "Yue Jin | 乐进",      "Li Dian | 李典",       "Cao Hong | 曹洪",  "Pang De | 庞德",
+     "Wen Ping | 文聘", "Dian Wei | 典韦",     "Xiahou Yuan | 夏侯渊", "Guo Jia | 郭嘉",   "Man Chong | 满宠",
+     "Hua Xin | 华歆"},
+    {"Zhuge Liang | 诸葛亮", "Guan Yu | 关羽",  "Xu Jing | 许靖",   "Fa Zheng | 法正",  "Jiang Wan | 蒋琬",
+     "Fei Yi | 费祎",        "Chen Dao | 陈到", "Mi Zhu | 糜竺",    "Dong Yun | 董允",  "Sun Qian | 孙乾",
+     "Ma Liang | 马良",      "Yi Ji | 伊籍",    "Zhang Fei | 张飞", "Zhao Yun | 赵云",  "Ma Chao | 马超",
+     "Huang Zhong | 黄忠",   "Wei Yan | 魏延",  "Jiang Wei | 姜维", "Wang Ping | 王平", "Liao Hua | 廖化",
+     "Guan Ping | 关平",     "Ma Dai | 马岱",   "Yan Yan | 严颜",   "Zhou Cang | 周仓", "Jian Yong | 简雍",
+     "Qiao Zhou | 谯周"},
+    {"Zhang Zhao | 张昭",  "Zhou Yu | 周瑜",   "Gu Yong | 顾雍",     "Lu Su | 鲁肃",     "Zhang Hong | 张纮",
+     "Bu Zhi | 步骘",      "Zhou Tai | 周泰",  "Zhuge Jin | 诸葛瑾", "Kan Ze | 阚泽",    "Yan Jun | 严畯",
+     "Xue Zong | 薛综",    "Yu Fan | 虞翻",    "Lu Xun | 陆逊",      "Lu Meng | 吕蒙",   "Gan Ning | 甘宁",
+     "Taishi Ci | 太史慈", "Huang Gai | 黄盖", "Cheng Pu | 程普",    "Han Dang | 韩当",  "Ling Tong | 凌统",
+     "Xu Sheng | 徐盛",    "Ding Feng | 丁奉", "Pan Zhang | 潘璋",   "Jiang Qin | 蒋钦", "Zhu Zhi | 朱治",
+     "Lu Fan | 吕范"}};
+constexpr const char* CLERKS[] = {"Lin Hao | 林浩",  "Shen Rui | 沈睿",  "Xu Bo | 徐博",
+                                  "Wei Jian | 魏剑", "Tang Feng | 唐峰", "Song Yan | 宋岩",
+                                  "Jiang Yi | 江毅", "Mo Ke | 莫柯",     "Fang Zhi | 方智",
+                                  "He Shu | 何述",   "Luo Qing | 罗青",  "Bai Chen | 白辰"};
 constexpr i32 FACES[] = {20001, 20002, 20005, 20006, 20007, 20008, 20009, 20012, 20013, 20016,
                          20017, 20018, 20019, 20020, 20021, 20022, 20025, 20026, 20028, 20029,
                          20030, 20031, 20032, 20033, 20035, 20037, 20038, 20039, 20040, 20100,
                          20101, 20102, 20103, 20104, 20105, 20106, 20108, 20109};
 
 // Those whom everyone would miss look like themselves.
-constexpr Face FAMOUS[] = {
-    {"Zhuge Liang", 20012}, {"Guan Yu", 20006}, {"Zhang Fei", 20007}, {"Zhao Yun", 20008}};
+constexpr Face FAMOUS[] = {{"Zhuge Liang | 诸葛亮", 20012},
+                           {"Guan Yu | 关羽", 20006},
+                           {"Zhang Fei | 张飞", 20007},
+                           {"Zhao Yun | 赵云", 20008}};
 
 struct Official {
   Long uuid;
@@ -87,7 +119,7 @@ std::size_t tierOf(std::size_t post) {
 
 Official courtier(const Text& name, i32 icon, i32 level) {
   static u64 last = 900'000;
-  return {Long::of(++last), name, icon, static_cast<i16>(level)};
+  return {Long::of(++last), sayInAnswer(name), icon, static_cast<i16>(level)};
 }
 
 // Players do not drive each other out.
@@ -157,19 +189,32 @@ Text iconText(const Official& official) {
 List<Text> privilegesOf(std::size_t post) {
   const std::size_t tier = tierOf(post);
   const i32 output = 30 - static_cast<i32>(tier) * 5;
-  List<Text> lines{"Silver, wood and food: <font color='#04e100'>+" + std::to_string(output) + "%</font>"};
-  if (tier < 5) lines.push_back("Steel: <font color='#04e100'>+" + std::to_string(output / 2) + "%</font>");
+  List<Text> lines;
+  const auto add = [&](std::string_view words, i32 number) {
+    lines.push_back(StringUtil::substitute(sayInAnswer(words), number));
+  };
+  add("Silver, wood and food: <font color='#04e100'>+{0}%</font> | 银币、木材、粮食：<font "
+      "color='#04e100'>+{0}%</font>",
+      output);
+  if (tier < 5)
+    add("Steel: <font color='#04e100'>+{0}%</font> | 镔铁：<font color='#04e100'>+{0}%</font>", output / 2);
   if (tier < 4)
-    lines.push_back("Calls to arms: <font color='#04e100'>" + std::to_string(4 - tier) + " a day</font>");
-  if (tier < 2) lines.push_back("May speak for the country in times of war.");
-  lines.push_back("Salary: <font color='#ffbc01'>" + std::to_string(SALARIES[tier]) + " silver a day</font>");
+    add("Calls to arms: <font color='#04e100'>{0} a day</font> | 官员令：<font "
+        "color='#04e100'>每日{0}次</font>",
+        4 - static_cast<i32>(tier));
+  if (tier < 2)
+    lines.push_back(sayInAnswer("May speak for the country in times of war. | 战时可代表国家发令。"));
+  add("Salary: <font color='#ffbc01'>{0} silver a day</font> | 俸禄：<font "
+      "color='#ffbc01'>每日{0}银币</font>",
+      SALARIES[tier]);
   return lines;
 }
 
 OfficialInfoData office(const Text& title, const Official& official, std::size_t tier, bool isPaid) {
   const i32 output = 30 - static_cast<i32>(tier) * 5;
-  OfficialInfoData info{
-      .officialLevel = static_cast<i8>(tier), .officialName = title, .playerName = official.name};
+  OfficialInfoData info{.officialLevel = static_cast<i8>(tier),
+                        .officialName = sayInAnswer(title),
+                        .playerName = official.name};
   info.properties = {{ROLEBASE_SILVER, output * 100, ""},
                      {ROLEBASE_WOOD, output * 100, ""},
                      {ROLEBASE_FOOD, output * 100, ""},
@@ -202,7 +247,7 @@ ANSWERS {
     List<PalaceCityNewInfoMsgData> posts;
     for (std::size_t i = 0; i < POSTS; ++i)
       posts.push_back({.palaceId = static_cast<i32>(i + 1),
-                       .officialName = TITLES[i],
+                       .officialName = sayInAnswer(TITLES[i]),
                        .officialIndex = static_cast<i8>(i),
                        .playerName = court[i].holder.name,
                        .playerIcon = iconText(court[i].holder),
@@ -227,15 +272,16 @@ ANSWERS {
     const Post* post = courts->post(player.role(), palaceId);
     if (!post) return;
     const auto index = static_cast<std::size_t>(palaceId - 1);
-    const Text title = TITLES[index];
-    player.send(GC_SHOW_PALACE,
-                {.palaceId = palaceId,
-                 .attack = canChallenge(*post),
-                 .apply = applyState(*post, player.role(), palaceId),
-                 .palaceName = title,
-                 .palaces = {office(title, post->holder, tierOf(index), true),
-                             office("First deputy", post->deputies[0], tierOf(index) + 1, true),
-                             office("Second deputy", post->deputies[1], tierOf(index) + 1, false)}});
+    const Text title = sayInAnswer(TITLES[index]);
+    player.send(
+        GC_SHOW_PALACE,
+        {.palaceId = palaceId,
+         .attack = canChallenge(*post),
+         .apply = applyState(*post, player.role(), palaceId),
+         .palaceName = title,
+         .palaces = {office(title, post->holder, tierOf(index), true),
+                     office("First deputy | 第一副官", post->deputies[0], tierOf(index) + 1, true),
+                     office("Second deputy | 第二副官", post->deputies[1], tierOf(index) + 1, false)}});
   };
 
   // A new lord begins as a marshal of the third tier, or waits for his turn when all of them are players.
@@ -247,8 +293,8 @@ ANSWERS {
       for (std::size_t i = BEGINNERS_POST; i > TIERS[2]; --i) {
         if (court[i].holder.uuid.value < 900'000) continue;
         court[i].holder = self(role);
-        court[i].applicants = {courtier("Lin Hao", 20018, 52), courtier("Shen Yue", 20023, 47),
-                               courtier("Tang Rui", 20031, 44)};
+        court[i].applicants = {courtier("Lin Hao | 林浩", 20018, 52), courtier("Shen Yue | 沈月", 20023, 47),
+                               courtier("Tang Rui | 唐睿", 20031, 44)};
         break;
       }
     }
@@ -261,20 +307,22 @@ ANSWERS {
     const Post* post = courts->post(player.role(), palaceId);
     if (!post) return;
     const auto index = static_cast<std::size_t>(palaceId - 1);
-    player.send(GC_SHOW_OFFICIAL,
-                {.palaceId = palaceId,
-                 .attack = canChallenge(*post),
-                 .apply = applyState(*post, player.role(), palaceId),
-                 .authority = privilegesOf(index),
-                 .deputyOfficialName = index < TIERS[4] ? "Vice " + Text(TITLES[index]) : Text("None")});
+    player.send(GC_SHOW_OFFICIAL, {.palaceId = palaceId,
+                                   .attack = canChallenge(*post),
+                                   .apply = applyState(*post, player.role(), palaceId),
+                                   .authority = privilegesOf(index),
+                                   .deputyOfficialName = index < TIERS[4] ? say(player, "Vice {0} | 副{0}",
+                                                                                sayInAnswer(TITLES[index]))
+                                                                          : sayInAnswer("None | 无")});
   });
   server.on(CG_APPLY_PALACE, [=, &server](Session& player, i32 palaceId) {
     Role& role = player.role();
     Post* post = courts->post(role, palaceId);
     if (!post || applyState(*post, role, palaceId) != 1) return;
     post->applicants.push_back(self(role));
-    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                {.message = "Your application lies before " + post->holder.name + "."});
+    player.send(
+        CommonGCMessage::GC_SYSTEM_MESSAGE,
+        {.message = say(player, "Your application lies before {0}. | 申请已呈交{0}。", post->holder.name)});
     setTimeout(&server, CONSIDERATION, [=, &server, &role] {
       auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
       if (!applied(*post, role) || seat == post->deputies.end()) return;
@@ -309,7 +357,7 @@ ANSWERS {
     if (applied(*post, player.role())) {
       withdraw(*post, player.role());
       return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                         {.message = "You have withdrawn your application."});
+                         {.message = sayInAnswer("You have withdrawn your application. | 已撤回申请。")});
     }
     if (!post->placeOf(player.role().info.roleUUID)) return;
     courts->leave(player.role());
@@ -342,8 +390,9 @@ ANSWERS {
     if (applicant == post->applicants.end()) return;
     auto seat = std::ranges::find(post->deputies, Text(), &Official::name);
     if (seat == post->deputies.end())
-      return player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                         {.message = "Both of your deputies' seats are taken."});
+      return player.send(
+          CommonGCMessage::GC_SYSTEM_MESSAGE,
+          {.message = sayInAnswer("Both of your deputies' seats are taken. | 两个副官之位均已有人。")});
     *seat = *applicant;
     post->applicants.erase(applicant);
   });
@@ -366,11 +415,12 @@ ANSWERS {
       if (grades.empty() || grades.back().officialsSalaries != SALARIES[tier] ||
           grades.back().officialsName.size() == MOST_IN_A_ROW)
         grades.push_back({.index = static_cast<i32>(grades.size()),
-                          .officialsGrade = Text(GRADES[tier]) + " –",
+                          .officialsGrade = sayInAnswer(GRADES[tier]) + " –",
                           .officialsSalaries = SALARIES[tier]});
       List<Text>& names = grades.back().officialsName;
-      if (!names.empty()) names.back() += ",";  // a space, which parts Chinese titles, does not part these
-      names.push_back(TITLES[post]);
+      if (!names.empty())
+        names.back() += sayInAnswer(", | ");  // a space, which parts Chinese titles, does not part these
+      names.push_back(sayInAnswer(TITLES[post]));
     }
     player.send(GC_OFFICIAL_SALARIES_PANEL, {.salaries = grades});
   });
@@ -387,7 +437,7 @@ ANSWERS {
     player.add(ROLEBASE_SILVER, salary);
     player.send(GC_SALARY, {.currency = 1, .amount = salary});
     player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                {.message = "You have received " + std::to_string(salary) + " silver."});
+                {.message = say(player, "You have received {0} silver. | 获得{0}银币。", salary)});
   });
   auto showRanking = [=](Session& player) {
     List<OfficialRankInfoData> officials;

@@ -8,6 +8,7 @@
 #include "game/net/message/scene.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 // From the login to the game: roles are chosen or made, and everything that a role has is told when it
 // enters.
@@ -68,11 +69,15 @@ Role& addRole(Account& account, const InitRoleTemplateData& lord, i16 country, c
 }
 
 Text randomName(i16 sex) {
-  static constexpr const char* FAMILIES[] = {"Lin", "Shen", "Xu", "Wei", "Tang", "Song", "Jiang", "Mo"};
-  static constexpr const char* MEN[] = {"Hao", "Jian", "Feng", "Rui", "Bo", "Yan"};
-  static constexpr const char* WOMEN[] = {"Yue", "Lan", "Qing", "Ning", "Xue", "Mei"};
-  auto pick = [](auto& names) { return names[randomBelow(std::size(names))]; };
-  return Text(pick(FAMILIES)) + " " + (sex == kMan ? pick(MEN) : pick(WOMEN));
+  static constexpr const char* FAMILIES[] = {"Lin | 林",  "Shen | 沈", "Xu | 徐",    "Wei | 魏",
+                                             "Tang | 唐", "Song | 宋", "Jiang | 江", "Mo | 莫"};
+  static constexpr const char* MEN[] = {"Hao | 浩", "Jian | 剑", "Feng | 峰",
+                                        "Rui | 睿", "Bo | 博",   "Yan | 岩"};
+  static constexpr const char* WOMEN[] = {"Yue | 月",  "Lan | 兰", "Qing | 青",
+                                          "Ning | 宁", "Xue | 雪", "Mei | 梅"};
+  auto pick = [](auto& names) { return sayInAnswer(names[randomBelow(std::size(names))]); };
+  return StringUtil::substitute(sayInAnswer("{0} {1} | {0}{1}"), pick(FAMILIES),
+                                sex == kMan ? pick(MEN) : pick(WOMEN));
 }
 
 Text freeName(Accounts& accounts, i16 sex) {
@@ -94,7 +99,8 @@ void showRoles(Session& player) {
     player.send(PlayerGCMessage::GC_ROLE_LIST, {.roles = roles});
 }
 
-bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& password, const Text& token) {
+bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& password, const Text& token,
+           const Text& language) {
   Account* account = accounts.findToken(token);
   if (!account) account = accounts.find(name);
   // A client remembers accounts longer than the realm does: whoever was here before is welcome again.
@@ -102,9 +108,12 @@ bool logIn(Accounts& accounts, Session& player, const Text& name, const Text& pa
   const bool isKnown =
       account && (account->password == password || (!token.empty() && account->token == token));
   if (!isKnown || account->isClosed) {
-    player.send(PlayerGCMessage::GC_LOGIN_FAILED,
-                {.message = isKnown ? "This account was closed."
-                                    : "This account and password do not belong together."});
+    player.send(
+        PlayerGCMessage::GC_LOGIN_FAILED,
+        {.message =
+             isKnown ? inLanguage(language, "This account was closed. | 该账号已注销。")
+                     : inLanguage(language,
+                                  "This account and password do not belong together. | 账号或密码错误。")});
     player.hangUp();
     return false;
   }
@@ -158,8 +167,9 @@ ANSWERS {
 
   auto onLogin = [&](Session& player, const Text& name, const Text& password, const Text& token, i8, i32,
                      const Text&, const Text&, const Text&, const Text&, const Text& language) {
-    if (!logIn(accounts, player, name, password, token)) return;
+    if (!logIn(accounts, player, name, password, token, language)) return;
     player.account->language = language;
+    beginAnswer(player);
     if (!realm.entersAtOnce) return showRoles(player);
     std::list<Role>& roles = player.account->roles;
     if (roles.empty())  // of somebody who has seen the greetings
@@ -176,7 +186,8 @@ ANSWERS {
     if (!player.account || lord == kLords.end()) return player.send(GC_CREATE_ROLE_RESULT, {.success = 0});
     if (!isGoodName(name) || !accounts.isNameFree(name)) {
       player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
-                  {.message = "This name cannot be used. Please choose another one."});
+                  {.message = sayInAnswer(
+                       "This name cannot be used. Please choose another one. | 该名字不可用，请换一个。")});
       return player.send(GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = R"({"nameError":true})"});
     }
     Role& role = addRole(*player.account, *lord, country, name);
@@ -187,14 +198,13 @@ ANSWERS {
     if (player.account)
       for (Role& role : player.account->roles)
         if (role.info.roleUUID == uuid) return choose(player, role);
-    player.send(GC_FAILED_MSG, {.message = "This lord does not serve here."});
+    player.send(GC_FAILED_MSG, {.message = sayInAnswer("This lord does not serve here. | 本服没有该角色。")});
   });
   server.on(SceneCGMessage::CG_ENTER_GAME, [&server](Session& player) {
     tellEverything(server, player);
     player.send(SceneGCMessage::GC_ENTER_GAME, {});
   });
-  // A client that changed its account shows the home city of the last one until it hears of the new one.
-  server.on(CG_LOGIN_BRAND_NEW, [&server](Session& player) { tellEverything(server, player); });
+  server.on(CG_LOGIN_BRAND_NEW, [] {});  // a lord has heard everything when he entered
 
   // Whoever has seen the page about real names has given one.
   server.on(CG_USER_INFO, [](Session& player, const Text& userId) {

@@ -11,11 +11,11 @@ namespace {
 using namespace PeoplesentimentCGMessage;
 using namespace PeoplesentimentGCMessage;
 
-constexpr i32 RELIEF_ORDER = 771'101, TIMED = 2;
+constexpr i32 TIMED = 2;
 const BonusInfoData COST{CapitalType::FOOD, 20'000};
 
 List<BonusInfoData> thanks() {
-  return {{CapitalType::GOLD, 20}, {CapitalType::SILVER, 30'000}, itemBonus(RELIEF_ORDER)};
+  return {{CapitalType::GOLD, 20}, {CapitalType::SILVER, 30'000}, itemBonus(ItemId::PETITION)};
 }
 
 i32 cityInNeed(Session& player) { return citiesFromCapital(player).at(1); }
@@ -48,8 +48,7 @@ void showTask(Session& player) {
                            "spring. | 主公，大水冲毁了庄稼，若无赈济，百姓难熬此冬。"),
                .costType = COST.bonusType,
                .costValue = COST.bonusValue,
-               .rewards = thanks(),
-               .itemCount = itemCount(player, RELIEF_ORDER)});
+               .rewards = thanks()});
 }
 
 void help(Session& player, const BonusInfoData& cost) {
@@ -65,15 +64,10 @@ void help(Session& player, const BonusInfoData& cost) {
 }  // namespace
 
 ANSWERS {
-  defineItem({.id = RELIEF_ORDER,
-              .name = "Relief order | 安民令",
-              .icon = "token_3",
-              .rarity = 3,
-              .desc = "Opens the granaries to a city in need. | 开仓赈济一座城池。"});
   server.on(CG_PEOPLE_SENTIMENT_ENTRANCE, showTask);
   server.on(CG_PEOPLESENTIMENT_CHALLENGE, showRewards);
   server.on(CG_PEOPLESENTIMENT_DONATE, [](Session& player) { help(player, COST); });
-  server.on(CG_PEOPLE_SENTIMENT_USE_ITEM, [](Session& player) { help(player, itemBonus(RELIEF_ORDER)); });
+  server.on(CG_PEOPLE_SENTIMENT_USE_ITEM, [](Session& player) { help(player, itemBonus(ItemId::PETITION)); });
   server.on(CG_PEOPLE_SENTIMENT_REWARD, [](Session& player) {
     if (!std::exchange(isHelped(player), false).toBool()) return;
     give(player, thanks());

@@ -19,6 +19,7 @@ constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, FOOD = 7, EXPERIENCE = 20;
 const TaskList QUESTS{"quest",
                       {{"A Just Ruling | 明断政务", SettleAffair, 1, {{FOOD, 20'000}, {EXPERIENCE, 500}}},
                        {"First Blood | 初战告捷", WinBattle, 1, {{SILVER, 20'000}, {EXPERIENCE, 800}}},
+                       {"Peace on the Roads | 保境安民", SettleEvent, 2, {{GOLD, 10}, {WOOD, 10'000}}},
                        {"The Yellow Turbans | 讨伐黄巾", ClearRaid, 1, {{GOLD, 20}, {FOOD, 30'000}}},
                        {"Firm Foundations | 大兴土木", UpgradeBuilding, 1, {{WOOD, 30'000}}},
                        {"A Captain for the Gate | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
@@ -29,6 +30,7 @@ const char* const STORIES[] = {
     "宫中奏章待批。处理一件政务，让百姓知道谁是他们的主公。",
     "Rebels roam the roads. Lead your heroes out and win a battle. | "
     "贼寇横行于道。率领武将出征，赢得一场战斗。",
+    "Your cities call for you. Settle two events on the world map. | 各城有事待决。在世界地图处理两件事件。",
     "The rebels have made camp in the hills. Clear one raid of the campaign. | "
     "黄巾贼在山中扎营。通关一处战役关卡。",
     "An army lives on what the city makes. Raise one of your buildings. | 兵马未动，粮草先行。升级一座建筑。",

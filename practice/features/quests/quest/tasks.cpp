@@ -16,12 +16,12 @@ struct DeedRow {
 };
 constexpr DeedRow DEEDS[] = {
     {Deed::LogIn, "Come to court | 上朝理政", 0},
-    {Deed::SettleAffair, "Settle affairs of state | 处理政务", 3001},
+    {Deed::SettleAffair, "Settle affairs of state | 处理政务", WINDOW_GOVER},
     {Deed::UpgradeBuilding, "Raise buildings | 升级建筑", GAMEWORLD_SCREEN},
-    {Deed::RecruitHero, "Recruit heroes | 招募武将", 1102},
-    {Deed::TrainHero, "Train heroes | 训练武将", 1104},
-    {Deed::WearEquipment, "Equip heroes | 为武将穿戴装备", 1101},
-    {Deed::BuyInShop, "Buy in a shop | 在商店购物", 1002},
+    {Deed::RecruitHero, "Recruit heroes | 招募武将", WINDOW_PUB},
+    {Deed::TrainHero, "Train heroes | 训练武将", WINDOW_TRAIN_HERO},
+    {Deed::WearEquipment, "Equip heroes | 为武将穿戴装备", WINDOW_HERO},
+    {Deed::BuyInShop, "Buy in a shop | 在商店购物", WINDOW_MARKET},
     {Deed::ResearchTechnology, "Research technologies | 研究科技", GROUP_TECH},
     {Deed::WinBattle, "Win battles | 赢得战斗", MISSION_SCREEN},
     {Deed::ClearRaid, "Clear raids of a campaign | 通关战役关卡", MISSION_SCREEN},

@@ -1,6 +1,7 @@
 #include "game/net/message/randomevent.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/features/quests/randomEvent/places.h"
+#include "practice/server/battles.h"
 #include "practice/server/realm.h"
 
 // One event of each kind waits at the capital, each after the one before is settled.
@@ -87,10 +88,23 @@ void settle(Session& player, i32 id, i32, i32 option) {
   finish(player);
 }
 
+void fight(Session& player, i32 id) {
+  const Happening& now = happening(player);
+  if (id != eventId(player) || now.kind != BATTLE) return;
+  offerBattle(player, {.type = BattleType::BATTLE_TYPE_RANDOMEVENT,
+                       .name = say(player, now.name),
+                       .enemies = anyTroop(player, 2, 10, say(player, now.name)),
+                       .rewards = {now.first.bonus, now.second.bonus},
+                       .onEnd = [](Session& lord, const Outcome& outcome) {
+                         if (outcome.isVictory) finish(lord);
+                       }});
+}
+
 }  // namespace
 
 ANSWERS {
   server.on(CG_DO_EVENT, settle);
+  server.on(CG_BATTLE_EVENT, fight);
   server.entered.add(&server, tellEvent);
   mapEntered().add(&server, [&server](Session& player, Map& map) {
     if (map.family == MapFamily::Home && server.sessionOf(player.role()) == &player) tellEvent(player);

@@ -6,7 +6,9 @@
 #include "engine/core/random.h"
 #include "game/constant/chat_consts.h"
 #include "game/net/message/common.h"
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/realm.h"
+#include "practice/server/words.h"
 
 // The lords of the realm talk, now and then, and answer whoever speaks to them.
 
@@ -20,38 +22,45 @@ struct Lord {
   i32 country, icon, level;
   const char* mark;
 };
-constexpr Lord LORDS[] = {{11, "Lady Zhen", 1, 100004, 62, ""},
-                          {12, "Old Huang", 2, 100001, 71, "Chancellor"},
-                          {13, "Sun the Quick", 3, 100002, 58, ""},
-                          {14, "Master Lu", 3, 100003, 66, ""},
-                          {15, "Iron Meng", 1, 100001, 49, ""}};
+constexpr Lord LORDS[] = {{11, "Lady Zhen | 甄夫人", 1, 100004, 62, ""},
+                          {12, "Old Huang | 老黄", 2, 100001, 71, "Chancellor | 丞相"},
+                          {13, "Sun the Quick | 孙快手", 3, 100002, 58, ""},
+                          {14, "Master Lu | 鲁大师", 3, 100003, 66, ""},
+                          {15, "Iron Meng | 铁蒙", 1, 100001, 49, ""}};
 
 constexpr const char* SMALL_TALK[] = {
-    "Anyone for Hulao Gate tonight? [wine]",
-    "Selling nothing, buying nothing, just bored. [sleep]",
-    "Whoever raided my granary: I know where you live. [angry]",
-    "Ten draws in the tavern and not one general. [cry]",
-    "Two more for the bloc battle, please.",
-    "Is it worth saving the meteorite iron?",
-    "Finally! Zhao Yun has joined me. [laugh]",
-    "My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font>",
+    "Anyone for Hulao Gate tonight? [wine] | 今晚有人去虎牢关吗？[wine]",
+    "Selling nothing, buying nothing, just bored. [sleep] | 不买也不卖，就是闲得慌。[sleep]",
+    "Whoever raided my granary: I know where you live. [angry] | 抢我粮仓的那位，我知道你住哪。[angry]",
+    "Ten draws in the tavern and not one general. [cry] | 酒馆十连，一个名将都没有。[cry]",
+    "Two more for the bloc battle, please. | 集团战还差两位。",
+    "Is it worth saving the meteorite iron? | 陨铁值得攒着吗？",
+    "Finally! Zhao Yun has joined me. [laugh] | 终于招到赵云了！[laugh]",
+    ("My scouts say that Chang'an is open. <font color='#ffc128'>Go, go, go!</font> | "
+     "探子来报，长安空虚。<font color='#ffc128'>冲啊！</font>"),
 };
-constexpr const char* COUNTRY_TALK[] = {"Hold the pass until the evening.", "Who has troops to lend? [think]",
-                                        "Taxes are in. Spend them well. [smile]"};
+constexpr const char* COUNTRY_TALK[] = {
+    "Hold the pass until the evening. | 守住关口，撑到傍晚。",
+    "Who has troops to lend? [think] | 谁能借点兵？[think]",
+    "Taxes are in. Spend them well. [smile] | 税已入库，省着点花。[smile]"};
 constexpr const char* NEWS[] = {
-    "Iron Meng has taken <font color='#ffc128'>Luoyang</font> after a siege of three days!",
-    "Lady Zhen has forged a weapon of the first rank. The smiths are still talking about it.",
-    "The horse race begins within the hour. Place your bets!",
+    ("Iron Meng has taken <font color='#ffc128'>Luoyang</font> after a siege of three days! | "
+     "铁蒙围城三日，攻克<font color='#ffc128'>洛阳</font>！"),
+    ("Lady Zhen has forged a weapon of the first rank. The smiths are still talking about it. | "
+     "甄夫人铸成一品神兵，匠人们至今津津乐道。"),
+    "The horse race begins within the hour. Place your bets! | 赛马即将开始，快来下注！",
 };
 struct Reply {
   const char *word, *answer;
 };
-constexpr Reply REPLIES[] = {{"hello", "Well met, my lord! [smile]"},
-                             {"hi", "Greetings! New here?"},
-                             {"help", "Follow your quests first; they pay for everything else."},
-                             {"?", "Hard to say. Ask Old Huang, he has seen it all. [think]"},
-                             {"thank", "Any time. [wine]"},
-                             {"", "Ha! Well said. [laugh]"}};
+constexpr Reply REPLIES[] = {
+    {"hello | 你好", "Well met, my lord! [smile] | 幸会，主公！[smile]"},
+    {"hi | 嗨", "Greetings! New here? | 幸会！新来的？"},
+    {"help | 帮", "Follow your quests first; they pay for everything else. | 先跟着任务走，别的自然就有了。"},
+    {"? | ？",
+     "Hard to say. Ask Old Huang, he has seen it all. [think] | 不好说，问老黄吧，他见多识广。[think]"},
+    {"thank | 谢", "Any time. [wine] | 不客气。[wine]"},
+    {"", "Ha! Well said. [laugh] | 哈！说得好。[laugh]"}};
 
 template <std::size_t N>
 const char* oneOf(const char* const (&lines)[N]) {
@@ -59,9 +68,12 @@ const char* oneOf(const char* const (&lines)[N]) {
 }
 
 ChatInfoData lineOf(const Lord& lord, const Text& content, i32 scope) {
-  Value more = Value::table(
-      {{"countryId", lord.country}, {"icon", lord.icon}, {"level", lord.level}, {"newkingstr", lord.mark}});
-  return {content, lord.name, Long::of(lord.id), scope, "", Long(), writeJson(more)};
+  Value more = Value::table({{"countryId", lord.country},
+                             {"icon", lord.icon},
+                             {"level", lord.level},
+                             {"newkingstr", sayInAnswer(lord.mark)}});
+  return {sayInAnswer(content), sayInAnswer(lord.name), Long::of(lord.id), scope, "", Long(),
+          writeJson(more)};
 }
 
 ChatInfoData lineOf(const Role& role, const Text& content, i32 scope) {
@@ -86,8 +98,9 @@ void answer(Session& player, const Text& content, i32 scope, Long whom) {
   while (lord == std::end(LORDS) ||
          (scope == CHAT_SCOPE_COUNTRY && lord->country != player.role().info.country))
     lord = &LORDS[randomBelow(std::size(LORDS))];
-  const auto* reply = std::ranges::find_if(
-      REPLIES, [said = lowerCase(content)](const Reply& each) { return said.find(each.word) != Text::npos; });
+  const auto* reply = std::ranges::find_if(REPLIES, [said = lowerCase(content)](const Reply& each) {
+    return said.find(sayInAnswer(each.word)) != Text::npos;
+  });
   ChatInfoData line = lineOf(*lord, reply->answer, scope);
   if (scope == CHAT_SCOPE_PRIVATE)
     line.toRoleName = player.role().info.name, line.toRoleUUID = player.role().info.roleUUID;
@@ -104,7 +117,7 @@ void chatter(Session& player) {
 }
 
 void announce(Session& player) {
-  player.send(CommonGCMessage::GC_SYSTEM_NOTICE, {.message = oneOf(NEWS)});
+  player.send(CommonGCMessage::GC_SYSTEM_NOTICE, {.message = say(player, oneOf(NEWS))});
   setTimeout(&player, 120'000 + randomBelow(120'000), [&player] { announce(player); });
 }
 
@@ -123,8 +136,12 @@ ANSWERS {
   // Whom a line comes from is what the server knows, not what the client says.
   server.on(CG_CHAT_MSG, [&server](Session& player, i8, const Text& content, const Text& toName, Long to,
                                    const Text&, Long, i32 scope) {
+    reportDeed(player, Deed::Chat);
     ChatInfoData line = lineOf(player.role(), content, scope);
-    if (scope == CHAT_SCOPE_PRIVATE) line.toRoleName = toName, line.toRoleUUID = to;
+    if (scope == CHAT_SCOPE_PRIVATE) {
+      line.toRoleName = toName;
+      line.toRoleUUID = to;
+    }
     for (const Ref<Session>& each : server.sessions()) {
       if (!each->isInGame()) continue;
       const RoleInfoData& who = each->role().info;
@@ -139,7 +156,7 @@ ANSWERS {
   server.on(CG_REQUEST_CHAT_PLAYER_INFO, [&server](Session& player, const Text& name) {
     Long id;
     for (const Lord& lord : LORDS)
-      if (name == lord.name) id = Long::of(lord.id);
+      if (name == sayInAnswer(lord.name)) id = Long::of(lord.id);
     for (const Ref<Session>& each : server.sessions())
       if (each->isInGame() && each->role().info.name == name) id = each->role().info.roleUUID;
     player.send(ChatGCMessage::GC_CHAT_PLAYER_INFO_RESULT, {.roleUUID = id, .roleName = name});

@@ -152,14 +152,20 @@ def advert(width, height, hero, colour, title, words, flip=False):
 
 
 for name, hero, colour, title, words in ((1, 20023, '#8c1f16', 'Red Cliffs', 'A new campaign awaits your banner'),
-                                         (2, 20353, '#27407a', 'Join a Bloc', 'March together, share the spoils')):
-    picture('adverttip', name, 1024, 373, advert(1024, 373, hero, colour, title, words, name == 2))
+                                         (2, 20353, '#27407a', 'Join a Bloc', 'March together, share the spoils'),
+                                         (11, 20023, '#8c1f16', '赤壁之战', '新的战役，静候主公的旌旗'),
+                                         (12, 20353, '#27407a', '加入集团', '并肩出征，共享战果')):
+    picture('adverttip', name, 1024, 373, advert(1024, 373, hero, colour, title, words, name % 2 == 0))
 # Each page's corner lies where carouselAds.xml puts its close button; the button that leads on stands at its foot.
 for name, corner, hero, colour, title, words in (
         (10001, (995, 105), 20013, '#8c1f16', 'Gold Festival', 'Every purchase brings a gift'),
         (10002, (1020, 79), 20014, '#6a3b80', 'The Jade Vault', 'Rare treasures, for a few days only'),
         (10003, (1179, 11), 20314, '#2f6b3f', 'Stay With Us', 'Log in daily and claim your reward'),
-        (10004, (1064, 69), 20317, '#27407a', 'Level Funds', 'Grow, and grow rich')):
+        (10004, (1064, 69), 20317, '#27407a', 'Level Funds', 'Grow, and grow rich'),
+        (10011, (995, 105), 20013, '#8c1f16', '金币盛典', '每笔充值，皆有好礼'),
+        (10012, (1020, 79), 20014, '#6a3b80', '玉石宝库', '稀世珍宝，限时数日'),
+        (10013, (1179, 11), 20314, '#2f6b3f', '日日相伴', '每日登录，领取奖励'),
+        (10014, (1064, 69), 20317, '#27407a', '等级基金', '等级越高，回报越丰')):
     right, top = round((corner[0] + 40) / 1.25), round((corner[1] + 20) / 1.25)
     width, height = 2 * right - 1024, 568 - top
     page = group(advert(width, height, hero, colour, title, words, name % 2 == 0),

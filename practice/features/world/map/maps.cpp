@@ -3,10 +3,14 @@
 #include "engine/codec/json.h"
 #include "engine/store/file.h"
 #include "game/model/capital_type.h"
+#include "game/model/world/world_model.h"
+#include "game/net/message/countryraid.h"
+#include "game/net/message/countrytreasure.h"
 #include "game/net/message/dynasty.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
+#include "practice/server/leaps.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -21,13 +25,14 @@ using namespace WorldGCMessage;
 
 constexpr double SPEED = 0.05;  // map pixels in a millisecond
 constexpr i16 MASK_A = 0x2B5D, MASK_B = -0x1234;
+constexpr const char *HOME_KEY = "homeMap", *DYNASTY_KEY = "dynastyMap";
 constexpr i32 DYNASTY_MAP = 1001, DYNASTY_TIME = 1800;
 
 // Cities that the stories of the maps need.
 constexpr i32 LUOYANG = 1, YE = 3, CHENGDU = 5, JIANYE = 9, XIANGYANG = 13, TONGGUAN = 25, WAN = 29,
               JIANGXIA = 47;
 constexpr i32 THRONE = 1001, DYNASTY_CAMPS[] = {1004, 1009, 1012};
-constexpr i32 RUINS[] = {30, 34, 50};  // of each country
+constexpr i32 RUINS[] = {30, 37, 50};  // of each country
 
 GameServer* theServer = nullptr;
 
@@ -141,6 +146,31 @@ void reach(Role& role, Map& map, i32 heroID, const Leg& leg, bool isLast) {
   heroArrived()(*player, map, *hero, leg.from);
 }
 
+void scheduleLegs(Role& role, Map& map, i32 heroID) {
+  Map::Walk& walk = *map.walks.at(heroID);
+  walk.endAll();
+  const WalkPath legs = map.files->getWalkPath(walk.path);
+  i64 due = walk.start;
+  for (const Leg& leg : std::span(legs).first(walk.walked + 1)) due += timeFor(leg);
+  setTimeout(&walk, std::max<i64>(0, due - Clock::millis()), [=, &role, &map, &walk] {
+    const Leg leg = legs[walk.walked++];
+    const bool isLast = walk.walked == legs.size();
+    reach(role, map, heroID, leg, isLast);
+    if (!isLast) scheduleLegs(role, map, heroID);
+  });
+}
+
+void hurry(Session& player, i64 gained) {
+  for (const char* name : {HOME_KEY, DYNASTY_KEY}) {
+    Map* map = player.role().features[name].as<Map>();
+    if (!map) continue;
+    for (const auto& [heroID, walk] : map->walks) {
+      walk->start -= gained;
+      scheduleLegs(player.role(), *map, heroID);
+    }
+  }
+}
+
 void onMove(Session& player, MapFamily family, i32 heroID, const List<i16>& cities, i16 mask) {
   Map& map = mapOf(player, family);
   Hero* hero = findHero(player.role(), heroID);
@@ -165,13 +195,30 @@ void onStop(Session& player, MapFamily family, i32 heroID) {
   if (Hero* hero = findHero(player.role(), heroID)) placeHero(player, map, *hero, cityOf(map, *hero));
 }
 
+bool isOwn(Session& player, const Map& map, i32 cityId) {
+  return map.cities.contains(cityId) && map.cities.at(cityId).country == player.role().info.country;
+}
+
+// The lord's city that lies nearest to the old capital.
+i32 frontOf(Session& player, const Map& map) {
+  const CityData& middle = *map.files->city(LUOYANG);
+  return std::ranges::min(map.files->cityList, {},
+                          [&](const CityData& city) {
+                            return isOwn(player, map, city.id)
+                                       ? std::hypot(city.x - middle.x, city.y - middle.y)
+                                       : INFINITY;
+                          })
+      .id;
+}
+
 void enterHome(Session& player) {
   Map& map = mapOf(player);
-  for (Hero& hero : player.role().heroes)
-    if (!map.cities.contains(hero.cityId)) {
-      hero.cityId = static_cast<i16>(capitalOf(player, map));
-      tellHero(player, hero);
-    }
+  for (Hero& hero : player.role().heroes) {
+    const bool isBusy = hero.state & (SOLDIER_STATE_MOVE | SOLDIER_STATE_BATTLE);
+    if (isBusy || isOwn(player, map, hero.cityId) || ofCity(map.ruins, hero.cityId)) continue;
+    hero.cityId = static_cast<i16>(frontOf(player, map));
+    tellHero(player, hero);
+  }
   player.send(GC_WORLD_CITY_INFO_UPDATE,
               {.cities = citiesOf(map), .fogs = map.fogs, .chests = map.chests, .capitals = map.capitals});
   List<HeroMoveInfoData> moves;
@@ -188,7 +235,8 @@ void enterDynasty(Session& player) {
   Map& map = mapOf(player, MapFamily::Dynasty);
   for (Hero* hero : fightingHeroes(player.role())) {
     map.heroCities.try_emplace(hero->heroID, capitalOf(player, map));
-    if (!map.walks.contains(hero->heroID)) placeHero(player, map, *hero, cityOf(map, *hero));
+    tellHero(player, *hero);  // the client keeps his troops for each map
+    placeHero(player, map, *hero, cityOf(map, *hero));
   }
   player.send(GC_DYNASTY_CITY_UPDATE,
               {.cities = citiesOf(map),
@@ -220,7 +268,7 @@ Ref<RoadManager> readMap(const Session& player, const Text& folder) {
 
 Map& mapOf(Session& player, MapFamily family) {
   const bool isHome = family == MapFamily::Home;
-  Value& kept = player.role().features[isHome ? "homeMap" : "dynastyMap"];
+  Value& kept = player.role().features[isHome ? HOME_KEY : DYNASTY_KEY];
   if (!kept.as<Map>()) kept = Value::box(isHome ? newHomeMap(player) : newDynastyMap(player));
   return *kept.as<Map>();
 }
@@ -271,12 +319,7 @@ bool march(Session& player, Map& map, Hero& hero, const CityPath& path) {
   const Ref<Map::Walk> walk = map.walks[hero.heroID] = make<Map::Walk>();
   walk->path = path;
   walk->start = Clock::millis();
-  i64 due = 0;
-  for (const Leg& leg : legs)
-    setTimeout(walk.get(), due += timeFor(leg),
-               [&role = player.role(), &map, heroID = hero.heroID, leg, isLast = &leg == &legs.back()] {
-                 reach(role, map, heroID, Leg(leg), isLast);
-               });
+  scheduleLegs(player.role(), map, hero.heroID);
   if (map.family == MapFamily::Home) {
     setMoving(hero, true);
     tellHero(player, hero);
@@ -297,6 +340,7 @@ Signal<Session&, Map&>& mapEntered() {
 ANSWERS {
   using Cities = const List<i16>&;
   theServer = &server;
+  clientLeapt().add(&server, hurry);
   server.on(CG_ENTER_WORLD, enterHome);
   server.on(CG_REQUEST_MOVE,
             [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 0, heroID, path); });
@@ -305,6 +349,11 @@ ANSWERS {
   server.on(CG_REQUEST_MOVE_TWO,
             [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 2, heroID, path); });
   server.on(CG_STOP_MOVE, [](Session& player, i32 heroID) { onStop(player, MapFamily::Home, heroID); });
+  // The map asks for these at its opening; no city of the realm has either.
+  server.on(CountryraidCGMessage::CG_COUNTRY_RAID_CITY,
+            [](Session& player) { player.send(CountryraidGCMessage::GC_COUNTRY_RAID_CITY, {}); });
+  server.on(CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES,
+            [](Session& player) { player.send(CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, {}); });
 
   server.on(CG_DYNASTY_ATTACK_MAP_MODEL_ID,
             [](Session& player) { player.send(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = DYNASTY_MAP}); });

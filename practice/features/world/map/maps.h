@@ -15,6 +15,7 @@ struct Map {
   struct Walk : Object {  // owns its timers
     CityPath path;
     i64 start = 0;
+    std::size_t walked = 0;  // legs
   };
   MapFamily family = MapFamily::Home;
   Ref<RoadManager> files;  // in the lord's language

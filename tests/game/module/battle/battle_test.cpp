@@ -10,6 +10,7 @@
 #include "game/module/battle/battle/float_texts.h"
 #include "game/module/battle/lineup/line_up_rules.h"
 #include "game/net/message/armyraid.h"
+#include "game/net/message/conquercity.h"
 #include "game/net/message/crossarenaclient.h"
 #include "game/net/message/dialogue.h"
 #include "game/net/message/expedition.h"
@@ -177,6 +178,24 @@ TEST_F(Battles, WhatWasMissedInTheBackgroundIsCaughtUp) {
   NResponder::dispatch(ON_GAME_ACTIVATE);
   pass(5000);
   EXPECT_TRUE(find("800/1000"));
+}
+
+TEST_F(Battles, AConquestIsOfferedAndItsMaskOutlastsTheTapThatMadeIt) {
+  constexpr i32 MASK = WindowType::WINDOW_CONQUER_BATTLE_MASK;
+  realm.server.on(ConquercityCGMessage::CG_CONQUER_ON_BATTLE, [](practice::Session& lord) {
+    lord.send(GC_CONQUER_SUCCESS, {.isConquer = 1, .prizeInfo = "Booty"});
+  });
+  enterField(BATTLE_TYPE_COUNTRY);
+  EXPECT_FALSE(find("battle_conquer"));
+  tell(GC_SHOW_CONQUER_BUTTON, {});
+  tap("battle_conquer");
+  EXPECT_TRUE(find("Booty"));
+  EXPECT_FALSE(find("battle_conquer"));
+  tap(Point{640, 200});
+  EXPECT_TRUE(WindowManager::isOpen(MASK));
+  pass(1000);
+  tap(Point{640, 200});
+  EXPECT_FALSE(WindowManager::isOpen(MASK));
 }
 
 TEST_F(Battles, ADialogueThatNeverComesLocksNothingForLong) {

@@ -311,10 +311,12 @@ TEST_F(AtHome, TheChatLineIsShortAndATapOpensTheChat) {
     const char* content;
     i32 scope;
     const char* shown;
-  } cases[] = {{"<font color='#ff0000'>hi</font>\uFFFD", ChatConsts::CHAT_SCOPE_WORLD, ": hi<"},
-               {"一二三四五六七八九十", ChatConsts::CHAT_SCOPE_WORLD, ": 一二三四五六七八九...<"},
-               {"four", ChatConsts::CHAT_SCOPE_CROSS, ": fou...<"},
-               {"two", ChatConsts::CHAT_SCOPE_CROSS, ": two<"}};
+  } cases[] = {
+      {"<font color='#ff0000'>hi</font>\uFFFD", ChatConsts::CHAT_SCOPE_WORLD, ": hi<"},
+      {"一二三四五六七八九十", ChatConsts::CHAT_SCOPE_WORLD, ": 一二三四五六七八九十<"},
+      {"一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十", ChatConsts::CHAT_SCOPE_WORLD, "...<"},
+      {"four", ChatConsts::CHAT_SCOPE_CROSS, ": four<"},
+      {"two", ChatConsts::CHAT_SCOPE_CROSS, ": two<"}};
   for (const auto& [content, scope, shown] : cases) {
     ChatModelLocator::instance().addChatMessage(
         {.content = content, .fromRoleName = "Sun", .fromRoleUUID = Long::of(7), .scope = scope});

@@ -246,8 +246,11 @@ TEST_F(AccountTest, GivesUpOnAServerThatSaysNothing) {
   L::doLogin();
   ASSERT_TRUE(pumpUntil([&] { return isThere; }));
   EXPECT_TRUE(ScreenManager::loadingState());
-  Clock::advance(30'000);
-  EXPECT_TRUE(hears(tr("system.tipCloseServer")));
+  Clock::advance(10'000);
+  EXPECT_TRUE(pumpUntil([] {
+    const List<GLabel*> labels = all<GLabel>(*LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW));
+    return std::ranges::count(labels, tr("system.tipNoAnswer"), &GLabel::text) == 1;
+  }));
   EXPECT_FALSE(ScreenManager::loadingState());
 }
 

@@ -142,6 +142,24 @@ TEST_F(RoleTest, AsksForANameWhenTheSexChanges) {
   EXPECT_EQ(screen().currentView(), VIEW_SELECT_FORCE);
 }
 
+TEST_F(RoleTest, ASilentServerCanBeAskedAgain) {
+  const auto isAskedAgainAfterAWord = [this](const char* button) {
+    heard();
+    for (int tries = 0; tries < 2; ++tries) {
+      tap(button);
+      EXPECT_EQ(heard().size(), 1u) << button;
+      pass(10'000);
+      EXPECT_TRUE(sees(tr("system.tipNoAnswer")));
+      tap(tr("common.confirm"));
+      pass(500);
+    }
+  };
+  createIn("Wu");
+  isAskedAgainAfterAWord("btn_role_create");
+  show(roles(2));
+  isAskedAgainAfterAWord("btn_role_enter");
+}
+
 TEST_F(RoleTest, SuggestsNoNameToKoreansByItself) {
   show(templates());  // has the pictures of our own language
   GameConfig::language = "ko_KR";

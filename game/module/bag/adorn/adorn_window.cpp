@@ -1,0 +1,277 @@
+#include "game/component/help_button.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/small_controls.h"
+#include "game/component/tab_window.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/item_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/bag/adorn/adorn_panels.h"
+#include "game/module/bag/adorn/utils_adorn.h"
+#include "game/net/message/adorn.h"
+#include "game/net/message/common.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+using namespace AdornGCMessage;
+
+constexpr i32 kCompose = 1, kStorage = 2, kDecompose = 3;
+
+class AdornTabRender final : public RowOf<i32> {
+ public:
+  AdornTabRender() {
+    setSize(84, 96);
+    addChoiceGlow();
+  }
+
+ private:
+  void fill(const i32& type) override {
+    icon_->setTexture(texture("orna_" + std::to_string(type)));
+    name_->setText(tr(Words::key("Adorn.tab" + std::to_string(type))));
+  }
+
+  GImage* card_ = addPanel({0, 0, 84, 96}, Panel::Card);
+  GImage* icon_ = addImage({14, 8, 56, 56}, {});
+  GLabel* name_ =
+      addLabel({4, 66, 76}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 16, .shrinks = true});
+};
+
+// A base adornment.
+class AdornItemRender final : public RowOf<CommonItem> {
+ public:
+  AdornItemRender() {
+    setSize(378, 90);
+    icon_->setTouchable(false);
+    addChoiceGlow();
+  }
+
+ private:
+  void fill(CommonItem& item) override {
+    icon_->show(Goods(item));
+    showName(name_, item);
+    attributes_->setText(ItemModelLocator::getAttributeString(item));
+  }
+  void clear() override {
+    icon_->clear();
+    name_->setText({});
+    attributes_->setText({});
+  }
+
+  GImage* card_ = addPanel({0, 0, 378, 90}, Panel::Card);
+  ItemIcon* icon_ = addItem({10, 10, 70, 70});
+  GLabel* name_ = addLabel({92, 14, 274}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* attributes_ = addLabel({92, 48, 274}, {}, {.style = Looks::CAPTION, .shrinks = true});
+};
+
+// An adornment of the storage; one that is worn says so.
+class AdornSmallItemRender final : public SmallItemRender {
+ public:
+  AdornSmallItemRender() {
+    addEventListener(TRIGGERED, this,
+                     [this] { NResponder::dispatch(ApplicationCMD::ADORN_SMALL_ITEM_RENDER, index()); });
+  }
+
+ private:
+  void fill(CommonItem& item) override {
+    SmallItemRender::fill(item);
+    worn_->setVisible(item.bagId == BagKind::WORN);
+  }
+  void clear() override {
+    SmallItemRender::clear();
+    worn_->setVisible(false);
+  }
+
+  GImage* worn_ = addImage({60, 6, 28, 28}, "orna_worn", {.hidden = true});
+};
+
+// The workshop: it composes adornments, keeps them and takes them apart.
+class AdornWindow final : public TabWindow {
+  void initialize() override {
+    refill_ = put({}, make<Redraw>([this] { showLists(); }));
+    talker_ = put({200, 170}, make<NpcTalker>());
+    talker_->talk(tr("Adorn.plaseGiveAdorn"));
+    talker_->setVisible(false);
+    built_ = addGroup({}, {.hidden = true});
+    tabs_ = built_->addList<AdornTabRender>({8, 8, 84, 300}, {.gap = 4, .fixed = true});
+    tabs_->addEventListener(CHANGE, this, &AdornWindow::showTab);
+    built_->addPanel({98, 8, 390, 474});
+    bases_ = built_->addList<AdornItemRender>({104, 14, 378, 462}, {.gap = 3});
+    bases_->addEventListener(CHANGE, this, &AdornWindow::onBaseChosen);
+    storage_ =
+        built_->addList<AdornSmallItemRender>({105, 14, 378, 462}, {.kind = ListLayout::Kind::TiledRows});
+    storage_->addEventListener(CHANGE, this, &AdornWindow::describe);
+    compose_ = built_->put({492, 8}, make<AdornComposePanel>());
+    details_ = built_->put({492, 8}, make<AdornDeComposePanel>());
+    level_ = addLabel({104, 490, 270, 48}, {}, {.style = Looks::HEADING, .shrinks = true});
+    jade_ = addAmount({392, 499}, {.caption = "Adorn.myYuShi"});
+    blueprint_ = addButton({702, 490, 180, 48}, "Adorn.adornTuZhiBtn",
+                           [] { WindowManager::showWindow(WindowType::WINDOW_COUPON); }, {.hidden = true});
+    build_ = addButton({702, 490, 180, 48}, {},
+                       [] { CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::ADORN_FACTORY_UPDATE); },
+                       {.hidden = true});
+    help_ = put({890, 494}, make<HelpButton>(131, tr("Adorn.adornLevelStr"), Align::Right,
+                                             [this](bool isShow) { compose_->showHelp(isShow); }));
+
+    takes(WORKSHOP_AT_TAB, [this](i32 index) { tabs_->setSelectedIndex(tabIndex_ = index); });
+    asks(AdornCGMessage::CG_REQUEST_ADORN_FACTORY, GC_REQUEST_ADORN_FACTORY,
+         &AdornWindow::requestAdornFactory);
+    hears(GC_COMPILE_ADORN_FORMULA, &AdornWindow::completeAdornFormula);
+    hears(GC_CAVE_FREE_TIMES, &AdornWindow::caveFreeTimes);
+    hears(ApplicationCMD::GC_ITEM_UPDATE, &AdornWindow::onItem);
+    hears(ApplicationCMD::ADORN_SMALL_ITEM_RENDER, &AdornWindow::chooseOne);
+    hears(ApplicationCMD::BAT_COMPOSE_PANEL, &AdornWindow::chooseBatch);
+    hears(ApplicationCMD::BTN_DECOMPOSE, &AdornWindow::decompose);
+    hears(ApplicationCMD::BTN_BAT_DECOMPOSE, &AdornWindow::decomposeBatch);
+  }
+
+  void onOpen() override {
+    auto& player = PlayerModelLocator::instance();
+    auto refill = [this] { refill_->request(); };
+    items_.bind(items_.bags, whileOpen(), refill);
+    items_.bind(items_.adorn, whileOpen(), refill);
+    items_.bind(items_.equipMap, whileOpen(), refill);
+    player.bind(player.adornFunc, whileOpen(), refill);
+    player.bind(player.adorn, whileOpen(), [this](i32 jade) {
+      jade_->show(UtilsAdorn::JADE, jade);
+      NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_DISPLAY, false);
+    });
+  }
+  void onClose() override { tabIndex_ = 0; }
+
+  void requestAdornFactory(const Of<GC_REQUEST_ADORN_FACTORY>& workshop) {
+    const bool isBuilt = workshop.curLevel > 0, canGrow = workshop.curLevel != workshop.maxFactoryLvl;
+    freeCaveTimes_ = workshop.freeCaveTimes;
+    blueprint_->setVisible(canGrow && !workshop.hasUpdateItem);
+    build_->setVisible(canGrow && workshop.hasUpdateItem);
+    build_->setLabel(isBuilt ? tr("Adorn.adornUpdateBtn") : tr("Adorn.adornBuildBtn"));
+    level_->setText(tr("Adorn.adornLevel", workshop.curLevel));
+    level_->setColor(ColorUtil::getColorByQuality(std::min(workshop.curLevel, INT32_MAX - 1) + 1));
+    talker_->setVisible(!isBuilt);
+    built_->setVisible(isBuilt);
+    help_->setVisible(isBuilt);
+    if (!isBuilt) return;
+    const List<i32> types =
+        workshop.canDisassemble ? List<i32>{kCompose, kStorage, kDecompose} : List<i32>{kCompose, kStorage};
+    tabs_->setItems(types);
+    tabs_->setSelectedIndex(tabIndex_ >= 0 && tabIndex_ < std::ssize(types) ? tabIndex_ : 0);
+  }
+
+  void caveFreeTimes(const Of<GC_CAVE_FREE_TIMES>& reply) {
+    freeCaveTimes_ = reply.freeTimes;
+    describe();
+  }
+
+  void completeAdornFormula(const Of<GC_COMPILE_ADORN_FORMULA>& formula) {
+    auto item = [&](std::size_t i) { return i < formula.items.size() ? formula.items[i].get() : nullptr; };
+    compose_->setData(item(0), item(1), item(2), formula.needJadeNum);
+  }
+
+  i32 tabType() const { return tabs_->selectedItem().toInt(); }
+
+  void showTab() {
+    if (tabs_->selectedIndex() < 0) return;
+    tabIndex_ = tabs_->selectedIndex();
+    const bool composes = tabType() == kCompose;
+    bases_->setVisible(composes);
+    compose_->setVisible(composes);
+    storage_->setVisible(!composes);
+    details_->setVisible(!composes);
+    details_->showDeCompose(tabType() == kDecompose);
+    showStorage();
+  }
+
+  void showLists() {
+    const Items bases = UtilsAdorn::filterAdornsByRarity(
+        items_.getCommonItemsByItemType(ItemType::BASE_ADORN), PlayerModelLocator::instance().adornFunc);
+    refillKeepingChoice(*bases_, bases, 5);
+    showStorage();
+  }
+
+  void showStorage() {
+    stored_.clear();
+    if (tabType() != kDecompose) stored_ = items_.getAllHeroEquipByPosition(ItemPosition::ADORN);
+    std::ranges::stable_sort(stored_, std::greater{},
+                             [](const Ref<CommonItem>& item) { return item->rarity; });
+    for (const Items& more :
+         {items_.getCommonItemsByItemType(ItemType::BASE_ADORN, ItemType::ADORN), items_.adorn})
+      stored_.insert(stored_.end(), more.begin(), more.end());
+    NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_RESET);
+    storage_->allowMultipleSelection = false;
+    refillKeepingChoice(*storage_, stored_, std::max(wholePages(stored_.size() + 1, 4), 20));
+  }
+
+  // Where no item stands at the chosen place any more, the first is chosen.
+  static void refillKeepingChoice(GList& list, const Items& items, int cells) {
+    const int kept = list.selectedIndex();
+    list.setItems(items, cells);
+    list.setSelectedIndex(kept > 0 && kept < std::ssize(items) ? kept : 0);
+  }
+
+  void onItem(CommonItem* item) {
+    if (!ItemModelLocator::isAdorn(item->itemType)) return;
+    bases_->refresh();
+    storage_->refresh();
+    describe();
+  }
+
+  void onBaseChosen() {
+    auto* base = bases_->chosen<CommonItem>();
+    compose_->setComposeCommonItem(base);
+    base ? AdornCGMessage::CG_GET_COMPILE_ADORN_FORMULA(base->index)
+         : compose_->setData(nullptr, nullptr, nullptr, 0);
+  }
+
+  void describe() { details_->setData({storage_->chosen<CommonItem>(), freeCaveTimes_}); }
+
+  void chooseOne(i32 index) {
+    NResponder::dispatch(ApplicationCMD::BAT_COMPOSE_PANEL_RESET);
+    storage_->allowMultipleSelection = false;
+    storage_->setSelectedIndex(index);
+  }
+
+  List<int> basesOf(const List<i32>& rarities) const {
+    List<int> places;
+    for (std::size_t i = 0; i < stored_.size(); ++i)
+      if (stored_[i]->itemType == ItemType::BASE_ADORN &&
+          std::ranges::count(rarities, stored_[i]->rarity) > 0)
+        places.push_back(static_cast<int>(i));
+    return places;
+  }
+
+  void chooseBatch() {
+    storage_->allowMultipleSelection = true;
+    storage_->setSelectedIndices(basesOf(details_->batComposePanel->getSelectType()));
+  }
+
+  void decompose() {
+    const List<i32> rarities = details_->batComposePanel->getSelectType();
+    if (!basesOf(rarities).empty()) return NResponder::dispatch(ApplicationCMD::BTN_BAT_DECOMPOSE, rarities);
+    const auto* chosen = storage_->chosen<CommonItem>();
+    if (!chosen) return TipManager::bubble(tr("Adorn.nothingneedtode"));
+    buy(this, ConsumeType::ADORN_DISASSEMBLE, {chosen->bagId, chosen->index});
+  }
+
+  void decomposeBatch(const List<i32>& rarities) {
+    if (basesOf(rarities).empty()) return TipManager::bubble(tr("Adorn.nothingneedtode"));
+    buy(this, ConsumeType::ADORN_MULTI_DISASSEMBLE, rarities);
+  }
+
+  ItemModelLocator& items_ = ItemModelLocator::instance();
+  Items stored_;
+  i32 tabIndex_ = 0, freeCaveTimes_ = 0;
+  Redraw* refill_ = nullptr;
+  NpcTalker* talker_ = nullptr;
+  Group* built_ = nullptr;
+  GList *tabs_ = nullptr, *bases_ = nullptr, *storage_ = nullptr;
+  AdornComposePanel* compose_ = nullptr;
+  AdornDeComposePanel* details_ = nullptr;
+  GLabel* level_ = nullptr;
+  Amount* jade_ = nullptr;
+  GButton *blueprint_ = nullptr, *build_ = nullptr;
+  HelpButton* help_ = nullptr;
+};
+
+const ViewClass<AdornWindow> adornWindow{"AdornWindow"};
+
+}  // namespace
+}  // namespace game

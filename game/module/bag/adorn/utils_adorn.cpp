@@ -1,0 +1,75 @@
+#include "game/module/bag/adorn/utils_adorn.h"
+
+#include "game/model/item_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/bag/bag/item_views.h"
+#include "game/net/message/hero_data.h"
+
+namespace game::UtilsAdorn {
+
+List<Text> splitRarityStr(std::string_view adornFunc) {
+  List<Text> tokens(1);
+  for (char sign : adornFunc) {
+    if (sign >= '0' && sign <= '9')
+      tokens.back() += sign;
+    else
+      tokens.emplace_back();
+  }
+  std::erase(tokens, "");
+  return tokens;
+}
+
+Items filterAdornsByRarity(const Items& items, std::string_view adornFunc) {
+  const List<Text> open = splitRarityStr(adornFunc);
+  return itemsWith(items, [&](const CommonItem& item) {
+    return std::ranges::count(open, std::to_string(item.rarity)) > 0;
+  });
+}
+
+bool areSkillsOpen() {
+  return std::ranges::count(splitRarityStr(PlayerModelLocator::instance().adornFunc), "99") > 0;
+}
+
+std::optional<CarvedAttribute> attributeAt(const Value& properties, std::size_t slot) {
+  const Value& entry = properties.isTable() ? properties[std::to_string(slot)] : properties.at(slot);
+  if (!entry.isList()) return {};
+  return CarvedAttribute{attributeName(entry.at(0).toInt()), entry.at(1).toText(),
+                         ColorUtil::getColorByQuality(entry.at(2).toInt()), entry.at(3).toInt() == 1};
+}
+
+List<SkillLine> linesOf(const Value& skills) {
+  List<SkillLine> lines;
+  for (const Value& skill : skills.items())
+    if (lines.empty() || skills.size() == 2)
+      lines.push_back({skill["adornSkillName"].toText(), skill["adornShowDesc"].toText()});
+  return lines;
+}
+
+Skills skillsOf(const CommonItem& adornment) {
+  constexpr i32 kRarityOfTwoSkills = 8;
+  const Extra& info = adornment.extraInfo;
+  if (!info["AdornHasSkill"] || !areSkillsOpen()) return {{{"", tr("Adorn.haveNoEffect")}}};
+  if (!info["AdornSkillName"] || !info["AdornShowDesc"]) {
+    const SkillLine asleep{tr("Adorn.JiNeng"), tr("Adorn.attrUnActive", info["AdornMaxPropNum"].toInt())};
+    return {List<SkillLine>(adornment.rarity == kRarityOfTwoSkills ? 2 : 1, asleep)};
+  }
+  if (info["adornSkills"].size() == 2) return {linesOf(info["adornSkills"]), true};
+  return {{{info["AdornSkillName"].toText(), info["AdornShowDesc"].toText()}}, true};
+}
+
+Text markupOf(const List<SkillLine>& lines) {
+  Text markup;
+  for (const SkillLine& line : lines) {
+    if (!markup.empty()) markup += "<br>";
+    if (!line.title.empty()) markup += ColorUtil::addHtmlColor(Ink::AMOUNT, line.title) + "  ";
+    markup += line.text;
+  }
+  return markup;
+}
+
+i32 heroIdOf(const CommonItem& adornment) {
+  const UserHeroData* wearer = PlayerModelLocator::instance().getUserHeroDataByHeroUUID(adornment.wearerId);
+  return wearer ? wearer->heroID : 0;
+}
+
+}  // namespace game::UtilsAdorn

@@ -1,0 +1,244 @@
+#include "game/module/bag/bag/bag_desc_panel.h"
+
+#include "game/component/help_button.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/item_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/bag/bag/treasure_atrribute_part.h"
+#include "game/net/message/godsuit.h"
+#include "game/net/message/hero.h"
+#include "game/net/message/item.h"
+#include "game/net/message/peoplesentiment.h"
+#include "game/resource/resource_path.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+using namespace ItemCGMessage;
+
+namespace {
+
+enum class Sale : u8 { Never, IfSellable, Always };
+constexpr i32 kAtOnce = -1;
+
+// What the panel offers for a kind of item.
+struct Offers {
+  ItemKind kind;
+  Sale sale;
+  i32 opens = 0;  // a chest: at once, or in the window of its choices
+};
+constexpr Offers kOffers[] = {
+    {ItemKind::NONE, Sale::IfSellable},
+    {ItemKind::TYPE_EQUIP, Sale::Always},
+    {ItemKind::TYPE_ADORN, Sale::Always},
+    {ItemKind::TYPE_SUIT, Sale::IfSellable},
+    {ItemKind::TYPE_TREASURE, Sale::Never},
+    {ItemKind::TYPE_GENERAL, Sale::IfSellable},
+    {ItemKind::TYPE_GENERAL_HEROCARD, Sale::Never},
+    {ItemKind::TYPE_SUWEAPON_FRAGMENT, Sale::IfSellable},
+    {ItemKind::TYPE_CAPACITY, Sale::IfSellable},
+    {ItemKind::TYPE_CHEST, Sale::Never, kAtOnce},
+    {ItemKind::TYPE_NEWCHEST, Sale::Never, WindowType::WINDOW_OPTIONAL_BOX},
+    {ItemKind::TYPE_NEWCHEST_BATCH, Sale::Never, WindowType::WINDOW_OPTIONAL_BOX_BATCH},
+    {ItemKind::TYPE_FULL_LEVEL_OPTIONAL_CHEST, Sale::Never, WindowType::WINDOW_FULL_LEVEL_OPTIONAL_BOX},
+};
+
+const Offers& offersFor(const CommonItem& item) {
+  return *std::ranges::find(kOffers, ItemModelLocator::getItemType(item), &Offers::kind);
+}
+
+// The items that can be used from the bag, and how.
+struct Use {
+  i16 itemType;
+  void (*send)(const CommonItem& item);
+};
+constexpr Use kUses[] = {
+    {ItemType::SUIT_DRAWING, [](const CommonItem& item) { CG_SUIT_INFO(item.templateId); }},
+    {ItemType::USABLE, [](const CommonItem& item) { CG_USE_ITEM(item.bagId, item.index, {}); }},
+    {ItemType::CAPACITY, [](const CommonItem& item) { CG_USE_CAPACITY_PROP(item.bagId, item.index); }},
+    {ItemType::PEOPLE_SENTIMENT,
+     [](const CommonItem& item) {
+       PeoplesentimentCGMessage::CG_PEOPLE_SENTIMENT_USE_ITEM(item.bagId, item.index);
+     }},
+    {ItemType::HERO_CARD,
+     [](const CommonItem& item) { HeroCGMessage::CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM(item.templateId); }},
+};
+
+const Use* useOf(const CommonItem& item) {
+  const Use* use = std::ranges::find(kUses, item.itemType, &Use::itemType);
+  return use == std::end(kUses) ? nullptr : use;
+}
+
+bool isPreciousAdornment(const CommonItem& item) {
+  return item.itemType == ItemType::ADORN || (item.itemType == ItemType::BASE_ADORN && item.rarity > 3);
+}
+
+bool isLockablePiece(const CommonItem& item) {
+  return offersFor(item).sale == Sale::Always && (item.specAttrs.size() == 4 || isPreciousAdornment(item));
+}
+
+bool ishaveElement(const CommonItem& suit) {
+  return GameFuncModelLocator::instance().elementOpen && suit.extraInfo["suitSlots"].size() > 0;
+}
+
+}  // namespace
+
+TreasureAtrributePart::TreasureAtrributePart(float width)
+    : text_(addLabel({.width = width}, {}, {.style = Looks::SMALL, .size = 18, .html = true})) {}
+
+void TreasureAtrributePart::setData(const CommonItem& treasure) {
+  auto gain = [](const Value& row, std::size_t at) {
+    return attributeName(row.at(at).toInt()) + " +" + escapeMarkup(row.at(at + 1).toText());
+  };
+  Text text = ColorUtil::addHtmlColor(Ink::TITLE, tr("BagDescPanel.treasureLevel", treasure.level));
+  const Value& deputies = treasure.extraInfo["CimeliaProperty"];
+  for (const Value& deputy :
+       deputies.isList() ? deputies.items() : Value::ListItems{deputies["0"], deputies["1"]})
+    if (deputy.isList()) text += "<br>" + gain(deputy, 0);
+  i32 active = ItemModelLocator::instance().getBaoWuActiveSkillNum(treasure);
+  for (const Value& skill : treasure.extraInfo["CimeliaSkillInfo"].items()) {
+    const bool isActive = active-- > 0;
+    Text line = skill.at(5).toInt() == 1 ? tr("Baowu.gongfang") : tr("Baowu.shoufang");
+    line += " " + gain(skill, 1) + ", " + gain(skill, 3);
+    if (!isActive) line += " " + tr("BagDescPanel.fromLevel", skill.at(0).toInt());
+    text += "<br>" + ColorUtil::addHtmlColor(isActive ? Ink::GOOD : Ink::HINT, line);
+  }
+  text_->setText(text);
+}
+
+// The slots of a suit for element stones, and the pieces that it is made of.
+class BagSuitDescPanel final : public Group {
+ public:
+  BagSuitDescPanel() : Group(nullptr, Flow::Down, {.gap = 6}) {
+    NResponder::add(ApplicationCMD::GC_SUITEQUIP_GROUP_PANEL_TO_BAG, this,
+                    [this](const auto& reply) { setData(reply.pieces); });
+  }
+
+  void setData(const List<SuitGroupItemsData>& pieces) {
+    Text text;
+    for (const SuitGroupItemsData& piece : pieces)
+      text += (text.empty() ? "" : "<br>") + piece.name + "  " +
+              ColorUtil::addHtmlColor(Ink::GOOD, piece.skillName + " Lv." + piece.skillLevel);
+    pieces_->setText(text);
+  }
+
+  // Provisional: a slot is a table with the "icon" of its stone, if it has one, and slots count from 1.
+  void updateWuxing(const Value& slots) {
+    slots_->removeChildren(true);
+    slots_->setVisible(slots.size() > 0);
+    i32 posId = 0;
+    for (const Value& slot : slots.items()) {
+      auto* place = slots_->addGroup({0, 0, 54, 54});
+      place->addPictureButton({}, "suit_slot", [posId = ++posId] {
+        ItemModelLocator::instance().posId = posId;
+        WindowManager::showWindow(WindowType::WINDOW_ELEMENTS_EQUIP, Shown::OnTop);
+      });
+      if (slot["icon"])
+        place->addIcon({3, 3, 48, 48}, ResourcePath::getItemImage(slot["icon"].toText()))
+            ->setTouchable(false);
+    }
+  }
+
+ private:
+  Group* slots_ = addRow(NEXT, {.gap = 4});
+  GLabel* pieces_ =
+      addLabel({.width = ItemSheet::INNER}, {}, {.style = Looks::SMALL, .size = 18, .html = true});
+};
+
+BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
+  constexpr Rect kButton{0, 0, 144, 48};
+  shade_ = put({16, 14}, make<Quad>(84.f, 84.f, 0, 0.5f));
+  lockMark_ = addImage({20, 18, 24, 29}, "lock_icon");
+  treasure_ = details_->put(NEXT, make<TreasureAtrributePart>(INNER));
+  suit_ = details_->put(NEXT, make<BagSuitDescPanel>());
+  auto* prices = addColumn({16, 430});
+  price_ = prices->addAmount(NEXT, {.caption = "EquipmentWindow.bagSellPrice"});
+  disassembleCost_ = prices->addAmount(NEXT, {.caption = "EquipmentWindow.bagDisassemblePrice"});
+  auto* buttons = addRow({16, 470}, {.gap = 8});
+  use_ = buttons->addButton(kButton, "EquipmentWindow.btnLabelUse", &BagDescPanel::use);
+  open_ = buttons->addButton(kButton, "EquipmentWindow.btnOpenChest", &BagDescPanel::open);
+  sell_ = buttons->addButton(kButton, "EquipmentWindow.btnLabelSell",
+                             [this] { CG_SELL_ITEM(item_->bagId, item_->index); });
+  disassemble_ = buttons->addButton(kButton, "EquipmentWindow.btnLabelDisassemble", [this] {
+    buy(this, ConsumeType::SUIT_DISASSEMBLE, {BagKind::BAG, item_->index});
+  });
+  // These two keep one place, so that a second tap on "unlock" never sells.
+  constexpr Rect kLockButton{168, 470, 144, 48};
+  lock_ = addButton(kLockButton, "BagDescPanel.LockBtn1", [this] { sendLock(LOCK_ITEM); });
+  unlock_ = addButton(kLockButton, "BagDescPanel.unLockBtn1", [this] { sendLock(UNLOCK_ITEM); });
+  help_ = addHelp({274, 424}, 24, "BagDescPanel.helpBtn1");
+  setData(nullptr);
+}
+
+void BagDescPanel::setData(CommonItem* item) {
+  describe(item);
+  for (DisplayObject* part : std::initializer_list<DisplayObject*>{shade_, lockMark_, help_, treasure_, suit_,
+                                                                   price_, disassembleCost_, use_, open_,
+                                                                   sell_, disassemble_, lock_, unlock_})
+    part->setVisible(false);
+  if (!item) return;
+
+  const Offers& offers = offersFor(*item);
+  const bool isTreasure = offers.kind == ItemKind::TYPE_TREASURE;
+  const bool isLockable = isTreasure || item->itemType == ItemType::LOCKABLE || isLockablePiece(*item);
+  const bool isKept = isLockable && isLocked(*item);
+  const bool isForSale =
+      !isKept && (offers.sale == Sale::Always || (offers.sale == Sale::IfSellable && item->canSell > 0));
+  const i32 currency = item->extraInfo["itemSellShowKey"].toInt();
+  price_->show(currency != 0 ? currency : CapitalType::SILVER, item->price);
+  price_->setVisible(isForSale);
+  sell_->setVisible(isForSale);
+  use_->setVisible(useOf(*item));
+  open_->setVisible(offers.opens != 0);
+  help_->setVisible(isLockablePiece(*item));
+  lockMark_->setVisible(isKept);
+  unlock_->setVisible(isKept);
+  lock_->setVisible(isLockable && !isKept);
+  if (isTreasure) {
+    const bool isActive = ItemModelLocator::getBaoWuIsActiveo(*item);
+    shade_->setVisible(!isActive);
+    treasure_->setVisible(isActive);
+    treasure_->setData(*item);
+  }
+  if (offers.kind == ItemKind::TYPE_SUIT) showSuit(*item);
+  // With two prices, the upper one moves up.
+  price_->parent()->setY(isForSale && disassembleCost_->visible() ? 404.f : 430.f);
+}
+
+void BagDescPanel::showSuit(const CommonItem& suit) {
+  auto& model = ItemModelLocator::instance();
+  model.suitId = suit.templateId;
+  model.dataItemUuid = suit.uuid;
+  if (suit.extraInfo.empty()) return;
+  disassembleCost_->show(CapitalType::GOLD, suit.extraInfo["disassembleCost"].toNumber());
+  disassembleCost_->setVisible(suit.extraInfo["canDecompose"].toBool());
+  disassemble_->setVisible(disassembleCost_->visible());
+  suit_->setData({});
+  if (suit.extraInfo["componentsIndex"].isList())
+    GodsuitCGMessage::CG_REQ_SUITEQUIP_GROUP_FROM_BAG(suit.templateId);
+  suit_->updateWuxing(ishaveElement(suit) ? suit.extraInfo["suitSlots"] : Value());
+  suit_->setVisible(true);
+}
+
+void BagDescPanel::use() {
+  if (const Use* use = useOf(*item_)) use->send(*item_);
+}
+
+void BagDescPanel::open() {
+  const i32 window = offersFor(*item_).opens;
+  if (window == kAtOnce) return CG_OPEN_TERASURE_BOX(BagKind::BAG, item_->index);
+  if (!ItemModelLocator::instance().baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
+  PlayerModelLocator::instance().bagOptionalItem = item_;
+  WindowManager::showWindow(window, Shown::OnTop);
+}
+
+void BagDescPanel::sendLock(i8 operation) {
+  const auto& request = isPreciousAdornment(*item_)             ? CG_ADORN_LOCK_OPERATE
+                        : item_->itemType == ItemType::TREASURE ? CG_CIMELIA_LOCK_OPERATE
+                                                                : CG_EQUIP_LOCK_OPERATE;
+  request(item_->bagId, item_->index, operation);
+}
+
+}  // namespace game

@@ -1,0 +1,62 @@
+#include "game/component/tab_window.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/ui_name_type.h"
+#include "game/model/item_model_locator.h"
+#include "game/module/bag/bag/bag_desc_panel.h"
+#include "game/net/message/item.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+
+// The bag as a grid. However many items change between two frames, it is filled once.
+class BagWindow final : public TabWindow {
+  void initialize() override {
+    refill_ = put({}, make<Redraw>([this] { fill(); }));
+    tabs_ = put({10, 8}, make<BagTabList>(BagTabList::Chests::All, [this] { fill(); }));
+    addPanel({8, 50, 588, 432});
+    grid_ = addList<SmallItemRender>({15, 56, 576, 420}, {.kind = ListLayout::Kind::TiledRows,
+                                                          .gap = 2,
+                                                          .name = UINameType::RENDER_BAG_ITEM,
+                                                          .keepsChoice = true,
+                                                          .empty = {}});
+    grid_->addEventListener(CHANGE, this, [this] { panel_->setData(grid_->chosen<CommonItem>()); });
+    size_ = addPair({20, 500, 300}, "EquipmentWindow.bagSize");
+    addButton({436, 490, 160, 48}, "EquipmentWindow.bagExpansion",
+              [this] { buy(this, ConsumeType::BAG_RESET_CAPACITY); });
+    panel_ = put({604, 8}, make<BagDescPanel>());
+    hears(ApplicationCMD::GC_ITEM_UPDATE, [this] { refill_->request(); });
+    hears(ApplicationCMD::GC_EXTAND_CAPATITY_RETURN_INFO, &BagWindow::confirmExpansion);
+  }
+
+  void onOpen() override {
+    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
+    model_.bind(model_.bags, whileOpen(), [this] { refill_->request(); });
+    model_.bind(model_.bagSize, whileOpen(), [this] { refill_->request(); });
+  }
+  void onClose() override { tabs_->reset(); }
+
+  void fill() {
+    const Items items = tabs_->shanxuan(model_.bags);
+    const i32 cells = std::max(model_.bagSize, static_cast<i32>(items.size()));
+    size_->setText(std::to_string(items.size()) + "/" + std::to_string(cells));
+    grid_->setItems(items, cells);
+  }
+
+  void confirmExpansion(const Of<ItemGCMessage::GC_EXTAND_CAPATITY_RETURN_INFO>& question) {
+    TipManager::alert(-1, question.info,
+                      {this, [=] { ItemCGMessage::CG_USE_ITEM(question.bagId, question.index, {}); }});
+  }
+
+  ItemModelLocator& model_ = ItemModelLocator::instance();
+  Redraw* refill_ = nullptr;
+  BagTabList* tabs_ = nullptr;
+  GList* grid_ = nullptr;
+  SimpleLabel* size_ = nullptr;
+  BagDescPanel* panel_ = nullptr;
+};
+
+const ViewClass<BagWindow> bagWindow{"BagWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,135 @@
+// The chests whose content the player picks.
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/component/small_controls.h"
+#include "game/model/player_model_locator.h"
+#include "game/net/message/item.h"
+
+namespace game {
+namespace {
+using namespace ItemCGMessage;
+using namespace ItemGCMessage;
+
+// A choice: its first reward, large, and how many more come with it.
+class OptionalItem : public RowOf<OptionalBoxInfoData> {
+ public:
+  OptionalItem() {
+    setSize(222, 104);
+    icon_->setTouchable(false);
+    addChoiceGlow();
+  }
+
+ protected:
+  void fill(const OptionalBoxInfoData& box) override {
+    setAlpha(box.canReceive ? 1 : 0.5f);
+    icon_->clear();
+    name_->setText({});
+    Text more;
+    for (const BonusInfoData& bonus : box.bonuses) {
+      const Goods goods(bonus);
+      if (&bonus != &box.bonuses.front()) {
+        more += (more.empty() ? "" : ", ") + goods.name() + " ×" + goods.amountText();
+        continue;
+      }
+      icon_->show(goods);
+      name_->setText(goods.name());
+      name_->setColor(goods.color());
+    }
+    more_->setText(more);
+  }
+
+  GImage* card_ = addPanel({0, 0, 222, 104}, Panel::Card);
+  ItemIcon* icon_ = addItem({12, 13, 78, 78});
+  GLabel* name_ = addLabel({98, 12, 116, 56}, {}, {.style = Looks::SMALL});
+  GLabel* more_ = addLabel({98, 68, 116}, {}, {.style = Looks::GOOD, .size = 17, .shrinks = true});
+};
+
+class FullLevelOptionalItem final : public OptionalItem {
+  void fill(const OptionalBoxInfoData& box) override {
+    OptionalItem::fill(box);
+    if (more_->text().empty()) more_->setText(tr("EquipmentWindow.washFull"));
+  }
+};
+
+class OptionalBoxBase : public DialogFlat {
+ protected:
+  OptionalBoxBase() : DialogFlat({.width = 740, .height = 510}) {}
+
+  template <class Cell>
+  void addChoices() {
+    addLabel({30, 64, 680}, "Newbox.title", {.style = Looks::LARGE, .align = Align::Center, .html = true});
+    addPanel({22, 104, 696, 256});
+    choices_ =
+        addList<Cell>({31, 114, 680, 236}, {.kind = ListLayout::Kind::TiledRows, .gap = 6, .empty = {}});
+    choices_->addEventListener(CHANGE, this, [this] { take_->setEnabled(choices_->selectedIndex() >= 0); });
+    take_ = addButton({286, 430}, "MailWindow.receiveRewards", &OptionalBoxBase::take, {.enabled = false});
+  }
+  void onOpen() override {
+    box_ = PlayerModelLocator::instance().bagOptionalItem.as<CommonItem>();
+    setTitle(box_ ? box_->name : Text());
+    if (box_) askForChoices();
+  }
+  void onClose() override { choices_->setItems(List<OptionalBoxInfoData>{}); }
+
+  virtual void askForChoices() { CG_OPEN_OPTIONAL_BOX(BagKind::BAG, box_->index); }
+  virtual void send(i16 boxId) { CG_GET_OPTIONAL_BOX(BagKind::BAG, box_->index, boxId); }
+
+  Ref<CommonItem> box_;
+  GList* choices_ = nullptr;
+
+ private:
+  void take() {
+    const auto* choice = choices_->chosen<OptionalBoxInfoData>();
+    if (!choice || !box_) return;
+    const i16 boxId = choice->boxId;
+    hide();
+    send(boxId);
+  }
+
+  GButton* take_ = nullptr;
+};
+
+class OptionalBoxPanel final : public OptionalBoxBase {
+  void initialize() override {
+    addChoices<OptionalItem>();
+    hears(GC_OPEN_OPTIONAL_BOX_DETAIL, [this](const auto& reply) { choices_->setItems(reply.boxes); });
+  }
+};
+
+class FullLevelOptionalBoxPanel final : public OptionalBoxBase {
+  void initialize() override {
+    addChoices<FullLevelOptionalItem>();
+    addLabel({30, 378, 680}, "FullLevelOptionalBoxPanel.tipLbl",
+             {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
+    hears(GC_OPEN_OPTIONAL_BOX_DETAIL, [this](const auto& reply) { choices_->setItems(reply.boxes); });
+  }
+};
+
+// Opens several of a stack with the same choice.
+class BatchOptionalBoxPanel final : public OptionalBoxBase {
+  void initialize() override {
+    addChoices<OptionalItem>();
+    addLabel({60, 380, 196}, "TeHuiShop.nums", {.align = Align::Right});
+    counter_ = put({271, 370}, make<GCounter>(0.f, 0.f, 1, nullptr, 1));
+    hears(GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH, &BatchOptionalBoxPanel::fill);
+  }
+  void fill(const Of<GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH>& reply) {
+    if (!box_) return;
+    choices_->setItems(reply.boxes);
+    const i32 cap = std::max(std::min<i32>(reply.maxCount, box_->count), 1);
+    counter_->setValues(cap, cap, 1, nullptr);
+  }
+  void askForChoices() override { CG_OPEN_OPTIONAL_BOX_BATCH(BagKind::BAG, box_->index); }
+  void send(i16 boxId) override {
+    CG_GET_OPTIONAL_BOX_BATCH(BagKind::BAG, box_->index, boxId, counter_->currentValue());
+  }
+
+  GCounter* counter_ = nullptr;
+};
+
+const ViewClass<OptionalBoxPanel> optionalBoxPanel{"OptionalBoxPanel"};
+const ViewClass<FullLevelOptionalBoxPanel> fullLevelOptionalBoxPanel{"FullLevelOptionalBoxPanel"};
+const ViewClass<BatchOptionalBoxPanel> batchOptionalBoxPanel{"BatchOptionalBoxPanel"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,102 @@
+#include "game/component/tab_window.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/ui_name_type.h"
+#include "game/model/item_model_locator.h"
+#include "game/module/bag/bag/item_views.h"
+#include "game/net/message/item.h"
+
+namespace game {
+namespace {
+
+constexpr int REPERCHASE_PAGE_NUM = 36;
+
+class ReperchaseDescPanel final : public ItemSheet {
+ public:
+  ReperchaseDescPanel() : ItemSheet(532, 136) {}
+
+  void setData(CommonItem* sold) {
+    describe(sold);
+    foot_->setVisible(sold);
+    if (clock_) clock_->removeCallBack(this);
+    if (!sold) return;
+    price_->showCost(sold->currency, sold->price);
+    clock_ = TimerManager::getClock({ClockType::CLOCK_REPERCHASE_BASE, sold->index}, true);
+    clock_->registCallBack(this, &ReperchaseDescPanel::showTime, &ReperchaseDescPanel::showTime);
+  }
+
+ private:
+  void showTime() { time_->setText(clock_->leftTimeFormat()); }
+  void buyBack() { ItemCGMessage::CG_BUY_BACK_ITEM(item_->bagId, item_->index); }
+
+  Ref<TimerClock> clock_;
+  Group* foot_ = addGroup({16, 400}, {.hidden = true});
+  SimpleLabel* time_ = foot_->addPair({0, 0, INNER}, "EquipmentWindow.timeLeft", {}, {.size = 20});
+  Amount* price_ = foot_->addAmount({0, 30}, {.caption = "kit.price"});
+  GButton* buy_ =
+      foot_->addButton({0, 70, 144, 48}, "EquipmentWindow.btnLabelReperchase", &ReperchaseDescPanel::buyBack);
+};
+
+// What the player has sold and can still get back.
+class ReperchaseWindow final : public TabWindow {
+ public:
+  // The list may come in any of the bag's messages, so the window waits for the model.
+  void prepareOpen(std::function<void()> onPrepared) override {
+    checkInitialize();
+    onPrepared_ = std::move(onPrepared);
+    ItemCGMessage::CG_REQ_BAGINFO(BagKind::REPERCHASE, {});
+  }
+
+ private:
+  void initialize() override {
+    refill_ = put({}, make<Redraw>([this] { fill(); }));
+    tabs_ = put({10, 8}, make<BagTabList>(BagTabList::Chests::Single, [this] { fill(); }));
+    addPanel({8, 50, 588, 432});
+    grid_ = addList<SmallItemRender>(
+        {15, 56, 576, 420},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 2, .name = UINameType::RENDER_REPERCHASE_ITEM});
+    grid_->addEventListener(CHANGE, this, [this] { panel_->setData(grid_->chosen<CommonItem>()); });
+    count_ = addPair({20, 500, 300}, "EquipmentWindow.btnLabelReperchase");
+    panel_ = put({604, 8}, make<ReperchaseDescPanel>());
+    model_.bind(model_.reperchases, this, &ReperchaseWindow::onList);
+    hears(ApplicationCMD::GC_ITEM_UPDATE, &ReperchaseWindow::onItem);
+  }
+
+  void onOpen() override {
+    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
+    refill_->request();
+  }
+  void onClose() override {
+    tabs_->reset();
+    grid_->reset();
+  }
+
+  void onList() {
+    refill_->request();
+    if (auto show = std::exchange(onPrepared_, nullptr)) show();
+  }
+  void onItem(CommonItem* item) {
+    if (item->bagId != BagKind::REPERCHASE) return;
+    grid_->refresh();
+    panel_->setData(grid_->chosen<CommonItem>());
+  }
+
+  void fill() {
+    const Items sold = tabs_->shanxuan(model_.reperchases);
+    count_->setText(std::to_string(sold.size()) + "/" + std::to_string(model_.reperchaseSize));
+    grid_->setItems(sold, wholePages(sold.size(), REPERCHASE_PAGE_NUM));
+    grid_->setSelectedIndex(0);
+  }
+
+  ItemModelLocator& model_ = ItemModelLocator::instance();
+  std::function<void()> onPrepared_;
+  Redraw* refill_ = nullptr;
+  BagTabList* tabs_ = nullptr;
+  GList* grid_ = nullptr;
+  SimpleLabel* count_ = nullptr;
+  ReperchaseDescPanel* panel_ = nullptr;
+};
+
+const ViewClass<ReperchaseWindow> reperchaseWindow{"ReperchaseWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,235 @@
+#include "game/component/managers/window_manager.h"
+#include "game/component/small_controls.h"
+#include "game/component/special_city.h"
+#include "game/component/tab_window.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/sound_type.h"
+#include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/item_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/sound_model_locator.h"
+#include "game/module/bag/bag/item_views.h"
+#include "game/module/bag/shop/shop_utils.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+
+i32 ShopUtils::bestRarity() const {
+  i32 best = 0;
+  if (info)
+    for (const ShopOpenLevelData& step : info->shopOpenLevel)
+      if (step.roleLevel <= PlayerModelLocator::instance().level) best = std::max(best, step.rarity);
+  return best;
+}
+
+bool ShopUtils::needRefresh() const {
+  if (!info) return true;
+  const auto& items = ItemModelLocator::instance();
+  const auto& player = PlayerModelLocator::instance();
+  return std::ranges::none_of(items.shops, [&](const Ref<ShopItem>& offer) {
+    if (offer->state == ShopItem::SOLD ||
+        items.getHeroEquipNumber(offer->templateId) >= std::ssize(player.heros))
+      return false;
+    return std::ranges::any_of(info->refreshLimit, [&](const ShopRefreshLimit& rule) {
+      return offer->rarity == rule.rarityId && std::ssize(offer->specAttrs) >= rule.skillQuantity &&
+             player.level <= rule.roleLevel;
+    });
+  });
+}
+
+namespace {
+using namespace ShopCGMessage;
+using namespace ShopGCMessage;
+
+// An offer; one of the best quality that the shop has for this lord is lit.
+class ShopRender final : public RowOf<ShopItem> {
+ public:
+  ShopRender() {
+    setSize(188, 206);
+    icon_->setTouchable(false);
+    addChoiceGlow();
+  }
+
+ private:
+  void fill(ShopItem& offer) override {
+    const bool isSold = offer.state == ShopItem::SOLD;
+    const i32 best = ShopUtils::instance().bestRarity();
+    lit_->setVisible(!isSold && best > 0 && offer.rarity >= best);
+    showName(name_, offer);
+    icon_->show(Goods(offer));
+    ColorUtil::showGray(icon_, isSold);
+    const auto skills = static_cast<i32>(offer.specAttrs.size());
+    skills_->setMaxStar(skills);
+    skills_->setStar(skills);
+    skills_->validate();
+    skills_->setX((188 - skills_->width()) / 2);
+    price_->show(offer.currency, offer.price);
+    price_->setVisible(!isSold);
+    sold_->setVisible(isSold);
+  }
+
+  GImage* card_ = addPanel({0, 0, 188, 206}, Panel::Card);
+  GImage* lit_ = addPanel({0, 0, 188, 206}, Panel::Lit);
+  GLabel* name_ =
+      addLabel({10, 10, 168}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  ItemIcon* icon_ = addItem({51, 42, 86, 86});
+  Star* skills_ = put({0, 132}, make<Star>());
+  Amount* price_ = addAmount({10, 164, 168}, {.align = Align::Center});
+  Group* sold_ = addStamp({30, 150}, "kit.soldOut");
+};
+
+class ShopDescPanel final : public ItemSheet {
+ public:
+  ShopDescPanel() : ItemSheet(348, 68) {}
+
+  void setData(ShopItem* offer) {
+    describe(offer);
+    foot_->setVisible(offer);
+    if (!offer) return;
+    shopId_ = offer->shopId;
+    price_->showCost(offer->currency, offer->price);
+    buy_->setEnabled(offer->state != ShopItem::SOLD);
+  }
+
+ private:
+  void buyOffer() {
+    if (!ItemModelLocator::instance().baghasEmpty()) return TipManager::bubble(tr("common.spacenotenoph"));
+    CG_BUY_SHOP_ITEM(shopId_);
+  }
+
+  i32 shopId_ = 0;
+  Group* foot_ = addGroup({16, 286}, {.hidden = true});
+  Amount* price_ = foot_->addAmount({0, 9});
+  GButton* buy_ = foot_->addButton({152, 0, 144, 48}, "EquipmentWindow.btnLabelBuy", &ShopDescPanel::buyOffer,
+                                   {.name = UINameType::BUTTON_SHOPBUY});
+};
+
+class ShopWindow final : public TabWindow {
+  void initialize() override {
+    level_ = addPair({20, 14, 160}, "common.level");
+    exp_ = addBar({150, 18, 400, 22}, StyleManager::STYLE_PROGRESSBAR_NORMAL);
+    topLevel_ = addImage({558, 11}, "shop_icon_toplevel", {.hidden = true});
+    addPanel({8, 50, 588, 432});
+    offers_ = addList<ShopRender>(
+        {16, 58, 574, 418},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = UINameType::RENDER_SHOP_ITEM});
+    offers_->addEventListener(CHANGE, this, &ShopWindow::describe);
+    auto* waiting = addRow({20, 494}, {.gap = 10, .align = Align::Center});
+    waiting->addLabel({.height = 40}, "EquipmentWindow.shopRefreshTime", {.style = Looks::CAPTION});
+    time_ = waiting->addLabel({.width = 84}, {}, {.style = Looks::VALUE});
+    clear_ = waiting->addPictureButton(NEXT, "speedup", [this] { buy(this, ConsumeType::SHOP_REFRESH_CD); },
+                                       {}, {.hidden = true, .name = UINameType::BUTTON_SHOPREFRESHCD});
+    refresh_ = addButton({436, 490, 160, 48}, "common.refresh", &ShopWindow::refresh,
+                         {.name = UINameType::BUTTON_SHOPREFRESH});
+    panel_ = put({604, 8}, make<ShopDescPanel>());
+    city_ =
+        put({608, 364}, make<SpecialCity>([] { WindowManager::hideWindow(WindowType::GROUP_EQUIPMENT); }));
+
+    asks(
+        [this] {
+          if (!shop_.info) CG_SHOP_INFO();
+        },
+        GC_SHOP_INFO, &ShopWindow::takeRules);
+    asks(CG_SHOP_UPDATE, GC_SHOP_UPDATE, &ShopWindow::fill, Opens::WithAnswer);
+    hears(GC_UPDATE_CD, [this](const auto& reply) { startCountdown(reply.curCd); });
+    hears(GC_SHOPITEM_UPDATE, [this] {
+      offers_->refresh();
+      describe();
+    });
+    hears(ApplicationCMD::GC_SHOP_BUY_ITEM, &ShopWindow::chooseOffer);
+    auto& functions = GameFuncModelLocator::instance();
+    functions.bind(functions.shopRefresh, refresh_, &GButton::setVisible);
+  }
+
+  void onOpen() override {
+    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg");
+    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 135, tr("EquipmentWindow.shopOpenLevels"));
+    items_.bind(items_.shops, whileOpen(), [this] { showOffers(); });
+    showTime();
+  }
+
+  void takeRules(const Of<GC_SHOP_INFO>& info) {
+    if (shop_.info) return;
+    shop_.info = info;
+    const Text city = ColorUtil::addHtmlColor(Ink::WARNING, escapeMarkup(info.shopSpecialCityName));
+    city_->setCityData(tr("EquipmentWindow.shopCaptureCity", city), info.shopSpecialCityId,
+                       info.shopSpecialCityName);
+    showOffers();
+    showTime();
+  }
+
+  void fill(const Of<GC_SHOP_UPDATE>& shop) {
+    const bool isTop = shop.shopLevel >= shop.maxShopLevel;
+    level_->setText(std::to_string(shop.shopLevel));
+    isTop ? exp_->show(1, 1) : exp_->show(shop.shopExp, shop.shopMaxExp);
+    if (isTop) exp_->setStateText({});
+    topLevel_->setVisible(isTop);
+    city_->setOccupy(shop.occupy != 0);
+    startCountdown(shop.curCd);
+  }
+
+  void showOffers() {
+    offers_->setItems(shop_.info ? items_.shops : List<Ref<ShopItem>>{});
+    chooseOffer();
+  }
+
+  // The first that is still on sale.
+  void chooseOffer() {
+    const auto& all = items_.shops;
+    const auto onSale =
+        std::ranges::find_if(all, [](const auto& offer) { return offer->state < ShopItem::SOLD; });
+    offers_->setSelectedIndex(onSale == all.end() ? curIndex_ : static_cast<int>(onSale - all.begin()));
+  }
+
+  void describe() {
+    if (offers_->selectedIndex() >= 0) curIndex_ = offers_->selectedIndex();
+    panel_->setData(offers_->chosen<ShopItem>());
+  }
+
+  void startCountdown(i32 seconds) {
+    TimerManager::removeClock(ClockType::CLOCK_SHOP_UPDATE);
+    if (seconds > 0)
+      TimerManager::addClock(ClockType::CLOCK_SHOP_UPDATE, seconds)
+          ->registCallBack(whileOpen(), &ShopWindow::showTime, &ShopWindow::showTime);
+    showTime();
+  }
+
+  // Every refresh adds to the wait, and at its ceiling there are no more.
+  void showTime() {
+    const TimerClock* clock = TimerManager::getClock(ClockType::CLOCK_SHOP_UPDATE);
+    const double left = clock && clock->running() ? clock->leftTime() / 1000 : 0;
+    const bool isAtCeiling = left > 0 && left >= shop_.maxCd();
+    time_->setText(left > 0 ? clock->leftTimeFormat() : "00:00");
+    time_->setColor(isAtCeiling ? Ink::WARNING : Ink::VALUE);
+    clear_->setVisible(left > 0);
+    refresh_->setEnabled(!isAtCeiling);
+  }
+
+  void refresh() {
+    if (shop_.needRefresh()) return sendRefresh();
+    TipManager::alert(-1, tr("EquipmentWindow.dialogRefreshAgain"), {this, &ShopWindow::sendRefresh});
+  }
+  void sendRefresh() {
+    SoundModelLocator::instance().playSound(SoundType::SOUND_SHOPREFRESH);
+    CG_REFRESH_SHOP();
+  }
+
+  ShopUtils& shop_ = ShopUtils::instance();
+  ItemModelLocator& items_ = ItemModelLocator::instance();
+  int curIndex_ = 0;
+  SimpleLabel* level_ = nullptr;
+  GProgressBar* exp_ = nullptr;
+  GImage* topLevel_ = nullptr;
+  GList* offers_ = nullptr;
+  GLabel* time_ = nullptr;
+  GButton *clear_ = nullptr, *refresh_ = nullptr;
+  ShopDescPanel* panel_ = nullptr;
+  SpecialCity* city_ = nullptr;
+};
+
+const ViewClass<ShopWindow> shopWindow{"ShopWindow"};
+
+}  // namespace
+}  // namespace game

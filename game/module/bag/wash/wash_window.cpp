@@ -1,0 +1,134 @@
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/ui_name_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/item_model_locator.h"
+#include "game/model/login_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/bag/wash/openings.h"
+#include "game/module/bag/wash/wash_views.h"
+#include "game/net/message/item.h"
+
+namespace game {
+namespace {
+using namespace ItemCGMessage;
+
+// The chosen piece on the anvil, and the three ways to refine it.
+class WashDescPanel final : public Group {
+ public:
+  WashDescPanel() {
+    addPanel({0, 0, 500, 532}, Panel::Raised);
+    addImage({130, 0}, "wash_anvil");
+    icon_ = addItem({202, 22, 96, 96});
+    name_ = addLabel({20, 168, 460}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    attributes_ = put({20, 206}, make<WashAttributes>(460.f));
+    const Words captions[] = {"EquipmentWindow.btnLabelFreeWash", "EquipmentWindow.btnLabelGoldWash",
+                              "EquipmentWindow.btnLabelVipWash"};
+    for (i32 costIndex = 0; costIndex < 3; ++costIndex) {
+      const auto at = static_cast<std::size_t>(costIndex);
+      const float x = 20 + 156 * static_cast<float>(costIndex);
+      costs_[at] = addAmount({x, 378, 148}, {.align = Align::Center});
+      buttons_[at] = addButton({x, 412, 148, 48}, captions[at], [this, costIndex] { wash(costIndex); },
+                               {.name = costIndex == 0 ? UINameType::BUTTON_WASH_FREE : nullptr});
+    }
+    effect_ = addCheck({20, 478}, "EquipmentWindow.washMc",
+                       [this] { LoginModelLocator::instance().isShowWashEffect = effect_->isSelected(); });
+    addButton({332, 470, 148, 48}, "AutoWash.autoBtn",
+              [this] { WindowManager::showWindow(AUTO_WASH_OF_ITEM, item_, Shown::OnTop); },
+              {.style = Looks::SECOND_BUTTON});
+  }
+
+  void updateWashData(const Of<ItemGCMessage::GC_WASH_UPDATE>& counters) {
+    const auto& player = PlayerModelLocator::instance();
+    costs_[0]->show(PictureSource(), tr("EquipmentWindow.freeLeft", counters.timeFreeNum));
+    buttons_[0]->setEnabled(counters.timeFreeNum > 0);
+    showCost(*costs_[1], player.washItemnum, "wash_stone", counters.goldNum);
+    showCost(*costs_[2], player.finalItemnum, "wash_whetstone", counters.extraInfo["superWashGold"].toInt());
+    buttons_[2]->setEnabled(player.finalItemnum > 0 || GameFuncModelLocator::instance().vipWash);
+  }
+
+  void setData(CommonItem* item) {
+    item_ = item;
+    isWashSent_ = false;
+    effect_->setSelected(LoginModelLocator::instance().isShowWashEffect);
+    attributes_->forget();
+    if (item) show();
+  }
+  void setDataHero(Ref<UserHeroData> hero) { PlayerModelLocator::instance().washHero = std::move(hero); }
+
+  void onItem(CommonItem* item) {
+    if (item != item_.get()) return;
+    show();
+    if (!std::exchange(isWashSent_, false)) return;
+    effect_->isSelected() ? playWashEffect(this, {250, 70}) : playWashSound();
+  }
+
+ private:
+  // Gold is spent only when the stones have run out.
+  void showCost(Amount& cost, i32 stones, const Text& picture, i32 gold) {
+    cost.setLacking(false);
+    stones > 0 ? cost.show(texture(picture), "1/" + std::to_string(stones))
+               : cost.showCost(CapitalType::GOLD, gold);
+  }
+
+  void show() {
+    icon_->show(Goods(*item_));
+    showName(name_, *item_);
+    attributes_->show(*item_);
+  }
+
+  void wash(i32 costIndex) {
+    if (!item_) return;
+    confirmWash(this, *item_, [this, costIndex, item = item_] {
+      const Long hero = uuidOf(PlayerModelLocator::instance().washHero);
+      isWashSent_ = true;
+      costIndex == 0 ? CG_WASH_FREE(item->bagId, hero, item->index)
+                     : CG_WASH_GOLD(item->bagId, hero, item->index, costIndex);
+    });
+  }
+
+  Ref<CommonItem> item_;
+  bool isWashSent_ = false;
+  ItemIcon* icon_;
+  GLabel* name_;
+  WashAttributes* attributes_;
+  std::array<Amount*, 3> costs_;
+  std::array<GButton*, 3> buttons_;
+  GCheck* effect_;
+};
+
+class WashWindow final : public WashListWindow {
+  void initialize() override {
+    panel_ = put(PANEL, make<WashDescPanel>());
+    addLists("EquipmentWindow.washNpcTalk", panel_);
+    asks(
+        CG_WASH_UPDATE, ApplicationCMD::GC_WASH_UPDATE,
+        [this](const auto& counters) { panel_->updateWashData(counters); }, Opens::WithAnswer);
+    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) { panel_->onItem(item); });
+  }
+
+  void onOpen() override {
+    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "wash_bg");
+    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, 132, tr("EquipmentWindow.washHelpTitle"));
+    showHeroes();
+  }
+
+  Items candidates(Items refinable) override {
+    PlayerModelLocator::instance().dataShowEquips = Value::list(toItems(refinable));
+    return refinable;
+  }
+
+  void choose(CommonItem* item, int position) override {
+    PlayerModelLocator::instance().selectWashIndex = position;
+    panel_->setData(item);
+    panel_->setDataHero(item ? hero_ : nullptr);
+  }
+
+  WashDescPanel* panel_ = nullptr;
+};
+
+const ViewClass<WashWindow> washWindow{"WashWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/component/kit.h"
+#include "game/net/message/common_item.h"
+
+namespace game {
+
+class UserHeroData;
+
+// One of the seven places at which a hero wears something.
+struct EquipSlot {
+  static constexpr i32 COUNT = ItemPosition::ADORN;
+  i32 position = 0;      // from 1
+  Ref<CommonItem> item;  // none: empty
+  bool canBeFilled = false;
+};
+List<EquipSlot> equipSlotsOf(const UserHeroData* hero);
+
+class EquipTabItem final : public RowOf<EquipSlot> {
+ public:
+  static constexpr float WIDTH = 90, HEIGHT = 112;
+  EquipTabItem();
+
+ private:
+  void fill(const EquipSlot& slot) override;
+  ItemIcon* icon_;
+  GLabel* name_;
+  GImage* redPoint_;
+};
+
+}  // namespace game

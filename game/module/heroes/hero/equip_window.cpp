@@ -1,0 +1,163 @@
+#include "game/component/item_descor.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/small_controls.h"
+#include "game/component/texture_window.h"
+#include "game/constant/ui_name_type.h"
+#include "game/model/item_model_locator.h"
+#include "game/module/heroes/hero/equip_slot.h"
+#include "game/module/heroes/hero/hero_looks.h"
+#include "game/module/heroes/hero/openings.h"
+#include "game/net/message/item.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+ItemModelLocator& items() { return ItemModelLocator::instance(); }
+bool isWorn(const CommonItem& item) { return item.bagId == BagKind::WORN; }
+
+struct EquipCommonItem final : RowOf<CommonItem> {
+  EquipCommonItem() {
+    icon->setTouchable(false);
+    setSize(540, 102);
+    addChoiceGlow();
+  }
+  void fill(CommonItem& item) override {
+    icon->show(Goods(item));
+    showName(name, item.name, item.rarity);
+    Text all;
+    for (const AttrDescBaseData& attribute : item.baseAttrs)
+      all += attributeText(attribute.key, attribute.mainValue) + "   ";
+    attributes->setText(all);
+    worn->setVisible(isWorn(item));
+  }
+  GImage* ground = addPanel({0, 0, 540, 102}, Panel::Card);
+  ItemIcon* icon = addItem({12, 12, 78, 78});
+  GLabel* name = addLabel({106, 18, 280}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* attributes = addLabel({106, 56, 280}, {}, {.style = Looks::SMALL, .shrinks = true});
+  Group* worn = addStamp({398, 26}, "EquipmentWindow.worn");
+};
+
+// Tells about the chosen item, and puts it on or takes it off.
+class EquipDescPanel final : public Group {
+ public:
+  explicit EquipDescPanel(Parts* view) : Group(view) {
+    addPanel({0, 0, 500, 476}, Panel::Raised);
+    about_ = put({60, 24}, make<ItemDescorHD>(0, 0));
+    about_->setShowSuitAdditionAttr(true);
+    on_ = addButton({166, 406}, "EquipmentWindow.putOn", [this] { putOn(); },
+                    {.name = UINameType::BUTTON_GENERAL_EQUIPON});
+    off_ = addButton({166, 406}, "EquipmentWindow.takeOff", [this] { takeOff(); },
+                     {.style = Looks::SECOND_BUTTON, .name = UINameType::BUTTON_GENERAL_EQUIPOFF});
+  }
+  void setData(Ref<CommonItem> item, Long wearer = {}) {
+    item_ = std::move(item);
+    wearer_ = wearer;
+    about_->setSource(item_);
+    on_->setVisible(item_ && !isWorn(*item_));
+    off_->setVisible(item_ && isWorn(*item_));
+  }
+
+ private:
+  void putOn() {
+    const auto place = static_cast<i16>(item_->position - 1);
+    ItemCGMessage::CG_MOVE_ITEM(item_->bagId, item_->index, BagKind::WORN, place, wearer_);
+  }
+  void takeOff() {
+    const auto free = static_cast<i16>(items().getSpaceBagIndex());
+    if (free < 0) return TipManager::bubble(tr("EquipmentWindow.bagFull"));
+    ItemCGMessage::CG_MOVE_ITEM(BagKind::WORN, item_->index, BagKind::BAG, free, wearer_);
+  }
+
+  Ref<CommonItem> item_;
+  Long wearer_;
+  ItemDescor* about_;
+  GButton *on_, *off_;
+};
+
+// What one hero wears, and what else he could.
+class EquipWindow final : public TextureWindow {
+  void initialize() override {
+    addIcon({0, 0, 1158, 716}, ResourcePath::getBackgrounds("bgTabWindow"));
+    title_ = addLabel({200, 28, 758}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    addClose({1094, 24})->setName(UINameType::BUTTON_GENERAL_EQUIPRETURE);
+    tabs_ = addList<EquipTabItem>({216, 92, 726, EquipTabItem::HEIGHT},
+                                  {.kind = ListLayout::Kind::Horizontal,
+                                   .gap = 16,
+                                   .fixed = true,
+                                   .name = UINameType::RENDER_GENERAL_EQUIP2});
+    tabs_->addEventListener(CHANGE, this, &EquipWindow::showSlot);
+    list_ = addList<EquipCommonItem>({44, 216, 540, 476}, {.gap = 4, .empty = {}});
+    list_->addEventListener(CHANGE, this, &EquipWindow::describe);
+    panel_ = put({612, 216}, make<EquipDescPanel>(this));
+    talker_ = put({300, 290}, make<NpcTalker>());
+    shop_ = addButton({612, 500}, "EquipmentWindow.btnGoShop",
+                      [] { WindowManager::setCurrentWindow(WindowType::WINDOW_SHOP); });
+
+    takes(EQUIP_OF_HERO, &EquipWindow::choose);
+    hears(ApplicationCMD::GC_ITEM_UPDATE, &EquipWindow::onItem);
+  }
+  void onOpen() override {
+    items().bind(items().equipMap, whileOpen(), [this] { rebuildSoon(); });
+    items().bind(items().bags, whileOpen(), [this] { rebuildSoon(); });
+  }
+  void onClose() override {
+    isStale_ = false;
+    panel_->setData({});
+    if (auto tellOpener = std::exchange(choice_, {}).updateCallback) tellOpener();
+  }
+
+  void choose(const EquipChoice& choice) {
+    choice_ = choice;
+    choice_.hero = heroOrFirst(choice.hero);
+    choice_.selectedIndex = std::clamp(choice.selectedIndex, 0, EquipSlot::COUNT - 1);
+    title_->setText(tr("EquipmentWindow.title", choice_.hero ? choice_.hero->name : Text()));
+    setEquipsType();
+  }
+  // One move changes several lists of the model: the tabs are built once, when all have.
+  void rebuildSoon() {
+    if (!std::exchange(isStale_, true)) setTimeout(whileOpen(), 0, [this] { setEquipsType(); });
+  }
+  void setEquipsType() {
+    isStale_ = false;
+    tabs_->setSelectedIndex(-1);
+    tabs_->setItems(equipSlotsOf(choice_.hero.get()));
+    if (choice_.hero) tabs_->setSelectedIndex(choice_.selectedIndex);
+  }
+  void onItem(CommonItem* item) {
+    if (!isWorn(*item)) return;
+    if (item->position >= 1 && item->position <= EquipSlot::COUNT) choice_.selectedIndex = item->position - 1;
+    rebuildSoon();
+  }
+  void showSlot() {
+    if (tabs_->selectedIndex() < 0 || !choice_.hero) return;
+    choice_.selectedIndex = tabs_->selectedIndex();
+    const i32 position = choice_.selectedIndex + 1;
+    const Items fitting = items().getEquipByPositionWithBags(choice_.hero->heroUUID, position);
+    list_->reset();
+    list_->setItems(fitting);
+    if (!fitting.empty()) list_->setSelectedIndex(0);
+
+    const bool isAdornment = position == ItemPosition::ADORN;
+    panel_->setVisible(!fitting.empty());
+    talker_->setVisible(fitting.empty());
+    talker_->talk(isAdornment ? tr("HeroWindow.EquipmentAdornTalk")
+                              : tr("HeroWindow.EquipmentBuyEquipFirst"));
+    shop_->setVisible(fitting.empty() && !isAdornment);
+  }
+  void describe() {
+    if (auto* item = list_->chosen<CommonItem>()) panel_->setData(item, choice_.hero->heroUUID);
+  }
+
+  EquipChoice choice_;
+  bool isStale_ = false;
+  GLabel* title_;
+  GList *tabs_, *list_;
+  EquipDescPanel* panel_;
+  NpcTalker* talker_;
+  GButton* shop_;
+};
+const ViewClass<EquipWindow> equipWindow{"EquipWindow"};
+
+}  // namespace
+}  // namespace game

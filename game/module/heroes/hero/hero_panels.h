@@ -1,0 +1,59 @@
+#pragma once
+#include "game/module/heroes/hero/hero_looks.h"
+#include "game/net/message/mastery.h"
+
+// What the hero window shows in place of the pages about its hero. A hero of none clears a panel.
+namespace game {
+
+// Every number of a hero.
+class HeroAttributes final : public Group {
+ public:
+  explicit HeroAttributes(Parts* view);
+  void setData(const UserHeroData* hero);
+  void show(bool shown) { setVisible(shown); }
+
+ private:
+  GLabel* heroNameLabel_;
+  List<GLabel*> values_;
+};
+
+// The force that a hero belongs to, and the skills that heroes have together.
+class ForcesInfo final : public Group {
+ public:
+  explicit ForcesInfo(Parts* view);
+  void setData(const UserHeroData* hero);
+
+ private:
+  GImage* emblem_;
+  GLabel *name_, *companions_;
+  GButton *forceSkills_, *monarchSkills_;
+};
+
+// The masteries of a hero.
+class ZhuanjingInfo final : public Group {
+ public:
+  explicit ZhuanjingInfo(Parts* view);
+  void show(i32 heroID);
+  void fill(const Of<MasteryGCMessage::GC_MASTERY_PANEL>& panel);
+
+ private:
+  i32 heroID_ = 0;
+  GList* masteries_;
+};
+
+// A hero behind bars, and how long he stays there.
+class HeroSlave final : public Group {
+ public:
+  explicit HeroSlave(Parts* view);
+  void setHeroData(Ref<UserHeroData> hero);
+
+ private:
+  void showTime();
+  Ref<UserHeroData> hero_;
+  TimerId ticks_ = 0;
+  GIcon* picture_;
+  GLabel *name_, *state_;
+  GButton* escape_;
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+#include "game/component/kit.h"
+
+namespace game {
+
+// One of a few texts between two arrows, 280 wide. Raises CHANGE whenever another one shows.
+class TrainPageNavigator final : public Group {
+ public:
+  explicit TrainPageNavigator(List<Text> entries);
+  std::size_t curPage() const { return page_; }
+  void setCurPage(std::size_t page);
+
+ private:
+  const List<Text> entries_;
+  std::size_t page_ = 0;
+  GLabel* entry_;
+  Pager* pager_;
+};
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/component/opening.h"
+#include "game/constant/window_type.h"
+
+namespace game {
+
+// What a hero is picked for. The dialog sends the request itself.
+struct HeroTarget {
+  static constexpr i32 NEWTRAINSELECT = 0, WEAPONSOULSELECT = 1;
+  i32 id = -1;  // of the place on the drill field, or of the weapon soul
+  i32 kind = NEWTRAINSELECT;
+};
+inline constexpr Opening<HeroTarget> HERO_FOR_TARGET{WindowType::WINDOW_SELECT_HERO};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/module/heroes/newTrain/hero_choice_dialog.h"
+#include "game/module/heroes/newTrain/openings.h"
+#include "game/net/message/drill.h"
+#include "game/net/message/equipsoul.h"
+
+namespace game {
+namespace {
+
+// Who is to take a place on the drill field, or to carry a weapon soul.
+class PanelSelectHero final : public HeroChoiceDialog {
+ public:
+  PanelSelectHero() : HeroChoiceDialog("NewTrainWindow.lblTitle") {}
+
+ private:
+  void initialize() override { takes(HERO_FOR_TARGET, &PanelSelectHero::aimAt); }
+  void aimAt(const HeroTarget& target) {
+    target_ = target;
+    if (target.kind == HeroTarget::WEAPONSOULSELECT)
+      offer({}, "WeaponSoulWindow.choiceHeroToWear", "WeaponSoulWindow.wearSoul");
+    else
+      offer(isBelowHisLord, "NewTrainWindow.cannotExceedPlayerLevel", "NewTrainWindow.btnST");
+  }
+  void confirm(const UserHeroData* hero) override {
+    if (!hero) return TipManager::bubble(tr("NewTrainWindow.newTBubble2"), this);
+    if (target_.kind == HeroTarget::WEAPONSOULSELECT)
+      EquipsoulCGMessage::CG_MOVE_EQUIP_SOUL(target_.id, hero->heroID);
+    else
+      DrillCGMessage::CG_MOVE_DRILL(target_.id, hero->heroID);
+    hide();
+  }
+
+  HeroTarget target_;
+};
+const ViewClass<PanelSelectHero> panelSelectHero{"PanelSelectHero"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,36 @@
+#include "game/module/heroes/pub/offer_order.h"
+
+namespace game {
+namespace {
+
+constexpr i32 WITH_ADVISER = 4;
+
+}  // namespace
+
+// Those with an adviser, those for plain hire (the empty tiles last), and then the others, whose ids count
+// up.
+bool sortMilFunc(const UserMilitaryHeroInfoData& a, const UserMilitaryHeroInfoData& b) {
+  auto rank = [](const UserMilitaryHeroInfoData& offer) {
+    const int group = offer.imState == WITH_ADVISER ? 0 : offer.heroHireType == 0 ? 1 : 2;
+    const i64 key = offer.realTempId;
+    return std::tuple(!offer.hired, group, group == 2 ? key : -key);
+  };
+  return rank(a) < rank(b);
+}
+
+bool sortFunc(const UserMilitaryHeroInfoData& a, const UserMilitaryHeroInfoData& b) {
+  auto rank = [](const UserMilitaryHeroInfoData& offer) {
+    return std::tuple(offer.hired != 0, offer.imState == WITH_ADVISER, offer.realTempId);
+  };
+  return rank(a) > rank(b);
+}
+
+// As texts: 9001 stands before 10001.
+bool sortDpCivil(const UserCivilHeroInfoData& a, const UserCivilHeroInfoData& b) {
+  auto rank = [](const UserCivilHeroInfoData& offer) {
+    return std::tuple(offer.hired != 0, std::to_string(offer.realTempId));
+  };
+  return rank(a) > rank(b);
+}
+
+}  // namespace game

@@ -1,0 +1,199 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/heros_selector.h"
+#include "game/component/managers/window_manager.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/heroes/pub/pub_panels.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+using namespace HeroCGMessage;
+
+PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
+
+// Whom a civil hero is to serve.
+class SelectCivilDialog final : public Dialog {
+ public:
+  SelectCivilDialog() : Dialog({.title = "NewTrainWindow.lblTitle", .width = 620, .height = 490}) {}
+
+ private:
+  void initialize() override {
+    setTouchOutsideToClose(false);
+    addLabel({40, 58}, "common.fightingHeros");
+    fighting_ = put({40, 90}, make<GHerosSelector>("hero_fighting"));
+    addDivider({30, 202, 560});
+    addLabel({40, 212}, "common.waitingHeros");
+    waiting_ = put({40, 244}, make<GHerosSelector>("hero_waiting"));
+    about_ = addLabel({30, 368, 560}, {}, {.align = Align::Center, .shrinks = true});
+    bind_ = addButton({226, 416}, "CivilAwack.peizhi", &SelectCivilDialog::bindHero);
+    takeOff_ = addButton({226, 416}, "CivilAwack.xiazhen", &SelectCivilDialog::takeOff,
+                         {.style = Looks::SECOND_BUTTON});
+
+    fighting_->listHeros->addEventListener(CHANGE, this, [this] { pick(fighting_, waiting_); });
+    waiting_->listHeros->addEventListener(CHANGE, this, [this] { pick(waiting_, fighting_); });
+    takes(POST_OF_CIVIL_HERO, &SelectCivilDialog::showPost);
+  }
+  void showPost(const UserCivilHeroInfoData& offer) {
+    civilID_ = offer.heroID;
+    served_ = offer.civilHero;
+    picked_ = 0;
+    choose(fighting_, player().heros);
+    choose(waiting_, player().herosWaiting);
+    showButtons(served_ != 0);
+    if (served_ == 0) about_->setText(tr("CivilAwack.desc"));
+  }
+  void choose(GHerosSelector* selector, const List<Ref<UserHeroData>>& heroes) {
+    selector->updateList();
+    selector->selectNone();
+    auto served = std::ranges::find(heroes, served_, &UserHeroData::heroID);
+    if (served != heroes.end()) selector->setSelectedIndex(static_cast<int>(served - heroes.begin()));
+  }
+  void pick(GHerosSelector* selector, GHerosSelector* other) {
+    if (!selector->selectedItem()) return;
+    picked_ = selector->selectedItem()->heroID;
+    other->selectNone();
+    showButtons(picked_ == served_);
+  }
+  void showButtons(bool isServed) {
+    about_->setText(isServed ? tr("CivilAwack.hasEquippedDesc") : tr("CivilAwack.changeEquipDesc"));
+    bind_->setVisible(!isServed);
+    bind_->setEnabled(picked_ != 0);
+    takeOff_->setVisible(isServed);
+  }
+  void bindHero() {
+    CG_CIVIL_BIND_HERO(civilID_, picked_);
+    hide();
+  }
+  void takeOff() {
+    constexpr i32 CIVIL_HERO = 1;
+    if (picked_ == 0) return;
+    CG_HERO_REMOVE_TARGET(CIVIL_HERO, civilID_);
+    hide();
+  }
+  void closeDialog() override {
+    player().curPubHeroId = 0;
+    hide();
+  }
+
+  i32 civilID_ = 0, served_ = 0, picked_ = 0;
+  GHerosSelector *fighting_, *waiting_;
+  GLabel* about_;
+  GButton *bind_, *takeOff_;
+};
+const ViewClass<SelectCivilDialog> selectCivilDialog{"SelectCivilDialog"};
+
+// A hero before or after a step of growth; what the step raises is green.
+class HeroReviewIItem final : public Group {
+ public:
+  HeroReviewIItem() {
+    addPanel({0, 0, 480, 470}, Panel::Raised);
+    picture_ = addIcon({72, 8, ResourcePath::HALF_IMAGE_WIDTH_2, ResourcePath::HALF_IMAGE_HEIGHT_2});
+    when_ = addLabel({16, 12, 130}, {}, {.style = Looks::CAPTION, .shrinks = true});
+    addPanel({10, 300, 460, 46}, Panel::Plate);
+    name_ = addLabel({50, 305, 380}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    govern_ = addValueLine(this, {30, 356, 190}, "HeroWindow.govern");
+    brave_ = addValueLine(this, {260, 356, 190}, "HeroWindow.brave");
+    skill_ = addValueLine(this, {30, 392, 420}, "HeroWindow.skill");
+    terrain_ = addValueLine(this, {30, 428, 420}, "HeroWindow.terrain");
+  }
+  void setData(const UserMilitaryHeroInfoData& hero, const UserMilitaryHeroInfoData& before) {
+    picture_->setSource(hero.modelID == 0 ? PictureSource() : ResourcePath::getHeroHalfImage(hero.modelID));
+    when_->setText(&hero == &before ? tr("pub.before") : tr("pub.after"));
+    showName(name_, hero.name, hero.quality);
+    show(govern_, std::to_string(hero.govern), std::to_string(before.govern));
+    show(brave_, std::to_string(hero.brave), std::to_string(before.brave));
+    show(skill_, hero.skillName + hero.skillSuffix, before.skillName + before.skillSuffix);
+    show(terrain_, hero.terrainTalentName + hero.terrainTalentSuffix,
+         before.terrainTalentName + before.terrainTalentSuffix);
+  }
+
+ private:
+  static void show(GLabel* label, const Text& value, const Text& before) {
+    label->setText(value);
+    label->setColor(value == before ? Ink::VALUE : Ink::GOOD);
+  }
+  GIcon* picture_;
+  GLabel *when_, *name_, *govern_, *brave_, *skill_, *terrain_;
+};
+
+// What the next step of a hero's growth gives and costs.
+class HeroLevelPreviewPanel final : public TextureWindow {
+ public:
+  HeroLevelPreviewPanel() : TextureWindow({.textures = "general", .textureID = WindowType::GROUP_GENERAL}) {}
+
+ private:
+  void initialize() override {
+    addPanel({0, 0, 1216, 657}, Panel::Window);
+    before_ = put({60, 26}, make<HeroReviewIItem>());
+    addImage({558, 220}, "jiantouBig");
+    after_ = put({676, 26}, make<HeroReviewIItem>());
+    addClose({1162, 12});
+    addPanel({308, 504, 600, 72}, Panel::Plate);
+    condition_ =
+        addLabel({318, 508, 580}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    auto* cost = addRow({}, {.gap = 4, .align = Align::Center});
+    cost_ = cost->addLabel(NEXT, {}, {.style = Looks::VALUE});
+    token_ = cost->addImage({0, 0, 30, 30}, CapitalType::getIcon(CapitalType::WAKEN_TOKEN));
+    costRow_ = cost;
+    button_ = addButton({524, 586}, "MythicalBeast.exchangeBtn", &HeroLevelPreviewPanel::grow);
+    takes(PREVIEW_OF_GROWTH, &HeroLevelPreviewPanel::showStep);
+  }
+  void onOpen() override { WindowManager::getWindowData(windowID)->modalAutoHide = true; }
+
+  void showStep(const GrowthPreview& preview) {
+    preview_ = preview;
+    const UserMilitaryHeroInfoData& next = preview_.value2;
+    before_->setData(preview_.value1, preview_.value1);
+    after_->setData(next, preview_.value1);
+    const bool isStep = !growthStepName(preview.type).empty();
+    if (isStep) button_->setLabel(growthStepName(preview.type));
+    condition_->setText(conditionOf(preview.type, next));
+    token_->setVisible(preview.type != GrowthStep::AWAKEN);
+    cost_->setText(token_->visible()
+                       ? next.itemName + " " + tr("Tupo.descCost") + " " + std::to_string(next.wakeToken)
+                       : next.itemName);
+    costRow_->setVisible(isStep);
+    costRow_->validate();
+    costRow_->setPosition(608 - costRow_->width() / 2, 540);
+  }
+  static Text conditionOf(i32 step, const UserMilitaryHeroInfoData& next) {
+    switch (step) {
+      case GrowthStep::AWAKEN: return tr("SuperiorWeapon.bagCostOfAwaken");
+      case GrowthStep::BREAK_THROUGH: return tr("Tupo.cost");
+      case GrowthStep::REINCARNATE: return tr("Zhuansheng.zhuanshengCost", next.recdLevel);
+      case GrowthStep::HALLOW: return tr("Hald.huashengCost");
+      default: return {};
+    }
+  }
+  void grow() {
+    const i32 heroID = preview_.value1.heroID;
+    switch (preview_.type) {
+      case GrowthStep::AWAKEN:
+        (preview_.windowType == GrowthPreview::OF_SPECIAL_HERO ? CG_WAKE_HERO : CG_WAKE_COMMON_HERO)(heroID);
+        break;
+      case GrowthStep::BREAK_THROUGH: CG_BROKE_HERO(heroID); break;
+      case GrowthStep::REINCARNATE:
+        TipManager::alert(-1, tr("Zhuansheng.ronglianDesc", preview_.value2.recdLevel),
+                          {this, [heroID] { CG_REINCARNATE_HERO(heroID); }});
+        break;
+      case GrowthStep::HALLOW:
+        TipManager::alert(-1, tr("Hald.huashengConfirm", preview_.value2.level),
+                          {this, [heroID] { CG_HALLOWED_HERO(heroID); }});
+        break;
+    }
+    hide();
+  }
+
+  GrowthPreview preview_;
+  HeroReviewIItem *before_, *after_;
+  GLabel *condition_, *cost_;
+  GImage* token_;
+  Group* costRow_;
+  GButton* button_;
+};
+const ViewClass<HeroLevelPreviewPanel> heroLevelPreviewPanel{"HeroLevelPreviewPanel"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,107 @@
+#pragma once
+#include "game/component/hero_icon.h"
+#include "game/module/heroes/hero/hero_looks.h"
+#include "game/module/heroes/pub/openings.h"
+
+// The tiles of the tavern's lists, and the panels that tell about the chosen offer.
+namespace game {
+
+template <class Offer>
+class OfferTile : public RowOf<Offer> {
+ protected:
+  OfferTile() {
+    icon_->setTouchable(false);
+    this->setSize(300, 120);
+    this->addChoiceGlow();
+  }
+  void show(const Offer& offer, const Text& about) {
+    this->setTouchable(offer.heroID != 0);
+    ground_->setAlpha(offer.heroID != 0 ? 1 : 0.4f);
+    content_->setVisible(offer.heroID != 0);
+    if (offer.heroID == 0) return;
+    icon_->setDataHero(offer);
+    showName(name_, offer.name, offer.quality);
+    about_->setText(about);
+    hired_->setVisible(offer.hired != 0);
+    price_->setVisible(offer.hired == 0);
+    price_->show(offer.hireCurrencyType, offer.hireCost);
+  }
+
+  GImage* ground_ = this->addPanel({0, 0, 300, 120}, Panel::Card);
+  Group* content_ = this->addGroup({});
+  HeroIcon* icon_ = content_->put({10, 10}, make<HeroIcon>(100, 100));
+  GLabel* name_ = content_->addLabel({120, 12, 168}, {}, {.style = Looks::LARGE, .shrinks = true});
+  GLabel* about_ = content_->addLabel({120, 46, 168}, {}, {.style = Looks::SMALL, .shrinks = true});
+  Amount* price_ = content_->addAmount({120, 78, 168});
+  GLabel* hired_ = content_->addLabel({120, 80, 168}, "pub.hired", {.style = Looks::GOOD, .shrinks = true});
+};
+
+struct PubWjItem final : OfferTile<UserMilitaryHeroInfoData> {
+  void fill(const UserMilitaryHeroInfoData& offer) override { show(offer, offer.soldierName); }
+};
+struct PubTsHeroItem final : OfferTile<UserMilitaryHeroInfoData> {
+  void fill(const UserMilitaryHeroInfoData& offer) override { show(offer, offer.skillName); }
+};
+struct PubWgItem final : OfferTile<UserCivilHeroInfoData> {
+  void fill(const UserCivilHeroInfoData& offer) override;
+  GImage* redPoint = content_->addRedPoint({92, 6});
+};
+
+// The picture, the name and the price of an offer, and the buttons that hire and dismiss.
+class OfferPanel : public Group {
+ public:
+  void showHelp(bool isOpen) { content_->setTouchable(!isOpen); }  // its box lies over the panel
+
+ protected:
+  OfferPanel(Parts* view, i8 heroType, const char* hireName);
+  template <class Offer>
+  bool show(const Offer* offer, i32 Offer::*picture);
+
+  static constexpr float LEFT = 28, INNER = 434;
+  const i8 heroType_;
+  i32 heroID_ = 0;
+  Group *content_, *buttons_;
+
+ private:
+  void hire();
+  void fire();
+  bool isLocked_ = false;
+  GIcon* picture_;
+  GLabel* name_;
+  Amount* price_;
+  GButton *hire_, *fire_;
+};
+
+class MilitaryInfoPanel : public OfferPanel {
+ public:
+  explicit MilitaryInfoPanel(Parts* view, i8 heroType = HeroType::MILITARY);
+  void updateView(const UserMilitaryHeroInfoData* offer);
+  void showNextForm(const MilitaryHeroInfoData& next);  // if this panel has asked for it
+
+ private:
+  void askForNextForm();
+  UserMilitaryHeroInfoData offer_;
+  bool hasAsked_ = false;
+  GLabel *govern_, *brave_, *soldiers_, *skill_, *terrain_;
+  GButton* grow_;
+};
+
+struct TsHeroInfoPanel final : MilitaryInfoPanel {
+  explicit TsHeroInfoPanel(Parts* view) : MilitaryInfoPanel(view, HeroType::SPECIAL) {}
+};
+
+class CivilInfoPanel final : public OfferPanel {
+ public:
+  explicit CivilInfoPanel(Parts* view);
+  void updateView(const UserCivilHeroInfoData* offer);
+
+ private:
+  void post();
+  UserCivilHeroInfoData offer_;
+  GLabel *strategy_, *serves_, *about_;
+  GButton *post_, *wake_;
+};
+
+Text growthStepName(i32 step);  // empty for a number that is no step
+
+}  // namespace game

@@ -1,0 +1,218 @@
+#include "game/component/managers/window_manager.h"
+#include "game/component/tab_window.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/ui_name_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/heroes/pub/offer_order.h"
+#include "game/module/heroes/pub/pub_panels.h"
+#include "game/net/message/ideaman.h"
+#include "game/service/world/world_mediator.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace HeroCGMessage;
+using namespace HeroType;
+
+constexpr i32 HELP = 136;
+constexpr int TILES_A_PAGE = 8;
+constexpr float PAGE = 516;
+
+PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
+
+// One tab: its offers in their order, and the panel of the chosen one.
+template <class Offer, class InfoPanel>
+struct Shelf {
+  bool (*order)(const Offer&, const Offer&);
+  GList* list = nullptr;
+  InfoPanel* panel = nullptr;
+  List<Offer> offers = {};
+
+  void setVisible(bool shown) {
+    list->setVisible(shown);
+    panel->setVisible(shown);
+  }
+  void describe() { panel->updateView(list->chosen<Offer>()); }
+  void arrange() {
+    std::ranges::stable_sort(offers, order);
+    list->setItems(offers);
+  }
+  // The first hero when that one is not there.
+  void choose(i32 heroID) {
+    auto offer = std::ranges::find(offers, heroID, &Offer::heroID);
+    if (heroID == 0 || offer == offers.end())
+      offer = std::ranges::find_if(offers, [](const Offer& each) { return each.heroID != 0; });
+    const int index = offer == offers.end() ? -1 : static_cast<int>(offer - offers.begin());
+    list->setSelectedIndex(index);
+    describe();
+    const int page = std::max(index, 0) / TILES_A_PAGE;
+    if (std::ssize(offers) - index <= TILES_A_PAGE)
+      list->scrollToPageIndex(0, page);
+    else
+      list->scrollToPosition(0, page == 0 ? 0 : static_cast<float>(page) * PAGE - 60);
+    if (index > 0 && !isInView(index)) list->scrollToDisplayIndex(index);
+  }
+  bool isInView(int index) const {
+    const float top = static_cast<float>(index / 2) * PAGE / 4 - list->verticalScrollPosition();
+    return top >= 0 && top + PAGE / 4 <= list->height();
+  }
+  // The chosen hero stays chosen, wherever the order puts him.
+  void rearrange() {
+    const Offer* chosen = list->chosen<Offer>();
+    const i32 heroID = chosen ? chosen->heroID : 0;
+    arrange();
+    choose(heroID);
+  }
+  void setHired(i32 heroID, i8 hired) {
+    for (Offer& offer : offers)
+      if (offer.heroID == heroID && heroID != 0) offer.hired = hired;
+    fillUp(offers);
+    rearrange();
+  }
+};
+
+// Where heroes are hired, dismissed and raised to their next form.
+class PubWindow final : public TabWindow {
+ public:
+  PubWindow() : TabWindow({.textures = "general", .textureID = WindowType::GROUP_GENERAL}) {}
+
+ private:
+  void initialize() override {
+    _tabContainer->setScale(1);
+    tabs_ = addTabs({14, 18, 197, 50}, {"pub.MilitaryHero", "pub.CivilHero", "pub.tsMilitaryHero"}, [] {});
+    for (i8 heroType : {MILITARY, CIVIL, SPECIAL})  // the open tab too asks for its list again
+      tabOf(heroType)->addEventListener(TRIGGERED, this, [this, heroType] { press(heroType); });
+    tabOf(CIVIL)->setName(UINameType::BUTTON_CIVILIAN);
+    tabOf(SPECIAL)->setName(UINameType::BUTTON_TESHU);
+    addShelf<PubWjItem>(military_, UINameType::RENDER_PUB_HERO);
+    addShelf<PubWgItem>(civil_, UINameType::RENDER_PUB_CIVILIAN);
+    addShelf<PubTsHeroItem>(special_, UINameType::RENDER_PUB_HERO);
+
+    takes(TAVERN_AT_TAB, &PubWindow::openAt);
+    hears(GC_TAVERN_MILITARY_HERO_LIST,
+          [this](const auto& reply) { stock(MILITARY, military_, reply.offers); });
+    hears(GC_TAVERN_MILITARY_HERO_LIST_NEW,
+          [this](const auto& reply) { stock(MILITARY, military_, reply.offers); });
+    hears(GC_TAVERN_CIVIL_HERO_LIST, [this](const auto& reply) { stock(CIVIL, civil_, reply.offers); });
+    hears(GC_TAVERN_SPECIAL_HERO_LIST, [this](const auto& reply) { stock(SPECIAL, special_, reply.offers); });
+    hears(GC_TAVERN_SPECIAL_HERO_LIST_NEW,
+          [this](const auto& reply) { stock(SPECIAL, special_, reply.offers); });
+    hears(GC_TAVERN_HERO_UPDATE, &PubWindow::onHired);
+    hears(GC_SHOW_TAVERN_MILITARY_HERO, &PubWindow::onNextForm);
+    hears(GC_HERO_UNLOCK, [this] { askAgainFor(curwindowType); });
+    hears(GC_IDEAMAN_STATE_UPDATE, [this] { askAgainFor(curwindowType); });
+    // The answer to a question that was confirmed after the tavern had closed is still told.
+    NResponder::add(GC_HERO_REINCARNATED_SUCCESS_PANEL, this,
+                    [this](const auto& reply) { onGrown(reply.desc); });
+    NResponder::add(GC_HERO_HALLOWED_SUCCESS_PANEL, this, [this](const auto& reply) { onGrown(reply.desc); });
+  }
+  GButton* tabOf(i8 heroType) const { return tabs_->tab(heroType - MILITARY); }
+  template <class Tile, class Offer, class InfoPanel>
+  void addShelf(Shelf<Offer, InfoPanel>& shelf, const char* name) {
+    shelf.list =
+        addList<Tile>({14, 76, 609, 572}, {.kind = ListLayout::Kind::TiledRows, .gap = 9, .name = name});
+    shelf.list->addEventListener(CHANGE, this, [&shelf] { shelf.describe(); });
+    shelf.panel = put({636, 12}, make<InfoPanel>(this));
+    shelf.setVisible(false);
+  }
+
+  void openAt(i32 heroType) {
+    if (heroType >= 0 && heroType <= SPECIAL) press(heroType == 0 ? MILITARY : static_cast<i8>(heroType));
+  }
+  void onOpen() override {
+    NResponder::dispatch(GC_SET_BACKGROUND, "pub_bg");
+    NResponder::dispatch(GC_SET_HELP_BUTTON, true, HELP, windowTitle(WindowType::WINDOW_PUB),
+                         std::function<void(bool)>([alive = Weak<PubWindow>(this)](bool isOpen) {
+                           if (alive) alive->showHelp(isOpen);
+                         }));
+    WorldMediator::home().closeSmallMap();
+    auto& functions = GameFuncModelLocator::instance();
+    functions.bind(functions.civilian, whileOpen(),
+                   [this](bool isOpen) { tabOf(CIVIL)->parent()->setVisible(isOpen); });
+  }
+  void onClose() override {
+    player().curPubHeroId = 0;
+    showHelp(false);
+  }
+  void showHelp(bool isOpen) {
+    military_.panel->showHelp(isOpen);
+    special_.panel->showHelp(isOpen);
+  }
+
+  void press(i8 heroType) {
+    selectTab(heroType);
+    player().curPubHeroId = 0;
+    if (heroType == CIVIL)
+      CG_REQUEST_TAVERN_HERO_LIST(CIVIL);
+    else
+      CG_REQUEST_TAVERN_HERO_LIST_NEW(heroType);
+  }
+  void askAgainFor(i8 heroType) {
+    if (heroType == MILITARY || heroType == SPECIAL) CG_REQUEST_TAVERN_HERO_LIST_NEW(heroType);
+  }
+  void selectTab(i8 heroType) { tabs_->setSelectedIndex(heroType - MILITARY); }
+
+  template <class Offer, class InfoPanel, class Told>
+  void stock(i8 heroType, Shelf<Offer, InfoPanel>& shelf, const List<Told>& offers) {
+    // A list that only follows an action leaves the player with the hero whom he acted on.
+    const Offer* chosen =
+        shelf.list->visible() && heroType != CIVIL ? shelf.list->template chosen<Offer>() : nullptr;
+    i32 wanted = chosen ? chosen->heroID : 0;
+    if (heroType == CIVIL) wanted = std::exchange(player().curPubHeroId, 0);
+    if (player().heroCardId != 0 && (wanted == 0 || heroType != CIVIL))
+      wanted = std::exchange(player().heroCardId, 0);
+
+    curwindowType = heroType;
+    selectTab(heroType);
+    military_.setVisible(heroType == MILITARY);
+    civil_.setVisible(heroType == CIVIL);
+    special_.setVisible(heroType == SPECIAL);
+    shelf.offers = List<Offer>(offers.begin(), offers.end());
+    if (heroType != SPECIAL) fillUp(shelf.offers);
+    shelf.arrange();
+    shelf.choose(wanted);
+  }
+  void onHired(const Of<GC_TAVERN_HERO_UPDATE>& update) {
+    if (update.herotype == MILITARY) military_.setHired(update.heroID, update.hired);
+    if (update.herotype == CIVIL) civil_.setHired(update.heroID, update.hired);
+    if (update.herotype == SPECIAL) special_.setHired(update.heroID, update.hired);
+  }
+  void onNextForm(const Of<GC_SHOW_TAVERN_MILITARY_HERO>& reply) {
+    if (reply.offers.empty()) return;
+    military_.panel->showNextForm(reply.offers.back());
+    special_.panel->showNextForm(reply.offers.back());
+  }
+  void onGrown(const Text& desc) {
+    TipManager::alert(-1, desc, tr("common.confirm"), {}, false);
+    if (curwindowType == MILITARY)
+      military_.rearrange();
+    else
+      special_.rearrange();
+  }
+
+  i8 curwindowType = 0;  // whose list shows
+  Tabs* tabs_;
+  Shelf<UserMilitaryHeroInfoData, MilitaryInfoPanel> military_{sortMilFunc};
+  Shelf<UserCivilHeroInfoData, CivilInfoPanel> civil_{sortDpCivil};
+  Shelf<UserMilitaryHeroInfoData, TsHeroInfoPanel> special_{sortFunc};
+};
+const ViewClass<PubWindow> pubWindow{"PubWindow"};
+
+// A hero card that is used in the bag leads to its hero.
+// Provisional: the list that answers it is taken to name him in its extraInfo.
+auto leadingToCardsHero(i8 heroType) {
+  return [heroType](const auto& list) {
+    const i32 heroID = list.extraInfo["heroCardId"].toInt();
+    if (heroID == 0) return;
+    player().heroCardId = heroID;
+    WindowManager::showWindow(TAVERN_AT_TAB, heroType);
+  };
+}
+const AlwaysHears militaryCard{GC_TAVERN_MILITARY_HERO_LIST_NEW, leadingToCardsHero(MILITARY)};
+const AlwaysHears civilCard{GC_TAVERN_CIVIL_HERO_LIST, leadingToCardsHero(CIVIL)};
+const AlwaysHears specialCard{GC_TAVERN_SPECIAL_HERO_LIST_NEW, leadingToCardsHero(SPECIAL)};
+
+}  // namespace
+}  // namespace game

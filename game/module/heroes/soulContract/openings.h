@@ -1,0 +1,14 @@
+#pragma once
+#include "game/component/opening.h"
+#include "game/constant/window_type.h"
+
+namespace game {
+
+inline constexpr Opening<i32> CONTRACTS_OF_HERO{WindowType::WINDOW_SOULCONTRACT};  // by heroID
+
+struct ContractNode {
+  i32 heroId = 0, queueId = 0, nodeId = 0;
+};
+inline constexpr Opening<ContractNode> NODE_OF_CONTRACT{WindowType::WINDOW_SOULCONTRACT_PROP};
+
+}  // namespace game

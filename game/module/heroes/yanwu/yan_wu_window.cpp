@@ -1,0 +1,193 @@
+#include "game/component/hero_icon.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/tab_window.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/heroes/hero/hero_looks.h"
+#include "game/module/heroes/newTrain/drill_squad.h"
+#include "game/module/heroes/newTrain/hero_choice_dialog.h"
+#include "game/net/message/yanwu.h"
+#include "game/resource/resource_path.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+
+using namespace YanwuCGMessage;
+using namespace YanwuGCMessage;
+
+enum NextLevel { NEEDS_DRAWING, CAN_BE_BUILT };
+constexpr Rect FIELD{16, 16, 581, 390};
+
+// The rules of the drills and what each level of the ground gives.
+class YanWuHelp final : public Group {
+ public:
+  YanWuHelp() {
+    addPanel({0, 0, FIELD.width, FIELD.height}, Panel::Plate);
+    text_ = addText({24, 20, FIELD.width - 90, FIELD.height - 40}, {}, {.style = Looks::SMALL, .html = true});
+    setVisible(false);
+  }
+  void setTexts(const List<Text>& rules, const List<Text>& levels) {
+    Text all;
+    for (const Text& line : rules) all += line + "\n";
+    all += "\n";
+    for (const Text& line : levels) all += ColorUtil::addHtmlColor(Ink::CAPTION, line) + "\n";
+    text_->setText(all);
+  }
+
+ private:
+  GLabel* text_;
+};
+
+// The day's drills: each gives experience to the lord and to the hero who instructs.
+class YanWuWindow final : public TabWindow {
+ public:
+  YanWuWindow()
+      : TabWindow({.textures = "yanwu", .textureID = WindowType::WINDOW_YANWU, .releasesTextures = true}) {}
+
+ private:
+  void initialize() override {
+    field_ = addIcon(FIELD, ResourcePath::getBackgrounds("bgYanwu"));
+    squad_ = put({FIELD.x + 15, FIELD.y + 15}, make<DrillSquad>());
+    help_ = put({FIELD.x, FIELD.y}, make<YanWuHelp>());
+    addPictureButton({548, 24}, "btn_help", [this] {
+      showHelp(!help_->visible());
+    })->setName("btn_yanwuHelp");
+
+    drills_ = addGroup({FIELD.x, 412}, {.hidden = true});
+    baseExp_ = drills_->addPair({0, 8, 290}, "YanWuWindow.slAddExp", {}, {.align = Align::Center});
+    price_ = drills_->addAmount({290, 6, 290}, {.align = Align::Center});
+    normal_ = drills_->addButton({61, 52}, "YanWuWindow.btnNormalYanwu",
+                                 [this] { buy(this, ConsumeType::YAN_WU, {0}); });
+    great_ = drills_->addButton({351, 52}, "YanWuWindow.btnSjYanwu",
+                                [this] { buy(this, ConsumeType::YAN_WU, {1}); });
+    done_ = addGroup({FIELD.x, 448}, {.hidden = true});
+    done_->addTitle({0, 0, FIELD.width}, "YanWuWindow.lblTodayUsedAll");
+
+    auto* side = addGroup({610, 16});
+    side->addPanel({0, 0, 316, 516}, Panel::Window);
+    level_ = side->addLabel({20, 28, 200}, {},
+                            {.style = Looks::HEADING, .color = ColorUtil::YELLOW, .shrinks = true});
+    upgrade_ =
+        side->addPictureButton({236, 14}, "yanwu_update", &YanWuWindow::askToUpgrade, {}, {.hidden = true});
+    upgrade_->setName("btn_yanwuUpgrade");
+    drawing_ = side->addPictureButton({236, 14}, "yanwu_tuzhi",
+                                      [] { WindowManager::showWindow(WindowType::WINDOW_COUPON); }, {},
+                                      {.hidden = true});
+    extraExp_ = side->addLabel({20, 80, 276}, {}, {.style = Looks::SMALL, .shrinks = true});
+    today_ = side->addPair({20, 122}, "YanWuWindow.slJrcs", {}, {.size = 20});
+    free_ = side->addPair({20, 156}, "YanWuWindow.slZscs", {}, {.size = 20});
+    side->addLabel({20, 190}, "YanWuWindow.slDqsq", {.style = Looks::CAPTION});
+    morale_ = side->addBar({20, 222, 276, 24});
+    morale_->show(0, 1);
+
+    side->addHeading({14, 270, 288}, "YanWuWindow.slYwjt");
+    teacher_ = side->put({95, 316}, make<HeroIcon>(126, 126));
+    teacher_->setName("btn_yanwuTeacher");
+    teacher_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
+      if (event.getTouch(teacher_, TouchPhase::Ended))
+        WindowManager::showWindow(WindowType::WINDOW_YANWU_SELECT_HERO, Shown::OnTop);
+    });
+    lock_ = side->addImage({95, 316, 126, 126}, "yanwu_unlock");
+    hint_ = side->addLabel({20, 456, 276}, {}, {.style = Looks::HINT, .align = Align::Center});
+
+    asks(CG_OPEN_YAN_WU, GC_YAN_WU_PANEL, &YanWuWindow::fill);
+    hears(GC_YAN_WU_BOUNS, &YanWuWindow::showBonus);
+  }
+  void onOpen() override { squad_->muster(); }
+  void onClose() override {
+    squad_->dismiss();
+    showHelp(false);
+  }
+  void showHelp(bool shown) {
+    help_->setVisible(shown);
+    squad_->setVisible(!shown);
+  }
+
+  void fill(const Of<GC_YAN_WU_PANEL>& panel) {
+    _currYanwuLv = panel.lvl;
+    const Text name = tr(Words::key("YanWuWindow.lblLv" + std::to_string(panel.lvl)));
+    level_->setText(name.empty() ? levelText(panel.lvl) : name);
+    upgrade_->setVisible(panel.updateMap == CAN_BE_BUILT);
+    drawing_->setVisible(panel.updateMap == NEEDS_DRAWING);
+    extraExp_->setText(panel.extraExp == 0
+                           ? tr("YanWuWindow.lblExpAddNone")
+                           : tr("YanWuWindow.lblExpAddHave", "+" + std::to_string(panel.extraExp)));
+    morale_->show(panel.morale, panel.needMorale);
+    help_->setTexts(panel.ywHelps, panel.ywUpdateHelps);
+    showDrills(panel);
+    showTeacher(panel);
+  }
+  void showDrills(const Of<GC_YAN_WU_PANEL>& panel) {
+    const bool isDone = panel.todayYanWuNum == panel.maxYanTimes;
+    today_->setText(std::to_string(panel.todayYanWuNum) + "/" + std::to_string(panel.maxYanTimes));
+    today_->setContentColor(isDone ? ColorUtil::RED : ColorUtil::WHITE);
+    free_->setTitle(panel.freeYanWuNum != 0 ? tr("YanWuWindow.slZscs") : tr("YanWuWindow.ManslZscs"));
+    free_->setText(panel.freeYanWuNum != 0 ? tr("YanWuWindow.freeYanWuNum", panel.freeYanWuNum) : Text());
+    baseExp_->setText(std::to_string(panel.ywBaseExp));
+    price_->show(CapitalType::GOLD, panel.cost);
+    for (GButton* button : {normal_, great_})
+      button->setEnabled(i64{panel.todayYanWuNum} + panel.freeYanWuNum != 0);
+    drills_->setVisible(!isDone);
+    done_->setVisible(isDone);
+  }
+  void showTeacher(const Of<GC_YAN_WU_PANEL>& panel) {
+    const bool isOpen = panel.openTeacher != 0;
+    const UserHeroData* hero =
+        isOpen ? PlayerModelLocator::instance().getUserHeroDataByHeroID(panel.teacherHeroId) : nullptr;
+    teacher_->setDataHero(hero ? std::optional<HeroFace>(*hero) : std::nullopt);
+    teacher_->setText(hero ? levelText(hero->level) : Text());
+    lock_->setVisible(!isOpen);
+    hint_->setText(isOpen ? tr("YanWuWindow.lblSelectHero")
+                          : tr("YanWuWindow.lblUnlook", panel.openTeacherLvl));
+    hint_->setVisible(!isOpen || panel.teacherHeroId == 0);
+  }
+  void showBonus(const Of<GC_YAN_WU_BOUNS>& bonus) {
+    if (bonus.characterExp != 0)
+      TipManager::bubble(tr("YanWuWindow.characterExp", bonus.characterExp), field_,
+                         {.size = 24, .color = ColorUtil::YELLOW});
+    if (bonus.teacherExp != 0)
+      TipManager::bubble(tr("YanWuWindow.teacherExp", bonus.teacherExp), field_,
+                         {.size = 24, .color = ColorUtil::GREEN});
+    if (bonus.multiple == 2 || bonus.multiple == 4 || bonus.multiple == 10)
+      TipManager::bubble({texture("js-crit-" + std::to_string(bonus.multiple)), {}}, field_);
+    if (!bonus.buffNotice.empty())
+      TipManager::bubble(bonus.buffNotice, field_, {.size = 24, .color = ColorUtil::RED});
+  }
+  void askToUpgrade() {
+    const i64 next = i64{_currYanwuLv} + 1;
+    TipManager::alert(-1, tr("YanWuWindow.updateAlertStr", next, next),
+                      {this, [] { CG_UPDATE_YANWU_FIELD(); }});
+  }
+
+  i32 _currYanwuLv = 1;
+  GIcon* field_;
+  DrillSquad* squad_;
+  YanWuHelp* help_;
+  Group *drills_, *done_;
+  SimpleLabel *baseExp_, *today_, *free_;
+  Amount* price_;
+  GButton *normal_, *great_, *upgrade_, *drawing_;
+  GLabel *level_, *extraExp_, *hint_;
+  GProgressBar* morale_;
+  HeroIcon* teacher_;
+  GImage* lock_;
+};
+const ViewClass<YanWuWindow> yanWuWindow{"YanWuWindow"};
+
+// Who is to instruct.
+class YanwuSelectHeroDialog2 final : public HeroChoiceDialog {
+ public:
+  YanwuSelectHeroDialog2() : HeroChoiceDialog("YanWuWindow.yanwuSelectHeroDialog") {}
+
+ private:
+  void onOpen() override { offer(isBelowHisLord, "YanWuWindow.infoLabel", "YanWuWindow.sureButton"); }
+  void confirm(const UserHeroData* hero) override {
+    if (hero) CG_SELECT_TEACHER(hero->heroID);
+    hide();
+  }
+};
+const ViewClass<YanwuSelectHeroDialog2> yanwuSelectHeroDialog2{"YanwuSelectHeroDialog2"};
+
+}  // namespace
+}  // namespace game

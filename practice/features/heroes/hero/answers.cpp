@@ -1,0 +1,138 @@
+// Refilling a hero's troops, his escape, his talents, and the skills that heroes have together.
+#include "engine/core/clock.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/reincarnatedking.h"
+#include "game/net/message/situation.h"
+#include "game/net/message/slave.h"
+#include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+using namespace HeroCGMessage;
+using BattleType::SOLDIER_STATE_RECRUIT;
+
+constexpr i32 RECRUITING_TOKEN = 6, HURRY_PRICE = 5, ESCAPE_SECONDS = 60;
+constexpr i64 REFILL_TIME = 20'000;
+
+void setRefilling(Session& player, Hero& hero, bool isRefilling) {
+  hero.state = isRefilling ? hero.state | SOLDIER_STATE_RECRUIT : hero.state & ~SOLDIER_STATE_RECRUIT;
+  tellHero(player, hero);
+}
+
+Hero* refilling(Session& player, Long uuid) {
+  Hero* hero = findHero(player.role(), uuid);
+  return hero && hero->state & SOLDIER_STATE_RECRUIT ? hero : nullptr;
+}
+
+void finishRefill(Session& player, Long uuid, const List<BonusInfoData>& price) {
+  Hero* hero = refilling(player, uuid);
+  if (!hero || !take(player, price)) return;
+  hero->losses = 0;
+  setRefilling(player, *hero, false);
+}
+
+void answerRefills(GameServer& server) {
+  server.on(CG_START_RECRUIT, [](Session& player, Long uuid) {
+    Hero* hero = findHero(player.role(), uuid);
+    if (!hero || hero->losses == 0) return;
+    if (!refilling(player, uuid)) setRefilling(player, *hero, true);
+    setTimeout(&player, REFILL_TIME, [&player, uuid] { finishRefill(player, uuid, {}); });
+  });
+  server.on(CG_STOP_RECRUIT, [](Session& player, Long uuid) {
+    if (Hero* hero = refilling(player, uuid)) setRefilling(player, *hero, false);
+  });
+  server.on(CG_SPEED_RECRUIT, [](Session& player, Long uuid) {
+    finishRefill(player, uuid, {{RECRUITING_TOKEN, 1}});
+  });
+  server.on(CG_USEGOLD_SPEED_RECRUIT, [](Session& player, Long uuid) {
+    finishRefill(player, uuid, {{CapitalType::GOLD, HURRY_PRICE}});
+  });
+}
+
+void escape(Session& player, Long uuid) {
+  player.send(SlaveGCMessage::GC_SLAVE_ESCAPE_TIME, {.heroUUID = uuid, .escapeTime = ESCAPE_SECONDS});
+  setTimeout(&player, ESCAPE_SECONDS * 1000, [&player, uuid] {
+    Hero* hero = findHero(player.role(), uuid);
+    if (!hero) return;
+    hero->state &= ~BattleType::SOLDIER_STATE_SLAVE;
+    tellHero(player, *hero);
+  });
+}
+
+struct Talent {
+  const char* key;  // of extraInfo: the owner's partner, and the partner's mark
+  i32 mark;
+  Hero::Bonus gain;
+};
+constexpr Talent MARRIAGE{"marId", -14026, {.atk = 120, .defence = 80}},
+    ASSISTANCE{"assId", -14042, {.troops = 900}};
+
+auto binding(const Talent& talent, bool binds) {
+  return [&talent, binds](Session& player, i32 ownerID, i32 partnerID) {
+    Hero* owner = findHero(player.role(), ownerID);
+    Hero* partner = findHero(player.role(), partnerID);
+    if (!owner || !partner || owner == partner) return;
+    owner->extra.set(talent.key, binds ? partnerID : ownerID);
+    partner->extra.set(talent.key, binds ? talent.mark : 0);
+    partner->bonuses[talent.key] = binds ? talent.gain : Hero::Bonus{};
+    tellHero(player, *owner);
+    tellHero(player, *partner);
+  };
+}
+
+constexpr const char* FORCE_SKILLS[] = {
+    "Shoulder to Shoulder: attack +3% | 并肩作战：攻击+3%", "One Heart: defence +5% | 同心协力：防御+5%",
+    "Iron Ranks: troops +8% | 众志成城：兵力+8%", "Joint Strike: all attack first | 势力合击：全军先手"};
+constexpr i32 FEWEST_COMPANIONS = 2;
+
+// The force to which most of the fighting heroes belong, and how many they are.
+std::pair<i32, i32> largestForce(Session& player) {
+  std::map<i32, i32> counts{{0, 0}};
+  for (const Hero* hero : fightingHeroes(player.role())) ++counts[findFigure(hero->heroID)->force];
+  return *std::ranges::max_element(counts, {}, [](const auto& force) { return force.second; });
+}
+
+void answerSkills(GameServer& server) {
+  server.on(SituationCGMessage::CG_SITUATION_CURRENT_SKILL, [](Session& player) {
+    const auto [force, companions] = largestForce(player);
+    List<SituationCurrentSkillData> skills;
+    for (i32 needed = FEWEST_COMPANIONS; const char* skill : FORCE_SKILLS) {
+      if (needed <= companions) skills.push_back({needed, needed, force, say(player, skill), 1});
+      ++needed;
+    }
+    player.send(SituationGCMessage::GC_SITUATION_CURRENT_SKILL, {.situationType = force, .skills = skills});
+  });
+  server.on(SituationCGMessage::CG_SITUATION_ALL_DESC, [](Session& player) {
+    List<SituationSkillEffectInstructioinData> skills;
+    for (i32 needed = FEWEST_COMPANIONS; const char* skill : FORCE_SKILLS) {
+      skills.push_back({needed, needed, say(player, skill), needed <= largestForce(player).second});
+      ++needed;
+    }
+    player.send(SituationGCMessage::GC_SITUATION_ALL_DESC, {.skills = skills});
+  });
+  server.on(ReincarnatedkingCGMessage::CG_KING_UNION_SKILL, [](Session& player) {
+    i32 reborn = 0;
+    for (i32 heroID : {Roster::CAO_CAO, Roster::LIU_BEI, Roster::SUN_QUAN})
+      if (const Hero* monarch = findHero(player.role(), heroID)) reborn += monarch->extra["recd"].toBool();
+    player.send(ReincarnatedkingGCMessage::GC_KING_UNION_SKILL,
+                {.skills = {{2, say(player, "Heroes over Wine | 煮酒论英雄"), "#FECB00", reborn >= 2},
+                            {3, say(player, "The Realm in Three | 三分天下"), "#FF7A3C", reborn >= 3}}});
+  });
+}
+
+}  // namespace
+
+ANSWERS {
+  answerRefills(server);
+  answerSkills(server);
+  server.on(SlaveCGMessage::CG_SLAVE_ESCAPE, escape);
+  server.on(CG_TALENT_MARRY, binding(MARRIAGE, true));
+  server.on(CG_TALENT_DIVORCE, binding(MARRIAGE, false));
+  server.on(CG_TALENT_ASSIST, binding(ASSISTANCE, true));
+  server.on(CG_TALENT_ASSIST_CANCEL, binding(ASSISTANCE, false));
+}
+
+}  // namespace practice

@@ -1,0 +1,12 @@
+#include "practice/server/visit.h"
+
+#include "game/component/managers/window_manager.h"
+#include "game/module/heroes/soulContract/openings.h"
+#include "practice/server/heroes.h"
+
+namespace practice {
+
+VISIT("SoulContractDialog") { WindowManager::showWindow(CONTRACTS_OF_HERO, Roster::GUAN_YU); }
+VISIT("SoulContractActiveDialog") { WindowManager::showWindow(NODE_OF_CONTRACT, {Roster::GUAN_YU, 1, 1}); }
+
+}  // namespace practice

@@ -1,0 +1,97 @@
+// The parade ground. Drills raise the men's morale, and full morale multiplies the next drill.
+#include "game/model/capital_type.h"
+#include "game/net/message/yanwu.h"
+#include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+using namespace YanwuCGMessage;
+using namespace YanwuGCMessage;
+
+constexpr i32 DRILLS_A_DAY = 20, FULL_MORALE = 100, MORALE_OF_A_DRILL = 25, BASE_EXP = 800, PRICE = 10;
+constexpr i32 LAST_LEVEL = 5, INSTRUCTORS_LEVEL = 2, GRAND = 5;
+enum NextLevel { NEEDS_DRAWING, CAN_BE_BUILT, NONE };
+
+struct Ground {
+  i32 level = 2, drawings = 1;
+  i32 drills = 0, morale = 50;
+  i32 freeDrills = 3;  // do not count among the day's
+  i32 instructor = 0;
+  i32 extraPercent() const { return 10 * (level - 1); }
+};
+Ground& groundOf(Session& player) { return kept<Ground>(player, "paradeGround"); }
+
+void sendPanel(Session& player) {
+  const Ground& ground = groundOf(player);
+  player.send(
+      GC_YAN_WU_PANEL,
+      {.lvl = ground.level,
+       .todayYanWuNum = ground.drills,
+       .freeYanWuNum = ground.freeDrills,
+       .morale = ground.morale,
+       .teacherHeroId = ground.instructor,
+       .maxYanTimes = DRILLS_A_DAY,
+       .needMorale = FULL_MORALE,
+       .extraExp = ground.extraPercent(),
+       .openTeacher = ground.level >= INSTRUCTORS_LEVEL,
+       .updateMap = ground.level == LAST_LEVEL ? NONE
+                    : ground.drawings > 0      ? CAN_BE_BUILT
+                                               : NEEDS_DRAWING,
+       .cost = PRICE,
+       .openTeacherLvl = INSTRUCTORS_LEVEL,
+       .ywHelps =
+           {say(player,
+                "Every drill gives you and the instructor experience. | 每次演武，主公与教头均可获得经验。"),
+            say(player, "A grand drill is five drills in one. | 高级演武相当于连续演武五次。"),
+            say(player, "At full morale a drill counts twice. | 士气全满时，演武经验翻倍。")},
+       .ywUpdateHelps = {say(player, "Each level of the ground adds a tenth. | 校场每升一级，经验提升10%。")},
+       .ywBaseExp = BASE_EXP});
+}
+
+i32 drillsIn(Session& player, const List<i32>& order) {
+  return std::min(order == List<i32>{1} ? GRAND : 1, DRILLS_A_DAY - groundOf(player).drills);
+}
+
+void drill(Session& player, const List<i32>& order) {
+  Ground& ground = groundOf(player);
+  const i32 drills = drillsIn(player, order);
+  ground.drills += std::max(0, drills - ground.freeDrills);
+  ground.freeDrills = std::max(0, ground.freeDrills - drills);
+  ground.morale += MORALE_OF_A_DRILL * drills;
+  const i32 multiple = ground.morale >= FULL_MORALE ? 2 : 1;
+  ground.morale %= FULL_MORALE;
+
+  const i32 exp = BASE_EXP * drills * multiple * (100 + ground.extraPercent()) / 100;
+  Hero* instructor = findHero(player.role(), ground.instructor);
+  giveCurrency(player, CapitalType::EXP, exp);
+  if (instructor) giveHeroExp(player, *instructor, exp);
+  player.send(GC_YAN_WU_BOUNS,
+              {.multiple = multiple, .characterExp = exp, .teacherExp = instructor ? exp : 0});
+  sendPanel(player);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_OPEN_YAN_WU, sendPanel);
+  server.sells(
+      ConsumeType::YAN_WU,
+      [](Session& player, const List<i32>& order) { return PRICE * drillsIn(player, order); }, drill);
+  server.on(CG_SELECT_TEACHER, [](Session& player, i32 heroID) {
+    groundOf(player).instructor = heroID;
+    sendPanel(player);
+  });
+  server.on(CG_UPDATE_YANWU_FIELD, [](Session& player) {
+    Ground& ground = groundOf(player);
+    if (ground.drawings == 0 || ground.level == LAST_LEVEL) return;
+    --ground.drawings;
+    ++ground.level;
+    sendPanel(player);
+  });
+}
+
+}  // namespace practice

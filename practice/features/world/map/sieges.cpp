@@ -1,0 +1,144 @@
+// A hero who reaches the city of another country fights for it, and the fog lifts with the battles for it.
+#include "game/model/capital_type.h"
+#include "game/net/message/dynasty.h"
+#include "practice/features/quests/quest/deeds.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+
+using namespace BattleType;
+
+constexpr i32 GUARDS = 2, GUARD_LEVEL = 30;
+constexpr i16 FOG_STEP = 50;  // percent for each victory
+
+i32 terrainOf(const CityData& city) { return city.terrain <= TERRAIN_FOREST ? city.terrain : TERRAIN_CITY; }
+
+Battle siegeOf(Session& player, const Map& map, i32 cityId) {
+  return {.type = map.family == MapFamily::Home ? BATTLE_TYPE_COUNTRY : BATTLE_TYPE_DYNASTY,
+          .name = map.nameOf(cityId),
+          .terrain = terrainOf(*map.files->city(cityId)),
+          .enemies = anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Garrison | 守军"),
+                              map.cities.at(cityId).country),
+          .cityId = cityId,
+          .rewards = {{CapitalType::SILVER, 3000}}};
+}
+
+void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outcome& outcome) {
+  WorldCityInfoData& city = map.cities.at(cityId);
+  city.fighting = 0;
+  if (outcome.isVictory) city.country = static_cast<i8>(player.role().info.country);
+  tellCity(player, map, cityId);
+  if (outcome.isVictory) reportDeed(player, Deed::TakeCity);
+  for (Hero* hero : fightingHeroes(player.role()))
+    if (cityOf(map, *hero) == cityId && !map.walks.contains(hero->heroID))
+      placeHero(player, map, *hero, outcome.isVictory ? cityId : fromCityId);
+}
+
+void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
+  const i32 cityId = cityOf(map, hero);
+  WorldCityInfoData& city = map.cities.at(cityId);
+  if (city.country == player.role().info.country) return;
+  // What a battle tells of a hero names his city at home.
+  auto keepThere = [&] { placeHero(player, map, hero, cityOf(map, hero)); };
+  if (joinBattleAt(player, cityId, {hero.uuid})) return keepThere();
+  if (std::ranges::count(map.capitals, cityId) > 0 || city.country == COUNTRY_MAN) {
+    tell(player, say(player, "{0} cannot be attacked now. | 现在不能进攻{0}", map.nameOf(cityId)));
+    return placeHero(player, map, hero, fromCityId);
+  }
+  city.fighting = 1;
+  tellCity(player, map, cityId);
+  Battle battle = siegeOf(player, map, cityId);
+  battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) {
+    endSiege(lord, map, cityId, fromCityId, outcome);
+  };
+  startBattle(player, std::move(battle), {hero.uuid}, false);
+  keepThere();
+}
+
+// Into a neighbouring city, out of the battle where they wait or from one at peace.
+void rush(Session& player, MapFamily family, i32 fromCityId, const List<Long>& heroes, i32 toCityId) {
+  Map& map = mapOf(player, family);
+  if (std::ranges::count(map.files->neighbours(fromCityId), toCityId) == 0) return;
+  withdrawFromBattle(player, heroes);
+  for (Hero* hero : fightingHeroes(player.role())) {
+    const bool isSent = std::ranges::count(heroes, hero->uuid) > 0 && cityOf(map, *hero) == fromCityId;
+    if (!isSent || hero->state & SOLDIER_STATE_BATTLE) continue;
+    placeHero(player, map, *hero, toCityId);
+    heroArrived()(player, map, *hero, fromCityId);
+  }
+}
+
+auto rushOn(MapFamily family) {
+  return [=](Session& player, i32 from, const List<Long>& heroes, i32 to) {
+    rush(player, family, from, heroes, to);
+  };
+}
+
+// Where others fight, their battle begins when the lord looks.
+void watch(Session& player, MapFamily family, i32 cityId) {
+  Map& map = mapOf(player, family);
+  if (watchBattleAt(player, cityId) || !map.cities.contains(cityId)) return;
+  if (!map.cities.at(cityId).fighting)
+    return tell(player, say(player, "Nobody fights there. | 此城没有战斗"));
+  Battle battle = siegeOf(player, map, cityId);
+  battle.allies =
+      anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Vanguard | 先锋"), player.role().info.country);
+  battle.rewards.clear();
+  battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) {
+    endSiege(lord, map, cityId, capitalOf(lord, map), outcome);
+  };
+  startBattle(player, std::move(battle), {});
+}
+
+void explore(Session& player, i32 fogID) {
+  Map& map = mapOf(player);
+  WorldFogInfoData& fog = *std::ranges::find(map.fogs, fogID, &WorldFogInfoData::fogID);
+  fog.percentage = std::min<i16>(100, fog.percentage + FOG_STEP);
+  fog.unlocked = fog.percentage == 100;
+  player.send(WorldGCMessage::GC_WORLD_FOG_UPDATE,
+              {.fogID = fog.fogID, .unlocked = fog.unlocked, .percentage = fog.percentage});
+  if (!fog.unlocked) return;
+  map.cities.at(fog.fogCityID).unlocked = 1;
+  for (i32 cityId : map.files->fog(fogID)->cities) map.cities.at(cityId).unlocked = 1;
+}
+
+void offerFogBattle(Session& player, i16 fogID) {
+  const Map& map = mapOf(player);
+  const FogData* fog = map.files->fog(fogID);
+  if (!fog) return;
+  offerBattle(player, {.type = BATTLE_TYPE_FOG,
+                       .name = map.nameOf(fog->city),
+                       .terrain = terrainOf(*map.files->city(fog->city)),
+                       .description = say(player,
+                                          "Rebels hide in the fog. Drive them out to see the land. | "
+                                          "黄巾藏于迷雾之中，击败他们以探明此地。"),
+                       .enemies = anyTroop(player, GUARDS, GUARD_LEVEL,
+                                           say(player, "Yellow Turbans | 黄巾军"), COUNTRY_HUANGJIN),
+                       .rewards = {{CapitalType::FOOD, 2000}},
+                       .onEnd = [=](Session& lord, const Outcome& outcome) {
+                         if (outcome.isVictory) explore(lord, fogID);
+                       }});
+}
+
+}  // namespace
+
+ANSWERS {
+  heroArrived().add(
+      &server, [](Session& player, Map& map, Hero& hero, i32 from) { besiege(player, map, hero, from); });
+  server.on(WorldCGMessage::CG_VIEW_WORLD_BATTLE,
+            [](Session& player, i16 cityId) { watch(player, MapFamily::Home, cityId); });
+  server.on(DynastyCGMessage::CG_DYNASTY_VIEW_WORLD_BATTLE,
+            [](Session& player, i16 cityId) { watch(player, MapFamily::Dynasty, cityId); });
+  server.on(BattleCGMessage::CG_AFFIRM_ASSAULT_BATTLE_V2, rushOn(MapFamily::Home));
+  server.on(BattleCGMessage::CG_AFFIRM_RETREAT_BATTLE_V2, rushOn(MapFamily::Home));
+  server.on(DynastyCGMessage::CG_DYNASTY_AFFIRM_ASSAULT_BATTLE_V2, rushOn(MapFamily::Dynasty));
+  server.on(DynastyCGMessage::CG_DYNASTY_AFFIRM_RETREAT_BATTLE_V2, rushOn(MapFamily::Dynasty));
+  server.on(WorldCGMessage::CG_REQUEST_FOG_BATTLE_INFO, offerFogBattle);
+}
+
+}  // namespace practice

@@ -1,0 +1,230 @@
+#include <gmock/gmock.h>
+
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/heroes/hero/openings.h"
+#include "game/module/heroes/hero/training_dialog.h"
+#include "game/module/heroes/pub/offer_order.h"
+#include "game/module/heroes/soulContract/openings.h"
+#include "game/net/message/item.h"
+#include "game/net/message/kechien.h"
+#include "game/net/message/skin.h"
+#include "game/net/message/soulcontracts.h"
+#include "game/resource/resource_path.h"
+#include "practice/server/heroes.h"
+#include "practice/server/item_catalogue.h"
+#include "tests/support/realm_run.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace HeroCGMessage;
+using namespace WindowType;
+using namespace practice::Roster;
+using testing::ElementsAre;
+
+struct HeroWindows : testing::Test, RealmRun {
+  // The realm leaves this request to the test; gives how often it has come.
+  template <class Request>
+  const int& count(const Request& request) {
+    int& times = counts[request.id];
+    realm.server.on(request, [&times](practice::Session&) { ++times; });
+    return times;
+  }
+  template <class... Choice>
+  void open(const Choice&... choice) {
+    WindowManager::showWindow(choice...);
+    pass(1000);
+  }
+  void close(i32 window) { WindowManager::hideWindow(window), pass(kFrame); }
+  static bool sees(std::string_view what) { return find(what); }
+  static Ref<UserHeroData> hero(i32 heroID) {
+    return PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID);
+  }
+
+  std::map<i32, int> counts;
+};
+
+TEST(TavernOrder, IsOneOrderWhateverTheAdviserState) {
+  auto offer = [](i32 id, i8 hired, i32 imState, i32 hireType) {
+    UserMilitaryHeroInfoData data;
+    data.heroID = data.realTempId = id, data.hired = hired, data.imState = imState,
+    data.heroHireType = hireType;
+    return data;
+  };
+  List<UserMilitaryHeroInfoData> offers{offer(1, 1, 0, 0), offer(2, 0, 4, 1), offer(5, 0, 9, 0),
+                                        offer(4, 0, 0, 0), offer(3, 0, 7, 1), offer(6, 0, 0, 2)};
+  auto byId = [](const auto& a, const auto& b) { return a.heroID < b.heroID; };
+  std::ranges::sort(offers, byId);
+  do {
+    auto sorted = offers;
+    std::ranges::sort(sorted, sortMilFunc);
+    List<i32> ids;
+    for (const auto& each : sorted) ids.push_back(each.heroID);
+    ASSERT_THAT(ids, ElementsAre(1, 2, 5, 4, 3, 6));
+  } while (std::ranges::next_permutation(offers, byId).found);
+}
+
+TEST(TavernOrder, ComparesOfficialsAsTexts) {
+  UserCivilHeroInfoData short_, long_;
+  short_.realTempId = 9001, long_.realTempId = 10001;
+  EXPECT_TRUE(sortDpCivil(short_, long_));
+}
+
+TEST(TrainingCaps, FollowTheHighestLevelAndDoNotOverflow) {
+  auto hero = make<UserHeroData>();
+  hero->level = 10, hero->hisLv = 200;
+  EXPECT_THAT(*trainingCaps(*hero, {1, 20'000'000, 0}, {5, 1, 7}), ElementsAre(205, 4'000'000'001, 7));
+  EXPECT_FALSE(trainingCaps(*hero, {1, 2}, {1, 2, 3}));
+}
+
+TEST_F(HeroWindows, ATavernListOfOneOrNoneReplacesTheOldOffers) {
+  open(WINDOW_PUB);
+  ASSERT_TRUE(sees("In your service"));
+  tell(GC_TAVERN_MILITARY_HERO_LIST_NEW,
+       {.offers = {{.heroID = MA_CHAO, .name = "Only one", .hireCurrencyType = 3}}});
+  EXPECT_TRUE(sees("Only one"));
+  EXPECT_FALSE(sees("In your service"));
+  tell(GC_TAVERN_MILITARY_HERO_LIST_NEW, {});
+  EXPECT_FALSE(sees("Only one"));
+}
+
+TEST_F(HeroWindows, AHeroCardLeadsToItsHeroInTheTavernAndUnlocksHim) {
+  CG_REQUEST_TAVERN_HERO_LIST_BY_ITEM(practice::ItemId::HERO_CARD);
+  pass(2000);
+  EXPECT_TRUE(sees("Wolf's Gaze"));
+  tap("Unlock");
+  pass(1000);
+  EXPECT_TRUE(sees("Wolf's Gaze") && sees("Recruit"));
+}
+
+TEST_F(HeroWindows, ARefillIsHurriedForATokenAndForGoldOnlyAfterAQuestion) {
+  practice::Hero& wounded = *practice::findHero(session().role(), GUAN_YU);
+  open(WINDOW_HERO);
+  for (i32 tokens : {1, 0}) {
+    wounded.losses = 500;
+    practice::tellHero(session(), wounded);
+    tell(RoleProperties::ROLEBASE_SPECIALTOKEN, tokens);
+    if (sees("Refill")) tap("Refill");  // unless the client has begun by itself
+    tap("Hurry");
+    EXPECT_EQ(wounded.losses, tokens > 0 ? 0 : 500);
+  }
+  tap("Confirm");
+  EXPECT_EQ(wounded.losses, 0);
+}
+
+TEST_F(HeroWindows, EveryChangeOfEquipmentShows) {
+  open(EQUIP_OF_HERO, EquipChoice{hero(HUANG_ZHONG)});
+  for (int time = 0; time < 2; ++time) {
+    tap("btn_equipOn");
+    EXPECT_TRUE(sees("Worn"));
+    tap("btn_equipOff");
+    EXPECT_FALSE(sees("Worn"));
+  }
+}
+
+TEST_F(HeroWindows, ATrainingAnswerCountsOnlyForItsOwnHero) {
+  count(CG_START_HERO_ENHANCE);
+  open(TRAINING_OF_HERO, hero(GUAN_YU));
+  tap("Train");
+  tell(GC_HERO_ENHANCE_PROP, {.heroUUID = hero(ZHAO_YUN)->heroUUID, .props = {7, 8, 9}});
+  EXPECT_FALSE(sees("+7") || sees("Save"));
+  tell(GC_HERO_ENHANCE_PROP, {.heroUUID = hero(GUAN_YU)->heroUUID, .props = {7, 8, 9}});
+  EXPECT_TRUE(sees("+7") && sees("Save"));
+  tell(GC_HERO_ENHANCE_RESULT, {.heroUUID = hero(ZHAO_YUN)->heroUUID, .succes = 1});
+  EXPECT_TRUE(sees("Save"));
+}
+
+TEST_F(HeroWindows, OnlyTheDialogThatAskedAnswersAClearQuestion) {
+  practice::Hero& trained = *practice::findHero(session().role(), GUAN_YU);
+  practice::setHeroNumber(session(), trained, RoleProperties::ROLEBASE_EXTRA_ATK, 10);
+  expectNews(), pass(kFrame);
+  const int& confirmed = count(CG_CLEAN_EXTRA_PROP_CONFIRM);
+  open(TRAINING_OF_HERO, hero(ZHAO_YUN));
+  EXPECT_FALSE(sees("Reset"));
+  open(TRAINING_OF_HERO, hero(GUAN_YU));
+  tap("Train many");
+  pass(1000);
+  tap("Reset");
+  tap("Confirm");
+  pass(1000);
+  EXPECT_FALSE(sees("Confirm"));
+  EXPECT_EQ(confirmed, 1);
+}
+
+TEST_F(HeroWindows, HoldingTheDrillButtonEndsWithWhateverTakesThePlayerAway) {
+  const int& books = count(ItemCGMessage::CG_USE_ITEM);
+  const std::function<void()> interruptions[] = {[] { WindowManager::hideWindow(GROUP_GENERAL); },
+                                                 [] { NResponder::dispatch(ON_GAME_DEACTIVATE); },
+                                                 [] { NResponder::dispatch(SETTING_WINDOW_LOGOUT_GAME); }};
+  for (const auto& interrupt : interruptions) {
+    open(WINDOW_TRAIN_HERO);
+    const Rect button = Application::toDevice(find("btn_drillFeed")->bounds(&Application::stage()));
+    const int before = books;
+    Application::touch(1, TouchPhase::Began, {button.x + 20, button.y + 20});
+    pass(1200, 100);
+    EXPECT_GE(books - before, 5);
+    interrupt();
+    pass(kFrame);
+    const int used = books;
+    pass(1000, 100);
+    EXPECT_EQ(books, used);
+    Application::touch(1, TouchPhase::Cancelled, {});
+  }
+}
+
+TEST_F(HeroWindows, ThePostHouseAsksAgainAfterItsCountdownUnlessItWasClosed) {
+  const int& asked = count(KechienCGMessage::CG_KECHIEN_HERO_PANEL);
+  for (bool closes : {false, true}) {
+    tell(GC_KECHIEN_HERO_NULL, {.countDown = 3});
+    pass(3600);
+    const int before = asked;
+    if (closes) close(GROUP_FAMOUSE_HERO);
+    pass(3000);
+    EXPECT_EQ(asked - before, closes ? 0 : 1);
+  }
+}
+
+TEST_F(HeroWindows, ContractsAreHeldForTheirOwnHeroAlone) {
+  open(CONTRACTS_OF_HERO, GUAN_YU);
+  count(SoulcontractsCGMessage::CG_REQUEST_SOUL_CONTRACTS);
+  for (i32 heroID : {GUAN_YU, ZHAO_YUN}) {
+    close(WINDOW_SOULCONTRACT);
+    open(CONTRACTS_OF_HERO, heroID);
+    tell(GC_REFRESH_SOUL_CONTRACTS, {});
+    EXPECT_EQ(sees("Azure Dragon"), heroID == GUAN_YU);
+  }
+}
+
+TEST_F(HeroWindows, ALateListOfAnotherHerosSkinsIsIgnored) {
+  open(SKINS_OF_HERO, hero(GUAN_YU));
+  tell(GC_SKIN_LIST, {.heroId = ZHAO_YUN, .skins = {{.skinName = "Late", .skinIcon = ZHAO_YUN}}});
+  EXPECT_FALSE(sees("Late"));
+  EXPECT_TRUE(sees("God of War"));
+}
+
+TEST_F(HeroWindows, ImageNamesFromTheServerAreNoPaths) {
+  EXPECT_NE(ResourcePath::getSoulContractsImage("big_dragon"), "");
+  for (const char* name : {"big_../../secret", "http://elsewhere/x"}) {
+    EXPECT_EQ(ResourcePath::getSoulContractsImage(name), "");
+    EXPECT_EQ(ResourcePath::getHeroHalfImage(name), "");
+  }
+}
+
+TEST_F(HeroWindows, OfTwoHeroesWonInABattleTheLastIsAnnouncedAfterIt) {
+  ScreenManager::setCurrentScreen(ScreenType::BATTLE_SCREEN);
+  pass(1000);
+  for (const char* name : {"First", "Second"})
+    tell(GC_HERO_ADD_POP, {.heroName = name, .heroType = HeroType::MILITARY, .halfBodyID = MA_CHAO});
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW_HAVE_HERO));
+  ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+  pass(2000);
+  EXPECT_TRUE(sees("Second"));
+  pass(10'000);
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW_HAVE_HERO));
+}
+
+}  // namespace
+}  // namespace game

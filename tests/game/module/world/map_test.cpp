@@ -1,0 +1,195 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "game/model/player_model_locator.h"
+#include "game/model/world/cross_models.h"
+#include "game/model/world/world_model_locator.h"
+#include "game/module/world/map/city_layer.h"
+#include "game/module/world/map/world_base.h"
+#include "game/net/message/dynasty.h"
+#include "game/service/message_manager.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/heroes.h"
+#include "tests/support/realm_run.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr i32 LUOYANG = 1, CHENGDU = 5, TONGGUAN = 25;
+
+struct OnTheMap : testing::Test, RealmRun {
+  WorldBase& enter(MapKind kind) {
+    const i32 screen = traitsOf(kind).screen;
+    ScreenManager::setCurrentScreen(screen);
+    passUntil([=] { return ScreenManager::isOpen(screen); }, "the map does not open");
+    pass(1000);
+    return static_cast<WorldBase&>(*ScreenManager::getScene(screen));
+  }
+  bool shows(WorldBase& map, i32 cityId, std::string_view picture) {
+    mediator.resetMapPlaceByID(cityId);
+    pass(kFrame);
+    return find(picture, *map.cityLayer()->getCityItem(cityId));
+  }
+  UserHeroData& hero() { return *PlayerModelLocator::instance().heros.front(); }
+
+  WorldModel& model = WorldModelLocator::getInstance();
+  WorldMediator& mediator = WorldMediator::home();
+};
+
+TEST_F(OnTheMap, TheViewNeverLeavesTheLandAndZoomsAboutThePointer) {
+  WorldBase& map = enter(MapKind::Home);
+  const Point pointer{400, 450};
+  auto underPointer = [&] { return map.view().x + pointer.x * map.view().width / 1280; };
+  const float before = underPointer();
+  Application::wheel(pointer, {0, -100});
+  EXPECT_NEAR(1280 / map.view().width, WorldBase::MOST_ZOOM, 1e-3);
+  EXPECT_NEAR(underPointer(), before, 1);
+  Application::wheel(pointer, {0, 100});
+  EXPECT_NEAR(1280 / map.view().width, map.leastZoom(), 1e-3);
+
+  auto fling = [&](Point from, Point to) {
+    for (int stroke = 0; stroke < 6; ++stroke) {
+      Application::touch(1, TouchPhase::Began, from), pass(20, 20);
+      Application::touch(1, TouchPhase::Moved, to), pass(20, 20);
+      Application::touch(1, TouchPhase::Ended, to), pass(400, 20);
+    }
+  };
+  fling({300, 200}, {1000, 600});
+  EXPECT_EQ((Point{map.view().x, map.view().y}), Point());
+  fling({1000, 600}, {300, 200});
+  EXPECT_NEAR(map.view().x + map.view().width, 4096, 1);
+  EXPECT_NEAR(map.view().y + map.view().height, 4096, 1);
+  EXPECT_THAT(mediator.marches, IsEmpty());  // no drag was a tap
+}
+
+TEST_F(OnTheMap, AFlungMapRunsOutAndComesToRest) {
+  WorldBase& map = enter(MapKind::Home);
+  Application::touch(1, TouchPhase::Began, {800, 500}), pass(20, 20);
+  for (float x = 770; x >= 680; x -= 30) Application::touch(1, TouchPhase::Moved, {x, 500}), pass(20, 20);
+  Application::touch(1, TouchPhase::Ended, {680, 500}), pass(0);
+  const float letGo = map.view().x;
+  pass(3000, 20);
+  const float rests = map.view().x;
+  EXPECT_GT(rests, letGo + 100);
+  pass(1000, 20);
+  EXPECT_EQ(map.view().x, rests);
+}
+
+TEST_F(OnTheMap, MarchesArriveWithEachOfTheThreeMasks) {
+  enter(MapKind::Home);
+  practice::Hero& marcher = *practice::findHero(session().role(), hero().heroID);
+  practice::placeHero(session(), practice::mapOf(session()), marcher, CHENGDU);
+  expectNews(), pass(kFrame);
+  List<i32> far;
+  for (const CityData& city : model.cityList())
+    if (model.cityState(city.id)->country == model.ownCountry() &&
+        model.roadManager().getPathByAStar(model, CHENGDU, city.id).size() > 2)
+      far.push_back(city.id);
+  for (i32 mode = 0; mode < 3; ++mode) {
+    EXPECT_EQ(mediator.moveMaskMode, mode);
+    const i32 goal = far.at(static_cast<std::size_t>(mode));
+    mediator.gotoCityByID(hero().cityID, goal, hero().heroID);
+    EXPECT_TRUE(mediator.isMoving(hero().heroID));
+    pass(90'000, 1000);
+    EXPECT_EQ(marcher.cityId, goal);
+    EXPECT_EQ(hero().cityID, goal);
+    EXPECT_THAT(mediator.marches, IsEmpty());
+  }
+}
+
+TEST_F(OnTheMap, OverlaysGiveWayAndComeBackAndEndWithTheirClocks) {
+  WorldBase& map = enter(MapKind::Home);
+  model.updateRandomEventData({{.cityId = TONGGUAN, .eventIcon = 1001, .eventFinishTime = 60}});
+  EXPECT_TRUE(shows(map, TONGGUAN, "random_event_award"));
+  tell(GC_PEOPLE_SENTIMENT_CITY_STATE, {.events = {{.eventType = 2, .cityId = TONGGUAN, .countDown = 10}}});
+  EXPECT_TRUE(shows(map, TONGGUAN, "mq_peopublic"));
+  EXPECT_FALSE(shows(map, TONGGUAN, "random_event_award"));
+  pass(11'000);
+  EXPECT_FALSE(shows(map, TONGGUAN, "mq_peopublic"));
+  EXPECT_TRUE(shows(map, TONGGUAN, "random_event_award"));
+  pass(50'000, 1000);
+  EXPECT_FALSE(shows(map, TONGGUAN, "random_event_award"));
+}
+
+TEST_F(OnTheMap, RuinsOfTwoMapsDoNotMixAndExpireEachByItself) {
+  WorldBase& map = enter(MapKind::Home);
+  WorldModel& cross = CrossWorldModelLocator::getInstance();
+  model.setRuins({{.cityId = LUOYANG, .leftTime = 5}}, {});
+  cross.setRuins({{.cityId = LUOYANG, .leftTime = 60}, {.cityId = TONGGUAN, .leftTime = 60}}, {});
+  EXPECT_TRUE(shows(map, LUOYANG, "terrain4_0"));
+  EXPECT_FALSE(shows(map, TONGGUAN, "terrain4_0"));
+  pass(6000);
+  EXPECT_FALSE(shows(map, LUOYANG, "terrain4_0"));
+  EXPECT_TRUE(cross.getRainStateById(LUOYANG));
+  MessageManager::instance().logout();
+  pass(1000);
+  EXPECT_FALSE(cross.getRainStateById(LUOYANG));
+}
+
+TEST_F(OnTheMap, EachCapitalOfTheFarArmysWarIsRebuiltByItsOwnClock) {
+  WorldBase& map = enter(MapKind::Home);
+  tell(GC_CROSS_EXPEDITION_STATE, {.state = CrossWorldFarArmyModelLocator::BATTLE});
+  tell(GC_CROSS_EXPEDITION_CITY_UPDATE,
+       {.capital = {.cityId = CHENGDU, .state = 1, .cd = 100, .cdTotalTime = 100}});
+  tell(GC_CROSS_EXPEDITION_CITY_UPDATE,
+       {.capital = {.cityId = LUOYANG, .state = 1, .cd = 5, .cdTotalTime = 100}});
+  tell(GC_CROSS_EXPEDITION_CAMP, {.attackCountry = 1, .attackServer = "East", .defenceServer = "West"});
+  EXPECT_TRUE(find("East Wei marches on West"));
+  pass(6000);
+  auto burns = [&](i32 cityId) { return shows(map, cityId, "fire"); };
+  EXPECT_TRUE(shows(map, CHENGDU, "countrydie"));
+  EXPECT_TRUE(burns(CHENGDU));
+  EXPECT_FALSE(burns(LUOYANG));
+}
+
+TEST_F(OnTheMap, EachWhoWaitsForTheFilesGetsHisOwnOverview) {
+  List<Text> names;
+  auto gone = make<Object>();
+  auto note = [&](const Text& name, i32, const Ref<Texture>&) { names.push_back(name); };
+  ASSERT_FALSE(model.isLoaded());
+  const Text situation = practice::situationOf(session());
+  mediator.getWorldTexture(this, {.situation = situation, .cityId = LUOYANG}, note);
+  mediator.getWorldTexture(gone.get(), {.situation = situation, .cityId = TONGGUAN}, note);
+  mediator.getWorldTexture(this, {.situation = situation, .cityId = CHENGDU}, note);
+  gone = nullptr;
+  pass(kFrame);
+  EXPECT_THAT(names, ElementsAre("Luoyang", "Chengdu"));
+
+  Container* squares = Application::stage().add<Container>();
+  i32 tapped = 0;
+  mediator.drawCityiesToContainer(squares, {LUOYANG, 999, CHENGDU}, {}, [&](i32 cityId) { tapped = cityId; });
+  EXPECT_EQ(squares->numChildren(), 2);
+  tap(std::to_string(CHENGDU));
+  EXPECT_EQ(tapped, CHENGDU);
+}
+
+TEST_F(OnTheMap, AnotherFolderBuildsTheMapAnewAndOneWithoutFilesOpensEmpty) {
+  const PlayerModelLocator& player = PlayerModelLocator::instance();
+  WorldBase& dynasty = enter(MapKind::Dynasty);
+  EXPECT_TRUE(player.inWangchao);
+  EXPECT_TRUE(dynasty.cityLayer()->getCityItem(1001));
+  enter(MapKind::Home);
+  EXPECT_FALSE(player.inWangchao);
+
+  tell(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = 77});
+  enter(MapKind::Dynasty);
+  EXPECT_EQ(dynasty.cityLayer()->numChildren(), 0);
+}
+
+TEST_F(OnTheMap, AMapThatTheServerRefusesLeavesTheNextScreenAlone) {
+  realm.server.on(DynastyCGMessage::CG_ENTER_DYNASTY_MAP, [] {});
+  realm.server.on(WorldCGMessage::CG_ENTER_WORLD, [] {});
+  ScreenManager::setCurrentScreen(ScreenType::WANGCHAO_SCREEN);
+  pass(2000);
+  ScreenManager::setCurrentScreen(ScreenType::WORLD_SCREEN);
+  pass(2000);
+  EXPECT_TRUE(ScreenManager::loadingState());
+  EXPECT_FALSE(PlayerModelLocator::instance().inWangchao);
+}
+
+}  // namespace
+}  // namespace game
