@@ -39,7 +39,7 @@ void enterBuilding(DisplayObject& building, bool wasTouched) {
   LoginModelLocator& login = LoginModelLocator::instance();
   if (building.name() == UINameType::AREA_COMMERCE) login.set(login.shanghuiPopinMain, false);
   if (building.name() == UINameType::AREA_SHILIAN) login.set(login.shilianPopinMain, false);
-  if (!wasTouched) building.dispatchEvent(TRIGGERED);
+  if (!wasTouched) building.dispatchEventWith(TRIGGERED);
 }
 
 // Every list or map around the target that does not show all of it scrolls it to its middle.

@@ -216,7 +216,7 @@ void TalkStep::guide() {
   talker = speaker.get();
   const DialogueStepInfoData line{.halfBodyType = number(0) == 0 ? THE_LORD : A_HERO,
                                   .halfBodyID = number(0),
-                                  .contents = StringUtil::split(parameter(1), "\n")};
+                                  .contents = StringUtil::split(parameter(1), '\n')};
   auto onRead = [step = Weak<TalkStep>(this)] {
     hideTalker();
     if (step) step->end();

@@ -13,6 +13,7 @@ LineUpEditor::LineUpEditor(Words title)
 
 void LineUpEditor::buildFrame() {
   TextureWindow::buildFrame();
+  shade_ = put({}, make<Quad>(1, 1, Ink::OUTLINE));
   ground_ = addIcon({}, ResourcePath::getBackgrounds("battle_BG"));
   board = addGroup({});
   board->addTitle({390, 24, 500}, title_);
@@ -31,6 +32,7 @@ void LineUpEditor::fitFrame() {
   const float width = StageManager::width(), height = StageManager::height();
   viewPort = Rect{0, 0, width, height};
   setPosition(0, 0);
+  shade_->setSize(width, height);
   ground_->setSize(width, height);
   board->setPosition((width - 1280) / 2, (height - 720) / 2);
   close_->setPosition(width - 68, 24);

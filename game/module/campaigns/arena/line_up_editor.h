@@ -27,6 +27,7 @@ class LineUpEditor : public TextureWindow {
   void numberSlots();
 
   const Text title_;
+  DisplayObject* shade_ = nullptr;
   GIcon* ground_ = nullptr;
   GButton* close_ = nullptr;
   List<BattleBeginItemNew*> filled_;

@@ -116,7 +116,7 @@ class BaizhanWindow final : public TabWindow {
     if (panel.extraInfo.json().has("desc1")) TipManager::registTip(help_, panel.extraInfo["desc1"].toText());
 
     const bool isFull = panel.curAnger >= panel.totalAnger;
-    level_->setText("LV." + std::to_string(panel.angerLevel));
+    level_->setText(tr("BaiZhan.level", i32{panel.angerLevel}));
     anger_->show(panel.curAnger, panel.totalAnger);
     full_->setVisible(isFull);
     hurry_->setVisible(!isFull);

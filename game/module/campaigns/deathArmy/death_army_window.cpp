@@ -9,6 +9,7 @@
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/deadcorps.h"
+#include "game/net/message/hero_data.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
@@ -139,7 +140,7 @@ class DeathArmyWindow final : public DialogFlat {
     Group* curZhen = modes->addGroup({160, 170});
     curZhen->addPanel({0, 0, 634, 220}, Panel::Window);
     curZhen->addHeading({24, 20, 586}, "DeathArmy.curzhenrong");
-    heroes_ = curZhen->addList<DeathHeroItem>({25, 64, 584, 132}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
+    heroes_ = curZhen->addList<DeathHeroItem>({25, 64, 584, 132}, {.kind = ListLayout::Kind::Horizontal, .gap = 6, .name = "death_hero"});
     heroes_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
       if (event.getTouch(heroes_, TouchPhase::Ended)) setSelect(heroes_->chosen<UserHeroData>());
     });

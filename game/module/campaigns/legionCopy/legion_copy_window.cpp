@@ -3,6 +3,8 @@
 #include "game/component/shop_cell.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
 #include "game/model/player_model_locator.h"
@@ -112,7 +114,7 @@ class RankPanel final : public Group {
                              {"attackCity.level", 1, &Rank::level},
                              {"LegionCopy.kills", 1.5f, &Rank::killValue}},
                             {.rowHeight = 44});
-    own_ = addLabel({222, 392, 700}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    own_ = addLabel({222, 392, 700}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
   }
 
   void fill(const Of<GC_ARMY_RAID_UNLIMIT_RANK_PANEL>& panel) {
@@ -167,7 +169,7 @@ class LegionCopyWindow final : public TabWindow {
     if (panel.leftTime == 0) {
       askAgain();
     } else {
-      phase_->setText(LocaleManager::getString("LegionCopy.countdownLabel" + std::to_string(activityState) + ".@text"));
+      phase_->setText(tr(Words::key("LegionCopy.countdownLabel" + std::to_string(activityState))));
       countdownLabel->setVisible(true);
       countdownLabel->start(panel.leftTime);
     }
@@ -208,6 +210,7 @@ class LegionCopyWindow final : public TabWindow {
 
     takes(LEGION_COPY_AT, [this](LegionView view) { preState = view; });
     asks([] { CG_ARMY_RAID_PANEL(0); });
+    hears(ApplicationCMD::SCREEN_ENTER, &LegionCopyWindow::makeWayFor);
     hears(GC_ARMY_RAID_UNLIMIT_PANEL, [this](const auto& reply) { endless_->copies->setItems(reply.copies); });
     hears(GC_ARMY_RAID_UNLIMIT_RANK_PANEL, [this](const auto& reply) { ranks_->fill(reply); });
     hears(GC_ARMY_EXPLOIT_UPDATE, [this](const auto& reply) { shop_->exploits->show(exploitIcon(), reply.armyExploit); });
@@ -229,6 +232,14 @@ class LegionCopyWindow final : public TabWindow {
   void onClose() override {
     shop_->setVisible(false);
     countdownLabel->stop();
+  }
+
+  // A team's battle begins without a line-up that would take the place of these windows.
+  void makeWayFor(i32 screen) {
+    using namespace WindowType;
+    if (screen != ScreenType::BATTLE_SCREEN) return;
+    for (i32 window : {WINDOW_LEGION_TEAM_ARRANGE, WINDOW_LEGION_MEMBER_HERO, WINDOW_LEGION_TEAM_INFO, WINDOW_LEGION_CREATE_TEAM, WINDOW_LEGION_TEAM_LIST, GROUP_LEGION_COPY})
+      WindowManager::hideWindow(window);
   }
 
   void showView(View view) {

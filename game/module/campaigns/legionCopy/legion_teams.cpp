@@ -95,7 +95,7 @@ class LegionCreateTeamDialog final : public Dialog {
     setTouchOutsideToClose(false);
     addLabel({30, 98, 170}, "LegionCopy.selectCopy", {.align = Align::Right, .shrinks = true});
     field_ = addButton({216, 86, 320, 50}, {}, [this] { dropDown(!choices_->visible()); }, {.style = Looks::SECOND_BUTTON, .name = "copySelect"});
-    arrow_ = addImage({510, 111, 28, 28}, "arrow_right", {.touchable = false});
+    arrow_ = addImage({560, 111, 32, 32}, "arrow_right_up", {.touchable = false});
     arrow_->alignPivot();
     addLabel({60, 190, 480}, "LegionCopy.createCopyTip", {.style = Looks::HINT, .align = Align::Center});
     create_ = addButton({216, 322}, "LegionCopy.createBtn", [this] {
