@@ -14,6 +14,7 @@ List<Ref<UserHeroData>> herosOf(std::string_view kind) {
   if (kind == "hero_waiting") return player.herosWaiting;
   if (kind == "hero_fighting_man") return player.herosOnbattleMan();
   if (kind == "hero_fighting_assist") return player.herosAssist();
+  if (kind == "hero_in_city") return player.herosInBattle;
   return player.heros;
 }
 

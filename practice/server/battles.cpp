@@ -106,7 +106,10 @@ void duel(Session& player, Long hero) {
       !takeCurrency(player, CapitalType::GOLD, DUEL_GOLD))
     return;
   const std::optional<Fighter> opponent = fight->takeWaitingEnemy();
-  if (!opponent) return tell(player, say(player, "Nobody is left to be challenged. | 没有可以单挑的对手"));
+  const bool isWatched = fight->isWatched();  // else the automatic battle has asked
+  if (!opponent && isWatched)
+    tell(player, say(player, "Nobody is left to be challenged. | 没有可以单挑的对手"));
+  if (!opponent) return;
   fight->withdraw(hero);
   player.send(GC_SINGLE_BATTLE, {.heroUUID = hero});
   const Battle& whole = fight->battle();
@@ -118,7 +121,7 @@ void duel(Session& player, Long hero) {
        .enemies = {*opponent},
        .onEnd = [city = whole.cityId](
                     Session& player, const Outcome& outcome) { joinBattleAt(player, city, outcome.heroes); }},
-      {hero});
+      {hero}, isWatched);
 }
 
 void tellHelp(Session& player) {

@@ -99,7 +99,7 @@ Text keyOf(const Button& button) {
 
 class Tourist : public Traveller {
  public:
-  Tourist(Leg& leg, const TourOptions& options, std::FILE* news);
+  Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news);
   void visit(const Visit& visit);
 
  private:
@@ -129,7 +129,7 @@ class Tourist : public Traveller {
   bool tryButton(const Text& key);
   void tryToLeave();
 
-  Leg& leg_;
+  TourLeg& leg_;
   const TourOptions& options_;
   std::FILE* news_;
   const Visit* visit_ = nullptr;
@@ -143,9 +143,9 @@ class Tourist : public Traveller {
   std::set<Text> lacks_, knownPictures_;
 };
 
-Tourist::Tourist(Leg& leg, const TourOptions& options, std::FILE* news)
+Tourist::Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news)
     : Traveller({.language = leg.language,
-                 .isWatched = leg.task == Leg::Task::Look && (options.paints || !options.shots.empty())}),
+                 .isWatched = leg.task == TourLeg::Task::Look && (options.paints || !options.shots.empty())}),
       leg_(leg),
       options_(options),
       news_(news) {
@@ -216,7 +216,7 @@ void Tourist::reportLacks() {
 void Tourist::visit(const Visit& visit) {
   visit_ = &visit;
   try {
-    if (leg_.task == Leg::Task::Look)
+    if (leg_.task == TourLeg::Task::Look)
       look();
     else
       tapAll();
@@ -504,7 +504,7 @@ void Tourist::tryToLeave() {
 
 }  // namespace
 
-void play(Leg leg, const TourOptions& options, std::FILE* news) {
+void play(TourLeg leg, const TourOptions& options, std::FILE* news) {
   ::alarm(kPatience);
   auto* tourist = new Tourist(leg, options, news);  // ends with the process
   try {

@@ -8,7 +8,7 @@ namespace game {
 
 // A part of the tour that one client plays. When it ends early, by a crash or by a tap that leaves the game,
 // a new client goes on from there.
-struct Leg {
+struct TourLeg {
   enum class Task : u8 { Look, Tap };
   Task task;
   const char* language;
@@ -30,6 +30,6 @@ enum class News : char {
 };
 
 // Returns when the leg is done, or when the client is no longer fit to go on.
-void play(Leg leg, const TourOptions& options, std::FILE* news);
+void play(TourLeg leg, const TourOptions& options, std::FILE* news);
 
 }  // namespace game

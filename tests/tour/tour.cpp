@@ -15,7 +15,7 @@ namespace {
 
 // A leg and the process that plays it.
 struct Runner {
-  Leg leg;
+  TourLeg leg;
   pid_t process = 0;
   std::FILE* news = nullptr;
 };
@@ -42,10 +42,10 @@ void Tour::plan(const List<Visit>& visits) {
   std::map<Text, List<Visit>> areas;
   for (const Visit& visit : visits) areas[visit.area].push_back(visit);
   for (const auto& [area, own] : areas) {
-    runners_.push_back({{Leg::Task::Look, "en_US", own}});
+    runners_.push_back({{TourLeg::Task::Look, "en_US", own}});
     if (options_.paints) continue;
-    runners_.push_back({{Leg::Task::Look, "zh_CN", own}});
-    runners_.push_back({{Leg::Task::Tap, "en_US", own}});
+    runners_.push_back({{TourLeg::Task::Look, "zh_CN", own}});
+    runners_.push_back({{TourLeg::Task::Tap, "en_US", own}});
   }
 }
 
@@ -82,7 +82,7 @@ void Tour::start(Runner& runner) {
 }
 
 void Tour::hear(Runner& runner, int status) {
-  Leg& leg = runner.leg;
+  TourLeg& leg = runner.leg;
   const auto forgetTaps = [&] {
     leg.tapped.clear();
     leg.canBeLeft = false;

@@ -3,10 +3,12 @@
 #include "engine/core/random.h"
 #include "engine/net/load.h"
 #include "framework/logger/log.h"
+#include "game/base/timer_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/world/buff_clock.h"
 #include "game/model/world/cross_models.h"
 #include "game/net/message/hero.h"
 
@@ -96,7 +98,11 @@ const CityData* WorldModel::getCityDataByName(std::string_view name) const {
 
 void WorldModel::setCityInfos(List<WorldCityInfoData> cities, List<i32> capitalIds) {
   cities_ = {.listed = std::move(cities), .unlisted = {}, .byId = {}, .capitals = std::move(capitalIds)};
-  for (WorldCityInfoData& city : cities_.listed) cities_.byId.try_emplace(city.cityID, &city);
+  for (WorldCityInfoData& city : cities_.listed) {
+    cities_.byId.try_emplace(city.cityID, &city);
+    for (const BuffInfoData& buff : city.buffs)
+      TimerManager::addClock(buffClock(kind_, city.cityID, buff.buffTmplId), buff.leftTime);
+  }
   countCities();
   citiesChanged();
 }
@@ -136,6 +142,7 @@ void WorldModel::addBuff(i32 cityId, const BuffInfoData& buff) {
     city->buffs.push_back(buff);
   else
     *held = buff;
+  TimerManager::addClock(buffClock(kind_, cityId, buff.buffTmplId), buff.leftTime);
   cityChanged(cityId);
 }
 

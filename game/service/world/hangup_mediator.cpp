@@ -1,18 +1,46 @@
 #include "game/service/world/hangup_mediator.h"
 
-#include "game/base/pending.h"
 #include "game/base/timer_manager.h"
+#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
+#include "game/model/auto_assist_model_locator.h"
+#include "game/model/country_copy_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/slave_model_locator.h"
 #include "game/model/world/world_model_locator.h"
+#include "game/net/message/autoassist.h"
+#include "game/net/message/battle.h"
+#include "game/net/message/common.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
 #include "game/net/message/hero.h"
+#include "game/service/message_manager.h"
 #include "game/service/world/world_mediator.h"
+#include "game/service/world/world_message_manager.h"
 
 namespace game {
+namespace {
+
+using namespace BattleType;
+
+constexpr i32 MARCH_PATIENCE = 50;  // ticks
+
+List<i32> idsOf(const List<Ref<UserHeroData>>& heroes) {
+  List<i32> ids;
+  for (const Ref<UserHeroData>& hero : heroes) ids.push_back(hero->heroID);
+  return ids;
+}
+
+// On the driven map, wherever the player is.
+void challenge(const WorldModel& map, Long heroUUID) {
+  if (map.isCrossWorld) return CrossCGMessage::CG_CROSS_SINGLE_BATTLE(heroUUID);
+  if (map.isWangchaoWorld) return DynastyCGMessage::CG_DYNASTY_SINGLE_BATTLE(heroUUID);
+  BattleCGMessage::CG_SINGLE_BATTLE(heroUUID);
+}
+
+}  // namespace
 
 HangupMediator& HangupMediator::of(const WorldModel& model) {
   static std::map<MapFamily, HangupMediator*> all;
@@ -35,7 +63,7 @@ bool HangupMediator::checkSoldierInHangup(i32 heroId) {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
   const WorldModel& map = player.currentWorldModel();
   const UserHeroData* hero = player.getUserHeroDataByHeroID(heroId);
-  constexpr i32 DRIVEN = BattleType::SOLDIER_STATE_AUTO_ATK | BattleType::SOLDIER_STATE_AUTO_DEF;
+  constexpr i32 DRIVEN = SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF;
   return map.isInHangup && hero && (map.stateOf(*hero) & DRIVEN) != 0;
 }
 
@@ -59,18 +87,131 @@ void HangupMediator::openHangupPanel() {
   WorldCGMessage::CG_OPEN_AUTO_HANGUP_PANEL_INFO();
 }
 
+// The loop begins when the server's report has come.
 void HangupMediator::startHangup(const List<Ref<UserHeroData>>& selectedheros) {
-  pending("HangupMediator.startHangup", {Value::box(selectedheros)});
+  const List<i32> heroIds = idsOf(selectedheros);
+  if (model.isCrossWorld)
+    return CrossCGMessage::CG_CROSS_START_AUTO_HANGUP(targetCityId, heroIds, canUseGoldRecruit);
+  if (model.isWangchaoWorld)
+    return DynastyCGMessage::CG_DYNASTY_START_AUTO_HANGUP(targetCityId, heroIds, canUseGoldRecruit);
+  PlayerModelLocator::instance().startRecruit();
+  AutoAssistModelLocator& assistant = AutoAssistModelLocator::instance();
+  assistant.set(assistant.isAutoAssistOpened, false);
+  WorldCGMessage::CG_START_AUTO_HANGUP(targetCityId, heroIds, canUseGoldRecruit);
 }
 
-void HangupMediator::startAutoAssist(i32 cityId) { pending("HangupMediator.startAutoAssist", {cityId}); }
+void HangupMediator::startAutoAssist(i32 cityId) {
+  const AutoAssistModelLocator& assistant = AutoAssistModelLocator::instance();
+  const CityData* city = WorldMediator::current().getCityDataById(cityId);
+  cityData = city ? *city : CityData();
+  targetCityId = cityId;
+  canUseGoldRecruit = assistant.isUseGoldRescuit;
+  if (assistant.herosAutoAssist.empty()) return TipManager::bubble(tr("Battle.notSelectHero"));
+  PlayerModelLocator::instance().startRecruitAutoAssist();
+  AutoassistCGMessage::CG_START_AUTO_ASSIST_HANGUP(cityId, idsOf(assistant.herosAutoAssist),
+                                                   canUseGoldRecruit);
+}
 
-void HangupMediator::doStartHangup(i32 leftTime, bool isattrack, bool isAutoAssist) {
-  pending("HangupMediator.doStartHangup", {leftTime, isattrack, isAutoAssist});
+void HangupMediator::doStartHangup(i32 leftTime, bool isattrack) {
+  newSoldierState_ = isattrack ? SOLDIER_STATE_AUTO_ATK : SOLDIER_STATE_AUTO_DEF;
+  clear();
+  TimerManager::addClock(clockName, std::max(leftTime, 0))
+      ->registCallBack(this, &HangupMediator::stopHangup, &HangupMediator::tick);
 }
 
 bool HangupMediator::isCityAtCopyActivity() const {
-  return pending("HangupMediator.isCityAtCopyActivity").toBool();
+  const auto* raid = ofCity(CountryCopyModelLocator::instance().countryCopyCitys, targetCityId);
+  return !model.isCrossWorld && raid && raid->onPrepare;
+}
+
+void HangupMediator::tick() {
+  if (!MessageManager::instance().connected()) {
+    doStopHangup();
+    return clearMoveData();
+  }
+  const TimerClock* clock = TimerManager::getClock(clockName);
+  if (!clock || !clock->running() || clock->leftTime() <= 0) return stopHangup();
+  for (const Ref<UserHeroData>& hero : List<Ref<UserHeroData>>(PlayerModelLocator::instance().heros))
+    if (model.stateOf(*hero) & newSoldierState_) drive(*hero);
+}
+
+bool HangupMediator::Pace::acts(i32 heroId) {
+  i32& count = left[heroId];
+  if (count-- > 0) return false;
+  count = skips;
+  return true;
+}
+
+void HangupMediator::drive(const UserHeroData& hero) {
+  const i32 state = model.stateOf(hero);
+  if (state & SOLDIER_STATE_MOVE) {
+    watchMarch(hero);
+  } else if (state & SOLDIER_STATE_SLAVE) {
+    const TimerClock* escape = SlaveModelLocator::instance().getHeroEscapeClock(hero);
+    if (escape && escape->leftTime() <= 0 && slaveFlags_.acts(hero.heroID))
+      SlaveCGMessage::CG_SLAVE_ESCAPE(hero.heroUUID);
+  } else if (state & SOLDIER_STATE_RECRUIT) {
+    if (recruitFlags_.acts(hero.heroID)) recruit(hero);
+  } else if (state & SOLDIER_STATE_BATTLE) {
+    if (battleFlags_.acts(hero.heroID)) challenge(model, hero.heroUUID);
+    return;
+  } else if (state & SOLDIER_STATE_IDLE || state == newSoldierState_) {
+    if (idleFlags_.acts(hero.heroID)) marchOn(hero);
+  }
+  battleFlags_.left.erase(hero.heroID);
+}
+
+// A march that does not leave its city is stuck.
+void HangupMediator::watchMarch(const UserHeroData& hero) {
+  const Watch fresh{model.cityOf(hero), MARCH_PATIENCE};
+  const auto watched = moveFlags_.find(hero.heroID);
+  if (watched != moveFlags_.end() && watched->second.cityId == fresh.cityId) {
+    if (--watched->second.patience >= 0) return;
+    WorldMessageManager::CG_STOP_MOVE(model.traits().family, hero.heroID);
+  }
+  moveFlags_[hero.heroID] = fresh;
+}
+
+// To the first city on the way in which there is something to fight; without one, to the next.
+void HangupMediator::marchOn(const UserHeroData& hero) const {
+  WorldMediator& mediator = WorldMediator::of(model);
+  const CityData *from = model.getCityDataByID(model.cityOf(hero)),
+                 *target = model.getCityDataByID(targetCityId);
+  if (!from || !target || !model.cityState(targetCityId)) return;
+  const i32 middle = from->areaId == target->areaId ? 0 : mediator.hungupMiddleId;
+  CityPath path = model.roadManager().getPathByAStar(model, from->id, targetCityId, middle);
+  if (path.empty())
+    path = model.roadManager().getHangupPathByAStar(model, from->id, targetCityId, false, middle);
+  if (path.size() < 2) return;
+
+  const auto front = std::find_if(path.begin() + 1, path.end(), [this](i32 cityId) {
+    const WorldCityInfoData* city = model.cityState(cityId);
+    if (!city || model.getRainStateById(cityId)) return false;
+    return city->fighting ||
+           (city->country != model.ownCountry() && model.isGothroughCity(*city, cityId == targetCityId));
+  });
+  mediator.gotoCityByID(path.front(), front == path.end() ? path[1] : *front, hero.heroID);
+}
+
+void HangupMediator::recruit(const UserHeroData& hero) const {
+  const PlayerModelLocator& player = PlayerModelLocator::instance();
+  if (player.specialToken > 0) {
+    if (model.isCrossWorld) return CrossCGMessage::CG_CROSS_SPEED_RECRUIT(hero.heroUUID);
+    if (model.isWangchaoWorld) return DynastyCGMessage::CG_DYNASTY_SPEED_RECRUIT(hero.heroUUID);
+    return HeroCGMessage::CG_SPEED_RECRUIT(hero.heroUUID);
+  }
+  if (!canUseGoldRecruit || player.gold() <= 0) return;
+  if (player.inWangchao)
+    return CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::RECRUIT_CD_DYNASTY, {hero.heroID});
+  constexpr i32 AT_HOME = 1, ABROAD = 2;
+  CommonCGMessage::CG_CONFIRM_CONSUME(
+      ConsumeType::RECRUIT_CD, {hero.heroID, currentHeroWorld() == HeroWorld::Cross ? ABROAD : AT_HOME});
+}
+
+// The clock itself stays, for the map's icon follows it.
+void HangupMediator::clear() {
+  if (TimerClock* clock = TimerManager::getClock(clockName)) clock->removeCallBack(this);
+  TimerManager::stop(clockName);
 }
 
 void HangupMediator::stopHangup() {
@@ -87,7 +228,7 @@ void HangupMediator::stopHangupByCityId(i32 cityId) {
 
 void HangupMediator::doStopHangup() {
   model.set(model.isInHangup, false);
-  TimerManager::removeClock(clockName);
+  clear();
 }
 
 void HangupMediator::clearMoveData() {

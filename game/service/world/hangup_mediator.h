@@ -19,7 +19,7 @@ class HangupMediator final : public Model {
   void openHangupPanel();
   void startHangup(const List<Ref<UserHeroData>>& selectedheros);
   void startAutoAssist(i32 cityId);
-  void doStartHangup(i32 leftTime, bool isattrack, bool isAutoAssist = false);
+  void doStartHangup(i32 leftTime, bool isattrack);
   bool isCityAtCopyActivity() const;
 
   void stopHangup();
@@ -33,6 +33,27 @@ class HangupMediator final : public Model {
   CityData cityData;  // of the target
   bool isAttrack = false;
   bool canUseGoldRecruit = true;
+
+ private:
+  // Lets an action happen at its first chance, and then skip so many.
+  struct Pace {
+    i32 skips;
+    std::unordered_map<i32, i32> left = {};  // by hero
+    bool acts(i32 heroId);
+  };
+  struct Watch {
+    i32 cityId, patience;
+  };
+  void clear();
+  void tick();
+  void drive(const UserHeroData& hero);
+  void watchMarch(const UserHeroData& hero);
+  void marchOn(const UserHeroData& hero) const;
+  void recruit(const UserHeroData& hero) const;
+
+  i32 newSoldierState_ = 0;  // the bit of the heroes who are driven
+  Pace slaveFlags_{3}, recruitFlags_{3}, idleFlags_{3}, battleFlags_{10};
+  std::unordered_map<i32, Watch> moveFlags_;  // by hero
 };
 
 }  // namespace game

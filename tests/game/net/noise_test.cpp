@@ -7,6 +7,7 @@
 #include <random>
 #include <set>
 
+#include "engine/text/utf8.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/view_class.h"
 #include "game/model/game_func_model_locator.h"
@@ -204,6 +205,15 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   // The marks of each menu entry are kept; noise would take minutes to come by all of them.
   for (i32 id = 0; id < GameFuncModelLocator::FIRST_WINDOW; ++id)
     GameFuncModelLocator::instance().conditionOpenList({{id, 1, kJson}});
+  // So is the shaper's plan for each script, which noise comes by only when its bytes happen to form a long
+  // text.
+  Text scripts;
+  for (char32_t letter = 0x100; letter < 0x20000; letter += 0x10) {
+    appendChar(scripts, letter);
+    scripts += "<br>";
+  }
+  TipManager::bubble(scripts);
+  settle();
   // The models hold what was said last, now more and now less: the least of some sessions is what has stayed.
   constexpr int kWarmUp = 100, kSessions = 400;
   std::array<i64, 20> latest{};
@@ -256,7 +266,10 @@ TEST(NoiseAtHome, HarmsNoView) {
       dismissAlerts();
     }
     server.sendFrames();  // with those that lead to other screens
-    waitWhile([] { return !ScreenManager::isOpen(ScreenManager::currentScreen()); });
+    waitWhile([] {  // some maps wait for their cities without a limit, while the old screen stays in use
+      const i32 wanted = ScreenManager::currentScreen();
+      return !ScreenManager::isOpen(wanted) && ScreenManager::getScene(wanted)->patience <= 60'000;
+    });
     look();
     server.sendBytesAndHangUp();
     dismissAlerts();

@@ -212,12 +212,14 @@ void BattleUI::summonPhantom(bool isMany) {
                     {this, send});
 }
 
-// Where to rush or retreat is chosen on the map.
+// Where to rush or retreat is chosen on the map, where the queues no longer tell who fights.
 void BattleUI::march() {
   MarchSource from;
   for (const HeroBattleInfoData& queued : battle().queueOf(battle().ownLocation()))
-    if (UserHeroData* hero = BattleManager::getHeroDataByID(queued.heroUUID)) from.herolist.push_back(hero);
-  if (from.herolist.empty()) return;
+    if (UserHeroData* hero = BattleManager::getHeroDataByID(queued.heroUUID);
+        hero && queued.heroState == BattleType::BATTLE_STATE_WAIT)
+      from.herolist.push_back(hero);
+  if (from.herolist.empty()) return TipManager::bubble(tr("March.noneWaits"));
   from.cityId = from.herolist[0]->cityID;
   NResponder::dispatch(ApplicationCMD::BATTLE_RETURN);
   WindowManager::showWindow(MARCH_FROM_BATTLE, from);

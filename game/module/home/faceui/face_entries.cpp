@@ -3,6 +3,7 @@
 #include "game/constant/others_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
+#include "game/net/message/conquercity.h"
 
 namespace game {
 namespace {
@@ -169,8 +170,10 @@ constexpr FaceEntry REALM[] = {
     {BUTTON_SHI_EN, &F::shien, WINDOW_SHI_EN},
     {BUTTON_SHARP_WEAPON, &F::weaponTech, GROUP_SUPERIORWEAPON},
     {BUTTON_WEAPON_RESEARCH, &F::sharpReward, WINDOW_SUPERIORWEAPON_COLLECT},
-    {BUTTON_BOOTY, &F::booty, WINDOW_CONQUER_BOOTY},
-    {BUTTON_MOURNING, &F::mourning, WINDOW_CONQUER_HERO},
+    {.name = BUTTON_BOOTY, .shownBy = &F::booty, .asks = [] { ConquercityCGMessage::CG_CONQUER_BOOTY(); }},
+    {.name = BUTTON_MOURNING,
+     .shownBy = &F::mourning,
+     .asks = [] { ConquercityCGMessage::CG_BROWSE_RUIN(); }},
     {BUTTON_XIANGONG, &F::xiangongOpen, WINDOW_XIANGONG_RANK},
 };
 

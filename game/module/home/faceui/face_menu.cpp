@@ -35,6 +35,7 @@ Ref<GButton> faceButton(const Text& picture) {
 Ref<Menu> faceMenu(const FaceEntry& entry) {
   auto button = faceButton(entry.picture);
   if (entry.opens) button->addEventListener(TRIGGERED, button.get(), [id = entry.opens] { openFace(id); });
+  if (entry.asks) button->addEventListener(TRIGGERED, button.get(), [asks = entry.asks] { asks(); });
   auto menu = make<Menu>(button);
   auto* caption = menu->addLabel({-11, 54, 100, 20}, Words::key("face." + Text(entry.name)), MENU_CAPTION);
   caption->setTouchable(false);

@@ -14,6 +14,7 @@ struct FaceEntry {
   i32 opens = 0;
   std::span<const FaceEntry> below = {};  // shown when it is touched; it hides while none of them can be used
   const char* picture = name;
+  void (*asks)() = nullptr;  // for a window that only the server opens
 };
 
 void openFace(i32 id);  // a window or a screen; 0 does nothing

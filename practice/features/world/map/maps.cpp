@@ -102,13 +102,6 @@ List<WorldCityInfoData> citiesOf(const Map& map) {
   return cities;
 }
 
-i64 timeFor(const Leg& leg) {
-  double length = 0;
-  for (std::size_t i = 1; i < leg.points.size(); ++i)
-    length += std::hypot(leg.points[i].x - leg.points[i - 1].x, leg.points[i].y - leg.points[i - 1].y);
-  return static_cast<i64>(length / SPEED);
-}
-
 void setMoving(Hero& hero, bool isMoving) {
   hero.state &= ~(SOLDIER_STATE_MOVE | SOLDIER_STATE_IDLE);
   hero.state |= isMoving ? SOLDIER_STATE_MOVE : SOLDIER_STATE_IDLE;
@@ -251,6 +244,13 @@ void enterDynasty(Session& player) {
 }
 
 }  // namespace
+
+i64 timeFor(const Leg& leg) {
+  double length = 0;
+  for (std::size_t i = 1; i < leg.points.size(); ++i)
+    length += std::hypot(leg.points[i].x - leg.points[i - 1].x, leg.points[i].y - leg.points[i - 1].y);
+  return static_cast<i64>(length / SPEED);
+}
 
 Ref<RoadManager> readMap(const Session& player, const Text& folder) {
   const Text language =

@@ -37,6 +37,7 @@ Text situationOf(Session& player);               // of the home map
 void tellCity(Session& player, const Map& map, i32 cityId);
 void tellRuins(Session& player);
 
+i64 timeFor(const Leg& leg);  // milliseconds
 i32 cityOf(const Map& map, const Hero& hero);
 void placeHero(Session& player, Map& map, Hero& hero, i32 cityId);  // at once, and ends his march
 // From city to city, as fast as the client shows it. False for a way that the roads do not have.

@@ -1,0 +1,94 @@
+#include "game/module/world/cityInfo/city_rules.h"
+
+#include "game/component/words.h"
+#include "game/constant/battle_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/kill_dz_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/world/cross_models.h"
+#include "game/model/world/world_model_locator.h"
+
+namespace game {
+
+using namespace BattleType;
+
+Text getCountryTexture(i32 country) {
+  constexpr const char* FLAGS[] = {"mei",      "wei",   "shu",       "wu",    "man",   "lan",   "hong",
+                                   "hebei",    "shudi", "jiangdong", "huang", "zheng", "mei",   "mei",
+                                   "dongzhuo", "yi",    "yinbing",   "liu",   "yuan",  "mateng"};
+  return Text("shili_") + FLAGS[country > 0 && country < std::ssize(FLAGS) ? country : 0];
+}
+
+Text getTerrainTexture(i32 terrain) {
+  switch (terrain) {
+    case TERRAIN_PLAIN:
+    case TERRAIN_FOREST: return "sj_dx_pingyuan";
+    case TERRAIN_RIVER: return "sj_dx_shui";
+    case TERRAIN_HILL: return "sj_dx_shan";
+    default: return "sj_dx_guancheng";
+  }
+}
+
+// Further digits only choose the picture of the city.
+Text getTerrainName(i32 terrain) {
+  switch (std::to_string(terrain).front() - '0') {
+    case TERRAIN_PLAIN: return tr("World.terrainPlane");
+    case TERRAIN_RIVER: return tr("World.terrainRiver");
+    case TERRAIN_HILL: return tr("World.terrainHill");
+    case TERRAIN_FOREST: return tr("World.terrainForest");
+    default: return tr("World.terrainCity");
+  }
+}
+
+i32 dialogOfCity(const WorldModel& map) {
+  using namespace WindowType;
+  const WorldCityInfoData& city = map.currentCityInfoData;
+  const bool isCapital = map.isCapital(city.cityID);
+  if (map.isWangchaoWorld) {
+    if (city.cityID == WangchaoWorldModelLocator::getInstance().goleCity) return WINDOW_DYNASTY_TARGET;
+    return isCapital ? WINDOW_DYNASTY_CAPITAL : WINDOW_DYNASTY_CITY_INFO;
+  }
+  if (map.isCrossCountryTeam)
+    return isCapital ? WINDOW_CROSSTEAMBATTLE_CAPTAL : WINDOW_CROSSTEAMBATTLE_CITY_INFO;
+  if (isCapital) return WINDOW_CITY_CAPITAL;
+  return city.country == COUNTRY_MAN ? WINDOW_CITY_TRIBE : WINDOW_CITY_INFO;
+}
+
+HangupOffer checkHangup(const WorldModel& map) {
+  const WorldCityInfoData& city = map.currentCityInfoData;
+  const bool isBeaten = PlayerModelLocator::instance().inCrossJiuDing &&
+                        CrossJiudingWorldModelLocator::instance().checkMyCountryFalse();
+  const bool isClosed =
+      city.unlocked == 0 || map.isPreconditionCity(city.cityID) || map.getRainStateById(city.cityID);
+  if (!GameFuncModelLocator::instance().autoHangUp || isBeaten || isClosed) return HangupOffer::None;
+  if (city.country == map.ownCountry()) return city.fighting ? HangupOffer::Defence : HangupOffer::None;
+  const auto* contest = KillDZModelLocator::instance().getCityInfoById(city.cityID);
+  const bool isSpared =
+      contest && contest->isKillDzCity && contest->viewState != KillDZModelLocator::STATE_FIGHTING;
+  return isSpared ? HangupOffer::None : HangupOffer::Attack;
+}
+
+// Nobody counts the troops on either side of Dong Zhuo's walls.
+CityTroops troopsOfCity(const WorldModel& map) {
+  const bool isDongZhuo = map.currentCityInfoData.country == COUNTRY_DONGZHUO;
+  CityTroops troops{map.attackers, map.defencers};
+  auto isAbsent = [=](const BattleCityTroopInfoData& troop) {
+    return troop.heros <= 0 && !(isDongZhuo && troop.country == COUNTRY_DONGZHUO);
+  };
+  std::erase_if(troops.attackers, isAbsent);
+  std::erase_if(troops.defenders, isAbsent);
+  if (!isDongZhuo) return troops;
+  troops.attackers.clear();
+  const i32 attacker = WorldModelLocator::getInstance().dzAttackCountry;
+  if (attacker >= COUNTRY_WEI && attacker <= COUNTRY_MATENG)
+    troops.attackers.push_back({.country = static_cast<i16>(attacker)});
+  return troops;
+}
+
+bool isBarredByWorldBoss(const WorldModel& map) {
+  return map.worldBossState == 0 && map.worldBossTime > 0 && !map.worldBossArr.empty() &&
+         map.worldBossArr.front() == map.currentCityInfoData.cityID;
+}
+
+}  // namespace game

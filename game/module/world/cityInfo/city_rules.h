@@ -1,0 +1,25 @@
+#pragma once
+#include "game/model/world/world_model.h"
+
+namespace game {
+
+// The names of pictures among the maps' textures.
+Text getCountryTexture(i32 country);
+Text getTerrainTexture(i32 terrain);
+Text getTerrainName(i32 terrain);
+
+// All of these speak of the model's current city.
+i32 dialogOfCity(const WorldModel& map);
+
+enum class HangupOffer : u8 { None, Attack, Defence };
+HangupOffer checkHangup(const WorldModel& map);
+
+// The rows that show; either side may have none.
+struct CityTroops {
+  List<BattleCityTroopInfoData> attackers, defenders;
+};
+CityTroops troopsOfCity(const WorldModel& map);
+
+bool isBarredByWorldBoss(const WorldModel& map);
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+#include "game/base/timer_manager.h"
+
+namespace game {
+
+inline bool hasTimeLeft(const ClockKey& key) {
+  const TimerClock* clock = TimerManager::getClock(key);
+  return clock && clock->running() && clock->leftTime() > 0;
+}
+
+// For a time that is part of another text: tells it now, every second, and as "00:00" at the end. An owner
+// follows each clock once.
+template <class O, class F>
+void followClock(O* owner, const ClockKey& key, F show) {
+  auto tell = [key, show] {
+    show(hasTimeLeft(key) ? TimerManager::getClock(key)->leftTimeFormat() : Text("00:00"));
+  };
+  TimerClock* clock = TimerManager::getClock(key, true);
+  clock->removeCallBack(owner);
+  clock->registCallBack(owner, tell, tell);
+}
+
+template <class O, class F>
+void countDown(O* owner, const ClockKey& key, i64 seconds, F show) {
+  TimerManager::addClock(key, static_cast<double>(std::max<i64>(seconds, 0)));
+  followClock(owner, key, std::move(show));
+}
+
+}  // namespace game

@@ -1,0 +1,170 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/heros_selector.h"
+#include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/battle_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/world/cross_models.h"
+#include "game/module/world/map/map_piece.h"
+#include "game/module/world/march/march_rules.h"
+#include "game/module/world/march/openings.h"
+#include "game/service/world/world_mediator.h"
+#include "game/service/world/world_message_manager.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+
+void sendTo(WorldMediator& mediator, i32 cityId, const List<UserHeroData*>& heroes) {
+  for (const UserHeroData* hero : heroes)
+    mediator.gotoCityByID(mediator.model.cityOf(*hero), cityId, hero->heroID, true);
+}
+
+// Leads heroes out of a city's fight: it marks the neighbours on the map, and a tap on one sends them there.
+class MarchPicOnWorld final : public TextureWindow {
+ public:
+  MarchPicOnWorld()
+      : TextureWindow({.textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}) {}
+
+ private:
+  void initialize() override {
+    addPanel({0, 0, WIDTH, 194}, Panel::Window);
+    addLabel({24, 16, 560}, "March.selectCity", {.style = Looks::CAPTION, .shrinks = true});
+    addClose({WIDTH - 54, 8});
+    heroes_ = put({24, 54}, make<GHerosSelector>("hero_in_city", canLeaveBattle, true, 500));
+    addPictureButton({544, 66}, "returnc", &MarchPicOnWorld::returnToBattle)->setName("returnc");
+    addLabel({528, 146, 110}, "March.toBattle", {.style = Looks::TINY, .align = Align::Center});
+
+    takes(MARCH_FROM_BATTLE, &MarchPicOnWorld::take);
+    hears(FORBATTLE_RUSH, [this](i32, i32 cityId) { rush(cityId); });
+    hears(FORBATTLE_BACK, [this](i32, i32 cityId) { retreat(cityId); });
+    hears(FORBATTLE_NOFIGHTING, [this](i32, i32 cityId) {
+      sendTo(*mediator_, cityId, heroes_->selectedItems());
+      close();
+    });
+    hears(GC_HERO_CITY_ID_CHANGE, &MarchPicOnWorld::onHeroMoved);
+  }
+
+  void take(const MarchSource& source) {
+    clear();
+    mediator_ = &WorldMediator::current();
+    mediator_->marchSourceCityId = source.cityId;
+    PlayerModelLocator::instance().herosInBattle = source.herolist;
+  }
+
+  void onOpen() override {
+    mediator_->gotoWorldCityPlaceNoArrow(source());
+    offer();
+  }
+  void onResize() override {
+    setPosition(std::trunc((StageManager::width() - WIDTH) / 2), StageManager::height() - 200);
+  }
+  void onClose() override { clear(); }
+
+  void offer() {
+    heroes_->updateList();
+    heroes_->selectAll();
+    if (heroes_->selectedItems().empty()) return close();
+    unmark();
+    mark(rushTargets(mediator_->model, source()), WorldMediator::RUSH);
+    mark(retreatTargets(mediator_->model, source()), WorldMediator::BACK);
+  }
+
+  void mark(const List<i32>& cities, WorldMediator::MarchState state) {
+    for (i32 cityId : cities) mediator_->updateMarchState(marked_.emplace_back(cityId), state);
+  }
+  void unmark() {
+    for (i32 cityId : std::exchange(marked_, {}))
+      mediator_->updateMarchState(cityId, WorldMediator::NO_MARCH);
+  }
+  void clear() {
+    unmark();
+    mediator_->marchSourceCityId = -1;
+    PlayerModelLocator::instance().herosInBattle.clear();
+  }
+
+  void onHeroMoved(bool isCross, bool isWangchao) {
+    const WorldModel& map = mediator_->model;
+    if (isCross != map.isCrossWorld || isWangchao != map.isWangchaoWorld) return;
+    std::erase_if(PlayerModelLocator::instance().herosInBattle,
+                  [&](const Ref<UserHeroData>& hero) { return map.cityOf(*hero) != source(); });
+    offer();
+  }
+
+  void rush(i32 cityId) {
+    const List<Long> heroes = chosen();
+    if (heroes.empty()) return TipManager::bubble(tr("Battle.noRushHero"));
+    if (!mediator_->model.isCapital(cityId))
+      return WorldMessageManager::CG_AFFIRM_ASSAULT_BATTLE_NEW2(heroes, cityId, source());
+    if (!mediator_->model.isCrossJiuDing)
+      return CrossexpeditionCGMessage::CG_CROSS_EXPEDITION_ASSAULT(heroes, cityId);
+    CrossjiudingCGMessage::CG_CROSS_JIUDING_ASSAULT_CAPTAIL(heroes, cityId);
+    close();
+  }
+
+  void retreat(i32 cityId) {
+    const List<Long> heroes = chosen();
+    if (heroes.empty()) return TipManager::bubble(tr("Battle.noRetreatHero"));
+    WorldMessageManager::CG_AFFIRM_RETREAT_BATTLE_NEW2(heroes, cityId, source());
+  }
+
+  void returnToBattle() {
+    BattleModelLocator::instance().countryBattleCityID = source();
+    WorldMessageManager::CG_VIEW_WORLD_BATTLE(mediator_->model.traits().family, source());
+    close();
+  }
+
+  i32 source() const { return mediator_->marchSourceCityId; }
+  List<Long> chosen() const { return heroes_->getSelectedItemsProperties(&HeroData::heroUUID); }
+
+  static constexpr float WIDTH = 650;
+  GHerosSelector* heroes_ = nullptr;
+  WorldMediator* mediator_ = &WorldMediator::home();
+  List<i32> marked_;
+};
+
+// Calls free heroes to the city whose dialog was open.
+class CollectPanel final : public DialogFlat {
+ public:
+  CollectPanel()
+      : DialogFlat({.title = "Battle.collectSoldier",
+                    .width = 580,
+                    .height = 436,
+                    .textures = "world",
+                    .textureID = MapPiece::TEXTURES,
+                    .releasesTextures = true}) {}
+
+ private:
+  void initialize() override {
+    addImage({20, 58}, "hangup_scene");
+    goal_ = addLabel({36, 68, 508}, {}, {.style = Looks::OVER_SCENE, .align = Align::Right});
+    heroes_ = put({40, 178}, make<HeroPicker>(canGather, 500));
+    addButton({206, 362}, "common.confirm", &CollectPanel::confirm);
+  }
+
+  void onOpen() override {
+    const CityData* city =
+        WorldMediator::current().getCityDataById(BattleModelLocator::instance().countryBattleCityID);
+    goal_->setText(city ? tr("March.gatherAt", city->name) : Text());
+    heroes_->offerAll();
+  }
+
+  void confirm() {
+    const i32 cityId = BattleModelLocator::instance().countryBattleCityID;
+    const List<UserHeroData*> heroes = heroes_->selector->selectedItems();
+    if (cityId > 0 && heroes.empty()) TipManager::bubble(tr("Battle.notSelectHero"));
+    if (cityId > 0) sendTo(WorldMediator::current(), cityId, heroes);
+    close();
+  }
+
+  GLabel* goal_ = nullptr;
+  HeroPicker* heroes_ = nullptr;
+};
+
+const ViewClass<MarchPicOnWorld> marchPicOnWorld{"MarchPicOnWorld"};
+const ViewClass<CollectPanel> collectPanel{"CollectPanel"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,112 @@
+// The automatic battle: the realm marks the heroes and keeps the tally; the client drives them.
+#include "engine/codec/json.h"
+#include "game/net/message/dynasty.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/heroes.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+
+namespace practice {
+namespace {
+
+using namespace BattleType;
+
+constexpr i32 DURATION = 1800, DRIVEN = SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF;
+constexpr i8 RUNNING = 1, STOPPED = 2, ATTACK = 1, DEFENCE = 2;
+
+struct Hangup {
+  i32 goal = 0;
+  i8 type = ATTACK;
+  List<i32> heroIds;
+  i64 endsAt = 0;  // 0: stopped
+  i32 kills = 0;
+};
+
+Hangup& hangupOf(Session& player, MapFamily family) {
+  return kept<Hangup>(player, family == MapFamily::Home ? "hangup" : "dynastyHangup");
+}
+
+Text extraOf(MapFamily family) {
+  return writeJson(Value::table({{"wangchao", family == MapFamily::Dynasty}}));
+}
+
+void mark(Session& player, MapFamily family, i32 bit) {
+  for (i32 heroId : hangupOf(player, family).heroIds) {
+    Hero* hero = findHero(player.role(), heroId);
+    if (!hero) continue;
+    hero->state = (hero->state & ~DRIVEN) | bit;
+    Hero there = *hero;
+    there.cityId = static_cast<i16>(cityOf(mapOf(player, family), *hero));
+    tellHero(player, there);
+  }
+}
+
+void tellState(Session& player, MapFamily family) {
+  player.send(WorldGCMessage::GC_HANGUP_STATE,
+              {.state = hangupOf(player, family).endsAt ? RUNNING : STOPPED, .extraInfo = extraOf(family)});
+}
+
+template <MapFamily family>
+void report(Session& player) {
+  const Hangup& hangup = hangupOf(player, family);
+  player.send(WorldGCMessage::GC_AUTO_HANGUP_PANEL_INFO,
+              {.goalCityId = hangup.goal,
+               .hangUptype = hangup.type,
+               .leftSec = static_cast<i32>(std::max<i64>(0, hangup.endsAt - Clock::now()) / 1000),
+               .heroIds = hangup.heroIds,
+               .killCount = std::to_string(hangup.kills),
+               .exp = hangup.kills / 10,
+               .extraInfo = extraOf(family)});
+}
+
+template <MapFamily family>
+void start(Session& player, i32 goal, const List<i32>& heroIds) {
+  const Map& map = mapOf(player, family);
+  if (!map.cities.contains(goal)) return;
+  const bool isAttack = map.cities.at(goal).country != player.role().info.country;
+  mark(player, family, 0);
+  hangupOf(player, family) = {goal, isAttack ? ATTACK : DEFENCE, heroIds, Clock::now() + DURATION * 1000};
+  mark(player, family, isAttack ? SOLDIER_STATE_AUTO_ATK : SOLDIER_STATE_AUTO_DEF);
+  tellState(player, family);
+  report<family>(player);
+}
+
+template <MapFamily family>
+void stop(Session& player) {
+  hangupOf(player, family).endsAt = 0;
+  mark(player, family, 0);
+  tellState(player, family);
+}
+
+}  // namespace
+
+ANSWERS {
+  using enum MapFamily;
+  server.on(WorldCGMessage::CG_START_AUTO_HANGUP, start<Home>);
+  server.on(WorldCGMessage::CG_OPEN_AUTO_HANGUP_PANEL_INFO, report<Home>);
+  server.on(WorldCGMessage::CG_STOP_AUTO_HANGUP, stop<Home>);
+  server.on(DynastyCGMessage::CG_DYNASTY_START_AUTO_HANGUP, start<Dynasty>);
+  server.on(DynastyCGMessage::CG_DYNASTY_OPEN_AUTO_HANGUP_PANEL_INFO, report<Dynasty>);
+  server.on(DynastyCGMessage::CG_DYNASTY_STOP_AUTO_HANGUP, stop<Dynasty>);
+
+  heroArrived().add(&server, [](Session& player, Map& map, Hero& hero, i32) {
+    if (hero.state & DRIVEN && map.cities.at(cityOf(map, hero)).country != player.role().info.country)
+      hangupOf(player, map.family).kills += dataOf(player, hero)->atk;
+  });
+  // Nobody drives the heroes of a lord who has gone.
+  server.entered.add(&server, [](Session& player) {
+    if (hangupOf(player, Home).endsAt) stop<Home>(player);
+    if (hangupOf(player, Dynasty).endsAt) stop<Dynasty>(player);
+  });
+
+  server.helps[2] = {
+      "Your heroes march on the city by themselves and fight for every city on the way. | "
+      "武将会自动向目标城池进军，并沿途攻城。",
+      "They go on for half an hour, while the game stays open. | 自动进攻持续半小时，期间请保持在线。"};
+  server.helps[3] = {
+      "Your heroes march to the city by themselves and defend it. | 武将会自动前往目标城池并参与防守。",
+      "With gold allowed, they hurry their recruiting when you have no token left. | "
+      "勾选黄金募兵后，募兵令不足时将消耗黄金加速。"};
+}
+
+}  // namespace practice

@@ -1,0 +1,86 @@
+// Two calls to arms await a lord at his entry, two more on his map. Who answers one is in the city at once.
+#include "game/model/capital_type.h"
+#include "game/net/message/activity.h"
+#include "game/net/message/official.h"
+#include "game/net/message/personaltoken.h"
+#include "practice/features/world/map/maps.h"
+#include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+
+constexpr i32 LIFE = 1800, BONUS = 800;
+
+// The id of a token is that of its city.
+constexpr i32 LUOYANG = 1, XIANGYANG = 13, WAN = 29, JIANGXIA = 47;
+
+template <class Token>
+Token callTo(const Map& map, i32 cityId) {
+  return {.tokenID = cityId,
+          .tokenLeftTimeInSeconds = LIFE,
+          .bonus = BONUS,
+          .cityID = cityId,
+          .cityName = map.nameOf(cityId)};
+}
+
+void callToArms(Session& player, Map& map) {
+  if (map.family != MapFamily::Home || std::exchange(player.role().features["calledToArms"], true)) return;
+  auto official = callTo<OfficialTokenData>(map, JIANGXIA);
+  official.publisherOfficialName = say(player, "Chancellor | 丞相");
+  official.publisherPlayerName = say(player, "Old Huang | 老黄");
+  player.send(OfficialGCMessage::GC_NEW_OFFICIAL_TOKEN, {.token = official});
+  auto personal = callTo<PersonalTokenData>(map, XIANGYANG);
+  personal.publisherPlayerName = say(player, "Swift Lin | 林如风");
+  player.send(PersonaltokenGCMessage::GC_NEW_PERSONAL_TOKEN, {.token = personal});
+}
+
+void callToEvents(Session& player) {
+  const Map& map = mapOf(player);
+  player.role().features["calledToArms"] = false;
+  if (map.cities.empty()) return;
+  player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST,
+              {.tokens = {callTo<BarbarianKingTokenInfoData>(map, WAN)}});
+  player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST,
+              {.tokens = {callTo<BarbarianKingTokenInfoData>(map, LUOYANG)}});
+}
+
+void answer(Session& player, i32 cityId, const List<i32>& heroIds) {
+  Map& map = mapOf(player);
+  if (!map.cities.contains(cityId)) return;
+  i32 food = 0;
+  for (i32 heroId : heroIds) {
+    Hero* hero = findHero(player.role(), heroId);
+    if (!hero || hero->state & BattleType::SOLDIER_STATE_BATTLE) continue;
+    const i32 from = cityOf(map, *hero);
+    placeHero(player, map, *hero, cityId);
+    heroArrived()(player, map, *hero, from);
+    food += BONUS;
+  }
+  giveCurrency(player, CapitalType::FOOD, food);
+  tell(player, say(player, "Your heroes have reached {0}: {1} food. | 武将已抵达{0}，获得粮食{1}",
+                   map.nameOf(cityId), food));
+}
+
+}  // namespace
+
+ANSWERS {
+  mapEntered().add(&server, [](Session& player, Map& map) { callToArms(player, map); });
+  server.entered.add(&server, [](Session& player) { callToEvents(player); });
+  server.on(OfficialCGMessage::CG_RECEIVE_OFFICIAL_TOKEN, answer);
+  server.on(PersonaltokenCGMessage::CG_RECEIVE_PERSONAL_TOKEN, answer);
+  server.on(ActivityCGMessage::CG_RECEIVE_BARBARIAN_KING_TOKEN,
+            [](Session& player, i32 token, const List<i32>& heroIds) {
+              answer(player, token, heroIds);
+              player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST, {});
+            });
+  server.on(ActivityCGMessage::CG_RECEIVE_HUANGJIN_INSURRECTION_TOKEN,
+            [](Session& player, i32 token, const List<i32>& heroIds) {
+              answer(player, token, heroIds);
+              player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST, {});
+            });
+}
+
+}  // namespace practice
