@@ -65,8 +65,8 @@ void QuestManager::executeTutorial() {
     return ScreenManager::setCurrentScreen(ScreenType::ACTIVITY_SCREEN);
   if (!NewHeroModel::instance().ISHERONEW) return;
   hideTutorial();
-  if (isStepRunning_) return showCurStep();  // a window that came between does not skip it
-  if (currentTutorialQuest && !currentTutorialQuest->newbieSteps.empty()) runNextStep();
+  if (currentTutorialQuest && !currentTutorialQuest->newbieSteps.empty()) return runNextStep();
+  showCurStep();  // a last step that stayed hidden would never end its quest
 }
 
 // Whether the tutorial can go on now. If not, it is hidden.
@@ -140,7 +140,7 @@ void QuestManager::restartTutorial() {
 }
 
 void QuestManager::showCurStep() {
-  if (currentStep_ && isStepRunning_) currentStep_->execute();
+  if (currentStep_) currentStep_->execute();
 }
 
 void QuestManager::completeStep(i32 questID, i32 stepID) {
@@ -149,7 +149,7 @@ void QuestManager::completeStep(i32 questID, i32 stepID) {
   Log::log(this, "试图提交步骤 currentQuestID:", quest.questID, "currentStepID:", currentStepID_, "|",
            questID, ",", stepID);
   if (questID != quest.questID || stepID != currentStepID_) return;
-  isStepRunning_ = false;
+  dropStep();
   reportStep("2");
   Log::log(this, "提交步骤 questID:", questID, "stepID:", stepID);
   NewbieCGMessage::CG_FINISH_NEWBIE_STEP(quest.newbieID, stepID);

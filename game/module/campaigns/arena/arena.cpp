@@ -1,3 +1,5 @@
+#include "game/base/game_config.h"
+#include "game/component/managers/stage_manager.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
@@ -198,7 +200,15 @@ class ArenaScreenNew final : public Screen {
     });
   }
 
-  void onResize() override { resizeContainer(board_); }
+  void onResize() override {
+    constexpr float WIDTH = 1280, HEIGHT = 720, ON_THE_WEB = 0.9f;
+    resizeContainer(board_, WIDTH, HEIGHT);
+    if (GameConfig::platform != 1) return;
+    const float scale = board_->scaleX() * ON_THE_WEB;
+    board_->setScale(scale);
+    board_->setPosition((StageManager::width() - WIDTH * scale) / 2, (StageManager::height() - HEIGHT * scale) / 2);
+  }
+
   void leave() { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }
 
   void fill(const Of<GC_ARENA_PANEL>& panel) {

@@ -153,7 +153,7 @@ class Mission final : public Screen {
     background_ = addGround(0);
     previous_ = addGround(-MAP_WIDTH);
     next_ = addGround(MAP_WIDTH);
-    arrow_ = map_->addGroup({})->addImage({}, "arrow", {.hidden = true, .touchable = false});
+    arrow_ = map_->addImage({}, "arrow", {.hidden = true, .touchable = false});
     map_->addEventListener(TOUCH, this, &Mission::onMapTouch);
 
     title_ = addGroup({});

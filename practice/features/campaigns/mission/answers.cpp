@@ -142,7 +142,7 @@ void sendConvoy(Session& player, i32 raid) {
   for (i32 id = 1; id <= GUARDS; ++id)
     guards.push_back({.id = id,
                       .name = say(player, NAMES[id - 1]),
-                      .icon = std::to_string(20040 + id),
+                      .icon = std::to_string(20100 + id),
                       .bonusInfos = {loadOf(raid, id)},
                       .status = campaignOf(player).collected[raid].contains(id) ? 2 : 1});
   player.send(GC_RESOURCE_RAID_PANEL, {.raidID = raid, .raidNPCInfos = guards});

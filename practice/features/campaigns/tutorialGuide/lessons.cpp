@@ -49,6 +49,7 @@ const struct Lesson {
      {adviser("Welcome, my lord. The empire is falling apart, and this city looks to you.\nOne captain will not hold it. Let us find another. | 主公，天下大乱，全城百姓都仰仗您了。\n仅凭一员武将难以守城，我们再去招募一位。"),
       {POINT, BUTTON_GENERAL, "Open your heroes | 打开武将", ABOVE_IT},
       {POINT, std::to_string(WindowType::WINDOW_PUB), "Able men drink in the tavern | 酒馆之中多豪杰", RIGHT_OF_IT, true},
+      {POINT, RENDER_PUB_HERO + Text("_1"), "This one looks strong | 此人看来勇武过人", RIGHT_OF_IT, true},
       {POINT, BUTTON_PUB_COLLECT, "Take him into your service | 招募这位武将", ABOVE_IT, true},
       {CLOSE, "0"}}},
     {"Trial by Fire | 初试锋芒",
