@@ -113,16 +113,20 @@ class TacticsGuide final : public Group {
     constexpr struct Order {
       Words name;
       Point at;
-    } ORDERS[] = {{"TacticsGuide.attack", {310, 140}}, {"TacticsGuide.defend", {470, 330}}, {"TacticsGuide.charge", {150, 330}}};
+    } ORDERS[] = {{"TacticsGuide.attack", {310, 140}},
+                  {"TacticsGuide.defend", {470, 330}},
+                  {"TacticsGuide.charge", {150, 330}}};
 
     addPanel({0, 0, WIDTH, HEIGHT}, Panel::Window);
     addTitle({60, 20, WIDTH - 120}, "TacticsGuide.title");
-    addLabel({30, 428, WIDTH - 60}, "TacticsGuide.rule", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addLabel({30, 428, WIDTH - 60}, "TacticsGuide.rule",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     const bool showsAll = type < 1 || type > std::ssize(ORDERS);
     double delay = 0;
     for (int i = 0; i < std::ssize(ORDERS); ++i) {
       const auto& [name, at] = ORDERS[i];
-      addIcon({at.x - 55, at.y - 62, 110, 110}, ResourcePath::getTutorialImage("order" + std::to_string(i + 1)));
+      addIcon({at.x - 55, at.y - 62, 110, 110},
+              ResourcePath::getTutorialImage("order" + std::to_string(i + 1)));
       addLabel({at.x - 70, at.y + 50, 140}, name, {.style = Looks::HEADING, .align = Align::Center});
       if (!showsAll && type != i + 1) continue;
 
@@ -198,9 +202,10 @@ void TutorialModal::draw(Rect bounds, const Pointing& how) {
     const float width = StageManager::width(), height = StageManager::height();
     mask_ = make<Container>();
     mask_->setAlpha(how.alpha);
-    for (const Rect& dark : {Rect{0, 0, width, bounds.y}, Rect{0, bounds.bottom(), width, height - bounds.bottom()},
-                             Rect{0, bounds.y, bounds.x, bounds.height},
-                             Rect{bounds.right(), bounds.y, width - bounds.right(), bounds.height}})
+    for (const Rect& dark :
+         {Rect{0, 0, width, bounds.y}, Rect{0, bounds.bottom(), width, height - bounds.bottom()},
+          Rect{0, bounds.y, bounds.x, bounds.height},
+          Rect{bounds.right(), bounds.y, width - bounds.right(), bounds.height}})
       if (dark.width > 0 && dark.height > 0)
         mask_->add<Quad>(dark.width, dark.height, 0x000000)->setPosition(dark.x, dark.y);
     tipLayer()->addChild(mask_);

@@ -238,14 +238,22 @@ OpenFuncStep::Effect OpenFuncStep::flyingTo(Text uiName) {
     words->addLabel({40, 10, 520}, tip, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
 
     Point goal{seal->x(), seal->y()};
-    if (const DisplayObject* control = UIModelLocator::instance().getUI(uiName); control && control->stage()) {
+    if (const DisplayObject* control = UIModelLocator::instance().getUI(uiName);
+        control && control->stage()) {
       const Rect place = control->bounds(layer);
       goal = {place.x + place.width / 2, place.y + place.height / 2};
     }
     constexpr double SHOWN = 1.8;
     tween(words, 0.2).alpha(0).delay(SHOWN);
-    tween(seal, 0.4).scaleFrom(0).ease(ease::backOut).then(SHOWN - 0.4).then(0.6).x(goal.x).y(goal.y).scale(0.3f).onComplete(
-        [seal, onComplete] {
+    tween(seal, 0.4)
+        .scaleFrom(0)
+        .ease(ease::backOut)
+        .then(SHOWN - 0.4)
+        .then(0.6)
+        .x(goal.x)
+        .y(goal.y)
+        .scale(0.3f)
+        .onComplete([seal, onComplete] {
           onComplete();
           seal->removeFromParent(true);
         });

@@ -38,8 +38,11 @@ TEST_F(Prompts, FollowOneAnotherAndThenTheTutorialBegins) {
   PlayerModelLocator::instance().outActivity_OpenEbale = true;
   login.dataEventtip = toValue(List<GameNoticeData>{{.title = "News"}});
   login.dataAdvertisement = Value::list({1, 2});
-  const QuestInfoData quest{
-      .questID = 12, .isNewbie = 1, .newbieID = 5, .newbieSteps = {{.stepID = 3, .newbieType = TutorialStep::POINT}, {.stepID = 4, .newbieType = TutorialStep::POINT}}};
+  const QuestInfoData quest{.questID = 12,
+                            .isNewbie = 1,
+                            .newbieID = 5,
+                            .newbieSteps = {{.stepID = 3, .newbieType = TutorialStep::POINT},
+                                            {.stepID = 4, .newbieType = TutorialStep::POINT}}};
   quests.startTutorial(quest);
   quests.startTutorial(quest);
   player.wait(1);

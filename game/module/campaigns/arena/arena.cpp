@@ -1,8 +1,9 @@
+#include "game/net/message/arena.h"
 #include "game/base/game_config.h"
-#include "game/component/managers/stage_manager.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
 #include "game/constant/battle_type.h"
@@ -13,7 +14,6 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/campaigns/arena/line_up_editor.h"
 #include "game/module/campaigns/arena/openings.h"
-#include "game/net/message/arena.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
 
@@ -52,7 +52,8 @@ struct MemberCard : RowOf<ArenaMemberInfoData> {
   MemberCard(float width, float height, Panel ground) {
     setSize(width, height);
     addPanel({0, 0, width, height}, ground);
-    place = addLabel({6, height / 2 - 17, 60}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    place = addLabel({6, height / 2 - 17, 60}, {},
+                     {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     head = addIcon({70, 6, height - 12, height - 12});
     name = addLabel({height + 68, height / 2 - 30, 150}, {}, {.style = Looks::NAME, .shrinks = true});
     flag = addImage({height + 66, height / 2, 30, 30}, {});
@@ -62,7 +63,8 @@ struct MemberCard : RowOf<ArenaMemberInfoData> {
     const bool isTaken = !member.name.empty();
     place->setText(std::to_string(member.rank));
     name->setText(isTaken ? member.name : tr("Arena.vacant"));
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{head, flag, level}) part->setVisible(isTaken);
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{head, flag, level})
+      part->setVisible(isTaken);
     if (!isTaken) return;
     head->setSource(ResourcePath::getCharacterHeadImage(member.hairImg));
     flag->setTexture(texture(flagOf(member)));
@@ -95,7 +97,8 @@ struct ArenaRankRenderer final : RowOf<ArenaMemberInfoData> {
   GLabel* place = addLabel({6, 9, 60}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
   GImage* flag = addImage({72, 8, 30, 30}, {});
   GLabel* name = addLabel({112, 10, 170}, {}, {.shrinks = true});
-  GLabel* level = addLabel({284, 11, 104}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+  GLabel* level =
+      addLabel({284, 11, 104}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
 
   void fill(const ArenaMemberInfoData& member) override {
     own->setVisible(member.charId == player().roleUUID);
@@ -114,7 +117,8 @@ struct ArenaReportRenderer final : RowOf<Text> {
 
 class ArenaScreenNew final : public Screen {
  public:
-  ArenaScreenNew() : Screen({.textures = "arena", .textureID = ScreenType::ARENA_SCREEN, .releasesTextures = true}) {}
+  ArenaScreenNew()
+      : Screen({.textures = "arena", .textureID = ScreenType::ARENA_SCREEN, .releasesTextures = true}) {}
 
  private:
   static constexpr std::size_t CHAMPIONS = 3;
@@ -125,11 +129,13 @@ class ArenaScreenNew final : public Screen {
     auto* heading = board_->addRow({36, 18}, {.gap = 16, .align = Align::Center});
     heading->addLabel(NEXT, "majesty.arena", {.style = Looks::HEADLINE});
     help_ = heading->addPictureButton(NEXT, "btn_help");
-    board_->addPictureButton({1196, 22}, "dialog_closeBtn", &ArenaScreenNew::leave)->setName("btn_windowClose_8");
+    board_->addPictureButton({1196, 22}, "dialog_closeBtn", &ArenaScreenNew::leave)
+        ->setName("btn_windowClose_8");
 
     champions_ = board_->addList<ArenaTopRenderer>({30, 90, 320, 304}, {.gap = 8, .fixed = true});
     champions_->addEventListener(CHANGE, this, [this] { showMembers(*champions_, ArenaGrade::Heaven); });
-    portrait_ = board_->addIcon({16, 405, ResourcePath::HALF_IMAGE_WIDTH_2, ResourcePath::HALF_IMAGE_HEIGHT_2});
+    portrait_ =
+        board_->addIcon({16, 405, ResourcePath::HALF_IMAGE_WIDTH_2, ResourcePath::HALF_IMAGE_HEIGHT_2});
     addRankings();
     addOpponents();
     addStanding();
@@ -151,12 +157,14 @@ class ArenaScreenNew final : public Screen {
   void addOpponents() {
     board_->addPanel({794, 84, 464, 478}, Panel::Window);
     board_->addHeading({814, 102, 424}, "Arena.opponents");
-    targets_ = board_->addList<ArenaBattleRankRenderer>({806, 142, 440, 328}, {.gap = 5, .name = "rdr_arenaTarget"});
+    targets_ =
+        board_->addList<ArenaBattleRankRenderer>({806, 142, 440, 328}, {.gap = 5, .name = "rdr_arenaTarget"});
     targets_->addEventListener(CHANGE, this, &ArenaScreenNew::challenge);
     count_ = board_->addLabel({820, 480, 412}, {}, {.html = true, .shrinks = true});
     cooldownRow_ = board_->addRow({820, 512}, {.gap = 8, .align = Align::Center, .hidden = true});
     const Text waits = tr("Arena.cdArena") + " ";
-    cooldown_ = cooldownRow_->addCountdown(NEXT, "arenaChallenge", {.says = waits}, [this] { cooldownRow_->setVisible(false); });
+    cooldown_ = cooldownRow_->addCountdown(NEXT, "arenaChallenge", {.says = waits},
+                                           [this] { cooldownRow_->setVisible(false); });
     cooldownRow_->addPictureButton(NEXT, "cdClear", [this] { buy(this, ConsumeType::ARENA_CD); });
   }
 
@@ -167,8 +175,10 @@ class ArenaScreenNew final : public Screen {
     emptyChest_ = board_->addPictureButton({390, 595}, "rewardBtn2", [] { CG_DRAW_ARENA_RANK_PRIZE(); });
     rank_ = board_->addPair({502, 602}, {}, {}, {.size = 24, .color = Ink::AMOUNT});
     rewards_ = board_->addRow({502, 646}, {.gap = 18});
-    settlement_ = board_->addCountdown({502, 648}, "rewardTime", {.says = "Arena.rewardTime"}, [this] { showReward(true); });
-    reportButton_ = board_->addButton({886, 612}, "Arena.reports", &ArenaScreenNew::openReports, {.style = Looks::SECOND_BUTTON});
+    settlement_ = board_->addCountdown({502, 648}, "rewardTime", {.says = "Arena.rewardTime"},
+                                       [this] { showReward(true); });
+    reportButton_ = board_->addButton({886, 612}, "Arena.reports", &ArenaScreenNew::openReports,
+                                      {.style = Looks::SECOND_BUTTON});
     unread_ = board_->addRedPoint({1036, 606});
     board_->addButton({1068, 612}, "Zhuanti.zrtzBtn", [] { CG_ARENA_BATTLE_FORMATION(); });
   }
@@ -181,7 +191,8 @@ class ArenaScreenNew final : public Screen {
     reports_->addDivider({24, 70, 560});
     earlier_ = reports_->addList<ArenaReportRenderer>({24, 80, 560, 210}, {.selectable = false});
     addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(this, TouchPhase::Ended) && !event.getTouch(reports_) && !event.getTouch(reportButton_))
+      if (event.getTouch(this, TouchPhase::Ended) && !event.getTouch(reports_) &&
+          !event.getTouch(reportButton_))
         reports_->setVisible(false);
     });
   }
@@ -206,7 +217,8 @@ class ArenaScreenNew final : public Screen {
     if (GameConfig::platform != 1) return;
     const float scale = board_->scaleX() * ON_THE_WEB;
     board_->setScale(scale);
-    board_->setPosition((StageManager::width() - WIDTH * scale) / 2, (StageManager::height() - HEIGHT * scale) / 2);
+    board_->setPosition((StageManager::width() - WIDTH * scale) / 2,
+                        (StageManager::height() - HEIGHT * scale) / 2);
   }
 
   void leave() { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }
@@ -216,7 +228,8 @@ class ArenaScreenNew final : public Screen {
     board_->setVisible(true);
     TipManager::registTip(help_, panel.desc);
     portrait_->setSource(ResourcePath::getCharacterHalfImage(player().icon));
-    if (panel.extraInfo.json().has("reportTips")) unread_->setVisible(panel.extraInfo["reportTips"].toInt() > 0);
+    if (panel.extraInfo.json().has("reportTips"))
+      unread_->setVisible(panel.extraInfo["reportTips"].toInt() > 0);
     showRecords(panel.battleRecords);
 
     const bool rewardWaits = panel.rewardPrefer == 1;
@@ -245,7 +258,8 @@ class ArenaScreenNew final : public Screen {
   }
 
   void showReward(bool waits) {
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{shine_, chest_, rewards_}) part->setVisible(waits);
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{shine_, chest_, rewards_})
+      part->setVisible(waits);
     emptyChest_->setVisible(!waits);
     settlement_->setVisible(!waits);
     waits ? shine_->play() : shine_->stop();
@@ -316,17 +330,22 @@ struct TopMemberRender final : RowOf<ArenaMemberInfoData> {
   GImage* ground = addPanel({0, 0, WIDTH, 400}, Panel::Card);
   GIcon* portrait = addIcon({-28, 6, ResourcePath::HALF_IMAGE_WIDTH_5, ResourcePath::HALF_IMAGE_HEIGHT_5});
   GImage* band = addPanel({4, 6, WIDTH - 8, 34}, Panel::Band);
-  GLabel* place = addLabel({10, 10, WIDTH - 20}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GLabel* place =
+      addLabel({10, 10, WIDTH - 20}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   GImage* plate = addPanel({6, 238, WIDTH - 12, 62}, Panel::Plate);
   GImage* flag = addImage({12, 245, 48, 48}, {});
   GLabel* name = addLabel({66, 242, 150}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* level = addLabel({66, 270, 150}, {}, {.style = Looks::CAPTION, .shrinks = true});
-  SimpleLabel* prior = addPair({8, 308, WIDTH - 16}, "GuestReturn.maxXiangong", {}, {.align = Align::Center, .size = 19});
-  GButton* lineUp = addButton({38, 342, 150, 48}, "GuestReturn.zhenrong", [this] { withItem(&TopMemberRender::askForLineUp); });
-  GLabel* secret = addLabel({8, 354, WIDTH - 16}, "GuestReturn.chakan", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+  SimpleLabel* prior =
+      addPair({8, 308, WIDTH - 16}, "GuestReturn.maxXiangong", {}, {.align = Align::Center, .size = 19});
+  GButton* lineUp = addButton({38, 342, 150, 48}, "GuestReturn.zhenrong",
+                              [this] { withItem(&TopMemberRender::askForLineUp); });
+  GLabel* secret = addLabel({8, 354, WIDTH - 16}, "GuestReturn.chakan",
+                            {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
 
   void fill(const ArenaMemberInfoData& member) override {
-    place->setText(player().arenaSelect == HEAVEN_TAB ? tr("GuestReturn.tianbang", member.rank) : tr("GuestReturn.dibang", member.rank));
+    place->setText(player().arenaSelect == HEAVEN_TAB ? tr("GuestReturn.tianbang", member.rank)
+                                                      : tr("GuestReturn.dibang", member.rank));
     portrait->setSource(ResourcePath::getCharacterHalfImage(member.hairImg));
     flag->setTexture(texture(flagOf(member)));
     name->setText(member.name);
@@ -348,12 +367,17 @@ class ArenaTopMember final : public DialogFlat {
  private:
   void initialize() override {
     tabs_ = addTabs({58, 62, 180, 44}, {"Arena.tianRank", "Arena.diRank"}, askForList);
-    members_ = addList<TopMemberRender>({57, 114, 928, 400}, {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false, .arrows = true});
-    takes(ARENA_TOP_OF, [this](ArenaGrade grade) { tabs_->setSelectedIndex(grade == ArenaGrade::Earth ? EARTH_TAB : HEAVEN_TAB); });
-    asks([this] { askForList(tabs_->selectedIndex()); }, GC_ARENA_TOP, [this](const auto& reply) {
-      members_->reset();
-      members_->setItems(reply.members);
+    members_ = addList<TopMemberRender>(
+        {57, 114, 928, 400},
+        {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false, .arrows = true});
+    takes(ARENA_TOP_OF, [this](ArenaGrade grade) {
+      tabs_->setSelectedIndex(grade == ArenaGrade::Earth ? EARTH_TAB : HEAVEN_TAB);
     });
+    asks([this] { askForList(tabs_->selectedIndex()); }, GC_ARENA_TOP,
+         [this](const auto& reply) {
+           members_->reset();
+           members_->setItems(reply.members);
+         });
   }
 
   void onOpen() override { nameTabs(*tabs_); }
@@ -379,8 +403,11 @@ class SaveArenaTeamDialogNew final : public LineUpEditor {
   void initialize() override {
     board->addPanel({600, 464, 580, 186}, Panel::Window);
     tip_ = board->addLabel({630, 488, 520}, {}, {.align = Align::Center});
-    board->addButton({622, 572}, "Zhuanti.sxzr", &SaveArenaTeamDialogNew::refresh, {.style = Looks::SECOND_BUTTON});
-    switch_ = board->addButton({806, 572}, "Zhuanti.qiyong", [this] { CG_ARENA_BATTLE_FORMATION_OFFON(isOn_ ? 0 : 1); }, {.style = Looks::SECOND_BUTTON});
+    board->addButton({622, 572}, "Zhuanti.sxzr", &SaveArenaTeamDialogNew::refresh,
+                     {.style = Looks::SECOND_BUTTON});
+    switch_ = board->addButton({806, 572}, "Zhuanti.qiyong",
+                               [this] { CG_ARENA_BATTLE_FORMATION_OFFON(isOn_ ? 0 : 1); },
+                               {.style = Looks::SECOND_BUTTON});
     board->addButton({990, 572}, "Zhuanti.bczr", &SaveArenaTeamDialogNew::save);
   }
 

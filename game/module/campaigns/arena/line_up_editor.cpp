@@ -52,7 +52,8 @@ void LineUpEditor::showHeroes(const List<BattleBeginItemNew::Record>& heroes) {
 }
 
 void LineUpEditor::numberSlots() {
-  for (i32 position = 0; BattleBeginItemNew * slot : column->slots<BattleBeginItemNew>()) slot->setIndex(position++);
+  for (i32 position = 0; BattleBeginItemNew * slot : column->slots<BattleBeginItemNew>())
+    slot->setIndex(position++);
 }
 
 List<std::pair<BattleBeginItemNew*, std::size_t>> LineUpEditor::order() const {

@@ -38,7 +38,8 @@ class AttackCityDetailsPanel final : public Group {
     rank_ = addPair({28, 102}, "attackCity.myRank");
     toNext_ = addPair({28, 134}, "attackCity.toNext");
     addHeading({20, 172, 406}, "attackCity.heroes");
-    heroes_ = addList<HeroSuccessItem>({15, 212, 416, 126}, {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false});
+    heroes_ = addList<HeroSuccessItem>({15, 212, 416, 126},
+                                       {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false});
     addHeading({20, 344, 406}, "attackCity.reward");
     reward_ = addRewards({28, 392, 84, 78});
     needs_ = addLabel({118, 392, 160}, {}, {.style = Looks::HINT});
@@ -55,7 +56,8 @@ class AttackCityDetailsPanel final : public Group {
     successes_ = standing.successCount;
     title_->setText(standing.title);
     count_->setText(std::to_string(standing.successCount));
-    rank_->setText(standing.currentRoundRank > 0 ? std::to_string(standing.currentRoundRank) : tr("kit.unranked"));
+    rank_->setText(standing.currentRoundRank > 0 ? std::to_string(standing.currentRoundRank)
+                                                 : tr("kit.unranked"));
     toNext_->setText(std::to_string(standing.rankupNeedSuccess));
     heroes_->setItems(standing.heros);
     updateReceiveCommonRankBouns(standing);
@@ -64,9 +66,12 @@ class AttackCityDetailsPanel final : public Group {
   template <class Reply>
   void updateReceiveCommonRankBouns(const Reply& reward) {
     const bool isOver = reward.receivedAllBonus != 0;
-    const bool isEarned = successes_ >= reward.bonusNeedCount && PlayerModelLocator::instance().level >= reward.bonusNeedLevel;
-    reward_->setItems(isOver ? List<BonusInfoData>{} : List<BonusInfoData>{{reward.bonusType, reward.bonusValue}});
-    needs_->setText(isOver ? tr("attackCity.allTaken") : tr("attackCity.needs", reward.bonusNeedLevel, reward.bonusNeedCount));
+    const bool isEarned =
+        successes_ >= reward.bonusNeedCount && PlayerModelLocator::instance().level >= reward.bonusNeedLevel;
+    reward_->setItems(isOver ? List<BonusInfoData>{}
+                             : List<BonusInfoData>{{reward.bonusType, reward.bonusValue}});
+    needs_->setText(isOver ? tr("attackCity.allTaken")
+                           : tr("attackCity.needs", reward.bonusNeedLevel, reward.bonusNeedCount));
     claim_->setLabel(isOver || reward.rankBonusReceived != 0 ? tr("kit.claimed") : tr("kit.claim"));
     claim_->setEnabled(isEarned && !isOver && reward.rankBonusReceived == 0);
   }
@@ -81,18 +86,22 @@ class AttackCityDetailsPanel final : public Group {
 };
 
 void CommonRankWindow::initialize() {
-  ranks_ = addTable<CommonRankData>({10, 6, 464, 496}, {{"attackCity.rank", 87, placeOf(&CommonRankData::rank)},
-                                                        {"attackCity.level", 74, &CommonRankData::level},
-                                                        {"attackCity.name", 173, &CommonRankData::playerName},
-                                                        {countCaption_, 126, &CommonRankData::successCount}});
+  ranks_ =
+      addTable<CommonRankData>({10, 6, 464, 496}, {{"attackCity.rank", 87, placeOf(&CommonRankData::rank)},
+                                                   {"attackCity.level", 74, &CommonRankData::level},
+                                                   {"attackCity.name", 173, &CommonRankData::playerName},
+                                                   {countCaption_, 126, &CommonRankData::successCount}});
   details_ = put({484, 6}, make<AttackCityDetailsPanel>(this, rankType_, countCaption_));
-  asks([this] { CG_REQUEST_COMMON_RANK(rankType_); }, GC_COMMON_RANK, &CommonRankWindow::fill, Opens::WithAnswer);
+  asks([this] { CG_REQUEST_COMMON_RANK(rankType_); }, GC_COMMON_RANK, &CommonRankWindow::fill,
+       Opens::WithAnswer);
   hears(GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS, &CommonRankWindow::onClaimed);
 }
 
 void CommonRankWindow::fill(const Of<GC_COMMON_RANK>& reply) {
   if (reply.rankType != rankType_) return;
-  auto isOwn = [](const CommonRankData& row) { return row.playerName == PlayerModelLocator::instance().name; };
+  auto isOwn = [](const CommonRankData& row) {
+    return row.playerName == PlayerModelLocator::instance().name;
+  };
   takeHint(reply.extraInfo);
   ranks_->setItems(reply.ranks, isOwn);
   if (auto own = std::ranges::find_if(reply.ranks, isOwn); own != reply.ranks.end())

@@ -9,7 +9,8 @@ class AttackCityDetailsPanel;
 // The lords by their count of some success, beside the player's own standing and its reward.
 class CommonRankWindow : public TabWindow {
  protected:
-  CommonRankWindow(i16 rankType, Words countCaption) : rankType_(rankType), countCaption_(countCaption.text()) {}
+  CommonRankWindow(i16 rankType, Words countCaption)
+      : rankType_(rankType), countCaption_(countCaption.text()) {}
 
  private:
   void initialize() override;

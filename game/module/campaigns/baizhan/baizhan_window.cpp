@@ -29,9 +29,11 @@ class BaizhanItemInfo final : public Group {
     npc_ = addGroup({});
     Group* window = npc_->addGroup({4, 4});
     window->setClip(Rect{0, 0, WIDTH - 8, 226});
-    portrait_ = window->addIcon({-40, -20, ResourcePath::HALF_IMAGE_WIDTH_5, ResourcePath::HALF_IMAGE_HEIGHT_5});
+    portrait_ =
+        window->addIcon({-40, -20, ResourcePath::HALF_IMAGE_WIDTH_5, ResourcePath::HALF_IMAGE_HEIGHT_5});
     npc_->addPanel({4, 196, WIDTH - 8, 34}, Panel::Band);
-    name_ = npc_->addLabel({10, 200, WIDTH - 20}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    name_ = npc_->addLabel({10, 200, WIDTH - 20}, {},
+                           {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
     blows_ = npc_->addBar({10, 236, WIDTH - 20, 22});
     kill_ = npc_->addButton(BUTTON, "BaiZhan.killBtn", &BaizhanItemInfo::strike);
 
@@ -42,13 +44,19 @@ class BaizhanItemInfo final : public Group {
       CG_ANGER_CHOP_DRAW_REWARD(npcId_);
       lockUntil(GC_ANGER_CHOP_INTENTION, {claim_});
     });
-    state_ = spoils_->addLabel({8, 276, WIDTH - 16}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
+    state_ = spoils_->addLabel({8, 276, WIDTH - 16}, {},
+                               {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
     line_ = addLabel({8, 233, WIDTH - 16}, {}, {.align = Align::Center, .shrinks = true});
 
     kill_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
       if (event.getTouch(kill_, TouchPhase::Began)) mayRepeat_ = kill_->isEnabled();
     });
-    repeatWhileHeld(kill_, this, [this] { if (mayRepeat_) strike(); }, 500, 300);
+    repeatWhileHeld(
+        kill_, this,
+        [this] {
+          if (mayRepeat_) strike();
+        },
+        500, 300);
   }
 
   void show(const ChopBriefInfoData& npc) {
@@ -82,7 +90,8 @@ class BaizhanItemInfo final : public Group {
   void showSpoils(const ChopBriefInfoData& npc) {
     // Provisional: materials are numbered as the currencies are.
     const bool isMaterial = npc.rewardType == MATERIAL;
-    icon_->setSource(isMaterial ? PictureSource(CapitalType::getLargeIcon(Value(npc.iconId).toInt())) : PictureSource(texture("xp_up_cion")));
+    icon_->setSource(isMaterial ? PictureSource(CapitalType::getLargeIcon(Value(npc.iconId).toInt()))
+                                : PictureSource(texture("xp_up_cion")));
     line_->setText(isMaterial ? std::to_string(npc.rewardValue) : tr("BaiZhan.xpBuffDesc", npc.rewardValue));
     claim_->setVisible(npc.rewardState == CLAIMABLE);
     claim_->setEnabled(true);
@@ -135,20 +144,25 @@ class BaizhanWindow final : public TabWindow {
   void initialize() override {
     addImage({10, 6, 920, 498}, "baizhan_ground");
     help_ = addPictureButton({22, 16}, "btn_help");
-    addButton({72, 14, 190, 44}, "BaiZhan.jumpCountryBtn", &BaizhanWindow::goToMap, {.style = Looks::SECOND_BUTTON});
+    addButton({72, 14, 190, 44}, "BaiZhan.jumpCountryBtn", &BaizhanWindow::goToMap,
+              {.style = Looks::SECOND_BUTTON});
     addPanel({716, 18, 202, 36}, Panel::Plate);
-    left_ = addCountdown({716, 23, 202}, ClockType::CLOCK_BAIZHAN, {.says = "BaiZhan.timeLeft", .align = Align::Center, .size = 20}, &BaizhanWindow::leave);
+    left_ =
+        addCountdown({716, 23, 202}, ClockType::CLOCK_BAIZHAN,
+                     {.says = "BaiZhan.timeLeft", .align = Align::Center, .size = 20}, &BaizhanWindow::leave);
 
     level_ = addLabel({110, 72, 100}, {}, {.style = Looks::TITLE, .align = Align::Right});
     anger_ = addBar({222, 77, 390, 26});
-    full_ = addLabel({626, 77, 290}, "BaiZhan.maxangerLevelDesc", {.style = Looks::GOOD, .hidden = true, .shrinks = true});
+    full_ = addLabel({626, 77, 290}, "BaiZhan.maxangerLevelDesc",
+                     {.style = Looks::GOOD, .hidden = true, .shrinks = true});
     hurry_ = addRow({626, 66}, {.gap = 10, .align = Align::Center, .hidden = true});
     speedUp_ = hurry_->addButton({.width = 140, .height = 46}, "BaiZhan.speedupBtn", &BaizhanWindow::speedUp);
     speedUpCost_ = hurry_->addAmount(NEXT);
 
     nextNpc_ = addRow({250, 456}, {.gap = 10, .align = Align::Center, .hidden = true});
     nextNpc_->addLabel(NEXT, "BaiZhan.nextNPCTimeDesc", {.style = Looks::OVER_SCENE});
-    wait_ = nextNpc_->addCountdown(NEXT, ClockType::CLOCK_BAIZHAN_CD, {.style = Looks::VALUE}, &BaizhanWindow::askForPanel);
+    wait_ = nextNpc_->addCountdown(NEXT, ClockType::CLOCK_BAIZHAN_CD, {.style = Looks::VALUE},
+                                   &BaizhanWindow::askForPanel);
     nextNpc_->addPictureButton(NEXT, "speedup", [this] { buy(this, ConsumeType::BAIZHAN_NEXTNPC_CD); });
     waitCost_ = nextNpc_->addAmount(NEXT);
   }
@@ -202,7 +216,8 @@ class BaizhanWindow final : public TabWindow {
   Amount *speedUpCost_, *waitCost_;
 };
 
-const ViewClass<BaizhanWindow> baizhanWindow{"BaizhanWindow", opensOn(GC_ANGER_CHOP_INTENTION, &BaizhanWindow::fill)};
+const ViewClass<BaizhanWindow> baizhanWindow{"BaizhanWindow",
+                                             opensOn(GC_ANGER_CHOP_INTENTION, &BaizhanWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -26,14 +26,17 @@ struct BiographiesItem final : RowOf<BiographyInfoData> {
   BiographiesItem() { setSize(139, 160); }
   GImage* ground = addPanel({0, 0, 139, 160}, Panel::Card);
   GIcon* head = addIcon({29, 12, 80, 80});
-  GLabel* name = addLabel({6, 98, 127}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true});
-  GLabel* state = addLabel({6, 126, 127}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+  GLabel* name = addLabel({6, 98, 127}, {},
+                          {.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true});
+  GLabel* state =
+      addLabel({6, 126, 127}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
   GImage* glow = addPanel({0, 0, 139, 160}, Panel::Glow);
 
   void fill(const BiographyInfoData& biography) override {
     head->setSource(ResourcePath::getHeroHeadImage(biography.icon));
     name->setText(biography.name);
-    state->setText(biography.state == LOCKED ? std::to_string(biography.needLevel) + tr("Biographies.stateLabel3")
+    state->setText(biography.state == LOCKED
+                       ? std::to_string(biography.needLevel) + tr("Biographies.stateLabel3")
                    : biography.state == TOLD ? tr("Biographies.stateLabel1")
                                              : tr("Biographies.stateLabel2"));
     state->setColor(biography.state == TOLD ? Ink::GOOD : Ink::BODY);
@@ -60,7 +63,9 @@ int firstChoice(const List<BiographyInfoData>& biographies) {
 class BiographiesScreen final : public Screen {
  public:
   BiographiesScreen()
-      : Screen({.textures = "brographies", .textureID = ScreenType::BIOGRAPHIES_SCREEN, .releasesTextures = true}) {}
+      : Screen({.textures = "brographies",
+                .textureID = ScreenType::BIOGRAPHIES_SCREEN,
+                .releasesTextures = true}) {}
 
  private:
   static constexpr int A_PAGE = 6, HELP = 28;
@@ -69,22 +74,27 @@ class BiographiesScreen final : public Screen {
     setBackGround(ResourcePath::getBackgrounds("bgBiographies"));
     board_ = addGroup({});
     content_ = board_->addGroup({});
-    portrait_ = content_->addIcon({60, 52, ResourcePath::HALF_IMAGE_WIDTH_0, ResourcePath::HALF_IMAGE_HEIGHT_0});
+    portrait_ =
+        content_->addIcon({60, 52, ResourcePath::HALF_IMAGE_WIDTH_0, ResourcePath::HALF_IMAGE_HEIGHT_0});
     content_->addImage({580, 96}, "story_scroll");
     story_ = content_->addText({640, 130, 520, 290}, {}, {.html = true});
-    content_->addButton({700, 452}, "Biographies.visit", [] { WindowManager::showWindow(WindowType::WINDOW_VISIT); },
+    content_->addButton({700, 452}, "Biographies.visit",
+                        [] { WindowManager::showWindow(WindowType::WINDOW_VISIT); },
                         {.style = Looks::SECOND_BUTTON, .name = UINameType::BUTTON_LIEZHUAN});
     content_->addButton({930, 452}, "Biographies.goBtn", &BiographiesScreen::go);
     content_->addPanel({130, 522, 1020, 186}, Panel::Window);
-    list_ = content_->addList<BiographiesItem>({208, 535, 864, 160}, {.kind = ListLayout::Kind::Horizontal, .gap = 5, .arrows = true});
+    list_ = content_->addList<BiographiesItem>(
+        {208, 535, 864, 160}, {.kind = ListLayout::Kind::Horizontal, .gap = 5, .arrows = true});
     list_->addEventListener(CHANGE, this, &BiographiesScreen::onChoice);
     board_->addLabel({40, 22}, "Biographies.des", {.style = Looks::HEADLINE});
     board_->addHelp({1140, 28}, HELP, "Biographies.des");
-    board_->addPictureButton({1196, 22}, "dialog_closeBtn", &BiographiesScreen::leave)->setName("btn_windowClose_13");
+    board_->addPictureButton({1196, 22}, "dialog_closeBtn", &BiographiesScreen::leave)
+        ->setName("btn_windowClose_13");
 
     asks(CG_REQUEST_BIOGRAPHY_PANEL, GC_BIOGRAPHY_LIST, &BiographiesScreen::fill);
     // After a battle this is raised while the screen still loads.
-    NResponder::add(ApplicationCMD::OPEN_BIOGRAPHIES_WINDOW, this, [this] { isOpen() && content_->visible() ? go() : void(goesOn_ = true); });
+    NResponder::add(ApplicationCMD::OPEN_BIOGRAPHIES_WINDOW, this,
+                    [this] { isOpen() && content_->visible() ? go() : void(goesOn_ = true); });
     NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &BiographiesScreen::forget);
   }
 
@@ -117,7 +127,8 @@ class BiographiesScreen final : public Screen {
     const Text progress = std::to_string(chosen->currBarrier) + "/" + std::to_string(chosen->countBarrier);
     story_->setText(ColorUtil::addHtmlColor(Ink::TITLE, escapeMarkup(chosen->heroName)) + "\n\n" +
                     ColorUtil::addHtmlColor(Ink::VALUE, chosen->desc) + "\n\n" + tr("Biographies.jdLabel") +
-                    ColorUtil::addHtmlColor(chosen->currBarrier == chosen->countBarrier ? Ink::GOOD : Ink::WARNING, progress));
+                    ColorUtil::addHtmlColor(
+                        chosen->currBarrier == chosen->countBarrier ? Ink::GOOD : Ink::WARNING, progress));
   }
 
   void go() {
@@ -153,14 +164,17 @@ class BiographiesMissionItem final : public Group {
 
   BiographiesMissionItem(Parts* view, const BiographyBarrierInfoData& barrier) : Group(view), date(barrier) {
     setPosition(static_cast<float>(barrier.pointX), static_cast<float>(barrier.pointY));
-    addImage({0, 0, WIDTH, HEIGHT}, (barrier.isopen != 0 ? "terrain" : "terrains") + std::to_string(barrier.inIcon));
+    addImage({0, 0, WIDTH, HEIGHT},
+             (barrier.isopen != 0 ? "terrain" : "terrains") + std::to_string(barrier.inIcon));
     if (barrier.finished == 1) addImage({WIDTH - 36, -4}, "flag");
     if (barrier.specialIcon > 0 && barrier.finished != 1) {
       addImage({WIDTH / 2 - 36, -52}, "mw_di");
-      addIcon({WIDTH / 2 - 30, -47, 60, 60}, ResourcePath::getHeroHeadImage(barrier.specialIcon))->setCircleMask(Rect{0, 0, 60, 60});
+      addIcon({WIDTH / 2 - 30, -47, 60, 60}, ResourcePath::getHeroHeadImage(barrier.specialIcon))
+          ->setCircleMask(Rect{0, 0, 60, 60});
     }
     addImage({-25, HEIGHT - 4, WIDTH + 50, 36}, "namebg");
-    addLabel({-10, HEIGHT + 1, WIDTH + 20}, barrier.barrierName, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+    addLabel({-10, HEIGHT + 1, WIDTH + 20}, barrier.barrierName,
+             {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
     addEventListener(TOUCH, this, [this](TouchEvent& event) {
       if (event.getTouch(this, TouchPhase::Ended)) NResponder::dispatch(CLICK_ITEM, this);
     });
@@ -173,7 +187,8 @@ class BiographiesMissionItem final : public Group {
 
 class BiographiesWindow final : public TabWindow {
  public:
-  BiographiesWindow() : TabWindow({.textures = "world", .textureID = ScreenType::WORLD_SCREEN, .releasesTextures = true}) {}
+  BiographiesWindow()
+      : TabWindow({.textures = "world", .textureID = ScreenType::WORLD_SCREEN, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -193,7 +208,8 @@ class BiographiesWindow final : public TabWindow {
     rewardTitle_ = reward_->addLabel(NEXT, {}, {.style = Looks::CAPTION});
     amount_ = reward_->addAmount(NEXT);
     challenge_ = content_->addButton({756, 456, 168, 48}, "Biographies.tzBtn", &BiographiesWindow::challenge);
-    closed_ = content_->addLabel({740, 468, 190}, "Biographies.notOpenLabel", {.style = Looks::HINT, .align = Align::Center});
+    closed_ = content_->addLabel({740, 468, 190}, "Biographies.notOpenLabel",
+                                 {.style = Looks::HINT, .align = Align::Center});
 
     takes(BIOGRAPHY_BY_ID, [this](i32 biography) { id = biography; });
     asks([this] { CG_INTO_BIOGRAPHY_RAID(id); }, GC_INTO_BIOGRAPHY_RAID, &BiographiesWindow::fill);
@@ -208,7 +224,8 @@ class BiographiesWindow final : public TabWindow {
     progress_->setTitle(raid.raidName);
     background_->setSource(ResourcePath::getMissionBackgroundImage(raid.backgroundId));
     items_->removeChildren(true);
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{arrow_, marker_, reward_, challenge_, closed_})
+    for (DisplayObject* part :
+         std::initializer_list<DisplayObject*>{arrow_, marker_, reward_, challenge_, closed_})
       part->setVisible(false);
     if (raid.barriers.empty()) return progress_->setText({});
 

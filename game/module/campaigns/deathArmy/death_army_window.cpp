@@ -1,8 +1,8 @@
+#include "game/base/game_config.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/table.h"
 #include "game/component/trusted_markup.h"
-#include "game/base/game_config.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
@@ -41,7 +41,8 @@ struct DeathHeroItem final : RowOf<UserHeroData> {
   DeathHeroItem() { setSize(112, 132); }
   GImage* ground = addPanel({0, 0, 112, 132}, Panel::Card);
   GIcon* head = addIcon({12, 8, 88, 88});
-  GLabel* name = addLabel({4, 101, 104}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({4, 101, 104}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 
   void fill(UserHeroData& hero) override {
     head->setSource(ResourcePath::getHeroHeadImage(hero.headIconID));
@@ -54,8 +55,12 @@ struct DeathHeroItem final : RowOf<UserHeroData> {
 class DeathArmyWindow final : public DialogFlat {
  public:
   DeathArmyWindow()
-      : DialogFlat({.title = "DeathArmy.titles", .width = WIDTH, .height = HEIGHT, .textures = "deathArmy",
-                    .textureID = WindowType::WINDOW_DEATH_ARMY, .releasesTextures = true}) {}
+      : DialogFlat({.title = "DeathArmy.titles",
+                    .width = WIDTH,
+                    .height = HEIGHT,
+                    .textures = "deathArmy",
+                    .textureID = WindowType::WINDOW_DEATH_ARMY,
+                    .releasesTextures = true}) {}
 
  private:
   static constexpr int WIDTH = 954, HEIGHT = 557;
@@ -71,9 +76,11 @@ class DeathArmyWindow final : public DialogFlat {
     addHelp({892, 58}, HELP, "DeathArmy.titles");
     addPicker();
 
-    asks(CG_REQUEST_DEADCORPS_ATTACKTARGET_PANEL, GC_DEADCORPS_ATTACKTARGET_PANEL, &DeathArmyWindow::discountTaskData);
+    asks(CG_REQUEST_DEADCORPS_ATTACKTARGET_PANEL, GC_DEADCORPS_ATTACKTARGET_PANEL,
+         &DeathArmyWindow::discountTaskData);
     hears(GC_DEADCORPS_PANEL, &DeathArmyWindow::attackData);
-    for (const i32* gold : {&player().goldOfCharge, &player().goldOfGift}) player().bind(*gold, this, &DeathArmyWindow::changeNum);
+    for (const i32* gold : {&player().goldOfCharge, &player().goldOfGift})
+      player().bind(*gold, this, &DeathArmyWindow::changeNum);
     setMoren();
   }
 
@@ -84,12 +91,18 @@ class DeathArmyWindow final : public DialogFlat {
     selectSp->addPanel({420, 108, 510, 286}, Panel::Plate);
     selectSp->addLabel({440, 120, 470}, "DeathArmy.openDescs", {.style = Looks::SMALL});
     for (std::size_t i = 0; i < TARGETS; ++i)
-      targets_.checks.push_back(selectSp->addCheck({470, 206 + 45 * static_cast<float>(i)}, {}, [this, i] { targets_.follow(i); }, i == 0));
+      targets_.checks.push_back(selectSp->addCheck(
+          {470, 206 + 45 * static_cast<float>(i)}, {}, [this, i] { targets_.follow(i); }, i == 0));
     const Text coolsDown = tr("DeathArmy.lengque") + " ", endsIn = tr("DeathArmy.xiaoshi") + " ";
-    cooldown_ = selectSp->addCountdown({420, 406, 510}, ClockType::CLOCK_DEATH_START_CD, {.says = coolsDown, .style = Looks::WARNING, .align = Align::Center}, &DeathArmyWindow::showWaits);
-    over_ = selectSp->addCountdown({420, 406, 510}, ClockType::CLOCK_DEATH_OVER_CD, {.says = endsIn, .style = Looks::OVER_SCENE, .align = Align::Center}, &DeathArmyWindow::showWaits);
+    cooldown_ = selectSp->addCountdown({420, 406, 510}, ClockType::CLOCK_DEATH_START_CD,
+                                       {.says = coolsDown, .style = Looks::WARNING, .align = Align::Center},
+                                       &DeathArmyWindow::showWaits);
+    over_ = selectSp->addCountdown({420, 406, 510}, ClockType::CLOCK_DEATH_OVER_CD,
+                                   {.says = endsIn, .style = Looks::OVER_SCENE, .align = Align::Center},
+                                   &DeathArmyWindow::showWaits);
     confirm_ = selectSp->addButton({591, 446}, "common.confirm", &DeathArmyWindow::confirmTarget);
-    selectSp->addLabel(FOOTNOTE, "DeathArmy.chufaDesc", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    selectSp->addLabel(FOOTNOTE, "DeathArmy.chufaDesc",
+                       {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
   }
 
   void addLaunchView() {
@@ -99,20 +112,27 @@ class DeathArmyWindow final : public DialogFlat {
     nobody_ = startUpSp->addImage({50, 124}, "hero_bg_null");
     Group* slot = startUpSp->addGroup({26, 106});
     slot->setClip(Rect{0, 0, 228, 246});
-    portrait_ = slot->addIcon({-26, -14, ResourcePath::HALF_IMAGE_WIDTH_5, ResourcePath::HALF_IMAGE_HEIGHT_5});
-    startUpSp->addButton({56, 364}, "DeathArmy.selectHero", [this] { modes->setVisible(true); }, {.style = Looks::SECOND_BUTTON, .name = "selectHero"});
+    portrait_ =
+        slot->addIcon({-26, -14, ResourcePath::HALF_IMAGE_WIDTH_5, ResourcePath::HALF_IMAGE_HEIGHT_5});
+    startUpSp->addButton({56, 364}, "DeathArmy.selectHero", [this] { modes->setVisible(true); },
+                         {.style = Looks::SECOND_BUTTON, .name = "selectHero"});
 
     startUpSp->addPanel({266, 104, 310, 398}, Panel::Plate);
     donations_ = startUpSp->addLabel({282, 116, 280}, {}, {.shrinks = true});
     for (std::size_t i = 0; i < 2; ++i)
-      payments_.checks.push_back(startUpSp->addCheck({282, 160 + 46 * static_cast<float>(i)}, {}, [this, i] {
-        payments_.follow(i);
-        setMoren();
-      }, i == WITH_GOLD));
+      payments_.checks.push_back(startUpSp->addCheck(
+          {282, 160 + 46 * static_cast<float>(i)}, {},
+          [this, i] {
+            payments_.follow(i);
+            setMoren();
+          },
+          i == WITH_GOLD));
     startUpSp->addDivider({282, 262, 278});
-    hint_ = startUpSp->addLabel({286, 320, 270}, "DeathArmy.juanxianDesc", {.style = Looks::HINT, .align = Align::Center});
+    hint_ = startUpSp->addLabel({286, 320, 270}, "DeathArmy.juanxianDesc",
+                                {.style = Looks::HINT, .align = Align::Center});
     curYing = startUpSp->addGroup({266, 280});
-    heroName_ = curYing->addLabel({10, 6, 290}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    heroName_ = curYing->addLabel({10, 6, 290}, {},
+                                  {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     curYing->addButton({18, 60}, "RandomEvent.btnDonate", [this] { donate(false); });
     costOfOne_ = curYing->addAmount({200, 72});
     curYing->addButton({18, 132}, "DeathArmy.juanxianTimes", [this] { donate(true); });
@@ -120,14 +140,19 @@ class DeathArmyWindow final : public DialogFlat {
 
     using Record = DeadCorpsDonateRecordsData;
     startUpSp->addPanel({586, 104, 344, 290}, Panel::Plate);
-    records_ = startUpSp->addTable<Record>({592, 108, 332, 280},
-                                           {{"DeathArmy.juxianren", 1, &Record::memberName}, {"CapitalType.TYPE_HERO", 1, &Record::phantomName}},
-                                           {.rowHeight = 40, .empty = "DeathArmy.noRecords"});
-    phantoms_ = startUpSp->addLabel({586, 404, 344}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    records_ = startUpSp->addTable<Record>(
+        {592, 108, 332, 280},
+        {{"DeathArmy.juxianren", 1, &Record::memberName}, {"CapitalType.TYPE_HERO", 1, &Record::phantomName}},
+        {.rowHeight = 40, .empty = "DeathArmy.noRecords"});
+    phantoms_ = startUpSp->addLabel({586, 404, 344}, {},
+                                    {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
     startUpSp->addButton({674, 446}, "DeathArmy.fadongs", &DeathArmyWindow::confirmLaunch);
     const Text leaves = tr("DeathArmy.TimesDown") + " ";
-    departure_ = startUpSp->addCountdown({24, 444, 232}, ClockType::CLOCK_DEATH_ARMY_CD, {.says = leaves, .hidesAtEnd = true, .style = Looks::OVER_SCENE, .align = Align::Center}, CLOSES);
-    startUpSp->addLabel(FOOTNOTE, "DeathArmy.xianlu", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    departure_ = startUpSp->addCountdown(
+        {24, 444, 232}, ClockType::CLOCK_DEATH_ARMY_CD,
+        {.says = leaves, .hidesAtEnd = true, .style = Looks::OVER_SCENE, .align = Align::Center}, CLOSES);
+    startUpSp->addLabel(FOOTNOTE, "DeathArmy.xianlu",
+                        {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
   }
 
   void addPicker() {
@@ -140,7 +165,8 @@ class DeathArmyWindow final : public DialogFlat {
     Group* curZhen = modes->addGroup({160, 170});
     curZhen->addPanel({0, 0, 634, 220}, Panel::Window);
     curZhen->addHeading({24, 20, 586}, "DeathArmy.curzhenrong");
-    heroes_ = curZhen->addList<DeathHeroItem>({25, 64, 584, 132}, {.kind = ListLayout::Kind::Horizontal, .gap = 6, .name = "death_hero"});
+    heroes_ = curZhen->addList<DeathHeroItem>(
+        {25, 64, 584, 132}, {.kind = ListLayout::Kind::Horizontal, .gap = 6, .name = "death_hero"});
     heroes_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
       if (event.getTouch(heroes_, TouchPhase::Ended)) setSelect(heroes_->chosen<UserHeroData>());
     });
@@ -164,7 +190,9 @@ class DeathArmyWindow final : public DialogFlat {
     over_->start(panel.disCountDown);
     showWaits();
     for (std::size_t i = 0; i < TARGETS; ++i)
-      targets_.checks[i]->setLabel(i < cityArr.size() ? cityArr[i].countryName + "-" + cityArr[i].cityName + tr("DeathArmy.fangxiangs") : tr("DeathArmy.noTarget"));
+      targets_.checks[i]->setLabel(i < cityArr.size() ? cityArr[i].countryName + "-" + cityArr[i].cityName +
+                                                            tr("DeathArmy.fangxiangs")
+                                                      : tr("DeathArmy.noTarget"));
     showLaunches(panel, false);
   }
 
@@ -211,7 +239,8 @@ class DeathArmyWindow final : public DialogFlat {
     nobody_->setVisible(!hero);
     hint_->setVisible(!hero);
     curYing->setVisible(hero);
-    portrait_->setSource(hero ? PictureSource(ResourcePath::getHeroHalfImage(hero->headIconID)) : PictureSource());
+    portrait_->setSource(hero ? PictureSource(ResourcePath::getHeroHalfImage(hero->headIconID))
+                              : PictureSource());
     if (hero) heroName_->setText(hero->name);
   }
 
@@ -223,8 +252,11 @@ class DeathArmyWindow final : public DialogFlat {
   }
 
   void changeNum() {
-    payments_.checks[0]->setLabel(tr("DeathArmy.golds") + numberToText(CapitalType::getCount(CapitalType::GOLD)));
-    payments_.checks[1]->setLabel(tr("DeathArmy.jiebings") + std::to_string(ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(TALLY_ITEM)));
+    payments_.checks[0]->setLabel(tr("DeathArmy.golds") +
+                                  numberToText(CapitalType::getCount(CapitalType::GOLD)));
+    payments_.checks[1]->setLabel(
+        tr("DeathArmy.jiebings") +
+        std::to_string(ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(TALLY_ITEM)));
   }
 
   void donate(bool isMany) {
@@ -232,7 +264,10 @@ class DeathArmyWindow final : public DialogFlat {
     buy(this, ConsumeType::GOLD_JUANXIAN, isMany ? List<i32>{heroID_, MANY} : List<i32>{heroID_});
   }
 
-  void confirmLaunch() { TipManager::alert(-1, trMarkup("DeathArmy.fawangs", countryName, cityName), {this, &DeathArmyWindow::launch}); }
+  void confirmLaunch() {
+    TipManager::alert(-1, trMarkup("DeathArmy.fawangs", countryName, cityName),
+                      {this, &DeathArmyWindow::launch});
+  }
 
   void launch() {
     CG_DEADCORPS_ATTACK();

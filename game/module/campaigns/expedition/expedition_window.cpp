@@ -25,12 +25,13 @@ class ExpeditionMapRender final : public Group {
     const bool isChest = stage.barType == CHEST;
     setPosition(static_cast<float>(stage.positionX), static_cast<float>(stage.positionY));
     if (stage.passState == OPEN) addImage({-75, -75, 150, 150}, "expedition_glow", {.touchable = false});
-    GButton* button = addPictureButton({-48, -48}, isChest ? "expedition_chest" : "expedition_stage", [=, this] {
-      NResponder::dispatch(ApplicationCMD::EXPEDITION_UPDATE_POSITION, stage.positionX, stage.positionY);
-      if (stage.passState == PASSED) return TipManager::bubble(tr("Expedition.passed"), this);
-      if (stage.passState != OPEN) return TipManager::bubble(tr("Expedition.ahead"), this);
-      isChest ? CG_OPEN_CHESTS(stage.id) : CG_CHALLENGE(stage.id);
-    });
+    GButton* button =
+        addPictureButton({-48, -48}, isChest ? "expedition_chest" : "expedition_stage", [=, this] {
+          NResponder::dispatch(ApplicationCMD::EXPEDITION_UPDATE_POSITION, stage.positionX, stage.positionY);
+          if (stage.passState == PASSED) return TipManager::bubble(tr("Expedition.passed"), this);
+          if (stage.passState != OPEN) return TipManager::bubble(tr("Expedition.ahead"), this);
+          isChest ? CG_OPEN_CHESTS(stage.id) : CG_CHALLENGE(stage.id);
+        });
     button->DisplayObject::setName("expedition_" + std::to_string(stage.id));
     if (!isChest) {
       GIcon* head = addIcon({-38, -38, 76, 76}, ResourcePath::getHeroHeadImage(stage.barIcon));
@@ -63,11 +64,14 @@ class ExpeditionWindow final : public TabWindow {
     help_ = addPictureButton({20, 16}, "btn_help");
 
     resets_ = addPair({24, 468}, "Expedition.resetCount");
-    freeReset_ = addButton({230, 456, 168, 48}, "Expedition.btnFreeReset", &ExpeditionWindow::confirmReset, {.style = Looks::SECOND_BUTTON, .hidden = true});
-    goldReset_ = addButton({230, 456, 168, 48}, "Expedition.btnGoldReset", [this] { buy(this, ConsumeType::EXPEDITION_RESET); }, {.hidden = true});
+    freeReset_ = addButton({230, 456, 168, 48}, "Expedition.btnFreeReset", &ExpeditionWindow::confirmReset,
+                           {.style = Looks::SECOND_BUTTON, .hidden = true});
+    goldReset_ = addButton({230, 456, 168, 48}, "Expedition.btnGoldReset",
+                           [this] { buy(this, ConsumeType::EXPEDITION_RESET); }, {.hidden = true});
     remaining_ = addPair({520, 468}, "Expedition.remainChallengeCount", {}, {.hidden = true});
     onSale_ = addPair({520, 468}, "Expedition.canBuyChallengeCount", {}, {.hidden = true});
-    buy_ = addButton({756, 456, 168, 48}, "Expedition.btnAddChallengeCount", &ExpeditionWindow::buyChallenge, {.hidden = true});
+    buy_ = addButton({756, 456, 168, 48}, "Expedition.btnAddChallengeCount", &ExpeditionWindow::buyChallenge,
+                     {.hidden = true});
 
     asks(CG_EXPEDITION_PANEL, GC_EXPEDITION_MAP_PANEL, &ExpeditionWindow::updateResetStateAndMap);
     hears(GC_EXPEDITION_CHALLGE_INFO_PANEL, &ExpeditionWindow::updateChallengeCount);
@@ -101,7 +105,9 @@ class ExpeditionWindow final : public TabWindow {
     buy_->setEnabled(canBuy_);
   }
 
-  void confirmReset() { TipManager::alert(-1, tr("Expedition.TipResetCount"), {this, [] { CG_RESET_EXPEDITION(); }}); }
+  void confirmReset() {
+    TipManager::alert(-1, tr("Expedition.TipResetCount"), {this, [] { CG_RESET_EXPEDITION(); }});
+  }
 
   void buyChallenge() {
     buy_->setEnabled(false);
@@ -151,7 +157,8 @@ class ExpeditionGiftBoxWindow final : public Dialog {
 
 const ViewClass<ExpeditionWindow> expeditionWindow{"ExpeditionWindow"};
 const ViewClass<ExpeditionGiftBoxWindow> expeditionGiftBoxWindow{
-    "ExpeditionGiftBoxWindow", opensOn(GC_CHESTS_PANEL, &ExpeditionGiftBoxWindow::fill, {.shown = Shown::OnTop})};
+    "ExpeditionGiftBoxWindow",
+    opensOn(GC_CHESTS_PANEL, &ExpeditionGiftBoxWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

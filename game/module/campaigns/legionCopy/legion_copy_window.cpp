@@ -1,9 +1,9 @@
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
-#include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/screen_type.h"
@@ -39,10 +39,13 @@ struct CopyCard : RowOf<Copy> {
     this->addPanel({0, 0, WIDTH, PAGE.height}, Panel::Card);
     Group* window = this->addGroup({4, 4});
     window->setClip(Rect{0, 0, WIDTH - 8, 186});
-    portrait = window->addIcon({-24, -16, ResourcePath::HALF_IMAGE_WIDTH_6, ResourcePath::HALF_IMAGE_HEIGHT_6});
+    portrait =
+        window->addIcon({-24, -16, ResourcePath::HALF_IMAGE_WIDTH_6, ResourcePath::HALF_IMAGE_HEIGHT_6});
     this->addPanel({4, 158, WIDTH - 8, 34}, Panel::Band);
-    name = this->addLabel({10, 162, WIDTH - 20}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
-    level = this->addLabel({10, 197, WIDTH - 20}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    name = this->addLabel({10, 162, WIDTH - 20}, {},
+                          {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    level = this->addLabel({10, 197, WIDTH - 20}, {},
+                           {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   }
   void showCopy(const Copy& copy, const Text& levels) {
     portrait->setSource(ResourcePath::getHeroHalfImage(copy.iconId));
@@ -62,7 +65,8 @@ constexpr StateLook PASS_STATES[] = {{COPY_LOCKED, "LegionCopy.locked", false},
 
 struct PassCopyRender final : CopyCard<ArmyRaidInfoData> {
   Amount* exploits = addAmount({10, 228, WIDTH - 20}, {.align = Align::Center});
-  StateButton* action = addStateButton({25, 268, 150, 48}, PASS_STATES, [this] { withItem(&PassCopyRender::act); });
+  StateButton* action =
+      addStateButton({25, 268, 150, 48}, PASS_STATES, [this] { withItem(&PassCopyRender::act); });
 
   void fill(const ArmyRaidInfoData& copy) override {
     showCopy(copy, tr("LegionCopy.level", copy.level));
@@ -77,8 +81,11 @@ struct PassCopyRender final : CopyCard<ArmyRaidInfoData> {
 };
 
 struct EndlessCopyRender final : CopyCard<ArmyRaidUnlimitMsgModelData> {
-  GButton* bonuses = addButton({25, 226, 150, 42}, "LegionCopy.progressbonus", [this] { CG_ARMY_UNLIMIT_KILL_PANEL(templateId); }, {.style = Looks::SECOND_BUTTON});
-  GButton* fight = addButton({25, 272, 150, 46}, "LegionCopy.fight", [this] { CG_ARMY_RAID_UNLIMIT_BATTLE_INFO(templateId); });
+  GButton* bonuses =
+      addButton({25, 226, 150, 42}, "LegionCopy.progressbonus",
+                [this] { CG_ARMY_UNLIMIT_KILL_PANEL(templateId); }, {.style = Looks::SECOND_BUTTON});
+  GButton* fight = addButton({25, 272, 150, 46}, "LegionCopy.fight",
+                             [this] { CG_ARMY_RAID_UNLIMIT_BATTLE_INFO(templateId); });
   i32 templateId = 0;
 
   void fill(const ArmyRaidUnlimitMsgModelData& copy) override {
@@ -105,8 +112,13 @@ class RankPanel final : public Group {
   using Rank = ArmyRaidUnlimitRankMsgModelData;
 
   explicit RankPanel(Parts* view) : Group(view) {
-    copies_ = addTabs({20, 8, 190, 48}, {}, [this](int tab) { CG_ARMY_RAID_UNLIMIT_RANK_PANEL(menus_[static_cast<std::size_t>(tab)].templateId); }, {.column = true});
-    addButton({30, 326, 168, 48}, "LegionCopy.rankRewards", [this] { CG_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL(templateId_); });
+    copies_ = addTabs({20, 8, 190, 48}, {},
+                      [this](int tab) {
+                        CG_ARMY_RAID_UNLIMIT_RANK_PANEL(menus_[static_cast<std::size_t>(tab)].templateId);
+                      },
+                      {.column = true});
+    addButton({30, 326, 168, 48}, "LegionCopy.rankRewards",
+              [this] { CG_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL(templateId_); });
     ranks_ = addTable<Rank>({222, 6, 700, 372},
                             {{"attackCity.rank", 1, placeOf(&Rank::rank)},
                              {"LegionCopy.country", 1, &Rank::countryName},
@@ -114,7 +126,8 @@ class RankPanel final : public Group {
                              {"attackCity.level", 1, &Rank::level},
                              {"LegionCopy.kills", 1.5f, &Rank::killValue}},
                             {.rowHeight = 44});
-    own_ = addLabel({222, 392, 700}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    own_ =
+        addLabel({222, 392, 700}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
   }
 
   void fill(const Of<GC_ARMY_RAID_UNLIMIT_RANK_PANEL>& panel) {
@@ -125,8 +138,11 @@ class RankPanel final : public Group {
     copies_->setTitles(names);
     const auto shown = std::ranges::find(menus_, templateId_, &ArmyRaidMenuMsgModelData::templateId);
     if (shown != menus_.end()) copies_->setSelectedIndex(static_cast<int>(shown - menus_.begin()));
-    ranks_->setItems(panel.ranks, [](const Rank& row) { return row.name == PlayerModelLocator::instance().name; });
-    own_->setText(tr("LegionCopy.ownRank", panel.myRank > 0 ? std::to_string(panel.myRank) : tr("kit.unranked"), panel.myKillValue));
+    ranks_->setItems(panel.ranks,
+                     [](const Rank& row) { return row.name == PlayerModelLocator::instance().name; });
+    own_->setText(tr("LegionCopy.ownRank",
+                     panel.myRank > 0 ? std::to_string(panel.myRank) : tr("kit.unranked"),
+                     panel.myKillValue));
   }
 
  private:
@@ -153,13 +169,17 @@ struct ExploitGood final : ShopCell<ArmyExploitShopProductInfoData> {
 
 struct JunGongShopPanel final : Group {
   using Group::Group;
-  Amount* exploits = addAmount({170, 8, 600}, {.caption = "LegionCopy.exploits", .style = Looks::AMOUNT, .align = Align::Center});
+  Amount* exploits = addAmount(
+      {170, 8, 600}, {.caption = "LegionCopy.exploits", .style = Looks::AMOUNT, .align = Align::Center});
   GList* goods = addList<ExploitGood>(PAGE, PAGES);
 };
 
 class LegionCopyWindow final : public TabWindow {
  public:
-  LegionCopyWindow() : TabWindow({.textures = "legionCopy", .textureID = WindowType::WINDOW_LEGION_COPY, .releasesTextures = true}) {}
+  LegionCopyWindow()
+      : TabWindow({.textures = "legionCopy",
+                   .textureID = WindowType::WINDOW_LEGION_COPY,
+                   .releasesTextures = true}) {}
 
   void fill(const Of<GC_ARMY_RAID_PANEL>& panel) {
     if (std::exchange(preState, LegionView::Overview) == LegionView::Endless) state = View::Endless;
@@ -187,33 +207,40 @@ class LegionCopyWindow final : public TabWindow {
     addImage({10, 6, 920, 70}, "titleBg");
     auto* clock = addRow({76, 28}, {.gap = 6});
     phase_ = clock->addLabel(NEXT, {}, {.style = Looks::CAPTION, .size = 22});
-    countdownLabel = clock->addCountdown(NEXT, ClockType::LEGION_COPY_COUNTDOWN, {.style = Looks::VALUE}, &LegionCopyWindow::askAgain);
+    countdownLabel = clock->addCountdown(NEXT, ClockType::LEGION_COPY_COUNTDOWN, {.style = Looks::VALUE},
+                                         &LegionCopyWindow::askAgain);
     countdownLabel->setVisible(false);
 
     auto* buttons = addRow({484, 17}, {.gap = 6});
     auto addEntry = [&](Words says, auto onTap) {
-      return buttons->addButton({.width = 140, .height = 48}, says, onTap, {.style = Looks::SECOND_BUTTON, .hidden = true});
+      return buttons->addButton({.width = 140, .height = 48}, says, onTap,
+                                {.style = Looks::SECOND_BUTTON, .hidden = true});
     };
     team_ = addEntry("LegionCopy.teamBtn", [] { CG_ARMY_RAID_TEAM_PANEL(); });
     ranking_ = addEntry("LegionCopy.rankBtn", [this] { showView(View::Ranking); });
-    toShop_ = addEntry("LegionCopy.junGongBtn", [this] { showView(state == View::Endless ? View::ShopOfEndless : View::ShopOfPass); });
+    toShop_ = addEntry("LegionCopy.junGongBtn",
+                       [this] { showView(state == View::Endless ? View::ShopOfEndless : View::ShopOfPass); });
     toPass_ = addEntry("LegionCopy.passBtn", [this] { askForPass(); });
     toEndless_ = addEntry("LegionCopy.endlessBtn", [this] { showView(View::Endless); });
-    return_ = addButton({776, 17, 140, 48}, "LegionCopy.return", &LegionCopyWindow::returnHandler, {.style = Looks::SECOND_BUTTON, .hidden = true});
+    return_ = addButton({776, 17, 140, 48}, "LegionCopy.return", &LegionCopyWindow::returnHandler,
+                        {.style = Looks::SECOND_BUTTON, .hidden = true});
 
     pass_ = addView<PassPanel>(Words("LegionCopy.passTitle"));
     endless_ = addView<EndlessPanel>(Words("LegionCopy.endlessTitle"));
     ranks_ = addView<RankPanel>();
     shop_ = addView<JunGongShopPanel>();
-    weekendTip = addLabel({30, 466, 880}, {}, {.style = Looks::WARNING, .align = Align::Center, .hidden = true, .shrinks = true});
+    weekendTip = addLabel({30, 466, 880}, {},
+                          {.style = Looks::WARNING, .align = Align::Center, .hidden = true, .shrinks = true});
     addHelp({24, 21}, HELP, "LegionCopy.title", Align::Left);
 
     takes(LEGION_COPY_AT, [this](LegionView view) { preState = view; });
     asks([] { CG_ARMY_RAID_PANEL(0); });
     hears(ApplicationCMD::SCREEN_ENTER, &LegionCopyWindow::makeWayFor);
-    hears(GC_ARMY_RAID_UNLIMIT_PANEL, [this](const auto& reply) { endless_->copies->setItems(reply.copies); });
+    hears(GC_ARMY_RAID_UNLIMIT_PANEL,
+          [this](const auto& reply) { endless_->copies->setItems(reply.copies); });
     hears(GC_ARMY_RAID_UNLIMIT_RANK_PANEL, [this](const auto& reply) { ranks_->fill(reply); });
-    hears(GC_ARMY_EXPLOIT_UPDATE, [this](const auto& reply) { shop_->exploits->show(exploitIcon(), reply.armyExploit); });
+    hears(GC_ARMY_EXPLOIT_UPDATE,
+          [this](const auto& reply) { shop_->exploits->show(exploitIcon(), reply.armyExploit); });
     hears(GC_ARMY_EXPLOIT_SHOP_PANEL, [this](const auto& reply) {
       shop_->exploits->show(exploitIcon(), reply.armyExploit);
       shop_->goods->setItems(reply.products);
@@ -238,13 +265,15 @@ class LegionCopyWindow final : public TabWindow {
   void makeWayFor(i32 screen) {
     using namespace WindowType;
     if (screen != ScreenType::BATTLE_SCREEN) return;
-    for (i32 window : {WINDOW_LEGION_TEAM_ARRANGE, WINDOW_LEGION_MEMBER_HERO, WINDOW_LEGION_TEAM_INFO, WINDOW_LEGION_CREATE_TEAM, WINDOW_LEGION_TEAM_LIST, GROUP_LEGION_COPY})
+    for (i32 window : {WINDOW_LEGION_TEAM_ARRANGE, WINDOW_LEGION_MEMBER_HERO, WINDOW_LEGION_TEAM_INFO,
+                       WINDOW_LEGION_CREATE_TEAM, WINDOW_LEGION_TEAM_LIST, GROUP_LEGION_COPY})
       WindowManager::hideWindow(window);
   }
 
   void showView(View view) {
     state = view;
-    const bool isPass = view == View::Pass, isEndless = view == View::Endless, isRanking = view == View::Ranking;
+    const bool isPass = view == View::Pass, isEndless = view == View::Endless,
+               isRanking = view == View::Ranking;
     const bool isShop = !isPass && !isEndless && !isRanking;
     pass_->setVisible(isPass);
     endless_->setVisible(isEndless);
@@ -256,7 +285,8 @@ class LegionCopyWindow final : public TabWindow {
     toShop_->setVisible(isPass || isEndless);
     toPass_->setVisible(isEndless);
     toEndless_->setVisible(isPass);
-    weekendTip->setVisible(isPass ? activityState != TEAMS_FORM && activityState != TEAMS_FIGHT : isEndless && activityState == AT_REST);
+    weekendTip->setVisible(isPass ? activityState != TEAMS_FORM && activityState != TEAMS_FIGHT
+                                  : isEndless && activityState == AT_REST);
     if (isEndless) CG_ARMY_RAID_UNLIMIT_PANEL();
     if (isRanking) CG_ARMY_RAID_UNLIMIT_RANK_PANEL(0);
     if (isShop) CG_ARMY_EXPLOIT_SHOP_PANEL();
@@ -268,7 +298,9 @@ class LegionCopyWindow final : public TabWindow {
     CG_ARMY_RAID_PANEL(0);
   }
 
-  void returnHandler() { state == View::Ranking || state == View::ShopOfEndless ? showView(View::Endless) : askForPass(); }
+  void returnHandler() {
+    state == View::Ranking || state == View::ShopOfEndless ? showView(View::Endless) : askForPass();
+  }
 
   View state = View::Pass;
   LegionView preState = LegionView::Overview;  // for the next panel

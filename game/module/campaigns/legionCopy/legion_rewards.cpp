@@ -10,7 +10,8 @@ using namespace ArmyraidGCMessage;
 struct LegionRankRewardRender final : RowOf<ArmyRaidUnlimitRankRewardModelData> {
   LegionRankRewardRender() { setSize(560, 100); }
   GImage* ground = addPanel({0, 0, 560, 100}, Panel::Card);
-  GLabel* places = addLabel({8, 32, 176}, {}, {.style = Looks::TITLE, .align = Align::Center, .bold = true, .shrinks = true});
+  GLabel* places = addLabel({8, 32, 176}, {},
+                            {.style = Looks::TITLE, .align = Align::Center, .bold = true, .shrinks = true});
   GList* rewards = addRewards({195, 8, 355, 85});
 
   void fill(const ArmyRaidUnlimitRankRewardModelData& band) override {
@@ -33,7 +34,8 @@ class LegionRankRewardDialog final : public Dialog {
 
  private:
   void initialize() override {
-    addLabel({20, 60, 560}, "LegionCopy.rankRewardTip", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addLabel({20, 60, 560}, "LegionCopy.rankRewardTip",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     bands_ = addList<LegionRankRewardRender>({20, 94, 560, 516}, {.gap = 4, .selectable = false});
   }
 
@@ -54,7 +56,8 @@ struct GearInfoRenderer final : RowOf<KillStep> {
   GearInfoRenderer() { setSize(560, 94); }
   GImage* ground = addPanel({0, 0, 560, 94}, Panel::Card);
   GImage* lit = addPanel({0, 0, 560, 94}, Panel::Lit);
-  GLabel* target = addLabel({10, 32, 130}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
+  GLabel* target =
+      addLabel({10, 32, 130}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
   GList* rewards = addRewards({150, 8, 250, 78});
   StateButton* claim = addStateButton({406, 22, 140, 50}, STEP_STATES, [this] {
     ArmyraidCGMessage::CG_ARMY_UNLIMIT_KILL_BONUS(item()->templateId, item()->gear.gearId);
@@ -82,10 +85,12 @@ class LegionProgressBonusDialog final : public DialogFlat {
  private:
   void initialize() override {
     addPanel({16, 56, 560, 34}, Panel::Band);
-    addLabel({26, 60, 130}, "LegionCopy.progresstarget", {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    addLabel({26, 60, 130}, "LegionCopy.progresstarget",
+             {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
     addLabel({166, 60, 250}, "LegionCopy.progressbonus", {.style = Looks::NAME, .align = Align::Center});
     steps_ = addList<GearInfoRenderer>({16, 94, 560, 290}, {.gap = 4, .selectable = false});
-    addLabel({16, 392, 560}, "LegionCopy.probonusinfo", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addLabel({16, 392, 560}, "LegionCopy.probonusinfo",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
   }
 
   GList* steps_;
@@ -95,7 +100,8 @@ const ViewClass<LegionRankRewardDialog> legionRankRewardDialog{
     "LegionRankRewardDialog",
     opensOn(GC_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, &LegionRankRewardDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionProgressBonusDialog> legionProgressBonusDialog{
-    "LegionProgressBonusDialog", opensOn(GC_ARMY_UNLIMIT_KILL_PANEL, &LegionProgressBonusDialog::fill, {.shown = Shown::OnTop})};
+    "LegionProgressBonusDialog",
+    opensOn(GC_ARMY_UNLIMIT_KILL_PANEL, &LegionProgressBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -33,7 +33,8 @@ struct LegionTeamListRender final : RowOf<ArmyRaidTeamData> {
   GLabel* copy = addLabel({20, 12, 360}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* captain = addLabel({20, 46, 360}, {}, {.style = Looks::CAPTION, .shrinks = true});
   GLabel* members = addLabel({390, 27, 90}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
-  GButton* join = addButton({492, 17, 144, 50}, "LegionCopy.join", [this] { CG_ARMY_RAID_JOIN_TEAM(item()->teamId); });
+  GButton* join =
+      addButton({492, 17, 144, 50}, "LegionCopy.join", [this] { CG_ARMY_RAID_JOIN_TEAM(item()->teamId); });
 
   void fill(const ArmyRaidTeamData& team) override {
     copy->setText(team.templateName + "  " + tr("LegionCopy.level", team.templateLevel));
@@ -59,10 +60,13 @@ class LegionTeamListDialog final : public Dialog {
     addPanel({16, 62, 668, 412});
     teams_ = addList<LegionTeamListRender>({24, 70, 652, 396}, {.gap = 6, .selectable = false, .empty = {}});
     none_ = addGroup({}, {.hidden = true});
-    none_->addIcon({24, 156, ResourcePath::HALF_IMAGE_WIDTH_2, ResourcePath::HALF_IMAGE_HEIGHT_2}, ResourcePath::getHeroHalfImage(HERALD));
+    none_->addIcon({24, 156, ResourcePath::HALF_IMAGE_WIDTH_2, ResourcePath::HALF_IMAGE_HEIGHT_2},
+                   ResourcePath::getHeroHalfImage(HERALD));
     none_->addLabel({360, 230, 300}, "LegionCopy.noTeamTip", {.style = Looks::LARGE});
-    addLabel({24, 484, 652}, "LegionCopy.teamTip", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
-    addButton({120, 524, 200, 54}, "LegionCopy.refreshBtn", [] { CG_ARMY_RAID_TEAM_PANEL(); }, {.style = Looks::SECOND_BUTTON});
+    addLabel({24, 484, 652}, "LegionCopy.teamTip",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addButton({120, 524, 200, 54}, "LegionCopy.refreshBtn", [] { CG_ARMY_RAID_TEAM_PANEL(); },
+              {.style = Looks::SECOND_BUTTON});
     addButton({380, 524, 200, 54}, "LegionCopy.createTeam", [] { CG_ARMY_RAID_GET_RAIDS(); });
   }
 
@@ -94,13 +98,15 @@ class LegionCreateTeamDialog final : public Dialog {
   void initialize() override {
     setTouchOutsideToClose(false);
     addLabel({30, 98, 170}, "LegionCopy.selectCopy", {.align = Align::Right, .shrinks = true});
-    field_ = addButton({216, 86, 320, 50}, {}, [this] { dropDown(!choices_->visible()); }, {.style = Looks::SECOND_BUTTON, .name = "copySelect"});
+    field_ = addButton({216, 86, 320, 50}, {}, [this] { dropDown(!choices_->visible()); },
+                       {.style = Looks::SECOND_BUTTON, .name = "copySelect"});
     arrow_ = addImage({560, 111, 32, 32}, "arrow_right_up", {.touchable = false});
     arrow_->alignPivot();
     addLabel({60, 190, 480}, "LegionCopy.createCopyTip", {.style = Looks::HINT, .align = Align::Center});
-    create_ = addButton({216, 322}, "LegionCopy.createBtn", [this] {
-      CG_ARMY_RAID_CREATE_TEAM(copies_->chosen<ArmyRaidMenuMsgModelData>()->templateId);
-    }, {.enabled = false});
+    create_ = addButton(
+        {216, 322}, "LegionCopy.createBtn",
+        [this] { CG_ARMY_RAID_CREATE_TEAM(copies_->chosen<ArmyRaidMenuMsgModelData>()->templateId); },
+        {.enabled = false});
     choices_ = addGroup({216, 138}, {.hidden = true});
     choices_->addPanel({0, 0, 320, 176});
     copies_ = choices_->addList<CopySelectRender>({0, 0, 320, 176});
@@ -136,14 +142,19 @@ class MemberItem final : public Group {
     addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
     vacancy_ = addGroup({});
     vacancy_->addLabel({30, 47, 380}, "LegionCopy.vacant", {.style = Looks::HINT, .size = 22});
-    invite_ = vacancy_->addButton({452, 38, BUTTON.width, BUTTON.height}, "LegionCopy.invite", [this] { CG_ARMY_RAID_TEAM_INVITE(teamId); });
+    invite_ = vacancy_->addButton({452, 38, BUTTON.width, BUTTON.height}, "LegionCopy.invite",
+                                  [this] { CG_ARMY_RAID_TEAM_INVITE(teamId); });
     lord_ = addGroup({});
     head_ = lord_->addIcon({12, 11, 100, 100});
     name_ = lord_->addLabel({126, 24, 180}, {}, {.style = Looks::NAME, .shrinks = true});
     level_ = lord_->addLabel({126, 66, 180}, {}, {.style = Looks::CAPTION, .shrinks = true});
-    lord_->addButton({312, 12, BUTTON.width, BUTTON.height}, "LegionCopy.heroes", [this] { CG_ARMY_RAID_TEAM_MEMBER_HEROS(charId); }, second);
-    lord_->addButton({312, 64, BUTTON.width, BUTTON.height}, "LegionCopy.arrange", [this] { arrange(); }, second);
-    remove_ = lord_->addButton({452, 38, BUTTON.width, BUTTON.height}, {}, [this] { remove(); }, second);
+    lord_->addButton(
+        {312, 12, BUTTON.width, BUTTON.height}, "LegionCopy.heroes",
+        [this] { CG_ARMY_RAID_TEAM_MEMBER_HEROS(charId); }, second);
+    lord_->addButton(
+        {312, 64, BUTTON.width, BUTTON.height}, "LegionCopy.arrange", [this] { arrange(); }, second);
+    remove_ = lord_->addButton(
+        {452, 38, BUTTON.width, BUTTON.height}, {}, [this] { remove(); }, second);
   }
 
   void show(const ArmyRaidMemberData* member, const Of<GC_ARMY_RAID_TEAM_INFO>& team) {
@@ -158,7 +169,8 @@ class MemberItem final : public Group {
     icon_ = member->charIconId;
     head_->setSource(ResourcePath::getCharacterHeadImage(icon_));
     name_->setText(member->charName);
-    level_->setText(charId == team.leaderId ? tr("LegionCopy.captain", member->level) : tr("LegionCopy.level", member->level));
+    level_->setText(charId == team.leaderId ? tr("LegionCopy.captain", member->level)
+                                            : tr("LegionCopy.level", member->level));
     remove_->setLabel(isPlayer(charId) ? tr("LegionCopy.disband") : tr("LegionCopy.kickOut"));
   }
 
@@ -172,7 +184,8 @@ class MemberItem final : public Group {
 
   void remove() {
     if (!isPlayer(charId)) return CG_ARMY_RAID_TEAM_KICK_OUT_MEMBER(teamId, charId);
-    TipManager::alert(-1, tr("LegionCopy.disbandTip"), {this, [] { NResponder::dispatch(ApplicationCMD::GC_LEGION_DISBAND_TEAM); }});
+    TipManager::alert(-1, tr("LegionCopy.disbandTip"),
+                      {this, [] { NResponder::dispatch(ApplicationCMD::GC_LEGION_DISBAND_TEAM); }});
   }
 
   i32 teamId = 0, icon_ = 0;
@@ -207,13 +220,15 @@ class LegionTeamInfoDialog final : public Dialog {
     members_ = put({76, TOP}, make<DragOrder>(Point{0, STEP}));
     members_->canMove = [](DisplayObject* slot) { return !static_cast<MemberItem*>(slot)->charId.empty(); };
     for (std::size_t i = 0; i < TEAM_SIZE; ++i) {
-      addLabel({16, TOP + 36 + STEP * static_cast<float>(i), 56}, std::to_string(i + 1), {.style = Looks::HEADLINE, .align = Align::Center});
+      addLabel({16, TOP + 36 + STEP * static_cast<float>(i), 56}, std::to_string(i + 1),
+               {.style = Looks::HEADLINE, .align = Align::Center});
       members_->addSlot(make<MemberItem>(this));
     }
     count_ = addLabel({596, 468, 80}, {}, {.style = Looks::AMOUNT, .align = Align::Right});
     captains_ = addGroup({}, {.hidden = true});
     captains_->addLabel({30, 471, 560}, "LegionCopy.teamInfoTip", {.style = Looks::HINT, .shrinks = true});
-    captains_->addButton({120, 520, 200, 58}, "LegionCopy.teamSave", &LegionTeamInfoDialog::save, {.style = Looks::SECOND_BUTTON});
+    captains_->addButton({120, 520, 200, 58}, "LegionCopy.teamSave", &LegionTeamInfoDialog::save,
+                         {.style = Looks::SECOND_BUTTON});
     captains_->addButton({380, 520, 200, 58}, "LegionCopy.copyStart", &LegionTeamInfoDialog::start);
     quit_ = addButton({250, 520, 200, 58}, "LegionCopy.teamQuit", [this] {
       TipManager::alert(-1, tr("LegionCopy.quitTip"), {this, &LegionTeamInfoDialog::quit});
@@ -282,7 +297,8 @@ class LegionMemberHeroDialog final : public Dialog {
 
  private:
   void initialize() override {
-    heroes_ = addList<LegionMemberHeroRender>({24, 62, 602, 152}, {.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false});
+    heroes_ = addList<LegionMemberHeroRender>(
+        {24, 62, 602, 152}, {.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false});
   }
 
   GList* heroes_;
@@ -303,13 +319,15 @@ class LegionCopyTeamArrangePanelNew final : public LineUpEditor {
     save_->setEnabled(isCanMove);
     cancel_->setEnabled(isCanMove);
     name_->setText(member.charName);
-    portrait->setSource(player().teamItemIcon > 0 ? ResourcePath::getCharacterHalfImage(player().teamItemIcon) : Text());
+    portrait->setSource(player().teamItemIcon > 0 ? ResourcePath::getCharacterHalfImage(player().teamItemIcon)
+                                                  : Text());
   }
 
  private:
   void initialize() override {
     board->addPanel({650, 464, 480, 160}, Panel::Window);
-    name_ = board->addLabel({680, 486, 420}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    name_ = board->addLabel({680, 486, 420}, {},
+                            {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     cancel_ = board->addButton({700, 544}, "TeamWar.cancelBtn", CLOSES, {.style = Looks::SECOND_BUTTON});
     save_ = board->addButton({912, 544}, "TeamWar.saveBtn", &LegionCopyTeamArrangePanelNew::save);
   }
@@ -329,16 +347,20 @@ class LegionCopyTeamArrangePanelNew final : public LineUpEditor {
 };
 
 const ViewClass<LegionTeamListDialog> legionTeamListDialog{
-    "LegionTeamListDialog", opensOn(GC_ARMY_RAID_TEAM_PANEL, &LegionTeamListDialog::fill, {.shown = Shown::OnTop})};
+    "LegionTeamListDialog",
+    opensOn(GC_ARMY_RAID_TEAM_PANEL, &LegionTeamListDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionCreateTeamDialog> legionCreateTeamDialog{
-    "LegionCreateTeamDialog", opensOn(GC_ARMY_RAIDS_INFOS, &LegionCreateTeamDialog::fill, {.shown = Shown::OnTop})};
+    "LegionCreateTeamDialog",
+    opensOn(GC_ARMY_RAIDS_INFOS, &LegionCreateTeamDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionTeamInfoDialog> legionTeamInfoDialog{
-    "LegionTeamInfoDialog", opensOn(GC_ARMY_RAID_TEAM_INFO, &LegionTeamInfoDialog::fill, {.shown = Shown::OnTop})};
+    "LegionTeamInfoDialog",
+    opensOn(GC_ARMY_RAID_TEAM_INFO, &LegionTeamInfoDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionMemberHeroDialog> legionMemberHeroDialog{
-    "LegionMemberHeroDialog", opensOn(GC_ARMY_RAID_TEAM_MEMBER_HEROS, &LegionMemberHeroDialog::fill, {.shown = Shown::OnTop})};
+    "LegionMemberHeroDialog",
+    opensOn(GC_ARMY_RAID_TEAM_MEMBER_HEROS, &LegionMemberHeroDialog::fill, {.shown = Shown::OnTop})};
 const ViewClass<LegionCopyTeamArrangePanelNew> legionCopyTeamArrangePanelNew{
-    "LegionCopyTeamArrangePanelNew",
-    opensOn(GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, &LegionCopyTeamArrangePanelNew::fill, {.shown = Shown::OnTop})};
+    "LegionCopyTeamArrangePanelNew", opensOn(GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS,
+                                             &LegionCopyTeamArrangePanelNew::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

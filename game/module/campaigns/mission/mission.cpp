@@ -48,7 +48,8 @@ class MissionItem final : public Group {
     setVisible(true);
     setTouchable(raid.unlocked > 0);
     setPosition(raid.positionX, raid.positionY);
-    picture_->setTexture(texture((raid.unlocked > 0 ? "terrain" : "terrains") + std::to_string(raid.raidIcon)));
+    picture_->setTexture(
+        texture((raid.unlocked > 0 ? "terrain" : "terrains") + std::to_string(raid.raidIcon)));
     flag_->setVisible(isCleared);
     showName();
     name_->setVisible(!(isResource && isCleared));
@@ -93,7 +94,8 @@ class MissionItem final : public Group {
     const Point finger = touch->location(StageManager::gpuRoot);
     if (touch->phase == TouchPhase::Began) pressed_ = finger;
     setAlpha(touch->phase == TouchPhase::Ended || touch->phase == TouchPhase::Cancelled ? 1 : 0.7f);
-    if (touch->phase == TouchPhase::Ended && std::hypot(finger.x - pressed_.x, finger.y - pressed_.y) < LONGEST_TAP)
+    if (touch->phase == TouchPhase::Ended &&
+        std::hypot(finger.x - pressed_.x, finger.y - pressed_.y) < LONGEST_TAP)
       onAotuClick();
   }
 
@@ -118,7 +120,8 @@ class MissionItem final : public Group {
   GImage* picture_ = addImage({0, 0, WIDTH, HEIGHT}, {});
   GImage* flag_ = addImage({WIDTH - 36, -4}, "flag");
   GImage* strip_ = addImage({-35, HEIGHT - 4, WIDTH + 70, 36}, "namebg");
-  GLabel* name_ = addLabel({-20, HEIGHT + 1, WIDTH + 40}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* name_ = addLabel({-20, HEIGHT + 1, WIDTH + 40}, {},
+                           {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
   Amount* cost_ = addAmount({0, HEIGHT - 1, WIDTH}, {.align = Align::Center});
   Group* yield_ = addGroup({WIDTH / 2 - 36, -52});
   GImage* yieldGround_ = yield_->addImage({}, "mw_di");
@@ -129,7 +132,8 @@ class MissionItem final : public Group {
 // The campaign, a chapter at a time. Small pictures of its neighbours lie on either side of the map.
 class Mission final : public Screen {
  public:
-  Mission() : Screen({.textures = "world", .textureID = ScreenType::WORLD_SCREEN, .releasesTextures = true}) {}
+  Mission()
+      : Screen({.textures = "world", .textureID = ScreenType::WORLD_SCREEN, .releasesTextures = true}) {}
 
   void prepareOpen(std::function<void()> onPrepared) override {
     checkInitialize();
@@ -158,16 +162,19 @@ class Mission final : public Screen {
 
     title_ = addGroup({});
     title_->addImage({-200, 0, 400, 56}, "fb-ditu");
-    name_ = title_->addLabel({-140, 10, 280}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    name_ = title_->addLabel({-140, 10, 280}, {},
+                             {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     back_ = title_->addPictureButton({-214, 0}, "zdb_button_2", [this] { turn(Slide::ToPrevious); });
     forth_ = title_->addPictureButton({158, 0}, "zdb_button_1", [this] { turn(Slide::ToNext); });
 
     branch_ = addGroup({}, {.hidden = true});
     flash_ = branch_->addGroup({});
     flash_->setTouchable(false);
-    branch_->addPictureButton({}, "branch", &Mission::changeBranch, {}, {.name = UINameType::BUTTON_BRANCH_MISSION});
+    branch_->addPictureButton({}, "branch", &Mission::changeBranch, {},
+                              {.name = UINameType::BUTTON_BRANCH_MISSION});
     branch_->addImage({-36, 84, 160, 28}, "namebg", {.touchable = false});
-    branchName_ = branch_->addLabel({-26, 88, 140}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
+    branchName_ = branch_->addLabel({-26, 88, 140}, {},
+                                    {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
 
     NResponder::add(SceneGCMessage::GC_RAID_CHAPTER_INFO, this, &Mission::onChapter);
   }
@@ -248,7 +255,8 @@ class Mission final : public Screen {
     }
     for (std::size_t i = 0; i < markers_.size(); ++i) {
       i < raids.size() ? markers_[i]->setData(raids[i]) : markers_[i]->setVisible(false);
-      markers_[i]->_alerting = i < raids.size() && BattleManager::gotoRaidID > 0 && raids[i].raidID == BattleManager::gotoRaidID;
+      markers_[i]->_alerting =
+          i < raids.size() && BattleManager::gotoRaidID > 0 && raids[i].raidID == BattleManager::gotoRaidID;
     }
     arrow_->setVisible(false);
     if (const auto way = wayToNextRaid(*chapter_))
@@ -315,7 +323,8 @@ class Mission final : public Screen {
     if (touch->phase == TouchPhase::Moved) map_->setX(homeX_ + moved);
     if (touch->phase != TouchPhase::Ended && touch->phase != TouchPhase::Cancelled) return;
     grip_.reset();
-    if (touch->phase == TouchPhase::Cancelled || std::abs(moved) <= StageManager::width() / 4) return springBack();
+    if (touch->phase == TouchPhase::Cancelled || std::abs(moved) <= StageManager::width() / 4)
+      return springBack();
     turn(moved > 0 ? Slide::ToPrevious : Slide::ToNext);
   }
 

@@ -14,7 +14,8 @@ inline std::optional<std::pair<std::size_t, std::size_t>> wayToNextRaid(const Ra
   for (std::size_t i = 0; i < chapter.raids.size(); ++i) {
     const RaidInfoData& raid = chapter.raids[i];
     if (raid.finished > 0 && raid.raidType == RaidType::MAIN) cleared = i;
-    if (cleared && raid.finished <= 0 && raid.unlocked > 0 && raid.previousRaidID == chapter.raids[*cleared].raidID)
+    if (cleared && raid.finished <= 0 && raid.unlocked > 0 &&
+        raid.previousRaidID == chapter.raids[*cleared].raidID)
       return std::pair(*cleared, i);
   }
   return {};

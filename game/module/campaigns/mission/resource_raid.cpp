@@ -46,19 +46,22 @@ class MissionResourceItem final : public Group {
   void updateReward(const Of<GC_RESOURCE_RAID_REWARD>& reply) {
     if (!visible() || reply.raidID != raidId_ || reply.rewardId != npcId_) return;
     head_->setTouchable(reply.status == COLLECTABLE);
-    EffectCanMulManager::instance().playEffect(this, 105, 96, "heroKill", "heroKill", name(), {}, this, [this] {
-      ColorUtil::showGray(head_, !head_->touchable());
-      if (!amount_->visible()) return;
-      TipManager::bubble({texture(CapitalType::getIcon(reward_.bonusType)), "+" + std::to_string(reward_.bonusValue)},
-                         this, {.size = 35, .color = Ink::GOOD, .offset = Point{0, 110}});
-    });
+    EffectCanMulManager::instance().playEffect(
+        this, 105, 96, "heroKill", "heroKill", name(), {}, this, [this] {
+          ColorUtil::showGray(head_, !head_->touchable());
+          if (!amount_->visible()) return;
+          TipManager::bubble(
+              {texture(CapitalType::getIcon(reward_.bonusType)), "+" + std::to_string(reward_.bonusValue)},
+              this, {.size = 35, .color = Ink::GOOD, .offset = Point{0, 110}});
+        });
   }
 
  private:
   i32 raidId_ = 0, npcId_ = 0;
   BonusInfoData reward_;
   GImage* ground_ = addPanel({0, 0, 210, 196}, Panel::Card);
-  GLabel* name_ = addLabel({10, 10, 190}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GLabel* name_ =
+      addLabel({10, 10, 190}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   GImage* frame_ = addPanel({49, 40, 112, 112}, Panel::Lit);
   GIcon* head_ = addIcon({53, 44, 104, 104});
   Amount* amount_ = addAmount({10, 157, 190}, {.align = Align::Center});
@@ -67,7 +70,8 @@ class MissionResourceItem final : public Group {
 class MissionResourceOnekey final : public TextureWindow {
  public:
   MissionResourceOnekey()
-      : TextureWindow({.textures = "world", .textureID = ScreenType::WORLD_SCREEN, .releasesTextures = true}) {}
+      : TextureWindow(
+            {.textures = "world", .textureID = ScreenType::WORLD_SCREEN, .releasesTextures = true}) {}
 
   void showResourcePanel(const Of<GC_RESOURCE_RAID_PANEL>& panel) {
     raidID = panel.raidID;
@@ -90,7 +94,8 @@ class MissionResourceOnekey final : public TextureWindow {
       slots_[i] = put({44 + 230.f * static_cast<float>(i), 76}, make<MissionResourceItem>(this, i));
       slots_[i]->setVisible(false);
     }
-    addButton({WIDTH / 2 - 84, 286}, "MailWindow.receiveAll", [this] { CG_RESOURCE_RAID_TOTAL_REWARD(raidID); });
+    addButton({WIDTH / 2 - 84, 286}, "MailWindow.receiveAll",
+              [this] { CG_RESOURCE_RAID_TOTAL_REWARD(raidID); });
     stamp_ = addStamp({WIDTH - 190, 286}, "mission.complete");
 
     NResponder::add(GC_RESOURCE_RAID_REWARD, this, &MissionResourceOnekey::updateReward);
@@ -101,12 +106,16 @@ class MissionResourceOnekey final : public TextureWindow {
   void onResize() override { setY(StageManager::height() - HEIGHT - 90); }
 
   void onClose() override {
-    SceneCGMessage::CG_REQUEST_RAID_CHAPTER_INFO(std::exchange(BattleManager::gotoChapterID, 0), BattleManager::gotoRaidID);
+    SceneCGMessage::CG_REQUEST_RAID_CHAPTER_INFO(std::exchange(BattleManager::gotoChapterID, 0),
+                                                 BattleManager::gotoRaidID);
   }
 
-  static List<RaidNPCInfo>* npcs() { return PlayerModelLocator::instance().resourceNpcData.as<List<RaidNPCInfo>>(); }
+  static List<RaidNPCInfo>* npcs() {
+    return PlayerModelLocator::instance().resourceNpcData.as<List<RaidNPCInfo>>();
+  }
   static bool isComplete() {
-    return npcs() && std::ranges::all_of(*npcs(), [](const RaidNPCInfo& npc) { return npc.status == COLLECTED; });
+    return npcs() &&
+           std::ranges::all_of(*npcs(), [](const RaidNPCInfo& npc) { return npc.status == COLLECTED; });
   }
 
   void updateReward(const Of<GC_RESOURCE_RAID_REWARD>& reply) {
@@ -117,9 +126,10 @@ class MissionResourceOnekey final : public TextureWindow {
     for (MissionResourceItem* slot : slots_) slot->updateReward(reply);
     if (!isComplete()) return;
     stamp_->setVisible(true);
-    TipManager::bubble(tr("mission.complete"), this, {.size = 40, .color = Ink::TITLE}, [window = Weak<Window>(this)] {
-      if (window && window->isOpen() && isComplete()) window->hide();
-    });
+    TipManager::bubble(tr("mission.complete"), this, {.size = 40, .color = Ink::TITLE},
+                       [window = Weak<Window>(this)] {
+                         if (window && window->isOpen() && isComplete()) window->hide();
+                       });
   }
 
   i32 raidID = 0;
@@ -128,7 +138,9 @@ class MissionResourceOnekey final : public TextureWindow {
 };
 
 // The map opens it; a panel that comes after it was closed does not open it again.
-const ViewClass<MissionResourceOnekey> missionResourceOnekey{"MissionResourceOnekey", opensOn(GC_RESOURCE_RAID_PANEL, &MissionResourceOnekey::showResourcePanel, {.when = [](const auto&) { return false; }})};
+const ViewClass<MissionResourceOnekey> missionResourceOnekey{
+    "MissionResourceOnekey", opensOn(GC_RESOURCE_RAID_PANEL, &MissionResourceOnekey::showResourcePanel,
+                                     {.when = [](const auto&) { return false; }})};
 
 }  // namespace
 }  // namespace game

@@ -1,4 +1,3 @@
-#include "game/service/tutorialGuide/tutorial_step.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -11,6 +10,7 @@
 #include "game/module/home/area/build_one_key_item.h"
 #include "game/net/message/common.h"
 #include "game/service/paid_action.h"
+#include "game/service/tutorialGuide/tutorial_step.h"
 
 namespace game {
 namespace {

@@ -8,7 +8,8 @@ struct Rival {
   i32 number;
 
   Text name(const Session& reader) const {
-    constexpr const char* FAMILIES[] = {"Han | 韩", "Qin | 秦", "Bai | 白", "Luo | 罗", "Gao | 高", "Ye | 叶", "Du | 杜"};
+    constexpr const char* FAMILIES[] = {"Han | 韩", "Qin | 秦", "Bai | 白", "Luo | 罗",
+                                        "Gao | 高", "Ye | 叶",  "Du | 杜"};
     constexpr const char* GIVEN[] = {"Yun | 云", "Shuo | 朔", "Ji | 骥", "Wan | 婉", "Lian | 莲", "Zhi | 芷"};
     return say(reader, "{0} {1} | {0}{1}", say(reader, FAMILIES[number % 7]), say(reader, GIVEN[number % 6]));
   }

@@ -10,8 +10,15 @@ VISIT("DeathArmyWindow") { player.open(); }
 VISIT("DeathArmyWindow.gathering") {
   player.open();
   player.wait(400);
-  player.session().send(DeadcorpsGCMessage::GC_DEADCORPS_PANEL,
-                        {.launchesCountMax = 3, .countDown = 1800, .records = {{"Han Yun", "Ma Chao"}}, .phantomCount = 1, .phantomCountMax = 200, .donateCountMax = 30, .donateGoldCost = 20, .countryName = "Wei", .cityName = "Xuchang"});
+  player.session().send(DeadcorpsGCMessage::GC_DEADCORPS_PANEL, {.launchesCountMax = 3,
+                                                                 .countDown = 1800,
+                                                                 .records = {{"Han Yun", "Ma Chao"}},
+                                                                 .phantomCount = 1,
+                                                                 .phantomCountMax = 200,
+                                                                 .donateCountMax = 30,
+                                                                 .donateGoldCost = 20,
+                                                                 .countryName = "Wei",
+                                                                 .cityName = "Xuchang"});
   player.wait(400);
   player.tap("selectHero");
   player.tap("death_hero_0");

@@ -26,7 +26,11 @@ struct Expedition {
 Expedition& expeditionOf(Session& player) { return kept<Expedition>(player, "expedition"); }
 bool isChest(i32 stage) { return stage % 3 == 0; }
 i32 generalOf(i32 stage) { return roster()[static_cast<std::size_t>(stage) * 2].heroID; }
-List<BonusInfoData> chestOf(i32 stage) { return {{CapitalType::SILVER, 4000 * stage}, {CapitalType::STEEL, 500 * stage}, itemBonus(ItemId::REFINING_STONE, stage / 3)}; }
+List<BonusInfoData> chestOf(i32 stage) {
+  return {{CapitalType::SILVER, 4000 * stage},
+          {CapitalType::STEEL, 500 * stage},
+          itemBonus(ItemId::REFINING_STONE, stage / 3)};
+}
 
 void sendPanels(Session& player) {
   const Expedition& expedition = expeditionOf(player);
@@ -43,13 +47,17 @@ void sendPanels(Session& player) {
                .remainGoldResetCount = expedition.goldResets,
                .resetCost = RESET_GOLD,
                .stages = stages,
-               .desc = say(player, "Beat the generals in turn and open the chests behind them. A reset fills the chests again. | 依次击败守将，开启沿途宝箱。重置后宝箱可再次领取。")});
-  player.send(GC_EXPEDITION_CHALLGE_INFO_PANEL, {.remainChallengeCount = expedition.challenges, .canBuyChallengeCount = expedition.onSale});
+               .desc = say(player,
+                           "Beat the generals in turn and open the chests behind them. A reset fills the "
+                           "chests again. | 依次击败守将，开启沿途宝箱。重置后宝箱可再次领取。")});
+  player.send(GC_EXPEDITION_CHALLGE_INFO_PANEL,
+              {.remainChallengeCount = expedition.challenges, .canBuyChallengeCount = expedition.onSale});
 }
 
 void challenge(Session& player, i32 stage) {
   if (stage != expeditionOf(player).next || isChest(stage)) return;
-  if (expeditionOf(player).challenges == 0) return tell(player, "You have no challenges left. | 挑战次数已用完。");
+  if (expeditionOf(player).challenges == 0)
+    return tell(player, "You have no challenges left. | 挑战次数已用完。");
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_EXPEDITION,
                        .name = say(player, "Stage {0} | 第{0}关", stage),
                        .enemies = troop(player, {generalOf(stage + 1), generalOf(stage)}, 25 + 4 * stage),
@@ -74,7 +82,9 @@ ANSWERS {
   server.on(CG_EXPEDITION_PANEL, sendPanels);
   server.on(CG_EXPEDITION_PERMIT, [](Session& player) { player.send(GC_EXPEDITION_PERMIT, {}); });
   server.on(CG_CHALLENGE, challenge);
-  server.on(CG_OPEN_CHESTS, [](Session& player, i32 stage) { player.send(GC_CHESTS_PANEL, {.barId = stage, .bonuses = chestOf(stage)}); });
+  server.on(CG_OPEN_CHESTS, [](Session& player, i32 stage) {
+    player.send(GC_CHESTS_PANEL, {.barId = stage, .bonuses = chestOf(stage)});
+  });
   server.on(CG_DRAW_CHESTS_BONUS, [](Session& player, i32 stage) {
     if (stage == expeditionOf(player).next && isChest(stage)) {
       ++expeditionOf(player).next;
@@ -83,7 +93,8 @@ ANSWERS {
     sendPanels(player);
   });
   server.on(CG_RESET_EXPEDITION, [](Session& player) { reset(player, expeditionOf(player).freeResets); });
-  server.sells(ConsumeType::EXPEDITION_RESET, RESET_GOLD, [](Session& player) { reset(player, expeditionOf(player).goldResets); });
+  server.sells(ConsumeType::EXPEDITION_RESET, RESET_GOLD,
+               [](Session& player) { reset(player, expeditionOf(player).goldResets); });
   server.sells(ConsumeType::EXPEDITION_CHALLEGE, 10, [](Session& player) {
     --expeditionOf(player).onSale;
     ++expeditionOf(player).challenges;

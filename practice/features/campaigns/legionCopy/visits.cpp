@@ -1,5 +1,5 @@
-#include "game/net/message/armyraid.h"
 #include "game/model/player_model_locator.h"
+#include "game/net/message/armyraid.h"
 #include "practice/server/visit.h"
 
 namespace practice {

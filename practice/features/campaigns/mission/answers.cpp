@@ -29,15 +29,26 @@ constexpr struct Chapter {
   const char* name;
   i32 level, general;
   const char* raids[CONVOY];
-} CHAPTERS[] = {
-    {"The Yellow Turbans | 黄巾之乱", 1, MA_CHAO,
-     {"Rebel Camp | 黄巾营寨", "Daxing Woods | 大兴山林", "Changshe Pass | 长社隘口", "Guangzong | 广宗", "Grain Convoy | 运粮队"}},
-    {"Against the Tyrant | 讨伐董卓", 10, LU_BU,
-     {"Suanzao Camp | 酸枣大营", "Xingyang Woods | 荥阳林", "Hulao Pass | 虎牢关", "Luoyang | 洛阳", "Treasure Train | 珍宝车队"}},
-    {"Fire on the River | 赤壁烽火", 58, CAO_CAO,
-     {"Xiakou Camp | 夏口大营", "Wulin | 乌林", "Huarong Trail | 华容道", "Jiangling | 江陵", "Arrow Boats | 草船"}},
-    {"Bandits of the Hills | 黑山贼寇", 5, HUANG_ZHONG,
-     {"Outpost | 前哨", "Black Forest | 黑松林", "Eagle's Gap | 鹰嘴崖", "Bandit Keep | 黑山寨", "Hidden Hoard | 藏宝洞"}}};
+} CHAPTERS[] = {{"The Yellow Turbans | 黄巾之乱",
+                 1,
+                 MA_CHAO,
+                 {"Rebel Camp | 黄巾营寨", "Daxing Woods | 大兴山林", "Changshe Pass | 长社隘口",
+                  "Guangzong | 广宗", "Grain Convoy | 运粮队"}},
+                {"Against the Tyrant | 讨伐董卓",
+                 10,
+                 LU_BU,
+                 {"Suanzao Camp | 酸枣大营", "Xingyang Woods | 荥阳林", "Hulao Pass | 虎牢关",
+                  "Luoyang | 洛阳", "Treasure Train | 珍宝车队"}},
+                {"Fire on the River | 赤壁烽火",
+                 58,
+                 CAO_CAO,
+                 {"Xiakou Camp | 夏口大营", "Wulin | 乌林", "Huarong Trail | 华容道", "Jiangling | 江陵",
+                  "Arrow Boats | 草船"}},
+                {"Bandits of the Hills | 黑山贼寇",
+                 5,
+                 HUANG_ZHONG,
+                 {"Outpost | 前哨", "Black Forest | 黑松林", "Eagle's Gap | 鹰嘴崖", "Bandit Keep | 黑山寨",
+                  "Hidden Hoard | 藏宝洞"}}};
 
 struct Campaign {
   std::set<i32> cleared;
@@ -116,28 +127,33 @@ void sendChapter(Session& player, i32 id, i32 raid) {
 void offerRaid(Session& player, i32 id) {
   using namespace BattleType;
   constexpr i32 TERRAINS[] = {TERRAIN_PLAIN, TERRAIN_FOREST, TERRAIN_PLAIN, TERRAIN_CITY};
-  if (!isOpen(player, id) || id % 100 == CONVOY) return tell(player, "The way there is not open yet. | 此关尚未开启。");
+  if (!isOpen(player, id) || id % 100 == CONVOY)
+    return tell(player, "The way there is not open yet. | 此关尚未开启。");
   const RaidInfoData raid = raidOf(player, id);
   const i32 general = raid.dropHeroHeadIcon, level = raid.unlockLevel;
   offerBattle(player, {.name = raid.raidName,
                        .terrain = TERRAINS[id % 100 - 1],
-                       .enemies = general != 0 ? troop(player, {ZHOU_YU, general}, level) : anyTroop(player, (id % 100 + 1) / 2, level),
+                       .enemies = general != 0 ? troop(player, {ZHOU_YU, general}, level)
+                                               : anyTroop(player, (id % 100 + 1) / 2, level),
                        .costs = {{CapitalType::FOOD, 100 * level}},
                        .rewards = {{CapitalType::SILVER, 500 * level}, {CapitalType::WOOD, 200 * level}},
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          if (!outcome.isVictory) return;
-                         if (campaignOf(lord).cleared.insert(id).second && general != 0) giveHero(lord, general, level);
+                         if (campaignOf(lord).cleared.insert(id).second && general != 0)
+                           giveHero(lord, general, level);
                          reportDeed(lord, Deed::ClearRaid);
                        }});
 }
 
 BonusInfoData loadOf(i32 raid, i32 guard) {
-  constexpr i16 KINDS[GUARDS] = {CapitalType::FOOD, CapitalType::WOOD, CapitalType::SILVER, CapitalType::FOOD};
+  constexpr i16 KINDS[GUARDS] = {CapitalType::FOOD, CapitalType::WOOD, CapitalType::SILVER,
+                                 CapitalType::FOOD};
   return {KINDS[guard - 1], 1000 * (raid / 100) + 500 * guard};
 }
 
 void sendConvoy(Session& player, i32 raid) {
-  constexpr const char* NAMES[GUARDS] = {"Scout | 斥候", "Carter | 车夫", "Paymaster | 账房", "Captain | 押运官"};
+  constexpr const char* NAMES[GUARDS] = {"Scout | 斥候", "Carter | 车夫", "Paymaster | 账房",
+                                         "Captain | 押运官"};
   List<RaidNPCInfo> guards;
   for (i32 id = 1; id <= GUARDS; ++id)
     guards.push_back({.id = id,
@@ -150,7 +166,8 @@ void sendConvoy(Session& player, i32 raid) {
 
 void collect(Session& player, i32 raid, i32 guard) {
   Campaign& campaign = campaignOf(player);
-  if (!isOpen(player, raid) || guard < 1 || guard > GUARDS || !campaign.collected[raid].insert(guard).second) return;
+  if (!isOpen(player, raid) || guard < 1 || guard > GUARDS || !campaign.collected[raid].insert(guard).second)
+    return;
   give(player, {loadOf(raid, guard)});
   if (campaign.collected[raid].size() == GUARDS) campaign.cleared.insert(raid);
   player.send(GC_RESOURCE_RAID_REWARD, {.raidID = raid, .rewardId = guard, .status = 2});

@@ -52,7 +52,9 @@ struct Tutorial : Campaigns {
     pass(1000);
     QuestManager::instance().startTutorial({.questID = 77, .isNewbie = 1, .newbieSteps = steps});
   }
-  static bool isCovered(Point at) { return LayerManager::getLayer(LayerManager::LAYER_NAME_TIP)->hitTest(at); }
+  static bool isCovered(Point at) {
+    return LayerManager::getLayer(LayerManager::LAYER_NAME_TIP)->hitTest(at);
+  }
 
   List<i32> finished;
 };
@@ -60,7 +62,9 @@ struct Tutorial : Campaigns {
 TEST_F(Tutorial, StepsThatCannotRunAreReportedAndLeaveTheStageFree) {
   count(NewbieCGMessage::CG_REQUEST_NEWBIE_BATTLE);
   start({{.stepID = 1, .newbieType = 7},
-         {.stepID = 2, .newbieType = TutorialStep::POINT, .newbieParameters = {"btn_nowhere", "", "1", "0", "1"}},
+         {.stepID = 2,
+          .newbieType = TutorialStep::POINT,
+          .newbieParameters = {"btn_nowhere", "", "1", "0", "1"}},
          {.stepID = 3, .newbieType = TutorialStep::JUMP, .newbieParameters = {"987654"}},
          {.stepID = 4, .newbieType = TutorialStep::BATTLE},
          {.stepID = 5, .autoJumpTime = 3, .newbieType = TutorialStep::TALK}});
@@ -107,11 +111,12 @@ TEST_F(Tutorial, TheGuideWaitsASecondForItsTargetAndLeavesWithIt) {
 }
 
 TEST(NextRaid, FollowsTheLastMainRaidThatIsCleared) {
-  RaidChapterInfoData chapter{.raids = {{.raidID = 1, .finished = 1, .unlocked = 1, .raidType = 1},
-                                        {.raidID = 2, .previousRaidID = 1, .finished = 1, .unlocked = 1, .raidType = 3},
-                                        {.raidID = 3, .previousRaidID = 2, .unlocked = 1, .raidType = 1},
-                                        {.raidID = 4, .previousRaidID = 1, .raidType = 1},
-                                        {.raidID = 5, .previousRaidID = 1, .unlocked = 1, .raidType = 1}}};
+  RaidChapterInfoData chapter{
+      .raids = {{.raidID = 1, .finished = 1, .unlocked = 1, .raidType = 1},
+                {.raidID = 2, .previousRaidID = 1, .finished = 1, .unlocked = 1, .raidType = 3},
+                {.raidID = 3, .previousRaidID = 2, .unlocked = 1, .raidType = 1},
+                {.raidID = 4, .previousRaidID = 1, .raidType = 1},
+                {.raidID = 5, .previousRaidID = 1, .unlocked = 1, .raidType = 1}}};
   EXPECT_EQ(wayToNextRaid(chapter), (std::pair<std::size_t, std::size_t>(0, 4)));
   chapter.finished = 1;
   EXPECT_FALSE(wayToNextRaid(chapter));
@@ -119,7 +124,8 @@ TEST(NextRaid, FollowsTheLastMainRaidThatIsCleared) {
 
 TEST_F(Campaigns, HeldBlowsStopWhenTheWindowCloses) {
   const int& blows = count(IntentionCGMessage::CG_CHOP_NPC);
-  tell(IntentionGCMessage::GC_ANGER_CHOP_INTENTION, {.chopBriefs = {{.chopType = 2, .npcId = 7, .iconId = "20001", .totalChopCount = 5}}});
+  tell(IntentionGCMessage::GC_ANGER_CHOP_INTENTION,
+       {.chopBriefs = {{.chopType = 2, .npcId = 7, .iconId = "20001", .totalChopCount = 5}}});
   pass(1000);
   touch(TouchPhase::Began, middleOf("Strike"));
   pass(1200, 100);
@@ -146,9 +152,12 @@ TEST_F(Campaigns, ALegionPanelWithoutTimeIsAskedForOnceASecondWhileItShows) {
 
 TEST_F(Campaigns, TwoHeroesOfOneNameBothKeepTheirPlaces) {
   List<Long> order;
-  realm.server.on(CG_ARMY_RAID_CHANGE_HEROS_ORDER, [&](Session&, const Text&, const List<Long>& heroes) { order = heroes; });
+  realm.server.on(CG_ARMY_RAID_CHANGE_HEROS_ORDER,
+                  [&](Session&, const Text&, const List<Long>& heroes) { order = heroes; });
   const BattleRoleInfoData twin{.name = "Twin", .currentHp = 1, .headIconID = 20001};
-  tell(GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, {.charId = PlayerModelLocator::instance().roleUUID, .roles = {twin, twin}, .heroUUIDs = {Long::of(1), Long::of(2)}});
+  tell(GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, {.charId = PlayerModelLocator::instance().roleUUID,
+                                            .roles = {twin, twin},
+                                            .heroUUIDs = {Long::of(1), Long::of(2)}});
   pass(1000);
   const Point lower = middleOf("Twin");
   touch(TouchPhase::Began, lower);
@@ -175,7 +184,9 @@ TEST_F(Campaigns, AnArenaChallengeGoesOutOnlyWhenItIsFree) {
   auto tapWith = [&](i8 isFree, i32 left) {
     TipManager::onStageModalTouch();
     pass(1000);
-    tell(ArenaGCMessage::GC_ARENA_PANEL, {.freeChallenge = isFree, .challengeLeft = left, .targets = {{.name = "Rival", .hairImg = 100001, .country = 1}}});
+    tell(ArenaGCMessage::GC_ARENA_PANEL, {.freeChallenge = isFree,
+                                          .challengeLeft = left,
+                                          .targets = {{.name = "Rival", .hairImg = 100001, .country = 1}}});
     tap("Rival");
     pass(1000);
   };
