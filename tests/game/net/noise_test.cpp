@@ -181,7 +181,10 @@ class Madman : public Owner {
 };
 
 void dismissAlerts() {
-  while (NetTest::alert()) TipManager::onStageModalTouch(), NetTest::settle();
+  while (NetTest::alert()) {
+    TipManager::onStageModalTouch();
+    NetTest::settle();
+  }
 }
 
 // The allocator counts the blocks that it holds ready for a thread as used: filled up, they are always the
