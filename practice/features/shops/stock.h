@@ -2,6 +2,7 @@
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/kept.h"
+#include "practice/server/words.h"
 
 namespace practice {
 

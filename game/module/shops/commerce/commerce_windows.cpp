@@ -1,5 +1,6 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
+#include "game/component/shop_cell.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
@@ -99,7 +100,7 @@ class MerchantsPage : public TabWindow {
     Amount* count = addAmount({560, 21, 300, 36}, {.caption = "Commerce.commerceNum", .style = Looks::AMOUNT, .align = Align::Right, .icon = 32});
     stalls_ = addList<Item>({11, 78, 918, 456}, {.kind = ListLayout::Kind::Horizontal, .gap = 7, .fixed = true, .selectable = false});
     auto& player = PlayerModelLocator::instance();
-    player.bind(player.commerce_mount, this, [count](i32 amount) { count->show(kCommerceCount, amount); });
+    player.bind(player.commerce_mount, this, [count](i32 amount) { count->show(currencyIcon(kCommerceCount), std::to_string(amount)); });
   }
   void update(const Merchant& changed, i32 Merchant::*key) {
     const auto shown = std::ranges::find(merchants_, changed.*key, key);

@@ -1,4 +1,5 @@
 #include "game/component/kit.h"
+#include "game/component/shop_cell.h"
 #include "game/component/tab_window.h"
 #include "game/component/tip_renderer.h"
 #include "game/component/trusted_markup.h"
@@ -108,7 +109,7 @@ class CurrencyShop : public TabWindow {
     addLabel({340, 8, 574, 50}, hint, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
     products_ = addList<Card>({44, 70, 852, 460}, {.kind = ListLayout::Kind::TiledRows, .gap = 12, .selectable = false, .arrows = true});
     auto& player = PlayerModelLocator::instance();
-    player.bind(player.*purse, this, [=](i32 amount) { holdings->show(currency, amount); });
+    player.bind(player.*purse, this, [=](i32 amount) { holdings->show(currencyIcon(currency), std::to_string(amount)); });
   }
 
   template <class Panel>

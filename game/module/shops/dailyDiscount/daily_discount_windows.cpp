@@ -56,6 +56,7 @@ class DailyDiscountBuyWindow final : public DailyDiscountPage {
     addPanel({10, 80, 920, 380});
     addHeading({170, 98, 600}, "DailyDiscountBuyWindow.today");
     goods_ = addList<DailyshopRender>({58, 158, 824, 262}, {.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false, .arrows = true});
+    addPanel({10, 470, 920, 66}, Panel::Plate);
     next_ = addCountdown({28, 490, 500}, ClockType::CLOCK_RUSHHUOWU, {.says = "DailyDiscountBuyWindow.rushtime"});
     addButton({720, 476, 200, 54}, "DailyDiscountBuyWindow.chongzhiYou", [] { WindowManager::showWindow(WindowType::WINDOW_DAILY_DISCOUNT_CHARGE); });
     addProgress();
@@ -75,7 +76,7 @@ class DailyDiscountBuyWindow final : public DailyDiscountPage {
 
 class DailyDiscountChargeWindow final : public DailyDiscountPage {
   void initialize() override {
-    addIcon({-10, 150, 410, 386}, ResourcePath::getHeroHalfImage(20038));
+    addIcon({4, 178, 380, 358}, ResourcePath::getHeroHalfImage(20038));
     addPanel({380, 84, 550, 452});
 
     locked_ = addGroup({380, 84}, {.hidden = true});

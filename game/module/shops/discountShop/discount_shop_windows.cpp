@@ -22,6 +22,10 @@ using namespace IntentionGCMessage;
 constexpr i32 kDiscountShop = 20051;
 constexpr std::size_t kSteps = 5;
 
+Text discountText(i32 tenthsOfPrice) {
+  return tr(Words::key("DiscountShop.tablediscount" + std::to_string(std::clamp(tenthsOfPrice, 1, 10))));
+}
+
 // A bar with a caption above and a number below the end of each of its five stretches.
 class StepBar final : public Group {
  public:
@@ -85,7 +89,7 @@ class DiscountShopWindow final : public DiscountPage {
     player_.curintention = shop.intentionId;
     player_.curDiscont = static_cast<i32>(std::lround(shop.nowDiscount * 10));
     showHead(shop.nowIntegral, shop.countDown);
-    discount_->setText(player_.curDiscont < 10 ? tr("DiscountShop.discount", player_.curDiscont, 100 - 10 * player_.curDiscont) : tr("DiscountShop.fullPrice"));
+    discount_->setText(discountText(player_.curDiscont));
     List<double> goals;
     for (const DiscountInfoData& tier : shop.discountInfo) goals.push_back(tier.integral);
     tiers_->show(goals, shop.nowIntegral);
@@ -100,7 +104,7 @@ class DiscountShopWindow final : public DiscountPage {
     discount_ = addLabel({26, 30, 68, 40}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     tiers_ = put({286, 14}, make<StepBar>(420.f));
     for (i32 i = 0; GLabel* caption : tiers_->captions) {
-      caption->setText(tr("DiscountShop.discount", 9 - i, 10 * (i + 1)));
+      caption->setText(discountText(9 - i));
       caption->setColor(ColorUtil::getColorByQuality(2 + i++));
     }
     buy_ = addButton({726, 24, 144, 52}, "EquipmentWindow.btnLabelBuy", &DiscountShopWindow::purchase, {.enabled = false});

@@ -1,5 +1,6 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
+#include "game/component/shop_cell.h"
 #include "game/component/texture_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
@@ -55,7 +56,7 @@ class PremiumDiamondWindow final : public TextureWindow {
     asks(CG_GET_ENJOY_DIAMONDS_PANEL, GC_GET_ENJOY_DIAMONDS_PANEL, &PremiumDiamondWindow::showInfo);
   }
   void showInfo(const Of<GC_GET_ENJOY_DIAMONDS_PANEL>& panel) {
-    diamonds_->show(kDiamond, panel.leftDiamonds);
+    diamonds_->show(currencyIcon(kDiamond), std::to_string(panel.leftDiamonds));
     left_->start(panel.leftTime);
     charged_->setText(tr("premiumDiamond.goldNumTitle", panel.rechargeNum));
     gears_->setItems(panel.GearInfos);

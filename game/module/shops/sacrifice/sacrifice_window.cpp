@@ -1,4 +1,6 @@
 #include "game/component/kit.h"
+#include "game/constant/window_type.h"
+#include "game/resource/resource_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/consume_type.h"
@@ -80,6 +82,8 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
   struct Harvest {
     i32 materialType, amount, multiple;
   };
+
+  const TextureResource* partsTextures() override { return ResourceManager::getTextureResource(WindowType::GROUP_MATERIAL); }
 
   static bool isFree(const SacrificeModeInfoData& mode) {
     return mode.enableFreeSacrifice && SacrificeWindow::LeftFreeTimes >= (SacrificeWindow::TenTimeSacrifice ? 10 : 1);

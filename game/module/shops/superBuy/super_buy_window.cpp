@@ -53,7 +53,7 @@ class SuperBuyWindow final : public TabWindow {
 
   void onExchanged(const Of<GC_EXCHANGE_SUCCESS>& result) {
     for (Bargain& reward : rewards_)
-      if (reward.exchangeBonusID == result.exchangeBonusID) framework::fill(reward, toValue(result));
+      if (reward.exchangeBonusID == result.exchangeBonusID) reward = {result.exchangeBonusID, result.exchangeBonusType, result.exchangeBonusNo, result.exchangeBonusCount, result.exchangeBonusName, result.isLimitBuy, result.limitBuyCount, result.exchangeLevel, result.needExchangeTicket, result.isLimitLevel, result.hasBoughtCount, result.extraInfo};
     showState(result);
   }
   void showState(const auto& reply) {

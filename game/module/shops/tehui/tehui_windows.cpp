@@ -63,7 +63,7 @@ class TehuiShopWindow final : public TabWindow {
     addImage({10, 6, 920, 62}, "title_bg");
     addLabel({20, 6, 70, 62}, "TeHuiShop.lxs", {.style = Looks::CAPTION, .align = Align::Right});
     selector_ = addButton({100, 13, 200, 48}, "TeHuiShop.alllxs", &TehuiShopWindow::toggleMenu, {.style = Looks::SECOND_BUTTON});
-    addImage({272, 31}, "xia_jiantou", {.touchable = false});
+    addImage({258, 31}, "xia_jiantou", {.touchable = false});
     invitation_ = addGroup({320, 6}, {.hidden = true});
     invitation_->addLabel({0, 0, 380, 62}, "TeHuiShop.needsCard", {.style = Looks::HEADING, .align = Align::Right, .shrinks = true});
     invitation_->addButton({396, 6, 150, 50}, "HeroStarImage.jihuo", &TehuiShopWindow::activate);

@@ -73,8 +73,8 @@ class TemporaryShopWindow final : public TextureWindow {
   void initialize() override {
     viewPort = Rect{0, 0, 1117, 580};
     addSaleFrame(*this, *viewPort, "temporary_shop_bg", "TemporaryShop.title");
-    addIcon({-20, 232, 362, 340}, ResourcePath::getHeroHalfImage(20023));
-    addIcon({780, 232, 362, 340}, ResourcePath::getHeroHalfImage(20032));
+    addIcon({6, 280, 310, 292}, ResourcePath::getHeroHalfImage(20023));
+    addIcon({802, 280, 310, 292}, ResourcePath::getHeroHalfImage(20032));
     addPanel({295, 86, 527, 478});
     left_ = addCountdown({310, 100, 300}, ClockType::CLOCK_TEMPORARY_SHOP, {.says = "TemporaryShop.limitTime"});
     tenfold_ = addCheck({630, 93}, "TemporaryShop.buyMoreTime", &TemporaryShopWindow::chooseTimes);
@@ -85,7 +85,7 @@ class TemporaryShopWindow final : public TextureWindow {
   void onOpen() override {
     auto& player = PlayerModelLocator::instance();
     for (i32* purse : {&player.goldOfGift, &player.goldOfCharge})
-      player.bind(*purse, whileOpen(), [this, &player] { gold_->show(CapitalType::GOLD, player.gold()); });
+      player.bind(*purse, whileOpen(), [this, &player] { gold_->show(currencyIcon(CapitalType::GOLD), std::to_string(player.gold())); });
     chooseTimes();
   }
   void chooseTimes() {

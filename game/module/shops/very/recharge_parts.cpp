@@ -1,5 +1,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
+#include "game/component/shop_cell.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
@@ -63,10 +64,8 @@ const ViewClass<VipPrivilegeOverviewPanel> vipPrivilegeOverviewPanel{"VipPrivile
 // Provisional: a charged list names an item by its id or by its product in the store.
 bool wasBought(const ChargeInfoData& charge) {
   auto names = [&](const Text& name) { return name == std::to_string(charge.chargeID) || name == charge.extraInfo["productid"].toText(); };
-  const Value& charged = PlayerModelLocator::instance().chargedList;
-  for (std::size_t i = 0; i < charged.size(); ++i)
-    if (names(charged[i].toText())) return true;
-  return std::ranges::any_of(ManagerVery::getInstance().IosChargedList, names);
+  const auto charged = fromValue<List<Text>>(PlayerModelLocator::instance().chargedList);
+  return std::ranges::any_of(charged, names) || std::ranges::any_of(ManagerVery::getInstance().IosChargedList, names);
 }
 
 class VeryItem : public RowOf<ChargeInfoData> {
@@ -78,7 +77,7 @@ class VeryItem : public RowOf<ChargeInfoData> {
   virtual Text priceOf(const ChargeInfoData& charge) { return std::to_string(charge.platformMount) + tr("Zhigou.rmb"); }
 
   void fill(const ChargeInfoData& charge) override {
-    gold_->show(CapitalType::GOLD, charge.gold);
+    gold_->show(currencyIcon(CapitalType::GOLD), std::to_string(charge.gold));
     pile_->setSource(ResourcePath::getBackgrounds("very_pile" + std::to_string(std::clamp(charge.icon, 1, kLargestPile))));
     doubled_->setVisible(GameFuncModelLocator::instance().firstDouble && !wasBought(charge));
     button_->setLabel(priceOf(charge));

@@ -1,3 +1,4 @@
+#include "engine/codec/json.h"
 #include "engine/codec/encoding.h"
 #include "engine/media/device.h"
 #include "engine/net/load.h"
@@ -151,10 +152,10 @@ class IstarWindow final : public ChargeListTab {
   }
   void onRegistered(Answer& answer) {
     if (!answer) return TipManager::bubble(tr("sdk.noPayment"));
-    NResponder::dispatch(ApplicationCMD::HEYSHELL_ORIDERID, Text(answer.body.begin(), answer.body.end()));
+    NResponder::dispatch(ApplicationCMD::HEYSHELL_ORIDERID, Text(answer.text()));
   }
   void pay(const Text& orderID) {
-    openPayPage(addressOf("istarPayUrl") + "?order=" + urlEncode(orderID) + "&amount=" + urlEncode(_mount) + "&sign=" + md5(orderID + _mount + GameConfig::requestKey));
+    openPayPage(addressOf("istarPayUrl") + "?order=" + urlEncode(orderID) + "&amount=" + urlEncode(_mount) + "&sign=" + md5(bytesOf(orderID + _mount + GameConfig::requestKey)));
   }
 
   Text _mount;
@@ -174,7 +175,7 @@ class PayPageTab : public RechargeTab {
 
 class XinyongkaWindow final : public PayPageTab {
   void initialize() override {
-    constexpr i32 kBankCardPage = 1;  // Provisional: no server has told the kinds of its pages.
+    static constexpr i32 kBankCardPage = 1;  // Provisional: no server has told the kinds of its pages.
     build("Very.bankCardTitle", "Very.inBrowser", [] { CG_REQUEST_TAKE_URL(kBankCardPage, SDKType::PlatformID()); });
     hears(GC_TAKE_URL_RESPONSE, [](const Of<GC_TAKE_URL_RESPONSE>& page) { openPayPage(page.url); });
   }

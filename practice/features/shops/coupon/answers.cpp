@@ -1,6 +1,6 @@
+#include "engine/codec/json.h"
 #include "practice/features/shops/very/charges.h"
 #include "game/constant/consume_type.h"
-#include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/armyshop.h"
 #include "game/net/message/goldcouponshop.h"
@@ -88,11 +88,6 @@ void showPedlar(Session& player) {
 }  // namespace
 
 ANSWERS {
-  server.entered.add(&server, [](Session& player) {
-    if (std::exchange(kept<bool>(player, "shopPurses"), true)) return;
-    player.add(RoleProperties::ROLEBASE_GOLD_COUPON, 80);
-    player.add(RoleProperties::ROLEBASE_ARMY_TOKEN, 150);
-  });
   server.on(CG_COUPON, [](Session& player) { player.send(GC_COUPON_PANEL, {productsOf(player, kCoupons)}); });
   server.on(CG_COUPON_EXCHANGE, exchanging(kCoupons, CapitalType::COUPON, GC_COUPON_EXCHANGE, 1));
   server.on(CG_COUPON_EXCHANGE_BAT, exchanging(kCoupons, CapitalType::COUPON, GC_COUPON_EXCHANGE, 10));

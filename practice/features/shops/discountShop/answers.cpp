@@ -108,9 +108,8 @@ ANSWERS {
   server.on(CG_EXCHANGE_PRODUCT, [](Session& player, i32 kind, i32 id) {
     const i32 times = kind == 2 ? 10 : 1;
     if (kBargains.price(player, id, times) > tickets(player) || !kBargains.handOver(player, id, times)) return;
-    Of<GC_EXCHANGE_SUCCESS> result{.statType = 1, .statis = chargedGold(player), .exchangeTicketCount = tickets(player)};
-    framework::fill(result, toValue(bargain(player, id)));
-    player.send(GC_EXCHANGE_SUCCESS, result);
+    const auto sold = bargain(player, id);
+player.send(GC_EXCHANGE_SUCCESS, {sold.exchangeBonusID, sold.exchangeBonusType, sold.exchangeBonusNo, sold.exchangeBonusCount, sold.exchangeBonusName, sold.isLimitBuy, sold.limitBuyCount, sold.exchangeLevel, sold.needExchangeTicket, sold.isLimitLevel, sold.hasBoughtCount, 1, chargedGold(player), tickets(player), sold.extraInfo});
   });
   server.helps[26] = {"Choose a reward and exchange your tickets for it. | 选择奖励后使用兑换券兑换。"};
 }

@@ -13,6 +13,7 @@ VISIT("TemporaryShopWindow") { CG_INTENTIONB_IN(WindowType::WINDOW_TEMPORARY_SHO
 VISIT("DailyDiscountChargeWindow") { player.open(); }
 VISIT("DailyDiscountChargeWindow.unlocked") {
   player.open();
+  player.wait(500);
   player.session().send(DailyshopGCMessage::GC_DAILY_SHOP, {3, 3, {}, 600, 7000, 200, 80, 150});
 }
 

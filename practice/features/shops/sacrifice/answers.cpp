@@ -1,3 +1,4 @@
+#include "engine/codec/json.h"
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "game/constant/consume_type.h"

@@ -1,3 +1,4 @@
+#include "engine/codec/json.h"
 #include "game/constant/others_type.h"
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
@@ -68,7 +69,7 @@ void showVipLevels(Session& player) {
   List<VipInfoData> levels;
   for (i32 level = 0; i32 charge : kVipCharges) {
     ++level;
-    levels.push_back({level, {say(player, "{0} more offerings a day | 每日额外祭祀{0}次", level), say(player, "{0} more arena fights a day | 竞技场每日额外挑战{0}次", 2 * level), say(player, "{0} more places in the bag | 背包增加{0}格", 6 * level), say(player, "Stores hold {0}% more | 仓库容量提升{0}%", 5 * level)}, 1,
+    levels.push_back({level, {say(player, "Free offerings +{0} | 每日额外祭祀{0}次", level), say(player, "Arena fights +{0} a day | 竞技场每日额外挑战{0}次", 2 * level), say(player, "Places in the bag +{0} | 背包增加{0}格", 6 * level), say(player, "Stores hold {0}% more | 仓库容量提升{0}%", 5 * level)}, 1,
                       writeJson(Value::table({{"totalCharge", charge}, {"totalShow", say(player, "from {0} gold bought | 累计充值{0}金币", charge)}}))});
   }
   player.send(PlayerGCMessage::GC_VIP_PRIORITIES, {levels});
