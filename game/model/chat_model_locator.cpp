@@ -99,7 +99,7 @@ void ChatModelLocator::loadTalks() {
 }
 
 void ChatModelLocator::saveTalks() const {
-  constexpr std::size_t kMostStored = 100;
+  constexpr std::size_t kMostStored = 100, kMostLords = 4;
   if (storePath_.empty()) return;
   Value talks = Value::list();
   for (const ChatLine& line : std::span(chatPersonlist).last(std::min(chatPersonlist.size(), kMostStored)))
@@ -111,7 +111,10 @@ void ChatModelLocator::saveTalks() const {
                                {"icon", line.icon},
                                {"level", line.level}}));
   const auto store = LocalStore::open(storePath_);
-  store->data.set(PlayerModelLocator::instance().roleUUID.toString(), talks);
+  const Text lord = PlayerModelLocator::instance().roleUUID.toString();
+  store->data.erase(lord);  // whoever has talked last stands last
+  if (!chatPersonlist.empty()) store->data.set(lord, talks);
+  if (store->data.size() > kMostLords) store->data.erase(Text(store->data.entries().front().first));
   guarded([&] { store->flush(); });
 }
 
