@@ -69,6 +69,8 @@ const Text& ChatLine::partner() const {
 ChatModelLocator::ChatModelLocator() {
   NResponder::add(ApplicationCMD::ON_GAME_LOGOUT, this, &ChatModelLocator::clear);
   NResponder::add(ApplicationCMD::ON_GAME_ENTER, this, &ChatModelLocator::loadTalks);
+  // The next session's history tells anew who is there.
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { set(chatPlayerListNew, {}); });
   PlayerModelLocator& player = PlayerModelLocator::instance();
   player.bind(player.roleUUID, this, [this](Long now, Long before) {
     if (before && now != before) clear();
