@@ -83,7 +83,7 @@ class VeryItem : public RowOf<ChargeInfoData> {
     button_->setLabel(priceOf(charge));
   }
   // A second tap that came with the first must not buy again.
-  void onTap() {
+  void purchase() {
     constexpr i64 kDoubleTap = 600;
     button_->setEnabled(false);
     setTimeout(this, kDoubleTap, [this] { button_->setEnabled(true); });
@@ -94,7 +94,7 @@ class VeryItem : public RowOf<ChargeInfoData> {
   Amount* gold_ = addAmount({8, 8, 170, 34}, {.style = Looks::AMOUNT, .align = Align::Center});
   GIcon* pile_ = addIcon({18, 40, 150, 120});
   GLabel* doubled_ = addLabel({6, 138, 174, 26}, "Very.firstDouble", {.style = Looks::OVER_SCENE, .color = Ink::GOOD, .align = Align::Center, .size = 18, .shrinks = true});
-  GButton* button_ = addButton({18, 168, 150, 50}, {}, &VeryItem::onTap);
+  GButton* button_ = addButton({18, 168, 150, 50}, {}, &VeryItem::purchase);
 };
 
 class IstarItem final : public VeryItem {
@@ -102,6 +102,7 @@ class IstarItem final : public VeryItem {
   void pay(const ChargeInfoData& charge) override {
     SDKManager::routeOrder(SDKManager::Route::Caller);
     CG_REQUEST_ORDER_ID(kIstarList, SDKManager::platformUid, ManagerVery::productToken(charge), "", charge.chargeID);
+    busyUntil(GC_ORDER_ID);  // the route holds for one order
   }
 };
 
