@@ -10,14 +10,16 @@ using namespace ChargeGCMessage;
 // Provisional: 1 is taken for success, as in the other answers of the family.
 constexpr auto confirmDelivery = [](const auto& check) {
   if (check.result == 1)
-    SDKManager::deliverProduct(check.inAppPurchaseDataStr, check.inAppPurchaseDataSignature, check.extradataDataStr);
+    SDKManager::deliverProduct(check.inAppPurchaseDataStr, check.inAppPurchaseDataSignature,
+                               check.extradataDataStr);
 };
 
 RECEIVE(ChargeGCMessage)
     .on(GC_HUAWEI_VERIFY_CHECK_RESULT, confirmDelivery)
     .on(GC_HONOR_VERIFY_CHECK_RESULT, confirmDelivery)
     .on(GC_TRACKINGIO_PAYMENT_REPORT, [](const auto& payment) {
-      Analytics::yvery(payment.transactionId, payment.paymentType, payment.currencyType, payment.currencyAmount);
+      Analytics::yvery(payment.transactionId, payment.paymentType, payment.currencyType,
+                       payment.currencyAmount);
     });
 
 }  // namespace game

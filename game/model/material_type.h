@@ -12,7 +12,8 @@ class MaterialType {
   // A number beyond the six is a capital type already.
   // Provisional: the fifth has no currency of its own on the wire; it is taken for jade.
   static constexpr i32 capitalOf(i32 type) {
-    constexpr i32 kCapitals[] = {CapitalType::SILVER, CapitalType::WOOD, CapitalType::FOOD, CapitalType::STEEL, 13, 21};
+    constexpr i32 kCapitals[] = {
+        CapitalType::SILVER, CapitalType::WOOD, CapitalType::FOOD, CapitalType::STEEL, 13, 21};
     return has(type) ? kCapitals[type - 1] : type;
   }
   static Text getMaterialName(i32 type) { return CapitalType::getName(capitalOf(type)); }

@@ -34,7 +34,8 @@ Text withoutBars(const Text& json) {
 }
 
 Text priceAndName(const ChargeInfoData& charges) {
-  return std::to_string(charges.platformMount) + "|" + std::to_string(charges.gold) + CapitalType::getName(CapitalType::GOLD) + "|";
+  return std::to_string(charges.platformMount) + "|" + std::to_string(charges.gold) +
+         CapitalType::getName(CapitalType::GOLD) + "|";
 }
 
 }  // namespace

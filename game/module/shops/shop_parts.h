@@ -25,7 +25,8 @@ inline void addSaleFrame(Parts& view, const Rect& size, const Text& painting, Wo
   view.addPanel(size, Panel::Window);
   view.addImage({8, 8, size.width - 16, size.height - 16}, painting);
   view.addPanel({size.width / 2 - 260, 18, 520, 58}, Panel::Band);
-  view.addLabel({size.width / 2 - 220, 18, 440, 58}, title, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+  view.addLabel({size.width / 2 - 220, 18, 440, 58}, title,
+                {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
   view.addClose({size.width - 62, 18});
 }
 

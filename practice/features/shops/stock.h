@@ -29,7 +29,9 @@ class Shelves {
     return (*this)[place].limit == 0 || times <= (*this)[place].limit - bought(player, place);
   }
   // What is not there costs nothing, so that nothing is paid for nothing.
-  i32 price(Session& player, i32 place, i32 times = 1) const { return has(player, place, times) ? (*this)[place].price * times : 0; }
+  i32 price(Session& player, i32 place, i32 times = 1) const {
+    return has(player, place, times) ? (*this)[place].price * times : 0;
+  }
 
   bool handOver(Session& player, i32 place, i32 times = 1) const {
     if (!has(player, place, times)) return tell(player, "That is sold out. | 该商品已售罄。"), false;

@@ -42,7 +42,8 @@ class ProductCard : public RowOf<T> {
 
   GImage* ground_ = this->addPanel({0, 0, 276, 224}, Panel::Card);
   GImage* band_ = this->addPanel({4, 8, 268, 36}, Panel::Band);
-  GLabel* title_ = this->addLabel({12, 8, 252, 36}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GLabel* title_ =
+      this->addLabel({12, 8, 252, 36}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   ItemIcon* icon_ = this->addItem({14, 56, 112, 112});
   Amount* price_ = this->addAmount({8, 176, 124, 34}, {.align = Align::Center});
   GLabel* level_ = this->addLabel({134, 90, 134, 60}, {}, {.style = Looks::WARNING, .align = Align::Center});
@@ -53,7 +54,8 @@ class CouponCard final : public ProductCard<CouponProductInfoData> {
  public:
   CouponCard() {
     whenTapped(icon_, this, [this] {
-      if (item() && item()->extraInfo["nss"].toBool()) ItemCGMessage::CG_SHOP_SUIT_SHOW_PANEL(1, item()->productId);
+      if (item() && item()->extraInfo["nss"].toBool())
+        ItemCGMessage::CG_SHOP_SUIT_SHOW_PANEL(1, item()->productId);
     });
   }
 
@@ -66,7 +68,8 @@ class CouponCard final : public ProductCard<CouponProductInfoData> {
     ten_->setVisible(isOpen && hasTen);
 
     const bool isItem = product.productType == CouponProductInfoData::ITEM;
-    icon_->setSource(isItem ? ResourcePath::getItemImage(product.iconId) : MaterialType::getLargeIcon(Value(product.iconId).toInt()));
+    icon_->setSource(isItem ? ResourcePath::getItemImage(product.iconId)
+                            : MaterialType::getLargeIcon(Value(product.iconId).toInt()));
     TipManager::unRegistTip(icon_);
     if (!isItem || product.extraInfo["nss"].toBool()) return;
     TipManager::registTip(icon_, Value::box(product), 0, {}, TipRender<CouponTipRender>());
@@ -74,12 +77,15 @@ class CouponCard final : public ProductCard<CouponProductInfoData> {
 
   void exchange(Words question, const auto& request) {
     if (!item()) return;
-    askBeforeExchange(this, trMarkup(question, item()->exchange, item()->title, CapitalType::getName(kCurrency)),
+    askBeforeExchange(this,
+                      trMarkup(question, item()->exchange, item()->title, CapitalType::getName(kCurrency)),
                       [&request, type = item()->productType, id = item()->productId] { request(type, id); });
   }
 
-  GButton* once_ = addButton({136, 66, 130, 52}, "MaterialWindow.btnLabelExchange", [this] { exchange("MaterialWindow.dianquanTips", kOnce); });
-  GButton* ten_ = addButton({136, 130, 130, 52}, "MaterialWindow.btnLabelExchangeTen", [this] { exchange("MaterialWindow.dianquanTenTips", kTenTimes); });
+  GButton* once_ = addButton({136, 66, 130, 52}, "MaterialWindow.btnLabelExchange",
+                             [this] { exchange("MaterialWindow.dianquanTips", kOnce); });
+  GButton* ten_ = addButton({136, 130, 130, 52}, "MaterialWindow.btnLabelExchangeTen",
+                            [this] { exchange("MaterialWindow.dianquanTenTips", kTenTimes); });
 };
 using CouponRender = CouponCard<CapitalType::COUPON, CG_COUPON_EXCHANGE, CG_COUPON_EXCHANGE_BAT>;
 using GoldCouponRender = CouponCard<kGoldCoupon, CG_GOLD_COUPON_EXCHANGE, CG_GOLD_COUPON_EXCHANGE_BAT>;
@@ -89,7 +95,8 @@ class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
   void fill(const ArmyShopProductInfoData& product) override {
     const bool hasGoods = !product.bonuse.empty();
     hasGoods ? icon_->show(Goods(product.bonuse.front())) : icon_->clear();
-    tip_->setVisible(show(hasGoods ? Goods(product.bonuse.front()).name() : Text(), kMilitaryOrder, product.exchange, product.availableLevel));
+    tip_->setVisible(show(hasGoods ? Goods(product.bonuse.front()).name() : Text(), kMilitaryOrder,
+                          product.exchange, product.availableLevel));
     tip_->setText(product.tip);
     TipManager::unRegistTip(icon_);
     TipManager::registTip(icon_, Value::box(product), 0, {}, TipRender<ArmyshopTipRender>());
@@ -107,9 +114,12 @@ class CurrencyShop : public TabWindow {
     addPanel({10, 8, 920, 50}, Panel::Plate);
     Amount* holdings = addAmount({28, 15, 0, 36}, {.caption = caption, .style = Looks::AMOUNT});
     addLabel({340, 8, 574, 50}, hint, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
-    products_ = addList<Card>({44, 70, 852, 460}, {.kind = ListLayout::Kind::TiledRows, .gap = 12, .selectable = false, .arrows = true});
+    products_ =
+        addList<Card>({44, 70, 852, 460},
+                      {.kind = ListLayout::Kind::TiledRows, .gap = 12, .selectable = false, .arrows = true});
     auto& player = PlayerModelLocator::instance();
-    player.bind(player.*purse, this, [=](i32 amount) { holdings->show(currencyIcon(currency), std::to_string(amount)); });
+    player.bind(player.*purse, this,
+                [=](i32 amount) { holdings->show(currencyIcon(currency), std::to_string(amount)); });
   }
 
   template <class Panel>
@@ -124,7 +134,8 @@ class CurrencyShop : public TabWindow {
     TipManager::bubble(result.info, this, {.size = 24, .color = Ink::BRIGHT});
     const Value& extra = result.extra.json();
     if (!extra.has("isShow") || !extra.has("templateId") || extra["isShow"].toBool()) return;
-    const auto gone = std::ranges::find(kept_, extra["templateId"].toInt(), &CouponProductInfoData::productId);
+    const auto gone =
+        std::ranges::find(kept_, extra["templateId"].toInt(), &CouponProductInfoData::productId);
     if (gone != kept_.end()) kept_.erase(gone);
     products_->setItems(kept_);
   }
@@ -138,7 +149,8 @@ class CurrencyShop : public TabWindow {
 
 class CouponWindow final : public CurrencyShop {
   void initialize() override {
-    build<CouponRender>(CapitalType::COUPON, &PlayerModelLocator::coupon, "MaterialWindow.myCoupon", "MaterialWindow.getCouponFromArena");
+    build<CouponRender>(CapitalType::COUPON, &PlayerModelLocator::coupon, "MaterialWindow.myCoupon",
+                        "MaterialWindow.getCouponFromArena");
     asks(CG_COUPON, GC_COUPON_PANEL, &CouponWindow::fill<Of<GC_COUPON_PANEL>>, Opens::WithAnswer);
     hears(GC_COUPON_EXCHANGE, &CouponWindow::onExchanged<Of<GC_COUPON_EXCHANGE>>);
   }
@@ -147,14 +159,17 @@ class CouponWindow final : public CurrencyShop {
 class MilitaryOrderWindow final : public CurrencyShop {
   void initialize() override {
     using ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL;
-    build<MilitaryOrderRender>(kMilitaryOrder, &PlayerModelLocator::militaryOrder, "militaryOrder.myMilitaryOrder", "militaryOrder.getMilitaryOrder");
-    asks(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, GC_ARMY_TOKEN_PANEL, &MilitaryOrderWindow::fill<Of<GC_ARMY_TOKEN_PANEL>>);
+    build<MilitaryOrderRender>(kMilitaryOrder, &PlayerModelLocator::militaryOrder,
+                               "militaryOrder.myMilitaryOrder", "militaryOrder.getMilitaryOrder");
+    asks(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, GC_ARMY_TOKEN_PANEL,
+         &MilitaryOrderWindow::fill<Of<GC_ARMY_TOKEN_PANEL>>);
   }
 };
 
 class GoldCouponShopWindow final : public CurrencyShop {
   void initialize() override {
-    build<GoldCouponRender>(kGoldCoupon, &PlayerModelLocator::goldCoupon, "goldCouponShop.myGoldCoupon", "goldCouponShop.getGoldCoupon");
+    build<GoldCouponRender>(kGoldCoupon, &PlayerModelLocator::goldCoupon, "goldCouponShop.myGoldCoupon",
+                            "goldCouponShop.getGoldCoupon");
     asks(CG_GOLD_COUPON_PANEL, GC_GOLD_COUPON_PANEL, &GoldCouponShopWindow::fill<Of<GC_GOLD_COUPON_PANEL>>);
     hears(GC_GOLD_COUPON_EXCHANGE, &GoldCouponShopWindow::onExchanged<Of<GC_GOLD_COUPON_EXCHANGE>>);
   }

@@ -23,17 +23,29 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
   DailyshopRender() : ShopCell({.buy = "EquipmentWindow.btnLabelBuy"}) {}
 
   static Text pictureOf(const DailyShopItemData& good) {
-    return good.bonusType == Goods::ITEM ? ResourcePath::getItemImage(good.itemIcon) : CapitalType::getLargeIcon(good.bonusType);
+    return good.bonusType == Goods::ITEM ? ResourcePath::getItemImage(good.itemIcon)
+                                         : CapitalType::getLargeIcon(good.bonusType);
   }
   Ware describe(const DailyShopItemData& good) override {
-    return {.name = good.itemName, .picture = pictureOf(good), .amount = good.bonusValue, .currency = currencyIcon(good.currency), .price = good.currentPrice, .formerPrice = good.oldPrice, .limit = 1, .bought = good.hasBought != 0};
+    return {.name = good.itemName,
+            .picture = pictureOf(good),
+            .amount = good.bonusValue,
+            .currency = currencyIcon(good.currency),
+            .price = good.currentPrice,
+            .formerPrice = good.oldPrice,
+            .limit = 1,
+            .bought = good.hasBought != 0};
   }
   void fill(const DailyShopItemData& good) override {
     ShopCell::fill(good);
-    TipManager::registTip(card->icon, Value::box(Description{pictureOf(good), good.itemName, good.tips}), 0, {}, TipRender<DailyDiscountTipRenderer>());
+    TipManager::registTip(card->icon, Value::box(Description{pictureOf(good), good.itemName, good.tips}), 0,
+                          {}, TipRender<DailyDiscountTipRenderer>());
   }
   void buy(const DailyShopItemData& good) override {
-    askBeforeExchange(this, trMarkup("MaterialWindow.dianquanTips", good.currentPrice, good.itemName, CapitalType::getName(good.currency)), [place = index()] { CG_BUY_DAILY_SHOP_ITEM(place); });
+    askBeforeExchange(this,
+                      trMarkup("MaterialWindow.dianquanTips", good.currentPrice, good.itemName,
+                               CapitalType::getName(good.currency)),
+                      [place = index()] { CG_BUY_DAILY_SHOP_ITEM(place); });
   }
 };
 
@@ -42,7 +54,8 @@ class DailyDiscountPage : public TabWindow {
  protected:
   void addProgress() {
     addPanel({10, 10, 920, 58}, Panel::Plate);
-    addLabel({24, 10, 170, 58}, "DailyDiscountBuyWindow.buyjinDu", {.style = Looks::HEADING, .shrinks = true});
+    addLabel({24, 10, 170, 58}, "DailyDiscountBuyWindow.buyjinDu",
+             {.style = Looks::HEADING, .shrinks = true});
     progress_ = addBar({204, 26, 640, 26});
     addHelp({878, 16}, 14, "DailyDiscountBuyWindow.Dec");
   }
@@ -55,10 +68,14 @@ class DailyDiscountBuyWindow final : public DailyDiscountPage {
   void initialize() override {
     addPanel({10, 80, 920, 380});
     addHeading({170, 98, 600}, "DailyDiscountBuyWindow.today");
-    goods_ = addList<DailyshopRender>({58, 158, 824, 262}, {.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false, .arrows = true});
+    goods_ = addList<DailyshopRender>(
+        {58, 158, 824, 262},
+        {.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false, .arrows = true});
     addPanel({10, 470, 920, 66}, Panel::Plate);
-    next_ = addCountdown({28, 490, 500}, ClockType::CLOCK_RUSHHUOWU, {.says = "DailyDiscountBuyWindow.rushtime"});
-    addButton({720, 476, 200, 54}, "DailyDiscountBuyWindow.chongzhiYou", [] { WindowManager::showWindow(WindowType::WINDOW_DAILY_DISCOUNT_CHARGE); });
+    next_ =
+        addCountdown({28, 490, 500}, ClockType::CLOCK_RUSHHUOWU, {.says = "DailyDiscountBuyWindow.rushtime"});
+    addButton({720, 476, 200, 54}, "DailyDiscountBuyWindow.chongzhiYou",
+              [] { WindowManager::showWindow(WindowType::WINDOW_DAILY_DISCOUNT_CHARGE); });
     addProgress();
     asks(CG_REQUEST_DAILY_SHOP, GC_DAILY_SHOP, &DailyDiscountBuyWindow::fill);
   }
@@ -81,17 +98,30 @@ class DailyDiscountChargeWindow final : public DailyDiscountPage {
 
     locked_ = addGroup({380, 84}, {.hidden = true});
     locked_->addImage({165, 40}, "locked_box");
-    locked_->addLabel({30, 280, 490}, "DailyDiscountBuyWindow.Dec1", {.style = Looks::HEADING, .align = Align::Center});
-    locked_->addLabel({40, 330, 470}, "DailyDiscountBuyWindow.Dec2", {.style = Looks::SMALL, .align = Align::Center});
+    locked_->addLabel({30, 280, 490}, "DailyDiscountBuyWindow.Dec1",
+                      {.style = Looks::HEADING, .align = Align::Center});
+    locked_->addLabel({40, 330, 470}, "DailyDiscountBuyWindow.Dec2",
+                      {.style = Looks::SMALL, .align = Align::Center});
 
     task_ = addGroup({380, 84}, {.hidden = true});
     task_->addLabel({30, 24, 490}, "DailyDiscountBuyWindow.Dec3", {.align = Align::Center});
-    needed_ = task_->addAmount({30, 96, 490, 52}, {.caption = "Very.btn", .style = Looks::HEADLINE, .captionStyle = Looks::LARGE, .align = Align::Center, .icon = 48});
-    extra_ = task_->addAmount({30, 160, 490, 52}, {.caption = "DailyDiscountBuyWindow.extra", .style = Looks::HEADLINE, .captionStyle = Looks::LARGE, .align = Align::Center, .icon = 48});
+    needed_ = task_->addAmount({30, 96, 490, 52}, {.caption = "Very.btn",
+                                                   .style = Looks::HEADLINE,
+                                                   .captionStyle = Looks::LARGE,
+                                                   .align = Align::Center,
+                                                   .icon = 48});
+    extra_ = task_->addAmount({30, 160, 490, 52}, {.caption = "DailyDiscountBuyWindow.extra",
+                                                   .style = Looks::HEADLINE,
+                                                   .captionStyle = Looks::LARGE,
+                                                   .align = Align::Center,
+                                                   .icon = 48});
     share_ = task_->addBar({60, 240, 430, 26});
-    charged_ = task_->addPair({60, 278, 430}, "DailyDiscountBuyWindow.curchongZhi", {}, {.align = Align::Center});
-    left_ = task_->addCountdown({60, 320, 430}, ClockType::CLOCK_LOSTYOUHUI, {.says = "TemporaryShop.limitTime", .align = Align::Center});
-    task_->addButton({175, 374, 200, 54}, "DailyDiscountBuyWindow.mschongzhi", [] { WindowManager::showWindow(OthersType::WINDOW_VERY); });
+    charged_ =
+        task_->addPair({60, 278, 430}, "DailyDiscountBuyWindow.curchongZhi", {}, {.align = Align::Center});
+    left_ = task_->addCountdown({60, 320, 430}, ClockType::CLOCK_LOSTYOUHUI,
+                                {.says = "TemporaryShop.limitTime", .align = Align::Center});
+    task_->addButton({175, 374, 200, 54}, "DailyDiscountBuyWindow.mschongzhi",
+                     [] { WindowManager::showWindow(OthersType::WINDOW_VERY); });
     addProgress();
     asks(CG_REQUEST_DAILY_SHOP, GC_DAILY_SHOP, &DailyDiscountChargeWindow::fill);
   }
@@ -103,7 +133,9 @@ class DailyDiscountChargeWindow final : public DailyDiscountPage {
     needed_->show(CapitalType::GOLD, shop.needChargeGold);
     extra_->show(CapitalType::GOLD, shop.extraBonusGold);
     share_->show(shop.chargedGold, shop.needChargeGold);
-    share_->setStateText(std::to_string(shop.needChargeGold > 0 ? i64{shop.chargedGold} * 100 / shop.needChargeGold : 0) + "%");
+    share_->setStateText(
+        std::to_string(shop.needChargeGold > 0 ? i64{shop.chargedGold} * 100 / shop.needChargeGold : 0) +
+        "%");
     charged_->setText(std::to_string(shop.chargedGold) + "/" + std::to_string(shop.needChargeGold));
     left_->start(shop.leftChargeTimeInSeconds);
   }

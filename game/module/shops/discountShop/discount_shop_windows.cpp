@@ -32,7 +32,8 @@ class StepBar final : public Group {
   explicit StepBar(float width) : width_(width), bar_(addBar({0, 28, width, 18})) {
     bar_->setMaximum(1);
     for (std::size_t i = 0; i < kSteps; ++i) {
-      captions[i] = addLabel({0, 0, width / kSteps, 26}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+      captions[i] = addLabel({0, 0, width / kSteps, 26}, {},
+                             {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
       numbers_[i] = addLabel({0, 48, width / kSteps, 24}, {}, {.style = Looks::SMALL, .align = Align::Right});
     }
   }
@@ -61,7 +62,8 @@ class DiscountPage : public TabWindow {
   void addHead() {
     addPanel({10, 4, 920, 92}, Panel::Plate);
     points_ = addLabel({112, 14, 170, 34}, {}, {.style = Looks::HEADING, .shrinks = true});
-    left_ = addCountdown({112, 54, 170}, ClockType::CLOCK_DISCOUNT_SHOP, {.hidesAtEnd = true, .style = Looks::WARNING});
+    left_ = addCountdown({112, 54, 170}, ClockType::CLOCK_DISCOUNT_SHOP,
+                         {.hidesAtEnd = true, .style = Looks::WARNING});
   }
   void showHead(i32 points, i32 secondsLeft) {
     points_->setText(tr("DiscountShop.curjifen") + " " + std::to_string(points));
@@ -78,7 +80,15 @@ struct DiscountShopItem final : ShopCell<DiscountShopInfoData> {
   DiscountShopItem() : ShopCell({.buy = {}}) {}
   // Provisional: prizeType counts as in the coupon shop, 1 a material and 2 an item.
   Ware describe(const DiscountShopInfoData& good) override {
-    return {.name = good.itemName, .picture = good.prizeType == 1 ? MaterialType::getLargeIcon(Value(good.iconId).toInt()) : ResourcePath::getItemImage(good.iconId), .amount = good.amount, .currency = currencyIcon(CapitalType::GOLD), .price = good.nowPrice, .formerPrice = good.originalPrice, .limit = good.count, .bought = good.buyCount};
+    return {.name = good.itemName,
+            .picture = good.prizeType == 1 ? MaterialType::getLargeIcon(Value(good.iconId).toInt())
+                                           : ResourcePath::getItemImage(good.iconId),
+            .amount = good.amount,
+            .currency = currencyIcon(CapitalType::GOLD),
+            .price = good.nowPrice,
+            .formerPrice = good.originalPrice,
+            .limit = good.count,
+            .bought = good.buyCount};
   }
 };
 
@@ -101,14 +111,18 @@ class DiscountShopWindow final : public DiscountPage {
   void initialize() override {
     addHead();
     addImage({18, 8}, "discount_seal");
-    discount_ = addLabel({26, 30, 68, 40}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    discount_ =
+        addLabel({26, 30, 68, 40}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     tiers_ = put({286, 14}, make<StepBar>(420.f));
-    for (i32 i = 0; GLabel* caption : tiers_->captions) {
+    for (i32 i = 0; GLabel * caption : tiers_->captions) {
       caption->setText(discountText(9 - i));
       caption->setColor(ColorUtil::getColorByQuality(2 + i++));
     }
-    buy_ = addButton({726, 24, 144, 52}, "EquipmentWindow.btnLabelBuy", &DiscountShopWindow::purchase, {.enabled = false});
-    goods_ = addList<DiscountShopItem>({58, 104, 824, 432}, {.kind = ListLayout::Kind::TiledRows, .gap = 8, .arrows = true, .keepsChoice = true});
+    buy_ = addButton({726, 24, 144, 52}, "EquipmentWindow.btnLabelBuy", &DiscountShopWindow::purchase,
+                     {.enabled = false});
+    goods_ = addList<DiscountShopItem>(
+        {58, 104, 824, 432},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 8, .arrows = true, .keepsChoice = true});
     goods_->addEventListener(CHANGE, this, &DiscountShopWindow::showButton);
     addHelp({878, 26}, 115, "DiscountShop.zhekous");
     asks([this] {
@@ -122,7 +136,8 @@ class DiscountShopWindow final : public DiscountPage {
     buy_->setEnabled(good && (good->count == 0 || good->count > good->buyCount));
   }
   void purchase() {
-    if (const auto* good = goods_->chosen<DiscountShopInfoData>()) buy(this, ConsumeType::DISCOUNT_BUY, {player_.curintention, good->id, 1});
+    if (const auto* good = goods_->chosen<DiscountShopInfoData>())
+      buy(this, ConsumeType::DISCOUNT_BUY, {player_.curintention, good->id, 1});
   }
 
   PlayerModelLocator& player_ = PlayerModelLocator::instance();
@@ -139,8 +154,10 @@ struct DiscountShopTaskItem final : RowOf<DiscountShopTaskInfoData> {
   GLabel* title = addLabel({120, 12, 220, 34}, {}, {.style = Looks::HEADING, .shrinks = true});
   GLabel* text = addLabel({350, 12, 550, 34}, {}, {.style = Looks::SMALL, .shrinks = true});
   GImage* box = addPanel({120, 54, 190, 70}, Panel::Plate);
-  GLabel* counted = addLabel({126, 58, 178, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-  GLabel* count = addLabel({126, 86, 178, 32}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
+  GLabel* counted =
+      addLabel({126, 58, 178, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* count =
+      addLabel({126, 86, 178, 32}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
   StepBar* steps = put({350, 54}, make<StepBar>(550.f));
 
   void fill(const DiscountShopTaskInfoData& task) override {
@@ -151,7 +168,8 @@ struct DiscountShopTaskItem final : RowOf<DiscountShopTaskInfoData> {
     count->setText(task.currentProgress.toString());
     List<double> goals;
     for (const DiscountShopTaskGoalInfoData& goal : task.taskGoalInfo) {
-      if (goals.size() < kSteps) steps->captions[goals.size()]->setText(tr("DiscountShop.jifens") + std::to_string(goal.integral));
+      if (goals.size() < kSteps)
+        steps->captions[goals.size()]->setText(tr("DiscountShop.jifens") + std::to_string(goal.integral));
       goals.push_back(goal.taskGoal.toNumber());
     }
     steps->show(goals, task.currentProgress.toNumber());
@@ -165,7 +183,8 @@ class DiscountTaskWindow final : public DiscountPage {
     addLabel({300, 4, 560, 92}, "DiscountShop.tasks", {.style = Looks::LARGE, .align = Align::Center});
     tasks_ = addList<DiscountShopTaskItem>({10, 106, 920, 430}, {.gap = 8, .selectable = false});
     addHelp({878, 26}, 115, "DiscountShop.zhekous");
-    asks([] { CG_DISCOUNTSHOP_TASK_INTENTION(PlayerModelLocator::instance().curintention); }, GC_DISCOUNTSHOP_TASK_INTENTION, &DiscountTaskWindow::fill);
+    asks([] { CG_DISCOUNTSHOP_TASK_INTENTION(PlayerModelLocator::instance().curintention); },
+         GC_DISCOUNTSHOP_TASK_INTENTION, &DiscountTaskWindow::fill);
   }
   void fill(const Of<GC_DISCOUNTSHOP_TASK_INTENTION>& panel) {
     showHead(panel.nowIntegral, panel.countDown);
@@ -175,7 +194,8 @@ class DiscountTaskWindow final : public DiscountPage {
   GList* tasks_ = nullptr;
 };
 
-const ViewClass<DiscountShopWindow> discountShopWindow{"DiscountShopWindow", opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill)};
+const ViewClass<DiscountShopWindow> discountShopWindow{
+    "DiscountShopWindow", opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill)};
 const ViewClass<DiscountTaskWindow> discountTaskWindow{"DiscountTaskWindow"};
 
 }  // namespace

@@ -7,7 +7,9 @@ namespace game {
 inline double stepShare(std::span<const double> goals, double reached) {
   double from = 0, passed = 0;
   for (double goal : goals) {
-    if (goal > reached) return (passed + (goal > from ? (reached - from) / (goal - from) : 0)) / static_cast<double>(goals.size());
+    if (goal > reached)
+      return (passed + (goal > from ? (reached - from) / (goal - from) : 0)) /
+             static_cast<double>(goals.size());
     from = goal;
     ++passed;
   }

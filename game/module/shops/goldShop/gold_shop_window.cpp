@@ -24,7 +24,8 @@ struct GoldShopRender final : RowOf<GiftBagInfoMsgData> {
   ItemIcon* icon = addItem({12, 13, 100, 100});
   GLabel* name = addLabel({124, 10, 200, 32}, {}, {.style = Looks::NAME, .shrinks = true});
   GList* contents = addRewards({124, 48, 200, 64});
-  GLabel* stock = addLabel({326, 12, 114, 30}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+  GLabel* stock =
+      addLabel({326, 12, 114, 30}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
   Amount* price = addAmount({326, 64, 114, 36}, {.style = Looks::AMOUNT, .align = Align::Right});
 
   void fill(const GiftBagInfoMsgData& bag) override {
@@ -46,7 +47,8 @@ class GoldShopWindow final : public TabWindow {
     level_ = addLabel({28, 8, 190, 50}, {}, {.style = Looks::HEADING, .shrinks = true});
     addLabel({224, 8, 460, 50}, "Goldshop.secretaryTip", {.style = Looks::HINT, .shrinks = true});
     tenfold_ = addCheck({696, 13}, "Goldshop.checkten", &GoldShopWindow::chooseTimes);
-    bags_ = addList<GoldShopRender>({15, 66, 910, 398}, {.kind = ListLayout::Kind::TiledRows, .gap = 10, .selectable = false});
+    bags_ = addList<GoldShopRender>({15, 66, 910, 398},
+                                    {.kind = ListLayout::Kind::TiledRows, .gap = 10, .selectable = false});
 
     addPanel({10, 470, 920, 68}, Panel::Plate);
     resetTip_ = addLabel({28, 476, 560, 28}, {}, {.shrinks = true});
@@ -86,7 +88,9 @@ class GoldShopWindow final : public TabWindow {
 
   void reset() {
     if (resetCost_ <= PlayerModelLocator::instance().gold()) return buy(this, ConsumeType::GOLD_SHOP_RESET);
-    TipManager::alert(-1, tr("crossCountyTeam.recieveGoldTip"), {this, [] { WindowManager::showWindow(OthersType::WINDOW_VERY); }, tr("GradeFund.goto")});
+    TipManager::alert(
+        -1, tr("crossCountyTeam.recieveGoldTip"),
+        {this, [] { WindowManager::showWindow(OthersType::WINDOW_VERY); }, tr("GradeFund.goto")});
   }
 
   i32 resetCost_ = 0;

@@ -18,13 +18,16 @@ using namespace MaterialGCMessage;
 
 template <class Reply>
 void showGain(const Reply& gain) {
-  TipManager::bubble(MaterialType::getMaterialName(gain.materialType) + "+" + std::to_string(gain.materialAmount), nullptr, {.size = 24, .color = Ink::GOOD});
+  TipManager::bubble(
+      MaterialType::getMaterialName(gain.materialType) + "+" + std::to_string(gain.materialAmount), nullptr,
+      {.size = 24, .color = Ink::GOOD});
 }
 
 // Both markets gain from a city.
 template <class Reply>
 void showCity(SpecialCity& panel, const Reply& list, Words gain) {
-  panel.setCityData(trMarkup("MaterialWindow.specialCity", list.specialCityName), list.specialCityID, list.specialCityName, tr(gain));
+  panel.setCityData(trMarkup("MaterialWindow.specialCity", list.specialCityName), list.specialCityID,
+                    list.specialCityName, tr(gain));
   panel.setOccupy(list.isSpecialCityUnlock);
 }
 
@@ -34,7 +37,11 @@ struct MarketRender final : ShopCell<BazaarItemInfoData> {
   MarketRender() : ShopCell({.buy = "EquipmentWindow.btnLabelBuy"}) {}
   Ware describe(const BazaarItemInfoData& offer) override {
     card->buyButton->setEnabled(LeftBuyTimes > 0);
-    return {.name = MaterialType::getMaterialName(offer.materialType), .picture = MaterialType::getLargeIcon(offer.materialType), .amount = offer.materialAmount, .currency = currencyIcon(CapitalType::SILVER), .price = offer.silverCost};
+    return {.name = MaterialType::getMaterialName(offer.materialType),
+            .picture = MaterialType::getLargeIcon(offer.materialType),
+            .amount = offer.materialAmount,
+            .currency = currencyIcon(CapitalType::SILVER),
+            .price = offer.silverCost};
   }
   void buy(const BazaarItemInfoData& offer) override {
     CG_BUY_BAZAAR_ITEM(offer.itemID);
@@ -48,8 +55,13 @@ class MarketWindow final : public MaterialWindow {
     addPanel({10, 0, 920, 52}, Panel::Plate);
     purchases_ = addPair({28, 12, 560}, "MaterialWindow.marketBuyTimes");
     purchases_->setIsHtml(true);
-    refresh_ = addCountdown({600, 12, 312}, ClockType::CLOCK_MARKET_REFRESH, {.says = "MaterialWindow.marketRefresh", .align = Align::Right}, &MarketWindow::askAgain);
-    offers_ = addList<MarketRender>({46, 66, 848, 262}, {.kind = ListLayout::Kind::Horizontal, .gap = 16, .selectable = false, .name = UINameType::RENDER_MARKET_ITEM});
+    refresh_ = addCountdown({600, 12, 312}, ClockType::CLOCK_MARKET_REFRESH,
+                            {.says = "MaterialWindow.marketRefresh", .align = Align::Right},
+                            &MarketWindow::askAgain);
+    offers_ = addList<MarketRender>({46, 66, 848, 262}, {.kind = ListLayout::Kind::Horizontal,
+                                                         .gap = 16,
+                                                         .selectable = false,
+                                                         .name = UINameType::RENDER_MARKET_ITEM});
     city_ = put({610, 342}, make<SpecialCity>(WindowManager::hideAllWindow));
     asks(CG_REQUEST_BAZAAR_LIST, GC_BAZAAR_LIST, &MarketWindow::fill);
     hears(GC_BUY_BAZAAR_ITEM_RESULT, [](const Of<GC_BUY_BAZAAR_ITEM_RESULT>& gain) { showGain(gain); });
@@ -64,7 +76,9 @@ class MarketWindow final : public MaterialWindow {
     MarketRender::LeftBuyTimes = list.leftBuyTimes;
     Text left = std::to_string(list.leftBuyTimes);
     if (list.leftBuyTimes == list.maxBuyTimes) left = ColorUtil::addHtmlColor(Ink::WARNING, left);
-    purchases_->setText(left + "/" + std::to_string(list.maxBuyTimes) + " " + ColorUtil::addHtmlColor(Ink::BODY, tr("MaterialWindow.addOneEveryMinutes", list.buyTimeRecoverInterval)));
+    purchases_->setText(left + "/" + std::to_string(list.maxBuyTimes) + " " +
+                        ColorUtil::addHtmlColor(
+                            Ink::BODY, tr("MaterialWindow.addOneEveryMinutes", list.buyTimeRecoverInterval)));
     refresh_->start(list.itemRefreshLeftTime);
     offers_->setItems(list.items);
     showCity(*city_, list, "MaterialWindow.marketCity");
@@ -82,7 +96,8 @@ class Heap final : public Group {
   explicit Heap(float width) {
     addPanel({0, 0, width, 262}, Panel::Card);
     addPanel({4, 6, width - 8, 34}, Panel::Band);
-    name_ = addLabel({8, 6, width - 16, 34}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    name_ =
+        addLabel({8, 6, width - 16, 34}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
     icon_ = addItem({width / 2 - 55, 50, 110, 110});
     amount_ = addLabel({8, 166, width - 16, 32}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
   }
@@ -105,7 +120,9 @@ struct BlackMarketRender final : RowOf<MaterialExchangeInfoData> {
   GButton* exchange = addButton({12, 204, 146, 50}, "MaterialWindow.btnLabelExchange", [this] {
     if (item()) NResponder::dispatch(BLACK_MARKET_CHOICE, item()->materialType);
   });
-  void fill(const MaterialExchangeInfoData& offer) override { heap->show(offer.materialType, offer.materialAmount); }
+  void fill(const MaterialExchangeInfoData& offer) override {
+    heap->show(offer.materialType, offer.materialAmount);
+  }
 };
 
 // One material for another. Every exchange adds to a cooldown, which closes the market at its ceiling.
@@ -116,13 +133,17 @@ class BlackMarketWindow final : public MaterialWindow {
     addTitle({30, 4, 260, 44}, "MaterialWindow.given");
     addTitle({380, 4, 546, 44}, "MaterialWindow.received");
     given_ = put({60, 58}, make<Heap>(200.f));
-    switch_ = addButton({82, 262, 156, 50}, "MaterialWindow.giveOther", [this] { showExchange(current_ + 1); }, {.style = Looks::SECOND_BUTTON});
+    switch_ = addButton({82, 262, 156, 50}, "MaterialWindow.giveOther",
+                        [this] { showExchange(current_ + 1); }, {.style = Looks::SECOND_BUTTON});
     addImage({280, 150}, "arrow_large");
-    offers_ = addList<BlackMarketRender>({380, 58, 546, 262}, {.kind = ListLayout::Kind::Horizontal, .gap = 18, .selectable = false});
+    offers_ = addList<BlackMarketRender>(
+        {380, 58, 546, 262}, {.kind = ListLayout::Kind::Horizontal, .gap = 18, .selectable = false});
 
     addPanel({10, 342, 590, 176}, Panel::Inset);
-    cooldown_ = addCountdown({30, 362, 340}, ClockType::CLOCK_BLACKMARKET_REFRESH, {.says = "MaterialWindow.cooldown"});
-    clear_ = addButton({416, 352}, "MaterialWindow.clearCooldown", &BlackMarketWindow::clearCooldown, {.style = Looks::SECOND_BUTTON});
+    cooldown_ = addCountdown({30, 362, 340}, ClockType::CLOCK_BLACKMARKET_REFRESH,
+                             {.says = "MaterialWindow.cooldown"});
+    clear_ = addButton({416, 352}, "MaterialWindow.clearCooldown", &BlackMarketWindow::clearCooldown,
+                       {.style = Looks::SECOND_BUTTON});
     addLabel({30, 412, 550}, tr("MaterialWindow.cooldownRule", MAX_CD_TIME / 60), {.style = Looks::HINT});
     tenfold_ = addCheck({30, 462}, "MaterialWindow.tenExchange");
     tenfold_->setVisible(false);

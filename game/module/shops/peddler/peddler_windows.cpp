@@ -21,7 +21,8 @@ constexpr Opening<HuolangItemData> PEDDLER_GOOD{WindowType::WINDOW_PEDDLER_BUY_D
 constexpr i8 PRODUCT_TYPE_MATERIAL = 0;
 
 Text pictureOf(const HuolangItemData& good) {
-  return good.shopItemType == PRODUCT_TYPE_MATERIAL ? MaterialType::getLargeIcon(Value(good.icon).toInt()) : ResourcePath::getItemImage(good.icon);
+  return good.shopItemType == PRODUCT_TYPE_MATERIAL ? MaterialType::getLargeIcon(Value(good.icon).toInt())
+                                                    : ResourcePath::getItemImage(good.icon);
 }
 
 struct PeddlerRender final : ShopCell<HuolangItemData> {
@@ -31,15 +32,24 @@ struct PeddlerRender final : ShopCell<HuolangItemData> {
     });
   }
   Ware describe(const HuolangItemData& good) override {
-    return {.name = good.name, .picture = pictureOf(good), .amount = good.count, .currency = currencyIcon(good.currency), .price = good.price, .limit = 1, .bought = good.soldOut};
+    return {.name = good.name,
+            .picture = pictureOf(good),
+            .amount = good.count,
+            .currency = currencyIcon(good.currency),
+            .price = good.price,
+            .limit = 1,
+            .bought = good.soldOut};
   }
 };
 
 class PeddlerWindow final : public TabWindow {
   void initialize() override {
-    goods_ = addList<PeddlerRender>({46, 18, 848, 440}, {.kind = ListLayout::Kind::TiledRows, .gap = 16, .selectable = false, .name = "pedlarGood"});
+    goods_ = addList<PeddlerRender>(
+        {46, 18, 848, 440},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 16, .selectable = false, .name = "pedlarGood"});
     addPanel({10, 470, 920, 66}, Panel::Plate);
-    next_ = addCountdown({28, 490, 380}, ClockType::CLOCK_YOUHUO_LANG_REF, {.says = "Peddler.lblNextUpdateTime"});
+    next_ =
+        addCountdown({28, 490, 380}, ClockType::CLOCK_YOUHUO_LANG_REF, {.says = "Peddler.lblNextUpdateTime"});
     left_ = addPair({420, 490, 310}, "Peddler.lblNextUpdateNumber", {}, {.align = Align::Right});
     restock_ = addButton({748, 476}, "common.refresh", [this] { buy(this, ConsumeType::HUOLANG_REFRESH); });
     asks(ShopCGMessage::CG_REQUEST_HUOLANG_SHOP, GC_HUOLANG_SHOP_ITEMS, &PeddlerWindow::fill);

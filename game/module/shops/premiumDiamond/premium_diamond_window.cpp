@@ -41,7 +41,10 @@ struct PremiumDiamondItem final : RowOf<GearInfoMsgData> {
 // Diamonds for the gold that is bought while the offer lasts.
 class PremiumDiamondWindow final : public TextureWindow {
  public:
-  PremiumDiamondWindow() : TextureWindow({.textures = "premiumDiamond", .textureID = WindowType::WINDOW_PREMIUM_DIAMOND, .releasesTextures = true}) {}
+  PremiumDiamondWindow()
+      : TextureWindow({.textures = "premiumDiamond",
+                       .textureID = WindowType::WINDOW_PREMIUM_DIAMOND,
+                       .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -49,9 +52,12 @@ class PremiumDiamondWindow final : public TextureWindow {
     addSaleFrame(*this, *viewPort, "diamond_bg", "premiumDiamond.helpTitle");
     addPanel({26, 90, 942, 48}, Panel::Plate);
     diamonds_ = addAmount({44, 96, 0, 36}, {.caption = "premiumDiamond.diamondNumTitle"});
-    left_ = addCountdown({340, 100, 314}, ClockType::CLOCK_NATIONAL_TREASURY_RESTOCK, {.says = "premiumDiamond.coundownTitle", .style = Looks::WARNING, .align = Align::Center}, CLOSES);
+    left_ = addCountdown(
+        {340, 100, 314}, ClockType::CLOCK_NATIONAL_TREASURY_RESTOCK,
+        {.says = "premiumDiamond.coundownTitle", .style = Looks::WARNING, .align = Align::Center}, CLOSES);
     charged_ = addLabel({660, 90, 292, 48}, {}, {.align = Align::Right, .html = true, .shrinks = true});
-    gears_ = addList<PremiumDiamondItem>({26, 148, 942, 470}, {.kind = ListLayout::Kind::TiledRows, .gap = 10, .selectable = false});
+    gears_ = addList<PremiumDiamondItem>(
+        {26, 148, 942, 470}, {.kind = ListLayout::Kind::TiledRows, .gap = 10, .selectable = false});
     addHelp({874, 18}, 108, "premiumDiamond.helpTitle");
     asks(CG_GET_ENJOY_DIAMONDS_PANEL, GC_GET_ENJOY_DIAMONDS_PANEL, &PremiumDiamondWindow::showInfo);
   }

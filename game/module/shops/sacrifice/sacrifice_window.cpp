@@ -1,11 +1,10 @@
 #include "game/component/kit.h"
-#include "game/constant/window_type.h"
-#include "game/resource/resource_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/material_type.h"
@@ -13,6 +12,7 @@
 #include "game/model/sound_model_locator.h"
 #include "game/module/shops/shop_parts.h"
 #include "game/net/message/material.h"
+#include "game/resource/resource_manager.h"
 #include "game/service/paid_action.h"
 
 namespace game {
@@ -38,7 +38,8 @@ class SacrificeWindow final : public MaterialWindow {
 
   void fill(const Of<GC_SACRIFICE_LIST>& list) {
     modes_ = list.modes;
-    if (modes_.size() < SACRIFICE_SHOW_LENGTH) modes_.resize(SACRIFICE_SHOW_LENGTH, {.materialType = MaterialType::NONE});
+    if (modes_.size() < SACRIFICE_SHOW_LENGTH)
+      modes_.resize(SACRIFICE_SHOW_LENGTH, {.materialType = MaterialType::NONE});
     showOffers(list.leftFreeTimes, list.totalFreeTimes);
   }
   void onResult(const Of<GC_SACRIFICE_RESULT>& result) {
@@ -52,7 +53,8 @@ class SacrificeWindow final : public MaterialWindow {
   void showOffers(i32 left, i32 total) {
     LeftFreeTimes = left;
     const Text count = std::to_string(left);
-    free_->setText((left == total ? ColorUtil::addHtmlColor(Ink::WARNING, count) : count) + "/" + std::to_string(total));
+    free_->setText((left == total ? ColorUtil::addHtmlColor(Ink::WARNING, count) : count) + "/" +
+                   std::to_string(total));
     altars_->setItems(modes_);
   }
   void chooseTimes() {
@@ -83,10 +85,13 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
     i32 materialType, amount, multiple;
   };
 
-  const TextureResource* partsTextures() override { return ResourceManager::getTextureResource(WindowType::GROUP_MATERIAL); }
+  const TextureResource* partsTextures() override {
+    return ResourceManager::getTextureResource(WindowType::GROUP_MATERIAL);
+  }
 
   static bool isFree(const SacrificeModeInfoData& mode) {
-    return mode.enableFreeSacrifice && SacrificeWindow::LeftFreeTimes >= (SacrificeWindow::TenTimeSacrifice ? 10 : 1);
+    return mode.enableFreeSacrifice &&
+           SacrificeWindow::LeftFreeTimes >= (SacrificeWindow::TenTimeSacrifice ? 10 : 1);
   }
 
   void fill(const SacrificeModeInfoData& mode) override {
@@ -99,7 +104,9 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
     yield_->show(MaterialType::capitalOf(mode.materialType), mode.extraInfo["baseYield"].toInt());
     const bool hasTenCost = SacrificeWindow::TenTimeSacrifice && mode.extraInfo.json().isTable();
     const bool isOneFree = mode.enableFreeSacrifice && SacrificeWindow::LeftFreeTimes != 0;
-    cost_->showCost(CapitalType::GOLD, hasTenCost ? mode.extraInfo["tenCost"].toInt() : isOneFree ? 0 : mode.goldCost);
+    cost_->showCost(CapitalType::GOLD, hasTenCost  ? mode.extraInfo["tenCost"].toInt()
+                                       : isOneFree ? 0
+                                                   : mode.goldCost);
     start_->setName(UINameType::BUTTON_SACRIFICE + std::to_string(mode.materialType));
   }
 
@@ -109,7 +116,8 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
     const bool isTenfold = SacrificeWindow::TenTimeSacrifice;
     if (!isTenfold) lockUntil(GC_SACRIFICE_RESULT, {start_});
     if (!isFree(*mode))
-      return buy(this, ConsumeType::SACRIFICE, {mode->modeID, isTenfold}, nullptr, [this] { start_->setEnabled(true); });
+      return buy(this, ConsumeType::SACRIFICE, {mode->modeID, isTenfold}, nullptr,
+                 [this] { start_->setEnabled(true); });
     isTenfold ? CG_START_TEN_SACRIFICE(mode->modeID) : CG_START_SACRIFICE(mode->modeID);
   }
 
@@ -135,17 +143,22 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
       TipManager::bubble({texture("js-crit-" + std::to_string(harvest->multiple)), {}}, this);
       look.offset = Point{0, 50};
     }
-    TipManager::bubble(MaterialType::getMaterialName(harvest->materialType) + "+" + std::to_string(harvest->amount), this, look);
+    TipManager::bubble(
+        MaterialType::getMaterialName(harvest->materialType) + "+" + std::to_string(harvest->amount), this,
+        look);
   }
 
   std::optional<Harvest> harvest_;
   GImage* picture_ = addImage({0, 0, 178, 440}, {});
   Group* offer_ = addGroup({});
-  GLabel* name_ = offer_->addLabel({10, 14, 158, 34}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
-  GLabel* caption_ = offer_->addLabel({10, 268, 158, 26}, "MaterialWindow.jichuchanliang", {.style = Looks::CAPTION, .align = Align::Center});
+  GLabel* name_ = offer_->addLabel({10, 14, 158, 34}, {},
+                                   {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  GLabel* caption_ = offer_->addLabel({10, 268, 158, 26}, "MaterialWindow.jichuchanliang",
+                                      {.style = Looks::CAPTION, .align = Align::Center});
   Amount* yield_ = offer_->addAmount({10, 296, 158, 32}, {.style = Looks::AMOUNT, .align = Align::Center});
   Amount* cost_ = offer_->addAmount({10, 336, 158, 32}, {.caption = "kit.price", .align = Align::Center});
-  GButton* start_ = offer_->addButton({14, 374, 150, 52}, "MaterialWindow.btnLabelSacrifice", &SacrificeRender::start);
+  GButton* start_ =
+      offer_->addButton({14, 374, 150, 52}, "MaterialWindow.btnLabelSacrifice", &SacrificeRender::start);
   Group* overlay_ = addGroup({}, {.hidden = true});
   GImage* shade_ = overlay_->addPanel({0, 0, 178, 440}, Panel::Plate);
   MovieClip* flames_ = overlay_->addMovie({9, 70}, "sacrificeEffect");
@@ -153,11 +166,13 @@ class SacrificeRender final : public RowOf<SacrificeModeInfoData> {
 
 void SacrificeWindow::initialize() {
   addPanel({10, 0, 920, 56}, Panel::Plate);
-  addLabel({24, 0, 470, 56}, "MaterialWindow.sacrificeHarvest", {.style = Looks::SMALL, .html = true, .shrinks = true});
+  addLabel({24, 0, 470, 56}, "MaterialWindow.sacrificeHarvest",
+           {.style = Looks::SMALL, .html = true, .shrinks = true});
   free_ = addPair({510, 14, 220}, "MaterialWindow.sacrificeFreeNum");
   free_->setIsHtml(true);
   tenfold_ = addCheck({750, 8}, "MaterialWindow.sacrificeMultiple10", &SacrificeWindow::chooseTimes);
-  altars_ = addList<SacrificeRender>({11, 70, 918, 440}, {.kind = ListLayout::Kind::Horizontal, .gap = 7, .selectable = false});
+  altars_ = addList<SacrificeRender>({11, 70, 918, 440},
+                                     {.kind = ListLayout::Kind::Horizontal, .gap = 7, .selectable = false});
 
   auto& functions = GameFuncModelLocator::instance();
   functions.bind(functions.tenSacrifice, this, [this](bool isOpen) {
@@ -165,7 +180,8 @@ void SacrificeWindow::initialize() {
     chooseTimes();
   });
   auto& player = PlayerModelLocator::instance();
-  for (i32* gold : {&player.goldOfCharge, &player.goldOfGift}) player.bind(*gold, this, [this] { altars_->refresh(); });
+  for (i32* gold : {&player.goldOfCharge, &player.goldOfGift})
+    player.bind(*gold, this, [this] { altars_->refresh(); });
   asks(CG_REQUEST_SACRIFICE_LIST, GC_SACRIFICE_LIST, &SacrificeWindow::fill);
   hears(GC_SACRIFICE_RESULT, &SacrificeWindow::onResult);
 }

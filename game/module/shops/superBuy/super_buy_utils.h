@@ -4,7 +4,8 @@
 namespace game {
 namespace SuperBuyUtils {
 
-inline bool checkItemCanBuy(const ExchangeIntentionBonusInfoData& reward, i32 tickets, i32 lordLevel, i32 times) {
+inline bool checkItemCanBuy(const ExchangeIntentionBonusInfoData& reward, i32 tickets, i32 lordLevel,
+                            i32 times) {
   if (reward.isLimitLevel && lordLevel < reward.exchangeLevel) return false;
   if (reward.isLimitBuy && reward.limitBuyCount - reward.hasBoughtCount < times) return false;
   return i64{reward.needExchangeTicket} * times <= tickets;

@@ -15,12 +15,20 @@ using Bargain = ExchangeIntentionBonusInfoData;
 
 struct SuperBuyRender final : ShopCell<Bargain> {
   SuperBuyRender() : ShopCell({.buy = {}}) {}
-  GLabel* level = addLabel({8, 108, 184, 28}, {}, {.style = Looks::OVER_SCENE, .color = Ink::WARNING, .align = Align::Center, .shrinks = true});
+  GLabel* level =
+      addLabel({8, 108, 184, 28}, {},
+               {.style = Looks::OVER_SCENE, .color = Ink::WARNING, .align = Align::Center, .shrinks = true});
 
   Ware describe(const Bargain& reward) override {
     level->setVisible(reward.isLimitLevel && PlayerModelLocator::instance().level < reward.exchangeLevel);
     level->setText(tr("MaterialWindow.needLevel", reward.exchangeLevel));
-    return {.reward = BonusInfoData{static_cast<i16>(reward.exchangeBonusType), reward.exchangeBonusCount, reward.extraInfo}, .name = reward.exchangeBonusName, .currency = texture("ticket"), .price = reward.needExchangeTicket, .limit = reward.isLimitBuy ? reward.limitBuyCount : 0, .bought = reward.hasBoughtCount};
+    return {.reward = BonusInfoData{static_cast<i16>(reward.exchangeBonusType), reward.exchangeBonusCount,
+                                    reward.extraInfo},
+            .name = reward.exchangeBonusName,
+            .currency = texture("ticket"),
+            .price = reward.needExchangeTicket,
+            .limit = reward.isLimitBuy ? reward.limitBuyCount : 0,
+            .bought = reward.hasBoughtCount};
   }
 };
 
@@ -39,27 +47,34 @@ class SuperBuyWindow final : public TabWindow {
 
   void initialize() override {
     addPanel({10, 4, 920, 44}, Panel::Plate);
-    left_ = addCountdown({28, 12, 360}, ClockType::CLOCK_SUPER_BUY_TIMER, {.says = "TemporaryShop.limitTime"});
+    left_ =
+        addCountdown({28, 12, 360}, ClockType::CLOCK_SUPER_BUY_TIMER, {.says = "TemporaryShop.limitTime"});
     statistic_ = addPair({400, 12, 420}, {}, {}, {.align = Align::Right});
     statistic_->setIcon(currencyIcon(CapitalType::GOLD), SimpleLabel::IconSide::Right, 30);
     list_ = addList<SuperBuyRender>({58, 52, 824, 430}, {.kind = ListLayout::Kind::TiledRows, .gap = 6});
     list_->addEventListener(CHANGE, this, &SuperBuyWindow::isCanBuy);
     holdings_ = addAmount({58, 496, 0, 36}, {.caption = "superBuy.slDuihuanquan", .style = Looks::AMOUNT});
     once_ = addButton({530, 488}, "superBuy.btnDuihuan1", [this] { exchange(ONCE); }, {.enabled = false});
-    ten_ = addButton({712, 488}, "superBuy.btnDuihuan10", [this] { exchange(TEN_TIMES); }, {.enabled = false});
+    ten_ =
+        addButton({712, 488}, "superBuy.btnDuihuan10", [this] { exchange(TEN_TIMES); }, {.enabled = false});
     addHelp({878, 4}, 26, "superBuy.helpTitle");
     hears(GC_EXCHANGE_SUCCESS, &SuperBuyWindow::onExchanged);
   }
 
   void onExchanged(const Of<GC_EXCHANGE_SUCCESS>& result) {
     for (Bargain& reward : rewards_)
-      if (reward.exchangeBonusID == result.exchangeBonusID) reward = {result.exchangeBonusID, result.exchangeBonusType, result.exchangeBonusNo, result.exchangeBonusCount, result.exchangeBonusName, result.isLimitBuy, result.limitBuyCount, result.exchangeLevel, result.needExchangeTicket, result.isLimitLevel, result.hasBoughtCount, result.extraInfo};
+      if (reward.exchangeBonusID == result.exchangeBonusID)
+        reward = {result.exchangeBonusID,    result.exchangeBonusType, result.exchangeBonusNo,
+                  result.exchangeBonusCount, result.exchangeBonusName, result.isLimitBuy,
+                  result.limitBuyCount,      result.exchangeLevel,     result.needExchangeTicket,
+                  result.isLimitLevel,       result.hasBoughtCount,    result.extraInfo};
     showState(result);
   }
   void showState(const auto& reply) {
     tickets_ = reply.exchangeTicketCount;
     holdings_->show(texture("ticket"), tickets_);
-    statistic_->setTitle(reply.statType == 1 ? tr("superBuy.slHuodongChongzhi1") : tr("superBuy.slHuodongChongzhi2"));
+    statistic_->setTitle(reply.statType == 1 ? tr("superBuy.slHuodongChongzhi1")
+                                             : tr("superBuy.slHuodongChongzhi2"));
     statistic_->setText(std::to_string(reply.statis));
     const int chosen = list_->selectedIndex();
     list_->setItems(rewards_);
@@ -73,7 +88,8 @@ class SuperBuyWindow final : public TabWindow {
     ten_->setEnabled(reward && SuperBuyUtils::checkItemCanBuy(*reward, tickets_, level, 10));
   }
   void exchange(i32 kind) {
-    if (const Bargain* reward = list_->chosen<Bargain>()) IntentionCGMessage::CG_EXCHANGE_PRODUCT(kind, reward->exchangeBonusID);
+    if (const Bargain* reward = list_->chosen<Bargain>())
+      IntentionCGMessage::CG_EXCHANGE_PRODUCT(kind, reward->exchangeBonusID);
   }
 
   List<Bargain> rewards_;
@@ -85,7 +101,8 @@ class SuperBuyWindow final : public TabWindow {
   GButton *once_ = nullptr, *ten_ = nullptr;
 };
 
-const ViewClass<SuperBuyWindow> superBuyWindow{"SuperBuyWindow", opensOn(GC_EXCHANGE_PANEL, &SuperBuyWindow::fill)};
+const ViewClass<SuperBuyWindow> superBuyWindow{"SuperBuyWindow",
+                                               opensOn(GC_EXCHANGE_PANEL, &SuperBuyWindow::fill)};
 
 }  // namespace
 

@@ -28,15 +28,22 @@ class TehuiModel final : public SessionModel<TehuiModel> {
  public:
   List<MallType> types;
 };
-const AlwaysHears mallTypes{GC_PREFERENTIAL_MALL_TYPE, [](const auto& reply) { TehuiModel::instance().types = reply.types; }};
+const AlwaysHears mallTypes{GC_PREFERENTIAL_MALL_TYPE,
+                            [](const auto& reply) { TehuiModel::instance().types = reply.types; }};
 
 struct TehuiShopItem final : ShopCell<MallGoods> {
   TehuiShopItem() : ShopCell({.buy = "EquipmentWindow.btnLabelBuy"}) {}
-  GLabel* discount = addLabel({146, 46, 50, 26}, {}, {.style = Looks::WARNING, .align = Align::Center, .bold = true, .shrinks = true});
+  GLabel* discount =
+      addLabel({146, 46, 50, 26}, {},
+               {.style = Looks::WARNING, .align = Align::Center, .bold = true, .shrinks = true});
 
   Ware describe(const MallGoods& goods) override {
     discount->setText(goods.preferential);
-    Ware ware{.currency = currencyIcon(CapitalType::GOLD), .price = goods.presentPrice, .formerPrice = goods.originalPrice, .limit = goods.maxBuyNum, .bought = goods.maxBuyNum - goods.canBuyNum};
+    Ware ware{.currency = currencyIcon(CapitalType::GOLD),
+              .price = goods.presentPrice,
+              .formerPrice = goods.originalPrice,
+              .limit = goods.maxBuyNum,
+              .bought = goods.maxBuyNum - goods.canBuyNum};
     if (!goods.goods.empty()) ware.reward = goods.goods.front();
     return ware;
   }
@@ -56,18 +63,23 @@ struct TehuiMenuRow final : RowOf<MallType> {
 // Goods at lower prices, for those who hold a month card.
 class TehuiShopWindow final : public TabWindow {
  public:
-  TehuiShopWindow() : TabWindow({.textures = "tehui", .textureID = WindowType::WINDOW_TEHUISHOP_BUY, .releasesTextures = true}) {}
+  TehuiShopWindow()
+      : TabWindow(
+            {.textures = "tehui", .textureID = WindowType::WINDOW_TEHUISHOP_BUY, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
     addImage({10, 6, 920, 62}, "title_bg");
     addLabel({20, 6, 70, 62}, "TeHuiShop.lxs", {.style = Looks::CAPTION, .align = Align::Right});
-    selector_ = addButton({100, 13, 200, 48}, "TeHuiShop.alllxs", &TehuiShopWindow::toggleMenu, {.style = Looks::SECOND_BUTTON});
+    selector_ = addButton({100, 13, 200, 48}, "TeHuiShop.alllxs", &TehuiShopWindow::toggleMenu,
+                          {.style = Looks::SECOND_BUTTON});
     addImage({258, 31}, "xia_jiantou", {.touchable = false});
     invitation_ = addGroup({320, 6}, {.hidden = true});
-    invitation_->addLabel({0, 0, 380, 62}, "TeHuiShop.needsCard", {.style = Looks::HEADING, .align = Align::Right, .shrinks = true});
+    invitation_->addLabel({0, 0, 380, 62}, "TeHuiShop.needsCard",
+                          {.style = Looks::HEADING, .align = Align::Right, .shrinks = true});
     invitation_->addButton({396, 6, 150, 50}, "HeroStarImage.jihuo", &TehuiShopWindow::activate);
-    grid_ = addList<TehuiShopItem>({46, 78, 848, 458}, {.kind = ListLayout::Kind::TiledRows, .gap = 16, .selectable = false});
+    grid_ = addList<TehuiShopItem>({46, 78, 848, 458},
+                                   {.kind = ListLayout::Kind::TiledRows, .gap = 16, .selectable = false});
     menu_ = addGroup({100, 64}, {.hidden = true});
     menu_->addPanel({0, 0, 200, 212}, Panel::Window);
     types_ = menu_->addList<TehuiMenuRow>({8, 10, 184, 192}, {.gap = 2});
@@ -114,12 +126,14 @@ class TehuiShopWindow final : public TabWindow {
   }
   void showGoods() {
     List<MallGoods> shown = goods_;
-    std::erase_if(shown, [&](const MallGoods& goods) { return type_ != kAllTypes && goods.goodsType != type_; });
+    std::erase_if(shown,
+                  [&](const MallGoods& goods) { return type_ != kAllTypes && goods.goodsType != type_; });
     grid_->setItems(shown);
   }
 
   void activate() {
-    WindowManager::showWindow(cardType_ == kOlderCard ? WindowType::WINDOW_YUE_XIANG_HAO_LI : WindowType::WINDOW_NEW_YUE_XIANG_HAO_LI);
+    WindowManager::showWindow(cardType_ == kOlderCard ? WindowType::WINDOW_YUE_XIANG_HAO_LI
+                                                      : WindowType::WINDOW_NEW_YUE_XIANG_HAO_LI);
   }
 
   List<MallGoods> goods_;
@@ -131,17 +145,24 @@ class TehuiShopWindow final : public TabWindow {
 
 class TehuiDialog final : public DialogFlat {
  public:
-  TehuiDialog() : DialogFlat({.title = "TeHuiShop.thBuy", .width = 620, .height = 540, .textures = "tehui", .textureID = WindowType::WINDOW_TEHUISHOP_BUY}) {}
+  TehuiDialog()
+      : DialogFlat({.title = "TeHuiShop.thBuy",
+                    .width = 620,
+                    .height = 540,
+                    .textures = "tehui",
+                    .textureID = WindowType::WINDOW_TEHUISHOP_BUY}) {}
 
  private:
   void initialize() override {
     addPanel({24, 66, 572, 170});
     icon_ = addItem({40, 82, 108, 108});
     name_ = addLabel({164, 76, 250, 32}, {}, {.style = Looks::HEADING, .shrinks = true});
-    type_ = addLabel({414, 76, 168, 32}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    type_ =
+        addLabel({414, 76, 168, 32}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     text_ = addText({166, 114, 420, 112}, {}, {.style = Looks::SMALL, .html = true});
     limit_ = addLabel({40, 244, 260, 32}, {}, {.html = true, .shrinks = true});
-    renewal_ = addLabel({300, 244, 282, 32}, {}, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
+    renewal_ =
+        addLabel({300, 244, 282, 32}, {}, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
 
     const LabelLook caption{.style = Looks::CAPTION, .align = Align::Right, .shrinks = true};
     addLabel({80, 290, 140, 46}, "TeHuiShop.nums", caption);
@@ -153,7 +174,8 @@ class TehuiDialog final : public DialogFlat {
     addDivider({24, 444, 572});
     confirm_ = addButton({110, 464}, "common.confirm", &TehuiDialog::confirm, {.enabled = false});
     addButton({346, 464}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    asks([] { CG_PREFERENTIAL_MALL_BUY_PANEL(PlayerModelLocator::instance().curGoodId); }, GC_PREFERENTIAL_MALL_BUY_PANEL, &TehuiDialog::fill, Opens::WithAnswer);
+    asks([] { CG_PREFERENTIAL_MALL_BUY_PANEL(PlayerModelLocator::instance().curGoodId); },
+         GC_PREFERENTIAL_MALL_BUY_PANEL, &TehuiDialog::fill, Opens::WithAnswer);
   }
   void onClose() override { confirm_->setEnabled(false); }  // until the next goods are known
 
@@ -163,10 +185,13 @@ class TehuiDialog final : public DialogFlat {
     name_->setText(goods.name());
     type_->setText(tr("TeHuiShop.lxs") + ": " + panel.typeDetail);
     text_->setText(panel.infoDetail);
-    limit_->setText(ColorUtil::addHtmlColor(Ink::AMOUNT, tr("TeHuiShop.xgcss")) + " (" + std::to_string(panel.canBuyNum) + "/" + std::to_string(panel.maxBuyNum) + ")");
+    limit_->setText(ColorUtil::addHtmlColor(Ink::AMOUNT, tr("TeHuiShop.xgcss")) + " (" +
+                    std::to_string(panel.canBuyNum) + "/" + std::to_string(panel.maxBuyNum) + ")");
     renewal_->setText(panel.permanent ? tr("TeHuiShop.buyOnlyo") : tr("TeHuiShop.sxTime"));
     price_->show(CapitalType::GOLD, panel.presentPriceL);
-    auto showTotal = [this, price = panel.presentPriceL](i32 count) { total_->showCost(CapitalType::GOLD, 1. * price * count); };
+    auto showTotal = [this, price = panel.presentPriceL](i32 count) {
+      total_->showCost(CapitalType::GOLD, 1. * price * count);
+    };
     counter_->setValues(1, std::max(panel.canBuyNum, 1), 1, showTotal);
     showTotal(1);
     confirm_->setEnabled(panel.canBuyNum > 0);

@@ -45,7 +45,9 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
     name->setText(product.title);
     limit->setText(Ware{.limit = product.limited ? product.max : 0, .bought = product.count}.limitLine());
     price->show(currencyIcon(CapitalType::GOLD), 1. * product.price * std::max(times, 1));
-    button->setLabel(times > 1 ? tr("TemporaryShop.buyTimes", times) : times == 1 ? tr("EquipmentWindow.btnLabelBuy") : tr("kit.soldOut"));
+    button->setLabel(times > 1    ? tr("TemporaryShop.buyTimes", times)
+                     : times == 1 ? tr("EquipmentWindow.btnLabelBuy")
+                                  : tr("kit.soldOut"));
     button->setEnabled(times > 0);
   }
   // Provisional: no request of its own is known; a product is claimed like the reward whose id it carries.
@@ -53,15 +55,18 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
     const i32 times = timesOf(product);
     const double cost = 1. * product.price * times;
     if (cost > PlayerModelLocator::instance().gold()) return TipManager::bubble(tr("TemporaryShop.tooDear"));
-    askBeforeExchange(this, trMarkup("TemporaryShop.reallyBuy", cost, product.title, times), [times, id = static_cast<i8>(product.rewardId)] {
-      for (i32 i = 0; i < times; ++i) IntentionCGMessage::CG_INTENTIONB_REWARD(kTemporaryShop, IntentionId, id);
-    });
+    askBeforeExchange(this, trMarkup("TemporaryShop.reallyBuy", cost, product.title, times),
+                      [times, id = static_cast<i8>(product.rewardId)] {
+                        for (i32 i = 0; i < times; ++i)
+                          IntentionCGMessage::CG_INTENTIONB_REWARD(kTemporaryShop, IntentionId, id);
+                      });
   }
 };
 
 class TemporaryShopWindow final : public TextureWindow {
  public:
-  TemporaryShopWindow() : TextureWindow({.textures = "discountBuy", .textureID = WindowType::GROUP_DAILY_DISCOUNT}) {}
+  TemporaryShopWindow()
+      : TextureWindow({.textures = "discountBuy", .textureID = WindowType::GROUP_DAILY_DISCOUNT}) {}
 
   void fill(const Of<GC_TEMPORARY_SHOP>& shop) {
     TemporaryShopRender::IntentionId = shop.intentionId;
@@ -76,16 +81,20 @@ class TemporaryShopWindow final : public TextureWindow {
     addIcon({6, 280, 310, 292}, ResourcePath::getHeroHalfImage(20023));
     addIcon({802, 280, 310, 292}, ResourcePath::getHeroHalfImage(20032));
     addPanel({295, 86, 527, 478});
-    left_ = addCountdown({310, 100, 300}, ClockType::CLOCK_TEMPORARY_SHOP, {.says = "TemporaryShop.limitTime"});
+    left_ =
+        addCountdown({310, 100, 300}, ClockType::CLOCK_TEMPORARY_SHOP, {.says = "TemporaryShop.limitTime"});
     tenfold_ = addCheck({630, 93}, "TemporaryShop.buyMoreTime", &TemporaryShopWindow::chooseTimes);
     products_ = addList<TemporaryShopRender>({303, 142, 510, 348}, {.gap = 5, .selectable = false});
     gold_ = addAmount({316, 510, 0, 36}, {.style = Looks::AMOUNT});
-    addButton({640, 500}, "Very.btn", [] { WindowManager::showWindow(OthersType::WINDOW_VERY); }, {.style = Looks::SECOND_BUTTON});
+    addButton({640, 500}, "Very.btn", [] { WindowManager::showWindow(OthersType::WINDOW_VERY); },
+              {.style = Looks::SECOND_BUTTON});
   }
   void onOpen() override {
     auto& player = PlayerModelLocator::instance();
     for (i32* purse : {&player.goldOfGift, &player.goldOfCharge})
-      player.bind(*purse, whileOpen(), [this, &player] { gold_->show(currencyIcon(CapitalType::GOLD), std::to_string(player.gold())); });
+      player.bind(*purse, whileOpen(), [this, &player] {
+        gold_->show(currencyIcon(CapitalType::GOLD), std::to_string(player.gold()));
+      });
     chooseTimes();
   }
   void chooseTimes() {
@@ -99,7 +108,8 @@ class TemporaryShopWindow final : public TextureWindow {
   Amount* gold_ = nullptr;
 };
 
-const ViewClass<TemporaryShopWindow> temporaryShopWindow{"TemporaryShopWindow", opensOn(GC_TEMPORARY_SHOP, &TemporaryShopWindow::fill)};
+const ViewClass<TemporaryShopWindow> temporaryShopWindow{
+    "TemporaryShopWindow", opensOn(GC_TEMPORARY_SHOP, &TemporaryShopWindow::fill)};
 
 }  // namespace
 

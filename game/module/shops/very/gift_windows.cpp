@@ -14,12 +14,15 @@ constexpr i16 kWaiting = 0, kTaken = 1;
 
 struct GiftRow final : TaskRow<PrizeInfoData> {
   GiftRow() : TaskRow({.width = 640, .rewards = 0}) {}
-  Task describe(const PrizeInfoData& gift) override { return {.title = gift.title, .text = gift.prizeDesc, .state = claimOf(gift.status, kWaiting, kTaken)}; }
+  Task describe(const PrizeInfoData& gift) override {
+    return {.title = gift.title, .text = gift.prizeDesc, .state = claimOf(gift.status, kWaiting, kTaken)};
+  }
   void claim(const PrizeInfoData& gift) override { CG_GET_PRIZE(gift.id); }
 };
 
 void tellOutcome(const Of<GC_GET_PRIZE>& outcome) {
-  outcome.status == kTaken ? TipManager::bubble(tr("Very.giftTaken"), nullptr, {.color = Ink::GOOD}) : TipManager::bubble(tr("Very.giftRefused"));
+  outcome.status == kTaken ? TipManager::bubble(tr("Very.giftTaken"), nullptr, {.color = Ink::GOOD})
+                           : TipManager::bubble(tr("Very.giftRefused"));
 }
 
 // What the operator has laid out for the player.
@@ -32,7 +35,8 @@ class GiftWindow final : public TabWindow {
     addImage({10, 140}, "gift_parcel");
     addPanel({274, 12, 656, 520});
     gifts_ = addList<GiftRow>({282, 20, 640, 504}, {.gap = 6, .selectable = false});
-    asks(CG_PRIZE_LIST, GC_PRIZE_LIST, [this](const Of<GC_PRIZE_LIST>& list) { gifts_->setItems(list.prizes); });
+    asks(CG_PRIZE_LIST, GC_PRIZE_LIST,
+         [this](const Of<GC_PRIZE_LIST>& list) { gifts_->setItems(list.prizes); });
     hears(GC_GET_PRIZE, [](const Of<GC_GET_PRIZE>& outcome) {
       tellOutcome(outcome);
       CG_PRIZE_LIST();
@@ -49,7 +53,8 @@ class GiftCodeWindow final : public TabWindow {
   void initialize() override {
     addPanel({170, 12, 600, 520});
     addImage({345, 40}, "gift_parcel");
-    addLabel({200, 304, 540, 40}, "Very.codeHint", {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
+    addLabel({200, 304, 540, 40}, "Very.codeHint",
+             {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
     code_ = addInput({270, 360, 400}, {.prompt = "Very.code", .maxLength = 32});
     redeem_ = addButton({386, 444}, "Very.redeem", &GiftCodeWindow::redeem);
     hears(GC_GET_PRIZE, [](const Of<GC_GET_PRIZE>& outcome) { tellOutcome(outcome); });

@@ -1,14 +1,14 @@
+#include "game/module/shops/very/recharge_parts.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/shop_cell.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/shop_cell.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/shops/shop_parts.h"
-#include "game/module/shops/very/recharge_parts.h"
 #include "game/net/message/charge.h"
 #include "game/net/message/player.h"
 #include "game/net/message/vip.h"
@@ -53,7 +53,8 @@ class VipPrivilegeOverviewPanel final : public DialogFlat {
   void fill(const List<VipInfoData>& levels) {
     Text text;
     for (i32 number = 0; const VipInfoData& level : levels)
-      text += ColorUtil::addHtmlColor("#FFC128", "VIP" + std::to_string(++number) + ": ") + level.extraInfo["totalShow"].toText() + "<br>" + numberedLines(level.descriptions) + "<br>";
+      text += ColorUtil::addHtmlColor("#FFC128", "VIP" + std::to_string(++number) + ": ") +
+              level.extraInfo["totalShow"].toText() + "<br>" + numberedLines(level.descriptions) + "<br>";
     text_->setText(text);
   }
 
@@ -63,9 +64,12 @@ const ViewClass<VipPrivilegeOverviewPanel> vipPrivilegeOverviewPanel{"VipPrivile
 
 // Provisional: a charged list names an item by its id or by its product in the store.
 bool wasBought(const ChargeInfoData& charge) {
-  auto names = [&](const Text& name) { return name == std::to_string(charge.chargeID) || name == charge.extraInfo["productid"].toText(); };
+  auto names = [&](const Text& name) {
+    return name == std::to_string(charge.chargeID) || name == charge.extraInfo["productid"].toText();
+  };
   const auto charged = fromValue<List<Text>>(PlayerModelLocator::instance().chargedList);
-  return std::ranges::any_of(charged, names) || std::ranges::any_of(ManagerVery::getInstance().IosChargedList, names);
+  return std::ranges::any_of(charged, names) ||
+         std::ranges::any_of(ManagerVery::getInstance().IosChargedList, names);
 }
 
 class VeryItem : public RowOf<ChargeInfoData> {
@@ -74,11 +78,14 @@ class VeryItem : public RowOf<ChargeInfoData> {
 
  private:
   virtual void pay(const ChargeInfoData& charge) { ManagerVery::getInstance().pay(1, charge); }
-  virtual Text priceOf(const ChargeInfoData& charge) { return std::to_string(charge.platformMount) + tr("Zhigou.rmb"); }
+  virtual Text priceOf(const ChargeInfoData& charge) {
+    return std::to_string(charge.platformMount) + tr("Zhigou.rmb");
+  }
 
   void fill(const ChargeInfoData& charge) override {
     gold_->show(currencyIcon(CapitalType::GOLD), std::to_string(charge.gold));
-    pile_->setSource(ResourcePath::getBackgrounds("very_pile" + std::to_string(std::clamp(charge.icon, 1, kLargestPile))));
+    pile_->setSource(
+        ResourcePath::getBackgrounds("very_pile" + std::to_string(std::clamp(charge.icon, 1, kLargestPile))));
     doubled_->setVisible(GameFuncModelLocator::instance().firstDouble && !wasBought(charge));
     button_->setLabel(priceOf(charge));
   }
@@ -93,15 +100,20 @@ class VeryItem : public RowOf<ChargeInfoData> {
   GImage* ground_ = addPanel({0, 0, 186, 226}, Panel::Card);
   Amount* gold_ = addAmount({8, 8, 170, 34}, {.style = Looks::AMOUNT, .align = Align::Center});
   GIcon* pile_ = addIcon({18, 40, 150, 120});
-  GLabel* doubled_ = addLabel({6, 138, 174, 26}, "Very.firstDouble", {.style = Looks::OVER_SCENE, .color = Ink::GOOD, .align = Align::Center, .size = 18, .shrinks = true});
+  GLabel* doubled_ = addLabel(
+      {6, 138, 174, 26}, "Very.firstDouble",
+      {.style = Looks::OVER_SCENE, .color = Ink::GOOD, .align = Align::Center, .size = 18, .shrinks = true});
   GButton* button_ = addButton({18, 168, 150, 50}, {}, &VeryItem::purchase);
 };
 
 class IstarItem final : public VeryItem {
-  Text priceOf(const ChargeInfoData& charge) override { return std::to_string(charge.platformMount) + " Kyat"; }
+  Text priceOf(const ChargeInfoData& charge) override {
+    return std::to_string(charge.platformMount) + " Kyat";
+  }
   void pay(const ChargeInfoData& charge) override {
     SDKManager::routeOrder(SDKManager::Route::Caller);
-    CG_REQUEST_ORDER_ID(kIstarList, SDKManager::platformUid, ManagerVery::productToken(charge), "", charge.chargeID);
+    CG_REQUEST_ORDER_ID(kIstarList, SDKManager::platformUid, ManagerVery::productToken(charge), "",
+                        charge.chargeID);
     busyUntil(GC_ORDER_ID);  // the route holds for one order
   }
 };
@@ -113,15 +125,18 @@ void askBalance() { CG_REFRESH_MIDAS_BALLANCE(SDKManager::ysdkUserInfo(), ""); }
 VipPanel::VipPanel() {
   addPanel({0, 0, 332, 136}, Panel::Raised);
   level_ = addLabel({16, 8, 140, 50}, {}, {.style = Looks::HEADLINE});
-  addButton({172, 12, 148, 44}, "Very.tequanzonglan", [this] { WindowManager::showWindow(VIP_OVERVIEW_OF, levels_, Shown::OnTop); }, {.style = Looks::SECOND_BUTTON});
+  addButton({172, 12, 148, 44}, "Very.tequanzonglan",
+            [this] { WindowManager::showWindow(VIP_OVERVIEW_OF, levels_, Shown::OnTop); },
+            {.style = Looks::SECOND_BUTTON});
   bar_ = addBar({16, 68, 300, 22});
   next_ = addLabel({12, 96, 308, 30}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
   auto& player = PlayerModelLocator::instance();
   for (i32* value : {&player.vipLevel, &player.totalChargePoint}) player.bind(*value, this, &VipPanel::show);
-  NResponder::add(PlayerGCMessage::GC_VIP_PRIORITIES, this, [this](const Of<PlayerGCMessage::GC_VIP_PRIORITIES>& reply) {
-    levels_ = reply.vipInfos;
-    show();
-  });
+  NResponder::add(PlayerGCMessage::GC_VIP_PRIORITIES, this,
+                  [this](const Of<PlayerGCMessage::GC_VIP_PRIORITIES>& reply) {
+                    levels_ = reply.vipInfos;
+                    show();
+                  });
 }
 
 void VipPanel::show() {
@@ -131,17 +146,24 @@ void VipPanel::show() {
   level_->setText("VIP " + std::to_string(player.vipLevel));
   bar_->show(player.totalChargePoint, goal);
   next_->setVisible(!levels_.empty());
-  next_->setText(next == levels_.end() ? tr("Very.topVip") : tr("Very.nextVip", std::max(goal - player.totalChargePoint, 0), next->level));
+  next_->setText(next == levels_.end()
+                     ? tr("Very.topVip")
+                     : tr("Very.nextVip", std::max(goal - player.totalChargePoint, 0), next->level));
 }
 
 VipPanel2::VipPanel2() {
   addPanel({0, 0, 332, 376});
   heading_ = addTitle({6, 8, 320, 40}, {});
-  total_ = addLabel({12, 50, 308, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-  pages_ = addList<VipLvItem2>({26, 86, 280, 250}, {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false, .name = "vipPages"});
+  total_ =
+      addLabel({12, 50, 308, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  pages_ = addList<VipLvItem2>(
+      {26, 86, 280, 250},
+      {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false, .name = "vipPages"});
   dots_ = addColumn({0, 342, 332}, {.align = Align::Center})->addRow(NEXT);
   pages_->addEventListener(SCROLL, this, &VipPanel2::onPageMoved);
-  NResponder::add(PlayerGCMessage::GC_VIP_PRIORITIES, this, [this](const Of<PlayerGCMessage::GC_VIP_PRIORITIES>& reply) { updateView(reply.vipInfos); });
+  NResponder::add(
+      PlayerGCMessage::GC_VIP_PRIORITIES, this,
+      [this](const Of<PlayerGCMessage::GC_VIP_PRIORITIES>& reply) { updateView(reply.vipInfos); });
 }
 
 void VipPanel2::onAddedToStage() {
@@ -153,7 +175,8 @@ void VipPanel2::updateView(const List<VipInfoData>& source) {
   if (source.empty()) return;
   if (source.size() != levels_.size()) {
     dots_->removeChildren(true);
-    for (i32 vip = 1; vip <= std::ssize(source); ++vip) whenTapped(dots_->addImage(NEXT, "sc-fanye1"), this, [this, vip] { getVipLevelPanel(vip); });
+    for (i32 vip = 1; vip <= std::ssize(source); ++vip)
+      whenTapped(dots_->addImage(NEXT, "sc-fanye1"), this, [this, vip] { getVipLevelPanel(vip); });
   }
   levels_ = source;
   pages_->setItems(levels_);
@@ -162,7 +185,8 @@ void VipPanel2::updateView(const List<VipInfoData>& source) {
 
 void VipPanel2::chooseFirstPage() {
   const auto& player = PlayerModelLocator::instance();
-  const bool rewardWaits = player.vipRewardState == 1 && player.vipLevelCanReward > 0 && !player.vipPanelState;
+  const bool rewardWaits =
+      player.vipRewardState == 1 && player.vipLevelCanReward > 0 && !player.vipPanelState;
   getVipLevelPanel(rewardWaits ? player.vipLevelCanReward : selectedVip);
 }
 
@@ -187,14 +211,18 @@ void VipPanel2::select(i32 vip) {
   player.set(player.vipSelectedIndex, vip);
   heading_->setText(tr("Very.viptequan", vip));
   const Value& extra = levels_[static_cast<std::size_t>(vip - 1)].extraInfo.json();
-  total_->setText(extra.has("totalCharge") ? tr("Very.vipzongchongzhi", extra["totalCharge"].toInt()) : Text());
-  for (int page = 0; page < dots_->numChildren(); ++page) static_cast<GImage*>(dots_->childAt(page))->setTexture(texture(page + 1 == vip ? "sc-fanye2" : "sc-fanye1"));
+  total_->setText(extra.has("totalCharge") ? tr("Very.vipzongchongzhi", extra["totalCharge"].toInt())
+                                           : Text());
+  for (int page = 0; page < dots_->numChildren(); ++page)
+    static_cast<GImage*>(dots_->childAt(page))
+        ->setTexture(texture(page + 1 == vip ? "sc-fanye2" : "sc-fanye1"));
   VipCGMessage::CG_CHONGZHI_EXTRA_ICON(vip);
 }
 
 FirstBubble::FirstBubble() {
   addPanel({0, 0, 580, 44}, Panel::Band);
-  addLabel({30, 0, 520, 44}, "Very.firstReward", {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  addLabel({30, 0, 520, 44}, "Very.firstReward",
+           {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
   auto& functions = GameFuncModelLocator::instance();
   functions.bind(functions.firstVery, this, [this](bool isOffered) { setVisible(isOffered); });
 }
@@ -231,8 +259,11 @@ void ChargePanel::addBalance() {
   addButton({390, 2, 92, 44}, "common.refresh", askBalance, {.style = Looks::SECOND_BUTTON});
   addButton({486, 2, 92, 44}, "Very.topUp", [] { SDKManager::ysdkVery("60"); });
   auto& player = PlayerModelLocator::instance();
-  player.bind(player.totalChargePoint, this, [charged](i32 total) { charged->setText(tr("Very.txtNeedMony", total)); });
-  NResponder::add(GC_REFRESH_MIDAS_BALLANCE, this, [balance](const Of<GC_REFRESH_MIDAS_BALLANCE>& reply) { balance->setText(std::to_string(reply.balance)); });
+  player.bind(player.totalChargePoint, this,
+              [charged](i32 total) { charged->setText(tr("Very.txtNeedMony", total)); });
+  NResponder::add(GC_REFRESH_MIDAS_BALLANCE, this, [balance](const Of<GC_REFRESH_MIDAS_BALLANCE>& reply) {
+    balance->setText(std::to_string(reply.balance));
+  });
   NResponder::add(ApplicationCMD::YSDK_ON_PLAY2, this, [] { askBalance(); });
 }
 
@@ -271,7 +302,8 @@ void ChargePanel::onCharged(const Of<GC_CHARGED_LIST>& list) {
 void ChargePanel::showProducts() {
   auto& products = ManagerVery::getInstance().veryArr;
   // Provisional: the publisher is taken to name the fields of a product as the game server does.
-  if (kind_ == Kind::Publisher && Channel::user().products.isList()) products = fromValue<List<ChargeInfoData>>(Channel::user().products);
+  if (kind_ == Kind::Publisher && Channel::user().products.isList())
+    products = fromValue<List<ChargeInfoData>>(Channel::user().products);
   if (products) grid_->setItems(*products);
 }
 

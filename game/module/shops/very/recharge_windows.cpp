@@ -1,5 +1,5 @@
-#include "engine/codec/json.h"
 #include "engine/codec/encoding.h"
+#include "engine/codec/json.h"
 #include "engine/media/device.h"
 #include "engine/net/load.h"
 #include "game/base/game_config.h"
@@ -95,7 +95,9 @@ class IOSTakeScreen final : public Screen {
     for (float x : {14.f, 1206.f}) content_->addImage({x, 30}, "zhongguojie");
     page_ = content_->put({100, 70}, make<RechargePage>());
     page_->setScale(1.15f);
-    content_->addPictureButton({1160, 26}, "btn_close", [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }, {}, {.name = "btn_close"});
+    content_->addPictureButton({1160, 26}, "btn_close",
+                               [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }, {},
+                               {.name = "btn_close"});
   }
   void onOpen() override { page_->onOpen(); }
   void onResize() override { resizeContainer(content_); }
@@ -148,14 +150,23 @@ class IstarWindow final : public ChargeListTab {
     if (addressOf("istarOrderUrl").empty()) return TipManager::bubble(tr("sdk.noPayment"));
     _mount = pieces[0];
     const Value product = parseJson(pieces[3]).value_or(Value());
-    load(this, {.url = addressOf("istarOrderUrl"), .variables = {{"order", order.orderID}, {"product", product["productid"].toText()}, {"des", product["des"].toText()}, {"amount", _mount}, {"currency", "Kyat"}, {"gold", Text(pieces[2])}}}, &IstarWindow::onRegistered);
+    load(this,
+         {.url = addressOf("istarOrderUrl"),
+          .variables = {{"order", order.orderID},
+                        {"product", product["productid"].toText()},
+                        {"des", product["des"].toText()},
+                        {"amount", _mount},
+                        {"currency", "Kyat"},
+                        {"gold", Text(pieces[2])}}},
+         &IstarWindow::onRegistered);
   }
   void onRegistered(Answer& answer) {
     if (!answer) return TipManager::bubble(tr("sdk.noPayment"));
     NResponder::dispatch(ApplicationCMD::HEYSHELL_ORIDERID, Text(answer.text()));
   }
   void pay(const Text& orderID) {
-    openPayPage(addressOf("istarPayUrl") + "?order=" + urlEncode(orderID) + "&amount=" + urlEncode(_mount) + "&sign=" + md5(bytesOf(orderID + _mount + GameConfig::requestKey)));
+    openPayPage(addressOf("istarPayUrl") + "?order=" + urlEncode(orderID) + "&amount=" + urlEncode(_mount) +
+                "&sign=" + md5(bytesOf(orderID + _mount + GameConfig::requestKey)));
   }
 
   Text _mount;
@@ -176,7 +187,8 @@ class PayPageTab : public RechargeTab {
 class XinyongkaWindow final : public PayPageTab {
   void initialize() override {
     static constexpr i32 kBankCardPage = 1;  // Provisional: no server has told the kinds of its pages.
-    build("Very.bankCardTitle", "Very.inBrowser", [] { CG_REQUEST_TAKE_URL(kBankCardPage, SDKType::PlatformID()); });
+    build("Very.bankCardTitle", "Very.inBrowser",
+          [] { CG_REQUEST_TAKE_URL(kBankCardPage, SDKType::PlatformID()); });
     hears(GC_TAKE_URL_RESPONSE, [](const Of<GC_TAKE_URL_RESPONSE>& page) { openPayPage(page.url); });
   }
 };
@@ -189,7 +201,9 @@ class MyCardWindow final : public PayPageTab {
 };
 
 class VeryCardWindow final : public PayPageTab {
-  void initialize() override { build("Very.myCardTitle", "Very.storytip", [] { orderWithoutItem(Route::HeyShell); }); }
+  void initialize() override {
+    build("Very.myCardTitle", "Very.storytip", [] { orderWithoutItem(Route::HeyShell); });
+  }
 };
 
 class VeryHaloWindow final : public PayPageTab {
@@ -210,7 +224,8 @@ class VeryMolWindow final : public PayPageTab {
 class CpiTwWindow final : public PayPageTab {
   void initialize() override {
     build("CpiTwWindow.lbl1", "CpiTwWindow.lbl2", nullptr);
-    addLabel({50, 446, 500, 70}, "CpiTwWindow.lbl3", {.style = Looks::SMALL, .align = Align::Center, .html = true});
+    addLabel({50, 446, 500, 70}, "CpiTwWindow.lbl3",
+             {.style = Looks::SMALL, .align = Align::Center, .html = true});
     put({10, 14}, make<FirstBubble>());
   }
 };

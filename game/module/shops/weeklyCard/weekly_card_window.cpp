@@ -14,24 +14,30 @@ namespace {
 using namespace WeeklycardCGMessage;
 using namespace WeeklycardGCMessage;
 
-const AlwaysHears leaveToBuy{GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, [](const auto& reply) { ManagerVery::getInstance().pay(reply.canBuy, reply.charges); }};
+const AlwaysHears leaveToBuy{GC_WEEKLY_CARD_SUPPORT_RMB_ACTIVE, [](const auto& reply) {
+                               ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
+                             }};
 
 class WeeklyCardItem final : public Group {
  public:
-  WeeklyCardItem(Parts* window, i32 cardType, const Text& painting, Words title) : Group(window), cardType_(cardType) {
+  WeeklyCardItem(Parts* window, i32 cardType, const Text& painting, Words title)
+      : Group(window), cardType_(cardType) {
     addImage({0, 0, 400, 470}, painting);
     addLabel({20, 14, 360, 46}, title, {.style = Looks::TITLE, .align = Align::Center});
-    addLabel({20, 76, 360, 28}, "WeeklyCard.meirisunbingedu", {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    addLabel({20, 76, 360, 28}, "WeeklyCard.meirisunbingedu",
+             {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     allowance_ = addBar({60, 108, 280, 24});
     multiplier_ = addLabel({20, 144, 360, 30}, {}, {.align = Align::Center, .html = true});
     addHeading({40, 190, 320}, "WeeklyCard.daily", Looks::CAPTION);
     rewards_ = addRewards({30, 230, 340, 90}, Align::Center);
     days_ = addLabel({20, 330, 360, 28}, {}, {.align = Align::Center, .html = true});
     gold_ = addAmount({20, 362, 360, 34}, {.style = Looks::AMOUNT, .align = Align::Center, .hidden = true});
-    money_ = addLabel({20, 362, 360, 34}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .hidden = true});
+    money_ =
+        addLabel({20, 362, 360, 34}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .hidden = true});
     buy_ = addButton({116, 402}, "WeeklyCard.goumai", [this] { purchase(); }, {.hidden = true});
     buy_->setName("btn_buyWeeklyCard" + std::to_string(cardType));
-    receive_ = addButton({116, 402}, "Politics.btnAcpRvt", [cardType] { CG_WEEKLY_CARD_REWARD(cardType); }, {.hidden = true});
+    receive_ = addButton({116, 402}, "Politics.btnAcpRvt", [cardType] { CG_WEEKLY_CARD_REWARD(cardType); },
+                         {.hidden = true});
     received_ = addStamp({136, 398}, "playerKilling.hadReceive");
     received_->setVisible(false);
   }
@@ -76,7 +82,10 @@ class WeeklyCardItem final : public Group {
 
 class WeeklyCardWindow final : public TextureWindow {
  public:
-  WeeklyCardWindow() : TextureWindow({.textures = "weeklyCard", .textureID = WindowType::WINDOW_WEEKLY_CARD, .releasesTextures = true}) {}
+  WeeklyCardWindow()
+      : TextureWindow({.textures = "weeklyCard",
+                       .textureID = WindowType::WINDOW_WEEKLY_CARD,
+                       .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -86,7 +95,8 @@ class WeeklyCardWindow final : public TextureWindow {
     second_ = put({44, 88}, make<WeeklyCardItem>(this, 2, "DianCangBanDiBan", tr("WeeklyCard.second")));
     first_ = put({476, 88}, make<WeeklyCardItem>(this, 1, "LeXiangBanDiBan", tr("WeeklyCard.first")));
     addPanel({44, 568, 832, 48}, Panel::Plate);
-    addLabel({56, 568, 808, 48}, "WeeklyCard.shuoming", {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+    addLabel({56, 568, 808, 48}, "WeeklyCard.shuoming",
+             {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
     asks(CG_WEEKLY_CARD_PANEL, GC_WEEKLY_CARD_PANEL, &WeeklyCardWindow::fill);
   }
   void fill(const Of<GC_WEEKLY_CARD_PANEL>& panel) {

@@ -16,7 +16,9 @@ namespace {
 using namespace MonthcardCGMessage;
 using namespace MonthcardGCMessage;
 
-const AlwaysHears leaveToBuy{GC_MONTH_CARD_CAN_BUY, [](const auto& reply) { ManagerVery::getInstance().pay(reply.canBuy, reply.charges); }};
+const AlwaysHears leaveToBuy{GC_MONTH_CARD_CAN_BUY, [](const auto& reply) {
+                               ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
+                             }};
 
 // A pile of gold, with when it is paid out.
 class YuexiangItem final : public Group {
@@ -41,7 +43,10 @@ class YuexiangItem final : public Group {
 // What the older and the newer month card share: the terms, the gold, the days that are left, the buttons.
 class MonthCardWindow : public TextureWindow {
  protected:
-  MonthCardWindow() : TextureWindow({.textures = "newyuexianghaoli", .textureID = WindowType::WINDOW_NEW_YUE_XIANG_HAO_LI, .releasesTextures = true}) {}
+  MonthCardWindow()
+      : TextureWindow({.textures = "newyuexianghaoli",
+                       .textureID = WindowType::WINDOW_NEW_YUE_XIANG_HAO_LI,
+                       .releasesTextures = true}) {}
 
   void build(i32 heroImage, i32 helpId) {
     viewPort = Rect{0, 0, 1040, 560};
@@ -49,15 +54,19 @@ class MonthCardWindow : public TextureWindow {
     addIcon({8, 140, 438, 412}, ResourcePath::getHeroHalfImage(heroImage));
     addImage({30, 400}, "yuekadaitu");
     addPanel({440, 90, 570, 110}, Panel::Plate);
-    title_ = addLabel({452, 98, 546, 40}, {}, {.style = Looks::HEADING, .align = Align::Center, .html = true, .shrinks = true});
+    title_ = addLabel({452, 98, 546, 40}, {},
+                      {.style = Looks::HEADING, .align = Align::Center, .html = true, .shrinks = true});
     terms_ = addLabel({452, 138, 546, 56}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true});
     piles_ = addColumn({440, 212, 570}, {.align = Align::Center})->addRow(NEXT, {.gap = 30});
-    days_ = addLabel({440, 406, 570, 30}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
+    days_ =
+        addLabel({440, 406, 570, 30}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
     buttons_ = addColumn({440, 478, 570}, {.align = Align::Center})->addRow(NEXT, {.gap = 30});
     addHelp({920, 18}, helpId, "YuexianghaoliWindow.helptitle");
   }
   GButton* addMallButton(Words says) {
-    return buttons_->addButton(NEXT, says, [] { WindowManager::showWindow(WindowType::WINDOW_TEHUISHOP, Shown::OnTop); }, {.style = Looks::SECOND_BUTTON, .hidden = true});
+    return buttons_->addButton(NEXT, says,
+                               [] { WindowManager::showWindow(WindowType::WINDOW_TEHUISHOP, Shown::OnTop); },
+                               {.style = Looks::SECOND_BUTTON, .hidden = true});
   }
 
   GLabel *title_ = nullptr, *terms_ = nullptr, *days_ = nullptr;
@@ -70,7 +79,9 @@ class YuexianghaoliWindow final : public MonthCardWindow {
     build(20023, 46);
     daily_ = piles_->put(NEXT, make<YuexiangItem>(this, tr("NewYuexianghaoliWindow.meitianhuode")));
     claim_ = buttons_->addButton(NEXT, "YuexianghaoliWindow.btn", CG_MONTH_CARD_GET_BONUS, {.hidden = true});
-    recharge_ = buttons_->addButton(NEXT, "YuexianghaoliWindow.btn2", [] { WindowManager::showWindow(OthersType::GROUP_VERY); }, {.hidden = true});
+    recharge_ =
+        buttons_->addButton(NEXT, "YuexianghaoliWindow.btn2",
+                            [] { WindowManager::showWindow(OthersType::GROUP_VERY); }, {.hidden = true});
     mall_ = addMallButton("YuexianghaoliWindow.preferentialMall");
     asks(CG_MONTH_CARD_PANEL, GC_MONTH_CARD_PANEL, &YuexianghaoliWindow::fill);
   }
@@ -81,7 +92,8 @@ class YuexianghaoliWindow final : public MonthCardWindow {
     terms_->setText(tr("YuexianghaoliWindow.textContent", card.daysPerCard, card.amountPerDay));
     daily_->setData(card.amountPerDay);
     days_->setVisible(runs);
-    days_->setText(card.tomorrowShow ? tr("YuexianghaoliWindow.lblDayOfLeft") : tr("YuexianghaoliWindow.lblDayOfLeft2", card.daysOfLeft));
+    days_->setText(card.tomorrowShow ? tr("YuexianghaoliWindow.lblDayOfLeft")
+                                     : tr("YuexianghaoliWindow.lblDayOfLeft2", card.daysOfLeft));
     claim_->setVisible(runs);
     claim_->setEnabled(card.canGet != 0);
     recharge_->setVisible(!runs);
@@ -101,7 +113,8 @@ class NewYuexianghaoliWindow final : public MonthCardWindow {
     first_ = piles_->put(NEXT, make<YuexiangItem>(this, tr("NewYuexianghaoliWindow.lijihuode")));
     daily_ = piles_->put(NEXT, make<YuexiangItem>(this, tr("NewYuexianghaoliWindow.meitianhuode")));
     price_ = addLabel({440, 438, 570, 34}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
-    buy_ = buttons_->addButton(NEXT, "NewYuexianghaoliWindow.buy", &NewYuexianghaoliWindow::purchase, {.hidden = true});
+    buy_ = buttons_->addButton(NEXT, "NewYuexianghaoliWindow.buy", &NewYuexianghaoliWindow::purchase,
+                               {.hidden = true});
     mall_ = addMallButton("NewYuexianghaoliWindow.gotoTeHuiShangCheng");
     asks(CG_MONTH_CARD_NEW_PANEL, GC_MONTH_CARD_NEW_PANEL, &NewYuexianghaoliWindow::fill);
   }
