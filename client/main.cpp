@@ -1,5 +1,6 @@
 #include "client/driver.h"
 #include "client/options.h"
+#include "client/practice_store.h"
 #include "engine/app/window_icon.h"
 #include "engine/codec/atf.h"
 #include "engine/codec/encoding.h"
@@ -13,6 +14,7 @@
 #include "framework/managers/system_manager.h"
 #include "gallery/gallery.h"
 #include "game/base/game_config.h"
+#include "game/service/sdk/sdk_manager.h"
 #include "game/start/startup.h"
 
 using namespace engine;
@@ -43,6 +45,7 @@ static void showIcon() {
 static void startGame(const Options& options) {
   const Text& list = options.serviceList;
   if (!list.empty()) game::GameConfig::servicePath = isWebAddress(list) ? list : File(list).url();
+  if (!options.practiceStore.empty()) providePracticeStore(options.practiceStore);
   Application::nativeStage().addChild(make<game::Startup>());
 }
 
@@ -73,6 +76,7 @@ int main(int count, char** arguments) {
                            ? nullptr
                            : make<Driver>(options.drive, options.realTime || !options.window.headless);
   driver ? driver->run() : Application::run();
+  game::SDKManager::onExit();
   framework::SystemManager::exit();  // who closes the window keeps what he has set
   Application::close();
   return !options.screenshot.empty() || (driver && driver->hasFailed());

@@ -17,6 +17,8 @@ std::optional<int> readOptions(int count, const char* const* arguments, Options&
               return true;
             }});
   line.add({"--service-list", "URL", "asks this address for the list of servers", options.serviceList});
+  line.add({"--practice-store", "URL", "stands in for a store's SDK; the practice realm names it",
+            options.practiceStore});
   line.add({"--log", "prints every line of the log", options.log});
   line.add({"--drive", "FILE", "plays a player by a script; - reads the standard input", options.drive});
   line.add({"--real-time", "a script plays at a player's pace, even off screen", options.realTime});

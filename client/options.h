@@ -12,6 +12,7 @@ struct Options {
   bool log = false;                               // every line of every level goes to the terminal
   std::map<engine::Text, engine::Text> elements;  // of media/gameConfig.xml, in place of the file's own texts
   engine::Text serviceList;                       // an address in place of the built-in one
+  engine::Text practiceStore;                     // its address; none outside the practice realm
   engine::Text drive;                             // a script that plays a player; "-" is the standard input
   bool realTime = false;                          // the script is played as if somebody watched
   engine::Text screenshot;                        // a picture to write after a second, before the client ends

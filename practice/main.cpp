@@ -34,11 +34,18 @@ pid_t start(char** command, const practice::Realm& realm) {
     if (std::string_view(*option).starts_with("Language=")) language = *option + 9;
     if (std::string_view(option[-1]) == "--platform") isIos = std::string_view(*option) == "ios";
   }
-  Text options[] = {"--service-list", realm.serviceList(isIos ? language + "/ios" : language),
-                    "--set",          "BBSAddress=" + web + "forum.html",
-                    "--set",          "PrivacyPage=" + web + "privacyzolt.html",
-                    "--set",          "RequestKey=" + realm.requestKey,
-                    "--set",          "RealNameRelay=" + web.substr(0, web.size() - 1)};
+  Text options[] = {"--service-list",
+                    realm.serviceList(isIos ? language + "/ios" : language),
+                    "--practice-store",
+                    web + "store/",
+                    "--set",
+                    "BBSAddress=" + web + "forum.html",
+                    "--set",
+                    "PrivacyPage=" + web + "privacyzolt.html",
+                    "--set",
+                    "RequestKey=" + realm.requestKey,
+                    "--set",
+                    "RealNameRelay=" + web.substr(0, web.size() - 1)};
   std::vector<char*> arguments{command[0]};
   for (Text& option : options) arguments.push_back(option.data());
   while (*++command) arguments.push_back(*command);

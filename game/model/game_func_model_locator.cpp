@@ -3,7 +3,8 @@
 #include "framework/core/responder/n_responder.h"
 #include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
-#include "game/base/pending.h"
+#include "framework/managers/system_manager.h"
+#include "game/base/game_config.h"
 #include "game/constant/others_type.h"
 #include "game/constant/shell_events.h"
 #include "game/constant/window_type.h"
@@ -47,10 +48,25 @@ bool checkOpenByLevel(std::string_view serviceNodeName) {
 }
 
 // The ways to pay that this device and the player's level allow.
-Value rechargeWindows() {
-  return pending("OthersManager.initVeryOpenlist", {Value::function([](const Value::ListItems& arguments) {
-                   return Value(!arguments.empty() && checkOpenByLevel(arguments[0].toText()));
-                 })});
+List<i32> rechargeWindows() {
+  using namespace OthersType;
+  const bool isIos = SystemManager::isIOS();
+  const bool isAndroid = SystemManager::isAndroid() && GameConfig::loginSdk != "steamTw";
+  const std::pair<i32, bool> ways[] = {
+      {WINDOW_MY_CARD, !isIos && checkOpenByLevel("openMyCard")},
+      {WINDOW_XIN_YONG_KA, !isIos && checkOpenByLevel("openXyk")},
+      {WINDOW_LUM_SEE, (!isIos || GameConfig::language == "th_TH") && checkOpenByLevel("openLumseeRecharge")},
+      {WINDOW_CPI_TW, isAndroid && checkOpenByLevel("openCpiTw")},
+      {WINDOW_HEYSHELL, !isIos && checkOpenByLevel("openVnCard")},
+      {WINDOW_HALO, !isIos && checkOpenByLevel("openHalo")},
+      {WINDOW_MOL, !isIos && checkOpenByLevel("openMol")},
+      {WINDOW_QQ_VIP, GameConfig::platform == 2},
+      {WINDOW_ISTAR, !isIos && checkOpenByLevel("openistar")},
+  };
+  List<i32> open;
+  for (const auto& [window, isOpen] : ways)
+    if (isOpen) open.push_back(window);
+  return open;
 }
 
 }  // namespace
@@ -62,8 +78,7 @@ void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
     reset();
     windowOpenList_.assign(std::begin(kAlwaysOpen), std::end(kAlwaysOpen));
   }
-  Value recharge = rechargeWindows();
-  for (const Value& window : recharge.items()) funcTypeList.push_back(window.toInt());
+  for (i32 window : rechargeWindows()) funcTypeList.push_back(window);
   List<i32> closed = closedFunctions();
   for (i32 id : funcTypeList) {
     if (contains(closed, id)) continue;

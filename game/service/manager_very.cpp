@@ -4,7 +4,6 @@
 #include "framework/core/singleton_factory.h"
 #include "framework/logger/log.h"
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/words.h"
 #include "game/model/capital_type.h"
@@ -80,11 +79,10 @@ void ManagerVery::buyHandler(const ChargeInfoData& charges) {
       if (store.has(key)) product.set(key, store[key]);
     token += gold + "|" + withoutBars(writeJson(product));
   }
+  SDKManager::routeOrder(SDKManager::Route::Channel);
   CG_REQUEST_ORDER_ID(SDKType::PlatformID(), SDKManager::platformUid, token, otherInfo, charges.chargeID);
 }
 
-void ManagerVery::yVery(i32 chargeID) {
-  CG_MIDAS_TAKE(pending("PlatformSDKManager.ysdkUserInfo").toText(), chargeID, "");
-}
+void ManagerVery::yVery(i32 chargeID) { CG_MIDAS_TAKE(SDKManager::ysdkUserInfo(), chargeID, ""); }
 
 }  // namespace game

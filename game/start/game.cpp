@@ -12,7 +12,6 @@
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
-#include "game/base/pending.h"
 #include "game/component/g_button.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -120,8 +119,7 @@ void Game::onGameDeactivate() {
   auto& sound = SoundModelLocator::instance();
   sound.activeSoundAndMusic(false);
   Log::fatal(this, "onGameDeactivate");
-  pending("PlatformSDKManager.pause");
-  SDKManager::exitAppSpecial();
+  SDKManager::onPauseSDK();
   if (ScreenManager::currentScreen() == ScreenType::WORLD_SCREEN) leaveWorldMap();
   m_DeactivateTime_ = Clock::millis();
   sound.pause();
@@ -147,7 +145,6 @@ void Game::onGameActive() {
   sound.activeSoundAndMusic(true);
   Log::fatal(this, "onGameActive");
   sound.resume();
-  for (const char* call : {"PlatformSDKManager.resume", "PlatformSDKManager.intent"}) pending(call);
   SDKManager::onResumeSDK();
   if (!SystemManager::isPC()) {
     if (m_DeactivateTime_ > 0 && Clock::millis() - m_DeactivateTime_ > LONGEST_ABSENCE) {
@@ -174,7 +171,6 @@ void Game::onGameBack() {
   m_backTime_ = setTimeout(this, 5000, [this] { m_backCount_ = 0; });
   if (m_backCount_ >= 2) {
     SDKManager::exitSdk();
-    pending("PlatformSDKManager.destrory");
   } else if (!SDKManager::quitGameTipsSpecial()) {
     TipManager::tip(LocaleManager::getString("system.quitGame.@text"), 2000, "C");
   }

@@ -1,143 +1,235 @@
 #include "game/service/sdk/sdk_manager.h"
 
-#include "framework/core/responder/n_responder.h"
+#include "engine/codec/json.h"
 #include "framework/managers/system_manager.h"
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
+#include "game/component/managers/window_manager.h"
 #include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/login_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/service_manager.h"
+#include "game/net/message/common.h"
+#include "game/net/message/kakao.h"
 #include "game/service/account/facebook_manager.h"
 #include "game/service/account/login_manager.h"
+#include "game/service/sdk/analytics.h"
+#include "game/service/sdk/channel.h"
+#include "game/service/sdk/in_app_purchase_manager.h"
+#include "game/service/sdk/services.h"
+#include "game/service/sdk/web_channel.h"
 
 namespace game {
 namespace {
+using Channel::Hook;
+using Channel::isOneOf;
 
-bool isChannel(std::initializer_list<std::string_view> keys) {
-  return std::find(keys.begin(), keys.end(), GameConfig::loginSdk) != keys.end();
-}
-bool isLanguage(std::string_view language) { return GameConfig::language == language; }
-bool isChineseAndroid() { return isLanguage("zh_CN") && SystemManager::isAndroid(); }
+constexpr i64 LOGIN_PATIENCE = 30'000;
+constexpr i32 CUSTOMER_SERVICE_PAGE = 4;
+constexpr i32 GENERIC_PLATFORM = 20;
 
-// The channels that count the starts of the client, and what does it.
-constexpr struct {
-  std::string_view key, manager, report;
-} START_REPORTS[] = {
-    {"kakao", "KakaoSdkManager", "ads"},
-    {"kakaoNaver", "KakaoSdkManager", "adsByNaver"},
-    {"kakaoTstore", "KakaoSdkManager", "adsByTstore"},
-    {"kakaoShop", "KakaoSdkManager", "adsByKakaoShop"},
-    {"ozmi", "OzmiSdkManager", "ads"},
-    {"ozmiEx", "OzmiExSdkManager", "ads"},
-    {"ozmiGShop", "OzmiGShopSdkManager", "ads"},
-    {"olleh", "OllehSdkManager", "ads"},
-    {"tstore", "TstoreSdkManager", "ads"},
-    {"nstore", "NstoreSdkManager", "ads"},
-    {"cnozmi", "CnOzmiSdkManager", "ads"},
-    {"uplus", "UplusSdkManager", "ads"},
-    {"facebook", "FlurrySdkManager", "startSession"},
-    {"publicen", "FlurrySdkManager", "startSession"},
-};
+constexpr std::string_view WITH_BILLING = "googleTw facebook fox fox2 vorizu publicvn publicth";
+constexpr std::string_view WITH_PAY_JSON =
+    "Oppo wq huaweiEn huaweiEn2 dangle 360 pps VivoCcs honor huaweiZh xiaomi";
+// The logins of these show the wheel, and their payments name the SDK's user.
+constexpr std::string_view KOREAN =
+    "kakao kakaoNaver kakaoTstore kakaoShop ozmi ozmiEx ozmiGShop olleh cnozmi tstore nstore uplus";
 
-}  // namespace
+bool isCallersOrder = false;
 
-void SDKManager::onCreate() {
-  if (isChannel({"ozmi"})) pending("OzmiSdkManager.PopupPermissionDialog");
-  if (isChannel({"kakao", "kakaoShop", "kakaoTstore"})) pending("KakaoSdkManager.PopupPermissionDialog");
-  if (isChannel({"tstore"})) pending("TstoreSdkManager.PopupPermissionDialog");
-  if (isChannel({"ozmiios"})) pending("OzmiIOSSdkManager.PopupPermissionDialog");
+Owner* listeners() {
+  static auto* owner = new Owner;
+  return owner;
 }
 
-Text SDKManager::getAnimationName() {
-  if (SDKType::isKaoType()) return "LoadingAni.kakao2";
-  return "LoadingAni." + (isChannel({"dangle"}) ? "dangle" : GameConfig::language);
-}
-
-bool SDKManager::isNeedDelayShowAdvice() { return isChannel({"airkr"}); }
-
-void SDKManager::startUp() {
-  static bool haveStarUp = false;
-  if (std::exchange(haveStarUp, true)) return;
-  for (const auto& [key, manager, report] : START_REPORTS)
-    if (isChannel({key})) pending(Text(manager).append(".").append(report));
-  if (isChannel({"facebook", "publicen"})) pending("FlurrySdkManager.logFlurryEvent", {"startUpEvent"});
-
-  bool isEnglish = isLanguage("en_US") && !isChannel({"huaweiEn", "huaweiEn2"});
-  if (isEnglish || isLanguage("zh_TW") || isLanguage("vi_VN") || isLanguage("th_TH"))
-    FacebookManager::getInstance().ads();
-  if (isEnglish) pending("ChartBoostSdkManager.initAD");
-  if (isChineseAndroid()) pending("RalManager.init");
-  if (isLanguage("zh_TW") && SystemManager::isIOS()) pending("SDk113Manager.init");
-  if (isLanguage("zh_TW") && SystemManager::isAndroid()) pending("EventTracking.init");
-  pending("ReyunManager.init");
-  pending("AndTalkingDataManager.init");
-  pending("WxManager.init");
-  static auto* consent = new Owner;
-  NResponder::add(ApplicationCMD::USER_HAS_ARGEE_PRIVACY, consent,
-                  [] { pending("PlatformSDKManager.initSDKAfterUserHasArgeePrivacy"); });
-}
-
-void SDKManager::onResumeSDK() {
-  if (isLanguage("en_US") && !isChannel({"huaweiEn", "huaweiEn2"})) pending("ChartBoostSdkManager.initAD");
-  if (isLanguage("zh_TW") && SystemManager::isIOS()) pending("SDk113Manager.init");
-  if (SDKType::isKaoType()) pending("KakaoSdkManager.onResume");
-  if (isChannel({"honor", "huaweiZh", "huaweiEn", "huaweiEn2"})) pending("PlatformSDKManager.showPoupWindow");
-}
-
-void SDKManager::exitSdk() {
-  // Theirs ends the client when the player has confirmed; without it the client ends here.
-  if (isChannel({"wq", "Oppo", "360", "VivoCcs", "xiaomi"})) pending("PlatformSDKManager.quitGame");
-  SystemManager::exit();
-  if (isChineseAndroid()) pending("RalManager.logout");
-}
-
-void SDKManager::initGame() { pending("PlatformSDKManager.initGame"); }
-void SDKManager::openGameWorldNew() { pending("PlatformSDKManager.openGameWorldNew"); }
-void SDKManager::reportKaoInfo() {
-  if (SDKType::isKaoType()) pending("KakaoSdkManager.reportKakaoInfo");
-}
-void SDKManager::createRoleBefore() { pending("EventTracking.creatRoleEvent", {"0"}); }
-
-bool SDKManager::initSDK() {
-  static bool isStarted = false;
-  if (std::exchange(isStarted, true)) return LoginManager::haveUserPlatform;
-  if (!SDKType::isNeedSimpleLogin()) pending("PlatformSDKManager.init");
-  return SDKType::hasUserPlatform();
-}
-
-void SDKManager::openKaoProtocol() {
-  if (SDKType::isKaoType()) pending("KakaoSdkManager.openProtocol");
-}
-
-void SDKManager::loginBefore() {
-  if (GameConfig::loginSdk == "facebook" || GameConfig::loginSdk == "publicen")
-    pending("FlurrySdkManager.logFlurryEvent", {"loginEvent"});
-}
-
-static void answerNotAvailable() {
+void answerNoLogin() {
   ScreenManager::setLoadingState(false);
   TipManager::bubble(tr("login.tipNoChannel"));
 }
 
+// An answer that comes later still counts.
+void showWheelForAWhile() {
+  ScreenManager::setLoadingState(true);
+  Channel::waitForLogin().endAll();
+  setTimeout(&Channel::waitForLogin(), LOGIN_PATIENCE, [] {
+    ScreenManager::setLoadingState(false);
+    TipManager::bubble(tr("sdk.silent"));
+  });
+}
+
+bool startLogin(const Text& extdata) {
+  if (isOneOf("airkr")) return AirKrSdkManager::login();
+  if (!Channel::isThere()) return false;
+  if (isOneOf(KOREAN)) showWheelForAWhile();
+  if (!isOneOf("tencentky")) return Channel::call(Hook::Login);
+  return (extdata == "loginByWeiXinAnd" && Channel::call(Hook::LoginByWeixin)) ||
+         (extdata == "loginByQQAnd" && Channel::call(Hook::LoginByQQ));
+}
+
+void openPage(Hook page) {
+  if (Channel::has(page) && !Channel::call(page)) TipManager::bubble(tr("sdk.noPage"));
+}
+
+// Price, name, gold or product, and the product's description, which may hold bars itself.
+std::array<Text, 4> piecesOf(std::string_view token) {
+  std::array<Text, 4> pieces;
+  for (std::size_t i = 0; i < 3; ++i) {
+    const std::size_t bar = token.find('|');
+    pieces[i] = token.substr(0, bar);
+    token = bar == token.npos ? "" : token.substr(bar + 1);
+  }
+  pieces[3] = token;
+  return pieces;
+}
+
+bool takeRouteFlag() {
+  auto& login = LoginModelLocator::instance();
+  if (isOneOf("publicvn")) return std::exchange(login.isHeyShellTake, false);
+  return isOneOf("publicth") &&
+         (std::exchange(login.isHaloTake, false) || std::exchange(login.isMolTake, false));
+}
+
+bool startPayment(const Text& orderID, const Text& token) {
+  const auto [price, name, gold, description] = piecesOf(token);
+  if (isOneOf("airkr")) return openInBrowser(AirKrSdkManager::payAddress(orderID));
+  if (isOneOf(WITH_BILLING) && !takeRouteFlag()) {
+    if (gold.empty()) return false;
+    InAppPurchaseManager::getInstance().purchaseItem(gold, orderID);
+    return true;
+  }
+  if ((isOneOf(KOREAN) || isOneOf("ozmiios")) && Channel::user().id.empty()) {
+    Log::error(classOf<SDKManager>, "韩国 sdk初始化化失败");
+    return false;
+  }
+  const double amount = textToNumber(price).value_or(0);
+  const bool isPrice = amount >= 1 && amount < 1e9;
+  if ((isOneOf("wdj") && !isPrice) || (isOneOf("anzhi") && !(amount > 0))) return false;
+  const Value product = parseJson(description).value_or(Value());
+  if (isOneOf(WITH_PAY_JSON) && !product.isTable()) return false;
+  const Text payment = writeJson(Value::table({{"amount", Value(gold).toInt()},
+                                               {"price", price},
+                                               {"productid", product["productid"]},
+                                               {"username", PlayerModelLocator::instance().name},
+                                               {"appname", "zolt"},
+                                               {"description", product["des"]},
+                                               {"tile", product["title"]}}));
+  if (isOneOf("VivoCcs") && Channel::isThere()) WindowManager::hideAllWindow();
+  return Channel::call(Hook::Pay, {orderID, price, name, payment,
+                                   std::to_string(isPrice ? static_cast<i64>(amount) * 100 : 0)});
+}
+
+Text serverValue(std::string_view key) {
+  const Text value = ServiceManager::getServerParmByName(key);
+  return value.empty() ? "1" : value;
+}
+
+}  // namespace
+
+// ---- the start
+
+void SDKManager::onCreate() { Channel::call(Hook::Create); }
+
+Text SDKManager::getAnimationName() {
+  if (SDKType::isKaoType()) return "LoadingAni.kakao2";
+  return "LoadingAni." + (isOneOf("dangle") ? "dangle" : GameConfig::language);
+}
+
+bool SDKManager::isNeedDelayShowAdvice() { return isOneOf("airkr"); }
+bool SDKManager::needHideArgeeDesc() { return isOneOf("ozmiEx ozmiGShop xiaomi"); }
+
+void SDKManager::startUp() {
+  if (std::exchange(haveStarUp, true)) return;
+  listeners()->endAll();
+  Channel::call(Hook::StartUp);
+  Analytics::startUp();
+  NResponder::add(ApplicationCMD::USER_HAS_ARGEE_PRIVACY, listeners(), [] { Channel::call(Hook::Consent); });
+}
+
+bool SDKManager::initSDK() {
+  if (std::exchange(haveInit, true)) return LoginManager::haveUserPlatform;
+  NResponder::add(ApplicationCMD::CREATE_ROLE_BUTTON_CLICKED, listeners(), [] { Analytics::roleAsked(); });
+  NResponder::add(ApplicationCMD::ON_CREATE_ROLE, listeners(), [] {
+    Channel::call(Hook::CreateRole);
+    Analytics::roleCreated();
+  });
+  NResponder::add(ApplicationCMD::ON_GAME_ENTER, listeners(), [] {
+    Channel::call(Hook::EnterGame);
+    Analytics::enterGame();
+  });
+  NResponder::add(ChargeGCMessage::GC_ORDER_ID, listeners(),
+                  [](const auto& order) { takeOrder(order.orderID, order.token); });
+  Channel::call(Hook::Init);
+  if (isOneOf(WITH_BILLING)) InAppPurchaseManager::getInstance().startBillingService();
+  Analytics::initGame();
+  return SDKType::hasUserPlatform();
+}
+
+// ---- the background and the end
+
+void SDKManager::onPauseSDK() { Channel::call(Hook::Pause); }
+
+void SDKManager::onResumeSDK() {
+  Channel::call(Hook::Resume);
+  Analytics::resume();
+  Channel::call(Hook::Activated);
+}
+
+void SDKManager::exitSdk() {
+  if (!Channel::call(Hook::Quit))
+    SystemManager::exit();  // else the SDK asks the player, and tells his answer
+  Analytics::exit();
+  Channel::call(Hook::Destroy);
+}
+
+void SDKManager::onExit() { Channel::call(Hook::Exit); }
+
+// ---- the game
+
+void SDKManager::createRoleBefore() { Analytics::beforeRole(); }
+void SDKManager::openGameWorldNew() { Channel::call(Hook::OpenHome); }
+
+void SDKManager::reportKaoInfo() {
+  if (!SDKType::isKaoType()) return;
+  const Channel::User& user = Channel::user();
+  KakaoCGMessage::CG_KAKAO_LOGIN(user.kakaoId, user.id, user.timestamp, user.sign);
+  KakaoCGMessage::CG_GET_KAKAO_TUOTUI_TIMES();
+}
+
+// ---- the account
+
+void SDKManager::openKaoProtocol() { Channel::call(Hook::Terms); }
+void SDKManager::loginBefore() { Analytics::beforeLogin(); }
+
 void SDKManager::loginSdk(const Text& extdata) {
   if (SDKType::isFacebook()) {
     ScreenManager::setLoadingState(true);
-    return FacebookManager::getInstance().loginFacebook();
+    FacebookManager::getInstance().loginFacebook();
+  } else if (!startLogin(extdata)) {
+    answerNoLogin();
   }
-  pending("PlatformSDKManager.login", {extdata});
-  answerNotAvailable();
+  Analytics::login();
 }
 
 void SDKManager::loginTaptap() {
-  pending("TaptapSdkManager.login");
-  answerNotAvailable();
+  constexpr std::string_view TAPTAP = "TaptapExtension";
+  Bridge& bridge = bridgeOfService(TAPTAP);
+  const Text clientId = sdkSetting("TaptapClientId");
+  if (!bridge.hasContext() || clientId.empty()) return answerNoLogin();
+  if (bridge.status.empty()) {
+    bridge.status.add(&bridge, [](const Text& code, const Text& level) {
+      if (code == "OnTapTapLogin" && !level.empty()) LoginManager::loginByTaptapAccount(Unionid = level);
+    });
+    callService(TAPTAP, "init");
+  }
+  callService(TAPTAP, "login", {clientId});
 }
 
 void SDKManager::logoutSdk() {
-  pending("PlatformSDKManager.logout");
   if (SDKType::isFacebook()) FacebookManager::getInstance().logoutFacebook();
+  Channel::call(Hook::Logout);
+  Analytics::logout();
 }
 
 void SDKManager::quickRegister(const Text& platformuid, const Text& platformtoken, const Text& timestamp) {
@@ -150,5 +242,53 @@ void SDKManager::quickRegister(const Text& platformuid, const Text& platformtoke
       (GameConfig::language == "ko_KR" ? "ozmiios" : GameConfig::loginSdk) + "_" + platformuid;
   LoginManager::quickUserRegister(login.platformUid);
 }
+
+// ---- money
+
+void SDKManager::routeOrder(Route route) {
+  auto& login = LoginModelLocator::instance();
+  login.isHeyShellTake = route == Route::HeyShell;
+  login.isHaloTake = route == Route::Halo;
+  login.isMolTake = route == Route::Mol;
+  isCallersOrder = route == Route::Caller;
+}
+
+void SDKManager::requestOrderID() {
+  routeOrder(Route::Mol);
+  ChargeCGMessage::CG_REQUEST_ORDER_ID(GENERIC_PLATFORM, LoginModelLocator::instance().userID, "0", "0", 0);
+}
+
+void SDKManager::takeOrder(const Text& orderID, const Text& token) {
+  Analytics::order(orderID);
+  if (std::exchange(isCallersOrder, false)) return;
+  if (!startPayment(orderID, token)) TipManager::bubble(tr("sdk.noPayment"));
+}
+
+bool SDKManager::isPlatformSDK() { return isOneOf("tencentky publicvn publicth keke"); }
+void SDKManager::getProductDetail(const Text& productNos) {
+  Channel::call(Hook::ProductDetail, {productNos});
+}
+void SDKManager::deliverProduct(const Text& purchase, const Text& signature, const Text& extra) {
+  Channel::call(Hook::Deliver, {purchase, signature, extra});
+}
+void SDKManager::ysdkVery(const Text& value) {
+  if (!Channel::call(Hook::TopUp, {value})) TipManager::bubble(tr("sdk.noPayment"));
+}
+Text SDKManager::ysdkUserInfo() { return Channel::ask(Hook::BalanceUser).toText(); }
+
+// ---- the channel's pages
+
+void SDKManager::userCenter() { openPage(Hook::UserCenter); }
+void SDKManager::serviceHandler() {
+  if (Channel::has(Hook::CustomerService)) return openPage(Hook::CustomerService);
+  CommonCGMessage::CG_REQUEST_WEBURL(CUSTOMER_SERVICE_PAGE);
+}
+void SDKManager::openKaoSetting() { openPage(Hook::Settings); }
+void SDKManager::onKaoInvateHandler() { openPage(Hook::Invite); }
+void SDKManager::onKaoRewardHandler() { openPage(Hook::Ranking); }
+void SDKManager::kakaoSdkTuotuiTimes(i32 times) { Channel::user().tuotuiTimes = times; }
+
+Text SDKManager::getServerID() { return serverValue("id"); }
+Text SDKManager::getServerCode() { return serverValue("sid"); }
 
 }  // namespace game

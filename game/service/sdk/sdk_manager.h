@@ -5,8 +5,8 @@
 
 namespace game {
 
-// The accounts of the channel that this client was built for. No channel's own library is part of this client
-// yet: who asks for its login hears at once that there is none.
+// The door to the SDK of the channel that this client was built for. No store's library is part of the
+// client: where its extension is missing, who asks for a login or a payment hears at once that there is none.
 class SDKManager {
  public:
   static inline std::optional<Text> session;  // user, time and token of the channel's login
@@ -17,27 +17,53 @@ class SDKManager {
   static void onCreate();  // asks for the permissions that the channel needs
   static Text getAnimationName();
   static bool isNeedDelayShowAdvice();
+  static bool needHideArgeeDesc();
+  static inline bool haveStarUp = false, haveInit = false;
   static void startUp();  // the service list is there
   static bool initSDK();  // whether the channel keeps accounts of its own
 
   // Its way to the background, back, and out.
-  static void exitAppSpecial() {}  // no channel has anything to do there
+  static void onPauseSDK();
   static void onResumeSDK();
   static bool quitGameTipsSpecial() { return false; }  // whether the channel warns of the exit itself
   static void exitSdk();
+  static void onExit();  // the last thing, however the client ends
 
-  static void initGame();          // the home screen is made
-  static void openGameWorldNew();  // it has opened
-  static void reportKaoInfo();
   static void createRoleBefore();
+  static void openGameWorldNew();  // the home screen has opened
+  static void reportKaoInfo();
 
   static void openKaoProtocol();
   static void loginBefore();
   static void loginSdk(const Text& extdata = {});
   static void loginTaptap();
+  static inline Text Unionid;  // of the TapTap account that has logged in
   static void logoutSdk();
-  // What every channel's login ends in.
+  // What the login of a publisher's SDK ends in.
   static void quickRegister(const Text& platformuid, const Text& platformtoken, const Text& timestamp = {});
+
+  // Before every request for an order: who pays it. The answer goes that way, and no other.
+  enum class Route : u8 { Channel, HeyShell, Halo, Mol, Caller };
+  static void routeOrder(Route route);
+  static void requestOrderID();  // for MOL
+  static void takeOrder(const Text& orderID, const Text& token);
+  static bool isPlatformSDK();  // the recharge screen shows the SDK's own panel
+  static void getProductDetail(const Text& productNos);
+  static void deliverProduct(const Text& purchase, const Text& signature, const Text& extra);
+  static void ysdkVery(const Text& value = {});
+  static Text ysdkUserInfo();
+
+  // The channel's own pages.
+  static void userCenter();
+  static void serviceHandler();
+  static void openKaoSetting();
+  static void onKaoInvateHandler();
+  static void onKaoRewardHandler();
+  static void kakaoSdkTuotuiTimes(i32 times);
+
+  // Of the chosen server; "1" without one.
+  static Text getServerID();
+  static Text getServerCode();
 
   static bool isNeedSimpleLogin() { return SDKType::isNeedSimpleLogin(); }
   static bool isQuickUser() { return SDKType::isNeedSimpleLogin(); }

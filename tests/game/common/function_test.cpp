@@ -29,14 +29,7 @@ struct Marks : Object {
 };
 
 struct FunctionTest : testing::Test {
-  FunctionTest() {
-    service.globalData = Value::table();
-    answerPending([this](std::string_view call, const Value::ListItems& arguments) {
-      if (call != "OthersManager.initVeryOpenlist") return Value{};
-      return arguments[0].call({"openHalo"}).toBool() ? Value::list({2601, 2611}) : Value::list({2601});
-    });
-  }
-  ~FunctionTest() override { answerPending({}); }
+  FunctionTest() { service.globalData = Value::table(); }
 
   TempFolder temp;
   ServiceModelLocator& service = ServiceModelLocator::getInstance();
@@ -47,7 +40,7 @@ TEST_F(FunctionTest, OpensWhatTheServerListsUnlessItIsClosed) {
   service.globalData = Value::table({{"closeFunctions", "11,x,1302"}, {"openHalo", "20"}});
   service.veryType = 0;
   PlayerModelLocator::instance().level = 19;
-  functions.setOpenlist({10, 11, 12, 54, 1302, 1103, 5003, 5003, 219, 999});
+  functions.setOpenlist({10, 11, 12, 54, 1302, 1103, 5003, 5003, 219, 999, 2601});
   EXPECT_TRUE(functions.city && functions.world && functions.arena);
   EXPECT_FALSE(functions.mission || functions.very);
   for (i32 open :
@@ -58,7 +51,7 @@ TEST_F(FunctionTest, OpensWhatTheServerListsUnlessItIsClosed) {
   service.veryType = 1;
   PlayerModelLocator::instance().level = 20;
   functions.officalToken = true;
-  functions.setOpenlist({WINDOW_ADORN}, true);
+  functions.setOpenlist({WINDOW_ADORN, 2601}, true);
   EXPECT_TRUE(functions.arena && functions.adorn_open && functions.very);
   EXPECT_TRUE(functions.isOpen(WINDOW_DINNER) && functions.isOpen(2611));
   functions.setOpenlist({10, 65});

@@ -22,15 +22,10 @@ class OnAPhone : public testing::Test, public Owner {
     Application::close();
     ASSERT_TRUE(Application::open({.headless = true, .platform = Platform::Android}));
     GameConfig::servicePath = File::application().resolve("media/en_US/config/service.xml").url();
-    answerPending([this](std::string_view call, const Value::ListItems&) {
-      calls.emplace_back(call);
-      return Value();
-    });
     Application::nativeStage().addChild(make<Startup>());
     waitFor(ScreenType::QUICK_LOGIN_SCREEN);
   }
   void TearDown() override {
-    answerPending(nullptr);
     forgetViews();
     Application::nativeStage().removeChildren(true);
     Application::close();
@@ -49,22 +44,18 @@ class OnAPhone : public testing::Test, public Owner {
     Clock::advance(milliseconds);
     Application::setActive(true);
   }
-  bool hasCalled(std::string_view call) const {
-    return std::find(calls.begin(), calls.end(), call) != calls.end();
-  }
 
   TempFolder home;
-  List<Text> calls;
 };
 
 TEST_F(OnAPhone, LeavesByTwoQuickPressesAndComesBackToWhereItWas) {
   pressBack();
   Clock::advance(5000);
   pressBack();
-  EXPECT_FALSE(hasCalled("PlatformSDKManager.destrory"));
+  EXPECT_FALSE(Application::isExiting());
   Clock::advance(4000);
   pressBack();
-  EXPECT_TRUE(hasCalled("PlatformSDKManager.destrory"));
+  EXPECT_TRUE(Application::isExiting());
 
   ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   waitFor(ScreenType::GAMEWORLD_SCREEN);

@@ -103,10 +103,8 @@ GameWorldNew::GameWorldNew()
     : Screen({.textures = sources(), .textureID = ScreenType::MAIN_CITY, .releasesTextures = true}) {}
 
 void GameWorldNew::initialize() {
-  pending("SettingWindow.tempShow");
   ActivityManager::instance().initialize();
   QuestManager::instance().initialize();
-  SDKManager::initGame();
   initUIFace();
   onAreaSwitch();
   CardHeroManager::loadConfigs();
