@@ -65,7 +65,7 @@ class GodEquipItem final : public ArmouryRow<GodSuitItemsData> {
     setStarCount(stars_, suit.extraInfo);
   }
 
-  Star* stars_ = put({320, 54}, make<Star>());
+  Star* stars_ = put({304, 52}, make<Star>());
 };
 
 class GodEquipPanel : public Group {
@@ -179,8 +179,8 @@ class GodEquipPanelTwo final : public GodEquipPanel {
   void fill() override {
     Text text;
     for (const GodsuitPropertiesData& property : suit_.suitPropertiesArr)
-      text += gainText(property.skillName, decimalText(property.currentValue)) +
-              ColorUtil::addHtmlColor(Ink::GOOD, " → " + decimalText(property.nextValue)) + "<br>";
+      text += (text.empty() ? "" : "<br>") + gainText(property.skillName, decimalText(property.currentValue)) +
+              ColorUtil::addHtmlColor(Ink::GOOD, " → " + decimalText(property.nextValue));
     properties_->setText(text);
     const SuitStrengthenInfoData step = suit_.suitStrengthenInfo.empty() ? SuitStrengthenInfoData{} : suit_.suitStrengthenInfo.front();
     level_->setText(tr("godequip.strengthLevel", step.strengthenLevel, step.nextLevelPlus));
@@ -240,9 +240,7 @@ class GodEquipWindow final : public TabWindow {
                                     [this](bool isShow) { steel_->setVisible(!isShow); }));
 
     asks(CG_REQ_GODSUIT_PANEL, GC_GODSUIT_PANEL, [this](const Of<GC_GODSUIT_PANEL>& panel) {
-      suits_ = panel.suits;
-      list_->setItems(suits_);
-      showSuit();
+      list_->setItems(panel.suits);
     });
     hears(GC_COMPOSE_SUIT_RESULT, &GodEquipWindow::takeResult);
     hears(GC_GOD_EQUIP_ARR, [this] { strengthen_->updatatheItem(); });
@@ -253,7 +251,10 @@ class GodEquipWindow final : public TabWindow {
     player.bind(player.purifySteel, whileOpen(), [this](i32 steel) { steel_->show(PURIFIED_STEEL, steel); });
     SuitCompositionModel::instance().needAnimation = false;
   }
-  void onClose() override { clearChoice(); }
+  void onClose() override {
+    clearChoice();
+    SuitCompositionModel::instance().needAnimation = false;  // a god suit need not arrive in the bag
+  }
 
   void showSuit() {
     const auto* suit = list_->chosen<GodSuitItemsData>();
@@ -271,15 +272,15 @@ class GodEquipWindow final : public TabWindow {
   }
 
   void takeResult(const Of<GC_COMPOSE_SUIT_RESULT>& result) {
-    for (GodSuitItemsData& suit : suits_)
-      if (suit.listIndex == result.suit.listIndex) suit = result.suit;
-    list_->setItems(suits_);
-    if (result.suit.listIndex != list_->selectedIndex()) return;
+    const int row = result.suit.listIndex, selectedRow = list_->selectedIndex();
+    if (row < 0 || row >= list_->dataProvider()->length()) return;
+    list_->dataProvider()->setItemAt(Value::box(result.suit), row);
+    if (row != selectedRow) return;
+    list_->setSelectedIndex(row);
     showSuit();
     EffectManager::instance().playEffect(_tabContainer, 704, 104, "suitEquipSucceed", "suitEquipSucceed");
   }
 
-  List<GodSuitItemsData> suits_;
   GList* list_ = nullptr;
   Amount* steel_ = nullptr;
   GodEquipPanelOne* compose_ = nullptr;

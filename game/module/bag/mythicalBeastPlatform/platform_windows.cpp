@@ -63,7 +63,7 @@ class MythicalBeastItem final : public RowOf<GodMonsterModelData> {
   GImage* border_ = addImage({0, 0, kCell, kCell}, "shenshou_border");
   GIcon* suit_ = addIcon({59, 59, 140, 140});
   GImage* lock_ = addImage({0, 0, kCell, kCell}, "shenshou_lock");
-  Star* stars_ = put({84, 172}, make<Star>());
+  Star* stars_ = put({68, 176}, make<Star>());
   std::optional<Point> down_;  // while the touch can still be a tap
 };
 
@@ -193,7 +193,7 @@ class SuitListRenderer final : public ArmouryRow<GodMonsterItemData> {
     state_->setText(suit.state == kLaid ? tr("MythicalBeast.liesOn", suit.position) : suit.state == kFree ? "" : tr("MythicalBeast.unfit"));
   }
 
-  Star* stars_ = put({490, 16}, make<Star>());
+  Star* stars_ = put({480, 16}, make<Star>());
   GLabel* state_ = addLabel({482, 54, 126}, {}, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
 };
 
@@ -260,8 +260,8 @@ class PreviewSuitListRenderer final : public RowOf<GodMonsterSuitInfoMsgData> {
 
   GImage* card_ = addPanel({0, 0, 428, 126}, Panel::Card);
   ItemIcon* icon_ = addItem({14, 20, 86, 86});
-  GLabel* name_ = addLabel({114, 10, 190}, {}, {.style = Looks::NAME, .shrinks = true});
-  Star* stars_ = put({310, 12}, make<Star>());
+  GLabel* name_ = addLabel({114, 10, 170}, {}, {.style = Looks::NAME, .shrinks = true});
+  Star* stars_ = put({290, 10}, make<Star>());
   GLabel* properties_ = addLabel({114, 42, 300, 78}, {}, {.style = Looks::CAPTION, .size = 18});
 };
 

@@ -107,7 +107,7 @@ class OrdnanceWindow final : public TabWindow {
     skillIcon_->setSource(ResourcePath::getOrdnanceImage(skill.icon));
     ColorUtil::showGray(skillIcon_, skill.level == 0);
     skillName_->setText(skill.name);
-    skillLevel_->setText("Lv." + std::to_string(skill.level));
+    skillLevel_->setText(tr("WeaponWindow.level", skill.level));
     skillText_->setText(skill.desc);
   }
 
@@ -141,7 +141,6 @@ class OrdnanceWindow final : public TabWindow {
     const int row = list_->selectedIndex();
     list_->setItems(pieces_);
     list_->setSelectedIndex(row);
-    if (row == piece - pieces_.begin()) showPiece(*piece);
   }
 
   i32 kind_ = 1;

@@ -39,7 +39,7 @@ class BaoWuItem final : public SmallItemRender {
 class TreasureFacDesPanel final : public ItemSheet {
  public:
   TreasureFacDesPanel() : ItemSheet(532, 190, 524) {
-    wearer_ = addLabel({112, 60, 396}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    wearer_ = addLabel({112, 60, 396}, {}, {.style = Looks::CAPTION, .shrinks = true});
     attributes_ = details_->put(NEXT, make<TreasureAtrributePart>(488.f));
     active_ = addGroup({}, {.hidden = true});
     active_->addDivider({16, 342, 492});

@@ -287,8 +287,7 @@ class WeaponWindow final : public TabWindow {
 
   void select(List<WeaponInfoData>::iterator weapon) {
     list_->setItems(dataWeapons_);
-    const int row = weapon == dataWeapons_.end() ? -1 : static_cast<int>(weapon - dataWeapons_.begin());
-    row == list_->selectedIndex() ? showPanel() : list_->setSelectedIndex(row);
+    if (weapon != dataWeapons_.end()) list_->setSelectedIndex(static_cast<int>(weapon - dataWeapons_.begin()));
   }
 
   void showPanel() {

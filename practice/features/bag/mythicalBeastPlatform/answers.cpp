@@ -1,4 +1,6 @@
 // The platforms of the mythical beasts, and the suits that are laid on them.
+#include <set>
+
 #include "game/net/message/godmonster.h"
 #include "practice/features/bag/weapon/smithy.h"
 #include "practice/server/kept.h"

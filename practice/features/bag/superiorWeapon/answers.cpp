@@ -49,7 +49,7 @@ struct Weapon {
 struct Arsenal {
   std::map<i32, Weapon> weapons{{0, {3, 0, 1}},         {1, {1, 1, kStars, 2}}, {2, {4, 2, kStars}},
                                 {3, {2, 3, kStars}},    {4, {0, 4, kStars, 1}}, {5, {5, 0, kStars}}};
-  std::map<i32, i32> fragments{{0, 1}, {2, 3}};  // by kind, which is also their index
+  std::map<i32, i32> fragments{{0, 2}, {2, 1}};  // by kind, which is also their index
   i32 openPlaces = 3, untilPurple = kPurpleEvery - 1;
   i64 freeAt = 0;
 };

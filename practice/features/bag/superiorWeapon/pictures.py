@@ -1,6 +1,6 @@
 """Superior weapons, the hall of their collection and the table at which they are drawn."""
 from album import effect, picture
-from effects import FIRE, GOLD as GOLDEN_LIGHT, VIOLET, burst, flame, halo
+from effects import VIOLET, halo
 from emblems import anvil, cauldron, fan
 from features.bag.weapon.pictures import exhibit, hall, seal_of
 from frames import cast, inner_shadow
@@ -18,11 +18,9 @@ picture('superiorWeapon', 'sw_place', 177, 250, path(box_path(2, 2, 173, 246, 12
         circle(88, 112, 62, fill=radial('#3a2418', '#0e0706'), stroke=BRONZE[2], stroke_width=2),
         cast(ring(1, 1, 175, 248, 3, 12, 'hollow')))
 picture('superiorWeapon', 'stoveimage', 150, 150, use(cauldron(BRONZE), 9, 22, 2.2))
-effect('stove', {'L': (90, flame(90, FIRE))})
 
 picture('superiorWeapon', 's_tableBg', 924, 368, hall(924, 368, '#a060e0', (462, 166)), use(anvil(STEEL), 372, 100, 3, opacity=0.9))
 picture('superiorWeapon', 's_card', 121, 158, rect(2, 2, 117, 154, 6, fill=linear('#3c1c14', '#160b08')), inner_shadow(2, 2, 117, 154, 6, 6),
         cast(ring(1, 1, 119, 156, 3, 8, 'hollow'), GOLD))
 picture('superiorWeapon', 's_tag', 40, 40, seal_of('%', tones('#d03020')))
 effect('superiorweaponTable_1', {'L': (160, halo(160, VIOLET, 10))})
-effect('superiorweaponTable_2', {'L': (260, burst(260, GOLDEN_LIGHT, 18))})

@@ -1,6 +1,6 @@
 """The war wagon."""
 from album import picture
-from emblems import drum, horn, shield, swords, wheel
+from emblems import drum, horn, shield, swords
 from features.bag.weapon.pictures import boss, hall, seal_of
 from frames import cast
 from items import SHADE, tray
@@ -8,6 +8,13 @@ from style import *
 from things import GOLD, SILVER, WOOD, halberd, solid, spear
 
 RED = tones('#b5301e')
+
+
+def wheel():
+    """Of wood, with an iron tyre, about its hub."""
+    spokes = ''.join(use(rect(-2.5, -46, 5, 46, fill=WOOD[3]), angle=angle) for angle in range(0, 360, 30))
+    return (spokes + circle(0, 0, 46, fill='none', stroke=WOOD[2], stroke_width=9) +
+            circle(0, 0, 51, fill='none', stroke=SILVER[2], stroke_width=3) + circle(0, 0, 11, fill=radial(GOLD[5], GOLD[2])))
 
 
 def chariot():
@@ -20,7 +27,7 @@ def chariot():
             cast('M94 60H304V67H94ZM193 4H205V18H193Z', GOLD) +
             solid('M280 190L356 178V204L280 214Z', WOOD) + solid('M350 168L396 190L350 214Z', SILVER) +
             solid('M88 138H308L296 220H100Z', RED) + cast('M82 132H314V143H82ZM96 214H300V225H96Z', GOLD) + studs +
-            use(cloud(44, GOLD[4], 2.4), 196, 178) + use(wheel(WOOD), 72, 170, 1.9) + use(wheel(WOOD), 210, 170, 1.9))
+            use(cloud(44, GOLD[4], 2.4), 196, 178) + use(wheel(), 130, 228) + use(wheel(), 268, 228))
 
 
 picture('wagon', 1, 400, 300, chariot())

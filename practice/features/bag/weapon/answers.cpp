@@ -79,7 +79,7 @@ void makeWeapon(Session& player, i32 id) {
 void mold(Session& player, i32 id) {
   change(player, id, [&](Weapon& weapon) {
     if (weapon.level == 0 || !takeCurrency(player, kSteel, weapon.moldCost())) return 0;
-    const i32 multiple = luckyStroke();
+    const i32 multiple = std::min(luckyStroke(), kSteps - 1);
     weapon.step += multiple;
     if (multiple == 1 && weapon.step < kSteps) {
       player.send(GC_MOLD_STEP_CHANGE, {.weaponID = id, .moldStep = weapon.step});

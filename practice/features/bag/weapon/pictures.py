@@ -26,11 +26,13 @@ def hall(width, height, colour, middle=None):
 def exhibit(thing, colour, size=168):
     """A thing 60 wide, large and in its own light."""
     return (circle(size / 2, size / 2, size / 2, fill=radial((0, colour, 0.55), (0.7, colour, 0.14), (1, colour, 0))) +
-            use(thing, size * 0.05, size * 0.05, size * 0.015))
+            use(thing, size * 0.08, size * 0.1, size * 0.0135))
 
 
 def boss(resource, name, size, thing, tone=UMBER, lit=None):
     """A round button with a thing 60 wide on it; lit is its tone while it is selected."""
+    if lit:
+        tone = tones('#3a2a22')
     for state in ('up', 'down') + (('selected',) if lit else ()):
         picture(resource, f'{name}_{state}', size, size, medallion(size, lit if state == 'selected' else tone, state, use(thing, -14, -14, 28 / 60)))
 
