@@ -30,7 +30,8 @@ class GemIcon final : public Group {
     icon_->setTouchable(false);
     const float star = size / 5;
     for (std::size_t i = 0; i < stars_.size(); ++i)
-      stars_[i] = addImage({star * static_cast<float>(i), size - star - 3, star, star}, "ws_star", {.hidden = true});
+      stars_[i] =
+          addImage({star * static_cast<float>(i), size - star - 3, star, star}, "ws_star", {.hidden = true});
     badge_ = addImage({3, 3, size / 3, size / 3}, {}, {.hidden = true});
   }
 
@@ -86,14 +87,16 @@ class GemSheet : public Group {
     content_->addImage({4, 4, 448, 220}, "weaponBg");
     icon_ = content_->put({144, 12}, make<GemIcon>(168.f));
     name_ = content_->addTitle({48, 184, 360}, {});
-    text_ = content_->addLabel({20, 230, 416, 58}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true});
+    text_ = content_->addLabel({20, 230, 416, 58}, {},
+                               {.style = Looks::SMALL, .align = Align::Center, .html = true});
     progress_ = content_->addGroup({24, 294});
     progress_->addLabel({0, 0, 110}, "GemNew.jinglianPro", {.style = Looks::CAPTION, .shrinks = true});
     bar_ = progress_->addBar({120, 0, 288, 24});
     npc_ = addGroup({}, {.hidden = true});
     npc_->addIcon({60, 214, 335, 315}, ResourcePath::getHeroHalfImage(kTalker));
     npc_->addPanel({40, 70, 376, 120}, Panel::Paper);
-    npc_->addLabel({60, 78, 336, 104}, "WeaponWindow.weaponNpcTalk", {.style = Looks::PAPER_BODY, .align = Align::Center});
+    npc_->addLabel({60, 78, 336, 104}, "WeaponWindow.weaponNpcTalk",
+                   {.style = Looks::PAPER_BODY, .align = Align::Center});
   }
 
   void describe(const CommonItem* gem) {
@@ -136,11 +139,12 @@ class GemDescPanel final : public GemSheet {
       slots_[i]->setTouchable(false);
     }
     confirm_ = feeding_->addButton({50, ACTION.y}, "GemNew.absorb", &GemDescPanel::absorb);
-    feeding_->addButton({238, ACTION.y}, "common.cancel", &GemDescPanel::resetUI, {.style = Looks::SECOND_BUTTON});
+    feeding_->addButton({238, ACTION.y}, "common.cancel", &GemDescPanel::resetUI,
+                        {.style = Looks::SECOND_BUTTON});
   }
 
-  Signal<> refreshGem;   // what the grid shows has changed
-  Signal<i32> merging;   // into gems of that level
+  Signal<> refreshGem;  // what the grid shows has changed
+  Signal<i32> merging;  // into gems of that level
 
   bool isJingLian() const { return feeding_->visible(); }
   void setRules(const Of<GC_GEM_INFO>& rules) { rules_ = rules; }
@@ -184,8 +188,9 @@ class GemDescPanel final : public GemSheet {
 
   void offerRefining(const CommonItem& result) {
     if (!gem_) return;
-    TipManager::alert(-1, tr("GemNew.reallyRefine", gem_->name, result.name, ItemModelLocator::getAttributeString(result)),
-                      {this, [index = gem_->index] { CG_GEM_REFINE_CONFIRM(index); }});
+    TipManager::alert(
+        -1, tr("GemNew.reallyRefine", gem_->name, result.name, ItemModelLocator::getAttributeString(result)),
+        {this, [index = gem_->index] { CG_GEM_REFINE_CONFIRM(index); }});
   }
 
  private:
@@ -266,7 +271,8 @@ class GemHelpPanel final : public Group {
   void updateData(const List<GemCompoundDesc>& levels) {
     Text text;
     for (const GemCompoundDesc& level : levels)
-      text += ColorUtil::addHtmlColor(ColorUtil::getColorByQuality(level.level), tr("WeaponWindow.level", level.level)) +
+      text += ColorUtil::addHtmlColor(ColorUtil::getColorByQuality(level.level),
+                                      tr("WeaponWindow.level", level.level)) +
               "  " + level.desc + "<br>";
     text_->setText(text);
   }
@@ -297,12 +303,15 @@ class GemWindow final : public TabWindow {
       if (item->bagId == BagKind::GEMS) refill_->request();
     });
     hears(GEMCLICK, [this](CommonItem* gem) {
- selectLevel_ = 0;
- panel_->fillData(*gem); });
+      selectLevel_ = 0;
+      panel_->fillData(*gem);
+    });
     hears(GC_GEM_DESC, [this](const Of<GC_GEM_DESC>& reply) { help_->updateData(reply.descriptions); });
-    hears(GC_GEM_REFINE_PREVIEW, [this](const Of<GC_GEM_REFINE_PREVIEW>& reply) { panel_->offerRefining(*reply.item); });
+    hears(GC_GEM_REFINE_PREVIEW,
+          [this](const Of<GC_GEM_REFINE_PREVIEW>& reply) { panel_->offerRefining(*reply.item); });
     hears(GC_GEM_REFINE_CONFIRM, [this](const Of<GC_GEM_REFINE_CONFIRM>& reply) { announce(reply.result); });
-    hears(GC_REFINE_GEM_PREVIEW, [this](const Of<GC_REFINE_GEM_PREVIEW>& reply) { panel_->showPreview(*reply.item); });
+    hears(GC_REFINE_GEM_PREVIEW,
+          [this](const Of<GC_REFINE_GEM_PREVIEW>& reply) { panel_->showPreview(*reply.item); });
     hears(GC_REFINE_GEM_CONFIRM, &GemWindow::onFed);
   }
 
@@ -329,8 +338,10 @@ class GemWindow final : public TabWindow {
     const bool feeds = panel_->isJingLian();
     const Items gems = feeds ? model_.gemsShow : items_.getFilterGemArr();
     selectTip_->setVisible(feeds);
-    counter_->setVisible(!feeds && GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_JINGSHI));
-    counter_->setText(std::to_string(model_.currentRefineGemNum()) + "/" + std::to_string(model_.refineGemMaxNum));
+    counter_->setVisible(!feeds &&
+                         GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_JINGSHI));
+    counter_->setText(std::to_string(model_.currentRefineGemNum()) + "/" +
+                      std::to_string(model_.refineGemMaxNum));
     const int cell = feeds ? 0 : cellToChoose(gems);
     grid_->setSelectedIndex(-1);
     grid_->setItems(gems, MIN_SHOW_LENGTH);
@@ -379,7 +390,8 @@ class GemWindow final : public TabWindow {
 class WeaponInlayDesc final : public GemSheet {
  public:
   WeaponInlayDesc() {
-    content_->addLabel({20, 350, 416, 90}, "WeaponWindow.weaponDescTip", {.style = Looks::HINT, .align = Align::Center});
+    content_->addLabel({20, 350, 416, 90}, "WeaponWindow.weaponDescTip",
+                       {.style = Looks::HINT, .align = Align::Center});
     content_->addButton(ACTION, "WeaponWindow.btnInlay", &WeaponInlayDesc::inlay);
   }
   void setData(CommonItem* gem) {
@@ -403,7 +415,11 @@ class WeaponInlayDesc final : public GemSheet {
 class WeaponInlayWindow final : public DialogFlat {
  public:
   WeaponInlayWindow()
-      : DialogFlat({.title = "WeaponWindow.setGem", .width = 880, .height = 620, .textures = "weapon", .textureID = 1600}) {}
+      : DialogFlat({.title = "WeaponWindow.setGem",
+                    .width = 880,
+                    .height = 620,
+                    .textures = "weapon",
+                    .textureID = 1600}) {}
 
  private:
   static constexpr int MIN_SHOW_LENGTH = 12;

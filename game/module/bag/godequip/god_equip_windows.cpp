@@ -47,7 +47,8 @@ void clearChoice() {
   items().clearEquipWithSkillOnWear();
   items().clearSel();
   for (i32 position = 1; position <= kPositions; ++position)
-    NResponder::dispatch(GC_GOD_EQUIP_ARR, GodEquipChoice{position, {}}, static_cast<CommonItem*>(nullptr), false);
+    NResponder::dispatch(GC_GOD_EQUIP_ARR, GodEquipChoice{position, {}}, static_cast<CommonItem*>(nullptr),
+                         false);
 }
 
 void setStarCount(Star* star, const Extra& extraInfo) {
@@ -78,13 +79,19 @@ class GodEquipPanel : public Group {
 
  protected:
   virtual void fill() = 0;
-  Text description() const { return suit_.suitPropertiesStr + "<br>" + ColorUtil::addHtmlColor(Ink::GOOD, suit_.suitSkillDsc); }
+  Text description() const {
+    return suit_.suitPropertiesStr + "<br>" + ColorUtil::addHtmlColor(Ink::GOOD, suit_.suitSkillDsc);
+  }
 
   // Provisional: the suit's extra information is taken to name its higher form.
   GButton* addComparison(const Rect& at, Words says, const ButtonLook& look = {}) {
-    return addButton(at, says, [this] {
-      WindowManager::showWindow(STEP_OF_SUIT, {suit_.id, suit_.extraInfo["higherId"].toInt()}, Shown::OnTop);
-    }, look);
+    return addButton(
+        at, says,
+        [this] {
+          WindowManager::showWindow(STEP_OF_SUIT, {suit_.id, suit_.extraInfo["higherId"].toInt()},
+                                    Shown::OnTop);
+        },
+        look);
   }
 
   GodSuitItemsData suit_;
@@ -99,13 +106,16 @@ class GodEquipPanelOne final : public GodEquipPanel {
   GodEquipPanelOne() {
     text_ = addText({24, 232, 408, 96}, {}, {.style = Looks::SMALL, .html = true});
     addHeading({20, 334, 416}, "godequip.needs");
-    needs_ = addList<NeedCell>({18, 372, 420, 84}, {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false});
+    needs_ = addList<NeedCell>({18, 372, 420, 84},
+                               {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false});
     addButton({50, ACTION.y}, "godequip.hechenBtn", &GodEquipPanelOne::compose);
     compare_ = addComparison({238, ACTION.y}, "godequip.compare", {.style = Looks::SECOND_BUTTON});
   }
 
  private:
-  static bool owns(const NeedItemsData& need) { return items().getItemNumberByTemplateIdAndBagId(need.id) > 0; }
+  static bool owns(const NeedItemsData& need) {
+    return items().getItemNumberByTemplateIdAndBagId(need.id) > 0;
+  }
 
   class NeedCell final : public RowOf<NeedItemsData> {
    public:
@@ -119,7 +129,8 @@ class GodEquipPanelOne final : public GodEquipPanel {
     }
 
     ItemIcon* icon_ = addItem({38, 0, 60, 60});
-    GLabel* name_ = addLabel({0, 61, 136}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 16, .shrinks = true});
+    GLabel* name_ = addLabel({0, 61, 136}, {},
+                             {.style = Looks::SMALL, .align = Align::Center, .size = 16, .shrinks = true});
   };
 
   void fill() override {
@@ -134,9 +145,11 @@ class GodEquipPanelOne final : public GodEquipPanel {
                                 .itemIndex = std::ranges::all_of(suit_.needItems, owns) ? 0 : -1,
                                 .curtid = suit_.id};
     for (const GodsuitPropertiesData& property : suit_.suitPropertiesArr)
-      composition.baseAttrs.push_back({static_cast<i16>(property.skillName), decimalText(property.currentValue), {}});
+      composition.baseAttrs.push_back(
+          {static_cast<i16>(property.skillName), decimalText(property.currentValue), {}});
     for (const NeedItemsData& need : suit_.needItems)
-      composition.needEquipments.push_back({.icon = std::to_string(need.icon), .name = need.name, .hasGet = owns(need)});
+      composition.needEquipments.push_back(
+          {.icon = std::to_string(need.icon), .name = need.name, .hasGet = owns(need)});
     WindowManager::showWindow(COMPOSITION_OF_SUIT, composition, Shown::OnTop);
   }
 
@@ -163,7 +176,8 @@ class GodEquipPanelTwo final : public GodEquipPanel {
     addPanel({12, 264, 432, 114});
     properties_ = addText({24, 272, 408, 100}, {}, {.align = Align::Center, .html = true});
     costs_ = put({12, 386}, make<CostLines>());
-    addButton({50, ACTION.y}, "godequip.chooseForMe", &GodEquipPanelTwo::chooseAll, {.style = Looks::SECOND_BUTTON});
+    addButton({50, ACTION.y}, "godequip.chooseForMe", &GodEquipPanelTwo::chooseAll,
+              {.style = Looks::SECOND_BUTTON});
     strengthen_ = addButton({238, ACTION.y}, "godequip.strengthen", &GodEquipPanelTwo::strengthen);
   }
 
@@ -179,10 +193,12 @@ class GodEquipPanelTwo final : public GodEquipPanel {
   void fill() override {
     Text text;
     for (const GodsuitPropertiesData& property : suit_.suitPropertiesArr)
-      text += (text.empty() ? "" : "<br>") + gainText(property.skillName, decimalText(property.currentValue)) +
+      text += (text.empty() ? "" : "<br>") +
+              gainText(property.skillName, decimalText(property.currentValue)) +
               ColorUtil::addHtmlColor(Ink::GOOD, " → " + decimalText(property.nextValue));
     properties_->setText(text);
-    const SuitStrengthenInfoData step = suit_.suitStrengthenInfo.empty() ? SuitStrengthenInfoData{} : suit_.suitStrengthenInfo.front();
+    const SuitStrengthenInfoData step =
+        suit_.suitStrengthenInfo.empty() ? SuitStrengthenInfoData{} : suit_.suitStrengthenInfo.front();
     level_->setText(tr("godequip.strengthLevel", step.strengthenLevel, step.nextLevelPlus));
     costs_->show({{static_cast<i16>(step.needResourceType), Value(step.needCount).toInt(), {}}});
     costs_->setVisible(step.needResourceType != 0);
@@ -219,7 +235,8 @@ class GodEquipPanelThrre final : public GodEquipPanel {
 
   GLabel* text_ = addText({24, 240, 408, 210}, {}, {.html = true});
   GButton* ascend_ = addComparison(ACTION, "godequip.ascend");
-  GLabel* highest_ = addLabel({12, 476, 432}, "godequip.highest", {.style = Looks::AMOUNT, .align = Align::Center});
+  GLabel* highest_ =
+      addLabel({12, 476, 432}, "godequip.highest", {.style = Looks::AMOUNT, .align = Align::Center});
 };
 
 class GodEquipWindow final : public TabWindow {
@@ -239,9 +256,8 @@ class GodEquipWindow final : public TabWindow {
     put({14, 492}, make<HelpButton>(25, tr("godequip.godeEquipHelpBtn"), Align::Left,
                                     [this](bool isShow) { steel_->setVisible(!isShow); }));
 
-    asks(CG_REQ_GODSUIT_PANEL, GC_GODSUIT_PANEL, [this](const Of<GC_GODSUIT_PANEL>& panel) {
-      list_->setItems(panel.suits);
-    });
+    asks(CG_REQ_GODSUIT_PANEL, GC_GODSUIT_PANEL,
+         [this](const Of<GC_GODSUIT_PANEL>& panel) { list_->setItems(panel.suits); });
     hears(GC_COMPOSE_SUIT_RESULT, &GodEquipWindow::takeResult);
     hears(GC_GOD_EQUIP_ARR, [this] { strengthen_->updatatheItem(); });
   }
@@ -268,7 +284,8 @@ class GodEquipWindow final : public TabWindow {
   }
 
   void showOnly(const GodEquipPanel* shown) {
-    for (GodEquipPanel* panel : std::array<GodEquipPanel*, 3>{compose_, strengthen_, complete_}) panel->setVisible(panel == shown);
+    for (GodEquipPanel* panel : std::array<GodEquipPanel*, 3>{compose_, strengthen_, complete_})
+      panel->setVisible(panel == shown);
   }
 
   void takeResult(const Of<GC_COMPOSE_SUIT_RESULT>& result) {
@@ -306,7 +323,8 @@ class GodEquipTabItem final : public RowOf<i32> {
 
   GImage* card_ = addPanel({0, 0, 134, 76}, Panel::Card);
   ItemIcon* icon_ = addItem({8, 11, 54, 54});
-  GLabel* name_ = addLabel({64, 0, 66, 76}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 17, .shrinks = true});
+  GLabel* name_ = addLabel({64, 0, 66, 76}, {},
+                           {.style = Looks::SMALL, .align = Align::Center, .size = 17, .shrinks = true});
 };
 
 class GodEquipCommonItem final : public ArmouryRow<CommonItem> {
@@ -318,14 +336,17 @@ class GodEquipCommonItem final : public ArmouryRow<CommonItem> {
     const AttrDescSpecData* skill = piece.rarity >= 5 ? hiddenSkill(piece) : nullptr;
     const u32 color = ColorUtil::getColorByQuality(piece.rarity);
     show(ResourcePath::getItemImage(piece.icon), piece.name,
-         skill ? "Lv" + std::to_string(skill->level) + skill->name + "*4" : ItemModelLocator::getAttributeString(piece), color);
+         skill ? "Lv" + std::to_string(skill->level) + skill->name + "*4"
+               : ItemModelLocator::getAttributeString(piece),
+         color);
     line_->setColor(color);
     lock_->setVisible(isLocked(piece));
     marker_->setVisible(isChosen(piece));
   }
 
   GImage* lock_ = addImage({13, 13, 20, 24}, "lock_icon");
-  GLabel* marker_ = addLabel({348, 34, 86}, "godequip.suitLabel1", {.style = Looks::GOOD, .align = Align::Right, .shrinks = true});
+  GLabel* marker_ = addLabel({348, 34, 86}, "godequip.suitLabel1",
+                             {.style = Looks::GOOD, .align = Align::Right, .shrinks = true});
 };
 
 class GodEquipDescPanel final : public ItemSheet {
@@ -333,7 +354,8 @@ class GodEquipDescPanel final : public ItemSheet {
   GodEquipDescPanel() : ItemSheet(440, 76, 380) {
     lock_ = addImage({20, 18, 20, 24}, "lock_icon");
     takeOn_ = addButton({106, 372}, "godequip.btnTakeon1", [this] { take(true); });
-    takeOff_ = addButton({106, 372}, "godequip.btnTakeoff1", [this] { take(false); }, {.style = Looks::SECOND_BUTTON});
+    takeOff_ = addButton({106, 372}, "godequip.btnTakeoff1", [this] { take(false); },
+                         {.style = Looks::SECOND_BUTTON});
   }
 
   void setData(CommonItem* piece) {
@@ -365,8 +387,9 @@ class GodEquipDescPanel final : public ItemSheet {
 class ChooseEquipWindow final : public Window {
   void initialize() override {
     addPanel({0, 0, 950, 580}, Panel::Window);
-    tabs_ = addList<GodEquipTabItem>({26, 26, 830, 76},
-                                     {.kind = ListLayout::Kind::Horizontal, .gap = 4, .fixed = true, .name = "rdr_generalEquip2"});
+    tabs_ = addList<GodEquipTabItem>(
+        {26, 26, 830, 76},
+        {.kind = ListLayout::Kind::Horizontal, .gap = 4, .fixed = true, .name = "rdr_generalEquip2"});
     tabs_->setItems(List<i32>{1, 2, 3, 4, 5, 6});
     tabs_->addEventListener(CHANGE, this, &ChooseEquipWindow::showCandidates);
     addClose({880, 26})->setName("btn_equipReturn");
@@ -411,7 +434,8 @@ class GodSuitDescPanel final : public Group {
   GodSuitDescPanel() {
     addPanel({0, 0, 380, 420}, Panel::Raised);
     icon_ = addItem({18, 16, 90, 90});
-    name_ = addLabel({122, 24, 244}, {}, {.style = Looks::HEADING, .color = godColor(), .html = true, .shrinks = true});
+    name_ = addLabel({122, 24, 244}, {},
+                     {.style = Looks::HEADING, .color = godColor(), .html = true, .shrinks = true});
     stars_ = put({122, 66}, make<Star>());
     effects_ = addText({20, 116, 340, 124}, "godequip.suitxiaoguo", {.style = Looks::SMALL, .html = true});
     addDivider({16, 246, 348});
@@ -450,7 +474,8 @@ class GodEquipSureLvUpPanel final : public Window {
     addButton({700, 506}, "godequip.hechenBtn", &GodEquipSureLvUpPanel::confirm);
 
     takes(STEP_OF_SUIT, [this](const SuitStep& step) { step_ = step; });
-    asks([this] { CG_REQ_SUIT_COMPARE(step_.curtid, step_.higherId); }, GC_GODSUIT_COMPARE_PANEL, &GodEquipSureLvUpPanel::compare);
+    asks([this] { CG_REQ_SUIT_COMPARE(step_.curtid, step_.higherId); }, GC_GODSUIT_COMPARE_PANEL,
+         &GodEquipSureLvUpPanel::compare);
     hears(GC_SUITEQUIP_GROUP_PANEL, [this](const Of<GC_SUITEQUIP_GROUP_PANEL>& group) {
       for (GodSuitDescPanel* side : sides_) side->showPieces(group.pieces);
     });
@@ -463,10 +488,11 @@ class GodEquipSureLvUpPanel final : public Window {
   }
 
   void confirm() {
-    TipManager::alert(-1, suits_.size() == 2 ? tr("godequip.strTips2", suits_[0].name, suits_[1].name) : "", {this, [this] {
-      hide();
-      CG_REQ_COMPOSE_GODSUIT(step_.curtid);
-    }});
+    TipManager::alert(-1, suits_.size() == 2 ? tr("godequip.strTips2", suits_[0].name, suits_[1].name) : "",
+                      {this, [this] {
+                         hide();
+                         CG_REQ_COMPOSE_GODSUIT(step_.curtid);
+                       }});
   }
 
   SuitStep step_;

@@ -56,8 +56,10 @@ class MythicalBeastItem final : public RowOf<GodMonsterModelData> {
     const Touch* touch = event.getTouch(this);
     if (!touch || !item()) return;
     if (touch->phase == TouchPhase::Began) down_ = touch->global();
-    if (down_ && std::max(std::abs(touch->globalX - down_->x), std::abs(touch->globalY - down_->y)) >= kSlack) down_.reset();
-    if (touch->phase == TouchPhase::Ended && std::exchange(down_, {})) NResponder::dispatch(PLATFORM_TAPPED, index() - 1);
+    if (down_ && std::max(std::abs(touch->globalX - down_->x), std::abs(touch->globalY - down_->y)) >= kSlack)
+      down_.reset();
+    if (touch->phase == TouchPhase::Ended && std::exchange(down_, {}))
+      NResponder::dispatch(PLATFORM_TAPPED, index() - 1);
   }
 
   GImage* border_ = addImage({0, 0, kCell, kCell}, "shenshou_border");
@@ -72,36 +74,48 @@ class PropertyRenderer final : public RowOf<GodMonsterBaseEffectModelData> {
   PropertyRenderer() { setSize(270, 34); }
 
  private:
-  void fill(const GodMonsterBaseEffectModelData& effect) override { text_->setText(gainText(effect.key, decimalText(effect.value))); }
+  void fill(const GodMonsterBaseEffectModelData& effect) override {
+    text_->setText(gainText(effect.key, decimalText(effect.value)));
+  }
 
-  GLabel* text_ = addLabel({0, 0, 270, 34}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
+  GLabel* text_ =
+      addLabel({0, 0, 270, 34}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
 };
 
 class MythicalBeastPlatformWindow final : public TabWindow {
  public:
-  MythicalBeastPlatformWindow() : TabWindow({.textures = "godEquip", .textureID = 9005, .releasesTextures = true}) {}
+  MythicalBeastPlatformWindow()
+      : TabWindow({.textures = "godEquip", .textureID = 9005, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
     addImage({8, 8, 924, 532}, "mythicalBeastBg");
     count_ = addPair({28, 24, 260}, "MythicalBeast.NumTitle");
     name_ = addTitle({310, 18, 320}, {});
-    addButton({780, 16, 140, 46}, "MythicalBeast.previewBtn", CG_GOD_MONSTER_PREVIEW, {.style = Looks::SECOND_BUTTON});
+    addButton({780, 16, 140, 46}, "MythicalBeast.previewBtn", CG_GOD_MONSTER_PREVIEW,
+              {.style = Looks::SECOND_BUTTON});
     content_ = addGroup({});
-    carousel_ = content_->addList<MythicalBeastItem>({51, 70, 3 * kCell + 2 * kGap, kCell},
-                                                     {.kind = ListLayout::Kind::Horizontal, .gap = kGap, .selectable = false, .name = "rdr_beast"});
+    carousel_ = content_->addList<MythicalBeastItem>(
+        {51, 70, 3 * kCell + 2 * kGap, kCell},
+        {.kind = ListLayout::Kind::Horizontal, .gap = kGap, .selectable = false, .name = "rdr_beast"});
     carousel_->addEventListener(SCROLL, this, &MythicalBeastPlatformWindow::onScroll);
-    left_ = addPictureButton({14, 172}, "arrow_left", [this] { centre(selectedIndex_ - 1); }, {}, {.name = "btn_beastLeft"});
-    right_ = addPictureButton({878, 172}, "arrow_right", [this] { centre(selectedIndex_ + 1); }, {}, {.name = "btn_beastRight"});
+    left_ = addPictureButton({14, 172}, "arrow_left", [this] { centre(selectedIndex_ - 1); }, {},
+                             {.name = "btn_beastLeft"});
+    right_ = addPictureButton({878, 172}, "arrow_right", [this] { centre(selectedIndex_ + 1); }, {},
+                              {.name = "btn_beastRight"});
     content_->addPanel({320, 334, 300, 40}, Panel::Plate);
     suitName_ = content_->addLabel({330, 334, 280, 40}, {}, CENTRED);
     content_->addPanel({20, 386, 900, 144});
     content_->addHeading({40, 394, 550}, "MythicalBeast.propertyTitle");
-    noEffects_ = content_->addLabel({40, 432, 550, 88}, "MythicalBeast.propertyTip", {.style = Looks::HINT, .align = Align::Center});
-    effects_ = content_->addList<PropertyRenderer>({40, 440, 550, 80}, {.kind = ListLayout::Kind::TiledRows, .selectable = false, .empty = {}});
-    hint_ = content_->addLabel({620, 394, 284, 70}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true});
-    unlock_ = content_->addButton({678, 466}, "MythicalBeast.unlockBtn", [this] { CG_GOD_MONSTER_OPER(kUnlock, selectedIndex_ + 1); },
-                                  {.hidden = true});
+    noEffects_ = content_->addLabel({40, 432, 550, 88}, "MythicalBeast.propertyTip",
+                                    {.style = Looks::HINT, .align = Align::Center});
+    effects_ = content_->addList<PropertyRenderer>(
+        {40, 440, 550, 80}, {.kind = ListLayout::Kind::TiledRows, .selectable = false, .empty = {}});
+    hint_ = content_->addLabel({620, 394, 284, 70}, {},
+                               {.style = Looks::SMALL, .align = Align::Center, .html = true});
+    unlock_ =
+        content_->addButton({678, 466}, "MythicalBeast.unlockBtn",
+                            [this] { CG_GOD_MONSTER_OPER(kUnlock, selectedIndex_ + 1); }, {.hidden = true});
 
     asks(CG_GOD_MONSTER_PANEL, GC_GOD_MONSTER_PANEL, &MythicalBeastPlatformWindow::fill);
     hears(PLATFORM_TAPPED, &MythicalBeastPlatformWindow::onTap);
@@ -136,7 +150,9 @@ class MythicalBeastPlatformWindow final : public TabWindow {
   }
 
   void centre(i32 index, double seconds = 0.5) {
-    carousel_->scrollToPosition(std::clamp(kStep * static_cast<float>(index), 0.f, carousel_->maxHorizontalScrollPosition()), 0, seconds);
+    carousel_->scrollToPosition(
+        std::clamp(kStep * static_cast<float>(index), 0.f, carousel_->maxHorizontalScrollPosition()), 0,
+        seconds);
   }
 
   void onScroll() {
@@ -144,17 +160,22 @@ class MythicalBeastPlatformWindow final : public TabWindow {
     left_->setVisible(position > 0);
     right_->setVisible(position < carousel_->maxHorizontalScrollPosition());
     if (godMonstersData_.empty()) return;
-    selectedIndex_ = std::clamp(static_cast<i32>(position / kStep + 0.5f), 0, static_cast<i32>(godMonstersData_.size()) - 1);
+    selectedIndex_ = std::clamp(static_cast<i32>(position / kStep + 0.5f), 0,
+                                static_cast<i32>(godMonstersData_.size()) - 1);
     if (std::exchange(lastIndex_, selectedIndex_) != selectedIndex_) showPlatform(centred());
   }
 
-  const GodMonsterModelData& centred() const { return godMonstersData_[static_cast<std::size_t>(selectedIndex_)]; }
+  const GodMonsterModelData& centred() const {
+    return godMonstersData_[static_cast<std::size_t>(selectedIndex_)];
+  }
 
   void showPlatform(const GodMonsterModelData& platform) {
     const GodMonsterSuitModelData* suit = suitOn(platform);
     const bool isLocked = platform.status == kLocked;
     name_->setText(platform.name);
-    suitName_->setText(suit ? suit->name : isLocked ? tr("MythicalBeast.noUnlock") : tr("MythicalBeast.noSuit"));
+    suitName_->setText(suit       ? suit->name
+                       : isLocked ? tr("MythicalBeast.noUnlock")
+                                  : tr("MythicalBeast.noSuit"));
     suitName_->setColor(suit ? ColorUtil::getColorByQuality(GOD_QUALITY) : Ink::VALUE);
     noEffects_->setVisible(!suit);
     effects_->setVisible(suit);
@@ -167,7 +188,8 @@ class MythicalBeastPlatformWindow final : public TabWindow {
 
   void onTap(i32 index) {
     if (index != selectedIndex_) return centre(index);
-    if (centred().status != kLocked) WindowManager::showWindow(SUITS_FOR_PLATFORM, {index + 1, centred().status}, Shown::OnTop);
+    if (centred().status != kLocked)
+      WindowManager::showWindow(SUITS_FOR_PLATFORM, {index + 1, centred().status}, Shown::OnTop);
   }
 
   List<GodMonsterModelData> godMonstersData_;
@@ -186,36 +208,44 @@ class SuitListRenderer final : public ArmouryRow<GodMonsterItemData> {
 
  private:
   void fill(const GodMonsterItemData& suit) override {
-    show(ResourcePath::getItemImage(suit.icon), suit.name, gainsText(suit.baseEffectList, "   "), ColorUtil::getColorByQuality(GOD_QUALITY));
+    show(ResourcePath::getItemImage(suit.icon), suit.name, gainsText(suit.baseEffectList, "   "),
+         ColorUtil::getColorByQuality(GOD_QUALITY));
     ColorUtil::showGray(icon_, suit.state < kLaid);
     stars_->setVisible(suit.suitType == kStarredSuit);
     showStars(stars_, suit.curStarLevel, suit.maxStarLevel);
-    state_->setText(suit.state == kLaid ? tr("MythicalBeast.liesOn", suit.position) : suit.state == kFree ? "" : tr("MythicalBeast.unfit"));
+    state_->setText(suit.state == kLaid   ? tr("MythicalBeast.liesOn", suit.position)
+                    : suit.state == kFree ? ""
+                                          : tr("MythicalBeast.unfit"));
   }
 
   Star* stars_ = put({480, 16}, make<Star>());
-  GLabel* state_ = addLabel({482, 54, 126}, {}, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
+  GLabel* state_ =
+      addLabel({482, 54, 126}, {}, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
 };
 
 class SelectMythicalBeastDialog final : public DialogFlat {
  public:
-  SelectMythicalBeastDialog() : DialogFlat({.title = "MythicalBeast.selectTitle", .width = 680, .height = 560}) {}
+  SelectMythicalBeastDialog()
+      : DialogFlat({.title = "MythicalBeast.selectTitle", .width = 680, .height = 560}) {}
 
  private:
   void initialize() override {
     auto lay = [this] { send(CG_GOD_MONSTER_EQUIP); };
-    addLabel({30, 68, 620}, "MythicalBeast.selectTip", {.style = Looks::VALUE, .align = Align::Center, .shrinks = true});
+    addLabel({30, 68, 620}, "MythicalBeast.selectTip",
+             {.style = Looks::VALUE, .align = Align::Center, .shrinks = true});
     suits_ = addList<SuitListRenderer>({30, 106, 620, 360}, {.gap = 4});
     suits_->addEventListener(CHANGE, this, &SelectMythicalBeastDialog::showButtons);
     lay_ = addButton({256, 480}, "MythicalBeast.layBtn", lay);
     exchange_ = addButton({256, 480}, "MythicalBeast.exchangeBtn", lay);
-    takeDown_ = addButton({256, 480}, "MythicalBeast.takedownBtn", [this] { send(CG_GOD_MONSTER_UNEQUIP); }, {.style = Looks::SECOND_BUTTON});
+    takeDown_ = addButton({256, 480}, "MythicalBeast.takedownBtn", [this] { send(CG_GOD_MONSTER_UNEQUIP); },
+                          {.style = Looks::SECOND_BUTTON});
 
     takes(SUITS_FOR_PLATFORM, [this](const Platform& platform) { platform_ = platform; });
-    asks([this] { CG_GOD_MONSTER_OPER(kListSuits, platform_.position); }, GC_GOD_MONSTER_OPER, [this](const Of<GC_GOD_MONSTER_OPER>& reply) {
-      suits_->setItems(reply.godMonsterItems);
-      showButtons();
-    });
+    asks([this] { CG_GOD_MONSTER_OPER(kListSuits, platform_.position); }, GC_GOD_MONSTER_OPER,
+         [this](const Of<GC_GOD_MONSTER_OPER>& reply) {
+           suits_->setItems(reply.godMonsterItems);
+           showButtons();
+         });
   }
 
   void onOpen() override {
@@ -269,7 +299,12 @@ class PreviewSuitListRenderer final : public RowOf<GodMonsterSuitInfoMsgData> {
 class PreviewSuitDescDialog final : public DialogFlat {
  public:
   PreviewSuitDescDialog()
-      : DialogFlat({.title = "MythicalBeast.previewTitle", .width = 900, .height = 620, .textures = "godEquip", .textureID = 9005, .releasesTextures = true}) {}
+      : DialogFlat({.title = "MythicalBeast.previewTitle",
+                    .width = 900,
+                    .height = 620,
+                    .textures = "godEquip",
+                    .textureID = 9005,
+                    .releasesTextures = true}) {}
 
   void fill(const Of<GC_GOD_MONSTER_PREVIEW>& reply) {
     previewInfos_ = reply.previewInfos;
@@ -282,10 +317,15 @@ class PreviewSuitDescDialog final : public DialogFlat {
     addImage({24, 70, 410, 526}, "previewBg");
     picture_ = addIcon({69, 120, 320, 320});
     addImage({79, 480, 300, 56}, "starBg");
-    name_ = addLabel({109, 480, 240, 56}, {}, {.style = Looks::HEADING, .color = ColorUtil::getColorByQuality(GOD_QUALITY), .align = Align::Center, .shrinks = true});
+    name_ = addLabel({109, 480, 240, 56}, {},
+                     {.style = Looks::HEADING,
+                      .color = ColorUtil::getColorByQuality(GOD_QUALITY),
+                      .align = Align::Center,
+                      .shrinks = true});
     addPictureButton({30, 480}, "arrow_left", [this] { turn(previewInfos_.size() - 1); });
     addPictureButton({380, 480}, "arrow_right", [this] { turn(1); });
-    suits_ = addList<PreviewSuitListRenderer>({446, 72, 432, 522}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .selectable = false});
+    suits_ = addList<PreviewSuitListRenderer>(
+        {446, 72, 432, 522}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .selectable = false});
   }
 
   void turn(std::size_t pages) {
@@ -308,7 +348,8 @@ class PreviewSuitDescDialog final : public DialogFlat {
 const ViewClass<MythicalBeastPlatformWindow> platformWindow{"MythicalBeastPlatformWindow"};
 const ViewClass<SelectMythicalBeastDialog> selectDialog{"SelectMythicalBeastDialog"};
 const ViewClass<PreviewSuitDescDialog> previewDialog{
-    "PreviewSuitDescDialog", opensOn(GC_GOD_MONSTER_PREVIEW, &PreviewSuitDescDialog::fill, {.shown = Shown::OnTop})};
+    "PreviewSuitDescDialog",
+    opensOn(GC_GOD_MONSTER_PREVIEW, &PreviewSuitDescDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

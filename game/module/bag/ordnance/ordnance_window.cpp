@@ -40,7 +40,8 @@ class OrdnanceRender final : public ArmouryRow<OrdnanceInfoData> {
     level_->setText(tr("WeaponWindow.level", piece.level));
   }
 
-  GLabel* level_ = addLabel({352, 34, 80}, {}, {.style = Looks::AMOUNT, .align = Align::Right, .shrinks = true});
+  GLabel* level_ =
+      addLabel({352, 34, 80}, {}, {.style = Looks::AMOUNT, .align = Align::Right, .shrinks = true});
 };
 
 // The workshop for the gear of each kind of troops.
@@ -52,15 +53,18 @@ class OrdnanceWindow final : public TabWindow {
   void initialize() override {
     for (std::size_t i = 0; i < kinds_.size(); ++i) {
       const float x = 10 + 92 * static_cast<float>(i);
-      kinds_[i] = addPictureButton({x + 8, 8}, kKinds[i].skin, [this, i] { showKind(static_cast<i32>(i) + 1); }, {},
-                                   {.name = kKinds[i].name});
+      kinds_[i] =
+          addPictureButton({x + 8, 8}, kKinds[i].skin, [this, i] { showKind(static_cast<i32>(i) + 1); }, {},
+                           {.name = kKinds[i].name});
       addLabel({x, 80, 88}, Words::key("Ordnance.kind" + std::to_string(i + 1)),
                {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
     }
     addPanel({8, 110, 460, 112}, Panel::Lit);
     skillIcon_ = addItem({22, 124, 84, 84});
-    skillName_ = addLabel({120, 120, 250}, {}, {.style = Looks::NAME, .color = ColorUtil::LABEL_SUBTITLE, .shrinks = true});
-    skillLevel_ = addLabel({372, 120, 80}, {}, {.style = Looks::AMOUNT, .align = Align::Right, .shrinks = true});
+    skillName_ = addLabel({120, 120, 250}, {},
+                          {.style = Looks::NAME, .color = ColorUtil::LABEL_SUBTITLE, .shrinks = true});
+    skillLevel_ =
+        addLabel({372, 120, 80}, {}, {.style = Looks::AMOUNT, .align = Align::Right, .shrinks = true});
     skillText_ = addText({120, 154, 334, 58}, {}, {.style = Looks::SMALL, .size = 18});
     addPanel({8, 228, 460, 312});
     list_ = addList<OrdnanceRender>({14, 234, 448, 300}, {.gap = 4});
@@ -71,7 +75,8 @@ class OrdnanceWindow final : public TabWindow {
     Group* panel = addGroup(PANEL);
     showcase_ = panel->put({}, make<Showcase>("ordnanceBg"));
     showcase_->show({}, tr("Ordnance.ordnanceName"));
-    about_ = panel->addLabel({16, 226, 424}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    about_ =
+        panel->addLabel({16, 226, 424}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     effects_ = panel->put({12, 254}, make<NowAndNext>());
     costs_ = panel->put({12, 360}, make<CostLines>(tr("godequip.currentHava"), tr("Ordnance.makePrice")));
     progress_ = panel->addBar({24, 434, 408, 24});

@@ -49,9 +49,10 @@ class SuperiorWeaponDetails final : public Group {
       rows_[i]->setVisible(weapon && i < weapon->baseEffectList.size());
       if (!rows_[i]->visible()) continue;
       const SuWeaponBaseEffectModelData& effect = weapon->baseEffectList[i];
-      const bool rises = dataCurrent && std::ranges::any_of(dataCurrent->baseEffectList, [&](const auto& now) {
-        return now.key == effect.key && std::trunc(effect.value) > now.value;
-      });
+      const bool rises =
+          dataCurrent && std::ranges::any_of(dataCurrent->baseEffectList, [&](const auto& now) {
+            return now.key == effect.key && std::trunc(effect.value) > now.value;
+          });
       rows_[i]->setTitle(attributeName(effect.key));
       rows_[i]->setText(decimalText(effect.value));
       rows_[i]->setContentColor(rises ? ColorUtil::GREEN : ColorUtil::WHITE);
@@ -87,13 +88,14 @@ class SuperiorWeaponLevelupWindow final : public Window {
 
   void showNext(const Of<GC_SU_WEAPON_ENHANCE_NOTICE>& reply) {
     if (const Weapon next{reply.notice}; next.configData()) next_->setData(&next, &weapon_);
-    if (const Text special = reply.extraInfo["preSpecialDes"].toText(); !special.empty()) now_->setExteaData(special);
+    if (const Text special = reply.extraInfo["preSpecialDes"].toText(); !special.empty())
+      now_->setExteaData(special);
   }
 
   void confirm() {
     if (!weapon_.suWeaponItemID) return;
-    const std::array steps{&CG_SU_WEAPON_UPSTAR, &CG_SU_WEAPON_WAKEUP, &CG_SU_WEAPON_BROKEN, &CG_SU_WEAPON_REINCARNATE,
-                           &CG_SU_WEAPON_HALLOWED};
+    const std::array steps{&CG_SU_WEAPON_UPSTAR, &CG_SU_WEAPON_WAKEUP, &CG_SU_WEAPON_BROKEN,
+                           &CG_SU_WEAPON_REINCARNATE, &CG_SU_WEAPON_HALLOWED};
     if (const i32 step = weapon_.nextStep(); step != Weapon::NO_STEP)
       (*steps[static_cast<std::size_t>(step - Weapon::STAR_STEP)])(weapon_.index);
     hide();
@@ -108,7 +110,8 @@ class SuperiorWeaponSellWindow final : public Window {
     addPanel({0, 0, 460, 356}, Panel::Window);
     icon_ = put({165, 32}, make<SuperiorWeaponIcon>(130.f));
     name_ = addLabel({30, 176, 400}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
-    price_ = addAmount({30, 218, 400}, {.caption = "SuperiorWeapon.bagSellPriceOfTheSoul", .align = Align::Center});
+    price_ = addAmount({30, 218, 400},
+                       {.caption = "SuperiorWeapon.bagSellPriceOfTheSoul", .align = Align::Center});
     addButton({46, 274}, "common.confirm", &SuperiorWeaponSellWindow::sell);
     addButton({246, 274}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     takes(SALE_OF_WEAPON, &SuperiorWeaponSellWindow::showWeapon);
@@ -139,7 +142,8 @@ class SuperiorWeaponSellWindow final : public Window {
 // Pages through the stars and stages of a weapon.
 class SuperiorWeaponPreviewWindow final : public DialogFlat {
  public:
-  SuperiorWeaponPreviewWindow() : DialogFlat({.title = "SuperiorWeapon.bagPreviewTitle", .width = 520, .height = 556}) {}
+  SuperiorWeaponPreviewWindow()
+      : DialogFlat({.title = "SuperiorWeapon.bagPreviewTitle", .width = 520, .height = 556}) {}
 
   void fill(const Of<GC_SU_WEAPON_PREVIEW_PANEL>& reply) {
     if (reply.currentIndex < 0 || reply.currentIndex >= std::ssize(reply.notice))
@@ -252,8 +256,8 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
     grid_->addEventListener(CHANGE, this, &SuperiorWeaponWeaponPanel::describe);
     icon_ = sheet_->put({20, 18}, make<SuperiorWeaponIcon>(124.f));
     stars_ = sheet_->put({160, 102}, make<Star>());
-    sheet_->addButton({14, 416, 136, 50}, "SuperiorWeapon.preview", [this] { CG_SU_WEAPON_PREVIEW(chosen().index); },
-                      {.style = Looks::SECOND_BUTTON});
+    sheet_->addButton({14, 416, 136, 50}, "SuperiorWeapon.preview",
+                      [this] { CG_SU_WEAPON_PREVIEW(chosen().index); }, {.style = Looks::SECOND_BUTTON});
     sell_ = sheet_->addButton({160, 416, 136, 50}, "SuperiorWeapon.sell",
                               [this] { WindowManager::showWindow(SALE_OF_WEAPON, chosen(), Shown::OnTop); },
                               {.style = Looks::SECOND_BUTTON});
@@ -274,17 +278,21 @@ class SuperiorWeaponWeaponPanel final : public ArsenalPage {
     const Weapon& weapon = chosen();
     const SuperiorWeaponConfig* config = weapon.configData();
     const i32 step = weapon.nextStep();
-    const bool grows = step == Weapon::STAR_STEP || (step != Weapon::NO_STEP && config &&
-                                                     config->canLeave[static_cast<std::size_t>(weapon.suWeaponIsWeaked)]);
+    const bool grows =
+        step == Weapon::STAR_STEP || (step != Weapon::NO_STEP && config &&
+                                      config->canLeave[static_cast<std::size_t>(weapon.suWeaponIsWeaked)]);
     icon_->show(&weapon);
     showName(name_, config);
     hero_->setText(config ? tr("SuperiorWeapon.belongsTo", config->relationshipHeroName) : "");
     showStars(stars_, weapon.curStarLevel, weapon.maxStarLevel);
     text_->setText(gainsText(weapon.baseEffectList, "<br>") + "<br>" + specialText(weapon.specialEffect()));
-    costs_->show(!grows ? List<BonusInfoData>{} : step == Weapon::STAR_STEP ? weapon.upStarCostBonus : weapon.wakeCostBonus);
+    costs_->show(!grows                      ? List<BonusInfoData>{}
+                 : step == Weapon::STAR_STEP ? weapon.upStarCostBonus
+                                             : weapon.wakeCostBonus);
     sell_->setEnabled(weapon.canSell == 1);
     step_->setEnabled(grows);
-    step_->setLabel(grows ? tr(Words::key("SuperiorWeapon.step" + std::to_string(step))) : tr("CountryTechnology.lvFull"));
+    step_->setLabel(grows ? tr(Words::key("SuperiorWeapon.step" + std::to_string(step)))
+                          : tr("CountryTechnology.lvFull"));
   }
 
   GList* grid_;
@@ -299,7 +307,8 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
     grid_->addEventListener(CHANGE, this, &SuperiorWeaponFragmentPanel::describe);
     icon_ = sheet_->addItem({20, 18, 124, 124});
     count_ = sheet_->addLabel({160, 102, 280}, {}, {.html = true});
-    compose_ = sheet_->addButton({144, 414}, "SuperiorWeapon.compose", [this] { CG_SU_WEAPON_COMPOSE(weaponId_); });
+    compose_ =
+        sheet_->addButton({144, 414}, "SuperiorWeapon.compose", [this] { CG_SU_WEAPON_COMPOSE(weaponId_); });
   }
 
   void syncData() {
@@ -322,7 +331,8 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
     count_->setVisible(whole);
     if (!whole) return costs_->show({});
     weaponId_ = whole->weaponId;
-    count_->setText(tr("SuperiorWeapon.fragmentCount", ownedOfNeeded(stack->count, whole->compoundCostFragmentNum)));
+    count_->setText(
+        tr("SuperiorWeapon.fragmentCount", ownedOfNeeded(stack->count, whole->compoundCostFragmentNum)));
     costs_->show({{static_cast<i16>(whole->compoundCostMaterialType), whole->compoundCostMaterialNum, {}}});
   }
 

@@ -38,14 +38,18 @@ class WeaponPlaceItem final : public RowOf<SuWeaponModelData> {
   }
 
   GImage* niche_ = addImage({0, 0, 177, 250}, "sw_place");
-  GLabel* name_ = addLabel({14, 14, 149}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GLabel* name_ =
+      addLabel({14, 14, 149}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   GIcon* weapon_ = addIcon({30, 54, 117, 117});
   GImage* awakened_ = addImage({32, 56, 32, 32}, "sw_stage_1");
   GImage* lock_ = addImage({68, 88, 40, 48}, "lock_icon");
-  GLabel* weaponName_ = addLabel({10, 180, 157}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
-  GLabel* hero_ = addLabel({10, 210, 157}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
-  GButton* conditions_ = addButton({20, 188, 137, 44}, "SuperiorWeapon.conditions",
-                                   [] { NResponder::dispatch(CLICK_WEPONPLACEITEM_BUTTON); }, {.style = Looks::SECOND_BUTTON});
+  GLabel* weaponName_ =
+      addLabel({10, 180, 157}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* hero_ =
+      addLabel({10, 210, 157}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+  GButton* conditions_ =
+      addButton({20, 188, 137, 44}, "SuperiorWeapon.conditions",
+                [] { NResponder::dispatch(CLICK_WEPONPLACEITEM_BUTTON); }, {.style = Looks::SECOND_BUTTON});
 };
 
 // What the collection gives, and the way to its next place.
@@ -58,9 +62,10 @@ class AttPanel final : public Group {
     addHeading({200, 14, 440}, "SuperiorWeapon.total");
     effects_ = addText({220, 56, 400, 128}, {}, {.style = Looks::GOOD, .align = Align::Center, .html = true});
     cost_ = addAmount({670, 56, 230}, {.caption = "common.costLb", .align = Align::Center, .hidden = true});
-    open_ = addButton({701, 104}, "SuperiorWeapon.openPlace", [] { NResponder::dispatch(CLICK_ATTPANEL_BUTTON); },
-                      {.hidden = true});
-    complete_ = addLabel({670, 40, 230, 120}, "SuperiorWeapon.allOpen", {.align = Align::Center, .hidden = true});
+    open_ = addButton({701, 104}, "SuperiorWeapon.openPlace",
+                      [] { NResponder::dispatch(CLICK_ATTPANEL_BUTTON); }, {.hidden = true});
+    complete_ =
+        addLabel({670, 40, 230, 120}, "SuperiorWeapon.allOpen", {.align = Align::Center, .hidden = true});
   }
 
   void setData(const List<SuWeaponBaseEffectModelData>& effects) {
@@ -99,7 +104,8 @@ class CollectItem final : public RowOf<SuperiorWeaponUserData> {
 
   GImage* card_ = addPanel({0, 0, 136, 176}, Panel::Card);
   SuperiorWeaponIcon* icon_ = put({26, 10}, make<SuperiorWeaponIcon>(84.f));
-  GLabel* name_ = addLabel({6, 98, 124}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
+  GLabel* name_ = addLabel({6, 98, 124}, {},
+                           {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
   GButton* action_ = addButton({12, 126, 112, 42}, {}, [this] { withItem(&CollectItem::act); });
 };
 
@@ -110,16 +116,20 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
   void initialize() override {
     addImage({8, 8, 924, 330}, "sw_bg_collect");
     counter_ = addPair({28, 22, 300}, "SuperiorWeapon.placeName");
-    places_ = addList<WeaponPlaceItem>({62, 68, 816, 250}, {.kind = ListLayout::Kind::Horizontal, .gap = 36, .arrows = true});
+    places_ = addList<WeaponPlaceItem>({62, 68, 816, 250},
+                                       {.kind = ListLayout::Kind::Horizontal, .gap = 36, .arrows = true});
     places_->addEventListener(CHANGE, this, &SuperiorWeaponCollectWindow::onPlaceChosen);
     Group* foot = addGroup({8, 344});
     foot->setClip(Rect{0, 0, 924, 196});
     attributes_ = foot->put({}, make<AttPanel>());
     listPanel_ = foot->addGroup({0, kDown}, {.hidden = true});
     listPanel_->addPanel({0, 0, 924, 196}, Panel::Raised);
-    weapons_ = listPanel_->addList<CollectItem>({12, 10, 846, 176}, {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
-    listPanel_->addPictureButton({870, 10, 44, 44}, "arrow_down", [] { NResponder::dispatch(CLICK_COLLECTLISTPANEL_BUTTON); });
-    numLabel_ = listPanel_->addLabel({862, 156, 56}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    weapons_ = listPanel_->addList<CollectItem>(
+        {12, 10, 846, 176}, {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
+    listPanel_->addPictureButton({870, 10, 44, 44}, "arrow_down",
+                                 [] { NResponder::dispatch(CLICK_COLLECTLISTPANEL_BUTTON); });
+    numLabel_ = listPanel_->addLabel({862, 156, 56}, {},
+                                     {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     addHelp({878, 16}, 35, "SuperiorWeapon.helpName");
     tip_ = addGroup({240, 70}, {.hidden = true});
     tip_->addPanel({0, 0, 460, 300}, Panel::Window);
@@ -127,7 +137,8 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
     conditions_ = tip_->addText({30, 70, 400, 206}, {}, {.size = 20, .html = true});
 
     asks(CG_SU_WEAPON_PANEL, GC_SU_WEAPON_PANEL, &SuperiorWeaponCollectWindow::fill);
-    asks(CG_SU_WEAPON_CONDITION_LIST, GC_SU_WEAPON_CONDITION_LIST, &SuperiorWeaponCollectWindow::showConditions);
+    asks(CG_SU_WEAPON_CONDITION_LIST, GC_SU_WEAPON_CONDITION_LIST,
+         &SuperiorWeaponCollectWindow::showConditions);
     hears(CLICK_ATTPANEL_BUTTON, [] { CG_SU_WEAPON_OPEN(); });
     hears(CLICK_COLLECTLISTPANEL_BUTTON, [this] { places_->setSelectedIndex(-1); });
     hears(CLICK_COLLECTITEM_BUTTON, &SuperiorWeaponCollectWindow::equip);
@@ -157,7 +168,8 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
     counter_->setText(std::to_string(panel.openNum) + "/" + std::to_string(panel.allNum));
     attributes_->setData(panel.effects);
     auto next = std::ranges::find(panel.suWeapons, kReady, &SuWeaponModelData::status);
-    if (next == panel.suWeapons.end()) next = std::ranges::find(panel.suWeapons, kLocked, &SuWeaponModelData::status);
+    if (next == panel.suWeapons.end())
+      next = std::ranges::find(panel.suWeapons, kLocked, &SuWeaponModelData::status);
     attributes_->updateButton(next == panel.suWeapons.end() ? nullptr : &*next);
   }
 
@@ -195,7 +207,9 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
   }
 
   void onStageTouch(TouchEvent& event) {
-    auto began = [&](const DisplayObject* part) { return event.getTouch(part, TouchPhase::Began) != nullptr; };
+    auto began = [&](const DisplayObject* part) {
+      return event.getTouch(part, TouchPhase::Began) != nullptr;
+    };
     if (!began(stage())) return;
     if (!began(listPanel_) && !began(places_)) places_->setSelectedIndex(-1);
     if (!began(tip_)) tip_->setVisible(false);

@@ -13,7 +13,9 @@ class SuperiorWeaponIcon final : public Group {
       : icon_(addItem({0, 0, size, size})),
         stage_(addImage({4, 4, size * 0.3f, size * 0.3f}, {}, {.hidden = true})),
         worn_(addImage({size - 28, 4, 24, 24}, "suit_icon_have", {.hidden = true})),
-        stars_(addLabel({4, size - 26, size - 10}, {}, {.style = Looks::OVER_SCENE, .color = Ink::AMOUNT, .align = Align::Right, .size = 18})) {
+        stars_(
+            addLabel({4, size - 26, size - 10}, {},
+                     {.style = Looks::OVER_SCENE, .color = Ink::AMOUNT, .align = Align::Right, .size = 18})) {
     setTouchable(false);
   }
 

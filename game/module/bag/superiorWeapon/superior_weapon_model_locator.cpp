@@ -78,25 +78,28 @@ void replace(Field& field, Field value) {
 }
 
 const AlwaysHears weaponBag{GC_SUPERIOR_WEPON_BAG_UPDATE, [](const Of<GC_SUPERIOR_WEPON_BAG_UPDATE>& bag) {
-  Arsenal::loadSheet();
-  replace(Arsenal::instance().weapons, Arsenal::transformWeaponPreview(bag.weapons));
-}};
-const AlwaysHears oneWeapon{GC_SUPERIOR_WEPON_ITEM_UPDATE, [](const Of<GC_SUPERIOR_WEPON_ITEM_UPDATE>& reply) {
-  putInto(Arsenal::instance().weapons, SuperiorWeaponUserData{reply.weapon});
-}};
-const AlwaysHears fragmentBag{GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE, [](const Of<GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE>& bag) {
-  replace(Arsenal::instance().fragments, bag.fragments);
-}};
-const AlwaysHears oneFragment{GC_SUPERIOR_WEPON_FRGMENT_ITEM_UPDATE, [](const Of<GC_SUPERIOR_WEPON_FRGMENT_ITEM_UPDATE>& reply) {
-  putInto(Arsenal::instance().fragments, reply.fragment);
-}};
+                              Arsenal::loadSheet();
+                              replace(Arsenal::instance().weapons,
+                                      Arsenal::transformWeaponPreview(bag.weapons));
+                            }};
+const AlwaysHears oneWeapon{GC_SUPERIOR_WEPON_ITEM_UPDATE,
+                            [](const Of<GC_SUPERIOR_WEPON_ITEM_UPDATE>& reply) {
+                              putInto(Arsenal::instance().weapons, SuperiorWeaponUserData{reply.weapon});
+                            }};
+const AlwaysHears fragmentBag{GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE,
+                              [](const Of<GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE>& bag) {
+                                replace(Arsenal::instance().fragments, bag.fragments);
+                              }};
+const AlwaysHears oneFragment{GC_SUPERIOR_WEPON_FRGMENT_ITEM_UPDATE,
+                              [](const Of<GC_SUPERIOR_WEPON_FRGMENT_ITEM_UPDATE>& reply) {
+                                putInto(Arsenal::instance().fragments, reply.fragment);
+                              }};
 const AlwaysHears removal{GC_REMOVE_SUPERIOR_WEPON_ITEM, [](const Of<GC_REMOVE_SUPERIOR_WEPON_ITEM>& gone) {
-  removeFrom(Arsenal::instance().weapons, gone.bagID, gone.index);
-  removeFrom(Arsenal::instance().fragments, gone.bagID, gone.index);
-}};
-const AlwaysHears table{SuweaponspecGCMessage::GC_WEAPON_SPECTRUM_PANEL, [](const auto& panel) {
-  replace(Arsenal::instance().tableData, panel);
-}};
+                            removeFrom(Arsenal::instance().weapons, gone.bagID, gone.index);
+                            removeFrom(Arsenal::instance().fragments, gone.bagID, gone.index);
+                          }};
+const AlwaysHears table{SuweaponspecGCMessage::GC_WEAPON_SPECTRUM_PANEL,
+                        [](const auto& panel) { replace(Arsenal::instance().tableData, panel); }};
 
 }  // namespace
 
@@ -133,10 +136,15 @@ const SuperiorWeaponConfig* SuperiorWeaponModelLocator::configOfFragment(i32 fra
 i32 SuperiorWeaponModelLocator::checkHeroHasHiredAndState(i32 heroID) {
   const UserHeroData* hero = PlayerModelLocator::instance().getUserHeroDataByHeroID(heroID);
   if (!hero) return BASE;
-  return hero->hald ? HALLOWED : hero->recd ? REINCARNATED : hero->broke ? BROKEN : hero->waked ? AWAKENED : BASE;
+  return hero->hald    ? HALLOWED
+         : hero->recd  ? REINCARNATED
+         : hero->broke ? BROKEN
+         : hero->waked ? AWAKENED
+                       : BASE;
 }
 
-List<SuperiorWeaponUserData> SuperiorWeaponModelLocator::transformWeaponPreview(const List<SuWeaponItemData>& items) {
+List<SuperiorWeaponUserData> SuperiorWeaponModelLocator::transformWeaponPreview(
+    const List<SuWeaponItemData>& items) {
   List<SuperiorWeaponUserData> weapons;
   for (const SuWeaponItemData& item : items) weapons.push_back({item});
   return weapons;

@@ -27,9 +27,13 @@ class SWeaponRender final : public Group {
   explicit SWeaponRender(const SuWeaponFragmentItemsData& result) {
     Group* card = addGroup({-WIDTH / 2, -HEIGHT / 2});
     card->addImage({0, 0, WIDTH, HEIGHT}, "s_card");
-    card->addIcon({17, 12, 87, 87}, ResourcePath::NewSuperiorWeaponIcon(result.fragmentIcon))->setIsFragment(true);
+    card->addIcon({17, 12, 87, 87}, ResourcePath::NewSuperiorWeaponIcon(result.fragmentIcon))
+        ->setIsFragment(true);
     card->addLabel({7, 103, 107}, result.fragmentName,
-                   {.color = ColorUtil::getColorByQuality(result.rarityId), .align = Align::Center, .size = 17, .shrinks = true});
+                   {.color = ColorUtil::getColorByQuality(result.rarityId),
+                    .align = Align::Center,
+                    .size = 17,
+                    .shrinks = true});
     card->addLabel({7, 127, 107}, result.relationshipHero,
                    {.style = Looks::CAPTION, .align = Align::Center, .size = 16, .shrinks = true});
   }
@@ -120,19 +124,22 @@ class SuperiorWeaponTable final : public TabWindow {
     cards_ = put({470, 222}, make<STableList>());
     cards_->landed.add(this, &SuperiorWeaponTable::celebrate);
     addPanel({10, 390, 920, 32}, Panel::Plate);
-    luck_ = addLabel({20, 390, 900, 32}, {}, {.style = Looks::VALUE, .align = Align::Center, .size = 20, .html = true});
+    luck_ = addLabel({20, 390, 900, 32}, {},
+                     {.style = Looks::VALUE, .align = Align::Center, .size = 20, .html = true});
 
     charmPrice_ = addAmount({80, 428, 220}, {.align = Align::Center});
     charmDraw_ = addButton({100, 462, 180, 50}, "SuperiorWeapon.tableitemget", [this] { draw(kForCharms); });
     onePrice_ = addAmount({340, 428, 260}, {.align = Align::Center});
     freeCount_ = addPair({340, 430, 260}, "SuperiorWeapon.tablefreecount", {}, {.align = Align::Center});
-    oneDraw_ = addButton({380, 462, 180, 50}, {}, [this] { draw(table_.freeCount > 0 ? kFree : kOneForGold); });
+    oneDraw_ =
+        addButton({380, 462, 180, 50}, {}, [this] { draw(table_.freeCount > 0 ? kFree : kOneForGold); });
     tag_ = addImage({534, 454, 36, 36}, "s_tag", {.touchable = false});
     tenPrice_ = addAmount({640, 428, 220}, {.align = Align::Center});
     addButton({660, 462, 180, 50}, "SuperiorWeapon.tabletenget", [this] { draw(kTenForGold); });
-    countdown_ = addCountdown({270, 514, 400}, ClockKey{"sWeanponTabletime"},
-                              {.says = "SuperiorWeapon.tabletimeFree", .color = Ink::WARNING, .align = Align::Center, .size = 19},
-                              &SuperiorWeaponTable::askAgain);
+    countdown_ = addCountdown(
+        {270, 514, 400}, ClockKey{"sWeanponTabletime"},
+        {.says = "SuperiorWeapon.tabletimeFree", .color = Ink::WARNING, .align = Align::Center, .size = 19},
+        &SuperiorWeaponTable::askAgain);
 
     Group* purse = addRow({16, 14}, {.gap = 24});
     const Text souls = CapitalType::getName(WEAPON_SOUL);
@@ -179,8 +186,9 @@ class SuperiorWeaponTable final : public TabWindow {
     oneDraw_->setLabel(isFree ? tr("SuperiorWeapon.tablefree") : tr("SuperiorWeapon.tableoneget"));
     tag_->setVisible(!isFree && table_.hasDiscount);
     tenPrice_->show(CapitalType::GOLD, table_.tenBuyPriceOfGold);
-    luck_->setText(table_.willArisePurpleCount == 0 ? tr("SuperiorWeapon.tablegoodLuck")
-                                                    : tr("SuperiorWeapon.tablegoodLuckLast", table_.willArisePurpleCount));
+    luck_->setText(table_.willArisePurpleCount == 0
+                       ? tr("SuperiorWeapon.tablegoodLuck")
+                       : tr("SuperiorWeapon.tablegoodLuckLast", table_.willArisePurpleCount));
     if (isFree)
       countdown_->stop();
     else if (countdown_->secondsLeft() <= 0)
@@ -205,7 +213,8 @@ class SuperiorWeaponTable final : public TabWindow {
     auto release = [this] { isPending_ = false; };
     auto await = [this, release] { untilAnswer(whileOpen(), GC_FRAGMENT_EXTRACT_RESULT, release); };
     isPending_ = true;
-    if (kind >= kOneForGold) return buy(whileOpen(), ConsumeType::SUPERIORWEAPON_TABLE, {kind, autoSellType}, await, release);
+    if (kind >= kOneForGold)
+      return buy(whileOpen(), ConsumeType::SUPERIORWEAPON_TABLE, {kind, autoSellType}, await, release);
     CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL(kind, autoSellType);
     await();
   }
@@ -230,7 +239,8 @@ class SuperiorWeaponTable final : public TabWindow {
   Group* lights_ = nullptr;
   STableList* cards_ = nullptr;
   GLabel* luck_ = nullptr;
-  Amount *charms_ = nullptr, *souls_ = nullptr, *charmPrice_ = nullptr, *onePrice_ = nullptr, *tenPrice_ = nullptr;
+  Amount *charms_ = nullptr, *souls_ = nullptr, *charmPrice_ = nullptr, *onePrice_ = nullptr,
+         *tenPrice_ = nullptr;
   SimpleLabel* freeCount_ = nullptr;
   GButton *charmDraw_ = nullptr, *oneDraw_ = nullptr;
   GImage* tag_ = nullptr;

@@ -44,7 +44,8 @@ class TreasureFacDesPanel final : public ItemSheet {
     active_ = addGroup({}, {.hidden = true});
     active_->addDivider({16, 342, 492});
     progress_ = active_->addBar({24, 354, 476, 22});
-    costs_ = active_->addLabel({16, 382, 492}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true});
+    costs_ = active_->addLabel(
+        {16, 382, 492}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true});
     once_ = active_->addButton({96, 416, 160, 50}, "Baowu.intensify", [this] { intensify(false); });
     tenfold_ = active_->addButton({268, 416, 160, 50}, "Baowu.intensifyTen", [this] { intensify(true); });
     addDoor({12, 472, 160, 48}, "Baowu.attributes", ATTRIBUTES_OF_TREASURE);
@@ -52,13 +53,16 @@ class TreasureFacDesPanel final : public ItemSheet {
     addDoor({352, 472, 160, 48}, "Baowu.wearer", WEARER_OF_TREASURE);
     free_ = active_->addRedPoint({326, 466});
     blocked_ = addGroup({}, {.hidden = true});
-    blocked_->addLabel({30, 370, 464, 80}, "Baowu.blocked", {.style = Looks::WARNING, .align = Align::Center});
-    deblock_ = blocked_->addButton({178, 464}, "Baowu.deblock", [this] { CG_CIMELIA_DEBLOCKING(item_->index); });
+    blocked_->addLabel({30, 370, 464, 80}, "Baowu.blocked",
+                       {.style = Looks::WARNING, .align = Align::Center});
+    deblock_ =
+        blocked_->addButton({178, 464}, "Baowu.deblock", [this] { CG_CIMELIA_DEBLOCKING(item_->index); });
   }
 
   void setData(CommonItem* treasure) {
     const bool isActive = treasure && ItemModelLocator::getBaoWuIsActiveo(*treasure);
-    const UserHeroData* wearer = treasure ? PlayerModelLocator::instance().getUserHeroDataByHeroUUID(treasure->wearerId) : nullptr;
+    const UserHeroData* wearer =
+        treasure ? PlayerModelLocator::instance().getUserHeroDataByHeroUUID(treasure->wearerId) : nullptr;
     describe(treasure);
     wearer_->setText(wearer ? tr("Baowu.wornBy", wearer->name) : "");
     active_->setVisible(isActive);
@@ -88,7 +92,8 @@ class TreasureFacDesPanel final : public ItemSheet {
 
  private:
   GButton* addDoor(const Rect& at, Words says, const Opening<Ref<CommonItem>>& opening) {
-    return active_->addButton(at, says, [this, &opening] { WindowManager::showWindow(opening, item_, Shown::OnTop); },
+    return active_->addButton(at, says,
+                              [this, &opening] { WindowManager::showWindow(opening, item_, Shown::OnTop); },
                               {.style = Looks::SECOND_BUTTON});
   }
 
@@ -104,9 +109,11 @@ class TreasureFacDesPanel final : public ItemSheet {
   void showCosts() {
     Text text;
     for (const CimeliaIntensifyCostModelData& cost : needs_) {
-      const double owned = cost.type == Goods::ITEM ? ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(cost.id)
-                                                    : CapitalType::getCount(cost.type);
-      text += (text.empty() ? "" : "    ") + escapeMarkup(cost.name) + " " + ownedOfNeeded(owned, cost.amount);
+      const double owned = cost.type == Goods::ITEM
+                               ? ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(cost.id)
+                               : CapitalType::getCount(cost.type);
+      text +=
+          (text.empty() ? "" : "    ") + escapeMarkup(cost.name) + " " + ownedOfNeeded(owned, cost.amount);
     }
     costs_->setText(text);
   }
@@ -133,10 +140,12 @@ class TreasureFacturyWindow final : public TabWindow {
   void initialize() override {
     refill_ = put({}, make<Redraw>([this] { showTreasures(); }));
     addPanel({8, 8, 392, 478});
-    grid_ = addList<BaoWuItem>({16, 12, 378, 470}, {.kind = ListLayout::Kind::TiledRows, .name = UINameType::RENDER_BAG_ITEM});
+    grid_ = addList<BaoWuItem>({16, 12, 378, 470},
+                               {.kind = ListLayout::Kind::TiledRows, .name = UINameType::RENDER_BAG_ITEM});
     grid_->addEventListener(CHANGE, this, &TreasureFacturyWindow::describe);
     level_ = addLabel({16, 492, 200, 48}, {}, {.style = Looks::HEADING, .shrinks = true});
-    upgrade_ = addButton({226, 492, 174, 48}, "Baowu.sjgfs", [this] { buy(this, ConsumeType::BAOWU_UPDATE); }, {.hidden = true});
+    upgrade_ = addButton({226, 492, 174, 48}, "Baowu.sjgfs", [this] { buy(this, ConsumeType::BAOWU_UPDATE); },
+                         {.hidden = true});
     panel_ = put({408, 8}, make<TreasureFacDesPanel>());
     talker_ = put({410, 240}, make<NpcTalker>());
     talker_->talk(tr("Baowu.noneTips"));
@@ -144,8 +153,11 @@ class TreasureFacturyWindow final : public TabWindow {
     asks(CG_REQUEST_CIMELIA_FACTORY, GC_REQUEST_CIMELIA_FACTORY, &TreasureFacturyWindow::showFactory);
     hears(ApplicationCMD::GC_ITEM_UPDATE, &TreasureFacturyWindow::follow);
     hears(ApplicationCMD::GC_ITEM_ADD, &TreasureFacturyWindow::follow);
-    hears(GC_CIMELIA_INTENSIFY_PANEL, [this](const Of<GC_CIMELIA_INTENSIFY_PANEL>& reply) { panel_->setCosts(reply.costs); });
-    hears(GC_CONVERT_FREE_TIMES, [this](const Of<GC_CONVERT_FREE_TIMES>& reply) { panel_->setFreeConversions(reply.freeConvertTimes); });
+    hears(GC_CIMELIA_INTENSIFY_PANEL,
+          [this](const Of<GC_CIMELIA_INTENSIFY_PANEL>& reply) { panel_->setCosts(reply.costs); });
+    hears(GC_CONVERT_FREE_TIMES, [this](const Of<GC_CONVERT_FREE_TIMES>& reply) {
+      panel_->setFreeConversions(reply.freeConvertTimes);
+    });
     hears(GC_CIMELIA_DEBLOCK_NOTICE, [this] { panel_->celebrate(tr("Baowu.deblocked")); });
     hears(GC_CIMELIA_INTENSIFY_LEVEL_UP_NOTICE, &TreasureFacturyWindow::announce);
   }
@@ -176,11 +188,13 @@ class TreasureFacturyWindow final : public TabWindow {
     Items treasures = items_.getAllHeroEquipByPosition(ItemPosition::TREASURE);
     std::ranges::copy(items_.getCommonItemsByItemType(ItemType::TREASURE), std::back_inserter(treasures));
     std::ranges::stable_sort(treasures, std::greater{}, [](const Ref<CommonItem>& item) {
-      return std::tuple(ItemModelLocator::getBaoWuIsActiveo(*item), item->bagId == BagKind::WORN, item->rarity, item->level, item->templateId);
+      return std::tuple(ItemModelLocator::getBaoWuIsActiveo(*item), item->bagId == BagKind::WORN,
+                        item->rarity, item->level, item->templateId);
     });
     auto kept = std::ranges::find(treasures, chosen_, [](const Ref<CommonItem>& item) { return item->uuid; });
     const int last = static_cast<int>(treasures.size()) - 1;
-    const int cell = kept == treasures.end() ? std::min(position_, last) : static_cast<int>(kept - treasures.begin());
+    const int cell =
+        kept == treasures.end() ? std::min(position_, last) : static_cast<int>(kept - treasures.begin());
     talker_->setVisible(treasures.empty());
     panel_->setVisible(!treasures.empty());
     grid_->setSelectedIndex(-1);

@@ -61,7 +61,8 @@ class TreasureHeroList final : public WearerDialog {
       TipManager::bubble(tr("dialog.dialogBagFull"), this, {.size = 24});
       return false;
     }
-    CG_MOVE_ITEM(BagKind::WORN, treasure_->index, BagKind::BAG, static_cast<i16>(items().getSpaceBagIndex()), treasure_->wearerId);
+    CG_MOVE_ITEM(BagKind::WORN, treasure_->index, BagKind::BAG, static_cast<i16>(items().getSpaceBagIndex()),
+                 treasure_->wearerId);
     return true;
   }
 
@@ -69,7 +70,8 @@ class TreasureHeroList final : public WearerDialog {
     handover_ = make<Object>();
     setTimeout(handover_.get(), ANSWER_PATIENCE, [this] { handover_ = nullptr; });
     items().bind(items().bags, handover_.get(), [this, uuid, hero] {
-      const Items arrived = itemsWith(items().bags, [&](const CommonItem& item) { return item.uuid == uuid; });
+      const Items arrived =
+          itemsWith(items().bags, [&](const CommonItem& item) { return item.uuid == uuid; });
       if (arrived.empty()) return;
       putOn(*arrived.front(), hero);
       handover_ = nullptr;
@@ -84,11 +86,13 @@ class TreasureHeroList final : public WearerDialog {
 class TreasureExchange : public DialogFlat {
  protected:
   TreasureExchange(Words title, i32 height)
-      : DialogFlat({.title = title, .width = 860, .height = height, .textures = "treasureFac", .textureID = 1501}) {}
+      : DialogFlat(
+            {.title = title, .width = 860, .height = height, .textures = "treasureFac", .textureID = 1501}) {}
 
   template <class Request>
   void follows(const Opening<Ref<CommonItem>>& opening, const Request& askForPanel) {
-    takes(opening, [this](const Ref<CommonItem>& treasure) { treasure_ = treasure ? treasure : make<CommonItem>(); });
+    takes(opening,
+          [this](const Ref<CommonItem>& treasure) { treasure_ = treasure ? treasure : make<CommonItem>(); });
     asks([this, &askForPanel] { askForPanel(treasure_->index, treasure_->wearerId); });
     hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) {
       if (item->uuid != treasure_->uuid) return;
@@ -119,11 +123,13 @@ class TreasureExchangeAtrrbutePanel final : public TreasureExchange {
     addPanel({426, 70, 410, 330});
     addHeading({446, 86, 370}, "Baowu.tipShu");
     for (std::size_t i = 0; i < offers_.size(); ++i)
-      offers_[i] = addLabel({446, 140 + 50 * static_cast<float>(i), 370}, {}, {.align = Align::Center, .html = true, .shrinks = true});
+      offers_[i] = addLabel({446, 140 + 50 * static_cast<float>(i), 370}, {},
+                            {.align = Align::Center, .html = true, .shrinks = true});
     cost_ = addAmount({170, 432, 160}, {.align = Align::Right});
     cost_->show(CapitalType::GOLD, 200);
-    addButton({346, 420}, "Adorn.convertAdorn",
-              [this] { buy(this, ConsumeType::BAOWU_ATRRIBUTE, {treasure_->bagId, treasure_->index, heroID()}); });
+    addButton({346, 420}, "Adorn.convertAdorn", [this] {
+      buy(this, ConsumeType::BAOWU_ATRRIBUTE, {treasure_->bagId, treasure_->index, heroID()});
+    });
     follows(ATTRIBUTES_OF_TREASURE, CG_CIMELIA_CHANGE_DEPUTY_PROP_PANEL);
     hears(GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, &TreasureExchangeAtrrbutePanel::fill);
   }
@@ -132,11 +138,13 @@ class TreasureExchangeAtrrbutePanel final : public TreasureExchange {
 
   void fill(const Of<GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL>& panel) {
     cost_->show(CapitalType::GOLD, panel.cost);
-    for (std::size_t i = 0; i < offers_.size(); ++i) offers_[i]->setText(i < panel.propInfos.size() ? textOf(panel.propInfos[i]) : "");
+    for (std::size_t i = 0; i < offers_.size(); ++i)
+      offers_[i]->setText(i < panel.propInfos.size() ? textOf(panel.propInfos[i]) : "");
   }
 
   Text textOf(const CimeliaDeputyPropModelData& offer) const {
-    return ColorUtil::addHtmltext(ColorUtil::getColorByQualityHtml(treasure_->rarity), gainText(offer.type, std::to_string(offer.value)), 24) +
+    return ColorUtil::addHtmltext(ColorUtil::getColorByQualityHtml(treasure_->rarity),
+                                  gainText(offer.type, std::to_string(offer.value)), 24) +
            (offer.max ? " (Max) " : " (Max=" + std::to_string(offer.maxValue) + ")");
   }
 
@@ -174,8 +182,8 @@ class SkillExchangeItem final : public Group {
     if (!skill) return;
     icon_->setTexture(texture("bw_" + std::to_string(skillType)));
     icon_->setVisible(true);
-    text_->setText(sideName(skill->pos) + gainText(skill->propAType, skill->propAValue) + "\n" + sideName(skill->pos) +
-                   gainText(skill->propBType, skill->propBValue));
+    text_->setText(sideName(skill->pos) + gainText(skill->propAType, skill->propAValue) + "\n" +
+                   sideName(skill->pos) + gainText(skill->propBType, skill->propBValue));
   }
   void setIsSelect(bool isSelected) {
     check->setSelected(isSelected);
@@ -206,7 +214,8 @@ class TreasureSkillExchange final : public TreasureExchange {
     addLabel({40, 152, 90, 42}, "Baowu.ji2", {.style = Looks::CAPTION, .shrinks = true});
     for (std::size_t i = 0; i < slots_.size(); ++i) {
       const float y = 106 + 46 * static_cast<float>(i);
-      slots_[i] = {addImage({136, y, 42, 42}, {}, {.hidden = true}), addLabel({190, y, 630, 42}, {}, {.style = Looks::VALUE, .shrinks = true})};
+      slots_[i] = {addImage({136, y, 42, 42}, {}, {.hidden = true}),
+                   addLabel({190, y, 630, 42}, {}, {.style = Looks::VALUE, .shrinks = true})};
     }
     rule_ = addLabel({30, 208, 800}, {}, Armoury::CENTRED);
     for (std::size_t p = 0; p < rows_.size(); ++p) {
@@ -228,7 +237,8 @@ class TreasureSkillExchange final : public TreasureExchange {
     free_->setText(tr("Baowu.exchangeTips", i32{panel.free}));
     price_->show(CapitalType::GOLD, panel.cost);
     price_->setVisible(isGold_);
-    for (std::size_t p = 0; p < rows_.size(); ++p) rows_[p]->setData(p < panel.skillInfos.size() ? &panel.skillInfos[p] : nullptr);
+    for (std::size_t p = 0; p < rows_.size(); ++p)
+      rows_[p]->setData(p < panel.skillInfos.size() ? &panel.skillInfos[p] : nullptr);
     showTreasure();
   }
 
@@ -240,10 +250,13 @@ class TreasureSkillExchange final : public TreasureExchange {
     for (std::size_t i = 0; i < slots_.size(); ++i) {
       const Value& row = treasure_->extraInfo["CimeliaSkillInfo"].at(i);
       const bool isOpen = row.isList() && treasure_->level >= row.at(kFromLevel).toInt();
-      auto gain = [&](Column type, Column value) { return gainText(row.at(type).toInt(), row.at(value).toText()); };
+      auto gain = [&](Column type, Column value) {
+        return gainText(row.at(type).toInt(), row.at(value).toText());
+      };
       slots_[i].icon->setVisible(isOpen);
       if (isOpen) slots_[i].icon->setTexture(texture("bw_" + row.at(kSkillType).toText()));
-      slots_[i].text->setText(isOpen ? sideName(row.at(kSide).toInt()) + gain(kTypeA, kValueA) + ", " + gain(kTypeB, kValueB)
+      slots_[i].text->setText(isOpen ? sideName(row.at(kSide).toInt()) + gain(kTypeA, kValueA) + ", " +
+                                           gain(kTypeB, kValueB)
                                      : tr("Baowu.aitives", row.at(kFromLevel).toInt()));
       slots_[i].text->setColor(isOpen || i == 0 ? ColorUtil::WHITE : kLocked);
       if (isOpen && i == 1) unlocked = 2;
@@ -274,7 +287,8 @@ class TreasureSkillExchange final : public TreasureExchange {
 
   void exchange() {
     auto skill = [this](std::size_t n) { return n < chosen_.size() ? rows_[chosen_[n]]->skillType : 0; };
-    buy(this, ConsumeType::BAOWU_SKILL, {treasure_->bagId, treasure_->index, isGold_, skill(0), skill(1), heroID()});
+    buy(this, ConsumeType::BAOWU_SKILL,
+        {treasure_->bagId, treasure_->index, isGold_, skill(0), skill(1), heroID()});
   }
 
   struct Slot {

@@ -12,7 +12,9 @@ using namespace WagonGCMessage;
 
 constexpr i32 kBuilding = 1, kBuilt = 2, kConquering = 3;
 
-bool hasLevel(const Of<GC_WAGON_PANEL>& wagon) { return wagon.wagonState == kBuilding || wagon.wagonState == kBuilt; }
+bool hasLevel(const Of<GC_WAGON_PANEL>& wagon) {
+  return wagon.wagonState == kBuilding || wagon.wagonState == kBuilt;
+}
 
 class WagonDescPanel final : public Group {
  public:
@@ -21,7 +23,8 @@ class WagonDescPanel final : public Group {
     addHeading({20, 14, 416}, "Wagon.skill");
     icon_ = addItem({24, 56, 84, 84});
     name_ = addLabel({122, 56, 190, 40}, {}, {.style = Looks::NAME, .shrinks = true});
-    change_ = addButton({320, 54, 120, 44}, "Wagon.changeSkill", std::move(changeSkill), {.style = Looks::SECOND_BUTTON});
+    change_ = addButton({320, 54, 120, 44}, "Wagon.changeSkill", std::move(changeSkill),
+                        {.style = Looks::SECOND_BUTTON});
     skill_ = addText({122, 104, 316, 80}, {}, {.style = Looks::SMALL, .html = true});
     addHeading({20, 192, 416}, "Wagon.bonuses");
     addPanel({12, 230, 432, 108});
@@ -99,26 +102,31 @@ class WagonWindow final : public TabWindow {
     picture_ = addIcon({38, 70, 400, 300});
     addImage({118, 376, 240, 56}, "wagon_name_bg");
     name_ = addImage({138, 380, 200, 48}, {}, {.hidden = true});
-    fight_ = addPictureButton({376, 22}, "wagon_fight", CG_WAGON_ON, {}, {.hidden = true, .name = "btn_wagonFight"});
-    onDuty_ = addLabel({356, 96, 112}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
+    fight_ = addPictureButton({376, 22}, "wagon_fight", CG_WAGON_ON, {},
+                              {.hidden = true, .name = "btn_wagonFight"});
+    onDuty_ = addLabel({356, 96, 112}, {},
+                       {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
     remark_ = addLabel({28, 456, 420, 56}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center});
     growth_ = addGroup({28, 450}, {.hidden = true});
     growth_->addImage({0, 0, 72, 72}, "wagon_level");
-    level_ = growth_->addLabel({8, 0, 56, 72}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    level_ = growth_->addLabel({8, 0, 56, 72}, {},
+                               {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     steps_ = growth_->addBar({84, 24, 334, 24});
     details_ = put(PANEL, make<WagonDescPanel>([this] { showChoice(true); }));
     choice_ = put(PANEL, make<WagonSelectPanel>([this] { showChoice(false); }));
     addHelp({24, 24}, 11, "Wagon.helpTitle", Align::Left);
     conquerHelp_ = put({80, 24}, make<HelpButton>(31, tr("Wagon.helpTitleConquer"), Align::Left, nullptr,
                                                   resource.get(), "conquer_skill"));
-    for (DisplayObject* part : std::array<DisplayObject*, 3>{details_, choice_, conquerHelp_}) part->setVisible(false);
+    for (DisplayObject* part : std::array<DisplayObject*, 3>{details_, choice_, conquerHelp_})
+      part->setVisible(false);
 
     asks(CG_WAGON_PANEL, GC_WAGON_PANEL, &WagonWindow::fill);
   }
 
   void fill(const Of<GC_WAGON_PANEL>& wagon) {
     if (wagon.wagonSkillInfoes.empty()) return;
-    const bool conquers = wagon.extraInfo["conquer"].toBool(), isUsable = hasLevel(wagon) || wagon.wagonState == kConquering;
+    const bool conquers = wagon.extraInfo["conquer"].toBool(),
+               isUsable = hasLevel(wagon) || wagon.wagonState == kConquering;
     picture_->setSource(ResourcePath::getWagonImage(wagon.wagonIcon));
     name_->setTexture(texture("wagon_name_" + wagon.wagonIcon));
     name_->setVisible(true);

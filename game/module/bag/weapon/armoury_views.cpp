@@ -15,7 +15,8 @@ Showcase::Showcase(const Text& backdrop) {
   addImage({4, 4, 448, 220}, backdrop);
   picture_ = addIcon({144, 12, 168, 168});
   addPanel({48, 184, 360, 38}, Panel::Band);
-  name_ = addLabel({78, 184, 300, 38}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  name_ =
+      addLabel({78, 184, 300, 38}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
 }
 
 void Showcase::show(PictureSource picture, Text name, u32 color) {
@@ -78,7 +79,8 @@ void CostLines::refresh() {
   }
 }
 
-WearerDialog::WearerDialog() : DialogFlat({.title = "NewTrainWindow.lblTitle", .width = 620, .height = 540}) {}
+WearerDialog::WearerDialog()
+    : DialogFlat({.title = "NewTrainWindow.lblTitle", .width = 620, .height = 540}) {}
 
 void WearerDialog::buildFrame() {
   DialogFlat::buildFrame();
@@ -143,7 +145,9 @@ Text decimalText(float value) {
   return digits;
 }
 
-Text gainText(i32 attribute, const Text& value) { return tr("WeaponWindow.gain", attributeName(attribute), value); }
+Text gainText(i32 attribute, const Text& value) {
+  return tr("WeaponWindow.gain", attributeName(attribute), value);
+}
 
 void showStars(Star* star, i32 lit, i32 maximum) {
   constexpr i32 kMost = 10;  // more have no room anywhere

@@ -14,7 +14,8 @@ namespace Armoury {
 inline constexpr Rect LIST_GROUND{8, 8, 460, 532}, LIST{14, 14, 448, 520}, PANEL{476, 8, 456, 532};
 inline constexpr Rect ACTION{144, 464};  // the main button of a panel
 inline constexpr LabelLook CENTRED{.align = Align::Center, .shrinks = true};
-inline constexpr i32 PURIFIED_STEEL = 11, ORDNANCE = 26, WEAPON_SOUL = 107, WEAPON_CHARM = 108;  // capital types
+inline constexpr i32 PURIFIED_STEEL = 11, ORDNANCE = 26, WEAPON_SOUL = 107,
+                     WEAPON_CHARM = 108;  // capital types
 inline constexpr i32 GOD_QUALITY = 11;
 }  // namespace Armoury
 
@@ -104,7 +105,7 @@ class WearerDialog : public DialogFlat {
   GButton *wear_ = nullptr, *takeOff_ = nullptr;
 };
 
-Text decimalText(float value);            // "12", "12.5"
+Text decimalText(float value);                    // "12", "12.5"
 Text gainText(i32 attribute, const Text& value);  // "Attack +12"
 template <class Effect>
 Text gainsText(const List<Effect>& effects, std::string_view between) {

@@ -31,7 +31,8 @@ Text nameOf(const WeaponInfoData& weapon) {
 
 Text bonusOf(const WeaponInfoData& weapon, i32 value) {
   return tr("WeaponWindow.gain",
-            tr(Words::key("WeaponWindow.weaponEffectProperty" + std::to_string(weapon.effectPropertyType))), value);
+            tr(Words::key("WeaponWindow.weaponEffectProperty" + std::to_string(weapon.effectPropertyType))),
+            value);
 }
 
 class WeaponRender final : public ArmouryRow<WeaponInfoData> {
@@ -49,7 +50,8 @@ class WeaponRender final : public ArmouryRow<WeaponInfoData> {
     ColorUtil::showGray(icon_, weapon.level == 0);
   }
 
-  GLabel* level_ = addLabel({352, 34, 80}, {}, {.style = Looks::AMOUNT, .align = Align::Right, .shrinks = true});
+  GLabel* level_ =
+      addLabel({352, 34, 80}, {}, {.style = Looks::AMOUNT, .align = Align::Right, .shrinks = true});
 };
 
 // The weapon in its showcase; what can be done with it stands below.
@@ -67,8 +69,8 @@ class WeaponPanel : public Group {
   Group* addSwitch(Words caption, i32 type) {
     Group* corner = addGroup({340, 18});
     corner->addPictureButton({16, 0}, "wa_metalBtn",
-                             [=] { NResponder::dispatch(ApplicationCMD::GC_WEAPON_CHANGE_TYPE, type); },
-                             {}, {.name = "btn_weaponSwitch"});
+                             [=] { NResponder::dispatch(ApplicationCMD::GC_WEAPON_CHANGE_TYPE, type); }, {},
+                             {.name = "btn_weaponSwitch"});
     corner->addLabel({0, 74, 104}, caption,
                      {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
     return corner;
@@ -89,7 +91,8 @@ class WeaponMakePanel final : public WeaponPanel {
     price_ = addAmount({226, 279});
     buy_ = addButton({326, 272, 108, 44}, "WeaponWindow.buy", &WeaponMakePanel::buyBlueprint);
     source_ = addLabel({24, 322, 294, 40}, {}, {.style = Looks::HINT, .shrinks = true});
-    addButton({326, 320, 108, 44}, "WeaponWindow.go", &WeaponMakePanel::goToRaid, {.style = Looks::SECOND_BUTTON});
+    addButton({326, 320, 108, 44}, "WeaponWindow.go", &WeaponMakePanel::goToRaid,
+              {.style = Looks::SECOND_BUTTON});
     costs_ = put({12, 384}, make<CostLines>());
     make_ = addButton(ACTION, "WeaponWindow.make", [this] { CG_START_MAKE_WEAPON(dataItem_.weaponID); });
   }
@@ -98,7 +101,8 @@ class WeaponMakePanel final : public WeaponPanel {
 
  private:
   void fill() override {
-    const i32 owned = ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(dataItem_.blueprintItemID);
+    const i32 owned =
+        ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(dataItem_.blueprintItemID);
     const bool lacks = owned < dataItem_.blueprintCount;
     bonus_->setText(bonusOf(dataItem_, dataItem_.nextLevelPropertyValue));
     blueprints_->setText(tr("WeaponWindow.blueprints", ownedOfNeeded(owned, dataItem_.blueprintCount)));
@@ -106,7 +110,8 @@ class WeaponMakePanel final : public WeaponPanel {
     price_->setVisible(lacks);
     buy_->setVisible(lacks);
     source_->setText(tr("WeaponWindow.foundAt", dataItem_.blueprintDropRaidName));
-    costs_->show({{CapitalType::SILVER, dataItem_.makeSilverCost, {}}, {CapitalType::STEEL, dataItem_.makeSteelCost, {}}});
+    costs_->show({{CapitalType::SILVER, dataItem_.makeSilverCost, {}},
+                  {CapitalType::STEEL, dataItem_.makeSteelCost, {}}});
     make_->setEnabled(!lacks);
   }
 
@@ -143,7 +148,8 @@ class WeaponLevelupPanel final : public WeaponPanel {
   }
 
   void setMultiple(i32 multiple) {
-    if (multiple > 1) cheer(tr("WeaponWindow.crit", multiple), mold_, ColorUtil::getColorByMultiple(multiple));
+    if (multiple > 1)
+      cheer(tr("WeaponWindow.crit", multiple), mold_, ColorUtil::getColorByMultiple(multiple));
   }
 
  private:
@@ -188,7 +194,8 @@ class WeaponGradeupPanel final : public WeaponPanel {
  public:
   WeaponGradeupPanel() {
     addSwitch("WeaponWindow.clickLevelup", LVUPPANEL);
-    bonuses_ = put({12, 232}, make<NowAndNext>(tr("WeaponWindow.currGradeAttr"), tr("WeaponWindow.nextGradeAttr")));
+    bonuses_ =
+        put({12, 232}, make<NowAndNext>(tr("WeaponWindow.currGradeAttr"), tr("WeaponWindow.nextGradeAttr")));
     costs_ = put({12, 366}, make<CostLines>());
     gradeUp_ = addButton(ACTION, "WeaponWindow.weaponGradeUp", &WeaponGradeupPanel::gradeUp);
   }
@@ -287,7 +294,8 @@ class WeaponWindow final : public TabWindow {
 
   void select(List<WeaponInfoData>::iterator weapon) {
     list_->setItems(dataWeapons_);
-    if (weapon != dataWeapons_.end()) list_->setSelectedIndex(static_cast<int>(weapon - dataWeapons_.begin()));
+    if (weapon != dataWeapons_.end())
+      list_->setSelectedIndex(static_cast<int>(weapon - dataWeapons_.begin()));
   }
 
   void showPanel() {
@@ -304,7 +312,8 @@ class WeaponWindow final : public TabWindow {
   }
 
   void showOnly(const WeaponPanel* shown) {
-    for (WeaponPanel* panel : std::array<WeaponPanel*, 3>{make_, levelUp_, gradeUp_}) panel->setVisible(panel == shown);
+    for (WeaponPanel* panel : std::array<WeaponPanel*, 3>{make_, levelUp_, gradeUp_})
+      panel->setVisible(panel == shown);
   }
 
   List<WeaponInfoData> dataWeapons_;

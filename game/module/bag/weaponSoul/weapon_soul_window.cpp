@@ -42,7 +42,8 @@ struct Soul {
 };
 
 UserHeroData* wearerOf(const EquipSoulUnLockInfoData& soul) {
-  return soul.heroTemplateId ? PlayerModelLocator::instance().getUserHeroDataByHeroID(soul.heroTemplateId) : nullptr;
+  return soul.heroTemplateId ? PlayerModelLocator::instance().getUserHeroDataByHeroID(soul.heroTemplateId)
+                             : nullptr;
 }
 
 class WeaponSoulRender final : public ArmouryRow<Soul> {
@@ -87,7 +88,8 @@ class WeaponAndSoulPanel final : public Group {
     condition_->setVisible(!soul);
     if (!soul) {
       const Text needs = tr("WeaponSoulWindow.needsStars", entry.locked().needStarNum);
-      return condition_->setText(allStarNum < 0 ? needs : needs + "\n" + tr("WeaponSoulWindow.hasStars", allStarNum));
+      return condition_->setText(allStarNum < 0 ? needs
+                                                : needs + "\n" + tr("WeaponSoulWindow.hasStars", allStarNum));
     }
     const bool grows = soul->updateNeedExp > 0;
     grows ? effects_->show(entry.effect(), soul->equipSoulEffectName + soul->nextEquipSoulDesc)
@@ -118,7 +120,8 @@ class WeaponAndSoulPanel final : public Group {
 class WeaponSoulWindow final : public TabWindow {
   void initialize() override {
     addPanel(LIST_GROUND);
-    list_ = addList<WeaponSoulRender>(LIST, {.gap = 8, .name = UINameType::RENDER_WEAPONSOUL_ITEM, .keepsChoice = true});
+    list_ = addList<WeaponSoulRender>(
+        LIST, {.gap = 8, .name = UINameType::RENDER_WEAPONSOUL_ITEM, .keepsChoice = true});
     list_->addEventListener(CHANGE, this, &WeaponSoulWindow::showSoul);
     panel_ = put(PANEL, make<WeaponAndSoulPanel>());
     help_ = addGroup(PANEL, {.hidden = true});

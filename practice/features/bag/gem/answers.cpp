@@ -23,7 +23,10 @@ void showRules(Session& player) {
 void showLevels(Session& player) {
   List<GemCompoundDesc> levels;
   for (i32 level = 1; level <= kTopLevel; ++level)
-    levels.push_back({level, say(player, "Attack +{0} | 攻击+{0}", newItem(ItemId::gem(level))->baseAttrs.front().mainValue), {}});
+    levels.push_back(
+        {level,
+         say(player, "Attack +{0} | 攻击+{0}", newItem(ItemId::gem(level))->baseAttrs.front().mainValue),
+         {}});
   player.send(GC_GEM_DESC, {.descriptions = levels});
 }
 
@@ -38,7 +41,8 @@ void merge(Session& player, i16 index, i32 times) {
 
 void refine(Session& player, i16 index) {
   CommonItem* stack = itemAt(player, BagKind::GEMS, index);
-  const bool succeeds = stack && stack->templateId == ItemId::gem(kTopLevel) && itemCount(player, ItemId::REFINED_GEM) < kCrystals;
+  const bool succeeds = stack && stack->templateId == ItemId::gem(kTopLevel) &&
+                        itemCount(player, ItemId::REFINED_GEM) < kCrystals;
   if (succeeds) {
     useUp(player, *stack);
     addItem(player, newItem(ItemId::REFINED_GEM));
@@ -49,7 +53,8 @@ void refine(Session& player, i16 index) {
 // A gem is worth its level. Gives the points that were too many.
 i32 feed(Session& player, CommonItem& crystal, const List<i16>& indexes) {
   constexpr i32 kFull = kTopRefining * kPerLevel;
-  i32 points = (crystal.extraInfo["refineLevel"].toInt() - 1) * kPerLevel + crystal.extraInfo["currRefineLevel"].toInt();
+  i32 points = (crystal.extraInfo["refineLevel"].toInt() - 1) * kPerLevel +
+               crystal.extraInfo["currRefineLevel"].toInt();
   for (i16 index : indexes)
     if (const CommonItem* gem = itemAt(player, BagKind::GEMS, index)) points += gem->level;
   const i32 held = std::min(points, kFull), level = std::min(1 + held / kPerLevel, kTopRefining);

@@ -12,8 +12,10 @@ using namespace GodsuitCGMessage;
 using namespace GodsuitGCMessage;
 
 constexpr i32 kTopLevel = 3, kTopStars = 4, kCost = 200, kFirstIcon = 90051, kHigher = 100;
-constexpr const char* kNames[] = {"Azure Dragon | 青龙神装", "White Tiger | 白虎神装", "Vermilion Bird | 朱雀神装"};
-constexpr std::pair<i32, i32> kNeeds[] = {{ItemId::REFINING_STONE, 90061}, {ItemId::MASTER_REFINING_STONE, 90062}, {ItemId::CARVING_KNIFE, 90063}};
+constexpr const char* kNames[] = {"Azure Dragon | 青龙神装", "White Tiger | 白虎神装",
+                                  "Vermilion Bird | 朱雀神装"};
+constexpr std::pair<i32, i32> kNeeds[] = {
+    {ItemId::REFINING_STONE, 90061}, {ItemId::MASTER_REFINING_STONE, 90062}, {ItemId::CARVING_KNIFE, 90063}};
 
 struct Suit {
   i32 id = 0, stars = 0, level = 0;  // no stars: not composed yet
@@ -25,7 +27,9 @@ struct Wardrobe {
 };
 
 List<Suit>& suitsOf(Session& player) { return kept<Wardrobe>(player, "godSuits").suits; }
-Suit& suitOf(Session& player, i32 id) { return suitsOf(player)[static_cast<std::size_t>(std::clamp(id, 1, 3) - 1)]; }
+Suit& suitOf(Session& player, i32 id) {
+  return suitsOf(player)[static_cast<std::size_t>(std::clamp(id, 1, 3) - 1)];
+}
 
 GodSuitItemsData infoOf(Session& player, const Suit& suit) {
   GodSuitItemsData info{
@@ -33,19 +37,24 @@ GodSuitItemsData infoOf(Session& player, const Suit& suit) {
       .id = suit.id,
       .icon = kFirstIcon + suit.id - 1,
       .suitName = say(player, kNames[suit.id - 1]),
-      .suitPropertiesStr = say(player, "Attack +{0}<br>Defence +{1} | 攻击+{0}<br>防御+{1}", 40 * suit.power(), 30 * suit.power()),
+      .suitPropertiesStr = say(player, "Attack +{0}<br>Defence +{1} | 攻击+{0}<br>防御+{1}",
+                               40 * suit.power(), 30 * suit.power()),
       .suitSkillDsc = say(player, "Tactics deal {0}% more damage. | 战法伤害提高{0}%。", 4 + 2 * suit.stars),
       .panelState = suit.state(),
-      .suitStrengthenInfo = {{suit.id, suit.stars, suit.level, kPurifiedSteel, std::to_string(kCost), "+1", {}}},
+      .suitStrengthenInfo =
+          {{suit.id, suit.stars, suit.level, kPurifiedSteel, std::to_string(kCost), "+1", {}}},
       .isCompare = suit.stars > 0 && suit.stars < kTopStars,
       .extraInfo = writeJson(Value::table({{"showStar", suit.stars}, {"higherId", suit.id + kHigher}}))};
   for (auto [key, step] : {std::pair{301, 40}, {302, 30}, {303, 120}})
-    info.suitPropertiesArr.push_back({key, static_cast<float>(step * suit.power()), static_cast<float>(step * (suit.power() + 1)), {}});
+    info.suitPropertiesArr.push_back(
+        {key, static_cast<float>(step * suit.power()), static_cast<float>(step * (suit.power() + 1)), {}});
   for (auto [id, icon] : kNeeds) info.needItems.push_back({id, icon, say(player, itemTemplate(id).name), {}});
   return info;
 }
 
-void tellSuit(Session& player, const Suit& suit) { player.send(GC_COMPOSE_SUIT_RESULT, {.suit = infoOf(player, suit)}); }
+void tellSuit(Session& player, const Suit& suit) {
+  player.send(GC_COMPOSE_SUIT_RESULT, {.suit = infoOf(player, suit)});
+}
 
 void compose(Session& player, i32 id) {
   Suit& suit = suitOf(player, id);
@@ -56,13 +65,14 @@ void compose(Session& player, i32 id) {
   tellSuit(player, suit);
 }
 
-void strengthen(Session& player, i32 id, const Text& weapon, const Text& riding, const Text& clothes, const Text& cloak,
-                const Text& rune, const Text& ensign) {
+void strengthen(Session& player, i32 id, const Text& weapon, const Text& riding, const Text& clothes,
+                const Text& cloak, const Text& rune, const Text& ensign) {
   const std::array uuids{weapon, riding, clothes, cloak, rune, ensign};
   Suit& suit = suitOf(player, id);
   Items pieces = itemsIn(player, BagKind::BAG);
   std::erase_if(pieces, [&](const auto& item) { return std::ranges::count(uuids, item->uuid) == 0; });
-  if (suit.state() != 2 || pieces.size() != uuids.size() || !takeCurrency(player, kPurifiedSteel, kCost)) return;
+  if (suit.state() != 2 || pieces.size() != uuids.size() || !takeCurrency(player, kPurifiedSteel, kCost))
+    return;
   for (const auto& piece : pieces) removeItem(player, *piece);
   ++suit.level;
   tellSuit(player, suit);
@@ -83,7 +93,8 @@ void compare(Session& player, i32 id) {
 void showPieces(Session& player) {
   List<SuitGroupItemsData> pieces;
   for (i32 position = 1; position <= ItemPosition::LAST_EQUIP; ++position)
-    pieces.push_back({newItem(ItemId::equipment(position, 6))->name, equipmentSkill(position, 5).name, "5", {}});
+    pieces.push_back(
+        {newItem(ItemId::equipment(position, 6))->name, equipmentSkill(position, 5).name, "5", {}});
   player.send(GC_SUITEQUIP_GROUP_PANEL, {.pieces = pieces});
 }
 
@@ -103,8 +114,9 @@ ANSWERS {
     Suit& suit = suitOf(player, id);
     if (suit.state() == 3 && suit.stars < kTopStars) tellSuit(player, suit = higherForm(suit));
   });
-  server.helps[25] = {"Strengthening consumes six pieces with four skills each. | 强化神装需消耗六件四技能装备。",
-                      "At level 3, a suit can ascend to its next star. | 强化至3级后，神装可以升星。"};
+  server.helps[25] = {
+      "Strengthening consumes six pieces with four skills each. | 强化神装需消耗六件四技能装备。",
+      "At level 3, a suit can ascend to its next star. | 强化至3级后，神装可以升星。"};
 }
 
 }  // namespace practice

@@ -13,8 +13,10 @@ using namespace GodmonsterCGMessage;
 using namespace GodmonsterGCMessage;
 
 constexpr i32 kFirstIcon = 90051, kStars = 4, kCost = 300;
-constexpr const char* kBeasts[] = {"Qilin | 麒麟", "Pixiu | 貔貅", "Baize | 白泽", "Taotie | 饕餮", "Yinglong | 应龙"};
-constexpr const char* kSuits[] = {"Azure Dragon | 青龙神装", "White Tiger | 白虎神装", "Vermilion Bird | 朱雀神装"};
+constexpr const char* kBeasts[] = {"Qilin | 麒麟", "Pixiu | 貔貅", "Baize | 白泽", "Taotie | 饕餮",
+                                   "Yinglong | 应龙"};
+constexpr const char* kSuits[] = {"Azure Dragon | 青龙神装", "White Tiger | 白虎神装",
+                                  "Vermilion Bird | 朱雀神装"};
 
 struct Terrace {
   std::set<i32> unlocked{1, 2};
@@ -33,12 +35,14 @@ void showPlatforms(Session& player) {
   List<GodMonsterModelData> platforms;
   for (const char* beast : kBeasts) {
     const i32 position = static_cast<i32>(platforms.size()) + 1;
-    platforms.push_back({.index = position, .name = say(player, beast), .status = terrace.unlocked.contains(position)});
+    platforms.push_back(
+        {.index = position, .name = say(player, beast), .status = terrace.unlocked.contains(position)});
   }
   for (auto [position, suit] : terrace.suitOn) {
     GodMonsterModelData& platform = platforms[static_cast<std::size_t>(position - 1)];
     platform.status = 2;
-    platform.suitModel = {{suit, say(player, kSuits[suit]), kFirstIcon + suit, starsOf(suit), kStars, 0, 1, {}}};
+    platform.suitModel = {
+        {suit, say(player, kSuits[suit]), kFirstIcon + suit, starsOf(suit), kStars, 0, 1, {}}};
     platform.effects = effectsOf(starsOf(suit));
   }
   player.send(GC_GOD_MONSTER_PANEL, {.openNum = static_cast<i32>(terrace.unlocked.size()),
@@ -49,7 +53,17 @@ void showPlatforms(Session& player) {
 void showSuits(Session& player) {
   List<GodMonsterItemData> suits;
   for (i32 suit = 0; suit < std::ssize(kSuits); ++suit)
-    suits.push_back({suit, 0, 3, starsOf(suit), kStars, 0, 1, kFirstIcon + suit, say(player, kSuits[suit]), effectsOf(starsOf(suit)), {}});
+    suits.push_back({suit,
+                     0,
+                     3,
+                     starsOf(suit),
+                     kStars,
+                     0,
+                     1,
+                     kFirstIcon + suit,
+                     say(player, kSuits[suit]),
+                     effectsOf(starsOf(suit)),
+                     {}});
   for (auto [position, suit] : terraceOf(player).suitOn) {
     suits[static_cast<std::size_t>(suit)].position = position;
     suits[static_cast<std::size_t>(suit)].state = 2;
@@ -95,8 +109,9 @@ ANSWERS {
     terraceOf(player).suitOn.erase(position);
     showPlatforms(player);
   });
-  server.helps[102] = {"A suit that a beast guards strengthens all your heroes. | 神兽守护的套装可为全体武将提供加成。",
-                       "Waking a beast takes 300 purified steel. | 解锁神兽需消耗300精铁。"};
+  server.helps[102] = {
+      "A suit that a beast guards strengthens all your heroes. | 神兽守护的套装可为全体武将提供加成。",
+      "Waking a beast takes 300 purified steel. | 解锁神兽需消耗300精铁。"};
 }
 
 }  // namespace practice

@@ -21,10 +21,12 @@ constexpr const char* kNames[][kPieces + 1] = {  // the skill, then the pieces
 constexpr const char* kEffects[kPieces] = {"Attack | 攻击", "Defence | 防御", "Troops | 兵力"};
 
 struct Workshop {
-  std::array<std::array<i32, kPieces>, std::size(kNames)> strokes{{{12, 6, kTopLevel * kStrokes}, {7, 2, 0}}};
+  std::array<std::array<i32, kPieces>, std::size(kNames)> strokes{{{12, 6, kTopLevel* kStrokes}, {7, 2, 0}}};
 };
 
-auto& strokesOf(Session& player, i32 kind) { return kept<Workshop>(player, "ordnance").strokes[static_cast<std::size_t>(kind - 1)]; }
+auto& strokesOf(Session& player, i32 kind) {
+  return kept<Workshop>(player, "ordnance").strokes[static_cast<std::size_t>(kind - 1)];
+}
 bool isKind(i32 kind) { return kind >= 1 && kind <= std::ssize(kNames); }
 
 OrdnanceInfoData pieceOf(Session& player, i32 kind, i32 type) {
@@ -47,8 +49,12 @@ OrdnanceInfoData pieceOf(Session& player, i32 kind, i32 type) {
 
 OrdnanceEffectInfoData skillOf(Session& player, i32 kind) {
   const i32 level = std::ranges::min(strokesOf(player, kind)) / kStrokes;
-  return {say(player, kNames[kind - 1][0]), std::to_string(10 * kind), level,
-          say(player, "Damage +{0}%. Rises with the lowest piece. | 伤害提高{0}%，随最低等级的军械提升。", 2 * level), {}};
+  return {say(player, kNames[kind - 1][0]),
+          std::to_string(10 * kind),
+          level,
+          say(player, "Damage +{0}%. Rises with the lowest piece. | 伤害提高{0}%，随最低等级的军械提升。",
+              2 * level),
+          {}};
 }
 
 void showKind(Session& player, i32 kind) {

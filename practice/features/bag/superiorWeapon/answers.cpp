@@ -20,25 +20,30 @@ using namespace SuweaponspecGCMessage;
 constexpr i16 kSouls = 107, kCharms = 108, kWeaponBag = 1, kFragmentBag = 2;
 constexpr i32 kFirstWeapon = 41001, kFirstFragment = 44001, kFirstIcon = 10001;  // as in the sheet
 constexpr i32 kStars = 3, kLastStage = 4, kPlaces = 8, kPerWeapon = 2, kComposeCost = 100, kPlaceCost = 200;
-constexpr i32 kCharmPrice = 100, kOnePrice = 50, kTenPrice = 450, kDiscount = 80, kPurpleEvery = 10, kPurple = 6;
+constexpr i32 kCharmPrice = 100, kOnePrice = 50, kTenPrice = 450, kDiscount = 80, kPurpleEvery = 10,
+              kPurple = 6;
 constexpr i64 kFreeEvery = 8 * 3'600'000;
 enum Draw { kFree = 1, kForCharms, kOne, kTen };
 
 constexpr struct Kind {
   const char* name;
   i32 quality, heroID;
-} kKinds[] = {{"Green Dragon | 青龙偃月刀", 4, Roster::GUAN_YU}, {"Serpent Spear | 丈八蛇矛", 5, Roster::ZHANG_FEI},
-              {"Sky Piercer | 方天画戟", 6, Roster::LU_BU},      {"Dragon Gall | 龙胆亮银枪", 4, Roster::ZHAO_YUN},
-              {"Feather Fan | 羽扇", 5, Roster::ZHUGE_LIANG},    {"Sword of Heaven | 倚天剑", 6, Roster::CAO_CAO}};
+} kKinds[] = {
+    {"Green Dragon | 青龙偃月刀", 4, Roster::GUAN_YU}, {"Serpent Spear | 丈八蛇矛", 5, Roster::ZHANG_FEI},
+    {"Sky Piercer | 方天画戟", 6, Roster::LU_BU},      {"Dragon Gall | 龙胆亮银枪", 4, Roster::ZHAO_YUN},
+    {"Feather Fan | 羽扇", 5, Roster::ZHUGE_LIANG},    {"Sword of Heaven | 倚天剑", 6, Roster::CAO_CAO}};
 
 struct Weapon {
   i32 kind = 0, stage = 0, stars = 0, place = 0;
 
   bool grows() const { return stars < kStars || stage < kLastStage; }
   Weapon next() const {
-    return stars < kStars ? Weapon{kind, stage, stars + 1, place} : Weapon{kind, std::min(stage + 1, kLastStage), stars, place};
+    return stars < kStars ? Weapon{kind, stage, stars + 1, place}
+                          : Weapon{kind, std::min(stage + 1, kLastStage), stars, place};
   }
-  List<BonusInfoData> costs() const { return {{kSouls, stars < kStars ? 40 * (stars + 1) : 150 * (stage + 1), {}}}; }
+  List<BonusInfoData> costs() const {
+    return {{kSouls, stars < kStars ? 40 * (stars + 1) : 150 * (stage + 1), {}}};
+  }
   i32 price() const { return 20 * (kKinds[kind].quality + stars + 3 * stage); }
   List<SuWeaponBaseEffectModelData> effects() const {
     const auto power = static_cast<float>(10 + stars + 3 * stage);
@@ -47,8 +52,8 @@ struct Weapon {
 };
 
 struct Arsenal {
-  std::map<i32, Weapon> weapons{{0, {3, 0, 1}},         {1, {1, 1, kStars, 2}}, {2, {4, 2, kStars}},
-                                {3, {2, 3, kStars}},    {4, {0, 4, kStars, 1}}, {5, {5, 0, kStars}}};
+  std::map<i32, Weapon> weapons{{0, {3, 0, 1}},      {1, {1, 1, kStars, 2}}, {2, {4, 2, kStars}},
+                                {3, {2, 3, kStars}}, {4, {0, 4, kStars, 1}}, {5, {5, 0, kStars}}};
   std::map<i32, i32> fragments{{0, 2}, {2, 1}};  // by kind, which is also their index
   i32 openPlaces = 3, untilPurple = kPurpleEvery - 1;
   i64 freeAt = 0;
@@ -97,7 +102,8 @@ SuWeaponFrgmentItemData stackOf(Session& player, i32 kind) {
 
 void addFragments(Session& player, i32 kind, i32 count) {
   auto& fragments = arsenalOf(player).fragments;
-  if ((fragments[kind] += count) > 0) return player.send(GC_SUPERIOR_WEPON_FRGMENT_ITEM_UPDATE, {.fragment = stackOf(player, kind)});
+  if ((fragments[kind] += count) > 0)
+    return player.send(GC_SUPERIOR_WEPON_FRGMENT_ITEM_UPDATE, {.fragment = stackOf(player, kind)});
   fragments.erase(kind);
   player.send(GC_REMOVE_SUPERIOR_WEPON_ITEM, {.bagID = kFragmentBag, .index = static_cast<i16>(kind)});
 }
@@ -105,8 +111,10 @@ void addFragments(Session& player, i32 kind, i32 count) {
 void tellBags(Session& player) {
   Of<GC_SUPERIOR_WEPON_BAG_UPDATE> weapons;
   Of<GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE> fragments;
-  for (const auto& [index, weapon] : arsenalOf(player).weapons) weapons.weapons.push_back(itemOf(player, index, weapon));
-  for (const auto& [kind, count] : arsenalOf(player).fragments) fragments.fragments.push_back(stackOf(player, kind));
+  for (const auto& [index, weapon] : arsenalOf(player).weapons)
+    weapons.weapons.push_back(itemOf(player, index, weapon));
+  for (const auto& [kind, count] : arsenalOf(player).fragments)
+    fragments.fragments.push_back(stackOf(player, kind));
   player.send(GC_SUPERIOR_WEPON_BAG_UPDATE, weapons);
   player.send(GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE, fragments);
 }
@@ -133,7 +141,8 @@ void showCollection(Session& player) {
     place.waked = weapon.stage > 0;
     const auto effects = weapon.effects();
     panel.effects.resize(effects.size());
-    for (std::size_t i = 0; i < effects.size(); ++i) panel.effects[i] = {effects[i].key, panel.effects[i].value + effects[i].value, {}};
+    for (std::size_t i = 0; i < effects.size(); ++i)
+      panel.effects[i] = {effects[i].key, panel.effects[i].value + effects[i].value, {}};
   }
   player.send(GC_SU_WEAPON_PANEL, panel);
 }
@@ -141,8 +150,11 @@ void showCollection(Session& player) {
 void showConditions(Session& player) {
   List<SuWeaponConditionInfoData> conditions;
   for (i32 id = 2; id <= kPlaces; ++id)
-    conditions.push_back({id, say(player, "Stand {0}: open stand {1} first | 兵器架{0}：需先开启兵器架{1}", id, id - 1),
-                          id <= arsenalOf(player).openPlaces + 1, {}});
+    conditions.push_back(
+        {id,
+         say(player, "Stand {0}: open stand {1} first | 兵器架{0}：需先开启兵器架{1}", id, id - 1),
+         id <= arsenalOf(player).openPlaces + 1,
+         {}});
   player.send(GC_SU_WEAPON_CONDITION_LIST, {.conditions = conditions});
 }
 
@@ -160,7 +172,9 @@ void place(Session& player, i32 index, i32 id) {
 void compose(Session& player, i32 weaponId) {
   Arsenal& arsenal = arsenalOf(player);
   const i32 kind = weaponId - kFirstWeapon;
-  if (!arsenal.fragments.contains(kind) || arsenal.fragments[kind] < kPerWeapon || !takeCurrency(player, kSouls, kComposeCost)) return;
+  if (!arsenal.fragments.contains(kind) || arsenal.fragments[kind] < kPerWeapon ||
+      !takeCurrency(player, kSouls, kComposeCost))
+    return;
   i32 index = 0;
   while (arsenal.weapons.contains(index)) ++index;
   arsenal.weapons[index] = {kind};
@@ -218,7 +232,11 @@ void draw(Session& player, i32 count, i32 autoSell) {
     const i32 quality = kKinds[kind].quality;
     untilPurple = quality == kPurple ? kPurpleEvery - 1 : untilPurple - 1;
     quality <= 3 + autoSell ? giveCurrency(player, kSouls, kFragmentPrice) : addFragments(player, kind, 1);
-    results.push_back({say(player, kKinds[kind].name), std::to_string(kFirstIcon + kind), heroOf(player, kind), quality, {}});
+    results.push_back({say(player, kKinds[kind].name),
+                       std::to_string(kFirstIcon + kind),
+                       heroOf(player, kind),
+                       quality,
+                       {}});
   }
   player.send(GC_FRAGMENT_EXTRACT_RESULT, {.results = results});
   showTable(player);
@@ -226,7 +244,8 @@ void draw(Session& player, i32 count, i32 autoSell) {
 
 void drawWithoutGold(Session& player, i32 type, i32 autoSell) {
   i64& freeAt = arsenalOf(player).freeAt;
-  if (type == kFree ? freeAt > Clock::now() : !takeCurrency(player, kCharms, kCharmPrice)) return showTable(player);
+  if (type == kFree ? freeAt > Clock::now() : !takeCurrency(player, kCharms, kCharmPrice))
+    return showTable(player);
   if (type == kFree) freeAt = Clock::now() + kFreeEvery;
   draw(player, 1, autoSell);
 }
@@ -246,11 +265,13 @@ ANSWERS {
   server.on(CG_SU_WEAPON_EQUIP, place);
   server.on(CG_SU_WEAPON_UNEQUIP, [](Session& player, i32 index) { place(player, index, 0); });
   server.on(CG_SU_WEAPON_COMPOSE, compose);
-  for (const auto& step : {CG_SU_WEAPON_UPSTAR, CG_SU_WEAPON_WAKEUP, CG_SU_WEAPON_BROKEN, CG_SU_WEAPON_REINCARNATE, CG_SU_WEAPON_HALLOWED})
+  for (const auto& step : {CG_SU_WEAPON_UPSTAR, CG_SU_WEAPON_WAKEUP, CG_SU_WEAPON_BROKEN,
+                           CG_SU_WEAPON_REINCARNATE, CG_SU_WEAPON_HALLOWED})
     server.on(step, enhance);
   server.on(CG_SU_WEAPON_ENHANCE_NOTICE, [](Session& player, i32 type, i32 index) {
     if (const Weapon* weapon = weaponAt(player, index))
-      player.send(GC_SU_WEAPON_ENHANCE_NOTICE, {.enhanceType = type, .bagIndex = index, .notice = itemOf(player, index, weapon->next())});
+      player.send(GC_SU_WEAPON_ENHANCE_NOTICE,
+                  {.enhanceType = type, .bagIndex = index, .notice = itemOf(player, index, weapon->next())});
   });
   server.on(CG_REQ_SELL_SUWEAPON, sell);
   server.on(CG_SU_WEAPON_PREVIEW, preview);
@@ -258,14 +279,18 @@ ANSWERS {
   server.on(CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL, drawWithoutGold);
   server.sells(
       ConsumeType::SUPERIORWEAPON_TABLE,
-      [](Session&, const List<i32>& order) { return !order.empty() && order[0] == kTen ? kTenPrice : kOnePrice * kDiscount / 100; },
+      [](Session&, const List<i32>& order) {
+        return !order.empty() && order[0] == kTen ? kTenPrice : kOnePrice * kDiscount / 100;
+      },
       [](Session& player, const List<i32>& order) {
         if (order.size() == 2) draw(player, order[0] == kTen ? 10 : 1, order[1]);
       });
-  server.helps[35] = {"A weapon on a stand strengthens all your heroes. | 放入兵器架的神兵可为全体武将提供加成。",
-                      "Its special effect works while its own hero serves you. | 拥有对应武将时，神兵特效生效。"};
-  server.helps[37] = {"Two fragments and some weapon souls make a weapon. | 两枚碎片加上兵魂可合成神兵。",
-                      "With all its stars, a weapon can rise to its next stage. | 神兵满星后可进入下一阶段。"};
+  server.helps[35] = {
+      "A weapon on a stand strengthens all your heroes. | 放入兵器架的神兵可为全体武将提供加成。",
+      "Its special effect works while its own hero serves you. | 拥有对应武将时，神兵特效生效。"};
+  server.helps[37] = {
+      "Two fragments and some weapon souls make a weapon. | 两枚碎片加上兵魂可合成神兵。",
+      "With all its stars, a weapon can rise to its next stage. | 神兵满星后可进入下一阶段。"};
   server.helps[166] = {"Every eight hours, one draw is free. | 每八小时可免费抽取一次。",
                        "Every tenth draw brings a purple fragment. | 每十次必得紫色碎片。"};
 }

@@ -28,18 +28,20 @@ void showWagon(Session& player, i32 critic) {
   const Wagon& wagon = wagonOf(player);
   List<WagonSkillInfoData> skills;
   for (i32 n : {wagon.skill, 1, 2, 3})
-    skills.push_back({"skill_" + std::to_string(n), say(player, kSkills[n - 1].first), say(player, kSkills[n - 1].second),
-                      n == wagon.skill, writeJson(Value::table({{"wagonId", 1}, {"wagonLevel", n}}))});
-  player.send(WagonGCMessage::GC_WAGON_PANEL, {.wagonState = 2,
-                                               .wagonIcon = "1",
-                                               .wagonLevel = wagon.level,
-                                               .maxStep = kSteps,
-                                               .curStep = wagon.step,
-                                               .wagonSkillInfoes = skills,
-                                               .wagonExProps = {60 * wagon.level, 40 * wagon.level, 200 * wagon.level, {}},
-                                               .costs = wagon.costs(),
-                                               .critic = critic,
-                                               .wagonOn = wagon.isOn});
+    skills.push_back({"skill_" + std::to_string(n), say(player, kSkills[n - 1].first),
+                      say(player, kSkills[n - 1].second), n == wagon.skill,
+                      writeJson(Value::table({{"wagonId", 1}, {"wagonLevel", n}}))});
+  player.send(WagonGCMessage::GC_WAGON_PANEL,
+              {.wagonState = 2,
+               .wagonIcon = "1",
+               .wagonLevel = wagon.level,
+               .maxStep = kSteps,
+               .curStep = wagon.step,
+               .wagonSkillInfoes = skills,
+               .wagonExProps = {60 * wagon.level, 40 * wagon.level, 200 * wagon.level, {}},
+               .costs = wagon.costs(),
+               .critic = critic,
+               .wagonOn = wagon.isOn});
 }
 
 void improve(Session& player) {
@@ -65,8 +67,9 @@ ANSWERS {
     wagonOf(player).skill = std::clamp(level, 1, static_cast<i32>(std::size(kSkills)));
     showWagon(player, 0);
   });
-  server.helps[11] = {"A wagon that is sent to war strengthens all your heroes. | 战车出战后，全体武将获得属性加成。",
-                      "Eight steps of work raise it by a level. | 每改良八次，战车提升一级。"};
+  server.helps[11] = {
+      "A wagon that is sent to war strengthens all your heroes. | 战车出战后，全体武将获得属性加成。",
+      "Eight steps of work raise it by a level. | 每改良八次，战车提升一级。"};
   server.helps[31] = {"While it conquers, the wagon cannot be improved. | 战车征战期间无法改良。"};
 }
 

@@ -15,8 +15,9 @@ using namespace WeaponGCMessage;
 
 constexpr i32 kBlueprint = 160101, kBlueprintPrice = 30, kSteps = 3, kTopGrade = 5, kUnlocked = 5, kRaid = 1;
 constexpr i32 kMakeSilver = 2000, kMakeSteel = 100;
-constexpr const char* kNames[] = {"Ring-Pommel Sabre | 环首刀", "Iron Spear | 点钢枪",  "Horn Bow | 宝雕弓",
-                                  "Crescent Glaive | 偃月刀",   "War Halberd | 画杆戟", "Dragon Spring | 龙泉剑"};
+constexpr const char* kNames[] = {"Ring-Pommel Sabre | 环首刀", "Iron Spear | 点钢枪",
+                                  "Horn Bow | 宝雕弓",          "Crescent Glaive | 偃月刀",
+                                  "War Halberd | 画杆戟",       "Dragon Spring | 龙泉剑"};
 
 struct Weapon {
   i32 id = 0, level = 0, step = 0, grade = 0;
@@ -34,31 +35,32 @@ List<Weapon>& weaponsOf(Session& player) { return kept<Rack>(player, "weapons").
 
 WeaponInfoData infoOf(Session& player, const Weapon& weapon) {
   const Text raid = say(player, "The Yellow Turbans | 黄巾之乱");
-  return {.weaponID = weapon.id,
-          .name = say(player, kNames[weapon.id - 1]),
-          .level = static_cast<i16>(weapon.level),
-          .icon = weapon.id,
-          .unlocked = weapon.id <= kUnlocked,
-          .unlockRaidName = say(player, "Red Cliffs | 赤壁之战"),
-          .effectPropertyType = 1 + (weapon.id - 1) % 3,
-          .effectPropertyValue = weapon.bonus(weapon.level, weapon.grade),
-          .nextLevelPropertyValue = weapon.bonus(weapon.level + 1, weapon.grade),
-          .blueprintItemID = kBlueprint,
-          .blueprintItemGoldCost = kBlueprintPrice,
-          .blueprintCount = 1,
-          .blueprintDropRaidID = kRaid,
-          .blueprintDropRaidName = raid,
-          .makeSilverCost = kMakeSilver,
-          .makeSteelCost = kMakeSteel,
-          .moldStep = weapon.step,
-          .moldCost = weapon.moldCost(),
-          .extraInfo = writeJson(Value::table(
-              {{"starNum", weapon.grade},
-               {"effectPropertyValues", weapon.bonus(weapon.level, weapon.grade)},
-               {"nextEffectPropertyValues", weapon.bonus(weapon.level, std::min(weapon.grade + 1, kTopGrade))},
-               {"updateSteelCost", 2 * weapon.gradeCost()},
-               {"updatePurifySteelCost", weapon.gradeCost()},
-               {"gemIcon", weapon.gem ? weapon.gem->icon : Text()}}))};
+  return {
+      .weaponID = weapon.id,
+      .name = say(player, kNames[weapon.id - 1]),
+      .level = static_cast<i16>(weapon.level),
+      .icon = weapon.id,
+      .unlocked = weapon.id <= kUnlocked,
+      .unlockRaidName = say(player, "Red Cliffs | 赤壁之战"),
+      .effectPropertyType = 1 + (weapon.id - 1) % 3,
+      .effectPropertyValue = weapon.bonus(weapon.level, weapon.grade),
+      .nextLevelPropertyValue = weapon.bonus(weapon.level + 1, weapon.grade),
+      .blueprintItemID = kBlueprint,
+      .blueprintItemGoldCost = kBlueprintPrice,
+      .blueprintCount = 1,
+      .blueprintDropRaidID = kRaid,
+      .blueprintDropRaidName = raid,
+      .makeSilverCost = kMakeSilver,
+      .makeSteelCost = kMakeSteel,
+      .moldStep = weapon.step,
+      .moldCost = weapon.moldCost(),
+      .extraInfo = writeJson(Value::table(
+          {{"starNum", weapon.grade},
+           {"effectPropertyValues", weapon.bonus(weapon.level, weapon.grade)},
+           {"nextEffectPropertyValues", weapon.bonus(weapon.level, std::min(weapon.grade + 1, kTopGrade))},
+           {"updateSteelCost", 2 * weapon.gradeCost()},
+           {"updatePurifySteelCost", weapon.gradeCost()},
+           {"gemIcon", weapon.gem ? weapon.gem->icon : Text()}}))};
 }
 
 // The change says how many times it counted, or 0 when the weapon has stayed as it was.
@@ -66,12 +68,14 @@ void change(Session& player, i32 id, const std::function<i32(Weapon&)>& how) {
   auto weapon = std::ranges::find(weaponsOf(player), id, &Weapon::id);
   if (weapon == weaponsOf(player).end() || id > kUnlocked) return;
   if (const i32 multiple = how(*weapon))
-    player.send(GC_WEAPON_INFO_UPDATE, {.weapon = infoOf(player, *weapon), .multiple = static_cast<i16>(multiple)});
+    player.send(GC_WEAPON_INFO_UPDATE,
+                {.weapon = infoOf(player, *weapon), .multiple = static_cast<i16>(multiple)});
 }
 
 void makeWeapon(Session& player, i32 id) {
   change(player, id, [&](Weapon& weapon) {
-    const List<BonusInfoData> costs{itemBonus(kBlueprint), {CapitalType::SILVER, kMakeSilver, {}}, {kSteel, kMakeSteel, {}}};
+    const List<BonusInfoData> costs{
+        itemBonus(kBlueprint), {CapitalType::SILVER, kMakeSilver, {}}, {kSteel, kMakeSteel, {}}};
     return weapon.level == 0 && take(player, costs) ? ++weapon.level : 0;
   });
 }
@@ -93,7 +97,8 @@ void mold(Session& player, i32 id) {
 
 void gradeUp(Session& player, i32 id) {
   change(player, id, [&](Weapon& weapon) {
-    const List<BonusInfoData> costs{{kSteel, 2 * weapon.gradeCost(), {}}, {kPurifiedSteel, weapon.gradeCost(), {}}};
+    const List<BonusInfoData> costs{{kSteel, 2 * weapon.gradeCost(), {}},
+                                    {kPurifiedSteel, weapon.gradeCost(), {}}};
     if (weapon.grade == kTopGrade || !take(player, costs)) return 0;
     ++weapon.grade;
     return 1;

@@ -32,7 +32,9 @@ struct Souls {
 };
 
 Soul& soulOf(Session& player, i32 id) { return kept<Souls>(player, "weaponSouls").byId[id]; }
-bool isUnlocked(Session& player, i32 id) { return id >= 1 && id <= std::ssize(kSouls) && kSouls[id - 1].stars <= weaponStars(player); }
+bool isUnlocked(Session& player, i32 id) {
+  return id >= 1 && id <= std::ssize(kSouls) && kSouls[id - 1].stars <= weaponStars(player);
+}
 
 EquipSoulUnLockInfoData infoOf(Session& player, i32 id) {
   const Soul& soul = soulOf(player, id);
@@ -59,8 +61,9 @@ void showSouls(Session& player) {
     if (isUnlocked(player, ++id))
       all.equipSoulUnLocks.push_back(infoOf(player, id));
     else
-      all.drillLocks.push_back({id, say(player, kind.name), id, kind.stars,
-                                writeJson(Value::table({{"equipSoulEffectName", say(player, kind.effect)}}))});
+      all.drillLocks.push_back(
+          {id, say(player, kind.name), id, kind.stars,
+           writeJson(Value::table({{"equipSoulEffectName", say(player, kind.effect)}}))});
   player.send(GC_ALL_EQUIP_SOUL, all);
 }
 

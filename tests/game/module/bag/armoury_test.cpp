@@ -40,7 +40,8 @@ TEST(SuperiorWeapon, AStarComesBeforeTheNextStage) {
     i32 step;
   } kCases[] = {{2, 0, 1}, {2, 4, 1}, {3, 0, 2}, {3, 1, 3}, {3, 2, 4}, {3, 3, 5}, {3, 4, 0}, {3, -1, 0}};
   for (const auto& [stars, stage, step] : kCases) {
-    const SuperiorWeaponUserData weapon{{.curStarLevel = stars, .maxStarLevel = 3, .suWeaponIsWeaked = stage}};
+    const SuperiorWeaponUserData weapon{
+        {.curStarLevel = stars, .maxStarLevel = 3, .suWeaponIsWeaked = stage}};
     EXPECT_EQ(weapon.nextStep(), step) << stars << " stars at stage " << int{stage};
   }
 }
@@ -71,7 +72,8 @@ TEST_F(ArmouryWindows, NoDrawIsSentWhileCardsFly) {
   int draws = 0;
   realm.server.on(SuweaponspecCGMessage::CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL, [&] { ++draws; });
   open(WINDOW_SUPERIORWEAPON_TABLE);
-  tell(GC_FRAGMENT_EXTRACT_RESULT, {.results = List<SuWeaponFragmentItemsData>(10, {.fragmentIcon = "10001"})});
+  tell(GC_FRAGMENT_EXTRACT_RESULT,
+       {.results = List<SuWeaponFragmentItemsData>(10, {.fragmentIcon = "10001"})});
   tap("Use charms");
   EXPECT_EQ(draws, 0);
   pass(2000);
@@ -83,7 +85,11 @@ TEST_F(ArmouryWindows, NoDrawIsSentWhileCardsFly) {
 TEST_F(ArmouryWindows, TheWagonsProgressIsRoundedAndNeedsNoMaximum) {
   open(WINDOW_WAGON);
   for (auto [step, steps, text] : {std::tuple{2, 3, "67%"}, {1, 8, "13%"}, {4, 0, "0%"}}) {
-    tell(GC_WAGON_PANEL, {.wagonState = 1, .wagonIcon = "1", .maxStep = steps, .curStep = step, .wagonSkillInfoes = {{.skillIcon = "skill_1"}}});
+    tell(GC_WAGON_PANEL, {.wagonState = 1,
+                          .wagonIcon = "1",
+                          .maxStep = steps,
+                          .curStep = step,
+                          .wagonSkillInfoes = {{.skillIcon = "skill_1"}}});
     EXPECT_TRUE(shows(text)) << text;
   }
 }
@@ -94,7 +100,8 @@ TEST_F(ArmouryWindows, ASecondPieceReplacesTheFirstAndAResultFindsItsRow) {
   second->uuid = "second";
   items.updateEquipWithSkillOnWear(true, first);
   items.updateEquipWithSkillOnWear(true, second);
-  tell(GC_COMPOSE_SUIT_RESULT, {.suit = {.listIndex = 2, .icon = 90053, .suitName = "Renewed", .panelState = 2}});
+  tell(GC_COMPOSE_SUIT_RESULT,
+       {.suit = {.listIndex = 2, .icon = 90053, .suitName = "Renewed", .panelState = 2}});
   EXPECT_TRUE(shows("Renewed"));
   ASSERT_EQ(items.getEquipWithSkillOnWear().size(), 1u);
   EXPECT_EQ(items.getEquipWithSkillOnWear().front()->uuid, "second");
@@ -117,9 +124,11 @@ TEST_F(ArmouryWindows, AnExchangeStaysWithItsOwnTreasure) {
 TEST_F(ArmouryWindows, OnlyATreasureMovesTheChoice) {
   open(WINDOW_TREASURE_FACTORY);
   tap("rdr_bagItem_1");
-  tell(ItemGCMessage::GC_ITEM_UPDATE, {.item = items.getTheFewestItem(practice::ItemId::REFINING_STONE)->clone()});
+  tell(ItemGCMessage::GC_ITEM_UPDATE,
+       {.item = items.getTheFewestItem(practice::ItemId::REFINING_STONE)->clone()});
   EXPECT_TRUE(shows("Art of War"));
-  tell(ItemGCMessage::GC_ITEM_UPDATE, {.item = items.getTheFewestItem(practice::ItemId::treasure(3))->clone()});
+  tell(ItemGCMessage::GC_ITEM_UPDATE,
+       {.item = items.getTheFewestItem(practice::ItemId::treasure(3))->clone()});
   EXPECT_TRUE(shows("Heirloom Seal"));
 }
 
