@@ -188,7 +188,7 @@ class CountryTransportWindow final : public TabWindow {
   }
 
   void showJourney(const Of<GC_BAG_TRANS_PANEL>& panel) {
-    constexpr u32 ROUTE_COLOR = 0xBB0000;
+    static constexpr u32 ROUTE_COLOR = 0xBB0000;
     map_->showSituation(panel.situation, 0);
     map_->mark(route_, [this](const List<Point>& places) {
       map_->marks->add<Lines>(3, ROUTE_COLOR)->polyline(places);

@@ -74,7 +74,7 @@ class SlaveWindow final : public TabWindow {
     Amount* cost = raising->addAmount({180, 12, 200});
     addHelp({884, 10}, 137, "Slave.slaveLevel");
 
-    camp().bind(camp().campLevel, this, [=](i32 level) {
+    camp().bind(camp().campLevel, this, [this, campLine](i32 level) {
       campLine->setText(tr("Slave.slaveName", level));
       campLine->setColor(camp().campColor);
       showFormula();

@@ -6,6 +6,7 @@
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/scene.h"
+#include "practice/features/campaigns/tutorialGuide/lessons.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -32,8 +33,9 @@ List<i16> everyFunction() {
   // The few tabs that no function opens.
   using namespace WindowType;
   ids.insert(ids.end(),
-             {WINDOW_COUNTRY_WAR_RANK, WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG, WINDOW_LANXING,
-              OthersType::WINDOW_VERY, OthersType::WINDOW_GIFT, OthersType::WINDOW_GIFTCODE});
+             {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JINGSHI, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG,
+              WINDOW_LANXING, OthersType::WINDOW_VERY, OthersType::WINDOW_GIFT, OthersType::WINDOW_GIFTCODE});
+  ids.push_back(WINDOW_COUNTRY_WAR_RANK);
   return ids;
 }
 
@@ -193,6 +195,7 @@ ANSWERS {
       return player.send(GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = R"({"nameError":true})"});
     }
     Role& role = addRole(*player.account, *lord, country, name);
+    beginAsNewcomerIfDue(role);
     player.send(GC_CREATE_ROLE_RESULT, {.success = 1});
     choose(player, role);
   });
