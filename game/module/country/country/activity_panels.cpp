@@ -17,7 +17,7 @@ CountryCharacterRank::CountryCharacterRank(Parts* view) : Group(view) {
   rewards_ = addRewards({14, 58, 262, 78});
   nothing_ = addLabel({14, 84, 262}, "countryTask.noReward", {.style = Looks::HINT, .align = Align::Center});
   extra_ = addRewards({296, 58, 184, 78}, Align::Center);
-  received_ = addStamp({150, 76}, "kit.claimed");
+  received_ = addStamp({176, 76}, "kit.claimed");
 }
 
 void CountryCharacterRank::showRankInfo(const CharacterRankInfoData& rank) {

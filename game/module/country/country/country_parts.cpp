@@ -43,7 +43,7 @@ void PaidCooldown::show() {
     action->setEnabled(!isLocked);
   }
   time_->setVisible(left > 0 || showsZero_);
-  time_->setText(tr("CB.cooldown", NumberFormatter::formatTime(left)));
+  time_->setText(tr("CB.cooldown", NumberFormatter::formatTime(left * 1000)));
   time_->setColor(isLocked ? Ink::WARNING : Ink::VALUE);
   lockShown(isLocked);
 }

@@ -310,7 +310,8 @@ class CountryWindow final : public TabWindow {
   i32 currentPage_ = 0;
 };
 
-const ViewClass<CountryWindow> countryWindow{"CountryWindow"}, buildCountryWindow{"BuildCountryWindow"};
+const ViewClass<CountryWindow> countryWindow{"CountryWindow"};
+const ViewClass<CountryWindow> buildCountryWindow{"BuildCountryWindow"};
 
 }  // namespace
 }  // namespace game

@@ -24,7 +24,7 @@ struct CountryBuildingTypeRender final : RowOf<CountryBuildingInfoData> {
     picture->setSource(ResourcePath::getCountrybuildingBig(building.buildingType));
     name->setText(nameOfBuilding(building.buildingType));
     level->setText(tr("countryTask.level", building.level));
-    wait->setText(building.leftTime > 0 ? tr("TribeTrial.readyIn", NumberFormatter::formatTime(building.leftTime)) : Text());
+    wait->setText(building.leftTime > 0 ? tr("TribeTrial.readyIn", NumberFormatter::formatTime(i64{building.leftTime} * 1000)) : Text());
   }
 };
 

@@ -19,7 +19,7 @@ Ware stocked(const List<BonusInfoData>& bonuses, i32 currency, i32 price) {
 
 // No request buys any of these goods, so they have no button.
 struct NationalTreasuryShopItem final : ShopCell<MaterialInfoMsgData> {
-  GLabel* left = addLabel({10, 6, 180}, {}, {.style = Looks::TINY, .align = Align::Right});
+  GLabel* left = addLabel({10, 138, 180}, {}, {.style = Looks::HINT, .align = Align::Center});
   NationalTreasuryShopItem() : ShopCell({.buy = {}}) {}
   Ware describe(const MaterialInfoMsgData& material) override {
     left->setText(tr("NationalTreasury.left", material.leftNum));
@@ -29,7 +29,7 @@ struct NationalTreasuryShopItem final : ShopCell<MaterialInfoMsgData> {
 };
 
 struct NationalTreasuryRestockItem final : ShopCell<ReplenishmentInfoMsgData> {
-  GLabel* count = addLabel({10, 6, 180}, {}, {.style = Looks::TINY, .align = Align::Right});
+  GLabel* count = addLabel({10, 138, 180}, {}, {.style = Looks::HINT, .align = Align::Center});
   Group* bought = addStamp({36, 80}, "NationalTreasury.bought");
   NationalTreasuryRestockItem() : ShopCell({.buy = {}}) {}
   Ware describe(const ReplenishmentInfoMsgData& lot) override {

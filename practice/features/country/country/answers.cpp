@@ -76,7 +76,7 @@ void showPanel(Session& player, i32 id) {
                                       .activityState = static_cast<i8>(phase == DECIDED ? 1 + id % 2 : 0),
                                       .round = static_cast<i8>(id == CLEANBAR || id == GUARDING_FRONTIER ? 2 : 0),
                                       .exp = 200,
-                                      .nextActivityTime = all.phases.left(player) + 120};
+                                      .nextActivityTime = (all.phases.left(player) + 120) * 1000};
   const CharacterRankInfoData rank = standingOf(phase != ANNOUNCED, phase == DECIDED);
   const i32 scale = phase == ANNOUNCED ? 0 : id == EXPAND_TERRITORY ? 1 : 900 + id * 37;
   const List<CountryRankInfoData> scores{{1, 17 * scale}, {2, 19 * scale}, {3, 12 * scale}};

@@ -66,6 +66,10 @@ VISIT("BlocBattleDialog") {
   BlocCGMessage::CG_CREATE_BLOC();
   player.open();
 }
+VISIT("BlocAlertWindow") {
+  player.tolerates("cannot be left");  // it closes by itself
+  player.open();
+}
 VISIT("CountryWarWindow") { openIn(player, "countryWar", 0); }
 VISIT("CountryWarWindow.warlord") { openIn(player, "countryWar", 1); }
 VISIT("CountryWarWindow.peace") { openIn(player, "countryWar", 2); }
