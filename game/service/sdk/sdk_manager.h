@@ -53,7 +53,7 @@ class SDKManager {
   enum class Route : u8 { Channel, HeyShell, Halo, Mol, Caller };
   static void routeOrder(Route route);
   static constexpr framework::Action<Text, Text> CALLERS_ORDER{"SDKManager_CALLERS_ORDER"};  // id and token
-  static void requestOrderID();  // for MOL
+  static void requestOrderID();                                                              // for MOL
   static void takeOrder(const Text& orderID, const Text& token);
   static bool isPlatformSDK();  // the recharge screen shows the SDK's own panel
   static void getProductDetail(const Text& productNos);

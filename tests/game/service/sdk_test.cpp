@@ -261,7 +261,8 @@ TEST_F(SdkTest, AnOrderGoesTheWayThatAskedForIt) {
   using Route = SDKManager::Route;
   Owner caller;
   List<Text> callers;
-  NResponder::add(SDKManager::CALLERS_ORDER, &caller, [&](const Text& id, const Text&) { callers.push_back(id); });
+  NResponder::add(SDKManager::CALLERS_ORDER, &caller,
+                  [&](const Text& id, const Text&) { callers.push_back(id); });
   start("publicth", "com.lumsee.mol");
   made();
   SDKManager::routeOrder(Route::Halo);  // never answered

@@ -76,7 +76,9 @@ class RechargePage final : public Group {
  private:
   void addOzmiVeryPanel() {
     addIcon({90, 66, 419, 394}, ResourcePath::getCharacterHalfImage(30400));
-    addButton({190, 468, 220, 60}, "Very.btn", [] { orderWithoutItem(Route::Channel); })->setEnabled(SDKManager::isPaymentSetUp());
+    addButton({190, 468, 220, 60}, "Very.btn", [] {
+      orderWithoutItem(Route::Channel);
+    })->setEnabled(SDKManager::isPaymentSetUp());
   }
 
   ChargePanel* charges_ = nullptr;
