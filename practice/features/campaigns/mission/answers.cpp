@@ -125,6 +125,15 @@ void sendChapter(Session& player, i32 id, i32 raid) {
   player.send(SceneGCMessage::GC_RAID_CHAPTER_INFO, {.chapterInfo = chapter});
 }
 
+// Where the next level is to be earned: the first raid that is left, the fog and the war on the map.
+void guideToNextLevel(Session& player) {
+  constexpr i32 RAID = 1, FOG_BATTLE = 2, COUNTRY_BATTLE = 3, WHOLE_MAP = 1;
+  i32 raid = LAST_CHAPTER * 100 + ROAD;
+  while (!isOpen(player, raid)) raid = raidBefore(raid);
+  player.send(GC_LEVEL_UP_GUIDE,
+              {.show = 1, .guides = {{RAID, raid}, {FOG_BATTLE, WHOLE_MAP}, {COUNTRY_BATTLE, WHOLE_MAP}}});
+}
+
 void offerRaid(Session& player, i32 id) {
   using namespace BattleType;
   constexpr i32 TERRAINS[] = {TERRAIN_PLAIN, TERRAIN_FOREST, TERRAIN_PLAIN, TERRAIN_CITY};
@@ -179,6 +188,7 @@ void collect(Session& player, i32 raid, i32 guard) {
 }  // namespace
 
 ANSWERS {
+  server.on(CG_LEVEL_UP_GUIDE, guideToNextLevel);
   server.on(SceneCGMessage::CG_REQUEST_RAID_CHAPTER_INFO, sendChapter);
   server.on(SceneCGMessage::CG_REQUEST_RAID_INFO, offerRaid);
   server.on(CG_RESOURCE_RAID_PANEL, sendConvoy);
