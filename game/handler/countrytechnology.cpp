@@ -7,7 +7,9 @@ namespace {
 
 using namespace CountrytechnologyGCMessage;
 
-constexpr auto keepBooks = [](const auto& reply) { PlayerModelLocator::instance().bookletters = reply.bookCount; };
+constexpr auto keepBooks = [](const auto& reply) {
+  PlayerModelLocator::instance().bookletters = reply.bookCount;
+};
 
 }  // namespace
 

@@ -28,11 +28,17 @@ struct AndaoItem final : RowOf<Passage> {
 
 struct DiggingRow final : RowOf<DonateInfoMsgData> {
   BonusInfoData cost;
-  DonationCard* card = put({}, make<DonationCard>(490, Words("CB.donate"), [this] { CG_UNDERGROUND_PASSAGE_QUICKEN(cost.bonusType); }));
+  DonationCard* card = put({}, make<DonationCard>(490, Words("CB.donate"), [this] {
+                             CG_UNDERGROUND_PASSAGE_QUICKEN(cost.bonusType);
+                           }));
   DiggingRow() { setSize(490, DonationCard::HEIGHT); }
   void fill(const DonateInfoMsgData& slot) override {
     cost = slot.bonusInfo.empty() ? BonusInfoData{} : slot.bonusInfo.front();
-    card->show({.currency = cost.bonusType, .perTime = cost.bonusValue, .cooldown = slot.leftTime, .lockedFrom = slot.maxCd, .endsWhenFull = false},
+    card->show({.currency = cost.bonusType,
+                .perTime = cost.bonusValue,
+                .cooldown = slot.leftTime,
+                .lockedFrom = slot.maxCd,
+                .endsWhenFull = false},
                {ClockType::CLOCK_ANDAO1, cost.bonusType});
   }
 };
@@ -47,15 +53,20 @@ class AndaoWindow final : public TabWindow {
     addOpenPart();
     addHelp({886, 8}, 147, "Andao.helpTitle");
     // The passages are told by their cities.
-    asks([this] { WorldMediator::home().model.loadConfigs(whileOpen(), [] { CG_REQUEST_UNDERGROUND_PASSAGE_PANEL(); }); },
-         GC_UNDERGROUND_PASSAGE_MAIN_PANEL, &AndaoWindow::showChoice);
+    asks(
+        [this] {
+          WorldMediator::home().model.loadConfigs(whileOpen(),
+                                                  [] { CG_REQUEST_UNDERGROUND_PASSAGE_PANEL(); });
+        },
+        GC_UNDERGROUND_PASSAGE_MAIN_PANEL, &AndaoWindow::showChoice);
     hears(GC_UNDERGROUND_PASSAGE_OPEN_PANEL, &AndaoWindow::showOpen);
     hears(GC_UNDERGROUND_PASSAGE_CLOSE_PANEL, [] { WindowManager::hideWindow(WindowType::GROUP_ANDAO); });
   }
 
   void addChoice() {
     choice_ = addGroup({440, 0}, {.hidden = true});
-    untilOpening_ = choice_->addCountdown({0, 16, 430}, ClockType::CLOCK_ANDAO_OPEN, {.says = "Andao.qyTimes", .hidesAtEnd = true},
+    untilOpening_ = choice_->addCountdown({0, 16, 430}, ClockType::CLOCK_ANDAO_OPEN,
+                                          {.says = "Andao.qyTimes", .hidesAtEnd = true},
                                           [this] { open_->setEnabled(true); });
     choice_->addPanel({0, 56, 490, 410}, Panel::Raised);
     choice_->addHeading({16, 66, 458}, "Andao.szwzjm");
@@ -68,17 +79,25 @@ class AndaoWindow final : public TabWindow {
 
   void addOpenPart() {
     digging_ = addGroup({}, {.hidden = true});
-    inlet_ = digging_->put({220, 10}, make<CityLink>(200, [] { goToCity(PlayerModelLocator::instance().opencityId); }));
-    untilAttack_ = digging_->addCountdown({440, 16, 230}, ClockType::CLOCK_ANDAO_TOUXI, {.says = "Andao.ings", .style = Looks::GOOD});
+    inlet_ = digging_->put({220, 10},
+                           make<CityLink>(200, [] { goToCity(PlayerModelLocator::instance().opencityId); }));
+    untilAttack_ = digging_->addCountdown({440, 16, 230}, ClockType::CLOCK_ANDAO_TOUXI,
+                                          {.says = "Andao.ings", .style = Looks::GOOD});
     opened_ = digging_->addPair({670, 16}, "Andao.andaoNums");
     slots_ = digging_->addList<DiggingRow>({440, 56, 490, 196}, {.gap = 4, .selectable = false});
-    effect_ = digging_->addLabel({440, 256, 490}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    effect_ = digging_->addLabel({440, 256, 490}, {},
+                                 {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     using Queued = HeroQueueInfoMsgData;
-    queue_ = digging_->addTable<Queued>(
-        {440, 284, 310, 182}, {{"Andao.place", 1, &Queued::number}, {"Andao.hero", 2, &Queued::heroName}, {"CountryWar.name", 2, &Queued::characterName}},
-        {.rowHeight = 36});
-    queued_ = digging_->addLabel({760, 296, 168}, {}, {.style = Looks::VALUE, .align = Align::Center, .shrinks = true});
-    digging_->addButton({760, 344}, "Battle.collectSoldier", [] { WindowManager::showWindow(WindowType::WINDOW_ANDAO_COLLECT, Shown::OnTop); }, {.style = Looks::SECOND_BUTTON});
+    queue_ = digging_->addTable<Queued>({440, 284, 310, 182},
+                                        {{"Andao.place", 1, &Queued::number},
+                                         {"Andao.hero", 2, &Queued::heroName},
+                                         {"CountryWar.name", 2, &Queued::characterName}},
+                                        {.rowHeight = 36});
+    queued_ = digging_->addLabel({760, 296, 168}, {},
+                                 {.style = Looks::VALUE, .align = Align::Center, .shrinks = true});
+    digging_->addButton({760, 344}, "Battle.collectSoldier",
+                        [] { WindowManager::showWindow(WindowType::WINDOW_ANDAO_COLLECT, Shown::OnTop); },
+                        {.style = Looks::SECOND_BUTTON});
     attack_ = digging_->addButton({760, 408}, "Andao.sneakAttack", CG_UNDERGROUND_PASSAGE_SNEAK_ATTACK);
   }
 
@@ -115,8 +134,10 @@ class AndaoWindow final : public TabWindow {
   void markPassages() {
     map_->mark(inlets_, [this](const List<Point>& places) {
       for (int i = 0; const Point& at : places) {
-        map_->marks->addImage({at.x - 18, at.y - 40}, {})->setTexture(texture(i == passages_->selectedIndex() ? "ad_mark_lit" : "ad_mark"));
-        map_->marks->addLabel({at.x - 18, at.y - 35, 36}, std::to_string(++i), {.style = Looks::OVER_SCENE, .align = Align::Center});
+        map_->marks->addImage({at.x - 18, at.y - 40}, {})
+            ->setTexture(texture(i == passages_->selectedIndex() ? "ad_mark_lit" : "ad_mark"));
+        map_->marks->addLabel({at.x - 18, at.y - 35, 36}, std::to_string(++i),
+                              {.style = Looks::OVER_SCENE, .align = Align::Center});
       }
     });
   }
@@ -124,8 +145,9 @@ class AndaoWindow final : public TabWindow {
   void askToOpen() {
     const Passage* passage = passages_->chosen<Passage>();
     if (!passage) return;
-    TipManager::alert(-1, trMarkup("Andao.qiyongAlet", nameOfCity(passage->inletCityId), nameOfCity(passage->outletCityId)),
-                      {this, [number = passage->number] { CG_OPEN_UNDERGROUND_PASSAGE(number); }});
+    TipManager::alert(
+        -1, trMarkup("Andao.qiyongAlet", nameOfCity(passage->inletCityId), nameOfCity(passage->outletCityId)),
+        {this, [number = passage->number] { CG_OPEN_UNDERGROUND_PASSAGE(number); }});
   }
 
   void showOpen(const Of<GC_UNDERGROUND_PASSAGE_OPEN_PANEL>& panel) {
@@ -133,14 +155,16 @@ class AndaoWindow final : public TabWindow {
     PlayerModelLocator::instance().opencityId = panel.inletCityId;
     map_->showSituation(panel.situation, panel.inletCityId, {panel.outletCityId});
     map_->mark({panel.inletCityId}, [this](const List<Point>& places) {
-      for (const Point& at : places) map_->marks->addImage({at.x - 22, at.y - 46}, {})->setTexture(texture("ad_icon"));
+      for (const Point& at : places)
+        map_->marks->addImage({at.x - 22, at.y - 46}, {})->setTexture(texture("ad_icon"));
     });
     inlet_->show(CityLink::linked(nameOfCity(panel.inletCityId)));
     untilAttack_->start(panel.countDown);
     untilAttack_->setVisible(!panel.canSneakAttack);
     opened_->setText(outOf(panel.openCount, panel.openMaxCount));
     slots_->setItems(panel.donateInfos);
-    effect_->setText(tr("Andao.donation", panel.donateReduceTime, panel.donateBonusInfos.bonusValue, Goods(panel.donateBonusInfos).name()));
+    effect_->setText(tr("Andao.donation", panel.donateReduceTime, panel.donateBonusInfos.bonusValue,
+                        Goods(panel.donateBonusInfos).name()));
     queue_->setItems(panel.heroQueueInfos);
     queued_->setText(tr("Andao.queue", panel.queueCount, panel.queueMaxCount));
     attack_->setEnabled(panel.canSneakAttack == 1);
@@ -166,7 +190,9 @@ class AndaoCollectPanel final : public DialogFlat {
 
  private:
   void initialize() override {
-    auto canMarch = [](const UserHeroData& hero) { return hero.hp > 0 && isAtLeisure(hero, BattleType::SOLDIER_STATE_MOVE); };
+    auto canMarch = [](const UserHeroData& hero) {
+      return hero.hp > 0 && isAtLeisure(hero, BattleType::SOLDIER_STATE_MOVE);
+    };
     picker_ = put({130, 110}, make<HeroPicker>(canMarch));
     addButton({316, 326}, "common.confirm", &AndaoCollectPanel::gather);
   }
@@ -177,7 +203,8 @@ class AndaoCollectPanel final : public DialogFlat {
     if (const i32 inlet = PlayerModelLocator::instance().opencityId; inlet > 0) {
       const List<UserHeroData*> heroes = picker_->selector->selectedItems();
       if (heroes.empty()) TipManager::bubble(tr("Battle.notSelectHero"));
-      for (const UserHeroData* hero : heroes) WorldMediator::home().gotoCityByID(hero->cityID, inlet, hero->heroID, true);
+      for (const UserHeroData* hero : heroes)
+        WorldMediator::home().gotoCityByID(hero->cityID, inlet, hero->heroID, true);
     }
     close();
   }
@@ -186,8 +213,9 @@ class AndaoCollectPanel final : public DialogFlat {
 };
 
 const AlwaysHears passagesOfTheWorld{GC_UNDERGROUND_PASSAGE_WORLD_SITUATION, [](const auto& world) {
-  PlayerModelLocator::instance().andaoData = toValue(world.undergroundPassageInfos);
-}};
+                                       PlayerModelLocator::instance().andaoData =
+                                           toValue(world.undergroundPassageInfos);
+                                     }};
 const ViewClass<AndaoWindow> andaoWindow{"AndaoWindow"};
 const ViewClass<AndaoCollectPanel> collectPanel{"AndaoCollectPanel"};
 

@@ -69,7 +69,8 @@ struct BlocMemberRow final : RowOf<Member> {
   GImage* ground = addPanel({0, 0, 340, 68}, Panel::Card);
   GLabel* hero = addLabel({14, 8, 196}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* lord = addLabel({14, 38, 196}, {}, {.style = Looks::HINT, .shrinks = true});
-  GButton* remove = addButton({216, 11, 116, 46}, "bloc.quit", [this] { withItem(&BlocMemberRow::takeOut); }, {.style = Looks::SECOND_BUTTON});
+  GButton* remove = addButton({216, 11, 116, 46}, "bloc.quit", [this] { withItem(&BlocMemberRow::takeOut); },
+                              {.style = Looks::SECOND_BUTTON});
   BlocMemberRow() { setSize(340, 68); }
 
   void fill(const Member& member) override {
@@ -102,7 +103,8 @@ class BlocWindow final : public TabWindow {
     addPanel({576, 10, 356, 490}, Panel::Raised);
     addHeading({590, 22, 328}, "bloc.members");
     members_ = addList<BlocMemberRow>({584, 64, 340, 364}, {.gap = 4, .selectable = false});
-    dismiss_ = addButton({670, 436}, "bloc.dismiss", &BlocWindow::askToDismiss, {.style = Looks::SECOND_BUTTON});
+    dismiss_ =
+        addButton({670, 436}, "bloc.dismiss", &BlocWindow::askToDismiss, {.style = Looks::SECOND_BUTTON});
 
     asks(CG_REQUEST_PANEL);
     asks(CG_REQUEST_BLOC, GC_ALL_BLOC, &BlocWindow::takeAll);
@@ -160,7 +162,8 @@ class BlocWindow final : public TabWindow {
   void takeDismissal(const Of<GC_DISMISS_BLOC>& dismissed) {
     const bool wasOwn = own_ && own_->blocId == dismissed.blocId;
     if (wasOwn) own_.reset();
-    if (others_) std::erase_if(*others_, [&](const BlocInfoData& bloc) { return bloc.blocId == dismissed.blocId; });
+    if (others_)
+      std::erase_if(*others_, [&](const BlocInfoData& bloc) { return bloc.blocId == dismissed.blocId; });
     showOwn();
     showOthers();
     if (wasOwn || chosenId_ == dismissed.blocId) chooseFirst();
@@ -216,12 +219,15 @@ class BlocWindow final : public TabWindow {
   void showMembers(const Of<GC_BLOC_MEMBERS>& told) {
     List<Member> members;
     for (const BlocMemberData& hero : told.members)
-      members.push_back({hero, chosenId_, PlayerModelLocator::instance().getUserHeroDataByHeroUUID(hero.heroUUID) != nullptr, isOwnChosen()});
+      members.push_back({hero, chosenId_,
+                         PlayerModelLocator::instance().getUserHeroDataByHeroUUID(hero.heroUUID) != nullptr,
+                         isOwnChosen()});
     members_->setItems(members);
   }
 
   void askToDismiss() {
-    TipManager::alert(-1, tr("bloc.reallyDismiss"), {this, [blocId = chosenId_] { CG_DISMISS_BLOC(blocId); }});
+    TipManager::alert(-1, tr("bloc.reallyDismiss"),
+                      {this, [blocId = chosenId_] { CG_DISMISS_BLOC(blocId); }});
   }
 
   BlocCard* ownCard_ = nullptr;
@@ -276,7 +282,12 @@ class AddBlocPanel final : public DialogFlat {
 
 class BlocBattleDialog final : public DialogFlat {
  public:
-  BlocBattleDialog() : DialogFlat({.title = "bloc.title", .width = 615, .height = 470, .textures = "country", .textureID = GROUP_COUNTRY}) {}
+  BlocBattleDialog()
+      : DialogFlat({.title = "bloc.title",
+                    .width = 615,
+                    .height = 470,
+                    .textures = "country",
+                    .textureID = GROUP_COUNTRY}) {}
 
  private:
   static constexpr i8 DEFENCE = 1, QUICK = 2;
@@ -325,7 +336,8 @@ class BlocBattleDialog final : public DialogFlat {
     inspiring_.state->setText(detail_.inspireDesc);
     inspiring_.purchase->setVisible(detail_.inspire <= 0);
     inspiring_.cost->show(CapitalType::GOLD, detail_.inspireGold);
-    refilling_.state->setText(outOf(bloc.curHp, bloc.totalHp) + (detail_.addHp > 0 ? tr("bloc.haoling") : Text()));
+    refilling_.state->setText(outOf(bloc.curHp, bloc.totalHp) +
+                              (detail_.addHp > 0 ? tr("bloc.haoling") : Text()));
     refilling_.purchase->setVisible(detail_.addHp <= 0 && bloc.curHp < bloc.totalHp);
     refilling_.cost->show(CapitalType::GOLD, detail_.addHpGold);
     advice_->setX((told.recommend == DEFENCE ? DEFENCE_X : QUICK_X) - 30);
@@ -366,7 +378,8 @@ class BlocAlertWindow final : public TextureWindow {
 const ViewClass<BlocWindow> blocWindow{"BlocWindow"};
 const ViewClass<AddBlocPanel> addBlocPanel{"AddBlocPanel"};
 const ViewClass<BlocBattleDialog> blocBattleDialog{"BlocBattleDialog"};
-const ViewClass<BlocAlertWindow> blocAlertWindow{"BlocAlertWindow", opensOn(GC_EXPEDITION_BATTLE, &BlocAlertWindow::announce, {.shown = Shown::OnTop})};
+const ViewClass<BlocAlertWindow> blocAlertWindow{
+    "BlocAlertWindow", opensOn(GC_EXPEDITION_BATTLE, &BlocAlertWindow::announce, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -29,15 +29,21 @@ class TunTianWindow final : public TabWindow {
     events_ = description_->addText({20, 20, 310, 310}, {}, {.style = Looks::PAPER_CAPTION, .html = true});
     timer_ = addGroup({50, 412}, {.hidden = true});
     stage_ = timer_->addLabel({0, 0, 230}, {}, {.align = Align::Right, .shrinks = true});
-    left_ = timer_->addCountdown({240, 0, 110}, ClockType::CLOCK_TUNTIAN_BASE, {.style = Looks::VALUE}, &TunTianWindow::askAgain);
+    left_ = timer_->addCountdown({240, 0, 110}, ClockType::CLOCK_TUNTIAN_BASE, {.style = Looks::VALUE},
+                                 &TunTianWindow::askAgain);
     free_ = timer_->addPair({180, 50}, "TunTian.leftSlaveNum");
-    addButton({50, 448}, "TunTian.tunTianInfo", [this] { showDescription(map_->visible()); }, {.style = Looks::SECOND_BUTTON});
+    addButton({50, 448}, "TunTian.tunTianInfo", [this] { showDescription(map_->visible()); },
+              {.style = Looks::SECOND_BUTTON});
     addFields();
-    nextCycle_ = addLabel({410, 446, 480}, {}, {.style = Looks::CAPTION, .align = Align::Center, .hidden = true});
-    operation_ = put({700, 422}, make<PaidCooldown>(CooldownLook{"TunTian.paiqian", "TunTian.chongzhi", true}, [this] { operate(); },
-                                                    [this] { buy(whileOpen(), ConsumeType::CLEAT_COLCNY_CD, {curCityId_}); }));
+    nextCycle_ =
+        addLabel({410, 446, 480}, {}, {.style = Looks::CAPTION, .align = Align::Center, .hidden = true});
+    operation_ =
+        put({700, 422}, make<PaidCooldown>(
+                            CooldownLook{"TunTian.paiqian", "TunTian.chongzhi", true}, [this] { operate(); },
+                            [this] { buy(whileOpen(), ConsumeType::CLEAT_COLCNY_CD, {curCityId_}); }));
     operation_->setVisible(false);
-    previous_ = addPictureButton({2, 210}, "arrow_left", [this] { turnPage(-1); }, {}, {.name = "colony_previous"});
+    previous_ =
+        addPictureButton({2, 210}, "arrow_left", [this] { turnPage(-1); }, {}, {.name = "colony_previous"});
     next_ = addPictureButton({894, 210}, "arrow_right", [this] { turnPage(1); }, {}, {.name = "colony_next"});
     addHelp({886, 6}, 9, "TunTian.tunTianHelp");
 
@@ -113,7 +119,8 @@ class TunTianWindow final : public TabWindow {
   }
 
   void showOperation(const Of<GC_COLONY_PANEL>& panel) {
-    const bool rests = type_ == BETWEEN_CYCLES || type_ == NO_COLONY, isKnown = type_ >= DISPATCH && type_ <= RAID;
+    const bool rests = type_ == BETWEEN_CYCLES || type_ == NO_COLONY,
+               isKnown = type_ >= DISPATCH && type_ <= RAID;
     timer_->setVisible(!rests);
     stage_->setText(isKnown ? tr(OPERATIONS[type_].time) : Text());
     left_->start(panel.colonyCity.stageLeftTime);
@@ -121,9 +128,12 @@ class TunTianWindow final : public TabWindow {
     nextCycle_->setText(panel.nextRoundLeftTime + tr("TunTian.nextActivity"));
     operation_->setVisible(isKnown);
     if (isKnown) operation_->action->setLabel(tr(OPERATIONS[type_].action));
-    operation_->action->setEnabled(type_ == HARVEST ? panel.colonyCity.labors > 0 : type_ != LABOUR && panel.operateState != 0);
-    operation_->start(ClockType::CLOCK_TUNTIAN_CD, panel.cd, type_ == LABOUR ? std::numeric_limits<i32>::max() : panel.maxCD);
-    for (i32 country = 1; GCheck* victim : victims_) victim->setVisible(country++ != PlayerModelLocator::instance().country && type_ == RAID);
+    operation_->action->setEnabled(type_ == HARVEST ? panel.colonyCity.labors > 0
+                                                    : type_ != LABOUR && panel.operateState != 0);
+    operation_->start(ClockType::CLOCK_TUNTIAN_CD, panel.cd,
+                      type_ == LABOUR ? std::numeric_limits<i32>::max() : panel.maxCD);
+    for (i32 country = 1; GCheck * victim : victims_)
+      victim->setVisible(country++ != PlayerModelLocator::instance().country && type_ == RAID);
   }
 
   void showCity(const ColonyCityMsgInfoData& city) {
@@ -135,9 +145,11 @@ class TunTianWindow final : public TabWindow {
       title_->setText(city.cityName + " " + city.fieldName);
       output_->show(city.produceType, city.produceValue);
       cost_->show(city.dispatchType, city.dispatchValue);
-      link_->show(tr("TunTian.goto", CityLink::linked(city.cityName), BattleType::getCountryName(city.country)));
+      link_->show(
+          tr("TunTian.goto", CityLink::linked(city.cityName), BattleType::getCountryName(city.country)));
     }
-    for (std::size_t i = 0; i < labourers_.size(); ++i) labourers_[i]->setText(std::to_string(i < city.laborOfCountry.size() ? city.laborOfCountry[i] : 0));
+    for (std::size_t i = 0; i < labourers_.size(); ++i)
+      labourers_[i]->setText(std::to_string(i < city.laborOfCountry.size() ? city.laborOfCountry[i] : 0));
     own_->setText(std::to_string(city.labors));
     robbed_->setText(city.robbedLabors > 0 ? tr("TunTian.robinfo", city.robbedLabors) : Text());
     const Text season = city.extraInfo["seasonInfo"] ? city.extraInfo["seasonInfo"].toText() : Text();
@@ -151,7 +163,8 @@ class TunTianWindow final : public TabWindow {
       auto place = places.begin();
       for (i32 cityId : cityIds) {
         if (nameOfCity(cityId).empty() || place == places.end()) continue;
-        map_->marks->addImage({place->x - 16, place->y - 16}, {})->setTexture(texture(cityId == curCityId_ ? "tt_tipIconLight" : "tt_tipIcon"));
+        map_->marks->addImage({place->x - 16, place->y - 16}, {})
+            ->setTexture(texture(cityId == curCityId_ ? "tt_tipIconLight" : "tt_tipIcon"));
         ++place;
       }
     });
@@ -159,7 +172,8 @@ class TunTianWindow final : public TabWindow {
 
   void operate() { CG_COLONY_OPERATE(curCityId_, type_ == RAID ? victim_ : 0); }
 
-  GLabel *title_ = nullptr, *events_ = nullptr, *stage_ = nullptr, *season_ = nullptr, *robbed_ = nullptr, *nextCycle_ = nullptr;
+  GLabel *title_ = nullptr, *events_ = nullptr, *stage_ = nullptr, *season_ = nullptr, *robbed_ = nullptr,
+         *nextCycle_ = nullptr;
   SituationInfo* map_ = nullptr;
   Group *description_ = nullptr, *timer_ = nullptr;
   Countdown* left_ = nullptr;

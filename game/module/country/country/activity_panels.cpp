@@ -13,7 +13,8 @@ CountryCharacterRank::CountryCharacterRank(Parts* view) : Group(view) {
   title_ = addImage({12, 6, 40, 40}, {}, {.hidden = true});
   texts_ = addGroup({});
   rank_ = texts_->addLabel({58, 12, 220}, {}, {.style = Looks::VALUE, .shrinks = true});
-  extraState_ = texts_->addLabel({286, 14, 204}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  extraState_ = texts_->addLabel({286, 14, 204}, {},
+                                 {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   rewards_ = addRewards({14, 58, 262, 78});
   nothing_ = addLabel({14, 84, 262}, "countryTask.noReward", {.style = Looks::HINT, .align = Align::Center});
   extra_ = addRewards({296, 58, 184, 78}, Align::Center);
@@ -23,14 +24,16 @@ CountryCharacterRank::CountryCharacterRank(Parts* view) : Group(view) {
 void CountryCharacterRank::showRankInfo(const CharacterRankInfoData& rank) {
   title_->setVisible(rank.title != 0);
   if (rank.title != 0) title_->setTexture(texture(std::to_string(rank.title)));
-  rank_->setText(rank.rankIndex.empty() ? tr("kit.unranked") : tr("countryTask.currentRank") + " " + rank.rankIndex);
+  rank_->setText(rank.rankIndex.empty() ? tr("kit.unranked")
+                                        : tr("countryTask.currentRank") + " " + rank.rankIndex);
   rewards_->setItems(rank.rankBonuses);
   nothing_->setVisible(rank.rankBonuses.empty());
   received_->setVisible(rank.bonusReceived && !rank.rankBonuses.empty());
   extra_->setItems(rank.extraRankBonuses);
   ColorUtil::showGray(extra_, !rank.hasExtraBonus);
   extraState_->setVisible(!rank.extraRankBonuses.empty());
-  extraState_->setText(rank.hasExtraBonus ? tr("countryTask.addRewardHasGot") : tr("countryTask.addRewardNoGot"));
+  extraState_->setText(rank.hasExtraBonus ? tr("countryTask.addRewardHasGot")
+                                          : tr("countryTask.addRewardNoGot"));
 }
 
 ActivityInfo::ActivityInfo(Parts* view, bool isWangchao) : Group(view), isWangchao_(isWangchao) {
@@ -47,7 +50,8 @@ ActivityInfo::ActivityInfo(Parts* view, bool isWangchao) : Group(view), isWangch
   setVisible(false);
 }
 
-void ActivityInfo::showPanelInfo(const ActivityDetailInfoData& detail, const CharacterRankInfoData& rank, i32 goalCityTime) {
+void ActivityInfo::showPanelInfo(const ActivityDetailInfoData& detail, const CharacterRankInfoData& rank,
+                                 i32 goalCityTime) {
   setVisible(true);
   link_->setVisible(false);
   rank_->showRankInfo(rank);

@@ -22,7 +22,8 @@ class CountryCharacterRank final : public Group {
 class ActivityInfo final : public Group {
  public:
   explicit ActivityInfo(Parts* view, bool isWangchao = false);
-  void showPanelInfo(const ActivityDetailInfoData& detail, const CharacterRankInfoData& rank, i32 goalCityTime = -1);
+  void showPanelInfo(const ActivityDetailInfoData& detail, const CharacterRankInfoData& rank,
+                     i32 goalCityTime = -1);
   void showCityInfo(i32 cityID, const Text& cityName);
   void setShowScrollText(bool shown);
   bool isCrossCountry = false, isInXiangyang = false;

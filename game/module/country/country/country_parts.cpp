@@ -11,7 +11,8 @@ constexpr i32 CITY_SQUARE = 10;
 PaidCooldown::PaidCooldown(const CooldownLook& look, std::function<void()> act, std::function<void()> reset)
     : showsZero_(look.showsZero) {
   action = addButton({}, look.act, std::move(act));
-  if (reset) reset_ = addButton({}, look.reset, std::move(reset), {.style = Looks::SECOND_BUTTON, .hidden = true});
+  if (reset)
+    reset_ = addButton({}, look.reset, std::move(reset), {.style = Looks::SECOND_BUTTON, .hidden = true});
   time_ = addLabel({0, 55, 168}, {}, {.style = Looks::VALUE, .align = Align::Center, .size = 19});
 }
 
@@ -48,14 +49,16 @@ void PaidCooldown::show() {
   lockShown(isLocked);
 }
 
-DonationCard::DonationCard(float width, Words donate, std::function<void()> act, std::function<void()> reset) {
+DonationCard::DonationCard(float width, Words donate, std::function<void()> act,
+                           std::function<void()> reset) {
   const float middle = width - 280;
   addPanel({0, 0, width, HEIGHT}, Panel::Card);
   icon_ = addIcon({14, 18, 60, 60});
   name_ = addLabel({86, 14, middle - 110}, {}, {.style = Looks::NAME, .shrinks = true});
   perTime_ = addAmount({middle - 24, 12, 110}, {.align = Align::Right});
   bar_ = addBar({86, 54, middle, 24});
-  cooldown_ = put({width - 180, 9}, make<PaidCooldown>(CooldownLook{donate}, std::move(act), std::move(reset)));
+  cooldown_ =
+      put({width - 180, 9}, make<PaidCooldown>(CooldownLook{donate}, std::move(act), std::move(reset)));
 }
 
 void DonationCard::show(const Donation& donation, const ClockKey& clock) {
@@ -95,7 +98,8 @@ SituationInfo::SituationInfo(float side) : side_(side - 8) {
   addIcon({4, 4, side_, side_}, ResourcePath::getWorldBlockImage("block_bg"));
   cities_ = addIcon({4, 4, side_, side_});
   marks = addGroup({4, 4});
-  experience_ = addLabel({8, 8, side - 16}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+  experience_ =
+      addLabel({8, 8, side - 16}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
 }
 
 void SituationInfo::showSituation(const Text& situation, i32 cityID, List<i32> cityids) {
@@ -110,11 +114,13 @@ void SituationInfo::showExperience(std::optional<i32> exp) {
 }
 
 void SituationInfo::mark(List<i32> cityIds, std::function<void(const List<Point>&)> draw) {
-  WorldMediator::home().getWorldCityPos(this, std::move(cityIds), {side_, side_}, [this, draw](List<Point> places) {
-    marks->removeChildren(true);
-    for (Point& place : places) place = {place.x + CITY_SQUARE / 2, place.y + CITY_SQUARE / 2};
-    draw(places);
-  });
+  WorldMediator::home().getWorldCityPos(this, std::move(cityIds), {side_, side_},
+                                        [this, draw](List<Point> places) {
+                                          marks->removeChildren(true);
+                                          for (Point& place : places)
+                                            place = {place.x + CITY_SQUARE / 2, place.y + CITY_SQUARE / 2};
+                                          draw(places);
+                                        });
 }
 
 Text outOf(i64 part, i64 whole) { return std::to_string(part) + "/" + std::to_string(whole); }

@@ -2,7 +2,6 @@
 // What the country's windows are written with.
 #include "framework/util/number_formatter.h"
 #include "game/component/dialog_flat.h"
-#include "game/net/message/hero_data.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -11,6 +10,7 @@
 #include "game/constant/battle_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
+#include "game/net/message/hero_data.h"
 
 namespace game {
 
@@ -22,8 +22,8 @@ struct CooldownLook {
 
 // An action under a cooldown that each use lengthens. From a limit on, it gives way to the paid reset, or is
 // disabled where there is none. 168 x 80.
-//   sow_ = put({600, 400}, make<PaidCooldown>(CooldownLook{"LiangCang.sow"}, CG_GRANARY_SOW, [this] { buy(...); }));
-//   sow_->start(ClockType::CLOCK_LIANG_CANG_BZ, sowing.countDown, sowing.cdLimit);
+//   sow_ = put({600, 400}, make<PaidCooldown>(CooldownLook{"LiangCang.sow"}, CG_GRANARY_SOW, [this] {
+//   buy(...); })); sow_->start(ClockType::CLOCK_LIANG_CANG_BZ, sowing.countDown, sowing.cdLimit);
 class PaidCooldown final : public Group {
  public:
   PaidCooldown(const CooldownLook& look, std::function<void()> act, std::function<void()> reset = {});

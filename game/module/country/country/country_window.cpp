@@ -24,7 +24,8 @@ class CountryActivityIntro final : public Group {
     addLabel({40, 62, 180}, "countryTask.group1");
     addLabel({40, 98, 180}, "countryTask.group2");
     addLabel({40, 134, 180}, "countryTask.group3");
-    for (float y = 62; GLabel*& time : times_) time = texts_->addLabel({230, std::exchange(y, y + 36), 230}, {}, {.style = Looks::GOOD});
+    for (float y = 62; GLabel * &time : times_)
+      time = texts_->addLabel({230, std::exchange(y, y + 36), 230}, {}, {.style = Looks::GOOD});
     texts_->addHeading({20, 186, 450}, "countryTask.taskExplain");
     description_ = texts_->addText({30, 230, 430, 130}, {}, {.style = Looks::SMALL, .html = true});
     NResponder::add(GC_YINCANGPANEL, this, [this](bool isHelpHidden) { texts_->setVisible(isHelpHidden); });
@@ -70,12 +71,17 @@ class CountryActivityPanel final : public Group {
   explicit CountryActivityPanel(Parts* view) : Group(view) {
     info = put({}, make<ActivityInfo>(this));
     addPanel({526, 0, 314, 380}, Panel::Raised);
-    heading_ = addLabel({536, 12, 294}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    heading_ =
+        addLabel({536, 12, 294}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     standings_ = addList<StandingRow>({536, 50, 294, 264}, {.gap = 6, .selectable = false});
     situation_ = put({534, 56}, make<SituationInfo>(298));
     tips_ = addLabel({536, 320, 294}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     refresh_ = addCountdown({536, 346, 294}, "frontierRefresh",
-                            {.says = "countryTask.nextWave", .hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center, .size = 19});
+                            {.says = "countryTask.nextWave",
+                             .hidesAtEnd = true,
+                             .style = Looks::WARNING,
+                             .align = Align::Center,
+                             .size = 19});
     setVisible(false);
   }
 
@@ -88,8 +94,8 @@ class CountryActivityPanel final : public Group {
     std::ranges::stable_sort(countries, std::greater{}, &CountryRankInfoData::amount);
     List<Standing> scores;
     for (const CountryRankInfoData& score : countries)
-      scores.push_back({score.country, BattleType::getCountryName(score.country), static_cast<double>(score.amount),
-                        std::max<double>(countries.front().amount, 1)});
+      scores.push_back({score.country, BattleType::getCountryName(score.country),
+                        static_cast<double>(score.amount), std::max<double>(countries.front().amount, 1)});
     showStandings(tr("countryTask.countryRank"), scores);
   }
 
@@ -105,15 +111,16 @@ class CountryActivityPanel final : public Group {
   void showCleanBarInfo(const Text& title, const List<ActivityCleanRoundInfoData>& rounds) {
     List<Standing> lines;
     for (const auto& round : rounds)
-      lines.push_back({round.country, tr("countryTask.cleanRound", int{round.round}, int{round.leftRound}) + "\n" +
-                                          namesOf(round.leftCitys)});
+      lines.push_back({round.country, tr("countryTask.cleanRound", int{round.round}, int{round.leftRound}) +
+                                          "\n" + namesOf(round.leftCitys)});
     showStandings(title, lines);
   }
 
   void showTribeAttackInfo(const Of<GC_SHOW_GUARDING_FRONTIER_PANEL>& panel) {
     List<Standing> lines;
     for (const auto& round : panel.guardingRounds) {
-      const Text state = round.failed ? tr("countryTask.guardFailed") : tr("countryTask.round", int{round.round});
+      const Text state =
+          round.failed ? tr("countryTask.guardFailed") : tr("countryTask.round", int{round.round});
       lines.push_back({round.country, state + "\n" + namesOf(round.guardCityIds)});
     }
     showStandings(panel.activityRoundTitle, lines);
@@ -182,13 +189,16 @@ class CountryWindow final : public TabWindow {
     round_ = counts_->addLabel(NEXT, {}, {.style = Looks::AMOUNT});
     panel_ = put({50, 68}, make<CountryActivityPanel>(this));
     intro_ = put({50, 68}, make<CountryActivityIntro>(this));
-    previous_ = addPictureButton({2, 230}, "arrow_left", [this] { setPage(currentPage_ - 1); }, {}, {.name = "activity_previous"});
-    next_ = addPictureButton({894, 230}, "arrow_right", [this] { setPage(currentPage_ + 1); }, {}, {.name = "activity_next"});
+    previous_ = addPictureButton({2, 230}, "arrow_left", [this] { setPage(currentPage_ - 1); }, {},
+                                 {.name = "activity_previous"});
+    next_ = addPictureButton({894, 230}, "arrow_right", [this] { setPage(currentPage_ + 1); }, {},
+                             {.name = "activity_next"});
     country_ = put({50, 456}, make<CountryInfo>());
     tip_ = addLabel({546, 466, 344}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     if (!isDynastyPage()) {
       help_ = put({10, 12}, make<CountryHelp>());
-      hears(GC_COUNTRY_HELP_DESC, [this](const Of<GC_COUNTRY_HELP_DESC>& help) { help_->showDesc(help.desc); });
+      hears(GC_COUNTRY_HELP_DESC,
+            [this](const Of<GC_COUNTRY_HELP_DESC>& help) { help_->showDesc(help.desc); });
       hears(GC_YINCANGPANEL, [this](bool isHelpHidden) { counts_->setVisible(isHelpHidden); });
     }
     asks([] { ActivityCGMessage::CG_SHOW_COUNTRY_INFO(PlayerModelLocator::instance().country); },
@@ -198,7 +208,9 @@ class CountryWindow final : public TabWindow {
 
   void hearPanels() {
     auto hearRanked = [this](const auto&... panels) {
-      (hears(panels, [this](const auto& panel) { updateActivityInfo(panel.detail, panel.rank, panel.countryRanks); }), ...);
+      (hears(panels,
+             [this](const auto& panel) { updateActivityInfo(panel.detail, panel.rank, panel.countryRanks); }),
+       ...);
     };
     hearRanked(GC_SHOW_INVADE_PANEL, GC_SHOW_KILLCOMPETITION_PANEL, GC_SHOW_EXPAND_TERRITORY_PANEL,
                GC_SHOW_INVESTMENT_PANEL, GC_SHOW_HUANGJIN_INSURRECTION_PANEL);
@@ -279,12 +291,14 @@ class CountryWindow final : public TabWindow {
                        detail.activityType != ActivityType::XIANGYANG_ZHAN);
     round_->setVisible(detail.round > 0);
     round_->setText(tr("countryTask.round", int{detail.round}));
-    tip_->setText(NumberFormatter::formatTime(detail.nextActivityTime, false) + tr("countryTask.publishNextTask"));
+    tip_->setText(NumberFormatter::formatTime(detail.nextActivityTime, false) +
+                  tr("countryTask.publishNextTask"));
     tip_->setVisible(!manager().needTip());
   }
 
   void showActivityIntro(const Of<GC_COUNTRY_ACTIVITY_INTRO>& intro) {
-    for (DisplayObject* part : std::initializer_list<DisplayObject*>{previous_, next_, panel_, level_, round_})
+    for (DisplayObject* part :
+         std::initializer_list<DisplayObject*>{previous_, next_, panel_, level_, round_})
       part->setVisible(false);
     intro_->setVisible(true);
     emblem_->setTexture(texture("activityName_0"));

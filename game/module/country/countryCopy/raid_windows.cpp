@@ -22,7 +22,8 @@ class CountryCopyWindow final : public TabWindow {
     level_ = page_->addTitle({10, 10, 390, 44}, {});
     situation_ = page_->put({10, 62}, make<SituationInfo>(390));
     awaits_ = page_->addLabel({10, 466, 250}, {}, {.align = Align::Right});
-    left_ = page_->addCountdown({270, 466, 130}, ClockType::CLOCK_COUNTRY_COPY_REWARD, {.hidesAtEnd = true, .style = Looks::WARNING}, &CountryCopyWindow::askAgain);
+    left_ = page_->addCountdown({270, 466, 130}, ClockType::CLOCK_COUNTRY_COPY_REWARD,
+                                {.hidesAtEnd = true, .style = Looks::WARNING}, &CountryCopyWindow::askAgain);
     page_->addPanel({410, 10, 520, 490}, Panel::Raised);
     page_->addHeading({430, 20, 440}, "countryTask.taskDescription");
     target_ = page_->addLabel({434, 62, 380}, {}, {.shrinks = true});
@@ -40,7 +41,8 @@ class CountryCopyWindow final : public TabWindow {
 
   void onOpen() override {
     page_->setVisible(false);
-    WindowManager::setWindowOpen(WINDOW_COUNTRY_REWARD_DISTRIBUTE, GameFuncModelLocator::instance().tabRewardFenpei);
+    WindowManager::setWindowOpen(WINDOW_COUNTRY_REWARD_DISTRIBUTE,
+                                 GameFuncModelLocator::instance().tabRewardFenpei);
   }
 
   void fill(const Of<GC_COUNTRY_RAID_PANEL>& panel) {
@@ -54,10 +56,13 @@ class CountryCopyWindow final : public TabWindow {
     link_->showEntry(panel.cityName);
     showPercent(progress_, panel.scale);
     rank_->showRankInfo(panel.rankInfo);
-    claim_->setVisible(panel.raidStep == OVER && !panel.rankInfo.bonusReceived && !panel.rankInfo.rankBonuses.empty());
+    claim_->setVisible(panel.raidStep == OVER && !panel.rankInfo.bonusReceived &&
+                       !panel.rankInfo.rankBonuses.empty());
     result_->setVisible(panel.result > 0);
     if (panel.result > 0) result_->setTexture(texture("gj_state_" + std::to_string(panel.result)));
-    const i32 left = panel.raidStep == AWAITED ? panel.openLeftTime : panel.raidStep == UNDER_WAY ? panel.attackLeftTime : 0;
+    const i32 left = panel.raidStep == AWAITED     ? panel.openLeftTime
+                     : panel.raidStep == UNDER_WAY ? panel.attackLeftTime
+                                                   : 0;
     left_->start(left);
     awaits_->setVisible(left > 0);
     awaits_->setText(panel.raidStep == AWAITED ? tr("CountryCopy.openDesc") : tr("CountryCopy.attackEnds"));
@@ -87,21 +92,27 @@ constexpr i32 FIRST_AFTER_RAID = 3, FIRST_OF_CLAIMS = 4, FIRST_AFTER_CLAIMS = 6;
 
 // Provisional: the values of applyState.
 enum ApplyState { FREE, APPLIED, AWARDED, TAKEN, BARRED };
-constexpr StateLook BOOTY_ACTIONS[] = {{FREE, "CountryCopy.apply"}, {APPLIED, "CountryCopy.giveUp"}, {AWARDED, "kit.claim"}, {TAKEN, "kit.claimed", false}};
+constexpr StateLook BOOTY_ACTIONS[] = {{FREE, "CountryCopy.apply"},
+                                       {APPLIED, "CountryCopy.giveUp"},
+                                       {AWARDED, "kit.claim"},
+                                       {TAKEN, "kit.claimed", false}};
 
 struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
   GImage* ground = addPanel({0, 0, 900, 98}, Panel::Card);
   GList* goods = addRewards({12, 10, 170, 78});
   GLabel* name = addLabel({190, 16, 340}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* state = addLabel({190, 54, 340}, {}, {.style = Looks::CAPTION, .shrinks = true});
-  GButton* applicants = addButton({540, 22}, "CountryCopy.applyTitle", [this] { withItem(&ApplyRewardItem::showApplicants); }, {.style = Looks::SECOND_BUTTON});
+  GButton* applicants =
+      addButton({540, 22}, "CountryCopy.applyTitle", [this] { withItem(&ApplyRewardItem::showApplicants); },
+                {.style = Looks::SECOND_BUTTON});
   StateButton* action = addStateButton({718, 22}, BOOTY_ACTIONS, [this] { withItem(&ApplyRewardItem::act); });
   ApplyRewardItem() { setSize(900, 98); }
 
   void fill(const BootyInfoMsgData& booty) override {
     goods->setItems(booty.bonuses);
     name->setText(booty.bonuses.empty() ? Text() : Goods(booty.bonuses.front()).name());
-    state->setText(booty.recieveName.empty() ? tr("CountryCopy.applied", booty.applyCount, booty.scale) : tr("CountryCopy.givenTo", booty.recieveName));
+    state->setText(booty.recieveName.empty() ? tr("CountryCopy.applied", booty.applyCount, booty.scale)
+                                             : tr("CountryCopy.givenTo", booty.recieveName));
     const bool isTooLate = raid().pririod >= FIRST_OF_CLAIMS || !booty.recieveName.empty();
     action->setState(booty.applyState < AWARDED && isTooLate ? i32{BARRED} : booty.applyState);
   }
@@ -125,7 +136,9 @@ class CountryDistributeRewardWindow final : public TabWindow {
     applications_ = standing_->addPair({}, "CountryCopy.canApplyNum");
     kills_ = standing_->addPair({250, 0}, "TribeTrial.curkill");
     period_ = addLabel({530, 18, 240}, {}, {.align = Align::Right, .shrinks = true});
-    left_ = addCountdown({778, 18, 100}, ClockType::CLOCK_COUNTRY_COPY_DISTRIBUTE, {.hidesAtEnd = true, .style = Looks::WARNING}, &CountryDistributeRewardWindow::askAgain);
+    left_ =
+        addCountdown({778, 18, 100}, ClockType::CLOCK_COUNTRY_COPY_DISTRIBUTE,
+                     {.hidesAtEnd = true, .style = Looks::WARNING}, &CountryDistributeRewardWindow::askAgain);
     addPanel({10, 62, 920, 438});
     booty_ = addList<ApplyRewardItem>({20, 72, 900, 418}, {.gap = 6, .selectable = false});
     addHelp({886, 10}, 23, "CountryCopy.countryTitle");
@@ -182,9 +195,11 @@ class AppListSp final : public DialogFlat {
     applicants_ = addTable<ApplyInfoMsgData>(
         {30, 70, 560, 350},
         {{"CountryWar.name", 1, &ApplyInfoMsgData::name},
-         {"CountryWar.totalkill", 1, [](const ApplyInfoMsgData& applicant) { return applicant.kill.toString(); }}},
+         {"CountryWar.totalkill", 1,
+          [](const ApplyInfoMsgData& applicant) { return applicant.kill.toString(); }}},
         {.selectable = true});
-    applicants_->list()->addEventListener(CHANGE, this, [this] { raid().curSelectIndex = applicants_->list()->selectedIndex(); });
+    applicants_->list()->addEventListener(
+        CHANGE, this, [this] { raid().curSelectIndex = applicants_->list()->selectedIndex(); });
     rank_ = addPair({40, 432}, "countryTask.currentRank");
     left_ = addPair({40, 466}, "CountryCopy.leftTime");
     distribute_ = addButton({416, 436}, "CountryCopy.fenpei", &AppListSp::distribute);
@@ -204,7 +219,8 @@ class AppListSp final : public DialogFlat {
 
 const ViewClass<CountryCopyWindow> copyWindow{"CountryCopyWindow"};
 const ViewClass<CountryDistributeRewardWindow> bootyWindow{"CountryDistributeRewardWindow"};
-const ViewClass<AppListSp> applicantsWindow{"AppListSp", opensOn(GC_BOOTY_APPLY_LIST, &AppListSp::fill, {.shown = Shown::OnTop})};
+const ViewClass<AppListSp> applicantsWindow{
+    "AppListSp", opensOn(GC_BOOTY_APPLY_LIST, &AppListSp::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -38,7 +38,8 @@ class CountryPrizeWindow final : public TabWindow {
     addTitle({25, 388, 340, 44}, "CountryPrize.slName");
     king_ = addLabel({25, 446, 340}, {}, {.style = Looks::HEADING, .align = Align::Center});
     addPanel({390, 10, 540, 430});
-    list_ = addList<CountryPrizeItem>({400, 20, 520, 410}, {.gap = 6, .selectable = false, .empty = "CountryPrize.lblNoPrize"});
+    list_ = addList<CountryPrizeItem>({400, 20, 520, 410},
+                                      {.gap = 6, .selectable = false, .empty = "CountryPrize.lblNoPrize"});
     addLabel({390, 452, 540}, "CountryPrize.lblMsg", {.style = Looks::HINT, .align = Align::Center});
     asks(PrizeCGMessage::CG_REQUEST_KING_REWARDS, GC_KING_REWARDS, &CountryPrizeWindow::fill);
     hears(GC_GET_KING_REWARD_RESULT, [this](const auto& taken) {
@@ -51,7 +52,8 @@ class CountryPrizeWindow final : public TabWindow {
     king_->setText(king.kingName);
     portrait_->setSource(ResourcePath::getCharacterHalfImage(king.kingIcon));
     rewards_ = king.rewards;
-    for (const auto& reward : rewards_) TimerManager::addClock(clockOf(reward), std::max(reward.leftTimeInSeconds, 0));
+    for (const auto& reward : rewards_)
+      TimerManager::addClock(clockOf(reward), std::max(reward.leftTimeInSeconds, 0));
     list_->setItems(rewards_);
   }
 
@@ -67,10 +69,15 @@ class EverydayPrivilegeWindow final : public TabWindow {
   void initialize() override {
     auto* posts = addTable<Post>(
         {10, 10, 920, 490},
-        {{"EverydayPrivilege.lblTag1", 1, [this](const Post& post) { return Cell::pictured(texture("post_seal"), post.officialName, Ink::TITLE); }},
+        {{"EverydayPrivilege.lblTag1", 1,
+          [this](const Post& post) {
+            return Cell::pictured(texture("post_seal"), post.officialName, Ink::TITLE);
+          }},
          {"EverydayPrivilege.lblTag2", 1, &Post::charName},
-         {"EverydayPrivilege.lblTag3", 1, [](const Post& post) { return outOf(post.officalTokenLeft, post.officalTokenLimit); }},
-         {"EverydayPrivilege.lblTag4", 1, [](const Post& post) { return outOf(post.blocLeft, post.blocLimit); }}},
+         {"EverydayPrivilege.lblTag3", 1,
+          [](const Post& post) { return outOf(post.officalTokenLeft, post.officalTokenLimit); }},
+         {"EverydayPrivilege.lblTag4", 1,
+          [](const Post& post) { return outOf(post.blocLeft, post.blocLimit); }}},
         {.rowHeight = 60});
     asks(OfficialCGMessage::CG_REQ_DAILY_PRIVILEGE, GC_RESP_DALIY_PRIVILEGE, [posts](const auto& told) {
       List<Post> sorted = told.privileges;
@@ -90,16 +97,21 @@ class CountryNoticeWindow final : public TabWindow {
     addImage({766, 296}, "notice_seal");
     reading_ = addGroup({});
     notice_ = reading_->addText({110, 50, 720, 290}, {}, {.style = Looks::PAPER_BODY, .size = 25});
-    none_ = reading_->addLabel({110, 190, 720}, "CountryNotice.NoNotice", {.style = Looks::PAPER_CAPTION, .align = Align::Center, .hidden = true});
+    none_ = reading_->addLabel({110, 190, 720}, "CountryNotice.NoNotice",
+                               {.style = Looks::PAPER_CAPTION, .align = Align::Center, .hidden = true});
     signature_ = addLabel({110, 366, 640}, {}, {.style = Looks::PAPER_CAPTION, .align = Align::Right});
-    edit_ = reading_->addButton({712, 440}, "CountryNotice.btnBeginEdit", &CountryNoticeWindow::edit, {.enabled = false});
+    edit_ = reading_->addButton({712, 440}, "CountryNotice.btnBeginEdit", &CountryNoticeWindow::edit,
+                                {.enabled = false});
     writing_ = addGroup({}, {.hidden = true});
     input_ = writing_->addInput({100, 44, 740, 300}, {.maxLength = LONGEST, .multiline = true, .size = 25});
     input_->setName("notice");
-    writing_->addButton({530, 440}, "CountryNotice.btnCancelEdit", [this] { setEditing(false); }, {.style = Looks::SECOND_BUTTON});
+    writing_->addButton({530, 440}, "CountryNotice.btnCancelEdit", [this] { setEditing(false); },
+                        {.style = Looks::SECOND_BUTTON});
     writing_->addButton({712, 440}, "CountryNotice.btnPublish", &CountryNoticeWindow::publish);
-    count_ = addLabel({64, 454, 440}, tr("CountryNotice.txtNoticeNumber", DAILY_NOTICES), {.style = Looks::CAPTION});
-    asks(OfficialCGMessage::CG_REQUEST_COUNTRY_ANNOUNCEMENT, GC_COUNTRY_ANNOUNCEMENT, &CountryNoticeWindow::fill);
+    count_ = addLabel({64, 454, 440}, tr("CountryNotice.txtNoticeNumber", DAILY_NOTICES),
+                      {.style = Looks::CAPTION});
+    asks(OfficialCGMessage::CG_REQUEST_COUNTRY_ANNOUNCEMENT, GC_COUNTRY_ANNOUNCEMENT,
+         &CountryNoticeWindow::fill);
   }
 
   void fill(const Of<GC_COUNTRY_ANNOUNCEMENT>& notice) {

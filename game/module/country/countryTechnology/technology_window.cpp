@@ -52,12 +52,15 @@ class CountryPanel final : public Group {
     effects_ = addText({484, 70, 422, 180}, {}, {.style = Looks::SMALL, .html = true});
     resting_ = addGroup({480, 270}, {.hidden = true});
     conditions_ = resting_->addLabel({0, 0, 430}, {}, {.style = Looks::CAPTION, .align = Align::Center});
-    develop_ = resting_->addButton({131, 90}, "CountryTechnology.develop", [this] { CG_REQ_START_DEVELOPE(chosenId()); });
+    develop_ = resting_->addButton({131, 90}, "CountryTechnology.develop",
+                                   [this] { CG_REQ_START_DEVELOPE(chosenId()); });
     giving_ = addGroup({500, 280}, {.hidden = true});
     bookGain_ = giving_->addLabel({-16, 0, 200}, {}, {.style = Looks::CAPTION, .align = Align::Center});
     goldGain_ = giving_->addLabel({206, 0, 200}, {}, {.style = Looks::CAPTION, .align = Align::Center});
-    give_ = giving_->put({0, 64}, make<PaidCooldown>(CooldownLook{"CountryTechnology.giveBooks"}, [this] { CG_REQ_CONTRIBUTE(chosenId(), BY_BOOKS); },
-                                                     [this] { askToReset(); }));
+    give_ = giving_->put({0, 64},
+                         make<PaidCooldown>(
+                             CooldownLook{"CountryTechnology.giveBooks"},
+                             [this] { CG_REQ_CONTRIBUTE(chosenId(), BY_BOOKS); }, [this] { askToReset(); }));
     GButton* gold = giving_->addButton({222, 64}, "CountryTechnology.giveGold", [this] {
       askToSpend(this, cost_, [id = chosenId()] { CG_REQ_CONTRIBUTE(id, BY_GOLD); });
     });
@@ -96,8 +99,11 @@ class CountryPanel final : public Group {
     giving_->setVisible(canGrow && chosen->technologyState != RESTING);
     if (!chosen) return;
     name_->setText(chosen->technologyName);
-    effects_->setText(tr("CountryTechnology.effect", chosen->curLevelEffect) + (canGrow ? "\n\n" + tr("CountryTechnology.nextEffect", chosen->nextLevelEffect) : Text()));
-    conditions_->setText(tr("CountryTechnology.conditions", chosen->developeCondition, chosen->officialCondition));
+    effects_->setText(
+        tr("CountryTechnology.effect", chosen->curLevelEffect) +
+        (canGrow ? "\n\n" + tr("CountryTechnology.nextEffect", chosen->nextLevelEffect) : Text()));
+    conditions_->setText(
+        tr("CountryTechnology.conditions", chosen->developeCondition, chosen->officialCondition));
     develop_->setEnabled(workshopLevel_ >= chosen->developeCondition);
     bookGain_->setText(tr("CountryTechnology.forBooks", cost_, chosen->expOfBook));
     goldGain_->setText(tr("CountryTechnology.forGold", cost_, chosen->expOfGold));
@@ -118,10 +124,14 @@ struct TechnologyBuffRow final : RowOf<TechnologyBuffInfoData> {
   GIcon* icon = addIcon({12, 12, 76, 76});
   GLabel* name = addLabel({100, 16, 420}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* effect = addLabel({100, 54, 420}, {}, {.style = Looks::SMALL, .shrinks = true});
-  GLabel* count = addLabel({530, 20, 190}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-  GLabel* price = addLabel({530, 54, 190}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
-  PaidCooldown* take = put({736, 14}, make<PaidCooldown>(CooldownLook{"kit.exchange"}, [this] { withItem(&TechnologyBuffRow::exchange); }));
-  GLabel* condition = addLabel({726, 26, 186}, {}, {.style = Looks::WARNING, .align = Align::Center, .size = 19});
+  GLabel* count =
+      addLabel({530, 20, 190}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* price =
+      addLabel({530, 54, 190}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
+  PaidCooldown* take = put({736, 14}, make<PaidCooldown>(CooldownLook{"kit.exchange"},
+                                                         [this] { withItem(&TechnologyBuffRow::exchange); }));
+  GLabel* condition =
+      addLabel({726, 26, 186}, {}, {.style = Looks::WARNING, .align = Align::Center, .size = 19});
   TechnologyBuffRow() { setSize(920, 100); }
 
   void fill(const TechnologyBuffInfoData& buff) override {
@@ -130,7 +140,8 @@ struct TechnologyBuffRow final : RowOf<TechnologyBuffInfoData> {
     name->setText(buff.buffName);
     effect->setText(buff.buffEffect);
     count->setText(tr("CountryTechnology.taken", buff.hasExchangeCount, buff.canExchangeCount));
-    price->setText(buff.exchangeType == BY_GOLD ? tr("CountryTechnology.gold", buff.needGold) : tr("CountryTechnology.books", buff.needBook));
+    price->setText(buff.exchangeType == BY_GOLD ? tr("CountryTechnology.gold", buff.needGold)
+                                                : tr("CountryTechnology.books", buff.needBook));
     const bool isOffered = buff.hasOpen && (buff.canExchange || buff.CD > 0);
     take->setVisible(isOffered);
     take->start({ClockType::CLOCK_COUNTRY_TECH, buff.technologyID}, buff.CD, 1);
@@ -149,7 +160,8 @@ struct TechnologyProductCell final : RowOf<CountryTechnologyShopProductInfoData>
   GList* goods = addRewards({16, 21, 90, 78});
   GLabel* tip = addLabel({112, 20, 330}, {}, {.style = Looks::NAME, .shrinks = true});
   GLabel* price = addLabel({112, 66, 160}, {}, {.style = Looks::AMOUNT, .shrinks = true});
-  GLabel* count = addLabel({276, 68, 166}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+  GLabel* count =
+      addLabel({276, 68, 166}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
   TechnologyProductCell() { setSize(456, 120); }
   void fill(const CountryTechnologyShopProductInfoData& product) override {
     goods->setItems(product.bonuse);
@@ -161,21 +173,29 @@ struct TechnologyProductCell final : RowOf<CountryTechnologyShopProductInfoData>
 
 class CountryTechnologyWindow final : public TabWindow {
  public:
-  CountryTechnologyWindow() : TabWindow({.textures = "countrytechnology", .textureID = WindowType::WINDOW_COUNTRY_TECHNOLOGY, .releasesTextures = true}) {}
+  CountryTechnologyWindow()
+      : TabWindow({.textures = "countrytechnology",
+                   .textureID = WindowType::WINDOW_COUNTRY_TECHNOLOGY,
+                   .releasesTextures = true}) {}
 
  private:
   enum Page { RESEARCH, BUFFS, RESOURCES };
 
   void initialize() override {
-    tabs_ = addTabs({10, 6}, {"CountryTechnology.research", "CountryTechnology.buffs", "CountryTechnology.resources"},
+    tabs_ = addTabs({10, 6},
+                    {"CountryTechnology.research", "CountryTechnology.buffs", "CountryTechnology.resources"},
                     [](int page) { NResponder::dispatch(COUNTRY_TECHNOLOGY_CLICK_BTN, page); });
     Amount* books = addAmount({690, 14, 236}, {.style = Looks::AMOUNT, .align = Align::Right, .icon = 36});
     auto* research = tabs_->setPage(RESEARCH, put({0, 64}, make<CountryPanel>()));
-    GList* buffs = tabs_->setPage(BUFFS, addList<TechnologyBuffRow>({10, 64, 920, 438}, {.gap = 6, .selectable = false}));
+    GList* buffs = tabs_->setPage(
+        BUFFS, addList<TechnologyBuffRow>({10, 64, 920, 438}, {.gap = 6, .selectable = false}));
     Group* resources = tabs_->setPage(RESOURCES, addGroup({10, 64}));
-    GList* products = resources->addList<TechnologyProductCell>({0, 0, 920, 396}, {.kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false});
-    Countdown* renewal = resources->addCountdown({0, 406, 920}, "countryTechnologyShop", {.says = "NationalTreasury.nextTime", .style = Looks::CAPTION, .align = Align::Center},
-                                                 &CountryTechnologyWindow::askAgain);
+    GList* products = resources->addList<TechnologyProductCell>(
+        {0, 0, 920, 396}, {.kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false});
+    Countdown* renewal = resources->addCountdown(
+        {0, 406, 920}, "countryTechnologyShop",
+        {.says = "NationalTreasury.nextTime", .style = Looks::CAPTION, .align = Align::Center},
+        &CountryTechnologyWindow::askAgain);
 
     asks([this] { sendCG(); });
     hears(COUNTRY_TECHNOLOGY_CLICK_BTN, [this](i32 page) {

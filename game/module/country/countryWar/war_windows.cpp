@@ -32,10 +32,12 @@ class StageBar final : public Group {
     boxes_->removeChildren(true);
     const float step = width_ / static_cast<float>(stages.size());
     for (float x = step - 54; const Stage& stage : stages) {
-      if (stage.rewardState == REACHED) boxes_->addMovie({x - 14, -14, 80, 80}, "effect_shine", 10)->setTouchable(false);
+      if (stage.rewardState == REACHED)
+        boxes_->addMovie({x - 14, -14, 80, 80}, "effect_shine", 10)->setTouchable(false);
       boxes_
-          ->addPictureButton({x, 0}, stage.rewardState == CLAIMED ? "box_open" : "box_close",
-                             [=] { NResponder::dispatch(GC_COUNTRY_WAR_TIP, Value::box(stage), nullptr, bossId, 0, 0); })
+          ->addPictureButton(
+              {x, 0}, stage.rewardState == CLAIMED ? "box_open" : "box_close",
+              [=] { NResponder::dispatch(GC_COUNTRY_WAR_TIP, Value::box(stage), nullptr, bossId, 0, 0); })
           ->setName("war_stage" + std::to_string(stage.bonusId));
       x += step;
     }
@@ -62,7 +64,9 @@ struct CountryWarSmallbossRender final : RowOf<CountryWarBossInfosMsgData> {
     head->setSource(ResourcePath::getHeroHeadImage(boss.bossIcon));
     ColorUtil::showGray(head, isBeaten);
     name->setText(boss.bossName);
-    state->setText(isBeaten ? tr("CountryWar.beaten") : boss.state == FOUGHT_NEXT ? tr("CountryWar.inTheField") : tr("CountryWar.waiting"));
+    state->setText(isBeaten                    ? tr("CountryWar.beaten")
+                   : boss.state == FOUGHT_NEXT ? tr("CountryWar.inTheField")
+                                               : tr("CountryWar.waiting"));
     stages->show(boss.bossId, boss.killProgress, boss.progressBonuses);
   }
 };
@@ -110,29 +114,35 @@ class CountryWarWindow final : public TabWindow {
     fighting_->addPanel({400, 404, 530, 96}, Panel::Raised);
     attempts_ = fighting_->addPair({416, 418}, "CountryWar.everydayBattleTimes");
     recovery_ = fighting_->addLabel({416, 458, 330}, {}, {.style = Looks::HINT, .shrinks = true});
-    recovering_ = fighting_->addCountdown({640, 418, 100}, ClockType::CLOCK_COUNTRYWAR_RECOVERY_COUNTDOWN,
-                                          {.hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Right}, &CountryWarWindow::askAgain);
+    recovering_ = fighting_->addCountdown(
+        {640, 418, 100}, ClockType::CLOCK_COUNTRYWAR_RECOVERY_COUNTDOWN,
+        {.hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Right}, &CountryWarWindow::askAgain);
     fighting_->addButton({752, 424}, "CountryWar.BattleBtn", [this] {
       if (foe_) CG_COUNTRY_WAR_BATTLE(*foe_);
     });
-    bosses_ = fighting_->addList<CountryWarSmallbossRender>({400, 58, 530, 338}, {.gap = 10, .selectable = false});
+    bosses_ =
+        fighting_->addList<CountryWarSmallbossRender>({400, 58, 530, 338}, {.gap = 10, .selectable = false});
     final_ = fighting_->addGroup({400, 58});
     final_->addImage({}, "bossprogressbg");
-    final_->addLabel({20, 50, 490}, "CountryWar.finalBoss", {.style = Looks::HEADLINE, .align = Align::Center});
+    final_->addLabel({20, 50, 490}, "CountryWar.finalBoss",
+                     {.style = Looks::HEADLINE, .align = Align::Center});
     stages_ = final_->put({24, 226}, make<StageBar>(482));
     over_ = addGroup({400, 90}, {.hidden = true});
     over_->addImage({}, "waroverbg");
-    detail_ = over_->addLabel({40, 90, 450}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
+    detail_ = over_->addLabel({40, 90, 450}, {},
+                              {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
     addHelp({886, 8}, HELP, "CountryWar.helpTitle");
     tip_ = put({465, 110}, make<CountryWarBoxPanel>());
 
     asks(CG_COUNTRY_WAR_PANEL, GC_COUNTRY_WAR_PANEL, &CountryWarWindow::showVanguard);
     hears(GC_COUNTRY_WAR_PANEL_TWO, &CountryWarWindow::showFinalBoss);
     hears(GC_COUNTRY_WAR_PANEL_END, &CountryWarWindow::showEnd);
-    hears(GC_COUNTRY_WAR_TIP, [this](const Value& stage, DisplayObject*, i32 bossId) { tip_->show(*stage.as<Stage>(), bossId); });
+    hears(GC_COUNTRY_WAR_TIP,
+          [this](const Value& stage, DisplayObject*, i32 bossId) { tip_->show(*stage.as<Stage>(), bossId); });
     auto& functions = GameFuncModelLocator::instance();
     functions.bind(functions.countryWarRank, this, [&functions](bool isOpen) {
-      isOpen ? functions.openclientSystemList(WINDOW_COUNTRY_WAR_RANK, true) : functions.closeclientSystemList(WINDOW_COUNTRY_WAR_RANK);
+      isOpen ? functions.openclientSystemList(WINDOW_COUNTRY_WAR_RANK, true)
+             : functions.closeclientSystemList(WINDOW_COUNTRY_WAR_RANK);
     });
   }
 
@@ -213,7 +223,8 @@ class CountryWarRankWindow final : public TabWindow {
     addPictureButton({735, 222}, "boxBtn", CG_COUNTRY_WAR_RANK_REWARD, {}, {.name = "war_rewards"});
     addLabel({672, 346, 246}, "CountryWar.rankbonustitle", {.style = Looks::CAPTION, .align = Align::Center});
     awaits_ = addLabel({672, 416, 246}, {}, {.align = Align::Center, .shrinks = true});
-    left_ = addCountdown({672, 450, 246}, ClockType::CLOCK_COUNTRYWAR_COUNTDOWN, {.style = Looks::WARNING, .align = Align::Center}, closeWar);
+    left_ = addCountdown({672, 450, 246}, ClockType::CLOCK_COUNTRYWAR_COUNTDOWN,
+                         {.style = Looks::WARNING, .align = Align::Center}, closeWar);
     addHelp({886, 8}, HELP, "CountryWar.helpTitle");
     asks(CG_COUNTRY_WAR_RANK, GC_COUNTRY_WAR_RANK, &CountryWarRankWindow::fill);
   }
@@ -244,19 +255,22 @@ struct RankListRender final : RowOf<CountryWarRankBonusesMsgData> {
   void fill(const CountryWarRankBonusesMsgData& tier) override {
     const Text last = tier.start == tier.end ? Text() : "-" + std::to_string(tier.end);
     ranks->setText(tr("CountryWar.rankIndex", std::to_string(tier.start) + last));
-    ranks->setColor(tier.start >= 1 && tier.start <= std::ssize(FIRST_RANKS) ? FIRST_RANKS[tier.start - 1] : Ink::VALUE);
+    ranks->setColor(tier.start >= 1 && tier.start <= std::ssize(FIRST_RANKS) ? FIRST_RANKS[tier.start - 1]
+                                                                             : Ink::VALUE);
     rewards->setItems(tier.bonusInfos);
   }
 };
 
 class CountryWarRankBonusDialog final : public DialogFlat {
  public:
-  CountryWarRankBonusDialog() : DialogFlat({.title = "CountryWar.rankbonustitle", .width = 420, .height = 500}) {}
+  CountryWarRankBonusDialog()
+      : DialogFlat({.title = "CountryWar.rankbonustitle", .width = 420, .height = 500}) {}
   void fill(const Of<GC_COUNTRY_WAR_RANK_REWARD>& told) { tiers_->setItems(told.rankBonuses); }
 
  private:
   void initialize() override {
-    addLabel({24, 66, 372}, "CountryWar.rankinfo", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addLabel({24, 66, 372}, "CountryWar.rankinfo",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     tiers_ = addList<RankListRender>({24, 100, 372, 378}, {.gap = 4, .selectable = false});
   }
 
@@ -265,7 +279,9 @@ class CountryWarRankBonusDialog final : public DialogFlat {
 
 const ViewClass<CountryWarWindow> warWindow{"CountryWarWindow"};
 const ViewClass<CountryWarRankWindow> rankWindow{"CountryWarRankWindow"};
-const ViewClass<CountryWarRankBonusDialog> bonusDialog{"CountryWarRankBonusDialog", opensOn(GC_COUNTRY_WAR_RANK_REWARD, &CountryWarRankBonusDialog::fill, {.shown = Shown::OnTop})};
+const ViewClass<CountryWarRankBonusDialog> bonusDialog{
+    "CountryWarRankBonusDialog",
+    opensOn(GC_COUNTRY_WAR_RANK_REWARD, &CountryWarRankBonusDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

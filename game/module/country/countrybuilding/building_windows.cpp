@@ -15,7 +15,8 @@ struct CountryBuildingTypeRender final : RowOf<CountryBuildingInfoData> {
   GIcon* picture = addIcon({15, 14, 180, 156});
   GLabel* name = addLabel({8, 176, 194}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
   GLabel* level = addLabel({8, 206, 194}, {}, {.style = Looks::CAPTION, .align = Align::Center});
-  GLabel* wait = addLabel({8, 234, 194}, {}, {.style = Looks::WARNING, .align = Align::Center, .size = 19, .shrinks = true});
+  GLabel* wait = addLabel({8, 234, 194}, {},
+                          {.style = Looks::WARNING, .align = Align::Center, .size = 19, .shrinks = true});
   CountryBuildingTypeRender() {
     setSize(210, 270);
     addChoiceGlow();
@@ -24,7 +25,9 @@ struct CountryBuildingTypeRender final : RowOf<CountryBuildingInfoData> {
     picture->setSource(ResourcePath::getCountrybuildingBig(building.buildingType));
     name->setText(nameOfBuilding(building.buildingType));
     level->setText(tr("countryTask.level", building.level));
-    wait->setText(building.leftTime > 0 ? tr("TribeTrial.readyIn", NumberFormatter::formatTime(i64{building.leftTime} * 1000)) : Text());
+    wait->setText(building.leftTime > 0
+                      ? tr("TribeTrial.readyIn", NumberFormatter::formatTime(i64{building.leftTime} * 1000))
+                      : Text());
   }
 };
 
@@ -46,7 +49,8 @@ class CountryBuildingStartWindow final : public DialogFlat {
   static constexpr i32 WIDTH = 720;
 
   void initialize() override {
-    types_ = addList<CountryBuildingTypeRender>({35, 80, 650, 270}, {.kind = ListLayout::Kind::Horizontal, .gap = 10});
+    types_ = addList<CountryBuildingTypeRender>({35, 80, 650, 270},
+                                                {.kind = ListLayout::Kind::Horizontal, .gap = 10});
     types_->addEventListener(CHANGE, this, &CountryBuildingStartWindow::showChoice);
     addLabel({35, 364, 650}, "CB.onlybuilding", {.style = Looks::HINT, .align = Align::Center});
     start_ = addButton({276, 406}, "CB.startbuilding", &CountryBuildingStartWindow::start);
@@ -71,12 +75,13 @@ class CountryBuildingStartWindow final : public DialogFlat {
 
 struct DonateRender final : RowOf<BuildingDonateInfoData> {
   BonusInfoData cost;
-  DonationCard* card = put({}, make<DonationCard>(540, Words("CB.donate"), [this] { CG_COUNTRY_BUILDING_DONATE(cost.bonusType); }));
+  DonationCard* card = put({}, make<DonationCard>(540, Words("CB.donate"),
+                                                  [this] { CG_COUNTRY_BUILDING_DONATE(cost.bonusType); }));
   DonateRender() { setSize(540, DonationCard::HEIGHT); }
   void fill(const BuildingDonateInfoData& track) override {
     cost = track.bonusInfo.empty() ? BonusInfoData{} : track.bonusInfo.front();
-    card->show({cost.bonusType, Long::fromNumber(track.curDonate), Long::fromNumber(track.maxDonate), cost.bonusValue,
-                track.leftTime, track.maxCd},
+    card->show({cost.bonusType, Long::fromNumber(track.curDonate), Long::fromNumber(track.maxDonate),
+                cost.bonusValue, track.leftTime, track.maxCd},
                {ClockType::CLOCK_COUNTRYBUILDING_DONATE, cost.bonusType});
   }
 };
@@ -113,8 +118,11 @@ class CountryBuildingDonateWindow final : public DialogFlat {
   i32 cityId_ = -1;
 };
 
-const ViewClass<CountryBuildingStartWindow> startWindow{"CountryBuildingStartWindow", opensOn(GC_COUNTRY_BUILDING_PANEL, &CountryBuildingStartWindow::fill)};
-const ViewClass<CountryBuildingDonateWindow> donateWindow{"CountryBuildingDonateWindow", opensOn(GC_COUNTRY_BUILDING_DONATE_PANEL, &CountryBuildingDonateWindow::fill)};
+const ViewClass<CountryBuildingStartWindow> startWindow{
+    "CountryBuildingStartWindow", opensOn(GC_COUNTRY_BUILDING_PANEL, &CountryBuildingStartWindow::fill)};
+const ViewClass<CountryBuildingDonateWindow> donateWindow{
+    "CountryBuildingDonateWindow",
+    opensOn(GC_COUNTRY_BUILDING_DONATE_PANEL, &CountryBuildingDonateWindow::fill)};
 
 }  // namespace
 }  // namespace game

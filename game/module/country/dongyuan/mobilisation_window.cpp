@@ -24,13 +24,15 @@ struct DongyuanItem final : TaskRow<MobilizeTaskInfoMsgData> {
 
 class GuozhanDongyuanWindow final : public TabWindow {
  public:
-  GuozhanDongyuanWindow() : TabWindow({.textures = "dongyuan", .textureID = WindowType::WINDOW_GUOZHAN_DONGYUAN}) {}
+  GuozhanDongyuanWindow()
+      : TabWindow({.textures = "dongyuan", .textureID = WindowType::WINDOW_GUOZHAN_DONGYUAN}) {}
 
  private:
   void initialize() override {
     addIcon({0, 0, 940, 510}, ResourcePath::getBackgrounds("task_bg"));
     heading_ = addTitle({14, 12, 640, 44}, "Dongyuan.Titles");
-    tasks_ = addList<DongyuanItem>({14, 64, 640, 436}, {.gap = 6, .selectable = false, .empty = "Dongyuan.noTask"});
+    tasks_ = addList<DongyuanItem>({14, 64, 640, 436},
+                                   {.gap = 6, .selectable = false, .empty = "Dongyuan.noTask"});
     addImage({680, 6}, "qizhi_di");
     auto* box = addGroup({720, 110});
     box->addImage({}, "boxImg");
@@ -38,7 +40,8 @@ class GuozhanDongyuanWindow final : public TabWindow {
     count_ = addLabel({700, 276, 200}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .size = 32});
     open_ = addButton({716, 392}, "Dongyuan.openBox", &GuozhanDongyuanWindow::openBox, {.enabled = false});
     repeatWhileHeld(open_, this, &GuozhanDongyuanWindow::openBox);
-    addLabel({670, 456, 260}, "Dongyuan.clickDesc", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addLabel({670, 456, 260}, "Dongyuan.clickDesc",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     asks(CG_MOBILIZE_TASK_PANEL, GC_MOBILIZE_TASK_PANEL, &GuozhanDongyuanWindow::fill);
   }
 

@@ -31,25 +31,30 @@ class WangchaoWindow final : public TabWindow {
     level_ = addLabel({350, 16, 250}, {}, {.style = Looks::TITLE});
     addLabel({370, 68, 300}, "WangChao.countryExp", {.style = Looks::CAPTION});
     bar_ = addBar({370, 130, 510, 26});
-    for (float x = 540; Node& node : nodes_) {
+    for (float x = 540; Node & node : nodes_) {
       if (&node != &nodes_.back()) addImage({x - 2, 128}, "lines");
-      node = {addLabel({x - 46, 100, 92}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true}),
-              addLabel({x - 140, 164, 170}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true}),
-              addImage({x - 20, 123, 40, 40}, {}, {.hidden = true})};
+      node = {
+          addLabel({x - 46, 100, 92}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true}),
+          addLabel({x - 140, 164, 170}, {},
+                   {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true}),
+          addImage({x - 20, 123, 40, 40}, {}, {.hidden = true})};
       x += 170;
     }
-    for (float y = 204; Rival& rival : rivals_) {
+    for (float y = 204; Rival & rival : rivals_) {
       rival = {addImage({370, y, 44, 44}, {}),
-               addLabel({372, y + 10, 40}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true}),
+               addLabel({372, y + 10, 40}, {},
+                        {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true}),
                addLabel({424, y + 10, 170}, {}, {.shrinks = true}), addBar({600, y + 11, 310, 22})};
       y += 50;
     }
     addDeclaration();
-    rename_ = addButton({580, 446}, "WangChao.changeGuohao", CG_DYNASTY_CHANGE_SHORT_NAME_PANEL, {.style = Looks::SECOND_BUTTON, .enabled = false});
+    rename_ = addButton({580, 446}, "WangChao.changeGuohao", CG_DYNASTY_CHANGE_SHORT_NAME_PANEL,
+                        {.style = Looks::SECOND_BUTTON, .enabled = false});
     task_ = addButton({758, 446}, "WangChao.task", &WangchaoWindow::startTask, {.enabled = false});
-    wait_ = addCountdown({620, 22, 250}, ClockType::CLOCK_WANGCHAO_TASK,
-                         {.says = "WangChao.taskIn", .hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Right},
-                         [this] { task_->setEnabled(hasAuthority_); });
+    wait_ = addCountdown(
+        {620, 22, 250}, ClockType::CLOCK_WANGCHAO_TASK,
+        {.says = "WangChao.taskIn", .hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Right},
+        [this] { task_->setEnabled(hasAuthority_); });
     auto* help = put({10, 12}, make<CountryHelp>());
     hears(GC_COUNTRY_HELP_DESC, [help](const Of<GC_COUNTRY_HELP_DESC>& told) { help->showDesc(told.desc); });
     asks(CG_DYNASTY_PANEL, GC_DYNASTY_PANEL, &WangchaoWindow::fill);
@@ -59,7 +64,8 @@ class WangchaoWindow final : public TabWindow {
     addPanel({10, 10, 330, 490}, Panel::Raised);
     portrait_ = addIcon({20, 24, 310, 292});
     addImage({18, 14}, "dynasty_flag");
-    flag_ = addLabel({26, 56, 56}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 30, .shrinks = true});
+    flag_ = addLabel({26, 56, 56}, {},
+                     {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 30, .shrinks = true});
     king_ = addTitle({20, 300, 310, 44}, {});
     history_ = addText({28, 356, 294, 130}, {}, {.style = Looks::SMALL});
   }
@@ -70,12 +76,16 @@ class WangchaoWindow final : public TabWindow {
     declaration_ = addText({370, 358, 540, 70}, "WangChao.canEdit", {.style = Looks::PAPER_CAPTION});
     input_ = addInput({362, 356, 556, 74}, {.prompt = "WangChao.canEdit", .multiline = true, .size = 20});
     input_->setName("declaration");
-    edit_ = addButton({354, 446}, "WangChao.xuanyanEdit", [this] {
-      input_->setText(declared_);
-      setEditing(true);
-    }, {.style = Looks::SECOND_BUTTON, .enabled = false});
-    cancel_ = addButton({350, 446, 106}, "WangChao.cancelEdit", [this] { setEditing(false); }, {.style = Looks::SECOND_BUTTON});
-    publish_ = addButton({462, 446, 110}, "WangChao.publishXy", [this] { CG_DYNASTY_CHANGE_DECLARATION(input_->text()); });
+    edit_ = addButton({354, 446}, "WangChao.xuanyanEdit",
+                      [this] {
+                        input_->setText(declared_);
+                        setEditing(true);
+                      },
+                      {.style = Looks::SECOND_BUTTON, .enabled = false});
+    cancel_ = addButton({350, 446, 106}, "WangChao.cancelEdit", [this] { setEditing(false); },
+                        {.style = Looks::SECOND_BUTTON});
+    publish_ = addButton({462, 446, 110}, "WangChao.publishXy",
+                         [this] { CG_DYNASTY_CHANGE_DECLARATION(input_->text()); });
     setEditing(false);
   }
 
@@ -131,8 +141,8 @@ class WangchaoWindow final : public TabWindow {
   }
 
   GIcon* portrait_ = nullptr;
-  GLabel *flag_ = nullptr, *king_ = nullptr, *history_ = nullptr, *level_ = nullptr, *declarationTitle_ = nullptr,
-         *declaration_ = nullptr;
+  GLabel *flag_ = nullptr, *king_ = nullptr, *history_ = nullptr, *level_ = nullptr,
+         *declarationTitle_ = nullptr, *declaration_ = nullptr;
   GProgressBar* bar_ = nullptr;
   std::array<Node, 3> nodes_{};
   std::array<Rival, 2> rivals_{};
@@ -147,7 +157,8 @@ class WangchaoWindow final : public TabWindow {
 class WangchaoCopy final : public TabWindow {
   void initialize() override {
     addIcon({0, 110, 404, 380}, ResourcePath::getHeroHalfImage(30000));
-    title_ = addLabel({400, 30, 520}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+    title_ =
+        addLabel({400, 30, 520}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     info_ = put({400, 110}, make<ActivityInfo>(this, true));
     asks(CG_DYNASTY_ATTACK_PANEL, GC_DYNASTY_ATTACK_PANEL, &WangchaoCopy::fill);
   }

@@ -1,7 +1,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/screen_type.h"
-#include "game/module/country/fief/openings.h"
 #include "game/module/country/country/country_parts.h"
+#include "game/module/country/fief/openings.h"
 #include "game/module/world/cityInfo/city_rules.h"
 #include "game/net/message/fief.h"
 #include "game/service/world/world_mediator.h"
@@ -18,7 +18,11 @@ constexpr i32 GONE = 0, WAITING = 1, UNDER_WAY = 2, CLAIMABLE = 1;
 class FiefDialog : public DialogFlat {
  protected:
   explicit FiefDialog(i32 height)
-      : DialogFlat({.width = 793, .height = height, .textures = "fief", .textureID = WindowType::WINDOW_FIEF_INFO, .releasesTextures = true}) {}
+      : DialogFlat({.width = 793,
+                    .height = height,
+                    .textures = "fief",
+                    .textureID = WindowType::WINDOW_FIEF_INFO,
+                    .releasesTextures = true}) {}
 
   void addLand() {
     setIsShowOfClose(true);
@@ -28,13 +32,15 @@ class FiefDialog : public DialogFlat {
     count_ = addLabel({470, 76, 290}, {}, {.style = Looks::VALUE, .align = Align::Right});
     addLabel({40, 126, 200}, "Fief.find", {.style = Looks::OVER_SCENE, .align = Align::Center});
     find_ = addItem({86, 186, 109, 109});
-    findName_ = addLabel({40, 306, 200}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    findName_ =
+        addLabel({40, 306, 200}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
     addPanel({260, 110, 503, 260}, Panel::Raised);
     addHelp({36, 68}, 66, "Fief.fengdiTitle", Align::Left);
   }
 
   void showLand(i32 cityId, const List<BonusInfoData>& finds, const Extra& extraInfo) {
-    if (const CityData* city = WorldMediator::home().getCityDataById(cityId)) terrain_->setText(getTerrainName(city->terrain));
+    if (const CityData* city = WorldMediator::home().getCityDataById(cityId))
+      terrain_->setText(getTerrainName(city->terrain));
     if (!finds.empty()) {
       find_->show(Goods(finds.front()));
       findName_->setText(Goods(finds.front()).name());
@@ -52,7 +58,8 @@ class FiefDialog : public DialogFlat {
 struct FiefProductItem final : RowOf<BonusInfoData> {
   GImage* ground = addPanel({0, 0, 114, 140}, Panel::Card);
   ItemIcon* icon = addItem({18, 14, 78, 78});
-  GLabel* name = addLabel({4, 102, 106}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({4, 102, 106}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   FiefProductItem() {
     setSize(114, 140);
     icon->setTouchable(false);
@@ -81,11 +88,15 @@ class FiefInfoWindow final : public FiefDialog {
     showLand(fief_.cityId, fief_.randomBonus, fief_.extraInfo);
     duration_->setText(tr("Fief.descReward", fief_.totalTime));
     rate_->setText(tr("Fief.descReward2", fief_.unitTime));
-    action_->setLabel(!isUnderWay ? tr("Fief.zhixing") : canClaim ? tr("Medal.fitchBtn") : tr("Fief.zhixingIng"));
+    action_->setLabel(!isUnderWay ? tr("Fief.zhixing")
+                      : canClaim  ? tr("Medal.fitchBtn")
+                                  : tr("Fief.zhixingIng"));
     action_->setEnabled(!isUnderWay || canClaim);
     products_->setItems(fief_.basicBonus, 4);
-    const auto chosen = std::ranges::find(fief_.basicBonus, isUnderWay ? fief_.output : 0, &BonusInfoData::bonusType);
-    products_->setSelectedIndex(chosen == fief_.basicBonus.end() ? 0 : static_cast<int>(chosen - fief_.basicBonus.begin()));
+    const auto chosen =
+        std::ranges::find(fief_.basicBonus, isUnderWay ? fief_.output : 0, &BonusInfoData::bonusType);
+    products_->setSelectedIndex(
+        chosen == fief_.basicBonus.end() ? 0 : static_cast<int>(chosen - fief_.basicBonus.begin()));
     products_->setTouchable(!isUnderWay);
     isUnderWay ? link_->showEntry(fief_.cityName) : link_->show({});
     left_->start(fief_.countDown);
@@ -98,11 +109,15 @@ class FiefInfoWindow final : public FiefDialog {
     shine_ = addMovie({60, 160, 160, 160}, "effect_shine", 10);
     shine_->setTouchable(false);
     addHeading({276, 122, 471}, "Fief.choose");
-    products_ = addList<FiefProductItem>({274, 166, 476, 140}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
-    duration_ = addLabel({274, 324, 476}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+    products_ =
+        addList<FiefProductItem>({274, 166, 476, 140}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
+    duration_ =
+        addLabel({274, 324, 476}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
     rate_ = addLabel({30, 386, 733}, {}, {.style = Looks::HINT, .align = Align::Center});
-    left_ = addCountdown({30, 428, 733}, ClockType::CLOCK_FIEF_INFO, {.says = "Fief.left", .hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center},
-                         [this] { fief_.fiefType == UNDER_WAY ? showEnd() : close(); });
+    left_ = addCountdown(
+        {30, 428, 733}, ClockType::CLOCK_FIEF_INFO,
+        {.says = "Fief.left", .hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center},
+        [this] { fief_.fiefType == UNDER_WAY ? showEnd() : close(); });
     over_ = addLabel({30, 428, 733}, "Fief.descOver", {.style = Looks::GOOD, .align = Align::Center});
     action_ = addButton({312, 476}, "Fief.zhixing", &FiefInfoWindow::act);
     link_ = put({520, 486}, make<CityLink>(240, [this] { goToCity(fief_.cityId); }));
@@ -117,7 +132,8 @@ class FiefInfoWindow final : public FiefDialog {
     if (fief_.fiefType == UNDER_WAY) {
       CG_FIEF_REWARD(fief_.cityId);
       close();
-    } else if (const auto* product = products_->chosen<BonusInfoData>(); product && fief_.fiefType == WAITING) {
+    } else if (const auto* product = products_->chosen<BonusInfoData>();
+               product && fief_.fiefType == WAITING) {
       CG_FIEF_EXECUTE_AFFAIRS(fief_.cityId, product->bonusType);
     }
   }
@@ -134,7 +150,8 @@ class FiefInfoWindow final : public FiefDialog {
 struct FiefAssistItem final : RowOf<FiefAssistorData> {
   GImage* ground = addPanel({0, 0, 154, 150}, Panel::Card);
   GIcon* head = addIcon({30, 12, 94, 94});
-  GLabel* name = addLabel({4, 114, 146}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({4, 114, 146}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   FiefAssistItem() { setSize(154, 150); }
   void fill(const FiefAssistorData& helper) override {
     head->setSource(ResourcePath::getCharacterHeadImage(helper.icon));
@@ -163,7 +180,8 @@ class FiefAssistWindow final : public FiefDialog {
   void initialize() override {
     addLand();
     owner_ = addLabel({274, 134, 476}, {}, {.align = Align::Center, .html = true});
-    helpers_ = addList<FiefAssistItem>({274, 190, 476, 150}, {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
+    helpers_ = addList<FiefAssistItem>({274, 190, 476, 150},
+                                       {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
     reward_ = addLabel({40, 390, 713}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true});
     addButton({312, 456}, "Fief.assistBtn", [this] { CG_FIEF_ASSIST(cityId_); });
   }
@@ -174,7 +192,8 @@ class FiefAssistWindow final : public FiefDialog {
 };
 
 const ViewClass<FiefInfoWindow> infoWindow{"FiefInfoWindow", opensOn(GC_FIEF_INFO, &FiefInfoWindow::update)};
-const ViewClass<FiefAssistWindow> assistWindow{"FiefAssistWindow", opensOn(GC_FIEF_ASSIST_INFO, &FiefAssistWindow::update)};
+const ViewClass<FiefAssistWindow> assistWindow{"FiefAssistWindow",
+                                               opensOn(GC_FIEF_ASSIST_INFO, &FiefAssistWindow::update)};
 
 }  // namespace
 

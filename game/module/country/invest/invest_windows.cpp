@@ -26,10 +26,12 @@ class InvestWindow final : public TabWindow {
     cost_ = open_->addAmount({0, 0, 250}, {.caption = "kit.price"});
     experience_ = open_->addLabel({0, 42, 270}, {}, {.style = Looks::CAPTION, .shrinks = true});
     invest_ = open_->put(
-        {286, 0}, make<PaidCooldown>(CooldownLook{"invest.btnInvest", "invest.btnResetInvest", true}, [this] { invest(); },
-                                     [this] { buy(whileOpen(), ConsumeType::INVEST_REFRESH_CD); }));
+        {286, 0}, make<PaidCooldown>(
+                      CooldownLook{"invest.btnInvest", "invest.btnResetInvest", true}, [this] { invest(); },
+                      [this] { buy(whileOpen(), ConsumeType::INVEST_REFRESH_CD); }));
     closed_ = addGroup({446, 410}, {.hidden = true});
-    nextEvent_ = closed_->addCountdown({0, 0, 458}, CLOCK_NEXT_EVENT_PERIOD, {.says = "invest.nextInvestEvent", .align = Align::Center},
+    nextEvent_ = closed_->addCountdown({0, 0, 458}, CLOCK_NEXT_EVENT_PERIOD,
+                                       {.says = "invest.nextInvestEvent", .align = Align::Center},
                                        &InvestWindow::askAgain);
     asks(ActivityCGMessage::CG_SHOW_INVESTMENT, GC_SHOW_INVESTMENT, &InvestWindow::fill);
     hears(GC_UPDATE_INVEST_CD, [this](const auto& told) { showCooldown(told.investCD, told.maxCD); });
@@ -41,10 +43,12 @@ class InvestWindow final : public TabWindow {
     picture_->setSource(ResourcePath::getInvestImage(event.investmentImg));
     name_->setText(event.eventName);
     description_->setText(event.eventDesc);
-    showPercent(progress_, event.investmentTarget > 0 ? i64{event.investmentAmount} * 100 / event.investmentTarget : 0);
+    showPercent(progress_,
+                event.investmentTarget > 0 ? i64{event.investmentAmount} * 100 / event.investmentTarget : 0);
     target_->show(silver, std::to_string(event.investmentTarget * UNIT));
     invested_->show(silver, std::to_string(event.investmentAmount * UNIT));
-    rank_->setText(event.rankIndex == -1 ? tr("invest.currentNoInRank") : tr("invest.currentRankIndex", event.rankIndex));
+    rank_->setText(event.rankIndex == -1 ? tr("invest.currentNoInRank")
+                                         : tr("invest.currentRankIndex", event.rankIndex));
     price_ = event.investmentConsume;
     cost_->showCost(CapitalType::SILVER, price_);
     experience_->setText(tr("invest.investExp", event.bonusExp));
@@ -81,7 +85,9 @@ Table<Donor>* addDonors(Parts& view, const Rect& at) {
        {"CountryTechnology.jxBtn", 3, [](const Donor& donor) { return donor.value.toString(); }},
        {"KillDZ.rankWhips", 3,
         [](const Donor& donor) {
-          return List<BonusInfoData>(donor.bonuses.begin(), donor.bonuses.begin() + std::min<std::ptrdiff_t>(std::ssize(donor.bonuses), 2));
+          return List<BonusInfoData>(
+              donor.bonuses.begin(),
+              donor.bonuses.begin() + std::min<std::ptrdiff_t>(std::ssize(donor.bonuses), 2));
         }}},
       {.rowHeight = 60, .ownRow = true, .ownCaption = "KillDZ.myRank", .unranked = "KillDZ.noRank"});
 }
@@ -90,7 +96,8 @@ Table<Donor>* addDonors(Parts& view, const Rect& at) {
 class InvestPrepareWindow final : public TabWindow {
   void initialize() override {
     addIcon({10, 10, 300, 368}, ResourcePath::getInvestImage(1001));
-    toggle_ = addButton({76, 412}, "WangChao.donors", [this] { showRanks(funds_->visible()); }, {.style = Looks::SECOND_BUTTON});
+    toggle_ = addButton({76, 412}, "WangChao.donors", [this] { showRanks(funds_->visible()); },
+                        {.style = Looks::SECOND_BUTTON});
     addPanel({320, 10, 610, 490}, Panel::Raised);
     funds_ = addGroup({340, 20});
     name_ = funds_->addTitle({0, 0, 570, 44}, {});
@@ -98,12 +105,16 @@ class InvestPrepareWindow final : public TabWindow {
     for (std::size_t i = 0; i < rows_.size(); ++i)
       rows_[i] = funds_->put(
           {0, 170 + 104.f * static_cast<float>(i)},
-          make<DonationCard>(570, Words("RandomEvent.btnDonate"), [this, i] { CG_DYNASTY_PREPARATORY_FUNDING_DONATION(currencies_[i]); },
-                             [this, i] { buy(whileOpen(), ConsumeType::WANGCHAO_INVERST_CD, {currencies_[i]}); }));
+          make<DonationCard>(
+              570, Words("RandomEvent.btnDonate"),
+              [this, i] { CG_DYNASTY_PREPARATORY_FUNDING_DONATION(currencies_[i]); },
+              [this, i] { buy(whileOpen(), ConsumeType::WANGCHAO_INVERST_CD, {currencies_[i]}); }));
     experience_ = funds_->addAmount({6, 390, 558}, {.caption = "WangChao.juanxianTip"});
-    left_ = funds_->addCountdown({6, 432, 558}, CLOCK_WANGCHAO_JUNZI, {.says = "WangChao.fundsEndIn", .style = Looks::WARNING});
+    left_ = funds_->addCountdown({6, 432, 558}, CLOCK_WANGCHAO_JUNZI,
+                                 {.says = "WangChao.fundsEndIn", .style = Looks::WARNING});
     ranks_ = addDonors(*this, {330, 20, 590, 470});
-    asks([] { CG_DYNASTY_PREPARATORY_FUNDING_PANEL(0); }, GC_DYNASTY_PREPARATORY_FUNDING_PANEL, &InvestPrepareWindow::fill);
+    asks([] { CG_DYNASTY_PREPARATORY_FUNDING_PANEL(0); }, GC_DYNASTY_PREPARATORY_FUNDING_PANEL,
+         &InvestPrepareWindow::fill);
     hears(GC_DYNASTY_PREPARATORY_FUNDING_RANK, [this](const auto& donors) {
       ranks_->setItems(donors.ranks);
       ranks_->setOwn(donors.self);
@@ -168,7 +179,8 @@ class InverstRewardDialig final : public DialogFlat {
   void initialize() override {
     ranks_ = addDonors(*this, {30, 70, 720, 440});
     left_ = addCountdown({44, 536, 400}, CLOCK_INVERST_REWARD, {.says = "WangChao.fundsEndIn"});
-    claim_ = addButton({576, 522}, "MailWindow.receiveRewards", CG_DYNASTY_PREPARATORY_FUNDING_GOT_REWARD, {.enabled = false});
+    claim_ = addButton({576, 522}, "MailWindow.receiveRewards", CG_DYNASTY_PREPARATORY_FUNDING_GOT_REWARD,
+                       {.enabled = false});
     asks([] { CG_DYNASTY_PREPARATORY_FUNDING_PANEL(1); });
   }
 
@@ -184,7 +196,8 @@ class InverstRewardDialig final : public DialogFlat {
 
 const ViewClass<InvestWindow> investWindow{"InvestWindow"};
 const ViewClass<InvestPrepareWindow> investPrepareWindow{"InvestPrepareWindow"};
-const ViewClass<InverstRewardDialig> rewardDialog{"InverstRewardDialig", opensOn(GC_DYNASTY_PF_RANK_REWARD_PANEL, &InverstRewardDialig::fill)};
+const ViewClass<InverstRewardDialig> rewardDialog{
+    "InverstRewardDialig", opensOn(GC_DYNASTY_PF_RANK_REWARD_PANEL, &InverstRewardDialig::fill)};
 
 }  // namespace
 }  // namespace game

@@ -28,7 +28,8 @@ constexpr Season SEASONS[] = {{"LiangCang.prepare", "lcPrepare"},
                               {"LiangCang.autumn", "lcAutumn"}};
 
 void closeGranary() {
-  for (i32 window : {WINDOW_FANG_LIANG, WINDOW_SHOU_LIANG, GROUP_LIANG_CANG}) WindowManager::hideWindow(window);
+  for (i32 window : {WINDOW_FANG_LIANG, WINDOW_SHOU_LIANG, GROUP_LIANG_CANG})
+    WindowManager::hideWindow(window);
 }
 
 class LiangCangWindow final : public TabWindow {
@@ -53,7 +54,9 @@ class LiangCangWindow final : public TabWindow {
     store_->addLabel({92, 8, 280}, "LiangCang.granary", {.style = Looks::NAME});
     stock_ = store_->addBar({92, 40, 280, 24});
     store_->addLabel({92, 68, 280}, "LiangCang.king", {.style = Looks::HINT, .shrinks = true});
-    release_ = store_->addButton({382, 22}, "LiangCang.openGranary", [this] { WindowManager::showWindow(RELEASE_OF_GRAIN, panel_.savingFoodNum, Shown::OnTop); });
+    release_ = store_->addButton({382, 22}, "LiangCang.openGranary", [this] {
+      WindowManager::showWindow(RELEASE_OF_GRAIN, panel_.savingFoodNum, Shown::OnTop);
+    });
     full_ = addImage({54, 404}, "full", {.hidden = true});
   }
 
@@ -74,8 +77,9 @@ class LiangCangWindow final : public TabWindow {
     sown_ = sections_[SPRING]->addBar({0, 140, 310, 26});
     sowing_ = sections_[SPRING]->addGroup({71, 286});
     cost_ = sowing_->addAmount({0, 0, 168}, {.align = Align::Center});
-    sow_ = sowing_->put({0, 44}, make<PaidCooldown>(CooldownLook{"LiangCang.sow"}, [] { CG_GRANARY_SOW(); },
-                                                    [this] { buy(whileOpen(), ConsumeType::LIANG_CANG_BZ); }));
+    sow_ = sowing_->put({0, 44}, make<PaidCooldown>(
+                                     CooldownLook{"LiangCang.sow"}, [] { CG_GRANARY_SOW(); },
+                                     [this] { buy(whileOpen(), ConsumeType::LIANG_CANG_BZ); }));
     sow_->lockShown.add(this, [this](bool isLocked) { cost_->setVisible(!isLocked); });
 
     growth_ = sections_[SUMMER]->addLabel({0, 0, 310});
@@ -105,23 +109,30 @@ class LiangCangWindow final : public TabWindow {
     timer_->setVisible(!season.countdown.isEmpty());
     awaits_->setText(tr(season.countdown));
     store_->setVisible(panel_.stage != PREPARATION);
-    const bool isBare = panel_.stage >= SPRING && (panel_.canSowNum == 0 || (panel_.stage > SPRING && panel_.resources.currencyValue <= 0));
-    for (i32 stage = 0; Group* section : sections_) section->setVisible(stage++ == panel_.stage && !isBare);
+    const bool isBare =
+        panel_.stage >= SPRING &&
+        (panel_.canSowNum == 0 || (panel_.stage > SPRING && panel_.resources.currencyValue <= 0));
+    for (i32 stage = 0; Group * section : sections_) section->setVisible(stage++ == panel_.stage && !isBare);
     nothing_->setVisible(isBare);
-    nothing_->setText(panel_.stage == SPRING ? tr("LiangCang.no1") : panel_.stage == SUMMER ? tr("LiangCang.no2") : tr("LiangCang.no3"));
+    nothing_->setText(panel_.stage == SPRING   ? tr("LiangCang.no1")
+                      : panel_.stage == SUMMER ? tr("LiangCang.no2")
+                                               : tr("LiangCang.no3"));
   }
 
   void showFields() {
     const GranaryResourceModelData& sowing = panel_.resources;
-    const double sowings = panel_.granarySeedMax == 0 ? 0 : static_cast<double>(panel_.canSowNum) / panel_.granarySeedMax;
-    occupation_->setText(tr("LiangCang.maxSow") + " " + std::to_string(sowing.maxValue) + "\n\n" + tr("LiangCang.currentSow") + " " +
-                         numberToText(sowings) + "\n\n" + tr("LiangCang.perOccupy", panel_.granarySeedMax));
+    const double sowings =
+        panel_.granarySeedMax == 0 ? 0 : static_cast<double>(panel_.canSowNum) / panel_.granarySeedMax;
+    occupation_->setText(tr("LiangCang.maxSow") + " " + std::to_string(sowing.maxValue) + "\n\n" +
+                         tr("LiangCang.currentSow") + " " + numberToText(sowings) + "\n\n" +
+                         tr("LiangCang.perOccupy", panel_.granarySeedMax));
     yield_->setText(tr("LiangCang.perSeed", panel_.outputRatio));
     experience_->show(CapitalType::EXP, panel_.exp);
     sown_->show(sowing.currencyValue, panel_.canSowNum);
     cost_->showCost(CapitalType::SILVER, sowing.valuePerTime);
     sowing_->setVisible(sowing.currencyValue != panel_.canSowNum);
-    sow_->start(CLOCK_LIANG_CANG_BZ, panel_.stage == SPRING && sowing_->visible() ? sowing.countDown : 0, sowing.cdLimit);
+    sow_->start(CLOCK_LIANG_CANG_BZ, panel_.stage == SPRING && sowing_->visible() ? sowing.countDown : 0,
+                sowing.cdLimit);
     growth_->setText(tr("LiangCang.growing", panel_.outputCount) + "\n\n" + tr("LiangCang.attention2"));
     crop_->setText(tr("LiangCang.thisHarvest", panel_.outputCount) + "\n\n" + tr("LiangCang.attention2"));
     harvest_->setVisible(panel_.isKingOrFirstOfficial == 1);
@@ -131,12 +142,14 @@ class LiangCangWindow final : public TabWindow {
 
   void harvest() {
     const i32 room = panel_.maxSaveNum - panel_.savingFoodNum;
-    room == 0 ? CG_GRANARY_HARVEST() : WindowManager::showWindow(HARVEST_INTO_STORE, {room, panel_.outputCount}, Shown::OnTop);
+    room == 0 ? CG_GRANARY_HARVEST()
+              : WindowManager::showWindow(HARVEST_INTO_STORE, {room, panel_.outputCount}, Shown::OnTop);
   }
 
   Of<GC_GRANARY_PANEL> panel_;
   GIcon* picture_ = nullptr;
-  GLabel *title_ = nullptr, *awaits_ = nullptr, *occupation_ = nullptr, *yield_ = nullptr, *growth_ = nullptr, *crop_ = nullptr, *nothing_ = nullptr;
+  GLabel *title_ = nullptr, *awaits_ = nullptr, *occupation_ = nullptr, *yield_ = nullptr, *growth_ = nullptr,
+         *crop_ = nullptr, *nothing_ = nullptr;
   Group *timer_ = nullptr, *store_ = nullptr, *sowing_ = nullptr;
   std::array<Group*, std::size(SEASONS)> sections_{};
   Countdown* left_ = nullptr;
@@ -171,7 +184,9 @@ class FangLiangWindow final : public GranaryQuestion {
 class ShouLiangWindow final : public GranaryQuestion {
   void initialize() override {
     GLabel* question = addQuestion([] { CG_GRANARY_HARVEST(); });
-    takes(HARVEST_INTO_STORE, [question](const Harvest& harvest) { question->setText(tr("LiangCang.storageAttention", harvest.room, harvest.output)); });
+    takes(HARVEST_INTO_STORE, [question](const Harvest& harvest) {
+      question->setText(tr("LiangCang.storageAttention", harvest.room, harvest.output));
+    });
   }
 };
 
@@ -179,11 +194,17 @@ class ShouLiangWindow final : public GranaryQuestion {
 class GuoWangFangLiangWindow final : public DialogFlat {
  public:
   GuoWangFangLiangWindow()
-      : DialogFlat({.title = "LiangCang.guowangfang", .width = 500, .height = 380, .textures = "liangcang", .textureID = GROUP_LIANG_CANG, .releasesTextures = true}) {}
+      : DialogFlat({.title = "LiangCang.guowangfang",
+                    .width = 500,
+                    .height = 380,
+                    .textures = "liangcang",
+                    .textureID = GROUP_LIANG_CANG,
+                    .releasesTextures = true}) {}
 
   void fill(const Of<GC_GRANARY_KING_DISTRIBUTE_PANEL>& told) {
     secondClose_ = nullptr;
-    if (std::ranges::none_of(told.rewards, [](const auto& release) { return release.leftTime > 0; })) return giveUp();
+    if (std::ranges::none_of(told.rewards, [](const auto& release) { return release.leftTime > 0; }))
+      return giveUp();
     for (std::size_t i = 0; i < rows_.size(); ++i) {
       const bool isThere = i < told.rewards.size();
       rows_[i].all->setVisible(isThere);
@@ -212,7 +233,8 @@ class GuoWangFangLiangWindow final : public DialogFlat {
     Group* row = addGroup({40, y});
     row->addPanel({0, 0, 420, 70}, Panel::Card);
     return {row, row->addAmount({20, 11, 220}, {.style = Looks::AMOUNT, .icon = 48}),
-            row->addCountdown({250, 22, 150}, clock, {.style = Looks::WARNING, .align = Align::Right}, [] { CG_GRANARY_KING_DISTRIBUTE_PANEL(); })};
+            row->addCountdown({250, 22, 150}, clock, {.style = Looks::WARNING, .align = Align::Right},
+                              [] { CG_GRANARY_KING_DISTRIBUTE_PANEL(); })};
   }
 
   void onClose() override {
@@ -235,7 +257,8 @@ class GuoWangFangLiangWindow final : public DialogFlat {
 const ViewClass<LiangCangWindow> granaryWindow{"LiangCangWindow"};
 const ViewClass<FangLiangWindow> releaseWindow{"FangLiangWindow"};
 const ViewClass<ShouLiangWindow> harvestWindow{"ShouLiangWindow"};
-const ViewClass<GuoWangFangLiangWindow> kingsWindow{"GuoWangFangLiangWindow", opensOn(GC_GRANARY_KING_DISTRIBUTE_PANEL, &GuoWangFangLiangWindow::fill)};
+const ViewClass<GuoWangFangLiangWindow> kingsWindow{
+    "GuoWangFangLiangWindow", opensOn(GC_GRANARY_KING_DISTRIBUTE_PANEL, &GuoWangFangLiangWindow::fill)};
 
 }  // namespace
 }  // namespace game

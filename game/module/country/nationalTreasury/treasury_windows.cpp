@@ -11,10 +11,13 @@ using namespace CountrystoreCGMessage;
 using namespace WindowType;
 
 constexpr i32 COUNTRY_COUPON = 43;
-constexpr ListLook SHELVES{.kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false, .bar = ScrollBarMode::Float};
+constexpr ListLook SHELVES{
+    .kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false, .bar = ScrollBarMode::Float};
 
 Ware stocked(const List<BonusInfoData>& bonuses, i32 currency, i32 price) {
-  return {.reward = bonuses.empty() ? std::nullopt : std::optional(bonuses.front()), .currency = currencyIcon(currency), .price = price};
+  return {.reward = bonuses.empty() ? std::nullopt : std::optional(bonuses.front()),
+          .currency = currencyIcon(currency),
+          .price = price};
 }
 
 // No request buys any of these goods, so they have no button.
@@ -43,18 +46,24 @@ void openAbove(i32 window) { WindowManager::showWindow(window, Shown::OnTop); }
 
 class NationalTreasuryWindow final : public TabWindow {
  public:
-  NationalTreasuryWindow() : TabWindow({.textures = "country", .textureID = WINDOW_NATIONAL_TREASURY, .releasesTextures = true}) {}
+  NationalTreasuryWindow()
+      : TabWindow({.textures = "country", .textureID = WINDOW_NATIONAL_TREASURY, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
-    silver_ = addAmount({20, 16, 330}, {.caption = "NationalTreasury.myOfficialSilver", .style = Looks::AMOUNT});
+    silver_ =
+        addAmount({20, 16, 330}, {.caption = "NationalTreasury.myOfficialSilver", .style = Looks::AMOUNT});
     Group* buttons = addRow({356, 4}, {.gap = 6});
-    restock_ = buttons->addButton(NEXT, "NationalTreasury.restockBtn", [] { openAbove(WINDOW_NATIONAL_TREASURY_RESTOCK); }, {.hidden = true});
-    buttons->addButton(NEXT, "NationalTreasury.suppliesTitle", [] { openAbove(WINDOW_NATIONAL_TREASURY_SUPPLIES); }, {.style = Looks::SECOND_BUTTON});
-    buttons->addButton(NEXT, "DiscountShop.jiluss", [] { openAbove(WINDOW_NATIONAL_RECORDS); }, {.style = Looks::SECOND_BUTTON});
+    restock_ = buttons->addButton(NEXT, "NationalTreasury.restockBtn",
+                                  [] { openAbove(WINDOW_NATIONAL_TREASURY_RESTOCK); }, {.hidden = true});
+    buttons->addButton(NEXT, "NationalTreasury.suppliesTitle",
+                       [] { openAbove(WINDOW_NATIONAL_TREASURY_SUPPLIES); }, {.style = Looks::SECOND_BUTTON});
+    buttons->addButton(NEXT, "DiscountShop.jiluss", [] { openAbove(WINDOW_NATIONAL_RECORDS); },
+                       {.style = Looks::SECOND_BUTTON});
     addPanel({40, 62, 860, 408});
     shelves_ = addList<NationalTreasuryShopItem>({58, 70, 830, 392}, SHELVES);
-    addLabel({20, 478, 900}, "NationalTreasury.mainTip", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addLabel({20, 478, 900}, "NationalTreasury.mainTip",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     addHelp({886, 10}, 105, windowTitle(WINDOW_NATIONAL_TREASURY));
     asks(CG_COUNTRY_STORE_MATERIAL, GC_COUNTRY_STORE_MATERIAL, &NationalTreasuryWindow::fill);
   }
@@ -76,7 +85,8 @@ class NationalTreasuryWindow final : public TabWindow {
 
 class NationalTreasuryRestockDialog final : public DialogFlat {
  public:
-  NationalTreasuryRestockDialog() : DialogFlat({.title = "NationalTreasury.restockTitle", .width = 1000, .height = 640}) {}
+  NationalTreasuryRestockDialog()
+      : DialogFlat({.title = "NationalTreasury.restockTitle", .width = 1000, .height = 640}) {}
 
  private:
   void initialize() override {
@@ -84,7 +94,8 @@ class NationalTreasuryRestockDialog final : public DialogFlat {
     addPanel({30, 410, 296, 200}, Panel::Paper);
     addLabel({50, 432, 256}, "NationalTreasury.restockTip", {.style = Looks::PAPER_CAPTION});
     Amount* coupons = addAmount({350, 80, 240}, {.style = Looks::AMOUNT});
-    Countdown* next = addCountdown({600, 84, 366}, ClockType::CLOCK_NATIONAL_TREASURY_RESTOCK, {.says = "NationalTreasury.nextTime", .align = Align::Right},
+    Countdown* next = addCountdown({600, 84, 366}, ClockType::CLOCK_NATIONAL_TREASURY_RESTOCK,
+                                   {.says = "NationalTreasury.nextTime", .align = Align::Right},
                                    &NationalTreasuryRestockDialog::askAgain);
     GList* lots = addList<NationalTreasuryRestockItem>({346, 130, 624, 480}, SHELVES);
     asks(CG_COUNTRY_STORE_REPLENISHMENT, GC_COUNTRY_STORE_REPLENISHMENT, [=](const auto& offer) {
@@ -99,14 +110,20 @@ class NationalTreasuryRestockDialog final : public DialogFlat {
 
 class NationalTreasurySuppliesDialog final : public DialogFlat {
  public:
-  NationalTreasurySuppliesDialog() : DialogFlat({.title = "NationalTreasury.suppliesTitle", .width = 620, .height = 550}) {}
+  NationalTreasurySuppliesDialog()
+      : DialogFlat({.title = "NationalTreasury.suppliesTitle", .width = 620, .height = 550}) {}
 
  private:
   void initialize() override {
     using Level = MateriaPreviewlInfoMsgData;
-    addLabel({30, 72, 560}, "NationalTreasury.suppliesTip", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
-    auto* levels = addTable<Level>({30, 108, 560, 414}, {{"CountryWar.level", 1, &Level::countryStoreLevel}, {"NationalTreasury.goods", 4, &Level::bonuses}}, {.rowHeight = 86});
-    asks(CG_COUNTRY_STORE_MATERIAL_PREVIEW, GC_COUNTRY_STORE_MATERIAL_PREVIEW, [levels](const auto& told) { levels->setItems(told.materiaPreviewlInfos); });
+    addLabel({30, 72, 560}, "NationalTreasury.suppliesTip",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    auto* levels = addTable<Level>(
+        {30, 108, 560, 414},
+        {{"CountryWar.level", 1, &Level::countryStoreLevel}, {"NationalTreasury.goods", 4, &Level::bonuses}},
+        {.rowHeight = 86});
+    asks(CG_COUNTRY_STORE_MATERIAL_PREVIEW, GC_COUNTRY_STORE_MATERIAL_PREVIEW,
+         [levels](const auto& told) { levels->setItems(told.materiaPreviewlInfos); });
   }
 };
 
@@ -117,7 +134,8 @@ struct SupplyReecordsItem final : RowOf<CountryStoreExchangeRecordMsgData> {
   SupplyReecordsItem() { setSize(490, 56); }
   void fill(const CountryStoreExchangeRecordMsgData& record) override {
     time->setText(record.timeStr);
-    deed->setText(ColorUtil::addHtmlColor(Ink::TITLE, escapeMarkup(record.characterName)) + " " + tr("DiscountShop.duihuanle") + " " + record.itemName);
+    deed->setText(ColorUtil::addHtmlColor(Ink::TITLE, escapeMarkup(record.characterName)) + " " +
+                  tr("DiscountShop.duihuanle") + " " + record.itemName);
   }
 };
 
@@ -128,7 +146,8 @@ class NationnalSupplyRecords final : public DialogFlat {
  private:
   void initialize() override {
     GList* records = addList<SupplyReecordsItem>({27, 72, 490, 350}, {.gap = 4, .selectable = false});
-    asks(CG_COUNTRY_STORE_RECORD, GC_COUNTRY_STORE_RECORD, [records](const auto& told) { records->setItems(told.records); });
+    asks(CG_COUNTRY_STORE_RECORD, GC_COUNTRY_STORE_RECORD,
+         [records](const auto& told) { records->setItems(told.records); });
   }
 };
 

@@ -10,7 +10,12 @@ using namespace ApplicationCMD;
 class ShiEnWindow final : public DialogFlat {
  public:
   ShiEnWindow()
-      : DialogFlat({.title = "Shien.shienworld", .width = 860, .height = 520, .textures = "shien", .textureID = WindowType::WINDOW_SHI_EN, .releasesTextures = true}) {}
+      : DialogFlat({.title = "Shien.shienworld",
+                    .width = 860,
+                    .height = 520,
+                    .textures = "shien",
+                    .textureID = WindowType::WINDOW_SHI_EN,
+                    .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -24,7 +29,10 @@ class ShiEnWindow final : public DialogFlat {
     addHeading({390, 290, 440}, "Shien.mybuff");
     uses_ = addBar({400, 336, 420, 26});
     blessing_ = addLabel({400, 372, 420}, {}, {.style = Looks::CAPTION, .align = Align::Center});
-    left_ = addCountdown({400, 446, 420}, ClockType::CLOCK_SHI_EN, {.says = "Shien.shiencd", .hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center}, CLOSES);
+    left_ = addCountdown(
+        {400, 446, 420}, ClockType::CLOCK_SHI_EN,
+        {.says = "Shien.shiencd", .hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center},
+        CLOSES);
     take_ = addButton({526, 432}, "Shien.shien", ObligeCGMessage::CG_REQUEST_OBLIGE, {.hidden = true});
     addHelp({790, 76}, 88, "Shien.shuoming");
     asks(ObligeCGMessage::CG_OBLIGE_PANEL, GC_OBLIGE_PANEL, &ShiEnWindow::fill);
@@ -40,7 +48,8 @@ class ShiEnWindow final : public DialogFlat {
     uses_->show(unused, most);
     uses_->setStateText({});
     blessing_->setText(grace.isObliged ? tr("Shien.shadi1", unused, most) : tr("Shien.unjihuo"));
-    const bool isMet = grace.stage == REACHED || (grace.countDown > 0 && grace.killFinishedNum == grace.killGoalNum);
+    const bool isMet =
+        grace.stage == REACHED || (grace.countDown > 0 && grace.killFinishedNum == grace.killGoalNum);
     kills_->setText(tr("Shien.shadi", grace.killFinishedNum.toString(), grace.killGoalNum.toString()));
     kills_->setVisible(!isMet);
     reached_->setVisible(isMet);

@@ -13,7 +13,9 @@ using namespace ApplicationCMD;
 using namespace SlaveCGMessage;
 
 SlaveModelLocator& camp() { return SlaveModelLocator::instance(); }
-bool hasFormula() { return ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(camp().campFormula) > 0; }
+bool hasFormula() {
+  return ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(camp().campFormula) > 0;
+}
 void openShop() { WindowManager::showWindow(WindowType::WINDOW_COUPON); }
 
 struct SlaveItem final : RowOf<SlaveData> {
@@ -39,9 +41,12 @@ struct SlaveItem final : RowOf<SlaveData> {
     lord->setText(slave.playerName);
     post->setText(slave.official);
     hero->setText(slave.heroName);
-    for (GLabel* name : {lord, post, hero}) name->setColor(ColorUtil::getColorByCountry(static_cast<u32>(slave.country)));
+    for (GLabel* name : {lord, post, hero})
+      name->setColor(ColorUtil::getColorByCountry(static_cast<u32>(slave.country)));
     const bool isSqueezed = !slave.extraInfo.json().has("extra") || slave.extraInfo["extra"].toBool();
-    action->setState(slave.worked == 0 ? STATE_NOWORK : slave.worked == 1 && !isSqueezed ? STATE_WORKED : STATE_SQUEEZED);
+    action->setState(slave.worked == 0                  ? STATE_NOWORK
+                     : slave.worked == 1 && !isSqueezed ? STATE_WORKED
+                                                        : STATE_SQUEEZED);
     followClock(this, SlaveModelLocator::escapeClockOf(slave), [this](const Text&) { showEscape(); });
   }
 
@@ -55,7 +60,8 @@ struct SlaveItem final : RowOf<SlaveData> {
   }
 
   void work(const SlaveData& slave) {
-    action->state() == STATE_NOWORK ? CG_SLAVE_WORK(slave.id) : buy(this, ConsumeType::SLAVE_EXTRA_WORK, {slave.id});
+    action->state() == STATE_NOWORK ? CG_SLAVE_WORK(slave.id)
+                                    : buy(this, ConsumeType::SLAVE_EXTRA_WORK, {slave.id});
   }
 };
 
@@ -66,11 +72,13 @@ class SlaveWindow final : public TabWindow {
     addImage({14, 2, 56, 56}, "slave_camp");
     GLabel* campLine = addLabel({78, 16, 190}, {}, {.style = Looks::HEADING, .shrinks = true});
     raise_ = addButton({274, 4}, "Slave.level", &SlaveWindow::raiseCamp, {.name = "slave_camp_up"});
-    GLabel* catchLine = addLabel({452, 18, 420}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    GLabel* catchLine =
+        addLabel({452, 18, 420}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     slaves_ = addList<SlaveItem>({18, 64, 903, 376}, {.gap = 7, .selectable = false});
     GLabel* workLine = addLabel({24, 462, 244}, {}, {.style = Looks::HEADING, .shrinks = true});
     Group* raising = addGroup({274, 448});
-    raising->addButton({}, "Slave.level", [this] { buy(whileOpen(), ConsumeType::SLAVE_LEVEL_WORK); }, {.name = "slave_work_up"});
+    raising->addButton({}, "Slave.level", [this] { buy(whileOpen(), ConsumeType::SLAVE_LEVEL_WORK); },
+                       {.name = "slave_work_up"});
     Amount* cost = raising->addAmount({180, 12, 200});
     addHelp({884, 10}, 137, "Slave.slaveLevel");
 
@@ -107,7 +115,8 @@ class SlaveWindow final : public TabWindow {
 
   void raiseCamp() {
     if (!hasFormula()) return openShop();
-    TipManager::alert(-1, trMarkup("Slave.buyPaperAlert", camp().campFormulaName, camp().campLevel + 1), {this, [] { CG_BUILD_SLAVE_CAMP(); }});
+    TipManager::alert(-1, trMarkup("Slave.buyPaperAlert", camp().campFormulaName, camp().campLevel + 1),
+                      {this, [] { CG_BUILD_SLAVE_CAMP(); }});
   }
 
   GButton* raise_ = nullptr;
@@ -122,7 +131,8 @@ class OneKeySlaveItem final : public Group {
     name_ = addTitle({10, 8, 282, 40}, {});
     picture_ = addImage({24, 52, 96, 96}, {});
     reward_ = addItem({196, 60, 78, 78});
-    needs_ = addLabel({10, 148, 282}, {}, {.style = Looks::CAPTION, .align = Align::Center, .html = true, .shrinks = true});
+    needs_ = addLabel({10, 148, 282}, {},
+                      {.style = Looks::CAPTION, .align = Align::Center, .html = true, .shrinks = true});
     cost_ = addAmount({12, 192, 104}, {.align = Align::Center});
     free_ = addLabel({8, 196, 112}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
     start_ = addButton({124, 180}, "Slave.work", [this] { CG_COLLECTIVE_SLAVE_WORK(slaveId); });
@@ -139,7 +149,8 @@ class OneKeySlaveItem final : public Group {
     picture_->setTexture(texture("slave_work" + std::to_string(work.icon)));
     ColorUtil::showGray(picture_, !work.isUnlock);
     reward_->show(Goods(reward));
-    needs_->setText(work.isUnlock ? tr("Slave.needs", ownedOfNeeded(slaveCount, work.needSlaveCount)) : tr("Slave.unlocksAt", work.unlockNeedSlaveLv));
+    needs_->setText(work.isUnlock ? tr("Slave.needs", ownedOfNeeded(slaveCount, work.needSlaveCount))
+                                  : tr("Slave.unlocksAt", work.unlockNeedSlaveLv));
     cost_->show(CapitalType::GOLD, work.costGold);
     cost_->setVisible(!work.finish && work.hasFreeWorkCount <= 0);
     free_->setText(tr("Slave.free", int{work.hasFreeWorkCount}));
@@ -163,7 +174,8 @@ class OneKeySlaveItem final : public Group {
 class OneKeySlaveWindow final : public TabWindow {
   void initialize() override {
     for (std::size_t i = 0; i < cards_.size(); ++i)
-      cards_[i] = put({10 + 309.f * static_cast<float>(i % 3), 8 + 249.f * static_cast<float>(i / 3)}, make<OneKeySlaveItem>(this));
+      cards_[i] = put({10 + 309.f * static_cast<float>(i % 3), 8 + 249.f * static_cast<float>(i / 3)},
+                      make<OneKeySlaveItem>(this));
     asks(CG_REQUEST_COLLECTIVE_SLAVE_LIST, GC_REQUEST_COLLECTIVE_SLAVE_LIST, [this](const auto& list) {
       for (std::size_t i = 0; i < std::min({cards_.size(), list.works.size(), list.bonuses.size()}); ++i)
         cards_[i]->contentData(list.works[i], list.bonuses[i], list.slaveCount);

@@ -10,19 +10,23 @@ using namespace GuardCGMessage;
 
 struct SummonGuardRender final : RowOf<GuardResourceModelData> {
   i32 currency = 0;
-  DonationCard* card = put({}, make<DonationCard>(530, Words("CB.donate"), [this] { CG_GUARD_DONATE(currency); },
-                                                  [this] { buy(this, ConsumeType::COUNTRY_GUARD_CLEARCD, {currency}); }));
+  DonationCard* card = put({}, make<DonationCard>(
+                                   530, Words("CB.donate"), [this] { CG_GUARD_DONATE(currency); },
+                                   [this] { buy(this, ConsumeType::COUNTRY_GUARD_CLEARCD, {currency}); }));
   SummonGuardRender() { setSize(530, DonationCard::HEIGHT); }
   void fill(const GuardResourceModelData& track) override {
     currency = track.currencyType;
-    card->show({currency, track.currencyValue, track.maxValue, track.valuePerTime, track.countDown, track.cdLimit},
-               {ClockType::CLOCK_COUNTRYGUARD_DONATE, currency});
+    card->show(
+        {currency, track.currencyValue, track.maxValue, track.valuePerTime, track.countDown, track.cdLimit},
+        {ClockType::CLOCK_COUNTRYGUARD_DONATE, currency});
   }
 };
 
 class SummonGuardDialog final : public DialogFlat {
  public:
-  SummonGuardDialog() : DialogFlat({.width = 871, .height = 577, .textures = "countrytechnology", .releasesTextures = true}) {}
+  SummonGuardDialog()
+      : DialogFlat({.width = 871, .height = 577, .textures = "countrytechnology", .releasesTextures = true}) {
+  }
 
   void fill(const Of<GC_GUARD_PANEL>& guards) {
     constexpr i32 GATHERING = 1, READY = 2;
@@ -39,7 +43,8 @@ class SummonGuardDialog final : public DialogFlat {
  private:
   void initialize() override {
     addIcon({28, 74, 276, 476}, ResourcePath::getBackgrounds("guard_bg"));
-    attack_ = addPictureButton({106, 300}, "guardBtn", &SummonGuardDialog::askToAttack, {}, {.name = "guard_attack"});
+    attack_ = addPictureButton({106, 300}, "guardBtn", &SummonGuardDialog::askToAttack, {},
+                               {.name = "guard_attack"});
     instruction_ = addLabel({320, 80, 470}, {}, {.style = Looks::SMALL});
     tracks_ = addList<SummonGuardRender>({314, 164, 530, 320}, {.gap = 8, .selectable = false});
     contribution_ = addAmount({320, 506, 280}, {.caption = "SummonGuard.contribute"});
@@ -49,9 +54,9 @@ class SummonGuardDialog final : public DialogFlat {
 
   void askToAttack() {
     TipManager::alert(-1, tr("SummonGuard.questionLaunch"), {this, [this] {
-                                                              CG_GUARD_ATTACK();
-                                                              close();
-                                                            }});
+                                                               CG_GUARD_ATTACK();
+                                                               close();
+                                                             }});
   }
 
   GButton* attack_ = nullptr;
@@ -60,7 +65,8 @@ class SummonGuardDialog final : public DialogFlat {
   Amount* contribution_ = nullptr;
 };
 
-const ViewClass<SummonGuardDialog> guardDialog{"SummonGuardDialog", opensOn(GC_GUARD_PANEL, &SummonGuardDialog::fill)};
+const ViewClass<SummonGuardDialog> guardDialog{"SummonGuardDialog",
+                                               opensOn(GC_GUARD_PANEL, &SummonGuardDialog::fill)};
 
 }  // namespace
 }  // namespace game

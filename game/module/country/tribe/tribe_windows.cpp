@@ -28,7 +28,9 @@ class TribePanelTwo final : public Group {
     info->showCityInfo(panel.cityID, panel.cityName);
     showPercent(progress_, panel.percent);
   }
-  void showScore(const CountryRankInfoData& score) { score_->setText(tr("TribeTrial.countryKills", score.amount)); }
+  void showScore(const CountryRankInfoData& score) {
+    score_->setText(tr("TribeTrial.countryKills", score.amount));
+  }
 
   ActivityInfo* info;
 
@@ -41,21 +43,24 @@ class TribeWindow final : public TabWindow {
   void initialize() override {
     addLabel({400, 30, 520}, "TribeTrial.expedition", {.style = Looks::HEADLINE, .align = Align::Center});
     auto* panel = put({}, make<TribePanelTwo>(this));
-    asks(CG_SHOW_EXPEDITION_PANEL, GC_SHOW_EXPEDITION_BARBARIAN, [panel](const auto& told) { panel->showActivityIntro(told); });
+    asks(CG_SHOW_EXPEDITION_PANEL, GC_SHOW_EXPEDITION_BARBARIAN,
+         [panel](const auto& told) { panel->showActivityIntro(told); });
   }
 };
 
 class TribeTrialWindow final : public TabWindow {
   void initialize() override {
-    level_ = addLabel({400, 30, 520}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+    level_ =
+        addLabel({400, 30, 520}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     before_ = addGroup({}, {.hidden = true});
     before_->addIcon({10, 110, 380, 357}, ResourcePath::getHeroHalfImage(30000));
     before_->addPanel({400, 110, 520, 380}, Panel::Raised);
     before_->addHeading({420, 126, 480}, "countryTask.taskDescription");
     description_ = before_->addText({430, 176, 460, 190}, {}, {.html = true});
-    wait_ = before_->addCountdown({420, 376, 480}, ClockType::CLOCK_TRIBE_LEFTTIME,
-                                  {.says = "TribeTrial.readyIn", .hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center},
-                                  [this] { start_->setEnabled(true); });
+    wait_ = before_->addCountdown(
+        {420, 376, 480}, ClockType::CLOCK_TRIBE_LEFTTIME,
+        {.says = "TribeTrial.readyIn", .hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center},
+        [this] { start_->setEnabled(true); });
     start_ = before_->addButton({576, 416}, "TribeTrial.start", CG_START_BARBARIAN_TRIALL);
     running_ = put({}, make<TribePanelTwo>(this));
     asks(CG_SHOW_BARBARIAN_TRIALL_PANEL, GC_SHOW_PRE_BARBARIAN_TRIALL, &TribeTrialWindow::showPreparation);
@@ -102,8 +107,11 @@ class TribeForeignWindow final : public TabWindow {
     buying_ = addGroup({446, 396}, {.hidden = true});
     cost_ = buying_->addAmount({60, 12, 160});
     purchase_ = buying_->put(
-        {250, 0}, make<PaidCooldown>(CooldownLook{"TribeTrial.shouMai", "TribeTrial.restShou", true}, [this] { purchase(); },
-                                     [this] { buy(whileOpen(), ConsumeType::TRIBE_REFRESH_CD, {tribe_, mountNumType_}); }));
+        {250, 0}, make<PaidCooldown>(
+                      CooldownLook{"TribeTrial.shouMai", "TribeTrial.restShou", true}, [this] { purchase(); },
+                      [this] {
+                        buy(whileOpen(), ConsumeType::TRIBE_REFRESH_CD, {tribe_, mountNumType_});
+                      }));
     starting_ = addGroup({446, 396}, {.hidden = true});
     starts_ = starting_->addPair({0, 14}, "TribeTrial.beginGoNum");
     starting_->addButton({250, 0}, "TribeTrial.GotoMan", [this] { CG_START_BARBARIAN_DIPLOMACY(tribe_); });
@@ -114,7 +122,9 @@ class TribeForeignWindow final : public TabWindow {
     asks([this] { CG_SHOW_DIPLOMACY_PANEL(tribe_); }, GC_SHOW_DIPLOMACY_PANEL, &TribeForeignWindow::fill);
   }
 
-  static i32 currency() { return PlayerModelLocator::instance().roleBaseInfo > 0 ? INTELLIGENCE : CapitalType::SILVER; }
+  static i32 currency() {
+    return PlayerModelLocator::instance().roleBaseInfo > 0 ? INTELLIGENCE : CapitalType::SILVER;
+  }
 
   void fill(const Of<GC_SHOW_DIPLOMACY_PANEL>& talks) {
     byIntelligence_->setText(tr("TribeTrial.getExp", talks.infoPurchaseExp2Player));
@@ -123,7 +133,8 @@ class TribeForeignWindow final : public TabWindow {
     showPercent(progress_, talks.percent);
     starts_->setText(outOf(talks.curCallBarbarianNpcTimes, talks.callBarbarianNpcTimes));
     mountNumType_ = currency();
-    cost_->show(mountNumType_, mountNumType_ == INTELLIGENCE ? PlayerModelLocator::instance().roleBaseInfo : talks.mountPurchaseCost);
+    cost_->show(mountNumType_, mountNumType_ == INTELLIGENCE ? PlayerModelLocator::instance().roleBaseInfo
+                                                             : talks.mountPurchaseCost);
     purchase_->start(ClockType::CLOCK_TRIBEFOREIGN_LEFTTIME, talks.cd, LONGEST_COOLDOWN + 1);
     starting_->setVisible(talks.percent == 100);
     buying_->setVisible(talks.percent != 100);

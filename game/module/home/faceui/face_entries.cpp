@@ -1,15 +1,15 @@
 #include "game/module/home/faceui/face_entries.h"
 
+#include "game/component/managers/window_manager.h"
 #include "game/constant/others_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
-#include "game/component/managers/window_manager.h"
+#include "game/module/country/fief/openings.h"
+#include "game/module/country/slave/openings.h"
 #include "game/net/message/conquercity.h"
 #include "game/net/message/countrybuilding.h"
 #include "game/net/message/granary.h"
 #include "game/net/message/guard.h"
-#include "game/module/country/fief/openings.h"
-#include "game/module/country/slave/openings.h"
 
 namespace game {
 namespace {
@@ -151,7 +151,12 @@ constexpr FaceEntry CHALLENGES[] = {
 };
 
 constexpr FaceEntry REALM[] = {
-    {.name = BUTTON_ACTIVITY, .shownBy = &F::activity, .asks = [] { WindowManager::showWindow(F::instance().openWangchao ? WINDOW_TASK_BUILD_COUNTRY : WINDOW_COUNTRY); }},
+    {.name = BUTTON_ACTIVITY,
+     .shownBy = &F::activity,
+     .asks =
+         [] {
+           WindowManager::showWindow(F::instance().openWangchao ? WINDOW_TASK_BUILD_COUNTRY : WINDOW_COUNTRY);
+         }},
     {BUTTON_NOTE, &F::quickNote, WINDOW_COUNTRY_NOTICE},
     {BUTTON_SALARY, &F::salary, WINDOW_OFFICIAL_SALARY},
     {BUTTON_COUNTRYREWARD, &F::openCountryAward, GROUP_REWARD},
@@ -161,7 +166,9 @@ constexpr FaceEntry REALM[] = {
     {BUTTON_COUNTRYWAR, &F::countryWar, GROUP_COUNTRYWAR},
     {BUTTON_DONGYUA, &F::dongyuanOpen, WINDOW_GUOZHAN_DONGYUAN},
     {BUTTON_RESEARCH, &F::countryResearch, WINDOW_COUNTRY_TECHNOLOGY},
-    {.name = BUTTON_COUNTRY_BUILDING, .shownBy = &F::countryBuilding, .asks = [] { CountrybuildingCGMessage::CG_COUNTRY_BUILDING_DONATE_PANEL(); }},
+    {.name = BUTTON_COUNTRY_BUILDING,
+     .shownBy = &F::countryBuilding,
+     .asks = [] { CountrybuildingCGMessage::CG_COUNTRY_BUILDING_DONATE_PANEL(); }},
     {BUTTON_COUNTRYCOPY, &F::quickCountryCopy, GROUP_COUNTRY_TASK_COPY},
     {BUTTON_COUNTRYCOPYREWARD, &F::coutryFenpei, WINDOW_COUNTRY_REWARD_DISTRIBUTE},
     {BUTTON_COUNTRY_JZCB, &F::wangchaoJunzi, WINDOW_JUNZI_REWARD},
@@ -172,7 +179,9 @@ constexpr FaceEntry REALM[] = {
     {BUTTON_GUOYUN, &F::guoyun, WINDOW_GUOYUN},
     {BUTTON_NATIONAL_TREASURE, &F::nationalTreasure, GROUP_NATIONAL_TREASURE},
     {BUTTON_LIANG_CANG, &F::liangcang, GROUP_LIANG_CANG},
-    {.name = BUTTON_FANG_LIANG, .shownBy = &F::guowangfangliang, .asks = [] { GranaryCGMessage::CG_GRANARY_KING_DISTRIBUTE_PANEL(); }},
+    {.name = BUTTON_FANG_LIANG,
+     .shownBy = &F::guowangfangliang,
+     .asks = [] { GranaryCGMessage::CG_GRANARY_KING_DISTRIBUTE_PANEL(); }},
     {BUTTON_SHI_EN, &F::shien, WINDOW_SHI_EN},
     {BUTTON_SHARP_WEAPON, &F::weaponTech, GROUP_SUPERIORWEAPON},
     {BUTTON_WEAPON_RESEARCH, &F::sharpReward, WINDOW_SUPERIORWEAPON_COLLECT},

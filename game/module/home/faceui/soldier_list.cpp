@@ -43,7 +43,8 @@ struct HeroCell final : RowOf<UserHeroData> {
   void follow(const UserHeroData& hero) {
     const bool isWatching = ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN;
     if (isFighting(hero))
-      BattleModelLocator::instance().countryBattleCityID = PlayerModelLocator::instance().currentWorldModel().cityOf(hero);
+      BattleModelLocator::instance().countryBattleCityID =
+          PlayerModelLocator::instance().currentWorldModel().cityOf(hero);
     if (isWatching && isFighting(hero))
       return NResponder::dispatch(ApplicationCMD::BATTLE_FIELD_CHANGE, hero.heroUUID);
     WorldMediator* map = shownMap();

@@ -10,7 +10,8 @@ using namespace ApplicationCMD;
 using namespace BlocCGMessage;
 using namespace BattleType;
 
-constexpr i32 OWN = 9, PLACES = 10, TROOPS_OF_A_HERO = 4000, FOOD = 1500, START_GOLD = 20, INSPIRING_GOLD = 10, REFILL_GOLD = 5;
+constexpr i32 OWN = 9, PLACES = 10, TROOPS_OF_A_HERO = 4000, FOOD = 1500, START_GOLD = 20,
+              INSPIRING_GOLD = 10, REFILL_GOLD = 5;
 
 struct Bloc {
   Text founder;
@@ -22,7 +23,8 @@ using Blocs = std::map<i32, Bloc>;
 Bloc foundedBy(Session& player, const Text& founder, i32 guests) {
   Bloc bloc{founder};
   for (i32 n = 0; n < guests; ++n)
-    bloc.members.push_back({Long::of(900'000 + static_cast<u64>(n)), 50 + n, lordName(player, n + 3), say(player, roster()[static_cast<std::size_t>(n * 3 + guests)].name)});
+    bloc.members.push_back({Long::of(900'000 + static_cast<u64>(n)), 50 + n, lordName(player, n + 3),
+                            say(player, roster()[static_cast<std::size_t>(n * 3 + guests)].name)});
   return bloc;
 }
 
@@ -49,7 +51,9 @@ BlocInfoData infoOf(Session& player, i32 id) {
           .rewardExp = 400 * heroes};
 }
 
-void tellChange(Session& player, i32 id) { player.send(GC_UPDATE_BLOC, {infoOf(player, id), UPDATE_OPERATION_UPDATE}); }
+void tellChange(Session& player, i32 id) {
+  player.send(GC_UPDATE_BLOC, {infoOf(player, id), UPDATE_OPERATION_UPDATE});
+}
 
 bool setState(Session& player, Long uuid, i32 state) {
   Hero* hero = findHero(player.role(), uuid);
@@ -65,8 +69,10 @@ void join(Session& player, i32 id, const List<Long>& heroes) {
   i32 food = 0;
   for (Long uuid : heroes) {
     const Hero* hero = findHero(player.role(), uuid);
-    if (!hero || hero->state & (SOLDIER_STATE_BLOC | SOLDIER_STATE_BATTLE) || std::ssize(members) == PLACES) continue;
-    members.push_back({uuid, hero->level, player.role().info.name, say(player, findFigure(hero->heroID)->name)});
+    if (!hero || hero->state & (SOLDIER_STATE_BLOC | SOLDIER_STATE_BATTLE) || std::ssize(members) == PLACES)
+      continue;
+    members.push_back(
+        {uuid, hero->level, player.role().info.name, say(player, findFigure(hero->heroID)->name)});
     setState(player, uuid, SOLDIER_STATE_BLOC);
     food += FOOD;
   }
@@ -95,9 +101,16 @@ List<Long> dismiss(Session& player) {
 void showDetail(Session& player) {
   if (!blocsOf(player).contains(OWN)) return tell(player, say(player, "You lead no bloc. | 你还没有集团军"));
   const Bloc& bloc = blocsOf(player)[OWN];
-  player.send(GC_DETAIL_BLOC, {{START_GOLD, bloc.isRefilled, REFILL_GOLD, bloc.isInspired, INSPIRING_GOLD, {},
-                                say(player, bloc.isInspired ? "Fierce: attack +20% | 激昂：攻击+20%" : "Steady | 平稳")},
-                               infoOf(player, OWN), 2});
+  player.send(GC_DETAIL_BLOC,
+              {{START_GOLD,
+                bloc.isRefilled,
+                REFILL_GOLD,
+                bloc.isInspired,
+                INSPIRING_GOLD,
+                {},
+                say(player, bloc.isInspired ? "Fierce: attack +20% | 激昂：攻击+20%" : "Steady | 平稳")},
+               infoOf(player, OWN),
+               2});
 }
 
 auto improve(bool Bloc::*flag) {
@@ -110,14 +123,17 @@ auto improve(bool Bloc::*flag) {
 }  // namespace
 
 ANSWERS {
-  server.on(CG_REQUEST_PANEL, [](Session& player) { player.send(GC_RESPONSE_PANEL, {.canCreate = !blocsOf(player).contains(OWN)}); });
+  server.on(CG_REQUEST_PANEL, [](Session& player) {
+    player.send(GC_RESPONSE_PANEL, {.canCreate = !blocsOf(player).contains(OWN)});
+  });
   server.on(CG_REQUEST_BLOC, [](Session& player) {
     List<BlocInfoData> all;
     for (const auto& [id, bloc] : blocsOf(player)) all.push_back(infoOf(player, id));
     player.send(GC_ALL_BLOC, {all});
   });
   server.on(CG_BLOC_MEMBERS, [](Session& player, i32 id) {
-    player.send(GC_BLOC_MEMBERS, {blocsOf(player).contains(id) ? blocsOf(player)[id].members : List<BlocMemberData>{}});
+    player.send(GC_BLOC_MEMBERS,
+                {blocsOf(player).contains(id) ? blocsOf(player)[id].members : List<BlocMemberData>{}});
   });
   server.on(CG_CREATE_BLOC, [](Session& player) {
     blocsOf(player).try_emplace(OWN, foundedBy(player, player.role().info.name, 2));
@@ -137,7 +153,8 @@ ANSWERS {
   server.sells(ConsumeType::BLOC_ADD, REFILL_GOLD, [] {});
   server.on(CG_EXPEDITION_BATTLE, [](Session& player, i32 cityId) {
     const List<Long> heroes = dismiss(player);
-    if (!joinBattleAt(player, cityId, heroes)) return tell(player, say(player, "The battle is over; the bloc goes home. | 战斗已结束，集团军解散"));
+    if (!joinBattleAt(player, cityId, heroes))
+      return tell(player, say(player, "The battle is over; the bloc goes home. | 战斗已结束，集团军解散"));
     player.send(GC_EXPEDITION_BATTLE, {cityId});
   });
 }

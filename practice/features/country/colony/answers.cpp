@@ -24,9 +24,21 @@ ColonyCityMsgInfoData colonyAt(Session& player, i32 cityId) {
   const i32 phase = all.phases.now(player);
   if (phase == REST) all.labourers.clear();
   const i32 own = all.labourers[cityId];
-  return {cityId, mapOf(player).nameOf(cityId), situationOf(player), "colony_constant", phase == REST ? BETWEEN_CYCLES : phase, all.phases.left(player),
-          say(player, cityId == JIANGE ? "Terraces | 梯田" : "Paddies | 水田"), CapitalType::FOOD, YIELD, CapitalType::SILVER, WAGE,
-          {7, 21 + own, 12}, own, phase == RAID && own > 0, static_cast<i8>(mapOf(player).cities.at(cityId).country),
+  return {cityId,
+          mapOf(player).nameOf(cityId),
+          situationOf(player),
+          "colony_constant",
+          phase == REST ? BETWEEN_CYCLES : phase,
+          all.phases.left(player),
+          say(player, cityId == JIANGE ? "Terraces | 梯田" : "Paddies | 水田"),
+          CapitalType::FOOD,
+          YIELD,
+          CapitalType::SILVER,
+          WAGE,
+          {7, 21 + own, 12},
+          own,
+          phase == RAID && own > 0,
+          static_cast<i8>(mapOf(player).cities.at(cityId).country),
           writeJson(Value::table({{"seasonInfo", say(player, "good rains | 风调雨顺")}}))};
 }
 
@@ -46,18 +58,26 @@ void showColony(Session& player, i32 asked) {
   const i32 cityId = asked == CITIES[1] ? asked : CITIES[0], phase = all.phases.now(player);
   if (phase != all.told) tellColonies(player);
   const ColonyCityMsgInfoData city = colonyAt(player, cityId);
-  player.send(GC_COLONY_PANEL, {freeLabourers(all), city.colonyStage, phase != DISPATCH || freeLabourers(all) > 0, all.cooldowns[cityId].left(player), Collection::LIMIT,
-                                say(player, "{0} min | {0}分钟", city.stageLeftTime / 60 + 1), city,
-                                {say(player, "{0} sent three labourers. | {0}派遣了三名劳工", lordName(player, 1)),
-                                 say(player, "The rains came in time; the crop stands well. | 雨水及时，庄稼长势喜人")}});
+  player.send(GC_COLONY_PANEL,
+              {freeLabourers(all),
+               city.colonyStage,
+               phase != DISPATCH || freeLabourers(all) > 0,
+               all.cooldowns[cityId].left(player),
+               Collection::LIMIT,
+               say(player, "{0} min | {0}分钟", city.stageLeftTime / 60 + 1),
+               city,
+               {say(player, "{0} sent three labourers. | {0}派遣了三名劳工", lordName(player, 1)),
+                say(player, "The rains came in time; the crop stands well. | 雨水及时，庄稼长势喜人")}});
 }
 
 void operate(Session& player, i32 cityId, i32 victim) {
   Colonies& all = coloniesOf(player);
   const i32 phase = all.phases.now(player);
   if (all.cooldowns[cityId].left(player) >= Collection::LIMIT) return showColony(player, cityId);
-  if (phase == DISPATCH && freeLabourers(all) > 0 && take(player, {{CapitalType::SILVER, WAGE}})) ++all.labourers[cityId];
-  if (phase == HARVEST && all.labourers[cityId] > 0) reward(player, {{CapitalType::FOOD, YIELD * std::exchange(all.labourers[cityId], 0)}});
+  if (phase == DISPATCH && freeLabourers(all) > 0 && take(player, {{CapitalType::SILVER, WAGE}}))
+    ++all.labourers[cityId];
+  if (phase == HARVEST && all.labourers[cityId] > 0)
+    reward(player, {{CapitalType::FOOD, YIELD * std::exchange(all.labourers[cityId], 0)}});
   if (phase == RAID && victim > 0) reward(player, {{CapitalType::FOOD, YIELD / 2}});
   all.cooldowns[cityId].add(player, Collection::COOLDOWN);
   showColony(player, cityId);
@@ -66,8 +86,13 @@ void operate(Session& player, i32 cityId, i32 victim) {
 }  // namespace
 
 ANSWERS {
-  server.helps[9] = {"Send labourers, let them work, and bring their harvest in before another country takes it. | 派遣劳工耕作，并赶在别国抢收之前收获。"};
-  server.on(CG_COLONY_CITY, [&server](Session& player) { server.speaksUnasked && !mapOf(player).cities.empty() ? tellColonies(player) : player.send(GC_COLONY_CITY, {}); });
+  server.helps[9] = {
+      "Send labourers, let them work, and bring their harvest in before another country takes it. | "
+      "派遣劳工耕作，并赶在别国抢收之前收获。"};
+  server.on(CG_COLONY_CITY, [&server](Session& player) {
+    server.speaksUnasked && !mapOf(player).cities.empty() ? tellColonies(player)
+                                                          : player.send(GC_COLONY_CITY, {});
+  });
   server.on(CG_COLONY_PANEL, showColony);
   server.on(CG_COLONY_OPERATE, operate);
   server.sells(PaidAction{"CLEAT_COLCNY_CD"}, RESET_GOLD, [](Session& player, const List<i32>& of) {

@@ -61,8 +61,9 @@ Collection* collectionOf(std::span<Collection> collections, i32 currency) {
 }
 
 Text lordName(Session& player, i32 n) {
-  static constexpr const char* NAMES[] = {"Old Huang | 老黄", "Swift Lin | 林如风", "Shen Yue | 沈月", "Iron Tang | 唐铁衣",
-                                          "Mo Qing | 莫青", "Song Rui | 宋睿", "Jiang Lan | 江兰", "Xu Feng | 徐峰"};
+  static constexpr const char* NAMES[] = {"Old Huang | 老黄",   "Swift Lin | 林如风", "Shen Yue | 沈月",
+                                          "Iron Tang | 唐铁衣", "Mo Qing | 莫青",     "Song Rui | 宋睿",
+                                          "Jiang Lan | 江兰",   "Xu Feng | 徐峰"};
   return say(player, NAMES[static_cast<std::size_t>(n) % std::size(NAMES)]);
 }
 

@@ -15,9 +15,9 @@
 namespace practice {
 
 namespace Cities {
-inline constexpr i32 LUOYANG = 1, CHENGDU = 5, HANZHONG = 6, XIANGYANG = 13, JIANGLING = 14, TONGGUAN = 25, WAN = 29,
-                     WUDU = 33, SHANGYONG = 34, JIANGE = 35, BAXI = 36, WUXIAN = 37, JIANGZHOU = 38, WULING = 39,
-                     CHANGSHA = 50, QIANG = 58;
+inline constexpr i32 LUOYANG = 1, CHENGDU = 5, HANZHONG = 6, XIANGYANG = 13, JIANGLING = 14, TONGGUAN = 25,
+                     WAN = 29, WUDU = 33, SHANGYONG = 34, JIANGE = 35, BAXI = 36, WUXIAN = 37, JIANGZHOU = 38,
+                     WULING = 39, CHANGSHA = 50, QIANG = 58;
 }
 
 // Seconds that run out, as fast as the client's clock.
@@ -59,7 +59,7 @@ struct Collection {
 Collection* collectionOf(std::span<Collection> collections, i32 currency);
 
 inline constexpr i32 RESET_GOLD = 10, KING_ICON = 20002;
-Text lordName(Session& player, i32 n);  // of the other lords of the country
+Text lordName(Session& player, i32 n);                             // of the other lords of the country
 void reward(Session& player, const List<BonusInfoData>& bonuses);  // gives and tells
 CharacterRankInfoData standingOf(bool isRanked, bool isPaid);
 

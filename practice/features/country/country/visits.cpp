@@ -3,6 +3,7 @@
 #include "game/constant/activity_type.h"
 #include "game/model/activity_manager.h"
 #include "game/model/game_func_model_locator.h"
+#include "game/module/country/liangcang/openings.h"
 #include "game/module/country/tribe/openings.h"
 #include "game/net/message/bloc.h"
 #include "game/net/message/countrybuilding.h"
@@ -12,7 +13,6 @@
 #include "game/net/message/fief.h"
 #include "game/net/message/granary.h"
 #include "game/net/message/guard.h"
-#include "game/module/country/liangcang/openings.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/server/visit.h"
 

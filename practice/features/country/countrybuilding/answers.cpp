@@ -13,22 +13,32 @@ struct Site {
   i32 cityId = Cities::BAXI;
   Text type = "FORTRESS";
   std::array<Collection, 2> kinds{{{CapitalType::SILVER, 2000, 6000}, {CapitalType::WOOD, 2000, 8000}}};
-  i32 percent() const { return 100 * (kinds[0].given + kinds[1].given) / (kinds[0].needed + kinds[1].needed); }
+  i32 percent() const {
+    return 100 * (kinds[0].given + kinds[1].given) / (kinds[0].needed + kinds[1].needed);
+  }
 };
 Site& siteOf(Session& player) { return kept<Site>(player, "buildingSite"); }
 
 void tellState(Session& player) {
   const Site& site = siteOf(player);
   player.role().features["buildingCity"] = site.percent() < 100 ? site.cityId : -1;
-  player.send(GC_COUNTRY_BUILDING_STATE, {{{site.cityId, site.percent() < 100 ? "BUILDING" : "BUILD_SUCCESS", site.percent(), site.type}}});
+  player.send(
+      GC_COUNTRY_BUILDING_STATE,
+      {{{site.cityId, site.percent() < 100 ? "BUILDING" : "BUILD_SUCCESS", site.percent(), site.type}}});
 }
 
 void showDonations(Session& player) {
   const Site& site = siteOf(player);
   List<BuildingDonateInfoData> tracks;
   for (const Collection& kind : site.kinds)
-    tracks.push_back({{{static_cast<i16>(kind.currency), kind.perTime}}, kind.needed, kind.given, kind.cooldown.left(player), Collection::LIMIT});
-  player.send(GC_COUNTRY_BUILDING_DONATE_PANEL, {site.type, tracks, {CapitalType::EXP, EXP}, writeJson(Value::table({{"cityId", site.cityId}}))});
+    tracks.push_back({{{static_cast<i16>(kind.currency), kind.perTime}},
+                      kind.needed,
+                      kind.given,
+                      kind.cooldown.left(player),
+                      Collection::LIMIT});
+  player.send(
+      GC_COUNTRY_BUILDING_DONATE_PANEL,
+      {site.type, tracks, {CapitalType::EXP, EXP}, writeJson(Value::table({{"cityId", site.cityId}}))});
 }
 
 }  // namespace
@@ -38,7 +48,8 @@ ANSWERS {
     if (map.family == MapFamily::Home) tellState(player);
   });
   server.on(CG_COUNTRY_BUILDING_PANEL, [](Session& player, i32 cityId) {
-    player.send(GC_COUNTRY_BUILDING_PANEL, {cityId, {{"FORTRESS", 2, 0}, {"WATCHTOWER", 1, 0}, {"POWDER_STORE", 1, 5400}}});
+    player.send(GC_COUNTRY_BUILDING_PANEL,
+                {cityId, {{"FORTRESS", 2, 0}, {"WATCHTOWER", 1, 0}, {"POWDER_STORE", 1, 5400}}});
   });
   server.on(CG_COUNTRY_BUILDING_START, [](Session& player, i32 cityId, const Text& type) {
     siteOf(player) = {cityId, type};

@@ -24,20 +24,27 @@ void showDynasty(Session& player) {
   constexpr const char* NAMES[] = {"Great Wei | 大魏", "Great Han | 大汉", "Great Wu | 大吴"};
   List<DynastyExpInfoModelData> rivals;
   for (i32 country = 1; country <= 3; ++country)
-    if (country != own) rivals.push_back({country, SIGNS[country - 1], say(player, NAMES[country - 1]), 1500 * country + 900, 9000});
-  player.send(GC_DYNASTY_PANEL,
-              {.shortName = dynasty.shortName.empty() ? SIGNS[std::clamp(own, 1, 3) - 1] : dynasty.shortName,
-               .kingName = player.role().info.name,
-               .kingIcon = player.role().info.icon,
-               .history = say(player, "Proclaimed in the first year of Zhangwu, after the lords had three times begged their king to take the throne. | 章武元年，群臣三度劝进，遂登坛即位，昭告天下。"),
-               .declaration = dynasty.declaration,
-               .currExp = 6000,
-               .maxExp = 9000,
-               .nodes = {{3000, 2, say(player, "The West | 平定西陲")}, {6000, dynasty.isAtWar, say(player, "The Plain | 逐鹿中原")}, {9000, 0, say(player, "All under Heaven | 一统天下")}},
-               .expInfos = rivals,
-               .dynastyLv = 2,
-               .countDown = dynasty.task.left(player),
-               .authority = 1});
+    if (country != own)
+      rivals.push_back(
+          {country, SIGNS[country - 1], say(player, NAMES[country - 1]), 1500 * country + 900, 9000});
+  player.send(
+      GC_DYNASTY_PANEL,
+      {.shortName = dynasty.shortName.empty() ? SIGNS[std::clamp(own, 1, 3) - 1] : dynasty.shortName,
+       .kingName = player.role().info.name,
+       .kingIcon = player.role().info.icon,
+       .history = say(player,
+                      "Proclaimed in the first year of Zhangwu, after the lords had three times begged their "
+                      "king to take the throne. | 章武元年，群臣三度劝进，遂登坛即位，昭告天下。"),
+       .declaration = dynasty.declaration,
+       .currExp = 6000,
+       .maxExp = 9000,
+       .nodes = {{3000, 2, say(player, "The West | 平定西陲")},
+                 {6000, dynasty.isAtWar, say(player, "The Plain | 逐鹿中原")},
+                 {9000, 0, say(player, "All under Heaven | 一统天下")}},
+       .expInfos = rivals,
+       .dynastyLv = 2,
+       .countDown = dynasty.task.left(player),
+       .authority = 1});
 }
 
 i32 priceOfName(Session& player) { return dynastyOf(player).wasRenamed ? RENAMING_GOLD : 0; }
@@ -47,7 +54,11 @@ i32 priceOfName(Session& player) { return dynastyOf(player).wasRenamed ? RENAMIN
 ANSWERS {
   server.on(CG_DYNASTY_PANEL, [](Session& player) {
     showDynasty(player);
-    player.send(GC_COUNTRY_HELP_DESC, {.desc = {say(player, "At each milestone of its experience the king may begin the dynasty's task: a war on a map of its own. | 王朝经验每到一个节点，国王即可开启王朝任务，在专属地图上作战。")}});
+    player.send(
+        GC_COUNTRY_HELP_DESC,
+        {.desc = {say(player,
+                      "At each milestone of its experience the king may begin the dynasty's task: a war on a "
+                      "map of its own. | 王朝经验每到一个节点，国王即可开启王朝任务，在专属地图上作战。")}});
   });
   server.on(CG_DYNASTY_CHANGE_DECLARATION, [](Session& player, const Text& declaration) {
     dynastyOf(player).declaration = declaration;
@@ -73,7 +84,9 @@ ANSWERS {
                   .activityType = 14,
                   .activityName = say(player, "The Deer of the Plain | 逐鹿中原"),
                   .leftTime = 3600,
-                  .activityDesc = say(player, "Fight your way to the throne and hold it until the time is up. | 一路攻入帝都，并坚守至活动结束。")},
+                  .activityDesc = say(player,
+                                      "Fight your way to the throne and hold it until the time is up. | "
+                                      "一路攻入帝都，并坚守至活动结束。")},
                  standingOf(true, false)});
   });
 }

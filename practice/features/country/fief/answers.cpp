@@ -10,7 +10,8 @@ using namespace Cities;
 
 enum FiefPhase { WAITING, UNDER_WAY, DONE };
 constexpr i32 OWN = WUXIAN, NEIGHBOURS = WUDU, AFFAIRS_MINUTES = 2, DAILY = 5;
-const List<BonusInfoData> PRODUCTS{{CapitalType::SILVER, 6000}, {CapitalType::WOOD, 4000}, {CapitalType::FOOD, 9000}};
+const List<BonusInfoData> PRODUCTS{
+    {CapitalType::SILVER, 6000}, {CapitalType::WOOD, 4000}, {CapitalType::FOOD, 9000}};
 
 struct Fief {
   Phases phases{{3600, AFFAIRS_MINUTES * 60, 86'400}};
@@ -19,27 +20,46 @@ struct Fief {
 };
 const Phased<Fief> fiefOf{"fief"};
 
-Text countsOf(const Fief& fief) { return writeJson(Value::table({{"fiefTimes", fief.actions}, {"maxFiefTimes", DAILY}})); }
+Text countsOf(const Fief& fief) {
+  return writeJson(Value::table({{"fiefTimes", fief.actions}, {"maxFiefTimes", DAILY}}));
+}
 
 FiefDataData ownFlag(Session& player) {
   Phases& phases = fiefOf(player).phases;
   const i32 phase = phases.now(player);
   const RoleInfoData& lord = player.role().info;
-  return {OWN, lord.roleUUID, lord.name, phase == WAITING ? 1 : 2, lord.country, phase == DONE ? 0 : phases.left(player)};
+  return {OWN,          lord.roleUUID,
+          lord.name,    phase == WAITING ? 1 : 2,
+          lord.country, phase == DONE ? 0 : phases.left(player)};
 }
 
 void showOwn(Session& player) {
   Fief& fief = fiefOf(player);
   const FiefDataData flag = ownFlag(player);
-  player.send(GC_FIEF_INFO, {{OWN, mapOf(player).nameOf(OWN), flag.fiefType, flag.country, flag.countDown, {itemBonus(ItemId::SUPPLY_CHEST)}, PRODUCTS,
-                              fief.output, fief.phases.now(player) == DONE, 1, AFFAIRS_MINUTES, countsOf(fief)}});
+  player.send(GC_FIEF_INFO, {{OWN,
+                              mapOf(player).nameOf(OWN),
+                              flag.fiefType,
+                              flag.country,
+                              flag.countDown,
+                              {itemBonus(ItemId::SUPPLY_CHEST)},
+                              PRODUCTS,
+                              fief.output,
+                              fief.phases.now(player) == DONE,
+                              1,
+                              AFFAIRS_MINUTES,
+                              countsOf(fief)}});
 }
 
 void showNeighbours(Session& player) {
   List<FiefAssistorData> helpers{{Long::of(2), KING_ICON + 4, lordName(player, 2)}};
-  if (fiefOf(player).hasHelped) helpers.push_back({player.role().info.roleUUID, player.role().info.icon, player.role().info.name});
-  player.send(GC_FIEF_ASSIST_INFO, {NEIGHBOURS, say(player, "The fief of {0} | {0}的封地", lordName(player, 1)), {itemBonus(ItemId::SILVER_POUCH)}, helpers,
-                                    say(player, "Each helper gets 2000 food. | 每位协助者可获得2000粮食"), countsOf(fiefOf(player))});
+  if (fiefOf(player).hasHelped)
+    helpers.push_back({player.role().info.roleUUID, player.role().info.icon, player.role().info.name});
+  player.send(GC_FIEF_ASSIST_INFO, {NEIGHBOURS,
+                                    say(player, "The fief of {0} | {0}的封地", lordName(player, 1)),
+                                    {itemBonus(ItemId::SILVER_POUCH)},
+                                    helpers,
+                                    say(player, "Each helper gets 2000 food. | 每位协助者可获得2000粮食"),
+                                    countsOf(fiefOf(player))});
 }
 
 bool acts(Session& player) {
@@ -51,13 +71,19 @@ bool acts(Session& player) {
 }  // namespace
 
 ANSWERS {
-  server.helps[66] = {"Choose what your fief is to produce before its time runs out. Other lords can help, and you can help them. | 在封地消失前选择产出。其他主公可以协助你，你也可以协助他们。"};
+  server.helps[66] = {
+      "Choose what your fief is to produce before its time runs out. Other lords can help, and you can help "
+      "them. | 在封地消失前选择产出。其他主公可以协助你，你也可以协助他们。"};
   server.entered.add(&server, [&server](Session& player) {
     if (!server.speaksUnasked) return;
-    player.send(GC_FIEF_LIST, {{ownFlag(player), {NEIGHBOURS, Long::of(1), lordName(player, 1), 2, player.role().info.country, 3600}}});
+    player.send(GC_FIEF_LIST,
+                {{ownFlag(player),
+                  {NEIGHBOURS, Long::of(1), lordName(player, 1), 2, player.role().info.country, 3600}}});
     player.send(GC_FIEF_REWARD_STATE, {OWN, fiefOf(player).phases.now(player) == DONE});
   });
-  server.on(CG_FIEF_INFO, [](Session& player, i32 cityId) { cityId == NEIGHBOURS ? showNeighbours(player) : showOwn(player); });
+  server.on(CG_FIEF_INFO, [](Session& player, i32 cityId) {
+    cityId == NEIGHBOURS ? showNeighbours(player) : showOwn(player);
+  });
   server.on(CG_FIEF_EXECUTE_AFFAIRS, [](Session& player, i32, i32 output) {
     if (Fief& fief = fiefOf(player); fief.phases.now(player) == WAITING && acts(player)) {
       fief.output = output;

@@ -21,25 +21,33 @@ void showInvestment(Session& player) {
   Investment& dykes = investmentOf(player);
   const bool isClosed = dykes.phases.now(player) == CLOSED;
   if (!isClosed && dykes.silver.isFull()) dykes.silver = Investment().silver;
-  player.send(GC_SHOW_INVESTMENT,
-              {dykes.silver.needed / UNIT, dykes.silver.given / UNIT, dykes.gifts ? std::max(9 - dykes.gifts, 1) : -1, 1002, UNIT,
-               dykes.silver.cooldown.left(player), Collection::LIMIT, say(player, "Dykes on the Min | 岷江筑堤"),
-               say(player, "The river rises every summer. Silver for stone and labour keeps the fields of the plain dry. | 岷江年年夏汛。捐银购石募工，可保平原良田无虞。"),
-               dykes.phases.left(player), isClosed, EXP});
+  player.send(
+      GC_SHOW_INVESTMENT,
+      {dykes.silver.needed / UNIT, dykes.silver.given / UNIT, dykes.gifts ? std::max(9 - dykes.gifts, 1) : -1,
+       1002, UNIT, dykes.silver.cooldown.left(player), Collection::LIMIT,
+       say(player, "Dykes on the Min | 岷江筑堤"),
+       say(player,
+           "The river rises every summer. Silver for stone and labour keeps the fields of the plain dry. | "
+           "岷江年年夏汛。捐银购石募工，可保平原良田无虞。"),
+       dykes.phases.left(player), isClosed, EXP});
 }
 
 struct Funds {
-  std::array<Collection, 2> kinds{{{CapitalType::SILVER, 2000, 640'000, 1'000'000}, {CapitalType::WOOD, 1000, 210'000, 500'000}}};
+  std::array<Collection, 2> kinds{
+      {{CapitalType::SILVER, 2000, 640'000, 1'000'000}, {CapitalType::WOOD, 1000, 210'000, 500'000}}};
   i32 own = 0;
   bool isPaid = false;
 };
 Funds& fundsOf(Session& player) { return kept<Funds>(player, "dynastyFunds"); }
 
-List<BonusInfoData> prizeOfDonor(i32 place) { return {{CapitalType::GOLD, 120 / place}, {CapitalType::FOOD, 12'000 / place}}; }
+List<BonusInfoData> prizeOfDonor(i32 place) {
+  return {{CapitalType::GOLD, 120 / place}, {CapitalType::FOOD, 12'000 / place}};
+}
 
 List<PFRankViewModelData> donors(Session& player) {
   List<PFRankViewModelData> ranks;
-  for (i32 place = 1; place <= 7; ++place) ranks.push_back({place, lordName(player, place), Long::fromNumber(210'000 / place), prizeOfDonor(place)});
+  for (i32 place = 1; place <= 7; ++place)
+    ranks.push_back({place, lordName(player, place), Long::fromNumber(210'000 / place), prizeOfDonor(place)});
   return ranks;
 }
 
@@ -51,13 +59,19 @@ List<PFRankViewModelData> ownPlace(Session& player) {
 void showFunds(Session& player, i8 fromIcon) {
   constexpr i32 TIME_LEFT = 7200;
   const Funds& funds = fundsOf(player);
-  if (fromIcon) return player.send(GC_DYNASTY_PF_RANK_REWARD_PANEL, {donors(player), ownPlace(player), funds.isPaid ? 2 : funds.own > 0, TIME_LEFT});
+  if (fromIcon)
+    return player.send(GC_DYNASTY_PF_RANK_REWARD_PANEL,
+                       {donors(player), ownPlace(player), funds.isPaid ? 2 : funds.own > 0, TIME_LEFT});
   List<PFResourceInfoModelData> resources;
   for (const Collection& kind : funds.kinds)
-    resources.push_back({kind.currency, Long::fromNumber(kind.given), Long::fromNumber(kind.needed), kind.perTime, kind.cooldown.left(player), Collection::LIMIT * 1000});
+    resources.push_back({kind.currency, Long::fromNumber(kind.given), Long::fromNumber(kind.needed),
+                         kind.perTime, kind.cooldown.left(player), Collection::LIMIT * 1000});
   player.send(GC_DYNASTY_PREPARATORY_FUNDING_PANEL,
               {say(player, "Funds for the Throne | 建国筹备"),
-               say(player, "An altar, a palace and an army: a dynasty begins with silver and timber. | 筑坛、修宫、整军，王朝始于银两与木材。"), resources, EXP, TIME_LEFT});
+               say(player,
+                   "An altar, a palace and an army: a dynasty begins with silver and timber. | "
+                   "筑坛、修宫、整军，王朝始于银两与木材。"),
+               resources, EXP, TIME_LEFT});
 }
 
 }  // namespace
@@ -88,7 +102,8 @@ ANSWERS {
     showFunds(player, 0);
   });
   server.on(CG_DYNASTY_PREPARATORY_FUNDING_GOT_REWARD, [](Session& player) {
-    if (fundsOf(player).own > 0 && !std::exchange(fundsOf(player).isPaid, true)) reward(player, prizeOfDonor(8));
+    if (fundsOf(player).own > 0 && !std::exchange(fundsOf(player).isPaid, true))
+      reward(player, prizeOfDonor(8));
     showFunds(player, 1);
   });
 }

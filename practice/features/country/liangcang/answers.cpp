@@ -28,15 +28,27 @@ void showGranary(Session& player) {
     granary.seed.given = 0;
     granary.isCollected = false;
   }
-  player.send(GC_GRANARY_PANEL, {stage, granary.phases.left(player), granary.stored, CAPACITY,
-                                 {granary.sown(), 20, SEED_PRICE, granary.seed.cooldown.left(player), Collection::LIMIT},
-                                 ALLOWANCE, 2, granary.sown() * YIELD, YIELD, 1, granary.isCollected, EXP});
+  player.send(GC_GRANARY_PANEL,
+              {stage,
+               granary.phases.left(player),
+               granary.stored,
+               CAPACITY,
+               {granary.sown(), 20, SEED_PRICE, granary.seed.cooldown.left(player), Collection::LIMIT},
+               ALLOWANCE,
+               2,
+               granary.sown() * YIELD,
+               YIELD,
+               1,
+               granary.isCollected,
+               EXP});
 }
 
 }  // namespace
 
 ANSWERS {
-  server.helps[87] = {"Cities taken in winter bring seed. All sow in spring; in autumn the king brings the harvest in, and may release it to the country. | 冬季占城获得种子，春季全国播种，秋季由国王收粮入仓，并可开仓放粮。"};
+  server.helps[87] = {
+      "Cities taken in winter bring seed. All sow in spring; in autumn the king brings the harvest in, and "
+      "may release it to the country. | 冬季占城获得种子，春季全国播种，秋季由国王收粮入仓，并可开仓放粮。"};
   server.on(CG_GRANARY_PANEL, showGranary);
   server.on(CG_GRANARY_SOW, [](Session& player) {
     if (granaryOf(player).phases.now(player) == SPRING) granaryOf(player).seed.receive(player, EXP);
@@ -48,7 +60,8 @@ ANSWERS {
   });
   server.on(CG_GRANARY_HARVEST, [](Session& player) {
     Granary& granary = granaryOf(player);
-    if (granary.phases.now(player) == AUTUMN && !std::exchange(granary.isCollected, true)) granary.stored = std::min(granary.stored + granary.sown() * YIELD, CAPACITY);
+    if (granary.phases.now(player) == AUTUMN && !std::exchange(granary.isCollected, true))
+      granary.stored = std::min(granary.stored + granary.sown() * YIELD, CAPACITY);
     showGranary(player);
   });
   server.on(CG_GRANARY_DISTRIBUTE, [](Session& player) {
@@ -58,14 +71,18 @@ ANSWERS {
   });
   server.on(CG_GRANARY_KING_DISTRIBUTE_PANEL, [](Session& player) {
     Of<GC_GRANARY_KING_DISTRIBUTE_PANEL> list;
-    if (const i32 share = granaryOf(player).released; share > 0) list.rewards.push_back({"share", share, 3600});
+    if (const i32 share = granaryOf(player).released; share > 0)
+      list.rewards.push_back({"share", share, 3600});
     player.send(GC_GRANARY_KING_DISTRIBUTE_PANEL, list);
   });
   server.on(CG_GRANARY_RECEIVE_FOOD, [](Session& player) {
-    if (const i32 share = std::exchange(granaryOf(player).released, 0); share > 0) reward(player, {{CapitalType::FOOD, share}});
+    if (const i32 share = std::exchange(granaryOf(player).released, 0); share > 0)
+      reward(player, {{CapitalType::FOOD, share}});
     player.send(CharacterGCMessage::GC_CLOSE_FUNC_LIST, {{GameFuncType::GUO_WANG_FANG_LIANG}});
   });
-  server.on(CG_CLOSE_REWARD_PANEL, [](Session& player) { player.send(CharacterGCMessage::GC_CLOSE_FUNC_LIST, {{GameFuncType::GUO_WANG_FANG_LIANG}}); });
+  server.on(CG_CLOSE_REWARD_PANEL, [](Session& player) {
+    player.send(CharacterGCMessage::GC_CLOSE_FUNC_LIST, {{GameFuncType::GUO_WANG_FANG_LIANG}});
+  });
 }
 
 }  // namespace practice

@@ -10,9 +10,10 @@ using namespace SlaveCGMessage;
 
 constexpr i32 PLAN = 700101, HIGHEST = 5, SQUEEZING_GOLD = 5;
 constexpr const char* PLAN_NAME = "Camp plan | 牢房图纸";
-constexpr std::pair<const char*, i16> WORKS[] = {{"Felling | 伐木", CapitalType::WOOD},    {"Ploughing | 耕田", CapitalType::FOOD},
-                                                 {"Mining | 采矿", CapitalType::SILVER},   {"Forging | 锻铁", CapitalType::STEEL},
-                                                 {"Hauling | 运粮", CapitalType::FOOD}, {"Walling | 筑城", CapitalType::SILVER}};
+constexpr std::pair<const char*, i16> WORKS[] = {
+    {"Felling | 伐木", CapitalType::WOOD},  {"Ploughing | 耕田", CapitalType::FOOD},
+    {"Mining | 采矿", CapitalType::SILVER}, {"Forging | 锻铁", CapitalType::STEEL},
+    {"Hauling | 运粮", CapitalType::FOOD},  {"Walling | 筑城", CapitalType::SILVER}};
 
 struct Camp {
   i8 level = 1, workLevel = 1;
@@ -21,7 +22,9 @@ struct Camp {
 };
 Camp& campOf(Session& player) { return kept<Camp>(player, "slaveCamp"); }
 
-i32 priceOfWork(Session& player) { return campOf(player).workLevel < HIGHEST ? 40 * campOf(player).workLevel : 0; }
+i32 priceOfWork(Session& player) {
+  return campOf(player).workLevel < HIGHEST ? 40 * campOf(player).workLevel : 0;
+}
 
 SlaveData slaveOf(Session& player, i8 id) {
   constexpr i32 HEROES[] = {Roster::ZHOU_YU, Roster::CAO_CAO, Roster::SUN_SHANGXIANG};
@@ -42,8 +45,14 @@ SlaveData slaveOf(Session& player, i8 id) {
 
 void tellCamp(Session& player) {
   const Camp& camp = campOf(player);
-  player.send(GC_SLAVE_CAMP_INFO, {camp.level, {}, static_cast<i8>(camp.level + 1), 5, camp.level < HIGHEST ? PLAN : 0, say(player, PLAN_NAME)});
-  player.send(GC_SLAVE_WORK_INFO, {camp.workLevel, {}, static_cast<i8>(camp.workLevel + 1), priceOfWork(player)});
+  player.send(GC_SLAVE_CAMP_INFO, {camp.level,
+                                   {},
+                                   static_cast<i8>(camp.level + 1),
+                                   5,
+                                   camp.level < HIGHEST ? PLAN : 0,
+                                   say(player, PLAN_NAME)});
+  player.send(GC_SLAVE_WORK_INFO,
+              {camp.workLevel, {}, static_cast<i8>(camp.workLevel + 1), priceOfWork(player)});
 }
 
 void work(Session& player, i32 id, i8 labours) {
@@ -56,24 +65,42 @@ void work(Session& player, i32 id, i8 labours) {
 
 SlaveWorksModelData workOf(Session& player, i32 id) {
   const Camp& camp = campOf(player);
-  return {id, say(player, WORKS[id].first), id, 1 + id / 2, id / 2, 10 * id, id < 2, camp.level >= id / 2, camp.finished.contains(id)};
+  return {id,
+          say(player, WORKS[id].first),
+          id,
+          1 + id / 2,
+          id / 2,
+          10 * id,
+          id < 2,
+          camp.level >= id / 2,
+          camp.finished.contains(id)};
 }
 BonusInfoData yieldOf(i32 id) { return {WORKS[id].second, 1500 * (id + 1)}; }
 
 void workTogether(Session& player, i32 id) {
   if (id < 0 || id >= std::ssize(WORKS)) return;
   const SlaveWorksModelData told = workOf(player, id);
-  if (told.finish || !told.isUnlock || !take(player, {{CapitalType::GOLD, told.hasFreeWorkCount ? 0 : told.costGold}})) return;
+  if (told.finish || !told.isUnlock ||
+      !take(player, {{CapitalType::GOLD, told.hasFreeWorkCount ? 0 : told.costGold}}))
+    return;
   campOf(player).finished.insert(id);
   reward(player, {yieldOf(id)});
-  player.send(GC_UPDATE_COLLECTIVE_SLAVE_WORK, {id, told.name, told.icon, told.needSlaveCount, told.unlockNeedSlaveLv, told.costGold, 0, 1, 1, yieldOf(id), 3});
+  player.send(GC_UPDATE_COLLECTIVE_SLAVE_WORK,
+              {id, told.name, told.icon, told.needSlaveCount, told.unlockNeedSlaveLv, told.costGold, 0, 1, 1,
+               yieldOf(id), 3});
 }
 
 }  // namespace
 
 ANSWERS {
-  defineItem({.id = PLAN, .name = PLAN_NAME, .icon = itemTemplate(ItemId::WORKSHOP_PLAN).icon, .rarity = 3, .desc = "Raises the camp of captives. | 用于升级牢房。"});
-  server.helps[137] = {"Heroes whom you capture work for you until they escape. A better camp holds them longer. | 被俘的武将会为你劳作，直至逃脱。牢房等级越高，关押越久。"};
+  defineItem({.id = PLAN,
+              .name = PLAN_NAME,
+              .icon = itemTemplate(ItemId::WORKSHOP_PLAN).icon,
+              .rarity = 3,
+              .desc = "Raises the camp of captives. | 用于升级牢房。"});
+  server.helps[137] = {
+      "Heroes whom you capture work for you until they escape. A better camp holds them longer. | "
+      "被俘的武将会为你劳作，直至逃脱。牢房等级越高，关押越久。"};
   server.entered.add(&server, [](Session& player) {
     tellCamp(player);
     player.send(GC_PLAYER_SLAVE_CAMP_INFO, {say(player, "Captured today: 3 of 5 | 今日已俘获 3/5")});
@@ -88,7 +115,8 @@ ANSWERS {
     tellCamp(player);
   });
   server.on(CG_SLAVE_WORK, [](Session& player, i8 id) { work(player, id, 1); });
-  server.sells(PaidAction{"SLAVE_EXTRA_WORK"}, SQUEEZING_GOLD, [](Session& player, const List<i32>& of) { work(player, of.at(0), 2); });
+  server.sells(PaidAction{"SLAVE_EXTRA_WORK"}, SQUEEZING_GOLD,
+               [](Session& player, const List<i32>& of) { work(player, of.at(0), 2); });
   server.on(CG_REQUEST_COLLECTIVE_SLAVE_LIST, [](Session& player) {
     Of<GC_REQUEST_COLLECTIVE_SLAVE_LIST> list{.slaveCount = 3};
     for (i32 id = 0; id < std::ssize(WORKS); ++id) {
@@ -100,7 +128,8 @@ ANSWERS {
   server.on(CG_COLLECTIVE_SLAVE_WORK, [](Session& player, i32 id) {
     workTogether(player, id);
     // The foreman finds a plan with the first work that the slaves do together.
-    if (campOf(player).finished.size() == 1 && campOf(player).level == 1 && itemCount(player, PLAN) == 0) reward(player, {itemBonus(PLAN)});
+    if (campOf(player).finished.size() == 1 && campOf(player).level == 1 && itemCount(player, PLAN) == 0)
+      reward(player, {itemBonus(PLAN)});
   });
 }
 

@@ -54,8 +54,8 @@ void describeAtHome(Session& player, i16 cityId) {
                     {"isShowOfflineAim", isForeign},
                     {"isOfflineAimSelect", isAmong("offlineTargets")},
                     {"countryBuildingPermitCity", isForeign ? -1 : BUILDING_SITE},
-{"countryBuildingDonatePermitCity", player.role().features["buildingCity"]},
-{"countryGuardCD", cityId == capitalOf(player, map) ? guardRest(player) : -1}}));
+                    {"countryBuildingDonatePermitCity", player.role().features["buildingCity"]},
+                    {"countryGuardCD", cityId == capitalOf(player, map) ? guardRest(player) : -1}}));
   player.send(WorldGCMessage::GC_WORLD_CITY_EXTRA_INFO, answer);
 }
 

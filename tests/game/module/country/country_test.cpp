@@ -27,7 +27,8 @@ struct Country : testing::Test, RealmRun {
 };
 
 TEST_F(Country, ACooldownAtItsLimitOffersTheResetUntilItHasCooled) {
-  tell(GC_GUARD_PANEL, {.stage = 1, .resources = {{3, Long::of(5'000'000'000), Long::of(9'000'000'000), 10, 64, 60}}});
+  tell(GC_GUARD_PANEL,
+       {.stage = 1, .resources = {{3, Long::of(5'000'000'000), Long::of(9'000'000'000), 10, 64, 60}}});
   pass(1000);
   EXPECT_TRUE(find("5000000000/9000000000"));
   EXPECT_TRUE(find("End cooldown"));
@@ -40,7 +41,8 @@ TEST_F(Country, ACooldownAtItsLimitOffersTheResetUntilItHasCooled) {
 TEST_F(Country, EachFundIsJudgedByItsOwnLimit) {
   open(WINDOW_JUNZI_PREPARE);
   tell(GC_DYNASTY_PREPARATORY_FUNDING_PANEL,
-       {.resources = {{.currencyType = 3, .cdLimit = 10'000}, {.currencyType = 4, .countDown = 100, .cdLimit = 600'000}}});
+       {.resources = {{.currencyType = 3, .cdLimit = 10'000},
+                      {.currencyType = 4, .countDown = 100, .cdLimit = 600'000}}});
   EXPECT_FALSE(find("End cooldown"));
 }
 
