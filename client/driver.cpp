@@ -259,8 +259,8 @@ void Driver::move(Point from, Point to, i64 ms) {
   finger_.push_back({now + ms, TouchPhase::Ended, to});
 }
 
-// The usual patience passes in little more than two real seconds, for which a busy machine can keep the server
-// from running. So time then stands still for a while, and only a late answer can end the wait.
+// The usual patience passes in little more than two real seconds, for which a busy machine can keep the
+// server from running. So time then stands still for a while, and only a late answer can end the wait.
 Driver::Result Driver::patience(const Words& words) {
   i64 ms = words.size() > 3 ? number<i64>(words[3].text).value_or(kPatience) : kPatience;
   if (Clock::millis() - begin_ <= ms) return {};

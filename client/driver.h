@@ -86,9 +86,9 @@ class Driver : public engine::Object {
   std::deque<Finger> finger_;
   engine::i64 begin_ = -1;                       // of the present command
   std::chrono::steady_clock::time_point begun_;  // the same in real time
-  bool hasLeapt_ = false;  // in time; what is left is to wait until nothing loads any more
+  bool hasLeapt_ = false;   // in time; what is left is to wait until nothing loads any more
   bool isOverdue_ = false;  // a wait has had its time, but the server has not
-  int quiet_ = 0;          // turns since then
+  int quiet_ = 0;           // turns since then
   bool isTouching_ = false, hasFailed_ = false;
   std::chrono::steady_clock::time_point touched_;  // the last time
   std::clock_t workAtTouch_ = 0;
