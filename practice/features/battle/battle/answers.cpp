@@ -83,17 +83,6 @@ void manoeuvre(Session& player, i32 type, i32 terrain, i32 level) {
 
 ANSWERS {
   server.on(CommonCGMessage::CG_JOIN_BATTLE, manoeuvre);
-<<<<<<< HEAD
-  server.on(HeroCGMessage::CG_START_RECRUIT, recruit);
-  server.on(CrossCGMessage::CG_CROSS_RECRUIT, recruit);
-  server.on(DynastyCGMessage::CG_DYNASTY_RECRUIT, recruit);
-=======
-  // The realm's countries have neither activities nor colonies.
-  server.on(ActivityCGMessage::CG_REQUEST_ACTIVITY_LIST,
-            [](Session& player) { player.send(ActivityGCMessage::GC_ACTIVITY_LIST, {}); });
-  server.on(ColonyCGMessage::CG_COLONY_CITY,
-            [](Session& player) { player.send(ColonyGCMessage::GC_COLONY_CITY, {}); });
->>>>>>> main
   server.sells(PaidAction{"ONEKEY_RECRUIT"}, RECRUITING_GOLD, fillUpTroops);
   server.on(DialogueCGMessage::CG_REQUEST_BATTLEFAIL_DIALOGUE, [](Session& player) {
     player.send(
