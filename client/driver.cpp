@@ -7,6 +7,7 @@
 
 #include "engine/app/application.h"
 #include "engine/codec/image.h"
+#include "engine/controls/button.h"
 #include "engine/core/background.h"
 #include "engine/core/loop.h"
 #include "engine/display/gpu.h"
@@ -279,6 +280,11 @@ Driver::Result Driver::wait(const Words& words) {
       const Text* text = textOf(object);
       isThere |= kind == "text" ? text && text->find(what) != Text::npos && !pixelsOf(object).isEmpty()
                                 : isNamed(object, what) && reach(object);
+    });
+  else if (kind == "ticked" || kind == "unticked")
+    eachVisible([&](DisplayObject& object) {
+      const auto* box = dynamic_cast<CheckBox*>(&object);
+      isThere |= box && box->label() == what && box->isSelected() == (kind == "ticked");
     });
   else if (kind == "message")
     return waitMessage(words);

@@ -9,6 +9,7 @@
 // Acts as a player by a script: a command a line, # begins a comment, a text stands in double quotes. Each
 // command prints "ok", or "failed: " and why; the first failure ends the client.
 //   wait screen 2 | wait window 3104 | wait closed 3104 | wait text "Enter" | wait control NAME   [ms]
+//   wait ticked "Music" | wait unticked "Music": a check box, by its label
 //   wait message GC_PING [ms]: it came, or a CG_ one was sent, since the last command began
 //   tap NAME | tap "Enter" | tap 640,360 | drag 300,400 900,400 [ms] | hold 640,360 ms | type "text" | back
 //   wheel 640,360 -3: steps of the mouse wheel, below 0 away from the player.

@@ -64,7 +64,7 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
   container->addChild(this);
 
   if (!data.text.empty()) {
-    if (!label_) label_ = make<GLabel>();
+    label_ = make<GLabel>();
     TextFormat format = *defaultTextFormat;
     format.size = args.size;
     format.color = args.color;
@@ -89,11 +89,11 @@ void GBubble::start() {
   if (std::exchange(started_, true)) return;
   setAlpha(1);
   Control::validateChildren(*this);
-  if (label_ && label_->parent())
+  if (label_)
     label_->setPosition(icon_ ? icon_->width() + 10 : 0,
                         icon_ ? std::floor((icon_->height() - label_->height()) / 2) : 0);
   Rect content = contentBounds({});
-  if (label_ && label_->parent()) addBacking(content);
+  if (label_) addBacking(content);
   setPivot(content.x + content.width / 2, content.y + content.height / 2);
   // Near the edge of the stage it moves inside rather than being cut.
   Rect area = stageArea();
@@ -129,7 +129,7 @@ void GBubble::destroy() {
   Ref<GBubble> keep(this);
   if (auto call = std::exchange(onComplete_, {})) call();
   gaps().erase(std::exchange(anchor_, nullptr));
-  if (label_) label_->removeFromParent();
+  if (label_) std::exchange(label_, nullptr)->removeFromParent(true);  // the pool would keep its letters
   if (icon_) icon_->removeFromParent(true);
   icon_ = nullptr;
   if (backing_) std::exchange(backing_, nullptr)->removeFromParent(true);

@@ -1,7 +1,33 @@
 #include "game/net/message/autoassist.h"
 
-namespace game {
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/auto_assist_model_locator.h"
+#include "game/model/world/world_model_locator.h"
+#include "game/service/world/hangup_mediator.h"
 
-RECEIVE(AutoassistGCMessage);
+namespace game {
+namespace {
+
+void onEnd() {
+  if (WindowManager::currentWindow() == WindowType::WINDOW_AUTOASSIST_SET)
+    AutoassistCGMessage::CG_AUTO_ASSIST();
+  auto& assistant = AutoAssistModelLocator::instance();
+  assistant.switchOff();
+  assistant.set(assistant.isInAutoAssist, false);
+}
+
+}  // namespace
+
+RECEIVE(AutoassistGCMessage)
+    .on(GC_AUTO_ATTACK_CITY,
+        [](const auto& order) {
+          HangupMediator::of(WorldModelLocator::getInstance()).startAutoAssist(order.cityId);
+        })
+    .on(GC_AUTO_ATTACK_CITY_RESULT,
+        [](const auto& mark) {
+          NResponder::dispatch(ApplicationCMD::AUTOASSIST_CITY_CHECK, mark.cityId, i32{mark.goalCity});
+        })
+    .on(GC_AUTO_ASSIST_END, onEnd);
 
 }  // namespace game

@@ -4,12 +4,15 @@
 
 #include "engine/codec/encoding.h"
 #include "engine/core/clock.h"
+#include "engine/core/errors.h"
+#include "engine/store/local_store.h"
 #include "engine/text/utf8.h"
 #include "framework/util/string_util.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/shell_events.h"
+#include "game/model/login_model_locator.h"
 #include "game/model/player_model_locator.h"
 
 namespace game {
@@ -65,17 +68,56 @@ const Text& ChatLine::partner() const {
 
 ChatModelLocator::ChatModelLocator() {
   NResponder::add(ApplicationCMD::ON_GAME_LOGOUT, this, &ChatModelLocator::clear);
-  // Talks outlast a broken line, but nobody else who logs in may read them.
+  NResponder::add(ApplicationCMD::ON_GAME_ENTER, this, &ChatModelLocator::loadTalks);
+  // The next session's history tells anew who is there.
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { set(chatPlayerListNew, {}); });
   PlayerModelLocator& player = PlayerModelLocator::instance();
-  player.bind(player.roleUUID, this, [this, lord = Long()](Long now, Long before) mutable {
-    const Long last = before ? before : lord;  // between two logins there is none
-    lord = now ? now : last;
-    if (!last || lord == last) return;
-    std::erase_if(chatList,
-                  [](const ChatLine& line) { return line.scope == ChatConsts::CHAT_SCOPE_PRIVATE; });
-    chatSendList.clear();
-    clear();
+  player.bind(player.roleUUID, this, [this](Long now, Long before) {
+    if (before && now != before) clear();
   });
+}
+
+// Private talks outlast the session, in a store of the account and its server, apart for each lord.
+void ChatModelLocator::loadTalks() {
+  const auto& login = LoginModelLocator::instance();
+  const Text path = "chatconfig/" + urlEncode(login.userName) + "_" + urlEncode(login.userServerId);
+  if (path == storePath_) return;
+  storePath_.clear();
+  const List<ChatLine> sinceLogin = std::exchange(chatPersonlist, {});
+  const bool wasReplaying = std::exchange(isShowingOldMsg, true);
+  const Value talks = LocalStore::open(path)->data[PlayerModelLocator::instance().roleUUID.toString()];
+  for (const Value& line : talks.items())
+    pushPersonChatData({.content = line["content"].toText(),
+                        .fromRoleName = line["from"].toText(),
+                        .fromRoleUUID = Long::of(line["fromID"].toLong()),
+                        .scope = ChatConsts::CHAT_SCOPE_PRIVATE,
+                        .toRoleName = line["to"].toText(),
+                        .toRoleUUID = Long::of(line["toID"].toLong()),
+                        .icon = line["icon"].toInt(),
+                        .level = line["level"].toInt()});
+  for (const ChatLine& line : sinceLogin) pushPersonChatData(line);
+  isShowingOldMsg = wasReplaying;
+  storePath_ = path;
+}
+
+void ChatModelLocator::saveTalks() const {
+  constexpr std::size_t kMostStored = 100, kMostLords = 4;
+  if (storePath_.empty()) return;
+  Value talks = Value::list();
+  for (const ChatLine& line : std::span(chatPersonlist).last(std::min(chatPersonlist.size(), kMostStored)))
+    talks.append(Value::table({{"content", line.content},
+                               {"from", line.fromRoleName},
+                               {"fromID", Value::Long{line.fromRoleUUID.value}},
+                               {"to", line.toRoleName},
+                               {"toID", Value::Long{line.toRoleUUID.value}},
+                               {"icon", line.icon},
+                               {"level", line.level}}));
+  const auto store = LocalStore::open(storePath_);
+  const Text lord = PlayerModelLocator::instance().roleUUID.toString();
+  store->data.erase(lord);  // whoever has talked last stands last
+  if (!chatPersonlist.empty()) store->data.set(lord, talks);
+  if (store->data.size() > kMostLords) store->data.erase(Text(store->data.entries().front().first));
+  guarded([&] { store->flush(); });
 }
 
 bool ChatModelLocator::isWelcome(const ChatLine& line) const {
@@ -134,6 +176,7 @@ void ChatModelLocator::pushPersonChatData(const ChatLine& line) {
       line.fromRoleUUID != PlayerModelLocator::instance().roleUUID &&
       std::ranges::find(redPoint, partner) == redPoint.end())
     redPoint.push_back(partner);
+  saveTalks();
   update(chatpersonNameList);
 }
 
@@ -162,6 +205,7 @@ void ChatModelLocator::delPrivateList(const Text& name) {
   const Text gone = name;  // it may be the entry that is about to go
   if (std::erase(chatpersonNameList, gone)) delredpoint(gone);
   std::erase_if(chatPersonlist, [&](auto& line) { return isWith(line, gone); });
+  saveTalks();
   update(chatpersonNameList);
 }
 
@@ -195,7 +239,7 @@ Text ChatModelLocator::getChatSendMessage(i32 index) const {
 bool ChatModelLocator::checkInvalid(std::string_view content) {
   if (!maskedWords_) {
     maskedWords_ = StringUtil::split(lowerCase(LocaleManager::getString("Chat.maskValue.@text")), ':');
-    if (maskedWords_->empty()) maskedWords_->emplace_back();  // without the list nothing is known to be clean
+    std::erase(*maskedWords_, Text());
   }
   const Text small = lowerCase(content);
   return std::ranges::any_of(*maskedWords_, [&](auto& word) { return small.find(word) != Text::npos; });
@@ -211,6 +255,10 @@ void ChatModelLocator::setDefaultChatContent() {
 }
 
 void ChatModelLocator::clear() {
+  storePath_.clear();
+  chatList.clear();
+  chatSendList.clear();
+  set(blackList, {});
   chatPersonlist.clear();
   redPoint.clear();
   set(chatpersonNameList, {});

@@ -87,6 +87,9 @@ class ChatModelLocator final : public Model {
   void setDefaultChatContent();
   bool isWelcome(const ChatLine& line) const;
   void addPlayer(const ChatLine& line);
+  void loadTalks();
+  void saveTalks() const;
+  Text storePath_;  // of the account that is logged in
   std::optional<List<Text>> maskedWords_;
 };
 

@@ -3,27 +3,24 @@
 #include "game/model/player_model_locator.h"
 
 namespace game {
-namespace {
 
-Long lord() { return PlayerModelLocator::instance().roleUUID; }
-
-}  // namespace
+bool QuestBonusQueue::isOwn() const { return lord_ == PlayerModelLocator::instance().roleUUID; }
 
 const QuestBonusData* QuestBonusQueue::catchBonusData() const {
-  auto first = std::ranges::find(waiting_, lord(), &Waiting::lord);
-  return first == waiting_.end() ? nullptr : &first->bonus;
+  return isOwn() && !waiting_.empty() ? &waiting_.front() : nullptr;
 }
 
 void QuestBonusQueue::add(const QuestBonusData& bonus) {
-  constexpr std::size_t MOST = 64;  // the server reports again what was never claimed
+  constexpr std::size_t MOST = 32;  // far more than one battle finishes
+  if (!isOwn()) waiting_.clear();
+  lord_ = PlayerModelLocator::instance().roleUUID;
   remove(bonus.questID);
   if (waiting_.size() == MOST) waiting_.erase(waiting_.begin());
-  waiting_.push_back({lord(), bonus});
+  waiting_.push_back(bonus);
 }
 
 void QuestBonusQueue::remove(i32 questID) {
-  std::erase_if(waiting_,
-                [=](const Waiting& one) { return one.lord == lord() && one.bonus.questID == questID; });
+  if (isOwn()) std::erase_if(waiting_, [=](const QuestBonusData& bonus) { return bonus.questID == questID; });
 }
 
 }  // namespace game

@@ -10,8 +10,8 @@ struct QuestBonusData {
   List<BonusInfoData> bonuses;
 };
 
-// The rewards of finished quests that are not claimed yet. They outlast a lost connection, so each knows its
-// lord; only those of the lord who is playing count.
+// The rewards of finished quests that are not claimed yet. They outlast a lost connection, but count only
+// while their own lord is playing; another lord's first reward replaces them.
 class QuestBonusQueue final : public Object {
  public:
   static QuestBonusQueue& instance() { return SingletonFactory<QuestBonusQueue>(); }
@@ -21,11 +21,10 @@ class QuestBonusQueue final : public Object {
   void remove(i32 questID);
 
  private:
-  struct Waiting {
-    Long lord;
-    QuestBonusData bonus;
-  };
-  List<Waiting> waiting_;
+  bool isOwn() const;
+
+  Long lord_;
+  List<QuestBonusData> waiting_;
 };
 
 }  // namespace game

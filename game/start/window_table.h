@@ -281,7 +281,6 @@ inline constexpr WindowRow WINDOWS[] = {
     {7100, "SecurityWindow", STAYS},
     {7101, "UserArgeeDialog"},
     {7200, "ChatBlackListWindow"},
-    {7211, "ChatSettingDialog"},
     {7370, "BattleBeginSupremeNew"},
     {7371, "SupremeRewardWindow", NOT_MODAL},
     {7372, "SupremeZhuweiWindow"},

@@ -162,8 +162,9 @@ picture('faceUI-mobile', 'face_more', 26, 26, solid('M1 13A12 12 0 1 1 25 13A12 
 for page, (thing, colour) in {10001: (coins(GOLD), '#8c1f16'), 10002: (crystal(AZURE), '#6a3b80'),
                               10003: (star(AZURE), '#27407a'), 10004: (coins(SILVER), '#2f6b3f')}.items():
     tone = tones(colour)
-    picture('faceUI-mobile', f'ad_{page}', 156, 56,
-            path(box_path(1, 1, 154, 54, 8, 'hollow'), fill=linear(tone[4], tone[2], tone[1], angle=0)),
-            use(cloud(70, tone[5], 2), 104, 30, opacity=0.16),
-            circle(30, 28, 26, fill=radial((0, '#fff3cf', 0.6), (1, '#fff3cf', 0))), use(thing, 7, 5, 0.76),
-            cast(ring(1, 1, 154, 54, 2.6, 8, 'hollow', 6), BRONZE, 2))
+    for edition in (page, page + 10):  # English and Chinese
+        picture('faceUI-mobile', f'ad_{edition}', 156, 56,
+                path(box_path(1, 1, 154, 54, 8, 'hollow'), fill=linear(tone[4], tone[2], tone[1], angle=0)),
+                use(cloud(70, tone[5], 2), 104, 30, opacity=0.16),
+                circle(30, 28, 26, fill=radial((0, '#fff3cf', 0.6), (1, '#fff3cf', 0))), use(thing, 7, 5, 0.76),
+                cast(ring(1, 1, 154, 54, 2.6, 8, 'hollow', 6), BRONZE, 2))

@@ -21,7 +21,8 @@ struct Texts {
         "<texts><Chat><system text='Herald'/><you text='You'/><privateTalk text='{0} to {1}: {2}'/>"
         "<countryTalkPrefix text='[C]'/><worldTalk text='[{0}] {1}: {2}'/><worldTalk2 text='{0}: {1}'/>"
         "<systemTalk text='{0}'/><crossTalk text='{0}: {1}'/><crossTalknew text='{0}{1}'/>"
-        "<notice1 text='one'/><notice2 text='two'/><notice3 text='three'/><maskValue text='gm:admin'/></Chat>"
+        "<notice1 text='one'/><notice2 text='two'/><notice3 text='three'/><maskValue "
+        "text='gm::admin:'/></Chat>"
         "<common><countryShu text='Shu'/></common></texts>"));
   }
 };
@@ -29,7 +30,8 @@ struct Texts {
 struct Chat : Texts, Desk {
   Chat() {
     PlayerModelLocator& player = PlayerModelLocator::instance();
-    player.name = "Liu", player.roleUUID = ME;
+    player.name = "Liu";
+    player.roleUUID = ME;
     NResponder::add(ApplicationCMD::GC_CHAT_MSG, this, &Chat::hear);
   }
   void hear(const ChatLine& line) { heard.push_back(line.content); }
@@ -117,6 +119,16 @@ TEST_F(Chat, RecallsWhatThePlayerSaid) {
   for (auto [index, line] : kRecalled) EXPECT_EQ(chat.getChatSendMessage(index), line) << index;
   EXPECT_TRUE(chat.checkInvalid("I am the GM"));
   EXPECT_FALSE(chat.checkInvalid("I am Cao Cao"));
+}
+
+TEST_F(Chat, ALogoutLeavesNothingOfTheLord) {
+  chat.initedHandler();
+  chat.addChatMessage(whisper("psst", "Cao", CAO));
+  chat.addChatSendMessage("mine");
+  chat.blackList = {{"3", "Sun", ""}};
+  NResponder::dispatch(ApplicationCMD::ON_GAME_LOGOUT);
+  EXPECT_TRUE(chat.chatList.empty() && chat.chatSendList.empty() && chat.blackList.empty());
+  EXPECT_TRUE(chat.getAllPrivateList().empty());
 }
 
 TEST_F(Chat, NamesShowAsTheyAreAndLinesMayOnlyColour) {

@@ -41,7 +41,9 @@ TEST_F(Registry, OpensSomethingForEveryNumber) {
   }
   EXPECT_NE(WindowManager::getWindow(9356), WindowManager::getWindow(9357)) << "one class, two windows";
   EXPECT_NE(dynamic_cast<EmbedWebPage*>(WindowManager::getWindow(WindowType::WINDOW_WEB_PAGE)), nullptr);
-  EXPECT_THAT(pendingCalls(), Contains("CapitalCityInfoDialog"));
+  for (const WindowRow& row : WINDOWS)
+    if (!members.contains(row.id) && !ViewClassEntry::has(row.className))
+      EXPECT_THAT(pendingCalls(), Contains(row.className));
   for (const WindowRow& row : WINDOWS) WindowManager::unRegisterWindow(row.id);
   for (const GroupRow& group : GROUPS) WindowManager::unRegisterWindow(group.id);
   onNote({});
@@ -131,7 +133,8 @@ TEST_F(Registry, AWebPageIsLoggedWithoutItsSecrets) {
   WindowManager::registWindow(901, [] { return Ref<Window>(make<EmbedWebPage>()); });
   int closed = 0, moved = 0;
   for (const char* url : {"ftp://host/pay?token=secret", "ftp://host/pay#secret"}) {
-    testing::internal::CaptureStderr(), testing::internal::CaptureStdout();
+    testing::internal::CaptureStderr();
+    testing::internal::CaptureStdout();
     WindowManager::showWindow(
         Opening<WebPage>{901},
         {.url = url, .onClose = [&] { ++closed; }, .onLocationChange = [&](const Text&) { ++moved; }});

@@ -103,7 +103,6 @@ GameWorldNew::GameWorldNew()
     : Screen({.textures = sources(), .textureID = ScreenType::MAIN_CITY, .releasesTextures = true}) {}
 
 void GameWorldNew::initialize() {
-  pending("SettingWindow.tempShow");
   ActivityManager::instance().initialize();
   QuestManager::instance().initialize();
   initUIFace();

@@ -7,6 +7,7 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/shell_events.h"
 #include "game/model/login_model_locator.h"
 #include "game/module/social/chat/chat_utils.h"
@@ -30,6 +31,7 @@ ChatBubble::ChatBubble() {
   setTouchable(false);
   setVisible(false);
   NResponder::add(ApplicationCMD::GC_CHAT_MSG, this, &ChatBubble::add);
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { waiting_.clear(); });
   NResponder::add(ShellEvents::CHAT_TIP_CLOSED, this, &ChatBubble::leaveScreen);
 }
 

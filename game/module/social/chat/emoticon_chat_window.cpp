@@ -1,6 +1,7 @@
 #include "game/module/social/chat/emoticon_chat_window.h"
 
 #include "engine/app/application.h"
+#include "engine/text/markup.h"
 #include "engine/text/text_field.h"
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
@@ -63,6 +64,7 @@ void EmoticonChatWindow::initialize() {
 
 // The next one may be of another country, and the server tells him what was said lately.
 void EmoticonChatWindow::forgetLord() {
+  close();
   lines_.clear();
   waiting_.clear();
   input_->setText({});
@@ -102,10 +104,12 @@ void EmoticonChatWindow::build() {
 
   partnerBar_ = addGroup({MARGIN, TOP}, {.hidden = true});
   partnerBar_->addPictureButton({0, 0}, "btn_leftArrow", &EmoticonChatWindow::showPartners);
-  partner_ = partnerBar_->addLabel({60, 8, 240}, {}, {.style = Looks::HEADING});
-  partnerBar_->addButton({310, 0, 118, 44}, "Chat.block", &EmoticonChatWindow::blockPartner,
+  partner_ = partnerBar_->addLabel({56, 8, 176}, {}, {.style = Looks::HEADING, .shrinks = true});
+  partnerBar_->addButton({238, 0, 102, 44}, "Chat.report", &EmoticonChatWindow::reportPartner,
                          {.style = Looks::SECOND_BUTTON});
-  partnerBar_->addButton({434, 0, 118, 44}, "Chat.delete",
+  partnerBar_->addButton({344, 0, 102, 44}, "Chat.block", &EmoticonChatWindow::blockPartner,
+                         {.style = Looks::SECOND_BUTTON});
+  partnerBar_->addButton({450, 0, 102, 44}, "Chat.delete",
                          [this] {
                            chat_.delPrivateList(chat_.otherName);
                            showPartners();
@@ -259,10 +263,8 @@ void EmoticonChatWindow::say(const Text& text) {
   if (scope_ != CHAT_SCOPE_PRIVATE)
     return ChatCGMessage::CG_CHAT_MSG(0, text, "", Long(), player.name, player.roleUUID, scope_);
   waiting_ = text;
-  const List<ChatLine> talk = chat_.getOnePrivateList(chat_.otherName);
-  if (talk.empty()) return ChatCGMessage::CG_REQUEST_CHAT_PLAYER_INFO(chat_.otherName);
-  const ChatLine& last = talk.back();
-  sendPrivately(last.fromRoleName == chat_.otherName ? last.fromRoleUUID : last.toRoleUUID, chat_.otherName);
+  const Long id = partnerID();
+  id ? sendPrivately(id, chat_.otherName) : ChatCGMessage::CG_REQUEST_CHAT_PLAYER_INFO(chat_.otherName);
 }
 
 void EmoticonChatWindow::sendPrivately(Long id, const Text& name) {
@@ -276,8 +278,8 @@ void EmoticonChatWindow::sendPrivately(Long id, const Text& name) {
 // Up and down go through what the player has said.
 void EmoticonChatWindow::onKey(KeyEvent& event) {
   if (!parent() || !input_->editor()->hasFocus()) return;
-  if (event.key == Key::Up) recall(1);
-  if (event.key == Key::Down) recall(-1);
+  if (event.key != Key::Up && event.key != Key::Down) return;
+  recall(event.key == Key::Up ? 1 : -1);
 }
 
 void EmoticonChatWindow::recall(int steps) {
@@ -285,11 +287,26 @@ void EmoticonChatWindow::recall(int steps) {
   input_->setText(chat_.getChatSendMessage(-recalled_));
 }
 
-void EmoticonChatWindow::blockPartner() {
+Long EmoticonChatWindow::partnerID() const {
   const List<ChatLine> talk = chat_.getOnePrivateList(chat_.otherName);
-  if (talk.empty()) return;
-  const ChatLine& last = talk.back();
-  const Long id = last.fromRoleName == chat_.otherName ? last.fromRoleUUID : last.toRoleUUID;
+  if (talk.empty()) return {};
+  return talk.back().fromRoleName == chat_.otherName ? talk.back().fromRoleUUID : talk.back().toRoleUUID;
+}
+
+// With the last thing that he has said.
+void EmoticonChatWindow::reportPartner() {
+  const List<ChatLine> talk = chat_.getOnePrivateList(chat_.otherName);
+  const auto last = std::ranges::find(talk.rbegin(), talk.rend(), chat_.otherName, &ChatLine::fromRoleName);
+  if (last == talk.rend()) return TipManager::bubble(tr("Chat.nothingSaid"));
+  TipManager::alert(-1, tr("Chat.reallyReport", escapeMarkup(chat_.otherName)),
+                    {this, [line = *last] {
+                       ChatCGMessage::CG_USER_TIP_OFFS(line.fromRoleUUID.toString(), line.content, "");
+                     }});
+}
+
+void EmoticonChatWindow::blockPartner() {
+  const Long id = partnerID();
+  if (!id) return TipManager::bubble(tr("Chat.nothingSaid"));
   TipManager::alert(
       -1, trMarkup("Chat.reallyBlock", chat_.otherName),
       {this, [this, id, name = chat_.otherName] { chat_.addBlackListNew(id.toString(), name); }});

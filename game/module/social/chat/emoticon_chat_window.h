@@ -37,7 +37,9 @@ class EmoticonChatWindow final : public Container, public Parts {
   void sendPrivately(Long id, const Text& name);
   void recall(int steps);
   void onKey(KeyEvent& event);
+  Long partnerID() const;  // 0 before the first line
   void blockPartner();
+  void reportPartner();
   void showSettings();
 
   ChatModelLocator& chat_ = ChatModelLocator::instance();

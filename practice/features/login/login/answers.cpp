@@ -6,6 +6,7 @@
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/scene.h"
+#include "practice/features/campaigns/tutorialGuide/lessons.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -27,11 +28,13 @@ List<i16> everyFunction() {
   List<i16> ids;
   for (i16 id = MATERIAL; id <= OPEN_COUNTYR_TRANSPORT_JIELIANG; ++id) ids.push_back(id);
   for (i16 id = ONE_KEY_RECRUIT; id <= QUICK_OPEN_MAIL; ++id) ids.push_back(id);
+  std::erase_if(ids,
+                [](i16 id) { return id == OPEN_EMAIL || id == OPEN_SYS_EMAIL; });  // the mark of new mail
   // The few tabs that no function opens.
   using namespace WindowType;
   ids.insert(ids.end(),
-             {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG, WINDOW_LANXING,
-              OthersType::WINDOW_VERY, OthersType::WINDOW_GIFT, OthersType::WINDOW_GIFTCODE});
+             {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JINGSHI, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG,
+              WINDOW_LANXING, OthersType::WINDOW_VERY, OthersType::WINDOW_GIFT, OthersType::WINDOW_GIFTCODE});
   return ids;
 }
 
@@ -191,6 +194,7 @@ ANSWERS {
       return player.send(GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = R"({"nameError":true})"});
     }
     Role& role = addRole(*player.account, *lord, country, name);
+    beginAsNewcomerIfDue(role);
     player.send(GC_CREATE_ROLE_RESULT, {.success = 1});
     choose(player, role);
   });

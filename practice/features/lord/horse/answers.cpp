@@ -1,7 +1,7 @@
 // The stable: horses are unlocked, fed, raised in stars and ridden.
 #include "game/model/capital_type.h"
 #include "game/net/message/horse.h"
-#include "practice/features/lord/horse/stable.h"
+#include "practice/features/heroes/pub/removal.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -80,12 +80,6 @@ Horse* owned(Session& player, i32 id) { return BREEDS.contains(id) && horsesOf(p
 
 }  // namespace
 
-void dismount(Session& player, i32 horseId) {
-  if (!owned(player, horseId)) return;
-  unseat(player, *owned(player, horseId));
-  sendHorses(player, {horseId});
-}
-
 ANSWERS {
   server.helps[63] = {"A horse adds its values to the hero who rides it. | 坐骑的属性加成给骑乘的武将。", "Feeding raises its level, horse spirits its stars. | 喂养可提升等级，马魂可提升星级。"};
   server.on(CG_HORSE_PANEL, [](Session& player) {
@@ -129,6 +123,12 @@ ANSWERS {
     if (!take(player, {{HORSE_SPIRIT, horse->starPrice()}})) return;
     ++horse->star;
     tellChange(player, id, STAR);
+  });
+  takenOffHero().add(&server, [](Session& player, i32 kind, i32 id) {
+    constexpr i32 HORSE = 2;
+    if (kind != HORSE || !owned(player, id)) return;
+    unseat(player, *owned(player, id));
+    sendHorses(player, {id});
   });
   server.on(CG_HORSE_EQUIP, [](Session& player, i32 id, Long heroUUID) {
     const Hero* hero = findHero(player.role(), heroUUID);

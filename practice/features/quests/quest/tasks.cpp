@@ -21,7 +21,7 @@ constexpr DeedRow DEEDS[] = {
     {Deed::RecruitHero, "Recruit heroes | 招募武将", WINDOW_PUB},
     {Deed::TrainHero, "Train heroes | 训练武将", WINDOW_TRAIN_HERO},
     {Deed::WearEquipment, "Equip heroes | 为武将穿戴装备", WINDOW_HERO},
-    {Deed::BuyInShop, "Buy in a shop | 在商店购物", WINDOW_MARKET},
+    {Deed::BuyInShop, "Buy in a shop | 在商店购物", WINDOW_SHOP},
     {Deed::ResearchTechnology, "Research technologies | 研究科技", GROUP_TECH},
     {Deed::WinBattle, "Win battles | 赢得战斗", MISSION_SCREEN},
     {Deed::ClearRaid, "Clear raids of a campaign | 通关战役关卡", MISSION_SCREEN},

@@ -161,6 +161,10 @@ ANSWERS {
       if (each->isInGame() && each->role().info.name == name) id = each->role().info.roleUUID;
     player.send(ChatGCMessage::GC_CHAT_PLAYER_INFO_RESULT, {.roleUUID = id, .roleName = name});
   });
+  server.on(CG_USER_TIP_OFFS, [](Session& player) {
+    player.send(CommonGCMessage::GC_SYSTEM_MESSAGE,
+                {.message = say(player, "The magistrate will look into it. | 已收到您的举报。")});
+  });
   server.on(CG_REQUEST_BLACKLIST, tellBlacklist);
   server.on(CG_BLACKLIST_ADD, [](Session& player, const Text& id, const Text& name) {
     player.role().features["blacklist"].set(id, name);

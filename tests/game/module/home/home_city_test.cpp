@@ -191,7 +191,7 @@ void expectRoads(std::span<const FaceEntry> entries, std::set<Text>& names) {
     const bool isThere = entry.opens >= GameFuncModelLocator::FIRST_WINDOW
                              ? WindowManager::hasWindow(entry.opens)
                              : ScreenManager::hasScene(entry.opens);
-    EXPECT_TRUE(isThere || !entry.below.empty()) << entry.name;
+    EXPECT_TRUE(isThere || entry.asks || !entry.below.empty()) << entry.name;
     expectRoads(entry.below, names);
   }
 }
@@ -268,6 +268,11 @@ TEST_F(AtHome, CallsShowWithTheirNumberAndLeadToTheirWindows) {
     }
     ASSERT_TRUE(sees(entry));
     EXPECT_EQ(entry->count(), 3);
+    auto& battles = BattleModelLocator::instance();  // a dialog without a call to show closes at once
+    battles.officalTokens.resize(1);
+    battles.personalTokens.resize(1);
+    battles.officalTokens[0].token.tokenLeftTimeInSeconds = 60;
+    battles.personalTokens[0].token.tokenLeftTimeInSeconds = 60;
     tap(entry->displayButton());
     EXPECT_TRUE(opens(window));
     WindowManager::hideAllWindow();
@@ -332,8 +337,10 @@ TEST_F(AtHome, TheChatLineIsShortAndATapOpensTheChat) {
   int openings = 0;
   NResponder::add(ApplicationCMD::CHAT_SWITCH, this, [&](bool isOpen) { openings += isOpen; });
   const Point at = middleOf(*line);
-  Application::touch(1, TouchPhase::Began, at), pass(0.1);
-  Application::touch(1, TouchPhase::Ended, {at.x + 25, at.y}), pass(0.1);
+  Application::touch(1, TouchPhase::Began, at);
+  pass(0.1);
+  Application::touch(1, TouchPhase::Ended, {at.x + 25, at.y});
+  pass(0.1);
   EXPECT_EQ(openings, 0);
   tap(line);
   EXPECT_EQ(openings, 1);

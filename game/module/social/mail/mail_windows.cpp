@@ -1,0 +1,243 @@
+#include "engine/text/markup.h"
+#include "game/component/g_tab_bar_flat_button.h"
+#include "game/component/kit.h"
+#include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
+#include "game/model/ui_model_locator.h"
+#include "game/module/social/mail/mail_model.h"
+
+namespace game {
+namespace {
+using namespace MailCGMessage;
+
+constexpr Rect LETTER{352, 8, 578, 504};
+constexpr float ROW_WIDTH = 318;
+
+// Titles, senders and bodies are written by players: no label here reads markup.
+struct MailRender final : RowOf<MailInfoData> {
+  MailRender() {
+    setSize(ROW_WIDTH, 74);
+    addChoiceGlow();
+  }
+  void fill(const MailInfoData& mail) override {
+    const bool isNew = MailModel::isNew(mail);
+    envelope->setTexture(texture(isNew ? "mail_sealed" : "mail_opened"));
+    title->setText(StringUtil::getCutString(mail.title, 28));
+    title->setColor(isNew ? Ink::TITLE : Ink::BODY);
+    sender->setText(StringUtil::getCutString(mail.sendName, 20));
+    parcel->setVisible(MailModel::hasUntaken(mail));
+    unread->setVisible(isNew);
+  }
+  GImage* card = addPanel({0, 0, ROW_WIDTH, 74}, Panel::Card);
+  GImage* envelope = addImage({10, 9, 56, 56}, {});
+  GImage* unread = addRedPoint({48, 6});
+  GLabel* title = addLabel({76, 9, 232}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* sender = addLabel({76, 40, 190}, {}, {.style = Looks::HINT, .shrinks = true});
+  GImage* parcel = addImage({274, 36, 34, 34}, "mail_parcel");
+};
+
+class MailContentWrite final : public Group {
+ public:
+  MailContentWrite(Parts* view, std::function<void()> done) : Group(view), done_(std::move(done)) {
+    addPanel({0, 0, LETTER.width, LETTER.height}, Panel::Window);
+    addLabel({24, 36, 90}, "MailWindow.to", {.style = Looks::CAPTION});
+    to_ = addInput({120, 26, 432, 46}, {.maxLength = 20, .size = 22});
+    to_->setName("input_mail_to");
+    addLabel({24, 92, 90}, "MailWindow.subject", {.style = Looks::CAPTION});
+    title_ = addInput({120, 82, 432, 46}, {.maxLength = 40, .size = 22});
+    title_->setName("input_mail_title");
+    body_ = addInput({24, 140, 528, 276},
+                     {.prompt = "MailWindow.prompt", .maxLength = 600, .multiline = true, .size = 22});
+    body_->setName("input_mail_body");
+    addButton({100, 430}, "common.cancel", [this] { done_(); }, {.style = Looks::SECOND_BUTTON});
+    send_ = addButton({310, 430}, "MailWindow.send", [this] { send(); });
+  }
+  void begin(const Text& to, const Text& title) {
+    to_->setText(to);
+    title_->setText(title);
+    body_->setText({});
+  }
+  // Provisional: 1 is taken for success, as in the other results. A refused letter stays to be corrected.
+  void onSent(const Of<MailGCMessage::GC_SEND_MAIL>& result) {
+    if (!result.resultMsg.empty()) TipManager::bubble(escapeMarkup(result.resultMsg));
+    if (result.resultCode == 1) done_();
+  }
+
+ private:
+  void send() {
+    const Text to = StringUtil::trim(to_->text());
+    const Text title = StringUtil::trim(title_->text());
+    if (!passes(this, {{!to.empty(), "MailWindow.noReceiver"},
+                       {!title.empty(), "MailWindow.noSubject"},
+                       {!StringUtil::trim(body_->text()).empty(), "MailWindow.noBody"}}))
+      return;
+    CG_SEND_MAIL(to, title, body_->text());
+    lockUntil(MailGCMessage::GC_SEND_MAIL, {send_});
+  }
+  std::function<void()> done_;
+  InputField *to_, *title_, *body_;
+  GButton* send_;
+};
+
+class MailContentRead final : public Group {
+ public:
+  MailContentRead(Parts* view, std::function<void(const MailInfoData&)> reply) : Group(view) {
+    addPanel({0, 0, LETTER.width, LETTER.height}, Panel::Paper);
+    addImage({318, 110, 240, 240}, "mail_goose", {.touchable = false});
+    none_ = addLabel({0, 60, LETTER.width}, "MailWindow.noMail",
+                     {.style = Looks::PAPER_CAPTION, .align = Align::Center});
+    page_ = addGroup({});
+    title_ = page_->addLabel({28, 22, 522}, {}, {.style = Looks::PAPER_TITLE, .shrinks = true});
+    sender_ = page_->addLabel({28, 60, 320}, {}, {.style = Looks::PAPER_CAPTION, .shrinks = true});
+    time_ = page_->addLabel({350, 60, 200}, {},
+                            {.style = Looks::PAPER_CAPTION, .align = Align::Right, .shrinks = true});
+    page_->addImage({24, 90, 530, 6}, "mail_rule");
+    body_ = page_->addText({28, 104, 522, 232}, {}, {.style = Looks::PAPER_BODY});
+    attachments_ = page_->addRewards({28, 342, 522, 78});
+    page_->addButton({28, 430}, "MailWindow.delete", [this] { erase(); }, {.style = Looks::SECOND_BUTTON});
+    reply_ = page_->addButton({205, 430}, "MailWindow.reply", [this, reply] { reply(mail_); });
+    take_ = page_->addButton({382, 430}, "MailWindow.receiveRewards", [this] { take(); });
+    taken_ = page_->addStamp({410, 430}, "MailWindow.Claimed");
+  }
+  void show(const MailInfoData* mail) {
+    page_->setVisible(mail);
+    none_->setVisible(!mail);
+    mail_ = mail ? *mail : MailInfoData();
+    title_->setText(mail_.title);
+    sender_->setText(tr("MailWindow.from", mail_.sendName));
+    time_->setText(mail_.createTime);
+    body_->setText(mail_.content);
+    const List<BonusInfoData> attachments = MailModel::attachmentsOf(mail_);
+    attachments_->setItems(attachments);
+    reply_->setVisible(mail_.mailType == MAILTYPEPLAYER);
+    take_->setVisible(MailModel::hasUntaken(mail_));
+    taken_->setVisible(!attachments.empty() && !take_->visible());
+  }
+
+ private:
+  void take() {
+    CG_MAIL_BONUS(mail_.uuid);
+    lockUntil(MailGCMessage::GC_MAIL_BONUS, {take_});
+  }
+  void erase() {
+    const auto send = [uuid = mail_.uuid] { CG_DEL_ALL_MAIL({uuid}); };
+    if (!MailModel::hasUntaken(mail_)) return send();
+    TipManager::alert(-1, tr("MailWindow.deleteUntaken"), {this, send, tr("common.yes")}, tr("common.no"));
+  }
+  MailInfoData mail_;
+  Group *page_, *taken_;
+  GLabel *none_, *title_, *sender_, *time_, *body_;
+  GList* attachments_;
+  GButton *reply_, *take_;
+};
+
+// The mails of one type beside the one that is read.
+class MailTabWindow : public TabWindow {
+ public:
+  explicit MailTabWindow(i32 mailType)
+      : TabWindow({.textures = "mail", .textureID = WindowType::GROUP_MAILS, .releasesTextures = true}),
+        type_(mailType) {}
+
+ private:
+  void initialize() override {
+    addPanel({10, 8, 334, 440});
+    addTitle({10, 12, 334}, "MailWindow.mailsList");
+    list_ = addList<MailRender>({18, 58, ROW_WIDTH, 384}, {.gap = 4, .empty = {}});
+    list_->addEventListener(CHANGE, this, &MailTabWindow::onChoice);
+    deleteAll_ = addButton({10, 458, 162}, "MailWindow.deleteAll", &MailTabWindow::deleteAll,
+                           {.style = Looks::SECOND_BUTTON});
+    if (type_ == MAILTYPEPLAYER)
+      write_ = addButton({182, 458, 162}, "MailWindow.write", [this] { write({}, {}); });
+    else
+      addButton({182, 458, 162}, "MailWindow.receiveAll", [this] { CG_YI_JIAN_LING_QU(type_); });
+    const auto reply = [this](const MailInfoData& mail) {
+      write(mail.sendName, tr("MailWindow.re", mail.title));
+    };
+    reading_ = put({LETTER.x, LETTER.y}, make<MailContentRead>(this, reply));
+    writing_ = put({LETTER.x, LETTER.y}, make<MailContentWrite>(this, [this] { setWriting(false); }));
+    setWriting(false);
+
+    asks([this] {
+      if (!box_.mails) CG_MAIL_LIST();
+    });
+    hears(MAILS_LISTED, [this] { showMails({}); });
+    hears(MAIL_CHANGED, [this](const MailInfoData& mail) {
+      mail.mailType == type_ ? showMails(mail.uuid) : checkHasNewMail();
+    });
+    hears(MailGCMessage::GC_SEND_MAIL, [this](const auto& result) { writing_->onSent(result); });
+  }
+  void onOpen() override { showMails({}); }
+  void onClose() override {
+    setWriting(false);
+    reading_->show(nullptr);
+  }
+
+  void write(const Text& to, const Text& title) {
+    writing_->begin(to, title);
+    setWriting(true);
+  }
+  void setWriting(bool isWriting) {
+    writing_->setVisible(isWriting);
+    reading_->setVisible(!isWriting);
+    if (write_) write_->setEnabled(!isWriting);
+  }
+
+  // Chooses that mail, or else the first. News from the server leaves a letter that is being written alone.
+  void showMails(Text uuid) {
+    List<MailInfoData> mails = box_.ofType(type_);
+    if (uuid.empty() && !mails.empty()) uuid = mails.front().uuid;
+    box_.read(uuid);
+    mails = box_.ofType(type_);
+    const auto chosen = std::ranges::find(mails, uuid, &MailInfoData::uuid);
+    const Text former = list_->chosen<MailInfoData>() ? list_->chosen<MailInfoData>()->uuid : Text();
+    isFilling_ = true;
+    list_->setItems(mails);
+    list_->setSelectedIndex(chosen == mails.end() ? -1 : static_cast<int>(chosen - mails.begin()));
+    if (chosen != mails.end() && uuid != former) list_->scrollToDisplayIndex(list_->selectedIndex());
+    isFilling_ = false;
+    reading_->show(box_.getMailInfo(uuid));
+    deleteAll_->setEnabled(!mails.empty());
+    checkHasNewMail();
+  }
+  void onChoice() {
+    const auto* mail = list_->chosen<MailInfoData>();
+    if (isFilling_ || !mail) return;
+    setWriting(false);
+    showMails(mail->uuid);
+  }
+  void checkHasNewMail() {
+    if (!box_.mails) return;
+    using namespace WindowType;
+    for (auto [tab, type] :
+         {std::pair{WINDOW_GM, MAILTYPEGM}, {WINDOW_SYS, MAILTYPESYS}, {WINDOW_PLAYER, MAILTYPEPLAYER}})
+      if (auto* button =
+              dynamic_cast<GTabBarFlatButton*>(UIModelLocator::instance().getUI(std::to_string(tab))))
+        button->setRedPoint(box_.hasNewMail(type));
+  }
+  // Those that the player was asked about, not one that comes meanwhile.
+  void deleteAll() {
+    List<Text> uuids;
+    for (const MailInfoData& mail : box_.ofType(type_)) uuids.push_back(mail.uuid);
+    TipManager::alert(-1, tr("MailWindow.dialogDeleteAll"),
+                      {this, [uuids] { CG_DEL_ALL_MAIL(uuids); }, tr("common.yes")}, tr("common.no"));
+  }
+
+  const i32 type_;
+  MailModel& box_ = MailModel::instance();
+  bool isFilling_ = false;
+  GList* list_ = nullptr;
+  GButton *deleteAll_ = nullptr, *write_ = nullptr;
+  MailContentRead* reading_ = nullptr;
+  MailContentWrite* writing_ = nullptr;
+};
+
+template <i32 Type>
+struct MailsOf final : MailTabWindow {
+  MailsOf() : MailTabWindow(Type) {}
+};
+const ViewClass<MailsOf<MAILTYPESYS>> mailWindowSys{"MailWindowSys"};
+const ViewClass<MailsOf<MAILTYPEGM>> mailWindowGM{"MailWindowGM"};
+const ViewClass<MailsOf<MAILTYPEPLAYER>> mailWindowPlayer{"MailWindowPlayer"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,166 @@
+#include "engine/text/markup.h"
+#include "framework/util/number_formatter.h"
+#include "game/component/heros_selector.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/social/autoAssist/assistant_dialog.h"
+#include "game/net/message/autooffline.h"
+
+namespace game {
+namespace {
+using namespace AutoofflineCGMessage;
+using namespace AutoofflineGCMessage;
+
+constexpr i32 SPECIAL_TOKEN = 6;  // among the currencies
+
+Ref<Texture> iconOf(i32 capitalType) { return StyleManager::getTexture(CapitalType::getIcon(capitalType)); }
+
+class OfflineSetWindow final : public AssistantDialog {
+ public:
+  OfflineSetWindow() : AssistantDialog("Offline.title") {}
+
+  void fill(const Of<GC_AUTO_OFFLINE_PANEL>& panel) {
+    hasPanel_ = true;
+    open_->setVisible(panel.offOn <= 0);
+    close_->setVisible(panel.offOn > 0);
+    setEditing(false);
+    food_->setText(panel.food);
+    tokens_->setText(std::to_string(panel.specialToken));
+    cities_->show(panel.attackCities);
+    hours_->setText(tr("Offline.viptime", panel.time));
+    showEndDate(panel.endTime);
+  }
+
+ private:
+  static constexpr float OWN = LEFT + 70, BAG = LEFT + 340, COLUMN = 220;
+
+  void initialize() override {
+    constexpr i32 HELP = 76;
+    addAdvice("Offline.desc");
+
+    addSection(64, 226, "Offline.aim");
+    addLabel({LEFT, 112, WIDTH}, "autoAssist.autoCities", {.style = Looks::CAPTION, .align = Align::Center});
+    cities_ = put({LEFT + 15, 146}, make<AutoAssistCities>(this));
+    hours_ = addLabel({LEFT + 30, 214, 390}, {}, {.style = Looks::SMALL, .shrinks = true});
+    addLabel({LEFT + 30, 244, 390}, "Offline.viptime2", {.style = Looks::HINT, .shrinks = true});
+    open_ = addButton({LEFT + 430, 216}, "autoAssist.open", [] { CG_AUTO_OFFLINE_ATTACK(1); });
+    close_ = addButton({LEFT + 430, 216}, "autoAssist.close", [] { CG_AUTO_OFFLINE_ATTACK(0); },
+                       {.style = Looks::SECOND_BUTTON, .hidden = true});
+
+    addSection(300, 274, "Offline.finishCost");
+    addLabel({OWN, 346, COLUMN}, "Offline.own", {.style = Looks::CAPTION});
+    addLabel({BAG, 346, COLUMN}, "Offline.offBag", {.style = Looks::CAPTION});
+    ownFood_ = addAmount({OWN, 386, COLUMN});
+    food_ = addDigits(378, "input_offline_food");
+    food_->setText("0");
+    ownTokens_ = addAmount({OWN, 442, COLUMN});
+    tokens_ = addDigits(434, "input_offline_tokens");
+    showing_ = addGroup({MIDDLE - 188, 502});
+    showing_->addButton({}, "Offline.offLineReturn", CG_AUTO_OFFLINE_RESOURCE_RESTORE,
+                        {.style = Looks::SECOND_BUTTON});
+    showing_->addButton({208, 0}, "Offline.offLineSet", [this] { setEditing(true); });
+    editing_ = addGroup({MIDDLE - 188, 502});
+    editing_->addButton({}, "common.confirm", &OfflineSetWindow::confirm);
+    editing_->addButton({208, 0}, "common.cancel", [this] { setEditing(false); },
+                        {.style = Looks::SECOND_BUTTON});
+    setEditing(false);
+
+    addEndDate(586);
+    addHelp({352, 70}, HELP, "Offline.title", Align::Left);
+    asksUnlessGiven(CG_AUTO_OFFLINE_PANEL);
+  }
+  InputField* addDigits(float y, const char* name) {
+    InputField* field = addInput({BAG, y, COLUMN, 46}, {.maxLength = 10, .size = 22});
+    field->editor()->setAllowedCharacters("0-9");
+    field->setName(name);
+    return field;
+  }
+  void onOpen() override {
+    auto& player = PlayerModelLocator::instance();
+    player.bind(player.food, whileOpen(), [this](double food) { ownFood_->show(CapitalType::FOOD, food); });
+    player.bind(player.specialToken, whileOpen(),
+                [this](i32 tokens) { ownTokens_->show(iconOf(SPECIAL_TOKEN), std::to_string(tokens)); });
+  }
+  void setEditing(bool isEditing) {
+    showing_->setVisible(!isEditing);
+    editing_->setVisible(isEditing);
+    for (InputField* field : {food_, tokens_}) {
+      field->editor()->setEditable(isEditing);
+      field->setAlpha(isEditing ? 1 : 0.7f);
+    }
+  }
+  void confirm() {
+    const double typed =
+        textToNumber(tokens_->text()).value_or(0);  // ten digits can be more than the wire holds
+    CG_AUTO_OFFLINE_RESOURCE_SET(food_->text(), static_cast<i32>(std::min<double>(typed, INT32_MAX)));
+  }
+
+  AutoAssistCities* cities_ = nullptr;
+  GLabel* hours_ = nullptr;
+  GButton *open_ = nullptr, *close_ = nullptr;
+  Amount *ownFood_ = nullptr, *ownTokens_ = nullptr;
+  InputField *food_ = nullptr, *tokens_ = nullptr;
+  Group *showing_ = nullptr, *editing_ = nullptr;
+};
+const ViewClass<OfflineSetWindow> offlineSetWindow{"OfflineSetWindow",
+                                                   opensOn(GC_AUTO_OFFLINE_PANEL, &OfflineSetWindow::fill)};
+
+Text getOfflineAssistTotalTime(i32 seconds) {
+  constexpr i32 MINUTE = 60, HOUR = 3600;
+  if (seconds < MINUTE) return tr("autoAssist.totalSecond", seconds);
+  const Text minutes = tr("autoAssist.totalMinute", seconds % HOUR / MINUTE);
+  return seconds < HOUR ? minutes : tr("autoAssist.totalHour", seconds / HOUR) + minutes;
+}
+
+// What the assistant has done while the player was away.
+class OfflineFinishWindow final : public Dialog {
+ public:
+  OfflineFinishWindow() : Dialog({.title = "Offline.title", .width = 590, .height = 410}) {}
+
+  void fill(const Of<GC_AUTO_OFFLINE_REPORT>& report) {
+    const auto counted = [](Words caption, const Text& number) {
+      return tr(caption) + " " + ColorUtil::addHtmlColor(Ink::VALUE, escapeMarkup(number));
+    };
+    time_->setText(tr("Offline.finishTip", getOfflineAssistTotalTime(report.time)));
+    heroes_->updateList();
+    heroes_->selectAll();
+    kills_->setText(counted("Hangup.kill", report.kill));
+    exp_->setText(counted("Hangup.exp", report.exp));
+    spent_.show(report.costFood, report.costSpecialToken);
+    left_.show(report.food, report.specialToken);
+  }
+
+ private:
+  struct Supplies {
+    void show(const Text& amount, i32 count) const {
+      food->show(iconOf(CapitalType::FOOD), amount.empty() ? amount : NumberFormatter::formatRound(amount));
+      tokens->show(iconOf(SPECIAL_TOKEN), std::to_string(count));
+    }
+    Amount *food = nullptr, *tokens = nullptr;
+  };
+  void initialize() override {
+    time_ = addLabel({20, 60, 550}, {}, {.align = Align::Center, .shrinks = true});
+    heroes_ = put({25, 92}, make<GHerosSelector>("hero_fighting", nullptr, true));
+    heroes_->setTouchable(false);
+    kills_ = addLabel({50, 226, 240}, {}, {.style = Looks::CAPTION, .html = true});
+    exp_ = addLabel({310, 226, 240}, {}, {.style = Looks::CAPTION, .html = true});
+    spent_ = addSupplies(260, "Offline.finishCost");
+    left_ = addSupplies(296, "Offline.finishStock");
+    addButton({211, 340}, "autoAssist.close", [this] {
+      hide();
+      CG_AUTO_OFFLINE_PANEL();
+    });
+  }
+  Supplies addSupplies(float y, Words caption) {
+    addLabel({50, y + 3, 150}, caption, {.style = Looks::CAPTION});
+    return {addAmount({210, y, 170}), addAmount({400, y, 150})};
+  }
+  GLabel *time_ = nullptr, *kills_ = nullptr, *exp_ = nullptr;
+  GHerosSelector* heroes_ = nullptr;
+  Supplies spent_, left_;
+};
+const ViewClass<OfflineFinishWindow> offlineFinishWindow{
+    "OfflineFinishWindow", opensOn(GC_AUTO_OFFLINE_REPORT, &OfflineFinishWindow::fill)};
+
+}  // namespace
+}  // namespace game

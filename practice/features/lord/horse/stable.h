@@ -1,8 +1,0 @@
-#pragma once
-#include "practice/server/game_server.h"
-
-namespace practice {
-
-void dismount(Session& player, i32 horseId);
-
-}  // namespace practice

@@ -1,0 +1,27 @@
+#include "game/net/message/autoassist.h"
+#include "game/net/message/autooffline.h"
+#include "practice/server/game_server.h"
+#include "practice/server/visit.h"
+
+namespace practice {
+using namespace game;
+
+VISIT("AutoAssistSetWindow") { player.open(); }
+VISIT("AutoAssistSetWindow.hired") {
+  player.session().send(AutoassistGCMessage::GC_AUTO_ASSIST_FUNC_PANEL,
+                        {.attackCities = {{29, "Wan", ""}, {30, "Xinye", ""}},
+                         .costType = 42,
+                         .endTime = Long::of(1'800'000'000'000),
+                         .extraInfo = R"({"bsFlag":true})"});
+}
+VISIT("OfflineFinishWindow") {
+  player.session().send(AutoofflineGCMessage::GC_AUTO_OFFLINE_REPORT, {.time = 3661,
+                                                                       .kill = "12400",
+                                                                       .exp = "800",
+                                                                       .costFood = "5000",
+                                                                       .food = "120000",
+                                                                       .costSpecialToken = 1,
+                                                                       .specialToken = 4});
+}
+
+}  // namespace practice

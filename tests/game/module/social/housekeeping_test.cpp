@@ -1,0 +1,119 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "game/component/g_label.h"
+#include "game/component/managers/window_manager.h"
+#include "game/model/auto_assist_model_locator.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/net/message/autoassist.h"
+#include "game/net/message/autooffline.h"
+#include "game/net/message/common.h"
+#include "game/net/message/friend.h"
+#include "game/net/message/mail.h"
+#include "game/net/message/xingpush.h"
+#include "practice/features/world/map/maps.h"
+#include "tests/support/realm_run.h"
+
+namespace game {
+namespace {
+using namespace WindowType;
+using practice::Session;
+using testing::ElementsAre;
+
+struct Housekeeping : testing::Test, RealmRun {
+  void open(i32 windowID) {
+    WindowManager::showWindow(windowID);
+    pass(1000);
+  }
+  void closeAll() {
+    WindowManager::hideAllWindow();
+    pass(600);
+  }
+};
+
+TEST_F(Housekeeping, TheMarkOfNewMailLastsUntilEveryKindIsRead) {
+  int lists = 0;
+  realm.server.on(MailCGMessage::CG_MAIL_LIST, [&](Session& player) {
+    ++lists;
+    player.send(
+        MailGCMessage::GC_MAIL_LIST,
+        {.mailInfos = {{.uuid = "a", .mailType = MAILTYPESYS, .mailStatus = 1},
+                       {.uuid = "b", .mailType = MAILTYPEGM, .mailStatus = 1},
+                       {.uuid = "c", .content = "<b>x</b>", .mailType = MAILTYPEPLAYER, .mailStatus = 1},
+                       {.uuid = "in no tab", .mailType = 2, .mailStatus = 1}}});
+  });
+  const bool& isMarked = GameFuncModelLocator::instance().openEmail;
+  for (i32 tab : {WINDOW_SYS, WINDOW_GM}) {
+    open(tab);
+    EXPECT_TRUE(isMarked) << tab;
+  }
+  open(WINDOW_PLAYER);
+  EXPECT_FALSE(isMarked);
+  EXPECT_FALSE(dynamic_cast<GLabel&>(*find("<b>x</b>")->parent()).isHTML());
+  EXPECT_EQ(lists, 1) << "the tabs share one list";
+  closeAll();
+  open(WINDOW_SYS);
+  EXPECT_EQ(lists, 2);
+}
+
+TEST_F(Housekeeping, PushSwitchesAreSentOnlyWhenTheirListHasCome) {
+  List<Text> sent;
+  realm.server.on(XingpushCGMessage::CG_REQUEST_PUSH_CONFIG, [] {});
+  realm.server.on(XingpushCGMessage::CG_PLAYER_PUSH_CONFIG_UPDATE,
+                  [&](Session&, const List<XinGePushConfigInfoData>& kinds) {
+                    Text& switches = sent.emplace_back();
+                    for (const auto& kind : kinds) switches += std::to_string(kind.isNotice);
+                  });
+  open(WINDOW_XG_PUSH_SETTING);
+  tell(XingpushGCMessage::GC_PLAYER_PUSH_CONFIG, {.configs = {{1, 1, "Sieges", ""}, {2, 1, "Banquets", ""}}});
+  tap("Banquets");
+  closeAll();
+  open(WINDOW_XG_PUSH_SETTING);
+  closeAll();
+  EXPECT_THAT(sent, ElementsAre("10"));
+}
+
+TEST_F(Housekeeping, TheOfflineBagLimitsItsTokensAndShowsNoDateForNone) {
+  i32 asked = 0;
+  realm.server.on(AutoofflineCGMessage::CG_AUTO_OFFLINE_RESOURCE_SET,
+                  [&](Session&, const Text&, i32 tokens) { asked = tokens; });
+  open(WINDOW_OFFLINE_SET);
+  const Clock::Date epoch = Clock::localDate(0);
+  EXPECT_FALSE(find(tr("autoAssist.timeTip", epoch.year, epoch.month + 1, epoch.day)));
+  tap(tr("Offline.offLineSet"));
+  dynamic_cast<InputField&>(*find("input_offline_tokens")).setText("9999999999");
+  tap(tr("common.confirm"));
+  EXPECT_EQ(asked, INT32_MAX);
+}
+
+TEST_F(Housekeeping, TheAssistantTakesTheMarkedCityAndStops) {
+  const auto ownCities = [this] {
+    return std::ranges::count(practice::mapOf(session()).cities, session().role().info.country,
+                              [](const auto& city) { return city.second.country; });
+  };
+  const auto before = ownCities();
+  CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::AUTO_ASSIST, {1});
+  pass(1000);
+  tap("btn_assist_open");
+  pass(600);
+  tap(tr("common.confirm"));
+  const bool& attacks = AutoAssistModelLocator::instance().isAutoAssistOpened;
+  EXPECT_TRUE(attacks);
+  for (int seconds = 0; seconds < 600 && attacks; ++seconds) pass(1000, 500);
+  EXPECT_EQ(ownCities(), before + 1);
+  EXPECT_FALSE(attacks);
+}
+
+TEST_F(Housekeeping, TheTimeToEnterACodeRunsFromItsArrival) {
+  tell(FriendGCMessage::GC_FRIEND_INVITE_INIT, {.code = "MINE", .state = 1, .leftTime = 10});
+  pass(5000);
+  open(WINDOW_INVITATION_CODE);
+  EXPECT_TRUE(find("input_invite_code"));
+  pass(5000);
+  EXPECT_FALSE(find("input_invite_code"));
+  tell(FriendGCMessage::GC_FRIEND_INVITE_UPDATE, {.state = 2, .bindingCode = "HIS"});
+  EXPECT_TRUE(find(tr("InviteFriend.receiveBtn"))) << "a reward that is earned outlasts the time";
+}
+
+}  // namespace
+}  // namespace game
