@@ -13,7 +13,7 @@ void JueweiLevelItem::setData(i32 level) {
   const bool isTitle = JueWeiModelLocator::getLevelIsOn(level);
   const i32 tier = std::clamp(JueWeiModelLocator::getKuangByLevel(level), 0, FINEST_PLATE);
   plate_->setTexture(texture("juewei_badge" + std::to_string(tier)));
-  name_->setText(isTitle ? JueWeiModelLocator::getNameByLevel(level) : "Lv." + std::to_string(level));
+  name_->setText(isTitle ? JueWeiModelLocator::getNameByLevel(level) : StringUtil::substitute("Lv.{0}", level));
   name_->setColor(isTitle ? static_cast<u32>(JueWeiModelLocator::getColorByLevel(level)) : Ink::BRIGHT);
 }
 

@@ -26,6 +26,13 @@ constexpr i32 TEXTURES = WindowType::WINDOW_FIVE_ELEMENTS_ARRAY;
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 void askForStages(i32 difficulty) { CG_FEB_STAGE_PANEL(PlayerModelLocator::instance().elementId, difficulty); }
 
+// On the way back from a battle the stages may come while the window still loads.
+class LastStages final : public SessionModel<LastStages> {
+ public:
+  std::optional<Of<GC_FEB_STAGE_PANEL>> panel;
+};
+const AlwaysHears stages{GC_FEB_STAGE_PANEL, [](const auto& panel) { LastStages::instance().panel = panel; }};
+
 // Decimal, or hexadecimal behind "0x"; what is no number is black.
 u32 colorOf(const Text& number) {
   char* end = nullptr;
@@ -138,6 +145,7 @@ class FiveElementsArrayWindow final : public TabWindow {
       if (battle().isWuxingMain) CG_FEB_MAIN_PANEL();
     });
     hears(GC_FEB_MAIN_PANEL, &FiveElementsArrayWindow::showMain);
+    hears(GC_FEB_STAGE_PANEL, &FiveElementsArrayWindow::showInfo);
     hears(GC_FEB_ADD_ENERGY, &FiveElementsArrayWindow::addVitalityTip);
     hears(GC_FEB_ENERGY_UPDATE, [this](const auto& reply) { updateEnergy(reply.energy, reply.maxEnergy); });
   }
@@ -182,7 +190,11 @@ class FiveElementsArrayWindow final : public TabWindow {
     selectList = stageMap_->put({752, 12}, make<SelectList>(this));
   }
 
-  void onOpen() override { turnRings(); }
+  void onOpen() override {
+    showView(nullptr);
+    turnRings();
+    if (const auto& last = LastStages::instance().panel; last && !battle().isWuxingMain) showInfo(*last);
+  }
 
   void onClose() override {
     for (GImage* ring : rings_) killTweensOf(ring);
@@ -225,7 +237,6 @@ class FiveElementsArrayWindow final : public TabWindow {
     askForStages(0);
   }
 
- public:
   void showInfo(const Of<GC_FEB_STAGE_PANEL>& panel) {
     showView(stageMap_);
     reward_->setVisible(panel.hasReward != 0);
@@ -242,7 +253,6 @@ class FiveElementsArrayWindow final : public TabWindow {
     }
   }
 
- private:
   void updateMapPosition(float x) {
     scroller_->validate();
     scroller_->setHorizontalScrollPosition(std::clamp(x - VIEW_WIDTH / 2, 0.f, MAP_WIDTH - VIEW_WIDTH));
@@ -263,9 +273,7 @@ class FiveElementsArrayWindow final : public TabWindow {
   ScrollContainer* scroller_;
   SelectList* selectList;
 };
-// The ways back from a battle ask for the stages while the window still loads; they never open it.
-const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{
-    "FiveElementsArrayWindow", opensOn(GC_FEB_STAGE_PANEL, &FiveElementsArrayWindow::showInfo, {.when = [](const auto&) { return false; }})};
+const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{"FiveElementsArrayWindow"};
 
 // What a stage gives and costs.
 class StageDialog : public DialogFlat {

@@ -220,7 +220,7 @@ class BattleFrontWindow final : public TabWindow {
       for (Formation& known : formations_)
         if (known.battleFrontId == fresh.battleFrontId) known = fresh;
     readSkill(reply.extraInfo);
-    list_->setItems(formations_);
+    for (int row = 0; const Formation& formation : formations_) list_->dataProvider()->setItemAt(Value::box(formation), row++);
     showFormation();
   }
 

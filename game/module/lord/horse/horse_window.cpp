@@ -205,13 +205,14 @@ class HorseWindow final : public TabWindow {
     story_->setText("<font color='#FECB00'>" + tr("HorseWindow.descPanelTitle") + "</font><br>" + horse.desc);
     properties_->setText(describe(horse));
     develop_->setData(horse, state);
-    for (MenuEntry& entry : menu_) {
+    for (int row = 0; row < std::ssize(menu_); ++row) {
+      MenuEntry& entry = menu_[static_cast<std::size_t>(row)];
       if (entry.horseId != horse.horseId) continue;
       entry.star = horse.star;
       entry.level = horse.level;
       entry.lockState = state.lockState;
+      list_->dataProvider()->setItemAt(Value::box(entry), row);
     }
-    list_->setItems(menu_);
   }
 
   void showRider(i32 headIconID) {

@@ -104,7 +104,7 @@ class MajestyWindow final : public DialogFlat {
     juewei_->addLabel({0, 70, 100}, "Juewei.helps", {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
     experience_ = own_->addBar({60, 582, 400, 24});
     full_ = own_->addGroup({462, 578});
-    full_->addImage({0, 0, 32, 32}, "icon_notice");
+    full_->addImage({0, 0, 32, 32}, "majesty_full");
     TipManager::registTip(full_, tr("NewTrainWindow.ExpFullTips"));
   }
 

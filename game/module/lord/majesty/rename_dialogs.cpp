@@ -27,7 +27,7 @@ class ChangeNameDialog final : public DialogFlat {
     addLabel({50, 78, 512}, "ChangeName.ChangeNewNames", {.style = Looks::LARGE, .align = Align::Center});
     input_ = addInput({126, 120, 360, 50}, {.maxLength = LONGEST_NAME});
     input_->setName("rename_input");
-    auto* terms = addColumn({50, 190, 512}, {.gap = 10});
+    auto* terms = addColumn({50, 190, 512}, {.gap = 10, .align = Align::Center});
     vip_ = terms->addLabel({.width = 512}, {}, {.style = Looks::GOOD, .align = Align::Center});
     terms->addLabel({.width = 512}, "ChangeName.ChangeDesc", {.style = Looks::HINT, .align = Align::Center});
     wait_ = terms->addCountdown({.width = 512}, ClockType::CLOCK_RENAME_CD,

@@ -120,7 +120,7 @@ class MedalRewardPanel final : public Group {
     }
     for (ExtraBox& box : extras_) {
       x = LEFT + STEP * static_cast<float>(box.threshold + 1);
-      box.ahead = addImage({x + 20, 278, 22, 22}, "icon_notice", {.hidden = true});
+      box.ahead = addImage({x + 20, 278, 22, 22}, "tanhao", {.hidden = true});
       box.ready = addPictureButton({x - 32, 190}, "medal_shineBox", CG_ACHIEVEMENT_EXTRA_BOX_SHOW, {}, {.hidden = true, .name = "medal_extra"});
     }
     store_ = addPictureButton({424, 196}, "js-baoxiangda", CG_ACHIEVEMENT_BOX_RANDOM, {}, {.enabled = false, .name = "medal_box"});

@@ -120,7 +120,7 @@ class TechWindow final : public TabWindow {
     auto known = std::ranges::find(techs_, tech.techID, [](const Tech& row) { return row.data.techID; });
     if (known == techs_.end()) return;
     *known = Tech(tech);
-    list_->setItems(techs_);
+    list_->dataProvider()->setItemAt(Value::box(*known), static_cast<int>(known - techs_.begin()));
   }
 
   i32 wanted_ = 0;

@@ -38,7 +38,7 @@ SoulIcon::SoulIcon(float size)
       level_(addLabel({0, size - 24, size}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 16})) {}
 
 void SoulIcon::setIcon(const Text& icon) { picture_->setSource(ResourcePath::getZhanhun(ZhanhunConst::TYPE_ICONITEM, icon)); }
-void SoulIcon::setLevel(i32 level, i32 quality) { showSoulName(level_, "LV." + std::to_string(level), quality); }
+void SoulIcon::setLevel(i32 level, i32 quality) { showSoulName(level_, StringUtil::substitute("LV.{0}", level), quality); }
 
 void SoulIcon::clear() {
   picture_->clear();

@@ -86,7 +86,7 @@ class ZhanhunDescPanel final : public Group {
       const float y = 280 + 66 * static_cast<float>(at);
       addPanel({0, y, 390, 62}, Panel::Plate);
       addButton({6, y + 10, 128, 42}, title, [=] { showDetail(at); }, {.style = Looks::SECOND_BUTTON});
-      summaries_[at++] = addText({142, y + 8, 242, 48}, {}, {.style = Looks::SMALL, .size = 16, .html = true});
+      summaries_[at++] = addText({142, y + 3, 242, 58}, {}, {.style = Looks::SMALL, .size = 16, .html = true});
     }
   }
 

@@ -1,4 +1,6 @@
 // Formations: four of them, the factory that raises them all, and the heroes who get their skill.
+#include <set>
+
 #include "game/model/capital_type.h"
 #include "game/net/message/battlefront.h"
 #include "practice/server/belongings.h"

@@ -1,4 +1,6 @@
 // The lord's panel, his name, his looks and his titles.
+#include <set>
+
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/chat.h"
@@ -116,7 +118,7 @@ ANSWERS {
   });
   server.on(CG_MAJESTY_CHAT, [](Session& player, i32 scope) {
     const RoleInfoData& info = player.role().info;
-    const Text line = say(player, "Behold my strength: {0}! | 我的战力已达{0}！", totalOf(player, &MajestyPriorModelData::value1));
+    const Text line = say(player, "Behold my initiative: {0}! | 我的先攻已达{0}！", totalOf(player, &MajestyPriorModelData::value1));
     player.send(ChatGCMessage::GC_CHAT_MSG, {.content = line, .fromRoleName = info.name, .fromRoleUUID = info.roleUUID, .scope = scope});
     tell(player, "Sent to the chat. | 已发送至聊天频道");
   });

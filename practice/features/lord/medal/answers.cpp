@@ -1,4 +1,6 @@
 // Medals: earned by the day's deeds, they fill a store of boxes and a ranking.
+#include <set>
+
 #include "game/model/capital_type.h"
 #include "game/net/message/achievement.h"
 #include "practice/features/quests/quest/deeds.h"

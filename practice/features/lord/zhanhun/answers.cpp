@@ -1,4 +1,5 @@
 // Fight souls: six suits of six pieces, which are worn, strengthened, refined, decomposed and bought.
+#include "engine/core/random.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/fightsoul.h"
 #include "practice/server/belongings.h"
