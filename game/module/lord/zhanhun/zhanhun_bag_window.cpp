@@ -26,6 +26,8 @@ const Soul* getData(i32 type, const List<Soul>& souls) {
   return found == souls.end() ? nullptr : &*found;
 }
 
+Text inOneLine(const List<AttributeInfoMsgData>& attributes) { return StringUtil::replace(attributeLines(attributes), "<br>", "   "); }
+
 // Green once it is achieved.
 Text effectText(i8 isAchieved, const Text& text) { return ColorUtil::addHtmlColor(isAchieved != 0 ? Ink::GOOD : Ink::HINT, text); }
 
@@ -86,7 +88,7 @@ class ZhanhunDescPanel final : public Group {
       const float y = 280 + 66 * static_cast<float>(at);
       addPanel({0, y, 390, 62}, Panel::Plate);
       addButton({6, y + 10, 128, 42}, title, [=] { showDetail(at); }, {.style = Looks::SECOND_BUTTON});
-      summaries_[at++] = addText({142, y + 3, 242, 58}, {}, {.style = Looks::SMALL, .size = 16, .html = true});
+      summaries_[at++] = addText({142, y + 10, 242, 48}, {}, {.style = Looks::SMALL, .size = 16, .html = true});
     }
   }
 
@@ -97,8 +99,8 @@ class ZhanhunDescPanel final : public Group {
     }
     const auto& primary = panel.primaryEffect;
     const auto& senior = panel.seniorEffect;
-    summaries_[0]->setText(attributeLines(panel.totalAttributeList));
-    summaries_[1]->setText(effectText(primary.achieve, primary.achieve != 0 ? attributeLines(primary.primaryEffectAttributeList) : primary.noAchieve));
+    summaries_[0]->setText(inOneLine(panel.totalAttributeList));
+    summaries_[1]->setText(effectText(primary.achieve, primary.achieve != 0 ? inOneLine(primary.primaryEffectAttributeList) : primary.noAchieve));
     summaries_[2]->setText(effectText(senior.achieve, senior.achieve != 0 ? senior.seniorEffectDetail : senior.noAchieve));
   }
 

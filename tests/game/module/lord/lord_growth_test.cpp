@@ -8,6 +8,7 @@
 #include "game/net/message/battlefront.h"
 #include "game/net/message/fiveelementsbattle.h"
 #include "game/net/message/honorarytitle.h"
+#include "game/net/message/majesty.h"
 #include "game/net/message/technology.h"
 #include "game/service/message_manager.h"
 #include "practice/server/belongings.h"
@@ -55,6 +56,15 @@ struct LordGrowth : testing::Test, RealmRun {
   static bool sees(std::string_view what) { return find(what); }
   static float topOf(std::string_view what) { return find(what)->bounds(&Application::stage()).y; }
 };
+
+TEST_F(LordGrowth, ALevelOfTheSheetShowsAsItsTitle) {
+  tell(MajestyGCMessage::GC_MAJESTY_PANEL, {.iconId = 100001, .level = 240});
+  pass(1000);
+  EXPECT_TRUE(sees("240"));
+  tell(MajestyGCMessage::GC_MAJESTY_PANEL, {.iconId = 100001, .level = 241});
+  EXPECT_TRUE(sees("Gongshi 1"));
+  EXPECT_FALSE(sees("241"));
+}
 
 TEST_F(LordGrowth, OneAttributeStaysFreeAndTheLocksStayWithTheirSoul) {
   open(REFINING_OF_SOUL, StoredSoul{.id = "1"});
