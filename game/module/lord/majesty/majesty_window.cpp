@@ -33,7 +33,7 @@ struct MajestyHeroItem final : RowOf<MajestyBattleHeroModelData> {
   MajestyHeroItem() { setSize(92, 112); }
   void fill(const MajestyBattleHeroModelData& hero) override {
     head->setSource(ResourcePath::getHeroHeadImage(hero.headIconId));
-    level->setText("Lv." + std::to_string(hero.heroLevel));
+    level->setText(StringUtil::substitute("Lv.{0}", hero.heroLevel));
   }
   ItemIcon* head = addItem({3, 0, 86, 86});
   GLabel* level = addLabel({0, 88, 92}, {}, {.style = Looks::SMALL, .align = Align::Center});
