@@ -24,7 +24,9 @@ constexpr i8 ASK = 0, CONFIRMED = 1;
 constexpr i32 TEXTURES = WindowType::WINDOW_FIVE_ELEMENTS_ARRAY;
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
-void askForStages(i32 difficulty) { CG_FEB_STAGE_PANEL(PlayerModelLocator::instance().elementId, difficulty); }
+void askForStages(i32 difficulty) {
+  CG_FEB_STAGE_PANEL(PlayerModelLocator::instance().elementId, difficulty);
+}
 
 // On the way back from a battle the stages may come while the window still loads.
 class LastStages final : public SessionModel<LastStages> {
@@ -47,7 +49,8 @@ class SelectList final : public Group {
     collapsed_ = addSelectlistItem(*this, [this] { unfold(true); });
     collapsed_.button->setName("array_difficulty");
     column_ = addColumn({}, {.gap = 2, .hidden = true});
-    for (std::size_t at = 0; at < rows_.size(); ++at) rows_[at] = addSelectlistItem(*column_, [this, at] { choose(entries_[at]); });
+    for (std::size_t at = 0; at < rows_.size(); ++at)
+      rows_[at] = addSelectlistItem(*column_, [this, at] { choose(entries_[at]); });
     arrow_ = addImage({146, 10, 24, 20}, "eleArr_down", {.touchable = false});
   }
 
@@ -111,10 +114,13 @@ constexpr i32 LOCKED = 0, NEXT_STAGE = 1;
 struct ElementTerrainItem final : Group {
   ElementTerrainItem(Parts* view, const FebStageMenuModelData& stage, int number) : Group(view) {
     if (stage.stageState == NEXT_STAGE) addImage({-80, -80, 160, 160}, "eleArr_halo", {.touchable = false});
-    addPictureButton({-52, -52}, "eleArr_terrain" + std::to_string(stage.terrainId), [id = stage.stageId] { CG_FEB_BATTLE_INFO(id, ASK); }, {},
-                     {.enabled = stage.stageState != LOCKED})->setName("array_stage" + std::to_string(number));
+    addPictureButton({-52, -52}, "eleArr_terrain" + std::to_string(stage.terrainId),
+                     [id = stage.stageId] { CG_FEB_BATTLE_INFO(id, ASK); }, {},
+                     {.enabled = stage.stageState != LOCKED})
+        ->setName("array_stage" + std::to_string(number));
     addPanel({-56, 54, 112, 28}, Panel::Plate);
-    addLabel({-56, 54, 112, 28}, tr("fiveElementsArray.stage", number), {.style = Looks::SMALL, .align = Align::Center});
+    addLabel({-56, 54, 112, 28}, tr("fiveElementsArray.stage", number),
+             {.style = Looks::SMALL, .align = Align::Center});
     if (stage.stageState > NEXT_STAGE) addImage({22, -54, 36, 36}, "tick", {.touchable = false});
   }
 };
@@ -122,7 +128,8 @@ struct ElementTerrainItem final : Group {
 // The five elements at the corners of their array, and the stages of the one that is chosen.
 class FiveElementsArrayWindow final : public TabWindow {
  public:
-  FiveElementsArrayWindow() : TabWindow({.textures = "elementArray", .textureID = TEXTURES, .releasesTextures = true}) {}
+  FiveElementsArrayWindow()
+      : TabWindow({.textures = "elementArray", .textureID = TEXTURES, .releasesTextures = true}) {}
 
  private:
   static constexpr float VIEW_WIDTH = 930, MAP_WIDTH = 2000, MAP_HEIGHT = 424;
@@ -156,23 +163,28 @@ class FiveElementsArrayWindow final : public TabWindow {
     constexpr const char* ELEMENTS[] = {"jin", "mu", "shui", "huo", "tu"};
     overview_ = addGroup({}, {.hidden = true});
     overview_->addIcon({5, 6, 930, 484}, ResourcePath::getBackgrounds("eleArr_bg"));
-    rings_ = {overview_->addImage({CENTRE.x, CENTRE.y}, "eleArr_wai"), overview_->addImage({CENTRE.x, CENTRE.y}, "eleArr_nei")};
+    rings_ = {overview_->addImage({CENTRE.x, CENTRE.y}, "eleArr_wai"),
+              overview_->addImage({CENTRE.x, CENTRE.y}, "eleArr_nei")};
     for (GImage* ring : rings_) ring->alignPivot();
     overview_->addImage({CENTRE.x - 200, CENTRE.y - 200, 400, 400}, "eleArr_line");
     for (std::size_t at = 0; at < progress_.size(); ++at) {
       const float angle = static_cast<float>(at) * 2 * std::numbers::pi_v<float> / 5;
       const Point corner{CENTRE.x + RADIUS * std::sin(angle), CENTRE.y - RADIUS * std::cos(angle)};
       const bool isLeft = corner.x < CENTRE.x - 1;
-      overview_->addPictureButton({corner.x - 54, corner.y - 54}, Text("eleArrButton_") + ELEMENTS[at], [this, at] { levelSelect(at); })
+      overview_
+          ->addPictureButton({corner.x - 54, corner.y - 54}, Text("eleArrButton_") + ELEMENTS[at],
+                             [this, at] { levelSelect(at); })
           ->setName(Text("array_") + ELEMENTS[at]);
-      progress_[at] = overview_->addLabel({isLeft ? corner.x - 260 : corner.x + 60, corner.y - 14, 200}, {},
-                                          {.style = Looks::OVER_SCENE, .align = isLeft ? Align::Right : Align::Left, .shrinks = true});
+      progress_[at] = overview_->addLabel(
+          {isLeft ? corner.x - 260 : corner.x + 60, corner.y - 14, 200}, {},
+          {.style = Looks::OVER_SCENE, .align = isLeft ? Align::Right : Align::Left, .shrinks = true});
     }
   }
 
   void addStageMap() {
     stageMap_ = addGroup({}, {.hidden = true});
-    title_ = stageMap_->addLabel({300, 8, 340}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+    title_ = stageMap_->addLabel({300, 8, 340}, {},
+                                 {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     stagesPassed_ = stageMap_->addPair({66, 20, 230}, "fiveElementsArray.currentProgress", {}, {.size = 20});
     scroller_ = stageMap_->put({5, 62}, make<ScrollContainer>());
     scroller_->setSize(VIEW_WIDTH, MAP_HEIGHT);
@@ -183,10 +195,12 @@ class FiveElementsArrayWindow final : public TabWindow {
     map->setSize(MAP_WIDTH, MAP_HEIGHT);
     map->addIcon({0, 0, MAP_WIDTH, MAP_HEIGHT}, ResourcePath::getBackgrounds("wuxingzhenbg"));
     stages_ = map->addGroup({});
-    stageMap_->addButton({784, 492, 150, 46}, "MailWindow.return", [this] {
-      CG_FEB_MAIN_PANEL();
-      showView(overview_);
-    }, {.style = Looks::SECOND_BUTTON});
+    stageMap_->addButton({784, 492, 150, 46}, "MailWindow.return",
+                         [this] {
+                           CG_FEB_MAIN_PANEL();
+                           showView(overview_);
+                         },
+                         {.style = Looks::SECOND_BUTTON});
     selectList = stageMap_->put({752, 12}, make<SelectList>(this));
   }
 
@@ -203,11 +217,15 @@ class FiveElementsArrayWindow final : public TabWindow {
 
   void turnRings() {
     constexpr float TURN = 2 * std::numbers::pi_v<float>, RADIANS_A_SECOND = 0.2f;
-    tween(rings_[0], TURN / RADIANS_A_SECOND).ease(ease::linear).value(0, TURN, [this](float angle) {
-      if (!overview_->visible()) return;
-      rings_[0]->setRotation(angle);
-      rings_[1]->setRotation(-angle);
-    }).onComplete(this, &FiveElementsArrayWindow::turnRings);
+    tween(rings_[0], TURN / RADIANS_A_SECOND)
+        .ease(ease::linear)
+        .value(0, TURN,
+               [this](float angle) {
+                 if (!overview_->visible()) return;
+                 rings_[0]->setRotation(angle);
+                 rings_[1]->setRotation(-angle);
+               })
+        .onComplete(this, &FiveElementsArrayWindow::turnRings);
   }
 
   void showView(Group* view) {
@@ -278,7 +296,8 @@ const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{"FiveElementsAr
 // What a stage gives and costs.
 class StageDialog : public DialogFlat {
  public:
-  StageDialog() : DialogFlat({.width = 798, .height = 586, .textures = "elementArray", .textureID = TEXTURES}) {}
+  StageDialog()
+      : DialogFlat({.width = 798, .height = 586, .textures = "elementArray", .textureID = TEXTURES}) {}
 
  protected:
   void addStage(Words rewardsTitle, const Rect& challengeButton) {
@@ -291,7 +310,8 @@ class StageDialog : public DialogFlat {
     extraRewards_ = extra_->addRewards({60, 314, 678, 92}, Align::Center);
     noExtra_ = addGroup({}, {.hidden = true});
     noExtra_->addImage({329, 272, 140, 140}, "eleArr_nei")->setAlpha(0.1f);
-    noExtra_->addLabel({40, 328, 718}, "fiveElementsArray.null", {.style = Looks::HINT, .align = Align::Center});
+    noExtra_->addLabel({40, 328, 718}, "fiveElementsArray.null",
+                       {.style = Looks::HINT, .align = Align::Center});
     addDivider({30, 428, 738});
     cost_ = addLabel({40, 448, 718}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
     addButton(challengeButton, "JiangXingChallenge.challengeBtn", [this] {
@@ -323,12 +343,16 @@ class StageDialog : public DialogFlat {
 
 class ElementChallengeWindow final : public StageDialog {
  public:
-  void fill(const Of<GC_FEB_FIRST_BATTLE_CONFIRMED>& stage) { showStage(stage, "fiveElementsArray.firstChallengeDesc", "Elements.costNew"); }
+  void fill(const Of<GC_FEB_FIRST_BATTLE_CONFIRMED>& stage) {
+    showStage(stage, "fiveElementsArray.firstChallengeDesc", "Elements.costNew");
+  }
 
  private:
   void initialize() override { addStage("Biographies.stLabel", {315, 504}); }
 };
-const ViewClass<ElementChallengeWindow> elementChallengeWindow{"ElementChallengeWindow", opensOn(GC_FEB_FIRST_BATTLE_CONFIRMED, &ElementChallengeWindow::fill, {.shown = Shown::OnTop})};
+const ViewClass<ElementChallengeWindow> elementChallengeWindow{
+    "ElementChallengeWindow",
+    opensOn(GC_FEB_FIRST_BATTLE_CONFIRMED, &ElementChallengeWindow::fill, {.shown = Shown::OnTop})};
 
 class ElementSweepWindow final : public StageDialog {
  public:
@@ -340,7 +364,8 @@ class ElementSweepWindow final : public StageDialog {
  private:
   void initialize() override {
     addStage("fiveElementsArray.passBonus", {190, 504});
-    addButton({400, 504}, "fiveElementsArray.sweepBtn", [this] { CG_FEB_BATTLE_SWEEP(stateId, several_->isSelected()); });
+    addButton({400, 504}, "fiveElementsArray.sweepBtn",
+              [this] { CG_FEB_BATTLE_SWEEP(stateId, several_->isSelected()); });
     several_ = addCheck({586, 512}, {});
   }
 
@@ -348,7 +373,9 @@ class ElementSweepWindow final : public StageDialog {
 
   GCheck* several_;
 };
-const ViewClass<ElementSweepWindow> elementSweepWindow{"ElementSweepWindow", opensOn(GC_FEB_BATTLE_CONFIRMED, &ElementSweepWindow::fill, {.shown = Shown::OnTop})};
+const ViewClass<ElementSweepWindow> elementSweepWindow{
+    "ElementSweepWindow",
+    opensOn(GC_FEB_BATTLE_CONFIRMED, &ElementSweepWindow::fill, {.shown = Shown::OnTop})};
 
 // A reward that waits to be claimed. However it closes, the stages come back.
 class ElementArrayReward final : public DialogFlat {
@@ -357,7 +384,8 @@ class ElementArrayReward final : public DialogFlat {
 
   void fill(const Of<GC_FEB_REWARD_PANEL>& reward) {
     constexpr i32 OF_STAGE = 2;
-    setTitle(reward.rewardType == OF_STAGE ? tr("fiveElementsArray.guanqiaReward") : tr("Biographies.stLabel"));
+    setTitle(reward.rewardType == OF_STAGE ? tr("fiveElementsArray.guanqiaReward")
+                                           : tr("Biographies.stLabel"));
     name_->setText(reward.desc);
     extra_->setVisible(reward.extraReward == 1);
     rewards_->setItems(reward.bonuses);
@@ -390,7 +418,8 @@ class ElementArrayReward final : public DialogFlat {
   GLabel* extra_;
   GList* rewards_;
 };
-const ViewClass<ElementArrayReward> elementArrayReward{"ElementArrayReward", opensOn(GC_FEB_REWARD_PANEL, &ElementArrayReward::fill)};
+const ViewClass<ElementArrayReward> elementArrayReward{
+    "ElementArrayReward", opensOn(GC_FEB_REWARD_PANEL, &ElementArrayReward::fill)};
 
 }  // namespace
 

@@ -31,7 +31,8 @@ constexpr std::size_t SLOTS = 9;
 
 Text linesOf(const List<AttributeInfoMsgData>& attributes) {
   Text lines;
-  for (const AttributeInfoMsgData& attribute : attributes) lines += attribute.propertyKey + attribute.propertyValue + "<br>";
+  for (const AttributeInfoMsgData& attribute : attributes)
+    lines += attribute.propertyKey + attribute.propertyValue + "<br>";
   return lines.empty() ? "<br>" : lines;
 }
 
@@ -44,14 +45,16 @@ List<i32> slotsOf(const Formation& formation) {
   auto next = heroes.begin();
   List<i32> slots(SLOTS, UNUSED);
   for (std::size_t at = 0; at < SLOTS; ++at)
-    if (std::ranges::count(formation.heros, static_cast<i32>(at) + 1) > 0) slots[at] = next == heroes.end() ? EMPTY : (*next++)->heroID;
+    if (std::ranges::count(formation.heros, static_cast<i32>(at) + 1) > 0)
+      slots[at] = next == heroes.end() ? EMPTY : (*next++)->heroID;
   return slots;
 }
 
 Text activationCost(const Formation& formation) {
   Text costs;
   for (const BonusInfoData& cost : formation.activateRes)
-    if (cost.bonusValue != 0) costs += CapitalType::getName(cost.bonusType) + std::to_string(cost.bonusValue) + ";";
+    if (cost.bonusValue != 0)
+      costs += CapitalType::getName(cost.bonusType) + std::to_string(cost.bonusValue) + ";";
   return costs.empty() ? costs : tr("BattleFront.activeCost") + costs;
 }
 
@@ -68,7 +71,8 @@ struct TabRenderer final : RowOf<Formation> {
   }
   GImage* card = addPanel({0, 0, 150, 100}, Panel::Card);
   GIcon* icon = addIcon({44, 6, 62, 62});
-  GLabel* name = addLabel({6, 70, 138}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
+  GLabel* name = addLabel({6, 70, 138}, {},
+                          {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
   GImage* inUse = addImage({116, 6, 28, 28}, "tick");
 };
 
@@ -93,7 +97,8 @@ class FrontRenderer final : public Group {
   i32 value_ = UNUSED;
   GImage* ground_ = addImage({0, 0, 140, 104}, "bgheadbg");
   HeroIcon* head_ = put({34, 4}, make<HeroIcon>(72.f, 72.f));
-  GLabel* name_ = addLabel({4, 78, 132}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true});
+  GLabel* name_ = addLabel({4, 78, 132}, {},
+                           {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17, .shrinks = true});
 };
 
 class BattleFrontDetailPanel final : public Group {
@@ -108,14 +113,17 @@ class BattleFrontDetailPanel final : public Group {
 
   void updateDetail(const Formation& formation) {
     tabs_->setSelectedIndex(0);
-    detail_->setText(heading(tr("BattleFront.bfEffect")) + linesOf(formation.attrs) + heading(tr("BattleFront.heroattr")) +
-                     tr("BattleFront.bfBefore") + "  " + linesOf(formation.frontRowAttrs) +
-                     tr("BattleFront.bfMiddle") + "  " + linesOf(formation.middleRowAttrs) +
-                     tr("BattleFront.bfBack") + "  " + linesOf(formation.backRowAttrs));
+    detail_->setText(heading(tr("BattleFront.bfEffect")) + linesOf(formation.attrs) +
+                     heading(tr("BattleFront.heroattr")) + tr("BattleFront.bfBefore") + "  " +
+                     linesOf(formation.frontRowAttrs) + tr("BattleFront.bfMiddle") + "  " +
+                     linesOf(formation.middleRowAttrs) + tr("BattleFront.bfBack") + "  " +
+                     linesOf(formation.backRowAttrs));
     Text text = heading(tr("BattleFront.restrain") + "：");
-    for (const RestrainInfoMsgData& weaker : formation.restrainInfo) text += weaker.battleFrontName + " " + linesOf(weaker.restrainAttrs);
+    for (const RestrainInfoMsgData& weaker : formation.restrainInfo)
+      text += weaker.battleFrontName + " " + linesOf(weaker.restrainAttrs);
     text += heading(tr("BattleFront.restrained") + "：");
-    for (const RestrainInfoMsgData& stronger : formation.beRestrainInfo) text += stronger.battleFrontName + " <br>";
+    for (const RestrainInfoMsgData& stronger : formation.beRestrainInfo)
+      text += stronger.battleFrontName + " <br>";
     restrain_->setText(text);
   }
 
@@ -126,7 +134,10 @@ class BattleFrontDetailPanel final : public Group {
 
 class BattleFrontWindow final : public TabWindow {
  public:
-  BattleFrontWindow() : TabWindow({.textures = "battlefront", .textureID = WindowType::WINDOW_BATTLE_FRONT, .releasesTextures = true}) {}
+  BattleFrontWindow()
+      : TabWindow({.textures = "battlefront",
+                   .textureID = WindowType::WINDOW_BATTLE_FRONT,
+                   .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -138,7 +149,8 @@ class BattleFrontWindow final : public TabWindow {
     addField();
     details_ = put({632, 106}, make<BattleFrontDetailPanel>(this));
     addSkill();
-    put({888, 10}, make<HelpButton>(HELP, windowTitle(WindowType::WINDOW_BATTLE_FRONT), Align::Right, [this](bool isOpen) { intensify_->setVisible(!isOpen); }));
+    put({888, 10}, make<HelpButton>(HELP, windowTitle(WindowType::WINDOW_BATTLE_FRONT), Align::Right,
+                                    [this](bool isOpen) { intensify_->setVisible(!isOpen); }));
 
     asks(CG_BATTLEFRONT_PANEL, GC_BATTLEFRONT_PANEL_MENU, &BattleFrontWindow::showPanel);
     hears(GC_UPDATE_BATTLEFRONT_INFO, &BattleFrontWindow::update);
@@ -149,7 +161,8 @@ class BattleFrontWindow final : public TabWindow {
     constexpr LabelLook NOTE{.style = Looks::HINT, .size = 16, .shrinks = true};
     addPanel({6, 6, 930, 96}, Panel::Raised);
     level_ = addLabel({20, 12, 320}, {}, {.style = Looks::HEADING, .shrinks = true});
-    skillTip_ = addLabel({20, 46, 330}, {}, {.style = Looks::GOOD, .size = 16, .html = true, .shrinks = true});
+    skillTip_ =
+        addLabel({20, 46, 330}, {}, {.style = Looks::GOOD, .size = 16, .html = true, .shrinks = true});
     info_ = addLabel({20, 72, 330}, {}, NOTE);
     workshop_ = addGroup({}, {.hidden = true});
     experience_ = workshop_->addBar({366, 14, 340, 20});
@@ -160,17 +173,23 @@ class BattleFrontWindow final : public TabWindow {
       owned_[at] = workshop_->addAmount({x, 40, 116}, {.style = Looks::SMALL, .icon = 26});
       costs_[at] = workshop_->addAmount({x, 70, 116}, {.style = Looks::SMALL, .icon = 26});
     }
-    intensify_ = workshop_->addButton({730, 10, 146, 46}, "BattleFront.strong", [this] { CG_BATTLEFRONT_INTENSIFY(tenTimes_->isSelected() ? 10 : 1); });
+    intensify_ = workshop_->addButton({730, 10, 146, 46}, "BattleFront.strong",
+                                      [this] { CG_BATTLEFRONT_INTENSIFY(tenTimes_->isSelected() ? 10 : 1); });
     tenTimes_ = workshop_->addCheck({730, 58}, "BattleFront.strongTen");
   }
 
   void addField() {
-    auto columnAt = [](std::size_t row) { return 478 - 148 * static_cast<float>(row); };  // the front is at the right
+    auto columnAt = [](std::size_t row) {
+      return 478 - 148 * static_cast<float>(row);
+    };  // the front is at the right
     addImage({172, 106, 456, 372}, "front_bg");
-    for (std::size_t row = 0; Words title : {Words("BattleFront.bfBefore"), Words("BattleFront.bfMiddle"), Words("BattleFront.bfBack")})
-      addLabel({columnAt(row++), 114, 140}, title, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19});
+    for (std::size_t row = 0; Words title : {Words("BattleFront.bfBefore"), Words("BattleFront.bfMiddle"),
+                                             Words("BattleFront.bfBack")})
+      addLabel({columnAt(row++), 114, 140}, title,
+               {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19});
     for (std::size_t at = 0; at < SLOTS; ++at) {
-      auto* slot = frontList[at] = put({columnAt(at / 3), 146 + 109 * static_cast<float>(at % 3)}, make<FrontRenderer>(this));
+      auto* slot = frontList[at] =
+          put({columnAt(at / 3), 146 + 109 * static_cast<float>(at % 3)}, make<FrontRenderer>(this));
       slot->setName("front_slot" + std::to_string(at + 1));
       slot->setValue(UNUSED);
       slot->addEventListener(TOUCH, this, [this, at](TouchEvent& event) { pickUp(at, event); });
@@ -178,25 +197,35 @@ class BattleFrontWindow final : public TabWindow {
     }
     constexpr Rect BUTTON{470, 486, 150, 48};
     price_ = addLabel({178, 486, 286, 48}, {}, {.style = Looks::SMALL, .size = 17});
-    activate_ = addButton(BUTTON, "BattleFront.activeBtn", [this] { CG_ACTIVATE_BATTLEFRONT(chosen()->battleFrontId); }, {.hidden = true, .name = UINameType::BUTTON_BATTLE_FRONT_ACTIVE});
-    use_ = addButton(BUTTON, "BattleFront.usedBtn", [this] { CG_USE_BATTLEFRONT(chosen()->battleFrontId); }, {.hidden = true});
+    activate_ = addButton(BUTTON, "BattleFront.activeBtn",
+                          [this] { CG_ACTIVATE_BATTLEFRONT(chosen()->battleFrontId); },
+                          {.hidden = true, .name = UINameType::BUTTON_BATTLE_FRONT_ACTIVE});
+    use_ = addButton(BUTTON, "BattleFront.usedBtn", [this] { CG_USE_BATTLEFRONT(chosen()->battleFrontId); },
+                     {.hidden = true});
     save_ = addButton(BUTTON, "BattleFront.saveBtn", &BattleFrontWindow::save, {.hidden = true});
-    used_ = addLabel({178, 486, 444, 48}, "BattleFront.usedLabel", {.style = Looks::GOOD, .align = Align::Center, .size = 19, .hidden = true});
+    used_ = addLabel({178, 486, 444, 48}, "BattleFront.usedLabel",
+                     {.style = Looks::GOOD, .align = Align::Center, .size = 19, .hidden = true});
   }
 
   void addSkill() {
     addPanel({632, 354, 304, 184}, Panel::Raised);
     skillName_ = addLabel({646, 364, 236}, {}, {.style = Looks::NAME, .shrinks = true});
-    addPictureButton({890, 360}, "skillinfo_btn", [this] {
-      if (chosen()) CG_MAGNIFIER_PANEL(chosen()->battleFrontId);
-    }, {}, {.name = "front_skill"});
+    addPictureButton({890, 360}, "skillinfo_btn",
+                     [this] {
+                       if (chosen()) CG_MAGNIFIER_PANEL(chosen()->battleFrontId);
+                     },
+                     {}, {.name = "front_skill"});
     skillText_ = addText({646, 402, 278, 78}, {}, {.style = Looks::SMALL, .size = 17, .html = true});
     noSkill_ = addLabel({646, 484, 278, 48}, {}, {.style = Looks::HINT, .align = Align::Center, .size = 17});
     skillHeroes_ = addGroup({}, {.hidden = true});
     heroCount_ = skillHeroes_->addLabel({646, 486, 150, 44}, {}, {.style = Looks::SMALL, .shrinks = true});
-    skillHeroes_->addButton({802, 486, 124, 44}, "BattleFront.setBtn", [this] {
-      WindowManager::showWindow(HEROES_OF_FORMATION_SKILL, {heroNumMax, StringUtil::split(heroIds, ',')}, Shown::OnTop);
-    }, {.style = Looks::SECOND_BUTTON});
+    skillHeroes_->addButton({802, 486, 124, 44}, "BattleFront.setBtn",
+                            [this] {
+                              WindowManager::showWindow(HEROES_OF_FORMATION_SKILL,
+                                                        {heroNumMax, StringUtil::split(heroIds, ',')},
+                                                        Shown::OnTop);
+                            },
+                            {.style = Looks::SECOND_BUTTON});
   }
 
   const Formation* chosen() const { return list_->chosen<Formation>(); }
@@ -220,7 +249,8 @@ class BattleFrontWindow final : public TabWindow {
       for (Formation& known : formations_)
         if (known.battleFrontId == fresh.battleFrontId) known = fresh;
     readSkill(reply.extraInfo);
-    for (int row = 0; const Formation& formation : formations_) list_->dataProvider()->setItemAt(Value::box(formation), row++);
+    for (int row = 0; const Formation& formation : formations_)
+      list_->dataProvider()->setItemAt(Value::box(formation), row++);
     showFormation();
   }
 
@@ -233,15 +263,18 @@ class BattleFrontWindow final : public TabWindow {
     for (std::size_t at = 0; at < std::min(factory.upgradeCosts.size(), costs_.size()); ++at) {
       const BonusInfoData& cost = factory.upgradeCosts[at];
       const Ref<Texture> icon = texture(CapitalType::getIcon(cost.bonusType));
-      owned_[at]->show(icon, NumberFormatter::formatRound(cost.extraInfo["have"] ? cost.extraInfo["have"].toNumber() : 0));
+      owned_[at]->show(
+          icon, NumberFormatter::formatRound(cost.extraInfo["have"] ? cost.extraInfo["have"].toNumber() : 0));
       costs_[at]->show(icon, NumberFormatter::formatRound2(cost.bonusValue));
     }
   }
 
   void onIntensified(const Of<GC_BATTLEFRONT_INTENSIFY>& reply) {
     showFactory(reply.factoryInfo);
-    for (auto [yield, gain] : {std::pair(4, reply.exp_4), std::pair(2, reply.exp_2), std::pair(1, reply.exp_1)})
-      if (gain > 0) TipManager::bubble(tr("BattleFront.strongProgress", yield, gain), experience_, {.color = Ink::GOOD});
+    for (auto [yield, gain] :
+         {std::pair(4, reply.exp_4), std::pair(2, reply.exp_2), std::pair(1, reply.exp_1)})
+      if (gain > 0)
+        TipManager::bubble(tr("BattleFront.strongProgress", yield, gain), experience_, {.color = Ink::GOOD});
   }
 
   void readSkill(const Extra& skill) {
@@ -251,10 +284,12 @@ class BattleFrontWindow final : public TabWindow {
     if (!skill["nextOpenLevel"].isNone() && !skill["nextSkillNum"].isNone()) {
       const i32 level = skill["nextOpenLevel"].toInt(), heroes = skill["nextSkillNum"].toInt();
       noSkillTipStr = tr("BattleFront.noSkillTipLabel", level);
-      skillTip_->setText(level == NO_FURTHER_LEVEL ? tr("BattleFront.skillTipLabel2", heroes) : tr("BattleFront.skillTipLabel1", level, heroes));
+      skillTip_->setText(level == NO_FURTHER_LEVEL ? tr("BattleFront.skillTipLabel2", heroes)
+                                                   : tr("BattleFront.skillTipLabel1", level, heroes));
     }
     heroNumMax = std::max(skill["heroMaxCount"].toInt(), 0);
-    heroCount_->setText(tr("BattleFront.takeEffect") + StringUtil::substitute("{0}/{1}", skill["heroCount"].toInt(), heroNumMax));
+    heroCount_->setText(tr("BattleFront.takeEffect") +
+                        StringUtil::substitute("{0}/{1}", skill["heroCount"].toInt(), heroNumMax));
     if (!skill["heroIds"].isNone()) heroIds = skill["heroIds"].toText();
   }
 
@@ -269,21 +304,24 @@ class BattleFrontWindow final : public TabWindow {
     if (!formation) return;
     price_->setText(isLocked ? activationCost(*formation) : Text());
     const List<i32> slots = slotsOf(*formation);
-    for (std::size_t at = 0; at < SLOTS; ++at) frontList[at]->setValue(at < slots.size() ? slots[at] : UNUSED);
+    for (std::size_t at = 0; at < SLOTS; ++at)
+      frontList[at]->setValue(at < slots.size() ? slots[at] : UNUSED);
     details_->updateDetail(*formation);
 
     const Extra& skill = formation->extraInfo;
     skillHeroes_->setVisible(!skill.empty() && heroNumMax > 0 && isInUse);
     noSkill_->setVisible(!skillHeroes_->visible());
     if (skill.empty()) return;
-    skillName_->setText(skill["skillName"].toText() + (currLevel > 0 ? " Lv." + std::to_string(currLevel) : ""));
+    skillName_->setText(skill["skillName"].toText() +
+                        (currLevel > 0 ? " Lv." + std::to_string(currLevel) : ""));
     skillText_->setText(skill["skillDesc"].toText());
     noSkill_->setText(heroNumMax > 0 ? tr("BattleFront.noSkillTipLabel2") : noSkillTipStr);
   }
 
   void pickUp(std::size_t at, TouchEvent& event) {
     const Touch* touch = event.getTouch(frontList[at], TouchPhase::Began);
-    if (!touch || frontList[at]->value() <= EMPTY || !chosen() || chosen()->battleFrontState != IN_USE) return;
+    if (!touch || frontList[at]->value() <= EMPTY || !chosen() || chosen()->battleFrontState != IN_USE)
+      return;
     auto cursor = make<HeroIcon>(91.f, 91.f);
     cursor->setDataHero(frontList[at]->face());
     carried_ = at;
@@ -343,7 +381,8 @@ class BattleFrontSkillInfoDialog final : public DialogFlat {
     talent_ = addLabel({82, 150, 416}, {}, {.style = Looks::SMALL, .html = true});
     addHeading({74, 218, 432}, "BattleFront.skillTitle");
     special_ = addLabel({82, 258, 416}, {}, {.style = Looks::SMALL, .html = true});
-    opens_ = addLabel({30, 356, 520}, {}, {.style = Looks::HINT, .align = Align::Center, .html = true, .shrinks = true});
+    opens_ = addLabel({30, 356, 520}, {},
+                      {.style = Looks::HINT, .align = Align::Center, .html = true, .shrinks = true});
     back_ = addPictureButton({14, 200}, "arrow_left", [this] { turnTo(page_ - 1); });
     on_ = addPictureButton({520, 200}, "arrow_right", [this] { turnTo(page_ + 1); });
   }
@@ -367,19 +406,23 @@ class BattleFrontSkillInfoDialog final : public DialogFlat {
   GLabel *level_, *talent_, *special_, *opens_;
   GButton *back_, *on_;
 };
-const ViewClass<BattleFrontSkillInfoDialog> battleFrontSkillInfoDialog{"BattleFrontSkillInfoDialog", opensOn(GC_MAGNIFIER_PANEL, &BattleFrontSkillInfoDialog::fill, {.shown = Shown::OnTop})};
+const ViewClass<BattleFrontSkillInfoDialog> battleFrontSkillInfoDialog{
+    "BattleFrontSkillInfoDialog",
+    opensOn(GC_MAGNIFIER_PANEL, &BattleFrontSkillInfoDialog::fill, {.shown = Shown::OnTop})};
 
 // The heroes who get the skill. One too many takes the place of the oldest pick.
 class BattleFrontSetHeroDialog final : public DialogFlat {
  public:
-  BattleFrontSetHeroDialog() : DialogFlat({.title = "BattleFront.setHeroTitle", .width = 580, .height = 370}) {}
+  BattleFrontSetHeroDialog()
+      : DialogFlat({.title = "BattleFront.setHeroTitle", .width = 580, .height = 370}) {}
 
  private:
   void initialize() override {
     constexpr LabelLook TIP{.style = Looks::HINT, .align = Align::Center, .shrinks = true};
     setTouchOutsideToClose(false);
     count_ = addLabel({20, 64, 540}, {}, {.align = Align::Center});
-    selector_ = put({40, 100}, make<GHerosSelector>("hero_fighting", GHerosSelector::Predicate{}, true, 500.f));
+    selector_ =
+        put({40, 100}, make<GHerosSelector>("hero_fighting", GHerosSelector::Predicate{}, true, 500.f));
     selector_->listHeros->addEventListener(CHANGE, this, &BattleFrontSetHeroDialog::dropOldest);
     addLabel({20, 230, 540}, "BattleFront.setHeroTip", TIP);
     addLabel({20, 258, 540}, "BattleFront.setHeroTip2", TIP);
@@ -394,7 +437,9 @@ class BattleFrontSetHeroDialog final : public DialogFlat {
     List<int> picks;
     for (std::size_t at = 0; at < std::min(skill.heroArr.size(), most_); ++at)
       for (int index = 0; index < selector_->getHeroCount(); ++index)
-        if (selector_->listHeros->dataProvider()->getItemAt(index).as<UserHeroData>()->heroID == std::atoi(skill.heroArr[at].c_str())) picks.push_back(index);
+        if (selector_->listHeros->dataProvider()->getItemAt(index).as<UserHeroData>()->heroID ==
+            std::atoi(skill.heroArr[at].c_str()))
+          picks.push_back(index);
     selector_->setSelectedIndices(picks);
   }
 

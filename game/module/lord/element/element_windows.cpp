@@ -24,22 +24,30 @@ ViewOptions elementTextures() { return {.textures = "elements", .textureID = Win
 class StoneShelf final : public Group {
  public:
   StoneShelf(Parts* view, int cells) : Group(view), cells_(cells) {
-    tabs_ = addTabs({0, 8, 104, 56}, {"Elements.stoneJin", "Elements.stoneMu", "Elements.stoneShui", "Elements.stoneHuo", "Elements.stoneTu"},
+    tabs_ = addTabs({0, 8, 104, 56},
+                    {"Elements.stoneJin", "Elements.stoneMu", "Elements.stoneShui", "Elements.stoneHuo",
+                     "Elements.stoneTu"},
                     [this](int) { showFromStart(); }, {.column = true, .gap = 8});
     addPanel({108, 0, 476, 520});
-    grid_ = addList<ElementBagIconLittle>({118, 10, 458, 500}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = UINameType::RENDER_BAG_ITEM, .keepsChoice = true, .empty = {}});
+    grid_ = addList<ElementBagIconLittle>({118, 10, 458, 500}, {.kind = ListLayout::Kind::TiledRows,
+                                                                .gap = 4,
+                                                                .name = UINameType::RENDER_BAG_ITEM,
+                                                                .keepsChoice = true,
+                                                                .empty = {}});
     grid_->addEventListener(CHANGE, this, &StoneShelf::describe);
 
     addPanel({592, 0, 330, 520}, Panel::Raised);
     details = addGroup({592, 0});
     details->addImage({55, 14, 220, 220}, "ele_bagBg");
     icon_ = details->addItem({115, 74, 100, 100});
-    name_ = details->addLabel({14, 240, 302}, {}, {.style = Looks::HEADING, .align = Align::Center, .html = true, .shrinks = true});
+    name_ = details->addLabel(
+        {14, 240, 302}, {}, {.style = Looks::HEADING, .align = Align::Center, .html = true, .shrinks = true});
     text_ = details->addLabel({22, 284, 286}, {}, {.style = Looks::SMALL, .html = true});
     none_ = addGroup({592, 0});
     none_->addIcon({6, 216, 318, 299}, ResourcePath::getHeroHalfImage(20038));
     none_->addPanel({20, 60, 290, 120}, Panel::Paper);
-    none_->addLabel({36, 60, 258, 120}, "Elements.nullTips", {.style = Looks::PAPER_BODY, .align = Align::Center});
+    none_->addLabel({36, 60, 258, 120}, "Elements.nullTips",
+                    {.style = Looks::PAPER_BODY, .align = Align::Center});
   }
 
   CommonItem* chosen() const { return grid_->chosen<CommonItem>(); }
@@ -96,8 +104,10 @@ class ElementWindow final : public TabWindow {
  private:
   void initialize() override {
     shelf_ = put({8, 14}, make<StoneShelf>(this, 24));
-    shelf_->details->addLabel({22, 400, 286}, "Elements.textDesc", {.style = Looks::HINT, .align = Align::Center, .size = 17});
-    shelf_->details->addButton({91, 456, 148, 48}, "Elements.compound", [this] { CG_FIVE_ELEMENT_COMPOUND(shelf_->chosen()->templateId); });
+    shelf_->details->addLabel({22, 400, 286}, "Elements.textDesc",
+                              {.style = Looks::HINT, .align = Align::Center, .size = 17});
+    shelf_->details->addButton({91, 456, 148, 48}, "Elements.compound",
+                               [this] { CG_FIVE_ELEMENT_COMPOUND(shelf_->chosen()->templateId); });
     hears(ApplicationCMD::GC_ITEM_UPDATE, [this] { shelf_->rebuild(); });
   }
 
@@ -125,7 +135,8 @@ class InsertElementWindow final : public TextureWindow {
     shelf_ = put({24, 68}, make<StoneShelf>(this, 20));
     inlay_ = shelf_->details->addButton({81, 448}, "WeaponWindow.btnInlay", &InsertElementWindow::inlay);
     shelf_->described.add(this, [this] { inlay_->setEnabled(shelf_->chosen()->count > 0); });
-    takeOut_ = addButton({20, 540, 108, 46}, "Elements.takeOut", &InsertElementWindow::takeOut, {.style = Looks::SECOND_BUTTON});
+    takeOut_ = addButton({20, 540, 108, 46}, "Elements.takeOut", &InsertElementWindow::takeOut,
+                         {.style = Looks::SECOND_BUTTON});
     addHelp({24, 14}, HELP, "Elements.wuxingHelp", Align::Left);
     hears(ApplicationCMD::GC_ITEM_UPDATE, [this] { shelf_->rebuild(); });
   }
@@ -138,7 +149,8 @@ class InsertElementWindow final : public TextureWindow {
   static CommonItem* wornSuit() { return items().getCommonItemByUuidFromHero(items().dataItemUuid); }
 
   static bool isSlotFilled() {
-    const Items inBag = itemsWith(items().bags, [](const CommonItem& item) { return item.uuid == items().dataItemUuid; });
+    const Items inBag =
+        itemsWith(items().bags, [](const CommonItem& item) { return item.uuid == items().dataItemUuid; });
     const CommonItem* suit = inBag.empty() ? wornSuit() : inBag.front().get();
     return suit && suit->extraInfo["suitSlots"].at(static_cast<std::size_t>(items().posId - 1))["icon"];
   }

@@ -28,12 +28,15 @@ class HeroChoiceDialog : public DialogFlat {
       selector->selectNone();
       selector->updateList();
       for (int index = 0; index < selector->getHeroCount(); ++index)
-        if (selector->listHeros->dataProvider()->getItemAt(index).as<UserHeroData>()->heroID == heroID) selector->setSelectedIndex(index);
+        if (selector->listHeros->dataProvider()->getItemAt(index).as<UserHeroData>()->heroID == heroID)
+          selector->setSelectedIndex(index);
     }
     onChoice();
   }
 
-  UserHeroData* chosenHero() const { return fighting_->selectedItem() ? fighting_->selectedItem() : waiting_->selectedItem(); }
+  UserHeroData* chosenHero() const {
+    return fighting_->selectedItem() ? fighting_->selectedItem() : waiting_->selectedItem();
+  }
   virtual void onChoice() = 0;
 
  private:

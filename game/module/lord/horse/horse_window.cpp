@@ -30,17 +30,22 @@ Text levelOf(i32 level) { return "Lv" + std::to_string(level); }
 Text gain(i32 amount) { return "+" + std::to_string(amount); }
 Text heading(Words title) { return "<font color='#FECB00'><b>" + tr(title) + "</b></font><br>"; }
 Text lineAt(const List<Text>& lines, std::size_t at) { return at < lines.size() ? lines[at] : Text(); }
-Text skillAt(const Properties& horse, std::size_t at) { return horse.skills[at] + "(" + lineAt(horse.skills, at + 1) + ")"; }
+Text skillAt(const Properties& horse, std::size_t at) {
+  return horse.skills[at] + "(" + lineAt(horse.skills, at + 1) + ")";
+}
 
 struct Figure {
   Words caption;
   i32 Properties::*value;
 };
-constexpr Figure FIGURES[] = {{"HorseWindow.slAtt", &Properties::atk}, {"HorseWindow.slDef", &Properties::defence}, {"HorseWindow.slTroops", &Properties::matrixSolider}};
+constexpr Figure FIGURES[] = {{"HorseWindow.slAtt", &Properties::atk},
+                              {"HorseWindow.slDef", &Properties::defence},
+                              {"HorseWindow.slTroops", &Properties::matrixSolider}};
 
 Text describe(const Properties& horse) {
   Text text;
-  for (const Figure& figure : FIGURES) text += tr(figure.caption) + " " + ColorUtil::addHtmlColor(Ink::GOOD, gain(horse.*figure.value)) + "<br>";
+  for (const Figure& figure : FIGURES)
+    text += tr(figure.caption) + " " + ColorUtil::addHtmlColor(Ink::GOOD, gain(horse.*figure.value)) + "<br>";
   text += heading("HorseWindow.lblFeatureTitle");
   for (const Text& feature : horse.features) text += feature + "<br>";
   text += heading("HorseWindow.lblSpeedTitle") + horse.speed + "<br>";
@@ -84,11 +89,14 @@ class DevelopPanel final : public Group {
       Feed& feed = feeds_[way];
       feed.group = owned_->addGroup({18 + 156 * static_cast<float>(way), 42});
       feed.price = feed.group->addAmount({0, 0, 146}, {.align = Align::Center, .icon = 26});
-      feed.group->addButton({0, 32, 146, 46}, way == 0 ? Words("HorseWindow.feed") : Words("HorseWindow.feedWell"),
-                            [this, way] { CG_HORSE_ADD_EXP(state_.horseId, state_.addExpCost[way].costType); });
+      feed.group->addButton(
+          {0, 32, 146, 46}, way == 0 ? Words("HorseWindow.feed") : Words("HorseWindow.feedWell"),
+          [this, way] { CG_HORSE_ADD_EXP(state_.horseId, state_.addExpCost[way].costType); });
     }
-    starItem_ = owned_->addLabel({484, 44, 206}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
-    starUp_ = owned_->addButton({514, 74, 146, 46}, "HorseWindow.starUp", [this] { CG_HORSE_STARUP(state_.horseId, PREVIEW); });
+    starItem_ = owned_->addLabel(
+        {484, 44, 206}, {}, {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
+    starUp_ = owned_->addButton({514, 74, 146, 46}, "HorseWindow.starUp",
+                                [this] { CG_HORSE_STARUP(state_.horseId, PREVIEW); });
   }
 
   void setData(const Properties& horse, const HorseExtendInfoMsgModelData& state) {
@@ -101,11 +109,13 @@ class DevelopPanel final : public Group {
     for (std::size_t way = 0; way < feeds_.size(); ++way) {
       const bool isOffered = way < state.addExpCost.size();
       feeds_[way].group->setVisible(isOffered);
-      if (isOffered) feeds_[way].price->showCost(state.addExpCost[way].costType, state.addExpCost[way].costValue);
+      if (isOffered)
+        feeds_[way].price->showCost(state.addExpCost[way].costType, state.addExpCost[way].costValue);
     }
     // Provisional: a horse with all its stars is taken to name no item.
     starUp_->setVisible(!state.starItemName.empty());
-    starItem_->setText(starUp_->visible() ? state.starItemName + " ×" + std::to_string(state.starItemCount) : tr("HorseWindow.allStars"));
+    starItem_->setText(starUp_->visible() ? state.starItemName + " ×" + std::to_string(state.starItemCount)
+                                          : tr("HorseWindow.allStars"));
   }
 
   void celebrate() { tween(level_, 0.4).scaleFrom(1.6f).scale(1); }
@@ -138,11 +148,15 @@ class HorseWindow final : public TabWindow {
     addImage({238, 8, 450, 306}, "horse_pasture");
     body_ = addIcon({283, 44, 360, 270});
     name_ = addTitle({333, 12, 260}, {});
-    addPictureButton({634, 258}, "horse_fangdajing", [this] {
-      if (const auto* horse = list_->chosen<MenuEntry>()) CG_HORSE_SHOW(horse->horseId, horse->star);
-    }, {}, {.name = "horse_details"});
+    addPictureButton({634, 258}, "horse_fangdajing",
+                     [this] {
+                       if (const auto* horse = list_->chosen<MenuEntry>())
+                         CG_HORSE_SHOW(horse->horseId, horse->star);
+                     },
+                     {}, {.name = "horse_details"});
     saddle_ = addGroup({246, 226}, {.hidden = true});
-    saddle_->addPictureButton({0, 0, 80, 80}, "horse_saddle", &HorseWindow::chooseRider, {}, {.name = "horse_rider"});
+    saddle_->addPictureButton({0, 0, 80, 80}, "horse_saddle", &HorseWindow::chooseRider, {},
+                              {.name = "horse_rider"});
     riderIcon_ = saddle_->put({}, make<HeroIcon>(80.f, 80.f));
     riderIcon_->setTouchable(false);
     addPanel({238, 318, 450, 88});
@@ -164,19 +178,24 @@ class HorseWindow final : public TabWindow {
     constexpr float START = 260;
     auto* banner = addGroup({293, START}, {.hidden = true});
     banner->addPanel({0, 0, 340, 56}, Panel::Band);
-    banner->addLabel({0, 0, 340, 56}, says, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+    banner->addLabel({0, 0, 340, 56}, says,
+                     {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     banner->setTouchable(false);
     hears(event, [=] {
       killTweensOf(banner);
       banner->setVisible(true);
       banner->setAlpha(1);
-      tween(banner, seconds).yFrom(START).y(START - rise).then(1).then(0.1).alpha(0).onComplete([=] { banner->setVisible(false); });
+      tween(banner, seconds).yFrom(START).y(START - rise).then(1).then(0.1).alpha(0).onComplete([=] {
+        banner->setVisible(false);
+      });
     });
   }
 
   void showMenu(const Of<GC_HORSE_PANEL_MENU>& reply) {
     menu_ = reply.menu;
-    std::ranges::sort(menu_, [](const MenuEntry& a, const MenuEntry& b) { return std::pair(b.lockState, a.horseId) < std::pair(a.lockState, b.horseId); });
+    std::ranges::sort(menu_, [](const MenuEntry& a, const MenuEntry& b) {
+      return std::pair(b.lockState, a.horseId) < std::pair(a.lockState, b.horseId);
+    });
     list_->reset();
     list_->setItems(menu_);
     list_->setSelectedIndex(0);
@@ -184,7 +203,8 @@ class HorseWindow final : public TabWindow {
 
   void celebrate(const Of<GC_UPDATE_HORSE_INFO>& update) {
     enum : i32 { EXPERIENCE = 1, STAR, UNLOCKED, LEVEL };
-    if (update.updateType == EXPERIENCE) TipManager::bubble({texture("horse_p" + std::to_string(update.multiple)), {}}, body_);
+    if (update.updateType == EXPERIENCE)
+      TipManager::bubble({texture("horse_p" + std::to_string(update.multiple)), {}}, body_);
     if (update.updateType == STAR) NResponder::dispatch(ApplicationCMD::HORSE_UPDATE_STAR, "");
     if (update.updateType == UNLOCKED) NResponder::dispatch(ApplicationCMD::HORSE_UNLOCK_SUCCESS, "");
     if (update.updateType != LEVEL) return;
@@ -217,14 +237,16 @@ class HorseWindow final : public TabWindow {
 
   void showRider(i32 headIconID) {
     const auto& heroes = PlayerModelLocator::instance().herosAll;
-    const auto rider = std::ranges::find_if(heroes, [=](const auto& hero) { return headIconID != 0 && hero->headIconID == headIconID; });
+    const auto rider = std::ranges::find_if(
+        heroes, [=](const auto& hero) { return headIconID != 0 && hero->headIconID == headIconID; });
     riderID_ = rider == heroes.end() ? 0 : (*rider)->heroID;
     riderIcon_->setVisible(riderID_ != 0);
     if (riderID_ != 0) riderIcon_->setDataHero(HeroFace(**rider));
   }
 
   void chooseRider() {
-    if (const auto* horse = list_->chosen<MenuEntry>()) WindowManager::showWindow(RIDER_OF_HORSE, {horse->horseId, riderID_}, Shown::OnTop);
+    if (const auto* horse = list_->chosen<MenuEntry>())
+      WindowManager::showWindow(RIDER_OF_HORSE, {horse->horseId, riderID_}, Shown::OnTop);
   }
 
   List<MenuEntry> menu_;
@@ -243,7 +265,8 @@ class HorseSelectHero final : public HeroChoiceDialog {
     addSelectors();
     text_ = addLabel({30, 366, 560, 50}, {}, {.style = Looks::SMALL, .align = Align::Center});
     equip_ = addButton({226, 420}, "HorseWindow.btnST", &HorseSelectHero::equip);
-    takeOff_ = addButton({226, 420}, "HorseWindow.xiazhen", &HorseSelectHero::takeOff, {.style = Looks::SECOND_BUTTON});
+    takeOff_ = addButton({226, 420}, "HorseWindow.xiazhen", &HorseSelectHero::takeOff,
+                         {.style = Looks::SECOND_BUTTON});
     takes(RIDER_OF_HORSE, [this](const HorseAndRider& horse) { horse_ = horse; });
   }
 
@@ -252,7 +275,9 @@ class HorseSelectHero final : public HeroChoiceDialog {
   void onChoice() override {
     const UserHeroData* hero = chosenHero();
     const bool isRider = hero && hero->heroID == horse_.HorseHero;
-    text_->setText(!hero ? tr("HorseWindow.labelDesc") : isRider ? tr("HorseWindow.hasEquippedDesc") : tr("HorseWindow.changeEquipDesc"));
+    text_->setText(!hero     ? tr("HorseWindow.labelDesc")
+                   : isRider ? tr("HorseWindow.hasEquippedDesc")
+                             : tr("HorseWindow.changeEquipDesc"));
     equip_->setVisible(!isRider);
     equip_->setEnabled(hero);
     takeOff_->setVisible(isRider);
@@ -278,7 +303,12 @@ const ViewClass<HorseSelectHero> horseSelectHero{"HorseSelectHero"};
 // What the next star changes.
 class HorseUpdateStarDialog final : public DialogFlat {
  public:
-  HorseUpdateStarDialog() : DialogFlat({.title = "HorseWindow.shengxingxiaoguo", .width = 846, .height = 582, .textures = "Horse", .textureID = TEXTURES}) {}
+  HorseUpdateStarDialog()
+      : DialogFlat({.title = "HorseWindow.shengxingxiaoguo",
+                    .width = 846,
+                    .height = 582,
+                    .textures = "Horse",
+                    .textureID = TEXTURES}) {}
 
   void fill(const Of<GC_HORSE_STARUP_VIEW>& preview) {
     confirm_->setEnabled(preview.baseProperty.size() == 2);
@@ -318,27 +348,33 @@ class HorseUpdateStarDialog final : public DialogFlat {
     }
     addDivider({340, 240, 480});
     changes_ = addText({346, 252, 474, 230}, {}, {.style = Looks::SMALL, .html = true});
-    confirm_ = addButton({226, 506}, "common.confirm", [this] {
-      CG_HORSE_STARUP(horseId_, CONFIRMED);
-      hide();
-    }, {.enabled = false});
+    confirm_ = addButton({226, 506}, "common.confirm",
+                         [this] {
+                           CG_HORSE_STARUP(horseId_, CONFIRMED);
+                           hide();
+                         },
+                         {.enabled = false});
     addButton({452, 506}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
   }
 
   Side addSide(float x, u32 color) {
     const LabelLook look{.color = color, .align = Align::Center};
-    return {addImage({x + 10, 78, 130, 26}, "horse_star_0"), addLabel({x, 108, 150}, {}, look),
-            {addLabel({x, 140, 150}, {}, look), addLabel({x, 172, 150}, {}, look), addLabel({x, 204, 150}, {}, look)}};
+    return {addImage({x + 10, 78, 130, 26}, "horse_star_0"),
+            addLabel({x, 108, 150}, {}, look),
+            {addLabel({x, 140, 150}, {}, look), addLabel({x, 172, 150}, {}, look),
+             addLabel({x, 204, 150}, {}, look)}};
   }
 
   static Text changes(const Properties& now, const Properties& after) {
     const Text arrow = "<font color='#4CC04C'>→</font>";
     Text text = heading("HorseWindow.lblFeatureTitle");
-    for (std::size_t at = 0; at < now.features.size(); ++at) text += now.features[at] + arrow + lineAt(after.features, at) + "<br>";
+    for (std::size_t at = 0; at < now.features.size(); ++at)
+      text += now.features[at] + arrow + lineAt(after.features, at) + "<br>";
     text += "<br>" + heading("HorseWindow.lblSpeedTitle") + now.speed + arrow + after.speed;
     text += "<br><br>" + heading("HorseWindow.jineng");
     for (std::size_t at = 0; at < after.skills.size(); at += 2)
-      text += (at < now.skills.size() ? skillAt(now, at) + " " : Text()) + arrow + " " + skillAt(after, at) + "<br><br>";
+      text += (at < now.skills.size() ? skillAt(now, at) + " " : Text()) + arrow + " " + skillAt(after, at) +
+              "<br><br>";
     return text;
   }
 
@@ -348,7 +384,9 @@ class HorseUpdateStarDialog final : public DialogFlat {
   GLabel* changes_;
   GButton* confirm_;
 };
-const ViewClass<HorseUpdateStarDialog> horseUpdateStarDialog{"HorseUpdateStarDialog", opensOn(GC_HORSE_STARUP_VIEW, &HorseUpdateStarDialog::fill, {.shown = Shown::OnTop})};
+const ViewClass<HorseUpdateStarDialog> horseUpdateStarDialog{
+    "HorseUpdateStarDialog",
+    opensOn(GC_HORSE_STARUP_VIEW, &HorseUpdateStarDialog::fill, {.shown = Shown::OnTop})};
 
 struct HorsePropItem final : RowOf<Properties> {
   HorsePropItem() { setSize(720, 490); }
@@ -369,7 +407,12 @@ struct HorsePropItem final : RowOf<Properties> {
 // A horse at each of its stars, a page for each.
 class HorsePropDialog final : public DialogFlat {
  public:
-  HorsePropDialog() : DialogFlat({.title = "HorseWindow.zuoqishuxing", .width = 846, .height = 582, .textures = "Horse", .textureID = TEXTURES}) {}
+  HorsePropDialog()
+      : DialogFlat({.title = "HorseWindow.zuoqishuxing",
+                    .width = 846,
+                    .height = 582,
+                    .textures = "Horse",
+                    .textureID = TEXTURES}) {}
 
   void fill(const Of<GC_HORSE_SHOW>& reply) {
     if (reply.baseProperty.empty() || reply.baseProperty.front().horseId == horseId_) return;
@@ -381,13 +424,15 @@ class HorsePropDialog final : public DialogFlat {
 
  private:
   void initialize() override {
-    pages_ = addList<HorsePropItem>({63, 70, 720, 490}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    pages_ = addList<HorsePropItem>(
+        {63, 70, 720, 490}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
   }
 
   i32 horseId_ = -1;
   GList* pages_;
 };
-const ViewClass<HorsePropDialog> horsePropDialog{"HorsePropDialog", opensOn(GC_HORSE_SHOW, &HorsePropDialog::fill, {.shown = Shown::OnTop})};
+const ViewClass<HorsePropDialog> horsePropDialog{
+    "HorsePropDialog", opensOn(GC_HORSE_SHOW, &HorsePropDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 

@@ -30,7 +30,8 @@ struct JueweiButtonItem final : RowOf<HonorarytitleLevelMsgData> {
     name->setText(tier.name);
   }
   GImage* frame = addImage({0, 0, 143, 57}, "kuang_1");
-  GLabel* name = addLabel({12, 0, 119, 57}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({12, 0, 119, 57}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
 };
 
 struct TequanItem final : RowOf<SegmentAttributeData> {
@@ -64,7 +65,8 @@ class JueweiWindow final : public TextureWindow {
     next_ = put({872, 104}, make<JueweiLevelItem>());
     nextSeal_ = addImage({1012, 78, 84, 84}, "yin_1");
 
-    tiers_ = addList<JueweiButtonItem>({70, 186, 1001, 57}, {.kind = ListLayout::Kind::Horizontal, .arrows = true});
+    tiers_ = addList<JueweiButtonItem>({70, 186, 1001, 57},
+                                       {.kind = ListLayout::Kind::Horizontal, .arrows = true});
     tiers_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
       if (event.getTouch(tiers_, TouchPhase::Ended)) setTimeout(whileOpen(), 0, [this] { showChange(); });
     });
@@ -74,13 +76,16 @@ class JueweiWindow final : public TextureWindow {
     unreached_ = addStamp({380, 274}, "Juewei.unreached");
     unreached_->setVisible(false);
     plate_ = addImage({134, 478, 280, 48}, "di_1");
-    name_ = addLabel({154, 478, 240, 48}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    name_ =
+        addLabel({154, 478, 240, 48}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     detail_ = addLabel({44, 538, 460}, {}, {.style = Looks::SMALL, .align = Align::Center});
 
     addPanel({536, 256, 580, 360});
     addHeading({556, 268, 540}, "Juewei.privileges");
     privileges_ = addList<TequanItem>({556, 312, 540, 236}, {.gap = 4, .selectable = false});
-    kills_ = addButton({742, 554}, "Juewei.shadi", [] { WindowManager::showWindow(WindowType::WINDOW_JUEWEI_EXP, Shown::OnTop); }, {.style = Looks::SECOND_BUTTON});
+    kills_ = addButton({742, 554}, "Juewei.shadi",
+                       [] { WindowManager::showWindow(WindowType::WINDOW_JUEWEI_EXP, Shown::OnTop); },
+                       {.style = Looks::SECOND_BUTTON});
     addHelp({24, 14}, HELP, "Juewei.helps", Align::Left);
     asks([] { CG_HONORARY_TITLE_PANEL(0); }, GC_HONORARY_TITLE_PANEL, &JueweiWindow::showJueWeiData);
   }
@@ -114,11 +119,13 @@ class JueweiWindow final : public TextureWindow {
   Ref<Texture> sealOf(i32 number) { return texture("yin_" + std::to_string(number)); }
 
   void showPlate() {
-    if (const auto* tier = tiers_->chosen<HonorarytitleLevelMsgData>()) plate_->setTexture(texture("di_" + tier->color));
+    if (const auto* tier = tiers_->chosen<HonorarytitleLevelMsgData>())
+      plate_->setTexture(texture("di_" + tier->color));
   }
 
   void showChange() {
-    if (const auto* tier = tiers_->chosen<HonorarytitleLevelMsgData>()) CG_HONORARY_TITLE_PANEL(tier->levelId);
+    if (const auto* tier = tiers_->chosen<HonorarytitleLevelMsgData>())
+      CG_HONORARY_TITLE_PANEL(tier->levelId);
     showPlate();
   }
 
@@ -157,7 +164,8 @@ class JueweiShadiWindow final : public CourtierWindow {
     kills_ = addBar({450, 204, 420, 28});
     addLabel({434, 250, 452}, "Juewei.shadiDesc", {.style = Looks::HINT, .align = Align::Center});
     auto* detail = addLabel({434, 336, 452}, {}, {.style = Looks::GOOD, .align = Align::Center});
-    asks(CG_ENEMY_KILLING_EXP, GC_ENEMY_KILLING_EXP, [=](const auto& reply) { detail->setText(reply.detail); });
+    asks(CG_ENEMY_KILLING_EXP, GC_ENEMY_KILLING_EXP,
+         [=](const auto& reply) { detail->setText(reply.detail); });
   }
 
   void onOpen() override {
@@ -165,7 +173,9 @@ class JueweiShadiWindow final : public CourtierWindow {
     player().bind(player().honorMaxkill, whileOpen(), [this] { showKills(); });
   }
 
-  void showKills() { kills_->show(std::atof(player().honorCurkill.c_str()), std::atof(player().honorMaxkill.c_str())); }
+  void showKills() {
+    kills_->show(std::atof(player().honorCurkill.c_str()), std::atof(player().honorMaxkill.c_str()));
+  }
 
   GProgressBar* kills_;
 };
@@ -190,7 +200,8 @@ class JueWeiRewardWindow final : public CourtierWindow {
     constexpr i32 READY = 1, CLAIMED = 2;
     rewards_->setItems(stipend.bonusInfos);
     claim_->setEnabled(stipend.rewardState == READY);
-    claim_->setLabel(stipend.rewardState == CLAIMED ? tr("MailWindow.Claimed") : tr("MailWindow.receiveRewards"));
+    claim_->setLabel(stipend.rewardState == CLAIMED ? tr("MailWindow.Claimed")
+                                                    : tr("MailWindow.receiveRewards"));
   }
 
   void claim() {

@@ -40,15 +40,22 @@ struct MajestyAvatarItem final : RowOf<Look> {
 class MajestyAvatarChangeWindow final : public DialogFlat {
  public:
   MajestyAvatarChangeWindow()
-      : DialogFlat({.title = "majesty.avatars", .width = 1075, .height = 638, .textures = "mainCity", .textureID = 42, .releasesTextures = true}) {}
+      : DialogFlat({.title = "majesty.avatars",
+                    .width = 1075,
+                    .height = 638,
+                    .textures = "mainCity",
+                    .textureID = 42,
+                    .releasesTextures = true}) {}
 
  private:
   void initialize() override {
     addPanel({40, 66, 995, 480});
-    looks_ = addList<MajestyAvatarItem<false>>({66, 74, 944, 464}, {.kind = ListLayout::Kind::TiledRows, .gap = 4});
+    looks_ = addList<MajestyAvatarItem<false>>({66, 74, 944, 464},
+                                               {.kind = ListLayout::Kind::TiledRows, .gap = 4});
     looks_->addEventListener(CHANGE, this, [this] { change_->setEnabled(looks_->chosen<Look>()); });
     addLabel({50, 574, 780}, "majesty.changeTip", {.style = Looks::HINT, .shrinks = true});
-    change_ = addButton({866, 560}, "majesty.changeAvatar2", &MajestyAvatarChangeWindow::change, {.enabled = false});
+    change_ = addButton({866, 560}, "majesty.changeAvatar2", &MajestyAvatarChangeWindow::change,
+                        {.enabled = false});
     asks(CG_MAJESTY_MODEL_LIST, GC_MAJESTY_MODEL_LIST, [this](const auto& reply) {
       looks_->reset();
       looks_->setItems(reply.models);
@@ -77,12 +84,14 @@ class MajestyAvatarDialog final : public DialogFlat {
  private:
   void initialize() override {
     setTouchOutsideToClose(true);
-    looks_ = addList<MajestyAvatarItem<true>>({86, 80, 638, 152}, {.kind = ListLayout::Kind::Horizontal, .gap = 10, .arrows = true});
+    looks_ = addList<MajestyAvatarItem<true>>(
+        {86, 80, 638, 152}, {.kind = ListLayout::Kind::Horizontal, .gap = 10, .arrows = true});
     looks_->addEventListener(CHANGE, this, [this] { change_->setEnabled(looks_->chosen<Look>()); });
     addLabel({40, 248, 740}, "majesty.changeSkinTip", {.style = Looks::HINT, .align = Align::Center});
     change_ = addButton({326, 298}, "majesty.change", &MajestyAvatarDialog::change, {.enabled = false});
     takes(LOOKS_OF_HERO, [this](const Look& hero) { heroId_ = hero.id; });
-    asks([this] { CG_MAJESTY_HERO_MODEL_LIST(heroId_); }, GC_MAJESTY_HERO_MODEL_LIST, [this](const auto& reply) { offer(reply.models); });
+    asks([this] { CG_MAJESTY_HERO_MODEL_LIST(heroId_); }, GC_MAJESTY_HERO_MODEL_LIST,
+         [this](const auto& reply) { offer(reply.models); });
   }
 
   void onOpen() override { offer({}); }
@@ -140,8 +149,11 @@ class ImageryDialog final : public DialogFlat {
     portrait_ = addIcon({291, 100, 377, 355});
     name_ = addTitle({280, 74, 400}, {});
     text_ = addLabel({200, 462, 560}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
-    unlock_ = addButton({396, 510}, "ImageryDialog.unlock", [this] { SkinCGMessage::CG_LORD_SKIN_UNLOCK(list_->chosen<LordSkinData>()->skinId); }, {.hidden = true});
-    owned_ = addLabel({200, 522, 560}, "ImageryDialog.openinfo", {.style = Looks::GOOD, .align = Align::Center, .hidden = true});
+    unlock_ = addButton({396, 510}, "ImageryDialog.unlock",
+                        [this] { SkinCGMessage::CG_LORD_SKIN_UNLOCK(list_->chosen<LordSkinData>()->skinId); },
+                        {.hidden = true});
+    owned_ = addLabel({200, 522, 560}, "ImageryDialog.openinfo",
+                      {.style = Looks::GOOD, .align = Align::Center, .hidden = true});
     hears(GC_LORD_SKIN_UNLOCK, &ImageryDialog::onUnlocked);
   }
 
@@ -173,7 +185,8 @@ class ImageryDialog final : public DialogFlat {
   GLabel *name_, *text_, *owned_;
   GButton* unlock_;
 };
-const ViewClass<ImageryDialog> imageryDialog{"ImageryDialog", opensOn(GC_LORD_SKIN_LIST, &ImageryDialog::fill, {.shown = Shown::OnTop})};
+const ViewClass<ImageryDialog> imageryDialog{
+    "ImageryDialog", opensOn(GC_LORD_SKIN_LIST, &ImageryDialog::fill, {.shown = Shown::OnTop})};
 
 constexpr i32 WORN = 1, OWNED = 2, NOT_OWNED = 3;
 
@@ -187,7 +200,9 @@ Text spanOf(i32 hours) {
 
 Text lifeOf(const TitleInfoMsgData& title) {
   constexpr i32 FOR_EVER = -1;
-  if (title.duration >= 0) return isOwned(title) ? tr("titleInfo.timeoutLabel", spanOf(title.leftTime / 3600)) : spanOf(title.duration);
+  if (title.duration >= 0)
+    return isOwned(title) ? tr("titleInfo.timeoutLabel", spanOf(title.leftTime / 3600))
+                          : spanOf(title.duration);
   if (title.duration != FOR_EVER) return tr("titleInfo.timeoutLabel4");
   return isOwned(title) ? tr("titleInfo.timeoutLabel2") : tr("titleInfo.timeoutLabel3");
 }
@@ -223,20 +238,24 @@ class TitleInfoDialog final : public TextureWindow {
     icon_ = addIcon({105, 84, 300, 90});
     count_ = addLabel({506, 70, 400}, {}, {.style = Looks::HEADING});
     addPanel({500, 106, 584, 300});
-    titles_ = addList<TitleItemRenderer>({508, 112, 568, 288}, {.kind = ListLayout::Kind::TiledRows, .gap = 4});
+    titles_ =
+        addList<TitleItemRenderer>({508, 112, 568, 288}, {.kind = ListLayout::Kind::TiledRows, .gap = 4});
     titles_->addEventListener(CHANGE, this, &TitleInfoDialog::describe);
     auto* details = addColumn({512, 420, 560}, {.gap = 10});
     effect_ = details->addPair({.width = 560}, "titleInfo.titleBuffLabel", {}, {.color = Ink::GOOD});
     source_ = details->addPair({.width = 560}, "titleInfo.titleGetLabel");
     life_ = details->addPair({.width = 560}, "titleInfo.useTime1");
-    unlock_ = addButton({620, 562}, "titleInfo.unlockBtn", [this] { CG_UNLOCK_TITLE(lastTitleId = chosen()->titleId); }, {.hidden = true});
-    use_ = addButton({620, 562}, "titleInfo.useBtn", [this] { CG_USE_TITLE(chosen()->titleId); }, {.hidden = true});
+    unlock_ = addButton({620, 562}, "titleInfo.unlockBtn",
+                        [this] { CG_UNLOCK_TITLE(lastTitleId = chosen()->titleId); }, {.hidden = true});
+    use_ = addButton({620, 562}, "titleInfo.useBtn", [this] { CG_USE_TITLE(chosen()->titleId); },
+                     {.hidden = true});
     worn_ = addGroup({}, {.hidden = true});
     worn_->addStamp({640, 564}, "titleInfo.worn");
     worn_->addButton({820, 562}, "titleInfo.takeoffBtn", CG_REMOVE_TITLE, {.style = Looks::SECOND_BUTTON});
     addHelp({984, 14}, HELP, "titleInfo.helpTitle");
     asks(CG_REQUEST_TITLE_PANEL);
-    hears(ApplicationCMD::GC_TITLE_INFO_PANEL, [this](const Value& titles) { fill(*titles.as<List<TitleInfoMsgData>>()); });
+    hears(ApplicationCMD::GC_TITLE_INFO_PANEL,
+          [this](const Value& titles) { fill(*titles.as<List<TitleInfoMsgData>>()); });
   }
 
   void onOpen() override { lastTitleId = -1; }
@@ -244,14 +263,16 @@ class TitleInfoDialog final : public TextureWindow {
   // The majesty window beneath has to show what is worn now; when all close together, it must not come back.
   void onClose() override {
     setTimeout(this, 0, [] {
-      if (WindowManager::isOpen(WindowType::WINDOW_MAJESTY)) CG_MAJESTY_PANEL(PlayerModelLocator::instance().roleUUIDStr);
+      if (WindowManager::isOpen(WindowType::WINDOW_MAJESTY))
+        CG_MAJESTY_PANEL(PlayerModelLocator::instance().roleUUIDStr);
     });
   }
 
   const TitleInfoMsgData* chosen() const { return titles_->chosen<TitleInfoMsgData>(); }
 
   void fill(const List<TitleInfoMsgData>& titles) {
-    count_->setText(tr("titleInfo.titleNum") + std::to_string(std::ranges::count_if(titles, isOwned)) + "/" + std::to_string(titles.size()));
+    count_->setText(tr("titleInfo.titleNum") + std::to_string(std::ranges::count_if(titles, isOwned)) + "/" +
+                    std::to_string(titles.size()));
     portrait_->setSource(ResourcePath::getCharacterHalfImage(PlayerModelLocator::instance().icon));
     const auto last = std::ranges::find(titles, lastTitleId, &TitleInfoMsgData::titleId);
     titles_->setItems(titles);

@@ -43,7 +43,12 @@ struct MajestyHeroItem final : RowOf<MajestyBattleHeroModelData> {
 class MajestyWindow final : public DialogFlat {
  public:
   MajestyWindow()
-      : DialogFlat({.title = "majesty.info", .width = 1075, .height = 638, .textures = "mainCity", .textureID = 42, .releasesTextures = true}) {}
+      : DialogFlat({.title = "majesty.info",
+                    .width = 1075,
+                    .height = 638,
+                    .textures = "mainCity",
+                    .textureID = 42,
+                    .releasesTextures = true}) {}
 
   void fill(const Of<GC_MAJESTY_PANEL>& lord) {
     roleId_ = lord.roldId;
@@ -87,7 +92,8 @@ class MajestyWindow final : public DialogFlat {
     arena_ = addPair({534, 248, 330}, "majesty.arena");
     prior_ = addPair({534, 288, 330}, "majesty.prior", {}, {.color = Ink::AMOUNT});
     addHeading({524, 326, 517}, "majesty.battleHeros");
-    heroes_ = addList<MajestyHeroItem>({534, 364, 498, 112}, {.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false});
+    heroes_ = addList<MajestyHeroItem>({534, 364, 498, 112},
+                                       {.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false});
 
     addOwnParts();
     addButtons();
@@ -98,10 +104,12 @@ class MajestyWindow final : public DialogFlat {
     own_ = addGroup({}, {.hidden = true});
     own_->addPictureButton({990, 70}, "g_icon_btn", opens(WINDOW_CHANGENAME), {}, {.name = "btn_rename"});
     own_->addButton({872, 202, 168, 40}, "ChangeName.onceNameDe",
-                    [] { RenameCGMessage::CG_RENAME_FORMERNAME(player().roleUUID.toString()); }, {.style = Looks::SECOND_BUTTON});
+                    [] { RenameCGMessage::CG_RENAME_FORMERNAME(player().roleUUID.toString()); },
+                    {.style = Looks::SECOND_BUTTON});
     juewei_ = own_->addGroup({28, 72});
     juewei_->addPictureButton({14, 0}, "jueweiIcon", opens(WINDOW_JUEWEI), {}, {.name = "btn_juewei"});
-    juewei_->addLabel({0, 70, 100}, "Juewei.helps", {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    juewei_->addLabel({0, 70, 100}, "Juewei.helps",
+                      {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
     experience_ = own_->addBar({60, 582, 400, 24});
     full_ = own_->addGroup({462, 578});
     full_->addImage({0, 0, 32, 32}, "majesty_full");
@@ -110,18 +118,24 @@ class MajestyWindow final : public DialogFlat {
 
   void addButtons() {
     self_ = addGroup({}, {.hidden = true});
-    self_->addPictureButton({420, 72}, "majesty_imagery", SkinCGMessage::CG_LORD_SKIN_LIST, {}, {.name = "btn_imagery"});
-    self_->addButton({872, 282, 168, 40}, "majesty.priorInfo", opens(WINDOW_MAJESTY_OWNINFO), {.style = Looks::SECOND_BUTTON});
+    self_->addPictureButton({420, 72}, "majesty_imagery", SkinCGMessage::CG_LORD_SKIN_LIST, {},
+                            {.name = "btn_imagery"});
+    self_->addButton({872, 282, 168, 40}, "majesty.priorInfo", opens(WINDOW_MAJESTY_OWNINFO),
+                     {.style = Looks::SECOND_BUTTON});
     self_->addLabel({520, 504, 130}, "majesty.sendChatTip", {.style = Looks::CAPTION, .shrinks = true});
-    toCountry_ = self_->addCheck({654, 498}, "majesty.country", [this] { toWorld_->setSelected(!toCountry_->isSelected()); });
-    toWorld_ = self_->addCheck({800, 498}, "majesty.world", [this] { toCountry_->setSelected(!toWorld_->isSelected()); }, true);
-    self_->addButton({935, 494, 120, 44}, "majesty.send", &MajestyWindow::sendToChat, {.style = Looks::SECOND_BUTTON});
+    toCountry_ = self_->addCheck({654, 498}, "majesty.country",
+                                 [this] { toWorld_->setSelected(!toCountry_->isSelected()); });
+    toWorld_ = self_->addCheck(
+        {800, 498}, "majesty.world", [this] { toCountry_->setSelected(!toWorld_->isSelected()); }, true);
+    self_->addButton({935, 494, 120, 44}, "majesty.send", &MajestyWindow::sendToChat,
+                     {.style = Looks::SECOND_BUTTON});
     self_->addButton({512, 560}, "MyResource.myresourceTxt", opens(WINDOW_MAJESTY_RESOURCE));
     self_->addButton({699, 560}, "majesty.titleInfoBtn", opens(WINDOW_CHANGE_TITLE));
     self_->addButton({886, 560}, "majesty.changeAvatar", opens(WINDOW_MAJESTY_AVATARS));
 
     other_ = addGroup({}, {.hidden = true});
-    other_->addButton({590, 524}, "majesty.comparePrior", [this] { WindowManager::showWindow(COMPARISON_WITH_LORD, roleId_, Shown::OnTop); });
+    other_->addButton({590, 524}, "majesty.comparePrior",
+                      [this] { WindowManager::showWindow(COMPARISON_WITH_LORD, roleId_, Shown::OnTop); });
     other_->addButton({808, 524}, "majesty.myInfo", [] { CG_MAJESTY_PANEL(player().roleUUIDStr); });
   }
 
@@ -134,7 +148,8 @@ class MajestyWindow final : public DialogFlat {
     former_->addPanel({540, 130, 490, 380}, Panel::Window);
     formerTitle_ = former_->addTitle({570, 146, 430}, {});
     formerNames_ = former_->addTable<FormerNameModelData>(
-        {560, 196, 450, 294}, {{"ChangeName.date", 1, &FormerNameModelData::date}, {"ChangeName.before", 1, &FormerNameModelData::name}});
+        {560, 196, 450, 294}, {{"ChangeName.date", 1, &FormerNameModelData::date},
+                               {"ChangeName.before", 1, &FormerNameModelData::name}});
     hears(RenameGCMessage::GC_RENAME_FORMERNAME, [this](const auto& reply) {
       formerNames_->setItems(reply.records);
       former_->setVisible(true);
@@ -174,7 +189,8 @@ class MajestyWindow final : public DialogFlat {
   GCheck *toCountry_, *toWorld_;
   Table<FormerNameModelData>* formerNames_;
 };
-const ViewClass<MajestyWindow> majestyWindow{"MajestyWindow", opensOn(GC_MAJESTY_PANEL, &MajestyWindow::fill, {.shown = Shown::OnTop})};
+const ViewClass<MajestyWindow> majestyWindow{
+    "MajestyWindow", opensOn(GC_MAJESTY_PANEL, &MajestyWindow::fill, {.shown = Shown::OnTop})};
 
 using Source = MajestyPriorModelData;
 
@@ -185,7 +201,8 @@ class MajestyAttackInfoDialog final : public DialogFlat {
 
  private:
   void initialize() override {
-    auto* rows = addTable<Source>({18, 62, 376, 446}, {{"majesty.source", 3, &Source::name}, {"majesty.prior", 2, &Source::value1}});
+    auto* rows = addTable<Source>(
+        {18, 62, 376, 446}, {{"majesty.source", 3, &Source::name}, {"majesty.prior", 2, &Source::value1}});
     auto* total = addTitle({30, 520, 352}, {});
     asks(CG_MAJESTY_PRIOR_PANEL, GC_MAJESTY_PRIOR_PANEL, [=](const auto& reply) {
       rows->setItems(reply.rows);
@@ -197,16 +214,24 @@ const ViewClass<MajestyAttackInfoDialog> majestyAttackInfoDialog{"MajestyAttackI
 
 class MajestyAttackCompareDialog final : public DialogFlat {
  public:
-  MajestyAttackCompareDialog() : DialogFlat({.title = "majesty.comparePrior", .width = 550, .height = 582, .textures = "mainCity", .textureID = 42}) {}
+  MajestyAttackCompareDialog()
+      : DialogFlat({.title = "majesty.comparePrior",
+                    .width = 550,
+                    .height = 582,
+                    .textures = "mainCity",
+                    .textureID = 42}) {}
 
  private:
   void initialize() override {
-    auto against = [](i32 one, i32 other) { return Cell(std::to_string(one), one > other ? Ink::GOOD : Ink::VALUE); };
+    auto against = [](i32 one, i32 other) {
+      return Cell(std::to_string(one), one > other ? Ink::GOOD : Ink::VALUE);
+    };
     addImage({235, 58, 80, 48}, "vs");
-    rows_ = addTable<Source>({18, 106, 514, 380},
-                             {{"majesty.opponent", 1, [=](const Source& row) { return against(row.value2, row.value1); }},
-                              {"majesty.source", 1, &Source::name},
-                              {"majesty.self", 1, [=](const Source& row) { return against(row.value1, row.value2); }}});
+    rows_ = addTable<Source>(
+        {18, 106, 514, 380},
+        {{"majesty.opponent", 1, [=](const Source& row) { return against(row.value2, row.value1); }},
+         {"majesty.source", 1, &Source::name},
+         {"majesty.self", 1, [=](const Source& row) { return against(row.value1, row.value2); }}});
     addPanel({18, 494, 514, 72}, Panel::Lit);
     other_ = addLabel({18, 502, 171}, {}, {.style = Looks::WARNING, .align = Align::Center});
     addLabel({189, 502, 171}, "majesty.total", {.style = Looks::HEADING, .align = Align::Center});
@@ -214,7 +239,8 @@ class MajestyAttackCompareDialog final : public DialogFlat {
     arrow_ = addImage({390, 534, 24, 24}, "c_upArrow", {.hidden = true});
     difference_ = addLabel({420, 534, 110}, {}, {.style = Looks::SMALL});
     takes(COMPARISON_WITH_LORD, [this](const Long& roleId) { roleId_ = roleId; });
-    asks([this] { CG_MAJESTY_PRIOR_VS_PANEL(roleId_); }, GC_MAJESTY_PRIOR_VS_PANEL, &MajestyAttackCompareDialog::fill);
+    asks([this] { CG_MAJESTY_PRIOR_VS_PANEL(roleId_); }, GC_MAJESTY_PRIOR_VS_PANEL,
+         &MajestyAttackCompareDialog::fill);
   }
 
   void fill(const Of<GC_MAJESTY_PRIOR_VS_PANEL>& reply) {
@@ -239,7 +265,9 @@ class MyallInfoItem final : public RowOf<i32> {
  public:
   MyallInfoItem() {
     setSize(376, 40);
-    TipManager::registTip(info_, Value::function([this](const Value::ListItems&) { return Value(ResourceDescManager::getDesc(type_)); }));
+    TipManager::registTip(info_, Value::function([this](const Value::ListItems&) {
+                            return Value(ResourceDescManager::getDesc(type_));
+                          }));
     info_->addImage({0, 0, 30, 30}, "chakannew");
   }
 
@@ -268,7 +296,8 @@ class MyallInfoDialog final : public DialogFlat {
 
   void onOpen() override {
     rows_->reset();
-    rows_->setItems(List<i32>{2, 3, 4, 5, 6, 7, 8, 9, 11, 13, 16, 17, 26, 28, 35, 36, 38, 41, 42, 46, 47, 49, 50, 51});
+    rows_->setItems(
+        List<i32>{2, 3, 4, 5, 6, 7, 8, 9, 11, 13, 16, 17, 26, 28, 35, 36, 38, 41, 42, 46, 47, 49, 50, 51});
     player().bind(whileOpen(), [this] { rows_->refresh(); });
   }
 

@@ -30,8 +30,10 @@ class ChangeNameDialog final : public DialogFlat {
     auto* terms = addColumn({50, 190, 512}, {.gap = 10, .align = Align::Center});
     vip_ = terms->addLabel({.width = 512}, {}, {.style = Looks::GOOD, .align = Align::Center});
     terms->addLabel({.width = 512}, "ChangeName.ChangeDesc", {.style = Looks::HINT, .align = Align::Center});
-    wait_ = terms->addCountdown({.width = 512}, ClockType::CLOCK_RENAME_CD,
-                                {.says = "ChangeName.timeCds", .style = Looks::WARNING, .align = Align::Center}, [this] { showWait(false); });
+    wait_ =
+        terms->addCountdown({.width = 512}, ClockType::CLOCK_RENAME_CD,
+                            {.says = "ChangeName.timeCds", .style = Looks::WARNING, .align = Align::Center},
+                            [this] { showWait(false); });
     addButton({110, 324}, "common.confirm", &ChangeNameDialog::check);
     addButton({334, 324}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     showWait(false);
@@ -72,7 +74,12 @@ const ViewClass<ChangeNameDialog> changeNameDialog{"ChangeNameDialog"};
 
 class ChangeNameConfirm final : public DialogFlat {
  public:
-  ChangeNameConfirm() : DialogFlat({.title = "ChangeName.titles", .width = 570, .height = 337, .textures = "mainCity", .textureID = 42}) {}
+  ChangeNameConfirm()
+      : DialogFlat({.title = "ChangeName.titles",
+                    .width = 570,
+                    .height = 337,
+                    .textures = "mainCity",
+                    .textureID = 42}) {}
 
  private:
   void initialize() override {
@@ -118,7 +125,8 @@ Text dateOf(const Change& change) {
 // The roster of the lords who have changed their names.
 class QunXiongLuDialog final : public TextureWindow {
  public:
-  QunXiongLuDialog() : TextureWindow({.textures = "mainCity", .textureID = 20008, .releasesTextures = true}) {}
+  QunXiongLuDialog()
+      : TextureWindow({.textures = "mainCity", .textureID = 20008, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -126,11 +134,13 @@ class QunXiongLuDialog final : public TextureWindow {
     addIcon({14, 14, 872, 110}, ResourcePath::getBackgrounds("changeNameBg"));
     addLabel({200, 44, 500}, "ChangeName.roster", {.style = Looks::HEADLINE, .align = Align::Center});
     addClose({840, 18});
-    auto* roster = addTable<Change>({24, 132, 852, 408},
-                                    {{"majesty.country", 1, [](const Change& change) { return BattleType::getCountryName(change.countryId); }},
-                                     {"ChangeName.before", 2, &Change::previousName},
-                                     {"ChangeName.after", 2, &Change::afterName},
-                                     {"ChangeName.date", 2, dateOf}});
+    auto* roster =
+        addTable<Change>({24, 132, 852, 408},
+                         {{"majesty.country", 1,
+                           [](const Change& change) { return BattleType::getCountryName(change.countryId); }},
+                          {"ChangeName.before", 2, &Change::previousName},
+                          {"ChangeName.after", 2, &Change::afterName},
+                          {"ChangeName.date", 2, dateOf}});
     asks(CG_RENAME_RECORD, GC_RENAME_RECORD, [=](const auto& reply) {
       List<Change> changes = reply.records;
       std::ranges::stable_sort(changes, std::greater(), timeOf);

@@ -26,7 +26,9 @@ Text times(i32 count) { return "X" + std::to_string(count); }
 double progressOf(i32 medals, const List<AchievementAimLevelData>& levels) {
   double passed = 0, previous = 0;
   for (const AchievementAimLevelData& level : levels) {
-    if (level.achievement > medals) return std::clamp((passed + (medals - previous) / (level.achievement - previous)) / THRESHOLDS * 100, 0., 100.);
+    if (level.achievement > medals)
+      return std::clamp((passed + (medals - previous) / (level.achievement - previous)) / THRESHOLDS * 100,
+                        0., 100.);
     previous = level.achievement;
     ++passed;
   }
@@ -53,15 +55,18 @@ class MedalRewardPanel final : public Group {
     addImage({16, 12, 72, 72}, "todayMedal");
     medals_ = addPair({98, 16, 340}, "Medal.today", {}, {.size = 26, .color = Ink::AMOUNT});
     addLabel({98, 54, 360}, "Medal.resetLabel", {.style = Looks::HINT, .shrinks = true});
-    paths_ = addList<IconItem>({20, 94, 480, 82}, {.kind = ListLayout::Kind::Horizontal, .gap = 12, .selectable = false});
+    paths_ = addList<IconItem>({20, 94, 480, 82},
+                               {.kind = ListLayout::Kind::Horizontal, .gap = 12, .selectable = false});
     addProgress();
     today_ = addTitle({60, 322, 400}, {});
     toRise_ = addLabel({16, 368, 488}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     yesterday_ = addPair({20, 404, 320}, "Medal.yesterDataRank", {}, {.size = 20});
     rewardTitle_ = addLabel({20, 440, 320}, {}, {.style = Looks::CAPTION});
     rewards_ = {addAmount({20, 472, 140}), addAmount({170, 472, 140})};
-    claim_ = addButton({352, 420, 148, 48}, "Medal.fitchBtn", CG_ACHIEVEMENT_RANK_REWARDS, {.enabled = false});
-    next_ = addCountdown({310, 480, 196}, ClockType::CLOCK_MEDAL_REWARD, {.says = "Medal.nextRewardLabel", .style = Looks::TINY, .align = Align::Right});
+    claim_ =
+        addButton({352, 420, 148, 48}, "Medal.fitchBtn", CG_ACHIEVEMENT_RANK_REWARDS, {.enabled = false});
+    next_ = addCountdown({310, 480, 196}, ClockType::CLOCK_MEDAL_REWARD,
+                         {.says = "Medal.nextRewardLabel", .style = Looks::TINY, .align = Align::Right});
     addHelp({466, 10}, HELP, "dinner.lblTip");
   }
 
@@ -121,9 +126,11 @@ class MedalRewardPanel final : public Group {
     for (ExtraBox& box : extras_) {
       x = LEFT + STEP * static_cast<float>(box.threshold + 1);
       box.ahead = addImage({x + 20, 278, 22, 22}, "tanhao", {.hidden = true});
-      box.ready = addPictureButton({x - 32, 190}, "medal_shineBox", CG_ACHIEVEMENT_EXTRA_BOX_SHOW, {}, {.hidden = true, .name = "medal_extra"});
+      box.ready = addPictureButton({x - 32, 190}, "medal_shineBox", CG_ACHIEVEMENT_EXTRA_BOX_SHOW, {},
+                                   {.hidden = true, .name = "medal_extra"});
     }
-    store_ = addPictureButton({424, 196}, "js-baoxiangda", CG_ACHIEVEMENT_BOX_RANDOM, {}, {.enabled = false, .name = "medal_box"});
+    store_ = addPictureButton({424, 196}, "js-baoxiangda", CG_ACHIEVEMENT_BOX_RANDOM, {},
+                              {.enabled = false, .name = "medal_box"});
     repeatWhileHeld(store_, this, [this] {
       if (store_->isEnabled()) CG_ACHIEVEMENT_BOX_RANDOM();
     });
@@ -178,8 +185,12 @@ class MedalWindow final : public TabWindow {
   };
 
   void initialize() override {
-    ranks_ = addTable<Rank>({10, 12, 394, 520}, {{"Medal.place", 2, placeOf(&Rank::place)}, {"Medal.lord", 4, &Rank::charName},
-                                                 {"majesty.level", 2, levelOf}, {"Medal.medals", 2, &Rank::achievement}}, {.rowHeight = 44});
+    ranks_ = addTable<Rank>({10, 12, 394, 520},
+                            {{"Medal.place", 2, placeOf(&Rank::place)},
+                             {"Medal.lord", 4, &Rank::charName},
+                             {"majesty.level", 2, levelOf},
+                             {"Medal.medals", 2, &Rank::achievement}},
+                            {.rowHeight = 44});
     rewards_ = put({411, 12}, make<MedalRewardPanel>(this));
     asks(CG_ACHIEVEMENT_PANEL, GC_ACHIEVEMENT_PANEL, &MedalWindow::fill);
     hears(GC_ACHIEVEMENT_PANEL_UPDATE, [this](const auto& update) { rewards_->updatePanelData(update); });
@@ -187,13 +198,17 @@ class MedalWindow final : public TabWindow {
   }
 
   static Text levelOf(const Rank& rank) {
-    return JueWeiModelLocator::getLevelIsOn(rank.charLevel) ? JueWeiModelLocator::getNameByLevel(rank.charLevel) : std::to_string(rank.charLevel);
+    return JueWeiModelLocator::getLevelIsOn(rank.charLevel)
+               ? JueWeiModelLocator::getNameByLevel(rank.charLevel)
+               : std::to_string(rank.charLevel);
   }
 
   void fill(const Of<GC_ACHIEVEMENT_PANEL>& panel) {
     List<Rank> ranks;
-    for (const AchievementRankData& lord : panel.ranks) ranks.push_back({lord, static_cast<i32>(ranks.size()) + 1});
-    ranks_->setItems(ranks, [](const Rank& rank) { return rank.charId == PlayerModelLocator::instance().roleUUID; });
+    for (const AchievementRankData& lord : panel.ranks)
+      ranks.push_back({lord, static_cast<i32>(ranks.size()) + 1});
+    ranks_->setItems(ranks,
+                     [](const Rank& rank) { return rank.charId == PlayerModelLocator::instance().roleUUID; });
     rewards_->setRewardPanelData(panel);
   }
 
@@ -227,13 +242,15 @@ class MedalBoxPanel final : public DialogFlat {
   void initialize() override {
     setTouchOutsideToClose(false);
     addLabel({30, 66, 631}, "Medal.selectBox", {.align = Align::Center, .shrinks = true});
-    boxes_ = addList<MedalIconItem>({27, 106, 637, 196}, {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
+    boxes_ = addList<MedalIconItem>({27, 106, 637, 196},
+                                    {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
     hears(GC_ACHIEVEMENT_PANEL_UPDATE, &MedalBoxPanel::close);
   }
 
   GList* boxes_;
 };
-const ViewClass<MedalBoxPanel> medalBoxPanel{"MedalBoxPanel", opensOn(GC_ACHIEVEMENT_EXTRA_BOX_SHOW, &MedalBoxPanel::fill, {.shown = Shown::OnTop})};
+const ViewClass<MedalBoxPanel> medalBoxPanel{
+    "MedalBoxPanel", opensOn(GC_ACHIEVEMENT_EXTRA_BOX_SHOW, &MedalBoxPanel::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 

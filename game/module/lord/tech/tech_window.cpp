@@ -17,12 +17,16 @@ bool isFilled(const TechnologyInfoData& tech) { return tech.investStep == tech.t
 
 // Those that wait for research first. The other keys descend as decimal texts: 900 stands before 1000.
 bool standsBefore(const TechnologyInfoData& a, const TechnologyInfoData& b) {
-  auto texts = [](const TechnologyInfoData& tech) { return std::array{std::to_string(tech.leftResearchTime), std::to_string(tech.unlocked), std::to_string(tech.investStep)}; };
+  auto texts = [](const TechnologyInfoData& tech) {
+    return std::array{std::to_string(tech.leftResearchTime), std::to_string(tech.unlocked),
+                      std::to_string(tech.investStep)};
+  };
   return a.researched != b.researched ? a.researched < b.researched : texts(a) > texts(b);
 }
 
 struct Tech {
-  explicit Tech(const TechnologyInfoData& told) : data(told), readyAt(Clock::millis() + i64{told.leftResearchTime} * 1000) {}
+  explicit Tech(const TechnologyInfoData& told)
+      : data(told), readyAt(Clock::millis() + i64{told.leftResearchTime} * 1000) {}
   TechnologyInfoData data;
   i64 readyAt;  // Provisional: the research times are taken for seconds.
 };
@@ -45,7 +49,8 @@ class TechItem final : public RowOf<Tech> {
  private:
   void fill(const Tech& shown) override {
     const TechnologyInfoData& tech = shown.data;
-    const bool isAhead = tech.unlocked != 0 && tech.researched == 0, isRunning = isAhead && tech.leftResearchTime > 0;
+    const bool isAhead = tech.unlocked != 0 && tech.researched == 0,
+               isRunning = isAhead && tech.leftResearchTime > 0;
     icon_->setSource(ResourcePath::getTechIcon(tech.icon));
     ColorUtil::showGray(icon_, tech.unlocked == 0);
     name_->setText(tech.name);
@@ -65,7 +70,8 @@ class TechItem final : public RowOf<Tech> {
   void open() { WindowManager::showWindow(INJECTION_INTO_TECH, item()->data, Shown::OnTop); }
 
   void hurry() {
-    TipManager::alert(-1, tr("TechWindow.reallyHurry"), {this, [id = item()->data.techID] { CG_CLEAR_TECHNOLOGY_RESEARCH_CD(id); }});
+    TipManager::alert(-1, tr("TechWindow.reallyHurry"),
+                      {this, [id = item()->data.techID] { CG_CLEAR_TECHNOLOGY_RESEARCH_CD(id); }});
   }
 
   static constexpr Rect BUTTON{744, 24, 140, 48};
@@ -75,10 +81,14 @@ class TechItem final : public RowOf<Tech> {
   GLabel* effect_ = addLabel({104, 52, 390}, {}, {.style = Looks::SMALL, .shrinks = true});
   Star* stars_ = put({520, 32}, make<Star>());
   GProgressBar* progress_ = addBar({520, 36, 204, 24});
-  GLabel* condition_ = addLabel({520, 0, 364, 96}, {}, {.style = Looks::WARNING, .align = Align::Right, .size = 19});
-  GButton* inject_ = addButton(BUTTON, "TechWindow.btnInject", [this] { open(); }, {.name = UINameType::BUTTON_TECH_INJECT});
-  GButton* research_ = addButton(BUTTON, "TechWindow.btnDevelop", [this] { open(); }, {.name = UINameType::BUTTON_TECH_RESEARCH});
-  GButton* hurry_ = addButton(BUTTON, "TechWindow.hurry", [this] { hurry(); }, {.style = Looks::SECOND_BUTTON, .name = UINameType::BUTTON_TECH_CD});
+  GLabel* condition_ =
+      addLabel({520, 0, 364, 96}, {}, {.style = Looks::WARNING, .align = Align::Right, .size = 19});
+  GButton* inject_ =
+      addButton(BUTTON, "TechWindow.btnInject", [this] { open(); }, {.name = UINameType::BUTTON_TECH_INJECT});
+  GButton* research_ = addButton(BUTTON, "TechWindow.btnDevelop", [this] { open(); },
+                                 {.name = UINameType::BUTTON_TECH_RESEARCH});
+  GButton* hurry_ = addButton(BUTTON, "TechWindow.hurry", [this] { hurry(); },
+                              {.style = Looks::SECOND_BUTTON, .name = UINameType::BUTTON_TECH_CD});
   Group* done_ = addStamp({750, 23}, "TechWindow.researched");
 };
 
@@ -110,7 +120,8 @@ class TechWindow final : public TabWindow {
     std::ranges::stable_sort(techs, standsBefore);
     techs_ = List<Tech>(techs.begin(), techs.end());
     list_->setItems(techs_);
-    const auto wanted = wanted_ == 0 ? techs.begin() : std::ranges::find(techs, wanted_, &TechnologyInfoData::techID);
+    const auto wanted =
+        wanted_ == 0 ? techs.begin() : std::ranges::find(techs, wanted_, &TechnologyInfoData::techID);
     if (wanted == techs.end()) return;
     list_->setSelectedIndex(static_cast<int>(wanted - techs.begin()));
     list_->scrollToDisplayIndex(list_->selectedIndex());
@@ -139,8 +150,10 @@ class TechRejectWindow final : public Window {
     stars_ = put({176, 122}, make<Star>());
     addHeading({30, 176, 600}, "TechWindow.injectCost");
     costs_ = put({44, 226}, make<CapitalCostor>(0.f, 0.f));
-    inject_ = addButton({130, 298}, "TechWindow.btnInject", [this] { CG_TECHNOLOGY_INVEST(techID_); }, {.name = UINameType::BUTTON_TECH_INJECT2});
-    research_ = addButton({130, 298}, "TechWindow.btnDevelop", &TechRejectWindow::research, {.name = UINameType::BUTTON_TECH_RESEARCH2});
+    inject_ = addButton({130, 298}, "TechWindow.btnInject", [this] { CG_TECHNOLOGY_INVEST(techID_); },
+                        {.name = UINameType::BUTTON_TECH_INJECT2});
+    research_ = addButton({130, 298}, "TechWindow.btnDevelop", &TechRejectWindow::research,
+                          {.name = UINameType::BUTTON_TECH_RESEARCH2});
     addButton({362, 298}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     takes(INJECTION_INTO_TECH, &TechRejectWindow::fill);
     hears(ApplicationCMD::GC_TECH_ITEM_UPDATE, [this](const TechnologyInfoData& tech) {

@@ -1,16 +1,19 @@
+#include "game/module/lord/zhanhun/soul_parts.h"
 #include "framework/util/string_util.h"
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
-#include "game/module/lord/zhanhun/soul_parts.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
 
-ViewOptions soulTextures() { return {.textures = "zhanhun", .textureID = SOUL_TEXTURES, .releasesTextures = true}; }
+ViewOptions soulTextures() {
+  return {.textures = "zhanhun", .textureID = SOUL_TEXTURES, .releasesTextures = true};
+}
 
 Text attributeLines(const List<AttributeInfoMsgData>& attributes) {
   Text lines;
-  for (const AttributeInfoMsgData& attribute : attributes) lines += attribute.propertyKey + attribute.propertyValue + "<br>";
+  for (const AttributeInfoMsgData& attribute : attributes)
+    lines += attribute.propertyKey + attribute.propertyValue + "<br>";
   return lines;
 }
 
@@ -18,8 +21,9 @@ Text soulHeading(const Text& title) { return ColorUtil::addHtmlColor(Ink::TITLE,
 
 Text describeSuit(const SuitDetailInfoMsgData& suit) {
   auto condition = [](const Text& text) { return ColorUtil::addHtmlColor(Ink::HINT, text) + "<br>"; };
-  return soulHeading(tr("FightSoul.suitprmary")) + condition(suit.primaryEffectCondition) + attributeLines(suit.primaryEffectAttributeList) +
-         soulHeading(tr("FightSoul.suitsenior")) + condition(suit.seniorEffectCondition) + suit.seniorEffect + "<br>";
+  return soulHeading(tr("FightSoul.suitprmary")) + condition(suit.primaryEffectCondition) +
+         attributeLines(suit.primaryEffectAttributeList) + soulHeading(tr("FightSoul.suitsenior")) +
+         condition(suit.seniorEffectCondition) + suit.seniorEffect + "<br>";
 }
 
 List<Text> titlesOf(const List<FightSoulTypeInfoMsgData>& types) {
@@ -35,10 +39,15 @@ void showSoulName(GLabel* label, const Text& name, i32 quality) {
 
 SoulIcon::SoulIcon(float size)
     : picture_(addItem({0, 0, size, size})),
-      level_(addLabel({0, size - 24, size}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 16})) {}
+      level_(addLabel({0, size - 24, size}, {},
+                      {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 16})) {}
 
-void SoulIcon::setIcon(const Text& icon) { picture_->setSource(ResourcePath::getZhanhun(ZhanhunConst::TYPE_ICONITEM, icon)); }
-void SoulIcon::setLevel(i32 level, i32 quality) { showSoulName(level_, StringUtil::substitute("LV.{0}", level), quality); }
+void SoulIcon::setIcon(const Text& icon) {
+  picture_->setSource(ResourcePath::getZhanhun(ZhanhunConst::TYPE_ICONITEM, icon));
+}
+void SoulIcon::setLevel(i32 level, i32 quality) {
+  showSoulName(level_, StringUtil::substitute("LV.{0}", level), quality);
+}
 
 void SoulIcon::clear() {
   picture_->clear();
@@ -64,7 +73,8 @@ void AttrGroup::resize(std::size_t count) {
   count_ = count;
   while (bars_.size() < count) {
     const std::size_t at = bars_.size();
-    auto* bar = put({228 * static_cast<float>(at % 2), 56 * static_cast<float>(at / 2)}, make<AttrProgressBar>(isLockable_));
+    auto* bar = put({228 * static_cast<float>(at % 2), 56 * static_cast<float>(at / 2)},
+                    make<AttrProgressBar>(isLockable_));
     bars_.push_back(bar);
     if (!isLockable_) continue;
     bar->lock->setName("soul_lock" + std::to_string(at));
@@ -83,7 +93,8 @@ List<std::size_t> AttrGroup::locked() const {
 
 void AttrGroup::setLocked(const List<std::size_t>& places) {
   if (!isLockable_) return;
-  for (std::size_t at = 0; at < bars_.size(); ++at) bars_[at]->lock->setSelected(std::ranges::count(places, at) > 0);
+  for (std::size_t at = 0; at < bars_.size(); ++at)
+    bars_[at]->lock->setSelected(std::ranges::count(places, at) > 0);
 }
 
 // One attribute at least stays free, or gold would buy nothing.

@@ -44,7 +44,9 @@ class JoinedPages {
 template <class Soul, class Test>
 List<Soul> soulsOfTab(List<Soul> souls, int tab, Test passes) {
   std::erase_if(souls, [&](const Soul& soul) { return soul.fightSoulType != tab + 1 || !passes(soul); });
-  std::ranges::sort(souls, std::greater(), [](const Soul& soul) { return std::tie(soul.equipment, soul.quality, soul.nowLevel, soul.id); });
+  std::ranges::sort(souls, std::greater(), [](const Soul& soul) {
+    return std::tie(soul.equipment, soul.quality, soul.nowLevel, soul.id);
+  });
   return souls;
 }
 

@@ -26,10 +26,14 @@ const Soul* getData(i32 type, const List<Soul>& souls) {
   return found == souls.end() ? nullptr : &*found;
 }
 
-Text inOneLine(const List<AttributeInfoMsgData>& attributes) { return StringUtil::replace(attributeLines(attributes), "<br>", "   "); }
+Text inOneLine(const List<AttributeInfoMsgData>& attributes) {
+  return StringUtil::replace(attributeLines(attributes), "<br>", "   ");
+}
 
 // Green once it is achieved.
-Text effectText(i8 isAchieved, const Text& text) { return ColorUtil::addHtmlColor(isAchieved != 0 ? Ink::GOOD : Ink::HINT, text); }
+Text effectText(i8 isAchieved, const Text& text) {
+  return ColorUtil::addHtmlColor(isAchieved != 0 ? Ink::GOOD : Ink::HINT, text);
+}
 
 struct HeroItemZhanhun final : RowOf<UserHeroData> {
   HeroItemZhanhun() {
@@ -49,7 +53,8 @@ struct FightSoulTypeItem final : RowOf<Suit> {
   FightSoulTypeItem() { setSize(200, 40); }
   void fill(const Suit& suit) override { name->setText(suit.name); }
   GImage* card = addPanel({0, 0, 200, 40}, Panel::Card);
-  GLabel* name = addLabel({8, 0, 184, 40}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({8, 0, 184, 40}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 };
 
 // A soul with all that it gives; 340 x 420.
@@ -64,7 +69,8 @@ class TihuanItem : public Group {
     showSoulName(name_, soul->name, soul->quality);
     text_->setText(soulHeading(tr("FightSoul.baseAttr")) + attributeLines(soul->baseAttributeList) +
                    soulHeading(tr("FightSoul.randomAttr")) + attributeLines(soul->randomAttributeList) +
-                   soulHeading(tr("FightSoul.suitprmary")) + attributeLines(soul->primaryEffectAttributeList) +
+                   soulHeading(tr("FightSoul.suitprmary")) +
+                   attributeLines(soul->primaryEffectAttributeList) +
                    soulHeading(tr("FightSoul.suitsenior")) + soul->seniorEffect);
   }
 
@@ -84,24 +90,29 @@ class ZhanhunDescPanel final : public Group {
       const float angle = static_cast<float>(at) * std::numbers::pi_v<float> / 3;
       slots_[at] = put({161 + 124 * std::sin(angle), 101 - 101 * std::cos(angle)}, make<SoulIcon>(68.f));
     }
-    for (std::size_t at = 0; Words title : {Words("FightSoul.sxzls"), Words("FightSoul.suitprmary"), Words("FightSoul.suitsenior")}) {
+    for (std::size_t at = 0; Words title : {Words("FightSoul.sxzls"), Words("FightSoul.suitprmary"),
+                                            Words("FightSoul.suitsenior")}) {
       const float y = 280 + 66 * static_cast<float>(at);
       addPanel({0, y, 390, 62}, Panel::Plate);
       addButton({6, y + 10, 128, 42}, title, [=] { showDetail(at); }, {.style = Looks::SECOND_BUTTON});
-      summaries_[at++] = addText({142, y + 10, 242, 48}, {}, {.style = Looks::SMALL, .size = 16, .html = true});
+      summaries_[at++] =
+          addText({142, y + 10, 242, 48}, {}, {.style = Looks::SMALL, .size = 16, .html = true});
     }
   }
 
   void setData(const Of<GC_FIGHT_SOUL_PANEL_ONE>& panel) {
-    for (i32 type = 0; SoulIcon* slot : slots_) {
+    for (i32 type = 0; SoulIcon * slot : slots_) {
       const Soul* soul = getData(++type, panel.heroFightSoulList);
       soul ? slot->show(*soul) : slot->clear();
     }
     const auto& primary = panel.primaryEffect;
     const auto& senior = panel.seniorEffect;
     summaries_[0]->setText(inOneLine(panel.totalAttributeList));
-    summaries_[1]->setText(effectText(primary.achieve, primary.achieve != 0 ? inOneLine(primary.primaryEffectAttributeList) : primary.noAchieve));
-    summaries_[2]->setText(effectText(senior.achieve, senior.achieve != 0 ? senior.seniorEffectDetail : senior.noAchieve));
+    summaries_[1]->setText(effectText(primary.achieve, primary.achieve != 0
+                                                           ? inOneLine(primary.primaryEffectAttributeList)
+                                                           : primary.noAchieve));
+    summaries_[2]->setText(
+        effectText(senior.achieve, senior.achieve != 0 ? senior.seniorEffectDetail : senior.noAchieve));
   }
 
  private:
@@ -121,7 +132,8 @@ class ZhanhunBagWindow final : public TabWindow {
     heroes_ = addList<HeroItemZhanhun>({8, 13, 100, 520}, {.name = UINameType::RENDER_BAG_ITEM, .empty = {}});
     heroes_->addEventListener(CHANGE, this, &ZhanhunBagWindow::showHero);
     name_ = addTitle({180, 10, 270}, {});
-    description_ = put({120, 60}, make<ZhanhunDescPanel>(this, [this](std::size_t detail) { askForDetail(detail); }));
+    description_ =
+        put({120, 60}, make<ZhanhunDescPanel>(this, [this](std::size_t detail) { askForDetail(detail); }));
     addStock();
     noSouls_ = addNoSoulPicture(*this, {548, 90});
     addPopUps();
@@ -139,16 +151,21 @@ class ZhanhunBagWindow final : public TabWindow {
     stock_ = addGroup({518, 8}, {.hidden = true});
     tabs_ = stock_->addTabs({0, 0, 68, 40}, {}, [this](int) { rebuildGrid(); }, {.gap = 2});
     stock_->addPanel({0, 42, 418, 432});
-    grid_ = stock_->addList<SoulCell<Soul>>({16, 96, 386, 372}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = "zh_soul", .empty = "FightSoul.noSoul"});
+    grid_ = stock_->addList<SoulCell<Soul>>(
+        {16, 96, 386, 372},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = "zh_soul", .empty = "FightSoul.noSoul"});
     grid_->addEventListener(CHANGE, this, &ZhanhunBagWindow::offerSoul);
-    filter_ = stock_->addButton({206, 48, 200, 42}, "FightSoul.suitSelect", &ZhanhunBagWindow::toggleSuits, {.style = Looks::SECOND_BUTTON});
+    filter_ = stock_->addButton({206, 48, 200, 42}, "FightSoul.suitSelect", &ZhanhunBagWindow::toggleSuits,
+                                {.style = Looks::SECOND_BUTTON});
     suits_ = stock_->addList<FightSoulTypeItem>({206, 92, 200, 280}, {.empty = {}});
     suits_->addEventListener(CHANGE, this, [this] {
       if (const Suit* suit = suits_->chosen<Suit>()) filterBy(suit->id, suit->name);
     });
     actions_ = stock_->addGroup({0, 482});
-    actions_->addButton({40, 0, 156, 48}, "FightSoul.onekeyXie", [this] { CG_FIGHT_SOUL_UNINSTALL_ALL(heroID_, ANY_TYPE); });
-    actions_->addButton({222, 0, 156, 48}, "FightSoul.jiaohuan", [this] { WindowManager::showWindow(SOUL_SWAP_OF_HERO, heroID_, Shown::OnTop); });
+    actions_->addButton({40, 0, 156, 48}, "FightSoul.onekeyXie",
+                        [this] { CG_FIGHT_SOUL_UNINSTALL_ALL(heroID_, ANY_TYPE); });
+    actions_->addButton({222, 0, 156, 48}, "FightSoul.jiaohuan",
+                        [this] { WindowManager::showWindow(SOUL_SWAP_OF_HERO, heroID_, Shown::OnTop); });
   }
 
   void addPopUps() {
@@ -166,7 +183,8 @@ class ZhanhunBagWindow final : public TabWindow {
 
   void onOpen() override {
     const auto& player = PlayerModelLocator::instance();
-    const auto wanted = player.selectZHHero ? std::ranges::find(player.herosAll, player.currentSelectHero) : player.herosAll.begin();
+    const auto wanted = player.selectZHHero ? std::ranges::find(player.herosAll, player.currentSelectHero)
+                                            : player.herosAll.begin();
     isFirstAnswer_ = true;
     filterBy(0, tr("FightSoul.suitSelect"));
     heroes_->reset();
@@ -205,7 +223,8 @@ class ZhanhunBagWindow final : public TabWindow {
     isAnyWorn_ = std::ranges::any_of(panel.heroList, [](const auto& hero) { return hero.equipment != 0; });
     if (const Value& suits = panel.extraInfo["suitdirectory"]; suits.isList()) {
       List<Suit> entries;
-      for (const Value& suit : suits.items()) entries.push_back({suit["suitid"].toInt(), suit["suitname"].toText()});
+      for (const Value& suit : suits.items())
+        entries.push_back({suit["suitid"].toInt(), suit["suitname"].toText()});
       suits_->setItems(entries);
     }
     if (std::exchange(isFirstAnswer_, false)) {
@@ -228,7 +247,8 @@ class ZhanhunBagWindow final : public TabWindow {
   void rebuildGrid() {
     List<Soul> souls = worn_;
     for (const Soul& soul : spare_)
-      if (suitId_ <= 0 || soul.extraInfo.empty() || soul.extraInfo["suitid"].toInt() == suitId_) souls.push_back(soul);
+      if (suitId_ <= 0 || soul.extraInfo.empty() || soul.extraInfo["suitid"].toInt() == suitId_)
+        souls.push_back(soul);
     grid_->reset();
     grid_->setItems(soulsOfTab(std::move(souls), tabs_->selectedIndex(), [](const Soul&) { return true; }));
   }
@@ -279,7 +299,8 @@ class ZhanhunBagWindow final : public TabWindow {
   }
 
   void askForDetail(std::size_t detail) {
-    const std::array requests{&CG_TOTAL_ATTRIBUTE_DETAIL, &CG_PRIMARY_EFFECT_DETAIL, &CG_SENIOR_EFFECT_DETAIL};
+    const std::array requests{&CG_TOTAL_ATTRIBUTE_DETAIL, &CG_PRIMARY_EFFECT_DETAIL,
+                              &CG_SENIOR_EFFECT_DETAIL};
     (*requests[detail])(heroID_);
   }
 
@@ -290,8 +311,9 @@ class ZhanhunBagWindow final : public TabWindow {
   }
 
   void showTotals(const Of<GC_TOTAL_ATTRIBUTE_DETAIL>& totals) {
-    showDetail("FightSoul.sxzls", soulHeading(tr("FightSoul.baseAttr")) + attributeLines(totals.baseAttributeList) + "<br>" +
-                                      soulHeading(tr("FightSoul.randomAttr")) + attributeLines(totals.randomAttributeList));
+    showDetail("FightSoul.sxzls",
+               soulHeading(tr("FightSoul.baseAttr")) + attributeLines(totals.baseAttributeList) + "<br>" +
+                   soulHeading(tr("FightSoul.randomAttr")) + attributeLines(totals.randomAttributeList));
   }
 
   void showPrimaryEffects(const Of<GC_PRIMARY_EFFECT_DETAIL>& reply) {
@@ -299,7 +321,8 @@ class ZhanhunBagWindow final : public TabWindow {
     for (const PrimaryEffectInfoMsgData& effect : reply.primaryEffectList) {
       text += soulHeading(effect.name);
       for (const StratumInfoMsgData& stratum : effect.stratumList)
-        text += effectText(stratum.achieve, stratum.name + " " + stratum.detail + "<br>" + attributeLines(stratum.primaryEffectAttributeList));
+        text += effectText(stratum.achieve, stratum.name + " " + stratum.detail + "<br>" +
+                                                attributeLines(stratum.primaryEffectAttributeList));
       text += "<br>";
     }
     showDetail("FightSoul.suitprmary", text);
@@ -308,7 +331,8 @@ class ZhanhunBagWindow final : public TabWindow {
   void showSeniorEffects(const Of<GC_SENIOR_EFFECT_DETAIL>& reply) {
     Text text;
     for (const SeniorEffectInfoMsgData& effect : reply.seniorEffectList)
-      text += soulHeading(effect.name) + effectText(effect.achieve, effect.detail + "<br>" + effect.seniorEffectDetail) + "<br><br>";
+      text += soulHeading(effect.name) +
+              effectText(effect.achieve, effect.detail + "<br>" + effect.seniorEffectDetail) + "<br><br>";
     showDetail("FightSoul.suitsenior", text);
   }
 
@@ -329,7 +353,12 @@ const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{"ZhanhunBagWindow"};
 // The soul that is worn beside the one that would take its place.
 class TihuanWindow final : public DialogFlat {
  public:
-  TihuanWindow() : DialogFlat({.title = "FightSoul.replace", .width = 840, .height = 580, .textures = "zhanhun", .textureID = SOUL_TEXTURES}) {}
+  TihuanWindow()
+      : DialogFlat({.title = "FightSoul.replace",
+                    .width = 840,
+                    .height = 580,
+                    .textures = "zhanhun",
+                    .textureID = SOUL_TEXTURES}) {}
 
  private:
   void initialize() override {
@@ -337,10 +366,12 @@ class TihuanWindow final : public DialogFlat {
     auto* worn = put({24, 68}, make<TihuanItem>());
     addImage({380, 250, 80, 56}, "jiantouBig");
     auto* spare = put({476, 68}, make<TihuanItem>());
-    addButton({336, 504}, "MythicalBeast.exchangeBtn", [this] {
-      CG_FIGHT_SOUL_EQUIPMENT(choice_.heroID, ANY_TYPE, choice_.dataItem.id);
-      hide();
-    }, {.name = "zh_replace"});
+    addButton({336, 504}, "MythicalBeast.exchangeBtn",
+              [this] {
+                CG_FIGHT_SOUL_EQUIPMENT(choice_.heroID, ANY_TYPE, choice_.dataItem.id);
+                hide();
+              },
+              {.name = "zh_replace"});
     takes(REPLACEMENT_OF_SOUL, [=, this](const SoulReplacement& choice) {
       choice_ = choice;
       worn->setData(getData(choice.dataItem.fightSoulType, choice.fSourList));
@@ -357,10 +388,12 @@ class ZhanhunSelectHero final : public HeroChoiceDialog {
   void initialize() override {
     addSelectors([this](const UserHeroData& hero) { return hero.heroID != heroID_; });
     addLabel({30, 366, 560, 50}, "FightSoul.jxHeroDesc", {.style = Looks::SMALL, .align = Align::Center});
-    swap_ = addButton({226, 420}, "FightSoul.jiaohuan", [this] {
-      CG_FIGHT_SOUL_EXCHANGE(heroID_, chosenHero()->heroID, ANY_TYPE);
-      hide();
-    }, {.name = "zh_swap"});
+    swap_ = addButton({226, 420}, "FightSoul.jiaohuan",
+                      [this] {
+                        CG_FIGHT_SOUL_EXCHANGE(heroID_, chosenHero()->heroID, ANY_TYPE);
+                        hide();
+                      },
+                      {.name = "zh_swap"});
     takes(SOUL_SWAP_OF_HERO, [this](i32 heroID) { heroID_ = heroID; });
   }
 

@@ -42,13 +42,20 @@ class ZhanhunShopWindow final : public TabWindow {
   void initialize() override {
     constexpr i32 HELP = 128;
     fragments_ = addAmount({16, 12, 320}, {.caption = "FightSoul.zhanhunsp"});
-    addLabel({350, 16, 524}, "FightSoul.sphd", {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
+    addLabel({350, 16, 524}, "FightSoul.sphd",
+             {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
     tabs_ = addTabs({12, 50, 140, 40}, {}, &ZhanhunShopWindow::askForQuality);
     addPanel({8, 92, 924, 388});
-    wares_ = addList<ZhanhunShopItem>({18, 100, 906, 374}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = UINameType::RENDER_BAG_ITEM, .keepsChoice = true});
-    addButton({12, 488, 170, 48}, "FightSoul.spxqL", [] { WindowManager::showWindow(WindowType::WINDOW_ZH_TZ_DETAL, Shown::OnTop); }, {.style = Looks::SECOND_BUTTON});
+    wares_ = addList<ZhanhunShopItem>({18, 100, 906, 374}, {.kind = ListLayout::Kind::TiledRows,
+                                                            .gap = 4,
+                                                            .name = UINameType::RENDER_BAG_ITEM,
+                                                            .keepsChoice = true});
+    addButton({12, 488, 170, 48}, "FightSoul.spxqL",
+              [] { WindowManager::showWindow(WindowType::WINDOW_ZH_TZ_DETAL, Shown::OnTop); },
+              {.style = Looks::SECOND_BUTTON});
     addButton({758, 488, 170, 48}, "MaterialWindow.btnLabelExchange", [this] {
-      if (const Ware* ware = wares_->chosen<Ware>()) WindowManager::showWindow(EXCHANGE_FOR_SOUL, *ware, Shown::OnTop);
+      if (const Ware* ware = wares_->chosen<Ware>())
+        WindowManager::showWindow(EXCHANGE_FOR_SOUL, *ware, Shown::OnTop);
     });
     addHelp({886, 6}, HELP, "FightSoul.spshopHelp");
     asks([] { CG_FIGHT_SOUL_SHOP_PANEL(0); }, GC_FIGHT_SOUL_SHOP_PANEL, &ZhanhunShopWindow::showShopData);
@@ -104,7 +111,8 @@ class DuihuanAlet final : public Window {
     base_ = addLabel({30, 196, 480}, {}, CENTRED);
     addHeading({30, 238, 480}, "FightSoul.randomAttr");
     addLabel({30, 282, 480}, "FightSoul.duihuandesc", CENTRED);
-    question_ = addLabel({30, 336, 480}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
+    question_ =
+        addLabel({30, 336, 480}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
     confirm_ = addButton({80, 390}, "common.confirm", [this] {
       CG_FIGHT_SOUL_BUY_REAL(goodsId_);
       hide();
@@ -122,7 +130,8 @@ class DuihuanAlet final : public Window {
     showSoulName(name_, preview.name, preview.quality);
     level_->setText(tr("FightSoul.leveltitle") + ":" + std::to_string(preview.level));
     Text base;
-    for (const AttributeInfoMsgData& attribute : preview.baseAttributeList) base += (base.empty() ? "" : "        ") + attribute.propertyKey + attribute.propertyValue;
+    for (const AttributeInfoMsgData& attribute : preview.baseAttributeList)
+      base += (base.empty() ? "" : "        ") + attribute.propertyKey + attribute.propertyValue;
     base_->setText(base);
     question_->setText(tr("FightSoul.duihuandConsifm", curGoods.needNum));
     confirm_->setEnabled(true);
@@ -148,10 +157,11 @@ class ZhDetalWindow final : public Window {
     name_ = addLabel({30, 270, 480}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     addPanel({26, 318, 488, 278});
     text_ = addText({44, 332, 454, 252}, {}, {.style = Looks::SMALL, .html = true});
-    asks([] { CG_FIGHT_SOUL_QUALITY_SUIT(curQuility()); }, GC_FIGHT_SOUL_QUALITY_SUIT, [this](const auto& reply) {
-      suits_ = reply.suitDetailList;
-      turnTo(0);
-    });
+    asks([] { CG_FIGHT_SOUL_QUALITY_SUIT(curQuility()); }, GC_FIGHT_SOUL_QUALITY_SUIT,
+         [this](const auto& reply) {
+           suits_ = reply.suitDetailList;
+           turnTo(0);
+         });
   }
 
   void turnTo(std::size_t page) {

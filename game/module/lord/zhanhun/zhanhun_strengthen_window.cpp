@@ -38,7 +38,8 @@ struct SoulShelf final : Group {
 
   Tabs* tabs = addTabs({0, 0, 70, 40}, {}, nullptr, {.gap = 2});
   GImage* ground = addPanel({0, 42, 430, 424});
-  GList* grid = addList<SoulCell<StoredSoul>>({22, 56, 386, 396}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = "zh_stored", .empty = {}});
+  GList* grid = addList<SoulCell<StoredSoul>>(
+      {22, 56, 386, 396}, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = "zh_stored", .empty = {}});
   Group* none = addNoSoulPicture(*this, {35, 74});
   ZhanhunAttrPanel* panel = put({440, 44}, make<ZhanhunAttrPanel>());
 };
@@ -55,13 +56,19 @@ class ZhanhunStrengthenWindow final : public TabWindow {
     shelf_ = put({10, 8}, make<SoulShelf>(this));
     shelf_->tabs->chosen.add(this, [this] { setBagIndex(); });
     shelf_->grid->addEventListener(CHANGE, this, &ZhanhunStrengthenWindow::layoutBtn);
-    lock_ = shelf_->panel->addButton({368, 16, 100, 42}, "FightSoul.lock", [this] { CG_FIGHT_SOUL_LOCK(chosen()->id, chosen()->fightSoulType); }, {.style = Looks::SECOND_BUTTON});
-    shelf_->panel->addButton({368, 68, 100, 42}, "FightSoul.suit", [this] { CG_FIGHT_SOUL_WAREHOUSE_SUIT_DETAIL(chosen()->id); }, {.style = Looks::SECOND_BUTTON});
+    lock_ = shelf_->panel->addButton({368, 16, 100, 42}, "FightSoul.lock",
+                                     [this] { CG_FIGHT_SOUL_LOCK(chosen()->id, chosen()->fightSoulType); },
+                                     {.style = Looks::SECOND_BUTTON});
+    shelf_->panel->addButton({368, 68, 100, 42}, "FightSoul.suit",
+                             [this] { CG_FIGHT_SOUL_WAREHOUSE_SUIT_DETAIL(chosen()->id); },
+                             {.style = Looks::SECOND_BUTTON});
     fragments_ = addAmount({20, 496, 400}, {.caption = "FightSoul.myfragmentcount"});
     buttons_ = addRow({455, 486}, {.gap = 10});
-    buttons_->addButton(BUTTON, "FightSoul.Decompose", &ZhanhunStrengthenWindow::decompose, {.style = Looks::SECOND_BUTTON});
+    buttons_->addButton(BUTTON, "FightSoul.Decompose", &ZhanhunStrengthenWindow::decompose,
+                        {.style = Looks::SECOND_BUTTON});
     buttons_->addButton(BUTTON, "FightSoul.Wash", [this] { workOn(REFINING_OF_SOUL); });
-    strengthen_ = buttons_->addButton(BUTTON, "FightSoul.Strengthen", [this] { workOn(STRENGTHENING_OF_SOUL); }, {.name = "zh_strengthen"});
+    strengthen_ = buttons_->addButton(BUTTON, "FightSoul.Strengthen",
+                                      [this] { workOn(STRENGTHENING_OF_SOUL); }, {.name = "zh_strengthen"});
     suit_ = addGroup({30, 60}, {.hidden = true});
     suit_->addPanel({0, 0, 390, 400}, Panel::Window);
     suitText_ = suit_->addText({26, 24, 340, 354}, {}, SOUL_TEXT);
@@ -70,11 +77,16 @@ class ZhanhunStrengthenWindow final : public TabWindow {
       if (event.getTouch(this, TouchPhase::Ended) && !event.getTouch(suit_)) suit_->setVisible(false);
     });
 
-    asks([] { CG_FIGHT_SOUL_WAREHOUSE(0); }, GC_FIGHT_SOUL_WAREHOUSE_ONE, &ZhanhunStrengthenWindow::updateGeneralData);
+    asks([] { CG_FIGHT_SOUL_WAREHOUSE(0); }, GC_FIGHT_SOUL_WAREHOUSE_ONE,
+         &ZhanhunStrengthenWindow::updateGeneralData);
     hears(GC_FIGHT_SOUL_WAREHOUSE_TWO, &ZhanhunStrengthenWindow::updateData);
-    hears(GC_FIGHT_SOUL_WAREHOUSE_ONE_DETAIL, [this](const auto& reply) { updateOnItem(reply.equippedSoulDetail); });
+    hears(GC_FIGHT_SOUL_WAREHOUSE_ONE_DETAIL,
+          [this](const auto& reply) { updateOnItem(reply.equippedSoulDetail); });
     hears(GC_FIGHT_SOUL_WAREHOUSE_SUIT_DETAIL, &ZhanhunStrengthenWindow::showSuitData);
-    hears(GC_FIGHT_SOUL_LOCK, [this](const auto& reply) { TipManager::bubble(reply.lock != 0 ? tr("FightSoul.locked") : tr("FightSoul.unlocked"), lock_, {.color = Ink::GOOD}); });
+    hears(GC_FIGHT_SOUL_LOCK, [this](const auto& reply) {
+      TipManager::bubble(reply.lock != 0 ? tr("FightSoul.locked") : tr("FightSoul.unlocked"), lock_,
+                         {.color = Ink::GOOD});
+    });
   }
 
   void onOpen() override { suit_->setVisible(false); }
@@ -93,11 +105,13 @@ class ZhanhunStrengthenWindow final : public TabWindow {
     if (!pages_.add(page)) return;
     soulAllData = pages_.all;
     setBagIndex();
-    if (WindowManager::isOpen(WindowType::WINDOW_ZH_DECOMPOSE)) WindowManager::showWindow(DECOMPOSITION_AMONG, {fightSoulTypeList, soulAllData}, Shown::OnTop);
+    if (WindowManager::isOpen(WindowType::WINDOW_ZH_DECOMPOSE))
+      WindowManager::showWindow(DECOMPOSITION_AMONG, {fightSoulTypeList, soulAllData}, Shown::OnTop);
   }
 
   void setBagIndex(const Text& wantedId = {}, int otherwise = 0) {
-    const auto souls = soulsOfTab(soulAllData, shelf_->tabs->selectedIndex(), [](const StoredSoul&) { return true; });
+    const auto souls =
+        soulsOfTab(soulAllData, shelf_->tabs->selectedIndex(), [](const StoredSoul&) { return true; });
     shelf_->show(souls, indexOfSoul(souls, wantedId, otherwise));
     layoutBtn();
   }
@@ -120,13 +134,19 @@ class ZhanhunStrengthenWindow final : public TabWindow {
     if (!chosen()) return;
     Text text;
     for (const SuitDetailInfoMsgData& suit : reply.suitDetailList)
-      text += ColorUtil::addHtmltext("#ffe377", ColorUtil::addHtmlColor(ColorUtil::getColorByZhanhun(chosen()->quality), suit.name), 24) + "<br>" + describeSuit(suit) + "<br>";
+      text += ColorUtil::addHtmltext(
+                  "#ffe377",
+                  ColorUtil::addHtmlColor(ColorUtil::getColorByZhanhun(chosen()->quality), suit.name), 24) +
+              "<br>" + describeSuit(suit) + "<br>";
     suitText_->setText(text);
     suit_->setVisible(true);
   }
 
   void decompose() {
-    if (chosen()) WindowManager::showWindow(DECOMPOSITION_AMONG, {fightSoulTypeList, soulAllData, shelf_->tabs->selectedIndex(), chosen()->id}, Shown::OnTop);
+    if (chosen())
+      WindowManager::showWindow(DECOMPOSITION_AMONG,
+                                {fightSoulTypeList, soulAllData, shelf_->tabs->selectedIndex(), chosen()->id},
+                                Shown::OnTop);
   }
 
   void workOn(const Opening<StoredSoul>& dialog) {
@@ -158,11 +178,16 @@ class ZhanhunDeComposeDialog final : public DialogFlat {
       leaveTab();
       rebuild();
     });
-    addButton({621, 546}, "FightSoul.Decompose", &ZhanhunDeComposeDialog::decompose, {.name = "zh_decompose"});
+    addButton({621, 546}, "FightSoul.Decompose", &ZhanhunDeComposeDialog::decompose,
+              {.name = "zh_decompose"});
     takes(DECOMPOSITION_AMONG, &ZhanhunDeComposeDialog::fill);
     hears(GC_FIGHT_SOUL_DESTROY_PANEL, [this](const auto& question) {
       static constexpr i32 CONFIRMED = 1;
-      TipManager::alert(-1, question.destroyDetail, {this, [question] { CG_FIGHT_SOUL_DESTROY_SAVE(question.fightSoulid, CONFIRMED, question.fightSoulType); }});
+      TipManager::alert(-1, question.destroyDetail, {this, [question] {
+                                                       CG_FIGHT_SOUL_DESTROY_SAVE(question.fightSoulid,
+                                                                                  CONFIRMED,
+                                                                                  question.fightSoulType);
+                                                     }});
     });
   }
 
@@ -182,7 +207,9 @@ class ZhanhunDeComposeDialog final : public DialogFlat {
   }
 
   void rebuild(const Text& wantedId = {}) {
-    const auto spare = soulsOfTab(souls_, shelf_->tabs->selectedIndex(), [](const StoredSoul& soul) { return soul.lock == 0 && soul.equipment == 0; });
+    const auto spare = soulsOfTab(souls_, shelf_->tabs->selectedIndex(), [](const StoredSoul& soul) {
+      return soul.lock == 0 && soul.equipment == 0;
+    });
     shelf_->show(spare, indexOfSoul(spare, wantedId, position_));
     position_ = std::max(shelf_->grid->selectedIndex(), 0);
   }
@@ -204,7 +231,8 @@ const ViewClass<ZhanhunDeComposeDialog> zhanhunDeComposeDialog{"ZhanhunDeCompose
 
 class ZhanhunStrengthenDialog final : public DialogFlat {
  public:
-  ZhanhunStrengthenDialog() : DialogFlat({.title = "FightSoul.fightsoulStrengthen", .width = 512, .height = 600}) {}
+  ZhanhunStrengthenDialog()
+      : DialogFlat({.title = "FightSoul.fightsoulStrengthen", .width = 512, .height = 600}) {}
 
  private:
   void initialize() override {
@@ -220,17 +248,23 @@ class ZhanhunStrengthenDialog final : public DialogFlat {
     active_ = addGroup({});
     level_ = active_->addPair({146, 104, 336}, "FightSoul.leveltitle", {}, {.size = 20});
     active_->addDivider({24, 418, 464});
-    promote_ = active_->addLabel({24, 432, 464}, {}, {.style = Looks::GOOD, .align = Align::Center, .size = 19, .shrinks = true});
+    promote_ = active_->addLabel({24, 432, 464}, {},
+                                 {.style = Looks::GOOD, .align = Align::Center, .size = 19, .shrinks = true});
     tokens_ = active_->addPair({34, 476, 240}, "FightSoul.myfightSoultoken", {}, {.size = 20});
     cost_ = active_->addPair({290, 476, 190}, "FightSoul.StrengthCost", {}, {.size = 20});
-    fiveTimes_ = active_->addCheck({34, 532}, "FightSoul.Strengthfivetimes", &ZhanhunStrengthenDialog::showCost);
-    strengthen_ = active_->addButton({290, 524}, "FightSoul.Strengthen", [this] { CG_FIGHT_SOUL_STRENGTHEN(soul_.id, soul_.fightSoulType, times()); }, {.name = "zh_raise"});
+    fiveTimes_ =
+        active_->addCheck({34, 532}, "FightSoul.Strengthfivetimes", &ZhanhunStrengthenDialog::showCost);
+    strengthen_ = active_->addButton(
+        {290, 524}, "FightSoul.Strengthen",
+        [this] { CG_FIGHT_SOUL_STRENGTHEN(soul_.id, soul_.fightSoulType, times()); }, {.name = "zh_raise"});
     full_ = addGroup({}, {.hidden = true});
     full_->addLabel({146, 104, 336}, "FightSoul.fulledlevel", {.style = Looks::GOOD});
-    full_->addLabel({24, 484, 464}, "FightSoul.StrengthLevelMax", {.style = Looks::LARGE, .align = Align::Center});
+    full_->addLabel({24, 484, 464}, "FightSoul.StrengthLevelMax",
+                    {.style = Looks::LARGE, .align = Align::Center});
 
     takes(STRENGTHENING_OF_SOUL, [this](const StoredSoul& soul) { showSoul(soul_ = soul); });
-    asks([this] { CG_FIGHT_SOUL_STRENGTHEN_PANEL(soul_.id); }, GC_FIGHT_SOUL_STRENGTHEN_PANEL, &ZhanhunStrengthenDialog::fill);
+    asks([this] { CG_FIGHT_SOUL_STRENGTHEN_PANEL(soul_.id); }, GC_FIGHT_SOUL_STRENGTHEN_PANEL,
+         &ZhanhunStrengthenDialog::fill);
   }
 
   template <class Soul>
@@ -240,7 +274,8 @@ class ZhanhunStrengthenDialog final : public DialogFlat {
     level_->setText(fraction(soul.nowLevel, soul.maxLevel));
     random_->setData(soul.randomAttributeList);
     const auto& base = soul.baseAttributeList;
-    for (std::size_t at = 0; at < base_.size(); ++at) base_[at]->setText(at < base.size() ? base[at].propertyKey + base[at].propertyValue : Text());
+    for (std::size_t at = 0; at < base_.size(); ++at)
+      base_[at]->setText(at < base.size() ? base[at].propertyKey + base[at].propertyValue : Text());
   }
 
   void fill(const Of<GC_FIGHT_SOUL_STRENGTHEN_PANEL>& panel) {
@@ -294,7 +329,8 @@ class ZhanhunRefineDialog final : public DialogFlat {
       if (soul.id != soulData.id) lockstate.clear();
       soulData = soul;
     });
-    asks([this] { CG_FIGHT_SOUL_WASH_PANEL(soulData.id, soulData.fightSoulType); }, GC_FIGHT_SOUL_WASH_PANEL, &ZhanhunRefineDialog::updateInfo, Opens::WithAnswer);
+    asks([this] { CG_FIGHT_SOUL_WASH_PANEL(soulData.id, soulData.fightSoulType); }, GC_FIGHT_SOUL_WASH_PANEL,
+         &ZhanhunRefineDialog::updateInfo, Opens::WithAnswer);
     hears(ApplicationCMD::GC_FIGHT_SOUL_WASH_CLOSE, [this](bool showsResult) { setVisible(!showsResult); });
     hears(ApplicationCMD::GC_FIGHT_SOUL_RANDOM_ATTR_LOCK, &ZhanhunRefineDialog::changeCost);
   }
@@ -308,7 +344,8 @@ class ZhanhunRefineDialog final : public DialogFlat {
     bars_->setData(panel.randomAttributeList);
     List<std::size_t> locked;
     for (std::size_t at = 0; at < panel.randomAttributeList.size(); ++at)
-      if (std::ranges::count(lockstate, panel.randomAttributeList[at].randomAttributeId) > 0) locked.push_back(at);
+      if (std::ranges::count(lockstate, panel.randomAttributeList[at].randomAttributeId) > 0)
+        locked.push_back(at);
     bars_->setLocked(locked);
     changeCost();
   }
@@ -317,16 +354,19 @@ class ZhanhunRefineDialog final : public DialogFlat {
   void changeCost() { cost_->showCost(CapitalType::GOLD, static_cast<double>(cost())); }
 
   void confirm() {
-    TipManager::alert(-1, tr("FightSoul.tipconsume", cost()), {this, &ZhanhunRefineDialog::refineFunction, tr("FightSoul.tipconsumesure")});
+    TipManager::alert(-1, tr("FightSoul.tipconsume", cost()),
+                      {this, &ZhanhunRefineDialog::refineFunction, tr("FightSoul.tipconsumesure")});
   }
 
   void refineFunction() {
     lockstate.clear();
-    for (std::size_t at : bars_->locked()) lockstate.push_back(panel_.randomAttributeList[at].randomAttributeId);
+    for (std::size_t at : bars_->locked())
+      lockstate.push_back(panel_.randomAttributeList[at].randomAttributeId);
     CG_FIGHT_SOUL_WASH(soulData.id, lockstate, soulData.fightSoulType);
     if (cost() > PlayerModelLocator::instance().gold()) return;
     setVisible(false);
-    untilAnswer(this, GC_FIGHT_SOUL_WASH_RESULT_PANEL, [this] { setVisible(true); });  // a result hides it again
+    untilAnswer(this, GC_FIGHT_SOUL_WASH_RESULT_PANEL,
+                [this] { setVisible(true); });  // a result hides it again
   }
 
   StoredSoul soulData;
@@ -364,7 +404,8 @@ class ZhanhunWashResultDialog final : public TextureWindow {
     before_ = addSide(24, "FightSoul.washbefore");
     addImage({504, 252, 72, 50}, "jiantouBig");
     after_ = addSide(582, "FightSoul.washafter");
-    addButton({177, 400}, "FightSoul.washcancel", [this] { decide(KEEP_OLD); }, {.style = Looks::SECOND_BUTTON});
+    addButton({177, 400}, "FightSoul.washcancel", [this] { decide(KEEP_OLD); },
+              {.style = Looks::SECOND_BUTTON});
     addButton({735, 400}, "FightSoul.washsure", [this] { decide(TAKE_NEW); });
   }
 
@@ -387,7 +428,9 @@ class ZhanhunWashResultDialog final : public TextureWindow {
   GLabel* name_;
   AttrGroup *before_, *after_;
 };
-const ViewClass<ZhanhunWashResultDialog> zhanhunWashResultDialog{"ZhanhunWashResultDialog", opensOn(GC_FIGHT_SOUL_WASH_RESULT_PANEL, &ZhanhunWashResultDialog::fill, {.shown = Shown::OnTop})};
+const ViewClass<ZhanhunWashResultDialog> zhanhunWashResultDialog{
+    "ZhanhunWashResultDialog",
+    opensOn(GC_FIGHT_SOUL_WASH_RESULT_PANEL, &ZhanhunWashResultDialog::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 

@@ -19,7 +19,8 @@ VISIT("FiveElementsArrayWindow.stages") {
 VISIT("ElementChallengeWindow") { CG_FEB_BATTLE_INFO(213, 0); }
 VISIT("ElementSweepWindow") { CG_FEB_BATTLE_INFO(211, 0); }
 VISIT("ElementArrayReward") {
-  player.session().send(FiveelementsbattleGCMessage::GC_FEB_REWARD_PANEL, {2, "Wood 1", 1, {{CapitalType::SILVER, 500}}});
+  player.session().send(FiveelementsbattleGCMessage::GC_FEB_REWARD_PANEL,
+                        {2, "Wood 1", 1, {{CapitalType::SILVER, 500}}});
 }
 
 }  // namespace practice

@@ -42,25 +42,37 @@ List<i32>& lineUpOf(Session& player, i32 id) {
   slots.assign(SLOTS, -1);
   const List<Hero*> heroes = fightingHeroes(player.role());
   auto next = heroes.begin();
-  for (i32 slot : PATTERNS.at(id).slots) slots[static_cast<std::size_t>(slot - 1)] = next == heroes.end() ? 0 : (*next++)->heroID;
+  for (i32 slot : PATTERNS.at(id).slots)
+    slots[static_cast<std::size_t>(slot - 1)] = next == heroes.end() ? 0 : (*next++)->heroID;
   return slots;
 }
 
-Text skillText(Session& player, i32 level) { return say(player, "{0}% chance of a second strike. | {0}%几率追加一次攻击。", 5 * level); }
+Text skillText(Session& player, i32 level) {
+  return say(player, "{0}% chance of a second strike. | {0}%几率追加一次攻击。", 5 * level);
+}
 
 List<BattleFrontMsgModelData> formationsOf(Session& player) {
   const Army& army = armyOf(player);
-  auto gain = [&](const char* name, i32 step) { return List<AttributeInfoMsgData>{{say(player, name), " +" + std::to_string(step * army.level)}}; };
+  auto gain = [&](const char* name, i32 step) {
+    return List<AttributeInfoMsgData>{{say(player, name), " +" + std::to_string(step * army.level)}};
+  };
   List<BattleFrontMsgModelData> formations;
   for (const auto& [id, pattern] : PATTERNS) {
     const bool isActive = army.active.contains(id);
-    formations.push_back({.battleFrontId = id, .name = say(player, pattern.name), .heros = isActive ? lineUpOf(player, id) : pattern.slots,
-                          .attrs = gain("Troops | 兵力", 20 + id), .frontRowAttrs = gain("Defence | 防御", 6), .middleRowAttrs = gain("Troops | 兵力", 15),
-                          .backRowAttrs = gain("Attack | 攻击", 8), .battleFrontState = !isActive ? -1 : id == army.inUse,
-                          .activateRes = {{CapitalType::GOLD, 50 * id}},
-                          .restrainInfo = {{say(player, PATTERNS.at(id % 4 + 1).name), gain("Attack | 攻击", 10)}},
-                          .beRestrainInfo = {{say(player, PATTERNS.at((id + 2) % 4 + 1).name)}},
-                          .extraInfo = R"({"skillName":")" + say(player, pattern.skill) + R"(","skillDesc":")" + skillText(player, army.skillLevel()) + R"("})"});
+    formations.push_back(
+        {.battleFrontId = id,
+         .name = say(player, pattern.name),
+         .heros = isActive ? lineUpOf(player, id) : pattern.slots,
+         .attrs = gain("Troops | 兵力", 20 + id),
+         .frontRowAttrs = gain("Defence | 防御", 6),
+         .middleRowAttrs = gain("Troops | 兵力", 15),
+         .backRowAttrs = gain("Attack | 攻击", 8),
+         .battleFrontState = !isActive ? -1 : id == army.inUse,
+         .activateRes = {{CapitalType::GOLD, 50 * id}},
+         .restrainInfo = {{say(player, PATTERNS.at(id % 4 + 1).name), gain("Attack | 攻击", 10)}},
+         .beRestrainInfo = {{say(player, PATTERNS.at((id + 2) % 4 + 1).name)}},
+         .extraInfo = R"({"skillName":")" + say(player, pattern.skill) + R"(","skillDesc":")" +
+                      skillText(player, army.skillLevel()) + R"("})"});
   }
   return formations;
 }
@@ -68,7 +80,8 @@ List<BattleFrontMsgModelData> formationsOf(Session& player) {
 BattleFrontFactoryMsgModelData factoryOf(Session& player) {
   const Army& army = armyOf(player);
   List<BonusInfoData> costs = INTENSIFY_COSTS;
-  for (BonusInfoData& cost : costs) cost.extraInfo = R"({"have":)" + std::to_string(currencyOf(player, cost.bonusType)) + "}";
+  for (BonusInfoData& cost : costs)
+    cost.extraInfo = R"({"have":)" + std::to_string(currencyOf(player, cost.bonusType)) + "}";
   return {army.level, army.exp, 10 * army.level, costs, army.level == HIGHEST_LEVEL};
 }
 
@@ -77,17 +90,28 @@ Text skillOf(Session& player) {
   const i32 level = army.skillLevel();
   Text ids;
   for (i32 id : army.skilled) ids += (ids.empty() ? "" : ",") + std::to_string(id);
-  return "{" + framework::StringUtil::substitute(R"("currLevel":{0},"heroMaxCount":{0},"nextOpenLevel":{1},"nextSkillNum":{2},"heroCount":{3},"heroIds":"{4}")", level,
-                                                 level < SKILL_LEVELS ? level * LEVELS_OF_A_SKILL : -1, std::min(level + 1, SKILL_LEVELS), std::ssize(army.skilled), ids) + "}";
+  return "{" +
+         framework::StringUtil::substitute(
+             R"("currLevel":{0},"heroMaxCount":{0},"nextOpenLevel":{1},"nextSkillNum":{2},"heroCount":{3},"heroIds":"{4}")",
+             level, level < SKILL_LEVELS ? level * LEVELS_OF_A_SKILL : -1, std::min(level + 1, SKILL_LEVELS),
+             std::ssize(army.skilled), ids) +
+         "}";
 }
 
-void sendUpdate(Session& player) { player.send(GC_UPDATE_BATTLEFRONT_INFO, {formationsOf(player), skillOf(player)}); }
+void sendUpdate(Session& player) {
+  player.send(GC_UPDATE_BATTLEFRONT_INFO, {formationsOf(player), skillOf(player)});
+}
 
 }  // namespace
 
 ANSWERS {
-  server.helps[146] = {"Drag a hero of the formation in use to another place, then save. | 拖动使用中阵法的武将可调整站位，调整后请保存。", "Intensifying raises all formations. | 强化可提升所有阵法。"};
-  server.on(CG_BATTLEFRONT_PANEL, [](Session& player) { player.send(GC_BATTLEFRONT_PANEL_MENU, {formationsOf(player), factoryOf(player), skillOf(player)}); });
+  server.helps[146] = {
+      "Drag a hero of the formation in use to another place, then save. | "
+      "拖动使用中阵法的武将可调整站位，调整后请保存。",
+      "Intensifying raises all formations. | 强化可提升所有阵法。"};
+  server.on(CG_BATTLEFRONT_PANEL, [](Session& player) {
+    player.send(GC_BATTLEFRONT_PANEL_MENU, {formationsOf(player), factoryOf(player), skillOf(player)});
+  });
   server.on(CG_BATTLEFRONT_INTENSIFY, [](Session& player, i32 times) {
     Army& army = armyOf(player);
     Of<GC_BATTLEFRONT_INTENSIFY> reply;
@@ -101,7 +125,8 @@ ANSWERS {
     sendUpdate(player);
   });
   server.on(CG_ACTIVATE_BATTLEFRONT, [](Session& player, i32 id) {
-    if (PATTERNS.contains(id) && take(player, {{CapitalType::GOLD, 50 * id}})) armyOf(player).active.insert(id);
+    if (PATTERNS.contains(id) && take(player, {{CapitalType::GOLD, 50 * id}}))
+      armyOf(player).active.insert(id);
     sendUpdate(player);
   });
   server.on(CG_USE_BATTLEFRONT, [](Session& player, i32 id) {
@@ -109,7 +134,8 @@ ANSWERS {
     sendUpdate(player);
   });
   server.on(CG_SAVE_HEROSITE, [](Session& player, i32 id, const List<i32>& heroes) {
-    if (PATTERNS.contains(id) && std::ranges::is_permutation(heroes, lineUpOf(player, id))) lineUpOf(player, id) = heroes;
+    if (PATTERNS.contains(id) && std::ranges::is_permutation(heroes, lineUpOf(player, id)))
+      lineUpOf(player, id) = heroes;
     sendUpdate(player);
   });
   server.on(CG_BATTLE_FRONT_CONFIG, [](Session& player, i32 first, i32 second, i32 third) {
@@ -119,7 +145,8 @@ ANSWERS {
   server.on(CG_MAGNIFIER_PANEL, [](Session& player, i32 id) {
     List<BattleFrontSkillInfoMsgData> levels;
     for (i32 level = 1; PATTERNS.contains(id) && level <= SKILL_LEVELS; ++level)
-      levels.push_back({id, say(player, PATTERNS.at(id).skill), level, SKILL_LEVELS, say(player, "Damage +{0}% | 伤害+{0}%", 2 * level), skillText(player, level),
+      levels.push_back({id, say(player, PATTERNS.at(id).skill), level, SKILL_LEVELS,
+                        say(player, "Damage +{0}% | 伤害+{0}%", 2 * level), skillText(player, level),
                         std::max((level - 1) * LEVELS_OF_A_SKILL, 1), level});
     player.send(GC_MAGNIFIER_PANEL, {levels, armyOf(player).skillLevel()});
   });

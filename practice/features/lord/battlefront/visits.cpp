@@ -7,6 +7,8 @@
 namespace practice {
 
 VISIT("BattleFrontSkillInfoDialog") { BattlefrontCGMessage::CG_MAGNIFIER_PANEL(1); }
-VISIT("BattleFrontSetHeroDialog") { WindowManager::showWindow(HEROES_OF_FORMATION_SKILL, {2, {std::to_string(Roster::GUAN_YU)}}); }
+VISIT("BattleFrontSetHeroDialog") {
+  WindowManager::showWindow(HEROES_OF_FORMATION_SKILL, {2, {std::to_string(Roster::GUAN_YU)}});
+}
 
 }  // namespace practice

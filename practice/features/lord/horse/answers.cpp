@@ -40,9 +40,20 @@ i32 priceOf(i32 id) { return 100 * id; }
 
 HorseBasePropertyMsgModelData propertiesOf(Session& player, i32 id, i32 star) {
   const i32 level = horsesOf(player).at(id).level, might = (10 + 2 * id + level) * (star + 2);
-  HorseBasePropertyMsgModelData horse{id, id, say(player, BREEDS.at(id).name), star, level, say(player, BREEDS.at(id).story), 3 * might, 2 * might, 10 * might,
-                                      {say(player, "Damage on plains +{0}% | 平原伤害+{0}%", id + star)}, say(player, "March +{0}% | 行军+{0}%", 5 + 2 * star)};
-  if (star > 0) horse.skills = {say(player, "Charge | 冲阵"), say(player, "{0}% to strike first | {0}%几率先攻", 4 * star)};
+  HorseBasePropertyMsgModelData horse{id,
+                                      id,
+                                      say(player, BREEDS.at(id).name),
+                                      star,
+                                      level,
+                                      say(player, BREEDS.at(id).story),
+                                      3 * might,
+                                      2 * might,
+                                      10 * might,
+                                      {say(player, "Damage on plains +{0}% | 平原伤害+{0}%", id + star)},
+                                      say(player, "March +{0}% | 行军+{0}%", 5 + 2 * star)};
+  if (star > 0)
+    horse.skills = {say(player, "Charge | 冲阵"),
+                    say(player, "{0}% to strike first | {0}%几率先攻", 4 * star)};
   return horse;
 }
 
@@ -51,9 +62,17 @@ void sendHorses(Session& player, const List<i32>& ids, Update update = NOTHING, 
   for (i32 id : ids) {
     const Horse& horse = horsesOf(player).at(id);
     reply.baseProperty.push_back(propertiesOf(player, id, horse.star));
-    reply.extendInfo.push_back({.horseId = id, .heroIconId = horse.rider, .lockState = horse.isUnlocked, .unlockResourceType = CapitalType::GOLD,
-                                .unlockResourceValue = priceOf(id), .exp = horse.exp, .maxExp = horse.maxExp(), .addExpCost = FODDER,
-                                .starItemName = horse.star < MOST_STARS ? say(player, "Horse spirits | 马魂") : Text(), .starItemCount = horse.starPrice()});
+    reply.extendInfo.push_back(
+        {.horseId = id,
+         .heroIconId = horse.rider,
+         .lockState = horse.isUnlocked,
+         .unlockResourceType = CapitalType::GOLD,
+         .unlockResourceValue = priceOf(id),
+         .exp = horse.exp,
+         .maxExp = horse.maxExp(),
+         .addExpCost = FODDER,
+         .starItemName = horse.star < MOST_STARS ? say(player, "Horse spirits | 马魂") : Text(),
+         .starItemCount = horse.starPrice()});
   }
   player.send(GC_UPDATE_HORSE_INFO, reply);
 }
@@ -76,12 +95,16 @@ void unseat(Session& player, Horse& horse) {
   tellHero(player, *rider);
 }
 
-Horse* owned(Session& player, i32 id) { return BREEDS.contains(id) && horsesOf(player)[id].isUnlocked ? &horsesOf(player)[id] : nullptr; }
+Horse* owned(Session& player, i32 id) {
+  return BREEDS.contains(id) && horsesOf(player)[id].isUnlocked ? &horsesOf(player)[id] : nullptr;
+}
 
 }  // namespace
 
 ANSWERS {
-  server.helps[63] = {"A horse adds its values to the hero who rides it. | 坐骑的属性加成给骑乘的武将。", "Feeding raises its level, horse spirits its stars. | 喂养可提升等级，马魂可提升星级。"};
+  server.helps[63] = {
+      "A horse adds its values to the hero who rides it. | 坐骑的属性加成给骑乘的武将。",
+      "Feeding raises its level, horse spirits its stars. | 喂养可提升等级，马魂可提升星级。"};
   server.on(CG_HORSE_PANEL, [](Session& player) {
     List<HorseMenuMsgModelData> menu;
     List<i32> ids;
@@ -97,11 +120,13 @@ ANSWERS {
   });
   server.on(CG_HORSE_SHOW, [](Session& player, i32 id, i32 star) {
     Of<GC_HORSE_SHOW> reply{star};
-    for (i32 shown = 0; BREEDS.contains(id) && shown <= MOST_STARS; ++shown) reply.baseProperty.push_back(propertiesOf(player, id, shown));
+    for (i32 shown = 0; BREEDS.contains(id) && shown <= MOST_STARS; ++shown)
+      reply.baseProperty.push_back(propertiesOf(player, id, shown));
     player.send(GC_HORSE_SHOW, reply);
   });
   server.on(CG_HORSE_UNLOCK, [](Session& player, i32 id) {
-    if (!BREEDS.contains(id) || owned(player, id) || !take(player, {{CapitalType::GOLD, priceOf(id)}})) return;
+    if (!BREEDS.contains(id) || owned(player, id) || !take(player, {{CapitalType::GOLD, priceOf(id)}}))
+      return;
     horsesOf(player)[id].isUnlocked = true;
     tellChange(player, id, UNLOCKED);
   });
@@ -119,7 +144,9 @@ ANSWERS {
   server.on(CG_HORSE_STARUP, [](Session& player, i32 id, i32 isConfirmed) {
     Horse* horse = owned(player, id);
     if (!horse || horse->star == MOST_STARS) return;
-    if (isConfirmed == 0) return player.send(GC_HORSE_STARUP_VIEW, {.baseProperty = {propertiesOf(player, id, horse->star), propertiesOf(player, id, horse->star + 1)}});
+    if (isConfirmed == 0)
+      return player.send(GC_HORSE_STARUP_VIEW, {.baseProperty = {propertiesOf(player, id, horse->star),
+                                                                 propertiesOf(player, id, horse->star + 1)}});
     if (!take(player, {{HORSE_SPIRIT, horse->starPrice()}})) return;
     ++horse->star;
     tellChange(player, id, STAR);

@@ -25,8 +25,10 @@ Medals& medalsOf(Session& player) { return kept<Medals>(player, "medals"); }
 List<BonusInfoData> rankReward() { return {{CapitalType::SILVER, 8000}, {CapitalType::STEEL, 2000}}; }
 
 List<AchievementPathData> pathsOf(Session& player) {
-  return {{1, 1, 180 + 20 * deedsOf(player, Deed::WinBattle)}, {2, 1, 70 + 50 * deedsOf(player, Deed::TakeCity)},
-          {3, 1, 10 * deedsOf(player, Deed::FightInArena)}, {4, 0, 0}};
+  return {{1, 1, 180 + 20 * deedsOf(player, Deed::WinBattle)},
+          {2, 1, 70 + 50 * deedsOf(player, Deed::TakeCity)},
+          {3, 1, 10 * deedsOf(player, Deed::FightInArena)},
+          {4, 0, 0}};
 }
 
 i32 earned(Session& player) {
@@ -37,33 +39,50 @@ i32 earned(Session& player) {
 
 Of<GC_ACHIEVEMENT_PANEL_UPDATE> stateOf(Session& player) {
   const Medals& medals = medalsOf(player);
-  Of<GC_ACHIEVEMENT_PANEL_UPDATE> state{.boxNum = -medals.opened, .rankBonusStat = medals.rankReward, .nextRewardTime = UNTIL_REWARD};
+  Of<GC_ACHIEVEMENT_PANEL_UPDATE> state{
+      .boxNum = -medals.opened, .rankBonusStat = medals.rankReward, .nextRewardTime = UNTIL_REWARD};
   for (const auto& level : LEVELS)
     if (earned(player) >= level.achievement) state.boxNum += level.box;
   for (i32 threshold : {LEVELS[1].achievement, LEVELS[3].achievement})
-    state.extraBoxStat.push_back({threshold, medals.extrasTaken.contains(threshold) ? TAKEN : earned(player) >= threshold});
+    state.extraBoxStat.push_back(
+        {threshold, medals.extrasTaken.contains(threshold) ? TAKEN : earned(player) >= threshold});
   return state;
 }
 
 void sendPanel(Session& player) {
   const RoleInfoData& own = player.role().info;
   List<AchievementRankData> ranks{{own.roleUUID, own.name, own.level, earned(player)}};
-  for (i32 medals = 1260; const char* name : {"Mengde | 孟德", "Zhongmou | 仲谋", "Benchu | 本初", "Gongjin | 公瑾", "Fengxian | 奉先", "Boyan | 伯言", "Jingsheng | 景升"})
+  for (i32 medals = 1260;
+       const char* name : {"Mengde | 孟德", "Zhongmou | 仲谋", "Benchu | 本初", "Gongjin | 公瑾",
+                           "Fengxian | 奉先", "Boyan | 伯言", "Jingsheng | 景升"})
     ranks.push_back({Long{}, say(player, name), 60 + medals / 50, medals -= 160});
   std::ranges::stable_sort(ranks, std::greater(), &AchievementRankData::achievement);
   const auto place = std::ranges::find(ranks, own.roleUUID, &AchievementRankData::charId);
   const auto state = stateOf(player);
-  player.send(GC_ACHIEVEMENT_PANEL, {.ranks = ranks, .achievement = earned(player), .paths = pathsOf(player), .levels = LEVELS, .boxNum = state.boxNum,
-                                     .extraBoxStat = state.extraBoxStat, .todayRank = static_cast<i32>(place - ranks.begin()) + 1,
-                                     .achievement2Up = place == ranks.begin() ? 0 : place[-1].achievement - place->achievement + 1,
-                                     .yestodayRank = 12, .rankBonus = rankReward(), .rankBonusStat = state.rankBonusStat, .boxMaxNum = MOST_BOXES,
-                                     .nextRewardTime = UNTIL_REWARD, .todayRankBonus = {{CapitalType::SILVER, 12'000}}});
+  player.send(GC_ACHIEVEMENT_PANEL,
+              {.ranks = ranks,
+               .achievement = earned(player),
+               .paths = pathsOf(player),
+               .levels = LEVELS,
+               .boxNum = state.boxNum,
+               .extraBoxStat = state.extraBoxStat,
+               .todayRank = static_cast<i32>(place - ranks.begin()) + 1,
+               .achievement2Up = place == ranks.begin() ? 0 : place[-1].achievement - place->achievement + 1,
+               .yestodayRank = 12,
+               .rankBonus = rankReward(),
+               .rankBonusStat = state.rankBonusStat,
+               .boxMaxNum = MOST_BOXES,
+               .nextRewardTime = UNTIL_REWARD,
+               .todayRankBonus = {{CapitalType::SILVER, 12'000}}});
 }
 
 }  // namespace
 
 ANSWERS {
-  server.helps[133] = {"Battles, cities and duels earn medals; each threshold gives boxes. | 战斗、攻城与竞技可获得功勋，达到档位即得宝箱。", "The day's rank is rewarded on the next. | 每日排名奖励于次日领取。"};
+  server.helps[133] = {
+      "Battles, cities and duels earn medals; each threshold gives boxes. | "
+      "战斗、攻城与竞技可获得功勋，达到档位即得宝箱。",
+      "The day's rank is rewarded on the next. | 每日排名奖励于次日领取。"};
   server.on(CG_ACHIEVEMENT_PANEL, sendPanel);
   server.on(CG_ACHIEVEMENT_BOX_RANDOM, [](Session& player) {
     if (stateOf(player).boxNum > 0) {
@@ -79,9 +98,13 @@ ANSWERS {
   });
   // No request picks one of them, so the lord gets them all.
   server.on(CG_ACHIEVEMENT_EXTRA_BOX_SHOW, [](Session& player) {
-    const List<AchievementExtraBoxData> boxes = {{1, say(player, "Box of silver | 银币宝箱"), 2, {{CapitalType::SILVER, 5000}}},
-                                                 {2, say(player, "Box of supplies | 军资宝箱"), 3, {{CapitalType::FOOD, 5000}, {CapitalType::WOOD, 5000}}},
-                                                 {3, say(player, "Box of steel | 镔铁宝箱"), 4, {{CapitalType::STEEL, 3000}}}};
+    const List<AchievementExtraBoxData> boxes = {
+        {1, say(player, "Box of silver | 银币宝箱"), 2, {{CapitalType::SILVER, 5000}}},
+        {2,
+         say(player, "Box of supplies | 军资宝箱"),
+         3,
+         {{CapitalType::FOOD, 5000}, {CapitalType::WOOD, 5000}}},
+        {3, say(player, "Box of steel | 镔铁宝箱"), 4, {{CapitalType::STEEL, 3000}}}};
     for (const auto& extra : stateOf(player).extraBoxStat) {
       if (extra.status != READY) continue;
       medalsOf(player).extrasTaken.insert(extra.achievement);

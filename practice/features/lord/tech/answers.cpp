@@ -20,12 +20,13 @@ struct Subject {
   const char *name, *effect;
   i32 level;
 };
-const std::map<i32, Subject> SUBJECTS = {{1, {"Tempered Blades | 百炼钢刀", "Attack of all heroes +30 | 全体武将攻击+30", 10}},
-                                         {2, {"Lamellar Armour | 札甲", "Defence of all heroes +30 | 全体武将防御+30", 20}},
-                                         {3, {"Military Farms | 屯田", "Food yield +10% | 粮食产量+10%", 30}},
-                                         {4, {"Wooden Oxen | 木牛流马", "March speed +5% | 行军速度+5%", 50}},
-                                         {5, {"Repeating Crossbow | 诸葛连弩", "Archers' damage +8% | 弓兵伤害+8%", 80}},
-                                         {6, {"Art of War | 孙子兵法", "Tactics' damage +8% | 战法伤害+8%", 100}}};
+const std::map<i32, Subject> SUBJECTS = {
+    {1, {"Tempered Blades | 百炼钢刀", "Attack of all heroes +30 | 全体武将攻击+30", 10}},
+    {2, {"Lamellar Armour | 札甲", "Defence of all heroes +30 | 全体武将防御+30", 20}},
+    {3, {"Military Farms | 屯田", "Food yield +10% | 粮食产量+10%", 30}},
+    {4, {"Wooden Oxen | 木牛流马", "March speed +5% | 行军速度+5%", 50}},
+    {5, {"Repeating Crossbow | 诸葛连弩", "Archers' damage +8% | 弓兵伤害+8%", 80}},
+    {6, {"Art of War | 孙子兵法", "Tactics' damage +8% | 战法伤害+8%", 100}}};
 
 struct Study {
   i16 steps = 0;
@@ -37,13 +38,28 @@ std::map<i32, Study>& studiesOf(Session& player) { return kept<std::map<i32, Stu
 TechnologyInfoData dataOf(Session& player, i32 id) {
   const Subject& subject = SUBJECTS.at(id);
   const Study& study = studiesOf(player)[id];
-  const i32 left = study.readyAt == 0 ? 0 : static_cast<i32>(std::max<i64>((study.readyAt - Clock::now()) / 1000, 1));
-  return {id, say(player, subject.name), id, player.number(RoleProperties::ROLEBASE_LEVEL) >= subject.level,
-          say(player, "Opens at level {0} | 主公{0}级解锁", subject.level), say(player, subject.effect),
-          study.steps, STEPS, study.isDone, SECONDS, left, 1000 * id, 800 * id, 600 * id, 200 * id};
+  const i32 left =
+      study.readyAt == 0 ? 0 : static_cast<i32>(std::max<i64>((study.readyAt - Clock::now()) / 1000, 1));
+  return {id,
+          say(player, subject.name),
+          id,
+          player.number(RoleProperties::ROLEBASE_LEVEL) >= subject.level,
+          say(player, "Opens at level {0} | 主公{0}级解锁", subject.level),
+          say(player, subject.effect),
+          study.steps,
+          STEPS,
+          study.isDone,
+          SECONDS,
+          left,
+          1000 * id,
+          800 * id,
+          600 * id,
+          200 * id};
 }
 
-void tellTech(Session& player, i32 id) { player.send(GC_TECHNOLOGY_INFO_UPDATE, {.technology = dataOf(player, id)}); }
+void tellTech(Session& player, i32 id) {
+  player.send(GC_TECHNOLOGY_INFO_UPDATE, {.technology = dataOf(player, id)});
+}
 
 void finish(Session& player, i32 id) {
   studiesOf(player)[id] = {.steps = STEPS, .isDone = true};
@@ -68,8 +84,10 @@ ANSWERS {
   server.on(CG_TECHNOLOGY_INVEST, [](Session& player, i32 id) {
     if (!SUBJECTS.contains(id)) return;
     const TechnologyInfoData tech = dataOf(player, id);
-    const List<BonusInfoData> costs = {{CapitalType::SILVER, tech.investSilverCost}, {CapitalType::WOOD, tech.investWoodCost},
-                                       {CapitalType::FOOD, tech.investFoodCost}, {CapitalType::STEEL, tech.investSteelCost}};
+    const List<BonusInfoData> costs = {{CapitalType::SILVER, tech.investSilverCost},
+                                       {CapitalType::WOOD, tech.investWoodCost},
+                                       {CapitalType::FOOD, tech.investFoodCost},
+                                       {CapitalType::STEEL, tech.investSteelCost}};
     if (tech.unlocked != 0 && tech.investStep < STEPS && take(player, costs)) ++studiesOf(player)[id].steps;
     tellTech(player, id);
   });
@@ -81,7 +99,8 @@ ANSWERS {
     setTimeout(&player, SECONDS * 1000 + 100, [&player] { finishDue(player); });
   });
   server.on(CG_CLEAR_TECHNOLOGY_RESEARCH_CD, [](Session& player, i32 id) {
-    if (studiesOf(player)[id].readyAt != 0 && take(player, {{CapitalType::GOLD, HURRY_PRICE}})) finish(player, id);
+    if (studiesOf(player)[id].readyAt != 0 && take(player, {{CapitalType::GOLD, HURRY_PRICE}}))
+      finish(player, id);
   });
 }
 

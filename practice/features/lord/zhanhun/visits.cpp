@@ -10,7 +10,8 @@ namespace practice {
 using namespace FightsoulCGMessage;
 
 VISIT("TihuanWindow") {
-  const FightSoulInfoMsgData soul{.id = "7", .fightSoulType = 1, .quality = 2, .icon = "31", .name = "Tiger", .nowLevel = 1};
+  const FightSoulInfoMsgData soul{
+      .id = "7", .fightSoulType = 1, .quality = 2, .icon = "31", .name = "Tiger", .nowLevel = 1};
   WindowManager::showWindow(REPLACEMENT_OF_SOUL, {{soul}, Roster::GUAN_YU, soul});
 }
 VISIT("ZhanhunSelectHero") { WindowManager::showWindow(SOUL_SWAP_OF_HERO, Roster::GUAN_YU); }
@@ -18,7 +19,9 @@ VISIT("ZhanhunDeComposeDialog") {
   player.open("ZhanhunStrengthenWindow");
   player.tap("FightSoul.Decompose");
 }
-VISIT("ZhanhunStrengthenDialog") { WindowManager::showWindow(STRENGTHENING_OF_SOUL, {.id = "1", .icon = "11"}); }
+VISIT("ZhanhunStrengthenDialog") {
+  WindowManager::showWindow(STRENGTHENING_OF_SOUL, {.id = "1", .icon = "11"});
+}
 VISIT("ZhanhunRefineDialog") { WindowManager::showWindow(REFINING_OF_SOUL, {.id = "1"}); }
 VISIT("ZhanhunWashResultDialog") {
   giveCurrency(player.session(), CapitalType::GOLD, 20);

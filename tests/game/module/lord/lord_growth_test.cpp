@@ -37,9 +37,14 @@ TEST(FightSouls, PagesAreJoinedUntilTheLastAndAFirstOneBeginsAnew) {
 }
 
 TEST(FightSouls, TheWornComeFirstAndIdsDescendAsTexts) {
-  const List<StoredSoul> souls{{"10", 1, 2}, {"9", 1, 2}, {"1", 1, 3}, {"5", 2, 3}, {.id = "2", .fightSoulType = 1, .quality = 1, .equipment = 1}};
+  const List<StoredSoul> souls{{"10", 1, 2},
+                               {"9", 1, 2},
+                               {"1", 1, 3},
+                               {"5", 2, 3},
+                               {.id = "2", .fightSoulType = 1, .quality = 1, .equipment = 1}};
   List<Text> ids;
-  for (const auto& soul : soulsOfTab(souls, 0, [](const StoredSoul&) { return true; })) ids.push_back(soul.id);
+  for (const auto& soul : soulsOfTab(souls, 0, [](const StoredSoul&) { return true; }))
+    ids.push_back(soul.id);
   EXPECT_THAT(ids, ElementsAre("2", "1", "9", "10"));
 }
 
@@ -114,17 +119,20 @@ TEST_F(LordGrowth, TheStipendCannotBeClaimedBeforeTheServerOffersIt) {
 
 TEST_F(LordGrowth, TechsAreOrderedByTheirTimesAsTexts) {
   open(WINDOW_TECH);
-  tell(TechnologyGCMessage::GC_TECHNOLOGY_LIST, {.technologies = {{.name = "done", .icon = 1, .researched = 1, .leftResearchTime = 99},
-                                                                  {.name = "long", .icon = 1, .leftResearchTime = 1000},
-                                                                  {.name = "short", .icon = 1, .leftResearchTime = 900}}});
+  tell(TechnologyGCMessage::GC_TECHNOLOGY_LIST,
+       {.technologies = {{.name = "done", .icon = 1, .researched = 1, .leftResearchTime = 99},
+                         {.name = "long", .icon = 1, .leftResearchTime = 1000},
+                         {.name = "short", .icon = 1, .leftResearchTime = 900}}});
   EXPECT_LT(topOf("short"), topOf("long"));
   EXPECT_LT(topOf("long"), topOf("done"));
 }
 
 TEST_F(LordGrowth, EachMedalThresholdIsAFifthOfTheBar) {
   open(WINDOW_MEDAL);
-  for (auto [medals, share] : {std::pair(50, 0.1), std::pair(100, 0.2), std::pair(300, 0.5), std::pair(5000, 1.)}) {
-    tell(AchievementGCMessage::GC_ACHIEVEMENT_PANEL, {.achievement = medals, .levels = {{100}, {200}, {400}, {800}, {1600}}});
+  for (auto [medals, share] :
+       {std::pair(50, 0.1), std::pair(100, 0.2), std::pair(300, 0.5), std::pair(5000, 1.)}) {
+    tell(AchievementGCMessage::GC_ACHIEVEMENT_PANEL,
+         {.achievement = medals, .levels = {{100}, {200}, {400}, {800}, {1600}}});
     const auto* bar = all<GProgressBar>(*WindowManager::getWindow(WINDOW_MEDAL)).at(0);
     EXPECT_NEAR(bar->value() / bar->maximum(), share, 0.001) << medals;
   }
@@ -132,7 +140,9 @@ TEST_F(LordGrowth, EachMedalThresholdIsAFifthOfTheBar) {
 
 TEST_F(LordGrowth, ASkillHeroTooManyDropsTheOldestPick) {
   List<i32> saved;
-  realm.server.on(BattlefrontCGMessage::CG_BATTLE_FRONT_CONFIG, [&](practice::Session&, i32 a, i32 b, i32 c) { saved = {a, b, c}; });
+  realm.server.on(BattlefrontCGMessage::CG_BATTLE_FRONT_CONFIG, [&](practice::Session&, i32 a, i32 b, i32 c) {
+    saved = {a, b, c};
+  });
   open(HEROES_OF_FORMATION_SKILL, SkillHeroes{2, {std::to_string(ZHANG_FEI), std::to_string(ZHAO_YUN)}});
   tap("Guan Yu");
   tap("Save");
