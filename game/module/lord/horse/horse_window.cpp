@@ -8,7 +8,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/lord/horse/hero_choice_dialog.h"
+#include "game/module/lord/horse/one_hero_dialog.h"
 #include "game/module/lord/horse/openings.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/hero_data.h"
@@ -260,7 +260,7 @@ class HorseWindow final : public TabWindow {
 };
 const ViewClass<HorseWindow> horseWindow{"HorseWindow"};
 
-class HorseSelectHero final : public HeroChoiceDialog {
+class HorseSelectHero final : public OneHeroDialog {
   void initialize() override {
     addSelectors();
     text_ = addLabel({30, 366, 560, 50}, {}, {.style = Looks::SMALL, .align = Align::Center});

@@ -8,7 +8,7 @@
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/lord/horse/hero_choice_dialog.h"
+#include "game/module/lord/horse/one_hero_dialog.h"
 #include "game/module/lord/zhanhun/soul_parts.h"
 #include "game/net/message/hero_data.h"
 
@@ -384,7 +384,7 @@ class TihuanWindow final : public DialogFlat {
 const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow"};
 
 // With whom a hero swaps all his souls.
-class ZhanhunSelectHero final : public HeroChoiceDialog {
+class ZhanhunSelectHero final : public OneHeroDialog {
   void initialize() override {
     addSelectors([this](const UserHeroData& hero) { return hero.heroID != heroID_; });
     addLabel({30, 366, 560, 50}, "FightSoul.jxHeroDesc", {.style = Looks::SMALL, .align = Align::Center});

@@ -7,9 +7,9 @@
 namespace game {
 
 // A dialog in which one hero is picked among those who fight and those who wait.
-class HeroChoiceDialog : public DialogFlat {
+class OneHeroDialog : public DialogFlat {
  public:
-  HeroChoiceDialog() : DialogFlat({.title = "NewTrainWindow.lblTitle", .width = 620, .height = 490}) {}
+  OneHeroDialog() : DialogFlat({.title = "NewTrainWindow.lblTitle", .width = 620, .height = 490}) {}
 
  protected:
   void addSelectors(const GHerosSelector::Predicate& fits = {}) {
