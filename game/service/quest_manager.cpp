@@ -18,12 +18,19 @@
 #include "game/model/quest_bonus_queue.h"
 #include "game/service/message_manager.h"
 #include "game/service/openings.h"
+#include "game/service/talker.h"
 #include "game/service/tutorial_modal.h"
 
 namespace game {
 
 void QuestManager::initialize() {
   NResponder::add(ApplicationCMD::GC_QUEST_LIST, this, &QuestManager::onQuestList);
+  NResponder::add(ApplicationCMD::GC_DIALOGUE_CONTENT, this, &QuestManager::onDialogue);
+}
+
+// Lines for which nobody waits are spoken all the same.
+void QuestManager::onDialogue(const Of<DialogueGCMessage::GC_DIALOGUE_CONTENT>& dialogue) {
+  if (!NResponder::has(ApplicationCMD::GC_DIALOGUE_LIST)) Talker::play(dialogue.lines);
 }
 
 void QuestManager::requestQuestes() { QuestCGMessage::CG_REQUEST_QUEST_LIST(1); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/model/session_model.h"
+#include "game/net/message/dialogue.h"
 #include "game/net/message/quest.h"
 #include "game/service/tutorialGuide/tutorial_step.h"
 
@@ -36,6 +37,7 @@ class QuestManager final : public SessionModel<QuestManager> {
 
  private:
   void onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply);
+  void onDialogue(const Of<DialogueGCMessage::GC_DIALOGUE_CONTENT>& dialogue);
   void claimWaiting(i32 screenID);
   bool mayRun();
   void dropStep();

@@ -10,9 +10,11 @@
 #include "engine/text/utf8.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/view_class.h"
+#include "game/model/chat_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/resource/resource_path.h"
 #include "game/start/window_table.h"
 #include "tests/game/net/game_server.h"
 #include "tests/support/client_run.h"
@@ -205,6 +207,10 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   for (const WindowRow& row : WINDOWS) WindowManager::registWindow(row.id, [] { return make<Window>(); });
   for (i32 id = 1; id < 100; ++id) ScreenManager::registScreen<Screen>(id);
   answerPending({});
+  // Noise starts tutorials, whose steps show pictures.
+  ResourcePath::initialize(
+      Xml::parse("<game><atfPath url='art/'><heroHalfImage url='hero'/><characterHalfImage url='lord'/>"
+                 "<tutorialImage url='guide'/></atfPath></game>"));
   // The marks of each menu entry are kept; noise would take minutes to come by all of them.
   for (i32 id = 0; id < GameFuncModelLocator::FIRST_WINDOW; ++id)
     GameFuncModelLocator::instance().conditionOpenList({{id, 1, kJson}});
@@ -217,6 +223,10 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   }
   TipManager::bubble(scripts);
   settle();
+  // The chat remembers its last thousand speakers, and noise brings only two or three a session.
+  for (u32 id = 1; id <= 1000; ++id)
+    ChatModelLocator::instance().addChatMessage(
+        {.fromRoleName = Text(40, 'a'), .fromRoleUUID = Long::of(id)});
   // The models hold what was said last, now more and now less: the least of some sessions is what has stayed.
   constexpr int kWarmUp = 100, kSessions = 400;
   std::array<i64, 20> latest{};
