@@ -279,10 +279,7 @@ TEST(NoiseAtHome, HarmsNoView) {
       dismissAlerts();
     }
     server.sendFrames();  // with those that lead to other screens
-    waitWhile([] {  // some maps wait for their cities without a limit, while the old screen stays in use
-      const i32 wanted = ScreenManager::currentScreen();
-      return !ScreenManager::isOpen(wanted) && ScreenManager::getScene(wanted)->patience <= 60'000;
-    });
+    waitWhile([] { return !ScreenManager::isOpen(ScreenManager::currentScreen()); });
     look();
     server.sendBytesAndHangUp();
     dismissAlerts();

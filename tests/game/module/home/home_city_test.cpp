@@ -300,9 +300,11 @@ TEST_F(AtHome, TheCityComesToRestAndWakesAtATouch) {
   pass(5);
   EXPECT_TRUE(moves());
 
-  ScreenManager::setCurrentScreen(ScreenType::ARENA_SCREEN);
+  constexpr i32 kEmptyScreen = 99;
+  ScreenManager::registScreen<Screen>(kEmptyScreen);
+  ScreenManager::setCurrentScreen(kEmptyScreen);
   pass(2);
-  ASSERT_TRUE(ScreenManager::isOpen(ScreenType::ARENA_SCREEN));
+  ASSERT_TRUE(ScreenManager::isOpen(kEmptyScreen));
   EXPECT_FALSE(moves()) << "a shine that is hidden";
 }
 
