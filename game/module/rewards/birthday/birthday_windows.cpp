@@ -46,7 +46,7 @@ class BirthdaySetWin final : public BirthdayDialog {
 
   InputField* addNumber(float x, Words unit, const char* name) {
     InputField* input = addInput({x, 206, 110}, {.maxLength = 2});
-    input->editor()->DIGITS;
+    input->editor()->setAllowedCharacters("0-9");
     input->setName(name);
     addLabel({x + 120, 206, 90, 52}, unit, {.style = Looks::LARGE, .shrinks = true});
     return input;

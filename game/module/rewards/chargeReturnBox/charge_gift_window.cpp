@@ -1,3 +1,4 @@
+#include "engine/codec/json.h"
 #include "game/component/milestone_bar.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
@@ -56,7 +57,7 @@ class ChargeGiftWindow final : public TabWindow {
 
  private:
   static BonusInfoData redBags(i32 count) {
-    return {Goods::ITEM, count, Extra(Value::table({{"icon", "redBoxSmall"}, {"name", tr("ChargeBox.redBag")}}))};
+    return {Goods::ITEM, count, writeJson(Value::table({{"icon", "redBoxSmall"}, {"name", tr("ChargeBox.redBag")}}))};
   }
 
   void initialize() override {

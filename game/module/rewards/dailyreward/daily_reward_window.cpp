@@ -1,3 +1,4 @@
+#include "engine/tween/tween.h"
 #include "framework/util/number_formatter.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
@@ -21,7 +22,7 @@ class DailyrewardRender final : public Group {
     amount_->setText({});
   }
 
-  void draw(i64 ms, PictureSource picture, Text amount, i32 iconId) {
+  void roll(i64 ms, PictureSource picture, Text amount, i32 iconId) {
     static constexpr i32 kPassing[] = {CapitalType::GOLD, CapitalType::SILVER, CapitalType::WOOD, CapitalType::FOOD,
                                        CapitalType::STEEL};
     constexpr i64 kStep = 90;
@@ -103,9 +104,9 @@ class DailyrewardWindow final : public TextureWindow {
     try_->setVisible(false);
     i64 stop = kFirstStop;
     for (std::size_t i = 0; i < won.size(); ++i, stop += kBetweenStops)
-      slots_[i]->draw(stop, StyleManager::getTexture(CapitalType::getIcon(won[i].bonusType)),
+      slots_[i]->roll(stop, StyleManager::getTexture(CapitalType::getIcon(won[i].bonusType)),
                       NumberFormatter::formatRound(won[i].bonusValue), won[i].iconId);
-    slots_.back()->draw(stop, texture("slot_times"), "×" + std::to_string(drawn.multiple), drawn.multIconId);
+    slots_.back()->roll(stop, texture("slot_times"), "×" + std::to_string(drawn.multiple), drawn.multIconId);
   }
 
   void onSlotStopped() {

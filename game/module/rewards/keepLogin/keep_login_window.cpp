@@ -106,7 +106,7 @@ class KeepLoginWindow final : public TextureWindow {
   void showOfferTime() { offerEnds_->setText(tr("keepLogin.openTimeoutLabel", shortTimeLeft(CLOCK_KEEP_LOGIN_REWARD_END))); }
 
   void showPickUpTime() {
-    pickUpEnds_->setText(tr("keepLogin.pickDesc2") + ColorUtil::addHtmlColor(shortTimeLeft(CLOCK_KEEP_LOGIN_REWARD), Ink::WARNING));
+    pickUpEnds_->setText(tr("keepLogin.pickDesc2") + ColorUtil::addHtmlColor(Ink::WARNING, shortTimeLeft(CLOCK_KEEP_LOGIN_REWARD)));
   }
 
   void activate() {

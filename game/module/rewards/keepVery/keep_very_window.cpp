@@ -74,6 +74,7 @@ class KeepVeryWindow final : public TabWindow {
     addPanel({12, 12, 916, 66}, Panel::Raised);
     info_ = addLabel({30, 16, 830, 58}, {}, {.align = Align::Center});
     addHelp({872, 23}, HELP, "Keep.helpTitle");
+    HelpManager::setHideObject(HELP, info_);
     hero_ = put({12, 92}, make<KeepVeryHero>(this));
     cards_ = addList<KeepVeryItem>({276, 122, PER_PAGE * RewardCard::WIDTH, RewardCard::HEIGHT},
                                    {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});

@@ -13,7 +13,7 @@ using namespace VipGCMessage;
 
 i32 chosenLevel() { return PlayerModelLocator::instance().vipSelectedIndex; }
 
-Trusted inRed(const Text& text) { return {ColorUtil::addHtmlColor(escapeMarkup(text), Ink::WARNING)}; }
+Trusted inRed(const Text& text) { return {ColorUtil::addHtmlColor(Ink::WARNING, escapeMarkup(text))}; }
 
 class ZsWjWindow final : public DialogFlat {
  public:
@@ -89,7 +89,7 @@ class ZsWjXiangxiWindow final : public DialogFlat {
   void fill(const Of<GC_CHONGZHI_EXTRA_HERO_DESC>& hero) {
     Text all;
     const auto add = [&all](Words heading, const Text& text) {
-      if (!text.empty()) all += ColorUtil::addHtmlColor(tr(heading), Ink::TITLE) + "\n" + text + "\n\n";
+      if (!text.empty()) all += ColorUtil::addHtmlColor(Ink::TITLE, tr(heading)) + "\n" + text + "\n\n";
     };
     add("pub.HeroBz", hero.armyType);
     add("pub.HeroDxzc", hero.terrainTactical);

@@ -143,8 +143,10 @@ class PrayWindow final : public TextureWindow {
     watch_.endAll();
     if (!shown) return;
     stage()->addEventListener(TOUCH, &watch_, [this](TouchEvent& event) {
-      if (event.phase == TouchPhase::Ended && !popUp_->contains(event.target) && !box_->contains(event.target))
-        showExtras(false);
+      for (const Touch& touch : event.touches) {
+        const bool isBeside = !touch.target || !(touch.target->isInside(popUp_) || touch.target->isInside(box_));
+        if (touch.phase == TouchPhase::Ended && isBeside) return showExtras(false);
+      }
     });
   }
 

@@ -1,3 +1,4 @@
+#include "engine/codec/json.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/worldreward.h"
 #include "game/service/paid_action.h"
@@ -15,7 +16,7 @@ List<BonusInfoData> entriesOf(const WorldRewardInfosData& variant) {
     // Provisional: its time is in milliseconds, as that of every other buff among rewards.
     const Value described = Value::table(
         {{"isBuffBonus", true}, {"icon", buff.icon}, {"buffBonusTime", buff.effectTime}, {"name", tr("ShiJieJiangLi.buff")}});
-    entries.push_back({0, 1, Extra(described)});
+    entries.push_back({0, 1, writeJson(described)});
   }
   return entries;
 }

@@ -8,7 +8,6 @@ namespace {
 
 using namespace OlgiftCGMessage;
 using namespace OlgiftGCMessage;
-using ZaixianItem = BonusItemNew;
 
 class ZaixianhaoliWindow final : public CurtainWindow {
  public:

@@ -189,7 +189,7 @@ struct ZhanlingTaskItem final : TaskRow<BattleTokenTaskData> {
 
 class ZhanlingTaskWindow final : public ZhanlingTab {
   void initialize() override {
-    constexpr int kMostWeeks = 60;
+    static constexpr int kMostWeeks = 60;
     addHeader();
     addPanel({LEFT - 4, 116, CONTENT + 8, 424});
     pages_ = addList<ZhanlingTaskButttonItem>({LEFT + 2, 122, CONTENT - 4, 46},

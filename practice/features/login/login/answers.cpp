@@ -50,7 +50,7 @@ Role newRole(Long uuid, const InitRoleTemplateData& lord, i16 country, const Tex
   role.numbers = {{ROLEBASE_LEVEL, role.info.level}, {ROLEBASE_COUNTRY, country},
                   {ROLEBASE_SEX, lord.sex},          {ROLEBASE_ICON, lord.hairImg},
                   {ROLEBASE_CURRENT_EXP, 12'400},    {ROLEBASE_EXP_MAX, 50'000},
-                  {ROLEBASE_VIP_LEVEL, 3},           {ROLEBASE_GOLDOFGIFT, 500},
+                  {ROLEBASE_DIAMONDS, 800}, {ROLEBASE_VIP_LEVEL, 3},           {ROLEBASE_GOLDOFGIFT, 500},
                   {ROLEBASE_GOLDOFCHARGE, 2'000},    {ROLEBASE_SILVER, 250'000},
                   {ROLEBASE_SILVER_MAX, 1'000'000},  {ROLEBASE_WOOD, 180'000},
                   {ROLEBASE_WOOD_MAX, 1'000'000},    {ROLEBASE_FOOD, 320'000},

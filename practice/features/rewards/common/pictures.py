@@ -2,7 +2,6 @@
 from album import picture
 from features.quests.quest.pictures import aglow, plate, pressable, roundel, vista
 from frames import bracket_corners, cast
-from heroes import portrait
 from style import *
 from things import GOLD, SILVER, chest, coins, gleam, ingot, peach, seal, solid, star, token
 

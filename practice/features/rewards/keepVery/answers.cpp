@@ -1,4 +1,5 @@
 // Every lord of this realm has recharged on the two days before today, the last of the run that counts.
+#include "engine/codec/json.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/continuevery.h"
 #include "practice/features/rewards/common/ladders.h"
@@ -23,7 +24,7 @@ ANSWERS {
                 {.dayIndex = TODAY, .leftTime = (DAYS - TODAY) * DAY,
                  .bonuses = days.rows<BonusInfoData>(player, [](i32, i32, auto rewards) { return rewards.front(); }),
                  .states = days.rows<i8>(player, [](i32, i32 state, auto) { return static_cast<i8>(state + 1); }),
-                 .extraInfo = Extra(Value::table({{"icon", Roster::MA_CHAO}, {"name", say(player, "Ma Chao | 马超")}, {"cumulateState", 1}}))});
+                 .extraInfo = writeJson(Value::table({{"icon", Roster::MA_CHAO}, {"name", say(player, "Ma Chao | 马超")}, {"cumulateState", 1}}))});
   });
   server.on(ContinueveryCGMessage::CG_RECEIVE_CR_BONUS, [](Session& player, i8 day) {
     if (day == WHOLE_RUN || !days.claim(player, day)) return tell(player, "That reward does not wait for you. | 该奖励尚不可领取。");

@@ -36,20 +36,24 @@ void sendPanel(Session& player, i32 vipLevel) {
                .replaceReward = say(player, "200 gold | 200金币"), .rewardState = stateOf(player, vipLevel), .activateLevel = reward.vipLevel});
 }
 
+void sendIcon(Session& player, i32 vipLevel) {
+  const Exclusive reward = exclusiveOf(vipLevel);
+  player.send(GC_CHONGZHI_EXTRA_ICON, {.imageId = reward.heroID, .rewardType = reward.type, .rewardState = stateOf(player, vipLevel)});
+}
+
 }  // namespace
 
 ANSWERS {
   server.on(CG_CHONGZHI_EXTRA_PANEL, sendPanel);
-  server.on(CG_CHONGZHI_EXTRA_ICON, [](Session& player, i32 vipLevel) {
-    const Exclusive reward = exclusiveOf(vipLevel);
-    player.send(GC_CHONGZHI_EXTRA_ICON, {.imageId = reward.heroID, .rewardType = reward.type, .rewardState = stateOf(player, vipLevel)});
-  });
+  server.on(CG_CHONGZHI_EXTRA_ICON, sendIcon);
   server.on(CG_CHONGZHI_EXTRA_REQ_REWARD, [](Session& player, i32 vipLevel) {
     if (const Exclusive reward = exclusiveOf(vipLevel); stateOf(player, vipLevel) == 1) {
-      const bool isNewHero = reward.type == HERO && giveHero(player, reward.heroID);
+      const bool isNewHero = reward.type == HERO && !std::ranges::count(player.role().heroes, reward.heroID, &Hero::heroID);
+      if (isNewHero) giveHero(player, reward.heroID);
       claimOnce(player, "vipExclusive", vipLevel, isNewHero ? List<BonusInfoData>{} : List<BonusInfoData>{{CapitalType::GOLD, 200}});
     }
     sendPanel(player, vipLevel);
+    sendIcon(player, vipLevel);
   });
   server.on(CG_CHONGZHI_EXTRA_HERO_DESC, [](Session& player) {
     player.send(GC_CHONGZHI_EXTRA_HERO_DESC,

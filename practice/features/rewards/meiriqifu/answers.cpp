@@ -1,4 +1,4 @@
-#include "framework/util/json_util.h"
+#include "engine/core/clock.h"
 #include "game/net/message/bless.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/leaps.h"
@@ -63,7 +63,7 @@ ANSWERS {
     if (prayer.days == CYCLE) give(player, ofTheCycle());
   });
   clientLeapt().add(&server, [](Session& player, i64 ms) {
-    if (player.hasRole()) prayerOf(player).answeredAt -= ms;
+    if (player.isInGame()) prayerOf(player).answeredAt -= ms;
   });
   server.helps[77] = {"Pick what you pray for once a day, and come back for it after a minute. | 每日可选择奖励祈福一次，一分钟后即可领取。",
                       "Seven days of prayer also open the box. | 累计祈福七天还可开启宝箱。"};

@@ -32,7 +32,7 @@ void tick(Session& player) {
   clearTimer(gift.ticker);
   if (gift.secondsLeft() == 0) return;
   gift.ticker = setTimeout(&player, 1000, [&player, role = &player.role()] {
-    if (!player.hasRole() || &player.role() != role) return;
+    if (!player.isInGame() || &player.role() != role) return;
     player.send(GC_OLGIFT_COUNTDOWN, {.countDown = giftOf(player).secondsLeft()});
     tick(player);
   });
@@ -73,7 +73,7 @@ ANSWERS {
   });
   server.entered.add(&server, [](Session& player) { giftOf(player); });  // the first wait begins
   clientLeapt().add(&server, [](Session& player, i64 ms) {
-    if (player.hasRole()) giftOf(player).readyAt -= ms;
+    if (player.isInGame()) giftOf(player).readyAt -= ms;
   });
   server.helps[78] = {"Stay online, and a gift is ready after each wait. | 保持在线，倒计时结束即可领取好礼。",
                       "A star marks the gift that brings the extra reward. | 带星标的一次还会附赠额外奖励。"};

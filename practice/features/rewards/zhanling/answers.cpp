@@ -49,9 +49,11 @@ List<BattleTokenRewardData> track(Session& player, const Ladder& ladder, i32 typ
 
 void sendPanel(Session& player) {
   const Pass& pass = passOf(player);
+  Long end;
+  end.value = static_cast<u64>(Clock::now() + i64{18} * DAY * 1000);
   const bool isAtTop = pass.level() == TOP_LEVEL;
   player.send(GC_BATTLE_TOKEN_PANEL,
-              {.endTime = Long(static_cast<u64>(Clock::now() + i64{18} * DAY * 1000)),
+              {.endTime = end,
                .receiveNum = std::to_string(pass.level()),
                .level = pass.level(),
                .currentExperience = pass.experience % PER_LEVEL,
