@@ -3,7 +3,6 @@
 #include "engine/core/clock.h"
 #include "engine/display/image.h"
 #include "game/base/game_config.h"
-#include "game/net/message/vipbirthdaygift.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -15,6 +14,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
+#include "game/net/message/vipbirthdaygift.h"
 #include "game/resource/resource_path.h"
 
 namespace game {

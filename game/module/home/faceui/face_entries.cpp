@@ -1,13 +1,13 @@
 #include "game/module/home/faceui/face_entries.h"
 
+#include "game/constant/game_func_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
-#include "game/constant/game_func_type.h"
 #include "game/model/activity_manager.h"
 #include "game/net/message/bonus.h"
-#include "game/net/message/intention.h"
 #include "game/net/message/conquercity.h"
+#include "game/net/message/intention.h"
 #include "game/net/message/olgift.h"
 #include "game/net/message/vipbirthdaygift.h"
 
@@ -61,7 +61,9 @@ constexpr FaceEntry ACTIVITIES[] = {
     {BUTTON_EVENT_ACTIVITY, &F::eventTip, WINDOW_EVENTTIP_NO_AD},
     {BUTTON_LUCKY_ACTIVITY, &F::quickLuckyRotary, WINDOW_LUCKY_ROTARY},
     {BUTTON_BOMB_EGG_ACTIVITY, &F::quickBombEgg, WINDOW_BOMB_EGG},
-    {.name = BUTTON_CHARGE_GIFT_ACTIVITY, .shownBy = &F::quickChargeGift, .asks = [] { enterActivity(GameFuncType::QUICK_CHARGE_GIFT); }},
+    {.name = BUTTON_CHARGE_GIFT_ACTIVITY,
+     .shownBy = &F::quickChargeGift,
+     .asks = [] { enterActivity(GameFuncType::QUICK_CHARGE_GIFT); }},
     {BUTTON_FESTIVAL_ACTIVITY, &F::quickFestival, GROUP_FESTIVAL_ACTIVITY},
     {BUTTON_WISH_POND_ACTIVITY, &F::quickWishPond, GROUP_WISH_ACTIVITY},
     {BUTTON_DAILY_DISCOUNT, &F::quickDailyDiscount, GROUP_DAILY_DISCOUNT},
@@ -79,9 +81,13 @@ constexpr FaceEntry ACTIVITIES[] = {
 };
 
 constexpr FaceEntry REWARDS[] = {
-    {.name = BUTTON_DAYREWARD, .shownBy = &F::dayReward, .asks = [] { BonusCGMessage::CG_DAILY_BONUS_PANEL(); }},
+    {.name = BUTTON_DAYREWARD,
+     .shownBy = &F::dayReward,
+     .asks = [] { BonusCGMessage::CG_DAILY_BONUS_PANEL(); }},
     {BUTTON_TIMEREWARD, &F::timeReward, WINDOW_HOURREWARD},
-    {.name = BUTTON_ONLINE_GIFT, .shownBy = &F::onlineGift, .asks = [] { OlgiftCGMessage::CG_OLGIFT_PANEL(); }},
+    {.name = BUTTON_ONLINE_GIFT,
+     .shownBy = &F::onlineGift,
+     .asks = [] { OlgiftCGMessage::CG_OLGIFT_PANEL(); }},
     {BUTTON_KEEPLOGIN, &F::keepLoginReward, WINDOW_KEEP_LOGIN},
     {BUTTON_GIFTPACKET, &F::giftPacket, OthersType::WINDOW_GIFT},
     {BUTTON_LVGIFTPACKET, &F::lvGiftPacket, GROUP_LVGIFT},
@@ -95,7 +101,9 @@ constexpr FaceEntry REWARDS[] = {
     {"btn_jueweiReward", &F::jueweiReward, WINDOW_JUEWEI_REWARD},
     {BUTTON_FIRSTVERY, &F::firstVery, WINDOW_FIRST_VERY},
     {BUTTON_PREMIUMDIAMOND, &F::premiumDiamond, WINDOW_PREMIUM_DIAMOND},
-    {.name = BTN_BIRTHDAY, .shownBy = &F::vip_birthday_open, .asks = [] { VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO(); }},
+    {.name = BTN_BIRTHDAY,
+     .shownBy = &F::vip_birthday_open,
+     .asks = [] { VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO(); }},
     {BTN_GUESTRETURN, &F::guestReturn, WINDOW_GUEST_RETURN},
     {BUTTON_PLAYER_RETURNED, &F::quickPlayerReturned, GROUP_PLAYER_RETURNED},
     {BUTTON_ZHUSHOU, &F::zhushou_open, WINDOW_REWARD_ZHUSHOU},

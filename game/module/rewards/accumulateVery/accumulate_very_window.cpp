@@ -16,10 +16,13 @@ constexpr float PAGE = 400;
 
 struct AccumulateVeryItem final : RowOf<Tier> {
   AccumulateVeryItem() { setSize(PAGE, 300); }
-  std::array<GList*, 2> rows{addRewards({20, 10, PAGE - 40, 96}, Align::Center), addRewards({20, 118, PAGE - 40, 96}, Align::Center)};
-  GButton* go = addButton({116, 236}, "Accumulate.btnGoto", [] { WindowManager::showWindow(OthersType::GROUP_VERY); });
+  std::array<GList*, 2> rows{addRewards({20, 10, PAGE - 40, 96}, Align::Center),
+                             addRewards({20, 118, PAGE - 40, 96}, Align::Center)};
+  GButton* go =
+      addButton({116, 236}, "Accumulate.btnGoto", [] { WindowManager::showWindow(OthersType::GROUP_VERY); });
   GButton* claim = addButton({116, 236}, "Accumulate.btnGet", [this] {
-    IntentionCGMessage::CG_ACCUMULATE_RECHARGE_REWARD(PlayerModelLocator::instance().accumulateVeryId, item()->rewardId);
+    IntentionCGMessage::CG_ACCUMULATE_RECHARGE_REWARD(PlayerModelLocator::instance().accumulateVeryId,
+                                                      item()->rewardId);
   });
   Group* claimed = addStamp({136, 238}, "kit.claimed");
   GLabel* note = addLabel({20, 236, PAGE - 40, 54}, "Accumulate.lblBenRiLeiJi", {.align = Align::Center});
@@ -42,7 +45,8 @@ struct AccumulateVeryItem final : RowOf<Tier> {
 // A page of rewards for each day on which the lord has recharged enough.
 class AccumulateVeryWindow final : public TextureWindow {
  public:
-  AccumulateVeryWindow() : TextureWindow({.textures = "accumulateVery", .textureID = 21901, .releasesTextures = true}) {}
+  AccumulateVeryWindow()
+      : TextureWindow({.textures = "accumulateVery", .textureID = 21901, .releasesTextures = true}) {}
 
   void fill(const Of<GC_ACCUMULATE_RECHARGE_PANEL>& panel) {
     PlayerModelLocator::instance().accumulateVeryId = panel.intentionId;
@@ -58,7 +62,8 @@ class AccumulateVeryWindow final : public TextureWindow {
   static constexpr float WIDTH = 920, HEIGHT = 580;
 
   void initialize() override {
-    constexpr LabelLook kLine{.style = Looks::OVER_SCENE, .align = Align::Center, .html = true, .shrinks = true};
+    constexpr LabelLook kLine{
+        .style = Looks::OVER_SCENE, .align = Align::Center, .html = true, .shrinks = true};
     viewPort = Rect{0, 0, WIDTH, HEIGHT};
     addIcon({0, 0, WIDTH, HEIGHT}, ResourcePath::getBackgrounds("accumulate_bg"));
     addLabel({120, 24, 680, 56}, "Accumulate.title", centredLine(Looks::HEADLINE));
@@ -67,12 +72,16 @@ class AccumulateVeryWindow final : public TextureWindow {
     addPanel({30, 462, 320, 90}, Panel::Plate);
     days_ = addLabel({38, 470, 304, 34}, {}, kLine);
     left_ = addCountdown({38, 512, 304}, ClockType::CLOCK_ACCUMULATE_RECHARGE,
-                         {.says = "Accumulate.countDownLabel", .inWords = true, .style = Looks::CAPTION, .align = Align::Center},
+                         {.says = "Accumulate.countDownLabel",
+                          .inWords = true,
+                          .style = Looks::CAPTION,
+                          .align = Align::Center},
                          [] { WindowManager::hideAllWindow(); });
     addPanel({372, 104, 524, 448}, Panel::Window);
     heading_ = addTitle({434, 122, PAGE, 46}, {});
     target_ = addLabel({392, 178, 484, 32}, {}, kLine);
-    pages_ = addList<AccumulateVeryItem>({434, 226, PAGE, 300}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    pages_ = addList<AccumulateVeryItem>(
+        {434, 226, PAGE, 300}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     pages_->addEventListener(SCROLL, this, &AccumulateVeryWindow::showPage);
     before_ = addRedPoint({398, 326});
     behind_ = addRedPoint({848, 326});
@@ -80,13 +89,15 @@ class AccumulateVeryWindow final : public TextureWindow {
 
   void onOpen() override { onResize(); }
   void onResize() override {
-    setPosition((StageManager::width() - WIDTH * scaleX()) / 2, (StageManager::height() - HEIGHT * scaleY()) / 2);
+    setPosition((StageManager::width() - WIDTH * scaleX()) / 2,
+                (StageManager::height() - HEIGHT * scaleY()) / 2);
   }
   void onClose() override { left_->stop(); }
 
   void showPage() {
     const auto isReady = [](const Tier& tier) { return tier.rewardState == READY; };
-    const auto page = std::clamp<std::ptrdiff_t>(pages_->horizontalPageIndex(), 0, std::max<std::ptrdiff_t>(std::ssize(tiers_) - 1, 0));
+    const auto page = std::clamp<std::ptrdiff_t>(pages_->horizontalPageIndex(), 0,
+                                                 std::max<std::ptrdiff_t>(std::ssize(tiers_) - 1, 0));
     const auto shown = tiers_.begin() + page;
     const bool hasTier = shown != tiers_.end();
     heading_->setText(hasTier ? tr("Accumulate.lblJiangLi", shown->rewardId) : "");
@@ -101,7 +112,8 @@ class AccumulateVeryWindow final : public TextureWindow {
   GImage *before_ = nullptr, *behind_ = nullptr;
 };
 
-const ViewClass<AccumulateVeryWindow> accumulateVeryWindow{"AccumulateVeryWindow", opensOn(GC_ACCUMULATE_RECHARGE_PANEL, &AccumulateVeryWindow::fill)};
+const ViewClass<AccumulateVeryWindow> accumulateVeryWindow{
+    "AccumulateVeryWindow", opensOn(GC_ACCUMULATE_RECHARGE_PANEL, &AccumulateVeryWindow::fill)};
 
 }  // namespace
 }  // namespace game

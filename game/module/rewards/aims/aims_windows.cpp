@@ -29,8 +29,11 @@ class Aims {
   List<Aim> rows(i32 reached) const {
     List<Aim> rows;
     for (const AimInfoData& aim : aims_)
-      rows.push_back({aim, aim.target > reached ? Claim::NotYet : aim.getPrize ? Claim::Taken : Claim::Ready});
-    std::ranges::stable_sort(rows, {}, [](const Aim& aim) { return std::pair(aim.getPrize != 0, aim.target); });
+      rows.push_back({aim, aim.target > reached ? Claim::NotYet
+                           : aim.getPrize       ? Claim::Taken
+                                                : Claim::Ready});
+    std::ranges::stable_sort(rows, {},
+                             [](const Aim& aim) { return std::pair(aim.getPrize != 0, aim.target); });
     return rows;
   }
 
@@ -60,8 +63,8 @@ class AimRow : public RowOf<Aim> {
     title = addLabel({20, 14, width - 456, 72}, {}, {.style = Looks::NAME});
     rewards_ = addList<IconItemRender>({width - 424, 12, 240, 76},
                                        {.kind = ListLayout::Kind::Horizontal, .gap = 6, .selectable = false});
-    button_ = addStateButton({width - 168, 24, 150, 52}, kStates, [this, claim = std::move(claim)] { claim(item()->id); },
-                             {.name = buttonName});
+    button_ = addStateButton({width - 168, 24, 150, 52}, kStates,
+                             [this, claim = std::move(claim)] { claim(item()->id); }, {.name = buttonName});
   }
 
   void fill(const Aim& aim) override {
@@ -88,7 +91,9 @@ struct AwardLoginItemRender final : AimRow {
 };
 
 struct AwardLevelItemRender final : AimRow {
-  AwardLevelItemRender() : AimRow(916, [](i32 id) { CG_AIM_LEVEL_REWARD(id); }, UINameType::BUTTON_EXCITINGACTIVITY_AWARD) {
+  AwardLevelItemRender()
+      : AimRow(
+            916, [](i32 id) { CG_AIM_LEVEL_REWARD(id); }, UINameType::BUTTON_EXCITINGACTIVITY_AWARD) {
     title->setMaxWidth(270);
   }
   GLabel* state = addLabel({300, 14, 170, 72}, {}, CENTRED_LINE);
@@ -142,7 +147,8 @@ class AimsLevelWindow final : public TabWindow {
       showAims();
     });
     hears(GC_AIM_LEVEL_UPDATE, [this](const Of<GC_AIM_LEVEL_UPDATE>& update) {
-      if (aims_.update(update.aimId, update.getPrize) && !showAims()) CG_AIM_LEVEL();  // the next goals may follow
+      if (aims_.update(update.aimId, update.getPrize) && !showAims())
+        CG_AIM_LEVEL();  // the next goals may follow
     });
   }
 

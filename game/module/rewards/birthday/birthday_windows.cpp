@@ -59,7 +59,8 @@ class BirthdaySetWin final : public BirthdayDialog {
 
   void confirm() {
     const i32 month = Value(month_->text()).toInt(), day = Value(day_->text()).toInt();
-    if (!passes(this, {{isBirthday(month, 1), "Birthday.setTip1"}, {isBirthday(month, day), "Birthday.setTip2"}},
+    if (!passes(this,
+                {{isBirthday(month, 1), "Birthday.setTip1"}, {isBirthday(month, day), "Birthday.setTip2"}},
                 {.tells = {.size = 25, .bold = true}}))
       return;
     TipManager::alert(-1, tr("Birthday.setTip3", month, day),
@@ -83,7 +84,8 @@ class BirthdayGiftWin final : public BirthdayDialog {
     wait_->setText(tr("Birthday.leftDay", info.leftDay));
     TimerManager::removeClock(ClockType::CLOCK_BIRTHDAY_TIME);
     if (info.leftTime > 0)
-      TimerManager::addClock(ClockType::CLOCK_BIRTHDAY_TIME, info.leftTime)->registCallBack(whileOpen(), &BirthdayGiftWin::close);
+      TimerManager::addClock(ClockType::CLOCK_BIRTHDAY_TIME, info.leftTime)
+          ->registCallBack(whileOpen(), &BirthdayGiftWin::close);
   }
 
  private:
@@ -104,10 +106,12 @@ class BirthdayGiftWin final : public BirthdayDialog {
 };
 
 const ViewClass<BirthdaySetWin> birthdaySetWin{
-    "BirthdaySetWin", opensOn(GC_VIP_BIRTHDAY_INFO, &BirthdaySetWin::fill,
-                              {.when = [](const BirthdayInfo& info) { return !isRecorded(info); }, .shown = Shown::OnTop})};
+    "BirthdaySetWin",
+    opensOn(GC_VIP_BIRTHDAY_INFO, &BirthdaySetWin::fill,
+            {.when = [](const BirthdayInfo& info) { return !isRecorded(info); }, .shown = Shown::OnTop})};
 const ViewClass<BirthdayGiftWin> birthdayGiftWin{
-    "BirthdayGiftWin", opensOn(GC_VIP_BIRTHDAY_INFO, &BirthdayGiftWin::fill, {.when = isRecorded, .shown = Shown::OnTop})};
+    "BirthdayGiftWin",
+    opensOn(GC_VIP_BIRTHDAY_INFO, &BirthdayGiftWin::fill, {.when = isRecorded, .shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

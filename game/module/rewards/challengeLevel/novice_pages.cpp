@@ -17,9 +17,12 @@ struct NoviceProgramme {
   Words heading, tip, cardTitle;
   bool countsFloors = false;  // its progress has two parts, and its time's heading always shows
 };
-constexpr NoviceProgramme CHALLENGE{2, ClockType::CLOCK_BINGQIPU_TIMER, "NewHand.tower", "NewHand.towerTips", "NewHand.floor", true};
-constexpr NoviceProgramme FOG{3, ClockType::CLOCK_MIWU_TIMER, "NewHand.qxmws", "NewHand.qxmwmsg", "NewHand.miwushuliang"};
-constexpr NoviceProgramme CAMP{4, ClockType::CLOCK_BINGYING_TIMER, "NewHand.dqbydjzh", "NewHand.dqbydjzhmsg", "NewHand.campLevels"};
+constexpr NoviceProgramme CHALLENGE{
+    2, ClockType::CLOCK_BINGQIPU_TIMER, "NewHand.tower", "NewHand.towerTips", "NewHand.floor", true};
+constexpr NoviceProgramme FOG{3, ClockType::CLOCK_MIWU_TIMER, "NewHand.qxmws", "NewHand.qxmwmsg",
+                              "NewHand.miwushuliang"};
+constexpr NoviceProgramme CAMP{4, ClockType::CLOCK_BINGYING_TIMER, "NewHand.dqbydjzh", "NewHand.dqbydjzhmsg",
+                               "NewHand.campLevels"};
 
 struct NoviceMilestone : ChallengeRewardInfoData {
   Text title;
@@ -27,14 +30,16 @@ struct NoviceMilestone : ChallengeRewardInfoData {
 
 struct NoviceCard final : RowOf<NoviceMilestone> {
   NoviceCard() { setSize(RewardCard::WIDTH, RewardCard::HEIGHT); }
-  RewardCard* card = put({}, make<RewardCard>([this] {
-    LogiccontrolCGMessage::CG_TAKE_REWARD_WITH_INDEX(item()->rewardReason, item()->index);
-  }));
+  RewardCard* card =
+      put({}, make<RewardCard>([this] {
+            LogiccontrolCGMessage::CG_TAKE_REWARD_WITH_INDEX(item()->rewardReason, item()->index);
+          }));
 
   void fill(const NoviceMilestone& milestone) override {
     const RewardBriefData reward = milestone.briefs.empty() ? RewardBriefData{} : milestone.briefs.front();
     const bool isCurrency = reward.rewardType == PrizeType::TYPE_MATERIAL;
-    card->icon->setSource(prizePicture(reward.rewardType, isCurrency ? std::to_string(reward.currencyType) : reward.iconId));
+    card->icon->setSource(
+        prizePicture(reward.rewardType, isCurrency ? std::to_string(reward.currencyType) : reward.iconId));
     card->show(milestone.title, std::to_string(reward.value), claimOf(milestone.state, READY, TAKEN));
   }
 };
@@ -49,8 +54,10 @@ class NovicePage : public TabWindow {
   void initialize() override {
     addPanel({12, 12, 916, 50}, Panel::Raised);
     progress_ = addPair({30, 23}, programme_.heading);
-    timeHeading_ = addLabel({540, 22, 210, 30}, "NewHand.activityTime", {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
-    left_ = addCountdown({762, 22, 160, 30}, programme_.clock, {.style = Looks::VALUE}, [this] { showEnd(); });
+    timeHeading_ = addLabel({540, 22, 210, 30}, "NewHand.activityTime",
+                            {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    left_ =
+        addCountdown({762, 22, 160, 30}, programme_.clock, {.style = Looks::VALUE}, [this] { showEnd(); });
     cards_ = addList<NoviceCard>({62, 86, PER_PAGE * RewardCard::WIDTH, RewardCard::HEIGHT},
                                  {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     addLabel({30, 492, 880, 32}, programme_.tip, centredLine(Looks::CAPTION));
@@ -65,9 +72,9 @@ class NovicePage : public TabWindow {
   void fill(const Of<GC_CHALLENGE_REWARD_PANEL>& panel) {
     _tabContainer->setVisible(true);
     const std::size_t bar = panel.title.find('|');
-    reached_ = programme_.countsFloors
-                   ? tr("NewHand.towerLevel", panel.title.substr(0, bar), bar == Text::npos ? "" : panel.title.substr(bar + 1))
-                   : std::to_string(Value(panel.title).toInt());
+    reached_ = programme_.countsFloors ? tr("NewHand.towerLevel", panel.title.substr(0, bar),
+                                            bar == Text::npos ? "" : panel.title.substr(bar + 1))
+                                       : std::to_string(Value(panel.title).toInt());
     List<NoviceMilestone> cards;
     for (const auto& reward : panel.rewards) cards.push_back({reward, tr(programme_.cardTitle, reward.name)});
     cards_->setItems(finishedLast(cards, [](const NoviceMilestone& card) { return card.state == TAKEN; }));

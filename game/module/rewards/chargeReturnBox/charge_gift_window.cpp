@@ -22,7 +22,8 @@ class GiftItem final : public Group {
     addImage({20, 10, 130, 130}, kind == BOX ? "gift_box" : "gift_red_bag");
     count_ = addLabel({8, 144, 154, 32}, {}, centredLine(Looks::NAME));
     // Provisional: the request names what is opened by these kinds.
-    open_ = addButton({18, 186, 134, 48}, "ChargeBox.open", [kind] { IntentionCGMessage::CG_GOLD_BOX_RANDOM(kind); });
+    open_ = addButton({18, 186, 134, 48}, "ChargeBox.open",
+                      [kind] { IntentionCGMessage::CG_GOLD_BOX_RANDOM(kind); });
   }
 
   void getNum(i32 boxes, i32 redBags) {
@@ -57,25 +58,31 @@ class ChargeGiftWindow final : public TabWindow {
 
  private:
   static BonusInfoData redBags(i32 count) {
-    return {Goods::ITEM, count, writeJson(Value::table({{"icon", "redBoxSmall"}, {"name", tr("ChargeBox.redBag")}}))};
+    return {Goods::ITEM, count,
+            writeJson(Value::table({{"icon", "redBoxSmall"}, {"name", tr("ChargeBox.redBag")}}))};
   }
 
   void initialize() override {
     addPanel({12, 12, 916, 62}, Panel::Raised);
     counted_ = addPair({30, 29}, "ChargeBox.curCharge");
-    addLabel({340, 28, 200, 30}, "rewardWindow.lblTimeLp", {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    addLabel({340, 28, 200, 30}, "rewardWindow.lblTimeLp",
+             {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     left_ = addCountdown({552, 28, 170, 30}, ClockType::CLOCK_CHARGEBOX_left, {.style = Looks::VALUE},
                          [] { WindowManager::hideWindow(WindowType::GROUP_CHARGE_BOX); });
-    addButton({764, 19, 150, 48}, "first.btnLabel", [] { WindowManager::setCurrentWindow(OthersType::WINDOW_VERY); });
+    addButton({764, 19, 150, 48}, "first.btnLabel",
+              [] { WindowManager::setCurrentWindow(OthersType::WINDOW_VERY); });
     addPanel({12, 84, 916, 158});
     tiers_ = addMilestones({40, 104, 870});
     addIcon({0, 276, 260, 244}, ResourcePath::getHeroHalfImage(20032))->setTouchable(false);
     addPanel({256, 256, 312, 250});
     addHeading({268, 264, 288, 32}, "AimsLogin.introduceLabel");
     desc_ = addText({270, 302, 284, 194}, {}, {.style = Looks::SMALL, .html = true});
-    held_ = {put({578, 256}, make<GiftItem>(this, GiftItem::BOX)), put({758, 256}, make<GiftItem>(this, GiftItem::RED_BAG))};
-    total_ = addLabel({428, 512, 496, 28}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
-    hears(GC_GOLD_BOX_UPDATE, [this](const Of<GC_GOLD_BOX_UPDATE>& held) { showHeld(held.currBoxNum, held.currRedBagNum); });
+    held_ = {put({578, 256}, make<GiftItem>(this, GiftItem::BOX)),
+             put({758, 256}, make<GiftItem>(this, GiftItem::RED_BAG))};
+    total_ =
+        addLabel({428, 512, 496, 28}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    hears(GC_GOLD_BOX_UPDATE,
+          [this](const Of<GC_GOLD_BOX_UPDATE>& held) { showHeld(held.currBoxNum, held.currRedBagNum); });
   }
 
   void showHeld(i32 boxes, i32 redBags) {
@@ -89,7 +96,8 @@ class ChargeGiftWindow final : public TabWindow {
   std::array<GiftItem*, 2> held_{};
 };
 
-const ViewClass<ChargeGiftWindow> chargeGiftWindow{"ChargeGiftWindow", opensOn(GC_GOLD_BOX_INTENTION, &ChargeGiftWindow::fill)};
+const ViewClass<ChargeGiftWindow> chargeGiftWindow{"ChargeGiftWindow",
+                                                   opensOn(GC_GOLD_BOX_INTENTION, &ChargeGiftWindow::fill)};
 
 }  // namespace
 }  // namespace game

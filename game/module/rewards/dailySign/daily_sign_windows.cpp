@@ -65,7 +65,8 @@ class SignBox final : public Group {
  private:
   NewSignContinuousInfoMsgData box_;
   MovieClip* shine_ = addMovie({-22, -22, 108, 108}, "effect_shine", 10);
-  GButton* button_ = addPictureButton({}, "boxImg", [this] { WindowManager::showWindow(PREVIEW_OF_SIGN_BOX, box_, Shown::OnTop); });
+  GButton* button_ = addPictureButton(
+      {}, "boxImg", [this] { WindowManager::showWindow(PREVIEW_OF_SIGN_BOX, box_, Shown::OnTop); });
   GImage* tick_ = addImage({12, 14, 40, 40}, "tick", {.touchable = false});
   GImage* knob_ = addImage({22, 63, 20, 20}, "milestone_knob");
   GLabel* days_ = addLabel({-14, 84, 92, 26}, {}, centredLine(Looks::SMALL));
@@ -80,7 +81,8 @@ class DailySignWindow final : public TabWindow {
     constexpr float kBarX = 120, kStep = 109;
     addImage({664, 8, 268, 402}, "signBg");
     refresh_ = addLabel({16, 10, 330, 32}, {}, {.style = Looks::SMALL, .shrinks = true});
-    vipReward_ = addAmount({350, 10, 304}, {.caption = "DailySign.rqjl", .align = Align::Right, .hidden = true});
+    vipReward_ =
+        addAmount({350, 10, 304}, {.caption = "DailySign.rqjl", .align = Align::Right, .hidden = true});
     days_ = addList<DailySignItem>({12, 48, 644, 360}, {.kind = ListLayout::Kind::TiledRows, .gap = 3});
 
     shine_ = addMovie({828, 0, 110, 110}, "effect_shine", 10);
@@ -89,15 +91,17 @@ class DailySignWindow final : public TabWindow {
     addPictureButton({844, 16}, "leiqian_box",
                      [] { WindowManager::showWindow(WindowType::WINDOW_LEIQIAN_REWARD, Shown::OnTop); }, {},
                      {.name = "leiqian_box"});
-    addLabel({676, 40, 164, 30}, "DailySign.leiqianTitle", {.style = Looks::OVER_SCENE, .align = Align::Right, .shrinks = true});
+    addLabel({676, 40, 164, 30}, "DailySign.leiqianTitle",
+             {.style = Looks::OVER_SCENE, .align = Align::Right, .shrinks = true});
     addPictureButton({688, 116}, "zhangu", &DailySignWindow::strike, {}, {.name = "zhangu"});
     addPanel({676, 352, 244, 44}, Panel::Plate);
     addLabel({682, 352, 232, 44}, "DailySign.signBgnDesc", centredLine(Looks::VALUE));
 
     addPanel({8, 416, 924, 126});
-    addLabel({16, 450, 98}, "DailySign.inARow", {.style = Looks::HEADING, .align = Align::Center, .size = 20});
+    addLabel({16, 450, 98}, "DailySign.inARow",
+             {.style = Looks::HEADING, .align = Align::Center, .size = 20});
     bar_ = addBar({kBarX, 493, 7 * kStep, 12}, StyleManager::STYLE_PROGRESSBAR_FLAT_YELLOW);
-    for (int i = 0; SignBox*& box : boxes_) {
+    for (int i = 0; SignBox * &box : boxes_) {
       box = put({kBarX + kStep * static_cast<float>(i + 1) - 32, 426}, make<SignBox>(this, i));
       box->setVisible(false);
       ++i;
@@ -106,7 +110,8 @@ class DailySignWindow final : public TabWindow {
   }
 
   void onOpen() override {
-    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP, windowTitle(WindowType::WINDOW_DAILY_SIGN));
+    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP,
+                         windowTitle(WindowType::WINDOW_DAILY_SIGN));
   }
 
   void fill(const Of<GC_NEW_SIGN_PANEL>& panel) {
@@ -164,10 +169,11 @@ class LeiQianRewardPanel final : public DialogFlat {
   void initialize() override {
     total_ = addPair({28, 62}, "DailySign.leijiQian");
     steps_ = addList<LeiqianItem>({20, 98, 706, 410}, {.gap = 3, .selectable = false});
-    asks(CG_NEW_SIGN_ACCUMULATE_PANEL, GC_NEW_SIGN_ACCUMULATE_PANEL, [this](const Of<GC_NEW_SIGN_ACCUMULATE_PANEL>& panel) {
-      total_->setText(std::to_string(panel.dayCount) + tr("ImperialWay.days"));
-      steps_->setItems(panel.taskInfos);
-    });
+    asks(CG_NEW_SIGN_ACCUMULATE_PANEL, GC_NEW_SIGN_ACCUMULATE_PANEL,
+         [this](const Of<GC_NEW_SIGN_ACCUMULATE_PANEL>& panel) {
+           total_->setText(std::to_string(panel.dayCount) + tr("ImperialWay.days"));
+           steps_->setItems(panel.taskInfos);
+         });
   }
 
   SimpleLabel* total_ = nullptr;

@@ -23,12 +23,13 @@ class DailyrewardRender final : public Group {
   }
 
   void roll(i64 ms, PictureSource picture, Text amount, i32 iconId) {
-    static constexpr i32 kPassing[] = {CapitalType::GOLD, CapitalType::SILVER, CapitalType::WOOD, CapitalType::FOOD,
-                                       CapitalType::STEEL};
+    static constexpr i32 kPassing[] = {CapitalType::GOLD, CapitalType::SILVER, CapitalType::WOOD,
+                                       CapitalType::FOOD, CapitalType::STEEL};
     constexpr i64 kStep = 90;
     rest();
     setInterval(&spin_, kStep, [this] {
-      icon_->setSource(StyleManager::getTexture(CapitalType::getIcon(kPassing[++turns_ % std::size(kPassing)])));
+      icon_->setSource(
+          StyleManager::getTexture(CapitalType::getIcon(kPassing[++turns_ % std::size(kPassing)])));
       icon_->setY(TOP - 22);
       tween(icon_, kStep / 1000.).y(TOP);
     });
@@ -58,7 +59,8 @@ class DailyrewardWindow final : public TextureWindow {
   void fill(const Of<GC_DAILY_BONUS_PANEL>& panel) {
     PlayerModelLocator::instance().dailyType = panel.dailyType;
     const bool isHoliday = panel.dailyType != 0;
-    bgIcon_->setSource(ResourcePath::getBackgrounds(isHoliday ? "dailyreward_festival" : "dailyreward_daily"));
+    bgIcon_->setSource(
+        ResourcePath::getBackgrounds(isHoliday ? "dailyreward_festival" : "dailyreward_daily"));
     title_->setText(isHoliday ? tr("Bonus.holidayTitle") : tr("Bonus.dailyTitle"));
     doubled_->setText(panel.content.empty() ? "" : tr("CrossAreana.awardTwo") + ":" + panel.content);
   }
@@ -99,7 +101,8 @@ class DailyrewardWindow final : public TextureWindow {
     constexpr i64 kFirstStop = 900, kBetweenStops = 500;
     List<DailyBonusInfoData> won = drawn.dailyBonusList;
     won.resize(2);
-    bubble_ = tr("Bonus.DailyBubble2", i64{won[0].bonusValue} * drawn.multiple, i64{won[1].bonusValue} * drawn.multiple);
+    bubble_ = tr("Bonus.DailyBubble2", i64{won[0].bonusValue} * drawn.multiple,
+                 i64{won[1].bonusValue} * drawn.multiple);
     running_ = std::ssize(slots_);
     try_->setVisible(false);
     i64 stop = kFirstStop;
@@ -123,7 +126,8 @@ class DailyrewardWindow final : public TextureWindow {
   std::ptrdiff_t running_ = 0;
 };
 
-const ViewClass<DailyrewardWindow> dailyrewardWindow{"DailyrewardWindow", opensOn(GC_DAILY_BONUS_PANEL, &DailyrewardWindow::fill)};
+const ViewClass<DailyrewardWindow> dailyrewardWindow{"DailyrewardWindow",
+                                                     opensOn(GC_DAILY_BONUS_PANEL, &DailyrewardWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -14,7 +14,8 @@ class DoubleRewardWindow final : public CurtainWindow {
     addImage({380, 100, 180, 180}, "reward_halo");
     addImage({420, 140, 100, 100}, "first_double");
     text_ = addLabel({LEFT + 40, 280, CONTENT - 80}, {}, {.align = Align::Center});
-    cancel_ = addButton({LEFT + 40, 384, 210, 52}, {}, [this] { run(offer_.valBtnCancelHandler); }, {.style = Looks::SECOND_BUTTON});
+    cancel_ = addButton({LEFT + 40, 384, 210, 52}, {}, [this] { run(offer_.valBtnCancelHandler); },
+                        {.style = Looks::SECOND_BUTTON});
     confirm_ = addButton({LEFT + 290, 384, 210, 52}, {}, [this] { run(offer_.valBtnConfirmHandler); });
     takes(DOUBLE_REWARD_OFFERED, [this](const DoubleRewardOffer& offer) {
       offer_ = offer;

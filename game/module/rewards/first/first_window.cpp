@@ -32,9 +32,12 @@ class FirstWindow final : public CurtainWindow {
 
   void initialize() override {
     title_ = addLabel({LEFT + 10, 108, CONTENT - 20, 36}, {}, centredLine(Looks::HEADING));
-    content_ = addLabel({LEFT + 20, 148, CONTENT - 40, 58}, {}, {.style = Looks::SMALL, .align = Align::Center});
-    prizes_ = addList<FirstRender>({LEFT + 33, 220, 472, 139}, {.kind = ListLayout::Kind::Horizontal, .gap = 16, .selectable = false});
-    recharge_ = addButton({386, 384}, "first.btnLabel", [] { WindowManager::showWindow(OthersType::WINDOW_VERY); });
+    content_ =
+        addLabel({LEFT + 20, 148, CONTENT - 40, 58}, {}, {.style = Looks::SMALL, .align = Align::Center});
+    prizes_ = addList<FirstRender>({LEFT + 33, 220, 472, 139},
+                                   {.kind = ListLayout::Kind::Horizontal, .gap = 16, .selectable = false});
+    recharge_ =
+        addButton({386, 384}, "first.btnLabel", [] { WindowManager::showWindow(OthersType::WINDOW_VERY); });
     claim_ = addButton({386, 384}, "first.btnLabelGetReward", EngageCGMessage::CG_FIRST_CHARGE_PRIZE);
     asks(EngageCGMessage::CG_FIRST_CHARGE, GC_FIRST_CHARGE_PANEL, &FirstWindow::fill);
   }

@@ -12,7 +12,11 @@ using namespace BonusGCMessage;
 class HourRewardWindow final : public DialogFlat {
  public:
   HourRewardWindow()
-      : DialogFlat({.title = "Bonus.HourTitle", .width = 545, .height = 328, .textures = "dailyReward", .textureID = 3201}) {}
+      : DialogFlat({.title = "Bonus.HourTitle",
+                    .width = 545,
+                    .height = 328,
+                    .textures = "dailyReward",
+                    .textureID = 3201}) {}
 
  private:
   void initialize() override {
@@ -28,7 +32,8 @@ class HourRewardWindow final : public DialogFlat {
     panelTime_ = addGroup(kPanel, {.hidden = true});
     panelTime_->addLabel({0, 64, kWidth, 32}, "Bonus.hourWait", centredLine(Looks::OVER_SCENE));
     left_ = panelTime_->addCountdown({0, 108, kWidth}, ClockType::CLOCK_HOURREWARD,
-                                     {.style = Looks::HEADLINE, .align = Align::Center}, &HourRewardWindow::askAgain);
+                                     {.style = Looks::HEADLINE, .align = Align::Center},
+                                     &HourRewardWindow::askAgain);
 
     panelComplete_ = addGroup(kPanel, {.hidden = true});
     panelComplete_->addLabel({0, 10, kWidth, 32}, "Bonus.hourReady", centredLine(Looks::OVER_SCENE));

@@ -32,7 +32,9 @@ struct ImperialRewardRender final : TaskRow<ImperialStepRewardMsgModelData> {
             .done = static_cast<double>(entry.currRate),
             .needed = static_cast<double>(entry.distRate),
             .rewards = entry.bonuses,
-            .state = entry.state == 0 ? Claim::NotYet : entry.state == 1 ? Claim::Ready : Claim::Taken};
+            .state = entry.state == 0   ? Claim::NotYet
+                     : entry.state == 1 ? Claim::Ready
+                                        : Claim::Taken};
   }
   void claim(const ImperialStepRewardMsgModelData& entry) override { CG_IMPERIAL_WAY_REWARD(entry.id); }
 };
@@ -41,13 +43,19 @@ struct ImperialRewardRender final : TaskRow<ImperialStepRewardMsgModelData> {
 class ImperialWayDialog final : public DialogFlat {
  public:
   ImperialWayDialog()
-      : DialogFlat({.title = "ImperialWay.title", .width = 1090, .height = 570, .textures = "imperialWay", .releasesTextures = true}) {}
+      : DialogFlat({.title = "ImperialWay.title",
+                    .width = 1090,
+                    .height = 570,
+                    .textures = "imperialWay",
+                    .releasesTextures = true}) {}
 
  private:
   void initialize() override {
-    periods_ = addTabs({20, 62, 200, 46}, {"ImperialWay.period1", "ImperialWay.period2", "ImperialWay.period3"},
-                       [](int index) { CG_IMPERIAL_WAY_PANEL(index + 1, 0); });
-    left_ = addLabel({650, 70, 360, 30}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    periods_ =
+        addTabs({20, 62, 200, 46}, {"ImperialWay.period1", "ImperialWay.period2", "ImperialWay.period3"},
+                [](int index) { CG_IMPERIAL_WAY_PANEL(index + 1, 0); });
+    left_ =
+        addLabel({650, 70, 360, 30}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     addHelp({1024, 62}, 91, "ImperialWay.title");
     steps_ = addList<ImperialWayRender>({20, 120, 140, 430}, {.gap = 6, .empty = {}});
     steps_->addEventListener(CHANGE, this, &ImperialWayDialog::onStepChosen);
@@ -56,7 +64,8 @@ class ImperialWayDialog final : public DialogFlat {
     addPanel({178, 388, 214, 154}, Panel::Plate);
     desc_ = addText({188, 396, 194, 138}, {}, {.style = Looks::SMALL});
     entries_ = addList<ImperialRewardRender>({410, 120, 660, 430}, {.gap = 6, .selectable = false});
-    asks([] { CG_IMPERIAL_WAY_PANEL(0, PlayerModelLocator::instance().lastStepType); }, GC_IMPERIAL_WAY_PANEL, &ImperialWayDialog::fill);
+    asks([] { CG_IMPERIAL_WAY_PANEL(0, PlayerModelLocator::instance().lastStepType); }, GC_IMPERIAL_WAY_PANEL,
+         &ImperialWayDialog::fill);
   }
 
   void onClose() override { TimerManager::removeClock(CLOCK_IMPERIAL_WAY); }

@@ -18,16 +18,20 @@ void openDiamonds() { WindowManager::showWindow(WindowType::WINDOW_PREMIUM_DIAMO
 
 struct KeepLoginItem final : RowOf<ContinuousRewardData> {
   KeepLoginItem() { setSize(TrackColumn::WIDTH, TrackColumn::HEIGHT); }
-  TrackColumn* column = put({}, make<TrackColumn>([this] { claim(*item()); }, [this] { claim(superReward); }));
+  TrackColumn* column =
+      put({}, make<TrackColumn>([this] { claim(*item()); }, [this] { claim(superReward); }));
   ContinuousRewardData superReward;
 
-  static void claim(const ContinuousRewardData& reward) { CG_CONTINUOUS_BONUS_RECEIVE_REWARD(reward.day, reward.cbType); }
+  static void claim(const ContinuousRewardData& reward) {
+    CG_CONTINUOUS_BONUS_RECEIVE_REWARD(reward.day, reward.cbType);
+  }
 
   void fill(const ContinuousRewardData& elite) override {
     const auto& player = PlayerModelLocator::instance();
     superReward = {};
     if (auto* track = player.superRewardKL.as<List<ContinuousRewardData>>())
-      if (auto found = std::ranges::find(*track, elite.day, &ContinuousRewardData::day); found != track->end())
+      if (auto found = std::ranges::find(*track, elite.day, &ContinuousRewardData::day);
+          found != track->end())
         superReward = *found;
     column->setStep(elite.day, tr("DailySign.day", elite.day));
     column->upper->show(elite.bonusInfos, claimOf(elite.rewardState, READY, TAKEN));
@@ -39,7 +43,8 @@ struct KeepLoginItem final : RowOf<ContinuousRewardData> {
 // A reward for each day of logging in, and a second one for those who have paid diamonds for it.
 class KeepLoginWindow final : public TextureWindow {
  public:
-  KeepLoginWindow() : TextureWindow({.textures = "keepLogin", .textureID = 21900, .releasesTextures = true}) {}
+  KeepLoginWindow()
+      : TextureWindow({.textures = "keepLogin", .textureID = 21900, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -56,7 +61,8 @@ class KeepLoginWindow final : public TextureWindow {
     state_ = info->addLabel({.width = 252}, {}, kLine);
     offerEnds_ = info->addLabel({.width = 252}, {}, kLine);
     price_ = info->addAmount({.width = 252}, {.align = Align::Center, .hidden = true});
-    activate_ = info->addButton({.width = 168, .height = 50}, "keepLogin.jihuoBtn", &KeepLoginWindow::activate, {.hidden = true});
+    activate_ = info->addButton({.width = 168, .height = 50}, "keepLogin.jihuoBtn",
+                                &KeepLoginWindow::activate, {.hidden = true});
     pickUp_ = info->addLabel({.width = 252}, "keepLogin.pickDesc1", kLine);
     pickUpEnds_ = info->addLabel({.width = 252}, {}, kLine);
 
@@ -64,16 +70,19 @@ class KeepLoginWindow final : public TextureWindow {
     purse_->addPanel({0, 0, 170, 40}, Panel::Plate);
     diamonds_ = purse_->addAmount({10, 5, 150});
     purse_->addButton({176, 0, 48, 40}, Text("+"), openDiamonds, {.name = "diamondBtn"});
-    days_ = addLabel({700, 108, 396, 32}, {}, {.style = Looks::OVER_SCENE, .align = Align::Right, .shrinks = true});
+    days_ = addLabel({700, 108, 396, 32}, {},
+                     {.style = Looks::OVER_SCENE, .align = Align::Right, .shrinks = true});
 
     addPanel({322, 156, 778, 314});
     addImage({338, 208, 68, 68}, "reward_title1");
     addLabel({326, 278, 92, 26}, "keepLogin.elite", centredLine(Looks::CAPTION));
     addImage({338, 346, 68, 68}, "reward_title2");
     addLabel({326, 416, 92, 26}, "keepLogin.super", centredLine(Looks::CAPTION));
-    rewards_ = addList<KeepLoginItem>({468, 168, 5 * TrackColumn::WIDTH, TrackColumn::HEIGHT},
-                                      {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
-    addLabel({330, 484, 762}, "keepLogin.rewardDesc", {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
+    rewards_ =
+        addList<KeepLoginItem>({468, 168, 5 * TrackColumn::WIDTH, TrackColumn::HEIGHT},
+                               {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    addLabel({330, 484, 762}, "keepLogin.rewardDesc",
+             {.style = Looks::OVER_SCENE, .align = Align::Center, .html = true});
     asks(CG_CONTINUOUS_BONUS_PANEL, GC_CONTINUOUS_BONUS_PANEL, &KeepLoginWindow::fill);
   }
 
@@ -86,7 +95,8 @@ class KeepLoginWindow final : public TextureWindow {
     diamonds_->show(PREMIUM_DIAMONDS, held_);
     days_->setText(tr("keepLogin.loginDay", panel.loginDay));
     state_->setVisible(panel.activationState == ACTIVATED || panel.activationState == MISSED);
-    state_->setText(panel.activationState == ACTIVATED ? tr("keepLogin.jihuoDesc") : tr("keepLogin.timeOverActive"));
+    state_->setText(panel.activationState == ACTIVATED ? tr("keepLogin.jihuoDesc")
+                                                       : tr("keepLogin.timeOverActive"));
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{purse_, offerEnds_, price_, activate_})
       part->setVisible(panel.activationState == ON_OFFER);
     pickUp_->setVisible(panel.prizeTime > 0);
@@ -103,21 +113,26 @@ class KeepLoginWindow final : public TextureWindow {
     rewards_->setItems(panel.eliteReward);
   }
 
-  void showOfferTime() { offerEnds_->setText(tr("keepLogin.openTimeoutLabel", shortTimeLeft(CLOCK_KEEP_LOGIN_REWARD_END))); }
+  void showOfferTime() {
+    offerEnds_->setText(tr("keepLogin.openTimeoutLabel", shortTimeLeft(CLOCK_KEEP_LOGIN_REWARD_END)));
+  }
 
   void showPickUpTime() {
-    pickUpEnds_->setText(tr("keepLogin.pickDesc2") + ColorUtil::addHtmlColor(Ink::WARNING, shortTimeLeft(CLOCK_KEEP_LOGIN_REWARD)));
+    pickUpEnds_->setText(tr("keepLogin.pickDesc2") +
+                         ColorUtil::addHtmlColor(Ink::WARNING, shortTimeLeft(CLOCK_KEEP_LOGIN_REWARD)));
   }
 
   void activate() {
     if (held_ < cost_)
       TipManager::alert(-1, tr("keepLogin.diamondNotEnagh"), {this, openDiamonds, tr("countryTask.enter")});
     else
-      TipManager::alert(-1, tr("keepLogin.diamondCostDesc", cost_), {this, [] { CG_CONTINUOUS_BONUS_SUPER_ACTIVE(); }});
+      TipManager::alert(-1, tr("keepLogin.diamondCostDesc", cost_),
+                        {this, [] { CG_CONTINUOUS_BONUS_SUPER_ACTIVE(); }});
   }
 
   i32 held_ = 0, cost_ = 0;
-  GLabel *state_ = nullptr, *offerEnds_ = nullptr, *pickUp_ = nullptr, *pickUpEnds_ = nullptr, *days_ = nullptr;
+  GLabel *state_ = nullptr, *offerEnds_ = nullptr, *pickUp_ = nullptr, *pickUpEnds_ = nullptr,
+         *days_ = nullptr;
   Amount *price_ = nullptr, *diamonds_ = nullptr;
   GButton* activate_ = nullptr;
   Group* purse_ = nullptr;

@@ -39,7 +39,8 @@ class KeepVeryHero final : public Group {
   // Provisional: all keys but "cumulateState".
   void show(const Extra& hero) {
     setVisible(hero.json().isTable());
-    portrait_->setSource(hero["icon"].isNone() ? Text() : ResourcePath::getHeroHalfImage(hero["icon"].toText()));
+    portrait_->setSource(hero["icon"].isNone() ? Text()
+                                               : ResourcePath::getHeroHalfImage(hero["icon"].toText()));
     name_->setText(hero["name"].toText());
     showState(hero["cumulateState"].toInt());
   }
@@ -56,7 +57,8 @@ class KeepVeryHero final : public Group {
   }
 
   GImage* ground_ = addImage({0, 0, 216, 440}, "keep_hero_bg");
-  GLabel* caption_ = addLabel({12, 18, 192}, "Keep.wholeRun", {.style = Looks::OVER_SCENE, .align = Align::Center});
+  GLabel* caption_ =
+      addLabel({12, 18, 192}, "Keep.wholeRun", {.style = Looks::OVER_SCENE, .align = Align::Center});
   GIcon* portrait_ = addIcon({4, 110, 208, 196});
   GLabel* name_ = addTitle({6, 308, 204, 44}, {});
   GButton* claim_ = addButton({28, 370, 160, 52}, {}, [] { CG_RECEIVE_CR_BONUS(WHOLE_RUN); });
@@ -76,8 +78,9 @@ class KeepVeryWindow final : public TabWindow {
     addHelp({872, 23}, HELP, "Keep.helpTitle");
     HelpManager::setHideObject(HELP, info_);
     hero_ = put({12, 92}, make<KeepVeryHero>(this));
-    cards_ = addList<KeepVeryItem>({276, 122, PER_PAGE * RewardCard::WIDTH, RewardCard::HEIGHT},
-                                   {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    cards_ =
+        addList<KeepVeryItem>({276, 122, PER_PAGE * RewardCard::WIDTH, RewardCard::HEIGHT},
+                              {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     asks(CG_OPEN_CR_BONUS_PANEL, GC_CR_BONUS_INFOS, &KeepVeryWindow::fill);
     hears(GC_CR_BONUS_INFO, &KeepVeryWindow::update);
   }
@@ -92,7 +95,8 @@ class KeepVeryWindow final : public TabWindow {
       days_.push_back({static_cast<i8>(i + 1), panel.bonuses[i], panel.states[i]});
     TimerManager::removeClock(ClockType::CLOCK_KEEPVERY);
     if (panel.dayIndex < std::ssize(days_))
-      info_->setText(tr("Keep.activityShowDesc", tr(Words::key("Keep.activity" + std::to_string(panel.dayIndex) + "DayDesc"))));
+      info_->setText(tr("Keep.activityShowDesc",
+                        tr(Words::key("Keep.activity" + std::to_string(panel.dayIndex) + "DayDesc"))));
     else if (panel.leftTime > 0)
       TimerManager::addClock(ClockType::CLOCK_KEEPVERY, panel.leftTime)
           ->registCallBack(whileOpen(), &KeepVeryWindow::onEnd, &KeepVeryWindow::showTime);

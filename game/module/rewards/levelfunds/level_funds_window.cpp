@@ -14,9 +14,11 @@ struct LevelFundItemRender final : RowOf<GradeFundGearInfoMsgData> {
   GImage* ground = addPanel({0, 0, 582, 93}, Panel::Card);
   GImage* lit = addPanel({0, 0, 582, 93}, Panel::Lit);
   GImage* ingots = addImage({18, 6, 80, 80}, "goldbg");
-  GLabel* gold = addLabel({110, 24, 170, 44}, {}, {.style = Looks::TITLE, .color = Ink::AMOUNT, .shrinks = true});
+  GLabel* gold =
+      addLabel({110, 24, 170, 44}, {}, {.style = Looks::TITLE, .color = Ink::AMOUNT, .shrinks = true});
   GLabel* level = addLabel({300, 24, 258, 44}, {}, {.align = Align::Right, .shrinks = true});
-  GButton* claim = addButton({404, 20, 156, 52}, "GradeFund.getBonus", [this] { CG_GET_GRADE_FUND_REWARD(item()->gearId); });
+  GButton* claim = addButton({404, 20, 156, 52}, "GradeFund.getBonus",
+                             [this] { CG_GET_GRADE_FUND_REWARD(item()->gearId); });
 
   void fill(const GradeFundGearInfoMsgData& gear) override {
     const Claim state = claimOf(gear.state, 1, 2);
@@ -24,7 +26,8 @@ struct LevelFundItemRender final : RowOf<GradeFundGearInfoMsgData> {
     lit->setVisible(state == Claim::Ready);
     claim->setVisible(state == Claim::Ready);
     level->setVisible(state != Claim::Ready);
-    level->setText(state == Claim::Taken ? tr("GradeFund.getBonusover") : tr("GradeFund.getBonusLevel", gear.level));
+    level->setText(state == Claim::Taken ? tr("GradeFund.getBonusover")
+                                         : tr("GradeFund.getBonusLevel", gear.level));
     level->setColor(state == Claim::Taken ? Ink::GOOD : Ink::BODY);
   }
 };
@@ -32,7 +35,8 @@ struct LevelFundItemRender final : RowOf<GradeFundGearInfoMsgData> {
 // Bought once for diamonds, the fund pays gold as the lord rises.
 class WindowLevelFunds final : public TextureWindow {
  public:
-  WindowLevelFunds() : TextureWindow({.textures = "levelfund", .textureID = 21850, .releasesTextures = true}) {}
+  WindowLevelFunds()
+      : TextureWindow({.textures = "levelfund", .textureID = 21850, .releasesTextures = true}) {}
 
  private:
   static constexpr i32 ON_SALE = 1, BOUGHT = 2, ENDING = 3;
@@ -49,7 +53,8 @@ class WindowLevelFunds final : public TextureWindow {
     addLabel({370, 26, 330, 56}, "TabWindow.title21850", centredLine(Looks::HEADLINE));
     time_ = addGroup({700, 22}, {.hidden = true});
     timeTitle_ = time_->addLabel({0, 0, 176, 30}, {}, centredLine(Looks::OVER_SCENE));
-    left_ = time_->addCountdown({0, 30, 176}, ClockType::CLOCK_GRADEFUND, {.style = Looks::OVER_SCENE, .align = Align::Center}, CLOSES);
+    left_ = time_->addCountdown({0, 30, 176}, ClockType::CLOCK_GRADEFUND,
+                                {.style = Looks::OVER_SCENE, .align = Align::Center}, CLOSES);
     addHelp({884, 18}, 110, "TabWindow.title21850");
     addClose({938, 18});
 
@@ -63,7 +68,8 @@ class WindowLevelFunds final : public TextureWindow {
     sale_ = addGroup({480, 560}, {.hidden = true});
     price_ = sale_->addAmount({0, 12, 140}, {.style = Looks::AMOUNT, .align = Align::Right});
     sale_->addButton({160, 0, 200, 56}, "GradeFund.buyfunds", &WindowLevelFunds::buyFund);
-    bought_ = addLabel({364, 560, 610, 56}, "GradeFund.buyalready", {.style = Looks::TITLE, .align = Align::Center, .hidden = true});
+    bought_ = addLabel({364, 560, 610, 56}, "GradeFund.buyalready",
+                       {.style = Looks::TITLE, .align = Align::Center, .hidden = true});
     asks(CG_GET_GRADE_FUND_PANEL, GC_GET_GRADE_FUND_PANEL, &WindowLevelFunds::fill);
   }
 
@@ -74,7 +80,8 @@ class WindowLevelFunds final : public TextureWindow {
       sale_->setVisible(panel.state == ON_SALE);
       bought_->setVisible(panel.state != ON_SALE);
       time_->setVisible(panel.state != BOUGHT);
-      timeTitle_->setText(panel.state == ON_SALE ? tr("GradeFund.buytimecountDown") : tr("GradeFund.overtimecountDown"));
+      timeTitle_->setText(panel.state == ON_SALE ? tr("GradeFund.buytimecountDown")
+                                                 : tr("GradeFund.overtimecountDown"));
     }
     level_->setText(tr("GradeFund.myLevel", panel.level));
     diamonds_->show(PREMIUM_DIAMONDS, panel.diamonds);
@@ -88,7 +95,8 @@ class WindowLevelFunds final : public TextureWindow {
     if (canAfford_)
       buy(this, ConsumeType::GRADE_FUNDS_BUY);
     else
-      TipManager::alert(-1, tr("GradeFund.diamondNotEnagh"), {this, [] { openDiamonds(); }, tr("GradeFund.goto")});
+      TipManager::alert(-1, tr("GradeFund.diamondNotEnagh"),
+                        {this, [] { openDiamonds(); }, tr("GradeFund.goto")});
   }
 
   bool canAfford_ = false;

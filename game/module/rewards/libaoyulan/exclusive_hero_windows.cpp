@@ -41,7 +41,8 @@ class ZsWjWindow final : public DialogFlat {
     hint_ = addLabel({30, 534, 626, 52}, {}, kLine);
     claim_ = addStateButton({259, 534}, kStates, [] { CG_CHONGZHI_EXTRA_REQ_REWARD(chosenLevel()); });
     message_ = addLabel({30, 594, 626, 28}, {}, kLine);
-    asks([] { CG_CHONGZHI_EXTRA_PANEL(chosenLevel()); }, GC_CHONGZHI_EXTRA_PANEL, &ZsWjWindow::fill, Opens::WithAnswer);
+    asks([] { CG_CHONGZHI_EXTRA_PANEL(chosenLevel()); }, GC_CHONGZHI_EXTRA_PANEL, &ZsWjWindow::fill,
+         Opens::WithAnswer);
   }
 
   void onClose() override { fill({}); }
@@ -81,7 +82,8 @@ class ZsWjXiangxiWindow final : public DialogFlat {
   void initialize() override {
     addPanel({20, 64, 429, 502});
     text_ = addText({38, 78, 393, 474}, {}, {.style = Looks::VALUE, .html = true});
-    asks([] { CG_CHONGZHI_EXTRA_HERO_DESC(chosenLevel()); }, GC_CHONGZHI_EXTRA_HERO_DESC, &ZsWjXiangxiWindow::fill);
+    asks([] { CG_CHONGZHI_EXTRA_HERO_DESC(chosenLevel()); }, GC_CHONGZHI_EXTRA_HERO_DESC,
+         &ZsWjXiangxiWindow::fill);
   }
 
   void onClose() override { text_->setText({}); }

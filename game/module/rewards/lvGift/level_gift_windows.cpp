@@ -22,7 +22,8 @@ struct LvItem final : RowOf<LimitBonusBagBriefData> {
   GImage* dial = addImage({128, 62, 28, 28}, "icon_time");
   GLabel* left = addLabel({164, 61, 240, 30}, {}, {.style = Looks::VALUE});
   Amount* price = addAmount({490, 40, 180}, {.style = Looks::AMOUNT, .align = Align::Right});
-  GButton* look = addButton({700, 28}, "LvLiftWindow.look", [this] { CG_GET_LIMIT_SALE_BAG_DELTAIL(item()->bagID); });
+  GButton* look =
+      addButton({700, 28}, "LvLiftWindow.look", [this] { CG_GET_LIMIT_SALE_BAG_DELTAIL(item()->bagID); });
   Lifetime ticks{*this};
 
   void fill(const LimitBonusBagBriefData& bag) override {
@@ -31,13 +32,14 @@ struct LvItem final : RowOf<LimitBonusBagBriefData> {
     look->setEnabled(true);
     ticks.endAll();
     const ClockKey clock = clockOfBag(bag.bagID);
-    TimerManager::getClock(clock, true)->registCallBack(
-        &ticks,
-        [this] {
-          left->setText(tr("NewHand.activityEnd"));
-          look->setEnabled(false);
-        },
-        [this, clock] { left->setText(shortTimeLeft(clock)); });
+    TimerManager::getClock(clock, true)
+        ->registCallBack(
+            &ticks,
+            [this] {
+              left->setText(tr("NewHand.activityEnd"));
+              look->setEnabled(false);
+            },
+            [this, clock] { left->setText(shortTimeLeft(clock)); });
   }
 };
 
@@ -83,7 +85,8 @@ class LvGiftRewardWindow final : public DialogFlat {
     rewards_ = addRewards({30, 84, 485, 90}, Align::Center);
     addPanel({90, 192, 365, 42}, Panel::Plate);
     addImage({108, 199, 28, 28}, "icon_time");
-    left_ = addCountdown({144, 198, 150, 30}, ClockType::CLOCK_LVGIFTTIME_BASE, {.style = Looks::VALUE}, &LvGiftRewardWindow::closeDialog);
+    left_ = addCountdown({144, 198, 150, 30}, ClockType::CLOCK_LVGIFTTIME_BASE, {.style = Looks::VALUE},
+                         &LvGiftRewardWindow::closeDialog);
     price_ = addAmount({300, 198, 136}, {.align = Align::Right});
     addButton({188, 250}, "LvLiftWindow.buyGoto", [this] { buy(this, ConsumeType::LV_GIFTBUY, {bagID_}); });
     hears(GC_BUY_LIMIT_SALE_BAG_SUCCESS, &LvGiftRewardWindow::closeDialog);
@@ -103,7 +106,8 @@ class LvGiftRewardWindow final : public DialogFlat {
 };
 
 const ViewClass<LvLiftWindow> lvLiftWindow{"LvLiftWindow"};
-const ViewClass<LvGiftRewardWindow> lvGiftRewardWindow{"LvGiftRewardWindow", opensOn(GC_LIMIT_SALE_BAG_DELTAIL, &LvGiftRewardWindow::fill)};
+const ViewClass<LvGiftRewardWindow> lvGiftRewardWindow{
+    "LvGiftRewardWindow", opensOn(GC_LIMIT_SALE_BAG_DELTAIL, &LvGiftRewardWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -24,7 +24,8 @@ struct PrayForBlessinRewardItem final : RowOf<BonusInfoData> {
 
   void fill(const BonusInfoData& reward) override {
     // Its extra information may hold nothing but the id by which it is picked.
-    const Goods goods(reward.extraInfo["icon"].isNone() ? BonusInfoData{reward.bonusType, reward.bonusValue, {}} : reward);
+    const Goods goods(
+        reward.extraInfo["icon"].isNone() ? BonusInfoData{reward.bonusType, reward.bonusValue, {}} : reward);
     icon->setSource(goods.picture());
     title->setText(goods.name());
     amount->setText("×" + goods.amountText());
@@ -48,7 +49,7 @@ class PrayWindow final : public TextureWindow {
   void initialize() override {
     viewPort = Rect{0, 0, 1060, 600};
     addIcon({0, 0, 1060, 600}, ResourcePath::getBackgrounds("prayBg"));
-    addIcon({10, 150, 420, 395}, ResourcePath::getHeroHalfImage(20014))->setTouchable(false);
+    addIcon({10, 199, 420, 395}, ResourcePath::getHeroHalfImage(20014))->setTouchable(false);
     addImage({120, 440, 200, 150}, "pray_censer");
     addLabel({40, 36, 360, 56}, "Qifu.qifuExplain", centredLine(Looks::HEADLINE));
     addHelp({944, 18}, 77, "Qifu.qifuExplain");
@@ -63,7 +64,8 @@ class PrayWindow final : public TextureWindow {
     kept_ = addPair({452, 392}, "Qifu.havekeep");
     bar_ = addBar({452, 426, 440, 16}, StyleManager::STYLE_PROGRESSBAR_FLAT_YELLOW);
     addLabel({452, 446, 220, 26}, "Qifu.keep1", {.style = Looks::HINT, .shrinks = true});
-    addLabel({672, 446, 220, 26}, "Qifu.keep2", {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
+    addLabel({672, 446, 220, 26}, "Qifu.keep2",
+             {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
     light_ = addImage({884, 358, 144, 144}, "reward_halo", {.hidden = true, .touchable = false});
     box_ = addPictureButton({914, 388}, "boxIcon", &PrayWindow::toggleExtras, {}, {.name = "boxIcon"});
     hint_ = addLabel({444, 478, 572, 28}, {}, centredLine(Looks::CAPTION));
@@ -92,7 +94,9 @@ class PrayWindow final : public TextureWindow {
     choices_->setY(GRID.y + (offered <= 2 ? (GRID.height - PrayForBlessinRewardItem::HEIGHT) / 2 : 0));
     choices_->setSize(offered == 1 ? PrayForBlessinRewardItem::WIDTH : GRID.width,
                       offered <= 2 ? PrayForBlessinRewardItem::HEIGHT : GRID.height);
-    std::vector<int> picks(state == MAY_PRAY || isOpenReward_ ? 0 : static_cast<std::size_t>(std::min(blessRewardTypes_, offered)));
+    std::vector<int> picks(state == MAY_PRAY || isOpenReward_
+                               ? 0
+                               : static_cast<std::size_t>(std::min(blessRewardTypes_, offered)));
     std::iota(picks.begin(), picks.end(), 0);
     choices_->setSelectedIndices(std::move(picks));
     choices_->setTouchable(state == MAY_PRAY);
@@ -124,7 +128,8 @@ class PrayWindow final : public TextureWindow {
 
   void pray() {
     List<i32> ids;
-    for (const Value& pick : choices_->selectedItems()) ids.push_back(pick.as<BonusInfoData>()->extraInfo["id"].toInt());
+    for (const Value& pick : choices_->selectedItems())
+      ids.push_back(pick.as<BonusInfoData>()->extraInfo["id"].toInt());
     CG_BLESS(ids);
   }
 
@@ -144,7 +149,8 @@ class PrayWindow final : public TextureWindow {
     if (!shown) return;
     stage()->addEventListener(TOUCH, &watch_, [this](TouchEvent& event) {
       for (const Touch& touch : event.touches) {
-        const bool isBeside = !touch.target || !(touch.target->isInside(popUp_) || touch.target->isInside(box_));
+        const bool isBeside =
+            !touch.target || !(touch.target->isInside(popUp_) || touch.target->isInside(box_));
         if (touch.phase == TouchPhase::Ended && isBeside) return showExtras(false);
       }
     });

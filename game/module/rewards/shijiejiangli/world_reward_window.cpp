@@ -14,8 +14,10 @@ List<BonusInfoData> entriesOf(const WorldRewardInfosData& variant) {
   List<BonusInfoData> entries = variant.bonusInfos;
   for (const WorldBuffRewardData& buff : variant.buffs) {
     // Provisional: its time is in milliseconds, as that of every other buff among rewards.
-    const Value described = Value::table(
-        {{"isBuffBonus", true}, {"icon", buff.icon}, {"buffBonusTime", buff.effectTime}, {"name", tr("ShiJieJiangLi.buff")}});
+    const Value described = Value::table({{"isBuffBonus", true},
+                                          {"icon", buff.icon},
+                                          {"buffBonusTime", buff.effectTime},
+                                          {"name", tr("ShiJieJiangLi.buff")}});
     entries.push_back({0, 1, writeJson(described)});
   }
   return entries;
@@ -32,10 +34,12 @@ class ShijiejiangliWindow final : public CurtainWindow {
   void initialize() override {
     constexpr float kColumn = 260, kRight = LEFT + CONTENT - kColumn - 6;
     addHelp({16, 14}, 58, "ShiJieJiangLi.helptitle", Align::Left);
-    addLabel({LEFT + 10, 108, CONTENT - 20, 32}, "ShiJieJiangLi.sjjltitle", {.align = Align::Center, .html = true, .shrinks = true});
+    addLabel({LEFT + 10, 108, CONTENT - 20, 32}, "ShiJieJiangLi.sjjltitle",
+             {.align = Align::Center, .html = true, .shrinks = true});
     addPanel({LEFT + 6, 152, kColumn, 246}, Panel::Card);
     free_ = addRewards({LEFT + 12, 184, kColumn - 12, 76}, Align::Center);
-    addButton({LEFT + 52, 326}, "ShiJieJiangLi.sjjlmianfeilingqu", [] { CG_WORLD_REWARD_CHECK_BUFF(1); }, {.style = Looks::SECOND_BUTTON});
+    addButton({LEFT + 52, 326}, "ShiJieJiangLi.sjjlmianfeilingqu", [] { CG_WORLD_REWARD_CHECK_BUFF(1); },
+              {.style = Looks::SECOND_BUTTON});
     addPanel({kRight, 152, kColumn, 246}, Panel::Lit);
     paid_ = addRewards({kRight + 6, 184, kColumn - 12, 76}, Align::Center);
     price_ = addAmount({kRight, 284, kColumn}, {.align = Align::Center});

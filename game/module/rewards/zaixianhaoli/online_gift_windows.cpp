@@ -40,13 +40,15 @@ class ZaixianhaoliWindow final : public CurtainWindow {
     wait_ = addLabel({LEFT + 10, 338, CONTENT - 20, 32}, {}, centredLine(Looks::AMOUNT));
     claim_ = addButton({386, 386}, "ZaixianhaoliWindow.btn2", CG_OLGIFT_BASE_REWARD);
     hears(GC_OLGIFT_COUNTDOWN, [this](const Of<GC_OLGIFT_COUNTDOWN>& reply) { showWait(reply.countDown); });
-    hears(GC_OLGIFT_LAST_CLOSE_PANEL, [this](const Of<GC_OLGIFT_LAST_CLOSE_PANEL>& reply) { showState(reply.state); });
+    hears(GC_OLGIFT_LAST_CLOSE_PANEL,
+          [this](const Of<GC_OLGIFT_LAST_CLOSE_PANEL>& reply) { showState(reply.state); });
   }
 
   void onClose() override { hasPanel_ = false; }
 
   void showWait(i32 countDown) {
-    wait_->setText(countDown > 0 ? tr("ZaixianhaoliWindow.txtState1", countDown) : tr("ZaixianhaoliWindow.txtState2"));
+    wait_->setText(countDown > 0 ? tr("ZaixianhaoliWindow.txtState1", countDown)
+                                 : tr("ZaixianhaoliWindow.txtState2"));
   }
 
   void showState(i32 state) {
@@ -86,8 +88,10 @@ class EwaijiangliWindow final : public DialogFlat {
   GList* rewards_ = nullptr;
 };
 
-const ViewClass<ZaixianhaoliWindow> zaixianhaoliWindow{"ZaixianhaoliWindow", opensOn(GC_OLGIFT_PANEL, &ZaixianhaoliWindow::fill)};
-const ViewClass<EwaijiangliWindow> ewaijiangliWindow{"EwaijiangliWindow", opensOn(GC_OLGIFT_EXTRA_REWARD_PANEL, &EwaijiangliWindow::fill)};
+const ViewClass<ZaixianhaoliWindow> zaixianhaoliWindow{"ZaixianhaoliWindow",
+                                                       opensOn(GC_OLGIFT_PANEL, &ZaixianhaoliWindow::fill)};
+const ViewClass<EwaijiangliWindow> ewaijiangliWindow{
+    "EwaijiangliWindow", opensOn(GC_OLGIFT_EXTRA_REWARD_PANEL, &EwaijiangliWindow::fill)};
 
 }  // namespace
 }  // namespace game

@@ -35,14 +35,15 @@ class ZhanlingTab : public TabWindow {
     portrait_ = addIcon({12, 136, 256, 241});
     specialName_ = addTitle({14, 388, 252, 46}, {});
     specialLevel_ = addLabel({20, 446, 240, 30}, {}, CENTRED_LINE);
-    addPictureButton(
-        {216, 20}, "zl_tanhao", [this] { WindowManager::showWindow(LOOK_OF_SPECIAL, special_, Shown::OnTop); },
-        {}, {.name = "zl_tanhao"});
+    addPictureButton({216, 20}, "zl_tanhao",
+                     [this] { WindowManager::showWindow(LOOK_OF_SPECIAL, special_, Shown::OnTop); }, {},
+                     {.name = "zl_tanhao"});
 
     addImage({LEFT, 10, 96, 96}, "zl_level");
     level_ = addLabel({LEFT + 12, 32, 72, 52}, {}, centredLine(Looks::HEADLINE));
     addLabel({392, 14, 220, 30}, "zhanling.zhanlingLevel", {.style = Looks::HEADING, .shrinks = true});
-    end_ = addLabel({620, 14, 256, 30}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    end_ =
+        addLabel({620, 14, 256, 30}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     addHelp({884, 6}, HELP, "zhanling.zhanlingHelp", Align::Center);
     experience_ = addBar({392, 54, 376, 24});
     buy_ = addButton({782, 56, 146, 46}, "zhanling.buyLevel",
@@ -53,7 +54,8 @@ class ZhanlingTab : public TabWindow {
   void showHeader(const Of<GC_BATTLE_TOKEN_PANEL>& panel) {
     special_ = panel.specialReward;
     const Clock::Date end = Clock::localDate(static_cast<i64>(panel.endTime.value));
-    end_->setText(tr("zhanling.endTime") + StringUtil::substitute("{0}/{1}/{2}", end.year, end.month + 1, end.day));
+    end_->setText(tr("zhanling.endTime") +
+                  StringUtil::substitute("{0}/{1}/{2}", end.year, end.month + 1, end.day));
     level_->setText(std::to_string(panel.level));
     experience_->show(panel.currentExperience, std::max(panel.totalExperience, 0));
     if (panel.totalExperience < 0) experience_->setStateText("MAX");
@@ -100,11 +102,13 @@ struct ZhanlingRewardItem final : RowOf<BattleTokenRewardData> {
     const auto& player = PlayerModelLocator::instance();
     supreme = {};
     if (auto* track = player.superReward.as<List<BattleTokenRewardData>>())
-      if (auto found = std::ranges::find(*track, elite.level, &BattleTokenRewardData::level); found != track->end())
+      if (auto found = std::ranges::find(*track, elite.level, &BattleTokenRewardData::level);
+          found != track->end())
         supreme = *found;
     column->setStep(elite.level, tr("EquipCheck.level", elite.level));
     column->upper->show(elite.bonusInfos, claimOf(elite.rewardState, READY, TAKEN));
-    column->lower->show(supreme.bonusInfos, claimOf(supreme.rewardState, READY, TAKEN), player.canActivation == 1);
+    column->lower->show(supreme.bonusInfos, claimOf(supreme.rewardState, READY, TAKEN),
+                        player.canActivation == 1);
   }
 };
 
@@ -116,8 +120,9 @@ class ZhanlingWindow final : public ZhanlingTab {
     addLabel({LEFT, 236, 88, 26}, "zhanling.jingying", centredLine(Looks::CAPTION));
     addImage({LEFT + 10, 302, 68, 68}, "zl_zhizuns");
     addLabel({LEFT, 372, 88, 26}, "zhanling.zhizun", centredLine(Looks::CAPTION));
-    rewards_ = addList<ZhanlingRewardItem>({416, 124, 4 * TrackColumn::WIDTH, TrackColumn::HEIGHT},
-                                           {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    rewards_ = addList<ZhanlingRewardItem>(
+        {416, 124, 4 * TrackColumn::WIDTH, TrackColumn::HEIGHT},
+        {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     waiting_ = addLabel({LEFT, 432, CONTENT, 30}, {}, centredLine(Looks::SMALL));
     claimAll_ = addButton({ALONE, 476, BUTTON, 58}, "zhanling.onekey",
                           [] { WindowManager::showWindow(WINDOW_ZHANLING_REWARDlIST, Shown::OnTop); },
@@ -167,8 +172,8 @@ struct ZhanlingTaskButttonItem final : RowOf<ZhanlingWeek> {
 
   void fill(const ZhanlingWeek& week) override {
     const Text words[] = {tr("zhanling.yi"), tr("zhanling.er"), tr("zhanling.san"), tr("zhanling.si")};
-    caption->setText(
-        tr("zhanling.week", week.index < std::ssize(words) ? words[week.index] : std::to_string(week.index + 1)));
+    caption->setText(tr("zhanling.week",
+                        week.index < std::ssize(words) ? words[week.index] : std::to_string(week.index + 1)));
     redPoint->setVisible(week.haveReward.value_or(false));
     setTouchable(week.haveReward.has_value());
     setAlpha(week.haveReward ? 1 : 0.45f);
@@ -198,10 +203,12 @@ class ZhanlingTaskWindow final : public ZhanlingTab {
     earned_ = addLabel({LEFT + 8, 172, CONTENT - 16, 28}, {}, {.style = Looks::CAPTION, .shrinks = true});
     tasks_ = addList<ZhanlingTaskItem>({LEFT, 202, CONTENT, 306}, {.gap = 3, .selectable = false});
     addLabel({LEFT, 510, CONTENT, 26}, "zhanling.taskUpdateDesc", centredLine(Looks::HINT));
-    asks(CG_BATTLE_TOKEN_PANEL, GC_BATTLE_TOKEN_PANEL, [this](const Of<GC_BATTLE_TOKEN_PANEL>& panel) { showHeader(panel); });
-    asks(CG_BATTLE_TOKEN_TASK_PANEL, GC_BATTLE_TOKEN_TASK_PANEL, [this](const Of<GC_BATTLE_TOKEN_TASK_PANEL>& panel) {
-      fill(panel, std::clamp(panel.weekTotal, 0, kMostWeeks));
-    });
+    asks(CG_BATTLE_TOKEN_PANEL, GC_BATTLE_TOKEN_PANEL,
+         [this](const Of<GC_BATTLE_TOKEN_PANEL>& panel) { showHeader(panel); });
+    asks(CG_BATTLE_TOKEN_TASK_PANEL, GC_BATTLE_TOKEN_TASK_PANEL,
+         [this](const Of<GC_BATTLE_TOKEN_TASK_PANEL>& panel) {
+           fill(panel, std::clamp(panel.weekTotal, 0, kMostWeeks));
+         });
     hears(GC_BATTLE_TOKEN_TASK_REWARD, [] {
       askAfterClaim();
       CG_BATTLE_TOKEN_TASK_PANEL();
@@ -280,7 +287,8 @@ class ZhanlingCharacterPanel final : public DialogFlat {
     effect_ = addLabel({50, 510, 550, 32}, {}, centredLine(Looks::GOOD));
     addLabel({50, 544, 550, 28}, "zhanling.xingxiangZhuanshu", centredLine(Looks::CAPTION));
     takes(LOOK_OF_SPECIAL, [this](const SpecialRewardData& special) {
-      portrait_->setSource(ResourcePath::getHeroHalfImage(special.iconId ? special.iconId : PLACEHOLDER_HERO));
+      portrait_->setSource(
+          ResourcePath::getHeroHalfImage(special.iconId ? special.iconId : PLACEHOLDER_HERO));
       name_->setText(special.name);
       effect_->setText(special.effect);
     });
@@ -300,8 +308,8 @@ class ZhanlingBuyLevelWindow final : public DialogFlat {
   void initialize() override {
     addHeading({30, 62, 683, 32}, "zhanling.buyLevelCanGet");
     addPanel({30, 100, 683, 226});
-    rewards_ = addList<BonusItemForBuyLevel>({38, 112, 670, 204},
-                                             {.kind = ListLayout::Kind::TiledRows, .gap = 5, .selectable = false});
+    rewards_ = addList<BonusItemForBuyLevel>(
+        {38, 112, 670, 204}, {.kind = ListLayout::Kind::TiledRows, .gap = 5, .selectable = false});
     addLabel({40, 342, 230, 46}, tr("zhanling.buyLevelTo") + ":", {.align = Align::Right, .shrinks = true});
     minus_ = addStep({284, 342, 56, 46}, Text("-"), "sw_btn_minus", [this] { choose(target_ - 1); });
     addPanel({346, 344, 84, 42}, Panel::Plate);
@@ -309,9 +317,11 @@ class ZhanlingBuyLevelWindow final : public DialogFlat {
     plus_ = addStep({436, 342, 56, 46}, Text("+"), "sw_btn_plus", [this] { choose(target_ + 1); });
     most_ = addStep({500, 342, 96, 46}, "kit.most", "sw_btn_max", [this] { choose(offer_.maxLv); });
     price_ = addAmount({30, 404, 683}, {.caption = "AreaCity.needCost", .align = Align::Center});
-    confirm_ = addButton({180, 458}, "common.confirm", [this] { buy(this, ConsumeType::ZHANLING_BUY_LEVEL, {target_}); });
+    confirm_ = addButton({180, 458}, "common.confirm",
+                         [this] { buy(this, ConsumeType::ZHANLING_BUY_LEVEL, {target_}); });
     addButton({395, 458}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    asks(CG_BATTLE_TOKEN_BUY_EXP_PANEL, GC_BATTLE_TOKEN_BUY_EXP_PANEL, &ZhanlingBuyLevelWindow::fill, Opens::WithAnswer);
+    asks(CG_BATTLE_TOKEN_BUY_EXP_PANEL, GC_BATTLE_TOKEN_BUY_EXP_PANEL, &ZhanlingBuyLevelWindow::fill,
+         Opens::WithAnswer);
     hears(GC_BATTLE_TOKEN_PANEL, &ZhanlingBuyLevelWindow::close);  // which is how a purchase ends
   }
 
@@ -372,7 +382,11 @@ struct ZhanlingActiveItem final : RowOf<LevelRewardShowModelData> {
 class ZhanlingActivePanel final : public DialogFlat {
  public:
   ZhanlingActivePanel()
-      : DialogFlat({.title = "zhanling.activeZl", .width = 743, .height = 621, .textures = "zhanling", .textureID = TEXTURES}) {}
+      : DialogFlat({.title = "zhanling.activeZl",
+                    .width = 743,
+                    .height = 621,
+                    .textures = "zhanling",
+                    .textureID = TEXTURES}) {}
 
  private:
   static constexpr i32 FOR_GOLD = 1, FOR_MONEY = 2;
@@ -387,9 +401,11 @@ class ZhanlingActivePanel final : public DialogFlat {
     name_ = addLabel({36, 410, 240, 40}, {}, centredLine(Looks::TITLE));
     level_ = addLabel({36, 458, 240, 30}, {}, CENTRED_LINE);
     addPanel({298, 118, 421, 410});
-    rewards_ = addList<ZhanlingActiveItem>({310, 128, 400, 392}, {.kind = ListLayout::Kind::TiledRows, .selectable = false});
+    rewards_ = addList<ZhanlingActiveItem>({310, 128, 400, 392},
+                                           {.kind = ListLayout::Kind::TiledRows, .selectable = false});
     buy_ = addButton({266, 544, 210, 56}, {}, &ZhanlingActivePanel::activate);
-    asks(CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, &ZhanlingActivePanel::fill, Opens::WithAnswer);
+    asks(CG_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, GC_BATTLE_TOKEN_ACTIVE_SUPER_PANEL, &ZhanlingActivePanel::fill,
+         Opens::WithAnswer);
     hears(GC_BATTLE_TOKEN_PANEL, &ZhanlingActivePanel::close);  // which is how a purchase ends
   }
 
@@ -419,8 +435,8 @@ class ZhanlingActivePanel final : public DialogFlat {
 
 // Also when the dialog has been closed meanwhile.
 const AlwaysHears gcBattleTokenSupportRmbActive{GC_BATTLE_TOKEN_SUPPORT_RMB_ACTIVE, [](const auto& reply) {
-  ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
-}};
+                                                  ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
+                                                }};
 
 const ViewClass<ZhanlingWindow> zhanlingWindow{"ZhanlingWindow"};
 const ViewClass<ZhanlingTaskWindow> zhanlingTaskWindow{"ZhanlingTaskWindow"};

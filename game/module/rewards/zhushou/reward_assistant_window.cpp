@@ -30,7 +30,8 @@ struct ZhushouRender final : RowOf<RewardAssistantMsgInfoData> {
   GImage* parcel = addImage({12, 8, 76, 76}, "gift_parcel");
   GLabel* title = addLabel({104, 12, 420, 34}, {}, {.style = Looks::HEADING, .shrinks = true});
   GLabel* count = addLabel({104, 50, 420, 28}, {}, {.style = Looks::GOOD, .shrinks = true});
-  GButton* go = addButton({560, 20, 144, 52}, "kit.go", [this] { withItem(&ZhushouRender::visit); }, {.style = Looks::SECOND_BUTTON});
+  GButton* go = addButton({560, 20, 144, 52}, "kit.go", [this] { withItem(&ZhushouRender::visit); },
+                          {.style = Looks::SECOND_BUTTON});
 
   void visit(const RewardAssistantMsgInfoData& activity) {
     WindowManager::hideWindow(WindowType::WINDOW_REWARD_ZHUSHOU);
@@ -48,7 +49,11 @@ struct ZhushouRender final : RowOf<RewardAssistantMsgInfoData> {
 class ZhushuRewardWindow final : public DialogFlat {
  public:
   ZhushuRewardWindow()
-      : DialogFlat({.title = "Zhushou.titles", .width = 1044, .height = 640, .textures = "zhushou", .textureID = 21902}) {}
+      : DialogFlat({.title = "Zhushou.titles",
+                    .width = 1044,
+                    .height = 640,
+                    .textures = "zhushou",
+                    .textureID = 21902}) {}
 
  private:
   void initialize() override {
@@ -56,14 +61,16 @@ class ZhushuRewardWindow final : public DialogFlat {
     addIcon({24, 398, 232, 218}, ResourcePath::getHeroHalfImage(20023))->setTouchable(false);
     tags_ = addList<ZhushouBtttonRender>({32, 76, 216, 320}, {.gap = 6, .empty = {}});
     addPanel({270, 64, 754, 484});
-    activities_ = addList<ZhushouRender>({280, 74, 738, 464},
-                                         {.gap = 5, .selectable = false, .bar = ScrollBarMode::Fixed, .empty = "Zhushou.nothing"});
+    activities_ = addList<ZhushouRender>(
+        {280, 74, 738, 464},
+        {.gap = 5, .selectable = false, .bar = ScrollBarMode::Fixed, .empty = "Zhushou.nothing"});
     addButton({547, 562, 200, 56}, "zhanling.onekey", CG_HOTKEY_REWARD);
-    asks(CG_REQUEST_REWARD_ASSISTANT_FACTORY, GC_REWARD_ASSISTANT_FACTORY, [this](const Of<GC_REWARD_ASSISTANT_FACTORY>& panel) {
-      tags_->setItems(panel.tagInfoList);
-      tags_->setSelectedIndex(panel.tagInfoList.empty() ? -1 : 0);
-      activities_->setItems(panel.rewardInfoList);
-    });
+    asks(CG_REQUEST_REWARD_ASSISTANT_FACTORY, GC_REWARD_ASSISTANT_FACTORY,
+         [this](const Of<GC_REWARD_ASSISTANT_FACTORY>& panel) {
+           tags_->setItems(panel.tagInfoList);
+           tags_->setSelectedIndex(panel.tagInfoList.empty() ? -1 : 0);
+           activities_->setItems(panel.rewardInfoList);
+         });
   }
 
   GList *tags_ = nullptr, *activities_ = nullptr;

@@ -27,22 +27,32 @@ i32 redBagsHeld(Session& player) {
   return earned - openedBy(player).redBags;
 }
 
-constexpr const char* kRules = "Every 100 gold that you recharge earn a box, and so many boxes earn red bags of gold. | 每充值100金币可得一个宝箱，宝箱累计达标再送金币红包。";
+constexpr const char* kRules =
+    "Every 100 gold that you recharge earn a box, and so many boxes earn red bags of gold. | "
+    "每充值100金币可得一个宝箱，宝箱累计达标再送金币红包。";
 
 void sendPanel(Session& player) {
-  player.send(IntentionGCMessage::GC_GOLD_BOX_INTENTION,
-              {.statType = 1, .currNum = counted(player), .leftTime = Activity::SECONDS_LEFT, .desc = say(player, kRules),
-               .currBoxNum = boxesHeld(player), .currRedBagNum = redBagsHeld(player), .totalBox = counted(player) / PER_BOX, .levels = kTiers});
+  player.send(IntentionGCMessage::GC_GOLD_BOX_INTENTION, {.statType = 1,
+                                                          .currNum = counted(player),
+                                                          .leftTime = Activity::SECONDS_LEFT,
+                                                          .desc = say(player, kRules),
+                                                          .currBoxNum = boxesHeld(player),
+                                                          .currRedBagNum = redBagsHeld(player),
+                                                          .totalBox = counted(player) / PER_BOX,
+                                                          .levels = kTiers});
 }
 
-const RunningActivity goldBox{{.type = GOLD_BOX_ACTIVITY, .name = "Recharge boxes | 充值宝箱", .desc = kRules, .enter = sendPanel}};
+const RunningActivity goldBox{
+    {.type = GOLD_BOX_ACTIVITY, .name = "Recharge boxes | 充值宝箱", .desc = kRules, .enter = sendPanel}};
 
 }  // namespace
 
 ANSWERS {
   server.entered.add(&server, [](Session& player) {
     player.send(CharacterGCMessage::GC_FUNC_INTENTION_EXTRA_INFO,
-                {.funcIndex = GameFuncType::QUICK_CHARGE_GIFT, .intentionID = Activity::INSTANCE, .intentionType = GOLD_BOX_ACTIVITY});
+                {.funcIndex = GameFuncType::QUICK_CHARGE_GIFT,
+                 .intentionID = Activity::INSTANCE,
+                 .intentionType = GOLD_BOX_ACTIVITY});
   });
   server.on(IntentionCGMessage::CG_GOLD_BOX_RANDOM, [](Session& player, i8 kind) {
     Opened& opened = openedBy(player);
@@ -52,7 +62,8 @@ ANSWERS {
       ++opened.redBags;
       giveCurrency(player, CapitalType::GOLD, 18);
     }
-    player.send(IntentionGCMessage::GC_GOLD_BOX_UPDATE, {.currBoxNum = boxesHeld(player), .currRedBagNum = redBagsHeld(player)});
+    player.send(IntentionGCMessage::GC_GOLD_BOX_UPDATE,
+                {.currBoxNum = boxesHeld(player), .currRedBagNum = redBagsHeld(player)});
   });
 }
 

@@ -19,7 +19,8 @@ Ladder::Ladder(Rules rules) : rules(rules) {
 const List<const Ladder*>& Ladder::named() { return namedLadders(); }
 
 i32 Ladder::state(Session& player, i32 step) const {
-  return rewardState(player, rules.kind, step, step >= 1 && step <= rules.steps && rules.isReached(player, step));
+  return rewardState(player, rules.kind, step,
+                     step >= 1 && step <= rules.steps && rules.isReached(player, step));
 }
 
 bool Ladder::claim(Session& player, i32 step) const {
@@ -64,7 +65,8 @@ BonusInfoData richPrize(i32 step) {
 
 void closeFunction(Session& player, i32 function) {
   const auto id = static_cast<i16>(function);
-  if (std::erase(player.role().functions, id)) player.send(CharacterGCMessage::GC_CLOSE_FUNC_LIST, {.ids = {id}});
+  if (std::erase(player.role().functions, id))
+    player.send(CharacterGCMessage::GC_CLOSE_FUNC_LIST, {.ids = {id}});
 }
 
 }  // namespace practice

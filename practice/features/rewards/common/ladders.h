@@ -34,7 +34,8 @@ struct Ladder {
   template <class Row, class Describe>
   List<Row> rows(Session& player, Describe describe) const {
     List<Row> made;
-    for (i32 step = 1; step <= rules.steps; ++step) made.push_back(describe(step, state(player, step), rules.rewards(step)));
+    for (i32 step = 1; step <= rules.steps; ++step)
+      made.push_back(describe(step, state(player, step), rules.rewards(step)));
     return made;
   }
 

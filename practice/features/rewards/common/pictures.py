@@ -6,6 +6,7 @@ from style import *
 from things import GOLD, SILVER, chest, coins, gleam, ingot, peach, seal, solid, star, token
 
 RED, PURPLE, BLUE = tones('#c8382a'), tones('#8a52c8'), tones('#3f78c0')
+PINK = tones('#f08a8a')
 DUSK = ('#241226', '#7a2c22', '#e08a44')
 NIGHT = ('#0c1024', '#2c2452', '#8a4a6a')
 DAWN = ('#16283c', '#4a6070', '#e0b070')
@@ -31,7 +32,7 @@ def lantern():
 
 
 def lanterns(width):
-    return ''.join(use(lantern(), x, 0, size) for x, size in ((14, 1.9), (width - 128, 1.9)))
+    return ''.join(use(lantern(), x, 0, size) for x, size in ((56, 1.9), (width - 170, 1.9)))
 
 
 def red_bag():
@@ -84,14 +85,14 @@ picture('backgrounds', 'gift_curtain', 939, 483, curtain(939, 483), rim(939, 483
 picture('backgrounds', 'hourrewardBg', 529, 266, vista(529, 266, NIGHT, '#1c1218', 2))
 picture('backgrounds', 'zswjBg', 650, 550, vista(650, 550, DUSK, '#1c1218', 7), rays(325, 220, 300, 0.4))
 
-picture('global', 'gift_ledge', 90, 24, plate(90, 24, linear('#8b2c1d', '#32100c'), 3), grid=(10, 8, 70, 8))
+picture('global', 'gift_ledge', 1099, 24, plate(1099, 24, linear('#8b2c1d', '#32100c'), 3))
 picture('global', 'reward_halo', 120, 120, rays(60, 60, 60, 0.7))
 picture('global', 'gift_parcel', 96, 96, use(parcel(), scale=1.6))
 picture('global', 'gift_box', 110, 110, aglow(110, chest(GOLD)))
 picture('global', 'gift_red_bag', 110, 110, aglow(110, red_bag()))
 picture('global', 'first_double', 100, 100, use(ingot(GOLD), 5, -6, 1.5), text('×2', 62, 92, 40, fill='#ffe377', stroke='#5a1408', stroke_width=1.5))
 picture('global', 'zxh_s', 40, 40, use(star(GOLD), scale=40 / 60))
-picture('global', 'birthday_peaches', 200, 200, rays(100, 100, 100), use(peach(RED), 46, 20, 1.8), use(peach(RED), 8, 74, 1.6), use(peach(RED), 94, 74, 1.6),
+picture('global', 'birthday_peaches', 200, 200, rays(100, 100, 100), use(peach(PINK), 46, 20, 1.8), use(peach(PINK), 8, 74, 1.6), use(peach(PINK), 94, 74, 1.6),
         solid('M14 160H186Q170 186 130 186H70Q30 186 14 160Z', GOLD))
 picture('itemImage', 'redBoxSmall', 78, 78, plate(78, 78, radial('#7a4a1c', '#2a140c')), use(red_bag(), 9, 9))
 

@@ -22,7 +22,8 @@ void sendHour(Session& player) {
   if (hours.left == 0) return player.send(GC_CLOCK_BONUS_COUNT, {});
   if (const i64 wait = hours.readyAt - Clock::now(); wait > 0)
     return player.send(GC_CLOCK_BONUS_TIME, {.seconds = static_cast<i32>((wait + 999) / 1000)});
-  player.send(GC_CLOCK_BONUS_CONTENT, {.bonusType = kOfTheHour.bonusType, .bonusAmount = kOfTheHour.bonusValue});
+  player.send(GC_CLOCK_BONUS_CONTENT,
+              {.bonusType = kOfTheHour.bonusType, .bonusAmount = kOfTheHour.bonusValue});
 }
 
 }  // namespace
@@ -34,9 +35,12 @@ ANSWERS {
     if (isClaimed(player, "dailyDraw", 1)) return tell(player, "You have drawn today. | 今日已抽取。");
     const i32 times = 1 + static_cast<i32>(randomUnit() * 4);
     player.send(GC_ASK_DAILY_BONUS_NEW,
-                {.dailyBonusList = {{CapitalType::GOLD, kGold, CapitalType::GOLD}, {CapitalType::SILVER, kSilver, CapitalType::SILVER}},
-                 .multiple = times, .multIconId = times});
-    claimOnce(player, "dailyDraw", 1, {{CapitalType::GOLD, kGold * times}, {CapitalType::SILVER, kSilver * times}});
+                {.dailyBonusList = {{CapitalType::GOLD, kGold, CapitalType::GOLD},
+                                    {CapitalType::SILVER, kSilver, CapitalType::SILVER}},
+                 .multiple = times,
+                 .multIconId = times});
+    claimOnce(player, "dailyDraw", 1,
+              {{CapitalType::GOLD, kGold * times}, {CapitalType::SILVER, kSilver * times}});
     closeFunction(player, GameFuncType::DAY_REWARD);
   });
 

@@ -9,15 +9,20 @@ namespace {
 
 constexpr i32 SILVER = 100'000, HERO = Roster::SUN_SHANGXIANG;
 
-const Ladder first{{"firstRecharge", 1, [](Session& player, i32) { return chargedGold(player) > 0; },
-                    [](i32) { return List<BonusInfoData>{{CapitalType::SILVER, SILVER}, itemBonus(ItemId::MASTER_CHEST)}; }}};
+const Ladder first{
+    {"firstRecharge", 1, [](Session& player, i32) { return chargedGold(player) > 0; },
+     [](i32) {
+       return List<BonusInfoData>{{CapitalType::SILVER, SILVER}, itemBonus(ItemId::MASTER_CHEST)};
+     }}};
 
 void sendPanel(Session& player) {
   const ItemTemplate& chest = itemTemplate(ItemId::MASTER_CHEST);
   player.send(EngageGCMessage::GC_FIRST_CHARGE_PANEL,
               {.state = first.state(player, 1) + 1,
                .title = say(player, "Any amount will do | 充值任意金额"),
-               .content = say(player, "The Lady of the Bow joins you with your first recharge, and she does not come alone. | 首次充值，弓腰姬即携厚礼来投。"),
+               .content = say(player,
+                              "The Lady of the Bow joins you with your first recharge, and she does not come "
+                              "alone. | 首次充值，弓腰姬即携厚礼来投。"),
                .prizes = {{3, std::to_string(HERO), 1, say(player, "Lady Sun | 孙尚香")},
                           {2, chest.icon, 1, say(player, chest.name)},
                           {1, std::to_string(CapitalType::SILVER), SILVER},

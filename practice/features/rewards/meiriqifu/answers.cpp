@@ -10,7 +10,10 @@ using namespace BlessCGMessage;
 
 constexpr i32 PICKS = 2, CYCLE = 7;
 constexpr i64 WAIT = 60'000;  // this realm's heaven answers within the minute
-const List<BonusInfoData> kOffer{{CapitalType::GOLD, 30}, {CapitalType::SILVER, 30'000}, {CapitalType::FOOD, 12'000}, {CapitalType::WOOD, 12'000}};
+const List<BonusInfoData> kOffer{{CapitalType::GOLD, 30},
+                                 {CapitalType::SILVER, 30'000},
+                                 {CapitalType::FOOD, 12'000},
+                                 {CapitalType::WOOD, 12'000}};
 
 struct Prayer {
   i32 days = CYCLE - 1;
@@ -36,19 +39,26 @@ void sendPanel(Session& player) {
     offer.push_back(kOffer[static_cast<std::size_t>(id)]);
     offer.back().extraInfo = "{\"id\":" + std::to_string(id) + "}";
   }
-  player.send(BlessGCMessage::GC_BLESS_PANEL, {.state = prayer.state(), .days = prayer.days, .cycle = CYCLE, .hasFuncOpenReward = isNew,
-                                               .bonuses = isNew ? ofTheOpening() : offer, .extraBonus = ofTheCycle(), .blessRewardTypes = PICKS});
+  player.send(BlessGCMessage::GC_BLESS_PANEL, {.state = prayer.state(),
+                                               .days = prayer.days,
+                                               .cycle = CYCLE,
+                                               .hasFuncOpenReward = isNew,
+                                               .bonuses = isNew ? ofTheOpening() : offer,
+                                               .extraBonus = ofTheCycle(),
+                                               .blessRewardTypes = PICKS});
 }
 
 }  // namespace
 
 ANSWERS {
   server.on(CG_BLESS_PANEL, sendPanel);
-  server.on(CG_BLESS_FUNC_OPEN_REWARD, [](Session& player) { claimOnce(player, "prayerOpening", 1, ofTheOpening()); });
+  server.on(CG_BLESS_FUNC_OPEN_REWARD,
+            [](Session& player) { claimOnce(player, "prayerOpening", 1, ofTheOpening()); });
   server.on(CG_BLESS, [](Session& player, const List<i32>& ids) {
     Prayer& prayer = prayerOf(player);
     const auto isOffered = [](i32 id) { return id >= 0 && id < std::ssize(kOffer); };
-    if (prayer.picks.empty() && std::ssize(ids) == PICKS && ids[0] != ids[1] && std::ranges::all_of(ids, isOffered)) {
+    if (prayer.picks.empty() && std::ssize(ids) == PICKS && ids[0] != ids[1] &&
+        std::ranges::all_of(ids, isOffered)) {
       prayer.picks = ids;
       prayer.answeredAt = Clock::now() + WAIT;
       ++prayer.days;
@@ -65,8 +75,10 @@ ANSWERS {
   clientLeapt().add(&server, [](Session& player, i64 ms) {
     if (player.isInGame()) prayerOf(player).answeredAt -= ms;
   });
-  server.helps[77] = {"Pick what you pray for once a day, and come back for it after a minute. | 每日可选择奖励祈福一次，一分钟后即可领取。",
-                      "Seven days of prayer also open the box. | 累计祈福七天还可开启宝箱。"};
+  server.helps[77] = {
+      "Pick what you pray for once a day, and come back for it after a minute. | "
+      "每日可选择奖励祈福一次，一分钟后即可领取。",
+      "Seven days of prayer also open the box. | 累计祈福七天还可开启宝箱。"};
 }
 
 }  // namespace practice

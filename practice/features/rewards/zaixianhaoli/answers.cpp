@@ -23,7 +23,9 @@ struct OnlineGift {
 };
 OnlineGift& giftOf(Session& player) { return kept<OnlineGift>(player, "onlineGift"); }
 
-List<BonusInfoData> rewardsOf(i32 gift) { return {plainPrize(gift + 1), plainPrize(gift + 3), plainPrize(gift + 5)}; }
+List<BonusInfoData> rewardsOf(i32 gift) {
+  return {plainPrize(gift + 1), plainPrize(gift + 3), plainPrize(gift + 5)};
+}
 List<BonusInfoData> extraRewards() { return {richPrize(1), richPrize(2)}; }
 
 // The client counts nothing itself, so it is told each second.
@@ -40,9 +42,13 @@ void tick(Session& player) {
 
 void sendPanel(Session& player) {
   const OnlineGift& gift = giftOf(player);
-  player.send(GC_OLGIFT_PANEL, {.desc = say(player, "Gifts left today: {0} | 今日还可领取{0}次", GIFTS - gift.taken),
-                                .bonuses = rewardsOf(gift.taken), .extraReward = extraRewards(), .countDown = gift.secondsLeft(),
-                                .state = gift.taken == GIFTS ? FINISHED : 1, .extraRewardState = gift.taken == WITH_EXTRA});
+  player.send(GC_OLGIFT_PANEL,
+              {.desc = say(player, "Gifts left today: {0} | 今日还可领取{0}次", GIFTS - gift.taken),
+               .bonuses = rewardsOf(gift.taken),
+               .extraReward = extraRewards(),
+               .countDown = gift.secondsLeft(),
+               .state = gift.taken == GIFTS ? FINISHED : 1,
+               .extraRewardState = gift.taken == WITH_EXTRA});
 }
 
 }  // namespace
@@ -54,7 +60,8 @@ ANSWERS {
   });
   server.on(CG_OLGIFT_BASE_REWARD, [&server](Session& player) {
     OnlineGift& gift = giftOf(player);
-    if (gift.taken == GIFTS || gift.secondsLeft() > 0) return tell(player, "Its time has not come yet. | 领取时间未到。");
+    if (gift.taken == GIFTS || gift.secondsLeft() > 0)
+      return tell(player, "Its time has not come yet. | 领取时间未到。");
     give(player, rewardsOf(gift.taken));
     gift.isExtraOffered = gift.taken++ == WITH_EXTRA;
     if (gift.taken == GIFTS) {
@@ -65,18 +72,22 @@ ANSWERS {
     sendPanel(player);
     if (server.speaksUnasked) tick(player);
     if (gift.isExtraOffered)
-      player.send(GC_OLGIFT_EXTRA_REWARD_PANEL, {.desc = say(player, "Your patience has earned you more. | 久候多时，另有厚礼。"), .bonuses = extraRewards()});
+      player.send(GC_OLGIFT_EXTRA_REWARD_PANEL,
+                  {.desc = say(player, "Your patience has earned you more. | 久候多时，另有厚礼。"),
+                   .bonuses = extraRewards()});
   });
   server.on(CG_OLGIFT_EXTRA_REWARD, [](Session& player) {
-    if (!std::exchange(giftOf(player).isExtraOffered, false)) return tell(player, "No extra reward waits. | 暂无额外奖励。");
+    if (!std::exchange(giftOf(player).isExtraOffered, false))
+      return tell(player, "No extra reward waits. | 暂无额外奖励。");
     give(player, extraRewards());
   });
   server.entered.add(&server, [](Session& player) { giftOf(player); });  // the first wait begins
   clientLeapt().add(&server, [](Session& player, i64 ms) {
     if (player.isInGame()) giftOf(player).readyAt -= ms;
   });
-  server.helps[78] = {"Stay online, and a gift is ready after each wait. | 保持在线，倒计时结束即可领取好礼。",
-                      "A star marks the gift that brings the extra reward. | 带星标的一次还会附赠额外奖励。"};
+  server.helps[78] = {
+      "Stay online, and a gift is ready after each wait. | 保持在线，倒计时结束即可领取好礼。",
+      "A star marks the gift that brings the extra reward. | 带星标的一次还会附赠额外奖励。"};
 }
 
 }  // namespace practice

@@ -9,8 +9,9 @@ void sendPanel(Session& player) {
   for (const Ladder* ladder : Ladder::named())
     if (const auto count = static_cast<i32>(ladder->waiting(player).size()))
       waiting.push_back({say(player, ladder->rules.name), std::to_string(ladder->rules.window), count});
-  player.send(AssistantGCMessage::GC_REWARD_ASSISTANT_FACTORY,
-              {.rewardInfoList = waiting, .tagInfoList = {{say(player, "Rewards | 福利奖励"), 1, !waiting.empty()}}});
+  player.send(
+      AssistantGCMessage::GC_REWARD_ASSISTANT_FACTORY,
+      {.rewardInfoList = waiting, .tagInfoList = {{say(player, "Rewards | 福利奖励"), 1, !waiting.empty()}}});
 }
 
 }  // namespace

@@ -12,8 +12,10 @@ TEST(RewardRules, ABirthdayIsADateThatSomeYearHas) {
   const struct {
     int month, day;
     bool exists;
-  } cases[] = {{2, 29, true}, {2, 30, false}, {4, 31, false}, {12, 31, true}, {0, 1, false}, {13, 1, false}, {1, 0, false}, {1, 257, false}};
-  for (const auto& [month, day, exists] : cases) EXPECT_EQ(isBirthday(month, day), exists) << month << "/" << day;
+  } cases[] = {{2, 29, true}, {2, 30, false}, {4, 31, false}, {12, 31, true},
+               {0, 1, false}, {13, 1, false}, {1, 0, false},  {1, 257, false}};
+  for (const auto& [month, day, exists] : cases)
+    EXPECT_EQ(isBirthday(month, day), exists) << month << "/" << day;
 }
 
 TEST(RewardRules, EachSignInBoxFillsItsShareOfTheBar) {
@@ -25,7 +27,8 @@ TEST(RewardRules, EachSignInBoxFillsItsShareOfTheBar) {
 
 TEST(RewardRules, TheImperialWayListsWhatWaitsThenWhatIsUnderWayThenTheRest) {
   List<i32> ids;
-  for (const auto& entry : inClaimOrder({{.id = 5, .state = 2}, {.id = 4, .state = 0}, {.id = 3, .state = 1}, {.id = 1, .state = 0}}))
+  for (const auto& entry : inClaimOrder(
+           {{.id = 5, .state = 2}, {.id = 4, .state = 0}, {.id = 3, .state = 1}, {.id = 1, .state = 0}}))
     ids.push_back(entry.id);
   EXPECT_THAT(ids, testing::ElementsAre(3, 1, 4, 5));
 }
