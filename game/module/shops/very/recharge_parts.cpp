@@ -74,7 +74,10 @@ bool wasBought(const ChargeInfoData& charge) {
 
 class VeryItem : public RowOf<ChargeInfoData> {
  public:
-  VeryItem() { setSize(186, 226); }
+  VeryItem() {
+    setSize(186, 226);
+    button_->setEnabled(SDKManager::isPaymentSetUp());
+  }
 
  private:
   virtual void pay(const ChargeInfoData& charge) { ManagerVery::getInstance().pay(1, charge); }
@@ -270,7 +273,9 @@ void ChargePanel::addBalance() {
   SimpleLabel* balance = addPair({12, 10, 190}, "Very.qMount2", Text("0"), {.size = 20});
   SimpleLabel* charged = addPair({204, 10, 180}, "Very.yichongzhi", {}, {.size = 20});
   addButton({390, 2, 92, 44}, "common.refresh", askBalance, {.style = Looks::SECOND_BUTTON});
-  addButton({486, 2, 92, 44}, "Very.topUp", [] { SDKManager::ysdkVery("60"); });
+  addButton({486, 2, 92, 44}, "Very.topUp", [] {
+    SDKManager::ysdkVery("60");
+  })->setEnabled(SDKManager::isTopUpSetUp());
   auto& player = PlayerModelLocator::instance();
   player.bind(player.totalChargePoint, this,
               [charged](i32 total) { charged->setText(tr("Very.txtNeedMony", total)); });
