@@ -74,7 +74,10 @@ bool wasBought(const ChargeInfoData& charge) {
 
 class VeryItem : public RowOf<ChargeInfoData> {
  public:
-  VeryItem() { setSize(186, 226); }
+  VeryItem() {
+    setSize(186, 226);
+    button_->setEnabled(SDKManager::isPaymentSetUp());
+  }
 
  private:
   virtual void pay(const ChargeInfoData& charge) { ManagerVery::getInstance().pay(1, charge); }
@@ -161,6 +164,19 @@ VipPanel2::VipPanel2() {
       {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false, .name = "vipPages"});
   dots_ = addColumn({0, 342, 332}, {.align = Align::Center})->addRow(NEXT);
   pages_->addEventListener(SCROLL, this, &VipPanel2::onPageMoved);
+  ItemIcon* exclusive = addItem({274, 2, 52, 52});  // the hero or skin that only this level gives
+  GImage* waits = addRedPoint({312, -4});
+  exclusive->setName("vipExclusive");
+  exclusive->setVisible(false);
+  whenTapped(exclusive, this,
+             [] { WindowManager::showWindow(WindowType::WINDOW_ZHUANSHU_WJ, Shown::OnTop); });
+  NResponder::add(VipGCMessage::GC_CHONGZHI_EXTRA_ICON, this,
+                  [=](const Of<VipGCMessage::GC_CHONGZHI_EXTRA_ICON>& reward) {
+                    exclusive->setVisible(reward.imageId != 0);
+                    if (reward.imageId != 0)
+                      exclusive->setSource(ResourcePath::getHeroHeadImage(reward.imageId));
+                    waits->setVisible(reward.rewardState == 1);
+                  });
   NResponder::add(
       PlayerGCMessage::GC_VIP_PRIORITIES, this,
       [this](const Of<PlayerGCMessage::GC_VIP_PRIORITIES>& reply) { updateView(reply.vipInfos); });
@@ -257,7 +273,9 @@ void ChargePanel::addBalance() {
   SimpleLabel* balance = addPair({12, 10, 190}, "Very.qMount2", Text("0"), {.size = 20});
   SimpleLabel* charged = addPair({204, 10, 180}, "Very.yichongzhi", {}, {.size = 20});
   addButton({390, 2, 92, 44}, "common.refresh", askBalance, {.style = Looks::SECOND_BUTTON});
-  addButton({486, 2, 92, 44}, "Very.topUp", [] { SDKManager::ysdkVery("60"); });
+  addButton({486, 2, 92, 44}, "Very.topUp", [] {
+    SDKManager::ysdkVery("60");
+  })->setEnabled(SDKManager::isTopUpSetUp());
   auto& player = PlayerModelLocator::instance();
   player.bind(player.totalChargePoint, this,
               [charged](i32 total) { charged->setText(tr("Very.txtNeedMony", total)); });
@@ -272,7 +290,10 @@ void ChargePanel::onOpen() {
     case Kind::Store: return ManagerVery::getInstance().requestPurchaseMsg();
     case Kind::Publisher: return void(Channel::call(Channel::Hook::Products));
     case Kind::QQ: return CG_REQUEST_CHARGE_LIST(kQQList);
-    case Kind::Istar: return CG_REQUEST_CHARGE_LIST(kIstarList);
+    case Kind::Istar:
+      charges_.reset();
+      grid_->setItems(List<ChargeInfoData>{});
+      return CG_REQUEST_CHARGE_LIST(kIstarList);
     case Kind::Ysdk: askBalance(); [[fallthrough]];
     case Kind::Platform: return CG_REQUEST_CHARGE_LIST(ManagerVery::listType());
   }
@@ -284,8 +305,11 @@ void ChargePanel::onList(const Of<GC_CHARGE_LIST>& list) {
   charges_ = list.charges;
   if (kind_ == Kind::Istar) std::ranges::stable_sort(*charges_, {}, &ChargeInfoData::gold);
   auto& player = PlayerModelLocator::instance();
-  (kind_ == Kind::QQ ? player.androidVeryArr : player.lumseeVeryArr) = toValue(*charges_);
-  GameFuncModelLocator::instance().firstDouble ? askCharged() : grid_->setItems(*charges_);
+  if (kind_ != Kind::Istar)
+    (kind_ == Kind::QQ ? player.androidVeryArr : player.lumseeVeryArr) = toValue(*charges_);
+  // Only Tencent's panel waits to hear what was bought: elsewhere that answer may never come.
+  if (kind_ != Kind::Ysdk || !GameFuncModelLocator::instance().firstDouble) grid_->setItems(*charges_);
+  askCharged();
 }
 
 void ChargePanel::askCharged() {

@@ -76,7 +76,9 @@ class RechargePage final : public Group {
  private:
   void addOzmiVeryPanel() {
     addIcon({90, 66, 419, 394}, ResourcePath::getCharacterHalfImage(30400));
-    addButton({190, 468, 220, 60}, "Very.btn", [] { orderWithoutItem(Route::Channel); });
+    addButton({190, 468, 220, 60}, "Very.btn", [] {
+      orderWithoutItem(Route::Channel);
+    })->setEnabled(SDKManager::isPaymentSetUp());
   }
 
   ChargePanel* charges_ = nullptr;
@@ -138,21 +140,21 @@ class LumseeWindow final : public ChargeListTab {
 class IstarWindow final : public ChargeListTab {
   void initialize() override {
     build(ChargePanel::Kind::Istar);
-    hears(GC_ORDER_ID, &IstarWindow::registerOrder);
+    hears(SDKManager::CALLERS_ORDER, &IstarWindow::registerOrder);
     hears(ApplicationCMD::HEYSHELL_ORIDERID, &IstarWindow::pay);
   }
 
   static Text addressOf(const char* key) { return ServiceModelLocator::getInstance().appData[key].toText(); }
 
-  void registerOrder(const Of<GC_ORDER_ID>& order) {
-    const auto pieces = StringUtil::split(order.token, '|');
+  void registerOrder(const Text& orderID, const Text& token) {
+    const auto pieces = StringUtil::split(token, '|');
     if (pieces.size() < 4) return TipManager::bubble(tr("Very.productUnknown"));
     if (addressOf("istarOrderUrl").empty()) return TipManager::bubble(tr("sdk.noPayment"));
     _mount = pieces[0];
     const Value product = parseJson(pieces[3]).value_or(Value());
     load(this,
          {.url = addressOf("istarOrderUrl"),
-          .variables = {{"order", order.orderID},
+          .variables = {{"order", orderID},
                         {"product", product["productid"].toText()},
                         {"des", product["des"].toText()},
                         {"amount", _mount},
