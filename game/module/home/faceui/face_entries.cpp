@@ -1,9 +1,21 @@
 #include "game/module/home/faceui/face_entries.h"
 
+#include "game/component/managers/window_manager.h"
+#include "game/constant/game_func_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
+#include "game/module/country/fief/openings.h"
+#include "game/module/country/slave/openings.h"
+#include "game/net/message/bonus.h"
 #include "game/net/message/conquercity.h"
+#include "game/net/message/countrybuilding.h"
+#include "game/net/message/granary.h"
+#include "game/net/message/guard.h"
+#include "game/net/message/intention.h"
+#include "game/net/message/olgift.h"
+#include "game/net/message/vipbirthdaygift.h"
 
 namespace game {
 namespace {
@@ -12,6 +24,12 @@ using namespace ScreenType;
 using namespace UINameType;
 using namespace WindowType;
 using F = GameFuncModelLocator;
+
+// The server has told which running activity stands behind the function; its answer opens the window.
+void enterActivity(i32 function) {
+  if (const auto* running = ActivityManager::instance().getIntentionParameters(function))
+    IntentionCGMessage::CG_INTENTIONB_IN(running->intentionType, running->intentionID);
+}
 
 // What a lord uses all day stands on the bar, which has room for eight.
 constexpr FaceEntry RIGHT_BOTTOM[] = {
@@ -26,7 +44,7 @@ constexpr FaceEntry MORE[] = {
     {BUTTON_CARDHREO, &F::openCardHero, GROUP_CARD},
     {BUTTON_ZHANHUN, &F::zhanhun, GROUP_ZHANHUN},
     {BUTTON_HORSE, &F::horse, GROUP_HORSE},
-    {BUTTON_SLAVE, &F::slave, GROUP_SLAVE},
+    {.name = BUTTON_SLAVE, .shownBy = &F::slave, .asks = checkOpenSlaveWindow},
     {TIP_BUILDING, &F::list_building, GROUP_BUILDING_1},
     {BUTTON_EARNMODE, &F::earnMode, WINDOW_IN_COME},
     {BUTTON_OFFLINE_OPEN, &F::offLineOpen, WINDOW_OFFLINE_SET},
@@ -49,7 +67,9 @@ constexpr FaceEntry ACTIVITIES[] = {
     {BUTTON_EVENT_ACTIVITY, &F::eventTip, WINDOW_EVENTTIP_NO_AD},
     {BUTTON_LUCKY_ACTIVITY, &F::quickLuckyRotary, WINDOW_LUCKY_ROTARY},
     {BUTTON_BOMB_EGG_ACTIVITY, &F::quickBombEgg, WINDOW_BOMB_EGG},
-    {BUTTON_CHARGE_GIFT_ACTIVITY, &F::quickChargeGift, GROUP_CHARGE_BOX},
+    {.name = BUTTON_CHARGE_GIFT_ACTIVITY,
+     .shownBy = &F::quickChargeGift,
+     .asks = [] { enterActivity(GameFuncType::QUICK_CHARGE_GIFT); }},
     {BUTTON_FESTIVAL_ACTIVITY, &F::quickFestival, GROUP_FESTIVAL_ACTIVITY},
     {BUTTON_WISH_POND_ACTIVITY, &F::quickWishPond, GROUP_WISH_ACTIVITY},
     {BUTTON_DAILY_DISCOUNT, &F::quickDailyDiscount, GROUP_DAILY_DISCOUNT},
@@ -67,9 +87,13 @@ constexpr FaceEntry ACTIVITIES[] = {
 };
 
 constexpr FaceEntry REWARDS[] = {
-    {BUTTON_DAYREWARD, &F::dayReward, WINDOW_DAILYREWARD},
+    {.name = BUTTON_DAYREWARD,
+     .shownBy = &F::dayReward,
+     .asks = [] { BonusCGMessage::CG_DAILY_BONUS_PANEL(); }},
     {BUTTON_TIMEREWARD, &F::timeReward, WINDOW_HOURREWARD},
-    {BUTTON_ONLINE_GIFT, &F::onlineGift, WINDOW_ZAI_XIAN_HAO_LI},
+    {.name = BUTTON_ONLINE_GIFT,
+     .shownBy = &F::onlineGift,
+     .asks = [] { OlgiftCGMessage::CG_OLGIFT_PANEL(); }},
     {BUTTON_KEEPLOGIN, &F::keepLoginReward, WINDOW_KEEP_LOGIN},
     {BUTTON_GIFTPACKET, &F::giftPacket, OthersType::WINDOW_GIFT},
     {BUTTON_LVGIFTPACKET, &F::lvGiftPacket, GROUP_LVGIFT},
@@ -83,7 +107,9 @@ constexpr FaceEntry REWARDS[] = {
     {"btn_jueweiReward", &F::jueweiReward, WINDOW_JUEWEI_REWARD},
     {BUTTON_FIRSTVERY, &F::firstVery, WINDOW_FIRST_VERY},
     {BUTTON_PREMIUMDIAMOND, &F::premiumDiamond, WINDOW_PREMIUM_DIAMOND},
-    {BTN_BIRTHDAY, &F::vip_birthday_open, WINDOW_BIRHDAY_GIFT},
+    {.name = BTN_BIRTHDAY,
+     .shownBy = &F::vip_birthday_open,
+     .asks = [] { VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO(); }},
     {BTN_GUESTRETURN, &F::guestReturn, WINDOW_GUEST_RETURN},
     {BUTTON_PLAYER_RETURNED, &F::quickPlayerReturned, GROUP_PLAYER_RETURNED},
     {BUTTON_ZHUSHOU, &F::zhushou_open, WINDOW_REWARD_ZHUSHOU},
@@ -104,7 +130,7 @@ constexpr FaceEntry SHOPS[] = {
 
 constexpr FaceEntry TASKS[] = {
     {BUTTON_DAILY_ACTIVITY, &F::quickOpenDaily, WINDOW_DAILY_SIGN},
-    {BUTTON_NEWHAND, &F::newHandTask, GROUP_WEAPON_LEVEL},
+    {BUTTON_NEWHAND, &F::newHandTask, WINDOW_CHALLENGE_LEVEL},
     {BUTTON_DAILY_TASK, &F::taskGeren, WINDOW_PERSONAL_MISSION},
     {BUTTON_WEEK_MISSION, &F::weekTask, WINDOW_EVERYWEEK_MISSION},
     {BUTTON_WORLDTASK, &F::worldTaskOpen, WINDOW_WORLD_TASK},
@@ -116,7 +142,7 @@ constexpr FaceEntry TASKS[] = {
     {BUTTON_FEATS, &F::medalOpen, WINDOW_MEDAL},
     {BUTTON_DINNER, &F::quickDinner, WINDOW_DINNER},
     {BUTTON_AUTOASSIST, &F::autoAssist, WINDOW_AUTOASSIST_SET},
-    {BUTTON_KUGONG, &F::tipSlave, WINDOW_SLAVE},
+    {.name = BUTTON_KUGONG, .shownBy = &F::tipSlave, .asks = checkOpenSlaveWindow},
     {BUTTON_ONEKEY_SLAVE, &F::quickOnekeySlave, WINDOW_ONKET_SLAVE},
     {BUTTON_LIEZHUAN, &F::heroVisit, GROUP_VISIT},
     {BUTTON_POST_OFFICE_MENU, &F::postOfficeShine, GROUP_FAMOUSE_HERO},
@@ -135,7 +161,7 @@ constexpr FaceEntry CHALLENGES[] = {
     {BUTTON_YANWU, &F::openYanwu, WINDOW_YANWU},
     {BUTTON_SHILIAN, &F::countryTribeTrain, GROUP_TRIBE_TRIAL},
     {BUTTON_IMPERIALWAY, &F::imperialWay, WINDOW_IMPERIAL_WAY},
-    {BUTTON_GUARD, &F::summonGuard, WINDOW_SUMMON_GUARD},
+    {.name = BUTTON_GUARD, .shownBy = &F::summonGuard, .asks = [] { GuardCGMessage::CG_GUARD_PANEL(); }},
     {BUTTON_KILL_DZ, &F::quickKillDZ, GROUP_KILL_DZ},
     {BUTTON_WORLD_BOSS, &F::worldBoss, GROUP_WORLD_BOSS},
     {BUTTON_ARMY, &F::deathArmyOpen, WINDOW_DEATH_ARMY},
@@ -145,28 +171,37 @@ constexpr FaceEntry CHALLENGES[] = {
 };
 
 constexpr FaceEntry REALM[] = {
-    {BUTTON_ACTIVITY, &F::activity, WINDOW_TASK_BUILD_COUNTRY},
+    {.name = BUTTON_ACTIVITY,
+     .shownBy = &F::activity,
+     .asks =
+         [] {
+           WindowManager::showWindow(F::instance().openWangchao ? WINDOW_TASK_BUILD_COUNTRY : WINDOW_COUNTRY);
+         }},
     {BUTTON_NOTE, &F::quickNote, WINDOW_COUNTRY_NOTICE},
     {BUTTON_SALARY, &F::salary, WINDOW_OFFICIAL_SALARY},
     {BUTTON_COUNTRYREWARD, &F::openCountryAward, GROUP_REWARD},
     {BUTTON_KING_PRIZE, &F::openCountryPrize, WINDOW_COUNTRY_PRIZE},
     {BUTTON_JITUAN, &F::jituan, WINDOW_BLOC},
-    {BUTTON_TRIBE, &F::tribeWar, GROUP_TRIBE_FOREIGN},
+    {BUTTON_TRIBE, &F::tribeWar, WINDOW_WAR},
     {BUTTON_COUNTRYWAR, &F::countryWar, GROUP_COUNTRYWAR},
     {BUTTON_DONGYUA, &F::dongyuanOpen, WINDOW_GUOZHAN_DONGYUAN},
     {BUTTON_RESEARCH, &F::countryResearch, WINDOW_COUNTRY_TECHNOLOGY},
-    {BUTTON_COUNTRY_BUILDING, &F::countryBuilding, WINDOW_COUNTRYBUILDING_DONATE},
+    {.name = BUTTON_COUNTRY_BUILDING,
+     .shownBy = &F::countryBuilding,
+     .asks = [] { CountrybuildingCGMessage::CG_COUNTRY_BUILDING_DONATE_PANEL(); }},
     {BUTTON_COUNTRYCOPY, &F::quickCountryCopy, GROUP_COUNTRY_TASK_COPY},
     {BUTTON_COUNTRYCOPYREWARD, &F::coutryFenpei, WINDOW_COUNTRY_REWARD_DISTRIBUTE},
-    {BUTTON_COUNTRY_JZCB, &F::wangchaoJunzi, WINDOW_JUNZI_PREPARE},
+    {BUTTON_COUNTRY_JZCB, &F::wangchaoJunzi, WINDOW_JUNZI_REWARD},
     {BUTTON_COUNTRY_WCFB, &F::fubenBtn, WINDOW_WANGCHAO_COPY},
     {BUTTON_WANGCHAO_RANK, &F::openWangchao, WINDOW_WANGCHAO},
     {BUTTON_SITUATION, &F::situation, WINDOW_WAR},
-    {BUTTON_FENGDI, &F::fengDiReward, WINDOW_FIEF_INFO},
+    {.name = BUTTON_FENGDI, .shownBy = &F::fengDiReward, .asks = showOwnFief},
     {BUTTON_GUOYUN, &F::guoyun, WINDOW_GUOYUN},
     {BUTTON_NATIONAL_TREASURE, &F::nationalTreasure, GROUP_NATIONAL_TREASURE},
     {BUTTON_LIANG_CANG, &F::liangcang, GROUP_LIANG_CANG},
-    {BUTTON_FANG_LIANG, &F::guowangfangliang, WINDOW_FANG_LIANG},
+    {.name = BUTTON_FANG_LIANG,
+     .shownBy = &F::guowangfangliang,
+     .asks = [] { GranaryCGMessage::CG_GRANARY_KING_DISTRIBUTE_PANEL(); }},
     {BUTTON_SHI_EN, &F::shien, WINDOW_SHI_EN},
     {BUTTON_SHARP_WEAPON, &F::weaponTech, GROUP_SUPERIORWEAPON},
     {BUTTON_WEAPON_RESEARCH, &F::sharpReward, WINDOW_SUPERIORWEAPON_COLLECT},

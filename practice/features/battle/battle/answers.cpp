@@ -1,7 +1,5 @@
 #include "game/model/capital_type.h"
-#include "game/net/message/activity.h"
 #include "game/net/message/cocos.h"
-#include "game/net/message/colony.h"
 #include "game/net/message/common.h"
 #include "game/net/message/dialogue.h"
 #include "game/service/battle_type_manager.h"
@@ -85,11 +83,6 @@ void manoeuvre(Session& player, i32 type, i32 terrain, i32 level) {
 
 ANSWERS {
   server.on(CommonCGMessage::CG_JOIN_BATTLE, manoeuvre);
-  // The realm's countries have neither activities nor colonies.
-  server.on(ActivityCGMessage::CG_REQUEST_ACTIVITY_LIST,
-            [](Session& player) { player.send(ActivityGCMessage::GC_ACTIVITY_LIST, {}); });
-  server.on(ColonyCGMessage::CG_COLONY_CITY,
-            [](Session& player) { player.send(ColonyGCMessage::GC_COLONY_CITY, {}); });
   server.sells(PaidAction{"ONEKEY_RECRUIT"}, RECRUITING_GOLD, fillUpTroops);
   server.on(DialogueCGMessage::CG_REQUEST_BATTLEFAIL_DIALOGUE, [](Session& player) {
     player.send(

@@ -35,6 +35,7 @@ List<i16> everyFunction() {
   ids.insert(ids.end(),
              {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JINGSHI, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG,
               WINDOW_LANXING, OthersType::WINDOW_VERY, OthersType::WINDOW_GIFT, OthersType::WINDOW_GIFTCODE});
+  ids.push_back(WINDOW_COUNTRY_WAR_RANK);
   return ids;
 }
 
@@ -47,19 +48,33 @@ Role newRole(Long uuid, const InitRoleTemplateData& lord, i16 country, const Tex
                .icon = lord.hairImg,
                .hairImg = lord.hairImg,
                .country = country};
-  role.numbers = {{ROLEBASE_LEVEL, role.info.level}, {ROLEBASE_COUNTRY, country},
-                  {ROLEBASE_SEX, lord.sex},          {ROLEBASE_ICON, lord.hairImg},
-                  {ROLEBASE_CURRENT_EXP, 12'400},    {ROLEBASE_EXP_MAX, 50'000},
-                  {ROLEBASE_VIP_LEVEL, 3},           {ROLEBASE_GOLDOFGIFT, 500},
-                  {ROLEBASE_GOLDOFCHARGE, 2'000},    {ROLEBASE_SILVER, 250'000},
-                  {ROLEBASE_SILVER_MAX, 1'000'000},  {ROLEBASE_WOOD, 180'000},
-                  {ROLEBASE_WOOD_MAX, 1'000'000},    {ROLEBASE_FOOD, 320'000},
-                  {ROLEBASE_FOOD_MAX, 1'000'000},    {ROLEBASE_STEEL, 90'000},
-                  {ROLEBASE_STEEL_MAX, 1'000'000},   {ROLEBASE_COUPON, 120},
-                  {ROLEBASE_COUPON_MAX, 1'000},      {ROLEBASE_SILVER_OUTPUT_SPEED, 60},
-                  {ROLEBASE_WOOD_OUTPUT_SPEED, 40},  {ROLEBASE_FOOD_OUTPUT_SPEED, 80},
-                  {ROLEBASE_STEEL_OUTPUT_SPEED, 20}, {ROLEBASE_OFFICIAL_LEVEL, 2},
-                  {ROLEBASE_PALACE_ID, 1},           {ROLEBASE_CITY_ID, 1}};
+  role.numbers = {{ROLEBASE_LEVEL, role.info.level},
+                  {ROLEBASE_COUNTRY, country},
+                  {ROLEBASE_SEX, lord.sex},
+                  {ROLEBASE_ICON, lord.hairImg},
+                  {ROLEBASE_CURRENT_EXP, 12'400},
+                  {ROLEBASE_EXP_MAX, 50'000},
+                  {ROLEBASE_DIAMONDS, 800},
+                  {ROLEBASE_VIP_LEVEL, 3},
+                  {ROLEBASE_GOLDOFGIFT, 500},
+                  {ROLEBASE_GOLDOFCHARGE, 2'000},
+                  {ROLEBASE_SILVER, 250'000},
+                  {ROLEBASE_SILVER_MAX, 1'000'000},
+                  {ROLEBASE_WOOD, 180'000},
+                  {ROLEBASE_WOOD_MAX, 1'000'000},
+                  {ROLEBASE_FOOD, 320'000},
+                  {ROLEBASE_FOOD_MAX, 1'000'000},
+                  {ROLEBASE_STEEL, 90'000},
+                  {ROLEBASE_STEEL_MAX, 1'000'000},
+                  {ROLEBASE_COUPON, 120},
+                  {ROLEBASE_COUPON_MAX, 1'000},
+                  {ROLEBASE_SILVER_OUTPUT_SPEED, 60},
+                  {ROLEBASE_WOOD_OUTPUT_SPEED, 40},
+                  {ROLEBASE_FOOD_OUTPUT_SPEED, 80},
+                  {ROLEBASE_STEEL_OUTPUT_SPEED, 20},
+                  {ROLEBASE_OFFICIAL_LEVEL, 2},
+                  {ROLEBASE_PALACE_ID, 1},
+                  {ROLEBASE_CITY_ID, 1}};
   role.texts = {{ROLEBASE_NAME, name}};
   role.functions = everyFunction();
   addFirstHeroes(role);
