@@ -35,7 +35,8 @@ Ref<DisplayObject> makeControls() {
   place<CheckBox>(choices, 0, 0, "Sound")->setSelected(true);
   place<CheckBox>(choices, 0, 44, "Music");
   auto* locked = place<CheckBox>(choices, 0, 88, "Locked");
-  locked->setSelected(true), locked->setEnabled(false);
+  locked->setSelected(true);
+  locked->setEnabled(false);
   auto group = make<ToggleGroup>();
   float y = 0;
   for (const char* country : {"Wei 魏", "Shu 蜀", "Wu 吴"}) {

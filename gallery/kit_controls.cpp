@@ -90,9 +90,11 @@ void describeControls(Group& page) {
   radios->setSelectedIndex(1);
   choices->addInput({0, 100, 384}, {.prompt = "gallery.name", .maxLength = 12});
   auto* name = choices->addField({-30, 158, 414, 48}, "gallery.name", {.required = true});
-  name->setText("Cao Cao"), name->setMark(true);
+  name->setText("Cao Cao");
+  name->setMark(true);
   auto* word = choices->addField({-30, 214, 414, 48}, "gallery.password", {.secret = true});
-  word->setText("abc"), word->setMark(false);
+  word->setText("abc");
+  word->setMark(false);
   choices->addPair({0, 286}, "gallery.cost", std::string_view("1200"))->setIcon(S::getTexture("capital_1"));
   choices->addPair({0, 324, 384}, "gallery.left", std::string_view("3/10"), {.align = Align::Center});
   choices->addPair({0, 362, 384}, "gallery.cost", tr("gallery.recruit"), {.align = Align::Right})
@@ -123,7 +125,8 @@ void describeTexts(Group& page) {
     label->validate();
     float height = 16 + label->height() + 4;
     if (y + height > 580) {
-      x += kColumn, y = 0;
+      x += kColumn;
+      y = 0;
       label->setPosition(x, 16);
     }
     texts->addLabel({x, y}, std::string_view(style.text()),

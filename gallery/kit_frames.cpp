@@ -182,8 +182,10 @@ void describeFrames(Group& page) {
   const HeroZhuoShengPropertyInfoMsgData gain{0, 301, "+120", {}};
   const ArmyShopProductInfoData product{.bonuse = {{3, 500, {}}}, .tip = tr("gallery.really")};
   CouponProductInfoData coupon;
-  coupon.productType = CouponProductInfoData::ITEM, coupon.iconId = "bow_6";
-  coupon.title = "Horn bow", coupon.tip = tr("gallery.really");
+  coupon.productType = CouponProductInfoData::ITEM;
+  coupon.iconId = "bow_6";
+  coupon.title = "Horn bow";
+  coupon.tip = tr("gallery.really");
   addSamples(
       page, "Tips", {794, 0, 256, 636},
       {{"Short tip", [] { TipManager::tip(tr("gallery.recruit"), 0); }},

@@ -41,7 +41,8 @@ void describeGoods(Group& page) {
     x += 100;
   }
   auto* large = goods->put({620, 168}, make<ItemIconHD>(111.f, 111.f));
-  large->setSource(ResourcePath::getItemImage("halberd_5")), large->setCount(1, true);
+  large->setSource(ResourcePath::getItemImage("halberd_5"));
+  large->setCount(1, true);
   goods->put({750, 168}, make<WeaponIcon>(111.f, 111.f, 0.f, 0.f))
       ->setSource(ResourcePath::getItemImage("bow_6"));
   goods->addItem({880, 168});
@@ -58,9 +59,12 @@ void describeGoods(Group& page) {
   Group* strips = gallery::section(page, "Holdings and menus", {0, 442, 1050, 194});
   auto& player = PlayerModelLocator::instance();
   player.set(player.goldOfCharge, 1250);
-  player.set(player.silver, 1234567890.), player.set(player.silverMax, 2000000000);
-  player.set(player.food, 50000.), player.set(player.foodMax, 50000);
-  player.set(player.wood, 8200.), player.set(player.woodMax, 50000);
+  player.set(player.silver, 1234567890.);
+  player.set(player.silverMax, 2000000000);
+  player.set(player.food, 50000.);
+  player.set(player.foodMax, 50000);
+  player.set(player.wood, 8200.);
+  player.set(player.woodMax, 50000);
   player.set(player.steelMax, 50000);
   strips->put({0, 6}, make<Capital>());
   auto* menus = strips->put({0, 54}, make<MenuGroup>(100.f, Direction::Horizontal));
@@ -73,7 +77,8 @@ void describeGoods(Group& page) {
   add("btn_quest")->setCount(7);
   add("btn_email")->setCount(120);
   Ref<Menu> dotted = add("btn_country");
-  dotted->setShowCountNum(false), dotted->setCount(1);
+  dotted->setShowCountNum(false);
+  dotted->setCount(1);
   add("btn_strategy")->setShowtip(true);
   Ref<Menu> parent = add("btn_realm");
   parent->setName("entries");

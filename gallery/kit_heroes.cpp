@@ -12,7 +12,8 @@ namespace {
 Ref<UserHeroData> hero(i16 number) {
   constexpr const char* NAMES[] = {"Zhao Yun", "Xiahou Dun", "Sun Shangxiang", "Diao Chan"};
   auto made = make<UserHeroData>();
-  made->heroID = number, made->headIconID = 20000 + number;
+  made->heroID = number;
+  made->headIconID = 20000 + number;
   made->quality = static_cast<i16>(number % 6 + 1), made->level = static_cast<i16>(number * 7);
   made->name = NAMES[number % 4];
   return made;

@@ -17,7 +17,10 @@ namespace {
 
 Ref<CommonItem> armour() {
   auto item = make<CommonItem>();
-  item->name = "Mountain armour", item->icon = "armour_4", item->rarity = 4, item->count = 1;
+  item->name = "Mountain armour";
+  item->icon = "armour_4";
+  item->rarity = 4;
+  item->count = 1;
   item->desc = "Forged at Mount Dingjun. Whoever wears it stands like a rock.";
   item->baseAttrs = {{301, "120", {}}, {302, "340", {}}};
   item->specAttrs = {{"Steadfast", 3, "+12%", {}}};

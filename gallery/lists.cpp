@@ -13,7 +13,8 @@ struct HeroRow : ListItemRenderer {
     setSkin(Look::Default, skins::box(0x332920, 0x4A3A2C, 330, 64));
     setSkin(Look::Down, skins::box(0x40342A, skins::EDGE, 330, 64));
     setSkin(Look::Selected, skins::box(0x5C2A20, skins::GOLD, 330, 64));
-    icon->setPosition(8, 8), icon->setSize(48, 48);
+    icon->setPosition(8, 8);
+    icon->setSize(48, 48);
   }
   void setData(Value data) override {
     ListItemRenderer::setData(data);
@@ -50,7 +51,8 @@ struct StripRow : ListItemRenderer {
     strip->setItemRenderer<Card>();
     strip->editItemLayout().kind = ListLayout::Kind::Horizontal;
     strip->editItemLayout().horizontalGap = 8;
-    strip->setPosition(0, 30), strip->setSize(284, 92);
+    strip->setPosition(0, 30);
+    strip->setSize(284, 92);
     strip->setDataProvider(numbers(20));
   }
   void setData(Value data) override {

@@ -22,7 +22,10 @@ struct HeroRecord {
 
 ByteBuffer heroes() {
   List<HeroRecord> list(500);
-  for (auto& hero : list) hero.name = "赵云", hero.extraInfo = "{\"star\":5,\"shine\":1,\"count\":12}";
+  for (auto& hero : list) {
+    hero.name = "赵云";
+    hero.extraInfo = "{\"star\":5,\"shine\":1,\"count\":12}";
+  }
   ByteBuffer body;
   wire::write(body, list);
   return body;

@@ -23,7 +23,11 @@ struct Watcher : RealmRun {
     for (int run = 0; run < 3; ++run) {
       Application::screenshot();  // the driver draws later than it is told
       const auto begin = std::chrono::steady_clock::now();
-      for (int frame = 0; frame < kFrames; ++frame) before(frame), Clock::advance(16), Application::turn();
+      for (int frame = 0; frame < kFrames; ++frame) {
+        before(frame);
+        Clock::advance(16);
+        Application::turn();
+      }
       Application::screenshot();
       const std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - begin;
       least = std::min(least, passed.count() / kFrames);

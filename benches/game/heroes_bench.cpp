@@ -28,7 +28,9 @@ struct Lord : RealmRun {
 
   // Milliseconds of the quickest of many runs, with 200 heroes against 10; the two take turns.
   double manyAgainstFew(const std::function<void()>& prepare, const std::function<void()>& work) {
-    open(), pass(2000), close();
+    open();
+    pass(2000);
+    close();
     std::map<std::size_t, double> least{{10, INFINITY}, {200, INFINITY}};
     for (int round = 0; round < 4; ++round)
       for (auto& [count, time] : least) {

@@ -44,7 +44,8 @@ struct Client {
     StageManager::gpuStage = &stage;
     StageManager::gpuRoot = root;
     StageManager::scaleFactor = 1;
-    StageManager::stageLayoutWidth = 1280, StageManager::stageLayoutHeight = 720;
+    StageManager::stageLayoutWidth = 1280;
+    StageManager::stageLayoutHeight = 720;
     ResizeManager::initialize(&stage, false);
     LayerManager::initialize(root);
     if (!ResourceManager::getTextureResource("global")) {
@@ -94,7 +95,10 @@ const Goal kKept{"window: bytes that 200 openings leave behind", 0, [] {
                    Client client;
                    client.regist();
                    auto openings = [&](int count) {
-                     for (int i = 0; i < count; ++i) client.open(), client.close();
+                     for (int i = 0; i < count; ++i) {
+                       client.open();
+                       client.close();
+                     }
                      return mallinfo2().uordblks;
                    };
                    auto before = openings(20);

@@ -14,7 +14,10 @@ class ScrollAxis {
 
   void setRange(float view, float content);
   void shift(float distance) {
-    position_ += distance, finger_ += distance, from_ += distance, to_ += distance;
+    position_ += distance;
+    finger_ += distance;
+    from_ += distance;
+    to_ += distance;
   }
   void jump(float position);                   // at once, within the ends
   void glide(float position, double seconds);  // within the ends

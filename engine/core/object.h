@@ -55,7 +55,8 @@ class Owner {
   Registration* first_ = nullptr;
 };
 
-// Shared by reference counting on the one main thread; make<T>() creates, Ref<T> holds, Weak<T> looks on.
+// Shared by reference counting on the one main thread; make<T>() creates, Ref<T> holds, Weak<T> refers
+// weakly.
 class Object : public Owner {
  public:
   Object() = default;
@@ -72,7 +73,7 @@ class Object : public Owner {
   }
   u32 references() const { return references_; }
 
-  struct Life {  // outlives its object while somebody looks on
+  struct Life {  // outlives its object while a weak reference is left
     Object* object;
     u32 watchers;
   };
@@ -155,7 +156,7 @@ Ref<T> make(Args&&... args) {
   return Ref<T>::adopt(new T(std::forward<Args>(args)...));
 }
 
-// Looks on without keeping the object; none once it is gone.
+// A weak reference, which does not keep the object; none once it is gone.
 template <class T>
 class Weak {
  public:

@@ -32,7 +32,8 @@ class TextEditor : public Container {
   // empty: all.
   void setAllowedCharacters(Text pattern) { allowed_ = std::move(pattern); }
   void setMaxLength(int length, bool wideAsTwo = false) {
-    maxLength_ = length, wideAsTwo_ = wideAsTwo;
+    maxLength_ = length;
+    wideAsTwo_ = wideAsTwo;
   }  // 0: any
 
   float width() const override { return size_.x; }

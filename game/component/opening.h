@@ -4,7 +4,7 @@
 namespace game {
 using namespace engine;
 
-// A way into a window, a screen or a view of a screen, and the argument that it takes. Both sides name it, so
+// A way into a window, a screen or a view of a screen, and the type of its argument. Both sides name it, so
 // neither needs the other's class. The openings of one view differ in their types.
 //   inline constexpr Opening<Ref<UserHeroData>> TRAINING_OF_HERO{WindowType::WINDOW_TRAIN};
 //   WindowManager::showWindow(TRAINING_OF_HERO, hero);

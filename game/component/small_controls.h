@@ -100,7 +100,8 @@ class LayoutButtons : public Container {
 class ImageTipRenderer : public BaseTipRenderer {
  public:
   void setData(Value data) override {
-    image_->setTexture(data.as<Texture>()), BaseTipRenderer::setData(data);
+    image_->setTexture(data.as<Texture>());
+    BaseTipRenderer::setData(data);
   }
 
  private:

@@ -40,7 +40,7 @@ ReplyOpening opensOn(const Action<R>& reply, void (V::*fill)(const R&),
   return {reply.name(), how.shown, how.viewID, listen};
 }
 
-// The tables of windows and screens know a view's class by name. A feature enters its own with one line in
+// The tables of windows and screens know a view's class by name. A feature registers its own with one line in
 // the view's own source file, so that nobody includes the headers of all features:
 //   const ViewClass<BagWindow> bagWindow{"BagWindow"};
 class ViewClassEntry {
@@ -48,7 +48,7 @@ class ViewClassEntry {
   ViewClassEntry(const ViewClassEntry&) = delete;
   ViewClassEntry& operator=(const ViewClassEntry&) = delete;
 
-  // Makes a view of the class; none while nobody has entered one.
+  // Makes a view of the class; none while nobody has registered one.
   static Ref<Window> create(std::string_view className);
   static bool has(std::string_view className);
   static std::span<const ReplyOpening> openings(std::string_view className);

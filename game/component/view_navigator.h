@@ -75,7 +75,7 @@ class ViewNavigator : public Object {
 
   // The argument is the Boxed<T> of an Opening<T>. An open view only gets that.
   void showView(i32 viewID, Shown shown = Shown::Instead, Ref<Object> argument = {});
-  void openOnReplies(i32 viewID, std::string_view className);  // those that the class has entered
+  void openOnReplies(i32 viewID, std::string_view className);  // those that the class has registered
   void hideView(i32 viewID);
   void hideAllView();
   void toggleView(i32 viewID);

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Told about a view; a callback that does not care takes no parameter.
+// A callback that gets the view, or takes no parameter.
 struct ViewCallback : std::function<void(Window*)> {
   ViewCallback(std::nullptr_t = nullptr) {}
   template <class F>

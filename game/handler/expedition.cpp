@@ -1,7 +1,26 @@
 #include "game/net/message/expedition.h"
 
-namespace game {
+#include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/zhulu_model_locator.h"
 
-RECEIVE(ExpeditionGCMessage);
+namespace game {
+namespace {
+
+void reopenLastTab() {
+  using namespace WindowType;
+  switch (ZhuluModelLocator::instance().curTabIndex) {
+    case ZhuluModelLocator::TAB_EXPEDITION: return WindowManager::showWindow(WINDOW_EXPEDITION);
+    case ZhuluModelLocator::TAB_ZHULU: return WindowManager::showWindow(WINDOW_ZHULU);
+    case ZhuluModelLocator::TAB_MYSTERY:
+      return WindowManager::showWindow(GameFuncModelLocator::instance().zhanhun ? WINDOW_FIGHTSOUL_MYSTERY
+                                                                                : WINDOW_EXPEDITION);
+  }
+}
+
+}  // namespace
+
+RECEIVE(ExpeditionGCMessage).after(GC_EXPEDITION_PERMIT, [](const auto&) { reopenLastTab(); });
 
 }  // namespace game

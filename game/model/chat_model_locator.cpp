@@ -69,6 +69,8 @@ const Text& ChatLine::partner() const {
 ChatModelLocator::ChatModelLocator() {
   NResponder::add(ApplicationCMD::ON_GAME_LOGOUT, this, &ChatModelLocator::clear);
   NResponder::add(ApplicationCMD::ON_GAME_ENTER, this, &ChatModelLocator::loadTalks);
+  // The next session's history tells anew who is there.
+  NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, [this] { set(chatPlayerListNew, {}); });
   PlayerModelLocator& player = PlayerModelLocator::instance();
   player.bind(player.roleUUID, this, [this](Long now, Long before) {
     if (before && now != before) clear();
@@ -99,7 +101,7 @@ void ChatModelLocator::loadTalks() {
 }
 
 void ChatModelLocator::saveTalks() const {
-  constexpr std::size_t kMostStored = 100;
+  constexpr std::size_t kMostStored = 100, kMostLords = 4;
   if (storePath_.empty()) return;
   Value talks = Value::list();
   for (const ChatLine& line : std::span(chatPersonlist).last(std::min(chatPersonlist.size(), kMostStored)))
@@ -111,7 +113,10 @@ void ChatModelLocator::saveTalks() const {
                                {"icon", line.icon},
                                {"level", line.level}}));
   const auto store = LocalStore::open(storePath_);
-  store->data.set(PlayerModelLocator::instance().roleUUID.toString(), talks);
+  const Text lord = PlayerModelLocator::instance().roleUUID.toString();
+  store->data.erase(lord);  // whoever has talked last stands last
+  if (!chatPersonlist.empty()) store->data.set(lord, talks);
+  if (store->data.size() > kMostLords) store->data.erase(Text(store->data.entries().front().first));
   guarded([&] { store->flush(); });
 }
 

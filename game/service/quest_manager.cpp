@@ -4,7 +4,6 @@
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "game/base/application_manager.h"
-#include "game/base/pending.h"
 #include "game/component/looks.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
@@ -19,12 +18,19 @@
 #include "game/model/quest_bonus_queue.h"
 #include "game/service/message_manager.h"
 #include "game/service/openings.h"
+#include "game/service/talker.h"
 #include "game/service/tutorial_modal.h"
 
 namespace game {
 
 void QuestManager::initialize() {
   NResponder::add(ApplicationCMD::GC_QUEST_LIST, this, &QuestManager::onQuestList);
+  NResponder::add(ApplicationCMD::GC_DIALOGUE_CONTENT, this, &QuestManager::onDialogue);
+}
+
+// Lines for which nobody waits are spoken all the same.
+void QuestManager::onDialogue(const Of<DialogueGCMessage::GC_DIALOGUE_CONTENT>& dialogue) {
+  if (!NResponder::has(ApplicationCMD::GC_DIALOGUE_LIST)) Talker::play(dialogue.lines);
 }
 
 void QuestManager::requestQuestes() { QuestCGMessage::CG_REQUEST_QUEST_LIST(1); }
@@ -33,8 +39,8 @@ void QuestManager::reset() {
   TutorialModal::instance().hide();
 
   currentTutorialQuest.reset();
-  if (currentStep_) pending("TutorialStep.dispose", {currentStep_});
-  currentStep_ = {};
+  dropStep();
+  TalkStep::hideTalker();
   // What has not popped up yet was meant for the session that ends.
   LoginModelLocator& login = LoginModelLocator::instance();
   login.dataEventtip = login.dataAdvertisement = {};
@@ -51,6 +57,7 @@ void QuestManager::startTutorial(const QuestInfoData& questInfo) {
   Log::log(this, "开始任务引导 ID:", questInfo.questID, "|新手ID:", questInfo.newbieID);
   if (questInfo.questID == currentCompleteID) return;
   currentTutorialQuest = questInfo;
+  dropStep();
   executeTutorial();
 }
 
@@ -65,7 +72,8 @@ void QuestManager::executeTutorial() {
     return ScreenManager::setCurrentScreen(ScreenType::ACTIVITY_SCREEN);
   if (!NewHeroModel::instance().ISHERONEW) return;
   hideTutorial();
-  if (currentTutorialQuest && !currentTutorialQuest->newbieSteps.empty()) runNextStep();
+  if (currentTutorialQuest && !currentTutorialQuest->newbieSteps.empty()) return runNextStep();
+  showCurStep();  // a last step that stayed hidden would never end its quest
 }
 
 // Whether the tutorial can go on now. If not, it is hidden.
@@ -90,12 +98,38 @@ void QuestManager::runNextStep() {
   if (!mayRun() || quest.newbieSteps.empty()) return Log::log(this, "任务完成:", quest.questID);
   const NewbieStepInfoData step = quest.newbieSteps.front();
   quest.newbieSteps.erase(quest.newbieSteps.begin());
-  currentStep_ = pending("TutorialStep.create", {Value::box(step), quest.questID});
+  dropStep();
+  currentStep_ = TutorialStep::create(step);
+  isStepRunning_ = true;
   currentStepID_ = step.stepID;
   PlayerModelLocator::instance().tackid = step.stepID;
   reportStep("1");
   Log::log(this, "引导下一步:", step.stepID);
+  if (!currentStep_) {
+    Log::fatal(this, "tutorial step of an unknown kind:", step.stepID, step.newbieType);
+    return completeStep(quest.questID, step.stepID);
+  }
+  currentStep_->questID = quest.questID;
   showCurStep();
+}
+
+void QuestManager::onStepAccepted() {
+  if (isStepRunning_) return;
+  // The pop-up of a new hero goes on with the tutorial when it closes.
+  NewHeroModel::instance().ISHERONEW ? runNextStep() : unlockStage();
+}
+
+void QuestManager::takeSteps(const List<NewbieStepInfoData>& steps) {
+  if (!currentTutorialQuest) return;
+  currentTutorialQuest->newbieSteps = steps;
+  dropStep();
+  hideTutorial();
+  onStepAccepted();
+}
+
+void QuestManager::dropStep() {
+  if (currentStep_) std::exchange(currentStep_, nullptr)->dispose();
+  isStepRunning_ = false;
 }
 
 void QuestManager::unlockStage() {
@@ -113,15 +147,16 @@ void QuestManager::restartTutorial() {
 }
 
 void QuestManager::showCurStep() {
-  if (currentStep_) pending("TutorialStep.execute", {currentStep_});
+  if (currentStep_) currentStep_->execute();
 }
 
 void QuestManager::completeStep(i32 questID, i32 stepID) {
-  if (!currentTutorialQuest || !currentStep_) return;
+  if (!currentTutorialQuest || !isStepRunning_) return;
   const QuestInfoData& quest = *currentTutorialQuest;
   Log::log(this, "试图提交步骤 currentQuestID:", quest.questID, "currentStepID:", currentStepID_, "|",
            questID, ",", stepID);
   if (questID != quest.questID || stepID != currentStepID_) return;
+  dropStep();
   reportStep("2");
   Log::log(this, "提交步骤 questID:", questID, "stepID:", stepID);
   NewbieCGMessage::CG_FINISH_NEWBIE_STEP(quest.newbieID, stepID);
@@ -159,7 +194,7 @@ bool QuestManager::claim(i32 questID) {
 }
 
 void QuestManager::hideTutorial() {
-  pending("TalkStep.talker.hide");
+  TalkStep::hideTalker();
   TutorialModal::instance().hide();
 }
 

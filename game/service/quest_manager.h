@@ -1,6 +1,8 @@
 #pragma once
 #include "game/model/session_model.h"
+#include "game/net/message/dialogue.h"
 #include "game/net/message/quest.h"
+#include "game/service/tutorialGuide/tutorial_step.h"
 
 namespace game {
 
@@ -26,6 +28,8 @@ class QuestManager final : public SessionModel<QuestManager> {
   void restartTutorial();
   void showCurStep();
   void completeStep(i32 questID, i32 stepID);
+  void onStepAccepted();
+  void takeSteps(const List<NewbieStepInfoData>& steps);  // in place of those still to come
   void endQuest(i32 questID, const Text& title, const List<BonusInfoData>& bonuses);
   bool claim(i32 questID);  // false without a connection: the reward keeps waiting
   void hideTutorial();
@@ -33,11 +37,14 @@ class QuestManager final : public SessionModel<QuestManager> {
 
  private:
   void onQuestList(const Of<QuestGCMessage::GC_QUEST_LIST>& reply);
+  void onDialogue(const Of<DialogueGCMessage::GC_DIALOGUE_CONTENT>& dialogue);
   void claimWaiting(i32 screenID);
   bool mayRun();
+  void dropStep();
   void unlockStage();
   void reportStep(std::string_view stage) const;  // "1" when it begins, "2" when it is done
-  Value currentStep_;                             // a TutorialStep
+  Ref<TutorialStep> currentStep_;
+  bool isStepRunning_ = false;  // it has not been reported yet
   i32 currentStepID_ = 0;
   TimerId stepTimeout_ = 0;
 };

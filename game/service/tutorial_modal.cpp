@@ -1,46 +1,260 @@
 #include "game/service/tutorial_modal.h"
 
-#include "game/base/pending.h"
+#include <numbers>
+
+#include "engine/display/stage.h"
+#include "engine/tween/tween.h"
+#include "framework/logger/log.h"
+#include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/constant/ui_name_type.h"
+#include "game/model/login_model_locator.h"
+#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {
+
+constexpr i64 BEAT = 200;  // milliseconds: between two tries, and before taps count
+constexpr int MOST_TRIES = 5;
+
+Container* tipLayer() { return LayerManager::getLayer(LayerManager::LAYER_NAME_TIP); }
 
 void lockWith(Ref<Container>& lock, float alpha) {
   if (!lock) lock = StageManager::createStageModalBlocker({}, 0x000000, alpha);
   LayerManager::addToLayer(lock, LayerManager::LAYER_NAME_TIP);
 }
 
-void unlock(Ref<Container>& lock) {
-  if (lock) std::exchange(lock, nullptr)->removeFromParent(true);
+template <class T>
+void drop(Ref<T>& part) {
+  if (part) std::exchange(part, nullptr)->removeFromParent(true);
+}
+
+bool isBuilding(const DisplayObject& target) {
+  return dynamic_cast<const GButton*>(&target) && target.name().starts_with("are_");
+}
+
+// Being led into a building counts as the day's first visit.
+void enterBuilding(DisplayObject& building, bool wasTouched) {
+  LoginModelLocator& login = LoginModelLocator::instance();
+  if (building.name() == UINameType::AREA_COMMERCE) login.set(login.shanghuiPopinMain, false);
+  if (building.name() == UINameType::AREA_SHILIAN) login.set(login.shilianPopinMain, false);
+  if (!wasTouched) building.dispatchEventWith(TRIGGERED);
+}
+
+// Every list or map around the target that does not show all of it scrolls it to its middle.
+void bringIntoView(DisplayObject& target) {
+  for (Container* around = target.parent(); around; around = around->parent()) {
+    auto* scroller = dynamic_cast<Scroller*>(around);
+    if (!scroller) continue;
+    const Rect place = target.bounds(scroller);
+    auto way = [](float from, float length, float view) {
+      return from >= 0 && from + length <= view ? 0 : from + (length - view) / 2;
+    };
+    const float x = scroller->horizontalScrollPosition() + way(place.x, place.width, scroller->width());
+    const float y = scroller->verticalScrollPosition() + way(place.y, place.height, scroller->height());
+    scroller->scrollToPosition(std::clamp(x, 0.f, scroller->maxHorizontalScrollPosition()),
+                               std::clamp(y, 0.f, scroller->maxVerticalScrollPosition()));
+    scroller->validate();
+  }
 }
 
 }  // namespace
 
+// The arrow and its bubble.
+class TutorialTip final : public Group {
+ public:
+  TutorialTip() {
+    arrow_->alignPivot(0.5f, 1);
+    arrow_->play();
+  }
+
+  void show(const Rect& at, const Pointing& how) {
+    constexpr float QUARTER = std::numbers::pi_v<float> / 2, ARROW_LENGTH = 60;
+    constexpr struct Side {
+      Point outwards;
+      float turn;
+    } SIDES[] = {{{1, 0}, QUARTER}, {{-1, 0}, -QUARTER}, {{0, 1}, 2 * QUARTER}, {{0, -1}, 0}};
+
+    bubble_->setVisible(!how.tip.empty());
+    words_->setText(how.tip);
+    const float height = words_->Aheight() + 2 * MARGIN;
+    ground_->setHeight(height);
+    if (how.direction < 1 || how.direction > std::ssize(SIDES))
+      return Log::fatal(this, "方向数据配置错误:", how.direction);
+
+    const auto [out, turn] = SIDES[how.direction - 1];
+    const Point tip{at.x + at.width * (1 + out.x) / 2, at.y + at.height * (1 + out.y) / 2};
+    arrow_->setRotation(turn);
+    arrow_->setPosition(tip.x, tip.y);
+    const float x = tip.x + out.x * (ARROW_LENGTH + WIDTH / 2) - WIDTH / 2;
+    const float y = tip.y + out.y * (ARROW_LENGTH + height / 2) - height / 2;
+    bubble_->setPosition(std::max(0.f, std::min(x, StageManager::width() - WIDTH)),
+                         std::max(0.f, std::min(y, StageManager::height() - height)));
+  }
+
+ private:
+  static constexpr float WIDTH = 260, MARGIN = 22;
+  Group* bubble_ = addGroup({});
+  GImage* ground_ = bubble_->addImage({0, 0, WIDTH, 72}, "trialTip_bg");
+  GLabel* words_ = bubble_->addLabel({17, MARGIN, WIDTH - 34}, {},
+                                     {.style = Looks::PAPER_BODY, .align = Align::Center, .bold = true});
+  MovieClip* arrow_ = addMovie({}, "Arrow", 12);
+};
+
+// Three orders stand in a ring, each beating the next. Arrows show it for one of them, or for all in turn.
+class TacticsGuide final : public Group {
+ public:
+  static constexpr float WIDTH = 620, HEIGHT = 480;
+
+  void playArrow(i32 type, std::function<void()> onEnd) {
+    constexpr double SECONDS_EACH = 0.8, SECONDS_TO_READ = 2;
+    constexpr float RADIUS = 66;
+    constexpr struct Order {
+      Words name;
+      Point at;
+    } ORDERS[] = {{"TacticsGuide.attack", {310, 140}},
+                  {"TacticsGuide.defend", {470, 330}},
+                  {"TacticsGuide.charge", {150, 330}}};
+
+    addPanel({0, 0, WIDTH, HEIGHT}, Panel::Window);
+    addTitle({60, 20, WIDTH - 120}, "TacticsGuide.title");
+    addLabel({30, 428, WIDTH - 60}, "TacticsGuide.rule",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    const bool showsAll = type < 1 || type > std::ssize(ORDERS);
+    double delay = 0;
+    for (int i = 0; i < std::ssize(ORDERS); ++i) {
+      const auto& [name, at] = ORDERS[i];
+      addIcon({at.x - 55, at.y - 62, 110, 110},
+              ResourcePath::getTutorialImage("order" + std::to_string(i + 1)));
+      addLabel({at.x - 70, at.y + 50, 140}, name, {.style = Looks::HEADING, .align = Align::Center});
+      if (!showsAll && type != i + 1) continue;
+
+      const Point to = ORDERS[(i + 1) % std::ssize(ORDERS)].at;
+      Group* way = addGroup({at.x, at.y});
+      way->setRotation(std::atan2(to.y - at.y, to.x - at.x));
+      const float length = std::hypot(to.x - at.x, to.y - at.y) - 2 * RADIUS - 30;
+      GIcon* arrow = way->addIcon({RADIUS + 30, -16, length, 32}, ResourcePath::getTutorialImage("beats"));
+      tween(arrow, SECONDS_EACH).alphaFrom(0).xFrom(RADIUS - 30).delay(delay);
+      delay += SECONDS_EACH;
+    }
+    setTimeout(this, std::lround((delay + SECONDS_TO_READ) * 1000), std::move(onEnd));
+  }
+};
+
+TutorialModal::TutorialModal() { NResponder::add(ResizeManager::RESIZED, this, &TutorialModal::onResized); }
+TutorialModal::~TutorialModal() = default;
+
 void TutorialModal::pointTarget(DisplayObject* target, const Pointing& how) {
-  pending("TutorialModal.pointTarget", {Value::box(Ref<DisplayObject>(target)), Value::box(how)});
+  forgetTarget();
+  target_ = target;
+  how_ = how;
+  tries_ = 0;
+  if (!target) return;
+  if (target->stage()) return tryPointing();
+  setInterval(&pointing_, BEAT, &TutorialModal::tryPointing);
+}
+
+void TutorialModal::tryPointing() {
+  if (!target_) return hide();
+  if (!target_->stage()) {
+    if (++tries_ < MOST_TRIES) return;
+    pointing_.endAll();
+    return Log::fatal(this, "[TutorialModal]pointTarget指向的UI未在舞台:", target_->name());
+  }
+  pointing_.endAll();
+  bringIntoView(*target_.get());
+  draw(drawn_ = targetBounds(), how_);
+  target_->addEventListener(REMOVED_FROM_STAGE, &pointing_, &TutorialModal::hide);
+  setInterval(&pointing_, BEAT, &TutorialModal::follow);
+  setTimeout(&pointing_, BEAT, [this] {
+    StageManager::gpuStage->addEventListener(TOUCH, &pointing_, &TutorialModal::onStageTouch);
+  });
+}
+
+// Windows slide in and maps scroll.
+void TutorialModal::follow() {
+  if (!target_) return hide();
+  if (const Rect now = targetBounds(); now != drawn_) draw(drawn_ = now, how_);
+}
+
+void TutorialModal::onResized() {
+  if (target_) pointTarget(target_.get(), Pointing(how_));
+}
+
+Rect TutorialModal::targetBounds() const {
+  const Rect all = target_->bounds(tipLayer());
+  if (!isBuilding(*target_.get())) return all;
+  return {all.x + all.width / 4, all.y + all.height / 4, all.width / 2, all.height / 2};
 }
 
 void TutorialModal::pointBounds(const Rect& bounds, const Pointing& how) {
-  pending("TutorialModal.pointBounds", {Value::box(bounds), Value::box(how)});
+  forgetTarget();
+  draw(bounds, how);
+}
+
+void TutorialModal::draw(Rect bounds, const Pointing& how) {
+  bounds.x += how.offset.x;
+  bounds.y += how.offset.y;
+  drop(mask_);
+  isMask = how.hasModal;
+  if (isMask) {
+    const float width = StageManager::width(), height = StageManager::height();
+    mask_ = make<Container>();
+    mask_->setAlpha(how.alpha);
+    for (const Rect& dark :
+         {Rect{0, 0, width, bounds.y}, Rect{0, bounds.bottom(), width, height - bounds.bottom()},
+          Rect{0, bounds.y, bounds.x, bounds.height},
+          Rect{bounds.right(), bounds.y, width - bounds.right(), bounds.height}})
+      if (dark.width > 0 && dark.height > 0)
+        mask_->add<Quad>(dark.width, dark.height, 0x000000)->setPosition(dark.x, dark.y);
+    tipLayer()->addChild(mask_);
+  } else {
+    hideTactics();
+  }
+  if (!tutorialTip) tutorialTip = make<TutorialTip>();
+  tipLayer()->addChild(tutorialTip);
+  tutorialTip->show(bounds, how);
+}
+
+void TutorialModal::onStageTouch(TouchEvent& event) {
+  const Touch* touch = event.getTouch(StageManager::gpuStage, TouchPhase::Ended);
+  if (!touch || tipLayer()->hitTest(touch->location(tipLayer()))) return;
+  const Ref<DisplayObject> target = target_.get();
+  const bool wasTouched = target && touch->target && touch->target->isInside(target.get());
+  hide();
+  if (target && isBuilding(*target)) enterBuilding(*target, wasTouched);
+  dismissed();
+}
+
+void TutorialModal::forgetTarget() {
+  pointing_.endAll();
+  target_ = nullptr;
 }
 
 void TutorialModal::hide() {
   isMask = false;
-  pending("TutorialModal.hide");
+  forgetTarget();
+  drop(mask_);
+  drop(tutorialTip);
   unlockStage();
+  hideTactics();
 }
 
 void TutorialModal::lockStage() { lockWith(lock_, 0); }
-void TutorialModal::unlockStage() { unlock(lock_); }
+void TutorialModal::unlockStage() { drop(lock_); }
 void TutorialModal::lockStageBlack() { lockWith(blackLock_, 0.5f); }
-void TutorialModal::unlockStageBlack() { unlock(blackLock_); }
+void TutorialModal::unlockStageBlack() { drop(blackLock_); }
 
 void TutorialModal::showTacticsGuide(i32 type, std::function<void()> onEnd) {
-  pending("TutorialModal.showTacticsGuide", {type, pendingAction(std::move(onEnd))});
+  hideTactics();
+  tactics_ = make<TacticsGuide>();
+  tactics_->setSize(TacticsGuide::WIDTH, TacticsGuide::HEIGHT);
+  tipLayer()->addChild(tactics_);
+  tactics_->playArrow(type, std::move(onEnd));
+  ResizeManager::add(tactics_.get());
 }
 
-void TutorialModal::hideTactics() { pending("TutorialModal.hideTactics"); }
+void TutorialModal::hideTactics() { drop(tactics_); }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "game/service/battle_type_manager.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
+#include "practice/server/leaps.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -53,6 +54,12 @@ List<BattleDetailTipInfoData> tipsOf(const Session& player, const Fighter& fight
 
 Fight::Fight(Session& player, Battle battle, const List<Long>& heroes, bool runsByItself)
     : player_(player), battle_(std::move(battle)), runsByItself_(runsByItself) {
+  // Nobody gives orders to a team's other lords: their turns keep pace with a client that follows a script.
+  clientLeapt().add(this, [this](Session& lord, i64 gained) {
+    if (&lord != &player_ || isOver_ || battle_.cityId != 0 || timer_ == 0 || heroOf(own().queue.front()))
+      return;
+    if ((turnEnds_ -= gained) <= Clock::millis()) playTurn();
+  });
   enqueue(foe(), battle_.enemies);
   enqueue(own(), battle_.allies);
   join(heroes);

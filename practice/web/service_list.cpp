@@ -2,6 +2,7 @@
 #include "engine/codec/xml.h"
 #include "engine/store/file.h"
 #include "framework/util/string_util.h"
+#include "practice/features/campaigns/tutorialGuide/lessons.h"
 #include "practice/server/paid_actions.h"
 #include "practice/server/realm.h"
 
@@ -67,6 +68,7 @@ ANSWERS {
   }
   web.on("/server/", [&server, &web](const WebRequest& request) -> WebAnswer {
     if (!request.path.ends_with("/media/config.xml")) return WebAnswer::notFound();
+    noteServerAskedFor(request.path);
     constexpr int NOBODY = 1;  // listens there
     const bool isClosed = request.path.starts_with("/server/6/");
     const Text port = std::to_string(isClosed ? NOBODY : server.port());

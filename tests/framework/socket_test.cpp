@@ -83,7 +83,9 @@ TEST_F(SocketTest, FramesKeepTheirShapeHoweverTheyArrive) {
   for (std::size_t first = 0; first <= length; ++first)
     for (std::size_t second = first; second <= std::min(first + 25, length); ++second) {
       service.seen.clear();
-      arrive(0, first), arrive(first, second), arrive(second, length);
+      arrive(0, first);
+      arrive(first, second);
+      arrive(second, length);
       ASSERT_THAT(service.seen, whole) << first << " " << second;
     }
 }

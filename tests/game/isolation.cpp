@@ -26,11 +26,13 @@ class Isolation : public testing::EmptyTestEventListener {
         const testing::TestInfo& test = *suite.GetTestInfo(t);
         if (!test.should_run()) continue;
         const std::string name = std::string(suite.name()) + "." + test.name();
-        std::printf("[ RUN      ] %s\n", name.c_str()), std::fflush(stdout);
+        std::printf("[ RUN      ] %s\n", name.c_str());
+        std::fflush(stdout);
         failed += !passesAlone(name);
       }
     }
-    std::printf("%d passed, %d failed\n", all.test_to_run_count() - failed, failed), std::fflush(stdout);
+    std::printf("%d passed, %d failed\n", all.test_to_run_count() - failed, failed);
+    std::fflush(stdout);
     ::_exit(failed > 0);
   }
 };

@@ -23,7 +23,8 @@ void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
   void* memory = asked < 0 ? nullptr : std::malloc(size + sizeof asked);
   if (!memory) return nullptr;
   std::memcpy(endOf(memory), &asked, sizeof asked);
-  ++objects, bytes += asked;
+  ++objects;
+  bytes += asked;
   return memory;
 }
 void* operator new(std::size_t size) {
@@ -34,7 +35,8 @@ void operator delete(void* memory) noexcept {
   if (!memory) return;
   i64 asked = 0;
   std::memcpy(&asked, endOf(memory), sizeof asked);
-  --objects, bytes -= asked;
+  --objects;
+  bytes -= asked;
   std::free(memory);
 }
 void operator delete(void* memory, std::size_t) noexcept { operator delete(memory); }

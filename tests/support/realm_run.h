@@ -21,7 +21,8 @@ class RealmRun : public Owner {
     client_.emplace(Settings{.headless = true}, options);
     traffic_.emplace();
     pass(1000);
-    tap("btn_login_terms"), tap("btn_login_enter");
+    tap("btn_login_terms");
+    tap("btn_login_enter");
     passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); },
               "the player does not get into the game");
   }
@@ -39,11 +40,13 @@ class RealmRun : public Owner {
   template <class R>
   void tell(const Reply<R>& reply, const std::type_identity_t<R>& record) {
     session().send(reply, record);
-    traffic_->expectNews(), pass(kFrame);
+    traffic_->expectNews();
+    pass(kFrame);
   }
   void tell(i32 property, i32 value) {
     session().set(property, value);
-    traffic_->expectNews(), pass(kFrame);
+    traffic_->expectNews();
+    pass(kFrame);
   }
 
   // The topmost that shows and has this name or, markup included, this text; or none.

@@ -36,7 +36,10 @@ class Traffic : public Owner {
   int requests() const { return requests_; }  // that were sent, pings apart
   void expectNews() { hasAsked_ = true; }     // the realm may have spoken, or hung up, unasked
   void pass(i64 ms, i64 step) {
-    for (settle(); ms > 0; ms -= step) Clock::advance(step), settle();
+    for (settle(); ms > 0; ms -= step) {
+      Clock::advance(step);
+      settle();
+    }
   }
   bool passUntil(const std::function<bool()>& holds, i64 step) {
     settle();

@@ -26,7 +26,10 @@ inline void forgetViews() {
   if (auto* windows = WindowManager::windowNavigator()) {
     List<i32> ids;
     for (const auto& [id, record] : windows->map()) ids.push_back(id);
-    for (i32 id : ids) windows->resetActiving(id), WindowManager::unRegisterWindow(id);
+    for (i32 id : ids) {
+      windows->resetActiving(id);
+      WindowManager::unRegisterWindow(id);
+    }
   }
   for (i32 id = 0; id < 100; ++id) ScreenManager::unRegisterScene(id);
 }

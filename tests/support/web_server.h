@@ -12,7 +12,8 @@ class WebServer {
   ~WebServer() {  // browsers keep their connections for the next request
     std::lock_guard lock(mutex_);
     for (int fd : open_) ::shutdown(fd, SHUT_RDWR);
-    open_.clear(), ends_ = true;
+    open_.clear();
+    ends_ = true;
   }
   const std::string& url() const { return server_.url; }  // ends with "/"
   void put(const std::string& path, std::string body) {

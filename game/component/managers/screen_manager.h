@@ -12,7 +12,7 @@ class ScreenManager {
     registScreen(screenID, ViewFactory([] { return make<S>(); }));
   }
   static void registScreen(i32 screenID, ViewFactory create);
-  static void openOnReplies(i32 screenID, std::string_view className);  // those that the class has entered
+  static void openOnReplies(i32 screenID, std::string_view className);  // those that the class has registered
   static void unRegisterScene(i32 screenID);
   static bool hasScene(i32 screenID);
   static Screen* getScene(i32 screenID);

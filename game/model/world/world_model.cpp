@@ -26,7 +26,20 @@ void WorldModel::onLogout() {
   needRefreshWorld = true;
   clearAllRandomEvent();
   clearAllPeoplePub();
+  clearAllFiefEvent();
   distoryRainData();
+  // The next lord may play on another server. The map's files stay, and its cities until they are told anew.
+  fiefEventReward_ = decltype(fiefEventReward_)();
+  citiesOfOtherKinds_.clear();
+  for (const WorldCityInfoData& city : cities_.unlisted) cities_.byId.erase(city.cityID);
+  cities_.unlisted.clear();
+  fogInfos.clear();
+  chests.clear();
+  finishedFogID = -1;
+  civilOfficials.clear();
+  needRefreshCivils = true;
+  currentCivilData.reset();
+  crossJiudingRandomEventData.clear();
 }
 
 void WorldModel::setKind(MapKind kind) {

@@ -19,7 +19,7 @@ struct CelebrationTreasureHuntRewardMsgData {
 
 struct CelebrationTreasureHuntCumulativeRewardMsgData {
   i32 id = 0;
-  i32 cumulativeNum = 0;  // the lines that it takes
+  i32 cumulativeNum = 0;  // the lines needed
   i32 rewardState = 0;
   List<BonusInfoData> bonusInfos;
   Extra extraInfo;

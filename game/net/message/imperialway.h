@@ -23,7 +23,7 @@ struct ImperialStepRewardMsgModelData {
   Text desc;
   List<BonusInfoData> bonuses;
   i32 currRate = 0;
-  i32 distRate = 0;  // the progress that it takes
+  i32 distRate = 0;  // the progress needed
   i32 state = 0;
   Extra extraInfo;
   FIELDS(id, desc, bonuses, currRate, distRate, state, extraInfo)

@@ -41,7 +41,7 @@ struct CardHeroScoreRewardData {
 
 struct DiscountInfoData {
   float discount = 0;  // a factor of the price
-  i32 integral = 0;    // the points that it takes
+  i32 integral = 0;    // the points needed
   Extra extraInfo;
   FIELDS(discount, integral, extraInfo)
 };

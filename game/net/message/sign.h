@@ -6,7 +6,7 @@ namespace game {
 
 struct SignBonusData {
   i32 bonusID = 0;
-  i16 day = 0;  // the signed days that it takes
+  i16 day = 0;  // the signed days needed
   i8 canClaim = 0;
   i8 claimed = 0;
   List<BonusInfoData> bonuses;

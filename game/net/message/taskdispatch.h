@@ -34,7 +34,7 @@ struct DispatchTaskInfoData {
   i32 finishCountDown = 0;
   i32 finishDispatchTime = 0;
   Text taskIcon;
-  i32 taskHeroCount = 0;  // the most heroes that it takes
+  i32 taskHeroCount = 0;  // the most heroes allowed
   List<BonusInfoData> ordinaryReward;
   List<BonusInfoData> specialReward;
   List<DispatchTaskConditionInfoData> taskConditions;

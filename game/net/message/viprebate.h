@@ -4,7 +4,7 @@
 namespace game {
 
 struct VipRebateInfoData {
-  i32 rechargeAmount = 0;  // that it takes
+  i32 rechargeAmount = 0;  // needed
   i8 reach = 0;            // 1: the player got there
   List<BonusInfoData> bonuses;
   Extra extraInfo;

@@ -54,14 +54,18 @@ TEST_F(Writing, KeysMoveSelectAndDelete) {
   press(Key::Right);
   write("-");
   EXPECT_EQ(editor->text(), "曹-操ab");
-  press(Key::Right, true), press(Key::Right, true);
+  press(Key::Right, true);
+  press(Key::Right, true);
   write("X");
   EXPECT_EQ(editor->text(), "曹-Xb");
-  press(Key::Left), press(Key::Delete);
+  press(Key::Left);
+  press(Key::Delete);
   EXPECT_EQ(editor->text(), "曹-b");
-  press(Key{'a'}, false, true), press(Key{'x'}, false, true);
+  press(Key{'a'}, false, true);
+  press(Key{'x'}, false, true);
   EXPECT_EQ(editor->text(), "");
-  press(Key{'v'}, false, true), press(Key{'v'}, false, true);
+  press(Key{'v'}, false, true);
+  press(Key{'v'}, false, true);
   EXPECT_EQ(editor->text(), "曹-b曹-b");
   EXPECT_FALSE(press(Key{'q'})) << "letters come as text";
   EXPECT_EQ(changes, 8);
@@ -71,7 +75,8 @@ TEST_F(Writing, LimitsHoldWhileTyping) {
   editor->setMaxLength(10, true);
   write("曹操abc诸葛亮");
   EXPECT_EQ(editor->text(), "曹操abc诸");
-  write("x"), write("关");
+  write("x");
+  write("关");
   EXPECT_EQ(editor->text(), "曹操abc诸x");
   editor->select(0, 6);
   write("关羽张");
@@ -121,7 +126,9 @@ TEST_F(Writing, OneLineOrMany) {
   press(Key::Enter);
   write("x\ny");
   EXPECT_EQ(editor->text(), "onetwo\nx\ny");
-  press(Key::Up), press(Key::Up), press(Key::End);
+  press(Key::Up);
+  press(Key::Up);
+  press(Key::End);
   write("!");
   EXPECT_EQ(editor->text(), "onetwo!\nx\ny");
   EXPECT_EQ(entered, 1);
@@ -131,9 +138,11 @@ TEST_F(Writing, PasswordsAreNotShownOrCopied) {
   Clipboard::setText("old");
   editor->setPassword(true);
   write("密码ab");
-  press(Key::Left), press(Key::Backspace);
+  press(Key::Left);
+  press(Key::Backspace);
   EXPECT_EQ(editor->text(), "密码b");
-  press(Key{'a'}, false, true), press(Key{'c'}, false, true);
+  press(Key{'a'}, false, true);
+  press(Key{'c'}, false, true);
   EXPECT_EQ(Clipboard::text(), "old");
 }
 
@@ -145,14 +154,17 @@ TEST_F(Writing, TouchesPlaceTheCursorAndMoveTheFocus) {
     stage.touch(1, phase, {x, y});
     stage.flushTouches();
   };
-  touch(TouchPhase::Began, 22, 10), touch(TouchPhase::Moved, 58, 10), touch(TouchPhase::Ended, 58, 10);
+  touch(TouchPhase::Began, 22, 10);
+  touch(TouchPhase::Moved, 58, 10);
+  touch(TouchPhase::Ended, 58, 10);
   write("x");
   EXPECT_EQ(editor->text(), "中x");
   touch(TouchPhase::Began, 10, 110);
   EXPECT_FALSE(editor->hasFocus());
   stage.cancelTouches();  // it was the beginning of a scroll
   EXPECT_FALSE(other->hasFocus());
-  touch(TouchPhase::Began, 10, 110), touch(TouchPhase::Ended, 10, 110);
+  touch(TouchPhase::Began, 10, 110);
+  touch(TouchPhase::Ended, 10, 110);
   EXPECT_TRUE(other->hasFocus());
   touch(TouchPhase::Began, 500, 500);
   EXPECT_FALSE(other->hasFocus());

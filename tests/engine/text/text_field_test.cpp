@@ -48,7 +48,8 @@ TEST(TextLayout, MeasuresAndAligns) {
   EXPECT_NEAR(TextField("", format).measure().y, one.measure().y, 0.01f) << "an empty text is one line high";
   EXPECT_NEAR(TextField("Abc", format).measure().y, one.measure().y, 0.01f) << "whatever it holds";
 
-  format.letterSpacing = -2, format.leading = 5;
+  format.letterSpacing = -2;
+  format.leading = 5;
   TextField two("中文字\n中", format);
   EXPECT_NEAR(two.measure().x, 56, 0.01f);
   EXPECT_NEAR(two.measure().y, 22.35f * 2 + 5, 0.1f);
@@ -62,12 +63,14 @@ TEST(TextLayout, MeasuresAndAligns) {
     EXPECT_NEAR(field.measure().x, 50, 0.01f);
   }
   TextField full("aa bb cc dd ee ff gg hh", {.size = 20, .align = Align::Justify});
-  full.setWordWrap(true), full.setWidth(100);
+  full.setWordWrap(true);
+  full.setWidth(100);
   for (const auto& line : full.layout().lines)
     EXPECT_NEAR(line.width, line.endsParagraph ? line.width : 100, 0.01f);
 
   TextField cut("很长很长的名字", {.size = 20});
-  cut.setEllipsis(true), cut.setMaxWidth(100);
+  cut.setEllipsis(true);
+  cut.setMaxWidth(100);
   EXPECT_LE(cut.measure().x, 100);
   EXPECT_GE(cut.measure().x, 80);
   cut.setMaxWidth(140);

@@ -30,7 +30,8 @@ struct Texts {
 struct Chat : Texts, Desk {
   Chat() {
     PlayerModelLocator& player = PlayerModelLocator::instance();
-    player.name = "Liu", player.roleUUID = ME;
+    player.name = "Liu";
+    player.roleUUID = ME;
     NResponder::add(ApplicationCMD::GC_CHAT_MSG, this, &Chat::hear);
   }
   void hear(const ChatLine& line) { heard.push_back(line.content); }

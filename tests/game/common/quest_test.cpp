@@ -1,4 +1,3 @@
-#include "game/base/pending.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/view_class.h"
 #include "game/model/login_model_locator.h"
@@ -11,7 +10,6 @@ namespace game {
 namespace {
 
 using namespace WindowType;
-using testing::ElementsAre;
 
 struct Prompts : Desk {
   Prompts() : Desk(1280, 720) {
@@ -24,12 +22,7 @@ struct Prompts : Desk {
     draw({"eventtip_close_up", "close_up", "act_btn_up"}, 40, 40);
     ResourcePath::initialize(Xml::parse(
         "<game><atfPath url='art/'><adverttip url='{0}'/><backgrounds url='{0}'/></atfPath></game>"));
-    answerPending([this](std::string_view call, const Value::ListItems& arguments) {
-      if (call == "TutorialStep.create") steps.push_back(arguments[0].as<NewbieStepInfoData>()->stepID);
-      return call == "TutorialStep.create" ? Value(1) : Value();
-    });
   }
-  ~Prompts() override { answerPending({}); }
   void close(i32 id, const char* button) {
     auto* window = WindowManager::getWindow(id);
     for (const auto& child : List<Ref<DisplayObject>>(window->children()))
@@ -37,7 +30,7 @@ struct Prompts : Desk {
     player.wait(1);
   }
   QuestManager& quests = QuestManager::instance();
-  List<i32> steps;
+  static i32 runningStep() { return PlayerModelLocator::instance().tackid; }
 };
 
 TEST_F(Prompts, FollowOneAnotherAndThenTheTutorialBegins) {
@@ -45,8 +38,11 @@ TEST_F(Prompts, FollowOneAnotherAndThenTheTutorialBegins) {
   PlayerModelLocator::instance().outActivity_OpenEbale = true;
   login.dataEventtip = toValue(List<GameNoticeData>{{.title = "News"}});
   login.dataAdvertisement = Value::list({1, 2});
-  const QuestInfoData quest{
-      .questID = 12, .isNewbie = 1, .newbieID = 5, .newbieSteps = {{.stepID = 3}, {.stepID = 4}}};
+  const QuestInfoData quest{.questID = 12,
+                            .isNewbie = 1,
+                            .newbieID = 5,
+                            .newbieSteps = {{.stepID = 3, .newbieType = TutorialStep::POINT},
+                                            {.stepID = 4, .newbieType = TutorialStep::POINT}}};
   quests.startTutorial(quest);
   quests.startTutorial(quest);
   player.wait(1);
@@ -58,18 +54,18 @@ TEST_F(Prompts, FollowOneAnotherAndThenTheTutorialBegins) {
   EXPECT_EQ(WindowManager::currentWindow(), WINDOW_ADVERT_TIP);
   close(WINDOW_ADVERT_TIP, "eventtip_close");
   EXPECT_TRUE(WindowManager::isOpen(WINDOW_ADVERT_TIP)) << "the second advert";
-  EXPECT_THAT(steps, ElementsAre());
+  EXPECT_EQ(runningStep(), 0);
   close(WINDOW_ADVERT_TIP, "eventtip_close");
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_ADVERT_TIP));
-  EXPECT_THAT(steps, ElementsAre(3));
+  EXPECT_EQ(runningStep(), 3);
 
   quests.completeStep(12, 4);  // not the one that runs
   quests.runNextStep();
-  EXPECT_THAT(steps, ElementsAre(3, 4));
+  EXPECT_EQ(runningStep(), 4);
   quests.endQuest(12, "", {});
   quests.startTutorial(quest);
   quests.runNextStep();
-  EXPECT_THAT(steps, ElementsAre(3, 4));
+  EXPECT_EQ(runningStep(), 4);
   quests.reset();
   EXPECT_TRUE(quests.canShowAutoWindow());
 }

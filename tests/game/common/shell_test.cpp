@@ -210,7 +210,8 @@ TEST_F(StageTest, BlocksTheWholeStage) {
   int touches = 0;
   auto blocker = StageManager::createStageModalBlocker([&] { ++touches; }, 0, 0);
   StageManager::gpuRoot->addChild(blocker);
-  native->setStageSize(2340, 1080), StageManager::gpuStage->setStageSize(2340, 1080);
+  native->setStageSize(2340, 1080);
+  StageManager::gpuStage->setStageSize(2340, 1080);
   Stage& stage = *StageManager::gpuStage;
   for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Moved, TouchPhase::Ended}) {
     EXPECT_EQ(touches, 0);

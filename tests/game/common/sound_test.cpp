@@ -18,8 +18,18 @@ Ref<Sound> silence() {
   auto number = [&](u32 value, int bytes) {
     for (int i = 0; i < bytes; ++i) wav.push_back(static_cast<u8>(value >> 8 * i));
   };
-  text("RIFF"), number(36 + kRate, 4), text("WAVEfmt "), number(16, 4), number(1, 2), number(1, 2);
-  number(kRate, 4), number(kRate, 4), number(1, 2), number(8, 2), text("data"), number(kRate, 4);
+  text("RIFF");
+  number(36 + kRate, 4);
+  text("WAVEfmt ");
+  number(16, 4);
+  number(1, 2);
+  number(1, 2);
+  number(kRate, 4);
+  number(kRate, 4);
+  number(1, 2);
+  number(8, 2);
+  text("data");
+  number(kRate, 4);
   wav.resize(wav.size() + kRate, 128);
   auto sound = Sound::fromBytes(std::move(wav));
   pumpUntil([&] { return sound->length() > 0; });

@@ -138,7 +138,8 @@ TEST_F(Update, GoesOnWhereItWasBrokenOff) {
   int before = server.asked("media/", true);
   EXPECT_GT(before, 9);
 
-  server.breaksAfter = -1, server.forget();
+  server.breaksAfter = -1;
+  server.forget();
   EXPECT_EQ(start(), Result::DONE);
   EXPECT_LE(server.asked("media/", true), 25 - 13 + 10) << "of the 13, up to 10 may still be on their way";
   for (int i = 0; i < 25; ++i) EXPECT_EQ(content("media/" + std::to_string(i)), "file " + std::to_string(i));
@@ -159,12 +160,15 @@ TEST_F(Update, ReplacesWhatTheChecksumsSayHasChanged) {
     put("media/en_US/atf-h/pc/Md5List.xml",
         "<list><path url='media/a' md5='" + a + "'/><path url='media/b' md5='" + b + "'/></list>");
   };
-  put("media/a", "old a"), put("media/b", "old b");
+  put("media/a", "old a");
+  put("media/b", "old b");
   checksums("1", "1");
   offer(update(1, "a,b"), "checkMd5='1'");
   EXPECT_EQ(start(), Result::DONE);
 
-  put("media/a", "new a"), checksums("2", "1"), server.forget();
+  put("media/a", "new a");
+  checksums("2", "1");
+  server.forget();
   EXPECT_EQ(start(), Result::DONE);
   EXPECT_EQ(content("media/a"), "new a");
   EXPECT_EQ(content("media/b"), "old b");
@@ -181,7 +185,8 @@ TEST_F(Update, KeepsDownloadsUnlessTheServerTakesThemBack) {
   EXPECT_EQ(content("media/a"), "a");
   EXPECT_EQ(start(true), Result::FAILED) << "a client with a library cannot do without";
 
-  server.breaksAfter = -1, server.remove("version/1.0.xml");
+  server.breaksAfter = -1;
+  server.remove("version/1.0.xml");
   EXPECT_EQ(start(), Result::DONE);
   EXPECT_EQ(content("media/a"), "packaged");
   EXPECT_FALSE(home.folder.resolve("version/download/media/a").exists());
@@ -190,7 +195,8 @@ TEST_F(Update, KeepsDownloadsUnlessTheServerTakesThemBack) {
 TEST_F(Update, WritesAndDeletesNothingOutsideItsFolder) {
   File outside = home.folder.resolve("precious");
   outside.writeAll("mine");
-  put("precious", "theirs"), put("media/a", "a");
+  put("precious", "theirs");
+  put("media/a", "a");
   server.put("version/1.0.xml",
              versionFile("<update vnumber='1'><paths root='../../' files='precious'/>"
                          "<paths root='/tmp/' files='x'/><paths root='media/' files='a'/></update>"));

@@ -26,13 +26,18 @@ TEST_F(Desk, ButtonsStandInTheMiddleOfTheirPlaceWhateverTheirPicture) {
 
   // Pressed it grows, disabled it is grey, unless it has a picture for that.
   auto* plain = page->addPictureButton({300, 300}, "plain");
-  player.press(Player::middle(plain)), player.wait(0.1);
+  player.press(Player::middle(plain));
+  player.wait(0.1);
   EXPECT_FLOAT_EQ(plain->scaleX(), 1.2f);
-  player.release(Player::middle(plain)), player.wait(0.1);
+  player.release(Player::middle(plain));
+  player.wait(0.1);
   EXPECT_FLOAT_EQ(plain->scaleX(), 1);
-  player.press(Player::middle(plain)), player.wait(0.1);
-  plain->setEnabled(false), before->setEnabled(false);
-  player.release(Player::middle(plain)), player.wait(0.1);
+  player.press(Player::middle(plain));
+  player.wait(0.1);
+  plain->setEnabled(false);
+  before->setEnabled(false);
+  player.release(Player::middle(plain));
+  player.wait(0.1);
   EXPECT_FLOAT_EQ(plain->scaleX(), 1) << "disabled under the finger";
   EXPECT_TRUE(plain->hasFilter());
   EXPECT_FALSE(before->hasFilter());
@@ -71,7 +76,9 @@ TEST_F(Desk, AWordThatNoBoxHoldsComesToRest) {
   };
   defaultTextRendererFactory = []() -> Ref<TextRenderer> { return make<TextField>(); };
   auto* label = page->add<Counted>();
-  label->setText("WWW"), label->setFontSize(40), label->setMaxWidth(5);
+  label->setText("WWW");
+  label->setFontSize(40);
+  label->setMaxWidth(5);
   player.wait(0.1);
   int settled = label->layouts;
   player.wait(0.5);
@@ -214,8 +221,10 @@ TEST_F(Desk, MenusFollowTheEntriesBelowThem) {
   auto root = entry(), first = entry(), second = entry();
   int changes = 0;
   root->setOnStateChange([&] { ++changes; });
-  root->add(first), root->add(second);
-  first->setVisible(false), first->setIsActive(false);
+  root->add(first);
+  root->add(second);
+  first->setVisible(false);
+  first->setIsActive(false);
   second->setShowShine(true);
   EXPECT_TRUE(root->isActive());
   EXPECT_TRUE(root->showShine());
@@ -227,7 +236,8 @@ TEST_F(Desk, MenusFollowTheEntriesBelowThem) {
   root = nullptr;  // its entries may live longer
 
   page->addChild(first);
-  first->reset(), first->setVisible(true);
+  first->reset();
+  first->setVisible(true);
   first->setShineArgs(false, true);
   first->setShowShine(true);
   player.tap(first->displayButton());
@@ -242,7 +252,8 @@ TEST_F(Desk, HeroesWearTheColourOfTheirQuality) {
   page->addChild(icon);
   auto frame = [&] { return static_cast<GImage*>(icon->childAt(2)); };
   HeroFace hero;
-  hero.heroID = 7, hero.quality = 3;
+  hero.heroID = 7;
+  hero.quality = 3;
   for (auto [id, texture] :
        {std::pair(7, "hero_head_border_3"), {0, "hero_head_border_1"}, {-4, "hero_head_null_1"}}) {
     hero.heroID = id;
@@ -286,8 +297,10 @@ TEST_F(Desk, CountersStayBetweenTheirEnds) {
 
   Rect more = placeOf(counter->childAt(2));
   counter->setValues(95, 200, 1, nullptr);
-  player.press(Player::middle(counter->childAt(2))), player.wait(1.5);
-  player.release(Player::middle(counter->childAt(2))), player.wait(0.1);
+  player.press(Player::middle(counter->childAt(2)));
+  player.wait(1.5);
+  player.release(Player::middle(counter->childAt(2)));
+  player.wait(0.1);
   EXPECT_GT(counter->currentValue(), 100) << "held";
   EXPECT_EQ(placeOf(counter->childAt(2)), more) << "a digit more does not push it from under the finger";
 }

@@ -65,7 +65,9 @@ TEST_F(Lifetimes, AReplyOpensItsWindowEveryTimeAndFillsItOnce) {
   explainNothing();
   EXPECT_FALSE(window->isOpen());
   for (int round = 0; round < 2; ++round) {
-    tellSeason(1), tellSeason(2), explainNothing();
+    tellSeason(1);
+    tellSeason(2);
+    explainNothing();
     EXPECT_THAT(notes(),
                 ElementsAre("year 0", "open", "season 1", "ask 1", "ask 2", "season 2", "explained"));
     window->close();
@@ -92,8 +94,10 @@ TEST_F(Lifetimes, AClosedWindowHearsAndDoesNothing) {
 TEST_F(Lifetimes, AHeldWindowWaitsForAllAnswersButNotForEver) {
   window->isHeld = true;
   WindowManager::showWindow(OF_YEAR, 208);
-  NResponder::dispatch(SECOND), NResponder::dispatch(SECOND);
-  tellSeason(1), tellSeason(2);
+  NResponder::dispatch(SECOND);
+  NResponder::dispatch(SECOND);
+  tellSeason(1);
+  tellSeason(2);
   EXPECT_FALSE(window->isOpen());
   NResponder::dispatch(FIRST);
   EXPECT_THAT(notes(),

@@ -42,7 +42,8 @@ struct HelpTest : Desk {
 TEST_F(HelpTest, OpensWithTheRulesAndClosesAtATouchElsewhere) {
   auto* shown = page->addLabel({10, 10}, Text("score"));
   auto* hidden = page->addLabel({10, 40}, Text("rank"), {.hidden = true});
-  HelpManager::setHideObject(7, shown), HelpManager::setHideObject(7, hidden);
+  HelpManager::setHideObject(7, shown);
+  HelpManager::setHideObject(7, hidden);
   auto* help = page->add<HelpButton>(7, "Rules", Align::Right, [this](bool open) { heard.push_back(open); });
   help->setPosition(600, 100);
   Point button{620, 120};
@@ -59,7 +60,8 @@ TEST_F(HelpTest, OpensWithTheRulesAndClosesAtATouchElsewhere) {
   EXPECT_TRUE(shown->visible());
   EXPECT_FALSE(hidden->visible());
 
-  player.tap(button), player.tap(button);
+  player.tap(button);
+  player.tap(button);
   EXPECT_TRUE(read(help).empty()) << "a second press closes it, once";
   HelpManager::onHelpInfo(7, {"late"});
   EXPECT_TRUE(read(help).empty());
@@ -93,9 +95,12 @@ TEST_F(HelpTest, TellsOfTwoTopicsInTheirOrder) {
 
 TEST_F(Desk, HoldingsAreRedAtTheirLimit) {
   auto& player = PlayerModelLocator::instance();
-  player.set(player.goldOfCharge, 100), player.set(player.goldOfGift, 25);
-  player.set(player.silver, 1234567.), player.set(player.silverMax, 1234568);
-  player.set(player.wood, 50.), player.set(player.woodMax, 60);
+  player.set(player.goldOfCharge, 100);
+  player.set(player.goldOfGift, 25);
+  player.set(player.silver, 1234567.);
+  player.set(player.silverMax, 1234568);
+  player.set(player.wood, 50.);
+  player.set(player.woodMax, 60);
   auto* strip = page->add<Capital>();
   EXPECT_EQ(strip->gold_txt->text(), "125");
   EXPECT_EQ(strip->silver_txt->text(), "1234567");
@@ -151,13 +156,16 @@ TEST_F(Desk, ButtonsOfARowCloseUp) {
 
 TEST_F(Desk, ItemsAndProductsAreDescribed) {
   auto item = make<CommonItem>();
-  item->name = "Armour", item->desc = "Heavy.", item->rarity = 5, item->position = 8;
+  item->name = "Armour";
+  item->desc = "Heavy.";
+  item->rarity = 5;
+  item->position = 8;
   item->specAttrs = {{"Steadfast", 1, "+12%", {}}};
   auto panel = page->put({}, make<ItemDescor>(0.f, 0.f));
   panel->setSource(item);
   EXPECT_THAT(textsIn(panel), AllOf(HasSubstr("Armour"), HasSubstr("Heavy."), Not(HasSubstr("Steadfast"))));
   panel->setShowSuitAdditionAttr(true);
-  EXPECT_THAT(textsIn(panel), HasSubstr("Steadfast +12%"));
+  EXPECT_THAT(textsIn(panel), HasSubstr("Steadfast Lv.1  +12%"));
   panel->setSource(nullptr);
   EXPECT_EQ(textsIn(panel), "\n\n");
 
@@ -169,7 +177,9 @@ TEST_F(Desk, ItemsAndProductsAreDescribed) {
   army.tip = "For brave men", army.bonuse = {{200, 1, Text(R"({"name":"Sword","icon":1})")}};
   EXPECT_EQ(tells(TipRender<ArmyshopTipRender>(), Value::box(army)), "Sword\nFor brave men\n");
   CouponProductInfoData coupon;
-  coupon.title = "Wood", coupon.iconId = "4", coupon.tip = "Burns well";
+  coupon.title = "Wood";
+  coupon.iconId = "4";
+  coupon.tip = "Burns well";
   EXPECT_EQ(tells(TipRender<CouponTipRender>(), Value::box(coupon)), "Wood\nBurns well\n");
   EXPECT_EQ(tells(TipRender<GoodsTipRenderer>(), Value(item)), "Armour\nHeavy.\n");
   EXPECT_EQ(tells(TipRender<GoodsTipRenderer>(), "anything else"), "\n\n");

@@ -53,7 +53,8 @@ TEST_F(ViewTest, ReadsLikeTheWindow) {
   player.look();
   EXPECT_LT(placeOf(shop->more).x, second);  // the row closes up
   shop->buy->setVisible(true);
-  player.tap(shop->buy), player.tap(shop->more);
+  player.tap(shop->buy);
+  player.tap(shop->more);
   EXPECT_EQ(shop->bought, 11);
   shop->missing->setPosition(1, 1);
   EXPECT_THAT(GImage::missingNames(), testing::Contains("nobody drew this"));

@@ -131,7 +131,8 @@ TEST_F(Registry, AWebPageIsLoggedWithoutItsSecrets) {
   WindowManager::registWindow(901, [] { return Ref<Window>(make<EmbedWebPage>()); });
   int closed = 0, moved = 0;
   for (const char* url : {"ftp://host/pay?token=secret", "ftp://host/pay#secret"}) {
-    testing::internal::CaptureStderr(), testing::internal::CaptureStdout();
+    testing::internal::CaptureStderr();
+    testing::internal::CaptureStdout();
     WindowManager::showWindow(
         Opening<WebPage>{901},
         {.url = url, .onClose = [&] { ++closed; }, .onLocationChange = [&](const Text&) { ++moved; }});

@@ -53,17 +53,23 @@ TEST_F(TipsTest, ATouchShowsTheTipAndTheNextOneHidesIt) {
   TipManager::registTip(first, "one");
   TipManager::registTip(second,
                         Value::function([](const Value::ListItems&) { return Value("a long text"); }));
-  player.tap(first), player.wait(0.5);
+  player.tap(first);
+  player.wait(0.5);
   EXPECT_THAT(tips(), ElementsAre("one"));
-  player.tap(first), player.wait(0.5);
+  player.tap(first);
+  player.wait(0.5);
   EXPECT_THAT(tips(), ElementsAre());
   EXPECT_EQ(touches, 1);
-  player.tap(first), player.wait(0.5), player.tap(second), player.wait(0.5);
+  player.tap(first);
+  player.wait(0.5);
+  player.tap(second);
+  player.wait(0.5);
   EXPECT_THAT(tips(), ElementsAre("a long text"));
   Rect place = placeOf(layer(LayerManager::LAYER_NAME_TIP)->childAt(0));
   EXPECT_LE(place.right(), 800);
   EXPECT_LE(place.bottom(), 600);
-  player.tap(Point{10, 10}), player.wait(0.5);
+  player.tap(Point{10, 10});
+  player.wait(0.5);
   EXPECT_THAT(tips(), ElementsAre());
 
   first->removeFromParent();  // its tip goes with it
@@ -87,7 +93,8 @@ TEST_F(TipsTest, ATipTakesThePlaceOfTheOneBefore) {
   auto* target = page->addGroup({100, 100});
   target->add<Quad>(50.f, 50.f);
   TipManager::registTip(target, "touched");
-  player.tap(target), player.wait(0.5);
+  player.tap(target);
+  player.wait(0.5);
   TipManager::tip("for a moment");
   player.wait(0.5);
   EXPECT_THAT(tips(), ElementsAre("for a moment"));

@@ -83,7 +83,11 @@ TEST_F(Windows, StandInTheMiddleOfEveryStage) {
 }
 
 TEST_F(Windows, TakeTheirPlaceFromEachOther) {
-  regist(1), regist(2), regist(3, {.hideCurrentAble = false}), regist(4, {.singleShow = true}), regist(5);
+  regist(1);
+  regist(2);
+  regist(3, {.hideCurrentAble = false});
+  regist(4, {.singleShow = true});
+  regist(5);
   WindowManager::showWindow(1);
   WindowManager::showWindow(2);
   EXPECT_FALSE(WindowManager::isOpen(1));

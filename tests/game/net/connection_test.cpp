@@ -356,7 +356,9 @@ TEST_F(ConnectionTest, ALossInAWindowLeavesNeitherWindowsNorQuestions) {
     press(0);
   }
   EXPECT_EQ(alertText(), "");
-  waiting->prepared(), loading->finishLoading(), screen->finishLoading();
+  waiting->prepared();
+  loading->finishLoading();
+  screen->finishLoading();
   settle();
   for (id = BEFORE; id <= LOADING; ++id)
     EXPECT_FALSE(WindowManager::isActiving(id) || WindowManager::isOpen(id)) << id;

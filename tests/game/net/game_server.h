@@ -159,7 +159,10 @@ struct NetTest : testing::Test {
     ASSERT_TRUE(pumpUntil([&] { return manager.handshakeSuccess(); }));
   }
   static void settle() {  // until nothing moves any more
-    for (int frame = 0; frame < 30; ++frame) Clock::advance(100), frameSignal()(0.1);
+    for (int frame = 0; frame < 30; ++frame) {
+      Clock::advance(100);
+      frameSignal()(0.1);
+    }
   }
   static void idle() {  // what was on its way has come, and what must not come has had its chance
     pumpUntil([] { return false; }, 30);

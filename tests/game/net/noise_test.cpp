@@ -13,6 +13,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
+#include "game/resource/resource_path.h"
 #include "game/start/window_table.h"
 #include "tests/game/net/game_server.h"
 #include "tests/support/client_run.h"
@@ -181,7 +182,10 @@ class Madman : public Owner {
 };
 
 void dismissAlerts() {
-  while (NetTest::alert()) TipManager::onStageModalTouch(), NetTest::settle();
+  while (NetTest::alert()) {
+    TipManager::onStageModalTouch();
+    NetTest::settle();
+  }
 }
 
 // The allocator counts the blocks that it holds ready for a thread as used: filled up, they are always the
@@ -202,6 +206,10 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   for (const WindowRow& row : WINDOWS) WindowManager::registWindow(row.id, [] { return make<Window>(); });
   for (i32 id = 1; id < 100; ++id) ScreenManager::registScreen<Screen>(id);
   answerPending({});
+  // Noise starts tutorials, whose steps show pictures.
+  ResourcePath::initialize(
+      Xml::parse("<game><atfPath url='art/'><heroHalfImage url='hero'/><characterHalfImage url='lord'/>"
+                 "<tutorialImage url='guide'/></atfPath></game>"));
   // The marks of each menu entry are kept; noise would take minutes to come by all of them.
   for (i32 id = 0; id < GameFuncModelLocator::FIRST_WINDOW; ++id)
     GameFuncModelLocator::instance().conditionOpenList({{id, 1, kJson}});

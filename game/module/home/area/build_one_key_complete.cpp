@@ -1,4 +1,3 @@
-#include "game/base/pending.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -11,6 +10,7 @@
 #include "game/module/home/area/build_one_key_item.h"
 #include "game/net/message/common.h"
 #include "game/service/paid_action.h"
+#include "game/service/tutorialGuide/tutorial_step.h"
 
 namespace game {
 namespace {
@@ -92,8 +92,8 @@ class BuildOneKeyComplete final : public TabWindow {
       functions.bind(functions.buildingGold, part, [part](bool open) { part->setVisible(open); });
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{automatic, queue})
       functions.bind(functions.autoBuilding, part, [part](bool open) { part->setVisible(open); });
-    pending("OpenFuncStep.registOpenEffect", {GameFuncType::AUTO_BUILDING, "zm-chuiz", automatic->name()});
-    pending("OpenFuncStep.registOpenEffect", {GameFuncType::BUILDINGGOLD, "zm-gold-jin", hammer->name()});
+    OpenFuncStep::registOpenEffect(GameFuncType::AUTO_BUILDING, OpenFuncStep::flyingTo(automatic->name()));
+    OpenFuncStep::registOpenEffect(GameFuncType::BUILDINGGOLD, OpenFuncStep::flyingTo(hammer->name()));
   }
 
   void showYield() {

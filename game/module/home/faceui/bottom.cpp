@@ -1,7 +1,6 @@
 #include "game/module/home/faceui/bottom.h"
 
 #include "framework/core/responder/n_responder.h"
-#include "game/base/pending.h"
 #include "game/component/g_button.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -10,6 +9,7 @@
 #include "game/constant/game_func_type.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/game_func_model_locator.h"
+#include "game/service/tutorialGuide/tutorial_step.h"
 
 namespace game {
 namespace {
@@ -62,7 +62,7 @@ Bottom::Bottom() {
     if (inArea) tabBar->setSelectedIndex(-1);
   });
   for (const Place& place : PLACES)
-    pending("OpenFuncStep.registOpenEffect", {place.function, Text(place.id) + "_up", place.name});
+    OpenFuncStep::registOpenEffect(place.function, OpenFuncStep::flyingTo(place.name));
   ResizeManager::addResizeListener(this, &Bottom::fit);
   fit();
 }

@@ -6,6 +6,7 @@
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/scene.h"
+#include "practice/features/campaigns/tutorialGuide/lessons.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -193,6 +194,7 @@ ANSWERS {
       return player.send(GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = R"({"nameError":true})"});
     }
     Role& role = addRole(*player.account, *lord, country, name);
+    beginAsNewcomerIfDue(role);
     player.send(GC_CREATE_ROLE_RESULT, {.success = 1});
     choose(player, role);
   });

@@ -1,6 +1,7 @@
 #include "game/constant/window_type.h"
 #include "game/net/message/quest.h"
 #include "game/service/jump_manager.h"
+#include "practice/features/campaigns/tutorialGuide/lessons.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/server/realm.h"
 
@@ -58,6 +59,7 @@ void sendQuests(Session& player, i16 type) {
   std::erase_if(quests, [&](const auto& quest) {
     return type != MAIN_QUESTS || isClaimed(player, QUESTS.kind, quest.questID);
   });
+  if (auto lesson = lessonOf(player); lesson && type == MAIN_QUESTS) quests.insert(quests.begin(), *lesson);
   player.send(GC_QUEST_LIST, {.questType = type, .quests = quests});
 }
 
@@ -78,7 +80,7 @@ void tellFinishedQuests(Session& player) {
 ANSWERS {
   server.on(CG_REQUEST_QUEST_LIST, sendQuests);
   server.on(CG_RECEIVE_QUEST_BONUS, [](Session& player, i32 id) {
-    if (QUESTS.claim(player, id)) player.send(GC_QUEST_BONUS_RECEIVE_SUCCESS, {});
+    if (rewardLesson(player, id) || QUESTS.claim(player, id)) player.send(GC_QUEST_BONUS_RECEIVE_SUCCESS, {});
     sendQuests(player, MAIN_QUESTS);
   });
   deedReported().add(&server, [&server](Session& player) {

@@ -232,9 +232,12 @@ TEST_F(Battles, TheHeroesGoInTheOrderOfDraggingAndTheWearyStayBehind) {
   pass(3000);
 
   // The first of those who are ready, down past all of them.
-  Application::touch(1, TouchPhase::Began, {200, 150}), pass(kFrame);
-  Application::touch(1, TouchPhase::Moved, {200, 640}), pass(kFrame);
-  Application::touch(1, TouchPhase::Ended, {200, 640}), pass(kFrame);
+  Application::touch(1, TouchPhase::Began, {200, 150});
+  pass(kFrame);
+  Application::touch(1, TouchPhase::Moved, {200, 640});
+  pass(kFrame);
+  Application::touch(1, TouchPhase::Ended, {200, 640});
+  pass(kFrame);
   tap("battile_button");
   EXPECT_THAT(sent, ElementsAre(team[2]->heroUUID, team[3]->heroUUID, team[4]->heroUUID, team[0]->heroUUID));
   EXPECT_EQ(PlayerModelLocator::instance().heros, all);

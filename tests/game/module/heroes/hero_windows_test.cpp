@@ -69,13 +69,15 @@ TEST(TavernOrder, IsOneOrderWhateverTheAdviserState) {
 
 TEST(TavernOrder, ComparesOfficialsAsTexts) {
   UserCivilHeroInfoData short_, long_;
-  short_.realTempId = 9001, long_.realTempId = 10001;
+  short_.realTempId = 9001;
+  long_.realTempId = 10001;
   EXPECT_TRUE(sortDpCivil(short_, long_));
 }
 
 TEST(TrainingCaps, FollowTheHighestLevelAndDoNotOverflow) {
   auto hero = make<UserHeroData>();
-  hero->level = 10, hero->hisLv = 200;
+  hero->level = 10;
+  hero->hisLv = 200;
   EXPECT_THAT(*trainingCaps(*hero, {1, 20'000'000, 0}, {5, 1, 7}), ElementsAre(205, 4'000'000'001, 7));
   EXPECT_FALSE(trainingCaps(*hero, {1, 2}, {1, 2, 3}));
 }
@@ -140,7 +142,8 @@ TEST_F(HeroWindows, ATrainingAnswerCountsOnlyForItsOwnHero) {
 TEST_F(HeroWindows, OnlyTheDialogThatAskedAnswersAClearQuestion) {
   practice::Hero& trained = *practice::findHero(session().role(), GUAN_YU);
   practice::setHeroNumber(session(), trained, RoleProperties::ROLEBASE_EXTRA_ATK, 10);
-  expectNews(), pass(kFrame);
+  expectNews();
+  pass(kFrame);
   const int& confirmed = count(CG_CLEAN_EXTRA_PROP_CONFIRM);
   open(TRAINING_OF_HERO, hero(ZHAO_YUN));
   EXPECT_FALSE(sees("Reset"));

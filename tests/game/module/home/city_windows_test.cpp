@@ -90,7 +90,8 @@ TEST_F(Desk, IncomeModesCostWhatTheirRowsSay) {
     if (auto* choice = dynamic_cast<RadioButton*>(child.get())) choices.push_back(choice);
   ASSERT_EQ(choices.size(), 7u);
   const auto costOf = [&](std::size_t mode, std::size_t time) {
-    choices[mode - 1]->setSelected(true), choices[3 + time]->setSelected(true);
+    choices[mode - 1]->setSelected(true);
+    choices[3 + time]->setSelected(true);
     return cost->text();
   };
   EXPECT_EQ(costOf(2, 2), "150");

@@ -122,7 +122,8 @@ TEST_F(Palace, OnlyAPostAsksForDetailsAndLateOnesCanBeClosed) {
   tap(Point{130, 300});  // where he stood
   EXPECT_THAT(asked(), IsEmpty());
 
-  tap("Yuan"), tap(Point{5, 400});
+  tap("Yuan");
+  tap(Point{5, 400});
   tell(GC_SHOW_OFFICIAL,
        {.palaceId = 4, .attack = 0, .apply = 0, .authority = {}, .deputyOfficialName = "Heir"});
   ASSERT_TRUE(sees("Heir"));
@@ -168,7 +169,9 @@ TEST_F(Palace, ThePageOfOfficialsTurnsWithTheAnswer) {
   tap("btn_officialPositon");
   EXPECT_THAT(asked(), ElementsAre("CG_APPLY_LIST"));
   tell(GC_APPLY_LIST, {.applyInfos = {{Long::of(5), "Ai", 9, ""}}});
-  tap("Accept"), tap("Refuse"), tap("Deputies");
+  tap("Accept");
+  tap("Refuse");
+  tap("Deputies");
   EXPECT_THAT(asked(), ElementsAre("CG_AGREE_APPLY 5", "CG_APPLY_LIST", "CG_REFUSE_APPLY 5", "CG_APPLY_LIST",
                                    "CG_OFFICIAL_LIST"));
   EXPECT_TRUE(sees("Ai"));
@@ -215,15 +218,19 @@ TEST_F(Court, AnOfficialTakesHisSalaryOnceAndResignsWhenHeSaysSo) {
                                     .officialType = 2,
                                     .grade = 2});
   EXPECT_EQ(valueOf("Rank:"), "1");
-  tap("Take Salary"), tell(GC_SALARY, {.currency = 0, .amount = 0}), tap("Take Salary");
+  tap("Take Salary");
+  tell(GC_SALARY, {.currency = 0, .amount = 0});
+  tap("Take Salary");
   EXPECT_THAT(asked(), ElementsAre("CG_GET_SALARY"));
 
   tell(ROLEBASE_OFFICIAL_LEVEL, 1);
   EXPECT_FALSE(around<GButton>("Resign").isEnabled());
   tell(ROLEBASE_OFFICIAL_LEVEL, 2);
-  tap("Resign"), tap("Cancel");
+  tap("Resign");
+  tap("Cancel");
   EXPECT_THAT(asked(), IsEmpty());
-  tap("Resign"), tap("Confirm");
+  tap("Resign");
+  tap("Confirm");
   EXPECT_THAT(asked(), ElementsAre("CG_GIVEUP_OFFICIAL"));
 }
 
@@ -238,8 +245,10 @@ TEST_F(Court, AnAreaHasItsHammerAndBuildsByItself) {
   EXPECT_EQ(seen({"77 men an hour", "Store", "Store:"}), "77 men an hour");
 
   const Text hammer = wordOf(ConsumeType::GOLD_HAMMER);
-  tell(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 2), tap("btn_goldHammer4");
-  tell(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 0), tap("btn_goldHammer4");
+  tell(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 2);
+  tap("btn_goldHammer4");
+  tell(ROLEBASE_FREE_GOLD_HAMMER_AMOUNT, 0);
+  tap("btn_goldHammer4");
   EXPECT_THAT(asked(), ElementsAre("CG_CONFIRM_CONSUME" + hammer, "CG_REQUEST_CONSUME" + hammer));
 
   tap("btn_autoBuild4");
@@ -278,19 +287,24 @@ struct Income : Court {
 };
 
 TEST_F(Income, TheDialogBuysForTheListThatCameLast) {
-  open(WINDOW_BUILDING_1), tap("Boost");
+  open(WINDOW_BUILDING_1);
+  tap("Boost");
   EXPECT_TRUE(WindowManager::isOpen(WINDOW_BUILDING_1));
   asked();
-  tap("Confirm"), tap("Yes");
+  tap("Confirm");
+  tap("Yes");
   EXPECT_THAT(asked(), IsEmpty()) << "it has no list yet";
   EXPECT_TRUE(WindowManager::isOpen(WINDOW_IN_COME));
 
   list(3, 3, 3600);
   EXPECT_EQ(seen({"Tireless", "(Tireless)", "01:00:00"}), "Tireless, 01:00:00")
       << "not the window's own area";
-  tap("7 days"), tap("Confirm"), tap("Cancel");
+  tap("7 days");
+  tap("Confirm");
+  tap("Cancel");
   EXPECT_FALSE(sees("Yes"));
-  tap("Confirm"), tap("Confirm");
+  tap("Confirm");
+  tap("Confirm");
   EXPECT_TRUE(sees("Spend 30 gold to have this area work at 110% for 7 days?"));
   tap("Yes");
   EXPECT_THAT(asked(), ElementsAre("CG_CHANGE_INCOME_MODE 3 1 2", "CG_REQUEST_INCOME_MODE_LIST 3"));
@@ -316,12 +330,15 @@ TEST_F(Income, TheOverviewKeepsItsChoiceAndRefusesALowerMode) {
   EXPECT_EQ(valueOf("From your title:"), "None");
   tap("Confirm");
   EXPECT_TRUE(sees("Spend 5 gold to learn at 110% for 1 day?"));
-  tap("Yes"), tap("Soldiers");
+  tap("Yes");
+  tap("Soldiers");
   EXPECT_THAT(asked(), ElementsAre("CG_CHANGE_INCOME_MODE 20 1 1", "CG_REQUEST_INCOME_MODE_LIST 4"));
   list(4, 0, 0);
   EXPECT_EQ(facts(), "Buildings:");
 
-  tap("Wood"), list(2, 2, 60), asked();
+  tap("Wood");
+  list(2, 2, 60);
+  asked();
   EXPECT_EQ(facts(), "Buildings:, From your post:");
   EXPECT_EQ(valueOf("At work:"), "130%");
   tap("Confirm");
@@ -335,7 +352,8 @@ TEST_F(Income, TheOverviewKeepsItsChoiceAndRefusesALowerMode) {
 
 TEST_F(Court, TheStoresFollowWhatThePlayerOwnsAndTellWhatItIsFor) {
   open(WINDOW_RESOURCE_All);
-  tell(ROLEBASE_GOLDOFGIFT, 1), tell(ROLEBASE_WOOD, 7);
+  tell(ROLEBASE_GOLDOFGIFT, 1);
+  tell(ROLEBASE_WOOD, 7);
   EXPECT_EQ(valueOf("Gold:"), "2,001");
   EXPECT_EQ(valueOf("Wood:"), "7");
   tap("Silver:");
@@ -349,7 +367,8 @@ TEST_F(Court, TheStoresFollowWhatThePlayerOwnsAndTellWhatItIsFor) {
 TEST_F(Court, AnAffairIsAdoptedAndTheLoyalFillTheirBox) {
   overhear(CG_REQUEST_EVENT_INFO, CG_ADOPT_EVENT, CG_GIVE_LOYAL_REWARD, CG_REQUEST_CONSUME);
   open(WINDOW_GOVER);
-  tap("Adopt"), tap("medalBox_4");
+  tap("Adopt");
+  tap("medalBox_4");
   EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_EVENT_INFO")) << "there is no affair yet";
 
   tell(GC_UPDATE_EVENT_INFO, {.politicsMaxAmount = 5,
@@ -361,7 +380,9 @@ TEST_F(Court, AnAffairIsAdoptedAndTheLoyalFillTheirBox) {
                               .events = {{7, "Dig", 3, 40, 0}, {8, "Pay", 4, 50, 5}}});
   EXPECT_EQ(seen({"3/5", "99/100", "Silver+40", "Wood+50, for 5 gold"}),
             "3/5, 99/100, Silver+40, Wood+50, for 5 gold");
-  tap("Dig"), tap("Adopt"), tap("medalBox_4");
+  tap("Dig");
+  tap("Adopt");
+  tap("medalBox_4");
   EXPECT_THAT(asked(), ElementsAre("CG_ADOPT_EVENT 7",
                                    "CG_REQUEST_CONSUME" + wordOf(ConsumeType::ADOPT_EVENT) + " 8"));
   tell(GC_ADOPT_EVENT, {.bonuses = {{3, 40, ""}, {7, 2, ""}}});

@@ -332,8 +332,10 @@ TEST_F(AtHome, TheChatLineIsShortAndATapOpensTheChat) {
   int openings = 0;
   NResponder::add(ApplicationCMD::CHAT_SWITCH, this, [&](bool isOpen) { openings += isOpen; });
   const Point at = middleOf(*line);
-  Application::touch(1, TouchPhase::Began, at), pass(0.1);
-  Application::touch(1, TouchPhase::Ended, {at.x + 25, at.y}), pass(0.1);
+  Application::touch(1, TouchPhase::Began, at);
+  pass(0.1);
+  Application::touch(1, TouchPhase::Ended, {at.x + 25, at.y});
+  pass(0.1);
   EXPECT_EQ(openings, 0);
   tap(line);
   EXPECT_EQ(openings, 1);

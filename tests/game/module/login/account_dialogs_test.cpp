@@ -119,7 +119,8 @@ TEST_F(DialogTest, AGuestGetsAnotherNameWhenHisIsTakenAndHearsWhenNothingHelps) 
   ASSERT_TRUE(pumpUntil([&] { return !dialog->isOpen(); }));
   dialog->show(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW));
   told();
-  checks = 0, taken = 1000;
+  checks = 0;
+  taken = 1000;
   press("login.guest");
   ASSERT_TRUE(hears(tr("system.userNameExist")));
   idle();
@@ -177,7 +178,10 @@ TEST_F(DialogTest, DeletesAnAccountOnlyAfterTwoWaits) {
                                                 const Text& extra) { sent = channel + extra; });
   connect();
   auto wait = [](int seconds) {
-    for (int i = 0; i < seconds * 20; ++i) Clock::advance(50), Application::turn();
+    for (int i = 0; i < seconds * 20; ++i) {
+      Clock::advance(50);
+      Application::turn();
+    }
   };
   open("DeleteAccountDialog");
   const Text remove = tr("MailWindow.delete"), confirm = tr("common.confirm");
@@ -232,7 +236,8 @@ TEST_F(DialogTest, AsksForAnAddressOnlyWhereItsOwnEntrySaysSo) {
                {"fail:2", "cao@wei", "kept", false}};
   for (const auto& each : cases) {
     SCOPED_TRACE(each.reply);
-    login.bindMail = "cao@wei", login.bindPassword = "kept";
+    login.bindMail = "cao@wei";
+    login.bindPassword = "kept";
     BindMailManager::needBindAfterLogin = false;
     asked.clear();
     answer("client.thirdcheckbind.php", each.reply);

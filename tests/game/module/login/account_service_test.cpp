@@ -123,10 +123,15 @@ TEST_F(AccountTest, NamesItsFieldsInTheirOrderAndTellsWhatBecameOfARequest) {
 }
 
 TEST_F(AccountTest, KeepsSecretsAndPersonsOutOfTheLog) {
-  for (const Script& script : kScripts) answer(script.name, "fail:1"), script.ask(), settle();
+  for (const Script& script : kScripts) {
+    answer(script.name, "fail:1");
+    script.ask();
+    settle();
+  }
   L::governmentcheckURLroot = web.url() + "relay";
   L::checkIDAndNameForGovernment(kName, kCard);
-  login.userName = login.quickUserName = "cao", login.userPassword = login.quickUserPassword = "SECRET";
+  login.userName = login.quickUserName = "cao";
+  login.userPassword = login.quickUserPassword = "SECRET";
   L::cookie_token = L::bindPassword = "SECRET";
   int logins = 0;
   realm.on(PlayerCGMessage::CG_PLAYER_LOGIN, [&](practice::Session&) { ++logins; });
@@ -153,7 +158,9 @@ TEST_F(AccountTest, SignsAndSaltsWithItsSettingsAndRefusesAloudWithoutThem) {
   GameConfig::language = "zh_CN";
   login.userID = "9";
   auto askAll = [] {
-    L::checkIDAndName(kName, kCard), L::checkIDAndNameForGovernment(kName, kCard), L::sendZoltQd();
+    L::checkIDAndName(kName, kCard);
+    L::checkIDAndNameForGovernment(kName, kCard);
+    L::sendZoltQd();
     settle();
   };
   const Text key = std::exchange(GameConfig::requestKey, "");
@@ -166,7 +173,8 @@ TEST_F(AccountTest, SignsAndSaltsWithItsSettingsAndRefusesAloudWithoutThem) {
   for (const char* line : {"without a key", "without an address", "without a salt"})
     EXPECT_THAT(logged(), HasSubstr(line));
 
-  GameConfig::requestKey = key, GameConfig::reportSalt = "salt";
+  GameConfig::requestKey = key;
+  GameConfig::reportSalt = "salt";
   askAll();
   const Text time = std::to_string(Clock::now() / 1000);
   EXPECT_EQ(asked["local.faceid.php"].at(0).query["sign"], md5(bytesOf(time + kCard + "79" + key)));

@@ -68,8 +68,10 @@ TEST_F(EntranceTest, NamesTheAccountThatWillEnter) {
   Text token;
   realm.server.on(PlayerCGMessage::CG_PLAYER_LOGIN,
                   [&](practice::Session&, const Text&, const Text&, const Text& cookie) { token = cookie; });
-  login().fbToken = "Facebook's", login().appleToken = "Apple's";
-  tap("btn_login_terms"), tap("btn_login_enter");
+  login().fbToken = "Facebook's";
+  login().appleToken = "Apple's";
+  tap("btn_login_terms");
+  tap("btn_login_enter");
   EXPECT_TRUE(until([&] { return token == "Facebook's"; }));
 }
 
@@ -127,14 +129,16 @@ TEST_F(EntranceTest, TakesAServerFromEitherList) {
   login().serverArr = {"gone", "4"};
   for (int time = 1; time <= 2; ++time) {  // the same once more is a choice as well
     tap("Change");
-    tap("Old Battlefields"), tap(tr("login.groupRecommend"));
+    tap("Old Battlefields");
+    tap(tr("login.groupRecommend"));
     EXPECT_EQ(choices, time - 1);
     tap("Guandu");
     EXPECT_EQ(choices, time);
     EXPECT_FALSE(WindowManager::isOpen(WINDOW_SERVERS));
   }
   EXPECT_EQ(login().userServerId, "4");
-  tap("Change"), tap("Rising Smoke");
+  tap("Change");
+  tap("Rising Smoke");
   EXPECT_FALSE(find("Next Year's Realm") || find(tr("login.latestServices")));
   tap("Red Cliffs");
   EXPECT_EQ(login().userServerId, "2");
@@ -149,7 +153,8 @@ TEST_F(EntranceTest, ShowsEveryServerAsClosedWhileAllAreMaintained) {
   };
   EXPECT_EQ(count("server_state_icon_1"), 1);
   services().globalData.set("isMaintenance", "1");
-  tap("Change"), tap("Rising Smoke");
+  tap("Change");
+  tap("Rising Smoke");
   EXPECT_EQ(count("server_selector_icon_maintain"), 3 + 1);  // and the legend
   tap("Red Cliffs");
   EXPECT_EQ(count("server_state_icon_0"), 1);
@@ -186,10 +191,12 @@ TEST_F(ConsentTest, ReachesTheStoreOnlyAfterTheTickAndItsSecondQuestion) {
   ASSERT_TRUE(opens(WINDOW_WEB_PAGE));
   tap("btn_windowClose_2702");
   ASSERT_TRUE(opens(WINDOW_USER_ARGEEDIALOG));
-  tap("I agree"), tap("Leave");
+  tap("I agree");
+  tap("Leave");
   EXPECT_TRUE(WindowManager::isOpen(WINDOW_USER_ARGEEDIALOG));
   EXPECT_FALSE(consents > 0 || isStored() || Application::isExiting());
-  tap("I agree"), tap("I agree");
+  tap("I agree");
+  tap("I agree");
   EXPECT_TRUE(isStored());
   EXPECT_EQ(consents, 1);
   EXPECT_TRUE(all<ServiceTerms>().at(0)->checkIsAgree());
@@ -254,7 +261,8 @@ TEST_F(EntranceTest, KeepsTheFormAndTheStoredAccountInStep) {
   ASSERT_TRUE(opens(DIALOG_CHANGE_PASSWORD_TW));
   EXPECT_FALSE(name->visible() || password->visible());
 
-  LoginManager::changedUserName = "cao", LoginManager::changedPassword = "newer";
+  LoginManager::changedUserName = "cao";
+  LoginManager::changedPassword = "newer";
   for (auto [typed, stored] : {std::pair{"liu", ""}, {"cao", "newer"}}) {
     name->setText(typed);
     NResponder::dispatch(ApplicationCMD::TW_CHANGE_PW_SUCCESS);
@@ -262,7 +270,8 @@ TEST_F(EntranceTest, KeepsTheFormAndTheStoredAccountInStep) {
   }
   ASSERT_TRUE(until([&] { return name->visible(); }));
   pass(1000);
-  write(name, " practice "), write(password, " practice ");
+  write(name, " practice ");
+  write(password, " practice ");
   tap("btn_login");
   EXPECT_TRUE(comesTo(ScreenType::CREATE_ROLE_SCREEN));
   EXPECT_EQ(login().userName + "/" + login().userPassword, "practice/practice");

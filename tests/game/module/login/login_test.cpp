@@ -133,7 +133,9 @@ struct SessionTest : LoginTest {
 };
 
 TEST_F(SessionTest, LogsInWithTheStoredAccountAndRemembersTheServer) {
-  login.userName = "cao", login.userPassword = "secret", login.isFacebook = true;
+  login.userName = "cao";
+  login.userPassword = "secret";
+  login.isFacebook = true;
   login.serverArr = {"other", login.userServer};
   Sent first = logIn();
   EXPECT_EQ(first.account + first.password + first.cookie, "caosecret");
@@ -240,7 +242,11 @@ TEST_F(LoginScreenTest, GoesOnOnlyWithAClientThatIsNewEnough) {
     idle();
     EXPECT_EQ(alertText(), isOffered ? "newer" : "");
     EXPECT_EQ(asked["client.starts.php"].size(), before + (goesOn ? 1 : 0));
-    while (alert()) TipManager::onStageModalTouch(), Clock::advance(1000), Application::turn();
+    while (alert()) {
+      TipManager::onStageModalTouch();
+      Clock::advance(1000);
+      Application::turn();
+    }
     screen->hide(true);
   }
 }

@@ -129,10 +129,12 @@ TEST_F(RoleTest, AsksForANameWhenTheSexChanges) {
   tapTile(0);
   heard();
   write(name(), "mine");
-  tapTile(0), tapTile(1);
+  tapTile(0);
+  tapTile(1);
   EXPECT_THAT(heard(), ElementsAre());
   EXPECT_EQ(name()->text(), "mine");
-  tapTile(2), tap("btn_role_name");
+  tapTile(2);
+  tap("btn_role_name");
   EXPECT_THAT(heard(), ElementsAre("name 2", "name 2"));
   EXPECT_EQ(name()->text(), "She of man");
 
@@ -237,7 +239,9 @@ TEST_F(RoleTest, OffersTheLordWhoWasChosenLast) {
   show(roles(3));
   EXPECT_FALSE(find("arrow_left") || find("arrow_right"));
   show(roles(6));
-  tap("arrow_right"), tap("arrow_left"), tap("btn_role_enter");
+  tap("arrow_right");
+  tap("arrow_left");
+  tap("btn_role_enter");
   EXPECT_THAT(heard(), ElementsAre("enter 5"));
 }
 

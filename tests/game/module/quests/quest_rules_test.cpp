@@ -72,9 +72,6 @@ TEST_F(QuestRewards, OutlastALostConnectionForTheirOwnLordAlone) {
 }
 
 struct TutorialRunner : QuestRewards {
-  Value answer(std::string_view call, const Value::ListItems&) override {
-    return call == "TutorialStep.create";
-  }
   static int overlays() { return LayerManager::getLayer(LayerManager::LAYER_NAME_TIP)->numChildren(); }
 };
 

@@ -105,9 +105,11 @@ TEST_F(MapPlay, ReportsOfTheAutomaticBattleShowOneAfterTheOther) {
   pass(1000);
   EXPECT_TRUE(find("Attack"));
   EXPECT_FALSE(find("Stop"));
-  tap("Close"), pass(1000);
+  tap("Close");
+  pass(1000);
   EXPECT_TRUE(find("The assistant has fought for 1 h\u00a02 min"));
-  tap("Close"), pass(1000);
+  tap("Close");
+  pass(1000);
   EXPECT_FALSE(WindowManager::isOpen(WINDOW_HANGUP));
 }
 
@@ -181,13 +183,17 @@ TEST_F(MapPlay, ExpiredTokensSendNothingAndNamesStayText) {
   battle.personalTokens = {{{.tokenID = 1, .publisherPlayerName = "<b>Lin", .cityName = "Wan"}}};
   battle.officalTokens = {{{.tokenID = 2}}};
   const int before = requests();
-  WindowManager::showWindow(WINDOW_PERSONTOKEN), pass(1000);
+  WindowManager::showWindow(WINDOW_PERSONTOKEN);
+  pass(1000);
   EXPECT_TRUE(
       find("<font color='#00ff00'>&lt;b&gt;Lin</font>\u00a0is fighting at\u00a0<font "
            "color='#00ff00'>Wan</font>，and asks for your help!"));
-  tap("Fight"), pass(1000);
-  WindowManager::showWindow(WINDOW_OFFICALTOKEN), pass(1000);
-  tap("Fight"), pass(1000);
+  tap("Fight");
+  pass(1000);
+  WindowManager::showWindow(WINDOW_OFFICALTOKEN);
+  pass(1000);
+  tap("Fight");
+  pass(1000);
   EXPECT_EQ(requests(), before);
   EXPECT_THAT(battle.personalTokens, IsEmpty());
   EXPECT_EQ(battle.officalTokens.size(), 1u);
@@ -196,7 +202,8 @@ TEST_F(MapPlay, ExpiredTokensSendNothingAndNamesStayText) {
 TEST_F(MapPlay, ProvisionsAreAskedForAgainOnlyWhileNoneAreLeft) {
   int asked = 0;
   realm.server.on(WorldCGMessage::CG_REQUEST_PROVISION, [&](practice::Session&) { ++asked; });
-  WindowManager::showWindow(WINDOW_JUN_ZI), pass(2000);
+  WindowManager::showWindow(WINDOW_JUN_ZI);
+  pass(2000);
   tell(GC_PROVISION_INFO, {.provision = {.leftGetBonusTime = 3}});
   pass(5000);
   EXPECT_EQ(asked, 2);
@@ -208,7 +215,8 @@ TEST_F(MapPlay, ProvisionsAreAskedForAgainOnlyWhileNoneAreLeft) {
 }
 
 TEST_F(MapPlay, TheLimitsOfAnotherCityAreIgnored) {
-  WindowManager::showWindow(LIMITS_OF_CITY, LUOYANG), pass(1000);
+  WindowManager::showWindow(LIMITS_OF_CITY, LUOYANG);
+  pass(1000);
   tell(GC_CITY_BUFF_LIST, {.targetId = XIANGYANG, .listData = {{.name = "Flood", .icon = 1}}});
   EXPECT_TRUE(find("High Walls"));
   EXPECT_FALSE(find("Flood"));

@@ -53,9 +53,12 @@ TEST_F(OnTheMap, TheViewNeverLeavesTheLandAndZoomsAboutThePointer) {
 
   auto fling = [&](Point from, Point to) {
     for (int stroke = 0; stroke < 6; ++stroke) {
-      Application::touch(1, TouchPhase::Began, from), pass(20, 20);
-      Application::touch(1, TouchPhase::Moved, to), pass(20, 20);
-      Application::touch(1, TouchPhase::Ended, to), pass(400, 20);
+      Application::touch(1, TouchPhase::Began, from);
+      pass(20, 20);
+      Application::touch(1, TouchPhase::Moved, to);
+      pass(20, 20);
+      Application::touch(1, TouchPhase::Ended, to);
+      pass(400, 20);
     }
   };
   fling({300, 200}, {1000, 600});
@@ -68,9 +71,14 @@ TEST_F(OnTheMap, TheViewNeverLeavesTheLandAndZoomsAboutThePointer) {
 
 TEST_F(OnTheMap, AFlungMapRunsOutAndComesToRest) {
   WorldBase& map = enter(MapKind::Home);
-  Application::touch(1, TouchPhase::Began, {800, 500}), pass(20, 20);
-  for (float x = 770; x >= 680; x -= 30) Application::touch(1, TouchPhase::Moved, {x, 500}), pass(20, 20);
-  Application::touch(1, TouchPhase::Ended, {680, 500}), pass(0);
+  Application::touch(1, TouchPhase::Began, {800, 500});
+  pass(20, 20);
+  for (float x = 770; x >= 680; x -= 30) {
+    Application::touch(1, TouchPhase::Moved, {x, 500});
+    pass(20, 20);
+  }
+  Application::touch(1, TouchPhase::Ended, {680, 500});
+  pass(0);
   const float letGo = map.view().x;
   pass(3000, 20);
   const float rests = map.view().x;
@@ -83,7 +91,8 @@ TEST_F(OnTheMap, MarchesArriveWithEachOfTheThreeMasks) {
   enter(MapKind::Home);
   practice::Hero& marcher = *practice::findHero(session().role(), hero().heroID);
   practice::placeHero(session(), practice::mapOf(session()), marcher, CHENGDU);
-  expectNews(), pass(kFrame);
+  expectNews();
+  pass(kFrame);
   List<i32> far;
   for (const CityData& city : model.cityList())
     if (model.cityState(city.id)->country == model.ownCountry() &&

@@ -1,0 +1,67 @@
+#include "game/module/campaigns/arena/line_up_editor.h"
+
+#include "game/component/drag_order.h"
+#include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+
+LineUpEditor::LineUpEditor(Words title)
+    : TextureWindow({.textures = "battle", .textureID = BATTLE_TEXTURES, .releasesTextures = true}),
+      title_(title.text()) {}
+
+void LineUpEditor::buildFrame() {
+  TextureWindow::buildFrame();
+  shade_ = put({}, make<Quad>(1, 1, Ink::OUTLINE));
+  ground_ = addIcon({}, ResourcePath::getBackgrounds("battle_BG"));
+  board = addGroup({});
+  board->addTitle({390, 24, 500}, title_);
+  portrait = board->addIcon({680, 70, ResourcePath::HALF_IMAGE_WIDTH_1, ResourcePath::HALF_IMAGE_HEIGHT_1});
+  column = board->put({150, 100}, make<DragOrder>(Point{0, BattleBeginItemNew::PITCH}));
+  for (std::size_t i = 0; i < PLACES; ++i) column->addSlot(make<BattleBeginItemNew>());
+  column->canMove = [](DisplayObject* slot) { return static_cast<BattleBeginItemNew*>(slot)->fights(); };
+  column->reordered.add(this, &LineUpEditor::numberSlots);
+  close_ = addClose({});
+  close_->setName("btn_windowClose_" + std::to_string(windowID));
+  fitFrame();
+}
+
+void LineUpEditor::fitFrame() {
+  if (!board) return;
+  const float width = StageManager::width(), height = StageManager::height();
+  viewPort = Rect{0, 0, width, height};
+  setPosition(0, 0);
+  shade_->setSize(width, height);
+  ground_->setSize(width, height);
+  board->setPosition((width - 1280) / 2, (height - 720) / 2);
+  close_->setPosition(width - 68, 24);
+}
+
+void LineUpEditor::showHeroes(const List<BattleBeginItemNew::Record>& heroes) {
+  filled_.clear();
+  for (BattleBeginItemNew* slot : column->slots<BattleBeginItemNew>()) {
+    const bool isFilled = filled_.size() < heroes.size();
+    slot->setData(isFilled ? heroes[filled_.size()] : BattleBeginItemNew::Record());
+    slot->setCanSelected(false);
+    slot->haveEnoughSoldier = isFilled;
+    slot->isBattling = false;
+    if (isFilled) filled_.push_back(slot);
+  }
+  numberSlots();
+}
+
+void LineUpEditor::numberSlots() {
+  for (i32 position = 0; BattleBeginItemNew * slot : column->slots<BattleBeginItemNew>())
+    slot->setIndex(position++);
+}
+
+List<std::pair<BattleBeginItemNew*, std::size_t>> LineUpEditor::order() const {
+  List<std::pair<BattleBeginItemNew*, std::size_t>> slots;
+  for (BattleBeginItemNew* slot : column->slots<BattleBeginItemNew>())
+    if (auto given = std::ranges::find(filled_, slot); given != filled_.end())
+      slots.emplace_back(slot, given - filled_.begin());
+  return slots;
+}
+
+}  // namespace game

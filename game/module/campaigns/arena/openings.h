@@ -1,0 +1,12 @@
+#pragma once
+#include "game/component/opening.h"
+#include "game/constant/window_type.h"
+
+namespace game {
+
+// The arena's two ranking lists, as the server numbers them.
+enum class ArenaGrade : i8 { Earth = 1, Heaven = 2 };
+
+inline constexpr Opening<ArenaGrade> ARENA_TOP_OF{WindowType::WINDOW_TOPMEMBER};
+
+}  // namespace game

@@ -1,0 +1,323 @@
+#include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/shop_cell.h"
+#include "game/component/tab_window.h"
+#include "game/component/table.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/screen_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/net/message/armyraid.h"
+#include "game/resource/resource_manager.h"
+#include "game/resource/resource_path.h"
+#include "game/service/openings.h"
+
+namespace game {
+namespace {
+
+using namespace ArmyraidCGMessage;
+using namespace ArmyraidGCMessage;
+
+// Provisional: the states of a copy.
+constexpr i32 COPY_LOCKED = 0, COPY_OPEN = 1, COPY_REWARD_WAITS = 2, COPY_DONE = 3, COPY_BEING_FOUGHT = 4;
+
+constexpr ListLook PAGES{.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false, .arrows = true};
+constexpr Rect PAGE{58, 48, 832, 326};
+
+Ref<Texture> exploitIcon() {
+  const TextureResource* pictures = ResourceManager::getTextureResource(WindowType::WINDOW_LEGION_COPY);
+  return pictures ? pictures->getTexture("exploit") : nullptr;
+}
+
+// A copy by the general who holds it.
+template <class Copy>
+struct CopyCard : RowOf<Copy> {
+  static constexpr float WIDTH = 200;
+  CopyCard() {
+    this->setSize(WIDTH, PAGE.height);
+    this->addPanel({0, 0, WIDTH, PAGE.height}, Panel::Card);
+    Group* window = this->addGroup({4, 4});
+    window->setClip(Rect{0, 0, WIDTH - 8, 186});
+    portrait =
+        window->addIcon({-24, -16, ResourcePath::HALF_IMAGE_WIDTH_6, ResourcePath::HALF_IMAGE_HEIGHT_6});
+    this->addPanel({4, 158, WIDTH - 8, 34}, Panel::Band);
+    name = this->addLabel({10, 162, WIDTH - 20}, {},
+                          {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    level = this->addLabel({10, 197, WIDTH - 20}, {},
+                           {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  }
+  void showCopy(const Copy& copy, const Text& levels) {
+    portrait->setSource(ResourcePath::getHeroHalfImage(copy.iconId));
+    ColorUtil::showGray(portrait, copy.state == COPY_LOCKED);
+    name->setText(copy.name);
+    level->setText(levels);
+  }
+  GIcon* portrait;
+  GLabel *name, *level;
+};
+
+constexpr StateLook PASS_STATES[] = {{COPY_LOCKED, "LegionCopy.locked", false},
+                                     {COPY_OPEN, "LegionCopy.formTeam"},
+                                     {COPY_REWARD_WAITS, "kit.claim"},
+                                     {COPY_DONE, "kit.claimed", false},
+                                     {COPY_BEING_FOUGHT, "LegionCopy.watch"}};
+
+struct PassCopyRender final : CopyCard<ArmyRaidInfoData> {
+  Amount* exploits = addAmount({10, 228, WIDTH - 20}, {.align = Align::Center});
+  StateButton* action =
+      addStateButton({25, 268, 150, 48}, PASS_STATES, [this] { withItem(&PassCopyRender::act); });
+
+  void fill(const ArmyRaidInfoData& copy) override {
+    showCopy(copy, tr("LegionCopy.level", copy.level));
+    exploits->show(exploitIcon(), copy.armyExploitNum);
+    action->setState(copy.state);
+  }
+  void act(const ArmyRaidInfoData& copy) {
+    if (copy.state == COPY_OPEN) CG_ARMY_RAID_CREATE_TEAM(copy.templateId);
+    if (copy.state == COPY_REWARD_WAITS) CG_ARMY_RAID_REWARD(copy.templateId);
+    if (copy.state == COPY_BEING_FOUGHT) CG_ARMY_RAID_ENTER_BATTLE();
+  }
+};
+
+struct EndlessCopyRender final : CopyCard<ArmyRaidUnlimitMsgModelData> {
+  GButton* bonuses =
+      addButton({25, 226, 150, 42}, "LegionCopy.progressbonus",
+                [this] { CG_ARMY_UNLIMIT_KILL_PANEL(templateId); }, {.style = Looks::SECOND_BUTTON});
+  GButton* fight = addButton({25, 272, 150, 46}, "LegionCopy.fight",
+                             [this] { CG_ARMY_RAID_UNLIMIT_BATTLE_INFO(templateId); });
+  i32 templateId = 0;
+
+  void fill(const ArmyRaidUnlimitMsgModelData& copy) override {
+    templateId = copy.templateId;
+    showCopy(copy, tr("LegionCopy.levels", copy.levelFloor, copy.levelCeil));
+    fight->setEnabled(copy.state != COPY_LOCKED);
+  }
+};
+
+// A caption over pages of copies.
+template <class Card>
+struct CopiesPanel final : Group {
+  CopiesPanel(Parts* view, Words caption) : Group(view) {
+    addHeading({170, 8, 600}, caption);
+    copies = addList<Card>(PAGE, PAGES);
+  }
+  GList* copies;
+};
+using PassPanel = CopiesPanel<PassCopyRender>;
+using EndlessPanel = CopiesPanel<EndlessCopyRender>;
+
+class RankPanel final : public Group {
+ public:
+  using Rank = ArmyRaidUnlimitRankMsgModelData;
+
+  explicit RankPanel(Parts* view) : Group(view) {
+    copies_ = addTabs({20, 8, 190, 48}, {},
+                      [this](int tab) {
+                        CG_ARMY_RAID_UNLIMIT_RANK_PANEL(menus_[static_cast<std::size_t>(tab)].templateId);
+                      },
+                      {.column = true});
+    addButton({30, 326, 168, 48}, "LegionCopy.rankRewards",
+              [this] { CG_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL(templateId_); });
+    ranks_ = addTable<Rank>({222, 6, 700, 372},
+                            {{"attackCity.rank", 1, placeOf(&Rank::rank)},
+                             {"LegionCopy.country", 1, &Rank::countryName},
+                             {"attackCity.name", 2, &Rank::name},
+                             {"attackCity.level", 1, &Rank::level},
+                             {"LegionCopy.kills", 1.5f, &Rank::killValue}},
+                            {.rowHeight = 44});
+    own_ =
+        addLabel({222, 392, 700}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+  }
+
+  void fill(const Of<GC_ARMY_RAID_UNLIMIT_RANK_PANEL>& panel) {
+    templateId_ = panel.templateId;
+    menus_ = panel.menus;
+    List<Text> names;
+    for (const auto& menu : menus_) names.push_back(menu.name);
+    copies_->setTitles(names);
+    const auto shown = std::ranges::find(menus_, templateId_, &ArmyRaidMenuMsgModelData::templateId);
+    if (shown != menus_.end()) copies_->setSelectedIndex(static_cast<int>(shown - menus_.begin()));
+    ranks_->setItems(panel.ranks,
+                     [](const Rank& row) { return row.name == PlayerModelLocator::instance().name; });
+    own_->setText(tr("LegionCopy.ownRank",
+                     panel.myRank > 0 ? std::to_string(panel.myRank) : tr("kit.unranked"),
+                     panel.myKillValue));
+  }
+
+ private:
+  i32 templateId_ = 0;
+  List<ArmyRaidMenuMsgModelData> menus_;
+  Tabs* copies_;
+  Table<Rank>* ranks_;
+  GLabel* own_;
+};
+
+// No request buys these goods, so they have no button.
+struct ExploitGood final : ShopCell<ArmyExploitShopProductInfoData> {
+  ExploitGood() : ShopCell({.buy = {}}) { setHeight(PAGE.height); }
+  GLabel* note = addLabel({8, 222, 184}, {}, {.style = Looks::HINT, .align = Align::Center});
+
+  Ware describe(const ArmyExploitShopProductInfoData& good) override {
+    note->setText(good.levelAvailable != 0 ? good.tip : tr("LegionCopy.level", good.availableLevel));
+    note->setColor(good.levelAvailable != 0 ? Ink::HINT : Ink::WARNING);
+    Ware ware{.currency = exploitIcon(), .price = good.exchange};
+    if (!good.bonuse.empty()) ware.reward = good.bonuse.front();
+    return ware;
+  }
+};
+
+struct JunGongShopPanel final : Group {
+  using Group::Group;
+  Amount* exploits = addAmount(
+      {170, 8, 600}, {.caption = "LegionCopy.exploits", .style = Looks::AMOUNT, .align = Align::Center});
+  GList* goods = addList<ExploitGood>(PAGE, PAGES);
+};
+
+class LegionCopyWindow final : public TabWindow {
+ public:
+  LegionCopyWindow()
+      : TabWindow({.textures = "legionCopy",
+                   .textureID = WindowType::WINDOW_LEGION_COPY,
+                   .releasesTextures = true}) {}
+
+  void fill(const Of<GC_ARMY_RAID_PANEL>& panel) {
+    if (std::exchange(preState, LegionView::Overview) == LegionView::Endless) state = View::Endless;
+    weekendTip->setText(panel.tips);
+    activityState = panel.state;
+    pass_->copies->setItems(panel.infos);
+    if (panel.leftTime == 0) {
+      askAgain();
+    } else {
+      phase_->setText(tr(Words::key("LegionCopy.countdownLabel" + std::to_string(activityState))));
+      countdownLabel->setVisible(true);
+      countdownLabel->start(panel.leftTime);
+    }
+    showView(state);
+    if (panel.teamId != 0) CG_ARMY_RAID_JOIN_TEAM(panel.teamId);
+  }
+
+ private:
+  enum class View : u8 { Pass, Endless, Ranking, ShopOfPass, ShopOfEndless };
+  static constexpr i32 HELP = 85;
+  static constexpr i32 TEAMS_FORM = 0, TEAMS_FIGHT = 1, AT_REST = 2;  // the phases
+
+  void initialize() override {
+    addImage({10, 6, 920, 498}, "legion_ground");
+    addImage({10, 6, 920, 70}, "titleBg");
+    auto* clock = addRow({76, 28}, {.gap = 6});
+    phase_ = clock->addLabel(NEXT, {}, {.style = Looks::CAPTION, .size = 22});
+    countdownLabel = clock->addCountdown(NEXT, ClockType::LEGION_COPY_COUNTDOWN, {.style = Looks::VALUE},
+                                         &LegionCopyWindow::askAgain);
+    countdownLabel->setVisible(false);
+
+    auto* buttons = addRow({484, 17}, {.gap = 6});
+    auto addEntry = [&](Words says, auto onTap) {
+      return buttons->addButton({.width = 140, .height = 48}, says, onTap,
+                                {.style = Looks::SECOND_BUTTON, .hidden = true});
+    };
+    team_ = addEntry("LegionCopy.teamBtn", [] { CG_ARMY_RAID_TEAM_PANEL(); });
+    ranking_ = addEntry("LegionCopy.rankBtn", [this] { showView(View::Ranking); });
+    toShop_ = addEntry("LegionCopy.junGongBtn",
+                       [this] { showView(state == View::Endless ? View::ShopOfEndless : View::ShopOfPass); });
+    toPass_ = addEntry("LegionCopy.passBtn", [this] { askForPass(); });
+    toEndless_ = addEntry("LegionCopy.endlessBtn", [this] { showView(View::Endless); });
+    return_ = addButton({776, 17, 140, 48}, "LegionCopy.return", &LegionCopyWindow::returnHandler,
+                        {.style = Looks::SECOND_BUTTON, .hidden = true});
+
+    pass_ = addView<PassPanel>(Words("LegionCopy.passTitle"));
+    endless_ = addView<EndlessPanel>(Words("LegionCopy.endlessTitle"));
+    ranks_ = addView<RankPanel>();
+    shop_ = addView<JunGongShopPanel>();
+    weekendTip = addLabel({30, 466, 880}, {},
+                          {.style = Looks::WARNING, .align = Align::Center, .hidden = true, .shrinks = true});
+    addHelp({24, 21}, HELP, "LegionCopy.title", Align::Left);
+
+    takes(LEGION_COPY_AT, [this](LegionView view) { preState = view; });
+    asks([] { CG_ARMY_RAID_PANEL(0); });
+    hears(ApplicationCMD::SCREEN_ENTER, &LegionCopyWindow::makeWayFor);
+    hears(GC_ARMY_RAID_UNLIMIT_PANEL,
+          [this](const auto& reply) { endless_->copies->setItems(reply.copies); });
+    hears(GC_ARMY_RAID_UNLIMIT_RANK_PANEL, [this](const auto& reply) { ranks_->fill(reply); });
+    hears(GC_ARMY_EXPLOIT_UPDATE,
+          [this](const auto& reply) { shop_->exploits->show(exploitIcon(), reply.armyExploit); });
+    hears(GC_ARMY_EXPLOIT_SHOP_PANEL, [this](const auto& reply) {
+      shop_->exploits->show(exploitIcon(), reply.armyExploit);
+      shop_->goods->setItems(reply.products);
+    });
+  }
+
+  template <class P, class... Arguments>
+  P* addView(Arguments... arguments) {
+    P* panel = put({0, 80}, make<P>(this, arguments...));
+    panel->setVisible(false);
+    return panel;
+  }
+
+  void onOpen() override { state = View::Pass; }
+
+  void onClose() override {
+    shop_->setVisible(false);
+    countdownLabel->stop();
+  }
+
+  // A team's battle begins without a line-up that would take the place of these windows.
+  void makeWayFor(i32 screen) {
+    using namespace WindowType;
+    if (screen != ScreenType::BATTLE_SCREEN) return;
+    for (i32 window : {WINDOW_LEGION_TEAM_ARRANGE, WINDOW_LEGION_MEMBER_HERO, WINDOW_LEGION_TEAM_INFO,
+                       WINDOW_LEGION_CREATE_TEAM, WINDOW_LEGION_TEAM_LIST, GROUP_LEGION_COPY})
+      WindowManager::hideWindow(window);
+  }
+
+  void showView(View view) {
+    state = view;
+    const bool isPass = view == View::Pass, isEndless = view == View::Endless,
+               isRanking = view == View::Ranking;
+    const bool isShop = !isPass && !isEndless && !isRanking;
+    pass_->setVisible(isPass);
+    endless_->setVisible(isEndless);
+    ranks_->setVisible(isRanking);
+    shop_->setVisible(isShop);
+    return_->setVisible(isRanking || isShop);
+    team_->setVisible(isPass && activityState == TEAMS_FORM);
+    ranking_->setVisible(isEndless);
+    toShop_->setVisible(isPass || isEndless);
+    toPass_->setVisible(isEndless);
+    toEndless_->setVisible(isPass);
+    weekendTip->setVisible(isPass ? activityState != TEAMS_FORM && activityState != TEAMS_FIGHT
+                                  : isEndless && activityState == AT_REST);
+    if (isEndless) CG_ARMY_RAID_UNLIMIT_PANEL();
+    if (isRanking) CG_ARMY_RAID_UNLIMIT_RANK_PANEL(0);
+    if (isShop) CG_ARMY_EXPLOIT_SHOP_PANEL();
+  }
+
+  // What is on the screen stays until the answer is there.
+  void askForPass() {
+    state = View::Pass;
+    CG_ARMY_RAID_PANEL(0);
+  }
+
+  void returnHandler() {
+    state == View::Ranking || state == View::ShopOfEndless ? showView(View::Endless) : askForPass();
+  }
+
+  View state = View::Pass;
+  LegionView preState = LegionView::Overview;  // for the next panel
+  i32 activityState = TEAMS_FORM;
+  PassPanel* pass_;
+  EndlessPanel* endless_;
+  RankPanel* ranks_;
+  JunGongShopPanel* shop_;
+  GButton *return_, *team_, *ranking_, *toShop_, *toPass_, *toEndless_;
+  GLabel *phase_, *weekendTip;
+  Countdown* countdownLabel;
+};
+
+const ViewClass<LegionCopyWindow> legionCopyWindow{
+    "LegionCopyWindow", opensOn(GC_ARMY_RAID_PANEL, &LegionCopyWindow::fill, {.when = [](const auto&) {
+                                  return ScreenManager::currentScreen() != ScreenType::BATTLE_SCREEN;
+                                }})};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,107 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/net/message/armyraid.h"
+
+namespace game {
+namespace {
+
+using namespace ArmyraidGCMessage;
+
+struct LegionRankRewardRender final : RowOf<ArmyRaidUnlimitRankRewardModelData> {
+  LegionRankRewardRender() { setSize(560, 100); }
+  GImage* ground = addPanel({0, 0, 560, 100}, Panel::Card);
+  GLabel* places = addLabel({8, 32, 176}, {},
+                            {.style = Looks::TITLE, .align = Align::Center, .bold = true, .shrinks = true});
+  GList* rewards = addRewards({195, 8, 355, 85});
+
+  void fill(const ArmyRaidUnlimitRankRewardModelData& band) override {
+    constexpr u32 BY_POSITION[] = {0xDF6FF0, 0xFF4242, 0xFFC128, 0x48B54B, 0x4FC9F1};
+    const Text last = band.rankCeil == band.rankFloor ? Text() : "-" + std::to_string(band.rankCeil);
+    places->setText(tr("LuckyRotary.rewardsRanking", std::to_string(band.rankFloor) + last));
+    places->setColor(index() >= 0 && index() < std::ssize(BY_POSITION) ? BY_POSITION[index()] : Ink::VALUE);
+    rewards->setItems(band.rewards);
+  }
+};
+
+class LegionRankRewardDialog final : public Dialog {
+ public:
+  LegionRankRewardDialog() : Dialog({.width = 600, .height = 630}) {}
+
+  void fill(const Of<GC_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL>& panel) {
+    setTitle(tr("LegionCopy.rankRewardTitle", panel.name));
+    bands_->setItems(panel.rankRewards);
+  }
+
+ private:
+  void initialize() override {
+    addLabel({20, 60, 560}, "LegionCopy.rankRewardTip",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    bands_ = addList<LegionRankRewardRender>({20, 94, 560, 516}, {.gap = 4, .selectable = false});
+  }
+
+  GList* bands_;
+};
+
+struct KillStep {
+  i32 templateId;  // of its copy
+  GearInfoData gear;
+};
+
+constexpr i32 NOT_MET = 0, CLAIMABLE = 1, CLAIMED = 2;
+constexpr StateLook STEP_STATES[] = {{NOT_MET, "PaperTalk.unreach", false},
+                                     {CLAIMABLE, "LegionCopy.progressget"},
+                                     {CLAIMED, "AimsLevel.btnHadAward", false}};
+
+struct GearInfoRenderer final : RowOf<KillStep> {
+  GearInfoRenderer() { setSize(560, 94); }
+  GImage* ground = addPanel({0, 0, 560, 94}, Panel::Card);
+  GImage* lit = addPanel({0, 0, 560, 94}, Panel::Lit);
+  GLabel* target =
+      addLabel({10, 32, 130}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
+  GList* rewards = addRewards({150, 8, 250, 78});
+  StateButton* claim = addStateButton({406, 22, 140, 50}, STEP_STATES, [this] {
+    ArmyraidCGMessage::CG_ARMY_UNLIMIT_KILL_BONUS(item()->templateId, item()->gear.gearId);
+  });
+
+  void fill(const KillStep& step) override {
+    lit->setVisible(step.gear.state == CLAIMABLE);
+    target->setText(std::to_string(step.gear.gearTargetNum));
+    rewards->setItems(step.gear.bonuses);
+    claim->setState(step.gear.state);
+  }
+};
+
+class LegionProgressBonusDialog final : public DialogFlat {
+ public:
+  LegionProgressBonusDialog() : DialogFlat({.width = 592, .height = 430}) {}
+
+  void fill(const Of<GC_ARMY_UNLIMIT_KILL_PANEL>& panel) {
+    setTitle(tr("LegionCopy.protitle", panel.name));
+    List<KillStep> steps;
+    for (const GearInfoData& gear : panel.gears) steps.push_back({panel.templateId, gear});
+    steps_->setItems(steps);
+  }
+
+ private:
+  void initialize() override {
+    addPanel({16, 56, 560, 34}, Panel::Band);
+    addLabel({26, 60, 130}, "LegionCopy.progresstarget",
+             {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    addLabel({166, 60, 250}, "LegionCopy.progressbonus", {.style = Looks::NAME, .align = Align::Center});
+    steps_ = addList<GearInfoRenderer>({16, 94, 560, 290}, {.gap = 4, .selectable = false});
+    addLabel({16, 392, 560}, "LegionCopy.probonusinfo",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+  }
+
+  GList* steps_;
+};
+
+const ViewClass<LegionRankRewardDialog> legionRankRewardDialog{
+    "LegionRankRewardDialog",
+    opensOn(GC_ARMY_RAID_UNLIMIT_RANK_REWARD_PANEL, &LegionRankRewardDialog::fill, {.shown = Shown::OnTop})};
+const ViewClass<LegionProgressBonusDialog> legionProgressBonusDialog{
+    "LegionProgressBonusDialog",
+    opensOn(GC_ARMY_UNLIMIT_KILL_PANEL, &LegionProgressBonusDialog::fill, {.shown = Shown::OnTop})};
+
+}  // namespace
+}  // namespace game

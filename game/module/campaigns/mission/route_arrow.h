@@ -1,0 +1,16 @@
+#pragma once
+#include "game/component/g_image.h"
+
+namespace game {
+
+// Shows the way from one place of a map to the next.
+inline void drawRoute(GImage& arrow, Point from, Point to) {
+  constexpr float THICKNESS = 20;
+  arrow.setVisible(true);
+  arrow.setSize(std::hypot(to.x - from.x, to.y - from.y), THICKNESS);
+  arrow.setPivot(0, THICKNESS / 2);
+  arrow.setPosition(from.x, from.y);
+  arrow.setRotation(std::atan2(to.y - from.y, to.x - from.x));
+}
+
+}  // namespace game

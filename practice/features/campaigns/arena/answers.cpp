@@ -1,0 +1,184 @@
+// One ladder for each lord: he takes the place of whom he beats. Its top is the heaven list.
+#include "engine/codec/json.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/arena.h"
+#include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/quests/quest/deeds.h"
+#include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+
+namespace practice {
+namespace {
+
+using namespace ArenaCGMessage;
+using namespace ArenaGCMessage;
+
+constexpr i32 THE_LORD = -1, RIVALS = 36, IN_HEAVEN = 15, FIRST_PLACE_OF_LORD = 30, OPPONENTS = 4,
+              COOLDOWN = 300;
+constexpr u64 FIRST_RIVAL_ID = 900'000;
+
+struct Ladder {
+  Ladder() {
+    for (i32 rival = 0; rival < RIVALS; ++rival) places.push_back(rival);
+    places.insert(places.begin() + FIRST_PLACE_OF_LORD, THE_LORD);
+  }
+  i32 placeOf(i32 who) const { return static_cast<i32>(std::ranges::find(places, who) - places.begin()); }
+
+  List<i32> places;
+  i32 challenges = 5, onSale = 5, unread = 0;
+  i64 restsUntil = 0;
+  bool rewardWaits = true, usesTeam = false;
+  List<Text> reports;
+  List<i32> team;  // by heroID
+};
+
+Ladder& ladderOf(Session& player) { return kept<Ladder>(player, "arena"); }
+i32 rankAt(i32 place) { return place < IN_HEAVEN ? place + 1 : place - IN_HEAVEN + 1; }
+i32 rivalOf(Long charId) { return static_cast<i32>(std::min<u64>(charId.value - FIRST_RIVAL_ID, RIVALS)); }
+i32 initiativeOf(i32 level) { return 115 * level; }
+
+List<BonusInfoData> rewardAt(i32 place) {
+  const i32 share = RIVALS + 1 - place;
+  return {{CapitalType::WAKEN_TOKEN, share},
+          {CapitalType::COUPON, 2 * share},
+          {CapitalType::SILVER, 1000 * share}};
+}
+
+ArenaMemberInfoData memberAt(Session& player, i32 place) {
+  const Rival rival{ladderOf(player).places[static_cast<std::size_t>(place)]};
+  const RoleInfoData& lord = player.role().info;
+  const bool isLord = rival.number == THE_LORD;
+  const Text extra = writeJson(Value::table(
+      {{"maxPrior", initiativeOf(isLord ? lord.level : rival.level())}, {"rankType", isLord ? 1 : 2}}));
+  if (isLord)
+    return {
+        lord.roleUUID, lord.name, static_cast<i16>(lord.level), lord.hairImg, static_cast<i16>(lord.country),
+        rankAt(place), extra};
+  return {Long::of(FIRST_RIVAL_ID + static_cast<u64>(rival.number)),
+          rival.name(player),
+          rival.level(),
+          rival.portrait(),
+          rival.country(),
+          rankAt(place),
+          extra};
+}
+
+void sendPanel(Session& player) {
+  const Ladder& ladder = ladderOf(player);
+  const i32 own = ladder.placeOf(THE_LORD);
+  List<ArenaMemberInfoData> targets;
+  for (i32 place = std::max(own, OPPONENTS); std::ssize(targets) < OPPONENTS; --place)
+    if (place != own) targets.push_back(memberAt(player, place));
+  player.send(
+      GC_ARENA_PANEL,
+      {.grade = static_cast<i8>(own < IN_HEAVEN ? 2 : 1),
+       .freeChallenge = ladder.challenges > 0,
+       .challengeLeft = ladder.challenges > 0 ? ladder.challenges : ladder.onSale,
+       .battleRecords = ladder.reports,
+       .rewardPrefer = ladder.rewardWaits,
+       .bonuses = rewardAt(own),
+       .settleTimeLeft = 5 * 3600,
+       .challengeTimeLeft = static_cast<i32>(std::max<i64>(ladder.restsUntil - Clock::now(), 0) / 1000),
+       .rank = rankAt(own),
+       .targets = targets,
+       .desc = say(player,
+                   "Beat a lord above you to take his place. Every place is rewarded once a day. | "
+                   "战胜排名更高的主公即可取代其名次。每日按名次发放奖励。"),
+       .extraInfo = writeJson(Value::table({{"reportTips", ladder.unread}}))});
+}
+
+void sendList(Session& player, i8 grade) {
+  List<ArenaMemberInfoData> members;
+  for (i32 place = 0; place <= RIVALS; ++place)
+    if ((place < IN_HEAVEN) == (grade == 2)) members.push_back(memberAt(player, place));
+  player.send(GC_ARENA_TOP, {.members = members});
+}
+
+void settle(Session& player, Rival rival, bool hasWon) {
+  Ladder& ladder = ladderOf(player);
+  const auto own = std::ranges::find(ladder.places, THE_LORD),
+             other = std::ranges::find(ladder.places, rival.number);
+  if (hasWon && other < own) std::iter_swap(own, other);
+  if (!hasWon) ladder.restsUntil = Clock::now() + COOLDOWN * 1000;
+  --ladder.challenges;
+  ++ladder.unread;
+  ladder.reports.insert(
+      ladder.reports.begin(),
+      say(player,
+          hasWon
+              ? "You beat <font color='#ffe377'>{0}</font>. | 你战胜了<font color='#ffe377'>{0}</font>。"
+              : "You lost to <font color='#ff6a50'>{0}</font>. | 你败给了<font color='#ff6a50'>{0}</font>。",
+          rival.name(player)));
+  reportDeed(player, Deed::FightInArena);
+}
+
+void meet(Session& player, Long charId, bool onlyToLook) {
+  const Rival rival{rivalOf(charId)};
+  if (rival.number == RIVALS) return;
+  offerBattle(player, {.type = BattleType::BATTLE_TYPE_ARENA,
+                       .name = rival.name(player),
+                       .enemies = anyTroop(player, 4, rival.level(), rival.name(player), rival.country()),
+                       .rewards = {{CapitalType::COUPON, 5}},
+                       .extra = Value::table({{"isSeeRank", onlyToLook}}),
+                       .priorSelf = initiativeOf(player.role().info.level),
+                       .priorOpp = initiativeOf(rival.level()),
+                       .onEnd = [=](Session& lord, const Outcome& outcome) {
+                         settle(lord, rival, outcome.isVictory);
+                       }});
+}
+
+void sendTeam(Session& player) {
+  const Ladder& ladder = ladderOf(player);
+  List<BattleRoleInfoData> heroes;
+  for (i32 heroID : ladder.team)
+    if (const Hero* hero = findHero(player.role(), heroID)) {
+      heroes.push_back(roleOf(fighterOf(player, *hero, {}, 0)));
+      heroes.back().extraInfo = writeJson(Value::table({{"tmpId", heroID}}));
+    }
+  player.send(GC_ARENA_BATTLE_FORMATION,
+              {.isRecord = !heroes.empty(), .heros = heroes, .offon = ladder.usesTeam});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_ARENA, sendPanel);
+  server.on(CG_ARENA_TOP, sendList);
+  server.on(CG_ARENA_TOP_SELECT, [](Session& player, Long charId) { meet(player, charId, true); });
+  server.on(CG_SELECT_ARENA_TARGET, [](Session& player, Long charId) {
+    if (ladderOf(player).restsUntil > Clock::now())
+      return tell(player, "Your heroes are still resting. | 挑战冷却中。");
+    if (ladderOf(player).challenges > 0) meet(player, charId, false);
+  });
+  server.on(CG_DRAW_ARENA_RANK_PRIZE, [](Session& player) {
+    Ladder& ladder = ladderOf(player);
+    if (!std::exchange(ladder.rewardWaits, false))
+      return tell(player, "The next reward is not due yet. | 尚未到结算时间。");
+    give(player, rewardAt(ladder.placeOf(THE_LORD)));
+    sendPanel(player);
+  });
+  server.on(CG_ARENA_CLICK_REPORT, [](Session& player) { ladderOf(player).unread = 0; });
+  server.on(CG_ARENA_BATTLE_FORMATION, sendTeam);
+  server.on(CG_ARENA_UPDATE_BATTLE_FORMATION, [](Session& player, const List<i32>& heroIDs) {
+    ladderOf(player).team = heroIDs;
+    tell(player, "Your defence is saved. | 防守阵容已保存。");
+  });
+  server.on(CG_ARENA_BATTLE_FORMATION_OFFON, [](Session& player, i32 offon) {
+    ladderOf(player).usesTeam = offon != 0;
+    sendTeam(player);
+  });
+  server.sells(ConsumeType::ARENA_CD, 5, [](Session& player) {
+    ladderOf(player).restsUntil = 0;
+    sendPanel(player);
+  });
+  server.sells(ConsumeType::ARENA_COUNT, 10, [](Session& player) {
+    --ladderOf(player).onSale;
+    ++ladderOf(player).challenges;
+    sendPanel(player);
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,106 @@
+// Three opponents wait, each for a higher level of anger.
+#include "engine/codec/json.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/intention_challenges.h"
+#include "practice/features/events/excitingActivity/activities.h"
+#include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+
+constexpr i32 FOES = 3, ANGER_A_LEVEL = 400, LEVEL_GOLD = 20, WAIT_GOLD = 10, WAIT = 600, SILVER = 20'000;
+constexpr i8 BLOWS = 5;
+
+struct Fury {
+  i32 anger = 920, round = 0;
+  i8 blows[FOES] = {};
+  bool isClaimed[FOES] = {};
+  i64 nextRoundAt = 0;
+};
+
+Fury& furyOf(Session& player) { return kept<Fury>(player, "baizhan"); }
+i32 slotOf(i32 npcId) { return (std::max(npcId, 1) - 1) % FOES; }
+bool givesBuff(i32 slot) { return slot == 1; }
+
+void sendPanel(Session& player) {
+  Fury& fury = furyOf(player);
+  if (fury.nextRoundAt != 0 && fury.nextRoundAt <= Clock::now())
+    fury = {.anger = fury.anger, .round = fury.round + 1};
+  const i32 level = fury.anger / ANGER_A_LEVEL;
+  List<ChopBriefInfoData> foes;
+  for (i32 slot = 0; slot < FOES; ++slot) {
+    const i32 npcId = fury.round * FOES + slot + 1;
+    const Figure& figure = roster()[static_cast<std::size_t>(npcId + 7) % roster().size()];
+    const bool isFallen = fury.blows[slot] == BLOWS;
+    foes.push_back({.chopType = static_cast<i8>(isFallen       ? 3
+                                                : slot < level ? 2
+                                                               : 1),
+                    .npcId = npcId,
+                    .iconId = std::to_string(isFallen ? CapitalType::SILVER : figure.heroID),
+                    .npcName = say(player, figure.name),
+                    .rewardType = static_cast<i8>(givesBuff(slot) ? 3 : 1),
+                    .rewardState = static_cast<i8>(!fury.isClaimed[slot] ? 2
+                                                   : givesBuff(slot)     ? 4
+                                                                         : 3),
+                    .rewardValue = givesBuff(slot) ? 20 : SILVER,
+                    .chopLevel = static_cast<i8>(slot + 1),
+                    .totalChopCount = BLOWS,
+                    .curChopCount = fury.blows[slot]});
+  }
+  player.send(
+      IntentionGCMessage::GC_ANGER_CHOP_INTENTION,
+      {.intentionId = Activity::INSTANCE,
+       .leftTime = 6 * 3600,
+       .totalAnger = FOES * ANGER_A_LEVEL,
+       .curAnger = fury.anger,
+       .upLevelGold = LEVEL_GOLD,
+       .angerLevel = static_cast<i8>(level),
+       .challengeLeftTime =
+           fury.nextRoundAt == 0 ? 0 : static_cast<i32>((fury.nextRoundAt - Clock::now() + 999) / 1000),
+       .challengeGold = WAIT_GOLD,
+       .chopBriefs = foes,
+       .extraInfo = writeJson(Value::table(
+           {{"desc1", say(player,
+                          "Each level of anger lets you face another foe. Hold the button to keep striking. "
+                          "| 怒气每升一级可多挑战一名敌将。长按按钮可连续斩杀。")}}))});
+}
+
+const RunningActivity hundredBattles{
+    {.type = 20022,
+     .name = "A hundred battles | 百战沙场",
+     .desc = "Gather anger, fell famous foes and take their spoils. | 积攒怒气，斩杀名将，夺取战利品。",
+     .enter = sendPanel}};
+
+}  // namespace
+
+ANSWERS {
+  server.on(IntentionCGMessage::CG_CHOP_NPC, [](Session& player, i32 npcId) {
+    Fury& fury = furyOf(player);
+    const i32 slot = slotOf(npcId);
+    if (slot < fury.anger / ANGER_A_LEVEL && fury.blows[slot] < BLOWS) ++fury.blows[slot];
+    sendPanel(player);
+  });
+  server.on(IntentionCGMessage::CG_ANGER_CHOP_DRAW_REWARD, [](Session& player, i32 npcId) {
+    Fury& fury = furyOf(player);
+    const i32 slot = slotOf(npcId);
+    if (fury.blows[slot] == BLOWS && !std::exchange(fury.isClaimed[slot], true)) {
+      if (!givesBuff(slot)) give(player, {{CapitalType::SILVER, SILVER}});
+      if (std::ranges::count(fury.isClaimed, true) == FOES) fury.nextRoundAt = Clock::now() + WAIT * 1000;
+    }
+    sendPanel(player);
+  });
+  server.sells(ConsumeType::BAIZHAN_SPEEDUP_LEVEL, LEVEL_GOLD, [](Session& player) {
+    furyOf(player).anger = std::min(furyOf(player).anger / ANGER_A_LEVEL + 1, FOES) * ANGER_A_LEVEL;
+    sendPanel(player);
+  });
+  server.sells(ConsumeType::BAIZHAN_NEXTNPC_CD, WAIT_GOLD, [](Session& player) {
+    furyOf(player).nextRoundAt = Clock::now();
+    sendPanel(player);
+  });
+}
+
+}  // namespace practice

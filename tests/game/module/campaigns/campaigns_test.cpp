@@ -1,0 +1,202 @@
+#include <gmock/gmock.h>
+
+#include "engine/controls/scroller.h"
+#include "game/component/kit.h"
+#include "game/component/managers/layer_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/window_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/ui_model_locator.h"
+#include "game/module/campaigns/mission/next_raid.h"
+#include "game/net/message/arena.h"
+#include "game/net/message/armyraid.h"
+#include "game/net/message/intention_challenges.h"
+#include "game/service/quest_manager.h"
+#include "game/service/tutorial_modal.h"
+#include "tests/support/realm_run.h"
+
+namespace game {
+namespace {
+
+using namespace ArmyraidCGMessage;
+using namespace ArmyraidGCMessage;
+using practice::Session;
+using testing::ElementsAre;
+
+struct Campaigns : testing::Test, RealmRun {
+  // The realm leaves this request to the test; gives how often it has come.
+  template <class Request>
+  const int& count(const Request& request) {
+    int& times = counts[request.id];
+    realm.server.on(request, [&times](Session&) { ++times; });
+    return times;
+  }
+  static Point middleOf(std::string_view what) {
+    const Rect place = Application::toDevice(find(what)->bounds(&Application::stage()));
+    return {place.x + place.width / 2, place.y + place.height / 2};
+  }
+  void touch(TouchPhase phase, Point at) {
+    Application::touch(1, phase, at);
+    pass(20, 20);
+  }
+
+  std::map<i32, int> counts;
+};
+
+struct Tutorial : Campaigns {
+  void start(const List<NewbieStepInfoData>& steps) {
+    realm.server.on(NewbieCGMessage::CG_FINISH_NEWBIE_STEP, [this](Session& lord, i32, i32 step) {
+      finished.push_back(step);
+      lord.send(NewbieGCMessage::GC_NEXT_NEWBIE_STEP, {});
+    });
+    pass(1000);
+    QuestManager::instance().startTutorial({.questID = 77, .isNewbie = 1, .newbieSteps = steps});
+  }
+  static bool isCovered(Point at) {
+    return LayerManager::getLayer(LayerManager::LAYER_NAME_TIP)->hitTest(at);
+  }
+
+  List<i32> finished;
+};
+
+TEST_F(Tutorial, StepsThatCannotRunAreReportedAndLeaveTheStageFree) {
+  count(NewbieCGMessage::CG_REQUEST_NEWBIE_BATTLE);
+  start({{.stepID = 1, .newbieType = 7},
+         {.stepID = 2,
+          .newbieType = TutorialStep::POINT,
+          .newbieParameters = {"btn_nowhere", "", "1", "0", "1"}},
+         {.stepID = 3, .newbieType = TutorialStep::JUMP, .newbieParameters = {"987654"}},
+         {.stepID = 4, .newbieType = TutorialStep::BATTLE},
+         {.stepID = 5, .autoJumpTime = 3, .newbieType = TutorialStep::TALK}});
+  pass(TutorialStep::PATIENCE - 1000);
+  EXPECT_THAT(finished, ElementsAre(1));
+  pass(12'000);
+  EXPECT_THAT(finished, ElementsAre(1, 2, 3, 4, 5));
+  EXPECT_FALSE(isCovered({640, 360}));
+}
+
+TEST_F(Tutorial, APointingStepBringsABuildingIntoViewAndTakesOnlyTheTapOnIt) {
+  DisplayObject* stable = UIModelLocator::instance().getUI("are_horse");
+  Container* city = stable->parent();
+  while (!dynamic_cast<Scroller*>(city)) city = city->parent();
+  static_cast<Scroller*>(city)->scrollToPosition(0, 0);
+  start({TutorialStep::getTestStep("are_horse")});
+  pass(1000);
+  ASSERT_LT(middleOf("are_horse").x, 1280);
+
+  tap(Point{300, 300});
+  EXPECT_THAT(finished, ElementsAre());
+  tap("are_horse");
+  pass(1000);
+  EXPECT_THAT(finished, ElementsAre(1111111));
+  EXPECT_TRUE(WindowManager::isOpen(WindowType::GROUP_HORSE));
+}
+
+TEST_F(Tutorial, TheGuideWaitsASecondForItsTargetAndLeavesWithIt) {
+  TutorialModal& guide = TutorialModal::instance();
+  Container* layer = LayerManager::getLayer(LayerManager::LAYER_NAME_TOP);
+  auto target = make<Quad>(100, 50, 0xFFFFFF);
+  target->setPosition(400, 300);
+  guide.pointTarget(target.get(), {.offset = {10, -20}, .hasModal = true});
+  pass(1000);
+  layer->addChild(target);
+  pass(1000);
+  EXPECT_FALSE(guide.isMask);
+
+  guide.pointTarget(target.get(), {.offset = {10, -20}, .hasModal = true});
+  EXPECT_FALSE(isCovered({412, 282}));
+  EXPECT_TRUE(isCovered({405, 340}));
+  target->removeFromParent();
+  EXPECT_FALSE(isCovered({405, 340}));
+}
+
+TEST(NextRaid, FollowsTheLastMainRaidThatIsCleared) {
+  RaidChapterInfoData chapter{
+      .raids = {{.raidID = 1, .finished = 1, .unlocked = 1, .raidType = 1},
+                {.raidID = 2, .previousRaidID = 1, .finished = 1, .unlocked = 1, .raidType = 3},
+                {.raidID = 3, .previousRaidID = 2, .unlocked = 1, .raidType = 1},
+                {.raidID = 4, .previousRaidID = 1, .raidType = 1},
+                {.raidID = 5, .previousRaidID = 1, .unlocked = 1, .raidType = 1}}};
+  EXPECT_EQ(wayToNextRaid(chapter), (std::pair<std::size_t, std::size_t>(0, 4)));
+  chapter.finished = 1;
+  EXPECT_FALSE(wayToNextRaid(chapter));
+}
+
+TEST_F(Campaigns, HeldBlowsStopWhenTheWindowCloses) {
+  const int& blows = count(IntentionCGMessage::CG_CHOP_NPC);
+  tell(IntentionGCMessage::GC_ANGER_CHOP_INTENTION,
+       {.chopBriefs = {{.chopType = 2, .npcId = 7, .iconId = "20001", .totalChopCount = 5}}});
+  pass(1000);
+  touch(TouchPhase::Began, middleOf("Strike"));
+  pass(1200, 100);
+  EXPECT_EQ(blows, 2);
+  WindowManager::hideWindow(WindowType::GROUP_BAIZHAN);
+  pass(2000, 100);
+  EXPECT_EQ(blows, 2);
+}
+
+TEST_F(Campaigns, ALegionPanelWithoutTimeIsAskedForOnceASecondWhileItShows) {
+  int asked = 0;
+  realm.server.on(CG_ARMY_RAID_PANEL, [&](Session& lord) {
+    ++asked;
+    lord.send(GC_ARMY_RAID_PANEL, {});
+  });
+  WindowManager::showWindow(WindowType::WINDOW_LEGION_COPY);
+  pass(4000);
+  EXPECT_THAT(asked, testing::AllOf(testing::Ge(3), testing::Le(5)));
+  WindowManager::hideAllWindow();
+  const int before = asked;
+  pass(4000);
+  EXPECT_EQ(asked, before);
+}
+
+TEST_F(Campaigns, TwoHeroesOfOneNameBothKeepTheirPlaces) {
+  List<Long> order;
+  realm.server.on(CG_ARMY_RAID_CHANGE_HEROS_ORDER,
+                  [&](Session&, const Text&, const List<Long>& heroes) { order = heroes; });
+  const BattleRoleInfoData twin{.name = "Twin", .currentHp = 1, .headIconID = 20001};
+  tell(GC_ARMY_RAID_NEW_TEAM_MEMBER_HEROS, {.charId = PlayerModelLocator::instance().roleUUID,
+                                            .roles = {twin, twin},
+                                            .heroUUIDs = {Long::of(1), Long::of(2)}});
+  pass(1000);
+  const Point lower = middleOf("Twin");
+  touch(TouchPhase::Began, lower);
+  for (float up : {40, 80, 111}) touch(TouchPhase::Moved, {lower.x, lower.y - up});
+  touch(TouchPhase::Ended, {lower.x, lower.y - 111});
+  tap("Save");
+  EXPECT_THAT(order, ElementsAre(Long::of(2), Long::of(1)));
+}
+
+TEST_F(Campaigns, NoTeamIsCreatedWithoutACopy) {
+  const int& created = count(CG_ARMY_RAID_CREATE_TEAM);
+  tell(GC_ARMY_RAIDS_INFOS, {.menus = {{1, "One"}}});
+  pass(1000);
+  tap("Create");
+  tell(GC_ARMY_RAIDS_INFOS, {});
+  tap("Create");
+  EXPECT_EQ(created, 1);
+}
+
+TEST_F(Campaigns, AnArenaChallengeGoesOutOnlyWhenItIsFree) {
+  const int& challenges = count(ArenaCGMessage::CG_SELECT_ARENA_TARGET);
+  ScreenManager::setCurrentScreen(ScreenType::ARENA_SCREEN);
+  pass(1000);
+  auto tapWith = [&](i8 isFree, i32 left) {
+    TipManager::onStageModalTouch();
+    pass(1000);
+    tell(ArenaGCMessage::GC_ARENA_PANEL, {.freeChallenge = isFree,
+                                          .challengeLeft = left,
+                                          .targets = {{.name = "Rival", .hairImg = 100001, .country = 1}}});
+    tap("Rival");
+    pass(1000);
+  };
+  tapWith(1, 0);
+  EXPECT_TRUE(find("You have no challenges left today."));
+  tapWith(0, 3);
+  EXPECT_EQ(challenges, 0);
+  tapWith(1, 3);
+  EXPECT_EQ(challenges, 1);
+}
+
+}  // namespace
+}  // namespace game
