@@ -1,3 +1,4 @@
+#include "framework/util/number_formatter.h"
 #include "game/component/bonus.h"
 #include "game/component/task_row.h"
 #include "game/model/player_model_locator.h"

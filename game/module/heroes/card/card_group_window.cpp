@@ -300,9 +300,9 @@ class CardCompareInfoPanel final : public TextureWindow {
 
  private:
   void initialize() override {
-    before_ = put({}, make<CardCompareItem>("card.before"));
+    before_ = put({}, make<CardCompareItem>(Words("card.before")));
     addImage({432, 270}, "level_arrow");
-    after_ = put({480, 0}, make<CardCompareItem>("card.after"));
+    after_ = put({480, 0}, make<CardCompareItem>(Words("card.after")));
     WindowManager::getWindowData(windowID)->modalAutoHide = true;
     asks([] { CG_CARD_HERO_PROP_COMPARE(player().selectCardHeroIDss, player().selectCardSkillId); }, GC_CARD_HERO_PROP_COMPARE, [this](const auto& reply) {
       before_->setDatas(reply.mainSkillsBefore, reply.viceSkillsBefore, reply.propertiesBefore);

@@ -10,7 +10,7 @@ namespace {
 
 using namespace CardheroCGMessage;
 using namespace CardheroGCMessage;
-using Slot = CardHeroManager::Slot;
+using CardSlot = CardHeroManager::Slot;
 
 constexpr i32 LEAST_QUALITY = 5;
 constexpr Point SLOTS[] = {{22, 24}, {556, 24}, {22, 176}, {556, 176}, {22, 328}, {556, 328}};
@@ -19,12 +19,12 @@ PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 CardHeroModelLocator& cards() { return CardHeroModelLocator::instance(); }
 UserHeroData* shownHero() { return CardHeroManager::getHeroDataByID(cards().currentHeroUuid); }
 
-struct CardHeroHeadItem final : RowOf<Slot> {
+struct CardHeroHeadItem final : RowOf<CardSlot> {
   CardHeroHeadItem() {
     setSize(122, 148);
     addChoiceGlow();
   }
-  void fill(const Slot& slot) override {
+  void fill(const CardSlot& slot) override {
     setName("card_slot" + std::to_string(index()));
     if (slot.card) return head->show(slot.card->id);
     const bool isLocked = shownHero() && shownHero()->level < slot.openLevel;
@@ -71,7 +71,7 @@ class CardInfoBox final : public Group {
     list_ = choice_->addList<ChangeCardItem>({0, 52, 400, 562}, {.gap = 5, .selectable = false});
   }
 
-  void show(const Slot& slot, i32 post) {
+  void show(const CardSlot& slot, i32 post) {
     List<CardChange> rows;
     if (slot.card) rows.push_back({*slot.card, post});
     for (const CardHeroData& card : sortedCards(cards().cardHeros, false))
@@ -179,7 +179,7 @@ class CardMajorWindow final : public TabWindow {
     if (hero) cards().currentHeroUuid = hero->heroUUID;
     figure_->setSource(hero ? ResourcePath::getHeroHalfImage(hero->modelID) : Text());
     showName(name_, hero ? hero->name : Text(), hero ? hero->quality : 1);
-    shownSlots_ = hero ? CardHeroManager::getCardHerosByHeroID(hero->heroUUID, hero->quality) : List<Slot>();
+    shownSlots_ = hero ? CardHeroManager::getCardHerosByHeroID(hero->heroUUID, hero->quality) : List<CardSlot>();
     slots_->setItems(shownSlots_);
     takesTaps_ = !shownSlots_.empty() && !cards().cardHeros.empty();
     noCard_->setVisible(!shownSlots_.empty() && !takesTaps_);
@@ -211,7 +211,7 @@ class CardMajorWindow final : public TabWindow {
     infoBox_->show(shownSlots_.at(static_cast<std::size_t>(post)), post);
   }
 
-  List<Slot> shownSlots_;
+  List<CardSlot> shownSlots_;
   bool takesTaps_ = false;
   GIcon* figure_;
   GLabel* name_;

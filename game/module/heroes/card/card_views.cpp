@@ -1,5 +1,6 @@
 #include "game/module/heroes/card/card_views.h"
 
+#include "engine/tween/tween.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -228,7 +229,7 @@ void presentDraw(const Of<CardheroGCMessage::GC_CARD_HERO_GET>& draw, std::funct
   }
   const CardHeroData* card = CardHeroManager::getCardHeroDataByID(draw.cardHeroID);
   if (!card || draw.status == RESULT_STATUS_ERROR) {
-    Log::error("presentDraw", card ? "RESULT_STATUS_ERROR" : "can't find CardHeroData");
+    Log::error(nullptr, card ? "RESULT_STATUS_ERROR" : "can't find CardHeroData");
     if (onEnd) onEnd();
     return;
   }

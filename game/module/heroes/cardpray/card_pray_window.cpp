@@ -1,5 +1,6 @@
 #include "game/component/managers/effect_manager.h"
 #include "game/constant/clock_type.h"
+#include "game/constant/others_type.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
@@ -136,7 +137,7 @@ class CardPrayWindow : public TabWindow {
     showButtons();
   }
 
-  i32 count() const { return ItemModelLocator::instance().getItemCountByTemplateID(BagKind::BAG, freeItemIdNum); }
+  i32 count() const { return ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(freeItemIdNum); }
 
   void showCosts() {
     const bool withTokens = useTokens_->isSelected();
@@ -191,7 +192,7 @@ class CardPrayWindow : public TabWindow {
     const bool isShort = PlayerModelLocator::instance().gold() < price;
     const bool lacksGold = isSingle ? price == 0 || (isShort && count() <= 0) : !withTokens && (price == 0 || isShort);
     if (!lacksGold) return request();
-    TipManager::alert(-1, tr("dialog.dialogGoldNotEnough"), {this, [] { WindowManager::setCurrentWindow(WindowType::WINDOW_VERY); }, tr("Very.btn")}, refuse);
+    TipManager::alert(-1, tr("dialog.dialogGoldNotEnough"), {this, [] { WindowManager::setCurrentWindow(OthersType::WINDOW_VERY); }, tr("Very.btn")}, refuse);
   }
 
   void callOff() {

@@ -1,3 +1,4 @@
+#include "engine/tween/tween.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"

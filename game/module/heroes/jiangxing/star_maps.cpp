@@ -143,8 +143,8 @@ class HeroStarImageWindow final : public TabWindow {
     asks(askForMaps, GC_HERO_STAR_PANEL, &HeroStarImageWindow::layOut);
     hears(GC_HERO_STAR_MAP_RATE, &HeroStarImageWindow::fill);
     hears(GC_ACTIVATE_STAR_SUCC, [this] { CG_HERO_STAR_MAP_RATE(heroid); });
-    hears(JIANGXING_CLICK_ACTION, [this](i32 id, i32, const Opt<Text>&, const Opt<bool>& isAuto) {
-      if (isAuto.value_or(false)) return CG_REQUEST_STAR_INFO(heroid, id);
+    hears(JIANGXING_CLICK_ACTION, [this](i32 id, i32, const Text&, bool isAuto) {
+      if (isAuto) return CG_REQUEST_STAR_INFO(heroid, id);
       WindowManager::showWindow(STAR_OF_HERO, {heroid, id}, Shown::OnTop);
     });
   }
@@ -389,11 +389,11 @@ class JiangXingChallengeWindow final : public TabWindow {
     if (progress_.nextPoint > 0) showProgress(pages_, progress_.finishedPoint, progress_.nextPoint);
   }
 
-  void showPoint(i32 id, i32 state, const Opt<Text>& name) {
+  void showPoint(i32 id, i32 state, const Text& name) {
     challenge_->setVisible(state == NEXT_POINT);
     state_->setVisible(state != NEXT_POINT);
     state_->setText(state == LATER ? tr("JiangXingChallenge.cannotChallengeDesc") : tr("JiangXingChallenge.hasChallengeDesc"));
-    point_->setText(name.value_or(Text()));
+    point_->setText(name);
     auto rewards = std::ranges::find(progress_.rewards, id, &HeroStarPointBonusInfo::id);
     reward_->setVisible(rewards != progress_.rewards.end() && !rewards->pointBonusList.empty());
     if (!reward_->visible()) return;

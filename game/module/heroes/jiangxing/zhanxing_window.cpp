@@ -1,3 +1,4 @@
+#include "engine/tween/tween.h"
 #include "game/component/markers.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/purse.h"
