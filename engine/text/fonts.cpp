@@ -117,8 +117,10 @@ FontFace& FontFamily::faceFor(char32_t& character, bool bold, bool italic) {
     if (face->has(character)) return *face;
   for (auto [missing, alike] : kLookalikes)
     if (character == missing) return character = alike, faceFor(character, bold, italic);
+  constexpr std::size_t kMostReported = 1000;  // other players can type any character
   static std::set<char32_t> missing;
-  if (missing.insert(character).second) runOnMain([character] { missingCharacter()(character); });
+  if (missing.size() < kMostReported && missing.insert(character).second)
+    runOnMain([character] { missingCharacter()(character); });
   // The empty box of an outline font; a bitmap font has none.
   return *all[all.size() > 1 && all.front() == bitmap.get() ? 1 : 0];
 }

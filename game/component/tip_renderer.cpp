@@ -2,7 +2,7 @@
 
 #include "game/component/goods.h"
 #include "game/constant/color_util.h"
-#include "game/model/capital_type.h"
+#include "game/model/material_type.h"
 #include "game/net/message/armyshop.h"
 #include "game/net/message/herozhuosheng.h"
 #include "game/net/message/item.h"
@@ -85,7 +85,7 @@ Description CouponTipRender::describe(const Value& data) const {
   if (!product) return {};
   bool isItem = product->productType == CouponProductInfoData::ITEM;
   return {isItem ? ResourcePath::getItemImage(product->iconId)
-                 : CapitalType::getLargeIcon(Value(product->iconId).toInt()),
+                 : MaterialType::getLargeIcon(Value(product->iconId).toInt()),
           product->title, product->tip};
 }
 

@@ -1,7 +1,25 @@
 #include "game/net/message/charge.h"
 
-namespace game {
+#include "game/service/sdk/analytics.h"
+#include "game/service/sdk/sdk_manager.h"
 
-RECEIVE(ChargeGCMessage);
+namespace game {
+using namespace ChargeGCMessage;
+
+// The store keeps a purchase until it hears that the goods have arrived.
+// Provisional: 1 is taken for success, as in the other answers of the family.
+constexpr auto confirmDelivery = [](const auto& check) {
+  if (check.result == 1)
+    SDKManager::deliverProduct(check.inAppPurchaseDataStr, check.inAppPurchaseDataSignature,
+                               check.extradataDataStr);
+};
+
+RECEIVE(ChargeGCMessage)
+    .on(GC_HUAWEI_VERIFY_CHECK_RESULT, confirmDelivery)
+    .on(GC_HONOR_VERIFY_CHECK_RESULT, confirmDelivery)
+    .on(GC_TRACKINGIO_PAYMENT_REPORT, [](const auto& payment) {
+      Analytics::yvery(payment.transactionId, payment.paymentType, payment.currencyType,
+                       payment.currencyAmount);
+    });
 
 }  // namespace game

@@ -37,6 +37,19 @@ void add(Line line, const HeroData& told) {
   player().setHeros(std::move(all));
 }
 
+// Provisional: "wangchao" in extraInfo says whether it speaks of the dynasty map or of the home map. Without
+// it, an update is of the map that the player is on.
+void onUpdate(const Of<GC_HERO_UPDATE>& reply) {
+  if (reply.extraInfo.json().has("wangchao")) {
+    HeroData::crossState = 0;
+    HeroData::wangchaoState = reply.extraInfo["wangchao"].toBool();
+  }
+  struct Restore {
+    ~Restore() { HeroData::crossState = HeroData::wangchaoState = -1; }
+  } restore;
+  player().updateUserHeroData(*reply.hero);
+}
+
 void onDelete(const Of<GC_HERO_DELETE>& reply) {
   Heros all = player().herosAll;
   if (std::erase_if(all, [&](const auto& hero) { return hero->heroID == reply.heroID; }))
@@ -66,7 +79,7 @@ RECEIVE(HeroGCMessage)
     .on(GC_HERO_ADD, [](const auto& reply) { add(Line::Fighting, *reply.hero); })
     .on(GC_WAITING_HERO_ADD, [](const auto& reply) { add(Line::Waiting, *reply.hero); })
     .on(GC_HERO_DELETE, onDelete)
-    .on(GC_HERO_UPDATE, [](const auto& reply) { player().updateUserHeroData(*reply.hero); })
+    .on(GC_HERO_UPDATE, onUpdate)
     .on(GC_OPEN_WAITING_HERO_SLOT_COST,
         [](const auto& reply) { player().set(player().openHeroSlotCost, reply.cost); })
     .after(GC_HERO_ADD_POP, announce)

@@ -29,6 +29,10 @@ HeroWorld writtenHeroWorld() {
 void UserHeroData::inject(const HeroData& hero) {
   hero.HeroData::withFields(
       [&](const auto&... now) { HeroData::withFields([&](auto&... field) { (set(field, now), ...); }); });
+  // set() compares these on the player's map, which need not be the one that they are told of.
+  hp = hero.hp;
+  cityID = hero.cityID;
+  heroState = hero.heroState;
   if (extraInfo.size() > 2 && extraInfo.json().isNone())
     return Log::error(this, "the extra information is no JSON, of hero", heroID);
   auto take = [this](auto& field, std::string_view key) {

@@ -101,12 +101,8 @@ void ItemModelLocator::clearSel() {
 }
 
 void ItemModelLocator::updateEquipWithSkillOnWear(bool isOn, Ref<CommonItem> item) {
-  auto held =
-      std::ranges::find(chosenPieces_, item->position, [](const auto& piece) { return piece->position; });
-  if (isOn && held == chosenPieces_.end())
-    chosenPieces_.push_back(std::move(item));
-  else if (!isOn && held != chosenPieces_.end())
-    chosenPieces_.erase(held);
+  std::erase_if(chosenPieces_, [&](const auto& piece) { return piece->position == item->position; });
+  if (isOn) chosenPieces_.push_back(std::move(item));
 }
 
 Items ItemModelLocator::getGodEquipItemList() {

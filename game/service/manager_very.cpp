@@ -6,6 +6,7 @@
 #include "game/base/game_config.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/words.h"
+#include "game/constant/application_cmd.h"
 #include "game/model/capital_type.h"
 #include "game/model/service_model_locator.h"
 #include "game/service/sdk/sdk_manager.h"
@@ -30,6 +31,11 @@ Text withoutBars(const Text& json) {
   Text safe;
   for (char c : json) safe += c == '|' ? Text("\\u007c") : Text(1, c);
   return safe;
+}
+
+Text priceAndName(const ChargeInfoData& charges) {
+  return std::to_string(charges.platformMount) + "|" + std::to_string(charges.gold) +
+         CapitalType::getName(CapitalType::GOLD) + "|";
 }
 
 }  // namespace
@@ -65,22 +71,32 @@ void ManagerVery::buyHandler(const ChargeInfoData& charges) {
   if (paysFromBalance()) return yVery(charges.chargeID);
   if (!isDescribed(charges)) return;
 
-  const Value& store = charges.extraInfo.json();
-  const Text gold = std::to_string(charges.gold);
-  Text token =
-      std::to_string(charges.platformMount) + "|" + gold + CapitalType::getName(CapitalType::GOLD) + "|";
-  Text otherInfo;
-  if (paysOverseas()) {
-    token += store["itemId"].toText();
-    otherInfo = writeJson(Value::table({{"productId", store["itemId"]}}));
-  } else {
-    Value product = Value::table();
-    for (const char* key : {"productid", "des", "title", "itemId"})
-      if (store.has(key)) product.set(key, store[key]);
-    token += gold + "|" + withoutBars(writeJson(product));
-  }
+  const Value& itemId = charges.extraInfo.json()["itemId"];
+  const Text token = paysOverseas() ? priceAndName(charges) + itemId.toText() : productToken(charges);
+  const Text otherInfo = paysOverseas() ? writeJson(Value::table({{"productId", itemId}})) : Text();
   SDKManager::routeOrder(SDKManager::Route::Channel);
   CG_REQUEST_ORDER_ID(SDKType::PlatformID(), SDKManager::platformUid, token, otherInfo, charges.chargeID);
+}
+
+Text ManagerVery::productToken(const ChargeInfoData& charges) {
+  const Value& store = charges.extraInfo.json();
+  Value product = Value::table();
+  for (const char* key : {"productid", "des", "title", "itemId"})
+    if (store.has(key)) product.set(key, store[key]);
+  return priceAndName(charges) + std::to_string(charges.gold) + "|" + withoutBars(writeJson(product));
+}
+
+void ManagerVery::requestPurchaseMsg() {
+  NResponder::add(ChargeGCMessage::GC_IOS_CHARGE_KINDS, this, &ManagerVery::onKinds);
+  CG_IOS_CHARGE_KINDS("ios", GameConfig::gameVersion);
+}
+
+void ManagerVery::onKinds(const Of<ChargeGCMessage::GC_IOS_CHARGE_KINDS>& reply) {
+  if (!deviceProducts) return;
+  deviceProducts(reply.kinds, [this](List<ChargeInfoData> products) {
+    veryArr = std::move(products);
+    NResponder::dispatch(ApplicationCMD::PRODUCTS_REC_SUCC);
+  });
 }
 
 void ManagerVery::yVery(i32 chargeID) { CG_MIDAS_TAKE(SDKManager::ysdkUserInfo(), chargeID, ""); }

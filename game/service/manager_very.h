@@ -20,8 +20,17 @@ class ManagerVery final : public Object {
   // The device's own store, on a platform that has one: it starts the payment of a product.
   std::function<void(const Text& productId)> deviceStore;
   bool isIOSVery() const { return deviceStore != nullptr; }
+  // It also describes the products that the server names.
+  using OnProducts = std::function<void(List<ChargeInfoData>)>;
+  std::function<void(const List<Text>& productIds, OnProducts)> deviceProducts;
+  void requestPurchaseMsg();  // PRODUCTS_REC_SUCC tells that veryArr is there
+  std::optional<List<ChargeInfoData>> veryArr;
+  List<Text> IosChargedList;
+
+  static Text productToken(const ChargeInfoData& charges);  // price, name, gold and product, between bars
 
  private:
+  void onKinds(const Of<ChargeGCMessage::GC_IOS_CHARGE_KINDS>& reply);
   void buyIosHandler(const ChargeInfoData& charges);
   void buyHandler(const ChargeInfoData& charges);
   void yVery(i32 chargeID);

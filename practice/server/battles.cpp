@@ -77,12 +77,16 @@ void choose(Session& player, Long hero, i8 actionType, i32 attackId) {
   if (Fight* fight = watchedFight(player)) fight->choose(hero, actionType, attackId);
 }
 
+void changeRattan(Session& player, Long hero) {
+  if (Fight* fight = watchedFight(player)) fight->changeRattan(hero);
+}
+
 void explain(Session& player, Long hero) {
   const Fight* fight = watchedFight(player);
   const Fighter* fighter = fight ? fight->find(hero) : nullptr;
   player.send(
       GC_HEROBATTLE_DETAILTIPS,
-      {.heroUUID = hero, .tips = fighter ? tipsOf(player, *fighter) : List<BattleDetailTipInfoData>()});
+      {.heroUUID = hero, .tips = fighter ? fight->tipsOf(*fighter) : List<BattleDetailTipInfoData>()});
 }
 
 template <i32 count>
@@ -294,6 +298,10 @@ ANSWERS {
       CG_CROSS_HEROBATTLE_DETAILTIPS, CG_DYNASTY_HEROBATTLE_DETAILTIPS);
   onEach(server, explain, CG_TEAM_BATTLE_HERO_DETAILTIPS, CG_CROSS_TRAINING_BATTLE_DETAILTIPS,
          CG_CROSS_RANK_BATTLE_DETAILTIPS, CG_CROSS_TOURNAMENT_BATTLE_HERO_DETAILTIPS);
+  onEach(server, changeRattan, CG_CHANGE_RATTAN_ARMOR, CG_CROSS_CHANGE_RATTAN_ARMOR,
+         CG_DYNASTY_ATTACK_CHANGE_RATTAN_ARMOR, CG_CROSS_RESOURCE_CHANGE_RATTAN_ARMOR,
+         CG_TEAM_BATTLE_CHANGE_RATTAN_ARMOR, CG_CROSS_TRAINING_CHANGE_RATTAN_ARMOR,
+         CG_CROSS_TOURNAMENT_CHANGE_RATTAN_ARMOR);
   onEach(server, duel, CG_SINGLE_BATTLE, CG_CROSS_SINGLE_BATTLE, CG_DYNASTY_SINGLE_BATTLE);
   onEach(server, summonPhantoms<1>, CG_PHANTOM_BATTLE_NEW, CG_CROSS_PHANTOM_BATTLE_NEW,
          CG_DYNASTY_PHANTOM_BATTLE_NEW);

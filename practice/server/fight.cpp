@@ -19,6 +19,11 @@ constexpr i32 RANKS = 4, RANKS_OF_A_SKILL = 3;
 constexpr i32 SECONDS_TO_CHOOSE = 12, SECONDS_OF_OTHERS = 4;
 constexpr std::size_t MOST_TOLD = 60;  // of a queue, in one message
 
+constexpr i32 MENG_HUO = 20029;
+constexpr double RATTAN_IN_A_CLASH = 0.7, RATTAN_UNDER_A_SKILL = 1.5;  // of the damage
+constexpr char RATTAN_ON[] = "Rattan on: blows hurt less, skills more | 身着藤甲：普攻减伤，战法增伤",
+               RATTAN_OFF[] = "The rattan armour is off | 已卸下藤甲";
+
 i32 rankSize(const Fighter& fighter) { return std::max(1, (fighter.info.hpMax + RANKS - 1) / RANKS); }
 
 double strength(const Fighter& striker, const Fighter& struck) {
@@ -40,15 +45,18 @@ List<HeroBattleInfoData> infosOf(const auto& fighters) {
 
 }  // namespace
 
-List<BattleDetailTipInfoData> tipsOf(const Session& player, const Fighter& fighter) {
+List<BattleDetailTipInfoData> Fight::tipsOf(const Fighter& fighter) const {
   List<BattleDetailTipInfoData> tips{
-      {.icon = 6, .desc = say(player, "Attack {0} | 攻击 {0}", fighter.atk)},
-      {.icon = 7, .desc = say(player, "Defence {0} | 防御 {0}", fighter.defence)}};
+      {.icon = 6, .desc = say(player_, "Attack {0} | 攻击 {0}", fighter.atk)},
+      {.icon = 7, .desc = say(player_, "Defence {0} | 防御 {0}", fighter.defence)}};
   if (fighter.info.skill)
     tips.push_back(
         {.icon = 5,
-         .desc = say(player, "{0}: strikes three ranks, once in a battle | {0}：攻击三排敌军，每场一次",
+         .desc = say(player_, "{0}: strikes three ranks, once in a battle | {0}：攻击三排敌军，每场一次",
                      fighter.info.skillName)});
+  if (fighter.heroID == MENG_HUO)
+    tips.push_back({.icon = BATTLE_BUFF_MENGHUO_RATTANARMOR,
+                    .desc = say(player_, wearsRattan(fighter) ? RATTAN_ON : RATTAN_OFF)});
   return tips;
 }
 
@@ -68,6 +76,10 @@ Fight::Fight(Session& player, Battle battle, const List<Long>& heroes, bool runs
 Hero* Fight::heroOf(const Fighter& fighter) const { return findHero(player_.role(), fighter.info.heroUUID); }
 
 bool Fight::isFoughtByCopies() const { return BattleTypeManager::CopyHeroBattle.has(battle_.type); }
+
+bool Fight::wearsRattan(const Fighter& fighter) const {
+  return fighter.heroID == MENG_HUO && !unarmoured_.contains(fighter.info.heroUUID);
+}
 
 const Fighter* Fight::find(Long heroUUID) const {
   for (const Side& side : sides_)
@@ -177,8 +189,12 @@ void Fight::tellEntrance(const Side& side) {
   if (fighter.heroID == Roster::ZHAO_YUN) soldiers[0].extraInfo = R"({"ld_t": 7})";
   if (fighter.heroID == Roster::LU_BU) soldiers[0].extraInfo = R"({"llqwsc1": 3})";
   tell(GC_ON_BATTLE, {.location = side.location, .soldiers = soldiers});
+  tellTips(fighter);
+}
+
+void Fight::tellTips(const Fighter& fighter) {
   List<BattleTipInfoData> tips;
-  for (const BattleDetailTipInfoData& tip : tipsOf(player_, fighter)) tips.push_back({.icon = tip.icon});
+  for (const BattleDetailTipInfoData& tip : tipsOf(fighter)) tips.push_back({.icon = tip.icon});
   tell(GC_HEROBATTLE_TIPS, {.heroUUID = fighter.info.heroUUID, .tips = tips});
 }
 
@@ -222,6 +238,14 @@ void Fight::choose(Long heroUUID, i32 actionType, i32 attackId) {
   playTurn();
 }
 
+void Fight::changeRattan(Long heroUUID) {
+  const Fighter* fighter = find(heroUUID);
+  if (!fighter || !heroOf(*fighter) || fighter->heroID != MENG_HUO) return;
+  if (!unarmoured_.erase(heroUUID)) unarmoured_.insert(heroUUID);
+  tellTips(*fighter);
+  tell(GC_HIT_MESSAGE, {.text = say(player_, wearsRattan(*fighter) ? RATTAN_ON : RATTAN_OFF)});
+}
+
 void Fight::playOut() {
   while (!isOver_) playTurn();
 }
@@ -253,6 +277,8 @@ void Fight::playTurn() {
 
 BattleActionResultData Fight::hit(Side& side, std::size_t rank, double damage, i32 result) {
   HeroBattleInfoData& hero = side.queue.front().info;
+  if (wearsRattan(side.queue.front()))
+    damage *= result == ACTION_SKILL ? RATTAN_UNDER_A_SKILL : RATTAN_IN_A_CLASH;
   const i32 lost = std::min(side.ranks[rank], static_cast<i32>(std::ceil(damage)));
   side.ranks[rank] -= lost;
   side.losses += lost;

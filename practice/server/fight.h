@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include <unordered_set>
 
 #include "engine/core/clock.h"
 #include "practice/server/battles.h"
@@ -17,11 +18,14 @@ class Fight final : public Object {
   bool isOver() const { return isOver_; }
   bool isWatched() const { return isWatched_; }
   const Fighter* find(Long heroUUID) const;
+  // What works on a fighter: the number of its sign, and what it does.
+  List<BattleDetailTipInfoData> tipsOf(const Fighter& fighter) const;
 
   void beginTurn();
   void watch();  // from now on the player hears of everything
   void unwatch() { isWatched_ = false; }
   void choose(Long heroUUID, i32 actionType, i32 attackId);
+  void changeRattan(Long heroUUID);
   void playOut();  // to the end, at once
 
   void join(const List<Long>& heroes);
@@ -50,12 +54,14 @@ class Fight final : public Object {
   Side& foe() { return sides_[!battle_.playerDefends]; }
   Hero* heroOf(const Fighter& fighter) const;  // none unless he serves the player
   bool isFoughtByCopies() const;
+  bool wearsRattan(const Fighter& fighter) const;
 
   void enqueue(Side& side, const List<Fighter>& fighters);
   void dequeue(Side& side, Long heroUUID);
   void sendHome(const Fighter& fighter);
   void tellCount(const Side& side);
   void tellEntrance(const Side& side);
+  void tellTips(const Fighter& fighter);
   void tellTimer();
 
   void playTurn();
@@ -68,6 +74,7 @@ class Fight final : public Object {
   Battle battle_;
   std::array<Side, 2> sides_{{{0}, {1}}};
   Outcome outcome_;
+  std::unordered_set<Long> unarmoured_;  // who has taken his rattan off
   i32 bestStreak_ = 0, exp_ = 0;
   TimerId timer_ = 0;
   i64 turnEnds_ = 0;
@@ -76,8 +83,5 @@ class Fight final : public Object {
 };
 
 inline constexpr i32 PHANTOM_GOLD = 10, DUEL_GOLD = 5, DUEL_COOLDOWN = 30;
-
-// What works on a fighter: the number of its sign, and what it does.
-List<BattleDetailTipInfoData> tipsOf(const Session& player, const Fighter& fighter);
 
 }  // namespace practice

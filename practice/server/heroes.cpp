@@ -2,6 +2,7 @@
 
 #include "engine/codec/json.h"
 #include "game/net/message/character.h"
+#include "practice/server/hero_places.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -222,8 +223,14 @@ void setWaiting(Session& player, Hero& hero, bool isWaiting) {
   tellNumbers(player, hero, {{ROLEBASE_IS_WAITING, isWaiting}});
 }
 
+// The realm cannot know which map the lord looks at, so it speaks of each on which the hero stands.
 void tellHero(Session& player, const Hero& hero) {
-  player.send(GC_HERO_UPDATE, {.hero = dataOf(player, hero)});
+  const Ref<HeroData> data = dataOf(player, hero);
+  const i32 dynastyCity = dynastyCityOf ? dynastyCityOf(player, hero) : 0;
+  if (dynastyCity == 0) return player.send(GC_HERO_UPDATE, {.hero = data});
+  player.send(GC_HERO_UPDATE, {.hero = data, .extraInfo = R"({"wangchao":false})"});
+  data->cityID = static_cast<i16>(dynastyCity);
+  player.send(GC_HERO_UPDATE, {.hero = data, .extraInfo = R"({"wangchao":true})"});
 }
 
 void setHeroNumber(Session& player, Hero& hero, i32 key, i32 value) {

@@ -146,9 +146,10 @@ ANSWERS {
     };
     Account* account = accounts.find(std::atoi(field("uid").c_str()));
     bool isGood = account && certify(*account, field("idCard"));
-    return writeJson(Value::table({{"errorCode", isGood ? "0" : "2"},
-                                   {"msg", isGood ? "Thank you. Your name is confirmed."
-                                                  : "This number belongs to no identity card."}}));
+    const char* words = isGood ? "Thank you. Your name is confirmed. | 实名认证成功。"
+                               : "This number belongs to no identity card. | 身份证号码无效。";
+    return writeJson(Value::table(
+        {{"errorCode", isGood ? "0" : "2"}, {"msg", inLanguage(account ? account->language : "", words)}}));
   });
 
   // ---- what a player does to his account from within the game
@@ -158,13 +159,15 @@ ANSWERS {
     Account* account = accounts.find(quick);
     Account* other = accounts.findToken(name);  // of somebody who vouches for him
     if (!other) other = accounts.find(name);
-    const char* problem = !account || account != player.account ? "This is not a guest's account."
-                          : !other                              ? "There is no such account."
-                          : other->token != name && other->password != password ? "The password is wrong."
-                          : !other->roles.empty() ? "This account has lords of its own."
-                                                  : nullptr;
+    const char* problem =
+        !account || account != player.account ? "This is not a guest's account. | 这不是游客账号。"
+        : !other                              ? "There is no such account. | 该账号不存在。"
+        : other->token != name && other->password != password ? "The password is wrong. | 密码错误。"
+        : !other->roles.empty() ? "This account has lords of its own. | 该账号已有角色。"
+                                : nullptr;
     if (problem)
-      return player.send(PlayerGCMessage::GC_QUICKER_BIND_RESULT, {.success = 0, .message = problem});
+      return player.send(PlayerGCMessage::GC_QUICKER_BIND_RESULT,
+                         {.success = 0, .message = say(player, problem)});
     other->roles.splice(other->roles.end(), account->roles);
     account->device.clear();
     player.account = other;

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/net/family.h"
-#include "game/net/provisional.h"
 
 namespace game {
 
@@ -79,16 +78,17 @@ struct IncomeModeInfoData {
 };
 
 namespace AreaCGMessage {
-REQUEST(CG_ENTER_AREA, Provisional::AreaType);
+// Provisional: the widths are those in which the server writes the same values in its answers.
+REQUEST(CG_ENTER_AREA, i16 areaType);
 // That a building is named by these two numbers is provisional, too.
-REQUEST(CG_SPEEDUP_UPGRADE_BUILDING, Provisional::AreaType, Provisional::BuildingIndex);
-REQUEST(CG_QUICK_FINISH_BUILDING_UPGRADE, Provisional::AreaType, Provisional::BuildingIndex);
-REQUEST(CG_START_AUTO_UPGRADE, Provisional::AreaType);
+REQUEST(CG_SPEEDUP_UPGRADE_BUILDING, i16 areaType, i16 buildingIndex);
+REQUEST(CG_QUICK_FINISH_BUILDING_UPGRADE, i16 areaType, i16 buildingIndex);
+REQUEST(CG_START_AUTO_UPGRADE, i16 areaType);
 REQUEST(CG_STOP_AUTO_UPGRADE);
 REQUEST(CG_GET_AREA_LIST);
 REQUEST(CG_REQUEST_UPGRADE_QUEUE);
-REQUEST(CG_REQUEST_INCOME_MODE_LIST, Provisional::AreaType);
-REQUEST(CG_CHANGE_INCOME_MODE, Provisional::AreaType, Provisional::IncomeMode, Provisional::TimeMode);
+REQUEST(CG_REQUEST_INCOME_MODE_LIST, i16 areaType);
+REQUEST(CG_CHANGE_INCOME_MODE, i16 areaType, i16 incomeMode, i16 timeMode);
 }  // namespace AreaCGMessage
 
 namespace AreaGCMessage {

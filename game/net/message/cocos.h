@@ -27,6 +27,8 @@ namespace CocosCGMessage {
 REQUEST(CG_RESOURCE_RAID_PANEL, i32 raidID);
 REQUEST(CG_RESOURCE_RAID_REWARD, i32 raidID, i32 id);
 REQUEST(CG_RESOURCE_RAID_TOTAL_REWARD, i32 raidID);
+// Provisional: it has nothing to name.
+REQUEST(CG_LEVEL_UP_GUIDE);
 }  // namespace CocosCGMessage
 
 namespace CocosGCMessage {

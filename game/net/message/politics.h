@@ -1,6 +1,5 @@
 #pragma once
 #include "game/net/family.h"
-#include "game/net/provisional.h"
 
 namespace game {
 
@@ -17,7 +16,8 @@ struct PoliticesEventInfo {
 };
 
 namespace PoliticsCGMessage {
-REQUEST(CG_ADOPT_EVENT, Provisional::PoliticsEventId);
+// Provisional: as wide as the server writes it in its answers.
+REQUEST(CG_ADOPT_EVENT, i32 eventId);
 REQUEST(CG_REQUEST_EVENT_INFO);
 REQUEST(CG_GIVE_LOYAL_REWARD);
 }  // namespace PoliticsCGMessage

@@ -32,12 +32,14 @@ namespace PrizeCGMessage {
 REQUEST(CG_REQUEST_KING_REWARDS);
 // Provisional: as the answer names the reward.
 REQUEST(CG_GET_KING_REWARD, Text rewardID);
+REQUEST(CG_PRIZE_LIST);
+REQUEST(CG_GET_PRIZE, Text id);
 }  // namespace PrizeCGMessage
 
 namespace PrizeGCMessage {
 REPLY(GC_GET_KING_REWARD_RESULT, Text rewardID, Extra extraInfo);
 REPLY(GC_KING_REWARDS, Text kingName, i32 kingIcon, List<KingRewardModelData> rewards, Extra extraInfo);
-// Provisional: the names in these four, which no view reads.
+// Provisional: the names in these four.
 REPLY(GC_PRIZE_LIST, List<PrizeInfoData> prizes, Extra extraInfo);
 REPLY(GC_GET_PRIZE, Text id, i16 status, Extra extraInfo);
 REPLY(GC_TENCENT_PRIZE_LIST, i8 isVip, i16 vipLevel, i8 isYearVip, i8 dailyReceived, i8 yearReceived,

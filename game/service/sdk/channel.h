@@ -66,7 +66,8 @@ User& user();
 
 bool isOneOf(std::string_view keys);  // separated by blanks
 bool has(Hook hook);
-bool isThere();  // its extension
+bool isSetUp(Hook hook);  // no setting that its calls name is empty
+bool isThere();           // its extension
 
 // Makes the calls of this moment; a row names the given values as $1, $2 and so on. False when none was made.
 bool call(Hook hook, const Value::ListItems& given = {});

@@ -237,6 +237,14 @@ bool isOneOf(std::string_view keys) {
 bool has(Hook hook) {
   return std::ranges::any_of(ROWS, [=](const Row& row) { return row.hook == hook && isOneOf(row.keys); });
 }
+bool isSetUp(Hook hook) {
+  for (const Row& row : ROWS) {
+    if (row.hook != hook || !isOneOf(row.keys)) continue;
+    for (const Text& word : StringUtil::split(row.values, ' '))
+      if (word.starts_with('@') && sdkSetting(word.substr(1)).empty()) return false;
+  }
+  return true;
+}
 bool isThere() { return bridge().hasContext(); }
 
 bool call(Hook hook, const Value::ListItems& given) { return run(hook, given).has_value(); }

@@ -197,6 +197,19 @@ void SDKManager::reportKaoInfo() {
   KakaoCGMessage::CG_GET_KAKAO_TUOTUI_TIMES();
 }
 
+// ---- the settings
+
+bool SDKManager::isLoginSetUp() {
+  if (isOneOf("airkr")) return !sdkSetting("WebLoginPage").empty();
+  return !SDKType::hasUserPlatform() || Channel::isSetUp(Hook::Init);
+}
+bool SDKManager::isTaptapSetUp() { return !sdkSetting("TaptapClientId").empty(); }
+bool SDKManager::isPaymentSetUp() {
+  if (isOneOf("airkr")) return !sdkSetting("WebPayPage").empty();
+  return Channel::isSetUp(Hook::Init) && Channel::isSetUp(Hook::Pay);
+}
+bool SDKManager::isTopUpSetUp() { return Channel::isSetUp(Hook::TopUp); }
+
 // ---- the account
 
 void SDKManager::openKaoProtocol() { Channel::call(Hook::Terms); }
@@ -260,7 +273,7 @@ void SDKManager::requestOrderID() {
 
 void SDKManager::takeOrder(const Text& orderID, const Text& token) {
   Analytics::order(orderID);
-  if (std::exchange(isCallersOrder, false)) return;
+  if (std::exchange(isCallersOrder, false)) return NResponder::dispatch(CALLERS_ORDER, orderID, token);
   if (!startPayment(orderID, token)) TipManager::bubble(tr("sdk.noPayment"));
 }
 

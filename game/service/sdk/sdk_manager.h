@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "framework/core/responder/n_responder.h"
 #include "game/service/sdk/sdk_type.h"
 
 namespace game {
@@ -33,6 +34,12 @@ class SDKManager {
   static void openGameWorldNew();  // the home screen has opened
   static void reportKaoInfo();
 
+  // A button is turned off while an address, id or key that it needs is empty in media/gameConfig.xml.
+  static bool isLoginSetUp();
+  static bool isTaptapSetUp();
+  static bool isPaymentSetUp();
+  static bool isTopUpSetUp();
+
   static void openKaoProtocol();
   static void loginBefore();
   static void loginSdk(const Text& extdata = {});
@@ -45,7 +52,8 @@ class SDKManager {
   // Before every request for an order: who pays it. The answer goes that way, and no other.
   enum class Route : u8 { Channel, HeyShell, Halo, Mol, Caller };
   static void routeOrder(Route route);
-  static void requestOrderID();  // for MOL
+  static constexpr framework::Action<Text, Text> CALLERS_ORDER{"SDKManager_CALLERS_ORDER"};  // id and token
+  static void requestOrderID();                                                              // for MOL
   static void takeOrder(const Text& orderID, const Text& token);
   static bool isPlatformSDK();  // the recharge screen shows the SDK's own panel
   static void getProductDetail(const Text& productNos);

@@ -41,7 +41,9 @@ TEST_F(Registry, OpensSomethingForEveryNumber) {
   }
   EXPECT_NE(WindowManager::getWindow(9356), WindowManager::getWindow(9357)) << "one class, two windows";
   EXPECT_NE(dynamic_cast<EmbedWebPage*>(WindowManager::getWindow(WindowType::WINDOW_WEB_PAGE)), nullptr);
-  EXPECT_THAT(pendingCalls(), Contains("CapitalCityInfoDialog"));
+  for (const WindowRow& row : WINDOWS)
+    if (!members.contains(row.id) && !ViewClassEntry::has(row.className))
+      EXPECT_THAT(pendingCalls(), Contains(row.className));
   for (const WindowRow& row : WINDOWS) WindowManager::unRegisterWindow(row.id);
   for (const GroupRow& group : GROUPS) WindowManager::unRegisterWindow(group.id);
   onNote({});

@@ -10,6 +10,7 @@
 #include "engine/text/utf8.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/view_class.h"
+#include "game/model/chat_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/net/message/character.h"
 #include "game/net/message/common.h"
@@ -222,6 +223,10 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   }
   TipManager::bubble(scripts);
   settle();
+  // The chat remembers its last thousand speakers, and noise brings only two or three a session.
+  for (u32 id = 1; id <= 1000; ++id)
+    ChatModelLocator::instance().addChatMessage(
+        {.fromRoleName = Text(40, 'a'), .fromRoleUUID = Long::of(id)});
   // The models hold what was said last, now more and now less: the least of some sessions is what has stayed.
   constexpr int kWarmUp = 100, kSessions = 400;
   std::array<i64, 20> latest{};
@@ -274,10 +279,7 @@ TEST(NoiseAtHome, HarmsNoView) {
       dismissAlerts();
     }
     server.sendFrames();  // with those that lead to other screens
-    waitWhile([] {  // some maps wait for their cities without a limit, while the old screen stays in use
-      const i32 wanted = ScreenManager::currentScreen();
-      return !ScreenManager::isOpen(wanted) && ScreenManager::getScene(wanted)->patience <= 60'000;
-    });
+    waitWhile([] { return !ScreenManager::isOpen(ScreenManager::currentScreen()); });
     look();
     server.sendBytesAndHangUp();
     dismissAlerts();

@@ -259,6 +259,10 @@ TEST_F(SdkTest, TheGenericChannelLogsInByItsTokenAndLeavesWhenConfirmed) {
 
 TEST_F(SdkTest, AnOrderGoesTheWayThatAskedForIt) {
   using Route = SDKManager::Route;
+  Owner caller;
+  List<Text> callers;
+  NResponder::add(SDKManager::CALLERS_ORDER, &caller,
+                  [&](const Text& id, const Text&) { callers.push_back(id); });
   start("publicth", "com.lumsee.mol");
   made();
   SDKManager::routeOrder(Route::Halo);  // never answered
@@ -266,13 +270,33 @@ TEST_F(SdkTest, AnOrderGoesTheWayThatAskedForIt) {
   SDKManager::takeOrder("O", "6|gold|product");
   EXPECT_THAT(told(), HasSubstr("not ready"));
   SDKManager::routeOrder(Route::Caller);
-  SDKManager::takeOrder("O", "6|gold|product");
+  SDKManager::takeOrder("his", "6|gold|product");
   EXPECT_EQ(told() + made(), "");
+  EXPECT_THAT(callers, ElementsAre("his"));
 
   start("wdj", "cn.dorvan.wandoujia.ane");
   made();
   SDKManager::takeOrder("O", "six|gold");
   EXPECT_EQ(told() + made(), "no payment");
+}
+
+TEST_F(SdkTest, AnEmptySettingTurnsItsButtonOff) {
+  const struct {
+    const char *key, *setting;
+    bool (*isOn)();
+  } cases[] = {{"airkr", "WebLoginPage", SDKManager::isLoginSetUp},
+               {"airkr", "WebPayPage", SDKManager::isPaymentSetUp},
+               {"wdj", "WdjAppKey", SDKManager::isLoginSetUp},
+               {"anzhi", "AnzhiAppSecret", SDKManager::isPaymentSetUp},
+               {"tencentky", "TencentZone", SDKManager::isTopUpSetUp},
+               {"public", "TaptapClientId", SDKManager::isTaptapSetUp}};
+  for (const auto& c : cases) {
+    GameConfig::loginSdk = c.key;
+    GameConfig::elements[c.setting] = "";
+    EXPECT_FALSE(c.isOn()) << c.setting;
+    GameConfig::elements[c.setting] = "set";
+    EXPECT_TRUE(c.isOn()) << c.setting;
+  }
 }
 
 TEST_F(SdkTest, ReceiptsWaitForTheRoleAndAreConsumedWhenAnswered) {

@@ -28,6 +28,15 @@ const LabelLook CAPTION{.style = Looks::OVER_SCENE, .align = Align::Center, .siz
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 bool isForCity() { return check(CountryOrTribeOrCrossOrCountry); }
 
+// The offer can come while the screen is still loading, and holds for one battlefield.
+struct BlastOffer final : SessionModel<BlastOffer> {
+  bool stands = false;
+};
+bool& canBlast() { return BlastOffer::instance().stands; }
+const AlwaysHears blastOffered{ApplicationCMD::GC_SHOW_EXPLODE_BUTTON,
+                               [](const auto&) { canBlast() = true; }};
+const AlwaysHears fieldEntered{ApplicationCMD::GC_ENTER_BATTLEFIELD, [](const auto&) { canBlast() = false; }};
+
 // The first of the player's heroes in the queues that fits.
 const HeroBattleInfoData* findOwn(bool (*fits)(const HeroBattleInfoData&)) {
   for (const HeroBattleInfoData& hero : battle().queueOf(battle().ownLocation()))
@@ -122,29 +131,24 @@ void BattleUI::addCityCommands() {
   addCommand(
       "battle_bloc", "bloc.bloc", [] { return battle().showBlocBtn; },
       [] { WindowManager::showWindow(WindowType::WINDOW_BLOC_BATTLE); });
-  addCommand(
-      "battle_blast", "Battle.blast", [this] { return canBlast_; },
-      [this] {
-        CountrybuildingCGMessage::CG_COUNTRY_BUILDING_EXPLODE();
-        canBlast_ = false;
-        showCommands();
-      });
+  addCommand("battle_blast", "Battle.blast", canBlast, [this] {
+    CountrybuildingCGMessage::CG_COUNTRY_BUILDING_EXPLODE();
+    canBlast() = false;
+    showCommands();
+  });
 }
 
 void BattleUI::listen() {
   using namespace ApplicationCMD;
-  auto offers = [this](const auto& event, bool& flag, bool isOffered) {
-    NResponder::add(event, this, [this, &flag, isOffered] {
-      flag = isOffered;
-      showCommands();
-    });
-  };
   NResponder::add(CONQUEST_OFFERED, this, [this](bool isOffered) {
     canConquer_ = isOffered;
     showCommands();
   });
-  offers(GC_SHOW_EXPLODE_BUTTON, canBlast_, true);
-  offers(HIDE_BLOC_BUTTON, battle().showBlocBtn, false);
+  NResponder::add(GC_SHOW_EXPLODE_BUTTON, this, &BattleUI::showCommands);
+  NResponder::add(HIDE_BLOC_BUTTON, this, [this] {
+    battle().set(battle().showBlocBtn, false);
+    showCommands();
+  });
   NResponder::add(GC_SHOW_BLOC_BUTTON, this, &BattleUI::showCommands);
   NResponder::add(GC_JOIN_WAITQUEUE, this, &BattleUI::showCommands);
   NResponder::add(GC_REMOVE_WAITQUEUE, this, &BattleUI::showCommands);
@@ -169,7 +173,7 @@ void BattleUI::init() {
 }
 
 void BattleUI::clear() {
-  canConquer_ = canBlast_ = false;
+  canConquer_ = false;
   duelCooldown_->stop();
   helpCooldown_->stop();
   setVisible(false);

@@ -37,7 +37,7 @@ class BattleUI final : public BattlePart {
   GLabel* name_;
   std::deque<Command> commands_;
   Countdown *duelCooldown_ = nullptr, *helpCooldown_ = nullptr;
-  bool canConquer_ = false, canBlast_ = false;
+  bool canConquer_ = false;
 };
 
 }  // namespace game

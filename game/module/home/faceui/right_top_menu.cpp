@@ -4,6 +4,7 @@
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/home/faceui/face_menu.h"
+#include "game/net/message/cocos.h"
 #include "game/service/sdk/sdk_type.h"
 
 namespace game {
@@ -13,7 +14,9 @@ using F = GameFuncModelLocator;
 constexpr FaceEntry DOCK[] = {
     {UINameType::BUTTON_FACE_DOCK, &F::dockVisible, WindowType::WINDOW_GOVER, {}, "zw_rukou"},
     {"btn_aims_2", &F::openAims, WindowType::WINDOW_LOGINAIMS_AWARD},
-    {UINameType::BUTTON_FUNC_TIPS, &F::funcOpenTips, WindowType::WINDOW_LEVELUP_TIPS_PANEL},
+    {.name = UINameType::BUTTON_FUNC_TIPS,
+     .shownBy = &F::funcOpenTips,
+     .asks = [] { CocosCGMessage::CG_LEVEL_UP_GUIDE(); }},
 };
 constexpr FaceEntry CERTIFICATE{"renzhengBtn", nullptr, 0, {}, "renzhengIcon"};
 

@@ -72,6 +72,7 @@ void QuickLoginScreen::addControls(Group& all) {
                                 {.name = "btn_login_enter", .letters = ENTRANCE_LETTERS});
   quickEnter_ = all.addPictureButton({}, "quick-dl-jinru", &QuickLoginScreen::onEnter, "login.playNow",
                                      {.name = "btn_login_quick", .letters = ENTRANCE_LETTERS});
+  for (GButton* enter : {enter_, quickEnter_}) enter->setEnabled(SDKManager::isLoginSetUp());
   terms_ = all.put({}, make<ServiceTerms>(this));
   terms_->setVisible(!SDKType::isKaoType());
   addExternalLogins(all);
@@ -91,6 +92,7 @@ void QuickLoginScreen::addExternalLogins(Group& all) {
   };
   if (FacebookUtils::check()) facebook_ = add("facebook", &QuickLoginScreen::onFacebook);
   if (TaptapUtils::checkCreate()) taptap_ = add("btn_taptap_login", [] { SDKManager::loginTaptap(); });
+  if (taptap_) taptap_->setEnabled(SDKManager::isTaptapSetUp());
   if (SDKType::isTxType()) {
     qq_ = add("btn_qq_login", [this] { loginThrough("loginByQQAnd"); });
     weixin_ = add("btn_weixin_login", [this] { loginThrough("loginByWeiXinAnd"); });

@@ -154,6 +154,7 @@ Seen tribe(const City& city) {
 }
 
 void visitTribe(const City& city) {
+  if (city.item.takesChoice()) return;
   if (patronOf(city) == player().country) return WindowManager::showWindow(WindowType::GROUP_TRIBE_TRIAL);
   WindowManager::showWindow(DIPLOMACY_WITH_TRIBE, city.item.data);
 }
@@ -162,6 +163,10 @@ Seen peddler(const City& city) {
   const bool comes = city.isAtHome && !city.isFarArmy && player().isPaddlerOpen;
   return pictureIf(comes && city.map.isCapital(city.id) && city.state.initCountry == player().country,
                    "icon_peddler");
+}
+
+void visitPeddler(const City& city) {
+  if (!city.item.takesChoice()) WindowManager::showWindow(WindowType::WINDOW_PEDDLER);
 }
 
 // ---- events of the home map
@@ -425,8 +430,7 @@ constexpr Row ROWS[OVERLAYS] = {
     {Overlay::ColonyEntry, IN_ROW,
      [](const City& city) { return pictureIf(city.isOwnCapital() && hasColonies(city), "colony_constant"); },
      openColony},
-    {Overlay::Peddler, IN_ROW, peddler,
-     [](const City&) { WindowManager::showWindow(WindowType::WINDOW_PEDDLER); }},
+    {Overlay::Peddler, IN_ROW, peddler, visitPeddler},
     {Overlay::RandomEvent, ABOVE, randomEvent, openRandomEvent},
     {Overlay::JiudingEvent, RIGHT, jiudingEvent, openJiudingEvent},
     {Overlay::Fief, LEFT, fief, openFief},

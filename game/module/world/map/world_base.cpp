@@ -7,7 +7,9 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/sound_type.h"
 #include "game/model/player_model_locator.h"
@@ -30,8 +32,8 @@
 namespace game {
 namespace {
 
-// The server may refuse any map but the home map: then the sign of loading goes, and the screen never opens.
-constexpr i64 INDICATOR_TIME = 3000, HOME_PATIENCE = 15'000, ENDLESS = INT32_MAX;
+// The server refuses a map by silence. Away from home that is usual, so the sign of loading goes early.
+constexpr i64 INDICATOR_TIME = 3000, TIME_LIMIT = 15'000, WISH_CHECK = 200;
 constexpr float TAP_REACH = 20, PRESSED = 0.7f, WEB_SCALE = 0.8f;
 constexpr i32 FROM_ABOVE = 4;  // the tutorial's arrow
 
@@ -50,7 +52,7 @@ WorldBase::WorldBase(MapKind kind)
       kind(kind),
       model(modelOf(traitsOf(kind).family)),
       mediator(WorldMediator::of(model)) {
-  patience = kind == MapKind::Home ? HOME_PATIENCE : ENDLESS;
+  patience = 2 * TIME_LIMIT;  // it gives up before it would be shown without its cities
 }
 
 WorldBase::~WorldBase() {
@@ -71,12 +73,13 @@ void WorldBase::prepareOpen(std::function<void()> onPrepared) {
   checkInitialize();
   onPrepared_ = std::move(onPrepared);
   preparation_ = make<Object>();
-  // The player went elsewhere instead.
-  NResponder::add(ApplicationCMD::SCREEN_ENTER, preparation_.get(), [this] {
-    if (ScreenManager::isActiving(screenID())) return;
-    setPlayerFlags(false);
-    preparation_ = nullptr;
-  });
+  // The player may go elsewhere instead, or choose the screen that he is on, which no event tells.
+  auto checkWish = [this] {
+    if (!ScreenManager::isActiving(screenID())) withdraw();
+  };
+  NResponder::add(ApplicationCMD::SCREEN_ENTER, preparation_.get(), checkWish);
+  setInterval(preparation_.get(), WISH_CHECK, checkWish);
+  setTimeout(preparation_.get(), TIME_LIMIT, [this] { giveUp(); });
   if (kind != MapKind::Home)
     setTimeout(preparation_.get(), INDICATOR_TIME, [this] {
       if (ScreenManager::currentScreen() == screenID()) ScreenManager::hideLoading();
@@ -106,8 +109,32 @@ void WorldBase::askForCities() {
 }
 
 void WorldBase::endPreparation() {
+  if (!ScreenManager::isActiving(screenID())) return withdraw();
   preparation_ = nullptr;
   if (auto prepared = std::exchange(onPrepared_, {})) prepared();
+}
+
+void WorldBase::giveUp() {
+  ScreenManager::cancelOpenings();
+  withdraw();
+  TipManager::bubble(tr("World.mapUnavailable"));
+  // A battle that is over has no other way out.
+  const i32 behind = ScreenManager::currentScreen();
+  if (behind == -1 || behind == ScreenType::BATTLE_SCREEN)
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+}
+
+// Undoes what the preparation has changed: the map that is wanted now, if any, is the player's again.
+void WorldBase::withdraw() {
+  preparation_ = nullptr;
+  onPrepared_ = {};
+  setPlayerFlags(false);
+  if (land_) land_->release();
+  auto* other = dynamic_cast<WorldBase*>(ScreenManager::getScene(ScreenManager::currentScreen()));
+  if (!other) return;
+  other->model.setKind(other->kind);
+  other->setPlayerFlags(true);
+  if (other->container_) other->mediator.bigMap = other;
 }
 
 void WorldBase::build() {
@@ -153,7 +180,7 @@ void WorldBase::openFrame() {
   Screen::openFrame();
   setPlayerFlags(true);
   if (!container_) build();
-  if (!std::exchange(preparation_, {})) model.needRefreshWorld = false;  // unless patience ran out
+  if (!std::exchange(preparation_, {})) model.needRefreshWorld = false;  // unless it is shown unprepared
   SoundModelLocator::instance().playMusic(model.traits().music);
   LayerManager::addToLayer(bar_, LayerManager::LAYER_NAME_UI);
   smallMap_->setLand(land_->overview());

@@ -62,6 +62,8 @@ class WorldBase : public Screen, public MapView {
   void build();
   void askForCities();
   void endPreparation();
+  void giveUp();
+  void withdraw();
   void setPlayerFlags(bool isHere) const;
   void watchHeroes();
   void refresh();

@@ -25,6 +25,7 @@ class WorldCityItem final : public MapPiece {
   // What a tap on the picture and one on the name do, unless the city is being chosen for something.
   void marchHere();
   void showDetails();
+  bool takesChoice();  // true when that has used the tap
   bool acceptsStrategy() const;
 
  private:
@@ -34,7 +35,6 @@ class WorldCityItem final : public MapPiece {
     std::string_view picture;
   };
   void show(Badge& badge, Point at, std::string_view picture);
-  bool takesChoice();
   std::string_view moveTarget(const WorldCityInfoData& state) const;
   void showFire(bool burns);
   void showBuffs(const WorldCityInfoData& state);

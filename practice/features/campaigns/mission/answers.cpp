@@ -22,6 +22,7 @@ using namespace Roster;
 
 constexpr i32 ROAD = 4, CONVOY = 5;  // a raid's id is its chapter's times 100, and its number
 constexpr i32 LAST_CHAPTER = 3, BRANCH = 4, BRANCHES_OFF = 1, RESET_GOLD = 10, GUARDS = 4;
+constexpr i32 BANDITS_LEAD = 15;  // levels: those of the branch grow with the lord, and stay ahead of him
 constexpr Point PLACES[] = {{210, 470}, {420, 310}, {660, 470}, {930, 380}, {700, 250}};
 constexpr i32 ICONS[] = {61, 5, 3, 4, 1};
 
@@ -124,6 +125,15 @@ void sendChapter(Session& player, i32 id, i32 raid) {
   player.send(SceneGCMessage::GC_RAID_CHAPTER_INFO, {.chapterInfo = chapter});
 }
 
+// Where the next level is to be earned: the first raid that is left, the fog and the war on the map.
+void guideToNextLevel(Session& player) {
+  constexpr i32 RAID = 1, FOG_BATTLE = 2, COUNTRY_BATTLE = 3, WHOLE_MAP = 1;
+  i32 raid = LAST_CHAPTER * 100 + ROAD;
+  while (!isOpen(player, raid)) raid = raidBefore(raid);
+  player.send(GC_LEVEL_UP_GUIDE,
+              {.show = 1, .guides = {{RAID, raid}, {FOG_BATTLE, WHOLE_MAP}, {COUNTRY_BATTLE, WHOLE_MAP}}});
+}
+
 void offerRaid(Session& player, i32 id) {
   using namespace BattleType;
   constexpr i32 TERRAINS[] = {TERRAIN_PLAIN, TERRAIN_FOREST, TERRAIN_PLAIN, TERRAIN_CITY};
@@ -131,10 +141,12 @@ void offerRaid(Session& player, i32 id) {
     return tell(player, "The way there is not open yet. | 此关尚未开启。");
   const RaidInfoData raid = raidOf(player, id);
   const i32 general = raid.dropHeroHeadIcon, level = raid.unlockLevel;
+  const i32 strength =
+      id / 100 == BRANCH ? player.number(RoleProperties::ROLEBASE_LEVEL) + BANDITS_LEAD : level;
   offerBattle(player, {.name = raid.raidName,
                        .terrain = TERRAINS[id % 100 - 1],
-                       .enemies = general != 0 ? troop(player, {ZHOU_YU, general}, level)
-                                               : anyTroop(player, (id % 100 + 1) / 2, level),
+                       .enemies = general != 0 ? troop(player, {ZHOU_YU, general}, strength)
+                                               : anyTroop(player, (id % 100 + 1) / 2, strength),
                        .costs = {{CapitalType::FOOD, 100 * level}},
                        .rewards = {{CapitalType::SILVER, 500 * level}, {CapitalType::WOOD, 200 * level}},
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
@@ -176,6 +188,7 @@ void collect(Session& player, i32 raid, i32 guard) {
 }  // namespace
 
 ANSWERS {
+  server.on(CG_LEVEL_UP_GUIDE, guideToNextLevel);
   server.on(SceneCGMessage::CG_REQUEST_RAID_CHAPTER_INFO, sendChapter);
   server.on(SceneCGMessage::CG_REQUEST_RAID_INFO, offerRaid);
   server.on(CG_RESOURCE_RAID_PANEL, sendConvoy);

@@ -3,6 +3,7 @@
 
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
+#include "practice/features/heroes/pub/removal.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
@@ -281,6 +282,7 @@ ANSWERS {
   server.on(CG_CIVIL_BIND_HERO, assign);
   server.on(CG_HERO_REMOVE_TARGET, [](Session& player, i32 kind, i32 target) {
     if (kind == 1) assign(player, target, 0);
+    takenOffHero()(player, kind, target);
   });
 
   server.on(CG_REQUEST_SHOW_TAVERN_MILITARY_HERO, sendNextForm);

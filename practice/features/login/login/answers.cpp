@@ -33,8 +33,8 @@ List<i16> everyFunction() {
   // The few tabs that no function opens.
   using namespace WindowType;
   ids.insert(ids.end(),
-             {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG, WINDOW_LANXING,
-              OthersType::WINDOW_VERY, OthersType::WINDOW_GIFT, OthersType::WINDOW_GIFTCODE});
+             {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JINGSHI, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG,
+              WINDOW_LANXING, OthersType::WINDOW_VERY, OthersType::WINDOW_GIFT, OthersType::WINDOW_GIFTCODE});
   return ids;
 }
 

@@ -9,6 +9,7 @@
 #include "game/net/message/dynasty.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
+#include "practice/server/hero_places.h"
 #include "practice/server/heroes.h"
 #include "practice/server/leaps.h"
 #include "practice/server/realm.h"
@@ -340,6 +341,10 @@ Signal<Session&, Map&>& mapEntered() {
 ANSWERS {
   using Cities = const List<i16>&;
   theServer = &server;
+  dynastyCityOf = [](Session& player, const Hero& hero) {
+    const Map* map = player.role().features[DYNASTY_KEY].as<Map>();
+    return map && map->heroCities.contains(hero.heroID) ? cityOf(*map, hero) : 0;
+  };
   clientLeapt().add(&server, hurry);
   server.on(CG_ENTER_WORLD, enterHome);
   server.on(CG_REQUEST_MOVE,

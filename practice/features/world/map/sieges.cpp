@@ -43,9 +43,7 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   const i32 cityId = cityOf(map, hero);
   WorldCityInfoData& city = map.cities.at(cityId);
   if (city.country == player.role().info.country) return;
-  // What a battle tells of a hero names his city at home.
-  auto keepThere = [&] { placeHero(player, map, hero, cityOf(map, hero)); };
-  if (joinBattleAt(player, cityId, {hero.uuid})) return keepThere();
+  if (joinBattleAt(player, cityId, {hero.uuid})) return;
   if (std::ranges::count(map.capitals, cityId) > 0 || city.country == COUNTRY_MAN) {
     tell(player, say(player, "{0} cannot be attacked now. | 现在不能进攻{0}", map.nameOf(cityId)));
     return placeHero(player, map, hero, fromCityId);
@@ -57,7 +55,6 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
     endSiege(lord, map, cityId, fromCityId, outcome);
   };
   startBattle(player, std::move(battle), {hero.uuid}, false);
-  keepThere();
 }
 
 // Into a neighbouring city, out of the battle where they wait or from one at peace.

@@ -5,6 +5,7 @@
 #include "game/net/message/deadcorps.h"
 #include "game/net/message/fief.h"
 #include "game/net/message/worldboss.h"
+#include "game/service/world/world_mediator.h"
 #include "practice/features/world/map/maps.h"
 #include "practice/server/visit.h"
 #include "practice/server/words.h"
@@ -30,6 +31,7 @@ VISIT("World.busy") {
   constexpr i32 HANZHONG = 6, WAN = 29, SHANGYONG = 34, TIME = 3000;
   player.open();
   player.wait(1000);
+  WorldMediator::home().resetMapPlaceByID(SHANGYONG);
   Session& lord = player.session();
   lord.send(GC_FIEF_LIST, {.fiefs = {{.cityId = SHANGYONG, .fiefType = 1, .country = 2, .countDown = TIME}}});
   lord.send(GC_HAN_STOREHOUSE_CITY_STATE, {.cityId = SHANGYONG, .countDown = TIME});

@@ -11,6 +11,7 @@
 #include "game/module/battle/lineup/line_up_rules.h"
 #include "game/net/message/armyraid.h"
 #include "game/net/message/conquercity.h"
+#include "game/net/message/countrybuilding.h"
 #include "game/net/message/crossarenaclient.h"
 #include "game/net/message/dialogue.h"
 #include "game/net/message/expedition.h"
@@ -46,7 +47,7 @@ struct Battles : testing::Test, RealmRun {
   }
 
   // Two strangers face each other, with one rank of a thousand each.
-  void enterField(i32 type) {
+  void tellField(i32 type) {
     auto hero = [](Long uuid) {
       return HeroBattleInfoData{
           .heroUUID = uuid, .heroHairIcon = 20006, .soldierIcon = 1, .hpMax = 1000, .hp = 1000};
@@ -55,7 +56,11 @@ struct Battles : testing::Test, RealmRun {
         GC_ENTER_BATTLEFIELD,
         {.battleType = type, .mapID = 1, .attackHeros = {hero(FRIEND)}, .defenseHeros = {hero(FOE)}});
     player().send(GC_ON_BATTLE, {.location = 0, .soldiers = {{FRIEND, 1000, 1000}}});
-    tell(GC_ON_BATTLE, {.location = 1, .soldiers = {{FOE, 1000, 1000}}});
+    player().send(GC_ON_BATTLE, {.location = 1, .soldiers = {{FOE, 1000, 1000}}});
+  }
+  void enterField(i32 type) {
+    tellField(type);
+    expectNews();
     await(BATTLE_SCREEN);
   }
   // The defender loses one man in each.
@@ -90,6 +95,7 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
   const struct {
     i32 type, lineUp, cancelled, left, confirmed;
     const char* thenAsks = nullptr;
+    i32 thenOpens = 0;  // what that window asks for is its own affair
   } routes[] = {{0, 1807, FROM, HOME, 6},
                 {1, 1807, FROM, HOME, FROM},
                 {2, 1800, 41, HOME, FROM},
@@ -105,26 +111,26 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
                 {12, 1800, FROM, FROM, HOME, "CG_EXPEDITION_PERMIT"},
                 {13, 7370, FROM, HOME, FROM},
                 {14, 7702, FROM, 7, FROM},
-                {15, 1800, FROM, HOME, HOME},
+                {15, 1800, FROM, HOME, HOME, nullptr, 5003},
                 {16, 1800, FROM, HOME, FROM},
                 {17, 1800, FROM, 7, FROM},
                 {18, 1800, 13, HOME, 13},
                 {20, 9606, FROM, HOME, FROM},
                 {21, 9606, FROM, HOME, FROM},
                 {22, 9706, FROM, HOME, FROM, "CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL"},
-                {23, 5506, FROM, FROM, FROM},
+                {23, 5506, FROM, FROM, FROM, nullptr, 5503},
                 {24, 9806, FROM, HOME, FROM},
                 {25, 1800, FROM, 7, FROM},
                 {26, 1800, FROM, 21, FROM},
-                {27, 5509, FROM, FROM, FROM},
+                {27, 5509, FROM, FROM, FROM, nullptr, 5508},
                 {28, 20108, FROM, 7, FROM},
-                {29, 5526, FROM, FROM, FROM},
+                {29, 5526, FROM, FROM, FROM, nullptr, 5520},
                 {30, 1800, FROM, FROM, FROM, "CG_ARMY_RAID_PANEL"},
                 {32, 1800, FROM, 7, 7},
                 {33, 1809, 27, HOME, 27},
                 {34, 1800, FROM, HOME, FROM},
-                {35, 1800, FROM, HOME, FROM},
-                {36, 1810, FROM, HOME, FROM}};
+                {35, 1800, FROM, HOME, FROM, nullptr, 23451},
+                {36, 1810, FROM, HOME, FROM, nullptr, 23470}};
   auto setOut = [&] {
     WindowManager::cancelOpenings();
     WindowManager::hideAllWindow();
@@ -152,7 +158,11 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
     asked.clear();
     tap(tr("common.confirm"));
     await(route.confirmed);
-    EXPECT_EQ(asked, route.thenAsks ? List<Text>{route.thenAsks} : List<Text>{});
+    if (route.thenOpens != 0)
+      passUntil([&] { return WindowManager::isOpen(route.thenOpens); },
+                "no window after type " + std::to_string(route.type));
+    else
+      EXPECT_EQ(asked, route.thenAsks ? List<Text>{route.thenAsks} : List<Text>{});
   }
 }
 
@@ -198,6 +208,36 @@ TEST_F(Battles, AConquestIsOfferedAndItsMaskOutlastsTheTapThatMadeIt) {
   EXPECT_FALSE(WindowManager::isOpen(MASK));
 }
 
+TEST_F(Battles, ABlastOfferedWhileTheScreenLoadsHoldsForThatFieldAlone) {
+  overhear(CountrybuildingCGMessage::CG_COUNTRY_BUILDING_EXPLODE);
+  tellField(BATTLE_TYPE_COUNTRY);
+  tell(GC_SHOW_EXPLODE_BUTTON, {});
+  await(BATTLE_SCREEN);
+  tap("battle_blast");
+  EXPECT_THAT(asked, ElementsAre("CG_COUNTRY_BUILDING_EXPLODE"));
+  EXPECT_FALSE(find("battle_blast"));
+  tell(GC_SHOW_EXPLODE_BUTTON, {});
+  EXPECT_TRUE(find("battle_blast"));
+  enterField(BATTLE_TYPE_SINGLE);
+  EXPECT_FALSE(find("battle_blast"));
+}
+
+TEST_F(Battles, OnlyAHeroOfThePlayerChangesHisRattanArmour) {
+  constexpr i32 MENG_HUO = 20029;
+  auto fightWith = [&](Long hero) {
+    practice::startBattle(player(), {.enemies = practice::troop(player(), {MENG_HUO}, 1)}, {hero});
+    expectNews();
+    await(BATTLE_SCREEN);
+  };
+  fightWith(PlayerModelLocator::instance().heros[0]->heroUUID);
+  EXPECT_FALSE(find("battle_rattan"));
+  fightWith(practice::giveHero(player(), MENG_HUO)->uuid);
+  tap("battle_rattan");
+  EXPECT_TRUE(find("The rattan armour is off"));
+  tap("battle_rattan");
+  EXPECT_TRUE(find("Rattan on: blows hurt less, skills more"));
+}
+
 TEST_F(Battles, ADialogueThatNeverComesLocksNothingForLong) {
   overhear(DialogueCGMessage::CG_REQUEST_BATTLEFAIL_DIALOGUE);
   ScreenManager::unRegisterScene(MISSION_SCREEN);
@@ -241,6 +281,21 @@ TEST_F(Battles, TheHeroesGoInTheOrderOfDraggingAndTheWearyStayBehind) {
   tap("battile_button");
   EXPECT_THAT(sent, ElementsAre(team[2]->heroUUID, team[3]->heroUUID, team[4]->heroUUID, team[0]->heroUUID));
   EXPECT_EQ(PlayerModelLocator::instance().heros, all);
+}
+
+TEST_F(Battles, WhoIsHeldBackSinksBelowTheOthersAndIsNotSent) {
+  const Heroes team = Fill::allReadyFirst();
+  List<Long> sent;
+  realm.server.on(BattleCGMessage::CG_START_BATTLE,
+                  [&](practice::Session&, i32, i8, const List<Long>& heroes) { sent = heroes; });
+  tell(GC_BATTLE_INFO, {.battleID = 1, .mapID = 1, .battleType = BATTLE_TYPE_FOG});
+  pass(3000);
+  constexpr Point FIRST_TOGGLE{384, 140}, LAST_TOGGLE{384, 584};
+  tap(FIRST_TOGGLE);
+  tap(FIRST_TOGGLE);
+  tap(LAST_TOGGLE);  // the first returns, above the second
+  tap("battile_button");
+  EXPECT_THAT(sent, ElementsAre(team[2]->heroUUID, team[3]->heroUUID, team[4]->heroUUID, team[0]->heroUUID));
 }
 
 TEST_F(Battles, CountersFloatOnTheirLinesAndTheFirstOfAChainSilencesTheRest) {

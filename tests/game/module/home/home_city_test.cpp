@@ -191,7 +191,7 @@ void expectRoads(std::span<const FaceEntry> entries, std::set<Text>& names) {
     const bool isThere = entry.opens >= GameFuncModelLocator::FIRST_WINDOW
                              ? WindowManager::hasWindow(entry.opens)
                              : ScreenManager::hasScene(entry.opens);
-    EXPECT_TRUE(isThere || !entry.below.empty()) << entry.name;
+    EXPECT_TRUE(isThere || entry.asks || !entry.below.empty()) << entry.name;
     expectRoads(entry.below, names);
   }
 }
@@ -268,6 +268,11 @@ TEST_F(AtHome, CallsShowWithTheirNumberAndLeadToTheirWindows) {
     }
     ASSERT_TRUE(sees(entry));
     EXPECT_EQ(entry->count(), 3);
+    auto& battles = BattleModelLocator::instance();  // a dialog without a call to show closes at once
+    battles.officalTokens.resize(1);
+    battles.personalTokens.resize(1);
+    battles.officalTokens[0].token.tokenLeftTimeInSeconds = 60;
+    battles.personalTokens[0].token.tokenLeftTimeInSeconds = 60;
     tap(entry->displayButton());
     EXPECT_TRUE(opens(window));
     WindowManager::hideAllWindow();
@@ -295,9 +300,11 @@ TEST_F(AtHome, TheCityComesToRestAndWakesAtATouch) {
   pass(5);
   EXPECT_TRUE(moves());
 
-  ScreenManager::setCurrentScreen(ScreenType::ARENA_SCREEN);
+  constexpr i32 kEmptyScreen = 99;
+  ScreenManager::registScreen<Screen>(kEmptyScreen);
+  ScreenManager::setCurrentScreen(kEmptyScreen);
   pass(2);
-  ASSERT_TRUE(ScreenManager::isOpen(ScreenType::ARENA_SCREEN));
+  ASSERT_TRUE(ScreenManager::isOpen(kEmptyScreen));
   EXPECT_FALSE(moves()) << "a shine that is hidden";
 }
 

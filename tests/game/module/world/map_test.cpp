@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
@@ -198,6 +201,110 @@ TEST_F(OnTheMap, AMapThatTheServerRefusesLeavesTheNextScreenAlone) {
   pass(2000);
   EXPECT_TRUE(ScreenManager::loadingState());
   EXPECT_FALSE(PlayerModelLocator::instance().inWangchao);
+}
+
+TEST_F(OnTheMap, AMapWhoseCitiesNeverComeIsGivenUpAndThePlayerStaysWhereHeWas) {
+  const PlayerModelLocator& player = PlayerModelLocator::instance();
+  realm.server.on(WorldCGMessage::CG_ENTER_WORLD, [] {});
+  realm.server.on(DreamlandCGMessage::CG_ENTER_DREAM_LAND_MAP, [] {});
+  enter(MapKind::Dynasty);
+  for (i32 refused : {ScreenType::WORLD_SCREEN, ScreenType::DREAMLAND_SCREEN}) {
+    ScreenManager::setCurrentScreen(refused);
+    pass(14'000);
+    EXPECT_EQ(ScreenManager::currentScreen(), refused);
+    pass(1400);
+    EXPECT_TRUE(find("The map cannot be entered now."));
+    EXPECT_EQ(ScreenManager::currentScreen(), ScreenType::WANGCHAO_SCREEN);
+    EXPECT_FALSE(ScreenManager::loadingState());
+    EXPECT_TRUE(player.inWangchao);
+    EXPECT_FALSE(player.inDreamLand);
+  }
+
+  // He may also think better of it himself.
+  ScreenManager::setCurrentScreen(ScreenType::DREAMLAND_SCREEN);
+  pass(4000);
+  ScreenManager::setCurrentScreen(ScreenType::WANGCHAO_SCREEN);
+  pass(1000);
+  EXPECT_TRUE(player.inWangchao);
+  EXPECT_FALSE(player.inDreamLand);
+}
+
+TEST_F(OnTheMap, ATribeHasOneBadgeHoweverOftenItIsToldAndNoneOnceItIsTaken) {
+  constexpr i32 WUHUAN = 56, QIANG = 58;  // follow Wei and Shu
+  ASSERT_EQ(PlayerModelLocator::instance().country, BattleType::COUNTRY_SHU);
+  WorldBase& map = enter(MapKind::Home);
+  auto& open = GameFuncModelLocator::instance();
+  open.set(open.countryTribeTrain, true);
+  open.set(open.countryTribeDiplomat, true);
+  EXPECT_TRUE(shows(map, WUHUAN, "tribe-diplomat"));
+  EXPECT_TRUE(shows(map, QIANG, "tribe-train"));
+
+  const WorldCityItem& marker = *map.cityLayer()->getCityItem(QIANG);
+  const int parts = marker.numChildren();
+  WorldCityInfoData tribe = *model.cityState(QIANG);
+  for (int again = 0; again < 3; ++again) tell(GC_WORLD_CITY_UPDATE, {.cityInfo = tribe});
+  EXPECT_EQ(marker.numChildren(), parts);
+
+  // While a city is being chosen, the badge is a part of its city.
+  mediator.updateMarchState(QIANG, WorldMediator::RUSH);
+  tap("tribe-train");
+  EXPECT_EQ(WindowManager::currentWindow(), -1);
+
+  tribe.country = BattleType::COUNTRY_WU;
+  tell(GC_WORLD_CITY_UPDATE, {.cityInfo = tribe});
+  open.set(open.countryTribeTrain, false);
+  open.set(open.countryTribeTrain, true);
+  EXPECT_FALSE(shows(map, QIANG, "tribe-train"));
+  open.set(open.countryTribeDiplomat, false);
+  EXPECT_FALSE(shows(map, WUHUAN, "tribe-diplomat"));
+}
+
+TEST_F(OnTheMap, AHeroKeepsHisPlaceOnBothMapsThroughASiegeOnTheDynastyMap) {
+  enter(MapKind::Home);
+  const i32 atHome = hero().cityID;
+  WorldBase& map = enter(MapKind::Dynasty);
+  WorldMediator& dynasty = WorldMediator::current();
+  const auto foreign = std::ranges::find_if(dynasty.model.cityInfos(), [&](const WorldCityInfoData& city) {
+    return city.country == BattleType::COUNTRY_YI &&
+           !dynasty.model.roadManager().getPathByAStar(dynasty.model, hero().cityID, city.cityID).empty();
+  });
+  const i32 besieged = foreign->cityID;
+  dynasty.gotoCityByID(hero().cityID, besieged, hero().heroID);
+  passUntil([&] { return dynasty.model.cityState(besieged)->fighting > 0; }, "no siege begins");
+
+  auto tellOfHim = [&] {
+    practice::tellHero(session(), *practice::findHero(session().role(), hero().heroID));
+    expectNews();
+    pass(kFrame);
+    EXPECT_EQ(dynasty.model.cityOf(hero()), besieged);
+    EXPECT_EQ(model.cityOf(hero()), atHome);
+  };
+  tellOfHim();
+  dynasty.resetMapPlaceByID(besieged);
+  EXPECT_TRUE(find("army" + std::to_string(besieged), map));
+  enter(MapKind::Home);
+  tellOfHim();
+}
+
+TEST_F(OnTheMap, AnOfferToConquerWaitsForTheBattleScreenButNotPastTheLogout) {
+  int offers = 0;
+  NResponder::add(CONQUEST_OFFERED, this, [&] { ++offers; });
+  auto visitBattle = [&] {
+    ScreenManager::setCurrentScreen(ScreenType::BATTLE_SCREEN);
+    passUntil([] { return ScreenManager::isOpen(ScreenType::BATTLE_SCREEN); }, "no battle screen");
+    pass(1000);
+  };
+  tell(GC_SHOW_CONQUER_BUTTON, {});
+  EXPECT_EQ(offers, 0);
+  visitBattle();
+  EXPECT_EQ(offers, 1);
+
+  enter(MapKind::Home);
+  tell(GC_SHOW_CONQUER_BUTTON, {});
+  MessageManager::instance().logout();
+  pass(1000);
+  visitBattle();
+  EXPECT_EQ(offers, 1);
 }
 
 }  // namespace

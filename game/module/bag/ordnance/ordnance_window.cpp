@@ -1,0 +1,167 @@
+#include "engine/controls/touch_tools.h"
+#include "game/component/help_button.h"
+#include "game/component/tab_window.h"
+#include "game/model/capital_type.h"
+#include "game/module/bag/weapon/armoury_views.h"
+#include "game/net/message/ordnance.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+using namespace Armoury;
+using namespace OrdnanceCGMessage;
+using namespace OrdnanceGCMessage;
+
+// The kinds of troops, from 1.
+constexpr struct {
+  const char *skin, *name;
+} kKinds[] = {{"bubing", nullptr},
+              {"gongbing", "btn_teshu"},
+              {"qibing", "btn_civilian"},
+              {"jixie", "btn_teshu"},
+              {"tongyong", "btn_teshu"}};
+
+List<BonusInfoData> costsOf(const OrdnanceInfoData& piece) {
+  if (piece.extraInfo["uoc"].toInt() != 1)
+    return {{ORDNANCE, piece.ordnanceCost, {}}, {CapitalType::STEEL, piece.stillCost, {}}};
+  List<BonusInfoData> costs;
+  for (const Value& cost : piece.extraInfo["ocj"].items())
+    costs.push_back({static_cast<i16>(cost["type"].toInt()), cost["value"].toInt(), {}});
+  return costs;
+}
+
+class OrdnanceRender final : public ArmouryRow<OrdnanceInfoData> {
+ public:
+  OrdnanceRender() : ArmouryRow(LIST.width, 80) {}
+
+ private:
+  void fill(const OrdnanceInfoData& piece) override {
+    show(ResourcePath::getOrdnanceImage(piece.icon), piece.name, piece.effectDesc);
+    level_->setText(tr("WeaponWindow.level", piece.level));
+  }
+
+  GLabel* level_ =
+      addLabel({352, 34, 80}, {}, {.style = Looks::AMOUNT, .align = Align::Right, .shrinks = true});
+};
+
+// The workshop for the gear of each kind of troops.
+class OrdnanceWindow final : public TabWindow {
+ public:
+  OrdnanceWindow() : TabWindow({.textures = "ordnence", .textureID = 9523}) {}
+
+ private:
+  void initialize() override {
+    for (std::size_t i = 0; i < kinds_.size(); ++i) {
+      const float x = 10 + 92 * static_cast<float>(i);
+      kinds_[i] =
+          addPictureButton({x + 8, 8}, kKinds[i].skin, [this, i] { showKind(static_cast<i32>(i) + 1); }, {},
+                           {.name = kKinds[i].name});
+      addLabel({x, 80, 88}, Words::key("Ordnance.kind" + std::to_string(i + 1)),
+               {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
+    }
+    addPanel({8, 110, 460, 112}, Panel::Lit);
+    skillIcon_ = addItem({22, 124, 84, 84});
+    skillName_ = addLabel({120, 120, 250}, {},
+                          {.style = Looks::NAME, .color = ColorUtil::LABEL_SUBTITLE, .shrinks = true});
+    skillLevel_ =
+        addLabel({372, 120, 80}, {}, {.style = Looks::AMOUNT, .align = Align::Right, .shrinks = true});
+    skillText_ = addText({120, 154, 334, 58}, {}, {.style = Looks::SMALL, .size = 18});
+    addPanel({8, 228, 460, 312});
+    list_ = addList<OrdnanceRender>({14, 234, 448, 300}, {.gap = 4});
+    list_->addEventListener(CHANGE, this, [this] {
+      if (const auto* piece = list_->chosen<OrdnanceInfoData>()) showPiece(*piece);
+    });
+
+    Group* panel = addGroup(PANEL);
+    showcase_ = panel->put({}, make<Showcase>("ordnanceBg"));
+    showcase_->show({}, tr("Ordnance.ordnanceName"));
+    about_ =
+        panel->addLabel({16, 226, 424}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    effects_ = panel->put({12, 254}, make<NowAndNext>());
+    costs_ = panel->put({12, 360}, make<CostLines>(tr("godequip.currentHava"), tr("Ordnance.makePrice")));
+    progress_ = panel->addBar({24, 434, 408, 24});
+    forge_ = panel->addButton({ACTION.x, 468}, "Ordnance.make", &OrdnanceWindow::forge);
+    repeatWhileHeld(forge_, this, &OrdnanceWindow::forge);
+    put({878, 20}, make<HelpButtonTwo>(48, tr("Ordnance.junxie"), 51, tr("Adorn.adornTeJi"), Align::Right));
+
+    asks([this] { showKind(1); });
+    hears(GC_ORDNANCE_PANEL, &OrdnanceWindow::fill);
+    hears(GC_ORDNANCE_UPDATE, &OrdnanceWindow::onForged);
+  }
+
+  void onClose() override {
+    pieces_.clear();
+    list_->setItems(pieces_);
+  }
+
+  void showKind(i32 kind) {
+    kind_ = kind;
+    for (std::size_t i = 0; i < kinds_.size(); ++i) kinds_[i]->setSelected(static_cast<i32>(i) + 1 == kind);
+    CG_ORDNANCE_PANEL(kind);
+  }
+
+  void fill(const Of<GC_ORDNANCE_PANEL>& panel) {
+    pieces_ = panel.ordnanceInfo;
+    list_->reset();
+    list_->setItems(pieces_);
+    if (!pieces_.empty()) list_->setSelectedIndex(0);
+    showSkill(panel.ordnanceEffectInfo);
+  }
+
+  void showSkill(const OrdnanceEffectInfoData& skill) {
+    skillIcon_->setSource(ResourcePath::getOrdnanceImage(skill.icon));
+    ColorUtil::showGray(skillIcon_, skill.level == 0);
+    skillName_->setText(skill.name);
+    skillLevel_->setText(tr("WeaponWindow.level", skill.level));
+    skillText_->setText(skill.desc);
+  }
+
+  void showPiece(const OrdnanceInfoData& piece) {
+    showcase_->show(ResourcePath::getOrdnanceImage(piece.icon), piece.name);
+    about_->setText(piece.desc);
+    effects_->show(piece.currEffectInfo, piece.full ? tr("CountryTechnology.lvFull") : piece.nextEffectInfo);
+    costs_->show(costsOf(piece));
+    progress_->show(piece.rate, piece.maxRate);
+    if (piece.full) progress_->setStateText("Max");
+    forge_->setEnabled(!piece.full);
+    forge_->setLabel(piece.full ? tr("CountryTechnology.lvFull") : tr("Ordnance.make"));
+  }
+
+  void forge() {
+    const auto* piece = list_->chosen<OrdnanceInfoData>();
+    if (piece && !piece->full) CG_ORDNANCE_FORGE(kind_, piece->type);
+  }
+
+  // The player may have turned to another piece or kind since he asked.
+  void onForged(const Of<GC_ORDNANCE_UPDATE>& reply) {
+    constexpr u32 kGreatCrit = 0xFF5400, kCrit = 0xFFCC00;
+    const i32 times = reply.forgeRate;
+    times > 1 ? cheer(tr("Ordnance.baoji", times, times), forge_, times > 2 ? kGreatCrit : kCrit)
+              : cheer(tr("Ordnance.makeSucess") + " +1", forge_, ColorUtil::WHITE);
+    auto piece = std::ranges::find(pieces_, reply.ordnanceType, &OrdnanceInfoData::type);
+    if (reply.soldierType != kind_ || piece == pieces_.end()) return;
+    *piece = reply.ordnanceInfo;
+    piece->type = reply.ordnanceType;
+    showSkill(reply.ordnanceEffectInfo);
+    const int row = list_->selectedIndex();
+    list_->setItems(pieces_);
+    list_->setSelectedIndex(row);
+  }
+
+  i32 kind_ = 1;
+  List<OrdnanceInfoData> pieces_;
+  std::array<GButton*, std::size(kKinds)> kinds_{};
+  ItemIcon* skillIcon_ = nullptr;
+  GLabel *skillName_ = nullptr, *skillLevel_ = nullptr, *skillText_ = nullptr, *about_ = nullptr;
+  GList* list_ = nullptr;
+  Showcase* showcase_ = nullptr;
+  NowAndNext* effects_ = nullptr;
+  CostLines* costs_ = nullptr;
+  GProgressBar* progress_ = nullptr;
+  GButton* forge_ = nullptr;
+};
+
+const ViewClass<OrdnanceWindow> ordnanceWindow{"OrdnanceWindow"};
+
+}  // namespace
+}  // namespace game

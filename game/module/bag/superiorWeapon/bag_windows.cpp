@@ -1,0 +1,386 @@
+#include "framework/logger/log.h"
+#include "game/component/managers/help_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/bag/bag/item_views.h"
+#include "game/module/bag/superiorWeapon/superior_weapon_icon.h"
+#include "game/net/message/superiorweapon.h"
+
+namespace game {
+namespace {
+using namespace Armoury;
+using namespace SuperiorweaponCGMessage;
+using namespace SuperiorweaponGCMessage;
+using Arsenal = SuperiorWeaponModelLocator;
+using Weapon = SuperiorWeaponUserData;
+
+constexpr Opening<Weapon> STEP_OF_WEAPON{WindowType::WINDOW_SUPERIORWEAPON_LEVELUP};
+constexpr Opening<Weapon> SALE_OF_WEAPON{WindowType::WINDOW_SUPERIORWEAPON_SELL};
+constexpr ListLook kGrid{.kind = ListLayout::Kind::TiledRows, .gap = 2, .keepsChoice = true, .empty = {}};
+constexpr int kCells = 25;
+
+Text specialText(const Text& effect) {
+  return ColorUtil::addHtmlColor(Ink::TITLE, tr("SuperiorWeapon.bagSpecialEffects")) + "<br>" + effect;
+}
+
+// A weapon, its five attributes and its special effect. 330 x 420.
+class SuperiorWeaponDetails final : public Group {
+ public:
+  SuperiorWeaponDetails() {
+    addPanel({0, 0, 330, 420}, Panel::Raised);
+    icon_ = put({105, 14}, make<SuperiorWeaponIcon>(120.f));
+    float y = 144;
+    for (SimpleLabel*& row : rows_) {
+      row = addPair({80, y}, {});
+      y += 29;
+    }
+    addDivider({16, 294, 298});
+    special_ = addText({20, 304, 290, 104}, {}, {.color = Ink::VALUE, .size = 20, .html = true});
+  }
+
+  // What is greater than in the current weapon is green.
+  void setData(const Weapon* weapon, const Weapon* dataCurrent = nullptr) {
+    icon_->show(weapon);
+    special_->setText(weapon ? specialText(weapon->specialEffect()) : "");
+    for (std::size_t i = 0; i < rows_.size(); ++i) {
+      rows_[i]->setVisible(weapon && i < weapon->baseEffectList.size());
+      if (!rows_[i]->visible()) continue;
+      const SuWeaponBaseEffectModelData& effect = weapon->baseEffectList[i];
+      const bool rises =
+          dataCurrent && std::ranges::any_of(dataCurrent->baseEffectList, [&](const auto& now) {
+            return now.key == effect.key && std::trunc(effect.value) > now.value;
+          });
+      rows_[i]->setTitle(attributeName(effect.key));
+      rows_[i]->setText(decimalText(effect.value));
+      rows_[i]->setContentColor(rises ? ColorUtil::GREEN : ColorUtil::WHITE);
+    }
+  }
+  void setExteaData(const Text& preSpecialDes) { special_->setText(specialText(preSpecialDes)); }
+
+ private:
+  SuperiorWeaponIcon* icon_;
+  std::array<SimpleLabel*, 5> rows_;
+  GLabel* special_;
+};
+
+// A weapon now and after its next step.
+class SuperiorWeaponLevelupWindow final : public Window {
+  void initialize() override {
+    addPanel({0, 0, 780, 540}, Panel::Window);
+    now_ = put({24, 24}, make<SuperiorWeaponDetails>());
+    addImage({364, 210, 52, 48}, "hechengjiantou");
+    next_ = put({426, 24}, make<SuperiorWeaponDetails>());
+    addButton({190, 462}, "common.confirm", &SuperiorWeaponLevelupWindow::confirm);
+    addButton({422, 462}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    takes(STEP_OF_WEAPON, &SuperiorWeaponLevelupWindow::showWeapon);
+    hears(GC_SU_WEAPON_ENHANCE_NOTICE, &SuperiorWeaponLevelupWindow::showNext);
+  }
+
+  void showWeapon(const Weapon& weapon) {
+    weapon_ = weapon;
+    now_->setData(&weapon_);
+    next_->setData(nullptr);
+    if (weapon.suWeaponItemID) CG_SU_WEAPON_ENHANCE_NOTICE(weapon.nextStep(), weapon.index);
+  }
+
+  void showNext(const Of<GC_SU_WEAPON_ENHANCE_NOTICE>& reply) {
+    if (const Weapon next{reply.notice}; next.configData()) next_->setData(&next, &weapon_);
+    if (const Text special = reply.extraInfo["preSpecialDes"].toText(); !special.empty())
+      now_->setExteaData(special);
+  }
+
+  void confirm() {
+    if (!weapon_.suWeaponItemID) return;
+    const std::array steps{&CG_SU_WEAPON_UPSTAR, &CG_SU_WEAPON_WAKEUP, &CG_SU_WEAPON_BROKEN,
+                           &CG_SU_WEAPON_REINCARNATE, &CG_SU_WEAPON_HALLOWED};
+    if (const i32 step = weapon_.nextStep(); step != Weapon::NO_STEP)
+      (*steps[static_cast<std::size_t>(step - Weapon::STAR_STEP)])(weapon_.index);
+    hide();
+  }
+
+  Weapon weapon_;
+  SuperiorWeaponDetails *now_ = nullptr, *next_ = nullptr;
+};
+
+class SuperiorWeaponSellWindow final : public Window {
+  void initialize() override {
+    addPanel({0, 0, 460, 356}, Panel::Window);
+    icon_ = put({165, 32}, make<SuperiorWeaponIcon>(130.f));
+    name_ = addLabel({30, 176, 400}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    price_ = addAmount({30, 218, 400},
+                       {.caption = "SuperiorWeapon.bagSellPriceOfTheSoul", .align = Align::Center});
+    addButton({46, 274}, "common.confirm", &SuperiorWeaponSellWindow::sell);
+    addButton({246, 274}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    takes(SALE_OF_WEAPON, &SuperiorWeaponSellWindow::showWeapon);
+  }
+
+  void showWeapon(const Weapon& weapon) {
+    if (!weapon.suWeaponItemID) return;
+    const SuperiorWeaponConfig* config = weapon.configData();
+    index_ = weapon.index;
+    icon_->show(&weapon);
+    name_->setText(config ? config->relationshipHeroName : "");
+    name_->setColor(ColorUtil::getColorByQuality(config ? config->relationshipHeroQuality : 0));
+    price_->show(WEAPON_SOUL, weapon.sellValue);
+  }
+
+  void sell() {
+    constexpr i32 kWholeWeapon = 1;
+    if (index_) CG_REQ_SELL_SUWEAPON(kWholeWeapon, *index_, 1);
+    hide();
+  }
+
+  std::optional<i32> index_;
+  SuperiorWeaponIcon* icon_ = nullptr;
+  GLabel* name_ = nullptr;
+  Amount* price_ = nullptr;
+};
+
+// Pages through the stars and stages of a weapon.
+class SuperiorWeaponPreviewWindow final : public DialogFlat {
+ public:
+  SuperiorWeaponPreviewWindow()
+      : DialogFlat({.title = "SuperiorWeapon.bagPreviewTitle", .width = 520, .height = 556}) {}
+
+  void fill(const Of<GC_SU_WEAPON_PREVIEW_PANEL>& reply) {
+    if (reply.currentIndex < 0 || reply.currentIndex >= std::ssize(reply.notice))
+      return Log::error(this, "Found some Error in the Superior weapon preview data !!!");
+    weaponPreview_ = Arsenal::transformWeaponPreview(reply.notice);
+    currentIndex_ = static_cast<std::size_t>(reply.currentIndex);
+    arrows_->setVisible(weaponPreview_.size() > 1);
+    turn(0);
+  }
+
+ private:
+  void initialize() override {
+    name_ = addLabel({60, 70, 400}, {}, {.color = Ink::TITLE, .align = Align::Center, .shrinks = true});
+    details_ = put({95, 110}, make<SuperiorWeaponDetails>());
+    arrows_ = addGroup({}, {.hidden = true});
+    arrows_->addPictureButton({26, 290}, "arrow_left", [this] { turn(weaponPreview_.size() - 1); });
+    arrows_->addPictureButton({444, 290}, "arrow_right", [this] { turn(1); });
+  }
+
+  void turn(std::size_t pages) {
+    currentIndex_ = (currentIndex_ + pages) % weaponPreview_.size();
+    const Weapon& weapon = weaponPreview_[currentIndex_];
+    details_->setData(&weapon);
+    name_->setText(titleOf(weapon));
+  }
+
+  static Text titleOf(const Weapon& weapon) {
+    switch (weapon.suWeaponIsWeaked) {
+      case WeaponStage::HALLOWED: return tr("Hald.weaponEffect");
+      case WeaponStage::REINCARNATED: return tr("Zhuansheng.endEffectDesc");
+      case WeaponStage::BROKEN: return tr("SuperiorWeapon.bagPreviewNameBroke");
+      case WeaponStage::AWAKENED: return tr("SuperiorWeapon.bagPreviewNameAwaken");
+      default:
+        return weapon.curStarLevel ? tr("SuperiorWeapon.bagPreviewNameStar", weapon.curStarLevel)
+                                   : tr("SuperiorWeapon.bagPreviewNameBase");
+    }
+  }
+
+  List<Weapon> weaponPreview_;
+  std::size_t currentIndex_ = 0;
+  GLabel* name_ = nullptr;
+  SuperiorWeaponDetails* details_ = nullptr;
+  Group* arrows_ = nullptr;
+};
+
+class WeaponCell final : public RowOf<Weapon> {
+ public:
+  WeaponCell() {
+    setSize(88, 88);
+    addChoiceGlow();
+  }
+
+ private:
+  void fill(const Weapon& weapon) override { icon_->show(&weapon); }
+  void clear() override { icon_->show(nullptr); }
+
+  GImage* ground_ = addPanel({2, 2, 84, 84});
+  SuperiorWeaponIcon* icon_ = put({2, 2}, make<SuperiorWeaponIcon>(84.f));
+};
+
+class FragmentCell final : public RowOf<SuWeaponFrgmentItemData> {
+ public:
+  FragmentCell() {
+    setSize(88, 88);
+    addChoiceGlow();
+  }
+
+ private:
+  void fill(const SuWeaponFrgmentItemData& stack) override {
+    icon_->setSource(ResourcePath::NewSuperiorWeaponIcon(stack.frgmentIcon));
+    icon_->setIsFragment(true);
+    icon_->setCount(stack.count, true);
+  }
+  void clear() override { icon_->clear(); }
+
+  ItemIcon* icon_ = addItem({2, 2, 84, 84});
+};
+
+// A grid, and beside it the chosen thing with what it costs to take it further.
+class ArsenalPage : public Group {
+ protected:
+  template <class Cell>
+  GList* addGridAndSheet(Words whenEmpty) {
+    addPanel({8, 0, 460, 480});
+    GList* grid = addList<Cell>({14, 6, 450, 468}, kGrid);
+    addPanel({476, 0, 456, 480}, Panel::Raised);
+    empty_ = addLabel({506, 0, 396, 480}, whenEmpty, {.style = Looks::HINT, .align = Align::Center});
+    sheet_ = addGroup({476, 0}, {.hidden = true});
+    name_ = sheet_->addLabel({160, 22, 280}, {}, {.style = Looks::HEADING, .shrinks = true});
+    hero_ = sheet_->addLabel({160, 62, 280}, {}, {.style = Looks::CAPTION, .shrinks = true});
+    sheet_->addDivider({16, 154, 424});
+    text_ = sheet_->addText({24, 166, 408, 160}, {}, {.style = Looks::SMALL, .html = true});
+    costs_ = sheet_->put({12, 334}, make<CostLines>());
+    return grid;
+  }
+  bool showsSheet(bool isChosen) {
+    empty_->setVisible(!isChosen);
+    sheet_->setVisible(isChosen);
+    return isChosen;
+  }
+
+  Group* sheet_ = nullptr;
+  GLabel *empty_ = nullptr, *name_ = nullptr, *hero_ = nullptr, *text_ = nullptr;
+  CostLines* costs_ = nullptr;
+};
+
+class SuperiorWeaponWeaponPanel final : public ArsenalPage {
+ public:
+  SuperiorWeaponWeaponPanel() : grid_(addGridAndSheet<WeaponCell>("SuperiorWeapon.noWeapons")) {
+    grid_->addEventListener(CHANGE, this, &SuperiorWeaponWeaponPanel::describe);
+    icon_ = sheet_->put({20, 18}, make<SuperiorWeaponIcon>(124.f));
+    stars_ = sheet_->put({160, 102}, make<Star>());
+    sheet_->addButton({14, 416, 136, 50}, "SuperiorWeapon.preview",
+                      [this] { CG_SU_WEAPON_PREVIEW(chosen().index); }, {.style = Looks::SECOND_BUTTON});
+    sell_ = sheet_->addButton({160, 416, 136, 50}, "SuperiorWeapon.sell",
+                              [this] { WindowManager::showWindow(SALE_OF_WEAPON, chosen(), Shown::OnTop); },
+                              {.style = Looks::SECOND_BUTTON});
+    step_ = sheet_->addButton({306, 416, 136, 50}, {},
+                              [this] { WindowManager::showWindow(STEP_OF_WEAPON, chosen(), Shown::OnTop); });
+  }
+
+  void syncData() {
+    grid_->setItems(Arsenal::instance().weapons, kCells);
+    describe();
+  }
+
+ private:
+  const Weapon& chosen() const { return *grid_->chosen<Weapon>(); }
+
+  void describe() {
+    if (!showsSheet(grid_->chosen<Weapon>())) return;
+    const Weapon& weapon = chosen();
+    const SuperiorWeaponConfig* config = weapon.configData();
+    const i32 step = weapon.nextStep();
+    const bool grows =
+        step == Weapon::STAR_STEP || (step != Weapon::NO_STEP && config &&
+                                      config->canLeave[static_cast<std::size_t>(weapon.suWeaponIsWeaked)]);
+    icon_->show(&weapon);
+    showName(name_, config);
+    hero_->setText(config ? tr("SuperiorWeapon.belongsTo", config->relationshipHeroName) : "");
+    showStars(stars_, weapon.curStarLevel, weapon.maxStarLevel);
+    text_->setText(gainsText(weapon.baseEffectList, "<br>") + "<br>" + specialText(weapon.specialEffect()));
+    costs_->show(!grows                      ? List<BonusInfoData>{}
+                 : step == Weapon::STAR_STEP ? weapon.upStarCostBonus
+                                             : weapon.wakeCostBonus);
+    sell_->setEnabled(weapon.canSell == 1);
+    step_->setEnabled(grows);
+    step_->setLabel(grows ? tr(Words::key("SuperiorWeapon.step" + std::to_string(step)))
+                          : tr("CountryTechnology.lvFull"));
+  }
+
+  GList* grid_;
+  SuperiorWeaponIcon* icon_;
+  Star* stars_;
+  GButton *sell_, *step_;
+};
+
+class SuperiorWeaponFragmentPanel final : public ArsenalPage {
+ public:
+  SuperiorWeaponFragmentPanel() : grid_(addGridAndSheet<FragmentCell>("SuperiorWeapon.noFragments")) {
+    grid_->addEventListener(CHANGE, this, &SuperiorWeaponFragmentPanel::describe);
+    icon_ = sheet_->addItem({20, 18, 124, 124});
+    count_ = sheet_->addLabel({160, 102, 280}, {}, {.html = true});
+    compose_ =
+        sheet_->addButton({144, 414}, "SuperiorWeapon.compose", [this] { CG_SU_WEAPON_COMPOSE(weaponId_); });
+  }
+
+  void syncData() {
+    grid_->setItems(Arsenal::instance().fragments, kCells);
+    describe();
+  }
+
+ private:
+  void describe() {
+    const auto* stack = grid_->chosen<SuWeaponFrgmentItemData>();
+    if (!showsSheet(stack)) return;
+    const SuperiorWeaponConfig* whole = Arsenal::configOfFragment(stack->frgmentItemID);
+    icon_->setSource(ResourcePath::NewSuperiorWeaponIcon(stack->frgmentIcon));
+    icon_->setIsFragment(true);
+    name_->setText(stack->name);
+    name_->setColor(ColorUtil::getColorByQuality(stack->quality));
+    hero_->setText(tr("SuperiorWeapon.belongsTo", stack->relationHeroName));
+    text_->setText(whole ? stack->dsc + "<br>" + gainsText(whole->effects, "<br>") : stack->dsc);
+    compose_->setEnabled(whole && stack->count >= whole->compoundCostFragmentNum);
+    count_->setVisible(whole);
+    if (!whole) return costs_->show({});
+    weaponId_ = whole->weaponId;
+    count_->setText(
+        tr("SuperiorWeapon.fragmentCount", ownedOfNeeded(stack->count, whole->compoundCostFragmentNum)));
+    costs_->show({{static_cast<i16>(whole->compoundCostMaterialType), whole->compoundCostMaterialNum, {}}});
+  }
+
+  i32 weaponId_ = 0;
+  GList* grid_;
+  ItemIcon* icon_;
+  GLabel* count_;
+  GButton* compose_;
+};
+
+class SuperiorWeaponBagWindow final : public TabWindow {
+  static constexpr i32 kHelp = 37;
+
+  void initialize() override {
+    tabs_ = addTabs({10, 12, 190, 46}, {"SuperiorWeapon.weapons", "SuperiorWeapon.fragments"});
+    weapons_ = tabs_->setPage(0, put({0, 60}, make<SuperiorWeaponWeaponPanel>()));
+    fragments_ = tabs_->setPage(1, put({0, 60}, make<SuperiorWeaponFragmentPanel>()));
+    const Text souls = CapitalType::getName(WEAPON_SOUL);
+    souls_ = addAmount({560, 18, 300}, {.caption = souls, .align = Align::Right});
+    HelpManager::setHideObject(kHelp, souls_);
+    addHelp({884, 10}, kHelp, "SuperiorWeapon.bagHelpTitle");
+  }
+
+  void onOpen() override {
+    auto& player = PlayerModelLocator::instance();
+    auto& arsenal = Arsenal::instance();
+    Arsenal::loadSheet();
+    tabs_->setSelectedIndex(0);
+    player.bind(player.weaponSoul, whileOpen(), [this](i32 souls) { souls_->show(WEAPON_SOUL, souls); });
+    arsenal.bind(arsenal.weapons, whileOpen(), [this] {
+      weapons_->syncData();
+      fragments_->syncData();  // they are described from the sheet, too
+    });
+    arsenal.bind(arsenal.fragments, whileOpen(), [this] { fragments_->syncData(); });
+  }
+
+  Tabs* tabs_ = nullptr;
+  SuperiorWeaponWeaponPanel* weapons_ = nullptr;
+  SuperiorWeaponFragmentPanel* fragments_ = nullptr;
+  Amount* souls_ = nullptr;
+};
+
+const ViewClass<SuperiorWeaponBagWindow> bagWindow{"SuperiorWeaponBagWindow"};
+const ViewClass<SuperiorWeaponLevelupWindow> levelupWindow{"SuperiorWeaponLevelupWindow"};
+const ViewClass<SuperiorWeaponSellWindow> sellWindow{"SuperiorWeaponSellWindow"};
+const ViewClass<SuperiorWeaponPreviewWindow> previewWindow{
+    "SuperiorWeaponPreviewWindow",
+    opensOn(GC_SU_WEAPON_PREVIEW_PANEL, &SuperiorWeaponPreviewWindow::fill, {.shown = Shown::OnTop})};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,44 @@
+#pragma once
+#include "game/component/small_controls.h"
+#include "game/module/bag/superiorWeapon/superior_weapon_model_locator.h"
+#include "game/module/bag/weapon/armoury_views.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+
+// A superior weapon with the seal of its stage, its stars, and a mark while it is in the collection.
+class SuperiorWeaponIcon final : public Group {
+ public:
+  explicit SuperiorWeaponIcon(float size)
+      : icon_(addItem({0, 0, size, size})),
+        stage_(addImage({4, 4, size * 0.3f, size * 0.3f}, {}, {.hidden = true})),
+        worn_(addImage({size - 28, 4, 24, 24}, "suit_icon_have", {.hidden = true})),
+        stars_(
+            addLabel({4, size - 26, size - 10}, {},
+                     {.style = Looks::OVER_SCENE, .color = Ink::AMOUNT, .align = Align::Right, .size = 18})) {
+    setTouchable(false);
+  }
+
+  void show(const SuperiorWeaponUserData* weapon) {
+    const SuperiorWeaponConfig* config = weapon ? weapon->configData() : nullptr;
+    const i32 stage = weapon ? weapon->suWeaponIsWeaked : 0;
+    icon_->setSource(config ? ResourcePath::NewSuperiorWeaponIcon(config->icon) : Text());
+    stage_->setVisible(stage > WeaponStage::BASE && stage <= WeaponStage::HALLOWED);
+    if (stage_->visible()) stage_->setTexture(texture("sw_stage_" + std::to_string(stage)));
+    worn_->setVisible(weapon && weapon->hasWeared);
+    stars_->setText(weapon && weapon->curStarLevel ? std::to_string(weapon->curStarLevel) + "★" : "");
+  }
+
+ private:
+  ItemIcon* icon_;
+  GImage *stage_, *worn_;
+  GLabel* stars_;
+};
+
+// Its name in the colour of its quality.
+inline void showName(GLabel* label, const SuperiorWeaponConfig* weapon) {
+  label->setText(weapon ? weapon->name : "");
+  if (weapon) label->setColor(ColorUtil::getColorByQuality(weapon->quality));
+}
+
+}  // namespace game

@@ -1,0 +1,169 @@
+#include "game/component/help_button.h"
+#include "game/component/tab_window.h"
+#include "game/module/bag/weapon/armoury_views.h"
+#include "game/net/message/wagon.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+using namespace Armoury;
+using namespace WagonCGMessage;
+using namespace WagonGCMessage;
+
+constexpr i32 kBuilding = 1, kBuilt = 2, kConquering = 3;
+
+bool hasLevel(const Of<GC_WAGON_PANEL>& wagon) {
+  return wagon.wagonState == kBuilding || wagon.wagonState == kBuilt;
+}
+
+class WagonDescPanel final : public Group {
+ public:
+  explicit WagonDescPanel(std::function<void()> changeSkill) {
+    addPanel({0, 0, PANEL.width, PANEL.height}, Panel::Raised);
+    addHeading({20, 14, 416}, "Wagon.skill");
+    icon_ = addItem({24, 56, 84, 84});
+    name_ = addLabel({122, 56, 190, 40}, {}, {.style = Looks::NAME, .shrinks = true});
+    change_ = addButton({320, 54, 120, 44}, "Wagon.changeSkill", std::move(changeSkill),
+                        {.style = Looks::SECOND_BUTTON});
+    skill_ = addText({122, 104, 316, 80}, {}, {.style = Looks::SMALL, .html = true});
+    addHeading({20, 192, 416}, "Wagon.bonuses");
+    addPanel({12, 230, 432, 108});
+    attack_ = addPair({130, 238}, "EquipmentAttrs.a301");
+    defense_ = addPair({130, 270}, "EquipmentAttrs.a302");
+    hp_ = addPair({130, 302}, "EquipmentAttrs.a303");
+    costs_ = put({12, 366}, make<CostLines>());
+    operate_ = addButton(ACTION, "Wagon.improve", [this] {
+      isImproving_ = true;
+      CG_WAGON_OPERATE();
+    });
+  }
+
+  void setData(const Of<GC_WAGON_PANEL>& wagon) {
+    const WagonSkillInfoData& skill = wagon.wagonSkillInfoes.front();
+    icon_->setSource(ResourcePath::getWagonImage(skill.skillIcon));
+    name_->setText(skill.skillName);
+    skill_->setText(skill.skillDesc);
+    change_->setVisible(wagon.wagonSkillInfoes.size() > 1);
+    attack_->setText("+" + std::to_string(wagon.wagonExProps.attack));
+    defense_->setText("+" + std::to_string(wagon.wagonExProps.defense));
+    hp_->setText("+" + std::to_string(wagon.wagonExProps.hp));
+    costs_->show(wagon.costs);
+    operate_->setVisible(!wagon.costs.empty());
+    if (std::exchange(isImproving_, false) && wagon.critic > 1)
+      cheer(tr("WeaponWindow.crit", wagon.critic), operate_, ColorUtil::getColorByMultiple(wagon.critic));
+  }
+
+ private:
+  bool isImproving_ = false;
+  ItemIcon* icon_;
+  GLabel *name_, *skill_;
+  SimpleLabel *attack_, *defense_, *hp_;
+  CostLines* costs_;
+  GButton *change_, *operate_;
+};
+
+class WagonSkillRender final : public ArmouryRow<WagonSkillInfoData> {
+ public:
+  WagonSkillRender() : ArmouryRow(432) {}
+
+ private:
+  void fill(const WagonSkillInfoData& skill) override {
+    show(ResourcePath::getWagonImage(skill.skillIcon),
+         skill.selectedSkill ? tr("Wagon.inUse", skill.skillName) : skill.skillName, skill.skillDesc,
+         skill.selectedSkill ? Ink::GOOD : Ink::TITLE);
+  }
+};
+
+class WagonSelectPanel final : public Group {
+ public:
+  explicit WagonSelectPanel(std::function<void()> back) {
+    addPanel({0, 0, PANEL.width, PANEL.height}, Panel::Raised);
+    addHeading({20, 14, 416}, "Wagon.chooseSkill");
+    skills_ = addList<WagonSkillRender>({12, 54, 432, 398}, {.gap = 4, .keepsChoice = true});
+    addButton({50, ACTION.y}, "common.confirm", &WagonSelectPanel::choose);
+    addButton({238, ACTION.y}, "common.cancel", std::move(back), {.style = Looks::SECOND_BUTTON});
+  }
+  void setData(const List<WagonSkillInfoData>& skills) { skills_->setItems(skills); }
+
+ private:
+  // Provisional: a skill is taken to name the wagon and the level that bring it.
+  void choose() {
+    if (const auto* skill = skills_->chosen<WagonSkillInfoData>())
+      CG_WAGON_SKILL_SELECT(skill->extraInfo["wagonId"].toInt(), skill->extraInfo["wagonLevel"].toInt());
+  }
+
+  GList* skills_;
+};
+
+class WagonWindow final : public TabWindow {
+  void initialize() override {
+    addPanel(LIST_GROUND);
+    addImage({12, 12, 452, 524}, "wagon_img_bg");
+    picture_ = addIcon({38, 70, 400, 300});
+    addImage({118, 376, 240, 56}, "wagon_name_bg");
+    name_ = addImage({138, 380, 200, 48}, {}, {.hidden = true});
+    fight_ = addPictureButton({376, 22}, "wagon_fight", CG_WAGON_ON, {},
+                              {.hidden = true, .name = "btn_wagonFight"});
+    onDuty_ = addLabel({356, 96, 112}, {},
+                       {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 18, .shrinks = true});
+    remark_ = addLabel({28, 456, 420, 56}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center});
+    growth_ = addGroup({28, 450}, {.hidden = true});
+    growth_->addImage({0, 0, 72, 72}, "wagon_level");
+    level_ = growth_->addLabel({8, 0, 56, 72}, {},
+                               {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    steps_ = growth_->addBar({84, 24, 334, 24});
+    details_ = put(PANEL, make<WagonDescPanel>([this] { showChoice(true); }));
+    choice_ = put(PANEL, make<WagonSelectPanel>([this] { showChoice(false); }));
+    addHelp({24, 24}, 11, "Wagon.helpTitle", Align::Left);
+    conquerHelp_ = put({80, 24}, make<HelpButton>(31, tr("Wagon.helpTitleConquer"), Align::Left, nullptr,
+                                                  resource.get(), "conquer_skill"));
+    for (DisplayObject* part : std::array<DisplayObject*, 3>{details_, choice_, conquerHelp_})
+      part->setVisible(false);
+
+    asks(CG_WAGON_PANEL, GC_WAGON_PANEL, &WagonWindow::fill);
+  }
+
+  void fill(const Of<GC_WAGON_PANEL>& wagon) {
+    if (wagon.wagonSkillInfoes.empty()) return;
+    const bool conquers = wagon.extraInfo["conquer"].toBool(),
+               isUsable = hasLevel(wagon) || wagon.wagonState == kConquering;
+    picture_->setSource(ResourcePath::getWagonImage(wagon.wagonIcon));
+    name_->setTexture(texture("wagon_name_" + wagon.wagonIcon));
+    name_->setVisible(true);
+    fight_->setVisible(isUsable);
+    fight_->setSelected(wagon.wagonOn == 1);
+    onDuty_->setText(!isUsable ? "" : wagon.wagonOn == 1 ? tr("Wagon.fighting") : tr("Wagon.resting"));
+    remark_->setText(conquers && wagon.wagonState == kConquering ? tr("Wagon.conquerState")
+                     : !conquers && !isUsable                    ? tr("Wagon.noWagonCanBeUsed")
+                                                                 : "");
+    conquerHelp_->setVisible(conquers);
+    growth_->setVisible(hasLevel(wagon));
+    level_->setText(std::to_string(wagon.wagonLevel));
+    const double share = wagon.maxStep > 0 ? 100.0 * wagon.curStep / wagon.maxStep : 0;
+    steps_->show(wagon.curStep, wagon.maxStep);
+    steps_->setStateText(std::to_string(std::llround(share)) + "%");
+    details_->setData(wagon);
+    choice_->setData({wagon.wagonSkillInfoes.begin() + 1, wagon.wagonSkillInfoes.end()});
+    showChoice(false);
+  }
+
+  void showChoice(bool chooses) {
+    choice_->setVisible(chooses);
+    details_->setVisible(!chooses);
+  }
+
+  GIcon* picture_ = nullptr;
+  GImage* name_ = nullptr;
+  GButton* fight_ = nullptr;
+  GLabel *onDuty_ = nullptr, *remark_ = nullptr, *level_ = nullptr;
+  Group* growth_ = nullptr;
+  GProgressBar* steps_ = nullptr;
+  WagonDescPanel* details_ = nullptr;
+  WagonSelectPanel* choice_ = nullptr;
+  HelpButton* conquerHelp_ = nullptr;
+};
+
+const ViewClass<WagonWindow> wagonWindow{"WagonWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,162 @@
+#include "game/module/bag/weapon/armoury_views.h"
+
+#include <cstdio>
+
+#include "game/component/heros_selector.h"
+#include "game/component/small_controls.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/capital_type.h"
+#include "game/module/bag/bag/item_views.h"
+
+namespace game {
+
+Showcase::Showcase(const Text& backdrop) {
+  addPanel({0, 0, Armoury::PANEL.width, Armoury::PANEL.height}, Panel::Raised);
+  addImage({4, 4, 448, 220}, backdrop);
+  picture_ = addIcon({144, 12, 168, 168});
+  addPanel({48, 184, 360, 38}, Panel::Band);
+  name_ =
+      addLabel({78, 184, 300, 38}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+}
+
+void Showcase::show(PictureSource picture, Text name, u32 color) {
+  picture_->setSource(std::move(picture));
+  name_->setText(std::move(name));
+  name_->setColor(color);
+}
+
+NowAndNext::NowAndNext(Words now, Words next) {
+  const LabelLook caption{.style = Looks::CAPTION, .align = Align::Center, .size = 18, .shrinks = true};
+  addPanel({0, 0, 200, 100});
+  addLabel({8, 8, 184}, now, caption);
+  now_ = addLabel({8, 34, 184, 60}, {}, {.style = Looks::VALUE, .align = Align::Center, .size = 20});
+  addImage({203, 38, 26, 24}, "hechengjiantou");
+  addPanel({232, 0, 200, 100});
+  nextCaption_ = addLabel({240, 8, 184}, next, caption);
+  next_ = addLabel({240, 34, 184, 60}, {}, {.style = Looks::GOOD, .align = Align::Center, .size = 20});
+}
+
+void NowAndNext::show(Text now, Text next) {
+  now_->setText(std::move(now));
+  next_->setText(std::move(next));
+  next_->setColor(Ink::GOOD);
+  nextCaption_->setVisible(true);
+}
+
+void NowAndNext::showLast(Text now, Text remark) {
+  show(std::move(now), std::move(remark));
+  next_->setColor(Ink::AMOUNT);
+  nextCaption_->setVisible(false);
+}
+
+CostLines::CostLines(Words owned, Words cost) {
+  addLabel({12, 0, 116, 30}, owned, {.style = Looks::CAPTION, .shrinks = true});
+  owned_ = {addAmount({136, 0}, {.hidden = true}), addAmount({286, 0}, {.hidden = true})};
+  addLabel({12, 36, 116, 30}, cost, {.style = Looks::CAPTION, .shrinks = true});
+  needed_ = {addAmount({136, 36}, {.hidden = true}), addAmount({286, 36}, {.hidden = true})};
+  NResponder::add(ApplicationCMD::GC_PROPERTY_CHANGED_NUMBER_ROLE_TYPE_1, this, &CostLines::refresh);
+}
+
+void CostLines::show(List<BonusInfoData> costs) {
+  costs_ = std::move(costs);
+  setVisible(!costs_.empty());
+  refresh();
+}
+
+void CostLines::refresh() {
+  for (std::size_t i = 0; i < needed_.size(); ++i) {
+    needed_[i]->setVisible(i < costs_.size());
+    owned_[i]->setVisible(false);
+    if (i >= costs_.size()) continue;
+    const BonusInfoData& cost = costs_[i];
+    const Goods goods(cost);
+    const bool isCurrency = goods.kind == Goods::Kind::Currency;
+    const double owned = CapitalType::getCount(cost.bonusType);
+    needed_[i]->show(goods.picture(), std::to_string(cost.bonusValue));
+    needed_[i]->setLacking(isCurrency && owned < cost.bonusValue);
+    owned_[i]->setVisible(isCurrency);
+    if (isCurrency) owned_[i]->show(i32{cost.bonusType}, owned);
+  }
+}
+
+WearerDialog::WearerDialog()
+    : DialogFlat({.title = "NewTrainWindow.lblTitle", .width = 620, .height = 540}) {}
+
+void WearerDialog::buildFrame() {
+  DialogFlat::buildFrame();
+  setTouchOutsideToClose(false);
+  addHeading({40, 66, 540}, "common.fightingHeros");
+  fighting_ = put({40, 102}, make<GHerosSelector>("hero_fighting"));
+  addHeading({40, 234, 540}, "common.waitingHeros");
+  waiting_ = put({40, 270}, make<GHerosSelector>("hero_waiting"));
+  about_ = addLabel({30, 412, 560}, {}, Armoury::CENTRED);
+  wear_ = addButton({226, 458}, {}, [this] {
+    if (const UserHeroData* hero = heroSelected()) wear(*hero);
+  });
+  takeOff_ = addButton({226, 458}, {},
+                       [this] {
+                         if (const UserHeroData* hero = heroSelected()) takeOff(*hero);
+                       },
+                       {.style = Looks::SECOND_BUTTON, .hidden = true});
+  fighting_->listHeros->addEventListener(CHANGE, this, [this] { choose(*fighting_, *waiting_); });
+  waiting_->listHeros->addEventListener(CHANGE, this, [this] { choose(*waiting_, *fighting_); });
+}
+
+void WearerDialog::offer(bool isWorn, const UserHeroData* wearer, Captions captions) {
+  captions_ = std::move(captions);
+  wearer_ = wearer ? wearer->heroUUID : Long();
+  wear_->setLabel(captions_.wear);
+  takeOff_->setLabel(captions_.takeOff);
+  for (GHerosSelector* heroes : {fighting_, waiting_}) {
+    heroes->selectNone();
+    heroes->updateList();
+  }
+  showButtons(isWorn, isWorn ? captions_.atWearer : captions_.unworn);
+  for (GHerosSelector* heroes : {fighting_, waiting_})
+    for (int i = 0; wearer && i < heroes->getHeroCount(); ++i)
+      if (heroes->listHeros->dataProvider()->getItemAt(i).as<UserHeroData>() == wearer) {
+        heroes->setSelectedIndex(i);
+        heroes->listHeros->scrollToDisplayIndex(i);
+      }
+}
+
+void WearerDialog::choose(GHerosSelector& chosen, GHerosSelector& other) {
+  const UserHeroData* hero = chosen.selectedItem();
+  if (!hero) return;
+  other.selectNone();
+  const bool isWearer = hero->heroUUID == wearer_;
+  showButtons(isWearer, isWearer ? captions_.atWearer : captions_.atOther);
+}
+
+void WearerDialog::showButtons(bool takesOff, const Text& about) {
+  about_->setText(about);
+  takeOff_->setVisible(takesOff);
+  wear_->setVisible(!takesOff);
+  wear_->setEnabled(heroSelected() != nullptr);
+}
+
+const UserHeroData* WearerDialog::heroSelected() const {
+  return fighting_->selectedItem() ? fighting_->selectedItem() : waiting_->selectedItem();
+}
+
+Text decimalText(float value) {
+  char digits[24];
+  std::snprintf(digits, sizeof digits, "%.7g", static_cast<double>(value));
+  return digits;
+}
+
+Text gainText(i32 attribute, const Text& value) {
+  return tr("WeaponWindow.gain", attributeName(attribute), value);
+}
+
+void showStars(Star* star, i32 lit, i32 maximum) {
+  constexpr i32 kMost = 10;  // more have no room anywhere
+  star->setMaxStar(std::clamp(maximum, 0, kMost));
+  star->setStar(lit);
+}
+
+void cheer(Text text, DisplayObject* over, u32 color) {
+  TipManager::bubble(std::move(text), over, {.size = 25, .color = color, .bold = true});
+}
+
+}  // namespace game

@@ -1,0 +1,188 @@
+#include "game/component/help_button.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/shop_cell.h"
+#include "game/component/tab_window.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/item_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/net/message/commerce.h"
+#include "game/net/message/newcommerce.h"
+#include "game/resource/resource_path.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+using namespace CommerceCGMessage;
+using namespace CommerceGCMessage;
+using namespace NewcommerceCGMessage;
+using namespace NewcommerceGCMessage;
+
+constexpr std::size_t kStalls = 5;
+constexpr i32 kCommerceCount = 15, kNobody = -1;
+
+// A merchant and the one trade that he offers.
+template <class Merchant>
+class Stall : public RowOf<Merchant> {
+ protected:
+  Stall() { this->setSize(178, 456); }
+  virtual void trade(const Merchant& merchant) = 0;
+  virtual void promote(const Merchant& merchant) = 0;
+
+  void fill(const Merchant& merchant) override {
+    notice_->setText({});
+    open_->setVisible(true);
+    face_->setSource(ResourcePath::getHeroHeadImage(merchant.icon));
+    name_->setText(merchant.name);
+    given_->setItems(merchant.fromResource);
+    received_->setItems(merchant.toResource);
+    left_->setText(tr("Commerce.tradesLeft", merchant.canExchangeNum));
+    promote_->setVisible(merchant.canUp);
+    trade_->setLabel(merchant.canExchangeNum > 0 ? tr("Commerce.trade") : tr("Commerce.replenish"));
+    trade_->setEnabled(merchant.canExchangeNum > 0 || merchant.canReplenishNum > 0);
+  }
+  void shut(const Text& why) {
+    open_->setVisible(false);
+    notice_->setText(why);
+  }
+
+ private:
+  // Provisional: no request replenishes; a trade with a merchant who has none left is taken to do it.
+  void onTrade() {
+    if (!this->item()) return;
+    const Merchant merchant = *this->item();
+    if (merchant.canExchangeNum > 0) return trade(merchant);
+    TipManager::alert(-1, tr("Commerce.reallyReplenish", merchant.replenishGold, merchant.canReplenishNum),
+                      {this, [this, merchant] { trade(merchant); }});
+  }
+
+  GImage* ground_ = this->addImage({0, 0, 178, 456}, "stall");
+  GLabel* notice_ = this->addLabel({14, 180, 150, 90}, {}, {.style = Looks::HINT, .align = Align::Center});
+  Group* open_ = this->addGroup({});
+  GIcon* face_ = open_->addIcon({43, 44, 92, 92});
+  GLabel* name_ =
+      open_->addLabel({8, 138, 162, 30}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GList* given_ = open_->addRewards({12, 174, 154, 70}, Align::Center);
+  GImage* arrow_ = open_->addImage({74, 250}, "trade_arrow");
+  GList* received_ = open_->addRewards({12, 282, 154, 70}, Align::Center);
+  GLabel* left_ = open_->addLabel({8, 360, 162, 28}, {},
+                                  {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GButton* trade_ = open_->addButton({14, 392, 150, 52}, "Commerce.trade", [this] { onTrade(); });
+  GButton* promote_ = open_->addPictureButton(
+      {132, 92}, "promote", [this] { this->withItem(&Stall::promote); }, {}, {.name = "btn_promote"});
+};
+
+class CommerceItem final : public Stall<MerchantInfo> {
+  void trade(const MerchantInfo& merchant) override { CG_MERCHANT_EXCHANGE(merchant.merchantId); }
+  void promote(const MerchantInfo& merchant) override {
+    buy(this, ConsumeType::MERCHANT_LEVELUP, {merchant.merchantId});
+  }
+};
+
+class CommerceExchangeItem final : public Stall<NewMerchantInfo> {
+  void fill(const NewMerchantInfo& merchant) override {
+    if (merchant.merchantId == kNobody) return shut(tr("NewCommerce.nobody"));
+    if (PlayerModelLocator::instance().level < merchant.openLevel)
+      return shut(tr("MaterialWindow.needLevel", merchant.openLevel));
+    Stall::fill(merchant);
+  }
+  void trade(const NewMerchantInfo& merchant) override { CG_NEW_MERCHANT_EXCHANGE(merchant.index); }
+  void promote(const NewMerchantInfo& merchant) override {
+    promoted = merchant.index;
+    CG_NEW_MERCHANT_LEVEL_UP_PRE(merchant.index);
+  }
+
+ public:
+  static inline i32 promoted = 0;  // the preview does not name its merchant
+};
+
+template <class Merchant>
+class MerchantsPage : public TabWindow {
+ protected:
+  template <class Item>
+  void build() {
+    addPanel({10, 10, 920, 58}, Panel::Plate);
+    Amount* count = addAmount(
+        {560, 21, 300, 36},
+        {.caption = "Commerce.commerceNum", .style = Looks::AMOUNT, .align = Align::Right, .icon = 32});
+    stalls_ =
+        addList<Item>({11, 78, 918, 456},
+                      {.kind = ListLayout::Kind::Horizontal, .gap = 7, .fixed = true, .selectable = false});
+    auto& player = PlayerModelLocator::instance();
+    player.bind(player.commerce_mount, this,
+                [count](i32 amount) { count->show(currencyIcon(kCommerceCount), std::to_string(amount)); });
+  }
+  void update(const Merchant& changed, i32 Merchant::*key) {
+    const auto shown = std::ranges::find(merchants_, changed.*key, key);
+    if (shown != merchants_.end()) *shown = changed;
+    stalls_->setItems(merchants_);
+  }
+  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "marketBg"); }
+
+  List<Merchant> merchants_;
+  GList* stalls_ = nullptr;
+};
+
+class CommerceWindow final : public MerchantsPage<MerchantInfo> {
+  void initialize() override {
+    build<CommerceItem>();
+    Group* head = addRow({28, 14, 0, 50}, {.gap = 12, .align = Align::Center});
+    level_ = head->addLabel(NEXT, {}, {.style = Looks::TITLE});
+    upgrade_ = head->addButton({.width = 150, .height = 48}, "Commerce.upgrade", CG_COMMERCE_UPDATE,
+                               {.hidden = true});
+    shop_ = head->addButton({.width = 150, .height = 48}, "Commerce.findPlan",
+                            [] { WindowManager::showWindow(WindowType::WINDOW_COUPON); },
+                            {.style = Looks::SECOND_BUTTON, .hidden = true});
+    addHelp({878, 16}, 130, "Commerce.commercehelpTitle");
+    asks(CG_COMMERCE_PANEL, GC_COMMERCE_PANEL, &CommerceWindow::fill);
+    hears(GC_MERCHANT_UPDATE, [this](const Of<GC_MERCHANT_UPDATE>& reply) {
+      update(reply.merchantInfo, &MerchantInfo::merchantId);
+    });
+  }
+
+  void fill(const Of<GC_COMMERCE_PANEL>& panel) {
+    level_->setText(panel.name);
+    level_->setColor(ColorUtil::getColorByQuality(panel.rarity));
+    const bool hasPlan = ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(panel.couponId) > 0;
+    upgrade_->setVisible(panel.couponId != 0 && hasPlan);
+    shop_->setVisible(panel.couponId != 0 && !hasPlan);
+    merchants_ = panel.merchantInfos;
+    if (merchants_.size() > kStalls) merchants_.resize(kStalls);
+    stalls_->setItems(merchants_);
+  }
+
+  GLabel* level_ = nullptr;
+  GButton *upgrade_ = nullptr, *shop_ = nullptr;
+};
+
+class CommerceExchangeWindow final : public MerchantsPage<NewMerchantInfo> {
+  void initialize() override {
+    build<CommerceExchangeItem>();
+    addLabel({28, 10, 400, 58}, "NewCommerce.title", {.style = Looks::TITLE});
+    addHelp({878, 16}, 50, "NewCommerce.title");
+    asks(CG_NEW_COMMERCE_PANEL, GC_NEW_COMMERCE_PANEL, &CommerceExchangeWindow::fill);
+    hears(GC_NEW_MERCHANT_UPDATE, [this](const Of<GC_NEW_MERCHANT_UPDATE>& reply) {
+      update(reply.merchantInfo, &NewMerchantInfo::index);
+    });
+    hears(GC_NEW_MERCHANT_LEVEL_UP_PRE, &CommerceExchangeWindow::offerPromotion);
+  }
+
+  void fill(const Of<GC_NEW_COMMERCE_PANEL>& panel) {
+    merchants_ = panel.merchantInfos;
+    merchants_.resize(kStalls, {.merchantId = kNobody, .index = kNobody});
+    stalls_->setItems(merchants_);
+  }
+  void offerPromotion(const Of<GC_NEW_MERCHANT_LEVEL_UP_PRE>& reply) {
+    TipManager::alert(-1, reply.preview,
+                      {this, [index = CommerceExchangeItem::promoted] { CG_NEW_MERCHANT_LEVEL_UP(index); }});
+  }
+};
+
+const ViewClass<CommerceWindow> commerceWindow{"CommerceWindow"};
+const ViewClass<CommerceExchangeWindow> commerceExchangeWindow{"CommerceExchangeWindow"};
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,184 @@
+#include "game/component/kit.h"
+#include "game/component/shop_cell.h"
+#include "game/component/tab_window.h"
+#include "game/component/tip_renderer.h"
+#include "game/component/trusted_markup.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/material_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/shops/shop_parts.h"
+#include "game/net/message/armyshop.h"
+#include "game/net/message/goldcouponshop.h"
+#include "game/net/message/item.h"
+#include "game/net/message/material.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+using namespace MaterialCGMessage;
+using namespace MaterialGCMessage;
+using namespace GoldcouponshopCGMessage;
+using namespace GoldcouponshopGCMessage;
+
+constexpr i32 kMilitaryOrder = 30, kGoldCoupon = 36;
+
+// What the cards of all three shops show.
+template <class T>
+class ProductCard : public RowOf<T> {
+ protected:
+  ProductCard() { this->setSize(276, 224); }
+
+  // Whether the lord may have it.
+  bool show(const Text& name, i32 currency, i32 price, i32 level) {
+    const bool isOpen = PlayerModelLocator::instance().level >= level;
+    title_->setText(name);
+    price_->show(currency, price);
+    level_->setVisible(!isOpen && level > 1);
+    level_->setText(tr("MaterialWindow.needLevel", level));
+    return isOpen;
+  }
+
+  GImage* ground_ = this->addPanel({0, 0, 276, 224}, Panel::Card);
+  GImage* band_ = this->addPanel({4, 8, 268, 36}, Panel::Band);
+  GLabel* title_ =
+      this->addLabel({12, 8, 252, 36}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  ItemIcon* icon_ = this->addItem({14, 56, 112, 112});
+  Amount* price_ = this->addAmount({8, 176, 124, 34}, {.align = Align::Center});
+  GLabel* level_ = this->addLabel({134, 90, 134, 60}, {}, {.style = Looks::WARNING, .align = Align::Center});
+};
+
+template <i32 kCurrency, const auto& kOnce, const auto& kTenTimes>
+class CouponCard final : public ProductCard<CouponProductInfoData> {
+ public:
+  CouponCard() {
+    whenTapped(icon_, this, [this] {
+      if (item() && item()->extraInfo["nss"].toBool())
+        ItemCGMessage::CG_SHOP_SUIT_SHOW_PANEL(1, item()->productId);
+    });
+  }
+
+ private:
+  void fill(const CouponProductInfoData& product) override {
+    const bool isOpen = show(product.title, kCurrency, product.exchange, product.availableLevel);
+    const bool hasTen = product.extraInfo["bat"].toBool();
+    once_->setVisible(isOpen);
+    once_->setY(hasTen ? 66 : 98);
+    ten_->setVisible(isOpen && hasTen);
+
+    const bool isItem = product.productType == CouponProductInfoData::ITEM;
+    icon_->setSource(isItem ? ResourcePath::getItemImage(product.iconId)
+                            : MaterialType::getLargeIcon(Value(product.iconId).toInt()));
+    TipManager::unRegistTip(icon_);
+    if (!isItem || product.extraInfo["nss"].toBool()) return;
+    TipManager::registTip(icon_, Value::box(product), 0, {}, TipRender<CouponTipRender>());
+  }
+
+  void exchange(Words question, const auto& request) {
+    if (!item()) return;
+    askBeforeExchange(this,
+                      trMarkup(question, item()->exchange, item()->title, CapitalType::getName(kCurrency)),
+                      [&request, type = item()->productType, id = item()->productId] { request(type, id); });
+  }
+
+  GButton* once_ = addButton({136, 66, 130, 52}, "MaterialWindow.btnLabelExchange",
+                             [this] { exchange("MaterialWindow.dianquanTips", kOnce); });
+  GButton* ten_ = addButton({136, 130, 130, 52}, "MaterialWindow.btnLabelExchangeTen",
+                            [this] { exchange("MaterialWindow.dianquanTenTips", kTenTimes); });
+};
+using CouponRender = CouponCard<CapitalType::COUPON, CG_COUPON_EXCHANGE, CG_COUPON_EXCHANGE_BAT>;
+using GoldCouponRender = CouponCard<kGoldCoupon, CG_GOLD_COUPON_EXCHANGE, CG_GOLD_COUPON_EXCHANGE_BAT>;
+
+// The protocol has no request that exchanges these, so the card tells of its product in place of a button.
+class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
+  void fill(const ArmyShopProductInfoData& product) override {
+    const bool hasGoods = !product.bonuse.empty();
+    hasGoods ? icon_->show(Goods(product.bonuse.front())) : icon_->clear();
+    tip_->setVisible(show(hasGoods ? Goods(product.bonuse.front()).name() : Text(), kMilitaryOrder,
+                          product.exchange, product.availableLevel));
+    tip_->setText(product.tip);
+    TipManager::unRegistTip(icon_);
+    TipManager::registTip(icon_, Value::box(product), 0, {}, TipRender<ArmyshopTipRender>());
+  }
+  GLabel* tip_ = addLabel({136, 56, 132, 156}, {}, {.style = Looks::HINT, .size = 17});
+};
+
+// A shop that takes one of the lesser currencies.
+class CurrencyShop : public TabWindow {
+ protected:
+  CurrencyShop() : TabWindow({.textures = "material", .textureID = WindowType::GROUP_MATERIAL}) {}
+
+  template <class Card>
+  void build(i32 currency, i32 PlayerModelLocator::*purse, Words caption, Words hint) {
+    addPanel({10, 8, 920, 50}, Panel::Plate);
+    Amount* holdings = addAmount({28, 15, 0, 36}, {.caption = caption, .style = Looks::AMOUNT});
+    addLabel({340, 8, 574, 50}, hint, {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
+    products_ =
+        addList<Card>({44, 70, 852, 460},
+                      {.kind = ListLayout::Kind::TiledRows, .gap = 12, .selectable = false, .arrows = true});
+    auto& player = PlayerModelLocator::instance();
+    player.bind(player.*purse, this,
+                [=](i32 amount) { holdings->show(currencyIcon(currency), std::to_string(amount)); });
+  }
+
+  template <class Panel>
+  void fill(const Panel& panel) {
+    if constexpr (requires { kept_ = panel.products; }) kept_ = panel.products;
+    products_->reset();
+    products_->setItems(panel.products);
+  }
+
+  template <class Result>
+  void onExchanged(const Result& result) {
+    TipManager::bubble(result.info, this, {.size = 24, .color = Ink::BRIGHT});
+    const Value& extra = result.extra.json();
+    if (!extra.has("isShow") || !extra.has("templateId") || extra["isShow"].toBool()) return;
+    const auto gone =
+        std::ranges::find(kept_, extra["templateId"].toInt(), &CouponProductInfoData::productId);
+    if (gone != kept_.end()) kept_.erase(gone);
+    products_->setItems(kept_);
+  }
+
+ private:
+  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "shop_bg"); }
+
+  List<CouponProductInfoData> kept_;
+  GList* products_ = nullptr;
+};
+
+class CouponWindow final : public CurrencyShop {
+  void initialize() override {
+    build<CouponRender>(CapitalType::COUPON, &PlayerModelLocator::coupon, "MaterialWindow.myCoupon",
+                        "MaterialWindow.getCouponFromArena");
+    asks(CG_COUPON, GC_COUPON_PANEL, &CouponWindow::fill<Of<GC_COUPON_PANEL>>, Opens::WithAnswer);
+    hears(GC_COUPON_EXCHANGE, &CouponWindow::onExchanged<Of<GC_COUPON_EXCHANGE>>);
+  }
+};
+
+class MilitaryOrderWindow final : public CurrencyShop {
+  void initialize() override {
+    using ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL;
+    build<MilitaryOrderRender>(kMilitaryOrder, &PlayerModelLocator::militaryOrder,
+                               "militaryOrder.myMilitaryOrder", "militaryOrder.getMilitaryOrder");
+    asks(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, GC_ARMY_TOKEN_PANEL,
+         &MilitaryOrderWindow::fill<Of<GC_ARMY_TOKEN_PANEL>>);
+  }
+};
+
+class GoldCouponShopWindow final : public CurrencyShop {
+  void initialize() override {
+    build<GoldCouponRender>(kGoldCoupon, &PlayerModelLocator::goldCoupon, "goldCouponShop.myGoldCoupon",
+                            "goldCouponShop.getGoldCoupon");
+    asks(CG_GOLD_COUPON_PANEL, GC_GOLD_COUPON_PANEL, &GoldCouponShopWindow::fill<Of<GC_GOLD_COUPON_PANEL>>);
+    hears(GC_GOLD_COUPON_EXCHANGE, &GoldCouponShopWindow::onExchanged<Of<GC_GOLD_COUPON_EXCHANGE>>);
+  }
+};
+
+const ViewClass<CouponWindow> couponWindow{"CouponWindow"};
+const ViewClass<MilitaryOrderWindow> militaryOrderWindow{"MilitaryOrderWindow"};
+const ViewClass<GoldCouponShopWindow> goldCouponShopWindow{"GoldCouponShopWindow"};
+
+}  // namespace
+
+}  // namespace game

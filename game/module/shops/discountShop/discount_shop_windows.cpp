@@ -1,0 +1,203 @@
+#include "framework/util/number_formatter.h"
+#include "game/component/help_button.h"
+#include "game/component/kit.h"
+#include "game/component/shop_cell.h"
+#include "game/component/tab_window.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/consume_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/material_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/shops/discountShop/step_share.h"
+#include "game/net/message/intention.h"
+#include "game/net/message/intention_shops.h"
+#include "game/resource/resource_path.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+using namespace IntentionCGMessage;
+using namespace IntentionGCMessage;
+
+constexpr i32 kDiscountShop = 20051;
+constexpr std::size_t kSteps = 5;
+
+Text discountText(i32 tenthsOfPrice) {
+  return tr(Words::key("DiscountShop.tablediscount" + std::to_string(std::clamp(tenthsOfPrice, 1, 10))));
+}
+
+// A bar with a caption above and a number below the end of each of its five stretches.
+class StepBar final : public Group {
+ public:
+  explicit StepBar(float width) : width_(width), bar_(addBar({0, 28, width, 18})) {
+    bar_->setMaximum(1);
+    for (std::size_t i = 0; i < kSteps; ++i) {
+      captions[i] = addLabel({0, 0, width / kSteps, 26}, {},
+                             {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+      numbers_[i] = addLabel({0, 48, width / kSteps, 24}, {}, {.style = Looks::SMALL, .align = Align::Right});
+    }
+  }
+  void show(const List<double>& goals, double reached) {
+    bar_->setValue(static_cast<float>(stepShare(goals, reached)));
+    const float stretch = width_ / static_cast<float>(std::max<std::size_t>(goals.size(), 1));
+    for (std::size_t i = 0; i < kSteps; ++i) {
+      for (GLabel* label : {captions[i], numbers_[i]}) {
+        label->setVisible(i < goals.size());
+        label->setX(stretch * static_cast<float>(i + 1) - width_ / kSteps);
+      }
+      if (i < goals.size()) numbers_[i]->setText(NumberFormatter::formatRound(goals[i]));
+    }
+  }
+  std::array<GLabel*, kSteps> captions;
+
+ private:
+  const float width_;
+  GProgressBar* bar_;
+  std::array<GLabel*, kSteps> numbers_;
+};
+
+// Both tabs tell the points and the time that is left.
+class DiscountPage : public TabWindow {
+ protected:
+  void addHead() {
+    addPanel({10, 4, 920, 92}, Panel::Plate);
+    points_ = addLabel({112, 14, 170, 34}, {}, {.style = Looks::HEADING, .shrinks = true});
+    left_ = addCountdown({112, 54, 170}, ClockType::CLOCK_DISCOUNT_SHOP,
+                         {.hidesAtEnd = true, .style = Looks::WARNING});
+  }
+  void showHead(i32 points, i32 secondsLeft) {
+    points_->setText(tr("DiscountShop.curjifen") + " " + std::to_string(points));
+    left_->start(secondsLeft);
+  }
+  void onClose() override { left_->stop(); }
+
+ private:
+  GLabel* points_ = nullptr;
+  Countdown* left_ = nullptr;
+};
+
+struct DiscountShopItem final : ShopCell<DiscountShopInfoData> {
+  DiscountShopItem() : ShopCell({.buy = {}}) {}
+  // Provisional: prizeType counts as in the coupon shop, 1 a material and 2 an item.
+  Ware describe(const DiscountShopInfoData& good) override {
+    return {.name = good.itemName,
+            .picture = good.prizeType == 1 ? MaterialType::getLargeIcon(Value(good.iconId).toInt())
+                                           : ResourcePath::getItemImage(good.iconId),
+            .amount = good.amount,
+            .currency = currencyIcon(CapitalType::GOLD),
+            .price = good.nowPrice,
+            .formerPrice = good.originalPrice,
+            .limit = good.count,
+            .bought = good.buyCount};
+  }
+};
+
+// The more points the player has, the lower the prices.
+class DiscountShopWindow final : public DiscountPage {
+ public:
+  void fill(const Of<GC_DISCOUNTSHOP_INTENTION>& shop) {
+    player_.curintention = shop.intentionId;
+    player_.curDiscont = static_cast<i32>(std::lround(shop.nowDiscount * 10));
+    showHead(shop.nowIntegral, shop.countDown);
+    discount_->setText(discountText(player_.curDiscont));
+    List<double> goals;
+    for (const DiscountInfoData& tier : shop.discountInfo) goals.push_back(tier.integral);
+    tiers_->show(goals, shop.nowIntegral);
+    goods_->setItems(shop.shopInfo);
+    showButton();
+  }
+
+ private:
+  void initialize() override {
+    addHead();
+    addImage({18, 8}, "discount_seal");
+    discount_ =
+        addLabel({26, 30, 68, 40}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    tiers_ = put({286, 14}, make<StepBar>(420.f));
+    for (i32 i = 0; GLabel * caption : tiers_->captions) {
+      caption->setText(discountText(9 - i));
+      caption->setColor(ColorUtil::getColorByQuality(2 + i++));
+    }
+    buy_ = addButton({726, 24, 144, 52}, "EquipmentWindow.btnLabelBuy", &DiscountShopWindow::purchase,
+                     {.enabled = false});
+    goods_ = addList<DiscountShopItem>(
+        {58, 104, 824, 432},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 8, .arrows = true, .keepsChoice = true});
+    goods_->addEventListener(CHANGE, this, &DiscountShopWindow::showButton);
+    addHelp({878, 26}, 115, "DiscountShop.zhekous");
+    asks([this] {
+      if (player_.curintention > 0) CG_INTENTIONB_IN(kDiscountShop, player_.curintention);
+    });
+  }
+  void onOpen() override { goods_->reset(); }
+
+  void showButton() {
+    const auto* good = goods_->chosen<DiscountShopInfoData>();
+    buy_->setEnabled(good && (good->count == 0 || good->count > good->buyCount));
+  }
+  void purchase() {
+    if (const auto* good = goods_->chosen<DiscountShopInfoData>())
+      buy(this, ConsumeType::DISCOUNT_BUY, {player_.curintention, good->id, 1});
+  }
+
+  PlayerModelLocator& player_ = PlayerModelLocator::instance();
+  GLabel* discount_ = nullptr;
+  StepBar* tiers_ = nullptr;
+  GButton* buy_ = nullptr;
+  GList* goods_ = nullptr;
+};
+
+struct DiscountShopTaskItem final : RowOf<DiscountShopTaskInfoData> {
+  DiscountShopTaskItem() { setSize(920, 138); }
+  GImage* ground = addPanel({0, 0, 920, 138}, Panel::Card);
+  GIcon* picture = addIcon({16, 24, 90, 90});
+  GLabel* title = addLabel({120, 12, 220, 34}, {}, {.style = Looks::HEADING, .shrinks = true});
+  GLabel* text = addLabel({350, 12, 550, 34}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GImage* box = addPanel({120, 54, 190, 70}, Panel::Plate);
+  GLabel* counted =
+      addLabel({126, 58, 178, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* count =
+      addLabel({126, 86, 178, 32}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
+  StepBar* steps = put({350, 54}, make<StepBar>(550.f));
+
+  void fill(const DiscountShopTaskInfoData& task) override {
+    picture->setSource(ResourcePath::getGuoYunImage(task.taskType));
+    title->setText(task.taskName);
+    text->setText(task.taskDescribe);
+    counted->setText(task.taskName);
+    count->setText(task.currentProgress.toString());
+    List<double> goals;
+    for (const DiscountShopTaskGoalInfoData& goal : task.taskGoalInfo) {
+      if (goals.size() < kSteps)
+        steps->captions[goals.size()]->setText(tr("DiscountShop.jifens") + std::to_string(goal.integral));
+      goals.push_back(goal.taskGoal.toNumber());
+    }
+    steps->show(goals, task.currentProgress.toNumber());
+  }
+};
+
+class DiscountTaskWindow final : public DiscountPage {
+  void initialize() override {
+    addHead();
+    addImage({18, 8}, "titleTask");
+    addLabel({300, 4, 560, 92}, "DiscountShop.tasks", {.style = Looks::LARGE, .align = Align::Center});
+    tasks_ = addList<DiscountShopTaskItem>({10, 106, 920, 430}, {.gap = 8, .selectable = false});
+    addHelp({878, 26}, 115, "DiscountShop.zhekous");
+    asks([] { CG_DISCOUNTSHOP_TASK_INTENTION(PlayerModelLocator::instance().curintention); },
+         GC_DISCOUNTSHOP_TASK_INTENTION, &DiscountTaskWindow::fill);
+  }
+  void fill(const Of<GC_DISCOUNTSHOP_TASK_INTENTION>& panel) {
+    showHead(panel.nowIntegral, panel.countDown);
+    tasks_->setItems(panel.taskInfo);
+  }
+
+  GList* tasks_ = nullptr;
+};
+
+const ViewClass<DiscountShopWindow> discountShopWindow{
+    "DiscountShopWindow", opensOn(GC_DISCOUNTSHOP_INTENTION, &DiscountShopWindow::fill)};
+const ViewClass<DiscountTaskWindow> discountTaskWindow{"DiscountTaskWindow"};
+
+}  // namespace
+
+}  // namespace game

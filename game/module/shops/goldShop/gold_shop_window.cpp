@@ -1,0 +1,109 @@
+#include "game/component/help_button.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/tab_window.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/consume_type.h"
+#include "game/constant/others_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/item_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/net/message/goldstore.h"
+#include "game/resource/resource_path.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+using namespace GoldstoreGCMessage;
+
+// The protocol has no request that buys a gift bag, so its tile has no button.
+struct GoldShopRender final : RowOf<GiftBagInfoMsgData> {
+  GoldShopRender() { setSize(450, 126); }
+  GImage* ground = addPanel({0, 0, 450, 126}, Panel::Card);
+  ItemIcon* icon = addItem({12, 13, 100, 100});
+  GLabel* name = addLabel({124, 10, 200, 32}, {}, {.style = Looks::NAME, .shrinks = true});
+  GList* contents = addRewards({124, 48, 200, 64});
+  GLabel* stock =
+      addLabel({326, 12, 114, 30}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+  Amount* price = addAmount({326, 64, 114, 36}, {.style = Looks::AMOUNT, .align = Align::Right});
+
+  void fill(const GiftBagInfoMsgData& bag) override {
+    icon->setSource(ResourcePath::getItemImage(bag.iconId));
+    name->setText(bag.name);
+    contents->setItems(bag.bonuses);
+    stock->setText(tr("Goldshop.stock", bag.leftNum, bag.maxBuyNum));
+    price->show(CapitalType::GOLD, bag.price * (ItemModelLocator::instance().goldShop_buyten ? 10. : 1.));
+  }
+};
+
+class GoldShopWindow final : public TabWindow {
+ public:
+  GoldShopWindow() : TabWindow({.textures = "material", .textureID = WindowType::GROUP_MATERIAL}) {}
+
+ private:
+  void initialize() override {
+    addPanel({10, 8, 920, 50}, Panel::Plate);
+    level_ = addLabel({28, 8, 190, 50}, {}, {.style = Looks::HEADING, .shrinks = true});
+    addLabel({224, 8, 460, 50}, "Goldshop.secretaryTip", {.style = Looks::HINT, .shrinks = true});
+    tenfold_ = addCheck({696, 13}, "Goldshop.checkten", &GoldShopWindow::chooseTimes);
+    bags_ = addList<GoldShopRender>({15, 66, 910, 398},
+                                    {.kind = ListLayout::Kind::TiledRows, .gap = 10, .selectable = false});
+
+    addPanel({10, 470, 920, 68}, Panel::Plate);
+    resetTip_ = addLabel({28, 476, 560, 28}, {}, {.shrinks = true});
+    vipTip_ = addLabel({28, 506, 560, 26}, {}, {.style = Looks::HINT, .shrinks = true});
+    reset_ = addGroup({600, 470}, {.hidden = true});
+    price_ = reset_->addAmount({30, 2, 110, 32});
+    strike_ = reset_->put({26, 17}, make<Quad>(90.f, 2.f, Ink::WARNING));
+    vipPrice_ = reset_->addAmount({30, 34, 110, 32}, {.style = Looks::WARNING});
+    reset_->addButton({152, 7}, "Goldshop.reset", &GoldShopWindow::reset);
+    addHelp({878, 10}, 111, "Goldshop.title");
+    asks(GoldstoreCGMessage::CG_GET_GOLD_STORE_PANEL, GC_GET_GOLD_STORE_PANEL, &GoldShopWindow::fill);
+  }
+  void onOpen() override {
+    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "goldshop");
+    chooseTimes();
+  }
+
+  void chooseTimes() {
+    ItemModelLocator::instance().goldShop_buyten = tenfold_->isSelected();
+    bags_->refresh();
+  }
+
+  void fill(const Of<GC_GET_GOLD_STORE_PANEL>& panel) {
+    const bool isCheaper = panel.resetDiscountPrice != 0;
+    resetCost_ = isCheaper ? panel.resetDiscountPrice : panel.resetPrice;
+    level_->setText(tr("Goldshop.shoplevel", panel.storeLevel));
+    bags_->setItems(panel.giftBagInfoMsg);
+    resetTip_->setText(panel.leftResetNum == 0 ? tr("Goldshop.noresettime") : panel.resetTip);
+    vipTip_->setText(panel.vipTip);
+    reset_->setVisible(panel.leftResetNum != 0);
+    price_->show(CapitalType::GOLD, panel.resetPrice);
+    price_->setY(isCheaper ? 2 : 18);
+    strike_->setVisible(isCheaper);
+    vipPrice_->setVisible(isCheaper);
+    vipPrice_->show(CapitalType::GOLD, panel.resetDiscountPrice);
+  }
+
+  void reset() {
+    if (resetCost_ <= PlayerModelLocator::instance().gold()) return buy(this, ConsumeType::GOLD_SHOP_RESET);
+    TipManager::alert(
+        -1, tr("crossCountyTeam.recieveGoldTip"),
+        {this, [] { WindowManager::showWindow(OthersType::WINDOW_VERY); }, tr("GradeFund.goto")});
+  }
+
+  i32 resetCost_ = 0;
+  GLabel *level_ = nullptr, *resetTip_ = nullptr, *vipTip_ = nullptr;
+  GCheck* tenfold_ = nullptr;
+  GList* bags_ = nullptr;
+  Group* reset_ = nullptr;
+  Amount *price_ = nullptr, *vipPrice_ = nullptr;
+  Quad* strike_ = nullptr;
+};
+
+const ViewClass<GoldShopWindow> goldShopWindow{"GoldShopWindow"};
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,118 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/shop_cell.h"
+#include "game/component/tab_window.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/material_type.h"
+#include "game/module/shops/shop_parts.h"
+#include "game/net/message/shop.h"
+#include "game/resource/resource_path.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+using namespace ShopGCMessage;
+
+constexpr Opening<HuolangItemData> PEDDLER_GOOD{WindowType::WINDOW_PEDDLER_BUY_DIALOG};
+constexpr i8 PRODUCT_TYPE_MATERIAL = 0;
+
+Text pictureOf(const HuolangItemData& good) {
+  return good.shopItemType == PRODUCT_TYPE_MATERIAL ? MaterialType::getLargeIcon(Value(good.icon).toInt())
+                                                    : ResourcePath::getItemImage(good.icon);
+}
+
+struct PeddlerRender final : ShopCell<HuolangItemData> {
+  PeddlerRender() : ShopCell({.buy = {}}) {
+    whenTapped(this, this, [this] {
+      if (item() && !item()->soldOut) WindowManager::showWindow(PEDDLER_GOOD, *item(), Shown::OnTop);
+    });
+  }
+  Ware describe(const HuolangItemData& good) override {
+    return {.name = good.name,
+            .picture = pictureOf(good),
+            .amount = good.count,
+            .currency = currencyIcon(good.currency),
+            .price = good.price,
+            .limit = 1,
+            .bought = good.soldOut};
+  }
+};
+
+class PeddlerWindow final : public TabWindow {
+  void initialize() override {
+    goods_ = addList<PeddlerRender>(
+        {46, 18, 848, 440},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 16, .selectable = false, .name = "pedlarGood"});
+    addPanel({10, 470, 920, 66}, Panel::Plate);
+    next_ =
+        addCountdown({28, 490, 380}, ClockType::CLOCK_YOUHUO_LANG_REF, {.says = "Peddler.lblNextUpdateTime"});
+    left_ = addPair({420, 490, 310}, "Peddler.lblNextUpdateNumber", {}, {.align = Align::Right});
+    restock_ = addButton({748, 476}, "common.refresh", [this] { buy(this, ConsumeType::HUOLANG_REFRESH); });
+    asks(ShopCGMessage::CG_REQUEST_HUOLANG_SHOP, GC_HUOLANG_SHOP_ITEMS, &PeddlerWindow::fill);
+    hears(GC_HUOLANG_ITEM_UPDATE, &PeddlerWindow::update);
+  }
+  void onOpen() override { NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, "marketBg"); }
+
+  void fill(const Of<GC_HUOLANG_SHOP_ITEMS>& shop) {
+    kept_ = shop.items;
+    goods_->setItems(kept_);
+    next_->start(shop.nextRefreshTime);
+    left_->setText(std::to_string(shop.leftRefreshTimes));
+    restock_->setVisible(shop.leftRefreshTimes != 0);
+  }
+  void update(const Of<GC_HUOLANG_ITEM_UPDATE>& reply) {
+    for (HuolangItemData& good : kept_)
+      if (good.index == reply.item.index) good = reply.item;
+    goods_->setItems(kept_);
+  }
+
+  List<HuolangItemData> kept_;
+  GList* goods_ = nullptr;
+  Countdown* next_ = nullptr;
+  SimpleLabel* left_ = nullptr;
+  GButton* restock_ = nullptr;
+};
+
+class PeddlerBuyDialog final : public DialogFlat {
+ public:
+  PeddlerBuyDialog() : DialogFlat({.width = 524, .height = 425}) {}
+
+ private:
+  void initialize() override {
+    icon_ = addItem({197, 74, 130, 130});
+    text_ = addLabel({62, 212, 400, 80}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true});
+    price_ = addAmount({162, 298, 200, 36}, {.style = Looks::AMOUNT, .align = Align::Center});
+    addButton({178, 346}, "EquipmentWindow.btnLabelBuy", &PeddlerBuyDialog::purchase);
+    takes(PEDDLER_GOOD, &PeddlerBuyDialog::fill);
+  }
+
+  void fill(const HuolangItemData& good) {
+    if (good.icon.empty()) return;
+    index_ = good.index;
+    setTitle(good.name);
+    icon_->setSource(pictureOf(good));
+    icon_->setCount(good.count, true);
+    text_->setText(good.description);
+    price_->showCost(good.currency, good.price);
+  }
+  void purchase() {
+    if (index_) buy(this, ConsumeType::HUOLANG_BUY_ITEM, {*index_});
+    close();
+  }
+
+  std::optional<i32> index_;
+  ItemIcon* icon_ = nullptr;
+  GLabel* text_ = nullptr;
+  Amount* price_ = nullptr;
+};
+
+const ViewClass<PeddlerWindow> peddlerWindow{"PeddlerWindow"};
+const ViewClass<PeddlerBuyDialog> peddlerBuyDialog{"PeddlerBuyDialog"};
+
+}  // namespace
+
+}  // namespace game

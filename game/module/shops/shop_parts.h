@@ -1,0 +1,33 @@
+#pragma once
+#include "game/component/kit.h"
+#include "game/model/consume_manager.h"
+
+namespace game {
+
+// For pictures that are no buttons.
+template <class F>
+void whenTapped(DisplayObject* target, Object* owner, F action) {
+  target->addEventListener(TOUCH, owner, [target, action](TouchEvent& event) {
+    if (event.getTouch(target, TouchPhase::Ended)) action();
+  });
+}
+
+// For exchanges whose price the server is not asked for. The player may have switched the question off.
+template <class F>
+void askBeforeExchange(Object* owner, const Text& question, F send) {
+  constexpr i32 kShopExchanges = 110;
+  if (!ConsumeManager::checkNeedAlertOther(kShopExchanges)) return send();
+  TipManager::alert(-1, question, {owner, send});
+}
+
+// The frame of an offer that stands alone: its painting, its name and the way out.
+inline void addSaleFrame(Parts& view, const Rect& size, const Text& painting, Words title) {
+  view.addPanel(size, Panel::Window);
+  view.addImage({8, 8, size.width - 16, size.height - 16}, painting);
+  view.addPanel({size.width / 2 - 260, 18, 520, 58}, Panel::Band);
+  view.addLabel({size.width / 2 - 220, 18, 440, 58}, title,
+                {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+  view.addClose({size.width - 62, 18});
+}
+
+}  // namespace game

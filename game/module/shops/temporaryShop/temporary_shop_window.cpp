@@ -1,0 +1,116 @@
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/shop_cell.h"
+#include "game/component/texture_window.h"
+#include "game/component/trusted_markup.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/others_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/shops/shop_parts.h"
+#include "game/net/message/intention.h"
+#include "game/net/message/intention_shops.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+using IntentionGCMessage::GC_TEMPORARY_SHOP;
+
+// Provisional: the panel does not name the kind of its activity; the window's number is no other's.
+constexpr i32 kTemporaryShop = WindowType::WINDOW_TEMPORARY_SHOP;
+
+struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
+  static inline i32 IntentionId = 0;
+  static inline bool multipleBuy = false;
+
+  TemporaryShopRender() { setSize(510, 112); }
+  GImage* ground = addPanel({0, 0, 510, 112}, Panel::Card);
+  ItemIcon* icon = addItem({12, 11, 90, 90});
+  GLabel* name = addLabel({114, 8, 230, 32}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* limit = addLabel({114, 40, 230, 26}, {}, {.style = Looks::CAPTION, .html = true});
+  Amount* price = addAmount({114, 70, 0, 32});
+  GButton* button = addButton({350, 30, 148, 52}, {}, [this] { withItem(&TemporaryShopRender::purchase); });
+
+  static i32 timesOf(const TemporaryShopProductData& product) {
+    const i32 wanted = multipleBuy ? 10 : 1;
+    return product.limited ? std::clamp(product.max - product.count, 0, wanted) : wanted;
+  }
+  void fill(const TemporaryShopProductData& product) override {
+    const i32 times = timesOf(product);
+    icon->setSource(ResourcePath::getItemImage(product.icon));
+    Text tip;
+    for (const Text& line : product.tips) tip += (tip.empty() ? "" : "\n") + line;
+    TipManager::registTip(icon, tip);
+    name->setText(product.title);
+    limit->setText(Ware{.limit = product.limited ? product.max : 0, .bought = product.count}.limitLine());
+    price->show(currencyIcon(CapitalType::GOLD), 1. * product.price * std::max(times, 1));
+    button->setLabel(times > 1    ? tr("TemporaryShop.buyTimes", times)
+                     : times == 1 ? tr("EquipmentWindow.btnLabelBuy")
+                                  : tr("kit.soldOut"));
+    button->setEnabled(times > 0);
+  }
+  // Provisional: no request of its own is known; a product is claimed like the reward whose id it carries.
+  void purchase(const TemporaryShopProductData& product) {
+    const i32 times = timesOf(product);
+    const double cost = 1. * product.price * times;
+    if (cost > PlayerModelLocator::instance().gold()) return TipManager::bubble(tr("TemporaryShop.tooDear"));
+    askBeforeExchange(this, trMarkup("TemporaryShop.reallyBuy", cost, product.title, times),
+                      [times, id = static_cast<i8>(product.rewardId)] {
+                        for (i32 i = 0; i < times; ++i)
+                          IntentionCGMessage::CG_INTENTIONB_REWARD(kTemporaryShop, IntentionId, id);
+                      });
+  }
+};
+
+class TemporaryShopWindow final : public TextureWindow {
+ public:
+  TemporaryShopWindow()
+      : TextureWindow({.textures = "discountBuy", .textureID = WindowType::GROUP_DAILY_DISCOUNT}) {}
+
+  void fill(const Of<GC_TEMPORARY_SHOP>& shop) {
+    TemporaryShopRender::IntentionId = shop.intentionId;
+    left_->start(shop.leftTime);
+    products_->setItems(shop.products);
+  }
+
+ private:
+  void initialize() override {
+    viewPort = Rect{0, 0, 1117, 580};
+    addSaleFrame(*this, *viewPort, "temporary_shop_bg", "TemporaryShop.title");
+    addIcon({6, 280, 310, 292}, ResourcePath::getHeroHalfImage(20023));
+    addIcon({802, 280, 310, 292}, ResourcePath::getHeroHalfImage(20032));
+    addPanel({295, 86, 527, 478});
+    left_ =
+        addCountdown({310, 100, 300}, ClockType::CLOCK_TEMPORARY_SHOP, {.says = "TemporaryShop.limitTime"});
+    tenfold_ = addCheck({630, 93}, "TemporaryShop.buyMoreTime", &TemporaryShopWindow::chooseTimes);
+    products_ = addList<TemporaryShopRender>({303, 142, 510, 348}, {.gap = 5, .selectable = false});
+    gold_ = addAmount({316, 510, 0, 36}, {.style = Looks::AMOUNT});
+    addButton({640, 500}, "Very.btn", [] { WindowManager::showWindow(OthersType::WINDOW_VERY); },
+              {.style = Looks::SECOND_BUTTON});
+  }
+  void onOpen() override {
+    auto& player = PlayerModelLocator::instance();
+    for (i32* purse : {&player.goldOfGift, &player.goldOfCharge})
+      player.bind(*purse, whileOpen(), [this, &player] {
+        gold_->show(currencyIcon(CapitalType::GOLD), std::to_string(player.gold()));
+      });
+    chooseTimes();
+  }
+  void chooseTimes() {
+    TemporaryShopRender::multipleBuy = tenfold_->isSelected();
+    products_->refresh();
+  }
+
+  Countdown* left_ = nullptr;
+  GCheck* tenfold_ = nullptr;
+  GList* products_ = nullptr;
+  Amount* gold_ = nullptr;
+};
+
+const ViewClass<TemporaryShopWindow> temporaryShopWindow{
+    "TemporaryShopWindow", opensOn(GC_TEMPORARY_SHOP, &TemporaryShopWindow::fill)};
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "game/component/kit.h"
+#include "game/component/tab_window.h"
+#include "game/component/task_row.h"
+#include "game/constant/others_type.h"
+#include "game/net/message/prize.h"
+
+namespace game {
+namespace {
+using namespace PrizeCGMessage;
+using namespace PrizeGCMessage;
+
+// Provisional: the states of a gift; any other is a refusal.
+constexpr i16 kWaiting = 0, kTaken = 1;
+
+struct GiftRow final : TaskRow<PrizeInfoData> {
+  GiftRow() : TaskRow({.width = 640, .rewards = 0}) {}
+  Task describe(const PrizeInfoData& gift) override {
+    return {.title = gift.title, .text = gift.prizeDesc, .state = claimOf(gift.status, kWaiting, kTaken)};
+  }
+  void claim(const PrizeInfoData& gift) override { CG_GET_PRIZE(gift.id); }
+};
+
+void tellOutcome(const Of<GC_GET_PRIZE>& outcome) {
+  outcome.status == kTaken ? TipManager::bubble(tr("Very.giftTaken"), nullptr, {.color = Ink::GOOD})
+                           : TipManager::bubble(tr("Very.giftRefused"));
+}
+
+// What the operator has laid out for the player.
+class GiftWindow final : public TabWindow {
+ public:
+  GiftWindow() : TabWindow({.textures = "windowVery", .textureID = OthersType::WINDOW_VERY}) {}
+
+ private:
+  void initialize() override {
+    addImage({10, 140}, "gift_parcel");
+    addPanel({274, 12, 656, 520});
+    gifts_ = addList<GiftRow>({282, 20, 640, 504}, {.gap = 6, .selectable = false});
+    asks(CG_PRIZE_LIST, GC_PRIZE_LIST,
+         [this](const Of<GC_PRIZE_LIST>& list) { gifts_->setItems(list.prizes); });
+    hears(GC_GET_PRIZE, [](const Of<GC_GET_PRIZE>& outcome) {
+      tellOutcome(outcome);
+      CG_PRIZE_LIST();
+    });
+  }
+  GList* gifts_ = nullptr;
+};
+
+class GiftCodeWindow final : public TabWindow {
+ public:
+  GiftCodeWindow() : TabWindow({.textures = "windowVery", .textureID = OthersType::WINDOW_VERY}) {}
+
+ private:
+  void initialize() override {
+    addPanel({170, 12, 600, 520});
+    addImage({345, 40}, "gift_parcel");
+    addLabel({200, 304, 540, 40}, "Very.codeHint",
+             {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
+    code_ = addInput({270, 360, 400}, {.prompt = "Very.code", .maxLength = 32});
+    redeem_ = addButton({386, 444}, "Very.redeem", &GiftCodeWindow::redeem);
+    hears(GC_GET_PRIZE, [](const Of<GC_GET_PRIZE>& outcome) { tellOutcome(outcome); });
+  }
+  // Provisional: no request takes a code; it is sent as the id of its gift.
+  void redeem() {
+    if (code_->text().empty()) return TipManager::bubble(tr("Very.codeHint"));
+    CG_GET_PRIZE(code_->text());
+    lockUntil(GC_GET_PRIZE, {redeem_});
+  }
+
+  InputField* code_ = nullptr;
+  GButton* redeem_ = nullptr;
+};
+
+const ViewClass<GiftWindow> giftWindow{"GiftWindow"};
+const ViewClass<GiftCodeWindow> giftCodeWindow{"GiftCodeWindow"};
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,100 @@
+#include "framework/core/responder/n_responder.h"
+#include "game/component/kit.h"
+#include "game/component/shop_cell.h"
+#include "game/component/texture_window.h"
+#include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/shops/shop_parts.h"
+#include "game/net/message/moneygiftpack.h"
+#include "game/resource/resource_path.h"
+#include "game/service/manager_very.h"
+
+namespace game {
+namespace {
+using namespace MoneygiftpackCGMessage;
+using namespace MoneygiftpackGCMessage;
+using GiftPack = MoneyGiftPackInfoMsgData;
+
+const AlwaysHears leaveToBuy{GC_MONEY_GIFT_PACK_CAN_BUY, [](const auto& reply) {
+                               ManagerVery::getInstance().pay(reply.canBuy, reply.charges);
+                             }};
+
+struct ZhigouShopItem final : RowOf<GiftPack> {
+  ZhigouShopItem() { setSize(250, 420); }
+  GImage* ground = addImage({0, 0, 250, 420}, "pack_bg");
+  GLabel* name =
+      addLabel({14, 14, 222, 38}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  ItemIcon* icon = addItem({65, 72, 120, 120});
+  GLabel* text =
+      addLabel({18, 204, 214, 84}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true});
+  GLabel* limit =
+      addLabel({14, 290, 222, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .html = true});
+  GLabel* time =
+      addLabel({14, 318, 222, 26}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+  GButton* button = addButton({41, 350}, {}, [this] { withItem(&ZhigouShopItem::purchase); });
+  Group* soldOut = addStamp({61, 352}, "kit.soldOut");
+
+  void fill(const GiftPack& pack) override {
+    const Ware stock{
+        .currency = currencyIcon(CapitalType::GOLD), .limit = pack.limitBuyCount, .bought = pack.buyCount};
+    name->setText(pack.giftName);
+    icon->setSource(ResourcePath::getItemImage(pack.giftIcon));
+    text->setText(pack.giftDesc);
+    limit->setText(stock.limitLine());
+    // Provisional: countDown is taken for seconds.
+    time->setText(pack.countDown > 0 ? tr("Zhigou.ends", tr("Zhigou.day", pack.countDown / 86400,
+                                                            pack.countDown / 3600 % 24))
+                                     : Text());
+    button->setLabel(std::to_string(pack.price) + tr("Zhigou.rmb"));
+    button->setVisible(!stock.isSoldOut());
+    soldOut->setVisible(stock.isSoldOut());
+  }
+  void purchase(const GiftPack& pack) {
+    PlayerModelLocator::instance().curClickZhiGouId = pack.giftId;
+    CG_MONEY_GIFT_PACK_CAN_BUY(ManagerVery::listType(), pack.giftId, pack.batchId);
+    lockUntil(GC_MONEY_GIFT_PACK_CAN_BUY, {button});
+  }
+};
+
+// Packs that are sold for money.
+class ZhigouRewardPanel final : public TextureWindow {
+ public:
+  ZhigouRewardPanel()
+      : TextureWindow(
+            {.textures = "zhigou", .textureID = WindowType::WINDOW_ZHIGOU_SHOP, .releasesTextures = true}) {}
+
+ private:
+  void initialize() override {
+    viewPort = Rect{0, 0, 1120, 580};
+    addSaleFrame(*this, *viewPort, "zhigou_bg", "Zhigou.title");
+    packs_ = addList<ZhigouShopItem>({36, 92, 1048, 420}, {.kind = ListLayout::Kind::Horizontal,
+                                                           .gap = 16,
+                                                           .selectable = false,
+                                                           .name = UINameType::RENDER_REPERCHASE_ITEM});
+    none_ = addLabel({260, 260, 600, 60}, "Zhigou.qidai",
+                     {.style = Looks::HEADLINE, .align = Align::Center, .hidden = true});
+    addLabel({36, 522, 1048, 40}, "Zhigou.tips",
+             {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    asks(CG_MONEY_GIFT_PACK_PANEL, GC_MONEY_GIFT_PACK_PANEL, &ZhigouRewardPanel::onPanelData);
+  }
+  void onClose() override { PlayerModelLocator::instance().curClickZhiGouId = -1; }
+
+  void onPanelData(const Of<GC_MONEY_GIFT_PACK_PANEL>& panel) {
+    List<GiftPack> packs = panel.giftPackInfos;
+    // The operators number their packs for this order, in which 10 comes before 9.
+    std::ranges::stable_sort(packs, {}, [](const GiftPack& pack) { return std::to_string(pack.giftId); });
+    packs_->setItems(packs);
+    none_->setVisible(packs.empty());
+  }
+
+  GList* packs_ = nullptr;
+  GLabel* none_ = nullptr;
+};
+
+const ViewClass<ZhigouRewardPanel> zhigouRewardPanel{"ZhigouRewardPanel"};
+
+}  // namespace
+
+}  // namespace game

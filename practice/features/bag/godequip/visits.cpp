@@ -1,0 +1,16 @@
+#include "practice/server/visit.h"
+
+namespace practice {
+
+VISIT("ChooseEquipWindow") {
+  player.open("GodEquipWindow");
+  player.tap("rdr_godSuit_0");
+  player.tap("btn_godPiece_2");
+}
+VISIT("GodEquipSureLvUpPanel") {
+  player.open("GodEquipWindow");
+  player.tap("rdr_godSuit_1");
+  player.tap("godequip.ascend");
+}
+
+}  // namespace practice

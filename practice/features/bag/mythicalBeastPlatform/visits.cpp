@@ -1,0 +1,14 @@
+#include "practice/server/visit.h"
+
+namespace practice {
+
+VISIT("SelectMythicalBeastDialog") {
+  player.open("MythicalBeastPlatformWindow");
+  player.tap("rdr_beast_1");
+}
+VISIT("PreviewSuitDescDialog") {
+  player.open("MythicalBeastPlatformWindow");
+  player.tap("MythicalBeast.previewBtn");
+}
+
+}  // namespace practice

@@ -1,0 +1,99 @@
+// Weapon souls, which the grades of the weapons unlock.
+#include "engine/codec/json.h"
+#include "game/net/message/equipsoul.h"
+#include "practice/features/bag/weapon/smithy.h"
+#include "practice/features/heroes/pub/removal.h"
+#include "practice/server/heroes.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+using namespace EquipsoulCGMessage;
+using namespace EquipsoulGCMessage;
+
+constexpr i32 kCost = 20, kGain = 10, kWeaponSoul = 3;
+constexpr struct {
+  const char *name, *effect;
+  i32 stars;
+} kSouls[] = {{"Tiger Soul | 猛虎之魂", "Attack | 攻击", 0},
+              {"Tortoise Soul | 玄龟之魂", "Defence | 防御", 1},
+              {"Wolf Soul | 苍狼之魂", "Troops | 兵力", 3},
+              {"Phoenix Soul | 朱雀之魂", "Critical hits | 暴击", 5},
+              {"Dragon Soul | 青龙之魂", "Force | 武力", 9}};
+
+struct Soul {
+  i32 level = 0, exp = 0, heroID = 0;
+  i32 needs() const { return 20 + 10 * level; }
+};
+struct Souls {
+  std::map<i32, Soul> byId{{1, {4, 20, Roster::GUAN_YU}}, {2, {2}}};
+};
+
+Soul& soulOf(Session& player, i32 id) { return kept<Souls>(player, "weaponSouls").byId[id]; }
+bool isUnlocked(Session& player, i32 id) {
+  return id >= 1 && id <= std::ssize(kSouls) && kSouls[id - 1].stars <= weaponStars(player);
+}
+
+EquipSoulUnLockInfoData infoOf(Session& player, i32 id) {
+  const Soul& soul = soulOf(player, id);
+  const Figure* wearer = findFigure(soul.heroID);
+  return {.equipSoulId = id,
+          .equipSoulIcon = id,
+          .equipSoulname = say(player, kSouls[id - 1].name),
+          .equipSoulLvl = soul.level,
+          .heroName = wearer ? say(player, wearer->name) : "",
+          .heroTemplateId = soul.heroID,
+          .heroIcon = soul.heroID,
+          .equipSoulEffectName = say(player, kSouls[id - 1].effect),
+          .equipSoulDesc = " +" + std::to_string(soul.level + 1) + "%",
+          .nextEquipSoulDesc = " +" + std::to_string(soul.level + 2) + "%",
+          .needPurifySteel = kCost,
+          .curExp = soul.exp,
+          .updateNeedExp = soul.needs()};
+}
+
+void showSouls(Session& player) {
+  Of<GC_ALL_EQUIP_SOUL> all{.extraInfo = writeJson(Value::table({{"allStarNum", weaponStars(player)}}))};
+  i32 id = 0;
+  for (const auto& kind : kSouls)
+    if (isUnlocked(player, ++id))
+      all.equipSoulUnLocks.push_back(infoOf(player, id));
+    else
+      all.drillLocks.push_back(
+          {id, say(player, kind.name), id, kind.stars,
+           writeJson(Value::table({{"equipSoulEffectName", say(player, kind.effect)}}))});
+  player.send(GC_ALL_EQUIP_SOUL, all);
+}
+
+// A hero carries one soul at most.
+void move(Session& player, i32 id, i32 heroID) {
+  if (!isUnlocked(player, id)) return;
+  for (auto& [other, soul] : kept<Souls>(player, "weaponSouls").byId)
+    if (soul.heroID == heroID) soul.heroID = 0;
+  soulOf(player, id).heroID = heroID;
+  showSouls(player);
+}
+
+void temper(Session& player, i32 id) {
+  if (!isUnlocked(player, id) || !takeCurrency(player, kPurifiedSteel, kCost)) return;
+  Soul& soul = soulOf(player, id);
+  const i32 multiple = luckyStroke();
+  for (soul.exp += kGain * multiple; soul.exp >= soul.needs(); ++soul.level) soul.exp -= soul.needs();
+  player.send(GC_EQUIP_SOUL_ADDEXP, {.exp = kGain * multiple, .multiple = multiple, .color = 2 + multiple});
+  player.send(GC_UPDATE_EQUIP_SOUL, {.soul = infoOf(player, id)});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_EQUIP_SOUL_PANEL, showSouls);
+  server.on(CG_MOVE_EQUIP_SOUL, move);
+  server.on(CG_EQUIP_SOUL_ADD_EXP, temper);
+  takenOffHero().add(&server, [](Session& player, i32 kind, i32 id) {
+    if (kind == kWeaponSoul) move(player, id, 0);
+  });
+}
+
+}  // namespace practice

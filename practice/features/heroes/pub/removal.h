@@ -1,0 +1,12 @@
+#pragma once
+#include "practice/server/game_server.h"
+
+namespace practice {
+
+// One request takes anything off a hero. Who keeps such things hears its kind and its id here.
+inline Signal<Session&, i32, i32>& takenOffHero() {
+  static Signal<Session&, i32, i32> signal;
+  return signal;
+}
+
+}  // namespace practice

@@ -1,0 +1,206 @@
+#include "engine/codec/json.h"
+#include "game/constant/consume_type.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/armyshop.h"
+#include "game/net/message/goldcouponshop.h"
+#include "game/net/message/goldstore.h"
+#include "game/net/message/material.h"
+#include "game/net/message/preferentialmall.h"
+#include "game/net/message/shop.h"
+#include "practice/features/shops/stock.h"
+#include "practice/features/shops/very/charges.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+// The five tabs of the shop group, and the pedlar.
+namespace {
+using namespace ItemId;
+using namespace MaterialCGMessage;
+using namespace MaterialGCMessage;
+using namespace GoldcouponshopCGMessage;
+using namespace GoldcouponshopGCMessage;
+using namespace PreferentialmallCGMessage;
+using namespace PreferentialmallGCMessage;
+
+constexpr i32 kGoldCoupon = 36, kResets = 3, kResetPrice = 40, kRestockings = 5, kLockedPlace = 5,
+              kLockedLevel = 80;
+
+const Shelves kCoupons{"couponShop",
+                       {{REFINING_STONE, 1, 5},
+                        {CARVING_KNIFE, 1, 8},
+                        {WORKSHOP_PLAN, 1, 30},
+                        {BAG_EXTENSION, 1, 40, 1},
+                        {suitDrawing(1), 1, 100, 1},
+                        {MASTER_CHEST, 1, 200},
+                        {expBook(1), 1, 6},
+                        {gem(1), 1, 4}}};
+const Shelves kVouchers{"voucherShop",
+                        {{HERO_TOKEN, 1, 10},
+                         {expBook(2), 1, 4},
+                         {gem(3), 1, 6},
+                         {MASTER_REFINING_STONE, 1, 12},
+                         {CHOICE_CHEST, 1, 30, 1},
+                         {suitDrawing(3), 1, 150}}};
+const Shelves kOrders{"orderShop",
+                      {{SUPPLY_CHEST, 1, 20},
+                       {expBook(3), 1, 60},
+                       {WEAPON_FRAGMENT, 5, 45},
+                       {SILVER_POUCH, 2, 10},
+                       {gem(2), 1, 25},
+                       {MASTER_CHEST, 1, 300}}};
+const Shelves kMall{"mall",
+                    {{expBook(2), 5, 40, 5},
+                     {HERO_TOKEN, 2, 60, 3},
+                     {REFINING_STONE, 10, 20, 10},
+                     {gem(4), 1, 120, 1},
+                     {CARVING_KNIFE, 5, 30, 5},
+                     {MASTER_REFINING_STONE, 3, 90, 2}}};
+const Shelves kPedlar{"pedlar",
+                      {{CHEST, 1, 15, 1},
+                       {gem(2), 2, 24, 1},
+                       {expBook(1), 5, 10, 1},
+                       {PETITION, 1, 20, 1},
+                       {SILVER_POUCH, 3, 12, 1},
+                       {REFINING_STONE, 5, 18, 1},
+                       {HERO_TOKEN, 1, 35, 1},
+                       {WEAPON_FRAGMENT, 2, 50, 1}}};
+
+struct Refills {
+  i32 resets = kResets, restockings = kRestockings;
+};
+Refills& refillsOf(Session& player) { return kept<Refills>(player, "shopRefills"); }
+i16 levelFor(i32 place) { return place == kLockedPlace ? kLockedLevel : 1; }
+
+List<CouponProductInfoData> productsOf(Session& player, const Shelves& shop) {
+  List<CouponProductInfoData> products;
+  for (i32 place = 0; place < shop.size(); ++place) {
+    const Stock& line = shop[place];
+    if (!shop.has(player, place)) continue;
+    const Value extra = Value::table({{"bat", line.limit == 0}, {"nss", line.templateId == suitDrawing(1)}});
+    products.push_back({CouponProductInfoData::ITEM, line.templateId, line.name(), line.price, line.icon(),
+                        levelFor(place), place != kLockedPlace, line.desc(), writeJson(extra)});
+  }
+  return products;
+}
+
+auto exchanging(const Shelves& shop, i32 currency, const auto& reply, i32 times) {
+  return [&shop, &reply, currency, times](Session& player, i8, i32 id) {
+    for (i32 place = 0; place < shop.size(); ++place)
+      if (shop[place].templateId == id && shop.sell(player, currency, place, times))
+        player.send(reply,
+                    {say(player, "You got {0} x{1}. | 获得{0}x{1}。", shop[place].name(), times),
+                     writeJson(Value::table({{"isShow", shop.has(player, place)}, {"templateId", id}}))});
+  };
+}
+
+void showGoldShop(Session& player) {
+  const i32 resets = refillsOf(player).resets;
+  List<GiftBagInfoMsgData> bags;
+  for (i32 id = 0; id < 6; ++id) {
+    const Stock& line = kMall[(id + resets) % kMall.size()];
+    bags.push_back({id,
+                    line.name(),
+                    90001 + id % 3,
+                    2 * line.price,
+                    10,
+                    10,
+                    {line.goods(), {CapitalType::SILVER, 5000}}});
+  }
+  player.send(GoldstoreGCMessage::GC_GET_GOLD_STORE_PANEL,
+              {resets, say(player, "Resets left today: {0} | 今日剩余重置次数：{0}", resets), 50, kResetPrice,
+               say(player, "From VIP 3 on a reset costs less. | VIP3起重置享受优惠。"), 3, bags});
+}
+
+constexpr const char* kMallTypes[] = {"Heroes | 武将", "Equipment | 装备"};
+i32 mallType(i32 id) { return id < 2 ? 0 : 1; }
+PreferentialMallGoodsInfoMsgData mallGoods(Session& player, i32 id) {
+  const Stock& line = kMall[id];
+  return {id,         mallType(id),    {line.goods()},
+          0,          2 * line.price,  say(player, "-50% | 5折"),
+          line.price, line.limit == 1, line.limit - kMall.bought(player, id),
+          line.limit};
+}
+
+HuolangItemData pedlarsGood(Session& player, i32 place) {
+  const Stock& line = kPedlar[place];
+  return {place,      CapitalType::GOLD,           line.icon(), line.count, 1, line.templateId,
+          line.price, !kPedlar.has(player, place), line.name(), line.desc()};
+}
+
+void showPedlar(Session& player) {
+  List<HuolangItemData> goods;
+  for (i32 place = 0; place < kPedlar.size(); ++place) goods.push_back(pedlarsGood(player, place));
+  player.send(ShopGCMessage::GC_HUOLANG_SHOP_ITEMS, {goods, 7200, refillsOf(player).restockings});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_COUPON, [](Session& player) { player.send(GC_COUPON_PANEL, {productsOf(player, kCoupons)}); });
+  server.on(CG_COUPON_EXCHANGE, exchanging(kCoupons, CapitalType::COUPON, GC_COUPON_EXCHANGE, 1));
+  server.on(CG_COUPON_EXCHANGE_BAT, exchanging(kCoupons, CapitalType::COUPON, GC_COUPON_EXCHANGE, 10));
+  server.on(CG_GOLD_COUPON_PANEL,
+            [](Session& player) { player.send(GC_GOLD_COUPON_PANEL, {productsOf(player, kVouchers)}); });
+  server.on(CG_GOLD_COUPON_EXCHANGE, exchanging(kVouchers, kGoldCoupon, GC_GOLD_COUPON_EXCHANGE, 1));
+  server.on(CG_GOLD_COUPON_EXCHANGE_BAT, exchanging(kVouchers, kGoldCoupon, GC_GOLD_COUPON_EXCHANGE, 10));
+  server.on(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, [](Session& player) {
+    List<ArmyShopProductInfoData> products;
+    for (i32 id = 0; id < kOrders.size(); ++id)
+      products.push_back({id, {kOrders[id].goods()}, kOrders[id].desc(), kOrders[id].price, levelFor(id)});
+    player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
+  });
+
+  server.on(GoldstoreCGMessage::CG_GET_GOLD_STORE_PANEL, showGoldShop);
+  server.sells(ConsumeType::GOLD_SHOP_RESET, kResetPrice, [](Session& player) {
+    refillsOf(player).resets = std::max(refillsOf(player).resets - 1, 0);
+    showGoldShop(player);
+  });
+  server.helps[111] = {"A reset lays out other gift bags. | 重置后会上架新的礼包。"};
+
+  server.on(CG_PREFERENTIAL_MALL_PANEL, [](Session& player) {
+    List<PreferentialMallGoodsInfoMsgData> goods;
+    for (i32 id = 0; id < kMall.size(); ++id) goods.push_back(mallGoods(player, id));
+    player.send(GC_PREFERENTIAL_MALL_TYPE,
+                {{{0, say(player, kMallTypes[0])}, {1, say(player, kMallTypes[1])}}});
+    player.send(GC_PREFERENTIAL_MALL_PANEL,
+                {.showButtons = !holdsMonthCard(player), .goods = goods, .extraInfo = R"({"cardType":2})"});
+  });
+  server.on(CG_PREFERENTIAL_MALL_BUY_PANEL, [](Session& player, i32 id) {
+    const auto goods = mallGoods(player, id);
+    player.send(GC_PREFERENTIAL_MALL_BUY_PANEL, {goods.goods.front(),
+                                                 say(player, kMallTypes[mallType(id)]),
+                                                 kMall[id].desc(),
+                                                 goods.permanent,
+                                                 goods.canBuyNum,
+                                                 goods.maxBuyNum,
+                                                 {},
+                                                 goods.presentPrice});
+  });
+  server.sells(
+      ConsumeType::TE_HUI_BUY,
+      [](Session& player, const List<i32>& asked) { return kMall.price(player, asked.at(0), asked.at(1)); },
+      [](Session& player, const List<i32>& asked) {
+        if (kMall.handOver(player, asked.at(0), asked.at(1)))
+          player.send(GC_PREFERENTIAL_MALL_ONE_INFO, {mallGoods(player, asked.at(0))});
+      });
+  server.helps[140] = {"Everything here costs half its usual price. | 这里的商品一律五折。",
+                       "Each offer has a limit. | 每种商品均有限购。"};
+
+  server.on(ShopCGMessage::CG_REQUEST_HUOLANG_SHOP, showPedlar);
+  server.sells(
+      ConsumeType::HUOLANG_BUY_ITEM,
+      [](Session& player, const List<i32>& asked) { return kPedlar.price(player, asked.at(0)); },
+      [](Session& player, const List<i32>& asked) {
+        if (kPedlar.handOver(player, asked.at(0)))
+          player.send(ShopGCMessage::GC_HUOLANG_ITEM_UPDATE, {pedlarsGood(player, asked.at(0))});
+      });
+  server.sells(ConsumeType::HUOLANG_REFRESH, 10, [](Session& player) {
+    refillsOf(player).restockings = std::max(refillsOf(player).restockings - 1, 0);
+    kPedlar.restock(player);
+    showPedlar(player);
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,201 @@
+#include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/dailyshop.h"
+#include "game/net/message/intention_gold.h"
+#include "game/net/message/intention_shops.h"
+#include "practice/features/events/excitingActivity/activities.h"
+#include "practice/features/shops/stock.h"
+#include "practice/features/shops/very/charges.h"
+#include "practice/server/belongings.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+// The shops that are open for a time.
+namespace {
+using namespace ItemId;
+using namespace IntentionCGMessage;
+using namespace IntentionGCMessage;
+
+constexpr i32 kTiers[] = {100, 300, 600, 1000, 1500}, kGoals[] = {60, 300, 980, 1980, 3280};
+constexpr i32 kStartingPoints = 150, kGoalPoints = 300, kDailyPoints = 3, kDailyCharge = 300,
+              kDailyExtra = 100, kTickets = 60;
+
+const Shelves kDaily{"dailyShop",
+                     {{expBook(2), 2, 12, 1},
+                      {CHEST, 2, 20, 1},
+                      {gem(3), 1, 30, 1},
+                      {HERO_TOKEN, 1, 25, 1},
+                      {CARVING_KNIFE, 4, 16, 1},
+                      {SILVER_POUCH, 5, 10, 1}}};
+const Shelves kDiscounts{"discountShop",
+                         {{HERO_TOKEN, 2, 100, 3},
+                          {expBook(3), 1, 80},
+                          {gem(4), 1, 200, 2},
+                          {MASTER_CHEST, 1, 300, 1},
+                          {REFINING_STONE, 10, 50},
+                          {WEAPON_FRAGMENT, 5, 120, 5},
+                          {CHOICE_CHEST, 1, 150, 2},
+                          {WORKSHOP_PLAN, 1, 60, 3}}};
+const Shelves kBargains{"superBuy",
+                        {{REFINING_STONE, 2, 2},
+                         {expBook(2), 1, 4, 20},
+                         {HERO_TOKEN, 1, 10, 5},
+                         {gem(4), 1, 25, 2},
+                         {CHOICE_CHEST, 1, 40, 1},
+                         {MASTER_CHEST, 1, 80, 1}}};
+const Shelves kTemporary{
+    "temporaryShop",
+    {{SUPPLY_CHEST, 1, 8, 20}, {gem(3), 1, 28, 5}, {expBook(2), 1, 6}, {HERO_CARD, 1, 188, 1}}};
+
+void showDaily(Session& player) {
+  Of<DailyshopGCMessage::GC_DAILY_SHOP> shop{.totalPoints = kDailyPoints,
+                                             .leftRefreshTimeInSeconds = 4 * 3600,
+                                             .leftChargeTimeInSeconds = 8 * 3600,
+                                             .needChargeGold = kDailyCharge,
+                                             .extraBonusGold = kDailyExtra,
+                                             .chargedGold = std::min(chargedGold(player), kDailyCharge)};
+  for (i32 place = 0; place < kDaily.size(); ++place) {
+    const Stock& line = kDaily[place];
+    shop.items.push_back({line.name(), 5, 200, line.count, line.icon(), CapitalType::GOLD, 2 * line.price,
+                          line.price, !kDaily.has(player, place), line.desc()});
+    shop.points = std::min(shop.points + kDaily.bought(player, place), kDailyPoints);
+  }
+  if (shop.points == kDailyPoints && shop.chargedGold == kDailyCharge &&
+      !std::exchange(kept<bool>(player, "dailyExtra"), true))
+    giveCurrency(player, CapitalType::GOLD, kDailyExtra);
+  player.send(DailyshopGCMessage::GC_DAILY_SHOP, shop);
+}
+
+i32 reached(std::span<const i32> goals, i32 value) {
+  return static_cast<i32>(std::ranges::upper_bound(goals, value) - goals.begin());
+}
+i32 points(Session& player) { return kStartingPoints + kGoalPoints * reached(kGoals, chargedGold(player)); }
+i32 tenths(Session& player) { return 10 - reached(kTiers, points(player)); }
+
+void showDiscounts(Session& player) {
+  Of<GC_DISCOUNTSHOP_INTENTION> shop{Activity::INSTANCE, points(player),
+                                     static_cast<float>(tenths(player)) / 10, Activity::SECONDS_LEFT};
+  for (float discount = 1; i32 tier : kTiers) shop.discountInfo.push_back({discount -= 0.1f, tier});
+  for (i32 id = 0; id < kDiscounts.size(); ++id) {
+    const Stock& line = kDiscounts[id];
+    shop.shopInfo.push_back({id, 2, line.icon(), line.name(), line.count, line.price,
+                             line.price * tenths(player) / 10, line.limit, kDiscounts.bought(player, id)});
+  }
+  player.send(GC_DISCOUNTSHOP_INTENTION, shop);
+}
+
+i32 tickets(Session& player) {
+  i32 left = kTickets + chargedGold(player) / 10;
+  for (i32 id = 0; id < kBargains.size(); ++id) left -= kBargains.bought(player, id) * kBargains[id].price;
+  return left;
+}
+
+ExchangeIntentionBonusInfoData bargain(Session& player, i32 id) {
+  const Stock& line = kBargains[id];
+  return {id,
+          line.goods().bonusType,
+          line.templateId,
+          line.count,
+          line.name(),
+          line.limit > 0,
+          line.limit,
+          0,
+          line.price,
+          0,
+          kBargains.bought(player, id),
+          line.goods().extraInfo};
+}
+
+void showBargains(Session& player) {
+  List<ExchangeIntentionBonusInfoData> rewards;
+  for (i32 id = 0; id < kBargains.size(); ++id) rewards.push_back(bargain(player, id));
+  player.send(
+      GC_EXCHANGE_PANEL,
+      {Activity::INSTANCE, rewards, {}, Activity::SECONDS_LEFT, 1, chargedGold(player), tickets(player)});
+}
+
+void showTemporary(Session& player) {
+  List<TemporaryShopProductData> products;
+  for (i32 id = 0; id < kTemporary.size(); ++id) {
+    const Stock& line = kTemporary[id];
+    products.push_back({id,
+                        line.name(),
+                        line.price,
+                        line.icon(),
+                        line.limit > 0,
+                        line.limit,
+                        kTemporary.bought(player, id),
+                        {line.desc()}});
+  }
+  player.send(GC_TEMPORARY_SHOP, {Activity::INSTANCE, {}, 5 * 3600, products});
+}
+
+const RunningActivity discounts{{.type = 20051,
+                                 .name = "Discount shop | 折扣商店",
+                                 .desc = "The more points you earn, the less you pay. | 积分越高，折扣越低。",
+                                 .enter = showDiscounts}};
+const RunningActivity bargains{
+    {.type = WindowType::WINDOW_SUPER_BUY,
+     .name = "Bargains | 超值购",
+     .desc = "Every 10 gold that you buy bring a ticket. | 每充值10金币获得一张兑换券。",
+     .enter = showBargains}};
+const RunningActivity temporary{{.type = WindowType::WINDOW_TEMPORARY_SHOP,
+                                 .name = "Travelling fair | 限时商店",
+                                 .desc = "Rare goods, for a few hours. | 珍稀商品，限时出售。",
+                                 .enter = showTemporary,
+                                 .claim = [](Session& player, i8 id) {
+                                   if (kTemporary.sell(player, CapitalType::GOLD, id)) showTemporary(player);
+                                 }}};
+
+}  // namespace
+
+ANSWERS {
+  server.on(DailyshopCGMessage::CG_REQUEST_DAILY_SHOP, showDaily);
+  server.on(DailyshopCGMessage::CG_BUY_DAILY_SHOP_ITEM, [](Session& player, i32 place) {
+    if (kDaily.sell(player, CapitalType::GOLD, place)) showDaily(player);
+  });
+  server.helps[14] = {"Every purchase fills the bar. | 每次购买都会增加进度。",
+                      "A full bar opens a recharge with extra gold. | 进度满后开启充值返利。"};
+
+  server.sells(
+      ConsumeType::DISCOUNT_BUY,
+      [](Session& player, const List<i32>& asked) {
+        return kDiscounts.price(player, asked.at(1)) * tenths(player) / 10;
+      },
+      [](Session& player, const List<i32>& asked) {
+        if (kDiscounts.handOver(player, asked.at(1))) showDiscounts(player);
+      });
+  server.on(CG_DISCOUNTSHOP_TASK_INTENTION, [](Session& player) {
+    DiscountShopTaskInfoData charge{1, Long::fromNumber(chargedGold(player)),
+                                    say(player, "Gold bought | 累计充值"),
+                                    say(player, "Buy gold while the shop is open. | 活动期间充值金币。")};
+    for (i32 goal : kGoals) charge.taskGoalInfo.push_back({kGoalPoints, Long::fromNumber(goal)});
+    const DiscountShopTaskInfoData visit{2,
+                                         Long::of(1),
+                                         say(player, "Visits | 光顾商店"),
+                                         say(player, "Look in at the shop. | 进入折扣商店。"),
+                                         {{kStartingPoints, Long::of(1)}}};
+    player.send(GC_DISCOUNTSHOP_TASK_INTENTION,
+                {Activity::INSTANCE, points(player), Activity::SECONDS_LEFT, {charge, visit}});
+  });
+  server.helps[115] = {
+      "Tasks earn points, and points lower all prices. | 完成任务获得积分，积分越高折扣越低。"};
+
+  server.on(CG_EXCHANGE_PRODUCT, [](Session& player, i32 kind, i32 id) {
+    const i32 times = kind == 2 ? 10 : 1;
+    if (kBargains.price(player, id, times) > tickets(player) || !kBargains.handOver(player, id, times))
+      return;
+    const auto sold = bargain(player, id);
+    player.send(GC_EXCHANGE_SUCCESS,
+                {sold.exchangeBonusID, sold.exchangeBonusType, sold.exchangeBonusNo, sold.exchangeBonusCount,
+                 sold.exchangeBonusName, sold.isLimitBuy, sold.limitBuyCount, sold.exchangeLevel,
+                 sold.needExchangeTicket, sold.isLimitLevel, sold.hasBoughtCount, 1, chargedGold(player),
+                 tickets(player), sold.extraInfo});
+  });
+  server.helps[26] = {"Choose a reward and exchange your tickets for it. | 选择奖励后使用兑换券兑换。"};
+}
+
+}  // namespace practice

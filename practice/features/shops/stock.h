@@ -1,0 +1,54 @@
+#pragma once
+#include "practice/features/quests/quest/deeds.h"
+#include "practice/server/belongings.h"
+#include "practice/server/kept.h"
+#include "practice/server/words.h"
+
+namespace practice {
+
+// A line of a shop's shelves. What a lord has bought of it is counted by its place.
+struct Stock {
+  i32 templateId, count, price;
+  i32 limit = 0;  // 0: none
+  BonusInfoData goods(i32 times = 1) const { return itemBonus(templateId, count * times); }
+  Text name() const { return sayInAnswer(itemTemplate(templateId).name); }
+  Text desc() const { return sayInAnswer(itemTemplate(templateId).desc); }
+  Text icon() const { return itemTemplate(templateId).icon; }
+};
+
+class Shelves {
+ public:
+  Shelves(const char* name, List<Stock> lines) : name_(name), lines_(std::move(lines)) {}
+
+  i32 size() const { return static_cast<i32>(lines_.size()); }
+  const Stock& operator[](i32 place) const { return lines_.at(static_cast<std::size_t>(place)); }
+  i32& bought(Session& player, i32 place) const { return counts(player)[place]; }
+  void restock(Session& player) const { counts(player).clear(); }
+  bool has(Session& player, i32 place, i32 times = 1) const {
+    if (place < 0 || place >= size() || times < 1) return false;
+    return (*this)[place].limit == 0 || times <= (*this)[place].limit - bought(player, place);
+  }
+  // What is not there costs nothing, so that nothing is paid for nothing.
+  i32 price(Session& player, i32 place, i32 times = 1) const {
+    return has(player, place, times) ? (*this)[place].price * times : 0;
+  }
+
+  bool handOver(Session& player, i32 place, i32 times = 1) const {
+    if (!has(player, place, times)) return tell(player, "That is sold out. | 该商品已售罄。"), false;
+    bought(player, place) += times;
+    give(player, {(*this)[place].goods(times)});
+    reportDeed(player, Deed::BuyInShop);
+    return true;
+  }
+  bool sell(Session& player, i32 currency, i32 place, i32 times = 1) const {
+    return takeCurrency(player, currency, price(player, place, times)) && handOver(player, place, times);
+  }
+
+ private:
+  std::map<i32, i32>& counts(Session& player) const { return kept<std::map<i32, i32>>(player, name_); }
+
+  const char* name_;
+  List<Stock> lines_;
+};
+
+}  // namespace practice
