@@ -1,4 +1,6 @@
 // Packages of cards for tokens, and chests for the score.
+#include <set>
+
 #include "engine/codec/json.h"
 #include "game/net/message/intention_shops.h"
 #include "practice/features/events/excitingActivity/activities.h"

@@ -1,4 +1,6 @@
 // Ascension: stars and their chart, the levels behind them, and the platform that counts all stars.
+#include <set>
+
 #include <numeric>
 
 #include "game/net/message/herozhuosheng.h"
