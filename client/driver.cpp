@@ -35,7 +35,7 @@ constexpr int kQuiet = 5;  // turns without anything on its way: one file may le
 constexpr int kLastWindow = 32'767;
 // The longest that time stands still for a connection and for an answer.
 constexpr i64 kPassing = 3000;  // a control may be on its way, or under a message that goes by itself
-constexpr std::chrono::milliseconds kConnecting{5000}, kServersTurn{1000};
+constexpr std::chrono::milliseconds kConnecting{5000}, kServersTurn{1000}, kStall{10'000};
 
 template <class T>
 std::optional<T> number(std::string_view text) {
@@ -174,6 +174,7 @@ void Driver::run() {
 // speaks when it likes to: who waits for long gets at most four seconds for one.
 bool Driver::isOthersTurn() {
   const auto now = std::chrono::steady_clock::now();
+  if (isOverdue_) return true;
   if (begin_ >= 0 && !hasLeapt_ &&
       std::chrono::milliseconds(Clock::millis() - begin_ - 1000) > 4 * (now - begun_))
     return true;
@@ -213,6 +214,7 @@ bool Driver::step() {
   }
   if (Result result = isTouching_ ? play() : run(split(lines_.front()))) {
     begin_ = -1;
+    isOverdue_ = false;
     lines_.pop_front();
     end(*result);
   }
@@ -257,9 +259,13 @@ void Driver::move(Point from, Point to, i64 ms) {
   finger_.push_back({now + ms, TouchPhase::Ended, to});
 }
 
-Driver::Result Driver::patience(const Words& words) const {
+// The usual patience passes in little more than two real seconds, for which a busy machine can keep the
+// server from running. So time then stands still for a while, and only a late answer can end the wait.
+Driver::Result Driver::patience(const Words& words) {
   i64 ms = words.size() > 3 ? number<i64>(words[3].text).value_or(kPatience) : kPatience;
   if (Clock::millis() - begin_ <= ms) return {};
+  isOverdue_ = words.size() <= 3 && std::chrono::steady_clock::now() - begun_ < kStall;
+  if (isOverdue_) return {};
   return "not within " + std::to_string(ms) + " ms";
 }
 

@@ -60,7 +60,7 @@ class Driver : public engine::Object {
   Result play();  // what the finger does
   void move(engine::Point from, engine::Point to, engine::i64 ms);
 
-  Result patience(const Words& words) const;
+  Result patience(const Words& words);
   Result wait(const Words& words);
   Result waitMessage(const Words& words);
   Result tap(const Words& words);
@@ -86,8 +86,9 @@ class Driver : public engine::Object {
   std::deque<Finger> finger_;
   engine::i64 begin_ = -1;                       // of the present command
   std::chrono::steady_clock::time_point begun_;  // the same in real time
-  bool hasLeapt_ = false;  // in time; what is left is to wait until nothing loads any more
-  int quiet_ = 0;          // turns since then
+  bool hasLeapt_ = false;   // in time; what is left is to wait until nothing loads any more
+  bool isOverdue_ = false;  // a wait has had its time, but the server has not
+  int quiet_ = 0;           // turns since then
   bool isTouching_ = false, hasFailed_ = false;
   std::chrono::steady_clock::time_point touched_;  // the last time
   std::clock_t workAtTouch_ = 0;

@@ -30,7 +30,8 @@ for line in record.read_text().splitlines() if record.exists() else ():
 
 config = (here / 'media/gameConfig.xml').read_text()
 for name, files in pages.items():
-    config, known = re.subn(f'<{name} url="[^"]*"', f'<{name} url="{files}"', config)
+    # A sheet of the same name keeps its node.
+    config, known = re.subn(f'<{name} url="(?!media/)[^"]*"', f'<{name} url="{files}"', config)
     if not known:
         config = config.replace('  </atfPath>', f'    <{name} url="{files}" version="1"/>\n  </atfPath>')
 (build / 'media/gameConfig.xml').write_text(config)

@@ -1,7 +1,21 @@
 #include "game/net/message/countrytechnology.h"
 
-namespace game {
+#include "game/model/player_model_locator.h"
 
-RECEIVE(CountrytechnologyGCMessage);
+namespace game {
+namespace {
+
+using namespace CountrytechnologyGCMessage;
+
+constexpr auto keepBooks = [](const auto& reply) {
+  PlayerModelLocator::instance().bookletters = reply.bookCount;
+};
+
+}  // namespace
+
+RECEIVE(CountrytechnologyGCMessage)
+    .after(GC_COUNTRY_TECHNOLOGY_PANEL, keepBooks)
+    .on(GC_CONTRIBUTE_SUCCESS_PANEL, keepBooks)
+    .on(GC_EXCHANGE_SHOP_PANEL, keepBooks);
 
 }  // namespace game

@@ -1,7 +1,28 @@
 #include "game/net/message/fiveelementsbattle.h"
 
-namespace game {
+#include "game/model/battle_model_locator.h"
 
-RECEIVE(FiveelementsbattleGCMessage);
+namespace game {
+namespace {
+
+using namespace FiveelementsbattleGCMessage;
+
+// What the line-up will show of the stage.
+constexpr auto noteStage = [](const auto& stage) {
+  BattleModelLocator::instance().febEnergy = stage.energy;
+  BattleModelLocator::instance().specialTalent = stage.specialTalent;
+};
+
+void noteEnergy(const Of<GC_FEB_ENERGY_UPDATE>& reply) {
+  BattleModelLocator::instance().febTotalEnergy = reply.energy;
+  BattleModelLocator::instance().febMaxEnergy = reply.maxEnergy;
+}
+
+}  // namespace
+
+RECEIVE(FiveelementsbattleGCMessage)
+    .on(GC_FEB_BATTLE_CONFIRMED, noteStage)
+    .on(GC_FEB_FIRST_BATTLE_CONFIRMED, noteStage)
+    .on(GC_FEB_ENERGY_UPDATE, noteEnergy);
 
 }  // namespace game

@@ -56,6 +56,13 @@ void onDelete(const Of<GC_HERO_DELETE>& reply) {
     player().setHeros(std::move(all));
 }
 
+// Provisional: nothing else tells who may wear an adornment, so the lowest bit of the mark is taken for that.
+void openFunctions(const Of<GC_HERO_OPEN_FUNC>& reply) {
+  for (const HeroOpenFuncData& functions : reply.funcs)
+    if (UserHeroData* hero = player().getUserHeroDataByHeroUUID(functions.heroUUID))
+      hero->set(hero->adornState, (functions.openFunMark & 1) != 0);
+}
+
 void tellHeroCheck(const Of<GC_TAVERN_CIVIL_HERO_LIST>& reply) {
   if (!WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK)) return;
   NResponder::dispatch(ApplicationCMD::GC_CHECKPANEL_CIVIL,
@@ -80,6 +87,7 @@ RECEIVE(HeroGCMessage)
     .on(GC_WAITING_HERO_ADD, [](const auto& reply) { add(Line::Waiting, *reply.hero); })
     .on(GC_HERO_DELETE, onDelete)
     .on(GC_HERO_UPDATE, onUpdate)
+    .on(GC_HERO_OPEN_FUNC, openFunctions)
     .on(GC_OPEN_WAITING_HERO_SLOT_COST,
         [](const auto& reply) { player().set(player().openHeroSlotCost, reply.cost); })
     .after(GC_HERO_ADD_POP, announce)

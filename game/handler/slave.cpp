@@ -27,10 +27,7 @@ void setWork(const Of<GC_SLAVE_WORK_INFO>& reply) {
 }
 
 void updateSlave(const Of<GC_SLAVE_INFO>& reply) {
-  List<SlaveData> slaves = camp().slaveList;
-  for (SlaveData& slave : slaves)  // their clocks begin anew, from where they stand
-    if (const TimerClock* clock = TimerManager::getClock(SlaveModelLocator::escapeClockOf(slave)))
-      slave.escapeTime = static_cast<i32>(clock->leftTime() / 1000);
+  List<SlaveData>& slaves = camp().slaveList;
   if (auto known = std::ranges::find(slaves, reply.slave.id, &SlaveData::id); known == slaves.end()) {
     slaves.push_back(reply.slave);
   } else {
@@ -38,7 +35,8 @@ void updateSlave(const Of<GC_SLAVE_INFO>& reply) {
     known->worked = reply.slave.worked;
     known->extraInfo = reply.slave.extraInfo;
   }
-  camp().setSlaves(std::move(slaves));
+  TimerManager::addClock(SlaveModelLocator::escapeClockOf(reply.slave), std::max(reply.slave.escapeTime, 0));
+  camp().update(slaves);
 }
 
 void removeSlave(const Of<GC_SLAVE_REMOVE>& reply) {

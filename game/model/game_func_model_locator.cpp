@@ -90,6 +90,7 @@ void GameFuncModelLocator::setOpenlist(List<i32> funcTypeList, bool update) {
 void GameFuncModelLocator::openWindow(i32 id) {
   if (id == OthersType::WINDOW_VERY && ServiceModelLocator::getInstance().veryType != 0) set(very, true);
   if (id == WindowType::WINDOW_ADORN) set(adorn_open, true);
+  open(id);  // the few windows that have a flag
   openclientSystemList(id);
 }
 

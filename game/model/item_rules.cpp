@@ -109,7 +109,10 @@ Items ItemModelLocator::getGodEquipItemList() {
   if (chosenPieces_.size() >= selectArr_.size()) return {};
   chosenPieces_.clear();
   for (GodEquipChoice& choice : selectArr_) {
-    const Items candidates = getByPositionBags(choice.position, true);
+    // A whole suit fits every position, too, but is no piece to be used up.
+    const Items candidates = itemsWith(getByPositionBags(choice.position, true), [&](const CommonItem& item) {
+      return item.position == choice.position;
+    });
     if (candidates.empty()) continue;
     Ref<CommonItem> piece = candidates.front()->clone();
     choice.uid = piece->uuid;

@@ -8,7 +8,7 @@ CRIMSON, AZURE, PURPLE, GREEN, ORANGE, PINK = (
 
 KNOWN = {
     1: (ingot, GOLD), 2: (ingot, GOLD), 3: (silver_ingots, SILVER), 4: (logs, WOOD), 5: (bars, STEEL),
-    7: (grain_sack, RICE), 8: (coins, GOLD), 9: (flame, AZURE), 11: (bars, tones('#7fb4d8')),
+    7: (grain_sack, RICE), 8: (coins, GOLD), 9: (flame, AZURE), 11: (bars, tones('#9a7fe0')),
     16: (star, GOLD), 17: (token, PURPLE, '醒'), 20: (token, tones('#b9803c'), '功'), 26: (ore, ORANGE), 35:
         (flame, GOLD), 38: (ore, AZURE), 42: (seal, SILVER, '官'), 43: (ticket, CRIMSON, '国'), 45:
             (crystal, AZURE), 47: (crystal, PURPLE), 70: (token, JADE, '令'), 102: (seal, GOLD, '军'), 107:

@@ -1,5 +1,7 @@
 #include "practice/server/fight.h"
 
+#include "game/net/message/bloc.h"
+
 #include "engine/core/random.h"
 #include "game/constant/battle_codes.h"
 #include "game/model/capital_type.h"
@@ -165,6 +167,8 @@ void Fight::watch() {
   if (battle_.cityId != 0)
     tell(GC_ASSIST_INFO,
          {.isOpen = 1, .phantomGold = PHANTOM_GOLD, .singleGold = DUEL_GOLD, .singleCd = DUEL_COOLDOWN});
+  if (const i32 bloc = player_.role().features["ownBloc"].toInt(); bloc != 0 && battle_.cityId != 0)
+    tell(BlocGCMessage::GC_SHOW_BLOC_BUTTON, {.blocId = bloc});
   for (const Side& side : sides_) {
     tellCount(side);
     if (!side.ranks.empty()) tellEntrance(side);

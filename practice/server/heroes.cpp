@@ -95,6 +95,13 @@ void tellNumbers(Session& player, const Hero& hero, const std::map<i32, i32>& nu
               {.roleType = kHeroRole, .uuid = hero.uuid, .properties = properties});
 }
 
+// Every hero may wear an adornment.
+void tellFunctions(Session& player, const std::list<Hero>& heroes) {
+  List<HeroOpenFuncData> functions;
+  for (const Hero& hero : heroes) functions.push_back({.heroUUID = hero.uuid, .openFunMark = 1});
+  player.send(GC_HERO_OPEN_FUNC, {.funcs = functions});
+}
+
 }  // namespace
 
 std::span<const Figure> roster() { return kRoster; }
@@ -190,6 +197,7 @@ Hero* giveHero(Session& player, i32 heroID, i32 level) {
     player.send(GC_WAITING_HERO_ADD, {.hero = dataOf(player, hero)});
   else
     player.send(GC_HERO_ADD, {.hero = dataOf(player, hero)});
+  tellFunctions(player, {hero});
   return &hero;
 }
 
@@ -255,6 +263,7 @@ void tellHeroes(Session& player) {
     (hero.isWaiting ? waiting : fighting).push_back(dataOf(player, hero));
   player.send(GC_HERO_LIST, {.heros = fighting});
   player.send(GC_WAITING_HERO_LIST, {.heros = waiting});
+  tellFunctions(player, player.role().heroes);
   for (const Hero& hero : player.role().heroes) tellNumbers(player, hero, hero.numbers);
 }
 

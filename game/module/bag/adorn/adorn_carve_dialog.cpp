@@ -87,9 +87,16 @@ class AdornCarveDialog final : public DialogFlat {
     takes(CARVING_OF_ADORN, &AdornCarveDialog::setAdornment);
     hears(GC_CAVE_COSTS, &AdornCarveDialog::caveCosts);
     hears(GC_CAVE_FREE_TIMES, [this](const auto& reply) { showFreeTimes(reply.freeTimes); });
-    hears(ApplicationCMD::GC_ITEM_UPDATE, [this](CommonItem* item) {
-      if (item == curData_.get()) showAdornment();
-    });
+    hears(ApplicationCMD::GC_ITEM_UPDATE, &AdornCarveDialog::follow);
+  }
+
+  // The record is another one once the server has sent the whole bag anew.
+  void follow(CommonItem* item) {
+    if (!curData_ || item->bagId != curData_->bagId || item->index != curData_->index ||
+        item->wearerId != curData_->wearerId)
+      return;
+    curData_ = item;
+    showAdornment();
   }
 
   void onOpen() override {

@@ -79,13 +79,18 @@ void ItemSheet::describe(CommonItem* item) {
   const bool hasQuality = isPiece || kind == ItemKind::TYPE_SUIT || kind == ItemKind::TYPE_TREASURE;
   const u32 color = hasQuality ? ColorUtil::getColorByQuality(item->rarity) : Ink::TITLE;
   icon_->show(Goods(*item));
-  name_->setText(item->name);
-  name_->setColor(color);
-  name_->setHAlign(isPiece ? Align::Left : Align::Center);
-  attributes_->setText(isPiece ? ItemModelLocator::getAttributeString(*item) : Text());
-  attributes_->setColor(color);
+  showHead(item->name, isPiece ? ItemModelLocator::getAttributeString(*item) : Text(), color);
+  if (!isPiece) name_->setHAlign(Align::Center);
   descor_->omit(isPiece ? ItemDescor::Omitted::NameAndAttributes : ItemDescor::Omitted::Name);
   descor_->setSource(item);
+}
+
+void ItemSheet::showHead(const Text& name, const Text& line, u32 color) {
+  name_->setText(name);
+  name_->setColor(color);
+  name_->setHAlign(Align::Left);
+  attributes_->setText(line);
+  attributes_->setColor(color);
 }
 
 ScrollArrows::ScrollArrows(GList* list, float slack, bool scrolls) : list_(list), slack_(slack) {

@@ -56,6 +56,7 @@ class ItemSheet : public Group {
 
  protected:
   void describe(CommonItem* item);  // none: it is blank
+  void showHead(const Text& name, const Text& line, u32 color);
   Ref<CommonItem> item_;
   ItemIcon* icon_;
   Group* details_;

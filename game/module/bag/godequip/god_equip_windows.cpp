@@ -333,7 +333,7 @@ class GodEquipCommonItem final : public ArmouryRow<CommonItem> {
 
  private:
   void fill(CommonItem& piece) override {
-    const AttrDescSpecData* skill = piece.rarity >= 5 ? hiddenSkill(piece) : nullptr;
+    const AttrDescSpecData* skill = hiddenSkill(piece) ? &piece.specAttrs.back() : nullptr;
     const u32 color = ColorUtil::getColorByQuality(piece.rarity);
     show(ResourcePath::getItemImage(piece.icon), piece.name,
          skill ? "Lv" + std::to_string(skill->level) + skill->name + "*4"
@@ -358,10 +358,13 @@ class GodEquipDescPanel final : public ItemSheet {
                          {.style = Looks::SECOND_BUTTON});
   }
 
-  void setData(CommonItem* piece) {
+  void setData(CommonItem* piece, i32 position) {
     describe(piece);
     setVisible(piece);
     if (!piece) return;
+    if (const CommonItem* part = items().getSuitHiddenItemByPosition(piece, position))
+      showHead(part->name, ItemModelLocator::getSuitSkillString(*part),
+               ColorUtil::getColorByQuality(part->rarity));
     lock_->setVisible(isLocked(*piece));
     takeOff_->setVisible(isChosen(*piece) && !isLocked(*piece));
     takeOn_->setVisible(!takeOff_->visible());
@@ -421,7 +424,7 @@ class ChooseEquipWindow final : public Window {
     pieces.empty() ? describe() : candidates_->setSelectedIndex(0);
   }
 
-  void describe() { panel_->setData(candidates_->chosen<CommonItem>()); }
+  void describe() { panel_->setData(candidates_->chosen<CommonItem>(), tabs_->selectedIndex() + 1); }
 
   GList *tabs_ = nullptr, *candidates_ = nullptr;
   GodEquipDescPanel* panel_ = nullptr;

@@ -130,6 +130,7 @@ class SuperiorWeaponTable final : public TabWindow {
     charmPrice_ = addAmount({80, 428, 220}, {.align = Align::Center});
     charmDraw_ = addButton({100, 462, 180, 50}, "SuperiorWeapon.tableitemget", [this] { draw(kForCharms); });
     onePrice_ = addAmount({340, 428, 260}, {.align = Align::Center});
+    discounted_ = addAmount({340, 428, 260}, {.style = Looks::AMOUNT, .align = Align::Center});
     freeCount_ = addPair({340, 430, 260}, "SuperiorWeapon.tablefreecount", {}, {.align = Align::Center});
     oneDraw_ =
         addButton({380, 462, 180, 50}, {}, [this] { draw(table_.freeCount > 0 ? kFree : kOneForGold); });
@@ -181,8 +182,11 @@ class SuperiorWeaponTable final : public TabWindow {
     if (!hasCharms) isPending_ = false;
     freeCount_->setVisible(isFree);
     freeCount_->setText(std::to_string(table_.freeCount));
-    onePrice_->setVisible(!isFree);
-    onePrice_->show(texture(CapitalType::getIcon(CapitalType::GOLD)), priceOfOne());
+    onePrice_->setVisible(!isFree && !table_.hasDiscount);
+    onePrice_->show(CapitalType::GOLD, table_.oneBuyPriceOfGold);
+    discounted_->setVisible(!isFree && table_.hasDiscount);
+    if (table_.hasDiscount)
+      discounted_->show(texture(CapitalType::getIcon(CapitalType::GOLD)), discountedPrice());
     oneDraw_->setLabel(isFree ? tr("SuperiorWeapon.tablefree") : tr("SuperiorWeapon.tableoneget"));
     tag_->setVisible(!isFree && table_.hasDiscount);
     tenPrice_->show(CapitalType::GOLD, table_.tenBuyPriceOfGold);
@@ -192,12 +196,17 @@ class SuperiorWeaponTable final : public TabWindow {
     if (isFree)
       countdown_->stop();
     else if (countdown_->secondsLeft() <= 0)
-      countdown_->start(static_cast<double>(table_.leftTimesToFree.value / 1000));
+      countdown_->start(secondsToFree());
     countdown_->setVisible(!isFree && countdown_->secondsLeft() > 0);
   }
 
-  Text priceOfOne() const {
-    if (!table_.hasDiscount) return std::to_string(table_.oneBuyPriceOfGold);
+  // Whole seconds end too early, and the next panel tells of the rest: that must be waited for as well.
+  double secondsToFree() const {
+    const auto left = table_.leftTimesToFree.value;
+    return left > 0 ? std::max(static_cast<double>(left / 1000), 1.0) : 0;
+  }
+
+  Text discountedPrice() const {
     return std::to_string(i64{table_.oneBuyPriceOfGold} * table_.discountValue / 100) + "(" +
            tr(Words::key("SuperiorWeapon.tablediscount" + std::to_string(table_.discountValue / 10))) + ")";
   }
@@ -240,7 +249,7 @@ class SuperiorWeaponTable final : public TabWindow {
   STableList* cards_ = nullptr;
   GLabel* luck_ = nullptr;
   Amount *charms_ = nullptr, *souls_ = nullptr, *charmPrice_ = nullptr, *onePrice_ = nullptr,
-         *tenPrice_ = nullptr;
+         *discounted_ = nullptr, *tenPrice_ = nullptr;
   SimpleLabel* freeCount_ = nullptr;
   GButton *charmDraw_ = nullptr, *oneDraw_ = nullptr;
   GImage* tag_ = nullptr;

@@ -83,6 +83,7 @@ class TreasureFacDesPanel final : public ItemSheet {
     needs_ = std::move(costs);
     showCosts();
   }
+  bool knowsCosts() const { return !needs_.empty(); }
   void setFreeConversions(i32 times) { free_->setVisible(times > 0); }
 
   void celebrate(const Text& what) {
@@ -167,6 +168,10 @@ class TreasureFacturyWindow final : public TabWindow {
     chosen_.clear();
     items_.bind(items_.bags, whileOpen(), [this] { refill_->request(); });
     items_.bind(items_.equipMap, whileOpen(), [this] { refill_->request(); });
+  }
+
+  void onClose() override {
+    if (!panel_->knowsCosts()) lastAsked_.clear();  // an answer that comes now is not heard
   }
 
   void showFactory(const Of<GC_REQUEST_CIMELIA_FACTORY>& factory) {

@@ -224,15 +224,21 @@ class TreasureSkillExchange final : public TreasureExchange {
       rows_[p]->check->setName("btn_treasureSkill_" + std::to_string(p));
     }
     free_ = addLabel({30, 566, 300}, {}, {.style = Looks::CAPTION, .shrinks = true});
-    addButton({346, 554}, "Adorn.convertAdorn", &TreasureSkillExchange::exchange);
+    exchange_ = addButton({346, 554}, "Adorn.convertAdorn", &TreasureSkillExchange::exchange);
     price_ = addAmount({534, 566}, {.hidden = true});
     follows(SKILLS_OF_TREASURE, CG_CIMELIA_CHANGE_SKILL_PANEL);
     hears(GC_CIMELIA_CHANGE_SKILL_PANEL, &TreasureSkillExchange::fill);
   }
 
-  void onOpen() override { showTreasure(); }
+  // The skills on offer for the last treasure are not to be bought for this one.
+  void onOpen() override {
+    for (SkillExchangeItem* row : rows_) row->setData(nullptr);
+    exchange_->setEnabled(false);
+    showTreasure();
+  }
 
   void fill(const Of<GC_CIMELIA_CHANGE_SKILL_PANEL>& panel) {
+    exchange_->setEnabled(true);
     isGold_ = panel.free == 0;
     free_->setText(tr("Baowu.exchangeTips", i32{panel.free}));
     price_->show(CapitalType::GOLD, panel.cost);
@@ -301,6 +307,7 @@ class TreasureSkillExchange final : public TreasureExchange {
   GLabel *name_ = nullptr, *rule_ = nullptr, *free_ = nullptr;
   std::array<Slot, 2> slots_{};
   std::array<SkillExchangeItem*, 8> rows_{};
+  GButton* exchange_ = nullptr;
   Amount* price_ = nullptr;
 };
 

@@ -129,6 +129,15 @@ void BattleUI::addCityCommands() {
   addCommand(
       "battle_conquer", "Battle.conquer", [this] { return canConquer_; }, BattleManager::requestConquer);
   addCommand(
+      "battle_token", "Battle.callToArms",
+      [=] { return takesPart() && !PlayerModelLocator::instance().inWangchao; },
+      [this] {
+        WorldMessageManager::CG_REQUEST_OFFICIAL_TOKEN();
+        TipManager::alert(
+            -1, tr("Battle.reallyCall"),
+            {this, [] { WorldMessageManager::CG_PUBLISH_OFFICIAL_TOKEN(battle().countryBattleCityID); }});
+      });
+  addCommand(
       "battle_bloc", "bloc.bloc", [] { return battle().showBlocBtn; },
       [] { WindowManager::showWindow(WindowType::WINDOW_BLOC_BATTLE); });
   addCommand("battle_blast", "Battle.blast", canBlast, [this] {

@@ -9,13 +9,16 @@
 #include "game/module/heroes/hero/equip_slot.h"
 #include "game/module/heroes/hero/openings.h"
 #include "game/module/heroes/soulContract/openings.h"
+#include "game/net/message/cross.h"
 #include "game/net/message/destiny.h"
+#include "game/net/message/dynasty.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/ideaman.h"
 #include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
 #include "game/service/hero_dismissal.h"
 #include "game/service/optimal_equipment.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -31,6 +34,20 @@ PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 GameFuncModelLocator& functions() { return GameFuncModelLocator::instance(); }
 bool isRefilling(const UserHeroData& hero) {
   return PlayerModelLocator::haveHeroState(hero, BattleType::SOLDIER_STATE_RECRUIT);
+}
+
+// A hero has other troops on each map, and each has its own requests for them.
+struct RefillRequests {
+  const decltype(CG_START_RECRUIT)&start, &stop, &hurry;
+};
+RefillRequests refillHere() {
+  using namespace CrossCGMessage;
+  using namespace DynastyCGMessage;
+  switch (currentHeroWorld()) {
+    case HeroWorld::Cross: return {CG_CROSS_RECRUIT, CG_CROSS_STOP_RECRUIT, CG_CROSS_SPEED_RECRUIT};
+    case HeroWorld::Dynasty: return {CG_DYNASTY_RECRUIT, CG_DYNASTY_STOP_RECRUIT, CG_DYNASTY_SPEED_RECRUIT};
+    default: return {CG_START_RECRUIT, CG_STOP_RECRUIT, CG_SPEED_RECRUIT};
+  }
 }
 
 struct GrowthWay {
@@ -93,7 +110,12 @@ Text rankOf(const UserHeroData& hero) {
 }  // namespace
 
 void hurryRefill(const UserHeroData& hero) {
-  if (player().specialToken > 0) return CG_SPEED_RECRUIT(hero.heroUUID);
+  if (player().specialToken > 0) return refillHere().hurry(hero.heroUUID);
+  constexpr i32 ABROAD = 2;
+  if (currentHeroWorld() == HeroWorld::Cross)
+    return buy(&player(), ConsumeType::RECRUIT_CD, {hero.heroID, ABROAD});
+  if (currentHeroWorld() == HeroWorld::Dynasty)
+    return buy(&player(), ConsumeType::RECRUIT_CD_DYNASTY, {hero.heroID});
   TipManager::alert(-1, tr("HeroWindow.hurryForGold"),
                     {&player(), [uuid = hero.heroUUID] { CG_USEGOLD_SPEED_RECRUIT(uuid); }});
 }
@@ -316,9 +338,9 @@ void HeroInfo::changeEquipment(i32 index) {
 
 void HeroInfo::refill() {
   if (isRefilling(*hero_))
-    CG_STOP_RECRUIT(hero_->heroUUID);
+    refillHere().stop(hero_->heroUUID);
   else
-    CG_START_RECRUIT(hero_->heroUUID);
+    refillHere().start(hero_->heroUUID);
 }
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/tab_window.h"
-#include "game/constant/window_type.h"
+#include "game/constant/screen_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/session_model.h"
 #include "game/net/message/herovisit.h"
@@ -67,7 +67,7 @@ struct HeroVisitRenderer final : RowOf<VisitHeroData> {
 // Heroes who can be called on, for nothing, for gold or for wine.
 class HeroVisitWindow final : public TabWindow {
  public:
-  HeroVisitWindow() : TabWindow({.textures = "brographies", .textureID = WindowType::GROUP_VISIT}) {}
+  HeroVisitWindow() : TabWindow({.textures = "brographies", .textureID = ScreenType::BIOGRAPHIES_SCREEN}) {}
 
  private:
   void initialize() override {

@@ -1,9 +1,15 @@
 #include "game/module/home/faceui/face_entries.h"
 
+#include "game/component/managers/window_manager.h"
 #include "game/constant/others_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
+#include "game/module/country/fief/openings.h"
+#include "game/module/country/slave/openings.h"
 #include "game/net/message/conquercity.h"
+#include "game/net/message/countrybuilding.h"
+#include "game/net/message/granary.h"
+#include "game/net/message/guard.h"
 
 namespace game {
 namespace {
@@ -26,7 +32,7 @@ constexpr FaceEntry MORE[] = {
     {BUTTON_CARDHREO, &F::openCardHero, GROUP_CARD},
     {BUTTON_ZHANHUN, &F::zhanhun, GROUP_ZHANHUN},
     {BUTTON_HORSE, &F::horse, GROUP_HORSE},
-    {BUTTON_SLAVE, &F::slave, GROUP_SLAVE},
+    {.name = BUTTON_SLAVE, .shownBy = &F::slave, .asks = checkOpenSlaveWindow},
     {TIP_BUILDING, &F::list_building, GROUP_BUILDING_1},
     {BUTTON_EARNMODE, &F::earnMode, WINDOW_IN_COME},
     {BUTTON_OFFLINE_OPEN, &F::offLineOpen, WINDOW_OFFLINE_SET},
@@ -116,7 +122,7 @@ constexpr FaceEntry TASKS[] = {
     {BUTTON_FEATS, &F::medalOpen, WINDOW_MEDAL},
     {BUTTON_DINNER, &F::quickDinner, WINDOW_DINNER},
     {BUTTON_AUTOASSIST, &F::autoAssist, WINDOW_AUTOASSIST_SET},
-    {BUTTON_KUGONG, &F::tipSlave, WINDOW_SLAVE},
+    {.name = BUTTON_KUGONG, .shownBy = &F::tipSlave, .asks = checkOpenSlaveWindow},
     {BUTTON_ONEKEY_SLAVE, &F::quickOnekeySlave, WINDOW_ONKET_SLAVE},
     {BUTTON_LIEZHUAN, &F::heroVisit, GROUP_VISIT},
     {BUTTON_POST_OFFICE_MENU, &F::postOfficeShine, GROUP_FAMOUSE_HERO},
@@ -135,7 +141,7 @@ constexpr FaceEntry CHALLENGES[] = {
     {BUTTON_YANWU, &F::openYanwu, WINDOW_YANWU},
     {BUTTON_SHILIAN, &F::countryTribeTrain, GROUP_TRIBE_TRIAL},
     {BUTTON_IMPERIALWAY, &F::imperialWay, WINDOW_IMPERIAL_WAY},
-    {BUTTON_GUARD, &F::summonGuard, WINDOW_SUMMON_GUARD},
+    {.name = BUTTON_GUARD, .shownBy = &F::summonGuard, .asks = [] { GuardCGMessage::CG_GUARD_PANEL(); }},
     {BUTTON_KILL_DZ, &F::quickKillDZ, GROUP_KILL_DZ},
     {BUTTON_WORLD_BOSS, &F::worldBoss, GROUP_WORLD_BOSS},
     {BUTTON_ARMY, &F::deathArmyOpen, WINDOW_DEATH_ARMY},
@@ -145,28 +151,37 @@ constexpr FaceEntry CHALLENGES[] = {
 };
 
 constexpr FaceEntry REALM[] = {
-    {BUTTON_ACTIVITY, &F::activity, WINDOW_TASK_BUILD_COUNTRY},
+    {.name = BUTTON_ACTIVITY,
+     .shownBy = &F::activity,
+     .asks =
+         [] {
+           WindowManager::showWindow(F::instance().openWangchao ? WINDOW_TASK_BUILD_COUNTRY : WINDOW_COUNTRY);
+         }},
     {BUTTON_NOTE, &F::quickNote, WINDOW_COUNTRY_NOTICE},
     {BUTTON_SALARY, &F::salary, WINDOW_OFFICIAL_SALARY},
     {BUTTON_COUNTRYREWARD, &F::openCountryAward, GROUP_REWARD},
     {BUTTON_KING_PRIZE, &F::openCountryPrize, WINDOW_COUNTRY_PRIZE},
     {BUTTON_JITUAN, &F::jituan, WINDOW_BLOC},
-    {BUTTON_TRIBE, &F::tribeWar, GROUP_TRIBE_FOREIGN},
+    {BUTTON_TRIBE, &F::tribeWar, WINDOW_WAR},
     {BUTTON_COUNTRYWAR, &F::countryWar, GROUP_COUNTRYWAR},
     {BUTTON_DONGYUA, &F::dongyuanOpen, WINDOW_GUOZHAN_DONGYUAN},
     {BUTTON_RESEARCH, &F::countryResearch, WINDOW_COUNTRY_TECHNOLOGY},
-    {BUTTON_COUNTRY_BUILDING, &F::countryBuilding, WINDOW_COUNTRYBUILDING_DONATE},
+    {.name = BUTTON_COUNTRY_BUILDING,
+     .shownBy = &F::countryBuilding,
+     .asks = [] { CountrybuildingCGMessage::CG_COUNTRY_BUILDING_DONATE_PANEL(); }},
     {BUTTON_COUNTRYCOPY, &F::quickCountryCopy, GROUP_COUNTRY_TASK_COPY},
     {BUTTON_COUNTRYCOPYREWARD, &F::coutryFenpei, WINDOW_COUNTRY_REWARD_DISTRIBUTE},
-    {BUTTON_COUNTRY_JZCB, &F::wangchaoJunzi, WINDOW_JUNZI_PREPARE},
+    {BUTTON_COUNTRY_JZCB, &F::wangchaoJunzi, WINDOW_JUNZI_REWARD},
     {BUTTON_COUNTRY_WCFB, &F::fubenBtn, WINDOW_WANGCHAO_COPY},
     {BUTTON_WANGCHAO_RANK, &F::openWangchao, WINDOW_WANGCHAO},
     {BUTTON_SITUATION, &F::situation, WINDOW_WAR},
-    {BUTTON_FENGDI, &F::fengDiReward, WINDOW_FIEF_INFO},
+    {.name = BUTTON_FENGDI, .shownBy = &F::fengDiReward, .asks = showOwnFief},
     {BUTTON_GUOYUN, &F::guoyun, WINDOW_GUOYUN},
     {BUTTON_NATIONAL_TREASURE, &F::nationalTreasure, GROUP_NATIONAL_TREASURE},
     {BUTTON_LIANG_CANG, &F::liangcang, GROUP_LIANG_CANG},
-    {BUTTON_FANG_LIANG, &F::guowangfangliang, WINDOW_FANG_LIANG},
+    {.name = BUTTON_FANG_LIANG,
+     .shownBy = &F::guowangfangliang,
+     .asks = [] { GranaryCGMessage::CG_GRANARY_KING_DISTRIBUTE_PANEL(); }},
     {BUTTON_SHI_EN, &F::shien, WINDOW_SHI_EN},
     {BUTTON_SHARP_WEAPON, &F::weaponTech, GROUP_SUPERIORWEAPON},
     {BUTTON_WEAPON_RESEARCH, &F::sharpReward, WINDOW_SUPERIORWEAPON_COLLECT},

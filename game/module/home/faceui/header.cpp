@@ -9,6 +9,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/module/home/faceui/face_menu.h"
+#include "game/net/message/majesty.h"
 #include "game/net/message/season.h"
 #include "game/resource/resource_path.h"
 
@@ -82,7 +83,8 @@ Header::Header() {
                   {.style = Looks::TINY, .color = Ink::PAPER_BODY, .align = Align::Center});
   experience_ = addBar({118, 90, 196, 12}, StyleManager::STYLE_PROGRESSBAR_EXP);
   season_ = addImage({276, 26}, "face_season1");
-  addTap(*this, "face_lord", {0, 8, 112, 118}, [] { openFace(WindowType::WINDOW_MAJESTY); });
+  addTap(*this, "face_lord", {0, 8, 112, 118},
+         [] { MajestyCGMessage::CG_MAJESTY_PANEL(player().roleUUIDStr); });
   addTap(*this, "face_vip", {118, 54, 62, 32}, [] { openFace(OthersType::GROUP_VERY); });
   addTap(*this, UINameType::TIP_SEASON, {272, 22, 44, 44},
          [] { SeasonCGMessage::CG_SHOW_SEASON_EXPLAIN_PANEL(); });

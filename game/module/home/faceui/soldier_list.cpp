@@ -9,6 +9,7 @@
 #include "game/constant/battle_type.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/ui_model_locator.h"
@@ -41,6 +42,9 @@ struct HeroCell final : RowOf<UserHeroData> {
   // From one battlefield he leads to his own. On a map he is chosen for the next march, or shows his battle.
   void follow(const UserHeroData& hero) {
     const bool isWatching = ScreenManager::currentScreen() == ScreenType::BATTLE_SCREEN;
+    if (isFighting(hero))
+      BattleModelLocator::instance().countryBattleCityID =
+          PlayerModelLocator::instance().currentWorldModel().cityOf(hero);
     if (isWatching && isFighting(hero))
       return NResponder::dispatch(ApplicationCMD::BATTLE_FIELD_CHANGE, hero.heroUUID);
     WorldMediator* map = shownMap();

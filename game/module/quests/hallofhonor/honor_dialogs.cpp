@@ -21,7 +21,9 @@ class HonorDialog : public DialogFlat {
                     .height = height,
                     .textures = "quest",
                     .textureID = WindowType::GROUP_QUEST,
-                    .releasesTextures = true}) {
+                    .releasesTextures = true}) {}
+  void buildFrame() override {
+    DialogFlat::buildFrame();
     setTouchOutsideToClose(false);
   }
   void addBottom() { addImage({0, 295, 578, 98}, "dialog_bottom"); }

@@ -129,7 +129,10 @@ class DiscountShopWindow final : public DiscountPage {
       if (player_.curintention > 0) CG_INTENTIONB_IN(kDiscountShop, player_.curintention);
     });
   }
-  void onOpen() override { goods_->reset(); }
+  void onOpen() override {
+    goods_->reset();
+    showButton();
+  }
 
   void showButton() {
     const auto* good = goods_->chosen<DiscountShopInfoData>();

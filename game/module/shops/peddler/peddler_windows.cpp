@@ -91,7 +91,7 @@ class PeddlerBuyDialog final : public DialogFlat {
   }
 
   void fill(const HuolangItemData& good) {
-    if (good.icon.empty()) return;
+    if (good.icon.empty() && good.name.empty()) return;  // opened without a good
     index_ = good.index;
     setTitle(good.name);
     icon_->setSource(pictureOf(good));

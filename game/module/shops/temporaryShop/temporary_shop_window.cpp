@@ -48,7 +48,8 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
     button->setLabel(times > 1    ? tr("TemporaryShop.buyTimes", times)
                      : times == 1 ? tr("EquipmentWindow.btnLabelBuy")
                                   : tr("kit.soldOut"));
-    button->setEnabled(times > 0);
+    // The request has one byte for the id: a larger one would buy another product.
+    button->setEnabled(times > 0 && std::in_range<i8>(product.rewardId));
   }
   // Provisional: no request of its own is known; a product is claimed like the reward whose id it carries.
   void purchase(const TemporaryShopProductData& product) {

@@ -277,7 +277,10 @@ void ChargePanel::onOpen() {
     case Kind::Store: return ManagerVery::getInstance().requestPurchaseMsg();
     case Kind::Publisher: return void(Channel::call(Channel::Hook::Products));
     case Kind::QQ: return CG_REQUEST_CHARGE_LIST(kQQList);
-    case Kind::Istar: return CG_REQUEST_CHARGE_LIST(kIstarList);
+    case Kind::Istar:
+      charges_.reset();
+      grid_->setItems(List<ChargeInfoData>{});
+      return CG_REQUEST_CHARGE_LIST(kIstarList);
     case Kind::Ysdk: askBalance(); [[fallthrough]];
     case Kind::Platform: return CG_REQUEST_CHARGE_LIST(ManagerVery::listType());
   }
@@ -289,8 +292,11 @@ void ChargePanel::onList(const Of<GC_CHARGE_LIST>& list) {
   charges_ = list.charges;
   if (kind_ == Kind::Istar) std::ranges::stable_sort(*charges_, {}, &ChargeInfoData::gold);
   auto& player = PlayerModelLocator::instance();
-  (kind_ == Kind::QQ ? player.androidVeryArr : player.lumseeVeryArr) = toValue(*charges_);
-  GameFuncModelLocator::instance().firstDouble ? askCharged() : grid_->setItems(*charges_);
+  if (kind_ != Kind::Istar)
+    (kind_ == Kind::QQ ? player.androidVeryArr : player.lumseeVeryArr) = toValue(*charges_);
+  // Only Tencent's panel waits to hear what was bought: elsewhere that answer may never come.
+  if (kind_ != Kind::Ysdk || !GameFuncModelLocator::instance().firstDouble) grid_->setItems(*charges_);
+  askCharged();
 }
 
 void ChargePanel::askCharged() {

@@ -38,6 +38,9 @@ void takeExtras(WorldModel& map, const Extra& told) {
   map.isShowOfflineAim = told["isShowOfflineAim"].toBool();
   map.isOfflineAimSelect = told["isOfflineAimSelect"].toBool();
   map.countryGuardCD = told.json().has("countryGuardCD") ? told["countryGuardCD"].toInt() : -1;
+  auto cityOf = [&](const char* key) { return told[key] ? told[key].toInt() : -1; };
+  map.countryBuildingPermitCity = cityOf("countryBuildingPermitCity");
+  map.countryBuildingDonatePermitCity = cityOf("countryBuildingDonatePermitCity");
   map.dzAttackCountry = told["dzAttackCountry"].toInt();
   map.terrain = told.json().has("terrain") ? told["terrain"].toInt() : map.currentCityData.terrain;
   map.level = told["level"].toInt();

@@ -1,11 +1,7 @@
 #include "game/model/capital_type.h"
-#include "game/net/message/activity.h"
 #include "game/net/message/cocos.h"
-#include "game/net/message/colony.h"
 #include "game/net/message/common.h"
-#include "game/net/message/cross.h"
 #include "game/net/message/dialogue.h"
-#include "game/net/message/dynasty.h"
 #include "game/service/battle_type_manager.h"
 #include "practice/server/battles.h"
 #include "practice/server/realm.h"
@@ -16,7 +12,7 @@ namespace {
 
 using namespace BattleType;
 
-constexpr i32 RECRUITING_GOLD = 5, RECRUITINGS_TO_FULL = 2, FIRST_CITY = 9001;
+constexpr i32 RECRUITING_GOLD = 5, FIRST_CITY = 9001;
 
 void fillUpTroops(Session& player) {
   List<Text> filled;
@@ -27,14 +23,6 @@ void fillUpTroops(Session& player) {
     filled.push_back(std::to_string(hero->heroID));
   }
   player.send(CocosGCMessage::GC_ONEKEY_RECRUIT, {.heroIDs = filled});
-}
-
-void recruit(Session& player, Long uuid) {
-  Hero* hero = findHero(player.role(), uuid);
-  if (!hero) return;
-  if (!(hero->state & SOLDIER_STATE_BATTLE))
-    hero->losses = std::max(0, hero->losses - dataOf(player, *hero)->hpMax / RECRUITINGS_TO_FULL);
-  tellHero(player, *hero);
 }
 
 // Two sieges at once: the first hero is at one, the others at the second.
@@ -95,14 +83,6 @@ void manoeuvre(Session& player, i32 type, i32 terrain, i32 level) {
 
 ANSWERS {
   server.on(CommonCGMessage::CG_JOIN_BATTLE, manoeuvre);
-  server.on(HeroCGMessage::CG_START_RECRUIT, recruit);
-  server.on(CrossCGMessage::CG_CROSS_RECRUIT, recruit);
-  server.on(DynastyCGMessage::CG_DYNASTY_RECRUIT, recruit);
-  // The realm's countries have neither activities nor colonies.
-  server.on(ActivityCGMessage::CG_REQUEST_ACTIVITY_LIST,
-            [](Session& player) { player.send(ActivityGCMessage::GC_ACTIVITY_LIST, {}); });
-  server.on(ColonyCGMessage::CG_COLONY_CITY,
-            [](Session& player) { player.send(ColonyGCMessage::GC_COLONY_CITY, {}); });
   server.sells(PaidAction{"ONEKEY_RECRUIT"}, RECRUITING_GOLD, fillUpTroops);
   server.on(DialogueCGMessage::CG_REQUEST_BATTLEFAIL_DIALOGUE, [](Session& player) {
     player.send(

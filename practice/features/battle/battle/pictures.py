@@ -97,7 +97,8 @@ for name, tone, thing in (('leave', UMBER, emblems.tent(things.RICE)), ('skip', 
                           ('duel', VERMILION, emblems.swords(SILVER)), ('phantom', VIOLET, emblems.bust(SILVER)),
                           ('phantoms', VIOLET, emblems.company(SILVER, STEEL)), ('rattan', MOSS, things.cuirass(WOOD)),
                           ('march', AZURE, things.boots(WOOD)), ('reinforce', JADE, emblems.horn(GOLD)),
-                          ('conquer', VERMILION, emblems.crown(GOLD)), ('bloc', JADE, emblems.pennant(VERMILION)),
+                          ('conquer', VERMILION, emblems.crown(GOLD)), ('token', VERMILION, emblems.horn(GOLD)),
+                          ('bloc', JADE, emblems.pennant(VERMILION)),
                           ('blast', VERMILION, emblems.torch(WOOD))):
     button('battle_' + name, 64, tone, thing)
 button('battle_auto', 64, UMBER, emblems.cog(SILVER))

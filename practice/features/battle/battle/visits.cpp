@@ -98,7 +98,6 @@ VISIT("BattleBeginCrossTrainingNew") { ask(player, BATTLE_TYPE_CROSS_TRAINING); 
 VISIT("BattleBeginResourceNew") { ask(player, BATTLE_TYPE_RESBATTLE_ZL); }
 
 VISIT("BattleBeginFiveElementsNew") {
-  withoutContest(player);
   battle().febEnergy = 10;
   battle().febTotalEnergy = 70;
   battle().febMaxEnergy = 120;

@@ -1,6 +1,8 @@
 // Refilling a hero's troops, his escape, his talents, and the skills that heroes have together.
 #include "engine/core/clock.h"
 #include "game/model/capital_type.h"
+#include "game/net/message/cross.h"
+#include "game/net/message/dynasty.h"
 #include "game/net/message/reincarnatedking.h"
 #include "game/net/message/situation.h"
 #include "game/net/message/slave.h"
@@ -34,22 +36,33 @@ void finishRefill(Session& player, Long uuid, const List<BonusInfoData>& price) 
   setRefilling(player, *hero, false);
 }
 
+// The realm's heroes have the same troops on every map.
 void answerRefills(GameServer& server) {
-  server.on(CG_START_RECRUIT, [](Session& player, Long uuid) {
-    Hero* hero = findHero(player.role(), uuid);
-    if (!hero || hero->losses == 0) return;
-    if (!refilling(player, uuid)) setRefilling(player, *hero, true);
-    setTimeout(&player, REFILL_TIME, [&player, uuid] { finishRefill(player, uuid, {}); });
-  });
-  server.on(CG_STOP_RECRUIT, [](Session& player, Long uuid) {
-    if (Hero* hero = refilling(player, uuid)) setRefilling(player, *hero, false);
-  });
-  server.on(CG_SPEED_RECRUIT, [](Session& player, Long uuid) {
-    finishRefill(player, uuid, {{RECRUITING_TOKEN, 1}});
-  });
+  using namespace CrossCGMessage;
+  using namespace DynastyCGMessage;
+  for (const auto* start : {&CG_START_RECRUIT, &CG_CROSS_RECRUIT, &CG_DYNASTY_RECRUIT})
+    server.on(*start, [](Session& player, Long uuid) {
+      Hero* hero = findHero(player.role(), uuid);
+      if (!hero || hero->losses == 0) return;
+      if (!refilling(player, uuid)) setRefilling(player, *hero, true);
+      setTimeout(&player, REFILL_TIME, [&player, uuid] { finishRefill(player, uuid, {}); });
+    });
+  for (const auto* stop : {&CG_STOP_RECRUIT, &CG_CROSS_STOP_RECRUIT, &CG_DYNASTY_STOP_RECRUIT})
+    server.on(*stop, [](Session& player, Long uuid) {
+      if (Hero* hero = refilling(player, uuid)) setRefilling(player, *hero, false);
+    });
+  for (const auto* hurry : {&CG_SPEED_RECRUIT, &CG_CROSS_SPEED_RECRUIT, &CG_DYNASTY_SPEED_RECRUIT})
+    server.on(*hurry, [](Session& player, Long uuid) {
+      finishRefill(player, uuid, {{RECRUITING_TOKEN, 1}});
+    });
   server.on(CG_USEGOLD_SPEED_RECRUIT, [](Session& player, Long uuid) {
     finishRefill(player, uuid, {{CapitalType::GOLD, HURRY_PRICE}});
   });
+  for (const PaidAction& hurry : {ConsumeType::RECRUIT_CD, ConsumeType::RECRUIT_CD_DYNASTY})
+    server.sells(hurry, HURRY_PRICE, [](Session& player, const List<i32>& parameters) {
+      if (const Hero* hero = parameters.empty() ? nullptr : findHero(player.role(), parameters[0]))
+        finishRefill(player, hero->uuid, {});
+    });
 }
 
 void escape(Session& player, Long uuid) {

@@ -35,6 +35,7 @@ List<i16> everyFunction() {
   ids.insert(ids.end(),
              {WINDOW_GOLDSHOP, WINDOW_ADORN, WINDOW_JINGSHI, WINDOW_JIANGXING_CHALLENGE, WINDOW_ZHENSHENG,
               WINDOW_LANXING, OthersType::WINDOW_VERY, OthersType::WINDOW_GIFT, OthersType::WINDOW_GIFTCODE});
+  ids.push_back(WINDOW_COUNTRY_WAR_RANK);
   return ids;
 }
 

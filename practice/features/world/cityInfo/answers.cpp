@@ -39,6 +39,7 @@ Answer troopsIn(Session& player, const Map& map, i16 cityId) {
 }
 
 void describeAtHome(Session& player, i16 cityId) {
+  constexpr i32 BUILDING_SITE = 6;  // Hanzhong
   const Map& map = mapOf(player);
   if (!map.cities.contains(cityId)) return;
   auto answer = troopsIn<Of<WorldGCMessage::GC_WORLD_CITY_EXTRA_INFO>>(player, map, cityId);
@@ -52,6 +53,8 @@ void describeAtHome(Session& player, i16 cityId) {
                     {"isAutoAssistAim", isAmong("assistTargets")},
                     {"isShowOfflineAim", isForeign},
                     {"isOfflineAimSelect", isAmong("offlineTargets")},
+                    {"countryBuildingPermitCity", isForeign ? -1 : BUILDING_SITE},
+                    {"countryBuildingDonatePermitCity", player.role().features["buildingCity"]},
                     {"countryGuardCD", cityId == capitalOf(player, map) ? guardRest(player) : -1}}));
   player.send(WorldGCMessage::GC_WORLD_CITY_EXTRA_INFO, answer);
 }

@@ -4,7 +4,6 @@
 #include "engine/store/file.h"
 #include "game/model/capital_type.h"
 #include "game/model/world/world_model.h"
-#include "game/net/message/countryraid.h"
 #include "game/net/message/countrytreasure.h"
 #include "game/net/message/dynasty.h"
 #include "practice/features/quests/quest/deeds.h"
@@ -354,9 +353,7 @@ ANSWERS {
   server.on(CG_REQUEST_MOVE_TWO,
             [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 2, heroID, path); });
   server.on(CG_STOP_MOVE, [](Session& player, i32 heroID) { onStop(player, MapFamily::Home, heroID); });
-  // The map asks for these at its opening; no city of the realm has either.
-  server.on(CountryraidCGMessage::CG_COUNTRY_RAID_CITY,
-            [](Session& player) { player.send(CountryraidGCMessage::GC_COUNTRY_RAID_CITY, {}); });
+  // The map asks for this at its opening; no city of the realm has any.
   server.on(CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES,
             [](Session& player) { player.send(CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, {}); });
 

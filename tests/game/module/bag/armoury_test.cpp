@@ -68,6 +68,29 @@ TEST_F(ArmouryWindows, ATableWithoutTimeLeftDoesNotAskAgain) {
   EXPECT_TRUE(shows("73(30% off)"));
 }
 
+TEST_F(ArmouryWindows, TheFreeDrawComesAfterTheLastFractionOfASecond) {
+  open(WINDOW_SUPERIORWEAPON_TABLE);
+  int asked = 0;
+  realm.server.on(SuweaponspecCGMessage::CG_REQ_WEAPON_SPECTRUM_PANEL, [&] { ++asked; });
+  tell(GC_WEAPON_SPECTRUM_PANEL, {.freeCount = 1});
+  tell(GC_WEAPON_SPECTRUM_PANEL, {.leftTimesToFree = Long(0, 600)});
+  pass(3000);
+  EXPECT_EQ(asked, 1);
+}
+
+TEST_F(ArmouryWindows, ASuitIsDescribedByItsPieceButNeverUsedUp) {
+  const Ref<CommonItem> suit = items.getTheFewestItem(practice::ItemId::suit(3))->clone();
+  suit->specAttrs.resize(4);
+  tell(ItemGCMessage::GC_BAG_UPDATE, {.bagId = BagKind::BAG, .capacity = 72, .items = {suit}});
+  EXPECT_TRUE(items.getGodEquipItemList().empty());
+
+  open(WINDOW_GOD_EQUIP);
+  items.curPosition = 2;
+  WindowManager::showWindow(WINDOW_CHANGING_GOD_EQUIP, Shown::OnTop);
+  awaitOpen(WINDOW_CHANGING_GOD_EQUIP);
+  EXPECT_TRUE(shows(ItemModelLocator::getSuitSkillString(*items.getSuitHiddenItemByPosition(suit.get(), 2))));
+}
+
 TEST_F(ArmouryWindows, NoDrawIsSentWhileCardsFly) {
   int draws = 0;
   realm.server.on(SuweaponspecCGMessage::CG_REQ_FRAGMENT_EXTRACT_AUTO_SELL, [&] { ++draws; });

@@ -178,6 +178,7 @@ TEST_F(BagWindows, LocksRaiseThePriceAndANewMaximumPausesTheCarving) {
   EXPECT_TRUE(find("21") && find("33"));
   EXPECT_FALSE(find("btn_adornLock_1"));
 
+  tell(GC_BAG_UPDATE, {.bagId = BagKind::BAG, .capacity = 72, .items = {disc->clone()}});
   change(*disc, [](CommonItem& item) {
     item.extraInfo = R"({"AdornMaxPropNum":3,"AdornProperty":[[301,"1",1,0],[302,"9",6,1],[303,"1",1,0]]})";
   });

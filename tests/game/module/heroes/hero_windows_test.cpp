@@ -2,13 +2,18 @@
 
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
+#include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/openings.h"
 #include "game/module/heroes/hero/training_dialog.h"
+#include "game/module/heroes/newTrain/openings.h"
 #include "game/module/heroes/pub/offer_order.h"
 #include "game/module/heroes/soulContract/openings.h"
+#include "game/net/message/dynasty.h"
+#include "game/net/message/equipsoul.h"
 #include "game/net/message/item.h"
 #include "game/net/message/kechien.h"
+#include "game/net/message/newbie.h"
 #include "game/net/message/skin.h"
 #include "game/net/message/soulcontracts.h"
 #include "game/resource/resource_path.h"
@@ -115,6 +120,55 @@ TEST_F(HeroWindows, ARefillIsHurriedForATokenAndForGoldOnlyAfterAQuestion) {
   }
   tap("Confirm");
   EXPECT_EQ(wounded.losses, 0);
+}
+
+TEST_F(HeroWindows, TroopsAreRefilledOnTheMapWhereThePlayerIs) {
+  const int &atHome = count(CG_START_RECRUIT), &inDynasty = count(DynastyCGMessage::CG_DYNASTY_RECRUIT);
+  open(WINDOW_HERO);
+  PlayerModelLocator::instance().inWangchao = true;
+  practice::Hero& wounded = *practice::findHero(session().role(), GUAN_YU);
+  wounded.losses = 500;
+  tell(GC_HERO_UPDATE, {.hero = practice::dataOf(session(), wounded)});
+  tap("Refill");
+  EXPECT_EQ(inDynasty, 1);
+  EXPECT_EQ(atHome, 0);
+}
+
+TEST_F(HeroWindows, TheBestEquipmentHasAnAdornmentOnlyForWhoMayWearOne) {
+  const Long uuid = hero(HUANG_ZHONG)->heroUUID;
+  auto adornments = [&] {
+    return std::ranges::count(ItemModelLocator::instance().getOptimalEquip(uuid), ItemPosition::ADORN,
+                              &CommonItem::position);
+  };
+  EXPECT_EQ(adornments(), 1);
+  tell(GC_HERO_OPEN_FUNC, {.funcs = {{.heroUUID = uuid}}});
+  EXPECT_EQ(adornments(), 0);
+}
+
+TEST_F(HeroWindows, AHeroAsHighAsHisLordCarriesASoulButIsNotDrilled) {
+  const int& worn = count(EquipsoulCGMessage::CG_MOVE_EQUIP_SOUL);
+  tell(RoleProperties::ROLEBASE_LEVEL, hero(GUAN_YU)->level);
+  for (i32 kind : {HeroTarget::NEWTRAINSELECT, HeroTarget::WEAPONSOULSELECT}) {
+    open(HERO_FOR_TARGET, HeroTarget{1, kind});
+    tap("Guan Yu");
+    tap("btn_chooseHero");
+    pass(1000);
+    EXPECT_EQ(WindowManager::isOpen(WINDOW_SELECT_HERO), kind == HeroTarget::NEWTRAINSELECT);
+    close(WINDOW_SELECT_HERO);
+  }
+  EXPECT_EQ(worn, 1);
+}
+
+TEST_F(HeroWindows, ClosingTheNewHeroReportsTheFirstOfHisTutorialSteps) {
+  List<std::pair<i32, i32>> reported;
+  realm.server.on(NewbieCGMessage::CG_FINISH_NEWBIE_STEP,
+                  [&](practice::Session&, i32 tutorial, i32 step) { reported.emplace_back(tutorial, step); });
+  for (i32 step : {124, 126}) {
+    tell(GC_HERO_ADD_POP, {.heroName = "New", .heroType = HeroType::MILITARY, .halfBodyID = MA_CHAO});
+    PlayerModelLocator::instance().tackid = step;
+    pass(12'000);
+  }
+  EXPECT_THAT(reported, ElementsAre(std::pair(1045, 123)));
 }
 
 TEST_F(HeroWindows, EveryChangeOfEquipmentShows) {

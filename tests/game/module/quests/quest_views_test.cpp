@@ -40,6 +40,16 @@ TEST_F(QuestViews, TheHallsTrackHoldsAnyNumberOfChests) {
   }
 }
 
+TEST_F(QuestViews, AChestsPreviewOutlastsATapBesideIt) {
+  open(WINDOW_HALL_OF_HONOR);
+  tap("medalBox_1");
+  passUntil([] { return WindowManager::isOpen(WINDOW_HALL_OF_TREASURE); }, "no preview");
+  pass(1000);
+  tap(Point{640, 690});
+  pass(1000);
+  EXPECT_TRUE(WindowManager::isOpen(WINDOW_HALL_OF_TREASURE));
+}
+
 TEST_F(QuestViews, TheDispatchShopKeepsItsPageUntilItCloses) {
   const Of<GC_SHOP_PANEL> stock{.shopInfo = List<DispatchTaskShopInfoData>(12, {.prizeType = 3})};
   realm.server.on(TaskdispatchCGMessage::CG_REQUEST_SHOP_PANEL,

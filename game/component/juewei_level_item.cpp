@@ -1,0 +1,22 @@
+#include "game/component/juewei_level_item.h"
+
+#include "game/model/jue_wei_model_locator.h"
+
+namespace game {
+
+JueweiLevelItem::JueweiLevelItem()
+    : plate_(addImage({0, 0, 132, 32}, "juewei_badge0")),
+      name_(
+          addLabel({12, 0, 108, 32}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true})) {}
+
+void JueweiLevelItem::setData(i32 level) {
+  constexpr i32 FINEST_PLATE = 5;
+  const bool isTitle = JueWeiModelLocator::getLevelIsOn(level);
+  const i32 tier = std::clamp(JueWeiModelLocator::getKuangByLevel(level), 0, FINEST_PLATE);
+  plate_->setTexture(texture("juewei_badge" + std::to_string(tier)));
+  name_->setText(isTitle ? JueWeiModelLocator::getNameByLevel(level)
+                         : StringUtil::substitute("Lv.{0}", level));
+  name_->setColor(isTitle ? static_cast<u32>(JueWeiModelLocator::getColorByLevel(level)) : Ink::BRIGHT);
+}
+
+}  // namespace game

@@ -1,0 +1,111 @@
+#pragma once
+// What the country's windows are written with.
+#include "framework/util/number_formatter.h"
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/tab_window.h"
+#include "game/component/trusted_markup.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/battle_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/net/message/hero_data.h"
+
+namespace game {
+
+struct CooldownLook {
+  Words act;
+  Words reset = "CB.clearCD";
+  bool showsZero = false;  // the time stays when none is left
+};
+
+// An action under a cooldown that each use lengthens. From a limit on, it gives way to the paid reset, or is
+// disabled where there is none. 168 x 80.
+//   sow_ = put({600, 400}, make<PaidCooldown>(CooldownLook{"LiangCang.sow"}, CG_GRANARY_SOW, [this] {
+//   buy(...); })); sow_->start(ClockType::CLOCK_LIANG_CANG_BZ, sowing.countDown, sowing.cdLimit);
+class PaidCooldown final : public Group {
+ public:
+  PaidCooldown(const CooldownLook& look, std::function<void()> act, std::function<void()> reset = {});
+  void start(const ClockKey& clock, i32 seconds, i32 lockedFrom);
+  void stop();
+  GButton* action;
+  Signal<bool> lockShown;
+
+ protected:
+  void onRemovedFromStage() override;
+
+ private:
+  void show();
+
+  GButton* reset_ = nullptr;
+  GLabel* time_;
+  Ref<TimerClock> clock_;
+  i32 lockedFrom_ = 0;
+  const bool showsZero_;
+};
+
+// One currency that the country collects.
+struct Donation {
+  i32 currency = 0;
+  Long given = {}, needed = {};  // no bar without a goal
+  i32 perTime = 0;
+  i32 cooldown = 0, lockedFrom = 0;
+  Text name = {};  // else the currency's
+  bool endsWhenFull = true;
+};
+
+class DonationCard final : public Group {
+ public:
+  static constexpr float HEIGHT = 96;
+  DonationCard(float width, Words donate, std::function<void()> act, std::function<void()> reset = {});
+  void show(const Donation& donation, const ClockKey& clock);
+
+ private:
+  GIcon* icon_;
+  GLabel* name_;
+  GProgressBar* bar_;
+  Amount* perTime_;
+  PaidCooldown* cooldown_;
+};
+
+// A line that leads to a place on the map; 36 high.
+class CityLink final : public Group {
+ public:
+  CityLink(float width, std::function<void()> follow);
+  void show(const Text& markup);
+  void showEntry(const Text& cityName);  // "Go to Wan"
+  static Text linked(const Text& name);
+
+ private:
+  GLabel* label_;
+};
+
+// The home map in small, with each city in the colour of its holder.
+class SituationInfo final : public Group {
+ public:
+  explicit SituationInfo(float side);
+  void showSituation(const Text& situation, i32 cityID, List<i32> cityids = {});
+  void showExperience(std::optional<i32> exp);
+  // Empties the marks, and hands over the middles of those cities that the map has.
+  void mark(List<i32> cityIds, std::function<void(const List<Point>&)> draw);
+  Group* marks;
+
+ private:
+  const float side_;
+  GIcon* cities_;
+  GLabel* experience_;
+};
+
+Text outOf(i64 part, i64 whole);
+void showPercent(GProgressBar* bar, i64 percent);
+Text nameOfCity(i32 cityId);  // empty until the home map is loaded
+void goToCity(i32 cityId);    // and closes all windows
+void setBackground(const Text& name);
+// By touching it, not by dragging over it.
+void whenTapped(DisplayObject* object, std::function<void()> call);
+
+// Heroes who stand ready or fight by themselves, or are in one of the further states.
+bool isAtLeisure(const UserHeroData& hero, i32 furtherStates = 0);
+
+}  // namespace game

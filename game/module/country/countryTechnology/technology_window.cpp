@@ -1,0 +1,241 @@
+#include "game/module/country/country/country_parts.h"
+#include "game/net/message/countrytechnology.h"
+#include "game/net/message/countrytechnologyshop.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace CountrytechnologyCGMessage;
+using Technology = CountryTecnologyInfoData;
+
+// Provisional: the states of a technology, and that ways to pay are 1 for books and 2 for gold.
+constexpr i32 RESTING = 0, BY_BOOKS = 1, BY_GOLD = 2;
+
+PictureSource iconOf(i32 icon) { return ResourcePath::getTechIcon(icon); }
+
+// Gold is never spent at one tap.
+void askToSpend(Object* owner, i32 gold, std::function<void()> spend) {
+  TipManager::alert(-1, tr("CountryTechnology.spendGold", gold), {owner, std::move(spend)});
+}
+
+struct TechnologyRow final : RowOf<Technology> {
+  GImage* ground = addPanel({0, 0, 440, 92}, Panel::Card);
+  GIcon* icon = addIcon({10, 10, 72, 72});
+  GLabel* name = addLabel({94, 14, 334}, {}, {.style = Looks::NAME, .shrinks = true});
+  GProgressBar* bar = addBar({94, 52, 330, 24});
+  TechnologyRow() {
+    setSize(440, 92);
+    addChoiceGlow();
+  }
+  void fill(const Technology& technology) override {
+    icon->setSource(iconOf(technology.technologyIcon));
+    name->setText(tr("bloc.named", technology.technologyName, technology.technologyLevel));
+    bar->show(technology.currTechnologyExp, technology.needTotalTechnologyExp);
+    if (technology.technologyIsFullLevel)
+      bar->setStateText(tr("CountryTechnology.lvFull"));
+    else if (technology.technologyState == RESTING)
+      bar->setStateText(tr("CountryTechnology.resting"));
+  }
+};
+
+// The workshop's technologies, and what can be given to the chosen one.
+class CountryPanel final : public Group {
+ public:
+  CountryPanel() {
+    level_ = addLabel({14, 4, 200}, {}, {.style = Looks::HEADING, .shrinks = true});
+    workshop_ = addBar({220, 6, 230, 24});
+    list_ = addList<TechnologyRow>({10, 44, 440, 394}, {.gap = 6, .keepsChoice = true});
+    list_->addEventListener(CHANGE, this, &CountryPanel::showChosen);
+    addPanel({460, 0, 470, 438}, Panel::Raised);
+    name_ = addTitle({480, 10, 430, 44}, {});
+    effects_ = addText({484, 70, 422, 180}, {}, {.style = Looks::SMALL, .html = true});
+    resting_ = addGroup({480, 270}, {.hidden = true});
+    conditions_ = resting_->addLabel({0, 0, 430}, {}, {.style = Looks::CAPTION, .align = Align::Center});
+    develop_ = resting_->addButton({131, 90}, "CountryTechnology.develop",
+                                   [this] { CG_REQ_START_DEVELOPE(chosenId()); });
+    giving_ = addGroup({500, 280}, {.hidden = true});
+    bookGain_ = giving_->addLabel({-16, 0, 200}, {}, {.style = Looks::CAPTION, .align = Align::Center});
+    goldGain_ = giving_->addLabel({206, 0, 200}, {}, {.style = Looks::CAPTION, .align = Align::Center});
+    give_ = giving_->put({0, 64},
+                         make<PaidCooldown>(
+                             CooldownLook{"CountryTechnology.giveBooks"},
+                             [this] { CG_REQ_CONTRIBUTE(chosenId(), BY_BOOKS); }, [this] { askToReset(); }));
+    GButton* gold = giving_->addButton({222, 64}, "CountryTechnology.giveGold", [this] {
+      askToSpend(this, cost_, [id = chosenId()] { CG_REQ_CONTRIBUTE(id, BY_GOLD); });
+    });
+    give_->lockShown.add(gold, [gold](bool isLocked) { gold->setEnabled(!isLocked); });
+  }
+
+  template <class Workshop>
+  void show(const Workshop& workshop, List<Technology> technologies) {
+    technologies_ = std::move(technologies);
+    workshopLevel_ = workshop.workShopLevel;
+    cost_ = workshop.contributeCostCount;
+    level_->setText(tr("CountryTechnology.workshop", workshopLevel_));
+    workshop_->show(workshop.curWorkShopExp, workshop.totalWorkShopExp);
+    give_->start(ClockType::CLOCK_COUNTRY_TECH, workshop.CD, workshop.maxCD);
+    list_->setItems(technologies_);
+    showChosen();
+  }
+
+  void showContribution(const Of<GC_CONTRIBUTE_SUCCESS_PANEL>& result) {
+    for (Technology& held : technologies_)
+      if (held.technologyID == result.technology.technologyID) held = result.technology;
+    show(result, technologies_);
+  }
+
+ private:
+  i32 chosenId() const { return list_->chosen<Technology>() ? list_->chosen<Technology>()->technologyID : 0; }
+
+  void askToReset() {
+    TipManager::alert(-1, tr("CountryTechnology.reallyReset"), {this, [] { CG_REQ_RESET_CONTRIBUTE_CD(); }});
+  }
+
+  void showChosen() {
+    const Technology* chosen = list_->chosen<Technology>();
+    const bool canGrow = chosen && !chosen->technologyIsFullLevel;
+    resting_->setVisible(canGrow && chosen->technologyState == RESTING);
+    giving_->setVisible(canGrow && chosen->technologyState != RESTING);
+    if (!chosen) return;
+    name_->setText(chosen->technologyName);
+    effects_->setText(
+        tr("CountryTechnology.effect", chosen->curLevelEffect) +
+        (canGrow ? "\n\n" + tr("CountryTechnology.nextEffect", chosen->nextLevelEffect) : Text()));
+    conditions_->setText(
+        tr("CountryTechnology.conditions", chosen->developeCondition, chosen->officialCondition));
+    develop_->setEnabled(workshopLevel_ >= chosen->developeCondition);
+    bookGain_->setText(tr("CountryTechnology.forBooks", cost_, chosen->expOfBook));
+    goldGain_->setText(tr("CountryTechnology.forGold", cost_, chosen->expOfGold));
+  }
+
+  GLabel *level_, *name_, *effects_, *conditions_, *bookGain_, *goldGain_;
+  GProgressBar* workshop_;
+  GList* list_;
+  Group *resting_, *giving_;
+  GButton* develop_;
+  PaidCooldown* give_;
+  List<Technology> technologies_;
+  i32 workshopLevel_ = 0, cost_ = 0;
+};
+
+struct TechnologyBuffRow final : RowOf<TechnologyBuffInfoData> {
+  GImage* ground = addPanel({0, 0, 920, 100}, Panel::Card);
+  GIcon* icon = addIcon({12, 12, 76, 76});
+  GLabel* name = addLabel({100, 16, 420}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* effect = addLabel({100, 54, 420}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* count =
+      addLabel({530, 20, 190}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* price =
+      addLabel({530, 54, 190}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
+  PaidCooldown* take = put({736, 14}, make<PaidCooldown>(CooldownLook{"kit.exchange"},
+                                                         [this] { withItem(&TechnologyBuffRow::exchange); }));
+  GLabel* condition =
+      addLabel({726, 26, 186}, {}, {.style = Looks::WARNING, .align = Align::Center, .size = 19});
+  TechnologyBuffRow() { setSize(920, 100); }
+
+  void fill(const TechnologyBuffInfoData& buff) override {
+    icon->setSource(iconOf(buff.buffIcon));
+    ColorUtil::showGray(icon, !buff.hasOpen);
+    name->setText(buff.buffName);
+    effect->setText(buff.buffEffect);
+    count->setText(tr("CountryTechnology.taken", buff.hasExchangeCount, buff.canExchangeCount));
+    price->setText(buff.exchangeType == BY_GOLD ? tr("CountryTechnology.gold", buff.needGold)
+                                                : tr("CountryTechnology.books", buff.needBook));
+    const bool isOffered = buff.hasOpen && (buff.canExchange || buff.CD > 0);
+    take->setVisible(isOffered);
+    take->start({ClockType::CLOCK_COUNTRY_TECH, buff.technologyID}, buff.CD, 1);
+    condition->setText(isOffered ? Text() : buff.hasOpen ? tr("kit.soldOut") : buff.exchangeCondition);
+  }
+
+  void exchange(const TechnologyBuffInfoData& buff) {
+    auto send = [id = buff.technologyID, type = buff.exchangeType] { CG_REQ_EXCHANGE_BUFF(id, type); };
+    buff.exchangeType == BY_GOLD ? askToSpend(this, buff.needGold, send) : send();
+  }
+};
+
+// No request exchanges these, so they have no button.
+struct TechnologyProductCell final : RowOf<CountryTechnologyShopProductInfoData> {
+  GImage* ground = addPanel({0, 0, 456, 120}, Panel::Card);
+  GList* goods = addRewards({16, 21, 90, 78});
+  GLabel* tip = addLabel({112, 20, 330}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* price = addLabel({112, 66, 160}, {}, {.style = Looks::AMOUNT, .shrinks = true});
+  GLabel* count =
+      addLabel({276, 68, 166}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+  TechnologyProductCell() { setSize(456, 120); }
+  void fill(const CountryTechnologyShopProductInfoData& product) override {
+    goods->setItems(product.bonuse);
+    tip->setText(product.tip);
+    price->setText(tr("CountryTechnology.books", product.exchange));
+    count->setText(tr("CountryTechnology.taken", product.currTimes, product.maxTimes));
+  }
+};
+
+class CountryTechnologyWindow final : public TabWindow {
+ public:
+  CountryTechnologyWindow()
+      : TabWindow({.textures = "countrytechnology",
+                   .textureID = WindowType::WINDOW_COUNTRY_TECHNOLOGY,
+                   .releasesTextures = true}) {}
+
+ private:
+  enum Page { RESEARCH, BUFFS, RESOURCES };
+
+  void initialize() override {
+    tabs_ = addTabs({10, 6},
+                    {"CountryTechnology.research", "CountryTechnology.buffs", "CountryTechnology.resources"},
+                    [](int page) { NResponder::dispatch(COUNTRY_TECHNOLOGY_CLICK_BTN, page); });
+    Amount* books = addAmount({690, 14, 236}, {.style = Looks::AMOUNT, .align = Align::Right, .icon = 36});
+    auto* research = tabs_->setPage(RESEARCH, put({0, 64}, make<CountryPanel>()));
+    GList* buffs = tabs_->setPage(
+        BUFFS, addList<TechnologyBuffRow>({10, 64, 920, 438}, {.gap = 6, .selectable = false}));
+    Group* resources = tabs_->setPage(RESOURCES, addGroup({10, 64}));
+    GList* products = resources->addList<TechnologyProductCell>(
+        {0, 0, 920, 396}, {.kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false});
+    Countdown* renewal = resources->addCountdown(
+        {0, 406, 920}, "countryTechnologyShop",
+        {.says = "NationalTreasury.nextTime", .style = Looks::CAPTION, .align = Align::Center},
+        &CountryTechnologyWindow::askAgain);
+
+    asks([this] { sendCG(); });
+    hears(COUNTRY_TECHNOLOGY_CLICK_BTN, [this](i32 page) {
+      if (page < RESEARCH || page > RESOURCES) return;
+      tabs_->setSelectedIndex(page);
+      sendCG();
+    });
+    auto showBooks = [this, books](i32 count) { books->show(texture("technology_book"), count); };
+    hears(GC_COUNTRY_TECHNOLOGY_PANEL, [=](const auto& workshop) {
+      showBooks(workshop.bookCount);
+      research->show(workshop, workshop.technologyList);
+    });
+    hears(GC_CONTRIBUTE_SUCCESS_PANEL, [=](const auto& result) {
+      showBooks(result.bookCount);
+      research->showContribution(result);
+    });
+    hears(GC_EXCHANGE_SHOP_PANEL, [=](const auto& shop) {
+      showBooks(shop.bookCount);
+      buffs->setItems(shop.buffList);
+    });
+    hears(GC_COUNTRY_TECHNOLOGY_SHOP_PANEL, [=](const auto& shop) {
+      products->setItems(shop.products);
+      renewal->start(shop.countDown);
+    });
+  }
+
+  void onOpen() override { tabs_->setSelectedIndex(RESEARCH); }
+
+  void sendCG() {
+    switch (tabs_->selectedIndex()) {
+      case RESEARCH: return CG_REQ_COUNTRY_TECHNOLOGY_PANEL();
+      case BUFFS: return CG_REQ_EXCHANGE_SHOP_PANEL();
+      default: return CountrytechnologyshopCGMessage::CG_COUNTRY_TECHNOLOGY_SHOP_PANEL();
+    }
+  }
+
+  Tabs* tabs_ = nullptr;
+};
+
+const ViewClass<CountryTechnologyWindow> technologyWindow{"CountryTechnologyWindow"};
+
+}  // namespace
+}  // namespace game

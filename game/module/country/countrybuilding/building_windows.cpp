@@ -1,0 +1,128 @@
+#include "game/module/country/country/country_parts.h"
+#include "game/net/message/countrybuilding.h"
+#include "game/service/world/world_mediator.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace CountrybuildingCGMessage;
+
+Text nameOfBuilding(const Text& type) { return tr(Words::key("CB." + type)); }
+
+struct CountryBuildingTypeRender final : RowOf<CountryBuildingInfoData> {
+  GImage* ground = addPanel({0, 0, 210, 270}, Panel::Card);
+  GIcon* picture = addIcon({15, 14, 180, 156});
+  GLabel* name = addLabel({8, 176, 194}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+  GLabel* level = addLabel({8, 206, 194}, {}, {.style = Looks::CAPTION, .align = Align::Center});
+  GLabel* wait = addLabel({8, 234, 194}, {},
+                          {.style = Looks::WARNING, .align = Align::Center, .size = 19, .shrinks = true});
+  CountryBuildingTypeRender() {
+    setSize(210, 270);
+    addChoiceGlow();
+  }
+  void fill(const CountryBuildingInfoData& building) override {
+    picture->setSource(ResourcePath::getCountrybuildingBig(building.buildingType));
+    name->setText(nameOfBuilding(building.buildingType));
+    level->setText(tr("countryTask.level", building.level));
+    wait->setText(building.leftTime > 0
+                      ? tr("TribeTrial.readyIn", NumberFormatter::formatTime(i64{building.leftTime} * 1000))
+                      : Text());
+  }
+};
+
+class CountryBuildingStartWindow final : public DialogFlat {
+ public:
+  CountryBuildingStartWindow() : DialogFlat({.title = "CB.countrybuilding", .width = WIDTH, .height = 490}) {}
+
+  void fill(const Of<GC_COUNTRY_BUILDING_PANEL>& site) {
+    cityId_ = site.cityId;
+    const float width = std::clamp(220.f * static_cast<float>(site.buildings.size()) - 10, 210.f, 650.f);
+    types_->setWidth(width);
+    types_->setX((WIDTH - width) / 2);
+    types_->setItems(site.buildings);
+    types_->setSelectedIndex(site.buildings.empty() ? -1 : 0);
+    showChoice();
+  }
+
+ private:
+  static constexpr i32 WIDTH = 720;
+
+  void initialize() override {
+    types_ = addList<CountryBuildingTypeRender>({35, 80, 650, 270},
+                                                {.kind = ListLayout::Kind::Horizontal, .gap = 10});
+    types_->addEventListener(CHANGE, this, &CountryBuildingStartWindow::showChoice);
+    addLabel({35, 364, 650}, "CB.onlybuilding", {.style = Looks::HINT, .align = Align::Center});
+    start_ = addButton({276, 406}, "CB.startbuilding", &CountryBuildingStartWindow::start);
+  }
+
+  void showChoice() {
+    const auto* chosen = types_->chosen<CountryBuildingInfoData>();
+    start_->setEnabled(chosen && chosen->leftTime == 0);
+  }
+
+  void start() {
+    const auto* chosen = types_->chosen<CountryBuildingInfoData>();
+    if (!chosen) return;
+    CG_COUNTRY_BUILDING_START(cityId_, chosen->buildingType);
+    close();
+  }
+
+  GList* types_ = nullptr;
+  GButton* start_ = nullptr;
+  i32 cityId_ = 0;
+};
+
+struct DonateRender final : RowOf<BuildingDonateInfoData> {
+  BonusInfoData cost;
+  DonationCard* card = put({}, make<DonationCard>(540, Words("CB.donate"),
+                                                  [this] { CG_COUNTRY_BUILDING_DONATE(cost.bonusType); }));
+  DonateRender() { setSize(540, DonationCard::HEIGHT); }
+  void fill(const BuildingDonateInfoData& track) override {
+    cost = track.bonusInfo.empty() ? BonusInfoData{} : track.bonusInfo.front();
+    card->show({cost.bonusType, Long::fromNumber(track.curDonate), Long::fromNumber(track.maxDonate),
+                cost.bonusValue, track.leftTime, track.maxCd},
+               {ClockType::CLOCK_COUNTRYBUILDING_DONATE, cost.bonusType});
+  }
+};
+
+class CountryBuildingDonateWindow final : public DialogFlat {
+ public:
+  CountryBuildingDonateWindow() : DialogFlat({.width = 920, .height = 480}) {}
+
+  void fill(const Of<GC_COUNTRY_BUILDING_DONATE_PANEL>& site) {
+    setTitle(nameOfBuilding(site.buildingType));
+    picture_->setSource(ResourcePath::getCountrybuildingBig(site.buildingType));
+    reward_->show(site.donateBonusInfo.bonusType, site.donateBonusInfo.bonusValue);
+    tracks_->setItems(site.buildingDonateInfoes);
+    cityId_ = site.extraInfo["cityId"] ? site.extraInfo["cityId"].toInt() : -1;
+    WorldMediator::home().model.loadConfigs(whileOpen(), [this] {
+      const Text city = nameOfCity(cityId_);
+      link_->show(city.empty() ? Text() : tr("CB.gotocity", CityLink::linked(city)));
+    });
+  }
+
+ private:
+  void initialize() override {
+    addIcon({30, 76, 310, 376}, ResourcePath::getBackgrounds("countrybuilding_nonate"));
+    picture_ = addIcon({35, 130, 300, 260});
+    link_ = put({40, 406}, make<CityLink>(290, [this] { goToCity(cityId_); }));
+    tracks_ = addList<DonateRender>({352, 76, 540, 310}, {.gap = 8, .selectable = false});
+    reward_ = addAmount({352, 408, 540}, {.caption = "CB.donate_perbonus", .align = Align::Center});
+  }
+
+  GIcon* picture_ = nullptr;
+  CityLink* link_ = nullptr;
+  GList* tracks_ = nullptr;
+  Amount* reward_ = nullptr;
+  i32 cityId_ = -1;
+};
+
+const ViewClass<CountryBuildingStartWindow> startWindow{
+    "CountryBuildingStartWindow", opensOn(GC_COUNTRY_BUILDING_PANEL, &CountryBuildingStartWindow::fill)};
+const ViewClass<CountryBuildingDonateWindow> donateWindow{
+    "CountryBuildingDonateWindow",
+    opensOn(GC_COUNTRY_BUILDING_DONATE_PANEL, &CountryBuildingDonateWindow::fill)};
+
+}  // namespace
+}  // namespace game

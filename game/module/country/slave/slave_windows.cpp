@@ -1,0 +1,205 @@
+#include "game/component/hero_icon.h"
+#include "game/model/item_model_locator.h"
+#include "game/model/slave_model_locator.h"
+#include "game/module/country/country/country_parts.h"
+#include "game/module/country/slave/openings.h"
+#include "game/module/world/cityInfo/time_left.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace SlaveCGMessage;
+
+SlaveModelLocator& camp() { return SlaveModelLocator::instance(); }
+bool hasFormula() {
+  return ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(camp().campFormula) > 0;
+}
+void openShop() { WindowManager::showWindow(WindowType::WINDOW_COUPON); }
+
+struct SlaveItem final : RowOf<SlaveData> {
+  enum State { STATE_NOWORK, STATE_WORKED, STATE_SQUEEZED };
+  static constexpr StateLook ACTIONS[] = {{STATE_NOWORK, "Slave.work"}, {STATE_WORKED, "Slave.squeezed"}};
+
+  GImage* ground = addPanel({0, 0, 903, 90}, Panel::Card);
+  HeroIcon* head = put({8, 6}, make<HeroIcon>(78, 78));
+  Group* details = addGroup({});
+  GImage* flag = details->addImage({100, 20, 50, 50}, {});
+  GLabel* lord = details->addLabel({160, 16, 190}, {}, {.shrinks = true});
+  GLabel* post = details->addLabel({160, 48, 190}, {}, {.style = Looks::CAPTION, .shrinks = true});
+  GLabel* hero = details->addLabel({360, 30, 170}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* escape = details->addLabel({534, 32, 180}, {}, {.style = Looks::WARNING, .shrinks = true});
+  StateButton* action = details->addStateButton({722, 18}, ACTIONS, [this] { withItem(&SlaveItem::work); });
+  SlaveItem() { setSize(903, 90); }
+
+  void fill(const SlaveData& slave) override {
+    head->setDataHero(slave);
+    details->setVisible(slave.headIconID != 0);
+    if (slave.headIconID == 0) return;
+    flag->setTexture(texture(BattleType::getCountryIcon(slave.country)));
+    lord->setText(slave.playerName);
+    post->setText(slave.official);
+    hero->setText(slave.heroName);
+    for (GLabel* name : {lord, post, hero})
+      name->setColor(ColorUtil::getColorByCountry(static_cast<u32>(slave.country)));
+    const bool isSqueezed = !slave.extraInfo.json().has("extra") || slave.extraInfo["extra"].toBool();
+    action->setState(slave.worked == 0                  ? STATE_NOWORK
+                     : slave.worked == 1 && !isSqueezed ? STATE_WORKED
+                                                        : STATE_SQUEEZED);
+    followClock(this, SlaveModelLocator::escapeClockOf(slave), [this](const Text&) { showEscape(); });
+  }
+
+  void showEscape() {
+    if (!item()) return;
+    const ClockKey clock = SlaveModelLocator::escapeClockOf(*item());
+    escape->setVisible(hasTimeLeft(clock));
+    if (!escape->visible()) return;
+    const auto seconds = static_cast<i32>(TimerManager::getClock(clock)->leftTime() / 1000);
+    escape->setText(tr("Slave.running") + ": " + std::to_string(seconds) + tr("AreaCity.areaCitySce"));
+  }
+
+  void work(const SlaveData& slave) {
+    action->state() == STATE_NOWORK ? CG_SLAVE_WORK(slave.id)
+                                    : buy(this, ConsumeType::SLAVE_EXTRA_WORK, {slave.id});
+  }
+};
+
+class SlaveWindow final : public TabWindow {
+  static constexpr std::size_t LEAST_ROWS = 5;
+
+  void initialize() override {
+    addImage({14, 2, 56, 56}, "slave_camp");
+    GLabel* campLine = addLabel({78, 16, 190}, {}, {.style = Looks::HEADING, .shrinks = true});
+    raise_ = addButton({274, 4}, "Slave.level", &SlaveWindow::raiseCamp, {.name = "slave_camp_up"});
+    GLabel* catchLine =
+        addLabel({452, 18, 420}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    slaves_ = addList<SlaveItem>({18, 64, 903, 376}, {.gap = 7, .selectable = false});
+    GLabel* workLine = addLabel({24, 462, 244}, {}, {.style = Looks::HEADING, .shrinks = true});
+    Group* raising = addGroup({274, 448});
+    raising->addButton({}, "Slave.level", [this] { buy(whileOpen(), ConsumeType::SLAVE_LEVEL_WORK); },
+                       {.name = "slave_work_up"});
+    Amount* cost = raising->addAmount({180, 12, 200});
+    addHelp({884, 10}, 137, "Slave.slaveLevel");
+
+    camp().bind(camp().campLevel, this, [this, campLine](i32 level) {
+      campLine->setText(tr("Slave.slaveName", level));
+      campLine->setColor(camp().campColor);
+      showFormula();
+    });
+    camp().bind(camp().workLevel, this, [=](i32 level) {
+      workLine->setText(tr("Slave.workName", level));
+      workLine->setColor(camp().workColor);
+    });
+    camp().bind(camp().workCost, this, [=](i32 gold) {
+      raising->setVisible(gold != 0);
+      cost->show(CapitalType::GOLD, gold);
+    });
+    camp().bind(camp().catchDesc, catchLine, &GLabel::setText);
+    camp().bind(camp().campFormula, this, &SlaveWindow::showFormula);
+  }
+
+  void onOpen() override {
+    showFormula();
+    camp().bind(camp().slaveList, whileOpen(), [this] {
+      List<SlaveData> rows = camp().slaveList;
+      rows.resize(std::max(rows.size(), LEAST_ROWS));
+      slaves_->setItems(rows);
+    });
+  }
+
+  void showFormula() {
+    raise_->setVisible(camp().campFormula != 0);
+    raise_->setLabel(hasFormula() ? tr("Slave.level") : tr("Slave.buyPaper"));
+  }
+
+  void raiseCamp() {
+    if (!hasFormula()) return openShop();
+    TipManager::alert(-1, trMarkup("Slave.buyPaperAlert", camp().campFormulaName, camp().campLevel + 1),
+                      {this, [] { CG_BUILD_SLAVE_CAMP(); }});
+  }
+
+  GButton* raise_ = nullptr;
+  GList* slaves_ = nullptr;
+};
+
+// A work that several slaves do together.
+class OneKeySlaveItem final : public Group {
+ public:
+  explicit OneKeySlaveItem(Parts* view) : Group(view) {
+    addPanel({0, 0, 302, 242}, Panel::Card);
+    name_ = addTitle({10, 8, 282, 40}, {});
+    picture_ = addImage({24, 52, 96, 96}, {});
+    reward_ = addItem({196, 60, 78, 78});
+    needs_ = addLabel({10, 148, 282}, {},
+                      {.style = Looks::CAPTION, .align = Align::Center, .html = true, .shrinks = true});
+    cost_ = addAmount({12, 192, 104}, {.align = Align::Center});
+    free_ = addLabel({8, 196, 112}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
+    start_ = addButton({124, 180}, "Slave.work", [this] { CG_COLLECTIVE_SLAVE_WORK(slaveId); });
+    done_ = addStamp({140, 182}, "Slave.finished");
+    setVisible(false);
+  }
+
+  template <class Work>
+  void contentData(const Work& work, const BonusInfoData& reward, i32 slaveCount) {
+    setVisible(true);
+    slaveId = work.slavesWorkTemplateId;
+    start_->setName("slave_work" + std::to_string(slaveId));
+    name_->setText(work.name);
+    picture_->setTexture(texture("slave_work" + std::to_string(work.icon)));
+    ColorUtil::showGray(picture_, !work.isUnlock);
+    reward_->show(Goods(reward));
+    needs_->setText(work.isUnlock ? tr("Slave.needs", ownedOfNeeded(slaveCount, work.needSlaveCount))
+                                  : tr("Slave.unlocksAt", work.unlockNeedSlaveLv));
+    cost_->show(CapitalType::GOLD, work.costGold);
+    cost_->setVisible(!work.finish && work.hasFreeWorkCount <= 0);
+    free_->setText(tr("Slave.free", int{work.hasFreeWorkCount}));
+    free_->setVisible(!work.finish && work.hasFreeWorkCount > 0);
+    start_->setVisible(!work.finish);
+    start_->setEnabled(work.isUnlock && slaveCount >= work.needSlaveCount);
+    done_->setVisible(work.finish);
+  }
+
+  i32 slaveId = -1;
+
+ private:
+  GLabel *name_, *needs_, *free_;
+  GImage* picture_;
+  ItemIcon* reward_;
+  Amount* cost_;
+  GButton* start_;
+  Group* done_;
+};
+
+class OneKeySlaveWindow final : public TabWindow {
+  void initialize() override {
+    for (std::size_t i = 0; i < cards_.size(); ++i)
+      cards_[i] = put({10 + 309.f * static_cast<float>(i % 3), 8 + 249.f * static_cast<float>(i / 3)},
+                      make<OneKeySlaveItem>(this));
+    asks(CG_REQUEST_COLLECTIVE_SLAVE_LIST, GC_REQUEST_COLLECTIVE_SLAVE_LIST, [this](const auto& list) {
+      for (std::size_t i = 0; i < std::min({cards_.size(), list.works.size(), list.bonuses.size()}); ++i)
+        cards_[i]->contentData(list.works[i], list.bonuses[i], list.slaveCount);
+    });
+    hears(GC_UPDATE_COLLECTIVE_SLAVE_WORK, [this](const auto& work) {
+      const auto card = std::ranges::find(cards_, work.slavesWorkTemplateId, &OneKeySlaveItem::slaveId);
+      if (card != cards_.end()) (*card)->contentData(work, work.bonus, work.slaveCount);
+    });
+  }
+
+  std::array<OneKeySlaveItem*, 6> cards_{};
+};
+
+const ViewClass<SlaveWindow> slaveWindow{"SlaveWindow"};
+const ViewClass<OneKeySlaveWindow> oneKeySlaveWindow{"OneKeySlaveWindow"};
+
+}  // namespace
+
+void checkOpenSlaveWindow() {
+  if (camp().campLevel > 0) return WindowManager::showWindow(WindowType::GROUP_SLAVE);
+  if (hasFormula())
+    TipManager::alert(-1, tr("Slave.openSlave1"), {&camp(), [] { CG_BUILD_SLAVE_CAMP(); }});
+  else
+    TipManager::alert(-1, tr("Slave.openSlave2"), {&camp(), [] { openShop(); }});
+}
+
+}  // namespace game

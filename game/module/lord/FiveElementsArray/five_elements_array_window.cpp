@@ -1,0 +1,426 @@
+#include "engine/tween/tween.h"
+#include "framework/util/string_util.h"
+#include "game/component/dialog_flat.h"
+#include "game/component/help_button.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/tab_window.h"
+#include "game/constant/sound_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/battle_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/sound_model_locator.h"
+#include "game/net/message/fiveelementsbattle.h"
+#include "game/resource/resource_path.h"
+#include "game/service/message_manager.h"
+
+namespace game {
+namespace {
+
+using namespace FiveelementsbattleCGMessage;
+using namespace FiveelementsbattleGCMessage;
+
+constexpr i8 ASK = 0, CONFIRMED = 1;
+constexpr i32 TEXTURES = WindowType::WINDOW_FIVE_ELEMENTS_ARRAY;
+
+BattleModelLocator& battle() { return BattleModelLocator::instance(); }
+void askForStages(i32 difficulty) {
+  CG_FEB_STAGE_PANEL(PlayerModelLocator::instance().elementId, difficulty);
+}
+
+// On the way back from a battle the stages may come while the window still loads.
+class LastStages final : public SessionModel<LastStages> {
+ public:
+  std::optional<Of<GC_FEB_STAGE_PANEL>> panel;
+};
+const AlwaysHears stages{GC_FEB_STAGE_PANEL, [](const auto& panel) { LastStages::instance().panel = panel; }};
+
+// Decimal, or hexadecimal behind "0x"; what is no number is black.
+u32 colorOf(const Text& number) {
+  char* end = nullptr;
+  const auto color = std::strtoul(number.c_str(), &end, number.starts_with("0x") ? 16 : 10);
+  return *end == '\0' ? static_cast<u32>(color) & 0xFFFFFF : 0;
+}
+
+// The difficulty that is played; a tap unfolds them all.
+class SelectList final : public Group {
+ public:
+  explicit SelectList(Parts* view) : Group(view) {
+    collapsed_ = addSelectlistItem(*this, [this] { unfold(true); });
+    collapsed_.button->setName("array_difficulty");
+    column_ = addColumn({}, {.gap = 2, .hidden = true});
+    for (std::size_t at = 0; at < rows_.size(); ++at)
+      rows_[at] = addSelectlistItem(*column_, [this, at] { choose(entries_[at]); });
+    arrow_ = addImage({146, 10, 24, 20}, "eleArr_down", {.touchable = false});
+  }
+
+  void dataSource(const List<FebDifficultyModelData>& difficulties, i32 difficulty) {
+    entries_ = difficulties;
+    for (std::size_t at = 0; at < rows_.size(); ++at) {
+      rows_[at].group->setVisible(at < entries_.size());
+      if (at < entries_.size()) rows_[at].show(entries_[at]);
+    }
+    for (const FebDifficultyModelData& entry : entries_)
+      if (entry.difficultyId == difficulty) collapsed_.show(entry);
+    battle().curDifficult = difficulty;
+    unfold(false);
+  }
+
+ private:
+  struct SelectlistItem {
+    // Provisional: a difficulty of state 0 is taken to be locked.
+    void show(const FebDifficultyModelData& entry) {
+      name->setText(entry.name);
+      name->setColor(colorOf(entry.rgb));
+      lock->setVisible(entry.state == 0);
+    }
+    Group* group;
+    GButton* button;
+    GLabel* name;
+    GImage* lock;
+  };
+
+  static SelectlistItem addSelectlistItem(Group& home, std::function<void()> onTap) {
+    auto* row = home.addGroup({0, 0, 180, 40});
+    SelectlistItem item{row, row->addPictureButton({}, "eleArr_row", std::move(onTap)),
+                        row->addLabel({34, 0, 112, 40}, {}, {.align = Align::Center, .shrinks = true}),
+                        row->addImage({12, 8, 20, 24}, "lock_icon", {.hidden = true, .touchable = false})};
+    item.name->setTouchable(false);
+    return item;
+  }
+
+  void unfold(bool isOpen) {
+    column_->setVisible(isOpen);
+    collapsed_.group->setVisible(!isOpen);
+    arrow_->setTexture(texture(isOpen ? "eleArr_up" : "eleArr_down"));
+  }
+
+  void choose(const FebDifficultyModelData& entry) {
+    collapsed_.show(entry);
+    unfold(false);
+    askForStages(battle().curDifficult = entry.difficultyId);
+  }
+
+  List<FebDifficultyModelData> entries_;
+  SelectlistItem collapsed_;
+  Group* column_;
+  std::array<SelectlistItem, 7> rows_;
+  GImage* arrow_;
+};
+
+// Provisional: a stage is taken to be locked in state 0, next in state 1 and passed in any other.
+constexpr i32 LOCKED = 0, NEXT_STAGE = 1;
+
+struct ElementTerrainItem final : Group {
+  ElementTerrainItem(Parts* view, const FebStageMenuModelData& stage, int number) : Group(view) {
+    if (stage.stageState == NEXT_STAGE) addImage({-80, -80, 160, 160}, "eleArr_halo", {.touchable = false});
+    addPictureButton({-52, -52}, "eleArr_terrain" + std::to_string(stage.terrainId),
+                     [id = stage.stageId] { CG_FEB_BATTLE_INFO(id, ASK); }, {},
+                     {.enabled = stage.stageState != LOCKED})
+        ->setName("array_stage" + std::to_string(number));
+    addPanel({-56, 54, 112, 28}, Panel::Plate);
+    addLabel({-56, 54, 112, 28}, tr("fiveElementsArray.stage", number),
+             {.style = Looks::SMALL, .align = Align::Center});
+    if (stage.stageState > NEXT_STAGE) addImage({22, -54, 36, 36}, "tick", {.touchable = false});
+  }
+};
+
+// The five elements at the corners of their array, and the stages of the one that is chosen.
+class FiveElementsArrayWindow final : public TabWindow {
+ public:
+  FiveElementsArrayWindow()
+      : TabWindow({.textures = "elementArray", .textureID = TEXTURES, .releasesTextures = true}) {}
+
+ private:
+  static constexpr float VIEW_WIDTH = 930, MAP_WIDTH = 2000, MAP_HEIGHT = 424;
+
+  void initialize() override {
+    constexpr i32 HELP = 73;
+    addOverview();
+    addStageMap();
+    auto* line = addRow({14, 500}, {.gap = 6, .align = Align::Center});
+    line->addLabel(NEXT, "fiveElementsArray.leftVitality", {.style = Looks::CAPTION});
+    energy_ = line->addLabel(NEXT, {}, {.style = Looks::VALUE});
+    maxEnergy_ = line->addLabel(NEXT, {}, {.style = Looks::VALUE});
+    line->addPictureButton(NEXT, "charge", [] { CG_FEB_ADD_ENERGY(ASK); }, {}, {.name = "array_charge"});
+    reward_ = addGroup({530, 492}, {.hidden = true});
+    reward_->addImage({0, 0, 45, 45}, "medalBox_4");
+    reward_->addButton({52, 0, 150, 46}, "MailWindow.receiveRewards", CG_FEB_REWARD);
+    addHelp({10, 10}, HELP, "fiveElementsArray.wuxing", Align::Left);
+
+    asks([] {
+      if (battle().isWuxingMain) CG_FEB_MAIN_PANEL();
+    });
+    hears(GC_FEB_MAIN_PANEL, &FiveElementsArrayWindow::showMain);
+    hears(GC_FEB_STAGE_PANEL, &FiveElementsArrayWindow::showInfo);
+    hears(GC_FEB_ADD_ENERGY, &FiveElementsArrayWindow::addVitalityTip);
+    hears(GC_FEB_ENERGY_UPDATE, [this](const auto& reply) { updateEnergy(reply.energy, reply.maxEnergy); });
+  }
+
+  void addOverview() {
+    constexpr Point CENTRE{470, 272};
+    constexpr float RADIUS = 190;
+    constexpr const char* ELEMENTS[] = {"jin", "mu", "shui", "huo", "tu"};
+    overview_ = addGroup({}, {.hidden = true});
+    overview_->addIcon({5, 6, 930, 484}, ResourcePath::getBackgrounds("eleArr_bg"));
+    rings_ = {overview_->addImage({CENTRE.x, CENTRE.y}, "eleArr_wai"),
+              overview_->addImage({CENTRE.x, CENTRE.y}, "eleArr_nei")};
+    for (GImage* ring : rings_) ring->alignPivot();
+    overview_->addImage({CENTRE.x - 200, CENTRE.y - 200, 400, 400}, "eleArr_line");
+    for (std::size_t at = 0; at < progress_.size(); ++at) {
+      const float angle = static_cast<float>(at) * 2 * std::numbers::pi_v<float> / 5;
+      const Point corner{CENTRE.x + RADIUS * std::sin(angle), CENTRE.y - RADIUS * std::cos(angle)};
+      const bool isLeft = corner.x < CENTRE.x - 1;
+      overview_
+          ->addPictureButton({corner.x - 54, corner.y - 54}, Text("eleArrButton_") + ELEMENTS[at],
+                             [this, at] { levelSelect(at); })
+          ->setName(Text("array_") + ELEMENTS[at]);
+      progress_[at] = overview_->addLabel(
+          {isLeft ? corner.x - 260 : corner.x + 60, corner.y - 14, 200}, {},
+          {.style = Looks::OVER_SCENE, .align = isLeft ? Align::Right : Align::Left, .shrinks = true});
+    }
+  }
+
+  void addStageMap() {
+    stageMap_ = addGroup({}, {.hidden = true});
+    title_ = stageMap_->addLabel({300, 8, 340}, {},
+                                 {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+    stagesPassed_ = stageMap_->addPair({66, 20, 230}, "fiveElementsArray.currentProgress", {}, {.size = 20});
+    scroller_ = stageMap_->put({5, 62}, make<ScrollContainer>());
+    scroller_->setSize(VIEW_WIDTH, MAP_HEIGHT);
+    scroller_->setVerticalScrollPolicy(ScrollPolicy::Off);
+    scroller_->setScrollBarDisplayMode(ScrollBarMode::None);
+    scroller_->setElasticEdges(false);
+    auto* map = scroller_->add<Group>(this);
+    map->setSize(MAP_WIDTH, MAP_HEIGHT);
+    map->addIcon({0, 0, MAP_WIDTH, MAP_HEIGHT}, ResourcePath::getBackgrounds("wuxingzhenbg"));
+    stages_ = map->addGroup({});
+    stageMap_->addButton({784, 492, 150, 46}, "MailWindow.return",
+                         [this] {
+                           CG_FEB_MAIN_PANEL();
+                           showView(overview_);
+                         },
+                         {.style = Looks::SECOND_BUTTON});
+    selectList = stageMap_->put({752, 12}, make<SelectList>(this));
+  }
+
+  void onOpen() override {
+    showView(nullptr);
+    turnRings();
+    if (const auto& last = LastStages::instance().panel; last && !battle().isWuxingMain) showInfo(*last);
+  }
+
+  void onClose() override {
+    for (GImage* ring : rings_) killTweensOf(ring);
+    battle().isWuxingMain = true;
+  }
+
+  void turnRings() {
+    constexpr float TURN = 2 * std::numbers::pi_v<float>, RADIANS_A_SECOND = 0.2f;
+    tween(rings_[0], TURN / RADIANS_A_SECOND)
+        .ease(ease::linear)
+        .value(0, TURN,
+               [this](float angle) {
+                 if (!overview_->visible()) return;
+                 rings_[0]->setRotation(angle);
+                 rings_[1]->setRotation(-angle);
+               })
+        .onComplete(this, &FiveElementsArrayWindow::turnRings);
+  }
+
+  void showView(Group* view) {
+    overview_->setVisible(view == overview_);
+    stageMap_->setVisible(view == stageMap_);
+  }
+
+  void updateEnergy(i32 energy, i32 maximum) {
+    energy_->setText(std::to_string(energy));
+    energy_->setColor(energy < maximum ? Ink::VALUE : ColorUtil::RED);
+    maxEnergy_->setText("/" + std::to_string(maximum));
+  }
+
+  void showMain(const Of<GC_FEB_MAIN_PANEL>& panel) {
+    showView(overview_);
+    menus = panel.menus;
+    updateEnergy(panel.energy, panel.maxEnergy);
+    for (std::size_t at = 0; at < std::min(menus.size(), progress_.size()); ++at) {
+      progress_[at]->setText(menus[at].pass == 0 ? menus[at].desc : tr("fiveElementsArray.allPass"));
+      progress_[at]->setColor(menus[at].pass == 0 ? colorOf(menus[at].rgb) : ColorUtil::PURE_YELLOW);
+    }
+  }
+
+  void levelSelect(std::size_t at) {
+    if (at >= menus.size()) return;
+    PlayerModelLocator::instance().elementId = menus[at].elementId;
+    askForStages(0);
+  }
+
+  void showInfo(const Of<GC_FEB_STAGE_PANEL>& panel) {
+    showView(stageMap_);
+    reward_->setVisible(panel.hasReward != 0);
+    updateEnergy(panel.energy, panel.maxEnergy);
+    selectList->dataSource(panel.difficultys, panel.difficulty);
+    title_->setText(panel.title);
+    title_->setColor(colorOf(panel.titleRgb));
+    stagesPassed_->setText(StringUtil::substitute("({0}/{1})", panel.currStageIndex, panel.maxStageCount));
+    stages_->removeChildren(true);
+    for (int number = 0; const FebStageMenuModelData& stage : panel.stages) {
+      const Point place{static_cast<float>(stage.x), static_cast<float>(stage.y)};
+      stages_->put({place.x, place.y}, make<ElementTerrainItem>(this, stage, ++number));
+      if (stage.stageState != LOCKED) updateMapPosition(place.x);
+    }
+  }
+
+  void updateMapPosition(float x) {
+    scroller_->validate();
+    scroller_->setHorizontalScrollPosition(std::clamp(x - VIEW_WIDTH / 2, 0.f, MAP_WIDTH - VIEW_WIDTH));
+  }
+
+  void addVitalityTip(const Of<GC_FEB_ADD_ENERGY>& offer) {
+    constexpr i32 FOR_FREE = 1;
+    const Text accept = offer.addType == FOR_FREE ? tr("fiveElementsArray.receive") : tr("common.confirm");
+    TipManager::alert(-1, offer.desc, {this, [] { CG_FEB_ADD_ENERGY(CONFIRMED); }, accept});
+  }
+
+  List<FebElementsMenuModelData> menus;
+  Group *overview_, *stageMap_, *stages_, *reward_;
+  std::array<GImage*, 2> rings_;
+  std::array<GLabel*, 5> progress_;
+  GLabel *title_, *energy_, *maxEnergy_;
+  SimpleLabel* stagesPassed_;
+  ScrollContainer* scroller_;
+  SelectList* selectList;
+};
+const ViewClass<FiveElementsArrayWindow> fiveElementsArrayWindow{"FiveElementsArrayWindow"};
+
+// What a stage gives and costs.
+class StageDialog : public DialogFlat {
+ public:
+  StageDialog()
+      : DialogFlat({.width = 798, .height = 586, .textures = "elementArray", .textureID = TEXTURES}) {}
+
+ protected:
+  void addStage(Words rewardsTitle, const Rect& challengeButton) {
+    setIsShowOfClose(true);
+    addHeading({30, 72, 738}, rewardsTitle);
+    rewards_ = addRewards({60, 120, 678, 92}, Align::Center);
+    addHeading({30, 232, 738}, "fiveElementsArray.extraBonus");
+    extra_ = addGroup({});
+    extraLine_ = extra_->addLabel({40, 276, 718}, {}, {.style = Looks::SMALL, .align = Align::Center});
+    extraRewards_ = extra_->addRewards({60, 314, 678, 92}, Align::Center);
+    noExtra_ = addGroup({}, {.hidden = true});
+    noExtra_->addImage({329, 272, 140, 140}, "eleArr_nei")->setAlpha(0.1f);
+    noExtra_->addLabel({40, 328, 718}, "fiveElementsArray.null",
+                       {.style = Looks::HINT, .align = Align::Center});
+    addDivider({30, 428, 738});
+    cost_ = addLabel({40, 448, 718}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
+    addButton(challengeButton, "JiangXingChallenge.challengeBtn", [this] {
+      const i32 stage = stateId;
+      WindowManager::hideAllWindow();
+      CG_FEB_BATTLE_INFO(stage, CONFIRMED);
+    });
+  }
+
+  template <class Stage>
+  void showStage(const Stage& stage, Words extraLine, Words cost) {
+    stateId = stage.stateId;
+    setTitle(stage.title);
+    rewards_->setItems(stage.sweepBonuses);
+    extra_->setVisible(!stage.extraBonuses.empty());
+    noExtra_->setVisible(stage.extraBonuses.empty());
+    extraLine_->setText(tr(extraLine, stage.sweepCount));
+    extraRewards_->setItems(stage.extraBonuses);
+    cost_->setText(tr(cost, stage.energy));
+  }
+
+  i32 stateId = 0;
+
+ private:
+  GList *rewards_, *extraRewards_;
+  Group *extra_, *noExtra_;
+  GLabel *extraLine_, *cost_;
+};
+
+class ElementChallengeWindow final : public StageDialog {
+ public:
+  void fill(const Of<GC_FEB_FIRST_BATTLE_CONFIRMED>& stage) {
+    showStage(stage, "fiveElementsArray.firstChallengeDesc", "Elements.costNew");
+  }
+
+ private:
+  void initialize() override { addStage("Biographies.stLabel", {315, 504}); }
+};
+const ViewClass<ElementChallengeWindow> elementChallengeWindow{
+    "ElementChallengeWindow",
+    opensOn(GC_FEB_FIRST_BATTLE_CONFIRMED, &ElementChallengeWindow::fill, {.shown = Shown::OnTop})};
+
+class ElementSweepWindow final : public StageDialog {
+ public:
+  void fill(const Of<GC_FEB_BATTLE_CONFIRMED>& stage) {
+    showStage(stage, "fiveElementsArray.toReceive", "fiveElementsArray.consumeVitality");
+    several_->setLabel(tr("fiveElementsArray.times", stage.multiSweepCount));
+  }
+
+ private:
+  void initialize() override {
+    addStage("fiveElementsArray.passBonus", {190, 504});
+    addButton({400, 504}, "fiveElementsArray.sweepBtn",
+              [this] { CG_FEB_BATTLE_SWEEP(stateId, several_->isSelected()); });
+    several_ = addCheck({586, 512}, {});
+  }
+
+  void onOpen() override { several_->setSelected(false); }
+
+  GCheck* several_;
+};
+const ViewClass<ElementSweepWindow> elementSweepWindow{
+    "ElementSweepWindow",
+    opensOn(GC_FEB_BATTLE_CONFIRMED, &ElementSweepWindow::fill, {.shown = Shown::OnTop})};
+
+// A reward that waits to be claimed. However it closes, the stages come back.
+class ElementArrayReward final : public DialogFlat {
+ public:
+  ElementArrayReward() : DialogFlat({.title = "Quest.rewards", .width = 812, .height = 495}) {}
+
+  void fill(const Of<GC_FEB_REWARD_PANEL>& reward) {
+    constexpr i32 OF_STAGE = 2;
+    setTitle(reward.rewardType == OF_STAGE ? tr("fiveElementsArray.guanqiaReward")
+                                           : tr("Biographies.stLabel"));
+    name_->setText(reward.desc);
+    extra_->setVisible(reward.extraReward == 1);
+    rewards_->setItems(reward.bonuses);
+    SoundModelLocator::instance().playSound(SoundType::SOUND_TASKCOMPLETE);
+  }
+
+ private:
+  void initialize() override {
+    setIsShowOfClose(false);
+    name_ = addPair({50, 90, 712}, "World.info");
+    addPanel({36, 146, 740, 236});
+    auto* caption = addRow({56, 164}, {.gap = 16});
+    caption->addLabel(NEXT, tr("fiveElementsArray.guanqiaReward") + ":", {.style = Looks::HEADING});
+    extra_ = caption->addLabel(NEXT, "fiveElementsArray.extraReward", {.style = Looks::GOOD});
+    rewards_ = addRewards({56, 230, 700, 110}, Align::Center);
+    addButton({322, 408}, "Quest.getRewards", [this] {
+      CG_FEB_REWARD();
+      hide();
+    });
+  }
+
+  void onClose() override {
+    if (!MessageManager::instance().isReady()) return;  // the game is being left
+    battle().isWuxingMain = false;
+    WindowManager::setCurrentWindow(WindowType::WINDOW_FIVE_ELEMENTS_ARRAY);
+    askForStages(battle().curDifficult);
+  }
+
+  SimpleLabel* name_;
+  GLabel* extra_;
+  GList* rewards_;
+};
+const ViewClass<ElementArrayReward> elementArrayReward{
+    "ElementArrayReward", opensOn(GC_FEB_REWARD_PANEL, &ElementArrayReward::fill)};
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/component/opening.h"
+#include "game/constant/window_type.h"
+
+namespace game {
+
+struct SkillHeroes {
+  i32 heroNumMax = 0;
+  List<Text> heroArr;  // the heroIDs that are set, the oldest first
+};
+inline constexpr Opening<SkillHeroes> HEROES_OF_FORMATION_SKILL{WindowType::WINDOW_BATTLE_FRONT_SET_HERO};
+
+}  // namespace game

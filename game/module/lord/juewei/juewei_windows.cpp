@@ -1,0 +1,220 @@
+#include "engine/display/touch.h"
+#include "game/component/help_button.h"
+#include "game/component/juewei_level_item.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/texture_window.h"
+#include "game/constant/window_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/jue_wei_model_locator.h"
+#include "game/model/player_model_locator.h"
+#include "game/net/message/honorarytitle.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+using namespace HonorarytitleCGMessage;
+using namespace HonorarytitleGCMessage;
+
+PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
+ViewOptions jueweiTextures() { return {.textures = "juewei", .textureID = 23431, .releasesTextures = true}; }
+
+struct JueweiButtonItem final : RowOf<HonorarytitleLevelMsgData> {
+  JueweiButtonItem() {
+    setSize(143, 57);
+    addChoiceGlow();
+  }
+  void fill(const HonorarytitleLevelMsgData& tier) override {
+    frame->setTexture(texture("kuang_" + tier.color));
+    name->setText(tier.name);
+  }
+  GImage* frame = addImage({0, 0, 143, 57}, "kuang_1");
+  GLabel* name =
+      addLabel({12, 0, 119, 57}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+};
+
+struct TequanItem final : RowOf<SegmentAttributeData> {
+  TequanItem() { setSize(540, 44); }
+  void fill(const SegmentAttributeData& privilege) override {
+    granted->setVisible(privilege.onLevel != 0);
+    text->setText(privilege.deatil);
+    text->setColor(privilege.onLevel != 0 ? Ink::GOOD : Ink::HINT);
+  }
+  GImage* plate = addPanel({0, 0, 540, 44}, Panel::Plate);
+  GImage* granted = addImage({10, 7, 30, 30}, "tick");
+  GLabel* text = addLabel({50, 0, 480, 44}, {}, {.shrinks = true});
+};
+
+// The lord's honorary title, the next one, and what each tier of them grants.
+class JueweiWindow final : public TextureWindow {
+ public:
+  JueweiWindow() : TextureWindow(jueweiTextures()) {}
+
+ private:
+  void initialize() override {
+    constexpr i32 HELP = 126;
+    addPanel({0, 0, 1140, 640}, Panel::Window);
+    addTitle({370, 16, 400}, "Juewei.helps");
+    addClose({1080, 14});
+
+    addPanel({24, 68, 1092, 104}, Panel::Raised);
+    nowSeal_ = addImage({44, 78, 84, 84}, "yin_1");
+    now_ = put({136, 104}, make<JueweiLevelItem>());
+    experience_ = addBar({290, 106, 560, 28});
+    next_ = put({872, 104}, make<JueweiLevelItem>());
+    nextSeal_ = addImage({1012, 78, 84, 84}, "yin_1");
+
+    tiers_ = addList<JueweiButtonItem>({70, 186, 1001, 57},
+                                       {.kind = ListLayout::Kind::Horizontal, .arrows = true});
+    tiers_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
+      if (event.getTouch(tiers_, TouchPhase::Ended)) setTimeout(whileOpen(), 0, [this] { showChange(); });
+    });
+
+    addPanel({24, 256, 500, 360}, Panel::Raised);
+    seal_ = addImage({169, 264, 210, 210}, "yin_1");
+    unreached_ = addStamp({380, 274}, "Juewei.unreached");
+    unreached_->setVisible(false);
+    plate_ = addImage({134, 478, 280, 48}, "di_1");
+    name_ =
+        addLabel({154, 478, 240, 48}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    detail_ = addLabel({44, 538, 460}, {}, {.style = Looks::SMALL, .align = Align::Center});
+
+    addPanel({536, 256, 580, 360});
+    addHeading({556, 268, 540}, "Juewei.privileges");
+    privileges_ = addList<TequanItem>({556, 312, 540, 236}, {.gap = 4, .selectable = false});
+    kills_ = addButton({742, 554}, "Juewei.shadi",
+                       [] { WindowManager::showWindow(WindowType::WINDOW_JUEWEI_EXP, Shown::OnTop); },
+                       {.style = Looks::SECOND_BUTTON});
+    addHelp({24, 14}, HELP, "Juewei.helps", Align::Left);
+    asks([] { CG_HONORARY_TITLE_PANEL(0); }, GC_HONORARY_TITLE_PANEL, &JueweiWindow::showJueWeiData);
+  }
+
+  void onOpen() override {
+    isOpenIng = true;
+    kills_->setVisible(GameFuncModelLocator::instance().jueweiShadi);
+  }
+
+  void showJueWeiData(const Of<GC_HONORARY_TITLE_PANEL>& panel) {
+    constexpr i32 TIERS_ON_A_PAGE = 7;
+    if (std::exchange(isOpenIng, false)) {
+      now_->setData(panel.nowLevel);
+      next_->setData(panel.nextLevel);
+      tiers_->setItems(panel.levelList);
+      tiers_->setSelectedIndex(panel.honoraryTitleLevelId - 1);
+      tiers_->validate();
+      tiers_->scrollToPageIndex(panel.honoraryTitleLevelId / TIERS_ON_A_PAGE, 0);
+      showPlate();
+    }
+    experience_->show(player().currentExp, player().expMax);
+    privileges_->setItems(panel.segmentAttributeList);
+    name_->setText(panel.honoraryTitleLevlName);
+    detail_->setText(panel.honoraryTitleLevlDetail);
+    unreached_->setVisible(panel.achieve == 0);
+    nowSeal_->setTexture(sealOf(panel.nowLevelIcon));
+    nextSeal_->setTexture(sealOf(panel.nextLevelIcon));
+    seal_->setTexture(sealOf(panel.honoraryTitleLevelId));
+  }
+
+  Ref<Texture> sealOf(i32 number) { return texture("yin_" + std::to_string(number)); }
+
+  void showPlate() {
+    if (const auto* tier = tiers_->chosen<HonorarytitleLevelMsgData>())
+      plate_->setTexture(texture("di_" + tier->color));
+  }
+
+  void showChange() {
+    if (const auto* tier = tiers_->chosen<HonorarytitleLevelMsgData>())
+      CG_HONORARY_TITLE_PANEL(tier->levelId);
+    showPlate();
+  }
+
+  bool isOpenIng = false;  // until the first answer
+  GImage *nowSeal_, *nextSeal_, *seal_, *plate_;
+  JueweiLevelItem *now_, *next_;
+  GProgressBar* experience_;
+  GList *tiers_, *privileges_;
+  Group* unreached_;
+  GLabel *name_, *detail_;
+  GButton* kills_;
+};
+const ViewClass<JueweiWindow> jueweiWindow{"JueweiWindow"};
+
+// A small window in which somebody of the court speaks.
+class CourtierWindow : public TextureWindow {
+ public:
+  CourtierWindow() : TextureWindow(jueweiTextures()) {}
+
+ protected:
+  void addCourtier(i32 heroImage, Words title) {
+    addPanel({0, 0, 946, 448}, Panel::Window);
+    addIcon({12, 12, 922, 424}, ResourcePath::getBackgrounds("shiyi_bg"));
+    addIcon({425, 48, 412, 388}, ResourcePath::getHeroHalfImage(heroImage))->setScaleX(-1);
+    addLabel({420, 30, 460}, title, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+    addPanel({410, 100, 500, 320}, Panel::Plate);
+    addClose({886, 16});
+  }
+};
+
+// The enemies that the lord has slain towards his next title.
+class JueweiShadiWindow final : public CourtierWindow {
+  void initialize() override {
+    addCourtier(20172, "Juewei.shadi");
+    addLabel({434, 122, 452}, "Juewei.shadiDesc2", {.align = Align::Center});
+    kills_ = addBar({450, 204, 420, 28});
+    addLabel({434, 250, 452}, "Juewei.shadiDesc", {.style = Looks::HINT, .align = Align::Center});
+    auto* detail = addLabel({434, 336, 452}, {}, {.style = Looks::GOOD, .align = Align::Center});
+    asks(CG_ENEMY_KILLING_EXP, GC_ENEMY_KILLING_EXP,
+         [=](const auto& reply) { detail->setText(reply.detail); });
+  }
+
+  void onOpen() override {
+    player().bind(player().honorCurkill, whileOpen(), [this] { showKills(); });
+    player().bind(player().honorMaxkill, whileOpen(), [this] { showKills(); });
+  }
+
+  void showKills() {
+    kills_->show(std::atof(player().honorCurkill.c_str()), std::atof(player().honorMaxkill.c_str()));
+  }
+
+  GProgressBar* kills_;
+};
+const ViewClass<JueweiShadiWindow> jueweiShadiWindow{"JueweiShadiWindow"};
+
+// The stipend that comes with the title.
+class JueWeiRewardWindow final : public CourtierWindow {
+  void initialize() override {
+    addCourtier(20124, "Juewei.stipend");
+    text_ = addLabel({434, 122, 452}, {}, {.align = Align::Center});
+    rewards_ = addRewards({450, 220, 420, 86}, Align::Center);
+    claim_ = addButton({576, 344}, "MailWindow.receiveRewards", &JueWeiRewardWindow::claim);
+    asks(CG_KNIGHTLY_FOOD_TOWN, GC_KNIGHTLY_FOOD_TOWN, &JueWeiRewardWindow::fill);
+  }
+
+  void onOpen() override {
+    text_->setText(tr("Juewei.jueweiRewards", JueWeiModelLocator::getNameByLevel(player().level)));
+    claim_->setEnabled(false);
+  }
+
+  void fill(const Of<GC_KNIGHTLY_FOOD_TOWN>& stipend) {
+    constexpr i32 READY = 1, CLAIMED = 2;
+    rewards_->setItems(stipend.bonusInfos);
+    claim_->setEnabled(stipend.rewardState == READY);
+    claim_->setLabel(stipend.rewardState == CLAIMED ? tr("MailWindow.Claimed")
+                                                    : tr("MailWindow.receiveRewards"));
+  }
+
+  void claim() {
+    CG_KNIGHTLY_FOOD_TOWN_GET();
+    hide();
+  }
+
+  GLabel* text_;
+  GList* rewards_;
+  GButton* claim_;
+};
+const ViewClass<JueWeiRewardWindow> jueWeiRewardWindow{"JueWeiRewardWindow"};
+
+}  // namespace
+
+}  // namespace game

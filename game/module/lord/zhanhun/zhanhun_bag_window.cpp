@@ -1,0 +1,410 @@
+#include "engine/display/touch.h"
+#include "game/component/dialog_flat.h"
+#include "game/component/help_button.h"
+#include "game/component/hero_icon.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/tab_window.h"
+#include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/lord/horse/one_hero_dialog.h"
+#include "game/module/lord/zhanhun/soul_parts.h"
+#include "game/net/message/hero_data.h"
+
+namespace game {
+namespace {
+
+using namespace FightsoulCGMessage;
+using namespace FightsoulGCMessage;
+using Soul = FightSoulInfoMsgData;
+
+constexpr i32 ANY_TYPE = 0;
+
+const Soul* getData(i32 type, const List<Soul>& souls) {
+  const auto found = std::ranges::find(souls, type, &Soul::fightSoulType);
+  return found == souls.end() ? nullptr : &*found;
+}
+
+Text inOneLine(const List<AttributeInfoMsgData>& attributes) {
+  return StringUtil::replace(attributeLines(attributes), "<br>", "   ");
+}
+
+// Green once it is achieved.
+Text effectText(i8 isAchieved, const Text& text) {
+  return ColorUtil::addHtmlColor(isAchieved != 0 ? Ink::GOOD : Ink::HINT, text);
+}
+
+struct HeroItemZhanhun final : RowOf<UserHeroData> {
+  HeroItemZhanhun() {
+    setSize(100, 104);
+    addChoiceGlow();
+  }
+  void fill(UserHeroData& hero) override { head->setDataHero(HeroFace(hero)); }
+  HeroIcon* head = put({6, 8}, make<HeroIcon>(88.f, 88.f));
+};
+
+struct Suit {
+  i32 id;
+  Text name;
+};
+
+struct FightSoulTypeItem final : RowOf<Suit> {
+  FightSoulTypeItem() { setSize(200, 40); }
+  void fill(const Suit& suit) override { name->setText(suit.name); }
+  GImage* card = addPanel({0, 0, 200, 40}, Panel::Card);
+  GLabel* name =
+      addLabel({8, 0, 184, 40}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+};
+
+// A soul with all that it gives; 340 x 420.
+class TihuanItem : public Group {
+ public:
+  void setData(const Soul* soul) {
+    icon_->setVisible(soul);
+    name_->setVisible(soul);
+    text_->setText({});
+    if (!soul) return;
+    icon_->show(*soul);
+    showSoulName(name_, soul->name, soul->quality);
+    text_->setText(soulHeading(tr("FightSoul.baseAttr")) + attributeLines(soul->baseAttributeList) +
+                   soulHeading(tr("FightSoul.randomAttr")) + attributeLines(soul->randomAttributeList) +
+                   soulHeading(tr("FightSoul.suitprmary")) +
+                   attributeLines(soul->primaryEffectAttributeList) +
+                   soulHeading(tr("FightSoul.suitsenior")) + soul->seniorEffect);
+  }
+
+ private:
+  GImage* card_ = addPanel({0, 0, 340, 420}, Panel::Raised);
+  SoulIcon* icon_ = put({16, 14}, make<SoulIcon>(80.f));
+  GLabel* name_ = addLabel({106, 14, 222, 80}, {}, {.style = Looks::HEADING, .shrinks = true});
+  GLabel* text_ = addText({18, 102, 306, 306}, {}, SOUL_TEXT);
+};
+
+// The souls that a hero wears, and the three things that they add up to.
+class ZhanhunDescPanel final : public Group {
+ public:
+  ZhanhunDescPanel(Parts* view, const std::function<void(std::size_t)>& showDetail) : Group(view) {
+    addImage({60, 0, 270, 270}, "zh_circle");
+    for (std::size_t at = 0; at < slots_.size(); ++at) {
+      const float angle = static_cast<float>(at) * std::numbers::pi_v<float> / 3;
+      slots_[at] = put({161 + 124 * std::sin(angle), 101 - 101 * std::cos(angle)}, make<SoulIcon>(68.f));
+    }
+    for (std::size_t at = 0; Words title : {Words("FightSoul.sxzls"), Words("FightSoul.suitprmary"),
+                                            Words("FightSoul.suitsenior")}) {
+      const float y = 280 + 66 * static_cast<float>(at);
+      addPanel({0, y, 390, 62}, Panel::Plate);
+      addButton({6, y + 10, 128, 42}, title, [=] { showDetail(at); }, {.style = Looks::SECOND_BUTTON});
+      summaries_[at++] =
+          addText({142, y + 10, 242, 48}, {}, {.style = Looks::SMALL, .size = 16, .html = true});
+    }
+  }
+
+  void setData(const Of<GC_FIGHT_SOUL_PANEL_ONE>& panel) {
+    for (i32 type = 0; SoulIcon * slot : slots_) {
+      const Soul* soul = getData(++type, panel.heroFightSoulList);
+      soul ? slot->show(*soul) : slot->clear();
+    }
+    const auto& primary = panel.primaryEffect;
+    const auto& senior = panel.seniorEffect;
+    summaries_[0]->setText(inOneLine(panel.totalAttributeList));
+    summaries_[1]->setText(effectText(primary.achieve, primary.achieve != 0
+                                                           ? inOneLine(primary.primaryEffectAttributeList)
+                                                           : primary.noAchieve));
+    summaries_[2]->setText(
+        effectText(senior.achieve, senior.achieve != 0 ? senior.seniorEffectDetail : senior.noAchieve));
+  }
+
+ private:
+  std::array<SoulIcon*, 6> slots_;
+  std::array<GLabel*, 3> summaries_;
+};
+
+// Where the player dresses his heroes with fight souls.
+class ZhanhunBagWindow final : public TabWindow {
+ public:
+  ZhanhunBagWindow() : TabWindow(soulTextures()) {}
+
+ private:
+  void initialize() override {
+    constexpr i32 HELP = 127;
+    addPanel({4, 8, 108, 530});
+    heroes_ = addList<HeroItemZhanhun>({8, 13, 100, 520}, {.name = UINameType::RENDER_BAG_ITEM, .empty = {}});
+    heroes_->addEventListener(CHANGE, this, &ZhanhunBagWindow::showHero);
+    name_ = addTitle({180, 10, 270}, {});
+    description_ =
+        put({120, 60}, make<ZhanhunDescPanel>(this, [this](std::size_t detail) { askForDetail(detail); }));
+    addStock();
+    noSouls_ = addNoSoulPicture(*this, {548, 90});
+    addPopUps();
+    addHelp({120, 10}, HELP, windowTitle(WindowType::WINDOW_ZHANHUNKU), Align::Left);
+    addEventListener(TOUCH, this, &ZhanhunBagWindow::closePopUpsOutside);
+
+    hears(GC_FIGHT_SOUL_PANEL_ONE, &ZhanhunBagWindow::showPanel);
+    hears(GC_FIGHT_SOUL_PANEL_TWO, &ZhanhunBagWindow::showSpare);
+    hears(GC_TOTAL_ATTRIBUTE_DETAIL, &ZhanhunBagWindow::showTotals);
+    hears(GC_PRIMARY_EFFECT_DETAIL, &ZhanhunBagWindow::showPrimaryEffects);
+    hears(GC_SENIOR_EFFECT_DETAIL, &ZhanhunBagWindow::showSeniorEffects);
+  }
+
+  void addStock() {
+    stock_ = addGroup({518, 8}, {.hidden = true});
+    tabs_ = stock_->addTabs({0, 0, 68, 40}, {}, [this](int) { rebuildGrid(); }, {.gap = 2});
+    stock_->addPanel({0, 42, 418, 432});
+    grid_ = stock_->addList<SoulCell<Soul>>(
+        {16, 96, 386, 372},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 4, .name = "zh_soul", .empty = "FightSoul.noSoul"});
+    grid_->addEventListener(CHANGE, this, &ZhanhunBagWindow::offerSoul);
+    filter_ = stock_->addButton({206, 48, 200, 42}, "FightSoul.suitSelect", &ZhanhunBagWindow::toggleSuits,
+                                {.style = Looks::SECOND_BUTTON});
+    suits_ = stock_->addList<FightSoulTypeItem>({206, 92, 200, 280}, {.empty = {}});
+    suits_->addEventListener(CHANGE, this, [this] {
+      if (const Suit* suit = suits_->chosen<Suit>()) filterBy(suit->id, suit->name);
+    });
+    actions_ = stock_->addGroup({0, 482});
+    actions_->addButton({40, 0, 156, 48}, "FightSoul.onekeyXie",
+                        [this] { CG_FIGHT_SOUL_UNINSTALL_ALL(heroID_, ANY_TYPE); });
+    actions_->addButton({222, 0, 156, 48}, "FightSoul.jiaohuan",
+                        [this] { WindowManager::showWindow(SOUL_SWAP_OF_HERO, heroID_, Shown::OnTop); });
+  }
+
+  void addPopUps() {
+    offer_ = addGroup({150, 20}, {.hidden = true});
+    offer_->addPanel({0, 0, 360, 500}, Panel::Window);
+    offered_ = offer_->put({10, 10}, make<TihuanItem>());
+    wear_ = offer_->addButton({102, 438, 156, 48}, "FightSoul.putOn", &ZhanhunBagWindow::wearOrTakeOff);
+
+    detail_ = addGroup({518, 8}, {.hidden = true});
+    detail_->addPanel({0, 0, 418, 530}, Panel::Window);
+    detailTitle_ = detail_->addTitle({60, 16, 298}, {});
+    detail_->addPictureButton({362, 12}, "close_button", &ZhanhunBagWindow::closePopUps);
+    detailText_ = detail_->addText({28, 70, 364, 440}, {}, SOUL_TEXT);
+  }
+
+  void onOpen() override {
+    const auto& player = PlayerModelLocator::instance();
+    const auto wanted = player.selectZHHero ? std::ranges::find(player.herosAll, player.currentSelectHero)
+                                            : player.herosAll.begin();
+    isFirstAnswer_ = true;
+    filterBy(0, tr("FightSoul.suitSelect"));
+    heroes_->reset();
+    heroes_->setItems(player.herosAll);
+    if (wanted == player.herosAll.end()) return showHero();
+    heroes_->setSelectedIndex(static_cast<int>(wanted - player.herosAll.begin()));
+    heroes_->scrollToDisplayIndex(heroes_->selectedIndex());
+  }
+
+  void onClose() override {
+    closePopUps();
+    PlayerModelLocator::instance().selectZHHero = false;
+  }
+
+  void showHero() {
+    const auto* hero = heroes_->chosen<UserHeroData>();
+    closePopUps();
+    name_->setText(hero ? hero->name : Text());
+    if (!hero) {
+      description_->setVisible(false);
+      return showStock(false);
+    }
+    heroID_ = hero->heroID;
+    name_->setColor(ColorUtil::getColorByQuality(hero->quality));
+    CG_FIGHT_SOUL_PANEL(heroID_, ANY_TYPE);
+  }
+
+  void showStock(bool hasSouls) {
+    stock_->setVisible(hasSouls);
+    noSouls_->setVisible(!hasSouls);
+  }
+
+  void showPanel(const Of<GC_FIGHT_SOUL_PANEL_ONE>& panel) {
+    if (WindowManager::isOpen(WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK)) return;  // it has asked
+    worn_ = panel.heroFightSoulList;
+    isAnyWorn_ = std::ranges::any_of(panel.heroList, [](const auto& hero) { return hero.equipment != 0; });
+    if (const Value& suits = panel.extraInfo["suitdirectory"]; suits.isList()) {
+      List<Suit> entries;
+      for (const Value& suit : suits.items())
+        entries.push_back({suit["suitid"].toInt(), suit["suitname"].toText()});
+      suits_->setItems(entries);
+    }
+    if (std::exchange(isFirstAnswer_, false)) {
+      tabs_->setTitles(titlesOf(panel.fightSoulTypeList));
+      tabs_->setSelectedIndex(0);
+    }
+    description_->setVisible(true);
+    description_->setData(panel);
+    actions_->setVisible(!worn_.empty());
+    rebuildGrid();
+  }
+
+  void showSpare(const Of<GC_FIGHT_SOUL_PANEL_TWO>& page) {
+    if (!pages_.add(page)) return;
+    spare_ = pages_.all;
+    showStock(!spare_.empty() || isAnyWorn_);
+    rebuildGrid();
+  }
+
+  void rebuildGrid() {
+    List<Soul> souls = worn_;
+    for (const Soul& soul : spare_)
+      if (suitId_ <= 0 || soul.extraInfo.empty() || soul.extraInfo["suitid"].toInt() == suitId_)
+        souls.push_back(soul);
+    grid_->reset();
+    grid_->setItems(soulsOfTab(std::move(souls), tabs_->selectedIndex(), [](const Soul&) { return true; }));
+  }
+
+  void toggleSuits() {
+    if (suits_->visible()) return filterBy(0, tr("FightSoul.suitSelect"));
+    suits_->reset();
+    suits_->setVisible(true);
+    filter_->setLabel(tr("FightSoul.allSuits"));
+  }
+
+  void filterBy(i32 suitId, const Text& label) {
+    suitId_ = suitId;
+    suits_->setVisible(false);
+    filter_->setLabel(label);
+    rebuildGrid();
+  }
+
+  void offerSoul() {
+    const Soul* soul = grid_->chosen<Soul>();
+    offer_->setVisible(soul);
+    if (!soul) return;
+    if (soul->equipment == 0 && getData(soul->fightSoulType, worn_)) {
+      WindowManager::showWindow(REPLACEMENT_OF_SOUL, {worn_, heroID_, *soul}, Shown::OnTop);
+      return closePopUps();
+    }
+    offered_->setData(soul);
+    wear_->setLabel(soul->equipment != 0 ? tr("FightSoul.takeOff") : tr("FightSoul.putOn"));
+  }
+
+  void wearOrTakeOff() {
+    const Soul& soul = *grid_->chosen<Soul>();
+    if (soul.equipment != 0)
+      CG_FIGHT_SOUL_UNINSTALL(heroID_, ANY_TYPE, soul.id);
+    else
+      CG_FIGHT_SOUL_EQUIPMENT(heroID_, ANY_TYPE, soul.id);
+    closePopUps();
+  }
+
+  void closePopUps() {
+    grid_->setSelectedIndex(-1);
+    detail_->setVisible(false);
+  }
+
+  void closePopUpsOutside(TouchEvent& event) {
+    auto endsOn = [&](DisplayObject* part) { return event.getTouch(part, TouchPhase::Ended) != nullptr; };
+    if (endsOn(this) && !endsOn(offer_) && !endsOn(detail_) && !endsOn(grid_)) closePopUps();
+  }
+
+  void askForDetail(std::size_t detail) {
+    const std::array requests{&CG_TOTAL_ATTRIBUTE_DETAIL, &CG_PRIMARY_EFFECT_DETAIL,
+                              &CG_SENIOR_EFFECT_DETAIL};
+    (*requests[detail])(heroID_);
+  }
+
+  void showDetail(Words title, const Text& markup) {
+    detailTitle_->setText(tr(title));
+    detailText_->setText(markup);
+    detail_->setVisible(true);
+  }
+
+  void showTotals(const Of<GC_TOTAL_ATTRIBUTE_DETAIL>& totals) {
+    showDetail("FightSoul.sxzls",
+               soulHeading(tr("FightSoul.baseAttr")) + attributeLines(totals.baseAttributeList) + "<br>" +
+                   soulHeading(tr("FightSoul.randomAttr")) + attributeLines(totals.randomAttributeList));
+  }
+
+  void showPrimaryEffects(const Of<GC_PRIMARY_EFFECT_DETAIL>& reply) {
+    Text text;
+    for (const PrimaryEffectInfoMsgData& effect : reply.primaryEffectList) {
+      text += soulHeading(effect.name);
+      for (const StratumInfoMsgData& stratum : effect.stratumList)
+        text += effectText(stratum.achieve, stratum.name + " " + stratum.detail + "<br>" +
+                                                attributeLines(stratum.primaryEffectAttributeList));
+      text += "<br>";
+    }
+    showDetail("FightSoul.suitprmary", text);
+  }
+
+  void showSeniorEffects(const Of<GC_SENIOR_EFFECT_DETAIL>& reply) {
+    Text text;
+    for (const SeniorEffectInfoMsgData& effect : reply.seniorEffectList)
+      text += soulHeading(effect.name) +
+              effectText(effect.achieve, effect.detail + "<br>" + effect.seniorEffectDetail) + "<br><br>";
+    showDetail("FightSoul.suitsenior", text);
+  }
+
+  i32 heroID_ = 0, suitId_ = 0;
+  bool isFirstAnswer_ = false, isAnyWorn_ = false;
+  List<Soul> worn_, spare_;
+  JoinedPages<Soul> pages_;
+  GList *heroes_, *grid_, *suits_;
+  GLabel *name_, *detailTitle_, *detailText_;
+  ZhanhunDescPanel* description_;
+  Group *stock_, *actions_, *noSouls_, *offer_, *detail_;
+  Tabs* tabs_;
+  GButton *filter_, *wear_;
+  TihuanItem* offered_;
+};
+const ViewClass<ZhanhunBagWindow> zhanhunBagWindow{"ZhanhunBagWindow"};
+
+// The soul that is worn beside the one that would take its place.
+class TihuanWindow final : public DialogFlat {
+ public:
+  TihuanWindow()
+      : DialogFlat({.title = "FightSoul.replace",
+                    .width = 840,
+                    .height = 580,
+                    .textures = "zhanhun",
+                    .textureID = SOUL_TEXTURES}) {}
+
+ private:
+  void initialize() override {
+    setTouchOutsideToClose(true);
+    auto* worn = put({24, 68}, make<TihuanItem>());
+    addImage({380, 250, 80, 56}, "jiantouBig");
+    auto* spare = put({476, 68}, make<TihuanItem>());
+    addButton({336, 504}, "MythicalBeast.exchangeBtn",
+              [this] {
+                CG_FIGHT_SOUL_EQUIPMENT(choice_.heroID, ANY_TYPE, choice_.dataItem.id);
+                hide();
+              },
+              {.name = "zh_replace"});
+    takes(REPLACEMENT_OF_SOUL, [=, this](const SoulReplacement& choice) {
+      choice_ = choice;
+      worn->setData(getData(choice.dataItem.fightSoulType, choice.fSourList));
+      spare->setData(&choice.dataItem);
+    });
+  }
+
+  SoulReplacement choice_;
+};
+const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow"};
+
+// With whom a hero swaps all his souls.
+class ZhanhunSelectHero final : public OneHeroDialog {
+  void initialize() override {
+    addSelectors([this](const UserHeroData& hero) { return hero.heroID != heroID_; });
+    addLabel({30, 366, 560, 50}, "FightSoul.jxHeroDesc", {.style = Looks::SMALL, .align = Align::Center});
+    swap_ = addButton({226, 420}, "FightSoul.jiaohuan",
+                      [this] {
+                        CG_FIGHT_SOUL_EXCHANGE(heroID_, chosenHero()->heroID, ANY_TYPE);
+                        hide();
+                      },
+                      {.name = "zh_swap"});
+    takes(SOUL_SWAP_OF_HERO, [this](i32 heroID) { heroID_ = heroID; });
+  }
+
+  void onOpen() override { offerHeroes(); }
+  void onChoice() override { swap_->setEnabled(chosenHero()); }
+
+  i32 heroID_ = 0;
+  GButton* swap_;
+};
+const ViewClass<ZhanhunSelectHero> zhanhunSelectHero{"ZhanhunSelectHero"};
+
+}  // namespace
+
+}  // namespace game

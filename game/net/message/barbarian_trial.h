@@ -1,0 +1,9 @@
+#pragma once
+#include "game/net/message/activity.h"
+
+namespace game::ActivityCGMessage {
+
+// Provisional: that it carries nothing.
+REQUEST(CG_START_BARBARIAN_TRIALL);
+
+}  // namespace game::ActivityCGMessage

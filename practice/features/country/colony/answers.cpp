@@ -1,0 +1,104 @@
+#include "game/net/message/colony.h"
+#include "practice/features/country/country/duties.h"
+
+namespace practice {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace ColonyCGMessage;
+using namespace Cities;
+
+enum ColonyPhase { DISPATCH, LABOUR, HARVEST, RAID, REST };
+constexpr i32 CITIES[] = {JIANGE, JIANGZHOU}, LABOURERS = 5, YIELD = 4000, WAGE = 500, BETWEEN_CYCLES = 5;
+
+struct Colonies {
+  Phases phases{{900, 60, 300, 300, 120}};
+  std::map<i32, i32> labourers;
+  std::map<i32, Wait> cooldowns;
+  i32 told = DISPATCH;
+};
+const Phased<Colonies> coloniesOf{"colonies"};
+
+ColonyCityMsgInfoData colonyAt(Session& player, i32 cityId) {
+  Colonies& all = coloniesOf(player);
+  const i32 phase = all.phases.now(player);
+  if (phase == REST) all.labourers.clear();
+  const i32 own = all.labourers[cityId];
+  return {cityId,
+          mapOf(player).nameOf(cityId),
+          situationOf(player),
+          "colony_constant",
+          phase == REST ? BETWEEN_CYCLES : phase,
+          all.phases.left(player),
+          say(player, cityId == JIANGE ? "Terraces | 梯田" : "Paddies | 水田"),
+          CapitalType::FOOD,
+          YIELD,
+          CapitalType::SILVER,
+          WAGE,
+          {7, 21 + own, 12},
+          own,
+          phase == RAID && own > 0,
+          static_cast<i8>(mapOf(player).cities.at(cityId).country),
+          writeJson(Value::table({{"seasonInfo", say(player, "good rains | 风调雨顺")}}))};
+}
+
+void tellColonies(Session& player) {
+  coloniesOf(player).told = coloniesOf(player).phases.now(player);
+  player.send(GC_COLONY_CITY, {{colonyAt(player, CITIES[0]), colonyAt(player, CITIES[1])}});
+}
+
+i32 freeLabourers(const Colonies& all) {
+  i32 free = LABOURERS;
+  for (const auto& [city, count] : all.labourers) free -= count;
+  return free;
+}
+
+void showColony(Session& player, i32 asked) {
+  Colonies& all = coloniesOf(player);
+  const i32 cityId = asked == CITIES[1] ? asked : CITIES[0], phase = all.phases.now(player);
+  if (phase != all.told) tellColonies(player);
+  const ColonyCityMsgInfoData city = colonyAt(player, cityId);
+  player.send(GC_COLONY_PANEL,
+              {freeLabourers(all),
+               city.colonyStage,
+               phase != DISPATCH || freeLabourers(all) > 0,
+               all.cooldowns[cityId].left(player),
+               Collection::LIMIT,
+               say(player, "{0} min | {0}分钟", city.stageLeftTime / 60 + 1),
+               city,
+               {say(player, "{0} sent three labourers. | {0}派遣了三名劳工", lordName(player, 1)),
+                say(player, "The rains came in time; the crop stands well. | 雨水及时，庄稼长势喜人")}});
+}
+
+void operate(Session& player, i32 cityId, i32 victim) {
+  Colonies& all = coloniesOf(player);
+  const i32 phase = all.phases.now(player);
+  if (all.cooldowns[cityId].left(player) >= Collection::LIMIT) return showColony(player, cityId);
+  if (phase == DISPATCH && freeLabourers(all) > 0 && take(player, {{CapitalType::SILVER, WAGE}}))
+    ++all.labourers[cityId];
+  if (phase == HARVEST && all.labourers[cityId] > 0)
+    reward(player, {{CapitalType::FOOD, YIELD * std::exchange(all.labourers[cityId], 0)}});
+  if (phase == RAID && victim > 0) reward(player, {{CapitalType::FOOD, YIELD / 2}});
+  all.cooldowns[cityId].add(player, Collection::COOLDOWN);
+  showColony(player, cityId);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.helps[9] = {
+      "Send labourers, let them work, and bring their harvest in before another country takes it. | "
+      "派遣劳工耕作，并赶在别国抢收之前收获。"};
+  server.on(CG_COLONY_CITY, [&server](Session& player) {
+    server.speaksUnasked && !mapOf(player).cities.empty() ? tellColonies(player)
+                                                          : player.send(GC_COLONY_CITY, {});
+  });
+  server.on(CG_COLONY_PANEL, showColony);
+  server.on(CG_COLONY_OPERATE, operate);
+  server.sells(PaidAction{"CLEAT_COLCNY_CD"}, RESET_GOLD, [](Session& player, const List<i32>& of) {
+    coloniesOf(player).cooldowns.erase(of.at(0));
+    showColony(player, of.at(0));
+  });
+}
+
+}  // namespace practice

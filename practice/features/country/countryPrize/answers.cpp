@@ -1,0 +1,81 @@
+#include "game/net/message/official.h"
+#include "game/net/message/prize.h"
+#include "practice/features/country/country/duties.h"
+
+namespace practice {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace OfficialCGMessage;
+
+constexpr std::pair<const char*, i32> PRIZES[] = {{"For the fall of Wan | 攻克宛城之赏", 20'000},
+                                                  {"For holding the passes | 固守雄关之赏", 12'000},
+                                                  {"For the new year | 新岁之赏", 8000}};
+
+struct Court {
+  std::set<Text> taken;
+  std::optional<Text> notice;
+  i8 noticesLeft = 4;
+  i16 tokensLeft = 3;
+};
+Court& courtOf(Session& player) { return kept<Court>(player, "court"); }
+
+void showNotice(Session& player) {
+  const Court& court = courtOf(player);
+  player.send(GC_COUNTRY_ANNOUNCEMENT,
+              {court.notice.value_or(say(player,
+                                         "All lords gather at Shangyong at the hour of the Dog. We march on "
+                                         "Wan. | 诸位戌时于上庸集结，共取宛城。")),
+               court.notice ? player.role().info.name : lordName(player, 0), "19:30", court.noticesLeft,
+               court.noticesLeft > 0});
+}
+
+void callToArms(Session& player, i32 cityId) {
+  Court& court = courtOf(player);
+  if (!mapOf(player).cities.contains(cityId)) return;
+  if (court.tokensLeft == 0)
+    return tell(player, say(player, "You have no token left today. | 今日官员令已用完"));
+  --court.tokensLeft;
+  player.send(GC_NEW_OFFICIAL_TOKEN, {{cityId, say(player, "General | 大将军"), player.role().info.name, 600,
+                                       800, cityId, mapOf(player).nameOf(cityId)}});
+  tell(player, say(player, "Your call has gone out. | 官员令已发布"));
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(PrizeCGMessage::CG_REQUEST_KING_REWARDS, [](Session& player) {
+    List<KingRewardModelData> rewards;
+    for (const auto& [name, silver] : PRIZES)
+      if (!courtOf(player).taken.contains(std::to_string(silver)))
+        rewards.push_back({std::to_string(silver), say(player, name), silver});
+    player.send(GC_KING_REWARDS, {lordName(player, 0), KING_ICON, rewards});
+  });
+  server.on(PrizeCGMessage::CG_GET_KING_REWARD, [](Session& player, const Text& id) {
+    for (const auto& [name, silver] : PRIZES)
+      if (id == std::to_string(silver) && courtOf(player).taken.insert(id).second)
+        reward(player, {{CapitalType::SILVER, silver}});
+    player.send(GC_GET_KING_REWARD_RESULT, {id});
+  });
+  server.on(CG_REQ_DAILY_PRIVILEGE, [](Session& player) {
+    player.send(
+        GC_RESP_DALIY_PRIVILEGE,
+        {{{2, say(player, "General | 大将军"), player.role().info.name, courtOf(player).tokensLeft, 3, 2, 2},
+          {4, say(player, "King | 国王"), lordName(player, 0), 4, 5, 3, 3},
+          {1, say(player, "Censor | 御史大夫"), lordName(player, 2), 0, 2, 1, 1},
+          {3, say(player, "Chancellor | 丞相"), lordName(player, 1), 4, 4, 0, 2}}});
+  });
+  server.on(CG_REQUEST_COUNTRY_ANNOUNCEMENT, showNotice);
+  server.on(CG_MODIFY_COUNTRY_ANNOUNCEMENT, [](Session& player, const Text& notice) {
+    if (Court& court = courtOf(player); court.noticesLeft > 0) {
+      --court.noticesLeft;
+      court.notice = notice;
+    }
+    showNotice(player);
+  });
+  server.on(CG_REQUEST_OFFICIAL_TOKEN,
+            [](Session& player) { player.send(GC_OFFICIAL_TOKEN, {courtOf(player).tokensLeft}); });
+  server.on(CG_PUBLISH_OFFICIAL_TOKEN, callToArms);
+}
+
+}  // namespace practice

@@ -1,0 +1,137 @@
+#include "game/net/message/bagtrans.h"
+#include "practice/features/country/country/duties.h"
+
+namespace practice {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace BagtransCGMessage;
+using namespace Cities;
+
+enum TransportPhase { LOADING, UNDER_WAY };
+constexpr i32 LEG = 60, PER_LEVEL = 100, HIGHEST = 5, GOLD = 20;
+constexpr std::pair<i16, i32> COSTS[] = {
+    {CapitalType::FOOD, 2000}, {CapitalType::SILVER, 5000}, {CapitalType::GOLD, GOLD}};
+constexpr i32 JOURNEY = 3 * LEG;
+
+struct Transport {
+  Phases phases{{86'400, JOURNEY}};
+  std::array<Wait, std::size(COSTS)> cooldowns;
+  i32 load = 180, given = 0;
+};
+const Phased<Transport> transportOf{"transport"};
+
+const List<i32> ROUTE{CHENGDU, JIANGE, HANZHONG, SHANGYONG};
+
+// Where the carriage is on its route, and the seconds to the next city.
+std::pair<std::size_t, i32> placeOf(Session& player, const List<i32>& route) {
+  const i32 legs = static_cast<i32>(route.size()) - 1, perLeg = JOURNEY / legs,
+            passed = JOURNEY - transportOf(player).phases.left(player);
+  return {std::min(passed / perLeg, legs - 1), perLeg - passed % perLeg};
+}
+
+void tellCarriage(Session& player) {
+  if (!transportOf(player).phases.hasBegun() || transportOf(player).phases.now(player) != UNDER_WAY) return;
+  const List<i32> route = ROUTE;
+  const auto [at, left] = placeOf(player, route);
+  player.send(GC_BAG_TRANS_CARRIAGE, {route[at], 1, route[at + 1], left, 0, player.role().info.country});
+}
+
+void showTransport(Session& player) {
+  Transport& transport = transportOf(player);
+  const i32 level = std::min(transport.load / PER_LEVEL, HIGHEST);
+  Of<GC_BAG_TRANS_PANEL> panel{.bagTransState = 1,
+                               .progLevel = level,
+                               .progMax = PER_LEVEL,
+                               .progCur = level == HIGHEST ? PER_LEVEL : transport.load % PER_LEVEL,
+                               .progLevelTop = level == HIGHEST,
+                               .transStartAvailable = level >= 2};
+  for (i32 id = 0; const auto& [currency, amount] : COSTS) {
+    const i32 left = transport.cooldowns[static_cast<std::size_t>(id)].left(player);
+    panel.donateList.push_back({id, {{currency, amount}}, 20 * (id + 1), 100 * (id + 1), left > 0, left});
+    ++id;
+  }
+  if (transport.phases.now(player) == UNDER_WAY) {
+    panel.bagTransState = 2;
+    panel.transPath = ROUTE;
+    const std::size_t at = placeOf(player, panel.transPath).first;
+    for (i32 type = 0; i32 city : {panel.transPath[at], panel.transPath[at + 1], panel.transPath.back()})
+      panel.keyCities.push_back({city, mapOf(player).nameOf(city), type++});
+    panel.transLeftTime = transport.phases.left(player);
+    panel.curCityOrder = static_cast<i32>(at);
+    panel.situation = situationOf(player);
+  }
+  player.send(GC_BAG_TRANS_PANEL, panel);
+}
+
+void load(Session& player, i32 id) {
+  Transport& transport = transportOf(player);
+  transport.cooldowns.at(static_cast<std::size_t>(id)).set(player, Collection::COOLDOWN);
+  transport.load += 20 * (id + 1);
+  transport.given += 20 * (id + 1);
+  reward(player, {{CapitalType::EXP, 100 * (id + 1)}});
+  showTransport(player);
+}
+
+template <class Reply>
+auto ranking(const Reply& reply, i32 best) {
+  return [&reply, best](Session& player) {
+    List<BagTransRankInfoData> ranks, own;
+    for (i32 rank = 1; rank <= 7; ++rank)
+      ranks.push_back({rank, lordName(player, rank + best), Long::fromNumber(best / rank)});
+    if (const i32 given = transportOf(player).given; given > 0)
+      own.push_back({8, player.role().info.name, Long::fromNumber(given)});
+    player.send(reply, {.ranks = ranks, .self = own});
+  };
+}
+
+}  // namespace
+
+ANSWERS {
+  server.helps[174] = {
+      "Load the carriage together, then escort it to its goal. The higher its level, the richer the prizes. "
+      "| 全国合力装载辎重，再护送至终点。等级越高，奖励越丰厚。"};
+  mapEntered().add(&server, [](Session& player, Map& map) {
+    if (map.family == MapFamily::Home) tellCarriage(player);
+  });
+  server.on(CG_BAG_TRANS_PANEL, showTransport);
+  server.on(CG_BAG_TRANS_DONATE, [](Session& player, i32 id) {
+    if (transportOf(player).cooldowns.at(static_cast<std::size_t>(id)).left(player) == 0 &&
+        take(player, {{COSTS[id].first, COSTS[id].second}}))
+      load(player, id);
+  });
+  server.sells(PaidAction{"BAGTRANS_DONATE_GOLD_COST"}, GOLD,
+               [](Session& player, const List<i32>& of) { load(player, of.at(0)); });
+  server.sells(PaidAction{"BAGTRANS_DONATE_CD_COST"}, RESET_GOLD, [](Session& player, const List<i32>& of) {
+    transportOf(player).cooldowns.at(static_cast<std::size_t>(of.at(0))) = {};
+    showTransport(player);
+  });
+  server.on(CG_BAG_TRANS_START, [](Session& player) {
+    if (transportOf(player).load < 2 * PER_LEVEL)
+      return tell(player, say(player, "The carriage leaves from level 2 on. | 辎重达到2级方可出发"));
+    transportOf(player).phases.enter(player, UNDER_WAY);
+    tellCarriage(player);
+    showTransport(player);
+  });
+  server.on(CG_BAG_TRANS_DONATE_RANK, ranking(GC_BAG_TRANS_DONATE_RANK, 2401));
+  server.on(CG_BAG_TRANS_KILL_RANK, ranking(GC_BAG_TRANS_KILL_RANK, 180'002));
+  server.on(CG_BAG_TRANS_SYNTH_RANK, ranking(GC_BAG_TRANS_SYNTH_RANK, 9603));
+  server.on(CG_BAG_TRANS_ROB_RANK, ranking(GC_BAG_TRANS_ROB_RANK, 5204));
+  server.on(CG_BAG_TRANS_DONATE_REC, [](Session& player) {
+    List<Text> records;
+    for (i32 n = 1; n <= 5; ++n)
+      records.push_back(say(player, "{0} gave {1} food. | {0}捐献了{1}粮食", lordName(player, n), 2000));
+    player.send(GC_BAG_TRANS_DONATE_REC, {records});
+  });
+  server.on(CG_BAG_TRANS_PRIZE, [](Session& player) {
+    List<BonusListData> prizes;
+    for (i32 tier = 1; const char* ranks : {"1", "2-3", "4-10", "11-50"}) {
+      prizes.push_back({say(player, "Rank {0} | 第{0}名", ranks),
+                        {{CapitalType::GOLD, 240 / tier}, {CapitalType::FOOD, 36'000 / tier}}});
+      ++tier;
+    }
+    player.send(GC_BAG_TRANS_PRIZE, {prizes});
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,94 @@
+#include "game/net/message/dynasty.h"
+#include "game/net/message/world.h"
+#include "practice/features/country/country/duties.h"
+
+namespace practice {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace DynastyCGMessage;
+
+constexpr i32 RENAMING_GOLD = 50;
+
+struct Dynasty {
+  Text shortName, declaration;
+  bool wasRenamed = false, isAtWar = false;
+  Wait task;
+};
+Dynasty& dynastyOf(Session& player) { return kept<Dynasty>(player, "dynasty"); }
+
+void showDynasty(Session& player) {
+  const Dynasty& dynasty = dynastyOf(player);
+  const i32 own = player.role().info.country;
+  constexpr const char* SIGNS[] = {"魏", "汉", "吴"};
+  constexpr const char* NAMES[] = {"Great Wei | 大魏", "Great Han | 大汉", "Great Wu | 大吴"};
+  List<DynastyExpInfoModelData> rivals;
+  for (i32 country = 1; country <= 3; ++country)
+    if (country != own)
+      rivals.push_back(
+          {country, SIGNS[country - 1], say(player, NAMES[country - 1]), 1500 * country + 900, 9000});
+  player.send(
+      GC_DYNASTY_PANEL,
+      {.shortName = dynasty.shortName.empty() ? SIGNS[std::clamp(own, 1, 3) - 1] : dynasty.shortName,
+       .kingName = player.role().info.name,
+       .kingIcon = player.role().info.icon,
+       .history = say(player,
+                      "Proclaimed in the first year of Zhangwu, after the lords had three times begged their "
+                      "king to take the throne. | 章武元年，群臣三度劝进，遂登坛即位，昭告天下。"),
+       .declaration = dynasty.declaration,
+       .currExp = 6000,
+       .maxExp = 9000,
+       .nodes = {{3000, 2, say(player, "The West | 平定西陲")},
+                 {6000, dynasty.isAtWar, say(player, "The Plain | 逐鹿中原")},
+                 {9000, 0, say(player, "All under Heaven | 一统天下")}},
+       .expInfos = rivals,
+       .dynastyLv = 2,
+       .countDown = dynasty.task.left(player),
+       .authority = 1});
+}
+
+i32 priceOfName(Session& player) { return dynastyOf(player).wasRenamed ? RENAMING_GOLD : 0; }
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_DYNASTY_PANEL, [](Session& player) {
+    showDynasty(player);
+    player.send(
+        GC_COUNTRY_HELP_DESC,
+        {.desc = {say(player,
+                      "At each milestone of its experience the king may begin the dynasty's task: a war on a "
+                      "map of its own. | 王朝经验每到一个节点，国王即可开启王朝任务，在专属地图上作战。")}});
+  });
+  server.on(CG_DYNASTY_CHANGE_DECLARATION, [](Session& player, const Text& declaration) {
+    dynastyOf(player).declaration = declaration;
+    showDynasty(player);
+  });
+  server.on(CG_DYNASTY_CHANGE_SHORT_NAME_PANEL, [](Session& player) {
+    player.send(GC_DYNASTY_CHANGE_SHORT_NAME_PANEL, {.gold = priceOfName(player), .maxGold = RENAMING_GOLD});
+  });
+  server.on(CG_DYNASTY_CHANGE_SHORT_NAME, [](Session& player, const Text& name) {
+    if (!take(player, {{CapitalType::GOLD, priceOfName(player)}})) return;
+    dynastyOf(player).shortName = name;
+    dynastyOf(player).wasRenamed = true;
+    showDynasty(player);
+  });
+  server.on(ActivityCGMessage::CG_COUNTRY_UPGRADE, [](Session& player) {
+    dynastyOf(player).isAtWar = true;
+    dynastyOf(player).task.set(player, 600);
+    showDynasty(player);
+  });
+  server.on(CG_DYNASTY_ATTACK_PANEL, [](Session& player) {
+    player.send(GC_DYNASTY_ATTACK_PANEL,
+                {{.activityID = 20,
+                  .activityType = 14,
+                  .activityName = say(player, "The Deer of the Plain | 逐鹿中原"),
+                  .leftTime = 3600,
+                  .activityDesc = say(player,
+                                      "Fight your way to the throne and hold it until the time is up. | "
+                                      "一路攻入帝都，并坚守至活动结束。")},
+                 standingOf(true, false)});
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,136 @@
+#include "game/net/message/slave.h"
+#include "practice/features/country/country/duties.h"
+#include "practice/server/heroes.h"
+
+namespace practice {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace SlaveCGMessage;
+
+constexpr i32 PLAN = 700101, HIGHEST = 5, SQUEEZING_GOLD = 5;
+constexpr const char* PLAN_NAME = "Camp plan | 牢房图纸";
+constexpr std::pair<const char*, i16> WORKS[] = {
+    {"Felling | 伐木", CapitalType::WOOD},  {"Ploughing | 耕田", CapitalType::FOOD},
+    {"Mining | 采矿", CapitalType::SILVER}, {"Forging | 锻铁", CapitalType::STEEL},
+    {"Hauling | 运粮", CapitalType::FOOD},  {"Walling | 筑城", CapitalType::SILVER}};
+
+struct Camp {
+  i8 level = 1, workLevel = 1;
+  std::array<i8, 3> labours{};  // of each slave: 2 after the extra work
+  std::set<i32> finished;
+};
+Camp& campOf(Session& player) { return kept<Camp>(player, "slaveCamp"); }
+
+i32 priceOfWork(Session& player) {
+  return campOf(player).workLevel < HIGHEST ? 40 * campOf(player).workLevel : 0;
+}
+
+SlaveData slaveOf(Session& player, i8 id) {
+  constexpr i32 HEROES[] = {Roster::ZHOU_YU, Roster::CAO_CAO, Roster::SUN_SHANGXIANG};
+  const i8 labours = campOf(player).labours.at(static_cast<std::size_t>(id));
+  const Figure& figure = *findFigure(HEROES[id]);
+  return {.id = id,
+          .heroName = say(player, figure.name),
+          .heroID = figure.heroID,
+          .headIconID = figure.heroID,
+          .quality = static_cast<i8>(figure.quality),
+          .playerName = lordName(player, id + 4),
+          .worked = labours > 0,
+          .country = static_cast<i8>(figure.force),
+          .official = say(player, "Prefect | 太守"),
+          .escapeTime = labours > 0 ? 300 : 0,
+          .extraInfo = writeJson(Value::table({{"extra", labours > 1}}))};
+}
+
+void tellCamp(Session& player) {
+  const Camp& camp = campOf(player);
+  player.send(GC_SLAVE_CAMP_INFO, {camp.level,
+                                   {},
+                                   static_cast<i8>(camp.level + 1),
+                                   5,
+                                   camp.level < HIGHEST ? PLAN : 0,
+                                   say(player, PLAN_NAME)});
+  player.send(GC_SLAVE_WORK_INFO,
+              {camp.workLevel, {}, static_cast<i8>(camp.workLevel + 1), priceOfWork(player)});
+}
+
+void work(Session& player, i32 id, i8 labours) {
+  i8& done = campOf(player).labours.at(static_cast<std::size_t>(id));
+  if (done + 1 != labours) return;
+  done = labours;
+  reward(player, {{CapitalType::STEEL, 100 * campOf(player).workLevel}});
+  player.send(GC_SLAVE_INFO, {slaveOf(player, static_cast<i8>(id))});
+}
+
+SlaveWorksModelData workOf(Session& player, i32 id) {
+  const Camp& camp = campOf(player);
+  return {id,
+          say(player, WORKS[id].first),
+          id,
+          1 + id / 2,
+          id / 2,
+          10 * id,
+          id < 2,
+          camp.level >= id / 2,
+          camp.finished.contains(id)};
+}
+BonusInfoData yieldOf(i32 id) { return {WORKS[id].second, 1500 * (id + 1)}; }
+
+void workTogether(Session& player, i32 id) {
+  if (id < 0 || id >= std::ssize(WORKS)) return;
+  const SlaveWorksModelData told = workOf(player, id);
+  if (told.finish || !told.isUnlock ||
+      !take(player, {{CapitalType::GOLD, told.hasFreeWorkCount ? 0 : told.costGold}}))
+    return;
+  campOf(player).finished.insert(id);
+  reward(player, {yieldOf(id)});
+  player.send(GC_UPDATE_COLLECTIVE_SLAVE_WORK,
+              {id, told.name, told.icon, told.needSlaveCount, told.unlockNeedSlaveLv, told.costGold, 0, 1, 1,
+               yieldOf(id), 3});
+}
+
+}  // namespace
+
+ANSWERS {
+  defineItem({.id = PLAN,
+              .name = PLAN_NAME,
+              .icon = itemTemplate(ItemId::WORKSHOP_PLAN).icon,
+              .rarity = 3,
+              .desc = "Raises the camp of captives. | 用于升级牢房。"});
+  server.helps[137] = {
+      "Heroes whom you capture work for you until they escape. A better camp holds them longer. | "
+      "被俘的武将会为你劳作，直至逃脱。牢房等级越高，关押越久。"};
+  server.entered.add(&server, [](Session& player) {
+    tellCamp(player);
+    player.send(GC_PLAYER_SLAVE_CAMP_INFO, {say(player, "Captured today: 3 of 5 | 今日已俘获 3/5")});
+    player.send(GC_SLAVE_LIST, {{slaveOf(player, 0), slaveOf(player, 1), slaveOf(player, 2)}});
+  });
+  server.on(CG_BUILD_SLAVE_CAMP, [](Session& player) {
+    if (campOf(player).level < HIGHEST && take(player, {itemBonus(PLAN)})) ++campOf(player).level;
+    tellCamp(player);
+  });
+  server.sells(PaidAction{"SLAVE_LEVEL_WORK"}, priceOfWork, [](Session& player) {
+    campOf(player).workLevel += campOf(player).workLevel < HIGHEST;
+    tellCamp(player);
+  });
+  server.on(CG_SLAVE_WORK, [](Session& player, i8 id) { work(player, id, 1); });
+  server.sells(PaidAction{"SLAVE_EXTRA_WORK"}, SQUEEZING_GOLD,
+               [](Session& player, const List<i32>& of) { work(player, of.at(0), 2); });
+  server.on(CG_REQUEST_COLLECTIVE_SLAVE_LIST, [](Session& player) {
+    Of<GC_REQUEST_COLLECTIVE_SLAVE_LIST> list{.slaveCount = 3};
+    for (i32 id = 0; id < std::ssize(WORKS); ++id) {
+      list.works.push_back(workOf(player, id));
+      list.bonuses.push_back(yieldOf(id));
+    }
+    player.send(GC_REQUEST_COLLECTIVE_SLAVE_LIST, list);
+  });
+  server.on(CG_COLLECTIVE_SLAVE_WORK, [](Session& player, i32 id) {
+    workTogether(player, id);
+    // The foreman finds a plan with the first work that the slaves do together.
+    if (campOf(player).finished.size() == 1 && campOf(player).level == 1 && itemCount(player, PLAN) == 0)
+      reward(player, {itemBonus(PLAN)});
+  });
+}
+
+}  // namespace practice

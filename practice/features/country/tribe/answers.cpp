@@ -1,0 +1,107 @@
+#include "game/constant/activity_type.h"
+#include "game/net/message/barbarian_trial.h"
+#include "practice/features/country/country/duties.h"
+
+namespace practice {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace ActivityCGMessage;
+using Cities::QIANG;
+
+constexpr i32 GIFT = 5000, GIFT_COOLDOWN = 1500, STEP = 20, DAILY_STARTS = 3;
+
+enum TrialPhase { READY, RUNNING, RESTING };
+struct Trial {
+  Phases phases{{86'400, 600, 120}};
+};
+const Phased<Trial> trialOf{"tribeTrial"};
+
+struct Talks {
+  i32 percent = STEP, starts = 0;
+  Wait cooldown;
+};
+Talks& talksWith(Session& player, i32 tribe) {
+  return kept<std::map<i32, Talks>>(player, "diplomacy")[tribe];
+}
+
+ActivityDetailInfoData fightAgainstQiang(Session& player, i32 leftTime) {
+  return {.activityID = 21,
+          .activityType = ActivityType::EXPEDITION,
+          .activityName = say(player, "The Chieftain of the Qiang | 羌族首领"),
+          .leftTime = leftTime,
+          .activityDesc =
+              say(player, "Break his riders until he bows to the country. | 击溃其骑兵，令其俯首称臣。")};
+}
+
+void showTrial(Session& player) {
+  Phases& phases = trialOf(player).phases;
+  const i32 phase = phases.now(player), level = phases.round + 1;
+  if (phase == RUNNING)
+    return player.send(GC_SHOW_BARBARIAN_TRIALL, {level,
+                                                  QIANG,
+                                                  mapOf(player).nameOf(QIANG),
+                                                  (600 - phases.left(player)) / 6,
+                                                  fightAgainstQiang(player, phases.left(player)),
+                                                  standingOf(true, false),
+                                                  {player.role().info.country, 48'200}});
+  player.send(GC_SHOW_PRE_BARBARIAN_TRIALL,
+              {level,
+               say(player,
+                   "The tribe follows only the strong. Beat its warriors in their own camp, and they will "
+                   "ride with you. | 蛮族只服强者。在其营地击败勇士，他们便会随你征战。"),
+               phase == RESTING ? phases.left(player) : 0});
+}
+
+void showTalks(Session& player, i32 tribe) {
+  const Talks& talks = talksWith(player, tribe);
+  player.send(GC_SHOW_DIPLOMACY_PANEL,
+              {.percent = talks.percent,
+               .desc = say(player,
+                           "Gifts turn a chieftain's heart. Once he is won, he rides against the country "
+                           "that he served. | 厚礼可动首领之心。收买完成后，他将出兵攻打旧主。"),
+               .cd = talks.cooldown.left(player),
+               .mountPurchaseCost = GIFT,
+               .mountPurchaseExp2Player = 300,
+               .infoPurchaseExp2Player = 600,
+               .curCallBarbarianNpcTimes = talks.starts,
+               .callBarbarianNpcTimes = DAILY_STARTS});
+  player.send(GC_DIPLOMACY_EXP_IS_MAX, {.countries = {{tribe, talks.percent == 100}}});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_SHOW_EXPEDITION_PANEL, [](Session& player) {
+    player.send(GC_SHOW_EXPEDITION_BARBARIAN, {QIANG, mapOf(player).nameOf(QIANG), 35,
+                                               fightAgainstQiang(player, 5400), standingOf(true, false)});
+  });
+  server.on(CG_SHOW_BARBARIAN_TRIALL_PANEL, showTrial);
+  server.on(CG_START_BARBARIAN_TRIALL, [](Session& player) {
+    if (trialOf(player).phases.now(player) == READY) trialOf(player).phases.enter(player, RUNNING);
+    showTrial(player);
+  });
+  server.on(CG_SHOW_DIPLOMACY_PANEL, showTalks);
+  server.on(CG_DIPLOMACY_PURCHASE, [](Session& player, i32 tribe) {
+    if (Talks& talks = talksWith(player, tribe);
+        talks.percent < 100 && take(player, {{CapitalType::SILVER, GIFT}})) {
+      talks.percent += STEP;
+      talks.cooldown.add(player, GIFT_COOLDOWN);
+    }
+    showTalks(player, tribe);
+  });
+  server.sells(PaidAction{"TRIBE_REFRESH_CD"}, RESET_GOLD, [](Session& player, const List<i32>& of) {
+    talksWith(player, of.at(0)).cooldown = {};
+    showTalks(player, of.at(0));
+  });
+  server.on(CG_START_BARBARIAN_DIPLOMACY, [](Session& player, i32 tribe) {
+    Talks& talks = talksWith(player, tribe);
+    const bool rides = talks.percent == 100 && talks.starts < DAILY_STARTS;
+    if (rides) talks = {.percent = 0, .starts = talks.starts + 1};
+    tell(player, say(player, rides ? "The tribe rides out. | 蛮族已经出兵"
+                                   : "The tribe rides no more today. | 蛮族今日不再出兵"));
+    showTalks(player, tribe);
+  });
+}
+
+}  // namespace practice

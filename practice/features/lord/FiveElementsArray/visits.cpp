@@ -1,0 +1,26 @@
+#include "game/model/battle_model_locator.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/fiveelementsbattle.h"
+#include "practice/server/game_server.h"
+#include "practice/server/visit.h"
+
+namespace practice {
+
+using namespace FiveelementsbattleCGMessage;
+
+VISIT("FiveElementsArrayWindow") {
+  BattleModelLocator::instance().isWuxingMain = true;
+  player.open();
+}
+VISIT("FiveElementsArrayWindow.stages") {
+  player.open("FiveElementsArrayWindow");
+  player.tap("array_mu");
+}
+VISIT("ElementChallengeWindow") { CG_FEB_BATTLE_INFO(213, 0); }
+VISIT("ElementSweepWindow") { CG_FEB_BATTLE_INFO(211, 0); }
+VISIT("ElementArrayReward") {
+  player.session().send(FiveelementsbattleGCMessage::GC_FEB_REWARD_PANEL,
+                        {2, "Wood 1", 1, {{CapitalType::SILVER, 500}}});
+}
+
+}  // namespace practice

@@ -1,0 +1,74 @@
+// Honorary titles: five tiers of fifteen levels, the stipend and the count of the slain.
+#include "game/constant/role_properties.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/honorarytitle.h"
+#include "practice/features/quests/quest/deeds.h"
+#include "practice/server/belongings.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+using namespace HonorarytitleCGMessage;
+using namespace HonorarytitleGCMessage;
+using namespace RoleProperties;
+
+constexpr i32 FIRST_LEVEL = 241, LEVELS_OF_TIER = 15;
+const List<const char*> TIERS = {"Knight | 士", "Grandee | 大夫", "High Grandee | 上大夫", "Minister | 卿",
+                                 "Marquis | 侯"};
+
+i32 tierOf(i32 level) {
+  return std::clamp((level - FIRST_LEVEL) / LEVELS_OF_TIER + 1, 1, static_cast<i32>(TIERS.size()));
+}
+List<BonusInfoData> stipend() { return {{CapitalType::SILVER, 20'000}, {CapitalType::FOOD, 30'000}}; }
+bool& isStipendClaimed(Session& player) {
+  return kept<std::map<i32, bool>>(player, "stipend")[Clock::localDate().day];
+}
+
+void sendPanel(Session& player, i32 asked) {
+  const i32 level = player.number(ROLEBASE_LEVEL), next = std::max(level + 1, FIRST_LEVEL);
+  const i32 tier = asked > 0 && asked <= std::ssize(TIERS) ? asked : tierOf(level),
+            from = FIRST_LEVEL + (tier - 1) * LEVELS_OF_TIER;
+  Of<GC_HONORARY_TITLE_PANEL> panel{level,
+                                    tierOf(level),
+                                    next,
+                                    tierOf(next),
+                                    tier,
+                                    tier,
+                                    say(player, TIERS[static_cast<std::size_t>(tier - 1)]),
+                                    say(player, "Conferred from level {0} on. | 主公{0}级起授予。", from),
+                                    level >= from};
+  for (i32 id = 1; const char* name : TIERS) {
+    panel.levelList.push_back({id, say(player, name), std::to_string(id)});
+    ++id;
+  }
+  for (const char* privilege :
+       {"Attack of all heroes +{0}% | 全体武将攻击+{0}%", "Defence of all heroes +{0}% | 全体武将防御+{0}%",
+        "Silver yield +{0}% | 银币产量+{0}%"})
+    panel.segmentAttributeList.push_back({say(player, privilege, 2 * tier), panel.achieve});
+  player.send(GC_HONORARY_TITLE_PANEL, panel);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.helps[126] = {"From level 241 on a lord rises through honorary titles. | 主公241级起晋升爵位。",
+                       "Each tier brings privileges and a daily stipend. | 每阶爵位都有特权与每日食邑。"};
+  server.on(CG_HONORARY_TITLE_PANEL, sendPanel);
+  server.on(CG_ENEMY_KILLING_EXP, [](Session& player) {
+    player.set(ROLEBASE_HONORARY_TITLE_ALREADY_KILL,
+               std::to_string(std::min(1200 + 800 * deedsOf(player, Deed::WinBattle), 50'000)));
+    player.set(ROLEBASE_HONORARY_TITLE_MAX_KILL, Text("50000"));
+    player.send(GC_ENEMY_KILLING_EXP,
+                {.detail = say(player, "100 slain bring 1 experience. | 每杀敌100可获得1点经验。")});
+  });
+  server.on(CG_KNIGHTLY_FOOD_TOWN, [](Session& player) {
+    player.send(GC_KNIGHTLY_FOOD_TOWN, {stipend(), isStipendClaimed(player) ? 2 : 1});
+  });
+  server.on(CG_KNIGHTLY_FOOD_TOWN_GET, [](Session& player) {
+    if (!std::exchange(isStipendClaimed(player), true)) give(player, stipend());
+  });
+}
+
+}  // namespace practice

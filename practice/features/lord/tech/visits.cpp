@@ -1,0 +1,10 @@
+#include "practice/server/visit.h"
+
+namespace practice {
+
+VISIT("TechRejectWindow") {
+  player.open("TechWindow");
+  player.tap("TechWindow.btnInject");
+}
+
+}  // namespace practice

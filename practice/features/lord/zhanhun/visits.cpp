@@ -1,0 +1,32 @@
+#include "game/component/managers/window_manager.h"
+#include "game/model/capital_type.h"
+#include "game/module/lord/zhanhun/openings.h"
+#include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
+#include "practice/server/visit.h"
+
+namespace practice {
+
+using namespace FightsoulCGMessage;
+
+VISIT("TihuanWindow") {
+  const FightSoulInfoMsgData soul{
+      .id = "7", .fightSoulType = 1, .quality = 2, .icon = "31", .name = "Tiger", .nowLevel = 1};
+  WindowManager::showWindow(REPLACEMENT_OF_SOUL, {{soul}, Roster::GUAN_YU, soul});
+}
+VISIT("ZhanhunSelectHero") { WindowManager::showWindow(SOUL_SWAP_OF_HERO, Roster::GUAN_YU); }
+VISIT("ZhanhunDeComposeDialog") {
+  player.open("ZhanhunStrengthenWindow");
+  player.tap("FightSoul.Decompose");
+}
+VISIT("ZhanhunStrengthenDialog") {
+  WindowManager::showWindow(STRENGTHENING_OF_SOUL, {.id = "1", .icon = "11"});
+}
+VISIT("ZhanhunRefineDialog") { WindowManager::showWindow(REFINING_OF_SOUL, {.id = "1"}); }
+VISIT("ZhanhunWashResultDialog") {
+  giveCurrency(player.session(), CapitalType::GOLD, 20);
+  CG_FIGHT_SOUL_WASH("1", {}, 1);
+}
+VISIT("DuihuanAlet") { WindowManager::showWindow(EXCHANGE_FOR_SOUL, {.id = 11, .needNum = 40}); }
+
+}  // namespace practice

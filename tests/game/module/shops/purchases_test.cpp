@@ -1,0 +1,145 @@
+#include <gmock/gmock.h>
+
+#include "game/component/managers/window_manager.h"
+#include "game/component/words.h"
+#include "game/constant/others_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/model/service_model_locator.h"
+#include "game/net/message/charge.h"
+#include "game/net/message/intention.h"
+#include "game/net/message/preferentialmall.h"
+#include "game/service/manager_very.h"
+#include "game/service/sdk/sdk_manager.h"
+#include "tests/support/realm_run.h"
+
+namespace game {
+namespace {
+using namespace ChargeCGMessage;
+using namespace ChargeGCMessage;
+using namespace WindowType;
+using practice::Session;
+using testing::ElementsAre;
+
+struct Purchases : testing::Test, RealmRun {
+  PlayerModelLocator& player = PlayerModelLocator::instance();
+  const i64 goldAtStart = player.gold();
+  const Text channel = GameConfig::loginSdk;
+  ~Purchases() override { GameConfig::loginSdk = channel; }
+
+  void awaitOpen(i32 window) {
+    passUntil([=] { return WindowManager::isOpen(window); }, "the window does not open");
+    pass(1000);
+  }
+  void open(i32 window) {
+    WindowManager::showWindow(window);
+    awaitOpen(window);
+  }
+  void enterActivity(i32 type, i32 window) {
+    IntentionCGMessage::CG_INTENTIONB_IN(type, 1);
+    awaitOpen(window);
+  }
+  void press(const Text& label) {
+    tap(label);
+    pass(1000);
+  }
+  i64 spent() const { return goldAtStart - player.gold(); }
+};
+
+TEST_F(Purchases, TheDiscountShopSellsTheChosenGoodUpToItsLimit) {
+  enterActivity(20051, WINDOW_DISCOUNT_SHOP);
+  press("Master's Chest");
+  press("Buy");
+  press("Confirm");
+  EXPECT_EQ(spent(), 270);
+  press("Buy");
+  EXPECT_FALSE(find("Confirm"));
+}
+
+TEST_F(Purchases, TheSuperBuysButtonsFollowEveryExchange) {
+  enterActivity(WINDOW_SUPER_BUY, WINDOW_SUPER_BUY);
+  press("Drill Manual");
+  press("Ten times");  // 40 of the 60 tickets
+  const int before = requests();
+  tap("Ten times");
+  EXPECT_EQ(requests(), before);
+  press("Exchange");
+  EXPECT_TRUE(find("16"));
+}
+
+TEST_F(Purchases, TheTemporaryShopSellsTenAtOnce) {
+  enterActivity(WINDOW_TEMPORARY_SHOP, WINDOW_TEMPORARY_SHOP);
+  press("Ten at once");
+  press("Buy 5");  // all that the limit leaves
+  press("Confirm");
+  EXPECT_EQ(spent(), 5 * 28);
+  EXPECT_FALSE(find("Buy 5"));
+}
+
+TEST_F(Purchases, TheMallConfirmsNothingWhenNothingIsLeft) {
+  open(WINDOW_TEHUISHOP_BUY);
+  tell(PreferentialmallGCMessage::GC_PREFERENTIAL_MALL_BUY_PANEL, {.canBuyNum = 0, .maxBuyNum = 5});
+  const int before = requests();
+  tap("Confirm");
+  EXPECT_EQ(requests(), before);
+  EXPECT_TRUE(WindowManager::isOpen(WINDOW_TEHUISHOP_BUY));
+}
+
+TEST_F(Purchases, IstarRegistersOnlyItsOwnSoundOrders) {
+  List<Text> registered;
+  realm.web.on("/istar", [&](const practice::WebRequest& request) {
+    registered.push_back(request.query.at("product") + " " + request.query.at("amount"));
+    return "7";
+  });
+  ServiceModelLocator::getInstance().appData.set("istarOrderUrl", realm.web.url() + "istar");
+  realm.server.on(CG_THIRD_CHARGED_LIST, [](Session&) {});  // the amounts show without this answer
+  WindowManager::setWindowOpenList({OthersType::WINDOW_ISTAR}, true);
+  open(OthersType::WINDOW_ISTAR);
+
+  tell(GC_ORDER_ID, {.orderID = "the channel's", .token = R"(6|60 gold|60|{"productid":"p"})"});
+  SDKManager::routeOrder(SDKManager::Route::Caller);
+  tell(GC_ORDER_ID, {.orderID = "short", .token = "6|60 gold"});
+  EXPECT_TRUE(find(tr("Very.productUnknown")));
+  pass(3000);
+  press("68 Kyat");
+  EXPECT_THAT(registered, ElementsAre("practice.260103 68"));
+}
+
+TEST_F(Purchases, TencentPaysFromTheBalance) {
+  GameConfig::loginSdk = "tencentky";
+  open(OthersType::WINDOW_VERY);
+  EXPECT_TRUE(find("10000"));
+  press("6¥");
+  press(tr("common.refresh"));
+  EXPECT_EQ(spent(), -120);
+  EXPECT_TRUE(find("9940"));
+}
+
+TEST_F(Purchases, TheKoreanPanelOrdersWithoutAnAmount) {
+  List<Text> tokens;
+  realm.server.on(CG_REQUEST_ORDER_ID,
+                  [&](Session&, i32, const Text&, const Text& token) { tokens.push_back(token); });
+  GameConfig::loginSdk = "cnozmi";
+  open(OthersType::WINDOW_VERY);
+  press(tr("Very.btn"));
+  EXPECT_THAT(tokens, ElementsAre("0"));
+}
+
+TEST_F(Purchases, ADevicesStoreDescribesItsProductsAndIsAskedToPay) {
+  List<Text> paid;
+  auto& very = ManagerVery::getInstance();
+  very.deviceStore = [&](const Text& product) { paid.push_back(product); };
+  very.deviceProducts = [](const List<Text>& ids, ManagerVery::OnProducts tell) {
+    tell({{1, 1, 9, 90, R"({"productid":")" + ids.at(0) + R"("})"}});
+  };
+  realm.server.on(CG_IOS_CHARGE_KINDS, [](Session& lord) { lord.send(GC_IOS_CHARGE_KINDS, {{"small"}}); });
+  realm.server.on(CG_CHARGE_LOG, [](Session&) {});
+  open(OthersType::WINDOW_VERY);
+  press("9¥");
+  EXPECT_THAT(paid, ElementsAre("small"));
+  very.deviceStore = nullptr;
+  very.deviceProducts = nullptr;
+}
+
+}  // namespace
+}  // namespace game
