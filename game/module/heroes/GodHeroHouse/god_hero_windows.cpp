@@ -31,7 +31,7 @@ Text benefitText(const PropertyIconData& benefit) {
 }
 
 struct HeroHouseRender final : RowOf<HeroHouseItemInfoData> {
-  HeroHouseRender() { setSize(240, 500); }
+  HeroHouseRender() { setSize(249, 500); }
   void fill(const HeroHouseItemInfoData& offer) override {
     const Text picture = ResourcePath::getItemImage(offer.itemIcon);
     icon->setSource(picture);
@@ -74,7 +74,7 @@ class GodHeroWindow final : public TabWindow {
     });
     addHelp({1070, 13}, HOUSE_HELP, "GodHeroWindow.GodHero");
     addPanel({8, 72, 1120, 582});
-    offers_ = addList<HeroHouseRender>({70, 112, 996, 500}, {.kind = ListLayout::Kind::Horizontal, .gap = 12, .selectable = false, .arrows = true});
+    offers_ = addList<HeroHouseRender>({74, 112, 996, 500}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     asks(HeroCGMessage::CG_REQUEST_HERO_HOUSE, GC_HERO_HOUSE_PANEL, [this](const auto& panel) {
       offers_->setItems(panel.items);
       left_->start(panel.extraInfo["countdown"].toInt());
@@ -109,7 +109,7 @@ struct GodHeroGroupRender final : RowOf<HeroSpectrumData> {
 };
 
 struct GodSingeHeroRender final : RowOf<HeroSpectrumDetailData> {
-  GodSingeHeroRender() { setSize(246, 400); }
+  GodSingeHeroRender() { setSize(255, 400); }
   void fill(const HeroSpectrumDetailData& hero) override {
     const Extra& extra = hero.extraInfo;
     const bool isBroke = extra["isBroke"].toBool(), isAwake = hero.wake > 0;
@@ -151,7 +151,7 @@ class GodHeroTableWindow final : public TabWindow {
     addHelp({1070, 16}, TABLE_HELP, "HeroSpectrum.title");
     sums_ = addList<HeroTableProperty>({289, 76, 810, 112}, {.kind = ListLayout::Kind::TiledRows, .selectable = false});
     addPanel({260, 206, 868, 448});
-    heroes_ = addList<GodSingeHeroRender>({312, 230, 764, 400}, {.kind = ListLayout::Kind::Horizontal, .gap = 13, .selectable = false, .arrows = true});
+    heroes_ = addList<GodSingeHeroRender>({316, 230, 765, 400}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     asks(CG_HERO_SPECTRUM_LIST, GC_GOD_HERO_TABLE_ALLGROUP, [this](const List<HeroSpectrumData>& groups) {
       groups_->reset();
       groups_->setItems(groups);

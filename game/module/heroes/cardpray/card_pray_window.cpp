@@ -20,24 +20,23 @@ constexpr i32 HELP = 165, TEN = 10;
 // The latest lines of news, the newest last.
 class CardPrayScrollText final : public Group {
  public:
-  CardPrayScrollText(float width, float height) : list_(addList<Line>({0, 0, width, height}, {.selectable = false})) {}
+  CardPrayScrollText(float width, float height) : list_(addList<PrayerLine>({0, 0, width, height}, {.selectable = false})) {}
 
   void show(const List<PrayCardHeroInfoData>& news) {
-    lines_.clear();
-    for (const PrayCardHeroInfoData& line : news) lines_.push_back(line.news);
+    lines_ = news;
     redraw();
   }
 
   void appendMsg(const Text& text) {
-    lines_.push_back(text);
+    lines_.push_back({.news = text});
     redraw();
   }
 
  private:
   static constexpr std::ptrdiff_t MOST = 30;
-  struct Line final : RowOf<Text> {
-    Line() { setSize(320, 30); }
-    void fill(const Text& news) override { label->setText(foreignMarkup(news)); }
+  struct PrayerLine final : RowOf<PrayCardHeroInfoData> {
+    PrayerLine() { setSize(320, 30); }
+    void fill(const PrayCardHeroInfoData& line) override { label->setText(foreignMarkup(line.news)); }
     GLabel* label = addLabel({0, 3, 320}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
   };
 
@@ -47,7 +46,7 @@ class CardPrayScrollText final : public Group {
     if (!lines_.empty()) list_->scrollToDisplayIndex(static_cast<int>(lines_.size()) - 1);
   }
 
-  List<Text> lines_;
+  List<PrayCardHeroInfoData> lines_;
   GList* list_;
 };
 

@@ -4,6 +4,7 @@
 #include "game/component/trusted_markup.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/exchangeEquip/hero_rows.h"
+#include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/purse.h"
 #include "game/net/message/destiny.h"
 #include "game/service/paid_action.h"
@@ -24,7 +25,7 @@ struct DestinyOfHero {
 constexpr Opening<DestinyOfHero> EXCHANGE_OF_DESTINY{PANEL_EXCHANGE_DES};
 
 Text levelOf(const DestinySimpleMsgModelData& destiny) {
-  const Text level = destiny.level == 0 ? tr("Destiny.noActive") : "Lv." + std::to_string(destiny.level);
+  const Text level = destiny.level == 0 ? tr("Destiny.noActive") : levelText(destiny.level);
   return destiny.state == NOT_ACTIVE || destiny.state == ACTIVE ? level : level + "(max)";
 }
 

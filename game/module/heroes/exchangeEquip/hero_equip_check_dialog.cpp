@@ -137,7 +137,8 @@ class HeroEquipCheckDialog final : public DialogFlat {
     panelText_ = panel_->addText({30, 72, 500, 450}, {}, {.html = true});
     addEventListener(TOUCH, this, [this](TouchEvent& event) {
       const Touch* touch = event.getTouch(this, TouchPhase::Ended);
-      if (touch && !dynamic_cast<Button*>(touch->target.get())) showDetail(COUNT);
+      auto isOnMagnifier = [&](CheckRow* row) { return event.getTouch(row->magnifier) != nullptr; };
+      if (touch && std::ranges::none_of(rows_, isOnMagnifier)) showDetail(COUNT);
     });
 
     takes(OUTFIT_OF_HERO, [this](i32 heroID) {

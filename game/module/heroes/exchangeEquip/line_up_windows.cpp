@@ -22,7 +22,7 @@ PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 class HeroExchangeEquipItem final : public RowOf<UserHeroData> {
  public:
   HeroExchangeEquipItem() {
-    setSize(240, 520);
+    setSize(249, 520);
     addPanel({0, 0, 240, 520}, Panel::Card);
     ground_ = addImage({8, 8, 224, 380}, "recruitBg");
     hero_ = addGroup({});
@@ -90,7 +90,7 @@ class HeroExchangeEquipWindow final : public TabWindow {
   void initialize() override {
     _tabContainer->setScale(1);
     addPanel({8, 16, 1120, 570});
-    places_ = addList<HeroExchangeEquipItem>({70, 41, 996, 520}, {.kind = ListLayout::Kind::Horizontal, .gap = 12, .selectable = false, .arrows = true});
+    places_ = addList<HeroExchangeEquipItem>({74, 41, 996, 520}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     fighting_ = addPair({240, 610, 300}, "Dianjiang.chuzhanHero", {}, {.align = Align::Center});
     all_ = addPair({596, 610, 300}, "Dianjiang.recruitMax", {}, {.align = Align::Center});
     hears(HeroGCMessage::GC_HERO_UPDATE, [this] { places_->refresh(); });

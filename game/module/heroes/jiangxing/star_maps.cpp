@@ -70,7 +70,7 @@ class JiangXingProgressPanel final : public RowOf<HeroStarMapInfo> {
     });
     star->setName("star" + std::to_string(info.id));
     ColorUtil::showGray(star, point.state == LATER || point.state == NEXT_POINT);
-    stars_->addLabel({at.x - 60, at.y + 34, 120}, info.name, {.style = Looks::TINY, .color = point.state == LATER ? Ink::HINT : Ink::TITLE, .align = Align::Center})->setTouchable(false);
+    stars_->addLabel({at.x - 60, at.y + 42, 120}, info.name, {.style = Looks::TINY, .color = point.state == LATER ? Ink::HINT : Ink::TITLE, .align = Align::Center})->setTouchable(false);
     if (point.state == NEXT_POINT) ringAt(at);
   }
 

@@ -38,7 +38,7 @@ struct ZhanxingItem final : RowOf<GuessStarLvlTemplateData> {
 // A light walks along the Dipper to the star whose luck the player gets.
 class ZhanxingWindow final : public TabWindow {
  public:
-  ZhanxingWindow() : TabWindow({.textures = "zhanxing", .textureID = WindowType::WINDOW_ZHANXING, .releasesTextures = true}) {}
+  ZhanxingWindow() : TabWindow({.textures = "tower", .textureID = WindowType::GROUP_SHI_LIAN_TA}) {}
 
  private:
   void initialize() override {

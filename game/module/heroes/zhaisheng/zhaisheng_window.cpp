@@ -41,7 +41,7 @@ i32 AscensionTab::offerHeroes(Pager* pager) {
 
 Text AscensionTab::titleFor(i32 heroId, Words what) {
   const UserHeroData* hero = PlayerModelLocator::instance().getHeroDataByHeroID(heroId);
-  return (hero ? hero->name + " " : Text()) + tr(what);
+  return (hero ? hero->name + " · " : Text()) + tr(what);
 }
 
 namespace {

@@ -27,7 +27,7 @@ struct CardReturn {
 CardReturn& returnOf(Session& player) { return kept<CardReturn>(player, "cardReturn"); }
 
 CardHeroPackageData packOf(Session& player, i32 index, i32 cd = 0) {
-  constexpr const char* NAMES[] = {"Bronze Package | 青铜卡包", "Silver Package | 白银卡包", "Golden Package | 黄金卡包"};
+  constexpr const char* NAMES[] = {"Yellow Package | 黄色卡包", "Red Package | 红色卡包", "Purple Package | 紫色卡包"};
   constexpr i32 FACES[] = {Roster::DIAOCHAN, Roster::HUANG_ZHONG, Roster::LU_BU};
   return {index, say(player, NAMES[index]), FACES[index], 4 + index, TOKENS * (index + 1), cd};
 }

@@ -4,7 +4,6 @@
 #include "game/model/capital_type.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
-#include "practice/server/kept.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
@@ -24,10 +23,6 @@ struct Company {
 };
 const Company COMPANIES[] = {{"Five Tigers | 五虎上将", {GUAN_YU, ZHANG_FEI, ZHAO_YUN, MA_CHAO, HUANG_ZHONG}}, {"Pillars of Wei | 魏之柱石", {20010, 20011, 20104, 20003}}, {"Heroes of Wu | 江东英杰", {ZHOU_YU, 20016, 20017, 20033}}};
 
-struct GodHouse {
-  bool hasBegun = false;
-};
-
 void sendHouse(Session& player) {
   List<HeroHouseItemInfoData> items;
   for (i32 id : OFFERS) {
@@ -42,9 +37,6 @@ void sendHouse(Session& player) {
 ANSWERS {
   server.helps[12] = {"Awakening tokens call god heroes to your side. | 觉醒令可兑换神将。"};
   server.helps[44] = {"Each hero of a group whom you have adds his gift. | 每拥有一名名将，即可获得其属性加成。"};
-  server.entered.add(&server, [](Session& player) {
-    if (!std::exchange(kept<GodHouse>(player, "godHouse").hasBegun, true)) giveCurrency(player, CapitalType::WAKEN_TOKEN, 100);
-  });
   server.on(HeroCGMessage::CG_REQUEST_HERO_HOUSE, sendHouse);
   server.on(HeroCGMessage::CG_EXCHANGE_HERO_HOUSE_ITEM, [](Session& player, i32 id) {
     if (std::ranges::count(OFFERS, id) == 0 || findHero(player.role(), id) || !take(player, {{CapitalType::WAKEN_TOKEN, TOKENS}})) return;

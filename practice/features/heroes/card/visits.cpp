@@ -25,6 +25,11 @@ VISIT("CardMajorWindow.choice") {
   player.open();
   player.tap("card_slot0");
 }
+VISIT("CardPrayWQWindow") {
+  player.open();
+  // Only the client of that store has it in the group, whose frame closes it.
+  player.tolerates("cannot be left");
+}
 VISIT("DeputyHeroShopWindow") { player.open(); }
 VISIT("DeputyHeroShopWindow.shelf") {
   player.open();

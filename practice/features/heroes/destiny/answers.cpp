@@ -28,7 +28,6 @@ struct Destiny {
 };
 struct Fates {
   std::map<std::pair<i32, i32>, Destiny> destinies;  // by heroID and their id, from 1
-  bool hasBegun = false;
 };
 Fates& fatesOf(Session& player) { return kept<Fates>(player, "fates"); }
 Destiny& destinyOf(Session& player, i32 heroID, i32 id) { return fatesOf(player).destinies[{heroID, id}]; }
@@ -76,9 +75,6 @@ bool infuse(Session& player, i32 heroID, i32 id, i32 times) {
 
 ANSWERS {
   server.helps[89] = {"Each hero has four destinies, which grow with general souls. | 每位武将有四个天命，可消耗将魄提升。"};
-  server.entered.add(&server, [](Session& player) {
-    if (!std::exchange(fatesOf(player).hasBegun, true)) giveCurrency(player, SOULS, 1'000);
-  });
   server.on(CG_DESTINY_PANEL, sendPanel);
   server.on(CG_DESTINY_ACTIVE, [](Session& player, i32 heroID, i32 id) {
     if (take(player, activationOf(id))) activate(player, heroID, id);

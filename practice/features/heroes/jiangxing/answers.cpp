@@ -26,7 +26,6 @@ enum OpenType { PRESENT, DIVINED, RECAST_DONE, COLLECTED };
 struct Sky {
   std::map<i32, i32> lit;  // by heroID
   i32 won = 3, guesses = 0, star = -1, freeRecasts = 2;
-  bool hasBegun = false;
 };
 Sky& skyOf(Session& player) { return kept<Sky>(player, "sky"); }
 
@@ -115,9 +114,6 @@ void recast(Session& player) {
 ANSWERS {
   server.helps[4] = {"The farther the light walks, the more luck it brings. | 星光走得越远，获得的星运越多。"};
   server.helps[5] = {"A star can be lit once its trial is won. | 通过将星挑战后方可点亮对应将星。", "A reset gives everything back. | 重置将返还全部消耗。"};
-  server.entered.add(&server, [](Session& player) {
-    if (!std::exchange(skyOf(player).hasBegun, true)) giveCurrency(player, LUCK, 600);
-  });
   server.on(CG_HERO_STAR_PANEL, sendMaps);
   server.on(CG_HERO_STAR_MAP_RATE, sendRate);
   server.on(CG_REQUEST_STAR_INFO, sendStar);

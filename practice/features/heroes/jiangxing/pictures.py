@@ -30,9 +30,9 @@ for index, (hue, sign) in enumerate((('#2a7a8a', '龙'), ('#5a62a8', '虎'), ('#
 for index, colours in enumerate((GLOW, VIOLET), 1):
     picture('jiangxing', f'star_point_{index}', 84, 84, twinkle(84, colours))
 picture('jiangxing', 'star_ring', 84, 84, halo_ring(84))
-picture('jiangxing', 'star_line', 16, 4, rect(0, 0, 16, 4, fill='#ffe9a8', opacity=0.8))
-picture('zhanxing', 'zhanxing_line', 16, 4, rect(0, 0, 16, 4, fill='#9cc4ff', opacity=0.6))
-picture('zhanxing', 'beidou_bg', 928, 536, framed(928, 536, night(928, 536, '#34489a', 40, '斗')))
-picture('zhanxing', 'zhanxing_light', 140, 140, twinkle(140, GLOW))
+picture('jiangxing', 'star_line', 256, 4, rect(0, 0, 256, 4, fill='#ffe9a8', opacity=0.8))
+picture('tower', 'zhanxing_line', 256, 4, rect(0, 0, 256, 4, fill='#9cc4ff', opacity=0.6))
+picture('tower', 'beidou_bg', 928, 536, framed(928, 536, night(928, 536, '#34489a', 40, '斗')))
+picture('tower', 'zhanxing_light', 140, 140, twinkle(140, GLOW))
 for index, colours in enumerate((ICE, ICE, ICE, VIOLET, VIOLET, FIRE, GLOW), 1):
     picture('beidou', index, 66, 66, twinkle(66, colours))

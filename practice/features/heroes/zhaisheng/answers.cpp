@@ -35,7 +35,6 @@ struct Heights {
   std::map<i32, Ascent> ascents;  // by heroID
   i32 collected = 0, waiting = 0, pearls = 40;
   std::set<i32> claimed;
-  bool hasBegun = false;
 };
 Heights& heightsOf(Session& player) { return kept<Heights>(player, "heights"); }
 Ascent& ascentOf(Session& player, i32 heroID) { return heightsOf(player).ascents[heroID]; }
@@ -95,9 +94,6 @@ ANSWERS {
   server.helps[168] = {"Each star gives points, and each point wakes a node of the chart. | 每升一星可获得点数，用于激活星盘节点。"};
   server.helps[170] = {"Raise the nodes from the centre outwards. | 由内向外依次提升节点。"};
   server.helps[171] = {"Every star of an ascension can be collected here. | 武将每升一星，即可在此收取星芒。"};
-  server.entered.add(&server, [](Session& player) {
-    if (!std::exchange(heightsOf(player).hasBegun, true)) giveCurrency(player, DOCUMENTS, 1'000);
-  });
   server.on(CG_HERO_ZHUOSHENG_PANEL, sendChart);
   server.on(CG_ZHUO_SHENG, [](Session& player, i32 heroID) {
     Ascent& ascent = ascentOf(player, heroID);

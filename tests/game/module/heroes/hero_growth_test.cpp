@@ -64,6 +64,8 @@ TEST_F(HeroGrowth, ACardShowsOnlyItsOwnCosts) {
   List<i32> asked;
   realm.server.on(CardheroCGMessage::CG_CARD_HERO_STEP_EXP_UP, [&](practice::Session&, i32, i32 id) { asked.push_back(id); });
   open(UPGRADE_OF_CARD, CardHeroData{.id = 11001});
+  passUntil([&] { return !asked.empty(); }, "no preview was asked for");
+  pass(1000);
   hear(GC_CARD_HERO_STEP_EXP_UP, {11001, 1, {{.attack = 4321}}});
   EXPECT_TRUE(sees("→ 4321"));
   open(UPGRADE_OF_CARD, CardHeroData{.id = 11002}, Shown::OnTop);
