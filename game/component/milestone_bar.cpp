@@ -22,6 +22,8 @@ float shareOf(double value, const List<Milestone>& milestones) {
   return milestones.empty() ? 0 : static_cast<float>(passed / static_cast<double>(milestones.size()));
 }
 
+}  // namespace
+
 Text namesOf(const List<BonusInfoData>& rewards) {
   Text lines;
   for (const BonusInfoData& reward : rewards) {
@@ -30,8 +32,6 @@ Text namesOf(const List<BonusInfoData>& rewards) {
   }
   return lines;
 }
-
-}  // namespace
 
 class MilestoneBar::Box final : public Group {
  public:

@@ -5,6 +5,8 @@
 
 namespace game {
 
+Text namesOf(const List<BonusInfoData>& rewards);  // with their amounts, a line each; markup
+
 struct Milestone {
   double threshold = 0;
   Claim state = Claim::NotYet;

@@ -1,7 +1,18 @@
 #include "game/net/message/vipbirthdaygift.h"
 
+#include "game/component/managers/window_manager.h"
+
 namespace game {
 
-RECEIVE(VipbirthdaygiftGCMessage);
+using namespace VipbirthdaygiftGCMessage;
+
+RECEIVE(VipbirthdaygiftGCMessage)
+    .after(GC_SET_VIP_BIRTHDAY,
+           [](const auto& reply) {
+             if (reply.result != 1) return;
+             WindowManager::hideAllWindow();
+             VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO();  // its answer now opens the gift
+           })
+    .after(GC_GET_VIP_BIRTHDAY_REWARD, [](const auto&) { WindowManager::hideAllWindow(); });
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include "engine/core/clock.h"
 #include "engine/display/image.h"
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -15,6 +14,7 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/sound_model_locator.h"
+#include "game/net/message/vipbirthdaygift.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -114,7 +114,7 @@ void PalaceScreenNew::addHead() {
   functions.bind(functions.openCountryPrize, addMenu("btn_kingPrize", "PalaceScreen.menuRewards",
                                                      opens(WindowType::WINDOW_COUNTRY_PRIZE)));
   functions.bind(functions.vip_birthday_open, addMenu("btn_birthday", "PalaceScreen.menuBirthday", [] {
-                   pending("VipbirthdaygiftCGMessage.CG_VIP_BIRTHDAY_INFO");
+                   VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO();
                  }));
   auto* tournament = addMenu("btn_crossTournamentShow", "PalaceScreen.menuChampions",
                              opens(WindowType::WINDOW_TOURNAMENT_TOPEIGHT));

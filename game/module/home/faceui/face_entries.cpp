@@ -1,15 +1,21 @@
 #include "game/module/home/faceui/face_entries.h"
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/game_func_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/activity_manager.h"
 #include "game/module/country/fief/openings.h"
 #include "game/module/country/slave/openings.h"
+#include "game/net/message/bonus.h"
 #include "game/net/message/conquercity.h"
 #include "game/net/message/countrybuilding.h"
 #include "game/net/message/granary.h"
 #include "game/net/message/guard.h"
+#include "game/net/message/intention.h"
+#include "game/net/message/olgift.h"
+#include "game/net/message/vipbirthdaygift.h"
 
 namespace game {
 namespace {
@@ -18,6 +24,12 @@ using namespace ScreenType;
 using namespace UINameType;
 using namespace WindowType;
 using F = GameFuncModelLocator;
+
+// The server has told which running activity stands behind the function; its answer opens the window.
+void enterActivity(i32 function) {
+  if (const auto* running = ActivityManager::instance().getIntentionParameters(function))
+    IntentionCGMessage::CG_INTENTIONB_IN(running->intentionType, running->intentionID);
+}
 
 // What a lord uses all day stands on the bar, which has room for eight.
 constexpr FaceEntry RIGHT_BOTTOM[] = {
@@ -55,7 +67,9 @@ constexpr FaceEntry ACTIVITIES[] = {
     {BUTTON_EVENT_ACTIVITY, &F::eventTip, WINDOW_EVENTTIP_NO_AD},
     {BUTTON_LUCKY_ACTIVITY, &F::quickLuckyRotary, WINDOW_LUCKY_ROTARY},
     {BUTTON_BOMB_EGG_ACTIVITY, &F::quickBombEgg, WINDOW_BOMB_EGG},
-    {BUTTON_CHARGE_GIFT_ACTIVITY, &F::quickChargeGift, GROUP_CHARGE_BOX},
+    {.name = BUTTON_CHARGE_GIFT_ACTIVITY,
+     .shownBy = &F::quickChargeGift,
+     .asks = [] { enterActivity(GameFuncType::QUICK_CHARGE_GIFT); }},
     {BUTTON_FESTIVAL_ACTIVITY, &F::quickFestival, GROUP_FESTIVAL_ACTIVITY},
     {BUTTON_WISH_POND_ACTIVITY, &F::quickWishPond, GROUP_WISH_ACTIVITY},
     {BUTTON_DAILY_DISCOUNT, &F::quickDailyDiscount, GROUP_DAILY_DISCOUNT},
@@ -73,9 +87,13 @@ constexpr FaceEntry ACTIVITIES[] = {
 };
 
 constexpr FaceEntry REWARDS[] = {
-    {BUTTON_DAYREWARD, &F::dayReward, WINDOW_DAILYREWARD},
+    {.name = BUTTON_DAYREWARD,
+     .shownBy = &F::dayReward,
+     .asks = [] { BonusCGMessage::CG_DAILY_BONUS_PANEL(); }},
     {BUTTON_TIMEREWARD, &F::timeReward, WINDOW_HOURREWARD},
-    {BUTTON_ONLINE_GIFT, &F::onlineGift, WINDOW_ZAI_XIAN_HAO_LI},
+    {.name = BUTTON_ONLINE_GIFT,
+     .shownBy = &F::onlineGift,
+     .asks = [] { OlgiftCGMessage::CG_OLGIFT_PANEL(); }},
     {BUTTON_KEEPLOGIN, &F::keepLoginReward, WINDOW_KEEP_LOGIN},
     {BUTTON_GIFTPACKET, &F::giftPacket, OthersType::WINDOW_GIFT},
     {BUTTON_LVGIFTPACKET, &F::lvGiftPacket, GROUP_LVGIFT},
@@ -89,7 +107,9 @@ constexpr FaceEntry REWARDS[] = {
     {"btn_jueweiReward", &F::jueweiReward, WINDOW_JUEWEI_REWARD},
     {BUTTON_FIRSTVERY, &F::firstVery, WINDOW_FIRST_VERY},
     {BUTTON_PREMIUMDIAMOND, &F::premiumDiamond, WINDOW_PREMIUM_DIAMOND},
-    {BTN_BIRTHDAY, &F::vip_birthday_open, WINDOW_BIRHDAY_GIFT},
+    {.name = BTN_BIRTHDAY,
+     .shownBy = &F::vip_birthday_open,
+     .asks = [] { VipbirthdaygiftCGMessage::CG_VIP_BIRTHDAY_INFO(); }},
     {BTN_GUESTRETURN, &F::guestReturn, WINDOW_GUEST_RETURN},
     {BUTTON_PLAYER_RETURNED, &F::quickPlayerReturned, GROUP_PLAYER_RETURNED},
     {BUTTON_ZHUSHOU, &F::zhushou_open, WINDOW_REWARD_ZHUSHOU},
@@ -110,7 +130,7 @@ constexpr FaceEntry SHOPS[] = {
 
 constexpr FaceEntry TASKS[] = {
     {BUTTON_DAILY_ACTIVITY, &F::quickOpenDaily, WINDOW_DAILY_SIGN},
-    {BUTTON_NEWHAND, &F::newHandTask, GROUP_WEAPON_LEVEL},
+    {BUTTON_NEWHAND, &F::newHandTask, WINDOW_CHALLENGE_LEVEL},
     {BUTTON_DAILY_TASK, &F::taskGeren, WINDOW_PERSONAL_MISSION},
     {BUTTON_WEEK_MISSION, &F::weekTask, WINDOW_EVERYWEEK_MISSION},
     {BUTTON_WORLDTASK, &F::worldTaskOpen, WINDOW_WORLD_TASK},

@@ -164,6 +164,19 @@ VipPanel2::VipPanel2() {
       {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false, .name = "vipPages"});
   dots_ = addColumn({0, 342, 332}, {.align = Align::Center})->addRow(NEXT);
   pages_->addEventListener(SCROLL, this, &VipPanel2::onPageMoved);
+  ItemIcon* exclusive = addItem({274, 2, 52, 52});  // the hero or skin that only this level gives
+  GImage* waits = addRedPoint({312, -4});
+  exclusive->setName("vipExclusive");
+  exclusive->setVisible(false);
+  whenTapped(exclusive, this,
+             [] { WindowManager::showWindow(WindowType::WINDOW_ZHUANSHU_WJ, Shown::OnTop); });
+  NResponder::add(VipGCMessage::GC_CHONGZHI_EXTRA_ICON, this,
+                  [=](const Of<VipGCMessage::GC_CHONGZHI_EXTRA_ICON>& reward) {
+                    exclusive->setVisible(reward.imageId != 0);
+                    if (reward.imageId != 0)
+                      exclusive->setSource(ResourcePath::getHeroHeadImage(reward.imageId));
+                    waits->setVisible(reward.rewardState == 1);
+                  });
   NResponder::add(
       PlayerGCMessage::GC_VIP_PRIORITIES, this,
       [this](const Of<PlayerGCMessage::GC_VIP_PRIORITIES>& reply) { updateView(reply.vipInfos); });

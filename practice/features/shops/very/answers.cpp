@@ -5,7 +5,6 @@
 #include "game/net/message/charge.h"
 #include "game/net/message/player.h"
 #include "game/net/message/prize.h"
-#include "game/net/message/vip.h"
 #include "practice/features/shops/store/store.h"
 #include "practice/features/shops/very/charges.h"
 #include "practice/server/belongings.h"
@@ -131,8 +130,6 @@ ANSWERS {
             [](Session& player) { player.send(GC_TW_MYCARD_CHARGE_INFO, {}); });
 
   server.on(PlayerCGMessage::CG_REQUEST_VIP_PRIORITIES, showVipLevels);
-  server.on(VipCGMessage::CG_CHONGZHI_EXTRA_ICON,
-            [](Session& player) { player.send(VipGCMessage::GC_CHONGZHI_EXTRA_ICON, {}); });
 
   server.on(PrizeCGMessage::CG_PRIZE_LIST, [](Session& player) {
     List<PrizeInfoData> prizes;

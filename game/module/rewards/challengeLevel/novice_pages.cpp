@@ -1,0 +1,117 @@
+// A newcomer's timed programmes: floors of the tower, fogs cleared, levels of the camps.
+#include "game/component/tab_window.h"
+#include "game/constant/clock_type.h"
+#include "game/module/rewards/common/reward_parts.h"
+#include "game/net/message/engage.h"
+#include "game/net/message/logiccontrol.h"
+
+namespace game {
+namespace {
+
+using EngageGCMessage::GC_CHALLENGE_REWARD_PANEL;
+
+constexpr i32 READY = 2, TAKEN = 3;
+
+struct NoviceProgramme {
+  i32 panelId, clock;
+  Words heading, tip, cardTitle;
+  bool countsFloors = false;  // its progress has two parts, and its time's heading always shows
+};
+constexpr NoviceProgramme CHALLENGE{
+    2, ClockType::CLOCK_BINGQIPU_TIMER, "NewHand.tower", "NewHand.towerTips", "NewHand.floor", true};
+constexpr NoviceProgramme FOG{3, ClockType::CLOCK_MIWU_TIMER, "NewHand.qxmws", "NewHand.qxmwmsg",
+                              "NewHand.miwushuliang"};
+constexpr NoviceProgramme CAMP{4, ClockType::CLOCK_BINGYING_TIMER, "NewHand.dqbydjzh", "NewHand.dqbydjzhmsg",
+                               "NewHand.campLevels"};
+
+struct NoviceMilestone : ChallengeRewardInfoData {
+  Text title;
+};
+
+struct NoviceCard final : RowOf<NoviceMilestone> {
+  NoviceCard() { setSize(RewardCard::WIDTH, RewardCard::HEIGHT); }
+  RewardCard* card =
+      put({}, make<RewardCard>([this] {
+            LogiccontrolCGMessage::CG_TAKE_REWARD_WITH_INDEX(item()->rewardReason, item()->index);
+          }));
+
+  void fill(const NoviceMilestone& milestone) override {
+    const RewardBriefData reward = milestone.briefs.empty() ? RewardBriefData{} : milestone.briefs.front();
+    const bool isCurrency = reward.rewardType == PrizeType::TYPE_MATERIAL;
+    card->icon->setSource(
+        prizePicture(reward.rewardType, isCurrency ? std::to_string(reward.currencyType) : reward.iconId));
+    card->show(milestone.title, std::to_string(reward.value), claimOf(milestone.state, READY, TAKEN));
+  }
+};
+
+class NovicePage : public TabWindow {
+ protected:
+  explicit NovicePage(const NoviceProgramme& programme) : programme_(programme) {}
+
+ private:
+  static constexpr int PER_PAGE = 4;
+
+  void initialize() override {
+    addPanel({12, 12, 916, 50}, Panel::Raised);
+    progress_ = addPair({30, 23}, programme_.heading);
+    timeHeading_ = addLabel({540, 22, 210, 30}, "NewHand.activityTime",
+                            {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    left_ =
+        addCountdown({762, 22, 160, 30}, programme_.clock, {.style = Looks::VALUE}, [this] { showEnd(); });
+    cards_ = addList<NoviceCard>({62, 86, PER_PAGE * RewardCard::WIDTH, RewardCard::HEIGHT},
+                                 {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    addLabel({30, 492, 880, 32}, programme_.tip, centredLine(Looks::CAPTION));
+    asks([this] { LogiccontrolCGMessage::CG_COMMON_REQUEST_PANEL(programme_.panelId); });
+    hears(GC_CHALLENGE_REWARD_PANEL, [this](const Of<GC_CHALLENGE_REWARD_PANEL>& panel) {
+      if (panel.panelId == programme_.panelId) fill(panel);
+    });
+  }
+
+  void onOpen() override { _tabContainer->setVisible(false); }
+
+  void fill(const Of<GC_CHALLENGE_REWARD_PANEL>& panel) {
+    _tabContainer->setVisible(true);
+    const std::size_t bar = panel.title.find('|');
+    reached_ = programme_.countsFloors ? tr("NewHand.towerLevel", panel.title.substr(0, bar),
+                                            bar == Text::npos ? "" : panel.title.substr(bar + 1))
+                                       : std::to_string(Value(panel.title).toInt());
+    List<NoviceMilestone> cards;
+    for (const auto& reward : panel.rewards) cards.push_back({reward, tr(programme_.cardTitle, reward.name)});
+    cards_->setItems(finishedLast(cards, [](const NoviceMilestone& card) { return card.state == TAKEN; }));
+    cards_->scrollToPageIndex(std::max(panel.curPost / PER_PAGE, 0), 0, 0.5);
+    progress_->setText(reached_);
+    timeHeading_->setVisible(true);
+    left_->start(panel.leftTime);
+    if (panel.leftTime <= 0) showEnd();
+  }
+
+  void showEnd() {
+    timeHeading_->setVisible(programme_.countsFloors);
+    progress_->setText(programme_.countsFloors ? reached_ + tr("NewHand.activityEnds") : reached_);
+    left_->setText(tr("NewHand.activityEnd"));
+  }
+
+  const NoviceProgramme& programme_;
+  Text reached_;
+  SimpleLabel* progress_ = nullptr;
+  GLabel* timeHeading_ = nullptr;
+  Countdown* left_ = nullptr;
+  GList* cards_ = nullptr;
+};
+
+struct ChallengeLevelWindow final : NovicePage {
+  ChallengeLevelWindow() : NovicePage(CHALLENGE) {}
+};
+struct MiwuTaskWindow final : NovicePage {
+  MiwuTaskWindow() : NovicePage(FOG) {}
+};
+struct BingyingTaskWindow final : NovicePage {
+  BingyingTaskWindow() : NovicePage(CAMP) {}
+};
+
+const ViewClass<ChallengeLevelWindow> challengeLevelWindow{"ChallengeLevelWindow"};
+const ViewClass<MiwuTaskWindow> miwuTaskWindow{"MiwuTaskWindow"};
+const ViewClass<BingyingTaskWindow> bingyingTaskWindow{"BingyingTaskWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,103 @@
+#include "engine/codec/json.h"
+#include "game/component/milestone_bar.h"
+#include "game/component/tab_window.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/others_type.h"
+#include "game/module/rewards/common/reward_parts.h"
+#include "game/net/message/intention_gold.h"
+
+namespace game {
+namespace {
+
+using IntentionGCMessage::GC_GOLD_BOX_INTENTION;
+using IntentionGCMessage::GC_GOLD_BOX_UPDATE;
+
+// The boxes or the red bags that the lord holds; its button opens one.
+class GiftItem final : public Group {
+ public:
+  static constexpr i8 BOX = 1, RED_BAG = 2;
+
+  GiftItem(Parts* view, i8 kind) : Group(view), kind_(kind) {
+    addPanel({0, 0, 170, 250}, Panel::Card);
+    addImage({20, 10, 130, 130}, kind == BOX ? "gift_box" : "gift_red_bag");
+    count_ = addLabel({8, 144, 154, 32}, {}, centredLine(Looks::NAME));
+    // Provisional: the request names what is opened by these kinds.
+    open_ = addButton({18, 186, 134, 48}, "ChargeBox.open",
+                      [kind] { IntentionCGMessage::CG_GOLD_BOX_RANDOM(kind); });
+  }
+
+  void getNum(i32 boxes, i32 redBags) {
+    count_->setText(kind_ == BOX ? tr("ChargeBox.boxes", boxes) : tr("ChargeBox.redBags", redBags));
+    open_->setEnabled((kind_ == BOX ? boxes : redBags) > 0);
+  }
+
+ private:
+  const i8 kind_;
+  GLabel* count_;
+  GButton* open_;
+};
+
+// Recharging or spending earns boxes, and so many boxes earn red bags.
+class ChargeGiftWindow final : public TabWindow {
+ public:
+  void fill(const Of<GC_GOLD_BOX_INTENTION>& panel) {
+    left_->start(panel.leftTime);
+    counted_->setTitle(panel.statType == 1 ? tr("ChargeBox.curCharge") : tr("ChargeBox.curConsume"));
+    counted_->setText(std::to_string(panel.currNum));
+    desc_->setText(panel.desc);
+    showHeld(panel.currBoxNum, panel.currRedBagNum);
+    const Value& allTotalBox = panel.extraInfo["allTotalBox"];
+    total_->setText(tr("ChargeBox.boxNum", allTotalBox.isNone() ? panel.totalBox : allTotalBox.toInt()));
+    List<Milestone> tiers;
+    for (const BoxLevelData& tier : panel.levels)
+      tiers.push_back({.threshold = static_cast<double>(tier.boxCount),
+                       .state = panel.totalBox >= tier.boxCount ? Claim::Taken : Claim::NotYet,
+                       .rewards = {redBags(tier.redBagCount)}});
+    tiers_->show(panel.totalBox, tiers);
+  }
+
+ private:
+  static BonusInfoData redBags(i32 count) {
+    return {Goods::ITEM, count,
+            writeJson(Value::table({{"icon", "redBoxSmall"}, {"name", tr("ChargeBox.redBag")}}))};
+  }
+
+  void initialize() override {
+    addPanel({12, 12, 916, 62}, Panel::Raised);
+    counted_ = addPair({30, 29}, "ChargeBox.curCharge");
+    addLabel({340, 28, 200, 30}, "rewardWindow.lblTimeLp",
+             {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    left_ = addCountdown({552, 28, 170, 30}, ClockType::CLOCK_CHARGEBOX_left, {.style = Looks::VALUE},
+                         [] { WindowManager::hideWindow(WindowType::GROUP_CHARGE_BOX); });
+    addButton({764, 19, 150, 48}, "first.btnLabel",
+              [] { WindowManager::setCurrentWindow(OthersType::WINDOW_VERY); });
+    addPanel({12, 84, 916, 158});
+    tiers_ = addMilestones({40, 104, 870});
+    addIcon({0, 276, 260, 244}, ResourcePath::getHeroHalfImage(20032))->setTouchable(false);
+    addPanel({256, 256, 312, 250});
+    addHeading({268, 264, 288, 32}, "AimsLogin.introduceLabel");
+    desc_ = addText({270, 302, 284, 194}, {}, {.style = Looks::SMALL, .html = true});
+    held_ = {put({578, 256}, make<GiftItem>(this, GiftItem::BOX)),
+             put({758, 256}, make<GiftItem>(this, GiftItem::RED_BAG))};
+    total_ =
+        addLabel({428, 512, 496, 28}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    hears(GC_GOLD_BOX_UPDATE,
+          [this](const Of<GC_GOLD_BOX_UPDATE>& held) { showHeld(held.currBoxNum, held.currRedBagNum); });
+  }
+
+  void showHeld(i32 boxes, i32 redBags) {
+    for (GiftItem* tile : held_) tile->getNum(boxes, redBags);
+  }
+
+  SimpleLabel* counted_ = nullptr;
+  Countdown* left_ = nullptr;
+  MilestoneBar* tiers_ = nullptr;
+  GLabel *desc_ = nullptr, *total_ = nullptr;
+  std::array<GiftItem*, 2> held_{};
+};
+
+const ViewClass<ChargeGiftWindow> chargeGiftWindow{"ChargeGiftWindow",
+                                                   opensOn(GC_GOLD_BOX_INTENTION, &ChargeGiftWindow::fill)};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+#include <algorithm>
+
+#include "game/net/message/imperialway.h"
+
+namespace game {
+
+// What can be claimed comes first, then what is under way, then the rest; each by its id.
+inline List<ImperialStepRewardMsgModelData> inClaimOrder(List<ImperialStepRewardMsgModelData> entries) {
+  std::ranges::stable_sort(entries, {}, [](const ImperialStepRewardMsgModelData& entry) {
+    return std::pair(entry.state == 1 ? 0 : entry.state == 0 ? 1 : 2, entry.id);
+  });
+  return entries;
+}
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "engine/codec/json.h"
+#include "game/module/rewards/common/reward_parts.h"
+#include "game/net/message/worldreward.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+
+using namespace WorldrewardCGMessage;
+using namespace WorldrewardGCMessage;
+
+// A variant's rewards, followed by its buffs in the form in which rewards describe one.
+List<BonusInfoData> entriesOf(const WorldRewardInfosData& variant) {
+  List<BonusInfoData> entries = variant.bonusInfos;
+  for (const WorldBuffRewardData& buff : variant.buffs) {
+    // Provisional: its time is in milliseconds, as that of every other buff among rewards.
+    const Value described = Value::table({{"isBuffBonus", true},
+                                          {"icon", buff.icon},
+                                          {"buffBonusTime", buff.effectTime},
+                                          {"name", tr("ShiJieJiangLi.buff")}});
+    entries.push_back({0, 1, writeJson(described)});
+  }
+  return entries;
+}
+
+// One reward in two variants, a free one and one for gold.
+class ShijiejiangliWindow final : public CurtainWindow {
+ public:
+  ShijiejiangliWindow() : CurtainWindow("ShiJieJiangLi.helptitle", 20221, 20222) {}
+
+ private:
+  static constexpr i32 ON_OFFER = 0, CLAIMED = 1;
+
+  void initialize() override {
+    constexpr float kColumn = 260, kRight = LEFT + CONTENT - kColumn - 6;
+    addHelp({16, 14}, 58, "ShiJieJiangLi.helptitle", Align::Left);
+    addLabel({LEFT + 10, 108, CONTENT - 20, 32}, "ShiJieJiangLi.sjjltitle",
+             {.align = Align::Center, .html = true, .shrinks = true});
+    addPanel({LEFT + 6, 152, kColumn, 246}, Panel::Card);
+    free_ = addRewards({LEFT + 12, 184, kColumn - 12, 76}, Align::Center);
+    addButton({LEFT + 52, 326}, "ShiJieJiangLi.sjjlmianfeilingqu", [] { CG_WORLD_REWARD_CHECK_BUFF(1); },
+              {.style = Looks::SECOND_BUTTON});
+    addPanel({kRight, 152, kColumn, 246}, Panel::Lit);
+    paid_ = addRewards({kRight + 6, 184, kColumn - 12, 76}, Align::Center);
+    price_ = addAmount({kRight, 284, kColumn}, {.align = Align::Center});
+    addButton({kRight + 46, 326}, "ShiJieJiangLi.sjjllingqu", [] { CG_WORLD_REWARD_CHECK_BUFF(0); });
+    addLabel({LEFT + 10, 410, CONTENT - 20, 30}, "ShiJieJiangLi.sjjltishi",
+             {.style = Looks::HINT, .align = Align::Center, .html = true, .shrinks = true});
+    asks(CG_REQ_WORLD_REWARD_PANEL, GC_WORLD_REWARD_PANEL, &ShijiejiangliWindow::fill);
+    hears(GC_WORLD_REWARD_CHECK_BUFF, &ShijiejiangliWindow::onChecked);
+  }
+
+  void fill(const Of<GC_WORLD_REWARD_PANEL>& panel) {
+    if (panel.rewardState == CLAIMED) return close();
+    if (panel.rewardState != ON_OFFER) return;
+    List<WorldRewardInfosData> variants = panel.rewards;
+    variants.resize(2);
+    free_->setItems(entriesOf(variants[0]));
+    paid_->setItems(entriesOf(variants[1]));
+    price_->show(CapitalType::GOLD, variants[1].goldCost);
+  }
+
+  void onChecked(const Of<GC_WORLD_REWARD_CHECK_BUFF>& check) {
+    auto claim = [this, isFree = check.isFree != 0] {
+      if (isFree)
+        CG_WORLD_REWARD();
+      else
+        buy(this, ConsumeType::WORLD_REWARD);
+    };
+    if (check.isPrompt)
+      TipManager::alert(-1, check.promptBuff, {this, claim});
+    else
+      claim();
+  }
+
+  GList *free_ = nullptr, *paid_ = nullptr;
+  Amount* price_ = nullptr;
+};
+
+const ViewClass<ShijiejiangliWindow> shijiejiangliWindow{"ShijiejiangliWindow"};
+
+}  // namespace
+}  // namespace game

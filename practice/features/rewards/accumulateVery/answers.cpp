@@ -1,0 +1,49 @@
+#include "game/net/message/intention_gold.h"
+#include "practice/features/events/excitingActivity/activities.h"
+#include "practice/features/rewards/common/activity_types.h"
+#include "practice/features/rewards/common/ladders.h"
+#include "practice/features/shops/very/charges.h"
+
+namespace practice {
+namespace {
+
+constexpr i32 TARGET = 60, DAYS_BEFORE = 2;
+
+i32 daysOf(Session& player) { return DAYS_BEFORE + (chargedGold(player) >= TARGET); }
+
+const Ladder tiers{
+    {"rechargeDays", 7, [](Session& player, i32 day) { return day <= daysOf(player); },
+     [](i32 day) {
+       return List<BonusInfoData>{richPrize(day), richPrize(day + 1), plainPrize(day), plainPrize(day + 2)};
+     }}};
+
+void sendPanel(Session& player) {
+  const bool isDoneForToday = daysOf(player) > DAYS_BEFORE;
+  player.send(IntentionGCMessage::GC_ACCUMULATE_RECHARGE_PANEL,
+              {.intentionId = Activity::INSTANCE,
+               .leftTime = Activity::SECONDS_LEFT,
+               .rechargedDays = daysOf(player),
+               .dailyRechargeTarget = TARGET,
+               .rewardInfos = tiers.rows<AccumulateRechargeRewardInfoMsgData>(
+                   player, [=](i32 day, i32 state, auto rewards) {
+                     return AccumulateRechargeRewardInfoMsgData{
+                         day, {}, rewards, state == 0 && isDoneForToday ? 4 : state + 1};
+                   })});
+}
+
+const RunningActivity accumulated{
+    {.type = ACCUMULATED_RECHARGE_ACTIVITY,
+     .name = "Days of plenty | 累天充值",
+     .desc = "Each day on which you recharge enough opens a reward. | 每日充值达标，即可解锁一档奖励。",
+     .enter = sendPanel}};
+
+}  // namespace
+
+ANSWERS {
+  server.on(IntentionCGMessage::CG_ACCUMULATE_RECHARGE_REWARD, [](Session& player, i32, i32 day) {
+    tiers.claim(player, day);
+    sendPanel(player);
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,72 @@
+#include "practice/features/rewards/common/ladders.h"
+
+#include "game/net/message/character.h"
+
+namespace practice {
+namespace {
+
+List<const Ladder*>& namedLadders() {
+  static List<const Ladder*> ladders;
+  return ladders;
+}
+
+}  // namespace
+
+Ladder::Ladder(Rules rules) : rules(rules) {
+  if (rules.name) namedLadders().push_back(this);
+}
+
+const List<const Ladder*>& Ladder::named() { return namedLadders(); }
+
+i32 Ladder::state(Session& player, i32 step) const {
+  return rewardState(player, rules.kind, step,
+                     step >= 1 && step <= rules.steps && rules.isReached(player, step));
+}
+
+bool Ladder::claim(Session& player, i32 step) const {
+  if (state(player, step) != 1) return false;
+  claimOnce(player, rules.kind, step, rules.rewards(step));
+  return true;
+}
+
+List<i32> Ladder::waiting(Session& player) const {
+  List<i32> steps;
+  for (i32 step = 1; step <= rules.steps; ++step)
+    if (state(player, step) == 1) steps.push_back(step);
+  return steps;
+}
+
+void Ladder::claimAll(Session& player) const {
+  for (i32 step : waiting(player)) claim(player, step);
+}
+
+i32 levelOf(Session& player) { return player.number(RoleProperties::ROLEBASE_LEVEL); }
+
+BonusInfoData plainPrize(i32 step) {
+  const i32 worth = 1 + step / 5;
+  switch (step % 5) {
+    case 1: return {CapitalType::SILVER, 10'000 * worth};
+    case 2: return itemBonus(ItemId::expBook(1), 2 * worth);
+    case 3: return {CapitalType::FOOD, 5000 * worth};
+    case 4: return itemBonus(ItemId::REFINING_STONE, 3 * worth);
+    default: return {CapitalType::GOLD, 20 * worth};
+  }
+}
+
+BonusInfoData richPrize(i32 step) {
+  const i32 worth = 1 + step / 4;
+  switch (step % 4) {
+    case 1: return {CapitalType::GOLD, 100 * worth};
+    case 2: return itemBonus(ItemId::gem(3), worth);
+    case 3: return itemBonus(ItemId::expBook(3), worth);
+    default: return itemBonus(ItemId::MASTER_CHEST, worth);
+  }
+}
+
+void closeFunction(Session& player, i32 function) {
+  const auto id = static_cast<i16>(function);
+  if (std::erase(player.role().functions, id))
+    player.send(CharacterGCMessage::GC_CLOSE_FUNC_LIST, {.ids = {id}});
+}
+
+}  // namespace practice

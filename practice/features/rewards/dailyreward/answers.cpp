@@ -1,0 +1,59 @@
+// The day's draw and the reward of the hour.
+#include "engine/core/clock.h"
+#include "engine/core/random.h"
+#include "game/constant/game_func_type.h"
+#include "game/net/message/bonus.h"
+#include "practice/features/rewards/common/ladders.h"
+
+namespace practice {
+namespace {
+
+using namespace BonusCGMessage;
+using namespace BonusGCMessage;
+
+struct Hours {
+  i8 left = 5;
+  i64 readyAt = 0;
+};
+const BonusInfoData kOfTheHour{CapitalType::SILVER, 8000};
+
+void sendHour(Session& player) {
+  const Hours& hours = kept<Hours>(player, "hourReward");
+  if (hours.left == 0) return player.send(GC_CLOCK_BONUS_COUNT, {});
+  if (const i64 wait = hours.readyAt - Clock::now(); wait > 0)
+    return player.send(GC_CLOCK_BONUS_TIME, {.seconds = static_cast<i32>((wait + 999) / 1000)});
+  player.send(GC_CLOCK_BONUS_CONTENT,
+              {.bonusType = kOfTheHour.bonusType, .bonusAmount = kOfTheHour.bonusValue});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_DAILY_BONUS_PANEL, [](Session& player) { player.send(GC_DAILY_BONUS_PANEL, {}); });
+  server.on(CG_ASK_DAILY_BONUS_NEW, [](Session& player) {
+    constexpr i32 kGold = 10, kSilver = 6000;
+    if (isClaimed(player, "dailyDraw", 1)) return tell(player, "You have drawn today. | 今日已抽取。");
+    const i32 times = 1 + static_cast<i32>(randomUnit() * 4);
+    player.send(GC_ASK_DAILY_BONUS_NEW,
+                {.dailyBonusList = {{CapitalType::GOLD, kGold, CapitalType::GOLD},
+                                    {CapitalType::SILVER, kSilver, CapitalType::SILVER}},
+                 .multiple = times,
+                 .multIconId = times});
+    claimOnce(player, "dailyDraw", 1,
+              {{CapitalType::GOLD, kGold * times}, {CapitalType::SILVER, kSilver * times}});
+    closeFunction(player, GameFuncType::DAY_REWARD);
+  });
+
+  server.on(CG_CLOCK_BONUS, sendHour);
+  server.on(CG_DRAW_CLOCK_BONUS, [](Session& player) {
+    Hours& hours = kept<Hours>(player, "hourReward");
+    if (hours.left > 0 && hours.readyAt <= Clock::now()) {
+      --hours.left;
+      hours.readyAt = Clock::now() + HOUR * 1000;
+      give(player, {kOfTheHour});
+    }
+    sendHour(player);
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,46 @@
+#include "game/net/message/lvllimitsale.h"
+#include "practice/features/rewards/common/ladders.h"
+
+namespace practice {
+namespace {
+
+using namespace LvllimitsaleGCMessage;
+
+constexpr i32 LEVELS_APART = 10;
+
+const Ladder bags{
+    {"levelBag", 8, [](Session& player, i32 bag) { return bag * LEVELS_APART <= levelOf(player); },
+     [](i32 bag) {
+       return List<BonusInfoData>{richPrize(bag + 1), plainPrize(5 * bag + 1), plainPrize(5 * bag + 4)};
+     }}};
+
+LimitBonusBagBriefData offerOf(i32 bag) { return {bag, bag * LEVELS_APART, 48 * bag, 6 * HOUR * bag}; }
+
+bool isOnSale(Session& player, const List<i32>& bag) {
+  return !bag.empty() && bags.state(player, bag[0]) == 1;
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(LvllimitsaleCGMessage::CG_SHOW_LIMIT_SALE_BAG_PANEL, [](Session& player) {
+    List<LimitBonusBagBriefData> offers;
+    for (i32 bag : bags.waiting(player)) offers.push_back(offerOf(bag));
+    player.send(GC_LIMIT_SALE_PANEL, {.bags = offers});
+  });
+  server.on(LvllimitsaleCGMessage::CG_GET_LIMIT_SALE_BAG_DELTAIL, [](Session& player, i32 bag) {
+    if (!isOnSale(player, {bag})) return tell(player, "That gift is no longer on sale. | 该礼包已下架。");
+    const LimitBonusBagBriefData offer = offerOf(bag);
+    player.send(GC_LIMIT_SALE_BAG_DELTAIL,
+                {.bag = {bag, offer.bagLvl, offer.cost, offer.lastTime, bags.rules.rewards(bag)}});
+  });
+  server.sells(
+      ConsumeType::LV_GIFTBUY,
+      [](Session& player, const List<i32>& bag) { return isOnSale(player, bag) ? offerOf(bag[0]).cost : 0; },
+      [](Session& player, const List<i32>& bag) {
+        if (isOnSale(player, bag) && bags.claim(player, bag[0]))
+          player.send(GC_BUY_LIMIT_SALE_BAG_SUCCESS, {.bagId = bag[0], .bagNum = 1});
+      });
+}
+
+}  // namespace practice
