@@ -30,7 +30,8 @@ struct CardPackageItem final : RowOf<CardHeroPackageData> {
     niche->setTexture(texture("card_bg_" + std::to_string(std::clamp(pack.rarity, 4, 6))));
     showName(name, pack.name, pack.rarity);
     price->show(texture("deputyHeroToken"), pack.needToken);
-    wait->setText(pack.cd > 0 ? tr("CardReturn.again", NumberFormatter::formatTime(i64{pack.cd} * 1000)) : Text());
+    wait->setText(pack.cd > 0 ? tr("CardReturn.again", NumberFormatter::formatTime(i64{pack.cd} * 1000))
+                              : Text());
     draw->setEnabled(pack.cd <= 0);
   }
   void drawFrom(const CardHeroPackageData& pack) { CG_CARD_HERO_INTENTION_RANDOM(pack.index); }
@@ -42,8 +43,10 @@ struct CardPackageItem final : RowOf<CardHeroPackageData> {
   GLabel* name = addTitle({10, 300, 300}, {});
   Amount* price = addAmount({20, 348, 280}, {.align = Align::Center});
   GLabel* wait = addLabel({20, 384, 280}, {}, {.style = Looks::WARNING, .align = Align::Center, .size = 19});
-  GButton* look = addButton({16, 416, 136, 50}, "CardReturn.contents", [this] { withItem(&CardPackageItem::preview); }, {.style = Looks::SECOND_BUTTON});
-  GButton* draw = addButton({168, 416, 136, 50}, "CardReturn.draw", [this] { withItem(&CardPackageItem::drawFrom); });
+  GButton* look = addButton({16, 416, 136, 50}, "CardReturn.contents",
+                            [this] { withItem(&CardPackageItem::preview); }, {.style = Looks::SECOND_BUTTON});
+  GButton* draw =
+      addButton({168, 416, 136, 50}, "CardReturn.draw", [this] { withItem(&CardPackageItem::drawFrom); });
 };
 
 struct CardChestRow final : TaskRow<CardHeroScoreRewardData> {
@@ -79,10 +82,14 @@ class CardReturnWindow final : public TabWindow {
     tabs_ = addTabs({12, 10}, {"CardReturn.packages", "CardReturn.chests"}, &CardReturnWindow::ask);
     tokens_ = addAmount({400, 20, 220}, {.caption = "card.deputyHeroToken"});
     score_ = addPair({640, 22, 200}, "CardReturn.score");
-    left_ = addCountdown({840, 22, 280}, "cardReturn", {.says = "CardReturn.left", .inWords = true, .align = Align::Right}, CLOSES);
+    left_ = addCountdown({840, 22, 280}, "cardReturn",
+                         {.says = "CardReturn.left", .inWords = true, .align = Align::Right}, CLOSES);
     addPanel({8, 66, 1120, 588});
-    packList_ = tabs_->setPage(0, addList<CardPackageItem>({68, 120, 1000, 480}, {.kind = ListLayout::Kind::Horizontal, .gap = 20, .selectable = false}));
-    chestList_ = tabs_->setPage(1, addList<CardChestRow>({20, 78, 1096, 564}, {.gap = 6, .selectable = false}));
+    packList_ = tabs_->setPage(
+        0, addList<CardPackageItem>({68, 120, 1000, 480},
+                                    {.kind = ListLayout::Kind::Horizontal, .gap = 20, .selectable = false}));
+    chestList_ =
+        tabs_->setPage(1, addList<CardChestRow>({20, 78, 1096, 564}, {.gap = 6, .selectable = false}));
 
     hears(CardheroGCMessage::GC_CARD_HERO_GET, [](const auto& draw) { presentDraw(draw); });
     hears(GC_CARD_HERO_INTENTION_UPDATE, [this](const auto& update) {
@@ -136,7 +143,8 @@ class CardReturnWindow final : public TabWindow {
   Countdown* left_;
   GList *packList_, *chestList_;
 };
-const ViewClass<CardReturnWindow> cardReturnWindow{"CardReturnWindow", opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
+const ViewClass<CardReturnWindow> cardReturnWindow{
+    "CardReturnWindow", opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
 
 class CardRewardDesc final : public DialogFlat {
  public:
@@ -148,10 +156,14 @@ class CardRewardDesc final : public DialogFlat {
   }
 
  private:
-  void initialize() override { rewards_ = addList<BonusitemLarge>({40, 84, 520, 172}, {.kind = ListLayout::Kind::TiledRows, .gap = 14, .selectable = false}); }
+  void initialize() override {
+    rewards_ = addList<BonusitemLarge>({40, 84, 520, 172},
+                                       {.kind = ListLayout::Kind::TiledRows, .gap = 14, .selectable = false});
+  }
   GList* rewards_;
 };
-const ViewClass<CardRewardDesc> cardRewardDesc{"CardRewardDesc", opensOn(GC_CARD_HERO_INTENTION_DETAIL, &CardRewardDesc::fill, {.shown = Shown::OnTop})};
+const ViewClass<CardRewardDesc> cardRewardDesc{
+    "CardRewardDesc", opensOn(GC_CARD_HERO_INTENTION_DETAIL, &CardRewardDesc::fill, {.shown = Shown::OnTop})};
 
 struct CardRewardInfo final : BonusitemLarge {
   CardRewardInfo() { addChoiceGlow(); }
@@ -163,7 +175,8 @@ class CardListReview final : public DialogFlat {
 
  private:
   void initialize() override {
-    rewards_ = addList<CardRewardInfo>({60, 84, 520, 172}, {.kind = ListLayout::Kind::Horizontal, .gap = 20, .keepsChoice = true});
+    rewards_ = addList<CardRewardInfo>(
+        {60, 84, 520, 172}, {.kind = ListLayout::Kind::Horizontal, .gap = 20, .keepsChoice = true});
     addLabel({30, 274, 580}, "CardReturn.cardDesc", {.style = Looks::HINT, .align = Align::Center});
     claim_ = addButton({236, 318}, "HallOfHonor.receive", [this] {
       CG_CARD_HERO_INTENTION_SCORE_REWARD(chest_, rewards_->selectedIndex());

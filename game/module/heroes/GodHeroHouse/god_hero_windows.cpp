@@ -17,17 +17,23 @@ constexpr i32 PerNums[] = {304, 305, 306, 309, 310, 311, 312, 313, 314};  // are
 
 ViewOptions houseTextures() { return {.textures = "godHero", .textureID = WindowType::GROUP_GOD_HERO_HOUSE}; }
 
-PropertyIconData benefitIn(const Extra& extra, const Text& stage) { return {extra[stage + "BenefitType"].toInt(), extra[stage + "BenefitValue"].toNumber()}; }
+PropertyIconData benefitIn(const Extra& extra, const Text& stage) {
+  return {extra[stage + "BenefitType"].toInt(), extra[stage + "BenefitValue"].toNumber()};
+}
 
 PropertyIconData mainBenefit(const HeroSpectrumDetailData& hero) {
-  for (auto [flag, stage] : {std::pair("isHald", "hald"), std::pair("isReincarnated", "rein"), std::pair("isBroke", "broke")})
+  for (auto [flag, stage] :
+       {std::pair("isHald", "hald"), std::pair("isReincarnated", "rein"), std::pair("isBroke", "broke")})
     if (hero.extraInfo[flag].toBool()) return benefitIn(hero.extraInfo, stage);
-  return hero.wake > 0 ? PropertyIconData{hero.wakeBenefitType, hero.wakeBenefitValue} : PropertyIconData{hero.benefitType, hero.benefitValue};
+  return hero.wake > 0 ? PropertyIconData{hero.wakeBenefitType, hero.wakeBenefitValue}
+                       : PropertyIconData{hero.benefitType, hero.benefitValue};
 }
 
 Text benefitText(const PropertyIconData& benefit) {
   const bool isShare = std::ranges::count(PerNums, benefit.type) > 0;
-  return attributeText(benefit.type, "+" + numberToText(std::round(benefit.value * (isShare ? 10'000 : 100)) / 100) + (isShare ? "%" : ""));
+  return attributeText(
+      benefit.type,
+      "+" + numberToText(std::round(benefit.value * (isShare ? 10'000 : 100)) / 100) + (isShare ? "%" : ""));
 }
 
 struct HeroHouseRender final : RowOf<HeroHouseItemInfoData> {
@@ -35,11 +41,14 @@ struct HeroHouseRender final : RowOf<HeroHouseItemInfoData> {
   void fill(const HeroHouseItemInfoData& offer) override {
     const Text picture = ResourcePath::getItemImage(offer.itemIcon);
     icon->setSource(picture);
-    TipManager::registTip(icon, Value::box(Description{picture, offer.itemName, offer.tips}), 0, {}, TipRender<GodHeroTipRenderer>());
+    TipManager::registTip(icon, Value::box(Description{picture, offer.itemName, offer.tips}), 0, {},
+                          TipRender<GodHeroTipRenderer>());
     title->setText(offer.itemName);
     tips->setText(offer.tips);
     const bool isTooLow = PlayerModelLocator::instance().level < offer.needLevel;
-    need->setText(isTooLow ? tr("GodHeroWindow.needLevel", offer.needLevel) : offer.hasPreHero ? Text() : tr("GodHeroWindow.needHero"));
+    need->setText(isTooLow           ? tr("GodHeroWindow.needLevel", offer.needLevel)
+                  : offer.hasPreHero ? Text()
+                                     : tr("GodHeroWindow.needHero"));
     price->showCost(CapitalType::WAKEN_TOKEN, offer.costToken);
     exchange->setVisible(!offer.exchanged);
     exchange->setEnabled(offer.canExchange != 0);
@@ -52,7 +61,8 @@ struct HeroHouseRender final : RowOf<HeroHouseItemInfoData> {
   ItemIcon* icon = addItem({60, 92, 120, 120});
   GLabel* title = addTitle({10, 16, 220}, {});
   GLabel* tips = addText({18, 268, 204, 84}, {}, {.style = Looks::SMALL, .align = Align::Center});
-  GLabel* need = addLabel({12, 358, 216}, {}, {.style = Looks::WARNING, .align = Align::Center, .shrinks = true});
+  GLabel* need =
+      addLabel({12, 358, 216}, {}, {.style = Looks::WARNING, .align = Align::Center, .shrinks = true});
   Amount* price = addAmount({20, 392, 200}, {.align = Align::Center});
   GButton* exchange = addButton({36, 432}, "kit.exchange", [this] { withItem(&HeroHouseRender::take); });
   Group* done = addStamp({56, 434}, "GodHeroWindow.exchanged");
@@ -68,13 +78,15 @@ class GodHeroWindow final : public TabWindow {
     _tabContainer->setScale(1);
     addPanel({8, 8, 1120, 56}, Panel::Plate);
     tokens_ = addAmount({28, 21, 400}, {.caption = "GodHeroWindow.mysuipian"});
-    left_ = addCountdown({600, 24, 450}, "GodHeroWindowcardReturn", {.says = "GodHeroWindow.discount", .hidesAtEnd = true, .align = Align::Right}, [] {
-      WindowManager::hideAllWindow();
-      TipManager::onStageModalTouch();
-    });
+    left_ = addCountdown({600, 24, 450}, "GodHeroWindowcardReturn",
+                         {.says = "GodHeroWindow.discount", .hidesAtEnd = true, .align = Align::Right}, [] {
+                           WindowManager::hideAllWindow();
+                           TipManager::onStageModalTouch();
+                         });
     addHelp({1070, 13}, HOUSE_HELP, "GodHeroWindow.GodHero");
     addPanel({8, 72, 1120, 582});
-    offers_ = addList<HeroHouseRender>({74, 112, 996, 500}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    offers_ = addList<HeroHouseRender>(
+        {74, 112, 996, 500}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     asks(HeroCGMessage::CG_REQUEST_HERO_HOUSE, GC_HERO_HOUSE_PANEL, [this](const auto& panel) {
       offers_->setItems(panel.items);
       left_->start(panel.extraInfo["countdown"].toInt());
@@ -114,8 +126,15 @@ struct GodSingeHeroRender final : RowOf<HeroSpectrumDetailData> {
     const Extra& extra = hero.extraInfo;
     const bool isBroke = extra["isBroke"].toBool(), isAwake = hero.wake > 0;
     auto either = [](i32 grown, i32 plain) { return grown ? grown : plain; };
-    figure->setSource(ResourcePath::getHeroHalfImage(either(isBroke ? extra["brokeIcon"].toInt() : isAwake ? hero.wakeIcon : 0, hero.icon)));
-    showName(title, hero.name, either(isBroke ? extra["brokeQuality"].toInt() : isAwake ? extra["wakeQuality"].toInt() : 0, hero.quality));
+    figure->setSource(ResourcePath::getHeroHalfImage(either(isBroke   ? extra["brokeIcon"].toInt()
+                                                            : isAwake ? hero.wakeIcon
+                                                                      : 0,
+                                                            hero.icon)));
+    showName(title, hero.name,
+             either(isBroke   ? extra["brokeQuality"].toInt()
+                    : isAwake ? extra["wakeQuality"].toInt()
+                              : 0,
+                    hero.quality));
     ColorUtil::showGray(figure, hero.effect <= 0);
     benefit->setText(benefitText(mainBenefit(hero)));
     benefit->setColor(hero.effect > 0 ? Ink::GOOD : Ink::HINT);
@@ -144,14 +163,17 @@ class GodHeroTableWindow final : public TabWindow {
     addPanel({8, 8, 244, 646});
     groups_ = addList<GodHeroGroupRender>({20, 20, 220, 622}, {.gap = 10});
     groups_->addEventListener(CHANGE, this, [this] {
-      if (const auto* group = groups_->chosen<HeroSpectrumData>(); group && !showGroup(group->id)) CG_HERO_SPECTRUM_DETAIL_LIST(group->id);
+      if (const auto* group = groups_->chosen<HeroSpectrumData>(); group && !showGroup(group->id))
+        CG_HERO_SPECTRUM_DETAIL_LIST(group->id);
     });
     addPanel({260, 8, 868, 190}, Panel::Raised);
     addTitle({444, 20, 500}, "HeroSpectrum.property");
     addHelp({1070, 16}, TABLE_HELP, "HeroSpectrum.title");
-    sums_ = addList<HeroTableProperty>({289, 76, 810, 112}, {.kind = ListLayout::Kind::TiledRows, .selectable = false});
+    sums_ = addList<HeroTableProperty>({289, 76, 810, 112},
+                                       {.kind = ListLayout::Kind::TiledRows, .selectable = false});
     addPanel({260, 206, 868, 448});
-    heroes_ = addList<GodSingeHeroRender>({316, 230, 765, 400}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    heroes_ = addList<GodSingeHeroRender>(
+        {316, 230, 765, 400}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     asks(CG_HERO_SPECTRUM_LIST, GC_GOD_HERO_TABLE_ALLGROUP, [this](const List<HeroSpectrumData>& groups) {
       groups_->reset();
       groups_->setItems(groups);

@@ -8,11 +8,15 @@ namespace game {
 
 List<IdeamanMsgModelData> sortedAdvisers(List<IdeamanMsgModelData> advisers, i32 servingId) {
   constexpr i32 UNNUMBERED = 10;
-  std::ranges::sort(advisers, std::greater(), [&](const IdeamanMsgModelData& each) { return std::tuple(each.luckyHeroState, each.id == servingId, each.state, each.ideaValue, each.id); });
-  std::ranges::stable_sort(advisers.begin(), advisers.begin() + std::min<std::ptrdiff_t>(3, std::ssize(advisers)), {}, [](const IdeamanMsgModelData& each) {
-    const Value& place = each.extraInfo["lii"];
-    return place.isNone() ? UNNUMBERED : place.toInt();
+  std::ranges::sort(advisers, std::greater(), [&](const IdeamanMsgModelData& each) {
+    return std::tuple(each.luckyHeroState, each.id == servingId, each.state, each.ideaValue, each.id);
   });
+  std::ranges::stable_sort(advisers.begin(),
+                           advisers.begin() + std::min<std::ptrdiff_t>(3, std::ssize(advisers)), {},
+                           [](const IdeamanMsgModelData& each) {
+                             const Value& place = each.extraInfo["lii"];
+                             return place.isNone() ? UNNUMBERED : place.toInt();
+                           });
   return advisers;
 }
 
@@ -22,7 +26,8 @@ using namespace IdeamanCGMessage;
 using namespace IdeamanGCMessage;
 using namespace WindowType;
 
-constexpr i32 HELP = 83, LEAST_LEVEL = 88, GUIDE = 20031, OUT_OF_REACH = 2, FREE = 3, SERVES = 4, AWAITS_GIFT = 1;
+constexpr i32 HELP = 83, LEAST_LEVEL = 88, GUIDE = 20031, OUT_OF_REACH = 2, FREE = 3, SERVES = 4,
+              AWAITS_GIFT = 1;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
@@ -52,7 +57,13 @@ struct SelectAdviserItem final : RowOf<IdeamanMsgModelData> {
 // The adviser of one hero, and those whom he could take.
 class SelectAdviserWindow final : public DialogFlat {
  public:
-  SelectAdviserWindow() : DialogFlat({.title = "Adviser.xuanzemoulue", .width = 1075, .height = 638, .textures = "adviser", .textureID = WINDOW_ADVISER_SELECT, .releasesTextures = true}) {}
+  SelectAdviserWindow()
+      : DialogFlat({.title = "Adviser.xuanzemoulue",
+                    .width = 1075,
+                    .height = 638,
+                    .textures = "adviser",
+                    .textureID = WINDOW_ADVISER_SELECT,
+                    .releasesTextures = true}) {}
 
   void fill(const Of<GC_IDEAMAN_PANEL>& panel) {
     const UserHeroData* hero = player().getUserHeroDataByHeroUUID(panel.heroId);
@@ -69,7 +80,9 @@ class SelectAdviserWindow final : public DialogFlat {
     worth_->setText(std::to_string(hasOne ? panel.ideaValue : 0));
     figure_->setSource(ResourcePath::getHeroHalfImage(hasOne ? serving->icon : GUIDE));
     ColorUtil::addDisplayObjectLight(figure_, hasOne ? 1 : 0.15f);
-    effects_->setText(hasOne ? tr("Adviser.basicEffect") + " " + escapeMarkup(panel.effectDesc) + "\n" + tr("Adviser.yuanfenEffect") + " " + panel.luckyEffectDesc : tr("Adviser.selectMoushiDesc"));
+    effects_->setText(hasOne ? tr("Adviser.basicEffect") + " " + escapeMarkup(panel.effectDesc) + "\n" +
+                                   tr("Adviser.yuanfenEffect") + " " + panel.luckyEffectDesc
+                             : tr("Adviser.selectMoushiDesc"));
     hint_->setText(hasOne ? tr("Adviser.zhujiangDesc", panel.name) : tr("Adviser.selectMoushis", panel.name));
     gift_->setVisible(panel.luckyHeroState == AWAITS_GIFT);
     learn_->setVisible(hasOne);
@@ -91,18 +104,22 @@ class SelectAdviserWindow final : public DialogFlat {
     addPanel({30, 446, 508, 104}, Panel::Plate);
     effects_ = addText({44, 456, 480, 86}, {}, {.style = Looks::SMALL, .html = true});
     hint_ = addLabel({30, 578, 340}, {}, {.style = Looks::CAPTION, .shrinks = true});
-    gift_ = addButton({378, 564}, "Adviser.zengyu", [this] { CG_IDEAMAN_LUCKY_ACTIVE(heroID_, servingId_); }, {.hidden = true});
+    gift_ = addButton({378, 564}, "Adviser.zengyu", [this] { CG_IDEAMAN_LUCKY_ACTIVE(heroID_, servingId_); },
+                      {.hidden = true});
 
     addPanel({558, 66, 494, 490});
     list_ = addList<SelectAdviserItem>({570, 78, 470, 466}, {.gap = 6, .empty = "Adviser.unUpDesc"});
     list_->addEventListener(CHANGE, this, [this] {
       if (chosen() && chosen()->state >= OUT_OF_REACH) showOffer(chosen()->state);
     });
-    learn_ = addButton({600, 564}, "Adviser.yanxibinfa", [this] {
-      player().currentSelectHeroId2 = heroID_;
-      WindowManager::showWindow(WINDOW_ADVISER_LEARN, Shown::OnTop);
-    }, {.style = Looks::SECOND_BUTTON, .hidden = true});
-    state_ = addLabel({790, 578, 260}, "Adviser.jieguDesc", {.style = Looks::WARNING, .align = Align::Center, .shrinks = true});
+    learn_ = addButton({600, 564}, "Adviser.yanxibinfa",
+                       [this] {
+                         player().currentSelectHeroId2 = heroID_;
+                         WindowManager::showWindow(WINDOW_ADVISER_LEARN, Shown::OnTop);
+                       },
+                       {.style = Looks::SECOND_BUTTON, .hidden = true});
+    state_ = addLabel({790, 578, 260}, "Adviser.jieguDesc",
+                      {.style = Looks::WARNING, .align = Align::Center, .shrinks = true});
     putOn_ = addButton({840, 564}, "card.btnPutOn", [this] {
       if (chosen()) CG_IDEAMAN_EQUIP(heroID_, chosen()->id);
     });
@@ -123,7 +140,8 @@ class SelectAdviserWindow final : public DialogFlat {
 
   void showFates(const Of<GC_IDEAMAN_LUCKYDESC_LIST>& reply) {
     Text lines = tr("Adviser.yuanfenmoushi");
-    for (const auto& fate : reply.luckyIdeaManList) lines += "\n" + escapeMarkup(fate.ideaManName + ", " + fate.activateMaterials);
+    for (const auto& fate : reply.luckyIdeaManList)
+      lines += "\n" + escapeMarkup(fate.ideaManName + ", " + fate.activateMaterials);
     TipManager::registTip(fate_, lines);
   }
 
@@ -135,7 +153,11 @@ class SelectAdviserWindow final : public DialogFlat {
   GList* list_;
   GButton *fate_, *gift_, *learn_, *putOn_, *takeOff_;
 };
-const ViewClass<SelectAdviserWindow> selectAdviserWindow{"SelectAdviserWindow", opensOn(GC_IDEAMAN_PANEL, &SelectAdviserWindow::fill, {.when = [](const auto&) { return !WindowManager::isOpen(WINDOW_QUICKEXCHANGE_HEROCHECK); }, .shown = Shown::OnTop})};
+const ViewClass<SelectAdviserWindow> selectAdviserWindow{
+    "SelectAdviserWindow",
+    opensOn(GC_IDEAMAN_PANEL, &SelectAdviserWindow::fill,
+            {.when = [](const auto&) { return !WindowManager::isOpen(WINDOW_QUICKEXCHANGE_HEROCHECK); },
+             .shown = Shown::OnTop})};
 
 struct AdviserBook {
   i32 ideamanId;
@@ -166,7 +188,8 @@ struct TacticsItem final : RowOf<AdviserBook> {
   GProgressBar* progress = addBar({130, 88, 440, 24});
   Amount* price = addAmount({670, 18, 168}, {.align = Align::Center});
   GButton* learn = addButton({670, 60}, "Adviser.study", [this] { withItem(&TacticsItem::study); });
-  GLabel* note = addLabel({630, 52, 226}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* note =
+      addLabel({630, 52, 226}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
 };
 
 class LearnTactics final : public DialogFlat {
@@ -177,10 +200,13 @@ class LearnTactics final : public DialogFlat {
   void initialize() override {
     tokens_ = addAmount({36, 72, 400}, {.caption = "GodHeroWindow.mysuipian"});
     list_ = addList<TacticsItem>({30, 120, 870, 420}, {.gap = 13, .selectable = false});
-    asks([] { CG_IDEAMAN_BOOK_LEARN_PANEL(player().currentSelectHeroId2); }, GC_IDEAMAN_BOOK_LEARN_PANEL, &LearnTactics::fill);
+    asks([] { CG_IDEAMAN_BOOK_LEARN_PANEL(player().currentSelectHeroId2); }, GC_IDEAMAN_BOOK_LEARN_PANEL,
+         &LearnTactics::fill);
   }
 
-  void onOpen() override { followPurse(this, tokens_, CapitalType::WAKEN_TOKEN, &PlayerModelLocator::wakenToken); }
+  void onOpen() override {
+    followPurse(this, tokens_, CapitalType::WAKEN_TOKEN, &PlayerModelLocator::wakenToken);
+  }
 
   // The books of the same adviser keep their rows.
   void fill(const Of<GC_IDEAMAN_BOOK_LEARN_PANEL>& panel) {
@@ -190,7 +216,9 @@ class LearnTactics final : public DialogFlat {
       for (const IdeamanBookMsgModelData& book : panel.books) books_.push_back({panel.ideamanId, book});
     }
     for (AdviserBook& row : books_)
-      if (auto told = std::ranges::find(panel.books, row.book.id, &IdeamanBookMsgModelData::id); told != panel.books.end()) row.book = *told;
+      if (auto told = std::ranges::find(panel.books, row.book.id, &IdeamanBookMsgModelData::id);
+          told != panel.books.end())
+        row.book = *told;
     list_->setItems(books_);
   }
 

@@ -15,7 +15,9 @@ using namespace HerosummonGCMessage;
 constexpr i32 HELP = 65, HERO_REWARD = 1, MANY = 10;
 enum Summons { FOR_FREE, ONCE, MANY_TIMES };
 
-ViewOptions summonsTextures() { return {.textures = "callGodHero", .textureID = WindowType::GROUP_CALL_GODHERO}; }
+ViewOptions summonsTextures() {
+  return {.textures = "callGodHero", .textureID = WindowType::GROUP_CALL_GODHERO};
+}
 
 // Round by round the player summons towards a god hero.
 class CallGodHeroWindow final : public TabWindow {
@@ -46,15 +48,20 @@ class CallGodHeroWindow final : public TabWindow {
     name_ = addTitle({250, 530, 364}, {});
     gauge_ = addBar({182, 590, 500, 26});
     pager_ = addPager({50, 290, 764}, &CallGodHeroWindow::updateRound, {.wraps = false});
-    left_ = addCountdown({34, 30, 400}, ClockType::CLOCK_CALL_GODHERO, {.says = "CallGodHero.left", .inWords = true, .style = Looks::OVER_SCENE}, CLOSES);
+    left_ = addCountdown({34, 30, 400}, ClockType::CLOCK_CALL_GODHERO,
+                         {.says = "CallGodHero.left", .inWords = true, .style = Looks::OVER_SCENE}, CLOSES);
     addPanel({836, 76, 276, 560}, Panel::Plate);
     round_ = addTitle({844, 88, 260}, {});
     addHeading({846, 146, 256}, "CallGodHero.rewards");
     rewards_ = addRewards({846, 184, 256, 78}, Align::Center);
-    addButton({890, 280}, "CallGodHero.chances", [this] { CG_HERO_SUMMON_RANDOM_REWARD(panel_.intentionId, pager_->current()); }, {.style = Looks::SECOND_BUTTON});
+    addButton({890, 280}, "CallGodHero.chances",
+              [this] { CG_HERO_SUMMON_RANDOM_REWARD(panel_.intentionId, pager_->current()); },
+              {.style = Looks::SECOND_BUTTON});
     free_ = addLabel({846, 412, 256}, {}, {.style = Looks::GOOD, .align = Align::Center});
     price_ = addAmount({890, 408, 168}, {.align = Align::Center});
-    once_ = addButton({890, 446}, "CallGodHero.once", [this] { callHeroHandler(panel_.freeSummon > 0 ? FOR_FREE : ONCE); }, {.name = "btn_summon"});
+    once_ = addButton({890, 446}, "CallGodHero.once",
+                      [this] { callHeroHandler(panel_.freeSummon > 0 ? FOR_FREE : ONCE); },
+                      {.name = "btn_summon"});
     manyPrice_ = addAmount({890, 524, 168}, {.align = Align::Center});
     many_ = addButton({890, 562}, "CallGodHero.many", [this] { callHeroHandler(MANY_TIMES); });
     addHelp({1066, 20}, HELP, "CallGodHero.title");
@@ -64,7 +71,8 @@ class CallGodHeroWindow final : public TabWindow {
     chances_ = randomAwardPanel->addRewards({20, 70, 440, 78}, Align::Center);
 
     addEventListener(TOUCH, this, [this](TouchEvent& event) {
-      if (event.getTouch(this, TouchPhase::Began) && !event.getTouch(randomAwardPanel)) randomAwardPanel->setVisible(false);
+      if (event.getTouch(this, TouchPhase::Began) && !event.getTouch(randomAwardPanel))
+        randomAwardPanel->setVisible(false);
     });
     hears(GC_HERO_SUMMON_RANDOM_REWARD, [this](const auto& reply) {
       chances_->setItems(reply.bonuses);
@@ -72,7 +80,10 @@ class CallGodHeroWindow final : public TabWindow {
     });
   }
 
-  void onOpen() override { EffectManager::instance().playEffect(halo_, 432, 270, "callGodHeroBg", "L", {.loopCount = 0, .scale = 1.7f}); }
+  void onOpen() override {
+    EffectManager::instance().playEffect(halo_, 432, 270, "callGodHeroBg", "L",
+                                         {.loopCount = 0, .scale = 1.7f});
+  }
   void onClose() override {
     EffectManager::instance().stopEffect("callGodHeroBg", "L");
     panel_ = {};
@@ -107,7 +118,8 @@ class CallGodHeroWindow final : public TabWindow {
   Amount *price_, *manyPrice_;
   GButton *once_, *many_;
 };
-const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow", opensOn(GC_HERO_SUMMON_PANEL, &CallGodHeroWindow::fill)};
+const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow",
+                                                     opensOn(GC_HERO_SUMMON_PANEL, &CallGodHeroWindow::fill)};
 
 // What a summons has brought. Taking it is the only way out.
 class CallGodHeroSuccessWindow final : public TextureWindow {
@@ -132,10 +144,12 @@ class CallGodHeroSuccessWindow final : public TextureWindow {
     hero_ = addIcon({91, 84, 377, 355});
     item_ = addItem({220, 200, 120, 120});
     name_ = addTitle({100, 430, 360}, {});
-    addButton({196, 490}, "MailWindow.receiveRewards", [this] {
-      close();
-      CG_HERO_SUMMON_REWARD(intentionId);
-    }, {.name = "btn_takeSummoned"});
+    addButton({196, 490}, "MailWindow.receiveRewards",
+              [this] {
+                close();
+                CG_HERO_SUMMON_REWARD(intentionId);
+              },
+              {.name = "btn_takeSummoned"});
   }
 
   i32 intentionId = 0;
@@ -143,7 +157,9 @@ class CallGodHeroSuccessWindow final : public TextureWindow {
   ItemIcon* item_;
   GLabel* name_;
 };
-const ViewClass<CallGodHeroSuccessWindow> callGodHeroSuccessWindow{"CallGodHeroSuccessWindow", opensOn(GC_HERO_SUMMON_RESULT, &CallGodHeroSuccessWindow::fill, {.shown = Shown::OnTop})};
+const ViewClass<CallGodHeroSuccessWindow> callGodHeroSuccessWindow{
+    "CallGodHeroSuccessWindow",
+    opensOn(GC_HERO_SUMMON_RESULT, &CallGodHeroSuccessWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -2,9 +2,9 @@
 
 #include "game/base/game_config.h"
 #include "game/component/view_navigator.h"
-#include "game/module/heroes/exchangeEquip/hero_rows.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/card/card_views.h"
+#include "game/module/heroes/exchangeEquip/hero_rows.h"
 #include "game/net/message/hero_data.h"
 
 namespace game {
@@ -28,7 +28,8 @@ Text nameOfCombination(i32 skillId) {
 Text headingOf(i32 skillId, i32 step) {
   const Text name = escapeMarkup(nameOfCombination(skillId));
   if (step <= 0) return name;
-  return name + "  " + ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(step), tr("CardUpdate.jieshu", step));
+  return name + "  " +
+         ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(step), tr("CardUpdate.jieshu", step));
 }
 
 // The four effects of a combination.
@@ -63,7 +64,8 @@ struct CardButtonItem final : RowOf<CardHeroPropAddData> {
   }
   void fill(const CardHeroPropAddData& entry) override { name->setText(nameOfCombination(entry.skillId)); }
   GImage* ground = addPanel({0, 0, 380, 76}, Panel::Card);
-  GLabel* name = addLabel({20, 23, 340}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({20, 23, 340}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
 };
 
 struct CardGroupEquipItem final : RowOf<i32> {
@@ -93,7 +95,8 @@ struct CardGroupEquipItem final : RowOf<i32> {
 // The combinations of cards, and what the chosen one gives.
 class NewCardGroupWindow final : public TabWindow {
  public:
-  NewCardGroupWindow() : TabWindow({.textures = "cardGroup", .textureID = WINDOW_CARD_GROUP, .releasesTextures = true}) {}
+  NewCardGroupWindow()
+      : TabWindow({.textures = "cardGroup", .textureID = WINDOW_CARD_GROUP, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -107,8 +110,12 @@ class NewCardGroupWindow final : public TabWindow {
     addPanel({420, 8, 708, 646}, Panel::Raised);
     addHelp({1066, 18}, HELP, "CardGroupEquip.zuhe");
     details_ = addGroup({420, 8}, {.hidden = true});
-    details_->addPictureButton({18, 14}, "check_magnifier", [] { CG_CARD_HERO_SKILL_VIEW(player().selectCardSkillId); })->setName("btn_cardStages");
-    name_ = details_->addLabel({90, 20, 528}, {}, {.style = Looks::TITLE, .align = Align::Center, .html = true});
+    details_
+        ->addPictureButton({18, 14}, "check_magnifier",
+                           [] { CG_CARD_HERO_SKILL_VIEW(player().selectCardSkillId); })
+        ->setName("btn_cardStages");
+    name_ =
+        details_->addLabel({90, 20, 528}, {}, {.style = Looks::TITLE, .align = Align::Center, .html = true});
     cards_ = details_->addList<CardGroupEquipItem>({49, 78, 610, 190}, CARD_ROW);
     details_->addPanel({14, 284, 272, 270});
     details_->addHeading({20, 298, 260}, "CardGroupEquip.values");
@@ -117,14 +124,18 @@ class NewCardGroupWindow final : public TabWindow {
     active_ = details_->addPair({312, 300, 364}, "CardGroupEquip.active", {}, {.align = Align::Center});
     effects_ = details_->put({312, 356}, make<EffectLines>());
     equip_ = details_->addButton({160, 572}, "CardGroupEquip.equip", &NewCardGroupWindow::equipDesc);
-    details_->addButton({380, 572}, "card.cardInfoss", [] { WindowManager::showWindow(WINDOW_CARD_INFO, Shown::OnTop); }, {.style = Looks::SECOND_BUTTON});
+    details_->addButton({380, 572}, "card.cardInfoss",
+                        [] { WindowManager::showWindow(WINDOW_CARD_INFO, Shown::OnTop); },
+                        {.style = Looks::SECOND_BUTTON});
 
-    asks([this] { CardHeroManager::loadConfigs(this, [] { CG_CARD_HERO_SKILLS_PANNEL(); }); }, GC_CARD_HERO_SKILLS_PANNEL, &NewCardGroupWindow::cardSkillHandler);
+    asks([this] { CardHeroManager::loadConfigs(this, [] { CG_CARD_HERO_SKILLS_PANNEL(); }); },
+         GC_CARD_HERO_SKILLS_PANNEL, &NewCardGroupWindow::cardSkillHandler);
   }
 
   void cardSkillHandler(const Of<GC_CARD_HERO_SKILLS_PANNEL>& panel) {
     List<CardHeroPropAddData> known = panel.skills;
-    std::erase_if(known, [](const auto& entry) { return !CardHeroManager::getCardSkillsByCardID(entry.skillId); });
+    std::erase_if(known,
+                  [](const auto& entry) { return !CardHeroManager::getCardSkillsByCardID(entry.skillId); });
     list_->reset();
     list_->setItems(known);
     details_->setVisible(!known.empty());
@@ -149,9 +160,11 @@ class NewCardGroupWindow final : public TabWindow {
     // The stage, and then each effect as it is at that stage.
     const Value& told = entry->extraInfo["skills"];
     List<Text> effects;
-    for (const CardskilleffectXmlData& effect : CardHeroManager::getCardSkillsByCardID(entry->skillId)->cardskillEffect) {
+    for (const CardskilleffectXmlData& effect :
+         CardHeroManager::getCardSkillsByCardID(entry->skillId)->cardskillEffect) {
       const std::size_t at = effects.size() + 1;
-      effects.push_back(at < told.size() ? CardHeroModelLocator::getMajorStr(told.at(at)["param"].toText()) : effect.desc);
+      effects.push_back(at < told.size() ? CardHeroModelLocator::getMajorStr(told.at(at)["param"].toText())
+                                         : effect.desc);
     }
     const std::size_t lit = std::min(static_cast<std::size_t>(std::max(active - 1, 0)), effects.size());
     name_->setText(headingOf(entry->skillId, told.at(0)["step"].toInt()));
@@ -180,7 +193,9 @@ struct CardEquipPreItem final : RowOf<i32> {
   void fill(const i32& cardId) override {
     const i32 step = player().curStepPre;
     head->show(cardId);
-    head->setMark(step > 0 && GameConfig::language != "ko_KR" ? ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(step), "+ 1") : Text());
+    head->setMark(step > 0 && GameConfig::language != "ko_KR"
+                      ? ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(step), "+ 1")
+                      : Text());
   }
   CardHead* head = put({}, make<CardHead>());
 };
@@ -188,7 +203,13 @@ struct CardEquipPreItem final : RowOf<i32> {
 // A combination at each of its stages.
 class NewCardGroupPreview final : public DialogFlat {
  public:
-  NewCardGroupPreview() : DialogFlat({.title = "login.cardPreTitle", .width = 748, .height = 600, .textures = "cardGroup", .textureID = WINDOW_CARD_GROUP, .releasesTextures = true}) {}
+  NewCardGroupPreview()
+      : DialogFlat({.title = "login.cardPreTitle",
+                    .width = 748,
+                    .height = 600,
+                    .textures = "cardGroup",
+                    .textureID = WINDOW_CARD_GROUP,
+                    .releasesTextures = true}) {}
 
   void fill(const Of<GC_CARD_HERO_SKILL_VIEW>& view) {
     stages_ = view.stepSkills;
@@ -215,7 +236,8 @@ class NewCardGroupPreview final : public DialogFlat {
     cards_->refresh();
     name_->setText(headingOf(player().selectCardSkillId, stage.step));
     List<Text> effects;
-    for (const CardHeroSkillInfoData& effect : stage.skillDetails) effects.push_back(CardHeroModelLocator::getMajorStr(effect.param));
+    for (const CardHeroSkillInfoData& effect : stage.skillDetails)
+      effects.push_back(CardHeroModelLocator::getMajorStr(effect.param));
     effects_->show(effects, effects.size(), Ink::BODY);
   }
 
@@ -225,7 +247,9 @@ class NewCardGroupPreview final : public DialogFlat {
   EffectLines* effects_;
   Pager* pager_;
 };
-const ViewClass<NewCardGroupPreview> newCardGroupPreview{"NewCardGroupPreview", opensOn(GC_CARD_HERO_SKILL_VIEW, &NewCardGroupPreview::fill, {.shown = Shown::OnTop})};
+const ViewClass<NewCardGroupPreview> newCardGroupPreview{
+    "NewCardGroupPreview",
+    opensOn(GC_CARD_HERO_SKILL_VIEW, &NewCardGroupPreview::fill, {.shown = Shown::OnTop})};
 
 // Who gets the ticked cards of a combination.
 class CardGroupExchange final : public DialogFlat {
@@ -237,10 +261,12 @@ class CardGroupExchange final : public DialogFlat {
     heroes_ = put({40, 62}, make<HeroRows>([this] { showChoice(); }));
     addLabel({40, 402, 601}, "CardGroupEquip.equipDesc", {.style = Looks::HINT, .align = Align::Center});
     equip_ = addButton({150, 460}, "CardGroupEquip.putOn", &CardGroupExchange::equip);
-    compare_ = addButton({363, 460}, "card.cardDuibi", [this] {
-      close();
-      WindowManager::showWindow(WINDOW_CARD_INFO_DUIBI, Shown::OnTop);
-    }, {.style = Looks::SECOND_BUTTON});
+    compare_ = addButton({363, 460}, "card.cardDuibi",
+                         [this] {
+                           close();
+                           WindowManager::showWindow(WINDOW_CARD_INFO_DUIBI, Shown::OnTop);
+                         },
+                         {.style = Looks::SECOND_BUTTON});
   }
 
   void onOpen() override {
@@ -258,7 +284,8 @@ class CardGroupExchange final : public DialogFlat {
 
   void equip() {
     if (!heroes_->chosen()) return;
-    CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION(heroes_->chosen()->heroUUID, player().selectCardSkillId, player().cardHeroId);
+    CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION(heroes_->chosen()->heroUUID, player().selectCardSkillId,
+                                                player().cardHeroId);
     close();
   }
 
@@ -280,7 +307,8 @@ class CardCompareItem final : public Group {
     values_ = addCardValues(this, {40, 398, 340, 32});
   }
 
-  void setDatas(const List<Text>& mainSkills, const List<Text>& viceSkills, const List<KeyValuePairIntData>& properties) {
+  void setDatas(const List<Text>& mainSkills, const List<Text>& viceSkills,
+                const List<KeyValuePairIntData>& properties) {
     for (auto [label, skills] : {std::pair(main_, &mainSkills), std::pair(vice_, &viceSkills)}) {
       Text lines;
       for (const Text& skill : *skills) lines += (lines.empty() ? "" : "\n") + skill;
@@ -304,10 +332,12 @@ class CardCompareInfoPanel final : public TextureWindow {
     addImage({432, 270}, "level_arrow");
     after_ = put({480, 0}, make<CardCompareItem>(Words("card.after")));
     WindowManager::getWindowData(windowID)->modalAutoHide = true;
-    asks([] { CG_CARD_HERO_PROP_COMPARE(player().selectCardHeroIDss, player().selectCardSkillId); }, GC_CARD_HERO_PROP_COMPARE, [this](const auto& reply) {
-      before_->setDatas(reply.mainSkillsBefore, reply.viceSkillsBefore, reply.propertiesBefore);
-      after_->setDatas(reply.mainSkillsAfter, reply.viceSkillsAfter, reply.propertiesAfter);
-    });
+    asks([] { CG_CARD_HERO_PROP_COMPARE(player().selectCardHeroIDss, player().selectCardSkillId); },
+         GC_CARD_HERO_PROP_COMPARE,
+         [this](const auto& reply) {
+           before_->setDatas(reply.mainSkillsBefore, reply.viceSkillsBefore, reply.propertiesBefore);
+           after_->setDatas(reply.mainSkillsAfter, reply.viceSkillsAfter, reply.propertiesAfter);
+         });
   }
 
   CardCompareItem *before_, *after_;
@@ -321,7 +351,8 @@ struct CardInfoItem final : RowOf<CardHeroEquipData> {
     wearer->setText(card.equipWith);
   }
   CardHead* head = put({}, make<CardHead>());
-  GLabel* wearer = addLabel({0, 150, 114}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  GLabel* wearer =
+      addLabel({0, 150, 114}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
 };
 
 // Who wears the cards of a combination.
@@ -333,7 +364,8 @@ class CardInfoPanel final : public DialogFlat {
   void initialize() override {
     addPanel({24, 70, 642, 212});
     cards_ = addList<CardInfoItem>({40, 88, 610, 180}, CARD_ROW);
-    asks([] { CG_CARD_HERO_EQUIP_INFO(player().selectCardSkillId); }, GC_CARD_HERO_EQUIP_INFO, [this](const auto& reply) { cards_->setItems(reply.cards); });
+    asks([] { CG_CARD_HERO_EQUIP_INFO(player().selectCardSkillId); }, GC_CARD_HERO_EQUIP_INFO,
+         [this](const auto& reply) { cards_->setItems(reply.cards); });
   }
 
   GList* cards_;

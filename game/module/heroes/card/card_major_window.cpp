@@ -49,14 +49,17 @@ struct ChangeCardItem final : RowOf<CardChange> {
     putOn->setVisible(!isHere);
     takeOff->setVisible(isHere);
   }
-  void lead(const CardChange& change) { CG_LEAD_CARD_HERO(cards().currentHeroUuid, change.card.id, static_cast<i8>(change.to)); }
+  void lead(const CardChange& change) {
+    CG_LEAD_CARD_HERO(cards().currentHeroUuid, change.card.id, static_cast<i8>(change.to));
+  }
   void unlead(const CardChange& change) { CG_UNLEAD_CARD_HERO(change.card.heroUuid, change.card.id); }
 
   GImage* ground = addPanel({0, 0, 400, 155}, Panel::Card);
   CardHead* head = put({12, 8}, make<CardHead>());
   GLabel* wearer = addLabel({140, 30, 244}, {}, {.align = Align::Center, .shrinks = true});
   GButton* putOn = addButton({178, 78}, "card.btnPutOn", [this] { withItem(&ChangeCardItem::lead); });
-  GButton* takeOff = addButton({178, 78}, "card.btnPutOff", [this] { withItem(&ChangeCardItem::unlead); }, {.style = Looks::SECOND_BUTTON});
+  GButton* takeOff = addButton({178, 78}, "card.btnPutOff", [this] { withItem(&ChangeCardItem::unlead); },
+                               {.style = Looks::SECOND_BUTTON});
 };
 
 // The card in a slot, or all cards to choose from.
@@ -101,18 +104,22 @@ struct CombineSkillItem final : RowOf<CardskillXmlData> {
   void fill(const CardskillXmlData& skill) override {
     name->setText(skill.name);
     Text lines;
-    for (const CardskilleffectXmlData& effect : skill.cardskillEffect) lines += (lines.empty() ? "" : "\n") + tr("card.effectAt", effect.count, effect.desc);
+    for (const CardskilleffectXmlData& effect : skill.cardskillEffect)
+      lines += (lines.empty() ? "" : "\n") + tr("card.effectAt", effect.count, effect.desc);
     effects->setText(lines);
     const bool isChosen = shownHero() && shownHero()->cardSkillID == skill.id;
     inUse->setVisible(isChosen);
     use->setVisible(!isChosen);
   }
-  void choose(const CardskillXmlData& skill) { CG_CHOOSE_CARD_HERO_SKILLS(cards().currentHeroUuid, skill.id); }
+  void choose(const CardskillXmlData& skill) {
+    CG_CHOOSE_CARD_HERO_SKILLS(cards().currentHeroUuid, skill.id);
+  }
 
   GImage* ground = addPanel({0, 0, 400, 182}, Panel::Card);
   GLabel* name = addLabel({18, 20, 230}, {}, {.style = Looks::HEADING, .shrinks = true});
   GLabel* effects = addLabel({18, 64, 366}, {}, {.style = Looks::SMALL});
-  GButton* use = addButton({264, 12, 120, 44}, "card.btnUse", [this] { withItem(&CombineSkillItem::choose); });
+  GButton* use =
+      addButton({264, 12, 120, 44}, "card.btnUse", [this] { withItem(&CombineSkillItem::choose); });
   Group* inUse = addStamp({258, 8}, "card.inUse");
 };
 
@@ -140,11 +147,13 @@ class CardMajorWindow final : public TabWindow {
     addPanel({700, 8, 428, 646});
     combinations_ = addGroup({714, 24});
     combinations_->addTitle({0, 0, 400}, "card.combinations");
-    skills_ = combinations_->addList<CombineSkillItem>({0, 52, 400, 562}, {.gap = 5, .selectable = false, .empty = "card.noCombination"});
+    skills_ = combinations_->addList<CombineSkillItem>(
+        {0, 52, 400, 562}, {.gap = 5, .selectable = false, .empty = "card.noCombination"});
     infoBox_ = put({714, 24}, make<CardInfoBox>());
     noCard_ = addGroup({714, 230});
     noCard_->addLabel({20, 0, 360}, "card.lblBuyCardHero", {.align = Align::Center});
-    noCard_->addButton({116, 120}, "card.btnBuyCardHero", [] { WindowManager::showWindow(WindowType::WINDOW_CARD_GET); });
+    noCard_->addButton({116, 120}, "card.btnBuyCardHero",
+                       [] { WindowManager::showWindow(WindowType::WINDOW_CARD_GET); });
 
     hears(GC_CARD_HERO, [this] { showHero(pager_->current()); });
     hears(GC_CARDS_TOTAL_PROPS, [this](const auto& reply) {
@@ -153,7 +162,8 @@ class CardMajorWindow final : public TabWindow {
     });
     hears(GC_CARD_HERO_SKILLS, &CardMajorWindow::fillCombinations);
     hears(GC_CHOOSE_CARD_HERO_SKILLS, [this](const auto& reply) {
-      if (UserHeroData* hero = CardHeroManager::getHeroDataByID(reply.heroUuid)) hero->set(hero->cardSkillID, reply.skillId);
+      if (UserHeroData* hero = CardHeroManager::getHeroDataByID(reply.heroUuid))
+        hero->set(hero->cardSkillID, reply.skillId);
       skills_->refresh();
     });
   }
@@ -179,7 +189,8 @@ class CardMajorWindow final : public TabWindow {
     if (hero) cards().currentHeroUuid = hero->heroUUID;
     figure_->setSource(hero ? ResourcePath::getHeroHalfImage(hero->modelID) : Text());
     showName(name_, hero ? hero->name : Text(), hero ? hero->quality : 1);
-    shownSlots_ = hero ? CardHeroManager::getCardHerosByHeroID(hero->heroUUID, hero->quality) : List<CardSlot>();
+    shownSlots_ =
+        hero ? CardHeroManager::getCardHerosByHeroID(hero->heroUUID, hero->quality) : List<CardSlot>();
     slots_->setItems(shownSlots_);
     takesTaps_ = !shownSlots_.empty() && !cards().cardHeros.empty();
     noCard_->setVisible(!shownSlots_.empty() && !takesTaps_);
@@ -200,7 +211,8 @@ class CardMajorWindow final : public TabWindow {
     if (reply.heroUuid != cards().currentHeroUuid) return;
     List<CardskillXmlData> skills;
     for (i32 id : reply.skillIds)
-      if (const CardskillXmlData* skill = CardHeroManager::getCardSkillsByCardID(id)) skills.push_back(*skill);
+      if (const CardskillXmlData* skill = CardHeroManager::getCardSkillsByCardID(id))
+        skills.push_back(*skill);
     skills_->setItems(skills);
   }
 
@@ -227,12 +239,18 @@ const ViewClass<CardMajorWindow> cardMajorWindow{"CardMajorWindow"};
 // What the next step of a card gives and costs.
 class CardUpdateWindow final : public DialogFlat {
  public:
-  CardUpdateWindow() : DialogFlat({.title = "CardUpdate.title", .width = 700, .height = 470, .textures = "card", .textureID = WindowType::GROUP_CARD}) {}
+  CardUpdateWindow()
+      : DialogFlat({.title = "CardUpdate.title",
+                    .width = 700,
+                    .height = 470,
+                    .textures = "card",
+                    .textureID = WindowType::GROUP_CARD}) {}
 
  private:
   static constexpr i32 ADVANCE = 2, AT_MAXIMUM = 3;
   static constexpr i64 PAUSE = 800;
-  static constexpr CardValueNames NAMES{"card.lblAttack", "card.lblDefence", "card.lblSolider", "card.lblCommander", "card.lblForce"};
+  static constexpr CardValueNames NAMES{"card.lblAttack", "card.lblDefence", "card.lblSolider",
+                                        "card.lblCommander", "card.lblForce"};
 
   void initialize() override {
     picture_ = put({28, 70}, make<CardHeroInfo>(0.6f));
@@ -241,10 +259,12 @@ class CardUpdateWindow final : public DialogFlat {
     values_ = addCardValues(this, {238, 123, 270, 39}, NAMES);
     preview_ = addGroup({518, 84});
     nextStage_ = preview_->addLabel({0, 0, 146}, {}, {.style = Looks::GOOD, .shrinks = true});
-    for (float y = 0; GLabel*& next : next_) next = preview_->addLabel({0, y += 39, 146}, {}, {.style = Looks::GOOD});
+    for (float y = 0; GLabel * &next : next_)
+      next = preview_->addLabel({0, y += 39, 146}, {}, {.style = Looks::GOOD});
     costs_ = {addAmount({365, 340, 300}), addAmount({35, 340, 300}, {.align = Align::Right})};
     maximum_ = addLabel({50, 400, 600}, "CardUpdate.manji", {.style = Looks::LARGE, .align = Align::Center});
-    upgrade_ = addButton({266, 388}, "WeaponWindow.weaponGradeUp", &CardUpdateWindow::confirm, {.name = "btn_cardUpgrade"});
+    upgrade_ = addButton({266, 388}, "WeaponWindow.weaponGradeUp", &CardUpdateWindow::confirm,
+                         {.name = "btn_cardUpgrade"});
     advance_ = addButton({266, 388}, "CardUpdate.jinjieLb", &CardUpdateWindow::confirm);
 
     takes(UPGRADE_OF_CARD, &CardUpdateWindow::takeCard);
@@ -272,7 +292,8 @@ class CardUpdateWindow final : public DialogFlat {
     if (step.isNone() || level.isNone())
       stage_->setText(tr("CardUpdate.zero"));
     else
-      stage_->setText(tr("CardUpdate.jiejiNum", step.toInt(), level.toInt()) + (state() == AT_MAXIMUM ? "(" + tr("CardUpdate.manji") + ")" : Text()));
+      stage_->setText(tr("CardUpdate.jiejiNum", step.toInt(), level.toInt()) +
+                      (state() == AT_MAXIMUM ? "(" + tr("CardUpdate.manji") + ")" : Text()));
     showValues(values_, currentValues(card));
   }
 

@@ -35,13 +35,15 @@ std::optional<CardValues> valuesAtStar(i32 cardId, i32 star) {
 CardValues currentValues(const CardHeroData& card) {
   const Value& prop = card.extraInfo["prop"];
   if (!prop.isTable()) return valuesAtStar(card.id, card.cardHeroLevel).value_or(CardValues{});
-  return {prop["attack"].toInt(), prop["defence"].toInt(), prop["troops"].toInt(), prop["tacticAttack"].toInt(), prop["tacticDefence"].toInt()};
+  return {prop["attack"].toInt(), prop["defence"].toInt(), prop["troops"].toInt(),
+          prop["tacticAttack"].toInt(), prop["tacticDefence"].toInt()};
 }
 
 CardValueLabels addCardValues(Parts* view, const Rect& first, const CardValueNames& names) {
   CardValueLabels labels;
   for (std::size_t i = 0; i < labels.size(); ++i)
-    labels[i] = addValueLine(view, {first.x, first.y + first.height * static_cast<float>(i), first.width}, names[i]);
+    labels[i] =
+        addValueLine(view, {first.x, first.y + first.height * static_cast<float>(i), first.width}, names[i]);
   return labels;
 }
 
@@ -54,12 +56,14 @@ bool isWorn(const CardHeroData& card) { return card.post > -1 && card.heroUuid !
 Text stageMark(const CardHeroData& card) {
   const i32 step = card.extraInfo["step"].toInt();
   if (step <= 0) return {};
-  return ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(step), "+" + std::to_string(card.extraInfo["stepExp"].toInt()));
+  return ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(step),
+                                 "+" + std::to_string(card.extraInfo["stepExp"].toInt()));
 }
 
 Text starProgress(const CardHeroData& card) {
   const i32 star = card.cardHeroLevel, needed = CardHeroManager::getMaxExpByLevel(star);
-  return needed ? tr("card.prayLevelupExp", star, i32{card.cardHeroExp}, needed) : tr("card.prayLevelupExpFull", star);
+  return needed ? tr("card.prayLevelupExp", star, i32{card.cardHeroExp}, needed)
+                : tr("card.prayLevelupExpFull", star);
 }
 
 List<CardHeroData> sortedCards(List<CardHeroData> cards, bool wornFirst) {
@@ -89,11 +93,14 @@ CardHeroInfo::CardHeroInfo(float scale) {
   figure_ = window->add<GIcon>(PictureSource{}, 419, 394, -56, 0);
   face_->put({0, 30}, window);
   face_->addImage({0, 0, CARD_WIDTH, CARD_HEIGHT}, "card_case");
-  title_ = face_->addLabel({30, 50, 247}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+  title_ =
+      face_->addLabel({30, 50, 247}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
   thing_ = face_->addIcon({88, 130, 130, 130});
   stars_ = face_->put({22, 18}, make<Star>());
   stars_->setMaxStar(MOST_STARS);
-  name_ = face_->addLabel({20, 366, 267}, {}, {.style = Looks::TITLE, .color = Ink::VALUE, .align = Align::Center, .html = true, .shrinks = true});
+  name_ = face_->addLabel(
+      {20, 366, 267}, {},
+      {.style = Looks::TITLE, .color = Ink::VALUE, .align = Align::Center, .html = true, .shrinks = true});
   back_ = leaf_->addImage({0, 0, CARD_WIDTH, CARD_HEIGHT}, "card_back", {.hidden = true});
   setScale(scale);
   setTouchable(false);
@@ -191,11 +198,17 @@ DeputyHeroInfoPanel::DeputyHeroInfoPanel(bool isPopUp) : isPopUp_(isPopUp) {
   values_ = addCardValues(this, {24, 164, 352, 31});
   addHeading({0, 330, 400}, "card.ties");
   ties_ = addText({16, 366, 368, 86}, {}, {.style = Looks::SMALL});
-  addButton({isPopUp ? 116.f : 20.f, 462}, "CardUpdate.title", [this] { WindowManager::showWindow(UPGRADE_OF_CARD, card_, Shown::OnTop); });
-  sell_ = addButton({212, 462}, "card.btnSell", [this] {
-    WindowManager::showWindow(POP_UP_OF_CARD, {CardPopUp::Form::Selling, card_}, Shown::OnTop);
-  }, {.style = Looks::SECOND_BUTTON});
-  takeOff_ = addButton({212, 462}, "card.btnPutOff", [this] { CardheroCGMessage::CG_UNLEAD_CARD_HERO(card_.heroUuid, card_.id); }, {.style = Looks::SECOND_BUTTON});
+  addButton({isPopUp ? 116.f : 20.f, 462}, "CardUpdate.title",
+            [this] { WindowManager::showWindow(UPGRADE_OF_CARD, card_, Shown::OnTop); });
+  sell_ =
+      addButton({212, 462}, "card.btnSell",
+                [this] {
+                  WindowManager::showWindow(POP_UP_OF_CARD, {CardPopUp::Form::Selling, card_}, Shown::OnTop);
+                },
+                {.style = Looks::SECOND_BUTTON});
+  takeOff_ = addButton({212, 462}, "card.btnPutOff",
+                       [this] { CardheroCGMessage::CG_UNLEAD_CARD_HERO(card_.heroUuid, card_.id); },
+                       {.style = Looks::SECOND_BUTTON});
 }
 
 void DeputyHeroInfoPanel::show(const CardHeroData* card) {
@@ -209,7 +222,9 @@ void DeputyHeroInfoPanel::show(const CardHeroData* card) {
   progress_->setText(starProgress(*card));
   showValues(values_, currentValues(*card), "+");
   Text ties;
-  for (const auto& [hero, gain] : {std::pair(sheet->heroName1, sheet->heroSkillDesc1), std::pair(sheet->heroName2, sheet->heroSkillDesc2), std::pair(sheet->heroName3, sheet->heroSkillDesc3)})
+  for (const auto& [hero, gain] : {std::pair(sheet->heroName1, sheet->heroSkillDesc1),
+                                   std::pair(sheet->heroName2, sheet->heroSkillDesc2),
+                                   std::pair(sheet->heroName3, sheet->heroSkillDesc3)})
     if (!hero.empty()) ties += (ties.empty() ? "" : "\n") + hero + " · " + gain;
   ties_->setText(ties);
   takeOff_->setVisible(!isPopUp_ && isWorn(*card));
@@ -218,7 +233,8 @@ void DeputyHeroInfoPanel::show(const CardHeroData* card) {
 
 std::optional<SpecialCard> specialCardIn(const Extra& extraInfo) {
   if (extraInfo["specialCardType"].isNone()) return {};
-  return SpecialCard{extraInfo["specialCardType"].toInt(), extraInfo["icon"].toText(), extraInfo["name"].toText()};
+  return SpecialCard{extraInfo["specialCardType"].toInt(), extraInfo["icon"].toText(),
+                     extraInfo["name"].toText()};
 }
 
 void presentDraw(const Of<CardheroGCMessage::GC_CARD_HERO_GET>& draw, std::function<void()> onEnd) {

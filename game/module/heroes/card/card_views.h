@@ -14,7 +14,8 @@ ViewOptions cardTextures();
 using CardValues = std::array<i32, 5>;
 using CardValueLabels = std::array<GLabel*, 5>;
 using CardValueNames = std::array<Words, 5>;
-inline constexpr CardValueNames CARD_VALUE_NAMES{"card.attrAtk", "card.attrDef", "card.attrHP", "card.attrSkillAtk", "card.attrSkillDef"};
+inline constexpr CardValueNames CARD_VALUE_NAMES{"card.attrAtk", "card.attrDef", "card.attrHP",
+                                                 "card.attrSkillAtk", "card.attrSkillDef"};
 template <class Record>
 CardValues valuesIn(const Record& record) {
   return {record.attack, record.defence, record.troops, record.tacticAttack, record.tacticDefence};
@@ -81,10 +82,12 @@ class DeputyHeroInfoPanel final : public Group {
 };
 
 namespace DrawStatus {
-inline constexpr i32 RESULT_STATUS_ERROR = -1, RESULT_STATUS_NEW = 0, RESULT_STATUS_LEVELUP = 1, RESULT_STATUS_AUTOSOLD = 2;
+inline constexpr i32 RESULT_STATUS_ERROR = -1, RESULT_STATUS_NEW = 0, RESULT_STATUS_LEVELUP = 1,
+                     RESULT_STATUS_AUTOSOLD = 2;
 }
 std::optional<SpecialCard> specialCardIn(const Extra& extraInfo);
-// Shows what one draw has given, whoever drew it. onEnd when the player has seen it, or there is nothing to see.
+// Shows what one draw has given, whoever drew it. onEnd when the player has seen it, or there is nothing to
+// see.
 void presentDraw(const Of<CardheroGCMessage::GC_CARD_HERO_GET>& draw, std::function<void()> onEnd = {});
 
 }  // namespace game

@@ -20,7 +20,8 @@ constexpr i32 HELP = 165, TEN = 10;
 // The latest lines of news, the newest last.
 class CardPrayScrollText final : public Group {
  public:
-  CardPrayScrollText(float width, float height) : list_(addList<PrayerLine>({0, 0, width, height}, {.selectable = false})) {}
+  CardPrayScrollText(float width, float height)
+      : list_(addList<PrayerLine>({0, 0, width, height}, {.selectable = false})) {}
 
   void show(const List<PrayCardHeroInfoData>& news) {
     lines_ = news;
@@ -75,13 +76,20 @@ class CardPrayWindow : public TabWindow {
     altar_ = addGroup({8, 60});
     notice_ = addGroup({130, 78});
     notice_->addTitle({0, 0, 510}, "card.firstTen");
-    if (isWQ_) addLabel({28, 404, 710}, "card.prayLimitWQ", {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    if (isWQ_)
+      addLabel({28, 404, 710}, "card.prayLimitWQ",
+               {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
     addPanel({8, 456, 752, 198}, Panel::Raised);
-    addLabel({24, 468, 720}, isWQ_ ? tr("card.prayProgressTipWQ") : tr("card.prayProgressTip"), {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addLabel({24, 468, 720}, isWQ_ ? tr("card.prayProgressTipWQ") : tr("card.prayProgressTip"),
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     luck_ = addBar({101, 502, 566, 24});
-    countdown_ = addCountdown({70, 548, 168}, ClockType::CLOCK_CARDHERO_PRAY, {.hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center}, &CardPrayWindow::showButtons);
-    freeNow_ = addLabel({60, 548, 188}, "card.freeTipWQ", {.align = Align::Center, .hidden = true, .shrinks = true});
-    free_ = addButton({70, 584}, isWQ_ ? tr("card.btnPrayNormalWQ") : tr("card.btnPrayNormal"), &CardPrayWindow::drawFree, {.name = UINameType::BUTTON_CARDHERO_PRAY});
+    countdown_ = addCountdown({70, 548, 168}, ClockType::CLOCK_CARDHERO_PRAY,
+                              {.hidesAtEnd = true, .style = Looks::WARNING, .align = Align::Center},
+                              &CardPrayWindow::showButtons);
+    freeNow_ =
+        addLabel({60, 548, 188}, "card.freeTipWQ", {.align = Align::Center, .hidden = true, .shrinks = true});
+    free_ = addButton({70, 584}, isWQ_ ? tr("card.btnPrayNormalWQ") : tr("card.btnPrayNormal"),
+                      &CardPrayWindow::drawFree, {.name = UINameType::BUTTON_CARDHERO_PRAY});
     single_ = addDraw(300, "card.btnPrayAdvanced", 1);
     tenfold_ = addDraw(530, "card.btnPrayTenTimes", TEN);
 
@@ -101,8 +109,10 @@ class CardPrayWindow : public TabWindow {
   }
 
   PaidDraw addDraw(float x, Words says, i32 times) {
-    return {addButton({x, 584}, says, [this, times] { drawPaid(times); }), addAmount({x, 545, 168}, {.align = Align::Center}),
-            addLabel({x - 20, 548, 208}, tr("card.prayUseItem", times), {.align = Align::Center, .shrinks = true})};
+    return {addButton({x, 584}, says, [this, times] { drawPaid(times); }),
+            addAmount({x, 545, 168}, {.align = Align::Center}),
+            addLabel({x - 20, 548, 208}, tr("card.prayUseItem", times),
+                     {.align = Align::Center, .shrinks = true})};
   }
 
   void onOpen() override {
@@ -175,23 +185,30 @@ class CardPrayWindow : public TabWindow {
   void drawPaid(i32 times) {
     const bool isSingle = times == 1, withTokens = useTokens_->isSelected();
     const i32 price = (isSingle ? single_ : tenfold_).price;
-    if (withTokens && count() < times) return TipManager::bubble(isSingle ? tr("Birthday.lineTip2") : tr("Birthday.lineTip"), luck_);
+    if (withTokens && count() < times)
+      return TipManager::bubble(isSingle ? tr("Birthday.lineTip2") : tr("Birthday.lineTip"), luck_);
     setReady(false);
     showNews(false);
     auto request = [=, this] {
-      buy(whileOpen(), isSingle ? ConsumeType::CARD_PRAY_NEW : ConsumeType::CARD_PRAY_TEN_NEW, {withTokens}, [this] { showNews(true); }, [this] { callOff(); });
+      buy(
+          whileOpen(), isSingle ? ConsumeType::CARD_PRAY_NEW : ConsumeType::CARD_PRAY_TEN_NEW, {withTokens},
+          [this] { showNews(true); }, [this] { callOff(); });
     };
     const AlertAction refuse{this, &CardPrayWindow::callOff};
     if (isWQ_) {
       if (withTokens) return request();
-      TipManager::alert(-1, isSingle ? tr("card.prayWQAdvanced", price) : tr("card.prayWQTenTimes", price), {this, request}, refuse);
+      TipManager::alert(-1, isSingle ? tr("card.prayWQAdvanced", price) : tr("card.prayWQTenTimes", price),
+                        {this, request}, refuse);
       return;
     }
     // One token in the bag spares the single draw the test of the gold, ticked or not.
     const bool isShort = PlayerModelLocator::instance().gold() < price;
-    const bool lacksGold = isSingle ? price == 0 || (isShort && count() <= 0) : !withTokens && (price == 0 || isShort);
+    const bool lacksGold =
+        isSingle ? price == 0 || (isShort && count() <= 0) : !withTokens && (price == 0 || isShort);
     if (!lacksGold) return request();
-    TipManager::alert(-1, tr("dialog.dialogGoldNotEnough"), {this, [] { WindowManager::setCurrentWindow(OthersType::WINDOW_VERY); }, tr("Very.btn")}, refuse);
+    TipManager::alert(
+        -1, tr("dialog.dialogGoldNotEnough"),
+        {this, [] { WindowManager::setCurrentWindow(OthersType::WINDOW_VERY); }, tr("Very.btn")}, refuse);
   }
 
   void callOff() {
@@ -213,7 +230,8 @@ class CardPrayWindow : public TabWindow {
   }
 
   void play(const Text& effect, std::function<void()> then) {
-    EffectManager::instance().playEffect(altar_, 376, 170, effect, effect, {.mastplay = true, .scale = 1.8f}, whileOpen(), std::move(then));
+    EffectManager::instance().playEffect(altar_, 376, 170, effect, effect, {.mastplay = true, .scale = 1.8f},
+                                         whileOpen(), std::move(then));
   }
 
   const bool isWQ_;  // that store has its own words and asks before gold is spent

@@ -41,12 +41,15 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
     addPanel({0, 0, 440, 610}, Panel::Window);
     picture_ = put({66, 24}, make<CardHeroInfo>());
     extra_ = addStamp({290, 40}, "card.extra");
-    message_ = addLabel({24, 462, 392}, {}, {.style = Looks::GOOD, .align = Align::Center, .size = 20, .html = true});
+    message_ = addLabel({24, 462, 392}, {},
+                        {.style = Looks::GOOD, .align = Align::Center, .size = 20, .html = true});
     buttons_ = addRow({0, 532}, {.gap = 24});
     confirm_ = buttons_->addButton(NEXT, "common.confirm", &CardHeroInfoPopWindow::confirm);
     cancel_ = buttons_->addButton(NEXT, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     close_ = buttons_->addButton(NEXT, "card.btnClose", CLOSES, {.name = "btn_fj_button_infoclose"});
-    details_ = buttons_->addButton(NEXT, "card.btnDetail", [this] { WindowManager::showWindow(DETAILS_OF_CARD, card_, Shown::OnTop); }, {.style = Looks::SECOND_BUTTON});
+    details_ = buttons_->addButton(
+        NEXT, "card.btnDetail", [this] { WindowManager::showWindow(DETAILS_OF_CARD, card_, Shown::OnTop); },
+        {.style = Looks::SECOND_BUTTON});
     takes(POP_UP_OF_CARD, &CardHeroInfoPopWindow::fill);
   }
 
@@ -67,7 +70,8 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
     else if (popUp.type == Form::Sold)
       message_->setText(tr("card.prayAutoSoldTip", spirit, tokens));
     else
-      message_->setText(trMarkup("card.prayNewCardTip", ColorUtil::getColorByQualityHtml(sheet->quality), sheet->name));
+      message_->setText(
+          trMarkup("card.prayNewCardTip", ColorUtil::getColorByQualityHtml(sheet->quality), sheet->name));
     confirm_->setVisible(isSelling);
     cancel_->setVisible(isSelling && canSell());
     close_->setVisible(!isSelling);
@@ -116,14 +120,16 @@ class CardPrayLevelupWindow final : public DrawPopUp {
     extra_ = addStamp({320, 200}, "card.extra");
     addPanel({18, 288, 444, 250});
     progress_ = addLabel({32, 300, 300}, {}, {.style = Looks::CAPTION, .shrinks = true});
-    addLabel({340, 300, 110}, "card.prayNextAttribute", {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    addLabel({340, 300, 110}, "card.prayNextAttribute",
+             {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     current_ = addCardValues(this, {32, 342, 270, 39});
-    for (float y = 342; GLabel*& next : next_) {
+    for (float y = 342; GLabel * &next : next_) {
       addImage({320, y}, "level_arrow");
       next = addLabel({364, y, 86}, {}, {.style = Looks::GOOD, .align = Align::Right});
       y += 39;
     }
-    description_ = addLabel({24, 554, 432}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true});
+    description_ = addLabel({24, 554, 432}, {},
+                            {.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true});
     addClose({426, 10});
     takes(GROWTH_OF_CARD, &CardPrayLevelupWindow::fill);
   }
@@ -141,7 +147,9 @@ class CardPrayLevelupWindow final : public DrawPopUp {
       showValues(next_, *next);
     else
       for (GLabel* label : next_) label->setText(tr("card.full"));
-    description_->setText(tr("card.prayCompoundTip", ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(sheet->quality), escapeMarkup(sheet->name))));
+    description_->setText(
+        tr("card.prayCompoundTip", ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(sheet->quality),
+                                                           escapeMarkup(sheet->name))));
     reveal(picture_, 240, 150);
   }
 
@@ -180,17 +188,25 @@ struct CardHeroGetTenItem final : RowOf<CardHeroGetResultData> {
     }
   }
   CardHeroInfo* picture = put({11, 0}, make<CardHeroInfo>(0.49f));
-  GLabel* status = addLabel({0, 210, 172}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* status =
+      addLabel({0, 210, 172}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 };
 
 class CardHeroGetTenPopWindow final : public DialogFlat {
  public:
-  CardHeroGetTenPopWindow() : DialogFlat({.title = "card.pray10Title", .width = 940, .height = 630, .textures = "card", .textureID = WindowType::GROUP_CARD}) {}
+  CardHeroGetTenPopWindow()
+      : DialogFlat({.title = "card.pray10Title",
+                    .width = 940,
+                    .height = 630,
+                    .textures = "card",
+                    .textureID = WindowType::GROUP_CARD}) {}
   void fill(const Of<GC_CARD_HERO_TEN_GET_RESULT>& reply) { results_->setItems(reply.results); }
 
  private:
   void initialize() override {
-    results_ = addList<CardHeroGetTenItem>({28, 70, 886, 480}, {.kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false, .empty = {}});
+    results_ = addList<CardHeroGetTenItem>(
+        {28, 70, 886, 480},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false, .empty = {}});
     addButton({386, 556}, "common.confirm", CLOSES);
   }
   void onOpen() override { NResponder::dispatch(CARD_HERO_PRAY_POP_WINDOW_OPEN); }
@@ -201,7 +217,9 @@ class CardHeroGetTenPopWindow final : public DialogFlat {
 
   GList* results_;
 };
-const ViewClass<CardHeroGetTenPopWindow> cardHeroGetTenPopWindow{"CardHeroGetTenPopWindow", opensOn(GC_CARD_HERO_TEN_GET_RESULT, &CardHeroGetTenPopWindow::fill, {.shown = Shown::OnTop})};
+const ViewClass<CardHeroGetTenPopWindow> cardHeroGetTenPopWindow{
+    "CardHeroGetTenPopWindow",
+    opensOn(GC_CARD_HERO_TEN_GET_RESULT, &CardHeroGetTenPopWindow::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

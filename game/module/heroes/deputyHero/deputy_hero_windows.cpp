@@ -25,7 +25,8 @@ struct DeputyHeroItem final : RowOf<CardHeroData> {
   }
   GImage* ground = addPanel({0, 0, 160, 184}, Panel::Card);
   CardHead* head = put({23, 12}, make<CardHead>());
-  GLabel* wearer = addLabel({8, 156, 144}, {}, {.style = Looks::TINY, .color = Ink::GOOD, .align = Align::Center, .shrinks = true});
+  GLabel* wearer = addLabel(
+      {8, 156, 144}, {}, {.style = Looks::TINY, .color = Ink::GOOD, .align = Align::Center, .shrinks = true});
 };
 
 // All cards of the player.
@@ -40,12 +41,14 @@ class DeputyHeroTabWindow final : public TabWindow {
     noCard_->addIcon({90, 130, HALF_WIDTH, HALF_HEIGHT}, ResourcePath::getHeroHalfImage(GUIDE));
     noCard_->addPanel({600, 200, 420, 150}, Panel::Paper);
     noCard_->addLabel({626, 230, 368}, "card.lblBuyCardHero", {.style = Looks::PAPER_BODY});
-    noCard_->addButton({726, 390}, "card.btnBuyCardHero", [] { WindowManager::showWindow(WindowType::WINDOW_CARD_GET); });
+    noCard_->addButton({726, 390}, "card.btnBuyCardHero",
+                       [] { WindowManager::showWindow(WindowType::WINDOW_CARD_GET); });
 
     owned_ = addGroup({}, {.hidden = true});
     owned_->addPanel({8, 8, 684, 646});
     title_ = owned_->addTitle({110, 20, 480}, {});
-    list_ = owned_->addList<DeputyHeroItem>({20, 74, 662, 568}, {.kind = ListLayout::Kind::TiledRows, .gap = 7, .name = "rdr_pubHero"});
+    list_ = owned_->addList<DeputyHeroItem>(
+        {20, 74, 662, 568}, {.kind = ListLayout::Kind::TiledRows, .gap = 7, .name = "rdr_pubHero"});
     list_->addEventListener(CHANGE, this, &DeputyHeroTabWindow::showChosen);
     owned_->addPanel({700, 8, 428, 646}, Panel::Raised);
     panel_ = owned_->put({714, 70}, make<DeputyHeroInfoPanel>());
@@ -69,7 +72,8 @@ class DeputyHeroTabWindow final : public TabWindow {
   void showCards(int chosen) {
     noCard_->setVisible(cards_.empty());
     owned_->setVisible(!cards_.empty());
-    title_->setText(tr("card.lblDeputyHeroTitle2") + " " + std::to_string(cards_.size()) + "/" + std::to_string(CardHeroModelLocator::instance().cardHerosXml.size()));
+    title_->setText(tr("card.lblDeputyHeroTitle2") + " " + std::to_string(cards_.size()) + "/" +
+                    std::to_string(CardHeroModelLocator::instance().cardHerosXml.size()));
     list_->setItems(cards_);
     list_->setSelectedIndex(chosen < std::ssize(cards_) ? chosen : -1);
     showChosen();
@@ -146,7 +150,9 @@ struct DeputyHeroShopItem final : RowOf<CardHeroStoreProductInfoData> {
 // Three shelves of cards for tokens.
 class DeputyHeroShopWindow final : public TabWindow {
  public:
-  DeputyHeroShopWindow() : TabWindow({.textures = "card", .textureID = WindowType::WINDOW_CARD_SHOP, .releasesTextures = true}) {}
+  DeputyHeroShopWindow()
+      : TabWindow({.textures = "card", .textureID = WindowType::WINDOW_CARD_SHOP, .releasesTextures = true}) {
+  }
 
  private:
   static constexpr int CHOOSER = -1;
@@ -155,29 +161,38 @@ class DeputyHeroShopWindow final : public TabWindow {
     Words caption;
     i32 quality;
   };
-  static constexpr Shelf SHELVES[] = {{"yellowDeputyHero", "card.yellowDeputyHero", 4}, {"redDeputyHero", "card.redDeputyHero", 5}, {"purpleDeputyHero", "card.purpleDeputyHero", 6}};
+  static constexpr Shelf SHELVES[] = {{"yellowDeputyHero", "card.yellowDeputyHero", 4},
+                                      {"redDeputyHero", "card.redDeputyHero", 5},
+                                      {"purpleDeputyHero", "card.purpleDeputyHero", 6}};
 
   void initialize() override {
     _tabContainer->setScale(1);
     addPanel({8, 8, 1120, 56}, Panel::Plate);
     tokens_ = addAmount({28, 21, 300}, {.caption = "card.deputyHeroToken"});
-    addLabel({340, 25, 700}, "card.deputyHeroShopTip", {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
+    addLabel({340, 25, 700}, "card.deputyHeroShopTip",
+             {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
     addImage({8, 70}, "deputyHeroShopBg");
     chooser_ = addGroup({});
     for (int index = 0; const Shelf& shelf : SHELVES) {
       const float x = 118 + 320 * static_cast<float>(index);
-      chooser_->addPictureButton({x, 150}, shelf.picture, [this, index] {
-        curPanalState = index;
-        CG_CARD_HERO_TOKEN_PANEL();
-      })->setName(Text("btn_") + shelf.picture);
+      chooser_
+          ->addPictureButton({x, 150}, shelf.picture,
+                             [this, index] {
+                               curPanalState = index;
+                               CG_CARD_HERO_TOKEN_PANEL();
+                             })
+          ->setName(Text("btn_") + shelf.picture);
       showName(chooser_->addTitle({x - 10, 530, 280}, {}), tr(shelf.caption), shelf.quality);
       ++index;
     }
     chooser_->addHelp({1070, 13}, SHOP_HELP, windowTitle(WindowType::WINDOW_CARD_SHOP));
     shelf_ = addGroup({});
-    shelf_->addPictureButton({1068, 18}, "arrow_left", &DeputyHeroShopWindow::showChooser)->setName("btn_allShelves");
-    products_ = shelf_->addList<DeputyHeroShopItem>({34, 84, 1069, 558}, {.kind = ListLayout::Kind::TiledRows, .gap = 15, .selectable = false});
-    asks([this] { CardHeroManager::loadConfigs(this, [] { CG_CARD_HERO_TOKEN_PANEL(); }); }, GC_CARD_HERO_TOKEN_PANEL, &DeputyHeroShopWindow::fill);
+    shelf_->addPictureButton({1068, 18}, "arrow_left", &DeputyHeroShopWindow::showChooser)
+        ->setName("btn_allShelves");
+    products_ = shelf_->addList<DeputyHeroShopItem>(
+        {34, 84, 1069, 558}, {.kind = ListLayout::Kind::TiledRows, .gap = 15, .selectable = false});
+    asks([this] { CardHeroManager::loadConfigs(this, [] { CG_CARD_HERO_TOKEN_PANEL(); }); },
+         GC_CARD_HERO_TOKEN_PANEL, &DeputyHeroShopWindow::fill);
   }
 
   void onOpen() override {

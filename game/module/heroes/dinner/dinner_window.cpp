@@ -25,7 +25,8 @@ struct DinnerItem final : RowOf<UserHeroData> {
   }
   GIcon* figure = addIcon({0, 0, 220, 207});
   GImage* table = addImage({0, 168}, "yh_table");
-  GLabel* name = addLabel({20, 222, 180}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({20, 222, 180}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
   GProgressBar* troops = addBar({20, 262, 180, 22});
 };
 
@@ -43,14 +44,18 @@ class DinnerWindow final : public TabWindow {
     addPanel({8, 554, 1120, 100}, Panel::Raised);
     addPair({32, 568, 860}, "dinner.lblTip", "dinner.txtTip");
     count_ = addPair({32, 610, 300}, "dinner.lblKaiYan");
-    recovery_ = addCountdown({340, 610, 400}, ClockType::CLK_DINNER_OPEN_TIME, {.says = "dinner.lblTime", .hidesAtEnd = true}, &DinnerWindow::askAgain);
-    start_ = addButton({930, 577}, "dinner.btnStart", &DinnerWindow::start, {.enabled = false, .name = "btn_dinnerStart"});
+    recovery_ = addCountdown({340, 610, 400}, ClockType::CLK_DINNER_OPEN_TIME,
+                             {.says = "dinner.lblTime", .hidesAtEnd = true}, &DinnerWindow::askAgain);
+    start_ = addButton({930, 577}, "dinner.btnStart", &DinnerWindow::start,
+                       {.enabled = false, .name = "btn_dinnerStart"});
     asks(CG_REQUEST_BANQUET_INFO, GC_BANQUET_INFO, &DinnerWindow::fill);
     hears(GC_BANQUET_RESULT, &DinnerWindow::showGains);
     hears(GC_HERO_UPDATE, &DinnerWindow::seatHeroes);
   }
 
-  void onOpen() override { player().bind(player().heros, whileOpen(), [this] { seatHeroes(); }); }
+  void onOpen() override {
+    player().bind(player().heros, whileOpen(), [this] { seatHeroes(); });
+  }
   void onClose() override { recovery_->stop(); }
 
   void seatHeroes() {
@@ -69,16 +74,20 @@ class DinnerWindow final : public TabWindow {
   void start() {
     constexpr BubbleArgs LOUD{.size = 25, .bold = true};
     List<Ref<UserHeroData>> guests = player().heros;
-    std::erase_if(guests, [](const auto& hero) { return PlayerModelLocator::haveHeroState(*hero, BattleType::SOLDIER_STATE_BATTLE); });
+    std::erase_if(guests, [](const auto& hero) {
+      return PlayerModelLocator::haveHeroState(*hero, BattleType::SOLDIER_STATE_BATTLE);
+    });
     if (guests.empty()) return TipManager::bubble(tr("dinner.tipCntJi"), nullptr, LOUD);
-    if (std::ranges::all_of(guests, [](const auto& hero) { return hero->hp == hero->hpMax; })) return TipManager::bubble(tr("dinner.tipSFull"), nullptr, LOUD);
+    if (std::ranges::all_of(guests, [](const auto& hero) { return hero->hp == hero->hpMax; }))
+      return TipManager::bubble(tr("dinner.tipSFull"), nullptr, LOUD);
     CG_START_BANQUET(BANQUET_MODE);
   }
 
   void showGains(const Of<GC_BANQUET_RESULT>& result) {
     for (const HeroHPChangeInfoData& change : result.changedHeroHPs)
       for (int i = 0; auto* seat = static_cast<DinnerItem*>(seats_->markerAt(i)); ++i)
-        if (seat->item() && seat->item()->heroID == change.heroID) TipManager::bubble("+" + std::to_string(change.hpChange), seat, {.size = 30, .color = Ink::GOOD});
+        if (seat->item() && seat->item()->heroID == change.heroID)
+          TipManager::bubble("+" + std::to_string(change.hpChange), seat, {.size = 30, .color = Ink::GOOD});
   }
 
   Markers* seats_;

@@ -34,12 +34,16 @@ class HeroExchangeEquipItem final : public RowOf<UserHeroData> {
     light_ = hero_->addMovie({8, 8, 224, 380}, "flashlight_small", 12);
     name_ = hero_->addTitle({10, 16, 220}, {});
     soul_ = hero_->addIcon({14, 62, 40, 40});
-    hero_->addPictureButton({184, 62}, "check_magnifier", [this] { openFor(OUTFIT_OF_HERO); })->setName("btn_checkOutfit");
+    hero_->addPictureButton({184, 62}, "check_magnifier", [this] { openFor(OUTFIT_OF_HERO); })
+        ->setName("btn_checkOutfit");
     level_ = hero_->addLabel({16, 408, 84}, {}, {.style = Looks::VALUE});
-    fights_ = hero_->addLabel({104, 408, 120}, "Dianjiang.chuzhanState", {.style = Looks::GOOD, .align = Align::Right});
-    callUp_ = hero_->addButton({108, 398, 120, 44}, "Dianjiang.chuzhanBtn", [this] { openFor(CALL_UP_OF_HERO); }, {.style = Looks::SECOND_BUTTON});
+    fights_ = hero_->addLabel({104, 408, 120}, "Dianjiang.chuzhanState",
+                              {.style = Looks::GOOD, .align = Align::Right});
+    callUp_ = hero_->addButton({108, 398, 120, 44}, "Dianjiang.chuzhanBtn",
+                               [this] { openFor(CALL_UP_OF_HERO); }, {.style = Looks::SECOND_BUTTON});
     hero_->addButton({36, 452}, "Dianjiang.exchangeEquipBtn", [this] { openFor(OUTFIT_EXCHANGE_OF_HERO); });
-    recruit_ = addButton({36, 452}, "Dianjiang.recruitBtn", [] { WindowManager::setCurrentWindow(WindowType::WINDOW_PUB); });
+    recruit_ = addButton({36, 452}, "Dianjiang.recruitBtn",
+                         [] { WindowManager::setCurrentWindow(WindowType::WINDOW_PUB); });
     locked_ = addGroup({});
     locked_->addImage({100, 70}, "lockImg");
     locked_->addLabel({16, 330, 208}, "Dianjiang.wait", {.align = Align::Center});
@@ -55,13 +59,18 @@ class HeroExchangeEquipItem final : public RowOf<UserHeroData> {
     locked_->setVisible(isLocked);
     recruit_->setVisible(!isHero && !isLocked);
     price_->show(CapitalType::GOLD, player().openHeroSlotCost);
-    ground_->setTexture(texture(isHero ? "heroQulity_" + std::to_string(std::clamp(hero.quality, PLAINEST, FINEST)) : "recruitBg"));
+    ground_->setTexture(texture(
+        isHero ? "heroQulity_" + std::to_string(std::clamp(hero.quality, PLAINEST, FINEST)) : "recruitBg"));
     if (!isHero) return;
     figure_->setSource(halfImageOf(hero));
     border_->setVisible(hero.hald || hero.recd || hero.broke);
-    border_->setTexture(texture(hero.hald ? "equip_haldBorder" : hero.recd ? "recd_border" : "jiexing_border"));
+    border_->setTexture(texture(hero.hald   ? "equip_haldBorder"
+                                : hero.recd ? "recd_border"
+                                            : "jiexing_border"));
     light_->setVisible(hero.soulFlash);
-    soul_->setSource(hero.soulQueueIcon.empty() ? Text() : ResourcePath::getSoulContractsImage("big_" + hero.soulQueueIcon));
+    soul_->setSource(hero.soulQueueIcon.empty()
+                         ? Text()
+                         : ResourcePath::getSoulContractsImage("big_" + hero.soulQueueIcon));
     showName(name_, hero.name, hero.quality);
     level_->setText(levelText(hero.level));
     fights_->setVisible(!hero.isWaiting);
@@ -84,13 +93,16 @@ class HeroExchangeEquipItem final : public RowOf<UserHeroData> {
 // Who fights and who waits.
 class HeroExchangeEquipWindow final : public TabWindow {
  public:
-  HeroExchangeEquipWindow() : TabWindow({.textures = "dianjiang", .textureID = WindowType::WINDOW_DIANJIANG, .releasesTextures = true}) {}
+  HeroExchangeEquipWindow()
+      : TabWindow(
+            {.textures = "dianjiang", .textureID = WindowType::WINDOW_DIANJIANG, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
     _tabContainer->setScale(1);
     addPanel({8, 16, 1120, 570});
-    places_ = addList<HeroExchangeEquipItem>({74, 41, 996, 520}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    places_ = addList<HeroExchangeEquipItem>(
+        {74, 41, 996, 520}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
     fighting_ = addPair({240, 610, 300}, "Dianjiang.chuzhanHero", {}, {.align = Align::Center});
     all_ = addPair({596, 610, 300}, "Dianjiang.recruitMax", {}, {.align = Align::Center});
     hears(HeroGCMessage::GC_HERO_UPDATE, [this] { places_->refresh(); });
@@ -99,7 +111,8 @@ class HeroExchangeEquipWindow final : public TabWindow {
   void onOpen() override {
     places_->reset();
     player().bind(player().heros, whileOpen(), [this] { refill(); });
-    for (i32* count : {&player().heroCountMax, &player().heroCountWaiting, &player().openHeroSlotCost}) player().bind(*count, whileOpen(), [this] { refill(); });
+    for (i32* count : {&player().heroCountMax, &player().heroCountWaiting, &player().openHeroSlotCost})
+      player().bind(*count, whileOpen(), [this] { refill(); });
   }
 
   void refill() {
@@ -121,9 +134,15 @@ const ViewClass<HeroExchangeEquipWindow> heroExchangeEquipWindow{"HeroExchangeEq
 class OutfitChecks final : public Group {
  public:
   OutfitChecks() {
-    auto placeOf = [](int i) { return Rect{static_cast<float>(i % 4) * 164, static_cast<float>(i / 4) * 42}; };
-    for (int i = 0; i < Outfit::COUNT; ++i) boxes_.push_back(addCheck(placeOf(i), Outfit::NAMES[i], [this] { follow([this] { allCheck_->setSelected(getSelectNumber() == EVERYTHING); }); }));
-    allCheck_ = addCheck(placeOf(Outfit::COUNT), "Dianjiang.quanxuan", [this] { tickAll(allCheck_->isSelected()); });
+    auto placeOf = [](int i) {
+      return Rect{static_cast<float>(i % 4) * 164, static_cast<float>(i / 4) * 42};
+    };
+    for (int i = 0; i < Outfit::COUNT; ++i)
+      boxes_.push_back(addCheck(placeOf(i), Outfit::NAMES[i], [this] {
+        follow([this] { allCheck_->setSelected(getSelectNumber() == EVERYTHING); });
+      }));
+    allCheck_ =
+        addCheck(placeOf(Outfit::COUNT), "Dianjiang.quanxuan", [this] { tickAll(allCheck_->isSelected()); });
   }
 
   void tickAll(bool ticked) {
@@ -157,7 +176,8 @@ class OutfitChecks final : public Group {
 bool canBeRelieved(const UserHeroData& hero) {
   using namespace BattleType;
   constexpr i32 BUSY = SOLDIER_STATE_BATTLE | SOLDIER_STATE_SLAVE | SOLDIER_STATE_BLOC | SOLDIER_STATE_MOVE;
-  const i32 anywhere = hero.heroState.at(HeroWorld::Home) | hero.heroState.at(HeroWorld::Cross) | hero.heroState.at(HeroWorld::Dynasty);
+  const i32 anywhere = hero.heroState.at(HeroWorld::Home) | hero.heroState.at(HeroWorld::Cross) |
+                       hero.heroState.at(HeroWorld::Dynasty);
   return !(hero.heroState & BUSY) && !(anywhere & (SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF));
 }
 
@@ -171,19 +191,22 @@ class ChuZhanWindow final : public DialogFlat {
     heroes_ = put({110, 72}, make<GHerosSelector>("hero_fighting"));
     checks_ = put({36, 210}, make<OutfitChecks>());
     addDivider({30, 346, 660});
-    addLabel({30, 364, 660}, "Dianjiang.chuzhanDesc", {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addLabel({30, 364, 660}, "Dianjiang.chuzhanDesc",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     addButton({276, 410}, "Dianjiang.chuzhanBtn", &ChuZhanWindow::confirm, {.name = "btn_relieve"});
     takes(CALL_UP_OF_HERO, [this](i32 heroID) {
       heroID_ = heroID;
       heroes_->updateList();
-      heroes_->setValidPredicate([heroID](const UserHeroData& hero) { return hero.heroID != heroID && canBeRelieved(hero); });
+      heroes_->setValidPredicate(
+          [heroID](const UserHeroData& hero) { return hero.heroID != heroID && canBeRelieved(hero); });
       heroes_->selectNone();
       checks_->tickAll(true);
     });
   }
 
   void confirm() {
-    const UserHeroData *fighting = heroes_->selectedItem(), *waiting = player().getUserHeroDataByHeroID(heroID_);
+    const UserHeroData *fighting = heroes_->selectedItem(),
+                       *waiting = player().getUserHeroDataByHeroID(heroID_);
     if (!fighting || !waiting) return TipManager::bubble(tr("Dianjiang.noHeroTips"));
     HeroCGMessage::CG_SWAP_HEROS_STATE(fighting->heroID, heroID_);
     CG_QUICK_BATCH_SWAP_ITEMS_NEW(waiting->heroUUID, fighting->heroUUID, checks_->getSelectNumber());
@@ -200,7 +223,8 @@ const ViewClass<ChuZhanWindow> chuZhanWindow{"ChuZhanWindow"};
 // Two heroes exchange outfits and keep their places.
 class HeroQuickExchangeEquip final : public DialogFlat {
  public:
-  HeroQuickExchangeEquip() : DialogFlat({.title = "Dianjiang.exchangeEquipBtn", .width = 720, .height = 613}) {}
+  HeroQuickExchangeEquip()
+      : DialogFlat({.title = "Dianjiang.exchangeEquipBtn", .width = 720, .height = 613}) {}
 
  private:
   void initialize() override {

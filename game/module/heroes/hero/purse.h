@@ -14,7 +14,8 @@ inline constexpr i32 STAR_LUCK = 16, GENERAL_SOUL = 35, METEORITE = 38, SOUL_CRY
 template <class T>
 void followPurse(Window* window, Amount* amount, i32 capitalType, T PlayerModelLocator::*field) {
   auto& player = PlayerModelLocator::instance();
-  player.bind(player.*field, window->whileOpen(), [=] { amount->show(capitalType, PlayerModelLocator::instance().*field); });
+  player.bind(player.*field, window->whileOpen(),
+              [=] { amount->show(capitalType, PlayerModelLocator::instance().*field); });
 }
 
 }  // namespace game

@@ -5,8 +5,8 @@
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/purse.h"
-#include "game/net/message/herostar.h"
 #include "game/net/message/hero_data.h"
+#include "game/net/message/herostar.h"
 #include "game/service/battle_manager.h"
 
 namespace game {
@@ -27,12 +27,15 @@ constexpr Opening<StarOfHero> STAR_OF_HERO{WINDOW_HEROSTAR_DIALOG};
 constexpr Opening<i32> STAR_RESET_OF_HERO{WINDOW_HEROSTAR_SURE_DIALOG};
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-ViewOptions starTextures() { return {.textures = "jiangxing", .textureID = WINDOW_JIANGXING_CHALLENGE, .releasesTextures = true}; }
+ViewOptions starTextures() {
+  return {.textures = "jiangxing", .textureID = WINDOW_JIANGXING_CHALLENGE, .releasesTextures = true};
+}
 void askForMaps() {
   if (!player().jiangxingChallengeCfg) CG_HERO_STAR_PANEL();
 }
 void tellChoice(const HeroStarPointEachInfo& point, bool isAuto) {
-  NResponder::dispatch(JIANGXING_CLICK_ACTION, point.heroStarPointInfo.id, point.state, point.heroStarPointInfo.name, isAuto);
+  NResponder::dispatch(JIANGXING_CLICK_ACTION, point.heroStarPointInfo.id, point.state,
+                       point.heroStarPointInfo.name, isAuto);
 }
 
 // One constellation: its stars are lit as far as the player has come.
@@ -46,16 +49,19 @@ class JiangXingProgressPanel final : public RowOf<HeroStarMapInfo> {
     name_->setText(map.name);
     stars_->removeChildren(true);
     ring_->setVisible(false);
-    for (std::size_t i = 1; i < map.pointInfos.size(); ++i) addLine(placeOf(map.pointInfos[i - 1]), placeOf(map.pointInfos[i]), map.pointInfos[i].state != LATER);
+    for (std::size_t i = 1; i < map.pointInfos.size(); ++i)
+      addLine(placeOf(map.pointInfos[i - 1]), placeOf(map.pointInfos[i]), map.pointInfos[i].state != LATER);
     for (const HeroStarPointEachInfo& point : map.pointInfos) addStar(point);
   }
 
   static Point placeOf(const HeroStarPointEachInfo& point) {
-    return {static_cast<float>(point.heroStarPointInfo.pointX), static_cast<float>(point.heroStarPointInfo.pointY)};
+    return {static_cast<float>(point.heroStarPointInfo.pointX),
+            static_cast<float>(point.heroStarPointInfo.pointY)};
   }
 
   void addLine(Point from, Point to, bool isLit) {
-    GImage* line = stars_->addImage({from.x, from.y, std::hypot(to.x - from.x, to.y - from.y), 4}, "star_line", {.touchable = false});
+    GImage* line = stars_->addImage({from.x, from.y, std::hypot(to.x - from.x, to.y - from.y), 4},
+                                    "star_line", {.touchable = false});
     line->setRotation(std::atan2(to.y - from.y, to.x - from.x));
     line->setAlpha(isLit ? 1 : 0.25f);
   }
@@ -64,13 +70,19 @@ class JiangXingProgressPanel final : public RowOf<HeroStarMapInfo> {
     const HeroStarPointInfo& info = point.heroStarPointInfo;
     const Point at = placeOf(point);
     const float size = info.hasSkill || point.isEnd ? 84 : 60;
-    GButton* star = stars_->addPictureButton({at.x - size / 2, at.y - size / 2, size, size}, "star_point_" + std::to_string(info.icon), [this, point] {
-      ringAt(placeOf(point));
-      tellChoice(point, false);
-    });
+    GButton* star = stars_->addPictureButton({at.x - size / 2, at.y - size / 2, size, size},
+                                             "star_point_" + std::to_string(info.icon), [this, point] {
+                                               ringAt(placeOf(point));
+                                               tellChoice(point, false);
+                                             });
     star->setName("star" + std::to_string(info.id));
     ColorUtil::showGray(star, point.state == LATER || point.state == NEXT_POINT);
-    stars_->addLabel({at.x - 60, at.y + 42, 120}, info.name, {.style = Looks::TINY, .color = point.state == LATER ? Ink::HINT : Ink::TITLE, .align = Align::Center})->setTouchable(false);
+    stars_
+        ->addLabel({at.x - 60, at.y + 42, 120}, info.name,
+                   {.style = Looks::TINY,
+                    .color = point.state == LATER ? Ink::HINT : Ink::TITLE,
+                    .align = Align::Center})
+        ->setTouchable(false);
     if (point.state == NEXT_POINT) ringAt(at);
   }
 
@@ -86,7 +98,9 @@ class JiangXingProgressPanel final : public RowOf<HeroStarMapInfo> {
 };
 
 GList* addStarMaps(Parts* view, float x, float y) {
-  return view->addList<JiangXingProgressPanel>({x, y, PAGE_WIDTH, PAGE_HEIGHT}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+  return view->addList<JiangXingProgressPanel>(
+      {x, y, PAGE_WIDTH, PAGE_HEIGHT},
+      {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
 }
 
 // Turns to the page of the next star and chooses it; when all are lit, the last one.
@@ -126,8 +140,9 @@ class HeroStarImageWindow final : public TabWindow {
     heroes_ = addList<StarHeroItem>({20, 20, 104, 622}, {.gap = 4});
     heroes_->addEventListener(CHANGE, this, &HeroStarImageWindow::select);
     addPanel({144, 8, 984, 56}, Panel::Plate);
-    for (float x = 170; Amount*& purse : purses_) purse = addAmount({std::exchange(x, x + 220), 21, 200});
-    put({1070, 13}, make<HelpButton>(HELP, tr("HeroStarImage.heroStarImage"), Align::Right, [](bool) { hidePanel(); }));
+    for (float x = 170; Amount * &purse : purses_) purse = addAmount({std::exchange(x, x + 220), 21, 200});
+    put({1070, 13},
+        make<HelpButton>(HELP, tr("HeroStarImage.heroStarImage"), Align::Right, [](bool) { hidePanel(); }));
     noHero_ = addImage({244, 92}, "star_map_1");
     pages_ = addStarMaps(this, 244, 92);
     pages_->addEventListener(SCROLL, this, [] { hidePanel(); });
@@ -135,10 +150,12 @@ class HeroStarImageWindow final : public TabWindow {
     foot_->addPanel({0, 0, 984, 110}, Panel::Raised);
     name_ = foot_->addLabel({28, 16, 400}, {}, {.style = Looks::TITLE});
     skills_ = foot_->addPair({28, 64, 740}, "HeroStarImage.heroSatrJi");
-    reset_ = foot_->addButton({790, 28}, "Chat.btnReset", [this] {
-      hidePanel();
-      WindowManager::showWindow(STAR_RESET_OF_HERO, heroid, Shown::OnTop);
-    }, {.style = Looks::SECOND_BUTTON, .hidden = true});
+    reset_ = foot_->addButton({790, 28}, "Chat.btnReset",
+                              [this] {
+                                hidePanel();
+                                WindowManager::showWindow(STAR_RESET_OF_HERO, heroid, Shown::OnTop);
+                              },
+                              {.style = Looks::SECOND_BUTTON, .hidden = true});
 
     asks(askForMaps, GC_HERO_STAR_PANEL, &HeroStarImageWindow::layOut);
     hears(GC_HERO_STAR_MAP_RATE, &HeroStarImageWindow::fill);
@@ -214,9 +231,12 @@ const ViewClass<HeroStarImageWindow> heroStarImageWindow{"HeroStarImageWindow"};
 class StarAmounts final : public Group {
  public:
   StarAmounts(Words spirit, Words luck, Words iron, Words crystal) : Group(nullptr, Flow::Down, {.gap = 6}) {
-    for (std::size_t i = 0; Words caption : {spirit, luck, iron, crystal}) lines_[i++] = addAmount({.width = 320}, {.caption = caption, .hidden = true});
+    for (std::size_t i = 0; Words caption : {spirit, luck, iron, crystal})
+      lines_[i++] = addAmount({.width = 320}, {.caption = caption, .hidden = true});
   }
-  StarAmounts() : StarAmounts("CapitalType.TYPE_HERO_SPIRIT", "CapitalType.TYPE_XINGYUN", "CapitalType.TYPE_YUNTIE", "CapitalType.TYPE_SOULSTONE") {}
+  StarAmounts()
+      : StarAmounts("CapitalType.TYPE_HERO_SPIRIT", "CapitalType.TYPE_XINGYUN", "CapitalType.TYPE_YUNTIE",
+                    "CapitalType.TYPE_SOULSTONE") {}
 
   void show(i32 spirit, i32 luck, const Value& iron, const Value& crystal) {
     constexpr i32 TYPES[] = {CapitalType::SPIRIT, STAR_LUCK, METEORITE, SOUL_CRYSTAL};
@@ -244,8 +264,10 @@ class HeroStarPanel final : public TextureWindow {
     addHeading({20, 156, 360}, "HeroStarImage.jihuoXiaohao");
     costs_ = put({70, 196}, make<StarAmounts>());
     state_ = addLabel({20, 368, 360}, {}, {.style = Looks::HEADING, .align = Align::Center});
-    oneKey_ = addButton({100, 354, 200, 54}, "HeroStar.oneKeyActive", [this] { send(CG_STAR_ONE_KEY_PREVIEW); }, {.hidden = true});
-    activate_ = addButton({116, 354}, "HeroStarImage.jihuo", [this] { send(CG_ACTIVATE_STAR); }, {.hidden = true});
+    oneKey_ = addButton({100, 354, 200, 54}, "HeroStar.oneKeyActive",
+                        [this] { send(CG_STAR_ONE_KEY_PREVIEW); }, {.hidden = true});
+    activate_ =
+        addButton({116, 354}, "HeroStarImage.jihuo", [this] { send(CG_ACTIVATE_STAR); }, {.hidden = true});
     takes(STAR_OF_HERO, [this](const StarOfHero& star) {
       star_ = star;
       hideState();
@@ -273,9 +295,11 @@ class HeroStarPanel final : public TextureWindow {
   void fill(const Of<GC_REQUEST_STAR_INFO>& star) {
     title_->setText(star.starName);
     const bool isSkill = !star.starSkillName.empty() || star.attrs.empty();
-    gain_->setTitle(isSkill ? tr("HeroStarImage.heroSatrJi") : tr(Words::key("EquipmentAttrs.a" + std::to_string(star.attrs.front().key))));
+    gain_->setTitle(isSkill ? tr("HeroStarImage.heroSatrJi")
+                            : tr(Words::key("EquipmentAttrs.a" + std::to_string(star.attrs.front().key))));
     gain_->setText(isSkill ? star.starSkillName : star.attrs.front().mainValue);
-    costs_->show(star.costHeroSpirit, star.costStarLuck, star.extraInfo["meteorolite"], star.extraInfo["soulToken"]);
+    costs_->show(star.costHeroSpirit, star.costStarLuck, star.extraInfo["meteorolite"],
+                 star.extraInfo["soulToken"]);
     hideState();
     switch (star.starPointState) {
       case LOCKED: return state_->setText(tr("HeroStarImage.noStart"));
@@ -323,12 +347,16 @@ class HeroStarSureDialog final : public StarQuestion {
 
  private:
   void initialize() override {
-    addQuestion(make<StarAmounts>(Words("HeroStarImage.backHeroHun"), Words("HeroStarImage.backLuckly"), Words("HeroStarImage.backYuntie"), Words("HeroStarImage.backHunjing")), [this] { CG_CLEAR_STAR_MAP(heroId_); });
+    addQuestion(make<StarAmounts>(Words("HeroStarImage.backHeroHun"), Words("HeroStarImage.backLuckly"),
+                                  Words("HeroStarImage.backYuntie"), Words("HeroStarImage.backHunjing")),
+                [this] { CG_CLEAR_STAR_MAP(heroId_); });
     question->setText(tr("HeroStarImage.backRest"));
     takes(STAR_RESET_OF_HERO, [this](i32 heroId) { heroId_ = heroId; });
-    asks([this] { CG_GET_STAR_MAP_COST(heroId_); }, GC_GET_STAR_MAP_COST, [this](const auto& back) {
-      amounts->show(back.backHeroSpirit, back.backStarLuck, back.extraInfo["meteorolite"], back.extraInfo["soulToken"]);
-    });
+    asks([this] { CG_GET_STAR_MAP_COST(heroId_); }, GC_GET_STAR_MAP_COST,
+         [this](const auto& back) {
+           amounts->show(back.backHeroSpirit, back.backStarLuck, back.extraInfo["meteorolite"],
+                         back.extraInfo["soulToken"]);
+         });
   }
 
   i32 heroId_ = 0;
@@ -344,8 +372,10 @@ class OneKeyActiveStarsDialog final : public StarQuestion {
     star_ = {preview.heroTemplateId, preview.starPointId};
     question->setText(tr("HeroStar.oneKeyCost", preview.name));
     std::map<i32, Value> costs;
-    for (const BonusInfoData& cost : preview.costs) costs[cost.bonusType == OTHER_SPIRIT ? CapitalType::SPIRIT : cost.bonusType] = cost.bonusValue;
-    amounts->show(costs[CapitalType::SPIRIT].toInt(), costs[STAR_LUCK].toInt(), costs[METEORITE], costs[SOUL_CRYSTAL]);
+    for (const BonusInfoData& cost : preview.costs)
+      costs[cost.bonusType == OTHER_SPIRIT ? CapitalType::SPIRIT : cost.bonusType] = cost.bonusValue;
+    amounts->show(costs[CapitalType::SPIRIT].toInt(), costs[STAR_LUCK].toInt(), costs[METEORITE],
+                  costs[SOUL_CRYSTAL]);
   }
 
  private:
@@ -355,7 +385,9 @@ class OneKeyActiveStarsDialog final : public StarQuestion {
 
   StarOfHero star_;
 };
-const ViewClass<OneKeyActiveStarsDialog> oneKeyActiveStarsDialog{"OneKeyActiveStarsDialog", opensOn(GC_STAR_ONE_KEY_PREVIEW, &OneKeyActiveStarsDialog::fill, {.shown = Shown::OnTop})};
+const ViewClass<OneKeyActiveStarsDialog> oneKeyActiveStarsDialog{
+    "OneKeyActiveStarsDialog",
+    opensOn(GC_STAR_ONE_KEY_PREVIEW, &OneKeyActiveStarsDialog::fill, {.shown = Shown::OnTop})};
 
 // The player fights his way through the same stars.
 class JiangXingChallengeWindow final : public TabWindow {
@@ -373,13 +405,18 @@ class JiangXingChallengeWindow final : public TabWindow {
     point_ = addPair({180, 564, 500}, "JiangXingChallenge.curChallengeDesc");
     reward_ = addAmount({180, 604, 500}, {.caption = "JiangXingChallenge.challengeRewardDesc"});
     state_ = addLabel({700, 586, 350}, {}, {.style = Looks::HEADING, .align = Align::Center});
-    challenge_ = addButton({790, 572}, "JiangXingChallenge.challengeBtn", [] { BattleManager::checkSoliderFull([] { CG_HERO_STAR_CHALLENGE(); }); }, {.name = "btn_starChallenge"});
+    challenge_ = addButton({790, 572}, "JiangXingChallenge.challengeBtn",
+                           [] { BattleManager::checkSoliderFull([] { CG_HERO_STAR_CHALLENGE(); }); },
+                           {.name = "btn_starChallenge"});
 
     asks(askForMaps, GC_HERO_STAR_PANEL, &JiangXingChallengeWindow::layOut);
-    asks(CG_HERO_STAR_PERSONAL, GC_HERO_STAR_PERSONAL, [this](const auto& progress) {
-      progress_ = progress;
-      layOut();
-    }, Opens::WithAnswer);
+    asks(
+        CG_HERO_STAR_PERSONAL, GC_HERO_STAR_PERSONAL,
+        [this](const auto& progress) {
+          progress_ = progress;
+          layOut();
+        },
+        Opens::WithAnswer);
     hears(JIANGXING_CLICK_ACTION, &JiangXingChallengeWindow::showPoint);
   }
 
@@ -392,7 +429,8 @@ class JiangXingChallengeWindow final : public TabWindow {
   void showPoint(i32 id, i32 state, const Text& name) {
     challenge_->setVisible(state == NEXT_POINT);
     state_->setVisible(state != NEXT_POINT);
-    state_->setText(state == LATER ? tr("JiangXingChallenge.cannotChallengeDesc") : tr("JiangXingChallenge.hasChallengeDesc"));
+    state_->setText(state == LATER ? tr("JiangXingChallenge.cannotChallengeDesc")
+                                   : tr("JiangXingChallenge.hasChallengeDesc"));
     point_->setText(name);
     auto rewards = std::ranges::find(progress_.rewards, id, &HeroStarPointBonusInfo::id);
     reward_->setVisible(rewards != progress_.rewards.end() && !rewards->pointBonusList.empty());

@@ -13,7 +13,8 @@ using namespace HerostarGCMessage;
 using GrowthCapital::STAR_LUCK;
 
 constexpr i32 HELP = 4, STARS = 7;
-constexpr Point DIPPER[STARS] = {{95, 357}, {184, 240}, {322, 166}, {463, 223}, {555, 326}, {720, 328}, {799, 200}};
+constexpr Point DIPPER[STARS] = {{95, 357},  {184, 240}, {322, 166}, {463, 223},
+                                 {555, 326}, {720, 328}, {799, 200}};
 constexpr float STAR_MIDDLE = 33, LIGHT_MIDDLE = 40;
 constexpr double STEP_SECONDS = 0.5;
 enum OpenType { PRESENT, DIVINED, RECAST, COLLECTED };
@@ -31,8 +32,10 @@ struct ZhanxingItem final : RowOf<GuessStarLvlTemplateData> {
   }
   GImage* shine = addImage({-37, -37, 140, 140}, "zhanxing_light", {.hidden = true, .touchable = false});
   GIcon* picture = addIcon({0, 0, 66, 66});
-  GLabel* name = addLabel({-32, 64, 130}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17});
-  GLabel* luck = addLabel({-32, 86, 130}, {}, {.style = Looks::TINY, .color = Ink::AMOUNT, .align = Align::Center});
+  GLabel* name =
+      addLabel({-32, 64, 130}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17});
+  GLabel* luck =
+      addLabel({-32, 86, 130}, {}, {.style = Looks::TINY, .color = Ink::AMOUNT, .align = Align::Center});
 };
 
 // A light walks along the Dipper to the star whose luck the player gets.
@@ -49,14 +52,18 @@ class ZhanxingWindow final : public TabWindow {
     auto* sky = addGroup({-10, -70});
     for (int i = 1; i < STARS; ++i) {
       const Point from = DIPPER[i - 1], to = DIPPER[i];
-      sky->addImage({from.x + STAR_MIDDLE, from.y + STAR_MIDDLE, std::hypot(to.x - from.x, to.y - from.y), 3}, "zhanxing_line", {.touchable = false})->setRotation(std::atan2(to.y - from.y, to.x - from.x));
+      sky->addImage({from.x + STAR_MIDDLE, from.y + STAR_MIDDLE, std::hypot(to.x - from.x, to.y - from.y), 3},
+                    "zhanxing_line", {.touchable = false})
+          ->setRotation(std::atan2(to.y - from.y, to.x - from.x));
     }
     stars_ = sky->addMarkers<ZhanxingItem>({}, DIPPER);
     stars_->setTouchable(false);
-    light_ = sky->addImage({0, 0, 2 * LIGHT_MIDDLE, 2 * LIGHT_MIDDLE}, "zhanxing_light", {.hidden = true, .touchable = false});
+    light_ = sky->addImage({0, 0, 2 * LIGHT_MIDDLE, 2 * LIGHT_MIDDLE}, "zhanxing_light",
+                           {.hidden = true, .touchable = false});
 
     addPanel({16, 420, 908, 112}, Panel::Plate);
-    addLabel({30, 500, 880}, "ZhanXing.zhanxingTips", {.style = Looks::HINT, .align = Align::Center, .size = 17, .shrinks = true});
+    addLabel({30, 500, 880}, "ZhanXing.zhanxingTips",
+             {.style = Looks::HINT, .align = Align::Center, .size = 17, .shrinks = true});
     all_ = addCheck({34, 440}, "ZhanXing.quanbucishu", &ZhanxingWindow::showPrice);
     divining_ = addGroup({}, {.hidden = true});
     buttons_[0] = divining_->addButton({386, 434}, "ZhanXing.zhanxing", &ZhanxingWindow::divine);
@@ -68,7 +75,8 @@ class ZhanxingWindow final : public TabWindow {
       CG_GET_STAR();
       stars_->setSelectedIndex(-1);
     });
-    buttons_[3] = collecting_->addButton({580, 434}, "ZhanXing.gaigua", &ZhanxingWindow::recast, {.style = Looks::SECOND_BUTTON});
+    buttons_[3] = collecting_->addButton({580, 434}, "ZhanXing.gaigua", &ZhanxingWindow::recast,
+                                         {.style = Looks::SECOND_BUTTON});
     recasts_ = collecting_->addLabel({760, 448, 154}, {}, {.style = Looks::SMALL, .shrinks = true});
     recastPrice_ = collecting_->addAmount({764, 446, 140});
 
@@ -98,7 +106,9 @@ class ZhanxingWindow final : public TabWindow {
     recastPrice_->setVisible(costsGold);
     recastPrice_->show(CapitalType::GOLD, panel.changeGuessGoldCost);
     recasts_->setVisible(!costsGold);
-    recasts_->setText(panel.freeChangeGuessNum > 0 ? tr("ZhanXing.gaiguaNum", panel.freeChangeGuessNum) : tr("ZhanXing.gaiguaQian") + " " + std::to_string(panel.changeGuessItemNum));
+    recasts_->setText(panel.freeChangeGuessNum > 0
+                          ? tr("ZhanXing.gaiguaNum", panel.freeChangeGuessNum)
+                          : tr("ZhanXing.gaiguaQian") + " " + std::to_string(panel.changeGuessItemNum));
 
     if (panel.curStarIndex <= 0 || panel.openType == COLLECTED) return showState();
     const int goal = std::min(panel.curStarIndex, STARS) - 1;
@@ -117,13 +127,17 @@ class ZhanxingWindow final : public TabWindow {
     const int next = from + (goal > from ? 1 : -1);
     light_->setVisible(true);
     light_->setPosition(DIPPER[from].x + OFFSET, DIPPER[from].y + OFFSET);
-    tween(light_, STEP_SECONDS).x(DIPPER[next].x + OFFSET).y(DIPPER[next].y + OFFSET).onComplete(whileOpen(), [=, this, begun = walk_] {
-      if (begun == walk_) walk(next, goal);
-    });
+    tween(light_, STEP_SECONDS)
+        .x(DIPPER[next].x + OFFSET)
+        .y(DIPPER[next].y + OFFSET)
+        .onComplete(whileOpen(), [=, this, begun = walk_] {
+          if (begun == walk_) walk(next, goal);
+        });
   }
 
   void showState() {
-    const bool hasStar = panel_.openType == PRESENT ? panel_.curStarIndex != -1 : panel_.openType != COLLECTED;
+    const bool hasStar =
+        panel_.openType == PRESENT ? panel_.curStarIndex != -1 : panel_.openType != COLLECTED;
     collecting_->setVisible(hasStar);
     divining_->setVisible(!hasStar);
     golden_->setVisible(panel_.isOpenGoldGuess != 0);
@@ -131,7 +145,9 @@ class ZhanxingWindow final : public TabWindow {
   }
 
   i32 timesLeft() const { return panel_.canGuessTimes - panel_.todayGuessTimes; }
-  void showPrice() { price_->show(CapitalType::GOLD, panel_.goldGuess * (all_->isSelected() ? timesLeft() : 1)); }
+  void showPrice() {
+    price_->show(CapitalType::GOLD, panel_.goldGuess * (all_->isSelected() ? timesLeft() : 1));
+  }
   void enableButtons(bool enabled) {
     for (GButton* button : buttons_) button->setEnabled(enabled);
   }
@@ -190,7 +206,8 @@ struct OneKeyItem final : RowOf<HeroStarGuessResultData> {
   GImage* ground = addPanel({0, 0, 120, 146}, Panel::Card);
   GIcon* picture = addIcon({28, 12, 64, 64});
   GLabel* luck = addLabel({6, 80, 108}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
-  GLabel* name = addLabel({6, 112, 108}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+  GLabel* name =
+      addLabel({6, 112, 108}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
 };
 
 class OneKeyZhanxing final : public DialogFlat {
@@ -198,12 +215,15 @@ class OneKeyZhanxing final : public DialogFlat {
   OneKeyZhanxing() : DialogFlat({.title = "ZhanXing.yijianzhanxing", .width = 796, .height = 552}) {}
   void fill(const Of<GC_HEROSTAR_GUESS_RESULT_LIST>& reply) {
     results_->setItems(reply.resultList);
-    summary_->setText(tr("ZhanXing.zhanxingjieguo", reply.guessType ? tr("ZhanXing.goldZhanxing") : tr("ZhanXing.zhanxing"), reply.guessTimes, reply.totalStar, tr("CapitalType.TYPE_XINGYUN")));
+    summary_->setText(tr("ZhanXing.zhanxingjieguo",
+                         reply.guessType ? tr("ZhanXing.goldZhanxing") : tr("ZhanXing.zhanxing"),
+                         reply.guessTimes, reply.totalStar, tr("CapitalType.TYPE_XINGYUN")));
   }
 
  private:
   void initialize() override {
-    results_ = addList<OneKeyItem>({50, 80, 696, 320}, {.kind = ListLayout::Kind::TiledRows, .gap = 24, .selectable = false});
+    results_ = addList<OneKeyItem>({50, 80, 696, 320},
+                                   {.kind = ListLayout::Kind::TiledRows, .gap = 24, .selectable = false});
     summary_ = addTitle({40, 416, 716}, {});
     addButton({314, 474}, "common.confirm", CLOSES);
   }
@@ -211,7 +231,8 @@ class OneKeyZhanxing final : public DialogFlat {
   GList* results_;
   GLabel* summary_;
 };
-const ViewClass<OneKeyZhanxing> oneKeyZhanxing{"OneKeyZhanxing", opensOn(GC_HEROSTAR_GUESS_RESULT_LIST, &OneKeyZhanxing::fill, {.shown = Shown::OnTop})};
+const ViewClass<OneKeyZhanxing> oneKeyZhanxing{
+    "OneKeyZhanxing", opensOn(GC_HEROSTAR_GUESS_RESULT_LIST, &OneKeyZhanxing::fill, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

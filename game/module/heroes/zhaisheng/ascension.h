@@ -12,7 +12,8 @@ Text neededOfOwned(double needed, double owned);
 // A tab of the ascension under its own sky, with its help in the group's bar.
 class AscensionTab : public TabWindow {
  protected:
-  AscensionTab(const char* background, i32 helpId, i32 tabId) : TabWindow(ascensionTextures()), background_(background), helpId_(helpId), tabId_(tabId) {}
+  AscensionTab(const char* background, i32 helpId, i32 tabId)
+      : TabWindow(ascensionTextures()), background_(background), helpId_(helpId), tabId_(tabId) {}
   void buildFrame() override;
   void openFrame() override;
   // Gives the pager those who can ascend, and tells with whom to begin.

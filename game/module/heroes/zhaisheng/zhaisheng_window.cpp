@@ -13,10 +13,14 @@
 
 namespace game {
 
-ViewOptions ascensionTextures() { return {.textures = "zhaisheng", .textureID = WindowType::GROUP_ZHAISHENG}; }
+ViewOptions ascensionTextures() {
+  return {.textures = "zhaisheng", .textureID = WindowType::GROUP_ZHAISHENG};
+}
 
 Text neededOfOwned(double needed, double owned) {
-  return ColorUtil::addHtmlColor(needed > owned ? Ink::WARNING : Ink::GOOD, NumberFormatter::formatRound(needed)) + "/" + NumberFormatter::formatRound(owned);
+  return ColorUtil::addHtmlColor(needed > owned ? Ink::WARNING : Ink::GOOD,
+                                 NumberFormatter::formatRound(needed)) +
+         "/" + NumberFormatter::formatRound(owned);
 }
 
 void AscensionTab::buildFrame() {
@@ -35,7 +39,9 @@ i32 AscensionTab::offerHeroes(Pager* pager) {
   List<Ref<UserHeroData>> heroes = player.herosAll;
   std::erase_if(heroes, [](const auto& hero) { return !hero->isOpenzhuosheng; });
   const bool hasChosen = player.currentSelectHero && player.currentSelectHero->heroID > 0;
-  pager->setHeroes(heroes, hasChosen ? player.currentSelectHero->heroID : heroes.empty() ? 0 : heroes.front()->heroID);
+  pager->setHeroes(heroes, hasChosen        ? player.currentSelectHero->heroID
+                           : heroes.empty() ? 0
+                                            : heroes.front()->heroID);
   return pager->current();
 }
 
@@ -70,8 +76,10 @@ List<Point> nodePlaces() {
   List<Point> places;
   for (const Ring& ring : RINGS)
     for (int i = 0; i < ring.count; ++i) {
-      const float angle = 2 * std::numbers::pi_v<float> * (static_cast<float>(i) + ring.turn) / static_cast<float>(ring.count);
-      places.push_back({CENTRE.x + ring.radius * std::sin(angle) - NODE_SIZE / 2, CENTRE.y - ring.radius * std::cos(angle) - NODE_SIZE / 2});
+      const float angle = 2 * std::numbers::pi_v<float> * (static_cast<float>(i) + ring.turn) /
+                          static_cast<float>(ring.count);
+      places.push_back({CENTRE.x + ring.radius * std::sin(angle) - NODE_SIZE / 2,
+                        CENTRE.y - ring.radius * std::cos(angle) - NODE_SIZE / 2});
     }
   return places;
 }
@@ -81,7 +89,9 @@ struct AscensionNode final : RowOf<Node> {
   void fill(const Node& node) override {
     setName("node" + std::to_string(index()));
     const Text quality = std::to_string(node.nodeQuality);
-    orb->setTexture(texture(!node.unlock ? "jiedian_0" : node.active ? "jiedian_" + quality : "jiedianCan_" + quality));
+    orb->setTexture(texture(!node.unlock  ? "jiedian_0"
+                            : node.active ? "jiedian_" + quality
+                                          : "jiedianCan_" + quality));
     glow->setVisible(node.unlock && !node.active);
     key->setVisible(node.nodeType == KEY_NODE);
   }
@@ -95,11 +105,14 @@ class QualityGroup final : public Group {
  public:
   void show(const HeroZhuoShengQualityInfoMsgData& group, const List<Node>& nodes) {
     const auto total = std::ranges::count(nodes, group.qualityId, &Node::nodeQuality);
-    const auto done = std::ranges::count_if(nodes, [&](const Node& node) { return node.nodeQuality == group.qualityId && node.active; });
-    icon_->setTexture(texture((done == total ? "jiedian_light_" : "jiedian_") + std::to_string(group.qualityId)));
+    const auto done = std::ranges::count_if(
+        nodes, [&](const Node& node) { return node.nodeQuality == group.qualityId && node.active; });
+    icon_->setTexture(
+        texture((done == total ? "jiedian_light_" : "jiedian_") + std::to_string(group.qualityId)));
     name_->setText(group.activeName);
     bar_->show(static_cast<double>(done), static_cast<double>(total));
-    TipManager::registTip(this, Value::table({{"datas", Value::box(group)}, {"isActive", done == total}}), 0, {}, TipRender<ZhuoShengTipRender>());
+    TipManager::registTip(this, Value::table({{"datas", Value::box(group)}, {"isActive", done == total}}), 0,
+                          {}, TipRender<ZhuoShengTipRender>());
   }
 
  private:
@@ -118,39 +131,53 @@ class ZhaishengWindow final : public AscensionTab {
     addImage({CENTRE.x - 320, CENTRE.y - 320}, "zhuosheng_chart");
     for (std::size_t i = 0; i < rings_.size(); ++i) {
       const float reach = RINGS[i].radius + 10;
-      rings_[i] = addIcon({CENTRE.x - reach, CENTRE.y - reach, 2 * reach, 2 * reach}, ResourcePath::getZhaisheng("huan_" + std::to_string(i + 1)));
+      rings_[i] = addIcon({CENTRE.x - reach, CENTRE.y - reach, 2 * reach, 2 * reach},
+                          ResourcePath::getZhaisheng("huan_" + std::to_string(i + 1)));
       rings_[i]->setVisible(false);
     }
     nodes_ = addMarkers<AscensionNode>({}, nodePlaces(), [this](int index) {
       const Node& node = chart_.nodeInfos.at(static_cast<std::size_t>(index));
-      WindowManager::showWindow(node.nodeType == KEY_NODE ? KEY_NODE_DIALOG : NODE_DIALOG, node, Shown::OnTop);
+      WindowManager::showWindow(node.nodeType == KEY_NODE ? KEY_NODE_DIALOG : NODE_DIALOG, node,
+                                Shown::OnTop);
     });
 
     addPanel({706, 12, 420, 636}, Panel::Plate);
     title_ = addTitle({766, 28, 300}, {});
     pager_ = addPager({714, 24, 404}, [](i32 heroId) { CG_HERO_ZHUOSHENG_PANEL(heroId); });
-    for (float x = 748; GImage*& star : stars_) star = addImage({std::exchange(x, x + 48), 92, 46, 46}, "levelIcon_lock");
+    for (float x = 748; GImage * &star : stars_)
+      star = addImage({std::exchange(x, x + 48), 92, 46, 46}, "levelIcon_lock");
     points_ = addPair({748, 160, 270}, "Zhuosheng.leftNum");
     look_ = addPictureButton({1040, 150}, "check_magnifier");
-    for (float y = 210; QualityGroup*& group : groups_) group = put({744, std::exchange(y, y + 70)}, make<QualityGroup>());
-    reset_ = addButton({734, 578}, "Chat.btnReset", [this] { buy(this, ConsumeType::HERO_ZHUOSHENG_RESET, {chart_.heroId}); }, {.style = Looks::SECOND_BUTTON});
-    ascend_ = addButton({930, 578}, "Zhuosheng.zhuoBtn", [this] { WindowManager::showWindow(ASCENSION_STEP, chart_, Shown::OnTop); }, {.name = "btn_ascend"});
-    asks([this] { CG_HERO_ZHUOSHENG_PANEL(offerHeroes(pager_)); }, GC_HERO_ZHUOSHENG_PANEL, &ZhaishengWindow::fill);
+    for (float y = 210; QualityGroup * &group : groups_)
+      group = put({744, std::exchange(y, y + 70)}, make<QualityGroup>());
+    reset_ = addButton({734, 578}, "Chat.btnReset",
+                       [this] { buy(this, ConsumeType::HERO_ZHUOSHENG_RESET, {chart_.heroId}); },
+                       {.style = Looks::SECOND_BUTTON});
+    ascend_ = addButton({930, 578}, "Zhuosheng.zhuoBtn",
+                        [this] { WindowManager::showWindow(ASCENSION_STEP, chart_, Shown::OnTop); },
+                        {.name = "btn_ascend"});
+    asks([this] { CG_HERO_ZHUOSHENG_PANEL(offerHeroes(pager_)); }, GC_HERO_ZHUOSHENG_PANEL,
+         &ZhaishengWindow::fill);
   }
 
   void fill(const Chart& chart) {
     chart_ = chart;
     player().leftZSL = chart.currPoints;
     player().zhuoShengHeroId = chart.heroId;
-    for (i32 dialog : {WINDOW_ZHAISHENG_DIALOG2, WINDOW_ZHAISHENG_DIALOG, WINDOW_ZHAISHENG_DIALOG3}) WindowManager::hideWindow(dialog);
+    for (i32 dialog : {WINDOW_ZHAISHENG_DIALOG2, WINDOW_ZHAISHENG_DIALOG, WINDOW_ZHAISHENG_DIALOG3})
+      WindowManager::hideWindow(dialog);
     pager_->setCurrent(chart.heroId);
     title_->setText(titleFor(chart.heroId, "Zhuosheng.zhuoBtn"));
     points_->setText(std::to_string(chart.currPoints));
-    for (i32 i = 0; GImage* star : stars_) star->setTexture(texture(chart.currStar > i++ ? "levelIcon" : "levelIcon_lock"));
+    for (i32 i = 0; GImage * star : stars_)
+      star->setTexture(texture(chart.currStar > i++ ? "levelIcon" : "levelIcon_lock"));
     nodes_->setItems(chart.nodeInfos);
     for (std::size_t i = 0; i < rings_.size(); ++i) {
       const Ring& ring = RINGS[i];
-      rings_[i]->setVisible(ring.first + ring.count <= std::ssize(chart.nodeInfos) && std::ranges::all_of(std::span(chart.nodeInfos.begin() + ring.first, static_cast<std::size_t>(ring.count)), &Node::active));
+      rings_[i]->setVisible(ring.first + ring.count <= std::ssize(chart.nodeInfos) &&
+                            std::ranges::all_of(std::span(chart.nodeInfos.begin() + ring.first,
+                                                          static_cast<std::size_t>(ring.count)),
+                                                &Node::active));
     }
     for (std::size_t i = 0; i < groups_.size(); ++i) {
       groups_[i]->setVisible(i < chart.qualityInfos.size());
@@ -159,8 +186,12 @@ class ZhaishengWindow final : public AscensionTab {
     auto shines = [](const Node& node) { return node.unlock && node.active; };
     Text keyNames;
     for (const Node& node : chart.nodeInfos)
-      if (shines(node) && node.nodeType == KEY_NODE) keyNames += (keyNames.empty() ? "" : ", ") + node.nodeName;
-    TipManager::registTip(look_, Value::table({{"activeName", keyNames}, {"propertyInfos", Value::list(toItems(chart.propertyInfos))}}), 0, {}, TipRender<ZhuoShengAttrTip>());
+      if (shines(node) && node.nodeType == KEY_NODE)
+        keyNames += (keyNames.empty() ? "" : ", ") + node.nodeName;
+    TipManager::registTip(look_,
+                          Value::table({{"activeName", keyNames},
+                                        {"propertyInfos", Value::list(toItems(chart.propertyInfos))}}),
+                          0, {}, TipRender<ZhuoShengAttrTip>());
     reset_->setEnabled(std::ranges::any_of(chart.nodeInfos, shines));
     ascend_->setEnabled(chart.currStar < HIGHEST_STAR);
   }
@@ -191,7 +222,8 @@ class ZhuoSheng2Dialog : public DialogFlat {
     cost_ = addLabel({40, 234, 520}, {}, {.align = Align::Center, .html = true});
     state_ = addLabel({40, 292, 520}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     buttons_ = addRow({112, 280}, {.gap = 40});
-    buttons_->addButton(NEXT, "common.confirm", [this] { CG_ZHUO_SHENG_ACTIVE_NODE(player().zhuoShengHeroId, nodeId_); });
+    buttons_->addButton(NEXT, "common.confirm",
+                        [this] { CG_ZHUO_SHENG_ACTIVE_NODE(player().zhuoShengHeroId, nodeId_); });
     buttons_->addButton(NEXT, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     takes(NODE_DIALOG, &ZhuoSheng2Dialog::fill);
   }
@@ -201,7 +233,8 @@ class ZhuoSheng2Dialog : public DialogFlat {
     if (node.nodeType == KEY_NODE) setTitle(node.nodeTitle);
     name_->setText(node.nodeName);
     desc_->setText(node.nodeDesc);
-    cost_->setText(ColorUtil::addHtmlColor(Ink::CAPTION, tr("Zhuosheng.costNum")) + " " + neededOfOwned(node.activePoints, player().leftZSL));
+    cost_->setText(ColorUtil::addHtmlColor(Ink::CAPTION, tr("Zhuosheng.costNum")) + " " +
+                   neededOfOwned(node.activePoints, player().leftZSL));
     state_->setText(!node.unlock ? node.unlockDesc : node.active ? tr("Zhuosheng.activeComs") : Text());
     buttons_->setVisible(node.unlock && !node.active);
   }
@@ -216,7 +249,8 @@ const ViewClass<ZhuoSheng2Dialog> zhuoShengDialog{"ZhuoShengDialog"};  // of a k
 // The next star and what it costs.
 class ZhuoSheng3Dialog final : public DialogFlat {
  public:
-  ZhuoSheng3Dialog() : DialogFlat({.width = 560, .height = 450, .textures = "zhaisheng", .textureID = GROUP_ZHAISHENG}) {}
+  ZhuoSheng3Dialog()
+      : DialogFlat({.width = 560, .height = 450, .textures = "zhaisheng", .textureID = GROUP_ZHAISHENG}) {}
 
  private:
   void initialize() override {
@@ -289,7 +323,8 @@ class ZhaishengLingWindow final : public AscensionTab {
     name_ = addLabel({40, 526, 524}, {}, {.style = Looks::TITLE, .align = Align::Center});
     desc_ = addLabel({40, 578, 524}, {}, {.align = Align::Center});
     addPanel({600, 12, 526, 640});
-    cards_ = addList<ZhuoshenglingIItem>({616, 20, 494, 624}, {.kind = ListLayout::Kind::TiledRows, .gap = 6});
+    cards_ =
+        addList<ZhuoshenglingIItem>({616, 20, 494, 624}, {.kind = ListLayout::Kind::TiledRows, .gap = 6});
     cards_->addEventListener(CHANGE, this, &ZhaishengLingWindow::describe);
     asks(CG_ZHUO_SHENG_BAG, GC_ZHUO_SHENG_BAG, [this](const auto& bag) {
       cards_->reset();

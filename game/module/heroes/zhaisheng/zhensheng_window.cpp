@@ -18,7 +18,8 @@ using StarReward = HeroZhenShengStarRewardInfoMsgData;
 constexpr i32 LEVEL_HELP = 170, PLATFORM_HELP = 171, NOT_REACHED = 1, READY = 2;
 constexpr int AT_CENTRE = -1;
 // Four branches of three, each from the centre outwards.
-constexpr Point BRANCHES[] = {{206, 180}, {116, 116}, {26, 52}, {406, 180}, {496, 116}, {586, 52}, {206, 330}, {116, 394}, {26, 458}, {406, 330}, {496, 394}, {586, 458}};
+constexpr Point BRANCHES[] = {{206, 180}, {116, 116}, {26, 52},  {406, 180}, {496, 116}, {586, 52},
+                              {206, 330}, {116, 394}, {26, 458}, {406, 330}, {496, 394}, {586, 458}};
 constexpr Point TRACK[] = {{60, 0}, {214, 0}, {368, 0}, {522, 0}, {676, 0}, {830, 0}, {984, 0}};
 constexpr Opening<StarReward> REWARD_OF_STARS{WINDOW_XINGMANG_REWARD};
 
@@ -55,17 +56,25 @@ struct BonusitemZS final : RowOf<LevelCost> {
     count->setText(cost.count);
   }
   ItemIcon* icon = addItem({8, 0, 78, 78});
-  GLabel* count = addLabel({0, 82, 93}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true});
+  GLabel* count = addLabel({0, 82, 93}, {},
+                           {.style = Looks::SMALL, .align = Align::Center, .html = true, .shrinks = true});
 };
 
 List<LevelCost> costsOf(const LevelNode& node) {
-  auto tipOf = [](const Text& name, const Extra& extra) { return extra["itemDes"].isNone() ? name : name + "(" + extra["itemDes"].toText() + ")"; };
+  auto tipOf = [](const Text& name, const Extra& extra) {
+    return extra["itemDes"].isNone() ? name : name + "(" + extra["itemDes"].toText() + ")";
+  };
   List<LevelCost> costs;
-  if (!node.levelCap) costs.push_back({ResourcePath::getItemImage(node.zsItemIcon), tipOf(node.extraInfo["name"].toText(), node.extraInfo), neededOfOwned(node.zsItemNeedCount, node.zsItemCurrCount)});
+  if (!node.levelCap)
+    costs.push_back({ResourcePath::getItemImage(node.zsItemIcon),
+                     tipOf(node.extraInfo["name"].toText(), node.extraInfo),
+                     neededOfOwned(node.zsItemNeedCount, node.zsItemCurrCount)});
   for (const BonusInfoData& entry : node.costCurrencyList) {
     const Goods goods(entry);
-    const bool isShort = goods.kind == Goods::Kind::Currency && CapitalType::getCount(entry.bonusType) < entry.bonusValue;
-    costs.push_back({goods.picture(true), tipOf(goods.name(), entry.extraInfo), ColorUtil::addHtmlColor(isShort ? Ink::WARNING : Ink::GOOD, goods.amountText())});
+    const bool isShort =
+        goods.kind == Goods::Kind::Currency && CapitalType::getCount(entry.bonusType) < entry.bonusValue;
+    costs.push_back({goods.picture(true), tipOf(goods.name(), entry.extraInfo),
+                     ColorUtil::addHtmlColor(isShort ? Ink::WARNING : Ink::GOOD, goods.amountText())});
   }
   return costs;
 }
@@ -81,11 +90,16 @@ class ZhenshengWindow final : public AscensionTab {
     title_ = addTitle({196, 20, 300}, {});
     pager_ = addPager({140, 16, 412}, [](i32 heroId) { CG_HERO_ZHENSHENG_PANEL(heroId); });
     nodes_ = addMarkers<LevelNodeItem>({}, BRANCHES, &ZhenshengWindow::select);
-    addPictureButton({296, 245, 100, 100}, "icon_zhensheng", [this] { select(AT_CENTRE); })->setName("btn_levelCentre");
+    addPictureButton({296, 245, 100, 100}, "icon_zhensheng", [this] {
+      select(AT_CENTRE);
+    })->setName("btn_levelCentre");
     ring_ = addImage({283, 232, 126, 126}, "guangquan", {.touchable = false});
     centreLevel_ = addLabel({296, 354, 100}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center});
-    reset_ = addButton({262, 548}, "Chat.btnReset", [this] { buy(this, ConsumeType::HERO_ZHENSHENG_RESET, {panel_.heroId}); }, {.style = Looks::SECOND_BUTTON});
-    addLabel({60, 612, 572}, "ZhenSheng.resetDescs", {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19});
+    reset_ = addButton({262, 548}, "Chat.btnReset",
+                       [this] { buy(this, ConsumeType::HERO_ZHENSHENG_RESET, {panel_.heroId}); },
+                       {.style = Looks::SECOND_BUTTON});
+    addLabel({60, 612, 572}, "ZhenSheng.resetDescs",
+             {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 19});
 
     addPanel({706, 12, 420, 636}, Panel::Plate);
     picture_ = addImage({876, 24, 80, 80}, "icon_zhensheng");
@@ -93,15 +107,20 @@ class ZhenshengWindow final : public AscensionTab {
     node_ = addGroup({726, 166}, {.hidden = true});
     node_->addHeading({0, 0, 380}, "SuperiorWeapon.tipDes1");
     levels_ = node_->addLabel({0, 40, 380}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
-    gain_ = node_->addLabel({0, 78, 380}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
+    gain_ =
+        node_->addLabel({0, 78, 380}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
     for (float y = 124; auto& [mark, text] : conditions_) {
       mark = node_->addImage({10, y, 26, 26}, "dacheng");
       text = node_->addLabel({46, y + 1, 330}, {}, {.style = Looks::SMALL, .shrinks = true});
       y += 34;
     }
-    highest_ = node_->addLabel({0, 230, 380}, "BaiZhan.maxangerLevelDesc", {.style = Looks::HEADING, .align = Align::Center});
-    costs_ = node_->addList<BonusitemZS>({0, 276, 372, 108}, {.kind = ListLayout::Kind::Horizontal, .selectable = false});
-    node_->addButton({106, 410}, "ZhenSheng.zhenshengName", [this] { CG_HERO_ZHENSHENG_NODE_LEVEL_UP(panel_.heroId, chosen()->positionId); }, {.name = "btn_levelNodeUp"});
+    highest_ = node_->addLabel({0, 230, 380}, "BaiZhan.maxangerLevelDesc",
+                               {.style = Looks::HEADING, .align = Align::Center});
+    costs_ = node_->addList<BonusitemZS>({0, 276, 372, 108},
+                                         {.kind = ListLayout::Kind::Horizontal, .selectable = false});
+    node_->addButton({106, 410}, "ZhenSheng.zhenshengName",
+                     [this] { CG_HERO_ZHENSHENG_NODE_LEVEL_UP(panel_.heroId, chosen()->positionId); },
+                     {.name = "btn_levelNodeUp"});
 
     centre_ = addGroup({726, 166});
     centre_->addHeading({0, 0, 380}, "ZhenSheng.qianghua");
@@ -112,12 +131,17 @@ class ZhenshengWindow final : public AscensionTab {
     traits_ = centre_->addPager({70, 196, 240}, &ZhenshengWindow::showTrait, {.wraps = false});
     trait_ = centre_->addText({16, 274, 348, 180}, {}, {.align = Align::Center, .html = true});
 
-    asks([this] { CG_HERO_ZHENSHENG_PANEL(offerHeroes(pager_)); }, GC_HERO_ZHENSHENG_PANEL, &ZhenshengWindow::fill);
+    asks([this] { CG_HERO_ZHENSHENG_PANEL(offerHeroes(pager_)); }, GC_HERO_ZHENSHENG_PANEL,
+         &ZhenshengWindow::fill);
   }
 
   void onOpen() override { select(AT_CENTRE); }
 
-  const LevelNode* chosen() const { return curIndex >= 0 && curIndex < std::ssize(panel_.nodeInfos) ? &panel_.nodeInfos[static_cast<std::size_t>(curIndex)] : nullptr; }
+  const LevelNode* chosen() const {
+    return curIndex >= 0 && curIndex < std::ssize(panel_.nodeInfos)
+               ? &panel_.nodeInfos[static_cast<std::size_t>(curIndex)]
+               : nullptr;
+  }
 
   void fill(const Of<GC_HERO_ZHENSHENG_PANEL>& panel) {
     panel_ = panel;
@@ -161,7 +185,8 @@ class ZhenshengWindow final : public AscensionTab {
       auto [mark, text] = conditions_[i];
       mark->setVisible(i < node->conditionInfos.size());
       text->setText(mark->visible() ? node->conditionInfos[i].condition : Text());
-      if (mark->visible()) mark->setTexture(texture(node->conditionInfos[i].completed ? "dacheng" : "weidacheng"));
+      if (mark->visible())
+        mark->setTexture(texture(node->conditionInfos[i].completed ? "dacheng" : "weidacheng"));
     }
     highest_->setVisible(node->levelCap != 0);
     const List<LevelCost> costs = costsOf(*node);
@@ -231,17 +256,25 @@ class XingtaiWindow final : public AscensionTab {
   void initialize() override {
     total_ = addAmount({368, 14, 400}, {.caption = "ZhenSheng.keshouji", .align = Align::Center});
     track_ = addMarkers<StarRewardPoint>({14, 60}, TRACK, [this](int index) {
-      WindowManager::showWindow(REWARD_OF_STARS, panel_.starRewardInfos.at(static_cast<std::size_t>(index)), Shown::OnTop);
+      WindowManager::showWindow(REWARD_OF_STARS, panel_.starRewardInfos.at(static_cast<std::size_t>(index)),
+                                Shown::OnTop);
     });
     // A hero's tag is the number of his tab.
-    filter_ = addTabs({16, 162, 130, 44}, {"TeHuiShop.alllxs", "common.countryWei", "common.countryShu", "common.countryWu", "common.countryQun", "common.countryHan"}, &XingtaiWindow::listHeroes);
+    filter_ = addTabs({16, 162, 130, 44},
+                      {"TeHuiShop.alllxs", "common.countryWei", "common.countryShu", "common.countryWu",
+                       "common.countryQun", "common.countryHan"},
+                      &XingtaiWindow::listHeroes);
     addPanel({8, 206, 1120, 376});
-    heroes_ = addList<XingTaiItem>({24, 218, 1088, 352}, {.kind = ListLayout::Kind::TiledRows, .gap = 7, .selectable = false});
+    heroes_ = addList<XingTaiItem>({24, 218, 1088, 352},
+                                   {.kind = ListLayout::Kind::TiledRows, .gap = 7, .selectable = false});
     waiting_ = addAmount({200, 606, 400}, {.caption = "ZhenSheng.canshouji", .align = Align::Right});
-    collect_ = addButton({630, 594}, "ZhenSheng.lanxingBtn", [this] {
-      CG_RECEIVE_LAN_XING_STAR();
-      EffectManager::instance().playEffect(_tabContainer, 568, 110, "lanxing", "L", {.scale = 2});
-    }, {.enabled = false});
+    collect_ = addButton({630, 594}, "ZhenSheng.lanxingBtn",
+                         [this] {
+                           CG_RECEIVE_LAN_XING_STAR();
+                           EffectManager::instance().playEffect(_tabContainer, 568, 110, "lanxing", "L",
+                                                                {.scale = 2});
+                         },
+                         {.enabled = false});
     asks(CG_LAN_XING_TAI_PANEL, GC_LAN_XING_TAI_PANEL, &XingtaiWindow::fill);
   }
 
@@ -278,7 +311,8 @@ class XingtaiRewardPanel final : public DialogFlat {
 
  private:
   void initialize() override {
-    rewards_ = addList<BonusitemLarge>({54, 88, 470, 169}, {.kind = ListLayout::Kind::Horizontal, .gap = 10, .selectable = false});
+    rewards_ = addList<BonusitemLarge>(
+        {54, 88, 470, 169}, {.kind = ListLayout::Kind::Horizontal, .gap = 10, .selectable = false});
     state_ = addLabel({30, 292, 518}, {}, {.style = Looks::CAPTION, .align = Align::Center});
     claim_ = addButton({205, 278}, "HallOfHonor.receive", [this] {
       CG_RECEIVE_LAN_XING_REWARDS(rewardId_);
@@ -291,7 +325,9 @@ class XingtaiRewardPanel final : public DialogFlat {
       rewards_->setWidth(width);
       rewards_->setX((578 - width) / 2);
       claim_->setVisible(reward.rewardState == READY);
-      state_->setText(claim_->visible() ? Text() : reward.rewardState == NOT_REACHED ? tr("ZhenSheng.xingMangTips") : tr("HallOfHonor.alreadyReceive"));
+      state_->setText(claim_->visible()                   ? Text()
+                      : reward.rewardState == NOT_REACHED ? tr("ZhenSheng.xingMangTips")
+                                                          : tr("HallOfHonor.alreadyReceive"));
     });
   }
 

@@ -1,7 +1,7 @@
 // What a new lord owns, and what his heroes wear.
-#include "practice/features/heroes/card/cards.h"
 #include "game/net/message/item.h"
 #include "practice/features/bag/taozhuang/suits.h"
+#include "practice/features/heroes/card/cards.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/realm.h"

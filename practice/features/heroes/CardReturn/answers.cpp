@@ -2,10 +2,10 @@
 #include <set>
 
 #include "engine/codec/json.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/intention_shops.h"
 #include "practice/features/events/excitingActivity/activities.h"
 #include "practice/features/heroes/card/cards.h"
-#include "game/model/capital_type.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -27,7 +27,8 @@ struct CardReturn {
 CardReturn& returnOf(Session& player) { return kept<CardReturn>(player, "cardReturn"); }
 
 CardHeroPackageData packOf(Session& player, i32 index, i32 cd = 0) {
-  constexpr const char* NAMES[] = {"Yellow Package | 黄色卡包", "Red Package | 红色卡包", "Purple Package | 紫色卡包"};
+  constexpr const char* NAMES[] = {"Yellow Package | 黄色卡包", "Red Package | 红色卡包",
+                                   "Purple Package | 紫色卡包"};
   constexpr i32 FACES[] = {Roster::DIAOCHAN, Roster::HUANG_ZHONG, Roster::LU_BU};
   return {index, say(player, NAMES[index]), FACES[index], 4 + index, TOKENS * (index + 1), cd};
 }
@@ -35,14 +36,26 @@ CardHeroPackageData packOf(Session& player, i32 index, i32 cd = 0) {
 CardHeroScoreRewardData chestOf(Session& player, i32 index) {
   const CardReturn& state = returnOf(player);
   const i32 needed = SCORE * (index + 1);
-  return {index, needed, state.claimed.contains(index) ? 2 : state.score >= needed, index == CHESTS - 1, {{CapitalType::GOLD, 5 * needed}, {CapitalType::SPIRIT, 300 * needed}}};
+  return {index,
+          needed,
+          state.claimed.contains(index) ? 2 : state.score >= needed,
+          index == CHESTS - 1,
+          {{CapitalType::GOLD, 5 * needed}, {CapitalType::SPIRIT, 300 * needed}}};
 }
 
 void sendPanel(Session& player) {
-  player.send(GC_CARD_HERO_INTENTION_PANEL, {TYPE, Activity::INSTANCE, Activity::SECONDS_LEFT, cardTokens(player), {packOf(player, 0), packOf(player, 1), packOf(player, 2)}, returnOf(player).score});
+  player.send(GC_CARD_HERO_INTENTION_PANEL, {TYPE,
+                                             Activity::INSTANCE,
+                                             Activity::SECONDS_LEFT,
+                                             cardTokens(player),
+                                             {packOf(player, 0), packOf(player, 1), packOf(player, 2)},
+                                             returnOf(player).score});
 }
 
-const RunningActivity cardReturn{{.type = TYPE, .name = "Card Return | 卡牌回馈", .desc = "Turn deputy tokens into new cards. | 用副将令抽取新的副将卡。", .enter = sendPanel}};
+const RunningActivity cardReturn{{.type = TYPE,
+                                  .name = "Card Return | 卡牌回馈",
+                                  .desc = "Turn deputy tokens into new cards. | 用副将令抽取新的副将卡。",
+                                  .enter = sendPanel}};
 
 }  // namespace
 
@@ -54,17 +67,20 @@ ANSWERS {
     cardTokens(player) -= pack.needToken;
     returnOf(player).score += SCORE * (index + 1);
     const CardHeroGetResultData result = drawCard(player);
-    player.send(CardheroGCMessage::GC_CARD_HERO_GET, {result.cardHeroID, result.status, result.extraGet, result.extraInfo});
+    player.send(CardheroGCMessage::GC_CARD_HERO_GET,
+                {result.cardHeroID, result.status, result.extraGet, result.extraInfo});
     player.send(GC_CARD_HERO_INTENTION_UPDATE, {cardTokens(player), returnOf(player).score, {pack}});
   });
   server.on(CG_CARD_HERO_INTENTION_DETAIL, [](Session& player, i32 index) {
     List<BonusInfoData> cards;
     for (i32 id : {Roster::LU_BU, Roster::CAO_CAO, Roster::ZHANG_FEI, Roster::DIAOCHAN})
-      cards.push_back({111, 1, writeJson(Value::table({{"icon", id}, {"name", say(player, findFigure(id)->name)}}))});
+      cards.push_back(
+          {111, 1, writeJson(Value::table({{"icon", id}, {"name", say(player, findFigure(id)->name)}}))});
     player.send(GC_CARD_HERO_INTENTION_DETAIL, {index, cards});
   });
   server.on(CG_CARD_HERO_INTENTION_SCORE_PANEL, [](Session& player) {
-    player.send(GC_CARD_HERO_INTENTION_SCORE_PANEL, {returnOf(player).score, {chestOf(player, 0), chestOf(player, 1), chestOf(player, 2)}});
+    player.send(GC_CARD_HERO_INTENTION_SCORE_PANEL,
+                {returnOf(player).score, {chestOf(player, 0), chestOf(player, 1), chestOf(player, 2)}});
   });
   server.on(CG_CARD_HERO_INTENTION_SCORE_REWARD, [](Session& player, i32 index, i32 choice) {
     const CardHeroScoreRewardData chest = chestOf(player, std::clamp(index, 0, CHESTS - 1));

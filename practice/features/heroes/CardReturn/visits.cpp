@@ -10,7 +10,8 @@ VISIT("CardRewardDesc") { IntentionCGMessage::CG_CARD_HERO_INTENTION_DETAIL(0); 
 VISIT("CardListReview") {
   player.open("CardReturnWindow");
   player.tap("CardReturn.chests");
-  player.session().send(IntentionGCMessage::GC_CARD_HERO_INTENTION_SCORE_PANEL, {30, {{2, 30, 1, 1, {{1, 150}, {9, 9'000}}}}});
+  player.session().send(IntentionGCMessage::GC_CARD_HERO_INTENTION_SCORE_PANEL,
+                        {30, {{2, 30, 1, 1, {{1, 150}, {9, 9'000}}}}});
   player.wait(200);
   player.tap("kit.claim");
 }

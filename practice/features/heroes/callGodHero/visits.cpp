@@ -7,7 +7,8 @@ namespace practice {
 
 VISIT("CallGodHeroWindow") { IntentionCGMessage::CG_INTENTIONB_IN(10401, 1); }
 VISIT("CallGodHeroSuccessWindow") {
-  player.session().send(HerosummonGCMessage::GC_HERO_SUMMON_RESULT, {1, 1, 10, 1, Roster::LU_BU, R"({"name": "Lü Bu"})"});
+  player.session().send(HerosummonGCMessage::GC_HERO_SUMMON_RESULT,
+                        {1, 1, 10, 1, Roster::LU_BU, R"({"name": "Lü Bu"})"});
 }
 
 }  // namespace practice

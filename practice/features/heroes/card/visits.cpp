@@ -37,9 +37,15 @@ VISIT("DeputyHeroShopWindow.shelf") {
 }
 VISIT("DeputyHeroInfoPopWindow") { WindowManager::showWindow(DETAILS_OF_CARD, cardOf(player, 11001)); }
 VISIT("CardUpdateWindow") { WindowManager::showWindow(UPGRADE_OF_CARD, cardOf(player, 11001)); }
-VISIT("CardHeroInfoPopWindow") { WindowManager::showWindow(POP_UP_OF_CARD, {CardPopUp::Form::New, cardOf(player, 11002), true}); }
-VISIT("CardPrayLevelupWindow") { WindowManager::showWindow(GROWTH_OF_CARD, {.cardHeroData = cardOf(player, 11002)}); }
-VISIT("ItemMaterialPopWindow") { WindowManager::showWindow(POP_UP_OF_SPECIAL_CARD, {2, "ticket_5", "Prayer Token"}); }
+VISIT("CardHeroInfoPopWindow") {
+  WindowManager::showWindow(POP_UP_OF_CARD, {CardPopUp::Form::New, cardOf(player, 11002), true});
+}
+VISIT("CardPrayLevelupWindow") {
+  WindowManager::showWindow(GROWTH_OF_CARD, {.cardHeroData = cardOf(player, 11002)});
+}
+VISIT("ItemMaterialPopWindow") {
+  WindowManager::showWindow(POP_UP_OF_SPECIAL_CARD, {2, "ticket_5", "Prayer Token"});
+}
 VISIT("CardHeroGetTenPopWindow") {
   List<CardHeroGetResultData> results{{11001, 1, 0, {cardOf(player, 11001)}}};
   for (i32 id = 11003; id <= 11011; ++id) results.push_back({id});

@@ -16,10 +16,14 @@ struct Kitchen {
 };
 i64& fullAt(Session& player) { return kept<Kitchen>(player, "kitchen").fullAt; }
 i64 untilFull(Session& player) { return std::max<i64>(0, fullAt(player) - Clock::now()); }
-i16 banquetsLeft(Session& player) { return static_cast<i16>(BANQUETS - (untilFull(player) + RECOVERY - 1) / RECOVERY); }
+i16 banquetsLeft(Session& player) {
+  return static_cast<i16>(BANQUETS - (untilFull(player) + RECOVERY - 1) / RECOVERY);
+}
 
 void sendInfo(Session& player) {
-  player.send(GC_BANQUET_INFO, {banquetsLeft(player), BANQUETS, untilFull(player) ? static_cast<i32>((untilFull(player) - 1) % RECOVERY / 1000 + 1) : 0});
+  player.send(GC_BANQUET_INFO,
+              {banquetsLeft(player), BANQUETS,
+               untilFull(player) ? static_cast<i32>((untilFull(player) - 1) % RECOVERY / 1000 + 1) : 0});
 }
 
 }  // namespace

@@ -10,7 +10,8 @@ VISIT("HeroStarPanel") {
 }
 VISIT("OneKeyActiveStarsDialog") { HerostarCGMessage::CG_STAR_ONE_KEY_PREVIEW(Roster::ZHAO_YUN, 103); }
 VISIT("OneKeyZhanxing") {
-  player.session().send(HerostarGCMessage::GC_HEROSTAR_GUESS_RESULT_LIST, {{{1, "Yaoguang", 20}, {4, "Tianquan", 80}, {7, "Tianshu", 140}}, 0, 3, 240});
+  player.session().send(HerostarGCMessage::GC_HEROSTAR_GUESS_RESULT_LIST,
+                        {{{1, "Yaoguang", 20}, {4, "Tianquan", 80}, {7, "Tianshu", 140}}, 0, 3, 240});
 }
 
 }  // namespace practice

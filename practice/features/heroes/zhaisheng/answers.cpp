@@ -3,11 +3,11 @@
 
 #include <numeric>
 
-#include "game/net/message/herozhuosheng.h"
 #include "engine/codec/json.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
+#include "game/net/message/herozhuosheng.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -20,8 +20,10 @@ namespace {
 using namespace HerozhuoshengCGMessage;
 using namespace HerozhuoshengGCMessage;
 
-constexpr i32 DOCUMENTS = 52, NODES = 25, POINTS = 4, HIGHEST_STAR = 7, FEE = 100, LEVEL_NODES = 12, NODE_CAP = 5, PER_LEVEL = 6, LEVELS = 10, REWARDS = 7, RESET = 50;
-constexpr const char* QUALITIES[] = {"Wood | 木德", "Water | 水德", "Earth | 土德", "Fire | 火德", "Metal | 金德"};
+constexpr i32 DOCUMENTS = 52, NODES = 25, POINTS = 4, HIGHEST_STAR = 7, FEE = 100, LEVEL_NODES = 12,
+              NODE_CAP = 5, PER_LEVEL = 6, LEVELS = 10, REWARDS = 7, RESET = 50;
+constexpr const char* QUALITIES[] = {"Wood | 木德", "Water | 水德", "Earth | 土德", "Fire | 火德",
+                                     "Metal | 金德"};
 constexpr const char* VIRTUES[] = {"Valour | 勇", "Wisdom | 智", "Loyalty | 忠", "Mercy | 仁"};
 
 struct Ascent {
@@ -40,9 +42,13 @@ Heights& heightsOf(Session& player) { return kept<Heights>(player, "heights"); }
 Ascent& ascentOf(Session& player, i32 heroID) { return heightsOf(player).ascents[heroID]; }
 Text headOf(i32 heroID) { return "head_" + std::to_string(heroID); }
 i32 starFor(i32 node) { return node < 3 ? 0 : node < 9 ? 1 : node < 17 ? 3 : 5; }
-bool mayRaise(const Ascent& ascent, std::size_t node) { return node % 3 == 0 || ascent.levels[node - 1] > ascent.levels[node]; }
+bool mayRaise(const Ascent& ascent, std::size_t node) {
+  return node % 3 == 0 || ascent.levels[node - 1] > ascent.levels[node];
+}
 List<BonusInfoData> levelCost() { return {{CapitalType::SILVER, 3'000}}; }
-List<BonusInfoData> rewardFor(i32 stars) { return {{CapitalType::GOLD, 20 * stars}, {DOCUMENTS, 50 * stars}}; }
+List<BonusInfoData> rewardFor(i32 stars) {
+  return {{CapitalType::GOLD, 20 * stars}, {DOCUMENTS, 50 * stars}};
+}
 
 void count(Session& player, i32 heroID) {
   Hero* hero = findHero(player.role(), heroID);
@@ -55,10 +61,18 @@ void count(Session& player, i32 heroID) {
 
 void sendChart(Session& player, i32 heroID) {
   const Ascent& ascent = ascentOf(player, heroID);
-  Of<GC_HERO_ZHUOSHENG_PANEL> chart{heroID, ascent.star, ascent.points(), 1, ascent.star + 1, POINTS, ascent.cards, 1, headOf(heroID), DOCUMENTS, std::to_string(FEE)};
+  Of<GC_HERO_ZHUOSHENG_PANEL> chart{heroID,          ascent.star, ascent.points(),    1,
+                                    ascent.star + 1, POINTS,      ascent.cards,       1,
+                                    headOf(heroID),  DOCUMENTS,   std::to_string(FEE)};
   for (i32 id = 0; id < NODES; ++id)
-    chart.nodeInfos.push_back({id, say(player, QUALITIES[id % 5]), say(player, "Key to Heaven | 天枢之位"), say(player, "Attack +30 | 攻击+30"), id % 5 + 2, id % 8 == 0 ? 2 : 1, ascent.active.contains(id), 1, ascent.star >= starFor(id), say(player, "Opens at star {0} | {0}星解锁", starFor(id))});
-  for (i32 quality = 2; const char* name : QUALITIES) chart.qualityInfos.push_back({quality++, 0, say(player, name), say(player, "Takes 2% less damage | 受到伤害-2%"), say(player, "With all five of its nodes | 激活全部五个节点")});
+    chart.nodeInfos.push_back({id, say(player, QUALITIES[id % 5]), say(player, "Key to Heaven | 天枢之位"),
+                               say(player, "Attack +30 | 攻击+30"), id % 5 + 2, id % 8 == 0 ? 2 : 1,
+                               ascent.active.contains(id), 1, ascent.star >= starFor(id),
+                               say(player, "Opens at star {0} | {0}星解锁", starFor(id))});
+  for (i32 quality = 2; const char* name : QUALITIES)
+    chart.qualityInfos.push_back({quality++, 0, say(player, name),
+                                  say(player, "Takes 2% less damage | 受到伤害-2%"),
+                                  say(player, "With all five of its nodes | 激活全部五个节点")});
   chart.propertyInfos = {{0, RoleProperties::HERO_ATK, "+" + std::to_string(30 * ascent.active.size())}};
   player.send(GC_HERO_ZHUOSHENG_PANEL, chart);
 }
@@ -70,9 +84,24 @@ void sendLevels(Session& player, i32 heroID) {
   auto troops = [&](i32 steps) { return say(player, "Troops +{0} | 兵力+{0}", 100 * steps); };
   for (std::size_t node = 0; node < ascent.levels.size(); ++node) {
     const i32 now = ascent.levels[node], next = std::min(now + 1, NODE_CAP);
-    panel.nodeInfos.push_back({static_cast<i32>(node), say(player, VIRTUES[node / 3]), now, now == NODE_CAP, next, troops(now), troops(next), heightsOf(player).pearls, 1, "orb_6", levelCost(), {{say(player, "The node before it stands higher | 前置节点等级更高"), mayRaise(ascent, node)}}, writeJson(Value::table({{"name", say(player, "Pearl of Heaven | 天珠")}}))});
+    panel.nodeInfos.push_back(
+        {static_cast<i32>(node),
+         say(player, VIRTUES[node / 3]),
+         now,
+         now == NODE_CAP,
+         next,
+         troops(now),
+         troops(next),
+         heightsOf(player).pearls,
+         1,
+         "orb_6",
+         levelCost(),
+         {{say(player, "The node before it stands higher | 前置节点等级更高"), mayRaise(ascent, node)}},
+         writeJson(Value::table({{"name", say(player, "Pearl of Heaven | 天珠")}}))});
   }
-  for (i32 each = 1; each <= LEVELS; ++each) panel.levelInfos.push_back({each, say(player, "His tactics strike {0}% harder. | 战法伤害提高{0}%。", 2 * each)});
+  for (i32 each = 1; each <= LEVELS; ++each)
+    panel.levelInfos.push_back(
+        {each, say(player, "His tactics strike {0}% harder. | 战法伤害提高{0}%。", 2 * each)});
   player.send(GC_HERO_ZHENSHENG_PANEL, panel);
 }
 
@@ -82,18 +111,28 @@ void sendPlatform(Session& player) {
   for (const Hero& hero : player.role().heroes) {
     const Figure& figure = *findFigure(hero.heroID);
     const Ascent& ascent = ascentOf(player, hero.heroID);
-    if (hero.extra["zsOpen"]) panel.zsInfos.push_back({hero.heroID, say(player, figure.name), headOf(hero.heroID), ascent.star, ascent.exp() / PER_LEVEL, figure.force});
+    if (hero.extra["zsOpen"])
+      panel.zsInfos.push_back({hero.heroID, say(player, figure.name), headOf(hero.heroID), ascent.star,
+                               ascent.exp() / PER_LEVEL, figure.force});
   }
-  for (i32 id = 1; id <= REWARDS; ++id) panel.starRewardInfos.push_back({id, id * id, heights.claimed.contains(id) ? 3 : heights.collected >= id * id ? 2 : 1, rewardFor(id)});
+  for (i32 id = 1; id <= REWARDS; ++id)
+    panel.starRewardInfos.push_back({id, id * id,
+                                     heights.claimed.contains(id)   ? 3
+                                     : heights.collected >= id * id ? 2
+                                                                    : 1,
+                                     rewardFor(id)});
   player.send(GC_LAN_XING_TAI_PANEL, panel);
 }
 
 }  // namespace
 
 ANSWERS {
-  server.helps[168] = {"Each star gives points, and each point wakes a node of the chart. | 每升一星可获得点数，用于激活星盘节点。"};
+  server.helps[168] = {
+      "Each star gives points, and each point wakes a node of the chart. | "
+      "每升一星可获得点数，用于激活星盘节点。"};
   server.helps[170] = {"Raise the nodes from the centre outwards. | 由内向外依次提升节点。"};
-  server.helps[171] = {"Every star of an ascension can be collected here. | 武将每升一星，即可在此收取星芒。"};
+  server.helps[171] = {
+      "Every star of an ascension can be collected here. | 武将每升一星，即可在此收取星芒。"};
   server.on(CG_HERO_ZHUOSHENG_PANEL, sendChart);
   server.on(CG_ZHUO_SHENG, [](Session& player, i32 heroID) {
     Ascent& ascent = ascentOf(player, heroID);
@@ -106,7 +145,8 @@ ANSWERS {
   });
   server.on(CG_ZHUO_SHENG_ACTIVE_NODE, [](Session& player, i32 heroID, i32 node) {
     Ascent& ascent = ascentOf(player, heroID);
-    if (ascent.points() < 1 || ascent.star < starFor(node)) return tell(player, "Ascend first, to gain points. | 点数不足，请先升星。");
+    if (ascent.points() < 1 || ascent.star < starFor(node))
+      return tell(player, "Ascend first, to gain points. | 点数不足，请先升星。");
     ascent.active.insert(node);
     count(player, heroID);
     sendChart(player, heroID);
@@ -120,7 +160,16 @@ ANSWERS {
     List<HeroZhuoShengItemMsgData> cards;
     for (const Hero& hero : player.role().heroes) {
       const Text name = say(player, findFigure(hero.heroID)->name);
-      if (hero.extra["zsOpen"]) cards.push_back({hero.heroID, ascentOf(player, hero.heroID).cards, headOf(hero.heroID), say(player, "Order of {0} | {0}令", name), 1, 0, {}, name, hero.heroID});
+      if (hero.extra["zsOpen"])
+        cards.push_back({hero.heroID,
+                         ascentOf(player, hero.heroID).cards,
+                         headOf(hero.heroID),
+                         say(player, "Order of {0} | {0}令", name),
+                         1,
+                         0,
+                         {},
+                         name,
+                         hero.heroID});
     }
     player.send(GC_ZHUO_SHENG_BAG, {cards});
   });
@@ -129,7 +178,8 @@ ANSWERS {
   server.on(CG_HERO_ZHENSHENG_NODE_LEVEL_UP, [](Session& player, i32 heroID, i32 position) {
     Ascent& ascent = ascentOf(player, heroID);
     const auto node = static_cast<std::size_t>(position);
-    if (ascent.levels.at(node) == NODE_CAP || !mayRaise(ascent, node) || heightsOf(player).pearls == 0) return tell(player, "This node cannot rise now. | 该节点暂不可提升。");
+    if (ascent.levels.at(node) == NODE_CAP || !mayRaise(ascent, node) || heightsOf(player).pearls == 0)
+      return tell(player, "This node cannot rise now. | 该节点暂不可提升。");
     if (!take(player, levelCost())) return;
     --heightsOf(player).pearls;
     ++ascent.levels[node];
@@ -150,7 +200,9 @@ ANSWERS {
     sendPlatform(player);
   });
   server.on(CG_RECEIVE_LAN_XING_REWARDS, [](Session& player, i32 id) {
-    if (id >= 1 && id <= REWARDS && heightsOf(player).collected >= id * id && heightsOf(player).claimed.insert(id).second) give(player, rewardFor(id));
+    if (id >= 1 && id <= REWARDS && heightsOf(player).collected >= id * id &&
+        heightsOf(player).claimed.insert(id).second)
+      give(player, rewardFor(id));
     sendPlatform(player);
   });
 }

@@ -42,10 +42,18 @@ struct HeroGrowth : testing::Test, RealmRun {
 
 TEST(HeroSpectrum, ListsEveryPropertyThatItsHeroesAddTo) {
   const List<HeroSpectrumDetailData> heroes{
-      {.benefitType = 301, .benefitValue = 1, .effect = 1,
-       .extraInfo = R"({"isHald":1,"isReincarnated":true,"haldBenefitType":302,"haldBenefitValue":9,"reinBenefitType":303,
+      {.benefitType = 301,
+       .benefitValue = 1,
+       .effect = 1,
+       .extraInfo =
+           R"({"isHald":1,"isReincarnated":true,"haldBenefitType":302,"haldBenefitValue":9,"reinBenefitType":303,
                         "soulAOpen":1,"soulABenefitType":301,"soulABenefitValue":5,"soulBBenefitType":307,"soulBBenefitValue":7})"},
-      {.benefitType = 303, .benefitValue = 1, .wakeBenefitType = 301, .wakeBenefitValue = 20, .effect = 1, .wake = 1},
+      {.benefitType = 303,
+       .benefitValue = 1,
+       .wakeBenefitType = 301,
+       .wakeBenefitValue = 20,
+       .effect = 1,
+       .wake = 1},
       {.benefitType = 308, .benefitValue = 50}};
   EXPECT_THAT(calculAllProperty(heroes), ElementsAre(PropertyIconData{302, 9}, PropertyIconData{301, 25}));
 }
@@ -54,7 +62,8 @@ TEST(AdviserOrder, NumbersOnlyTheFirstThree) {
   const auto sorted = sortedAdvisers({{.id = 1, .extraInfo = R"({"lii":0})"},
                                       {.id = 2, .state = 3, .extraInfo = R"({"lii":2})"},
                                       {.id = 3, .extraInfo = R"({"lii":1})"},
-                                      {.id = 4, .luckyHeroState = 1}}, 3);
+                                      {.id = 4, .luckyHeroState = 1}},
+                                     3);
   List<i32> ids;
   for (const auto& each : sorted) ids.push_back(each.id);
   EXPECT_THAT(ids, ElementsAre(3, 2, 4, 1));
@@ -62,7 +71,8 @@ TEST(AdviserOrder, NumbersOnlyTheFirstThree) {
 
 TEST_F(HeroGrowth, ACardShowsOnlyItsOwnCosts) {
   List<i32> asked;
-  realm.server.on(CardheroCGMessage::CG_CARD_HERO_STEP_EXP_UP, [&](practice::Session&, i32, i32 id) { asked.push_back(id); });
+  realm.server.on(CardheroCGMessage::CG_CARD_HERO_STEP_EXP_UP,
+                  [&](practice::Session&, i32, i32 id) { asked.push_back(id); });
   open(UPGRADE_OF_CARD, CardHeroData{.id = 11001});
   passUntil([&] { return !asked.empty(); }, "no preview was asked for");
   pass(1000);
@@ -76,8 +86,10 @@ TEST_F(HeroGrowth, ACardShowsOnlyItsOwnCosts) {
 
 TEST_F(HeroGrowth, EachKindOfDrawHasItsWindow) {
   open(WINDOW_CARD_MAJOR);
-  const std::pair<Of<GC_CARD_HERO_GET>, i32> cases[] = {{{11001, 0}, 5109}, {{11001, 1}, 5110}, {{11001, 2}, 5109}, {{11001, -1}, 0}, {{11012, 0}, 0},
-                                                        {{0, 0, 0, R"({"specialCardType":2,"icon":"ticket_5"})"}, 5114}};
+  const std::pair<Of<GC_CARD_HERO_GET>, i32> cases[] = {
+      {{11001, 0}, 5109}, {{11001, 1}, 5110},
+      {{11001, 2}, 5109}, {{11001, -1}, 0},
+      {{11012, 0}, 0},    {{0, 0, 0, R"({"specialCardType":2,"icon":"ticket_5"})"}, 5114}};
   for (const auto& [draw, window] : cases) {
     int ends = 0;
     presentDraw(draw, [&] { ++ends; });
@@ -93,7 +105,8 @@ TEST_F(HeroGrowth, EachKindOfDrawHasItsWindow) {
 TEST_F(HeroGrowth, EveryChangedProductIsRefreshed) {
   open(WINDOW_CARD_SHOP);
   press("btn_redDeputyHero");
-  hear(GC_CARD_HERO_TOKEN_PANEL, {.redProducts = {{.productId = 11005, .leftCount = 2, .limit = 3}, {.productId = 11007, .leftCount = 1, .limit = 3}}});
+  hear(GC_CARD_HERO_TOKEN_PANEL, {.redProducts = {{.productId = 11005, .leftCount = 2, .limit = 3},
+                                                  {.productId = 11007, .leftCount = 1, .limit = 3}}});
   EXPECT_TRUE(sees("2 of 3 left") && sees("1 of 3 left"));
 }
 
@@ -105,7 +118,8 @@ TEST_F(HeroGrowth, ARecastWithoutAStartEndsAtOnce) {
 
 TEST_F(HeroGrowth, TheExchangeForgetsItsLastChoiceAndSendsItsTicks) {
   List<i32> masks;
-  realm.server.on(ItemCGMessage::CG_QUICK_BATCH_SWAP_ITEMS_NEW, [&](practice::Session&, Long, Long, i32 mask) { masks.push_back(mask); });
+  realm.server.on(ItemCGMessage::CG_QUICK_BATCH_SWAP_ITEMS_NEW,
+                  [&](practice::Session&, Long, Long, i32 mask) { masks.push_back(mask); });
   open(OUTFIT_EXCHANGE_OF_HERO, GUAN_YU);
   for (const char* what : {"Zhao Yun", "Adornment", "Swap"}) press(what);
   open(OUTFIT_EXCHANGE_OF_HERO, GUAN_YU);
