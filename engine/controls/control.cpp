@@ -18,6 +18,7 @@ struct Queue : Owner {
   };
   std::vector<Control*> waiting;
   std::vector<Turn> round;  // kept for its memory
+  int runs = 0;             // under way: they hold places in the list
   void run() { Control::validateAll(); }
 };
 Queue& queue() {
@@ -47,8 +48,14 @@ void Control::invalidate(int kinds) {
 void Control::enqueue() {
   changed();
   if (queued_ >= 0) return;
-  queued_ = static_cast<int>(queue().waiting.size());
-  queue().waiting.push_back(this);
+  auto& waiting = queue().waiting;
+  // Without frames, as in the background, nothing else clears the places of controls that are gone.
+  if (waiting.size() == waiting.capacity() && queue().runs == 0) {
+    std::erase(waiting, nullptr);
+    for (std::size_t at = 0; at < waiting.size(); ++at) waiting[at]->queued_ = static_cast<int>(at);
+  }
+  queued_ = static_cast<int>(waiting.size());
+  waiting.push_back(this);
 }
 
 void Control::onAddedToStage() {
@@ -62,6 +69,7 @@ void Control::onAddedToStage() {
 void Control::validateAll() {
   Queue& all = queue();
   constexpr int kRounds = 10;
+  ++all.runs;
   for (int i = 0; i < kRounds && !all.waiting.empty(); ++i) {
     auto round = std::move(all.round);
     round.clear();
@@ -79,6 +87,7 @@ void Control::validateAll() {
     std::erase(all.waiting, nullptr);
     for (std::size_t at = 0; at < all.waiting.size(); ++at) all.waiting[at]->queued_ = static_cast<int>(at);
   }
+  --all.runs;
 }
 
 void Control::validateChildren(const Container& container) {
