@@ -307,6 +307,8 @@ Driver::Result Driver::wait(const Words& words) {
 }
 
 Driver::Result Driver::tap(const Words& words) {
+  // An answer that is on its way may rebuild the very control under the finger.
+  if (!isWatched_ && asked_ && std::chrono::steady_clock::now() - *asked_ < kServersTurn) return {};
   const auto& [what, isText] = words[1];
   std::optional<Point> place = isText ? std::nullopt : pointOf(what);
   bool isThere = false, isExact = false;

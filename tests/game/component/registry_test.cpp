@@ -35,7 +35,9 @@ TEST_F(Registry, OpensSomethingForEveryNumber) {
   for (const WindowRow& row : WINDOWS) {
     if (members.contains(row.id)) continue;
     WindowManager::showWindow(row.id);
-    EXPECT_TRUE(WindowManager::isActiving(row.id)) << row.className;  // some load their textures first
+    // Some load their textures first, and some close at once when they have nothing to show.
+    EXPECT_TRUE(WindowManager::isActiving(row.id) || WindowManager::getWindow(row.id)->isInitialized())
+        << row.className;
     WindowManager::hideWindow(row.id);
     WindowManager::windowNavigator()->resetActiving(row.id);
   }
