@@ -1,6 +1,7 @@
 #include "game/component/amount.h"
 
 #include "framework/util/number_formatter.h"
+#include "game/component/managers/style_manager.h"
 #include "game/model/capital_type.h"
 
 namespace game {
@@ -14,8 +15,9 @@ Amount::Amount(Parts* view, const AmountLook& look) : Group(view), align_(look.a
   setVisible(!look.hidden);
 }
 
+// Not from the view's own textures: the map's set calls the plaques of its capitals by the same names.
 void Amount::show(i32 capitalType, double amount) {
-  show(texture(CapitalType::getIcon(capitalType)), amount);
+  show(StyleManager::getTexture(CapitalType::getIcon(capitalType)), amount);
 }
 
 void Amount::show(PictureSource icon, double amount) {

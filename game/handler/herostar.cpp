@@ -1,7 +1,13 @@
 #include "game/net/message/herostar.h"
 
+#include "game/model/player_model_locator.h"
+
 namespace game {
 
-RECEIVE(HerostarGCMessage);
+RECEIVE(HerostarGCMessage).on(HerostarGCMessage::GC_HERO_STAR_PANEL, [](const auto& reply) {
+  auto maps = make<HeroStarMaps>();
+  maps->mapInfos = reply.mapInfos;
+  PlayerModelLocator::instance().jiangxingChallengeCfg = maps;
+});
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"
+#include "game/model/player_model_locator.h"
 #include "game/service/battle_manager.h"
 #include "game/service/world/world_mediator.h"
 
@@ -56,7 +57,10 @@ void JumpManager::jump(i32 kind, i32 id) {
 }
 
 void JumpManager::jump(const List<Text>& guideParameters) {
-  if (guideParameters.size() >= 2) jump(numberIn(guideParameters[0]), numberIn(guideParameters[1]));
+  if (guideParameters.size() < 2) return;
+  const i32 kind = numberIn(guideParameters[0]);
+  PlayerModelLocator::instance().isQuestIn = kind == RAID;
+  jump(kind, numberIn(guideParameters[1]));
 }
 
 bool JumpManager::leadsSomewhere(const Text& interfaceId) {

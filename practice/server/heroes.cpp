@@ -143,6 +143,7 @@ Hero makeHero(i32 heroID, i32 level) {
   if (heroID == SUN_SHANGXIANG) hero.extra.set("marId", heroID);
   if (heroID == HUA_TUO) hero.extra.set("assId", heroID);
   hero.extra.set("soulContracts", figure->quality >= 6);
+  hero.extra.set("zsOpen", figure->quality >= 6);
   return hero;
 }
 

@@ -9,7 +9,10 @@
 namespace game {
 namespace {
 
-constexpr int kWarmUp = 2, kRounds = 4;
+constexpr int kWarmUp = 2;
+// A leak grows in every round. What only comes and goes, such as the texts of a battle, may do so a few
+// times.
+constexpr int kRounds = 6;
 // Pictures load one after the other. Mostly the player leaves while they do; now and then he sees them all.
 constexpr int kLongLookEvery = 20;
 constexpr i64 kLook = 400, kLongLook = 5000, kPicture = 50, kRest = 6000;  // milliseconds

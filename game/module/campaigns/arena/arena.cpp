@@ -1,6 +1,7 @@
 #include "game/net/message/arena.h"
 #include "game/base/game_config.h"
 #include "game/component/dialog_flat.h"
+#include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -39,11 +40,27 @@ void nameTabs(Tabs& tabs) {
   tabs.tab(EARTH_TAB)->setName(UINameType::BUTTON_DIBANG);
 }
 
-void showLevel(GLabel& label, i32 level) {
-  const bool isTitle = JueWeiModelLocator::getLevelIsOn(level);
-  label.setText(isTitle ? JueWeiModelLocator::getNameByLevel(level) : tr("Arena.level", level));
-  label.setColor(isTitle ? static_cast<u32>(JueWeiModelLocator::getColorByLevel(level)) : Ink::CAPTION);
-}
+// A lord's level, or the badge of the honorary title that stands for it.
+class LordLevel final : public Group {
+ public:
+  LordLevel(Parts* view, float width, Align align = Align::Left) : Group(view) {
+    constexpr float BADGE_WIDTH = 132;
+    number_ = addLabel({0, 0, width}, {}, {.style = Looks::CAPTION, .align = align, .shrinks = true});
+    badge_ = put({0, -2}, make<JueweiLevelItem>());
+    badge_->setScale(std::min(1.f, width / BADGE_WIDTH));
+  }
+  void show(i32 level) {
+    const bool isTitle = JueWeiModelLocator::getLevelIsOn(level);
+    number_->setVisible(!isTitle);
+    number_->setText(tr("Arena.level", level));
+    badge_->setVisible(isTitle);
+    if (isTitle) badge_->setData(level);
+  }
+
+ private:
+  GLabel* number_;
+  JueweiLevelItem* badge_;
+};
 
 Text flagOf(const ArenaMemberInfoData& member) { return "countryType_" + std::to_string(member.country); }
 
@@ -57,7 +74,7 @@ struct MemberCard : RowOf<ArenaMemberInfoData> {
     head = addIcon({70, 6, height - 12, height - 12});
     name = addLabel({height + 68, height / 2 - 30, 150}, {}, {.style = Looks::NAME, .shrinks = true});
     flag = addImage({height + 66, height / 2, 30, 30}, {});
-    level = addLabel({height + 100, height / 2 + 3, 116}, {}, {.style = Looks::CAPTION, .shrinks = true});
+    level = put({height + 100, height / 2 + 3}, make<LordLevel>(this, 116));
   }
   void fill(const ArenaMemberInfoData& member) override {
     const bool isTaken = !member.name.empty();
@@ -68,9 +85,10 @@ struct MemberCard : RowOf<ArenaMemberInfoData> {
     if (!isTaken) return;
     head->setSource(ResourcePath::getCharacterHeadImage(member.hairImg));
     flag->setTexture(texture(flagOf(member)));
-    showLevel(*level, member.level);
+    level->show(member.level);
   }
-  GLabel *place, *name, *level;
+  GLabel *place, *name;
+  LordLevel* level;
   GIcon* head;
   GImage* flag;
 };
@@ -97,15 +115,14 @@ struct ArenaRankRenderer final : RowOf<ArenaMemberInfoData> {
   GLabel* place = addLabel({6, 9, 60}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
   GImage* flag = addImage({72, 8, 30, 30}, {});
   GLabel* name = addLabel({112, 10, 170}, {}, {.shrinks = true});
-  GLabel* level =
-      addLabel({284, 11, 104}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+  LordLevel* level = put({284, 11}, make<LordLevel>(this, 104, Align::Right));
 
   void fill(const ArenaMemberInfoData& member) override {
     own->setVisible(member.charId == player().roleUUID);
     place->setText(std::to_string(member.rank));
     flag->setTexture(texture(flagOf(member)));
     name->setText(member.name);
-    showLevel(*level, member.level);
+    level->show(member.level);
   }
 };
 
@@ -335,7 +352,7 @@ struct TopMemberRender final : RowOf<ArenaMemberInfoData> {
   GImage* plate = addPanel({6, 238, WIDTH - 12, 62}, Panel::Plate);
   GImage* flag = addImage({12, 245, 48, 48}, {});
   GLabel* name = addLabel({66, 242, 150}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* level = addLabel({66, 270, 150}, {}, {.style = Looks::CAPTION, .shrinks = true});
+  LordLevel* level = put({66, 270}, make<LordLevel>(this, 120));
   SimpleLabel* prior =
       addPair({8, 308, WIDTH - 16}, "GuestReturn.maxXiangong", {}, {.align = Align::Center, .size = 19});
   GButton* lineUp = addButton({38, 342, 150, 48}, "GuestReturn.zhenrong",
@@ -349,7 +366,7 @@ struct TopMemberRender final : RowOf<ArenaMemberInfoData> {
     portrait->setSource(ResourcePath::getCharacterHalfImage(member.hairImg));
     flag->setTexture(texture(flagOf(member)));
     name->setText(member.name);
-    showLevel(*level, member.level);
+    level->show(member.level);
     prior->setText(member.extraInfo["maxPrior"].toText());
     secret->setVisible(member.extraInfo["rankType"].toInt() == 1);
     lineUp->setVisible(!secret->visible());

@@ -8,6 +8,7 @@
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
+#include "game/model/material_type.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/intention_challenges.h"
 #include "game/resource/resource_path.h"
@@ -88,9 +89,8 @@ class BaizhanItemInfo final : public Group {
   Parts& describedView() override { return *this; }
 
   void showSpoils(const ChopBriefInfoData& npc) {
-    // Provisional: materials are numbered as the currencies are.
     const bool isMaterial = npc.rewardType == MATERIAL;
-    icon_->setSource(isMaterial ? PictureSource(CapitalType::getLargeIcon(Value(npc.iconId).toInt()))
+    icon_->setSource(isMaterial ? PictureSource(MaterialType::getLargeIcon(Value(npc.iconId).toInt()))
                                 : PictureSource(texture("xp_up_cion")));
     line_->setText(isMaterial ? std::to_string(npc.rewardValue) : tr("BaiZhan.xpBuffDesc", npc.rewardValue));
     claim_->setVisible(npc.rewardState == CLAIMABLE);

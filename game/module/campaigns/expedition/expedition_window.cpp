@@ -52,7 +52,8 @@ class ExpeditionWindow final : public TabWindow {
   static constexpr float VIEW = 920, MAP_WIDTH = 1500, MAP_HEIGHT = 444;
 
   void initialize() override {
-    view_ = put({10, 6, VIEW, MAP_HEIGHT}, make<ScrollContainer>());
+    view_ = put({10, 6}, make<ScrollContainer>());
+    view_->setSize(VIEW, MAP_HEIGHT);
     view_->setScrollBarDisplayMode(ScrollBarMode::None);
     view_->setVerticalScrollPolicy(ScrollPolicy::Off);
     view_->setElasticEdges(false);

@@ -2,6 +2,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/component/managers/style_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/screen.h"
 #include "game/constant/screen_type.h"
@@ -54,7 +55,8 @@ class MissionItem final : public Group {
     showName();
     name_->setVisible(!(isResource && isCleared));
     cost_->setVisible(isResource && isCleared);
-    cost_->show(texture(CapitalType::getIcon(CapitalType::GOLD)), raid.extraInfo["cost"].toText());
+    cost_->show(StyleManager::getTexture(CapitalType::getIcon(CapitalType::GOLD)),
+                raid.extraInfo["cost"].toText());
     showYield(raid.dropHeroHeadIcon > 0 && !isCleared);
     if (std::exchange(awaitsReset_, false) && !isCleared)
       EffectManager::instance().playEffect(this, WIDTH / 2, HEIGHT / 2, "reset", "reset");
@@ -83,7 +85,8 @@ class MissionItem final : public Group {
     head_->setVisible(hasHero);
     output_->setVisible(raid_.outputIcon > 0);
     if (hasHero) head_->setSource(ResourcePath::getHeroHeadImage(raid_.dropHeroHeadIcon));
-    if (raid_.outputIcon > 0) output_->setTexture(texture(CapitalType::getIcon(raid_.outputIcon)));
+    if (raid_.outputIcon > 0)
+      output_->setTexture(StyleManager::getTexture(CapitalType::getIcon(raid_.outputIcon)));
     output_->setPosition(hasHero ? 42 : 16, hasHero ? 32 : 15);
   }
 
@@ -275,6 +278,7 @@ class Mission final : public Screen {
       isVeiled_ = false;
       TutorialModal::instance().unlockStageBlack();
       BattleManager::gotoRaidID = 0;
+      player().isQuestIn = false;  // not every raid leads to a battle, which would clear it
       marker->onAotuClick();
     });
   }

@@ -1,6 +1,7 @@
 #include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/stage_manager.h"
+#include "game/component/managers/style_manager.h"
 #include "game/component/texture_window.h"
 #include "game/constant/screen_type.h"
 #include "game/model/capital_type.h"
@@ -50,9 +51,9 @@ class MissionResourceItem final : public Group {
         this, 105, 96, "heroKill", "heroKill", name(), {}, this, [this] {
           ColorUtil::showGray(head_, !head_->touchable());
           if (!amount_->visible()) return;
-          TipManager::bubble(
-              {texture(CapitalType::getIcon(reward_.bonusType)), "+" + std::to_string(reward_.bonusValue)},
-              this, {.size = 35, .color = Ink::GOOD, .offset = Point{0, 110}});
+          TipManager::bubble({StyleManager::getTexture(CapitalType::getIcon(reward_.bonusType)),
+                              "+" + std::to_string(reward_.bonusValue)},
+                             this, {.size = 35, .color = Ink::GOOD, .offset = Point{0, 110}});
         });
   }
 

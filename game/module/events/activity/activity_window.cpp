@@ -18,6 +18,7 @@ class ActivityWindow final : public TextureWindow {
     viewPort = Rect{0, 0, 510, 240};
     addImage({0, 17, 505, 206}, "windowBox3", {.grid = Rect{30, 30, 10, 10}});
     auto* scroller = put(TEXT, make<ScrollContainer>());
+    scroller->setSize(TEXT.width, TEXT.height);
     label_ = StyleManager::createLabelByStyle(Looks::BODY, {}, 0, 0, {}, Align::Center, 410);
     label_->setIsHTML(true);
     scroller->addChild(label_);

@@ -60,6 +60,7 @@ class NoticeBoard : public TextureWindow {
         addLabel(look.title, {},
                  {.style = look.titleStyle, .color = look.titleColor, .align = Align::Center, .html = true});
     scroll_ = put(look.text, make<ScrollContainer>());
+    scroll_->setSize(look.text.width, look.text.height);
     scollLabel = StyleManager::createLabelByStyle(look.textStyle, {}, 0, 0, Ink::VALUE, Align::Left,
                                                   look.text.width - 10);
     scollLabel->setIsHTML(true);

@@ -1,6 +1,7 @@
 // What a new lord owns, and what his heroes wear.
 #include "game/net/message/item.h"
 #include "practice/features/bag/taozhuang/suits.h"
+#include "practice/features/heroes/card/cards.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/realm.h"
@@ -121,12 +122,13 @@ void onMove(Session& player, i16 fromBag, i16 fromIndex, i16 toBag, i16, Long he
 
 void onSwap(Session& player, Long hero, Long otherHero, i32 mask) {
   using namespace ItemPosition;
-  constexpr i32 kEquipment = 1, kAdornments = 2, kTreasures = 512;
+  constexpr i32 kEquipment = 1, kAdornments = 2, kCards = 4, kTreasures = 512;
   if (mask & kEquipment) {
     swapWorn(player, hero, otherHero, 1, LAST_EQUIP);
     swapWorn(player, hero, otherHero, SUIT, SUIT);
   }
   if (mask & kAdornments) swapWorn(player, hero, otherHero, ADORN, ADORN);
+  if (mask & kCards) swapCards(player, hero, otherHero);
   if (mask & kTreasures) swapWorn(player, hero, otherHero, TREASURE, TREASURE);
 }
 

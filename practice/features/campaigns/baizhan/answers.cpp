@@ -1,6 +1,7 @@
 // Three opponents wait, each for a higher level of anger.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
+#include "game/model/material_type.h"
 #include "game/net/message/intention_challenges.h"
 #include "practice/features/events/excitingActivity/activities.h"
 #include "practice/server/belongings.h"
@@ -40,7 +41,7 @@ void sendPanel(Session& player) {
                                                 : slot < level ? 2
                                                                : 1),
                     .npcId = npcId,
-                    .iconId = std::to_string(isFallen ? CapitalType::SILVER : figure.heroID),
+                    .iconId = std::to_string(isFallen ? MaterialType::SILVER : figure.heroID),
                     .npcName = say(player, figure.name),
                     .rewardType = static_cast<i8>(givesBuff(slot) ? 3 : 1),
                     .rewardState = static_cast<i8>(!fury.isClaimed[slot] ? 2

@@ -14,8 +14,6 @@ VISIT("HeroWindow") {
   tellHeroes(player.session());  // nobody is captive any more
   player.wait(100);
   player.open();
-  // The practice realm knows no destinies.
-  player.tolerates("CG_DESTINY_PANEL");
 }
 VISIT("HeroWindow.details") {
   player.open("HeroWindow");

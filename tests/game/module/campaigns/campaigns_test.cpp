@@ -3,6 +3,7 @@
 #include "engine/controls/scroller.h"
 #include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
+#include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
@@ -10,7 +11,10 @@
 #include "game/module/campaigns/mission/next_raid.h"
 #include "game/net/message/arena.h"
 #include "game/net/message/armyraid.h"
+#include "game/net/message/cocos.h"
+#include "game/net/message/expedition.h"
 #include "game/net/message/intention_challenges.h"
+#include "game/service/jump_manager.h"
 #include "game/service/quest_manager.h"
 #include "game/service/tutorial_modal.h"
 #include "tests/support/realm_run.h"
@@ -108,6 +112,62 @@ TEST_F(Tutorial, TheGuideWaitsASecondForItsTargetAndLeavesWithIt) {
   EXPECT_TRUE(isCovered({405, 340}));
   target->removeFromParent();
   EXPECT_FALSE(isCovered({405, 340}));
+}
+
+TEST_F(Tutorial, TheHoleFollowsItsControlWhenTheStageIsResized) {
+  start({TutorialStep::getTestStep("btn_general")});
+  pass(1000);
+  const DisplayObject* control = UIModelLocator::instance().getUI("btn_general");
+  ASSERT_TRUE(control);
+  auto onLayer = [control] {
+    const Rect place = control->bounds(LayerManager::getLayer(LayerManager::LAYER_NAME_TIP));
+    return Point{place.x + place.width / 2, place.y + place.height / 2};
+  };
+  const Point before = onLayer();
+  Application::resize(1280, 960);
+  pass(1000);
+  EXPECT_TRUE(isCovered(before));
+  EXPECT_TRUE(isCovered({5, StageManager::height() - 5}));
+  EXPECT_FALSE(isCovered(onLayer()));
+  const Rect place = Application::toDevice(control->bounds(&Application::stage()));
+  tap(Point{place.x + place.width / 2, place.y + place.height / 2});
+  pass(1000);
+  EXPECT_THAT(finished, ElementsAre(1111111));
+}
+
+TEST_F(Campaigns, AQuestTapsItsRaidWhileOtherGuidesOnlyPointAtIt) {
+  const int& entered = count(CocosCGMessage::CG_RESOURCE_RAID_PANEL);
+  realm.server.on(SceneCGMessage::CG_REQUEST_RAID_CHAPTER_INFO, [](Session& lord) {
+    lord.send(SceneGCMessage::GC_RAID_CHAPTER_INFO,
+              {.chapterInfo = {.raids = {{.raidID = 7, .unlocked = 1, .raidIcon = 1, .raidType = 3}}}});
+  });
+  JumpManager::jump(List<Text>{"3", "7"});
+  pass(3000);
+  EXPECT_EQ(entered, 1);
+  JumpManager::jump(JumpManager::RAID, 7);
+  pass(3000);
+  EXPECT_EQ(entered, 1);
+}
+
+TEST_F(Campaigns, TheExpeditionScrollsToTheStageThatIsNext) {
+  WindowManager::showWindow(WindowType::WINDOW_EXPEDITION);
+  pass(1000);
+  tell(ExpeditionGCMessage::GC_EXPEDITION_MAP_PANEL,
+       {.stages = {{.id = 9, .barType = 2, .positionX = 1390, .positionY = 200, .passState = 1}}});
+  const int& opened = count(ExpeditionCGMessage::CG_OPEN_CHESTS);
+  pass(1000);
+  tap("expedition_9");
+  EXPECT_EQ(opened, 1);
+}
+
+TEST_F(Campaigns, AnArenaWithoutAnswerIsLeftAndItsWheelStops) {
+  count(ArenaCGMessage::CG_ARENA);
+  ScreenManager::setCurrentScreen(ScreenType::ARENA_SCREEN);
+  pass(3000);
+  EXPECT_TRUE(ScreenManager::loadingState());
+  pass(3000);
+  EXPECT_TRUE(ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN));
+  EXPECT_FALSE(ScreenManager::loadingState());
 }
 
 TEST(NextRaid, FollowsTheLastMainRaidThatIsCleared) {

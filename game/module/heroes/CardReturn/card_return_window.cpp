@@ -1,0 +1,200 @@
+#include "framework/util/number_formatter.h"
+#include "game/component/bonus.h"
+#include "game/component/task_row.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/heroes/card/card_views.h"
+#include "game/module/heroes/hero/hero_looks.h"
+#include "game/net/message/intention.h"
+#include "game/net/message/intention_shops.h"
+
+namespace game {
+namespace {
+
+using namespace IntentionCGMessage;
+using namespace IntentionGCMessage;
+
+constexpr Opening<CardHeroScoreRewardData> REWARDS_OF_CHEST{WindowType::WINDOW_CARD_LIST_VIEW};
+// Provisional: a chest's status is taken to be numbered like that of the other activities' rewards.
+constexpr i32 READY = 1, CLAIMED = 2;
+
+template <class Row>
+void replaceByIndex(List<Row>& rows, const List<Row>& changed) {
+  for (const Row& row : changed)
+    if (auto known = std::ranges::find(rows, row.index, &Row::index); known != rows.end()) *known = row;
+}
+
+struct CardPackageItem final : RowOf<CardHeroPackageData> {
+  CardPackageItem() { setSize(320, 480); }
+  void fill(const CardHeroPackageData& pack) override {
+    figure->setSource(ResourcePath::getHeroHalfImage(pack.halfIcon));
+    niche->setTexture(texture("card_bg_" + std::to_string(std::clamp(pack.rarity, 4, 6))));
+    showName(name, pack.name, pack.rarity);
+    price->show(texture("deputyHeroToken"), pack.needToken);
+    wait->setText(pack.cd > 0 ? tr("CardReturn.again", NumberFormatter::formatTime(i64{pack.cd} * 1000))
+                              : Text());
+    draw->setEnabled(pack.cd <= 0);
+  }
+  void drawFrom(const CardHeroPackageData& pack) { CG_CARD_HERO_INTENTION_RANDOM(pack.index); }
+  void preview(const CardHeroPackageData& pack) { CG_CARD_HERO_INTENTION_DETAIL(pack.index); }
+
+  GImage* ground = addPanel({0, 0, 320, 480}, Panel::Card);
+  GImage* niche = addImage({10, 10, 300, 290}, "card_bg_6");
+  GIcon* figure = addIcon({14, 22, 292, 275});
+  GLabel* name = addTitle({10, 300, 300}, {});
+  Amount* price = addAmount({20, 348, 280}, {.align = Align::Center});
+  GLabel* wait = addLabel({20, 384, 280}, {}, {.style = Looks::WARNING, .align = Align::Center, .size = 19});
+  GButton* look = addButton({16, 416, 136, 50}, "CardReturn.contents",
+                            [this] { withItem(&CardPackageItem::preview); }, {.style = Looks::SECOND_BUTTON});
+  GButton* draw =
+      addButton({168, 416, 136, 50}, "CardReturn.draw", [this] { withItem(&CardPackageItem::drawFrom); });
+};
+
+struct CardChestRow final : TaskRow<CardHeroScoreRewardData> {
+  CardChestRow() : TaskRow({.width = 1096}) {}
+  Task describe(const CardHeroScoreRewardData& chest) override {
+    const Claim state = claimOf(chest.status, READY, CLAIMED);
+    return {.title = tr("CardReturn.atScore", chest.needScore), .rewards = chest.bonusInfos, .state = state};
+  }
+  // A great chest lets the player choose one of its rewards.
+  void claim(const CardHeroScoreRewardData& chest) override {
+    if (chest.boss) return WindowManager::showWindow(REWARDS_OF_CHEST, chest, Shown::OnTop);
+    CG_CARD_HERO_INTENTION_SCORE_REWARD(chest.index, 0);
+  }
+};
+
+// Packages of cards for tokens, and chests for the score that the draws add up to.
+class CardReturnWindow final : public TabWindow {
+ public:
+  CardReturnWindow() : TabWindow(cardTextures()) {}
+
+  void initPanelData(const Of<GC_CARD_HERO_INTENTION_PANEL>& panel) {
+    intentionTypes = panel.intentionType;
+    intentionIds = panel.intentionId;
+    tabs_->setSelectedIndex(0);
+    left_->start(panel.leftTime);
+    packs_ = panel.packs;
+    showFigures(panel.token, panel.score);
+  }
+
+ private:
+  void initialize() override {
+    _tabContainer->setScale(1);
+    tabs_ = addTabs({12, 10}, {"CardReturn.packages", "CardReturn.chests"}, &CardReturnWindow::ask);
+    tokens_ = addAmount({400, 20, 220}, {.caption = "card.deputyHeroToken"});
+    score_ = addPair({640, 22, 200}, "CardReturn.score");
+    left_ = addCountdown({840, 22, 280}, "cardReturn",
+                         {.says = "CardReturn.left", .inWords = true, .align = Align::Right}, CLOSES);
+    addPanel({8, 66, 1120, 588});
+    packList_ = tabs_->setPage(
+        0, addList<CardPackageItem>({68, 120, 1000, 480},
+                                    {.kind = ListLayout::Kind::Horizontal, .gap = 20, .selectable = false}));
+    chestList_ =
+        tabs_->setPage(1, addList<CardChestRow>({20, 78, 1096, 564}, {.gap = 6, .selectable = false}));
+
+    hears(CardheroGCMessage::GC_CARD_HERO_GET, [](const auto& draw) { presentDraw(draw); });
+    hears(GC_CARD_HERO_INTENTION_UPDATE, [this](const auto& update) {
+      replaceByIndex(packs_, update.packs);
+      showFigures(update.token, update.score);
+    });
+    hears(GC_CARD_HERO_INTENTION_SCORE_PANEL, [this](const auto& panel) {
+      updateScore(panel.score);
+      chestList_->setItems(chests_ = panel.rows);
+    });
+    hears(GC_CARD_HERO_INTENTION_SCORE_UPDATE, [this](const auto& update) {
+      replaceByIndex(chests_, update.rows);
+      chestList_->setItems(chests_);
+    });
+  }
+
+  void onOpen() override {
+    CardHeroManager::loadConfigs();
+    tabs_->setSelectedIndex(0);
+    setInterval(whileOpen(), 1000, [this] { coolDown(); });
+  }
+
+  void coolDown() {
+    if (std::ranges::none_of(packs_, [](const auto& pack) { return pack.cd > 0; })) return;
+    for (CardHeroPackageData& pack : packs_) pack.cd = std::max(pack.cd - 1, 0);
+    packList_->setItems(packs_);
+  }
+
+  void ask(int tab) {
+    if (tab == 1) return CG_CARD_HERO_INTENTION_SCORE_PANEL();
+    if (intentionTypes && intentionIds) CG_INTENTIONB_IN(intentionTypes, intentionIds);
+  }
+
+  void showFigures(i32 tokens, i32 score) {
+    tokens_->show(texture("deputyHeroToken"), tokens);
+    updateScore(score);
+    packList_->setItems(packs_);
+  }
+
+  void updateScore(i32 score) {
+    PlayerModelLocator::instance().cardTotalScore = score;
+    score_->setText(std::to_string(score));
+  }
+
+  i32 intentionTypes = 0, intentionIds = 0;
+  List<CardHeroPackageData> packs_;
+  List<CardHeroScoreRewardData> chests_;
+  Tabs* tabs_;
+  Amount* tokens_;
+  SimpleLabel* score_;
+  Countdown* left_;
+  GList *packList_, *chestList_;
+};
+const ViewClass<CardReturnWindow> cardReturnWindow{
+    "CardReturnWindow", opensOn(GC_CARD_HERO_INTENTION_PANEL, &CardReturnWindow::initPanelData)};
+
+class CardRewardDesc final : public DialogFlat {
+ public:
+  CardRewardDesc() : DialogFlat({.title = "CardReturn.jichu", .width = 600, .height = 290}) {}
+  void fill(const Of<GC_CARD_HERO_INTENTION_DETAIL>& detail) {
+    const Text name = detail.extraInfo["cardHeroBag"].toText();
+    setTitle(name.empty() ? tr("CardReturn.jichu") : name);
+    rewards_->setItems(detail.rewardDetails);
+  }
+
+ private:
+  void initialize() override {
+    rewards_ = addList<BonusitemLarge>({40, 84, 520, 172},
+                                       {.kind = ListLayout::Kind::TiledRows, .gap = 14, .selectable = false});
+  }
+  GList* rewards_;
+};
+const ViewClass<CardRewardDesc> cardRewardDesc{
+    "CardRewardDesc", opensOn(GC_CARD_HERO_INTENTION_DETAIL, &CardRewardDesc::fill, {.shown = Shown::OnTop})};
+
+struct CardRewardInfo final : BonusitemLarge {
+  CardRewardInfo() { addChoiceGlow(); }
+};
+
+class CardListReview final : public DialogFlat {
+ public:
+  CardListReview() : DialogFlat({.title = "CardReturn.baoxiang", .width = 640, .height = 400}) {}
+
+ private:
+  void initialize() override {
+    rewards_ = addList<CardRewardInfo>(
+        {60, 84, 520, 172}, {.kind = ListLayout::Kind::Horizontal, .gap = 20, .keepsChoice = true});
+    addLabel({30, 274, 580}, "CardReturn.cardDesc", {.style = Looks::HINT, .align = Align::Center});
+    claim_ = addButton({236, 318}, "HallOfHonor.receive", [this] {
+      CG_CARD_HERO_INTENTION_SCORE_REWARD(chest_, rewards_->selectedIndex());
+      close();
+    });
+    takes(REWARDS_OF_CHEST, [this](const CardHeroScoreRewardData& chest) {
+      chest_ = chest.index;
+      PlayerModelLocator::instance().cardState = chest.status;
+      rewards_->setItems(chest.bonusInfos);
+      claim_->setEnabled(chest.status == READY && !chest.bonusInfos.empty());
+    });
+  }
+
+  i32 chest_ = 0;
+  GList* rewards_;
+  GButton* claim_;
+};
+const ViewClass<CardListReview> cardListReview{"CardListReview"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,165 @@
+#include "engine/tween/tween.h"
+#include "game/component/managers/effect_manager.h"
+#include "game/constant/clock_type.h"
+#include "game/model/capital_type.h"
+#include "game/module/heroes/hero/hero_looks.h"
+#include "game/net/message/herosummon.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+
+using namespace HerosummonCGMessage;
+using namespace HerosummonGCMessage;
+
+constexpr i32 HELP = 65, HERO_REWARD = 1, MANY = 10;
+enum Summons { FOR_FREE, ONCE, MANY_TIMES };
+
+ViewOptions summonsTextures() {
+  return {.textures = "callGodHero", .textureID = WindowType::GROUP_CALL_GODHERO};
+}
+
+// Round by round the player summons towards a god hero.
+class CallGodHeroWindow final : public TabWindow {
+ public:
+  CallGodHeroWindow() : TabWindow(summonsTextures()) {}
+
+  void fill(const Of<GC_HERO_SUMMON_PANEL>& panel) {
+    const bool isFirst = panel_.intentionId != panel.intentionId || panel_.totalRound == 0;
+    panel_ = panel;
+    List<i32> rounds;
+    for (const HeroSummonDetailData& detail : panel.summonDetails) rounds.push_back(detail.round);
+    pager_->setIds(rounds, isFirst ? panel.currRound : pager_->current());
+    left_->start(panel.countDown);
+    free_->setText(panel.freeSummon > 0 ? tr("CallGodHero.free", panel.freeSummon) : Text());
+    price_->setVisible(panel.freeSummon <= 0);
+    price_->show(CapitalType::GOLD, panel.goldConsume);
+    manyPrice_->show(CapitalType::GOLD, panel.goldConsume * MANY);
+    updateRound(pager_->current());
+  }
+
+ private:
+  void initialize() override {
+    _tabContainer->setScale(1);
+    addIcon({8, 8, 1120, 646}, ResourcePath::getBackgrounds("godHero_bg"));
+    halo_ = addGroup({});
+    figure_ = addIcon({180, 70, HALF_WIDTH, HALF_HEIGHT});
+    burst_ = addGroup({});
+    name_ = addTitle({250, 530, 364}, {});
+    gauge_ = addBar({182, 590, 500, 26});
+    pager_ = addPager({50, 290, 764}, &CallGodHeroWindow::updateRound, {.wraps = false});
+    left_ = addCountdown({34, 30, 400}, ClockType::CLOCK_CALL_GODHERO,
+                         {.says = "CallGodHero.left", .inWords = true, .style = Looks::OVER_SCENE}, CLOSES);
+    addPanel({836, 76, 276, 560}, Panel::Plate);
+    round_ = addTitle({844, 88, 260}, {});
+    addHeading({846, 146, 256}, "CallGodHero.rewards");
+    rewards_ = addRewards({846, 184, 256, 78}, Align::Center);
+    addButton({890, 280}, "CallGodHero.chances",
+              [this] { CG_HERO_SUMMON_RANDOM_REWARD(panel_.intentionId, pager_->current()); },
+              {.style = Looks::SECOND_BUTTON});
+    free_ = addLabel({846, 412, 256}, {}, {.style = Looks::GOOD, .align = Align::Center});
+    price_ = addAmount({890, 408, 168}, {.align = Align::Center});
+    once_ = addButton({890, 446}, "CallGodHero.once",
+                      [this] { callHeroHandler(panel_.freeSummon > 0 ? FOR_FREE : ONCE); },
+                      {.name = "btn_summon"});
+    manyPrice_ = addAmount({890, 524, 168}, {.align = Align::Center});
+    many_ = addButton({890, 562}, "CallGodHero.many", [this] { callHeroHandler(MANY_TIMES); });
+    addHelp({1066, 20}, HELP, "CallGodHero.title");
+    randomAwardPanel = addGroup({370, 230}, {.hidden = true});
+    randomAwardPanel->addPanel({0, 0, 480, 170}, Panel::Window);
+    randomAwardPanel->addTitle({60, 14, 360}, "CallGodHero.chances");
+    chances_ = randomAwardPanel->addRewards({20, 70, 440, 78}, Align::Center);
+
+    addEventListener(TOUCH, this, [this](TouchEvent& event) {
+      if (event.getTouch(this, TouchPhase::Began) && !event.getTouch(randomAwardPanel))
+        randomAwardPanel->setVisible(false);
+    });
+    hears(GC_HERO_SUMMON_RANDOM_REWARD, [this](const auto& reply) {
+      chances_->setItems(reply.bonuses);
+      randomAwardPanel->setVisible(true);
+    });
+  }
+
+  void onOpen() override {
+    EffectManager::instance().playEffect(halo_, 432, 270, "callGodHeroBg", "L",
+                                         {.loopCount = 0, .scale = 1.7f});
+  }
+  void onClose() override {
+    EffectManager::instance().stopEffect("callGodHeroBg", "L");
+    panel_ = {};
+  }
+
+  void updateRound(i32 round) {
+    randomAwardPanel->setVisible(false);
+    auto detail = std::ranges::find(panel_.summonDetails, round, &HeroSummonDetailData::round);
+    const bool isKnown = detail != panel_.summonDetails.end();
+    for (GButton* button : {once_, many_}) button->setEnabled(isKnown && round == panel_.currRound);
+    if (!isKnown) return;
+    figure_->setSource(ResourcePath::getHeroHalfImage(detail->icon));
+    name_->setText(detail->hasHero ? tr("CallGodHero.joined", detail->heroName) : detail->heroName);
+    gauge_->show(detail->summonValue, detail->summonMax);
+    round_->setText(tr("CallGodHero.round", round, panel_.totalRound));
+    rewards_->setItems(detail->bonusInfos);
+  }
+
+  void callHeroHandler(Summons mode) {
+    buy(this, ConsumeType::HERO_SUMMON, {mode});
+    EffectManager::instance().playEffect(burst_, 432, 290, "callGodHeroAction", "L", {.scale = 1.7f});
+  }
+
+  Of<GC_HERO_SUMMON_PANEL> panel_;
+  Group *halo_, *burst_, *randomAwardPanel;
+  GIcon* figure_;
+  GLabel *name_, *round_, *free_;
+  GProgressBar* gauge_;
+  Pager* pager_;
+  Countdown* left_;
+  GList *rewards_, *chances_;
+  Amount *price_, *manyPrice_;
+  GButton *once_, *many_;
+};
+const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow",
+                                                     opensOn(GC_HERO_SUMMON_PANEL, &CallGodHeroWindow::fill)};
+
+// What a summons has brought. Taking it is the only way out.
+class CallGodHeroSuccessWindow final : public TextureWindow {
+ public:
+  CallGodHeroSuccessWindow() : TextureWindow(summonsTextures()) {}
+  void fill(const Of<GC_HERO_SUMMON_RESULT>& result) {
+    const bool isHero = result.rewardType == HERO_REWARD;
+    intentionId = result.intentionId;
+    hero_->setSource(isHero ? ResourcePath::getHeroHalfImage(result.icon) : Text());
+    item_->setVisible(!isHero);
+    item_->setSource(isHero ? Text() : ResourcePath::getItemImage(result.icon));
+    // Provisional: no number of the result can be its name, so it is looked for here.
+    name_->setText(result.extraInfo["name"].toText());
+    hero_->setAlpha(0);
+    tween(hero_, 0.6).alpha(1);
+  }
+
+ private:
+  void initialize() override {
+    addImage({}, "godHero_sucBg");
+    addLabel({40, 24, 480}, "CallGodHero.success", {.style = Looks::HEADLINE, .align = Align::Center});
+    hero_ = addIcon({91, 84, 377, 355});
+    item_ = addItem({220, 200, 120, 120});
+    name_ = addTitle({100, 430, 360}, {});
+    addButton({196, 490}, "MailWindow.receiveRewards",
+              [this] {
+                close();
+                CG_HERO_SUMMON_REWARD(intentionId);
+              },
+              {.name = "btn_takeSummoned"});
+  }
+
+  i32 intentionId = 0;
+  GIcon* hero_;
+  ItemIcon* item_;
+  GLabel* name_;
+};
+const ViewClass<CallGodHeroSuccessWindow> callGodHeroSuccessWindow{
+    "CallGodHeroSuccessWindow",
+    opensOn(GC_HERO_SUMMON_RESULT, &CallGodHeroSuccessWindow::fill, {.shown = Shown::OnTop})};
+
+}  // namespace
+}  // namespace game

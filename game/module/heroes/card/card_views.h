@@ -1,0 +1,93 @@
+#pragma once
+#include "game/component/hero_icon.h"
+#include "game/component/kit.h"
+#include "game/component/small_controls.h"
+#include "game/component/texture_window.h"
+#include "game/model/card_hero_manager.h"
+#include "game/module/heroes/card/openings.h"
+
+namespace game {
+
+ViewOptions cardTextures();
+
+// Attack, defence, troops, tactic attack and tactic defence, in this order.
+using CardValues = std::array<i32, 5>;
+using CardValueLabels = std::array<GLabel*, 5>;
+using CardValueNames = std::array<Words, 5>;
+inline constexpr CardValueNames CARD_VALUE_NAMES{"card.attrAtk", "card.attrDef", "card.attrHP",
+                                                 "card.attrSkillAtk", "card.attrSkillDef"};
+template <class Record>
+CardValues valuesIn(const Record& record) {
+  return {record.attack, record.defence, record.troops, record.tacticAttack, record.tacticDefence};
+}
+CardValues valuesAmong(const List<KeyValuePairIntData>& properties);
+std::optional<CardValues> valuesAtStar(i32 cardId, i32 star);
+CardValues currentValues(const CardHeroData& card);
+// Five lines from the first place down; its height is their step.
+CardValueLabels addCardValues(Parts* view, const Rect& first, const CardValueNames& names = CARD_VALUE_NAMES);
+void showValues(const CardValueLabels& labels, const CardValues& values, const Text& sign = {});
+
+bool isWorn(const CardHeroData& card);
+Text stageMark(const CardHeroData& card);  // "+3" as markup; empty before the first stage
+Text starProgress(const CardHeroData& card);
+// The best first; those that are worn by their wearers' places, before or after the others.
+List<CardHeroData> sortedCards(List<CardHeroData> cards, bool wornFirst);
+List<i32> cardsOfCombination(i32 skillId);  // that the sheet of cards knows
+
+// A whole card, 307 x 423 before it is scaled.
+class CardHeroInfo final : public Group {
+ public:
+  explicit CardHeroInfo(float scale = 1);
+  void setData(const CardHeroData& card);
+  void setData(const SpecialCard& card);
+  void turnOver(double delay = 0.2);  // from its back to its face
+
+ private:
+  void clear();
+
+  Group *leaf_, *face_;
+  GImage *frame_, *back_;
+  GIcon *figure_, *thing_;
+  Star* stars_;
+  GLabel *title_, *name_;
+};
+
+// The head of a card with its stars and name, 114 x 143; grey when the player lacks it.
+class CardHead final : public Group {
+ public:
+  CardHead();
+  void show(i32 cardId);
+  void showEmpty(const Text& caption);
+  void setMark(const Text& markup);
+
+ private:
+  HeroIcon* icon_;
+  Star* stars_;
+  GLabel *mark_, *name_;
+};
+
+// All about one card and what can be done with it, 400 x 520.
+class DeputyHeroInfoPanel final : public Group {
+ public:
+  explicit DeputyHeroInfoPanel(bool isPopUp = false);
+  void show(const CardHeroData* card);  // none hides it
+
+ private:
+  const bool isPopUp_;
+  CardHeroData card_;
+  CardHead* head_;
+  GLabel *wearer_, *progress_, *ties_;
+  CardValueLabels values_;
+  GButton *sell_, *takeOff_;
+};
+
+namespace DrawStatus {
+inline constexpr i32 RESULT_STATUS_ERROR = -1, RESULT_STATUS_NEW = 0, RESULT_STATUS_LEVELUP = 1,
+                     RESULT_STATUS_AUTOSOLD = 2;
+}
+std::optional<SpecialCard> specialCardIn(const Extra& extraInfo);
+// Shows what one draw has given, whoever drew it. onEnd when the player has seen it, or there is nothing to
+// see.
+void presentDraw(const Of<CardheroGCMessage::GC_CARD_HERO_GET>& draw, std::function<void()> onEnd = {});
+
+}  // namespace game

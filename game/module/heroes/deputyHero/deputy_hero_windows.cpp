@@ -1,0 +1,229 @@
+#include "game/constant/application_cmd.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/heroes/card/card_views.h"
+#include "game/module/heroes/hero/hero_looks.h"
+#include "game/net/message/cardherostore.h"
+#include "game/net/message/hero_data.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using CardherostoreCGMessage::CG_CARD_HERO_TOKEN_PANEL;
+
+constexpr i32 LIST_HELP = 107, SHOP_HELP = 97, GUIDE = 20038;
+
+struct DeputyHeroItem final : RowOf<CardHeroData> {
+  DeputyHeroItem() {
+    setSize(160, 184);
+    addChoiceGlow();
+  }
+  void fill(const CardHeroData& card) override {
+    head->show(card.id);
+    const UserHeroData* hero = CardHeroManager::getHeroDataByID(card.heroUuid);
+    wearer->setText(hero ? tr("card.serves", hero->name) : Text());
+  }
+  GImage* ground = addPanel({0, 0, 160, 184}, Panel::Card);
+  CardHead* head = put({23, 12}, make<CardHead>());
+  GLabel* wearer = addLabel(
+      {8, 156, 144}, {}, {.style = Looks::TINY, .color = Ink::GOOD, .align = Align::Center, .shrinks = true});
+};
+
+// All cards of the player.
+class DeputyHeroTabWindow final : public TabWindow {
+ public:
+  DeputyHeroTabWindow() : TabWindow(cardTextures()) {}
+
+ private:
+  void initialize() override {
+    _tabContainer->setScale(1);
+    noCard_ = addGroup({}, {.hidden = true});
+    noCard_->addIcon({90, 130, HALF_WIDTH, HALF_HEIGHT}, ResourcePath::getHeroHalfImage(GUIDE));
+    noCard_->addPanel({600, 200, 420, 150}, Panel::Paper);
+    noCard_->addLabel({626, 230, 368}, "card.lblBuyCardHero", {.style = Looks::PAPER_BODY});
+    noCard_->addButton({726, 390}, "card.btnBuyCardHero",
+                       [] { WindowManager::showWindow(WindowType::WINDOW_CARD_GET); });
+
+    owned_ = addGroup({}, {.hidden = true});
+    owned_->addPanel({8, 8, 684, 646});
+    title_ = owned_->addTitle({110, 20, 480}, {});
+    list_ = owned_->addList<DeputyHeroItem>(
+        {20, 74, 662, 568}, {.kind = ListLayout::Kind::TiledRows, .gap = 7, .name = "rdr_pubHero"});
+    list_->addEventListener(CHANGE, this, &DeputyHeroTabWindow::showChosen);
+    owned_->addPanel({700, 8, 428, 646}, Panel::Raised);
+    panel_ = owned_->put({714, 70}, make<DeputyHeroInfoPanel>());
+    owned_->addHelp({1066, 18}, LIST_HELP, windowTitle(WindowType::WINDOW_CARD_SECOND));
+
+    hears(UPDATE_CARD_HERO, &DeputyHeroTabWindow::replace);
+    hears(CARD_HERO_DELETE, &DeputyHeroTabWindow::removeCard);
+  }
+
+  void onOpen() override {
+    PlayerModelLocator::instance().isFujiangWindow = true;
+    CardHeroManager::loadConfigs(this, [this] {
+      cards_ = sortedCards(CardHeroModelLocator::instance().cardHeros, true);
+      list_->reset();
+      showCards(0);
+    });
+  }
+
+  void onClose() override { PlayerModelLocator::instance().isFujiangWindow = false; }
+
+  void showCards(int chosen) {
+    noCard_->setVisible(cards_.empty());
+    owned_->setVisible(!cards_.empty());
+    title_->setText(tr("card.lblDeputyHeroTitle2") + " " + std::to_string(cards_.size()) + "/" +
+                    std::to_string(CardHeroModelLocator::instance().cardHerosXml.size()));
+    list_->setItems(cards_);
+    list_->setSelectedIndex(chosen < std::ssize(cards_) ? chosen : -1);
+    showChosen();
+  }
+
+  void showChosen() { panel_->show(list_->chosen<CardHeroData>()); }
+
+  void replace(const CardHeroData& card) {
+    auto row = std::ranges::find(cards_, card.id, &CardHeroData::id);
+    if (row == cards_.end()) return;
+    *row = card;
+    showCards(list_->selectedIndex());
+  }
+
+  void removeCard(i32 cardId) {
+    auto row = std::ranges::find(cards_, cardId, &CardHeroData::id);
+    if (row == cards_.end()) return;
+    const int before = static_cast<int>(row - cards_.begin()) - 1;
+    cards_.erase(row);
+    showCards(before);
+  }
+
+  List<CardHeroData> cards_;
+  Group *noCard_, *owned_;
+  GLabel* title_;
+  GList* list_;
+  DeputyHeroInfoPanel* panel_;
+};
+const ViewClass<DeputyHeroTabWindow> deputyHeroTabWindow{"DeputyHeroTabWindow"};
+
+class DeputyHeroInfoPopWindow final : public TextureWindow {
+  void initialize() override {
+    addPanel({0, 0, 440, 562}, Panel::Window);
+    panel_ = put({20, 20}, make<DeputyHeroInfoPanel>(true));
+    addClose({386, 10});
+    takes(DETAILS_OF_CARD, [this](const CardHeroData& card) {
+      cardId_ = card.id;
+      panel_->show(&card);
+    });
+    hears(UPDATE_CARD_HERO, [this](const CardHeroData& card) {
+      if (card.id == cardId_) panel_->show(&card);
+    });
+  }
+
+  i32 cardId_ = 0;
+  DeputyHeroInfoPanel* panel_;
+};
+const ViewClass<DeputyHeroInfoPopWindow> deputyHeroInfoPopWindow{"DeputyHeroInfoPopWindow"};
+
+// No request exchanges a product, so there is no button.
+struct DeputyHeroShopItem final : RowOf<CardHeroStoreProductInfoData> {
+  DeputyHeroShopItem() { setSize(346, 176); }
+  void fill(const CardHeroStoreProductInfoData& product) override {
+    // Provisional: a product that is a card is taken to have that card's id.
+    const bool isCard = CardHeroManager::getCardHeroXmlByID(product.productId) != nullptr;
+    picture->setVisible(isCard);
+    picture->setData(CardHeroData{.id = static_cast<i16>(product.productId), .cardHeroLevel = 1});
+    back->setVisible(!isCard);
+    showName(name, product.name, product.rarity);
+    title->setText(product.title);
+    left->setText(tr("card.leftOf", product.leftCount, product.limit));
+    left->setColor(product.leftCount > 0 ? Ink::BODY : Ink::WARNING);
+    price->show(texture("deputyHeroToken"), product.exchange);
+  }
+  GImage* ground = addPanel({0, 0, 346, 176}, Panel::Card);
+  GImage* back = addImage({12, 12, 110, 152}, "card_back");
+  CardHeroInfo* picture = put({12, 12}, make<CardHeroInfo>(0.36f));
+  GLabel* name = addLabel({138, 16, 196}, {}, {.style = Looks::HEADING, .shrinks = true});
+  GLabel* title = addLabel({138, 54, 196}, {}, {.style = Looks::CAPTION, .shrinks = true});
+  GLabel* left = addLabel({138, 88, 196}, {}, {.style = Looks::SMALL, .shrinks = true});
+  Amount* price = addAmount({138, 124, 196});
+};
+
+// Three shelves of cards for tokens.
+class DeputyHeroShopWindow final : public TabWindow {
+ public:
+  DeputyHeroShopWindow()
+      : TabWindow({.textures = "card", .textureID = WindowType::WINDOW_CARD_SHOP, .releasesTextures = true}) {
+  }
+
+ private:
+  static constexpr int CHOOSER = -1;
+  struct Shelf {
+    const char* picture;
+    Words caption;
+    i32 quality;
+  };
+  static constexpr Shelf SHELVES[] = {{"yellowDeputyHero", "card.yellowDeputyHero", 4},
+                                      {"redDeputyHero", "card.redDeputyHero", 5},
+                                      {"purpleDeputyHero", "card.purpleDeputyHero", 6}};
+
+  void initialize() override {
+    _tabContainer->setScale(1);
+    addPanel({8, 8, 1120, 56}, Panel::Plate);
+    tokens_ = addAmount({28, 21, 300}, {.caption = "card.deputyHeroToken"});
+    addLabel({340, 25, 700}, "card.deputyHeroShopTip",
+             {.style = Looks::HINT, .align = Align::Right, .shrinks = true});
+    addImage({8, 70}, "deputyHeroShopBg");
+    chooser_ = addGroup({});
+    for (int index = 0; const Shelf& shelf : SHELVES) {
+      const float x = 118 + 320 * static_cast<float>(index);
+      chooser_
+          ->addPictureButton({x, 150}, shelf.picture,
+                             [this, index] {
+                               curPanalState = index;
+                               CG_CARD_HERO_TOKEN_PANEL();
+                             })
+          ->setName(Text("btn_") + shelf.picture);
+      showName(chooser_->addTitle({x - 10, 530, 280}, {}), tr(shelf.caption), shelf.quality);
+      ++index;
+    }
+    chooser_->addHelp({1070, 13}, SHOP_HELP, windowTitle(WindowType::WINDOW_CARD_SHOP));
+    shelf_ = addGroup({});
+    shelf_->addPictureButton({1068, 18}, "arrow_left", &DeputyHeroShopWindow::showChooser)
+        ->setName("btn_allShelves");
+    products_ = shelf_->addList<DeputyHeroShopItem>(
+        {34, 84, 1069, 558}, {.kind = ListLayout::Kind::TiledRows, .gap = 15, .selectable = false});
+    asks([this] { CardHeroManager::loadConfigs(this, [] { CG_CARD_HERO_TOKEN_PANEL(); }); },
+         GC_CARD_HERO_TOKEN_PANEL, &DeputyHeroShopWindow::fill);
+  }
+
+  void onOpen() override {
+    lastPanalState = CHOOSER;
+    showChooser();
+  }
+
+  void showChooser() {
+    curPanalState = CHOOSER;
+    showState();
+  }
+
+  void showState() {
+    chooser_->setVisible(curPanalState == CHOOSER);
+    shelf_->setVisible(curPanalState != CHOOSER);
+  }
+
+  void fill(const Of<GC_CARD_HERO_TOKEN_PANEL>& panel) {
+    tokens_->show(texture("deputyHeroToken"), panel.tokenCounts);
+    if (std::exchange(lastPanalState, curPanalState) != curPanalState) products_->reset();
+    const std::array shelves{&panel.yellowProducts, &panel.redProducts, &panel.purpleProducts};
+    if (curPanalState != CHOOSER) products_->setItems(*shelves.at(static_cast<std::size_t>(curPanalState)));
+    showState();
+  }
+
+  int curPanalState = CHOOSER, lastPanalState = CHOOSER;
+  Amount* tokens_;
+  Group *chooser_, *shelf_;
+  GList* products_;
+};
+const ViewClass<DeputyHeroShopWindow> deputyHeroShopWindow{"DeputyHeroShopWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,257 @@
+#include "game/constant/battle_type.h"
+#include "game/model/capital_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/heroes/exchangeEquip/hero_rows.h"
+#include "game/module/heroes/exchangeEquip/openings.h"
+#include "game/module/heroes/exchangeEquip/outfit.h"
+#include "game/module/heroes/hero/hero_looks.h"
+#include "game/net/message/hero.h"
+#include "game/net/message/item.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+
+using ItemCGMessage::CG_QUICK_BATCH_SWAP_ITEMS_NEW;
+
+constexpr i32 FOR_SALE = -100;  // the modelID of the place that can be bought
+
+PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
+
+// A hero, a free place, or the place that can be bought.
+class HeroExchangeEquipItem final : public RowOf<UserHeroData> {
+ public:
+  HeroExchangeEquipItem() {
+    setSize(249, 520);
+    addPanel({0, 0, 240, 520}, Panel::Card);
+    ground_ = addImage({8, 8, 224, 380}, "recruitBg");
+    hero_ = addGroup({});
+    auto window = make<Container>();
+    window->setClip(Rect{0, 0, 224, 315});
+    figure_ = window->add<GIcon>(PictureSource{}, 335, 315, -55, 0);
+    hero_->put({8, 73}, window);
+    border_ = hero_->addImage({4, 4, 232, 388}, "recd_border");
+    light_ = hero_->addMovie({8, 8, 224, 380}, "flashlight_small", 12);
+    name_ = hero_->addTitle({10, 16, 220}, {});
+    soul_ = hero_->addIcon({14, 62, 40, 40});
+    hero_->addPictureButton({184, 62}, "check_magnifier", [this] { openFor(OUTFIT_OF_HERO); })
+        ->setName("btn_checkOutfit");
+    level_ = hero_->addLabel({16, 408, 84}, {}, {.style = Looks::VALUE});
+    fights_ = hero_->addLabel({104, 408, 120}, "Dianjiang.chuzhanState",
+                              {.style = Looks::GOOD, .align = Align::Right});
+    callUp_ = hero_->addButton({108, 398, 120, 44}, "Dianjiang.chuzhanBtn",
+                               [this] { openFor(CALL_UP_OF_HERO); }, {.style = Looks::SECOND_BUTTON});
+    hero_->addButton({36, 452}, "Dianjiang.exchangeEquipBtn", [this] { openFor(OUTFIT_EXCHANGE_OF_HERO); });
+    recruit_ = addButton({36, 452}, "Dianjiang.recruitBtn",
+                         [] { WindowManager::setCurrentWindow(WindowType::WINDOW_PUB); });
+    locked_ = addGroup({});
+    locked_->addImage({100, 70}, "lockImg");
+    locked_->addLabel({16, 330, 208}, "Dianjiang.wait", {.align = Align::Center});
+    price_ = locked_->addAmount({16, 404, 208}, {.align = Align::Center});
+    locked_->addButton({36, 452}, "Dianjiang.open", [this] { buy(this, ConsumeType::OPEN_DIANJIANG_SLOT); });
+  }
+
+ private:
+  void fill(UserHeroData& hero) override {
+    constexpr i16 PLAINEST = 2, FINEST = 9;
+    const bool isLocked = hero.modelID == FOR_SALE, isHero = !isLocked && hero.heroID != 0;
+    hero_->setVisible(isHero);
+    locked_->setVisible(isLocked);
+    recruit_->setVisible(!isHero && !isLocked);
+    price_->show(CapitalType::GOLD, player().openHeroSlotCost);
+    ground_->setTexture(texture(
+        isHero ? "heroQulity_" + std::to_string(std::clamp(hero.quality, PLAINEST, FINEST)) : "recruitBg"));
+    if (!isHero) return;
+    figure_->setSource(halfImageOf(hero));
+    border_->setVisible(hero.hald || hero.recd || hero.broke);
+    border_->setTexture(texture(hero.hald   ? "equip_haldBorder"
+                                : hero.recd ? "recd_border"
+                                            : "jiexing_border"));
+    light_->setVisible(hero.soulFlash);
+    soul_->setSource(hero.soulQueueIcon.empty()
+                         ? Text()
+                         : ResourcePath::getSoulContractsImage("big_" + hero.soulQueueIcon));
+    showName(name_, hero.name, hero.quality);
+    level_->setText(levelText(hero.level));
+    fights_->setVisible(!hero.isWaiting);
+    callUp_->setVisible(hero.isWaiting);
+  }
+
+  void openFor(const Opening<i32>& opening) {
+    if (item()) WindowManager::showWindow(opening, item()->heroID, Shown::OnTop);
+  }
+
+  Group *hero_, *locked_;
+  GImage *ground_, *border_;
+  GIcon *figure_, *soul_;
+  MovieClip* light_;
+  GLabel *name_, *level_, *fights_;
+  GButton *callUp_, *recruit_;
+  Amount* price_;
+};
+
+// Who fights and who waits.
+class HeroExchangeEquipWindow final : public TabWindow {
+ public:
+  HeroExchangeEquipWindow()
+      : TabWindow(
+            {.textures = "dianjiang", .textureID = WindowType::WINDOW_DIANJIANG, .releasesTextures = true}) {}
+
+ private:
+  void initialize() override {
+    _tabContainer->setScale(1);
+    addPanel({8, 16, 1120, 570});
+    places_ = addList<HeroExchangeEquipItem>(
+        {74, 41, 996, 520}, {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    fighting_ = addPair({240, 610, 300}, "Dianjiang.chuzhanHero", {}, {.align = Align::Center});
+    all_ = addPair({596, 610, 300}, "Dianjiang.recruitMax", {}, {.align = Align::Center});
+    hears(HeroGCMessage::GC_HERO_UPDATE, [this] { places_->refresh(); });
+  }
+
+  void onOpen() override {
+    places_->reset();
+    player().bind(player().heros, whileOpen(), [this] { refill(); });
+    for (i32* count : {&player().heroCountMax, &player().heroCountWaiting, &player().openHeroSlotCost})
+      player().bind(*count, whileOpen(), [this] { refill(); });
+  }
+
+  void refill() {
+    List<Ref<UserHeroData>> cards = player().herosAll;
+    const i32 places = player().heroCountMax + player().heroCountWaiting;
+    fighting_->setText(std::to_string(player().heros.size()) + "/" + std::to_string(player().heroCountMax));
+    all_->setText(std::to_string(cards.size()) + "/" + std::to_string(places));
+    while (std::ssize(cards) < places) cards.push_back(make<UserHeroData>());
+    if (player().openHeroSlotCost > 0) cards.emplace_back(make<UserHeroData>())->modelID = FOR_SALE;
+    places_->setItems(cards);
+  }
+
+  GList* places_;
+  SimpleLabel *fighting_, *all_;
+};
+const ViewClass<HeroExchangeEquipWindow> heroExchangeEquipWindow{"HeroExchangeEquipWindow"};
+
+// A box for each part of an outfit, and one for all of them.
+class OutfitChecks final : public Group {
+ public:
+  OutfitChecks() {
+    auto placeOf = [](int i) {
+      return Rect{static_cast<float>(i % 4) * 164, static_cast<float>(i / 4) * 42};
+    };
+    for (int i = 0; i < Outfit::COUNT; ++i)
+      boxes_.push_back(addCheck(placeOf(i), Outfit::NAMES[i], [this] {
+        follow([this] { allCheck_->setSelected(getSelectNumber() == EVERYTHING); });
+      }));
+    allCheck_ =
+        addCheck(placeOf(Outfit::COUNT), "Dianjiang.quanxuan", [this] { tickAll(allCheck_->isSelected()); });
+  }
+
+  void tickAll(bool ticked) {
+    follow([&] {
+      allCheck_->setSelected(ticked);
+      for (GCheck* box : boxes_) box->setSelected(ticked);
+    });
+  }
+
+  i32 getSelectNumber() const {
+    i32 mask = 0;
+    for (std::size_t i = 0; i < boxes_.size(); ++i) mask |= boxes_[i]->isSelected() << i;
+    return mask;
+  }
+
+ private:
+  static constexpr i32 EVERYTHING = (1 << Outfit::COUNT) - 1;
+
+  // A box that is set from here raises its change as well, which must not come back.
+  void follow(const std::function<void()>& change) {
+    if (std::exchange(isFollowing_, true)) return;
+    change();
+    isFollowing_ = false;
+  }
+
+  List<GCheck*> boxes_;
+  GCheck* allCheck_;
+  bool isFollowing_ = false;
+};
+
+bool canBeRelieved(const UserHeroData& hero) {
+  using namespace BattleType;
+  constexpr i32 BUSY = SOLDIER_STATE_BATTLE | SOLDIER_STATE_SLAVE | SOLDIER_STATE_BLOC | SOLDIER_STATE_MOVE;
+  const i32 anywhere = hero.heroState.at(HeroWorld::Home) | hero.heroState.at(HeroWorld::Cross) |
+                       hero.heroState.at(HeroWorld::Dynasty);
+  return !(hero.heroState & BUSY) && !(anywhere & (SOLDIER_STATE_AUTO_ATK | SOLDIER_STATE_AUTO_DEF));
+}
+
+// A waiting hero takes the place of one who fights.
+class ChuZhanWindow final : public DialogFlat {
+ public:
+  ChuZhanWindow() : DialogFlat({.title = "Dianjiang.chuzhanTitle", .width = 720, .height = 490}) {}
+
+ private:
+  void initialize() override {
+    heroes_ = put({110, 72}, make<GHerosSelector>("hero_fighting"));
+    checks_ = put({36, 210}, make<OutfitChecks>());
+    addDivider({30, 346, 660});
+    addLabel({30, 364, 660}, "Dianjiang.chuzhanDesc",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addButton({276, 410}, "Dianjiang.chuzhanBtn", &ChuZhanWindow::confirm, {.name = "btn_relieve"});
+    takes(CALL_UP_OF_HERO, [this](i32 heroID) {
+      heroID_ = heroID;
+      heroes_->updateList();
+      heroes_->setValidPredicate(
+          [heroID](const UserHeroData& hero) { return hero.heroID != heroID && canBeRelieved(hero); });
+      heroes_->selectNone();
+      checks_->tickAll(true);
+    });
+  }
+
+  void confirm() {
+    const UserHeroData *fighting = heroes_->selectedItem(),
+                       *waiting = player().getUserHeroDataByHeroID(heroID_);
+    if (!fighting || !waiting) return TipManager::bubble(tr("Dianjiang.noHeroTips"));
+    HeroCGMessage::CG_SWAP_HEROS_STATE(fighting->heroID, heroID_);
+    CG_QUICK_BATCH_SWAP_ITEMS_NEW(waiting->heroUUID, fighting->heroUUID, checks_->getSelectNumber());
+    WindowManager::hideWindow(WindowType::WINDOW_QUICKEXCHANGE);
+    close();
+  }
+
+  i32 heroID_ = 0;
+  GHerosSelector* heroes_;
+  OutfitChecks* checks_;
+};
+const ViewClass<ChuZhanWindow> chuZhanWindow{"ChuZhanWindow"};
+
+// Two heroes exchange outfits and keep their places.
+class HeroQuickExchangeEquip final : public DialogFlat {
+ public:
+  HeroQuickExchangeEquip()
+      : DialogFlat({.title = "Dianjiang.exchangeEquipBtn", .width = 720, .height = 613}) {}
+
+ private:
+  void initialize() override {
+    heroes_ = put({60, 64}, make<HeroRows>([this] { start_->setEnabled(true); }));
+    checks_ = put({36, 402}, make<OutfitChecks>());
+    start_ = addButton({276, 538}, "Dianjiang.startExchange", &HeroQuickExchangeEquip::exchange);
+    takes(OUTFIT_EXCHANGE_OF_HERO, [this](i32 heroID) {
+      heroID_ = heroID;
+      heroes_->offer([heroID](const UserHeroData& hero) { return hero.heroID != heroID; });
+      checks_->tickAll(true);
+      start_->setEnabled(false);
+    });
+  }
+
+  void exchange() {
+    const UserHeroData* hero = player().getUserHeroDataByHeroID(heroID_);
+    if (!hero || !heroes_->chosen()) return;
+    CG_QUICK_BATCH_SWAP_ITEMS_NEW(hero->heroUUID, heroes_->chosen()->heroUUID, checks_->getSelectNumber());
+    close();
+  }
+
+  i32 heroID_ = 0;
+  HeroRows* heroes_;
+  OutfitChecks* checks_;
+  GButton* start_;
+};
+const ViewClass<HeroQuickExchangeEquip> heroQuickExchangeEquip{"HeroQuickExchangeEquip"};
+
+}  // namespace
+}  // namespace game

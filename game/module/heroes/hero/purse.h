@@ -1,0 +1,21 @@
+#pragma once
+#include "game/component/kit.h"
+#include "game/component/window.h"
+#include "game/model/player_model_locator.h"
+
+namespace game {
+
+// The capital types with which heroes grow.
+namespace GrowthCapital {
+inline constexpr i32 STAR_LUCK = 16, GENERAL_SOUL = 35, METEORITE = 38, SOUL_CRYSTAL = 47;
+}
+
+// Shows what the player holds of a currency for as long as the window is open.
+template <class T>
+void followPurse(Window* window, Amount* amount, i32 capitalType, T PlayerModelLocator::*field) {
+  auto& player = PlayerModelLocator::instance();
+  player.bind(player.*field, window->whileOpen(),
+              [=] { amount->show(capitalType, PlayerModelLocator::instance().*field); });
+}
+
+}  // namespace game

@@ -1,0 +1,112 @@
+// Advisers, their bonds of fate and their books.
+#include "game/model/capital_type.h"
+#include "game/net/message/ideaman.h"
+#include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+
+using namespace IdeamanCGMessage;
+using namespace IdeamanGCMessage;
+
+constexpr i32 ADVISERS[] = {20024, 20031, 20036, 20037}, FATED = 20031, BOOKS = 3, LESSON = 10, LESSONS = 5,
+              FEE = 5, GIFT = 5'000;
+constexpr const char* TITLES[BOOKS] = {"The Art of War | 孙子兵法", "Six Secret Teachings | 六韬",
+                                       "Three Strategies | 三略"};
+
+struct Adviser {
+  i32 heroID = 0;  // whom he serves
+  bool hasGift = false;
+  std::array<i32, BOOKS> lessons{};
+};
+struct Council {
+  std::map<i32, Adviser> advisers;
+};
+Adviser& adviserOf(Session& player, i32 id) { return kept<Council>(player, "council").advisers[id]; }
+
+i32 worthOf(Session& player, i32 id) {
+  i32 worth = findFigure(id)->govern;
+  for (i32 lessons : adviserOf(player, id).lessons) worth += LESSON * lessons;
+  return worth;
+}
+
+i32 servantOf(Session& player, i32 heroID) {
+  for (i32 id : ADVISERS)
+    if (adviserOf(player, id).heroID == heroID) return id;
+  return 0;
+}
+
+void sendPanel(Session& player, i32 heroID) {
+  const Hero* hero = findHero(player.role(), heroID);
+  if (!hero) return;
+  Of<GC_IDEAMAN_PANEL> panel{hero->uuid, say(player, findFigure(heroID)->name), servantOf(player, heroID)};
+  for (i32 id : ADVISERS) {
+    const Adviser& adviser = adviserOf(player, id);
+    const Text fate = id != FATED       ? say(player, "none | 无")
+                      : adviser.hasGift ? say(player, "Tactics +10% | 战法伤害+10%")
+                                        : say(player, "awaits a gift | 赠予后激活");
+    const IdeamanMsgModelData entry{id,
+                                    say(player, findFigure(id)->name),
+                                    id,
+                                    worthOf(player, id),
+                                    say(player, "Tactic attack +{0} | 战法攻击+{0}", worthOf(player, id)),
+                                    id == FATED ? 1 + adviser.hasGift : 0,
+                                    fate,
+                                    id == panel.ideamanId ? 4
+                                    : adviser.heroID      ? 2
+                                                          : 3};
+    panel.ideamans.push_back(entry);
+    if (id == panel.ideamanId)
+      std::tie(panel.ideaValue, panel.effectDesc, panel.luckyEffectDesc, panel.luckyHeroState) =
+          std::tie(entry.ideaValue, entry.effectDesc, entry.luckyEffectDesc, entry.luckyHeroState);
+  }
+  player.send(GC_IDEAMAN_PANEL, panel);
+}
+
+void sendBooks(Session& player, i32 id) {
+  Of<GC_IDEAMAN_BOOK_LEARN_PANEL> panel{id};
+  for (i32 book = 0; i32 lessons : adviserOf(player, id).lessons) {
+    panel.books.push_back(
+        {book, say(player, TITLES[book]), 2050201,
+         say(player, "Each lesson adds {0} to his strategy. | 每次研习增加{0}点谋略。", LESSON),
+         LESSON * lessons, LESSON * LESSONS, FEE, 1});
+    ++book;
+  }
+  player.send(GC_IDEAMAN_BOOK_LEARN_PANEL, panel);
+}
+
+}  // namespace
+
+ANSWERS {
+  server.helps[83] = {"From level 88 on a hero may take one adviser. | 武将88级后可配备一名谋士。"};
+  server.on(CG_IDEAMAN_PANEL, sendPanel);
+  server.on(CG_IDEAMAN_EQUIP, [](Session& player, i32 heroID, i32 id) {
+    adviserOf(player, servantOf(player, heroID)).heroID = 0;
+    adviserOf(player, id).heroID = heroID;
+    sendPanel(player, heroID);
+  });
+  server.on(CG_IDEAMAN_UNEQUIP, [](Session& player, i32, i32 id) {
+    sendPanel(player, std::exchange(adviserOf(player, id).heroID, 0));
+  });
+  server.on(CG_IDEAMAN_LUCKYDESC_LIST, [](Session& player) {
+    player.send(GC_IDEAMAN_LUCKYDESC_LIST,
+                {{{say(player, findFigure(FATED)->name), say(player, "{0} silver | {0}银币", GIFT)}}});
+  });
+  server.on(CG_IDEAMAN_LUCKY_ACTIVE, [](Session& player, i32 heroID, i32 id) {
+    if (take(player, {{CapitalType::SILVER, GIFT}})) adviserOf(player, id).hasGift = true;
+    sendPanel(player, heroID);
+  });
+  server.on(CG_IDEAMAN_BOOK_LEARN_PANEL,
+            [](Session& player, i32 heroID) { sendBooks(player, servantOf(player, heroID)); });
+  server.on(CG_IDEAMAN_BOOK_LEARN, [](Session& player, i32 id, i32 book) {
+    i32& lessons = adviserOf(player, id).lessons.at(static_cast<std::size_t>(book));
+    if (lessons < LESSONS && take(player, {{CapitalType::WAKEN_TOKEN, FEE}})) ++lessons;
+    sendBooks(player, id);
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,14 @@
+#include "game/net/message/herosummon.h"
+#include "game/net/message/intention.h"
+#include "practice/server/heroes.h"
+#include "practice/server/visit.h"
+
+namespace practice {
+
+VISIT("CallGodHeroWindow") { IntentionCGMessage::CG_INTENTIONB_IN(10401, 1); }
+VISIT("CallGodHeroSuccessWindow") {
+  player.session().send(HerosummonGCMessage::GC_HERO_SUMMON_RESULT,
+                        {1, 1, 10, 1, Roster::LU_BU, R"({"name": "Lü Bu"})"});
+}
+
+}  // namespace practice

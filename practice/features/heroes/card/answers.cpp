@@ -1,0 +1,393 @@
+// Deputy cards: drawn, worn, combined and raised.
+#include "engine/codec/json.h"
+#include "game/constant/consume_type.h"
+#include "game/constant/role_properties.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/cardherostore.h"
+#include "practice/features/heroes/card/cards.h"
+#include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
+#include "practice/server/item_catalogue.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+
+using namespace CardheroCGMessage;
+using namespace CardheroGCMessage;
+using namespace Roster;
+
+// As in the client's sheets.
+struct CardKind {
+  i32 heroID;
+  i8 quality;
+};
+constexpr i32 FIRST_CARD = 11001;
+constexpr CardKind KINDS[] = {{ZHAO_YUN, 6},       {GUAN_YU, 6},     {ZHANG_FEI, 6}, {ZHUGE_LIANG, 6},
+                              {LIU_BEI, 5},        {CAO_CAO, 6},     {20104, 5},     {SUN_QUAN, 6},
+                              {SUN_SHANGXIANG, 5}, {HUANG_ZHONG, 5}, {LU_BU, 6},     {DIAOCHAN, 4}};
+const std::map<i32, List<i32>> COMBINATIONS = {{1, {11001, 11002, 11003, 11004, 11010}},
+                                               {2, {11002, 11003, 11005, 11001, 11004}},
+                                               {3, {11005, 11006, 11007, 11008, 11009}}};
+constexpr i32 SLOT_LEVELS[] = {0, 0, 60, 70, 75, 80};
+constexpr i32 TOKEN = 510301, PRICE = 20, TEN_PRICE = 180, FREE_EVERY = 3600, STAGE = 3,
+              MOST_RAISES = 5 * STAGE, MOST_STARS = 5;
+
+struct Card {
+  Long wearer = {};
+  i8 post = -1, stars = 1, exp = 0;
+  i32 raises = 0;
+};
+struct Deck {
+  std::map<i32, Card> cards{{11001, {}}, {11002, {}}, {11005, {}}, {11010, {}}};
+  i32 draws = 0, tokens = 300;
+  i64 freeAt = 0;
+  bool hasDrawnTen = false;
+  List<PrayCardHeroInfoData> news;
+};
+Deck& deckOf(Session& player) { return kept<Deck>(player, "deck"); }
+const CardKind& kindOf(i32 id) { return KINDS[id - FIRST_CARD]; }
+Text nameOf(Session& player, i32 heroID) { return say(player, findFigure(heroID)->name); }
+
+CardHeroPropStepData valuesOf(const Card& card) {
+  const i32 worth = card.stars * 2 + card.raises;
+  return {(card.raises + STAGE - 1) / STAGE,
+          card.raises ? (card.raises - 1) % STAGE + 1 : 0,
+          180 + 10 * worth,
+          90 + 8 * worth,
+          720 + 45 * worth,
+          90 + 8 * worth,
+          60 + 6 * worth};
+}
+i16 stateOf(const Card& card) {
+  return card.raises == MOST_RAISES ? 3 : card.raises > 0 && card.raises % STAGE == 0 ? 2 : 1;
+}
+List<BonusInfoData> costsOf(const Card& card) {
+  return {{CapitalType::SILVER, 2'000 * (card.raises + 1)}, {CapitalType::STEEL, 500 * (card.raises + 1)}};
+}
+
+CardHeroData describe(i32 id, const Card& card) {
+  const CardHeroPropStepData values = valuesOf(card);
+  Value extra = Value::table({{"state", stateOf(card)}, {"prop", toValue(values)}});
+  if (card.raises) extra.set("step", values.step).set("stepExp", values.exp);
+  return {static_cast<i16>(id), card.wearer,     card.post, card.stars, card.exp,
+          kindOf(id).quality,   writeJson(extra)};
+}
+
+List<i32> wornBy(Session& player, Long hero) {
+  List<i32> ids;
+  for (const auto& [id, card] : deckOf(player).cards)
+    if (card.post >= 0 && card.wearer == hero) ids.push_back(id);
+  return ids;
+}
+
+CardHeroPropAddData sumOf(Session& player, const List<i32>& ids) {
+  CardHeroPropAddData sum;
+  for (const auto& [id, card] : deckOf(player).cards) {
+    if (std::ranges::count(ids, id) == 0) continue;
+    const CardHeroPropStepData values = valuesOf(card);
+    sum.attack += values.attack;
+    sum.defence += values.defence;
+    sum.troops += values.troops;
+    sum.tacticAttack += values.tacticAttack;
+    sum.tacticDefence += values.tacticDefence;
+  }
+  return sum;
+}
+
+List<KeyValuePairIntData> pairsOf(const CardHeroPropAddData& sum) {
+  return {{301, sum.attack},
+          {302, sum.defence},
+          {303, sum.troops},
+          {307, sum.tacticAttack},
+          {308, sum.tacticDefence}};
+}
+
+List<i32> combinationsIn(const List<i32>& ids) {
+  List<i32> skills;
+  for (const auto& [skill, members] : COMBINATIONS)
+    if (std::ranges::count_if(members, [&](i32 id) { return std::ranges::count(ids, id) > 0; }) >= 2)
+      skills.push_back(skill);
+  return skills;
+}
+
+List<CardHeroSkillInfoData> effectsAt(i32 step) {
+  const Text gift = std::to_string(8 + step);
+  return {{2, "301=" + std::to_string(120 + 30 * step)},
+          {3, "201=" + gift + ";202=" + gift},
+          {4, "306=0.15"},
+          {5, "2"}};
+}
+
+void count(Session& player, Long wearer) {
+  Hero* hero = findHero(player.role(), wearer);
+  if (!hero) return;
+  const CardHeroPropAddData sum = sumOf(player, wornBy(player, wearer));
+  hero->bonuses["cards"] = {sum.attack, sum.defence, sum.troops};
+  tellHero(player, *hero);
+}
+
+void tellCard(Session& player, i32 id) {
+  const Card& card = deckOf(player).cards.at(id);
+  player.send(GC_CARD_HERO, {.cardHero = describe(id, card)});
+  count(player, card.wearer);
+}
+
+void moveCard(Session& player, i32 id, Long wearer, i8 post) {
+  auto card = deckOf(player).cards.find(id);
+  if (card == deckOf(player).cards.end()) return;
+  const Long former = std::exchange(card->second.wearer, wearer);
+  card->second.post = post;
+  tellCard(player, id);
+  count(player, former);
+}
+
+bool lead(Session& player, Long uuid, i32 id, i8 post) {
+  const Hero* hero = findHero(player.role(), uuid);
+  if (!hero || hero->quality < 5 || post < 0 || post >= (hero->quality == 5 ? 4 : 6) ||
+      hero->level < SLOT_LEVELS[post])
+    return false;
+  for (i32 worn : wornBy(player, uuid))
+    if (deckOf(player).cards[worn].post == post) moveCard(player, worn, {}, -1);
+  moveCard(player, id, uuid, post);
+  return true;
+}
+
+void pay(Session& player, const Card& card) {
+  giveCurrency(player, CapitalType::SPIRIT, 20'000 * card.stars);
+  deckOf(player).tokens += 50 * card.stars;
+}
+
+i32 secondsToFree(const Deck& deck) {
+  return static_cast<i32>(std::max<i64>(0, (deck.freeAt - Clock::now() + 999) / 1000));
+}
+
+void sendPanel(Session& player) {
+  const Deck& deck = deckOf(player);
+  player.send(GC_CARD_HERO_PANEL, {0,
+                                   secondsToFree(deck),
+                                   PRICE,
+                                   TEN_PRICE,
+                                   deck.draws * 4 % 100,
+                                   deck.hasDrawnTen,
+                                   TOKEN,
+                                   {{1, say(player, "Lord Yuan has won Lü Bu | 袁公获得了吕布")},
+                                    {2, say(player, "Lady Cai has won Zhao Yun | 蔡夫人获得了赵云")}}});
+  player.send(GC_CARD_HERO_PERSON_LIST, {.news = deck.news});
+}
+
+CardHeroGetResultData pray(Session& player) {
+  const CardHeroGetResultData result = drawCard(player);
+  Deck& deck = deckOf(player);
+  if (result.cardHeroID) {
+    deck.news.push_back({deck.draws, say(player, "You have won {0} | 你获得了{0}",
+                                         nameOf(player, kindOf(result.cardHeroID).heroID))});
+    player.send(GC_CARD_HERO_PERSON_SINGLE, {deck.draws, deck.news.back().news});
+  }
+  return result;
+}
+
+void prayOnce(Session& player) {
+  const CardHeroGetResultData result = pray(player);
+  const Deck& deck = deckOf(player);
+  player.send(GC_CARD_HERO_GET, {result.cardHeroID, result.status, result.extraGet, result.extraInfo});
+  player.send(GC_CARD_HERO_PANEL_UPDATE,
+              {secondsToFree(deck), PRICE, TEN_PRICE, deck.draws * 4 % 100, deck.hasDrawnTen});
+}
+
+bool usesTokens(const List<i32>& parameters) { return !parameters.empty() && parameters[0] == 1; }
+
+void sendCombinations(Session& player) {
+  List<CardHeroPropAddData> skills;
+  for (const auto& [skill, members] : COMBINATIONS) {
+    CardHeroPropAddData& entry = skills.emplace_back(sumOf(player, members));
+    Value lines = Value::list({Value::table({{"step", 0}})});
+    for (const CardHeroSkillInfoData& effect : effectsAt(0))
+      lines.append(Value::table({{"param", effect.param}}));
+    entry.skillId = skill;
+    entry.extraInfo = writeJson(Value::table({{"skills", lines}}));
+  }
+  player.send(GC_CARD_HERO_SKILLS_PANNEL, {.skills = skills});
+}
+
+void sendPreview(Session& player, i32, i32 id) {
+  if (!deckOf(player).cards.contains(id)) return;
+  const Card& card = deckOf(player).cards[id];
+  Of<GC_CARD_HERO_STEP_EXP_UP> preview{static_cast<i16>(id), stateOf(card)};
+  if (card.raises < MOST_RAISES) {
+    preview.steps = {valuesOf({.stars = card.stars, .raises = card.raises + 1})};
+    preview.costs = costsOf(card);
+  }
+  player.send(GC_CARD_HERO_STEP_EXP_UP, preview);
+}
+
+const List<i32>& membersOf(i32 skill) {
+  return COMBINATIONS.contains(skill) ? COMBINATIONS.at(skill) : COMBINATIONS.at(1);
+}
+
+List<Text> namesOf(Session& player, const List<i32>& ids) {
+  List<Text> names;
+  for (i32 id : ids)
+    if (deckOf(player).cards.contains(id)) names.push_back(nameOf(player, kindOf(id).heroID));
+  return names;
+}
+
+void sendShop(Session& player) {
+  Of<CardherostoreGCMessage::GC_CARD_HERO_TOKEN_PANEL> panel{.tokenCounts = deckOf(player).tokens};
+  for (i32 id = FIRST_CARD; const CardKind& kind : KINDS) {
+    auto& shelf = kind.quality == 4   ? panel.yellowProducts
+                  : kind.quality == 5 ? panel.redProducts
+                                      : panel.purpleProducts;
+    shelf.push_back({id++, nameOf(player, kind.heroID), kind.quality, say(player, "Deputy card | 副将卡"), 3,
+                     3, 200 * (kind.quality - 3)});
+  }
+  player.send(CardherostoreGCMessage::GC_CARD_HERO_TOKEN_PANEL, panel);
+}
+
+}  // namespace
+
+i32& cardTokens(Session& player) { return deckOf(player).tokens; }
+List<KeyValuePairIntData> cardValuesOf(Session& player, Long wearer) {
+  return pairsOf(sumOf(player, wornBy(player, wearer)));
+}
+
+void swapCards(Session& player, Long hero, Long otherHero) {
+  const List<i32> ours = wornBy(player, hero), theirs = wornBy(player, otherHero);
+  for (const auto& [ids, to] : {std::pair(ours, otherHero), std::pair(theirs, hero)})
+    for (i32 id : ids) moveCard(player, id, to, deckOf(player).cards[id].post);
+}
+
+CardHeroGetResultData drawCard(Session& player) {
+  Deck& deck = deckOf(player);
+  if (++deck.draws % 6 == 0) {
+    giveItem(player, TOKEN);
+    return {
+        .extraInfo = writeJson(Value::table(
+            {{"specialCardType", 2}, {"icon", "ticket_5"}, {"name", say(player, "Prayer Token | 祈愿令")}}))};
+  }
+  const i32 id = FIRST_CARD + deck.draws * 5 % static_cast<i32>(std::size(KINDS));
+  const bool isNew = !deck.cards.contains(id);
+  Card& card = deck.cards[id];
+  const i16 status = isNew ? 0 : card.stars < MOST_STARS ? 1 : 2;
+  if (status == 2) pay(player, {});
+  if (status == 1 && ++card.exp > card.stars) {
+    ++card.stars;
+    card.exp = 0;
+  }
+  tellCard(player, id);
+  return {id, status, 0, {describe(id, card)}};
+}
+
+ANSWERS {
+  defineItem({.id = TOKEN,
+              .name = "Prayer Token | 祈愿令",
+              .icon = "ticket_5",
+              .rarity = 5,
+              .desc = "Pays for one prayer. | 可祈愿一次。"});
+  server.helps[72] = {
+      "Two or more cards of a set on one hero wake its effects. | "
+      "同一武将佩戴两张以上组合卡牌即可激活合击。"};
+  server.helps[97] = {"Cards that are sold give tokens. | 出售副将卡可获得副将令。"};
+  server.helps[107] = {"A card that you draw again gains stars. | 重复获得的副将卡可提升星级。"};
+  server.helps[165] = {"One prayer an hour is free. | 每小时可免费祈愿一次。",
+                       "A token pays for a prayer in place of gold. | 祈愿令可代替金币。"};
+  server.entered.add(&server, [](Session& player) {
+    List<CardHeroData> cards;
+    for (const auto& [id, card] : deckOf(player).cards) cards.push_back(describe(id, card));
+    player.send(GC_CARD_HERO_LIST, {.cardHeros = cards});
+  });
+
+  server.on(CG_CARD_HERO_PANEL, sendPanel);
+  server.on(CG_CARD_HERO_FREE, [](Session& player) {
+    if (secondsToFree(deckOf(player)) > 0) return sendPanel(player);
+    deckOf(player).freeAt = Clock::now() + FREE_EVERY * 1000;
+    prayOnce(player);
+  });
+  server.sells(
+      ConsumeType::CARD_PRAY_NEW, [](Session&, const List<i32>& how) { return usesTokens(how) ? 0 : PRICE; },
+      [](Session& player, const List<i32>& how) {
+        if (usesTokens(how) && !takeItem(player, TOKEN)) return sendPanel(player);
+        prayOnce(player);
+      });
+  server.sells(
+      ConsumeType::CARD_PRAY_TEN_NEW,
+      [](Session&, const List<i32>& how) { return usesTokens(how) ? 0 : TEN_PRICE; },
+      [](Session& player, const List<i32>& how) {
+        if (usesTokens(how) && !takeItem(player, TOKEN, 10)) return sendPanel(player);
+        List<CardHeroGetResultData> results;
+        while (results.size() < 10) results.push_back(pray(player));
+        deckOf(player).hasDrawnTen = true;
+        player.send(GC_CARD_HERO_TEN_GET_RESULT, {.results = results});
+        sendPanel(player);
+      });
+
+  server.on(CG_LEAD_CARD_HERO, [](Session& player, Long hero, i32 id, i8 post) {
+    if (!lead(player, hero, id, post)) tell(player, "This slot is not open yet. | 该槽位尚未开启。");
+  });
+  server.on(CG_UNLEAD_CARD_HERO, [](Session& player, Long, i32 id) { moveCard(player, id, {}, -1); });
+  server.on(CG_CARDS_TOTAL_PROPS, [](Session& player, Long hero) {
+    player.send(GC_CARDS_TOTAL_PROPS, {hero, cardValuesOf(player, hero)});
+  });
+  server.on(CG_CARD_HERO_SKILLS, [](Session& player, Long hero) {
+    player.send(GC_CARD_HERO_SKILLS, {hero, combinationsIn(wornBy(player, hero))});
+  });
+  server.on(CG_CHOOSE_CARD_HERO_SKILLS, [](Session& player, Long uuid, i32 skill) {
+    if (Hero* hero = findHero(player.role(), uuid))
+      setHeroNumber(player, *hero, RoleProperties::ROLEBASE_CARD_HERO_SKILL_ID, skill);
+    player.send(GC_CHOOSE_CARD_HERO_SKILLS, {uuid, skill});
+  });
+  server.on(CG_SELL_CARD_HERO, [](Session& player, i32 id) {
+    auto sold = deckOf(player).cards.extract(id);
+    if (!sold) return;
+    pay(player, sold.mapped());
+    count(player, sold.mapped().wearer);
+    player.send(GC_DELETE_CARD_HERO, {static_cast<i16>(id)});
+  });
+  server.on(CG_CARD_HERO_STEP_EXP_UP, sendPreview);
+  server.on(CG_CARD_HERO_STEP_EXP_UP_CONFIRM, [](Session& player, i32 state, i32 id) {
+    auto card = deckOf(player).cards.find(id);
+    if (card == deckOf(player).cards.end() || card->second.raises == MOST_RAISES ||
+        !take(player, costsOf(card->second)))
+      return;
+    ++card->second.raises;
+    tellCard(player, id);
+    sendPreview(player, state, id);
+  });
+
+  server.on(CG_CARD_HERO_SKILLS_PANNEL, sendCombinations);
+  server.on(CG_CARD_HERO_SKILL_VIEW, [](Session& player, i32 skill) {
+    player.send(GC_CARD_HERO_SKILL_VIEW,
+                {skill, 0, {{0, effectsAt(0)}, {1, effectsAt(1)}, {2, effectsAt(2)}}});
+  });
+  server.on(CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION,
+            [](Session& player, Long hero, i32, const List<i32>& ids) {
+              i8 post = 0;
+              for (i32 id : ids) post += lead(player, hero, id, post);
+              tell(player, say(player, "Cards put on: {0} | 已装备{0}张副将卡", i32{post}));
+            });
+  server.on(CG_CARD_HERO_EQUIP_INFO, [](Session& player, i32 skill) {
+    List<CardHeroEquipData> cards;
+    for (i32 id : membersOf(skill)) {
+      const Hero* hero = deckOf(player).cards.contains(id)
+                             ? findHero(player.role(), deckOf(player).cards[id].wearer)
+                             : nullptr;
+      cards.push_back({id, hero ? nameOf(player, hero->heroID) : say(player, "Not worn | 未装备"),
+                       hero ? hero->heroID : 0});
+    }
+    player.send(GC_CARD_HERO_EQUIP_INFO, {.cards = cards});
+  });
+  server.on(CG_CARD_HERO_PROP_COMPARE, [](Session& player, Long hero, i32 skill) {
+    auto gains = [&](const List<i32>& ids) {
+      return combinationsIn(ids).empty() ? List<Text>() : List<Text>{say(player, "Attack +120 | 攻击+120")};
+    };
+    const List<i32> now = wornBy(player, hero), &then = membersOf(skill);
+    player.send(GC_CARD_HERO_PROP_COMPARE,
+                {gains(now), namesOf(player, now), pairsOf(sumOf(player, now)), gains(then),
+                 namesOf(player, then), pairsOf(sumOf(player, then))});
+  });
+  server.on(CardherostoreCGMessage::CG_CARD_HERO_TOKEN_PANEL, sendShop);
+}
+
+}  // namespace practice
