@@ -32,7 +32,10 @@ class GuozhanDongyuanWindow final : public TabWindow {
     addIcon({0, 0, 940, 510}, ResourcePath::getBackgrounds("task_bg"));
     heading_ = addTitle({14, 12, 640, 44}, "Dongyuan.Titles");
     tasks_ = addList<DongyuanItem>({14, 64, 640, 436},
-                                   {.gap = 6, .selectable = false, .empty = "Dongyuan.noTask"});
+                                   {.gap = 6, .selectable = false});
+    peace_ = addGroup({54, 40}, {.hidden = true});
+    peace_->addIcon({0, 0, 560, 384}, ResourcePath::getBackgrounds("lcSummer"));
+    peace_->addTitle({0, 396, 560, 44}, "Dongyuan.noTask");
     addImage({680, 6}, "qizhi_di");
     auto* box = addGroup({720, 110});
     box->addImage({}, "boxImg");
@@ -52,6 +55,8 @@ class GuozhanDongyuanWindow final : public TabWindow {
     open_->setEnabled(panel.boxCount > 0);
     tasks_->setItems(panel.taskInfos);
     heading_->setVisible(!panel.taskInfos.empty());
+    tasks_->setVisible(!panel.taskInfos.empty());
+    peace_->setVisible(panel.taskInfos.empty());
   }
 
   void openBox() {
@@ -60,6 +65,7 @@ class GuozhanDongyuanWindow final : public TabWindow {
 
   GLabel *heading_ = nullptr, *count_ = nullptr;
   GList* tasks_ = nullptr;
+  Group* peace_ = nullptr;
   GButton* open_ = nullptr;
 };
 
