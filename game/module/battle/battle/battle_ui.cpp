@@ -28,7 +28,8 @@ const LabelLook CAPTION{.style = Looks::OVER_SCENE, .align = Align::Center, .siz
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 bool isForCity() { return check(CountryOrTribeOrCrossOrCountry); }
 
-// What the country's buildings offer can come while the screen is still loading, and holds for one battlefield.
+// What the country's buildings offer can come while the screen is still loading, and holds for one
+// battlefield.
 struct BuildingOffers final : SessionModel<BuildingOffers> {
   bool canBlast = false;
   std::optional<i32> mightyPhantomGold;
@@ -40,9 +41,9 @@ const AlwaysHears mightyPhantomOffered{ApplicationCMD::GC_SHOW_POWERFUL_CALL_PHA
 const AlwaysHears blastOffered{ApplicationCMD::GC_SHOW_EXPLODE_BUTTON,
                                [](const auto&) { canBlast() = true; }};
 const AlwaysHears fieldEntered{ApplicationCMD::GC_ENTER_BATTLEFIELD, [](const auto&) {
- canBlast() = false;
- mightyPhantomGold().reset();
- }};
+                                 canBlast() = false;
+                                 mightyPhantomGold().reset();
+                               }};
 
 // The first of the player's heroes in the queues that fits.
 const HeroBattleInfoData* findOwn(bool (*fits)(const HeroBattleInfoData&)) {
@@ -128,9 +129,13 @@ void BattleUI::addCityCommands() {
   auto takesPart = [] { return isForCity() && anyOwn(); };
   duelCooldown_ = addCooldown(addCommand("battle_duel", "Battle.heroSingle", takesPart, [this] { duel(); }),
                               "battleSingleCd");
-  addCommand("battle_phantom", "Battle.phantom", [=] { return takesPart() && !mightyPhantomGold(); }, [this] { summonPhantom(false); });
+  addCommand(
+      "battle_phantom", "Battle.phantom", [=] { return takesPart() && !mightyPhantomGold(); },
+      [this] { summonPhantom(false); });
   // Provisional: the mighty phantom has no request of its own, so it takes the place of the plain one.
-  Command& mighty = addCommand("battle_phantom", "Battle.mightyPhantom", [=] { return takesPart() && mightyPhantomGold(); }, [this] { summonPhantom(false); });
+  Command& mighty = addCommand(
+      "battle_phantom", "Battle.mightyPhantom", [=] { return takesPart() && mightyPhantomGold(); },
+      [this] { summonPhantom(false); });
   mighty.button->setName("battle_mighty_phantom");
   mighty.all->addImage({-2, -8}, "battle_auto_on", {.touchable = false});
   addCommand("battle_phantoms", "Battle.phantoms", takesPart, [this] { summonPhantom(true); });
@@ -232,10 +237,9 @@ void BattleUI::summonPhantom(bool isMany) {
   const i32 gold = isMany ? battle().phantomGlod : mightyPhantomGold().value_or(battle().phantomGlod);
   if (gold <= 0 || (!isMany && battle().freePhantomAmount > 0)) return send();
   const Text name = hero->heroName;
-  TipManager::alert(-1,
-                    isMany ? trMarkup("Battle.phantomsCost", name, gold)
-                           : trMarkup("Battle.phantomCosts", name, gold),
-                    {this, send});
+  TipManager::alert(
+      -1, isMany ? trMarkup("Battle.phantomsCost", name, gold) : trMarkup("Battle.phantomCosts", name, gold),
+      {this, send});
 }
 
 // Where to rush or retreat is chosen on the map, where the queues no longer tell who fights.

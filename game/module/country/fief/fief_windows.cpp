@@ -6,6 +6,7 @@
 #include "game/module/world/cityInfo/city_rules.h"
 #include "game/module/world/map/map_piece.h"
 #include "game/net/message/fief.h"
+#include "game/resource/resource_manager.h"
 #include "game/service/world/world_mediator.h"
 
 namespace game {
@@ -118,6 +119,7 @@ class FiefInfoWindow final : public FiefDialog {
     addLand();
     shine_ = addGroup({140, 240});
     shine_->setTouchable(false);
+    shine_->setAlpha(0.5f);  // the find shows through
     addHeading({276, 122, 471}, "Fief.choose");
     products_ =
         addList<FiefProductItem>({274, 166, 476, 140}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});

@@ -81,6 +81,7 @@ VISIT("CountryDistributeRewardWindow") { openIn(player, "countryRaid", 2); }
 VISIT("AppListSp") { CountryraidCGMessage::CG_BOOTY_APPLY_LIST(0); }
 VISIT("AndaoWindow") { openIn(player, "passage", 0); }
 VISIT("AndaoWindow.open") { openIn(player, "passage", 1); }
+VISIT("GuozhanDongyuanWindow") { player.open(); }
 VISIT("GuozhanDongyuanWindow.peace") {
   player.open();
   player.wait(400);

@@ -224,7 +224,11 @@ TEST_F(Battles, ABlastOfferedWhileTheScreenLoadsHoldsForThatFieldAlone) {
 
 TEST_F(Battles, AMightyPhantomReplacesThePlainOneAtItsOwnPriceForOneField) {
   auto enterSiege = [&] {
-    const HeroBattleInfoData own{.heroUUID = PlayerModelLocator::instance().heros[0]->heroUUID, .heroHairIcon = 20006, .soldierIcon = 1, .hpMax = 1000, .hp = 1000};
+    const HeroBattleInfoData own{.heroUUID = PlayerModelLocator::instance().heros[0]->heroUUID,
+                                 .heroHairIcon = 20006,
+                                 .soldierIcon = 1,
+                                 .hpMax = 1000,
+                                 .hp = 1000};
     tell(GC_ENTER_BATTLEFIELD, {.battleType = BATTLE_TYPE_COUNTRY, .mapID = 1, .attackHeros = {own}});
     await(BATTLE_SCREEN);
   };
