@@ -1,6 +1,7 @@
 #include "practice/server/fight.h"
 
 #include "game/net/message/bloc.h"
+#include "game/net/message/countrybuilding.h"
 
 #include "engine/core/random.h"
 #include "game/constant/battle_codes.h"
@@ -169,6 +170,8 @@ void Fight::watch() {
          {.isOpen = 1, .phantomGold = PHANTOM_GOLD, .singleGold = DUEL_GOLD, .singleCd = DUEL_COOLDOWN});
   if (const i32 bloc = player_.role().features["ownBloc"].toInt(); bloc != 0 && battle_.cityId != 0)
     tell(BlocGCMessage::GC_SHOW_BLOC_BUTTON, {.blocId = bloc});
+  if (battle_.cityId != 0 && player_.role().features["hasWatchtower"].toBool())
+    tell(CountrybuildingGCMessage::GC_SHOW_POWERFUL_CALL_PHANTOM_BUTTON, {.cost = PHANTOM_GOLD});
   for (const Side& side : sides_) {
     tellCount(side);
     if (!side.ranks.empty()) tellEntrance(side);

@@ -88,6 +88,7 @@ void Service::hideTip() {
 void Service::setTip(BaseTipRenderer* next) {
   if (currentTip.get() != next) hideTip();
   currentTip = next;
+  currentTarget = {};  // or a tap on the former tip's target would count as a second one
 }
 
 void Service::onStageTouch(TouchEvent& event) {

@@ -102,6 +102,11 @@ TEST_F(TipsTest, ATipTakesThePlaceOfTheOneBefore) {
   EXPECT_THAT(tips(), ElementsAre());
   player.tap(target), player.wait(0.5);  // the first tap on what shows no tip
   EXPECT_THAT(tips(), ElementsAre("touched"));
+
+  TipManager::tip("for a moment");
+  player.wait(0.5);
+  player.tap(target), player.wait(0.5);  // no second tap either: the tip that shows is not its own
+  EXPECT_THAT(tips(), ElementsAre("touched"));
 }
 
 TEST_F(TipsTest, AlertsWaitForEachOther) {

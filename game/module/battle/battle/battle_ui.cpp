@@ -28,14 +28,22 @@ const LabelLook CAPTION{.style = Looks::OVER_SCENE, .align = Align::Center, .siz
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 bool isForCity() { return check(CountryOrTribeOrCrossOrCountry); }
 
-// The offer can come while the screen is still loading, and holds for one battlefield.
-struct BlastOffer final : SessionModel<BlastOffer> {
-  bool stands = false;
+// What the country's buildings offer can come while the screen is still loading, and holds for one
+// battlefield.
+struct BuildingOffers final : SessionModel<BuildingOffers> {
+  bool canBlast = false;
+  std::optional<i32> mightyPhantomGold;
 };
-bool& canBlast() { return BlastOffer::instance().stands; }
+bool& canBlast() { return BuildingOffers::instance().canBlast; }
+std::optional<i32>& mightyPhantomGold() { return BuildingOffers::instance().mightyPhantomGold; }
+const AlwaysHears mightyPhantomOffered{ApplicationCMD::GC_SHOW_POWERFUL_CALL_PHANTOM_BUTTON,
+                                       [](const auto& offer) { mightyPhantomGold() = offer.cost; }};
 const AlwaysHears blastOffered{ApplicationCMD::GC_SHOW_EXPLODE_BUTTON,
                                [](const auto&) { canBlast() = true; }};
-const AlwaysHears fieldEntered{ApplicationCMD::GC_ENTER_BATTLEFIELD, [](const auto&) { canBlast() = false; }};
+const AlwaysHears fieldEntered{ApplicationCMD::GC_ENTER_BATTLEFIELD, [](const auto&) {
+                                 canBlast() = false;
+                                 mightyPhantomGold().reset();
+                               }};
 
 // The first of the player's heroes in the queues that fits.
 const HeroBattleInfoData* findOwn(bool (*fits)(const HeroBattleInfoData&)) {
@@ -121,7 +129,15 @@ void BattleUI::addCityCommands() {
   auto takesPart = [] { return isForCity() && anyOwn(); };
   duelCooldown_ = addCooldown(addCommand("battle_duel", "Battle.heroSingle", takesPart, [this] { duel(); }),
                               "battleSingleCd");
-  addCommand("battle_phantom", "Battle.phantom", takesPart, [this] { summonPhantom(false); });
+  addCommand(
+      "battle_phantom", "Battle.phantom", [=] { return takesPart() && !mightyPhantomGold(); },
+      [this] { summonPhantom(false); });
+  // Provisional: the mighty phantom has no request of its own, so it takes the place of the plain one.
+  Command& mighty = addCommand(
+      "battle_phantom", "Battle.mightyPhantom", [=] { return takesPart() && mightyPhantomGold(); },
+      [this] { summonPhantom(false); });
+  mighty.button->setName("battle_mighty_phantom");
+  mighty.all->addImage({-2, -8}, "battle_auto_on", {.touchable = false});
   addCommand("battle_phantoms", "Battle.phantoms", takesPart, [this] { summonPhantom(true); });
   addCommand(
       "battle_march", "Battle.march", [=] { return check(CanRetreatTypes) && takesPart(); },
@@ -154,6 +170,7 @@ void BattleUI::listen() {
     showCommands();
   });
   NResponder::add(GC_SHOW_EXPLODE_BUTTON, this, &BattleUI::showCommands);
+  NResponder::add(GC_SHOW_POWERFUL_CALL_PHANTOM_BUTTON, this, &BattleUI::showCommands);
   NResponder::add(HIDE_BLOC_BUTTON, this, [this] {
     battle().set(battle().showBlocBtn, false);
     showCommands();
@@ -217,12 +234,12 @@ void BattleUI::summonPhantom(bool isMany) {
   const HeroBattleInfoData* hero = anyOwn();
   if (!hero) return;
   auto send = [=, uuid = hero->heroUUID] { WorldMessageManager::CG_PHANTOM_BATTLE(uuid, isMany); };
-  if (battle().phantomGlod <= 0 || (!isMany && battle().freePhantomAmount > 0)) return send();
+  const i32 gold = isMany ? battle().phantomGlod : mightyPhantomGold().value_or(battle().phantomGlod);
+  if (gold <= 0 || (!isMany && battle().freePhantomAmount > 0)) return send();
   const Text name = hero->heroName;
-  TipManager::alert(-1,
-                    isMany ? trMarkup("Battle.phantomsCost", name, battle().phantomGlod)
-                           : trMarkup("Battle.phantomCosts", name, battle().phantomGlod),
-                    {this, send});
+  TipManager::alert(
+      -1, isMany ? trMarkup("Battle.phantomsCost", name, gold) : trMarkup("Battle.phantomCosts", name, gold),
+      {this, send});
 }
 
 // Where to rush or retreat is chosen on the map, where the queues no longer tell who fights.

@@ -28,9 +28,10 @@ class StageBar final : public Group {
 
   void show(i32 bossId, i32 percent, const List<Stage>& stages) {
     showPercent(bar_, percent);
-    if (stages.empty()) return;
+    // A boss told without stages keeps his boxes, but never those of the boss shown here before.
+    if (std::exchange(bossId_, bossId) == bossId && stages.empty()) return;
     boxes_->removeChildren(true);
-    const float step = width_ / static_cast<float>(stages.size());
+    const float step = width_ / static_cast<float>(std::max<std::size_t>(stages.size(), 1));
     for (float x = step - 54; const Stage& stage : stages) {
       if (stage.rewardState == REACHED)
         boxes_->addMovie({x - 14, -14, 80, 80}, "effect_shine", 10)->setTouchable(false);
@@ -47,6 +48,7 @@ class StageBar final : public Group {
   const float width_;
   GProgressBar* bar_;
   Group* boxes_;
+  i32 bossId_ = 0;
 };
 
 struct CountryWarSmallbossRender final : RowOf<CountryWarBossInfosMsgData> {

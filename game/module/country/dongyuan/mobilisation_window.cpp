@@ -30,9 +30,12 @@ class GuozhanDongyuanWindow final : public TabWindow {
  private:
   void initialize() override {
     addIcon({0, 0, 940, 510}, ResourcePath::getBackgrounds("task_bg"));
-    heading_ = addTitle({14, 12, 640, 44}, "Dongyuan.Titles");
-    tasks_ = addList<DongyuanItem>({14, 64, 640, 436},
-                                   {.gap = 6, .selectable = false, .empty = "Dongyuan.noTask"});
+    duties_ = addGroup({});
+    duties_->addTitle({14, 12, 640, 44}, "Dongyuan.Titles");
+    tasks_ = duties_->addList<DongyuanItem>({14, 64, 640, 436}, {.gap = 6, .selectable = false});
+    peace_ = addGroup({54, 40}, {.hidden = true});
+    peace_->addIcon({0, 0, 560, 384}, ResourcePath::getBackgrounds("lcSummer"));
+    peace_->addTitle({0, 396, 560, 44}, "Dongyuan.noTask");
     addImage({680, 6}, "qizhi_di");
     auto* box = addGroup({720, 110});
     box->addImage({}, "boxImg");
@@ -51,15 +54,17 @@ class GuozhanDongyuanWindow final : public TabWindow {
     count_->setText("X" + std::to_string(panel.boxCount));
     open_->setEnabled(panel.boxCount > 0);
     tasks_->setItems(panel.taskInfos);
-    heading_->setVisible(!panel.taskInfos.empty());
+    duties_->setVisible(!panel.taskInfos.empty());
+    peace_->setVisible(panel.taskInfos.empty());
   }
 
   void openBox() {
     if (open_->isEnabled()) CG_MOBILIZE_TASK_OPEN_BOX(0);
   }
 
-  GLabel *heading_ = nullptr, *count_ = nullptr;
+  GLabel* count_ = nullptr;
   GList* tasks_ = nullptr;
+  Group *duties_ = nullptr, *peace_ = nullptr;
   GButton* open_ = nullptr;
 };
 

@@ -1,9 +1,12 @@
+#include "game/component/managers/effect_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/screen_type.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/module/country/fief/openings.h"
 #include "game/module/world/cityInfo/city_rules.h"
+#include "game/module/world/map/map_piece.h"
 #include "game/net/message/fief.h"
+#include "game/resource/resource_manager.h"
 #include "game/service/world/world_mediator.h"
 
 namespace game {
@@ -28,7 +31,8 @@ class FiefDialog : public DialogFlat {
     setIsShowOfClose(true);
     setTouchOutsideToClose(false);
     addImage({30, 110}, "fief_reward_bg");
-    terrain_ = addLabel({90, 76, 170}, {}, {.style = Looks::CAPTION});
+    terrainIcon_ = addIcon({90, 74, 30, 30});
+    terrain_ = addLabel({126, 76, 170}, {}, {.style = Looks::CAPTION});
     count_ = addLabel({470, 76, 290}, {}, {.style = Looks::VALUE, .align = Align::Right});
     addLabel({40, 126, 200}, "Fief.find", {.style = Looks::OVER_SCENE, .align = Align::Center});
     find_ = addItem({86, 186, 109, 109});
@@ -39,8 +43,7 @@ class FiefDialog : public DialogFlat {
   }
 
   void showLand(i32 cityId, const List<BonusInfoData>& finds, const Extra& extraInfo) {
-    if (const CityData* city = WorldMediator::home().getCityDataById(cityId))
-      terrain_->setText(getTerrainName(city->terrain));
+    if (const CityData* city = WorldMediator::home().getCityDataById(cityId)) showTerrain(city->terrain);
     if (!finds.empty()) {
       find_->show(Goods(finds.front()));
       findName_->setText(Goods(finds.front()).name());
@@ -51,6 +54,14 @@ class FiefDialog : public DialogFlat {
   }
 
  private:
+  // The icons belong to the map, on which a fief is tapped.
+  void showTerrain(i32 terrain) {
+    terrain_->setText(getTerrainName(terrain));
+    if (const TextureResource* map = ResourceManager::getTextureResource(MapPiece::TEXTURES))
+      terrainIcon_->setSource(map->getTexture(getTerrainTexture(terrain)));
+  }
+
+  GIcon* terrainIcon_ = nullptr;
   GLabel *terrain_ = nullptr, *count_ = nullptr, *findName_ = nullptr;
   ItemIcon* find_ = nullptr;
 };
@@ -106,8 +117,9 @@ class FiefInfoWindow final : public FiefDialog {
  private:
   void initialize() override {
     addLand();
-    shine_ = addMovie({60, 160, 160, 160}, "effect_shine", 10);
+    shine_ = addGroup({140, 240});
     shine_->setTouchable(false);
+    shine_->setAlpha(0.5f);  // the find shows through
     addHeading({276, 122, 471}, "Fief.choose");
     products_ =
         addList<FiefProductItem>({274, 166, 476, 140}, {.kind = ListLayout::Kind::Horizontal, .gap = 6});
@@ -125,7 +137,10 @@ class FiefInfoWindow final : public FiefDialog {
 
   void showEnd() {
     over_->setVisible(left_->secondsLeft() <= 0);
-    shine_->setVisible(over_->visible() && fief_.rewardState == CLAIMABLE);
+    shine_->removeChildren(true);
+    if (over_->visible() && fief_.rewardState == CLAIMABLE)
+      EffectManager::instance().playEffect(shine_, 0, 0, "fiefProduct3", "L",
+                                           {.loopCount = 0, .instance = "fief", .scale = 0.68f});
   }
 
   void act() {
@@ -139,7 +154,7 @@ class FiefInfoWindow final : public FiefDialog {
   }
 
   FiefInfoData fief_;
-  MovieClip* shine_ = nullptr;
+  Group* shine_ = nullptr;
   GList* products_ = nullptr;
   GLabel *duration_ = nullptr, *rate_ = nullptr, *over_ = nullptr;
   Countdown* left_ = nullptr;

@@ -90,6 +90,12 @@ constexpr GrowthWay WAYS[] = {
     {"way_adviser", "HeroWindow.adviser",
      [](Hero hero) { return hero->level >= ADVISER_LEVEL; },
      [](Hero hero) { IdeamanCGMessage::CG_IDEAMAN_PANEL(hero->heroID); }},
+    {"btn_zhanhun", "face.btn_zhanhun",
+     [](Hero) { return functions().zhanhun; },
+     [](Hero) {
+       player().selectZHHero = true;
+       WindowManager::showWindow(WindowType::WINDOW_ZHANHUNKU);
+     }},
     {"way_ascension", "HeroWindow.ascension",
      [](Hero hero) { return functions().zhuoshengOpen && hero->isOpenzhuosheng; },
      [](Hero hero) {
@@ -122,7 +128,7 @@ void hurryRefill(const UserHeroData& hero) {
 
 CultivateButton::CultivateButton(Parts* view, const Text& picture, Words name, std::function<void()> onTap)
     : Group(view) {
-  addPictureButton({20, 0}, picture, std::move(onTap))->setName("btn_" + picture);
+  addPictureButton({20, 0, 88, 88}, picture, std::move(onTap))->setName("btn_" + picture);
   addLabel({0, 94, 128}, name, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   redPoint = addRedPoint({88, 0});
 }

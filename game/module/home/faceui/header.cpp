@@ -94,6 +94,7 @@ Header::Header() {
 
   auto& model = player();
   model.bind(model.hairImg, this, &Header::showPortrait);
+  model.bind(model.icon, this, &Header::showPortrait);
   model.bind(model.name, this, &Header::showName);
   model.bind(model.level, level_, &GLabel::setText);
   model.bind(model.vipLevel, this, [this] { vip_->setText(tr("face.vip", player().vipLevel)); });
@@ -111,7 +112,12 @@ void Header::onRefresh() {
   showSeason();
 }
 
-void Header::showPortrait() { portrait_->setSource(ResourcePath::getCharacterHeadImage(player().hairImg)); }
+// A new look changes only the icon; hairImg stays the face that the lord was created with.
+void Header::showPortrait() {
+  const i32 look = player().icon != 0 ? player().icon : player().hairImg;
+  portrait_->setSource(ResourcePath::getCharacterHeadImage(look));
+}
+
 void Header::showName() { name_->setText(player().getRoleNameExceptServerName()); }
 
 void Header::showExperience() {

@@ -140,12 +140,19 @@ class MedalRewardPanel final : public Group {
 
   void showExtraBoxes(const List<AchievementExtraBoxStatData>& states) {
     constexpr i32 AHEAD = 0, READY = 1, NONE = -1;
+    for (const ExtraBox& box : extras_) marks_[box.threshold].chest->setVisible(true);
     for (std::size_t at = 0; at < extras_.size(); ++at) {
       const i32 status = at < states.size() ? states[at].status : NONE;
       extras_[at].ahead->setVisible(status == AHEAD);
       extras_[at].ready->setVisible(status == READY);
-      marks_[extras_[at].threshold].chest->setVisible(status != READY);
+      if (status == READY) hideChestAt(states[at].achievement);
     }
+  }
+
+  void hideChestAt(i32 medals) {
+    for (const ExtraBox& box : extras_)
+      if (box.threshold < panel_.levels.size() && panel_.levels[box.threshold].achievement == medals)
+        marks_[box.threshold].chest->setVisible(false);
   }
 
   void showRankReward(i32 state) {

@@ -52,7 +52,10 @@ class AccumulateVeryWindow final : public TextureWindow {
     PlayerModelLocator::instance().accumulateVeryId = panel.intentionId;
     days_->setText(tr("Accumulate.txtLeiJiCz", panel.rechargedDays));
     target_->setText(tr("Accumulate.lblJinDu", panel.dailyRechargeTarget));
-    left_->start(panel.leftTime);
+    if (panel.leftTime > 0)
+      left_->start(panel.leftTime);
+    else
+      TimerManager::stop(ClockType::CLOCK_ACCUMULATE_RECHARGE);  // the line keeps its text
     tiers_ = panel.rewardInfos;
     pages_->setItems(tiers_);
     showPage();

@@ -41,7 +41,10 @@ class GiftItem final : public Group {
 class ChargeGiftWindow final : public TabWindow {
  public:
   void fill(const Of<GC_GOLD_BOX_INTENTION>& panel) {
-    left_->start(panel.leftTime);
+    if (panel.leftTime > 0)
+      left_->start(panel.leftTime);
+    else
+      TimerManager::stop(ClockType::CLOCK_CHARGEBOX_left);  // the line keeps its text
     counted_->setTitle(panel.statType == 1 ? tr("ChargeBox.curCharge") : tr("ChargeBox.curConsume"));
     counted_->setText(std::to_string(panel.currNum));
     desc_->setText(panel.desc);

@@ -88,7 +88,7 @@ class WindowLevelFunds final : public TextureWindow {
     detail_->setText(panel.detail);
     price_->show(PREMIUM_DIAMONDS, panel.fundPrice);
     gears_->setItems(panel.gears);
-    left_->start(panel.leftTime);
+    if (panel.leftTime > 0) left_->start(panel.leftTime);
   }
 
   void buyFund() {

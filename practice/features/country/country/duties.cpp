@@ -20,7 +20,7 @@ Text nameOf(Session& player, const BonusInfoData& bonus) {
   }
 }
 
-i64& leadOf(Session& player) { return kept<Lead>(player, "clientLead").milliseconds; }
+i64& leadOf(Session& player) { return kept<Lead>(player, "dutiesLead").milliseconds; }
 
 }  // namespace
 

@@ -13,6 +13,7 @@
 #include "game/net/message/fief.h"
 #include "game/net/message/granary.h"
 #include "game/net/message/guard.h"
+#include "game/net/message/mobilizetask.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/server/visit.h"
 
@@ -80,6 +81,12 @@ VISIT("CountryDistributeRewardWindow") { openIn(player, "countryRaid", 2); }
 VISIT("AppListSp") { CountryraidCGMessage::CG_BOOTY_APPLY_LIST(0); }
 VISIT("AndaoWindow") { openIn(player, "passage", 0); }
 VISIT("AndaoWindow.open") { openIn(player, "passage", 1); }
+VISIT("GuozhanDongyuanWindow") { player.open(); }
+VISIT("GuozhanDongyuanWindow.peace") {
+  player.open();
+  player.wait(400);
+  player.session().send(MobilizetaskGCMessage::GC_MOBILIZE_TASK_PANEL, {});
+}
 VISIT("FiefInfoWindow") {
   phaseSetters().at("fief")(player.session(), 0);
   FiefCGMessage::CG_FIEF_INFO(Cities::WUXIAN);

@@ -22,6 +22,7 @@ Site& siteOf(Session& player) { return kept<Site>(player, "buildingSite"); }
 void tellState(Session& player) {
   const Site& site = siteOf(player);
   player.role().features["buildingCity"] = site.percent() < 100 ? site.cityId : -1;
+  player.role().features["hasWatchtower"] = site.type == "WATCHTOWER" && site.percent() >= 100;
   player.send(
       GC_COUNTRY_BUILDING_STATE,
       {{{site.cityId, site.percent() < 100 ? "BUILDING" : "BUILD_SUCCESS", site.percent(), site.type}}});

@@ -222,6 +222,28 @@ TEST_F(Battles, ABlastOfferedWhileTheScreenLoadsHoldsForThatFieldAlone) {
   EXPECT_FALSE(find("battle_blast"));
 }
 
+TEST_F(Battles, AMightyPhantomReplacesThePlainOneAtItsOwnPriceForOneField) {
+  auto enterSiege = [&] {
+    const HeroBattleInfoData own{.heroUUID = PlayerModelLocator::instance().heros[0]->heroUUID,
+                                 .heroHairIcon = 20006,
+                                 .soldierIcon = 1,
+                                 .hpMax = 1000,
+                                 .hp = 1000};
+    tell(GC_ENTER_BATTLEFIELD, {.battleType = BATTLE_TYPE_COUNTRY, .mapID = 1, .attackHeros = {own}});
+    await(BATTLE_SCREEN);
+  };
+  enterSiege();
+  EXPECT_FALSE(find("battle_mighty_phantom"));
+  tell(GC_SHOW_POWERFUL_CALL_PHANTOM_BUTTON, {.cost = 35});
+  EXPECT_FALSE(find("battle_phantom"));
+  tap("battle_mighty_phantom");
+  EXPECT_TRUE(find(tr("Battle.phantomCosts", "", 35)));
+  tap(tr("common.cancel"));
+  enterSiege();
+  EXPECT_FALSE(find("battle_mighty_phantom"));
+  EXPECT_TRUE(find("battle_phantom"));
+}
+
 TEST_F(Battles, OnlyAHeroOfThePlayerChangesHisRattanArmour) {
   constexpr i32 MENG_HUO = 20029;
   auto fightWith = [&](Long hero) {
