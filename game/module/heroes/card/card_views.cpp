@@ -144,6 +144,8 @@ void CardHeroInfo::turnOver(double delay) {
     leaf_->setScaleX(std::max(std::abs(1 - 2 * turned), 0.01f));
     back_->setVisible(turned < 0.5f);
     face_->setVisible(turned >= 0.5f);
+    // Letters are rendered anew for every size, so they wait until the card lies flat.
+    for (GLabel* label : {title_, name_}) label->setVisible(turned >= 1);
   };
   turnTo(0);
   tween(leaf_, 0.45).delay(delay).value(0, 1, turnTo);
