@@ -35,6 +35,7 @@ struct HeroGrowth : testing::Test, RealmRun {
   template <class R>
   void hear(const Reply<R>& reply, const std::type_identity_t<R>& record, i64 ms = 1000) {
     session().send(reply, record);
+    expectNews();
     pass(ms);
   }
   static bool sees(std::string_view what) { return find(what); }
