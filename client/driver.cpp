@@ -23,6 +23,7 @@
 #include "game/model/ui_model_locator.h"
 #include "game/net/message/common.h"
 #include "game/net/message_name.h"
+#include "game/service/message_manager.h"
 
 using namespace engine;
 using game::ScreenManager;
@@ -133,8 +134,18 @@ Driver::Driver(const Text& script, bool isWatched) : isWatched_(isWatched) {
   framework::GameSocket::agentOutput = [this](std::string_view what, i32 id) {
     if (id == 0) return;
     const bool isSent = what == "Send";
-    messages_.push_back({id, isSent});
     asked_ = isSent ? std::optional(std::chrono::steady_clock::now()) : std::nullopt;
+    bool isOwn = false;
+    if (id == game::CommonCGMessage::CG_PING.id) {
+      isOwn = isPinging_;
+      pings_.push_back({std::chrono::steady_clock::now(), isOwn});
+    } else if (id == game::CommonGCMessage::GC_PING.id && !pings_.empty()) {
+      isOwn = pings_.front().isOwn;
+      pings_.pop_front();
+    } else if (isSent) {
+      needsPing_ = true;
+    }
+    if (!isOwn) messages_.push_back({id, isSent});
   };
   if (script == "-") {  // the main loop must not wait for whoever writes; it lives as long as the driver
     std::thread([this] {
@@ -170,11 +181,26 @@ void Driver::run() {
   if (!hasFailed_ && !lines_.empty()) end("the client was closed");
 }
 
+// A server answers in order, so a ping that has come back has all earlier answers before it. Without that, a
+// late answer on a busy machine rebuilds the control under the finger, or reopens a window that was closed.
+bool Driver::awaitsAnswers() {
+  if (isWatched_ || !game::MessageManager::instance().isReady()) {
+    pings_.clear();
+    return needsPing_ = false;
+  }
+  if (std::exchange(needsPing_, false)) {
+    isPinging_ = true;
+    game::CommonCGMessage::CG_PING(static_cast<i32>(Clock::millis()));
+    isPinging_ = false;
+  }
+  return !pings_.empty() && std::chrono::steady_clock::now() - pings_.front().sent < kStall;
+}
+
 // Time must not run away from files that are being read, nor from a server that is about to answer or that
 // speaks when it likes to: who waits for long gets at most four seconds for one.
 bool Driver::isOthersTurn() {
   const auto now = std::chrono::steady_clock::now();
-  if (isOverdue_) return true;
+  if (isOverdue_ || awaitsAnswers()) return true;
   if (begin_ >= 0 && !hasLeapt_ &&
       std::chrono::milliseconds(Clock::millis() - begin_ - 1000) > 4 * (now - begun_))
     return true;
@@ -206,6 +232,7 @@ bool Driver::step() {
   while (!lines_.empty() && split(lines_.front()).empty()) lines_.pop_front();
   if (lines_.empty()) return false;
   if (begin_ < 0) {
+    if (awaitsAnswers()) return true;
     begin_ = Clock::millis();
     begun_ = std::chrono::steady_clock::now();
     hasLeapt_ = false;
@@ -307,8 +334,6 @@ Driver::Result Driver::wait(const Words& words) {
 }
 
 Driver::Result Driver::tap(const Words& words) {
-  // An answer that is on its way may rebuild the very control under the finger.
-  if (!isWatched_ && asked_ && std::chrono::steady_clock::now() - *asked_ < kServersTurn) return {};
   const auto& [what, isText] = words[1];
   std::optional<Point> place = isText ? std::nullopt : pointOf(what);
   bool isThere = false, isExact = false;

@@ -52,6 +52,7 @@ class Driver : public engine::Object {
   static const Command COMMANDS[];
 
   bool step();  // false when there is nothing to do
+  bool awaitsAnswers();
   bool isOthersTurn();
   bool isQuiet();  // nothing has been on its way for some turns
   void end(const engine::Text& problem);
@@ -98,4 +99,10 @@ class Driver : public engine::Object {
   std::size_t before_ = 0, now_ = 0;  // those that there were when the last command began, and this one
   std::chrono::steady_clock::time_point notConnecting_;         // the last time
   std::optional<std::chrono::steady_clock::time_point> asked_;  // the server, which has not answered yet
+  struct Ping {
+    std::chrono::steady_clock::time_point sent;
+    bool isOwn;  // scripts do not see the driver's
+  };
+  std::deque<Ping> pings_;  // on their way
+  bool needsPing_ = false, isPinging_ = false;
 };
