@@ -113,18 +113,20 @@ practice::Session& Traveller::session() {
 Window* Traveller::view() const { return openView(type_); }
 
 void Traveller::leave() {
-  passUntil(
-      [this] {
-        const bool isAsking = !all<GAlert>().empty();
-        if (isAsking) TipManager::onStageModalTouch();
-        TipManager::hideTip();
-        WindowManager::cancelOpenings();
-        WindowManager::hideAllWindow();
-        if (ScreenManager::currentScreen() != kEmptyScreen) ScreenManager::setCurrentScreen(kEmptyScreen);
-        return !isAsking && ScreenManager::isOpen(kEmptyScreen) && WindowManager::currentWindow() == -1 &&
-               !view();
-      },
-      "it does not close");
+  const auto closeAll = [this] {
+    const bool isAsking = !all<GAlert>().empty();
+    if (isAsking) TipManager::onStageModalTouch();
+    TipManager::hideTip();
+    WindowManager::cancelOpenings();
+    WindowManager::hideAllWindow();
+    if (ScreenManager::currentScreen() != kEmptyScreen) ScreenManager::setCurrentScreen(kEmptyScreen);
+    return !isAsking && ScreenManager::isOpen(kEmptyScreen) && WindowManager::currentWindow() == -1 &&
+           !view();
+  };
+  passUntil(closeAll, "it does not close");
+  // Some dialogs lead back to their window a moment later, which must not spoil the next visit.
+  pass(kFrame);
+  passUntil(closeAll, "it does not stay closed");
   GameConfig::language = language_;
   if (!MessageManager::instance().isReady()) throw std::runtime_error("the session has ended");
 }
