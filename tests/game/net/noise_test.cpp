@@ -227,6 +227,8 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   for (u32 id = 1; id <= 1000; ++id)
     ChatModelLocator::instance().addChatMessage(
         {.fromRoleName = Text(40, 'a'), .fromRoleUUID = Long::of(id)});
+  auto& speakers = ChatModelLocator::instance().chatPlayerListNew;
+  const auto firstSpeakers = speakers;
   // The models hold what was said last, now more and now less: the least of some sessions is what has stayed.
   constexpr int kWarmUp = 100, kSessions = 400;
   std::array<i64, 20> latest{};
@@ -234,6 +236,9 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   int session = 0;
   for (Madman server; server.goesOn(session, kSessions); ++session) {
     server.login();
+    // The newcomers among them have longer names and ids, which would look like growth.
+    ASSERT_LE(speakers.size(), firstSpeakers.size());
+    speakers = std::vector(firstSpeakers);
     latest[static_cast<std::size_t>(session) % latest.size()] = heapInUse();
     if (session == kWarmUp) warm = std::ranges::min(latest);
     server.sendFrames();
