@@ -41,8 +41,9 @@ const RunningActivity sharers{
            ++shares(player);
            showActivity(player, SHARING);
          },
+     .button = "Share | 立即分享",
      .ladder = &sharing,
-     .goal = "Share {0} times | 分享{0}次"}};
+     .goal = "Shares: {0} | 分享{0}次"}};
 
 }  // namespace
 }  // namespace practice
