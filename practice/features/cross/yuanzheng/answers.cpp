@@ -1,4 +1,4 @@
-// The lord's country marches on one of another server. The war goes on as he looks at its schedule.
+// The lord's country marches on one of another server. The war goes on whenever he looks at it.
 #include "practice/features/cross/yuanzheng/expedition.h"
 
 #include "engine/codec/json.h"
@@ -18,7 +18,8 @@ constexpr i32 ACHIEVED = 1, FAILED = 2, READY = 1, FOR_GOLD = 2, TAKEN = 3;
 const List<BonusInfoData> PRIZE{{CapitalType::GOLD, 120}, {CapitalType::SILVER, 90000}};
 
 struct War {
-  i32 stage = PREPARED;
+  Phases phases{{5400, 120, 3600, 600}};  // from PREPARED on
+  i32 stage = PREPARED;                   // as the client knows it
   bool isAttacker = true;
   i32 tokens = 6, phantoms = 2, prize = READY, extraPrizes = 2;
   std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}};  // by task
@@ -26,6 +27,17 @@ struct War {
   std::map<i32, i32> durability;  // by capital, in percent
 };
 War& warOf(Session& player) { return kept<War>(player, "crossExpedition"); }
+
+// Requests come when he looks.
+template <class Answer>
+auto following(Answer answer) {
+  return [answer](Session& player) {
+    War& war = warOf(player);
+    if (war.stage != NONE && war.stage != war.phases.now(player) + 1)
+      tellExpedition(player, war.phases.now(player) + 1, war.isAttacker);
+    answer(player);
+  };
+}
 
 List<CountryScoreData> scoresOf(Session&) { return {{1, 460, 1}, {2, 520, 2}, {3, 390, 3}}; }
 Text situationText(Session& player) {
@@ -70,7 +82,7 @@ void sendSchedule(Session& player) {
   player.send(GC_CROSS_EXPEDITION_SCHEDULE, {.group = 3,
                                              .day = 2,
                                              .battleTime = "20:00 - 21:00",
-                                             .countdown = 5400,
+                                             .countdown = warOf(player).phases.left(player),
                                              .campInfos = pairings,
                                              .isAttacker = warOf(player).isAttacker});
 }
@@ -79,7 +91,7 @@ void sendDonations(Session& player) {
   const War& war = warOf(player);
   player.send(GC_CROSS_EXPEDITION_DONATE_PANEL,
               {.situation = situationText(player),
-               .countdown = 5400,
+               .countdown = warOf(player).phases.left(player),
                .scores = scoresOf(player),
                .defenceServer = enemyServer(player),
                .bonus = PRIZE,
@@ -106,7 +118,7 @@ template <class Record>
 Record deedsOf(Session& player, Record panel) {
   const War& war = warOf(player);
   panel.situation = situationText(player);
-  panel.countdown = 5400;
+  panel.countdown = warOf(player).phases.left(player);
   panel.scores = scoresOf(player);
   panel.taskTitle = say(player, "Your deeds in the war | 个人战功");
   panel.taskDesc = say(
@@ -218,6 +230,7 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
 
 void tellExpedition(Session& player, i32 state, bool isAttacker) {
   War& war = warOf(player);
+  if (state != NONE && state != war.stage) war.phases.enter(player, state - 1);
   war.stage = state;
   war.isAttacker = isAttacker;
   player.send(GC_CROSS_EXPEDITION_STATE, {.state = static_cast<i16>(state),
@@ -229,12 +242,12 @@ ANSWERS {
   server.entered.add(&server, [](Session& player) {
     tellExpedition(player, warOf(player).stage, warOf(player).isAttacker);
   });
-  server.on(CG_CROSS_EXPEDITION_SCHEDULE, sendSchedule);
-  server.on(CG_CROSS_EXPEDITION_DONATE_PANEL, sendDonations);
-  server.on(CG_CROSS_EXPEDITION_DEFENCE_PANEL, sendDefence);
-  server.on(CG_CROSS_EXPEDITION_ATTACK_PRIZE, sendPrize);
-  server.on(CG_CROSS_EXPEDITION_RANK_PANEL, sendRanks);
-  server.on(CG_CROSS_EXPEDITION_CAMP, sendCapitals);
+  server.on(CG_CROSS_EXPEDITION_SCHEDULE, following(sendSchedule));
+  server.on(CG_CROSS_EXPEDITION_DONATE_PANEL, following(sendDonations));
+  server.on(CG_CROSS_EXPEDITION_DEFENCE_PANEL, following(sendDefence));
+  server.on(CG_CROSS_EXPEDITION_ATTACK_PRIZE, following(sendPrize));
+  server.on(CG_CROSS_EXPEDITION_RANK_PANEL, following(sendRanks));
+  server.on(CG_CROSS_EXPEDITION_CAMP, following(sendCapitals));
   server.on(CG_CROSS_EXPEDITION_ASSAULT, assault);
   server.on(CG_CROSS_EXPEDITION_EDICT_PANEL, [](Session& player) {
     const auto ofCountry = countryTasks(player);
