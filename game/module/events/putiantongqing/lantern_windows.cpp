@@ -181,8 +181,9 @@ class PuTianTongQingWindow final : public TextureWindow {
   void onOpen() override {
     int side = 0;
     for (Group* knot : knots_)
-      EffectManager::instance().playEffect(knot, 30, 70, "zhongguojie", "zhongguojie",
-                                           {.loopCount = 0, .instance = std::to_string(side++)});
+      EffectManager::instance().playEffect(
+          knot, 30, 70, "zhongguojie", "zhongguojie",
+          {.loopCount = 0, .instance = std::to_string(side++), .scale = 0.62f});
   }
 
   void fill(const Of<GC_PTTQ_PANEL>& panel) {

@@ -15,9 +15,9 @@ const List<BonusInfoData> kWon{{3, 25'000}, {7, 15'000}};
 }  // namespace
 
 VISIT("JiajieBuyPanel") {
-  player.open("JiajieWindow");
-  player.wait(500);
-  player.tap("zhanling.buyLevel");
+  List<BaoDianRewardInfoMsgData> levels;
+  for (i32 level = 1; level <= 20; ++level) levels.push_back({.level = level, .bonusInfos = kWon});
+  WindowManager::showWindow(LEVELS_OF_BOOK, {3, 20, 30, levels});
 }
 VISIT("JiajieWindow.over") {
   player.open();

@@ -1,5 +1,5 @@
 """The lantern festival: a river of lights, three kinds of lanterns, and how they rise."""
-from album import effect, particles, picture
+from album import particles, picture
 from emblems import lotus, paper_lantern, shop
 from features.events.very.pictures import festive_night, sky_lanterns
 from features.quests.quest.pictures import aglow, plate, pressable, roundel
@@ -25,9 +25,6 @@ def lit(body, size=60):
 RED_LANTERN = lit(paper_lantern(RED))
 FLOWER_LANTERN = lit(lotus(PINK)) + path('M30 22Q36 32 30 38Q24 32 30 22Z', fill='#fff2a0')
 SKY_LANTERN = lit(solid('M16 12Q30 2 44 12L48 46Q30 54 12 46Z', tones('#f08a3c'), 90, 2, 2) + path('M12 46Q30 54 48 46Q30 38 12 46Z', fill='#fff2b0'))
-KNOT = (path('M40 0V18M40 74V84', stroke=RED[3], stroke_width=3) + ''.join(
-    use(solid('M0 0C14 -16 26 -4 12 8C26 20 14 30 0 16C-14 30 -26 20 -12 8C-26 -4 -14 -16 0 0Z', RED, 60, 1.6), 40, y, scale) for y, scale in ((28, 1), (52, 0.8))) +
-        circle(40, 36, 5, fill=GOLD[4]) + ''.join(path(f'M{x} 84V128', stroke=RED[4], stroke_width=2.2) for x in (34, 38, 42, 46)) + solid('M32 80H48V88H32Z', GOLD, depth=1))
 
 picture('backgrounds', 'lantern_night', 1280, 720, festive_night(1280, 560, 21, 40), river(1280, 556, 164, 5), rim(1280, 720))
 picture('puTianTongQing', 'lantern_red', 160, 160, rays(80, 80, 78, 0.4), use(RED_LANTERN, 20, 20, 2))
@@ -44,13 +41,6 @@ picture('puTianTongQing', 'huodong_end', 480, 320, festive_night(480, 220, 31, 6
 for number, grade, tone in ((60010, 3, tones('#3f78c0')), (60011, 5, PURPLE), (60012, 6, GOLD)):
     ground, edge = tray(grade)
     picture('itemImage', number, 78, 78, ground, use(chest(tone), 9, 9), edge)
-
-
-def swing(turn):
-    return use(use(KNOT, -40, 0), 80, 4, angle=5 * math.sin(2 * math.pi * turn))
-
-
-effect('zhongguojie', {'zhongguojie': (160, swing)}, count=16, fps=8)
 
 
 def ascent(seed, count, left, right, kinds):
