@@ -19,6 +19,7 @@ VISIT("JiajieBuyPanel") {
   for (i32 level = 1; level <= 20; ++level) levels.push_back({.level = level, .bonusInfos = kWon});
   WindowManager::showWindow(LEVELS_OF_BOOK, {3, 20, 30, levels});
 }
+VISIT("JiajieWindow") { player.open(); }
 VISIT("JiajieWindow.over") {
   player.open();
   player.wait(500);

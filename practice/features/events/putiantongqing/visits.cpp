@@ -4,6 +4,7 @@
 
 namespace practice {
 
+VISIT("PuTianTongQingWindow") { player.open(); }
 VISIT("PuTianTongQingWindow.over") {
   player.open();
   player.wait(500);
