@@ -13,6 +13,7 @@
 #include "game/net/message/countrybuilding.h"
 #include "game/net/message/crossarenaclient.h"
 #include "game/net/message/crossbrocadecarp.h"
+#include "game/net/message/crossjiuding.h"
 #include "game/net/message/crosssupremeclient.h"
 #include "game/net/message/granary.h"
 #include "game/net/message/guard.h"
@@ -235,7 +236,9 @@ constexpr FaceEntry FRONTIER[] = {
     {BUTTON_CROSS_ALLIANCE, &F::crossAllianceOpen, GROUP_CROSSALLIANCE},
     {BUTTON_CROSS_TOURNAMENT, &F::crossTournamentOpen, CROSS_TOURNAMENT_SCREEN},
     {BUTTON_CROSS_TOURNAMENT_SHOW, &F::crossTournamentShow, WINDOW_TOURNAMENT_TOPEIGHT},
-    {BUTTON_CROSS_JIUDING_WAR, &F::crossJiuding, CROSS_JIUDING_WAR_RULE_SCREEN},
+    {.name = BUTTON_CROSS_JIUDING_WAR,
+     .shownBy = &F::crossJiuding,
+     .asks = [] { CrossjiudingCGMessage::CG_CROSS_JIUDING_ENTER(); }},
     {BUTTON_DREAMLAND, &F::dreamland, DREAMLAND_SCREEN},
     {BUTTON_JIELIANGDAO, &F::jieliangdao, WINDOW_JIE_LIANG_ROAD},
 };
