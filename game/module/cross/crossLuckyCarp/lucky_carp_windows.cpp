@@ -55,7 +55,7 @@ struct CrossLuckyCarpShopItem final : ShopCell<GoodsInformationMsgData> {
 };
 
 struct CrossLuckyCarpRewardItem : RowOf<RewardInformationMsgData> {
-  explicit CrossLuckyCarpRewardItem(float width = 628) {
+  explicit CrossLuckyCarpRewardItem(float width = 616) {
     setSize(width, 96);
     addPanel({0, 0, width, 96}, Panel::Card);
     pool = addLabel({14, 18, width - 360}, {}, {.style = Looks::NAME, .shrinks = true});
@@ -200,7 +200,7 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
   }
 
  private:
-  static constexpr Rect LIST{612, 236, 636, 408};
+  static constexpr Rect LIST{622, 234, 620, 428};
 
   void initialize() override {
     plate_ = addPanel({}, Panel::Plate);
@@ -216,7 +216,7 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
 
     Group* normal = stages_.add(ROUND, addGroup({}));
     round_ = normal->addLabel({612, 80, 300}, {}, {.style = Looks::TITLE, .html = true});
-    normal->addPanel({600, 186, 660, 470}, Panel::Raised);
+    normal->addPanel({600, 186, 660, 482}, Panel::Raised);
     heading_ = normal->addTitle({680, 190, 500}, {});
     roundLuck_ = stages_.add(LUCK, addPair({612, 152, 300}, "CrossLuckyCarp.roundLuckyTitle"));
     roundCarp_ = stages_.add(CARP, addLabel({612, 152, 500}, {}, {.style = Looks::HEADING, .html = true}));
@@ -226,7 +226,7 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
     left_->ended.add(this, [] { CG_BROCADE_CARP_BASE_PANEL(0); });
     shop_ =
         stages_.add(SHOP, addList<CrossLuckyCarpShopItem>(
-                              LIST, {.kind = ListLayout::Kind::TiledRows, .gap = 12, .selectable = false}));
+                              LIST, {.kind = ListLayout::Kind::TiledRows, .gap = 4, .selectable = false}));
     rewards_ = stages_.add(REWARDS, addList<CrossLuckyCarpRewardItem>(LIST, {.gap = 6, .selectable = false}));
     tip_ = addLabel({}, {}, {.style = Looks::OVER_SCENE, .size = 19, .html = true, .shrinks = true});
 
@@ -260,7 +260,7 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
     totalLuck_->setPosition(isSuper ? 360 : 880, isSuper ? 110 : 152);
     tip_->setHAlign(align);
     tip_->setMaxWidth(isSuper ? 560 : 640);
-    tip_->setPosition(isSuper ? 360 : 612, isSuper ? 690 : 666);
+    tip_->setPosition(isSuper ? 360 : 612, isSuper ? 690 : 676);
   }
 
   void showBox(bool isOpen) {

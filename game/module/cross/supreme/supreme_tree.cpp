@@ -65,18 +65,17 @@ class SupremeScheduleItem final : public Group {
     const bool goesRight = way.x > 0;
     const float middle = from.y / 2, begin = goesRight ? from.x : 0;
     const float end = goesRight ? way.x : way.x + from.x, turn = (begin + end) / 2;
+    const std::pair<Point, Point> strokes[] = {{{begin, middle}, {turn, middle}},
+                                               {{turn, middle}, {turn, middle + way.y}},
+                                               {{turn, middle + way.y}, {end, middle + way.y}}};
+    Group* path = addGroup({});  // faint; who advances lights it
     line_ = addGroup({});
-    if (way.x != 0 || way.y != 0) {
-      auto stroke = [&](float x1, float y1, float x2, float y2) {
-        auto* quad =
-            line_->put({std::min(x1, x2), std::min(y1, y2)},
-                       make<Quad>(std::abs(x2 - x1) + WIDTH, std::abs(y2 - y1) + WIDTH, Ink::AMOUNT));
-        quad->setTouchable(false);
-      };
-      stroke(begin, middle, turn, middle);
-      stroke(turn, middle, turn, middle + way.y);
-      stroke(turn, middle + way.y, end, middle + way.y);
-    }
+    for (const auto& [one, other] : strokes)
+      for (Group* lines : {path, line_})
+        if (layout.at != layout.next)
+          lines->put({std::min(one.x, other.x), std::min(one.y, other.y)},
+                     make<Quad>(std::abs(other.x - one.x) + WIDTH, std::abs(other.y - one.y) + WIDTH,
+                                lines == line_ ? Ink::AMOUNT : Ink::HINT, lines == line_ ? 1.f : 0.3f));
     card_ = addPanel({0, 0, from.x, from.y}, Panel::Card);
     own_ = addPanel({0, 0, from.x, from.y}, Panel::Lit);
     own_->setVisible(false);

@@ -4,6 +4,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/crossarenaclient.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
@@ -47,16 +48,11 @@ i32 scoreOf(const Day& day) {
   return score;
 }
 Rival opponentOf(const Day& day) { return Rival{static_cast<i32>(day.rounds.size()) * 5 + 11}; }
-Text serverOf(Session& player, i32 number) { return say(player, "Realm {0} | {0}区", 1 + number % 9); }
-Text countryOf(Session& player, i32 country) {
-  constexpr const char* NAMES[] = {"Wei | 魏", "Shu | 蜀", "Wu | 吴"};
-  return say(player, NAMES[std::clamp(country, 1, 3) - 1]);
-}
 i32 scoreOf(Rival rival) { return std::max(POINTS * ROUNDS - 4 * rival.number, 5); }
 
 ContestantInfoData contestantOf(Session& player, Rival rival, i32 rank) {
-  return {rival.name(player), serverOf(player, rival.number),     rank,
-          scoreOf(rival),     countryOf(player, rival.country()), rival.level()};
+  return {rival.name(player), serverName(player, rival.number),     rank,
+          scoreOf(rival),     countryName(player, rival.country()), rival.level()};
 }
 i32 placeOf(const Day& day) {
   i32 place = 1;
@@ -66,7 +62,7 @@ i32 placeOf(const Day& day) {
 ContestantInfoData lordOf(Session& player) {
   const RoleInfoData& lord = player.role().info;
   const Day& day = dayOf(player);
-  return {lord.name, serverOf(player, 0), placeOf(day), scoreOf(day), countryOf(player, lord.country),
+  return {lord.name, serverName(player, 0), placeOf(day), scoreOf(day), countryName(player, lord.country),
           lord.level};
 }
 
@@ -102,7 +98,7 @@ void sendLineUp(Session& player) {
                          Day& now = dayOf(lord);
                          now.last = outcome;
                          now.rounds.push_back({static_cast<i8>(now.rounds.size() + 1), 1, rival.name(lord),
-                                               serverOf(lord, rival.number), outcome.isVictory,
+                                               serverName(lord, rival.number), outcome.isVictory,
                                                outcome.isVictory ? POINTS : POINTS / 3});
                          now.multiple = 1;
                          enterStage(now, Stage::Result, PAUSE);
@@ -209,7 +205,7 @@ ANSWERS {
   server.on(CG_REGIST_QUERY, [](Session& player) {
     const Rival rival{dayOf(player).news++};
     player.send(GC_REGIST_INFO, {.content = say(player, "{0} of {1} has registered | {1}{0}已报名",
-                                                rival.name(player), serverOf(player, rival.number))});
+                                                rival.name(player), serverName(player, rival.number))});
   });
   server.on(CG_REGIST, [](Session& player) {
     dayOf(player).isRegistered = true;

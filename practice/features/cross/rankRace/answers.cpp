@@ -3,6 +3,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/crossrank.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
@@ -32,7 +33,6 @@ Race& raceOf(Session& player) { return kept<Race>(player, "rankRace"); }
 i32 gradeOf(i32 score) { return static_cast<i32>(std::ranges::upper_bound(GRADE_FROM, score) - GRADE_FROM); }
 i32 scoreOf(Rival rival) { return 1780 - 35 * rival.number; }
 i32 priorOf(i32 level) { return 115 * level; }
-Text serverOf(Session& player, i32 number) { return say(player, "Realm {0} | {0}区", 1 + number % 9); }
 Text gradeName(Session& player, i32 grade) {
   constexpr const char* NAMES[] = {"Bronze | 青铜", "Silver | 白银", "Jade | 翡翠", "Gold | 黄金",
                                    "Amethyst | 紫晶"};
@@ -95,7 +95,7 @@ void settle(Session& player, Rival rival, bool hasWon) {
   CrossRankRecordModelData record{.battleTime = Long::of(static_cast<u64>(Clock::now())),
                                   .creater = lord.roleUUID,
                                   .winner = hasWon ? lord.roleUUID : Long::of(1),
-                                  .serverName_0 = serverOf(player, 0),
+                                  .serverName_0 = serverName(player, 0),
                                   .charId_0 = lord.roleUUID,
                                   .roleName_0 = lord.name,
                                   .level_0 = lord.level,
@@ -103,7 +103,7 @@ void settle(Session& player, Rival rival, bool hasWon) {
                                   .score_0 = race.score += change,
                                   .rankLevel_0 = gradeName(player, gradeOf(race.score)),
                                   .scoreAlter_0 = change,
-                                  .serverName_1 = serverOf(player, rival.number),
+                                  .serverName_1 = serverName(player, rival.number),
                                   .charId_1 = Long::of(1),
                                   .roleName_1 = rival.name(player),
                                   .level_1 = rival.level(),
@@ -195,10 +195,10 @@ void sendRanking(Session& player, i32 season) {
     const Rival rival{(own > 0 && rank > own ? rank - 2 : rank - 1) + (race.season - season)};
     const RoleInfoData& lord = player.role().info;
     if (rank == own)
-      rows.push_back({rank, serverOf(player, 0), lord.country, gradeOf(race.score), lord.roleUUID, lord.name,
-                      lord.hairImg, lord.level, race.score});
+      rows.push_back({rank, serverName(player, 0), lord.country, gradeOf(race.score), lord.roleUUID,
+                      lord.name, lord.hairImg, lord.level, race.score});
     else
-      rows.push_back({rank, serverOf(player, rival.number), rival.country(), gradeOf(scoreOf(rival)),
+      rows.push_back({rank, serverName(player, rival.number), rival.country(), gradeOf(scoreOf(rival)),
                       Long::of(900'000 + static_cast<u64>(rival.number)), rival.name(player),
                       rival.portrait(), rival.level(), scoreOf(rival)});
   }
@@ -239,9 +239,10 @@ ANSWERS {
     Race& race = raceOf(player);
     if (race.stage == END || race.fought >= MATCHES) return player.send(GC_CROSS_RANK_RANDOM, {});
     const Rival rival = race.opponent.emplace(Rival{placeOf(race) + race.fought});
-    player.send(GC_CROSS_RANK_RANDOM,
-                {.randomEnemy = {{serverOf(player, rival.number), rival.name(player), gradeOf(scoreOf(rival)),
-                                  rival.portrait(), rival.level(), scoreOf(rival), priorOf(rival.level())}}});
+    player.send(
+        GC_CROSS_RANK_RANDOM,
+        {.randomEnemy = {{serverName(player, rival.number), rival.name(player), gradeOf(scoreOf(rival)),
+                          rival.portrait(), rival.level(), scoreOf(rival), priorOf(rival.level())}}});
   });
   server.on(CG_CROSS_RANK_NORMAL_REWARD, claim);
   server.on(CG_CROSS_RANK_SPRINT_REWARD, claim);

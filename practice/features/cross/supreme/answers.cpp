@@ -5,6 +5,7 @@
 #include "game/module/cross/supreme/position_state.h"
 #include "game/net/message/crosssupremeclient.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
@@ -52,11 +53,6 @@ void enterStep(Contest& contest, Step step, i32 seconds) {
   contest.step = step;
   contest.endsAt = Clock::now() + seconds * i64{1000};
 }
-Text serverOf(Session& player, i32 number) { return say(player, "Realm {0} | {0}区", 1 + number % 9); }
-Text countryOf(Session& player, i32 country) {
-  constexpr const char* NAMES[] = {"Wei | 魏", "Shu | 蜀", "Wu | 吴"};
-  return say(player, NAMES[std::clamp(country, 1, 3) - 1]);
-}
 i32 roundOf(const Contest& contest) {  // 1 is that of the last sixteen
   i32 round = 1;
   for (i32 first = FIRST_LEAF; contest.lordAt < first; first = first / 2) ++round;
@@ -83,16 +79,16 @@ List<ParticipantInfoData> positionsOf(Session& player) {
       info.name = lord.name;
       info.level = lord.level;
       info.icon = lord.hairImg;
-      info.serverName = serverOf(player, 0);
-      info.countryName = countryOf(player, lord.country);
+      info.serverName = serverName(player, 0);
+      info.countryName = countryName(player, lord.country);
     } else if (who != NOBODY) {
       const Rival rival{who};
       info.characterId = Long::of(900'000 + static_cast<u64>(who));
       info.name = rival.name(player);
       info.level = rival.level();
       info.icon = rival.portrait();
-      info.serverName = serverOf(player, who);
-      info.countryName = countryOf(player, rival.country());
+      info.serverName = serverName(player, who);
+      info.countryName = countryName(player, rival.country());
     }
     all.push_back(info);
   }
@@ -136,24 +132,27 @@ List<SupremeContestantInfoData> sidesOf(const Contest& contest, i32 position) {
   return sides;
 }
 
-void sendContest(Session& player, i8 type) {
+Of<GC_CROSS_SUPREME_CONTEST_PANEL> contestPanel(Session& player, i8 type) {
   const Contest& contest = contestOf(player);
   const i32 position = contest.next();
   const i32 ownId = contest.lordAt + 1,
             otherId = (contest.lordAt % 2 == 1 ? contest.lordAt + 1 : contest.lordAt - 1) + 1;
   const i32 winner = contest.hasWon ? ownId : otherId;
   constexpr i8 MULTIPLY = 0;
-  player.send(GC_CROSS_SUPREME_CONTEST_PANEL,
-              {.id = position + 1,
-               .contestants = sidesOf(contest, position),
-               .coupon = type == MULTIPLY               ? PRIZE * contest.times
-                         : contest.cheeredFor == winner ? CHEER_COUPONS * contest.cheers
-                                                        : 0,
-               .canDouble = contest.times < MOST_TIMES,
-               .doubleGold = contest.times < MOST_TIMES ? PRIZE_GOLD * contest.times : -1,
-               .winner = winner,
-               .roundBet = position == 0,
-               .contestPanelType = type});
+  return {.id = position + 1,
+          .contestants = sidesOf(contest, position),
+          .coupon = type == MULTIPLY               ? PRIZE * contest.times
+                    : contest.cheeredFor == winner ? CHEER_COUPONS * contest.cheers
+                                                   : 0,
+          .canDouble = contest.times < MOST_TIMES,
+          .doubleGold = contest.times < MOST_TIMES ? PRIZE_GOLD * contest.times : -1,
+          .winner = winner,
+          .roundBet = position == 0,
+          .contestPanelType = type};
+}
+
+void sendContest(Session& player, i8 type) {
+  player.send(GC_CROSS_SUPREME_CONTEST_PANEL, contestPanel(player, type));
 }
 
 void sendOffer(Session& player, i32 nodeId) {
@@ -192,9 +191,7 @@ void finishRound(Session& player) {
     contest = {};
     return enterStep(contest, Step::Schedule, ENTRY);
   }
-  const i32 first =
-      (contest.lordAt + 1 == POSITIONS ? FIRST_LEAF
-                                       : std::bit_floor(static_cast<u32>(contest.lordAt + 1)) - 1);
+  const i32 first = static_cast<i32>(std::bit_floor(static_cast<u32>(contest.lordAt + 1))) - 1;
   for (i32 position = first; position <= 2 * first; position += 2) {
     const i32 one = contest.who(position), other = contest.who(position + 1);
     contest.places[static_cast<std::size_t>((position - 1) / 2)] =
@@ -245,7 +242,15 @@ void sendRewards(Session& player) {
 }  // namespace
 
 ANSWERS {
-  server.on(CG_CROSS_SUPREME_SCHEDULE, sendSchedule);
+  server.on(CG_CROSS_SUPREME_SCHEDULE, [](Session& player) {
+    constexpr i8 RESULT = 2;
+    if (contestOf(player).step != Step::Result) return sendSchedule(player);
+    // He has left the battle before its end, and hears of it beside the next round.
+    const auto result = contestPanel(player, RESULT);
+    finishRound(player);
+    sendSchedule(player);
+    player.send(GC_CROSS_SUPREME_CONTEST_PANEL, result);
+  });
   // A client that leaps enters before this clock has followed.
   clientLeapt().add(&server, [](Session& player, i64 gained) {
     Contest& contest = contestOf(player);

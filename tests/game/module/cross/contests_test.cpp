@@ -99,10 +99,10 @@ TEST_F(Contests, TheDrawPassesItsCandidatesAndEndsWithTheCarp) {
                                 .randomBrocadeCarp = {{"Han Ji", 100001}, {"Ye Wan", 100003}}};
   tell(CrossbrocadecarpGCMessage::GC_BROCADE_CARP_BASE_PANEL, {.round = round});
   List<Text> passed;
-  for (int i = 0; i < 20; ++i) {
+  for (int i = 0; i < 100; ++i) {
     for (const char* name : {"Han Ji", "Ye Wan", "Luo Yun"})
       if (shows(name) && (passed.empty() || passed.back() != name)) passed.push_back(name);
-    pass(200);
+    pass(50, 50);
   }
   EXPECT_THAT(passed, ElementsAre("Han Ji", "Ye Wan", "Han Ji", "Ye Wan", "Han Ji", "Ye Wan", "Luo Yun"));
 }
