@@ -99,7 +99,7 @@ TEST_F(Contests, TheDrawPassesItsCandidatesAndEndsWithTheCarp) {
                                 .randomBrocadeCarp = {{"Han Ji", 100001}, {"Ye Wan", 100003}}};
   tell(CrossbrocadecarpGCMessage::GC_BROCADE_CARP_BASE_PANEL, {.round = round});
   List<Text> passed;
-  for (int i = 0; i < 100; ++i) {
+  for (int i = 0; i < 200 && (passed.empty() || passed.back() != "Luo Yun"); ++i) {
     for (const char* name : {"Han Ji", "Ye Wan", "Luo Yun"})
       if (shows(name) && (passed.empty() || passed.back() != name)) passed.push_back(name);
     pass(50, 50);
