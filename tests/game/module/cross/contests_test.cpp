@@ -91,6 +91,7 @@ TEST_F(Contests, TheMatchingPassesOverPortraitsThatDoNotLoadAndEndsWithoutAnAnsw
 }
 
 TEST_F(Contests, TheDrawPassesItsCandidatesAndEndsWithTheCarp) {
+  count(CrossbrocadecarpCGMessage::CG_BROCADE_CARP_BASE_PANEL);  // the next state would cut it short
   RoundInformationMsgData round{.round = 1,
                                 .state = 3,
                                 .leftTime = 3000,
@@ -99,7 +100,7 @@ TEST_F(Contests, TheDrawPassesItsCandidatesAndEndsWithTheCarp) {
                                 .randomBrocadeCarp = {{"Han Ji", 100001}, {"Ye Wan", 100003}}};
   tell(CrossbrocadecarpGCMessage::GC_BROCADE_CARP_BASE_PANEL, {.round = round});
   List<Text> passed;
-  for (int i = 0; i < 200 && (passed.empty() || passed.back() != "Luo Yun"); ++i) {
+  for (int i = 0; i < 100 && (passed.empty() || passed.back() != "Luo Yun"); ++i) {
     for (const char* name : {"Han Ji", "Ye Wan", "Luo Yun"})
       if (shows(name) && (passed.empty() || passed.back() != name)) passed.push_back(name);
     pass(50, 50);
