@@ -373,8 +373,20 @@ Driver::Result Driver::wheel(const Words& words) {
   auto place = pointOf(words[1].text);
   auto steps = number<i32>(words[2].text);
   if (!place || !steps) return "no point or steps";
+  if (words.size() > 3) {
+    constexpr i64 kTurn = 700;  // until the list stands still again
+    if (Clock::millis() - turned_ < kTurn) return {};
+    bool isThere = false;
+    eachVisible([&](DisplayObject& object) {
+      const Text* text = textOf(object);
+      isThere |= text && *text == words[3].text && reach(object);
+    });
+    if (isThere) return "";
+    if (Clock::millis() - begin_ > kPatience) return "it is not in the list";
+    turned_ = Clock::millis();
+  }
   Application::wheel(*place, {0, static_cast<float>(*steps)});
-  return "";
+  return words.size() > 3 ? Result() : "";
 }
 
 Driver::Result Driver::type(const Words& words) {

@@ -1,10 +1,26 @@
 #include "game/net/message/crossjiuding.h"
 
+#include "game/component/managers/screen_manager.h"
 #include "game/model/world/cross_models.h"
 
 namespace game {
+namespace {
+
+// The map asks once more while it opens, and is answered the same.
+void openMap() {
+  constexpr i32 MAP = ScreenType::CROSS_JIUDING_SCREEN;
+  if (!ScreenManager::isActiving(MAP)) ScreenManager::setCurrentScreen(MAP);
+}
+
+}  // namespace
 
 RECEIVE(CrossjiudingGCMessage)
+    .on(GC_CROSS_JIUDING_OPEN_MAP, openMap)
+    .on(GC_CROSS_JIUDING_MAP_TITLE,
+        [](const auto& title) {
+          auto& war = CrossJiudingWorldModelLocator::instance();
+          war.set(war.crossJiudingMapTime, title.leftTime);
+        })
     .on(GC_CROSS_JIUDING_COUNTRY_INFOS,
         [](const auto& all) { CrossJiudingWorldModelLocator::instance().setCountrys(all.countrys); })
     .on(GC_CROSS_JIUDING_UPDATE_COUNTRY_INFO, [](const auto& changed) {

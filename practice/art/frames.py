@@ -168,6 +168,11 @@ for state in ('up', 'down', 'selected', 'disabled'):
 picture('global', 'itemHD_light', 100, 100,
         path(box_path(4, 4, 92, 92, 4), fill='none', stroke='#ffb84d', stroke_width=6, filter=blur(2.6, 0.1)),
         path(box_path(3, 3, 94, 94, 4), fill='none', stroke='#ffe9a8', stroke_width=2), grid=(20, 20, 60, 60))
+# Runs over prizes: brighter than what is chosen, and the prize shines through.
+picture('global', 'prize_light', 100, 100,
+        path(box_path(7, 7, 86, 86, 8), fill='none', stroke='#ff9a2e', stroke_width=9, filter=blur(3, 0.1)),
+        path(box_path(9, 9, 82, 82, 6), fill='#ffd070', opacity=0.24),
+        path(box_path(9, 9, 82, 82, 6), fill='none', stroke='#fff6d0', stroke_width=3.4), grid=(30, 30, 40, 40))
 
 picture(
     'global', 'rewards_bg', 102, 155,

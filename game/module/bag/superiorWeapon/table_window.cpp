@@ -1,6 +1,6 @@
-#include "engine/tween/tween.h"
 #include "framework/managers/system_manager.h"
 #include "game/component/managers/effect_manager.h"
+#include "game/component/s_table_list.h"
 #include "game/component/tab_window.h"
 #include "game/model/capital_type.h"
 #include "game/model/login_model_locator.h"
@@ -19,65 +19,22 @@ using namespace SuweaponspecGCMessage;
 enum Draw : i32 { kFree = 1, kForCharms, kOneForGold, kTenForGold };
 constexpr char kIdle[] = "superiorweaponTable_1", kCelebration[] = "superiorweaponTable_2";
 
-// One result of a draw. Its middle is its origin.
+// One result of a draw.
 class SWeaponRender final : public Group {
  public:
   static constexpr float WIDTH = 121, HEIGHT = 158;
 
   explicit SWeaponRender(const SuWeaponFragmentItemsData& result) {
-    Group* card = addGroup({-WIDTH / 2, -HEIGHT / 2});
-    card->addImage({0, 0, WIDTH, HEIGHT}, "s_card");
-    card->addIcon({17, 12, 87, 87}, ResourcePath::NewSuperiorWeaponIcon(result.fragmentIcon))
-        ->setIsFragment(true);
-    card->addLabel({7, 103, 107}, result.fragmentName,
-                   {.color = ColorUtil::getColorByQuality(result.rarityId),
-                    .align = Align::Center,
-                    .size = 17,
-                    .shrinks = true});
-    card->addLabel({7, 127, 107}, result.relationshipHero,
-                   {.style = Looks::CAPTION, .align = Align::Center, .size = 16, .shrinks = true});
+    addImage({0, 0, WIDTH, HEIGHT}, "s_card");
+    addIcon({17, 12, 87, 87}, ResourcePath::NewSuperiorWeaponIcon(result.fragmentIcon))->setIsFragment(true);
+    addLabel({7, 103, 107}, result.fragmentName,
+             {.color = ColorUtil::getColorByQuality(result.rarityId),
+              .align = Align::Center,
+              .size = 17,
+              .shrinks = true});
+    addLabel({7, 127, 107}, result.relationshipHero,
+             {.style = Looks::CAPTION, .align = Align::Center, .size = 16, .shrinks = true});
   }
-};
-
-// The cards fly from its origin to their places around it, one after another.
-class STableList final : public Group {
- public:
-  Signal<> landed;
-
-  bool isRunging() const { return flying_ > 0; }
-
-  void setData(const List<SuWeaponFragmentItemsData>& results) {
-    constexpr int kColumns = 5;
-    constexpr float kStepX = SWeaponRender::WIDTH + 25, kStepY = SWeaponRender::HEIGHT + 5;
-    hide();
-    const int count = static_cast<int>(results.size()), rows = (count + kColumns - 1) / kColumns;
-    for (const SuWeaponFragmentItemsData& result : results) {
-      const int row = flying_ / kColumns, inRow = std::min(kColumns, count - row * kColumns);
-      auto* card = put({}, make<SWeaponRender>(result));
-      card->setAlpha(0);
-      card->setScale(0.2f);
-      tween(card, 0.3)
-          .delay(0.12 * flying_)
-          .x(kStepX * static_cast<float>(2 * (flying_ % kColumns) - inRow + 1) / 2)
-          .y(kStepY * static_cast<float>(2 * row - rows + 1) / 2)
-          .alpha(1)
-          .scale(1)
-          .onComplete(this, &STableList::onLanded);
-      ++flying_;
-    }
-  }
-
-  void hide() {
-    flying_ = 0;
-    while (numChildren() > 0) removeChild(childAt(0), true);
-  }
-
- private:
-  void onLanded() {
-    if (--flying_ == 0) landed();
-  }
-
-  int flying_ = 0;
 };
 
 // Which results are sold at once; its entries count from 1.
@@ -121,7 +78,8 @@ class SuperiorWeaponTable final : public TabWindow {
     addImage({8, 56, 924, 368}, "s_tableBg");
     lights_ = addGroup({470, 222});
     lights_->setTouchable(false);
-    cards_ = put({470, 222}, make<STableList>());
+    cards_ =
+        put({470, 222}, make<STableList>(Point{SWeaponRender::WIDTH, SWeaponRender::HEIGHT}, Point{25, 5}));
     cards_->landed.add(this, &SuperiorWeaponTable::celebrate);
     addPanel({10, 390, 920, 32}, Panel::Plate);
     luck_ = addLabel({20, 390, 900, 32}, {},
@@ -234,7 +192,7 @@ class SuperiorWeaponTable final : public TabWindow {
     EffectManager::instance().stopEffect(kIdle, "L");
     celebrates_ = results.size() > 1 || (results.size() == 1 && results.front().rarityId > kLastCommonRarity);
     isPending_ = false;
-    cards_->setData(results);
+    cards_->setItems<SWeaponRender>(results);
   }
 
   void celebrate() {

@@ -1,4 +1,5 @@
-// A newcomer's timed programmes: floors of the tower, fogs cleared, levels of the camps.
+// A newcomer's timed programmes: the level of his weapons, floors of the tower, fogs cleared, levels of the
+// camps.
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/module/rewards/common/reward_parts.h"
@@ -15,8 +16,16 @@ constexpr i32 READY = 2, TAKEN = 3;
 struct NoviceProgramme {
   i32 panelId, clock;
   Words heading, tip, cardTitle;
-  bool countsFloors = false;  // its progress has two parts, and its time's heading always shows
+  bool countsFloors = false;              // its progress has two parts, and its time's heading always shows
+  Words reached = {}, reachedAtEnd = {};  // how its progress is told; otherwise as a plain number
 };
+constexpr NoviceProgramme WEAPON{.panelId = 1,
+                                 .clock = ClockType::CLOCK_BINGQIPU_TIMER,
+                                 .heading = "NewHand.weapon",
+                                 .tip = "NewHand.weaponTip",
+                                 .cardTitle = "NewHand.weaponGoal",
+                                 .reached = "NewHand.weaponLevel",
+                                 .reachedAtEnd = "NewHand.weaponLevelEnd"};
 constexpr NoviceProgramme CHALLENGE{
     2, ClockType::CLOCK_BINGQIPU_TIMER, "NewHand.tower", "NewHand.towerTips", "NewHand.floor", true};
 constexpr NoviceProgramme FOG{3, ClockType::CLOCK_MIWU_TIMER, "NewHand.qxmws", "NewHand.qxmwmsg",
@@ -72,9 +81,16 @@ class NovicePage : public TabWindow {
   void fill(const Of<GC_CHALLENGE_REWARD_PANEL>& panel) {
     _tabContainer->setVisible(true);
     const std::size_t bar = panel.title.find('|');
-    reached_ = programme_.countsFloors ? tr("NewHand.towerLevel", panel.title.substr(0, bar),
-                                            bar == Text::npos ? "" : panel.title.substr(bar + 1))
-                                       : std::to_string(Value(panel.title).toInt());
+    const Text number = std::to_string(Value(panel.title).toInt());
+    reached_ = reachedAtEnd_ = number;
+    if (programme_.countsFloors) {
+      reached_ = tr("NewHand.towerLevel", panel.title.substr(0, bar),
+                    bar == Text::npos ? "" : panel.title.substr(bar + 1));
+      reachedAtEnd_ = reached_ + tr("NewHand.activityEnds");
+    } else if (!programme_.reached.isEmpty()) {
+      reached_ = tr(programme_.reached, number);
+      reachedAtEnd_ = tr(programme_.reachedAtEnd, number);
+    }
     List<NoviceMilestone> cards;
     for (const auto& reward : panel.rewards) cards.push_back({reward, tr(programme_.cardTitle, reward.name)});
     cards_->setItems(finishedLast(cards, [](const NoviceMilestone& card) { return card.state == TAKEN; }));
@@ -86,19 +102,22 @@ class NovicePage : public TabWindow {
   }
 
   void showEnd() {
-    timeHeading_->setVisible(programme_.countsFloors);
-    progress_->setText(programme_.countsFloors ? reached_ + tr("NewHand.activityEnds") : reached_);
+    timeHeading_->setVisible(programme_.countsFloors || !programme_.reached.isEmpty());
+    progress_->setText(reachedAtEnd_);
     left_->setText(tr("NewHand.activityEnd"));
   }
 
   const NoviceProgramme& programme_;
-  Text reached_;
+  Text reached_, reachedAtEnd_;
   SimpleLabel* progress_ = nullptr;
   GLabel* timeHeading_ = nullptr;
   Countdown* left_ = nullptr;
   GList* cards_ = nullptr;
 };
 
+struct WeaponLevelWindow final : NovicePage {
+  WeaponLevelWindow() : NovicePage(WEAPON) {}
+};
 struct ChallengeLevelWindow final : NovicePage {
   ChallengeLevelWindow() : NovicePage(CHALLENGE) {}
 };
@@ -109,6 +128,7 @@ struct BingyingTaskWindow final : NovicePage {
   BingyingTaskWindow() : NovicePage(CAMP) {}
 };
 
+const ViewClass<WeaponLevelWindow> weaponLevelWindow{"WeaponLevelWindow"};
 const ViewClass<ChallengeLevelWindow> challengeLevelWindow{"ChallengeLevelWindow"};
 const ViewClass<MiwuTaskWindow> miwuTaskWindow{"MiwuTaskWindow"};
 const ViewClass<BingyingTaskWindow> bingyingTaskWindow{"BingyingTaskWindow"};

@@ -4,6 +4,8 @@
 
 namespace practice {
 
+struct Ladder;
+
 // A timed activity that runs in the realm. Its feature registers it beside its own answers; the hub lists it,
 // tells its details and lets the player in.
 //   const RunningActivity woodenOx{{.type = 20032, .name = "Wooden ox | 木牛流马", .desc = "...", .enter =
@@ -11,18 +13,24 @@ namespace practice {
 struct Activity {
   static constexpr i32 INSTANCE = 1;  // the intentionId of each
   static constexpr i32 SECONDS_LEFT = 3 * 24 * 3600;
+  enum Mark : i16 { PLAIN, NEW, HOT };
 
   i32 type;                                  // the intentionType
   Text name, desc;                           // in both languages
   i32 weight = 0;                            // higher ones stand first
+  Mark mark = PLAIN;                         // beside its name
   std::function<void(Session&)> enter = {};  // sends its panel
-  // For one whose rewards are claimed in the hub itself.
-  std::function<List<IntentionRewardInfoData>(Session&)> rewards = {};
-  std::function<void(Session&, i8 rewardId)> claim = {};
+  Text button = "Take part | 参加";
+  // For one whose rewards are claimed in the hub itself: what they are for, with {0} for the number of the
+  // step.
+  const Ladder* ladder = nullptr;
+  Text goal = {};
+  std::function<void(Session&, i8 rewardId)> claim = {};  // of one that gives them out itself
 };
 
 struct RunningActivity {
   explicit RunningActivity(Activity activity);
 };
+void showActivity(Session& player, i32 type);  // its details, in the hub
 
 }  // namespace practice

@@ -1,5 +1,7 @@
+#include "engine/codec/json.h"
 #include "practice/features/events/excitingActivity/activities.h"
-
+#include "practice/features/events/excitingEvent/groups.h"
+#include "practice/features/rewards/common/ladders.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -22,26 +24,47 @@ const Activity* activityOf(i32 type) {
 
 void sendList(Session& player) {
   List<IntentionCaptionInfoData> captions;
-  for (const auto& [type, activity] : activities())
+  for (const auto& [type, activity] : activities()) {
+    const bool waits = activity.ladder && !activity.ladder->waiting(player).empty();
     captions.push_back({.intentionType = type,
                         .intentionId = Activity::INSTANCE,
+                        .markId = activity.mark,
                         .name = say(player, activity.name),
-                        .weight = activity.weight});
+                        .weight = activity.weight,
+                        .extraInfo = writeJson(Value::table({{"redPoint", waits}}))});
+  }
   player.send(GC_INTENTIONB_LIST, {.captions = captions});
+  sendGroups(player);
+}
+
+IntentionRewardDetailData prizeOf(const BonusInfoData& bonus) {
+  enum : i8 { CURRENCY = 1, ITEM = 2 };
+  const Text icon = bonus.extraInfo["icon"].toText();
+  return icon.empty() ? IntentionRewardDetailData{CURRENCY, std::to_string(bonus.bonusType), bonus.bonusValue}
+                      : IntentionRewardDetailData{ITEM, icon, bonus.bonusValue, bonus.extraInfo};
 }
 
 void sendDetail(Session& player, i32 type) {
   const Activity* activity = activityOf(type);
   if (!activity) return;
-  player.send(GC_INTENTIONB_DETAIL,
-              {.intentionType = type,
-               .intentionId = Activity::INSTANCE,
-               .desc = say(player, activity->desc),
-               .showType = activity->rewards ? SHOWS_REWARDS : SHOWS_ENTRANCE,
-               .rewards = activity->rewards ? activity->rewards(player) : List<IntentionRewardInfoData>(),
-               .timerTitle = say(player, "Ends in | 剩余时间"),
-               .leftTime = Activity::SECONDS_LEFT,
-               .buttonName = say(player, "Take part | 参加")});
+  const Ladder* ladder = activity->ladder;
+  List<IntentionRewardInfoData> rewards;
+  if (ladder)
+    rewards = ladder->rows<IntentionRewardInfoData>(player, [&](i32 step, i32 state, const auto& bonuses) {
+      IntentionRewardInfoData reward{.title = say(player, activity->goal, step),
+                                     .state = static_cast<i8>(state + 1),
+                                     .rewardId = static_cast<i8>(step)};
+      for (const BonusInfoData& bonus : bonuses) reward.rewardDetails.push_back(prizeOf(bonus));
+      return reward;
+    });
+  player.send(GC_INTENTIONB_DETAIL, {.intentionType = type,
+                                     .intentionId = Activity::INSTANCE,
+                                     .desc = say(player, activity->desc),
+                                     .showType = ladder ? SHOWS_REWARDS : SHOWS_ENTRANCE,
+                                     .rewards = rewards,
+                                     .timerTitle = say(player, "Ends in | 剩余时间"),
+                                     .leftTime = Activity::SECONDS_LEFT,
+                                     .buttonName = activity->enter ? say(player, activity->button) : Text()});
 }
 
 }  // namespace
@@ -49,6 +72,7 @@ void sendDetail(Session& player, i32 type) {
 RunningActivity::RunningActivity(Activity activity) {
   activities().emplace(activity.type, std::move(activity));
 }
+void showActivity(Session& player, i32 type) { sendDetail(player, type); }
 
 ANSWERS {
   server.on(CG_INTENTION_PANEL, sendList);
@@ -57,8 +81,10 @@ ANSWERS {
     if (const Activity* activity = activityOf(type); activity && activity->enter) activity->enter(player);
   });
   server.on(CG_INTENTIONB_REWARD, [](Session& player, i32 type, i32, i8 rewardId) {
-    if (const Activity* activity = activityOf(type); activity && activity->claim)
-      activity->claim(player, rewardId);
+    const Activity* activity = activityOf(type);
+    if (!activity) return;
+    if (activity->claim) return activity->claim(player, rewardId);
+    if (activity->ladder) activity->ladder->claim(player, rewardId);
     sendDetail(player, type);
   });
 }

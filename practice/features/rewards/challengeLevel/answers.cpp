@@ -12,6 +12,8 @@ constexpr i32 STEPS = 8, APART = 5, PROGRESS = 12;
 bool isReached(Session&, i32 step) { return step * APART <= PROGRESS; }
 List<BonusInfoData> rewardsOf(i32 step) { return {step % 2 ? plainPrize(step) : richPrize(step)}; }
 
+const Ladder weapons{
+    {"noviceWeapons", STEPS, isReached, rewardsOf, "Arms race | 神兵冲级", WindowType::WINDOW_WEAPON_LEVEL}};
 const Ladder floors{{"noviceFloors", STEPS, isReached, rewardsOf, "Tower challenge | 试炼挑战",
                      WindowType::WINDOW_CHALLENGE_LEVEL}};
 const Ladder fogs{
@@ -21,7 +23,8 @@ const Ladder camps{{"noviceCamps", STEPS, isReached, rewardsOf, "Building camps 
 
 // A panel's id is also the reason that its claims name.
 const Ladder* ladderOf(i32 panelId) {
-  return panelId == 2 ? &floors : panelId == 3 ? &fogs : panelId == 4 ? &camps : nullptr;
+  const Ladder* ladders[] = {&weapons, &floors, &fogs, &camps};
+  return panelId >= 1 && panelId <= std::ssize(ladders) ? ladders[panelId - 1] : nullptr;
 }
 
 void sendPanel(Session& player, i32 panelId) {

@@ -45,9 +45,17 @@ picture('characterHalfImage', 30400, 503, 473, half_picture(character(20038)))
 
 picture('windowVery', 'very_bj', 580, 520, framed_card(580, 520, '#a8483a', use(pile(5), 250, 110, 1.7), use(card(VERMILION, '充值'), 90, 170, 1, -10)))
 picture('windowVery', 'gift_parcel', 250, 250, aglow(250, parcel(CRIMSON)))
-picture('windowVery', 'zhongguojie', 60, 220, path('M30 0V130', stroke='#c4301f', stroke_width=3),
-        *(use(cast(ring(-size, -size, 2 * size, 2 * size, 4, 4), VERMILION, 1.4), 30, 76, 1, 45) for size in (20, 13, 6)),
-        *(path(f'M30 132Q{30 + dx} 150 {30 + dx} 214', stroke='#c4301f', stroke_width=2, fill='none') for dx in range(-9, 10, 3)), circle(30, 130, 6, fill=GOLD[4]))
+
+
+def knot():
+    """A red knot for luck on its cord, 60 x 220."""
+    return (path('M30 0V130', stroke='#c4301f', stroke_width=3) +
+            ''.join(use(cast(ring(-size, -size, 2 * size, 2 * size, 4, 4), VERMILION, 1.4), 30, 76, 1, 45) for size in (20, 13, 6)) +
+            ''.join(path(f'M30 132Q{30 + dx} 150 {30 + dx} 214', stroke='#c4301f', stroke_width=2, fill='none') for dx in range(-9, 10, 3)) +
+            circle(30, 130, 6, fill=GOLD[4]))
+
+
+picture('windowVery', 'zhongguojie', 60, 220, knot())
 
 picture('tehui', 'title_bg', 920, 62, rect(0, 0, 920, 62, 6, fill=linear('#1c0e0a', '#7a2418', angle=0)), cast(ring(0, 0, 920, 62, 2, 6), BRONZE, 1))
 picture('tehui', 'xia_jiantou', 16, 12, path('M1 1H15L8 11Z', fill=GOLD[5]))

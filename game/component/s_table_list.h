@@ -1,0 +1,30 @@
+#pragma once
+#include "game/component/group.h"
+
+namespace game {
+
+// The results of a draw. They fly from its origin to their places around it, one after another.
+//   cards_ = put({470, 222}, make<STableList>(Point{121, 158}, Point{25, 5}));
+//   cards_->landed.add(this, &TableWindow::celebrate);
+//   cards_->setItems<SWeaponRender>(reply.results);  // each is made from its result
+class STableList final : public Group {
+ public:
+  STableList(Point itemSize, Point gap) : itemSize_(itemSize), gap_(gap) {}
+  template <class Card, class T>
+  void setItems(const List<T>& results) {
+    List<Ref<DisplayObject>> cards;
+    for (const T& result : results) cards.push_back(make<Card>(result));
+    fly(cards);
+  }
+  void hide();
+  bool isRunging() const { return flying_ > 0; }
+  Signal<> landed;
+
+ private:
+  void fly(const List<Ref<DisplayObject>>& cards);
+  void onLanded();
+  const Point itemSize_, gap_;
+  int flying_ = 0;
+};
+
+}  // namespace game

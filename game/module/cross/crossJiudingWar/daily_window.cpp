@@ -1,0 +1,98 @@
+#include "game/component/milestone_bar.h"
+#include "game/component/task_row.h"
+#include "game/constant/clock_type.h"
+#include "game/module/country/country/country_parts.h"
+#include "game/net/message/crossjiuding.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+using namespace CrossjiudingCGMessage;
+using namespace CrossjiudingGCMessage;
+
+constexpr i32 READY = 1, TAKEN = 2;
+
+struct CrossJiudingWarDailyMaskRenderer final : TaskRow<JiuDingQuestMsgModelData> {
+  static constexpr float WIDTH = 694;
+  CrossJiudingWarDailyMaskRenderer() : TaskRow({.width = WIDTH, .rewards = 2}) {}
+  Task describe(const JiuDingQuestMsgModelData& task) override {
+    return {.title = task.desc,
+            .done = Value(task.questValue).toNumber(),
+            .needed = Value(task.destValue).toNumber(),
+            .rewards = task.bonusInfos,
+            .state = claimOf(task.rewardState, READY, TAKEN)};
+  }
+  void claim(const JiuDingQuestMsgModelData& task) override { CG_CROSS_JIUDING_QUEST_REWARD(task.groupId); }
+};
+
+// The lord's tasks of the day, and what comes for many of them.
+class CrossJiudingWarDailyMaskWindow final : public TabWindow {
+  static constexpr i32 HELP = 158;
+
+  void initialize() override {
+    addPanel({10, 10, 220, 400}, Panel::Raised);
+    Group* window = addGroup({14, 14});
+    window->setClip(Rect{0, 0, 212, 392});
+    minister_ = window->addIcon({-146, 20, 503, 473});
+    addPanel({14, 18, 212, 64}, Panel::Plate);
+    addLabel({18, 22, 204}, "CrossJiudingWar.maskCountdown",
+             {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+    left_ = addCountdown({18, 50, 204}, ClockType::CLOCK_CROSSJIUDING_DAILY_CD,
+                         {.style = Looks::VALUE, .align = Align::Center},
+                         &CrossJiudingWarDailyMaskWindow::askAgain);
+    addLabel({240, 8, CrossJiudingWarDailyMaskRenderer::WIDTH}, "CrossJiudingWar.maskTip",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    tasks_ = addList<CrossJiudingWarDailyMaskRenderer>(
+        {240, 36, CrossJiudingWarDailyMaskRenderer::WIDTH, 374}, {.gap = 3, .selectable = false});
+
+    addPanel({10, 416, 924, 126}, Panel::Raised);
+    addLabel({20, 440, 190}, "CrossJiudingWar.dailyFinishTip",
+             {.style = Looks::SMALL, .align = Align::Center});
+    addLabel({20, 500, 190}, "CrossJiudingWar.finishTip",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    steps_ = addMilestones({222, 418, 700}, [this](int step) {
+      CG_CROSS_JIUDING_QUEST_ACCUMULATE_REWARD(stepIds_.at(static_cast<std::size_t>(step)));
+    });
+    asks(CG_CROSS_JIUDING_QUEST_PANEL, GC_CROSS_JIUDING_QUEST_PANEL, &CrossJiudingWarDailyMaskWindow::fill);
+  }
+
+  void onOpen() override {
+    setBackground("bgHero");
+    NResponder::dispatch(ApplicationCMD::GC_SET_HELP_BUTTON, true, HELP,
+                         tr("CrossJiudingWar.personMaskHelpTitle"));
+    minister_->setSource(ResourcePath::getHeroHalfImage(ResourcePath::getCrossJiudingIconByCountry()));
+  }
+
+  void fill(const Of<GC_CROSS_JIUDING_QUEST_PANEL>& panel) {
+    List<JiuDingQuestMsgModelData> tasks = panel.questModels;
+    std::ranges::stable_sort(tasks, {}, [](const JiuDingQuestMsgModelData& task) {
+      const i32 turn = task.rewardState == READY ? 0 : task.rewardState == TAKEN ? 2 : 1;
+      return std::pair(turn, task.groupId);
+    });
+    tasks_->setItems(tasks);
+
+    stepIds_.clear();
+    List<Milestone> steps;
+    for (const JiuDingQuestAccumulateMsgModelData& step : panel.questAccumulateModels) {
+      stepIds_.push_back(step.id);
+      steps.push_back({.threshold = static_cast<double>(step.questCount),
+                       .state = claimOf(step.rewardState, READY, TAKEN),
+                       .rewards = step.bonusInfos});
+    }
+    steps_->show(panel.currAccumulateQuest, steps);
+    left_->start(panel.countDown);
+    if (panel.countDown == 0) askAgain();
+  }
+
+  GIcon* minister_ = nullptr;
+  Countdown* left_ = nullptr;
+  GList* tasks_ = nullptr;
+  MilestoneBar* steps_ = nullptr;
+  List<i32> stepIds_;
+};
+
+const ViewClass<CrossJiudingWarDailyMaskWindow> dailyWindow{"CrossJiudingWarDailyMaskWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,93 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/constant/window_type.h"
+#include "game/net/message/crossjdre.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+using namespace CrossjdreGCMessage;
+
+constexpr i32 GOES_ON = 1;
+
+// By what it costs.
+struct CrossJiudingWarRandomDonateItem final : RowOf<JdReDonateBonusModelData> {
+  ItemIcon* icon = addItem({0, 0, 111, 111});
+  CrossJiudingWarRandomDonateItem() {
+    setSize(111, 111);
+    icon->setTouchable(false);  // a tap chooses
+    addChoiceGlow();
+  }
+  void fill(const JdReDonateBonusModelData& choice) override {
+    choice.costBonus.empty() ? icon->clear() : icon->show(Goods(choice.costBonus.front()));
+  }
+};
+
+// Something has happened in a city, and whoever gives to its people is thanked.
+class CrossJiudingRandomEventWindow final : public DialogFlat {
+ public:
+  CrossJiudingRandomEventWindow()
+      : DialogFlat({.title = "CrossJiudingWar.donateTitle",
+                    .width = 920,
+                    .height = 520,
+                    .textures = "crossJiudingWar",
+                    .textureID = WindowType::WINDOW_CROSS_JIUDING_REWARD,
+                    .releasesTextures = true}) {}
+
+  void fill(const Of<GC_CROSS_JDRE_DONATE_PANEL>& event) {
+    if (event.state != GOES_ON) return hide();
+    cityId_ = event.cityId;
+    finished_->setText(std::to_string(event.currDonateTime) + "/" + std::to_string(event.maxDonateTime));
+    left_->setText(std::to_string(event.maxCharDonateTime - event.currCharDonateTime) + "/" +
+                   std::to_string(event.maxCharDonateTime));
+    choices_->setItems(event.donateBonuses);
+    if (event.isUpdate == 0) donateId_ = 1;
+    choices_->setSelectedIndex(donateId_ - 1);
+    choose();
+  }
+
+ private:
+  void initialize() override {
+    addImage({20, 60}, "donateBg");
+    Group* window = addGroup({20, 60});
+    window->setClip(Rect{0, 0, 320, 440});
+    minister_ = window->addIcon({-142, 14, 604, 568});
+
+    finished_ = addPair({360, 68, 530}, "CrossJiudingWar.randomFinish", {}, {.align = Align::Center});
+    addLabel({360, 102, 530}, "CrossJiudingWar.randomDonateTip",
+             {.style = Looks::SMALL, .align = Align::Center});
+    choices_ = addList<CrossJiudingWarRandomDonateItem>({438, 158, 373, 111},
+                                                        {.kind = ListLayout::Kind::Horizontal, .gap = 20});
+    choices_->addEventListener(CHANGE, this, &CrossJiudingRandomEventWindow::choose);
+
+    addHeading({380, 282, 490}, "CrossJiudingWar.randomRewardTip");
+    rewards_ = addRewards({380, 318, 490, 80}, Align::Center);
+    left_ = addPair({360, 412, 530}, "CrossJiudingWar.randomDonateTimes", {}, {.align = Align::Center});
+    addButton({525, 448, 200, 54}, "CrossJiudingWar.randomDonateBtn",
+              [this] { CrossjdreCGMessage::CG_CROSS_JDRE_DONATE(cityId_, donateId_); });
+  }
+  void onOpen() override {
+    minister_->setSource(ResourcePath::getHeroHalfImage(ResourcePath::getCrossJiudingIconByCountry()));
+  }
+
+  void choose() {
+    const auto* choice = choices_->chosen<JdReDonateBonusModelData>();
+    if (!choice) return;
+    donateId_ = choice->donateId;
+    rewards_->setItems(choice->rewardBonuses);
+  }
+
+  i32 cityId_ = 0, donateId_ = 1;
+  GIcon* minister_ = nullptr;
+  SimpleLabel *finished_ = nullptr, *left_ = nullptr;
+  GList *choices_ = nullptr, *rewards_ = nullptr;
+};
+
+const ViewClass<CrossJiudingRandomEventWindow> randomEventWindow{
+    "CrossJiudingRandomEventWindow",
+    opensOn(GC_CROSS_JDRE_DONATE_PANEL, &CrossJiudingRandomEventWindow::fill,
+            {.when = [](const auto& event) { return event.state == GOES_ON; }})};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,96 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/constant/window_type.h"
+#include "game/net/message/crossjiuding.h"
+
+namespace game {
+namespace {
+
+using namespace CrossjiudingCGMessage;
+using namespace CrossjiudingGCMessage;
+using Tier = CrossJiuDingRewardInfoMsgData;
+
+struct CrossJiudingWarRewardRenderer final : RowOf<Tier> {
+  static constexpr float WIDTH = 840, HEIGHT = 100;
+  CrossJiudingWarRewardRenderer() { setSize(WIDTH, HEIGHT); }
+  GImage* ground = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
+  GLabel* name =
+      addLabel({16, 0, 250, HEIGHT}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  GList* rewards = addRewards({290, 11, 536, 78});
+
+  void fill(const Tier& tier) override {
+    name->setText(tier.rewardName);
+    rewards->setItems(tier.bonusInfos);
+  }
+};
+
+// What the war pays out. It comes by mail, so nothing is claimed here.
+class CrossJiudingWarRewardWindow final : public DialogFlat {
+ public:
+  CrossJiudingWarRewardWindow()
+      : DialogFlat({.title = "CrossJiudingWar.rewardHelpTitle",
+                    .width = 1080,
+                    .height = 620,
+                    .textures = "crossJiudingWar",
+                    .textureID = WindowType::WINDOW_CROSS_JIUDING_REWARD,
+                    .releasesTextures = true}) {}
+
+ private:
+  static constexpr i32 SEASON = 4;
+
+  void initialize() override {
+    panels_ = addTabs({20, 64, 176, 60},
+                      {"CrossJiudingWar.totalCityBtn", "CrossJiudingWar.dailyBtn",
+                       "CrossJiudingWar.attackBtn", "CrossJiudingWar.seasonRewardBtn"},
+                      [](int tab) { CG_CROSS_JIUDING_REWARD_PANEL(tab + 1); }, {.column = true, .gap = 8});
+    addImage({20, 350}, "flagBg");
+    heading_ = addLabel({210, 74, CrossJiudingWarRewardRenderer::WIDTH}, {},
+                        {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+    seasons_ = addTabs({210, 62, 180, 48},
+                       {"CrossJiudingWar.oneBtn", "CrossJiudingWar.twoBtn", "CrossJiudingWar.threeBtn"},
+                       &CrossJiudingWarRewardWindow::showSeason);
+    tiers_ = addList<CrossJiudingWarRewardRenderer>({210, 118, CrossJiudingWarRewardRenderer::WIDTH, 436},
+                                                    {.gap = 5, .selectable = false});
+    addLabel({210, 572, CrossJiudingWarRewardRenderer::WIDTH}, "CrossJiudingWar.mailTip",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addHelp({24, 8}, 154, "CrossJiudingWar.rewardHelpTitle", Align::Left);
+    asks([] { CG_CROSS_JIUDING_REWARD_PANEL(1); }, GC_CROSS_JIUDING_REWARD_PANEL,
+         &CrossJiudingWarRewardWindow::fill);
+  }
+
+  void onOpen() override {
+    panels_->setSelectedIndex(0);
+    seasons_->setSelectedIndex(0);
+  }
+
+  void fill(const Of<GC_CROSS_JIUDING_REWARD_PANEL>& panel) {
+    const bool isSeason = panel.panelType == SEASON;
+    heading_->setVisible(!isSeason);
+    seasons_->setVisible(isSeason);
+    rewards_ = panel.rewards;
+    if (isSeason) return showSeason(seasons_->selectedIndex());
+    heading_->setText(tr(Words::key("CrossJiudingWar.rewardTip" + std::to_string(panel.panelType))));
+    tiers_->reset();
+    tiers_->setItems(rewards_);
+  }
+
+  // The season's tiers come as the first of each tab, then the second of those that have two.
+  void showSeason(int tab) {
+    constexpr std::size_t TABS = 3;
+    List<Tier> tiers;
+    for (auto at = static_cast<std::size_t>(tab); at < std::min(rewards_.size(), 2 * TABS - 1); at += TABS)
+      tiers.push_back(rewards_[at]);
+    tiers_->reset();
+    tiers_->setItems(tiers);
+  }
+
+  Tabs *panels_ = nullptr, *seasons_ = nullptr;
+  GLabel* heading_ = nullptr;
+  GList* tiers_ = nullptr;
+  List<Tier> rewards_;
+};
+
+const ViewClass<CrossJiudingWarRewardWindow> rewardWindow{"CrossJiudingWarRewardWindow"};
+
+}  // namespace
+}  // namespace game

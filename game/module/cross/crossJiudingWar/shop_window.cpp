@@ -1,0 +1,115 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/component/shop_cell.h"
+#include "game/component/trusted_markup.h"
+#include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/consume_manager.h"
+#include "game/model/player_model_locator.h"
+#include "game/net/message/crossjiudingshop.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+using namespace CrossjiudingshopGCMessage;
+using Good = JiuDingShopItemModelData;
+
+constexpr i32 FIVE_ZHU_COINS = 51;
+
+struct CrossJiudingWarShopRenderer final : ShopCell<Good> {
+  static constexpr i32 PRODUCT_TYPE_MATERIAL = 1, PRODUCT_TYPE_ITEM = 2;
+  CrossJiudingWarShopRenderer() : ShopCell({.buy = {}}) {}
+
+  Ware describe(const Good& good) override {
+    Ware ware{.name = good.name,
+              .amount = good.amount,
+              .currency = currencyIcon(FIVE_ZHU_COINS),
+              .price = good.prize,
+              .bought = good.currCount};
+    if (good.itemType == PRODUCT_TYPE_MATERIAL)
+      ware.picture = ResourcePath::getCapitalLargeIcon(good.itemIcon);
+    if (good.itemType == PRODUCT_TYPE_ITEM) ware.picture = ResourcePath::getItemImage(good.itemIcon);
+    if (good.limitType > 0) {
+      ware.limit = good.limitCount;
+      ware.limitCaption = tr(Words::key("CrossJiudingWar.shopLimit" + std::to_string(good.limitType)));
+    }
+    return ware;
+  }
+
+  void fill(const Good& good) override {
+    ShopCell::fill(good);
+    if (good.itemType == PRODUCT_TYPE_ITEM)
+      TipManager::registTip(
+          card->icon,
+          Value::box(Description{ResourcePath::getItemImage(good.itemIcon), good.name, good.desc}), 0, {},
+          TipRender<CrossJiudingWarShopTipRender>());
+    else
+      TipManager::unRegistTip(card->icon);
+  }
+};
+
+// Where the coins of the war are spent.
+class CrossJiudingWarShopWindow final : public DialogFlat {
+ public:
+  CrossJiudingWarShopWindow()
+      : DialogFlat({.title = "CrossJiudingWar.shopHelpTitle",
+                    .width = 1120,
+                    .height = 620,
+                    .textures = "crossJiudingWar",
+                    .textureID = WindowType::WINDOW_CROSS_JIUDING_REWARD,
+                    .releasesTextures = true}) {}
+
+  // The chosen good stays chosen, wherever the new list has it.
+  void fill(const Of<GC_CROSS_JIUDING_SHOP>& shop) {
+    const Good* chosen = goods_->chosen<Good>();
+    const auto again = std::ranges::find(shop.items, chosen ? chosen->id : 0, &Good::id);
+    const auto index = again == shop.items.end() ? 0 : static_cast<int>(again - shop.items.begin());
+    goods_->setItems(shop.items);
+    goods_->setSelectedIndex(shop.items.empty() ? -1 : index);
+  }
+
+ private:
+  void initialize() override {
+    addImage({20, 60}, "shopBg");
+    Group* window = addGroup({20, 60});
+    window->setClip(Rect{0, 0, 360, 540});
+    keeper_ = window->addIcon({-72, 70, 503, 473});
+    addPanel({30, 70, 340, 50}, Panel::Plate);
+    auto* coins =
+        addAmount({40, 76, 320, 38},
+                  {.caption = "CapitalType.capital51", .style = Looks::AMOUNT, .align = Align::Center});
+    auto& player = PlayerModelLocator::instance();
+    player.bind(player.wuzhuqianNum, coins, [coins](i32 amount) { coins->show(FIVE_ZHU_COINS, amount); });
+    addPanel({30, 500, 340, 90}, Panel::Plate);
+    addLabel({44, 510, 312, 70}, "CrossJiudingWar.shopTip", {.style = Looks::SMALL, .align = Align::Center});
+
+    goods_ = addList<CrossJiudingWarShopRenderer>(
+        {400, 66, 640, 464}, {.kind = ListLayout::Kind::TiledRows, .gap = 10, .bar = ScrollBarMode::Fixed});
+    addButton({630, 546, 180, 56}, "CrossJiudingWar.bayBtn", &CrossJiudingWarShopWindow::buyChosen);
+    addHelp({24, 8}, 157, "CrossJiudingWar.shopHelpTitle", Align::Left);
+  }
+
+  void onOpen() override {
+    goods_->reset();
+    keeper_->setSource(ResourcePath::getHeroHalfImage(ResourcePath::getCrossJiudingIconByCountry()));
+  }
+
+  void buyChosen() {
+    const Good* good = goods_->chosen<Good>();
+    if (!good) return;
+    auto exchange = [id = good->id] { CrossjiudingshopCGMessage::CG_CROSS_JIUDING_SHOP_EXCHANGE(id); };
+    if (!ConsumeManager::checkNeedAlert(ConsumeType::JIUDING_SHOP)) return exchange();
+    TipManager::alert(-1, trMarkup("CrossJiudingWar.buyTip", good->prize, good->name, good->amount),
+                      {this, exchange});
+  }
+
+  GIcon* keeper_ = nullptr;
+  GList* goods_ = nullptr;
+};
+
+const ViewClass<CrossJiudingWarShopWindow> shopWindow{
+    "CrossJiudingWarShopWindow", opensOn(GC_CROSS_JIUDING_SHOP, &CrossJiudingWarShopWindow::fill)};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,299 @@
+// Where a player sees which timed activities run, claims their rewards and enters them.
+#include "engine/app/input.h"
+#include "engine/codec/json.h"
+#include "game/component/managers/effect_manager.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/screen.h"
+#include "game/component/small_controls.h"
+#include "game/component/task_row.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/service_manager.h"
+#include "game/module/events/excitingActivity/activity_rows.h"
+#include "game/net/message/intention.h"
+#include "game/resource/resource_path.h"
+#include "game/service/quest_manager.h"
+
+namespace game {
+namespace {
+
+using namespace IntentionCGMessage;
+using namespace IntentionGCMessage;
+using Detail = Of<GC_INTENTIONB_DETAIL>;
+
+constexpr i32 SHARING = 20037;  // the kind of the activity that rewards sharing the game
+
+// What an activity says of itself. Below it, each panel shows what can be done.
+class ActivityPanel : public Group {
+ public:
+  static constexpr float WIDTH = 770, HEIGHT = 532, BODY = 118;
+
+  virtual void initData(const Detail& detail) {
+    setVisible(true);
+    detail_ = detail;
+    text_->setText(detail.desc);
+    achievement_->setText(detail.achievement);
+    timerTitle_->setText(detail.timerTitle);
+    time_->setVisible(detail.leftTime > 0);
+    left_->start(detail.leftTime);
+    action_->setLabel(detail.buttonName);
+  }
+  void free() {
+    setVisible(false);
+    left_->stop();
+  }
+
+ protected:
+  ActivityPanel(i32 clock, const Rect& action) {
+    text_ = addText({10, 0, WIDTH - 20, 70}, {}, {.html = true});
+    achievement_ = addLabel({10, 80, 420, 30}, {}, {.style = Looks::GOOD, .html = true, .shrinks = true});
+    auto* right = addColumn({440, 80, WIDTH - 450}, {.align = Align::Right});
+    time_ = right->addRow(NEXT, {.gap = 10});
+    timerTitle_ = time_->addLabel(NEXT, {}, {.style = Looks::CAPTION});
+    left_ =
+        time_->addCountdown(NEXT, clock, {.redBelow = 3600, .inWords = true}, [] { CG_INTENTION_PANEL(); });
+    action_ = addButton(action, {}, [this] { act(); });
+    setVisible(false);
+  }
+  virtual void act() { CG_INTENTIONB_IN(detail_.intentionType, detail_.intentionId); }
+
+  Detail detail_;
+  GButton* action_;
+
+ private:
+  GLabel *text_, *achievement_, *timerTitle_;
+  Group* time_;
+  Countdown* left_;
+};
+
+struct ActivityReward : IntentionRewardInfoData {
+  i32 intentionType = 0, intentionId = 0;
+
+  // Provisional: prizeType counts as elsewhere, 1 a currency, 2 an item and 3 a hero.
+  static BonusInfoData bonusOf(const IntentionRewardDetailData& prize) {
+    if (prize.prizeType == 1)
+      return {static_cast<i16>(Value(prize.iconId).toInt()), prize.amount, prize.extraInfo};
+    Value extra = prize.extraInfo.json().isTable() ? prize.extraInfo.json().clone() : Value::table();
+    return {static_cast<i16>(prize.prizeType == 3 ? Goods::HERO : Goods::ITEM), prize.amount,
+            writeJson(extra.set("icon", prize.iconId))};
+  }
+};
+
+struct ActivityRewardRow final : TaskRow<ActivityReward> {
+  ActivityRewardRow() : TaskRow({.width = ActivityPanel::WIDTH}) {}
+  Task describe(const ActivityReward& reward) override {
+    if (!reward.buttonName.empty()) card->claimButton->setLabel(reward.buttonName);
+    List<BonusInfoData> prizes;
+    for (const auto& prize : reward.rewardDetails) prizes.push_back(ActivityReward::bonusOf(prize));
+    return {.title = reward.title,
+            .rewards = prizes,
+            .state = claimOf(reward.state, REWARD_READY, REWARD_CLAIMED)};
+  }
+  void claim(const ActivityReward& reward) override {
+    CG_INTENTIONB_REWARD(reward.intentionType, reward.intentionId, reward.rewardId);
+  }
+};
+
+// Rewards that are claimed here; a button leads on where there is something to do for them.
+class AwardActivityPanel : public ActivityPanel {
+ public:
+  static inline i32 intentionId = 0;  // whose rewards are shown; it outlives the panel
+
+  explicit AwardActivityPanel(i32 clock = ClockType::CLOCK_ACTIVITY_NEWTIP)
+      : ActivityPanel(clock, {WIDTH / 2 - 100, HEIGHT - 58, 200, 56}) {
+    rewards_ = addList<ActivityRewardRow>({0, BODY, WIDTH, HEIGHT - BODY}, {.gap = 8, .selectable = false});
+  }
+
+  void initData(const Detail& detail) override {
+    const bool isAnother = std::exchange(intentionId, detail.intentionId) != detail.intentionId ||
+                           detail_.intentionType != detail.intentionType;
+    ActivityPanel::initData(detail);
+    action_->setVisible(!detail.buttonName.empty());
+    rewards_->setHeight(HEIGHT - BODY - (action_->visible() ? 70 : 0));
+    List<ActivityReward> rewards;
+    for (const auto& reward : detail.rewards)
+      rewards.push_back({reward, detail.intentionType, detail.intentionId});
+    if (isAnother) rewards_->reset();
+    rewards_->setItems(rewards);
+    if (std::ranges::none_of(rewards, [](const auto& reward) { return reward.state == REWARD_READY; }))
+      NResponder::dispatch(ApplicationCMD::GC_DELETE_RED_POINT, detail.intentionType);
+  }
+
+ private:
+  GList* rewards_;
+};
+
+// The way into an activity that has a window of its own.
+class RedirectActivityPanel final : public ActivityPanel {
+ public:
+  RedirectActivityPanel() : ActivityPanel(ClockType::CLOCK_ACTIVITY_NEWTIP, {60, 420, 240, 64}) {
+    addChildAt(makeScene(), 0);
+  }
+  void initData(const Detail& detail) override {
+    ActivityPanel::initData(detail);
+    static constexpr i32 HOSTS[] = {20045, 20023, 20032, 20038, 20020, 20225};
+    host_->setSource(ResourcePath::getHeroHalfImage(
+        HOSTS[static_cast<std::size_t>(std::abs(detail.intentionType % i32{std::size(HOSTS)}))]));
+  }
+
+ private:
+  Ref<Group> makeScene() {
+    auto scene = make<Group>(this);
+    scene->addIcon({0, BODY, WIDTH, HEIGHT - BODY}, ResourcePath::getBackgrounds("na_scene"));
+    host_ = scene->addIcon({340, HEIGHT - 394, 419, 394});
+    scene->setTouchable(false);
+    return scene;
+  }
+  GIcon* host_ = nullptr;
+};
+
+// The device has no way to share of its own, so the player pastes the invitation where his friends are.
+class FenxiangActivityPanel final : public AwardActivityPanel {
+ public:
+  FenxiangActivityPanel() : AwardActivityPanel(ClockType::CLOCK_ACTIVITY_FENXIANG) {}
+
+ private:
+  void act() override {
+    Clipboard::setText(
+        tr("NewActivity.invitation", ServiceManager::getValueFromAppOrGlobal("shareurl").toText()));
+    TipManager::bubble(tr("NewActivity.copied"));
+    AwardActivityPanel::act();
+  }
+};
+
+class NewExcitingActivityScreen final : public Screen {
+ public:
+  NewExcitingActivityScreen()
+      : Screen({.textures = "newActivity",
+                .textureID = WindowType::WINDOW_EXCITINGACTIVITY,
+                .releasesTextures = true}) {}
+
+ private:
+  void initialize() override {
+    setBackGround(ResourcePath::getBackgrounds("na_bg"));
+    board_ = addGroup({});
+    board_->addImage({340, 14}, "na_title");
+    board_->addLabel({340, 12, 600, 56}, "NewActivity.title",
+                     {.style = Looks::HEADLINE, .align = Align::Center});
+    groups_ = board_->addButton({92, 18, 230, 50}, "NewActivity.groups",
+                                [] { WindowManager::showWindow(WindowType::WINDOW_EXCITING_INTRO); },
+                                {.style = Looks::SECOND_BUTTON, .hidden = true});
+    board_->addPanel({76, 80, 1128, 626}, Panel::Window);
+    listGround_ = board_->addPanel({92, 98, 315, 590});
+    list_ = board_->addList<OpenServerEventRender<IntentionCaptionInfoData>>(
+        {95, 101, 309, 584}, {.gap = 1, .pages = true, .empty = {}});
+    list_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
+      if (event.getTouch(list_, TouchPhase::Ended)) choose();
+    });
+    heading_ = board_->addTitle({420, 98, 770, 46}, {});
+    const Rect place{420, 156, 770, 532};
+    award_ = board_->put(place, make<AwardActivityPanel>());
+    redirect_ = board_->put(place, make<RedirectActivityPanel>());
+    share_ = board_->put(place, make<FenxiangActivityPanel>());
+    host_ = board_->put({330, 240}, make<NpctalkerForActivity>());
+    host_->talk(tr("NewActivity.NpcTalk"));
+    ResizeManager::add(addPictureButton({}, "btn_close",
+                                        [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); },
+                                        {}, {.name = "btn_close"}),
+                       ResizeManager::TOP_RIGHT, Point{-14, 14});
+
+    asks(CG_INTENTION_PANEL, GC_INTENTIONB_LIST, &NewExcitingActivityScreen::showList);
+    hears(GC_INTENTION_PANEL,
+          [this](const Of<GC_INTENTION_PANEL>& older) { groups_->setVisible(!older.groups.empty()); });
+    hears(GC_INTENTIONB_DETAIL, &NewExcitingActivityScreen::showDetail);
+    hears(ApplicationCMD::GC_DELETE_RED_POINT, &NewExcitingActivityScreen::clearRedPoint);
+  }
+
+  void onOpen() override {
+    curSe_ = 0;
+    showPanel(nullptr);
+    host_->setVisible(false);
+    listGround_->setVisible(false);
+    for (const auto& [x, side] : {std::pair{38, "left"}, std::pair{1242, "right"}})
+      EffectManager::instance().playEffect(board_, x, 214, "zhongguojie", "zhongguojie",
+                                           {.loopCount = 0, .instance = side});
+  }
+  void onResize() override { resizeContainer(board_); }
+
+  void onClose() override {
+    AwardActivityPanel::intentionId = 0;
+    showPanel(nullptr);
+    auto& functions = GameFuncModelLocator::instance();
+    functions.set(functions.hasNewActivity, false);
+    list_->setItems(List<IntentionCaptionInfoData>());
+    list_->setSelectedIndex(-1);
+    QuestManager::instance().executeTutorial();
+  }
+
+  void showList(const Of<GC_INTENTIONB_LIST>& reply) {
+    List<IntentionCaptionInfoData> activities = reply.captions;
+    std::ranges::stable_sort(activities, std::greater(), &IntentionCaptionInfoData::weight);
+    list_->setItems(activities);
+    list_->setSelectedIndex(activities.empty() ? -1 : curSe_);
+    listGround_->setVisible(!activities.empty());
+    host_->setVisible(activities.empty());
+    if (activities.empty()) return showPanel(nullptr);
+    if (curSe_ == 0) CG_INTENTIONB_DETAIL(activities.front().intentionType, activities.front().intentionId);
+  }
+
+  void choose() {
+    const auto* activity = list_->chosen<IntentionCaptionInfoData>();
+    if (!activity) return;
+    curSe_ = list_->selectedIndex();
+    CG_INTENTIONB_DETAIL(activity->intentionType, activity->intentionId);
+  }
+
+  void showDetail(const Detail& detail) {
+    const bool hasRewards = detail.showType == 1 || detail.showType == 2;
+    const bool leadsOn = detail.showType == 0 || detail.showType == 3 || detail.showType == 4;
+    ActivityPanel* panel = leadsOn                           ? redirect_
+                           : !hasRewards                     ? nullptr
+                           : detail.intentionType == SHARING ? static_cast<ActivityPanel*>(share_)
+                                                             : award_;
+    showPanel(panel);
+    if (!panel) return;
+    for (const Value& row : list_->dataProvider()->data())
+      if (const auto* activity = row.as<IntentionCaptionInfoData>();
+          activity->intentionType == detail.intentionType && activity->intentionId == detail.intentionId)
+        heading_->setText(activity->name);
+    panel->initData(detail);
+  }
+
+  void showPanel(ActivityPanel* shown) {
+    for (ActivityPanel* panel : std::initializer_list<ActivityPanel*>{award_, redirect_, share_})
+      panel->free();
+    heading_->setText({});
+    heading_->parent()->setVisible(shown);
+  }
+
+  // Of several activities of a kind only the uppermost has nothing new any more.
+  void clearRedPoint(i32 intentionType) {
+    const auto& rows = list_->dataProvider();
+    for (int i = 0; i < rows->length(); ++i) {
+      auto activity = *rows->getItemAt(i).as<IntentionCaptionInfoData>();
+      if (activity.intentionType != intentionType) continue;
+      if (!activity.extraInfo.json().isTable()) return;
+      activity.extraInfo = writeJson(activity.extraInfo.json().clone().set("redPoint", false));
+      return rows->setItemAt(Value::box(activity), i);
+    }
+  }
+
+  int curSe_ = 0;  // the row that was tapped last
+  Group* board_ = nullptr;
+  GButton* groups_ = nullptr;
+  GImage* listGround_ = nullptr;
+  GList* list_ = nullptr;
+  GLabel* heading_ = nullptr;
+  AwardActivityPanel* award_ = nullptr;
+  RedirectActivityPanel* redirect_ = nullptr;
+  FenxiangActivityPanel* share_ = nullptr;
+  NpctalkerForActivity* host_ = nullptr;
+};
+
+const ViewClass<NewExcitingActivityScreen> hub{"NewExcitingActivityScreen"};
+
+}  // namespace
+}  // namespace game

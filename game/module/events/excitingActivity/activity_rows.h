@@ -1,0 +1,35 @@
+#pragma once
+#include "game/component/kit.h"
+
+namespace game {
+
+// How far a reward of a timed activity is, and what its prizes are.
+// Provisional: the numbers are those of the newcomers' rewards.
+inline constexpr i32 REWARD_READY = 2, REWARD_CLAIMED = 3;
+
+// A running activity in a list.
+template <class T>
+struct OpenServerEventRender final : RowOf<T> {
+  static constexpr float WIDTH = 309, HEIGHT = 72;
+  OpenServerEventRender() { this->addFrame(WIDTH, HEIGHT); }
+  GLabel* name =
+      this->addLabel({20, 21, 214, 30}, {}, {.style = Looks::NAME, .color = Ink::BRIGHT, .shrinks = true});
+  GLabel* mark =
+      this->addLabel({236, 23, 60, 26}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
+  GImage* redPoint = this->addRedPoint({WIDTH - 24, 3});
+
+  void fill(const T& activity) override {
+    // Provisional: what each mark says.
+    static constexpr struct {
+      Words says;
+      u32 color;
+    } MARKS[] = {{{}, Ink::BODY}, {"NewActivity.isNew", Ink::GOOD}, {"NewActivity.isHot", Ink::WARNING}};
+    const auto& look = MARKS[activity.markId > 0 && activity.markId < 3 ? activity.markId : 0];
+    name->setText(activity.name);
+    mark->setText(tr(look.says));
+    mark->setColor(look.color);
+    redPoint->setVisible(activity.extraInfo["redPoint"].toBool());
+  }
+};
+
+}  // namespace game

@@ -1,0 +1,81 @@
+// What a lord gets for the enemies that he has felled today.
+#include "framework/util/number_formatter.h"
+#include "game/component/tab_window.h"
+#include "game/constant/clock_type.h"
+#include "game/module/rewards/common/reward_parts.h"
+#include "game/module/shops/discountShop/step_share.h"
+#include "game/net/message/engage.h"
+
+namespace game {
+namespace {
+
+using namespace EngageCGMessage;
+using namespace EngageGCMessage;
+
+constexpr i32 REWARD_CURRENCY = 2;
+constexpr i8 READY = 1, TAKEN = 2;  // Provisional: only the order of the last is known
+
+struct ReWardItem final : RowOf<ClearanceInfoData> {
+  ReWardItem() { setSize(RewardCard::WIDTH, RewardCard::HEIGHT); }
+  RewardCard* card = put({}, make<RewardCard>([this] { CG_REWARD_CLEARANCE(item()->headId); }));
+
+  void fill(const ClearanceInfoData& reward) override {
+    card->icon->setSource(ResourcePath::getHeroHeadImage(reward.headId));
+    card->show(reward.name,
+               CapitalType::getName(REWARD_CURRENCY) + " +" + NumberFormatter::formatRound(reward.count),
+               claimOf(reward.state, READY, TAKEN));
+  }
+};
+
+class ReWardWindow final : public TabWindow {
+  static constexpr int STEPS = 8, A_PAGE = 4;
+  static constexpr float START = 62, BAR = 780;
+
+  void initialize() override {
+    addPanel({12, 8, 916, 50}, Panel::Raised);
+    today_ = addPair({30, 19}, "rewardWindow.today");
+    addLabel({560, 18, 200, 30}, "rewardWindow.lblTimeLp",
+             {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    left_ = addCountdown({772, 18, 150, 30}, ClockType::CLOCK_RWWARD_LT, {.style = Looks::GOOD});
+    bar_ = addBar({START, 76, BAR, 22});
+    constexpr float kStep = BAR / STEPS;
+    for (int i = 0; i < STEPS; ++i) {
+      const float x = START + kStep * static_cast<float>(i + 1);
+      if (i < STEPS - 1) addImage({x - 10, 77, 20, 20}, "milestone_knob");
+      steps_[i] = addLabel({x - kStep, 102, kStep, 26}, {},
+                           {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
+    }
+    addImage({850, 60, 56, 56}, "milestone_chest", {.touchable = false});
+    rewards_ =
+        addList<ReWardItem>({62, 142, A_PAGE * RewardCard::WIDTH, RewardCard::HEIGHT},
+                            {.kind = ListLayout::Kind::Horizontal, .selectable = false, .arrows = true});
+    asks(CG_CLEARANCE_PANEL, GC_CLEARANCE_PANEL, &ReWardWindow::fill);
+    hears(GC_ADD_MOUNT_NOTICE, [](const Of<GC_ADD_MOUNT_NOTICE>& gain) {
+      TipManager::bubble(CapitalType::getName(REWARD_CURRENCY) + "+" + std::to_string(gain.amount), nullptr,
+                         {.size = 25, .color = Ink::WARNING, .bold = true});
+    });
+  }
+
+  void fill(const Of<GC_CLEARANCE_PANEL>& panel) {
+    today_->setText(std::to_string(panel.curCaliber));
+    left_->start(panel.leftTime);
+    for (std::size_t i = 0; i < STEPS; ++i)
+      steps_[i]->setText(i < panel.calibers.size() ? NumberFormatter::formatRound(panel.calibers[i])
+                                                   : Text());
+    const List<double> steps(panel.calibers.begin(), panel.calibers.end());
+    bar_->setValue(static_cast<float>(stepShare(steps, panel.curCaliber)));
+    rewards_->setItems(
+        finishedLast(panel.infoes, [](const ClearanceInfoData& reward) { return reward.state == TAKEN; }));
+  }
+
+  SimpleLabel* today_ = nullptr;
+  Countdown* left_ = nullptr;
+  GProgressBar* bar_ = nullptr;
+  std::array<GLabel*, STEPS> steps_{};
+  GList* rewards_ = nullptr;
+};
+
+const ViewClass<ReWardWindow> reWardWindow{"ReWardWindow"};
+
+}  // namespace
+}  // namespace game

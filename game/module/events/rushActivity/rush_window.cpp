@@ -1,0 +1,109 @@
+// The race to a higher level: how far the lord is, and what he gets at its end.
+#include "game/component/table.h"
+#include "game/constant/clock_type.h"
+#include "game/module/events/excitingActivity/activity_rows.h"
+#include "game/module/rewards/common/reward_parts.h"
+#include "game/net/message/intention_challenges.h"
+
+namespace game {
+namespace {
+
+using namespace IntentionGCMessage;
+constexpr float WIDTH = CurtainWindow::CONTENT;
+
+class RushPanel final : public Group {
+ public:
+  RushPanel() {
+    begin_ = addLevel(0, "Rush.begin");
+    current_ = addLevel(1, "Rush.current");
+    target_ = addLevel(2, "Rush.target");
+    left_ = addCountdown({6, 76, WIDTH / 2}, "rushActivity", {.says = "Rush.left", .redBelow = 3600});
+    total_ = addLabel({WIDTH / 2, 74, WIDTH / 2 - 6}, {},
+                      {.style = Looks::AMOUNT, .align = Align::Right, .shrinks = true});
+    grades_ = addTable<RushUpLevelGradeData>({0, 110, WIDTH, 236},
+                                             {{"Rush.level", 2, &RushUpLevelGradeData::gradeRequireLevelStr},
+                                              {"Rush.exp", 3, &RushUpLevelGradeData::rewardExp},
+                                              {"Rush.state", 3, &RushUpLevelGradeData::achiveState}});
+  }
+  void setData(const Of<GC_RUSH_UP_LEVEL_INTENTION>& race) {
+    setVisible(true);
+    begin_->setText(race.beginLevel);
+    current_->setText(race.currentLevel);
+    target_->setText(race.targetLevel);
+    left_->start(race.leftTime);
+    total_->setText(tr("Rush.total", race.rewardExp));
+    grades_->setItems(race.gradeTableList);
+  }
+
+ private:
+  GLabel* addLevel(int place, Words caption) {
+    constexpr float kWidth = WIDTH / 3;
+    const float x = kWidth * static_cast<float>(place);
+    addPanel({x + 4, 0, kWidth - 8, 68}, Panel::Raised);
+    addLabel({x, 6, kWidth}, caption, centredLine(Looks::CAPTION));
+    return addLabel({x, 30, kWidth}, {}, centredLine(Looks::AMOUNT));
+  }
+
+  GLabel *begin_, *current_, *target_, *total_;
+  Countdown* left_;
+  Table<RushUpLevelGradeData>* grades_;
+};
+
+class RushPanelTwo final : public Group {
+ public:
+  RushPanelTwo() {
+    static constexpr StateLook CLAIMS[] = {
+        {1, "kit.claim", false}, {REWARD_READY, "kit.claim"}, {REWARD_CLAIMED, "kit.claimed", false}};
+    title_ = addTitle({0, 6, WIDTH, 46}, {});
+    addImage({WIDTH / 2 - 90, 60, 180, 180}, "reward_halo");
+    levels_ = addLabel({0, 96, WIDTH, 50}, {}, centredLine(Looks::TITLE));
+    exp_ = addLabel({0, 160, WIDTH, 40}, {}, centredLine(Looks::AMOUNT));
+    claim_ = addStateButton({WIDTH / 2 - 84, 268}, CLAIMS,
+                            [this] { IntentionCGMessage::CG_DRAW_RUSH_UP_REWARD(intentionId_); });
+  }
+  void setData(const Of<GC_RUSH_UP_LEVEL_INTENTION_REWARD>& reward) {
+    setVisible(true);
+    intentionId_ = reward.intentionId;
+    title_->setText(reward.title);
+    levels_->setText(tr("Rush.climbed", reward.beginLevel, reward.endLevel));
+    exp_->setText(tr("Rush.total", reward.rewardExp));
+    claim_->setState(reward.drawState);
+  }
+
+ private:
+  i32 intentionId_ = 0;
+  GLabel *title_, *levels_, *exp_;
+  StateButton* claim_;
+};
+
+class RushWindow final : public CurtainWindow {
+ public:
+  RushWindow() : CurtainWindow("Rush.title", 20023, 20032) {}
+
+  void showRace(const Of<GC_RUSH_UP_LEVEL_INTENTION>& race) {
+    race_->setData(race);
+    reward_->setVisible(false);
+  }
+  void showReward(const Of<GC_RUSH_UP_LEVEL_INTENTION_REWARD>& reward) {
+    reward_->setData(reward);
+    race_->setVisible(false);
+  }
+
+ private:
+  void initialize() override {
+    race_ = put({LEFT, 104}, make<RushPanel>());
+    reward_ = put({LEFT, 104}, make<RushPanelTwo>());
+    race_->setVisible(false);
+    reward_->setVisible(false);
+  }
+
+  RushPanel* race_ = nullptr;
+  RushPanelTwo* reward_ = nullptr;
+};
+
+const ViewClass<RushWindow> rushWindow{"RushWindow",
+                                       opensOn(GC_RUSH_UP_LEVEL_INTENTION, &RushWindow::showRace),
+                                       opensOn(GC_RUSH_UP_LEVEL_INTENTION_REWARD, &RushWindow::showReward)};
+
+}  // namespace
+}  // namespace game

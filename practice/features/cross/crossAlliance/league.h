@@ -1,0 +1,20 @@
+#pragma once
+#include "practice/features/country/country/duties.h"
+
+namespace practice {
+
+enum LeagueStage { SIGN_UP, VOTE, RESIGNATION, MUSTER, BATTLE, RESULT };
+
+// The war of the leagues, as one lord goes through it. He is always elected.
+struct League {
+  static constexpr i32 LORDS = 10, POSTS = 5;
+  Phases phases{{60, 60, 20, 40, 1800, 120}};
+  bool hasSignedUp = false, hasVoted = false, isNamed = false;
+  Text name;
+  std::array<i32, LORDS> order{0, 1, 2, 3, 4, 5, 6, 7, 8, 9};  // the first five hold the posts
+};
+inline const Phased<League> leagueOf{"league"};
+Text leagueName(Session& player, i32 n);  // the lord's own is the first
+void enterLeagueMap(Session& player);
+
+}  // namespace practice

@@ -1,0 +1,29 @@
+#include "game/net/message/crossleague.h"
+#include "practice/features/cross/crossAlliance/league.h"
+#include "practice/server/visit.h"
+
+namespace practice {
+
+using namespace CrossleagueCGMessage;
+
+namespace {
+
+void see(Visitor& player, LeagueStage stage) {
+  restart<League>(player.session(), leagueOf.name, stage);
+  CG_CROSS_LG_ENTER();
+}
+
+}  // namespace
+
+VISIT("CrossAllianceRegister") { see(player, SIGN_UP); }
+VISIT("CrossAllianceInfo") { see(player, MUSTER); }
+VISIT("CrossAllianceInfo.vote") { see(player, VOTE); }
+VISIT("CrossAllianceInfo.resignation") { see(player, RESIGNATION); }
+VISIT("CrossAllianceInfo.posts") {
+  see(player, MUSTER);
+  player.tap("CrossAlliance.zhiweiAdjuest");
+}
+VISIT("CrossAllianceInfo.result") { see(player, RESULT); }
+VISIT("CrossAllianceWinRuleDialog") { CG_CROSS_LG_SEASON_WIN_RULE(0); }
+
+}  // namespace practice

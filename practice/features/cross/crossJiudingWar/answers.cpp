@@ -1,0 +1,321 @@
+// The war of the nine urns, away from its map.
+#include "game/net/message/crossjdre.h"
+#include "game/net/message/crossjiuding.h"
+#include "game/net/message/crossjiudingshop.h"
+#include "practice/features/country/country/duties.h"
+#include "practice/features/cross/crossJiudingWar/war.h"
+#include "practice/features/shops/stock.h"
+
+namespace practice {
+namespace {
+
+using namespace CrossjdreCGMessage;
+using namespace CrossjdreGCMessage;
+using namespace CrossjiudingCGMessage;
+using namespace CrossjiudingGCMessage;
+using namespace CrossjiudingshopCGMessage;
+using namespace CrossjiudingshopGCMessage;
+
+constexpr i32 NOT_YET = 0, READY = 1, TAKEN = 2;
+constexpr i32 DAY = 7200, SUPPLIES = 3600;
+
+List<BonusInfoData> spoils(i32 worth) {
+  return {
+      {CapitalType::SILVER, 2000 * worth}, {CapitalType::FOOD, 1500 * worth}, {FIVE_ZHU_COINS, 20 * worth}};
+}
+
+void enter(Session& player) {
+  static constexpr const char* RULES[] = {
+      "1. Three countries of different servers fight for the nine provinces and their urns. | "
+      "一、来自不同服务器的魏、蜀、吴三国争夺九州与九鼎。",
+      "2. Your heroes march from your country's capital and fight for every city on their way. | "
+      "二、武将自本国都城出发，沿途城池皆需攻取。",
+      "3. Cities yield silver and coins. The higher you build them, the more they yield. | "
+      "三、城池产出银币与五铢钱，建设等级越高产出越多。",
+      "4. A capital falls when its endurance is spent, and its country is out of the war. | "
+      "四、都城耐久耗尽即被攻破，该国退出争夺。",
+      "5. Whoever holds most cities at the end of the season takes the urns home. | "
+      "五、赛季结束时占领城池最多的国家问鼎天下。"};
+  JiudingWar& war = warOf(player);
+  if (!std::exchange(war.knowsRules, true)) war.muster.set(player, JiudingWar::MUSTER);
+  Of<GC_CROSS_JIUDING_NOTICE_PANEL> notice{.countDown = war.muster.left(player)};
+  for (const char* line : RULES) notice.lines.push_back(say(player, line));
+  player.send(GC_CROSS_JIUDING_NOTICE_PANEL, notice);
+}
+
+// ---- rewards
+
+void showRewards(Session& player, i32 panel) {
+  static constexpr struct {
+    i32 panel, worth;
+    const char* name;
+  } TIERS[] = {{1, 12, "Six cities | 占领六城"},
+               {1, 8, "Four cities | 占领四城"},
+               {1, 4, "Two cities | 占领两城"},
+               {2, 9, "100 000 kills | 杀敌十万"},
+               {2, 6, "50 000 kills | 杀敌五万"},
+               {2, 3, "10 000 kills | 杀敌一万"},
+               {3, 10, "A capital falls | 攻破都城"},
+               {3, 5, "A capital is shaken | 重创都城"},
+               {4, 40, "Winning country | 冠军国家"},
+               {4, 28, "Second country | 亚军国家"},
+               {4, 18, "Third country | 季军国家"},
+               {4, 60, "Its first ten lords | 冠军国家前十名"},
+               {4, 42, "Its first ten lords | 亚军国家前十名"}};
+  Of<GC_CROSS_JIUDING_REWARD_PANEL> reply{.panelType = panel};
+  for (const auto& tier : TIERS)
+    if (tier.panel == panel) {
+      List<BonusInfoData> rewards = spoils(tier.worth);
+      rewards.push_back(itemBonus(ItemId::CHEST, 1 + tier.worth / 10));
+      reply.rewards.push_back({.rewardId = static_cast<i32>(reply.rewards.size()) + 1,
+                               .rewardType = panel,
+                               .rewardName = say(player, tier.name),
+                               .bonusInfos = rewards});
+    }
+  player.send(GC_CROSS_JIUDING_REWARD_PANEL, reply);
+}
+
+// ---- the tasks of the day
+
+constexpr struct Duty {
+  const char* text;
+  i32 done, needed;
+} DUTIES[] = {{"March to a city of another country | 行军至敌国城池", 1, 1},
+              {"Win {0} battles on the field | 在战场获胜{0}次", 5, 5},
+              {"Fell {0} enemies | 击杀敌军{0}", 12'400, 20'000},
+              {"Give building material {0} times | 捐献建材{0}次", 3, 3},
+              {"Help {0} cities in need | 救援告急城池{0}座", 1, 2},
+              {"Assault a capital | 攻打敌国都城", 0, 1}};
+constexpr i32 STEPS[] = {1, 3, 5, 6};
+
+i32 stateOf(bool isReached, const std::set<i32>& claimed, i32 id) {
+  return claimed.contains(id) ? TAKEN : isReached ? READY : NOT_YET;
+}
+i32 dutiesDone() {
+  return static_cast<i32>(
+      std::ranges::count_if(DUTIES, [](const Duty& duty) { return duty.done >= duty.needed; }));
+}
+
+void showDuties(Session& player) {
+  JiudingWar& war = warOf(player);
+  if (war.day.left(player) == 0) {
+    war.day.set(player, DAY);
+    war.duties.clear();
+    war.steps.clear();
+  }
+  Of<GC_CROSS_JIUDING_QUEST_PANEL> panel{.countDown = war.day.left(player),
+                                         .currAccumulateQuest = dutiesDone(),
+                                         .maxAccumulateQuest = std::size(DUTIES)};
+  for (i32 id = 1; const Duty& duty : DUTIES) {
+    panel.questModels.push_back({.groupId = id,
+                                 .desc = say(player, duty.text, duty.needed),
+                                 .destValue = std::to_string(duty.needed),
+                                 .questValue = std::to_string(duty.done),
+                                 .bonusInfos = spoils(id),
+                                 .rewardState = stateOf(duty.done >= duty.needed, war.duties, id)});
+    ++id;
+  }
+  for (i32 count : STEPS)
+    panel.questAccumulateModels.push_back(
+        {.id = count,
+         .questCount = count,
+         .rewardState = stateOf(dutiesDone() >= count, war.steps, count),
+         .bonusInfos = {itemBonus(ItemId::CHEST, count), {FIVE_ZHU_COINS, 30 * count}}});
+  player.send(GC_CROSS_JIUDING_QUEST_PANEL, panel);
+}
+
+void claimDuty(Session& player, i32 id) {
+  if (id < 1 || id > std::ssize(DUTIES)) return;
+  const Duty& duty = DUTIES[id - 1];
+  if (duty.done >= duty.needed && warOf(player).duties.insert(id).second) reward(player, spoils(id));
+  showDuties(player);
+}
+
+void claimStep(Session& player, i32 count) {
+  if (std::ranges::count(STEPS, count) > 0 && dutiesDone() >= count &&
+      warOf(player).steps.insert(count).second)
+    reward(player, {itemBonus(ItemId::CHEST, count), {FIVE_ZHU_COINS, 30 * count}});
+  showDuties(player);
+}
+
+// ---- supplies
+
+void showSupplies(Session& player) {
+  const Text situation = situationOf(player);
+  const i32 country = player.role().info.country;
+  player.send(GC_CROSS_JIUDING_PROVISION_PANEL,
+              {.provision = {.countryId = country,
+                             .section = say(player, "Third day of the war | 九鼎之战第三日"),
+                             .situation = situation,
+                             .cityCount = static_cast<i32>(std::ranges::count_if(
+                                 mapOf(player).cities,
+                                 [=](const auto& city) { return city.second.country == country; })),
+                             .leftGetBonusTime = warOf(player).supplies.left(player),
+                             .bonuses = spoils(5)}});
+}
+
+// ---- cities
+
+void showCity(Session& player, i32 cityId) {
+  constexpr i32 OPEN = 1, DAY_LIMIT = 3;
+  const JiudingWar& war = warOf(player);
+  const JiudingCity city = war.cityAt(cityId);
+  player.send(GC_CROSS_JIUDING_CONSTRUCT_CITY_PANEL,
+              {.cityId = cityId,
+               .originalLevel = city.level,
+               .goleLevel = city.level + 1,
+               .outputs = {city.yield(), JiudingCity{city.level + 1}.yield()},
+               .outputTime = JiudingCity::PERIOD,
+               .exp = city.exp,
+               .maxExp = city.needed(),
+               .jianCaiTotal = war.material,
+               .killsForJianCai = 500,
+               .maxLevel = JiudingCity::DAY_LEVEL,
+               .state = city.level < JiudingCity::DAY_LEVEL ? OPEN : DAY_LIMIT,
+               .jianCaiCost = 10,
+               .cityExpAdd = 10,
+               .charExpAdd = 500});
+}
+
+void buildCity(Session& player, i32 cityId, i32 tenTimes) {
+  JiudingWar& war = warOf(player);
+  JiudingCity& city = war.cities[cityId];
+  const i32 times = tenTimes > 0 ? 10 : 1;
+  if (city.level >= JiudingCity::DAY_LEVEL) return showCity(player, cityId);
+  if (war.material < 10 * times)
+    return tell(player, say(player, "You have too little building material. | 建材不足"));
+  war.material -= 10 * times;
+  for (city.exp += 10 * times; city.exp >= city.needed() && city.level < JiudingCity::DAY_LEVEL; ++city.level)
+    city.exp -= city.needed();
+  reward(player, {{CapitalType::EXP, 500 * times}});
+  showCity(player, cityId);
+}
+
+// ---- events on cities
+
+const List<JdReDonateBonusModelData>& gifts() {
+  static const List<JdReDonateBonusModelData> ALL = {
+      {1, {{CapitalType::SILVER, 1000}}, {{CapitalType::EXP, 800}, {FIVE_ZHU_COINS, 20}}},
+      {2, {{CapitalType::FOOD, 1000}}, {{CapitalType::EXP, 600}, {FIVE_ZHU_COINS, 25}}},
+      {3, {{CapitalType::GOLD, 20}}, {{CapitalType::EXP, 2000}, {FIVE_ZHU_COINS, 60}}}};
+  return ALL;
+}
+
+void showNeed(Session& player, i32 cityId, bool isUpdate) {
+  const JiudingWar& war = warOf(player);
+  const bool goesOn = war.gifts < JiudingWar::NEEDED_GIFTS;
+  player.send(GC_CROSS_JDRE_DONATE_PANEL, {.cityId = cityId,
+                                           .maxDonateTime = JiudingWar::NEEDED_GIFTS,
+                                           .currDonateTime = war.gifts,
+                                           .maxCharDonateTime = JiudingWar::OWN_GIFTS,
+                                           .currCharDonateTime = war.ownGifts,
+                                           .donateBonuses = gifts(),
+                                           .state = goesOn,
+                                           .isUpdate = isUpdate});
+  if (!goesOn) player.send(GC_CROSS_JDRE_MENU_UPDATE, {.menus = {{cityId, 1, 0}}});
+}
+
+void giveToCity(Session& player, i32 cityId, i32 donateId) {
+  JiudingWar& war = warOf(player);
+  const auto gift = std::ranges::find(gifts(), donateId, &JdReDonateBonusModelData::donateId);
+  if (gift == gifts().end() || war.gifts >= JiudingWar::NEEDED_GIFTS) return;
+  if (war.ownGifts >= JiudingWar::OWN_GIFTS)
+    return tell(player, say(player, "You have given all that you can. | 捐献次数已用完"));
+  if (!take(player, gift->costBonus)) return;
+  ++war.ownGifts;
+  ++war.gifts;
+  reward(player, gift->rewardBonuses);
+  showNeed(player, cityId, true);
+}
+
+// ---- the shop
+
+const Shelves goods{"jiudingShop",
+                    {{ItemId::CHEST, 1, 60, 5},
+                     {ItemId::REFINING_STONE, 5, 40, 10},
+                     {ItemId::MASTER_REFINING_STONE, 1, 90, 3},
+                     {ItemId::CARVING_KNIFE, 2, 80},
+                     {ItemId::expBook(3), 1, 50, 8},
+                     {ItemId::gem(3), 1, 120, 2},
+                     {ItemId::HERO_TOKEN, 1, 200, 1},
+                     {ItemId::MASTER_CHEST, 1, 150, 3}}};
+
+void showShop(Session& player) {
+  constexpr i32 ITEM = 2, DAILY = 1;
+  Of<GC_CROSS_JIUDING_SHOP> shop;
+  for (i32 place = 0; place < goods.size(); ++place) {
+    const Stock& stock = goods[place];
+    shop.items.push_back({.id = 101 + place,
+                          .name = stock.name(),
+                          .itemType = ITEM,
+                          .itemId = stock.templateId,
+                          .itemIcon = stock.icon(),
+                          .amount = stock.count,
+                          .prize = stock.price,
+                          .limitType = stock.limit > 0 ? DAILY : 0,
+                          .limitCount = stock.limit,
+                          .currCount = goods.bought(player, place),
+                          .desc = stock.desc()});
+  }
+  player.send(GC_CROSS_JIUDING_SHOP, shop);
+}
+
+void sell(Session& player, i32 id) {
+  const i32 place = id - 101;
+  if (goods.has(player, place)) goods.sell(player, FIVE_ZHU_COINS, place);
+  showShop(player);
+}
+
+}  // namespace
+
+JiudingWar& warOf(Session& player) {
+  const bool isNew = !player.role().features["jiudingWar"].as<JiudingWar>();
+  JiudingWar& war = kept<JiudingWar>(player, "jiudingWar");
+  if (isNew) giveCurrency(player, FIVE_ZHU_COINS, 800);  // of the last war
+  return war;
+}
+
+ANSWERS {
+  const List<Text> rules = {
+      "Three countries of different servers fight for the nine provinces and their urns. | "
+      "来自不同服务器的三国争夺九州与九鼎。",
+      "A country whose capital falls is out of the war. | 都城被攻破的国家将退出争夺。"};
+  server.helps[154] = server.helps[156] = rules;
+  server.helps[157] = {
+      "The coins come from tasks, gifts and battles of the war. | 五铢钱可通过九鼎任务、捐献与战斗获得。"};
+  server.helps[158] = {
+      "Tasks are new every day. Each pays by itself, and many of them together pay again. | "
+      "任务每日刷新，单项完成与累计完成均有奖励。"};
+  server.helps[161] = {"The king sends supplies every hour of the war. | 战争期间君主每小时发放一次补给。"};
+  server.helps[162] = {
+      "Material raises a city's level, and the level what it yields. | "
+      "消耗建材提升城池等级，等级越高产出越多。"};
+
+  server.on(CG_CROSS_JIUDING_ENTER, enter);
+  server.on(CG_CROSS_JIUDING_REWARD_PANEL, showRewards);
+  server.on(CG_CROSS_JIUDING_QUEST_PANEL, showDuties);
+  server.on(CG_CROSS_JIUDING_QUEST_REWARD, claimDuty);
+  server.on(CG_CROSS_JIUDING_QUEST_ACCUMULATE_REWARD, claimStep);
+  server.on(CG_CROSS_JIUDING_PROVISION_PANEL, showSupplies);
+  server.on(CG_CROSS_JIUDING_PROVISION_REWARD, [](Session& player) {
+    JiudingWar& war = warOf(player);
+    if (war.supplies.left(player) == 0) {
+      reward(player, spoils(5));
+      war.supplies.set(player, SUPPLIES);
+    }
+    showSupplies(player);
+  });
+  server.on(CG_CROSS_JIUDING_CONSTRUCT_CITY_PANEL, showCity);
+  server.on(CG_CROSS_JIUDING_CONSTRUCT_CITY, buildCity);
+  server.on(CG_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, [](Session& player, i32 country) {
+    player.send(GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE,
+                {.notice = say(player, "The enemy stands before the capital of {0}! | 敌军兵临{0}都城！",
+                               BattleType::getCountryName(country))});
+  });
+  server.on(CG_CROSS_JDRE_PANEL, [](Session& player, i32 cityId) { showNeed(player, cityId, false); });
+  server.on(CG_CROSS_JDRE_DONATE, giveToCity);
+  server.on(CG_CROSS_JIUDING_SHOP, showShop);
+  server.on(CG_CROSS_JIUDING_SHOP_EXCHANGE, sell);
+}
+
+}  // namespace practice

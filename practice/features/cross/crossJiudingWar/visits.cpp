@@ -1,0 +1,30 @@
+#include "game/net/message/crossjdre.h"
+#include "game/net/message/crossjiuding.h"
+#include "game/net/message/crossjiudingshop.h"
+#include "practice/features/cross/crossJiudingWar/war.h"
+#include "practice/server/visit.h"
+
+namespace practice {
+
+using namespace CrossjiudingCGMessage;
+
+constexpr i32 JI = 8001;
+
+VISIT("CrossJiudingWarRuleScreen") { CG_CROSS_JIUDING_ENTER(); }
+VISIT("CrossJiudingWarRewardWindow.season") {
+  player.open();
+  player.tap("CrossJiudingWar.seasonRewardBtn");
+}
+VISIT("CrossJiudingWarCityWindow") { CG_CROSS_JIUDING_CONSTRUCT_CITY_PANEL(JI); }
+VISIT("CrossJiudingWarCityWindow.full") {
+  warOf(player.session()).cities[JI].level = JiudingCity::DAY_LEVEL;
+  CG_CROSS_JIUDING_CONSTRUCT_CITY_PANEL(JI);
+}
+VISIT("CrossJiudingWarTipWindow") { CG_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE(2); }
+VISIT("CrossJiudingRandomEventWindow") {
+  warOf(player.session()).gifts = 5;
+  CrossjdreCGMessage::CG_CROSS_JDRE_PANEL(JI);
+}
+VISIT("CrossJiudingWarShopWindow") { CrossjiudingshopCGMessage::CG_CROSS_JIUDING_SHOP(); }
+
+}  // namespace practice

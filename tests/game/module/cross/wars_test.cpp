@@ -1,0 +1,134 @@
+#include <gmock/gmock.h>
+
+#include "game/component/managers/window_manager.h"
+#include "game/net/message/crossjiuding.h"
+#include "game/net/message/crossjiudingshop.h"
+#include "game/net/message/crossleague.h"
+#include "tests/support/realm_run.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace CrossjiudingCGMessage;
+using namespace CrossleagueCGMessage;
+using namespace WindowType;
+using practice::Session;
+using testing::AllOf;
+using testing::Ge;
+using testing::Le;
+
+struct Wars : testing::Test, RealmRun {
+  // The realm leaves this request to the test; gives how often it has come.
+  template <class Request>
+  const int& count(const Request& request) {
+    int& times = counts[request.id];
+    realm.server.on(request, [&times](Session&) { ++times; });
+    return times;
+  }
+  // Somewhere in a text on the screen, whose markup is written out.
+  static bool says(std::string_view part, DisplayObject& root = Application::stage()) {
+    auto* text = dynamic_cast<TextRenderer*>(&root);
+    auto* container = dynamic_cast<Container*>(&root);
+    return (text && text->text().find(part) != Text::npos) ||
+           (container && std::ranges::any_of(container->children(),
+                                             [=](const auto& child) { return says(part, *child); }));
+  }
+  std::map<i32, int> counts;
+};
+
+TEST_F(Wars, ASignUpWithoutTimeAsksForTheNextStageOnceASecondWhileItShows) {
+  int asked = 0;
+  realm.server.on(CG_CROSS_LG_ENTER, [&](Session& lord) {
+    ++asked;
+    lord.send(GC_CROSS_LG_SIGNUP_PANEL, {});
+  });
+  tell(GC_CROSS_LG_SIGNUP_PANEL, {});
+  pass(5000);
+  EXPECT_THAT(asked, AllOf(Ge(2), Le(5)));
+
+  tell(GC_CROSS_LG_SIGNUP_PANEL, {.leftTime = 5});
+  pass(1000);
+  WindowManager::hideAllWindow();
+  const int before = asked;
+  pass(8000);
+  EXPECT_EQ(asked, before);
+}
+
+TEST_F(Wars, WhoeverSignsUpShowsByHisNameAsItIsWritten) {
+  tell(GC_CROSS_LG_SIGNUP_PANEL, {.regionList = {{.id = 1, .name = "North"}},
+                                  .leftTime = 60,
+                                  .users = {{.regionId = 1, .userName = "<u>Sly</u>", .country = 1},
+                                            {.regionId = 9, .userName = "Far"}}});
+  pass(1000);
+  EXPECT_TRUE(says("&lt;u&gt;Sly&lt;/u&gt; has joined"));
+  EXPECT_TRUE(says("Far has joined"));
+}
+
+TEST_F(Wars, TheLeagueAsksForItsStageUnlessAStageHasOpenedIt) {
+  const int& asked = count(CG_CROSS_LG_ENTER);
+  tell(GC_CROSS_LG_GIVEUP_PANEL, {.title = "Resign?", .leftTime = 60});
+  pass(1000);
+  EXPECT_TRUE(WindowManager::isOpen(GROUP_CROSSALLIANCE));
+  EXPECT_TRUE(find("Resign?"));
+  EXPECT_EQ(asked, 0);
+  WindowManager::hideAllWindow();
+  pass(1000);
+  WindowManager::showWindow(GROUP_CROSSALLIANCE);
+  pass(1000);
+  EXPECT_EQ(asked, 1);
+
+  // On another tab the player is left where he is.
+  WindowManager::showWindow(WINDOW_CROSSALLIANCE_REWARD);
+  pass(1000);
+  tell(GC_CROSS_LG_VOTE_PANEL, {.title = "Vote!"});
+  pass(1000);
+  EXPECT_FALSE(find("Vote!"));
+}
+
+TEST_F(Wars, TheWarOfTheLeaguesBeginsForWhoeverHasClosedTheWindow) {
+  tell(GC_CROSS_LG_BATTLE_SEASON_PANEL, {.title = "Soon", .leftTime = 4});
+  pass(1000);
+  WindowManager::hideAllWindow();
+  pass(3500);
+  EXPECT_TRUE(find("The war of the leagues has begun."));
+}
+
+TEST_F(Wars, TheShopSellsWhatTheChosenCellShowsHoweverTheListChanges) {
+  using namespace CrossjiudingshopCGMessage;
+  i32 bought = 0;
+  realm.server.on(CG_CROSS_JIUDING_SHOP_EXCHANGE, [&](Session&, i32 id) { bought = id; });
+  auto good = [](i32 id, const char* name) { return JiuDingShopItemModelData{.id = id, .name = name}; };
+  tell(GC_CROSS_JIUDING_SHOP, {.items = {good(1, "One"), good(2, "Two"), good(3, "Three")}});
+  pass(1000);
+  tap("Two");
+  tell(GC_CROSS_JIUDING_SHOP, {.items = {good(2, "Two"), good(3, "Three"), good(1, "One")}});
+  pass(200);
+  tap("Buy");
+  pass(500);
+  tap("Confirm");
+  EXPECT_EQ(bought, 2);
+}
+
+TEST_F(Wars, DailyTasksWithoutTimeAreAskedForOnceASecondAndThoseToClaimComeFirst) {
+  int asked = 0;
+  realm.server.on(CG_CROSS_JIUDING_QUEST_PANEL, [&](Session& lord) {
+    ++asked;
+    auto task = [](i32 group, i32 state) {
+      return JiuDingQuestMsgModelData{
+          .groupId = group, .desc = "Task " + std::to_string(group), .rewardState = state};
+    };
+    lord.send(GC_CROSS_JIUDING_QUEST_PANEL,
+              {.questModels = {task(5, 2), task(2, 0), task(9, 1), task(1, 1), task(3, 2)}});
+  });
+  WindowManager::showWindow(WINDOW_CROSS_JIUDING_DAILY_MASK);
+  pass(4000);
+  EXPECT_THAT(asked, AllOf(Ge(3), Le(5)));
+  auto height = [](const char* task) { return find(task)->bounds(&Application::stage()).y; };
+  EXPECT_LT(height("Task 1"), height("Task 9"));
+  EXPECT_LT(height("Task 9"), height("Task 2"));
+  EXPECT_LT(height("Task 2"), height("Task 3"));
+}
+
+}  // namespace
+}  // namespace game
