@@ -1,5 +1,5 @@
 """Portraits of heroes and lords: a few types of face and dress, varied by the number of the portrait."""
-from album import picture
+from album import PICTURES, picture
 from attributes import *
 from landscape import wash
 
@@ -179,11 +179,14 @@ def half_picture(look):
 
 
 def portrait(identity):
+    """Features ask for those who are not in the list below, several for the same."""
     look = character(identity)
     kind = 'character' if identity > 99999 else 'hero'
+    if (kind + 'HeadImage', str(identity)) in PICTURES:
+        return
     picture(kind + 'HeadImage', identity, 100, 100, head_picture(look))
     picture(kind + 'HalfImage', identity, 503, 473, half_picture(look))
 
 
-for identity in sorted({*KNOWN, *range(20001, 20041), *range(20100, 20110), 20045, 20054, 20058, 20128, 20151, 20167, 20192, 30045, 20234, 20222, 20221, 20307, 20124, 20172, 20186, 20321, 30001, 30046}):
+for identity in sorted({*KNOWN, *range(20001, 20041), *range(20100, 20110), 20045, 20054, 20058, 20062, 20064, 20074, 20128, 20151, 20167, 20175, 20192, 30045, 20234, 20222, 20221, 20307, 20124, 20172, 20186, 20321, 30001, 30046}):
     portrait(identity)
