@@ -1,6 +1,9 @@
 #include "game/net/message/cross.h"
 
+#include "engine/text/markup.h"
 #include "game/base/timer_manager.h"
+#include "game/component/managers/tip_manager.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/service/world/world_mediator.h"
@@ -27,6 +30,25 @@ void storeStatus(const Of<GC_CROSS_ACTIVITY_STATUS>& status) {
   cross().set(cross().roundOpen, status.roundOpen != 0);
 }
 
+void changeTokens(const std::function<void(List<TokenEntry<OfficialTokenData>>&)>& edit) {
+  auto& battle = BattleModelLocator::instance();
+  edit(battle.crossOfficalTokens);
+  battle.fixOfficalTokenChange();  // at home the button shows the tokens of the home map
+}
+
+void storeTokens(const Of<GC_CROSS_OFFICIAL_TOKEN_LIST>& list) {
+  changeTokens([&](auto& entries) {
+    entries.clear();
+    for (const OfficialTokenData& token : list.tokens) entries.push_back({token});
+  });
+}
+
+void dropToken(const Of<GC_CROSS_OFFICIAL_TOKEN_EXPIRED>& gone) {
+  changeTokens([&](auto& entries) {
+    std::erase_if(entries, [&](const auto& entry) { return entry.token.tokenID == gone.tokenID; });
+  });
+}
+
 }  // namespace
 
 RECEIVE(CrossGCMessage)
@@ -35,6 +57,16 @@ RECEIVE(CrossGCMessage)
     .on(GC_CROSS_WORLD_CITY_EXTRA_INFO, [](const auto& city) { cross().describeCity(city); })
     .on(GC_CROSS_STOP_MOVE,
         [](const auto& stop) { WorldMediator::of(cross()).arrive(stop.heroID, stop.cityID); })
-    .on(GC_CROSS_ACTIVITY_STATUS, storeStatus);
+    .on(GC_CROSS_ACTIVITY_STATUS, storeStatus)
+    .on(GC_CROSS_OFFICIAL_TOKEN_LIST, storeTokens)
+    .on(GC_NEW_CROSS_OFFICIAL_TOKEN,
+        [](const auto& reply) { changeTokens([&](auto& entries) { entries.push_back({reply.token}); }); })
+    .on(GC_CROSS_OFFICIAL_TOKEN_EXPIRED, dropToken)
+    .on(GC_CROSS_EXPEDITION_TOKENS,
+        [](const auto& calls) {
+          auto& battle = BattleModelLocator::instance();
+          battle.set(battle.farArmyCount, calls.farArmyCount);
+        })
+    .on(GC_CROSS_EXPEDITION_HINT, [](const auto& reply) { TipManager::bubble(escapeMarkup(reply.hint)); });
 
 }  // namespace game

@@ -1,7 +1,80 @@
 #include "game/net/message/crossquest.h"
 
-namespace game {
+#include "game/component/managers/screen_manager.h"
+#include "game/constant/activity_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/game_func_model_locator.h"
+#include "game/model/world/cross_models.h"
+#include "game/model/world/world_model_locator.h"
+#include "game/service/world/hangup_mediator.h"
 
-RECEIVE(CrossquestGCMessage);
+namespace game {
+namespace {
+
+using namespace CrossquestGCMessage;
+
+enum Phase { PREVIEW = 1, MATCH = 2, CITY = 5, CITY_AND_WINNER = 6 };
+
+CrossCountryModelLocator& quest() { return CrossCountryModelLocator::instance(); }
+
+// The scores have a tab until the cities are fought over.
+template <Phase phase>
+void enterPhase() {
+  quest().currentState = phase;
+  auto& functions = GameFuncModelLocator::instance();
+  if (phase <= MATCH)
+    functions.openclientSystemList(WindowType::WINDOW_CROSS_COUNTRY_SCORE, true);
+  else
+    functions.closeclientSystemList(WindowType::WINDOW_CROSS_COUNTRY_SCORE);
+}
+
+void storeQuest(const Of<GC_CROSS_QUEST_INFO>& info) {
+  quest().questCityIds = info.questCityIds;
+  quest().questCityStatus = info.questCityStatus;
+  List<ActivityInfoData> fights;
+  for (std::size_t i = 0; i < std::min(info.questCityIds.size(), info.questCityStatus.size()); ++i)
+    if (info.questCityStatus[i] == 0)
+      fights.push_back({.activityType = ActivityType::CITY_ATK_DEF,
+                        .activityName = info.questName,
+                        .status = 1,
+                        .parameters = {std::to_string(info.questCityIds[i])}});
+  quest().set(quest().activities, fights);
+}
+
+void settleCities() { std::ranges::fill(quest().questCityStatus, 1); }
+
+void leaveMap() {
+  ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+  CrossquestCGMessage::CG_OPEN_CROSS_QUEST_PANEL();
+}
+
+void start(const Of<GC_CROSS_QUEST_START>& told) {
+  quest().isInBattle = told.start > 0;
+  settleCities();
+  if (quest().isInBattle) return;
+  if (ScreenManager::currentScreen() == ScreenType::CROSS_COUNTRY_SCREEN) leaveMap();
+  HangupMediator& hangup = HangupMediator::of(CrossWorldModelLocator::getInstance());
+  hangup.clearMoveData();
+  hangup.doStopHangup();
+}
+
+}  // namespace
+
+RECEIVE(CrossquestGCMessage)
+    .on(GC_TRAILER_PANEL_INFO, enterPhase<PREVIEW>)
+    .on(GC_MATCH_PANEL_INFO, enterPhase<MATCH>)
+    .on(GC_CROSS_QUEST_ONE_DETAILINFOS, enterPhase<CITY>)
+    .on(GC_CROSS_QUEST_TWO_DETAILINFOS, enterPhase<CITY_AND_WINNER>)
+    .on(GC_CROSS_QUEST_INFO, storeQuest)
+    .on(GC_CROSS_QUEST_START, start)
+    .on(GC_CROSS_QUEST_OVER,
+        [] {
+          ScreenManager::hideLoading();
+          quest().isInBattle = false;
+        })
+    .after(GC_CROSS_QUEST_OVER, [] {
+      settleCities();
+      leaveMap();
+    });
 
 }  // namespace game

@@ -37,11 +37,11 @@ void add(Line line, const HeroData& told) {
   player().setHeros(std::move(all));
 }
 
-// Provisional: "wangchao" in extraInfo says whether it speaks of the dynasty map or of the home map. Without
-// it, an update is of the map that the player is on.
+// Provisional: "cross" or "wangchao" in extraInfo says whether it speaks of the cross-server map, of the
+// dynasty map or, when false, of the home map. Without them, an update is of the map that the player is on.
 void onUpdate(const Of<GC_HERO_UPDATE>& reply) {
-  if (reply.extraInfo.json().has("wangchao")) {
-    HeroData::crossState = 0;
+  if (reply.extraInfo.json().has("wangchao") || reply.extraInfo.json().has("cross")) {
+    HeroData::crossState = reply.extraInfo["cross"].toBool();
     HeroData::wangchaoState = reply.extraInfo["wangchao"].toBool();
   }
   struct Restore {

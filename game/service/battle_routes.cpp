@@ -167,6 +167,11 @@ i32 crossScreen(i32 way) {
       onAllianceMap{map.isCrossAlliance, CROSSALLIANCE_SCREEN},
       jiudingOpen{functions.crossJiuding, CROSS_JIUDING_SCREEN},
       onJiudingMap{map.isCrossJiuDing, CROSS_JIUDING_SCREEN};
+  // Several wars may be open at once: then it is the one on whose map he is.
+  for (const Mode& mode : {country, farArmy, Mode{map.isCrossCountryTeam && functions.crossTeam, team.second},
+                           Mode{map.isCrossAlliance && functions.crossAllianceOpen, CROSSALLIANCE_SCREEN},
+                           Mode{map.isCrossJiuDing && functions.crossJiuding, CROSS_JIUDING_SCREEN}})
+    if (mode.first) return mode.second;
   auto first = [](std::initializer_list<Mode> modes) {
     const Mode* mode = std::ranges::find(modes, true, &Mode::first);
     return mode == modes.end() ? HOME : mode->second;

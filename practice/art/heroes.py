@@ -1,5 +1,5 @@
 """Portraits of heroes and lords: a few types of face and dress, varied by the number of the portrait."""
-from album import picture
+from album import PICTURES, picture
 from attributes import *
 from landscape import wash
 
@@ -179,8 +179,11 @@ def half_picture(look):
 
 
 def portrait(identity):
+    """Features ask for those who are not in the list below, several for the same."""
     look = character(identity)
     kind = 'character' if identity > 99999 else 'hero'
+    if (kind + 'HeadImage', str(identity)) in PICTURES:
+        return
     picture(kind + 'HeadImage', identity, 100, 100, head_picture(look))
     picture(kind + 'HalfImage', identity, 503, 473, half_picture(look))
 

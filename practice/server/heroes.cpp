@@ -234,11 +234,17 @@ void setWaiting(Session& player, Hero& hero, bool isWaiting) {
 // The realm cannot know which map the lord looks at, so it speaks of each on which the hero stands.
 void tellHero(Session& player, const Hero& hero) {
   const Ref<HeroData> data = dataOf(player, hero);
-  const i32 dynastyCity = dynastyCityOf ? dynastyCityOf(player, hero) : 0;
-  if (dynastyCity == 0) return player.send(GC_HERO_UPDATE, {.hero = data});
+  const i32 dynastyCity = cityAbroad ? cityAbroad(player, hero, HeroWorld::Dynasty) : 0;
+  const i32 crossCity = cityAbroad ? cityAbroad(player, hero, HeroWorld::Cross) : 0;
+  if (dynastyCity == 0 && crossCity == 0) return player.send(GC_HERO_UPDATE, {.hero = data});
   player.send(GC_HERO_UPDATE, {.hero = data, .extraInfo = R"({"wangchao":false})"});
-  data->cityID = static_cast<i16>(dynastyCity);
-  player.send(GC_HERO_UPDATE, {.hero = data, .extraInfo = R"({"wangchao":true})"});
+  auto tellAbroad = [&](i32 cityId, const char* map) {
+    if (cityId == 0) return;
+    data->cityID = static_cast<i16>(cityId);
+    player.send(GC_HERO_UPDATE, {.hero = data, .extraInfo = Text(map)});
+  };
+  tellAbroad(dynastyCity, R"({"wangchao":true})");
+  tellAbroad(crossCity, R"({"cross":true})");
 }
 
 void setHeroNumber(Session& player, Hero& hero, i32 key, i32 value) {

@@ -66,6 +66,11 @@ WorldMediator::WorldMediator(WorldModel& model) : model(model) {
   NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &WorldMediator::onLogout);
 }
 
+void WorldMediator::enterMap(MapKind kind) {
+  if (model.kind() != kind) clearMarches();
+  model.setKind(kind);
+}
+
 // The next lord has other heroes, and his server other masks.
 void WorldMediator::onLogout() {
   clearMarches();

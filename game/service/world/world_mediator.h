@@ -46,7 +46,8 @@ class WorldMediator final : public Model {
   explicit WorldMediator(WorldModel& model);
 
   WorldModel& model;
-  MapView* bigMap = nullptr;  // the screen of the model's kind, once it was entered
+  void enterMap(MapKind kind);  // one of the model's maps: marches on another end
+  MapView* bigMap = nullptr;    // the screen of the model's kind, once it was entered
 
   const CityData* getCityDataById(i32 cityId) const { return model.getCityDataByID(cityId); }
   const WorldCityInfoData* getCityInfoDataById(i32 cityId) const { return model.cityState(cityId); }

@@ -88,8 +88,11 @@ void ActivityInfo::enterCity() {
     WorldModelLocator::getInstance().enterDynasty();
   else if (!isCrossCountry)
     WorldMediator::home().gotoWorldCityPlace(cityID_);
-  else if (CrossCountryModelLocator::instance().isInBattle)
-    WorldMediator::of(CrossWorldModelLocator::getInstance()).gotoWorldCityPlace(cityID_);
+  else if (CrossCountryModelLocator::instance().isInBattle) {
+    WorldMediator& cross = WorldMediator::of(CrossWorldModelLocator::getInstance());
+    cross.enterMap(MapKind::CrossCountry);
+    cross.gotoWorldCityPlace(cityID_);
+  }
   WindowManager::hideAllWindow();
 }
 

@@ -2,6 +2,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/auto_assist_model_locator.h"
+#include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/buff_clock.h"
@@ -110,6 +111,11 @@ class CityInfoDialog : public CityDialog {
       CrossjiudingCGMessage::CG_CROSS_JIUDING_CONSTRUCT_CITY_PANEL(city().cityID);
     });
 
+    farArmy_ = buttons_->addButton(BUTTON, "World.farArmy", [] {
+      BattleModelLocator::instance().countryBattleCityID = city().cityID;
+      WindowManager::showWindow(WindowType::WINDOW_FAR_ARMY_INFO);
+    });
+
     hears(AUTOASSIST_CITY_CHECK, [this](i32 cityId, i32 isGoal) {
       if (cityId == city().cityID) assistAim_->setSelected(map().isAutoAssistAim = isGoal != 0);
     });
@@ -135,6 +141,7 @@ class CityInfoDialog : public CityDialog {
     const HangupOffer offer = checkHangup(model);
     hangup_->setVisible(offer != HangupOffer::None);
     hangup_->setLabel(offer == HangupOffer::Defence ? tr("Hangup.defance") : tr("Hangup.attrack"));
+    farArmy_->setVisible(model.kind() == MapKind::CrossWorld && city().fighting > 0);
     build_->setVisible(model.countryBuildingPermitCity == city().cityID);
     donate_->setVisible(model.countryBuildingDonatePermitCity == city().cityID);
     adapt();
@@ -277,7 +284,7 @@ class CityInfoDialog : public CityDialog {
   GLabel *worldBoss_ = nullptr, *levelTip_ = nullptr;
   Group *ruins_ = nullptr, *aims_ = nullptr;
   GCheck *assistAim_ = nullptr, *offlineAim_ = nullptr;
-  GButton *hangup_ = nullptr, *build_ = nullptr, *donate_ = nullptr, *levelUp_ = nullptr;
+  GButton *hangup_ = nullptr, *build_ = nullptr, *donate_ = nullptr, *levelUp_ = nullptr, *farArmy_ = nullptr;
 };
 
 class DynastyCityInfoDialog : public CityInfoDialog {

@@ -67,7 +67,7 @@ void WorldBase::buildFrame() {
 }
 
 void WorldBase::prepareOpen(std::function<void()> onPrepared) {
-  model.setKind(kind);
+  mediator.enterMap(kind);
   setPlayerFlags(true);
   if (model.traits().asksAtEveryEntry) model.needRefreshWorld = true;
   checkInitialize();
@@ -132,7 +132,7 @@ void WorldBase::withdraw() {
   if (land_) land_->release();
   auto* other = dynamic_cast<WorldBase*>(ScreenManager::getScene(ScreenManager::currentScreen()));
   if (!other) return;
-  other->model.setKind(other->kind);
+  other->mediator.enterMap(other->kind);
   other->setPlayerFlags(true);
   if (other->container_) other->mediator.bigMap = other;
 }

@@ -7,6 +7,7 @@
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/world/world_model_locator.h"
+#include "game/net/message/cross.h"
 
 namespace game {
 namespace {
@@ -15,6 +16,28 @@ constexpr float WIDTH = 322, HEIGHT = 72, TOP = 38;
 constexpr double LAST_MINUTES = 600;
 
 }  // namespace
+
+void addTokens(MapPiece& title, Point at, bool hasPersonal) {
+  auto addToken = [&](const bool& isOpen, const Text& picture, i32 window) {
+    Menu* menu = title.put({at.x, at.y}, make<Menu>(title.addPictureButton(
+                                             {}, picture, [window] { WindowManager::showWindow(window); })));
+    menu->setShineArgs(false, true);
+    at.x += 80;
+    GameFuncModelLocator::instance().bind(isOpen, menu, &Menu::setVisible);
+    return menu;
+  };
+  const auto& open = GameFuncModelLocator::instance();
+  Menu* official = addToken(open.officalToken, "btn_officalToken", WindowType::WINDOW_OFFICALTOKEN);
+  auto showCount = [official] {
+    official->setCount(static_cast<i32>(BattleModelLocator::instance().crossOfficalTokens.size()));
+  };
+  showCount();
+  using namespace ApplicationCMD;
+  auto hear = [&](const auto&... news) { (NResponder::add(news, official, showCount), ...); };
+  hear(GC_CROSS_OFFICIAL_TOKEN_LIST, GC_NEW_CROSS_OFFICIAL_TOKEN, GC_CROSS_OFFICIAL_TOKEN_EXPIRED,
+       CROSS_LM_OFFICAL_TOKEN_COUNT);
+  if (hasPersonal) addToken(open.crossPersonalToken, "btn_personalToken", WindowType::WINDOW_PERSONTOKEN);
+}
 
 MapTitle::MapTitle(const ClockKey& clock, double redBelow) {
   viewPort = Rect{0, 0, WIDTH, HEIGHT};
@@ -42,27 +65,7 @@ CrossCountryTeamWorldTitle::CrossCountryTeamWorldTitle(bool isAlliance)
   cross.bind(cross.crossCountryTeamMapTime, this, [=, this](i32 seconds) {
     setData((isAlliance ? tr("CrossAlliance.TitleName") : tr("crossCountyTeam.name")), seconds);
   });
-
-  auto& open = GameFuncModelLocator::instance();
-  Menu* official = addToken(WIDTH, "btn_officalToken", WindowType::WINDOW_OFFICALTOKEN);
-  open.bind(open.officalToken, official, &Menu::setVisible);
-  auto& battle = BattleModelLocator::instance();
-  auto setCount = [official, &battle] {
-    official->setCount(battle.officalTokenCount);
-    battle.fixOfficalTokenChange(true);
-  };
-  battle.bind(battle.officalTokenCount, this, setCount);
-  NResponder::add(ApplicationCMD::CROSS_LM_OFFICAL_TOKEN_COUNT, this, setCount);
-  if (!isAlliance)
-    open.bind(open.crossPersonalToken,
-              addToken(WIDTH + 80, "btn_personalToken", WindowType::WINDOW_PERSONTOKEN), &Menu::setVisible);
-}
-
-Menu* CrossCountryTeamWorldTitle::addToken(float x, const Text& picture, i32 window) {
-  auto* menu = put(
-      {x, 10}, make<Menu>(addPictureButton({}, picture, [window] { WindowManager::showWindow(window); })));
-  menu->setShineArgs(false, true);
-  return menu;
+  addTokens(*this, {WIDTH, 10}, !isAlliance);
 }
 
 }  // namespace game

@@ -18,13 +18,13 @@ class MapTitle : public MapPiece {
   Countdown* time_;
 };
 
+// The calls to arms on a cross-server map, from a place of its title on to the right.
+void addTokens(MapPiece& title, Point at, bool hasPersonal = true);
+
 // That of the team map and of the alliance map, with the calls to arms beside it. It fills itself.
 class CrossCountryTeamWorldTitle final : public MapTitle {
  public:
   explicit CrossCountryTeamWorldTitle(bool isAlliance);
-
- private:
-  Menu* addToken(float x, const Text& picture, i32 window);
 };
 
 }  // namespace game

@@ -92,7 +92,7 @@ ANSWERS {
       "Load the carriage together, then escort it to its goal. The higher its level, the richer the prizes. "
       "| 全国合力装载辎重，再护送至终点。等级越高，奖励越丰厚。"};
   mapEntered().add(&server, [](Session& player, Map& map) {
-    if (map.family == MapFamily::Home) tellCarriage(player);
+    if (map.kind == MapKind::Home) tellCarriage(player);
   });
   server.on(CG_BAG_TRANS_PANEL, showTransport);
   server.on(CG_BAG_TRANS_DONATE, [](Session& player, i32 id) {

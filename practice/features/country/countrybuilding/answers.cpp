@@ -46,7 +46,7 @@ void showDonations(Session& player) {
 
 ANSWERS {
   mapEntered().add(&server, [](Session& player, Map& map) {
-    if (map.family == MapFamily::Home) tellState(player);
+    if (map.kind == MapKind::Home) tellState(player);
   });
   server.on(CG_COUNTRY_BUILDING_PANEL, [](Session& player, i32 cityId) {
     player.send(GC_COUNTRY_BUILDING_PANEL,

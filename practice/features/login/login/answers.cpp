@@ -7,6 +7,7 @@
 #include "game/net/message/common.h"
 #include "game/net/message/scene.h"
 #include "practice/features/campaigns/tutorialGuide/lessons.h"
+#include "practice/features/world/map/maps.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -223,7 +224,8 @@ ANSWERS {
     tellEverything(server, player);
     player.send(SceneGCMessage::GC_ENTER_GAME, {});
   });
-  server.on(CG_LOGIN_BRAND_NEW, [] {});  // a lord has heard everything when he entered
+  // He has heard everything when he entered; now he is at home again.
+  server.on(CG_LOGIN_BRAND_NEW, [](Session& player) { expectCrossMap(player, MapKind::CrossWorld); });
 
   // Whoever has seen the page about real names has given one.
   server.on(CG_USER_INFO, [](Session& player, const Text& userId) {

@@ -74,7 +74,7 @@ ANSWERS {
     player.send(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE, {.cityId = cityInNeed(player)});
   });
   mapEntered().add(&server, [&server](Session& player, Map& map) {
-    if (map.family == MapFamily::Home && server.sessionOf(player.role()) == &player) tellMarker(player);
+    if (map.kind == MapKind::Home && server.sessionOf(player.role()) == &player) tellMarker(player);
   });
 }
 

@@ -107,7 +107,7 @@ ANSWERS {
   server.on(CG_BATTLE_EVENT, fight);
   server.entered.add(&server, tellEvent);
   mapEntered().add(&server, [&server](Session& player, Map& map) {
-    if (map.family == MapFamily::Home && server.sessionOf(player.role()) == &player) tellEvent(player);
+    if (map.kind == MapKind::Home && server.sessionOf(player.role()) == &player) tellEvent(player);
   });
 }
 

@@ -1,6 +1,7 @@
 // What the dialogs of cities and capitals ask.
 #include "engine/codec/json.h"
 #include "game/model/world/world_model.h"
+#include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
 #include "game/net/message/guard.h"
 #include "game/net/message/worldexpedition.h"
@@ -28,7 +29,7 @@ i32 guardRest(Session& player) {
 template <class Answer>
 Answer troopsIn(Session& player, const Map& map, i16 cityId) {
   const WorldCityInfoData& city = map.cities.at(cityId);
-  const auto own = static_cast<i16>(player.role().info.country);
+  const auto own = static_cast<i16>(sideOf(player, map));
   const auto heroes = static_cast<i32>(std::ranges::count_if(
       fightingHeroes(player.role()), [&](const Hero* hero) { return cityOf(map, *hero) == cityId; }));
   Answer answer{.cityID = cityId,
@@ -77,6 +78,14 @@ void describeInDynasty(Session& player, i16 cityId) {
   player.send(DynastyGCMessage::GC_DYNASTY_WORLD_CITY_EXTRA_INFO, answer);
 }
 
+void describeInCross(Session& player, i16 cityId) {
+  const Map& map = mapOf(player, MapFamily::Cross);
+  if (!map.cities.contains(cityId)) return;
+  auto answer = troopsIn<Of<CrossGCMessage::GC_CROSS_WORLD_CITY_EXTRA_INFO>>(player, map, cityId);
+  if (auto describe = crossMap(map.kind).describe) answer.description2 = describe(player, map, cityId);
+  player.send(CrossGCMessage::GC_CROSS_WORLD_CITY_EXTRA_INFO, answer);
+}
+
 void tellLimits(Session& player, i32 cityId) {
   const Map& map = mapOf(player);
   if (!map.cities.contains(cityId))
@@ -105,6 +114,7 @@ void tellLimits(Session& player, i32 cityId) {
 ANSWERS {
   server.on(WorldCGMessage::CG_REQUEST_WORLD_CITY_EXTRA_INFO, describeAtHome);
   server.on(DynastyCGMessage::CG_REQUEST_DYNASTY_WORLD_CITY_EXTRA_INFO, describeInDynasty);
+  server.on(CrossCGMessage::CG_REQUEST_CROSS_WORLD_CITY_EXTRA_INFO, describeInCross);
   server.on(BuffCGMessage::CG_CITY_BUFF_LIST, tellLimits);
   server.on(WorldCGMessage::CG_GUARDS_REFRESH_TIME, [](Session& player) {
     player.send(

@@ -1,5 +1,6 @@
 // The automatic battle: the realm marks the heroes and keeps the tally; the client drives them.
 #include "engine/codec/json.h"
+#include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
 #include "practice/features/world/map/maps.h"
 #include "practice/server/heroes.h"
@@ -23,7 +24,8 @@ struct Hangup {
 };
 
 Hangup& hangupOf(Session& player, MapFamily family) {
-  return kept<Hangup>(player, family == MapFamily::Home ? "hangup" : "dynastyHangup");
+  constexpr const char* KEYS[] = {"hangup", "crossHangup", "dynastyHangup"};
+  return kept<Hangup>(player, KEYS[static_cast<std::size_t>(family)]);
 }
 
 Text extraOf(MapFamily family) {
@@ -35,15 +37,14 @@ void mark(Session& player, MapFamily family, i32 bit) {
     Hero* hero = findHero(player.role(), heroId);
     if (!hero) continue;
     hero->state = (hero->state & ~DRIVEN) | bit;
-    Hero there = *hero;
-    there.cityId = static_cast<i16>(cityOf(mapOf(player, family), *hero));
-    tellHero(player, there);
+    tellHero(player, *hero);
   }
 }
 
 void tellState(Session& player, MapFamily family) {
-  player.send(WorldGCMessage::GC_HANGUP_STATE,
-              {.state = hangupOf(player, family).endsAt ? RUNNING : STOPPED, .extraInfo = extraOf(family)});
+  player.send(WorldGCMessage::GC_HANGUP_STATE, {.state = hangupOf(player, family).endsAt ? RUNNING : STOPPED,
+                                                .cross = family == MapFamily::Cross,
+                                                .extraInfo = extraOf(family)});
 }
 
 template <MapFamily family>
@@ -52,6 +53,7 @@ void report(Session& player) {
   player.send(WorldGCMessage::GC_AUTO_HANGUP_PANEL_INFO,
               {.goalCityId = hangup.goal,
                .hangUptype = hangup.type,
+               .cross = family == MapFamily::Cross,
                .leftSec = static_cast<i32>(std::max<i64>(0, hangup.endsAt - Clock::now()) / 1000),
                .heroIds = hangup.heroIds,
                .killCount = std::to_string(hangup.kills),
@@ -63,7 +65,7 @@ template <MapFamily family>
 void start(Session& player, i32 goal, const List<i32>& heroIds) {
   const Map& map = mapOf(player, family);
   if (!map.cities.contains(goal)) return;
-  const bool isAttack = map.cities.at(goal).country != player.role().info.country;
+  const bool isAttack = map.cities.at(goal).country != sideOf(player, map);
   mark(player, family, 0);
   hangupOf(player, family) = {goal, isAttack ? ATTACK : DEFENCE, heroIds, Clock::now() + DURATION * 1000};
   mark(player, family, isAttack ? SOLDIER_STATE_AUTO_ATK : SOLDIER_STATE_AUTO_DEF);
@@ -88,15 +90,19 @@ ANSWERS {
   server.on(DynastyCGMessage::CG_DYNASTY_START_AUTO_HANGUP, start<Dynasty>);
   server.on(DynastyCGMessage::CG_DYNASTY_OPEN_AUTO_HANGUP_PANEL_INFO, report<Dynasty>);
   server.on(DynastyCGMessage::CG_DYNASTY_STOP_AUTO_HANGUP, stop<Dynasty>);
+  server.on(CrossCGMessage::CG_CROSS_START_AUTO_HANGUP, start<Cross>);
+  server.on(CrossCGMessage::CG_CROSS_OPEN_AUTO_HANGUP_PANEL_INFO, report<Cross>);
+  server.on(CrossCGMessage::CG_CROSS_STOP_AUTO_HANGUP, stop<Cross>);
 
   heroArrived().add(&server, [](Session& player, Map& map, Hero& hero, i32) {
-    if (hero.state & DRIVEN && map.cities.at(cityOf(map, hero)).country != player.role().info.country)
-      hangupOf(player, map.family).kills += dataOf(player, hero)->atk;
+    if (hero.state & DRIVEN && map.cities.at(cityOf(map, hero)).country != sideOf(player, map))
+      hangupOf(player, map.family()).kills += dataOf(player, hero)->atk;
   });
   // Nobody drives the heroes of a lord who has gone.
   server.entered.add(&server, [](Session& player) {
     if (hangupOf(player, Home).endsAt) stop<Home>(player);
     if (hangupOf(player, Dynasty).endsAt) stop<Dynasty>(player);
+    if (hangupOf(player, Cross).endsAt) stop<Cross>(player);
   });
 
   server.helps[2] = {

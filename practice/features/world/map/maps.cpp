@@ -5,6 +5,7 @@
 #include "game/model/capital_type.h"
 #include "game/model/world/world_model.h"
 #include "game/net/message/countrytreasure.h"
+#include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
@@ -25,7 +26,7 @@ using namespace WorldGCMessage;
 
 constexpr double SPEED = 0.05;  // map pixels in a millisecond
 constexpr i16 MASK_A = 0x2B5D, MASK_B = -0x1234;
-constexpr const char *HOME_KEY = "homeMap", *DYNASTY_KEY = "dynastyMap";
+constexpr const char *LAST_CROSS_MAP = "crossMap", *IN_VIEW = "mapInView", *EXPECTED = "crossMapExpected";
 constexpr i32 DYNASTY_MAP = 1001, DYNASTY_TIME = 1800;
 
 // Cities that the stories of the maps need.
@@ -35,6 +36,16 @@ constexpr i32 THRONE = 1001, DYNASTY_CAMPS[] = {1004, 1009, 1012};
 constexpr i32 RUINS[] = {30, 37, 50};  // of each country
 
 GameServer* theServer = nullptr;
+
+std::map<MapKind, CrossMap>& crossMaps() {
+  static std::map<MapKind, CrossMap> all;
+  return all;
+}
+MapKind mapUnder(Session& player, const char* key) {
+  const Value& kind = player.role().features[key];
+  return kind.isNone() ? MapKind::CrossWorld : static_cast<MapKind>(kind.toInt());
+}
+Text keyOf(MapKind kind) { return "map" + std::to_string(static_cast<int>(kind)); }
 
 WorldCityInfoData heldBy(i32 cityId, i32 country) {
   return {.cityID = static_cast<i16>(cityId),
@@ -86,13 +97,18 @@ Map newHomeMap(Session& player) {
 
 // The three countries close in on the throne, which the barbarians hold.
 Map newDynastyMap(Session& player) {
-  Map map{.family = MapFamily::Dynasty, .files = readMap(player, "wangchao/" + std::to_string(DYNASTY_MAP))};
-  for (const CityData& city : map.files->cityList) map.cities[city.id] = heldBy(city.id, COUNTRY_YI);
-  for (i32 country = COUNTRY_WEI; country <= COUNTRY_WU; ++country) {
-    const i32 camp = map.capitals.emplace_back(DYNASTY_CAMPS[country - 1]);
-    map.cities[camp] = heldBy(camp, country);
-    for (i32 near : map.files->neighbours(camp)) map.cities[near] = heldBy(near, country);
-  }
+  Map map{.kind = MapKind::Dynasty, .files = readMap(player, "wangchao/" + std::to_string(DYNASTY_MAP))};
+  settleCamps(
+      map,
+      {{DYNASTY_CAMPS[0], COUNTRY_WEI}, {DYNASTY_CAMPS[1], COUNTRY_SHU}, {DYNASTY_CAMPS[2], COUNTRY_WU}});
+  return map;
+}
+
+Map newMap(Session& player, MapKind kind) {
+  if (kind == MapKind::Home) return newHomeMap(player);
+  if (kind == MapKind::Dynasty) return newDynastyMap(player);
+  Map map{.kind = kind, .files = readMap(player, crossMap(kind).folder)};
+  crossMap(kind).begin(player, map);
   return map;
 }
 
@@ -126,7 +142,7 @@ void reach(Role& role, Map& map, i32 heroID, const Leg& leg, bool isLast) {
   Session* player = theServer->sessionOf(role);
   if (isLast) map.walks.erase(heroID);
   if (!hero) return;
-  if (map.family == MapFamily::Home) {
+  if (map.kind == MapKind::Home) {
     hero->cityId = static_cast<i16>(leg.to);
     setMoving(*hero, !isLast);
   } else {
@@ -134,7 +150,7 @@ void reach(Role& role, Map& map, i32 heroID, const Leg& leg, bool isLast) {
   }
   if (!player) return;
   openChestsOn(*player, map, leg);
-  if (!isLast) return map.family == MapFamily::Home ? tellHero(*player, *hero) : void();
+  if (!isLast) return map.kind == MapKind::Home ? tellHero(*player, *hero) : void();
   placeHero(*player, map, *hero, leg.to);
   heroArrived()(*player, map, *hero, leg.from);
 }
@@ -154,8 +170,8 @@ void scheduleLegs(Role& role, Map& map, i32 heroID) {
 }
 
 void hurry(Session& player, i64 gained) {
-  for (const char* name : {HOME_KEY, DYNASTY_KEY}) {
-    Map* map = player.role().features[name].as<Map>();
+  for (std::size_t kind = 0; kind < MAP_KINDS; ++kind) {
+    Map* map = player.role().features[keyOf(static_cast<MapKind>(kind))].as<Map>();
     if (!map) continue;
     for (const auto& [heroID, walk] : map->walks) {
       walk->start -= gained;
@@ -189,7 +205,7 @@ void onStop(Session& player, MapFamily family, i32 heroID) {
 }
 
 bool isOwn(Session& player, const Map& map, i32 cityId) {
-  return map.cities.contains(cityId) && map.cities.at(cityId).country == player.role().info.country;
+  return map.cities.contains(cityId) && map.cities.at(cityId).country == sideOf(player, map);
 }
 
 // The lord's city that lies nearest to the old capital.
@@ -224,13 +240,17 @@ void enterHome(Session& player) {
   mapEntered()(player, map);
 }
 
-void enterDynasty(Session& player) {
-  Map& map = mapOf(player, MapFamily::Dynasty);
+void placeHeroes(Session& player, Map& map) {
   for (Hero* hero : fightingHeroes(player.role())) {
     map.heroCities.try_emplace(hero->heroID, capitalOf(player, map));
     tellHero(player, *hero);  // the client keeps his troops for each map
     placeHero(player, map, *hero, cityOf(map, *hero));
   }
+}
+
+void enterDynasty(Session& player) {
+  Map& map = mapOf(player, MapKind::Dynasty);
+  placeHeroes(player, map);
   player.send(GC_DYNASTY_CITY_UPDATE,
               {.cities = citiesOf(map),
                .activityOpen = 1,
@@ -266,29 +286,78 @@ Ref<RoadManager> readMap(const Session& player, const Text& folder) {
   return roads;
 }
 
-Map& mapOf(Session& player, MapFamily family) {
-  const bool isHome = family == MapFamily::Home;
-  Value& kept = player.role().features[isHome ? HOME_KEY : DYNASTY_KEY];
-  if (!kept.as<Map>()) kept = Value::box(isHome ? newHomeMap(player) : newDynastyMap(player));
+Map& mapOf(Session& player, MapKind kind) {
+  Value& kept = player.role().features[keyOf(kind)];
+  if (!kept.as<Map>()) kept = Value::box(newMap(player, kind));
   return *kept.as<Map>();
 }
 
-i32 capitalOf(Session& player, const Map& map) {
-  return map.capitals.at(
-      static_cast<std::size_t>(std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU) - 1));
+Map& mapOf(Session& player, MapFamily family) {
+  if (family == MapFamily::Cross) return mapOf(player, mapUnder(player, LAST_CROSS_MAP));
+  return mapOf(player, family == MapFamily::Home ? MapKind::Home : MapKind::Dynasty);
 }
 
-Text situationOf(Session& player) {
+MapKind mapInView(Session& player) { return static_cast<MapKind>(player.role().features[IN_VIEW].toInt()); }
+
+i32 sideOf(const Session& player, const Map& map) {
+  return map.side ? map.side : std::clamp<i32>(player.role().info.country, COUNTRY_WEI, COUNTRY_WU);
+}
+
+i32 capitalOf(Session& player, const Map& map) {
+  const auto own = std::ranges::find_if(
+      map.capitals, [&](i32 capital) { return map.cities.at(capital).initCountry == sideOf(player, map); });
+  return own == map.capitals.end() ? map.capitals.at(0) : *own;
+}
+
+void settleCamps(Map& map, std::initializer_list<Camp> capitals) {
+  for (const CityData& city : map.files->cityList) map.cities[city.id] = heldBy(city.id, COUNTRY_YI);
+  for (const Camp& camp : capitals) {
+    map.capitals.push_back(camp.cityId);
+    for (i32 near : map.files->neighbours(camp.cityId)) map.cities[near] = heldBy(near, camp.country);
+  }
+  for (const Camp& camp : capitals) map.cities[camp.cityId] = heldBy(camp.cityId, camp.country);
+}
+
+void addCrossMap(MapKind kind, const CrossMap& map) { crossMaps()[kind] = map; }
+const CrossMap& crossMap(MapKind kind) { return crossMaps().at(kind); }
+
+void tellCrossCities(Session& player, const Map& map) {
+  const bool isShut = std::ranges::any_of(map.files->cityList, [&](const CityData& city) {
+    return city.precondition && map.cities.at(city.id).unlocked == 0;
+  });
+  player.send(CrossGCMessage::GC_CROSS_CITY_UPDATE,
+              {.cities = citiesOf(map),
+               .capitals = map.capitals,
+               .precondition = !isShut,
+               .extraInfo = writeJson(Value::table({{"country", sideOf(player, map)}}))});
+}
+
+void enterCrossMap(Session& player, MapKind kind) {
+  player.role().features[LAST_CROSS_MAP] = static_cast<i32>(kind);
+  Map& map = mapOf(player, kind);
+  placeHeroes(player, map);
+  tellCrossCities(player, map);
+  mapEntered()(player, map);
+}
+
+void expectCrossMap(Session& player, MapKind kind) {
+  player.role().features[EXPECTED] = static_cast<i32>(kind);
+}
+
+Text situationOf(Session& player, MapKind kind) {
   Text situation;
-  for (const auto& [id, city] : mapOf(player).cities) situation += CapitalType::getCountryFlag(city.country);
+  for (const auto& [id, city] : mapOf(player, kind).cities)
+    situation += CapitalType::getCountryFlag(city.country);
   return situation;
 }
 
 void tellCity(Session& player, const Map& map, i32 cityId) {
-  if (map.family == MapFamily::Home)
-    player.send(GC_WORLD_CITY_UPDATE, {.cityInfo = map.cities.at(cityId)});
-  else
-    player.send(GC_DYNASTY_WORLD_CITY_UPDATE, {.cityInfo = map.cities.at(cityId)});
+  const WorldCityInfoData& city = map.cities.at(cityId);
+  switch (map.family()) {
+    case MapFamily::Cross: return player.send(CrossGCMessage::GC_CROSS_WORLD_CITY_UPDATE, {.cityInfo = city});
+    case MapFamily::Dynasty: return player.send(GC_DYNASTY_WORLD_CITY_UPDATE, {.cityInfo = city});
+    default: return player.send(GC_WORLD_CITY_UPDATE, {.cityInfo = city});
+  }
 }
 
 void tellRuins(Session& player) {
@@ -302,9 +371,12 @@ i32 cityOf(const Map& map, const Hero& hero) {
 
 void placeHero(Session& player, Map& map, Hero& hero, i32 cityId) {
   map.walks.erase(hero.heroID);
-  if (map.family != MapFamily::Home) {
+  if (map.kind != MapKind::Home) {
     map.heroCities[hero.heroID] = cityId;
-    return player.send(GC_DYNASTY_STOP_MOVE, {.heroID = hero.heroID, .cityID = static_cast<i16>(cityId)});
+    const auto there = static_cast<i16>(cityId);
+    if (map.kind == MapKind::Dynasty)
+      return player.send(GC_DYNASTY_STOP_MOVE, {.heroID = hero.heroID, .cityID = there});
+    return player.send(CrossGCMessage::GC_CROSS_STOP_MOVE, {.heroID = hero.heroID, .cityID = there});
   }
   hero.cityId = static_cast<i16>(cityId);
   if (hero.state & SOLDIER_STATE_MOVE) setMoving(hero, false);
@@ -320,7 +392,7 @@ bool march(Session& player, Map& map, Hero& hero, const CityPath& path) {
   walk->path = path;
   walk->start = Clock::millis();
   scheduleLegs(player.role(), map, hero.heroID);
-  if (map.family == MapFamily::Home) {
+  if (map.kind == MapKind::Home) {
     setMoving(hero, true);
     tellHero(player, hero);
   }
@@ -332,6 +404,11 @@ Signal<Session&, Map&, Hero&, i32>& heroArrived() {
   return signal;
 }
 
+Signal<Session&, Map&, i32>& cityTaken() {
+  static Signal<Session&, Map&, i32> signal;
+  return signal;
+}
+
 Signal<Session&, Map&>& mapEntered() {
   static Signal<Session&, Map&> signal;
   return signal;
@@ -340,8 +417,9 @@ Signal<Session&, Map&>& mapEntered() {
 ANSWERS {
   using Cities = const List<i16>&;
   theServer = &server;
-  dynastyCityOf = [](Session& player, const Hero& hero) {
-    const Map* map = player.role().features[DYNASTY_KEY].as<Map>();
+  cityAbroad = [](Session& player, const Hero& hero, HeroWorld world) {
+    const MapKind kind = world == HeroWorld::Cross ? mapUnder(player, LAST_CROSS_MAP) : MapKind::Dynasty;
+    const Map* map = player.role().features[keyOf(kind)].as<Map>();
     return map && map->heroCities.contains(hero.heroID) ? cityOf(*map, hero) : 0;
   };
   clientLeapt().add(&server, hurry);
@@ -354,8 +432,13 @@ ANSWERS {
             [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 2, heroID, path); });
   server.on(CG_STOP_MOVE, [](Session& player, i32 heroID) { onStop(player, MapFamily::Home, heroID); });
   // The map asks for this at its opening; no city of the realm has any.
-  server.on(CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES,
-            [](Session& player) { player.send(CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, {}); });
+  server.on(CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES, [](Session& player) {
+    player.role().features[IN_VIEW] = static_cast<i32>(MapKind::Home);
+    player.send(CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, {});
+  });
+  mapEntered().add(&server, [](Session& player, const Map& map) {
+    player.role().features[IN_VIEW] = static_cast<i32>(map.kind);
+  });
 
   server.on(CG_DYNASTY_ATTACK_MAP_MODEL_ID,
             [](Session& player) { player.send(GC_DYNASTY_ATTACK_MAP_MODEL_ID, {.mapId = DYNASTY_MAP}); });
@@ -365,6 +448,14 @@ ANSWERS {
   });
   server.on(CG_DYNASTY_STOP_MOVE,
             [](Session& player, i32 heroID) { onStop(player, MapFamily::Dynasty, heroID); });
+
+  server.on(CrossCGMessage::CG_ENTER_CROSS_MAP,
+            [](Session& player) { enterCrossMap(player, mapUnder(player, EXPECTED)); });
+  server.on(CrossCGMessage::CG_CROSS_REQUEST_MOVE, [](Session& player, i32 heroID, i16, Cities path) {
+    onMove(player, MapFamily::Cross, heroID, path, 0);
+  });
+  server.on(CrossCGMessage::CG_CROSS_STOP_MOVE,
+            [](Session& player, i32 heroID) { onStop(player, MapFamily::Cross, heroID); });
 }
 
 }  // namespace practice

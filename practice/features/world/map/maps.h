@@ -5,9 +5,9 @@
 #include "game/net/message/world.h"
 #include "practice/server/game_server.h"
 
-// The home map and the dynasty map, as each lord has them for himself.
+// The maps, as each lord has them for himself.
 //   Map& map = mapOf(player);
-//   map.cities.at(cityId).country = player.role().info.country;
+//   map.cities.at(cityId).country = sideOf(player, map);
 //   tellCity(player, map, cityId);
 namespace practice {
 
@@ -17,7 +17,9 @@ struct Map {
     i64 start = 0;
     std::size_t walked = 0;  // legs
   };
-  MapFamily family = MapFamily::Home;
+  MapKind kind = MapKind::Home;
+  MapFamily family() const { return traitsOf(kind).family; }
+  i32 side = 0;            // the lord's there; 0: his country
   Ref<RoadManager> files;  // in the lord's language
   std::map<i32, WorldCityInfoData> cities;
   List<i32> capitals;
@@ -25,15 +27,43 @@ struct Map {
   List<WorldChestInfoData> chests;
   List<ConquerCityInfoOfMsgData> ruins;
   std::map<i32, Ref<Walk>> walks;  // by heroID
-  std::map<i32, i32> heroCities;   // by heroID, on the dynasty map; at home it is the hero's cityId
+  std::map<i32, i32> heroCities;   // by heroID; at home it is the hero's cityId
 
   const Text& nameOf(i32 cityId) const { return files->city(cityId)->name; }
 };
-Map& mapOf(Session& player, MapFamily family = MapFamily::Home);
+Map& mapOf(Session& player, MapKind kind);
+Map& mapOf(Session& player, MapFamily family = MapFamily::Home);      // of the cross-server maps his last
 Ref<RoadManager> readMap(const Session& player, const Text& folder);  // "world", "dreamland"
+i32 sideOf(const Session& player, const Map& map);
 
+// A cross-server map is a line with its folder and its beginning, and an answer to its entry. All else that
+// is asked on it is answered already.
+//   ANSWERS {
+//     addCrossMap(MapKind::Jiuding, {"crossJiuDing", [](Session&, Map& map) {
+//       settleCamps(map, {{JI, COUNTRY_WEI}, {YANG, COUNTRY_WU}});
+//     }});
+//     server.on(CG_CROSS_JIUDING_ENTER, [](Session& player) { enterCrossMap(player, MapKind::Jiuding); });
+//   }
+struct CrossMap {
+  const char* folder;
+  void (*begin)(Session& player, Map& map);
+  Text (*describe)(Session& player, const Map& map, i32 cityId) = nullptr;  // in the dialog of a city
+};
+void addCrossMap(MapKind kind, const CrossMap& map);
+const CrossMap& crossMap(MapKind kind);
+void enterCrossMap(Session& player, MapKind kind);
+// Three of these maps are entered by the same request: that of the cross-server battle, unless the lord has
+// looked at another war since he was at home.
+void expectCrossMap(Session& player, MapKind kind);
+void tellCrossCities(Session& player, const Map& map);
+struct Camp {
+  i32 cityId, country;
+};
+void settleCamps(Map& map, std::initializer_list<Camp> capitals);  // and the cities around them
+
+MapKind mapInView(Session& player);              // the lord's present one
 i32 capitalOf(Session& player, const Map& map);  // the lord's own
-Text situationOf(Session& player);               // of the home map
+Text situationOf(Session& player, MapKind kind = MapKind::Home);
 void tellCity(Session& player, const Map& map, i32 cityId);
 void tellRuins(Session& player);
 
@@ -45,5 +75,6 @@ bool march(Session& player, Map& map, Hero& hero, const CityPath& path);
 // A march has ended in a city, from the one before it.
 Signal<Session&, Map&, Hero&, i32>& heroArrived();
 Signal<Session&, Map&>& mapEntered();  // after the cities were told
+Signal<Session&, Map&, i32>& cityTaken();
 
 }  // namespace practice

@@ -1,5 +1,6 @@
 // A hero who reaches the city of another country fights for it, and the fog lifts with the battles for it.
 #include "game/model/capital_type.h"
+#include "game/net/message/cross.h"
 #include "game/net/message/dynasty.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/features/world/map/maps.h"
@@ -19,7 +20,8 @@ constexpr i16 FOG_STEP = 50;  // percent for each victory
 i32 terrainOf(const CityData& city) { return city.terrain <= TERRAIN_FOREST ? city.terrain : TERRAIN_CITY; }
 
 Battle siegeOf(Session& player, const Map& map, i32 cityId) {
-  return {.type = map.family == MapFamily::Home ? BATTLE_TYPE_COUNTRY : BATTLE_TYPE_DYNASTY,
+  constexpr i32 TYPES[] = {BATTLE_TYPE_COUNTRY, BATTLE_TYPE_CROSS, BATTLE_TYPE_DYNASTY};
+  return {.type = TYPES[static_cast<std::size_t>(map.family())],
           .name = map.nameOf(cityId),
           .terrain = terrainOf(*map.files->city(cityId)),
           .enemies = anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Garrison | 守军"),
@@ -31,9 +33,12 @@ Battle siegeOf(Session& player, const Map& map, i32 cityId) {
 void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outcome& outcome) {
   WorldCityInfoData& city = map.cities.at(cityId);
   city.fighting = 0;
-  if (outcome.isVictory) city.country = static_cast<i8>(player.role().info.country);
+  if (outcome.isVictory) city.country = static_cast<i8>(sideOf(player, map));
   tellCity(player, map, cityId);
-  if (outcome.isVictory) reportDeed(player, Deed::TakeCity);
+  if (outcome.isVictory) {
+    reportDeed(player, Deed::TakeCity);
+    cityTaken()(player, map, cityId);
+  }
   for (Hero* hero : fightingHeroes(player.role()))
     if (cityOf(map, *hero) == cityId && !map.walks.contains(hero->heroID))
       placeHero(player, map, *hero, outcome.isVictory ? cityId : fromCityId);
@@ -42,7 +47,7 @@ void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outco
 void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   const i32 cityId = cityOf(map, hero);
   WorldCityInfoData& city = map.cities.at(cityId);
-  if (city.country == player.role().info.country) return;
+  if (city.country == sideOf(player, map)) return;
   if (joinBattleAt(player, cityId, {hero.uuid})) return;
   if (std::ranges::count(map.capitals, cityId) > 0 || city.country == COUNTRY_MAN) {
     tell(player, say(player, "{0} cannot be attacked now. | 现在不能进攻{0}", map.nameOf(cityId)));
@@ -83,8 +88,7 @@ void watch(Session& player, MapFamily family, i32 cityId) {
   if (!map.cities.at(cityId).fighting)
     return tell(player, say(player, "Nobody fights there. | 此城没有战斗"));
   Battle battle = siegeOf(player, map, cityId);
-  battle.allies =
-      anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Vanguard | 先锋"), player.role().info.country);
+  battle.allies = anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Vanguard | 先锋"), sideOf(player, map));
   battle.rewards.clear();
   battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) {
     endSiege(lord, map, cityId, capitalOf(lord, map), outcome);
@@ -135,6 +139,11 @@ ANSWERS {
   server.on(BattleCGMessage::CG_AFFIRM_RETREAT_BATTLE_V2, rushOn(MapFamily::Home));
   server.on(DynastyCGMessage::CG_DYNASTY_AFFIRM_ASSAULT_BATTLE_V2, rushOn(MapFamily::Dynasty));
   server.on(DynastyCGMessage::CG_DYNASTY_AFFIRM_RETREAT_BATTLE_V2, rushOn(MapFamily::Dynasty));
+  using namespace CrossCGMessage;
+  server.on(CG_CROSS_VIEW_WORLD_BATTLE,
+            [](Session& player, i16 cityId) { watch(player, MapFamily::Cross, cityId); });
+  server.on(CG_CROSS_AFFIRM_ASSAULT_BATTLE_V2, rushOn(MapFamily::Cross));
+  server.on(CG_CROSS_AFFIRM_RETREAT_BATTLE_V2, rushOn(MapFamily::Cross));
   server.on(WorldCGMessage::CG_REQUEST_FOG_BATTLE_INFO, offerFogBattle);
 }
 

@@ -58,7 +58,7 @@ void tellOfficials(Session& player) {
 }
 
 void useStratagem(GameServer& server, Session& player, i32 id, i32 cityId) {
-  Map& map = mapOf(player, mapOf(player).cities.contains(cityId) ? MapFamily::Home : MapFamily::Dynasty);
+  Map& map = mapOf(player, mapInView(player));
   const auto* known = std::ranges::find_if(STRATAGEMS, [=](const auto& one) { return one.id == id; });
   if (known == std::end(STRATAGEMS) || !map.cities.contains(cityId) || readyAt(player, id) > Clock::now())
     return;
@@ -74,12 +74,17 @@ void useStratagem(GameServer& server, Session& player, i32 id, i32 cityId) {
                    .desc = say(player, known->desc),
                    .leftTime = LIFE,
                    .visible = 1});
-  player.send(GC_BUFF_ADD, {.targetId = cityId, .buff = buffs.back()});
+  const bool isCross = map.family() == MapFamily::Cross;
+  if (isCross)
+    player.send(GC_CROSS_BUFF_ADD, {.targetId = cityId, .buff = buffs.back()});
+  else
+    player.send(GC_BUFF_ADD, {.targetId = cityId, .buff = buffs.back()});
   tellOfficials(player);
   setTimeout(&server, LIFE * 1000, [=, &server, &role = player.role()] {
     lift();
-    if (Session* lord = server.sessionOf(role))
-      lord->send(GC_BUFF_REMOVE, {.targetId = cityId, .buffid = id});
+    Session* lord = server.sessionOf(role);
+    if (lord && isCross) lord->send(GC_CROSS_BUFF_REMOVE, {.targetId = cityId, .buffid = id});
+    if (lord && !isCross) lord->send(GC_BUFF_REMOVE, {.targetId = cityId, .buffid = id});
   });
 }
 
@@ -119,7 +124,7 @@ ANSWERS {
             [&server](Session& player, i32 id, i32 cityId) { useStratagem(server, player, id, cityId); });
   server.on(ConquercityCGMessage::CG_CONQUER_REWARD, takeBooty);
   mapEntered().add(&server, [&server](Session& player, Map& map) {
-    if (server.speaksUnasked && map.family == MapFamily::Home) releaseHost(player, map);
+    if (server.speaksUnasked && map.kind == MapKind::Home) releaseHost(player, map);
   });
 }
 

@@ -28,7 +28,7 @@ ANSWERS {
     const auto taken = std::ranges::count_if(map.cities, [=](const auto& city) {
       return city.second.country == own && city.second.initCountry != own;
     });
-    if (map.family == MapFamily::Home && taken >= TOO_MANY &&
+    if (map.kind == MapKind::Home && taken >= TOO_MANY &&
         !std::exchange(player.role().features["allianceTold"], true))
       announceAlliance(player);
   });

@@ -27,7 +27,7 @@ Token callTo(const Map& map, i32 cityId) {
 }
 
 void callToArms(Session& player, Map& map) {
-  if (map.family != MapFamily::Home || std::exchange(player.role().features["calledToArms"], true)) return;
+  if (map.kind != MapKind::Home || std::exchange(player.role().features["calledToArms"], true)) return;
   auto official = callTo<OfficialTokenData>(map, JIANGXIA);
   official.publisherOfficialName = say(player, "Chancellor | 丞相");
   official.publisherPlayerName = say(player, "Old Huang | 老黄");

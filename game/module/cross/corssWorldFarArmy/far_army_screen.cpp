@@ -1,0 +1,40 @@
+#include "game/component/managers/screen_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/constant/screen_type.h"
+#include "game/model/world/cross_models.h"
+#include "game/module/world/map/world_base.h"
+#include "game/module/world/screen/far_army_cover.h"
+#include "game/module/world/screen/map_bar.h"
+
+namespace game {
+namespace {
+
+// The enemy's home map, on which the far army fights for his capitals.
+class CrossWorldFarArmyScreen final : public WorldBase {
+ public:
+  CrossWorldFarArmyScreen() : WorldBase(MapKind::FarArmy) {}
+
+ private:
+  void initialize() override {
+    cover_ = add<FarArmyCover>(model, bar());
+    NResponder::add(ApplicationCMD::GC_CROSS_EXPEDITION_STATE, this, &CrossWorldFarArmyScreen::onWarState);
+  }
+  void onOpen() override { cover_->update(); }
+
+  // The end of the war leads home from wherever the player is.
+  void onWarState() {
+    if (CrossWorldFarArmyModelLocator::instance().state != CrossWorldFarArmyModelLocator::FINISHED) {
+      if (isOpen()) cover_->update();
+      return;
+    }
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+    FarArmyCover::showFinishWindow();
+  }
+
+  FarArmyCover* cover_ = nullptr;
+};
+
+const ViewClass<CrossWorldFarArmyScreen> crossWorldFarArmyScreen{"CrossWorldFarArmyScreen"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,72 @@
+#include "game/component/kit.h"
+#include "game/model/world/cross_models.h"
+#include "game/module/country/country/country_parts.h"
+#include "game/module/world/map/map_piece.h"
+#include "game/module/world/map/world_base.h"
+#include "game/module/world/screen/map_title.h"
+#include "game/net/message/crossquest.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+
+CrossCountryModelLocator& quest() { return CrossCountryModelLocator::instance(); }
+
+// What the countries fight for, for how long, and the way to the cities of the quest.
+class CrossCountryFace final : public MapPiece {
+ public:
+  CrossCountryFace() {
+    viewPort = Rect{0, 0, WIDTH, 72};
+    addImage({0, 10}, "map_title");
+    addLabel({30, 18, WIDTH - 60}, "CrossQuest.CrossCountryTask",
+             {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    addPanel({106, 56, 110, 28}, Panel::Plate);
+    time_ = addCountdown({106, 58, 110}, ClockType::CLOCK_CROSS_COUNTRY_TASK,
+                         {.style = Looks::SMALL, .align = Align::Center});
+    Group* quests = addGroup({-246, 12});
+    quests->setName("cross_quest");
+    quests->addPanel({0, 0, 230, 40}, Panel::Card)->setTouchable(true);
+    name_ =
+        quests->addLabel({12, 9, 206}, {}, {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+    whenTapped(quests, [] { showFirstCity(); });
+    addTokens(*this, {WIDTH, 10});
+    ResizeManager::add(this, ResizeManager::TOP_CENTER, Point{0, 38});
+  }
+
+  void setData(const Text& title, i32 lefttime) {
+    name_->setText(title);
+    time_->start(lefttime);
+  }
+
+ private:
+  static void showFirstCity() {
+    if (quest().questCityIds.empty()) return;
+    quest().currentCityIndex = 0;
+    CrossquestCGMessage::CG_CROSS_QUEST_PANEL(quest().questCityIds.front());
+  }
+
+  static constexpr float WIDTH = 322;
+  GLabel* name_;
+  Countdown* time_;
+};
+
+// The home map once more, where three countries of different servers fight over the cities of their quest.
+class CrossCountryScreen final : public WorldBase {
+ public:
+  CrossCountryScreen() : WorldBase(MapKind::CrossCountry) {}
+
+ private:
+  void initialize() override {
+    auto* face = add<CrossCountryFace>();
+    NResponder::add(GC_CROSS_QUEST_INFO, face,
+                    [face](const auto& info) { face->setData(info.questName, info.leftTime); });
+  }
+  void onOpen() override { quest().set(quest().isInCrossCountryScreen, true); }
+  void onClose() override { quest().set(quest().isInCrossCountryScreen, false); }
+};
+
+const ViewClass<CrossCountryScreen> crossCountryScreen{"CrossCountryScreen"};
+
+}  // namespace
+}  // namespace game

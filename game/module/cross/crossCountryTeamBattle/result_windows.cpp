@@ -1,0 +1,255 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/tab_window.h"
+#include "game/module/country/country/country_parts.h"
+#include "game/net/message/crossregimentwar.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace CrossregimentwarCGMessage;
+
+constexpr std::size_t TEAMS = 3;
+using Team = RWTeamOccupyCityInfoData;
+
+// The land that was fought over, with each team at its camp.
+class CrossCTBResultSituation final : public Group {
+ public:
+  explicit CrossCTBResultSituation(Parts* view) : Group(view) {
+    addPanel({0, 0, 440, 298});
+    addIcon({4, 4, 432, 290}, ResourcePath::getCrossCountryTeamWorldBlockImage("block_bg"));
+    for (std::size_t i = 0; i < TEAMS; ++i) {
+      constexpr Point CAMPS[] = {{220, 24}, {88, 206}, {352, 206}};
+      places_[i] = addGroup({CAMPS[i].x - 78, CAMPS[i].y});
+      places_[i]->addImage({54, 0, 48, 48}, "countryType_2" + std::to_string(i + 1));
+      places_[i]->addPanel({0, 46, 156, 28}, Panel::Plate);
+      names_[i] = places_[i]->addLabel({4, 49, 148}, {},
+                                       {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+    }
+  }
+  void update(const List<Team>& teams) {
+    for (std::size_t i = 0; i < TEAMS; ++i) {
+      const auto team = std::ranges::find(teams, static_cast<i32>(i) + 1, &Team::country);
+      places_[i]->setVisible(team != teams.end());
+      if (team != teams.end()) names_[i]->setText(team->teamName);
+    }
+  }
+
+ private:
+  std::array<Group*, TEAMS> places_{};
+  std::array<GLabel*, TEAMS> names_{};
+};
+
+class CrossCTBResultJIfenItem final : public Group {
+ public:
+  CrossCTBResultJIfenItem() {
+    own_ = addPanel({0, 0, 460, 34}, Panel::Lit);
+    name_ = addLabel({12, 6, 150}, {}, {.style = Looks::SMALL, .shrinks = true});
+    cities_ = addLabel({170, 7, 190}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    score_ = addLabel({366, 6, 84}, {},
+                      {.style = Looks::VALUE, .align = Align::Right, .size = 20, .shrinks = true});
+  }
+  void update(const Team* team) {
+    setVisible(team != nullptr);
+    if (!team) return;
+    own_->setVisible(team->isSelf != 0);
+    name_->setText(team->teamName);
+    name_->setColor(BattleType::getCountryColorUint(team->country));
+    Text cities;
+    for (const RWOccupyCityNumModelData& kind : team->cityNumModels)
+      cities += (cities.empty() ? "" : "  ") + kind.cityDesc + " " + std::to_string(kind.num);
+    cities_->setText(cities);
+    score_->setText(std::to_string(team->score));
+  }
+
+ private:
+  GImage* own_;
+  GLabel *name_, *cities_, *score_;
+};
+
+// What the battle has brought the team and the player.
+class CrossCTBResultDescPanel final : public Group {
+ public:
+  explicit CrossCTBResultDescPanel(Parts* view) : Group(view) {
+    addPanel({0, 0, WIDTH, 492}, Panel::Raised);
+    cityNum_ = addSection(8, "crossCountyTeam.resultShowZcjf");
+    for (float y = 46; CrossCTBResultJIfenItem * &row : scores_) {
+      row = put({5, y}, make<CrossCTBResultJIfenItem>());
+      y += 36;
+    }
+    rank_ = addSection(160, "crossCountyTeam.resultShowSdch");
+    title_ = addImage({(WIDTH - 92) / 2, 196, 92, 92}, {});
+    addSection(290, "crossCountyTeam.resultShowBcjl");
+    reward_ = addGroup({0, 326});
+    rewards_ = reward_->addRewards({20, 4, WIDTH - 40, 76}, Align::Center);
+    price_ = reward_->addAmount({20, 104, 120}, {.align = Align::Right, .icon = 28});
+    receive_ = reward_->addButton({(WIDTH - 168) / 2, 92}, "crossCountyTeam.resultShowReceive",
+                                  [this] { receive(); });
+    times_ = reward_->addLabel({326, 106, 136}, {}, {.style = Looks::CAPTION, .shrinks = true});
+    nothing_ = addImage({(WIDTH - 260) / 2, 336, 260, 130}, "cctb_no_reward");
+  }
+
+  void update(const Of<GC_CROSS_RW_ROUND_RESULT>& result) {
+    cityNum_->setText(tr("crossCountyTeam.resultShowZcNum", result.cityNum));
+    for (std::size_t i = 0; i < TEAMS; ++i)
+      scores_[i]->update(i < result.vsList.size() ? &result.vsList[i] : nullptr);
+    rank_->setText(result.killRank > 0 ? tr("crossCountyTeam.resultShowGrpm", result.killRank)
+                                       : tr("crossCountyTeam.resultShowNoRank"));
+    const Ref<Texture> title = result.killTitle > 0 ? texture(std::to_string(result.killTitle)) : nullptr;
+    title_->setVisible(title != nullptr);
+    if (title) title_->setTexture(title);
+
+    const bool hasReward = !result.rewardList.empty(), isOpen = result.rewardTimes > 0;
+    reward_->setVisible(hasReward);
+    nothing_->setVisible(!hasReward);
+    List<BonusInfoData> rewards;
+    for (const RWRoundRewardInfoData& part : result.rewardList)
+      rewards.insert(rewards.end(), part.bonuses.begin(), part.bonuses.end());
+    rewards_->setItems(rewards);
+    golds_ = result.golds;
+    price_->setVisible(golds_ > 0 && isOpen);
+    price_->showCost(CapitalType::GOLD, golds_);
+    receive_->setEnabled(isOpen);
+    receive_->setLabel(isOpen ? tr("crossCountyTeam.resultShowReceive")
+                              : tr("crossCountyTeam.resultShowReceiveAll"));
+    times_->setText(tr("crossCountyTeam.resultShowRemainTimes", result.rewardTimes));
+  }
+
+ private:
+  GLabel* addSection(float y, Words says) {
+    addPanel({6, y, WIDTH - 12, 34}, Panel::Band);
+    addLabel({18, y + 5, 220}, says, {.style = Looks::HEADING, .size = 21, .shrinks = true});
+    return addLabel({240, y + 7, WIDTH - 258}, {},
+                    {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
+  }
+
+  void receive() {
+    if (golds_ == 0) return CG_CROSS_RW_ROUND_REWARD();
+    TipManager::alert(-1, tr("crossCountyTeam.recieveTip", golds_), {this, &CrossCTBResultDescPanel::pay});
+  }
+  void pay() {
+    if (PlayerModelLocator::instance().gold() < golds_)
+      return TipManager::bubble(tr("crossCountyTeam.recieveGoldTip"));
+    CG_CROSS_RW_ROUND_REWARD();
+  }
+
+  static constexpr float WIDTH = 471;
+  GLabel *cityNum_, *rank_, *times_;
+  std::array<CrossCTBResultJIfenItem*, TEAMS> scores_{};
+  GImage *title_, *nothing_;
+  Group* reward_;
+  GList* rewards_;
+  Amount* price_;
+  GButton* receive_;
+  i32 golds_ = 0;
+};
+
+class CrossCTBResultShowWindow final : public TabWindow {
+ public:
+  CrossCTBResultShowWindow() : TabWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {}
+
+ private:
+  void initialize() override {
+    title_ = addTitle({6, 4, 440, 46}, {});
+    left_ = addCountdown({6, 56, 440}, ClockType::CLOCK_CROSSCOUNTRYTEAM_REWARD_CD,
+                         {.says = "crossCountyTeam.rewardTime", .hidesAtEnd = true, .align = Align::Center});
+    situation_ = put({6, 88}, make<CrossCTBResultSituation>(this));
+    addLabel({6, 396, 440}, "crossCountyTeam.resultShowTip", {.style = Looks::HINT, .align = Align::Center});
+    addButton({142, 442}, "crossCountyTeam.resultShowCurData",
+              [] { WindowManager::showWindow(WindowType::WINDOW_CROSS_CTB_SESSION_DATA, Shown::OnTop); },
+              {.style = Looks::SECOND_BUTTON});
+    desc_ = put({460, 4}, make<CrossCTBResultDescPanel>(this));
+    asks(CG_CROSS_RW_ROUND_RESULT, GC_CROSS_RW_ROUND_RESULT, &CrossCTBResultShowWindow::fill);
+  }
+
+  void fill(const Of<GC_CROSS_RW_ROUND_RESULT>& result) {
+    title_->setText(tr("crossCountyTeam.resultShowTitle", result.round));
+    left_->start(result.leftTime.toNumber());
+    situation_->update(result.vsList);
+    desc_->update(result);
+  }
+
+  GLabel* title_ = nullptr;
+  Countdown* left_ = nullptr;
+  CrossCTBResultSituation* situation_ = nullptr;
+  CrossCTBResultDescPanel* desc_ = nullptr;
+};
+
+// What the team and the player have achieved, and what each of it earns.
+class CurrentSessionDataDialog final : public DialogFlat {
+ public:
+  CurrentSessionDataDialog()
+      : DialogFlat({.title = "crossCountyTeam.curBattleTitle", .width = 818, .height = 610}) {}
+
+ private:
+  // One achievement: its number, what each unit earns, and what all of it has earned.
+  struct Row {
+    SimpleLabel* number = nullptr;
+    Amount *each = nullptr, *total = nullptr;
+  };
+  using Bonuses = List<BonusInfoData>;
+
+  void initialize() override {
+    addPanel({24, 58, 770, 206}, Panel::Raised);
+    addHeading({40, 64, 738}, "crossCountyTeam.curTeamTitle");
+    for (std::size_t i = 0; i < cities_.size(); ++i)
+      cities_[i] = addPair({i % 2 ? 420.f : 50.f, i < 2 ? 106.f : 138.f}, Text());
+    score_ =
+        addRow(176, "crossCountyTeam.totalScore", "crossCountyTeam.perScore", "crossCountyTeam.totalReward");
+    addPanel({24, 272, 770, 314}, Panel::Raised);
+    addHeading({40, 278, 738}, "crossCountyTeam.selfTitle");
+    city_ = addRow(318, "crossCountyTeam.ocupyCityNum", "crossCountyTeam.perOcupy", "crossCountyTeam.reward");
+    single_ =
+        addRow(400, "crossCountyTeam.singleVicNum", "crossCountyTeam.perSingle", "crossCountyTeam.reward");
+    kill_ = {addPair({50, 486}, "crossCountyTeam.killNum"), nullptr, nullptr};
+    killRank_ = addPair({420, 486}, "crossCountyTeam.rank");
+    kill_.total = addAmount({50, 524, 400}, {.caption = "crossCountyTeam.reward"});
+    asks(CG_CROSS_RW_ROUND_RESULT_DETAIL, GC_CROSS_RW_ROUND_RESULT_DETAIL, &CurrentSessionDataDialog::fill);
+  }
+
+  Row addRow(float y, Words what, Words each, Words total) {
+    return {addPair({50, y}, what), addAmount({420, y - 2, 360}, {.caption = each}),
+            addAmount({50, y + 36, 360}, {.caption = total})};
+  }
+
+  // Only the first of the rewards has a place.
+  static void show(Amount* amount, const Bonuses& bonuses, i32 kindOfNone = 0) {
+    const bool hasOne = !bonuses.empty();
+    amount->setVisible(hasOne || kindOfNone != 0);
+    if (hasOne)
+      amount->show(Goods(bonuses.front()).picture(), bonuses.front().bonusValue);
+    else if (kindOfNone != 0)
+      amount->show(kindOfNone, 0);
+  }
+  static void show(const Row& row, i32 number, const Bonuses& each, const Bonuses& total) {
+    row.number->setText(std::to_string(number));
+    show(row.each, each);
+    show(row.total, total);
+  }
+
+  void fill(const Of<GC_CROSS_RW_ROUND_RESULT_DETAIL>& battle) {
+    constexpr i32 KILL_REWARD = 20;
+    for (std::size_t i = 0; i < cities_.size(); ++i) {
+      cities_[i]->setVisible(i < battle.citys.size());
+      if (i >= battle.citys.size()) continue;
+      cities_[i]->setTitle(battle.citys[i].cityDesc);
+      cities_[i]->setText(std::to_string(battle.citys[i].num));
+    }
+    show(score_, battle.score, battle.scoreBonuses, battle.totalScoreBonuses);
+    show(city_, battle.cityNum, battle.cityBonuses, battle.totalCityBonuses);
+    show(single_, battle.singleNum, battle.singleBonuses, battle.totalSingleBonuses);
+    kill_.number->setText(battle.kill.toString());
+    killRank_->setText(std::to_string(battle.killRank));
+    show(kill_.total, battle.totalKillBonuses, KILL_REWARD);
+  }
+
+  std::array<SimpleLabel*, 4> cities_{};
+  Row score_, city_, single_, kill_;
+  SimpleLabel* killRank_ = nullptr;
+};
+
+const ViewClass<CrossCTBResultShowWindow> crossCTBResultShowWindow{"CrossCTBResultShowWindow"};
+const ViewClass<CurrentSessionDataDialog> currentSessionDataDialog{"CurrentSessionDataDialog"};
+
+}  // namespace
+}  // namespace game

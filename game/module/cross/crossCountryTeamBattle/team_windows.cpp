@@ -1,0 +1,146 @@
+#include "game/component/managers/screen_manager.h"
+#include "game/component/tab_window.h"
+#include "game/constant/screen_type.h"
+#include "game/model/world/world_model_locator.h"
+#include "game/module/country/country/country_parts.h"
+#include "game/net/message/crossregimentwar.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace BattleType;
+using namespace CrossregimentwarCGMessage;
+
+constexpr std::array FLAGS{"flag_wei", "flag_shu", "flag_wu"};
+// Every country but the first two counts as Wu.
+std::size_t placeOf(i32 country) { return country == COUNTRY_WEI ? 0 : country == COUNTRY_SHU ? 1 : 2; }
+
+class TeamColumn final : public Group {
+ public:
+  static constexpr float WIDTH = 290;
+  explicit TeamColumn(Parts* view) : Group(view) {
+    addPanel({0, 0, WIDTH, 424}, Panel::Raised);
+    flag_ = addImage({70, 16, 150, 190}, FLAGS[0]);
+    name_ =
+        addLabel({10, 216, WIDTH - 20}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    addDivider({20, 266, WIDTH - 40});
+    for (float y = 284; GLabel * &line : lines_) {
+      line = addLabel({24, y, WIDTH - 40}, {}, {.html = true, .shrinks = true});
+      y += 42;
+    }
+  }
+  void show(const RWCountryDetailModelData& team) {
+    const std::size_t place = placeOf(team.country);
+    flag_->setTexture(texture(FLAGS[place]));
+    name_->setText(team.shortName);
+    lines_[0]->setText(trMarkup("crossCountyTeam.teamServer", team.serverName));
+    lines_[1]->setText(trMarkup("crossCountyTeam.teamCountry", getCountryName(static_cast<i32>(place) + 1)));
+    lines_[2]->setText(trMarkup("crossCountyTeam.teamKing", team.king));
+  }
+
+ private:
+  GImage* flag_;
+  GLabel* name_;
+  std::array<GLabel*, 3> lines_{};
+};
+
+// The teams of the three countries.
+class CrossCTBTeamWindow final : public TabWindow {
+ public:
+  CrossCTBTeamWindow() : TabWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {}
+
+ private:
+  void initialize() override {
+    addTitle({230, 6, 480, 48}, "crossCountyTeam.name");
+    for (float x = 20; TeamColumn * &column : columns_) {
+      column = put({x, 70}, make<TeamColumn>(this));
+      x += TeamColumn::WIDTH + 15;
+    }
+    fill({});
+    asks(CG_CROSS_RW_TEAM_DETAIL, GC_CROSS_RW_TEAM_DETAIL, &CrossCTBTeamWindow::fill);
+  }
+
+  void fill(const Of<GC_CROSS_RW_TEAM_DETAIL>& teams) {
+    for (std::size_t i = 0; i < columns_.size(); ++i)
+      columns_[i]->show(i < teams.countryList.size()
+                            ? teams.countryList[i]
+                            : RWCountryDetailModelData{.country = static_cast<i32>(i) + 1});
+  }
+
+  std::array<TeamColumn*, 3> columns_{};
+};
+
+// Who fights today, and when. While the battle runs it leads to the map.
+class CrossCTBTodayBattleWindow final : public TabWindow {
+ public:
+  CrossCTBTodayBattleWindow() : TabWindow({.textures = "crossCountryTeamBattle", .textureID = "9650"}) {}
+
+ private:
+  struct Side {
+    GLabel *name, *score;
+  };
+
+  void initialize() override {
+    title_ = addTitle({230, 6, 480, 48}, {});
+    addHelp({886, 8}, RULES, "crossCountyTeam.instruction2");
+    addPanel({151, 64, 638, 428});
+    addIcon({155, 68, 630, 420}, ResourcePath::getCrossCountryTeamWorldBlockImage("block_bg"));
+    addImage({155, 68}, "cctb_battle");
+    constexpr Point PLACES[] = {{470, 74}, {272, 348}, {668, 348}};
+    for (std::size_t i = 0; i < sides_.size(); ++i) {
+      const auto [x, y] = PLACES[i];
+      addImage({x - 36, y, 72, 72}, "countryType_2" + std::to_string(i + 1));
+      addPanel({x - 120, y + 72, 240, 62}, Panel::Plate);
+      sides_[i].name = addLabel({x - 114, y + 76, 228}, {},
+                                {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+      sides_[i].score = addLabel({x - 114, y + 104, 228}, {},
+                                 {.style = Looks::SMALL, .align = Align::Center, .html = true});
+    }
+    waiting_ = addGroup({386, 374});
+    waiting_->addPanel({-6, -4, 180, 72}, Panel::Plate);
+    waiting_->addLabel({0, 0, 168}, "crossCountyTeam.startIn",
+                       {.style = Looks::OVER_SCENE, .align = Align::Center});
+    waiting_->addImage({20, 30, 30, 30}, "zm_kuang_time");
+    left_ = waiting_->addCountdown({56, 32, 110}, ClockType::CLOCK_CROSSCOUNTRYTEAM_TODAY_CD,
+                                   {.style = Looks::AMOUNT}, &CrossCTBTodayBattleWindow::askAgain);
+    enter_ = addButton({386, 372}, "crossCountyTeam.enterMap",
+                       [] { ScreenManager::setCurrentScreen(ScreenType::CROSSTEAM_SCREEN); });
+    asks(CG_CROSS_RW_VS_DETAIL, GC_CROSS_RW_VS_DETAIL, &CrossCTBTodayBattleWindow::fill);
+  }
+
+  void onOpen() override { showState(); }
+
+  void fill(const Of<GC_CROSS_RW_VS_DETAIL>& today) {
+    title_->setText(tr("crossCountyTeam.todayRound", today.round));
+    List<RWTeamVsInfoData> teams = today.vsList;
+    std::ranges::stable_sort(teams, {}, &RWTeamVsInfoData::country);
+    for (std::size_t i = 0; i < sides_.size(); ++i) {
+      const bool isKnown = i < teams.size();
+      sides_[i].name->setText(isKnown ? teams[i].teamName : Text());
+      sides_[i].score->setText(isKnown ? tr("crossCountyTeam.totalScoreIs", teams[i].score) : Text());
+    }
+    if (today.leftTime) left_->start(today.leftTime.toNumber());
+    showState();
+  }
+
+  void showState() {
+    constexpr i32 MAP_IS_OPEN = 3;
+    const bool isRunning = CrossWorldModelLocator::getInstance().crossCountryTeamState == MAP_IS_OPEN;
+    enter_->setVisible(isRunning);
+    waiting_->setVisible(!isRunning);
+  }
+
+  static constexpr i32 RULES = 71;
+  GLabel* title_ = nullptr;
+  std::array<Side, 3> sides_{};
+  Group* waiting_ = nullptr;
+  Countdown* left_ = nullptr;
+  GButton* enter_ = nullptr;
+};
+
+const ViewClass<CrossCTBTeamWindow> crossCTBTeamWindow{"CrossCTBTeamWindow"};
+const ViewClass<CrossCTBTodayBattleWindow> crossCTBTodayBattleWindow{"CrossCTBTodayBattleWindow"};
+
+}  // namespace
+}  // namespace game

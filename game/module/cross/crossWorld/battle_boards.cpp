@@ -1,0 +1,255 @@
+#include "game/component/tab_window.h"
+#include "game/component/table.h"
+#include "game/module/country/country/country_parts.h"
+#include "game/module/cross/crossWorld/openings.h"
+#include "game/net/message/cross.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace CrossCGMessage;
+
+constexpr float WIDTH = 930, HEIGHT = 424;
+
+Cell countryCell(i32 country, const Text& server) {
+  return Cell(server + " " + BattleType::getCountryName(country), BattleType::getCountryColorUint(country));
+}
+
+// Who meets whom in the round that comes or runs.
+class BattleMatchScheduleDialog final : public Group {
+ public:
+  BattleMatchScheduleDialog() {
+    name_ = addTitle({0, 0, WIDTH, 44}, {});
+    round_ = addLabel({0, 54, 460}, {}, {.style = Looks::HEADING, .align = Align::Right, .shrinks = true});
+    time_ = addLabel({480, 56, 440}, {}, {.style = Looks::CAPTION, .shrinks = true});
+    start_ = addCountdown(
+        {0, 88, WIDTH}, "crossSchedule",
+        {.says = "CrossBattle.startsIn", .hidesAtEnd = true, .style = Looks::GOOD, .align = Align::Center});
+    pairs_ = addTable<CrossVSDataData>(
+        {65, 122, 800, HEIGHT - 122},
+        {{"CrossBattle.host", 5,
+          [](const CrossVSDataData& pair) { return countryCell(pair.countryType1, pair.serverName1); }},
+         {Text(), 2, [](const CrossVSDataData&) { return Cell("VS", Ink::WARNING); }},
+         {"CrossBattle.guest", 5,
+          [](const CrossVSDataData& pair) { return countryCell(pair.countryType2, pair.serverName2); }}});
+  }
+  void getData() { CG_CROSS_ENTER(); }
+
+  void onCrossDataReceived(const Of<GC_CROSS_DATA>& round) {
+    name_->setText(round.groupName);
+    round_->setText(round.roundName);
+    time_->setText(round.roundTime);
+    start_->start(round.startTime);
+    int index = 0;
+    pairs_->setItems(round.crossVSData,
+                     [&](const CrossVSDataData&) { return index++ == round.countryVsIndex; });
+  }
+
+ private:
+  GLabel *name_, *round_, *time_;
+  Countdown* start_;
+  Table<CrossVSDataData>* pairs_;
+};
+
+// A ranking of this round, or of all of them.
+template <class T>
+class RankBoard : public Group {
+ public:
+  void refreshData() { request_(static_cast<i8>(tabs_->selectedIndex())); }
+  template <class Answer>
+  void fill(const Answer& board) {
+    title_->setText(board.title);
+    ranks_->setItems(board.ranks);
+  }
+
+ protected:
+  RankBoard(void (*request)(i8), std::initializer_list<Column<T>> columns) : request_(request) {
+    title_ = addTitle({290, 0, 640, 44}, {});
+    tabs_ = addTabs({0, 0, 136, 44}, {"CrossBattle.thisRound", "CrossBattle.allRounds"},
+                    [this](int) { refreshData(); });
+    ranks_ = addTable<T>({0, 54, WIDTH, HEIGHT - 54}, columns);
+  }
+
+ private:
+  void (*const request_)(i8);
+  GLabel* title_;
+  Tabs* tabs_;
+  Table<T>* ranks_;
+};
+
+struct CrossBattleRankDialog final : RankBoard<CrossCountryRankData> {
+  using Row = CrossCountryRankData;
+  CrossBattleRankDialog()
+      : RankBoard([](i8 type) { CG_CROSS_RANK_COUNTRY(type); },
+                  {{"CrossBattle.place", 1, placeOf(&Row::rank)},
+                   {"CrossBattle.country", 2, &Row::countryName},
+                   {"CrossBattle.server", 2, &Row::serverName},
+                   {"CrossBattle.citiesTaken", 1.4f, &Row::getCity},
+                   {"CrossBattle.citiesLost", 1.4f, &Row::loseCity},
+                   {"CrossBattle.kills", 1.4f, &Row::killCount}}) {}
+};
+
+struct StarBattleDialog final : RankBoard<CrossStarRankData> {
+  using Row = CrossStarRankData;
+  StarBattleDialog()
+      : RankBoard([](i8 type) { CG_CROSS_RANK_STAR(type); }, {{"CrossBattle.place", 1, placeOf(&Row::rank)},
+                                                              {"CrossBattle.fighter", 2, &Row::firstPerson},
+                                                              {"CrossBattle.country", 2, &Row::countryName},
+                                                              {"CrossBattle.server", 2, &Row::serverName},
+                                                              {"CrossBattle.kills", 1.4f, &Row::killCount}}) {
+    addButton({WIDTH - 168, HEIGHT + 14}, "CrossBattle.starRewards",
+              [] { WindowManager::showWindow(WindowType::WINDOW_CROSS_FIGHTER_REWARD, Shown::OnTop); });
+  }
+};
+
+// What the country has won when the contest is over.
+class CrossBattleCelebrationDialog final : public Group {
+ public:
+  CrossBattleCelebrationDialog() {
+    addPanel({0, 0, WIDTH, HEIGHT}, Panel::Raised);
+    title_ = addTitle({165, 20, 600, 48}, {});
+    country_ = addLabel({0, 90, WIDTH}, {}, {.style = Looks::TITLE, .align = Align::Center});
+    desc_ = addLabel({120, 140, WIDTH - 240}, {}, {.style = Looks::BODY, .align = Align::Center});
+    rewards_ = addRewards({165, 230, 600, 90}, Align::Center);
+    static constexpr StateLook CLAIMS[] = {
+        {0, "kit.claim", false}, {1, "kit.claim"}, {2, "kit.claimed", false}};
+    claim_ = addStateButton({(WIDTH - 168) / 2, 346}, CLAIMS, [] { CG_CROSS_COUNTRY_BONUS_RECIEVE(); });
+  }
+  void getData() { CG_CROSS_COUNTRY_BONUS(); }
+
+  void fill(const Of<GC_CROSS_COUNTRY_BONUS>& prize) {
+    title_->setText(prize.title);
+    country_->setText(tr("CrossBattle.won", prize.countryName, prize.rank));
+    country_->setColor(BattleType::getCountryColorUint(prize.country));
+    desc_->setText(prize.desc);
+    List<BonusInfoData> rewards;
+    for (std::size_t i = 0; i < std::min(prize.bonusTypes.size(), prize.bonusValues.size()); ++i)
+      rewards.push_back({static_cast<i16>(prize.bonusTypes[i]), prize.bonusValues[i]});
+    rewards_->setItems(rewards);
+    claim_->setState(prize.rewardState);
+  }
+
+ private:
+  GLabel *title_, *country_, *desc_;
+  GList* rewards_;
+  StateButton* claim_;
+};
+
+// Four boards about the cross-server battle, of which one shows.
+class CrossServerBattleWindow final : public TabWindow {
+  void initialize() override {
+    schedule_ = addBoard<BattleMatchScheduleDialog>();
+    ranks_ = addBoard<CrossBattleRankDialog>();
+    stars_ = addBoard<StarBattleDialog>();
+    celebration_ = addBoard<CrossBattleCelebrationDialog>();
+    float x = 5;
+    auto addChoice = [&](Words says, auto choose) {
+      GButton* button = addButton({x, HEIGHT + 24}, says, choose, {.style = Looks::SECOND_BUTTON});
+      x += 178;
+      return button;
+    };
+    addChoice("CrossBattle.rankListBtnName", &CrossServerBattleWindow::showRanks);
+    addChoice("CrossBattle.starListBtnName", [this] {
+      showBoard(stars_);
+      stars_->refreshData();
+    });
+    scheduleButton_ = addChoice("CrossBattle.matchListBtnName", [this] { schedule_->getData(); });
+    x -= 178;
+    celebrationButton_ = addChoice("CrossBattle.btnCelebration", [this] {
+      showBoard(celebration_);
+      celebration_->getData();
+    });
+    reward_ = addButton({x, HEIGHT + 24}, "CrossBattle.getRewardBtnName",
+                        [] { WindowManager::showWindow(WindowType::WINDOW_CROSS_REWARD, Shown::OnTop); });
+
+    hears(GC_CROSS_DATA, &CrossServerBattleWindow::fill);
+    hears(GC_CROSS_RANK_COUNTRY, [this](const auto& board) { ranks_->fill(board); });
+    hears(GC_CROSS_RANK_STAR, [this](const auto& board) { stars_->fill(board); });
+    hears(GC_CROSS_COUNTRY_BONUS, [this](const auto& prize) { celebration_->fill(prize); });
+    hears(CROSS_REWARD_GONE, [this] { reward_->setEnabled(false); });
+  }
+
+  void onOpen() override {
+    reward_->setEnabled(false);
+    schedule_->getData();
+  }
+
+  template <class Board>
+  Board* addBoard() {
+    Board* board = put({5, 10}, make<Board>());
+    boards_.push_back(board);
+    board->setVisible(false);
+    return board;
+  }
+  void showBoard(Group* chosen) {
+    for (Group* board : boards_) board->setVisible(board == chosen);
+  }
+  void showRanks() {
+    showBoard(ranks_);
+    ranks_->refreshData();
+  }
+
+  void fill(const Of<GC_CROSS_DATA>& round) {
+    const bool isOver = round.extraInfo.json().has("close");
+    if (!round.extraInfo.empty()) reward_->setEnabled(round.extraInfo.json().has("bonus"));
+    scheduleButton_->setVisible(!isOver);
+    celebrationButton_->setVisible(isOver);
+    if (isOver) return showRanks();
+    schedule_->onCrossDataReceived(round);
+    showBoard(schedule_);
+  }
+
+  List<Group*> boards_;
+  BattleMatchScheduleDialog* schedule_ = nullptr;
+  CrossBattleRankDialog* ranks_ = nullptr;
+  StarBattleDialog* stars_ = nullptr;
+  CrossBattleCelebrationDialog* celebration_ = nullptr;
+  GButton *scheduleButton_ = nullptr, *celebrationButton_ = nullptr, *reward_ = nullptr;
+};
+
+struct CrossStarRewardItem final : RowOf<CrossStarRewardBonusData> {
+  GImage* ground = addPanel({0, 0, 440, 90}, Panel::Card);
+  GLabel* rank =
+      addLabel({10, 30, 120}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+  GList* rewards = addRewards({140, 12, 290, 66});
+  CrossStarRewardItem() { setSize(440, 90); }
+  void fill(const CrossStarRewardBonusData& tier) override {
+    rank->setText(tr("CrossBattle.starPlace", tier.rank));
+    rewards->setItems(tier.bonus);
+  }
+};
+
+// What the best fighters win.
+class CrossStarRewardPanel final : public TextureWindow {
+ public:
+  CrossStarRewardPanel() : TextureWindow({.textures = "superStarReward", .textureID = "7385"}) {
+    viewPort = Rect{0, 0, 960, 581};
+  }
+
+ private:
+  void initialize() override {
+    addPanel({0, 20, 960, 561}, Panel::Window);
+    addImage({270, 0}, "cross_fighter_title");
+    addLabel({290, 18, 380}, "CrossBattle.starRewards", {.style = Looks::HEADLINE, .align = Align::Center});
+    addIcon({10, 190, 380, 358}, ResourcePath::getHeroHalfImage(LEFT_HERO));
+    Group* mirrored = addGroup({950, 190});
+    mirrored->setScaleX(-1);
+    mirrored->addIcon({0, 0, 380, 358}, ResourcePath::getHeroHalfImage(RIGHT_HERO));
+    addPanel({250, 84, 460, 370}, Panel::Inset);
+    rows_ = addList<CrossStarRewardItem>({260, 94, 440, 350}, {.gap = 7, .selectable = false});
+    addLabel({200, 464, 560}, "CrossBattle.starRewardDesc", {.style = Looks::HINT, .align = Align::Center});
+    addButton({396, 510}, "card.btnClose", CLOSES);
+    asks(CG_CROSS_STAR_REWARD, GC_CROSS_STAR_REWARD,
+         [this](const auto& reply) { rows_->setItems(reply.rankList); });
+  }
+
+  static constexpr i32 LEFT_HERO = 20062, RIGHT_HERO = 20074;
+  GList* rows_ = nullptr;
+};
+
+const ViewClass<CrossServerBattleWindow> crossServerBattleWindow{"CrossServerBattleWindow"};
+const ViewClass<CrossStarRewardPanel> crossStarRewardPanel{"CrossStarRewardPanel"};
+
+}  // namespace
+}  // namespace game

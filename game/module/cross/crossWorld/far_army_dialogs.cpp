@@ -1,0 +1,76 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/managers/help_manager.h"
+#include "game/model/battle_model_locator.h"
+#include "game/module/country/country/country_parts.h"
+#include "game/net/message/cross.h"
+
+namespace game {
+namespace {
+
+using namespace ApplicationCMD;
+using namespace CrossCGMessage;
+
+// Calls the far army to the battle that the player chose last on the map.
+class FarArmyStartDialog final : public DialogFlat {
+ public:
+  FarArmyStartDialog() : DialogFlat({.title = "CrossBattle.callExpedition", .width = 560, .height = 440}) {}
+
+ private:
+  void initialize() override {
+    addLabel({30, 66, 500}, "CrossBattle.callDesc", {.align = Align::Center});
+    addPanel({30, 128, 500, 150}, Panel::Inset);
+    rules_ = addText({44, 136, 472, 134}, {}, {.style = Looks::SMALL, .html = true});
+    addImage({60, 292, 36, 36}, "order_2");
+    calls_ = addPair({104, 296}, "CrossBattle.crossPioried");
+    addLabel({30, 334, 500}, "CrossBattle.callLimit", {.style = Looks::HINT, .align = Align::Center});
+    addButton({96, 370}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    addButton({296, 370}, "CrossBattle.call", &FarArmyStartDialog::call);
+
+    auto& battle = BattleModelLocator::instance();
+    battle.bind(battle.farArmyCount, this,
+                [this](i32 count) { calls_->setText(std::to_string(count) + tr("CrossBattle.callTime")); });
+    asks(CG_CROSS_REQUEST_PERIOD, GC_CROSS_REQUEST_PERIOD, [this](const auto& reply) {
+      calls_->setTitle(tr("CrossBattle.crossPioried") + std::to_string(reply.Period));
+    });
+    asks([this] { HelpManager::callHelpMessage(RULES, this, &FarArmyStartDialog::showRules); });
+  }
+
+  void showRules(const List<Text>& lines) {
+    Text all;
+    for (const Text& line : lines) all += line + "<br>";
+    rules_->setText(all);
+  }
+
+  void call() {
+    CG_CROSS_OPEN_EXPEDITION_TOKENS(BattleModelLocator::instance().countryBattleCityID);
+    close();
+  }
+
+  static constexpr i32 RULES = 6;
+  GLabel* rules_ = nullptr;
+  SimpleLabel* calls_ = nullptr;
+};
+
+// Says for a moment that it sets out.
+class FarArmyStartAletDialog final : public TextureWindow {
+ public:
+  FarArmyStartAletDialog() { viewPort = Rect{0, 0, 900, 380}; }
+  void announce(const Of<GC_CROSS_EXPEDITION_SUCCESS>&) {}
+
+ private:
+  void initialize() override {
+    addIcon({0, 0, 900, 380}, ResourcePath::getWarBigSkillBGImage("zd_tx_5"));
+    addImage({130, 135}, "yz-wz");
+    addLabel({150, 166, 600}, "CrossBattle.setsOut", {.style = Looks::HEADLINE, .align = Align::Center});
+  }
+  void onOpen() override { setTimeout(whileOpen(), 2000, &FarArmyStartAletDialog::close); }
+};
+
+const ViewClass<FarArmyStartDialog> farArmyStartDialog{"FarArmyStartDialog"};
+const ViewClass<FarArmyStartAletDialog> farArmyStartAletDialog{
+    "FarArmyStartAletDialog",
+    opensOn(GC_CROSS_EXPEDITION_SUCCESS, &FarArmyStartAletDialog::announce,
+            {.when = [](const auto& reply) { return reply.isSuccess != 0; }, .shown = Shown::OnTop})};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+#include "framework/core/responder/n_responder.h"
+
+namespace game {
+using namespace framework;
+
+namespace ApplicationCMD {
+// No reward of the cross-server battle is left to claim.
+inline constexpr Action<> CROSS_REWARD_GONE{"CROSS_REWARD_GONE"};
+}  // namespace ApplicationCMD
+
+}  // namespace game

@@ -1,0 +1,28 @@
+// The home map of another server, with the lord's far army in it. Its war is the expedition's.
+#include "practice/features/world/map/maps.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+
+constexpr i32 YE = 3, CHENGDU = 5, JIANYE = 9;
+
+void begin(Session&, Map& map) {
+  using namespace BattleType;
+  settleCamps(map, {{YE, COUNTRY_WEI}, {CHENGDU, COUNTRY_SHU}, {JIANYE, COUNTRY_WU}});
+  for (const CityData& city : map.files->cityList)
+    map.cities[city.id].country = map.cities[city.id].initCountry = static_cast<i8>(city.areaId);
+}
+
+Text describe(Session& player, const Map&, i32) {
+  return say(
+      player,
+      "A city of the other server. It lies on the way to his capitals. | 敌服城池，通往其都城的要道。");
+}
+
+}  // namespace
+
+ANSWERS { addCrossMap(MapKind::FarArmy, {"world", begin, describe}); }
+
+}  // namespace practice

@@ -1,0 +1,38 @@
+#include "practice/features/country/country/duties.h"
+#include "practice/server/visit.h"
+
+namespace practice {
+namespace {
+
+enum Phase { FIGHT, REST, OVER };
+void begin(Visitor& player, i32 phase) { phaseSetters().at("crossBattle")(player.session(), phase); }
+
+}  // namespace
+
+VISIT("CrossWorldScreen") {
+  begin(player, FIGHT);
+  expectCrossMap(player.session(), MapKind::CrossWorld);
+  player.open();
+}
+
+VISIT("CrossServerBattleWindow") {
+  begin(player, FIGHT);
+  player.open();
+}
+
+VISIT("CrossServerBattleWindow.over") {
+  begin(player, OVER);
+  player.open();
+}
+
+VISIT("FarArmyStartAletDialog") {
+  player.open();
+  player.tolerates("closes by itself");  // it announces something for two seconds
+}
+
+VISIT("CrossFetchRewardDialog") {
+  begin(player, REST);
+  player.open();
+}
+
+}  // namespace practice
