@@ -37,7 +37,9 @@ void enter(Session& player) {
       "5. Whoever holds most cities at the end of the season takes the urns home. | "
       "五、赛季结束时占领城池最多的国家问鼎天下。"};
   JiudingWar& war = warOf(player);
-  if (!std::exchange(war.knowsRules, true)) war.muster.set(player, JiudingWar::MUSTER);
+  const bool isFirst = !std::exchange(war.knowsRules, true);
+  if (isFirst) war.muster.set(player, JiudingWar::MUSTER);
+  if (!isFirst && war.muster.left(player) == 0) return enterJiudingMap(player);
   Of<GC_CROSS_JIUDING_NOTICE_PANEL> notice{.countDown = war.muster.left(player)};
   for (const char* line : RULES) notice.lines.push_back(say(player, line));
   player.send(GC_CROSS_JIUDING_NOTICE_PANEL, notice);
