@@ -27,6 +27,15 @@ class Markers final : public Group {
   List<ListItemRenderer*> markers_;
 };
 
+// The places of a grid, row by row.
+template <std::size_t count>
+constexpr std::array<Point, count> gridPlaces(std::size_t columns, float stepX, float stepY) {
+  std::array<Point, count> places;
+  for (std::size_t i = 0; i < count; ++i)
+    places[i] = {static_cast<float>(i % columns) * stepX, static_cast<float>(i / columns) * stepY};
+  return places;
+}
+
 template <class Marker, class F>
 Markers* Parts::addMarkers(const Rect& at, std::span<const Point> places, F onTap) {
   auto markers = make<Markers>(this, places, []() -> Ref<ListItemRenderer> { return make<Marker>(); });

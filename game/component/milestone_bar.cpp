@@ -46,6 +46,7 @@ class MilestoneBar::Box final : public Group {
       ColorUtil::addDisplayObjectLight(picture, state == Claim::Taken ? 0.5f : 1);
     tick_->setVisible(state == Claim::Taken);
     redPoint_->setVisible(state == Claim::Ready);
+    button->setTouchable(state == Claim::Ready || !milestone.rewards.empty());
     caption_->setText(milestone.caption.empty() ? numberToText(milestone.threshold) : milestone.caption);
     caption_->setColor(isReached ? Ink::TITLE : Ink::HINT);
     if (state == Claim::Ready || milestone.rewards.empty())

@@ -50,8 +50,9 @@ void WareCard::show(const Ware& ware) {
   name_->setText(ware.shownName());
   ware.showOn(*icon);
   ColorUtil::showGray(icon, ware.isSoldOut());
-  limit_->setText(ware.limitLine());
+  limit_->setText(ware.status.empty() ? ware.limitLine() : ware.status);
   price_->show(ware.currency, ware.price);
+  price_->setLacking(ware.isTooDear);
   former_->parent()->setVisible(ware.formerPrice > ware.price);
   former_->setText(std::to_string(ware.formerPrice));
   former_->validate();

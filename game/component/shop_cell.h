@@ -17,6 +17,8 @@ struct Ware {
   i32 limit = 0, bought = 0;  // a limit of 0 is none
   Text limitCaption = {};     // "Today"; else "Limit"
   Text note = {};             // in the dialog
+  Text status = {};           // markup in place of the limit's line
+  bool isTooDear = false;     // the price is red
 
   i32 left() const { return std::max(limit - bought, 0); }
   bool isSoldOut() const { return limit > 0 && left() == 0; }

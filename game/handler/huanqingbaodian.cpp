@@ -1,7 +1,23 @@
 #include "game/net/message/huanqingbaodian.h"
 
-namespace game {
+#include "game/model/player_model_locator.h"
 
-RECEIVE(HuanqingbaodianGCMessage);
+namespace game {
+namespace {
+
+// The requests of a mini game name the pass on the screen.
+template <class Pass>
+void keepPass(const Pass& pass) {
+  auto& player = PlayerModelLocator::instance();
+  player.miniGameId = pass.gameId;
+  player.passId = pass.currPassId;
+}
+
+}  // namespace
+
+RECEIVE(HuanqingbaodianGCMessage)
+    .on(GC_MINI_GAME_PASS_INFO, keepPass<Of<GC_MINI_GAME_PASS_INFO>>)
+    .on(GC_MINI_GAME_SHEN_JIANG_PASS_INFO, keepPass<Of<GC_MINI_GAME_SHEN_JIANG_PASS_INFO>>)
+    .on(GC_MINI_GAME_IDEAMAN_PASS_INFO, keepPass<Of<GC_MINI_GAME_IDEAMAN_PASS_INFO>>);
 
 }  // namespace game

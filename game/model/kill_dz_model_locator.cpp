@@ -6,6 +6,26 @@
 
 namespace game {
 
+void KillDZModelLocator::takePanel(const Of<ActivitykilldzGCMessage::GC_KILLDZ_PANEL>& panel) {
+  round = panel.round;
+  dataDongZhuo = panel.dongZhuo;
+  const auto comfort = std::ranges::find(panel.comforts, round, &HxdViewModelData::round);
+  dataHanDi = comfort == panel.comforts.end() ? std::nullopt : std::optional(*comfort);
+  startTimes.clear();
+  isLastRound = false;
+  for (const RoundViewModelData& each : panel.rounds) {
+    startTimes.push_back(each.startTime);
+    isLastRound |= each.round == round && each.isLastRound != 0;
+  }
+  popMessage_ = panel.popMessage;
+  set(whips, panel.whips);
+}
+
+// Provisional: both counters tell how often he can still be comforted.
+i32 KillDZModelLocator::leftComfortCount() const {
+  return dataHanDi ? std::max(dataHanDi->pacifyCount, 0) + std::max(dataHanDi->goldPacifyCount, 0) : 0;
+}
+
 void KillDZModelLocator::updateCities(const List<KillDzCityModelData>& cities) {
   for (const KillDzCityModelData& city : cities) {
     cities_[city.cityId] = city;

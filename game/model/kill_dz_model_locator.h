@@ -17,6 +17,11 @@ class KillDZModelLocator final : public SessionModel<KillDZModelLocator> {
   List<Text> startTimes;
   DzViewModelData dataDongZhuo;
   std::optional<HxdViewModelData> dataHanDi;  // none: the emperor is not comforted in this round
+  List<BonusInfoData> bonuses;                // what this round may bring
+
+  void takePanel(const Of<ActivitykilldzGCMessage::GC_KILLDZ_PANEL>& panel);
+  i32 leftComfortCount() const;
+  Text getPopMessage() { return std::exchange(popMessage_, {}); }  // tells it once; empty: nothing new
 
   void updateCities(const List<KillDzCityModelData>& cities);
   const KillDzCityModelData* getCityInfoById(i32 cityId) const;
@@ -24,6 +29,7 @@ class KillDZModelLocator final : public SessionModel<KillDZModelLocator> {
   static Text getStepName(i32 viewState);
 
  private:
+  Text popMessage_;
   std::unordered_map<i32, KillDzCityModelData> cities_;
 };
 

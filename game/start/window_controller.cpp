@@ -9,7 +9,7 @@
 
 namespace game {
 
-static_assert(std::size(WINDOWS) == 606 && std::size(GROUPS) == 91);
+static_assert(std::size(WINDOWS) == 607 && std::size(GROUPS) == 91);
 
 void WindowController::initController() {
   std::set<i32> panels;

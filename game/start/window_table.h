@@ -627,6 +627,7 @@ inline constexpr WindowRow WINDOWS[] = {
     {25606, "CaiquanContentResult"},
     {25607, "ShenJiangChuanQiWindow", STAYS},
     {25608, "ShenJiangChuanResultWindow", STAYS},
+    {25609, "CaiquanWindow"},
     {25610, "JicedashiPanel", STAYS},
     {25700, "GrandCeremonyWindow"},
     {25701, "GrandCeremonyBonusInfoDialog"},

@@ -12,7 +12,7 @@ struct CityData;
 // The war of the far army: attackers fight on a map of their own, defenders on their home map.
 class CrossWorldFarArmyModelLocator final : public SessionModel<CrossWorldFarArmyModelLocator> {
  public:
-  static constexpr i32 COUNTDOWN = 2, BATTLE = 3, FINISHED = 4;
+  static constexpr i32 NONE = 0, COUNTDOWN = 2, BATTLE = 3, FINISHED = 4;
   i32 state = 0;
   bool isAttrack = false;
   bool isShowRank = false;         // at the end

@@ -1,8 +1,5 @@
 #include "game/module/campaigns/attackCity/common_rank_window.h"
 
-#include "game/component/kit.h"
-#include "game/component/table.h"
-#include "game/model/player_model_locator.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -31,7 +28,7 @@ struct HeroSuccessItem final : RowOf<HeroSuccessCountData> {
 
 class AttackCityDetailsPanel final : public Group {
  public:
-  AttackCityDetailsPanel(Parts* view, i16 rankType, const Text& countCaption) : Group(view) {
+  AttackCityDetailsPanel(Parts* view, i16 rankType, Words countCaption) : Group(view) {
     addPanel({0, 0, 446, 496}, Panel::Raised);
     title_ = addTitle({20, 14, 406}, {});
     count_ = addPair({28, 70}, countCaption);
@@ -86,12 +83,11 @@ class AttackCityDetailsPanel final : public Group {
 };
 
 void CommonRankWindow::initialize() {
-  ranks_ =
-      addTable<CommonRankData>({10, 6, 464, 496}, {{"attackCity.rank", 87, placeOf(&CommonRankData::rank)},
-                                                   {"attackCity.level", 74, &CommonRankData::level},
-                                                   {"attackCity.name", 173, &CommonRankData::playerName},
-                                                   {countCaption_, 126, &CommonRankData::successCount}});
-  details_ = put({484, 6}, make<AttackCityDetailsPanel>(this, rankType_, countCaption_));
+  ranks_ = addTable<CommonRankData>({10, 6, 464, 496}, {{captions_[0], 87, placeOf(&CommonRankData::rank)},
+                                                        {captions_[1], 74, &CommonRankData::level},
+                                                        {captions_[2], 173, &CommonRankData::playerName},
+                                                        {captions_[3], 126, &CommonRankData::successCount}});
+  details_ = put({484, 6}, make<AttackCityDetailsPanel>(this, rankType_, captions_[3]));
   asks([this] { CG_REQUEST_COMMON_RANK(rankType_); }, GC_COMMON_RANK, &CommonRankWindow::fill,
        Opens::WithAnswer);
   hears(GC_RECEIVE_COMMON_RANK_BONUS_SUCCESS, &CommonRankWindow::onClaimed);
@@ -99,13 +95,8 @@ void CommonRankWindow::initialize() {
 
 void CommonRankWindow::fill(const Of<GC_COMMON_RANK>& reply) {
   if (reply.rankType != rankType_) return;
-  auto isOwn = [](const CommonRankData& row) {
-    return row.playerName == PlayerModelLocator::instance().name;
-  };
   takeHint(reply.extraInfo);
-  ranks_->setItems(reply.ranks, isOwn);
-  if (auto own = std::ranges::find_if(reply.ranks, isOwn); own != reply.ranks.end())
-    ranks_->list()->scrollToDisplayIndex(static_cast<int>(own - reply.ranks.begin()));
+  showRanking(*ranks_, reply.ranks);
   details_->updateView(reply);
 }
 
@@ -122,7 +113,9 @@ namespace {
 
 struct AttackCityWindow final : CommonRankWindow {
   static constexpr i16 CITIES_ATTACKED = 0;
-  AttackCityWindow() : CommonRankWindow(CITIES_ATTACKED, "attackCity.winningNum") {}
+  AttackCityWindow()
+      : CommonRankWindow(CITIES_ATTACKED, {"attackCity.rank", "attackCity.level", "attackCity.name",
+                                           "attackCity.winningNum"}) {}
 };
 
 const ViewClass<AttackCityWindow> attackCityWindow{"AttackCityWindow"};

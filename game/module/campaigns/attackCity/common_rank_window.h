@@ -1,16 +1,28 @@
 #pragma once
+#include "game/component/kit.h"
 #include "game/component/tab_window.h"
+#include "game/component/table.h"
+#include "game/model/player_model_locator.h"
 #include "game/net/message/rank.h"
 
 namespace game {
 
 class AttackCityDetailsPanel;
 
+// Lights the player's own row and brings it into view. The rows of all rankings have a playerName.
+template <class T>
+void showRanking(Table<T>& table, const List<T>& ranks) {
+  auto isOwn = [](const T& row) { return row.playerName == PlayerModelLocator::instance().name; };
+  table.setItems(ranks, isOwn);
+  if (auto own = std::ranges::find_if(ranks, isOwn); own != ranks.end())
+    table.list()->scrollToDisplayIndex(static_cast<int>(own - ranks.begin()));
+}
+
 // The lords by their count of some success, beside the player's own standing and its reward.
 class CommonRankWindow : public TabWindow {
  protected:
-  CommonRankWindow(i16 rankType, Words countCaption)
-      : rankType_(rankType), countCaption_(countCaption.text()) {}
+  using Captions = std::array<Words, 4>;  // of the place, the level, the name and the count
+  CommonRankWindow(i16 rankType, const Captions& captions) : rankType_(rankType), captions_(captions) {}
 
  private:
   void initialize() override;
@@ -19,7 +31,7 @@ class CommonRankWindow : public TabWindow {
   void takeHint(const Extra& extraInfo);
 
   const i16 rankType_;
-  const Text countCaption_;
+  const Captions captions_;
   Table<CommonRankData>* ranks_ = nullptr;
   AttackCityDetailsPanel* details_ = nullptr;
 };

@@ -221,36 +221,61 @@ class ChuZhanWindow final : public DialogFlat {
 const ViewClass<ChuZhanWindow> chuZhanWindow{"ChuZhanWindow"};
 
 // Two heroes exchange outfits and keep their places.
-class HeroQuickExchangeEquip final : public DialogFlat {
- public:
-  HeroQuickExchangeEquip()
-      : DialogFlat({.title = "Dianjiang.exchangeEquipBtn", .width = 720, .height = 613}) {}
+class OutfitExchange : public DialogFlat {
+ protected:
+  OutfitExchange(const Opening<i32>& opening, i32 width, i32 height)
+      : DialogFlat({.title = "Dianjiang.exchangeEquipBtn", .width = width, .height = height}),
+        opening_(opening) {}
 
- private:
   void initialize() override {
-    heroes_ = put({60, 64}, make<HeroRows>([this] { start_->setEnabled(true); }));
-    checks_ = put({36, 402}, make<OutfitChecks>());
-    start_ = addButton({276, 538}, "Dianjiang.startExchange", &HeroQuickExchangeEquip::exchange);
-    takes(OUTFIT_EXCHANGE_OF_HERO, [this](i32 heroID) {
+    const auto middle = static_cast<float>(m_width) / 2, foot = static_cast<float>(m_height);
+    heroes_ = put({middle - 300, 64}, make<HeroRows>([this] { start_->setEnabled(true); }));
+    checks_ = put({middle - 324, 402}, make<OutfitChecks>());
+    start_ = addButton({middle - 84, foot - 75}, "Dianjiang.startExchange", &OutfitExchange::exchange);
+    takes(opening_, [this](i32 heroID) {
       heroID_ = heroID;
       heroes_->offer([heroID](const UserHeroData& hero) { return hero.heroID != heroID; });
       checks_->tickAll(true);
       start_->setEnabled(false);
     });
   }
+  const UserHeroData* hero() const { return player().getUserHeroDataByHeroID(heroID_); }
+  GButton* start_ = nullptr;
 
+ private:
   void exchange() {
-    const UserHeroData* hero = player().getUserHeroDataByHeroID(heroID_);
-    if (!hero || !heroes_->chosen()) return;
-    CG_QUICK_BATCH_SWAP_ITEMS_NEW(hero->heroUUID, heroes_->chosen()->heroUUID, checks_->getSelectNumber());
+    if (!hero()) return;
+    if (!heroes_->chosen()) return TipManager::bubble(tr("Dianjiang.noHeroTips"));
+    CG_QUICK_BATCH_SWAP_ITEMS_NEW(hero()->heroUUID, heroes_->chosen()->heroUUID, checks_->getSelectNumber());
     close();
   }
 
+  const Opening<i32> opening_;
   i32 heroID_ = 0;
   HeroRows* heroes_;
   OutfitChecks* checks_;
-  GButton* start_;
 };
+
+struct HeroQuickExchangeEquip final : OutfitExchange {
+  HeroQuickExchangeEquip() : OutfitExchange(OUTFIT_EXCHANGE_OF_HERO, 720, 613) {}
+};
+// The same on the way to a battle, with a word on who gives.
+class ZhuluHeroEquipDialog final : public OutfitExchange {
+ public:
+  ZhuluHeroEquipDialog() : OutfitExchange(ZHULU_OUTFIT_OF_HERO, 680, 652) {}
+
+ private:
+  void initialize() override {
+    OutfitExchange::initialize();
+    tip_ = addLabel({20, 536, 640}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+  }
+  void onOpen() override {
+    tip_->setText(hero() ? tr("ZhuLu.exchangeEquipTip", hero()->name) : Text());
+    start_->setEnabled(true);
+  }
+  GLabel* tip_;
+};
+const ViewClass<ZhuluHeroEquipDialog> zhuluHeroEquipDialog{"ZhuluHeroEquipDialog"};
 const ViewClass<HeroQuickExchangeEquip> heroQuickExchangeEquip{"HeroQuickExchangeEquip"};
 
 }  // namespace

@@ -7,6 +7,7 @@ namespace game {
 // Each takes a heroID.
 inline constexpr Opening<i32> OUTFIT_OF_HERO{WindowType::WINDOW_QUICKEXCHANGE_HEROCHECK};
 inline constexpr Opening<i32> OUTFIT_EXCHANGE_OF_HERO{WindowType::WINDOW_QUICKEXCHANGE};
+inline constexpr Opening<i32> ZHULU_OUTFIT_OF_HERO{WindowType::WINDOW_ZHULU_HERO_EQUIP};
 inline constexpr Opening<i32> CALL_UP_OF_HERO{WindowType::WINDOW_CHUZHAN};
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/activity_manager.h"
+#include "game/model/world/cross_models.h"
 #include "game/module/country/fief/openings.h"
 #include "game/module/country/slave/openings.h"
 #include "game/net/message/bonus.h"
@@ -30,6 +31,22 @@ using F = GameFuncModelLocator;
 void enterActivity(i32 function) {
   if (const auto* running = ActivityManager::instance().getIntentionParameters(function))
     IntentionCGMessage::CG_INTENTIONB_IN(running->intentionType, running->intentionID);
+}
+
+// The tabs of the cross expedition follow its stage and the player's side in it.
+void showExpedition() {
+  using War = CrossWorldFarArmyModelLocator;
+  const War& war = War::instance();
+  const auto group = [&] {
+    if (war.state == War::NONE) return GROUP_CROSS_EXPEDITION;
+    if (war.state == War::BATTLE) return GROUP_CROSS_EXPEDITION_STATE_3_DEF;
+    if (war.state == War::FINISHED)
+      return war.isShowRank ? GROUP_CROSS_EXPEDITION_STATE_FINISH : GROUP_CROSS_EXPEDITION_STATE_4;
+    if (war.isAttrack)
+      return war.isShowRank ? GROUP_CROSS_EXPEDITION_STATE_1_ATT_RANK : GROUP_CROSS_EXPEDITION_STATE_1_ATT;
+    return war.isShowRank ? GROUP_CROSS_EXPEDITION_STATE_1_DEF_RANK : GROUP_CROSS_EXPEDITION_STATE_1_DEF;
+  };
+  WindowManager::showWindow(group());
 }
 
 // What a lord uses all day stands on the bar, which has room for eight.
@@ -66,13 +83,21 @@ constexpr FaceEntry LEFT_BOTTOM[] = {
 constexpr FaceEntry ACTIVITIES[] = {
     {BUTTON_ACTIVITY_CENTER, &F::gameActivity, ACTIVITY_SCREEN},
     {BUTTON_EVENT_ACTIVITY, &F::eventTip, WINDOW_EVENTTIP_NO_AD},
-    {BUTTON_LUCKY_ACTIVITY, &F::quickLuckyRotary, WINDOW_LUCKY_ROTARY},
-    {BUTTON_BOMB_EGG_ACTIVITY, &F::quickBombEgg, WINDOW_BOMB_EGG},
+    {.name = BUTTON_LUCKY_ACTIVITY,
+     .shownBy = &F::quickLuckyRotary,
+     .asks = [] { enterActivity(GameFuncType::QUICK_LUCKY_ROTARY); }},
+    {.name = BUTTON_BOMB_EGG_ACTIVITY,
+     .shownBy = &F::quickBombEgg,
+     .asks = [] { enterActivity(GameFuncType::QUICK_BOMB_EGG); }},
     {.name = BUTTON_CHARGE_GIFT_ACTIVITY,
      .shownBy = &F::quickChargeGift,
      .asks = [] { enterActivity(GameFuncType::QUICK_CHARGE_GIFT); }},
-    {BUTTON_FESTIVAL_ACTIVITY, &F::quickFestival, GROUP_FESTIVAL_ACTIVITY},
-    {BUTTON_WISH_POND_ACTIVITY, &F::quickWishPond, GROUP_WISH_ACTIVITY},
+    {.name = BUTTON_FESTIVAL_ACTIVITY,
+     .shownBy = &F::quickFestival,
+     .asks = [] { enterActivity(GameFuncType::QUICK_FESTIVAL); }},
+    {.name = BUTTON_WISH_POND_ACTIVITY,
+     .shownBy = &F::quickWishPond,
+     .asks = [] { enterActivity(GameFuncType::QUICK_WISH_POND); }},
     {BUTTON_DAILY_DISCOUNT, &F::quickDailyDiscount, GROUP_DAILY_DISCOUNT},
     {BUTTON_DRINK, &F::quickDrink, GROUP_DRINK_TOKEN},
     {BUTTON_TREASURE, &F::dragonTreasure, GROUP_TREASURE},
@@ -219,7 +244,7 @@ constexpr FaceEntry FRONTIER[] = {
     {BUTTON_CROSS_SUPREME, &F::openCrossSupreme, SUPREME_SCREEN},
     {BUTTON_CROSS_TEAM, &F::crossTeam, GROUP_CROSS_CTB},
     {BUTTON_CROSS_COUNTRY_TASK, &F::crossCountryTask, GROUP_CROSS_COUNTRY_TASK},
-    {BUTTON_CROSS_WORLD_FARARMY, &F::crossWorldFarArmy, GROUP_CROSS_EXPEDITION},
+    {.name = BUTTON_CROSS_WORLD_FARARMY, .shownBy = &F::crossWorldFarArmy, .asks = showExpedition},
     {BUTTON_CROSS_RESOURCE_BATTLE, &F::resourceBattle, RESOURCE_WORLD_SCREEN},
     {BUTTON_RESOURCE_TEAM_WAR, &F::resourceTeamWar, GROUP_TEAMWAR},
     {BUTTON_CROSS_TRAINING, &F::crossTraining, CROSS_TRAINING_SCREEN},

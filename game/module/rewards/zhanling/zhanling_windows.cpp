@@ -3,6 +3,7 @@
 #include "game/component/tab_window.h"
 #include "game/component/task_row.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/rewards/common/level_purchase.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/module/rewards/zhanling/openings.h"
 #include "game/service/manager_very.h"
@@ -298,66 +299,28 @@ class ZhanlingCharacterPanel final : public DialogFlat {
   GLabel *name_ = nullptr, *effect_ = nullptr;
 };
 
-class ZhanlingBuyLevelWindow final : public DialogFlat {
- public:
-  ZhanlingBuyLevelWindow() : DialogFlat({.title = "zhanling.buyLevel", .width = 743, .height = 536}) {}
-
- private:
-  using BonusItemForBuyLevel = BonusItemNew;
-
+class ZhanlingBuyLevelWindow final : public LevelPurchaseDialog {
   void initialize() override {
-    addHeading({30, 62, 683, 32}, "zhanling.buyLevelCanGet");
-    addPanel({30, 100, 683, 226});
-    rewards_ = addList<BonusItemForBuyLevel>(
-        {38, 112, 670, 204}, {.kind = ListLayout::Kind::TiledRows, .gap = 5, .selectable = false});
-    addLabel({40, 342, 230, 46}, tr("zhanling.buyLevelTo") + ":", {.align = Align::Right, .shrinks = true});
-    minus_ = addStep({284, 342, 56, 46}, Text("-"), "sw_btn_minus", [this] { choose(target_ - 1); });
-    addPanel({346, 344, 84, 42}, Panel::Plate);
-    count_ = addLabel({346, 344, 84, 42}, {}, centredLine(Looks::AMOUNT));
-    plus_ = addStep({436, 342, 56, 46}, Text("+"), "sw_btn_plus", [this] { choose(target_ + 1); });
-    most_ = addStep({500, 342, 96, 46}, "kit.most", "sw_btn_max", [this] { choose(offer_.maxLv); });
-    price_ = addAmount({30, 404, 683}, {.caption = "AreaCity.needCost", .align = Align::Center});
-    confirm_ = addButton({180, 458}, "common.confirm",
-                         [this] { buy(this, ConsumeType::ZHANLING_BUY_LEVEL, {target_}); });
-    addButton({395, 458}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
-    asks(CG_BATTLE_TOKEN_BUY_EXP_PANEL, GC_BATTLE_TOKEN_BUY_EXP_PANEL, &ZhanlingBuyLevelWindow::fill,
-         Opens::WithAnswer);
+    asks(
+        CG_BATTLE_TOKEN_BUY_EXP_PANEL, GC_BATTLE_TOKEN_BUY_EXP_PANEL,
+        [this](const Of<GC_BATTLE_TOKEN_BUY_EXP_PANEL>& reply) {
+          steps_ = reply.battleTokenLvInfos;
+          offer(reply.currLv, reply.maxLv);
+        },
+        Opens::WithAnswer);
     hears(GC_BATTLE_TOKEN_PANEL, &ZhanlingBuyLevelWindow::close);  // which is how a purchase ends
   }
 
-  GButton* addStep(const Rect& at, Words says, const char* name, std::function<void()> onTap) {
-    return addButton(at, says, std::move(onTap), {.style = Looks::SECOND_BUTTON, .name = name});
+  std::optional<i32> priceOf(i32 level) const override {
+    const auto priced = std::ranges::find(steps_, level, &BattleTokenLvInfoData::level);
+    return priced == steps_.end() ? std::nullopt : std::optional(priced->gold);
   }
-
-  void fill(const Of<GC_BATTLE_TOKEN_BUY_EXP_PANEL>& offer) {
-    offer_ = offer;
-    choose(offer.currLv < offer.maxLv ? offer.currLv + 1 : offer.currLv);
+  List<BonusInfoData> rewardsBetween(i32 current, i32 level) const override {
+    return rewardsOfLevels(steps_, &BattleTokenLvInfoData::bonuses, current, level);
   }
+  void purchase(i32 level) override { buy(this, ConsumeType::ZHANLING_BUY_LEVEL, {level}); }
 
-  void choose(i32 level) {
-    target_ = level;
-    count_->setText(std::to_string(level));
-    minus_->setEnabled(level > i64{offer_.currLv} + 1);
-    plus_->setEnabled(level < offer_.maxLv);
-    most_->setEnabled(level < offer_.maxLv);
-    const auto& steps = offer_.battleTokenLvInfos;
-    const auto priced = std::ranges::find(steps, level, &BattleTokenLvInfoData::level);
-    price_->setVisible(priced != steps.end());
-    if (priced != steps.end()) price_->showCost(CapitalType::GOLD, priced->gold);
-    confirm_->setEnabled(level > offer_.currLv);
-    List<BonusInfoData> gained;
-    for (const BattleTokenLvInfoData& step : steps)
-      if (step.level > offer_.currLv && step.level <= level)
-        gained.insert(gained.end(), step.bonuses.begin(), step.bonuses.end());
-    rewards_->setItems(gained);
-  }
-
-  Of<GC_BATTLE_TOKEN_BUY_EXP_PANEL> offer_;
-  i32 target_ = 0;
-  GList* rewards_ = nullptr;
-  GLabel* count_ = nullptr;
-  Amount* price_ = nullptr;
-  GButton *minus_ = nullptr, *plus_ = nullptr, *most_ = nullptr, *confirm_ = nullptr;
+  List<BattleTokenLvInfoData> steps_;
 };
 
 struct ZhanlingActiveItem final : RowOf<LevelRewardShowModelData> {

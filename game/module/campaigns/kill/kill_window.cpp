@@ -1,0 +1,129 @@
+#include "game/component/milestone_bar.h"
+#include "game/module/campaigns/attackCity/common_rank_window.h"
+
+namespace game {
+namespace {
+
+using namespace RankCGMessage;
+using namespace RankGCMessage;
+
+Text rankText(i32 rank) { return rank > 0 ? tr("kill.place", rank) : tr("kit.unranked"); }
+
+// The player's own kills: the chests that they earn him day by day, and the reward of each period's rank.
+class KillDetailsPanel final : public Group {
+ public:
+  explicit KillDetailsPanel(Parts* view) : Group(view) {
+    addPanel({0, 0, 556, 496}, Panel::Raised);
+    today_ = addPair({24, 18}, "kill.today");
+    toNext_ = addPair({292, 18}, "kill.toNext");
+    steps_ = addMilestones({28, 56, 516}, [this](int) { openChest(); });
+    chests_ = addPair({24, 196}, "kill.chests");
+    open_ = addButton({364, 184, 168, 48}, "kill.openChest", [this] { openChest(); });
+
+    addHeading({16, 244, 254}, "kill.thisPeriod");
+    rank_ = addLabel({16, 282, 254}, {}, {.style = Looks::NAME, .align = Align::Center});
+    rewards_ = addRewards({16, 318, 254, 78}, Align::Center);
+    addHeading({286, 244, 254}, "kill.lastPeriod");
+    lastRank_ = addLabel({286, 282, 254}, {}, {.style = Looks::NAME, .align = Align::Center});
+    lastRewards_ = addRewards({286, 318, 254, 78}, Align::Center);
+    left_ = addCountdown({16, 434, 320}, "killRankReward",
+                         {.says = "kill.claimWithin", .hidesAtEnd = true, .style = Looks::HINT});
+    claim_ = addButton({329, 424, 168, 48}, "kit.claim", [this] {
+      CG_RECEIVE_KILL_RANK_BONUS();
+      lockUntil(GC_RECEIVE_KILL_RANK_BONUS_SUCCESS, {claim_});
+    });
+  }
+
+  void updateView(const Of<GC_KILL_RANK>& state) {
+    auto numberOf = [&](const char* key, i32 plain) {
+      return state.extraInfo.json().has(key) ? state.extraInfo[key].toText() : std::to_string(plain);
+    };
+    today_->setText(numberOf("newTodayKills", state.todayKills));
+    toNext_->setText(numberOf("newhigherRankNeedKills", state.rankupNeedKills));
+    kills_ = state.todayKills;
+    killStep_ = state.killStep;
+    maxChests_ = state.maxChestCount;
+    showChests(state.chestCount);
+    rank_->setText(rankText(state.currentRoundRank));
+    rewards_->setItems(state.currentRoundBonues);
+    lastRank_->setText(rankText(state.lastRoundRank));
+    lastRewards_->setItems(state.lastRoundBonues);
+    const bool isTaken = state.lastRoundBonusReceived != 0, isOwed = !state.lastRoundBonues.empty();
+    // Provisional: the time to claim is in seconds.
+    left_->start(isOwed && !isTaken ? state.leftReceiveBonusTime : 0);
+    showClaim(isTaken, isOwed);
+  }
+
+  void showClaim(bool isTaken, bool isOwed) {
+    claim_->setLabel(isTaken ? tr("kit.claimed") : tr("kit.claim"));
+    claim_->setEnabled(isOwed && !isTaken);
+    if (isTaken) left_->stop();
+  }
+
+  // The chests that are still closed were earned last.
+  void showChests(i32 closed) {
+    chests_->setText(std::to_string(closed) + "/" + std::to_string(maxChests_));
+    open_->setEnabled(closed > 0);
+    List<Milestone> steps;
+    for (const KillChestInfoData& step : killStep_)
+      steps.push_back({.threshold = static_cast<double>(step.kills)});
+    for (std::size_t i = steps.size(); i-- > 0;) {
+      if (kills_ < killStep_[i].kills) continue;
+      steps[i].state = closed > 0 ? Claim::Ready : Claim::Taken;
+      closed -= killStep_[i].chests;
+    }
+    steps_->show(kills_, steps);
+  }
+
+ private:
+  void openChest() {
+    CG_RECEIVE_KILL_CHEST_BONUS();
+    lockUntil(GC_RECEIVE_KILL_CHEST_BONUS_SUCCESS, {open_});
+  }
+
+  i32 kills_ = 0, maxChests_ = 0;
+  List<KillChestInfoData> killStep_;
+  SimpleLabel *today_, *toNext_, *chests_;
+  MilestoneBar* steps_;
+  GButton *open_, *claim_;
+  GLabel *rank_, *lastRank_;
+  GList *rewards_, *lastRewards_;
+  Countdown* left_;
+};
+
+class KillWindow final : public TabWindow {
+ public:
+  KillWindow() { offsetX = 10; }
+
+ private:
+  void initialize() override {
+    ranks_ = addTable<KillRankData>({4, 6, 364, 496}, {{"kill.rank", 87, placeOf(&KillRankData::rank)},
+                                                       {"kill.level", 87, &KillRankData::level},
+                                                       {"kill.name", 180, &KillRankData::playerName}});
+    details_ = put({376, 6}, make<KillDetailsPanel>(this));
+    asks(CG_REQUEST_KILL_RANK, GC_KILL_RANK, &KillWindow::fill, Opens::WithAnswer);
+    hears(GC_RECEIVE_KILL_CHEST_BONUS_SUCCESS, &KillWindow::onChestOpened);
+    hears(GC_RECEIVE_KILL_RANK_BONUS_SUCCESS, [this] { details_->showClaim(true, true); });
+  }
+
+  void fill(const Of<GC_KILL_RANK>& reply) {
+    showRanking(*ranks_, reply.ranks);
+    details_->updateView(reply);
+  }
+
+  void onChestOpened(const Of<GC_RECEIVE_KILL_CHEST_BONUS_SUCCESS>& chest) {
+    const Goods goods(BonusInfoData{static_cast<i16>(chest.bonusType), chest.bonusNumber});
+    TipManager::bubble(tr("kill.found", escapeMarkup(chest.ItemName.empty() ? goods.name() : chest.ItemName),
+                          numberToText(chest.bonusNumber)),
+                       this, {.color = Ink::GOOD});
+    details_->showChests(chest.leftCount);
+  }
+
+  Table<KillRankData>* ranks_;
+  KillDetailsPanel* details_;
+};
+
+const ViewClass<KillWindow> killWindow{"KillWindow"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,233 @@
+#include "engine/core/random.h"
+#include "engine/tween/tween.h"
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/tab_window.h"
+#include "game/component/table.h"
+#include "game/constant/battle_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/net/message/worldboss.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+using namespace WorldbossCGMessage;
+using namespace WorldbossGCMessage;
+
+ViewOptions boss() { return {.textures = "worldBoss", .textureID = WindowType::GROUP_WORLD_BOSS}; }
+
+// What the event asks of a lord, how he has done, and what his rank earns him.
+class WorldBossTaskInfo final : public Group {
+ public:
+  explicit WorldBossTaskInfo(Parts* view) : Group(view) {
+    addPanel({0, 0, 400, 446}, Panel::Raised);
+    text_ = addText({20, 16, 360, 92}, {}, {.style = Looks::SMALL});
+    addDivider({16, 114, 368});
+    score_ = addPair({20, 126}, "WorldBoss.jishanpc");
+    rank_ = addPair({20, 156}, "WorldBoss.rank");
+    result_ = addLabel({250, 156, 130}, {}, {.style = Looks::GOOD, .align = Align::Right});
+    addHeading({16, 190, 368}, "WorldBoss.rankReward");
+    rewards_ = addRewards({20, 226, 360, 74}, Align::Center);
+    extra_ = addGroup({});
+    extra_->addLabel({20, 308, 120}, "WorldBoss.extraReward", {.style = Looks::CAPTION});
+    extraRewards_ = extra_->addRewards({140, 306, 240, 70});
+    claim_ = addButton({116, 386}, "kit.claim", [this] {
+      CG_WORLD_BOSS_GET_REWARD();
+      lockUntil(GC_WORLD_BOSS_GET_REWARD, {claim_});
+    });
+  }
+
+  void rewardData(i32 state, const Text& desc, i8 battleResult,
+                  const WorldBossCharacterRankInfoData& standing) {
+    constexpr i8 LOST = 0;
+    const bool isRanked = standing.rank > 0, isTaken = standing.bonusReceived != 0;
+    text_->setText(desc);
+    score_->setText(standing.skillNum);
+    rank_->setText(isRanked ? std::to_string(standing.rank) : tr("kit.unranked"));
+    result_->setText(state > 0 || !isRanked ? Text()
+                     : battleResult == LOST ? tr("WorldBoss.lost")
+                                            : tr("WorldBoss.won"));
+    result_->setColor(battleResult == LOST ? Ink::WARNING : Ink::GOOD);
+    rewards_->setItems(standing.rankBonuses);
+    extra_->setVisible(standing.hasExtraBonus != 0);
+    extraRewards_->setItems(standing.extraRankBonuses);
+    claim_->setLabel(isTaken ? tr("kit.claimed") : tr("kit.claim"));
+    claim_->setEnabled(isRanked && !isTaken && !standing.rankBonuses.empty());
+  }
+
+ private:
+  GLabel *text_, *result_;
+  SimpleLabel *score_, *rank_;
+  GList *rewards_, *extraRewards_;
+  Group* extra_;
+  GButton* claim_;
+};
+
+class WorldBossRewardWindow final : public TabWindow {
+ public:
+  WorldBossRewardWindow() : TabWindow(boss()) {}
+
+ private:
+  static constexpr i32 HELP = 104, STAYS = 2;
+
+  void initialize() override {
+    addImage({0, 0, 940, 548}, "wb_bg");
+    addIcon({34, 56, 460, 460 * 0.8f}, ResourcePath::getBackgrounds("worldBossImg"));
+    addImage({20, 10}, "wb_titleImg");
+    addLabel({20, 18, 300}, "TabWindow.title21501", {.style = Looks::HEADLINE, .align = Align::Center});
+    addImage({24, 426}, "wb_desc");
+    addLabel({24, 442, 490}, "WorldBoss.call", {.style = Looks::OVER_SCENE, .align = Align::Center});
+    bar_ = addBar({24, 496, 490, 28});
+    fled_ =
+        addLabel({24, 498, 490}, "WorldBoss.bitFail", {.style = Looks::OVER_SCENE, .align = Align::Center});
+
+    auto* time = addRow({540, 20}, {.gap = 8, .align = Align::Center});
+    time->addImage({0, 0, 28, 28}, "zm_kuang_time");
+    caption_ = time->addLabel(NEXT, "Kf.battleTimeDown", {.style = Looks::OVER_SCENE});
+    left_ = time->addCountdown(NEXT, "WorldBossRewardWindow", {.style = Looks::WARNING},
+                               &WorldBossRewardWindow::askAgain);
+    task_ = put({530, 72}, make<WorldBossTaskInfo>(this));
+    addPictureButton({440, 12}, "quanbupaiming",
+                     [] { WindowManager::showWindow(WindowType::WINDOW_WORLD_BOSS_RANK, Shown::OnTop); });
+    addHelp({892, 6}, HELP, "WorldBoss.helpDesc");
+    asks(CG_WORLD_BOSS_PANLE, GC_WORLD_BOSS_PANLE, &WorldBossRewardWindow::fill);
+  }
+
+  void fill(const Of<GC_WORLD_BOSS_PANLE>& panel) {
+    const WorldBossDetailInfoData& event = panel.detail;
+    bar_->setValue(static_cast<float>(event.leftProgress) / 100);
+    fled_->setVisible(event.leftProgress <= 0);
+    task_->rewardData(event.state, event.desc, event.battleResult, panel.standing);
+    caption_->setText(event.state == STAYS ? tr("Kf.timeDown") : tr("Kf.battleTimeDown"));
+    left_->start(event.state > 0 ? event.leftTime / 1000 : 0);
+  }
+
+  GProgressBar* bar_;
+  GLabel *fled_, *caption_;
+  Countdown* left_;
+  WorldBossTaskInfo* task_;
+};
+
+class WorldBossRankWindow final : public DialogFlat {
+ public:
+  WorldBossRankWindow() : DialogFlat({.title = "WorldBoss.killRank", .width = 600, .height = 684}) {}
+
+ private:
+  using Rank = WorldBossRankInfoData;
+
+  void initialize() override {
+    ranks_ =
+        addTable<Rank>({20, 60, 560, 604},
+                       {{"KillDZ.rankOrder", 1, placeOf(&Rank::rank)},
+                        {"LuckyRotary.countryTitle", 1,
+                         [](const Rank& row) {
+                           return Cell(BattleType::getCountryName(row.country),
+                                       BattleType::getCountryColorUint(row.country));
+                         }},
+                        {"WorldBoss.zhugong", 2, &Rank::name},
+                        {"WorldBoss.jishanpc", 2, &Rank::killNum}},
+                       {.ownRow = true, .ownCaption = "LuckyRotary.myRank", .unranked = "KillDZ.noRank"});
+    asks(CG_WORLD_BOSS_RANK_PANLE, GC_WORLD_BOSS_RANK_PANLE, &WorldBossRankWindow::fill);
+  }
+
+  void onClose() override {
+    ranks_->setItems({});
+    ranks_->clearOwn();
+  }
+
+  void fill(const Of<GC_WORLD_BOSS_RANK_PANLE>& ranking) {
+    const Rank* own = PlayerModelLocator::instance().myBossRank.as<Rank>();
+    ranks_->setItems(ranking.ranks, [&](const Rank& row) { return own && row.rank == own->rank; });
+    ranking.self.rank > 0 ? ranks_->setOwn(ranking.self) : ranks_->clearOwn();
+  }
+
+  Table<Rank>* ranks_;
+};
+
+// Tells across the whole stage that the boss has come or strikes, or how he was fought.
+class WorldBossAletMsg final : public TextureWindow {
+ public:
+  WorldBossAletMsg() : TextureWindow(boss()) {}
+  void announce(const Of<GC_SCREEN_BROADCAST>& notice) {
+    if (notice.bossSkill != 0) flash();
+    boss_->setVisible(true);
+    notice.bossSkill != 0 ? shout("wb_bossskill", "WorldBoss.strikes", 2.5)
+                          : shout("wb_battleopen", "WorldBoss.comes", 2.5);
+  }
+  void showResult(const Of<GC_IS_SUCCESS>& end) {
+    boss_->setVisible(false);
+    end.result != 0 ? shout("wb_win", "WorldBoss.won", 1.5) : shout("wb_loss", "WorldBoss.lost", 1.5);
+  }
+
+ private:
+  static constexpr float BOSS = 575, WIDTH = 856, HEIGHT = 83;
+  static constexpr double STANDS = 2;
+
+  void initialize() override {
+    lightning_ = addGroup({});
+    notice_ = addGroup({});
+    boss_ = notice_->addIcon({0, 0, BOSS, BOSS * 0.8f}, ResourcePath::getBackgrounds("worldBossImg"));
+    band_ = notice_->addImage({0, 0, WIDTH, HEIGHT}, {});
+    words_ = notice_->addLabel({0, 0, WIDTH}, {}, {.style = Looks::HEADLINE, .align = Align::Center});
+  }
+
+  void onOpen() override {
+    if (ViewData* record = WindowManager::getWindowData(windowID)) record->modalAutoHide = true;
+    onResize();
+  }
+
+  void onClose() override { lightning_->removeChildren(true); }
+
+  void onResize() override {
+    if (!words_) return;
+    const float width = StageManager::width(), height = StageManager::height();
+    viewPort = Rect{0, 0, width, height};
+    setPosition(0, 0);
+    boss_->setPosition((width - BOSS) / 2, (height - BOSS * 0.8f) / 2);
+    const Point at{(width - WIDTH) / 2, (height - HEIGHT) / 2 + (boss_->visible() ? 190.f : 0)};
+    band_->setPosition(at.x, at.y);
+    words_->setPosition(at.x, at.y + 20);
+  }
+
+  void shout(const char* band, Words words, double fading) {
+    band_->setTexture(texture(band));
+    words_->setText(tr(words));
+    onResize();
+    killTweensOf(notice_);
+    notice_->setAlpha(1);
+    tween<DisplayObject>(notice_, fading).delay(STANDS).alpha(0).onComplete(this, &WorldBossAletMsg::close);
+  }
+
+  // Three bolts in any order, each over the whole stage.
+  void flash() {
+    constexpr i64 BETWEEN = 200, ALL = 1500;
+    if (lightning_->numChildren() > 0) return;
+    List<int> bolts{0, 1, 2};
+    for (i64 at = 0; !bolts.empty(); at += BETWEEN) {
+      const auto next = bolts.begin() + static_cast<int>(randomUnit() * static_cast<double>(bolts.size()));
+      setTimeout(whileOpen(), at, [this, bolt = *next] {
+        lightning_->addIcon({0, 0, StageManager::width(), StageManager::height()},
+                            ResourcePath::getBackgrounds("flashelectric" + std::to_string(bolt)));
+      });
+      bolts.erase(next);
+    }
+    setTimeout(whileOpen(), ALL, [this] { lightning_->removeChildren(true); });
+  }
+
+  Group *lightning_ = nullptr, *notice_ = nullptr;
+  GIcon* boss_ = nullptr;
+  GImage* band_ = nullptr;
+  GLabel* words_ = nullptr;
+};
+
+const ViewClass<WorldBossRewardWindow> worldBossRewardWindow{"WorldBossRewardWindow"};
+const ViewClass<WorldBossRankWindow> worldBossRankWindow{"WorldBossRankWindow"};
+const ViewClass<WorldBossAletMsg> worldBossAletMsg{
+    "WorldBossAletMsg", opensOn(GC_SCREEN_BROADCAST, &WorldBossAletMsg::announce, {.shown = Shown::OnTop}),
+    opensOn(GC_IS_SUCCESS, &WorldBossAletMsg::showResult, {.shown = Shown::OnTop})};
+
+}  // namespace
+}  // namespace game

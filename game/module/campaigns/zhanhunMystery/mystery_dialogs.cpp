@@ -1,0 +1,248 @@
+// A stage of the mystery: what it gives, the way into its battle, and what sweeps of it have brought.
+#include "game/component/bonus.h"
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/component/managers/effect_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/module/campaigns/zhanhunMystery/openings.h"
+
+namespace game {
+namespace {
+
+using namespace FightsoulmysteryCGMessage;
+using namespace FightsoulmysteryGCMessage;
+
+constexpr i32 SWEEPS = 5;
+
+DialogOptions mystery(i32 width, i32 height) {
+  return {.width = width,
+          .height = height,
+          .textures = "fsmystery",
+          .textureID = WindowType::WINDOW_FIGHTSOUL_MYSTERY};
+}
+
+// What every sweep gives, beside what it may give.
+class SweepRewards final : public Group {
+ public:
+  SweepRewards() {
+    constexpr LabelLook TITLE{.style = Looks::CAPTION, .align = Align::Center};
+    addLabel({0, 0, COLUMN}, "FightSoulMystery.mustbonus", TITLE);
+    addLabel({SECOND, 0, COLUMN}, "FightSoulMystery.randombonus", TITLE);
+  }
+  void show(const CustomsPassMsgInfoData& stage) {
+    certain_->setItems(stage.mopUpBonusInfos);
+    possible_->setItems(stage.mopUpRandomBonusInfos);
+  }
+
+ private:
+  static constexpr float COLUMN = 240, SECOND = 260;
+  GList* certain_ = addRewards({0, 32, COLUMN, 76}, Align::Center);
+  GList* possible_ = addRewards({SECOND, 32, COLUMN, 76}, Align::Center);
+};
+
+class FightSoulMysteryChallengeDialog final : public DialogFlat {
+ public:
+  FightSoulMysteryChallengeDialog() : DialogFlat(mystery(564, 500)) {}
+
+ private:
+  void initialize() override {
+    addHeading({20, 60, 524}, "FightSoulMystery.popularbonus");
+    first_ = addRewards({20, 96, 524, 78}, Align::Center);
+    addHeading({20, 184, 524}, "FightSoulMystery.wipeBonus");
+    sweep_ = put({32, 222}, make<SweepRewards>());
+    addImage({20, 218, 524, 116}, "wipelock", {.touchable = false});
+    addLabel({20, 344, 524}, "FightSoulMystery.openwipeIntro",
+             {.style = Looks::SMALL, .align = Align::Center, .shrinks = true});
+    addLabel({20, 374, 524}, "FightSoulMystery.tipcost",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addButton({198, 420}, "FightSoulMystery.chanllage", [this] {
+      close();
+      CG_FIGHT_SOUL_MYSTERY_BATTLE_INFO(chosen_.layer, chosen_.stage.customsPassId);
+    });
+    takes(MYSTERY_CHALLENGE, [this](const MysteryStage& stage) {
+      chosen_ = stage;
+      setTitle(stage.stage.customsPassName);
+      first_->setItems(stage.stage.firstBonusInfos);
+      sweep_->show(stage.stage);
+    });
+  }
+
+  MysteryStage chosen_;
+  GList* first_;
+  SweepRewards* sweep_;
+};
+
+class FightSoulMysteryWipeDialog final : public DialogFlat {
+ public:
+  FightSoulMysteryWipeDialog() : DialogFlat(mystery(564, 350)) {}
+
+ private:
+  void initialize() override {
+    addHeading({20, 60, 524}, "FightSoulMystery.wipebonusTitle");
+    rewards_ = put({32, 98}, make<SweepRewards>());
+    addLabel({20, 226, 524}, "FightSoulMystery.wipetipcost",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    addButton({84, 270}, "FightSoulMystery.wipetimes1", [this] { sweep(1); });
+    addButton({312, 270}, "FightSoulMystery.wipetimes5", [this] {
+      sweep(SWEEPS);
+      WindowManager::showWindow(WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE_RESULT_5, Shown::OnTop);
+    });
+    takes(MYSTERY_SWEEP, [this](const MysteryStage& stage) {
+      chosen_ = stage;
+      setTitle(stage.stage.customsPassName);
+      rewards_->show(stage.stage);
+    });
+  }
+
+  void sweep(i32 times) { CG_FIGHT_SOUL_MYSTERY_MOP_UP(chosen_.layer, chosen_.stage.customsPassId, times); }
+
+  MysteryStage chosen_;
+  SweepRewards* rewards_;
+};
+
+// One sweep: it waits, it is under way, it has brought something, or it has failed.
+class WipeResultItemRender final : public Group {
+ public:
+  WipeResultItemRender() {
+    addImage({0, 18, 130, 44}, "wipetimebg");
+    number_ = addLabel({4, 28, 122}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    waits_ = addState("waitwipebg", "FightSoulMystery.waits");
+    runs_ = addState("wippingbg", "FightSoulMystery.runs");
+    failed_ = addState("bagfulltipbg", {});
+    failure_ = failed_->addLabel({20, 26, WIDTH - 40}, {},
+                                 {.style = Looks::WARNING, .align = Align::Center, .shrinks = true});
+    done_ = addState("overwipebg", {});
+    rewards_ = done_->addRewards({30, 5, WIDTH - 60, 70}, Align::Center);
+  }
+
+  void expect(i32 number, bool isNext) {
+    number_->setText(tr("FightSoulMystery.wipetimes", number));
+    showState(isNext ? runs_ : waits_);
+  }
+
+  void show(const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
+    number_->setText(tr("FightSoulMystery.wipetimes", sweep.num));
+    failure_->setText(sweep.resultFailDetail);
+    rewards_->setItems(sweep.bonusInfos);
+    showState(sweep.result == 0 ? failed_ : done_);
+    if (sweep.result != 0)
+      EffectManager::instance().playEffect(done_, WIDTH / 2, 40, "goldshine", "L",
+                                           {.mastplay = true, .instance = std::to_string(sweep.num)});
+  }
+
+ private:
+  static constexpr i32 WIDTH = 820;
+
+  Group* addState(const char* ground, Words says) {
+    Group* state = addGroup({140, 0}, {.hidden = true});
+    state->addImage({0, 0, WIDTH, 80}, ground);
+    if (!says.isEmpty())
+      state->addLabel({0, 26, WIDTH}, says, {.style = Looks::LARGE, .align = Align::Center});
+    return state;
+  }
+  void showState(Group* shown) {
+    for (Group* state : {waits_, runs_, failed_, done_}) state->setVisible(state == shown);
+  }
+
+  GLabel *number_, *failure_;
+  Group *waits_, *runs_, *failed_, *done_;
+  GList* rewards_;
+};
+
+// In place of the dialog's frame it stands on a picture and its mirror image.
+class SweepReport : public DialogFlat {
+ protected:
+  SweepReport(i32 width, i32 height, const char* picture, i32 rows, float firstRow)
+      : DialogFlat(mystery(width, height)), picture_(picture), count_(rows), firstRow_(firstRow) {}
+
+  void initialize() override {
+    const auto width = static_cast<float>(m_width), height = static_cast<float>(m_height);
+    background->setVisible(false);
+    banner->setVisible(false);
+    addImage({0, 0, width / 2 + 1, height}, picture_);
+    addImage({width, 0, width / 2, height}, picture_)->setScaleX(-1);
+    setChildIndex(titleLabel, numChildren() - 1);
+    titleLabel->setY(16);
+    for (i32 i = 0; i < count_; ++i)
+      rows_.push_back(
+          put({(width - 960) / 2, firstRow_ + 85 * static_cast<float>(i)}, make<WipeResultItemRender>()));
+    setTouchOutsideToClose(true);
+  }
+  void onClose() override { WindowManager::hideWindow(WindowType::WINDOW_FIGHTSOUL_MYSTERY_WIPE); }
+
+  void showTitle(const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
+    setTitle(tr("FightSoulMystery.wipeLevel", sweep.customsPassId));
+  }
+  WipeResultItemRender* rowOf(i32 number) {  // none for a number without a row
+    return number >= 1 && number <= count_ ? rows_[static_cast<std::size_t>(number - 1)] : nullptr;
+  }
+
+ private:
+  const char* const picture_;
+  const i32 count_;
+  const float firstRow_;
+  List<WipeResultItemRender*> rows_;
+};
+
+class WipeOnceResultDialog final : public SweepReport {
+ public:
+  WipeOnceResultDialog() : SweepReport(1046, 329, "wipeoncebg", 1, 130) {}
+  void fill(const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
+    showTitle(sweep);
+    rowOf(1)->show(sweep);
+  }
+};
+
+// The player watches five sweeps to their end, unless the server falls silent.
+class WipefiveResultDialog final : public SweepReport {
+ public:
+  WipefiveResultDialog() : SweepReport(1090, 497, "wipemorebg", SWEEPS, 66) {}
+
+ private:
+  static constexpr i64 PATIENCE = 3000;
+
+  void initialize() override {
+    SweepReport::initialize();
+    hears(GC_FIGHT_SOUL_MYSTERY_MOP_UP, &WipefiveResultDialog::fill);
+  }
+
+  void onOpen() override {
+    isRecive = false;
+    for (i32 number = 1; number <= SWEEPS; ++number) rowOf(number)->expect(number, number == 1);
+    setTouchOutsideToClose(true);
+    awaitNext();
+  }
+
+  void fill(const Of<GC_FIGHT_SOUL_MYSTERY_MOP_UP>& sweep) {
+    isRecive = true;
+    showTitle(sweep);
+    if (auto* row = rowOf(sweep.num)) row->show(sweep);
+    const bool isOverwipe = sweep.result == 0 || sweep.canEnd == 1 || sweep.num >= SWEEPS;
+    if (auto* next = rowOf(sweep.num + 1); next && !isOverwipe) next->expect(sweep.num + 1, true);
+    setTouchOutsideToClose(isOverwipe);
+    setIsShowOfClose(false);
+    ++answers_;
+    if (!isOverwipe) awaitNext();
+  }
+
+  void awaitNext() {
+    setTimeout(whileOpen(), PATIENCE, [this, heard = answers_] {
+      if (heard != answers_) return;
+      isRecive ? setTouchOutsideToClose(true) : close();
+    });
+  }
+
+  bool isRecive = false;
+  i32 answers_ = 0;
+};
+
+const ViewClass<FightSoulMysteryChallengeDialog> challengeDialog{"FightSoulMysteryChallengeDialog"};
+const ViewClass<FightSoulMysteryWipeDialog> wipeDialog{"FightSoulMysteryWipeDialog"};
+const ViewClass<WipeOnceResultDialog> wipeOnce{
+    "WipeOnceResultDialog",
+    opensOn(GC_FIGHT_SOUL_MYSTERY_MOP_UP, &WipeOnceResultDialog::fill,
+            {.when = [](const auto& sweep) { return sweep.times == 1; }, .shown = Shown::OnTop})};
+const ViewClass<WipefiveResultDialog> wipeFive{"WipefiveResultDialog"};
+
+}  // namespace
+}  // namespace game

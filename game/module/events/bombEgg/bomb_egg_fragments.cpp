@@ -1,0 +1,281 @@
+#include <numeric>
+
+#include "game/component/help_button.h"
+#include "game/component/managers/help_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/shop_cell.h"
+#include "game/component/tab_window.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/events/bombEgg/bomb_egg_model.h"
+#include "game/module/events/prizes.h"
+#include "game/net/message/fragmentexchange.h"
+
+namespace game {
+namespace {
+using namespace FragmentexchangeCGMessage;
+using namespace FragmentexchangeGCMessage;
+
+inline constexpr Opening<List<TemporaryPrizeData>> DECOMPOSING{WindowType::WINDOW_EGG_DECOMPOSE};
+
+i32& intentionId() { return BombEggModel::instance().intentionId; }
+i32& myFragments() { return BombEggModel::instance().myFragments; }
+void closeGroup() { WindowManager::hideWindow(WindowType::GROUP_EGG_FRAG); }
+
+// The player's fragments and the time that is left stand above both tabs.
+class FragmentPage : public TabWindow {
+ public:
+  FragmentPage() : TabWindow({.textures = "bombEgg", .textureID = WindowType::GROUP_EGG_FRAG}) {}
+
+ protected:
+  void addHead(const ClockKey& clock, Words helpTitle) {
+    constexpr i32 kHelp = 64;
+    fragments_ = addAmount({20, 8, 300}, {.caption = "BombEgg.myFrags"});
+    left_ = addCountdown({560, 10, 310, 30}, clock,
+                         {.says = "ExpAddTip.shengyushijian", .hidesAtEnd = true, .align = Align::Right},
+                         &closeGroup);
+    addHelp({884, 4}, kHelp, helpTitle);
+    HelpManager::setHideObject(kHelp, fragments_);
+  }
+  void showHead(i32 fragments, i32 secondsLeft) {
+    showFragments(fragments);
+    secondsLeft > 0 ? left_->start(secondsLeft) : closeGroup();
+  }
+  void showFragments(i32 fragments) {
+    myFragments() = fragments;
+    fragments_->show(texture("fragIcon"), fragments);
+  }
+  void onClose() override { left_->stop(); }
+
+ private:
+  Amount* fragments_ = nullptr;
+  Countdown* left_ = nullptr;
+};
+
+struct BombEggFragBagRender final : SlotCell<TemporaryPrizeData> {
+  BombEggFragBagRender() : SlotCell(104, 126) { addChoiceGlow(); }
+  void fill(const TemporaryPrizeData& prize) override {
+    SlotCell::fill(prize);
+    face->icon->setCount(prize.bonusNum, true);
+  }
+};
+
+// What was won from the eggs waits here for a time. It is taken, or broken into fragments.
+class BombEggFragBag final : public FragmentPage {
+  void initialize() override {
+    addHead(ClockType::CLOCK_EGG_FRAG_BAG, "BombEgg.bagHelpTitle");
+    full_ = addGroup({});
+    full_->addPanel({10, 50, 586, 434}, Panel::Inset);
+    prizes_ = full_->addList<BombEggFragBagRender>({24, 64, 558, 408},
+                                                   {.kind = ListLayout::Kind::TiledRows, .gap = 8});
+    prizes_->allowMultipleSelection = true;
+    prizes_->addEventListener(CHANGE, this, &BombEggFragBag::describe);
+    all_ = full_->addCheck({24, 496}, "common.selectAll", [this] {
+      std::vector<int> places(all_->isSelected() ? static_cast<std::size_t>(prizes_->dataProvider()->length())
+                                                 : 0);
+      std::iota(places.begin(), places.end(), 0);
+      prizes_->setSelectedIndices(std::move(places));
+    });
+
+    full_->addPanel({608, 50, 322, 434}, Panel::Raised);
+    description_ = full_->addGroup({608, 50});
+    icon_ = description_->addItem({106, 30, 110, 110});
+    name_ = description_->addLabel({16, 154, 290, 34}, {},
+                                   {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
+    text_ = description_->addLabel({20, 196, 282, 110}, {}, {.style = Looks::SMALL, .align = Align::Center});
+    value_ =
+        description_->addAmount({20, 320, 282}, {.caption = "BombEgg.breaksInto", .align = Align::Center});
+    take_ = full_->addButton({608, 492, 156, 50}, "BombEgg.take", [this] {
+      List<i32> ids;
+      for (const TemporaryPrizeData& prize : chosen()) ids.push_back(prize.prizeId);
+      CG_TEMPORARY_REWARD(intentionId(), ids, chosen().back().bonusNum);
+    });
+    decompose_ = full_->addButton({774, 492, 156, 50}, "BombEgg.decompose",
+                                  [this] { WindowManager::showWindow(DECOMPOSING, chosen(), Shown::OnTop); },
+                                  {.style = Looks::SECOND_BUTTON});
+
+    empty_ = addGroup({}, {.hidden = true});
+    empty_->addImage({410, 170, 120, 120}, "egg_silver", {.touchable = false})->setAlpha(0.5f);
+    empty_->addLabel({170, 310, 600, 40}, "BombEgg.emptyBox",
+                     {.style = Looks::HEADING, .align = Align::Center});
+    asks([] { CG_TEMPORARY_BOX_PANEL(intentionId()); }, GC_TEMPORARY_BOX_PANEL, &BombEggFragBag::fill);
+  }
+  void onOpen() override { all_->setSelected(false); }
+
+  void fill(const Of<GC_TEMPORARY_BOX_PANEL>& box) {
+    full_->setVisible(!box.prizes.empty());
+    empty_->setVisible(box.prizes.empty());
+    all_->setSelected(false);
+    prizes_->setSelectedIndex(-1);
+    prizes_->setItems(box.prizes);
+    describe();
+    showHead(box.fragment, box.leftTime);
+  }
+
+  List<TemporaryPrizeData> chosen() const {
+    List<TemporaryPrizeData> all;
+    for (const Value& item : prizes_->selectedItems()) all.push_back(*item.as<TemporaryPrizeData>());
+    return all;
+  }
+  void describe() {
+    const List<TemporaryPrizeData> prizes = chosen();
+    description_->setVisible(!prizes.empty());
+    for (GButton* button : {take_, decompose_}) button->setEnabled(!prizes.empty());
+    if (prizes.empty()) return;
+    const TemporaryPrizeData& last = prizes.back();
+    const Goods goods(rewardOf(last));
+    icon_->show(goods);
+    icon_->setCount(last.bonusNum, true);
+    name_->setText(goods.name());
+    name_->setColor(goods.color());
+    text_->setText(goods.text());
+    value_->show(texture("fragIcon"), last.fragment);
+  }
+
+  Group *full_ = nullptr, *empty_ = nullptr, *description_ = nullptr;
+  GList* prizes_ = nullptr;
+  GCheck* all_ = nullptr;
+  ItemIcon* icon_ = nullptr;
+  GLabel *name_ = nullptr, *text_ = nullptr;
+  Amount* value_ = nullptr;
+  GButton *take_ = nullptr, *decompose_ = nullptr;
+};
+
+bool isTooHigh(const EggFragmentItemData& offer) {
+  return offer.isLimitLevel == 1 && offer.limitLevel > PlayerModelLocator::instance().level;
+}
+
+struct BombEggFragExchangeRender final : ShopCell<EggFragmentItemData> {
+  BombEggFragExchangeRender() : ShopCell({.buy = {}}) {}
+  Ware describe(const EggFragmentItemData& offer) override {
+    Ware ware{.reward = rewardOf(offer),
+              .name = offer.name,
+              .currency = texture("fragIcon"),
+              .price = offer.fragmentConsume,
+              .isTooDear = myFragments() < offer.fragmentConsume};
+    if (isTooHigh(offer)) {
+      ware.status = tr("BombEgg.needLevel") + " " +
+                    ColorUtil::addHtmlColor(Ink::WARNING, "Lv" + std::to_string(offer.limitLevel));
+    } else if (offer.isLimitExchange == 1) {
+      const bool isUsedUp = offer.exchangeCount >= offer.limitCount;
+      ware.status = tr("BombEgg.times") + " " +
+                    ColorUtil::addHtmlColor(
+                        isUsedUp ? Ink::WARNING : Ink::GOOD,
+                        std::to_string(offer.exchangeCount) + "/" + std::to_string(offer.limitCount));
+    }
+    return ware;
+  }
+};
+
+class BombEggFragExchange final : public FragmentPage {
+  void initialize() override {
+    addHead(ClockType::CLOCK_EGG_FRAG_EXCHANGE, "BombEgg.exchangeHelpTitle");
+    addPanel({10, 50, 920, 434}, Panel::Inset);
+    offers_ = addList<BombEggFragExchangeRender>({58, 54, 824, 428},
+                                                 {.kind = ListLayout::Kind::TiledRows, .gap = 8});
+    offers_->addEventListener(CHANGE, this, &BombEggFragExchange::evaluate);
+    once_ = addButton({284, 492, 176, 50}, "BombEgg.exchange1Time", [this] { exchange(0); });
+    tenTimes_ = addButton({480, 492, 176, 50}, "BombEgg.exchange10Times", [this] { exchange(1); });
+    asks(
+        [] {
+          if (intentionId() != 0) CG_EGG_FRAGMENT_EXCHANGE_PANEL(intentionId());
+        },
+        GC_EGG_FRAGMENT_EXCHANGE_PANEL, &BombEggFragExchange::fill);
+    hears(GC_EGG_FRAGMENT_EXCHANGE_RESULT, &BombEggFragExchange::showResult);
+  }
+
+  void fill(const Of<GC_EGG_FRAGMENT_EXCHANGE_PANEL>& panel) {
+    intentionId() = panel.intentionId;
+    showHead(panel.fragment, panel.leftTime);
+    items_ = panel.items;
+    offers_->setItems(items_);
+    offers_->setSelectedIndex(items_.empty() ? -1 : 0);
+    evaluate();
+  }
+
+  void showResult(const Of<GC_EGG_FRAGMENT_EXCHANGE_RESULT>& result) {
+    const int chosen = offers_->selectedIndex();
+    showFragments(result.fragment);
+    for (EggFragmentItemData& offer : items_) {
+      if (offer.exchangeId != result.item.exchangeId) continue;
+      const EggFragmentItemData former = std::exchange(offer, result.item);
+      offer.name = former.name;
+      offer.bonusInfo = former.bonusInfo;
+    }
+    offers_->setItems(items_);  // all prices may have changed their colour
+    offers_->setSelectedIndex(chosen);
+    evaluate();
+  }
+
+  void evaluate() {
+    const auto* offer = offers_->chosen<EggFragmentItemData>();
+    auto allows = [&](i32 times) {
+      return offer && !isTooHigh(*offer) && myFragments() >= i64{offer->fragmentConsume} * times &&
+             (offer->isLimitExchange != 1 || offer->limitCount - offer->exchangeCount >= times);
+    };
+    once_->setEnabled(allows(1));
+    tenTimes_->setEnabled(allows(10));
+  }
+  void exchange(i32 kind) {
+    if (const auto* offer = offers_->chosen<EggFragmentItemData>())
+      CG_EGG_FRAGMENT_EXCHAGE(intentionId(), kind, offer->exchangeId);
+  }
+
+  List<EggFragmentItemData> items_;
+  GList* offers_ = nullptr;
+  GButton *once_ = nullptr, *tenTimes_ = nullptr;
+};
+
+struct DecomposeItem final : SlotCell<TemporaryPrizeData> {
+  DecomposeItem() : SlotCell(164, 190) {}
+  GLabel* count = addLabel({0, 192, 164, 30}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
+  void fill(const TemporaryPrizeData& prize) override {
+    SlotCell::fill(prize);
+    count->setText("×" + std::to_string(prize.bonusNum));
+  }
+};
+
+// Asks before prizes are broken into fragments.
+class BombEggDecomposeDialog final : public DialogFlat {
+ public:
+  BombEggDecomposeDialog() : DialogFlat({.title = "BombEgg.decomposeConfirm", .width = 796, .height = 533}) {}
+
+ private:
+  void initialize() override {
+    list_ = addList<DecomposeItem>({24, 96, 748, 230},
+                                   {.kind = ListLayout::Kind::Horizontal, .gap = 18, .selectable = false});
+    list_->editItemLayout().horizontalAlign = Align::Center;
+    message_ =
+        addLabel({40, 350, 716, 70}, {}, {.style = Looks::LARGE, .align = Align::Center, .html = true});
+    addButton({214, 444}, "common.confirm", &BombEggDecomposeDialog::confirm);
+    addButton({414, 444}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+    takes(DECOMPOSING, [this](const List<TemporaryPrizeData>& prizes) {
+      prizes_ = prizes;
+      list_->setItems(prizes);
+      i64 fragments = 0;
+      for (const TemporaryPrizeData& prize : prizes) fragments += i64{prize.fragment} * prize.bonusNum;
+      message_->setText(tr("BombEgg.confirmTips", fragments));
+    });
+  }
+  void onClose() override { list_->reset(); }
+
+  void confirm() {
+    if (prizes_.empty()) return;
+    List<i32> ids;
+    for (const TemporaryPrizeData& prize : prizes_) ids.push_back(prize.prizeId);
+    CG_TEMPORARY_REWARD_DECOMPOSE(intentionId(), ids, prizes_.back().bonusNum);
+    close();
+  }
+
+  List<TemporaryPrizeData> prizes_;
+  GList* list_ = nullptr;
+  GLabel* message_ = nullptr;
+};
+
+const ViewClass<BombEggFragBag> bombEggFragBag{"BombEggFragBag"};
+const ViewClass<BombEggFragExchange> bombEggFragExchange{"BombEggFragExchange"};
+const ViewClass<BombEggDecomposeDialog> bombEggDecomposeDialog{"BombEggDecomposeDialog"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/model/session_model.h"
+
+namespace game {
+
+// What the windows around the eggs know in common.
+class BombEggModel final : public SessionModel<BombEggModel> {
+ public:
+  i32 intentionId = 0;  // of the activity, as its last panel told it
+  i32 myFragments = 0;
+};
+
+}  // namespace game

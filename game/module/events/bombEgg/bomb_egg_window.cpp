@@ -1,0 +1,154 @@
+#include "game/component/bonus.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/texture_window.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/ui_name_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/module/events/bombEgg/bomb_egg_model.h"
+#include "game/module/events/bombEgg/egg_panel.h"
+#include "game/module/events/prizes.h"
+#include "game/net/message/intention_lottery.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+using namespace IntentionCGMessage;
+using namespace IntentionGCMessage;
+
+inline constexpr Opening<List<BonusInfoData>> EGG_REWARDS{WindowType::WINDOW_BOMB_EGG_REWARD};
+
+// Two eggs, and the hammers to break them.
+class BombEggWindow final : public TextureWindow {
+ public:
+  BombEggWindow() : TextureWindow({.textures = "bombEgg", .textureID = WindowType::WINDOW_BOMB_EGG}) {}
+
+  void fill(const Of<GC_EGG_INTENTION>& panel) {
+    constexpr i8 kItem = 2, kHero = 3, kAdded = 1, kSpent = 2;
+    BombEggModel::instance().intentionId = panel.extraInfo["intentionId"].toInt();
+    title_->setText(panel.title);
+    rules_->setText(panel.detail);
+    notice_->setText(panel.notice);
+    showHammers(panel.hammerLeft, panel.hammerDraw);
+    item_->setVisible(panel.prizeType == kItem);
+    hero_->setVisible(panel.prizeType == kHero);
+    if (panel.prizeType == kItem) {
+      item_->setSource(ResourcePath::getItemImage(panel.prizeIcon));
+      item_->setIsFragment(panel.extraInfo["isFragment"].toBool());
+    } else if (panel.prizeType == kHero) {
+      hero_->setSource(ResourcePath::getHeroHalfImage(panel.prizeIcon));
+    }
+    if (panel.statType == kAdded || panel.statType == kSpent) {
+      counted_->setText(panel.statType == kAdded ? tr("BombEgg.addCoin") : tr("BombEgg.spendCoin"));
+      statistic_->show(CapitalType::GOLD, panel.statis);
+    }
+    golden_->setPrice(panel.seniorCost);
+    silver_->setPrice(panel.juniorCost);
+    fragments_->setVisible(panel.extraInfo["fragmentRoll"].toBool());
+    const i32 seconds = panel.extraInfo["leftTime"].toInt();
+    seconds > 0 ? left_->start(seconds) : left_->stop();
+  }
+
+ private:
+  void initialize() override {
+    viewPort = Rect{0, 0, 1120, 680};
+    addImage({0, 0, 1120, 680}, "egg_bg");
+    title_ =
+        addLabel({380, 60, 360, 52}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+    addClose({1056, 18});
+
+    hero_ = addIcon({8, 206, 419, 394});
+    hero_->setTouchable(false);
+    item_ = addIcon({108, 250, 220, 220});
+    addTitle({60, 150, 316, 42}, "BombEgg.heroTitle");
+    golden_ = put({390, 176}, make<EggPanel>(this, EggPanel::GOLDEN, [this](i8 type) { smash(type); }));
+    silver_ = put({606, 176}, make<EggPanel>(this, EggPanel::SILVER, [this](i8 type) { smash(type); }));
+
+    addPanel({834, 150, 256, 372}, Panel::Inset);
+    counted_ = addLabel({848, 160, 228, 28}, {}, {.style = Looks::CAPTION, .shrinks = true});
+    statistic_ = addAmount({848, 190, 228});
+    addDivider({842, 232, 240});
+    rules_ = addText({848, 242, 236, 272}, {}, {.style = Looks::SMALL, .html = true});
+    left_ =
+        addCountdown({834, 114, 256, 30}, ClockType::CLOCK_BOMB_EGG,
+                     {.says = "BombEgg.countdownLabel", .hidesAtEnd = true, .align = Align::Center}, CLOSES);
+
+    addPanel({400, 528, 690, 62}, Panel::Plate);
+    Group* claimable = addRow({420, 542}, {.gap = 8});
+    canGet_ = claimable->addAmount(NEXT, {.caption = "BombEgg.canGet"});
+    claim_ = addButton({600, 534, 130, 50}, "BombEgg.btnGet", [] { CG_DRAW_HAMMER(); },
+                       {.name = UINameType::BUTTON_QQVIP_GETAWARD});
+    held_ = addAmount({750, 542, 170}, {.caption = "BombEgg.leftTimes"});
+    five_ = addCheck({930, 544}, "BombEgg.fiveci", &BombEggWindow::showNums);
+    fragments_ = addPictureButton({24, 24, 76, 76}, "btn_frag_entrance",
+                                  [] { WindowManager::showWindow(WindowType::WINDOW_EGG_FRAG_BAG); });
+    notice_ = addLabel({40, 616, 1040, 36}, {}, {.align = Align::Center, .html = true, .shrinks = true});
+
+    hears(GC_SMASH_EGG, [this](const Of<GC_SMASH_EGG>& result) {
+      tell(result.detail);
+      showSmash(result.eggType, result.hammerLeft, result.notice);
+    });
+    hears(GC_SMASH_EGG_FIVE, [this](const Of<GC_SMASH_EGG_FIVE>& reply) {
+      List<BonusInfoData> rewards;
+      for (const SmashEggBonusInfoData& result : reply.results) {
+        if (!result.bonusInfos.empty()) rewards.push_back(result.bonusInfos.front());
+        tell(result.detail);
+      }
+      WindowManager::showWindow(EGG_REWARDS, rewards, Shown::OnTop);
+      showSmash(reply.eggType, reply.hammerLeft, noticeOf(reply));
+    });
+  }
+  void onOpen() override {
+    five_->setSelected(false);
+    showNums();
+  }
+  void onClose() override { rules_->setText({}); }
+
+  void showNums() {
+    for (EggPanel* egg : {golden_, silver_}) egg->setNums(five_->isSelected());
+  }
+  void showHammers(i32 held, i32 claimable) {
+    const PictureSource hammer = texture("hammerIcon");
+    held_->show(hammer, held);
+    canGet_->show(hammer, claimable);
+    claim_->setEnabled(claimable > 0);
+  }
+  static void tell(const Text& detail) {
+    TipManager::bubble(detail, nullptr, {.size = 25, .color = Ink::TITLE, .bold = true});
+  }
+  void showSmash(i8 eggType, i32 hammers, const Text& notice) {
+    held_->show(texture("hammerIcon"), hammers);
+    if (!notice.empty()) notice_->setText(notice);
+    if (eggType == EggPanel::SILVER) silver_->changeState();
+    if (eggType == EggPanel::GOLDEN) golden_->changeState();
+  }
+  void smash(i8 eggType) { five_->isSelected() ? CG_SMASH_EGG_FIVE(eggType) : CG_SMASH_EGG(eggType); }
+
+  GLabel *title_ = nullptr, *rules_ = nullptr, *notice_ = nullptr, *counted_ = nullptr;
+  GIcon *hero_ = nullptr, *item_ = nullptr;
+  EggPanel *golden_ = nullptr, *silver_ = nullptr;
+  Amount *statistic_ = nullptr, *canGet_ = nullptr, *held_ = nullptr;
+  Countdown* left_ = nullptr;
+  GButton *claim_ = nullptr, *fragments_ = nullptr;
+  GCheck* five_ = nullptr;
+};
+
+// What five eggs held.
+class EggRewardPanel final : public DialogFlat {
+ public:
+  EggRewardPanel() : DialogFlat({.title = "Kf.zhengzhanjiangli", .width = 470, .height = 260}) {}
+
+ private:
+  void initialize() override {
+    auto* rewards = addRewards({15, 76, 440, 82}, Align::Center);
+    addButton({151, 186}, "common.confirm", CLOSES);
+    takes(EGG_REWARDS, [rewards](const List<BonusInfoData>& won) { rewards->setItems(won); });
+  }
+};
+
+const ViewClass<BombEggWindow> bombEggWindow{"BombEggWindow",
+                                             opensOn(GC_EGG_INTENTION, &BombEggWindow::fill)};
+const ViewClass<EggRewardPanel> eggRewardPanel{"EggRewardPanel"};
+
+}  // namespace
+}  // namespace game

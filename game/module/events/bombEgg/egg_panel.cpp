@@ -1,0 +1,78 @@
+#include "game/module/events/bombEgg/egg_panel.h"
+
+#include "engine/tween/tween.h"
+
+namespace game {
+namespace {
+
+constexpr float kEgg = 170, kTop = 60;
+
+}  // namespace
+
+EggPanel::EggPanel(Parts* view, i8 type, std::function<void(i8 type)> onSmash) : Group(view) {
+  const Text egg = type == GOLDEN ? "egg_golden" : "egg_silver";
+  setSize(WIDTH, HEIGHT);
+  addImage({0, 214, WIDTH, 70}, "egg_stand", {.touchable = false});
+  glow_ = addImage({WIDTH / 2, kTop + kEgg / 2, 300, 300}, "egg_glow", {.hidden = true, .touchable = false});
+  glow_->setPivot(150, 150);
+  egg_ = addGroup({WIDTH / 2, kTop + kEgg});  // grows from its foot
+  egg_->addPictureButton({-kEgg / 2, -kEgg, kEgg, kEgg}, egg,
+                         [type, onSmash = std::move(onSmash)] { onSmash(type); });
+  for (std::size_t i = 0; i < halves_.size(); ++i) {
+    halves_[i] = addImage({}, egg + (i == 0 ? "_top" : "_foot"), {.hidden = true, .touchable = false});
+    halves_[i]->setPivot(kEgg / 2, kEgg / 2);
+  }
+  hammer_ = addImage({WIDTH - 4, kTop + 40, 110, 110}, "egg_hammer", {.hidden = true, .touchable = false});
+  hammer_->setPivot(90, 90);
+  addPanel({30, 290, WIDTH - 60, 38}, Panel::Plate);
+  addImage({52, 293, 32, 32}, "hammerIcon", {.touchable = false});
+  price_ = addLabel({88, 290, 80, 38}, {}, {.style = Looks::AMOUNT});
+}
+
+void EggPanel::setPrice(i32 hammers) {
+  hammers_ = hammers;
+  showPrice();
+}
+void EggPanel::setNums(bool five) {
+  isFive_ = five;
+  showPrice();
+}
+void EggPanel::showPrice() { price_->setText("×" + std::to_string(hammers_ * (isFive_ ? 5 : 1))); }
+
+void EggPanel::changeState() {
+  constexpr double kSwing = 0.14;
+  killTweensOf(egg_);
+  egg_->setVisible(true);
+  egg_->setScale(1);
+  egg_->setTouchable(false);
+  hammer_->setVisible(true);
+  hammer_->setRotation(0.9f);
+  tween(hammer_, kSwing).rotation(-0.35f).ease(ease::quadIn).onComplete(this, [this] {
+    egg_->setVisible(false);
+    glow_->setVisible(true);
+    tween(glow_, 0.6).scaleFrom(0.3f).scale(1.2f).alphaFrom(1).alpha(0);
+    for (std::size_t i = 0; i < halves_.size(); ++i) {
+      GImage* half = halves_[i];
+      const float side = i == 0 ? 1.f : -1.f;
+      half->setVisible(true);
+      half->setPosition(WIDTH / 2, kTop + kEgg / 2);
+      half->setRotation(0);
+      half->setAlpha(1);
+      tween(half, 0.55)
+          .x(WIDTH / 2 + 70 * side)
+          .y(kTop + kEgg / 2 + (i == 0 ? -60 : 26))
+          .rotation(1.1f * side)
+          .alpha(0);
+    }
+    tween(hammer_, 0.2).rotation(0.9f).then(0.01).onComplete(this, [this] { hammer_->setVisible(false); });
+  });
+  setTimeout(this, 700, &EggPanel::layEgg);
+}
+
+void EggPanel::layEgg() {
+  egg_->setVisible(true);
+  egg_->setTouchable(true);
+  tween(egg_, 0.35).scaleFrom(0.2f).scale(1).ease(ease::backOut);
+}
+
+}  // namespace game

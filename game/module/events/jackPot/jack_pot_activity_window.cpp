@@ -1,0 +1,88 @@
+#include "game/component/help_button.h"
+#include "game/component/markers.h"
+#include "game/component/prize_lights.h"
+#include "game/component/tab_window.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
+#include "game/module/events/activity_end.h"
+#include "game/module/events/prizes.h"
+#include "game/net/message/prizepool.h"
+
+namespace game {
+namespace {
+using namespace PrizepoolCGMessage;
+using namespace PrizepoolGCMessage;
+
+// The border of a board of six by four, clockwise from the corner.
+constexpr auto kCells = [] {
+  constexpr int kGrid[][2] = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}, {5, 1}, {5, 2},
+                              {5, 3}, {4, 3}, {3, 3}, {2, 3}, {1, 3}, {0, 3}, {0, 2}, {0, 1}};
+  std::array<Point, std::size(kGrid)> places{};
+  for (std::size_t i = 0; i < places.size(); ++i)
+    places[i] = {static_cast<float>(kGrid[i][0]) * 150, static_cast<float>(kGrid[i][1]) * 130};
+  return places;
+}();
+
+struct JackpotItem final : SlotCell<PrizePoolBonusData> {
+  JackpotItem() : SlotCell(142, 122) {}
+  bool isGone(const PrizePoolBonusData& prize) const override { return prize.rewardState != 0; }
+};
+
+// A pool whose prizes are won one after another until it is empty.
+class JackPotActivityWindow final : public TabWindow {
+ public:
+  JackPotActivityWindow() : TabWindow({.textures = "jackpot", .textureID = WindowType::GROUP_JACKPOT}) {}
+
+  void fill(const Of<GC_PRIZE_POOL_PANEL>& pool) {
+    pool_ = pool;
+    prizes_->setItems(pool.rewards);
+    lights_->cover(*prizes_);
+    left_->start(std::max(pool.countDown, 1));
+    owned_->setText(std::to_string(pool.leftCoin));
+    cost_->setText(std::to_string(pool.coinCost));
+    draw_->setLabel(pool.state == STATE_BEGIN ? tr("Tiger.btn") : tr("Tiger.btn2"));
+    const bool isComplete = std::ranges::none_of(
+        pool.rewards, [](const PrizePoolBonusData& prize) { return prize.rewardState == 0; });
+    complete_->setVisible(isComplete);
+    if (pool.state == STATE_RECEIVE_ANIMATE) help_->helpBox()->setVisible(false);
+    draw_->setEnabled(false);
+    // Nothing is left to draw, but the last prize can still be claimed.
+    const bool mayPress = pool.state != STATE_BEGIN || !isComplete;
+    lights_->follow(pool.state, pool.prizeIndex, [this, mayPress] { draw_->setEnabled(mayPress); });
+  }
+
+ private:
+  void initialize() override {
+    constexpr Rect kBoard{24, 12}, kInside{180, 146, 580, 244};
+    addImage({0, 0, 940, 540}, "jackpot_bg");
+    prizes_ = addMarkers<JackpotItem>(kBoard, kCells);
+    addPanel(kInside, Panel::Inset);
+    owned_ = addPair({204, 162, 250}, "JackPot.ownCoupon");
+    cost_ = addPair({204, 194, 250}, "JackPot.costCoupon");
+    left_ = addCountdown({460, 162, 230, 30}, ClockType::CLOCK_JACKPOT_DESC,
+                         {.says = "ExpAddTip.shengyushijian", .align = Align::Right},
+                         [] { leaveEndedActivity(WindowType::GROUP_JACKPOT); });
+    help_ = addHelp({702, 156}, 69, "JackPot.helpDesc");
+    addLabel({190, 232, 560, 56}, "JackPot.title", {.style = Looks::HEADLINE, .align = Align::Center});
+    draw_ = addButton({386, 316}, "Tiger.btn",
+                      [this] { CG_PRIZE_POOL(pool_.intentionId, drawOption(pool_.state)); });
+    complete_ = addStamp({610, 318}, "JackPot.complete");
+    complete_->setVisible(false);
+    lights_ = put({}, make<PrizeLights>());
+  }
+
+  Of<GC_PRIZE_POOL_PANEL> pool_;
+  Markers* prizes_ = nullptr;
+  PrizeLights* lights_ = nullptr;
+  SimpleLabel *owned_ = nullptr, *cost_ = nullptr;
+  Countdown* left_ = nullptr;
+  HelpButton* help_ = nullptr;
+  GButton* draw_ = nullptr;
+  Group* complete_ = nullptr;
+};
+
+const ViewClass<JackPotActivityWindow> jackPotActivityWindow{
+    "JackPotActivityWindow", opensOn(GC_PRIZE_POOL_PANEL, &JackPotActivityWindow::fill)};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,116 @@
+#include "game/component/help_button.h"
+#include "game/component/markers.h"
+#include "game/component/prize_lights.h"
+#include "game/component/texture_window.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/module/events/prizes.h"
+#include "game/net/message/intention.h"
+#include "game/net/message/intention_gold.h"
+#include "game/net/message/jianianhua.h"
+
+namespace game {
+namespace {
+using namespace IntentionCGMessage;
+using namespace IntentionGCMessage;
+
+// Sixteen cells around the board, clockwise from the corner.
+constexpr auto kCells = [] {
+  constexpr int kGrid[][2] = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {4, 1}, {4, 2}, {4, 3},
+                              {4, 4}, {3, 4}, {2, 4}, {1, 4}, {0, 4}, {0, 3}, {0, 2}, {0, 1}};
+  std::array<Point, std::size(kGrid)> places{};
+  for (std::size_t i = 0; i < places.size(); ++i)
+    places[i] = {static_cast<float>(kGrid[i][0]) * 179, static_cast<float>(kGrid[i][1]) * 116};
+  return places;
+}();
+
+struct TigerRender final : SlotCell<TigerIntentionBonusInfoData> {
+  TigerRender() : SlotCell(171, 108) {}
+};
+
+class TigerWindow final : public TextureWindow {
+ public:
+  TigerWindow() : TextureWindow({.textures = "tiger", .textureID = WindowType::WINDOW_TIGER}) {}
+
+  void fill(const Of<GC_TIGER_PANEL>& panel) {
+    panel_ = panel;
+    prizes_->setItems(panel.bonuses);
+    lights_->cover(*prizes_);
+    carnival_->setVisible(panel.extraInfo["integralRoll"].toBool());
+    title_->setText(panel.title);
+    left_->start(panel.leftTime);
+    counted_->setText(panel.statType == 1 ? tr("Tiger.lblGold1") : tr("Tiger.lblGold2"));
+    statistic_->show(CapitalType::GOLD, panel.statis);
+    free_->setText(panel.freeCount != 0 ? tr("Tiger.lblFreeTimes", panel.freeCount)
+                                        : tr("Tiger.lblFreeTimes2", panel.leftCoinCount));
+    notice_->setText(panel.notice);
+    five_->setVisible(panel.freeCount == 0);
+    pull_->setLabel(panel.panelState == STATE_BEGIN ? tr("Tiger.btn") : tr("Tiger.btn2"));
+    if (panel.panelState == STATE_RECEIVE_ANIMATE) {
+      help_->helpBox()->setVisible(false);
+      pull_->setEnabled(false);
+    }
+    lights_->follow(panel.panelState, panel.resultIndex, [this] { pull_->setEnabled(true); });
+  }
+
+ private:
+  void initialize() override {
+    viewPort = Rect{0, 0, 1280, 720};
+    addImage({150, 8, 980, 704}, "tiger_bg");
+    title_ =
+        addLabel({400, 20, 480, 56}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+    help_ = addHelp({1000, 28}, 17, "Tiger.helpTitle");
+    addClose({1062, 26});
+    carnival_ = addPictureButton({186, 18, 64, 64}, "btn_carnival", [this] {
+      JianianhuaCGMessage::CG_REQ_JIANIANHUA_RANK_STATE(panel_.intentionId);
+    });
+
+    constexpr Rect kBoard{196, 106, 887, 572}, kInside{385, 230, 510, 332};
+    prizes_ = addMarkers<TigerRender>(kBoard, kCells);
+    addPanel(kInside, Panel::Inset);
+    Group* inside = addGroup({kInside.x, kInside.y});
+    counted_ = inside->addLabel({20, 14, 230, 30}, {}, {.style = Looks::CAPTION, .shrinks = true});
+    statistic_ = inside->addAmount({20, 46, 230});
+    left_ = inside->addCountdown({260, 14, 230, 30}, ClockType::CLOCK_TIGER_TIME,
+                                 {.says = "ExpAddTip.shengyushijian", .align = Align::Right});
+    notice_ = inside->addLabel({20, 88, 470, 84}, {}, {.align = Align::Center, .html = true});
+    free_ = inside->addLabel({20, 176, 470, 30}, {},
+                             {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
+    pull_ = inside->addPictureButton({145, 212, 220, 70}, "renwardBtn", [this] { pull(); }, "Tiger.lblGold",
+                                     {.letters = LabelLook{.style = Looks::TITLE, .color = Ink::BRIGHT}});
+    five_ = inside->addCheck({180, 290}, "Lucky.fivetimes");
+    lights_ = put({}, make<PrizeLights>());
+  }
+
+  void pull() {
+    if (panel_.panelState != STATE_BEGIN) return CG_TIGER_CLAIM_BONUS(panel_.intentionId);
+    if (five_->isSelected() && panel_.freeCount == 0) return CG_TIGER_PUT_COIN_FIVE();
+    CG_TIGER_PUT_COIN();
+  }
+
+  Of<GC_TIGER_PANEL> panel_;
+  Markers* prizes_ = nullptr;
+  PrizeLights* lights_ = nullptr;
+  GLabel *title_ = nullptr, *counted_ = nullptr, *notice_ = nullptr, *free_ = nullptr;
+  Amount* statistic_ = nullptr;
+  Countdown* left_ = nullptr;
+  GButton *pull_ = nullptr, *carnival_ = nullptr;
+  GCheck* five_ = nullptr;
+  HelpButton* help_ = nullptr;
+};
+
+// What several draws at once have won, for all machines and wheels.
+class LuckyCommonBonusInfoDialog final : public RewardsDialog {
+ public:
+  LuckyCommonBonusInfoDialog() : RewardsDialog("Lucky.bonus", 700, 320) {}
+  void fill(const Of<GC_COMMON_BONUSINFO>& won) { showRewards(won.rewards); }
+};
+
+const ViewClass<TigerWindow> tigerWindow{"TigerWindow", opensOn(GC_TIGER_PANEL, &TigerWindow::fill)};
+const ViewClass<LuckyCommonBonusInfoDialog> luckyCommonBonusInfoDialog{
+    "LuckyCommonBonusInfoDialog",
+    opensOn(GC_COMMON_BONUSINFO, &LuckyCommonBonusInfoDialog::fill, {.shown = Shown::OnTop})};
+
+}  // namespace
+}  // namespace game

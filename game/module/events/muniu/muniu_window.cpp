@@ -1,0 +1,247 @@
+// The wooden oxen: exploits call them, and what they carry belongs to the player.
+#include "engine/tween/tween.h"
+#include "game/component/bonus.h"
+#include "game/component/help_button.h"
+#include "game/component/kit.h"
+#include "game/component/managers/effect_manager.h"
+#include "game/component/tab_window.h"
+#include "game/constant/clock_type.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/common.h"
+#include "game/net/message/intention.h"
+#include "game/net/message/intention_challenges.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+
+using namespace IntentionCGMessage;
+using namespace IntentionGCMessage;
+
+constexpr i32 WOODEN_OX = 20032;
+enum State : i32 { GATHERING = 1, WAGONS, FREE_REWARD, PAID_REWARD, ROUNDS_OVER, DAY_OVER, OVER };
+
+struct StateView {
+  Words line = {}, timeTip = {};  // at the foot, and in place of the countdown
+  bool hasWagons = false, hasRewards = false, hasButton = false;
+};
+constexpr StateView VIEWS[] = {
+    {},
+    {},
+    {.hasWagons = true},
+    {.hasRewards = true, .hasButton = true},
+    {.hasRewards = true, .hasButton = true},
+    {.line = "Muniu.rewardOver", .hasRewards = true},
+    {.line = "Muniu.dayOver", .timeTip = "Muniu.timeTipDay", .hasRewards = true},
+    {.line = "Muniu.activityOver", .timeTip = "Muniu.timeTipOver", .hasRewards = true}};
+
+Text critPicture(i32 multiple) { return "js-crit-" + std::to_string(multiple); }
+
+// An ox with its load, which shows once the player has opened it.
+class MuniuRewardSp final : public Group {
+ public:
+  static constexpr float WIDTH = 250;
+
+  MuniuRewardSp(Parts* view, i32 position) : Group(view), key_(std::to_string(position)) {
+    light_ = addGroup({WIDTH / 2, 120});
+    light_->setTouchable(false);
+    addPictureButton({5, 15}, "muniu", [this] { CG_DRAW_MUNIU_PRIZE(intentionId_, wagon_); });
+    crit_ = addImage({50, 20, 150, 84}, {}, {.touchable = false});
+    load_ = addGroup({35, 222});
+    load_->addPanel({0, 0, 180, 48}, Panel::Plate);
+    icon_ = load_->addIcon({16, 2, 44, 44});
+    amount_ = load_->addLabel({68, 8, 106, 32}, {}, {.style = Looks::AMOUNT, .shrinks = true});
+  }
+  void setData(const MuNiuPrizeInfoData& wagon, i32 intentionId) {
+    constexpr i32 kOpened = 2;
+    intentionId_ = intentionId;
+    wagon_ = wagon.muNiuPosition;
+    if (!wagon.bonus.empty()) {
+      const Goods prize(wagon.bonus.front());
+      icon_->setSource(prize.picture());
+      icon_->setIsFragment(prize.isFragment());
+      amount_->setText("X" + std::to_string(wagon.bonus.front().bonusValue));
+    }
+    const bool isOpened = wagon.openState == kOpened;
+    load_->setVisible(isOpened);
+    crit_->setVisible(isOpened && wagon.multiple > 1);
+    if (crit_->visible()) crit_->setTexture(texture(critPicture(wagon.multiple)));
+    auto& effects = EffectCanMulManager::instance();
+    if (isOpened)
+      effects.stopEffect("muniuEffect", "muniuEffect", key_);
+    else
+      effects.playEffect(light_, 0, 0, "muniuEffect", "muniuEffect", key_, {.loopCount = 0, .scale = 2});
+  }
+
+ private:
+  const Text key_;
+  i32 intentionId_ = 0, wagon_ = 0;
+  Group *light_, *load_;
+  GImage* crit_;
+  GIcon* icon_;
+  GLabel* amount_;
+};
+
+class MuniuWindow final : public TabWindow {
+ public:
+  MuniuWindow()
+      : TabWindow(
+            {.textures = "muniu", .textureID = WindowType::GROUP_MUNIU_ACTIVITY, .releasesTextures = true}) {}
+
+  void fill(const Of<GC_MUNIU_PANEL>& panel) {
+    panel_ = panel;
+    const double exploits = panel.curExploit.toNumber(), goal = panel.exploitGoal.toNumber();
+    exploits_->show(exploits, goal);
+    if (goal > 0 && exploits >= goal) exploits_->setStateText(tr("GemNew.proMax"));
+    days_->setText(std::to_string(panel.curDay) + "/" + std::to_string(panel.allDays));
+    rounds_->setText(std::to_string(panel.curRound) + "/" + std::to_string(panel.allRounds));
+    if (panel.prizeStateLeftTime > 0)
+      left_->start(panel.prizeStateLeftTime);
+    else
+      left_->stop();
+    for (const MuNiuPrizeInfoData& wagon : panel.muNiuInfos)
+      if (wagon.muNiuPosition >= 0 && wagon.muNiuPosition < std::ssize(wagons_))
+        wagons_[static_cast<std::size_t>(wagon.muNiuPosition)]->setData(wagon, panel.intentionId);
+    rewards_->setData(panel.freeOrGoldBonus);
+
+    const bool hasPaid = std::exchange(goldRewardClick_, false);
+    const bool isEmptied =
+        std::ranges::none_of(panel.muNiuInfos, [](const auto& wagon) { return wagon.openState == 1; });
+    const i32 former = std::exchange(curState_, panel.intentionState);
+    if (former == GATHERING && hasPaid && curState_ == WAGONS) return announceWagons();
+    if (former == WAGONS && isEmptied && curState_ == FREE_REWARD)
+      setTimeout(this, 2000, &MuniuWindow::showState);  // the last load is seen
+    else
+      showState();
+  }
+
+ private:
+  void initialize() override {
+    background_ = addImage({2, 0}, "mn_bg");
+    addPanel({10, 6, 920, 48}, Panel::Plate);
+    days_ = addPair({28, 16}, "Muniu.days");
+    time_ = addRow({470, 6, 400, 48}, {.gap = 10, .align = Align::Center});
+    time_->addImage({0, 0, 28, 28}, "icon_time");
+    left_ = time_->addCountdown(NEXT, ClockType::CLOCK_MUNIU_PATCH, {.says = "Muniu.salaryPatch"},
+                                [this] { CG_INTENTIONB_IN(WOODEN_OX, panel_.intentionId); });
+    timeTip_ = addLabel({470, 16, 400}, {}, {.style = Looks::WARNING, .shrinks = true});
+    addHelp({886, 10}, 53, "Muniu.miniu");
+
+    addImage({14, 62, 56, 56}, "gongxun");
+    exploits_ = addBar({78, 78, 640, 24});
+    addImage({690, 58, 70, 62}, "muniu_small", {.touchable = false});
+    addPanel({774, 70, 152, 40}, Panel::Plate);
+    rounds_ = addPair({786, 78}, "Muniu.round");
+
+    rules_ = addGroup({40, 140});
+    for (int step = 0; Words says : {Words("Muniu.rule1"), Words("Muniu.rule2"), Words("Muniu.rule3")}) {
+      auto* card = rules_->addGroup({290 * static_cast<float>(step), 0});
+      card->addPanel({0, 0, 280, 262}, Panel::Card);
+      card->addImage({65, 14, 150, 150}, "mn_rule" + std::to_string(++step));
+      card->addLabel({14, 172, 252, 80}, says, {.style = Looks::SMALL, .align = Align::Center});
+    }
+    for (std::size_t i = 0; i < wagons_.size(); ++i)
+      wagons_[i] =
+          put({70 + 274 * static_cast<float>(i), 150}, make<MuniuRewardSp>(this, static_cast<i32>(i)));
+    rewards_ = put({138, 220}, Bonus::of<BonusItemNormalColor>(0, 0, 665));
+
+    foot_ = addGroup({0, 466});
+    foot_->addPanel({120, 0, 700, 52}, Panel::Plate);
+    line_ =
+        foot_->addLabel({140, 12, 660}, {}, {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
+    action_ = addGroup({270, 420});
+    freeTimes_ = action_->addLabel({0, 4, 400}, {}, {.style = Looks::GOOD, .align = Align::Center});
+    price_ = action_->addAmount({0, 0, 400}, {.align = Align::Center});
+    finish_ = action_->addButton({100, 40, 200, 56}, "Muniu.goldCom", &MuniuWindow::completeAtOnce);
+    draw_ = action_->addButton({100, 40, 200, 56}, "Muniu.reward", &MuniuWindow::drawReward);
+
+    banner_ = addGroup({0, 200});
+    banner_->addPanel({0, 0, BANNER, 110}, Panel::Window);
+    banner_->addLabel({0, 30, BANNER, 56}, "Muniu.arrived",
+                      {.style = Looks::HEADLINE, .align = Align::Center});
+    banner_->setTouchable(false);
+    banner_->setVisible(false);
+
+    hears(GC_MUNIU_PRIZE_SUCCESS, [this](const Of<GC_MUNIU_PRIZE_SUCCESS>& opened) {
+      const i32 position = opened.prize.muNiuPosition;
+      if (position >= 0 && position < std::ssize(wagons_))
+        wagons_[static_cast<std::size_t>(position)]->setData(opened.prize, opened.intentionID);
+    });
+    hears(GC_MUNIU_ROUND_PRIZE_SUCCESS, [this](const Of<GC_MUNIU_ROUND_PRIZE_SUCCESS>& reward) {
+      if (reward.multiple == 2 || reward.multiple == 4 || reward.multiple == 10)
+        TipManager::bubble({texture(critPicture(reward.multiple)), {}});
+    });
+  }
+  void onClose() override { left_->stop(); }
+
+  void showState() {
+    const StateView& view = VIEWS[curState_ >= GATHERING && curState_ <= OVER ? curState_ : 0];
+    const bool isGathering = curState_ == GATHERING;
+    background_->setTexture(texture(isGathering ? "mn_bg2" : "mn_bg"));
+    rules_->setVisible(isGathering);
+    for (MuniuRewardSp* wagon : wagons_) wagon->setVisible(view.hasWagons);
+    rewards_->setVisible(view.hasRewards);
+    time_->setVisible(!isGathering && view.timeTip.isEmpty());
+    timeTip_->setText(tr(view.timeTip));
+    foot_->setVisible(!view.line.isEmpty());
+    line_->setText(tr(view.line));
+    action_->setVisible(isGathering || view.hasButton);
+    finish_->setVisible(isGathering);
+    draw_->setVisible(view.hasButton);
+    freeTimes_->setVisible(curState_ == FREE_REWARD);
+    freeTimes_->setText(tr("Battle.freeTimes", panel_.freeTimes));
+    price_->setVisible(isGathering || curState_ == PAID_REWARD);
+    price_->show(CapitalType::GOLD, isGathering ? panel_.fullExploitNeedMount : panel_.needGold);
+  }
+
+  void announceWagons() {
+    const float width = 940;
+    banner_->setVisible(true);
+    banner_->setX(-BANNER);
+    tween(banner_, 0.5)
+        .x((width - BANNER) / 2)
+        .then(0.5)
+        .alpha(1)
+        .then(0.3)
+        .x(width)
+        .onComplete(this, [this] {
+          banner_->setVisible(false);
+          showState();
+        });
+  }
+
+  void completeAtOnce() {
+    TipManager::alert(-1, tr("consume.type97", panel_.fullExploitNeedMount),
+                      {this, [this] {
+                         goldRewardClick_ = true;
+                         CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::MUNIU_ONE_KEY,
+                                                             {panel_.intentionId});
+                       }});
+  }
+  void drawReward() {
+    if (curState_ == FREE_REWARD)
+      CG_DRAW_MUNIU_FREE_PRIZE(panel_.intentionId);
+    else
+      buy(this, ConsumeType::MUNIU_GOLD_REWARD, {panel_.intentionId});
+  }
+
+  static constexpr float BANNER = 520;
+  Of<GC_MUNIU_PANEL> panel_;
+  i32 curState_ = -1;
+  bool goldRewardClick_ = false;  // the player has paid for the wagons
+  GImage* background_ = nullptr;
+  SimpleLabel *days_ = nullptr, *rounds_ = nullptr;
+  Group *time_ = nullptr, *rules_ = nullptr, *foot_ = nullptr, *action_ = nullptr, *banner_ = nullptr;
+  Countdown* left_ = nullptr;
+  GLabel *timeTip_ = nullptr, *line_ = nullptr, *freeTimes_ = nullptr;
+  GProgressBar* exploits_ = nullptr;
+  std::array<MuniuRewardSp*, 3> wagons_{};
+  Bonus* rewards_ = nullptr;
+  Amount* price_ = nullptr;
+  GButton *finish_ = nullptr, *draw_ = nullptr;
+};
+
+const ViewClass<MuniuWindow> muniuWindow{"MuniuWindow", opensOn(GC_MUNIU_PANEL, &MuniuWindow::fill)};
+
+}  // namespace
+}  // namespace game

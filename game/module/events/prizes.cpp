@@ -1,0 +1,82 @@
+#include "game/module/events/prizes.h"
+
+#include "engine/codec/json.h"
+#include "game/component/bonus.h"
+
+namespace game {
+namespace {
+
+Extra describing(const Text& icon, const Text& name) {
+  return Extra(writeJson(Value::table({{"icon", icon}, {"name", name}})));
+}
+
+}  // namespace
+
+BonusInfoData rewardOfKind(i32 prizeType, const Text& iconId, const Text& name, i32 amount) {
+  constexpr i32 kCurrency = 1, kHero = 3;
+  if (prizeType == kCurrency) return {static_cast<i16>(Value(iconId).toInt()), amount, {}};
+  return {static_cast<i16>(prizeType == kHero ? Goods::HERO : Goods::ITEM), amount, describing(iconId, name)};
+}
+
+BonusInfoData rewardOfType(i32 bonusType, i32 iconId, const Text& name, i32 amount, const Extra& extraInfo) {
+  const auto type = static_cast<i16>(bonusType);
+  if (!extraInfo["icon"].isNone()) return {type, amount, extraInfo};
+  if (type != Goods::ITEM && type != Goods::HERO) return {type, amount, {}};
+  return {type, amount, describing(std::to_string(iconId), name)};
+}
+
+PrizeFace::PrizeFace(float width, float height) {
+  constexpr float kRim = 8, kLine = 28, kSmallest = 60;
+  const bool isNamed = height - kLine - 2 * kRim >= kSmallest;
+  const float size = std::min(width, isNamed ? height - kLine : height) - 2 * kRim;
+  setSize(width, height);
+  addPanel({0, 0, width, height}, Panel::Card);
+  icon = addItem({(width - size) / 2, kRim, size, size});
+  if (isNamed)
+    name_ = addLabel({4, size + kRim, width - 8, height - size - kRim - 2}, {},
+                     {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
+  tick_ = addImage({(width + size) / 2 - 34, size + kRim - 34, 36, 36}, "tick",
+                   {.hidden = true, .touchable = false});
+}
+
+void PrizeFace::show(const BonusInfoData& reward) {
+  const Goods goods(reward);
+  icon->show(goods);
+  if (!name_) return;
+  name_->setText(goods.name());
+  name_->setColor(goods.color());
+}
+
+void PrizeFace::clear() {
+  icon->clear();
+  if (name_) name_->setText({});
+  setGone(false);
+}
+
+void PrizeFace::setGone(bool isGone) {
+  icon->setAlpha(isGone ? 0.35f : 1);
+  tick_->setVisible(isGone);
+}
+
+RewardsDialog::RewardsDialog(Words title, i32 width, i32 height, Words button)
+    : DialogFlat({.title = title, .width = width, .height = height}), button_(button.text()) {}
+
+void RewardsDialog::buildFrame() {
+  DialogFlat::buildFrame();
+  constexpr float kCellHeight = 165, kGap = 14;
+  const auto width = static_cast<float>(m_width), height = static_cast<float>(m_height);
+  const float room = height - 152;  // between the title and the button
+  const bool isGrid = room >= 2 * kCellHeight;
+  const float used = isGrid ? room : std::min(room, kCellHeight);
+  rewards_ =
+      addList<BonusitemLarge>({24, 64 + (room - used) / 2, width - 48, used},
+                              {.kind = isGrid ? ListLayout::Kind::TiledRows : ListLayout::Kind::Horizontal,
+                               .gap = kGap,
+                               .selectable = false});
+  rewards_->editItemLayout().horizontalAlign = Align::Center;
+  addButton({(width - 168) / 2, height - 76}, button_, &RewardsDialog::confirm);
+}
+
+void RewardsDialog::showRewards(const List<BonusInfoData>& rewards) { rewards_->setItems(rewards); }
+
+}  // namespace game

@@ -1,0 +1,317 @@
+// The celebration hunt: a picture under covered cells, whose lines have rewards, and the tasks that bring
+// draws.
+#include "engine/core/clock.h"
+#include "engine/core/random.h"
+#include "game/base/game_config.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/markers.h"
+#include "game/component/prize_lights.h"
+#include "game/module/rewards/common/reward_parts.h"
+#include "game/net/message/celebrationtreasurehunt.h"
+
+namespace game {
+namespace {
+
+using namespace CelebrationtreasurehuntCGMessage;
+using namespace CelebrationtreasurehuntGCMessage;
+using namespace WindowType;
+
+constexpr i32 HELP = 121, CLAIMABLE = 1, CLAIMED = 2, A_LINE = 1, SEVERAL_LINES = 2;
+constexpr std::size_t COLUMNS = 7, ROWS = 4, CELLS = COLUMNS * ROWS, LINES = COLUMNS + ROWS;
+
+// A reward for lines: grey until it is earned, then it waits for a tap.
+class QingdianBonusItem : public Group {
+ public:
+  static constexpr float SIZE = 74;
+  explicit QingdianBonusItem(i32 type) : type_(type) {}
+  template <class Reward>
+  void show(const Reward& reward) {
+    id_ = reward.id;
+    prize_->show(reward.bonusInfos, claimOf(reward.rewardState, CLAIMABLE, CLAIMED));
+    ColorUtil::showGray(prize_, reward.rewardState == 0);
+  }
+
+ private:
+  const i32 type_;
+  i32 id_ = 0;
+  PrizeCell* prize_ =
+      put({}, make<PrizeCell>(SIZE, [this] { CG_CELEBRATION_TREASURE_CONNECTION(type_, id_); }));
+};
+
+struct QingdianBonusLjItem final : RowOf<CelebrationTreasureHuntCumulativeRewardMsgData> {
+  QingdianBonusLjItem() { setSize(QingdianBonusItem::SIZE + 8, 108); }
+  QingdianBonusItem* prize = put({4, 6}, make<QingdianBonusItem>(SEVERAL_LINES));
+  GImage* ground = addImage({4, 84, QingdianBonusItem::SIZE, 22}, "littlebg");
+  GLabel* condition = addLabel({4, 84, QingdianBonusItem::SIZE, 22}, {}, centredLine(Looks::TINY));
+
+  void fill(const CelebrationTreasureHuntCumulativeRewardMsgData& reward) override {
+    prize->show(reward);
+    condition->setText(tr("Qingdian.bonuscondition", reward.cumulativeNum));
+  }
+};
+
+// A tile over the picture.
+struct ItemIconQingdian final : RowOf<CelebrationTreasureHuntSourceMaterialMsgData> {
+  static constexpr float SIZE = 88;
+  ItemIconQingdian() { setSize(SIZE, SIZE); }
+  GImage* cover = addImage({0, 0, SIZE, SIZE}, "grid");
+  void fill(const CelebrationTreasureHuntSourceMaterialMsgData& cell) override {
+    cover->setVisible(cell.state == 0);
+  }
+};
+constexpr auto PLACES = gridPlaces<CELLS>(COLUMNS, ItemIconQingdian::SIZE, ItemIconQingdian::SIZE);
+
+// What a draw may bring.
+class QingdianRandomBonusPanel final : public Group {
+ public:
+  QingdianRandomBonusPanel() {
+    addPanel({0, 0, 420, 320}, Panel::Window);
+    addTitle({20, 16, 380, 42}, "Qingdian.random");
+    rewards_ = addList<BonusItemNew>({22, 70, 384, 232},
+                                     {.kind = ListLayout::Kind::TiledRows, .gap = 4, .selectable = false});
+  }
+  void show(const List<BonusInfoData>& rewards) { rewards_->setItems(rewards); }
+
+ private:
+  GList* rewards_;
+};
+
+class QingdianWindow final : public TextureWindow {
+ public:
+  QingdianWindow()
+      : TextureWindow({.textures = "qingdian", .textureID = WINDOW_QINGDIAN, .releasesTextures = true}) {}
+
+ private:
+  static constexpr float CELL = ItemIconQingdian::SIZE, LEFT = 314, TOP = 92, RIGHT = LEFT + COLUMNS * CELL,
+                         BOTTOM = TOP + ROWS * CELL, SIDE = 1028;
+
+  void initialize() override {
+    constexpr i32 kOnTheWeb = 1;
+    viewPort = Rect{0, 0, 1280, 690};
+    addIcon({0, 0, 1280, 690}, ResourcePath::getBackgrounds("qingdian_bg"));
+    addPanel({390, 14, 500, 56}, Panel::Band);
+    addLabel({400, 16, 480, 52}, "Qingdian.title", centredLine(Looks::HEADLINE));
+    addHelp({898, 20}, HELP, "Qingdian.title", Align::Left);
+    addClose({1218, 16});
+
+    hero_ = addIcon({12, 74, 296, 278});
+    addPanel({28, 344, 262, 132}, Panel::Plate);
+    finalReward_ = addLabel({36, 348, 246, 40}, {}, centredLine(Looks::HEADING));
+    replaced_ = addLabel({36, 388, 246, 84}, {}, {.style = Looks::SMALL, .align = Align::Center});
+    addPictureButton({111, 486, 96, 96}, "bonusbtn", [this] { bonuses_->setVisible(!bonuses_->visible()); },
+                     {}, {.name = "btn_huntRewards"});
+    addLabel({28, 582, 262, 28}, "Qingdian.random", centredLine(Looks::OVER_SCENE));
+
+    addBoard();
+    once_ = addButton({LEFT + 80, BOTTOM + 116, 210, 60}, "Qingdian.once", [this] { draw(1, 0); });
+    five_ = addButton({LEFT + 326, BOTTOM + 116, 210, 60}, "Qingdian.timefive", [this] { draw(2, 5); });
+
+    addPanel({SIDE - 8, 84, 248, 560}, Panel::Plate);
+    addImage({SIDE, 96, 26, 26}, "zm_kuang_time");
+    left_ = addCountdown({SIDE + 34, 94, 200, 30}, ClockType::CLOCK_QINGDIAN_COUNTDOWN, {}, CLOSES);
+    lines_ = addPair({SIDE, 142, 232}, "Qingdian.leiji");
+    several_ = addList<QingdianBonusLjItem>({SIDE - 4, 172, 240, 112},
+                                            {.kind = ListLayout::Kind::Horizontal, .selectable = false});
+    shine_ = addMovie({SIDE + 36, 310, 160, 160}, "effect_shine", 10);
+    addPictureButton({SIDE + 56, 330, 120, 120}, GameConfig::platform == kOnTheWeb ? "upmenu2" : "menu8",
+                     [] { CG_CELEBRATION_TREASURE_HUNTS_TASK(); }, {}, {.name = "btn_huntTasks"});
+    addLabel({SIDE, 452, 232, 30}, "Qingdian.tasks", centredLine(Looks::NAME));
+    addLabel({SIDE, 486, 232, 60}, "Qingdian.getway", {.style = Looks::HINT, .align = Align::Center});
+    tickets_ = addPair({SIDE, 590, 232}, "Qingdian.myquan");
+
+    bonuses_ = put({220, 270}, make<QingdianRandomBonusPanel>());
+    asks(CG_CELEBRATION_TREASURE_HUNTS_PANEL, GC_CELEBRATION_TREASURE_HUNTS_PANEL, &QingdianWindow::fill);
+  }
+
+  void addBoard() {
+    addPanel({LEFT - 8, TOP - 8, COLUMNS * CELL + 16, ROWS * CELL + 16}, Panel::Inset);
+    mask_ = addIcon({LEFT, TOP, COLUMNS * CELL, ROWS * CELL});
+    cells_ = addMarkers<ItemIconQingdian>({LEFT, TOP}, PLACES);
+    reveals_ = addGroup({LEFT, TOP});
+    light_ = put({LEFT, TOP}, make<PrizeLights>());
+
+    // The rows from the top, then the columns from the right.
+    constexpr float kInset = (CELL - QingdianBonusItem::SIZE) / 2;
+    for (std::size_t i = 0; i < LINES; ++i) {
+      const auto row = static_cast<float>(i), column = static_cast<float>(LINES - 1) - row;
+      linePrizes_[i] = put(i < ROWS ? Rect{RIGHT + 12, TOP + row * CELL + kInset}
+                                    : Rect{LEFT + column * CELL + kInset, BOTTOM + 16},
+                           make<QingdianBonusItem>(A_LINE));
+    }
+  }
+
+  void onOpen() override {
+    bonuses_->setVisible(false);
+    enableDraws(true);
+  }
+  void onClose() override { light_->setLightIndex(-1); }
+
+  void enableDraws(bool enabled) {
+    once_->setEnabled(enabled);
+    five_->setEnabled(enabled);
+  }
+
+  // Without enough tickets the server says so, and nothing moves.
+  void draw(i32 option, i32 needsMoreThan) {
+    CG_CELEBRATION_TREASURE_HUNTS_DRAW(option);
+    bonuses_->setVisible(false);
+    if (panel_.playerLottery <= needsMoreThan) return;
+    enableDraws(false);
+    constexpr i32 kWandersOver = CELLS - 1;  // the last cell is never lit
+    light_->wander(
+        {.seconds = 1.5, .step = 0.05, .next = [] { return static_cast<i32>(randomUnit() * kWandersOver); }},
+        [this] {
+          light_->setLightIndex(-1);
+          showBoard();
+        });
+  }
+
+  void fill(const Of<GC_CELEBRATION_TREASURE_HUNTS_PANEL>& panel) {
+    panel_ = panel;
+    left_->start(panel.leftTime);
+    shine_->setVisible(panel.taskShine);
+    mask_->setSource(ResourcePath::getQingdain(panel.maskIconId));
+    several_->setItems(panel.cumulativeConnectionBonuses);
+    hero_->setSource(ResourcePath::getHeroHalfImage(panel.finalRewardIconId));
+    finalReward_->setText(panel.finalRewardName);
+    lines_->setText(std::to_string(panel.cumulativeConnectionNum));
+    replaced_->setText(tr("Qingdian.zhu_info") + panel.replaceRewardDetail);
+    bonuses_->show(panel.randomBonuses);
+    if (!light_->isRunning()) showBoard();
+  }
+
+  void showBoard() {
+    for (i32 cell : std::exchange(panel_.post, {})) uncover(static_cast<std::size_t>(cell));
+    cells_->setItems(panel_.sourceMaterials);
+    light_->cover(*cells_);
+    tickets_->setText(std::to_string(panel_.playerLottery));
+    for (std::size_t i = 0; i < std::min(LINES, panel_.connectionBonuses.size()); ++i)
+      linePrizes_[i]->show(panel_.connectionBonuses[i]);
+    enableDraws(true);
+  }
+
+  void uncover(std::size_t cell) {
+    constexpr i64 kShines = 600;
+    constexpr float kRays = 20;  // beyond the cell
+    if (cell >= std::min(CELLS, panel_.sourceMaterials.size())) return;
+    panel_.sourceMaterials[cell].state = 1;
+    const Point place = PLACES[cell];
+    MovieClip* light = reveals_->addMovie(
+        {place.x - kRays, place.y - kRays, CELL + 2 * kRays, CELL + 2 * kRays}, "baowuJiefeng", 14);
+    setTimeout(light, kShines, [light] { light->removeFromParent(true); });
+  }
+
+  Of<GC_CELEBRATION_TREASURE_HUNTS_PANEL> panel_;
+  GIcon *hero_ = nullptr, *mask_ = nullptr;
+  GLabel *finalReward_ = nullptr, *replaced_ = nullptr;
+  Markers* cells_ = nullptr;
+  Group* reveals_ = nullptr;
+  std::array<QingdianBonusItem*, LINES> linePrizes_{};
+  PrizeLights* light_ = nullptr;
+  Countdown* left_ = nullptr;
+  SimpleLabel *lines_ = nullptr, *tickets_ = nullptr;
+  GList* several_ = nullptr;
+  GButton *once_ = nullptr, *five_ = nullptr;
+  MovieClip* shine_ = nullptr;
+  QingdianRandomBonusPanel* bonuses_ = nullptr;
+};
+const ViewClass<QingdianWindow> qingdianWindow{"QingdianWindow"};
+
+// ---- the tasks
+
+struct QingdianTaskRender final : RowOf<CelebrationTreasureHuntTaskMsgData> {
+  QingdianTaskRender() { setSize(1110, 104); }
+  static constexpr StateLook CLAIMS[] = {{0, "Qingdian.underWay", false}, {CLAIMABLE, "NewHand.pitchReward"}};
+
+  GImage* ground = addPanel({0, 0, 1110, 104}, Panel::Card);
+  GIcon* picture = addIcon({14, 9, 86, 86});
+  GLabel* detail = addLabel({120, 32, 560, 40}, {}, {.style = Looks::NAME, .shrinks = true});
+  Amount* tickets = addAmount({700, 30, 180, 44}, {.caption = "Qingdian.ticket", .icon = 40});
+  StateButton* claim = addStateButton(
+      {926, 25, 168, 54}, CLAIMS, [this] { CG_CELEBRATION_TREASURE_HUNTS_TASK_REWARD(item()->primaryId); });
+  Group* done = addStamp({946, 27}, "NewHand.havePitchReward");
+
+  void fill(const CelebrationTreasureHuntTaskMsgData& task) override {
+    picture->setSource(ResourcePath::getGuoYunImage(task.icon));
+    detail->setText(task.detail);
+    tickets->show(texture("hunt_ticket"), "×" + std::to_string(task.rewardLotteryNum));
+    claim->setState(task.taskState);
+    done->setVisible(task.taskState == CLAIMED);
+  }
+};
+
+struct QingdianTaskTabRender final : RowOf<CelebrationTreasureHuntTaskPanelMsgData> {
+  QingdianTaskTabRender() {
+    setSize(200, 50);
+    addChoiceGlow();
+  }
+  GImage* ground = addPanel({0, 0, 200, 50}, Panel::Card);
+  GLabel* caption = addLabel({8, 0, 184, 50}, {}, centredLine(Looks::NAME));
+  GImage* redPoint = addRedPoint({176, 0});
+
+  void fill(const CelebrationTreasureHuntTaskPanelMsgData& tab) override {
+    const char* names[] = {"Qingdian.daily", "Qingdian.growth", "Qingdian.war"};
+    caption->setText(tr(Words::key(names[std::clamp(tab.taskType, 1, 3) - 1])));
+    redPoint->setVisible(tab.shine != 0);
+  }
+};
+
+class QingdianTaskWindow final : public TextureWindow {
+ public:
+  QingdianTaskWindow()
+      : TextureWindow({.textures = "qingdian", .textureID = WINDOW_QINGDIAN, .releasesTextures = true}) {}
+
+  void fill(const Of<GC_CELEBRATION_TREASURE_HUNTS_TASK>& reply) {
+    left_->start(reply.leftTime);
+    tabs_->setItems(reply.taskPanelList);
+    tabs_->setSelectedIndex(reply.nowTaskType - 1);
+    showTab();
+  }
+
+ private:
+  void initialize() override {
+    viewPort = Rect{0, 0, 1239, 633};
+    addImage({0, 0, 1239, 633}, "windowbg", {.grid = Rect{40, 40, 20, 20}});
+    addImage({320, 2, 120, 60}, "decorate");
+    addImage({919, 2, 120, 60}, "decorate")->setScaleX(-1);
+    addImage({420, 4, 400, 60}, "title");
+    addLabel({440, 6, 360, 54}, "Qingdian.tasks", centredLine(Looks::HEADLINE));
+    addPictureButton({16, 12, 64, 52}, "backBtn", &QingdianTaskWindow::leave, {}, {.name = "btn_huntBack"});
+    addHelp({1110, 16}, HELP, "Qingdian.title", Align::Right);
+    addPictureButton({1176, 14, 44, 44}, "close_button", &QingdianTaskWindow::leave, {},
+                     {.name = "btn_huntTasksClose"});
+
+    tabs_ =
+        addList<QingdianTaskTabRender>({64, 78, 620, 52}, {.kind = ListLayout::Kind::Horizontal, .gap = 8});
+    tabs_->addEventListener(CHANGE, this, &QingdianTaskWindow::showTab);
+    progress_ = addPair({700, 88, 230}, "Qingdian.questProgress");
+    addImage({966, 90, 26, 26}, "zm_kuang_time");
+    left_ = addCountdown({1000, 88, 180, 30}, ClockType::CLOCK_QINGDIAN_COUNTDOWN, {}, CLOSES);
+    tasks_ = addList<QingdianTaskRender>({64, 146, 1110, 450}, {.gap = 8, .selectable = false});
+  }
+
+  void showTab() {
+    const auto* tab = tabs_->chosen<CelebrationTreasureHuntTaskPanelMsgData>();
+    tasks_->setItems(tab ? tab->taskList : List<CelebrationTreasureHuntTaskMsgData>());
+    if (!tab) return progress_->setText({});
+    progress_->setText(tab->extraInfo.empty() ? "0/1"
+                                              : tab->extraInfo["process"].toText() + "/" +
+                                                    tab->extraInfo["processAll"].toText());
+  }
+
+  // The hunt asks for its panel, which sets the clock going again.
+  void leave() {
+    left_->stop();
+    close();
+    WindowManager::showWindow(WINDOW_QINGDIAN);
+  }
+
+  GList *tabs_ = nullptr, *tasks_ = nullptr;
+  SimpleLabel* progress_ = nullptr;
+  Countdown* left_ = nullptr;
+};
+const ViewClass<QingdianTaskWindow> qingdianTaskWindow{
+    "QingdianTaskWindow", opensOn(GC_CELEBRATION_TREASURE_HUNTS_TASK, &QingdianTaskWindow::fill)};
+
+}  // namespace
+}  // namespace game

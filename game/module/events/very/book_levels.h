@@ -1,0 +1,34 @@
+#pragma once
+#include "game/net/message/huanqingbaodian.h"
+
+namespace game {
+
+// One level of the festival book: everybody's reward, and the one of the senior track, if there is one.
+struct BookLevel {
+  BaoDianRewardInfoMsgData ordinary, senior;
+};
+
+inline List<BookLevel> pairLevels(List<BaoDianRewardInfoMsgData> ordinary,
+                                  List<BaoDianRewardInfoMsgData> senior) {
+  std::ranges::stable_sort(ordinary, {}, &BaoDianRewardInfoMsgData::level);
+  std::ranges::stable_sort(senior, {}, &BaoDianRewardInfoMsgData::level);
+  List<BookLevel> levels;
+  for (std::size_t i = 0; i < ordinary.size(); ++i)
+    levels.push_back({ordinary[i], i < senior.size() ? senior[i] : BaoDianRewardInfoMsgData()});
+  return levels;
+}
+
+// The next tagged level; at the top the last of them. Of no levels, an empty one.
+inline BookLevel featuredLevel(const List<BookLevel>& levels, i32 current) {
+  if (levels.empty()) return {};
+  const auto isTagged = [](const BookLevel& level) { return level.ordinary.tag > 0; };
+  if (levels.back().ordinary.level == current) {
+    const auto last = std::find_if(levels.rbegin(), levels.rend(), isTagged);
+    return last == levels.rend() ? levels.front() : *last;
+  }
+  const auto next = std::ranges::find_if(
+      levels, [&](const BookLevel& level) { return isTagged(level) && level.ordinary.level > current; });
+  return next == levels.end() ? levels.front() : *next;
+}
+
+}  // namespace game

@@ -1,0 +1,132 @@
+#include "engine/controls/touch_tools.h"
+#include "engine/tween/tween.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/tab_window.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/consume_type.h"
+#include "game/constant/shell_events.h"
+#include "game/constant/window_type.h"
+#include "game/model/consume_manager.h"
+#include "game/model/material_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/events/level_bar.h"
+#include "game/net/message/intention_lottery.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+using namespace IntentionGCMessage;
+
+// A well, what it gives and what a wish costs.
+class WishWell final : public Group {
+ public:
+  static constexpr float WIDTH = 204, HEIGHT = 300;
+  WishWell(Parts* view, std::function<void(i32 index)> onWish) : Group(view), onWish_(std::move(onWish)) {
+    setSize(WIDTH, HEIGHT);
+    addImage({0, 0, WIDTH, HEIGHT}, "ResourcesBg");
+    icon_ = addIcon({57, 24, 90, 90});
+    count_ = addLabel({20, 116, WIDTH - 40, 32}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
+    coin_ = addImage({}, "capital_1", {.hidden = true, .touchable = false});
+    price_ = addAmount({20, 206, WIDTH - 40}, {.align = Align::Center});
+    button_ = addButton({18, 238}, "WishPondWindow.btnGetWish", &WishWell::wish);
+    // With a question before each wish, holding would only repeat the question.
+    repeatWhileHeld(button_, this, [this] {
+      if (!ConsumeManager::checkNeedAlert(ConsumeType::OPEN_WISH_BOX)) wish();
+    });
+  }
+  void show(const WishWellInfoData& well) {
+    index_ = well.index;
+    icon_->setSource(MaterialType::getLargeIcon(well.icon));
+    count_->setText("×" + std::to_string(well.num));
+    price_->showCost(CapitalType::GOLD, well.cost);
+  }
+
+ private:
+  Parts& describedView() override { return *this; }
+  void wish() {
+    onWish_(index_);
+    coin_->setVisible(true);
+    coin_->setPosition(WIDTH / 2 - 16, 196);
+    tween(coin_, 0.16).alphaFrom(1).y(130).then(0.26).y(178).alpha(0);
+  }
+  const std::function<void(i32)> onWish_;
+  i32 index_ = 0;
+  GIcon* icon_;
+  GLabel* count_;
+  GImage* coin_;
+  Amount* price_;
+  GButton* button_;
+};
+
+// Wishes at three wells; enough of them earn a reward.
+class WishPondWindow final : public TabWindow {
+ public:
+  WishPondWindow() : TabWindow({.textures = "material", .textureID = WindowType::GROUP_WISH_ACTIVITY}) {}
+
+  void fill(const Of<GC_WISH_WELL_INTENTION>& pond) {
+    rewardTemplateId_ = pond.rewardTemplateId;
+    rules_->setText(pond.desc);
+    notice_->setText(pond.notice);
+    made_->setText(tr("WishPondWindow.addUpNum", pond.currNum));
+    free_->setText(tr("WishPondWindow.freeWish", pond.freeNum));
+    for (std::size_t i = 0; i < wells_.size(); ++i) {
+      wells_[i]->setVisible(i < pond.wells.size());
+      if (i < pond.wells.size()) wells_[i]->show(pond.wells[i]);
+    }
+    left_->start(std::max(pond.leftTime, 1));
+    List<double> levels;
+    for (const WishNumLevelData& level : pond.levels) levels.push_back(level.wishNum);
+    levels_->show(levels, pond.currNum);
+    claim_->setState(std::clamp(pond.rewardStat, 0, 2));
+    reward_->setItems(pond.reward);
+  }
+
+ private:
+  static constexpr StateLook CLAIM[] = {{0, "WishPondWindow.btnGetAward", false},
+                                        {1, "WishPondWindow.btnGetAward"},
+                                        {2, "gift.btnHaveGot", false}};
+
+  void initialize() override {
+    notice_ = addLabel({16, 8, 640, 32}, {}, {.align = Align::Center, .html = true, .shrinks = true});
+    for (std::size_t i = 0; i < wells_.size(); ++i)
+      wells_[i] =
+          put({16 + 218 * static_cast<float>(i), 48},
+              make<WishWell>(this, [this](i32 index) { buy(this, ConsumeType::OPEN_WISH_BOX, {index}); }));
+
+    left_ = addCountdown({676, 8, 250, 32}, ClockType::CLOCK_WISH_POND,
+                         {.says = "WishPondWindow.leftTime", .align = Align::Center},
+                         [] { WindowManager::hideWindow(WindowType::GROUP_WISH_ACTIVITY); });
+    addPanel({676, 48, 254, 236}, Panel::Raised);
+    addHeading({686, 54, 234}, "WishPondWindow.explain");
+    rules_ = addText({690, 92, 236, 182}, {}, {.style = Looks::SMALL, .html = true});
+    gold_ = addAmount({676, 298, 150});
+    addPictureButton({850, 298, 74, 40}, "charge", [] { NResponder::dispatch(ShellEvents::CHARGE_ASKED); });
+
+    addPanel({10, 362, 920, 176}, Panel::Raised);
+    made_ = addLabel({30, 374, 420, 32}, {}, {.style = Looks::HEADING, .shrinks = true});
+    free_ = addLabel({460, 374, 170, 32}, {}, {.style = Looks::GOOD, .align = Align::Right, .shrinks = true});
+    levels_ = put({30, 436}, make<LevelBar>(600.f));
+    reward_ = addRewards({650, 374, 270, 84}, Align::Center);
+    claim_ = addStateButton({701, 472}, CLAIM,
+                            [this] { IntentionCGMessage::CG_WISH_WELL_EXTRA_REWARD(rewardTemplateId_); });
+
+    auto& player = PlayerModelLocator::instance();
+    for (const i32* purse : {&player.goldOfGift, &player.goldOfCharge})
+      player.bind(*purse, gold_, [this, &player] { gold_->show(CapitalType::GOLD, player.gold()); });
+  }
+
+  i32 rewardTemplateId_ = 0;
+  std::array<WishWell*, 3> wells_{};
+  GLabel *notice_ = nullptr, *rules_ = nullptr, *made_ = nullptr, *free_ = nullptr;
+  Countdown* left_ = nullptr;
+  Amount* gold_ = nullptr;
+  LevelBar* levels_ = nullptr;
+  GList* reward_ = nullptr;
+  StateButton* claim_ = nullptr;
+};
+
+const ViewClass<WishPondWindow> wishPondWindow{"WishPondWindow",
+                                               opensOn(GC_WISH_WELL_INTENTION, &WishPondWindow::fill)};
+
+}  // namespace
+}  // namespace game

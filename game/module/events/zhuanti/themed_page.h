@@ -1,0 +1,46 @@
+#pragma once
+#include "game/component/kit.h"
+#include "game/component/texture_window.h"
+#include "game/net/message/treasureraider.h"
+
+namespace game {
+
+// How long the themed event runs, or how long its rewards can still be claimed.
+class EventClock final : public Group {
+ public:
+  enum State : i32 { RUNNING = 1, ONLY_CLAIMS = 3 };
+  EventClock(Parts* view, i32 clock, std::function<void()> onEnd);
+  void start(i32 secondsLeft) { left_->start(secondsLeft); }
+  void tell(const Extra& extraInfo);  // of the panel
+  i32 activityState() const { return state_; }
+  bool onlyClaims() const { return state_ == ONLY_CLAIMS; }
+
+ private:
+  i32 state_ = 0;
+  GLabel* title_;
+  Countdown* left_;
+};
+
+// A page of the themed event. They draw from one set of textures, which stays.
+class ThemedPage : public TextureWindow {
+ public:
+  ThemedPage(float width, float height, const char* picture);
+
+ protected:
+  void buildFrame() override;
+  EventClock* addEventClock(const Rect& at, i32 clock, std::function<void()> onEnd = {});
+  void addPageTitle(Words says);  // with the button that closes the page
+
+ private:
+  const float width_, height_;
+  const char* const picture_;
+};
+
+// Which of the gear page's tabs hold something to claim: log-ins, gold, kills.
+inline constexpr Action<bool, bool, bool> UPDATE_DANGWEI{"UpdateDangwei"};
+// The list of several throws has been closed.
+inline constexpr Action<> FIVE_RESULT_CLOSE{"FiveResultClose"};
+inline constexpr Opening<List<TreasureRaiderDiceResultMsgData>> RESULTS_OF_DICE{
+    WindowType::WINDOW_ZHUANTI_LIST_ZHANSHI};
+
+}  // namespace game

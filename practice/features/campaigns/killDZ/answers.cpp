@@ -1,0 +1,108 @@
+// Three rounds a day. In this realm the tyrant has just been caught, in the last of them.
+#include "game/net/message/activitykilldz.h"
+#include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/country/country/duties.h"
+
+namespace practice {
+namespace {
+
+using namespace ActivitykilldzCGMessage;
+using namespace ActivitykilldzGCMessage;
+
+enum ContestPhase { CAUGHT, ESCAPES, IS_SOUGHT, FIGHTS };
+constexpr i32 VIEW_STATES[] = {3, 5, 1, 2};
+constexpr i32 ROUND = 3, LASHES = 12, MOST_ANGER = 5, WHIPS_A_LASH = 2, LASH_GOLD = 10, COMFORT_GOLD = 20;
+constexpr i32 SILVER = 3000;
+
+struct Contest {
+  Phases phases{{1800, 60, 60, 300}};
+  i32 told = CAUGHT;
+  i32 whips = 7, lashes = LASHES, anger = 2, used = 0, freeComforts = 1, comforts = 3;
+};
+const Phased<Contest> contestOf{"killDZ"};
+
+void sendPanel(Session& player) {
+  Contest& contest = contestOf(player);
+  const i32 phase = contest.phases.now(player);
+  const bool isNews = std::exchange(contest.told, phase) != phase && phase == CAUGHT;
+  if (isNews) contest = {.phases = contest.phases};
+  const bool isFurious = contest.anger >= MOST_ANGER;
+  player.send(
+      GC_KILLDZ_PANEL,
+      {.rounds = {{1, "10:00"}, {2, "15:00"}, {ROUND, "20:00", 1, 1}},
+       .dongZhuo = {.round = ROUND,
+                    .viewState = VIEW_STATES[phase],
+                    .leftTime = contest.phases.left(player),
+                    .maxHp = Long::of(6'000'000'000),
+                    .hp = Long::of(2'520'000'000),
+                    .hpRate = 0.42f,
+                    .maxAnger = MOST_ANGER,
+                    .anger = contest.anger,
+                    .priceOfScourge = WHIPS_A_LASH,
+                    .scourgeCount = contest.lashes,
+                    .priceOfGoldScourge = LASH_GOLD,
+                    .furyScourgeCount = isFurious ? 3 : 0},
+       .comforts = {{ROUND, contest.freeComforts, COMFORT_GOLD, contest.comforts}},
+       .round = ROUND,
+       .whips = contest.whips,
+       .popMessage =
+           isNews ? say(player, "The tyrant is caught: to the whips! | 国贼被擒，尽情鞭挞！") : Text()});
+}
+
+void lash(Session& player) {
+  Contest& contest = contestOf(player);
+  if (contest.lashes == 0) return tell(player, "You have no lashes left. | 鞭挞次数已用完。");
+  const bool isFurious = contest.anger >= MOST_ANGER;
+  contest.anger = isFurious ? 0 : contest.anger + 1;
+  --contest.lashes;
+  ++contest.used;
+  reward(player, {{CapitalType::SILVER, isFurious ? 3 * SILVER : SILVER}});
+  player.send(GC_KILLDZ_SPECIAL_SHOW, {.isHit = 1, .isFury = isFurious});
+  sendPanel(player);
+}
+
+void comfort(Session& player, i32& count) {
+  if (count == 0) return;
+  --count;
+  reward(player, {{CapitalType::EXP, 500}});
+  player.send(GC_KILLDZ_SPECIAL_SHOW, {.isComfort = 1});
+  sendPanel(player);
+}
+
+void sendRanking(Session& player) {
+  constexpr i32 OWN = 6;
+  List<KillDzRankViewModelData> ranks;
+  for (i32 rank = 1; rank <= 20; ++rank)
+    ranks.push_back({.index = rank,
+                     .name = rank == OWN ? player.role().info.name : Rival{rank}.name(player),
+                     .killValue = Long::of(static_cast<u64>(4'200'000 - 190'000 * rank)),
+                     .whips = rank == OWN ? contestOf(player).used : 24 - rank,
+                     .isSelf = rank == OWN});
+  player.send(GC_KILLDZ_RANK, {.ranks = ranks, .self = {ranks[OWN - 1]}});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_KILLDZ_PANEL, sendPanel);
+  server.on(CG_KILLDZ_RANK, sendRanking);
+  server.on(CG_KILLDZ_RANDOM_BONUS_LIST, [](Session& player) {
+    player.send(GC_KILLDZ_RANDOM_BONUS_LIST,
+                {.bonuses = {{CapitalType::SILVER, SILVER}, itemBonus(ItemId::REFINING_STONE, 1)}});
+  });
+  server.on(CG_KILLDZ_SCOURGE, [](Session& player) {
+    if (contestOf(player).whips < WHIPS_A_LASH) return;
+    if (contestOf(player).lashes > 0) contestOf(player).whips -= WHIPS_A_LASH;
+    lash(player);
+  });
+  server.on(CG_KILLDZ_PACIFY, [](Session& player) { comfort(player, contestOf(player).freeComforts); });
+  server.sells(ConsumeType::KILL_DZ_HIT_WITH_WHIP, LASH_GOLD, lash);
+  server.sells(ConsumeType::KILL_DZ_COMFORT, COMFORT_GOLD,
+               [](Session& player) { comfort(player, contestOf(player).comforts); });
+  server.helps[62] = {
+      "The tyrant holds a city of the map in three rounds a day. | 国贼每日三轮占据大地图城池。",
+      "Break his host, then whip him; in the last round the emperor can be comforted. | "
+      "击败其军后可鞭挞国贼，末轮还可安抚汉帝。"};
+}
+
+}  // namespace practice

@@ -1,0 +1,35 @@
+#include "game/net/message/activitykilldz.h"
+#include "practice/features/country/country/duties.h"
+#include "practice/server/visit.h"
+
+namespace practice {
+namespace {
+
+void openIn(Visitor& player, i32 phase) {
+  phaseSetters()["killDZ"](player.session(), phase);
+  player.open();
+}
+
+}  // namespace
+
+VISIT("KillDZWindow") { openIn(player, 0); }
+VISIT("KillDZWindow.escape") { openIn(player, 1); }
+VISIT("KillDZWindow.assault") { openIn(player, 2); }
+VISIT("KillDZWindow.fighting") { openIn(player, 3); }
+VISIT("KillDZWindow.ranks") {
+  openIn(player, 0);
+  player.wait(400);
+  player.tap("btn_rank");
+}
+VISIT("KillDZPopMessage") {
+  player.open("KillDZWindow");
+  player.wait(600);
+  player.session().send(game::ActivitykilldzGCMessage::GC_KILLDZ_PANEL,
+                        {.popMessage = "The tyrant is caught: to the whips!"});
+}
+VISIT("KillDZSucceed") {
+  player.tolerates("closes by itself");  // it is only a shout
+  player.session().send(game::ActivitykilldzGCMessage::GC_KILLDZ_SPECIAL_SHOW, {.isSuccess = 1});
+}
+
+}  // namespace practice

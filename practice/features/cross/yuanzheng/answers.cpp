@@ -1,0 +1,302 @@
+// The lord's country marches on one of another server. The war goes on as he looks at its schedule.
+#include "practice/features/cross/yuanzheng/expedition.h"
+
+#include "engine/codec/json.h"
+#include "game/net/message/crossexpedition.h"
+#include "practice/features/country/country/duties.h"
+#include "practice/server/battles.h"
+
+namespace practice {
+namespace {
+
+using namespace CrossexpeditionCGMessage;
+using namespace CrossexpeditionGCMessage;
+
+enum Stage { NONE, PREPARED, COUNTDOWN, FOUGHT, OVER };
+constexpr i32 MOST_GIFTS = 20, TOKEN_GOLD = 10, PHANTOM_GOLD = 30, EXTRA_GOLD = 50, STRIKE_GOLD = 20;
+constexpr i32 ACHIEVED = 1, FAILED = 2, READY = 1, FOR_GOLD = 2, TAKEN = 3;
+const List<BonusInfoData> PRIZE{{CapitalType::GOLD, 120}, {CapitalType::SILVER, 90000}};
+
+struct War {
+  i32 stage = PREPARED;
+  bool isAttacker = true;
+  i32 tokens = 6, phantoms = 2, prize = READY, extraPrizes = 2;
+  std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}};  // by task
+  std::set<i32> personalPrizes;
+  std::map<i32, i32> durability;  // by capital, in percent
+};
+War& warOf(Session& player) { return kept<War>(player, "crossExpedition"); }
+
+List<CountryScoreData> scoresOf(Session&) { return {{1, 460, 1}, {2, 520, 2}, {3, 390, 3}}; }
+Text situationText(Session& player) {
+  return say(player,
+             "Our host gathers at the border; the capitals of the enemy await us. | "
+             "我军已在边境集结，敌国都城近在眼前。");
+}
+Text enemyServer(Session& player) { return say(player, "S7 Hulao Pass | S7 虎牢关"); }
+
+void sendCapitals(Session& player) {
+  const Map& map = mapOf(player);
+  for (i32 capital : map.capitals) {
+    const i32 left = warOf(player).durability.emplace(capital, 100).first->second;
+    player.send(GC_CROSS_EXPEDITION_CITY_UPDATE,
+                {.capital = {.cityId = capital,
+                             .damageInfo = {{1, (100 - left) / 2}, {2, 100 - left - (100 - left) / 2}},
+                             .selfRemine = left,
+                             .state = left > 0 ? 0 : 2,
+                             .cdTotalTime = 600,
+                             .damageCityGold = STRIKE_GOLD,
+                             .damageCityNum = warOf(player).stage == FOUGHT ? 5 : 0,
+                             .countryLevel = 4}});
+  }
+}
+
+void wearDown(Session& player, i32 capital, i32 percent) {
+  auto known = warOf(player).durability.find(capital);
+  if (known == warOf(player).durability.end()) return;
+  known->second = std::max(known->second - percent, 0);
+  sendCapitals(player);
+}
+
+void sendSchedule(Session& player) {
+  const i16 own = player.role().info.country;
+  List<CampInfoData> pairings;
+  for (i32 n = 0; n < 10; ++n)
+    pairings.push_back(
+        {.attackerServerName = say(player, "S{0} | S{0}", n + 1),
+         .attackerCountry = n == 0 ? own : 1 + n % 3,
+         .defenderServerName = n == 0 ? enemyServer(player) : say(player, "S{0} | S{0}", 17 - n),
+         .light = static_cast<i8>(n == 0)});
+  player.send(GC_CROSS_EXPEDITION_SCHEDULE, {.group = 3,
+                                             .day = 2,
+                                             .battleTime = "20:00 - 21:00",
+                                             .countdown = 5400,
+                                             .campInfos = pairings,
+                                             .isAttacker = warOf(player).isAttacker});
+}
+
+void sendDonations(Session& player) {
+  const War& war = warOf(player);
+  player.send(GC_CROSS_EXPEDITION_DONATE_PANEL,
+              {.situation = situationText(player),
+               .countdown = 5400,
+               .scores = scoresOf(player),
+               .defenceServer = enemyServer(player),
+               .bonus = PRIZE,
+               .taskTitle = say(player, "Supplies for the march | 筹备军资"),
+               .taskDesc = say(player,
+                               "Tokens call reinforcements, phantoms fight beside your heroes. | "
+                               "援军令可召集援军，幻影将与武将并肩作战。"),
+               .donateTokenNum = war.tokens,
+               .donateTokenCeiling = MOST_GIFTS,
+               .donateTokenGold = TOKEN_GOLD,
+               .donatePhantomNum = war.phantoms,
+               .donatePhantomCeiling = MOST_GIFTS,
+               .donatePhantomGold = PHANTOM_GOLD});
+}
+
+void donate(Session& player, i32& gifts) {
+  gifts = std::min(gifts + 1, MOST_GIFTS);
+  player.send(GC_CROSS_EXPEDITION_DONATE_UPDATE,
+              {.donateTokenNum = warOf(player).tokens, .donatePhantomNum = warOf(player).phantoms});
+}
+
+// What both sides are told of the war and of their own deeds.
+template <class Record>
+Record deedsOf(Session& player, Record panel) {
+  const War& war = warOf(player);
+  panel.situation = situationText(player);
+  panel.countdown = 5400;
+  panel.scores = scoresOf(player);
+  panel.taskTitle = say(player, "Your deeds in the war | 个人战功");
+  panel.taskDesc = say(
+      player, "Whoever wears down a capital or holds one rises in rank. | 攻破或坚守都城可提升战功排名。");
+  panel.rank = panel.rankIcon = 2;
+  panel.bonus = PRIZE;
+  panel.bonusState = war.prize;
+  panel.bonusCanDoubleTimes = war.extraPrizes;
+  panel.bonusDoubleGold = EXTRA_GOLD;
+  return panel;
+}
+
+void sendDefence(Session& player) {
+  player.send(GC_CROSS_EXPEDITION_DEFENCE_PANEL,
+              deedsOf(player, Of<GC_CROSS_EXPEDITION_DEFENCE_PANEL>{.attackServer = enemyServer(player),
+                                                                    .attackCountry = 1}));
+}
+void sendPrize(Session& player) {
+  player.send(GC_CROSS_EXPEDITION_ATTACK_PRIZE,
+              deedsOf(player, Of<GC_CROSS_EXPEDITION_ATTACK_PRIZE>{.defenceServer = enemyServer(player),
+                                                                   .topBonus = PRIZE}));
+}
+
+// The first claim is free, the next ones cost gold.
+i32 nextPrize(i32 state, i32& extras) {
+  if (state == FOR_GOLD) --extras;
+  return extras > 0 ? FOR_GOLD : TAKEN;
+}
+
+CountryTaskDetailData taskOf(Session& player, i32 id) {
+  constexpr const char* NAMES[] = {"Bring a capital below half its strength | 将一座敌都耐久降至一半以下",
+                                   "Win fifty battles together | 全国累计获胜50场",
+                                   "Destroy a capital | 攻陷一座敌国都城",
+                                   "Lose no city of your own | 我国城池无一失守"};
+  constexpr i32 STATES[] = {ACHIEVED, ACHIEVED, 0, FAILED};
+  War& war = warOf(player);
+  return {.taskId = id,
+          .taskName = say(player, NAMES[id - 1]),
+          .bonusInfos = {{CapitalType::SILVER, 20000 * id}},
+          .taskState = STATES[id - 1],
+          .prizeState = war.taskPrizes[id],
+          .canDoubleTimes = war.extras[id],
+          .doubleGold = EXTRA_GOLD};
+}
+
+PersonalTaskDetailData personalTaskOf(Session& player, i32 id) {
+  const i32 target = 5 * id, reached = std::min(8, target);
+  const bool isTaken = warOf(player).personalPrizes.contains(id);
+  return {.taskId = id,
+          .taskType = 1 + id % 3,
+          .targetNum = target,
+          .currNum = reached,
+          .bonusInfos = {{CapitalType::SILVER, 5000 * id}, itemBonus(ItemId::REFINING_STONE, id)},
+          .taskState = reached == target,
+          .prizeState = isTaken             ? TAKEN
+                        : reached == target ? READY
+                                            : 0};
+}
+
+template <class T>
+i32 countReady(const List<T>& tasks) {
+  return static_cast<i32>(std::ranges::count_if(
+      tasks, [](const T& task) { return task.taskState == ACHIEVED && task.prizeState == READY; }));
+}
+List<CountryTaskDetailData> countryTasks(Session& player) {
+  List<CountryTaskDetailData> tasks;
+  for (i32 id = 1; id <= 4; ++id) tasks.push_back(taskOf(player, id));
+  return tasks;
+}
+List<PersonalTaskDetailData> personalTasks(Session& player) {
+  List<PersonalTaskDetailData> tasks;
+  for (i32 id = 1; id <= 5; ++id) tasks.push_back(personalTaskOf(player, id));
+  return tasks;
+}
+
+void sendRanks(Session& player) {
+  const auto own = static_cast<i32>(player.role().info.country);
+  List<CountryRankData> ranks, mine;
+  for (i32 rank = 1; rank <= 12; ++rank) {
+    const i32 country = 1 + rank % 3;
+    const bool isOwn = rank >= 4 && rank <= 6;  // the three countries of this server
+    ranks.push_back({.rank = rank,
+                     .serverName = say(player, "S{0} | S{0}", isOwn ? 1 : rank + 1),
+                     .countryName = game::BattleType::getCountryName(country),
+                     .damage = 96 - 5 * rank,
+                     .alive = 100 - 6 * rank,
+                     .score = 1200 - 70 * rank,
+                     .light = isOwn && country == own});
+    if (isOwn) mine.push_back(ranks.back());
+  }
+  player.send(GC_CROSS_EXPEDITION_RANK_PANEL, {.ranks = ranks, .myRanks = mine});
+}
+
+void assault(Session& player, const List<Long>& heroes, i32 capital) {
+  startBattle(player,
+              {.type = BattleType::BATTLE_TYPE_CROSS,
+               .name = mapOf(player).nameOf(capital),
+               .terrain = BattleType::TERRAIN_CITY,
+               .enemies = anyTroop(player, 3, 40),
+               .cityId = capital,
+               .onEnd =
+                   [capital](Session& lord, const Outcome& outcome) {
+                     if (outcome.isVictory) wearDown(lord, capital, 20);
+                   }},
+              heroes);
+}
+
+}  // namespace
+
+void tellExpedition(Session& player, i32 state, bool isAttacker) {
+  War& war = warOf(player);
+  war.stage = state;
+  war.isAttacker = isAttacker;
+  player.send(GC_CROSS_EXPEDITION_STATE, {.state = static_cast<i16>(state),
+                                          .isAttrack = isAttacker,
+                                          .extraInfo = writeJson(Value::table({{"isShowRank", true}}))});
+}
+
+ANSWERS {
+  server.entered.add(&server, [](Session& player) {
+    tellExpedition(player, warOf(player).stage, warOf(player).isAttacker);
+  });
+  server.on(CG_CROSS_EXPEDITION_SCHEDULE, sendSchedule);
+  server.on(CG_CROSS_EXPEDITION_DONATE_PANEL, sendDonations);
+  server.on(CG_CROSS_EXPEDITION_DEFENCE_PANEL, sendDefence);
+  server.on(CG_CROSS_EXPEDITION_ATTACK_PRIZE, sendPrize);
+  server.on(CG_CROSS_EXPEDITION_RANK_PANEL, sendRanks);
+  server.on(CG_CROSS_EXPEDITION_CAMP, sendCapitals);
+  server.on(CG_CROSS_EXPEDITION_ASSAULT, assault);
+  server.on(CG_CROSS_EXPEDITION_EDICT_PANEL, [](Session& player) {
+    const auto ofCountry = countryTasks(player);
+    const auto personal = personalTasks(player);
+    player.send(GC_CROSS_EXPEDITION_EDICT_PANEL, {.countryTasks = ofCountry,
+                                                  .countryCount = countReady(ofCountry),
+                                                  .personalTasks = personal,
+                                                  .personalCount = countReady(personal)});
+  });
+  server.on(CG_CROSS_EXPEDITION_EDICT_PERSONAL, [](Session& player, i32 id) {
+    const PersonalTaskDetailData task = personalTaskOf(player, id);
+    if (task.prizeState != READY) return;
+    warOf(player).personalPrizes.insert(id);
+    reward(player, task.bonusInfos);
+    player.send(GC_CROSS_EXPEDITION_EDICT_PERSONAL_UPDATE,
+                {.task = personalTaskOf(player, id), .count = countReady(personalTasks(player))});
+  });
+
+  server.sells(PaidAction{"CROSS_EXPEDITION_TOKEN"}, TOKEN_GOLD,
+               [](Session& player) { donate(player, warOf(player).tokens); });
+  server.sells(PaidAction{"CROSS_EXPEDITION_PHANTOM"}, PHANTOM_GOLD,
+               [](Session& player) { donate(player, warOf(player).phantoms); });
+  server.sells(
+      PaidAction{"CROSS_EXPEDITION_PRIZE"},
+      [](Session& player) { return warOf(player).prize == FOR_GOLD ? EXTRA_GOLD : 0; },
+      [](Session& player) {
+        War& war = warOf(player);
+        if (war.prize == TAKEN) return;
+        reward(player, PRIZE);
+        war.prize = nextPrize(war.prize, war.extraPrizes);
+        player.send(GC_CROSS_EXPEDITION_PRIZE_UPDATE, {.bonus = PRIZE,
+                                                       .bonusState = war.prize,
+                                                       .bonusCanDoubleTimes = war.extraPrizes,
+                                                       .bonusDoubleGold = EXTRA_GOLD});
+      });
+  auto taskIn = [](const List<i32>& order) { return std::clamp(order.empty() ? 1 : order.front(), 1, 4); };
+  server.sells(
+      ConsumeType::CROSS_EXPEDITON_DOUBLE_COUNTRY_PRIZE,
+      [=](Session& player, const List<i32>& order) {
+        return warOf(player).taskPrizes[taskIn(order)] == FOR_GOLD ? EXTRA_GOLD : 0;
+      },
+      [=](Session& player, const List<i32>& order) {
+        const i32 id = taskIn(order);
+        War& war = warOf(player);
+        const CountryTaskDetailData task = taskOf(player, id);
+        if (task.taskState != ACHIEVED || (task.prizeState != READY && task.prizeState != FOR_GOLD)) return;
+        reward(player, task.bonusInfos);
+        war.taskPrizes[id] = nextPrize(task.prizeState, war.extras[id]);
+        player.send(GC_CROSS_EXPEDITION_EDICT_COUNTRY_UPDATE,
+                    {.task = taskOf(player, id), .count = countReady(countryTasks(player))});
+      });
+  server.sells(ConsumeType::CROSS_EXPEDITION_HARMMER, STRIKE_GOLD,
+               [](Session& player, const List<i32>& order) {
+                 if (!order.empty()) wearDown(player, order.front(), 5);
+               });
+
+  const List<Text> rules{
+      "Two countries of different servers meet: one attacks, the other holds its capitals. | "
+      "两国跨服交战：一方进攻，一方坚守都城。",
+      "Prepare, fight for an hour, and claim what your country has earned. | "
+      "筹备军资，激战一小时，领取本国战果。"};
+  for (i32 help : {13, 18, 19, 20, 21}) server.helps[help] = rules;
+}
+
+}  // namespace practice

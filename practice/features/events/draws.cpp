@@ -1,0 +1,72 @@
+#include "practice/features/events/draws.h"
+
+#include "game/model/capital_type.h"
+#include "game/net/message/character.h"
+
+namespace practice {
+
+BonusInfoData prizeAt(i32 slot) {
+  using namespace ItemId;
+  switch (slot % 16) {
+    case 0: return {CapitalType::GOLD, 188};
+    case 1: return {CapitalType::SILVER, 20'000};
+    case 2: return itemBonus(gem(3));
+    case 3: return {CapitalType::FOOD, 8'000};
+    case 4: return itemBonus(HERO_TOKEN, 2);
+    case 5: return {CapitalType::SPIRIT, 600};
+    case 6: return itemBonus(CHEST);
+    case 7: return {CapitalType::STEEL, 5'000};
+    case 8: return {CapitalType::GOLD, 66};
+    case 9: return itemBonus(expBook(2), 3);
+    case 10: return {CapitalType::WOOD, 8'000};
+    case 11: return itemBonus(REFINING_STONE, 5);
+    case 12: return itemBonus(equipment(1, 4));
+    case 13: return {CapitalType::COUPON, 50};
+    case 14: return itemBonus(WEAPON_FRAGMENT, 2);
+    default: return itemBonus(MASTER_CHEST);
+  }
+}
+
+List<BonusInfoData> prizes(i32 count) {
+  List<BonusInfoData> all;
+  for (i32 slot = 0; slot < count; ++slot) all.push_back(prizeAt(slot));
+  return all;
+}
+
+PlainPrize plainPrizeAt(i32 slot) {
+  const BonusInfoData prize = prizeAt(slot);
+  if (prize.extraInfo["icon"].isNone()) return {1, std::to_string(prize.bonusType), {}, prize.bonusValue};
+  return {2, prize.extraInfo["icon"].toText(), prize.extraInfo["name"].toText(), prize.bonusValue};
+}
+
+Text nameOf(Session& player, const BonusInfoData& reward) {
+  const Text name = reward.extraInfo["name"].toText();
+  const Text amount = " ×" + std::to_string(reward.bonusValue);
+  if (!name.empty()) return name + amount;
+  switch (reward.bonusType) {
+    case CapitalType::GOLD: return say(player, "Gold | 金币") + amount;
+    case CapitalType::SILVER: return say(player, "Silver | 银币") + amount;
+    case CapitalType::FOOD: return say(player, "Food | 粮食") + amount;
+    case CapitalType::WOOD: return say(player, "Wood | 木材") + amount;
+    case CapitalType::STEEL: return say(player, "Steel | 镔铁") + amount;
+    case CapitalType::SPIRIT: return say(player, "Hero spirit | 将魂") + amount;
+    default: return say(player, "Coupons | 礼券") + amount;
+  }
+}
+
+void leadTo(GameServer& server, i32 function, i32 activityType) {
+  server.entered.add(&server, [=](Session& player) {
+    player.send(CharacterGCMessage::GC_FUNC_INTENTION_EXTRA_INFO,
+                {.funcIndex = function, .intentionID = Activity::INSTANCE, .intentionType = activityType});
+  });
+}
+
+i32& spentOnDraws(Session& player) { return kept<i32>(player, "spentOnDraws"); }
+
+bool payForDraw(Session& player, i32 gold) {
+  if (!take(player, {{CapitalType::GOLD, gold}})) return false;
+  spentOnDraws(player) += gold;
+  return true;
+}
+
+}  // namespace practice

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/core/random.h"
+#include "game/component/spin.h"
+#include "practice/features/events/excitingActivity/activities.h"
+#include "practice/server/belongings.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+
+// What a lord has drawn and not yet claimed. Only the answer to the draw itself makes the client's wheel run;
+// whoever closes it and comes back finds the prize waiting.
+struct Draw {
+  i32 post = 0;  // of the last prize
+  bool waits = false;
+  void land(i32 slot) { post = slot, waits = true; }
+  bool claim() { return std::exchange(waits, false); }
+  i8 phase(bool isNew = false) const {
+    return static_cast<i8>(!waits ? STATE_BEGIN : isNew ? STATE_RECEIVE_ANIMATE : STATE_RECEIVE);
+  }
+};
+
+// The prizes of this realm's lotteries: always the same, and each pays into purse or bag.
+BonusInfoData prizeAt(i32 slot);
+List<BonusInfoData> prizes(i32 count);
+
+// The same for records that name a prize by its kind and the text of an icon's id, in their first four
+// fields.
+struct PlainPrize {
+  i8 prizeType;
+  Text iconId, name;
+  i32 amount;
+};
+PlainPrize plainPrizeAt(i32 slot);
+template <class T>
+List<T> plainPrizes(i32 count) {
+  List<T> all;
+  for (i32 slot = 0; slot < count; ++slot) {
+    const PlainPrize prize = plainPrizeAt(slot);
+    all.push_back({prize.prizeType, prize.iconId, prize.name, prize.amount});
+  }
+  return all;
+}
+
+Text nameOf(Session& player, const BonusInfoData& reward);  // with its amount
+// The lord's button of a function leads to this activity.
+void leadTo(GameServer& server, i32 function, i32 activityType);
+// What he has spent on the wheels, for their rankings.
+i32& spentOnDraws(Session& player);
+bool payForDraw(Session& player, i32 gold);  // or he is told that he lacks it
+
+}  // namespace practice

@@ -1,0 +1,93 @@
+#include "engine/codec/json.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/intention_challenges.h"
+#include "practice/features/events/excitingActivity/activities.h"
+#include "practice/server/kept.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+
+using namespace IntentionGCMessage;
+
+constexpr i32 LEVELS = 5, CELLS = 13, PER_WATERING = 10, FREE_A_DAY = 3;
+constexpr i16 WATERINGS[] = {1, 5, 10};
+
+struct Tree {
+  i32 exp = 0, freeWaterings = FREE_A_DAY;
+  i32 picked = 0;  // the highest level whose fruits are gone
+  i32 level() const { return std::min(1 + exp / 100, LEVELS); }
+  i32 needed() const { return 100; }
+  i32 current() const { return exp >= 100 * LEVELS ? needed() : exp % 100; }
+};
+Tree& treeOf(Session& player) { return kept<Tree>(player, "mountTree"); }
+
+Text named(Session& player, const char* name) {
+  return writeJson(Value::table({{"name", say(player, name)}}));
+}
+
+void sendPanel(Session& player) {
+  const Tree& tree = treeOf(player);
+  const i32 level = tree.level();
+  List<WaterBriefData> ways;
+  for (i16 times : WATERINGS)
+    ways.push_back({times, static_cast<i16>(times == 1 ? tree.freeWaterings : 0), 2 * times});
+  List<i32> fruits(CELLS);
+  for (i32 cell = 0; cell < CELLS && tree.picked < level; ++cell)
+    fruits[static_cast<std::size_t>(cell)] = (cell * 7 + tree.exp / 20) % 3 == 0 ? level / 2 + 1 : 0;
+  List<Text> details;
+  for (i32 each = 1; each <= LEVELS; ++each)
+    details.push_back(say(player, "{0} silver, {1} steel | 银两{0}，钢铁{1}", 10'000 * each, 2000 * each));
+  player.send(
+      GC_MOUNT_TREE_PANEL,
+      {.intentionId = Activity::INSTANCE,
+       .leftTime = Activity::SECONDS_LEFT,
+       .treeLevel = level,
+       .treeCurExp = tree.current(),
+       .treeTotalExp = tree.needed(),
+       .waterBrief = ways,
+       .rewardState = static_cast<i8>(tree.picked < level ? 2 : 1),
+       .rewardBriefs = {{1, 0, std::to_string(CapitalType::SILVER), 10'000 * level,
+                         named(player, "Silver | 银两")},
+                        {1, 0, std::to_string(CapitalType::STEEL), 2000 * level,
+                         named(player, "Steel | 钢铁")}},
+       .rewardDetails = details,
+       .desc = say(player,
+                   "Water the tree and it grows. What it bears at each level is yours to pick, once. | "
+                   "浇灌神树可提升等级，每级果实可采摘一次，等级越高果实越丰厚。"),
+       .fruits = fruits});
+}
+
+const RunningActivity mounts{
+    {.type = WindowType::WINDOW_MOUNTTREE,
+     .name = "The mount tree | 坐骑神树",
+     .desc = "Water the tree of the immortals and pick its fruits. | 浇灌仙树，采摘硕果。",
+     .enter = sendPanel}};
+
+i32 priceOf(Session& player, const List<i32>& position) {
+  const std::size_t way = static_cast<std::size_t>(std::clamp(position.at(0), 0, 2));
+  return way == 0 && treeOf(player).freeWaterings > 0 ? 0 : 2 * WATERINGS[way];
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(IntentionCGMessage::CG_PICK, [](Session& player) {
+    Tree& tree = treeOf(player);
+    if (tree.picked < tree.level()) {
+      tree.picked = tree.level();
+      player.add(RoleProperties::ROLEBASE_SILVER, 10'000 * tree.level());
+      player.add(RoleProperties::ROLEBASE_STEEL, 2000 * tree.level());
+    }
+    sendPanel(player);
+  });
+  server.sells(ConsumeType::MOUNT_TREE_WATER, priceOf, [](Session& player, const List<i32>& position) {
+    Tree& tree = treeOf(player);
+    const std::size_t way = static_cast<std::size_t>(std::clamp(position.at(0), 0, 2));
+    if (way == 0 && tree.freeWaterings > 0) --tree.freeWaterings;
+    tree.exp = std::min(tree.exp + PER_WATERING * WATERINGS[way], 100 * LEVELS);
+    sendPanel(player);
+  });
+}
+
+}  // namespace practice
