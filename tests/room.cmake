@@ -40,6 +40,11 @@ foreach(area kit ${areas})
   add_test(NAME Tour.${area} COMMAND tour ${area})
   add_test(NAME Memory.${area} COMMAND reopen 2 ${area})
 endforeach()
+# A player without sense. `monkey 60` plays an hour.
+add_executable(monkey ${CMAKE_SOURCE_DIR}/tests/monkey/main.cpp)
+use_prelude(monkey view)
+target_link_libraries(monkey PRIVATE touring practice game)
+add_test(NAME Monkey COMMAND monkey 10)
 add_test(NAME Painted COMMAND tour --paint)  # the one run that decodes and draws every view's pictures
 
 # Both find the faults that are planted for them.

@@ -48,12 +48,13 @@ class MyResourceItem final : public RowOf<Kinds> {
   }
 
  private:
+  // A row that the list keeps in reserve has none.
   void showAmounts() {
-    for (std::size_t i = 0; i < item()->size(); ++i)
+    for (std::size_t i = 0; item() && i < item()->size(); ++i)
       labels_[i]->setText(NumberFormatter::format(CapitalType::getCount((*item())[i])));
   }
   void onTouch(TouchEvent& event) {
-    for (std::size_t i = 0; i < std::min<std::size_t>(item()->size(), 2); ++i)
+    for (std::size_t i = 0; i < std::min<std::size_t>(item() ? item()->size() : 0, 2); ++i)
       if (event.getTouch(labels_[i], TouchPhase::Ended))
         TipManager::tip(ResourceDescManager::getDesc((*item())[i]), 0, "");
   }

@@ -1,0 +1,297 @@
+// The army is fed with good liquor: a hero grows with every cup, and a chest follows every round.
+#include "game/component/bonus.h"
+#include "game/component/dialog_flat.h"
+#include "game/component/help_button.h"
+#include "game/component/hero_icon.h"
+#include "game/component/kit.h"
+#include "game/component/tab_window.h"
+#include "game/constant/clock_type.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/intention_challenges.h"
+#include "game/resource/resource_path.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+
+using namespace IntentionCGMessage;
+using namespace IntentionGCMessage;
+
+enum State : i32 { STATE_IN_PROGRESS, STATE_REWARD, STATE_FINISHED };
+
+constexpr LabelLook CENTRED{.style = Looks::SMALL, .align = Align::Center, .shrinks = true};
+
+// The hero who is fed; a tap chooses another.
+class HeroViewer final : public Group {
+ public:
+  static constexpr float WIDTH = 327;
+
+  explicit HeroViewer(Parts* view) : Group(view) {
+    addImage({}, "feedArmy_bg_hero");
+    shadow_ = addImage({54, 30}, "feedArmy_hero_shadow");
+    half_ = addIcon({0, 22, WIDTH, 308});
+    addPanel({6, 236, WIDTH - 12, 88}, Panel::Plate);
+    choose_ =
+        addLabel({14, 264, WIDTH - 28}, "FeedArmy.chooseHero", {.align = Align::Center, .shrinks = true});
+    hero_ = addGroup({});
+    hero_->addPanel({12, 12, 54, 54}, Panel::Plate);
+    level_ = hero_->addLabel({12, 26, 54}, {}, CENTRED);
+    name_ = hero_->addLabel({14, 244, WIDTH - 28}, {},
+                            {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
+    exp_ = hero_->addBar({20, 284, WIDTH - 40, 22});
+    addEventListener(TOUCH, this, &HeroViewer::onTouch);
+  }
+  void show(const Of<GC_FEED_ARMY_PANEL>& panel) {
+    const bool hasHero = panel.heroId > 0;
+    shadow_->setVisible(!hasHero);
+    choose_->setVisible(!hasHero);
+    half_->setVisible(hasHero);
+    hero_->setVisible(hasHero);
+    setTouchable(panel.state != STATE_FINISHED);
+    setAlpha(1);
+    if (!hasHero) return;
+    half_->setSource(ResourcePath::getHeroHalfImage(panel.headIconID));
+    name_->setText(panel.name);
+    level_->setText("Lv" + std::to_string(panel.level));
+    exp_->show(static_cast<u32>(panel.exp), static_cast<u32>(panel.maxExp));
+  }
+  Signal<> tapped;
+
+ private:
+  void onTouch(TouchEvent& event) {
+    const Touch* touch = event.getTouch(this);
+    if (!touch) return;
+    const bool isPressed = touch->phase == TouchPhase::Began || touch->phase == TouchPhase::Moved ||
+                           touch->phase == TouchPhase::Stationary;
+    setAlpha(isPressed ? 0.7f : 1);
+    if (touch->phase == TouchPhase::Ended) tapped();
+  }
+
+  GImage* shadow_;
+  GIcon* half_;
+  Group* hero_;
+  GLabel *choose_, *name_, *level_;
+  GProgressBar* exp_;
+};
+
+// What a full round earns.
+class FeedArmyChestPanel final : public Group {
+ public:
+  static constexpr float WIDTH = 250, HEIGHT = 330;
+
+  explicit FeedArmyChestPanel(Parts* view) : Group(view) {
+    addPanel({0, 0, WIDTH, HEIGHT}, Panel::Raised);
+    addTitle({8, 8, WIDTH - 16, 42}, "FeedArmy.chest");
+    addImage({45, 58}, "feedArmy_large_chest");
+    count_ = addLabel({10, 206, WIDTH - 20}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
+    text_ = addLabel({12, 234, WIDTH - 24, 28}, {}, CENTRED);
+    open_ = addButton({45, 268, 160, 52}, "FeedArmy.open", [this] { CG_FEED_ARMY_OPEN_CHEST(intentionID); });
+  }
+  void show(const Of<GC_FEED_ARMY_PANEL>& panel) {
+    intentionID = panel.intentionID;
+    count_->setText("x" + std::to_string(panel.chestCount));
+    text_->setText(panel.chestDesc);
+    open_->setEnabled(panel.chestCount > 0);
+  }
+  i32 intentionID = 0;
+
+ private:
+  GLabel *count_, *text_;
+  GButton* open_;
+};
+
+class FeedArmyWindow final : public TabWindow {
+ public:
+  FeedArmyWindow()
+      : TabWindow(
+            {.textures = "feedArmy", .textureID = WindowType::GROUP_FEED_ARMY, .releasesTextures = true}) {}
+
+  void fill(const Of<GC_FEED_ARMY_PANEL>& panel) {
+    intentionID = panel.intentionID;
+    feedGold = panel.gold;
+    round_->setText(tr("FeedArmy.roundsTimes", panel.round));
+    feeds_->show(panel.feedTimes, panel.maxFeedTimes);
+    hero_->show(panel);
+    chest_->show(panel);
+    const bool isFinished = panel.state == STATE_FINISHED;
+    round_->setVisible(!isFinished);
+    feeding_->setVisible(!isFinished);
+    ends_->setVisible(isFinished);
+    item_->setTitle(panel.itemName);
+    item_->setText(std::to_string(panel.itemCount));
+    cost_->show(ResourcePath::getFestivalIcon(panel.itemIcon), "x" + std::to_string(panel.price));
+    free_->setVisible(panel.gold <= 0);
+    gold_->setVisible(panel.gold > 0);
+    gold_->show(CapitalType::GOLD, panel.gold);
+    left_->start(std::max(panel.leftTime, 0));
+    feed_->setEnabled(true);
+  }
+
+ private:
+  void initialize() override {
+    title_ = addTitle({170, 10, 600, 46}, "FeedArmy.completeToGetTheReward");
+    put({884, 12}, make<HelpButton>(52, tr("FeedArmy.helpTitle"), Align::Right,
+                                    [this](bool isOpen) { title_->parent()->setVisible(!isOpen); }));
+    round_ = addLabel({16, 80, 140, 34}, {}, {.style = Looks::HEADING, .shrinks = true});
+    feeds_ = addBar({160, 84, 520, 26});
+    addImage({660, 68}, "feedArmy_progress_chest", {.touchable = false});
+    addLabel({740, 72, 190, 26}, "FeedArmy.activityCountdown",
+             {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+    left_ = addCountdown({740, 98, 190}, ClockType::CLOCK_FEED_ARMY,
+                         {.style = Looks::VALUE, .align = Align::Right});
+
+    hero_ = put({16, 152}, make<HeroViewer>(this));
+    hero_->tapped.add(this, [this] { CG_FEED_ARMY_HERO_LIST(intentionID); });
+    chest_ = put({356, 152}, make<FeedArmyChestPanel>(this));
+
+    addPanel({620, 152, 306, 330}, Panel::Raised);
+    feeding_ = addGroup({620, 152});
+    feeding_->addImage({98, 14}, "feedArmy_zhuyeqing");
+    item_ = feeding_->addPair({12, 130}, {}, {}, {.align = Align::Center});
+    item_->maxWidth = 282;
+    feeding_->addLabel({14, 164, 278, 56}, "FeedArmy.howToGetLiquor",
+                       {.style = Looks::HINT, .align = Align::Center});
+    cost_ = feeding_->addAmount({12, 222, 282}, {.align = Align::Center});
+    free_ =
+        feeding_->addLabel({12, 250, 282}, "FeedArmy.free", {.style = Looks::GOOD, .align = Align::Center});
+    gold_ = feeding_->addAmount({12, 246, 282}, {.align = Align::Center, .hidden = true});
+    feed_ = feeding_->addButton({63, 274, 180, 54}, "FeedArmy.feed", &FeedArmyWindow::feed);
+    ends_ = addLabel({634, 290, 278, 60}, "FeedArmy.activityEnds", {.align = Align::Center, .hidden = true});
+
+    hears(GC_FEED_ARMY_FEED_NOTICE, [this](const Of<GC_FEED_ARMY_FEED_NOTICE>& fed) {
+      TipManager::bubble("EXP+" + std::to_string(fed.exp), feed_, {.color = Ink::GOOD});
+      for (i32 multiple : {2, 4, 5, 10})
+        if (fed.multiple == multiple)
+          TipManager::bubble({texture("js-crit-" + std::to_string(multiple)), {}}, feed_);
+    });
+  }
+  void onClose() override { left_->stop(); }
+
+  void feed() {
+    if (intentionID == 0) return;
+    feed_->setEnabled(false);
+    if (feedGold > 0)
+      buy(this, ConsumeType::FEED_ARMY_FEED, {intentionID}, nullptr, [this] { feed_->setEnabled(true); });
+    else
+      CG_FEED_ARMY_FEED(intentionID);
+  }
+
+  i32 intentionID = 0, feedGold = 0;
+  GLabel *title_ = nullptr, *round_ = nullptr, *free_ = nullptr, *ends_ = nullptr;
+  GProgressBar* feeds_ = nullptr;
+  Countdown* left_ = nullptr;
+  HeroViewer* hero_ = nullptr;
+  FeedArmyChestPanel* chest_ = nullptr;
+  Group* feeding_ = nullptr;
+  SimpleLabel* item_ = nullptr;
+  Amount *cost_ = nullptr, *gold_ = nullptr;
+  GButton* feed_ = nullptr;
+};
+
+struct FeedArmyHeroRender final : RowOf<FeedArmyHeroInfoData> {
+  FeedArmyHeroRender() {
+    setSize(120, 150);
+    addChoiceGlow();
+  }
+  GImage* ground = addPanel({0, 0, 120, 150}, Panel::Card);
+  HeroIcon* icon = put({19, 10}, make<HeroIcon>());
+  GLabel* name = addLabel({4, 94, 112, 26}, {}, CENTRED);
+  GLabel* level =
+      addLabel({4, 120, 112, 24}, {}, {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+
+  void fill(const FeedArmyHeroInfoData& hero) override {
+    icon->setDataHero(hero);
+    name->setText(hero.name);
+    name->setColor(ColorUtil::getColorByQuality(hero.quality));
+    level->setText(hero.isMax ? tr("FeedArmy.isMax") : "Lv" + std::to_string(hero.level));
+    ColorUtil::showGray(this, hero.isMax != 0);
+  }
+};
+
+class FeedArmyHerosWindow final : public DialogFlat {
+ public:
+  FeedArmyHerosWindow()
+      : DialogFlat({.title = "FeedArmy.selectorTitle",
+                    .width = 790,
+                    .height = 535,
+                    .textures = "feedArmy",
+                    .textureID = WindowType::GROUP_FEED_ARMY}) {}
+
+  void fill(const Of<GC_FEED_ARMY_HERO_LIST>& heroes) {
+    intentionID_ = heroes.intentionID;
+    dataHeros_ = {heroes.firstHeros, heroes.secondHeros};
+    List<Text> titles{tr("FeedArmy.generals")};
+    if (!heroes.secondHeros.empty()) titles.push_back(tr("FeedArmy.others"));
+    tabs_->setTitles(titles);
+    tabs_->setSelectedIndex(0);
+    showTab(0);
+  }
+
+ private:
+  void initialize() override {
+    tabs_ =
+        addTabs({20, 62, 140, 46}, {"FeedArmy.generals", "FeedArmy.others"}, &FeedArmyHerosWindow::showTab);
+    addPanel({14, 112, 762, 340});
+    list_ = addList<FeedArmyHeroRender>({20, 120, 750, 324}, {.kind = ListLayout::Kind::TiledRows, .gap = 6});
+    addButton({206, 464}, "common.confirm", &FeedArmyHerosWindow::confirm);
+    addButton({416, 464}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
+  }
+  void onClose() override { list_->reset(); }
+
+  void showTab(int tab) {
+    const List<FeedArmyHeroInfoData>& heroes = dataHeros_[static_cast<std::size_t>(tab)];
+    list_->reset();
+    list_->setItems(heroes);
+    const auto first = std::ranges::find_if(heroes, [](const auto& hero) { return hero.isMax != 1; });
+    list_->setSelectedIndex(first == heroes.end() ? -1 : static_cast<int>(first - heroes.begin()));
+  }
+  void confirm() {
+    const auto* hero = list_->chosen<FeedArmyHeroInfoData>();
+    if (intentionID_ == 0 || !hero || hero->heroID == 0) return;
+    CG_FEED_ARMY_HERO_SET(intentionID_, hero->heroID);
+    close();
+  }
+
+  i32 intentionID_ = 0;
+  std::array<List<FeedArmyHeroInfoData>, 2> dataHeros_;
+  Tabs* tabs_ = nullptr;
+  GList* list_ = nullptr;
+};
+
+// The reward of a round, which is claimed by closing it.
+class FeedArmyRewardsWindow final : public TextureWindow {
+ public:
+  FeedArmyRewardsWindow()
+      : TextureWindow({.textures = "feedArmy", .textureID = WindowType::GROUP_FEED_ARMY}) {}
+
+  void fill(const Of<GC_FEED_ARMY_DRAW_ROUND_REWARD>& reward) {
+    intentionID_ = reward.intentionID;
+    rewards_->setData(reward.rewards);
+  }
+
+ private:
+  void initialize() override {
+    viewPort = Rect{0, 0, 620, 290};
+    addPanel({0, 0, 620, 290}, Panel::Window);
+    addTitle({110, 12, 400, 46}, "FeedArmy.chest");
+    addImage({16, 74}, "feedArmy_large_chest", {.touchable = false});
+    rewards_ = put({190, 72}, Bonus::of<BonusItemNormalColor>(0, 0, 400, false, 94));
+    addButton({306, 216}, "FeedArmy.getReward", CLOSES);
+  }
+  void onClose() override { CG_FEED_ARMY_DRAW_ROUND_REWARD(intentionID_); }
+
+  i32 intentionID_ = 0;
+  Bonus* rewards_ = nullptr;
+};
+
+const ViewClass<FeedArmyWindow> feedArmyWindow{"FeedArmyWindow",
+                                               opensOn(GC_FEED_ARMY_PANEL, &FeedArmyWindow::fill)};
+const ViewClass<FeedArmyHerosWindow> feedArmyHerosWindow{
+    "FeedArmyHerosWindow",
+    opensOn(GC_FEED_ARMY_HERO_LIST, &FeedArmyHerosWindow::fill, {.shown = Shown::OnTop})};
+const ViewClass<FeedArmyRewardsWindow> feedArmyRewardsWindow{
+    "FeedArmyRewardsWindow",
+    opensOn(GC_FEED_ARMY_DRAW_ROUND_REWARD, &FeedArmyRewardsWindow::fill, {.shown = Shown::OnTop})};
+
+}  // namespace
+}  // namespace game

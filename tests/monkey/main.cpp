@@ -1,0 +1,182 @@
+#include <unistd.h>
+
+#include <cstdio>
+#include <random>
+#include <set>
+
+#include "engine/core/errors.h"
+#include "framework/net/socket/tcp_service.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/window.h"
+#include "tests/support/realm_run.h"
+#include "tests/support/views.h"
+#include "tests/tour/scene.h"
+
+using namespace game;
+
+namespace {
+
+constexpr i64 kMinute = 60'000, kCalm = 5000;  // milliseconds
+constexpr int kMostTries = 400;                // before something else must have opened
+constexpr unsigned kPatience = 120;            // real seconds for one deed
+
+// A player without sense: he taps, drags, types, turns back, and now and then loses the line, puts the client
+// into the background or turns the device. The same seed plays the same game.
+class Monkey : public RealmRun {
+ public:
+  explicit Monkey(unsigned seed) : random_(seed) { seedRandom(seed); }
+
+  void play(i64 ms) {
+    for (const i64 end = Clock::now() + ms; Clock::now() < end;) {
+      ::alarm(kPatience);
+      expectNews();
+      act();
+      pass(kFrame * below(6));
+      if (!MessageManager::instance().isReady()) comeBack();
+      noticeTrap();
+    }
+  }
+  int deeds() const { return deeds_; }
+  const Text& last() const { return last_; }
+  std::size_t views() const { return seen_.size(); }
+
+ private:
+  int below(int limit) { return static_cast<int>(random_() % static_cast<unsigned>(limit)); }
+  Point somewhere() {
+    const Rect glass = Application::viewPort();
+    return {glass.width * static_cast<float>(below(1000)) / 1000,
+            glass.height * static_cast<float>(below(1000)) / 1000};
+  }
+  void doing(Text what) { last_ = std::move(what), ++deeds_; }
+
+  void act() {
+    const int chance = below(1000);
+    if (TextInput::isActive() && chance < 300) return type();
+    if (chance < 720) return tapButton();
+    if (chance < 840) return doing("tap"), tap(somewhere());
+    if (chance < 930) return drag();
+    if (chance < 960)
+      return doing("wheel"), Application::wheel(somewhere(), {0, static_cast<float>(below(9) - 4)});
+    if (chance < 985) return back();
+    if (chance < 994) return resize();
+    if (chance < 997) return rest();
+    loseLine();
+  }
+  void tapButton() {
+    const Scene scene({StageManager::gpuRoot});
+    const List<Button*> buttons = scene.buttons();
+    if (buttons.empty()) return doing("tap"), tap(somewhere());
+    const Button* chosen = nullptr;  // of a few the one that he knows least
+    for (int tries = 0; tries < 4; ++tries) {
+      const Button* other = buttons[static_cast<std::size_t>(below(static_cast<int>(buttons.size())))];
+      if (!chosen || known_[Scene::describe(*other)] < known_[Scene::describe(*chosen)]) chosen = other;
+    }
+    const Text name = Scene::describe(*chosen);
+    ++known_[name];
+    doing("tap on " + name);
+    tap(*scene.reach(*chosen));
+  }
+  void drag() {
+    const Point from = somewhere(), to = somewhere();
+    doing("drag");
+    Application::touch(1, TouchPhase::Began, from);
+    for (float way : {0.2f, 0.5f, 1.f}) {
+      pass(50, 50);
+      Application::touch(1, TouchPhase::Moved,
+                         {from.x + (to.x - from.x) * way, from.y + (to.y - from.y) * way});
+    }
+    Application::touch(1, TouchPhase::Ended, to);
+  }
+  void type() {
+    constexpr const char* kWords[] = {"0",   "7", "999999999999", "-1", "Zhao Yun", "赵云", "<b>",
+                                      "{0}", " ", "\n",           "'"};
+    doing("type");
+    TextInput::entered()(kWords[below(std::size(kWords))]);
+  }
+  // Twice in a row would end the client.
+  void back() {
+    if (Clock::now() < lastBack_ + 2 * kCalm) return;
+    lastBack_ = Clock::now();
+    doing("back");
+    for (Name type : {Name(KEY_DOWN), Name(KEY_UP)}) {
+      KeyEvent key(type, Key::Back);
+      Application::key(key);
+    }
+  }
+  void resize() {
+    constexpr std::pair<int, int> kSizes[] = {{1280, 720}, {960, 640}, {2340, 1080}, {1024, 768}};
+    const auto [width, height] = kSizes[below(std::size(kSizes))];
+    doing("resize to " + std::to_string(width));
+    Application::resize(width, height);
+  }
+  void rest() {
+    doing("background");
+    Application::setActive(false);
+    pass(kMinute * below(5), 1000);
+    Application::setActive(true);
+  }
+  void loseLine() {
+    doing("lose the line");
+    framework::TCPService::setNetwork(false);
+    pass(kCalm);
+    framework::TCPService::setNetwork(true);
+  }
+
+  // He finds the way back into the game, as the login screen is no more than two taps.
+  void comeBack() {
+    const Text before = last_;
+    last_ += ", coming back";
+    Application::resize(1280, 720);
+    passUntil(
+        [this] {
+          if (ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN) && MessageManager::instance().isReady())
+            return true;
+          for (const char* way : {"btn_login_terms", "btn_login_enter"})
+            if (find(way)) tap(way);
+          tapButton();
+          return false;
+        },
+        "he does not get back into the game");
+    last_ = before;
+  }
+
+  // Whoever taps so often without leaving what is open cannot leave it.
+  void noticeTrap() {
+    std::set<Text> open;
+    for (Window* view : all<Window>())
+      if (view->isOpen()) open.insert(typeName(typeid(*view)));
+    seen_.insert(open.begin(), open.end());
+    if (open != open_) tries_ = 0;
+    open_ = std::move(open);
+    if (++tries_ < kMostTries) return;
+    Text names;
+    for (const Text& name : open_) names += " " + name;
+    throw std::runtime_error("there is no way out of" + names);
+  }
+
+  std::mt19937 random_;
+  std::set<Text> open_, seen_;
+  std::map<Text, int> known_;  // how often he has tapped what
+  Text last_;
+  int tries_ = 0, deeds_ = 0;
+  i64 lastBack_ = -2 * kCalm;
+};
+
+}  // namespace
+
+// monkey MINUTES [SEED]: so many of the client's own minutes. Status 1 and a line that says why when it
+// breaks.
+int main(int count, char** arguments) {
+  const int minutes = count > 1 ? std::atoi(arguments[1]) : 10;
+  const unsigned seed = count > 2 ? static_cast<unsigned>(std::atoi(arguments[2])) : 1;
+  Monkey monkey(seed);
+  try {
+    monkey.play(minutes * kMinute);
+  } catch (const std::exception& error) {
+    std::printf("seed %u, deed %d, %s: %s\n", seed, monkey.deeds(), monkey.last().c_str(), error.what());
+    return 1;
+  }
+  std::printf("%d deeds in %zu views\n", monkey.deeds(), monkey.views());
+  return 0;
+}
