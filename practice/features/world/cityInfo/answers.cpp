@@ -82,7 +82,10 @@ void describeInCross(Session& player, i16 cityId) {
   const Map& map = mapOf(player, MapFamily::Cross);
   if (!map.cities.contains(cityId)) return;
   auto answer = troopsIn<Of<CrossGCMessage::GC_CROSS_WORLD_CITY_EXTRA_INFO>>(player, map, cityId);
-  if (auto describe = crossMap(map.kind).describe) answer.description2 = describe(player, map, cityId);
+  // The dialogs read the first line in the far army's war and the second one elsewhere.
+  if (auto describe = crossMap(map.kind).describe)
+    (map.kind == MapKind::FarArmy ? answer.description1 : answer.description2) =
+        describe(player, map, cityId);
   player.send(CrossGCMessage::GC_CROSS_WORLD_CITY_EXTRA_INFO, answer);
 }
 
