@@ -108,9 +108,8 @@ def on_foot(kind, cloth, pose):
             use(trunk(kind, cloth, pose), pose.shift, -26 + pose.bob))
 
 
-def mounted(kind, cloth, pose):
-    coat = tones('#e9e2d2' if kind == 'glaive' else '#8a5330')
-    mane = '#8f8676' if kind == 'glaive' else '#24150d'
+def horse(coat, mane, cloth, pose, saddlecloth=''):
+    """Stands with its hooves on the ground, its back 50 above. saddlecloth is drawn over its flank."""
 
     def leg(x, phase, colour):
         swing = pose.pace * math.sin(pose.gait + phase)
@@ -120,7 +119,7 @@ def mounted(kind, cloth, pose):
                 limb([hoof, (hoof[0] + 2, hoof[1] + 1)], LINE, 4))
 
     wave = 3 * math.sin(pose.wind)
-    horse = ''.join((
+    return ''.join((
         leg(-16, 0.8, coat[2]), leg(15, 3.6, coat[2]),
         shape(f'M-27 -44Q-42 {-48 + wave:.1f} {-44 - 8 * pose.pace + wave:.1f} {-20 - 12 * pose.pace:.1f}Q-33 -26 -28 -38Z', mane),
         leg(-21, 0, coat[3]), leg(20, 2.8, coat[3]),
@@ -129,14 +128,20 @@ def mounted(kind, cloth, pose):
         shape(f'M10 -50Q{13 - wave:.1f} -68 29 -72Q21 -62 16 -50Z', mane, 1), circle(37, -63, 1.3, fill=LINE),
         path('M42 -60L39 -52M40 -54Q24 -50 12 -58', fill='none', stroke=cloth[2], stroke_width=1.4),
         shape('M-14 -49Q0 -45 11 -50L12 -31Q-1 -27 -14 -31Z', lit(cloth)),
-        path('M-13 -33Q-1 -29 11 -33', fill='none', stroke=GILT[4], stroke_width=1.6)))
+        path('M-13 -33Q-1 -29 11 -33', fill='none', stroke=GILT[4], stroke_width=1.6), saddlecloth))
+
+
+def mounted(kind, cloth, pose):
+    coat = tones('#e9e2d2' if kind == 'glaive' else '#8a5330')
+    mane = '#8f8676' if kind == 'glaive' else '#24150d'
+    wave = 3 * math.sin(pose.wind)
     flag = (limb([(-14, -50), (-22, -136)], '#3a2414', 1.8) +
             shape(f'M-22 -134Q-36 {-138 + wave:.1f} -56 {-132 - wave:.1f}L-51 {-118 - wave:.1f}L-55 {-103 - wave:.1f}'
                   f'Q-36 {-108 + wave:.1f} -19 -104Z', lit(cloth)) +
             circle(-36, -120, 7, fill='none', stroke=GILT[5], stroke_width=2) if kind == 'glaive' else '')
     rider = use(trunk(kind, cloth, pose), -1, -58) + limb([(1, -50), (9, -41), (6, -30), (10, -29)], '#3a2c26', 5)
     rearing = 16 * min(0, pose.swing) + 3 * pose.pace * math.sin(pose.gait)
-    return use(use(flag + horse + rider, 20, 0), pose.shift - 20, pose.bob * 0.6, angle=rearing)
+    return use(use(flag + horse(coat, mane, cloth, pose) + rider, 20, 0), pose.shift - 20, pose.bob * 0.6, angle=rearing)
 
 
 def pose(**changes):
@@ -168,15 +173,19 @@ def soldier(kind, cloth, stance):
     return ellipse(0, 0, 36 if rides else 18, 6, fill=radial((0, '#000', 0.42), (0.6, '#000', 0.3), (1, '#000', 0))) + body
 
 
-def troop(identity, kind, size=1):
+def figure(identity, moves, half, tall, below):
+    """A packet of somebody who stands on his origin. moves: name -> frames a second, and the drawings."""
     resource, described = f'character/{identity}', ''
-    half, tall, below = (round(size * length) for length in (124, 170, 22))
-    for side, cloth in SIDES.items():
-        for move, (fps, poses) in MOVES.items():
-            frames = ''
-            for index, stance in enumerate(poses):
-                name = f'{side}_{move}{index}'
-                picture(resource, name, 2 * half, tall + below, use(soldier(kind, cloth, stance), half, tall, size, flip=side == 'L'))
-                frames += f'<Frame texture="{name}" x="{-half}" y="{-tall}"/>'
-            described += f'<Animation name="{side}_{move}" fps="{fps}">{frames}</Animation>'
+    for move, (fps, drawings) in moves.items():
+        frames = ''
+        for index, drawing in enumerate(drawings):
+            picture(resource, f'{move}{index}', 2 * half, tall + below, use(drawing, half, tall))
+            frames += f'<Frame texture="{move}{index}" x="{-half}" y="{-tall}"/>'
+        described += f'<Animation name="{move}" fps="{fps}">{frames}</Animation>'
     ANIMATIONS[resource] = f'<AnimationQuene id="{identity}" partMode="0">{described}</AnimationQuene>'
+
+
+def troop(identity, kind, size=1):
+    moves = {f'{side}_{move}': (fps, [use(soldier(kind, cloth, stance), scale=size, flip=side == 'L') for stance in poses])
+             for side, cloth in SIDES.items() for move, (fps, poses) in MOVES.items()}
+    figure(identity, moves, *(round(size * length) for length in (124, 170, 22)))

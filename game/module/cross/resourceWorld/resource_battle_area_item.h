@@ -1,0 +1,54 @@
+#pragma once
+#include "game/component/g_icon.h"
+#include "game/component/g_image.h"
+#include "game/component/g_label.h"
+#include "game/module/cross/resourceWorld/diamond.h"
+#include "game/module/cross/resourceWorld/war_piece.h"
+#include "game/net/message/crossresource.h"
+
+namespace game {
+
+// One cell of the war's grid: a diamond in a box of 194 x 97, or without an area nothing. The main area
+// covers two cells by two, of which it holds the uppermost.
+class ResourceBattleAreaItem final : public WarPiece {
+ public:
+  static constexpr float WIDTH = 194, HEIGHT = 97;
+  static constexpr i32 MAIN_AREA = 101;  // the icon that marks it
+  // Its level stands in a layer of all levels: letters between the pictures would cost a draw call each.
+  ResourceBattleAreaItem(i32 tileKind, Group* levels) : tileKind_(tileKind), levels_(levels) {}
+
+  const std::optional<ResourceAreaInfoData>& data() const { return data_; }
+  void setData(const ResourceAreaInfoData& area);
+  bool isMain() const { return data_ && data_->icon == MAIN_AREA; }
+
+  bool isinit() const { return picture_ != nullptr; }
+  void initUi();  // when it first comes into view
+
+  void setIsSelected(bool isSelected);
+  void showCanBattleIcon(bool shows);
+  void showMineIcon(bool shows, const TeamMemberInfoData& member = {});
+
+  void setVisible(bool visible) override;
+  DisplayObject* hitTest(Point local) override;
+
+ private:
+  void refresh();
+  void refreshMarks();
+  Point middle() const { return {WIDTH / 2, isMain() ? HEIGHT : HEIGHT / 2}; }
+  GImage* addMark(const Text& picture, Point at);
+  Diamond* addDiamond(const Text& picture);
+
+  const i32 tileKind_;
+  Group* const levels_;
+  std::optional<ResourceAreaInfoData> data_;
+  bool isSelected_ = false, canBattle_ = false;
+  std::optional<TeamMemberInfoData> miner_;
+
+  Diamond *edge_ = nullptr, *target_ = nullptr;
+  GImage *picture_ = nullptr, *flag_ = nullptr, *lucky_ = nullptr, *battle_ = nullptr;
+  GLabel* level_ = nullptr;
+  Group* mine_ = nullptr;
+  GIcon* head_ = nullptr;
+};
+
+}  // namespace game

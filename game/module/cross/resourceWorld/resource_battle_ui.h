@@ -1,0 +1,41 @@
+#pragma once
+#include "game/module/cross/resourceWorld/war_piece.h"
+#include "game/net/message/crossresource.h"
+
+namespace game {
+
+class Countdown;
+
+// What stands over the field: the stage of the war, what is left of the player's battles, the daily reward.
+// Hidden until the server has told all that.
+class ResourceBattleUI final : public WarPiece {
+ public:
+  ResourceBattleUI();
+  void addEvents();
+  void removeEvents();
+
+ private:
+  using Info = Of<CrossresourceGCMessage::GC_CROSS_RESOURCE_EXTRACT_INFO>;
+  void addState();
+  void addEntries();
+  void addReward();
+  Group* addLine(Group* column);
+  Group* addEntry(Words caption);
+  void placeEntries();
+
+  void showExtract(const Info& info);
+  void showState();
+  void onState(const Of<CrossresourceGCMessage::GC_SYNC_CROSS_RESOURCE_STATE>& next);
+  void onReward(const Of<CrossresourceGCMessage::GC_SYNC_CROSS_RESOURCE_DAILY_REWARD>& reward);
+  void startReward(Long countdown, bool canReceive);
+
+  std::optional<Info> info_;
+  bool isCanDailyBonus_ = false;
+  GLabel *state_, *battles_, *scale_;
+  Countdown *stateTime_, *protection_, *rewardTime_;
+  Group *battlesLine_, *scaleLine_, *protectionLine_, *report_;
+  List<Group*> entries_;  // from the right
+  GButton *add_, *claim_;
+};
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "practice/features/cross/raceTrack/race.h"
+
+#include "practice/server/visit.h"
+#include "practice/server/words.h"
+
+namespace practice {
+
+using namespace game;
+
+void showRace(Session& player, i32 seconds) {
+  constexpr i32 STEPS = 8, A_STEP = 3, SPURTS = 1, STUMBLES = 2;
+  constexpr const char* NAMES[] = {"Red Hare | 赤兔", "Shadow | 绝影", "White Dragon | 白龙",
+                                   "Thunder | 惊帆", "Yellow Flash | 爪黄飞电"};
+  constexpr i32 RANKINGS[] = {2, 4, 1, 5, 3};
+  List<RaceResultData> horses;
+  for (i32 number = 0; number < 5; ++number) {
+    const i32 ranking = RANKINGS[number];
+    RaceResultData horse{.horseId = 1 + number,
+                         .horseName = say(player, NAMES[number]),
+                         .modelId = 1 + number,
+                         .ranking = ranking};
+    for (i32 step = 0, distance = 0; step <= STEPS; ++step) {
+      // The best keep their strength for the end.
+      const i32 mood = (step * 3 + number * 5) % 7, late = step > 5 ? 5 - 2 * ranking : ranking - 3;
+      const i32 speed = step == 0 ? 0 : 250 + 7 * late + (mood == 0 ? 24 : mood == 4 ? -22 : 0);
+      distance += speed * A_STEP;
+      horse.actions.push_back({.effectType = step == 0   ? 0
+                                             : mood == 0 ? SPURTS
+                                             : mood == 4 ? STUMBLES
+                                                         : 0,
+                               .effectTime = A_STEP,
+                               .distance = speed * A_STEP,
+                               .totalDistance = distance,
+                               .speed = speed});
+      horse.totalDistance = distance;
+      horse.totalTime = A_STEP * step + ranking - 1;
+    }
+    horses.push_back(std::move(horse));
+  }
+  player.send(HorseraceGCMessage::GC_HORSE_RACE_REPORT,
+              {.maxLen = horses[2].totalDistance, .matchedTime = seconds, .raceResults = horses});
+}
+
+VISIT("RaceTrackScreen") { showRace(player.session()); }
+VISIT("RaceTrackScreen.late") { showRace(player.session(), 12); }
+
+}  // namespace practice

@@ -1,0 +1,343 @@
+// The resource war. It begins once the lord has put his war team together.
+#include "game/model/capital_type.h"
+#include "game/net/message/crossresource.h"
+#include "game/net/message/crossteambattle.h"
+#include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/cross/resourceWorld/war_team.h"
+#include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/kept.h"
+#include "practice/server/realm.h"
+
+namespace practice {
+namespace {
+
+using namespace CrossresourceCGMessage;
+using namespace CrossresourceGCMessage;
+
+constexpr i32 SIDE = 12, MIDDLE = 5, MAIN_ICON = 101, OWN_SERVER = 1, SLOTS = 6, OFFICIALS = 9;
+constexpr i32 PREPARATION = 1, WAR = 2, NOBODYS = 1, PLAYERS = 2;
+constexpr i32 DAILY = 1, ONE_MINE = 2, ALL_MINES = 3;
+constexpr u64 FIRST_RIVAL_ID = 900'000;
+constexpr i64 HOUR = 3600'000;
+
+struct Field {
+  i32 state = PREPARATION, battlesLeft = 3, percent = 80;
+  bool dailyWaits = true;
+  List<ResourceAreaInfoData> areas;
+  List<TeamMemberInfoData> team;
+  List<Text> reports;
+};
+
+i32 idOf(i32 row, i32 column) { return 1 + row * SIDE + column; }
+bool isInMain(i32 row, i32 column) {
+  return row >= MIDDLE && row <= MIDDLE + 1 && column >= MIDDLE && column <= MIDDLE + 1;
+}
+
+List<ResourceAreaInfoData> newField(i32 own) {
+  constexpr i32 TERRAINS[] = {1, 1, 5, 2, 3}, KINDS[] = {1, 5, 2, 1, 3, 4, 1, 6, 5, 1};
+  List<ResourceAreaInfoData> areas;
+  for (i32 row = 0; row < SIDE; ++row)
+    for (i32 column = 0; column < SIDE; ++column) {
+      const bool isMain = row == MIDDLE && column == MIDDLE;
+      if (isInMain(row, column) && !isMain) continue;
+      const auto lot = static_cast<i32>(
+          (static_cast<u32>(row + 3) * 73856093 ^ static_cast<u32>(column + 5) * 19349663) / 64 % 30);
+      // Each country has come from a corner of its own.
+      const i32 from = row + column < 6 ? 0 : row - column > 5 ? 1 : column - row > 5 ? 2 : -1;
+      const i32 country = from < 0 || lot % 4 == 0 ? 0 : 1 + (own - 1 + from) % 3;
+      areas.push_back({.id = idOf(row, column),
+                       .x = row,
+                       .y = column,
+                       .level = isMain ? 10 : 1 + lot % 6,
+                       .areaType = TERRAINS[(row / 2 * 3 + column / 3 * 2) % 5],
+                       .icon = isMain ? MAIN_ICON : KINDS[lot % 10],
+                       .ownerType = country == 0 ? NOBODYS : PLAYERS,
+                       .luckyStatu = lot == 7,
+                       .serverId = country == 0 ? 0 : OWN_SERVER + from,
+                       .country = static_cast<i16>(country),
+                       .battleStatus = lot == 13});
+    }
+  return areas;
+}
+
+TeamMemberInfoData lordAsMember(Session& player) {
+  const RoleInfoData& lord = player.role().info;
+  return {.id = lord.roleUUID, .statu = 1, .icon = lord.hairImg, .level = lord.level, .name = lord.name};
+}
+TeamMemberInfoData rivalAsMember(Session& player, Rival rival) {
+  return {.id = Long::of(FIRST_RIVAL_ID + static_cast<u64>(rival.number)),
+          .statu = 1,
+          .icon = rival.portrait(),
+          .level = rival.level(),
+          .name = rival.name(player)};
+}
+
+Text nameOf(Session& player, const ResourceAreaInfoData& area) {
+  constexpr const char* NAMES[] = {"Farmland | 良田",   "Timber Camp | 伐木场", "Iron Pit | 铁矿",
+                                   "Silver Pit | 银矿", "Market Town | 集镇",   "Border Fort | 边寨"};
+  return say(player, area.icon == MAIN_ICON ? "Heart of the Plains | 中原王城" : NAMES[(area.icon - 1) % 6]);
+}
+
+void settleOn(Session& player, TeamMemberInfoData& member, const ResourceAreaInfoData& area) {
+  member.areaID = area.id;
+  member.areaName = nameOf(player, area);
+  member.isCanExploit = 1;
+}
+
+Field& fieldOf(Session& player) {
+  Field& field = kept<Field>(player, "resourceWar");
+  if (!field.areas.empty()) return field;
+  field.areas = newField(std::max<i32>(player.role().info.country, 1));
+  field.team = {lordAsMember(player)};
+  for (i32 rival = 3; rival < 6; ++rival) field.team.push_back(rivalAsMember(player, Rival{rival}));
+  constexpr std::size_t POSTS = 3;
+  std::size_t posts = 0, passed = 0;
+  for (const ResourceAreaInfoData& area : field.areas)
+    if (area.country == player.role().info.country && ++passed % 4 == 0 && posts < POSTS)
+      settleOn(player, field.team[posts++], area);
+  return field;
+}
+
+ResourceAreaInfoData* areaOf(Field& field, i32 id) {
+  auto area = std::ranges::find(field.areas, id, &ResourceAreaInfoData::id);
+  return area == field.areas.end() ? nullptr : &*area;
+}
+
+void sendExtract(Session& player) {
+  const Field& field = fieldOf(player);
+  player.send(GC_SYNC_ALL_TEAM_MEMBER_INFO, {.members = field.team});
+  player.send(GC_CROSS_RESOURCE_EXTRACT_INFO,
+              {.leftTime = Long::of(static_cast<u64>(field.state == WAR ? 2 * HOUR : HOUR)),
+               .showsBattles = 1,
+               .battlesLeft = field.battlesLeft,
+               .showsPercent = 1,
+               .percent = field.percent,
+               .canReceiveDaily = field.dailyWaits,
+               .dailyCountdown = Long::of(field.dailyWaits ? 0 : 8 * HOUR),
+               .isProtected = field.state == PREPARATION,
+               .protectionTime = Long::of(HOUR),
+               .minPercent = 50,
+               .members = field.team,
+               .serverId = OWN_SERVER,
+               .country = static_cast<i16>(player.role().info.country),
+               .state = field.state});
+}
+
+void sendTeam(Session& player) {
+  player.send(GC_SYNC_ALL_TEAM_MEMBER_INFO, {.members = fieldOf(player).team});
+  player.send(GC_SYNC_TEAM_MEMBER_INFO, {.members = fieldOf(player).team});
+}
+
+void sendPoint(Session& player, i32 id) {
+  Field& field = fieldOf(player);
+  const ResourceAreaInfoData* area = areaOf(field, id);
+  if (!area) return;
+  const i32 yield = area->level * 200;
+  const bool isHeld = area->country > 0;
+  player.send(GC_CROSS_RESOURCE_POINT_INFO,
+              {.areaId = id,
+               .point = {.pointName = nameOf(player, *area),
+                         .areaType = area->areaType,
+                         .luckStatu = area->luckyStatu,
+                         .avoidAttackCD = Long::of(isHeld && id % 3 == 0 ? 1800'000 : 0),
+                         .outPutBonus = {{CapitalType::SILVER, 5 * yield},
+                                         {CapitalType::WOOD, yield},
+                                         {CapitalType::FOOD, yield}},
+                         .dailyDefenceBonus = {{CapitalType::COUPON, area->level},
+                                               itemBonus(ItemId::REFINING_STONE, area->level)},
+                         .owerType = area->ownerType,
+                         .defenceSoilder =
+                             isHeld ? say(player, "{0} and his guard | {0}及亲卫", Rival{id}.name(player))
+                                    : say(player, "Local bandits | 当地流寇"),
+                         .country = area->country,
+                         .serverID = area->serverId,
+                         .defenceBonusPercent = field.percent,
+                         .minPercent = 50}});
+}
+
+void settle(Session& player, i32 id, bool occupies, const Outcome& outcome) {
+  Field& field = fieldOf(player);
+  ResourceAreaInfoData* area = areaOf(field, id);
+  --field.battlesLeft;
+  field.percent = std::max(field.percent - 15, 20);
+  field.reports.push_back(say(player,
+                              outcome.isVictory ? "You took the day at {0}. | 你在{0}得胜。"
+                                                : "You were beaten at {0}. | 你在{0}战败。",
+                              nameOf(player, *area)));
+  if (!outcome.isVictory || !occupies) return;
+  area->country = static_cast<i16>(player.role().info.country);
+  area->serverId = OWN_SERVER;
+  area->ownerType = PLAYERS;
+  area->battleStatus = 0;
+  for (TeamMemberInfoData& member : field.team)
+    if (member.id == player.role().info.roleUUID) settleOn(player, member, *area);
+  player.send(GC_SYNC_CROSS_RESOURCE_AREAS_INFO, {.areas = {*area}});
+  sendTeam(player);
+}
+
+void fight(Session& player, i32 id, i32 battleType) {
+  const Field& field = fieldOf(player);
+  const ResourceAreaInfoData* area = areaOf(fieldOf(player), id);
+  if (!area) return;
+  if (field.state == PREPARATION)
+    return tell(player, "The war begins once your team is saved. | 保存战队后方可开战。");
+  if (field.battlesLeft < 1) return tell(player, "You have no battles left. | 战斗次数已用完。");
+  const bool occupies = battleType == BattleType::BATTLE_TYPE_RESBATTLE_ZL;
+  offerBattle(player,
+              {.type = battleType,
+               .name = nameOf(player, *area),
+               .terrain = area->areaType,
+               .enemies = anyTroop(player, 3, 10 + 3 * area->level),
+               .rewards = occupies ? List<BonusInfoData>()
+                                   : List<BonusInfoData>{{CapitalType::SILVER, 1000 * area->level}},
+               .onEnd = [=](Session& lord, const Outcome& outcome) { settle(lord, id, occupies, outcome); }});
+}
+
+// ---- what mines and days bring
+
+List<BonusInfoData> yieldOf(const Field& field, const TeamMemberInfoData& member) {
+  for (const ResourceAreaInfoData& area : field.areas)
+    if (area.id == member.areaID)
+      return {{CapitalType::SILVER, 2000 * area.level}, {CapitalType::WOOD, 500 * area.level}};
+  return {};
+}
+constexpr i32 dailySilver = 8000;
+List<BonusInfoData> dailyReward() {
+  return {{CapitalType::SILVER, dailySilver},
+          {CapitalType::COUPON, 10},
+          itemBonus(ItemId::REFINING_STONE, 3),
+          itemBonus(ItemId::CHEST)};
+}
+
+// Of one member, or of all without an id.
+List<BonusInfoData> gathered(Session& player, Long memberId, bool isTaken) {
+  Field& field = fieldOf(player);
+  List<BonusInfoData> sum;
+  for (TeamMemberInfoData& member : field.team) {
+    if (member.isCanExploit == 0 || (memberId && member.id != memberId)) continue;
+    for (const BonusInfoData& bonus : yieldOf(field, member)) {
+      auto same = std::ranges::find(sum, bonus.bonusType, &BonusInfoData::bonusType);
+      same == sum.end() ? sum.push_back(bonus) : void(same->bonusValue += bonus.bonusValue);
+    }
+    if (isTaken) member.isCanExploit = 0;
+  }
+  return sum;
+}
+
+void collect(Session& player, Long memberId, i32 times) {
+  const List<BonusInfoData> bonuses = gathered(player, memberId, true);
+  for (i32 time = 0; time < times; ++time) give(player, bonuses);
+  sendTeam(player);
+}
+
+void collectDaily(Session& player, i32 times) {
+  if (!std::exchange(fieldOf(player).dailyWaits, false)) return;
+  for (i32 time = 0; time < times; ++time) give(player, dailyReward());
+  player.send(GC_SYNC_CROSS_RESOURCE_DAILY_REWARD, {.canReceive = 0, .countdown = Long::of(8 * HOUR)});
+}
+
+void answerRewards(GameServer& server) {
+  constexpr i32 DAILY_PRICE = 20, MINE_PRICE = 10, ALL_PRICE = 30;
+  server.on(CG_CROSS_RESOURCE_REQ_DAILY_BONUS_PANEL, [](Session& player) {
+    player.send(GC_CROSS_RESOURCE_DEBONUS_PANEL,
+                {.panelType = DAILY, .cost = DAILY_PRICE, .bonuses = dailyReward()});
+  });
+  server.on(CG_CROSS_RESOURCE_REQ_EXPLOIT_BONUS_PANEL, [](Session& player, Long member) {
+    player.send(GC_CROSS_RESOURCE_DEBONUS_PANEL,
+                {.panelType = ONE_MINE, .cost = MINE_PRICE, .bonuses = gathered(player, member, false)});
+  });
+  server.on(CG_CROSS_RESOURCE_REQ_ALL_EXPLOIT_BONUS_PANEL, [](Session& player) {
+    player.send(GC_CROSS_RESOURCE_DEBONUS_PANEL,
+                {.panelType = ALL_MINES, .cost = ALL_PRICE, .bonuses = gathered(player, {}, false)});
+  });
+  server.on(CG_CROSS_RESOURCE_REQ_DAILY_BONUS, [](Session& player) { collectDaily(player, 1); });
+  server.on(CG_CROSS_RESOURCE_REQ_EXPLOIT_BONUS,
+            [](Session& player, Long member) { collect(player, member, 1); });
+  server.on(CG_CROSS_RESOURCE_REQ_ALL_EXPLOIT_BONUS, [](Session& player) { collect(player, {}, 1); });
+  server.sells(ConsumeType::RESOURCE_BATTLE_REWARD, DAILY_PRICE,
+               [](Session& player) { collectDaily(player, 2); });
+  server.sells(ConsumeType::RESOURCE_BATTLE_YJ, ALL_PRICE, [](Session& player) { collect(player, {}, 2); });
+  server.sells(
+      ConsumeType::RESOURCE_BATTLE_DOUBLE, MINE_PRICE, [](Session& player, const List<i32>& parameters) {
+        const auto& team = fieldOf(player).team;
+        const auto member =
+            std::ranges::find(team, parameters.empty() ? 0 : parameters[0], &TeamMemberInfoData::areaID);
+        if (member != team.end()) collect(player, member->id, 2);
+      });
+}
+
+// ---- the war team
+
+void sendOfficials(Session& player) {
+  List<CrossResourceOfficalRankInfoData> officials;
+  auto add = [&](const TeamMemberInfoData& member) {
+    const auto rank = static_cast<i16>(officials.size() + 1);
+    officials.push_back({.id = member.id,
+                         .rank = rank,
+                         .level = static_cast<i16>(member.level),
+                         .playerName = member.name,
+                         .grade = static_cast<i16>(1 + rank / 3),
+                         .officialType = rank,
+                         .icon = member.icon});
+  };
+  add(lordAsMember(player));
+  for (i32 rival = 3; rival < 3 + OFFICIALS; ++rival) add(rivalAsMember(player, Rival{rival}));
+  player.send(GC_CROSS_ADJUEST_TEAM_PANEL,
+              {.battleCount = SLOTS, .members = fieldOf(player).team, .officials = officials});
+}
+
+void saveTeam(Session& player, const List<Long>& members) {
+  Field& field = fieldOf(player);
+  List<TeamMemberInfoData> team;
+  for (Long id : members) {
+    const auto held = std::ranges::find(field.team, id, &TeamMemberInfoData::id);
+    team.push_back(held != field.team.end() ? *held
+                   : id == player.role().info.roleUUID
+                       ? lordAsMember(player)
+                       : rivalAsMember(player, Rival{static_cast<i32>((id.value - FIRST_RIVAL_ID) % 100)}));
+  }
+  field.team = std::move(team);
+  sendTeam(player);
+  if (std::exchange(field.state, WAR) == WAR) return tell(player, "Your war team is saved. | 战队已保存。");
+  player.send(GC_SYNC_CROSS_RESOURCE_STATE, {.state = WAR, .leftTime = Long::of(2 * HOUR)});
+  tell(player, "Your war team is saved: the war begins! | 战队已保存，资源战开始！");
+}
+
+}  // namespace
+
+const List<TeamMemberInfoData>& warTeamOf(Session& player) { return fieldOf(player).team; }
+
+ANSWERS {
+  answerRewards(server);
+  server.on(CG_CROSS_REQ_RESOURCE_PANEL, [](Session& player) {
+    player.send(GC_CROSS_RESOURCE_MAP_INFO,
+                {.areaNum = SIDE * SIDE, .isOpen = 1, .areas = fieldOf(player).areas});
+  });
+  server.on(CG_CROSS_RESOURCE_EXTRACT_INFO, sendExtract);
+  server.on(CG_CROSS_RESOURCE_REQ_POINT_INFO, sendPoint);
+  server.on(CG_CROSS_RESOURCE_BATTLE, fight);
+  server.on(CG_CROSS_RESOURCE_REQ_BATTLE_INFO_PANEL, [](Session& player) {
+    const List<Text>& reports = fieldOf(player).reports;
+    player.send(GC_CROSS_RESOURCE_BATTLE_INFO,
+                {.headline = say(player,
+                                 "<font color='#ffe377'>{0}</font> battles fought today | 今日已战<font "
+                                 "color='#ffe377'>{0}</font>场",
+                                 reports.size()),
+                 .lines = {reports.rbegin(), reports.rend()}});
+  });
+  server.on(CG_CROSS_REQ_ADJUEST_TEAM_PANEL, sendOfficials);
+  server.on(CrossteambattleCGMessage::CG_TEAM_BATTLE_SAVE_TEAM_MEMBER, saveTeam);
+  server.sells(ConsumeType::RESOURCE_BATTLE_ADDBATTLENUM, 10, [](Session& player) {
+    ++fieldOf(player).battlesLeft;
+    sendExtract(player);
+  });
+  server.helps[38] = {
+      "Take areas on the field: whoever holds one gathers what it yields. | "
+      "在资源地图上占领领地，占领者可开采其产出。",
+      "Occupy an area to keep it, or plunder it for a share of its stores. | "
+      "占领可持有领地，掠夺则夺取部分库存。",
+      "Put your war team together before the war begins. | 开战前请先组建战队。"};
+}
+
+}  // namespace practice

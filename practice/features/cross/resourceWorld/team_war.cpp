@@ -1,0 +1,329 @@
+// The team war: one match, which begins shortly after the lord has looked at his line-up.
+#include "engine/codec/json.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/crossteambattle.h"
+#include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/cross/resourceWorld/war_team.h"
+#include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/kept.h"
+#include "practice/server/leaps.h"
+#include "practice/server/realm.h"
+
+namespace practice {
+namespace {
+
+using namespace CrossteambattleCGMessage;
+using namespace CrossteambattleGCMessage;
+
+enum Stage : i32 { BEFORE, FIGHTING, AFTER };
+constexpr i32 WON = 1, LOST = 2, MOST_PICKS = 3, PICK_PRICE = 20, COUNTRIES = 8, ROUND = 3, MATCH = 12;
+constexpr i32 LEVEL = 40;
+constexpr i64 UNTIL_BATTLE = 30'000, UNTIL_LOCK = 20'000;
+constexpr Rival OPPONENT{8};
+
+struct Match {
+  Stage stage = BEFORE;
+  i64 startsAt = 0;  // 0: nobody has looked at the line-up
+  bool isWon = false, hasTier = true;
+  i32 picks = 0, rankPicks = 0;
+  List<Long> order;                   // of the members
+  std::map<Long, List<Long>> heroes;  // of a member, in his order
+};
+
+Match& matchOf(Session& player) { return kept<Match>(player, "teamWar"); }
+Text serverName(i32 number) { return "S" + std::to_string(number); }
+i16 countryOf(Session& player) { return static_cast<i16>(std::max<i32>(player.role().info.country, 1)); }
+i32 priceOf(i32 picks) { return picks * PICK_PRICE; }
+List<BonusInfoData> matchReward(bool isWon) {
+  return {{CapitalType::SILVER, isWon ? 20'000 : 8000},
+          {CapitalType::COUPON, isWon ? 20 : 8},
+          itemBonus(ItemId::CHEST)};
+}
+
+void sendToday(Session& player, i32 clientFlag) {
+  const Match& match = matchOf(player);
+  const bool isOver = match.stage == AFTER;
+  player.send(GC_CROSS_TODAY_BATTLE_PANEL, {.battleState = match.stage,
+                                            .battleTimes = MATCH,
+                                            .openTime = Long::of(match.stage == FIGHTING ? 0 : 3600'000),
+                                            .ownScore = isOver && match.isWon ? 1280 : 1250,
+                                            .ownRank = 3,
+                                            .ownWinNumber = isOver && match.isWon ? 8 : 7,
+                                            .ownCountry = countryOf(player),
+                                            .ownserver = serverName(1),
+                                            .ownBattleResult = static_cast<i16>(!isOver       ? 0
+                                                                                : match.isWon ? WON
+                                                                                              : LOST),
+                                            .defScore = 1265,
+                                            .defRank = 2,
+                                            .defWinNumber = 7,
+                                            .defCountry = OPPONENT.country(),
+                                            .defServer = serverName(7),
+                                            .defBattleResult = static_cast<i16>(!isOver       ? 0
+                                                                                : match.isWon ? LOST
+                                                                                              : WON),
+                                            .bonus = matchReward(!isOver || match.isWon),
+                                            .isMaxGetBonus = match.picks >= MOST_PICKS,
+                                            .bonusCost = priceOf(match.picks),
+                                            .mutiple = 1,
+                                            .clientFlag = clientFlag});
+}
+
+void pickReward(Session& player) {
+  Match& match = matchOf(player);
+  if (match.stage != AFTER || match.picks >= MOST_PICKS) return;
+  give(player, matchReward(match.isWon));
+  ++match.picks;
+  player.send(GC_GET_SINGLE_BONUS_SUCCESS, {.bonus = matchReward(match.isWon),
+                                            .isMaxGetBonus = match.picks >= MOST_PICKS,
+                                            .bonusCost = priceOf(match.picks),
+                                            .mutiple = 1});
+}
+
+// ---- the line-up, and the battle that follows by itself
+
+List<TeamBattleCharInfoData> ownTeam(Session& player) {
+  List<TeamBattleCharInfoData> team;
+  for (const TeamMemberInfoData& member : warTeamOf(player))
+    if (team.size() < 5)
+      team.push_back({.charId = member.id, .level = member.level, .name = member.name, .icon = member.icon});
+  const List<Long>& order = matchOf(player).order;
+  std::ranges::stable_sort(team, {}, [&](const TeamBattleCharInfoData& member) {
+    return std::ranges::find(order, member.charId) - order.begin();
+  });
+  return team;
+}
+
+void sendLineUp(Session& player) {
+  Match& match = matchOf(player);
+  if (match.startsAt == 0) match.startsAt = Clock::now() + UNTIL_BATTLE;
+  List<TeamBattleCharInfoData> opponents;
+  for (i32 i = 0; i < 4; ++i) {
+    const Rival rival{OPPONENT.number + i};
+    opponents.push_back({.charId = Long::of(910'000 + static_cast<u64>(i)),
+                         .level = rival.level(),
+                         .name = rival.name(player),
+                         .icon = rival.portrait()});
+  }
+  const i64 left = std::max<i64>(match.startsAt - Clock::now(), 0);
+  player.send(GC_TROOPS_FORMATION_INFO,
+              {.charSelfInfos = ownTeam(player),
+               .charOppInfos = opponents,
+               .battleBgId = 1,
+               .mapId = BattleType::TERRAIN_CITY,
+               .battleType = BattleType::BATTLE_TYPE_TEARMWAR,
+               .battleName = say(player, "Team war | 团队战"),
+               .terrain = BattleType::TERRAIN_CITY,
+               .countDown = static_cast<i32>(left / 1000),
+               .troopCountDown = static_cast<i32>(std::max<i64>(left - UNTIL_BATTLE + UNTIL_LOCK, 0) / 1000),
+               .priorSelf = 7200,
+               .priorOpp = 6850,
+               .leaderId = player.role().info.roleUUID,
+               .extraInfo = writeJson(Value::table({{"lockTime", UNTIL_LOCK / 1000},
+                                                    {"ownCountry", countryOf(player)},
+                                                    {"ownServerId", serverName(1)}}))});
+}
+
+void fight(Session& player) {
+  matchOf(player).stage = FIGHTING;
+  List<Long> heroes;
+  for (const Hero* hero : fightingHeroes(player.role())) heroes.push_back(hero->uuid);
+  startBattle(player,
+              {.type = BattleType::BATTLE_TYPE_TEARMWAR,
+               .name = say(player, "Team war | 团队战"),
+               .terrain = BattleType::TERRAIN_CITY,
+               .enemies = anyTroop(player, 4, LEVEL, OPPONENT.name(player), OPPONENT.country()),
+               .onEnd =
+                   [](Session& lord, const Outcome& outcome) {
+                     matchOf(lord).stage = AFTER;
+                     matchOf(lord).isWon = outcome.isVictory;
+                   }},
+              heroes);
+}
+
+void startWhenDue(Session& player) {
+  if (!player.isInGame()) return;
+  Match& match = matchOf(player);
+  if (match.stage == BEFORE && match.startsAt != 0 && Clock::now() >= match.startsAt) fight(player);
+}
+
+void sendHeroes(Session& player, Long charId) {
+  const bool isLord = charId == player.role().info.roleUUID;
+  List<Fighter> fighters;
+  if (isLord)
+    for (const Hero* hero : fightingHeroes(player.role()))
+      fighters.push_back(fighterOf(player, *hero, {}, countryOf(player)));
+  else
+    fighters = anyTroop(player, 4, LEVEL);
+  const List<Long>& order = matchOf(player).heroes[charId];
+  std::ranges::stable_sort(fighters, {}, [&](const Fighter& fighter) {
+    return std::ranges::find(order, fighter.info.heroUUID) - order.begin();
+  });
+  List<BattleRoleInfoData> roles;
+  List<Long> ids;
+  for (const Fighter& fighter : fighters) {
+    if (roles.size() == 5) break;
+    roles.push_back(roleOf(fighter));
+    ids.push_back(fighter.info.heroUUID);
+  }
+  player.send(GC_HEROS_FORMATION_INFO, {.charId = charId,
+                                        .battleRoles = roles,
+                                        .heroIds = ids,
+                                        .extraInfo = writeJson(Value::table({{"isSelf", isLord ? 1 : 0}}))});
+}
+
+// ---- the other countries
+
+void sendProgramme(Session& player) {
+  const Match& match = matchOf(player);
+  auto pairing = [&](i32 id, bool isSelf) {
+    const bool isOver = match.stage == AFTER;
+    const Rival other{id + 20};
+    return ProgramItemData{.id = id,
+                           .isSelf = isSelf,
+                           .battleResult1 = static_cast<i16>(!isOver                  ? 0
+                                                             : isSelf && !match.isWon ? LOST
+                                                                                      : WON),
+                           .conWinTimes1 = id % 3,
+                           .name1 = serverName(isSelf ? 1 : id + 1),
+                           .country1 = isSelf ? countryOf(player) : Rival{id}.country(),
+                           .battleResult2 = static_cast<i16>(!isOver                  ? 0
+                                                             : isSelf && !match.isWon ? WON
+                                                                                      : LOST),
+                           .name2 = serverName(isSelf ? 7 : id + 12),
+                           .country2 = isSelf ? OPPONENT.country() : other.country()};
+  };
+  List<ProgramItemData> winners{pairing(0, true)}, losers;
+  for (i32 id = 1; id < 6; ++id) winners.push_back(pairing(id, false));
+  for (i32 id = 6; id < 10; ++id) losers.push_back(pairing(id, false));
+  player.send(GC_TEAM_BATTLE_PROGRAM, {.round = ROUND,
+                                       .battleState = match.stage,
+                                       .time = Long::of(3600),
+                                       .winnerList = winners,
+                                       .loserList = losers});
+}
+
+List<BonusInfoData> rankBonus() { return {{CapitalType::SILVER, 50'000}, {CapitalType::COUPON, 30}}; }
+
+void sendRanking(Session& player) {
+  constexpr i32 OWN_RANK = 3;
+  const Match& match = matchOf(player);
+  List<TeamRankInfoData> ranks;
+  for (i32 rank = 1; rank <= COUNTRIES; ++rank) {
+    const bool isOwn = rank == OWN_RANK;
+    TeamRankInfoData country{.rank = rank,
+                             .countryName = serverName(isOwn ? 1 : 5 * rank),
+                             .country = isOwn ? countryOf(player) : Rival{rank}.country(),
+                             .score = 1310 - 20 * rank};
+    if (isOwn)
+      for (const TeamMemberInfoData& member : warTeamOf(player))
+        country.teamBattleMemberInfo.push_back(
+            {.icon = member.icon, .level = member.level, .name = member.name});
+    for (i32 i = 0; !isOwn && i < 5; ++i) {
+      const Rival rival{rank * 3 + i};
+      country.teamBattleMemberInfo.push_back(
+          {.icon = rival.portrait(), .level = rival.level(), .name = rival.name(player)});
+    }
+    if (!country.teamBattleMemberInfo.empty()) country.teamBattleMemberInfo[0].isLeader = 1;
+    ranks.push_back(std::move(country));
+  }
+  player.send(GC_CROSS_RANK_INFO, {.teamRankInfo = ranks,
+                                   .ownCountryRank = OWN_RANK,
+                                   .rankBonus = rankBonus(),
+                                   .isMaxGetRankBonus = match.rankPicks >= MOST_PICKS,
+                                   .costMount = priceOf(match.rankPicks),
+                                   .teamBattleState = match.stage == AFTER ? AFTER : FIGHTING});
+}
+
+void pickRankReward(Session& player) {
+  Match& match = matchOf(player);
+  if (match.stage != AFTER || match.rankPicks >= MOST_PICKS) return;
+  give(player, rankBonus());
+  ++match.rankPicks;
+  player.send(GC_GET_RANK_BONUS_SUCCESS, {.rankBonus = rankBonus(),
+                                          .isMaxGetRankBonus = match.rankPicks >= MOST_PICKS,
+                                          .costMount = priceOf(match.rankPicks)});
+}
+
+List<BonusInfoData> tierReward(i32 tier) {
+  return {{CapitalType::GOLD, 400 / tier},
+          itemBonus(ItemId::MASTER_CHEST, 6 - tier),
+          itemBonus(ItemId::REFINING_STONE, 20 / tier)};
+}
+
+void sendTiers(Session& player) {
+  constexpr const char* NAMES[] = {"Champion | 冠军", "Finalist | 亚军", "Last four | 四强",
+                                   "Last eight | 八强", "Last sixteen | 十六强"};
+  List<ValuableBonusInfoData> tiers;
+  for (i32 tier = 1; const char* name : NAMES) {
+    tiers.push_back({.level = tier, .levelName = say(player, name), .bonus = tierReward(tier)});
+    ++tier;
+  }
+  player.send(GC_CROSS_VALUABLE_BONUS_PANEL,
+              {.valuableBonusInfo = tiers, .isCanGetBonus = matchOf(player).hasTier, .rank = 3});
+}
+
+}  // namespace
+
+ANSWERS {
+  constexpr i64 GLANCE = 500;
+  server.on(CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL, sendToday);
+  server.on(CG_TEAM_BATTLE_REQ_SINGLE_BONUS, [](Session& player) {
+    if (matchOf(player).picks == 0) pickReward(player);
+  });
+  server.sells(
+      ConsumeType::CROSS_TEAMBATTLE_SINELG_BONUS,
+      [](Session& player) { return priceOf(matchOf(player).picks); }, pickReward);
+  server.on(CG_TEAM_BATTLE_REQ_BATTLE_RECORD, [](Session& player) {
+    List<CountryBattleRecordData> records;
+    for (i32 match = MATCH - 1; match > MATCH - 8; --match)
+      records.push_back({.battleTimes = match,
+                         .deffencer = serverName(2 * match + 1),
+                         .country = Rival{match}.country(),
+                         .battleResult = match % 3 == 0 ? LOST : WON,
+                         .score = match % 3 == 0 ? 5 : 30,
+                         .rank = 3 + match % 4});
+    player.send(GC_CROSS_BATTLE_RECORD, {.countryBattleRecord = records});
+  });
+  server.on(CG_TROOPS_FORMATION_INFO, sendLineUp);
+  server.on(CG_SAVE_TROOPS_FORMATION, [](Session& player, const List<Long>& order) {
+    matchOf(player).order = order;
+    tell(player, "The order of your team is saved. | 队伍出战顺序已保存。");
+  });
+  server.on(CG_HEROS_FORMATION_INFO, sendHeroes);
+  server.on(CG_SAVE_HEROS_FORMATION, [](Session& player, Long charId, const List<Long>& order) {
+    matchOf(player).heroes[charId] = order;
+    tell(player, "Your order is saved. | 出战顺序已保存。");
+  });
+  server.on(CG_TEAM_BATTLE_PROGRAM, sendProgramme);
+  server.on(CG_TEAM_BATTLE_REQ_RANK_INFO, sendRanking);
+  server.on(CG_TEAM_BATTLE_REQ_RANK_BONUS, [](Session& player) {
+    if (matchOf(player).rankPicks == 0) pickRankReward(player);
+  });
+  server.sells(
+      ConsumeType::RESOURCE_BATTLE_RANK_REWARD,
+      [](Session& player) { return priceOf(matchOf(player).rankPicks); }, pickRankReward);
+  server.on(CG_TEAM_BATTLE_VALUABLE_BONUS_PANEL, sendTiers);
+  server.on(CG_TEAM_BATTLE_VALUABLE_BONUS, [](Session& player) {
+    if (std::exchange(matchOf(player).hasTier, false)) give(player, tierReward(3));
+    sendTiers(player);
+  });
+
+  setInterval(&server, GLANCE, [&server] {
+    for (const Ref<Session>& player : server.sessions()) startWhenDue(*player);
+  });
+  clientLeapt().add(&server, [](Session& player, i64 gained) {
+    if (!player.isInGame() || matchOf(player).startsAt == 0) return;
+    matchOf(player).startsAt -= gained;
+    startWhenDue(player);
+  });
+  server.helps[40] = {"Winners meet winners, and losers have a second chance. | 胜者组与败者组分别对阵。"};
+  server.helps[41] = {"The last sixteen teams of a season are rewarded. | 赛季十六强战队可领取大奖。"};
+  server.helps[42] = {"Every victory moves your country up the ranking. | 每场胜利都会提升国家排名。"};
+  server.helps[43] = {
+      "Each day your war team meets the team of another server. | 战队每日与其他服务器的战队对战。",
+      "The leader orders the members, each member his heroes. | 队长调整出战顺序，队员调整各自武将。"};
+}
+
+}  // namespace practice
