@@ -47,7 +47,7 @@ class ActivityPanel : public Group {
   }
 
  protected:
-  ActivityPanel(i32 clock, const Rect& action) {
+  ActivityPanel(const ClockKey& clock, const Rect& action) {
     text_ = addText({10, 0, WIDTH - 20, 60}, {}, {.html = true});
     achievement_ = addLabel({10, 70, 420, 30}, {}, {.style = Looks::GOOD, .html = true, .shrinks = true});
     auto* right = addColumn({440, 70, WIDTH - 450}, {.align = Align::Right});
@@ -85,7 +85,7 @@ struct ActivityReward : IntentionRewardInfoData {
 struct ActivityRewardRow final : TaskRow<ActivityReward> {
   ActivityRewardRow() : TaskRow({.width = ActivityPanel::WIDTH}) {}
   Task describe(const ActivityReward& reward) override {
-    if (!reward.buttonName.empty()) card->claimButton->setLabel(reward.buttonName);
+    card->claimButton->setLabel(reward.buttonName.empty() ? tr("kit.claim") : reward.buttonName);
     List<BonusInfoData> prizes;
     for (const auto& prize : reward.rewardDetails) prizes.push_back(ActivityReward::bonusOf(prize));
     return {.title = reward.title,
@@ -129,7 +129,7 @@ class AwardActivityPanel : public ActivityPanel {
 // The way into an activity that has a window of its own.
 class RedirectActivityPanel final : public ActivityPanel {
  public:
-  RedirectActivityPanel() : ActivityPanel(ClockType::CLOCK_ACTIVITY_NEWTIP, {60, 388, 240, 64}) {
+  RedirectActivityPanel() : ActivityPanel("activityEntrance", {60, 388, 240, 64}) {
     addChildAt(makeScene(), 0);
   }
   void initData(const Detail& detail) override {
