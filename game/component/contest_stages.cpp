@@ -18,19 +18,27 @@ void StageTime::start(double seconds, const Text& says, double early) {
   const bool isPattern = says.find("{0}") != Text::npos;
   pattern_ = isPattern ? says : "{0}";
   setTitle(isPattern ? Text() : says);
+  isRunning_ = true;
   TimerManager::addClock(clock_, waited)->registCallBack(this, &StageTime::end, &StageTime::show);
 }
 
 void StageTime::stop() { say({}); }
 
 void StageTime::say(const Text& text) {
-  if (TimerClock* clock = TimerManager::getClock(clock_)) {
-    clock->removeCallBack(this);
-    clock->stop();
+  if (std::exchange(isRunning_, false)) {
+    TimerManager::getClock(clock_)->removeCallBack(this);
+    TimerManager::stop(clock_);
   }
   setTitle({});
   setText(text);
   setVisible(!text.empty());
+}
+
+// From now on the clock may count for another view.
+void StageTime::end() {
+  isRunning_ = false;
+  TimerManager::getClock(clock_)->removeCallBack(this);
+  ended();
 }
 
 void StageTime::show() {

@@ -26,10 +26,11 @@ class StageTime final : public SimpleLabel {
 
  private:
   void show();
-  void end() { ended(); }
+  void end();
   const ClockKey clock_;
   Text pattern_;
   double unwaited_ = 0;  // seconds that are shown and not waited for
+  bool isRunning_ = false;
 };
 
 // A line of the table that a contest is: what its view shows in the stage, and what it says about the time. A

@@ -32,7 +32,7 @@ struct SupremeLayoutData {
   Point at, next;
 };
 namespace SupremeType {
-constexpr Point SIZE{148, 50};
+constexpr Point SIZE{144, 50};
 
 // The champion is 0, and the two who fight for the position i are 2 * i + 1 and 2 * i + 2. One half of the
 // tree stands on the left, the other on the right.
@@ -41,7 +41,7 @@ constexpr Point placeOf(int position) {
   int depth = 0, first = 0;  // of its row
   while (2 * first + 1 <= position) first = 2 * first + 1, ++depth;
   const int inHalf = (first + 1) / 2, index = position - first;
-  constexpr float COLUMN[] = {0, 480, 336, 180, 24}, TOP = 130, HEIGHT = 456;
+  constexpr float COLUMN[] = {0, 490, 332, 176, 20}, TOP = 130, HEIGHT = 456;
   const float step = HEIGHT / static_cast<float>(inHalf);
   const float y = TOP + step * (static_cast<float>(index % inHalf) + 0.5f) - SIZE.y / 2;
   const float x = COLUMN[depth];

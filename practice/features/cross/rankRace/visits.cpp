@@ -14,6 +14,18 @@ VISIT("MatchPlayerWindow") {
   player.wait(5000);
 }
 
+VISIT("RankRaceScreen.end") {
+  player.open("RankRaceScreen");
+  player.wait(1000);
+  player.session().send(CrossrankGCMessage::GC_CROSS_RANK_PANEL, {.stage = 4,
+                                                                  .persistTime = "1.1 - 1.3",
+                                                                  .levelId = 5,
+                                                                  .score = 1710,
+                                                                  .totalBattle = 42,
+                                                                  .winRate = 57,
+                                                                  .currRank = 3,
+                                                                  .topRankOffon = 1});
+}
 VISIT("RankRaceReportWindow") {
   player.open("RankRaceScreen");
   player.tap("battleRecord");

@@ -25,6 +25,23 @@ void showContest(Visitor& player, i8 type, i8 red, i8 blue) {
 }  // namespace
 
 VISIT("SupremeScheduleWindow") { CG_CROSS_SUPREME_SCHEDULE(); }
+VISIT("SupremeScheduleWindow.final") {
+  List<ParticipantInfoData> positions;
+  for (i32 id = 1; id <= 31; ++id) {
+    const bool isFirst = id % 2 == 0;  // of the two who fight for a position, and he has won
+    const i32 leaf = id == 1 ? 0 : std::bit_floor(static_cast<u32>(id)) == static_cast<u32>(id) ? 1 : id;
+    positions.push_back({.id = id,
+                         .group = static_cast<i8>(1 + id % 2),
+                         .name = id == 1 ? Text() : "Lord " + std::to_string(leaf),
+                         .state = id < 4    ? 0
+                                  : isFirst ? 1
+                                            : 2,
+                         .icon = 100001 + leaf % 5,
+                         .serverName = "S" + std::to_string(leaf)});
+  }
+  player.session().send(GC_CROSS_SUPREME_SCHEDULE,
+                        {.participant = positions, .roundInfo = "Final", .pop = 1, .onBattle = 1});
+}
 VISIT("SupremeRewardWindow") {
   player.open("SupremeScheduleWindow");
   player.tap("Supreme.btnViewReward");

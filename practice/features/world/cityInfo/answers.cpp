@@ -82,10 +82,12 @@ void describeInCross(Session& player, i16 cityId) {
   const Map& map = mapOf(player, MapFamily::Cross);
   if (!map.cities.contains(cityId)) return;
   auto answer = troopsIn<Of<CrossGCMessage::GC_CROSS_WORLD_CITY_EXTRA_INFO>>(player, map, cityId);
+  const CrossMap& war = crossMap(map.kind);
   // The dialogs read the first line in the far army's war and the second one elsewhere.
-  if (auto describe = crossMap(map.kind).describe)
+  if (war.describe)
     (map.kind == MapKind::FarArmy ? answer.description1 : answer.description2) =
-        describe(player, map, cityId);
+        war.describe(player, map, cityId);
+  if (war.extras) answer.extraInfo = writeJson(war.extras(player, cityId));
   player.send(CrossGCMessage::GC_CROSS_WORLD_CITY_EXTRA_INFO, answer);
 }
 

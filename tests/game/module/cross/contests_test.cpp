@@ -90,6 +90,26 @@ TEST_F(Contests, TheMatchingPassesOverPortraitsThatDoNotLoadAndEndsWithoutAnAnsw
   EXPECT_FALSE(WindowManager::isOpen(WindowType::WINDOW_MATHPLAYER));
 }
 
+TEST_F(Contests, ATapOnTheRewardOfAStageClaimsItWhereItIsDue) {
+  const int &ofSeason = count(CrossrankCGMessage::CG_CROSS_RANK_NORMAL_REWARD),
+            &ofSprint = count(CrossrankCGMessage::CG_CROSS_RANK_SPRINT_REWARD);
+  ScreenManager::setCurrentScreen(ScreenType::RANKRACE_SCREEN);
+  pass(2000);
+  auto tapReward = [this](i32 stage, i32 status) {
+    tell(CrossrankGCMessage::GC_CROSS_RANK_PANEL, {.stage = stage,
+                                                   .levelId = 2,
+                                                   .taskBonus = {{.bonusType = 8, .bonusValue = 77}},
+                                                   .taskBonusStatus = status});
+    tap("77");
+    tap(Point{640, 10});
+  };
+  for (i32 status : {0, 1, 2}) tapReward(2, status);
+  EXPECT_EQ(ofSeason, 1);
+  tapReward(3, 2);
+  EXPECT_EQ(ofSeason, 1);
+  EXPECT_EQ(ofSprint, 1);
+}
+
 TEST_F(Contests, TheDrawPassesItsCandidatesAndEndsWithTheCarp) {
   count(CrossbrocadecarpCGMessage::CG_BROCADE_CARP_BASE_PANEL);  // the next state would cut it short
   RoundInformationMsgData round{.round = 1,
