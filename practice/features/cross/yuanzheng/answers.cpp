@@ -22,7 +22,7 @@ constexpr i32 ACHIEVED = 1, FAILED = 2, READY = 1, FOR_GOLD = 2, TAKEN = 3;
 const List<BonusInfoData> PRIZE{{CapitalType::GOLD, 120}, {CapitalType::SILVER, 90000}};
 
 struct War {
-  Phases phases{{600, 600, 60, 1800, 600}, PREPARED};
+  Phases phases{{600, 2400, 60, 1800, 600}, PREPARED};
   i32 stage = PREPARED;  // of which the lord knows
   bool isAttacker = true, isAway = false;
   i32 tokens = 6, phantoms = 2, prize = READY, extraPrizes = 2;
