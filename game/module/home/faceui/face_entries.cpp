@@ -1,5 +1,6 @@
 #include "game/module/home/faceui/face_entries.h"
 
+#include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/game_func_type.h"
 #include "game/constant/others_type.h"
@@ -40,6 +41,8 @@ void enterActivity(i32 function) {
 void showExpedition() {
   using War = CrossWorldFarArmyModelLocator;
   const War& war = War::instance();
+  if (war.isAttrack && (war.state == War::COUNTDOWN || war.state == War::BATTLE))
+    return ScreenManager::setCurrentScreen(CROSS_WORLD_FAR_ARMY_SCREEN);
   const auto group = [&] {
     if (war.state == War::NONE) return GROUP_CROSS_EXPEDITION;
     if (war.state == War::BATTLE) return GROUP_CROSS_EXPEDITION_STATE_3_DEF;
