@@ -48,6 +48,7 @@ struct CrossMap {
   const char* folder;
   void (*begin)(Session& player, Map& map);
   Text (*describe)(Session& player, const Map& map, i32 cityId) = nullptr;  // in the dialog of a city
+  Value (*extras)(Session& player, i32 cityId) = nullptr;  // and what only this war tells there
 };
 void addCrossMap(MapKind kind, const CrossMap& map);
 const CrossMap& crossMap(MapKind kind);
