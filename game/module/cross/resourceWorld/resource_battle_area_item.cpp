@@ -58,15 +58,15 @@ void ResourceBattleAreaItem::initUi() {
                             std::to_string(tileKind_));
   edge_ = addDiamond("res_own");
   target_ = addDiamond("res_target");
-  picture_ = addImage({at.x, at.y + (isMain() ? 46.f : 20.f)},
+  picture_ = addImage({at.x, at.y + (isMain() ? 54.f : 20.f)},
                       "res_area" + std::to_string(knownPicture(data_->icon)));
   picture_->alignPivot(0.5f, 1);
-  flag_ = addImage({at.x + (isMain() ? 92.f : 34.f), at.y + 16}, "res_flag1");
+  flag_ = addImage({at.x + (isMain() ? 112.f : 34.f), at.y + 16}, "res_flag1");
   flag_->alignPivot(0, 1);
   lucky_ = addMark("res_lucky", {at.x - 44, at.y - 20});
   battle_ = addMark("res_battle", {at.x, at.y - (isMain() ? 40.f : 22.f)});
   level_ =
-      levels_->addLabel({x() + at.x - 50, y() + at.y + (isMain() ? 48.f : 16.f), 100}, {},
+      levels_->addLabel({x() + at.x - 50, y() + at.y + (isMain() ? 54.f : 16.f), 100}, {},
                         {.style = Looks::OVER_SCENE, .align = Align::Center, .size = isMain() ? 22.f : 16.f});
   mine_ = addGroup({at.x - 84, at.y - 44}, {.hidden = true});
   mine_->addImage({0, 0}, "res_mine");
