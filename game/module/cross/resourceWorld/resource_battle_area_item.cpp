@@ -1,5 +1,6 @@
 #include "game/module/cross/resourceWorld/resource_battle_area_item.h"
 
+#include "engine/display/movie_clip.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
 #include "game/resource/resource_path.h"
 
@@ -26,6 +27,7 @@ void ResourceBattleAreaItem::setData(const ResourceAreaInfoData& area) {
     removeChildren(true);
     level_->removeFromParent(true);
     picture_ = nullptr;
+    fire_ = nullptr;
     initUi();
   } else {
     refresh();
@@ -79,9 +81,22 @@ void ResourceBattleAreaItem::refresh() {
   flag_->setVisible(country > 0);
   if (country > 0) flag_->setTexture(texture("res_flag" + std::to_string(country)));
   lucky_->setVisible(data_->luckyStatu > 0);
-  battle_->setVisible(data_->battleStatus > 0);
+  showFire(data_->battleStatus > 0);
   level_->setText(tr("CrossResource.level", data_->level));
   refreshMarks();
+}
+
+// Out of view the flames stand still, or they would have the whole field drawn again.
+void ResourceBattleAreaItem::showFire(bool burns) {
+  battle_->setVisible(burns);
+  if (burns && !fire_) {
+    fire_ = addMovie({middle().x, middle().y - 16}, "liaoyuan", 12);
+    fire_->alignPivot();
+    setChildIndex(fire_, getChildIndex(battle_));
+  }
+  if (!fire_) return;
+  fire_->setVisible(burns);
+  burns&& visible() ? fire_->play() : fire_->pause();
 }
 
 void ResourceBattleAreaItem::refreshMarks() {
@@ -110,8 +125,11 @@ void ResourceBattleAreaItem::showMineIcon(bool shows, const TeamMemberInfoData& 
 }
 
 void ResourceBattleAreaItem::setVisible(bool visible) {
+  if (visible == this->visible()) return;
   WarPiece::setVisible(visible);
-  if (isinit()) level_->setVisible(visible);
+  if (!isinit()) return;
+  level_->setVisible(visible);
+  showFire(data_->battleStatus > 0);
 }
 
 DisplayObject* ResourceBattleAreaItem::hitTest(Point local) {
