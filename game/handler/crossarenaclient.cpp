@@ -1,7 +1,11 @@
 #include "game/net/message/crossarenaclient.h"
 
+#include "game/model/battle_model_locator.h"
+
 namespace game {
 
-RECEIVE(CrossarenaclientGCMessage);
+RECEIVE(CrossarenaclientGCMessage).on(GC_CROSS_ARENA_FORMATION, [](const auto& reply) {
+  BattleModelLocator::instance().crossArenaHeros = reply.heroUUIDs;
+});
 
 }  // namespace game

@@ -58,6 +58,9 @@ void JueWeiModelLocator::loadDatas(std::function<void()> oncomplete) {
 
 bool JueWeiModelLocator::getLevelIsOn(i32 level) { return sheet().titles.contains(level); }
 Text JueWeiModelLocator::getNameByLevel(i32 level) { return sheet().titleOf(level).name; }
+Text JueWeiModelLocator::getLevelText(i32 level) {
+  return getLevelIsOn(level) ? getNameByLevel(level) : std::to_string(level);
+}
 i32 JueWeiModelLocator::getKuangByLevel(i32 level) { return sheet().titleOf(level).tier; }
 i32 JueWeiModelLocator::getColorByLevel(i32 level) { return sheet().titleOf(level).color; }
 

@@ -14,6 +14,7 @@ class JueWeiModelLocator {
 
   static bool getLevelIsOn(i32 level);
   static Text getNameByLevel(i32 level);  // empty for an ordinary level
+  static Text getLevelText(i32 level);    // the name, or the number of an ordinary level
   static i32 getKuangByLevel(i32 level);  // the tier, from 1; else -1
   static i32 getColorByLevel(i32 level);  // of the tier; else -1
 };

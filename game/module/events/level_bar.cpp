@@ -10,18 +10,26 @@ LevelBar::LevelBar(float width) : width_(width), bar_(addBar({0, 2, width, 22}))
   bar_->setMaximum(1);
 }
 
-void LevelBar::show(const List<double>& levels, double value) {
-  constexpr float kNumber = 90;
+void LevelBar::show(const List<double>& levels, double value, const List<Text>& captions) {
+  constexpr float kText = 100, kBelow = 28;
   bar_->setValue(static_cast<float>(stepShare(levels, value)));
-  while (marks_.size() < levels.size())
-    marks_.push_back(addLabel({0, 28, kNumber, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center}));
-  for (std::size_t i = 0; i < marks_.size(); ++i) {
-    marks_[i]->setVisible(i < levels.size());
-    if (i >= levels.size()) continue;
+  while (numbers_.size() < levels.size())
+    for (auto* labels : {&numbers_, &captions_})
+      labels->push_back(
+          addLabel({0, kBelow, kText, 28}, {}, {.align = Align::Center, .size = 20, .shrinks = true}));
+  for (std::size_t i = 0; i < numbers_.size(); ++i) {
+    const bool isShown = i < levels.size(), hasCaption = i < captions.size();
+    numbers_[i]->setVisible(isShown);
+    captions_[i]->setVisible(isShown && hasCaption);
+    if (!isShown) continue;
     const float end = width_ * static_cast<float>(i + 1) / static_cast<float>(levels.size());
-    marks_[i]->setX(std::min(end, width_ - 10) - kNumber / 2);
-    marks_[i]->setText(NumberFormatter::formatRound(levels[i]));
-    marks_[i]->setColor(value >= levels[i] ? Ink::GOOD : Ink::CAPTION);
+    for (GLabel* label : {numbers_[i], captions_[i]}) {
+      label->setX(std::min(end, width_ - 10) - kText / 2);
+      label->setColor(value >= levels[i] ? Ink::GOOD : Ink::CAPTION);
+    }
+    numbers_[i]->setY(hasCaption ? -HEADROOM : kBelow);
+    numbers_[i]->setText(NumberFormatter::formatRound(levels[i]));
+    if (hasCaption) captions_[i]->setText(captions[i]);
   }
 }
 

@@ -3,16 +3,18 @@
 
 namespace game {
 
-// A bar on which each of some rising levels owns an equal stretch, with its number below its end.
+// A bar on which each of some rising levels owns an equal stretch, with its number below its end. Captions
+// take that place, and the numbers stand above.
 class LevelBar final : public Group {
  public:
   explicit LevelBar(float width);
-  void show(const List<double>& levels, double value);
+  void show(const List<double>& levels, double value, const List<Text>& captions = {});
+  static constexpr float HEADROOM = 30;  // for the numbers above
 
  private:
   const float width_;
   GProgressBar* bar_;
-  List<GLabel*> marks_;
+  List<GLabel*> numbers_, captions_;
 };
 
 }  // namespace game

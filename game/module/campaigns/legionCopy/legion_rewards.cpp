@@ -1,27 +1,12 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
+#include "game/component/rank_band_row.h"
 #include "game/net/message/armyraid.h"
 
 namespace game {
 namespace {
 
 using namespace ArmyraidGCMessage;
-
-struct LegionRankRewardRender final : RowOf<ArmyRaidUnlimitRankRewardModelData> {
-  LegionRankRewardRender() { setSize(560, 100); }
-  GImage* ground = addPanel({0, 0, 560, 100}, Panel::Card);
-  GLabel* places = addLabel({8, 32, 176}, {},
-                            {.style = Looks::TITLE, .align = Align::Center, .bold = true, .shrinks = true});
-  GList* rewards = addRewards({195, 8, 355, 85});
-
-  void fill(const ArmyRaidUnlimitRankRewardModelData& band) override {
-    constexpr u32 BY_POSITION[] = {0xDF6FF0, 0xFF4242, 0xFFC128, 0x48B54B, 0x4FC9F1};
-    const Text last = band.rankCeil == band.rankFloor ? Text() : "-" + std::to_string(band.rankCeil);
-    places->setText(tr("LuckyRotary.rewardsRanking", std::to_string(band.rankFloor) + last));
-    places->setColor(index() >= 0 && index() < std::ssize(BY_POSITION) ? BY_POSITION[index()] : Ink::VALUE);
-    rewards->setItems(band.rewards);
-  }
-};
 
 class LegionRankRewardDialog final : public Dialog {
  public:
@@ -36,7 +21,8 @@ class LegionRankRewardDialog final : public Dialog {
   void initialize() override {
     addLabel({20, 60, 560}, "LegionCopy.rankRewardTip",
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
-    bands_ = addList<LegionRankRewardRender>({20, 94, 560, 516}, {.gap = 4, .selectable = false});
+    bands_ = addList<RankBandRow<ArmyRaidUnlimitRankRewardModelData>>({20, 94, 560, 516},
+                                                                      {.gap = 4, .selectable = false});
   }
 
   GList* bands_;

@@ -1,4 +1,6 @@
 #include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/model/world/cross_models.h"
@@ -17,6 +19,8 @@ class CrossWorldFarArmyScreen final : public WorldBase {
  private:
   void initialize() override {
     cover_ = add<FarArmyCover>(model, bar());
+    bar().addEntry("btn_expedition", "World.expedition",
+                   [] { WindowManager::showWindow(WindowType::GROUP_CROSS_EXPEDITION_STATE_3_DEF); });
     NResponder::add(ApplicationCMD::GC_CROSS_EXPEDITION_STATE, this, &CrossWorldFarArmyScreen::onWarState);
   }
   void onOpen() override { cover_->update(); }

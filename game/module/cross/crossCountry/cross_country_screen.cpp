@@ -19,12 +19,12 @@ class CrossCountryFace final : public MapPiece {
   CrossCountryFace() {
     viewPort = Rect{0, 0, WIDTH, 72};
     addImage({0, 10}, "map_title");
-    addLabel({30, 18, WIDTH - 60}, "CrossQuest.CrossCountryTask",
+    addLabel({50, 18, WIDTH - 100}, "CrossQuest.CrossCountryTask",
              {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
     addPanel({106, 56, 110, 28}, Panel::Plate);
     time_ = addCountdown({106, 58, 110}, ClockType::CLOCK_CROSS_COUNTRY_TASK,
                          {.style = Looks::SMALL, .align = Align::Center});
-    Group* quests = addGroup({-246, 12});
+    Group* quests = addGroup({46, 90});
     quests->setName("cross_quest");
     quests->addPanel({0, 0, 230, 40}, Panel::Card)->setTouchable(true);
     name_ =

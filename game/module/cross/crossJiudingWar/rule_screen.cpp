@@ -40,9 +40,9 @@ class CrossJiudingWarRuleScreen final : public Screen {
     board_->addLabel({440, 32, 400}, "CrossJiudingWar.title",
                      {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     board_->addImage({240, 110}, "ruleBg");
-    board_->addLabel({278, 128, 725}, "CrossJiudingWar.ruleTitle",
+    board_->addLabel({278, 142, 725}, "CrossJiudingWar.ruleTitle",
                      {.style = Looks::PAPER_TITLE, .align = Align::Center});
-    rules_ = board_->addText({278, 176, 725, 360}, {}, {.style = Looks::PAPER_BODY});
+    rules_ = board_->addText({278, 190, 725, 346}, {}, {.style = Looks::PAPER_BODY});
     board_->addImage({420, 574}, "ruleCountdownBg");
     left_ = board_->addCountdown(
         {430, 582, 420}, ClockType::CLOCK_CROSS_JIUDING_WAR_ENTER,

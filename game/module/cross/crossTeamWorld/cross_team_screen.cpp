@@ -1,11 +1,57 @@
 #include "game/component/managers/screen_manager.h"
+#include "game/component/table.h"
+#include "game/constant/battle_type.h"
 #include "game/constant/screen_type.h"
 #include "game/module/world/map/world_base.h"
+#include "game/module/world/screen/map_bar.h"
 #include "game/module/world/screen/map_title.h"
 #include "game/net/message/crossregimentwar.h"
 
 namespace game {
 namespace {
+
+using namespace ApplicationCMD;
+
+// How the teams stand while they fight, and what their cities are worth.
+class BattleScores final : public Group {
+  using Row = RwBattleScoreModelData;
+
+ public:
+  BattleScores() {
+    viewPort = Rect{0, 0, WIDTH, 300};
+    addPanel({0, 0, WIDTH, 300}, Panel::Window)->setTouchable(true);
+    scores_ = addTable<Row>(
+        {20, 20, WIDTH - 40, 196},
+        {{"crossCountyTeam.team", 2,
+          [](const Row& team) { return Cell(team.teamName, BattleType::getCountryColorUint(team.camp)); }},
+         {"crossCountyTeam.cities", 1, &Row::citys},
+         {"crossCountyTeam.now", 1, &Row::score},
+         {"crossCountyTeam.totalScore", 1, &Row::hisScore}});
+    worth_ = addLabel({30, 226, WIDTH - 60}, {}, {.style = Looks::SMALL, .align = Align::Center});
+    ResizeManager::add(this, ResizeManager::TOP_CENTER, Point{0, 130});
+    setVisible(false);
+  }
+
+  void toggle() {
+    setVisible(!visible());
+    if (!visible()) return;
+    CrossregimentwarCGMessage::CG_CROSS_RW_BATTLE_SCORE_INFO();
+    CrossregimentwarCGMessage::CG_CROSS_RW_CITY_SCORE_INFO();
+  }
+  void showScores(const Of<GC_CROSS_RW_BATTLE_SCORE_INFO>& told) {
+    scores_->setItems(told.scores, [](const Row& team) { return team.self != 0; });
+  }
+  void showWorth(const Of<GC_CROSS_RW_CITY_SCORE_INFO>& told) {
+    Text lines;
+    for (const RwCityScoreModelData& kind : told.citys) lines += kind.typeName + ": " + kind.desc + "\n";
+    worth_->setText(lines);
+  }
+
+ private:
+  static constexpr float WIDTH = 560;
+  Table<Row>* scores_;
+  GLabel* worth_;
+};
 
 // Where the teams of the three countries take cities from each other.
 class CrossTeamScreen final : public WorldBase {
@@ -13,11 +59,20 @@ class CrossTeamScreen final : public WorldBase {
   CrossTeamScreen() : WorldBase(MapKind::CrossTeam) {}
 
  private:
-  void initialize() override { add<CrossCountryTeamWorldTitle>(false); }
+  void initialize() override {
+    add<CrossCountryTeamWorldTitle>(false);
+    scores_ = add<BattleScores>();
+    bar().addEntry("btn_team_scores", "crossCountyTeam.scores", [this] { scores_->toggle(); });
+    hears(GC_CROSS_RW_BATTLE_SCORE_INFO, [this](const auto& told) { scores_->showScores(told); });
+    hears(GC_CROSS_RW_CITY_SCORE_INFO, [this](const auto& told) { scores_->showWorth(told); });
+  }
+  void onClose() override { scores_->setVisible(false); }
+
+  BattleScores* scores_ = nullptr;
 };
 
 const ViewClass<CrossTeamScreen> crossTeamScreen{"CrossTeamScreen"};
-const AlwaysHears openings{CrossregimentwarGCMessage::GC_CROSS_RW_OPEN_MAP,
+const AlwaysHears openings{GC_CROSS_RW_OPEN_MAP,
                            [] { ScreenManager::setCurrentScreen(ScreenType::CROSSTEAM_SCREEN); }};
 
 }  // namespace

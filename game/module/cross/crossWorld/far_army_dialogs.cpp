@@ -21,17 +21,16 @@ class FarArmyStartDialog final : public DialogFlat {
     addPanel({30, 128, 500, 150}, Panel::Inset);
     rules_ = addText({44, 136, 472, 134}, {}, {.style = Looks::SMALL, .html = true});
     addImage({60, 292, 36, 36}, "order_2");
-    calls_ = addPair({104, 296}, "CrossBattle.crossPioried");
+    calls_ = addPair({104, 296}, Text());
     addLabel({30, 334, 500}, "CrossBattle.callLimit", {.style = Looks::HINT, .align = Align::Center});
     addButton({96, 370}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
     addButton({296, 370}, "CrossBattle.call", &FarArmyStartDialog::call);
 
     auto& battle = BattleModelLocator::instance();
     battle.bind(battle.farArmyCount, this,
-                [this](i32 count) { calls_->setText(std::to_string(count) + tr("CrossBattle.callTime")); });
-    asks(CG_CROSS_REQUEST_PERIOD, GC_CROSS_REQUEST_PERIOD, [this](const auto& reply) {
-      calls_->setTitle(tr("CrossBattle.crossPioried") + std::to_string(reply.Period));
-    });
+                [this](i32 count) { calls_->setText(tr("CrossBattle.callTime", count)); });
+    asks(CG_CROSS_REQUEST_PERIOD, GC_CROSS_REQUEST_PERIOD,
+         [this](const auto& reply) { calls_->setTitle(tr("CrossBattle.crossPioried", reply.Period)); });
     asks([this] { HelpManager::callHelpMessage(RULES, this, &FarArmyStartDialog::showRules); });
   }
 

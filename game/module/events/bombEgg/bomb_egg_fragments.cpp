@@ -3,13 +3,11 @@
 #include "game/component/help_button.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/shop_cell.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
-#include "game/model/player_model_locator.h"
 #include "game/module/events/bombEgg/bomb_egg_model.h"
-#include "game/module/events/prizes.h"
+#include "game/module/events/offer_shop.h"
 #include "game/net/message/fragmentexchange.h"
 
 namespace game {
@@ -20,7 +18,6 @@ using namespace FragmentexchangeGCMessage;
 inline constexpr Opening<List<TemporaryPrizeData>> DECOMPOSING{WindowType::WINDOW_EGG_DECOMPOSE};
 
 i32& intentionId() { return BombEggModel::instance().intentionId; }
-i32& myFragments() { return BombEggModel::instance().myFragments; }
 void closeGroup() { WindowManager::hideWindow(WindowType::GROUP_EGG_FRAG); }
 
 // The player's fragments and the time that is left stand above both tabs.
@@ -42,10 +39,7 @@ class FragmentPage : public TabWindow {
     showFragments(fragments);
     secondsLeft > 0 ? left_->start(secondsLeft) : closeGroup();
   }
-  void showFragments(i32 fragments) {
-    myFragments() = fragments;
-    fragments_->show(texture("fragIcon"), fragments);
-  }
+  void showFragments(i32 fragments) { fragments_->show(texture("fragIcon"), fragments); }
   void onClose() override { left_->stop(); }
 
  private:
@@ -79,6 +73,8 @@ class BombEggFragBag final : public FragmentPage {
     });
 
     full_->addPanel({608, 50, 322, 434}, Panel::Raised);
+    hint_ = full_->addLabel({624, 60, 290, 410}, "BombEgg.choose",
+                            {.style = Looks::HINT, .align = Align::Center});
     description_ = full_->addGroup({608, 50});
     icon_ = description_->addItem({106, 30, 110, 110});
     name_ = description_->addLabel({16, 154, 290, 34}, {},
@@ -121,6 +117,7 @@ class BombEggFragBag final : public FragmentPage {
   void describe() {
     const List<TemporaryPrizeData> prizes = chosen();
     description_->setVisible(!prizes.empty());
+    hint_->setVisible(prizes.empty());
     for (GButton* button : {take_, decompose_}) button->setEnabled(!prizes.empty());
     if (prizes.empty()) return;
     const TemporaryPrizeData& last = prizes.back();
@@ -137,94 +134,37 @@ class BombEggFragBag final : public FragmentPage {
   GList* prizes_ = nullptr;
   GCheck* all_ = nullptr;
   ItemIcon* icon_ = nullptr;
-  GLabel *name_ = nullptr, *text_ = nullptr;
+  GLabel *name_ = nullptr, *text_ = nullptr, *hint_ = nullptr;
   Amount* value_ = nullptr;
   GButton *take_ = nullptr, *decompose_ = nullptr;
-};
-
-bool isTooHigh(const EggFragmentItemData& offer) {
-  return offer.isLimitLevel == 1 && offer.limitLevel > PlayerModelLocator::instance().level;
-}
-
-struct BombEggFragExchangeRender final : ShopCell<EggFragmentItemData> {
-  BombEggFragExchangeRender() : ShopCell({.buy = {}}) {}
-  Ware describe(const EggFragmentItemData& offer) override {
-    Ware ware{.reward = rewardOf(offer),
-              .name = offer.name,
-              .currency = texture("fragIcon"),
-              .price = offer.fragmentConsume,
-              .isTooDear = myFragments() < offer.fragmentConsume};
-    if (isTooHigh(offer)) {
-      ware.status = tr("BombEgg.needLevel") + " " +
-                    ColorUtil::addHtmlColor(Ink::WARNING, "Lv" + std::to_string(offer.limitLevel));
-    } else if (offer.isLimitExchange == 1) {
-      const bool isUsedUp = offer.exchangeCount >= offer.limitCount;
-      ware.status = tr("BombEgg.times") + " " +
-                    ColorUtil::addHtmlColor(
-                        isUsedUp ? Ink::WARNING : Ink::GOOD,
-                        std::to_string(offer.exchangeCount) + "/" + std::to_string(offer.limitCount));
-    }
-    return ware;
-  }
 };
 
 class BombEggFragExchange final : public FragmentPage {
   void initialize() override {
     addHead(ClockType::CLOCK_EGG_FRAG_EXCHANGE, "BombEgg.exchangeHelpTitle");
-    addPanel({10, 50, 920, 434}, Panel::Inset);
-    offers_ = addList<BombEggFragExchangeRender>({58, 54, 824, 428},
-                                                 {.kind = ListLayout::Kind::TiledRows, .gap = 8});
-    offers_->addEventListener(CHANGE, this, &BombEggFragExchange::evaluate);
-    once_ = addButton({284, 492, 176, 50}, "BombEgg.exchange1Time", [this] { exchange(0); });
-    tenTimes_ = addButton({480, 492, 176, 50}, "BombEgg.exchange10Times", [this] { exchange(1); });
+    offers_ = put({50, 50}, make<Offers>(texture("fragIcon"), Words("BombEgg.exchange1Time"),
+                                         Words("BombEgg.exchange10Times"), [](i32 isTen, i32 id) {
+                                           CG_EGG_FRAGMENT_EXCHAGE(intentionId(), isTen, id);
+                                         }));
+    offers_->needsLevel = true;
     asks(
         [] {
           if (intentionId() != 0) CG_EGG_FRAGMENT_EXCHANGE_PANEL(intentionId());
         },
-        GC_EGG_FRAGMENT_EXCHANGE_PANEL, &BombEggFragExchange::fill);
-    hears(GC_EGG_FRAGMENT_EXCHANGE_RESULT, &BombEggFragExchange::showResult);
+        GC_EGG_FRAGMENT_EXCHANGE_PANEL,
+        [this](const Of<GC_EGG_FRAGMENT_EXCHANGE_PANEL>& panel) {
+          intentionId() = panel.intentionId;
+          offers_->show(panel.items, panel.fragment);
+          showHead(panel.fragment, panel.leftTime);
+        });
+    hears(GC_EGG_FRAGMENT_EXCHANGE_RESULT, [this](const Of<GC_EGG_FRAGMENT_EXCHANGE_RESULT>& result) {
+      showFragments(result.fragment);
+      offers_->update(result.item, result.fragment);
+    });
   }
 
-  void fill(const Of<GC_EGG_FRAGMENT_EXCHANGE_PANEL>& panel) {
-    intentionId() = panel.intentionId;
-    showHead(panel.fragment, panel.leftTime);
-    items_ = panel.items;
-    offers_->setItems(items_);
-    offers_->setSelectedIndex(items_.empty() ? -1 : 0);
-    evaluate();
-  }
-
-  void showResult(const Of<GC_EGG_FRAGMENT_EXCHANGE_RESULT>& result) {
-    const int chosen = offers_->selectedIndex();
-    showFragments(result.fragment);
-    for (EggFragmentItemData& offer : items_) {
-      if (offer.exchangeId != result.item.exchangeId) continue;
-      const EggFragmentItemData former = std::exchange(offer, result.item);
-      offer.name = former.name;
-      offer.bonusInfo = former.bonusInfo;
-    }
-    offers_->setItems(items_);  // all prices may have changed their colour
-    offers_->setSelectedIndex(chosen);
-    evaluate();
-  }
-
-  void evaluate() {
-    const auto* offer = offers_->chosen<EggFragmentItemData>();
-    auto allows = [&](i32 times) {
-      return offer && !isTooHigh(*offer) && myFragments() >= i64{offer->fragmentConsume} * times &&
-             (offer->isLimitExchange != 1 || offer->limitCount - offer->exchangeCount >= times);
-    };
-    once_->setEnabled(allows(1));
-    tenTimes_->setEnabled(allows(10));
-  }
-  void exchange(i32 kind) {
-    if (const auto* offer = offers_->chosen<EggFragmentItemData>())
-      CG_EGG_FRAGMENT_EXCHAGE(intentionId(), kind, offer->exchangeId);
-  }
-
-  List<EggFragmentItemData> items_;
-  GList* offers_ = nullptr;
-  GButton *once_ = nullptr, *tenTimes_ = nullptr;
+  using Offers = OfferShop<EggFragmentItemData, &EggFragmentItemData::fragmentConsume>;
+  Offers* offers_ = nullptr;
 };
 
 struct DecomposeItem final : SlotCell<TemporaryPrizeData> {

@@ -7,7 +7,6 @@ namespace game {
 class BombEggModel final : public SessionModel<BombEggModel> {
  public:
   i32 intentionId = 0;  // of the activity, as its last panel told it
-  i32 myFragments = 0;
 };
 
 }  // namespace game

@@ -17,6 +17,7 @@ PassTimer::PassTimer(i32 clock, i32 seconds, Words says, float width, std::funct
                       {.style = Looks::HEADING, .align = Align::Center, .html = true, .shrinks = true})) {}
 
 void PassTimer::start() {
+  stop();
   TimerManager::addClock(clock_, seconds_)
       ->registCallBack(
           this, [this] { onTimeUp_(); }, &PassTimer::show);

@@ -9,6 +9,7 @@
 #include "game/net/message/intention.h"
 #include "game/net/message/intention_gold.h"
 #include "game/net/message/jianianhua.h"
+#include "game/net/message/secrettreasure.h"
 
 namespace game {
 namespace {
@@ -105,12 +106,17 @@ class LuckyCommonBonusInfoDialog final : public RewardsDialog {
  public:
   LuckyCommonBonusInfoDialog() : RewardsDialog("Lucky.bonus", 700, 320) {}
   void fill(const Of<GC_COMMON_BONUSINFO>& won) { showRewards(won.rewards); }
+  void showGifts(const Of<SecrettreasureGCMessage::GC_SECRET_TREASURE_DRAW_COIN_FIVE_RESULT>& won) {
+    showRewards(won.rewards);
+  }
 };
 
 const ViewClass<TigerWindow> tigerWindow{"TigerWindow", opensOn(GC_TIGER_PANEL, &TigerWindow::fill)};
 const ViewClass<LuckyCommonBonusInfoDialog> luckyCommonBonusInfoDialog{
     "LuckyCommonBonusInfoDialog",
-    opensOn(GC_COMMON_BONUSINFO, &LuckyCommonBonusInfoDialog::fill, {.shown = Shown::OnTop})};
+    opensOn(GC_COMMON_BONUSINFO, &LuckyCommonBonusInfoDialog::fill, {.shown = Shown::OnTop}),
+    opensOn(SecrettreasureGCMessage::GC_SECRET_TREASURE_DRAW_COIN_FIVE_RESULT,
+            &LuckyCommonBonusInfoDialog::showGifts, {.shown = Shown::OnTop})};
 
 }  // namespace
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/milestone_bar.h"
 #include "game/component/shop_cell.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/capital_type.h"
@@ -198,6 +199,7 @@ class PuTianTongQingWindow final : public TextureWindow {
     lighting_->start(panel.leftTime);
     exchange_->start(panel.rewardleftTime);
     reward_->show(Goods(panel.selectedBonus.front()));
+    TipManager::registTip(reward_, namesOf(panel.selectedBonus));
     reunion_->setText(std::to_string(panel.currSchedule));
     distance_->setText(std::to_string(panel.nextDifference));
     distance_->setVisible(panel.nextDifference != 0);

@@ -1,5 +1,6 @@
 #include "game/module/home/faceui/face_entries.h"
 
+#include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/game_func_type.h"
 #include "game/constant/others_type.h"
@@ -12,7 +13,10 @@
 #include "game/net/message/bonus.h"
 #include "game/net/message/conquercity.h"
 #include "game/net/message/countrybuilding.h"
+#include "game/net/message/crossarenaclient.h"
+#include "game/net/message/crossbrocadecarp.h"
 #include "game/net/message/crossjiuding.h"
+#include "game/net/message/crosssupremeclient.h"
 #include "game/net/message/granary.h"
 #include "game/net/message/guard.h"
 #include "game/net/message/intention.h"
@@ -37,6 +41,8 @@ void enterActivity(i32 function) {
 void showExpedition() {
   using War = CrossWorldFarArmyModelLocator;
   const War& war = War::instance();
+  if (war.isAttrack && (war.state == War::COUNTDOWN || war.state == War::BATTLE))
+    return ScreenManager::setCurrentScreen(CROSS_WORLD_FAR_ARMY_SCREEN);
   const auto group = [&] {
     if (war.state == War::NONE) return GROUP_CROSS_EXPEDITION;
     if (war.state == War::BATTLE) return GROUP_CROSS_EXPEDITION_STATE_3_DEF;
@@ -107,7 +113,9 @@ constexpr FaceEntry ACTIVITIES[] = {
     {BUTTON_GRAND_CEREMONY, &F::grandCeremonyOpen, WINDOW_GRAND_CEREMONY},
     {BUTTON_JIAJIE, &F::baodianOpen, WINDOW_BAODIAN},
     {BUTTON_ZHUANTI, &F::zhuantiOpen, WINDOW_ZHUANTI_MAIN},
-    {BUTTON_CROSS_LUCKY_CARP, &F::luckyCarp, WINDOW_CROSS_LUCKY_CARP},
+    {.name = BUTTON_CROSS_LUCKY_CARP,
+     .shownBy = &F::luckyCarp,
+     .asks = [] { CrossbrocadecarpCGMessage::CG_BROCADE_CARP_BASE_PANEL(0); }},
     {BUTTON_CALL_GODHERO, &F::callGodHero, GROUP_CALL_GODHERO},
     {BUTTON_PAPER_TALK, &F::papertalk, GROUP_PAPER_TALK},
 };
@@ -240,8 +248,12 @@ constexpr FaceEntry REALM[] = {
 
 constexpr FaceEntry FRONTIER[] = {
     {BUTTON_CROSS_BATTLE, &F::crossBattle, CROSS_WORLD_SCREEN},
-    {BUTTON_CROSS_ARENA, &F::openCrossArena, WINDOW_CROSSARENA_REGISTER},
-    {BUTTON_CROSS_SUPREME, &F::openCrossSupreme, SUPREME_SCREEN},
+    {.name = BUTTON_CROSS_ARENA,
+     .shownBy = &F::openCrossArena,
+     .asks = [] { CrossarenaclientCGMessage::CG_CROSS_ARENA(0); }},
+    {.name = BUTTON_CROSS_SUPREME,
+     .shownBy = &F::openCrossSupreme,
+     .asks = [] { CrosssupremeclientCGMessage::CG_CROSS_SUPREME_SCHEDULE(); }},
     {BUTTON_CROSS_TEAM, &F::crossTeam, GROUP_CROSS_CTB},
     {BUTTON_CROSS_COUNTRY_TASK, &F::crossCountryTask, GROUP_CROSS_COUNTRY_TASK},
     {.name = BUTTON_CROSS_WORLD_FARARMY, .shownBy = &F::crossWorldFarArmy, .asks = showExpedition},

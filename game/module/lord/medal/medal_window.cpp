@@ -204,11 +204,7 @@ class MedalWindow final : public TabWindow {
     hears(GC_ACHIEVEMENT_BOX_STRING, [this](const auto& reply) { rewards_->updateString(reply.tipStr); });
   }
 
-  static Text levelOf(const Rank& rank) {
-    return JueWeiModelLocator::getLevelIsOn(rank.charLevel)
-               ? JueWeiModelLocator::getNameByLevel(rank.charLevel)
-               : std::to_string(rank.charLevel);
-  }
+  static Text levelOf(const Rank& rank) { return JueWeiModelLocator::getLevelText(rank.charLevel); }
 
   void fill(const Of<GC_ACHIEVEMENT_PANEL>& panel) {
     List<Rank> ranks;

@@ -31,6 +31,7 @@ SmallMap::SmallMap(WorldMediator& mediator, const CityLayer& cities, std::functi
   map_->setName("small_map");
   map_->setClip(Rect{0, 0, size.x, size.y});
   land_ = map_->put({0, 0, size.x, size.y}, make<GImage>(Texture::white()));
+  land_->setSize(size.x, size.y);  // the land's picture is larger
   land_->setColor(0xC8C8C8);
   dotLayer_ = map_->add<MapPiece>();
   current_ = map_->addCentred({}, "s_current");

@@ -37,7 +37,16 @@ void FarArmyCover::update() {
   bar_.setVisible(!isCovered);
   title_->setVisible(isAtWar);
   layOut();
-  if (isAtWar) CrossexpeditionCGMessage::CG_CROSS_EXPEDITION_CAMP();
+  if (!isAtWar) return;
+  showHeroes();
+  CrossexpeditionCGMessage::CG_CROSS_EXPEDITION_CAMP();
+}
+
+// They wait out of sight until the battle begins, whether the countdown or the server's word ends first.
+void FarArmyCover::showHeroes() {
+  DisplayObject* heroes = UIFaceManager::getUIElement(UIFaceType::SOLDIER_LIST);
+  if (heroes && FarArmy::instance().checkIsInBattleFarArmy(ScreenManager::currentScreen()))
+    heroes->setVisible(true);
 }
 
 void FarArmyCover::createCloudMask() {
@@ -62,9 +71,7 @@ void FarArmyCover::showCamps(const Of<CrossexpeditionGCMessage::GC_CROSS_EXPEDIT
 void FarArmyCover::onCountdownComplete() {
   if (clouds_) clouds_->setVisible(false);
   bar_.setVisible(true);
-  DisplayObject* heroes = UIFaceManager::getUIElement(UIFaceType::SOLDIER_LIST);
-  if (heroes && FarArmy::instance().checkIsInBattleFarArmy(ScreenManager::currentScreen()))
-    heroes->setVisible(true);
+  showHeroes();
 }
 
 void FarArmyCover::layOut() {

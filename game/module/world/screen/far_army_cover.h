@@ -17,6 +17,7 @@ class FarArmyCover final : public MapPiece {
   void createCloudMask();
   void showCamps(const Of<CrossexpeditionGCMessage::GC_CROSS_EXPEDITION_CAMP>& camps);
   void onCountdownComplete();
+  static void showHeroes();
   void layOut();
 
   const WorldModel& map_;

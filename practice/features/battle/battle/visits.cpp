@@ -112,14 +112,12 @@ VISIT("BattleBeginZhuLuNew") {
 }
 
 VISIT("BattleBeginCrossArenaNew") {
-  withoutContest(player);
   battle().crossArenaHeros = ownHeroes(player);
   ask(player, BATTLE_TYPE_CROSSARENA);
 }
 
 VISIT("BattleBeginSupremeNew") {
   player.tolerates("cannot be left");  // its battle begins when the time is up
-  withoutContest(player);
   player.session().send(CrosssupremeclientGCMessage::GC_CROSS_SUPREME_FORMATION,
                         {.id = 1, .myself = 1, .formation = ownHeroes(player)});
   ask(player, BATTLE_TYPE_SUPREME);

@@ -1,10 +1,15 @@
-#include "practice/features/world/map/maps.h"
+#include "practice/features/cross/yuanzheng/expedition.h"
 #include "practice/server/visit.h"
 
 namespace practice {
 
 VISIT("CrossWorldFarArmyScreen") {
-  expectCrossMap(player.session(), MapKind::FarArmy);
+  tellExpedition(player.session(), 3);
+  player.open();
+}
+
+VISIT("CrossWorldFarArmyScreen.countdown") {
+  tellExpedition(player.session(), 2);
   player.open();
 }
 

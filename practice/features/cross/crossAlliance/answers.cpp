@@ -1,6 +1,7 @@
 // The war of the leagues, away from its map.
 #include "game/net/message/crossleague.h"
 #include "practice/features/cross/crossAlliance/league.h"
+#include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/heroes.h"
 
 namespace practice {
@@ -14,7 +15,6 @@ constexpr const char* POSTS[] = {"Leader | 盟主", "Deputy | 副盟主", "Vangu
 constexpr const char* REGIONS[] = {"the super region | 超级战区", "the first region | 甲级战区",
                                    "the second region | 乙级战区"};
 constexpr const char* LEAGUES[] = {"Azure Dragons | 青龙盟", "White Tigers | 白虎盟", "Red Phoenix | 朱雀盟"};
-constexpr const char* SERVERS[] = {"Green River | 青川", "White Plain | 白原", "Red Cliff | 赤壁"};
 constexpr i32 SEASONS = 4;
 
 // Ten lords of three servers; the first is the player.
@@ -24,7 +24,7 @@ struct Member {
 };
 Member memberOf(Session& player, i32 n) {
   const RoleInfoData& own = player.role().info;
-  const Text server = say(player, SERVERS[n % 3]);
+  const Text server = serverName(player, n % 3);
   if (n == 0) return {"0", own.name, server, own.country, 8'600, own.level, own.icon};
   const i32 next = n - 1;
   return {std::to_string(n),
@@ -157,7 +157,7 @@ void showStage(Session& player) {
     case VOTE: return showVote(player);
     case RESIGNATION: return showResignation(player);
     case MUSTER: return showMuster(player);
-    case BATTLE: return tell(player, say(player, "The leagues are at war. | 联盟激战正酣"));
+    case BATTLE: return enterLeagueMap(player);
     default: return showResult(player);
   }
 }

@@ -1,6 +1,6 @@
 """The war of the leagues: its banners and the field on which they meet."""
 import emblems
-from album import PICTURES, picture
+from album import picture
 from entries import entry
 from features.quests.quest.pictures import band, flanks, plate, vista
 from frames import bracket_corners, cast
@@ -30,5 +30,4 @@ picture('world', 'btn_leagueRanking', 78, 78, entry(emblems.podium(GOLD), '#7a24
 picture('world', 'btn_leagueRules', 78, 78, entry(book(GOLD, '规'), '#27407a'))
 
 for hero in (20000, 20053, 20304):
-    if ('heroHalfImage', str(hero)) not in PICTURES:
-        portrait(hero)
+    portrait(hero)

@@ -24,6 +24,10 @@ VISIT("CrossAllianceInfo.posts") {
   player.tap("CrossAlliance.zhiweiAdjuest");
 }
 VISIT("CrossAllianceInfo.result") { see(player, RESULT); }
+VISIT("CrossAllianceScreen") {
+  restart<League>(player.session(), leagueOf.name, BATTLE);
+  player.open();
+}
 VISIT("CrossAllianceWinRuleDialog") { CG_CROSS_LG_SEASON_WIN_RULE(0); }
 
 }  // namespace practice

@@ -61,11 +61,9 @@ void tellPhase(Session& player) {
   Quest& quest = questOf(player);
   const i32 before = std::exchange(quest.told, quest.phases.now(player));
   if (before == quest.told) return;
-  if (quest.told == BATTLE) {
-    player.send(GC_CROSS_QUEST_START, {.start = 1});
-    tellQuest(player);
-  }
-  if (before == BATTLE) player.send(GC_CROSS_QUEST_OVER, {});
+  if (before == BATTLE) return player.send(GC_CROSS_QUEST_OVER, {});
+  player.send(GC_CROSS_QUEST_START, {.start = quest.told == BATTLE});
+  if (quest.told == BATTLE) tellQuest(player);
 }
 
 void showCity(Session& player, i32 cityId) {

@@ -179,6 +179,26 @@ void claimPrize(Session& player) {
   show(player);
 }
 
+void tellScores(Session& player) {
+  List<RwBattleScoreModelData> scores;
+  for (i32 country : {COUNTRY_WEI, COUNTRY_SHU, COUNTRY_WU})
+    scores.push_back({.camp = country,
+                      .teamName = teamName(player, country),
+                      .score = scoreOf(player, country) - 900,
+                      .citys = citiesOf(player, country),
+                      .hisScore = scoreOf(player, country),
+                      .self = country == ownCountry(player)});
+  player.send(GC_CROSS_RW_BATTLE_SCORE_INFO, {.scores = scores});
+}
+
+void tellCityScores(Session& player) {
+  player.send(
+      GC_CROSS_RW_CITY_SCORE_INFO,
+      {.citys = {
+           {1, say(player, "Old Capital | 旧都"), say(player, "50 points a minute | 每分钟50积分")},
+           {2, say(player, "Other cities | 其他城池"), say(player, "10 points a minute | 每分钟10积分")}}});
+}
+
 }  // namespace
 
 ANSWERS {
@@ -194,6 +214,8 @@ ANSWERS {
     contestOf(player).isSigned = true;
     showSignUp(player);
   });
+  server.on(CG_CROSS_RW_BATTLE_SCORE_INFO, tellScores);
+  server.on(CG_CROSS_RW_CITY_SCORE_INFO, tellCityScores);
   server.on(CG_CROSS_RW_TEAM_DETAIL, showTeams);
   server.on(CG_CROSS_RW_VS_DETAIL, showToday);
   server.on(CG_CROSS_RW_ROUND_RESULT, showResult);

@@ -30,5 +30,10 @@ VISIT("CrossTeamScreen") {
   begin(player, MAP);
   player.open();
 }
+VISIT("CrossTeamScreen.scores") {
+  begin(player, MAP);
+  player.open();
+  player.tap("btn_team_scores");
+}
 
 }  // namespace practice

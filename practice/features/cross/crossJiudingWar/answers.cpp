@@ -18,6 +18,7 @@ using namespace CrossjiudingshopGCMessage;
 
 constexpr i32 NOT_YET = 0, READY = 1, TAKEN = 2;
 constexpr i32 DAY = 7200, SUPPLIES = 3600;
+constexpr i32 PING = 6;  // seconds by which the client's clock may be ahead
 
 List<BonusInfoData> spoils(i32 worth) {
   return {
@@ -34,10 +35,17 @@ void enter(Session& player) {
       "三、城池产出银币与五铢钱，建设等级越高产出越多。",
       "4. A capital falls when its endurance is spent, and its country is out of the war. | "
       "四、都城耐久耗尽即被攻破，该国退出争夺。",
-      "5. Whoever holds most cities at the end of the season takes the urns home. | "
-      "五、赛季结束时占领城池最多的国家问鼎天下。"};
+      "5. Cities in need thank whoever gives to them, and some hide an enemy host. | "
+      "五、告急的城池会回报捐献者，也有城池暗藏敌军。",
+      "6. Each day brings new tasks, and the king sends supplies every hour. | "
+      "六、每日刷新九鼎任务，君主每小时发放一次补给。",
+      "7. The coins of the war are spent in its own shop. | 七、战争所得五铢钱可在九鼎商店兑换珍品。",
+      "8. Whoever holds most cities at the end of the season takes the urns home. | "
+      "八、赛季结束时占领城池最多的国家问鼎天下。"};
   JiudingWar& war = warOf(player);
-  if (!std::exchange(war.knowsRules, true)) war.muster.set(player, JiudingWar::MUSTER);
+  const bool isFirst = !std::exchange(war.knowsRules, true);
+  if (isFirst) war.muster.set(player, JiudingWar::MUSTER);
+  if (!isFirst && war.muster.left(player) <= PING) return enterJiudingMap(player);
   Of<GC_CROSS_JIUDING_NOTICE_PANEL> notice{.countDown = war.muster.left(player)};
   for (const char* line : RULES) notice.lines.push_back(say(player, line));
   player.send(GC_CROSS_JIUDING_NOTICE_PANEL, notice);

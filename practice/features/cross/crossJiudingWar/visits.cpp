@@ -10,7 +10,14 @@ using namespace CrossjiudingCGMessage;
 
 constexpr i32 JI = 8001;
 
-VISIT("CrossJiudingWarRuleScreen") { CG_CROSS_JIUDING_ENTER(); }
+VISIT("CrossJiudingWarRuleScreen") {
+  warOf(player.session()) = {};
+  CG_CROSS_JIUDING_ENTER();
+}
+VISIT("CrossJiuDingScreen") {
+  warOf(player.session()) = {.knowsRules = true};
+  player.open();
+}
 VISIT("CrossJiudingWarRewardWindow.season") {
   player.open();
   player.tap("CrossJiudingWar.seasonRewardBtn");

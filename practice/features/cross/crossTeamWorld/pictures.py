@@ -1,5 +1,9 @@
 """The land of the three gates, on which country teams and alliances fight."""
+import emblems
+from album import picture
+from entries import entry
 from features.world.map.land import Land
+from things import GOLD
 
 Land('crossCountryTeam', 4608, 3072, ('#b9b284', '#a9aa66', '#8fa352', '#739648', '#5f8a48'),
      rivers=((64, ((-40, 1420), (420, 1560), (800, 1560), (1180, 1400), (1420, 1420), (1900, 1380), (2120, 1180), (2640, 1180),
@@ -14,3 +18,4 @@ Land('crossCountryTeam', 4608, 3072, ('#b9b284', '#a9aa66', '#8fa352', '#739648'
      woods=((1080, 960, 220), (3640, 1040, 200), (620, 2240, 190), (3900, 2240, 190), (2000, 2480, 200), (2700, 2440, 160), (2420, 440, 140),
             (1260, 1640, 150), (3360, 1640, 150), (4460, 2860, 160)),
      seed=33).paint('crossCountryTeamBlockImage')
+picture('world', 'btn_team_scores', 78, 78, entry(emblems.podium(GOLD), '#27407a'))

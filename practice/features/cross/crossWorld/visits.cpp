@@ -1,4 +1,5 @@
 #include "practice/features/country/country/duties.h"
+#include "practice/features/cross/yuanzheng/expedition.h"
 #include "practice/server/visit.h"
 
 namespace practice {
@@ -11,7 +12,8 @@ void begin(Visitor& player, i32 phase) { phaseSetters().at("crossBattle")(player
 
 VISIT("CrossWorldScreen") {
   begin(player, FIGHT);
-  expectCrossMap(player.session(), MapKind::CrossWorld);
+  tellExpedition(player.session(), 1);
+  expectCrossMap(player.session());
   player.open();
 }
 

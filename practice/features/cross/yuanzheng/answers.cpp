@@ -2,9 +2,13 @@
 #include "practice/features/cross/yuanzheng/expedition.h"
 
 #include "engine/codec/json.h"
+#include "game/constant/game_func_type.h"
+#include "game/net/message/character.h"
 #include "game/net/message/crossexpedition.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
+#include "practice/server/leaps.h"
 
 namespace practice {
 namespace {
@@ -18,8 +22,9 @@ constexpr i32 ACHIEVED = 1, FAILED = 2, READY = 1, FOR_GOLD = 2, TAKEN = 3;
 const List<BonusInfoData> PRIZE{{CapitalType::GOLD, 120}, {CapitalType::SILVER, 90000}};
 
 struct War {
-  i32 stage = PREPARED;
-  bool isAttacker = true;
+  Phases phases{{600, 600, 60, 1800, 600}, PREPARED};
+  i32 stage = PREPARED;  // of which the lord knows
+  bool isAttacker = true, isAway = false;
   i32 tokens = 6, phantoms = 2, prize = READY, extraPrizes = 2;
   std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}};  // by task
   std::set<i32> personalPrizes;
@@ -35,9 +40,19 @@ Text situationText(Session& player) {
 }
 Text enemyServer(Session& player) { return say(player, "S7 Hulao Pass | S7 虎牢关"); }
 
+void sendCamps(Session& player) {
+  War& war = warOf(player);
+  player.send(GC_CROSS_EXPEDITION_CAMP, {.attackCountry = player.role().info.country,
+                                         .attackServer = serverName(player, 0),
+                                         .countdown = war.phases.left(player),
+                                         .defenceServer = enemyServer(player),
+                                         .isAttacker = war.isAttacker});
+}
+
 void sendCapitals(Session& player) {
   const Map& map = mapOf(player);
   for (i32 capital : map.capitals) {
+    if (capital == capitalOf(player, map)) continue;  // from where the lord's heroes set out
     const i32 left = warOf(player).durability.emplace(capital, 100).first->second;
     player.send(GC_CROSS_EXPEDITION_CITY_UPDATE,
                 {.capital = {.cityId = capital,
@@ -214,10 +229,27 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
               heroes);
 }
 
+// The next stage comes by itself.
+void goOn(Session& player) {
+  War& war = warOf(player);
+  if (const i32 now = war.phases.now(player); now != war.stage) tellExpedition(player, now, war.isAttacker);
+}
+
 }  // namespace
 
 void tellExpedition(Session& player, i32 state, bool isAttacker) {
   War& war = warOf(player);
+  if (war.phases.now(player) != state) war.phases.enter(player, state);
+  // While the far army is away, the cross-server battle rests.
+  const bool marches = isAttacker && (state == COUNTDOWN || state == FOUGHT);
+  if (std::exchange(war.isAway, marches) != marches) {
+    offerCrossMap(player, marches ? MapKind::FarArmy : MapKind::CrossWorld);
+    const List<i16> battle{GameFuncType::QUICK_CROSS_BATTLE};
+    if (marches)
+      player.send(CharacterGCMessage::GC_CLOSE_FUNC_LIST, {battle});
+    else
+      player.send(CharacterGCMessage::GC_OPEN_NEW_FUNC_LIST, {battle});
+  }
   war.stage = state;
   war.isAttacker = isAttacker;
   player.send(GC_CROSS_EXPEDITION_STATE, {.state = static_cast<i16>(state),
@@ -227,6 +259,7 @@ void tellExpedition(Session& player, i32 state, bool isAttacker) {
 
 ANSWERS {
   server.entered.add(&server, [](Session& player) {
+    warOf(player).isAway = false;  // the client has just heard of all functions
     tellExpedition(player, warOf(player).stage, warOf(player).isAttacker);
   });
   server.on(CG_CROSS_EXPEDITION_SCHEDULE, sendSchedule);
@@ -234,7 +267,14 @@ ANSWERS {
   server.on(CG_CROSS_EXPEDITION_DEFENCE_PANEL, sendDefence);
   server.on(CG_CROSS_EXPEDITION_ATTACK_PRIZE, sendPrize);
   server.on(CG_CROSS_EXPEDITION_RANK_PANEL, sendRanks);
-  server.on(CG_CROSS_EXPEDITION_CAMP, sendCapitals);
+  server.on(CG_CROSS_EXPEDITION_CAMP, [](Session& player) {
+    sendCamps(player);
+    sendCapitals(player);
+  });
+  cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
+    if (map.kind == MapKind::FarArmy) wearDown(player, cityId, 20);
+  });
+  clientLeapt().add(&server, [](Session& player, i64) { goOn(player); });
   server.on(CG_CROSS_EXPEDITION_ASSAULT, assault);
   server.on(CG_CROSS_EXPEDITION_EDICT_PANEL, [](Session& player) {
     const auto ofCountry = countryTasks(player);

@@ -56,7 +56,7 @@ picture('backgrounds', 'zhuanti_board', 1280, 720, festive_night(1280, 720, 67, 
 picture('backgrounds', 'zhuanti_wish', 1280, 720, pond(1280, 720), rim(1280, 720))
 
 picture(NAME, 'qb_titleLabel', 500, 62, band(500, 62, '#8a2418'))
-picture(NAME, 'wenzi_hei', 340, 66, rect(0, 0, 340, 66, fill=linear((0, '#0c0404', 0.8), (1, '#0c0404', 0), angle=0)))
+picture(NAME, 'wenzi_hei', 340, 66, rect(0, 0, 340, 66, fill=linear((0, '#0c0404', 0), (0.3, '#0c0404', 0.7), (1, '#0c0404', 0), angle=0)))
 for scene, ground, number in (('taskreward_di', ('#3a0c0c', '#9a3420'), 3), ('xuyuan_bg', ('#0c1438', '#34508c'), 6), ('bbwy_di', ('#2c1038', '#7c3c8c'), 9)):
     pressable(NAME, scene, 490, 126, plate(490, 126, linear(*ground, angle=0), 3, 10) + rays(400, 63, 110, 0.35) + sky_lanterns(470, 110, number, 8, 18))
 picture(NAME, 'rwdj', 100, 100, roundel(100, calendar(RED, '务'), RED))

@@ -225,7 +225,7 @@ ANSWERS {
     player.send(SceneGCMessage::GC_ENTER_GAME, {});
   });
   // He has heard everything when he entered; now he is at home again.
-  server.on(CG_LOGIN_BRAND_NEW, [](Session& player) { expectCrossMap(player, MapKind::CrossWorld); });
+  server.on(CG_LOGIN_BRAND_NEW, [](Session& player) { expectCrossMap(player); });
 
   // Whoever has seen the page about real names has given one.
   server.on(CG_USER_INFO, [](Session& player, const Text& userId) {

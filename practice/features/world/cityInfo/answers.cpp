@@ -82,7 +82,9 @@ void describeInCross(Session& player, i16 cityId) {
   const Map& map = mapOf(player, MapFamily::Cross);
   if (!map.cities.contains(cityId)) return;
   auto answer = troopsIn<Of<CrossGCMessage::GC_CROSS_WORLD_CITY_EXTRA_INFO>>(player, map, cityId);
-  if (auto describe = crossMap(map.kind).describe) answer.description2 = describe(player, map, cityId);
+  const CrossMap& war = crossMap(map.kind);
+  if (war.describe) answer.description2 = war.describe(player, map, cityId);
+  if (war.extras) answer.extraInfo = writeJson(war.extras(player, cityId));
   player.send(CrossGCMessage::GC_CROSS_WORLD_CITY_EXTRA_INFO, answer);
 }
 

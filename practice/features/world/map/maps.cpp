@@ -26,7 +26,8 @@ using namespace WorldGCMessage;
 
 constexpr double SPEED = 0.05;  // map pixels in a millisecond
 constexpr i16 MASK_A = 0x2B5D, MASK_B = -0x1234;
-constexpr const char *LAST_CROSS_MAP = "crossMap", *IN_VIEW = "mapInView", *EXPECTED = "crossMapExpected";
+constexpr const char *LAST_CROSS_MAP = "crossMap", *IN_VIEW = "mapInView", *EXPECTED = "crossMapExpected",
+                     *OFFERED = "crossMapOffered";
 constexpr i32 DYNASTY_MAP = 1001, DYNASTY_TIME = 1800;
 
 // Cities that the stories of the maps need.
@@ -340,8 +341,14 @@ void enterCrossMap(Session& player, MapKind kind) {
   mapEntered()(player, map);
 }
 
-void expectCrossMap(Session& player, MapKind kind) {
-  player.role().features[EXPECTED] = static_cast<i32>(kind);
+void expectCrossMap(Session& player, std::optional<MapKind> kind) {
+  auto& features = player.role().features;
+  features[EXPECTED] = kind ? Value(static_cast<i32>(*kind)) : features[OFFERED];
+}
+
+void offerCrossMap(Session& player, MapKind kind) {
+  player.role().features[OFFERED] = static_cast<i32>(kind);
+  expectCrossMap(player);
 }
 
 Text situationOf(Session& player, MapKind kind) {

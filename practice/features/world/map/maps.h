@@ -48,13 +48,15 @@ struct CrossMap {
   const char* folder;
   void (*begin)(Session& player, Map& map);
   Text (*describe)(Session& player, const Map& map, i32 cityId) = nullptr;  // in the dialog of a city
+  Value (*extras)(Session& player, i32 cityId) = nullptr;  // and what only this war tells there
 };
 void addCrossMap(MapKind kind, const CrossMap& map);
 const CrossMap& crossMap(MapKind kind);
 void enterCrossMap(Session& player, MapKind kind);
-// Three of these maps are entered by the same request: that of the cross-server battle, unless the lord has
-// looked at another war since he was at home.
-void expectCrossMap(Session& player, MapKind kind);
+// Three of these maps are entered by the same request: the one that the menus at home lead to, at first that
+// of the cross-server battle, unless the lord has looked at another war since he was there.
+void offerCrossMap(Session& player, MapKind kind);
+void expectCrossMap(Session& player, std::optional<MapKind> kind = {});
 void tellCrossCities(Session& player, const Map& map);
 struct Camp {
   i32 cityId, country;
@@ -74,7 +76,7 @@ void placeHero(Session& player, Map& map, Hero& hero, i32 cityId);  // at once, 
 bool march(Session& player, Map& map, Hero& hero, const CityPath& path);
 // A march has ended in a city, from the one before it.
 Signal<Session&, Map&, Hero&, i32>& heroArrived();
-Signal<Session&, Map&>& mapEntered();  // after the cities were told
-Signal<Session&, Map&, i32>& cityTaken();
+Signal<Session&, Map&>& mapEntered();      // after the cities were told
+Signal<Session&, Map&, i32>& cityTaken();  // or a capital stormed
 
 }  // namespace practice

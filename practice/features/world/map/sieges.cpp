@@ -17,6 +17,7 @@ using namespace BattleType;
 constexpr i32 GUARDS = 2, GUARD_LEVEL = 30;
 constexpr i16 FOG_STEP = 50;  // percent for each victory
 
+bool isCapital(const Map& map, i32 cityId) { return std::ranges::count(map.capitals, cityId) > 0; }
 i32 terrainOf(const CityData& city) { return city.terrain <= TERRAIN_FOREST ? city.terrain : TERRAIN_CITY; }
 
 Battle siegeOf(Session& player, const Map& map, i32 cityId) {
@@ -32,8 +33,9 @@ Battle siegeOf(Session& player, const Map& map, i32 cityId) {
 
 void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outcome& outcome) {
   WorldCityInfoData& city = map.cities.at(cityId);
+  const bool isTaken = outcome.isVictory && !isCapital(map, cityId);
   city.fighting = 0;
-  if (outcome.isVictory) city.country = static_cast<i8>(sideOf(player, map));
+  if (isTaken) city.country = static_cast<i8>(sideOf(player, map));
   tellCity(player, map, cityId);
   if (outcome.isVictory) {
     reportDeed(player, Deed::TakeCity);
@@ -41,7 +43,7 @@ void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outco
   }
   for (Hero* hero : fightingHeroes(player.role()))
     if (cityOf(map, *hero) == cityId && !map.walks.contains(hero->heroID))
-      placeHero(player, map, *hero, outcome.isVictory ? cityId : fromCityId);
+      placeHero(player, map, *hero, isTaken ? cityId : fromCityId);
 }
 
 void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
@@ -49,7 +51,8 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   WorldCityInfoData& city = map.cities.at(cityId);
   if (city.country == sideOf(player, map)) return;
   if (joinBattleAt(player, cityId, {hero.uuid})) return;
-  if (std::ranges::count(map.capitals, cityId) > 0 || city.country == COUNTRY_MAN) {
+  // The far army storms capitals, though they never fall to one battle.
+  if ((isCapital(map, cityId) && map.kind != MapKind::FarArmy) || city.country == COUNTRY_MAN) {
     tell(player, say(player, "{0} cannot be attacked now. | 现在不能进攻{0}", map.nameOf(cityId)));
     return placeHero(player, map, hero, fromCityId);
   }

@@ -2,6 +2,7 @@
 #include "engine/core/random.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/buff.h"
+#include "game/net/message/crossleague.h"
 #include "game/net/message/worldexpedition.h"
 #include "practice/features/world/map/maps.h"
 #include "practice/server/belongings.h"
@@ -122,6 +123,9 @@ ANSWERS {
   server.on(CG_REQUEST_CIVIL_LIST, tellOfficials);
   server.on(CG_USE_BUFF,
             [&server](Session& player, i32 id, i32 cityId) { useStratagem(server, player, id, cityId); });
+  server.on(
+      CrossleagueCGMessage::CG_CROSS_LG_USE_STRATAGEM,
+      [&server](Session& player, i32, i32 cityId, i32 id) { useStratagem(server, player, id, cityId); });
   server.on(ConquercityCGMessage::CG_CONQUER_REWARD, takeBooty);
   mapEntered().add(&server, [&server](Session& player, Map& map) {
     if (server.speaksUnasked && map.kind == MapKind::Home) releaseHost(player, map);

@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/net/message/crossjiuding.h"
 #include "game/net/message/crossjiudingshop.h"
 #include "game/net/message/crossleague.h"
+#include "practice/features/cross/crossJiudingWar/war.h"
 #include "tests/support/realm_run.h"
 
 namespace game {
@@ -128,6 +130,19 @@ TEST_F(Wars, DailyTasksWithoutTimeAreAskedForOnceASecondAndThoseToClaimComeFirst
   EXPECT_LT(height("Task 1"), height("Task 9"));
   EXPECT_LT(height("Task 9"), height("Task 2"));
   EXPECT_LT(height("Task 2"), height("Task 3"));
+}
+
+TEST_F(Wars, ThePartOfTheMenuThatIsNotToldStaysAndClosesUp) {
+  practice::warOf(session()).knowsRules = true;
+  ScreenManager::setCurrentScreen(ScreenType::CROSS_JIUDING_SCREEN);
+  passUntil([] { return ScreenManager::isOpen(ScreenType::CROSS_JIUDING_SCREEN); }, "the map does not open");
+  auto placeOf = [](const char* entry) { return find(entry)->bounds(&Application::stage()); };
+  const Point tasks{placeOf("jiudingMenu4").x, placeOf("jiudingMenu4").y};
+  tell(GC_CROSS_JIUDING_UPDATE_FUNC_LIST, {.funcs = {{.index = 4}}});
+  EXPECT_FALSE(find("jiudingMenu4"));
+  ASSERT_TRUE(find("jiudingMenu2"));
+  EXPECT_EQ(placeOf("jiudingMenu5").x, tasks.x);
+  EXPECT_EQ(placeOf("jiudingMenu5").y, tasks.y);
 }
 
 }  // namespace

@@ -1,0 +1,51 @@
+#pragma once
+#include "game/component/group.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/texture_window.h"
+
+namespace game {
+
+// The areas of a view that covers the stage. Each is written at its place on 1280 x 720 and keeps to its edge
+// or corner when the stage has more room.
+//   Group* close = areas_.add(*this, {1180, 20}, EdgeAreas::TOP_RIGHT);
+//   void onResize() override { areas_.place(); }
+class EdgeAreas {
+ public:
+  // The share of the additional room that lies to the left of the area and above it.
+  static constexpr Point TOP_LEFT{0, 0}, TOP{0.5f, 0}, TOP_RIGHT{1, 0}, LEFT{0, 0.5f}, CENTER{0.5f, 0.5f},
+      RIGHT{1, 0.5f}, BOTTOM_LEFT{0, 1}, BOTTOM{0.5f, 1}, BOTTOM_RIGHT{1, 1};
+
+  Group* add(Parts& view, const Rect& at, Point edge) {
+    Group* group = view.addGroup(at);
+    areas_.push_back({group, {at.x, at.y}, edge});
+    return group;
+  }
+  void place() {
+    const Point more{StageManager::width() - 1280, StageManager::height() - 720};
+    for (const Area& area : areas_)
+      area.group->setPosition(area.at.x + more.x * area.edge.x, area.at.y + more.y * area.edge.y);
+  }
+
+ private:
+  struct Area {
+    Group* group;
+    Point at, edge;
+  };
+  List<Area> areas_;
+};
+
+// A window without a frame that covers the stage.
+class StageWindow : public TextureWindow {
+ public:
+  using TextureWindow::TextureWindow;
+
+ protected:
+  void fitFrame() override {
+    viewPort = Rect{0, 0, StageManager::width(), StageManager::height()};
+    setPosition(0, 0);
+    areas.place();
+  }
+  EdgeAreas areas;
+};
+
+}  // namespace game

@@ -1,0 +1,122 @@
+#include "game/component/help_button.h"
+#include "game/component/kit.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/menu.h"
+#include "game/model/world/cross_models.h"
+#include "game/model/world/world_model_locator.h"
+#include "game/module/world/map/world_base.h"
+#include "game/module/world/screen/map_title.h"
+#include "game/net/message/crossjiuding.h"
+#include "game/net/message/crossjiudingshop.h"
+
+namespace game {
+namespace {
+
+using namespace WindowType;
+
+// The name of the war, how long it goes on, and the calls to arms.
+class CrossJiuDingWorldTitle final : public MapTitle {
+ public:
+  CrossJiuDingWorldTitle() : MapTitle(ClockType::CLOCK_CROSSJIUDING_CD) {
+    auto& war = CrossJiudingWorldModelLocator::instance();
+    war.bind(war.crossJiudingMapTime, this,
+             [this](i32 seconds) { setData(tr("CrossJiudingWar.title"), seconds); });
+    addTokens(*this, {322, 10});
+  }
+};
+
+// What the war offers beside its map. The server tells which entries there are, and which have news.
+class WarMenu final : public Group {
+  static constexpr i32 RULES = 1, REWARDS = 2, SHOP = 3, TASKS = 4, SUPPLY = 5;
+  static constexpr int COLUMNS = 4;
+  static constexpr float CELL = 100;
+
+ public:
+  // Entries that a list does not name stay as they were.
+  void merge(const List<JiuDingFuncModelData>& told) {
+    for (const JiuDingFuncModelData& entry : told)
+      if (entry.index > 0) entries_[entry.index] = entry;
+    build();
+  }
+  void clear() {
+    entries_.clear();
+    build();
+  }
+
+ private:
+  void build() {
+    removeChildren(true);
+    std::optional<Point> rules;  // drawn last, for their box opens over the others
+    for (int place = 0; auto& [index, entry] : entries_) {
+      if (entry.funcState != 1) continue;
+      const Point at{static_cast<float>(COLUMNS - 1 - place % COLUMNS) * CELL,
+                     static_cast<float>(place / COLUMNS) * CELL};
+      ++place;
+      MovieClip* shine = nullptr;
+      if (entry.funcShineState == 1) {
+        shine = addMovie({at.x - 21, at.y - 21, 120, 120}, "effect_shine", 10);
+        shine->setTouchable(false);
+      }
+      if (index == RULES) {
+        rules = at;
+        continue;
+      }
+      const Text picture = pictureOf(index);
+      addPictureButton({at.x, at.y}, picture, [this, index, shine = Weak(shine)] {
+        if (shine) shine->removeFromParent();
+        entries_[index].funcShineState = 0;
+        open(index);
+      })->setName(picture);
+      addCaption(at, index);
+    }
+    if (!rules) return;
+    put({rules->x, rules->y}, make<HelpButton>(156, tr("CrossJiudingWar.title"), Align::Right, nullptr,
+                                               StyleManager::resource, pictureOf(RULES)));
+    addCaption(*rules, RULES);
+  }
+
+  static Text pictureOf(i32 index) { return "jiudingMenu" + std::to_string(index); }
+  void addCaption(Point at, i32 index) {
+    addLabel({at.x - 8, at.y + 58, 94}, Words::key("CrossJiudingWar.menu" + std::to_string(index)),
+             MENU_CAPTION)
+        ->setTouchable(false);
+  }
+
+  static void open(i32 index) {
+    if (index == REWARDS) WindowManager::showWindow(WINDOW_CROSS_JIUDING_REWARD);
+    if (index == SHOP) CrossjiudingshopCGMessage::CG_CROSS_JIUDING_SHOP();
+    if (index == TASKS) WindowManager::showWindow(WINDOW_CROSS_JIUDING_DAILY_MASK);
+    if (index == SUPPLY) WindowManager::showWindow(WINDOW_CROSS_JIUDING_SUPPLY);
+  }
+
+  std::map<i32, JiuDingFuncModelData> entries_;
+};
+
+// Three countries of different servers fight for the nine provinces.
+class CrossJiuDingScreen final : public WorldBase {
+ public:
+  CrossJiuDingScreen() : WorldBase(MapKind::Jiuding) {}
+
+ private:
+  void initialize() override {
+    add<CrossJiuDingWorldTitle>();
+    menu_ = put({}, make<WarMenu>());
+    menu_->setScale(0.9f);
+    // It may come before the screen has opened.
+    NResponder::add(ApplicationCMD::GC_CROSS_JIUDING_UPDATE_FUNC_LIST, this,
+                    [this](const auto& told) { menu_->merge(told.funcs); });
+  }
+  void onResize() override { menu_->setPosition(StageManager::width() - 60 - 4 * 90, 60); }
+  void onClose() override {
+    menu_->clear();
+    model.crossJiudingRandomEventData.clear();
+  }
+
+  WarMenu* menu_ = nullptr;
+};
+
+const ViewClass<CrossJiuDingScreen> jiudingScreen{"CrossJiuDingScreen"};
+
+}  // namespace
+}  // namespace game

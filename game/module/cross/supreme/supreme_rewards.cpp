@@ -1,0 +1,109 @@
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/resource/resource_path.h"
+#include "game/service/supreme_model_locator.h"
+
+namespace game {
+namespace {
+
+using namespace CrosssupremeclientCGMessage;
+using namespace CrosssupremeclientGCMessage;
+
+constexpr int SELF = 0, COUNTRY = 1;
+constexpr i8 CLAIMABLE = 1, EARNED = 2;
+
+// A tier, by how far somebody has come, and its rewards.
+struct SupremeRewardItem : RowOf<RewardLevelInfoData> {
+  SupremeRewardItem() { setSize(510, 94); }
+  GImage* ground = addPanel({0, 0, 510, 94}, Panel::Card);
+  GLabel* tier = addLabel({12, 16, 180}, {}, {.style = Looks::HEADING, .shrinks = true});
+  GLabel* note = addLabel({12, 52, 180}, {}, {.style = Looks::CAPTION, .shrinks = true});
+  GList* rewards = addRewards({200, 9, 300, 76});
+
+  void fill(const RewardLevelInfoData& level) override {
+    tier->setText(tr(Words::key("Supreme.tier" + std::to_string(level.level))));
+    note->setText(describe(level));
+    rewards->setItems(level.rewardList);
+  }
+  virtual Text describe(const RewardLevelInfoData& level) { return tr("Supreme.places", level.num); }
+};
+
+struct SupremeCountryRewardItem final : SupremeRewardItem {
+  void fill(const RewardLevelInfoData& level) override {
+    SupremeRewardItem::fill(level);
+    note->setColor(SupremeModelLocator::instance().isCanFitchCountryReward ? Ink::GOOD : Ink::HINT);
+  }
+  Text describe(const RewardLevelInfoData& level) override { return tr("Supreme.countryPlaces", level.num); }
+};
+
+class SupremeRewardWindow final : public DialogFlat {
+ public:
+  SupremeRewardWindow()
+      : DialogFlat({.title = "Supreme.rewards",
+                    .width = 960,
+                    .height = 600,
+                    .textureID = ScreenType::SUPREME_SCREEN}) {}
+
+  void showReward(const Of<GC_CROSS_SUPREME_REWARDS_PANEL>& panel) {
+    const ParticipantRewardsInfoData *own = nullptr, *country = nullptr;
+    if (!panel.rewards.empty()) own = &panel.rewards[0];
+    if (panel.rewards.size() > 1) country = &panel.rewards[1];
+    if (own && own->type != SELF) std::swap(own, country);
+    const ParticipantRewardsInfoData none;
+    states_[SELF] = (own ? *own : none).state;
+    states_[COUNTRY] = (country ? *country : none).state;
+    SupremeModelLocator::instance().isCanFitchCountryReward =
+        states_[COUNTRY] == CLAIMABLE || states_[COUNTRY] == EARNED;
+    lists_[SELF]->setItems((own ? *own : none).rewardLevelInfo);
+    lists_[COUNTRY]->setItems((country ? *country : none).rewardLevelInfo);
+    freshCanClickState();
+  }
+
+ private:
+  void initialize() override {
+    setTouchOutsideToClose(false);
+    addIcon({6, 356, ResourcePath::HALF_IMAGE_WIDTH_6, ResourcePath::HALF_IMAGE_HEIGHT_6},
+            ResourcePath::getHeroHalfImage(20062));
+    addIcon({702, 356, ResourcePath::HALF_IMAGE_WIDTH_6, ResourcePath::HALF_IMAGE_HEIGHT_6},
+            ResourcePath::getHeroHalfImage(20074));
+    addPanel({206, 112, 548, 414}, Panel::Window);
+    tabs_ =
+        addTabs({246, 62, 230, 46}, {"Supreme.self", "Supreme.country"}, [this] { freshCanClickState(); });
+    constexpr Rect PLACE{225, 124, 510, 390};
+    lists_[SELF] = tabs_->setPage(SELF, addList<SupremeRewardItem>(PLACE, {.gap = 7, .selectable = false}));
+    lists_[COUNTRY] =
+        tabs_->setPage(COUNTRY, addList<SupremeCountryRewardItem>(PLACE, {.gap = 7, .selectable = false}));
+    claim_ = addButton({395, 534, 170, 54}, "Supreme.getReward",
+                       [this] { CG_CROSS_SUPREME_REWARDS_GET(static_cast<i8>(tabs_->selectedIndex())); },
+                       {.enabled = false});
+    hears(GC_CROSS_SUPREME_REWARDS_GET, [this](const Of<GC_CROSS_SUPREME_REWARDS_GET>& claimed) {
+      states_[claimed.rewardType == COUNTRY] = claimed.state;
+      freshCanClickState();
+    });
+  }
+
+  void onOpen() override {
+    tabs_->setSelectedIndex(SELF);
+    freshCanClickState();
+  }
+  void closeDialog() override {
+    close();
+    CG_CROSS_SUPREME_SCHEDULE();
+  }
+  void freshCanClickState() { claim_->setEnabled(states_[tabs_->selectedIndex()] == CLAIMABLE); }
+
+  i8 states_[2]{};
+  Tabs* tabs_ = nullptr;
+  GList* lists_[2]{};
+  GButton* claim_ = nullptr;
+};
+
+const ViewClass<SupremeRewardWindow> supremeRewardWindow{
+    "SupremeRewardWindow", opensOn(GC_CROSS_SUPREME_REWARDS_PANEL, &SupremeRewardWindow::showReward,
+                                   {.when = [](const Of<GC_CROSS_SUPREME_REWARDS_PANEL>&) {
+                                     return ScreenManager::currentScreen() == ScreenType::SUPREME_SCREEN;
+                                   }})};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,227 @@
+// The knockout: who is where, and when the player's own contest begins.
+#include "game/component/contest_stages.h"
+#include "game/component/edge_areas.h"
+#include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/cross/supreme/position_state.h"
+#include "game/resource/resource_path.h"
+#include "game/service/supreme_model_locator.h"
+
+namespace game {
+namespace {
+
+using namespace CrosssupremeclientGCMessage;
+
+struct ScheduleInfo {
+  Text roundInfo;
+  i32 enterTime = 0;  // seconds
+  bool onBattle = false;
+  Text desc;
+};
+constexpr Opening<ScheduleInfo> SCHEDULE{WindowType::WINDOW_SUPREME_SCHEDULE};
+
+constexpr Rect CLOSE{1212, 20};  // of the tree, and of the screen while the tree is away
+
+SupremeModelLocator& contest() { return SupremeModelLocator::instance(); }
+
+// Where a position stands on 1280 x 720, and where its line ends: at the position that its winner takes.
+struct SupremeLayoutData {
+  Point at, next;
+};
+namespace SupremeType {
+constexpr Point SIZE{144, 50};
+
+// The champion is 0, and the two who fight for the position i are 2 * i + 1 and 2 * i + 2. One half of the
+// tree stands on the left, the other on the right.
+constexpr Point placeOf(int position) {
+  if (position == 0) return {640 - SIZE.x / 2, 236};
+  int depth = 0, first = 0;  // of its row
+  while (2 * first + 1 <= position) first = 2 * first + 1, ++depth;
+  const int inHalf = (first + 1) / 2, index = position - first;
+  constexpr float COLUMN[] = {0, 490, 332, 176, 20}, TOP = 130, HEIGHT = 456;
+  const float step = HEIGHT / static_cast<float>(inHalf);
+  const float y = TOP + step * (static_cast<float>(index % inHalf) + 0.5f) - SIZE.y / 2;
+  const float x = COLUMN[depth];
+  return {index < inHalf ? x : 1280 - SIZE.x - x, y};
+}
+
+constexpr auto SchedulePosition = [] {
+  std::array<SupremeLayoutData, SupremeModelLocator::POSITIONS> all{};
+  for (int i = 0; i < std::ssize(all); ++i)
+    all[static_cast<std::size_t>(i)] = {placeOf(i), placeOf(i == 0 ? 0 : (i - 1) / 2)};
+  return all;
+}();
+}  // namespace SupremeType
+
+class SupremeScheduleItem final : public Group {
+ public:
+  void updateLayout(const SupremeLayoutData& layout) {
+    constexpr float WIDTH = 3;
+    setPosition(layout.at.x, layout.at.y);
+    const Point from = SupremeType::SIZE, way{layout.next.x - layout.at.x, layout.next.y - layout.at.y};
+    const bool goesRight = way.x > 0;
+    const float middle = from.y / 2, begin = goesRight ? from.x : 0;
+    const float end = goesRight ? way.x : way.x + from.x, turn = (begin + end) / 2;
+    const std::pair<Point, Point> strokes[] = {{{begin, middle}, {turn, middle}},
+                                               {{turn, middle}, {turn, middle + way.y}},
+                                               {{turn, middle + way.y}, {end, middle + way.y}}};
+    Group* path = addGroup({});  // faint; who advances lights it
+    line_ = addGroup({});
+    for (const auto& [one, other] : strokes)
+      for (Group* lines : {path, line_})
+        if (layout.at != layout.next)
+          lines->put({std::min(one.x, other.x), std::min(one.y, other.y)},
+                     make<Quad>(std::abs(other.x - one.x) + WIDTH, std::abs(other.y - one.y) + WIDTH,
+                                lines == line_ ? Ink::AMOUNT : Ink::HINT, lines == line_ ? 1.f : 0.3f));
+    card_ = addPanel({0, 0, from.x, from.y}, Panel::Card);
+    own_ = addPanel({0, 0, from.x, from.y}, Panel::Lit);
+    own_->setVisible(false);
+    side_ = put({3, 4}, make<Quad>(4, from.y - 8));
+    side_->setVisible(false);
+    head_ = addIcon({10, 4, from.y - 8, from.y - 8});
+    name_ = addLabel({56, 4, from.x - 60}, {}, {.style = Looks::TINY, .shrinks = true});
+    server_ =
+        addLabel({56, 26, from.x - 60}, {}, {.style = Looks::TINY, .color = Ink::HINT, .shrinks = true});
+  }
+
+  void setData(const ParticipantInfoData& lord) {
+    constexpr i8 RED = 1;
+    const bool isTaken = !lord.name.empty(), isOut = lord.state == PositionState::Out;
+    own_->setVisible(isTaken && lord.characterId == PlayerModelLocator::instance().roleUUID);
+    side_->setColor(lord.group == RED ? Ink::WARNING : ColorUtil::getColorByQuality(2));
+    side_->setVisible(isTaken);
+    head_->setSource(isTaken ? PictureSource(ResourcePath::getHeroHeadImage(lord.icon)) : PictureSource());
+    name_->setText(isTaken ? lord.name : Text());
+    name_->setColor(isOut ? Ink::HINT : Ink::VALUE);
+    server_->setText(isTaken ? lord.serverName + " " + lord.countryName : Text());
+    ColorUtil::showGray(head_, isOut);
+    NResponder::dispatch(ApplicationCMD::SUPREME_UPDATE_SCHEDULE_LINE, lord.id,
+                         lord.state == PositionState::Advanced);
+  }
+
+  void viewNextLine(bool isShown) { line_->setVisible(isShown); }
+
+ private:
+  Group* line_ = nullptr;
+  GImage *card_ = nullptr, *own_ = nullptr;
+  Quad* side_ = nullptr;
+  GIcon* head_ = nullptr;
+  GLabel *name_ = nullptr, *server_ = nullptr;
+};
+
+class SupremeScheduleWindow final : public StageWindow {
+ public:
+  SupremeScheduleWindow() : StageWindow({.textureID = ScreenType::SUPREME_SCREEN}) {}
+
+ private:
+  void initialize() override {
+    Group* tree = areas.add(*this, {}, EdgeAreas::CENTER);
+    for (const SupremeLayoutData& layout : SupremeType::SchedulePosition) {
+      auto item = make<SupremeScheduleItem>();
+      tree->addChildAt(item, 0);
+      item->updateLayout(layout);
+      item->viewNextLine(false);
+      items_.push_back(item.get());
+    }
+
+    help_ = areas.add(*this, {24, 20}, EdgeAreas::TOP_LEFT)
+                ->addPictureButton({}, "btn_help", nullptr, {}, {.hidden = true});
+    Group* heading = areas.add(*this, {390, 12}, EdgeAreas::TOP);
+    heading->addImage({0, 0, 500, 64}, "supreme_title_schedule");
+    heading->addLabel({90, 12, 320}, "Supreme.name", {.style = Looks::TITLE, .align = Align::Center});
+    round_ = heading->addLabel({100, 66, 300}, {},
+                               {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    time_ =
+        heading->put({100, 96}, make<StageTime>(ClockType::CLOCK_CROSSSUPREME_SCHEDULE,
+                                                PairLook{.align = Align::Center, .color = Ink::AMOUNT}, 300));
+    time_->ended.add(this, [] {
+      SupremeModelLocator::closeSupremeScreen();
+      SupremeModelLocator::enterPortal();
+    });
+    areas.add(*this, CLOSE, EdgeAreas::TOP_RIGHT)
+        ->addPictureButton({}, "btn_close", SupremeModelLocator::closeSupremeScreen)
+        ->setName("btn_windowClose_7375");
+    Group* rewards = areas.add(*this, {520, 596}, EdgeAreas::BOTTOM);
+    rewards->addLabel({0, 0, 240}, "Supreme.getRewardTop16",
+                      {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    rewards->addButton({30, 34, 180, 56}, "Supreme.btnViewReward",
+                       CrosssupremeclientCGMessage::CG_CROSS_SUPREME_REWARDS_PANEL);
+
+    takes(SCHEDULE, &SupremeScheduleWindow::showInfo);
+    hears(ApplicationCMD::SUPREME_UPDATE_SCHEDULE_LINE, &SupremeScheduleWindow::updateChildViewLine);
+  }
+
+  void onOpen() override {
+    contest().bind(contest().dataSchedule, whileOpen(), &SupremeScheduleWindow::updateTrees);
+  }
+
+  void showInfo(const ScheduleInfo& info) {
+    if (!info.desc.empty()) {
+      help_->setVisible(true);
+      TipManager::registTip(help_, info.desc, 10);
+    }
+    round_->setText(info.roundInfo);
+    if (info.onBattle)
+      time_->say(tr("Supreme.inBattle"));
+    else if (info.enterTime > 0)
+      time_->start(info.enterTime, {});
+    else
+      time_->stop();
+  }
+
+  // Of two positions with one id, the lower one answers to it.
+  void updateTrees() {
+    const auto& positions = contest().dataSchedule;
+    itemMaps_.clear();
+    for (std::size_t i = std::min(positions.size(), items_.size()); i-- > 0;) {
+      itemMaps_[positions[i].id] = items_[i];
+      items_[i]->setData(positions[i]);
+    }
+  }
+
+  void updateChildViewLine(i32 id, bool isShown) {
+    if (auto item = itemMaps_.find(id); item != itemMaps_.end()) item->second->viewNextLine(isShown);
+  }
+
+  List<SupremeScheduleItem*> items_;
+  std::unordered_map<i32, SupremeScheduleItem*> itemMaps_;
+  GButton* help_ = nullptr;
+  GLabel* round_ = nullptr;
+  StageTime* time_ = nullptr;
+};
+
+class SupremeScreen final : public Screen {
+ public:
+  SupremeScreen()
+      : Screen({.textures = "supreme", .textureID = ScreenType::SUPREME_SCREEN, .releasesTextures = true}) {}
+
+  void fill(const Of<GC_CROSS_SUPREME_SCHEDULE>& schedule) {
+    if (schedule.pop != 1) return;  // the tree follows the model by itself
+    WindowManager::showWindow(SCHEDULE, {.roundInfo = schedule.roundInfo,
+                                         .enterTime = schedule.enterTime,
+                                         .onBattle = schedule.onBattle == 1,
+                                         .desc = schedule.extraInfo["desc"].toText()});
+  }
+
+ private:
+  void initialize() override {
+    setBackGround(ResourcePath::getBackgrounds("supreme_bg_schedule"));
+    areas_.add(*this, CLOSE, EdgeAreas::TOP_RIGHT)
+        ->addPictureButton({}, "btn_close", SupremeModelLocator::closeSupremeScreen);
+  }
+  void onResize() override { areas_.place(); }
+  void onClose() override { SupremeModelLocator::clearSupremeWindows(); }
+  EdgeAreas areas_;
+};
+
+const ViewClass<SupremeScheduleWindow> supremeScheduleWindow{"SupremeScheduleWindow"};
+const ViewClass<SupremeScreen> supremeScreen{
+    "SupremeScreen",
+    opensOn(GC_CROSS_SUPREME_SCHEDULE, &SupremeScreen::fill,
+            {.when = [](const Of<GC_CROSS_SUPREME_SCHEDULE>& schedule) { return schedule.pop == 1; }})};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,148 @@
+#include "game/component/help_button.h"
+#include "game/component/managers/help_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/tab_window.h"
+#include "game/constant/clock_type.h"
+#include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
+#include "game/module/events/level_bar.h"
+#include "game/module/events/luckyCard/lucky_card_animation.h"
+#include "game/net/message/intention_gold.h"
+#include "game/service/paid_action.h"
+
+namespace game {
+namespace {
+using namespace IntentionGCMessage;
+
+enum PanelType : i32 { DEALT = 1, WASHED = 2, ONE_TURNED = 3, ALL_TURNED = 4 };
+enum Operation : i32 { BEGIN = 1, PICK = 2, NEW_TURN = 3 };
+
+// Three cards are dealt face up and washed; the player turns one of them, or pays to turn all.
+class LuckyCardWindow final : public TabWindow {
+ public:
+  LuckyCardWindow() : TabWindow({.textures = "luckyCard", .textureID = WindowType::GROUP_LUCKY_CARD}) {}
+
+  void fill(const Of<GC_CARD_PANEL>& panel) {
+    panel_ = panel;
+    state_ = panel.panelType;
+    if (panel.leftTime <= 0) return WindowManager::hideWindow(WindowType::GROUP_LUCKY_CARD);
+    left_->start(panel.leftTime);
+    if (scales_.empty()) scales_ = panel.scales;
+    showLuck();
+    if (panel.cards.size() >= cards_.size())
+      for (std::size_t i = 0; i < cards_.size(); ++i) cards_[i]->show(panel.cards[i]);
+    showCount();
+    price_->show(CapitalType::GOLD, panel.gold);
+
+    enable(false);
+    switch (state_) {
+      case DEALT:
+        if (!std::exchange(skipsDeal_, false)) return motion_->deal([this] { enable(true); });
+        motion_->lie(true);
+        return enable(true);
+      case WASHED:
+        skipsDeal_ = false;
+        motion_->lie(false);
+        return enable(true);
+      case ONE_TURNED:
+        return motion_->turnOne(panel.extraInfo["keyCard"].toInt(), [this] { operate(NEW_TURN, 0); });
+      case ALL_TURNED: return motion_->turnAll([this] { operate(NEW_TURN, 0); });
+      default: break;
+    }
+  }
+
+ private:
+  static constexpr std::array<Point, 3> PLACES{{{250, 278}, {470, 278}, {690, 278}}};
+
+  void initialize() override {
+    addImage({0, 0, 940, 540}, "card_bg");
+    addAmount({14, 44, 60}, {.icon = 44})->show(texture(CapitalType::getIcon(24)), Text());
+    luck_ = put({76, 60}, make<LevelBar>(766.f));
+    left_ =
+        addCountdown({14, 8, 300}, ClockType::CLOCK_LUCKY_CARD_TIMER, {.says = "ExpAddTip.shengyushijian"},
+                     [] { WindowManager::hideWindow(WindowType::GROUP_LUCKY_CARD); });
+    addHelp({890, 8}, 10, "LuckyCard.helpTitle");
+
+    for (std::size_t i = 0; i < cards_.size(); ++i) {
+      cards_[i] = put({PLACES[i].x, PLACES[i].y}, make<LuckyCardRender>(this));
+      cards_[i]->addEventListener(TOUCH, this, [this, i](TouchEvent& event) {
+        if (state_ == WASHED && event.getTouch(cards_[i], TouchPhase::Ended))
+          operate(PICK, static_cast<i32>(i));
+      });
+    }
+    HelpManager::setHideObject(10, cards_.back());
+    motion_.emplace(*this, cards_, PLACES);
+
+    addPanel({10, 420, 920, 116}, Panel::Plate);
+    count_ = addLabel({30, 432, 250, 34}, {}, {.style = Looks::HEADING, .shrinks = true});
+    plus_ = addButton({30, 474, 120, 50}, "LuckyCard.buyOne", [this] { buyPlays(1); },
+                      {.style = Looks::SECOND_BUTTON});
+    plusTen_ = addButton({160, 474, 120, 50}, "LuckyCard.buyTen", [this] { buyPlays(10); },
+                         {.style = Looks::SECOND_BUTTON});
+    begin_ = addButton({380, 462, 180, 56}, "LuckyCard.btnBeginToOpenCard", &LuckyCardWindow::begin);
+    price_ = addAmount({700, 432, 180}, {.align = Align::Center});
+    all_ = addButton({700, 470, 180, 56}, "LuckyCard.btnOpenAllCards", [this] {
+      enable(false);
+      buy(this, ConsumeType::INTENTION_CARD_OPEN, {}, nullptr, [this] { enable(true); });
+    });
+  }
+  void onClose() override { motion_->clear(); }
+
+  void showLuck() {
+    List<double> levels;
+    List<Text> multiples;
+    for (const KeyIntValueInfoData& scale : scales_) {
+      levels.push_back(scale.value);
+      multiples.push_back(scale.key);
+    }
+    luck_->show(levels, panel_.luckyValue, multiples);
+  }
+  void showCount() { count_->setText(tr("LuckyCard.playTimes") + ": " + std::to_string(panel_.count)); }
+
+  // Plays can be bought before and after the cards are washed; the rest needs them face up.
+  void enable(bool isEnabled) {
+    const bool mayPlay = isEnabled && state_ == DEALT && panel_.count > 0;
+    plus_->setEnabled(isEnabled);
+    plusTen_->setEnabled(isEnabled && panel_.batchBuy);
+    begin_->setEnabled(mayPlay);
+    all_->setEnabled(mayPlay);
+  }
+
+  void operate(Operation operation, i32 position) {
+    IntentionCGMessage::CG_CARD_OPERATE(panel_.intentionId, operation, position);
+  }
+  void begin() {
+    enable(false);
+    operate(BEGIN, 0);
+    --panel_.count;
+    showCount();
+    motion_->wash([this] {
+      state_ = WASHED;
+      enable(true);
+    });
+  }
+  void buyPlays(i32 plays) {
+    enable(false);
+    buy(
+        this, ConsumeType::INTENTION_CARD, {plays}, [this] { skipsDeal_ = true; }, [this] { enable(true); });
+  }
+
+  Of<GC_CARD_PANEL> panel_;
+  i32 state_ = 0;
+  bool skipsDeal_ = false;            // the same cards come again after plays were bought
+  List<KeyIntValueInfoData> scales_;  // those of the first panel
+  std::array<LuckyCardRender*, 3> cards_{};
+  std::optional<LuckyCardAnimation> motion_;
+  LevelBar* luck_ = nullptr;
+  Countdown* left_ = nullptr;
+  GLabel* count_ = nullptr;
+  Amount* price_ = nullptr;
+  GButton *plus_ = nullptr, *plusTen_ = nullptr, *begin_ = nullptr, *all_ = nullptr;
+};
+
+const ViewClass<LuckyCardWindow> luckyCardWindow{"LuckyCardWindow",
+                                                 opensOn(GC_CARD_PANEL, &LuckyCardWindow::fill)};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,103 @@
+#pragma once
+#include "game/component/shop_cell.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/events/prizes.h"
+
+namespace game {
+
+// Offers for what an activity yields, exchanged one or ten at a time. The records of the activities differ in
+// what they call the price.
+//   offers_ = put({10, 50}, make<OfferShop<SevenStarsItemData, &SevenStarsItemData::fateConsume>>(
+//       texture("fate"), [](i32 isTen, i32 id) { CG_SEVEN_STARS_EXCHAGE(isTen, id); }));
+//   offers_->show(panel.items, panel.fate);
+template <class T, i32 T::*PRICE>
+class OfferShop final : public Group {
+ public:
+  static constexpr float WIDTH = 840, HEIGHT = 492;
+  // Texts of the two buttons are the activity's own.
+  OfferShop(PictureSource currency, Words once, Words tenTimes,
+            std::function<void(i32 isTen, i32 id)> exchange)
+      : currency_(std::move(currency)), exchange_(std::move(exchange)) {
+    addPanel({0, 0, WIDTH, 434}, Panel::Inset);
+    list_ = put({8, 4}, make<GList>(824.f, 428.f, ListLook{.kind = ListLayout::Kind::TiledRows, .gap = 4}));
+    list_->setItemRendererFactory([this]() -> Ref<ListItemRenderer> { return make<Cell>(this); });
+    list_->addEventListener(CHANGE, this, [this] { evaluate(); });
+    once_ = addButton({232, 442, 180, 50}, once, [this] { ask(0); });
+    ten_ = addButton({428, 442, 180, 50}, tenTimes, [this] { ask(1); });
+  }
+  bool needsLevel = false;  // the client tests it, too
+
+  void show(const List<T>& offers, i32 owned) {
+    const int chosen = std::min(std::max(list_->selectedIndex(), 0), static_cast<int>(offers.size()) - 1);
+    offers_ = offers;
+    owned_ = owned;
+    refresh(chosen);
+  }
+  // After an exchange: the offer keeps its name and its reward unless it brings them along.
+  void update(const T& changed, i32 owned) {
+    owned_ = owned;
+    for (T& offer : offers_) {
+      if (offer.exchangeId != changed.exchangeId) continue;
+      const T former = std::exchange(offer, changed);
+      if (offer.name.empty()) offer.name = former.name;
+      if (offer.bonusInfo.empty()) offer.bonusInfo = former.bonusInfo;
+    }
+    refresh(list_->selectedIndex());
+  }
+
+ private:
+  struct Cell final : ShopCell<T> {
+    explicit Cell(const OfferShop* shop) : ShopCell<T>({.buy = {}}), shop(shop) {}
+    const OfferShop* shop;
+    Ware describe(const T& offer) override { return shop->wareOf(offer); }
+  };
+
+  Ware wareOf(const T& offer) const {
+    Ware ware{.reward = rewardOf(offer),
+              .name = offer.name,
+              .currency = currency_,
+              .price = offer.*PRICE,
+              .isTooDear = owned_ < offer.*PRICE};
+    auto status = [](const Text& caption, u32 color, const Text& text) {
+      return caption + " " + ColorUtil::addHtmlColor(color, text);
+    };
+    if (isTooHigh(offer)) {
+      ware.status = status(tr("BombEgg.needLevel"), Ink::WARNING, "Lv" + std::to_string(offer.limitLevel));
+    } else if (offer.isLimitExchange == 1) {
+      ware.status =
+          status(tr("BombEgg.times"), offer.exchangeCount >= offer.limitCount ? Ink::WARNING : Ink::GOOD,
+                 std::to_string(offer.exchangeCount) + "/" + std::to_string(offer.limitCount));
+    }
+    return ware;
+  }
+  static bool isTooHigh(const T& offer) {
+    return offer.isLimitLevel == 1 && offer.limitLevel > PlayerModelLocator::instance().level;
+  }
+
+  void refresh(int chosen) {
+    list_->setItems(offers_);
+    list_->setSelectedIndex(chosen);
+    evaluate();
+  }
+  void evaluate() {
+    const T* offer = list_->chosen<T>();
+    auto allows = [&](i32 times) {
+      return offer && owned_ >= i64{offer->*PRICE} * times && !(needsLevel && isTooHigh(*offer)) &&
+             (offer->isLimitExchange != 1 || offer->limitCount - offer->exchangeCount >= times);
+    };
+    once_->setEnabled(allows(1));
+    ten_->setEnabled(allows(10));
+  }
+  void ask(i32 isTen) {
+    if (const T* offer = list_->chosen<T>()) exchange_(isTen, offer->exchangeId);
+  }
+
+  const PictureSource currency_;
+  const std::function<void(i32, i32)> exchange_;
+  List<T> offers_;
+  i32 owned_ = 0;
+  GList* list_;
+  GButton *once_, *ten_;
+};
+
+}  // namespace game

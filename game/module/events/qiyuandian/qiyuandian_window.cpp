@@ -1,0 +1,49 @@
+#include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/events/offer_shop.h"
+#include "game/net/message/sevenstarswish.h"
+
+namespace game {
+namespace {
+using namespace SevenstarswishCGMessage;
+using namespace SevenstarswishGCMessage;
+
+// What the fate points of the wishes buy.
+class QiyuandianWindow final : public TabWindow {
+ public:
+  QiyuandianWindow()
+      : TabWindow({.textures = "qixingqiyuan", .textureID = WindowType::GROUP_QI_XING_QI_YUAN}) {}
+
+ private:
+  void initialize() override {
+    fate_ = addAmount({50, 6, 400}, {.caption = "QiyuandianWindow.lblQiyun"});
+    offers_ = put({50, 48}, make<Offers>(texture("qy_fate"), Words("QiyuandianWindow.btnOne"),
+                                         Words("QiyuandianWindow.btnTen"),
+                                         [](i32 isTen, i32 id) { CG_SEVEN_STARS_EXCHAGE(isTen, id); }));
+    asks([] { CG_SEVEN_STARS_WISH_EXCHANGE_PANEL(PlayerModelLocator::instance().sevenStarsId); },
+         GC_SEVEN_STARS_WISH_EXCHANGE_PANEL,
+         [this](const Of<GC_SEVEN_STARS_WISH_EXCHANGE_PANEL>& panel) {
+           showFate(panel.fate);
+           offers_->show(panel.items, panel.fate);
+         });
+    hears(GC_SEVEN_STARS_EXCHANGE_RESULT, [this](const Of<GC_SEVEN_STARS_EXCHANGE_RESULT>& result) {
+      showFate(result.fate);
+      offers_->update(result.item, result.fate);
+    });
+  }
+  void showFate(i32 fate) {
+    auto& player = PlayerModelLocator::instance();
+    player.set(player.fate, fate);
+    fate_->show(texture("qy_fate"), fate);
+  }
+
+  using Offers = OfferShop<SevenStarsItemData, &SevenStarsItemData::fateConsume>;
+  Offers* offers_ = nullptr;
+  Amount* fate_ = nullptr;
+};
+
+const ViewClass<QiyuandianWindow> qiyuandianWindow{"QiyuandianWindow"};
+
+}  // namespace
+}  // namespace game

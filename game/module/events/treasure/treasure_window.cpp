@@ -1,0 +1,194 @@
+#include "engine/tween/tween.h"
+#include "game/component/prize_lights.h"
+#include "game/component/tab_window.h"
+#include "game/model/capital_type.h"
+#include "game/module/events/level_bar.h"
+#include "game/module/events/luckyCard/lucky_card_animation.h"
+#include "game/module/events/prizes.h"
+#include "game/net/message/dragontreasure.h"
+
+namespace game {
+namespace {
+using namespace DragontreasureCGMessage;
+using namespace DragontreasureGCMessage;
+
+bool isPrize(const DragonTreasureRewardInfoData& result) { return !result.iconId.empty(); }
+
+// Ten cards face down. One request both turns a card and takes what it has shown: the server knows which is
+// due.
+class TreasurePanel final : public Group {
+ public:
+  static constexpr std::size_t CARDS = 10, COLUMNS = 5;
+  explicit TreasurePanel(Parts* view) : Group(view) {
+    constexpr float kScale = 0.74f, kStepX = 148, kStepY = 186;
+    for (std::size_t i = 0; i < CARDS; ++i) {
+      cards_[i] =
+          put({78 + kStepX * static_cast<float>(i % COLUMNS), 94 + kStepY * static_cast<float>(i / COLUMNS)},
+              make<LuckyCardRender>(this));
+      cards_[i]->initialScale = kScale;
+      cards_[i]->setScale(kScale);
+      cards_[i]->turn(false);
+      cards_[i]->addEventListener(TOUCH, this, [this, i](TouchEvent& event) {
+        if (!pending_ && event.getTouch(cards_[i], TouchPhase::Ended)) press();
+      });
+    }
+    glow_ = addImage({0, 0, 160, 200}, "prize_light",
+                     {.grid = Rect{30, 30, 40, 40}, .hidden = true, .touchable = false});
+    price_ = addAmount({770, 30, 160}, {.align = Align::Center});
+    free_ = addLabel({770, 30, 160, 32}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
+    draw_ = addButton({766, 70}, "DragonTreasure.draw", [this] { press(); });
+    addPanel({758, 140, 180, 236}, Panel::Inset);
+    rules_ = addText({768, 148, 168, 220}, {}, {.style = Looks::HINT});
+  }
+
+  void showBackIcon() {
+    glow_->setVisible(false);
+    for (LuckyCardRender* card : cards_) card->flip(false);
+  }
+  void iconData(const List<DragonTreasureRewardInfoData>& rewards) {
+    for (std::size_t i = 0; i < CARDS; ++i) {
+      cards_[i]->setVisible(i < rewards.size());
+      if (i < rewards.size()) cards_[i]->show(rewardOf(rewards[i]));
+    }
+  }
+  void setCostState(i32 freeTimes, i32 gold, const List<Text>& desc,
+                    const DragonTreasureRewardInfoData& result) {
+    pending_ = isPrize(result);
+    free_->setText(tr("DragonTreasure.free", freeTimes));
+    free_->setVisible(!pending_ && freeTimes > 0);
+    price_->showCost(CapitalType::GOLD, gold);
+    price_->setVisible(!pending_ && freeTimes <= 0);
+    draw_->setLabel(pending_ ? tr("DragonTreasure.take") : tr("DragonTreasure.draw"));
+    draw_->setEnabled(true);
+    Text rules;
+    for (const Text& line : desc) rules += (rules.empty() ? "" : "\n") + line;
+    rules_->setText(rules);
+  }
+  void palyTreasureEffecf(bool isShown, i32 index) {
+    const LuckyCardRender* card = cardAt(index);
+    glow_->setVisible(isShown && card);
+    if (!card) return;
+    glow_->setPosition(card->x() - 80, card->y() - 100);
+    tween(glow_, 0.5).alphaFrom(0).alpha(1);
+  }
+  void showClickIcon(i32 index, const DragonTreasureRewardInfoData& result) {
+    LuckyCardRender* card = cardAt(index);
+    if (!card) return;
+    card->show(rewardOf(result));
+    card->flip(true);
+  }
+  // The others show what they have held.
+  void refreshIconData() {
+    for (LuckyCardRender* card : cards_) card->flip(true);
+  }
+
+ private:
+  LuckyCardRender* cardAt(i32 index) const {
+    return index >= 0 && index < std::ssize(cards_) ? cards_[static_cast<std::size_t>(index)] : nullptr;
+  }
+  void press() {
+    if (!draw_->isEnabled()) return;
+    draw_->setEnabled(false);
+    CG_DRAGON_TREASURE_GET();
+  }
+
+  bool pending_ = false;
+  std::array<LuckyCardRender*, CARDS> cards_{};
+  GImage* glow_;
+  Amount* price_;
+  GLabel *free_, *rules_;
+  GButton* draw_;
+};
+
+// The day's draws on their way to extra rewards.
+class TreasureProgressDesc final : public Group {
+ public:
+  TreasureProgressDesc() {
+    addPanel({0, 0, 928, 138}, Panel::Raised);
+    today_ = addLabel({20, 10, 500, 32}, {}, {.style = Looks::HEADING, .shrinks = true});
+    levels_ = put({24, 74}, make<LevelBar>(690.f));
+    waiting_ =
+        addLabel({736, 14, 176, 30}, {}, {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
+    claim_ = addButton({740, 56}, "kit.claim", [] { CG_GET_DRAGON_TREASURE_EXTRA_REWARD(); });
+  }
+  void upDateValue(i32 todayCount, const List<DragonTreasureExtraRewardData>& steps) {
+    steps_ = steps;
+    refreshTodayTreasureTime(todayCount);
+  }
+  void refreshTodayTreasureTime(i32 todayCount) {
+    today_->setText(tr("DragonTreasure.today", todayCount));
+    List<double> levels;
+    List<Text> rewards;
+    for (const DragonTreasureExtraRewardData& step : steps_) {
+      levels.push_back(step.levelNeed);
+      rewards.push_back(tr("DragonTreasure.reward", step.levelReward));
+    }
+    levels_->show(levels, todayCount, rewards);
+  }
+  void isCanFitch(i32 count) {
+    claim_->setEnabled(count > 0);
+    waiting_->setText(count > 0 ? tr("DragonTreasure.waiting", count) : Text());
+  }
+
+ private:
+  List<DragonTreasureExtraRewardData> steps_;
+  GLabel *today_, *waiting_;
+  LevelBar* levels_;
+  GButton* claim_;
+};
+
+class TreasureWindow final : public TabWindow {
+ public:
+  TreasureWindow() : TabWindow({.textureID = 4}) { offsetX = 3; }
+
+ private:
+  void initialize() override {
+    board_ = put({0, 6}, make<TreasurePanel>(this));
+    strip_ = put({6, 400}, make<TreasureProgressDesc>());
+    asks([] { CG_DRAGON_TREASURE(); }, GC_DRAGON_TREASURE,
+         [this](const Of<GC_DRAGON_TREASURE>& panel) {
+           desc_ = panel.desc;
+           curFreeTime_ = panel.freeTimes;
+           curGold_ = panel.gold;
+           curResult_ = panel.result;
+           board_->iconData(panel.rewardDetails);
+           showCost();
+           strip_->upDateValue(panel.todayCount, panel.extraReward);
+           strip_->isCanFitch(panel.remainExtraReward);
+         });
+    hears(GC_DRAGON_TREASURE_RANDOM, [this](const Of<GC_DRAGON_TREASURE_RANDOM>& drawn) {
+      curFreeTime_ = drawn.freeTimes;
+      curGold_ = drawn.gold;
+      curResult_ = drawn.result;
+      strip_->refreshTodayTreasureTime(drawn.todayCount);
+      board_->palyTreasureEffecf(true, drawn.index);
+      board_->showClickIcon(drawn.index, drawn.result);
+      setTimeout(whileOpen(), 900, [this] {
+        board_->refreshIconData();
+        showCost();
+      });
+      strip_->isCanFitch(drawn.remainExtraReward);
+    });
+    hears(GC_GET_DRAGON_TREASURE_EXTRA_REWARD, [this](const Of<GC_GET_DRAGON_TREASURE_EXTRA_REWARD>& reply) {
+      strip_->isCanFitch(reply.canGetNum);
+    });
+    hears(GC_DRAGON_TREASURE_GET, [this](const Of<GC_DRAGON_TREASURE_GET>& reply) {
+      if (reply.canGet != 0) return showCost();
+      board_->setCostState(curFreeTime_, curGold_, desc_, {});
+      board_->showBackIcon();
+    });
+  }
+  void onOpen() override { board_->showBackIcon(); }
+  void showCost() { board_->setCostState(curFreeTime_, curGold_, desc_, curResult_); }
+
+  TreasurePanel* board_ = nullptr;
+  TreasureProgressDesc* strip_ = nullptr;
+  i32 curFreeTime_ = 0, curGold_ = 0;
+  DragonTreasureRewardInfoData curResult_;
+  List<Text> desc_;
+};
+
+const ViewClass<TreasureWindow> treasureWindow{"TreasureWindow"};
+
+}  // namespace
+}  // namespace game

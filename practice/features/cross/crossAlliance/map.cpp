@@ -1,0 +1,41 @@
+// The battlefield of the leagues. Each fights as one of the three countries.
+#include "game/net/message/crossleague.h"
+#include "practice/features/cross/crossAlliance/league.h"
+
+namespace practice {
+namespace {
+
+using namespace BattleType;
+using namespace CrossleagueGCMessage;
+
+constexpr i32 NORTH_CAMP = 9001, WEST_CAMP = 9002, EAST_CAMP = 9003, NORTH_GATE = 9005, WEST_GATE = 9014;
+
+void begin(Session&, Map& map) {
+  settleCamps(map, {{NORTH_CAMP, COUNTRY_WEI}, {WEST_CAMP, COUNTRY_SHU}, {EAST_CAMP, COUNTRY_WU}});
+}
+
+void tellBattle(Session& player) {
+  player.send(GC_CROSS_LG_MAP_TITLE, {.leftTime = leagueOf(player).phases.left(player)});
+  player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, {.citys = {{NORTH_GATE, 310, leagueName(player, 1), 1},
+                                                               {WEST_GATE, 95, leagueName(player, 2), 1}}});
+}
+
+}  // namespace
+
+void enterLeagueMap(Session& player) {
+  player.send(GC_CROSS_LG_OPEN_MAP, {});
+  enterCrossMap(player, MapKind::CrossAlliance);
+}
+
+ANSWERS {
+  addCrossMap(MapKind::CrossAlliance, {"crossCountryTeam", begin});
+  mapEntered().add(&server, [](Session& player, const Map& map) {
+    if (map.kind == MapKind::CrossAlliance) tellBattle(player);
+  });
+  cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
+    if (map.kind == MapKind::CrossAlliance)
+      player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, {.citys = {{cityId, 0, leagueName(player, 0), 1}}});
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,240 @@
+// A day in the arena: registration, three rounds of line-up, fight and result, and the ranking. Whoever comes
+// back after that finds the next day's registration.
+#include "engine/codec/json.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/crossarenaclient.h"
+#include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/cross/crossWorld/sides.h"
+#include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
+#include "practice/server/kept.h"
+#include "practice/server/leaps.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+
+using namespace CrossarenaclientCGMessage;
+using namespace CrossarenaclientGCMessage;
+
+constexpr i32 ROUNDS = 3, LEVEL = 30, LISTED = 12, POINTS = 30;
+constexpr i32 REGISTRATION = 60, LINE_UP = 90, PAUSE = 20;  // seconds
+constexpr i32 DOUBLE_GOLD = 50, ROAD_GOLD = 20;
+
+enum class Stage : u8 { Registration, LineUp, Result, Ranking };
+struct Day {
+  Stage stage = Stage::Registration;
+  i64 endsAt = 0;  // of the stage
+  bool isRegistered = false, isClaimed = false;
+  i32 news = 0, drawn = 0, multiple = 1;
+  List<RoundRecordData> rounds;  // fought
+  Outcome last;
+  List<Long> heroes;
+};
+
+Day& dayOf(Session& player) { return kept<Day>(player, "crossArena"); }
+void enterStage(Day& day, Stage stage, i32 seconds) {
+  day.stage = stage;
+  day.endsAt = Clock::now() + seconds * i64{1000};
+}
+i32 leftOf(const Day& day) {
+  return static_cast<i32>(std::max<i64>(day.endsAt - Clock::now() + 999, 0) / 1000);
+}
+i32 scoreOf(const Day& day) {
+  i32 score = 0;
+  for (const RoundRecordData& round : day.rounds) score += round.score;
+  return score;
+}
+Rival opponentOf(const Day& day) { return Rival{static_cast<i32>(day.rounds.size()) * 5 + 11}; }
+i32 scoreOf(Rival rival) { return std::max(POINTS * ROUNDS - 4 * rival.number, 5); }
+
+ContestantInfoData contestantOf(Session& player, Rival rival, i32 rank) {
+  return {rival.name(player), serverName(player, rival.number),     rank,
+          scoreOf(rival),     countryName(player, rival.country()), rival.level()};
+}
+i32 placeOf(const Day& day) {
+  i32 place = 1;
+  while (place < 100 && scoreOf(Rival{place - 1}) > scoreOf(day)) ++place;
+  return place;
+}
+ContestantInfoData lordOf(Session& player) {
+  const RoleInfoData& lord = player.role().info;
+  const Day& day = dayOf(player);
+  return {lord.name, serverName(player, 0), placeOf(day), scoreOf(day), countryName(player, lord.country),
+          lord.level};
+}
+
+void sendRegistration(Session& player) {
+  Day& day = dayOf(player);
+  if (day.endsAt <= Clock::now()) enterStage(day, Stage::Registration, REGISTRATION);
+  player.send(
+      GC_REGIST_PANEL,
+      {.stat = day.isRegistered,
+       .leftTime = leftOf(day),
+       .level = LEVEL,
+       .extraInfo = writeJson(Value::table(
+           {{"desc", say(player,
+                         "Register in time, order your heroes before each round, and gather points. | "
+                         "报名后于每轮开战前调整阵容，积累积分。")}}))});
+}
+
+void sendLineUp(Session& player) {
+  Day& day = dayOf(player);
+  const Rival rival = opponentOf(day);
+  std::erase_if(day.heroes, [&](Long hero) { return !findHero(player.role(), hero); });
+  if (day.heroes.empty())
+    for (const Hero* hero : fightingHeroes(player.role())) day.heroes.push_back(hero->uuid);
+  player.send(GC_CROSS_ARENA_FORMATION, {.heroUUIDs = day.heroes});
+  offerBattle(player, {.type = BattleType::BATTLE_TYPE_CROSSARENA,
+                       .name = rival.name(player),
+                       .enemies = anyTroop(player, 4, std::min<i32>(rival.level(), player.role().info.level),
+                                           rival.name(player), rival.country()),
+                       .extra = Value::table({{"leftTime", leftOf(day)}}),
+                       .priorSelf = 115 * player.role().info.level,
+                       .priorOpp = 115 * rival.level(),
+                       .onEnd = [=](Session& lord, const Outcome& outcome) {
+                         Day& now = dayOf(lord);
+                         now.last = outcome;
+                         now.rounds.push_back({static_cast<i8>(now.rounds.size() + 1), 1, rival.name(lord),
+                                               serverName(lord, rival.number), outcome.isVictory,
+                                               outcome.isVictory ? POINTS : POINTS / 3});
+                         now.multiple = 1;
+                         enterStage(now, Stage::Result, PAUSE);
+                       }});
+}
+
+void sendResult(Session& player) {
+  const Day& day = dayOf(player);
+  const bool isLast = std::ssize(day.rounds) == ROUNDS;
+  const RoundRecordData& round = day.rounds.back();
+  player.send(GC_ROUND_CONTEST_PANEL, {.result = round.win,
+                                       .roundEnd = 1,
+                                       .rank = placeOf(day),
+                                       .score = round.score,
+                                       .totalScore = scoreOf(day),
+                                       .coupon = round.score / 2,
+                                       .kill = day.last.kills,
+                                       .die = day.last.losses,
+                                       .dayEnd = isLast,
+                                       .leftTime = leftOf(day)});
+}
+
+void sendRanking(Session& player) {
+  const Day& day = dayOf(player);
+  const bool isOver = day.stage == Stage::Ranking;
+  List<ContestantInfoData> all;
+  for (i32 rank = 1; rank <= LISTED; ++rank) all.push_back(contestantOf(player, Rival{rank - 1}, rank));
+  const bool hasFought = !day.rounds.empty();
+  if (hasFought) all.push_back(lordOf(player));
+  player.send(GC_CROSS_ARENA_RANK_PANEL,
+              {.contestants = all,
+               .coupon = hasFought ? 2 * scoreOf(day) : 0,
+               .rank = placeOf(day),
+               .inRank = hasFought,
+               .rewardStat = !isOver         ? 0
+                             : day.isClaimed ? 2
+                                             : 1,
+               .extraInfo = writeJson(
+                   Value::table({{"relativeCount", hasFought ? 1 : 0}, {"panel", isOver ? 3 : 0}}))});
+}
+
+void sendRoad(Session& player) {
+  const Day& day = dayOf(player);
+  List<RoundRecordData> rounds = day.rounds;
+  for (i32 number = static_cast<i32>(rounds.size()) + 1; number <= ROUNDS; ++number)
+    rounds.push_back({.round = static_cast<i8>(number), .oppName = "?", .serverName = "?"});
+  const bool isComplete = std::ssize(day.rounds) == ROUNDS;
+  player.send(GC_CROSS_ARENA_BRIEF_PANEL, {.roundRecords = rounds,
+                                           .scoreTotal = scoreOf(day),
+                                           .coupon = scoreOf(day),
+                                           .complete = isComplete,
+                                           .gold = ROAD_GOLD,
+                                           .rewardState = isComplete && day.drawn < 2,
+                                           .couponCoeff = 1.5f,
+                                           .drawLeft = static_cast<i8>(2 - day.drawn),
+                                           .free = 0});
+}
+
+void sendContest(Session& player) {
+  const Day& day = dayOf(player);
+  const Rival rival = opponentOf(day);
+  player.send(GC_CONTEST_PANEL,
+              {.contestants = {lordOf(player), contestantOf(player, rival, rival.number + 1)},
+               .coupon = POINTS / 2 * day.multiple,
+               .canDouble = day.multiple < 4,
+               .doubleGold = DOUBLE_GOLD * day.multiple});
+}
+
+void goOn(Session& player) {
+  Day& day = dayOf(player);
+  const bool isOver = day.endsAt <= Clock::now();
+  switch (day.stage) {
+    case Stage::Registration:
+      if (!isOver || !day.isRegistered) return sendRegistration(player);
+      enterStage(day, Stage::LineUp, LINE_UP);
+      return sendLineUp(player);
+    case Stage::LineUp: return isOver ? startPreparedBattle(player, day.heroes) : sendLineUp(player);
+    case Stage::Result:
+      if (!isOver) return sendResult(player);
+      if (std::ssize(day.rounds) == ROUNDS) {
+        day.stage = Stage::Ranking;
+        return sendRanking(player);
+      }
+      enterStage(day, Stage::LineUp, LINE_UP);
+      return sendLineUp(player);
+    case Stage::Ranking:
+      if (!day.isClaimed) return sendRanking(player);
+      day = {.heroes = day.heroes};
+      return sendRegistration(player);
+  }
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_CROSS_ARENA, goOn);
+  // A client that leaps asks for the next stage before this clock has followed.
+  clientLeapt().add(&server, [](Session& player, i64 gained) {
+    Day& day = dayOf(player);
+    const bool wasRunning = day.endsAt > Clock::now();
+    day.endsAt -= gained;
+    if (wasRunning && day.endsAt <= Clock::now()) goOn(player);
+  });
+  server.on(CG_REGIST_QUERY, [](Session& player) {
+    const Rival rival{dayOf(player).news++};
+    player.send(GC_REGIST_INFO, {.content = say(player, "{0} of {1} has registered | {1}{0}已报名",
+                                                rival.name(player), serverName(player, rival.number))});
+  });
+  server.on(CG_REGIST, [](Session& player) {
+    dayOf(player).isRegistered = true;
+    sendRegistration(player);
+  });
+  server.on(CG_CONTEST_INFO, sendContest);
+  server.on(CG_SAVE_FORMATION, [](Session& player, const List<Long>& heroes) {
+    dayOf(player).heroes = heroes;
+    tell(player, say(player, "Your order is saved. | 阵型已保存。"));
+  });
+  server.on(CG_CROSS_ARENA_ROUND_RANK, sendRanking);
+  server.on(CG_CROSS_ARENA_BRIEF_PANEL, sendRoad);
+  server.on(CG_DRAW_CROSS_ARENA_RANK_REWARD, [](Session& player) {
+    Day& day = dayOf(player);
+    if (day.stage == Stage::Ranking && !std::exchange(day.isClaimed, true))
+      give(player, {{CapitalType::COUPON, 2 * scoreOf(day)}});
+    sendRanking(player);
+  });
+  server.sells(
+      ConsumeType::CROSS_AREA, [](Session& player) { return DOUBLE_GOLD * dayOf(player).multiple; },
+      [](Session& player) {
+        dayOf(player).multiple *= 2;
+        sendContest(player);
+      });
+  server.sells(ConsumeType::CROSS_ROAD_REWARD, ROAD_GOLD, [](Session& player) {
+    Day& day = dayOf(player);
+    if (++day.drawn <= 2) give(player, {{CapitalType::COUPON, scoreOf(day)}});
+    sendRoad(player);
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,9 @@
+"""What stands between two who are about to fight."""
+import emblems
+from album import picture
+from features.quests.quest.pictures import roundel
+from style import *
+from things import STEEL
+
+picture('global', 'cross_vs', 92, 92, roundel(92, emblems.swords(STEEL)),
+        text('VS', 46, 60, 34, 'Liberation Serif', fill='#ffe995', stroke='#2a0d08', stroke_width=1.6, font_weight='bold'))

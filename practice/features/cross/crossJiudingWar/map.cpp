@@ -1,0 +1,86 @@
+// The nine provinces, and what the war places on them.
+#include "game/net/message/crossjdre.h"
+#include "game/net/message/crossjiuding.h"
+#include "practice/features/cross/crossJiudingWar/war.h"
+
+namespace practice {
+namespace {
+
+using namespace BattleType;
+using namespace CrossjiudingCGMessage;
+using namespace CrossjiudingGCMessage;
+
+constexpr i32 JING = 8006, YU = 8007, YE = 8010, CHENGDU = 8011, JIANYE = 8012;
+constexpr i32 FIGHT_TIME = 5400, ENDURANCE = 100'000, BLOW = 2500;
+
+void begin(Session&, Map& map) {
+  settleCamps(map, {{YE, COUNTRY_WEI}, {CHENGDU, COUNTRY_SHU}, {JIANYE, COUNTRY_WU}});
+}
+
+Value tellCity(Session& player, i32 cityId) {
+  const JiudingCity city = warOf(player).cityAt(cityId);
+  return Value::table({{"level", city.level},
+                       {"construct", 1},
+                       {"outputType", city.yield().bonusType},
+                       {"outputValue", city.yield().bonusValue},
+                       {"outputTime", JiudingCity::PERIOD}});
+}
+
+JiuDingCountryModelData countryOf(Session& player, i32 capital, i32 change = 0) {
+  constexpr i32 AT_WAR = 1, BEATEN = 2;
+  const i32 left = ENDURANCE - warOf(player).damage[capital];
+  return {.countryType = mapOf(player, MapKind::Jiuding).cities.at(capital).initCountry,
+          .countryState = left > 0 ? AT_WAR : BEATEN,
+          .captialCityId = capital,
+          .endurance = left,
+          .maxEndurance = ENDURANCE,
+          .changeEndurance = change};
+}
+
+void tellWar(Session& player, const Map& map) {
+  JiudingWar& war = warOf(player);
+  if (war.fight.left(player) == 0) war.fight.set(player, FIGHT_TIME);
+  player.send(GC_CROSS_JIUDING_MAP_TITLE, {.leftTime = war.fight.left(player)});
+  Of<GC_CROSS_JIUDING_COUNTRY_INFOS> countries;
+  for (i32 capital : map.capitals) countries.countrys.push_back(countryOf(player, capital));
+  player.send(GC_CROSS_JIUDING_COUNTRY_INFOS, countries);
+  Of<GC_CROSS_JIUDING_UPDATE_FUNC_LIST> menu;
+  for (i32 index = 1; index <= 5; ++index)
+    menu.funcs.push_back(
+        {.index = index, .funcState = 1, .funcShineState = index == 4 && war.duties.empty()});
+  player.send(GC_CROSS_JIUDING_UPDATE_FUNC_LIST, menu);
+  Of<CrossjdreGCMessage::GC_CROSS_JDRE_MENUS> events{.menus = {{JING, 2, 1}}};
+  if (war.gifts < JiudingWar::NEEDED_GIFTS) events.menus.push_back({YU, 1, 1});
+  player.send(CrossjdreGCMessage::GC_CROSS_JDRE_MENUS, events);
+}
+
+void assault(Session& player, const List<Long>& heroes, i32 cityId) {
+  const Map& map = mapOf(player, MapKind::Jiuding);
+  i32& damage = warOf(player).damage[cityId];
+  if (std::ranges::count(map.capitals, cityId) == 0 || damage >= ENDURANCE || heroes.empty()) return;
+  if (damage == 0)
+    player.send(
+        GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE,
+        {.notice = say(player, "Our armies stand before {0}! | 我军兵临{0}城下！", map.nameOf(cityId))});
+  const i32 blow = std::min(BLOW * static_cast<i32>(heroes.size()), ENDURANCE - damage);
+  damage += blow;
+  player.send(GC_CROSS_JIUDING_UPDATE_COUNTRY_INFO, {.countrys = {countryOf(player, cityId, -blow)}});
+  tell(player, say(player, "Your heroes shook {0}: {1} | 猛攻{0}，耐久-{1}", map.nameOf(cityId), blow));
+}
+
+}  // namespace
+
+void enterJiudingMap(Session& player) {
+  player.send(GC_CROSS_JIUDING_OPEN_MAP, {});
+  enterCrossMap(player, MapKind::Jiuding);
+}
+
+ANSWERS {
+  addCrossMap(MapKind::Jiuding, {.folder = "crossJiuDing", .begin = begin, .extras = tellCity});
+  mapEntered().add(&server, [](Session& player, const Map& map) {
+    if (map.kind == MapKind::Jiuding) tellWar(player, map);
+  });
+  server.on(CG_CROSS_JIUDING_ASSAULT_CAPTAIL, assault);
+}
+
+}  // namespace practice

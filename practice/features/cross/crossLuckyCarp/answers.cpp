@@ -1,0 +1,142 @@
+// Three rounds of a sale and a draw, a last draw among all, a pause, and the next contest begins.
+#include "game/model/capital_type.h"
+#include "game/net/message/crossbrocadecarp.h"
+#include "practice/features/campaigns/arena/rivals.h"
+#include "practice/server/belongings.h"
+#include "practice/server/kept.h"
+#include "practice/server/leaps.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+
+using namespace CrossbrocadecarpCGMessage;
+using namespace CrossbrocadecarpGCMessage;
+
+constexpr i32 NOT_BEGUN = 0, SALE = 1, WAIT = 2, DRAW = 3, PAST = 4, NEXT = 5, LAST_WAIT = 6, LAST_DRAW = 7,
+              ENDING = 8, BEFORE_LAST = 9, COUNTING = 10;
+constexpr i32 ROUNDS = 3, CANDIDATES = 7;
+struct Step {
+  i32 state, seconds;
+};
+constexpr Step ROUND[] = {{SALE, 60}, {COUNTING, 5}, {WAIT, 15}, {DRAW, 5}, {NEXT, 15}};
+constexpr Step END[] = {{BEFORE_LAST, 15}, {LAST_WAIT, 15}, {LAST_DRAW, 5}, {ENDING, 20}, {NOT_BEGUN, 30}};
+
+struct Carp {
+  i64 begunAt = Clock::now();
+  i32 openedIn = 0;  // the round in which the free box was opened last
+};
+Carp& carpOf(Session& player) { return kept<Carp>(player, "luckyCarp"); }
+
+struct Moment {
+  i32 round = 1, state = SALE;
+  i64 left = 0;  // milliseconds
+};
+
+Moment momentOf(Session& player) {
+  Carp& carp = carpOf(player);
+  i64 passed = Clock::now() - carp.begunAt;
+  Moment moment;
+  auto isIn = [&](const Step& step) {
+    moment.state = step.state;
+    moment.left = step.seconds * i64{1000} - passed;
+    passed -= step.seconds * i64{1000};
+    return moment.left > 0;
+  };
+  for (; moment.round <= ROUNDS; ++moment.round)
+    if (std::ranges::any_of(ROUND, isIn)) return moment;
+  moment.round = ROUNDS;
+  if (std::ranges::any_of(END, isIn)) return moment;
+  carp = {};
+  return {.left = ROUND[0].seconds * i64{1000}};
+}
+
+Rival drawnIn(i32 round) { return Rival{5 * round + 2}; }
+
+List<GoodsInformationMsgData> goodsOf(i32 round) {
+  List<GoodsInformationMsgData> goods;
+  constexpr i32 KINDS[] = {CapitalType::COUPON,     CapitalType::SILVER, CapitalType::WOOD,
+                           CapitalType::STEEL,      CapitalType::FOOD,   CapitalType::SPIRIT,
+                           CapitalType::WAKEN_TOKEN};
+  for (i32 id = 0; i32 kind : KINDS) {
+    ++id;
+    goods.push_back({.goodsId = 10 * round + id,
+                     .getLuckyValue = 5 * id,
+                     .cost = 20 * id,
+                     .buyNum = id % 3,
+                     .maxNum = 5,
+                     .totalBuyNum = 120 + 17 * id,
+                     .bonuses = {{static_cast<i16>(kind), kind == CapitalType::SILVER ? 50'000 : 200 * id}}});
+  }
+  return goods;
+}
+
+List<RewardInformationMsgData> rewardsOf(i32 count) {
+  List<RewardInformationMsgData> rewards;
+  for (i32 i = 1; i <= count; ++i)
+    rewards.push_back({.sellNum = 900 / i,
+                       .accumulateNum = std::to_string(3600 / i),
+                       .bonuses = {{CapitalType::COUPON, 400 / i}, {CapitalType::SILVER, 200'000 / i}}});
+  return rewards;
+}
+
+void sendPanel(Session& player, i32 asked) {
+  const Moment now = momentOf(player);
+  if (now.state == NOT_BEGUN)
+    return player.send(
+        GC_BROCADE_CARP_BASE_NOT_BEGIN_PANEL,
+        {.desc = say(player,
+                     "Whoever buys in a round takes part in its draw, and one lord of all realms becomes "
+                     "its lucky carp. At the end one is drawn among all. | "
+                     "每轮购买商品即可参与抽选，全服将诞生一位幸运锦鲤。最后还有超级锦鲤大奖。"),
+         .distanceStartTime = static_cast<i32>(now.left)});
+  const bool isPast = asked > 0 && asked < now.round;
+  const i32 round = isPast ? asked : now.round, state = isPast ? PAST : now.state;
+  const bool isLast = state == LAST_WAIT || state == LAST_DRAW || state == ENDING;
+  const bool isDrawn = state != SALE && state != COUNTING && state != WAIT && state != LAST_WAIT;
+  const Rival drawn = drawnIn(isLast ? ROUNDS + 1 : round);
+  RoundInformationMsgData panel{.round = round,
+                                .state = state,
+                                .luckyValue = 35 * round,
+                                .totalLuckyValue = 35 * round * (round + 1) / 2,
+                                .leftTime = static_cast<i32>(now.left),
+                                .freeReward = carpOf(player).openedIn == round,
+                                .percentage = "10%",
+                                .brocadeCarpName = isDrawn ? drawn.name(player) : Text(),
+                                .brocadeCarpIcon = isDrawn ? drawn.portrait() : 0,
+                                .goodsInformation = goodsOf(round),
+                                .rewardInformation = rewardsOf(isLast ? 7 : 4)};
+  // The draw begins while the client still counts the wait.
+  if (state == WAIT || state == LAST_WAIT) panel.leftTime += ROUND[3].seconds * 1000;
+  for (i32 i = 0; i < CANDIDATES; ++i) {
+    const Rival rival{round * 7 + i};
+    panel.randomBrocadeCarp.push_back({rival.name(player), rival.portrait()});
+  }
+  player.send(GC_BROCADE_CARP_BASE_PANEL, {.round = panel});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_BROCADE_CARP_BASE_PANEL, sendPanel);
+  // A client that leaps asks for the next state before this clock has followed.
+  clientLeapt().add(&server, [](Session& player, i64 gained) {
+    if (!player.role().features["luckyCarp"].as<Carp>()) return;
+    const i32 before = momentOf(player).state;
+    carpOf(player).begunAt -= gained;
+    if (momentOf(player).state != before) sendPanel(player, 0);
+  });
+  server.on(CG_BROCADE_CARP_FREE_REWARD, [](Session& player) {
+    const Moment now = momentOf(player);
+    const bool opens = now.state == SALE && std::exchange(carpOf(player).openedIn, now.round) != now.round;
+    if (opens) give(player, {{CapitalType::COUPON, 20}});
+    player.send(GC_BROCADE_CARP_FREE_REWARD, {.result = opens});
+  });
+  server.helps[103] = {
+      "Every purchase of a round brings luck, and luck a place in its draw. | "
+      "购买商品可获得幸运值，幸运值越高越易被抽中。",
+      "The box is free once a round. | 每轮可免费开启一次宝箱。"};
+}
+
+}  // namespace practice

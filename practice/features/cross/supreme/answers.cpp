@@ -1,0 +1,305 @@
+// The knockout of the last sixteen: the lord fights from round to round until he loses or has won, and then
+// the next contest begins. The portal takes him from each step to the next.
+#include "engine/codec/json.h"
+#include "game/model/capital_type.h"
+#include "game/module/cross/supreme/position_state.h"
+#include "game/net/message/crosssupremeclient.h"
+#include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/cross/crossWorld/sides.h"
+#include "practice/server/battles.h"
+#include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
+#include "practice/server/kept.h"
+#include "practice/server/leaps.h"
+#include "practice/server/realm.h"
+#include "practice/server/words.h"
+
+namespace practice {
+namespace {
+
+using namespace CrosssupremeclientCGMessage;
+using namespace CrosssupremeclientGCMessage;
+
+constexpr i32 POSITIONS = 31, FIRST_LEAF = 15, THE_LORD = -1, NOBODY = -2;
+constexpr i32 ENTRY = 45, LINE_UP = 90;  // seconds
+constexpr i32 CHEER_COUPONS = 40, CHEER_GOLD = 20, MOST_CHEERS = 3, PRIZE = 60, PRIZE_GOLD = 30,
+              MOST_TIMES = 8;
+
+enum class Step : u8 { Schedule, LineUp, Result, Prize };
+struct Contest {
+  Contest() {
+    places.fill(NOBODY);
+    for (i32 leaf = FIRST_LEAF; leaf < POSITIONS; ++leaf)
+      places[static_cast<std::size_t>(leaf)] = leaf - FIRST_LEAF;
+    places[FIRST_LEAF] = THE_LORD;
+  }
+  i32 who(i32 position) const { return places[static_cast<std::size_t>(position)]; }
+  i32 next() const { return (lordAt - 1) / 2; }  // the position that the lord fights for
+
+  std::array<i32, POSITIONS> places;
+  i32 lordAt = FIRST_LEAF;
+  Step step = Step::Schedule;
+  i64 endsAt = 0;  // of the step
+  bool hasWon = false;
+  i32 cheeredFor = -1, cheers = 0, times = 1;
+  bool isClaimed = false;
+};
+
+Contest& contestOf(Session& player) { return kept<Contest>(player, "supreme"); }
+i32 leftOf(const Contest& contest) {
+  return static_cast<i32>(std::max<i64>(contest.endsAt - Clock::now() + 999, 0) / 1000);
+}
+void enterStep(Contest& contest, Step step, i32 seconds) {
+  contest.step = step;
+  contest.endsAt = Clock::now() + seconds * i64{1000};
+}
+i32 roundOf(const Contest& contest) {  // 1 is that of the last sixteen
+  i32 round = 1;
+  for (i32 first = FIRST_LEAF; contest.lordAt < first; first = first / 2) ++round;
+  return round;
+}
+
+List<ParticipantInfoData> positionsOf(Session& player) {
+  const Contest& contest = contestOf(player);
+  const RoleInfoData& lord = player.role().info;
+  List<ParticipantInfoData> all;
+  for (i32 position = 0; position < POSITIONS; ++position) {
+    const i32 who = contest.who(position);
+    i32 top = position;
+    while (top > 2) top = (top - 1) / 2;
+    ParticipantInfoData info{.id = position + 1, .group = static_cast<i8>(top == 2 ? 2 : 1)};
+    if (who != NOBODY && position > 0) {
+      const i32 winner = contest.who((position - 1) / 2);
+      info.state = winner == NOBODY ? game::PositionState::Waits
+                   : winner == who  ? game::PositionState::Advanced
+                                    : game::PositionState::Out;
+    }
+    if (who == THE_LORD) {
+      info.characterId = lord.roleUUID;
+      info.name = lord.name;
+      info.level = lord.level;
+      info.icon = lord.hairImg;
+      info.serverName = serverName(player, 0);
+      info.countryName = countryName(player, lord.country);
+    } else if (who != NOBODY) {
+      const Rival rival{who};
+      info.characterId = Long::of(900'000 + static_cast<u64>(who));
+      info.name = rival.name(player);
+      info.level = rival.level();
+      info.icon = rival.portrait();
+      info.serverName = serverName(player, who);
+      info.countryName = countryName(player, rival.country());
+    }
+    all.push_back(info);
+  }
+  return all;
+}
+
+void sendSchedule(Session& player) {
+  Contest& contest = contestOf(player);
+  if (contest.endsAt == 0) enterStep(contest, Step::Schedule, ENTRY);
+  constexpr const char* ROUNDS[] = {"The last sixteen | 十六强赛", "The last eight | 八强赛",
+                                    "The last four | 半决赛", "The final | 决赛"};
+  player.send(
+      GC_CROSS_SUPREME_SCHEDULE,
+      {.participant = positionsOf(player),
+       .roundInfo = say(player, ROUNDS[std::min(roundOf(contest), 4) - 1]),
+       .enterTime = contest.step == Step::Schedule ? std::max(leftOf(contest), 1) : 0,
+       .pop = 1,
+       .onBattle = contest.step == Step::LineUp,
+       .extraInfo = writeJson(Value::table(
+           {{"desc", say(player,
+                         "The best sixteen lords of all realms fight until one is left. Cheer for a side to "
+                         "share its luck. | 全服十六强逐轮淘汰，决出至尊。助威获胜一方可得礼券。")}}))});
+}
+
+// The two who fight for a position.
+List<SupremeContestantInfoData> sidesOf(const Contest& contest, i32 position) {
+  List<SupremeContestantInfoData> sides;
+  for (i32 side : {2 * position + 1, 2 * position + 2}) {
+    const i32 id = side + 1;
+    const bool isOver = contest.step == Step::Result || contest.step == Step::Prize;
+    const bool isCheered = contest.cheeredFor == id;
+    sides.push_back({.nodeId = id,
+                     .winCount = roundOf(contest) - 1,
+                     .cheersCount = 40 + 13 * (id % 7) + isCheered,
+                     .cheersState = static_cast<i8>(isCheered                ? 2
+                                                    : contest.cheeredFor < 0 ? 1
+                                                                             : 0),
+                     .coupon = CHEER_COUPONS * std::max(isCheered ? contest.cheers : 0, 1),
+                     .cheerAble = !isOver});
+  }
+  return sides;
+}
+
+Of<GC_CROSS_SUPREME_CONTEST_PANEL> contestPanel(Session& player, i8 type) {
+  const Contest& contest = contestOf(player);
+  const i32 position = contest.next();
+  const i32 ownId = contest.lordAt + 1,
+            otherId = (contest.lordAt % 2 == 1 ? contest.lordAt + 1 : contest.lordAt - 1) + 1;
+  const i32 winner = contest.hasWon ? ownId : otherId;
+  constexpr i8 MULTIPLY = 0;
+  return {.id = position + 1,
+          .contestants = sidesOf(contest, position),
+          .coupon = type == MULTIPLY               ? PRIZE * contest.times
+                    : contest.cheeredFor == winner ? CHEER_COUPONS * contest.cheers
+                                                   : 0,
+          .canDouble = contest.times < MOST_TIMES,
+          .doubleGold = contest.times < MOST_TIMES ? PRIZE_GOLD * contest.times : -1,
+          .winner = winner,
+          .roundBet = position == 0,
+          .contestPanelType = type};
+}
+
+void sendContest(Session& player, i8 type) {
+  player.send(GC_CROSS_SUPREME_CONTEST_PANEL, contestPanel(player, type));
+}
+
+void sendOffer(Session& player, i32 nodeId) {
+  const Contest& contest = contestOf(player);
+  const i32 cheers = contest.cheeredFor == nodeId ? contest.cheers : 0;
+  player.send(GC_CROSS_SUPREME_CHEERS_PANEL, {.id = contest.next() + 1,
+                                              .nodeId = nodeId,
+                                              .coupon = CHEER_COUPONS * (cheers + 1),
+                                              .gold = cheers >= MOST_CHEERS ? -1 : CHEER_GOLD * cheers,
+                                              .roundBet = contest.next() == 0});
+}
+
+void sendLineUp(Session& player) {
+  const Contest& contest = contestOf(player);
+  const Rival rival{contest.who(contest.lordAt % 2 == 1 ? contest.lordAt + 1 : contest.lordAt - 1)};
+  List<Long> heroes;
+  for (const Hero* hero : fightingHeroes(player.role())) heroes.push_back(hero->uuid);
+  player.send(GC_CROSS_SUPREME_FORMATION, {.id = contest.next() + 1, .myself = 1, .formation = heroes});
+  offerBattle(player, {.type = BattleType::BATTLE_TYPE_SUPREME,
+                       .name = rival.name(player),
+                       .enemies = anyTroop(player, 4, std::min<i32>(rival.level(), player.role().info.level),
+                                           rival.name(player), rival.country()),
+                       .extra = Value::table({{"leftTime", std::max(leftOf(contest), 1)}}),
+                       .priorSelf = 115 * player.role().info.level,
+                       .priorOpp = 115 * rival.level(),
+                       .onEnd = [](Session& lord, const Outcome& outcome) {
+                         contestOf(lord).hasWon = outcome.isVictory;
+                         contestOf(lord).step = Step::Result;
+                       }});
+}
+
+// All others of the round fight too; the better known wins.
+void finishRound(Session& player) {
+  Contest& contest = contestOf(player);
+  if (!contest.hasWon || contest.next() == 0) {
+    contest = {};
+    return enterStep(contest, Step::Schedule, ENTRY);
+  }
+  const i32 first = static_cast<i32>(std::bit_floor(static_cast<u32>(contest.lordAt + 1))) - 1;
+  for (i32 position = first; position <= 2 * first; position += 2) {
+    const i32 one = contest.who(position), other = contest.who(position + 1);
+    contest.places[static_cast<std::size_t>((position - 1) / 2)] =
+        one == THE_LORD || other == THE_LORD ? THE_LORD : std::min(one, other);
+  }
+  contest.lordAt = contest.next();
+  contest.cheeredFor = -1;
+  contest.cheers = 0;
+  contest.times = 1;
+  enterStep(contest, Step::Schedule, ENTRY);
+}
+
+void enterPortal(Session& player) {
+  constexpr i8 MULTIPLY = 0, LAST_RESULT = 3;
+  Contest& contest = contestOf(player);
+  switch (contest.step) {
+    case Step::Schedule:
+      if (leftOf(contest) > 1) return sendSchedule(player);
+      enterStep(contest, Step::LineUp, LINE_UP);
+      return sendLineUp(player);
+    case Step::LineUp: return sendLineUp(player);
+    case Step::Result:
+      if (contest.cheeredFor >= 0) give(player, {{CapitalType::COUPON, CHEER_COUPONS / 2 * contest.cheers}});
+      contest.step = Step::Prize;
+      return sendContest(player, LAST_RESULT);
+    case Step::Prize:
+      if (contest.hasWon) sendContest(player, MULTIPLY);
+      finishRound(player);
+  }
+}
+
+void sendRewards(Session& player) {
+  const Contest& contest = contestOf(player);
+  List<ParticipantRewardsInfoData> lists(2);
+  for (i8 type : {0, 1}) {
+    ParticipantRewardsInfoData& list = lists[static_cast<std::size_t>(type)];
+    list.type = type;
+    list.state = static_cast<i8>(type == 1 ? 2 : contest.isClaimed ? 0 : 1);
+    for (i32 tier = 1; tier <= 5; ++tier)
+      list.rewardLevelInfo.push_back({.level = tier,
+                                      .rewardList = {{CapitalType::COUPON, (type == 0 ? 600 : 150) / tier},
+                                                     {CapitalType::SILVER, 120'000 / tier}},
+                                      .num = tier == 1 ? 1 : 1 << (tier - 2)});
+  }
+  player.send(GC_CROSS_SUPREME_REWARDS_PANEL, {.rewards = lists});
+}
+
+}  // namespace
+
+ANSWERS {
+  server.on(CG_CROSS_SUPREME_SCHEDULE, [](Session& player) {
+    constexpr i8 RESULT = 2;
+    if (contestOf(player).step != Step::Result) return sendSchedule(player);
+    // He has left the battle before its end, and hears of it beside the next round.
+    const auto result = contestPanel(player, RESULT);
+    finishRound(player);
+    sendSchedule(player);
+    player.send(GC_CROSS_SUPREME_CONTEST_PANEL, result);
+  });
+  // A client that leaps enters before this clock has followed.
+  clientLeapt().add(&server, [](Session& player, i64 gained) {
+    Contest& contest = contestOf(player);
+    if (contest.step != Step::Schedule || contest.endsAt <= Clock::now()) return;
+    contest.endsAt -= gained;
+    if (contest.endsAt <= Clock::now()) enterPortal(player);
+  });
+  server.on(CG_CROSS_SUPREME_PORTAL, [](Session& player, i8, i32) { enterPortal(player); });
+  server.on(CG_CROSS_SUPREME_BATTLE, [](Session& player, i32) {
+    List<Long> heroes;
+    for (const Hero* hero : fightingHeroes(player.role())) heroes.push_back(hero->uuid);
+    startPreparedBattle(player, heroes);
+  });
+  server.on(CG_CROSS_SUPREME_CONTEST_INFO, [](Session& player, i32) {
+    constexpr i8 CHEER = 1;
+    sendContest(player, CHEER);
+  });
+  server.on(CG_CROSS_SUPREME_CHEERS_PANEL,
+            [](Session& player, i32, i32 nodeId) { sendOffer(player, nodeId); });
+  server.on(CG_SAVE_CROSS_SUPREME_FORMATION,
+            [](Session& player) { tell(player, say(player, "Your order is saved. | 阵型已保存。")); });
+  server.on(CG_CROSS_SUPREME_REWARDS_PANEL, sendRewards);
+  server.on(CG_CROSS_SUPREME_REWARDS_GET, [](Session& player, i8 type) {
+    if (type == 0 && !std::exchange(contestOf(player).isClaimed, true))
+      give(player, {{CapitalType::COUPON, 120}});
+    player.send(GC_CROSS_SUPREME_REWARDS_GET,
+                {.rewardType = type, .state = static_cast<i8>(type == 1 ? 2 : 0)});
+  });
+  server.sells(
+      ConsumeType::CROSS_SUPREME_CHEERS,
+      [](Session& player, const List<i32>& sides) {
+        const Contest& contest = contestOf(player);
+        return contest.cheeredFor == sides.back() ? CHEER_GOLD * contest.cheers : 0;
+      },
+      [](Session& player, const List<i32>& sides) {
+        Contest& contest = contestOf(player);
+        if (contest.cheeredFor >= 0 && contest.cheeredFor != sides.back()) return;
+        contest.cheeredFor = sides.back();
+        contest.cheers = std::min(contest.cheers + 1, MOST_CHEERS);
+        sendOffer(player, contest.cheeredFor);
+      });
+  server.sells(
+      ConsumeType::CROSS_SUPREME_MULTIPLE,
+      [](Session& player) { return PRIZE_GOLD * contestOf(player).times; },
+      [](Session& player) {
+        constexpr i8 MULTIPLY = 0;
+        contestOf(player).times *= 2;
+        sendContest(player, MULTIPLY);
+      });
+}
+
+}  // namespace practice

@@ -1,0 +1,88 @@
+#include "engine/codec/json.h"
+#include "game/constant/consume_type.h"
+#include "game/constant/window_type.h"
+#include "game/net/message/intention_gold.h"
+#include "practice/features/events/draws.h"
+
+namespace practice {
+// Three cards: dealt, washed, and one of them turned.
+namespace {
+using namespace IntentionGCMessage;
+
+constexpr i32 TYPE = WindowType::WINDOW_LUCKY_CARD, PRICE = 10, ALL = 60;
+enum Phase : i8 { DEALT = 1, WASHED, ONE_TURNED, ALL_TURNED };
+
+struct Cards {
+  i8 phase = DEALT;
+  i32 plays = 3, luck = 40, turn = 0, picked = 0;
+};
+Cards& cardsOf(Session& player) { return kept<Cards>(player, "luckyCards"); }
+BonusInfoData cardAt(const Cards& cards, i32 place) { return prizeAt(cards.turn * 3 + place); }
+
+void sendCards(Session& player) {
+  const Cards& cards = cardsOf(player);
+  player.send(GC_CARD_PANEL, {.intentionId = Activity::INSTANCE,
+                              .panelType = cards.phase,
+                              .leftTime = Activity::SECONDS_LEFT,
+                              .scales = {{"×1", 100}, {"×2", 300}, {"×3", 600}, {"×5", 1000}},
+                              .luckyValue = cards.luck,
+                              .cards = {cardAt(cards, 0), cardAt(cards, 1), cardAt(cards, 2)},
+                              .batchBuy = 1,
+                              .count = cards.plays,
+                              .gold = ALL,
+                              .extraInfo = writeJson(Value::table({{"keyCard", cards.picked}}))});
+}
+
+// Whoever leaves before the next turn is dealt finds it dealt.
+void enter(Session& player) {
+  if (Cards& cards = cardsOf(player); cards.phase >= ONE_TURNED) {
+    cards.phase = DEALT;
+    ++cards.turn;
+  }
+  sendCards(player);
+}
+
+const RunningActivity luckyCards{
+    {.type = TYPE,
+     .name = "Lucky cards | 幸运翻牌",
+     .desc = "Three cards, washed before your eyes. Pick one! | 三张好牌，洗牌后任选其一！",
+     .enter = enter}};
+
+}  // namespace
+
+ANSWERS {
+  server.on(IntentionCGMessage::CG_CARD_OPERATE, [](Session& player, i32, i32 operation, i32 place) {
+    Cards& cards = cardsOf(player);
+    if (operation == 1 && cards.phase == DEALT && cards.plays > 0) {
+      --cards.plays;
+      cards.phase = WASHED;  // the client washes them by itself
+    } else if (operation == 2 && cards.phase == WASHED) {
+      cards.phase = ONE_TURNED;
+      cards.picked = std::clamp(place, 0, 2);
+      cards.luck += 25;
+      give(player, {cardAt(cards, cards.picked)});
+      sendCards(player);
+    } else if (operation == 3) {
+      enter(player);
+    }
+  });
+  server.sells(
+      ConsumeType::INTENTION_CARD, [](Session&, const List<i32>& asked) { return PRICE * asked.at(0); },
+      [](Session& player, const List<i32>& asked) {
+        cardsOf(player).plays += asked.at(0);
+        sendCards(player);
+      });
+  server.sells(ConsumeType::INTENTION_CARD_OPEN, ALL, [](Session& player) {
+    Cards& cards = cardsOf(player);
+    if (cards.phase != DEALT) return sendCards(player);
+    cards.phase = ALL_TURNED;
+    cards.luck += 60;
+    for (i32 place = 0; place < 3; ++place) give(player, {cardAt(cards, place)});
+    sendCards(player);
+  });
+  server.helps[10] = {"A play washes the cards; pick one of them. | 消耗一次机会洗牌，任选一张翻开。",
+                      "Luck grows with every turn and multiplies the rewards. | "
+                      "每次翻牌提升幸运值，幸运值越高奖励倍数越高。"};
+}
+
+}  // namespace practice

@@ -1,0 +1,12 @@
+#include "game/constant/window_type.h"
+#include "game/net/message/intention.h"
+#include "practice/server/visit.h"
+
+namespace practice {
+
+VISIT("LuckyCardWindow") {
+  IntentionCGMessage::CG_INTENTIONB_IN(WindowType::WINDOW_LUCKY_CARD, 1);
+  player.wait(2500);
+}
+
+}  // namespace practice
