@@ -95,6 +95,7 @@ class PuTianTongQingWindow final : public TextureWindow {
 
   void initialize() override {
     viewPort = Rect{0, 0, 1280, 720};
+    addPanel({0, 0, 1280, 720}, Panel::Window);  // until the picture is there
     addIcon({0, 0, 1280, 720}, ResourcePath::getBackgrounds("lantern_night"));
     knots_ = {addGroup({70, 20}), addGroup({1150, 20})};
     addPanel({390, 10, 500, 56}, Panel::Band);

@@ -88,6 +88,7 @@ class QingdianWindow final : public TextureWindow {
   void initialize() override {
     constexpr i32 kOnTheWeb = 1;
     viewPort = Rect{0, 0, 1280, 690};
+    addPanel({0, 0, 1280, 690}, Panel::Window);  // until the picture is there
     addIcon({0, 0, 1280, 690}, ResourcePath::getBackgrounds("qingdian_bg"));
     addPanel({390, 14, 500, 56}, Panel::Band);
     addLabel({400, 16, 480, 52}, "Qingdian.title", centredLine(Looks::HEADLINE));

@@ -138,7 +138,6 @@ class JiajieWindow final : public DialogFlat {
   enum Tab { LEVELS, TASKS, GAMES };
 
   void initialize() override {
-    background->setVisible(false);
     background2->setSource(ResourcePath::getBackgrounds("baodian_bg"));
     background2->setVisible(true);
 
@@ -193,7 +192,7 @@ class JiajieWindow final : public DialogFlat {
     }
     lock_ = levels_->addImage({66, 226, 25, 30}, "lockImg");
     levelList_ = levels_->addList<JiajieItem>(
-        {134, 50, 4 * TrackColumn::WIDTH, TrackColumn::HEIGHT},
+        {134, 50, ON_A_PAGE * TrackColumn::WIDTH, TrackColumn::HEIGHT},
         {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false, .arrows = true});
     featured_ = levels_->put({WIDTH - JiajieTeshu::WIDTH - 16, 23}, make<JiajieTeshu>());
   }
@@ -256,8 +255,10 @@ class JiajieWindow final : public DialogFlat {
     rewardArr_ = panel.canActivation == 0 ? List<BaoDianRewardInfoMsgData>() : panel.seniorReward;
     rewardArr_.insert(rewardArr_.end(), panel.ordinaryReward.begin(), panel.ordinaryReward.end());
     featured_->show(featuredLevel(levels, panel.level));
+    const bool isNew = levelList_->dataProvider()->length() == 0;
     levelList_->setItems(levels);
     showPage(LEVELS);
+    if (isNew) levelList_->scrollToPageIndex(std::max(panel.level - 1, 0) / ON_A_PAGE, 0);
     claimAll_->setEnabled(std::ranges::count(rewardArr_, READY, &BaoDianRewardInfoMsgData::rewardState) > 0);
   }
 
@@ -328,7 +329,7 @@ class JiajieWindow final : public DialogFlat {
   }
 
   static constexpr float LEFT = 300, WIDTH = 842;
-  static constexpr i32 FOR_GOLD = 1;
+  static constexpr i32 FOR_GOLD = 1, ON_A_PAGE = 4;
   int turnable_ = 2;  // tabs
   i32 curLevel_ = 0, maxLevel_ = 0, buyLevelGolds_ = 0, activeType_ = 0;
   List<BaoDianRewardInfoMsgData> rewardArr_;  // what bought levels bring
