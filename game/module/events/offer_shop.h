@@ -13,19 +13,23 @@ namespace game {
 template <class T, i32 T::*PRICE>
 class OfferShop final : public Group {
  public:
-  static constexpr float WIDTH = 840, HEIGHT = 492;
+  static constexpr float HEIGHT = 492;
   // Texts of the two buttons are the activity's own.
   OfferShop(PictureSource currency, Words once, Words tenTimes,
-            std::function<void(i32 isTen, i32 id)> exchange)
+            std::function<void(i32 isTen, i32 id)> exchange, int columns = 4)
       : currency_(std::move(currency)), exchange_(std::move(exchange)) {
-    addPanel({0, 0, WIDTH, 434}, Panel::Inset);
-    list_ = put({8, 4}, make<GList>(824.f, 428.f, ListLook{.kind = ListLayout::Kind::TiledRows, .gap = 4}));
+    constexpr float kCell = 200, kGap = 4;
+    const float width = (kCell + kGap) * static_cast<float>(columns);
+    addPanel({0, 0, width + 16, 434}, Panel::Inset);
+    list_ =
+        put({8, 4}, make<GList>(width, 428.f, ListLook{.kind = ListLayout::Kind::TiledRows, .gap = kGap}));
     list_->setItemRendererFactory([this]() -> Ref<ListItemRenderer> { return make<Cell>(this); });
     list_->addEventListener(CHANGE, this, [this] { evaluate(); });
-    once_ = addButton({232, 442, 180, 50}, once, [this] { ask(0); });
-    ten_ = addButton({428, 442, 180, 50}, tenTimes, [this] { ask(1); });
+    once_ = addButton({width / 2 - 180, 442, 180, 50}, once, [this] { ask(0); });
+    ten_ = addButton({width / 2 + 16, 442, 180, 50}, tenTimes, [this] { ask(1); });
   }
-  bool needsLevel = false;  // the client tests it, too
+  void reset() { list_->setSelectedIndex(-1); }  // the next offers begin with the first
+  bool needsLevel = false;                       // the client tests it, too
 
   void show(const List<T>& offers, i32 owned) {
     const int chosen = std::min(std::max(list_->selectedIndex(), 0), static_cast<int>(offers.size()) - 1);

@@ -154,12 +154,16 @@ class BombEggFragExchange final : public FragmentPage {
         GC_EGG_FRAGMENT_EXCHANGE_PANEL,
         [this](const Of<GC_EGG_FRAGMENT_EXCHANGE_PANEL>& panel) {
           intentionId() = panel.intentionId;
+          offers_->reset();
           offers_->show(panel.items, panel.fragment);
           showHead(panel.fragment, panel.leftTime);
         });
     hears(GC_EGG_FRAGMENT_EXCHANGE_RESULT, [this](const Of<GC_EGG_FRAGMENT_EXCHANGE_RESULT>& result) {
       showFragments(result.fragment);
-      offers_->update(result.item, result.fragment);
+      EggFragmentItemData changed = result.item;  // but not in what it gives
+      changed.name.clear();
+      changed.bonusInfo.clear();
+      offers_->update(changed, result.fragment);
     });
   }
 

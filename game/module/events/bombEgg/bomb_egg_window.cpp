@@ -30,8 +30,10 @@ class BombEggWindow final : public TextureWindow {
     rules_->setText(panel.detail);
     notice_->setText(panel.notice);
     showHammers(panel.hammerLeft, panel.hammerDraw);
-    item_->setVisible(panel.prizeType == kItem);
-    hero_->setVisible(panel.prizeType == kHero);
+    if (panel.prizeType == kItem || panel.prizeType == kHero) {
+      item_->setVisible(panel.prizeType == kItem);
+      hero_->setVisible(panel.prizeType == kHero);
+    }
     if (panel.prizeType == kItem) {
       item_->setSource(ResourcePath::getItemImage(panel.prizeIcon));
       item_->setIsFragment(panel.extraInfo["isFragment"].toBool());
@@ -54,12 +56,12 @@ class BombEggWindow final : public TextureWindow {
     viewPort = Rect{0, 0, 1120, 680};
     addImage({0, 0, 1120, 680}, "egg_bg");
     title_ =
-        addLabel({380, 60, 360, 52}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
+        addLabel({380, 96, 440, 52}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     addClose({1056, 18});
 
-    hero_ = addIcon({8, 206, 419, 394});
+    hero_ = addIcon({10, 278, 419, 394});
     hero_->setTouchable(false);
-    item_ = addIcon({108, 250, 220, 220});
+    item_ = addIcon({108, 300, 220, 220});
     addTitle({60, 150, 316, 42}, "BombEgg.heroTitle");
     golden_ = put({390, 176}, make<EggPanel>(this, EggPanel::GOLDEN, [this](i8 type) { smash(type); }));
     silver_ = put({606, 176}, make<EggPanel>(this, EggPanel::SILVER, [this](i8 type) { smash(type); }));
@@ -70,19 +72,19 @@ class BombEggWindow final : public TextureWindow {
     addDivider({842, 232, 240});
     rules_ = addText({848, 242, 236, 272}, {}, {.style = Looks::SMALL, .html = true});
     left_ =
-        addCountdown({834, 114, 256, 30}, ClockType::CLOCK_BOMB_EGG,
+        addCountdown({470, 150, 260, 30}, ClockType::CLOCK_BOMB_EGG,
                      {.says = "BombEgg.countdownLabel", .hidesAtEnd = true, .align = Align::Center}, CLOSES);
 
-    addPanel({400, 528, 690, 62}, Panel::Plate);
-    Group* claimable = addRow({420, 542}, {.gap = 8});
+    addPanel({440, 528, 650, 62}, Panel::Plate);
+    Group* claimable = addRow({456, 542}, {.gap = 8});
     canGet_ = claimable->addAmount(NEXT, {.caption = "BombEgg.canGet"});
-    claim_ = addButton({600, 534, 130, 50}, "BombEgg.btnGet", [] { CG_DRAW_HAMMER(); },
+    claim_ = addButton({622, 534, 130, 50}, "BombEgg.btnGet", [] { CG_DRAW_HAMMER(); },
                        {.name = UINameType::BUTTON_QQVIP_GETAWARD});
-    held_ = addAmount({750, 542, 170}, {.caption = "BombEgg.leftTimes"});
-    five_ = addCheck({930, 544}, "BombEgg.fiveci", &BombEggWindow::showNums);
+    held_ = addAmount({766, 542, 160}, {.caption = "BombEgg.leftTimes"});
+    five_ = addCheck({930, 538}, "BombEgg.fiveci", &BombEggWindow::showNums);
     fragments_ = addPictureButton({24, 24, 76, 76}, "btn_frag_entrance",
                                   [] { WindowManager::showWindow(WindowType::WINDOW_EGG_FRAG_BAG); });
-    notice_ = addLabel({40, 616, 1040, 36}, {}, {.align = Align::Center, .html = true, .shrinks = true});
+    notice_ = addLabel({440, 616, 650, 36}, {}, {.align = Align::Center, .html = true, .shrinks = true});
 
     hears(GC_SMASH_EGG, [this](const Of<GC_SMASH_EGG>& result) {
       tell(result.detail);

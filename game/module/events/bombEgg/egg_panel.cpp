@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-constexpr float kEgg = 170, kTop = 60;
+constexpr float kEgg = 170, kTop = 74;
 
 }  // namespace
 

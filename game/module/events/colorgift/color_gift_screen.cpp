@@ -73,6 +73,7 @@ class ColorGiftScreen final : public Screen {
   void fill(const Of<GC_SECRET_TREASURE_PANEL>& panel) {
     panel_ = panel;
     prizes_->setItems(panel.bonus);
+    if (!lights_->isRunning()) lights_->cover(*prizes_);
     if (panel.resultIndex == -1) {
       lights_->setLightIndex(-1);
       showButtons();
@@ -141,10 +142,10 @@ class ColorGiftScreen final : public Screen {
     progress_ = board_->put({kLeft, 642}, make<LevelBar>(kBar));
     for (std::size_t i = 0; i < BOXES; ++i) {
       const float end = kLeft + kBar * static_cast<float>(i + 1) / static_cast<float>(BOXES);
-      Group* box = board_->addGroup({end - 62, 582});
+      Group* box = board_->addGroup({end - 30, 582});
       boxes_[i].button = box->put({}, make<GButton>());
       boxes_[i].button->setSize(60, 60);
-      boxes_[i].button->addEventListener(TRIGGERED, this, [this, i, end] { openBox(i, end - 32); });
+      boxes_[i].button->addEventListener(TRIGGERED, this, [this, i, end] { openBox(i, end); });
       boxes_[i].picture = box->addImage({0, 0, 60, 60}, "box", {.touchable = false});
     }
     panelOfBox_ = board_->put({}, make<ColorGiftBoxPanel>());
@@ -154,7 +155,6 @@ class ColorGiftScreen final : public Screen {
     player.bind(player.colorfragment, fragments_, [this](i32 count) { fragments_->show(FRAGMENTS, count); });
   }
   void onResize() override { resizeContainer(board_); }
-  void onOpen() override { lights_->cover(*prizes_); }
   void onClose() override {
     lights_->setLightIndex(-1);
     panelOfBox_->setVisible(false);

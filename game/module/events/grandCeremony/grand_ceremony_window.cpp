@@ -92,7 +92,7 @@ class GrandCeremonyWindow final : public TextureWindow {
                                     [this](bool isOpen) { held_->setVisible(!isOpen); }));
     addClose({950, 26});
     left_ = addCountdown({580, 84, 400, 30}, ClockType::CLOCK_SHENGDIAN_ACTIVITY_CD,
-                         {.says = "ExpAddTip.shengyushijian", .align = Align::Center}, CLOSES);
+                         {.says = tr("rewardWindow.lblTimeLp") + ": {0}", .align = Align::Center}, CLOSES);
 
     addPanel({576, 124, 408, 228}, Panel::Raised);
     start_ = addGroup({576, 124});

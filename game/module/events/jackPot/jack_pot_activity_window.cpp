@@ -60,7 +60,7 @@ class JackPotActivityWindow final : public TabWindow {
     owned_ = addPair({204, 162, 250}, "JackPot.ownCoupon");
     cost_ = addPair({204, 194, 250}, "JackPot.costCoupon");
     left_ = addCountdown({460, 162, 230, 30}, ClockType::CLOCK_JACKPOT_DESC,
-                         {.says = "ExpAddTip.shengyushijian", .align = Align::Right},
+                         {.says = tr("rewardWindow.lblTimeLp") + ": {0}", .align = Align::Right},
                          [] { leaveEndedActivity(WindowType::GROUP_JACKPOT); });
     help_ = addHelp({702, 156}, 69, "JackPot.helpDesc");
     addLabel({190, 232, 560, 56}, "JackPot.title", {.style = Looks::HEADLINE, .align = Align::Center});

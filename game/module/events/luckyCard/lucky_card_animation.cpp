@@ -72,30 +72,37 @@ void LuckyCardAnimation::deal(Done done) {
 }
 
 void LuckyCardAnimation::wash(Done done) {
-  constexpr int kSwaps = 6;
-  constexpr double kSwap = 0.17;
+  constexpr int kSwaps = 7;
+  constexpr i64 kFlipped = 420, kSwap = 190;  // milliseconds
   lie(true);
   for (LuckyCardRender* card : cards_) card->flip(false);
-  for (int swap = 0; swap < kSwaps; ++swap)
-    after(450 + static_cast<i64>(swap * kSwap * 1000), [this, swap] {
-      // Two neighbours, or the outer ones, pass each other; then they are where they were, and look alike.
-      const auto one = static_cast<std::size_t>((swap + randomBelow(2)) % 3), other = (one + 1) % 3;
-      for (auto [from, to, lift] : {std::tuple(one, other, -46.f), {other, one, 46.f}}) {
-        cards_[from]->setPosition(places_[from].x, places_[from].y);
-        tween(cards_[from], kSwap / 2)
-            .x((places_[from].x + places_[to].x) / 2)
-            .y(places_[from].y + lift)
-            .ease(ease::linear)
-            .then(kSwap / 2)
-            .x(places_[to].x)
-            .y(places_[to].y)
-            .ease(ease::linear);
-      }
+  std::array<LuckyCardRender*, 3> order = cards_;  // who lies in each place
+  for (int swap = 0; swap < kSwaps; ++swap) {
+    const auto one = static_cast<std::size_t>(randomBelow(3)), other = (one + 1) % 3;
+    after(kFlipped + swap * kSwap, [this, one, other, first = order[one], second = order[other]] {
+      pass(first, places_[one], places_[other], -46);
+      pass(second, places_[other], places_[one], 46);
     });
-  after(450 + static_cast<i64>((kSwaps + 0.5) * kSwap * 1000), [this, done = std::move(done)] {
+    std::swap(order[one], order[other]);
+  }
+  // Face down they look alike, so nobody sees them go home.
+  after(kFlipped + kSwaps * kSwap + 80, [this, done = std::move(done)] {
     lie(false);
     done();
   });
+}
+
+void LuckyCardAnimation::pass(LuckyCardRender* card, Point from, Point to, float lift) {
+  constexpr double kHalf = 0.085;
+  card->setPosition(from.x, from.y);
+  tween(card, kHalf)
+      .x((from.x + to.x) / 2)
+      .y(from.y + lift)
+      .ease(ease::linear)
+      .then(kHalf)
+      .x(to.x)
+      .y(to.y)
+      .ease(ease::linear);
 }
 
 void LuckyCardAnimation::turnOne(i32 index, Done done) {

@@ -33,6 +33,7 @@ class LuckyCardAnimation final {
 
  private:
   void after(i64 ms, Done done);
+  static void pass(LuckyCardRender* card, Point from, Point to, float lift);
   const std::array<LuckyCardRender*, 3> cards_;
   const std::array<Point, 3> places_;
   Lifetime motion_;

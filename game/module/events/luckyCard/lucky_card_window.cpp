@@ -28,8 +28,11 @@ class LuckyCardWindow final : public TabWindow {
     state_ = panel.panelType;
     if (panel.leftTime <= 0) return WindowManager::hideWindow(WindowType::GROUP_LUCKY_CARD);
     left_->start(panel.leftTime);
-    if (scales_.empty()) scales_ = panel.scales;
+    const bool isFirst = scales_.empty();
+    if (isFirst) scales_ = panel.scales;
     showLuck();
+    for (std::size_t level = 2; isFirst && level < scales_.size(); ++level)
+      for (GLabel* text : luck_->textsAt(level)) HelpManager::setHideObject(HELP, text);
     if (panel.cards.size() >= cards_.size())
       for (std::size_t i = 0; i < cards_.size(); ++i) cards_[i]->show(panel.cards[i]);
     showCount();
@@ -53,16 +56,17 @@ class LuckyCardWindow final : public TabWindow {
   }
 
  private:
+  static constexpr i32 HELP = 10;
   static constexpr std::array<Point, 3> PLACES{{{250, 278}, {470, 278}, {690, 278}}};
 
   void initialize() override {
     addImage({0, 0, 940, 540}, "card_bg");
     addAmount({14, 44, 60}, {.icon = 44})->show(texture(CapitalType::getIcon(24)), Text());
-    luck_ = put({76, 60}, make<LevelBar>(766.f));
+    luck_ = put({76, 60}, make<LevelBar>(766.f, 30.f));
     left_ =
         addCountdown({14, 8, 300}, ClockType::CLOCK_LUCKY_CARD_TIMER, {.says = "ExpAddTip.shengyushijian"},
                      [] { WindowManager::hideWindow(WindowType::GROUP_LUCKY_CARD); });
-    addHelp({890, 8}, 10, "LuckyCard.helpTitle");
+    addHelp({890, 8}, HELP, "LuckyCard.helpTitle");
 
     for (std::size_t i = 0; i < cards_.size(); ++i) {
       cards_[i] = put({PLACES[i].x, PLACES[i].y}, make<LuckyCardRender>(this));
@@ -71,7 +75,7 @@ class LuckyCardWindow final : public TabWindow {
           operate(PICK, static_cast<i32>(i));
       });
     }
-    HelpManager::setHideObject(10, cards_.back());
+    HelpManager::setHideObject(HELP, cards_.back());
     motion_.emplace(*this, cards_, PLACES);
 
     addPanel({10, 420, 920, 116}, Panel::Plate);

@@ -88,7 +88,7 @@ class LuckyLottoScreen final : public Screen {
     tickets_ = board_->addAmount({330, 32, 150});
     gold_ = board_->addAmount({490, 32, 150});
 
-    hero_ = board_->addIcon({580, 190, 460, 433});
+    hero_ = board_->addIcon({580, 266, 460, 433});
     hero_->setTouchable(false);
     prize_ = board_->addGroup({});
     name_ = prize_->addTitle({700, 96, 400, 46}, {});

@@ -1,4 +1,5 @@
 #include "engine/tween/tween.h"
+#include "framework/logger/log.h"
 #include "game/component/circle_list.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/spin.h"
@@ -55,6 +56,7 @@ class LuckyPairRotaryWindow final : public TextureWindow {
     outer_->setItems(wheel.rewardDetails);
     inner_->setItems(wheel.multiDetails);
     const i32 seconds = secondsOf(wheel);
+    Log::log(this, "The activity left time:", seconds);
     left_->stop();
     if (seconds > 0) left_->start(seconds);
     if (seconds == 0) return timeOut();
@@ -62,6 +64,7 @@ class LuckyPairRotaryWindow final : public TextureWindow {
     const bool isReady = wheel.state == STATE_BEGIN;
     if (wheel.state == STATE_RECEIVE_ANIMATE) setLit(false);
     turning_ = 2;
+    turn_->setEnabled(false);
     auto stopped = [this] {
       if (--turning_ == 0) settle();
     };
@@ -77,7 +80,7 @@ class LuckyPairRotaryWindow final : public TextureWindow {
   void initialize() override {
     viewPort = Rect{0, 0, 1040, 680};
     addImage({0, 0, 1040, 680}, "pair_bg");
-    addLabel({24, 130, 190, 120}, "LuckyPairRotary.title",
+    addLabel({20, 290, 206, 120}, "LuckyPairRotary.title",
              {.style = Looks::HEADLINE, .align = Align::Center});
 
     outer_ = put({MIDDLE.x, MIDDLE.y}, CircleList::of<LuckyPairRotaryOuterRender>(true));

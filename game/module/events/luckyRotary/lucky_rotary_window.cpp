@@ -35,6 +35,7 @@ class LuckyRotaryWindow final : public TextureWindow {
     rank_->setVisible(showRankOf(wheel));
     if (const i32 seconds = wheel.extraInfo["endCountDown"].toInt(); seconds != 0) left_->start(seconds);
     five_->setVisible(wheel.freeCount <= 0);
+    turn_->setEnabled(false);  // until the light stands still
     lights_->follow(wheel.state, wheel.post, [this] { settle(); });
   }
 
@@ -46,7 +47,7 @@ class LuckyRotaryWindow final : public TextureWindow {
   void initialize() override {
     viewPort = Rect{0, 0, 1060, 660};
     addImage({0, 0, 1060, 660}, "lucky_bg");
-    Group* hero = addGroup({452, 172});
+    Group* hero = addGroup({452, 240});
     hero->addIcon({0, 0, 440, 414}, ResourcePath::getHeroHalfImage(20321));
     hero->setScaleX(-1);
     hero->setTouchable(false);
@@ -59,10 +60,11 @@ class LuckyRotaryWindow final : public TextureWindow {
     turn_ = put({MIDDLE.x - TurnButton::SIZE / 2, MIDDLE.y - TurnButton::SIZE / 2},
                 make<TurnButton>([this] { press(); }));
 
-    gold_ = addAmount({24, 590, 180});
+    addPanel({14, 584, 390, 44}, Panel::Plate);
+    gold_ = addAmount({24, 590, 150});
     left_ =
         addCountdown({210, 590, 190}, ClockType::CLOCK_LUCKY_ROTARY_CD, {.says = "ExpAddTip.shengyushijian"});
-    five_ = addCheck({24, 540}, "Lucky.fivetimes", &LuckyRotaryWindow::showCost);
+    five_ = addCheck({196, 176}, "Lucky.fivetimes", &LuckyRotaryWindow::showCost);
     addPanel({410, 612, 580, 36}, Panel::Plate);
     notice_ = addLabel({420, 612, 560, 36}, {}, {.align = Align::Center, .html = true, .shrinks = true});
     rank_ = addPictureButton({966, 84, 72, 72}, "btn1_rank", [this] {

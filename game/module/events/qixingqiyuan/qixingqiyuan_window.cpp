@@ -13,6 +13,7 @@ namespace {
 using namespace SevenstarswishCGMessage;
 using namespace SevenstarswishGCMessage;
 
+constexpr i32 WISH_CURRENCY = 2;
 constexpr std::size_t STARS = 7;
 // The Big Dipper over its candles.
 constexpr Point kStars[STARS] = {{86, 74},   {160, 122}, {236, 130}, {316, 168},
@@ -30,7 +31,7 @@ class QixingqiyuanWindow final : public TabWindow {
     left_->start(panel.countDown);
     wish_->setEnabled(true);
     player().set(player().sevenStarsId, panel.intentionId);
-    price_->show(CapitalType::GOLD + 1, panel.consumeGold);
+    price_->show(WISH_CURRENCY, panel.consumeGold);
     points_->setText(std::to_string(panel.wishSpot));
     showHoldings(panel.wishSigil, panel.fate);
     prompt_->setText(panel.prompt);

@@ -3,6 +3,7 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/events/offer_shop.h"
 #include "game/net/message/sevenstarswish.h"
+#include "game/resource/resource_path.h"
 
 namespace game {
 namespace {
@@ -17,10 +18,13 @@ class QiyuandianWindow final : public TabWindow {
 
  private:
   void initialize() override {
-    fate_ = addAmount({50, 6, 400}, {.caption = "QiyuandianWindow.lblQiyun"});
-    offers_ = put({50, 48}, make<Offers>(texture("qy_fate"), Words("QiyuandianWindow.btnOne"),
-                                         Words("QiyuandianWindow.btnTen"),
-                                         [](i32 isTen, i32 id) { CG_SEVEN_STARS_EXCHAGE(isTen, id); }));
+    addImage({636, 24, 300, 500}, "qiyuandianbeijing");
+    addIcon({636, 240, 300, 283}, ResourcePath::getHeroHalfImage(20186))->setTouchable(false);
+    fate_ = addAmount({16, 6, 400}, {.caption = "QiyuandianWindow.lblQiyun"});
+    offers_ = put({6, 48},
+                  make<Offers>(
+                      texture("qy_fate"), Words("QiyuandianWindow.btnOne"), Words("QiyuandianWindow.btnTen"),
+                      [](i32 isTen, i32 id) { CG_SEVEN_STARS_EXCHAGE(isTen, id); }, 3));
     asks([] { CG_SEVEN_STARS_WISH_EXCHANGE_PANEL(PlayerModelLocator::instance().sevenStarsId); },
          GC_SEVEN_STARS_WISH_EXCHANGE_PANEL,
          [this](const Of<GC_SEVEN_STARS_WISH_EXCHANGE_PANEL>& panel) {

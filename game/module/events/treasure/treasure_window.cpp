@@ -1,5 +1,4 @@
 #include "engine/tween/tween.h"
-#include "game/component/prize_lights.h"
 #include "game/component/tab_window.h"
 #include "game/model/capital_type.h"
 #include "game/module/events/level_bar.h"

@@ -1,14 +1,19 @@
 """Eggs, and the hammer that breaks them."""
 from album import picture
-from emblems import egg, hammer
+from emblems import hammer
 from effects import burst
 from features.bag.weapon.pictures import boss
 from features.events.festive import stage
 from frames import cast
 from style import *
-from things import GOLD, SILVER, crystal, ingot
+from things import GOLD, SILVER, crystal, gleam, ground_shadow, solid
 
 CRACK = '0 31L9 36L16 27L23 37L30 28L37 38L44 27L51 35L60 30'
+
+
+def egg(tone):
+    return (ground_shadow(16, 54) + solid('M30 5C42 5 49 26 49 37C49 48 40 54 30 54C20 54 11 48 11 37C11 26 18 5 30 5Z', tone, 60, 3, 3) +
+            use(cloud(13, tone[2], 1), 30, 39) + gleam(23, 17, 6))
 
 
 def half(tone, isTop):

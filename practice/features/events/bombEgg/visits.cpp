@@ -1,6 +1,8 @@
 #include "game/constant/window_type.h"
+#include "game/net/message/fragmentexchange.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/intention_lottery.h"
+#include "practice/features/events/draws.h"
 #include "practice/server/visit.h"
 
 namespace practice {
@@ -8,18 +10,22 @@ namespace practice {
 VISIT("BombEggWindow") { IntentionCGMessage::CG_INTENTIONB_IN(WindowType::WINDOW_BOMB_EGG, 1); }
 VISIT("EggRewardPanel") {
   player.open("BombEggWindow");
-  player.tap("BombEgg.btnGet");
-  player.tap("BombEgg.fiveci");
-  player.tap("egg_silver");
+  player.wait(500);
+  Of<IntentionGCMessage::GC_SMASH_EGG_FIVE> smashed{.eggType = 1, .hammerLeft = 3};
+  for (const BonusInfoData& prize : prizes(5)) smashed.results.push_back({.bonusInfos = {prize}});
+  player.session().send(IntentionGCMessage::GC_SMASH_EGG_FIVE, smashed);
 }
 VISIT("BombEggFragExchange") {
   player.open("BombEggWindow");
   player.open();
 }
 VISIT("BombEggDecomposeDialog") {
-  player.open("EggRewardPanel");
-  player.tap("common.confirm");
+  player.open("BombEggWindow");
   player.tap("btn_frag_entrance");
+  player.wait(500);
+  Of<FragmentexchangeGCMessage::GC_TEMPORARY_BOX_PANEL> box{1, 30, 3600};
+  for (i32 prize = 0; prize < 4; ++prize) box.prizes.push_back({prize, {prizeAt(prize)}, prize + 1, 3});
+  player.session().send(FragmentexchangeGCMessage::GC_TEMPORARY_BOX_PANEL, box);
   player.wait(300);
   player.tap("common.selectAll");
   player.tap("BombEgg.decompose");
