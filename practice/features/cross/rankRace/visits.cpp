@@ -10,6 +10,7 @@ VISIT("MatchPlayerWindow") {
   for (const char* fault : {"cannot be left", "closes by itself"})
     player.tolerates(fault);  // as matches begin
   player.open("RankRaceScreen");
+  player.wait(1000);  // another visit may have left it at the season's end
   player.tap("matchBtn");
   player.wait(5000);
 }
