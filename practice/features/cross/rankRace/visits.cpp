@@ -15,8 +15,9 @@ VISIT("MatchPlayerWindow") {
   player.wait(5000);
 }
 
+VISIT("RankRaceScreen") { player.open(); }
 VISIT("RankRaceScreen.end") {
-  player.open("RankRaceScreen");
+  player.open();
   player.wait(1000);
   player.session().send(CrossrankGCMessage::GC_CROSS_RANK_PANEL, {.stage = 4,
                                                                   .persistTime = "1.1 - 1.3",
