@@ -29,7 +29,7 @@ constexpr i32 SHARING = 20037;  // the kind of the activity that rewards sharing
 // What an activity says of itself. Below it, each panel shows what can be done.
 class ActivityPanel : public Group {
  public:
-  static constexpr float WIDTH = 770, HEIGHT = 532, BODY = 118;
+  static constexpr float WIDTH = 770, HEIGHT = 494, BODY = 106;
 
   virtual void initData(const Detail& detail) {
     setVisible(true);
@@ -47,10 +47,10 @@ class ActivityPanel : public Group {
   }
 
  protected:
-  ActivityPanel(i32 clock, const Rect& action) {
-    text_ = addText({10, 0, WIDTH - 20, 70}, {}, {.html = true});
-    achievement_ = addLabel({10, 80, 420, 30}, {}, {.style = Looks::GOOD, .html = true, .shrinks = true});
-    auto* right = addColumn({440, 80, WIDTH - 450}, {.align = Align::Right});
+  ActivityPanel(const ClockKey& clock, const Rect& action) {
+    text_ = addText({10, 0, WIDTH - 20, 60}, {}, {.html = true});
+    achievement_ = addLabel({10, 70, 420, 30}, {}, {.style = Looks::GOOD, .html = true, .shrinks = true});
+    auto* right = addColumn({440, 70, WIDTH - 450}, {.align = Align::Right});
     time_ = right->addRow(NEXT, {.gap = 10});
     timerTitle_ = time_->addLabel(NEXT, {}, {.style = Looks::CAPTION});
     left_ =
@@ -85,7 +85,7 @@ struct ActivityReward : IntentionRewardInfoData {
 struct ActivityRewardRow final : TaskRow<ActivityReward> {
   ActivityRewardRow() : TaskRow({.width = ActivityPanel::WIDTH}) {}
   Task describe(const ActivityReward& reward) override {
-    if (!reward.buttonName.empty()) card->claimButton->setLabel(reward.buttonName);
+    card->claimButton->setLabel(reward.buttonName.empty() ? tr("kit.claim") : reward.buttonName);
     List<BonusInfoData> prizes;
     for (const auto& prize : reward.rewardDetails) prizes.push_back(ActivityReward::bonusOf(prize));
     return {.title = reward.title,
@@ -129,7 +129,7 @@ class AwardActivityPanel : public ActivityPanel {
 // The way into an activity that has a window of its own.
 class RedirectActivityPanel final : public ActivityPanel {
  public:
-  RedirectActivityPanel() : ActivityPanel(ClockType::CLOCK_ACTIVITY_NEWTIP, {60, 420, 240, 64}) {
+  RedirectActivityPanel() : ActivityPanel("activityEntrance", {60, 388, 240, 64}) {
     addChildAt(makeScene(), 0);
   }
   void initData(const Detail& detail) override {
@@ -178,18 +178,18 @@ class NewExcitingActivityScreen final : public Screen {
     board_->addImage({340, 14}, "na_title");
     board_->addLabel({340, 12, 600, 56}, "NewActivity.title",
                      {.style = Looks::HEADLINE, .align = Align::Center});
-    groups_ = board_->addButton({92, 18, 230, 50}, "NewActivity.groups",
+    groups_ = board_->addButton({972, 16, 218, 50}, "NewActivity.groups",
                                 [] { WindowManager::showWindow(WindowType::WINDOW_EXCITING_INTRO); },
                                 {.style = Looks::SECOND_BUTTON, .hidden = true});
-    board_->addPanel({76, 80, 1128, 626}, Panel::Window);
-    listGround_ = board_->addPanel({92, 98, 315, 590});
+    board_->addPanel({76, 78, 1128, 592}, Panel::Window);
+    listGround_ = board_->addPanel({92, 95, 315, 558});
     list_ = board_->addList<OpenServerEventRender<IntentionCaptionInfoData>>(
-        {95, 101, 309, 584}, {.gap = 1, .pages = true, .empty = {}});
+        {95, 98, 309, 551}, {.gap = 1, .pages = true, .arrows = true, .empty = {}});
     list_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
       if (event.getTouch(list_, TouchPhase::Ended)) choose();
     });
-    heading_ = board_->addTitle({420, 98, 770, 46}, {});
-    const Rect place{420, 156, 770, 532};
+    heading_ = board_->addTitle({420, 95, 770, 46}, {});
+    const Rect place{420, 156, 770, 494};
     award_ = board_->put(place, make<AwardActivityPanel>());
     redirect_ = board_->put(place, make<RedirectActivityPanel>());
     share_ = board_->put(place, make<FenxiangActivityPanel>());

@@ -10,12 +10,12 @@ inline constexpr i32 REWARD_READY = 2, REWARD_CLAIMED = 3;
 // A running activity in a list.
 template <class T>
 struct OpenServerEventRender final : RowOf<T> {
-  static constexpr float WIDTH = 309, HEIGHT = 72;
+  static constexpr float WIDTH = 309, HEIGHT = 68;
   OpenServerEventRender() { this->addFrame(WIDTH, HEIGHT); }
   GLabel* name =
-      this->addLabel({20, 21, 214, 30}, {}, {.style = Looks::NAME, .color = Ink::BRIGHT, .shrinks = true});
+      this->addLabel({20, 19, 198, 30}, {}, {.style = Looks::NAME, .color = Ink::BRIGHT, .shrinks = true});
   GLabel* mark =
-      this->addLabel({236, 23, 60, 26}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
+      this->addLabel({222, 21, 60, 26}, {}, {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
   GImage* redPoint = this->addRedPoint({WIDTH - 24, 3});
 
   void fill(const T& activity) override {

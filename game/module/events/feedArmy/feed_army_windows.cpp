@@ -170,10 +170,11 @@ class FeedArmyWindow final : public TabWindow {
   void feed() {
     if (intentionID == 0) return;
     feed_->setEnabled(false);
-    if (feedGold > 0)
-      buy(this, ConsumeType::FEED_ARMY_FEED, {intentionID}, nullptr, [this] { feed_->setEnabled(true); });
-    else
-      CG_FEED_ARMY_FEED(intentionID);
+    const auto unlock = [this] { feed_->setEnabled(true); };
+    const auto await = [this, unlock] { untilAnswer(this, GC_FEED_ARMY_PANEL, unlock); };
+    if (feedGold > 0) return buy(this, ConsumeType::FEED_ARMY_FEED, {intentionID}, await, unlock);
+    CG_FEED_ARMY_FEED(intentionID);
+    await();
   }
 
   i32 intentionID = 0, feedGold = 0;

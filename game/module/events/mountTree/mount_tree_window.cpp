@@ -161,7 +161,10 @@ class MountTreeWindow final : public TabWindow {
     PlayerModelLocator& player = PlayerModelLocator::instance();
     player.set(player.mountTreeCost, kind);
     enable(false);
-    buy(this, ConsumeType::MOUNT_TREE_WATER, {waters_.at(kind)->position}, nullptr, [this] { enable(true); });
+    const auto unlock = [this] { enable(true); };
+    buy(
+        this, ConsumeType::MOUNT_TREE_WATER, {waters_.at(kind)->position},
+        [this, unlock] { untilAnswer(this, GC_MOUNT_TREE_PANEL, unlock); }, unlock);
   }
   void enable(bool isEnabled) {
     for (const auto& [kind, button] : waters_) button->setEnabled(isEnabled);

@@ -1,4 +1,4 @@
-// The lord's country marches on one of another server. The war goes on as he looks at its schedule.
+// The lord's country marches on one of another server. The war goes on whenever he looks at it.
 #include "practice/features/cross/yuanzheng/expedition.h"
 
 #include "engine/codec/json.h"
@@ -22,7 +22,7 @@ constexpr i32 ACHIEVED = 1, FAILED = 2, READY = 1, FOR_GOLD = 2, TAKEN = 3;
 const List<BonusInfoData> PRIZE{{CapitalType::GOLD, 120}, {CapitalType::SILVER, 90000}};
 
 struct War {
-  Phases phases{{600, 600, 60, 1800, 600}, PREPARED};
+  Phases phases{{600, 2400, 60, 1800, 600}, PREPARED};
   i32 stage = PREPARED;  // of which the lord knows
   bool isAttacker = true, isAway = false;
   i32 tokens = 6, phantoms = 2, prize = READY, extraPrizes = 2;
@@ -85,7 +85,7 @@ void sendSchedule(Session& player) {
   player.send(GC_CROSS_EXPEDITION_SCHEDULE, {.group = 3,
                                              .day = 2,
                                              .battleTime = "20:00 - 21:00",
-                                             .countdown = 5400,
+                                             .countdown = warOf(player).phases.left(player),
                                              .campInfos = pairings,
                                              .isAttacker = warOf(player).isAttacker});
 }
@@ -94,7 +94,7 @@ void sendDonations(Session& player) {
   const War& war = warOf(player);
   player.send(GC_CROSS_EXPEDITION_DONATE_PANEL,
               {.situation = situationText(player),
-               .countdown = 5400,
+               .countdown = warOf(player).phases.left(player),
                .scores = scoresOf(player),
                .defenceServer = enemyServer(player),
                .bonus = PRIZE,
@@ -121,7 +121,7 @@ template <class Record>
 Record deedsOf(Session& player, Record panel) {
   const War& war = warOf(player);
   panel.situation = situationText(player);
-  panel.countdown = 5400;
+  panel.countdown = warOf(player).phases.left(player);
   panel.scores = scoresOf(player);
   panel.taskTitle = say(player, "Your deeds in the war | 个人战功");
   panel.taskDesc = say(
@@ -234,6 +234,13 @@ void goOn(Session& player) {
   War& war = warOf(player);
   if (const i32 now = war.phases.now(player); now != war.stage) tellExpedition(player, now, war.isAttacker);
 }
+template <class Answer>
+auto following(Answer answer) {
+  return [answer](Session& player) {
+    goOn(player);
+    answer(player);
+  };
+}
 
 }  // namespace
 
@@ -262,11 +269,11 @@ ANSWERS {
     warOf(player).isAway = false;  // the client has just heard of all functions
     tellExpedition(player, warOf(player).stage, warOf(player).isAttacker);
   });
-  server.on(CG_CROSS_EXPEDITION_SCHEDULE, sendSchedule);
-  server.on(CG_CROSS_EXPEDITION_DONATE_PANEL, sendDonations);
-  server.on(CG_CROSS_EXPEDITION_DEFENCE_PANEL, sendDefence);
-  server.on(CG_CROSS_EXPEDITION_ATTACK_PRIZE, sendPrize);
-  server.on(CG_CROSS_EXPEDITION_RANK_PANEL, sendRanks);
+  server.on(CG_CROSS_EXPEDITION_SCHEDULE, following(sendSchedule));
+  server.on(CG_CROSS_EXPEDITION_DONATE_PANEL, following(sendDonations));
+  server.on(CG_CROSS_EXPEDITION_DEFENCE_PANEL, following(sendDefence));
+  server.on(CG_CROSS_EXPEDITION_ATTACK_PRIZE, following(sendPrize));
+  server.on(CG_CROSS_EXPEDITION_RANK_PANEL, following(sendRanks));
   server.on(CG_CROSS_EXPEDITION_CAMP, [](Session& player) {
     sendCamps(player);
     sendCapitals(player);
