@@ -1,5 +1,6 @@
 #include "game/net/message/crossleague.h"
 
+#include "engine/core/clock.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/world/world_model_locator.h"
@@ -15,10 +16,23 @@ void openMap() {
   ScreenManager::setCurrentScreen(MAP);
 }
 
+// The league's stratagems stand where a lord's own stand on other maps.
+void storeStratagems(const Of<CrossleagueGCMessage::GC_CROSS_LG_STRATAGEM_PANEL>& league) {
+  List<CivilOfficialData> officials;
+  for (const CrossLgStatagemMsgModelData& one : league.stratagems)
+    officials.push_back({one.civilTmplId, one.headIcon, one.leftCdTime, one.lifeTime, one.cdTime,
+                         one.buffName, one.buffDesc, one.buffType, one.buffTmplId, one.effectIconId,
+                         one.suitTerrains, one.cityBelong, one.battleState, one.extraInfo});
+  WorldModel& map = CrossWorldModelLocator::getInstance();
+  map.civilOfficialsTime = Clock::millis();
+  map.set(map.civilOfficials, officials);
+}
+
 }  // namespace
 
 RECEIVE(CrossleagueGCMessage)
     .on(GC_CROSS_LG_OPEN_MAP, openMap)
+    .on(GC_CROSS_LG_STRATAGEM_PANEL, storeStratagems)
     .on(GC_CROSS_LG_MAP_TITLE,
         [](const auto& title) {
           CrossWorldModelLocator::getInstance().setMapTitle(title.leftTime, title.officialTokenCount);

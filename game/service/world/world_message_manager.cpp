@@ -4,6 +4,7 @@
 #include "game/model/battle_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/net/message/battle.h"
+#include "game/net/message/buff.h"
 #include "game/net/message/cross.h"
 #include "game/net/message/crossjiuding.h"
 #include "game/net/message/crossleague.h"
@@ -70,6 +71,11 @@ void enter(MapKind map) {
     case MapKind::Jiuding: return CrossjiudingCGMessage::CG_CROSS_JIUDING_ENTER();
     default: return CG_ENTER_CROSS_MAP();
   }
+}
+
+void requestStratagems(MapKind map) {
+  if (map == MapKind::CrossAlliance) return CrossleagueCGMessage::CG_CROSS_LG_STRATAGEM_PANEL(0);
+  if (map != MapKind::DreamLand) BuffCGMessage::CG_REQUEST_CIVIL_LIST();
 }
 
 void CG_START_MOVE(MapFamily map, i32 heroID, i32 targetCityID) {

@@ -15,6 +15,7 @@ MapFamily playersMap();
 
 // By the map that the caller names.
 void enter(MapKind map);
+void requestStratagems(MapKind map);
 void CG_START_MOVE(MapFamily map, i32 heroID, i32 targetCityID);
 void CG_REQUEST_MOVE(MapFamily map, i32 heroID, i32 targetCityID, const List<i32>& passByCities);
 void CG_REQUEST_MOVE_ONE(MapFamily map, i32 heroID, i32 targetCityID, const List<i32>& passByCities);

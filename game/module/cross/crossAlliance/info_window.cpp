@@ -23,8 +23,7 @@ Cell nameOf(const Member& member) {
 }
 template <class Member>
 Text levelOf(const Member& member) {
-  return JueWeiModelLocator::getLevelIsOn(member.level) ? JueWeiModelLocator::getNameByLevel(member.level)
-                                                        : std::to_string(member.level);
+  return JueWeiModelLocator::getLevelText(member.level);
 }
 template <class Row>
 bool isSelf(const Row& row) {
@@ -360,6 +359,12 @@ class CrossAllianceInfo final : public TabWindow {
     race_ = addStage(make<AllianceInfo_racePre>([this] { showOnly(posts_); }));
     posts_ = addStage(make<AllianceInfo_officialSet>([this] { showOnly(race_); }));
     result_ = addStage(make<AllianceInfo_AfterInfo>());
+    signUp_ = addStage(make<Group>());
+    signUp_->addTitle({0, 8, WIDTH, 44}, "CrossAlliance.lianmengbaoming");
+    signUp_->addLabel({110, 200, 700}, "CrossAlliance.signUpTip",
+                      {.style = Looks::LARGE, .align = Align::Center});
+    signUp_->addButton({366, 270, 188, 58}, "CrossAlliance.toSignUp", [this] { askAgain(); });
+
     for (StagePanel* panel : std::initializer_list<StagePanel*>{vote_, giveUp_, posts_, result_})
       panel->ended.add(this, [this, panel] {
         if (!panel->visible()) return;
@@ -369,6 +374,7 @@ class CrossAllianceInfo final : public TabWindow {
     asks([this] {
       if (!isShown_) CG_CROSS_LG_ENTER();
     });
+    hears(GC_CROSS_LG_SIGNUP_PANEL, [this] { showOnly(signUp_); });  // its window stands over this one
     hears(GC_CROSS_LG_ADJUST_OFFICIAL_PANEL, [this](const auto& stage) { posts_->showPanel(stage); });
     hears(GC_CROSS_LG_CHANGE_LEAGUE_NAME, [this] { race_->showNewName(); });
   }
@@ -380,10 +386,11 @@ class CrossAllianceInfo final : public TabWindow {
     return put({10, 0}, panel);
   }
   void showOnly(Group* shown) {
-    for (Group* panel : std::initializer_list<Group*>{vote_, giveUp_, race_, posts_, result_})
+    for (Group* panel : std::initializer_list<Group*>{signUp_, vote_, giveUp_, race_, posts_, result_})
       panel->setVisible(panel == shown);
   }
 
+  Group* signUp_ = nullptr;
   AllianceInfo_Pre* vote_ = nullptr;
   AllianceInfo_postChange* giveUp_ = nullptr;
   AllianceInfo_racePre* race_ = nullptr;

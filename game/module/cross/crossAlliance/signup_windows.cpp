@@ -142,7 +142,8 @@ class CrossAllianceChangeName final : public DialogFlat {
 };
 
 const ViewClass<CrossAllianceRegister> signUpWindow{
-    "CrossAllianceRegister", opensOn(GC_CROSS_LG_SIGNUP_PANEL, &CrossAllianceRegister::fill)};
+    "CrossAllianceRegister",
+    opensOn(GC_CROSS_LG_SIGNUP_PANEL, &CrossAllianceRegister::fill, {.shown = Shown::OnTop})};
 const ViewClass<CrossAllianceChangeName> nameDialog{"CrossAllianceChangeName"};
 
 }  // namespace

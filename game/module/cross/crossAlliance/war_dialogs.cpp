@@ -84,10 +84,7 @@ class CrossAlliaceRank final : public DialogFlat {
   static Cell faceOf(const Lord& lord) {
     return Cell::pictured(ResourcePath::getHeroHeadImage(lord.icon), lord.name);
   }
-  static Text levelOf(const Lord& lord) {
-    return JueWeiModelLocator::getLevelIsOn(lord.level) ? JueWeiModelLocator::getNameByLevel(lord.level)
-                                                        : std::to_string(lord.level);
-  }
+  static Text levelOf(const Lord& lord) { return JueWeiModelLocator::getLevelText(lord.level); }
   static Text postOf(const Lord& lord) {
     return lord.official.empty() ? tr("common.countryNo") : lord.official;
   }

@@ -27,7 +27,7 @@ using namespace ApplicationCMD;
 using namespace BattleType;
 
 constexpr Rect BUTTON{0, 0, 160, 52};
-constexpr float HEIGHT_WITH_HANGUP = 460;
+constexpr float HEIGHT_WITH_HANGUP = 460, LEAST_HEIGHT = 300;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
@@ -145,7 +145,7 @@ class CityInfoDialog : public CityDialog {
     build_->setVisible(model.countryBuildingPermitCity == city().cityID);
     donate_->setVisible(model.countryBuildingDonatePermitCity == city().cityID);
     adapt();
-    fitToBody(hangup_->visible() ? HEIGHT_WITH_HANGUP : 445);
+    fitToBody(model.isCrossWorld ? LEAST_HEIGHT : hangup_->visible() ? HEIGHT_WITH_HANGUP : 445);
   }
 
   virtual void adapt() {}  // to another map, after all else
@@ -343,7 +343,7 @@ class CapitalCityInfoDialog : public CityDialog {
     level_->setText({});
     if (!model.isCrossCountry) description_->setText(describe());
     showName();
-    time_->setVisible(!model.isCrossJiuDing);
+    time_->setVisible(!model.isCrossWorld || isInFarArmy());  // the guards of other maps do not change
     time_->setTitle(isInFarArmy() ? tr("World.naijiu") : tr("World.nextSoldier"));
     time_->setText({});
     if (isInFarArmy()) showFarArmy();
@@ -354,7 +354,7 @@ class CapitalCityInfoDialog : public CityDialog {
     WorldexpeditionCGMessage::CG_WORLD_EXPEDITION_NEXT_TIME(city().cityID);
     showSummons();
     adapt();
-    fitToBody(HEIGHT);
+    fitToBody(leastHeight());
   }
 
   virtual void adapt() {}  // to another map, after all else
@@ -412,12 +412,11 @@ class CapitalCityInfoDialog : public CityDialog {
   }
 
   void showExpedition(const Of<GC_WORLD_EXPEDITION_NEXT_TIME>& next) {
+    if (!isAtHome()) return;
     expedition_->setVisible(true);
-    expedition_->setText({});
-    if (!isInFarArmy())
-      countDown(whileOpen(), "nextExpedition", static_cast<i64>(next.timeLeft.value) / 1000,
-                [this](const Text& left) { expedition_->setText(left); });
-    fitToBody(HEIGHT);
+    countDown(whileOpen(), "nextExpedition", static_cast<i64>(next.timeLeft.value) / 1000,
+              [this](const Text& left) { expedition_->setText(left); });
+    fitToBody(leastHeight());
   }
 
   void gather() override {
@@ -431,6 +430,8 @@ class CapitalCityInfoDialog : public CityDialog {
     GuardCGMessage::CG_GUARD_SUMMON();
     close();
   }
+
+  static float leastHeight() { return map().isCrossWorld ? LEAST_HEIGHT : HEIGHT; }
 
   static constexpr i32 HEIGHT = 410;
   static constexpr char GUARD_CLOCK[] = "guardTime";

@@ -190,14 +190,11 @@ void WorldBase::openFrame() {
   if (!std::exchange(hasPlace_, true)) mediator.resetMapPlaceByID(mediator.currentCityID);
   onMoved();
 
-  auto askForCivils = [this] {
-    if (!model.isDreamLand) BuffCGMessage::CG_REQUEST_CIVIL_LIST();
-  };
-  askForCivils();
-  model.citiesChanged.add(whileOpen(), [this, askForCivils] {
+  WorldMessageManager::requestStratagems(kind);
+  model.citiesChanged.add(whileOpen(), [this] {
     showSoldiers();
     refresh();
-    askForCivils();
+    WorldMessageManager::requestStratagems(kind);
   });
   model.cityChanged.add(whileOpen(), [this](i32 cityId) {
     cityLayer_->updateCity(cityId);

@@ -1,3 +1,4 @@
+#include "game/component/managers/window_manager.h"
 #include "game/net/message/crossleague.h"
 #include "practice/features/cross/crossAlliance/league.h"
 #include "practice/server/visit.h"
@@ -16,6 +17,12 @@ void see(Visitor& player, LeagueStage stage) {
 }  // namespace
 
 VISIT("CrossAllianceRegister") { see(player, SIGN_UP); }
+VISIT("CrossAllianceInfo.signUp") {
+  restart<League>(player.session(), leagueOf.name, SIGN_UP);
+  player.open();
+  player.wait(500);
+  game::WindowManager::hideWindow(game::WindowType::WINDOW_CROSSALLIANCE_REGISTER);
+}
 VISIT("CrossAllianceInfo") { see(player, MUSTER); }
 VISIT("CrossAllianceInfo.vote") { see(player, VOTE); }
 VISIT("CrossAllianceInfo.resignation") { see(player, RESIGNATION); }

@@ -89,7 +89,7 @@ void sendLineUp(Session& player) {
   player.send(GC_CROSS_ARENA_FORMATION, {.heroUUIDs = day.heroes});
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_CROSSARENA,
                        .name = rival.name(player),
-                       .enemies = anyTroop(player, 4, std::min<i32>(rival.level(), player.role().info.level),
+                       .enemies = anyTroop(player, 3, std::min<i32>(rival.level(), player.role().info.level),
                                            rival.name(player), rival.country()),
                        .extra = Value::table({{"leftTime", leftOf(day)}}),
                        .priorSelf = 115 * player.role().info.level,

@@ -12,6 +12,7 @@ using namespace CrossCGMessage;
 using namespace CrossGCMessage;
 
 constexpr i32 TERRACE = 1, WEST_CAMP = 4, EAST_CAMP = 5;
+constexpr i64 MINES_OPEN_AFTER = 600'000;
 
 enum Phase { FIGHT, REST, OVER };
 struct Contest {
@@ -29,13 +30,20 @@ void begin(Session& player, Map& map) {
   settleCamps(map, {{WEST_CAMP, player.role().info.country}, {EAST_CAMP, foeOf(player)}});
   for (const CityData& city : map.files->cityList)
     if (city.precondition) map.cities[city.id].unlocked = 0;
+  map.opensAt = Clock::now() + MINES_OPEN_AFTER;
+}
+
+void openMines(Session& player, Map& map) {
+  if (std::ranges::none_of(map.cities, [](const auto& city) { return city.second.unlocked == 0; })) return;
+  for (auto& [id, city] : map.cities) city.unlocked = 1;
+  tellCrossCities(player, map);
 }
 
 Text describe(Session& player, const Map& map, i32 cityId) {
   if (std::ranges::count(map.capitals, cityId) > 0)
     return say(player, "The armies of a server set out from here. | 一服大军由此出发，不可被进攻。");
   if (map.files->city(cityId)->precondition && map.cities.at(cityId).unlocked == 0)
-    return say(player, "Whoever takes the Bronze Terrace opens the mines. | 占领铜雀台后，矿洞方可进入。");
+    return say(player, "Opens in {0}, or with the Bronze Terrace. | {0}后开放，占领铜雀台可提前开放。");
   return say(player, "It counts for your country at the end of the round. | 回合结束时计入我国占领城池。");
 }
 
@@ -211,19 +219,21 @@ ANSWERS {
       "The far army fights for your country in one battle of the map. | 远征军将为我国参与一场城池战斗。",
       "It comes with ten heroes and leaves when the city has fallen. | 远征军共十名武将，城破即返。"};
 
-  // A round ends wherever the lord is.
-  server.entered.add(&server, [&server](Session& player) {
+  // A round ends wherever the lord is, and the mines open on the map that he sees.
+  auto goOn = [](Session& player) {
+    tellPhase(player, false);
+    if (mapInView(player) != MapKind::CrossWorld) return;
+    if (Map& map = mapOf(player, MapKind::CrossWorld); map.opensAt <= Clock::now()) openMines(player, map);
+  };
+  server.entered.add(&server, [&server, goOn](Session& player) {
     if (!server.speaksUnasked) return;
     tellPhase(player);
-    setInterval(&player, 5000, [&player] { tellPhase(player, false); });
+    setInterval(&player, 5000, [&player, goOn] { goOn(player); });
   });
-  clientLeapt().add(&server, [](Session& player, i64) { tellPhase(player, false); });
+  clientLeapt().add(&server, [goOn](Session& player, i64) { goOn(player); });
   cityTaken().add(&server, [](Session& player, Map& map, i32 cityId) {
     if (map.kind != MapKind::CrossWorld) return;
-    if (cityId == TERRACE) {
-      for (auto& [id, city] : map.cities) city.unlocked = 1;
-      tellCrossCities(player, map);
-    }
+    if (cityId == TERRACE) openMines(player, map);
     tellRound(player);
   });
 }

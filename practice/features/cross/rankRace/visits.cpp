@@ -10,12 +10,14 @@ VISIT("MatchPlayerWindow") {
   for (const char* fault : {"cannot be left", "closes by itself"})
     player.tolerates(fault);  // as matches begin
   player.open("RankRaceScreen");
+  player.wait(1000);  // another visit may have left it at the season's end
   player.tap("matchBtn");
   player.wait(5000);
 }
 
+VISIT("RankRaceScreen") { player.open(); }
 VISIT("RankRaceScreen.end") {
-  player.open("RankRaceScreen");
+  player.open();
   player.wait(1000);
   player.session().send(CrossrankGCMessage::GC_CROSS_RANK_PANEL, {.stage = 4,
                                                                   .persistTime = "1.1 - 1.3",

@@ -25,7 +25,7 @@ constexpr i32 ENTRY = 45, LINE_UP = 90;  // seconds
 constexpr i32 CHEER_COUPONS = 40, CHEER_GOLD = 20, MOST_CHEERS = 3, PRIZE = 60, PRIZE_GOLD = 30,
               MOST_TIMES = 8;
 
-enum class Step : u8 { Schedule, LineUp, Result, Prize };
+enum class Step : u8 { Schedule, LineUp, Result, Prize, Over };
 struct Contest {
   Contest() {
     places.fill(NOBODY);
@@ -118,7 +118,7 @@ List<SupremeContestantInfoData> sidesOf(const Contest& contest, i32 position) {
   List<SupremeContestantInfoData> sides;
   for (i32 side : {2 * position + 1, 2 * position + 2}) {
     const i32 id = side + 1;
-    const bool isOver = contest.step == Step::Result || contest.step == Step::Prize;
+    const bool isOver = contest.step >= Step::Result;
     const bool isCheered = contest.cheeredFor == id;
     sides.push_back({.nodeId = id,
                      .winCount = roundOf(contest) - 1,
@@ -132,27 +132,24 @@ List<SupremeContestantInfoData> sidesOf(const Contest& contest, i32 position) {
   return sides;
 }
 
-Of<GC_CROSS_SUPREME_CONTEST_PANEL> contestPanel(Session& player, i8 type) {
+void sendContest(Session& player, i8 type) {
   const Contest& contest = contestOf(player);
   const i32 position = contest.next();
   const i32 ownId = contest.lordAt + 1,
             otherId = (contest.lordAt % 2 == 1 ? contest.lordAt + 1 : contest.lordAt - 1) + 1;
   const i32 winner = contest.hasWon ? ownId : otherId;
   constexpr i8 MULTIPLY = 0;
-  return {.id = position + 1,
-          .contestants = sidesOf(contest, position),
-          .coupon = type == MULTIPLY               ? PRIZE * contest.times
-                    : contest.cheeredFor == winner ? CHEER_COUPONS * contest.cheers
-                                                   : 0,
-          .canDouble = contest.times < MOST_TIMES,
-          .doubleGold = contest.times < MOST_TIMES ? PRIZE_GOLD * contest.times : -1,
-          .winner = winner,
-          .roundBet = position == 0,
-          .contestPanelType = type};
-}
-
-void sendContest(Session& player, i8 type) {
-  player.send(GC_CROSS_SUPREME_CONTEST_PANEL, contestPanel(player, type));
+  player.send(GC_CROSS_SUPREME_CONTEST_PANEL,
+              {.id = position + 1,
+               .contestants = sidesOf(contest, position),
+               .coupon = type == MULTIPLY               ? PRIZE * contest.times
+                         : contest.cheeredFor == winner ? CHEER_COUPONS * contest.cheers
+                                                        : 0,
+               .canDouble = contest.times < MOST_TIMES,
+               .doubleGold = contest.times < MOST_TIMES ? PRIZE_GOLD * contest.times : -1,
+               .winner = winner,
+               .roundBet = position == 0,
+               .contestPanelType = type});
 }
 
 void sendOffer(Session& player, i32 nodeId) {
@@ -173,7 +170,7 @@ void sendLineUp(Session& player) {
   player.send(GC_CROSS_SUPREME_FORMATION, {.id = contest.next() + 1, .myself = 1, .formation = heroes});
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_SUPREME,
                        .name = rival.name(player),
-                       .enemies = anyTroop(player, 4, std::min<i32>(rival.level(), player.role().info.level),
+                       .enemies = anyTroop(player, 3, std::min<i32>(rival.level(), player.role().info.level),
                                            rival.name(player), rival.country()),
                        .extra = Value::table({{"leftTime", std::max(leftOf(contest), 1)}}),
                        .priorSelf = 115 * player.role().info.level,
@@ -218,8 +215,10 @@ void enterPortal(Session& player) {
       contest.step = Step::Prize;
       return sendContest(player, LAST_RESULT);
     case Step::Prize:
-      if (contest.hasWon) sendContest(player, MULTIPLY);
-      finishRound(player);
+      if (!contest.hasWon) return finishRound(player);
+      contest.step = Step::Over;
+      return sendContest(player, MULTIPLY);
+    case Step::Over: finishRound(player); return sendSchedule(player);
   }
 }
 
@@ -242,14 +241,9 @@ void sendRewards(Session& player) {
 }  // namespace
 
 ANSWERS {
+  // Who has left his battle first hears how it ended.
   server.on(CG_CROSS_SUPREME_SCHEDULE, [](Session& player) {
-    constexpr i8 RESULT = 2;
-    if (contestOf(player).step != Step::Result) return sendSchedule(player);
-    // He has left the battle before its end, and hears of it beside the next round.
-    const auto result = contestPanel(player, RESULT);
-    finishRound(player);
-    sendSchedule(player);
-    player.send(GC_CROSS_SUPREME_CONTEST_PANEL, result);
+    contestOf(player).step >= Step::Result ? enterPortal(player) : sendSchedule(player);
   });
   // A client that leaps enters before this clock has followed.
   clientLeapt().add(&server, [](Session& player, i64 gained) {

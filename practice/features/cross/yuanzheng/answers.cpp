@@ -22,7 +22,7 @@ constexpr i32 ACHIEVED = 1, FAILED = 2, READY = 1, FOR_GOLD = 2, TAKEN = 3;
 const List<BonusInfoData> PRIZE{{CapitalType::GOLD, 120}, {CapitalType::SILVER, 90000}};
 
 struct War {
-  Phases phases{{600, 600, 60, 1800, 600}, PREPARED};
+  Phases phases{{600, 2400, 60, 1800, 600}, PREPARED};
   i32 stage = PREPARED;  // of which the lord knows
   bool isAttacker = true, isAway = false;
   i32 tokens = 6, phantoms = 2, prize = READY, extraPrizes = 2;
@@ -85,7 +85,7 @@ void sendSchedule(Session& player) {
   player.send(GC_CROSS_EXPEDITION_SCHEDULE, {.group = 3,
                                              .day = 2,
                                              .battleTime = "20:00 - 21:00",
-                                             .countdown = 5400,
+                                             .countdown = warOf(player).phases.left(player),
                                              .campInfos = pairings,
                                              .isAttacker = warOf(player).isAttacker});
 }
@@ -94,7 +94,7 @@ void sendDonations(Session& player) {
   const War& war = warOf(player);
   player.send(GC_CROSS_EXPEDITION_DONATE_PANEL,
               {.situation = situationText(player),
-               .countdown = 5400,
+               .countdown = warOf(player).phases.left(player),
                .scores = scoresOf(player),
                .defenceServer = enemyServer(player),
                .bonus = PRIZE,
@@ -121,7 +121,7 @@ template <class Record>
 Record deedsOf(Session& player, Record panel) {
   const War& war = warOf(player);
   panel.situation = situationText(player);
-  panel.countdown = 5400;
+  panel.countdown = warOf(player).phases.left(player);
   panel.scores = scoresOf(player);
   panel.taskTitle = say(player, "Your deeds in the war | 个人战功");
   panel.taskDesc = say(

@@ -83,7 +83,10 @@ void describeInCross(Session& player, i16 cityId) {
   if (!map.cities.contains(cityId)) return;
   auto answer = troopsIn<Of<CrossGCMessage::GC_CROSS_WORLD_CITY_EXTRA_INFO>>(player, map, cityId);
   const CrossMap& war = crossMap(map.kind);
-  if (war.describe) answer.description2 = war.describe(player, map, cityId);
+  // The dialogs read the first line in the far army's war and the second one elsewhere.
+  if (war.describe)
+    (map.kind == MapKind::FarArmy ? answer.description1 : answer.description2) =
+        war.describe(player, map, cityId);
   if (war.extras) answer.extraInfo = writeJson(war.extras(player, cityId));
   player.send(CrossGCMessage::GC_CROSS_WORLD_CITY_EXTRA_INFO, answer);
 }

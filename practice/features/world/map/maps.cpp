@@ -174,6 +174,7 @@ void hurry(Session& player, i64 gained) {
   for (std::size_t kind = 0; kind < MAP_KINDS; ++kind) {
     Map* map = player.role().features[keyOf(static_cast<MapKind>(kind))].as<Map>();
     if (!map) continue;
+    map->opensAt -= gained;
     for (const auto& [heroID, walk] : map->walks) {
       walk->start -= gained;
       scheduleLegs(player.role(), *map, heroID);
@@ -326,10 +327,12 @@ void tellCrossCities(Session& player, const Map& map) {
   const bool isShut = std::ranges::any_of(map.files->cityList, [&](const CityData& city) {
     return city.precondition && map.cities.at(city.id).unlocked == 0;
   });
+  const i64 opensIn = isShut ? std::max<i64>(0, map.opensAt - Clock::now()) : 0;
   player.send(CrossGCMessage::GC_CROSS_CITY_UPDATE,
               {.cities = citiesOf(map),
                .capitals = map.capitals,
                .precondition = !isShut,
+               .preconditionTime = static_cast<i32>(opensIn / 1000),
                .extraInfo = writeJson(Value::table({{"country", sideOf(player, map)}}))});
 }
 

@@ -23,6 +23,7 @@ struct Map {
   Ref<RoadManager> files;  // in the lord's language
   std::map<i32, WorldCityInfoData> cities;
   List<i32> capitals;
+  i64 opensAt = 0;  // those of its cities that are closed at first
   List<WorldFogInfoData> fogs;
   List<WorldChestInfoData> chests;
   List<ConquerCityInfoOfMsgData> ruins;

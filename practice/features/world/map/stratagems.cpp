@@ -39,8 +39,9 @@ i64& readyAt(Session& player, i32 id) {
   return *kept.as<i64>();
 }
 
-void tellOfficials(Session& player) {
-  List<CivilOfficialData> officials;
+template <class Official>
+List<Official> officialsOf(Session& player) {
+  List<Official> officials;
   for (const auto& known : STRATAGEMS)
     officials.push_back(
         {.civilTmplId = known.id,
@@ -55,7 +56,15 @@ void tellOfficials(Session& player) {
          .suitTerrains = {1, 2, 3, 4, 5},
          .cityBelong = known.cityBelong,
          .battleState = ANY});
-  player.send(GC_CIVIL_BUFF_LIST, {.civils = officials});
+  return officials;
+}
+
+void tellOfficials(Session& player) {
+  if (mapInView(player) == MapKind::CrossAlliance)
+    player.send(CrossleagueGCMessage::GC_CROSS_LG_STRATAGEM_PANEL,
+                {.stratagems = officialsOf<CrossLgStatagemMsgModelData>(player)});
+  else
+    player.send(GC_CIVIL_BUFF_LIST, {.civils = officialsOf<CivilOfficialData>(player)});
 }
 
 void useStratagem(GameServer& server, Session& player, i32 id, i32 cityId) {
@@ -121,6 +130,7 @@ void releaseHost(Session& player, const Map& map) {
 
 ANSWERS {
   server.on(CG_REQUEST_CIVIL_LIST, tellOfficials);
+  server.on(CrossleagueCGMessage::CG_CROSS_LG_STRATAGEM_PANEL, tellOfficials);
   server.on(CG_USE_BUFF,
             [&server](Session& player, i32 id, i32 cityId) { useStratagem(server, player, id, cityId); });
   server.on(

@@ -13,6 +13,7 @@
 #include "game/net/message/conquercity.h"
 #include "game/net/message/countrybuilding.h"
 #include "game/net/message/crossarenaclient.h"
+#include "game/net/message/crosssupremeclient.h"
 #include "game/net/message/dialogue.h"
 #include "game/net/message/expedition.h"
 #include "game/net/message/herostar.h"
@@ -91,7 +92,9 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
   functions.crossBattle = functions.crossTeam = functions.crossAllianceOpen = false;
   overhear(HerostarCGMessage::CG_TOUGHEN, ExpeditionCGMessage::CG_EXPEDITION_PERMIT,
            CrossarenaclientCGMessage::CG_CROSS_ARENA, ArmyraidCGMessage::CG_ARMY_RAID_PANEL,
-           CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL);
+           CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL,
+           CrosssupremeclientCGMessage::CG_CROSS_SUPREME_SCHEDULE,
+           CrosssupremeclientCGMessage::CG_CROSS_SUPREME_PORTAL);
   const struct {
     i32 type, lineUp, cancelled, left, confirmed;
     const char* thenAsks = nullptr;
@@ -109,7 +112,7 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
                 {10, 1800, FROM, HOME, HOME},
                 {11, 5400, FROM, HOME, FROM, "CG_CROSS_ARENA"},
                 {12, 1800, FROM, FROM, HOME, "CG_EXPEDITION_PERMIT"},
-                {13, 7370, FROM, HOME, FROM},
+                {13, 7370, FROM, HOME, FROM, "CG_CROSS_SUPREME_PORTAL"},
                 {14, 7702, FROM, 7, FROM},
                 {15, 1800, FROM, HOME, HOME, nullptr, 5003},
                 {16, 1800, FROM, HOME, FROM},
