@@ -1,4 +1,4 @@
-// The lord's country marches on one of another server. The war goes on as he looks at its schedule.
+// The lord's country marches on one of another server. The war goes on whenever he looks at it.
 #include "practice/features/cross/yuanzheng/expedition.h"
 
 #include "engine/codec/json.h"
@@ -234,6 +234,13 @@ void goOn(Session& player) {
   War& war = warOf(player);
   if (const i32 now = war.phases.now(player); now != war.stage) tellExpedition(player, now, war.isAttacker);
 }
+template <class Answer>
+auto following(Answer answer) {
+  return [answer](Session& player) {
+    goOn(player);
+    answer(player);
+  };
+}
 
 }  // namespace
 
@@ -262,11 +269,11 @@ ANSWERS {
     warOf(player).isAway = false;  // the client has just heard of all functions
     tellExpedition(player, warOf(player).stage, warOf(player).isAttacker);
   });
-  server.on(CG_CROSS_EXPEDITION_SCHEDULE, sendSchedule);
-  server.on(CG_CROSS_EXPEDITION_DONATE_PANEL, sendDonations);
-  server.on(CG_CROSS_EXPEDITION_DEFENCE_PANEL, sendDefence);
-  server.on(CG_CROSS_EXPEDITION_ATTACK_PRIZE, sendPrize);
-  server.on(CG_CROSS_EXPEDITION_RANK_PANEL, sendRanks);
+  server.on(CG_CROSS_EXPEDITION_SCHEDULE, following(sendSchedule));
+  server.on(CG_CROSS_EXPEDITION_DONATE_PANEL, following(sendDonations));
+  server.on(CG_CROSS_EXPEDITION_DEFENCE_PANEL, following(sendDefence));
+  server.on(CG_CROSS_EXPEDITION_ATTACK_PRIZE, following(sendPrize));
+  server.on(CG_CROSS_EXPEDITION_RANK_PANEL, following(sendRanks));
   server.on(CG_CROSS_EXPEDITION_CAMP, [](Session& player) {
     sendCamps(player);
     sendCapitals(player);
