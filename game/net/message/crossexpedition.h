@@ -93,6 +93,7 @@ REQUEST(CG_CROSS_EXPEDITION_CAMP);
 // Provisional: like the assault on a capital of the Jiuding war, and a task as wide as in its record.
 REQUEST(CG_CROSS_EXPEDITION_ASSAULT, List<Long> heroes, i32 cityId);
 REQUEST(CG_CROSS_EXPEDITION_EDICT_PERSONAL, i32 taskId);
+REQUEST(CG_CROSS_EXPEDITION_KILL_TITLE);
 }  // namespace CrossexpeditionCGMessage
 
 namespace CrossexpeditionGCMessage {

@@ -298,7 +298,7 @@ class KillDZWindow final : public TabWindow {
     fighting_ = put({}, make<KillDZFightingPanel>(this));
     hitAndComfort_ = put({}, make<KillDZHitAndComfortPanel>(this));
     escape_ = put({}, make<KillDZScene>(this, Words("KillDZ.eventEscape"), "KillDZEscapePanel", again));
-    addHelp({300, 80}, HELP, "KillDZ.stepFighting");
+    addHelp({226, 68}, HELP, "KillDZ.stepFighting");
     rank_ = put({410, 16},
                 make<KillDZRank>(this, [this](bool isOpen) { hitAndComfort_->showControls(!isOpen); }));
     for (Group* panel : panels()) panel->setVisible(false);

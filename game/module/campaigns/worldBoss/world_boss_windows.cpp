@@ -94,6 +94,7 @@ class WorldBossRewardWindow final : public TabWindow {
                      [] { WindowManager::showWindow(WindowType::WINDOW_WORLD_BOSS_RANK, Shown::OnTop); });
     addHelp({892, 6}, HELP, "WorldBoss.helpDesc");
     asks(CG_WORLD_BOSS_PANLE, GC_WORLD_BOSS_PANLE, &WorldBossRewardWindow::fill);
+    hears(GC_WORLD_BOSS_GET_REWARD, &WorldBossRewardWindow::askAgain);
   }
 
   void fill(const Of<GC_WORLD_BOSS_PANLE>& panel) {

@@ -99,22 +99,37 @@ class ZhuluHeroSelectDaloge final : public DialogFlat {
 };
 
 struct ZhuluHeroBattleItem final : RowOf<ZhuluBattleHero> {
-  ZhuluHeroBattleItem() { setSize(116, 184); }
+  ZhuluHeroBattleItem() {
+    setSize(116, 184);
+    choice->setTouchable(false);
+    face->setSize(116, 112);
+    face->addEventListener(TRIGGERED, this, &ZhuluHeroBattleItem::toggle);
+  }
   HeroChoice* choice = put({8, 4}, make<HeroChoice>());
+  GButton* face = put({}, make<GButton>());  // takes the taps for the hero; the rest of the row is not his
   GLabel* count = addLabel({0, 118, 116}, {}, {.style = Looks::VALUE, .align = Align::Center});
   GButton* equip = addButton(
       {2, 144, 112, 38}, "HeroWindow.changeEquip",
       [this] { WindowManager::showWindow(ZHULU_OUTFIT_OF_HERO, item()->userHeroData->heroID, Shown::OnTop); },
       {.style = Looks::SECOND_BUTTON});
 
+  static bool canChoose(const ZhuluBattleHero& hero) {
+    return hero.canBattle() &&
+           (hero.isSelected || zhulu().getbattleArray().size() < ZhuluModelLocator::MOST_IN_BATTLE);
+  }
+  void toggle() {
+    if (!item() || !canChoose(*item())) return;
+    item()->isSelected = !item()->isSelected;
+    NResponder::dispatch(CLICK_ZHULU_HERO_BATTLE_ITEM);
+  }
+
   void fill(ZhuluBattleHero& hero) override {
     const ZhuluHeroMsgInfoData& battles = hero.zhuluHeroMsgInfoData;
-    const bool isFull = zhulu().getbattleArray().size() >= ZhuluModelLocator::MOST_IN_BATTLE;
-    const bool canChoose = hero.canBattle() && (hero.isSelected || !isFull);
     choice->show(*hero.userHeroData);
-    choice->showChoice(canChoose, hero.isSelected);
+    choice->showChoice(canChoose(hero), hero.isSelected);
+    face->setTouchable(canChoose(hero));
     count->setText(std::to_string(battles.count) + "/" + std::to_string(battles.maxCount));
-    count->setColor(!hero.canBattle() ? Ink::WARNING : canChoose ? Ink::GOOD : Ink::HINT);
+    count->setColor(!hero.canBattle() ? Ink::WARNING : canChoose(hero) ? Ink::GOOD : Ink::HINT);
   }
 };
 
@@ -128,8 +143,8 @@ class ZhuluHeroBattleSelectDialog final : public DialogFlat {
     setTouchOutsideToClose(false);
     setIsShowOfClose(false);
     heroes_ = addList<ZhuluHeroBattleItem>(
-        {18, 60, 604, 360}, {.kind = ListLayout::Kind::TiledRows, .gap = 6, .name = "zhulu_fighter"});
-    heroes_->addEventListener(CHANGE, this, &ZhuluHeroBattleSelectDialog::toggle);
+        {18, 60, 604, 360},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false, .name = "zhulu_fighter"});
     addDivider({24, 426, 592});
     addLabel({24, 432, 592}, "ZhuLu.copyTitle1",
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
@@ -155,15 +170,6 @@ class ZhuluHeroBattleSelectDialog final : public DialogFlat {
   // Held back for too long: there is nobody to choose from.
   void onOpen() override {
     if (!std::exchange(isAnswered_, false)) setTimeout(whileOpen(), 0, [this] { close(); });
-  }
-
-  void toggle() {
-    auto* hero = heroes_->chosen<ZhuluBattleHero>();
-    if (!hero) return;
-    const bool isFull = zhulu().getbattleArray().size() >= ZhuluModelLocator::MOST_IN_BATTLE;
-    if (hero->canBattle() && (hero->isSelected || !isFull)) hero->isSelected = !hero->isSelected;
-    heroes_->setSelectedIndex(-1);
-    NResponder::dispatch(CLICK_ZHULU_HERO_BATTLE_ITEM);
   }
 
   void confirm() {

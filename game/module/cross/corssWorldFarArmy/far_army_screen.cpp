@@ -1,3 +1,4 @@
+#include "game/component/managers/resize_manager.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/words.h"
@@ -7,6 +8,7 @@
 #include "game/module/world/map/world_base.h"
 #include "game/module/world/screen/far_army_cover.h"
 #include "game/module/world/screen/map_bar.h"
+#include "game/module/world/screen/map_title.h"
 
 namespace game {
 namespace {
@@ -21,6 +23,10 @@ class CrossWorldFarArmyScreen final : public WorldBase {
     cover_ = add<FarArmyCover>(model, bar());
     bar().addEntry("btn_expedition", "World.expedition",
                    [] { WindowManager::showWindow(WindowType::GROUP_CROSS_EXPEDITION_STATE_3_DEF); });
+    auto* calls = add<MapPiece>();
+    calls->viewPort = Rect{0, 0, 158, 78};
+    addTokens(*calls, {});
+    ResizeManager::add(calls, ResizeManager::TOP_CENTER, Point{400, 4});
     NResponder::add(ApplicationCMD::GC_CROSS_EXPEDITION_STATE, this, &CrossWorldFarArmyScreen::onWarState);
   }
   void onOpen() override { cover_->update(); }

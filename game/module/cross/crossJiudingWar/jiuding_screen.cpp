@@ -22,7 +22,7 @@ class CrossJiuDingWorldTitle final : public MapTitle {
     auto& war = CrossJiudingWorldModelLocator::instance();
     war.bind(war.crossJiudingMapTime, this,
              [this](i32 seconds) { setData(tr("CrossJiudingWar.title"), seconds); });
-    addTokens(*this, {322, 10});
+    addTokens(*this, {82, 86});  // the menu fills the right
   }
 };
 

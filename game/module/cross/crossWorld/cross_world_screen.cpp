@@ -6,6 +6,7 @@
 #include "game/module/world/map/map_piece.h"
 #include "game/module/world/map/world_base.h"
 #include "game/module/world/screen/map_bar.h"
+#include "game/module/world/screen/map_title.h"
 #include "game/net/message/cross.h"
 #include "game/service/tutorial_modal.h"
 #include "game/service/world/hangup_mediator.h"
@@ -29,6 +30,7 @@ class WorldTitle final : public MapPiece {
     addPanel({(WIDTH - 110) / 2, 46, 110, 28}, Panel::Plate);
     time_ = addCountdown({(WIDTH - 110) / 2, 48, 110}, "crossRound",
                          {.redBelow = 60, .style = Looks::SMALL, .align = Align::Center});
+    addTokens(*this, {WIDTH, 4});
     NResponder::add(GC_CROSS_MAP_TOP_INFO, this, &WorldTitle::fill);
     ResizeManager::add(this, ResizeManager::TOP_CENTER, Point{0, 4});
   }

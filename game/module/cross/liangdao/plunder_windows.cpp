@@ -173,6 +173,7 @@ class JieliangdaoActionWindow final : public DialogFlat {
   // The convoys stand on the road again.
   void await() {
     carts_->setVisible(true);
+    for (GButton* road : roads_) road->setVisible(true);
     setRoadsEnabled(true);
   }
   void setRoadsEnabled(bool enabled) {
@@ -193,7 +194,7 @@ class JieliangdaoActionWindow final : public DialogFlat {
       WindowManager::showWindow(HAUL_OF, result, Shown::OnTop);
     };
     if (road_ == 0 || !scene_->canPlay()) return showHaul();
-    setRoadsEnabled(false);
+    for (GButton* road : roads_) road->setVisible(false);
     carts_->setVisible(false);
     scene_->play(road_,
                  tr(Words::key("Jieliangdao.bubble_" + std::to_string(result.grainType)), result.getScore),

@@ -1,5 +1,7 @@
 #include "game/module/cross/liangdao/raid_scene.h"
 
+#include <cmath>
+
 #include "engine/core/clock.h"
 #include "engine/tween/tween.h"
 #include "game/component/looks.h"
@@ -16,6 +18,7 @@ constexpr Point SOLDIERS_STAND{1220, 600}, CONVOY_COMES{1040, 130};
 constexpr Point SOLDIERS_AT[] = {{0, 0}, {-50, 30}, {-100, 60}, {-150, 90}};
 constexpr Point CARTS_AT[] = {{0, 0}, {40, 60}, {135, 65}};
 constexpr Point AMBUSHES[RaidScene::ROADS] = {{859, 220}, {589, 360}, {315, 495}};
+constexpr Point FLANK{230, 40};           // of the convoy: from there the soldiers strike
 constexpr i64 BLOWS = 600, MOURNS = 100;  // milliseconds
 
 Matrix at(const Matrix& matrix, Point place) { return matrix * Matrix{1, 0, 0, 1, place.x, place.y}; }
@@ -30,9 +33,13 @@ void Troupe::play(Move move, i32 times) {
 }
 
 void Troupe::advance(float seconds) {
-  time_ += seconds;
-  if (times_ > 0 && time_ >= clip(move_).seconds * times_) play(Move::Idle);
-  changed();
+  const AnimationClip& shown = clip(move_);
+  const auto pictureAt = [&](double time) {
+    return std::floor(time / shown.seconds * static_cast<double>(shown.frames.size()));
+  };
+  const float before = std::exchange(time_, time_ + seconds);
+  if (times_ > 0 && time_ >= shown.seconds * times_) return play(Move::Idle);
+  if (pictureAt(before) != pictureAt(time_)) changed();
 }
 
 void Troupe::render(Painter& painter, const DrawState& state) {
@@ -54,9 +61,15 @@ RaidScene::RaidScene(Parts* view) : Group(view) {
 void RaidScene::reset() {
   playback_.endAll();
   killTweensOf(convoy_);
-  flashes_->clear();
+  killTweensOf(soldiers_);
   words_->clear();
+  rest();
+}
+
+void RaidScene::rest() {
+  flashes_->clear();
   soldiers_->play(Move::Idle);
+  soldiers_->setPosition(SOLDIERS_STAND.x, SOLDIERS_STAND.y);
   convoy_->setVisible(false);
   convoy_->setPosition(CONVOY_COMES.x, CONVOY_COMES.y);
 }
@@ -77,10 +90,14 @@ void RaidScene::play(i32 road, const Text& haul, std::function<void()> onOver) {
   onOver_ = std::move(onOver);
   convoy_->setVisible(true);
   carts_->play(Move::Run);
+  soldiers_->play(Move::Run);
   const Point& ambush = AMBUSHES[road - 1];
-  tween(convoy_, static_cast<double>(road) / ROADS)
-      .x(ambush.x + 120)
-      .y(ambush.y + 30)
+  const Point convoy{ambush.x + 120, ambush.y + 30};
+  const double seconds = static_cast<double>(road) / ROADS;
+  tween(soldiers_, seconds).x(convoy.x + FLANK.x).y(convoy.y + FLANK.y).ease(ease::linear);
+  tween(convoy_, seconds)
+      .x(convoy.x)
+      .y(convoy.y)
       .ease(ease::linear)
       .onComplete(&playback_, &RaidScene::strike);
 }
@@ -99,9 +116,8 @@ void RaidScene::showHaul() {
   soldiers_->play(Move::Idle);
   words_->add(haul_, {convoy_->x() + 60, convoy_->y() - 40}, ColorUtil::RED);
   setTimeout(&playback_, MOURNS, [this] {
-    const std::function<void()> over = std::exchange(onOver_, {});
-    reset();
-    if (over) over();
+    rest();
+    if (auto over = std::exchange(onOver_, {})) over();
   });
 }
 

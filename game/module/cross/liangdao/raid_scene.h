@@ -34,12 +34,13 @@ class RaidScene final : public Group {
   explicit RaidScene(Parts* view);
 
   bool canPlay() const { return soldiers_->isLoaded() && carts_->isLoaded(); }
-  // The convoy comes to the place, from 1; then onStruck() shows what was taken and onOver() ends it.
+  // The convoy comes to the place, from 1; the soldiers strike, and what they took rises over it.
   void play(i32 road, const Text& haul, std::function<void()> onOver);
   void reset();  // nobody is on the road
   void tick();
 
  private:
+  void rest();
   void strike();
   void showHaul();
 

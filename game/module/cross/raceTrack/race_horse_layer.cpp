@@ -161,6 +161,12 @@ void RaceHorseLayer::advance(float seconds) {
   for (i32 index : arrivals) NResponder::dispatch(ApplicationCMD::HORSE_RACE_RUNOVER, index);
 }
 
+bool RaceHorseLayer::isOver() const {
+  constexpr float LENGTH = 260;  // of a horse with its name
+  return std::ranges::all_of(
+      horses_, [this](const Horse* horse) { return horse->isHome && horse->x() > width_ + LENGTH; });
+}
+
 void RaceHorseLayer::place() {
   float lead = 0;
   for (const Horse* horse : horses_) lead = std::max(lead, horse->at);

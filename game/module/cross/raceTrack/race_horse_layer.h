@@ -17,6 +17,7 @@ class RaceHorseLayer final : public Group {
   void bringHome();                                                // all others, in the order of the report
   void clear();
   void advance(float seconds);
+  bool isOver() const;  // all are home and out of sight
   void fit(float width) { width_ = width; }
 
  private:

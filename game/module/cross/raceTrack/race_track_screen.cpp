@@ -140,6 +140,7 @@ class RaceTrackScreen final : public Screen {
     const auto passed = static_cast<float>(std::min(seconds, 0.25));
     if (isStepping_) track_->trackmove(scroll_ * TICKS * passed);
     horses_->advance(passed);
+    if (!isStepping_ && horses_->isOver()) frameSignal().remove(this, &RaceTrackScreen::onFrame);
   }
 
   void nextStep() {

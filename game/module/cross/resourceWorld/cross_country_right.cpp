@@ -8,6 +8,7 @@
 #include "game/module/cross/resourceWorld/diamond.h"
 #include "game/module/cross/resourceWorld/resource_battle_map.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
+#include "game/module/world/map/view_box.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -17,7 +18,7 @@ using namespace ApplicationCMD;
 using namespace CrossresourceCGMessage;
 
 constexpr i32 FROM_LARGE_MAP = 1, FROM_SMALL_MAP = 0, COUNTRIES = 3;
-constexpr u32 FREE = 0x8A8272, FRAME = 0xFFF3CF;
+constexpr u32 FREE = 0x8A8272;
 constexpr Rect PAGE{74, 100, 390, 520};  // within the panel
 
 ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
@@ -62,7 +63,7 @@ class CrossCountryResMap final : public WarPiece {
     field_->setName("small_field");
     field_->setClip(Rect{0, 0, SIZE.x, SIZE.y});
     field_->put({}, make<SmallField>(SIZE));
-    for (Quad*& edge : frame_) edge = field_->add<Quad>(LINE, LINE, FRAME);
+    view_ = field_->add<ViewBox>();
     field_->addEventListener(TOUCH, this, &CrossCountryResMap::onTouch);
     Group* holders = addColumn({0, 300, PAGE.width}, {.gap = 8});
     for (i32 country = 0; country <= COUNTRIES; ++country) {
@@ -99,19 +100,11 @@ class CrossCountryResMap final : public WarPiece {
 
  private:
   static constexpr Point SIZE{370, 185};
-  static constexpr float MARGIN = 12, LINE = 2;
+  static constexpr float MARGIN = 12;
 
   void showView(float x, float y) {
-    const Rect view{x * war().scaleX, y * war().scaleY, StageManager::width() * war().scaleX,
-                    StageManager::height() * war().scaleY};
-    const Rect edges[] = {{view.x, view.y, view.width, LINE},
-                          {view.x, view.y + view.height - LINE, view.width, LINE},
-                          {view.x, view.y, LINE, view.height},
-                          {view.x + view.width - LINE, view.y, LINE, view.height}};
-    for (std::size_t i = 0; i < frame_.size(); ++i) {
-      frame_[i]->setPosition(edges[i].x, edges[i].y);
-      frame_[i]->setSize(edges[i].width, edges[i].height);
-    }
+    view_->show({x * war().scaleX, y * war().scaleY, StageManager::width() * war().scaleX,
+                 StageManager::height() * war().scaleY});
   }
 
   // The finger holds the middle of the view.
@@ -127,7 +120,7 @@ class CrossCountryResMap final : public WarPiece {
   }
 
   Group* field_;
-  std::array<Quad*, 4> frame_;
+  ViewBox* view_;
   std::array<GLabel*, COUNTRIES + 1> counts_;
 };
 
@@ -202,6 +195,7 @@ CrossCountryRight::CrossCountryRight(ResourceBattleMap& bigMap) {
   yjBtn =
       addButton({PAGE.x + 202, PAGE.y + 462, 188, 50}, "CrossResource.yjkaicai", &CrossCountryRight::exploit);
   NResponder::add(GC_SYNC_ALL_TEAM_MEMBER_INFO, this, &CrossCountryRight::showExploit);
+  NResponder::add(GC_SYNC_CROSS_RESOURCE_STATE, this, &CrossCountryRight::showExploit);
   clear();
 }
 
@@ -230,13 +224,13 @@ void CrossCountryRight::showArmy() {
   _mapBtn->setSelected(false);
   map->setVisible(false);
   battle->setVisible(true);
-  yjBtn->setVisible(war().state == ResourceBattleModelLocator::WAR);
   showExploit();
   battle->upData();
   moveTo(battleBtn->isSelected() ? _openPos : _closePos);
 }
 
 void CrossCountryRight::showExploit() {
+  yjBtn->setVisible(battle->visible() && war().state == ResourceBattleModelLocator::WAR);
   if (war().battleRights) yjBtn->setEnabled(war().canExploit());
 }
 

@@ -1,5 +1,6 @@
 #include "game/module/cross/resourceWorld/resource_battle_area_item.h"
 
+#include "engine/display/movie_clip.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
 #include "game/resource/resource_path.h"
 
@@ -26,6 +27,7 @@ void ResourceBattleAreaItem::setData(const ResourceAreaInfoData& area) {
     removeChildren(true);
     level_->removeFromParent(true);
     picture_ = nullptr;
+    fire_ = nullptr;
     initUi();
   } else {
     refresh();
@@ -58,15 +60,15 @@ void ResourceBattleAreaItem::initUi() {
                             std::to_string(tileKind_));
   edge_ = addDiamond("res_own");
   target_ = addDiamond("res_target");
-  picture_ = addImage({at.x, at.y + (isMain() ? 46.f : 20.f)},
+  picture_ = addImage({at.x, at.y + (isMain() ? 54.f : 20.f)},
                       "res_area" + std::to_string(knownPicture(data_->icon)));
   picture_->alignPivot(0.5f, 1);
-  flag_ = addImage({at.x + (isMain() ? 92.f : 34.f), at.y + 16}, "res_flag1");
+  flag_ = addImage({at.x + (isMain() ? 112.f : 34.f), at.y + 16}, "res_flag1");
   flag_->alignPivot(0, 1);
   lucky_ = addMark("res_lucky", {at.x - 44, at.y - 20});
   battle_ = addMark("res_battle", {at.x, at.y - (isMain() ? 40.f : 22.f)});
   level_ =
-      levels_->addLabel({x() + at.x - 50, y() + at.y + (isMain() ? 48.f : 16.f), 100}, {},
+      levels_->addLabel({x() + at.x - 50, y() + at.y + (isMain() ? 54.f : 16.f), 100}, {},
                         {.style = Looks::OVER_SCENE, .align = Align::Center, .size = isMain() ? 22.f : 16.f});
   mine_ = addGroup({at.x - 84, at.y - 44}, {.hidden = true});
   mine_->addImage({0, 0}, "res_mine");
@@ -79,9 +81,22 @@ void ResourceBattleAreaItem::refresh() {
   flag_->setVisible(country > 0);
   if (country > 0) flag_->setTexture(texture("res_flag" + std::to_string(country)));
   lucky_->setVisible(data_->luckyStatu > 0);
-  battle_->setVisible(data_->battleStatus > 0);
+  showFire(data_->battleStatus > 0);
   level_->setText(tr("CrossResource.level", data_->level));
   refreshMarks();
+}
+
+// Out of view the flames stand still, or they would have the whole field drawn again.
+void ResourceBattleAreaItem::showFire(bool burns) {
+  battle_->setVisible(burns);
+  if (burns && !fire_) {
+    fire_ = addMovie({middle().x, middle().y - 16}, "liaoyuan", 12);
+    fire_->alignPivot();
+    setChildIndex(fire_, getChildIndex(battle_));
+  }
+  if (!fire_) return;
+  fire_->setVisible(burns);
+  burns&& visible() ? fire_->play() : fire_->pause();
 }
 
 void ResourceBattleAreaItem::refreshMarks() {
@@ -110,8 +125,11 @@ void ResourceBattleAreaItem::showMineIcon(bool shows, const TeamMemberInfoData& 
 }
 
 void ResourceBattleAreaItem::setVisible(bool visible) {
+  if (visible == this->visible()) return;
   WarPiece::setVisible(visible);
-  if (isinit()) level_->setVisible(visible);
+  if (!isinit()) return;
+  level_->setVisible(visible);
+  showFire(data_->battleStatus > 0);
 }
 
 DisplayObject* ResourceBattleAreaItem::hitTest(Point local) {

@@ -34,6 +34,7 @@ class ResourceBattleAreaItem final : public WarPiece {
  private:
   void refresh();
   void refreshMarks();
+  void showFire(bool burns);
   Point middle() const { return {WIDTH / 2, isMain() ? HEIGHT : HEIGHT / 2}; }
   GImage* addMark(const Text& picture, Point at);
   Diamond* addDiamond(const Text& picture);
@@ -46,6 +47,7 @@ class ResourceBattleAreaItem final : public WarPiece {
 
   Diamond *edge_ = nullptr, *target_ = nullptr;
   GImage *picture_ = nullptr, *flag_ = nullptr, *lucky_ = nullptr, *battle_ = nullptr;
+  MovieClip* fire_ = nullptr;
   GLabel* level_ = nullptr;
   Group* mine_ = nullptr;
   GIcon* head_ = nullptr;

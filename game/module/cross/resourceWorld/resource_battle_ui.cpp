@@ -98,7 +98,10 @@ void ResourceBattleUI::addEntries() {
   teamWar->addPictureButton({}, "tearBattle",
                             [] { CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL(1); });
   auto& functions = GameFuncModelLocator::instance();
-  functions.bind(functions.resourceTeamWar, teamWar, &Group::setVisible);
+  functions.bind(functions.resourceTeamWar, this, [this, teamWar](bool isOpen) {
+    teamWar->setVisible(isOpen);
+    placeEntries();
+  });
   ResizeManager::addResizeListener(this, &ResourceBattleUI::placeEntries);
 }
 

@@ -126,10 +126,9 @@ class FightWindow final : public TeamWarTab {
     other_->show(panel.defServer, panel.defCountry, panel.defBattleResult,
                  {panel.defScore, panel.defRank, panel.defWinNumber}, isPlayed);
     waits_->setVisible(!isPlayed);
-    time_->start(panel.openTime.toNumber() / 1000);
+    time_->start(isPlayed ? panel.openTime.toNumber() / 1000 : 0);
     timeTitle_->setText(panel.battleState == AFTER ? tr("TeamWar.rewardTime") : tr("TeamWar.startTime"));
-    timeTitle_->setVisible(isPlayed && time_->visible());
-    time_->setVisible(timeTitle_->visible());
+    timeTitle_->setVisible(time_->visible());
     rules_->setVisible(panel.battleState == BEFORE);
     formation_->setVisible(panel.battleState == BEFORE);
     pick_->setVisible(panel.battleState != BEFORE);

@@ -99,11 +99,11 @@ enum class Mode { Supply, Defence, Reward };
 // How the war stands: the opponent, the scores of the countries and what there is to win.
 class PrepareSituation final : public Group {
  public:
-  explicit PrepareSituation(Parts* view) : Group(view) {
+  PrepareSituation(Parts* view, const std::function<void()>& onEnd) : Group(view) {
     addPanel({0, 0, 440, 456}, Panel::Raised);
     situation_ = addText({20, 16, 400, 70}, {}, {.style = Looks::SMALL});
     left_ = addCountdown({20, 92, 400}, "expeditionSituation",
-                         {.says = "Kf.left", .hidesAtEnd = true, .style = Looks::WARNING});
+                         {.says = "Kf.left", .hidesAtEnd = true, .style = Looks::WARNING}, onEnd);
     opponent_ = addPair({20, 124}, "Kf.opponent");
     scores_ = addTable<CountryScoreData>({14, 156, 412, 164},
                                          {{"Kf.country", 1,
@@ -245,7 +245,7 @@ class ExpeditionPage : public TabWindow {
     addImage({0, 10, WIDTH, 56}, "jishi-heidikuang");
     addImage({270, 10, 400, 56}, picture);
     addLabel({270, 18, 400}, title, {.style = Looks::HEADLINE, .align = Align::Center, .size = 32});
-    situation_ = put({20, 80}, make<PrepareSituation>(this));
+    situation_ = put({20, 80}, make<PrepareSituation>(this, [this] { askAgain(); }));
     task_ = put({480, 80}, make<YuanzhengTaskInfo>(this, mode_));
   }
 

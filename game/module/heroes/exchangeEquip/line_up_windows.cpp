@@ -133,9 +133,9 @@ const ViewClass<HeroExchangeEquipWindow> heroExchangeEquipWindow{"HeroExchangeEq
 // A box for each part of an outfit, and one for all of them.
 class OutfitChecks final : public Group {
  public:
-  OutfitChecks() {
-    auto placeOf = [](int i) {
-      return Rect{static_cast<float>(i % 4) * 164, static_cast<float>(i / 4) * 42};
+  explicit OutfitChecks(float column = 164) {
+    auto placeOf = [column](int i) {
+      return Rect{static_cast<float>(i % 4) * column, static_cast<float>(i / 4) * 42};
     };
     for (int i = 0; i < Outfit::COUNT; ++i)
       boxes_.push_back(addCheck(placeOf(i), Outfit::NAMES[i], [this] {
@@ -230,7 +230,7 @@ class OutfitExchange : public DialogFlat {
   void initialize() override {
     const auto middle = static_cast<float>(m_width) / 2, foot = static_cast<float>(m_height);
     heroes_ = put({middle - 300, 64}, make<HeroRows>([this] { start_->setEnabled(true); }));
-    checks_ = put({middle - 324, 402}, make<OutfitChecks>());
+    checks_ = put({36, 402}, make<OutfitChecks>((static_cast<float>(m_width) - 64) / 4));
     start_ = addButton({middle - 84, foot - 75}, "Dianjiang.startExchange", &OutfitExchange::exchange);
     takes(opening_, [this](i32 heroID) {
       heroID_ = heroID;

@@ -6,11 +6,12 @@
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/city_layer.h"
+#include "game/module/world/map/view_box.h"
 
 namespace game {
 namespace {
 
-constexpr float SIDE = 340, MARGIN = 16, HEADING = 42, LINE = 1.5f;
+constexpr float SIDE = 340, MARGIN = 16, HEADING = 42;
 constexpr u32 FOGGED = 0x9AA0A6;
 constexpr const char* DOT = "s_city";
 
@@ -34,7 +35,7 @@ SmallMap::SmallMap(WorldMediator& mediator, const CityLayer& cities, std::functi
   land_->setColor(0xC8C8C8);
   dotLayer_ = map_->add<MapPiece>();
   current_ = map_->addCentred({}, "s_current");
-  for (Quad*& edge : box_) edge = map_->add<Quad>(LINE, LINE, 0xFFF3CF);
+  box_ = map_->add<ViewBox>();
   map_->addEventListener(TOUCH, this, &SmallMap::onTouch);
 }
 
@@ -90,14 +91,7 @@ void SmallMap::refreshMap() {
 
 void SmallMap::resetBox(const Rect& view) {
   const Point at = smallOf({view.x, view.y}), size = smallOf({view.width, view.height});
-  const Rect edges[] = {{at.x, at.y, size.x, LINE},
-                        {at.x, at.y + size.y - LINE, size.x, LINE},
-                        {at.x, at.y, LINE, size.y},
-                        {at.x + size.x - LINE, at.y, LINE, size.y}};
-  for (std::size_t i = 0; i < box_.size(); ++i) {
-    box_[i]->setPosition(edges[i].x, edges[i].y);
-    box_[i]->setSize(edges[i].width, edges[i].height);
-  }
+  box_->show({at.x, at.y, size.x, size.y});
 }
 
 void SmallMap::onTouch(TouchEvent& event) {

@@ -5,6 +5,7 @@
 namespace game {
 
 class CityLayer;
+class ViewBox;
 
 // The whole map in small: who holds which city, where the chosen hero is, and what the screen shows. A finger
 // on it moves the screen.
@@ -36,7 +37,7 @@ class SmallMap final : public MapPiece {
   MapPiece* dotLayer_;
   std::unordered_map<i32, Dot> dots_;
   GImage* current_;
-  std::array<Quad*, 4> box_;
+  ViewBox* box_;
 };
 
 }  // namespace game

@@ -74,7 +74,6 @@ ANSWERS {
     all.insert(all.end(), EXTRA.begin(), EXTRA.end());
     claimOnce(player, KIND, 1, all);
     player.send(GC_WORLD_BOSS_GET_REWARD, {.result = 1});
-    sendPanel(player);
   });
   server.helps[104] = {
       "The warlord comes to a city of the map and stays for half an hour. | 首领降临大地图后停留半小时。",

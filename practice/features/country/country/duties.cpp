@@ -16,6 +16,7 @@ Text nameOf(Session& player, const BonusInfoData& bonus) {
     case CapitalType::STEEL: return say(player, "steel | 镔铁");
     case CapitalType::FOOD: return say(player, "food | 粮食");
     case CapitalType::EXP: return say(player, "experience | 经验");
+    case 51: return say(player, "five-zhu coins | 五铢钱");
     default: return bonus.extraInfo["name"].toText();
   }
 }

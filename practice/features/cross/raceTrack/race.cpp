@@ -43,5 +43,9 @@ void showRace(Session& player, i32 seconds) {
 
 VISIT("RaceTrackScreen") { showRace(player.session()); }
 VISIT("RaceTrackScreen.late") { showRace(player.session(), 12); }
+VISIT("RaceTrackScreen.finish") {
+  showRace(player.session(), 21);
+  player.wait(4200);
+}
 
 }  // namespace practice

@@ -112,7 +112,7 @@ site(3, 116, 84, use(peak(3, '#b39a78', '#5f4a3a'), 0, -8, 0.56), use(adit, 4, -
 site(4, 116, 84, use(peak(7, '#a8aeb4', '#4f5a68'), 0, -8, 0.56), use(adit, -6, -2), use(crystal(SILVER), 14, -34, 0.56))
 site(5, 116, 80, houses((-34, -14, 1, 0.5), (32, -16, 1, 0.5), (0, -20, 2, 0.56), (-12, 0, 1, 0.5), (22, 0, 1, 0.46), tone='red'))
 site(6, 126, 92, use(walls(112, houses((0, -34, 2, 0.56)), EARTH), 0, 0))
-site(101, 320, 214, use(capital('gold'), 0, -6, 1.75))
+site(101, 262, 176, use(capital('gold'), 0, -5, 1.42))
 
 for country, colour in enumerate(('#8a8272', '#3f74c0', '#3f9a52', '#c23a24')):
     tone = tones(colour)

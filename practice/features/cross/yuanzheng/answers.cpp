@@ -1,4 +1,4 @@
-// The lord's country marches on one of another server. The war goes on as he looks at its schedule.
+// The lord's country marches on one of another server. The war goes on whenever he looks at it.
 #include "practice/features/cross/yuanzheng/expedition.h"
 
 #include "engine/codec/json.h"
@@ -42,10 +42,11 @@ Text enemyServer(Session& player) { return say(player, "S7 Hulao Pass | S7 è™Žç‰
 
 void sendCamps(Session& player) {
   War& war = warOf(player);
-  player.send(GC_CROSS_EXPEDITION_CAMP, {.attackCountry = player.role().info.country,
-                                         .attackServer = serverName(player, 0),
+  const Text own = serverName(player, 0), enemy = enemyServer(player);
+  player.send(GC_CROSS_EXPEDITION_CAMP, {.attackCountry = war.isAttacker ? player.role().info.country : 1,
+                                         .attackServer = war.isAttacker ? own : enemy,
                                          .countdown = war.phases.left(player),
-                                         .defenceServer = enemyServer(player),
+                                         .defenceServer = war.isAttacker ? enemy : own,
                                          .isAttacker = war.isAttacker});
 }
 
@@ -229,10 +230,18 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
               heroes);
 }
 
-// The next stage comes by itself.
+// The next stage comes by itself, and in the next war the lord's country defends.
 void goOn(Session& player) {
   War& war = warOf(player);
-  if (const i32 now = war.phases.now(player); now != war.stage) tellExpedition(player, now, war.isAttacker);
+  const i32 now = war.phases.now(player);
+  if (now != war.stage) tellExpedition(player, now, war.isAttacker != (now == PREPARED));
+}
+template <class Answer>
+auto following(Answer answer) {
+  return [answer](Session& player) {
+    goOn(player);
+    answer(player);
+  };
 }
 
 }  // namespace
@@ -262,11 +271,11 @@ ANSWERS {
     warOf(player).isAway = false;  // the client has just heard of all functions
     tellExpedition(player, warOf(player).stage, warOf(player).isAttacker);
   });
-  server.on(CG_CROSS_EXPEDITION_SCHEDULE, sendSchedule);
-  server.on(CG_CROSS_EXPEDITION_DONATE_PANEL, sendDonations);
-  server.on(CG_CROSS_EXPEDITION_DEFENCE_PANEL, sendDefence);
-  server.on(CG_CROSS_EXPEDITION_ATTACK_PRIZE, sendPrize);
-  server.on(CG_CROSS_EXPEDITION_RANK_PANEL, sendRanks);
+  server.on(CG_CROSS_EXPEDITION_SCHEDULE, following(sendSchedule));
+  server.on(CG_CROSS_EXPEDITION_DONATE_PANEL, following(sendDonations));
+  server.on(CG_CROSS_EXPEDITION_DEFENCE_PANEL, following(sendDefence));
+  server.on(CG_CROSS_EXPEDITION_ATTACK_PRIZE, following(sendPrize));
+  server.on(CG_CROSS_EXPEDITION_RANK_PANEL, following(sendRanks));
   server.on(CG_CROSS_EXPEDITION_CAMP, [](Session& player) {
     sendCamps(player);
     sendCapitals(player);

@@ -1,6 +1,7 @@
 // Two calls to arms await a lord at his entry, two more on his map. Who answers one is in the city at once.
 #include "game/model/capital_type.h"
 #include "game/net/message/activity.h"
+#include "game/net/message/cross.h"
 #include "game/net/message/official.h"
 #include "game/net/message/personaltoken.h"
 #include "practice/features/world/map/maps.h"
@@ -26,7 +27,36 @@ Token callTo(const Map& map, i32 cityId) {
           .cityName = map.nameOf(cityId)};
 }
 
+// The first foreign city on the lord's border. He is called there whenever he comes, until he has answered.
+i32 borderOf(Session& player, const Map& map) {
+  const i32 own = sideOf(player, map);
+  for (const auto& [id, city] : map.cities) {
+    const bool isOpen = city.country != own && city.unlocked && std::ranges::count(map.capitals, id) == 0;
+    if (isOpen && std::ranges::any_of(map.files->neighbours(id),
+                                      [&](i32 near) { return map.cities.at(near).country == own; }))
+      return id;
+  }
+  return 0;
+}
+Text answeredOn(const Map& map) { return "answeredOn" + std::to_string(static_cast<int>(map.kind)); }
+
+void callAbroad(Session& player, const Map& map) {
+  const i32 cityId = player.role().features[answeredOn(map)] ? 0 : borderOf(player, map);
+  Of<CrossGCMessage::GC_CROSS_OFFICIAL_TOKEN_LIST> official;
+  Of<PersonaltokenGCMessage::GC_PERSONAL_TOKEN_LIST> personal{.isCross = 1};
+  if (cityId) {
+    official.tokens = {callTo<OfficialTokenData>(map, cityId)};
+    official.tokens[0].publisherOfficialName = say(player, "Marshal | 大将军");
+    official.tokens[0].publisherPlayerName = say(player, "Iron Tang | 唐铁衣");
+    personal.tokens = {callTo<PersonalTokenData>(map, cityId)};
+    personal.tokens[0].publisherPlayerName = say(player, "Shen Yue | 沈月");
+  }
+  player.send(CrossGCMessage::GC_CROSS_OFFICIAL_TOKEN_LIST, official);
+  player.send(PersonaltokenGCMessage::GC_PERSONAL_TOKEN_LIST, personal);
+}
+
 void callToArms(Session& player, Map& map) {
+  if (map.family() == MapFamily::Cross) return callAbroad(player, map);
   if (map.kind != MapKind::Home || std::exchange(player.role().features["calledToArms"], true)) return;
   auto official = callTo<OfficialTokenData>(map, JIANGXIA);
   official.publisherOfficialName = say(player, "Chancellor | 丞相");
@@ -47,8 +77,7 @@ void callToEvents(Session& player) {
               {.tokens = {callTo<BarbarianKingTokenInfoData>(map, LUOYANG)}});
 }
 
-void answer(Session& player, i32 cityId, const List<i32>& heroIds) {
-  Map& map = mapOf(player);
+void answerOn(Map& map, Session& player, i32 cityId, const List<i32>& heroIds) {
   if (!map.cities.contains(cityId)) return;
   i32 food = 0;
   for (i32 heroId : heroIds) {
@@ -64,13 +93,26 @@ void answer(Session& player, i32 cityId, const List<i32>& heroIds) {
                    map.nameOf(cityId), food));
 }
 
+void answer(Session& player, i32 cityId, const List<i32>& heroIds) {
+  answerOn(mapOf(player), player, cityId, heroIds);
+}
+void answerAbroad(Session& player, i32 cityId, const List<i32>& heroIds) {
+  Map& map = mapOf(player, MapFamily::Cross);
+  player.role().features[answeredOn(map)] = true;
+  answerOn(map, player, cityId, heroIds);
+}
+
 }  // namespace
 
 ANSWERS {
   mapEntered().add(&server, [](Session& player, Map& map) { callToArms(player, map); });
   server.entered.add(&server, [](Session& player) { callToEvents(player); });
   server.on(OfficialCGMessage::CG_RECEIVE_OFFICIAL_TOKEN, answer);
-  server.on(PersonaltokenCGMessage::CG_RECEIVE_PERSONAL_TOKEN, answer);
+  server.on(CrossCGMessage::CG_RECEIVE_CROSS_OFFICIAL_TOKEN, answerAbroad);
+  server.on(PersonaltokenCGMessage::CG_RECEIVE_PERSONAL_TOKEN,
+            [](Session& player, i32 token, const List<i32>& heroIds, i8 isCross) {
+              (isCross ? answerAbroad : answer)(player, token, heroIds);
+            });
   server.on(ActivityCGMessage::CG_RECEIVE_BARBARIAN_KING_TOKEN,
             [](Session& player, i32 token, const List<i32>& heroIds) {
               answer(player, token, heroIds);
