@@ -30,7 +30,7 @@ void ImageLoader::load() {
     if (!answer) return onLoadError(answer.problem);
     decodeImage(loading_.get(), std::move(answer.body), [this, address](Pixels& pixels) {
       if (pixels.isEmpty()) return onLoadError("no picture: " + address);
-      auto texture = Texture::fromPixels(pixels);
+      auto texture = Texture::fromPixels(std::move(pixels));
       texture->root()->onRestore = [self = Weak<ImageLoader>(this)] {
         if (self) self->load();
       };

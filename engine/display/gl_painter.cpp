@@ -200,7 +200,7 @@ void GlPainter::discard() {
   Gpu::holdTextures(false);
 }
 
-void GlPainter::changeTexture(const TextureRoot& root) {
+void GlPainter::changeTexture(TextureRoot& root) {
   if (used_ + 4 > room_) {
     room_ = std::max<std::size_t>(4096, room_ * 2);
     store_.resize(room_);
@@ -447,8 +447,9 @@ void GlPainter::apply(const Batch& batch, const Batch* previous) {
   if (state.picture >= 0) {
     const Mask& mask = masks_[static_cast<std::size_t>(state.picture)];
     glUniform2fv(use.axes, 3, mask.axes.data());
+    const u32 picture = mask.picture->root()->handle();  // may upload it first
     glActiveTexture(GL_TEXTURE1);
-    glBindTexture(GL_TEXTURE_2D, mask.picture->root()->handle());
+    glBindTexture(GL_TEXTURE_2D, picture);
   }
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, state.texture);

@@ -67,7 +67,7 @@ class GlPainter final : public Painter {
     int projection, filter, offset, axes;
   };
 
-  void changeTexture(const TextureRoot& root) override;
+  void changeTexture(TextureRoot& root) override;
   void changeState() { root_ = nullptr; }  // the next quad looks again
   void startMaskRun();
   void closeMaskRun();

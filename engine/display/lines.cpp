@@ -46,7 +46,7 @@ Rect Lines::contentBounds(const Matrix& matrix) const {
 }
 
 void Lines::render(Painter& painter, const DrawState& state) {
-  const TextureRoot& white = *Texture::white()->root();
+  TextureRoot& white = *Texture::white()->root();
   u32 color = packColor(color_, state.alpha);
   float scale = std::sqrt(std::abs(state.matrix.a * state.matrix.d - state.matrix.b * state.matrix.c));
   float half = thickness_ * scale / 2, soft = 0.5f / painter.pixelScale;

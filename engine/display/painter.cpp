@@ -7,7 +7,7 @@ void Painter::stretch(const Texture& texture, const Rect& part, const Rect& plac
   const auto& c = texture.corners();
   Matrix toImage{c[1].u - c[0].u, c[1].v - c[0].v, c[2].u - c[0].u, c[2].v - c[0].v, c[0].u, c[0].v};
   // What lies in one piece of the image: the place of these shares, and where the piece has them.
-  auto draw = [&](const TextureRoot& piece, const Rect& shares, const Rect& held) {
+  auto draw = [&](TextureRoot& piece, const Rect& shares, const Rect& held) {
     Vertex* v = quad(piece);
     for (int i = 0; i < 4; ++i) {
       Point at{i & 1 ? shares.right() : shares.x, i & 2 ? shares.bottom() : shares.y};
@@ -17,7 +17,7 @@ void Painter::stretch(const Texture& texture, const Rect& part, const Rect& plac
       v[i] = {point.x, point.y, (image.x - held.x) / held.width, (image.y - held.y) / held.height, color};
     }
   };
-  const TextureRoot& root = *texture.root();
+  TextureRoot& root = *texture.root();
   if (root.parts().empty()) return draw(root, part, {0, 0, 1, 1});
   auto toShares = toImage.inverted();
   if (!toShares) return;

@@ -29,7 +29,7 @@ class Painter {
   virtual ~Painter() = default;
 
   // Room for four vertices (top left, top right, bottom left, bottom right) of a quad with this texture.
-  Vertex* quad(const TextureRoot& root) {
+  Vertex* quad(TextureRoot& root) {
     if (&root != root_ || used_ + 4 > room_) changeTexture(root);
     Vertex* vertices = vertices_ + used_;
     used_ += 4;
@@ -70,8 +70,8 @@ class Painter {
   u32 frame = 0;
 
  protected:
-  virtual void changeTexture(const TextureRoot& root) = 0;  // flushes and makes room
-  const TextureRoot* root_ = nullptr;
+  virtual void changeTexture(TextureRoot& root) = 0;  // flushes and makes room
+  TextureRoot* root_ = nullptr;
   Vertex* vertices_ = nullptr;
   std::size_t used_ = 0;
   std::size_t room_ = 0;

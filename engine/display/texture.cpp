@@ -32,7 +32,7 @@ TextureRoot::~TextureRoot() {
   roots().erase(this);
 }
 
-i64 Census::textures() { return std::ranges::count_if(roots(), &TextureRoot::handle); }
+i64 Census::textures() { return std::ranges::count_if(roots(), &TextureRoot::isHeld); }
 
 u32 TextureRoot::revision() { return uploads; }
 
@@ -69,7 +69,24 @@ bool TextureRoot::bind(int width, int height) {
   return true;
 }
 
+u32 TextureRoot::handle() {
+  if (const auto pixels = std::exchange(waiting_, nullptr)) uploadPixels(*pixels);
+  return handle_;
+}
+
+void TextureRoot::uploadWhenSeen(std::shared_ptr<const Pixels> pixels) {
+  const bool isInPieces = std::max(pixels->width, pixels->height) > Gpu::maxTextureSize();
+  if (!Gpu::hasContext() || Gpu::usesStandIns || isInPieces || pixels->isEmpty())
+    return uploadPixels(*pixels);
+  unload();
+  width_ = pixels->width;
+  height_ = pixels->height;
+  upload_ = ++uploads;
+  waiting_ = std::move(pixels);
+}
+
 void TextureRoot::uploadPixels(const Pixels& pixels, bool mipMaps) {
+  waiting_ = nullptr;
   mipMaps_ = mipMaps = mipMaps || (wantsMipMaps_ && canHaveMipMaps(pixels.width, pixels.height));
   plainAlpha_ = isCompressed_ = false;
   const bool isTexel = pixels.rgba.size() == 4 || (Gpu::usesStandIns && !pixels.isEmpty());
@@ -166,7 +183,7 @@ void TextureRoot::useMipMaps() {
 
 void TextureRoot::updateRegion(int x, int y, const Pixels& pixels) {
   bool fits = x >= 0 && y >= 0 && pixels.width <= width_ - x && pixels.height <= height_ - y;
-  if (!handle_ || !fits || pixels.isEmpty() || Gpu::usesStandIns) return;
+  if (!handle() || !fits || pixels.isEmpty() || Gpu::usesStandIns) return;
   bind(width_, height_);
   glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE,
                   pixels.rgba.data());
@@ -176,6 +193,7 @@ void TextureRoot::updateRegion(int x, int y, const Pixels& pixels) {
 void TextureRoot::unload() {
   upload_ = 0;
   isLost_ = false;
+  waiting_ = nullptr;
   parts_.clear();
   if (u32 handle = std::exchange(handle_, 0)) Gpu::freeTexture(handle);
 }
@@ -189,10 +207,9 @@ Texture::~Texture() = default;
 
 Ref<Texture> Texture::fromPixels(Pixels pixels, float scale, bool mipMaps) {
   auto root = make<TextureRoot>();
-  root->uploadPixels(pixels, mipMaps);
-  root->onRestore = [root = root.get(), pixels = std::move(pixels), mipMaps] {
-    root->uploadPixels(pixels, mipMaps);
-  };
+  const auto kept = std::make_shared<const Pixels>(std::move(pixels));
+  mipMaps ? root->uploadPixels(*kept, true) : root->uploadWhenSeen(kept);
+  root->onRestore = [root = root.get(), kept, mipMaps] { root->uploadPixels(*kept, mipMaps); };
   auto texture = make<Texture>(root, scale);
   texture->ownsRoot = true;
   return texture;

@@ -23,7 +23,8 @@ class TextureRoot : public Object {
  public:
   TextureRoot();
   ~TextureRoot() override;
-  u32 handle() const { return handle_; }  // 0 while nothing is uploaded
+  u32 handle();                            // 0 while nothing is uploaded
+  bool isHeld() const { return handle_ || waiting_; }
   int width() const { return width_; }    // in pixels
   int height() const { return height_; }
 
@@ -35,6 +36,8 @@ class TextureRoot : public Object {
   const std::vector<Part>& parts() const { return parts_; }  // none: the image is in one piece
 
   void uploadPixels(const Pixels& pixels, bool mipMaps = false);
+  // The same once somebody draws it: much of what a start loads is not seen for long.
+  void uploadWhenSeen(std::shared_ptr<const Pixels> pixels);
   // Reads one texture container; bytes behind it are ignored. False, with a line in the log, for damaged or
   // unknown data. done runs later, never inside the call. The size is known at once.
   bool uploadAtf(ByteView bytes, std::function<void()> done = {});
@@ -87,6 +90,7 @@ class TextureRoot : public Object {
   bool plainAlpha_ = false;
   bool mipMaps_ = false, wantsMipMaps_ = false, isCompressed_ = false;
   bool isLost_ = false;  // with its context
+  std::shared_ptr<const Pixels> waiting_;  // to be seen
   std::vector<Part> parts_;
 };
 

@@ -176,10 +176,10 @@ void AssetManager::onLoaded(const Entry& entry, Answer& answer) {
   }
 }
 
-void AssetManager::onImage(const Entry& entry, const Pixels& pixels) {
+void AssetManager::onImage(const Entry& entry, Pixels& pixels) {
   if (!pixels.isEmpty()) {
     Options options = optionsOf(entry.options);
-    auto texture = Texture::fromPixels(pixels, static_cast<float>(options.scale), options.mipMaps);
+    auto texture = Texture::fromPixels(std::move(pixels), static_cast<float>(options.scale), options.mipMaps);
     keepRestorable(texture->root(), entry.url);
     addTexture(entry.name, texture);
   } else {

@@ -157,7 +157,7 @@ class AssetManager : public Object {
   void resume();
   void processNext();
   void onLoaded(const Entry& entry, Answer& answer);
-  void onImage(const Entry& entry, const Pixels& pixels);
+  void onImage(const Entry& entry, Pixels& pixels);
   void onBytes(const Entry& entry, Bytes bytes);
   Ref<Texture> takeAtf(const Entry& entry, Bytes bytes, std::function<void()> onComplete);
   void onXml(const Entry& entry, const Xml& xml);

@@ -19,7 +19,7 @@ class QuadPainter final : public engine::Painter {
   void popMask() override {}
 
  private:
-  void changeTexture(const engine::TextureRoot& root) override { root_ = &root, ++textures_; }
+  void changeTexture(engine::TextureRoot& root) override { root_ = &root, ++textures_; }
   std::vector<engine::Vertex> store_;
   int textures_ = 0;
 };

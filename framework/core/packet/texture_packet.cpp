@@ -61,7 +61,7 @@ void TexturePacket::build() {
       bool isFont =
           configXML_.name().starts_with("Font") || configXML_.first("Font") || configXML_.first("Fonts");
       if (!pixels.isEmpty())  // letters are shown at many sizes
-        texture_ = Texture::fromPixels(pixels, static_cast<float>(scaleFactor_), isFont);
+        texture_ = Texture::fromPixels(std::move(pixels), static_cast<float>(scaleFactor_), isFont);
       parseTextureAtlas();
     });
   }
