@@ -17,6 +17,7 @@
 #include "game/net/message/crossbrocadecarp.h"
 #include "game/net/message/crossjiuding.h"
 #include "game/net/message/crosssupremeclient.h"
+#include "game/net/message/crosstraining.h"
 #include "game/net/message/granary.h"
 #include "game/net/message/guard.h"
 #include "game/net/message/intention.h"
@@ -259,7 +260,9 @@ constexpr FaceEntry FRONTIER[] = {
     {.name = BUTTON_CROSS_WORLD_FARARMY, .shownBy = &F::crossWorldFarArmy, .asks = showExpedition},
     {BUTTON_CROSS_RESOURCE_BATTLE, &F::resourceBattle, RESOURCE_WORLD_SCREEN},
     {BUTTON_RESOURCE_TEAM_WAR, &F::resourceTeamWar, GROUP_TEAMWAR},
-    {BUTTON_CROSS_TRAINING, &F::crossTraining, CROSS_TRAINING_SCREEN},
+    {.name = BUTTON_CROSS_TRAINING,
+     .shownBy = &F::crossTraining,
+     .asks = [] { CrosstrainingCGMessage::CG_CROSS_TRAINING_PANEL(true); }},
     {BUTTON_RANK_RACE, &F::rankRace, RANKRACE_SCREEN},
     {BUTTON_CROSS_ALLIANCE, &F::crossAllianceOpen, GROUP_CROSSALLIANCE},
     {BUTTON_CROSS_TOURNAMENT, &F::crossTournamentOpen, CROSS_TOURNAMENT_SCREEN},
