@@ -35,9 +35,7 @@ const House* findHouse(i32 id) { return id >= 1 && id <= std::ssize(HOUSES) ? &H
 constexpr struct Buff {
   const char* desc;
   i32 percent, price;
-} BUFFS[] = {{"+20% | 经验+20%", 20, 20},
-             {"+50% | 经验+50%", 50, 50},
-             {"+100% | 经验+100%", 100, 100}};
+} BUFFS[] = {{"+20% | 经验+20%", 20, 20}, {"+50% | 经验+50%", 50, 50}, {"+100% | 经验+100%", 100, 100}};
 
 constexpr i32 HOUR = 3600, SHIFT = 8 * HOUR;  // seconds that the lord may sit
 constexpr i32 ATTACKS = 3, ATTACK_PRICE = 20;
