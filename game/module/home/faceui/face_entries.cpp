@@ -20,6 +20,7 @@
 #include "game/net/message/crosstraining.h"
 #include "game/net/message/granary.h"
 #include "game/net/message/guard.h"
+#include "game/net/message/horserace.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/olgift.h"
 #include "game/net/message/vipbirthdaygift.h"
@@ -201,7 +202,9 @@ constexpr FaceEntry CHALLENGES[] = {
     {BUTTON_WORLD_BOSS, &F::worldBoss, GROUP_WORLD_BOSS},
     {BUTTON_ARMY, &F::deathArmyOpen, WINDOW_DEATH_ARMY},
     {BUTTON_ANDAO, &F::andaoOpen, GROUP_ANDAO},
-    {BUTTON_HORSE_RACE, &F::horseRace, WINDOW_HORSE_SCHEDULE},
+    {.name = BUTTON_HORSE_RACE,
+     .shownBy = &F::horseRace,
+     .asks = [] { HorseraceCGMessage::CG_HORSE_RACE_INTERFACE(); }},
     {BUTTON_LANXING, &F::lanxingOpen, WINDOW_LANXING},
 };
 
