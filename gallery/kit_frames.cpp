@@ -2,7 +2,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/missing_view.h"
 #include "game/component/screen.h"
 #include "game/component/small_controls.h"
 #include "game/component/tab_window.h"
@@ -85,7 +84,7 @@ void open() {
 }
 
 void openNamed(i32 id, const char* className) {
-  WindowManager::registWindow(id, [=] { return makeView(className, ViewKind::Window); });
+  WindowManager::registWindow(id, [=] { return ViewClassEntry::create(className); });
   WindowManager::showWindow(id);
 }
 

@@ -105,7 +105,6 @@ def asked():
             if file.suffix not in ('.h', '.cpp', '.inc'):
                 continue
             code = re.sub(r'(?m)^\s*#include.*|(?<![":])//.*', '', file.read_text())
-            code = re.sub(r'pending\([^,;{]*', 'pending(', code)
             for name in re.findall(r'EnumNames \w+{"(\w+)"', code):
                 beginnings.setdefault(name + '.', file)
             for name, more in re.findall(r'"([A-Za-z_]\w*\.\w*)(?:\.@text)?"(\)?\s*(?:\+|\.append))?', code):

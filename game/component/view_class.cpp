@@ -2,7 +2,6 @@
 
 #include <unordered_map>
 
-#include "game/component/missing_view.h"
 #include "game/component/window.h"
 
 namespace game {
@@ -25,7 +24,7 @@ ViewClassEntry::ViewClassEntry(std::string_view className, Create create, List<R
   classes()[className] = {create, std::move(openings)};
 }
 
-List<std::string_view> viewClassNames() {
+List<std::string_view> ViewClassEntry::names() {
   List<std::string_view> names;
   for (const auto& [name, entry] : classes()) names.push_back(name);
   return names;

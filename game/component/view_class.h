@@ -48,8 +48,8 @@ class ViewClassEntry {
   ViewClassEntry(const ViewClassEntry&) = delete;
   ViewClassEntry& operator=(const ViewClassEntry&) = delete;
 
-  // Makes a view of the class; none while nobody has registered one.
-  static Ref<Window> create(std::string_view className);
+  static Ref<Window> create(std::string_view className);  // none of a class that nobody has registered
+  static List<std::string_view> names();                   // of all that somebody has
   static bool has(std::string_view className);
   static std::span<const ReplyOpening> openings(std::string_view className);
 

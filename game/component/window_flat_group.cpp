@@ -1,7 +1,6 @@
 #include "game/component/window_flat_group.h"
 
 #include "framework/core/responder/n_responder.h"
-#include "game/base/pending.h"
 #include "game/component/capital.h"
 #include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/help_button.h"

@@ -3,7 +3,6 @@
 #include "engine/core/clock.h"
 #include "framework/core/singleton_factory.h"
 #include "game/base/game_state.h"
-#include "game/base/pending.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/role_property_table.h"

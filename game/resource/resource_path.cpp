@@ -10,7 +10,6 @@
 #include "framework/util/string_util.h"
 #include "game/base/game_config.h"
 #include "game/base/game_state.h"
-#include "game/base/pending.h"
 #include "game/constant/shell_events.h"
 
 namespace game {

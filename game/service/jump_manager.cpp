@@ -1,6 +1,5 @@
 #include "game/service/jump_manager.h"
 
-#include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/screen_type.h"

@@ -1,7 +1,6 @@
 #include "game/service/ui_face_manager.h"
 
 #include "framework/core/responder/n_responder.h"
-#include "game/base/pending.h"
 #include "game/component/embed_web_page.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/resize_manager.h"

@@ -2,7 +2,7 @@
 
 #include "game/base/game_config.h"
 #include "game/component/managers/screen_manager.h"
-#include "game/component/missing_view.h"
+#include "game/component/view_class.h"
 
 namespace game {
 namespace {
@@ -52,7 +52,7 @@ static_assert(std::size(SCREENS) == 30);
 void ScreenController::initController() {
   for (auto [id, className] : SCREENS) {
     if (id == QUICK_LOGIN_SCREEN && GameConfig::language == "zh_TW") className = "QuickLoginScreenTW";
-    ScreenManager::registScreen(id, [className] { return makeView(className, ViewKind::Screen); });
+    ScreenManager::registScreen(id, [className] { return ViewClassEntry::create(className); });
     ScreenManager::openOnReplies(id, className);
   }
 }

@@ -1,9 +1,7 @@
 #include "game/start/window_controller.h"
 
-#include <set>
-
 #include "game/base/game_config.h"
-#include "game/component/missing_view.h"
+#include "game/component/managers/window_manager.h"
 #include "game/resource/resource_path.h"
 #include "game/start/window_table.h"
 
@@ -12,10 +10,8 @@ namespace game {
 static_assert(std::size(WINDOWS) == 607 && std::size(GROUPS) == 91);
 
 void WindowController::initController() {
-  std::set<i32> panels;
   for (const GroupRow& group : GROUPS) {
     List<i32> members(group.members.begin(), std::find(group.members.begin(), group.members.end(), 0));
-    panels.insert(members.begin(), members.end());
     WindowOptions options{
         .modalAutoHide = false, .textureID = Text(group.textureID), .style = Text(group.style)};
     if (!group.texture.empty()) options.textureSource = ResourcePath::getTextureDictionary(group.texture);
@@ -24,8 +20,7 @@ void WindowController::initController() {
   for (const WindowRow& row : WINDOWS) {
     std::string_view className = row.className;
     if (className == "CardPrayWindow" && GameConfig::loginSdk == "wq") className = "CardPrayWQWindow";
-    ViewKind kind = panels.contains(row.id) ? ViewKind::Panel : ViewKind::Window;
-    WindowManager::registWindow(row.id, [=] { return makeView(className, kind); },
+    WindowManager::registWindow(row.id, [=] { return ViewClassEntry::create(className); },
                                 {.hasModal = !(row.flags & NOT_MODAL),
                                  .modalAutoHide = (row.flags & CLOSES_OUTSIDE) != 0,
                                  .align = row.flags & TOP_LEFT ? "TL" : "C",

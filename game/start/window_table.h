@@ -6,8 +6,7 @@
 namespace game {
 using namespace engine;
 
-// Every window: its number and the class that it opens. A class that nobody has registered yet opens a plain
-// frame.
+// Every window: its number and the class that it opens.
 enum WindowFlags : u8 {
   NOT_MODAL = 1,       // what lies beneath it can be touched
   CLOSES_OUTSIDE = 2,  // at a touch beside it

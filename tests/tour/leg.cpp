@@ -9,7 +9,6 @@
 #include "engine/controls/list_view.h"
 #include "engine/controls/tab_bar.h"
 #include "game/base/locale_manager.h"
-#include "game/base/pending.h"
 #include "game/component/g_alert.h"
 #include "game/component/g_image.h"
 #include "game/component/managers/layer_manager.h"
@@ -137,8 +136,7 @@ class Tourist : public Traveller {
   Size size_{};
   List<Window*> company_;       // all that was open when the view had opened
   std::atomic<int> deeds_ = 0;  // that do not show on the stage
-  std::set<Text> usualCalls_;   // of what is pending: those that no tap is needed for
-  bool isReleasing_ = false, hasTapped_ = false;
+  bool hasTapped_ = false;
   std::mutex mutex_;
   std::set<Text> lacks_, knownPictures_;
 };
@@ -160,13 +158,6 @@ Tourist::Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news)
     else if (line.starts_with("The realm ") || line.find(" refused") != line.npos)
       lack(Text(line));
     ++deeds_;  // such as a browser that is not there
-  });
-  answerPending([this](std::string_view call, const Value::ListItems&) {
-    if (!isReleasing_)
-      usualCalls_.emplace(call);
-    else if (!usualCalls_.contains(Text(call)))
-      ++deeds_;
-    return Value();
   });
 }
 
@@ -418,11 +409,9 @@ bool Tourist::reacts(Button& button, Point pixel) {
   const int deeds = deeds_ + requests();
   try {
     for (TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
-      isReleasing_ = phase == TouchPhase::Ended;
       Application::touch(1, phase, pixel);
       pass(kFrame);
     }
-    isReleasing_ = false;
     bool hasReacted = false;
     for (i64 time = 0; time < kReaction; time += kFrame) {
       hasReacted = hasReacted || deeds_ + requests() != deeds ||

@@ -3,7 +3,6 @@
 #include <filesystem>
 
 #include "engine/store/file.h"
-#include "game/component/missing_view.h"
 #include "game/component/view_class.h"
 #include "game/start/window_table.h"
 
@@ -55,7 +54,7 @@ List<Visit> everyVisit() {
       throw std::invalid_argument("VISIT(\"" + Text(entry.name) + "\") names no ViewClass");
   List<Visit> visits;
   const auto ofFeatures = visitsOfFeatures();
-  for (std::string_view name : viewClassNames()) {
+  for (std::string_view name : ViewClassEntry::names()) {
     if (name == "LoadingScreen") continue;  // its one opening starts the client
     const auto found = ofFeatures.find(name);
     const Visit plain =

@@ -2,7 +2,6 @@
 
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
-#include "game/base/pending.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/window_loader.h"
 #include "game/constant/application_cmd.h"

@@ -10,7 +10,6 @@
 #include "framework/managers/system_manager.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"

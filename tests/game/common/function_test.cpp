@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "game/base/pending.h"
 #include "game/component/managers/window_manager.h"
 #include "game/constant/others_type.h"
 #include "game/model/alert_model_locator.h"

@@ -5,7 +5,6 @@
 #include "engine/core/loop.h"
 #include "framework/core/responder/n_responder.h"
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/start/startup.h"

@@ -1,7 +1,6 @@
 #include "engine/core/errors.h"
 #include "engine/store/file.h"
 #include "framework/logger/log.h"
-#include "game/base/pending.h"
 #include "game/component/embed_web_page.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/texture_window.h"
@@ -13,7 +12,6 @@
 namespace game {
 namespace {
 
-using testing::Contains;
 using testing::ElementsAre;
 
 struct Registry : Desk {
@@ -33,6 +31,7 @@ TEST_F(Registry, OpensSomethingForEveryNumber) {
     members.insert(group.members.begin(), group.members.end());
   }
   for (const WindowRow& row : WINDOWS) {
+    ASSERT_TRUE(ViewClassEntry::has(row.className)) << row.className;
     if (members.contains(row.id)) continue;
     WindowManager::showWindow(row.id);
     // Some load their textures first, and some close at once when they have nothing to show.
@@ -43,9 +42,6 @@ TEST_F(Registry, OpensSomethingForEveryNumber) {
   }
   EXPECT_NE(WindowManager::getWindow(9356), WindowManager::getWindow(9357)) << "one class, two windows";
   EXPECT_NE(dynamic_cast<EmbedWebPage*>(WindowManager::getWindow(WindowType::WINDOW_WEB_PAGE)), nullptr);
-  for (const WindowRow& row : WINDOWS)
-    if (!members.contains(row.id) && !ViewClassEntry::has(row.className))
-      EXPECT_THAT(pendingCalls(), Contains(row.className));
   for (const WindowRow& row : WINDOWS) WindowManager::unRegisterWindow(row.id);
   for (const GroupRow& group : GROUPS) WindowManager::unRegisterWindow(group.id);
   onNote({});

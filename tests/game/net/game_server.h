@@ -8,7 +8,6 @@
 #include "engine/core/loop.h"
 #include "game/base/game_config.h"
 #include "game/base/locale_manager.h"
-#include "game/base/pending.h"
 #include "game/component/g_alert.h"
 #include "game/component/g_button.h"
 #include "game/component/managers/layer_manager.h"
@@ -85,7 +84,6 @@ const Text kHandshakeAnswer = hex("0006 01FF 0000");
 struct NetTest : testing::Test {
   TempFolder folder;  // for what the client stores
   MessageManager& manager = MessageManager::instance();
-  std::vector<Text> calls;
   int logins = 0;
 
   static void SetUpTestSuite() {
@@ -112,20 +110,13 @@ struct NetTest : testing::Test {
         "<consume><type20 text='Reinforce for {0}?'/></consume></texts>"));
     onNote([](std::string_view) {});
     enter(ScreenType::GAMEWORLD_SCREEN);
-    answerPending(
-        [this](std::string_view call, const Value::ListItems& arguments) { return answer(call, arguments); });
   }
   void TearDown() override {
     manager.logout();
     settle();
     while (alert()) press(0);
-    answerPending({});
     onNote({});
     Clock::useSystem();
-  }
-  virtual Value answer(std::string_view call, const Value::ListItems&) {
-    calls.emplace_back(call);
-    return {};
   }
 
   static GAlert* alert() {

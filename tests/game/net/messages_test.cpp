@@ -19,23 +19,15 @@ namespace {
 struct MessagesTest : NetTest {
   GameServer server;
   PlayerModelLocator& player = PlayerModelLocator::instance();
-  std::map<Text, Value::ListItems> told;  // what the handlers hand to the shell and the models
 
   void SetUp() override {
     NetTest::SetUp();
     login(server);
   }
-  Value answer(std::string_view call, const Value::ListItems& arguments) override {
-    told[Text(call)] = arguments;
-    return NetTest::answer(call, arguments);
-  }
   template <class Done>
   void serve(std::string_view frame, Done done) {
     server.send(hex(frame));
     EXPECT_TRUE(pumpUntil(done)) << frame;
-  }
-  void serve(std::string_view frame, const char* call) {
-    serve(frame, [&] { return told.contains(call); });
   }
 };
 

@@ -206,7 +206,6 @@ struct NoiseTest : NetTest {};
 TEST_F(NoiseTest, LeavesTheMemorySteady) {
   for (const WindowRow& row : WINDOWS) WindowManager::registWindow(row.id, [] { return make<Window>(); });
   for (i32 id = 1; id < 100; ++id) ScreenManager::registScreen<Screen>(id);
-  answerPending({});
   // Noise starts tutorials, whose steps show pictures.
   ResourcePath::initialize(
       Xml::parse("<game><atfPath url='art/'><heroHalfImage url='hero'/><characterHalfImage url='lord'/>"
@@ -227,7 +226,8 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   for (u32 id = 1; id <= 1000; ++id)
     ChatModelLocator::instance().addChatMessage(
         {.fromRoleName = Text(40, 'a'), .fromRoleUUID = Long::of(id)});
-  auto& speakers = ChatModelLocator::instance().chatPlayerListNew;
+  auto& chat = ChatModelLocator::instance();
+  auto& speakers = chat.chatPlayerListNew;
   const auto firstSpeakers = speakers;
   // The models hold what was said last, now more and now less: the least of some sessions is what has stayed.
   constexpr int kWarmUp = 100, kSessions = 400;
@@ -239,6 +239,9 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
     // The newcomers among them have longer names and ids, which would look like growth.
     ASSERT_LE(speakers.size(), firstSpeakers.size());
     speakers = std::vector(firstSpeakers);
+    // What was said stays for a lord who comes back, sometimes for many sessions: up to a limit, and his own.
+    ASSERT_LE(chat.chatList.size(), std::size_t{ChatConsts::MAX_CHATLINE});
+    chat.chatList = chat.chatPersonlist = {};
     latest[static_cast<std::size_t>(session) % latest.size()] = heapInUse();
     if (session == kWarmUp) warm = std::ranges::min(latest);
     server.sendFrames();

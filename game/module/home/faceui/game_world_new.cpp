@@ -1,7 +1,6 @@
 #include "game/module/home/faceui/game_world_new.h"
 
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"

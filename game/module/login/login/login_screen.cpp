@@ -5,7 +5,6 @@
 #include "framework/operation/http_oper.h"
 #include "framework/util/xml2_object.h"
 #include "game/base/application_manager.h"
-#include "game/base/pending.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"

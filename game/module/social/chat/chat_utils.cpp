@@ -4,7 +4,6 @@
 #include "engine/text/markup.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
-#include "game/base/pending.h"
 #include "game/component/g_label.h"
 #include "game/component/words.h"
 #include "game/constant/battle_type.h"

@@ -3,7 +3,6 @@
 
 #include "engine/core/clock.h"
 #include "framework/core/responder/n_responder.h"
-#include "game/base/pending.h"
 #include "game/component/g_button.h"
 #include "game/component/g_label.h"
 #include "game/component/g_list.h"
@@ -38,16 +37,12 @@ Point middleOf(const DisplayObject& object) {
 class AtHome : public testing::Test, public Owner {
  protected:
   void open(int width = 1280, int height = 720, const char* language = "en_US") {
-    answerPending([this](std::string_view call, const Value::ListItems&) {
-      return answers.contains(Text(call)) ? Value(true) : Value();
-    });
     client.emplace(Settings{.headless = true, .width = width, .height = height}, ClientOptions{language});
     ASSERT_TRUE(client->open(ScreenType::GAMEWORLD_SCREEN));
     traffic.emplace();
   }
   void TearDown() override {
     traffic.reset();
-    answerPending(nullptr);
     client.reset();
   }
   static void openFunctions(const List<i32>& ids) {
@@ -96,7 +91,6 @@ class AtHome : public testing::Test, public Owner {
     pass(0.1);
   }
 
-  std::set<Text> answers;  // the pending calls that are true
   TempFolder home;
   std::optional<ClientRun> client;
   static inline std::optional<Traffic> traffic;

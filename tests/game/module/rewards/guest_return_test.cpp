@@ -1,6 +1,6 @@
 #include "game/base/timer_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/missing_view.h"
+#include "game/component/view_class.h"
 #include "game/net/message/viprebate.h"
 #include "tests/game/component/kit.h"
 
@@ -13,7 +13,7 @@ struct GuestReturn : Desk {
   GuestReturn() : Desk(1280, 720) {
     auto textures = make<TextureResource>(kWindow);
     textures->loadQueue();
-    WindowManager::registWindow(kWindow, [] { return makeView("GuestReturnWindow", ViewKind::Window); });
+    WindowManager::registWindow(kWindow, [] { return ViewClassEntry::create("GuestReturnWindow"); });
     WindowManager::showWindow(kWindow);
   }
   ~GuestReturn() override {
