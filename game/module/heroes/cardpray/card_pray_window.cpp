@@ -121,7 +121,9 @@ class CardPrayWindow : public TabWindow {
     cards.prayScrollTextWorld = world_;
     cards.prayScrollTextSelf = own_;
     cards.prayPopCountReset();
-    useTokens_->setSelected(isWQ_ || LoginModelLocator::instance().isPrayCheck);
+    auto& login = LoginModelLocator::instance();
+    if (isWQ_) login.set(login.isPrayCheck, true);
+    useTokens_->setSelected(login.isPrayCheck);
     showCosts();
     showNews(true);
     setReady(false);
