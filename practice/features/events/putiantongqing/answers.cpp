@@ -38,8 +38,7 @@ const Ladder stages{{"lanternStage", STAGES,
 
 Text contentOf(Session& player, i32 stage) {
   Text text;
-  for (const BonusInfoData& reward : stages.rules.rewards(stage))
-    text += nameOf(player, reward);
+  for (const BonusInfoData& reward : stages.rules.rewards(stage)) text += nameOf(player, reward);
   if (stage == STAGES) text += say(player, "\nand the reward of your choice | \n以及自选奖励");
   return text;
 }
