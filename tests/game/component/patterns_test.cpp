@@ -86,8 +86,10 @@ TEST_F(PatternTest, APagerWrapsOrEnds) {
   round->setIds({7, 8, 9}, 7);
   tap("arrow_left");
   tap("arrow_right");
-  round->setCurrent(99);  // dismissed meanwhile
-  tap("arrow_right");
+  for (const char* arrow : {"arrow_right", "arrow_left"}) {
+    round->setCurrent(99);  // dismissed meanwhile
+    tap(arrow);
+  }
   round->setIds({7}, 7);
   EXPECT_THAT(shown<Button>(round), IsEmpty());
 
@@ -95,7 +97,7 @@ TEST_F(PatternTest, APagerWrapsOrEnds) {
   EXPECT_FALSE(button("arrow_left"));
   tap("arrow_right");
   EXPECT_FALSE(button("arrow_right"));
-  EXPECT_THAT(heard, ElementsAre(9, 7, 7, 2));
+  EXPECT_THAT(heard, ElementsAre(9, 7, 7, 8, 2));
 }
 
 TEST_F(PatternTest, ArrowsShowWhereThereIsMore) {
