@@ -40,7 +40,7 @@ def read():
             if header := re.fullmatch(r'\[(\w+)\]', line):
                 section = header[1]
                 continue
-            entry = re.fullmatch(r'(\w+) *= *(.+)', line)
+            entry = re.fullmatch(r'(\w+) *= ?(.+)', line)
             if not entry or not section:
                 problems.append(f'{file.relative_to(HERE)}:{number}: neither [section] nor "name = text"')
                 continue

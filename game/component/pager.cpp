@@ -20,12 +20,11 @@ void Pager::setCurrent(i32 id) {
   next_->setVisible(neighbour(1).has_value());
 }
 
+// Whoever is not among them stands before the first.
 std::optional<i32> Pager::neighbour(int step) const {
-  if (ids_.empty()) return {};
-  auto found = std::ranges::find(ids_, current_);
-  if (found == ids_.end()) return step > 0 ? ids_.front() : ids_.back();
-  auto count = std::ssize(ids_), index = found - ids_.begin() + step;
-  if (count == 1 || (!wraps_ && (index < 0 || index >= count))) return {};
+  const auto found = std::ranges::find(ids_, current_);
+  const auto count = std::ssize(ids_), index = (found == ids_.end() ? -1 : found - ids_.begin()) + step;
+  if (count < 2 || (!wraps_ && (index < 0 || index >= count))) return {};
   return ids_[static_cast<std::size_t>((index + count) % count)];
 }
 

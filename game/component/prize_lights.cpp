@@ -41,6 +41,7 @@ GImage* PrizeLights::lampAt(i32 index) const {
 void PrizeLights::setLightIndex(i32 index) {
   spin_.stop();
   walk_.endAll();
+  if (index < 0) flash_->setVisible(false);
   show(index);
 }
 

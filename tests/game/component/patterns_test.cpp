@@ -86,8 +86,10 @@ TEST_F(PatternTest, APagerWrapsOrEnds) {
   round->setIds({7, 8, 9}, 7);
   tap("arrow_left");
   tap("arrow_right");
-  round->setCurrent(99);  // dismissed meanwhile
-  tap("arrow_right");
+  for (const char* arrow : {"arrow_right", "arrow_left"}) {
+    round->setCurrent(99);  // dismissed meanwhile
+    tap(arrow);
+  }
   round->setIds({7}, 7);
   EXPECT_THAT(shown<Button>(round), IsEmpty());
 
@@ -95,7 +97,7 @@ TEST_F(PatternTest, APagerWrapsOrEnds) {
   EXPECT_FALSE(button("arrow_left"));
   tap("arrow_right");
   EXPECT_FALSE(button("arrow_right"));
-  EXPECT_THAT(heard, ElementsAre(9, 7, 7, 2));
+  EXPECT_THAT(heard, ElementsAre(9, 7, 7, 8, 2));
 }
 
 TEST_F(PatternTest, ArrowsShowWhereThereIsMore) {
@@ -185,8 +187,8 @@ TEST_F(PatternTest, AnExchangeEndsAtThePurseAndTheLimit) {
   struct Case {
     i32 holdings, price, limit, bought, most;
   };
-  for (Case one :
-       {Case{250, 100, 0, 0, 2}, Case{0, 100, 0, 0, 1}, Case{1000, 100, 5, 2, 3}, Case{0, 0, 4, 0, 4}})
+  for (Case one : {Case{250, 100, 0, 0, 2}, Case{0, 100, 0, 0, 1}, Case{1000, 100, 5, 2, 3},
+                   Case{0, 0, 4, 0, 4}, Case{9, 0, 0, 0, 1}})
     for (bool takesMost : {true, false}) {
       dialog->show(page);
       dialog->offer({.price = one.price, .limit = one.limit, .bought = one.bought}, one.holdings);

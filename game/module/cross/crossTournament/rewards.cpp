@@ -15,6 +15,14 @@ using namespace CrosstournamentGCMessage;
 constexpr Rect FIRST_TAB{26, 62, 167, 50};
 constexpr float TAB_GAP = 11;
 
+template <class F>
+Tabs* addGroupTabs(Parts& view, F onChoice) {
+  return view.addTabs(
+      FIRST_TAB,
+      {"crossTournament.group1Label", "crossTournament.group2Label", "crossTournament.group3Label"},
+      std::move(onChoice), {.gap = TAB_GAP});
+}
+
 // The best eight of an edition, a team a page.
 class TopEightShowWindow final : public Dialog {
  public:
@@ -29,10 +37,7 @@ class TopEightShowWindow final : public Dialog {
  private:
   void initialize() override {
     setTouchOutsideToClose(false);
-    groups_ =
-        addTabs(FIRST_TAB,
-                {"crossTournament.group1Label", "crossTournament.group2Label", "crossTournament.group3Label"},
-                [this] { ask(num_); }, {.gap = TAB_GAP});
+    groups_ = addGroupTabs(*this, [this] { ask(num_); });
     title_ = addLabel({570, 72, 380}, {}, {.style = Looks::HEADING, .align = Align::Right, .shrinks = true});
     addPanel({26, 122, 928, 448}, Panel::Inset);
     addRanking();
@@ -146,10 +151,7 @@ class RewardDisplayDialog final : public Dialog {
  private:
   void initialize() override {
     setTouchOutsideToClose(false);
-    groups_ =
-        addTabs(FIRST_TAB,
-                {"crossTournament.group1Label", "crossTournament.group2Label", "crossTournament.group3Label"},
-                &RewardDisplayDialog::ask, {.gap = TAB_GAP});
+    groups_ = addGroupTabs(*this, &RewardDisplayDialog::ask);
     kinds_ = addTabs({FIRST_TAB.x, 120, FIRST_TAB.width, FIRST_TAB.height},
                      {"crossTournament.eightReward", "crossTournament.winnerReward",
                       "crossTournament.loserReward", "crossTournament.randomReward"},

@@ -2,9 +2,12 @@
 #include "game/component/opening.h"
 #include "game/component/words.h"
 #include "game/constant/window_type.h"
-#include "game/net/message/crosstraining.h"
+#include "game/service/cross_training_model_locator.h"
 
 namespace game {
+
+using Grounds = CrossTrainingModelLocator;
+inline Grounds& grounds() { return Grounds::instance(); }
 
 // The screen of the training grounds opens them with what the server has sent.
 inline constexpr Opening<Of<CrosstrainingGCMessage::GC_CROSS_TRAINING_PANEL>> TRAINING_LOBBY{

@@ -84,9 +84,8 @@ class CrossTrainingExpBuffWindow final : public DialogFlat {
       : DialogFlat({.title = "CrossTraining.buffStore", .width = 523, .height = 312}) {}
 
   void fill(const Of<GC_CROSS_TRAINING_BUFF_LIST>& sale) {
-    buffs_ = sale.buffs;
-    options_->setItems(buffs_);
-    options_->setSelectedIndex(buffs_.empty() ? -1 : 0);
+    options_->setItems(sale.buffs);
+    options_->setSelectedIndex(sale.buffs.empty() ? -1 : 0);
     showPrice();
   }
 
@@ -127,7 +126,6 @@ class CrossTrainingExpBuffWindow final : public DialogFlat {
   }
   void onClose() override { options_->setItems(List<TrainingBuffInfoMsgModelData>()); }
 
-  List<TrainingBuffInfoMsgModelData> buffs_;
   GList* options_ = nullptr;
   Amount* price_ = nullptr;
 };

@@ -9,7 +9,6 @@
 #include "game/constant/screen_type.h"
 #include "game/module/cross/crossTraining/houses.h"
 #include "game/resource/resource_path.h"
-#include "game/service/cross_training_model_locator.h"
 #include "game/service/paid_action.h"
 
 namespace game {
@@ -17,9 +16,6 @@ namespace {
 
 using namespace CrosstrainingCGMessage;
 using namespace CrosstrainingGCMessage;
-using Grounds = CrossTrainingModelLocator;
-
-Grounds& grounds() { return Grounds::instance(); }
 
 // The ways to turn pages, by their names in the event.
 struct PageTurn {
@@ -246,14 +242,15 @@ class CrossTrainingHouseWindow final : public StageWindow {
     arrows_.emplace_back(arrow, turn.pages);
   }
 
+  // In a browser it hangs below the seats, as far as the stage has room for it.
   void onResize() override {
     constexpr i32 WEB = 1;
     const bool isWeb = GameConfig::platform == WEB;
-    const float middle = StageManager::width() / 2,
-                bottom = (StageManager::height() + CrossTrainingSeatsContainer::HEIGHT) / 2;
+    const float lowest = StageManager::height() - FOOT_HEIGHT - 8,
+                belowSeats = (StageManager::height() + CrossTrainingSeatsContainer::HEIGHT) / 2 + 90;
     train_->setY(isWeb ? -40 : 0);
-    foot_->setPosition(middle - FOOT / 2 + (isWeb ? 24 : 0),
-                       isWeb ? bottom - 90 : StageManager::height() - FOOT_HEIGHT - 8);
+    foot_->setPosition((StageManager::width() - FOOT) / 2 + (isWeb ? 24 : 0),
+                       isWeb ? std::min(belowSeats, lowest) : lowest);
   }
 
   void onOpen() override {

@@ -6,16 +6,12 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/crossTraining/houses.h"
 #include "game/resource/resource_path.h"
-#include "game/service/cross_training_model_locator.h"
 
 namespace game {
 namespace {
 
 using namespace CrosstrainingCGMessage;
 using namespace CrosstrainingGCMessage;
-using Grounds = CrossTrainingModelLocator;
-
-Grounds& grounds() { return Grounds::instance(); }
 
 // Shows the lobby or a house, whichever the server has sent last.
 class CrossTrainingScreen final : public Screen {

@@ -1,6 +1,7 @@
 #include "game/component/bonus.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/texture_window.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
@@ -86,6 +87,7 @@ class BombEggWindow final : public TextureWindow {
                                   [] { WindowManager::showWindow(WindowType::WINDOW_EGG_FRAG_BAG); });
     notice_ = addLabel({440, 616, 650, 36}, {}, {.align = Align::Center, .html = true, .shrinks = true});
 
+    hears(ApplicationCMD::GC_BOMBEGG_GETAWARD, &BombEggWindow::showHammers);
     hears(GC_SMASH_EGG, [this](const Of<GC_SMASH_EGG>& result) {
       tell(result.detail);
       showSmash(result.eggType, result.hammerLeft, result.notice);

@@ -100,7 +100,7 @@ void SettlementWindow::showResult(std::initializer_list<Count> counts, const Lis
   for (std::size_t i = 0; i < rewards_.size(); ++i)
     rewards_[i]->setText(
         i < rewards.size()
-            ? ColorUtil::addHtmlColor(Ink::CAPTION, Goods(rewards[i]).name() + ":") +
+            ? ColorUtil::addHtmlColor(Ink::CAPTION, Goods(rewards[i]).name() + ": ") +
                   ColorUtil::addHtmlColor(Ink::VALUE, std::to_string(rewards[i].bonusValue) + suffix)
             : "");
 }

@@ -103,6 +103,7 @@ class ShenJiangChuanQiWindow final : public MiniGameWindow {
       startPass(PlayerModelLocator::instance().passId + 1);
     });
     hears(GC_MINI_GAME_SHEN_JIANG_PASS_RESULT, &ShenJiangChuanQiWindow::showResult);
+    hears(GC_MINI_GAME_FINAL_RESULT, [this] { close(); });
   }
 
   void turnTo(Group* part) {
@@ -257,6 +258,7 @@ class JicedashiPanel final : public MiniGameWindow {
       startPass(PlayerModelLocator::instance().passId + 1);
     });
     hears(GC_MINI_GAME_IDEAMAN_PASS_RESULT, &JicedashiPanel::showResult);
+    hears(GC_MINI_GAME_FINAL_RESULT, [this] { close(); });
     hears(ApplicationCMD::GC_MINI_GAME_SHOWTIP, &JicedashiPanel::showTip);
   }
 

@@ -57,13 +57,15 @@ class CallGodHeroWindow final : public TabWindow {
     addButton({890, 280}, "CallGodHero.chances",
               [this] { CG_HERO_SUMMON_RANDOM_REWARD(panel_.intentionId, pager_->current()); },
               {.style = Looks::SECOND_BUTTON});
-    free_ = addLabel({846, 412, 256}, {}, {.style = Looks::GOOD, .align = Align::Center});
-    price_ = addAmount({890, 408, 168}, {.align = Align::Center});
-    once_ = addButton({890, 446}, "CallGodHero.once",
+    calls_ = addGroup({846, 408});
+    free_ = calls_->addLabel({0, 4, 256}, {}, {.style = Looks::GOOD, .align = Align::Center});
+    price_ = calls_->addAmount({44, 0, 168}, {.align = Align::Center});
+    calls_->addButton({44, 38}, "CallGodHero.once",
                       [this] { callHeroHandler(panel_.freeSummon > 0 ? FOR_FREE : ONCE); },
                       {.name = "btn_summon"});
-    manyPrice_ = addAmount({890, 524, 168}, {.align = Align::Center});
-    many_ = addButton({890, 562}, "CallGodHero.many", [this] { callHeroHandler(MANY_TIMES); });
+    manyPrice_ = calls_->addAmount({44, 116, 168}, {.align = Align::Center});
+    calls_->addButton({44, 154}, "CallGodHero.many", [this] { callHeroHandler(MANY_TIMES); });
+    otherRound_ = addLabel({846, 470, 256}, {}, {.style = Looks::HINT, .align = Align::Center});
     addHelp({1066, 20}, HELP, "CallGodHero.title");
     randomAwardPanel = addGroup({370, 230}, {.hidden = true});
     randomAwardPanel->addPanel({0, 0, 480, 170}, Panel::Window);
@@ -93,7 +95,10 @@ class CallGodHeroWindow final : public TabWindow {
     randomAwardPanel->setVisible(false);
     auto detail = std::ranges::find(panel_.summonDetails, round, &HeroSummonDetailData::round);
     const bool isKnown = detail != panel_.summonDetails.end();
-    for (GButton* button : {once_, many_}) button->setEnabled(isKnown && round == panel_.currRound);
+    calls_->setVisible(isKnown && round == panel_.currRound);
+    otherRound_->setText(calls_->visible()          ? Text()
+                         : round < panel_.currRound ? tr("CallGodHero.roundOver")
+                                                    : tr("CallGodHero.roundWaits"));
     if (!isKnown) return;
     figure_->setSource(ResourcePath::getHeroHalfImage(detail->icon));
     name_->setText(detail->hasHero ? tr("CallGodHero.joined", detail->heroName) : detail->heroName);
@@ -108,15 +113,14 @@ class CallGodHeroWindow final : public TabWindow {
   }
 
   Of<GC_HERO_SUMMON_PANEL> panel_;
-  Group *halo_, *burst_, *randomAwardPanel;
+  Group *halo_, *burst_, *calls_, *randomAwardPanel;
   GIcon* figure_;
-  GLabel *name_, *round_, *free_;
+  GLabel *name_, *round_, *free_, *otherRound_;
   GProgressBar* gauge_;
   Pager* pager_;
   Countdown* left_;
   GList *rewards_, *chances_;
   Amount *price_, *manyPrice_;
-  GButton *once_, *many_;
 };
 const ViewClass<CallGodHeroWindow> callGodHeroWindow{"CallGodHeroWindow",
                                                      opensOn(GC_HERO_SUMMON_PANEL, &CallGodHeroWindow::fill)};

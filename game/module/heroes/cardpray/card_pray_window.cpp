@@ -121,7 +121,9 @@ class CardPrayWindow : public TabWindow {
     cards.prayScrollTextWorld = world_;
     cards.prayScrollTextSelf = own_;
     cards.prayPopCountReset();
-    useTokens_->setSelected(isWQ_ || LoginModelLocator::instance().isPrayCheck);
+    auto& login = LoginModelLocator::instance();
+    if (isWQ_) login.set(login.isPrayCheck, true);
+    useTokens_->setSelected(login.isPrayCheck);
     showCosts();
     showNews(true);
     setReady(false);
@@ -218,10 +220,12 @@ class CardPrayWindow : public TabWindow {
 
   // Incense gathers over the altar, light bursts from it, and then the card shows.
   void pray(const Of<GC_CARD_HERO_GET>& draw) {
+    own_->setVisible(false);  // it names the card already
     play("prayerEffect", [this, draw] {
       play("prayLightEffect", [this, draw] {
         presentDraw(draw, [window = Weak<CardPrayWindow>(this), hadExtra = draw.extraGet == 1] {
           if (!window || !window->isOpen()) return;
+          window->own_->setVisible(true);
           window->setReady(true);
           if (hadExtra) CG_CARD_HERO_PANEL();
         });

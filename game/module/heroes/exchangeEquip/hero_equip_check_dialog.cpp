@@ -185,6 +185,8 @@ class HeroEquipCheckDialog final : public DialogFlat {
     hears(GC_CHECKPANEL_CIVIL, [this](const List<UserCivilHeroInfoData>& officials) {
       showHeros = officials;
       showShared();
+      if (heroData && std::ranges::count(officials, heroData->heroID, &UserCivilHeroInfoData::civilHero) == 0)
+        details_[WEN_GUAN].main = nothingWorn();
     });
   }
 

@@ -137,7 +137,7 @@ class HeroStarImageWindow final : public TabWindow {
   void initialize() override {
     _tabContainer->setScale(1);
     addPanel({8, 8, 128, 646});
-    heroes_ = addList<StarHeroItem>({20, 20, 104, 622}, {.gap = 4});
+    heroes_ = addList<StarHeroItem>({20, 63, 104, 536}, {.gap = 4, .arrows = true});
     heroes_->addEventListener(CHANGE, this, &HeroStarImageWindow::select);
     addPanel({144, 8, 984, 56}, Panel::Plate);
     for (float x = 170; Amount * &purse : purses_) purse = addAmount({std::exchange(x, x + 220), 21, 200});

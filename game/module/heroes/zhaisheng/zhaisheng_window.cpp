@@ -312,7 +312,7 @@ struct ZhuoshenglingIItem final : RowOf<HeroZhuoShengItemMsgData> {
 // The cards that ascensions use up.
 class ZhaishengLingWindow final : public AscensionTab {
  public:
-  ZhaishengLingWindow() : AscensionTab("zhuoshengBg", HELP, WINDOW_ZHAISHENG_LING) {}
+  ZhaishengLingWindow() : AscensionTab("zhuoshengLingBg", HELP, WINDOW_ZHAISHENG_LING) {}
 
  private:
   static constexpr int CELLS = 35;

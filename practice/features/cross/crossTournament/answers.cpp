@@ -200,10 +200,10 @@ void sendMatch(Session& player) {
 
 void endMatch(Session& player, bool hasWon) {
   Tournament& now = tournamentOf(player);
+  if (!std::exchange(now.isCalled, false)) return;  // it was forfeited meanwhile
   now.hasWon = hasWon;
   now.won += hasWon;
   ++now.fought;
-  now.isCalled = false;
   enterStage(now, Stage::Result, AFTER_MATCH);
 }
 

@@ -39,6 +39,7 @@ constexpr struct Buff {
 
 constexpr i32 HOUR = 3600, SHIFT = 8 * HOUR;  // seconds that the lord may sit
 constexpr i32 ATTACKS = 3, ATTACK_PRICE = 20;
+constexpr i32 WORTH_COLLECTING = 100;  // experience
 
 struct Seat {
   i32 house = 0, pos = 0;
@@ -140,11 +141,11 @@ TrainingSeatMsgModelData describe(Session& player, Seat seat) {
 }
 
 void sendLobby(Session& player) {
-  Training& training = trainingOf(player);
-  gather(training);
+  tellUser(player);  // the lobby offers a revenge too
+  const Training& training = trainingOf(player);
   List<TrainingRoomMsgModelData> rooms;
   for (i32 id = 1; id <= std::ssize(HOUSES); ++id) rooms.push_back(roomOf(player, id));
-  const bool hasGathered = training.exp > 0;
+  const bool hasGathered = training.exp >= WORTH_COLLECTING;
   player.send(
       GC_CROSS_TRAINING_PANEL,
       {.rooms = rooms,

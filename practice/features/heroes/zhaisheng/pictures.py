@@ -11,6 +11,7 @@ SET = 'zhaisheng'
 RINGS = (70, 140, 210, 280)
 
 picture('backgrounds', 'zhuoshengBg', 1280, 720, night(1280, 720, '#3a3a8a', 70))
+picture('backgrounds', 'zhuoshengLingBg', 1280, 720, night(1280, 720, '#4a2a6a', 75))
 picture('backgrounds', 'zhensheng_bg', 1280, 720, night(1280, 720, '#256a78', 80))
 picture(SET, 'zhuosheng_chart', 640, 640, circle(320, 320, 316, fill='#05060f', opacity=0.45, stroke=GOLD[3], stroke_width=2),
         *(circle(320, 320, r, fill='none', stroke='#b8c4ff', stroke_width=1.5, opacity=0.4) for r in RINGS), use(glow(110, GLOW, 0.7), 265, 265))

@@ -14,6 +14,7 @@
 #include "game/net/message/countrybuilding.h"
 #include "game/net/message/crossarenaclient.h"
 #include "game/net/message/crosssupremeclient.h"
+#include "game/net/message/crosstraining.h"
 #include "game/net/message/dialogue.h"
 #include "game/net/message/expedition.h"
 #include "game/net/message/herostar.h"
@@ -94,7 +95,8 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
            CrossarenaclientCGMessage::CG_CROSS_ARENA, ArmyraidCGMessage::CG_ARMY_RAID_PANEL,
            CrossteambattleCGMessage::CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL,
            CrosssupremeclientCGMessage::CG_CROSS_SUPREME_SCHEDULE,
-           CrosssupremeclientCGMessage::CG_CROSS_SUPREME_PORTAL);
+           CrosssupremeclientCGMessage::CG_CROSS_SUPREME_PORTAL,
+           CrosstrainingCGMessage::CG_CROSS_TRAINING_PANEL);
   const struct {
     i32 type, lineUp, cancelled, left, confirmed;
     const char* thenAsks = nullptr;
@@ -122,7 +124,7 @@ TEST_F(Battles, EveryTypeHasItsLineUpAndItsWaysBack) {
                 {21, 9606, FROM, HOME, FROM},
                 {22, 9706, FROM, HOME, FROM, "CG_TEAM_BATTLE_REQ_TODAY_BATTLE_PANEL"},
                 {23, 5506, FROM, FROM, FROM, nullptr, 5503},
-                {24, 9806, FROM, HOME, FROM},
+                {24, 9806, FROM, HOME, FROM, "CG_CROSS_TRAINING_PANEL"},
                 {25, 1800, FROM, 7, FROM},
                 {26, 1800, FROM, 21, FROM},
                 {27, 5509, FROM, FROM, FROM, nullptr, 5508},
