@@ -39,7 +39,7 @@ class ActivityPanel : public Group {
     timerTitle_->setText(detail.timerTitle);
     time_->setVisible(detail.leftTime > 0);
     left_->start(detail.leftTime);
-    action_->setLabel(detail.buttonName);
+    action_->setLabel(detail.buttonName.empty() ? tr("kit.go") : detail.buttonName);
   }
   void free() {
     setVisible(false);
