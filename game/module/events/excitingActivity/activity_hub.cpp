@@ -159,7 +159,7 @@ class FenxiangActivityPanel final : public AwardActivityPanel {
   void act() override {
     Clipboard::setText(
         tr("NewActivity.invitation", ServiceManager::getValueFromAppOrGlobal("shareurl").toText()));
-    TipManager::bubble(tr("NewActivity.copied"));
+    TipManager::bubble(tr("NewActivity.copied"), nullptr, {.color = Ink::GOOD});
     AwardActivityPanel::act();
   }
 };
