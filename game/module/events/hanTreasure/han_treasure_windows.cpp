@@ -77,10 +77,8 @@ class HanHouseTreasureWindow final : public TabWindow {
   void addClosedHouse() {
     house_ = addGroup({SIDE, 56});
     house_->addImage({25, 20}, "big_treasure");
-    house_->addButton({WIDTH / 2 - 100, 316, 200, 60}, "Hanshi.openBtn", [this] {
-      drawn_.clear();
-      CG_HAN_STOREHOUSE_OPEN_MAP();
-    });
+    house_->addButton({WIDTH / 2 - 100, 316, 200, 60}, "Hanshi.openBtn",
+                      [] { CG_HAN_STOREHOUSE_OPEN_MAP(); });
   }
   void addTreasure() {
     treasure_ = addGroup({SIDE, 56}, {.hidden = true});
@@ -108,8 +106,15 @@ class HanHouseTreasureWindow final : public TabWindow {
     city_->setText(panel.treasureCityName);
     if (hasTreasure) treasureLeft_->start(panel.treasureCountDown);
     left_->start(panel.activityCountDown);
-    if (std::exchange(drawn_, panel.situation) != panel.situation)
-      map_->showSituation(panel.situation, 0, {panel.cityId});
+    if (std::exchange(drawn_, {panel.situation, panel.cityId}) != std::pair{panel.situation, panel.cityId})
+      drawMap();
+  }
+  void drawMap() {
+    map_->showSituation(panel_.situation, 0, {panel_.cityId});
+    map_->mark({panel_.cityId}, [this](const List<Point>& places) {
+      for (const Point& at : places)
+        map_->marks->addImage({at.x - 18, at.y - 36}, {})->setTexture(texture("small_treasure"));
+    });
   }
   void showTreasure(bool hasTreasure) {
     house_->setVisible(!hasTreasure);
@@ -119,7 +124,6 @@ class HanHouseTreasureWindow final : public TabWindow {
   void giveUp() {
     const auto abandon = [this] {
       CG_HAN_STOREHOUSE_ABANDON_TREASURE();
-      drawn_.clear();
       showTreasure(false);
     };
     TipManager::alert(-1, tr("Hanshi.giveUpAsk", panel_.treasureCityName), {this, abandon});
@@ -131,7 +135,7 @@ class HanHouseTreasureWindow final : public TabWindow {
   }
 
   Of<GC_HAN_STOREHOUSE_PANEL> panel_;
-  Text drawn_;  // the situation on the small map
+  std::pair<Text, i32> drawn_;  // the situation on the small map, and the treasure's city
   GLabel *opened_ = nullptr, *maps_ = nullptr, *city_ = nullptr;
   GList* rewards_ = nullptr;
   Countdown *left_ = nullptr, *treasureLeft_ = nullptr;

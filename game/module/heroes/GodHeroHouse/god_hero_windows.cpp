@@ -161,7 +161,8 @@ class GodHeroTableWindow final : public TabWindow {
   void initialize() override {
     _tabContainer->setScale(1);
     addPanel({8, 8, 244, 646});
-    groups_ = addList<GodHeroGroupRender>({20, 20, 220, 622}, {.gap = 10});
+    addTitle({20, 20, 220}, "HeroSpectrum.groups");
+    groups_ = addList<GodHeroGroupRender>({20, 118, 220, 470}, {.gap = 10, .arrows = true});
     groups_->addEventListener(CHANGE, this, [this] {
       if (const auto* group = groups_->chosen<HeroSpectrumData>(); group && !showGroup(group->id))
         CG_HERO_SPECTRUM_DETAIL_LIST(group->id);

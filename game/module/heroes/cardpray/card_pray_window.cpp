@@ -220,10 +220,12 @@ class CardPrayWindow : public TabWindow {
 
   // Incense gathers over the altar, light bursts from it, and then the card shows.
   void pray(const Of<GC_CARD_HERO_GET>& draw) {
+    own_->setVisible(false);  // it names the card already
     play("prayerEffect", [this, draw] {
       play("prayLightEffect", [this, draw] {
         presentDraw(draw, [window = Weak<CardPrayWindow>(this), hadExtra = draw.extraGet == 1] {
           if (!window || !window->isOpen()) return;
+          window->own_->setVisible(true);
           window->setReady(true);
           if (hadExtra) CG_CARD_HERO_PANEL();
         });
