@@ -15,6 +15,7 @@ RECEIVE(WorldbossGCMessage)
       map.worldBossMainCity = boss.cityId;
       map.worldBossArr = {boss.cityId};  // Provisional: he holds no other city.
       map.setWBTimeDesc(boss.leftTime);
+      map.marksChanged();
     });
 
 }  // namespace game
