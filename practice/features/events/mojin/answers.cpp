@@ -24,7 +24,7 @@ struct Raid {
 };
 Raid& raidOf(Session& player) { return kept<Raid>(player, "tomb"); }
 
-bool isSafe(i32 floor) { return floor % 3 == 0; }
+bool isSafe(i32 floor) { return floor % 3 == 0 || floor == FLOORS; }
 i32 zombieOn(i32 floor) { return isSafe(floor) ? -1 : (floor + 2) % BOXES; }
 i32 nextSafe(i32 floor) { return std::min((floor / 3 + 1) * 3, FLOORS); }
 
