@@ -15,7 +15,6 @@ RECEIVE(WorldbossGCMessage)
       map.worldBossMainCity = boss.cityId;
       map.worldBossArr = {boss.cityId};  // Provisional: he holds no other city.
       map.setWBTimeDesc(boss.leftTime);
-      map.marksChanged();
     });
 
 }  // namespace game

@@ -91,7 +91,7 @@ void sendShop(Session& player) {
     const i32 id = static_cast<i32>(rows.size()) + 1;
     const Goods goods(ware.reward);
     rows.push_back({id,
-                    goods.name(),
+                    plainNameOf(player, ware.reward),
                     ware.price,
                     ware.limitType,
                     lanternsOf(player).bought[id],

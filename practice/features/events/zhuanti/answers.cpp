@@ -190,8 +190,14 @@ void sendShop(Session& player) {
   for (const Ware& ware : wares()) {
     const i32 id = static_cast<i32>(rows.size()) + 1;
     const Goods goods(ware.reward);
-    rows.push_back(
-        {id, goods.name(), ware.price, event.exchanged[id], ware.limit, {ware.reward}, goods.text(), {}});
+    rows.push_back({id,
+                    plainNameOf(player, ware.reward),
+                    ware.price,
+                    event.exchanged[id],
+                    ware.limit,
+                    {ware.reward},
+                    goods.text(),
+                    {}});
   }
   player.send(GC_TREASURE_RAIDER_SHOP_PANEL, {.score = event.points, .rewards = rows});
 }
