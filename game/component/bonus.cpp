@@ -28,6 +28,11 @@ void BonusItem::fill(const BonusInfoData& entry) {
   bool isItem = goods.kind == Goods::Kind::Item || goods.kind == Goods::Kind::Hero;
   icon_->setSource(goods.picture());
   icon_->setIsFragment(goods.isFragment());
+  // What is named across its foot is smaller, so that the name hides none of it.
+  constexpr float kEdge = 3, kAboveBand = 52;
+  const float side = isItem ? kSize - 2 * kEdge : kAboveBand;
+  icon_->icon()->setPosition((kSize - side) / 2, kEdge);
+  icon_->icon()->setSize(side, side);
   bgLabelUpside_->setVisible(!isItem);
   labelUpside_->setVisible(!isItem);
   labelUpside_->setText(goods.name());

@@ -19,7 +19,7 @@ RECEIVE(CrossjiudingGCMessage)
     .on(GC_CROSS_JIUDING_MAP_TITLE,
         [](const auto& title) {
           auto& war = CrossJiudingWorldModelLocator::instance();
-          war.set(war.crossJiudingMapTime, title.leftTime);
+          war.set(war.crossJiudingMapTime, title.leftTime, true);  // as long as the last stage, perhaps
         })
     .on(GC_CROSS_JIUDING_COUNTRY_INFOS,
         [](const auto& all) { CrossJiudingWorldModelLocator::instance().setCountrys(all.countrys); })

@@ -171,7 +171,7 @@ picture('global', 'itemHD_light', 100, 100,
 # Runs over prizes: brighter than what is chosen, and the prize shines through.
 picture('global', 'prize_light', 100, 100,
         path(box_path(7, 7, 86, 86, 8), fill='none', stroke='#ff9a2e', stroke_width=9, filter=blur(3, 0.1)),
-        path(box_path(9, 9, 82, 82, 6), fill='#ffd070', opacity=0.24),
+        path(box_path(9, 9, 82, 82, 6), fill='#ffd070', opacity=0.1),
         path(box_path(9, 9, 82, 82, 6), fill='none', stroke='#fff6d0', stroke_width=3.4), grid=(30, 30, 40, 40))
 
 picture(

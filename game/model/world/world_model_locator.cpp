@@ -45,6 +45,11 @@ void CrossWorldModelLocator::setMapTitle(i32 leftTime, i32 officialTokenCount) {
 
 void CrossWorldModelLocator::onLogout() {
   cityOccupyInfos.clear();
+  // The activity first: no round ends for somebody who has left.
+  set(activityOpen, false);
+  set(roundOpen, false);
+  set(crossCountryTeamState, 0);
+  setMapTitle(0, 0);
   WorldModel::onLogout();
 }
 

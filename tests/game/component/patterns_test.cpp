@@ -187,8 +187,8 @@ TEST_F(PatternTest, AnExchangeEndsAtThePurseAndTheLimit) {
   struct Case {
     i32 holdings, price, limit, bought, most;
   };
-  for (Case one :
-       {Case{250, 100, 0, 0, 2}, Case{0, 100, 0, 0, 1}, Case{1000, 100, 5, 2, 3}, Case{0, 0, 4, 0, 4}})
+  for (Case one : {Case{250, 100, 0, 0, 2}, Case{0, 100, 0, 0, 1}, Case{1000, 100, 5, 2, 3},
+                   Case{0, 0, 4, 0, 4}, Case{9, 0, 0, 0, 1}})
     for (bool takesMost : {true, false}) {
       dialog->show(page);
       dialog->offer({.price = one.price, .limit = one.limit, .bought = one.bought}, one.holdings);

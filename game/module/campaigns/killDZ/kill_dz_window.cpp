@@ -73,9 +73,11 @@ class KillDZFightingPanel final : public Group {
     addImage({320, 150}, "image_dongzhuo");
     addImage({220, 124, 500, 44}, "killDZ_event_bg");
     addLabel({220, 134, 500}, "KillDZ.eventFighting", CENTRED);
-    troops_ = addBar({270, 446, 400, 30});
-    addLabel({170, 488, 600}, "KillDZ.fightingForGetRewards", CENTRED);
+    controls_ = addGroup({});
+    troops_ = controls_->addBar({270, 446, 400, 30});
+    controls_->addLabel({170, 488, 600}, "KillDZ.fightingForGetRewards", CENTRED);
   }
+  void showControls(bool shown) { controls_->setVisible(shown); }
   void update() {
     const DzViewModelData& dongZhuo = contest().dataDongZhuo;
     troops_->setValue(dongZhuo.hpRate);
@@ -83,6 +85,7 @@ class KillDZFightingPanel final : public Group {
   }
 
  private:
+  Group* controls_;
   GProgressBar* troops_;
 };
 
@@ -299,8 +302,10 @@ class KillDZWindow final : public TabWindow {
     hitAndComfort_ = put({}, make<KillDZHitAndComfortPanel>(this));
     escape_ = put({}, make<KillDZScene>(this, Words("KillDZ.eventEscape"), "KillDZEscapePanel", again));
     addHelp({226, 68}, HELP, "KillDZ.stepFighting");
-    rank_ = put({410, 16},
-                make<KillDZRank>(this, [this](bool isOpen) { hitAndComfort_->showControls(!isOpen); }));
+    rank_ = put({410, 16}, make<KillDZRank>(this, [this](bool isOpen) {
+                  fighting_->showControls(!isOpen);
+                  hitAndComfort_->showControls(!isOpen);
+                }));
     for (Group* panel : panels()) panel->setVisible(false);
 
     contest().bind(contest().whips, whips_, [this](i32 whips) { whips_->setText(std::to_string(whips)); });

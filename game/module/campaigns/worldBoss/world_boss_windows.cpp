@@ -28,6 +28,7 @@ class WorldBossTaskInfo final : public Group {
     addDivider({16, 114, 368});
     score_ = addPair({20, 126}, "WorldBoss.jishanpc");
     rank_ = addPair({20, 156}, "WorldBoss.rank");
+    title_ = addImage({330, 124, 48, 48}, {}, {.hidden = true});
     result_ = addLabel({250, 156, 130}, {}, {.style = Looks::GOOD, .align = Align::Right});
     addHeading({16, 190, 368}, "WorldBoss.rankReward");
     rewards_ = addRewards({20, 226, 360, 74}, Align::Center);
@@ -47,6 +48,8 @@ class WorldBossTaskInfo final : public Group {
     text_->setText(desc);
     score_->setText(standing.skillNum);
     rank_->setText(isRanked ? std::to_string(standing.rank) : tr("kit.unranked"));
+    title_->setVisible(standing.title != 0);
+    if (standing.title != 0) title_->setTexture(texture(std::to_string(standing.title)));
     result_->setText(state > 0 || !isRanked ? Text()
                      : battleResult == LOST ? tr("WorldBoss.lost")
                                             : tr("WorldBoss.won"));
@@ -62,6 +65,7 @@ class WorldBossTaskInfo final : public Group {
   GLabel *text_, *result_;
   SimpleLabel *score_, *rank_;
   GList *rewards_, *extraRewards_;
+  GImage* title_;
   Group* extra_;
   GButton* claim_;
 };

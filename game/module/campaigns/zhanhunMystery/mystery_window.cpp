@@ -126,7 +126,7 @@ class FightSoulMysteryWindow final : public TabWindow {
     auto* time = addRow({24, 18}, {.gap = 8, .align = Align::Center});
     time->addImage({0, 0, 28, 28}, "zm_kuang_time");
     time->addLabel(NEXT, "Jieliangdao.countdowntime", {.style = Looks::CAPTION});
-    resets_ = time->addCountdown(NEXT, ClockType::CLOCK_FS_MYSTERY_RESET, {.color = 0xFF0000});
+    resets_ = time->addCountdown(NEXT, ClockType::CLOCK_FS_MYSTERY_RESET, {.style = Looks::WARNING});
     auto* stamina = addRow({24, 62}, {.gap = 12, .align = Align::Center});
     stamina_ = stamina->addPair({0, 0, 170, 30}, "FightSoulMystery.stamina");
     stamina->addPictureButton(NEXT, "charge", [this] { buy(this, ConsumeType::FIGHTSOUL_MYSTERY_TILI); });

@@ -49,9 +49,12 @@ class CrossArenaRank final : public TabWindow {
     const auto relatives = static_cast<std::ptrdiff_t>(
         std::clamp<i64>(panel.extraInfo["relativeCount"].toInt(), 0, std::ssize(panel.contestants)));
     const auto own = panel.contestants.end() - relatives;
-    ranks_->setSize(WIDTH, relatives > 0 ? FULL - OWN - 8 : FULL);
+    const float ownHeight = (ROW + GAP) * static_cast<float>(std::min<std::ptrdiff_t>(relatives, 2));
+    ranks_->setSize(WIDTH, relatives > 0 ? FULL - ownHeight - 8 : FULL);
     ranks_->setItems(List<ContestantInfoData>(panel.contestants.begin(), own));
     own_->setVisible(relatives > 0);
+    own_->setY(LIST_TOP + FULL - ownHeight);
+    own_->setHeight(ownHeight);
     own_->setItems(List<ContestantInfoData>(own, panel.contestants.end()));
 
     const bool isRanked = panel.inRank != 0, isRewarded = isRanked && panel.coupon > 0;
@@ -68,7 +71,7 @@ class CrossArenaRank final : public TabWindow {
   }
 
  private:
-  static constexpr float FULL = 386, OWN = 92;
+  static constexpr float LIST_TOP = 44, FULL = 386, GAP = 4;
   static constexpr StateLook REWARD[] = {{1, "CrossAreana.getAward"}, {2, "gift.btnHaveGot", false}};
   // Whether the server is asked for the next stage when the page closes.
   enum class Closing : i32 { AsksOn = 2, AsksOnAtItsEnd = 3 };
@@ -78,8 +81,8 @@ class CrossArenaRank final : public TabWindow {
     for (const RankColumn& column : COLUMNS)
       addLabel({10 + column.x, 10, column.width}, column.caption,
                {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    ranks_ = addList<CrossArenaAwardItem>({10, 44, WIDTH, FULL}, {.gap = 4, .selectable = false});
-    own_ = addList<CrossArenaAwardItem>({10, 44 + FULL - OWN, WIDTH, OWN}, {.gap = 4, .selectable = false});
+    ranks_ = addList<CrossArenaAwardItem>({10, LIST_TOP, WIDTH, FULL}, {.gap = GAP, .selectable = false});
+    own_ = addList<CrossArenaAwardItem>({10, LIST_TOP, WIDTH, FULL}, {.gap = GAP, .selectable = false});
     addPanel({10, 438, WIDTH, 66}, Panel::Raised);
     rank_ = addPair({34, 458}, "CrossAreana.oneRank");
     award_ = addPair({300, 458}, "CrossAreana.award");

@@ -25,11 +25,11 @@ class CTBRankWindow : public TabWindow {
     addTitle({230, 2, 480, 46}, texts_.title);
     ranking_ = addGroup({});
     ranking_->addLabel({10, 52, 920}, texts_.desc, {.style = Looks::SMALL, .align = Align::Center});
-    ranks_ = ranking_->addTable<Row>({10, 82, 920, 350}, columns, look);
+    ranks_ = ranking_->addTable<Row>({10, 82, 920, 392}, columns, look);
     static constexpr StateLook CLAIMS[] = {{0, "crossCountyTeam.resultShowReceive", false},
                                            {1, "crossCountyTeam.resultShowReceive"},
                                            {2, "crossCountyTeam.received", false}};
-    receive_ = ranking_->addStateButton({386, 442}, CLAIMS, receive);
+    receive_ = ranking_->addStateButton({386, 484}, CLAIMS, receive);
     empty_ = addGroup({}, {.hidden = true});
     empty_->addIcon({280, 60, 380, 358}, ResourcePath::getHeroHalfImage(texts_.lady));
     empty_->addPanel({170, 420, 600, 56}, Panel::Band);
@@ -73,7 +73,7 @@ class CrossCTBCountryRankWindow final : public CTBRankWindow<RWTeamRankModelData
            {"crossCountyTeam.countryRankReward", 3, &Row::bonuses}},
           {.rowHeight = 58, .ownRow = true, .ownCaption = "crossCountyTeam.myTeam"},
           [] { CG_CROSS_RW_TEAM_RANK_REWARD(); });
-    ranking_->addLabel({570, 460, 350}, "crossCountyTeam.countryRankInfoB",
+    ranking_->addLabel({570, 502, 350}, "crossCountyTeam.countryRankInfoB",
                        {.style = Looks::HINT, .align = Align::Right});
     asks(CG_CROSS_RW_TEAM_RANK, GC_CROSS_RW_TEAM_RANK, &CrossCTBCountryRankWindow::fill);
   }

@@ -15,7 +15,7 @@ constexpr i32 READY = 1, TAKEN = 2;
 
 struct CrossJiudingWarDailyMaskRenderer final : TaskRow<JiuDingQuestMsgModelData> {
   static constexpr float WIDTH = 694;
-  CrossJiudingWarDailyMaskRenderer() : TaskRow({.width = WIDTH, .rewards = 2}) {}
+  CrossJiudingWarDailyMaskRenderer() : TaskRow({.width = WIDTH}) {}
   Task describe(const JiuDingQuestMsgModelData& task) override {
     return {.title = task.desc,
             .done = Value(task.questValue).toNumber(),

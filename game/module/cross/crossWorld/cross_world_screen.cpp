@@ -1,5 +1,6 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/world/map/land_layer.h"
@@ -76,9 +77,15 @@ class CrossWorldScreen final : public WorldBase {
     auto& cross = CrossWorldModelLocator::getInstance();
     cross.bind(cross.roundOpen, this, &CrossWorldScreen::onRoundOpenChange);
     cross.bind(cross.precondition, this, &CrossWorldScreen::onPreconditionChange);
+    NResponder::add(SETTING_WINDOW_LOGOUT_GAME, this, [this] { wasRoundOpen_ = true; });
   }
 
-  void onOpen() override { TutorialModal::instance().hide(); }
+  // A round may have ended while the line was lost.
+  void onOpen() override {
+    TutorialModal::instance().hide();
+    if (const bool isOpen = CrossWorldModelLocator::getInstance().roundOpen; isOpen != wasRoundOpen_)
+      onRoundOpenChange(isOpen);
+  }
 
   // Wherever the player is: the battle is over for his heroes too.
   void onRoundOpenChange(bool isOpen) {

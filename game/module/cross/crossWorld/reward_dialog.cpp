@@ -20,7 +20,8 @@ class CrossFetchRewardDialog final : public TextureWindow {
 
  private:
   static constexpr float WIDTH = 620, EDGE = 40, COUNT = 420;
-  static constexpr i64 TIME_LIMIT = 10'000;
+  static constexpr i64 PATIENCE = 10'000;
+  static constexpr double TIME_TO_CLAIM = 60;  // seconds, unless the server gives another time
 
   void initialize() override {
     addPanel({0, 0, WIDTH, 540}, Panel::Window);
@@ -62,7 +63,8 @@ class CrossFetchRewardDialog final : public TextureWindow {
 
   void onOpen() override {
     setVisible(false);
-    setTimeout(whileOpen(), TIME_LIMIT, [this] {
+    left_->start(TIME_TO_CLAIM);
+    setTimeout(whileOpen(), PATIENCE, [this] {
       if (!visible()) close();
     });
   }

@@ -183,8 +183,11 @@ class JieliangdaoActionWindow final : public DialogFlat {
   void choose(i32 road) {
     road_ = road;
     setRoadsEnabled(false);
-    buy(whileOpen(), ConsumeType::JIE_LIANG_DAO, {soldierType_, road}, nullptr,
-        [this] { setRoadsEnabled(true); });
+    auto chooseAgain = [this] { setRoadsEnabled(true); };
+    // Without the gold for it there is no raid, and no answer either.
+    buy(
+        whileOpen(), ConsumeType::JIE_LIANG_DAO, {soldierType_, road},
+        [=, this] { untilAnswer(whileOpen(), GC_PLUNDER_RESULT, chooseAgain); }, chooseAgain);
   }
 
   void play(const Result& result) {

@@ -83,6 +83,7 @@ class MenghuoWindow final : public TabWindow {
     cost_->show(CapitalType::GOLD, panel.goldCost);
     amount_->setVisible(!panel.reward.empty());
     if (!panel.reward.empty()) amount_->show(panel.reward.front().bonusType, panel.reward.front().bonusValue);
+    if (panel.countDown <= 0) endTime();
   }
 
  private:
@@ -94,7 +95,7 @@ class MenghuoWindow final : public TabWindow {
     addLabel({34, 17}, "rewardWindow.lblTimeLp", {.style = Looks::CAPTION});
     left_ = addCountdown({190, 17, 150}, ClockType::CLOCK_CATCH_MENGNHUO,
                          {.redBelow = 3600, .style = Looks::VALUE, .align = Align::Right},
-                         [] { WindowManager::hideWindow(WindowType::GROUP_MENGHUO); });
+                         &MenghuoWindow::endTime);
     for (std::size_t i = 0; i < routes_.size(); ++i)
       routes_[i] = put({20, 62 + 124 * static_cast<float>(i)}, make<Route>(this, ROADS[i]));
 
@@ -123,6 +124,7 @@ class MenghuoWindow final : public TabWindow {
                                     [this](bool isOpen) { title_->setVisible(!isOpen); }));
   }
 
+  void endTime() { WindowManager::hideWindow(WindowType::GROUP_MENGHUO); }
   void setFree(i32 way) { buy(this, ConsumeType::SEVEN_CATCH_MENGHUO, {round_, way}); }
 
   i32 intentionId_ = 0, round_ = 0;

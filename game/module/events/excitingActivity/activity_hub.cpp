@@ -39,7 +39,7 @@ class ActivityPanel : public Group {
     timerTitle_->setText(detail.timerTitle);
     time_->setVisible(detail.leftTime > 0);
     left_->start(detail.leftTime);
-    action_->setLabel(detail.buttonName);
+    action_->setLabel(detail.buttonName.empty() ? tr("kit.go") : detail.buttonName);
   }
   void free() {
     setVisible(false);
@@ -159,7 +159,7 @@ class FenxiangActivityPanel final : public AwardActivityPanel {
   void act() override {
     Clipboard::setText(
         tr("NewActivity.invitation", ServiceManager::getValueFromAppOrGlobal("shareurl").toText()));
-    TipManager::bubble(tr("NewActivity.copied"));
+    TipManager::bubble(tr("NewActivity.copied"), nullptr, {.color = Ink::GOOD});
     AwardActivityPanel::act();
   }
 };

@@ -205,16 +205,18 @@ class HorseStakeWindow final : public RaceDialog {
                       {.hidden = true});
     asks(CG_HORSE_RACE_BET_ON_PANNEL, GC_HORSE_RACE_BET_ON_PANNEL, &HorseStakeWindow::fill);
   }
-  void onClose() override { CG_HORSE_RACE_INTERFACE(); }
+  void onClose() override {
+    if (horses_->selectedIndex() < 0) horseId_ = 0;
+    CG_HORSE_RACE_INTERFACE();
+  }
 
   void fill(const Of<GC_HORSE_RACE_BET_ON_PANNEL>& panel) {
-    const i32 chosen = horseId_;  // filling the list ends its selection
     horses_->setItems(panel.horseData);
-    const auto held = std::ranges::find(panel.horseData, chosen, &RaceHorseDataData::horseId);
-    horses_->setSelectedIndex(panel.horseData.empty() ? -1
-                              : held == panel.horseData.end()
-                                  ? 0
-                                  : static_cast<int>(held - panel.horseData.begin()));
+    // Without the chosen horse none is chosen: a bet must not go to one that the player never tapped.
+    const auto held = std::ranges::find(panel.horseData, horseId_, &RaceHorseDataData::horseId);
+    const int first = horseId_ == 0 ? 0 : -1;
+    horses_->setSelectedIndex(
+        held == panel.horseData.end() ? first : static_cast<int>(held - panel.horseData.begin()));
     const bool costs = panel.price > 0;
     gold_->setVisible(costs);
     free_->setVisible(!costs);

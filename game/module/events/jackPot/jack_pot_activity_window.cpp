@@ -35,7 +35,11 @@ class JackPotActivityWindow final : public TabWindow {
 
   void fill(const Of<GC_PRIZE_POOL_PANEL>& pool) {
     pool_ = pool;
-    prizes_->setItems(pool.rewards);
+    List<PrizePoolBonusData> shown = pool.rewards;
+    const auto drawn = static_cast<std::size_t>(pool.prizeIndex);
+    // The drawn prize counts as won at once, but it would give the draw away.
+    if (pool.state != STATE_BEGIN && drawn < shown.size()) shown[drawn].rewardState = 0;
+    prizes_->setItems(shown);
     lights_->cover(*prizes_);
     left_->start(std::max(pool.countDown, 1));
     owned_->setText(std::to_string(pool.leftCoin));

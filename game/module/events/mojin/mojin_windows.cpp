@@ -207,6 +207,7 @@ class MojinWindow final : public TabWindow {
     return index >= 0 && index < std::ssize(boxes_) ? boxes_[static_cast<std::size_t>(index)] : nullptr;
   }
   void beginFloor() {
+    EffectManager::instance().stopEffect("mojinFound", "mojinFound");  // of the floor above
     for (MojinBoxItem* box : boxes_) box->resetBox();
     next_->setVisible(false);
     take_->setVisible(false);

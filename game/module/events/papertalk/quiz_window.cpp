@@ -135,11 +135,9 @@ class PaperTalkWindow final : public TabWindow {
     const bool hasDate = !panel.answerDate.empty();
     for (HalfLine* half : halves_) half->setVisible(hasDate), half->showRecord(hasDate);
     const auto& best = panel.bestResultList;
-    if (!best.empty()) {
-      const auto codeOf = [&](i32 session) {
-        return best.size() > 1 || best[0].session == session ? ANSWERED : MISSED;
-      };
-      for (i32 half = 1; half <= 2; ++half) halves_[half - 1]->showCode(codeOf(half));
+    for (i32 half = 1; half <= 2; ++half) {
+      const bool isAnswered = best.size() > 1 || (best.size() == 1 && best[0].session == half);
+      halves_[half - 1]->showCode(isAnswered ? ANSWERED : MISSED);
     }
     showAction(NOT_OPEN, false);
   }

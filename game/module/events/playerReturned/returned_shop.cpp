@@ -65,6 +65,7 @@ class PlayerReturnedShop final : public TabWindow {
     coins_->show(texture(COIN), panel.comeBackCoin);
     goods_->reset();
     goods_->setItems(panel.shopInfos);
+    if (panel.leftTime <= 0) left_->setText({});
     TimerManager::addClock(ClockType::CLOCK_HUIGUI_CD, std::max(panel.leftTime, 0))
         ->registCallBack(this, nullptr, &PlayerReturnedShop::showLeft);
   }

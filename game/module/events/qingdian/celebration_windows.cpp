@@ -111,7 +111,7 @@ class QingdianWindow final : public TextureWindow {
     addImage({SIDE, 96, 26, 26}, "zm_kuang_time");
     left_ = addCountdown({SIDE + 34, 94, 200, 30}, ClockType::CLOCK_QINGDIAN_COUNTDOWN, {}, CLOSES);
     lines_ = addPair({SIDE, 142, 232}, "Qingdian.leiji");
-    several_ = addList<QingdianBonusLjItem>({SIDE - 4, 172, 240, 112},
+    several_ = addList<QingdianBonusLjItem>({SIDE - 7, 172, 246, 112},
                                             {.kind = ListLayout::Kind::Horizontal, .selectable = false});
     shine_ = addMovie({SIDE + 36, 310, 160, 160}, "effect_shine", 10);
     addPictureButton({SIDE + 56, 330, 120, 120}, GameConfig::platform == kOnTheWeb ? "upmenu2" : "menu8",

@@ -1,5 +1,7 @@
 #include "game/module/world/map/land_layer.h"
 
+#include <cmath>
+
 #include "game/module/world/map/map_piece.h"
 #include "game/resource/resource_manager.h"
 
@@ -8,7 +10,8 @@ namespace {
 
 // How far from the view the middle of a block may lie to be drawn, to be loaded and to be kept.
 constexpr float SEEN = 256, NEAR = SEEN + 256, FAR = SEEN + 1024;
-constexpr u32 DARK = 0x404850;
+constexpr u32 DARK = 0x0A0E12;
+constexpr float DARKNESS = 0.72f, DUSK = 190;  // where hidden land begins, it darkens over this distance
 
 struct PacketUse final : Object {
   explicit PacketUse(const Text& url) : url(url) { ResourceManager::usePacket(url); }
@@ -17,6 +20,10 @@ struct PacketUse final : Object {
 };
 
 Point middleOf(const Rect& place) { return {place.x + place.width / 2, place.y + place.height / 2}; }
+float distanceTo(const Rect& place, Point from) {
+  return std::hypot(std::max({place.x - from.x, from.x - place.x - place.width, 0.f}),
+                    std::max({place.y - from.y, from.y - place.y - place.height, 0.f}));
+}
 
 }  // namespace
 
@@ -86,7 +93,7 @@ void LandLayer::render(Painter& painter, const DrawState& state) {
   if (state.alpha >= 1) painter.pushBlend(BlendMode::None);
   for (const Block& block : blocks_) {
     if (!isInView(view_, middleOf(block.place), SEEN)) continue;
-    const u32 color = packColor(block.isHidden && !model_.precondition ? DARK : 0xFFFFFF, state.alpha);
+    const u32 color = packColor(0xFFFFFF, state.alpha);
     const Rect& place = block.place;
     const Rect share{place.x / area_.width, place.y / area_.height, place.width / area_.width,
                      place.height / area_.height};
@@ -96,6 +103,29 @@ void LandLayer::render(Painter& painter, const DrawState& state) {
       painter.stretch(*overview_.texture, share, place, state.matrix, color);
   }
   if (state.alpha >= 1) painter.popBlend();
+  if (model_.precondition) return;
+  for (const Block& block : blocks_)
+    if (block.isHidden && isInView(view_, middleOf(block.place), SEEN)) darken(block, painter, state);
+}
+
+void LandLayer::darken(const Block& hidden, Painter& painter, const DrawState& state) const {
+  constexpr i32 CELLS = 8;
+  constexpr float WIDTH = BLOCK_WIDTH / CELLS, HEIGHT = BLOCK_HEIGHT / CELLS;
+  const auto& corner = Texture::white()->corners()[0];
+  auto vertexAt = [&](i32 column, i32 row) -> Vertex {
+    const Point at{hidden.place.x + WIDTH * static_cast<float>(column),
+                   hidden.place.y + HEIGHT * static_cast<float>(row)};
+    float depth = DUSK;  // into the hidden land
+    for (const Block& block : blocks_)
+      if (!block.isHidden) depth = std::min(depth, distanceTo(block.place, at));
+    const Point shown = state.matrix * at;
+    return {shown.x, shown.y, corner.u, corner.v, packColor(DARK, state.alpha * DARKNESS * depth / DUSK)};
+  };
+  for (i32 row = 0; row < CELLS; ++row)
+    for (i32 column = 0; column < CELLS; ++column) {
+      Vertex* vertices = painter.quad(*Texture::white()->root());
+      for (i32 i = 0; i < 4; ++i) vertices[i] = vertexAt(column + i % 2, row + i / 2);
+    }
 }
 
 }  // namespace game

@@ -33,6 +33,7 @@ class LandLayer final : public DisplayObject {
   };
   void request(Picture& picture, std::function<void()> onLoaded);
   void render(Painter& painter, const DrawState& state) override;
+  void darken(const Block& hidden, Painter& painter, const DrawState& state) const;
 
   const WorldModel& model_;
   const Rect area_;

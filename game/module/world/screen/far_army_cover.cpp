@@ -50,7 +50,9 @@ void FarArmyCover::showHeroes() {
 }
 
 void FarArmyCover::createCloudMask() {
+  constexpr u32 MIST = 0xC3CBD1;
   clouds_ = static_cast<MapPiece*>(addChildAt(make<MapPiece>(), 0));
+  clouds_->add<Quad>(1280, 720, MIST);  // nobody looks through between the clouds
   for (float column = 0; column < 4; ++column)
     for (float row = 0; row < 4; ++row)
       clouds_->addCentred({190 + column * 300, 60 + row * 200}, "wu")

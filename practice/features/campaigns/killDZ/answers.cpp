@@ -21,10 +21,20 @@ struct Contest {
 };
 const Phased<Contest> contestOf{"killDZ"};
 
+// The city of the contest shows on the map how far it is.
+void tellMap(Session& player) {
+  Contest& contest = contestOf(player);
+  player.send(GC_KILLDZ_UPDATE_CITYS, {.cities = {{.cityId = Cities::LUOYANG,
+                                                   .isKillDzCity = 1,
+                                                   .viewState = VIEW_STATES[contest.phases.now(player)],
+                                                   .leftTime = contest.phases.left(player)}}});
+}
+
 void sendPanel(Session& player) {
   Contest& contest = contestOf(player);
   const i32 phase = contest.phases.now(player);
-  const bool isNews = std::exchange(contest.told, phase) != phase && phase == CAUGHT;
+  const bool isOther = std::exchange(contest.told, phase) != phase, isNews = isOther && phase == CAUGHT;
+  if (isOther) tellMap(player);
   if (isNews) contest = {.phases = contest.phases};
   const bool isFurious = contest.anger >= MOST_ANGER;
   player.send(
@@ -84,6 +94,7 @@ void sendRanking(Session& player) {
 }  // namespace
 
 ANSWERS {
+  server.entered.add(&server, tellMap);
   server.on(CG_KILLDZ_PANEL, sendPanel);
   server.on(CG_KILLDZ_RANK, sendRanking);
   server.on(CG_KILLDZ_RANDOM_BONUS_LIST, [](Session& player) {

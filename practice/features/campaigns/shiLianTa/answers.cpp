@@ -86,7 +86,7 @@ void enter(Session& player, bool isElite) {
   towersOf(player).isElite = isElite;
   Tower& tower = towerOf(player);
   tower.shownFloor = tower.floor;
-  tower.chosen = tower.beaten + 1;
+  tower.chosen = std::min(tower.beaten + 1, BARRIERS);
   sendTower(player);
 }
 
@@ -134,6 +134,7 @@ void sweep(Session& player) {
                                        .rewards = described(player, silverOf(player), 0),
                                        .sweepBatch = BATCH,
                                        .powerCost = POWER});
+  if (tower.power < POWER) sendBarrier(player);  // it can no longer be swept
 }
 
 }  // namespace

@@ -12,7 +12,7 @@ using namespace WorldbossGCMessage;
 
 enum BossPhase { STAYS, GONE, COMES };
 constexpr i32 COUNTDOWN_STATES[] = {2, 0, 1};
-constexpr i32 OWN_RANK = 7, RIVALS = 24;
+constexpr i32 OWN_RANK = 7, RIVALS = 24, CHENLIU = 26;
 constexpr char KIND[] = "worldBoss";
 const List<BonusInfoData> REWARDS{{CapitalType::GOLD, 60}, {CapitalType::SILVER, 80000}},
     EXTRA{itemBonus(ItemId::REFINING_STONE, 2)};
@@ -23,13 +23,25 @@ struct Boss {
 };
 const Phased<Boss> keptBoss{"worldBoss"};
 
+// On the map he counts down over his city.
+void tellMap(Session& player) {
+  constexpr i32 ON_MAP[] = {1, 2, 0};
+  Boss& boss = keptBoss(player);
+  player.send(
+      GC_CITY_STATE,
+      {.cityId = CHENLIU, .state = ON_MAP[boss.phases.now(player)], .leftTime = boss.phases.left(player)});
+}
+
 Text damageOf(i32 rank) { return std::to_string(940'000 - 31'500 * rank); }
 
 void sendPanel(Session& player) {
   Boss& boss = keptBoss(player);
   const i32 phase = boss.phases.now(player);
-  if (std::exchange(boss.told, phase) != phase && phase != COMES)
-    phase == STAYS ? player.send(GC_SCREEN_BROADCAST, {}) : player.send(GC_IS_SUCCESS, {.result = 1});
+  if (std::exchange(boss.told, phase) != phase) {
+    tellMap(player);
+    if (phase == STAYS) player.send(GC_SCREEN_BROADCAST, {});
+    if (phase == GONE) player.send(GC_IS_SUCCESS, {.result = 1});
+  }
   player.send(
       GC_WORLD_BOSS_PANLE,
       {.detail = {.state = COUNTDOWN_STATES[phase],
@@ -44,6 +56,7 @@ void sendPanel(Session& player) {
                   .battleResult = 1},
        .standing = {.rank = OWN_RANK,
                     .skillNum = damageOf(OWN_RANK),
+                    .title = 9001,
                     .rankBonuses = REWARDS,
                     .extraRankBonuses = EXTRA,
                     .bonusReceived = isClaimed(player, KIND, 1),
@@ -67,6 +80,7 @@ void sendRanking(Session& player) {
 }  // namespace
 
 ANSWERS {
+  server.entered.add(&server, tellMap);
   server.on(CG_WORLD_BOSS_PANLE, sendPanel);
   server.on(CG_WORLD_BOSS_RANK_PANLE, sendRanking);
   server.on(CG_WORLD_BOSS_GET_REWARD, [](Session& player) {

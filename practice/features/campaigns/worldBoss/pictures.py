@@ -41,3 +41,4 @@ picture('worldBoss', 'wb_desc', 490, 60, band(490, 60, '#2a1838'))
 for name, colour in (('battleopen', '#5a1c48'), ('bossskill', '#3a2c8c'), ('win', '#8c4a16'), ('loss', '#2b2b3a')):
     picture('worldBoss', 'wb_' + name, 856, 83, band(856, 83, colour))
 pressable('worldBoss', 'quanbupaiming', 60, 60, roundel(60, emblems.podium(GOLD)))
+picture('worldBoss', 9001, 48, 48, use(emblems.medal(GOLD), scale=0.8))  # the title that the rank has earned

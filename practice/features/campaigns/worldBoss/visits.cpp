@@ -1,4 +1,6 @@
 #include "game/net/message/worldboss.h"
+#include "game/service/world/world_mediator.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/server/game_server.h"
 #include "practice/server/visit.h"
 
@@ -20,6 +22,14 @@ VISIT("WorldBossAletMsg") {
 VISIT("WorldBossAletMsg.won") {
   seeNotice(player);
   player.session().send(GC_IS_SUCCESS, {.result = 1});
+}
+
+// The boss over Chenliu, and beside it the contest for Luoyang.
+VISIT("World.tyrants") {
+  player.open();
+  player.wait(1000);
+  game::WorldMediator::home().resetMapPlaceByID(Cities::LUOYANG);
+  player.wait(500);
 }
 
 }  // namespace practice

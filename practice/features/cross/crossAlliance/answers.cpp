@@ -37,7 +37,9 @@ Member memberOf(Session& player, i32 n) {
 }
 Text postOf(Session& player, i32 place) { return place < League::POSTS ? say(player, POSTS[place]) : Text(); }
 i32 postIdOf(i32 place) { return place < League::POSTS ? place + 1 : 0; }
-i32 votesOf(const League& league, i32 n) { return n == 0 ? 6 + league.hasVoted : 7 - n / 2; }
+i32 votesOf(const League& league, i32 n) {
+  return (n == 0 ? 9 : 7 - n / 2) + (league.vote == std::to_string(n));
+}
 
 // ---- the stages
 
@@ -61,7 +63,7 @@ void showVote(Session& player) {
   League& league = leagueOf(player);
   Of<GC_CROSS_LG_VOTE_PANEL> panel{.title = say(player, "Election of the leader | 盟主选举"),
                                    .leftTime = league.phases.left(player),
-                                   .ticket = !league.hasVoted};
+                                   .ticket = league.vote.empty()};
   for (i32 n = 0; n < League::LORDS; ++n) {
     const Member lord = memberOf(player, n);
     panel.users.push_back({.serverName = lord.server,
@@ -71,7 +73,7 @@ void showVote(Session& player) {
                            .level = lord.level,
                            .name = lord.name,
                            .votes = votesOf(league, n),
-                           .hasVoted = n == 0 && league.hasVoted,
+                           .hasVoted = league.vote == lord.id,
                            .isOwn = n == 0});
   }
   player.send(GC_CROSS_LG_VOTE_PANEL, panel);
@@ -303,8 +305,8 @@ ANSWERS {
     leagueOf(player).hasSignedUp = true;
     showSignUp(player);
   });
-  server.on(CG_CROSS_LG_VOTE, [](Session& player) {
-    leagueOf(player).hasVoted = true;
+  server.on(CG_CROSS_LG_VOTE, [](Session& player, const Text& charId) {
+    if (Text& vote = leagueOf(player).vote; vote.empty()) vote = charId;
     showVote(player);
   });
   server.on(CG_CROSS_LG_GIVEUP, [](Session& player) {

@@ -125,8 +125,11 @@ void sendRanking(Session& player) {
   const Day& day = dayOf(player);
   const bool isOver = day.stage == Stage::Ranking;
   List<ContestantInfoData> all;
-  for (i32 rank = 1; rank <= LISTED; ++rank) all.push_back(contestantOf(player, Rival{rank - 1}, rank));
   const bool hasFought = !day.rounds.empty();
+  const i32 own = hasFought ? placeOf(day) : LISTED + 1;
+  for (i32 rank = 1; rank <= LISTED; ++rank)
+    all.push_back(rank == own ? lordOf(player)
+                              : contestantOf(player, Rival{rank - (rank < own ? 1 : 2)}, rank));
   if (hasFought) all.push_back(lordOf(player));
   player.send(GC_CROSS_ARENA_RANK_PANEL,
               {.contestants = all,

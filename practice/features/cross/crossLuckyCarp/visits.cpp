@@ -24,7 +24,10 @@ void show(Visitor& player, i32 state) {
 
 }  // namespace
 
-VISIT("CrossLuckyCarpWindow") { CrossbrocadecarpCGMessage::CG_BROCADE_CARP_BASE_PANEL(0); }
+VISIT("CrossLuckyCarpWindow") {
+  player.session().role().features.erase("luckyCarp");  // each visit finds the first sale
+  CrossbrocadecarpCGMessage::CG_BROCADE_CARP_BASE_PANEL(0);
+}
 VISIT("CrossLuckyCarpWindow.past") { show(player, 4); }
 VISIT("CrossLuckyCarpWindow.last") { show(player, 8); }
 VISIT("CrossLuckyCarpPrepareWindow") {

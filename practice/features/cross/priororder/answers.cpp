@@ -1,4 +1,4 @@
-// The lords of all servers by their prior value. A like counts at once.
+// The lords of all servers by their initiative. A like counts at once.
 #include <set>
 
 #include "engine/codec/json.h"
@@ -70,7 +70,7 @@ List<BonusInfoData> rewardOf(i32 goal) {
 void sendGoals(Session& player) {
   List<AchievementData> goals;
   for (i32 goal = 1; goal <= GOALS; ++goal)
-    goals.push_back({goal, say(player, "Prior value {0} | 先攻值达到{0}", 2500 * goal), rewardOf(goal),
+    goals.push_back({goal, say(player, "Initiative {0} | 先攻值达到{0}", 2500 * goal), rewardOf(goal),
                      static_cast<i16>(hallOf(player).claimed.contains(goal) ? CLAIMED
                                       : isReached(goal)                     ? READY
                                                                             : 0)});
@@ -109,7 +109,7 @@ ANSWERS {
     sendPodium(player);
   });
   server.helps[99] = {
-      "The five lords with the highest prior value stand here. | 先攻值最高的五位主公登上名人堂。",
+      "The five lords with the highest initiative stand here. | 先攻值最高的五位主公登上名人堂。",
       "Praise them, or study their line-ups. | 可为其点赞或查看阵容。"};
 }
 

@@ -4,6 +4,7 @@
 #include "game/constant/consume_type.h"
 #include "practice/features/cross/raceTrack/race.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/belongings.h"
 #include "practice/server/kept.h"
 #include "practice/server/leaps.h"
 #include "practice/server/realm.h"
@@ -70,10 +71,12 @@ void sendBets(Session& player) {
                .price = placed == 0 ? 0 : PRICE,
                .leftBetOn = BETS - placed});
 }
+bool takesBets(Session& player) { return secondOf(player) < BETTING && betsOf(racesOf(player)) < BETS; }
 void bet(Session& player, i32 horseId) {
-  Races& races = racesOf(player);
-  if (horseId < 1 || horseId > std::ssize(RACERS) || betsOf(races) >= BETS) return;
-  ++races.bets[static_cast<std::size_t>(horseId - 1)];
+  if (horseId < 1 || horseId > std::ssize(RACERS)) return;
+  if (!takesBets(player))
+    return tell(player, say(player, "No more bets are taken on this race. | 本场比赛已不能下注。"));
+  ++racesOf(player).bets[static_cast<std::size_t>(horseId - 1)];
   sendBets(player);
 }
 
@@ -121,9 +124,11 @@ ANSWERS {
   server.on(CG_HORSE_RACE_BET_ON, [](Session& player, i32 horseId) {
     if (betsOf(racesOf(player)) == 0) bet(player, horseId);
   });
-  server.sells(ConsumeType::HORSE_GOLD_STAKE, PRICE, [](Session& player, const List<i32>& parameters) {
-    if (!parameters.empty()) bet(player, parameters.front());
-  });
+  server.sells(
+      ConsumeType::HORSE_GOLD_STAKE, [](Session& player) { return takesBets(player) ? PRICE : 0; },
+      [](Session& player, const List<i32>& parameters) {
+        if (!parameters.empty()) bet(player, parameters.front());
+      });
   server.on(CG_HORSE_RACE_REPLAY, [](Session& player) { showRace(player); });
   server.on(CG_HORSE_RACE_REWARD, [](Session& player) {
     Races& races = racesOf(player);

@@ -48,6 +48,14 @@ VISIT("HorseDescWindow.pages") {
   player.session().send(GC_RACE_HORSE_DATA, {.horseData = horses(player, 7)});
   player.tap("horse_jiantouyou");
 }
+VISIT("HorseStakeWindow") { player.open(); }
+VISIT("HorseStakeWindow.gold") {
+  player.open();
+  player.wait(600);
+  player.session().send(
+      GC_HORSE_RACE_BET_ON_PANNEL,
+      {.horseData = horses(player, 5), .bonusInfo = richPrize(3), .price = 20, .leftBetOn = 2});
+}
 VISIT("GuanjunPart") {
   WindowManager::showWindow(WINNER_OF_RACE,
                             {.horseName = say(player.session(), RACERS[2].name), .modelId = 3});

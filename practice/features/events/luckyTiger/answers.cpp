@@ -32,7 +32,7 @@ void sendTiger(Session& player, bool isNew = false) {
       .resultIndex = tiger.draw.post,
       .panelState = tiger.draw.phase(isNew),
       .notice =
-          say(player, "Every 100 gold that you spend bring a coin. | 活动期间每消费100金币获得一枚虎币。"),
+          say(player, "Every 100 gold that you spend brings a coin. | 活动期间每消费100金币获得一枚虎币。"),
       .extraInfo = writeJson(Value::table({{"integralRoll", true}}))};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const BonusInfoData prize = prizeAt(slot);

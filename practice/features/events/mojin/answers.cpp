@@ -12,30 +12,41 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i32 FLOORS = 5, BOXES = 4, KILL = 30, TICKET = 20, FREE_TICKET = 2 * HOUR, CAN_BUY = 5;
+constexpr i32 FLOORS = 5, BOXES = 4, KILL = 30, TICKET = 20, CAN_BUY = 5;
+constexpr i32 FREE_TICKETS = 2, FREE_TICKET = 2 * HOUR;  // how many are held at most, and how long one takes
 enum BoxState : i32 { FRESH, FOUND, ZOMBIE, ZOMBIE_CHANGED };
 
 struct Raid {
-  i32 tickets = 2, bought = 0, raids = 0;
-  i32 floor = 0;  // 0: outside
+  i32 tickets = FREE_TICKETS, bought = 0, raids = 0;
+  i64 ticketAt = 0;  // when the next free one comes
+  i32 floor = 0;     // 0: outside
   i32 state = FRESH, box = 0;
   bool isKilled = false;
   List<BonusInfoData> found;
 };
 Raid& raidOf(Session& player) { return kept<Raid>(player, "tomb"); }
 
-bool isSafe(i32 floor) { return floor % 3 == 0; }
+bool isSafe(i32 floor) { return floor % 3 == 0 || floor == FLOORS; }
 i32 zombieOn(i32 floor) { return isSafe(floor) ? -1 : (floor + 2) % BOXES; }
 i32 nextSafe(i32 floor) { return std::min((floor / 3 + 1) * 3, FLOORS); }
 
+i32 untilTicket(Raid& raid) {
+  if (raid.tickets >= FREE_TICKETS) {
+    raid.ticketAt = 0;
+    return 0;
+  }
+  if (raid.ticketAt == 0) raid.ticketAt = Clock::now() + FREE_TICKET * i64{1000};
+  return std::max(static_cast<i32>((raid.ticketAt - Clock::now() + 999) / 1000), 1);
+}
+
 void sendPanel(Session& player) {
-  const Raid& raid = raidOf(player);
+  Raid& raid = raidOf(player);
   player.send(GC_UNDERGROUND_ADVENTURE_INTENTION,
               {.intentionId = Activity::INSTANCE,
                .countDown = Activity::SECONDS_LEFT,
                .paperCount = raid.tickets,
                .canBuyCount = CAN_BUY - raid.bought,
-               .freeCountDown = raid.tickets < 2 ? FREE_TICKET : 0,
+               .freeCountDown = untilTicket(raid),
                .undergroundOpen = raid.floor > 0,
                .currentFloor = std::max(raid.floor, 1),
                .totalFloor = FLOORS,
@@ -111,7 +122,9 @@ ANSWERS {
   });
   server.on(CG_UNDERGROUND_ADVENTURE_FLEE, [](Session& player) { enterFloor(player, 0); });
   server.on(CG_UNDERGROUND_ADVENTURE_REFRESH, [](Session& player) {
-    ++raidOf(player).tickets;
+    Raid& raid = raidOf(player);
+    ++raid.tickets;
+    raid.ticketAt = 0;
     sendPanel(player);
   });
   server.sells(ConsumeType::GOST_KILL, KILL, [](Session& player) {

@@ -69,7 +69,7 @@ const RunningActivity woodenOxen{{.type = 20032,
                                   .enter = [](Session& player) {
                                     Oxen& oxen = oxenOf(player);
                                     if (oxen.phase == ROUNDS_OVER) oxen = {.round = oxen.round + 1};
-                                    if (oxen.phase == GATHERING && (oxen.exploits += GOAL / 2) > GOAL) {
+                                    if (oxen.phase == GATHERING && (oxen.exploits += GOAL / 2) >= GOAL) {
                                       oxen.exploits = GOAL;
                                       oxen.phase = OPENING;
                                     }

@@ -17,6 +17,8 @@ void showPhase(Visitor& player, i32 phase) {
                         {.intentionId = 1,
                          .curDay = 2,
                          .allDays = 5,
+                         .curExploit = Long::fromNumber(6e9),
+                         .exploitGoal = Long::fromNumber(6e9),
                          .curRound = 1,
                          .allRounds = 3,
                          .intentionState = phase,

@@ -61,7 +61,6 @@ struct Quiz {
   i32 half = 0;  // in which a set is being answered; 0: none is
   i64 setBegun = 0;
   List<i32> answers;  // of that set
-  bool hasPaid = false;
 };
 
 i32 phaseOf(const Quiz& quiz) {  // 1, 2, and 0 after both
@@ -72,6 +71,11 @@ Quiz& quizOf(Session& player) {
   Quiz& quiz = kept<Quiz>(player, "quiz");
   if (Clock::millis() - quiz.begun >= 3000 * PHASE) quiz = {};
   return quiz;
+}
+
+bool canRepeat(const Quiz& quiz) {  // once in each half
+  const i32 half = phaseOf(quiz);
+  return half != 0 && quiz.half == 0 && quiz.attempts[static_cast<std::size_t>(half - 1)].size() == 1;
 }
 
 i32 rightIn(const PaperTalkAnswerResultData& attempt) { return attempt.rightCount; }
@@ -178,7 +182,7 @@ void sendPanel(Session& player) {
                .answeringLeftTime = isAnswering ? SET_TIME - static_cast<i32>(answeringTime(quiz)) : 0,
                .bestResultList = best,
                .topicList = isAnswering ? topicsFor(player) : List<PaperTalkTopicData>{},
-               .canGoldAnswer = !quiz.hasPaid});
+               .canGoldAnswer = canRepeat(quiz)});
 }
 
 }  // namespace
@@ -194,10 +198,9 @@ ANSWERS {
     const Quiz& quiz = quizOf(player);
     if (quiz.half == 0 && phaseOf(quiz) != 0 && codeOf(quiz, phaseOf(quiz)) == 1) beginSet(player);
   });
-  server.sells(ConsumeType::PAPER_TALK_REANSWER, AGAIN, [](Session& player) {
-    quizOf(player).hasPaid = true;
-    beginSet(player);
-  });
+  server.sells(
+      ConsumeType::PAPER_TALK_REANSWER, [](Session& player) { return canRepeat(quizOf(player)) ? AGAIN : 0; },
+      [](Session& player) { canRepeat(quizOf(player)) ? beginSet(player) : sendPanel(player); });
   server.on(CG_PAPER_TALK_ANSWER, [](Session& player, i32 number, i32 answer) {
     Quiz& quiz = quizOf(player);
     if (quiz.half != 0 && number == static_cast<i32>(quiz.answers.size()) + 1 &&

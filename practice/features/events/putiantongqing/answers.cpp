@@ -1,5 +1,6 @@
 #include "game/component/goods.h"
 #include "game/net/message/putiantongqing.h"
+#include "practice/features/events/draws.h"
 #include "practice/features/rewards/common/ladders.h"
 
 namespace practice {
@@ -37,8 +38,7 @@ const Ladder stages{{"lanternStage", STAGES,
 
 Text contentOf(Session& player, i32 stage) {
   Text text;
-  for (const BonusInfoData& reward : stages.rules.rewards(stage))
-    text += Goods(reward).name() + " ×" + Goods(reward).amountText();
+  for (const BonusInfoData& reward : stages.rules.rewards(stage)) text += nameOf(player, reward);
   if (stage == STAGES) text += say(player, "\nand the reward of your choice | \n以及自选奖励");
   return text;
 }
@@ -91,7 +91,7 @@ void sendShop(Session& player) {
     const i32 id = static_cast<i32>(rows.size()) + 1;
     const Goods goods(ware.reward);
     rows.push_back({id,
-                    goods.name(),
+                    plainNameOf(player, ware.reward),
                     ware.price,
                     ware.limitType,
                     lanternsOf(player).bought[id],

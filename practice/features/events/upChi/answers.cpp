@@ -31,12 +31,14 @@ void sendPool(Session& player) {
       .desc = say(player, "Ten draws hold at least one featured reward. | 十连必得至少一件UP奖励。")};
   for (i32 slot = 0; slot < SLOTS; ++slot)
     panel.upItemInfos.push_back({slot, {prizeAt(slot)}, isFeatured(slot)});
-  for (i32 id = 0; i32 needed : kSteps) {
-    panel.accumulateRewardInfos.push_back({id,
-                                           {prizeAt(id + 6)},
-                                           needed,
-                                           std::min(100 * pool.draws / needed, 100),
-                                           pool.claimed.contains(id) ? 2 : pool.draws >= needed});
+  for (i32 id = 0, before = 0; i32 needed : kSteps) {
+    panel.accumulateRewardInfos.push_back(
+        {id,
+         {prizeAt(id + 6)},
+         needed,
+         std::clamp(100 * (pool.draws - before) / (needed - before), 0, 100),
+         pool.claimed.contains(id) ? 2 : pool.draws >= needed});
+    before = needed;
     ++id;
   }
   player.send(GC_CURRENCY_UP_PANEL, panel);

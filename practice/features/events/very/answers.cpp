@@ -1,6 +1,7 @@
 #include "engine/codec/json.h"
 #include "game/component/goods.h"
 #include "game/net/message/huanqingbaodian.h"
+#include "practice/features/events/draws.h"
 #include "practice/features/events/very/book.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/features/shops/very/charges.h"
@@ -179,7 +180,7 @@ void sendShop(Session& player) {
     wares.push_back({id,
                      prize.reward.bonusType,
                      prize.reward.extraInfo["icon"].toText(),
-                     goods.name(),
+                     plainNameOf(player, prize.reward),
                      prize.reward.bonusValue,
                      prize.price,
                      prize.limit,

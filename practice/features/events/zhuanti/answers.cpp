@@ -3,6 +3,7 @@
 #include "engine/core/random.h"
 #include "game/component/goods.h"
 #include "game/net/message/treasureraider.h"
+#include "practice/features/events/draws.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/heroes.h"
 
@@ -123,8 +124,7 @@ TreasureRaiderDiceResultMsgData go(Session& player, i32 number, i32 point) {
   event.points += POINTS_OF_THROW + POINTS_OF_LAP * (event.laps() - lapsBefore);
   const BonusInfoData prize = prizeOf(event.cell());
   give(player, {prize});
-  const Goods goods(prize);
-  return {number, point, {prize}, goods.name() + " ×" + goods.amountText(), {}};
+  return {number, point, {prize}, nameOf(player, prize), {}};
 }
 
 // The counts first: the board then moves its light from where the piece was.
@@ -190,8 +190,14 @@ void sendShop(Session& player) {
   for (const Ware& ware : wares()) {
     const i32 id = static_cast<i32>(rows.size()) + 1;
     const Goods goods(ware.reward);
-    rows.push_back(
-        {id, goods.name(), ware.price, event.exchanged[id], ware.limit, {ware.reward}, goods.text(), {}});
+    rows.push_back({id,
+                    plainNameOf(player, ware.reward),
+                    ware.price,
+                    event.exchanged[id],
+                    ware.limit,
+                    {ware.reward},
+                    goods.text(),
+                    {}});
   }
   player.send(GC_TREASURE_RAIDER_SHOP_PANEL, {.score = event.points, .rewards = rows});
 }

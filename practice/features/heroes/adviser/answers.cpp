@@ -104,7 +104,10 @@ ANSWERS {
             [](Session& player, i32 heroID) { sendBooks(player, servantOf(player, heroID)); });
   server.on(CG_IDEAMAN_BOOK_LEARN, [](Session& player, i32 id, i32 book) {
     i32& lessons = adviserOf(player, id).lessons.at(static_cast<std::size_t>(book));
-    if (lessons < LESSONS && take(player, {{CapitalType::WAKEN_TOKEN, FEE}})) ++lessons;
+    if (lessons < LESSONS && take(player, {{CapitalType::WAKEN_TOKEN, FEE}})) {
+      ++lessons;
+      sendPanel(player, adviserOf(player, id).heroID);
+    }
     sendBooks(player, id);
   });
 }

@@ -130,6 +130,17 @@ TEST_F(CrossMaps, ARewardThatClosesWithTheLineLeavesTheLoginScreenAlone) {
   EXPECT_EQ(ScreenManager::currentScreen(), QUICK_LOGIN_SCREEN);
 }
 
+TEST_F(CrossMaps, TheRoundOfOneLordDoesNotEndForTheNext) {
+  enter(MapKind::CrossWorld);
+  tell(GC_CROSS_ACTIVITY_STATUS, {.activityOpen = 1, .roundOpen = 1});
+  MessageManager::instance().logout();
+  pass(1000);
+  model.set(model.activityOpen, true);
+  model.set(model.roundOpen, false);
+  pass(500);
+  EXPECT_FALSE(WindowManager::isOpen(WINDOW_CROSS_REWARD));
+}
+
 TEST_F(CrossMaps, TheRewardIsClaimedForGoldThatThePlayerHas) {
   const int& claimed = count(CrossCGMessage::CG_CROSS_BATTLE_BONUS_RECEIVE);
   auto offer = [&](i32 gold) {

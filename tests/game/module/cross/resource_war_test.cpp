@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "game/component/g_button.h"
+#include "game/component/managers/window_manager.h"
+#include "game/constant/consume_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/cross/resourceWorld/resource_battle_map.h"
 #include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
@@ -144,6 +147,24 @@ TEST_F(ResourceWar, TheTeamIsChangedInACopyAndTakesNobodyTwice) {
   EXPECT_EQ(std::ranges::count(saved, Long(0, 3)), 1);
   EXPECT_EQ(std::ranges::count(saved, Long(0, 5)), 1);
   EXPECT_EQ(war().battleNums.size(), 3u);
+}
+
+struct GrainRoad : testing::Test, RealmRun {};
+
+TEST_F(GrainRoad, ARaidThatIsNotAnsweredCanBeTriedAgain) {
+  realm.server.sells(ConsumeType::JIE_LIANG_DAO, 5, [](Session&) {});
+  WindowManager::showWindow(WindowType::WINDOW_JIE_LIANG_ROAD);
+  pass(1000);
+  tap("Send");
+  pass(1000);
+  auto& road = dynamic_cast<GButton&>(*find("road3"));
+  tap("road3");
+  pass(500);
+  tap("Confirm");
+  pass(1000);
+  EXPECT_FALSE(road.isEnabled());
+  pass(5000, 100);
+  EXPECT_TRUE(road.isEnabled());
 }
 
 }  // namespace

@@ -36,6 +36,12 @@ struct Wars : testing::Test, RealmRun {
            (container && std::ranges::any_of(container->children(),
                                              [=](const auto& child) { return says(part, *child); }));
   }
+  void openJiudingMap() {
+    constexpr i32 MAP = ScreenType::CROSS_JIUDING_SCREEN;
+    practice::warOf(session()).knowsRules = true;
+    ScreenManager::setCurrentScreen(MAP);
+    passUntil([] { return ScreenManager::isOpen(MAP); }, "the map does not open");
+  }
   std::map<i32, int> counts;
 };
 
@@ -132,10 +138,18 @@ TEST_F(Wars, DailyTasksWithoutTimeAreAskedForOnceASecondAndThoseToClaimComeFirst
   EXPECT_LT(height("Task 2"), height("Task 3"));
 }
 
+TEST_F(Wars, TheTitleOfTheMapCountsAnewForAStageAsLongAsTheLast) {
+  openJiudingMap();
+  auto isFresh = [] { return says("10:00") || says("09:59"); };
+  tell(GC_CROSS_JIUDING_MAP_TITLE, {.leftTime = 600});
+  pass(5000);
+  EXPECT_FALSE(isFresh());
+  tell(GC_CROSS_JIUDING_MAP_TITLE, {.leftTime = 600});
+  EXPECT_TRUE(isFresh());
+}
+
 TEST_F(Wars, ThePartOfTheMenuThatIsNotToldStaysAndClosesUp) {
-  practice::warOf(session()).knowsRules = true;
-  ScreenManager::setCurrentScreen(ScreenType::CROSS_JIUDING_SCREEN);
-  passUntil([] { return ScreenManager::isOpen(ScreenType::CROSS_JIUDING_SCREEN); }, "the map does not open");
+  openJiudingMap();
   auto placeOf = [](const char* entry) { return find(entry)->bounds(&Application::stage()); };
   const Point tasks{placeOf("jiudingMenu4").x, placeOf("jiudingMenu4").y};
   tell(GC_CROSS_JIUDING_UPDATE_FUNC_LIST, {.funcs = {{.index = 4}}});

@@ -88,6 +88,15 @@ TEST_F(Activities, MengHuosStatesExcludeEachOther) {
   }
 }
 
+TEST_F(Activities, AHuntWithoutTimeLeftIsNotShown) {
+  enter(WindowType::WINDOW_MENGHUO, WindowType::WINDOW_MENGHUO);
+  for (const char* before : {"open", "closed"}) {
+    tell(GC_SEVEN_CATCH_MH_PANEL, {.currRound = 4, .countDown = 0});
+    pass(1000);
+    EXPECT_FALSE(WindowManager::isOpen(WindowType::WINDOW_MENGHUO)) << before;
+  }
+}
+
 TEST_F(Activities, TheLastLoadOfTheOxenIsSeenBeforeTheReward) {
   enter(20032, WindowType::WINDOW_MUNIU_ACTIVITY);
   const auto wagons = [](i32 lastState) {

@@ -34,16 +34,18 @@ TEST_F(Games, ABetGoesToTheChosenHorseWhereverItStandsByThen) {
     tell(HorseraceGCMessage::GC_HORSE_RACE_BET_ON_PANNEL, {.horseData = horses, .leftBetOn = 3});
     pass(400);
   };
-  offer({7, 8, 9});
+  offer({7, 8, 9});  // the horse that was chosen at first does not run any more
   tap("Bet for free");
   tap("Horse 9");
   offer({9, 7, 8});
   tap("Bet for free");
-  offer({7, 8});
+  for (const auto& without : {std::initializer_list<i32>{7, 8}, {}}) {
+    offer(without);
+    tap("Bet for free");
+  }
+  offer({8, 9});
   tap("Bet for free");
-  offer({});
-  tap("Bet for free");
-  EXPECT_THAT(bets, ElementsAre(7, 9, 7));
+  EXPECT_THAT(bets, ElementsAre(9, 9));
 }
 
 TEST_F(Games, TheEndOfTheTimeForBetsAsksOnceForTheRace) {
