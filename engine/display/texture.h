@@ -23,9 +23,9 @@ class TextureRoot : public Object {
  public:
   TextureRoot();
   ~TextureRoot() override;
-  u32 handle();                            // 0 while nothing is uploaded
+  u32 handle();  // 0 while nothing is uploaded
   bool isHeld() const { return handle_ || waiting_; }
-  int width() const { return width_; }    // in pixels
+  int width() const { return width_; }  // in pixels
   int height() const { return height_; }
 
   struct Part {
@@ -89,7 +89,7 @@ class TextureRoot : public Object {
   u32 upload_ = 0;  // the latest; older ones that are still being decoded are dropped
   bool plainAlpha_ = false;
   bool mipMaps_ = false, wantsMipMaps_ = false, isCompressed_ = false;
-  bool isLost_ = false;  // with its context
+  bool isLost_ = false;                    // with its context
   std::shared_ptr<const Pixels> waiting_;  // to be seen
   std::vector<Part> parts_;
 };

@@ -49,7 +49,7 @@ class ViewClassEntry {
   ViewClassEntry& operator=(const ViewClassEntry&) = delete;
 
   static Ref<Window> create(std::string_view className);  // none of a class that nobody has registered
-  static List<std::string_view> names();                   // of all that somebody has
+  static List<std::string_view> names();                  // of all that somebody has
   static bool has(std::string_view className);
   static std::span<const ReplyOpening> openings(std::string_view className);
 

@@ -49,7 +49,6 @@ struct LoginTest : NetTest {
       return reply;
     });
   }
-  using NetTest::answer;
   bool isAsked(const Text& script, std::size_t times = 1) {
     return pumpUntil([&] { return asked[script].size() >= times; });
   }
