@@ -382,7 +382,9 @@ Driver::Result Driver::wheel(const Words& words) {
       isThere |= text && *text == words[3].text && reach(object);
     });
     if (isThere) return "";
-    if (Clock::millis() - begin_ > kPatience) return "it is not in the list";
+    const i64 searched = Clock::millis() - begin_;
+    if (searched > 2 * kPatience) return "it is not in the list";
+    if (searched > kPatience) steps = -*steps;  // and back again
     turned_ = Clock::millis();
   }
   Application::wheel(*place, {0, static_cast<float>(*steps)});

@@ -13,7 +13,7 @@
 //   wait message GC_PING [ms]: it came, or a CG_ one was sent, since the last command began
 //   tap NAME | tap "Enter" | tap 640,360 | drag 300,400 900,400 [ms] | hold 640,360 ms | type "text" | back
 //   wheel 640,360 -3: steps of the mouse wheel, below 0 away from the player.
-//   wheel 250,400 1 "Wooden ox": again and again, until the list below shows this row
+//   wheel 250,400 1 "Wooden ox": again and again, then back, until the list below shows this row
 //   background 200000 | clock 5000 | network off | network on | shot FILE.png | quit
 //   web off | web on: what network does to the game's connection, for every web address
 //   service showPwdInput "1": as if this application's entry of the service list said so

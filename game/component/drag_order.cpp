@@ -62,6 +62,7 @@ void DragOrder::begin(const Touch& touch) {
   touch_ = touch.id;
   from_ = at_ = position;
   grip_ = touch.location(this);
+  farthest_ = 0;
 }
 
 void DragOrder::follow(const Touch& touch) {
@@ -69,6 +70,7 @@ void DragOrder::follow(const Touch& touch) {
   Point finger = touch.location(this);
   float length = std::hypot(step_.x, step_.y);
   float moved = ((finger.x - grip_.x) * step_.x + (finger.y - grip_.y) * step_.y) / length;
+  farthest_ = std::max(farthest_, std::abs(moved));
   DisplayObject* slot = slots_[static_cast<std::size_t>(at_)];
   if (!isCarrying_) {
     if (std::abs(moved) < kTap) return;
@@ -96,6 +98,7 @@ void DragOrder::drop() {
   slots_[static_cast<std::size_t>(at_)]->setAlpha(1);
   settle(at_);
   if (at_ != from_) reordered();
+  released(farthest_);
 }
 
 }  // namespace game

@@ -26,9 +26,11 @@ class DragOrder final : public Group {
   }
   void move(int from, int to);  // those between close up; calls nobody
   void setLocked(bool isLocked);
+  bool isHeld() const { return touch_ >= 0; }  // a finger is on a slot
 
   std::function<bool(DisplayObject*)> canMove;  // the others are neither dragged nor passed
   Signal<> reordered;                           // the finger has left a slot at another place
+  Signal<float> released;                       // at any place: how far it had been carried at most
 
  private:
   int count() const { return static_cast<int>(slots_.size()); }
@@ -46,6 +48,7 @@ class DragOrder final : public Group {
   int touch_ = -1;
   int from_ = 0, at_ = 0;  // positions of the slot under the finger
   Point grip_;
+  float farthest_ = 0;
   bool isCarrying_ = false, isTaking_ = false, isLocked_ = false;
 };
 

@@ -1,5 +1,7 @@
 #include "game/net/message/crosstraining.h"
 
+#include "game/component/managers/screen_manager.h"
+#include "game/model/player_model_locator.h"
 #include "game/service/cross_training_model_locator.h"
 
 namespace game {
@@ -13,7 +15,7 @@ void keepUser(const TraingingUserInfoMsgModelData& user) {
   model.set(model.buffDesc, user.buffDesc);
   model.set(model.exp, user.exp);
   // Provisional: seconds on the wire, like most countdowns.
-  model.set(model.countDown, user.countDown * 1000.0);
+  model.startCountDown(user.countDown);
   model.set(model.canRevenge, user.canRevenge == 1);
 }
 
@@ -33,11 +35,30 @@ void onSeats(const Of<GC_UPDATE_CROSS_TRAINING_SEAT>& reply) {
   model.update(model.seatsInfo);
 }
 
+// Provisional: nothing is known that would close the search while the grounds are open.
+void openSearch() {
+  auto& player = PlayerModelLocator::instance();
+  player.set(player.searchSwitch, true);
+}
+
+// Elsewhere the lobby tells of it when the player comes back.
+void onExperience(const Of<GC_CROSS_TRAINING_EXP_NOTICE>& notice) {
+  if (ScreenManager::isOpen(ScreenType::CROSS_TRAINING_SCREEN))
+    CrossTrainingModelLocator::showGetRewardWindow(notice.text);
+}
+
 }  // namespace
 
 RECEIVE(CrosstrainingGCMessage)
+    .on(GC_CROSS_TRAINING_PANEL, openSearch)
     .on(GC_CROSS_TRAINING_ROOM_PANEL, onRoom)
     .on(GC_UPDATE_TRAINGING_USER_INFO, [](const auto& reply) { keepUser(reply.user); })
-    .on(GC_UPDATE_CROSS_TRAINING_SEAT, onSeats);
+    .on(GC_UPDATE_CROSS_TRAINING_SEAT, onSeats)
+    .on(GC_CROSS_TRAINING_EXP_NOTICE, onExperience)
+    .on(GC_CROSS_TRAINING_OCCUPY_CONFIRM,
+        [](const auto& seat) { CrossTrainingModelLocator::instance().askForSeat(seat); })
+    .on(GC_CROSS_TRAINING_CLICK_NOTICE_TIPS, [](const auto& offer) {
+      CrossTrainingModelLocator::instance().showRevengeWindow(offer.revengeTips, offer.charID);
+    });
 
 }  // namespace game

@@ -27,8 +27,9 @@ Signal<Session&, i64>& clientLeapt() {
 ANSWERS {
   using namespace CommonCGMessage;
   using namespace CommonGCMessage;
-  server.on(CG_PING, [](Session& player, i32 clientTime) {
-    if (player.isInGame()) compareClocks(player, clientTime);
+  server.on(CG_PING, [&server](Session& player, i32 clientTime) {
+    // What a leap brings about is news, and no answer to the ping.
+    if (player.isInGame() && server.speaksUnasked) compareClocks(player, clientTime);
     player.send(GC_PING, {.clientTime = clientTime, .serverTime = static_cast<i32>(Clock::now() / 1000)});
   });
 

@@ -49,10 +49,11 @@ class CTBRankWindow : public TabWindow {
   }
 
   Table<Row>* ranks_ = nullptr;
+  Group* ranking_ = nullptr;  // shown unless it is empty
 
  private:
   const RankTexts texts_;
-  Group *ranking_ = nullptr, *empty_ = nullptr;
+  Group* empty_ = nullptr;
   StateButton* receive_ = nullptr;
 };
 
@@ -70,10 +71,10 @@ class CrossCTBCountryRankWindow final : public CTBRankWindow<RWTeamRankModelData
            {"crossCountyTeam.team", 2, &Row::name},
            {"crossCountyTeam.totalScore", 1.4f, &Row::score},
            {"crossCountyTeam.countryRankReward", 3, &Row::bonuses}},
-          {.rowHeight = 76, .ownRow = true, .ownCaption = "crossCountyTeam.myTeam"},
+          {.rowHeight = 58, .ownRow = true, .ownCaption = "crossCountyTeam.myTeam"},
           [] { CG_CROSS_RW_TEAM_RANK_REWARD(); });
-    addLabel({570, 460, 350}, "crossCountyTeam.countryRankInfoB",
-             {.style = Looks::HINT, .align = Align::Right});
+    ranking_->addLabel({570, 460, 350}, "crossCountyTeam.countryRankInfoB",
+                       {.style = Looks::HINT, .align = Align::Right});
     asks(CG_CROSS_RW_TEAM_RANK, GC_CROSS_RW_TEAM_RANK, &CrossCTBCountryRankWindow::fill);
   }
 
@@ -112,7 +113,7 @@ class CrossCTBPlayerRankWindow final : public CTBRankWindow<RWKillRankModelData>
             [](const Row& row) {
               return row.index > 0 ? Cell(row.bonuses) : Cell(tr("crossCountyTeam.noRankReward"));
             }}},
-          {.rowHeight = 76, .ownRow = true, .ownCaption = "crossCountyTeam.myRank"},
+          {.rowHeight = 58, .ownRow = true, .ownCaption = "crossCountyTeam.myRank"},
           [] { CG_CROSS_RW_KILL_RANK_REWARD(); });
     asks(CG_CROSS_RW_KILL_RANK, GC_CROSS_RW_KILL_RANK, &CrossCTBPlayerRankWindow::fill);
   }

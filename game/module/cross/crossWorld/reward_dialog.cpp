@@ -105,7 +105,13 @@ class CrossFetchRewardDialog final : public TextureWindow {
     close();
   }
 
-  void onClose() override { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }
+  // Unless it closes because the line is lost or another screen comes.
+  void onClose() override {
+    setTimeout(whileLoggedIn(), 0, [screen = ScreenManager::currentScreen()] {
+      if (screen == ScreenManager::currentScreen())
+        ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+    });
+  }
 
   static constexpr i32 REWARD_CURRENCY = 8;
   Countdown* left_ = nullptr;

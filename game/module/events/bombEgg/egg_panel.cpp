@@ -22,8 +22,10 @@ EggPanel::EggPanel(Parts* view, i8 type, std::function<void(i8 type)> onSmash) :
     halves_[i] = addImage({}, egg + (i == 0 ? "_top" : "_foot"), {.hidden = true, .touchable = false});
     halves_[i]->setPivot(kEgg / 2, kEgg / 2);
   }
-  hammer_ = addImage({WIDTH - 4, kTop + 40, 110, 110}, "egg_hammer", {.hidden = true, .touchable = false});
-  hammer_->setPivot(90, 90);
+  // Swings about the end of its handle, from the right onto the egg.
+  hammer_ = addImage({WIDTH - 6, kTop + 96, 110, 110}, "egg_hammer", {.hidden = true, .touchable = false});
+  hammer_->setPivot(20, 98);
+  hammer_->setScaleX(-1);
   addPanel({30, 290, WIDTH - 60, 38}, Panel::Plate);
   addImage({52, 293, 32, 32}, "hammerIcon", {.touchable = false});
   price_ = addLabel({88, 290, 80, 38}, {}, {.style = Looks::AMOUNT});
@@ -40,7 +42,7 @@ void EggPanel::setNums(bool five) {
 void EggPanel::showPrice() { price_->setText("×" + std::to_string(hammers_ * (isFive_ ? 5 : 1))); }
 
 void EggPanel::changeState() {
-  constexpr double kSwing = 0.14;
+  constexpr double kSwing = 0.17;
   killTweensOf(egg_);
   egg_->setVisible(true);
   egg_->setScale(1);

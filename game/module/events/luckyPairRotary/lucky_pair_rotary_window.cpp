@@ -90,9 +90,10 @@ class LuckyPairRotaryWindow final : public TextureWindow {
     // The slots under the arrow, where the rings stand still.
     lights_ = addGroup({}, {.hidden = true});
     lights_->setTouchable(false);
-    for (const Rect& slot : {Rect{MIDDLE.x - 50, 61, 100, 100}, Rect{MIDDLE.x - 34, 178, 68, 74}})
+    for (const Rect& slot : {Rect{MIDDLE.x - 50, 61, 100, 100}, Rect{MIDDLE.x - 36, 187, 72, 72}})
       lights_->addImage(slot, "prize_light", {.grid = Rect{30, 30, 40, 40}});
-    addImage({MIDDLE.x - 32, 12, 64, 64}, "luckypairrotary_arrow", {.touchable = false});
+    arrow_ = addImage({MIDDLE.x, 20, 64, 64}, "luckypairrotary_arrow", {.touchable = false});
+    arrow_->setPivot(32, 8);
     const float half = TurnButton::SIZE * BUTTON / 2;
     turn_ = put({MIDDLE.x - half, MIDDLE.y - half}, make<TurnButton>([this] { press(); }));
     turn_->setScale(BUTTON);
@@ -121,6 +122,14 @@ class LuckyPairRotaryWindow final : public TextureWindow {
     showCost();
   }
 
+  // Each slot that passes pushes the arrow aside, and it springs back.
+  void turnOuter(float at) {
+    constexpr float kPush = 0.42f, kSpring = 4;
+    outer_->setSelectedPosition(at);
+    const float passed = at + 0.5f - std::floor(at + 0.5f);  // since the last edge between two slots
+    arrow_->setRotation(outerSpin_.isRunning() ? kPush * std::max(0.f, 1 - kSpring * passed) : 0);
+  }
+
   void setLit(bool isLit) {
     if (isLit && !lights_->visible()) tween(lights_, 0.3).alphaFrom(0).alpha(1);
     lights_->setVisible(isLit);
@@ -143,14 +152,14 @@ class LuckyPairRotaryWindow final : public TextureWindow {
 
   Of<GC_PAIR_ROULETTE_PANEL> wheel_;
   CircleList *outer_ = nullptr, *inner_ = nullptr;
-  Spin outerSpin_{*this,
-                  [this](float at) { outer_->setSelectedPosition(at); },
-                  {.speed = 19.2f, .landing = 2, .laps = 2, .starts = 8}};
+  Spin outerSpin_{
+      *this, [this](float at) { turnOuter(at); }, {.speed = 19.2f, .landing = 2, .laps = 2, .starts = 8}};
   Spin innerSpin_{*this,
                   [this](float at) { inner_->setSelectedPosition(at); },
                   {.speed = -19.2f, .landing = 2, .laps = 3, .starts = 4}};
   int turning_ = 0;
   Group* lights_ = nullptr;
+  GImage* arrow_ = nullptr;
   TurnButton* turn_ = nullptr;
   GCheck* ten_ = nullptr;
   GImage* noticeBar_ = nullptr;

@@ -17,8 +17,10 @@
 #include "game/net/message/crossbrocadecarp.h"
 #include "game/net/message/crossjiuding.h"
 #include "game/net/message/crosssupremeclient.h"
+#include "game/net/message/crosstraining.h"
 #include "game/net/message/granary.h"
 #include "game/net/message/guard.h"
+#include "game/net/message/horserace.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/olgift.h"
 #include "game/net/message/vipbirthdaygift.h"
@@ -200,7 +202,9 @@ constexpr FaceEntry CHALLENGES[] = {
     {BUTTON_WORLD_BOSS, &F::worldBoss, GROUP_WORLD_BOSS},
     {BUTTON_ARMY, &F::deathArmyOpen, WINDOW_DEATH_ARMY},
     {BUTTON_ANDAO, &F::andaoOpen, GROUP_ANDAO},
-    {BUTTON_HORSE_RACE, &F::horseRace, WINDOW_HORSE_SCHEDULE},
+    {.name = BUTTON_HORSE_RACE,
+     .shownBy = &F::horseRace,
+     .asks = [] { HorseraceCGMessage::CG_HORSE_RACE_INTERFACE(); }},
     {BUTTON_LANXING, &F::lanxingOpen, WINDOW_LANXING},
 };
 
@@ -259,7 +263,9 @@ constexpr FaceEntry FRONTIER[] = {
     {.name = BUTTON_CROSS_WORLD_FARARMY, .shownBy = &F::crossWorldFarArmy, .asks = showExpedition},
     {BUTTON_CROSS_RESOURCE_BATTLE, &F::resourceBattle, RESOURCE_WORLD_SCREEN},
     {BUTTON_RESOURCE_TEAM_WAR, &F::resourceTeamWar, GROUP_TEAMWAR},
-    {BUTTON_CROSS_TRAINING, &F::crossTraining, CROSS_TRAINING_SCREEN},
+    {.name = BUTTON_CROSS_TRAINING,
+     .shownBy = &F::crossTraining,
+     .asks = [] { CrosstrainingCGMessage::CG_CROSS_TRAINING_PANEL(true); }},
     {BUTTON_RANK_RACE, &F::rankRace, RANKRACE_SCREEN},
     {BUTTON_CROSS_ALLIANCE, &F::crossAllianceOpen, GROUP_CROSSALLIANCE},
     {BUTTON_CROSS_TOURNAMENT, &F::crossTournamentOpen, CROSS_TOURNAMENT_SCREEN},

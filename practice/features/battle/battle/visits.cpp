@@ -66,9 +66,6 @@ List<TeamBattleCharInfoData> team(Visitor& player, i32 level) {
   return members;
 }
 
-// These line-ups are reached here without their contests, whose own answers the buttons need.
-void withoutContest(Visitor& player) { player.tolerates("The realm has no answer"); }
-
 }  // namespace
 
 VISIT("Battle") { fight(player, 30); }
@@ -138,7 +135,6 @@ VISIT("BattleBeginRankRaceNew") {
 }
 
 VISIT("BattleBeginTeamWarNew") {
-  withoutContest(player);
   auto& lord = PlayerModelLocator::instance();
   lord.leftCountryName = "S1";
   lord.ownCountry = COUNTRY_SHU;

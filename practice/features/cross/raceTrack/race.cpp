@@ -8,17 +8,12 @@ namespace practice {
 using namespace game;
 
 void showRace(Session& player, i32 seconds) {
-  constexpr i32 STEPS = 8, A_STEP = 3, SPURTS = 1, STUMBLES = 2;
-  constexpr const char* NAMES[] = {"Red Hare | 赤兔", "Shadow | 绝影", "White Dragon | 白龙",
-                                   "Thunder | 惊帆", "Yellow Flash | 爪黄飞电"};
-  constexpr i32 RANKINGS[] = {2, 4, 1, 5, 3};
+  constexpr i32 A_STEP = 3, STEPS = RACE_SECONDS / A_STEP, SPURTS = 1, STUMBLES = 2;
   List<RaceResultData> horses;
   for (i32 number = 0; number < 5; ++number) {
-    const i32 ranking = RANKINGS[number];
-    RaceResultData horse{.horseId = 1 + number,
-                         .horseName = say(player, NAMES[number]),
-                         .modelId = 1 + number,
-                         .ranking = ranking};
+    const auto& [name, ranking] = RACERS[number];
+    RaceResultData horse{
+        .horseId = 1 + number, .horseName = say(player, name), .modelId = 1 + number, .ranking = ranking};
     for (i32 step = 0, distance = 0; step <= STEPS; ++step) {
       // The best keep their strength for the end.
       const i32 mood = (step * 3 + number * 5) % 7, late = step > 5 ? 5 - 2 * ranking : ranking - 3;

@@ -4,6 +4,17 @@
 
 namespace practice {
 
+struct Racer {
+  const char* name;  // in both languages
+  i32 ranking;       // he always comes in at this place
+};
+inline constexpr Racer RACERS[] = {{"Red Hare | 赤兔", 2},
+                                   {"Shadow | 绝影", 4},
+                                   {"White Dragon | 白龙", 1},
+                                   {"Thunder | 惊帆", 5},
+                                   {"Yellow Flash | 爪黄飞电", 3}};
+inline constexpr i32 RACE_SECONDS = 24;
+
 // Sends the player to a race of five horses that has run for so many seconds.
 void showRace(Session& player, i32 seconds = 0);
 

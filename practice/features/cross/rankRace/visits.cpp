@@ -6,17 +6,23 @@ namespace practice {
 
 using namespace game;
 
+// An opponent who was found, but not met, would lead from the screen to his battle.
+void beginAnew(Visitor& player) { player.session().role().features.erase("rankRace"); }
+
 VISIT("MatchPlayerWindow") {
   for (const char* fault : {"cannot be left", "closes by itself"})
     player.tolerates(fault);  // as matches begin
   player.open("RankRaceScreen");
-  player.wait(1000);  // another visit may have left it at the season's end
   player.tap("matchBtn");
   player.wait(5000);
 }
 
-VISIT("RankRaceScreen") { player.open(); }
+VISIT("RankRaceScreen") {
+  beginAnew(player);
+  player.open();
+}
 VISIT("RankRaceScreen.end") {
+  beginAnew(player);
   player.open();
   player.wait(1000);
   player.session().send(CrossrankGCMessage::GC_CROSS_RANK_PANEL, {.stage = 4,

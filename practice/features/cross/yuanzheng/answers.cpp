@@ -42,10 +42,11 @@ Text enemyServer(Session& player) { return say(player, "S7 Hulao Pass | S7 è™Žç‰
 
 void sendCamps(Session& player) {
   War& war = warOf(player);
-  player.send(GC_CROSS_EXPEDITION_CAMP, {.attackCountry = player.role().info.country,
-                                         .attackServer = serverName(player, 0),
+  const Text own = serverName(player, 0), enemy = enemyServer(player);
+  player.send(GC_CROSS_EXPEDITION_CAMP, {.attackCountry = war.isAttacker ? player.role().info.country : 1,
+                                         .attackServer = war.isAttacker ? own : enemy,
                                          .countdown = war.phases.left(player),
-                                         .defenceServer = enemyServer(player),
+                                         .defenceServer = war.isAttacker ? enemy : own,
                                          .isAttacker = war.isAttacker});
 }
 
@@ -229,10 +230,11 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
               heroes);
 }
 
-// The next stage comes by itself.
+// The next stage comes by itself, and in the next war the lord's country defends.
 void goOn(Session& player) {
   War& war = warOf(player);
-  if (const i32 now = war.phases.now(player); now != war.stage) tellExpedition(player, now, war.isAttacker);
+  const i32 now = war.phases.now(player);
+  if (now != war.stage) tellExpedition(player, now, war.isAttacker != (now == PREPARED));
 }
 template <class Answer>
 auto following(Answer answer) {

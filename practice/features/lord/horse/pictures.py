@@ -27,7 +27,8 @@ def charger(coat, hair, cloth):
 
 
 for number, (coat, hair, cloth) in enumerate((('#d0a05a', '#6a4020', '#2f6a8a'), ('#4a4448', '#201c20', '#6a3b9a'),
-                                              ('#ece4d8', '#9a9088', '#2f8a52'), ('#a83a22', '#2a1410', '#c9973a')), 1):
+                                              ('#ece4d8', '#9a9088', '#2f8a52'), ('#a83a22', '#2a1410', '#c9973a'),
+                                              ('#7a5636', '#1c120c', '#c8321f')), 1):
     picture('horseBody', number, 360, 270, use(charger(coat, hair, cloth), 12, 0))
     picture('horseHead', number, 90, 90, rect(0, 0, 90, 90, fill=radial(tones(cloth)[3], tones(cloth)[1])), use(steed(tones(coat)), 3, 3, 1.4))
 picture('Horse', 'horse_pasture', 450, 306, vista(450, 306, ('#35506a', '#b9a680', '#e0c088'), '#3c4a2c'), gilt_rim(450, 306))

@@ -419,6 +419,11 @@ Signal<Session&, Map&, i32>& cityTaken() {
   return signal;
 }
 
+Signal<Session&>& homeMapOpened() {
+  static Signal<Session&> signal;
+  return signal;
+}
+
 Signal<Session&, Map&>& mapEntered() {
   static Signal<Session&, Map&> signal;
   return signal;
@@ -441,10 +446,10 @@ ANSWERS {
   server.on(CG_REQUEST_MOVE_TWO,
             [](Session& player, i32 heroID, i16, Cities path) { onHomeMove(player, 2, heroID, path); });
   server.on(CG_STOP_MOVE, [](Session& player, i32 heroID) { onStop(player, MapFamily::Home, heroID); });
-  // The map asks for this at its opening; no city of the realm has any.
+  // The map asks for this at its opening.
   server.on(CountrytreasureCGMessage::CG_COUNTRY_TREASURE_CITIES, [](Session& player) {
     player.role().features[IN_VIEW] = static_cast<i32>(MapKind::Home);
-    player.send(CountrytreasureGCMessage::GC_COUNTRY_TREASURE_CITIES, {});
+    homeMapOpened()(player);
   });
   mapEntered().add(&server, [](Session& player, const Map& map) {
     player.role().features[IN_VIEW] = static_cast<i32>(map.kind);

@@ -78,6 +78,7 @@ bool march(Session& player, Map& map, Hero& hero, const CityPath& path);
 // A march has ended in a city, from the one before it.
 Signal<Session&, Map&, Hero&, i32>& heroArrived();
 Signal<Session&, Map&>& mapEntered();      // after the cities were told
+Signal<Session&>& homeMapOpened();         // the lord looks at it again
 Signal<Session&, Map&, i32>& cityTaken();  // or a capital stormed
 
 }  // namespace practice

@@ -16,6 +16,7 @@
 #include "game/net/message/crossregimentwar.h"
 #include "game/net/message/hero_data.h"
 #include "game/service/battle_type_manager.h"
+#include "game/service/message_manager.h"
 #include "practice/features/country/country/duties.h"
 #include "tests/support/realm_run.h"
 
@@ -116,6 +117,17 @@ TEST_F(CrossMaps, TheRewardOfARoundTakesAllTouchesAndGoesWhenNobodyAnswers) {
     pass(10'000, 100);
     EXPECT_FALSE(WindowManager::isOpen(WINDOW_CROSS_REWARD));
   }
+}
+
+TEST_F(CrossMaps, ARewardThatClosesWithTheLineLeavesTheLoginScreenAlone) {
+  constexpr i32 REST = 1;
+  practice::phaseSetters().at("crossBattle")(session(), REST);
+  WindowManager::showWindow(WINDOW_CROSS_REWARD);
+  pass(1000);
+  EXPECT_TRUE(find("The Round Is Over"));
+  MessageManager::instance().logout();
+  pass(3000);
+  EXPECT_EQ(ScreenManager::currentScreen(), QUICK_LOGIN_SCREEN);
 }
 
 TEST_F(CrossMaps, TheRewardIsClaimedForGoldThatThePlayerHas) {

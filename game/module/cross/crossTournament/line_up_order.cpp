@@ -1,0 +1,56 @@
+#include "game/component/drag_order.h"
+#include "game/component/kit.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/campaigns/arena/line_up_editor.h"
+#include "game/net/message/crosstournament.h"
+#include "game/resource/resource_path.h"
+
+namespace game {
+namespace {
+
+using namespace CrosstournamentCGMessage;
+using namespace CrosstournamentGCMessage;
+
+constexpr i8 BY_WINDOW = 0;
+
+// The heroes with whom a member of the team fights. Everybody orders only his own.
+class AdjustmentOrderDialogNew final : public LineUpEditor {
+ public:
+  AdjustmentOrderDialogNew() : LineUpEditor("crossTournament.lineUp") {}
+
+  void fill(const Of<GC_CROSS_TOURNAMENT_LINEUP_PLAYER>& lineUp) {
+    const bool isOwn = lineUp.myPanel == 1;
+    const i32 icon = PlayerModelLocator::instance().teamItemIcon;
+    showHeroes({lineUp.crossTournamentOutboundLineup.begin(), lineUp.crossTournamentOutboundLineup.end()});
+    column->setLocked(!isOwn);
+    update_->setEnabled(isOwn);
+    save_->setEnabled(isOwn);
+    portrait->setSource(icon > 0 ? PictureSource(ResourcePath::getHeroHalfImage(icon)) : PictureSource());
+  }
+
+ private:
+  void initialize() override {
+    update_ = board->addButton({704, 572, 200, 58}, "RankRace.updateTeam",
+                               [] { CG_CROSS_TOURNAMENT_LINEUP_UPDATE(BY_WINDOW); },
+                               {.style = Looks::SECOND_BUTTON});
+    save_ = board->addButton({936, 572, 200, 58}, "LegionCopy.teamSave", &AdjustmentOrderDialogNew::save);
+  }
+
+  void save() {
+    List<CrossTournamentPlace> heroes;
+    for (const auto& [slot, given] : order())
+      if (const auto* hero = std::get_if<BattleRoleInfoData>(&slot->data());
+          hero && hero->extraInfo.json().has("heroId"))
+        heroes.push_back({hero->extraInfo["heroId"].toText(), slot->index()});
+    if (!heroes.empty()) CG_CROSS_TOURNAMENT_LINEUP_SAVE(BY_WINDOW, heroes);
+  }
+
+  GButton *update_ = nullptr, *save_ = nullptr;
+};
+
+const ViewClass<AdjustmentOrderDialogNew> lineUpOrder{
+    "AdjustmentOrderDialogNew",
+    opensOn(GC_CROSS_TOURNAMENT_LINEUP_PLAYER, &AdjustmentOrderDialogNew::fill, {.shown = Shown::OnTop})};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,212 @@
+// What the tournament brings, and who has won the earlier ones.
+#include "game/component/dialog_flat.h"
+#include "game/component/kit.h"
+#include "game/component/tabs.h"
+#include "game/constant/screen_type.h"
+#include "game/module/cross/crossTournament/openings.h"
+#include "game/module/cross/crossTournament/ranked_player.h"
+
+namespace game {
+namespace {
+
+using namespace CrosstournamentCGMessage;
+using namespace CrosstournamentGCMessage;
+
+constexpr Rect FIRST_TAB{26, 62, 167, 50};
+constexpr float TAB_GAP = 11;
+
+template <class F>
+Tabs* addGroupTabs(Parts& view, F onChoice) {
+  return view.addTabs(
+      FIRST_TAB,
+      {"crossTournament.group1Label", "crossTournament.group2Label", "crossTournament.group3Label"},
+      std::move(onChoice), {.gap = TAB_GAP});
+}
+
+// The best eight of an edition, a team a page.
+class TopEightShowWindow final : public Dialog {
+ public:
+  TopEightShowWindow()
+      : Dialog({.title = "crossTournament.eightTitle",
+                .width = 980,
+                .height = 660,
+                .textures = "crossTournament",
+                .textureID = WindowType::WINDOW_TOURNAMENT_TOPEIGHT,
+                .releasesTextures = true}) {}
+
+ private:
+  void initialize() override {
+    setTouchOutsideToClose(false);
+    groups_ = addGroupTabs(*this, [this] { ask(num_); });
+    title_ = addLabel({570, 72, 380}, {}, {.style = Looks::HEADING, .align = Align::Right, .shrinks = true});
+    addPanel({26, 122, 928, 448}, Panel::Inset);
+    addRanking();
+
+    constexpr i32 HOST = 20064;
+    nobody_ = addGroup({}, {.hidden = true});
+    nobody_->addIcon({60, 140, 420, 395}, ResourcePath::getHeroHalfImage(HOST));
+    nobody_->addPanel({430, 300, 490, 90}, Panel::Plate);
+    noTeams_ = nobody_->addLabel({450, 318, 450, 50}, {}, {.style = Looks::LARGE, .align = Align::Center});
+
+    earlier_ = addButton({240, 584, 220, 54}, "crossTournament.lastTimeLabel", [this] { ask(num_ - 1); },
+                         {.style = Looks::SECOND_BUTTON});
+    later_ = addButton({520, 584, 220, 54}, "crossTournament.nextTimeLabel", [this] { ask(num_ + 1); },
+                       {.style = Looks::SECOND_BUTTON});
+    hears(GC_CROSS_TOURNAMENT_HISTORY_PANEL, &TopEightShowWindow::fill);
+  }
+
+  void addRanking() {
+    constexpr float PLAYERS = 3;
+    ranking_ = addGroup({}, {.hidden = true});
+    place_ = ranking_->addImage({48, 140, 54, 56}, {});
+    name_ = ranking_->addLabel({130, 150, 720}, {},
+                               {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    players_ = ranking_->addList<TopEightPlayerItem>(
+        {490 - PLAYERS * (TopEightPlayerItem::WIDTH + 1) / 2, 214, PLAYERS * (TopEightPlayerItem::WIDTH + 1),
+         TopEightPlayerItem::HEIGHT},
+        {.kind = ListLayout::Kind::Horizontal, .gap = 1, .selectable = false});
+    previous_ = ranking_->addPictureButton({30, 350}, "arrow_left", [this] { turn(-1); });
+    next_ = ranking_->addPictureButton({906, 350}, "arrow_right", [this] { turn(1); });
+  }
+
+  void onOpen() override {
+    num_ = 0;
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{ranking_, nobody_, earlier_, later_})
+      part->setVisible(false);
+    title_->setText({});
+    groups_->setSelectedIndex(0);
+    ask(0);
+  }
+
+  void ask(i32 edition) {
+    lockUntil(GC_CROSS_TOURNAMENT_HISTORY_PANEL, {groups_});
+    CG_CROSS_TOURNAMENT_HISTORY_PANEL(static_cast<i8>(groups_->selectedIndex() + 1), edition);
+  }
+
+  void fill(const Of<GC_CROSS_TOURNAMENT_HISTORY_PANEL>& panel) {
+    num_ = panel.num;
+    earlier_->setVisible(num_ > 1);
+    later_->setVisible(num_ < panel.allNum);
+    title_->setText(tr("crossTournament.eightTitleLabel", num_));
+    teams_ = panel.crossTournamentTeamList;
+    ranking_->setVisible(!teams_.empty());
+    nobody_->setVisible(teams_.empty());
+    noTeams_->setText(tr("crossTournament.emptyTipLabel", tournamentGroupName(panel.group)));
+    page_ = 0;
+    if (!teams_.empty()) turn(0);
+  }
+
+  void turn(int step) {
+    constexpr i32 WITH_MEDALS = 3;
+    page_ += static_cast<std::size_t>(step);
+    const CrossTournamentSimpleRankTeamData& team = teams_[page_];
+    previous_->setVisible(page_ > 0);
+    next_->setVisible(page_ + 1 < teams_.size());
+    place_->setTexture(texture("rank" + std::to_string(std::clamp(team.rank, 1, WITH_MEDALS + 1))));
+    name_->setText(tr("crossTournament.placeOfTeam", team.rank, team.teamName));
+    players_->setItems(team.crossTournamentOutboundLineup);
+  }
+
+  i32 num_ = 0;  // the edition shown
+  List<CrossTournamentSimpleRankTeamData> teams_;
+  std::size_t page_ = 0;
+  Tabs* groups_ = nullptr;
+  Group *ranking_ = nullptr, *nobody_ = nullptr;
+  GLabel *title_ = nullptr, *name_ = nullptr, *noTeams_ = nullptr;
+  GImage* place_ = nullptr;
+  GList* players_ = nullptr;
+  GButton *previous_ = nullptr, *next_ = nullptr, *earlier_ = nullptr, *later_ = nullptr;
+};
+
+// The name of its heading is that of its picture too.
+struct RewardRow {
+  Text titleName;
+  List<BonusInfoData> bonus;
+};
+struct RewardDisplayItem final : RowOf<RewardRow> {
+  static constexpr float WIDTH = 800, HEIGHT = 96;
+  RewardDisplayItem() { setSize(WIDTH, HEIGHT); }
+  GImage* ground = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
+  GImage* picture = addImage({24, 20, 54, 56}, {});
+  GLabel* title = addLabel({98, 34, 240}, {}, {.style = Looks::HEADING, .shrinks = true});
+  GList* rewards = addRewards({350, 8, 440, 80});
+
+  void fill(const RewardRow& row) override {
+    picture->setTexture(texture(row.titleName));
+    title->setText(tr(Words::key("crossTournament." + row.titleName)));
+    rewards->setItems(row.bonus);
+  }
+};
+
+class RewardDisplayDialog final : public Dialog {
+ public:
+  RewardDisplayDialog()
+      : Dialog({.title = "crossTournament.rewardTitle",
+                .width = 860,
+                .height = 660,
+                .textures = "crossTournament",
+                .textureID = ScreenType::CROSS_TOURNAMENT_SCREEN,
+                .releasesTextures = true}) {}
+
+ private:
+  void initialize() override {
+    setTouchOutsideToClose(false);
+    groups_ = addGroupTabs(*this, &RewardDisplayDialog::ask);
+    kinds_ = addTabs({FIRST_TAB.x, 120, FIRST_TAB.width, FIRST_TAB.height},
+                     {"crossTournament.eightReward", "crossTournament.winnerReward",
+                      "crossTournament.loserReward", "crossTournament.randomReward"},
+                     &RewardDisplayDialog::ask, {.gap = TAB_GAP});
+    rows_ =
+        addList<RewardDisplayItem>({30, 184, RewardDisplayItem::WIDTH, 4 * (RewardDisplayItem::HEIGHT + 3)},
+                                   {.gap = 3, .selectable = false});
+    addLabel({30, 600, 800}, "crossTournament.rewardTipLabel",
+             {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
+    hears(GC_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, [this](const auto& panel) {
+      showRows(panel.group, 0,
+               {{"rank1", panel.championReward},
+                {"rank2", panel.runnerUpReward},
+                {"rank3", panel.threeReward},
+                {"rank4", panel.baQiangReward}});
+    });
+    hears(GC_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL, [this](const auto& panel) {
+      List<RewardRow> rows{{"battleWin", panel.victoryReward}, {"battleLose", panel.failReward}};
+      if (!panel.addVictoryReward.empty()) {
+        rows.push_back({"battleWin2", panel.addVictoryReward});
+        rows.push_back({"battleLose2", panel.addFailReward});
+      }
+      showRows(panel.group, panel.rewardType, rows);
+    });
+    takes(REWARDS_OF_TOURNAMENT, [this](const TournamentGroup& group) {
+      rows_->setVisible(false);
+      CG_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL(std::max(static_cast<i8>(group), i8{1}));
+    });
+  }
+
+  void ask() {
+    const auto group = static_cast<i8>(groups_->selectedIndex() + 1);
+    const auto kind = static_cast<i8>(kinds_->selectedIndex());
+    if (kind == 0) {
+      lockUntil(GC_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, {groups_, kinds_});
+      CG_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL(group);
+    } else {
+      lockUntil(GC_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL, {groups_, kinds_});
+      CG_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL(group, kind);
+    }
+  }
+
+  void showRows(i32 group, i32 kind, const List<RewardRow>& rows) {
+    groups_->setSelectedIndex(std::clamp(group, 1, 3) - 1);
+    kinds_->setSelectedIndex(std::clamp(kind, 0, 3));
+    rows_->setVisible(true);
+    rows_->setItems(rows);
+  }
+
+  Tabs *groups_ = nullptr, *kinds_ = nullptr;
+  GList* rows_ = nullptr;
+};
+
+const ViewClass<TopEightShowWindow> topEight{"TopEightShowWindow"};
+const ViewClass<RewardDisplayDialog> rewards{"RewardDisplayDialog"};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,362 @@
+#include "game/base/game_config.h"
+#include "game/base/locale_manager.h"
+#include "game/component/contest_stages.h"
+#include "game/component/edge_areas.h"
+#include "game/component/kit.h"
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/state_button.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/player_model_locator.h"
+#include "game/module/cross/crossTournament/array_adjust_panel.h"
+#include "game/module/cross/crossTournament/openings.h"
+#include "game/module/cross/crossTournament/ranked_player.h"
+
+namespace game {
+namespace {
+
+using namespace CrosstournamentCGMessage;
+using namespace CrosstournamentGCMessage;
+using Team = CrossTournamentMsgOrganizeTeamsInfoData;
+
+enum Stage : i32 { UNKNOWN, RULES, PREPARATION, NEXT_MATCH, MATCH_RESULT, PLACES };
+enum : u32 {
+  RULE = 1,
+  TIME = 2,
+  ENDED = 4,
+  REWARDS = 8,
+  TEAMS = 16,
+  MATCH = 32,
+  RESULT = 64,
+  FINAL = 128,
+  OWN = 256
+};
+constexpr ContestStage STAGES[] = {
+    {UNKNOWN, 0},
+    {RULES, RULE},
+    {PREPARATION, TIME | REWARDS | TEAMS},
+    {NEXT_MATCH, TIME | REWARDS | MATCH | OWN},
+    {MATCH_RESULT, TIME | REWARDS | RESULT | OWN},
+    {PLACES, ENDED | REWARDS | FINAL},
+};
+
+struct TournamentTeamItem final : RowOf<Team> {
+  static constexpr float WIDTH = 436, HEIGHT = 124;
+  // Provisional: the numbers of these states.
+  static constexpr StateLook JOINING[] = {{0, "crossTournament.join"},
+                                          {1, "crossTournament.ownTeam", false},
+                                          {2, "crossTournament.fullTeam", false},
+                                          {3, "crossTournament.signedUp", false}};
+  TournamentTeamItem() { setSize(WIDTH, HEIGHT); }
+  GImage* ground = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
+  GIcon* captain = addIcon({12, 14, 96, 96});
+  GLabel* name = addLabel({116, 10, 310}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* lord = addLabel({116, 42, 310}, {}, {.style = Looks::CAPTION, .shrinks = true});
+  GLabel* members = addLabel({116, 82, 50}, {}, {.style = Looks::AMOUNT, .shrinks = true});
+  GLabel* prior = addLabel({170, 85, 134}, {}, {.style = Looks::SMALL, .shrinks = true});
+  StateButton* join = addStateButton({308, 72, 120, 42}, JOINING,
+                                     [this] { CG_CROSS_TOURNAMENT_CREATE_ADD_TEAM(item()->teamId); });
+
+  void fill(const Team& team) override {
+    captain->setSource(ResourcePath::getHeroHeadImage(team.captainIcon));
+    name->setText(team.teamName);
+    lord->setText(team.captainName + "  " + tr("Arena.level", team.captainLevel));
+    members->setText(std::to_string(team.num) + "/" + std::to_string(team.allNum));
+    prior->setText(tr("RankRace.xiangongLb") + " " + std::to_string(team.priorOrder));
+    join->setState(team.state);
+  }
+};
+
+// The tournament of teams: one of its stages at a time, as the server last told it.
+class CrossTournamentScreen final : public Screen {
+ public:
+  CrossTournamentScreen()
+      : Screen({.textures = "crossTournament",
+                .textureID = ScreenType::CROSS_TOURNAMENT_SCREEN,
+                .releasesTextures = true}) {}
+
+ private:
+  static constexpr i64 BUSY = 2000;  // milliseconds that an answer may take
+
+  void initialize() override {
+    setBackGround(ResourcePath::getBackgrounds("crossTournamentBg"));
+    middle_ = addGroup({});
+    foot_ = addGroup({});
+    addRules();
+    addTeams();
+    addMatch();
+    addPlaces();
+    addTop();
+    myTeam2_ = stages_.add(OWN, areas_.add(*this, {1060, 636}, EdgeAreas::BOTTOM_RIGHT));
+    myTeam2_->addButton({0, 0, 200, 58}, "crossTournament.myTeam", &CrossTournamentScreen::showMyTeam);
+
+    dimmer_ = put({}, make<Quad>(1, 1, 0x000000));
+    dimmer_->setAlpha(0.5f);
+    dimmer_->setVisible(false);
+    lineUp_ = stages_.add(
+        TEAMS, areas_.add(*this, {1280, 100}, EdgeAreas::RIGHT)->put({}, make<ArrayAdjustPanel>(this)));
+
+    stages_.enter(UNKNOWN);
+    hears(ApplicationCMD::GC_CROSS_TOURNAMENT_TOUCHABLE_PANEL, &CrossTournamentScreen::setMiddleSp);
+    hears(GC_CROSS_TOURNAMENT_RULE_PANEL, &CrossTournamentScreen::showRules);
+    hears(GC_CROSS_TOURNAMENT_PREPARE_PANEL, &CrossTournamentScreen::showTeams);
+    hears(GC_CROSS_TOURNAMENT_PLAYING_PANEL, &CrossTournamentScreen::showMatch);
+    hears(GC_CROSS_TOURNAMENT_END_PANEL, &CrossTournamentScreen::showPlaces);
+    hears(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, [this] {
+      if (create_->visible()) askAgain();  // he has just got a team
+    });
+    // Also after a battle, when the stage has gone on.
+    asks(CG_CROSS_TOURNAMENT_PANEL);
+  }
+
+  void addTop() {
+    Group* top = areas_.add(*this, {390, 12}, EdgeAreas::TOP);
+    title_ = top->addImage({0, 0, 500, 76}, {});
+    name_ =
+        top->addLabel({90, 18, 320}, {}, {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    Group* time = stages_.add(TIME, top->addGroup({}));
+    time->addPanel({50, 82, 400, 40}, Panel::Plate);
+    left_ = time->put({50, 88}, make<StageTime>(ClockType::CLOCK_CROSS_TOURNAMENT,
+                                                PairLook{.align = Align::Center, .color = Ink::AMOUNT}, 400));
+    left_->ended.add(this, &CrossTournamentScreen::refresh);
+    Group* ended = stages_.add(ENDED, top->addGroup({}));
+    ended->addPanel({50, 82, 400, 40}, Panel::Plate);
+    ended->addLabel({50, 88, 400}, "crossTournament.endLabel",
+                    {.style = Looks::AMOUNT, .align = Align::Center});
+
+    areas_.add(*this, {24, 22}, EdgeAreas::TOP_LEFT)
+        ->addHelp({}, 118, "crossTournament.instruction", Align::Left);
+    Group* corner = areas_.add(*this, {1110, 20}, EdgeAreas::TOP_RIGHT);
+    stages_.add(REWARDS, corner->addPictureButton({0, 0}, "rewardBtn", [this] {
+      WindowManager::showWindow(REWARDS_OF_TOURNAMENT, static_cast<TournamentGroup>(groupIndex),
+                                Shown::OnTop);
+    }));
+    corner->addPictureButton({100, 4}, "btn_close", &CrossTournamentScreen::leave)
+        ->setName("btn_windowClose_29");
+  }
+
+  void addRules() {
+    constexpr i32 LEFT[] = {20318, 20303}, RIGHT[] = {20300, 20302};
+    Group* left = stages_.add(RULE, areas_.add(*this, {-130, 190}, EdgeAreas::LEFT));
+    Group* right = stages_.add(RULE, areas_.add(*this, {910, 190}, EdgeAreas::RIGHT));
+    for (std::size_t i = 0; i < 2; ++i) {
+      const auto step = static_cast<float>(i);
+      left->addIcon({90 - 90 * step, 70 * step, 503, 473}, ResourcePath::getHeroHalfImage(LEFT[i]));
+      right->addIcon({-90 + 90 * step, 70 * step, 503, 473}, ResourcePath::getHeroHalfImage(RIGHT[i]));
+    }
+    Group* rules = stages_.add(RULE, middle_->addGroup({340, 130}));
+    rules->addPanel({0, 0, 600, 440}, Panel::Paper);
+    rules->addLabel({20, 22, 560}, "crossTournament.ruleTitle",
+                    {.style = Looks::PAPER_TITLE, .align = Align::Center});
+    rules_ = rules->addText({36, 70, 528, 346}, {}, {.style = Looks::PAPER_BODY, .html = true});
+    rules->addPictureButton({170, 462}, "startBtn", &CrossTournamentScreen::refresh,
+                            "crossTournament.startBtn",
+                            {.letters = LabelLook{.style = Looks::TITLE, .bold = true}});
+  }
+
+  void addTeams() {
+    Group* teams = stages_.add(TEAMS, foot_->addGroup({}));
+    portrait_ = teams->addIcon({-90, 234, 420, 395}, ResourcePath::getHeroHalfImage(20000));
+    teams->addPanel({14, 548, 246, 76}, Panel::Plate);
+    detail_ = teams->addLabel({22, 556, 230, 60}, {}, {.style = Looks::SMALL, .align = Align::Center});
+    create_ = teams->addButton({36, 640, 200, 58}, "crossTournament.createTeam", [] {
+      WindowManager::showWindow(WindowType::WINDOW_TOURNAMENT_CREATE_TEAM, Shown::OnTop);
+    });
+    myTeam_ =
+        teams->addButton({36, 640, 200, 58}, "crossTournament.myTeam", &CrossTournamentScreen::showMyTeam);
+
+    teams->addPanel({272, 144, 916, 486}, Panel::Window);
+    teams->addHeading({292, 162, 876}, "crossTournament.teamTitle");
+    teams_ = teams->addList<TournamentTeamItem>(
+        {288, 206, 884, 400},
+        {.kind = ListLayout::Kind::TiledRows, .gap = 10, .selectable = false, .empty = {}});
+    noTeam_ = teams->addLabel({288, 380, 884}, "crossTournament.noTeamTip",
+                              {.style = Looks::LARGE, .align = Align::Center});
+    previous_ = teams->addPictureButton({600, 642}, "arrow_left", [this] { turnPage(-1); });
+    teams->addPanel({660, 644, 140, 44}, Panel::Plate);
+    page_ = teams->addLabel({660, 653, 140}, {}, {.style = Looks::VALUE, .align = Align::Center});
+    next_ = teams->addPictureButton({816, 642}, "arrow_right", [this] { turnPage(1); });
+    teams->addPictureButton({1112, 634}, "refreshBtn", &CrossTournamentScreen::refresh);
+  }
+
+  void addMatch() {
+    constexpr i32 HOST = 20064;
+    Group* match = stages_.add(MATCH, middle_->addGroup({}));
+    match->addIcon({60, 200, 503, 473}, ResourcePath::getHeroHalfImage(HOST));
+    match->addPanel({480, 250, 640, 250}, Panel::Window);
+    match_ = match->addLabel({510, 282, 580, 120}, {},
+                             {.style = Looks::LARGE, .align = Align::Center, .html = true});
+    match->addDivider({520, 420, 560});
+    deadline_ = match->addLabel({510, 440, 580}, {},
+                                {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
+
+    Group* result = stages_.add(RESULT, foot_->addGroup({}));
+    result->addIcon({60, 200, 503, 473}, ResourcePath::getHeroHalfImage(HOST));
+    result->addPanel({480, 250, 640, 250}, Panel::Window);
+    win_ = result->addImage({504, 285, 180, 180}, "winLogo");
+    lose_ = result->addImage({504, 285, 180, 180}, "loseLogo");
+    result_ = result->addLabel({}, {}, {.style = Looks::LARGE, .html = true});
+  }
+
+  void addPlaces() {
+    constexpr float PLAYERS = 3, STEP = TournamentResultPlayerItem::WIDTH + 10;
+    Group* places = stages_.add(FINAL, middle_->addGroup({}));
+    heading_ = places->addImage({390, 146, 500, 64}, {});
+    place_ = places->addLabel({480, 160, 320}, {},
+                              {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
+    winners_ = places->addLabel({390, 218, 500}, {},
+                                {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    players_ = places->addList<TournamentResultPlayerItem>(
+        {640 - PLAYERS * STEP / 2, 260, PLAYERS * STEP, TournamentResultPlayerItem::HEIGHT},
+        {.kind = ListLayout::Kind::Horizontal, .gap = 10, .selectable = false});
+    better_ = places->addPictureButton({150, 400}, "arrow_left", [this] { setRankInfo(curRankPage - 1); });
+    worse_ = places->addPictureButton({1086, 400}, "arrow_right", [this] { setRankInfo(curRankPage + 1); });
+  }
+
+  void onClose() override { lineUp_->reset(); }
+  void leave() { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); }
+
+  void onResize() override {
+    areas_.place();
+    fit(middle_, 0.5f);
+    fit(foot_, 1);
+    dimmer_->setSize(StageManager::width(), StageManager::height());
+  }
+
+  // The web build has a window around the stage, and shows its panels smaller.
+  static void fit(Group* area, float down) {
+    const float width = StageManager::width(), height = StageManager::height();
+    const float scale = std::min(width / 1280, height / 720) * (GameConfig::platform == 1 ? 0.8f : 1);
+    area->setScale(scale);
+    area->setPosition((width - 1280 * scale) / 2, (height - 720 * scale) * down);
+  }
+
+  void setMiddleSp(bool isTouchable) { dimmer_->setVisible(!isTouchable); }
+
+  static void beBusy() {
+    ScreenManager::setLoadingState(true);
+    setTimeout(whileLoggedIn(), BUSY, [] { ScreenManager::setLoadingState(false); });
+  }
+  void refresh() {
+    beBusy();
+    CG_CROSS_TOURNAMENT_PANEL();
+  }
+  void showMyTeam() {
+    busyUntil(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, BUSY);
+    CG_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM();
+  }
+  void turnPage(i32 step) {
+    busyUntil(GC_CROSS_TOURNAMENT_PREPARE_PANEL, BUSY);
+    CG_CROSS_TOURNAMENT_PANEL_PAGE(curPage + step);
+  }
+
+  void enter(Stage stage, i32 group) {
+    ScreenManager::setLoadingState(false);
+    if (stage != PREPARATION && lineUp_->visible()) lineUp_->reset();  // or the view stays dark
+    stages_.enter(stage);
+    if (stage != RULES) groupIndex = group;
+    title_->setTexture(texture("title" + std::to_string(group)));
+    name_->setText(stage == RULES ? tr("crossTournament.name") : tournamentGroupName(group));
+  }
+
+  void showRules(const Of<GC_CROSS_TOURNAMENT_RULE_PANEL>& panel) {
+    enter(RULES, 0);
+    rules_->setText(panel.ruleDetail);
+  }
+
+  void showTeams(const Of<GC_CROSS_TOURNAMENT_PREPARE_PANEL>& panel) {
+    enter(PREPARATION, panel.group);
+    left_->start(panel.leftTime / 1000., tr("crossTournament.countdownLabel"));
+    curPage = panel.page;
+    page_->setText(std::to_string(panel.page) + "/" + std::to_string(std::max(panel.totalPage, 1)));
+    previous_->setVisible(panel.page != 1);
+    next_->setVisible(panel.page < panel.totalPage);
+    noTeam_->setVisible(panel.crossTournamentOrganizeTeamsInfo.empty());
+    teams_->reset();
+    teams_->setItems(panel.crossTournamentOrganizeTeamsInfo);
+    detail_->setText(panel.detail);
+    portrait_->setSource(ResourcePath::getHeroHalfImage(PlayerModelLocator::instance().icon));
+    create_->setVisible(panel.haveTeam == 0);
+    myTeam_->setVisible(panel.haveTeam == 1);
+  }
+
+  void showMatch(const Of<GC_CROSS_TOURNAMENT_PLAYING_PANEL>& panel) {
+    constexpr i32 BEFORE_MATCH = 1, WON = 1, LOST = 2;
+    // A line with its time or number; none for one that the server has not sent.
+    auto line = [&](std::size_t i) {
+      if (i >= panel.panelList.size()) return Text();
+      return StringUtil::substitute(panel.panelList[i].detail, panel.panelList[i].leftTime);
+    };
+    enter(panel.state == BEFORE_MATCH ? NEXT_MATCH : MATCH_RESULT, panel.group);
+    if (panel.panelList.empty())
+      left_->start(0, {});
+    else
+      left_->start(panel.panelList[0].leftTime, panel.panelList[0].detail);
+    match_->setText(line(1) + " " + line(2));
+    deadline_->setText(panel.leftDay > 0 ? tr("crossTournament.deadlineLabel", panel.leftDay) : lastDay());
+
+    const bool hasLogo = panel.battleResult == WON || panel.battleResult == LOST;
+    win_->setVisible(panel.battleResult == WON);
+    lose_->setVisible(panel.battleResult == LOST);
+    result_->setX(hasLogo ? 704 : 520);
+    result_->setY(358);
+    result_->setWidth(hasLogo ? 390 : 560);
+    result_->setText(line(1));
+  }
+
+  // Language files name this text in two ways.
+  static Text lastDay() {
+    const Text& text = LocaleManager::getString("crossTournament.crossTournament.deadlineZeroLabel.@text");
+    return text.empty() ? tr("crossTournament.deadlineZeroLabel") : text;
+  }
+
+  void showPlaces(const Of<GC_CROSS_TOURNAMENT_END_PANEL>& panel) {
+    enter(PLACES, panel.group);
+    resultListData = panel.crossTournamentTeamList;
+    players_->setItems(List<CrossTournamentSimpleRankPlayerData>());
+    winners_->setText({});
+    setRankInfo(0);
+  }
+
+  void setRankInfo(i32 page) {
+    struct Place {
+      const char* picture;
+      Words name;
+    };
+    static constexpr Place PODIUM[] = {{"firstTitle", "crossTournament.rank1"},
+                                       {"secondTitle", "crossTournament.rank2"},
+                                       {"thirdTitle", "crossTournament.rank3"}};
+    const i32 teams = static_cast<i32>(std::min(resultListData.size(), std::size(PODIUM)));
+    curRankPage = page;
+    better_->setVisible(page > 0);
+    worse_->setVisible(page + 1 < teams);
+    heading_->setTexture(texture(PODIUM[page].picture));
+    place_->setText(tr(PODIUM[page].name));
+    if (page >= teams) return;
+    const CrossTournamentSimpleRankTeamData& team = resultListData[static_cast<std::size_t>(page)];
+    winners_->setText(team.teamName);
+    players_->setItems(team.crossTournamentOutboundLineup);
+  }
+
+  i32 groupIndex = 1, curPage = 1, curRankPage = 0;
+  List<CrossTournamentSimpleRankTeamData> resultListData;
+
+  EdgeAreas areas_;
+  ContestStages<> stages_{STAGES};
+  Group *middle_ = nullptr, *foot_ = nullptr, *myTeam2_ = nullptr;
+  StageTime* left_ = nullptr;
+  Quad* dimmer_ = nullptr;
+  ArrayAdjustPanel* lineUp_ = nullptr;
+  GImage *title_ = nullptr, *win_ = nullptr, *lose_ = nullptr, *heading_ = nullptr;
+  GIcon* portrait_ = nullptr;
+  GLabel *name_ = nullptr, *rules_ = nullptr, *detail_ = nullptr, *noTeam_ = nullptr, *page_ = nullptr,
+         *match_ = nullptr, *deadline_ = nullptr, *result_ = nullptr, *place_ = nullptr, *winners_ = nullptr;
+  GButton *create_ = nullptr, *myTeam_ = nullptr, *previous_ = nullptr, *next_ = nullptr, *better_ = nullptr,
+          *worse_ = nullptr;
+  GList *teams_ = nullptr, *players_ = nullptr;
+};
+
+const ViewClass<CrossTournamentScreen> tournamentScreen{"CrossTournamentScreen"};
+
+}  // namespace
+}  // namespace game

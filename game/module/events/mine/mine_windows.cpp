@@ -1,0 +1,279 @@
+// The mines: workers empty one after the other, and in the end they find an old chest.
+#include "game/component/bonus.h"
+#include "game/component/dialog_flat.h"
+#include "game/component/help_button.h"
+#include "game/component/kit.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/markers.h"
+#include "game/component/tab_window.h"
+#include "game/model/capital_type.h"
+#include "game/net/message/mining.h"
+
+namespace game {
+namespace {
+
+using namespace MiningCGMessage;
+using namespace MiningGCMessage;
+
+constexpr LabelLook CENTRED{.align = Align::Center, .shrinks = true};
+constexpr Opening<List<BonusInfoData>> CHEST_OF_MINE{WindowType::WINDOW_MINE_REWARD_ACTIVITY};
+
+// How many workers the player has, and what another one costs.
+class MineTopLeft final : public Group {
+ public:
+  explicit MineTopLeft(Parts* view) : Group(view) {
+    setTouchable(false);
+    addPanel({0, 0, 300, 76}, Panel::Plate);
+    addImage({12, 6, 30, 30}, "mineWoker");
+    workers_ = addPair({50, 8}, "Mine.workerNum");
+    price_ = addAmount({12, 40, 280}, {.caption = "Mine.workerPrice"});
+  }
+  void upDateNum(i32 workerNum) { workers_->setText(std::to_string(workerNum)); }
+  void upDatePrice(i32 workerPrize) { price_->show(CapitalType::GOLD, workerPrize); }
+
+ private:
+  SimpleLabel* workers_;
+  Amount* price_;
+};
+
+struct MineCell final : RowOf<MineInfoData> {
+  static constexpr float WIDTH = 200, HEIGHT = 190;
+  MineCell() {
+    addImage({0, 6}, "mine_pit");
+    ore = addImage({46, 44}, "mine_ore");
+    left =
+        addLabel({10, 152, 180}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true});
+    setSize(WIDTH, HEIGHT);
+    addChoiceGlow();
+  }
+  void fill(const MineInfoData& mine) override {
+    const bool isEmpty = mine.canMineTimes <= 0;
+    ore->setVisible(!isEmpty);
+    left->setText(isEmpty ? tr("Mine.empty") : tr("Mine.times", mine.canMineTimes));
+  }
+  GImage* ore;
+  GLabel* left;
+};
+
+// The chosen mine, and the order to dig in it.
+class MineOpeater final : public Group {
+ public:
+  static constexpr float WIDTH = 280;
+
+  explicit MineOpeater(Parts* view) : Group(view) {
+    addPanel({0, 0, WIDTH, 484}, Panel::Raised);
+    name_ = addTitle({10, 10, WIDTH - 20, 44}, {});
+    addImage({65, 70}, "mine_cart");
+    addLabel({14, 214, WIDTH - 28}, "Mine.yield", {.style = Looks::CAPTION, .align = Align::Center});
+    yield_ = addAmount({14, 240, WIDTH - 28}, {.align = Align::Center});
+    gained_ = addBar({20, 290, WIDTH - 40, 26});
+    needed_ = addLabel({14, 336, WIDTH - 28}, {}, CENTRED);
+    full_ = addButton({40, 396, 200, 60}, "Mine.dig", [this] { digs(); }, {.enabled = false});
+  }
+  void upDateCell(const MineDetailInfoData& mine) {
+    name_->setText(mine.name);
+    yield_->show(mine.perBonusType, mine.perBonusNum);
+    gained_->show(mine.haveGain, mine.maxBonus);
+    needed_->setText(tr("Mine.needs", mine.needWorkerNum));
+    full_->setEnabled(mine.haveGain < mine.maxBonus);
+  }
+  void visibleFullBtn(bool visible) { full_->setVisible(visible); }  // the help box covers it
+  Signal<> digs;
+
+ private:
+  GLabel *name_, *needed_;
+  Amount* yield_;
+  GProgressBar* gained_;
+  GButton* full_;
+};
+
+// The old chest, closed or emptied.
+class MineGift final : public Group {
+ public:
+  explicit MineGift(Parts* view) : Group(view) {
+    closed_ = addImage({290, 110}, "mine_chest");
+    opened_ = addImage({290, 110}, "mine_chestOpen");
+    addPanel({170, 388, 600, 56}, Panel::Plate);
+    text_ = addLabel({190, 402, 560}, {}, {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
+    open_ = addButton({370, 462, 200, 60}, "Mine.open", [this] { opens(); });
+    taken_ = addStamp({406, 462}, "kit.claimed");
+  }
+  void setStats(i32 giftStats) {
+    constexpr i32 TAKEN = 1;
+    const bool isTaken = giftStats == TAKEN;
+    closed_->setVisible(!isTaken);
+    opened_->setVisible(isTaken);
+    open_->setVisible(!isTaken);
+    taken_->setVisible(isTaken);
+    text_->setText(isTaken ? tr("Mine.taken") : tr("Mine.found"));
+  }
+  Signal<> opens;
+
+ private:
+  GImage *closed_, *opened_;
+  GLabel* text_;
+  GButton* open_;
+  Group* taken_;
+};
+
+class MineTabWindow final : public TabWindow {
+ public:
+  MineTabWindow() : TabWindow({.textures = "mine", .textureID = "mine"}) {}
+
+  void showMines(const Of<GC_MINING_PANEL>& panel) {
+    if (!isInTime(panel.countdown)) return;
+    workerPrize = panel.workerPrize;
+    mineInfos = panel.mineInfos;
+    details_ = panel.mineDetailInfo;
+    if (!detailOf(chosen_)) chosen_ = panel.defaultMine;
+    showWorkers(panel.workerNum);
+    workers_->upDatePrice(workerPrize);
+    field_->setItems(mineInfos);
+    const auto place = std::ranges::find(mineInfos, chosen_, &MineInfoData::id);
+    field_->setSelectedIndex(place == mineInfos.end() ? -1 : static_cast<int>(place - mineInfos.begin()));
+    if (const auto* mine = detailOf(chosen_)) operation_->upDateCell(*mine);
+    showBox(false);
+  }
+
+  void showChest(const Of<GC_MINING_BOX_PANEL>& panel) {
+    constexpr i32 TAKEN = 1;
+    const bool wasOpen = left_->secondsLeft() > 0;
+    if (!isInTime(panel.countdown)) return;
+    giftArr = panel.bonuses;
+    gift_->setStats(panel.status);
+    showBox(true);
+    if (!wasOpen || panel.status != TAKEN) return;
+    WindowManager::hideWindow(WindowType::WINDOW_MINE_REWARD_ACTIVITY);
+    for (const BonusInfoData& reward : giftArr) {
+      const Text name = reward.extraInfo["name"].toText();
+      TipManager::bubble((name.empty() ? CapitalType::getName(reward.bonusType) : escapeMarkup(name)) + " +" +
+                         std::to_string(reward.bonusValue));
+    }
+  }
+
+ private:
+  static constexpr std::size_t MINES = 6;
+  static constexpr auto PLACES = gridPlaces<MINES>(3, 206, 196);
+
+  void initialize() override {
+    addImage({2, 0}, "mineBG");
+    addPanel({14, 8, 230, 42}, Panel::Plate);
+    addImage({22, 13, 32, 32}, "zm_kuang_time");
+    left_ = addCountdown({60, 17, 180}, "mineC", {.style = Looks::WARNING}, &MineTabWindow::endTime);
+    addTitle({270, 6, 400, 46}, "Mine.title");
+    mines_ = addGroup({});
+    workers_ = mines_->put({14, 58}, make<MineTopLeft>(this));
+    auto* tip = mines_->addGroup({324, 58});
+    tip->addPanel({0, 0, 306, 76}, Panel::Plate);
+    tip->addImage({6, 6, 64, 64}, "mine_gift");
+    tip->addLabel({76, 10, 222, 60}, "Mine.giftTip", {.style = Looks::SMALL});
+    field_ = mines_->addMarkers<MineCell>({14, 146}, PLACES, &MineTabWindow::choose);
+    operation_ = mines_->put({644, 58}, make<MineOpeater>(this));
+    operation_->digs.add(this, &MineTabWindow::dig);
+    gift_ = put({}, make<MineGift>(this));
+    gift_->opens.add(this, [this] { WindowManager::showWindow(CHEST_OF_MINE, giftArr, Shown::OnTop); });
+    put({886, 8}, make<HelpButton>(30, tr("Mine.help"), Align::Right,
+                                   [this](bool isOpen) { operation_->visibleFullBtn(!isOpen); }));
+    hears(GC_MINING_DETAIL, &MineTabWindow::showDetail);
+    hears(GC_MINING_WORKER_UPDATE,
+          [this](const Of<GC_MINING_WORKER_UPDATE>& update) { showWorkers(update.workerNum); });
+  }
+  void onClose() override {
+    left_->stop();
+    operation_->visibleFullBtn(true);
+    chosen_ = 0;
+  }
+
+  // The first panel tells how long the mines are open; the time then goes on by itself.
+  bool isInTime(i32 countDown) {
+    if (left_->secondsLeft() > 0) return true;
+    left_->start(countDown);
+    if (countDown <= 0) endTime();
+    return countDown > 0;
+  }
+  void endTime() { WindowManager::hideWindow(WindowType::GROUP_MINE_ACTIVITY); }
+  void showBox(bool isBox) {
+    mines_->setVisible(!isBox);
+    gift_->setVisible(isBox);
+  }
+  void showWorkers(i32 count) {
+    workerNum = count;
+    workers_->upDateNum(count);
+  }
+
+  const MineDetailInfoData* detailOf(i32 mine) const {
+    const auto held = std::ranges::find(details_, mine, &MineDetailInfoData::mineId);
+    return held == details_.end() ? nullptr : &*held;
+  }
+  void choose(int index) {
+    chosen_ = mineInfos.at(static_cast<std::size_t>(index)).id;
+    field_->setSelectedIndex(index);
+    if (const auto* mine = detailOf(chosen_)) operation_->upDateCell(*mine);
+    CG_MINING_DETAIL(chosen_);
+  }
+  void showDetail(const Of<GC_MINING_DETAIL>& reply) {
+    if (reply.mineDetailInfo.empty()) return;
+    const MineDetailInfoData& mine = reply.mineDetailInfo.front();
+    std::ranges::replace_if(
+        details_, [&](const auto& old) { return old.mineId == mine.mineId; }, mine);
+    if (mine.mineId == chosen_) operation_->upDateCell(mine);
+  }
+
+  void dig() {
+    const auto* mine = detailOf(chosen_);
+    if (!mine) return;
+    const auto order = [id = chosen_] { CG_MINING_GET(id); };
+    const i32 missing = mine->needWorkerNum - workerNum;
+    if (missing <= 0) return order();
+    TipManager::alert(-1, tr("Mine.hire", missing, missing * workerPrize), {this, order});
+  }
+
+  i32 workerNum = 0, workerPrize = 0;
+  i32 chosen_ = 0;  // a mine's id
+  List<MineInfoData> mineInfos;
+  List<MineDetailInfoData> details_;
+  List<BonusInfoData> giftArr;
+  Countdown* left_ = nullptr;
+  Group* mines_ = nullptr;
+  MineTopLeft* workers_ = nullptr;
+  Markers* field_ = nullptr;
+  MineOpeater* operation_ = nullptr;
+  MineGift* gift_ = nullptr;
+};
+
+struct MineItemRender final : RowOf<BonusInfoData> {
+  static constexpr float WIDTH = 150;
+  MineItemRender() { setSize(WIDTH, 165); }
+  BonusitemLarge* reward = put({20, 0}, make<BonusitemLarge>());
+  void fill(const BonusInfoData& entry) override { reward->fill(entry); }
+};
+
+class MineRewardDialog final : public Dialog {
+ public:
+  MineRewardDialog() : Dialog({.title = "Mine.giftTitle", .width = 534, .height = 328}) {}
+
+ private:
+  void initialize() override {
+    constexpr float GAP = 8, ROOM = 462;
+    rewards_ = addList<MineItemRender>(
+        {36, 66, ROOM, 170},
+        {.kind = ListLayout::Kind::Horizontal, .gap = GAP, .fixed = true, .selectable = false});
+    rewards_->setTouchable(false);
+    addButton({183, 256}, "Mine.get", [] { CG_MINING_BOX_GET(); });
+    takes(CHEST_OF_MINE, [this](const List<BonusInfoData>& rewards) {
+      const float width = static_cast<float>(rewards.size()) * (MineItemRender::WIDTH + GAP);
+      rewards_->setItems(rewards);
+      rewards_->setWidth(width);
+      rewards_->setX(36 + (ROOM - width) / 2);
+    });
+  }
+  GList* rewards_ = nullptr;
+};
+
+const ViewClass<MineTabWindow> mineTabWindow{"MineTabWindow",
+                                             opensOn(GC_MINING_PANEL, &MineTabWindow::showMines),
+                                             opensOn(GC_MINING_BOX_PANEL, &MineTabWindow::showChest)};
+const ViewClass<MineRewardDialog> mineRewardDialog{"MineRewardDialog"};
+
+}  // namespace
+}  // namespace game

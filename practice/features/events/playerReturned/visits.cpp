@@ -1,0 +1,10 @@
+#include "practice/server/visit.h"
+
+namespace practice {
+
+VISIT("PlayerReturnBuyDialog") {
+  player.open("PlayerReturnedShop");
+  player.tap("MaterialWindow.btnLabelBuy");
+}
+
+}  // namespace practice
