@@ -95,8 +95,14 @@ void Traveller::open(std::string_view otherView) {
 
 void Traveller::tap(std::string_view nameOrTextKey) {
   wait(2 * kFrame);  // what has just opened is still moving
-  const bool isKey = nameOrTextKey.find('.') != nameOrTextKey.npos && !find(nameOrTextKey);
-  RealmRun::tap(isKey ? Words::key(nameOrTextKey).text() : Text(nameOrTextKey));
+  Text what(nameOrTextKey);
+  const auto shows = [&] {  // a member of a group comes after its group
+    if (find(nameOrTextKey)) return true;
+    if (nameOrTextKey.find('.') != nameOrTextKey.npos) what = Words::key(nameOrTextKey).text();
+    return find(what) != nullptr;
+  };
+  passUntil(shows, "there is no " + what + " to tap");
+  RealmRun::tap(what);
 }
 
 void Traveller::wait(i64 ms) {
