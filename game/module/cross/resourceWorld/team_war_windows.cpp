@@ -4,6 +4,7 @@
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/reward_tier.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
 #include "game/constant/application_cmd.h"
@@ -429,17 +430,10 @@ class TeamRankWindow final : public TeamWarTab {
 
 // ---- rewards by place
 
-struct TeamWarRewardItem final : RowOf<ValuableBonusInfoData> {
-  static constexpr float WIDTH = 500, HEIGHT = 92;
-  TeamWarRewardItem() { setSize(WIDTH, HEIGHT); }
-  GImage* ground = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
-  GImage* own = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Lit);
-  GLabel* name = addLabel({14, 32, 130}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
-  GList* rewards = addRewards({156, 10, 334, 72});
-  void fill(const ValuableBonusInfoData& tier) override {
-    own->setVisible(tier.level == war().ownCountryReward);
-    name->setText(tier.levelName);
-    rewards->setItems(tier.bonus);
+struct TeamWarRewardItem final : RewardTierRow<ValuableBonusInfoData> {
+  TeamWarRewardItem() : RewardTierRow({.width = 500}) {}
+  RewardTier describe(const ValuableBonusInfoData& tier) override {
+    return {.name = tier.levelName, .rewards = tier.bonus, .isOwn = tier.level == war().ownCountryReward};
   }
 };
 

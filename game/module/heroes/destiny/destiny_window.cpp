@@ -1,9 +1,9 @@
 #include <charconv>
 
+#include "game/component/heros_selector.h"
 #include "game/component/markers.h"
 #include "game/component/trusted_markup.h"
 #include "game/model/capital_type.h"
-#include "game/module/heroes/exchangeEquip/hero_rows.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/purse.h"
 #include "game/net/message/destiny.h"
@@ -315,12 +315,13 @@ class PanelExchangeDes final : public DialogFlat {
 
  private:
   void initialize() override {
-    heroes_ = put({40, 62}, make<HeroRows>([this] { exchange_->setEnabled(true); }));
+    heroes_ = put({40, 72}, make<GHerosSelectorGroup>(600));
+    heroes_->addEventListener(CHANGE, this, [this] { exchange_->setEnabled(true); });
     addLabel({40, 404, 600}, "Destiny.excDesc",
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     exchange_ = addButton({256, 450}, "Destiny.btnExc", [this] {
-      if (heroes_->chosen())
-        CG_DESTINY_EXCHANGE_REQ(destiny_.heroId, heroes_->chosen()->heroID, destiny_.destinyId);
+      if (heroes_->heroSelected())
+        CG_DESTINY_EXCHANGE_REQ(destiny_.heroId, heroes_->heroSelected()->heroID, destiny_.destinyId);
     });
     takes(EXCHANGE_OF_DESTINY, [this](const DestinyOfHero& destiny) {
       destiny_ = destiny;
@@ -330,7 +331,7 @@ class PanelExchangeDes final : public DialogFlat {
   }
 
   DestinyOfHero destiny_;
-  HeroRows* heroes_;
+  GHerosSelectorGroup* heroes_;
   GButton* exchange_;
 };
 const ViewClass<PanelExchangeDes> panelExchangeDes{"PanelExchangeDes"};
