@@ -9,7 +9,6 @@ GList::GList(float width, float height, const ListLook& look) : keepsChoice_(loo
   ListLayout& layout = editItemLayout();
   layout.kind = look.kind;
   layout.setGap(look.gap);
-  layout.horizontalAlign = look.align;
   if (look.pages || look.arrows) {
     snapToPages = true;
     if (layout.isTiled()) layout.paging = ListLayout::Paging::Horizontal;

@@ -35,6 +35,12 @@ class ItemIcon : public Container, public Parts {
   Quad* band_ = nullptr;
   GLabel* count_ = nullptr;
 };
+// A weapon, without a frame.
+class WeaponIcon final : public ItemIcon {
+ public:
+  WeaponIcon(float width, float height, float x, float y) : ItemIcon(width, height, x, y, Frame::None) {}
+};
 using ItemIconNew = ItemIcon;
+using ItemIconHD = ItemIcon;
 
 }  // namespace game

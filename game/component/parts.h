@@ -68,7 +68,6 @@ struct ListLook {
   bool pages = false;  // turns page by page, across the screen unless it is a column
   bool fixed = false;  // shows all it has and never scrolls
   bool selectable = true;
-  Align align = Align::Left;  // of items that are fewer than fit
   ScrollBarMode bar = ScrollBarMode::None;
   const char* name = nullptr;  // for the tutorial: one of UINameType
   bool arrows = false;         // turns page by page, also with an arrow outside either end

@@ -57,4 +57,11 @@ class SimpleLabel : public Container {
   GLabel* numLabel_ = nullptr;
 };
 
+// The title and value of windows whose texts need a font with all characters.
+class SimpleLabelNoBitmapFont final : public SimpleLabel {
+ public:
+  explicit SimpleLabelNoBitmapFont(Text title = {}, float x = 0, float y = 0, Text value = {})
+      : SimpleLabel(std::move(title), x, y, std::move(value)) {}
+};
+
 }  // namespace game

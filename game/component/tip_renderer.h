@@ -61,6 +61,14 @@ class CouponTipRender : public GoodsTipRenderer {
  protected:
   Description describe(const Value& data) const override;
 };
+using GoldCouponTipRender = CouponTipRender;
+
+using ZhanlingTipRender = GoodsTipRenderer;
+using IntentionRewardTipRender = GoodsTipRenderer;
+using GrandCeremonyTipRender = GoodsTipRenderer;
+using GodHeroTipRenderer = GoodsTipRenderer;
+using DailyDiscountTipRenderer = GoodsTipRenderer;
+using CrossJiudingWarShopTipRender = GoodsTipRenderer;
 
 // The star ascension of a hero: what a group of nodes gives, {"datas": the group, "isActive"}.
 class ZhuoShengTipRender final : public SimpleTipRenderer {

@@ -72,8 +72,8 @@ void RewardsDialog::buildFrame() {
       addList<BonusitemLarge>({24, 64 + (room - used) / 2, width - 48, used},
                               {.kind = isGrid ? ListLayout::Kind::TiledRows : ListLayout::Kind::Horizontal,
                                .gap = kGap,
-                               .selectable = false,
-                               .align = Align::Center});
+                               .selectable = false});
+  rewards_->editItemLayout().horizontalAlign = Align::Center;
   addButton({(width - 168) / 2, height - 76}, button_, &RewardsDialog::confirm);
 }
 

@@ -59,8 +59,8 @@ class ZhuluCopySelect final : public Group {
     addLabel({0, 14, WIDTH}, "ZhuLu.copyTitle", {.style = Looks::TITLE, .align = Align::Center});
     addHelp({890, 8}, HELP, "ZhuLu.helpTitle");
     chapters_ = addList<ZhuluChapterItem>(
-        {28, 92, 884, 252},
-        {.kind = ListLayout::Kind::Horizontal, .gap = 14, .align = Align::Center, .name = "zhulu_chapter"});
+        {28, 92, 884, 252}, {.kind = ListLayout::Kind::Horizontal, .gap = 14, .name = "zhulu_chapter"});
+    chapters_->editItemLayout().horizontalAlign = Align::Center;
     chapters_->addEventListener(CHANGE, this, [this] {
       const auto* chapter = chapters_->chosen<ZhuLuChapterModelInfoData>();
       if (!chapter) return;

@@ -187,9 +187,9 @@ class BombEggDecomposeDialog final : public DialogFlat {
 
  private:
   void initialize() override {
-    list_ = addList<DecomposeItem>(
-        {24, 96, 748, 230},
-        {.kind = ListLayout::Kind::Horizontal, .gap = 18, .selectable = false, .align = Align::Center});
+    list_ = addList<DecomposeItem>({24, 96, 748, 230},
+                                   {.kind = ListLayout::Kind::Horizontal, .gap = 18, .selectable = false});
+    list_->editItemLayout().horizontalAlign = Align::Center;
     message_ =
         addLabel({40, 350, 716, 70}, {}, {.style = Looks::LARGE, .align = Align::Center, .html = true});
     addButton({214, 444}, "common.confirm", &BombEggDecomposeDialog::confirm);

@@ -187,8 +187,9 @@ class CollectTokenSelfAward final : public DialogFlat {
     setTouchOutsideToClose(false);
     addLabel({30, 64, 618, 30}, "CollectToken.afterChosen",
              {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
-    prizes_ = addList<CollectTokenAwardItem>(
-        {24, 112, 630, 160}, {.kind = ListLayout::Kind::Horizontal, .gap = 30, .align = Align::Center});
+    prizes_ = addList<CollectTokenAwardItem>({24, 112, 630, 160},
+                                             {.kind = ListLayout::Kind::Horizontal, .gap = 30});
+    prizes_->editItemLayout().horizontalAlign = Align::Center;
     prizes_->addEventListener(CHANGE, this, [this] { confirm_->setEnabled(chosen() != nullptr); });
     confirm_ = addButton({255, 310}, "CollectToken.certen", [this] {
       CG_TOKEN_COLLECTION_CHOOSE_BONUS(PlayerModelLocator::instance().collectIntentionId,

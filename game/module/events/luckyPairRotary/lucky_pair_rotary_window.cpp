@@ -141,7 +141,7 @@ class LuckyPairRotaryWindow final : public TextureWindow {
   }
 
   void press() {
-    turn_->setEnabled(false);
+    lockUntil(GC_PAIR_ROULETTE_PANEL, {turn_});
     CG_PAIR_ROULETTE(wheel_.intentionId, drawOption(wheel_.state), ten_->isSelected());
   }
 
@@ -190,8 +190,8 @@ class LuckyPairRotaryRewardsWindow final : public DialogFlat {
  private:
   void initialize() override {
     results_ = addList<LuckyPairRotaryRewardsRender>(
-        {42, 64, 440, 218},
-        {.kind = ListLayout::Kind::TiledRows, .gap = 10, .selectable = false, .align = Align::Center});
+        {42, 64, 440, 218}, {.kind = ListLayout::Kind::TiledRows, .gap = 10, .selectable = false});
+    results_->editItemLayout().horizontalAlign = Align::Center;
     addButton({178, 292}, "LuckyPairRotary.accept", [this] { CG_PAIR_ROULETTE(intentionId_, 2, 1); });
     takes(TEN_RESULTS, [this](const TenResults& ten) {
       intentionId_ = ten.intentionId;

@@ -1,7 +1,7 @@
 #include "engine/tween/tween.h"
+#include "game/component/level_bar.h"
 #include "game/component/tab_window.h"
 #include "game/model/capital_type.h"
-#include "game/module/events/level_bar.h"
 #include "game/module/events/luckyCard/lucky_card_animation.h"
 #include "game/module/events/prizes.h"
 #include "game/net/message/dragontreasure.h"
@@ -64,6 +64,7 @@ class TreasurePanel final : public Group {
     rules_->setText(rules);
   }
   void palyTreasureEffecf(bool isShown, i32 index) {
+    if (isShown) draw_->setEnabled(false);  // until the other cards have shown what they held
     const LuckyCardRender* card = cardAt(index);
     glow_->setVisible(isShown && card);
     if (!card) return;
@@ -87,7 +88,10 @@ class TreasurePanel final : public Group {
   }
   void press() {
     if (!draw_->isEnabled()) return;
-    draw_->setEnabled(false);
+    if (pending_)
+      lockUntil(GC_DRAGON_TREASURE_GET, {draw_});
+    else
+      lockUntil(GC_DRAGON_TREASURE_RANDOM, {draw_});
     CG_DRAGON_TREASURE_GET();
   }
 

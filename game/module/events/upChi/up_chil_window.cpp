@@ -134,12 +134,11 @@ class UpRewardListPanel final : public DialogFlat {
   void initialize() override {
     addTitle({103, 60, 540, 40}, "Upchi.upWu");
     featured_ = addList<BonusItemMiddle>(
-        {30, 108, 686, 92},
-        {.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false, .align = Align::Center});
+        {30, 108, 686, 92}, {.kind = ListLayout::Kind::Horizontal, .gap = 8, .selectable = false});
     addTitle({103, 212, 540, 40}, "Upchi.others");
-    others_ = addList<BonusItemMiddle>(
-        {30, 260, 692, 220},
-        {.kind = ListLayout::Kind::TiledRows, .gap = 8, .selectable = false, .align = Align::Center});
+    others_ = addList<BonusItemMiddle>({30, 260, 692, 220},
+                                       {.kind = ListLayout::Kind::TiledRows, .gap = 8, .selectable = false});
+    for (GList* list : {featured_, others_}) list->editItemLayout().horizontalAlign = Align::Center;
   }
   void onOpen() override {
     using Rewards = List<CurrencyUpUpItemInfoMsgData>;

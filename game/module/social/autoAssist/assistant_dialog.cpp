@@ -20,14 +20,16 @@ struct CityPlate final : RowOf<AutoAttackCityData> {
 
 AutoAssistCities::AutoAssistCities(Parts* view)
     : Group(view),
-      list_(addList<CityPlate>(
-          {0, 0, CITIES_WIDTH, CITY_HEIGHT},
-          {.kind = ListLayout::Kind::Horizontal, .selectable = false, .align = Align::Center})),
+      list_(addList<CityPlate>({0, 0, CITIES_WIDTH, CITY_HEIGHT},
+                               {.kind = ListLayout::Kind::Horizontal, .selectable = false})),
       none_(addLabel({0, 0, CITIES_WIDTH, CITY_HEIGHT}, "autoAssist.noCities",
                      {.style = Looks::HINT, .align = Align::Center})) {}
 
 void AutoAssistCities::show(const List<AutoAttackCityData>& cities) {
   haveCity_ = !cities.empty();
+  const float width = std::min(CITIES_WIDTH, CITY_WIDTH * static_cast<float>(cities.size()));
+  list_->setX((CITIES_WIDTH - width) / 2);
+  list_->setWidth(width);
   list_->setItems(cities);
   none_->setVisible(!haveCity_);
 }
