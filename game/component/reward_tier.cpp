@@ -30,7 +30,8 @@ RewardTierCard::RewardTierCard(const RewardTierLook& look) {
 
 void RewardTierCard::show(const RewardTier& tier) {
   own_->setVisible(tier.isOwn);
-  picture_->setTexture(tier.picture);
+  picture_->setVisible(tier.picture != nullptr);
+  if (tier.picture) picture_->setTexture(tier.picture);
   name_->setText(tier.name);
   name_->setColor(tier.color);
   note_->setText(tier.note);

@@ -127,7 +127,7 @@ struct DiscountShopTaskItem final : RowOf<DiscountShopTaskInfoData> {
       addLabel({126, 58, 178, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   GLabel* count =
       addLabel({126, 86, 178, 32}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
-  LevelBar* steps = put({350, 84}, make<LevelBar>(550.f, 16.f));
+  LevelBar* steps = put({350, 84}, make<LevelBar>(530.f, 16.f));
 
   void fill(const DiscountShopTaskInfoData& task) override {
     picture->setSource(ResourcePath::getGuoYunImage(task.taskType));
