@@ -59,6 +59,12 @@ void BuildOneKeyItem::updateData(const BuildingUpdateInfoData& change) {
   show();
 }
 
+void BuildOneKeyItem::hurry(i32 leftTime) {
+  if (!building_) return;
+  building_->levelupLeftTime = leftTime;
+  show();
+}
+
 void BuildOneKeyItem::show() {
   const BuildingInfoData shown = building_.value_or(BuildingInfoData{});
   const bool isBuilding = shown.levelupLeftTime > 0;
