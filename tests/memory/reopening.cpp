@@ -15,7 +15,7 @@ constexpr int kWarmUp = 2;
 constexpr int kRounds = 6;
 // Pictures load one after the other. Mostly the player leaves while they do; now and then he sees them all.
 constexpr int kLongLookEvery = 20;
-constexpr i64 kLook = 400, kLongLook = 5000, kPicture = 50, kRest = 6000;  // milliseconds
+constexpr i64 kLook = 400, kLongLook = 5000, kPicture = 50, kRest = 6000;        // milliseconds
 constexpr i64 kGlyph = sizeof(void*) + sizeof(std::pair<const u64, GlyphQuad>);  // a node of the cache's map
 
 }  // namespace
