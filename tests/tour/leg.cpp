@@ -265,6 +265,10 @@ void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
 
 void Tourist::shoot(const Text& name) {
   if (!options_.paints && options_.shots.empty()) return;
+  if (!options_.shots.empty()) {  // icons that come back into view load their pictures when they are drawn
+    Application::screenshot();
+    pass(kStep);
+  }
   const Pixels picture = Application::screenshot();
   if (Application::drawCalls() == 0) report("nothing is drawn");
   if (options_.shots.empty()) return;
