@@ -194,10 +194,11 @@ class BaizhanWindow final : public TabWindow {
   }
 
   void speedUp() {
-    speedUp_->setEnabled(false);
     const auto unlock = [this] { speedUp_->setEnabled(true); };
-    buy(this, ConsumeType::BAIZHAN_SPEEDUP_LEVEL, {},
-        [this, unlock] { untilAnswer(this, GC_ANGER_CHOP_INTENTION, unlock); }, unlock);
+    speedUp_->setEnabled(false);
+    buy(
+        this, ConsumeType::BAIZHAN_SPEEDUP_LEVEL, {},
+        [=, this] { untilAnswer(this, GC_ANGER_CHOP_INTENTION, unlock); }, unlock);
   }
 
   void leave() { WindowManager::hideWindow(WindowType::GROUP_BAIZHAN); }

@@ -113,7 +113,8 @@ class ExpeditionWindow final : public TabWindow {
   void buyChallenge() {
     buy_->setEnabled(false);
     const auto unlock = [this] { buy_->setEnabled(canBuy_); };
-    buy(this, ConsumeType::EXPEDITION_CHALLEGE, {},
+    buy(
+        this, ConsumeType::EXPEDITION_CHALLEGE, {},
         [this, unlock] { untilAnswer(this, GC_EXPEDITION_CHALLGE_INFO_PANEL, unlock); }, unlock);
   }
 

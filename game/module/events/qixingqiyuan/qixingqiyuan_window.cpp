@@ -98,7 +98,7 @@ class QixingqiyuanWindow final : public TabWindow {
   void showResult(const Of<GC_SEVEN_STARS_WISH_RESULT>& result) {
     showHoldings(result.wishSigil, result.fate);
     lightStar(0);
-    wish_->setEnabled(false);
+    wish_->setEnabled(false);  // until the stars stand still
     EffectManager::instance().playEffect(field_, 300, 170, "stars", "stars", {.loopCount = 2, .scale = 1.6f},
                                          this, [this, result] {
                                            wish_->setEnabled(true);

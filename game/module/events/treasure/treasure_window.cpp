@@ -64,7 +64,6 @@ class TreasurePanel final : public Group {
     rules_->setText(rules);
   }
   void palyTreasureEffecf(bool isShown, i32 index) {
-    if (isShown) draw_->setEnabled(false);  // until the other cards have shown what they held
     const LuckyCardRender* card = cardAt(index);
     glow_->setVisible(isShown && card);
     if (!card) return;
@@ -76,6 +75,7 @@ class TreasurePanel final : public Group {
     if (!card) return;
     card->show(rewardOf(result));
     card->flip(true);
+    draw_->setEnabled(false);  // until the others have turned as well
   }
   // The others show what they have held.
   void refreshIconData() {
@@ -88,10 +88,7 @@ class TreasurePanel final : public Group {
   }
   void press() {
     if (!draw_->isEnabled()) return;
-    if (pending_)
-      lockUntil(GC_DRAGON_TREASURE_GET, {draw_});
-    else
-      lockUntil(GC_DRAGON_TREASURE_RANDOM, {draw_});
+    pending_ ? lockUntil(GC_DRAGON_TREASURE_GET, {draw_}) : lockUntil(GC_DRAGON_TREASURE_RANDOM, {draw_});
     CG_DRAGON_TREASURE_GET();
   }
 

@@ -1,5 +1,6 @@
 #include "game/component/kit.h"
 #include "game/constant/application_cmd.h"
+#include "game/constant/battle_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/model/world/world_model_locator.h"
@@ -14,6 +15,8 @@ namespace {
 
 using namespace ApplicationCMD;
 
+constexpr LabelLook PLAQUE{.style = Looks::TITLE, .align = Align::Center, .shrinks = true};
+
 class CapitalCityInfoDialog : public CityDialog {
  public:
   CapitalCityInfoDialog() : CityDialog(HEIGHT) {}
@@ -25,6 +28,7 @@ class CapitalCityInfoDialog : public CityDialog {
 
     plaque_ = body_->addGroup({.width = BODY_WIDTH, .height = 50});
     nameImage_ = plaque_->addImage({}, "capital_1");
+    countryName_ = plaque_->addLabel({0, 6, BODY_WIDTH}, {}, PLAQUE);
     name_ = addNote(Looks::TITLE);
     note_ = addNote();
     time_ = body_->addPair(NEXT, "World.nextSoldier");
@@ -87,6 +91,7 @@ class CapitalCityInfoDialog : public CityDialog {
     if (!name) return;
     nameImage_->setTexture(name);
     nameImage_->setX(std::trunc((BODY_WIDTH - nameImage_->width()) / 2));
+    countryName_->setText(tr("World.capitalOf", BattleType::getCountryName(city().country)));
   }
 
   void showFarArmy() {
@@ -144,7 +149,7 @@ class CapitalCityInfoDialog : public CityDialog {
   static constexpr char GUARD_CLOCK[] = "guardTime";
 
   GImage* nameImage_ = nullptr;
-  GLabel *level_ = nullptr, *cooldown_ = nullptr;
+  GLabel *countryName_ = nullptr, *level_ = nullptr, *cooldown_ = nullptr;
   SimpleLabel *production_ = nullptr, *time_ = nullptr, *expedition_ = nullptr, *description_ = nullptr;
   GButton* enlist_ = nullptr;
 };
@@ -170,7 +175,8 @@ class TribeCityInfoDialog final : public CityDialog {
 
  private:
   void initialize() override {
-    facts_->addImage(NEXT, "capital_4");
+    Group* plaque = facts_->addGroup(NEXT);
+    plaque->addLabel({0, 6, plaque->addImage({}, "capital_4")->width()}, "World.tribeCamp", PLAQUE);
     addTroops();
     body_->addPair({.width = BODY_WIDTH}, "World.info", "World.tribeInfo", {.size = 20});
     hangup_ = buttons_->addButton(BUTTON, "Hangup.attrack",
