@@ -189,18 +189,13 @@ void dismissAlerts() {
   }
 }
 
-// The allocator counts the blocks that it holds ready for a thread as used: filled up, they are always the
-// same.
 i64 heapInUse() {
-  for (std::size_t size = 24; size <= 1032; size += 16) {
-    void* volatile blocks[16];
-    for (auto& block : blocks) block = std::malloc(size);
-    for (auto& block : blocks) std::free(block);
-  }
   const struct mallinfo2 heap = mallinfo2();
   return static_cast<i64>(heap.uordblks + heap.hblkhd);
 }
 
+// Blocks that the allocator keeps ready for each thread count as used, and how many there are depends on the
+// machine's other work: this test runs without them (tests/room.cmake).
 struct NoiseTest : NetTest {};
 
 TEST_F(NoiseTest, LeavesTheMemorySteady) {

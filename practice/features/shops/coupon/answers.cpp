@@ -113,7 +113,7 @@ void showGoldShop(Session& player) {
                say(player, "From VIP 3 on a reset costs less. | VIP3起重置享受优惠。"), 3, bags});
 }
 
-constexpr const char* kMallTypes[] = {"Heroes | 武将", "Equipment | 装备"};
+constexpr const char* kMallTypes[] = {"Heroes | 武将", "Gear | 装备"};
 i32 mallType(i32 id) { return id < 2 ? 0 : 1; }
 PreferentialMallGoodsInfoMsgData mallGoods(Session& player, i32 id) {
   const Stock& line = kMall[id];

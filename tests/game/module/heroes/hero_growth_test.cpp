@@ -124,7 +124,7 @@ TEST_F(HeroGrowth, TheExchangeForgetsItsLastChoiceAndSendsItsTicks) {
   open(OUTFIT_EXCHANGE_OF_HERO, GUAN_YU);
   for (const char* what : {"Zhao Yun", "Ornament", "Swap"}) press(what);
   open(OUTFIT_EXCHANGE_OF_HERO, GUAN_YU);
-  for (const char* what : {"Swap", "Zhang Fei", "All", "Swap"}) press(what);
+  for (const char* what : {"Swap", "Zhang Fei", "Select all", "Swap"}) press(what);
   EXPECT_THAT(masks, ElementsAre(2045, 0));
 }
 
