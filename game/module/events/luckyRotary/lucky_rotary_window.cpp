@@ -88,7 +88,7 @@ class LuckyRotaryWindow final : public TextureWindow {
   void press() {
     if (five_->isSelected() && wheel_.state == STATE_BEGIN && wheel_.freeCount == 0)
       return CG_ROULETTE_FIVE(wheel_.intentionId);
-    turn_->setEnabled(false);
+    turn_->lockUntil(GC_ROULETTE_INTENTION);
     CG_ROULETTE(wheel_.intentionId, drawOption(wheel_.state));
   }
 
