@@ -35,9 +35,9 @@ NumberText::NumberText(float x, float y, TextColor color, Align align, float wid
 GLabel* Capital::addAmount(i32 type, float x, Ref<GLabel> label) {
   addImage({x, -5, kIcon, kIcon}, CapitalType::getIcon(type));
   label->setText("0");
-  label->setMaxWidth(kColumn - kIcon - 2);
+  label->setMaxWidth(kColumn - kIcon - 4);
   label->setShrinks(true);
-  return put({x + kIcon + 1, 2}, label);
+  return put({x + kIcon + 3, 2}, label);
 }
 
 Capital::Capital() {

@@ -23,6 +23,8 @@ GList::GList(float width, float height, const ListLook& look) : keepsChoice_(loo
   setDataProvider(make<ObservableList>());
   if (!look.fixed && layout.kind != ListLayout::Kind::Horizontal) saysWhenEmpty_ = look.empty.text();
   if (look.arrows) addArrows();
+  if (look.arrows && layout.kind == ListLayout::Kind::Horizontal)
+    layout.horizontalAlign = Align::Center;  // a few cards stand in the middle, between the arrows
   if (keepsChoice_)
     addEventListener(CHANGE, this, [this] {
       if (!selectedItem().isNone()) choice_ = selectedIndex();

@@ -10,7 +10,7 @@ constexpr float kWidth = 320;
 SpecialCity::SpecialCity(std::function<void()> onLeave) : onLeave_(std::move(onLeave)) {
   addImage({0, 0, kWidth, 176}, "windowBox2", {.grid = Rect{10, 10, 40, 40}});
   title_ = addLabel({14, 12, kWidth - 28}, {}, {.style = StyleManager::STYLE_BLACK_20, .html = true});
-  description_ = addLabel({14, 62, kWidth - 28}, {}, {.style = StyleManager::STYLE_BLACK_16, .html = true});
+  description_ = addLabel({14, 62, kWidth - 28}, {}, {.style = Looks::SMALL, .size = 18, .html = true});
   holder_ = addLabel({14, 128, 130}, {}, {.style = StyleManager::STYLE_BLACK_20});
   go_ = addButton({kWidth - 170, 114}, {}, &SpecialCity::leave);
 }
@@ -25,7 +25,7 @@ void SpecialCity::setCityData(const Text& title, i32 cityId, const Text& cityNam
 
 void SpecialCity::setOccupy(bool occupied) {
   holder_->setText(occupied ? tr("SpecialCity.ours") : tr("SpecialCity.lost"));
-  holder_->setColor(occupied ? ColorUtil::GREEN : ColorUtil::RED);
+  holder_->setColor(occupied ? Ink::GOOD : Ink::WARNING);
 }
 
 void SpecialCity::leave() {

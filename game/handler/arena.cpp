@@ -1,7 +1,21 @@
 #include "game/net/message/arena.h"
 
-namespace game {
+#include "game/component/trusted_markup.h"
+#include "game/constant/application_cmd.h"
+#include "game/model/player_model_locator.h"
 
-RECEIVE(ArenaGCMessage);
+namespace game {
+namespace {
+
+void announceFirst(const Of<ArenaGCMessage::GC_ARENA_FIRST>& first) {
+  auto& player = PlayerModelLocator::instance();
+  player.set(player.arenaNo1, first.name);
+  if (!first.name.empty())
+    NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE, trMarkup("Arena.newFirst", first.name));
+}
+
+}  // namespace
+
+RECEIVE(ArenaGCMessage).on(GC_ARENA_FIRST, announceFirst);
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/net/message/item.h"
 
+#include "engine/codec/json.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
 
@@ -26,6 +27,14 @@ void countWashes(const Of<ItemGCMessage::GC_WASH_UPDATE>& counters) {
   player.finalItemnum = counters.extraInfo["superWashItemCount"].toInt();
 }
 
+void showLock(const Of<ItemGCMessage::GC_EQUIP_LOCK_STATUS>& told) {
+  CommonItem* item = items().getItem(told.bagId, told.index);
+  if (!item) return;
+  const char* key = item->itemType == ItemType::LOCKABLE ? "isLock" : "equipLock";
+  item->extraInfo = writeJson(item->extraInfo.json().clone().set(key, told.status != 0));
+  NResponder::dispatch(ApplicationCMD::GC_ITEM_UPDATE, item);
+}
+
 }  // namespace
 
 RECEIVE(ItemGCMessage)
@@ -34,6 +43,7 @@ RECEIVE(ItemGCMessage)
     .on(GC_BAG_UPDATE_V2, fillBag)
     .on(GC_ITEM_UPDATE,
         [](const auto& told) { items().updateItem(told.item->bagId, told.item, told.item->wearerId); })
+    .on(GC_EQUIP_LOCK_STATUS, showLock)
     .on(GC_WASH_UPDATE, countWashes)
     .on(GC_RESET_CAPACITY, [](const auto& bag) { items().resetCapacity(bag.bagId, bag.capacity); })
     .on(GC_REMOVE_ITEM, [](const auto& gone) { items().removeItem(gone.bagId, gone.index, gone.wearerId); })

@@ -11,7 +11,8 @@ class AlertModelLocator final : public ModelStoreable {
   static AlertModelLocator& instance() { return SingletonFactory<AlertModelLocator>(); }
   AlertModelLocator() : ModelStoreable("alertModel") {}
 
-  bool getState(i32 alertID) const;  // whether it may show
+  static constexpr i32 BATTLE_SKILLS = 100;  // no alert: whether battles show how skills are cast
+  bool getState(i32 alertID) const;          // whether it may show
   void changeState(i32 alertID, bool state);
   // For check boxes: called with the switch at once and on every change.
   template <class O, class F>

@@ -1,6 +1,7 @@
 #include "game/service/cross_training_model_locator.h"
 
 #include "game/base/timer_manager.h"
+#include "game/component/answer_wait.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/words.h"
@@ -14,13 +15,16 @@ constexpr char COUNT_DOWN[] = "crossTraining";
 
 void CrossTrainingModelLocator::updateCurrentView(const Text& viewType, i32 roomId, i32 page) {
   view_ = viewType;
+  clearTimer(leaving_);
   if (viewType != VIEW_HOUSE) return;
   roomId_ = roomId;
   page_ = page;
 }
 
 void CrossTrainingModelLocator::leaveView(const Text& viewType) {
-  if (view_ == viewType) view_ = VIEW_NONE;
+  if (view_ != viewType) return;
+  view_ = VIEW_NONE;
+  clearTimer(leaving_);
 }
 
 void CrossTrainingModelLocator::enterHouse(i32 roomId, i32 page) {
@@ -35,10 +39,11 @@ void CrossTrainingModelLocator::enterHouse() {
 }
 
 void CrossTrainingModelLocator::enterPreviousView() {
-  if (view_ == VIEW_HOUSE)
-    CG_CROSS_TRAINING_PANEL(false);
-  else
-    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+  const auto goHome = [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); };
+  if (view_ != VIEW_HOUSE) return goHome();
+  CG_CROSS_TRAINING_PANEL(false);
+  clearTimer(leaving_);
+  leaving_ = setTimeout(this, ANSWER_PATIENCE, goHome);
 }
 
 void CrossTrainingModelLocator::clearCrossTrainingWindows(bool all) {

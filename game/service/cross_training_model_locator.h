@@ -33,8 +33,8 @@ class CrossTrainingModelLocator final : public SessionModel<CrossTrainingModelLo
   const Text& getCurrentView() const { return view_; }
 
   void enterHouse(i32 roomId, i32 page = 1);
-  void enterHouse();  // the one that was shown last; the lobby when there is none
-  void enterPreviousView();
+  void enterHouse();         // the one that was shown last; the lobby when there is none
+  void enterPreviousView();  // home when the lobby does not come
   static void clearCrossTrainingWindows(bool all);  // the dialogs; with all, the lobby and the house too
 
   void startCountDown(i32 seconds);
@@ -50,6 +50,7 @@ class CrossTrainingModelLocator final : public SessionModel<CrossTrainingModelLo
   Text view_ = VIEW_NONE;
   std::optional<i32> roomId_;
   i32 page_ = 1;
+  TimerId leaving_ = 0;
 };
 
 }  // namespace game

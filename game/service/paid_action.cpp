@@ -1,17 +1,24 @@
 #include "game/service/paid_action.h"
 
+#include "engine/core/clock.h"
+#include "game/component/answer_wait.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/common.h"
 
 namespace game {
 namespace {
 
-// A view that waits for the player's answer to a price.
+// A view that waits for a price, and then for the player's answer to it.
 class Purchase final : public Object, public Registration {
  public:
   Purchase(Owner& view, const PaidAction& action, std::function<void()> onYes, std::function<void()> onNo)
       : type(action) {
     joinOwner(view);
+    waiting_ = setTimeout(
+        this, ANSWER_PATIENCE, onNo ? onNo : [] {});
+    Receiver::arriving().add(this, [this](i32 id) {
+      if (id == CommonGCMessage::GC_CONSUME_COST.id) clearTimer(waiting_);
+    });
     listen(ApplicationCMD::GC_CONSUME_COST_OK + type, std::move(onYes));
     listen(ApplicationCMD::GC_CONSUME_COST_CANCEL + type, std::move(onNo));
     NResponder::add(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME, this, &Purchase::end);
@@ -28,6 +35,7 @@ class Purchase final : public Object, public Registration {
     });
   }
   void ownerEnded() override { end(); }
+  TimerId waiting_ = 0;
 };
 
 List<Ref<Purchase>>& purchases() {

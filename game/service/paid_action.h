@@ -12,7 +12,8 @@ void buyFor(Owner& view, const PaidAction& action, const List<i32>& parameters, 
 //   buy(this, ConsumeType::COLLECT_TOKEN, {intentionId, 1});
 //   buy(this, ConsumeType::BLOC_INSPIRE, {}, &BlocDialog::inspire, &BlocDialog::enableButtons);
 // One of the two is called, once; neither when the view has ended by then, has asked again, or the session is
-// over. Each is a method of the view, a lambda or nullptr.
+// over. A price that does not come within some seconds counts as a no, and a yes after it still as one. Each
+// is a method of the view, a lambda or nullptr.
 template <class O, class Y = std::nullptr_t, class N = std::nullptr_t>
 void buy(O* view, const PaidAction& action, const List<i32>& parameters = {}, Y onYes = nullptr,
          N onNo = nullptr) {

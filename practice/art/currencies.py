@@ -24,7 +24,8 @@ COLOURS = (CRIMSON, AZURE, GREEN, PURPLE, ORANGE, GOLD, PINK)
 def currency(kind):
     """Kinds that have no drawing of their own still differ from their neighbours in shape and colour."""
     shape, *rest = KNOWN.get(kind) or (SHAPES[kind % len(SHAPES)], COLOURS[kind % len(COLOURS)])
-    return shape(*rest)
+    drawing = shape(*rest)
+    return use(drawing, 3, 3, 0.9) if shape in (ingot, logs, bars) else drawing  # their amount stands close behind them
 
 
 for kind in [*range(1, 121), *range(1000, 1010)]:

@@ -224,7 +224,7 @@ def skull(tone):
 
 
 def cart(tone):
-    return (stroke('M44 33L58 27', WOOD[4], 3.4) + solid('M9 26C6 10 24 8 26 18C30 6 48 10 44 26Z', tone) +
+    return (stroke('M44 33L58 27', WOOD[4], 3.4) + solid('M8 27C3 15 13 9 19 14C20 4 34 4 35 14C41 9 50 15 45 27Z', tone) + stroke('M19 14Q22 19 21 25M35 14Q32 19 33 25', tone[1]) +
             solid('M4 25H49L45 39H8Z', WOOD, 90) + solid(disc(26, 43, 12) + disc(26, 43, 8), tones('#8a5a2c')) +
             stroke('M26 34V52M17 43H35M20 37L32 49M32 37L20 49', WOOD[5], 1.8))
 

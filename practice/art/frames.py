@@ -77,7 +77,7 @@ panel('dialog_bg', 94, (30, 30, 33, 33), 4.4, 6, bracket=1, line=8)
 panel('windowBox', 60, (10, 10, 40, 40), 2.2, 3, '#211110')
 panel('windowBox2', 60, (10, 10, 40, 40), 2.2, 3, '#35201a')
 panel('windowBox3', 70, (30, 30, 10, 10), 4.4, 6, bracket=0.88, line=8)
-panel('tip_bg', 100, (13, 13, 74, 74), 2.4, 5, '#140b0a', opacity=0.94)
+panel('tip_bg', 100, (13, 13, 74, 74), 2.4, 5, '#28130f', opacity=0.96, bracket=0.46)
 panel('itemBox', 78, (3, 3, 72, 72), 2, 2, '#1a0f0d')
 
 picture('global', 'dialog_topbar', 582, 49, path('M0 6Q0 0 6 0H576Q582 0 582 6V47H0Z', fill='#070302'),

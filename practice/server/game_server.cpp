@@ -4,6 +4,7 @@
 #include "game/net/handshake.h"
 #include "game/net/message/character.h"
 #include "game/net/message_name.h"
+#include "practice/server/silence.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -92,6 +93,7 @@ void GameServer::onAccepted(Ref<TcpSocket> socket) {
 }
 
 void GameServer::handle(Session& session, i32 id, ByteView body) {
+  if (Silence::swallows(id)) return;
   auto handler = handlers_.find(id);
   if (handler == handlers_.end()) return note("The realm has no answer to " + Text(messageName(id)));
   ByteReader reader(body);

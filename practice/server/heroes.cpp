@@ -44,7 +44,7 @@ constexpr Figure kRoster[] = {
     {20021, "Da Qiao | 大乔", CIVIL, kWu, 4, 40, 20, kStrategists, "Calm Waters | 静水流深", kWoman},
     {20022, "Xiao Qiao | 小乔", SPECIAL, kWu, 4, 52, 30, kStrategists, "Song of the River | 江东之歌",
      kWoman},
-    {SUN_SHANGXIANG, "Sun Shangxiang | 孙尚香", SPECIAL, kWu, 5, 72, 86, kBows, "Bow at the Waist | 弓腰姬",
+    {SUN_SHANGXIANG, "Lady Sun | 孙尚香", SPECIAL, kWu, 5, 72, 86, kBows, "Bow at the Waist | 弓腰姬",
      kWoman},
     {20024, "Pang Tong | 庞统", CIVIL, kShu, 6, 85, 34, kStrategists, "Chained Ships | 连环计"},
     {20025, "Jiang Wei | 姜维", MILITARY, kShu, 4, 90, 89, kFoot, "Northern March | 九伐中原"},

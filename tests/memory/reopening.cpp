@@ -15,7 +15,8 @@ constexpr int kWarmUp = 2;
 constexpr int kRounds = 6;
 // Pictures load one after the other. Mostly the player leaves while they do; now and then he sees them all.
 constexpr int kLongLookEvery = 20;
-constexpr i64 kLook = 400, kLongLook = 5000, kPicture = 50, kRest = 6000;  // milliseconds
+constexpr i64 kLook = 400, kLongLook = 5000, kPicture = 50, kRest = 6000;        // milliseconds
+constexpr i64 kGlyph = sizeof(void*) + sizeof(std::pair<const u64, GlyphQuad>);  // a node of the cache's map
 
 }  // namespace
 
@@ -38,10 +39,11 @@ Holdings Reopening::leftBy(const Subject& subject, int openings) {
     for (int i = 0; i < times; ++i) openAndClose(subject, i % kLongLookEvery == 0);
     pass(kRest, 1000);
     Log::initialize(&Application::nativeStage(), false, {});  // forgets its last lines
-    // A countdown shows a new digit now and then for hours, and each glyph is one entry of their cache.
+    // A countdown shows a new digit now and then for hours, and a text that flies in is drawn in many sizes:
+    // each glyph is one entry of their cache.
     const i64 glyphs = static_cast<i64>(GlyphCache::instance().rendered());
     return Holdings{.objects = Heap::objects() - glyphs,
-                    .bytes = Heap::objectBytes(),
+                    .bytes = Heap::objectBytes() - glyphs * kGlyph,
                     .libraryBytes = Heap::libraryBytes(),
                     .listeners = Census::registrations() - Census::timers(),
                     .timers = Census::timers(),

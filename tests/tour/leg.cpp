@@ -2,9 +2,6 @@
 
 #include <unistd.h>
 
-#include <atomic>
-#include <mutex>
-
 #include "engine/codec/image.h"
 #include "engine/controls/list_view.h"
 #include "engine/controls/tab_bar.h"
@@ -17,23 +14,15 @@
 #include "game/component/tabs.h"
 #include "game/start/window_table.h"
 #include "tests/support/views.h"
-#include "tests/tour/scene.h"
-#include "tests/tour/traveller.h"
+#include "tests/tour/tourist.h"
 
 namespace game {
 namespace {
 
-struct Size {
-  int width, height;
-  Text text() const { return std::to_string(width) + "x" + std::to_string(height); }
-};
 constexpr Size kUsual{1280, 720}, kSmall{960, 640}, kFlat{1900, 400};
-constexpr i64 kOpening = 1600, kReaction = 1200, kStep = 100;  // milliseconds
-constexpr unsigned kPatience = 120;                            // real seconds for one step
-constexpr std::size_t kMostTaps = 80, kMostTabs = 12;          // in one view
-
-// The client cannot go on, and the view is not to blame.
-struct Derailed {};
+constexpr i64 kOpening = 1600, kStep = 100;  // milliseconds
+constexpr unsigned kPatience = 120;          // real seconds for one step
+constexpr std::size_t kMostTabs = 12;        // in one view
 
 // Every touch makes one, outside all views.
 bool isRipple(const DisplayObject& object) {
@@ -44,9 +33,9 @@ bool isRipple(const DisplayObject& object) {
 }
 
 // How everything on the stage looks, to tell whether a tap has changed anything.
-using Looks = std::map<const DisplayObject*, std::size_t>;
-Looks looksOfStage(const Button& pressed) {
-  Looks looks;
+using Appearance = std::map<const DisplayObject*, std::size_t>;
+Appearance looksOfStage(const Button& pressed) {
+  Appearance looks;
   for (const Container* stage : {&Application::stage(), &Application::nativeStage()})
     for (DisplayObject* object : all(*stage)) {
       auto* text = dynamic_cast<TextRenderer*>(object);
@@ -70,7 +59,7 @@ Looks looksOfStage(const Button& pressed) {
   return looks;
 }
 
-std::set<const DisplayObject*> changes(const Looks& before, const Looks& after) {
+std::set<const DisplayObject*> changes(const Appearance& before, const Appearance& after) {
   List<std::pair<const DisplayObject*, std::size_t>> different;
   std::set_symmetric_difference(before.begin(), before.end(), after.begin(), after.end(),
                                 std::back_inserter(different));
@@ -86,60 +75,17 @@ bool isTitleOfGroup(std::string_view key) {
   });
 }
 
+bool isRow(const Button& button) { return dynamic_cast<const ListItemRenderer*>(&button) != nullptr; }
+
+}  // namespace
+
 bool isTab(const Button& button) {
   return dynamic_cast<TabBar*>(button.parent()) || dynamic_cast<Tabs*>(button.parent()->parent());
 }
-bool isRow(const Button& button) { return dynamic_cast<const ListItemRenderer*>(&button) != nullptr; }
 
-// The same for a button after its view was opened again, and for its like in every row of a list.
 Text keyOf(const Button& button) {
   return isRow(button) ? typeName(typeid(button)) : Scene::describe(button);
 }
-
-class Tourist : public Traveller {
- public:
-  Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news);
-  void visit(const Visit& visit);
-
- private:
-  void tell(News kind, const Text& text = {}, const Text& more = {});
-  void doing(const Text& when);
-  bool isTolerated(const Text& fault) const;
-  [[noreturn]] void startAnew();
-  void report(const Text& fault);
-  void reportLacks();
-  void lack(Text what);
-  void arrive();
-  void resize(Size size);
-  Scene scene() const;
-  List<Button*> ownButtons(const Scene& scene) const;
-
-  void look();
-  void inspect(const Text& when, const Text& shotName);
-  void lookAtTabs(const Text& when, const Text& shotName);
-  void shoot(const Text& name);
-
-  void tapAll();
-  Button* nextButton(const Scene& scene) const;
-  bool reacts(Button& button, Point pixel);
-  void acceptAlert();
-  bool isInFront() const;
-  void comeBack();
-  bool tryButton(const Text& key);
-  void tryToLeave();
-
-  TourLeg& leg_;
-  const TourOptions& options_;
-  std::FILE* news_;
-  const Visit* visit_ = nullptr;
-  Text when_, tab_;
-  Size size_{};
-  List<Window*> company_;       // all that was open when the view had opened
-  std::atomic<int> deeds_ = 0;  // that do not show on the stage
-  bool hasTapped_ = false;
-  std::mutex mutex_;
-  std::set<Text> lacks_, knownPictures_;
-};
 
 Tourist::Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news)
     : Traveller({.language = leg.language,
@@ -192,6 +138,7 @@ void Tourist::report(const Text& fault) {
 }
 
 void Tourist::lack(Text what) {
+  if (leg_.task == TourLeg::Task::Silence) return;  // what is lacking has not been sent
   std::lock_guard lock(mutex_);
   lacks_.insert(std::move(what));
 }
@@ -207,10 +154,11 @@ void Tourist::reportLacks() {
 void Tourist::visit(const Visit& visit) {
   visit_ = &visit;
   try {
-    if (leg_.task == TourLeg::Task::Look)
-      look();
-    else
-      tapAll();
+    switch (leg_.task) {
+      case TourLeg::Task::Look: look(); break;
+      case TourLeg::Task::Tap: tapAll(); break;
+      case TourLeg::Task::Silence: endureSilence(); break;
+    }
   } catch (const std::exception& error) {
     reportLacks();
     report(error.what());
@@ -317,6 +265,10 @@ void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
 
 void Tourist::shoot(const Text& name) {
   if (!options_.paints && options_.shots.empty()) return;
+  if (!options_.shots.empty()) {  // icons that come back into view load their pictures when they are drawn
+    Application::screenshot();
+    pass(kStep);
+  }
   const Pixels picture = Application::screenshot();
   if (Application::drawCalls() == 0) report("nothing is drawn");
   if (options_.shots.empty()) return;
@@ -327,16 +279,31 @@ void Tourist::shoot(const Text& name) {
 
 void Tourist::tapAll() {
   doing("opening it for taps");
+  List<Text> idle;
+  const bool isOpen = eachButton([&](const Button& button, const Text& key) {
+    const bool mustReact = !isRow(button);
+    if (!tryButton(key) && mustReact) idle.push_back(key);
+  });
+  if (!isOpen) return;
+  // An arrow at the end of its way gets a second chance, now that the other one was tapped.
+  for (const Text& key : idle) {
+    if (!isInFront()) comeBack();
+    if (!tryButton(key)) report(key + " does nothing: give it an action, or disable it");
+  }
+  tryToLeave();
+}
+
+// False when the view does not open; who looks at it tells that.
+bool Tourist::eachButton(const std::function<void(const Button&, const Text& key)>& tapIt) {
   tab_.clear();
   const bool isResumed = !leg_.tapped.empty();
   try {
     arrive();
   } catch (const std::exception&) {
     if (visit_ != &leg_.visits.front()) startAnew();
-    return;  // who looks at it tells that
+    return false;
   }
   if (!isResumed) reportLacks();
-  List<Text> idle;
   for (bool isFresh = true; leg_.tapped.size() < kMostTaps;) {
     if (!isInFront()) comeBack();
     const Button* button = nextButton(scene());
@@ -347,18 +314,12 @@ void Tourist::tapAll() {
       continue;
     }
     const Text key = keyOf(*button);
-    const bool mustReact = !isRow(*button);
     if (isTab(*button)) tab_ = key;
     leg_.tapped.insert(key);
     tell(News::Tapping, key);
-    if (!tryButton(key) && mustReact) idle.push_back(key);
+    tapIt(*button, key);
   }
-  // An arrow at the end of its way gets a second chance, now that the other one was tapped.
-  for (const Text& key : idle) {
-    if (!isInFront()) comeBack();
-    if (!tryButton(key)) report(key + " does nothing: give it an action, or disable it");
-  }
-  tryToLeave();
+  return true;
 }
 
 // Tabs come last, so that all on one page is tapped before the next.
@@ -398,10 +359,10 @@ bool Tourist::tryButton(const Text& key) {
 bool Tourist::reacts(Button& button, Point pixel) {
   // What changes by itself, such as a countdown, proves nothing.
   std::set<const DisplayObject*> restless;
-  Looks before = looksOfStage(button);
+  Appearance before = looksOfStage(button);
   for (i64 time = 0; time < kReaction; time += 3 * kFrame) {
     pass(3 * kFrame);
-    Looks now = looksOfStage(button);
+    Appearance now = looksOfStage(button);
     restless.merge(changes(before, now));
     before = std::move(now);
   }
@@ -490,8 +451,6 @@ void Tourist::tryToLeave() {
   doing("leaving it");
   report(fault);
 }
-
-}  // namespace
 
 void play(TourLeg leg, const TourOptions& options, std::FILE* news) {
   ::alarm(kPatience);

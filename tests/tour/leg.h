@@ -9,7 +9,7 @@ namespace game {
 // A part of the tour that one client plays. When it ends early, by a crash or by a tap that leaves the game,
 // a new client goes on from there.
 struct TourLeg {
-  enum class Task : u8 { Look, Tap };
+  enum class Task : u8 { Look, Tap, Silence };
   Task task;
   const char* language;
   List<Visit> visits;  // that are still to do

@@ -46,6 +46,7 @@ void Tour::plan(const List<Visit>& visits) {
     if (options_.paints) continue;
     runners_.push_back({{TourLeg::Task::Look, "zh_CN", own}});
     runners_.push_back({{TourLeg::Task::Tap, "en_US", own}});
+    runners_.push_back({{TourLeg::Task::Silence, "en_US", own}});
   }
 }
 
@@ -98,7 +99,7 @@ void Tour::hear(Runner& runner, int status) {
     const Text line(buffer + 1, std::strcspn(buffer + 1, "\n"));
     const Text text = line.substr(0, line.find('\t')), more = line.substr(line.find('\t') + 1);
     const auto kind = static_cast<News>(buffer[0]);
-    hasGotOn |= kind == News::Done || kind == News::Tapping;
+    hasGotOn |= kind == News::Done || kind == News::Tapping || kind == News::CanBeLeft;
     switch (kind) {
       case News::Doing: when = text; break;
       case News::Tapping: leg.tapped.insert(text); break;

@@ -63,6 +63,11 @@ TEST(Planted, EachFaultOfAWindowIsFound) {
     view.addButton({40, 160}, Text("Below"), [] { CommonCGMessage::CG_GET_HELP_INFO(1000); });
     view.addButton({160, 160}, Text("A"), [] { kUnknownRequest(); });
     view.addButton({380, 160}, Text("Idle"), [] {});
+    auto* locked = view.addButton({380, 320}, Text("Locked"));
+    locked->addEventListener(TRIGGERED, &view, [locked] {
+      locked->setEnabled(false);
+      CommonCGMessage::CG_GET_HELP_INFO(1000);
+    });
     auto* clock = view.addLabel({40, 240});  // does not pass for an effect of the idle button
     setInterval(&view, 1000, [clock] { clock->setText(std::to_string(Clock::millis())); });
     auto* tabs = view.addTabs({200, 220}, {"common.confirm", "common.cancel"});
@@ -78,8 +83,8 @@ TEST(Planted, EachFaultOfAWindowIsFound) {
                              says("text never.written", "missing"), says("A line that", "leaves its frame"),
                              says("Half of this", "is cut"), says("On top", "covers the text"),
                              says("button \"A\"", "covers the button \"Below\""), says("realm", "no answer"),
-                             says("Idle", "does nothing"), says("Level {0}", "lacks a value"),
-                             says("it", "cannot be left")}));
+                             says("Idle", "does nothing"), says("Locked", "stays locked"),
+                             says("Level {0}", "lacks a value"), says("it", "cannot be left")}));
 }
 
 TEST(Planted, AScreenThatIgnoresAResizeIsFound) {

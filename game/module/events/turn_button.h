@@ -11,6 +11,10 @@ class TurnButton final : public Group {
   void setData(i32 cost, i32 freeCount);
   void setState(i32 phase);  // a DrawPhase
   void setEnabled(bool enabled) { button_->setEnabled(enabled); }
+  template <class R>
+  void lockUntil(const Reply<R>& reply) {
+    game::lockUntil(reply, {button_});
+  }
 
  private:
   void show();

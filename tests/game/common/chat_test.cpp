@@ -1,6 +1,7 @@
 #include "engine/text/markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
+#include "game/module/home/faceui/announce.h"
 #include "game/module/home/faceui/marquee.h"
 #include "game/module/social/chat/chat_utils.h"
 #include "tests/game/component/kit.h"
@@ -171,6 +172,18 @@ TEST_F(Announcements, AreShownTwiceAndStartOneShowHoweverManyComeWhileItEnds) {
   EXPECT_EQ(made, 8 * each);
   player.wait(2);
   EXPECT_FALSE(ground->visible());
+}
+
+TEST_F(Announcements, AreNotReadWhileTheScreenHidesThem) {
+  Ref<Announce> plate = make<Announce>();
+  LayerManager::getLayer(LayerManager::LAYER_NAME_UI)->addChild(plate);
+  plate->setVisible(false);
+  NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE, "A");
+  player.wait(20);
+  plate->setVisible(true);
+  EXPECT_TRUE(plate->childAt(0)->visible());
+  player.wait(6);
+  EXPECT_FALSE(plate->childAt(0)->visible());
 }
 
 }  // namespace

@@ -37,7 +37,7 @@ Text frameOf(i32 id, const Text& body) {
 
 class Noise {
  public:
-  Noise() {
+  explicit Noise(u32 seed) : random_(seed) {
     for (Receiver* receiver : Receiver::all())
       receiver->eachMessage([&](i32 id, wire::Fields fields) { messages_.emplace_back(id, fields); });
     std::ranges::sort(messages_);
@@ -124,14 +124,14 @@ class Noise {
     return kinds[below(std::size(kinds))];
   }
 
-  std::mt19937 random_{static_cast<u32>(setting("NOISE_SEED", 7))};
+  std::mt19937 random_;
   List<std::pair<i32, wire::Fields>> messages_;
 };
 
 // Plays sessions of noise to a client.
 class Madman : public Owner {
  public:
-  Madman() {
+  explicit Madman(int share = 0) : noise_(static_cast<u32>(setting("NOISE_SEED", 7) + share)) {
     NResponder::add(ApplicationCMD::PING, this, [this](i32 client, i32 server) {
       heard_ = {client, server};
     });
@@ -189,18 +189,13 @@ void dismissAlerts() {
   }
 }
 
-// The allocator counts the blocks that it holds ready for a thread as used: filled up, they are always the
-// same.
 i64 heapInUse() {
-  for (std::size_t size = 24; size <= 1032; size += 16) {
-    void* volatile blocks[16];
-    for (auto& block : blocks) block = std::malloc(size);
-    for (auto& block : blocks) std::free(block);
-  }
   const struct mallinfo2 heap = mallinfo2();
   return static_cast<i64>(heap.uordblks + heap.hblkhd);
 }
 
+// Blocks that the allocator keeps ready for each thread count as used, and how many there are depends on the
+// machine's other work: this test runs without them (tests/room.cmake).
 struct NoiseTest : NetTest {};
 
 TEST_F(NoiseTest, LeavesTheMemorySteady) {
@@ -254,14 +249,25 @@ TEST_F(NoiseTest, LeavesTheMemorySteady) {
   EXPECT_LT(grown, 30'000);
 }
 
-// The same with the real screens and windows listening.
-TEST(NoiseAtHome, HarmsNoView) {
+// The same with the real screens and windows listening, of which each test has its share.
+constexpr int kShares = 6;
+struct NoiseAtHome : testing::TestWithParam<int> {};
+
+TEST_P(NoiseAtHome, HarmsNoView) {
   TempFolder home;
   ClientRun client({.headless = true, .width = 1280, .height = 720});
   Clock::useManual();
-  List<i32> windows;
+  const auto shareOf = [](const List<i32>& views) {
+    List<i32> share;
+    for (auto i = static_cast<std::size_t>(GetParam()); i < views.size(); i += kShares)
+      share.push_back(views[i]);
+    return share;
+  };
+  List<i32> windows, screens;
   for (const WindowRow& row : WINDOWS)
     if (ViewClassEntry::has(row.className)) windows.push_back(row.id);
+  for (i32 id = ScreenType::GAMEWORLD_SCREEN; id < 100; ++id)
+    if (ScreenManager::hasScene(id)) screens.push_back(id);
   auto waitWhile = [](auto isOpening) {
     ASSERT_TRUE(pumpUntil([&] { return Clock::advance(100), frameSignal()(0.1), !isOpening(); }, 60'000))
         << "screen " << ScreenManager::currentScreen() << ", window " << WindowManager::currentWindow();
@@ -271,18 +277,25 @@ TEST(NoiseAtHome, HarmsNoView) {
     NetTest::settle();
     Application::stage().drawFrame(painter);
   };
-  Madman server;
-  constexpr int kSessions = 4;  // they share the windows
-  for (int session = 0; server.goesOn(session, kSessions); ++session) {
+  const std::set<i32> logins{MessageType::GC_ROLE_LIST, MessageType::GC_INITROLE_TEMPLATE,
+                             MessageType::GC_ENTER_GAME};
+  Madman server(GetParam());
+  for (int session = 0; server.goesOn(session, 1); ++session) {
     server.login();
-    const i32 screen = session % 3 ? ScreenType::GAMEWORLD_SCREEN : ScreenType::GAMEWORLD_SCREEN_PALACE;
-    ScreenManager::setCurrentScreen(screen);
-    waitWhile([&] { return !ScreenManager::isOpen(screen); });
-    for (std::size_t i = static_cast<std::size_t>(session % kSessions); i < windows.size(); i += kSessions) {
-      WindowManager::setCurrentWindow(windows[i]);
+    const i32 home = GetParam() % 3 ? ScreenType::GAMEWORLD_SCREEN : ScreenType::GAMEWORLD_SCREEN_PALACE;
+    ScreenManager::setCurrentScreen(home);
+    waitWhile([&] { return !ScreenManager::isOpen(home); });
+    for (i32 window : shareOf(windows)) {
+      WindowManager::setCurrentWindow(window);
       waitWhile([&] { return WindowManager::windowNavigator()->loadingState(); });
-      server.sendFrames(
-          {MessageType::GC_ROLE_LIST, MessageType::GC_INITROLE_TEMPLATE, MessageType::GC_ENTER_GAME});
+      server.sendFrames(logins);
+      look();
+      dismissAlerts();
+    }
+    for (i32 screen : shareOf(screens)) {
+      ScreenManager::setCurrentScreen(screen);  // a map waits for its cities, which come with the noise
+      waitWhile([&] { return ScreenManager::isActiving(screen) && !ScreenManager::isOpen(screen); });
+      server.sendFrames(logins);
       look();
       dismissAlerts();
     }
@@ -296,6 +309,7 @@ TEST(NoiseAtHome, HarmsNoView) {
   }
   Clock::useSystem();
 }
+INSTANTIATE_TEST_SUITE_P(Share, NoiseAtHome, testing::Range(0, kShares));
 
 }  // namespace
 }  // namespace game

@@ -2,11 +2,13 @@
 
 #include "game/component/help_button.h"
 #include "game/component/managers/window_manager.h"
+#include "game/constant/sound_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/sound_model_locator.h"
 #include "game/module/bag/bag/treasure_atrribute_part.h"
 #include "game/net/message/godsuit.h"
 #include "game/net/message/hero.h"
@@ -223,7 +225,10 @@ void BagDescPanel::showSuit(const CommonItem& suit) {
 }
 
 void BagDescPanel::use() {
-  if (const Use* use = useOf(*item_)) use->send(*item_);
+  const Use* use = useOf(*item_);
+  if (!use) return;
+  SoundModelLocator::instance().playSound(SoundType::SOUND_USEITEM);
+  use->send(*item_);
 }
 
 void BagDescPanel::open() {

@@ -66,6 +66,8 @@ ItemSheet::ItemSheet(float height, float foot, float width) {
   details_ = addScrollingColumn(*this, {16, 116, width - 24, height - foot - 122}, 6);
   scroller_ = static_cast<ScrollContainer*>(childAt(numChildren() - 1));
   descor_ = details_->put(NEXT, make<ItemDescor>(0.f, 0.f, width - 36, 18.f));
+  nothing_ =
+      addLabel({16, 0, width - 32, height - foot}, "kit.empty", {.color = Ink::HINT, .align = Align::Center});
 }
 
 void ItemSheet::describe(CommonItem* item) {
@@ -73,6 +75,7 @@ void ItemSheet::describe(CommonItem* item) {
   item_ = item;
   head_->setVisible(item);
   details_->setVisible(item);
+  nothing_->setVisible(!item);
   if (!item) return descor_->setSource(nullptr);
   const ItemKind kind = ItemModelLocator::getItemType(*item);
   const bool isPiece = kind == ItemKind::TYPE_EQUIP || kind == ItemKind::TYPE_ADORN;

@@ -63,7 +63,7 @@ class ItemSheet : public Group {
 
  private:
   Group* head_;
-  GLabel *name_, *attributes_;
+  GLabel *name_, *attributes_, *nothing_;
   ScrollContainer* scroller_;
   ItemDescor* descor_;
 };

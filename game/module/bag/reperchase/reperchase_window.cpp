@@ -84,7 +84,7 @@ class ReperchaseWindow final : public TabWindow {
     const Items sold = tabs_->shanxuan(model_.reperchases);
     count_->setText(std::to_string(sold.size()) + "/" + std::to_string(model_.reperchaseSize));
     grid_->setItems(sold, wholePages(sold.size(), REPERCHASE_PAGE_NUM));
-    grid_->setSelectedIndex(0);
+    grid_->setSelectedIndex(sold.empty() ? -1 : 0);
   }
 
   ItemModelLocator& model_ = ItemModelLocator::instance();

@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 constexpr float WIDTH = 1280, HEIGHT = 563, KEPT_FREE = 48;
-constexpr float ROWS_ALONE = 570, ROWS_BESIDE_TEXT = 430;
+constexpr float ROWS_ALONE = 596, ROWS_BESIDE_TEXT = 450;
 
 // What was won besides the currencies, a line each.
 Text rewardText(const BattleModelLocator& battle) {
@@ -53,7 +53,7 @@ class BattleEnd final : public TextureWindow {
     rows_ = addColumn({ROWS_ALONE, 200, 200}, {.gap = 8});
     for (Amount*& row : rewards_)
       row = rows_->addAmount({.width = 200, .height = 36}, {.style = Looks::AMOUNT, .icon = 36});
-    besideRows_ = addText({640, 198, 330, 128}, {}, {.style = Looks::SMALL, .html = true});
+    besideRows_ = addText({600, 204, 370, 124}, {}, {.html = true});
     inPlaceOfRows_ = addText({340, 198, 600, 128}, {}, {.align = Align::Center, .html = true});
 
     addLabel({0, 346, WIDTH}, "BattleEnd.bingli", {.style = Looks::HEADING, .align = Align::Center});

@@ -7,8 +7,10 @@
 #include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
+#include "game/constant/ui_name_type.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/ui_model_locator.h"
 #include "game/module/world/march/openings.h"
 #include "game/net/message/conquercity.h"
 #include "game/net/message/countrybuilding.h"
@@ -110,9 +112,11 @@ void BattleUI::addPlayCommands() {
       [] { battle().set(battle().isAutoBattle, !battle().isAutoBattle); });
   GImage* lit = automatic.all->addImage({-2, -8}, "battle_auto_on", {.touchable = false});
   battle().bind(battle().isAutoBattle, lit, &GImage::setVisible);
-  addCommand(
+  Command& skip = addCommand(
       "battle_skip", "Battle.skip", [] { return check(quickBattle); },
       [] { battle().set(battle().isquickBattle, true); });
+  UIModelLocator::instance().addUI(UINameType::BUTTON_AUTOBATTLE, automatic.button);
+  UIModelLocator::instance().addUI(UINameType::BUTTON_QUICKOVER, skip.button);
   addCommand("battle_rattan", "Battle.rattan", ownInRattan, [] {
     if (const auto* hero = ownInRattan()) WorldMessageManager::CG_CHANGE_RATTAN_ARMOR(hero->heroUUID);
   });

@@ -109,8 +109,9 @@ class BattleBeginFiveElementsNew final : public BattleBeginBaseNew {
 
   void initComponents() override {
     cost_ = board_->addLabel({MIDDLE, 150, MIDDLE_WIDTH}, {}, CENTRED);
-    stock_ = board_->addLabel({MIDDLE + 50, NOTE, MIDDLE_WIDTH - 110}, {}, CENTRED);
-    board_->addPictureButton({MIDDLE + MIDDLE_WIDTH - 60, NOTE - 2}, "charge",
+    stock_ = board_->addLabel({MIDDLE, NOTE, MIDDLE_WIDTH / 2 + 50}, {},
+                              {.style = Looks::OVER_SCENE, .align = Align::Right, .html = true});
+    board_->addPictureButton({MIDDLE + MIDDLE_WIDTH / 2 + 62, NOTE - 2}, "charge",
                              [] { FiveelementsbattleCGMessage::CG_FEB_ADD_ENERGY(ASK); });
     restriction_ = board_->addLabel({MIDDLE, NOTE + 44, MIDDLE_WIDTH}, {}, CENTRED);
     hears(ApplicationCMD::GC_FEB_ADD_ENERGY, &BattleBeginFiveElementsNew::offerEnergy);

@@ -7,6 +7,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
+#include "game/model/alert_model_locator.h"
 #include "game/model/sound_model_locator.h"
 #include "game/module/battle/battle/hero_plate.h"
 #include "game/module/battle/battle/skill_banner.h"
@@ -30,6 +31,9 @@ constexpr std::size_t LEISURELY = 10, FASTEST = 60, TOO_MANY = 400, WORTH_SEEING
 constexpr float TOP_SPEED = 4;
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
+
+// Whoever has seen them often enough switches them off; their blows remain.
+bool showsSkills() { return AlertModelLocator::instance().getState(AlertModelLocator::BATTLE_SKILLS); }
 
 template <class... F>
 struct Overloaded : F... {
@@ -304,6 +308,7 @@ void BattleLayer::announceSkill() {
   if (sides_[0].army->isMarching() || sides_[1].army->isMarching())
     return then(GLANCE, &BattleLayer::announceSkill);
   if (!usesSkill(caster_)) ++caster_;
+  if (!showsSkills()) return then(0, &BattleLayer::castSkill);
   Side& side = sides_[caster_];
   banner_->play(*side.hero, speed_);
   const Point general = side.army->placeOfGeneral();
@@ -318,7 +323,7 @@ void BattleLayer::castSkill() {
   side.army->command();
   if (!side.skill) side.skill = packets_.skill(side.hero->skillEffectId);
   for (const BattleActionResultData& action : actionsOn(foe)) {
-    if (isHurrying_) break;
+    if (isHurrying_ || !showsSkills()) break;
     const Point place = sides_[foe].army->placeOf(action.rankIndex);
     for (float lane : {-1.4f, 1.4f})
       flashes_->add(side.skill, {place.x, lane * LANE + CHEST},

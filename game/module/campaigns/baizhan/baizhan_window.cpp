@@ -100,7 +100,7 @@ class BaizhanItemInfo final : public Group {
   }
 
   void strike() {
-    kill_->setEnabled(false);
+    lockUntil(GC_ANGER_CHOP_INTENTION, {kill_});
     CG_CHOP_NPC(npcId_);
     tween(portrait_, 0.05).x(-32).then(0.12).x(-40);
   }
@@ -194,8 +194,11 @@ class BaizhanWindow final : public TabWindow {
   }
 
   void speedUp() {
+    const auto unlock = [this] { speedUp_->setEnabled(true); };
     speedUp_->setEnabled(false);
-    buy(this, ConsumeType::BAIZHAN_SPEEDUP_LEVEL, {}, nullptr, [this] { speedUp_->setEnabled(true); });
+    buy(
+        this, ConsumeType::BAIZHAN_SPEEDUP_LEVEL, {},
+        [=, this] { untilAnswer(this, GC_ANGER_CHOP_INTENTION, unlock); }, unlock);
   }
 
   void leave() { WindowManager::hideWindow(WindowType::GROUP_BAIZHAN); }

@@ -200,6 +200,7 @@ class LegionCopyWindow final : public TabWindow {
  private:
   enum class View : u8 { Pass, Endless, Ranking, ShopOfPass, ShopOfEndless };
   static constexpr i32 HELP = 85;
+  static constexpr float END = 916;                                   // of the buttons at the head
   static constexpr i32 TEAMS_FORM = 0, TEAMS_FIGHT = 1, AT_REST = 2;  // the phases
 
   void initialize() override {
@@ -211,10 +212,10 @@ class LegionCopyWindow final : public TabWindow {
                                          &LegionCopyWindow::askAgain);
     countdownLabel->setVisible(false);
 
-    auto* buttons = addRow({484, 17}, {.gap = 6});
+    buttons_ = addRow({0, 20}, {.gap = 6});
     auto addEntry = [&](Words says, auto onTap) {
-      return buttons->addButton({.width = 140, .height = 48}, says, onTap,
-                                {.style = Looks::SECOND_BUTTON, .hidden = true});
+      return buttons_->addButton({.width = 140, .height = 48}, says, onTap,
+                                 {.style = Looks::SECOND_BUTTON, .hidden = true});
     };
     team_ = addEntry("LegionCopy.teamBtn", [] { CG_ARMY_RAID_TEAM_PANEL(); });
     ranking_ = addEntry("LegionCopy.rankBtn", [this] { showView(View::Ranking); });
@@ -222,8 +223,7 @@ class LegionCopyWindow final : public TabWindow {
                        [this] { showView(state == View::Endless ? View::ShopOfEndless : View::ShopOfPass); });
     toPass_ = addEntry("LegionCopy.passBtn", [this] { askForPass(); });
     toEndless_ = addEntry("LegionCopy.endlessBtn", [this] { showView(View::Endless); });
-    return_ = addButton({776, 17, 140, 48}, "LegionCopy.return", &LegionCopyWindow::returnHandler,
-                        {.style = Looks::SECOND_BUTTON, .hidden = true});
+    return_ = addEntry("LegionCopy.return", [this] { returnHandler(); });
 
     pass_ = addView<PassPanel>(Words("LegionCopy.passTitle"));
     endless_ = addView<EndlessPanel>(Words("LegionCopy.endlessTitle"));
@@ -285,6 +285,8 @@ class LegionCopyWindow final : public TabWindow {
     toShop_->setVisible(isPass || isEndless);
     toPass_->setVisible(isEndless);
     toEndless_->setVisible(isPass);
+    buttons_->validate();
+    buttons_->setX(END - buttons_->width());
     weekendTip->setVisible(isPass ? activityState != TEAMS_FORM && activityState != TEAMS_FIGHT
                                   : isEndless && activityState == AT_REST);
     if (isEndless) CG_ARMY_RAID_UNLIMIT_PANEL();
@@ -305,6 +307,7 @@ class LegionCopyWindow final : public TabWindow {
   View state = View::Pass;
   LegionView preState = LegionView::Overview;  // for the next panel
   i32 activityState = TEAMS_FORM;
+  Group* buttons_;
   PassPanel* pass_;
   EndlessPanel* endless_;
   RankPanel* ranks_;

@@ -118,7 +118,7 @@ class CountryNoticeWindow final : public TabWindow {
     none_->setVisible(notice.contents.empty());
     signature_->setVisible(!notice.contents.empty());
     notice_->setText(notice.contents);
-    signature_->setText(tr("CountryNotice.MyLord") + "：" + notice.kingName + "    " + notice.sendTime);
+    signature_->setText(tr("CountryNotice.MyLord") + notice.kingName + "    " + notice.sendTime);
     count_->setText(tr("CountryNotice.txtNoticeNumber", int{notice.remainSendCount}));
     count_->setVisible(notice.canSend);
     edit_->setEnabled(notice.canSend);

@@ -1,4 +1,5 @@
 #include "engine/display/lines.h"
+#include "game/component/menu.h"
 #include "game/component/table.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/country/country_parts.h"
@@ -116,6 +117,7 @@ class CountryTransportWindow final : public TabWindow {
     robbing->addMovie({-14, -14, 92, 92}, "effect_shine", 10)->setTouchable(false);
     robbing->addPictureButton({}, "zzys_jie", [this] { robTip_->setVisible(true); }, {},
                               {.name = "transport_rob"});
+    robbing->addLabel({-18, 46, 100}, "CountryTransport.jieBtn", MENU_CAPTION)->setTouchable(false);
     GameFuncModelLocator& functions = GameFuncModelLocator::instance();
     functions.bind(functions.countyrTransportJieliang, robbing, &Group::setVisible);
     robTip_ = main_->addGroup({}, {.hidden = true});

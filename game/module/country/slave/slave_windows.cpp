@@ -24,6 +24,7 @@ struct SlaveItem final : RowOf<SlaveData> {
 
   GImage* ground = addPanel({0, 0, 903, 90}, Panel::Card);
   HeroIcon* head = put({8, 6}, make<HeroIcon>(78, 78));
+  GLabel* vacant = addLabel({100, 32, 400}, "Slave.vacant", {.style = Looks::HINT});
   Group* details = addGroup({});
   GImage* flag = details->addImage({100, 20, 50, 50}, {});
   GLabel* lord = details->addLabel({160, 16, 190}, {}, {.shrinks = true});
@@ -36,6 +37,7 @@ struct SlaveItem final : RowOf<SlaveData> {
   void fill(const SlaveData& slave) override {
     head->setDataHero(slave);
     details->setVisible(slave.headIconID != 0);
+    vacant->setVisible(slave.headIconID == 0);
     if (slave.headIconID == 0) return;
     flag->setTexture(texture(BattleType::getCountryIcon(slave.country)));
     lord->setText(slave.playerName);
@@ -74,7 +76,7 @@ class SlaveWindow final : public TabWindow {
     raise_ = addButton({274, 4}, "Slave.level", &SlaveWindow::raiseCamp, {.name = "slave_camp_up"});
     GLabel* catchLine =
         addLabel({452, 18, 420}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
-    slaves_ = addList<SlaveItem>({18, 64, 903, 376}, {.gap = 7, .selectable = false});
+    slaves_ = addList<SlaveItem>({18, 62, 903, 381}, {.gap = 7, .selectable = false});
     GLabel* workLine = addLabel({24, 462, 244}, {}, {.style = Looks::HEADING, .shrinks = true});
     Group* raising = addGroup({274, 448});
     raising->addButton({}, "Slave.level", [this] { buy(whileOpen(), ConsumeType::SLAVE_LEVEL_WORK); },

@@ -45,10 +45,11 @@ class CrossCTBSignupWindow final : public TextureWindow {
              {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
     addClose({900, 34});
     addHelp({850, 34}, RULES, "crossCountyTeam.instruction");
-    addIcon({-6, 190, 380, 358}, ResourcePath::getHeroHalfImage(LEFT_HERO));
-    Group* mirrored = addGroup({966, 190});
+    constexpr float ACROSS = ResourcePath::HALF_IMAGE_WIDTH_5, TALL = ResourcePath::HALF_IMAGE_HEIGHT_5;
+    addIcon({10, 570 - TALL, ACROSS, TALL}, ResourcePath::getHeroHalfImage(LEFT_HERO));
+    Group* mirrored = addGroup({950, 570 - TALL});
     mirrored->setScaleX(-1);
-    mirrored->addIcon({0, 0, 380, 358}, ResourcePath::getHeroHalfImage(RIGHT_HERO));
+    mirrored->addIcon({0, 0, ACROSS, TALL}, ResourcePath::getHeroHalfImage(RIGHT_HERO));
 
     addLabel({207, 96, 546}, "crossCountyTeam.signupLeftTime",
              {.style = Looks::CAPTION, .align = Align::Center});

@@ -230,10 +230,10 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
     rewards_ = stages_.add(REWARDS, addList<CrossLuckyCarpRewardItem>(LIST, {.gap = 6, .selectable = false}));
     tip_ = addLabel({}, {}, {.style = Looks::OVER_SCENE, .size = 19, .html = true, .shrinks = true});
 
+    shine_ = addGroup({1185, 124});
     closedBox_ =
         addPictureButton({1140, 82}, "boxClose", [] { CG_BROCADE_CARP_FREE_REWARD(); }, {}, {.hidden = true});
     openBox_ = addImage({1140, 82}, "boxOpen", {.hidden = true});
-    shine_ = addGroup({1185, 124});
     help_ = addHelp({}, 103, "CrossLuckyCarp.title", Align::Left);
     earlier_ = addPictureButton({}, "btn_leftArrow", [this] { turn(-1); });
     later_ = stages_.add(LATER, addPictureButton({}, "btn_rightArrow", [this] { turn(1); }));

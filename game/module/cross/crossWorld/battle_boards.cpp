@@ -232,10 +232,11 @@ class CrossStarRewardPanel final : public TextureWindow {
     addPanel({0, 20, 960, 561}, Panel::Window);
     addImage({270, 0}, "cross_fighter_title");
     addLabel({290, 18, 380}, "CrossBattle.starRewards", {.style = Looks::HEADLINE, .align = Align::Center});
-    addIcon({10, 190, 380, 358}, ResourcePath::getHeroHalfImage(LEFT_HERO));
-    Group* mirrored = addGroup({950, 190});
+    constexpr float ACROSS = ResourcePath::HALF_IMAGE_WIDTH_5, TALL = ResourcePath::HALF_IMAGE_HEIGHT_5;
+    addIcon({10, 570 - TALL, ACROSS, TALL}, ResourcePath::getHeroHalfImage(LEFT_HERO));
+    Group* mirrored = addGroup({950, 570 - TALL});
     mirrored->setScaleX(-1);
-    mirrored->addIcon({0, 0, 380, 358}, ResourcePath::getHeroHalfImage(RIGHT_HERO));
+    mirrored->addIcon({0, 0, ACROSS, TALL}, ResourcePath::getHeroHalfImage(RIGHT_HERO));
     addPanel({250, 84, 460, 370}, Panel::Inset);
     rows_ = addList<CrossStarRewardItem>({260, 94, 440, 350}, {.gap = 7, .selectable = false});
     addLabel({200, 464, 560}, "CrossBattle.starRewardDesc", {.style = Looks::HINT, .align = Align::Center});

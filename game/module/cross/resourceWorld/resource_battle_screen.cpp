@@ -51,6 +51,8 @@ class ResourceBattleScreen final : public Screen {
 
   void onOpen() override {
     ui_->addEvents();
+    // It has the way out.
+    untilAnswer(whileOpen(), GC_CROSS_RESOURCE_EXTRACT_INFO, [this] { ui_->setVisible(true); });
     map_->addEvents();
     UIFaceManager::setChatAvailable(GameConfig::platform != 0);
   }

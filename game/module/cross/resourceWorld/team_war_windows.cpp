@@ -447,14 +447,14 @@ class TeamWarRewardWindow final : public TeamWarTab {
  private:
   void initialize() override {
     constexpr i32 LEFT_HERO = 20023, RIGHT_HERO = 20032;
-    constexpr float ACROSS = ResourcePath::HALF_IMAGE_WIDTH_5, TALL = ResourcePath::HALF_IMAGE_HEIGHT_5;
-    addIcon({-40, 120, ACROSS, TALL}, ResourcePath::getHeroHalfImage(LEFT_HERO))->setTouchable(false);
-    addIcon({WIDTH + 40 - ACROSS, 120, ACROSS, TALL}, ResourcePath::getHeroHalfImage(RIGHT_HERO))
+    constexpr float ACROSS = ResourcePath::HALF_IMAGE_WIDTH_6, TALL = ResourcePath::HALF_IMAGE_HEIGHT_6;
+    addIcon({0, 140, ACROSS, TALL}, ResourcePath::getHeroHalfImage(LEFT_HERO))->setTouchable(false);
+    addIcon({WIDTH - ACROSS, 140, ACROSS, TALL}, ResourcePath::getHeroHalfImage(RIGHT_HERO))
         ->setTouchable(false);
-    addPanel({204, 2, 532, 400}, Panel::Window);
-    tiers_ = addList<TeamWarRewardItem>({220, 16, 500, 372}, {.gap = 7, .selectable = false});
-    addLabel({204, 410, 532}, "TeamWar.rewardDesc", {.style = Looks::HINT, .align = Align::Center});
-    claim_ = addButton({386, 444}, "Supreme.getReward", CG_TEAM_BATTLE_VALUABLE_BONUS, {.enabled = false});
+    addPanel({204, 2, 532, 412}, Panel::Window);
+    tiers_ = addList<TeamWarRewardItem>({220, 14, 500, 389}, {.gap = 7, .selectable = false});
+    addLabel({204, 418, 532}, "TeamWar.rewardDesc", {.style = Looks::HINT, .align = Align::Center});
+    claim_ = addButton({386, 448}, "Supreme.getReward", CG_TEAM_BATTLE_VALUABLE_BONUS, {.enabled = false});
     asks(CG_TEAM_BATTLE_VALUABLE_BONUS_PANEL, GC_CROSS_VALUABLE_BONUS_PANEL,
          [this](const Of<GC_CROSS_VALUABLE_BONUS_PANEL>& panel) {
            war().ownCountryReward = panel.rank;

@@ -70,7 +70,7 @@ class SupremeRewardWindow final : public DialogFlat {
     addPanel({206, 112, 548, 414}, Panel::Window);
     tabs_ =
         addTabs({246, 62, 230, 46}, {"Supreme.self", "Supreme.country"}, [this] { freshCanClickState(); });
-    constexpr Rect PLACE{225, 124, 510, 390};
+    constexpr Rect PLACE{225, 121, 510, 397};
     lists_[SELF] = tabs_->setPage(SELF, addList<SupremeRewardItem>(PLACE, {.gap = 7, .selectable = false}));
     lists_[COUNTRY] =
         tabs_->setPage(COUNTRY, addList<SupremeCountryRewardItem>(PLACE, {.gap = 7, .selectable = false}));

@@ -88,7 +88,7 @@ class LuckyCardWindow final : public TabWindow {
     price_ = addAmount({700, 432, 180}, {.align = Align::Center});
     all_ = addButton({700, 470, 180, 56}, "LuckyCard.btnOpenAllCards", [this] {
       enable(false);
-      buy(this, ConsumeType::INTENTION_CARD_OPEN, {}, nullptr, [this] { enable(true); });
+      buy(this, ConsumeType::INTENTION_CARD_OPEN, {}, &LuckyCardWindow::awaitPanel, [this] { enable(true); });
     });
   }
   void onClose() override { motion_->clear(); }
@@ -128,8 +128,14 @@ class LuckyCardWindow final : public TabWindow {
   }
   void buyPlays(i32 plays) {
     enable(false);
-    buy(
-        this, ConsumeType::INTENTION_CARD, {plays}, [this] { skipsDeal_ = true; }, [this] { enable(true); });
+    const auto await = [this] {
+      skipsDeal_ = true;
+      awaitPanel();
+    };
+    buy(this, ConsumeType::INTENTION_CARD, {plays}, await, [this] { enable(true); });
+  }
+  void awaitPanel() {
+    untilAnswer(whileOpen(), GC_CARD_PANEL, [this] { enable(true); });
   }
 
   Of<GC_CARD_PANEL> panel_;

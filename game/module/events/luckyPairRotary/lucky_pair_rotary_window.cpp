@@ -141,7 +141,7 @@ class LuckyPairRotaryWindow final : public TextureWindow {
   }
 
   void press() {
-    turn_->setEnabled(false);
+    turn_->lockUntil(GC_PAIR_ROULETTE_PANEL);
     CG_PAIR_ROULETTE(wheel_.intentionId, drawOption(wheel_.state), ten_->isSelected());
   }
 

@@ -63,7 +63,7 @@ class LuckyRotaryWindow final : public TextureWindow {
     addPanel({14, 584, 390, 44}, Panel::Plate);
     gold_ = addAmount({24, 590, 150});
     left_ =
-        addCountdown({210, 590, 190}, ClockType::CLOCK_LUCKY_ROTARY_CD, {.says = "ExpAddTip.shengyushijian"});
+        addCountdown({180, 590, 222}, ClockType::CLOCK_LUCKY_ROTARY_CD, {.says = "ExpAddTip.shengyushijian"});
     five_ = addCheck({196, 176}, "Lucky.fivetimes", &LuckyRotaryWindow::showCost);
     addPanel({410, 612, 580, 36}, Panel::Plate);
     notice_ = addLabel({420, 612, 560, 36}, {}, {.align = Align::Center, .html = true, .shrinks = true});
@@ -88,7 +88,7 @@ class LuckyRotaryWindow final : public TextureWindow {
   void press() {
     if (five_->isSelected() && wheel_.state == STATE_BEGIN && wheel_.freeCount == 0)
       return CG_ROULETTE_FIVE(wheel_.intentionId);
-    turn_->setEnabled(false);
+    turn_->lockUntil(GC_ROULETTE_INTENTION);
     CG_ROULETTE(wheel_.intentionId, drawOption(wheel_.state));
   }
 

@@ -280,7 +280,11 @@ class GostPanel final : public TextureWindow {
   void onClose() override { EffectManager::instance().stopEffect("gostStay", "gostStay"); }
 
   void flee() {
-    TipManager::alert(-1, tr("Mojin.escapeConfirm"), {this, [] { CG_UNDERGROUND_ADVENTURE_FLEE(tomb()); }});
+    const auto run = [this] {
+      CG_UNDERGROUND_ADVENTURE_FLEE(tomb());
+      untilAnswer(whileOpen(), GC_UNDERGROUND_ADVENTURE_INTENTION, [this] { close(); });
+    };
+    TipManager::alert(-1, tr("Mojin.escapeConfirm"), {this, run});
   }
 
   Group* zombie_ = nullptr;

@@ -20,8 +20,8 @@ Text secondsOf(i32 milliseconds) {
 
 struct TopicResultItem final : RowOf<PaperTalkTopicResultModelData> {
   TopicResultItem() { setSize(650, 37); }
-  GLabel* question = addLabel({8, 6, 404, 26}, {}, {.style = Looks::SMALL, .shrinks = true});
-  GLabel* answer = addLabel({420, 6, 180, 26}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* question = addLabel({8, 6, 456, 26}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* answer = addLabel({472, 6, 130, 26}, {}, {.style = Looks::SMALL, .shrinks = true});
   GImage* mark = addImage({608, 4, 30, 30}, {});
   void fill(const PaperTalkTopicResultModelData& topic) override {
     question->setText(std::to_string(topic.topicNum) + ". " + topic.topicDesc);

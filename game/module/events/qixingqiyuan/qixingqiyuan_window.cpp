@@ -77,7 +77,7 @@ class QixingqiyuanWindow final : public TabWindow {
     sigils_ = addAmount({672, 268, 250}, {.caption = "QixingqiyuanWindow.lblqiyuanfu"});
     price_ = addAmount({672, 306, 250}, {.caption = "QixingqiyuanWindow.lbljisihuafeil"});
     wish_ = addButton({698, 368, 188, 58}, "QixingqiyuanWindow.btnQiyuan", [this] {
-      wish_->setEnabled(false);
+      lockUntil(GC_SEVEN_STARS_WISH_RESULT, {wish_});
       CG_SEVEN_STARS_WISH(player().sevenStarsId);
     });
     levels_ = put({60, 482}, make<LevelBar>(840.f));
@@ -98,6 +98,7 @@ class QixingqiyuanWindow final : public TabWindow {
   void showResult(const Of<GC_SEVEN_STARS_WISH_RESULT>& result) {
     showHoldings(result.wishSigil, result.fate);
     lightStar(0);
+    wish_->setEnabled(false);  // until the stars stand still
     EffectManager::instance().playEffect(field_, 300, 170, "stars", "stars", {.loopCount = 2, .scale = 1.6f},
                                          this, [this, result] {
                                            wish_->setEnabled(true);

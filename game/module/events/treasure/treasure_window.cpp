@@ -75,6 +75,7 @@ class TreasurePanel final : public Group {
     if (!card) return;
     card->show(rewardOf(result));
     card->flip(true);
+    draw_->setEnabled(false);  // until the others have turned as well
   }
   // The others show what they have held.
   void refreshIconData() {
@@ -87,7 +88,7 @@ class TreasurePanel final : public Group {
   }
   void press() {
     if (!draw_->isEnabled()) return;
-    draw_->setEnabled(false);
+    pending_ ? lockUntil(GC_DRAGON_TREASURE_GET, {draw_}) : lockUntil(GC_DRAGON_TREASURE_RANDOM, {draw_});
     CG_DRAGON_TREASURE_GET();
   }
 

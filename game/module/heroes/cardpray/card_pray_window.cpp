@@ -181,6 +181,7 @@ class CardPrayWindow : public TabWindow {
 
   void drawFree() {
     setReady(false);
+    awaitCard();
     CG_CARD_HERO_FREE();
   }
 
@@ -194,7 +195,7 @@ class CardPrayWindow : public TabWindow {
     auto request = [=, this] {
       buy(
           whileOpen(), isSingle ? ConsumeType::CARD_PRAY_NEW : ConsumeType::CARD_PRAY_TEN_NEW, {withTokens},
-          [this] { showNews(true); }, [this] { callOff(); });
+          [this] { awaitCard(); }, [this] { callOff(); });
     };
     const AlertAction refuse{this, &CardPrayWindow::callOff};
     if (isWQ_) {
@@ -213,6 +214,9 @@ class CardPrayWindow : public TabWindow {
         {this, [] { WindowManager::setCurrentWindow(OthersType::WINDOW_VERY); }, tr("Very.btn")}, refuse);
   }
 
+  void awaitCard() {
+    untilAnswer(whileOpen(), GC_CARD_HERO_GET, [this] { callOff(); });
+  }
   void callOff() {
     setReady(true);
     showNews(true);
@@ -220,6 +224,7 @@ class CardPrayWindow : public TabWindow {
 
   // Incense gathers over the altar, light bursts from it, and then the card shows.
   void pray(const Of<GC_CARD_HERO_GET>& draw) {
+    setReady(false);
     own_->setVisible(false);  // it names the card already
     play("prayerEffect", [this, draw] {
       play("prayLightEffect", [this, draw] {

@@ -34,6 +34,8 @@ class AutoTrainHero final : public TrainingDialog {
     addLabel({556, 76, 176}, "AutoTrain.hint", {.style = Looks::HINT});
 
     addPanel({20, 268, 725, 142}, Panel::Inset);
+    noResult_ =
+        addLabel({40, 268, 685, 142}, "AutoTrain.noResult", {.color = Ink::HINT, .align = Align::Center});
     result_ = addGroup({20, 268});
     result_->addHeading({10, 6, 705}, "AutoTrain.result");
     float y = 42;
@@ -65,12 +67,16 @@ class AutoTrainHero final : public TrainingDialog {
   void onOpen() override { PlayerModelLocator::instance().autoTrainOpen = false; }
 
   void onHeroShown() override {
-    result_->setVisible(false);
+    showResult(false);
     mode_->setCurPage(0);
     count_->setCurPage(0);
     showNeeded();
   }
-  void onCleared() override { result_->setVisible(false); }
+  void onCleared() override { showResult(false); }
+  void showResult(bool isThere) {
+    result_->setVisible(isThere);
+    noResult_->setVisible(!isThere);
+  }
   void showNeeded() {
     needed_->showCost(CapitalType::SPIRIT,
                       SPIRIT_BY_MODE[mode_->curPage()] * TRAININGS_BY_COUNT[count_->curPage()]);
@@ -92,7 +98,7 @@ class AutoTrainHero final : public TrainingDialog {
                                std::to_string(changes[i]) + ")");
       lines_[i].after->setColor(colorOf(changes[i]));
     }
-    result_->setVisible(true);
+    showResult(true);
     showValues(after);
     showNeeded();
     unlock();
@@ -100,6 +106,7 @@ class AutoTrainHero final : public TrainingDialog {
 
   TrainedValues before_{};
   Group* result_;
+  GLabel* noResult_;
   std::array<Line, 3> lines_;
   TrainPageNavigator *mode_, *count_;
   Amount* needed_;

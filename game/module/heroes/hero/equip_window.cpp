@@ -2,8 +2,10 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/small_controls.h"
 #include "game/component/texture_window.h"
+#include "game/constant/sound_type.h"
 #include "game/constant/ui_name_type.h"
 #include "game/model/item_model_locator.h"
+#include "game/model/sound_model_locator.h"
 #include "game/module/heroes/hero/equip_slot.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/openings.h"
@@ -61,11 +63,13 @@ class EquipDescPanel final : public Group {
  private:
   void putOn() {
     const auto place = static_cast<i16>(item_->position - 1);
+    SoundModelLocator::instance().playSound(SoundType::SOUND_EQUIPDROPDOWN);
     ItemCGMessage::CG_MOVE_ITEM(item_->bagId, item_->index, BagKind::WORN, place, wearer_);
   }
   void takeOff() {
     const auto free = static_cast<i16>(items().getSpaceBagIndex());
     if (free < 0) return TipManager::bubble(tr("EquipmentWindow.bagFull"));
+    SoundModelLocator::instance().playSound(SoundType::SOUND_EQUIPDROPUP);
     ItemCGMessage::CG_MOVE_ITEM(BagKind::WORN, item_->index, BagKind::BAG, free, wearer_);
   }
 

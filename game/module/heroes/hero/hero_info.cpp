@@ -229,10 +229,11 @@ void HeroInfo::addEquipment(Group* page) {
   worn_ = page->addText({0, 44, INNER, 390}, {}, {.style = Looks::SMALL, .html = true});
   page->addLabel({0, 448, INNER}, "HeroWindow.equipHint",
                  {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
-  page->addButton({112, 492}, "HeroWindow.optimal", [this] {
+  auto putOnBest = [this] {
     NResponder::dispatch(ApplicationCMD::OPTIMAL_EQUIP);
     putOnOptimalEquip(hero_->heroUUID);
-  });
+  };
+  page->addButton({112, 492}, "HeroWindow.optimal", putOnBest, {.name = UINameType::BUTTON_UPDATE_EQUIP});
 }
 
 void HeroInfo::addGrowth(Group* page) {

@@ -48,7 +48,7 @@ class TrainHeroDialog final : public TrainingDialog {
       StyleManager::dressCheck(radio);
       radio->setName("radio_trainMode" + std::to_string(i + 1));
       mode_->add(radio);
-      prices_[i] = addLabel({x + 42, 316, 190}, {}, {.style = Looks::VALUE, .html = true, .shrinks = true});
+      prices_[i] = addLabel({x + 42, 320, 190}, {}, {.style = Looks::VALUE, .html = true, .shrinks = true});
     }
     mode_->setSelectedIndex(0);
     skipsQuestion_ = addCheck({30, 362}, "HeroWindow.dis");

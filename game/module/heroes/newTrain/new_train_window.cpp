@@ -123,7 +123,7 @@ class NewTrainWindow final : public TabWindow {
       StyleManager::dressCheck(radio);
       radio->setName("radio_drillMode" + std::to_string(i + 1));
       mode_->add(radio);
-      amounts_[i] = addPair({x + 40, y + 4}, MODES[i].caption, {}, {.size = 20});
+      amounts_[i] = addPair({x + 42, y + 10}, MODES[i].caption, {}, {.size = 20});
     }
     mode_->setSelectedIndex(BOOKS);
     mode_->addEventListener(CHANGE, this, &NewTrainWindow::describe);

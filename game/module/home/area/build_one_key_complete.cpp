@@ -31,6 +31,10 @@ class BuildOneKeyComplete final : public TabWindow {
     asks([this] { AreaCGMessage::CG_ENTER_AREA(wireArea()); }, ApplicationCMD::GC_AREA_BUILDING_LIST,
          &BuildOneKeyComplete::fill);
     hears(ApplicationCMD::GC_BUILDING_INFO_UPDATE, &BuildOneKeyComplete::update);
+    hears(ApplicationCMD::GC_BUILDING_SPEEDUP, [this](const auto& hurried) {
+      if (hurried.areaType == area_ && hurried.index >= 0 && hurried.index < 8)
+        slots_[static_cast<std::size_t>(hurried.index)]->hurry(hurried.levelupLeftTime);
+    });
     auto& main = MainModelLocator::instance();
     main.bind(main.autoLeft, this, &BuildOneKeyComplete::showQueue);
   }

@@ -2,7 +2,9 @@
 
 #include "framework/util/number_formatter.h"
 #include "game/component/kit.h"
+#include "game/constant/sound_type.h"
 #include "game/model/capital_type.h"
+#include "game/model/sound_model_locator.h"
 #include "game/module/home/area/area_types.h"
 
 namespace game {
@@ -50,12 +52,20 @@ void BuildOneKeyItem::setData(const BuildingInfoData* building) {
 
 void BuildOneKeyItem::updateData(const BuildingUpdateInfoData& change) {
   if (!building_) return;
+  if (change.level > building_->level)
+    SoundModelLocator::instance().playSound(SoundType::SOUND_BUILDINGLEVELUP);
   building_->level = change.level;
   building_->output = change.output;
   building_->canSpeedup = change.canSpeedup;
   building_->levelupLeftTime = change.levelupLeftTime;
   building_->levelupSilverCost = change.levelupSilverCost;
   building_->levelupWoodCost = change.levelupWoodCost;
+  show();
+}
+
+void BuildOneKeyItem::hurry(i32 leftTime) {
+  if (!building_) return;
+  building_->levelupLeftTime = leftTime;
   show();
 }
 

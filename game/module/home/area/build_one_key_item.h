@@ -11,6 +11,7 @@ class BuildOneKeyItem final : public Group {
   BuildOneKeyItem(Parts* view, i32 areaType, i32 index);
   void setData(const BuildingInfoData* building);  // none: an empty site
   void updateData(const BuildingUpdateInfoData& change);
+  void hurry(i32 leftTime);
   void reset() { setData(nullptr); }
   const std::optional<BuildingInfoData>& buildingInfoData() const { return building_; }
 

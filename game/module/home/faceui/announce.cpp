@@ -41,7 +41,19 @@ void Announce::showNext() {
   text_->setText(texts_.front());
   plate_->setHeight(std::max(HEIGHT, text_->Aheight() + 10));
   tween(line_, 0.3).alphaFrom(0);
-  setTimeout(this, READING_TIME, [this] {
+  read();
+}
+
+void Announce::setVisible(bool isVisible) {
+  const bool hasChanged = isVisible != visible();
+  Group::setVisible(isVisible);
+  if (hasChanged && !texts_.empty()) read();
+}
+
+void Announce::read() {
+  clearTimer(std::exchange(reading_, 0));
+  if (!visible()) return;
+  reading_ = setTimeout(this, READING_TIME, [this] {
     texts_.pop_front();
     showNext();
   });

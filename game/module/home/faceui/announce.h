@@ -5,15 +5,18 @@
 
 namespace game {
 
-// What the server has everybody read, a line at a time.
+// What the server has everybody read, a line at a time. A line waits while the screen shows no such element.
 class Announce final : public Group {
  public:
   Announce();
+  void setVisible(bool visible) override;
 
  private:
   void addText(const Text& text);
   void showNext();
+  void read();
   std::deque<Text> texts_;
+  TimerId reading_ = 0;
   Group* line_;
   GImage* plate_;
   GLabel* text_;

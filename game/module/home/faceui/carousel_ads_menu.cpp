@@ -6,6 +6,7 @@
 #include "game/constant/window_type.h"
 #include "game/module/home/eventtip/openings.h"
 #include "game/module/home/faceui/city_life.h"
+#include "game/net/message/common.h"
 #include "game/resource/resource_path.h"
 
 namespace game {
@@ -25,6 +26,12 @@ CarouselAdsMenu::CarouselAdsMenu() {
   caption_ = addLabel({54, 0, WIDTH - 60, HEIGHT}, {}, {.style = Looks::TINY, .align = Align::Center});
   caption_->setTouchable(false);
   NResponder::add(CITY_RESTS, this, [this](bool isResting) { isResting_ = isResting; });
+  NResponder::add(ApplicationCMD::GC_AD_MESSAGE_NEW, this, [this](const auto& reply) {
+    if (std::exchange(running_, reply.adverts) != reply.adverts) choose();
+  });
+  setInterval(this, PAGE_TIME, [this] {
+    if (pages_.size() > 1 && visible() && !isResting_ && WindowManager::currentWindow() == -1) turn();
+  });
   load(this, {.url = ResourcePath::getCarouselAdsConfigPath("carouselAds")}, &CarouselAdsMenu::onLoaded);
 }
 
@@ -32,14 +39,18 @@ void CarouselAdsMenu::onLoaded(const Answer& answer) {
   if (!answer) return;
   Xml sheet = Xml::parse(answer.text());
   for (const Xml& image : sheet.children("image"))
-    if (texture("ad_" + Text(image["infoUrl"]))) pages_.push_back(image);
+    if (texture("ad_" + Text(image["infoUrl"]))) sheet_.push_back(image);
+  choose();
+}
+
+void CarouselAdsMenu::choose() {
+  pages_.clear();
+  for (const Xml& page : sheet_)
+    if (std::ranges::count(running_, page.number("infoUrl"))) pages_.push_back(page);
+  if (pages_.empty()) pages_ = sheet_;
   if (pages_.empty()) return;
   page_ = pages_.size() - 1;
   turn();
-  if (pages_.size() == 1) return;
-  setInterval(this, PAGE_TIME, [this] {
-    if (visible() && !isResting_ && WindowManager::currentWindow() == -1) turn();
-  });
 }
 
 void CarouselAdsMenu::turn() {

@@ -1,6 +1,8 @@
 #include "game/component/kit.h"
 #include "game/component/texture_window.h"
+#include "game/constant/sound_type.h"
 #include "game/model/capital_type.h"
+#include "game/model/sound_model_locator.h"
 #include "game/module/home/government/politics_details.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
@@ -80,6 +82,7 @@ class PoliticsWindow final : public TextureWindow {
     showRewards(reply.bonuses);
   }
   void onAdopted(const Of<ApplicationCMD::GC_ADOPT_EVENT>& reply) {
+    SoundModelLocator::instance().playSound(SoundType::SOUND_PRINT);  // the seal under the decision
     showRewards(reply.bonuses);
     PoliticsCGMessage::CG_REQUEST_EVENT_INFO();
   }

@@ -17,6 +17,7 @@
 #include "game/model/sound_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/home/eventtip/openings.h"
+#include "game/module/social/maintenanceTip/openings.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 #include "game/service/account/login_manager.h"
@@ -198,6 +199,9 @@ void LoginScreen::onNotices(const Text& reply) {
   Log::log(this, "this servNote button status is:", noticeButton_->visible());
 }
 
-void LoginScreen::showNotices() { WindowManager::showWindow(SERVICE_NOTES, notices_); }
+void LoginScreen::showNotices() {
+  const bool isMaintenance = ServiceManager::checkValueForApp("isMaintenance");
+  WindowManager::showWindow(isMaintenance ? MAINTENANCE_NOTES : SERVICE_NOTES, notices_);
+}
 
 }  // namespace game

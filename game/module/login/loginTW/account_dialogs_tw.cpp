@@ -22,11 +22,11 @@ class QuickRegistDialogTW final : public AccountDialogTW {
     AccountDialogTW::initialize();
     account_ = addLine({20, 90, 760}, "login.account", "input_account");
     account_->setEditable(false);
-    password_ = addLine({20, 90 + LINE, 600}, "login.password", "input_password");
+    password_ = addLine({20, 90 + LINE, 560}, "login.password", "input_password");
     password_->input->addEventListener(ENTER, this, &QuickRegistDialogTW::finishChange);
-    auto* beside = addRow({602, 90 + LINE, 0, FormField::HEIGHT}, {.align = Align::Center});
-    change_ = beside->addButton({.width = 148}, "login.changePw", &QuickRegistDialogTW::beginChange, GREEN);
-    finish_ = beside->addButton({.width = 148}, "login.finish", &QuickRegistDialogTW::finishChange, GREEN);
+    auto* beside = addRow({562, 90 + LINE, 0, FormField::HEIGHT}, {.align = Align::Center});
+    change_ = beside->addButton({.width = 188}, "login.changePw", &QuickRegistDialogTW::beginChange, GREEN);
+    finish_ = beside->addButton({.width = 188}, "login.finish", &QuickRegistDialogTW::finishChange, GREEN);
     addMiddleRow(256)->addButton(NEXT, "login.login", &QuickRegistDialogTW::logIn, GREEN);
     addTerms(340);
     NResponder::add(ApplicationCMD::TW_GET_QUICK_USER_SUCCESS, this, &QuickRegistDialogTW::onIssued);

@@ -88,7 +88,10 @@ class ZhanhunDescPanel final : public Group {
     addImage({60, 0, 270, 270}, "zh_circle");
     for (std::size_t at = 0; at < slots_.size(); ++at) {
       const float angle = static_cast<float>(at) * std::numbers::pi_v<float> / 3;
-      slots_[at] = put({161 + 124 * std::sin(angle), 101 - 101 * std::cos(angle)}, make<SoulIcon>(68.f));
+      const Point place{161 + 124 * std::sin(angle), 101 - 101 * std::cos(angle)};
+      slots_[at] = put({place.x, place.y}, make<SoulIcon>(68.f));
+      signs_[at] =
+          addImage({place.x + 4, place.y + 4}, "zh_place" + std::to_string(at + 1), {.touchable = false});
     }
     for (std::size_t at = 0; Words title : {Words("FightSoul.sxzls"), Words("FightSoul.suitprmary"),
                                             Words("FightSoul.suitsenior")}) {
@@ -101,9 +104,10 @@ class ZhanhunDescPanel final : public Group {
   }
 
   void setData(const Of<GC_FIGHT_SOUL_PANEL_ONE>& panel) {
-    for (i32 type = 0; SoulIcon * slot : slots_) {
-      const Soul* soul = getData(++type, panel.heroFightSoulList);
-      soul ? slot->show(*soul) : slot->clear();
+    for (std::size_t at = 0; at < slots_.size(); ++at) {
+      const Soul* soul = getData(static_cast<i32>(at) + 1, panel.heroFightSoulList);
+      soul ? slots_[at]->show(*soul) : slots_[at]->clear();
+      signs_[at]->setVisible(!soul);
     }
     const auto& primary = panel.primaryEffect;
     const auto& senior = panel.seniorEffect;
@@ -117,6 +121,7 @@ class ZhanhunDescPanel final : public Group {
 
  private:
   std::array<SoulIcon*, 6> slots_;
+  std::array<GImage*, 6> signs_;  // of the souls that they wait for
   std::array<GLabel*, 3> summaries_;
 };
 

@@ -26,7 +26,6 @@ namespace game {
 namespace {
 using namespace WindowType;
 
-constexpr i32 BATTLE_SKILLS = 100;  // among the switches of alerts
 enum Page : i32 { SITE = 1, FORUM = 2, SERVICE = 4 };
 
 bool isChannel(std::initializer_list<std::string_view> keys) {
@@ -153,11 +152,11 @@ class SettingWindow final : public Dialog {
     GCheck* skills = addCheck({372, 70}, "SettingWindow.togBattleSkill");
     sound.bind(sound.musicOn, music, &GCheck::setSelected);
     sound.bind(sound.soundOn, effects, &GCheck::setSelected);
-    alerts.bind(BATTLE_SKILLS, skills, &GCheck::setSelected);
+    alerts.bind(AlertModelLocator::BATTLE_SKILLS, skills, &GCheck::setSelected);
     music->addEventListener(CHANGE, this, [&sound, music] { sound.setMusicOn(music->isSelected()); });
     effects->addEventListener(CHANGE, this, [&sound, effects] { sound.setSoundOn(effects->isSelected()); });
-    skills->addEventListener(CHANGE, this,
-                             [&alerts, skills] { alerts.changeState(BATTLE_SKILLS, skills->isSelected()); });
+    skills->addEventListener(
+        CHANGE, this, [&alerts, skills] { alerts.changeState(alerts.BATTLE_SKILLS, skills->isSelected()); });
   }
 
   void addEntries() {

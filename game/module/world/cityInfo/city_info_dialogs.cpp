@@ -27,6 +27,7 @@ using namespace ApplicationCMD;
 using namespace BattleType;
 
 constexpr Rect BUTTON{0, 0, 160, 52};
+constexpr LabelLook PLAQUE{.style = Looks::TITLE, .align = Align::Center, .shrinks = true};
 constexpr float HEIGHT_WITH_HANGUP = 460, LEAST_HEIGHT = 300;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
@@ -318,6 +319,7 @@ class CapitalCityInfoDialog : public CityDialog {
 
     plaque_ = body_->addGroup({.width = BODY_WIDTH, .height = 50});
     nameImage_ = plaque_->addImage({}, "capital_1");
+    countryName_ = plaque_->addLabel({0, 6, BODY_WIDTH}, {}, PLAQUE);
     name_ = addNote(Looks::TITLE);
     note_ = addNote();
     time_ = body_->addPair(NEXT, "World.nextSoldier");
@@ -380,6 +382,7 @@ class CapitalCityInfoDialog : public CityDialog {
     if (!name) return;
     nameImage_->setTexture(name);
     nameImage_->setX(std::trunc((BODY_WIDTH - nameImage_->width()) / 2));
+    countryName_->setText(tr("World.capitalOf", getCountryName(city().country)));
   }
 
   void showFarArmy() {
@@ -437,7 +440,7 @@ class CapitalCityInfoDialog : public CityDialog {
   static constexpr char GUARD_CLOCK[] = "guardTime";
 
   GImage* nameImage_ = nullptr;
-  GLabel *level_ = nullptr, *cooldown_ = nullptr;
+  GLabel *countryName_ = nullptr, *level_ = nullptr, *cooldown_ = nullptr;
   SimpleLabel *production_ = nullptr, *time_ = nullptr, *expedition_ = nullptr, *description_ = nullptr;
   GButton* enlist_ = nullptr;
 };
@@ -463,7 +466,8 @@ class TribeCityInfoDialog final : public CityDialog {
 
  private:
   void initialize() override {
-    facts_->addImage(NEXT, "capital_4");
+    Group* plaque = facts_->addGroup(NEXT);
+    plaque->addLabel({0, 6, plaque->addImage({}, "capital_4")->width()}, "World.tribeCamp", PLAQUE);
     addTroops();
     body_->addPair({.width = BODY_WIDTH}, "World.info", "World.tribeInfo", {.size = 20});
     hangup_ = buttons_->addButton(BUTTON, "Hangup.attrack",

@@ -61,14 +61,14 @@ class DreamLandCityInfoDetail final : public DialogFlat {
     terrain_->setIcon(texture(getTerrainTexture(city.terrain)), SimpleLabel::IconSide::Left, 30);
     terrain_->setText(" " + getTerrainName(city.terrain));
     Text limits;
-    for (const Text& limit : city.limit) limits += (limits.empty() ? "" : ",") + limit;
+    for (const Text& limit : city.limit) limits += (limits.empty() ? "" : ", ") + limit;
     limits_->setText(city.limit.empty() ? tr("DreamLand.Null") : limits);
     bonuses_->show(city.bonuses);
 
     Text links;
     missing_.clear();
     for (const PreCityInfoData& before : city.preCityInfo) {
-      links += (links.empty() ? "" : ",") + linkTo(before.cityName, before.cityId);
+      links += (links.empty() ? "" : ", ") + linkTo(before.cityName, before.cityId);
       if (!before.alreadyHave) missing_.push_back(before.cityId);
     }
     preceding_->setText(tr("DreamLand.CityInfo", links));

@@ -190,8 +190,8 @@ class ZhengbaSituationPanel final : public TextureWindow {
       fronts_[i].text->setText(front.expNotice);
       fronts_[i].text->setColor(colorOf(front.expNoticeColor));
     }
-    if (notice.allianceType == WEAK_ALLY) showPair("lm", notice.weakCountries);
-    if (notice.allianceType == STRONG_CONTEND) showPair("zb", notice.strongCountries);
+    if (notice.allianceType == WEAK_ALLY) showPair("lm", "World.allied", notice.weakCountries);
+    if (notice.allianceType == STRONG_CONTEND) showPair("zb", "World.contend", notice.strongCountries);
   }
 
  private:
@@ -210,7 +210,7 @@ class ZhengbaSituationPanel final : public TextureWindow {
     addImage({54, 290}, "gj-shu");
     addImage({274, 290}, "gj-wu");
 
-    title_ = addImage({440, 72}, "sj_32");
+    title_ = addTitle({440, 77, 284, 50}, "World.threeStand");
     description_ = addText({390, 140, 384, 84}, {}, {.style = Looks::SMALL});
     fronts_ = {addFront(232, "gj-shu"), addFront(322, "gj-wu")};
     addButton({316, 428}, "common.confirm", CLOSES);
@@ -236,17 +236,17 @@ class ZhengbaSituationPanel final : public TextureWindow {
     return color;
   }
 
-  void showPair(const Text& kind, const List<i32>& countries) {
+  void showPair(const Text& kind, Words title, const List<i32>& countries) {
     if (countries.size() < 2) return;
     const auto [first, second] = std::minmax(countries[0], countries[1]);
     const Text pair = std::to_string(first) + std::to_string(second);
-    title_->setTexture(texture(kind + "_" + pair));
+    title_->setText(tr(title, BattleType::getCountryName(first), BattleType::getCountryName(second)));
     arrow_->setTexture(texture("arraw_" + kind + pair));
   }
 
   static constexpr i32 WEAK_ALLY = 1, STRONG_CONTEND = 2;
-  GImage *title_ = nullptr, *arrow_ = nullptr;
-  GLabel* description_ = nullptr;
+  GImage* arrow_ = nullptr;
+  GLabel *title_ = nullptr, *description_ = nullptr;
   std::array<Front, 2> fronts_{};
 };
 

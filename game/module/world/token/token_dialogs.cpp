@@ -107,7 +107,7 @@ class OfficalTokenDialog final : public TokenDialog {
   std::optional<Call> oldest() override {
     if (tokens().empty()) return {};
     const OfficialTokenData& token = tokens().front().token;
-    setTitle(token.publisherOfficialName + "(" + token.publisherPlayerName + ")" + tr("Battle.sendOfficial"));
+    setTitle(tr("Battle.sendOfficial", token.publisherOfficialName, token.publisherPlayerName));
     return Call{token.tokenID, token.bonus, static_cast<double>(tokens().front().secondsLeft()),
                 trMarkup("Battle.officialCollect", token.cityName)};
   }
@@ -130,7 +130,7 @@ class PersonalTokenDialog final : public TokenDialog {
     const PersonalTokenData& token = tokens().front().token;
     return Call{token.tokenID, token.bonus, static_cast<double>(tokens().front().secondsLeft()),
                 inGreen(token.publisherPlayerName) + tr("Battle.personalInfo1") + inGreen(token.cityName) +
-                    "，" + tr("Battle.personalInfo2")};
+                    tr("Battle.personalInfo2")};
   }
   void answer(i32 tokenID, const List<i32>& heroIds) override {
     PersonaltokenCGMessage::CG_RECEIVE_PERSONAL_TOKEN(tokenID, heroIds, isAbroad());

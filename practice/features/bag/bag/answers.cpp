@@ -63,8 +63,9 @@ void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
 void lock(Session& player, i16 bagId, i16 index, i8 operation) {
   CommonItem* item = itemAt(player, bagId, index);
   if (!item) return;
-  setExtra(*item, item->itemType == ItemType::LOCKABLE ? "isLock" : "equipLock", operation == LOCK_ITEM);
-  tellItem(player, *item);
+  const bool isLocked = operation == LOCK_ITEM;
+  setExtra(*item, item->itemType == ItemType::LOCKABLE ? "isLock" : "equipLock", isLocked);
+  player.send(ItemGCMessage::GC_EQUIP_LOCK_STATUS, {.bagId = bagId, .index = index, .status = isLocked});
 }
 
 void openChest(Session& player, i16 bagId, i16 index) {

@@ -111,7 +111,7 @@ ANSWERS {
   });
   server.helps[102] = {
       "A suit that a beast guards strengthens all your heroes. | 神兽守护的套装可为全体武将提供加成。",
-      "Waking a beast takes 300 purified steel. | 解锁神兽需消耗300精铁。"};
+      "Waking a beast takes 300 refined steel. | 解锁神兽需消耗300精铁。"};
 }
 
 }  // namespace practice

@@ -194,7 +194,7 @@ void sell(Session& player, i32, i32 index) {
   const Weapon* weapon = weaponAt(player, index);
   if (!weapon || weapon->place) return;
   giveCurrency(player, kSouls, weapon->price());
-  tell(player, say(player, "Sold for {0} weapon souls. | 出售成功，获得{0}兵魂。", weapon->price()));
+  tell(player, say(player, "Sold for {0} blade spirits. | 出售成功，获得{0}兵魄。", weapon->price()));
   arsenalOf(player).weapons.erase(index);
   player.send(GC_REMOVE_SUPERIOR_WEPON_ITEM, {.bagID = kWeaponBag, .index = static_cast<i16>(index)});
 }
@@ -289,7 +289,7 @@ ANSWERS {
       "A weapon on a stand strengthens all your heroes. | 放入兵器架的神兵可为全体武将提供加成。",
       "Its special effect works while its own hero serves you. | 拥有对应武将时，神兵特效生效。"};
   server.helps[37] = {
-      "Two fragments and some weapon souls make a weapon. | 两枚碎片加上兵魂可合成神兵。",
+      "Two fragments and some blade spirits make a weapon. | 两枚碎片加上兵魄可合成神兵。",
       "With all its stars, a weapon can rise to its next stage. | 神兵满星后可进入下一阶段。"};
   server.helps[166] = {"Every eight hours, one draw is free. | 每八小时可免费抽取一次。",
                        "Every tenth draw brings a purple fragment. | 每十次必得紫色碎片。"};

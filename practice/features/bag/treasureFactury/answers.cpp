@@ -46,7 +46,7 @@ void showCosts(Session& player, i32 index) {
   player.send(GC_CIMELIA_INTENSIFY_PANEL,
               {.bagIndex = index,
                .costs = {{CapitalType::SILVER, 0, say(player, "Silver | 银币"), kSilver, {}},
-                         {kPurifiedSteel, 0, say(player, "Purified steel | 精铁"), kSteelCost, {}}}});
+                         {kPurifiedSteel, 0, say(player, "Refined steel | 精铁"), kSteelCost, {}}}});
 }
 
 void intensify(Session& player, i32 index, i8 tenTimes, Long wearer) {

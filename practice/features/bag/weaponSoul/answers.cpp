@@ -21,7 +21,7 @@ constexpr struct {
               {"Tortoise Soul | 玄龟之魂", "Defence | 防御", 1},
               {"Wolf Soul | 苍狼之魂", "Troops | 兵力", 3},
               {"Phoenix Soul | 朱雀之魂", "Critical hits | 暴击", 5},
-              {"Dragon Soul | 青龙之魂", "Force | 武力", 9}};
+              {"Dragon Soul | 青龙之魂", "Valour | 武力", 9}};
 
 struct Soul {
   i32 level = 0, exp = 0, heroID = 0;

@@ -101,7 +101,10 @@ void settle(Session& player, Rival rival, bool hasWon) {
   Ladder& ladder = ladderOf(player);
   const auto own = std::ranges::find(ladder.places, THE_LORD),
              other = std::ranges::find(ladder.places, rival.number);
-  if (hasWon && other < own) std::iter_swap(own, other);
+  if (hasWon && other < own) {
+    std::iter_swap(own, other);
+    if (other == ladder.places.begin()) player.send(GC_ARENA_FIRST, {.name = player.role().info.name});
+  }
   if (!hasWon) ladder.restsUntil = Clock::now() + COOLDOWN * 1000;
   --ladder.challenges;
   ++ladder.unread;

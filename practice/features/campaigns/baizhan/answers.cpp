@@ -72,7 +72,7 @@ void sendPanel(Session& player) {
 
 const RunningActivity hundredBattles{
     {.type = 20022,
-     .name = "A hundred battles | 百战沙场",
+     .name = "100 Wars | 百战沙场",
      .desc = "Gather anger, fell famous foes and take their spoils. | 积攒怒气，斩杀名将，夺取战利品。",
      .enter = sendPanel}};
 

@@ -98,7 +98,7 @@ void launch(GameServer& server, Session& player) {
     return tell(player, "The army has no phantoms yet. | 死士军中尚无幻影。");
   const Map& map = mapOf(player);
   const DeadCorpsTeamShowInfoData team{.teamId = std::to_string(army.launches),
-                                       .name = say(player, "Death army | 死士军"),
+                                       .name = say(player, "Death Army | 死士军"),
                                        .countryIndex = player.role().info.country,
                                        .cityId = capitalOf(player, map),
                                        .soldierType = 1};

@@ -1,6 +1,7 @@
 #include "game/net/message/deadcorps.h"
 #include "practice/server/game_server.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 
@@ -10,15 +11,17 @@ VISIT("DeathArmyWindow") { player.open(); }
 VISIT("DeathArmyWindow.gathering") {
   player.open();
   player.wait(400);
-  player.session().send(DeadcorpsGCMessage::GC_DEADCORPS_PANEL, {.launchesCountMax = 3,
-                                                                 .countDown = 1800,
-                                                                 .records = {{"Han Yun", "Ma Chao"}},
-                                                                 .phantomCount = 1,
-                                                                 .phantomCountMax = 200,
-                                                                 .donateCountMax = 30,
-                                                                 .donateGoldCost = 20,
-                                                                 .countryName = "Wei",
-                                                                 .cityName = "Xuchang"});
+  Session& session = player.session();
+  session.send(DeadcorpsGCMessage::GC_DEADCORPS_PANEL,
+               {.launchesCountMax = 3,
+                .countDown = 1800,
+                .records = {{say(session, "Han Yun | 韩云"), say(session, "Ma Chao | 马超")}},
+                .phantomCount = 1,
+                .phantomCountMax = 200,
+                .donateCountMax = 30,
+                .donateGoldCost = 20,
+                .countryName = say(session, "Wei | 魏"),
+                .cityName = say(session, "Xuchang | 许昌")});
   player.wait(400);
   player.tap("selectHero");
   player.tap("death_hero_0");

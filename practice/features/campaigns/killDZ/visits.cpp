@@ -1,6 +1,7 @@
 #include "game/net/message/activitykilldz.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -24,8 +25,9 @@ VISIT("KillDZWindow.ranks") {
 VISIT("KillDZPopMessage") {
   player.open("KillDZWindow");
   player.wait(600);
-  player.session().send(game::ActivitykilldzGCMessage::GC_KILLDZ_PANEL,
-                        {.popMessage = "The tyrant is caught: to the whips!"});
+  player.session().send(
+      game::ActivitykilldzGCMessage::GC_KILLDZ_PANEL,
+      {.popMessage = say(player.session(), "The tyrant is caught: to the whips! | 国贼被擒，尽情鞭挞！")});
 }
 VISIT("KillDZSucceed") {
   player.tolerates("closes by itself");  // it is only a shout

@@ -8,7 +8,7 @@ from currencies import AZURE, CRIMSON, GREEN, ORANGE, PURPLE
 from features.quests.quest.pictures import aglow, vista
 from features.world.map.pictures import COUNTRIES
 from landscape import *
-from scenes import dusk_over_the_pass, gilded
+from scenes import dusk_over_the_pass
 from things import GOLD, STEEL, WOOD
 
 DUSK, NIGHT, FIRE = ('#1a1c26', '#6a4038', '#e39a58'), ('#0a1018', '#1a2a3c', '#4a6478'), ('#140605', '#4a120c', '#d0582a')
@@ -25,8 +25,10 @@ def boss(size, colour, *content):
 
 
 def seal(sign, colour, size=92):
-    return use(group(rect(-36, -36, 72, 72, 8, fill='none', stroke=colour, stroke_width=5), text(sign, 0, 19, 52, fill=colour),
-                     filter=rough(2.5, 0.2)), size / 2, size / 2, size / 92, -12)
+    """With a character, or with strokes that every language reads."""
+    written = text(sign, 0, 19, 52, fill=colour) if len(sign) == 1 else emblems.stroke(sign, colour, 10)
+    return use(group(rect(-36, -36, 72, 72, 8, fill='none', stroke=colour, stroke_width=5), written, filter=rough(2.5, 0.2)),
+               size / 2, size / 2, size / 92, -12)
 
 
 def host(width, height, sky, seed):
@@ -43,8 +45,8 @@ for kind, thing in KINDS.items():
     picture('country', f'activityName_{kind}', 64, 64, boss(64, '#27407a', use(thing, 8, 7, 0.8)))
     picture('country', f'activityName2_{kind}', 64, 64, boss(64, '#8c1f16', use(thing, 8, 7, 0.8)))
 for resource in ('country', 'countryCopy'):
-    picture(resource, 'gj_state_1', 92, 92, seal('胜', '#f0b840'))
-    picture(resource, 'gj_state_2', 92, 92, seal('败', '#9aa4ac'))
+    picture(resource, 'gj_state_1', 92, 92, seal('M-20 2L-6 17L21 -16', '#f0b840'))
+    picture(resource, 'gj_state_2', 92, 92, seal('M-17 -17L17 17M17 -17L-17 17', '#9aa4ac'))
     small(resource, 9001, 40, emblems.medal(GOLD))
 
 # The dynasty
@@ -78,13 +80,13 @@ for kind, building in (('FORTRESS', use(gate(260, '塞'), 150, 244)), ('WATCHTOW
 
 # The war effort
 picture('dongyuan', 'qizhi_di', 240, 376, path('M10 8H230V330L120 372L10 330Z', fill=linear('#9a2416', '#3a0c08'), stroke=GOLD[3], stroke_width=3),
-        rect(0, 0, 240, 12, 6, fill=linear(GOLD[5], GOLD[2])), gilded('动员', 120, 78, 46))
+        rect(0, 0, 240, 12, 6, fill=linear(GOLD[5], GOLD[2])), use(emblems.horn(GOLD), 82, 26, 1.3))
 picture('dongyuan', 'boxImg', 160, 160, aglow(160, things.chest(GOLD)))
 
 # Blocs
 small('country', 'jt-gu', 56, emblems.drum(CRIMSON))
 small('country', 'jt-ling', 72, things.token(GOLD))
-picture('country', 'jt-jian', 44, 44, boss(44, '#c8321f', text('荐', 22, 31, 24, fill='#fff3cf')))
+picture('country', 'jt-jian', 44, 44, boss(44, '#c8321f', use(things.star(GOLD), 7, 5, 0.5)))
 picture('country', 'jt-ditu', 200, 200, use(emblems.tent(WOOD), 10, 10, 3, opacity=0.35))
 picture('warBigSkillBGImage', 'zd_tx_5', 900, 380, host(900, 380, FIRE, 5))
 

@@ -20,16 +20,17 @@ Dynasty& dynastyOf(Session& player) { return kept<Dynasty>(player, "dynasty"); }
 void showDynasty(Session& player) {
   const Dynasty& dynasty = dynastyOf(player);
   const i32 own = player.role().info.country;
-  constexpr const char* SIGNS[] = {"魏", "汉", "吴"};
+  constexpr const char* SIGNS[] = {"Wei | 魏", "Han | 汉", "Wu | 吴"};
   constexpr const char* NAMES[] = {"Great Wei | 大魏", "Great Han | 大汉", "Great Wu | 大吴"};
   List<DynastyExpInfoModelData> rivals;
   for (i32 country = 1; country <= 3; ++country)
     if (country != own)
-      rivals.push_back(
-          {country, SIGNS[country - 1], say(player, NAMES[country - 1]), 1500 * country + 900, 9000});
+      rivals.push_back({country, say(player, SIGNS[country - 1]), say(player, NAMES[country - 1]),
+                        1500 * country + 900, 9000});
   player.send(
       GC_DYNASTY_PANEL,
-      {.shortName = dynasty.shortName.empty() ? SIGNS[std::clamp(own, 1, 3) - 1] : dynasty.shortName,
+      {.shortName =
+           dynasty.shortName.empty() ? say(player, SIGNS[std::clamp(own, 1, 3) - 1]) : dynasty.shortName,
        .kingName = player.role().info.name,
        .kingIcon = player.role().info.icon,
        .history = say(player,

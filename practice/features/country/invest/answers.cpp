@@ -70,7 +70,7 @@ void showFunds(Session& player, i8 fromIcon) {
               {say(player, "Funds for the Throne | 建国筹备"),
                say(player,
                    "An altar, a palace and an army: a dynasty begins with silver and timber. | "
-                   "筑坛、修宫、整军，王朝始于银两与木材。"),
+                   "筑坛、修宫、整军，王朝始于银币与木材。"),
                resources, EXP, TIME_LEFT});
 }
 

@@ -60,7 +60,7 @@ picture('countryTransport', 'zzys_cb', 220, 200, circle(110, 100, 100, fill=radi
         banner(150, 130, 116, '#8c1f16', '粮', 5), use(emblems.cart(WOOD), 16, 24, 2.9))
 picture('countryTransport', 'zzys_jt', 24, 24, things.solid('M2 8H12V2L23 12L12 22V16H2Z', GOLD))
 picture('countryTransport', 'zzys_mdd', 36, 36, use(emblems.pennant(CRIMSON), scale=0.6))
-picture('countryTransport', 'zzys_jie', 64, 64, boss(64, '#8c1f16', text('劫', 32, 44, 34, fill='#fff3cf')))
+picture('countryTransport', 'zzys_jie', 64, 64, boss(64, '#8c1f16', use(emblems.swords(STEEL), 11, 11, 0.7)))
 
 for name, colour in (('tt_tipIcon', '#574640'), ('tt_tipIconLight', '#d9a020')):
     picture('country', name, 32, 32, boss(32, colour, use(emblems.sprout(GREEN), 3, 2, 0.44)))

@@ -167,7 +167,7 @@ void sendTeams(Session& player, i32 page) {
                .group = groupOf(player),
                .page = page,
                .totalPage = pages,
-               .detail = !now.team ? say(player, "Found a team, or join one. | 创建或加入一支队伍")
+               .detail = !now.team ? say(player, "Create a team, or join one. | 创建或加入一支队伍")
                          : now.team->isSignedUp ? say(player, "Your team has signed up. | 你的队伍已报名")
                                                 : say(player, "Your team has to sign up. | 你的队伍尚未报名"),
                .haveTeam = now.team.has_value(),

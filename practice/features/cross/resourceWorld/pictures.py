@@ -155,10 +155,10 @@ for name, thing in (('res_shiju', emblems.chart(CRIMSON)), ('res_army', emblems.
 
 for number_, (colour, sign) in enumerate((('#3f74c0', '魏'), ('#3f9a52', '蜀'), ('#c23a24', '吴')), 1):
     picture('teamWar', number_, 84, 84, use(emblems.shield(tones(colour), sign), 3, 1, 1.3))
-for name, sign, colour in (('win', '胜', '#e8a83c'), ('failed', '败', '#7d8794')):
+for name, sign, colour in (('win', 'M30 28L42 40L64 17', '#e8a83c'), ('failed', 'M34 16L58 40M58 16L34 40', '#7d8794')):
     tone = tones(colour)
     picture('teamWar', name, 92, 56, group(rect(4, 6, 84, 44, 6, fill='#1a0c08', opacity=0.8), rect(4, 6, 84, 44, 6, fill='none', stroke=tone[4], stroke_width=3),
-                                          text(sign, 46, 42, 36, fill=tone[5], font_weight='bold'), transform='rotate(-6 46 28)'))
+                                          emblems.stroke(sign, tone[5], 6), transform='rotate(-6 46 28)'))
 picture('teamWar', 'VS', 130, 92, circle(65, 46, 45, fill=radial((0, '#ff8a3c', 0.7), (1, '#ff5a2c', 0))), use(emblems.swords(STEEL), 25, 6, 1.34))
 pressable('teamWar', 'dzjls', 56, 56, roundel(56, emblems.slips(tones('#d8b568'))))
 picture('teamWar', 'leader', 26, 26, use(emblems.crown(GOLD), 0, -2, 26 / 60))

@@ -44,7 +44,7 @@ void sendPanel(Session& player) {
 }
 
 const RunningActivity seven{{.type = WindowType::WINDOW_MENGHUO,
-                             .name = "Seven catches | 七擒孟获",
+                             .name = "Seven Catches | 七擒孟获",
                              .desc = "Catch Meng Huo and let him go, until his heart is won. | "
                                      "攻心为上：擒住孟获再放归，七次之后南中归心。",
                              .enter = [](Session& player) {

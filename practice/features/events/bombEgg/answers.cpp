@@ -95,7 +95,7 @@ EggFragmentItemData offerOf(Session& player, i32 id) {
 
 const RunningActivity eggActivity{
     {.type = TYPE,
-     .name = "Lucky eggs | 砸金蛋",
+     .name = "Lucky Eggs | 砸金蛋",
      .desc = "Golden or silver: there is something in each. | 金蛋银蛋，蛋蛋有礼。",
      .enter = sendEggs}};
 

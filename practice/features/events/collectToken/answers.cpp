@@ -58,7 +58,7 @@ void sendTen(Session& player) {
 
 const RunningActivity tokens{
     {.type = WindowType::WINDOW_COLLECT_TOKEN,
-     .name = "Token collection | 集令夺宝",
+     .name = "Token Hunt | 集令夺宝",
      .desc = "Collect tokens and draw the prize of your choice. | 收集令牌，夺取心仪大奖。",
      .enter = [](Session& player) { sendPanel(player); }}};
 

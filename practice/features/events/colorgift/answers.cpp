@@ -72,7 +72,7 @@ STExchangeIntentionBonusInfoData rowOf(Session& player, i32 id) {
 }
 
 const RunningActivity colourGift{{.type = WindowType::WINDOW_COLORGIFT_GROUP,
-                                  .name = "Colour gift | 七彩好礼",
+                                  .name = "Colour Gift | 七彩好礼",
                                   .desc = "Coins light up fifteen gifts. | 投币抽取十五份好礼。",
                                   .enter = sendGift}};
 

@@ -8,7 +8,7 @@ struct Ladder;
 
 // A timed activity that runs in the realm. Its feature registers it beside its own answers; the hub lists it,
 // tells its details and lets the player in.
-//   const RunningActivity woodenOx{{.type = 20032, .name = "Wooden ox | 木牛流马", .desc = "...", .enter =
+//   const RunningActivity woodenOx{{.type = 20032, .name = "Wooden Ox | 木牛流马", .desc = "...", .enter =
 //   sendPanel}};
 struct Activity {
   static constexpr i32 INSTANCE = 1;  // the intentionId of each

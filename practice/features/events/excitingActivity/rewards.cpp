@@ -22,7 +22,7 @@ const Ladder sharing{{"hubSharing", 3, [](Session& player, i32 step) { return sh
 
 const RunningActivity rising{
     {.type = 20001,
-     .name = "A rising lord | 冲级有礼",
+     .name = "A Rising Lord | 冲级有礼",
      .desc = "Raise your lord's level before the time is over, and claim a gift at every "
              "tenth level. | 活动期间提升主公等级，每升十级可领取一份好礼。",
      .weight = 100,
@@ -31,7 +31,7 @@ const RunningActivity rising{
      .goal = "Level {0}0 | 主公达到{0}0级"}};
 const RunningActivity sharers{
     {.type = SHARING,
-     .name = "Call your friends | 分享有礼",
+     .name = "Call Your Friends | 分享有礼",
      .desc = "Tell your friends about the realm. The more often you call them, the more "
              "you get. | 邀请好友共战三国，分享次数越多，奖励越丰厚。",
      .weight = 90,

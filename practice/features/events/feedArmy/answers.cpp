@@ -80,7 +80,7 @@ void feed(Session& player) {
 
 const RunningActivity feeding{
     {.type = WindowType::WINDOW_FEED_ARMY,
-     .name = "A feast for the army | 犒赏三军",
+     .name = "Feast for the Army | 犒赏三军",
      .desc = "Feed your heroes with good liquor: they grow, and every round ends with a chest. | "
              "以美酒犒赏武将，提升经验，每轮还可获得宝箱。",
      .enter = sendPanel}};

@@ -45,7 +45,7 @@ void sendPanel(Session& player) {
 }
 
 const RunningActivity feast{{.type = FESTIVAL_ACTIVITY,
-                             .name = "Feast of the full moon | 月圆佳节",
+                             .name = "Feast of the Full Moon | 月圆佳节",
                              .desc = kRules,
                              .enter = sendPanel}};
 

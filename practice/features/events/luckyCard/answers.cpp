@@ -44,7 +44,7 @@ void enter(Session& player) {
 
 const RunningActivity luckyCards{
     {.type = TYPE,
-     .name = "Lucky cards | 幸运翻牌",
+     .name = "Lucky Cards | 幸运翻牌",
      .desc = "Three cards, washed before your eyes. Pick one! | 三张好牌，洗牌后任选其一！",
      .enter = enter}};
 

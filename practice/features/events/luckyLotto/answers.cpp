@@ -55,7 +55,7 @@ void sendLotto(Session& player) {
 }
 
 const RunningActivity lotto{{.type = TYPE,
-                             .name = "Lucky lotto | 幸运乐透",
+                             .name = "Lucky Lotto | 幸运乐透",
                              .desc = "Ten slots, and none is drawn twice. | 十格好礼，抽中不重复。",
                              .enter = sendLotto}};
 

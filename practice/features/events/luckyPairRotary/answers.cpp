@@ -49,7 +49,7 @@ void payOut(Session& player, const PairRouletteRewardData& result) {
 
 const RunningActivity pairWheel{
     {.type = TYPE,
-     .name = "Double wheel | 双重轮盘",
+     .name = "Double Wheel | 双重轮盘",
      .desc = "One ring names the prize, the other multiplies it. | 外圈定奖励，内圈定倍数。",
      .enter = [](Session& player) { sendWheel(player); }}};
 

@@ -93,7 +93,7 @@ void sendRanking(Session& player, i32, i8 rankType) {
 
 const RunningActivity luckyWheel{
     {.type = TYPE,
-     .name = "Lucky wheel | 幸运轮盘",
+     .name = "Lucky Wheel | 幸运轮盘",
      .desc = "Spin the wheel: every slot holds a prize. | 转动轮盘，赢取丰厚奖励。",
      .enter = [](Session& player) { sendWheel(player); }}};
 

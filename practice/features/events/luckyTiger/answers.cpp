@@ -44,7 +44,7 @@ void sendTiger(Session& player, bool isNew = false) {
 
 const RunningActivity tigerMachine{
     {.type = TYPE,
-     .name = "Lucky tiger | 幸运老虎机",
+     .name = "Lucky Tiger | 幸运老虎机",
      .desc = "Sixteen prizes, and one pull decides. | 十六种奖励，一拉定乾坤。",
      .enter = [](Session& player) { sendTiger(player); }}};
 

@@ -69,7 +69,7 @@ void sendPanel(Session& player) {
 }
 
 const RunningActivity oldMines{{.type = WindowType::WINDOW_MINE_ACTIVITY,
-                                .name = "The old mines | 矿山寻宝",
+                                .name = "The Old Mines | 矿山寻宝",
                                 .desc =
                                     "Send workers into the mines. Whoever empties them all finds a chest. | "
                                     "派遣矿工开采矿山，采空后可获得宝箱。",

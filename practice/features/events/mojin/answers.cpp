@@ -93,7 +93,7 @@ void openBox(Session& player, i32 index) {
 }
 
 const RunningActivity tombRaid{{.type = WindowType::WINDOW_MOJIN,
-                                .name = "The old tomb | 摸金探墓",
+                                .name = "The Old Tomb | 摸金探墓",
                                 .desc = "Go down floor by floor, and leave before the dead catch you. | "
                                         "层层深入地宫寻宝，小心僵尸拦路！",
                                 .enter = sendPanel}};

@@ -37,7 +37,7 @@ void sendPanel(Session& player) {
     fruits[static_cast<std::size_t>(cell)] = (cell * 7 + tree.exp / 20) % 3 == 0 ? level / 2 + 1 : 0;
   List<Text> details;
   for (i32 each = 1; each <= LEVELS; ++each)
-    details.push_back(say(player, "{0} silver, {1} steel | 银两{0}，钢铁{1}", 10'000 * each, 2000 * each));
+    details.push_back(say(player, "{0} silver, {1} steel | 银币{0}，镔铁{1}", 10'000 * each, 2000 * each));
   player.send(
       GC_MOUNT_TREE_PANEL,
       {.intentionId = Activity::INSTANCE,
@@ -48,9 +48,9 @@ void sendPanel(Session& player) {
        .waterBrief = ways,
        .rewardState = static_cast<i8>(tree.picked < level ? 2 : 1),
        .rewardBriefs = {{1, 0, std::to_string(CapitalType::SILVER), 10'000 * level,
-                         named(player, "Silver | 银两")},
+                         named(player, "Silver | 银币")},
                         {1, 0, std::to_string(CapitalType::STEEL), 2000 * level,
-                         named(player, "Steel | 钢铁")}},
+                         named(player, "Steel | 镔铁")}},
        .rewardDetails = details,
        .desc = say(player,
                    "Water the tree and it grows. What it bears at each level is yours to pick, once. | "
@@ -60,7 +60,7 @@ void sendPanel(Session& player) {
 
 const RunningActivity mounts{
     {.type = WindowType::WINDOW_MOUNTTREE,
-     .name = "The mount tree | 坐骑神树",
+     .name = "Mount Tree | 坐骑神树",
      .desc = "Water the tree of the immortals and pick its fruits. | 浇灌仙树，采摘硕果。",
      .enter = sendPanel}};
 

@@ -63,7 +63,7 @@ void drawReward(Session& player, i32 multiple) {
 }
 
 const RunningActivity woodenOxen{{.type = 20032,
-                                  .name = "Wooden oxen | 木牛流马",
+                                  .name = "Wooden Ox | 木牛流马",
                                   .desc = "Earn exploits, and three wooden oxen bring supplies. | "
                                           "积攒功勋，迎接满载物资的木牛流马。",
                                   .enter = [](Session& player) {

@@ -59,9 +59,9 @@ struct Good {
   i32 price, limit, kind;
 };
 constexpr Good GOODS[] = {
-    {"Traveller's purse | 归乡盘缠", 10, 5, 1},   {"Old campaign notes | 旧时兵法", 20, 3, 2},
-    {"Saved provisions | 久藏军粮", 15, 0, 1},    {"Kept gems | 珍藏宝石", 60, 1, 3},
-    {"Veteran's whetstone | 老兵砺石", 25, 4, 2}, {"Gift of the court | 朝廷赏赐", 120, 1, 3}};
+    {"Traveller's purse | 归乡盘缠", 10, 5, 1}, {"Old campaign notes | 旧时兵法", 20, 3, 2},
+    {"Saved provisions | 久藏军粮", 15, 0, 1},  {"Kept gems | 珍藏宝石", 60, 1, 3},
+    {"Veteran's pay | 老兵军饷", 25, 4, 2},     {"Gift of the court | 朝廷赏赐", 120, 1, 3}};
 struct Purse {
   i32 coins = 40;
   std::array<i32, std::size(GOODS)> bought{};

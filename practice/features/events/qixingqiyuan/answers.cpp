@@ -57,7 +57,7 @@ SevenStarsItemData offerOf(Session& player, i32 id) {
 }
 
 const RunningActivity sevenStars{{.type = WindowType::GROUP_QI_XING_QI_YUAN,
-                                  .name = "Seven stars | 七星祈愿",
+                                  .name = "Seven Stars | 七星祈愿",
                                   .desc = "Wish upon the seven stars. | 对七星许下心愿。",
                                   .enter = sendSky}};
 

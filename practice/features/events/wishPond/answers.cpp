@@ -50,7 +50,7 @@ void sendPond(Session& player) {
 }
 
 const RunningActivity wishPond{{.type = TYPE,
-                                .name = "Wish pond | 许愿池",
+                                .name = "Wishing Pond | 许愿池",
                                 .desc = "Gold goes down, materials come up. | 投金许愿，材料自来。",
                                 .enter = sendPond}};
 

@@ -2,13 +2,15 @@
 #include "game/net/message/intention.h"
 #include "practice/server/heroes.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 
 VISIT("CallGodHeroWindow") { IntentionCGMessage::CG_INTENTIONB_IN(10401, 1); }
 VISIT("CallGodHeroSuccessWindow") {
-  player.session().send(HerosummonGCMessage::GC_HERO_SUMMON_RESULT,
-                        {1, 1, 10, 1, Roster::LU_BU, R"({"name": "Lü Bu"})"});
+  player.session().send(
+      HerosummonGCMessage::GC_HERO_SUMMON_RESULT,
+      {1, 1, 10, 1, Roster::LU_BU, say(player.session(), R"({"name": "Lü Bu"} | {"name": "吕布"})")});
 }
 
 }  // namespace practice

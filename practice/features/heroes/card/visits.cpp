@@ -3,6 +3,7 @@
 #include "game/module/heroes/card/openings.h"
 #include "practice/server/game_server.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -44,7 +45,8 @@ VISIT("CardPrayLevelupWindow") {
   WindowManager::showWindow(GROWTH_OF_CARD, {.cardHeroData = cardOf(player, 11002)});
 }
 VISIT("ItemMaterialPopWindow") {
-  WindowManager::showWindow(POP_UP_OF_SPECIAL_CARD, {2, "ticket_5", "Prayer Token"});
+  WindowManager::showWindow(POP_UP_OF_SPECIAL_CARD,
+                            {2, "ticket_5", say(player.session(), "Prayer Token | 祈愿令")});
 }
 VISIT("CardHeroGetTenPopWindow") {
   List<CardHeroGetResultData> results{{11001, 1, 0, {cardOf(player, 11001)}}};

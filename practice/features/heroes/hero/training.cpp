@@ -73,7 +73,7 @@ void trainMany(Session& player, Long uuid, i8 mode, i32, i8 batch) {
 ANSWERS {
   server.helps[57] = {
       "Training raises a hero's attack, defence and troops, and costs spirit. | "
-      "培养消耗武魂，可提升武将的攻击、防御和兵力。",
+      "培养消耗将魂，可提升武将的攻击、防御和兵力。",
       "Of many trainings in a row, only those that are better on the whole are kept. | "
       "自动培养只保存总体提升的结果。",
       "How far a hero can be trained grows with his level. | 培养上限随武将等级提升。"};

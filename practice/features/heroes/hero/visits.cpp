@@ -6,6 +6,7 @@
 #include "game/net/message/situation.h"
 #include "game/service/new_hero.h"
 #include "practice/server/heroes.h"
+#include "practice/server/words.h"
 
 namespace practice {
 using namespace Roster;
@@ -33,7 +34,7 @@ VISIT("HeroWindow.captive") {
 }
 VISIT("HaveHeroDialog") {
   tryShowNewHero({.heroType = HeroType::MILITARY,
-                  .heroName = "Ma Chao",
+                  .heroName = say(player.session(), "Ma Chao | 马超"),
                   .halfBodyID = MA_CHAO,
                   .force = 97,
                   .command = 88});

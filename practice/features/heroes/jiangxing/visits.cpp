@@ -1,6 +1,7 @@
 #include "game/net/message/herostar.h"
 #include "practice/server/heroes.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 
@@ -10,8 +11,13 @@ VISIT("HeroStarPanel") {
 }
 VISIT("OneKeyActiveStarsDialog") { HerostarCGMessage::CG_STAR_ONE_KEY_PREVIEW(Roster::ZHAO_YUN, 103); }
 VISIT("OneKeyZhanxing") {
-  player.session().send(HerostarGCMessage::GC_HEROSTAR_GUESS_RESULT_LIST,
-                        {{{1, "Yaoguang", 20}, {4, "Tianquan", 80}, {7, "Tianshu", 140}}, 0, 3, 240});
+  Session& lord = player.session();
+  lord.send(HerostarGCMessage::GC_HEROSTAR_GUESS_RESULT_LIST, {{{1, say(lord, "Yaoguang | 摇光"), 20},
+                                                                {4, say(lord, "Tianquan | 天权"), 80},
+                                                                {7, say(lord, "Tianshu | 天枢"), 140}},
+                                                               0,
+                                                               3,
+                                                               240});
 }
 
 }  // namespace practice

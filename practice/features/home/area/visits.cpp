@@ -10,7 +10,10 @@ VISIT("PanelInComeMode") {
   player.open();
 }
 VISIT("PanelOfficePower.applications") { OfficialCGMessage::CG_APPLY_LIST(); }
-VISIT("PanelOfficePower.deputies") { OfficialCGMessage::CG_OFFICIAL_LIST(); }
+VISIT("PanelOfficePower.deputies") {
+  player.open("PanelOfficePower.applications");
+  player.tap("AreaCity.manage");
+}
 VISIT("PanelOfficesInfo") { OfficialCGMessage::CG_SHOW_PALACE(10); }
 VISIT("OfficialSalaryWindow") {
   player.open("PalaceScreenNew");

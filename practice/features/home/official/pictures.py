@@ -98,7 +98,7 @@ picture('palace', 'kingBg', 300, 392, panel(300, 392, '#8c1f16'),
         *(path(f'M150 130L{150 + 150 * math.cos(a):.1f} {130 + 150 * math.sin(a):.1f}L{150 + 150 * math.cos(a + .09):.1f} {130 + 150 * math.sin(a + .09):.1f}Z',
                fill='#ffe0a0', opacity=0.16) for a in (i * math.pi / 12 for i in range(24))))
 picture('palace', 'offcialBg0', 300, 392, rim(300, 392, 274, 4.5, 10, 1.25),
-        cast('M128 0L150 14L172 0L166 20H134Z', GOLD_LEAF, 2), circle(150, 9, 4, fill='#d2301c'))
+        cast('M128 14L139 23L150 9L161 23L172 14L167 33H133Z', GOLD_LEAF, 2), circle(150, 26, 3.4, fill='#d2301c'))
 picture('palace', 'firstLevelBg', 225, 280, panel(225, 280, '#6a3b80'))
 picture('palace', 'offcialBg1', 225, 280, rim(225, 280, 158, 3.4, 9))
 for rank, colour in RANKS.items():

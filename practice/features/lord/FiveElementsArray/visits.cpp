@@ -3,6 +3,7 @@
 #include "game/net/message/fiveelementsbattle.h"
 #include "practice/server/game_server.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 
@@ -19,8 +20,9 @@ VISIT("FiveElementsArrayWindow.stages") {
 VISIT("ElementChallengeWindow") { CG_FEB_BATTLE_INFO(213, 0); }
 VISIT("ElementSweepWindow") { CG_FEB_BATTLE_INFO(211, 0); }
 VISIT("ElementArrayReward") {
-  player.session().send(FiveelementsbattleGCMessage::GC_FEB_REWARD_PANEL,
-                        {2, "Wood 1", 1, {{CapitalType::SILVER, 500}}});
+  player.session().send(
+      FiveelementsbattleGCMessage::GC_FEB_REWARD_PANEL,
+      {2, say(player.session(), "Array of Wood 1 | 木之阵 1"), 1, {{CapitalType::SILVER, 500}}});
 }
 
 }  // namespace practice

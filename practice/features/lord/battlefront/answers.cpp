@@ -108,7 +108,7 @@ ANSWERS {
   server.helps[146] = {
       "Drag a hero of the formation in use to another place, then save. | "
       "拖动使用中阵法的武将可调整站位，调整后请保存。",
-      "Intensifying raises all formations. | 强化可提升所有阵法。"};
+      "Strengthening raises all formations. | 强化可提升所有阵法。"};
   server.on(CG_BATTLEFRONT_PANEL, [](Session& player) {
     player.send(GC_BATTLEFRONT_PANEL_MENU, {formationsOf(player), factoryOf(player), skillOf(player)});
   });

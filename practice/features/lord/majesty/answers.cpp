@@ -54,9 +54,9 @@ List<MajestyPriorModelData> strengthOf(Session& player) {
       bySource[source] += bonus.atk * 4 + bonus.defence * 4 + bonus.troops;
   }
   return {{say(player, "Heroes | 武将"), bySource["heroes"], 24'000},
-          {say(player, "Equipment | 装备"), bySource["equipment"], 9'500},
+          {say(player, "Gear | 装备"), bySource["equipment"], 9'500},
           {say(player, "Horses | 坐骑"), bySource["horse"], 1'200},
-          {say(player, "Fight souls | 战魂"), bySource["souls"], 0},
+          {say(player, "War souls | 战魂"), bySource["souls"], 0},
           {say(player, "Soul contracts | 魂契"), bySource["contract"], 540}};
 }
 

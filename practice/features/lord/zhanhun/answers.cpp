@@ -269,7 +269,7 @@ void decide(Session& player, const Text& id, Soul& soul, i32 takesNew) {
 
 void askToDecompose(Session& player, const Text& id, Soul& soul) {
   player.send(GC_FIGHT_SOUL_DESTROY_PANEL,
-              {say(player, "Decompose {0} for {1} fragments? | 分解{0}可获得{1}碎片，是否分解？",
+              {say(player, "Take {0} apart for {1} fragments? | 分解{0}可获得{1}碎片，是否分解？",
                    soul.name(player), priceOf(soul.suit) / 2),
                id, soul.type});
 }
@@ -307,7 +307,7 @@ ANSWERS {
   server.helps[127] = {
       "A hero wears one soul of each type. Two of a suit give its first effect, four its second. | "
       "每名武将每类战魂限穿一件，同套两件激活初级效果，四件激活高级效果。"};
-  server.helps[128] = {"Fragments come from decomposed souls. | 分解战魂可获得碎片。"};
+  server.helps[128] = {"Souls that are taken apart give fragments. | 分解战魂可获得碎片。"};
   server.helps[129] = {
       "Strengthening raises the base attributes; refining draws the random ones anew. | "
       "强化提升基础属性，洗炼重置随机属性。"};

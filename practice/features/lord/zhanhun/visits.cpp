@@ -4,14 +4,20 @@
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 
 using namespace FightsoulCGMessage;
 
 VISIT("TihuanWindow") {
-  const FightSoulInfoMsgData soul{
-      .id = "7", .fightSoulType = 1, .quality = 2, .icon = "31", .name = "Tiger", .nowLevel = 1};
+  const FightSoulInfoMsgData soul{.id = "7",
+                                  .fightSoulType = 1,
+                                  .quality = 2,
+                                  .icon = "31",
+                                  .name = say(player.session(), "Tiger·Sky | 白虎·天"),
+                                  .nowLevel = 1,
+                                  .baseAttributeList = {{say(player.session(), "Attack | 攻击"), " +50"}}};
   WindowManager::showWindow(REPLACEMENT_OF_SOUL, {{soul}, Roster::GUAN_YU, soul});
 }
 VISIT("ZhanhunSelectHero") { WindowManager::showWindow(SOUL_SWAP_OF_HERO, Roster::GUAN_YU); }

@@ -36,6 +36,12 @@ List<i32> adverts(const Session& player) {
   return player.account->language.starts_with("zh") ? List<i32>{11, 12} : List<i32>{1, 2};
 }
 
+// The pages of the card in the city whose offers run.
+List<i32> offers(const Session& player) {
+  return player.account->language.starts_with("zh") ? List<i32>{10011, 10013, 10014}
+                                                    : List<i32>{10001, 10003, 10004};
+}
+
 }  // namespace
 
 ANSWERS {
@@ -45,7 +51,7 @@ ANSWERS {
   server.on(CommonCGMessage::CG_POP_MESSAGE_NEW,
             [](Session& player) { player.send(GC_POP_MESSAGE_NEW, {.notices = notices(), .isPop = 1}); });
   server.on(CommonCGMessage::CG_AD_MESSAGE_NEW,
-            [](Session& player) { player.send(GC_AD_MESSAGE_NEW, {.adverts = adverts(player)}); });
+            [](Session& player) { player.send(GC_AD_MESSAGE_NEW, {.adverts = offers(player)}); });
   // A lord is greeted by the notices on his first day. The account "veteran" gets all that a server can put
   // before the city, the account "practice" nothing.
   server.entered.add(&server, [&web](Session& player) {

@@ -15,10 +15,10 @@ List<BonusInfoData> rewardsOf(i32 aim) {
 }
 
 const Ladder days{{"aimDays", 7, [](Session&, i32 day) { return day <= LOGIN_DAYS; }, rewardsOf,
-                   "Log-in aims | 登录目标", WindowType::WINDOW_LOGINAIMS_AWARD}};
+                   "Log-in Aims | 登录目标", WindowType::WINDOW_LOGINAIMS_AWARD}};
 const Ladder levels{{"aimLevels", 8,
                      [](Session& player, i32 aim) { return aim * LEVELS_APART <= levelOf(player); },
-                     rewardsOf, "Level aims | 等级目标", WindowType::WINDOW_LEVELAIMS_AWARD}};
+                     rewardsOf, "Level Aims | 等级目标", WindowType::WINDOW_LEVELAIMS_AWARD}};
 
 List<AimInfoData> aimsOf(Session& player, const Ladder& ladder, i32 apart) {
   return ladder.rows<AimInfoData>(player, [=](i32 id, i32 state, const List<BonusInfoData>& rewards) {

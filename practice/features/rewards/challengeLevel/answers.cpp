@@ -13,13 +13,13 @@ bool isReached(Session&, i32 step) { return step * APART <= PROGRESS; }
 List<BonusInfoData> rewardsOf(i32 step) { return {step % 2 ? plainPrize(step) : richPrize(step)}; }
 
 const Ladder weapons{
-    {"noviceWeapons", STEPS, isReached, rewardsOf, "Arms race | 神兵冲级", WindowType::WINDOW_WEAPON_LEVEL}};
-const Ladder floors{{"noviceFloors", STEPS, isReached, rewardsOf, "Tower challenge | 试炼挑战",
+    {"noviceWeapons", STEPS, isReached, rewardsOf, "Arms Race | 神兵冲级", WindowType::WINDOW_WEAPON_LEVEL}};
+const Ladder floors{{"noviceFloors", STEPS, isReached, rewardsOf, "Tower Race | 试炼挑战",
                      WindowType::WINDOW_CHALLENGE_LEVEL}};
 const Ladder fogs{
-    {"noviceFogs", STEPS, isReached, rewardsOf, "Clearing the fog | 清扫迷雾", WindowType::WINDOW_MIWU_TASK}};
-const Ladder camps{{"noviceCamps", STEPS, isReached, rewardsOf, "Building camps | 兵营建设",
-                    WindowType::WINDOW_BINGYING_TASK}};
+    {"noviceFogs", STEPS, isReached, rewardsOf, "Fog Tasks | 迷雾任务", WindowType::WINDOW_MIWU_TASK}};
+const Ladder camps{
+    {"noviceCamps", STEPS, isReached, rewardsOf, "Camp Tasks | 兵营任务", WindowType::WINDOW_BINGYING_TASK}};
 
 // A panel's id is also the reason that its claims name.
 const Ladder* ladderOf(i32 panelId) {

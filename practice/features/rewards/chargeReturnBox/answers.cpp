@@ -43,7 +43,7 @@ void sendPanel(Session& player) {
 }
 
 const RunningActivity goldBox{
-    {.type = GOLD_BOX_ACTIVITY, .name = "Recharge boxes | 充值宝箱", .desc = kRules, .enter = sendPanel}};
+    {.type = GOLD_BOX_ACTIVITY, .name = "Recharge Boxes | 充值宝箱", .desc = kRules, .enter = sendPanel}};
 
 }  // namespace
 

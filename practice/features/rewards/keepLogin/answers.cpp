@@ -12,7 +12,7 @@ constexpr i32 DAYS = 10, PRICE = 300, ELITE = 1, SUPER = 2;
 bool& isActivated(Session& player) { return kept<std::array<bool, 1>>(player, "keepLogin")[0]; }
 
 const Ladder elite{{"loginElite", DAYS, [](Session&, i32 day) { return day <= LOGIN_DAYS; },
-                    [](i32 day) { return List<BonusInfoData>{plainPrize(day)}; }, "Log-in rewards | 连续登录",
+                    [](i32 day) { return List<BonusInfoData>{plainPrize(day)}; }, "Log-in Rewards | 连续登录",
                     WindowType::WINDOW_KEEP_LOGIN}};
 const Ladder paid{{"loginSuper", DAYS,
                    [](Session& player, i32 day) { return isActivated(player) && day <= LOGIN_DAYS; },

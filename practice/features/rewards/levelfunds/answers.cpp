@@ -18,7 +18,7 @@ const Ladder gears{
      [](i32 gear) {
        return List<BonusInfoData>{{CapitalType::GOLD, 300 * gear}};
      },
-     "Level fund | 成长基金", WindowType::WINDOW_LEVEL_FUNDS}};
+     "Level Fund | 成长基金", WindowType::WINDOW_LEVEL_FUNDS}};
 
 void sendPanel(Session& player) {
   player.send(

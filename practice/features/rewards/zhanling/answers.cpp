@@ -24,7 +24,7 @@ Pass& passOf(Session& player) { return kept<Pass>(player, "battlePass"); }
 
 const Ladder elite{{"passElite", TOP_LEVEL,
                     [](Session& player, i32 level) { return level <= passOf(player).level(); },
-                    [](i32 level) { return List<BonusInfoData>{plainPrize(level)}; }, "Battle pass | 战令",
+                    [](i32 level) { return List<BonusInfoData>{plainPrize(level)}; }, "War Pass | 战令",
                     WindowType::WINDOW_ZHANLING}};
 const Ladder supreme{
     {"passSupreme", TOP_LEVEL,

@@ -134,7 +134,7 @@ void showTemporary(Session& player) {
 }
 
 const RunningActivity discounts{{.type = 20051,
-                                 .name = "Discount shop | 折扣商店",
+                                 .name = "Discount Shop | 折扣商店",
                                  .desc = "The more points you earn, the less you pay. | 积分越高，折扣越低。",
                                  .enter = showDiscounts}};
 const RunningActivity bargains{
@@ -143,7 +143,7 @@ const RunningActivity bargains{
      .desc = "Every 10 gold that you buy bring a ticket. | 每充值10金币获得一张兑换券。",
      .enter = showBargains}};
 const RunningActivity temporary{{.type = WindowType::WINDOW_TEMPORARY_SHOP,
-                                 .name = "Travelling fair | 限时商店",
+                                 .name = "Travelling Fair | 限时商店",
                                  .desc = "Rare goods, for a few hours. | 珍稀商品，限时出售。",
                                  .enter = showTemporary,
                                  .claim = [](Session& player, i8 id) {
@@ -170,7 +170,7 @@ ANSWERS {
       });
   server.on(CG_DISCOUNTSHOP_TASK_INTENTION, [](Session& player) {
     DiscountShopTaskInfoData charge{1, Long::fromNumber(chargedGold(player)),
-                                    say(player, "Gold bought | 累计充值"),
+                                    say(player, "Recharged | 累计充值"),
                                     say(player, "Buy gold while the shop is open. | 活动期间充值金币。")};
     for (i32 goal : kGoals) charge.taskGoalInfo.push_back({kGoalPoints, Long::fromNumber(goal)});
     const DiscountShopTaskInfoData visit{2,

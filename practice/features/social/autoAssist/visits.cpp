@@ -8,6 +8,7 @@ using namespace game;
 
 VISIT("AutoAssistSetWindow") { player.open(); }
 VISIT("AutoAssistSetWindow.hired") {
+  player.tolerates("stays locked");  // what it pays with, until the player stops it
   player.session().send(AutoassistGCMessage::GC_AUTO_ASSIST_FUNC_PANEL,
                         {.attackCities = {{29, "Wan", ""}, {30, "Xinye", ""}},
                          .costType = 42,

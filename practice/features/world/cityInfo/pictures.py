@@ -6,7 +6,6 @@ from features.world.map.pictures import BLUE, RED, world
 from frames import cast
 from hud import plate
 from landscape import *
-from scenes import gilded
 from things import GOLD, SILVER
 
 
@@ -32,8 +31,8 @@ for name, (colour, sign) in dict(
         yuan=('#9c5630', '袁'), mateng=('#9c5630', '马')).items():
     world(f'shili_{name}', 48, 112, banner(6, 106, 96, colour, sign, 5))
 
-for number_, name in {1: '大魏国都', 2: '大蜀国都', 3: '大吴国都', 4: '蛮族营寨'}.items():
-    world(f'capital_{number_}', 270, 50, plate(270, 50), gilded(name, 135, 36, 29))
+for number_, colour in enumerate(('#24508a', '#1f6b34', '#7a2418', '#4f2f73'), 1):
+    world(f'capital_{number_}', 270, 50, plate(270, 50, colour, clouds=False))
 
 for name, (colour, body) in dict(
         pingyuan=('#6f8f3c', path('M2 18Q9 13 15 17T28 16V28H2Z', fill='#c9d67a') + path('M8 23h6M17 22h6', stroke='#4f6a24', stroke_width=1.4)),

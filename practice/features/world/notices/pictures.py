@@ -6,9 +6,7 @@ from features.world.cityInfo.pictures import framed
 from features.world.map.land import peak
 from features.world.map.pictures import COUNTRIES, world
 from frames import bracket_corners, cast
-from hud import plate
 from landscape import *
-from scenes import gilded
 
 world('mu_wujiang', 780, 222, framed(780, 222, rect(0, 0, 780, 222, fill=linear('#1c2830', '#120c0a')), range_(780, 230, 130, 5, '#26333a', '#120c0a'),
                                      mist(780, 120, 110, '#c8d2d6', 0.07, 2)))
@@ -37,15 +35,8 @@ def arrow(attacker, defender, aside=0):
                     fill=COUNTRIES[attacker][0], stroke='#2a140c', stroke_width=1.5), x, y, 1, math.degrees(math.atan2(to_y - y, to_x - x)))
 
 
-def headline(name, words):
-    world(name, 284, 60, use(plate(284, 50), 0, 5), gilded(words, 142, 42, 32))
-
-
-headline('sj_32', '三国鼎立')
 for one, other in itertools.combinations(PLACES, 2):
-    third, pair = 6 - one - other, COUNTRIES[one][1] + COUNTRIES[other][1]
-    headline(f'lm_{one}{other}', pair + '联盟')
-    headline(f'zb_{one}{other}', pair + '争霸')
+    third = 6 - one - other
     (x, y), (to_x, to_y) = PLACES[one], PLACES[other]
     world(f'arraw_lm{one}{other}', 344, 334, path(f'M{x} {y}L{to_x} {to_y}', stroke='#a8741c', stroke_width=7, stroke_dasharray='12 6'),
           arrow(one, third), arrow(other, third))

@@ -4,6 +4,7 @@
 #include "game/component/managers/window_manager.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
+#include "game/model/alert_model_locator.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -51,8 +52,12 @@ struct Battles : testing::Test, RealmRun {
   // Two strangers face each other, with one rank of a thousand each.
   void tellField(i32 type) {
     auto hero = [](Long uuid) {
-      return HeroBattleInfoData{
-          .heroUUID = uuid, .heroHairIcon = 20006, .soldierIcon = 1, .hpMax = 1000, .hp = 1000};
+      return HeroBattleInfoData{.heroUUID = uuid,
+                                .heroHairIcon = 20006,
+                                .soldierIcon = 1,
+                                .hpMax = 1000,
+                                .hp = 1000,
+                                .skillName = "Dragon heart"};
     };
     player().send(
         GC_ENTER_BATTLEFIELD,
@@ -185,6 +190,27 @@ TEST_F(Battles, RoundsPlayInTheirOrderAndTheResultWaitsForTheLast) {
       },
       "no result");
   EXPECT_THAT(shown, ElementsAre(999, 998, 997, 996));
+}
+
+TEST_F(Battles, ASkillIsAnnouncedUnlessThePlayerHasSwitchedItOff) {
+  auto& switches = AlertModelLocator::instance();
+  enterField(BATTLE_TYPE_ARENA);
+  for (bool isOn : {true, false}) {
+    switches.changeState(AlertModelLocator::BATTLE_SKILLS, isOn);
+    const i32 left = isOn ? 900 : 800;
+    tell(GC_BATTLE_RESULT,
+         {.rounds = {{.attackHero = {{.heroId = FRIEND, .actionType = ACTION_TYPE_SKILL, .curHp = 1000}},
+                      .defenseHeros = {{.heroId = FOE, .hp = 100, .curHp = left, .location = 1}}}}});
+    bool isAnnounced = false;
+    passUntil(
+        [&] {
+          isAnnounced |= find("Dragon heart") != nullptr;
+          return find(std::to_string(left) + "/1000") != nullptr;
+        },
+        "the skill hits nobody");
+    EXPECT_EQ(isAnnounced, isOn);
+  }
+  switches.changeState(AlertModelLocator::BATTLE_SKILLS, true);
 }
 
 TEST_F(Battles, WhatWasMissedInTheBackgroundIsCaughtUp) {

@@ -124,7 +124,7 @@ TEST_F(CrossMaps, ARewardThatClosesWithTheLineLeavesTheLoginScreenAlone) {
   practice::phaseSetters().at("crossBattle")(session(), REST);
   WindowManager::showWindow(WINDOW_CROSS_REWARD);
   pass(1000);
-  EXPECT_TRUE(find("The Round Is Over"));
+  EXPECT_TRUE(find("The round is over"));
   MessageManager::instance().logout();
   pass(3000);
   EXPECT_EQ(ScreenManager::currentScreen(), QUICK_LOGIN_SCREEN);

@@ -122,9 +122,9 @@ TEST_F(HeroGrowth, TheExchangeForgetsItsLastChoiceAndSendsItsTicks) {
   realm.server.on(ItemCGMessage::CG_QUICK_BATCH_SWAP_ITEMS_NEW,
                   [&](practice::Session&, Long, Long, i32 mask) { masks.push_back(mask); });
   open(OUTFIT_EXCHANGE_OF_HERO, GUAN_YU);
-  for (const char* what : {"Zhao Yun", "Adornment", "Swap"}) press(what);
+  for (const char* what : {"Zhao Yun", "Ornament", "Swap"}) press(what);
   open(OUTFIT_EXCHANGE_OF_HERO, GUAN_YU);
-  for (const char* what : {"Swap", "Zhang Fei", "All", "Swap"}) press(what);
+  for (const char* what : {"Swap", "Zhang Fei", "Select all", "Swap"}) press(what);
   EXPECT_THAT(masks, ElementsAre(2045, 0));
 }
 

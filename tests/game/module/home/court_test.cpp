@@ -94,12 +94,15 @@ TEST_F(Palace, APostOffersWhatTheServerAllowsToWhoHasNoPlaceInIt) {
     i32 position;
     i8 attack, apply;
     const char* buttons;
-  } cases[] = {{0, 0, 0, ""},          {0, 1, 0, "Challenge"},
-               {0, 0, 1, "Apply"},     {0, 2, 2, "Challenge, Withdraw"},
-               {1, 1, 1, "My Office"}, {2, 2, 2, "My Office"}};
+  } cases[] = {{0, 0, 0, ""},
+               {0, 1, 0, "Challenge"},
+               {0, 0, 1, "Apply"},
+               {0, 2, 2, "Challenge, Withdraw"},
+               {1, 1, 1, "Your office"},
+               {2, 2, 2, "Your office"}};
   for (auto [position, attack, apply, buttons] : cases) {
     showPost(position, attack, apply);
-    EXPECT_EQ(seen({"Challenge", "Apply", "Withdraw", "My Office"}), buttons);
+    EXPECT_EQ(seen({"Challenge", "Apply", "Withdraw", "Your office"}), buttons);
     EXPECT_EQ(around<GLabel>("Yuan").color(), position == 1 ? 0xFFBC01u : 0xFFFFFFu);
     EXPECT_TRUE(sees("This post has no privileges."));
   }
@@ -208,7 +211,7 @@ TEST_F(Court, AnOfficialTakesHisSalaryOnceAndResignsWhenHeSaysSo) {
                                     .grade = 2});
   EXPECT_EQ(valueOf("Rank:"), "100+");
   EXPECT_EQ(valueOf("Post:"), "Chancellor");
-  tap("Take Salary");
+  tap("Take salary");
   EXPECT_THAT(asked(), IsEmpty());
   tell(GC_SELF_OFFICIAL_RANK_INFO, {.selfRank = 1,
                                     .salary = 500,
@@ -218,9 +221,9 @@ TEST_F(Court, AnOfficialTakesHisSalaryOnceAndResignsWhenHeSaysSo) {
                                     .officialType = 2,
                                     .grade = 2});
   EXPECT_EQ(valueOf("Rank:"), "1");
-  tap("Take Salary");
+  tap("Take salary");
   tell(GC_SALARY, {.currency = 0, .amount = 0});
-  tap("Take Salary");
+  tap("Take salary");
   EXPECT_THAT(asked(), ElementsAre("CG_GET_SALARY"));
 
   tell(ROLEBASE_OFFICIAL_LEVEL, 1);
@@ -408,14 +411,14 @@ TEST_F(Court, AnAffairIsAdoptedAndTheLoyalFillTheirBox) {
 TEST_F(Court, EveryGroupOfPaidActionsCanBeSwitchedOffButNotAllActions) {
   open(WINDOW_CONSUME);
   ASSERT_EQ(ConsumeManager::noticeList.size(), 19u);
-  EXPECT_TRUE(around<GCheck>("Everything").isSelected());
+  EXPECT_TRUE(around<GCheck>("Select all").isSelected());
   tap("Exchange shops"), tap("Others");  // the last one needs no scrolling
   EXPECT_FALSE(ConsumeManager::checkNeedAlertOther(110));
   EXPECT_FALSE(ConsumeManager::checkNeedAlert(158));
   EXPECT_TRUE(ConsumeManager::checkNeedAlert(47));
 
   for (bool isAsked : {false, true}) {
-    tap("Everything");
+    tap("Select all");
     for (const auto& group : ConsumeManager::noticeList) {
       EXPECT_EQ(around<GCheck>(group.name).isSelected(), isAsked) << group.name;
       EXPECT_EQ(ConsumeManager::checkNeedAlert(group.consumeTypes.front()), isAsked) << group.name;

@@ -1,0 +1,130 @@
+// The server opens a view and then says nothing more: whatever the player taps, nothing waits for ever.
+#include "practice/server/silence.h"
+
+#include "game/component/g_alert.h"
+#include "game/component/managers/stage_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "tests/support/views.h"
+#include "tests/tour/tourist.h"
+
+namespace game {
+namespace {
+
+constexpr i64 kSilence = 17'000, kLongStep = 500;  // milliseconds; a map gives up after fifteen seconds
+constexpr int kMostTries = 60;                     // to leave what a tap has opened
+
+// Those that the player has opened, unlike the news that run over all screens.
+std::set<const Window*> openViews() {
+  std::set<const Window*> open;
+  for (const Window* view : all<Window>())
+    if (view->windowID != 0) open.insert(view);
+  return open;
+}
+
+Text namesOf(const std::set<const Window*>& views) {
+  std::set<Text> names;
+  for (const Window* view : views) names.insert(typeName(typeid(*view)));
+  Text text;
+  for (const Text& name : names) text += (text.empty() ? "" : ", ") + name.substr(name.rfind(':') + 1);
+  return text;
+}
+
+bool leadsOut(const Text& key) {
+  return std::ranges::any_of(std::initializer_list<const char*>{"lose", "ancel", "ack"},
+                             [&](const char* word) { return key.find(word) != Text::npos; });
+}
+
+}  // namespace
+
+void Tourist::endureSilence() {
+  doing("opening it before the server falls silent");
+  try {
+    const bool isOpen = eachButton([this](const Button&, const Text& key) {
+      if (!tapInSilence(key, false)) return;
+      if (!isInFront()) comeBack();
+      tapInSilence(key, true);  // the server still sells, but does not deliver
+    });
+    if (!isOpen || leg_.canBeLeft) return;
+    doing("leaving it while the server is silent");
+    tab_.clear();
+    comeBack();
+    const practice::Silence silence;
+    expectWayOut();
+  } catch (const std::exception&) {
+    if (!Application::isExiting()) throw;
+    tell(News::CanBeLeft);
+    throw Derailed();
+  }
+}
+
+// True when the tap has asked what something costs.
+bool Tourist::tapInSilence(const Text& key, bool namesPrices) {
+  doing("tap on " + key + " while the server " + (namesPrices ? "does not deliver" : "is silent"));
+  const Scene now = scene();
+  List<Ref<Button>> buttons;
+  for (Button* button : now.buttons()) buttons.emplace_back(button);
+  const auto found = std::ranges::find_if(
+      buttons, [&](const auto& button) { return !button->isSelected() && keyOf(*button) == key; });
+  if (found == buttons.end()) return false;
+  hasTapped_ = true;
+  const int sent = requests();
+  const practice::Silence silence(namesPrices);
+  tap(*now.reach(**found));
+  pass(kReaction);
+  agree();
+  pass(kSilence, kLongStep);
+  if (ScreenManager::loadingState()) report("the wheel turns for ever");
+  if (!isInFront()) {
+    const bool isAtLogin = ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN;
+    if (isAtLogin || !MessageManager::instance().isReady()) throw Derailed();  // he has left the game
+    expectWayOut();
+    return silence.wasAskedForPrice;
+  }
+  for (const auto& button : buttons)
+    if (requests() != sent && button->stage() && button->visible() && !button->isEnabled())
+      report(keyOf(*button) + " stays locked");
+  return silence.wasAskedForPrice;
+}
+
+void Tourist::agree() {
+  const List<GAlert*> alerts = all<GAlert>();
+  if (alerts.empty()) return;
+  const Scene alert({alerts.back()});
+  for (Button* button : alert.buttons())
+    if (!button->isToggle) return tap(*alert.reach(*button));
+}
+
+// Some tap must close one of the windows that are open, or lead from a screen to anything else.
+void Tourist::expectWayOut() {
+  const std::set<const Window*> open = openViews();
+  const auto isScreen = [](const Window* view) { return dynamic_cast<const Screen*>(view) != nullptr; };
+  const bool areScreens = std::ranges::all_of(open, isScreen);
+  if (!left_.insert(namesOf(open)).second) return;
+  const auto isOut = [&] {
+    const std::set<const Window*> now = openViews();
+    return areScreens ? now != open : !std::ranges::includes(now, open);
+  };
+  std::set<Text> tried;
+  for (int tries = 0; tries < kMostTries; ++tries) {
+    const Scene stage({StageManager::gpuRoot});
+    List<Button*> buttons = stage.buttons();
+    std::erase_if(buttons, [&](Button* button) { return tried.contains(keyOf(*button)); });
+    if (buttons.empty()) break;
+    std::ranges::stable_partition(buttons, [](Button* button) { return leadsOut(keyOf(*button)); });
+    tried.insert(keyOf(*buttons[0]));
+    tap(*stage.reach(*buttons[0]));
+    pass(kReaction);
+    agree();
+    pass(kSilence, kLongStep);
+    if (isOut()) return;
+  }
+  const Rect glass = Application::viewPort();
+  for (const Point pixel : {Point{2, glass.height / 2}, Point{glass.width / 2, glass.height / 2}}) {
+    tap(pixel);
+    pass(kReaction);
+    if (isOut()) return;
+  }
+  report("it cannot be left while the server is silent: " + namesOf(open) + " stays open");
+}
+
+}  // namespace game

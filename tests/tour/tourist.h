@@ -1,0 +1,79 @@
+#pragma once
+#include <atomic>
+#include <mutex>
+
+#include "tests/tour/leg.h"
+#include "tests/tour/scene.h"
+#include "tests/tour/traveller.h"
+
+namespace game {
+
+constexpr i64 kReaction = 1200;        // milliseconds that a tap gets to show its result
+constexpr std::size_t kMostTaps = 80;  // in one view
+
+struct Size {
+  int width, height;
+  Text text() const { return std::to_string(width) + "x" + std::to_string(height); }
+};
+
+// The client cannot go on, and the view is not to blame.
+struct Derailed {};
+
+bool isTab(const Button& button);
+// The same for a button after its view was opened again, and for its like in every row of a list.
+Text keyOf(const Button& button);
+
+// Plays a leg: opens each view, and looks at it, taps it or lets its server fall silent.
+class Tourist : public Traveller {
+ public:
+  Tourist(TourLeg& leg, const TourOptions& options, std::FILE* news);
+  void visit(const Visit& visit);
+
+ private:
+  void tell(News kind, const Text& text = {}, const Text& more = {});
+  void doing(const Text& when);
+  bool isTolerated(const Text& fault) const;
+  [[noreturn]] void startAnew();
+  void report(const Text& fault);
+  void reportLacks();
+  void lack(Text what);
+  void arrive();
+  void resize(Size size);
+  Scene scene() const;
+  List<Button*> ownButtons(const Scene& scene) const;
+
+  void look();
+  void inspect(const Text& when, const Text& shotName);
+  void lookAtTabs(const Text& when, const Text& shotName);
+  void shoot(const Text& name);
+
+  void tapAll();
+  bool eachButton(const std::function<void(const Button&, const Text& key)>& tapIt);
+  Button* nextButton(const Scene& scene) const;
+  bool reacts(Button& button, Point pixel);
+  void acceptAlert();
+  bool isInFront() const;
+  void comeBack();
+  bool tryButton(const Text& key);
+  void tryToLeave();
+
+  void endureSilence();
+  bool tapInSilence(const Text& key, bool namesPrices);
+  void agree();
+  void expectWayOut();
+
+  TourLeg& leg_;
+  const TourOptions& options_;
+  std::FILE* news_;
+  const Visit* visit_ = nullptr;
+  Text when_, tab_;
+  Size size_{};
+  List<Window*> company_;       // all that was open when the view had opened
+  std::atomic<int> deeds_ = 0;  // that do not show on the stage
+  bool hasTapped_ = false;
+  std::set<Text> left_;  // what was open when he has found a way out of it
+  std::mutex mutex_;
+  std::set<Text> lacks_, knownPictures_;
+};
+
+}  // namespace game
