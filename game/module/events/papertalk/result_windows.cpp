@@ -1,6 +1,6 @@
 // What the quiz has produced: the attempts of a half, the ranking, and the rewards.
 #include "game/component/kit.h"
-#include "game/component/rank_band_row.h"
+#include "game/component/reward_tier.h"
 #include "game/component/task_row.h"
 #include "game/constant/battle_type.h"
 #include "game/module/events/papertalk/quiz.h"

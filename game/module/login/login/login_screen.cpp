@@ -3,6 +3,7 @@
 #include "engine/codec/json.h"
 #include "framework/logger/log.h"
 #include "framework/operation/http_oper.h"
+#include "framework/resource/pictures_ahead.h"
 #include "framework/util/xml2_object.h"
 #include "game/base/application_manager.h"
 #include "game/component/managers/screen_manager.h"
@@ -68,6 +69,7 @@ void LoginScreen::onOpen() {
   CrossWorldModelLocator::getInstance().needRefreshWorld = true;
   auto& functions = GameFuncModelLocator::instance();
   if (functions.officalToken) functions.set(functions.officalToken, false);
+  PicturesAhead::forget();
   // Unpacking the city takes longer than all the rest of a login: it is done while the player looks around.
   if (Screen* home = ScreenManager::getScene(ScreenType::GAMEWORLD_SCREEN)) home->preloadTexture();
 }

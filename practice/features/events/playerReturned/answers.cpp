@@ -1,6 +1,8 @@
 // The programme for returning players. The lord is on its third day.
+#include "game/constant/game_func_type.h"
 #include "game/net/message/playercomeback.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/waiting.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -136,6 +138,8 @@ void sendShop(Session& player) {
   player.send(GC_PLAYER_COMEBACK_SHOP_PANEL,
               {.comeBackCoin = purse.coins, .leftTime = (DAYS - LOGIN_DAYS) * DAY, .shopInfos = goods});
 }
+
+const Waiting welcome{GameFuncType::QUICK_PLAYER_RETURNED, readyIn({&gifts, &milestones})};
 
 }  // namespace
 
