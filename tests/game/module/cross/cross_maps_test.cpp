@@ -149,7 +149,7 @@ TEST_F(CrossMaps, TheRewardIsClaimedForGoldThatThePlayerHas) {
     });
     WindowManager::showWindow(WINDOW_CROSS_REWARD);
     pass(1000);
-    tap("Reward");
+    tap("Claim");
     pass(500);
   };
   offer(0);
@@ -174,7 +174,7 @@ TEST_F(CrossMaps, TheBoardsFollowWhatTheScheduleSays) {
     });
     WindowManager::showWindow(GROUP_CROSS_RANK);
     pass(1500);
-    EXPECT_EQ(isEnabled("Reward"), hasReward) << extra;
+    EXPECT_EQ(isEnabled("Claim"), hasReward) << extra;
     EXPECT_EQ(find("Victory") != nullptr, isOver) << extra;
     EXPECT_EQ(find("Tigers") != nullptr, !isOver) << extra;
     EXPECT_EQ(find("Cities Taken") != nullptr, isOver) << extra;
