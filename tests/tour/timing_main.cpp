@@ -18,8 +18,8 @@ static double heldInCity(Traveller& player) {
 }
 
 // time_openings [AREA|FEATURE|VIEW]...: opens each view once, with real pictures. A line for each: the
-// milliseconds from the player's last step until it is painted, "window" or "screen", and its name. The last line
-// is the memory that the client then holds in the home city, against what it held there before.
+// milliseconds from the player's last step until it is painted, "window" or "screen", and its name. The last
+// line is the memory that the client then holds in the home city, against what it held there before.
 int main(int count, char** arguments) try {
   Traveller player({.isWatched = true});
   const double before = heldInCity(player);
@@ -30,7 +30,6 @@ int main(int count, char** arguments) try {
     const char* kind = dynamic_cast<Screen*>(player.view()) ? "screen" : "window";
     std::printf("%.0f %s %s\n", time.count(), kind, visit.name.c_str());
     player.leave();
-    if (std::getenv("DELTA")) { static double old = 0; const struct mallinfo2 h = mallinfo2(); double now = h.uordblks + h.hblkhd; std::printf("D %+.2f %s\n", (now - old) / 1048576, visit.name.c_str()); old = now; }
   }
   const double after = heldInCity(player);
   std::printf("%.3f memory %.0f->%.0fMiB\n", after / before, before / 1048576, after / 1048576);
