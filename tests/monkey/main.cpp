@@ -4,32 +4,36 @@
 #include <random>
 #include <set>
 
+#include "engine/core/census.h"
 #include "engine/core/errors.h"
 #include "framework/net/socket/tcp_service.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/menu.h"
 #include "game/component/window.h"
-#include "tests/support/realm_run.h"
+#include "tests/memory/heap.h"
 #include "tests/support/views.h"
 #include "tests/tour/scene.h"
+#include "tests/tour/traveller.h"
 
 using namespace game;
 
 namespace {
 
-constexpr i64 kMinute = 60'000, kCalm = 5000;  // milliseconds
+constexpr i64 kMinute = 60'000, kCalm = 5000, kOuting = 15'000;  // milliseconds
 constexpr int kMostTries = 400;                // before something else must have opened
 constexpr unsigned kPatience = 120;            // real seconds for one deed
 
 // A player without sense: he taps, drags, types, turns back, and now and then loses the line, puts the client
 // into the background or turns the device. The same seed plays the same game.
-class Monkey : public RealmRun {
+class Monkey : public Traveller {
  public:
-  explicit Monkey(unsigned seed) : random_(seed) { seedRandom(seed); }
+  explicit Monkey(unsigned seed) : random_(seed) { planOutings(); }
 
   void play(i64 ms) {
     for (const i64 end = Clock::now() + ms; Clock::now() < end;) {
       ::alarm(kPatience);
+      if (Clock::now() >= nextOuting_) goOut();
       expectNews();
       act();
       pass(kFrame * below(6));
@@ -39,6 +43,12 @@ class Monkey : public RealmRun {
   }
   int deeds() const { return deeds_; }
   const Text& last() const { return last_; }
+  const std::set<Text>& seen() const { return seen_; }
+  void figures() {
+    leave(); pass(6000,1000);
+    std::printf("M %d %zu %ld %ld %ld %ld %ld %ld\n", deeds(), views(), Heap::objects(), Heap::objectBytes(), Heap::libraryBytes(), Census::registrations(), Census::timers(), Census::textures());
+    std::fflush(stdout);
+  }
   std::size_t views() const { return seen_.size(); }
 
  private:
@@ -50,9 +60,35 @@ class Monkey : public RealmRun {
   }
   void doing(Text what) { last_ = std::move(what), ++deeds_; }
 
+  // In an hour he comes by every feature, each time by another of its views.
+  void planOutings() {
+    List<Visit> visits = everyVisit();
+    std::erase_if(visits, [](const Visit& visit) { return visit.area == "login"; });  // some end the client
+    std::ranges::shuffle(visits, random_);
+    std::map<Text, std::size_t> count;
+    for (const Visit& visit : visits) outings_.emplace_back(count[visit.feature]++, visit);
+    std::ranges::stable_sort(outings_, {}, [](const auto& outing) { return outing.first; });
+  }
+  void goOut() {
+    const Visit& visit = outings_[outing_++ % outings_.size()].second;
+    doing("go to " + visit.name);
+    try {
+      leave();
+      ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+      passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }, "he is not at home");
+      enter(visit);
+    } catch (const InVain& why) {
+    if (std::getenv("NAMES")) std::printf("X %s: %s\n", visit.name.c_str(), why.what());
+    }
+    realm.server.speaksUnasked = true;
+    seedRandom(random_());
+    nextOuting_ = Clock::now() + kOuting;
+  }
+
   void act() {
     const int chance = below(1000);
     if (TextInput::isActive() && chance < 300) return type();
+    if (chance < 100) return tapMenu();
     if (chance < 720) return tapButton();
     if (chance < 840) return doing("tap"), tap(somewhere());
     if (chance < 930) return drag();
@@ -62,6 +98,15 @@ class Monkey : public RealmRun {
     if (chance < 994) return resize();
     if (chance < 997) return rest();
     loseLine();
+  }
+  // The entries at home, whose pictures lie under their tips.
+  void tapMenu() {
+    const List<Menu*> menus = all<Menu>();
+    if (menus.empty()) return tapButton();
+    const Menu& menu = *menus[static_cast<std::size_t>(below(static_cast<int>(menus.size())))];
+    const Rect place = Application::toDevice(menu.bounds(menu.stage()));
+    doing("tap on the entry " + menu.name());
+    tap(Point{place.x + place.width / 2, place.y + place.height / 2});
   }
   void tapButton() {
     const Scene scene({StageManager::gpuRoot});
@@ -133,7 +178,7 @@ class Monkey : public RealmRun {
           if (ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN) && MessageManager::instance().isReady())
             return true;
           for (const char* way : {"btn_login_terms", "btn_login_enter"})
-            if (find(way)) tap(way);
+            if (find(way)) RealmRun::tap(way);
           tapButton();
           return false;
         },
@@ -156,6 +201,9 @@ class Monkey : public RealmRun {
   }
 
   std::mt19937 random_;
+  List<std::pair<std::size_t, Visit>> outings_;
+  std::size_t outing_ = 0;
+  i64 nextOuting_ = 0;
   std::set<Text> open_, seen_;
   std::map<Text, int> known_;  // how often he has tapped what
   Text last_;
@@ -172,11 +220,14 @@ int main(int count, char** arguments) {
   const unsigned seed = count > 2 ? static_cast<unsigned>(std::atoi(arguments[2])) : 1;
   Monkey monkey(seed);
   try {
+    if (std::getenv("NAMES")) for (int i = 0; i < 18; ++i) { monkey.play(minutes * kMinute / 6); monkey.figures(); }
+    else
     monkey.play(minutes * kMinute);
   } catch (const std::exception& error) {
     std::printf("seed %u, deed %d, %s: %s\n", seed, monkey.deeds(), monkey.last().c_str(), error.what());
     return 1;
   }
   std::printf("%d deeds in %zu views\n", monkey.deeds(), monkey.views());
+  if (std::getenv("NAMES")) for (auto& n : monkey.seen()) std::printf("V %s\n", n.c_str());
   return 0;
 }
