@@ -21,34 +21,45 @@ using namespace game;
 namespace {
 
 constexpr i64 kMinute = 60'000, kCalm = 5000, kOuting = 15'000;  // milliseconds
-constexpr int kMostTries = 400;                // before something else must have opened
-constexpr unsigned kPatience = 120;            // real seconds for one deed
+constexpr int kMostTries = 400;                                  // before something else must have opened
+constexpr unsigned kPatience = 120;                              // real seconds for one deed
+constexpr i64 kClient = 10'000'000, kView = 185'000, kMostTimers = 40;  // what may stay; bytes
 
 // A player without sense: he taps, drags, types, turns back, and now and then loses the line, puts the client
 // into the background or turns the device. The same seed plays the same game.
 class Monkey : public Traveller {
  public:
-  explicit Monkey(unsigned seed) : random_(seed) { planOutings(); }
+  explicit Monkey(unsigned seed) : random_(seed) {
+    planOutings();
+    goOut();
+  }
 
   void play(i64 ms) {
     for (const i64 end = Clock::now() + ms; Clock::now() < end;) {
       ::alarm(kPatience);
-      if (Clock::now() >= nextOuting_) goOut();
       expectNews();
-      act();
+      if (Clock::now() < nextOuting_)
+        act();
+      else
+        isHome() ? goOut() : headHome();
       pass(kFrame * below(6));
       if (!MessageManager::instance().isReady()) comeBack();
       noticeTrap();
     }
   }
+  // A view stays once it was opened; apart from that, hours of play leave nothing behind.
+  void checkMemory() {
+    doing("rest");
+    leave();
+    pass(kCalm + 1000, 1000);
+    const i64 bytes = Heap::objectBytes(), timers = Census::timers();
+    if (bytes > kClient + kView * std::ssize(seen_) || timers > kMostTimers)
+      throw std::runtime_error("the client holds " + std::to_string(bytes) + " bytes and " +
+                               std::to_string(timers) + " timers after " + std::to_string(seen_.size()) +
+                               " views");
+  }
   int deeds() const { return deeds_; }
   const Text& last() const { return last_; }
-  const std::set<Text>& seen() const { return seen_; }
-  void figures() {
-    leave(); pass(6000,1000);
-    std::printf("M %d %zu %ld %ld %ld %ld %ld %ld\n", deeds(), views(), Heap::objects(), Heap::objectBytes(), Heap::libraryBytes(), Census::registrations(), Census::timers(), Census::textures());
-    std::fflush(stdout);
-  }
   std::size_t views() const { return seen_.size(); }
 
  private:
@@ -69,16 +80,35 @@ class Monkey : public Traveller {
     for (const Visit& visit : visits) outings_.emplace_back(count[visit.feature]++, visit);
     std::ranges::stable_sort(outings_, {}, [](const auto& outing) { return outing.first; });
   }
+  static bool isHome() {
+    return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN) && WindowManager::currentWindow() == -1;
+  }
+  // He takes whatever looks like a way out, and now and then anything else.
+  void headHome() {
+    if (++steps_ > kMostTries) throw std::runtime_error("there is no way home from " + whatIsOpen());
+    const Scene scene({StageManager::gpuRoot});
+    List<Button*> ways = scene.buttons();
+    std::erase_if(ways, [](const Button* button) { return !Scene::leadsOut(*button); });
+    if (ways.empty() || below(4) == 0) return act();
+    const Button& way = *ways[static_cast<std::size_t>(below(static_cast<int>(ways.size())))];
+    doing("leave by " + Scene::describe(way));
+    tap(*scene.reach(way));
+  }
+  void goHome() {
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+    passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }, "he does not get home");
+  }
   void goOut() {
+    steps_ = 0;
     const Visit& visit = outings_[outing_++ % outings_.size()].second;
     doing("go to " + visit.name);
     try {
       leave();
-      ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
-      passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }, "he is not at home");
+      goHome();
       enter(visit);
-    } catch (const InVain& why) {
-    if (std::getenv("NAMES")) std::printf("X %s: %s\n", visit.name.c_str(), why.what());
+      const auto isTrap = [](const Text& fault) { return fault.find("cannot be left") != Text::npos; };
+      if (std::ranges::any_of(tolerated(), isTrap)) leave(), goHome();  // only its visit leads there
+    } catch (const InVain&) {  // what he has done before keeps it shut
     }
     realm.server.speaksUnasked = true;
     seedRandom(random_());
@@ -194,10 +224,12 @@ class Monkey : public Traveller {
     seen_.insert(open.begin(), open.end());
     if (open != open_) tries_ = 0;
     open_ = std::move(open);
-    if (++tries_ < kMostTries) return;
+    if (++tries_ > kMostTries) throw std::runtime_error("there is no way out of " + whatIsOpen());
+  }
+  Text whatIsOpen() const {
     Text names;
-    for (const Text& name : open_) names += " " + name;
-    throw std::runtime_error("there is no way out of" + names);
+    for (const Text& name : open_) names += (names.empty() ? "" : ", ") + name;
+    return names;
   }
 
   std::mt19937 random_;
@@ -207,7 +239,7 @@ class Monkey : public Traveller {
   std::set<Text> open_, seen_;
   std::map<Text, int> known_;  // how often he has tapped what
   Text last_;
-  int tries_ = 0, deeds_ = 0;
+  int tries_ = 0, steps_ = 0, deeds_ = 0;
   i64 lastBack_ = -2 * kCalm;
 };
 
@@ -220,14 +252,12 @@ int main(int count, char** arguments) {
   const unsigned seed = count > 2 ? static_cast<unsigned>(std::atoi(arguments[2])) : 1;
   Monkey monkey(seed);
   try {
-    if (std::getenv("NAMES")) for (int i = 0; i < 18; ++i) { monkey.play(minutes * kMinute / 6); monkey.figures(); }
-    else
     monkey.play(minutes * kMinute);
+    monkey.checkMemory();
   } catch (const std::exception& error) {
     std::printf("seed %u, deed %d, %s: %s\n", seed, monkey.deeds(), monkey.last().c_str(), error.what());
     return 1;
   }
   std::printf("%d deeds in %zu views\n", monkey.deeds(), monkey.views());
-  if (std::getenv("NAMES")) for (auto& n : monkey.seen()) std::printf("V %s\n", n.c_str());
   return 0;
 }
