@@ -51,6 +51,7 @@ class Driver : public engine::Object {
     bool isSent;
   };
   static const Command COMMANDS[];
+  static constexpr std::chrono::seconds STALL{10};  // the longest that time stands still for an answer
 
   bool step();  // false when there is nothing to do
   bool awaitsAnswers();

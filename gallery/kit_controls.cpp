@@ -51,9 +51,6 @@ void describeControls(Group& page) {
     bar->setLabelPos(place);
     bar->show(4, 10);
   }
-  auto* segments = bars->put({0, y + 48}, make<GSeparateProgressBar>(588.f, 20.f));
-  segments->updateSeparate({20, 50, 80}, 100);
-  segments->setValue(64);
 
   Group* tabs = gallery::section(page, "Tabs and plain buttons", {0, 392, 620, 244});
   y = 0;

@@ -195,7 +195,6 @@ void describeFrames(Group& page) {
         [] {
           showTip<GoodsTipRenderer>(Value::box(BonusInfoData{1, 20, {}}));
         }},
-       {"Picture", [] { showTip<ImageTipRenderer>(StyleManager::getTexture("capital_1")); }},
        {"Nodes",
         [=] {
           showTip<ZhuoShengTipRender>(Value::table({{"datas", Value::box(nodes)}, {"isActive", true}}));

@@ -33,18 +33,17 @@ Ref<Menu> entry(const char* picture) {
 void describeGoods(Group& page) {
   Group* goods = gallery::section(page, "Rewards and costs", {0, 0, 1050, 430});
   goods->put({}, Bonus::of(0, 0, 600))->setData(rewards());
-  goods->put({620, 0}, makeBonusQuest(0, 0, 200, false))->setData({{3, 0, Text()}, {4, 1200, Text()}});
+  goods->put({620, 0}, Bonus::of<BonusQuestItem>(0, 0, 200, false))
+      ->setData({{3, 0, Text()}, {4, 1200, Text()}});
   goods->put({820, 0}, Bonus::of<BonusItemNormalColor>(0, 0, 200, false))->setData({{5, 80, Text()}});
   float x = 0;
   for (const auto& reward : rewards()) {
     goods->put({x, 168}, make<BonusItemNew>())->fill(reward);
     x += 100;
   }
-  auto* large = goods->put({620, 168}, make<ItemIconHD>(111.f, 111.f));
+  auto* large = goods->put({620, 168}, make<ItemIcon>(111.f, 111.f));
   large->setSource(ResourcePath::getItemImage("halberd_5"));
   large->setCount(1, true);
-  goods->put({750, 168}, make<WeaponIcon>(111.f, 111.f, 0.f, 0.f))
-      ->setSource(ResourcePath::getItemImage("bow_6"));
   goods->addItem({880, 168});
   x = 0;
   for (i32 state : {1, 2, 3}) {

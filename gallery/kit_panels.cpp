@@ -70,16 +70,11 @@ void describePanels(Group& page) {
   small->put({0, 8}, make<Star>())->setStar(3);
   small->put({200, 0}, make<GCounter>(0.f, 0.f, 10, nullptr, 10));
   small->put({0, 84}, make<CapitalCostor>(0.f, 0.f))->updateCost(1200, 300, 90000, 20);
-  auto buttons = small->put({520, 160}, make<LayoutButtons>(LayoutButtons::RIGHT_TO_LEFT, 70.f));
-  for (const char* picture : {"close", "arrow_right", "arrow_left"})
-    buttons->add(S::resource->createButton(picture));
-  buttons->layout();
   small->put({0, 160}, make<HelpButtonTwo>(1, tr("gallery.help"), 2, tr("gallery.recruit"), Align::Left))
       ->setName("help");
 
   Group* grounds = gallery::section(page, "Grounds", {620, 344, 430, 292});
   grounds->add<BackgroundCurtain>(0.f, 0.f, 192.f, 230.f);
-  grounds->add<WindowTile>(192.f, 230.f, 206.f, 0.f);
 }
 
 const gallery::Page wheels{"Kit: figures", [] { return gallery::kitPage(describeWheels); }};

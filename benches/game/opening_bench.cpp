@@ -24,10 +24,11 @@ struct Slowest {
   std::string view;
 };
 
-// The slowest first opening of a "window" and of a "screen".
+// The memory is as the realm gives it to the client. The slowest first opening of a "window" and of a
+// "screen".
 std::map<std::string, Slowest> slowestOpenings() {
   std::map<std::string, Slowest> slowest;
-  std::FILE* output = ::popen("'" TIME_OPENINGS "'", "r");
+  std::FILE* output = ::popen("GLIBC_TUNABLES=glibc.malloc.hugetlb=1 '" TIME_OPENINGS "'", "r");
   for (char line[400], kind[10], view[200]; output && std::fgets(line, sizeof line, output);)
     if (double time; std::sscanf(line, "%lf %9s %199s", &time, kind, view) == 3)
       if (!(time <= slowest[kind].milliseconds)) slowest[kind] = {time, view};

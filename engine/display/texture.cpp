@@ -208,8 +208,9 @@ Texture::~Texture() = default;
 Ref<Texture> Texture::fromPixels(Pixels pixels, float scale, bool mipMaps) {
   auto root = make<TextureRoot>();
   const auto kept = std::make_shared<const Pixels>(std::move(pixels));
-  mipMaps ? root->uploadPixels(*kept, true) : root->uploadWhenSeen(kept);
-  root->onRestore = [root = root.get(), kept, mipMaps] { root->uploadPixels(*kept, mipMaps); };
+  if (mipMaps) root->useMipMaps();
+  root->uploadWhenSeen(kept);
+  root->onRestore = [root = root.get(), kept] { root->uploadPixels(*kept); };
   auto texture = make<Texture>(root, scale);
   texture->ownsRoot = true;
   return texture;

@@ -21,6 +21,7 @@ class BonusItem : public RowOf<BonusInfoData> {
   Quad* bgLabelUpside_;
   GLabel *labelUpside_, *labelDownside_;
 };
+// With white amounts that show 0, too.
 struct BonusQuestItem final : BonusItem {
   BonusQuestItem() : BonusItem(0xFFFFFF) { showsZero = true; }
 };
@@ -50,11 +51,6 @@ class Bonus : public Container {
   i32 m_maxWidth;
   const i32 m_gap, itemWidth_;
 };
-// The same with white amounts that show 0, too.
-inline Ref<Bonus> makeBonusQuest(float x = 0, float y = 0, i32 maxWidth = 500, bool hasBg = true,
-                                 i32 gap = 85) {
-  return Bonus::of<BonusQuestItem>(x, y, maxWidth, hasBg, gap);
-}
 
 // A reward on its own, also as a row of a list.
 class BonusItemNew : public RowOf<BonusInfoData> {

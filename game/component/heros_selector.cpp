@@ -103,29 +103,51 @@ void HeroPicker::showAll() {
   all->setSelected(fitting > 0 && fitting == std::ssize(selector->getSelectedIndices()));
 }
 
-GHerosSelectorGroup::GHerosSelectorGroup()
-    : fighting_(add<GHerosSelector>("hero_fighting")), waiting_(add<GHerosSelector>("hero_waiting")) {
-  waiting_->setY(kRow + 12);
-  waiting_->setVisible(waiting_->getHeroCount() > 0);
+GHerosSelectorGroup::GHerosSelectorGroup(float width)
+    : fighting_(addRowOf(this, "common.fightingHeros", "hero_fighting", width)),
+      reserve_(addGroup({0, ROW})),
+      waiting_(addRowOf(reserve_, "common.waitingHeros", "hero_waiting", width)) {
+  reserve_->setVisible(waiting_->getHeroCount() > 0);
   for (auto [one, other] : {std::pair(fighting_, waiting_), std::pair(waiting_, fighting_)})
-    one->listHeros->addEventListener(CHANGE, other, [one = one, other = other] {
-      if (one->selectedIndex() >= 0) other->selectNone();
+    one->listHeros->addEventListener(CHANGE, this, [this, one = one, other = other] {
+      if (one->selectedIndex() < 0) return;
+      other->selectNone();
+      dispatchEventWith(CHANGE);
     });
 }
+
+GHerosSelector* GHerosSelectorGroup::addRowOf(Group* home, Words caption, const char* kind, float width) {
+  home->addHeading({0, 0, width, ROW - 4 - kRow}, caption, Looks::CAPTION);
+  return home->put({0, ROW - 4 - kRow},
+                   make<GHerosSelector>(kind, GHerosSelector::Predicate(), false, width));
+}
+
+void GHerosSelectorGroup::offer(const GHerosSelector::Predicate& fits) {
+  for (GHerosSelector* row : {fighting_, waiting_}) {
+    row->updateList();
+    row->setValidPredicate(fits);
+  }
+  reserve_->setVisible(waiting_->getHeroCount() > 0);
+}
+
+void GHerosSelectorGroup::pick(i32 heroID) {
+  for (GHerosSelector* row : {fighting_, waiting_})
+    for (int i = 0; i < row->getHeroCount(); ++i)
+      if (row->listHeros->dataProvider()->getItemAt(i).as<UserHeroData>()->heroID == heroID) {
+        row->setSelectedIndex(i);
+        row->listHeros->scrollToDisplayIndex(i);
+      }
+}
+
+void GHerosSelectorGroup::pickFirst() {
+  (fighting_->getHeroCount() > 0 ? fighting_ : waiting_)->setSelectedIndex(0);
+}
+
+void GHerosSelectorGroup::clear() { fighting_->selectNone(), waiting_->selectNone(); }
 
 UserHeroData* GHerosSelectorGroup::heroSelected() const {
   UserHeroData* hero = fighting_->selectedItem();
   return hero ? hero : waiting_->selectedItem();
 }
-
-void GHerosSelectorGroup::setValidPredicate(const GHerosSelector::Predicate& predicate) {
-  for (GHerosSelector* selector : {fighting_, waiting_}) {
-    selector->updateList();
-    selector->setValidPredicate(predicate);
-  }
-  waiting_->setVisible(waiting_->getHeroCount() > 0);
-}
-
-void GHerosSelectorGroup::clear() { fighting_->selectNone(), waiting_->selectNone(); }
 
 }  // namespace game

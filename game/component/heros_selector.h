@@ -55,17 +55,27 @@ class HeroPicker final : public Group {
   void showAll();
 };
 
-// The fighting heroes and, when there are any, those in reserve; one of them all can be picked.
-class GHerosSelectorGroup : public Container {
+// The fighting heroes above those in reserve, each row under its caption; one of them all can be picked,
+// which raises CHANGE. Without a reserve only the upper row shows.
+//   heroes_ = put({40, 60}, make<GHerosSelectorGroup>());
+//   heroes_->offer([](const UserHeroData& hero) { return hero.level < 30; });  // at every opening
+class GHerosSelectorGroup final : public Group {
  public:
-  GHerosSelectorGroup();
-  UserHeroData* heroSelected() const;
-  void setValidPredicate(const GHerosSelector::Predicate& predicate);
-  bool isOpenWaitings() const { return waiting_->visible(); }
+  static constexpr float ROW = 154;  // high, with the gap below it
+  explicit GHerosSelectorGroup(float width = 540);
+  void offer(const GHerosSelector::Predicate& fits = {});  // the heroes as they are now, with nobody picked
+  void pick(i32 heroID);
+  void pickFirst();
   void clear();
+  UserHeroData* heroSelected() const;
+  bool isOpenWaitings() const { return reserve_->visible(); }
 
  private:
-  GHerosSelector *fighting_, *waiting_;
+  GHerosSelector* addRowOf(Group* home, Words caption, const char* kind, float width);
+
+  GHerosSelector* fighting_;
+  Group* reserve_;
+  GHerosSelector* waiting_;
 };
 
 }  // namespace game

@@ -29,8 +29,10 @@ class MenuTipRenderer final : public BaseTipRenderer {
                          kEdge + kMargin + kCell * static_cast<float>(shown / columns));
       ++shown;
     }
-    background_->setSize(2 * kEdge + kCell * static_cast<float>(std::min(shown, columns)),
-                         2 * kEdge + kCell * static_cast<float>((shown + columns - 1) / columns));
+    const float width = 2 * kEdge + kCell * static_cast<float>(std::min(shown, columns));
+    const float height = 2 * kEdge + kCell * static_cast<float>((shown + columns - 1) / columns);
+    background_->setSize(width, height);
+    viewPort = Rect{0, 0, width, height};  // entries may shine beyond it
     BaseTipRenderer::setData(std::move(data));
   }
 
@@ -132,7 +134,9 @@ void Menu::add(const Ref<Menu>& childMenu) {
     return list;
   });
   TipManager::registTip(this, children, 1000,
-                        ResizeDescriptor{.align = "TL", .offset = Point{-185, 75}, .relativeSpace = this},
+                        ResizeDescriptor{.align = "TL",  // a shine around the button does not move the list
+                                         .offset = Point{-196, 75},
+                                         .relativeSpace = m_displayButton.get()},
                         TipRender<MenuTipRenderer>());
 }
 

@@ -2,25 +2,12 @@
 
 #include "engine/text/markup.h"
 #include "game/component/kit.h"
+#include "game/component/level_bar.h"
 
 namespace game {
 namespace {
 
 constexpr float kBox = 68, kBarY = 76, kCaption = 96;
-
-// Every milestone owns an equal share of the bar.
-float shareOf(double value, const List<Milestone>& milestones) {
-  double from = 0, passed = 0;
-  for (const Milestone& milestone : milestones) {
-    if (value < milestone.threshold) {
-      if (value > from) passed += (value - from) / (milestone.threshold - from);
-      break;
-    }
-    from = milestone.threshold;
-    ++passed;
-  }
-  return milestones.empty() ? 0 : static_cast<float>(passed / static_cast<double>(milestones.size()));
-}
 
 }  // namespace
 
@@ -91,7 +78,10 @@ void MilestoneBar::show(double value, const List<Milestone>& milestones) {
   const auto count = static_cast<float>(std::max<std::size_t>(boxes_.size(), 1));
   const float step = std::min(greatestStep_, bar_->width() / count);
   const bool isBeyond = !milestones.empty() && value > milestones.back().threshold;
-  bar_->setValue(isBeyond ? 1 : shareOf(value, milestones) * (step * count / bar_->width()));
+  List<double> thresholds;
+  for (const Milestone& milestone : milestones) thresholds.push_back(milestone.threshold);
+  bar_->setValue(
+      isBeyond ? 1 : static_cast<float>(stepShare(thresholds, value)) * (step * count / bar_->width()));
   for (std::size_t i = 0; i < boxes_.size(); ++i) {
     boxes_[i]->setX(std::floor(step * static_cast<float>(i + 1) - kBox / 2));
     boxes_[i]->show(milestones[i], value >= milestones[i].threshold);

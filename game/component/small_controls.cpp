@@ -15,12 +15,6 @@ BackgroundCurtain::BackgroundCurtain(float x, float y, float width, float height
   setSize(width, height);
 }
 
-WindowTile::WindowTile(float width, float height, float x, float y)
-    : GImage(StyleManager::getTexture("windowBox2"), Rect{10, 10, 40, 40}) {
-  setPosition(x, y);
-  setSize(width, height);
-}
-
 Star::Star(float x, float y, float gap) : Group(nullptr, Flow::Across, {.gap = gap}) {
   setPosition(x, y);
   setMaxStar(5);
@@ -92,16 +86,6 @@ void CapitalCostor::updateCost(i32 silver, i32 wood, i32 steel, i32 food, i32 go
   }
 }
 
-GSeparateProgressBar::GSeparateProgressBar(float width, float height)
-    : bar_(addBar({0, 0, width, height}, StyleManager::STYLE_PROGRESSBAR_FLAT)), marks_(addGroup({})) {}
-void GSeparateProgressBar::updateSeparate(const List<float>& values, float maximum) {
-  bar_->setMaximum(std::max(maximum, 1.f));
-  marks_->removeChildren(true);
-  for (float value : values)
-    marks_->put({std::floor(bar_->width() * std::clamp(value / bar_->maximum(), 0.f, 1.f)) - 1, 0},
-                make<Quad>(2, bar_->height(), ColorUtil::LABEL_NORMAL));
-}
-
 NpcTalker::NpcTalker(i32 heroImage) {
   constexpr float kWidth = ResourcePath::HALF_IMAGE_WIDTH_5, kHeight = ResourcePath::HALF_IMAGE_HEIGHT_5;
   addIcon({0, 0, kWidth, kHeight}, ResourcePath::getHeroHalfImage(heroImage));
@@ -115,15 +99,6 @@ void NpcTalker::talk(const Text& text) {
   label_->validate();
   bubble_->setHeight(label_->height() + 26);
   bubble_->setVisible(!text.empty());
-}
-
-void LayoutButtons::layout() {
-  float along = 0;
-  for (const auto& button : children()) {
-    if (!button->visible()) continue;
-    button->setPosition(along, 0);
-    along += step_;
-  }
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/component/group.h"
-#include "game/component/tip_renderer.h"
 
 namespace game {
 
@@ -8,12 +7,6 @@ namespace game {
 class BackgroundCurtain : public GImage {
  public:
   BackgroundCurtain(float x, float y, float width, float height);
-};
-
-// A framed panel.
-class WindowTile : public GImage {
- public:
-  WindowTile(float width, float height, float x, float y);
 };
 
 // Stars, the first of them lit.
@@ -53,18 +46,6 @@ class CapitalCostor : public Group {
   std::array<SimpleLabel*, 5> costs_;
 };
 
-// A bar with marks at some of its values.
-class GSeparateProgressBar : public Group {
- public:
-  GSeparateProgressBar(float width, float height);
-  void updateSeparate(const List<float>& values, float maximum);
-  void setValue(float value) { bar_->setValue(value); }
-
- private:
-  GProgressBar* bar_;
-  Group* marks_;
-};
-
 // Somebody who says something.
 class NpcTalker : public Group {
  public:
@@ -74,38 +55,6 @@ class NpcTalker : public Group {
  private:
   GImage* bubble_;
   GLabel* label_;
-};
-using NpctalkerForActivity = NpcTalker;
-
-// Buttons at equal steps, from a corner to the left or to the right; hidden ones leave no gap.
-class LayoutButtons : public Container {
- public:
-  static constexpr i32 LEFT_TO_RIGHT = 1, RIGHT_TO_LEFT = -1;
-  LayoutButtons(i32 direction, float step, float x = 0, float y = 0)
-      : step_(step * static_cast<float>(direction)) {
-    setPosition(x, y);
-  }
-  template <class T>
-  T* add(const Ref<T>& button) {
-    addChild(button);
-    return button.get();
-  }
-  void layout();
-
- private:
-  const float step_;
-};
-
-// A tip that is a picture.
-class ImageTipRenderer : public BaseTipRenderer {
- public:
-  void setData(Value data) override {
-    image_->setTexture(data.as<Texture>());
-    BaseTipRenderer::setData(data);
-  }
-
- private:
-  GImage* image_ = addImage({}, {});
 };
 
 }  // namespace game

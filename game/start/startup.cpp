@@ -6,6 +6,7 @@
 #include "framework/core/packet/texture_packet.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
+#include "framework/resource/pictures_ahead.h"
 #include "game/base/application_manager.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
@@ -17,6 +18,8 @@
 #include "game/component/managers/window_manager.h"
 #include "game/model/service_manager.h"
 #include "game/model/service_model_locator.h"
+#include "game/module/login/loading/loading_screen.h"
+#include "game/module/login/login/login_screen.h"
 #include "game/resource/resource_manager.h"
 #include "game/service/account/login_manager.h"
 #include "game/service/sdk/sdk_manager.h"
@@ -56,6 +59,8 @@ void Startup::onConfiguration(Answer& answer) {
 }
 
 void Startup::setupStage() {
+  for (const List<Text>& certain : {LoadingScreen::textures(), LoginScreen::textures()})
+    PicturesAhead::read(certain);
   StageManager::prepare(1280, 720, 480, 320);
   StageManager::startup(
       stage(), [] { return make<Game>(); }, [this] { onApplicationStageInit(); });

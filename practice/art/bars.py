@@ -40,5 +40,3 @@ for name, width, height, grid, colour in (('progress1', 214, 16, (19, 4, 175, 8)
 picture('global', 'scrollBar', 6, 6, path(box_path(0, 0, 6, 6, 1.4), fill='#1a0c08'),
         path(box_path(0.8, 0.5, 4.4, 5, 1), fill=linear(BRONZE[5], BRONZE[4], BRONZE[2], angle=0)),
         grid=(0, 1.5, 6, 1.5))
-
-picture('global', 'inputBox', 60, 40, trough(60, 40, 1.6, 4), grid=(10, 10, 40, 20))

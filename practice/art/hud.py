@@ -53,12 +53,9 @@ glass('greyBgWithAlpha', 40, 40, (12, 12, 16, 16), '#15110f', 0.98)
 picture('global', 'secretaryTipBg', 284, 76,
         path('M26 2H270Q282 2 282 14V62Q282 74 270 74H26Q14 74 14 62V48L2 38L14 28V14Q14 2 26 2Z', fill='#14332a',
              fill_opacity=0.92, stroke=BRONZE[4], stroke_width=2))
-glass('rewardTipBg', 60, 60, (14, 14, 32, 32), '#1a0d0a', 0.94, 6, 1.8)
 glass('tipBg', 100, 100, (20, 20, 60, 60), GROUND, 1, 6, 2.4)
-glass('country_bg', 80, 80, (20, 20, 40, 40), '#24120e', 0.96, 6, 2)
 glass('itemIcon_bg', 78, 78, (10, 10, 58, 58), '#1a0f0d', 1, 4, 1.8)
-for index, colour in enumerate(('#15110f', '#0f1a26', '#0f2018', '#26120f'), 1):
-    glass(f'blackchat{index}', 60, 44, (14, 14, 32, 16), colour, 0.82, 7)
+glass('blackchat1', 60, 44, (14, 14, 32, 16), '#15110f', 0.82, 7)
 
 
 def plate(width, height, colour='#7a2418', clouds=True):
@@ -94,12 +91,6 @@ picture('global', 'zm_kuang_time', 34, 34,
         solid('M8 3H26V8L20 17L26 26V31H8V26L14 17L8 8Z', tones('#b9cdd2'), 60, 2),
         path('M12 26L17 20L22 26V28H12Z', fill=GOLD[3]), solid('M5 1H29V5H5ZM5 29H29V33H5Z', GOLD, 90))
 picture('global', 'boxImg', 60, 60, chest(GOLD))
-picture('global', 'boxImgOpen', 60, 60,
-        ellipse(30, 26, 28, 20, fill=radial((0, '#fff0a8', 1), (1, '#ffb83c', 0))),
-        solid('M8 14C10 4 18 2 30 2C42 2 50 4 52 14L48 24H12Z', tones('#6b3216'), 90, 2),
-        use(ingot(GOLD), 14, 10, 0.54), solid('M6 34H54V54H6Z', tones('#94491f'), 90, 2),
-        *(solid(f'M{x} 34H{x + 6}V54H{x}Z', GOLD, 0, 1.6) for x in (12, 42)),
-        solid('M5 32H55V37H5Z', GOLD, 90, 1.6), gleam(18, 14, 6), gleam(44, 20, 4))
 picture('global', 'upArrow', 24, 16, solid('M12 2L22 14H2Z', GOLD, 60, 2))
 picture('global', 'level_arrow', 34, 22, solid('M1 7H17V1L33 11L17 21V15H1Z', GREEN, 60, 2))
 
@@ -115,8 +106,6 @@ def medal(rank):
 
 for rank in range(1, 5):
     picture('global', f'rank{rank}', 54, 56, medal(rank))
-    if rank < 4:
-        picture('global', f'js-paiming{rank}', 54, 56, medal(rank))
 bubble = 'M10 2H170Q178 2 178 10V62Q178 70 170 70H60L40 88L42 70H10Q2 70 2 62V10Q2 2 10 2Z'
 picture('global', 'talk_bg', 180, 90,
         path(bubble, fill=linear(PAPER[5], PAPER[4], PAPER[3]), stroke=BRONZE[2], stroke_width=2))

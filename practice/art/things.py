@@ -70,7 +70,7 @@ def logs(tone):
                 ellipse(x, y, 4.2, 5, fill='none', stroke=tone[2], stroke_width=1) +
                 ellipse(x, y, 1.7, 2, fill='none', stroke=tone[2], stroke_width=1))
 
-    return ground_shadow(24, 50) + log(13, 45) + log(28, 43) + log(20, 29)
+    return ground_shadow(24, 50) + use(log(13, 45) + log(28, 43) + log(20, 29), 0, 3, 0.92)
 
 
 def grain_sack(tone):

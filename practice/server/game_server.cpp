@@ -101,6 +101,7 @@ void GameServer::handle(Session& session, i32 id, ByteView body) {
   beginAnswer(session);
   guarded([&] { handler->second(session, reader); });
   isAnswering_ = false;
+  if (session.socket_->isConnected()) guarded([&] { answered(session); });
   if (reader.failed()) note(Text(messageName(id)) + " was dropped: it ends too early");
 }
 

@@ -92,6 +92,7 @@ class GameServer : public Object {
   const std::vector<Ref<Session>>& sessions() const { return sessions_; }
   Session* sessionOf(const Role& role) const;  // none while nobody plays it
   Signal<Session&> entered;                    // a role has come into the game: time to tell it what it has
+  Signal<Session&> answered;                   // a request, whatever it was
   Signal<Session&> left;                       // hung up, or was
 
  private:

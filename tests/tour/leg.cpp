@@ -7,6 +7,7 @@
 #include "engine/controls/tab_bar.h"
 #include "game/base/locale_manager.h"
 #include "game/component/g_alert.h"
+#include "game/component/g_icon.h"
 #include "game/component/g_image.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -265,9 +266,10 @@ void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
 
 void Tourist::shoot(const Text& name) {
   if (!options_.paints && options_.shots.empty()) return;
-  if (!options_.shots.empty()) {  // icons that come back into view load their pictures when they are drawn
+  if (!options_.shots.empty()) {  // icons that come back into view ask for their pictures when they are drawn
     Application::screenshot();
-    pass(kStep);
+    const auto waits = [](const GIcon* icon) { return !icon->source().address.empty() && !icon->isLoaded(); };
+    for (int steps = 40; steps > 0 && std::ranges::any_of(all<GIcon>(), waits); --steps) pass(kStep);
   }
   const Pixels picture = Application::screenshot();
   if (Application::drawCalls() == 0) report("nothing is drawn");

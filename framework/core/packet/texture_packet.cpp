@@ -1,9 +1,9 @@
 #include "framework/core/packet/texture_packet.h"
 
 #include "engine/app/application.h"
-#include "engine/codec/image.h"
 #include "engine/text/bitmap_font.h"
 #include "framework/logger/log.h"
+#include "framework/resource/pictures_ahead.h"
 #include "framework/resource/unreadable_file.h"
 
 namespace framework {
@@ -57,7 +57,7 @@ void TexturePacket::build() {
     texture_->id = id_;
     texture_->ownsRoot = true;
   } else {
-    decodeTexture(this, dataBytes(), [this](Pixels& pixels) {
+    PicturesAhead::decode(this, dataBytes(), [this](Pixels& pixels) {
       bool isFont =
           configXML_.name().starts_with("Font") || configXML_.first("Font") || configXML_.first("Fonts");
       if (!pixels.isEmpty())  // letters are shown at many sizes

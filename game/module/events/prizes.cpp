@@ -33,7 +33,7 @@ PrizeFace::PrizeFace(float width, float height) {
   addPanel({0, 0, width, height}, Panel::Card);
   icon = addItem({(width - size) / 2, kRim, size, size});
   if (isNamed)
-    name_ = addLabel({4, size + kRim, width - 8, height - size - kRim - 2}, {},
+    name_ = addLabel({8, size + kRim, width - 16, height - size - kRim - 2}, {},
                      {.style = Looks::SMALL, .align = Align::Center, .size = 18, .shrinks = true});
   tick_ = addImage({(width + size) / 2 - 34, size + kRim - 34, 36, 36}, "tick",
                    {.hidden = true, .touchable = false});

@@ -70,4 +70,12 @@ bool payForDraw(Session& player, i32 gold) {
   return true;
 }
 
+bool exchangePoints(Session& player, const PointOffer& offer, i32 times, i32& points, i32& bought) {
+  if (points < offer.price * times || (offer.limit > 0 && bought + times > offer.limit)) return false;
+  points -= offer.price * times;
+  bought += times;
+  for (i32 time = 0; time < times; ++time) give(player, {prizeAt(offer.prize)});
+  return true;
+}
+
 }  // namespace practice

@@ -51,4 +51,18 @@ void leadTo(GameServer& server, i32 function, i32 activityType);
 i32& spentOnDraws(Session& player);
 bool payForDraw(Session& player, i32 gold);  // or he is told that he lacks it
 
+// What the points of a draw buy. A limit or level of 0 is none.
+struct PointOffer {
+  i32 prize, price, limit = 0, level = 0;
+};
+// The wares as their shops list them; the records have the same fields in the same order.
+template <class Item>
+Item wareOf(Session& player, const PointOffer& offer, i32 id, i32 bought) {
+  const BonusInfoData prize = prizeAt(offer.prize);
+  return {id,          {prize},         nameOf(player, prize), offer.limit > 0,
+          offer.limit, offer.level > 0, offer.level,           offer.price,
+          bought};
+}
+bool exchangePoints(Session& player, const PointOffer& offer, i32 times, i32& points, i32& bought);
+
 }  // namespace practice

@@ -144,16 +144,6 @@ TEST_F(Desk, WheelsCountOnBeyondTheirLastSlot) {
   EXPECT_THAT(lit(turning), ElementsAre());
 }
 
-TEST_F(Desk, ButtonsOfARowCloseUp) {
-  auto* row = page->add<LayoutButtons>(LayoutButtons::RIGHT_TO_LEFT, 95.f, 700.f, 0.f);
-  List<DisplayObject*> buttons;
-  for (int i = 0; i < 3; ++i) buttons.push_back(row->add(make<Quad>(10.f, 10.f)));
-  buttons[1]->setVisible(false);
-  row->layout();
-  EXPECT_FLOAT_EQ(buttons[0]->x(), 0);
-  EXPECT_FLOAT_EQ(buttons[2]->x(), -95);
-}
-
 TEST_F(Desk, ItemsAndProductsAreDescribed) {
   auto item = make<CommonItem>();
   item->name = "Armour";

@@ -1,3 +1,4 @@
+#include "game/component/hero_dialogs.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -48,7 +49,7 @@ class TreasureHeroList final : public WearerDialog {
     hide();
   }
 
-  void takeOff(const UserHeroData&) override {
+  void takeOff() override {
     if (moveIntoBag()) hide();
   }
 

@@ -2,7 +2,6 @@
 
 #include <cstdio>
 
-#include "game/component/heros_selector.h"
 #include "game/component/small_controls.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/capital_type.h"
@@ -77,66 +76,6 @@ void CostLines::refresh() {
     owned_[i]->setVisible(isCurrency);
     if (isCurrency) owned_[i]->show(i32{cost.bonusType}, owned);
   }
-}
-
-WearerDialog::WearerDialog()
-    : DialogFlat({.title = "NewTrainWindow.lblTitle", .width = 620, .height = 540}) {}
-
-void WearerDialog::buildFrame() {
-  DialogFlat::buildFrame();
-  setTouchOutsideToClose(false);
-  addHeading({40, 66, 540}, "common.fightingHeros");
-  fighting_ = put({40, 102}, make<GHerosSelector>("hero_fighting"));
-  addHeading({40, 234, 540}, "common.waitingHeros");
-  waiting_ = put({40, 270}, make<GHerosSelector>("hero_waiting"));
-  about_ = addLabel({30, 412, 560}, {}, Armoury::CENTRED);
-  wear_ = addButton({226, 458}, {}, [this] {
-    if (const UserHeroData* hero = heroSelected()) wear(*hero);
-  });
-  takeOff_ = addButton({226, 458}, {},
-                       [this] {
-                         if (const UserHeroData* hero = heroSelected()) takeOff(*hero);
-                       },
-                       {.style = Looks::SECOND_BUTTON, .hidden = true});
-  fighting_->listHeros->addEventListener(CHANGE, this, [this] { choose(*fighting_, *waiting_); });
-  waiting_->listHeros->addEventListener(CHANGE, this, [this] { choose(*waiting_, *fighting_); });
-}
-
-void WearerDialog::offer(bool isWorn, const UserHeroData* wearer, Captions captions) {
-  captions_ = std::move(captions);
-  wearer_ = wearer ? wearer->heroUUID : Long();
-  wear_->setLabel(captions_.wear);
-  takeOff_->setLabel(captions_.takeOff);
-  for (GHerosSelector* heroes : {fighting_, waiting_}) {
-    heroes->selectNone();
-    heroes->updateList();
-  }
-  showButtons(isWorn, isWorn ? captions_.atWearer : captions_.unworn);
-  for (GHerosSelector* heroes : {fighting_, waiting_})
-    for (int i = 0; wearer && i < heroes->getHeroCount(); ++i)
-      if (heroes->listHeros->dataProvider()->getItemAt(i).as<UserHeroData>() == wearer) {
-        heroes->setSelectedIndex(i);
-        heroes->listHeros->scrollToDisplayIndex(i);
-      }
-}
-
-void WearerDialog::choose(GHerosSelector& chosen, GHerosSelector& other) {
-  const UserHeroData* hero = chosen.selectedItem();
-  if (!hero) return;
-  other.selectNone();
-  const bool isWearer = hero->heroUUID == wearer_;
-  showButtons(isWearer, isWearer ? captions_.atWearer : captions_.atOther);
-}
-
-void WearerDialog::showButtons(bool takesOff, const Text& about) {
-  about_->setText(about);
-  takeOff_->setVisible(takesOff);
-  wear_->setVisible(!takesOff);
-  wear_->setEnabled(heroSelected() != nullptr);
-}
-
-const UserHeroData* WearerDialog::heroSelected() const {
-  return fighting_->selectedItem() ? fighting_->selectedItem() : waiting_->selectedItem();
 }
 
 Text decimalText(float value) {

@@ -79,32 +79,6 @@ class CostLines final : public Group {
   std::array<Amount*, 2> owned_, needed_;
 };
 
-// Who is to wear something: one of all heroes is picked, and the thing is put on him or taken off him.
-class WearerDialog : public DialogFlat {
- protected:
-  struct Captions {
-    Text unworn, atWearer, atOther, wear, takeOff;
-  };
-  WearerDialog();
-  // The wearer is none as well when he is not among the player's heroes.
-  void offer(bool isWorn, const UserHeroData* wearer, Captions captions);
-  virtual void wear(const UserHeroData& hero) = 0;
-  virtual void takeOff(const UserHeroData& hero) = 0;
-
-  void buildFrame() override;
-
- private:
-  void choose(GHerosSelector& chosen, GHerosSelector& other);
-  void showButtons(bool takesOff, const Text& about);
-  const UserHeroData* heroSelected() const;
-
-  Captions captions_;
-  Long wearer_;
-  GHerosSelector *fighting_ = nullptr, *waiting_ = nullptr;
-  GLabel* about_ = nullptr;
-  GButton *wear_ = nullptr, *takeOff_ = nullptr;
-};
-
 Text decimalText(float value);                    // "12", "12.5"
 Text gainText(i32 attribute, const Text& value);  // "Attack +12"
 template <class Effect>

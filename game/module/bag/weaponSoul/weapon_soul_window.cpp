@@ -1,5 +1,6 @@
 #include <variant>
 
+#include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -202,7 +203,7 @@ class WeaponSoulSelectHero final : public WearerDialog {
     CG_MOVE_EQUIP_SOUL(soul_.equipSoulId, hero.heroID);
     hide();
   }
-  void takeOff(const UserHeroData&) override {
+  void takeOff() override {
     constexpr i32 kWeaponSoul = 3;
     HeroCGMessage::CG_HERO_REMOVE_TARGET(kWeaponSoul, soul_.equipSoulId);
     hide();

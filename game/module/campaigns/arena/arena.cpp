@@ -146,7 +146,7 @@ class ArenaScreenNew final : public Screen {
     auto* heading = board_->addRow({36, 18}, {.gap = 16, .align = Align::Center});
     heading->addLabel(NEXT, "majesty.arena", {.style = Looks::HEADLINE});
     help_ = heading->addPictureButton(NEXT, "btn_help");
-    board_->addPictureButton({1196, 22}, "dialog_closeBtn", &ArenaScreenNew::leave)
+    board_->addPictureButton({1212, 20}, "close_button", &ArenaScreenNew::leave)
         ->setName("btn_windowClose_8");
 
     champions_ = board_->addList<ArenaTopRenderer>({30, 90, 320, 304}, {.gap = 8, .fixed = true});

@@ -87,8 +87,8 @@ class BiographiesScreen final : public Screen {
         {208, 535, 864, 160}, {.kind = ListLayout::Kind::Horizontal, .gap = 5, .arrows = true});
     list_->addEventListener(CHANGE, this, &BiographiesScreen::onChoice);
     board_->addLabel({40, 22}, "Biographies.des", {.style = Looks::HEADLINE});
-    board_->addHelp({1140, 28}, HELP, "Biographies.des");
-    board_->addPictureButton({1196, 22}, "dialog_closeBtn", &BiographiesScreen::leave)
+    board_->addHelp({1160, 24}, HELP, "Biographies.des");
+    board_->addPictureButton({1212, 20}, "close_button", &BiographiesScreen::leave)
         ->setName("btn_windowClose_13");
 
     asks(CG_REQUEST_BIOGRAPHY_PANEL, GC_BIOGRAPHY_LIST, &BiographiesScreen::fill);

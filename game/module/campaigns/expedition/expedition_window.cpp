@@ -112,7 +112,10 @@ class ExpeditionWindow final : public TabWindow {
 
   void buyChallenge() {
     buy_->setEnabled(false);
-    buy(this, ConsumeType::EXPEDITION_CHALLEGE, {}, nullptr, [this] { buy_->setEnabled(canBuy_); });
+    const auto unlock = [this] { buy_->setEnabled(canBuy_); };
+    buy(
+        this, ConsumeType::EXPEDITION_CHALLEGE, {},
+        [this, unlock] { untilAnswer(this, GC_EXPEDITION_CHALLGE_INFO_PANEL, unlock); }, unlock);
   }
 
   void centre(i32 x, double seconds) {

@@ -1,6 +1,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/rank_band_row.h"
+#include "game/component/reward_tier.h"
 #include "game/net/message/armyraid.h"
 
 namespace game {

@@ -61,8 +61,8 @@ class ZhuluHeroSelectDaloge final : public DialogFlat {
     heroes_ = addList<Candidate>({44, 62, 552, 236},
                                  {.kind = ListLayout::Kind::TiledRows, .gap = 10, .name = "zhulu_hero"});
     heroes_->addEventListener(CHANGE, this, &ZhuluHeroSelectDaloge::toggle);
-    addDivider({24, 304, 592});
-    most_ = addLabel({24, 312, 592}, {}, {.style = Looks::HINT, .align = Align::Center});
+    addDivider({24, 300, 592});
+    most_ = addLabel({24, 314, 592}, {}, {.style = Looks::HINT, .align = Align::Center});
     addButton({126, 342}, "common.confirm", &ZhuluHeroSelectDaloge::save);
     addButton({346, 342}, "common.cancel", CLOSES, {.style = Looks::SECOND_BUTTON});
   }
@@ -145,8 +145,8 @@ class ZhuluHeroBattleSelectDialog final : public DialogFlat {
     heroes_ = addList<ZhuluHeroBattleItem>(
         {18, 60, 604, 360},
         {.kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false, .name = "zhulu_fighter"});
-    addDivider({24, 426, 592});
-    addLabel({24, 432, 592}, "ZhuLu.copyTitle1",
+    addDivider({24, 420, 592});
+    addLabel({24, 434, 592}, "ZhuLu.copyTitle1",
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     addButton({126, 460, 168, 48}, "ZhuLu.queding", &ZhuluHeroBattleSelectDialog::confirm);
     addButton({346, 460, 168, 48}, "ZhuLu.quxiao",

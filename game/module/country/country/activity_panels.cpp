@@ -23,6 +23,7 @@ CountryCharacterRank::CountryCharacterRank(Parts* view) : Group(view) {
 
 void CountryCharacterRank::showRankInfo(const CharacterRankInfoData& rank) {
   title_->setVisible(rank.title != 0);
+  rank_->setX(rank.title != 0 ? 58 : 16);
   if (rank.title != 0) title_->setTexture(texture(std::to_string(rank.title)));
   rank_->setText(rank.rankIndex.empty() ? tr("kit.unranked")
                                         : tr("countryTask.currentRank") + " " + rank.rankIndex);

@@ -65,7 +65,10 @@ void DonationCard::show(const Donation& donation, const ClockKey& clock) {
   icon_->setSource(currencyIcon(donation.currency));
   name_->setText(donation.name.empty() ? CapitalType::getName(donation.currency) : donation.name);
   perTime_->show(donation.currency, donation.perTime);
-  bar_->setVisible(donation.needed || donation.endsWhenFull);
+  const bool hasGoal = donation.needed || donation.endsWhenFull;
+  bar_->setVisible(hasGoal);
+  name_->setY(hasGoal ? 14 : 34);
+  perTime_->setY(hasGoal ? 12 : 32);
   bar_->show(donation.given.toNumber(), donation.needed.toNumber());
   bar_->setStateText(donation.given.toString() + "/" + donation.needed.toString());
   const bool isOpen = !donation.endsWhenFull || donation.given != donation.needed;

@@ -110,6 +110,7 @@ struct ApplyRewardItem final : RowOf<BootyInfoMsgData> {
 
   void fill(const BootyInfoMsgData& booty) override {
     goods->setItems(booty.bonuses);
+    for (GLabel* line : {name, state}) line->setX(booty.bonuses.size() > 1 ? 190 : 108);
     name->setText(booty.bonuses.empty() ? Text() : Goods(booty.bonuses.front()).name());
     state->setText(booty.recieveName.empty() ? tr("CountryCopy.applied", booty.applyCount, booty.scale)
                                              : tr("CountryCopy.givenTo", booty.recieveName));

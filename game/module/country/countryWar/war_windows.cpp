@@ -1,3 +1,4 @@
+#include "game/component/reward_tier.h"
 #include "game/component/table.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/country/country_parts.h"
@@ -247,19 +248,10 @@ class CountryWarRankWindow final : public TabWindow {
   Countdown* left_ = nullptr;
 };
 
-struct RankListRender final : RowOf<CountryWarRankBonusesMsgData> {
-  static constexpr u32 FIRST_RANKS[] = {0xDF6FF0, 0xFF4242, 0xFFC128, 0x48B54B, 0x4FC9F1};
-  GImage* ground = addPanel({0, 0, 372, 90}, Panel::Card);
-  GLabel* ranks = addLabel({10, 32, 126}, {}, {.align = Align::Center, .shrinks = true});
-  GList* rewards = addRewards({144, 12, 220, 66});
-  RankListRender() { setSize(372, 90); }
-
-  void fill(const CountryWarRankBonusesMsgData& tier) override {
-    const Text last = tier.start == tier.end ? Text() : "-" + std::to_string(tier.end);
-    ranks->setText(tr("CountryWar.rankIndex", std::to_string(tier.start) + last));
-    ranks->setColor(tier.start >= 1 && tier.start <= std::ssize(FIRST_RANKS) ? FIRST_RANKS[tier.start - 1]
-                                                                             : Ink::VALUE);
-    rewards->setItems(tier.bonusInfos);
+struct RankListRender final : RewardTierRow<CountryWarRankBonusesMsgData> {
+  RankListRender() : RewardTierRow({.width = 372, .height = 90}) {}
+  RewardTier describe(const CountryWarRankBonusesMsgData& tier) override {
+    return tierOfPlaces("CountryWar.rankIndex", tier.start, tier.end, tier.bonusInfos);
   }
 };
 

@@ -1,5 +1,6 @@
 #include "game/base/timer_manager.h"
 #include "game/component/drag_order.h"
+#include "game/component/reward_tier.h"
 #include "game/component/table.h"
 #include "game/constant/clock_type.h"
 #include "game/model/jue_wei_model_locator.h"
@@ -263,16 +264,10 @@ class AllianceInfo_officialSet final : public StagePanel {
   DragOrder* order_ = nullptr;
 };
 
-struct AllianceSeasonRewardItem final : RowOf<CrossLgRewardBonusModelData> {
-  AllianceSeasonRewardItem() { setSize(600, 88); }
-  GImage* ground = addPanel({0, 0, 600, 88}, Panel::Card);
-  GLabel* occasion =
-      addLabel({12, 30, 170}, {}, {.style = Looks::NAME, .align = Align::Center, .shrinks = true});
-  GList* rewards = addRewards({194, 8, 396, 72});
-
-  void fill(const CrossLgRewardBonusModelData& reward) override {
-    occasion->setText(reward.multi);
-    rewards->setItems(reward.bonuses);
+struct AllianceSeasonRewardItem final : RewardTierRow<CrossLgRewardBonusModelData> {
+  AllianceSeasonRewardItem() : RewardTierRow({.width = 600, .height = 88}) {}
+  RewardTier describe(const CrossLgRewardBonusModelData& reward) override {
+    return {.name = reward.multi, .rewards = reward.bonuses};
   }
 };
 

@@ -46,8 +46,8 @@ class CrossAllianceRegister final : public TextureWindow {
   void initialize() override {
     constexpr i32 LEFT_HERO = 20000, RIGHT_HERO = 20053;
     viewPort = Rect{0, 0, 1180, 640};
-    addIcon({-170, 150, 503, 473}, ResourcePath::getHeroHalfImage(LEFT_HERO));
-    addIcon({847, 150, 503, 473}, ResourcePath::getHeroHalfImage(RIGHT_HERO));
+    addIcon({-170, 157, 503, 473}, ResourcePath::getHeroHalfImage(LEFT_HERO));
+    addIcon({847, 157, 503, 473}, ResourcePath::getHeroHalfImage(RIGHT_HERO));
     addImage({290, 50}, "reg_di");
     addImage({290, 0}, "reg_title");
     addLabel({390, 22, 400}, "CrossAlliance.lianmengbaoming",

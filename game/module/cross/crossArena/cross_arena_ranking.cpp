@@ -36,11 +36,18 @@ struct CrossArenaAwardItem final : RowOf<ContestantInfoData> {
     for (std::size_t i = 0; i < std::size(COLUMNS); ++i)
       cells_[i] =
           addLabel({COLUMNS[i].x, 8, COLUMNS[i].width}, {}, {.align = Align::Center, .shrinks = true});
+    medal_ = addIcon({COLUMNS[0].x + (COLUMNS[0].width - MEDAL) / 2, 1, MEDAL, MEDAL});
   }
   void fill(const ContestantInfoData& lord) override {
     for (std::size_t i = 0; i < std::size(COLUMNS); ++i) cells_[i]->setText(COLUMNS[i].text(lord));
+    const bool isOnPodium = lord.rank > 0 && lord.rank <= 3;
+    cells_[0]->setVisible(!isOnPodium);
+    medal_->setVisible(isOnPodium);
+    if (isOnPodium) medal_->setSource(texture("paihangsz_" + std::to_string(lord.rank)));
   }
+  static constexpr float MEDAL = 40;
   GLabel* cells_[std::size(COLUMNS)];
+  GIcon* medal_;
 };
 
 class CrossArenaRank final : public TabWindow {

@@ -120,7 +120,7 @@ class CrossJiudingWarTipWindow final : public TextureWindow {
   void initialize() override {
     viewPort = Rect{0, 0, 1000, 568};
     addImage({60, 196}, "destroyStageBg");
-    minister_ = addIcon({-40, 0, 604, 568});
+    minister_ = addIcon({0, 0, 565, 531});  // down to the panel's foot
     notice_ = addLabel({470, 270, 460, 150}, {}, {.style = Looks::LARGE, .align = Align::Center});
     addButton({610, 446, 180, 56}, "common.confirm", CLOSES);
     addClose({930, 208});

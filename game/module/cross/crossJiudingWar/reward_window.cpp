@@ -1,5 +1,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
+#include "game/component/reward_tier.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/crossjiuding.h"
 
@@ -10,17 +11,11 @@ using namespace CrossjiudingCGMessage;
 using namespace CrossjiudingGCMessage;
 using Tier = CrossJiuDingRewardInfoMsgData;
 
-struct CrossJiudingWarRewardRenderer final : RowOf<Tier> {
-  static constexpr float WIDTH = 840, HEIGHT = 100;
-  CrossJiudingWarRewardRenderer() { setSize(WIDTH, HEIGHT); }
-  GImage* ground = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
-  GLabel* name =
-      addLabel({16, 0, 250, HEIGHT}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
-  GList* rewards = addRewards({290, 11, 536, 78});
-
-  void fill(const Tier& tier) override {
-    name->setText(tier.rewardName);
-    rewards->setItems(tier.bonusInfos);
+struct CrossJiudingWarRewardRenderer final : RewardTierRow<Tier> {
+  static constexpr float WIDTH = 840;
+  CrossJiudingWarRewardRenderer() : RewardTierRow({.width = WIDTH, .height = 100}) {}
+  RewardTier describe(const Tier& tier) override {
+    return {.name = tier.rewardName, .rewards = tier.bonusInfos};
   }
 };
 

@@ -33,9 +33,11 @@ class CrossJiudingWarRuleScreen final : public Screen {
   void initialize() override {
     constexpr i32 KING_OF_WU = 20353, CHALLENGER = 30045;
     setBackGround(ResourcePath::getBackgrounds("task_bg"));
+    ResizeManager::add(addIcon({0, 0, 503, 473}, ResourcePath::getHeroHalfImage(KING_OF_WU)),
+                       ResizeManager::BOTTOM_LEFT, Point{-90, 0});
+    ResizeManager::add(addIcon({0, 0, 503, 473}, ResourcePath::getHeroHalfImage(CHALLENGER)),
+                       ResizeManager::BOTTOM_RIGHT, Point{90, 0});
     board_ = addGroup({});
-    board_->addIcon({-90, 210, 503, 473}, ResourcePath::getHeroHalfImage(KING_OF_WU));
-    board_->addIcon({867, 210, 503, 473}, ResourcePath::getHeroHalfImage(CHALLENGER));
     board_->addImage({340, 10}, "jiudingTitle");
     board_->addLabel({440, 32, 400}, "CrossJiudingWar.title",
                      {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});

@@ -43,7 +43,7 @@ struct CrossJiudingWarShopRenderer final : ShopCell<Good> {
       TipManager::registTip(
           card->icon,
           Value::box(Description{ResourcePath::getItemImage(good.itemIcon), good.name, good.desc}), 0, {},
-          TipRender<CrossJiudingWarShopTipRender>());
+          TipRender<GoodsTipRenderer>());
     else
       TipManager::unRegistTip(card->icon);
   }

@@ -5,6 +5,7 @@
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
+#include "game/component/reward_tier.h"
 #include "game/component/shop_cell.h"
 #include "game/component/simple_flat_window.h"
 #include "game/constant/application_cmd.h"
@@ -54,22 +55,14 @@ struct CrossLuckyCarpShopItem final : ShopCell<GoodsInformationMsgData> {
   }
 };
 
-struct CrossLuckyCarpRewardItem : RowOf<RewardInformationMsgData> {
-  explicit CrossLuckyCarpRewardItem(float width = 616) {
-    setSize(width, 96);
-    addPanel({0, 0, width, 96}, Panel::Card);
-    pool = addLabel({14, 18, width - 360}, {}, {.style = Looks::NAME, .shrinks = true});
-    sold = addLabel({14, 52, width - 360}, {}, {.style = Looks::CAPTION, .shrinks = true});
-    rewards = addRewards({width - 340, 10, 330, 76});
+struct CrossLuckyCarpRewardItem : RewardTierRow<RewardInformationMsgData> {
+  CrossLuckyCarpRewardItem() : RewardTierRow({.width = 616, .height = 96}) {}
+  RewardTier describe(const RewardInformationMsgData& reward) override {
+    return {.name = tr("CrossLuckyCarp.pool", reward.accumulateNum),
+            .note = reward.sellNum < 0 ? tr("CrossLuckyCarp.counting")
+                                       : tr("CrossLuckyCarp.sold", reward.sellNum),
+            .rewards = reward.bonuses};
   }
-  void fill(const RewardInformationMsgData& reward) override {
-    pool->setText(tr("CrossLuckyCarp.pool", reward.accumulateNum));
-    sold->setText(reward.sellNum < 0 ? tr("CrossLuckyCarp.counting")
-                                     : tr("CrossLuckyCarp.sold", reward.sellNum));
-    rewards->setItems(reward.bonuses);
-  }
-  GLabel *pool, *sold;
-  GList* rewards;
 };
 
 struct CrossLuckyCarpSuperItem final : RowOf<RewardInformationMsgData> {

@@ -1,6 +1,7 @@
 // What the tournament brings, and who has won the earlier ones.
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
+#include "game/component/reward_tier.h"
 #include "game/component/tabs.h"
 #include "game/constant/screen_type.h"
 #include "game/module/cross/crossTournament/openings.h"
@@ -123,18 +124,13 @@ struct RewardRow {
   Text titleName;
   List<BonusInfoData> bonus;
 };
-struct RewardDisplayItem final : RowOf<RewardRow> {
+struct RewardDisplayItem final : RewardTierRow<RewardRow> {
   static constexpr float WIDTH = 800, HEIGHT = 96;
-  RewardDisplayItem() { setSize(WIDTH, HEIGHT); }
-  GImage* ground = addPanel({0, 0, WIDTH, HEIGHT}, Panel::Card);
-  GImage* picture = addImage({24, 20, 54, 56}, {});
-  GLabel* title = addLabel({98, 34, 240}, {}, {.style = Looks::HEADING, .shrinks = true});
-  GList* rewards = addRewards({350, 8, 440, 80});
-
-  void fill(const RewardRow& row) override {
-    picture->setTexture(texture(row.titleName));
-    title->setText(tr(Words::key("crossTournament." + row.titleName)));
-    rewards->setItems(row.bonus);
+  RewardDisplayItem() : RewardTierRow({.width = WIDTH, .height = HEIGHT, .isPictured = true}) {}
+  RewardTier describe(const RewardRow& row) override {
+    return {.name = tr(Words::key("crossTournament." + row.titleName)),
+            .rewards = row.bonus,
+            .picture = texture(row.titleName)};
   }
 };
 

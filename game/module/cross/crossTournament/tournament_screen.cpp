@@ -137,12 +137,12 @@ class CrossTournamentScreen final : public Screen {
 
   void addRules() {
     constexpr i32 LEFT[] = {20318, 20303}, RIGHT[] = {20300, 20302};
-    Group* left = stages_.add(RULE, areas_.add(*this, {-130, 190}, EdgeAreas::LEFT));
-    Group* right = stages_.add(RULE, areas_.add(*this, {910, 190}, EdgeAreas::RIGHT));
+    Group* left = stages_.add(RULE, areas_.add(*this, {-130, 247}, EdgeAreas::BOTTOM_LEFT));
+    Group* right = stages_.add(RULE, areas_.add(*this, {910, 247}, EdgeAreas::BOTTOM_RIGHT));
     for (std::size_t i = 0; i < 2; ++i) {
       const auto step = static_cast<float>(i);
-      left->addIcon({90 - 90 * step, 70 * step, 503, 473}, ResourcePath::getHeroHalfImage(LEFT[i]));
-      right->addIcon({-90 + 90 * step, 70 * step, 503, 473}, ResourcePath::getHeroHalfImage(RIGHT[i]));
+      left->addIcon({90 - 90 * step, 40 * step, 503, 473}, ResourcePath::getHeroHalfImage(LEFT[i]));
+      right->addIcon({-90 + 90 * step, 40 * step, 503, 473}, ResourcePath::getHeroHalfImage(RIGHT[i]));
     }
     Group* rules = stages_.add(RULE, middle_->addGroup({340, 130}));
     rules->addPanel({0, 0, 600, 440}, Panel::Paper);
@@ -181,8 +181,8 @@ class CrossTournamentScreen final : public Screen {
 
   void addMatch() {
     constexpr i32 HOST = 20064;
-    Group* match = stages_.add(MATCH, middle_->addGroup({}));
-    match->addIcon({60, 200, 503, 473}, ResourcePath::getHeroHalfImage(HOST));
+    Group* match = stages_.add(MATCH, foot_->addGroup({}));
+    match->addIcon({60, 247, 503, 473}, ResourcePath::getHeroHalfImage(HOST));
     match->addPanel({480, 250, 640, 250}, Panel::Window);
     match_ = match->addLabel({510, 282, 580, 120}, {},
                              {.style = Looks::LARGE, .align = Align::Center, .html = true});
@@ -191,7 +191,7 @@ class CrossTournamentScreen final : public Screen {
                                 {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
 
     Group* result = stages_.add(RESULT, foot_->addGroup({}));
-    result->addIcon({60, 200, 503, 473}, ResourcePath::getHeroHalfImage(HOST));
+    result->addIcon({60, 247, 503, 473}, ResourcePath::getHeroHalfImage(HOST));
     result->addPanel({480, 250, 640, 250}, Panel::Window);
     win_ = result->addImage({504, 285, 180, 180}, "winLogo");
     lose_ = result->addImage({504, 285, 180, 180}, "loseLogo");

@@ -1,3 +1,4 @@
+#include "game/component/reward_tier.h"
 #include "game/component/tab_window.h"
 #include "game/component/table.h"
 #include "game/module/country/country/country_parts.h"
@@ -208,15 +209,10 @@ class CrossServerBattleWindow final : public TabWindow {
   GButton *scheduleButton_ = nullptr, *celebrationButton_ = nullptr, *reward_ = nullptr;
 };
 
-struct CrossStarRewardItem final : RowOf<CrossStarRewardBonusData> {
-  GImage* ground = addPanel({0, 0, 440, 90}, Panel::Card);
-  GLabel* rank =
-      addLabel({10, 30, 120}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
-  GList* rewards = addRewards({140, 12, 290, 66});
-  CrossStarRewardItem() { setSize(440, 90); }
-  void fill(const CrossStarRewardBonusData& tier) override {
-    rank->setText(tr("CrossBattle.starPlace", tier.rank));
-    rewards->setItems(tier.bonus);
+struct CrossStarRewardItem final : RewardTierRow<CrossStarRewardBonusData> {
+  CrossStarRewardItem() : RewardTierRow({.width = 440, .height = 90}) {}
+  RewardTier describe(const CrossStarRewardBonusData& tier) override {
+    return tierOfPlaces("CrossBattle.starPlace", tier.rank, tier.rank, tier.bonus);
   }
 };
 

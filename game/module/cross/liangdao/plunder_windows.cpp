@@ -80,14 +80,14 @@ class JieLiangdaoWindow final : public DialogFlat {
  private:
   void initialize() override {
     addImage({6, 52, 1134, 580}, "bg");
-    addIcon({36, 116, ResourcePath::HALF_IMAGE_WIDTH_0, ResourcePath::HALF_IMAGE_HEIGHT_0},
+    addIcon({36, 157, ResourcePath::HALF_IMAGE_WIDTH_0, ResourcePath::HALF_IMAGE_HEIGHT_0},
             ResourcePath::getHeroHalfImage(HERO))
         ->setTouchable(false);
     Group* clock = addRow({44, 72}, {.gap = 8, .align = Align::Center});
     clock->addImage({.width = 30, .height = 30}, "zm_kuang_time");
     clock->addLabel(NEXT, "Jieliangdao.countdowntime", {.style = Looks::OVER_SCENE});
     time_ = clock->addCountdown(NEXT, ClockType::CLOCK_JIELIANGDAO,
-                                {.style = Looks::OVER_SCENE, .color = ColorUtil::RED});
+                                {.style = Looks::OVER_SCENE, .color = Ink::WARNING});
     addHelp({480, 68}, HELP, "Jieliangdao.title", Align::Left);
     total_ = addPair({66, 588}, "Jieliangdao.totalNum");
     total_->setIcon(currencyIcon(SPOILS), SimpleLabel::IconSide::Right, 32);

@@ -115,13 +115,13 @@ class PriororderScreen final : public Screen {
     achievements_ = addEntry(entries, 0, "chengjiu", "Priororder.chengjiu", CG_PRIOR_ACHIEVEMENT);
     addEntry(entries, 118, "quanbupaiming", "Priororder.ranktitle", CG_PRIOR_ALL_RANK);
     ResizeManager::add(entries, ResizeManager::TOP_LEFT, Point{20, 12});
-    Group* corner = addGroup({0, 0, 110, 48});
-    corner->addHelp({0, 2}, HELP, "Priororder.helpBtn1");
+    Group* corner = addGroup({0, 0, 106, 44});
+    corner->addHelp({8, 4}, HELP, "Priororder.helpBtn1");
     corner
-        ->addPictureButton({62, 2}, "dialog_closeBtn",
+        ->addPictureButton({62, 0}, "close_button",
                            [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); })
         ->setName("btn_windowClose_25");
-    ResizeManager::add(corner, ResizeManager::TOP_RIGHT, Point{-16, 14});
+    ResizeManager::add(corner, ResizeManager::TOP_RIGHT, Point{-24, 20});
 
     asks(CG_PRIOR_ORDER, GC_PRIOR_ORDER, [this](const Of<GC_PRIOR_ORDER>& order) {
       for (std::size_t place = 0; place < PLACES; ++place) showPlace(place, order.fivePlayerPriorInfo);

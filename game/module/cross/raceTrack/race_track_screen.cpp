@@ -49,9 +49,9 @@ class RaceTrackScreen final : public Screen {
     title->addLabel({50, 12, 320}, "RaceTrack.title",
                     {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     ResizeManager::add(title, ResizeManager::TOP_CENTER);
-    GButton* close = addPictureButton({}, "dialog_closeBtn", &RaceTrackScreen::leave);
+    GButton* close = addPictureButton({}, "close_button", &RaceTrackScreen::leave);
     close->setName("btn_windowClose_19");
-    ResizeManager::add(close, ResizeManager::TOP_RIGHT, Point{-22, 22});
+    ResizeManager::add(close, ResizeManager::TOP_RIGHT, Point{-24, 20});
     hears(ApplicationCMD::HORSE_RACE_RUNOVER, &RaceTrackScreen::onHome);
   }
 

@@ -3,7 +3,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/rank_band_row.h"
+#include "game/component/reward_tier.h"
 #include "game/component/simple_flat_window.h"
 #include "game/component/table.h"
 #include "game/constant/application_cmd.h"
@@ -148,22 +148,16 @@ class RankRewardDialog final : public Dialog {
 };
 
 // A grade and its rewards. A bound of -1 is open.
-struct SeasonRewardRender final : RowOf<CrossRankLevelRewardModelData> {
-  SeasonRewardRender() { setSize(560, 100); }
-  GImage* ground = addPanel({0, 0, 560, 100}, Panel::Card);
-  GImage* picture = addImage({10, 10, 80, 80}, {});
-  GLabel* title = addLabel({94, 18, 150}, {}, {.style = Looks::HEADING, .shrinks = true});
-  GLabel* scores = addLabel({94, 54, 150}, {}, {.style = Looks::CAPTION, .shrinks = true});
-  GList* rewards = addRewards({250, 11, 300, 78});
-
-  void fill(const CrossRankLevelRewardModelData& grade) override {
-    picture->setTexture(texture("level" + std::to_string(grade.levelId)));
-    title->setText(grade.title.empty() ? raceGradeName(grade.levelId) : grade.title);
-    title->setColor(raceGradeColor(grade.levelId));
-    scores->setText(grade.scoreCeil < 0    ? tr("RankRace.scoreFrom", grade.scoreFloor)
+struct SeasonRewardRender final : RewardTierRow<CrossRankLevelRewardModelData> {
+  SeasonRewardRender() : RewardTierRow({.height = 100, .isPictured = true}) {}
+  RewardTier describe(const CrossRankLevelRewardModelData& grade) override {
+    return {.name = grade.title.empty() ? raceGradeName(grade.levelId) : grade.title,
+            .note = grade.scoreCeil < 0    ? tr("RankRace.scoreFrom", grade.scoreFloor)
                     : grade.scoreFloor < 0 ? tr("RankRace.scoreUpTo", grade.scoreCeil)
-                                           : tr("RankRace.scoreBand", grade.scoreFloor, grade.scoreCeil));
-    rewards->setItems(grade.rewards);
+                                           : tr("RankRace.scoreBand", grade.scoreFloor, grade.scoreCeil),
+            .rewards = grade.rewards,
+            .color = raceGradeColor(grade.levelId),
+            .picture = texture("level" + std::to_string(grade.levelId))};
   }
 };
 

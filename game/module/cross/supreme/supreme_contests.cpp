@@ -188,6 +188,7 @@ class ZhuweiDoubleWindow final : public DialogFlat {
   void initialize() override {
     setTouchOutsideToClose(false);
     addImage({20, 56, 555, 150}, "supreme_bg_cheers");
+    addPanel({60, 72, 475, 112}, Panel::Plate);
     tip_ = addLabel({40, 84, 515}, {}, {.style = Looks::LARGE, .align = Align::Center, .shrinks = true});
     coupon_ = addPair({40, 138, 515}, "Supreme.winnerGetCoupon", {},
                       {.align = Align::Center, .size = 24, .color = Ink::AMOUNT});

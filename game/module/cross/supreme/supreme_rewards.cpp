@@ -1,6 +1,7 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/reward_tier.h"
 #include "game/resource/resource_path.h"
 #include "game/service/supreme_model_locator.h"
 
@@ -14,27 +15,22 @@ constexpr int SELF = 0, COUNTRY = 1;
 constexpr i8 CLAIMABLE = 1, EARNED = 2;
 
 // A tier, by how far somebody has come, and its rewards.
-struct SupremeRewardItem : RowOf<RewardLevelInfoData> {
-  SupremeRewardItem() { setSize(510, 94); }
-  GImage* ground = addPanel({0, 0, 510, 94}, Panel::Card);
-  GLabel* tier = addLabel({12, 16, 180}, {}, {.style = Looks::HEADING, .shrinks = true});
-  GLabel* note = addLabel({12, 52, 180}, {}, {.style = Looks::CAPTION, .shrinks = true});
-  GList* rewards = addRewards({200, 9, 300, 76});
-
-  void fill(const RewardLevelInfoData& level) override {
-    tier->setText(tr(Words::key("Supreme.tier" + std::to_string(level.level))));
-    note->setText(describe(level));
-    rewards->setItems(level.rewardList);
+struct SupremeRewardItem : RewardTierRow<RewardLevelInfoData> {
+  SupremeRewardItem() : RewardTierRow({.width = 510}) {}
+  RewardTier describe(const RewardLevelInfoData& level) override {
+    return {.name = tr(Words::key("Supreme.tier" + std::to_string(level.level))),
+            .note = tr("Supreme.places", level.num),
+            .rewards = level.rewardList};
   }
-  virtual Text describe(const RewardLevelInfoData& level) { return tr("Supreme.places", level.num); }
 };
 
 struct SupremeCountryRewardItem final : SupremeRewardItem {
-  void fill(const RewardLevelInfoData& level) override {
-    SupremeRewardItem::fill(level);
-    note->setColor(SupremeModelLocator::instance().isCanFitchCountryReward ? Ink::GOOD : Ink::HINT);
+  RewardTier describe(const RewardLevelInfoData& level) override {
+    RewardTier tier = SupremeRewardItem::describe(level);
+    tier.note = tr("Supreme.countryPlaces", level.num);
+    tier.noteColor = SupremeModelLocator::instance().isCanFitchCountryReward ? Ink::GOOD : Ink::HINT;
+    return tier;
   }
-  Text describe(const RewardLevelInfoData& level) override { return tr("Supreme.countryPlaces", level.num); }
 };
 
 class SupremeRewardWindow final : public DialogFlat {

@@ -22,8 +22,7 @@ class ActivityWindow final : public TextureWindow {
     label_ = StyleManager::createLabelByStyle(Looks::BODY, {}, 0, 0, {}, Align::Center, 410);
     label_->setIsHTML(true);
     scroller->addChild(label_);
-    accept_ = addPictureButton({162, 158}, "act_btn", &ActivityWindow::accept, {},
-                               {.letters = LabelLook{.style = Looks::LARGE}});
+    accept_ = addPictureButton({162, 158}, "act_btn", &ActivityWindow::accept);
     accept_->editContentLayout().labelOffsetY = -3;
     addPictureButton({462, 4, 44, 44}, "close", &ActivityWindow::close);
   }

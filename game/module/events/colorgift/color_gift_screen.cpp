@@ -1,4 +1,5 @@
 #include "game/component/help_button.h"
+#include "game/component/level_bar.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/markers.h"
@@ -9,7 +10,6 @@
 #include "game/constant/screen_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/events/level_bar.h"
 #include "game/module/events/prizes.h"
 #include "game/net/message/secrettreasure.h"
 #include "game/resource/resource_path.h"

@@ -193,7 +193,8 @@ class NewExcitingActivityScreen final : public Screen {
     award_ = board_->put(place, make<AwardActivityPanel>());
     redirect_ = board_->put(place, make<RedirectActivityPanel>());
     share_ = board_->put(place, make<FenxiangActivityPanel>());
-    host_ = board_->put({330, 240}, make<NpctalkerForActivity>());
+    host_ = board_->put({300, 235}, make<NpcTalker>());
+    host_->setScale(1.55f);  // he stands on the frame, alone in it
     host_->talk(tr("NewActivity.NpcTalk"));
     ResizeManager::add(addPictureButton({}, "btn_close",
                                         [] { ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN); },
@@ -290,7 +291,7 @@ class NewExcitingActivityScreen final : public Screen {
   AwardActivityPanel* award_ = nullptr;
   RedirectActivityPanel* redirect_ = nullptr;
   FenxiangActivityPanel* share_ = nullptr;
-  NpctalkerForActivity* host_ = nullptr;
+  NpcTalker* host_ = nullptr;
 };
 
 const ViewClass<NewExcitingActivityScreen> hub{"NewExcitingActivityScreen"};

@@ -68,6 +68,7 @@ class CaiquanWindow final : public MiniGameWindow {
   void initialize() override {
     constexpr i32 kSeconds = 10;
     constexpr float kSide = 478, kLeft = 40, kRight = WIDTH - kLeft - kSide, kTop = 84;
+    addPanel({530, 14, 220, 40}, Panel::Plate);
     addTimer({440, 20, 400}, ClockType::CLOCK_JIAJIE_MINIGAME_CD, kSeconds, "Jiajie.daojishu",
              [this] { submit(); });
     addClose({WIDTH - 62, 16});

@@ -1,4 +1,5 @@
 #include "game/component/help_button.h"
+#include "game/component/level_bar.h"
 #include "game/component/managers/help_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -6,7 +7,6 @@
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
-#include "game/module/events/level_bar.h"
 #include "game/module/events/luckyCard/lucky_card_animation.h"
 #include "game/net/message/intention_gold.h"
 #include "game/service/paid_action.h"

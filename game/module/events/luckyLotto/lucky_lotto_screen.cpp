@@ -66,7 +66,6 @@ class LuckyLottoScreen final : public Screen {
     const bool isOn = panel.intentionState == 1;
     for (Group* part : {slots_, prize_}) part->setVisible(isOn);
     over_->setVisible(!isOn);
-    hero_->setX(isOn ? 580.f : 410.f);
     showPrize();
     if (isOn) {
       prizes_->setItems(panel.rewardList);
@@ -108,7 +107,7 @@ class LuckyLottoScreen final : public Screen {
     replace_ =
         slots_->addLabel({40, 656, 570, 30}, {},
                          {.style = Looks::HINT, .align = Align::Center, .html = true, .shrinks = true});
-    over_ = board_->addLabel({340, 110, 600, 60}, "LuckyLotto.over",
+    over_ = board_->addLabel({60, 320, 560, 60}, "LuckyLotto.over",
                              {.style = Looks::HEADLINE, .align = Align::Center});
 
     auto& player = PlayerModelLocator::instance();

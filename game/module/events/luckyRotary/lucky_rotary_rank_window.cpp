@@ -1,12 +1,12 @@
 #include "engine/controls/tab_bar.h"
 #include "framework/util/number_formatter.h"
 #include "game/component/g_tab_bar_flat_button.h"
+#include "game/component/level_bar.h"
 #include "game/component/milestone_bar.h"
 #include "game/component/table.h"
 #include "game/component/window_flat.h"
 #include "game/constant/clock_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/events/level_bar.h"
 #include "game/net/message/intention_lottery.h"
 #include "game/net/message/jianianhua.h"
 
@@ -123,7 +123,6 @@ class LuckyRotaryRankWindow final : public WindowFlat {
   void showRanking(const Of<GC_ROULETTE_INTEGRAL_LIST>& ranking) {
     intentionId_ = ranking.intentionId;
     showPage(nullptr);
-    tabs_->setEnabled(true);
     if (ranking.rankType != RANK_NORMAL && ranking.rankType != RANK_ELITE) return;
     (ranking.rankType == RANK_NORMAL ? normal_ : elite_)->show(ranking);
     isFilling_ = true;
@@ -154,7 +153,6 @@ class LuckyRotaryRankWindow final : public WindowFlat {
     hears(GC_JIANIANHUA_PANEL, [this](const Of<GC_JIANIANHUA_PANEL>& carnival) {
       showPage(nullptr);
       carnival_->show(carnival);
-      tabs_->setEnabled(true);
     });
   }
   void onStageResized() override {
@@ -179,11 +177,13 @@ class LuckyRotaryRankWindow final : public WindowFlat {
     showPage(nullptr);
     if (intentionId_ == 0) return;
     const i32 tab = tabs_->dataProvider()->getItemAt(tabs_->selectedIndex()).toInt();
-    tabs_->setEnabled(false);
-    if (tab == CARNIVAL)
+    if (tab == CARNIVAL) {
+      lockUntil(GC_JIANIANHUA_PANEL, {tabs_});
       CG_REQ_JIANIANHUA_PANEL(intentionId_);
-    else
+    } else {
+      lockUntil(GC_ROULETTE_INTEGRAL_LIST, {tabs_});
       IntentionCGMessage::CG_ROULETTE_INTEGRAL_LIST(intentionId_, static_cast<i8>(tab));
+    }
     labelTitle->setText(titleOf(tab));
   }
 

@@ -78,8 +78,8 @@ class TigerWindow final : public TextureWindow {
     notice_ = inside->addLabel({20, 88, 470, 84}, {}, {.align = Align::Center, .html = true});
     free_ = inside->addLabel({20, 176, 470, 30}, {},
                              {.style = Looks::GOOD, .align = Align::Center, .shrinks = true});
-    pull_ = inside->addPictureButton({145, 212, 220, 70}, "renwardBtn", [this] { pull(); }, "Tiger.lblGold",
-                                     {.letters = LabelLook{.style = Looks::TITLE, .color = Ink::BRIGHT}});
+    pull_ = inside->addPictureButton(
+        {145, 212, 220, 70}, "renwardBtn", [this] { pull(); }, "Tiger.lblGold");
     five_ = inside->addCheck({180, 290}, "Lucky.fivetimes");
     lights_ = put({}, make<PrizeLights>());
   }

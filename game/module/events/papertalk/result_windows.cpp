@@ -1,6 +1,6 @@
 // What the quiz has produced: the attempts of a half, the ranking, and the rewards.
 #include "game/component/kit.h"
-#include "game/component/rank_band_row.h"
+#include "game/component/reward_tier.h"
 #include "game/component/task_row.h"
 #include "game/constant/battle_type.h"
 #include "game/module/events/papertalk/quiz.h"
@@ -20,8 +20,8 @@ Text secondsOf(i32 milliseconds) {
 
 struct TopicResultItem final : RowOf<PaperTalkTopicResultModelData> {
   TopicResultItem() { setSize(650, 37); }
-  GLabel* question = addLabel({8, 6, 404, 26}, {}, {.style = Looks::SMALL, .shrinks = true});
-  GLabel* answer = addLabel({420, 6, 180, 26}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* question = addLabel({8, 6, 456, 26}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* answer = addLabel({472, 6, 130, 26}, {}, {.style = Looks::SMALL, .shrinks = true});
   GImage* mark = addImage({608, 4, 30, 30}, {});
   void fill(const PaperTalkTopicResultModelData& topic) override {
     question->setText(std::to_string(topic.topicNum) + ". " + topic.topicDesc);

@@ -1,11 +1,11 @@
 #include "game/component/help_button.h"
+#include "game/component/level_bar.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/events/level_bar.h"
 #include "game/net/message/sevenstarswish.h"
 
 namespace game {

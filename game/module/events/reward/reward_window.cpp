@@ -1,9 +1,9 @@
 // What a lord gets for the enemies that he has felled today.
 #include "framework/util/number_formatter.h"
+#include "game/component/level_bar.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
 #include "game/module/rewards/common/reward_parts.h"
-#include "game/module/shops/discountShop/step_share.h"
 #include "game/net/message/engage.h"
 
 namespace game {
@@ -28,8 +28,7 @@ struct ReWardItem final : RowOf<ClearanceInfoData> {
 };
 
 class ReWardWindow final : public TabWindow {
-  static constexpr int STEPS = 8, A_PAGE = 4;
-  static constexpr float START = 62, BAR = 780;
+  static constexpr int A_PAGE = 4;
 
   void initialize() override {
     addPanel({12, 8, 916, 50}, Panel::Raised);
@@ -37,14 +36,7 @@ class ReWardWindow final : public TabWindow {
     addLabel({560, 18, 200, 30}, "rewardWindow.lblTimeLp",
              {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
     left_ = addCountdown({772, 18, 150, 30}, ClockType::CLOCK_RWWARD_LT, {.style = Looks::GOOD});
-    bar_ = addBar({START, 76, BAR, 22});
-    constexpr float kStep = BAR / STEPS;
-    for (int i = 0; i < STEPS; ++i) {
-      const float x = START + kStep * static_cast<float>(i + 1);
-      if (i < STEPS - 1) addImage({x - 10, 77, 20, 20}, "milestone_knob");
-      steps_[i] = addLabel({x - kStep, 102, kStep, 26}, {},
-                           {.style = Looks::SMALL, .align = Align::Right, .shrinks = true});
-    }
+    levels_ = put({62, 74}, make<LevelBar>(780.f));
     addImage({850, 60, 56, 56}, "milestone_chest", {.touchable = false});
     rewards_ =
         addList<ReWardItem>({62, 142, A_PAGE * RewardCard::WIDTH, RewardCard::HEIGHT},
@@ -59,19 +51,14 @@ class ReWardWindow final : public TabWindow {
   void fill(const Of<GC_CLEARANCE_PANEL>& panel) {
     today_->setText(std::to_string(panel.curCaliber));
     left_->start(panel.leftTime);
-    for (std::size_t i = 0; i < STEPS; ++i)
-      steps_[i]->setText(i < panel.calibers.size() ? NumberFormatter::formatRound(panel.calibers[i])
-                                                   : Text());
-    const List<double> steps(panel.calibers.begin(), panel.calibers.end());
-    bar_->setValue(static_cast<float>(stepShare(steps, panel.curCaliber)));
+    levels_->show({panel.calibers.begin(), panel.calibers.end()}, panel.curCaliber);
     rewards_->setItems(
         finishedLast(panel.infoes, [](const ClearanceInfoData& reward) { return reward.state == TAKEN; }));
   }
 
   SimpleLabel* today_ = nullptr;
   Countdown* left_ = nullptr;
-  GProgressBar* bar_ = nullptr;
-  std::array<GLabel*, STEPS> steps_{};
+  LevelBar* levels_ = nullptr;
   GList* rewards_ = nullptr;
 };
 

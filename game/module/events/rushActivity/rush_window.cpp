@@ -55,9 +55,10 @@ class RushPanelTwo final : public Group {
     static constexpr StateLook CLAIMS[] = {
         {1, "kit.claim", false}, {REWARD_READY, "kit.claim"}, {REWARD_CLAIMED, "kit.claimed", false}};
     title_ = addTitle({0, 6, WIDTH, 46}, {});
-    addImage({WIDTH / 2 - 90, 60, 180, 180}, "reward_halo");
-    levels_ = addLabel({0, 96, WIDTH, 50}, {}, centredLine(Looks::TITLE));
-    exp_ = addLabel({0, 160, WIDTH, 40}, {}, centredLine(Looks::AMOUNT));
+    levels_ = addLabel({0, 58, WIDTH, 40}, {}, centredLine(Looks::TITLE));
+    addImage({WIDTH / 2 - 70, 96, 140, 140}, "reward_halo");
+    gain_ = addItem({WIDTH / 2 - 39, 127, 78, 78});
+    exp_ = addLabel({0, 228, WIDTH, 32}, {}, centredLine(Looks::AMOUNT));
     claim_ = addStateButton({WIDTH / 2 - 84, 268}, CLAIMS,
                             [this] { IntentionCGMessage::CG_DRAW_RUSH_UP_REWARD(intentionId_); });
   }
@@ -66,6 +67,7 @@ class RushPanelTwo final : public Group {
     intentionId_ = reward.intentionId;
     title_->setText(reward.title);
     levels_->setText(tr("Rush.climbed", reward.beginLevel, reward.endLevel));
+    gain_->show(Goods({CapitalType::EXP, 0, {}}));
     exp_->setText(tr("Rush.total", reward.rewardExp));
     claim_->setState(reward.drawState);
   }
@@ -73,6 +75,7 @@ class RushPanelTwo final : public Group {
  private:
   i32 intentionId_ = 0;
   GLabel *title_, *levels_, *exp_;
+  ItemIcon* gain_;
   StateButton* claim_;
 };
 

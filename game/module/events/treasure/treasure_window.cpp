@@ -1,7 +1,7 @@
 #include "engine/tween/tween.h"
+#include "game/component/level_bar.h"
 #include "game/component/tab_window.h"
 #include "game/model/capital_type.h"
-#include "game/module/events/level_bar.h"
 #include "game/module/events/luckyCard/lucky_card_animation.h"
 #include "game/module/events/prizes.h"
 #include "game/net/message/dragontreasure.h"

@@ -62,6 +62,7 @@ class UpChilWindow final : public TextureWindow {
   void initialize() override {
     viewPort = Rect{0, 0, 1080, 680};
     addImage({0, 0, 1080, 680}, "upchi_bg");
+    cauldron_ = addImage({420, 160}, "upchi_cauldron");
     title_ =
         addLabel({290, 30, 500, 52}, {}, {.style = Looks::HEADLINE, .align = Align::Center, .shrinks = true});
     guarantee_ =
@@ -95,6 +96,7 @@ class UpChilWindow final : public TextureWindow {
   void onClose() override {
     EffectManager::instance().stopEffect("superiorweaponTable_2", "L");
     results_->hide();
+    cauldron_->setVisible(true);
     celebrates_ = false;
   }
 
@@ -105,6 +107,7 @@ class UpChilWindow final : public TextureWindow {
     celebrates_ = results.size() > 1 || (results.size() == 1 && results.front().isUp > 0);
     results_->setY(RESULTS.y - (results.size() > 1 ? 20 : 0));
     results_->setItems<UpRewardItem>(results);
+    cauldron_->setVisible(results.empty());  // they have come out of it, and need its place
   }
   void celebrate() {
     if (celebrates_)
@@ -114,6 +117,7 @@ class UpChilWindow final : public TextureWindow {
   Of<GC_CURRENCY_UP_PANEL> panel_;
   bool celebrates_ = false;
   GLabel *title_ = nullptr, *guarantee_ = nullptr;
+  GImage* cauldron_ = nullptr;
   Group* lights_ = nullptr;
   STableList* results_ = nullptr;
   Countdown* left_ = nullptr;

@@ -1,5 +1,6 @@
 #include "engine/controls/touch_tools.h"
 #include "engine/tween/tween.h"
+#include "game/component/level_bar.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
@@ -9,7 +10,6 @@
 #include "game/model/consume_manager.h"
 #include "game/model/material_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/events/level_bar.h"
 #include "game/net/message/intention_lottery.h"
 #include "game/service/paid_action.h"
 

@@ -160,7 +160,7 @@ class ShaiziWindow final : public ThemedPage {
     addPictureButton({kLeft + 474, kTop + 211, 42, 42}, "jiahao",
                      [] { WindowManager::setCurrentWindow(WINDOW_ZHUANTI_SHAIZI_BUY); }, {},
                      {.name = "btn_buyDice"});
-    Group* throws = addRow({kLeft + 8, kTop + 276}, {.gap = 8});
+    Group* throws = addRow({kLeft + 35, kTop + 276}, {.gap = 14});
     throws->addButton(NEXT, "Zhuanti.mingyuntz",
                       [] { WindowManager::showWindow(WINDOW_MINGYUN_SELECT, Shown::OnTop); },
                       {.style = Looks::SECOND_BUTTON});

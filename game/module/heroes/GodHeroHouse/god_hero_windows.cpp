@@ -42,7 +42,7 @@ struct HeroHouseRender final : RowOf<HeroHouseItemInfoData> {
     const Text picture = ResourcePath::getItemImage(offer.itemIcon);
     icon->setSource(picture);
     TipManager::registTip(icon, Value::box(Description{picture, offer.itemName, offer.tips}), 0, {},
-                          TipRender<GodHeroTipRenderer>());
+                          TipRender<GoodsTipRenderer>());
     title->setText(offer.itemName);
     tips->setText(offer.tips);
     const bool isTooLow = PlayerModelLocator::instance().level < offer.needLevel;

@@ -1,10 +1,10 @@
 #include <numeric>
 
 #include "game/base/game_config.h"
+#include "game/component/heros_selector.h"
 #include "game/component/view_navigator.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/card/card_views.h"
-#include "game/module/heroes/exchangeEquip/hero_rows.h"
 #include "game/net/message/hero_data.h"
 
 namespace game {
@@ -258,7 +258,8 @@ class CardGroupExchange final : public DialogFlat {
 
  private:
   void initialize() override {
-    heroes_ = put({40, 62}, make<HeroRows>([this] { showChoice(); }));
+    heroes_ = put({40, 72}, make<GHerosSelectorGroup>(600));
+    heroes_->addEventListener(CHANGE, this, &CardGroupExchange::showChoice);
     addLabel({40, 402, 601}, "CardGroupEquip.equipDesc", {.style = Looks::HINT, .align = Align::Center});
     equip_ = addButton({150, 460}, "CardGroupEquip.putOn", &CardGroupExchange::equip);
     compare_ = addButton({363, 460}, "card.cardDuibi",
@@ -270,26 +271,26 @@ class CardGroupExchange final : public DialogFlat {
   }
 
   void onOpen() override {
-    heroes_->offer({});
-    heroes_->chooseFirst();
+    heroes_->offer();
+    heroes_->pickFirst();
     showChoice();
   }
 
   void showChoice() {
-    const UserHeroData* hero = heroes_->chosen();
+    const UserHeroData* hero = heroes_->heroSelected();
     equip_->setEnabled(hero != nullptr);
     compare_->setEnabled(hero && hero->quality >= LEAST_QUALITY);
     if (hero) player().selectCardHeroIDss = hero->heroUUID;
   }
 
   void equip() {
-    if (!heroes_->chosen()) return;
-    CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION(heroes_->chosen()->heroUUID, player().selectCardSkillId,
+    if (!heroes_->heroSelected()) return;
+    CG_CARD_HERO_SKILLS_EQUIP_AFTER_TEN_VERSION(heroes_->heroSelected()->heroUUID, player().selectCardSkillId,
                                                 player().cardHeroId);
     close();
   }
 
-  HeroRows* heroes_;
+  GHerosSelectorGroup* heroes_;
   GButton *equip_, *compare_;
 };
 const ViewClass<CardGroupExchange> cardGroupExchange{"CardGroupExchange"};

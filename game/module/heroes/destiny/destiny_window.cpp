@@ -1,9 +1,9 @@
 #include <charconv>
 
+#include "game/component/heros_selector.h"
 #include "game/component/markers.h"
 #include "game/component/trusted_markup.h"
 #include "game/model/capital_type.h"
-#include "game/module/heroes/exchangeEquip/hero_rows.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/purse.h"
 #include "game/net/message/destiny.h"
@@ -119,7 +119,28 @@ class DestinyWindow final : public DialogFlat {
 
  private:
   void initialize() override {
-    constexpr ListLook COSTS{.kind = ListLayout::Kind::Horizontal, .selectable = false};
+    addWheel();
+    addPanel({556, 66, 512, 552});
+    heading_ = addTitle({640, 78, 344}, {});
+    godEffects_ = addPictureButton({996, 72}, "shenji");
+    addLabel({574, 140, 130}, "Destiny.attrTitleLb", {.style = Looks::CAPTION, .shrinks = true});
+    for (float x = 712; Amount * &attribute : attributes_)
+      attribute = addAmount({std::exchange(x, x + 116), 137, 112});
+    overview_ = addList<DestinyRow>({572, 196, 480, 404}, {.gap = 10, .selectable = false});
+    addDetails();
+
+    hears(GC_DESTINY_ADD_EXP, [this](const auto& gain) { cheer(tr("Destiny.jinduDes", gain.addExp)); });
+    hears(GC_DESTINY_ADD_EXP10_TIMES, [this](const auto& gains) {
+      for (auto [multiple, exp] :
+           {std::pair(1, gains.exp_1), std::pair(2, gains.exp_2), std::pair(4, gains.exp_4)})
+        if (exp > 0) cheer(tr("Destiny.jinduDes2", multiple, exp));
+    });
+    hears(GC_DESTINY_GOD_EFFECT_LIST, [this](const auto& list) {
+      if (list.heroId == panel_.heroId) showGodEffects(list.effects);
+    });
+  }
+
+  void addWheel() {
     GImage* wheel = addImage({22, 66}, "destiny_wheel");
     wheel->addEventListener(TOUCH, this, [this, wheel](TouchEvent& event) {
       if (event.getTouch(wheel, TouchPhase::Ended)) CG_DESTINY_PANEL(panel_.heroId, 0);
@@ -134,15 +155,11 @@ class DestinyWindow final : public DialogFlat {
     addHelp({36, 80}, HELP, "Destiny.helpDestinyBtn", Align::Left);
     souls_ = addAmount({40, 586, 290}, {.caption = "Destiny.currentlyOwn"});
     tokens_ = addAmount({350, 586, 180});
+  }
 
-    addPanel({556, 66, 512, 552});
-    heading_ = addTitle({640, 78, 344}, {});
-    godEffects_ = addPictureButton({996, 72}, "shenji");
-    addLabel({574, 140, 130}, "Destiny.attrTitleLb", {.style = Looks::CAPTION, .shrinks = true});
-    for (float x = 712; Amount * &attribute : attributes_)
-      attribute = addAmount({std::exchange(x, x + 116), 137, 112});
-    overview_ = addList<DestinyRow>({572, 196, 480, 404}, {.gap = 10, .selectable = false});
-
+  // Of the chosen destiny, in the place of the overview.
+  void addDetails() {
+    constexpr ListLook COSTS{.kind = ListLayout::Kind::Horizontal, .selectable = false};
     single_ = addGroup({572, 184}, {.hidden = true});
     single_->addHeading({0, 0, 480}, "Destiny.singleTitleLb");
     effect_ =
@@ -175,16 +192,6 @@ class DestinyWindow final : public DialogFlat {
     });
     highest_ =
         single_->addLabel({0, 310, 480}, "Destiny.maxLb", {.style = Looks::HEADING, .align = Align::Center});
-
-    hears(GC_DESTINY_ADD_EXP, [this](const auto& gain) { cheer(tr("Destiny.jinduDes", gain.addExp)); });
-    hears(GC_DESTINY_ADD_EXP10_TIMES, [this](const auto& gains) {
-      for (auto [multiple, exp] :
-           {std::pair(1, gains.exp_1), std::pair(2, gains.exp_2), std::pair(4, gains.exp_4)})
-        if (exp > 0) cheer(tr("Destiny.jinduDes2", multiple, exp));
-    });
-    hears(GC_DESTINY_GOD_EFFECT_LIST, [this](const auto& list) {
-      if (list.heroId == panel_.heroId) showGodEffects(list.effects);
-    });
   }
 
   void onOpen() override {
@@ -315,12 +322,13 @@ class PanelExchangeDes final : public DialogFlat {
 
  private:
   void initialize() override {
-    heroes_ = put({40, 62}, make<HeroRows>([this] { exchange_->setEnabled(true); }));
+    heroes_ = put({40, 72}, make<GHerosSelectorGroup>(600));
+    heroes_->addEventListener(CHANGE, this, [this] { exchange_->setEnabled(true); });
     addLabel({40, 404, 600}, "Destiny.excDesc",
              {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
     exchange_ = addButton({256, 450}, "Destiny.btnExc", [this] {
-      if (heroes_->chosen())
-        CG_DESTINY_EXCHANGE_REQ(destiny_.heroId, heroes_->chosen()->heroID, destiny_.destinyId);
+      if (heroes_->heroSelected())
+        CG_DESTINY_EXCHANGE_REQ(destiny_.heroId, heroes_->heroSelected()->heroID, destiny_.destinyId);
     });
     takes(EXCHANGE_OF_DESTINY, [this](const DestinyOfHero& destiny) {
       destiny_ = destiny;
@@ -330,7 +338,7 @@ class PanelExchangeDes final : public DialogFlat {
   }
 
   DestinyOfHero destiny_;
-  HeroRows* heroes_;
+  GHerosSelectorGroup* heroes_;
   GButton* exchange_;
 };
 const ViewClass<PanelExchangeDes> panelExchangeDes{"PanelExchangeDes"};

@@ -1,7 +1,7 @@
+#include "game/component/heros_selector.h"
 #include "game/constant/battle_type.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/heroes/exchangeEquip/hero_rows.h"
 #include "game/module/heroes/exchangeEquip/openings.h"
 #include "game/module/heroes/exchangeEquip/outfit.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -229,7 +229,8 @@ class OutfitExchange : public DialogFlat {
 
   void initialize() override {
     const auto middle = static_cast<float>(m_width) / 2, foot = static_cast<float>(m_height);
-    heroes_ = put({middle - 300, 64}, make<HeroRows>([this] { start_->setEnabled(true); }));
+    heroes_ = put({middle - 300, 74}, make<GHerosSelectorGroup>(600));
+    heroes_->addEventListener(CHANGE, this, [this] { start_->setEnabled(true); });
     checks_ = put({36, 402}, make<OutfitChecks>((static_cast<float>(m_width) - 64) / 4));
     start_ = addButton({middle - 84, foot - 75}, "Dianjiang.startExchange", &OutfitExchange::exchange);
     takes(opening_, [this](i32 heroID) {
@@ -245,14 +246,15 @@ class OutfitExchange : public DialogFlat {
  private:
   void exchange() {
     if (!hero()) return;
-    if (!heroes_->chosen()) return TipManager::bubble(tr("Dianjiang.noHeroTips"));
-    CG_QUICK_BATCH_SWAP_ITEMS_NEW(hero()->heroUUID, heroes_->chosen()->heroUUID, checks_->getSelectNumber());
+    if (!heroes_->heroSelected()) return TipManager::bubble(tr("Dianjiang.noHeroTips"));
+    CG_QUICK_BATCH_SWAP_ITEMS_NEW(hero()->heroUUID, heroes_->heroSelected()->heroUUID,
+                                  checks_->getSelectNumber());
     close();
   }
 
   const Opening<i32> opening_;
   i32 heroID_ = 0;
-  HeroRows* heroes_;
+  GHerosSelectorGroup* heroes_;
   OutfitChecks* checks_;
 };
 

@@ -1,4 +1,4 @@
-#include "game/module/heroes/newTrain/hero_choice_dialog.h"
+#include "game/component/hero_dialogs.h"
 #include "game/module/heroes/newTrain/openings.h"
 #include "game/net/message/drill.h"
 #include "game/net/message/equipsoul.h"
@@ -9,7 +9,7 @@ namespace {
 // Who is to take a place on the drill field, or to carry a weapon soul.
 class PanelSelectHero final : public HeroChoiceDialog {
  public:
-  PanelSelectHero() : HeroChoiceDialog("NewTrainWindow.lblTitle") {}
+  PanelSelectHero() : HeroChoiceDialog("NewTrainWindow.lblTitle", 592, 466) {}
 
  private:
   void initialize() override { takes(HERO_FOR_TARGET, &PanelSelectHero::aimAt); }

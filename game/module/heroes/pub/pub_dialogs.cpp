@@ -1,5 +1,4 @@
-#include "game/component/dialog_flat.h"
-#include "game/component/heros_selector.h"
+#include "game/component/hero_dialogs.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/capital_type.h"
 #include "game/model/player_model_locator.h"
@@ -14,61 +13,23 @@ using namespace HeroCGMessage;
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
 // Whom a civil hero is to serve.
-class SelectCivilDialog final : public Dialog {
- public:
-  SelectCivilDialog() : Dialog({.title = "NewTrainWindow.lblTitle", .width = 620, .height = 490}) {}
-
- private:
-  void initialize() override {
-    setTouchOutsideToClose(false);
-    addLabel({40, 58}, "common.fightingHeros");
-    fighting_ = put({40, 90}, make<GHerosSelector>("hero_fighting"));
-    addDivider({30, 202, 560});
-    addLabel({40, 212}, "common.waitingHeros");
-    waiting_ = put({40, 244}, make<GHerosSelector>("hero_waiting"));
-    about_ = addLabel({30, 368, 560}, {}, {.align = Align::Center, .shrinks = true});
-    bind_ = addButton({226, 416}, "CivilAwack.peizhi", &SelectCivilDialog::bindHero);
-    takeOff_ = addButton({226, 416}, "CivilAwack.xiazhen", &SelectCivilDialog::takeOff,
-                         {.style = Looks::SECOND_BUTTON});
-
-    fighting_->listHeros->addEventListener(CHANGE, this, [this] { pick(fighting_, waiting_); });
-    waiting_->listHeros->addEventListener(CHANGE, this, [this] { pick(waiting_, fighting_); });
-    takes(POST_OF_CIVIL_HERO, &SelectCivilDialog::showPost);
+class SelectCivilDialog final : public WearerDialog {
+  void initialize() override { takes(POST_OF_CIVIL_HERO, &SelectCivilDialog::showPost); }
+  void showPost(const UserCivilHeroInfoData& civil) {
+    civilID_ = civil.heroID;
+    offer(civil.civilHero != 0, player().getUserHeroDataByHeroID(civil.civilHero),
+          {.unworn = tr("CivilAwack.desc"),
+           .atWearer = tr("CivilAwack.hasEquippedDesc"),
+           .atOther = tr("CivilAwack.changeEquipDesc"),
+           .wear = tr("CivilAwack.peizhi"),
+           .takeOff = tr("CivilAwack.xiazhen")});
   }
-  void showPost(const UserCivilHeroInfoData& offer) {
-    civilID_ = offer.heroID;
-    served_ = offer.civilHero;
-    picked_ = 0;
-    choose(fighting_, player().heros);
-    choose(waiting_, player().herosWaiting);
-    showButtons(served_ != 0);
-    if (served_ == 0) about_->setText(tr("CivilAwack.desc"));
-  }
-  void choose(GHerosSelector* selector, const List<Ref<UserHeroData>>& heroes) {
-    selector->updateList();
-    selector->selectNone();
-    auto served = std::ranges::find(heroes, served_, &UserHeroData::heroID);
-    if (served != heroes.end()) selector->setSelectedIndex(static_cast<int>(served - heroes.begin()));
-  }
-  void pick(GHerosSelector* selector, GHerosSelector* other) {
-    if (!selector->selectedItem()) return;
-    picked_ = selector->selectedItem()->heroID;
-    other->selectNone();
-    showButtons(picked_ == served_);
-  }
-  void showButtons(bool isServed) {
-    about_->setText(isServed ? tr("CivilAwack.hasEquippedDesc") : tr("CivilAwack.changeEquipDesc"));
-    bind_->setVisible(!isServed);
-    bind_->setEnabled(picked_ != 0);
-    takeOff_->setVisible(isServed);
-  }
-  void bindHero() {
-    CG_CIVIL_BIND_HERO(civilID_, picked_);
+  void wear(const UserHeroData& hero) override {
+    CG_CIVIL_BIND_HERO(civilID_, hero.heroID);
     hide();
   }
-  void takeOff() {
+  void takeOff() override {
     constexpr i32 CIVIL_HERO = 1;
-    if (picked_ == 0) return;
     CG_HERO_REMOVE_TARGET(CIVIL_HERO, civilID_);
     hide();
   }
@@ -77,10 +38,7 @@ class SelectCivilDialog final : public Dialog {
     hide();
   }
 
-  i32 civilID_ = 0, served_ = 0, picked_ = 0;
-  GHerosSelector *fighting_, *waiting_;
-  GLabel* about_;
-  GButton *bind_, *takeOff_;
+  i32 civilID_ = 0;
 };
 const ViewClass<SelectCivilDialog> selectCivilDialog{"SelectCivilDialog"};
 

@@ -1,3 +1,4 @@
+#include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
@@ -5,7 +6,6 @@
 #include "game/model/player_model_locator.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/newTrain/drill_squad.h"
-#include "game/module/heroes/newTrain/hero_choice_dialog.h"
 #include "game/net/message/yanwu.h"
 #include "game/resource/resource_path.h"
 #include "game/service/paid_action.h"
@@ -178,7 +178,7 @@ const ViewClass<YanWuWindow> yanWuWindow{"YanWuWindow"};
 // Who is to instruct.
 class YanwuSelectHeroDialog2 final : public HeroChoiceDialog {
  public:
-  YanwuSelectHeroDialog2() : HeroChoiceDialog("YanWuWindow.yanwuSelectHeroDialog") {}
+  YanwuSelectHeroDialog2() : HeroChoiceDialog("YanWuWindow.yanwuSelectHeroDialog", 592, 466) {}
 
  private:
   void onOpen() override { offer(isBelowHisLord, "YanWuWindow.infoLabel", "YanWuWindow.sureButton"); }

@@ -105,7 +105,7 @@ class GameNoticeBoard : public NoticeBoard {
     addImage({304, 145}, "noticetitlebg");
     addNotices({.list = {12, 150, 300, 350},
                 .title = {304, 153, 580},
-                .text = {324, 196, 551, 310},
+                .text = {340, 206, 522, 292},
                 .titleStyle = Looks::LARGE,
                 .textStyle = Looks::SMALL,
                 .titleColor = Ink::VALUE});

@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-constexpr float CELL = 54, ROW = 68, WIDTH = 4 * CELL, HEIGHT = 2 * ROW;
+constexpr float FACE = 44, CELL = 46, ROW = 62, WIDTH = 5 * CELL, HEIGHT = 2 * ROW;  // five march together
 
 // Of the map that shows, if heroes march on it.
 WorldMediator* shownMap() {
@@ -34,7 +34,7 @@ WorldMediator* shownMap() {
 struct HeroCell final : RowOf<UserHeroData> {
   HeroCell() {
     setSize(CELL, ROW);
-    chosen->polyline(std::array<Point, 5>{{{2, 2}, {52, 2}, {52, 51}, {2, 51}, {2, 2}}});
+    chosen->polyline(std::array<Point, 5>{{{2, 1}, {44, 1}, {44, 43}, {2, 43}, {2, 1}}});
     addEventListener(TOUCH, this, [this](TouchEvent& event) {
       if (event.getTouch(this, TouchPhase::Ended)) withItem(&HeroCell::follow);
     });
@@ -56,11 +56,11 @@ struct HeroCell final : RowOf<UserHeroData> {
   static bool isFighting(const UserHeroData& hero) {
     return WorldMediator::current().model.stateOf(hero) & BattleType::SOLDIER_STATE_BATTLE;
   }
-  HeroIcon* face = put({1, 0}, make<HeroIcon>(52, 52));
-  GProgressBar* troops = addBar({2, 54, 50, 8}, StyleManager::STYLE_PROGRESSBAR_HD);
+  HeroIcon* face = put({1, 0}, make<HeroIcon>(FACE, FACE));
+  GProgressBar* troops = addBar({2, 46, 42, 8}, StyleManager::STYLE_PROGRESSBAR_HD);
   Lines* chosen = add<Lines>(3, Ink::VALUE);
-  GLabel* doing = addLabel({1, 32, 52}, {},
-                           {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 14, .shrinks = true});
+  GLabel* doing = addLabel({1, 26, FACE}, {},
+                           {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 13, .shrinks = true});
   void fill(UserHeroData& hero) override {
     const WorldMediator* map = shownMap();
     setName("soldier" + std::to_string(index()));
@@ -78,7 +78,7 @@ struct HeroCell final : RowOf<UserHeroData> {
 SoldierList::SoldierList()
     : heroes_(addList<HeroCell>({0, 0, WIDTH, HEIGHT},
                                 {.kind = ListLayout::Kind::TiledRows, .selectable = false})) {
-  viewPort = Rect{0, 0, WIDTH, 2 * HEIGHT};  // stands above the middle of the edge
+  viewPort = Rect{0, 0, WIDTH, 272};  // stands above the middle of the edge
   UIModelLocator::instance().addUI(UINameType::TIP_GENERAL, this);
   auto& player = PlayerModelLocator::instance();
   auto& functions = GameFuncModelLocator::instance();

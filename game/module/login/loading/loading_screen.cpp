@@ -7,7 +7,9 @@ namespace {
 
 const ViewClass<LoadingScreen> loadingScreen{"LoadingScreen"};
 
-List<Text> sharedTextures() {
+}  // namespace
+
+List<Text> LoadingScreen::textures() {
   List<Text> all;
   auto append = [&](const List<Text>& paths) { all.insert(all.end(), paths.begin(), paths.end()); };
   for (auto name : {"global", "faceUI-mobile", "emote"}) append(ResourcePath::getTextureDictionary(name));
@@ -16,11 +18,9 @@ List<Text> sharedTextures() {
   return all;
 }
 
-}  // namespace
-
 std::function<void()> LoadingScreen::onAllInit;
 
-LoadingScreen::LoadingScreen() : Screen({.textures = sharedTextures(), .textureID = "global"}) {
+LoadingScreen::LoadingScreen() : Screen({.textures = textures(), .textureID = "global"}) {
   hasLoadingState = false;  // the indicator's pictures are among these textures
 }
 

@@ -7,6 +7,7 @@ namespace game {
 class LoadingScreen final : public Screen {
  public:
   LoadingScreen();
+  static List<Text> textures();
   static std::function<void()> onAllInit;  // called when they are there
 
  protected:

@@ -3,6 +3,7 @@
 #include "engine/codec/json.h"
 #include "framework/logger/log.h"
 #include "framework/operation/http_oper.h"
+#include "framework/resource/pictures_ahead.h"
 #include "framework/util/xml2_object.h"
 #include "game/base/application_manager.h"
 #include "game/component/managers/screen_manager.h"
@@ -17,6 +18,7 @@
 #include "game/model/sound_model_locator.h"
 #include "game/model/world/world_model_locator.h"
 #include "game/module/home/eventtip/openings.h"
+#include "game/module/social/maintenanceTip/openings.h"
 #include "game/resource/resource_manager.h"
 #include "game/resource/resource_path.h"
 #include "game/service/account/login_manager.h"
@@ -67,6 +69,7 @@ void LoginScreen::onOpen() {
   CrossWorldModelLocator::getInstance().needRefreshWorld = true;
   auto& functions = GameFuncModelLocator::instance();
   if (functions.officalToken) functions.set(functions.officalToken, false);
+  PicturesAhead::forget();
   // Unpacking the city takes longer than all the rest of a login: it is done while the player looks around.
   if (Screen* home = ScreenManager::getScene(ScreenType::GAMEWORLD_SCREEN)) home->preloadTexture();
 }
@@ -198,6 +201,9 @@ void LoginScreen::onNotices(const Text& reply) {
   Log::log(this, "this servNote button status is:", noticeButton_->visible());
 }
 
-void LoginScreen::showNotices() { WindowManager::showWindow(SERVICE_NOTES, notices_); }
+void LoginScreen::showNotices() {
+  const bool isMaintenance = ServiceManager::checkValueForApp("isMaintenance");
+  WindowManager::showWindow(isMaintenance ? MAINTENANCE_NOTES : SERVICE_NOTES, notices_);
+}
 
 }  // namespace game

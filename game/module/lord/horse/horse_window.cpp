@@ -1,6 +1,6 @@
 #include "engine/tween/tween.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
+#include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
@@ -8,7 +8,6 @@
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/lord/horse/one_hero_dialog.h"
 #include "game/module/lord/horse/openings.h"
 #include "game/net/message/hero.h"
 #include "game/net/message/hero_data.h"
@@ -260,43 +259,33 @@ class HorseWindow final : public TabWindow {
 };
 const ViewClass<HorseWindow> horseWindow{"HorseWindow"};
 
-class HorseSelectHero final : public OneHeroDialog {
+class HorseSelectHero final : public WearerDialog {
   void initialize() override {
-    addSelectors();
-    text_ = addLabel({30, 366, 560, 50}, {}, {.style = Looks::SMALL, .align = Align::Center});
-    equip_ = addButton({226, 420}, "HorseWindow.btnST", &HorseSelectHero::equip);
-    takeOff_ = addButton({226, 420}, "HorseWindow.xiazhen", &HorseSelectHero::takeOff,
-                         {.style = Looks::SECOND_BUTTON});
     takes(RIDER_OF_HORSE, [this](const HorseAndRider& horse) { horse_ = horse; });
   }
 
-  void onOpen() override { offerHeroes(horse_.HorseHero); }
-
-  void onChoice() override {
-    const UserHeroData* hero = chosenHero();
-    const bool isRider = hero && hero->heroID == horse_.HorseHero;
-    text_->setText(!hero     ? tr("HorseWindow.labelDesc")
-                   : isRider ? tr("HorseWindow.hasEquippedDesc")
-                             : tr("HorseWindow.changeEquipDesc"));
-    equip_->setVisible(!isRider);
-    equip_->setEnabled(hero);
-    takeOff_->setVisible(isRider);
+  void onOpen() override {
+    const UserHeroData* rider = PlayerModelLocator::instance().getUserHeroDataByHeroID(horse_.HorseHero);
+    offer(rider != nullptr, rider,
+          {.unworn = tr("HorseWindow.labelDesc"),
+           .atWearer = tr("HorseWindow.hasEquippedDesc"),
+           .atOther = tr("HorseWindow.changeEquipDesc"),
+           .wear = tr("HorseWindow.btnST"),
+           .takeOff = tr("HorseWindow.xiazhen")});
   }
 
-  void equip() {
-    CG_HORSE_EQUIP(horse_.horseId, chosenHero()->heroUUID);
+  void wear(const UserHeroData& hero) override {
+    CG_HORSE_EQUIP(horse_.horseId, hero.heroUUID);
     hide();
   }
 
-  void takeOff() {
+  void takeOff() override {
     constexpr i32 HORSE = 2;
     HeroCGMessage::CG_HERO_REMOVE_TARGET(HORSE, horse_.horseId);
     hide();
   }
 
   HorseAndRider horse_;
-  GLabel* text_;
-  GButton *equip_, *takeOff_;
 };
 const ViewClass<HorseSelectHero> horseSelectHero{"HorseSelectHero"};
 

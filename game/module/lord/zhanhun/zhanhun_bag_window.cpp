@@ -1,6 +1,6 @@
 #include "engine/display/touch.h"
-#include "game/component/dialog_flat.h"
 #include "game/component/help_button.h"
+#include "game/component/hero_dialogs.h"
 #include "game/component/hero_icon.h"
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
@@ -8,7 +8,6 @@
 #include "game/constant/ui_name_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/lord/horse/one_hero_dialog.h"
 #include "game/module/lord/zhanhun/soul_parts.h"
 #include "game/net/message/hero_data.h"
 
@@ -389,24 +388,24 @@ class TihuanWindow final : public DialogFlat {
 const ViewClass<TihuanWindow> tihuanWindow{"TihuanWindow"};
 
 // With whom a hero swaps all his souls.
-class ZhanhunSelectHero final : public OneHeroDialog {
+class ZhanhunSelectHero final : public HeroChoiceDialog {
   void initialize() override {
-    addSelectors([this](const UserHeroData& hero) { return hero.heroID != heroID_; });
-    addLabel({30, 366, 560, 50}, "FightSoul.jxHeroDesc", {.style = Looks::SMALL, .align = Align::Center});
-    swap_ = addButton({226, 420}, "FightSoul.jiaohuan",
-                      [this] {
-                        CG_FIGHT_SOUL_EXCHANGE(heroID_, chosenHero()->heroID, ANY_TYPE);
-                        hide();
-                      },
-                      {.name = "zh_swap"});
+    setTouchOutsideToClose(false);
+    heroes_->addEventListener(CHANGE, this, [this] { button_->setEnabled(true); });
     takes(SOUL_SWAP_OF_HERO, [this](i32 heroID) { heroID_ = heroID; });
   }
 
-  void onOpen() override { offerHeroes(); }
-  void onChoice() override { swap_->setEnabled(chosenHero()); }
+  void onOpen() override {
+    offer([this](const UserHeroData& hero) { return hero.heroID != heroID_; }, "FightSoul.jxHeroDesc",
+          "FightSoul.jiaohuan");
+    button_->setEnabled(false);
+  }
+  void confirm(const UserHeroData* hero) override {
+    CG_FIGHT_SOUL_EXCHANGE(heroID_, hero->heroID, ANY_TYPE);
+    hide();
+  }
 
   i32 heroID_ = 0;
-  GButton* swap_;
 };
 const ViewClass<ZhanhunSelectHero> zhanhunSelectHero{"ZhanhunSelectHero"};
 

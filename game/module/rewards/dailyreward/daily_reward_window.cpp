@@ -62,7 +62,7 @@ class DailyrewardWindow final : public TextureWindow {
     bgIcon_->setSource(
         ResourcePath::getBackgrounds(isHoliday ? "dailyreward_festival" : "dailyreward_daily"));
     title_->setText(isHoliday ? tr("Bonus.holidayTitle") : tr("Bonus.dailyTitle"));
-    doubled_->setText(panel.content.empty() ? "" : tr("CrossAreana.awardTwo") + ":" + panel.content);
+    doubled_->setText(panel.content.empty() ? "" : tr("CrossAreana.awardTwo") + ": " + panel.content);
   }
 
  private:

@@ -30,15 +30,25 @@ class ProductCard : public RowOf<T> {
  protected:
   ProductCard() { this->setSize(276, 224); }
 
-  // Whether the lord may have it.
-  bool show(const Text& name, i32 currency, i32 price, i32 level) {
+  // What a lord is too low for, he cannot exchange.
+  void show(const Text& name, i32 currency, i32 price, i32 level, bool hasTen) {
     const bool isOpen = PlayerModelLocator::instance().level >= level;
     title_->setText(name);
     price_->show(currency, price);
     level_->setVisible(!isOpen && level > 1);
     level_->setText(tr("MaterialWindow.needLevel", level));
-    return isOpen;
+    once_->setVisible(isOpen);
+    once_->setY(hasTen ? 66 : 98);
+    ten_->setVisible(isOpen && hasTen);
   }
+
+  void ask(bool isTen, const Text& name, i32 currency, i32 price, const auto& request, i8 type, i32 id) {
+    const Words question =
+        isTen ? Words("MaterialWindow.dianquanTenTips") : Words("MaterialWindow.dianquanTips");
+    askBeforeExchange(this, trMarkup(question, price, name, CapitalType::getName(currency)),
+                      [&request, type, id] { request(type, id); });
+  }
+  virtual void exchange(bool isTen) = 0;
 
   GImage* ground_ = this->addPanel({0, 0, 276, 224}, Panel::Card);
   GImage* band_ = this->addPanel({4, 8, 268, 36}, Panel::Band);
@@ -47,6 +57,12 @@ class ProductCard : public RowOf<T> {
   ItemIcon* icon_ = this->addItem({14, 56, 112, 112});
   Amount* price_ = this->addAmount({8, 176, 124, 34}, {.align = Align::Center});
   GLabel* level_ = this->addLabel({134, 90, 134, 60}, {}, {.style = Looks::WARNING, .align = Align::Center});
+  GButton* once_ = this->addButton({136, 66, 130, 52}, "MaterialWindow.btnLabelExchange", [this] {
+    if (this->item()) exchange(false);
+  });
+  GButton* ten_ = this->addButton({136, 130, 130, 52}, "MaterialWindow.btnLabelExchangeTen", [this] {
+    if (this->item()) exchange(true);
+  });
 };
 
 template <i32 kCurrency, const auto& kOnce, const auto& kTenTimes>
@@ -61,12 +77,8 @@ class CouponCard final : public ProductCard<CouponProductInfoData> {
 
  private:
   void fill(const CouponProductInfoData& product) override {
-    const bool isOpen = show(product.title, kCurrency, product.exchange, product.availableLevel);
-    const bool hasTen = product.extraInfo["bat"].toBool();
-    once_->setVisible(isOpen);
-    once_->setY(hasTen ? 66 : 98);
-    ten_->setVisible(isOpen && hasTen);
-
+    show(product.title, kCurrency, product.exchange, product.availableLevel,
+         product.extraInfo["bat"].toBool());
     const bool isItem = product.productType == CouponProductInfoData::ITEM;
     icon_->setSource(isItem ? ResourcePath::getItemImage(product.iconId)
                             : MaterialType::getLargeIcon(Value(product.iconId).toInt()));
@@ -75,33 +87,35 @@ class CouponCard final : public ProductCard<CouponProductInfoData> {
     TipManager::registTip(icon_, Value::box(product), 0, {}, TipRender<CouponTipRender>());
   }
 
-  void exchange(Words question, const auto& request) {
-    if (!item()) return;
-    askBeforeExchange(this,
-                      trMarkup(question, item()->exchange, item()->title, CapitalType::getName(kCurrency)),
-                      [&request, type = item()->productType, id = item()->productId] { request(type, id); });
+  void exchange(bool isTen) override {
+    ask(isTen, item()->title, kCurrency, item()->exchange, isTen ? kTenTimes : kOnce, item()->productType,
+        item()->productId);
   }
-
-  GButton* once_ = addButton({136, 66, 130, 52}, "MaterialWindow.btnLabelExchange",
-                             [this] { exchange("MaterialWindow.dianquanTips", kOnce); });
-  GButton* ten_ = addButton({136, 130, 130, 52}, "MaterialWindow.btnLabelExchangeTen",
-                            [this] { exchange("MaterialWindow.dianquanTenTips", kTenTimes); });
 };
 using CouponRender = CouponCard<CapitalType::COUPON, CG_COUPON_EXCHANGE, CG_COUPON_EXCHANGE_BAT>;
 using GoldCouponRender = CouponCard<kGoldCoupon, CG_GOLD_COUPON_EXCHANGE, CG_GOLD_COUPON_EXCHANGE_BAT>;
 
-// The protocol has no request that exchanges these, so the card tells of its product in place of a button.
+// Provisional: their own family has no request for an exchange, so they are exchanged as coupons' goods are;
+// the server knows the shop by the product.
 class MilitaryOrderRender final : public ProductCard<ArmyShopProductInfoData> {
   void fill(const ArmyShopProductInfoData& product) override {
     const bool hasGoods = !product.bonuse.empty();
     hasGoods ? icon_->show(Goods(product.bonuse.front())) : icon_->clear();
-    tip_->setVisible(show(hasGoods ? Goods(product.bonuse.front()).name() : Text(), kMilitaryOrder,
-                          product.exchange, product.availableLevel));
-    tip_->setText(product.tip);
+    show(nameOf(product), kMilitaryOrder, product.exchange, product.availableLevel, product.tenTimes != 0);
     TipManager::unRegistTip(icon_);
     TipManager::registTip(icon_, Value::box(product), 0, {}, TipRender<ArmyshopTipRender>());
   }
-  GLabel* tip_ = addLabel({136, 56, 132, 156}, {}, {.style = Looks::HINT, .size = 17});
+  void exchange(bool isTen) override {
+    constexpr i16 kItem = 200;
+    const auto& bonuses = item()->bonuse;
+    const bool isItem = !bonuses.empty() && bonuses.front().bonusType == kItem;
+    ask(isTen, nameOf(*item()), kMilitaryOrder, item()->exchange,
+        isTen ? CG_COUPON_EXCHANGE_BAT : CG_COUPON_EXCHANGE,
+        isItem ? CouponProductInfoData::ITEM : CouponProductInfoData::MATERIAL, item()->productId);
+  }
+  static Text nameOf(const ArmyShopProductInfoData& product) {
+    return product.bonuse.empty() ? Text() : Goods(product.bonuse.front()).name();
+  }
 };
 
 // A shop that takes one of the lesser currencies.
@@ -130,8 +144,12 @@ class CurrencyShop : public TabWindow {
   }
 
   template <class Result>
-  void onExchanged(const Result& result) {
+  void tell(const Result& result) {
     TipManager::bubble(result.info, this, {.size = 24, .color = Ink::BRIGHT});
+  }
+  template <class Result>
+  void onExchanged(const Result& result) {
+    tell(result);
     const Value& extra = result.extra.json();
     if (!extra.has("isShow") || !extra.has("templateId") || extra["isShow"].toBool()) return;
     const auto gone =
@@ -163,6 +181,7 @@ class MilitaryOrderWindow final : public CurrencyShop {
                                "militaryOrder.myMilitaryOrder", "militaryOrder.getMilitaryOrder");
     asks(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, GC_ARMY_TOKEN_PANEL,
          &MilitaryOrderWindow::fill<Of<GC_ARMY_TOKEN_PANEL>>);
+    hears(GC_COUPON_EXCHANGE, &MilitaryOrderWindow::tell<Of<GC_COUPON_EXCHANGE>>);
   }
 };
 

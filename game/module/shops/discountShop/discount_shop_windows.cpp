@@ -1,6 +1,6 @@
-#include "framework/util/number_formatter.h"
 #include "game/component/help_button.h"
 #include "game/component/kit.h"
+#include "game/component/level_bar.h"
 #include "game/component/shop_cell.h"
 #include "game/component/tab_window.h"
 #include "game/constant/clock_type.h"
@@ -8,7 +8,6 @@
 #include "game/model/capital_type.h"
 #include "game/model/material_type.h"
 #include "game/model/player_model_locator.h"
-#include "game/module/shops/discountShop/step_share.h"
 #include "game/net/message/intention.h"
 #include "game/net/message/intention_shops.h"
 #include "game/resource/resource_path.h"
@@ -20,41 +19,10 @@ using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
 constexpr i32 kDiscountShop = 20051;
-constexpr std::size_t kSteps = 5;
 
 Text discountText(i32 tenthsOfPrice) {
   return tr(Words::key("DiscountShop.tablediscount" + std::to_string(std::clamp(tenthsOfPrice, 1, 10))));
 }
-
-// A bar with a caption above and a number below the end of each of its five stretches.
-class StepBar final : public Group {
- public:
-  explicit StepBar(float width) : width_(width), bar_(addBar({0, 28, width, 18})) {
-    bar_->setMaximum(1);
-    for (std::size_t i = 0; i < kSteps; ++i) {
-      captions[i] = addLabel({0, 0, width / kSteps, 26}, {},
-                             {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
-      numbers_[i] = addLabel({0, 48, width / kSteps, 24}, {}, {.style = Looks::SMALL, .align = Align::Right});
-    }
-  }
-  void show(const List<double>& goals, double reached) {
-    bar_->setValue(static_cast<float>(stepShare(goals, reached)));
-    const float stretch = width_ / static_cast<float>(std::max<std::size_t>(goals.size(), 1));
-    for (std::size_t i = 0; i < kSteps; ++i) {
-      for (GLabel* label : {captions[i], numbers_[i]}) {
-        label->setVisible(i < goals.size());
-        label->setX(stretch * static_cast<float>(i + 1) - width_ / kSteps);
-      }
-      if (i < goals.size()) numbers_[i]->setText(NumberFormatter::formatRound(goals[i]));
-    }
-  }
-  std::array<GLabel*, kSteps> captions;
-
- private:
-  const float width_;
-  GProgressBar* bar_;
-  std::array<GLabel*, kSteps> numbers_;
-};
 
 // Both tabs tell the points and the time that is left.
 class DiscountPage : public TabWindow {
@@ -102,7 +70,9 @@ class DiscountShopWindow final : public DiscountPage {
     discount_->setText(discountText(player_.curDiscont));
     List<double> goals;
     for (const DiscountInfoData& tier : shop.discountInfo) goals.push_back(tier.integral);
-    tiers_->show(goals, shop.nowIntegral);
+    List<Text> discounts;
+    for (i32 tenths = 9; discounts.size() < goals.size(); --tenths) discounts.push_back(discountText(tenths));
+    tiers_->show(goals, shop.nowIntegral, discounts);
     goods_->setItems(shop.shopInfo);
     showButton();
   }
@@ -113,11 +83,7 @@ class DiscountShopWindow final : public DiscountPage {
     addImage({18, 8}, "discount_seal");
     discount_ =
         addLabel({26, 30, 68, 40}, {}, {.style = Looks::HEADING, .align = Align::Center, .shrinks = true});
-    tiers_ = put({286, 14}, make<StepBar>(420.f));
-    for (i32 i = 0; GLabel * caption : tiers_->captions) {
-      caption->setText(discountText(9 - i));
-      caption->setColor(ColorUtil::getColorByQuality(2 + i++));
-    }
+    tiers_ = put({286, 40}, make<LevelBar>(420.f, 16.f));
     buy_ = addButton({726, 24, 144, 52}, "EquipmentWindow.btnLabelBuy", &DiscountShopWindow::purchase,
                      {.enabled = false});
     goods_ = addList<DiscountShopItem>(
@@ -145,7 +111,7 @@ class DiscountShopWindow final : public DiscountPage {
 
   PlayerModelLocator& player_ = PlayerModelLocator::instance();
   GLabel* discount_ = nullptr;
-  StepBar* tiers_ = nullptr;
+  LevelBar* tiers_ = nullptr;
   GButton* buy_ = nullptr;
   GList* goods_ = nullptr;
 };
@@ -161,7 +127,7 @@ struct DiscountShopTaskItem final : RowOf<DiscountShopTaskInfoData> {
       addLabel({126, 58, 178, 28}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
   GLabel* count =
       addLabel({126, 86, 178, 32}, {}, {.style = Looks::AMOUNT, .align = Align::Center, .shrinks = true});
-  StepBar* steps = put({350, 54}, make<StepBar>(550.f));
+  LevelBar* steps = put({350, 84}, make<LevelBar>(530.f, 16.f));
 
   void fill(const DiscountShopTaskInfoData& task) override {
     picture->setSource(ResourcePath::getGuoYunImage(task.taskType));
@@ -170,12 +136,12 @@ struct DiscountShopTaskItem final : RowOf<DiscountShopTaskInfoData> {
     counted->setText(task.taskName);
     count->setText(task.currentProgress.toString());
     List<double> goals;
+    List<Text> points;
     for (const DiscountShopTaskGoalInfoData& goal : task.taskGoalInfo) {
-      if (goals.size() < kSteps)
-        steps->captions[goals.size()]->setText(tr("DiscountShop.jifens") + std::to_string(goal.integral));
       goals.push_back(goal.taskGoal.toNumber());
+      points.push_back(tr("DiscountShop.jifens") + std::to_string(goal.integral));
     }
-    steps->show(goals, task.currentProgress.toNumber());
+    steps->show(goals, task.currentProgress.toNumber(), points);
   }
 };
 

@@ -55,7 +55,7 @@ class GoldShopWindow final : public TabWindow {
     vipTip_ = addLabel({28, 506, 560, 26}, {}, {.style = Looks::HINT, .shrinks = true});
     reset_ = addGroup({600, 470}, {.hidden = true});
     price_ = reset_->addAmount({30, 2, 110, 32});
-    strike_ = reset_->put({26, 17}, make<Quad>(90.f, 2.f, Ink::WARNING));
+    strike_ = reset_->put({28, 17}, make<Quad>(72.f, 2.f, Ink::WARNING));
     vipPrice_ = reset_->addAmount({30, 34, 110, 32}, {.style = Looks::WARNING});
     reset_->addButton({152, 7}, "Goldshop.reset", &GoldShopWindow::reset);
     addHelp({878, 10}, 111, "Goldshop.title");

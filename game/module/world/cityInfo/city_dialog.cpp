@@ -74,6 +74,12 @@ CityDialog::CityDialog(i32 height)
                   .releasesTextures = true}) {}
 
 WorldModel& CityDialog::map() { return PlayerModelLocator::instance().currentWorldModel(); }
+bool CityDialog::mayEnter() {
+  const bool isBarred = isBarredByWorldBoss(map());
+  if (isBarred) TipManager::bubble(tr("WorldBoss.noEntren"));
+  return !isBarred;
+}
+
 bool CityDialog::isInFarArmy() {
   return CrossWorldFarArmyModelLocator::instance().checkIsCrossFarArmyState(map());
 }

@@ -9,12 +9,15 @@ namespace game {
 class CityDialog : public DialogFlat {
  protected:
   static constexpr float WIDTH = 544, BODY_WIDTH = 496, FACTS_WIDTH = 290;
+  static constexpr float HEIGHT_WITH_HANGUP = 460, LEAST_HEIGHT = 300;
+  static constexpr Rect BUTTON{0, 0, 160, 52};
   explicit CityDialog(i32 height);
 
   static WorldModel& map();
   static const WorldCityInfoData& city() { return map().currentCityInfoData; }
   static bool isInFarArmy();
   static bool isAtHome() { return !map().isCrossWorld && !isInFarArmy(); }
+  static bool mayEnter();  // or the player is told what bars the city
 
   GLabel* addNote(Name style = Looks::SMALL);  // a centred line of the body
   static void showNote(GLabel* note, const Text& text);

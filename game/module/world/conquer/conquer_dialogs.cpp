@@ -92,7 +92,7 @@ struct ConquerHeroRenderer final : RowOf<Seat> {
   GIcon* head = addIcon({15, 6, 64, 64});
   GButton* join =
       addPictureButton({15, 6}, "conquer_join", [] { NResponder::dispatch(CG_CONQUER_JOINHERO); });
-  GLabel* place = addLabel({5, 3}, {}, {.style = Looks::TINY, .color = Ink::TITLE});
+  GLabel* place = addLabel({9, 5}, {}, {.style = Looks::TINY, .color = Ink::TITLE});
   GLabel* name =
       addLabel({3, 69, WIDTH - 6}, {}, {.style = Looks::TINY, .align = Align::Center, .shrinks = true});
   GLabel* level =

@@ -126,7 +126,7 @@ Seen tower(const City& city) {
   const Extra& told = city.state.extraInfo;
   if (told.empty() || !told.json().has("towerModel")) return nullopt;
   const i32 alive = told["towerAlive"].toInt(), most = told["towerMaxAlive"].toInt();
-  const u32 color = ColorUtil::getColorByCountry(static_cast<u32>(told["towerCountry"].toInt()));
+  const u32 color = getCountryColorUint(told["towerCountry"].toInt());  // reads well on the dark plate
   return Mark{
       .picture = "defence_tower",
       .text = ColorUtil::addHtmlColor(color, escapeMarkup(told["towerName"].toText())),

@@ -69,7 +69,7 @@ void showWar(Session& player) {
                        {left, Roster::LU_BU,
                         say(player,
                             "The war is over. The warlord has fled beyond the passes, but he will be back. | "
-                            "国战已结束。敌酋败走关外，他日必将卷土重来。")});
+                            "敌酋败走关外，他日必将卷土重来。")});
   if (phase == WARLORD)
     return player.send(GC_COUNTRY_WAR_PANEL_TWO, {left,
                                                   recovery,

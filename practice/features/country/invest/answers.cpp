@@ -28,7 +28,7 @@ void showInvestment(Session& player) {
        say(player, "Dykes on the Min | 岷江筑堤"),
        say(player,
            "The river rises every summer. Silver for stone and labour keeps the fields of the plain dry. | "
-           "岷江年年夏汛。捐银购石募工，可保平原良田无虞。"),
+           "岷江年年夏汛。捐银购石募工，可保良田无虞。"),
        dykes.phases.left(player), isClosed, EXP});
 }
 

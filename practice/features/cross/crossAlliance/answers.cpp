@@ -146,7 +146,7 @@ void showResult(Session& player) {
       .killCount = "18400",
       .bonuses = {{say(player, "Victory | 获胜"),
                    {{CapitalType::GOLD, 200}, itemBonus(ItemId::MASTER_CHEST)}},
-                  {say(player, "Kills, place 4 | 杀敌第4名"),
+                  {say(player, "Kills, rank 4 | 杀敌第4名"),
                    {{CapitalType::SILVER, 40'000}, itemBonus(ItemId::CHEST, 3)}}},
       .rewardDesc = say(player, "The rewards have come by mail. | 奖励已通过邮件发放"),
       .leftTime = leagueOf(player).phases.left(player)};
@@ -249,10 +249,10 @@ void showSchedule(Session& player, i32 season, i32 battlefield) {
     schedule.leagues.push_back({.camp = camp,
                                 .leagueId = camp,
                                 .score = season == CURRENT ? 0 : 1100 - 170 * camp,
-                                .name = say(player, LEAGUES[(season + camp + field) % 3]),
+                                .name = leagueName(player, camp - 1),
                                 .kingName = lordName(player, season + 2 * camp),
                                 .winner = season != CURRENT && camp == 1,
-                                .self = field == 0 && camp == 2});
+                                .self = field == 0 && camp == 1});
   player.send(GC_CROSS_LG_SEASON_LIST, schedule);
 }
 

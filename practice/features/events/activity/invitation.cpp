@@ -2,6 +2,7 @@
 #include "game/net/message/common.h"
 #include "practice/server/realm.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 using namespace game;
@@ -12,8 +13,9 @@ ANSWERS {
 
 VISIT("ActivityWindow") {
   WorldModelLocator& world = WorldModelLocator::getInstance();
-  world.activityMsg = "Tell us what you think of the siege season.";
-  world.activityBtnLabel = "Answer";
+  world.activityMsg =
+      say(player.session(), "Tell us what you think of the siege season. | 请告诉我们您对攻城赛季的看法。");
+  world.activityBtnLabel = say(player.session(), "Answer | 前往");
   player.open();
 }
 

@@ -16,11 +16,7 @@ using namespace IntentionGCMessage;
 constexpr i32 TYPE = WindowType::WINDOW_BOMB_EGG, SILVER = 1, GOLDEN = 2, FIVE = 5;
 constexpr i8 kHammers[] = {0, 1, 3};  // for an egg of each kind
 
-struct Offer {
-  i32 prize, price, limit, level;
-};
-constexpr Offer kOffers[] = {{8, 5, 0, 0},   {2, 8, 10, 0},  {4, 12, 5, 0},
-                             {12, 60, 1, 0}, {14, 25, 0, 0}, {15, 100, 2, 99}};
+constexpr PointOffer kOffers[] = {{8, 5}, {2, 8, 10}, {4, 12, 5}, {12, 60, 1}, {14, 25}, {15, 100, 2, 99}};
 
 struct Eggs {
   i32 hammers = 8, granted = 12, fragments = 30;
@@ -80,17 +76,8 @@ void sendBox(Session& player) {
 }
 
 EggFragmentItemData offerOf(Session& player, i32 id) {
-  const Offer& offer = kOffers[id];
-  const BonusInfoData prize = prizeAt(offer.prize);
-  return {id,
-          {prize},
-          nameOf(player, prize),
-          offer.limit > 0,
-          offer.limit,
-          offer.level > 0,
-          offer.level,
-          offer.price,
-          eggsOf(player).exchanged[static_cast<std::size_t>(id)]};
+  return wareOf<EggFragmentItemData>(player, kOffers[id], id,
+                                     eggsOf(player).exchanged[static_cast<std::size_t>(id)]);
 }
 
 const RunningActivity eggActivity{
@@ -143,14 +130,9 @@ ANSWERS {
   server.on(CG_EGG_FRAGMENT_EXCHAGE, [](Session& player, i32, i32 isTen, i32 id) {
     if (id < 0 || id >= std::ssize(kOffers)) return;
     Eggs& eggs = eggsOf(player);
-    const Offer& offer = kOffers[id];
-    i32& exchanged = eggs.exchanged[static_cast<std::size_t>(id)];
-    const i32 times = isTen ? 10 : 1;
-    if (eggs.fragments < offer.price * times || (offer.limit > 0 && exchanged + times > offer.limit)) return;
-    eggs.fragments -= offer.price * times;
-    exchanged += times;
-    for (i32 time = 0; time < times; ++time) give(player, {prizeAt(offer.prize)});
-    player.send(GC_EGG_FRAGMENT_EXCHANGE_RESULT, {eggs.fragments, offerOf(player, id)});
+    if (exchangePoints(player, kOffers[id], isTen ? 10 : 1, eggs.fragments,
+                       eggs.exchanged[static_cast<std::size_t>(id)]))
+      player.send(GC_EGG_FRAGMENT_EXCHANGE_RESULT, {eggs.fragments, offerOf(player, id)});
   });
   server.helps[64] = {
       "What an egg held waits here. Take it, or break it into fragments. | "

@@ -1,7 +1,9 @@
 #include "engine/codec/json.h"
+#include "game/constant/game_func_type.h"
 #include "practice/features/events/excitingActivity/activities.h"
 #include "practice/features/events/excitingEvent/groups.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/waiting.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -22,16 +24,19 @@ const Activity* activityOf(i32 type) {
   return at == activities().end() ? nullptr : &at->second;
 }
 
+bool waits(Session& player, const Activity& activity) {
+  return activity.ladder && !activity.ladder->waiting(player).empty();
+}
+
 void sendList(Session& player) {
   List<IntentionCaptionInfoData> captions;
   for (const auto& [type, activity] : activities()) {
-    const bool waits = activity.ladder && !activity.ladder->waiting(player).empty();
     captions.push_back({.intentionType = type,
                         .intentionId = Activity::INSTANCE,
                         .markId = activity.mark,
                         .name = say(player, activity.name),
                         .weight = activity.weight,
-                        .extraInfo = writeJson(Value::table({{"redPoint", waits}}))});
+                        .extraInfo = writeJson(Value::table({{"redPoint", waits(player, activity)}}))});
   }
   player.send(GC_INTENTIONB_LIST, {.captions = captions});
   sendGroups(player);
@@ -66,6 +71,13 @@ void sendDetail(Session& player, i32 type) {
                                      .leftTime = Activity::SECONDS_LEFT,
                                      .buttonName = activity->enter ? say(player, activity->button) : Text()});
 }
+
+const Waiting rewards{GameFuncType::GAME_ACTIVITY,
+                      [](Session& player) {
+                        return static_cast<i32>(std::ranges::count_if(
+                            activities(), [&](const auto& entry) { return waits(player, entry.second); }));
+                      },
+                      Waiting::Counts};
 
 }  // namespace
 

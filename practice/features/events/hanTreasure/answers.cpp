@@ -1,10 +1,12 @@
 // The storehouse of the Han: each map leads to one of some cities, where its treasure lies for half an hour.
+#include "game/constant/game_func_type.h"
 #include "game/net/message/hanstorehouse.h"
 #include "practice/features/events/excitingActivity/activities.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/features/world/map/maps.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -59,6 +61,8 @@ void tellTreasure(Session& player) {
   player.send(WorldGCMessage::GC_HAN_STOREHOUSE_CITY_STATE,
               {.cityId = house.city, .countDown = leftOf(house)});
 }
+
+const Waiting found{GameFuncType::HANHOUSE_TREASURE, readyIn({&openings})};
 
 }  // namespace
 

@@ -1,6 +1,8 @@
 // The programme for returning players. The lord is on its third day.
+#include "game/constant/game_func_type.h"
 #include "game/net/message/playercomeback.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/waiting.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -59,9 +61,9 @@ struct Good {
   i32 price, limit, kind;
 };
 constexpr Good GOODS[] = {
-    {"Traveller's purse | 归乡盘缠", 10, 5, 1},   {"Old campaign notes | 旧时兵法", 20, 3, 2},
-    {"Saved provisions | 久藏军粮", 15, 0, 1},    {"Kept gems | 珍藏宝石", 60, 1, 3},
-    {"Veteran's whetstone | 老兵砺石", 25, 4, 2}, {"Gift of the court | 朝廷赏赐", 120, 1, 3}};
+    {"Traveller's purse | 归乡盘缠", 10, 5, 1}, {"Old campaign notes | 旧时兵法", 20, 3, 2},
+    {"Saved provisions | 久藏军粮", 15, 0, 1},  {"Kept gems | 珍藏宝石", 60, 1, 3},
+    {"Veteran's pay | 老兵军饷", 25, 4, 2},     {"Gift of the court | 朝廷赏赐", 120, 1, 3}};
 struct Purse {
   i32 coins = 40;
   std::array<i32, std::size(GOODS)> bought{};
@@ -136,6 +138,8 @@ void sendShop(Session& player) {
   player.send(GC_PLAYER_COMEBACK_SHOP_PANEL,
               {.comeBackCoin = purse.coins, .leftTime = (DAYS - LOGIN_DAYS) * DAY, .shopInfos = goods});
 }
+
+const Waiting welcome{GameFuncType::QUICK_PLAYER_RETURNED, readyIn({&gifts, &milestones})};
 
 }  // namespace
 

@@ -1,7 +1,9 @@
 #include "game/component/goods.h"
+#include "game/constant/game_func_type.h"
 #include "game/net/message/putiantongqing.h"
 #include "practice/features/events/draws.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -119,6 +121,8 @@ void exchange(Session& player, i32 id) {
 bool isKind(const List<i32>& parameters) {
   return !parameters.empty() && parameters[0] >= 1 && parameters[0] <= std::ssize(KINDS);
 }
+
+const Waiting lit{GameFuncType::OPEN_PU_TIAN_TONG_QING, readyIn({&stages})};
 
 }  // namespace
 

@@ -1,8 +1,10 @@
 #include "engine/codec/json.h"
 #include "engine/core/random.h"
+#include "game/constant/game_func_type.h"
 #include "game/net/message/celebrationtreasurehunt.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/heroes.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -154,6 +156,8 @@ void draw(Session& player, i32 option) {
   if (hunt.hasPicture()) giveHero(player, Roster::ZHOU_YU);
   sendPanel(player, found);
 }
+
+const Waiting found{GameFuncType::OPEN_QINGDIAN_ACTIVITY, readyIn({&lines, &several})};
 
 }  // namespace
 

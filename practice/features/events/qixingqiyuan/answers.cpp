@@ -10,11 +10,8 @@ using namespace SevenstarswishGCMessage;
 
 constexpr i32 STARS = 7, COST = 10, POINTS = 50;
 constexpr i32 kLevels[] = {100, 200, 400, 700, 1000};
-struct Offer {
-  i32 prize, price, limit;
-};
-constexpr Offer kOffers[] = {{1, 2, 0},   {2, 6, 10},  {4, 10, 5},  {9, 8, 0},
-                             {12, 60, 1}, {13, 5, 20}, {14, 20, 0}, {15, 80, 2}};
+constexpr PointOffer kOffers[] = {{1, 2},      {2, 6, 10},  {4, 10, 5}, {9, 8},
+                                  {12, 60, 1}, {13, 5, 20}, {14, 20},   {15, 80, 2}};
 
 struct Sky {
   i32 points = 120, sigils = 3, fate = 24, last = 0;
@@ -43,17 +40,8 @@ void sendSky(Session& player) {
 }
 
 SevenStarsItemData offerOf(Session& player, i32 id) {
-  const Offer& offer = kOffers[id];
-  const BonusInfoData prize = prizeAt(offer.prize);
-  return {id,
-          {prize},
-          nameOf(player, prize),
-          offer.limit > 0,
-          offer.limit,
-          0,
-          0,
-          offer.price,
-          skyOf(player).exchanged[static_cast<std::size_t>(id)]};
+  return wareOf<SevenStarsItemData>(player, kOffers[id], id,
+                                    skyOf(player).exchanged[static_cast<std::size_t>(id)]);
 }
 
 const RunningActivity sevenStars{{.type = WindowType::GROUP_QI_XING_QI_YUAN,
@@ -98,14 +86,9 @@ ANSWERS {
   server.on(CG_SEVEN_STARS_EXCHAGE, [](Session& player, i32 isTen, i32 id) {
     if (id < 0 || id >= std::ssize(kOffers)) return;
     Sky& sky = skyOf(player);
-    const Offer& offer = kOffers[id];
-    i32& exchanged = sky.exchanged[static_cast<std::size_t>(id)];
-    const i32 times = isTen ? 10 : 1;
-    if (sky.fate < offer.price * times || (offer.limit > 0 && exchanged + times > offer.limit)) return;
-    sky.fate -= offer.price * times;
-    exchanged += times;
-    for (i32 time = 0; time < times; ++time) give(player, {prizeAt(offer.prize)});
-    player.send(GC_SEVEN_STARS_EXCHANGE_RESULT, {sky.fate, offerOf(player, id)});
+    if (exchangePoints(player, kOffers[id], isTen ? 10 : 1, sky.fate,
+                       sky.exchanged[static_cast<std::size_t>(id)]))
+      player.send(GC_SEVEN_STARS_EXCHANGE_RESULT, {sky.fate, offerOf(player, id)});
   });
   server.helps[60] = {"Each wish lights a star and its candle. | 每次祈愿点亮一颗星及其星灯。",
                       "Fate points buy rewards in the shop. | 气运可在祈愿店兑换奖励。"};

@@ -1,11 +1,13 @@
 #include "engine/codec/json.h"
 #include "game/component/goods.h"
+#include "game/constant/game_func_type.h"
 #include "game/net/message/huanqingbaodian.h"
 #include "practice/features/events/draws.h"
 #include "practice/features/events/very/book.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/features/shops/very/charges.h"
 #include "practice/server/heroes.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -218,6 +220,9 @@ void activate(Session& player) {
 }
 const ForMoney seniorForMoney{
     {.chargeID = 2560101, .price = 30, .title = "Senior festival book | 佳节宝典尊享", .deliver = activate}};
+
+const Waiting levels{GameFuncType::OPEN_BAODIAN, readyIn({&ordinary, &senior})};
+const Waiting doneTasks{GameFuncType::OPEN_BAODIAN, [](Session& player) { return tasks.readyCount(player); }};
 
 }  // namespace
 

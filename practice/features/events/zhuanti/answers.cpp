@@ -2,10 +2,12 @@
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "game/component/goods.h"
+#include "game/constant/game_func_type.h"
 #include "game/net/message/treasureraider.h"
 #include "practice/features/events/draws.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/heroes.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -254,6 +256,8 @@ void wish(Session& player) {
   player.send(GC_TREASURE_RAIDER_WISH_RAFFLE, {.id = id, .raffleBonus = event.held});
   sendWishes(player);
 }
+
+const Waiting rounds{GameFuncType::OPEN_ZHUANTI, readyIn({&laps})};
 
 }  // namespace
 

@@ -73,7 +73,7 @@ picture(RESOURCE, 'hero_bars', 580, 500, *(rect(x, 0, 14, 500, 4, fill=iron) for
 picture(RESOURCE, 'hero_namePlate', 264, 84, path(box_path(1, 1, 262, 82, 8), fill=linear('#2a110e', '#160907'), opacity=0.88),
         cast(ring(1, 1, 262, 82, 2, 8), BRONZE, 1.4))
 
-for force, (sign, colour) in enumerate((('魏', '#2f5fa8'), ('蜀', '#2f8a52'), ('吳', '#b8321f'), ('群', '#6a4a8a'), ('漢', '#b0862c')), 1):
+for force, (sign, colour) in enumerate((('魏', '#2f5fa8'), ('蜀', '#2f8a52'), ('吴', '#b8321f'), ('群', '#6a4a8a'), ('汉', '#b0862c')), 1):
     tone = tones(colour)
     picture(RESOURCE, f'hero_force_{force}', 140, 140, circle(70, 70, 64, fill=radial(tone[4], tone[3], tone[1], x=0.42, y=0.36, r=0.72)),
             use(cloud(90, tone[5], 3), 70, 76, opacity=0.2), cast(disc(70, 70, 67) + disc(70, 70, 59), BRONZE, 2.6),

@@ -1,7 +1,9 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/taskdispatch.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -156,6 +158,12 @@ void sendShop(Session& player) {
   player.send(GC_SHOP_PANEL,
               {.exchangeCurrency = static_cast<i32>(currencyOf(player, COIN)), .shopInfo = goods});
 }
+
+const Waiting returned{
+    GameFuncType::OPEN_DISPATCHHERO, [](Session& player) {
+      return static_cast<i32>(std::ranges::count_if(
+          boardOf(player).sent, [](const auto& sent) { return sent.second.returnsAt <= Clock::now(); }));
+    }};
 
 }  // namespace
 

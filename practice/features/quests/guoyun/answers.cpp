@@ -1,6 +1,8 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/countrytotems.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/server/realm.h"
+#include "practice/server/waiting.h"
 
 // The country has finished three of its tasks; the other two wait for the player's share.
 
@@ -82,6 +84,8 @@ void sendRanking(Session& player, i32 id) {
                                             .myRank = taskOf(id).done(player) > 0 ? 37 : 0,
                                             .myFinishNum = taskOf(id).done(player)});
 }
+
+const Waiting shares{GameFuncType::GUOYUN_OPEN, [](Session& player) { return TASKS.readyCount(player); }};
 
 }  // namespace
 

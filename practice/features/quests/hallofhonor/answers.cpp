@@ -1,7 +1,9 @@
+#include "game/constant/game_func_type.h"
 #include "game/module/quests/hallofhonor/honor.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -90,6 +92,13 @@ const List<HonorChipData> OFFERS = {{0, {{HONOR_FRAGMENT, 10}}, 50, 100},
 const HonorChipData& offerOf(const List<i32>& parameters) {
   return OFFERS.at(static_cast<std::size_t>(parameters.at(0)));
 }
+
+const Waiting honours{GameFuncType::QUICK_HONOR_OF_HONOR, [](Session& player) {
+                        i32 ready = TASKS.readyCount(player);
+                        for (i32 id = 1; id <= std::ssize(THRESHOLDS); ++id)
+                          ready += chestOf(player, id).state == 1;
+                        return ready;
+                      }};
 
 }  // namespace
 

@@ -1,8 +1,10 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/baojian.h"
 #include "game/net/message/personaltask.h"
 #include "game/net/message/weektask.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/server/realm.h"
+#include "practice/server/waiting.h"
 
 // The novice, weekly and personal tasks.
 
@@ -143,6 +145,16 @@ void sendPersonalPanel(Session& player) {
                .upgradeDes = say(player, "Holds {0} gold. | 内含{0}金币。", chestOf(level).bonusValue),
                .taskInfos = tasks});
 }
+
+const Waiting ofTheWeek{GameFuncType::OPEN_WEEKTASK, [](Session& player) {
+                          i32 ready = WEEKLY.readyCount(player);
+                          for (i32 mark = 1; mark <= WEEKLY_MARKS; ++mark)
+                            ready += weeklyRewardState(player, mark) == 1;
+                          return ready;
+                        }};
+const Waiting ofTheLord{GameFuncType::OPEN_GEREN_TASK, [](Session& player) {
+                          return personalTasks(player).readyCount(player) + chestIsOpen(player);
+                        }};
 
 }  // namespace
 

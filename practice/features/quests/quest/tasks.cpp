@@ -72,5 +72,10 @@ i32 TaskList::claimedCount(Session& player) const {
   for (i32 id = 1; id <= std::ssize(tasks); ++id) count += isClaimed(player, kind, id);
   return count;
 }
+i32 TaskList::readyCount(Session& player) const {
+  i32 count = 0;
+  for (i32 id = 1; id <= std::ssize(tasks); ++id) count += state(player, id) == 1;
+  return count;
+}
 
 }  // namespace practice

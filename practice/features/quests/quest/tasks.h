@@ -34,6 +34,7 @@ struct TaskList {
   i32 state(Session& player, i32 id) const;  // as rewardState()
   bool claim(Session& player, i32 id) const;
   i32 claimedCount(Session& player) const;
+  i32 readyCount(Session& player) const;  // that can be claimed
 
   // Calls describe(id, task, state) for each and collects the results.
   template <class Describe>

@@ -5,11 +5,13 @@
 #include "game/net/message/weektask.h"
 #include "practice/server/game_server.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 
 VISIT("QuestBonusWindow") {
-  WindowManager::showWindow(REWARD_OF_QUEST, {1, "First Blood", {{3, 20'000}, {1, 20}}});
+  WindowManager::showWindow(REWARD_OF_QUEST,
+                            {1, say(player.session(), "First Blood | 初战告捷"), {{3, 20'000}, {1, 20}}});
 }
 VISIT("LevelupTipsPanel") {
   player.session().send(CocosGCMessage::GC_LEVEL_UP_GUIDE, {.show = 1, .guides = {{1, 1}, {2, 1}, {3, 1}}});

@@ -1,24 +1,25 @@
 #include "game/component/managers/window_manager.h"
 #include "game/module/quests/randomEvent/openings.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 using namespace game;
 
-static void showEventOfKind(i32 kind) {
+static void showEventOfKind(const Session& session, i32 kind) {
   WindowManager::showWindow(RANDOM_EVENT_AT_CITY, {.eventId = 1,
                                                    .cityId = 1,
                                                    .eventLvl = 2,
-                                                   .eventName = "Convoy",
+                                                   .eventName = say(session, "A captured convoy | 截获辎重"),
                                                    .eventType = kind,
-                                                   .bonusAName = "{0} silver",
+                                                   .bonusAName = say(session, "{0} silver | {0}银币"),
                                                    .bonusAParms = {20'000},
-                                                   .bonusBName = "{0} food",
+                                                   .bonusBName = say(session, "{0} food | {0}粮食"),
                                                    .bonusBParms = {30'000}});
 }
 
 VISIT("RandomEventWindow") { player.open(); }
-VISIT("RandomEventWindow.choice") { showEventOfKind(1); }
-VISIT("RandomEventWindow.donation") { showEventOfKind(2); }
+VISIT("RandomEventWindow.choice") { showEventOfKind(player.session(), 1); }
+VISIT("RandomEventWindow.donation") { showEventOfKind(player.session(), 2); }
 
 }  // namespace practice

@@ -1,7 +1,9 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/worldmission.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/features/quests/randomEvent/places.h"
 #include "practice/server/realm.h"
+#include "practice/server/waiting.h"
 
 // The first mission asks for cities that the country holds; the others for ever more of those beyond.
 
@@ -58,6 +60,13 @@ void sendPanel(Session& player, i32 mission) {
                .rewards = rewardsOf(mission),
                .rewardDesc = say(player, "Hold these cities at the same time. | 同时占领以上城池。")});
 }
+
+const Waiting won{GameFuncType::OPEN_WORLD_TASK, [](Session& player) {
+                    i32 ready = 0;
+                    for (i32 mission = 1; mission <= MISSIONS; ++mission)
+                      ready += stateOf(player, mission) == CLAIMABLE;
+                    return ready;
+                  }};
 
 }  // namespace
 

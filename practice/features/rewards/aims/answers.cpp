@@ -1,6 +1,8 @@
+#include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/aim.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -31,6 +33,8 @@ List<AimInfoData> aimsOf(Session& player, const Ladder& ladder, i32 apart) {
     return aim;
   });
 }
+
+const Waiting aims{GameFuncType::OPEN_AIMS, readyIn({&days, &levels})};
 
 }  // namespace
 

@@ -1,8 +1,10 @@
 // A newcomer's timed programmes. Every lord of this realm is as far with them as the next.
+#include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/engage.h"
 #include "game/net/message/logiccontrol.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -46,6 +48,8 @@ void sendPanel(Session& player, i32 panelId) {
                .title = std::to_string(PROGRESS) + (ladder == &floors ? "|3" : ""),
                .rewards = ladder->rows<ChallengeRewardInfoData>(player, describe)});
 }
+
+const Waiting novice{GameFuncType::OPEN_NEW_HAND, readyIn({&weapons, &floors, &fogs, &camps})};
 
 }  // namespace
 

@@ -40,6 +40,14 @@ void Ladder::claimAll(Session& player) const {
   for (i32 step : waiting(player)) claim(player, step);
 }
 
+std::function<i32(Session&)> readyIn(std::initializer_list<const Ladder*> ladders) {
+  return [ladders = List<const Ladder*>(ladders)](Session& player) {
+    i32 ready = 0;
+    for (const Ladder* ladder : ladders) ready += static_cast<i32>(ladder->waiting(player).size());
+    return ready;
+  };
+}
+
 i32 levelOf(Session& player) { return player.number(RoleProperties::ROLEBASE_LEVEL); }
 
 BonusInfoData plainPrize(i32 step) {

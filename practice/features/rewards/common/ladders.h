@@ -42,6 +42,8 @@ struct Ladder {
   const Rules rules;
 };
 
+// For a Waiting: how many of their rewards can be claimed.
+std::function<i32(Session&)> readyIn(std::initializer_list<const Ladder*> ladders);
 i32 levelOf(Session& player);
 // Something different for each step, worth more the further it is; a rich one for what has been paid for.
 BonusInfoData plainPrize(i32 step);

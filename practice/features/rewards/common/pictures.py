@@ -50,7 +50,7 @@ def drum():
     return (solid('M10 59L20 38H40L50 59H44L39 50H21L16 59Z', tones('#6a3418')) + solid(box_path(6, 2, 48, 48, 24), RED) + studs +
             circle(30, 26, 18.5, fill=radial(PAPER[5], PAPER[4], PAPER[2], y=0.4)) +
             circle(30, 26, 13, fill='none', stroke=RED[2], stroke_width=0.8) + text('签', 30, 32, 17, fill=RED[2]) +
-            solid('M57 22L59 24L47 47L45 46Z', tones('#a06428'), depth=0.6) + solid(box_path(54, 18, 6, 7, 3), RED, depth=1))
+            solid('M54.5 22L56.5 24L46 47L44 46Z', tones('#a06428'), depth=0.6) + solid(box_path(51.5, 17, 6.5, 7.5, 3.2), RED, depth=1))
 
 
 def censer():

@@ -1,8 +1,10 @@
 #include <set>
 
+#include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/newsign.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -82,6 +84,10 @@ void sign(Session& player, i32 day) {
 bool wasMissed(Session& player, const List<i32>& day) {
   return !day.empty() && day[0] >= 1 && day[0] < TODAY && !calendarOf(player).signedDays.contains(day[0]);
 }
+
+const Waiting drum{GameFuncType::QUICK_DAILY,
+                   [](Session& player) { return i32{!calendarOf(player).signedDays.contains(TODAY)}; }};
+const Waiting prizes{GameFuncType::QUICK_DAILY, readyIn({&boxes, &totals})};
 
 }  // namespace
 

@@ -4,6 +4,7 @@
 #include "game/constant/game_func_type.h"
 #include "game/net/message/bonus.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -25,6 +26,13 @@ void sendHour(Session& player) {
   player.send(GC_CLOCK_BONUS_CONTENT,
               {.bonusType = kOfTheHour.bonusType, .bonusAmount = kOfTheHour.bonusValue});
 }
+
+const Waiting draw{GameFuncType::DAY_REWARD,
+                   [](Session& player) { return i32{!isClaimed(player, "dailyDraw", 1)}; }};
+const Waiting hour{GameFuncType::TIME_REWARD, [](Session& player) {
+                     const Hours& hours = kept<Hours>(player, "hourReward");
+                     return i32{hours.left > 0 && hours.readyAt <= Clock::now()};
+                   }};
 
 }  // namespace
 

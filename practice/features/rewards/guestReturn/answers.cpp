@@ -1,4 +1,5 @@
 #include "game/net/message/viprebate.h"
+#include "practice/server/belongings.h"
 #include "practice/server/realm.h"
 
 namespace practice {
@@ -9,7 +10,14 @@ ANSWERS {
   server.on(ViprebateCGMessage::CG_VIP_REBATE_INFO, [](Session& player) {
     List<VipRebateInfoData> tiers;
     for (i32 amount : {100, 500, 1000, 5000})
-      tiers.push_back({amount, amount == 500, {{1, amount, {}}, {3, amount * 100, {}}}, {}});
+      tiers.push_back({amount,
+                       amount == 500,
+                       {{1, amount, {}},
+                        {3, amount * 100, {}},
+                        itemBonus(ItemId::gem(amount < 1000 ? 2 : 4)),
+                        itemBonus(ItemId::expBook(amount < 1000 ? 2 : 3), amount / 100),
+                        itemBonus(ItemId::REFINING_STONE, amount / 50)},
+                       {}});
     player.send(ViprebateGCMessage::GC_VIP_REBATE_INFO,
                 {.monthRecharge = 620, .rewards = tiers, .leftTime = 21 * 24 * 3600});
   });

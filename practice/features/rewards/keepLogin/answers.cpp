@@ -1,6 +1,8 @@
+#include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/continuousbonus.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -37,6 +39,8 @@ void sendPanel(Session& player) {
                .prizeTime = isActive,
                .endPrizeTime = isActive ? 9 * DAY : 0});
 }
+
+const Waiting gifts{GameFuncType::OPEN_KEEP_LOGIN, readyIn({&elite, &paid})};
 
 }  // namespace
 

@@ -1,6 +1,8 @@
+#include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/gradefund.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -18,7 +20,7 @@ const Ladder gears{
      [](i32 gear) {
        return List<BonusInfoData>{{CapitalType::GOLD, 300 * gear}};
      },
-     "Level fund | 成长基金", WindowType::WINDOW_LEVEL_FUNDS}};
+     "Level Fund | 成长基金", WindowType::WINDOW_LEVEL_FUNDS}};
 
 void sendPanel(Session& player) {
   player.send(
@@ -35,6 +37,8 @@ void sendPanel(Session& player) {
          return GradeFundGearInfoMsgData{gear, gear * LEVELS_APART, rewards.front().bonusValue, state};
        })});
 }
+
+const Waiting fund{GameFuncType::LEVEL_FUNDS, readyIn({&gears})};
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include "game/net/message/olgift.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/leaps.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -50,6 +51,11 @@ void sendPanel(Session& player) {
                .state = gift.taken == GIFTS ? FINISHED : 1,
                .extraRewardState = gift.taken == WITH_EXTRA});
 }
+
+const Waiting ready{GameFuncType::OPEN_ONLINE_GIFT, [](Session& player) {
+                      const OnlineGift& gift = giftOf(player);
+                      return i32{gift.taken < GIFTS && gift.secondsLeft() == 0};
+                    }};
 
 }  // namespace
 

@@ -1,9 +1,11 @@
 #include "engine/core/clock.h"
+#include "game/constant/game_func_type.h"
 #include "game/constant/window_type.h"
 #include "game/net/message/battletoken.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/features/shops/very/charges.h"
 #include "practice/server/heroes.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -107,6 +109,13 @@ void activate(Session& player) {
 
 const ForMoney supremeForMoney{
     {.chargeID = 2110601, .price = 68, .title = "Supreme battle pass | 至尊战令", .deliver = activate}};
+
+const Waiting levels{GameFuncType::OPEN_ZHANLING, readyIn({&elite, &supreme})};
+const Waiting tasks{GameFuncType::OPEN_ZHANLING, [](Session& player) {
+                      i32 ready = 0;
+                      for (const TaskList& week : weeks()) ready += week.readyCount(player);
+                      return ready;
+                    }};
 
 }  // namespace
 

@@ -24,8 +24,8 @@ using namespace GoldcouponshopGCMessage;
 using namespace PreferentialmallCGMessage;
 using namespace PreferentialmallGCMessage;
 
-constexpr i32 kGoldCoupon = 36, kResets = 3, kResetPrice = 40, kRestockings = 5, kLockedPlace = 5,
-              kLockedLevel = 80;
+constexpr i32 kOrder = 30, kGoldCoupon = 36, kResets = 3, kResetPrice = 40, kRestockings = 5,
+              kLockedPlace = 5, kLockedLevel = 80;
 
 const Shelves kCoupons{"couponShop",
                        {{REFINING_STONE, 1, 5},
@@ -49,7 +49,7 @@ const Shelves kOrders{"orderShop",
                        {WEAPON_FRAGMENT, 5, 45},
                        {SILVER_POUCH, 2, 10},
                        {gem(2), 1, 25},
-                       {MASTER_CHEST, 1, 300}}};
+                       {CHOICE_CHEST, 1, 300}}};
 const Shelves kMall{"mall",
                     {{expBook(2), 5, 40, 5},
                      {HERO_TOKEN, 2, 60, 3},
@@ -92,6 +92,15 @@ auto exchanging(const Shelves& shop, i32 currency, const auto& reply, i32 times)
         player.send(reply,
                     {say(player, "You got {0} x{1}. | 获得{0}x{1}。", shop[place].name(), times),
                      writeJson(Value::table({{"isShow", shop.has(player, place)}, {"templateId", id}}))});
+  };
+}
+
+// The request serves two shops, which have no product in common.
+auto exchangingCoupons(i32 times) {
+  return [coupons = exchanging(kCoupons, CapitalType::COUPON, GC_COUPON_EXCHANGE, times),
+          orders = exchanging(kOrders, kOrder, GC_COUPON_EXCHANGE, times)](Session& player, i8 type, i32 id) {
+    coupons(player, type, id);
+    orders(player, type, id);
   };
 }
 
@@ -139,16 +148,24 @@ void showPedlar(Session& player) {
 
 ANSWERS {
   server.on(CG_COUPON, [](Session& player) { player.send(GC_COUPON_PANEL, {productsOf(player, kCoupons)}); });
-  server.on(CG_COUPON_EXCHANGE, exchanging(kCoupons, CapitalType::COUPON, GC_COUPON_EXCHANGE, 1));
-  server.on(CG_COUPON_EXCHANGE_BAT, exchanging(kCoupons, CapitalType::COUPON, GC_COUPON_EXCHANGE, 10));
+  server.on(CG_COUPON_EXCHANGE, exchangingCoupons(1));
+  server.on(CG_COUPON_EXCHANGE_BAT, exchangingCoupons(10));
   server.on(CG_GOLD_COUPON_PANEL,
             [](Session& player) { player.send(GC_GOLD_COUPON_PANEL, {productsOf(player, kVouchers)}); });
   server.on(CG_GOLD_COUPON_EXCHANGE, exchanging(kVouchers, kGoldCoupon, GC_GOLD_COUPON_EXCHANGE, 1));
   server.on(CG_GOLD_COUPON_EXCHANGE_BAT, exchanging(kVouchers, kGoldCoupon, GC_GOLD_COUPON_EXCHANGE, 10));
   server.on(ArmyshopCGMessage::CG_ARMY_TOKEN_PANEL, [](Session& player) {
     List<ArmyShopProductInfoData> products;
-    for (i32 id = 0; id < kOrders.size(); ++id)
-      products.push_back({id, {kOrders[id].goods()}, kOrders[id].desc(), kOrders[id].price, levelFor(id)});
+    for (i32 place = 0; place < kOrders.size(); ++place) {
+      const Stock& line = kOrders[place];
+      products.push_back({line.templateId,
+                          {line.goods()},
+                          line.desc(),
+                          line.price,
+                          levelFor(place),
+                          place != kLockedPlace,
+                          line.count == 1});
+    }
     player.send(ArmyshopGCMessage::GC_ARMY_TOKEN_PANEL, {products});
   });
 

@@ -2,6 +2,7 @@
 #include "game/net/message/autooffline.h"
 #include "practice/server/game_server.h"
 #include "practice/server/visit.h"
+#include "practice/server/words.h"
 
 namespace practice {
 using namespace game;
@@ -10,7 +11,8 @@ VISIT("AutoAssistSetWindow") { player.open(); }
 VISIT("AutoAssistSetWindow.hired") {
   player.tolerates("stays locked");  // what it pays with, until the player stops it
   player.session().send(AutoassistGCMessage::GC_AUTO_ASSIST_FUNC_PANEL,
-                        {.attackCities = {{29, "Wan", ""}, {30, "Xinye", ""}},
+                        {.attackCities = {{29, say(player.session(), "Wan | 宛城"), ""},
+                                          {30, say(player.session(), "Xinye | 新野"), ""}},
                          .costType = 42,
                          .endTime = Long::of(1'800'000'000'000),
                          .extraInfo = R"({"bsFlag":true})"});

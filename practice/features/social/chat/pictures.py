@@ -1,7 +1,7 @@
 """What people say and what they are told: the chat with its faces, notices, and the adverts after the login."""
 from album import picture
 from buildings import hall
-from buttons import JADE, VERMILION, button, round_button
+from buttons import VERMILION, button, round_button
 from entrance import gold_text
 from frames import GROUND, cast, inner_shadow, panel
 from heroes import character, figure
@@ -104,7 +104,7 @@ panel('eventtip_bg2', 100, (15, 15, 70, 70), 4, 6, '#2a1512', line=8)
 panel('eventtipnoticebg', 100, (15, 15, 70, 70), 1.6, 3, '#180b09', opacity=0.9)
 round_button('eventtip_close', 44, VERMILION, line('M-8 -8L8 8M8 -8L-8 8', 4.6, '#ffe9b8'))
 round_button('dialog_closeBtnHD', 60, VERMILION, line('M-8 -8L8 8M8 -8L-8 8', 4.6, '#ffe9b8'))
-button('act_btn', 180, 54, JADE)
+button('act_btn', 180, 54, VERMILION)
 picture('global', 'noticetitlebg', 580, 44, rect(0, 0, 580, 44, fill=linear((0, '#7a2418', 0), (0.3, '#7a2418', 0.9), (0.7, '#7a2418', 0.9), (1, '#7a2418', 0), angle=0)),
         *(rect(0, y, 580, 1.6, fill=rim) for y in (0, 42.4)))
 picture('global', 'eventtiptitlebg', 420, 72, ellipse(210, 38, 200, 30, fill=radial((0, '#ff8a4a', 0.5), (1, '#7a2418', 0))),

@@ -1,10 +1,12 @@
 #include "engine/codec/json.h"
 #include "engine/core/clock.h"
+#include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/mail.h"
 #include "practice/server/belongings.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
+#include "practice/server/waiting.h"
 #include "practice/server/words.h"
 
 // A few letters wait for a new lord. Players write to each other, and two lords of the realm answer.
@@ -109,6 +111,14 @@ bool deliver(GameServer& server, Session& player, const Text& to, const Text& ti
   });
   return true;
 }
+
+const Waiting letters{
+    GameFuncType::OPEN_EMAIL,
+    [](Session& player) {
+      return static_cast<i32>(std::ranges::count_if(
+          mailboxOf(player).mails, [](const Mail& mail) { return mail.info.mailStatus == UNREAD; }));
+    },
+    Waiting::Comes};
 
 }  // namespace
 

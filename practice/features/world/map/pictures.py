@@ -159,7 +159,6 @@ thing('box', 48, things.chest(WOOD))
 thing('world_box', 44, things.chest(GOLD))
 world('dreamlandheadbg', 66, 66, circle(33, 33, 32, fill='#120806'), cast(emblems.disc(33, 33, 32) + emblems.disc(33, 33, 27), BRONZE, 2))
 world('piaozi', 120, 24, rect(0, 0, 120, 24, 12, fill='#120806', opacity=0.78), grid=(14, 0, 92, 24))
-world('conquer_list_bg', 72, 28, plate(72, 28, clouds=False))
 world('defence_tower', 60, 96, use(terrace(36, 40, 0) + use(hall(56, 2, 'clay', 2, 0, 20, 0.9, False), 0, -40, 0.7), 30, 92))
 for icon, (body, colour) in enumerate(((things.flame(RED), '#7a2418'), (emblems.shield(GOLD), '#24508a'), (emblems.drum(RED), '#8a5516'),
                                        (things.grain_sack(things.RICE), '#1e6d55'), (emblems.fan(SILVER), '#5a2f86')), 1):

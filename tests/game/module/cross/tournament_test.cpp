@@ -118,10 +118,10 @@ TEST_F(Tournament, ANewTeamBearsTheNameOfItsLordUntilHeWritesAnother) {
   pass(1000);
   const Text suggested = "Team of " + PlayerModelLocator::instance().name;
   InputField* input = all<InputField>().at(0);
-  tap("Found");
+  tap("Create");
   for (const char* written : {"123456789012345678901", "1234567890123456789中"}) {
     input->setText(written);
-    tap("Found");
+    tap("Create");
   }
   EXPECT_THAT(names, ElementsAre(suggested, "12345678901234567890", "1234567890123456789"));
 }

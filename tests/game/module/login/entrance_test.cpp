@@ -158,6 +158,8 @@ TEST_F(EntranceTest, ShowsEveryServerAsClosedWhileAllAreMaintained) {
   EXPECT_EQ(count("server_selector_icon_maintain"), 3 + 1);  // and the legend
   tap("Red Cliffs");
   EXPECT_EQ(count("server_state_icon_0"), 1);
+  tap("btn_gonggao");
+  EXPECT_TRUE(opens(WINDOW_MAINTENANCE_TIP));
 }
 
 TEST_F(EntranceTest, KeepsTheServersWithinAWideScreen) {

@@ -59,11 +59,11 @@ TEST_F(Purchases, TheDiscountShopSellsTheChosenGoodUpToItsLimit) {
 TEST_F(Purchases, TheSuperBuysButtonsFollowEveryExchange) {
   enterActivity(WINDOW_SUPER_BUY, WINDOW_SUPER_BUY);
   press("Drill Manual");
-  press("Ten times");  // 40 of the 60 tickets
+  press("Exchange ten");  // 40 of the 60 tickets
   const int before = requests();
-  tap("Ten times");
+  tap("Exchange ten");
   EXPECT_EQ(requests(), before);
-  press("Exchange");
+  press("Exchange one");
   EXPECT_TRUE(find("16"));
 }
 

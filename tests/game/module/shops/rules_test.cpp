@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "game/module/shops/discountShop/step_share.h"
+#include "game/component/level_bar.h"
 #include "game/module/shops/superBuy/super_buy_utils.h"
 
 namespace game {

@@ -187,7 +187,7 @@ TEST_F(MapPlay, ExpiredTokensSendNothingAndNamesStayText) {
   pass(1000);
   EXPECT_TRUE(
       find("<font color='#00ff00'>&lt;b&gt;Lin</font>\u00a0is fighting at\u00a0<font "
-           "color='#00ff00'>Wan</font>，and asks for your help!"));
+           "color='#00ff00'>Wan</font>, and asks for your help!"));
   tap("Fight");
   pass(1000);
   WindowManager::showWindow(WINDOW_OFFICALTOKEN);

@@ -1,10 +1,15 @@
 #pragma once
-#include "game/component/kit.h"
+#include <span>
+
+#include "game/component/group.h"
 
 namespace game {
 
-// A bar on which each of some rising levels owns an equal stretch, with its number below its end. Captions
-// take that place, and the numbers stand above.
+// How full a bar is on which each of the rising levels owns an equal stretch. Without levels it is empty.
+double stepShare(std::span<const double> levels, double reached);
+
+// Such a bar, with the number of each level below its end. Captions take that place, and the numbers stand
+// above.
 class LevelBar final : public Group {
  public:
   explicit LevelBar(float width, float height = 22);
@@ -17,6 +22,7 @@ class LevelBar final : public Group {
  private:
   const float width_;
   GProgressBar* bar_;
+  List<GImage*> knobs_;  // between the levels
   List<GLabel*> numbers_, captions_;
 };
 

@@ -1,0 +1,60 @@
+#include "framework/resource/pictures_ahead.h"
+
+#include <future>
+
+#include "engine/codec/image.h"
+#include "engine/display/gpu.h"
+#include "engine/net/load.h"
+#include "framework/core/packet/byte_packet.h"
+
+namespace framework {
+namespace {
+
+struct Ahead {
+  Bytes packet;
+  ByteView picture;
+  std::packaged_task<Pixels()> decode{[this] { return decodeImage(picture); }};
+};
+
+struct Readers : Owner {
+  List<std::shared_ptr<Ahead>> all;
+};
+Readers& readers() {
+  static auto* all = new Readers;
+  return *all;
+}
+
+}  // namespace
+
+void PicturesAhead::read(const List<Text>& packets) {
+  if (Gpu::usesStandIns) return;
+  for (const Text& url : packets)
+    load(&readers(), {.url = url}, [](Answer& answer) {
+      if (!answer) return;  // whoever needs it will say so
+      auto ahead = std::make_shared<Ahead>();
+      ahead->packet = std::move(answer.body);
+      ahead->picture = BytePacket::dataOf(ahead->packet);
+      if (textOf(ahead->picture).starts_with("ATF")) return;
+      readers().all.push_back(ahead);
+      inBackground(
+          &readers(), [ahead] { return ahead->decode(), true; }, [](bool) {});
+    });
+}
+
+void PicturesAhead::decode(Object* owner, ByteView picture, std::function<void(Pixels&)> done) {
+  auto& all = readers().all;
+  const auto found = std::ranges::find_if(
+      all, [&](const auto& ahead) { return std::ranges::equal(ahead->picture, picture); });
+  if (found == all.end()) {
+    decodeTexture(owner, picture, std::move(done));
+    return;
+  }
+  // Work begins in its order, so that what is waited for here is at least under way.
+  inBackground(
+      owner, [ahead = *found] { return ahead->decode.get_future().get(); }, std::move(done));
+  all.erase(found);
+}
+
+void PicturesAhead::forget() { readers().all.clear(); }
+
+}  // namespace framework

@@ -1,0 +1,28 @@
+#pragma once
+#include "game/component/kit.h"
+#include "game/component/tab_window.h"
+#include "game/constant/window_type.h"
+#include "game/module/cross/resourceWorld/resource_battle_model_locator.h"
+
+// What the tabs of the team war share.
+namespace game::TeamWar {
+
+inline constexpr i32 TEXTURES = WindowType::GROUP_TEAMWAR;
+inline constexpr i32 WON = 1, LOST = 2;  // of a match
+inline constexpr float WIDTH = 940;
+
+inline ResourceBattleModelLocator& war() { return ResourceBattleModelLocator::instance(); }
+
+struct TeamWarTab : TabWindow {
+  TeamWarTab() : TabWindow({.textures = "teamWar", .textureID = TEXTURES}) {}
+};
+
+void showEmblem(GImage* image, i32 country);
+inline Text resultText(i32 result) {
+  return result == WON ? tr("TeamWar.won") : result == LOST ? tr("TeamWar.lost") : Text("--");
+}
+inline u32 resultColor(i32 result) {
+  return result == WON ? Ink::GOOD : result == LOST ? Ink::WARNING : Ink::HINT;
+}
+
+}  // namespace game::TeamWar
