@@ -17,9 +17,10 @@ using namespace engine;
 namespace {
 
 constexpr char USAGE[] =
-    "realm [--enter] [CLIENT [OPTION]...]: the practice realm alone, or for as long as a client runs.\n"
-    "It forgets every lord when it ends. With --enter whoever logs in gets a lord and is in the game at "
-    "once.";
+    "realm [--enter|--newcomers] [CLIENT [OPTION]...]: the practice realm alone, or for as long as a client "
+    "runs.\nIt forgets every lord when it ends. With --enter whoever logs in gets a lord and is in the game "
+    "at "
+    "once.\nWith --newcomers a new lord begins at level 1 and is taught; else he can do everything.";
 
 // Runs the client with the realm's addresses before its own options. Off screen it never outlives the realm;
 // in a window it stays, and tells the player that the connection is lost.
@@ -85,10 +86,15 @@ void turnUntil(const bool& isOver) {
 
 int main(int count, char** arguments) {
   practice::Realm realm;
-  char** const end = std::remove(arguments + 1, arguments + count, std::string_view("--enter"));
-  realm.entersAtOnce = end != arguments + count;
-  count = static_cast<int>(end - arguments);
-  *end = nullptr;
+  auto isGiven = [&](std::string_view option) {
+    char** const end = std::remove(arguments + 1, arguments + count, option);
+    const bool isThere = end != arguments + count;
+    count = static_cast<int>(end - arguments);
+    *end = nullptr;
+    return isThere;
+  };
+  realm.entersAtOnce = isGiven("--enter");
+  realm.teachesNewcomers = isGiven("--newcomers");
   if (count > 1 && arguments[1][0] == '-') {
     std::puts(USAGE);
     return std::string_view(arguments[1]) == "--help" || std::string_view(arguments[1]) == "-h" ? 0 : 2;

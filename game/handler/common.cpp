@@ -84,7 +84,10 @@ void onAlertBox(const Of<CommonGCMessage::GC_ALERT_BOX>& box) {
 }  // namespace
 
 RECEIVE(CommonGCMessage)
-    .on(GC_SYSTEM_MESSAGE, [](const auto& reply) { TipManager::bubble(reply.message); })
+    .on(GC_SYSTEM_MESSAGE,
+        [](const auto& reply) {
+          TipManager::bubble(reply.message, nullptr, {.color = Ink::BRIGHT, .durationRate = 2});
+        })
     .on(GC_SYSTEM_NOTICE,
         [](const auto& reply) { NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE_MARQUEE, reply.message); })
     .on(GC_PING,

@@ -13,11 +13,10 @@ namespace {
 constexpr i32 LAST_SCREEN_NUMBER = 1000;
 
 // The others belong to the login, or are entered only on the server's word.
-constexpr i32 SCREENS_TO_GO_TO[] = {ScreenType::GAMEWORLD_SCREEN,    ScreenType::GAMEWORLD_SCREEN_PALACE,
-                                    ScreenType::MISSION_SCREEN,      ScreenType::WORLD_SCREEN,
-                                    ScreenType::ARENA_SCREEN,        ScreenType::BIOGRAPHIES_SCREEN,
-                                    ScreenType::ACTIVITY_SCREEN,     ScreenType::PRIOR_ORDER_SCREEN,
-                                    ScreenType::JIE_LIANGDAO_SCREEN, ScreenType::JIAJIE_SCREEN};
+constexpr i32 SCREENS_TO_GO_TO[] = {ScreenType::GAMEWORLD_SCREEN, ScreenType::GAMEWORLD_SCREEN_PALACE,
+                                    ScreenType::MISSION_SCREEN,   ScreenType::WORLD_SCREEN,
+                                    ScreenType::ARENA_SCREEN,     ScreenType::BIOGRAPHIES_SCREEN,
+                                    ScreenType::ACTIVITY_SCREEN,  ScreenType::PRIOR_ORDER_SCREEN};
 
 bool isScreenToGoTo(i32 id) { return std::ranges::count(SCREENS_TO_GO_TO, id) > 0; }
 bool isAny(i32 id) { return id > 0; }

@@ -2,6 +2,8 @@
 
 #include <set>
 
+#include "game/model/capital_type.h"
+#include "game/net/message/character.h"
 #include "game/net/message/common.h"
 #include "game/net/message/item.h"
 #include "practice/server/heroes.h"
@@ -95,6 +97,20 @@ bool getsInTheWay(const CommonItem& worn, const CommonItem& item) {
          (item.position == SUIT && worn.position <= LAST_EQUIP);
 }
 
+void giveExperience(Session& player, i32 amount) {
+  const i32 before = player.number(ROLEBASE_LEVEL);
+  i32 level = before;
+  i64 left = i64{player.number(ROLEBASE_CURRENT_EXP)} + amount;
+  while (left >= experienceFor(level)) left -= experienceFor(level++);
+  player.set(ROLEBASE_CURRENT_EXP, static_cast<i32>(left));
+  if (level == before) return;
+  player.role().info.level = static_cast<i16>(level);
+  player.set(ROLEBASE_EXP_MAX, experienceFor(level));
+  player.set(ROLEBASE_LEVEL, level);
+  player.send(CharacterGCMessage::GC_LEVEL_UP, {.level = static_cast<i16>(level)});
+  tell(player, say(player, "You have reached level {0}. | 主公升至{0}级。", level));
+}
+
 }  // namespace
 
 void tell(Session& player, const Text& message) {
@@ -148,7 +164,10 @@ i64 currencyOf(Session& player, i32 capitalType) {
   return i64{player.number(purse->second)} + (isGold(capitalType) ? player.number(ROLEBASE_GOLDOFCHARGE) : 0);
 }
 
+i32 experienceFor(i32 level) { return 60 + level * level * 14; }
+
 void giveCurrency(Session& player, i32 capitalType, i32 amount) {
+  if (capitalType == CapitalType::EXP) return giveExperience(player, amount);
   auto purse = kPurses.find(capitalType);
   if (purse == kPurses.end() || amount == 0) return;
   player.set(purse->second,

@@ -14,6 +14,8 @@ bool canAfford(Session& player, const List<BonusInfoData>& costs);
 bool take(Session& player, const List<BonusInfoData>& costs);  // all, or nothing and the player is told why
 void tell(Session& player, const Text& message);               // in a bubble
 
+i32 experienceFor(i32 level);  // what a lord of this level needs to rise
+
 i64 currencyOf(Session& player, i32 capitalType);
 void giveCurrency(Session& player, i32 capitalType, i32 amount);
 bool takeCurrency(Session& player, i32 capitalType, i32 amount);

@@ -354,6 +354,7 @@ void Fight::finish() {
                                      .enemyLossTotalHp = outcome_.kills,
                                      .friendFossTotalHp = outcome_.losses,
                                      .enemyName = battle_.name};
+  giveCurrency(player_, CapitalType::EXP, exp_);
   for (Long uuid : outcome_.heroes)
     if (Hero* hero = findHero(player_.role(), uuid))
       giveHeroExp(player_, *hero, exp_ / static_cast<i32>(outcome_.heroes.size()));

@@ -72,7 +72,7 @@ constexpr Arm kArms[] = {{"Spearmen | 枪兵", "Hills | 山地"},
                          {"Archers | 弓兵", "Rivers | 水域"},
                          {"Strategists | 策士", "Cities | 城池"}};
 
-i32 expFor(i32 level) { return 2'000 + level * level * 40; }
+i32 expFor(i32 level) { return 100 + level * level * 40; }
 
 i32 numberOf(const Hero& hero, i32 key) {
   auto number = hero.numbers.find(key);
@@ -205,6 +205,8 @@ void takeHero(Session& player, i32 heroID) {
   if (std::erase_if(player.role().heroes, [=](const Hero& hero) { return hero.heroID == heroID; }))
     player.send(GC_HERO_DELETE, {.heroID = heroID});
 }
+
+i32 withinReach(Session& player, i32 level) { return std::min(level, player.number(ROLEBASE_LEVEL)); }
 
 void giveHeroExp(Session& player, Hero& hero, i32 exp) {
   i64 left = i64{hero.exp} + exp;

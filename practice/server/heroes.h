@@ -43,6 +43,7 @@ Hero makeHero(i32 heroID, i32 level);                           // who serves no
 // already stays as he is. The pointers of findHero() are good until a hero is taken.
 Hero* giveHero(Session& player, i32 heroID, i32 level = 1);
 void takeHero(Session& player, i32 heroID);
+i32 withinReach(Session& player, i32 level);             // no higher than his lord's
 void giveHeroExp(Session& player, Hero& hero, i32 exp);  // up to the level of his lord
 Signal<Session&, const Hero&, i32>& heroGainedExp();
 i32 growthOf(const Hero& hero);  // 0 to 4: awakened, broken through, reborn, hallowed

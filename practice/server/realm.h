@@ -23,8 +23,9 @@ class Realm : public Object {
   Realm();
   Text serviceList(const Text& language = "en_US") const { return web.url() + language + "/service.xml"; }
 
-  bool entersAtOnce = false;  // a player needs no choice of a lord
-  const Text requestKey;      // signs requests to the account service; the client is started with it
+  bool entersAtOnce = false;      // a player needs no choice of a lord
+  bool teachesNewcomers = false;  // whoever makes a lord
+  const Text requestKey;          // signs requests to the account service; the client is started with it
   Accounts accounts;
   GameServer server;
   WebServer web;

@@ -37,9 +37,6 @@ class CountryBuildingStartWindow final : public DialogFlat {
 
   void fill(const Of<GC_COUNTRY_BUILDING_PANEL>& site) {
     cityId_ = site.cityId;
-    const float width = std::clamp(220.f * static_cast<float>(site.buildings.size()) - 10, 210.f, 650.f);
-    types_->setWidth(width);
-    types_->setX((WIDTH - width) / 2);
     types_->setItems(site.buildings);
     types_->setSelectedIndex(site.buildings.empty() ? -1 : 0);
     showChoice();
@@ -51,6 +48,7 @@ class CountryBuildingStartWindow final : public DialogFlat {
   void initialize() override {
     types_ = addList<CountryBuildingTypeRender>({35, 80, 650, 270},
                                                 {.kind = ListLayout::Kind::Horizontal, .gap = 10});
+    types_->editItemLayout().horizontalAlign = Align::Center;
     types_->addEventListener(CHANGE, this, &CountryBuildingStartWindow::showChoice);
     addLabel({35, 364, 650}, "CB.onlybuilding", {.style = Looks::HINT, .align = Align::Center});
     start_ = addButton({276, 406}, "CB.startbuilding", &CountryBuildingStartWindow::start);

@@ -254,18 +254,13 @@ class MineRewardDialog final : public Dialog {
 
  private:
   void initialize() override {
-    constexpr float GAP = 8, ROOM = 462;
     rewards_ = addList<MineItemRender>(
-        {36, 66, ROOM, 170},
-        {.kind = ListLayout::Kind::Horizontal, .gap = GAP, .fixed = true, .selectable = false});
+        {36, 66, 462, 170},
+        {.kind = ListLayout::Kind::Horizontal, .gap = 8, .fixed = true, .selectable = false});
     rewards_->setTouchable(false);
+    rewards_->editItemLayout().horizontalAlign = Align::Center;
     addButton({183, 256}, "Mine.get", [] { CG_MINING_BOX_GET(); });
-    takes(CHEST_OF_MINE, [this](const List<BonusInfoData>& rewards) {
-      const float width = static_cast<float>(rewards.size()) * (MineItemRender::WIDTH + GAP);
-      rewards_->setItems(rewards);
-      rewards_->setWidth(width);
-      rewards_->setX(36 + (ROOM - width) / 2);
-    });
+    takes(CHEST_OF_MINE, [this](const List<BonusInfoData>& rewards) { rewards_->setItems(rewards); });
   }
   GList* rewards_ = nullptr;
 };

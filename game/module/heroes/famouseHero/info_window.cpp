@@ -171,15 +171,11 @@ class FamouseHeroAwardDialog final : public DialogFlat {
                     .textureID = WindowType::GROUP_FAMOUSE_HERO,
                     .releasesTextures = true}) {}
   void fill(const Of<GC_KECHIEN_FRIENDSHIP_REWARD_DETAIL>& award) {
-    constexpr float CELL = 111, GAP = 24, ROOM = 530;
     rewardIndex_ = award.rewardIndex;
     setTitle(award.awardType);
     tip_->setText(tr("famouseHero.awardPanelTip", award.targetQingyi));
     receive_->setEnabled(award.rewardState == READY);
-    const float width = std::clamp(static_cast<float>(award.bonuses.size()) * (CELL + GAP) - GAP, CELL, ROOM);
     rewards_->setItems(award.bonuses);
-    rewards_->setWidth(width);
-    rewards_->setX((578 - width) / 2);
   }
 
  private:
@@ -188,6 +184,7 @@ class FamouseHeroAwardDialog final : public DialogFlat {
     tip_ = addLabel({24, 72, 530}, {}, {.align = Align::Center, .shrinks = true});
     rewards_ = addList<FamouseHeroRewardDialogItem>(
         {24, 122, 530, 170}, {.kind = ListLayout::Kind::Horizontal, .gap = 24, .selectable = false});
+    rewards_->editItemLayout().horizontalAlign = Align::Center;
     addDivider({24, 300, 530});
     receive_ = addButton({205, 318}, "famouseHero.receive", &FamouseHeroAwardDialog::receive);
   }

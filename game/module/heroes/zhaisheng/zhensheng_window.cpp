@@ -116,8 +116,9 @@ class ZhenshengWindow final : public AscensionTab {
     }
     highest_ = node_->addLabel({0, 230, 380}, "BaiZhan.maxangerLevelDesc",
                                {.style = Looks::HEADING, .align = Align::Center});
-    costs_ = node_->addList<BonusitemZS>({0, 276, 372, 108},
+    costs_ = node_->addList<BonusitemZS>({4, 276, 372, 108},
                                          {.kind = ListLayout::Kind::Horizontal, .selectable = false});
+    costs_->editItemLayout().horizontalAlign = Align::Center;
     node_->addButton({106, 410}, "ZhenSheng.zhenshengName",
                      [this] { CG_HERO_ZHENSHENG_NODE_LEVEL_UP(panel_.heroId, chosen()->positionId); },
                      {.name = "btn_levelNodeUp"});
@@ -189,11 +190,7 @@ class ZhenshengWindow final : public AscensionTab {
         mark->setTexture(texture(node->conditionInfos[i].completed ? "dacheng" : "weidacheng"));
     }
     highest_->setVisible(node->levelCap != 0);
-    const List<LevelCost> costs = costsOf(*node);
-    const float width = std::min(93.f * static_cast<float>(costs.size()), 372.f);
-    costs_->setItems(costs);
-    costs_->setWidth(width);
-    costs_->setX((380 - width) / 2);
+    costs_->setItems(costsOf(*node));
   }
 
   Of<GC_HERO_ZHENSHENG_PANEL> panel_;
@@ -313,17 +310,15 @@ class XingtaiRewardPanel final : public DialogFlat {
   void initialize() override {
     rewards_ = addList<BonusitemLarge>(
         {54, 88, 470, 169}, {.kind = ListLayout::Kind::Horizontal, .gap = 10, .selectable = false});
+    rewards_->editItemLayout().horizontalAlign = Align::Center;
     state_ = addLabel({30, 292, 518}, {}, {.style = Looks::CAPTION, .align = Align::Center});
     claim_ = addButton({205, 278}, "HallOfHonor.receive", [this] {
       CG_RECEIVE_LAN_XING_REWARDS(rewardId_);
       close();
     });
     takes(REWARD_OF_STARS, [this](const StarReward& reward) {
-      const float width = std::clamp(121.f * static_cast<float>(reward.rewards.size()) - 10, 0.f, 474.f);
       rewardId_ = reward.rewardId;
       rewards_->setItems(reward.rewards);
-      rewards_->setWidth(width);
-      rewards_->setX((578 - width) / 2);
       claim_->setVisible(reward.rewardState == READY);
       state_->setText(claim_->visible()                   ? Text()
                       : reward.rewardState == NOT_REACHED ? tr("ZhenSheng.xingMangTips")

@@ -90,7 +90,7 @@ class PoliticsWindow final : public TextureWindow {
     Text lines;
     for (const BonusInfoData& reward : rewards)
       lines += CapitalType::getName(reward.bonusType) + "+" + std::to_string(reward.bonusValue) + "\n";
-    TipManager::bubble(lines, this, {.size = 25, .bold = true});
+    TipManager::bubble(lines, this, {.size = 25, .color = Ink::GOOD, .bold = true});
   }
   void adopt(const PoliticesEventInfo& choice) {
     if (choice.gold > 0)

@@ -91,19 +91,14 @@ class ServerRecently final : public Group {
   explicit ServerRecently(Parts* view) : Group(view) {
     addImage({0, 0, WIDTH, RECENT}, "server_selector_recent_bg", {.grid = Rect{20, 50, 20, 40}});
     addLabel({0, 0, WIDTH, 40}, "login.latestServices", {.style = Looks::NAME, .align = Align::Center});
-    list_ = addList<ServerRender>({GAP, 47, LIST_WIDTH, 176}, TILES);
+    list_ = addList<ServerRender>({GAP, 47, LIST_WIDTH, 176},
+                                  {.kind = TILES.kind, .gap = TILES.gap, .empty = "login.noLatestServices"});
     announceChoice(list_);
-    none_ = addLabel({0, 47, WIDTH, 170}, "login.noLatestServices",
-                     {.color = ColorUtil::GREYTEXT1, .align = Align::Center});
   }
-  void setData(const List<Value>& servers) {
-    list_->setItems(servers);
-    none_->setVisible(servers.empty());
-  }
+  void setData(const List<Value>& servers) { list_->setItems(servers); }
 
  private:
   GList* list_;
-  GLabel* none_;
 };
 
 ServerWindow::ServerWindow() : TextureWindow({.textureID = 2}) {}

@@ -85,7 +85,7 @@ class MajestyAvatarDialog final : public DialogFlat {
   void initialize() override {
     setTouchOutsideToClose(true);
     looks_ = addList<MajestyAvatarItem<true>>(
-        {86, 80, 638, 152}, {.kind = ListLayout::Kind::Horizontal, .gap = 10, .arrows = true});
+        {91, 80, 638, 152}, {.kind = ListLayout::Kind::Horizontal, .gap = 10, .arrows = true});
     looks_->addEventListener(CHANGE, this, [this] { change_->setEnabled(looks_->chosen<Look>()); });
     addLabel({40, 248, 740}, "majesty.changeSkinTip", {.style = Looks::HINT, .align = Align::Center});
     change_ = addButton({326, 298}, "majesty.change", &MajestyAvatarDialog::change, {.enabled = false});
@@ -97,11 +97,8 @@ class MajestyAvatarDialog final : public DialogFlat {
   void onOpen() override { offer({}); }
 
   void offer(const List<Look>& looks) {
-    const float width = 162 * std::clamp(static_cast<float>(looks.size()), 1.f, 4.f);
     looks_->reset();
     looks_->setItems(looks);
-    looks_->setWidth(width - 10);
-    looks_->setX((820 - width) / 2);
   }
 
   void change() {

@@ -54,11 +54,7 @@ class TreasureOfHonor final : public HonorDialog {
   TreasureOfHonor() : HonorDialog("HallOfHonor.treasurePreview", 578, 393) {}
 
   void fill(const Of<GC_HONOR_HALL_INTEGRAL_BOX_SHOW>& preview) {
-    constexpr float CELL = 139, ROOM = 556;
     boxId_ = preview.honorIntegralList.boxId;
-    const float width = std::min(ROOM, CELL * static_cast<float>(preview.bonuses.size()));
-    rewards_->setX((578 - width) / 2);
-    rewards_->setWidth(width);
     rewards_->setItems(preview.bonuses);
     const Claim state = claimOfReward(preview.honorIntegralList.state);
     receive_->setVisible(state == Claim::Ready);
@@ -71,6 +67,7 @@ class TreasureOfHonor final : public HonorDialog {
   void initialize() override {
     rewards_ = addList<TresureItemRender>(
         {11, 100, 556, 156}, {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false});
+    rewards_->editItemLayout().horizontalAlign = Align::Center;
     addBottom();
     receive_ = addButton(BOTTOM_BUTTON, "HallOfHonor.receive", &TreasureOfHonor::receive, {.hidden = true});
     state_ = addLabel({20, 326, 538, 34}, {}, {.style = Looks::LARGE, .align = Align::Center});

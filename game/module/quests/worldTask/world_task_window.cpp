@@ -69,6 +69,7 @@ class WorldTaskWindow final : public DialogFlat {
     addIcon({272, 58, 666, 260}, ResourcePath::getBackgrounds("worldTask_bg"));
     title_ = addTitle({395, 64, 420, 40}, {});
     cities_ = addList<WorldTaskCityItem>(CITIES, {.kind = ListLayout::Kind::Horizontal, .selectable = false});
+    cities_->editItemLayout().horizontalAlign = Align::Center;
     addPanel({272, 324, 666, 222});
     goal_ = addLabel({288, 334, 634, 30}, {}, {.html = true, .shrinks = true});
     addDivider({282, 372, 646});
@@ -90,11 +91,6 @@ class WorldTaskWindow final : public DialogFlat {
     goal_->setText(ColorUtil::addHtmlColor(Ink::TITLE, tr("WorldTask.aimDesc")) + ": " + panel.rewardDesc);
     description_->setText(panel.desc);
     rewards_->setItems(panel.rewards);
-    const float width = panel.citys.size() > 2
-                            ? CITIES.width
-                            : WorldTaskCityItem::WIDTH * static_cast<float>(panel.citys.size());
-    cities_->setX(CITIES.x + (CITIES.width - width) / 2);
-    cities_->setWidth(width);
     cities_->setItems(panel.citys);
     claim_->setLabel(panel.state == CLAIMED ? tr("MailWindow.Claimed") : tr("MailWindow.receiveRewards"));
     if (panel.state >= LOCKED && panel.state <= CLAIMED) claim_->setEnabled(panel.state == CLAIMABLE);

@@ -23,13 +23,12 @@ AutoAssistCities::AutoAssistCities(Parts* view)
       list_(addList<CityPlate>({0, 0, CITIES_WIDTH, CITY_HEIGHT},
                                {.kind = ListLayout::Kind::Horizontal, .selectable = false})),
       none_(addLabel({0, 0, CITIES_WIDTH, CITY_HEIGHT}, "autoAssist.noCities",
-                     {.style = Looks::HINT, .align = Align::Center})) {}
+                     {.style = Looks::HINT, .align = Align::Center})) {
+  list_->editItemLayout().horizontalAlign = Align::Center;
+}
 
 void AutoAssistCities::show(const List<AutoAttackCityData>& cities) {
   haveCity_ = !cities.empty();
-  const float width = std::min(CITIES_WIDTH, CITY_WIDTH * static_cast<float>(cities.size()));
-  list_->setX((CITIES_WIDTH - width) / 2);
-  list_->setWidth(width);
   list_->setItems(cities);
   none_->setVisible(!haveCity_);
 }

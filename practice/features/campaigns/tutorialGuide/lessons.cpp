@@ -9,6 +9,7 @@
 #include "game/service/tutorialGuide/tutorial_step.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/server/battles.h"
+#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
@@ -23,10 +24,10 @@ using namespace UINameType;
 using enum TutorialStep::Kind;
 
 constexpr char NEWCOMERS_SERVER[] = "/server/7/";
-constexpr i32 FIRST_QUEST = 101;
+constexpr i32 FIRST_QUEST = 101, ZHANG_JIAO = 20030;
 constexpr i32 RIGHT_OF_IT = 1, LEFT_OF_IT = 2, ABOVE_IT = 4;
 
-bool comesToNewcomersServer = false;
+bool isNewcomersServer = false;
 
 struct Step {
   TutorialStep::Kind kind;
@@ -118,24 +119,31 @@ void fightFirstBattle(Session& player) {
   startBattle(player,
               {.type = BattleType::BATTLE_TYPE_MORE,
                .name = say(player, "At the gate | 城门之战"),
-               .enemies = troop(player, {Roster::HUA_TUO}, 1, say(player, "Rebels | 黄巾贼")),
+               .enemies = troop(player, {ZHANG_JIAO}, 1, say(player, "Rebels | 黄巾贼")),
                .rewards = {{CapitalType::SILVER, 500}}},
               heroes);
 }
 
 }  // namespace
 
-void noteServerAskedFor(std::string_view path) {
-  comesToNewcomersServer = path.starts_with(NEWCOMERS_SERVER);
-}
+void noteServerAskedFor(std::string_view path) { isNewcomersServer = path.starts_with(NEWCOMERS_SERVER); }
+bool comesToNewcomersServer() { return isNewcomersServer; }
 
-void beginAsNewcomerIfDue(Role& role) {
+void beginAsNewcomer(Role& role) {
   using namespace GameFuncType;
-  if (!comesToNewcomersServer) return;
+  using namespace RoleProperties;
   role.info.level = 1;
-  role.numbers[RoleProperties::ROLEBASE_LEVEL] = 1;
-  role.numbers[RoleProperties::ROLEBASE_CURRENT_EXP] = 0;
-  role.numbers[RoleProperties::ROLEBASE_VIP_LEVEL] = 0;
+  for (auto [key, value] : {std::pair{ROLEBASE_LEVEL, 1},
+                            {ROLEBASE_CURRENT_EXP, 0},
+                            {ROLEBASE_EXP_MAX, experienceFor(1)},
+                            {ROLEBASE_VIP_LEVEL, 0},
+                            {ROLEBASE_GOLDOFGIFT, 200},
+                            {ROLEBASE_GOLDOFCHARGE, 0},
+                            {ROLEBASE_SILVER, 40'000},
+                            {ROLEBASE_WOOD, 20'000},
+                            {ROLEBASE_FOOD, 30'000},
+                            {ROLEBASE_STEEL, 5'000}})
+    role.numbers[key] = value;
   role.heroes.resize(1);
   role.heroes.front().level = 1;
   role.features["greeted"] = true;

@@ -2,13 +2,14 @@
 #include "game/net/message/quest.h"
 #include "practice/server/game_server.h"
 
-// Lords who are made on one server of the list begin at level 1 and are led through a few lessons, each a
-// quest.
+// A newcomer begins at level 1 and is led through a few lessons, each a quest. That is everybody whom
+// `realm --newcomers` meets, else who makes his lord on one server of the list.
 namespace practice {
 
 // All servers share one port: which one a player comes to shows only in the address that he asked for last.
 void noteServerAskedFor(std::string_view path);
-void beginAsNewcomerIfDue(Role& role);
+bool comesToNewcomersServer();
+void beginAsNewcomer(Role& role);
 
 std::optional<QuestInfoData> lessonOf(Session& player);  // none when there is nothing left to learn
 bool rewardLesson(Session& player, i32 questID);         // false for any other quest

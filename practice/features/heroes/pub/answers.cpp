@@ -19,7 +19,7 @@ using namespace HeroType;
 
 constexpr i32 PANG_TONG = 20024, XUN_YU = 20036, SIMA_YI = 20003;
 constexpr i32 ELIXIR = 110301, SUMMONS = 110302, MEMORIAL = 110303;  // the last two are named in the sheet
-constexpr i32 AWAKENED_FORM = 1000, REBIRTH_LEVEL = 50, FIRST_LEVEL = 30;
+constexpr i32 AWAKENED_FORM = 1000, REBIRTH_LEVEL = 50, RECRUITS_LEVEL = 30;
 constexpr i16 MOST_HIRED = 35;
 
 struct Official {
@@ -100,8 +100,9 @@ void sendList(Session& player, i8 heroType, const Text& extraInfo) {
     if (heroType == CIVIL)
       officials.push_back(offerOf(player, figure));
     else
-      offers.push_back(
-          offerOf(player, own ? *own : makeHero(figure.heroID, FIRST_LEVEL), lockOf(player, figure.heroID)));
+      offers.push_back(offerOf(player,
+                               own ? *own : makeHero(figure.heroID, withinReach(player, RECRUITS_LEVEL)),
+                               lockOf(player, figure.heroID)));
   }
   const i16 hired = hiredBy(player);
   if (heroType == CIVIL)
@@ -142,7 +143,7 @@ void recruit(Session& player, i8, i32 heroID) {
   if (figure->heroType == CIVIL)
     tavern.officials[heroID].isHired = true;
   else
-    giveHero(player, heroID, FIRST_LEVEL);
+    giveHero(player, heroID, withinReach(player, RECRUITS_LEVEL));
   tellHired(player, *figure, true);
 
   Value extra;

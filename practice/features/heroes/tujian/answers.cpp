@@ -35,6 +35,7 @@ constexpr i32 GOALS[] = {1, 3, 5, 8};
 
 struct Wardrobe {
   std::set<i32> owned{22006, 23012};
+  std::set<i32> unseen;   // on the page of their kind
   std::set<i32> claimed;  // of the goals
 };
 Wardrobe& wardrobeOf(Session& player) { return kept<Wardrobe>(player, "wardrobe"); }
@@ -75,8 +76,9 @@ i32 stateOf(const Wardrobe& wardrobe, i32 goal) {
 }
 
 void sendPage(Session& player, i32 page) {
-  const Wardrobe& wardrobe = wardrobeOf(player);
+  Wardrobe& wardrobe = wardrobeOf(player);
   player.role().features["wardrobePage"] = page;
+  std::erase_if(wardrobe.unseen, [&](i32 id) { return page == SKINS.at(id).kind; });
   Of<SkinspectrumGCMessage::GC_SKIN_SPECTRUM_PANEL> panel{
       .pageSkinType = page, .addAttrs = gainOf(static_cast<i32>(wardrobe.owned.size()))};
   for (i32 kind = EVERY_KIND; const char* name : KINDS) {
@@ -85,6 +87,7 @@ void sendPage(Session& player, i32 page) {
       if (kind != EVERY_KIND && kind != skin.kind) continue;
       ++tab.totalCount;
       tab.activeCount += wardrobe.owned.contains(id);
+      if (kind != EVERY_KIND && wardrobe.unseen.contains(id)) tab.isRed = 1;
       if (kind != page) continue;
       panel.skinInfos.push_back(
           {.skinId = id,
@@ -121,6 +124,7 @@ ANSWERS {
     std::set<i32>& owned = wardrobeOf(player).owned;
     if (!wearer || owned.contains(id) || !takeCurrency(player, CapitalType::GOLD, PRICE)) return;
     owned.insert(id);
+    wardrobeOf(player).unseen.insert(id);
     player.send(GC_SKIN_UNLOCK, {.skin = describe(player, *wearer, id)});
     for (Hero& hero : player.role().heroes) {
       hero.bonuses["skins"].atk += ATTACK;

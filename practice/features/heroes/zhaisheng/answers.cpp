@@ -50,6 +50,17 @@ List<BonusInfoData> rewardFor(i32 stars) {
   return {{CapitalType::GOLD, 20 * stars}, {DOCUMENTS, 50 * stars}};
 }
 
+// The mark on a hero's own way here.
+void markWhoMayRise(Session& player) {
+  const bool canPay = currencyOf(player, DOCUMENTS) >= FEE;
+  for (Hero& hero : player.role().heroes) {
+    const bool mayRise = canPay && hero.extra["zsOpen"] && ascentOf(player, hero.heroID).star < HIGHEST_STAR;
+    if (hero.extra["zsRed"].toBool() == mayRise) continue;
+    hero.extra.set("zsRed", mayRise);
+    tellHero(player, hero);
+  }
+}
+
 void count(Session& player, i32 heroID) {
   Hero* hero = findHero(player.role(), heroID);
   if (!hero) return;
@@ -57,6 +68,7 @@ void count(Session& player, i32 heroID) {
   hero->extra.set("zsStar", ascent.star);
   hero->bonuses["ascension"] = {30 * static_cast<i32>(ascent.active.size()), 0, 100 * ascent.exp()};
   tellHero(player, *hero);
+  markWhoMayRise(player);
 }
 
 void sendChart(Session& player, i32 heroID) {
@@ -133,6 +145,7 @@ ANSWERS {
   server.helps[170] = {"Raise the nodes from the centre outwards. | 由内向外依次提升节点。"};
   server.helps[171] = {
       "Every star of an ascension can be collected here. | 武将每升一星，即可在此收取星芒。"};
+  server.entered.add(&server, markWhoMayRise);
   server.on(CG_HERO_ZHUOSHENG_PANEL, sendChart);
   server.on(CG_ZHUO_SHENG, [](Session& player, i32 heroID) {
     Ascent& ascent = ascentOf(player, heroID);

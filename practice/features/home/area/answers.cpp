@@ -90,7 +90,7 @@ City& cityOf(Role& role) {
     City city;
     for (std::size_t a = 0; a < AREAS; ++a)
       for (std::size_t i = 0; i < BUILDINGS; ++i)
-        city.areas[a].buildings[i].level = 12 - static_cast<i32>(i + a);
+        city.areas[a].buildings[i].level = std::min(12 - static_cast<i32>(i + a), i32{role.info.level});
     kept = Value::box(city);
   }
   return *kept.as<City>();

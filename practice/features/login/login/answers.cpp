@@ -8,6 +8,7 @@
 #include "game/net/message/scene.h"
 #include "practice/features/campaigns/tutorialGuide/lessons.h"
 #include "practice/features/world/map/maps.h"
+#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -54,7 +55,7 @@ Role newRole(Long uuid, const InitRoleTemplateData& lord, i16 country, const Tex
                   {ROLEBASE_SEX, lord.sex},
                   {ROLEBASE_ICON, lord.hairImg},
                   {ROLEBASE_CURRENT_EXP, 12'400},
-                  {ROLEBASE_EXP_MAX, 50'000},
+                  {ROLEBASE_EXP_MAX, experienceFor(role.info.level)},
                   {ROLEBASE_DIAMONDS, 800},
                   {ROLEBASE_VIP_LEVEL, 3},
                   {ROLEBASE_GOLDOFGIFT, 500},
@@ -200,7 +201,7 @@ ANSWERS {
   server.on(CG_LOGIN_GET_NAME, [&accounts](Session& player, i16 sex) {
     player.send(GC_LOGIN_GET_NAME, {.name = freeName(accounts, sex)});
   });
-  server.on(CG_CREATE_ROLE, [&accounts](Session& player, i8 id, i16 country, const Text& name) {
+  server.on(CG_CREATE_ROLE, [&](Session& player, i8 id, i16 country, const Text& name) {
     auto lord = std::find_if(kLords.begin(), kLords.end(), [=](auto& each) { return each.id == id; });
     if (!player.account || lord == kLords.end()) return player.send(GC_CREATE_ROLE_RESULT, {.success = 0});
     if (!isGoodName(name) || !accounts.isNameFree(name)) {
@@ -210,7 +211,7 @@ ANSWERS {
       return player.send(GC_CREATE_ROLE_RESULT, {.success = 0, .extraInfo = R"({"nameError":true})"});
     }
     Role& role = addRole(*player.account, *lord, country, name);
-    beginAsNewcomerIfDue(role);
+    if (realm.teachesNewcomers || comesToNewcomersServer()) beginAsNewcomer(role);
     player.send(GC_CREATE_ROLE_RESULT, {.success = 1});
     choose(player, role);
   });

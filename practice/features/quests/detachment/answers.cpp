@@ -1,3 +1,4 @@
+#include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/taskdispatch.h"
 #include "practice/features/quests/quest/tasks.h"
@@ -13,6 +14,7 @@ using namespace TaskdispatchGCMessage;
 using Heroes = List<DispatchTaskHeroMsgData>;
 
 constexpr i16 COIN = 48;
+constexpr i64 PERIOD = 5 * 3600;  // of an offer, in seconds
 constexpr i32 DISPATCHES_A_DAY = 6, REFRESH_GOLD = 20, OFFERED = 4, FINE_QUALITY = 4;
 
 struct Errand {
@@ -107,12 +109,13 @@ void sendPanel(Session& player) {
   for (u64 number = board.first; number < board.first + OFFERED; ++number)
     if (isOffered(board, number)) offered.push_back(taskOf(player, number));
   for (const auto& [number, dispatch] : board.sent) away.push_back(taskOf(player, number, dispatch));
-  player.send(GC_TASK_DISPATCH_PANEL, {.finishCount = board.used,
-                                       .finishCountMax = DISPATCHES_A_DAY,
-                                       .refreshCountDown = 5 * 3600,
-                                       .refreshCostGold = REFRESH_GOLD,
-                                       .notDispatchTaskInfos = offered,
-                                       .progressTaskInfos = away});
+  player.send(GC_TASK_DISPATCH_PANEL,
+              {.finishCount = board.used,
+               .finishCountMax = DISPATCHES_A_DAY,
+               .refreshCountDown = static_cast<i32>(PERIOD - Clock::now() / 1000 % PERIOD),
+               .refreshCostGold = REFRESH_GOLD,
+               .notDispatchTaskInfos = offered,
+               .progressTaskInfos = away});
 }
 
 void dispatch(Session& player, Long number, const Heroes& named) {

@@ -23,7 +23,7 @@ const TaskList QUESTS{"quest",
                        {"Peace on the Roads | 保境安民", SettleEvent, 2, {{GOLD, 10}, {WOOD, 10'000}}},
                        {"The Yellow Turbans | 讨伐黄巾", ClearRaid, 1, {{GOLD, 20}, {FOOD, 30'000}}},
                        {"Firm Foundations | 大兴土木", UpgradeBuilding, 1, {{WOOD, 30'000}}},
-                       {"A Captain for the Gate | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
+                       {"A New Captain | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
                        {"On the Lord's Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}}},
                        {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 2000}}}}};
 const char* const STORIES[] = {

@@ -93,7 +93,7 @@ void fight(Session& player, i32 id) {
   if (id != eventId(player) || now.kind != BATTLE) return;
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_RANDOMEVENT,
                        .name = say(player, now.name),
-                       .enemies = anyTroop(player, 2, 10, say(player, now.name)),
+                       .enemies = anyTroop(player, 2, withinReach(player, 10), say(player, now.name)),
                        .rewards = {now.first.bonus, now.second.bonus},
                        .onEnd = [](Session& lord, const Outcome& outcome) {
                          if (outcome.isVictory) finish(lord);

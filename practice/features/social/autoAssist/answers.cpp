@@ -197,7 +197,7 @@ void report(Session& player) {
     map.cities.at(targets.front().cityId).country =
         static_cast<decltype(WorldCityInfoData::country)>(player.role().info.country);
     tellCity(player, map, targets.front().cityId);
-    player.add(RoleProperties::ROLEBASE_CURRENT_EXP, 800);
+    giveCurrency(player, CapitalType::EXP, 800);
   }
   assistant.food -= cities * FOOD_FOR_A_CITY;
   assistant.tokens -= tokens;

@@ -62,9 +62,11 @@ constexpr Reply REPLIES[] = {
     {"thank | 谢", "Any time. [wine] | 不客气。[wine]"},
     {"", "Ha! Well said. [laugh] | 哈！说得好。[laugh]"}};
 
+// In turn, so that nobody repeats what somebody has just said.
 template <std::size_t N>
 const char* oneOf(const char* const (&lines)[N]) {
-  return lines[randomBelow(N)];
+  static std::size_t next = randomBelow(N);
+  return lines[next++ % N];
 }
 
 ChatInfoData lineOf(const Lord& lord, const Text& content, i32 scope) {

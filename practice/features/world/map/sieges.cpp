@@ -14,9 +14,10 @@ namespace {
 
 using namespace BattleType;
 
-constexpr i32 GUARDS = 2, GUARD_LEVEL = 30;
+constexpr i32 GUARDS = 2;
 constexpr i16 FOG_STEP = 50;  // percent for each victory
 
+i32 guardLevel(Session& player) { return withinReach(player, 30); }
 bool isCapital(const Map& map, i32 cityId) { return std::ranges::count(map.capitals, cityId) > 0; }
 i32 terrainOf(const CityData& city) { return city.terrain <= TERRAIN_FOREST ? city.terrain : TERRAIN_CITY; }
 
@@ -25,7 +26,7 @@ Battle siegeOf(Session& player, const Map& map, i32 cityId) {
   return {.type = TYPES[static_cast<std::size_t>(map.family())],
           .name = map.nameOf(cityId),
           .terrain = terrainOf(*map.files->city(cityId)),
-          .enemies = anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Garrison | 守军"),
+          .enemies = anyTroop(player, GUARDS, guardLevel(player), say(player, "Garrison | 守军"),
                               map.cities.at(cityId).country),
           .cityId = cityId,
           .rewards = {{CapitalType::SILVER, 3000}}};
@@ -91,7 +92,8 @@ void watch(Session& player, MapFamily family, i32 cityId) {
   if (!map.cities.at(cityId).fighting)
     return tell(player, say(player, "Nobody fights there. | 此城没有战斗"));
   Battle battle = siegeOf(player, map, cityId);
-  battle.allies = anyTroop(player, GUARDS, GUARD_LEVEL, say(player, "Vanguard | 先锋"), sideOf(player, map));
+  battle.allies =
+      anyTroop(player, GUARDS, guardLevel(player), say(player, "Vanguard | 先锋"), sideOf(player, map));
   battle.rewards.clear();
   battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) {
     endSiege(lord, map, cityId, capitalOf(lord, map), outcome);
@@ -121,7 +123,7 @@ void offerFogBattle(Session& player, i16 fogID) {
                        .description = say(player,
                                           "Rebels hide in the fog. Drive them out to see the land. | "
                                           "黄巾藏于迷雾之中，击败他们以探明此地。"),
-                       .enemies = anyTroop(player, GUARDS, GUARD_LEVEL,
+                       .enemies = anyTroop(player, GUARDS, guardLevel(player),
                                            say(player, "Yellow Turbans | 黄巾军"), COUNTRY_HUANGJIN),
                        .rewards = {{CapitalType::FOOD, 2000}},
                        .onEnd = [=](Session& lord, const Outcome& outcome) {

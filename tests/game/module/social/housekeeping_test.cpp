@@ -3,8 +3,11 @@
 
 #include "game/component/g_label.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/menu.h"
+#include "game/constant/ui_name_type.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/game_func_model_locator.h"
+#include "game/model/ui_model_locator.h"
 #include "game/net/message/autoassist.h"
 #include "game/net/message/autooffline.h"
 #include "game/net/message/common.h"
@@ -54,6 +57,19 @@ TEST_F(Housekeeping, TheMarkOfNewMailLastsUntilEveryKindIsRead) {
   closeAll();
   open(WINDOW_SYS);
   EXPECT_EQ(lists, 2);
+}
+
+TEST_F(Housekeeping, TheEntryOfTheMailShowsHowManyLettersWaitAndGoesWithTheLast) {
+  const auto& entry = dynamic_cast<Menu&>(*UIModelLocator::instance().getUI(UINameType::BUTTON_EMAILTIP));
+  const i32 letters = entry.count();
+  EXPECT_GT(letters, 1);
+  EXPECT_TRUE(entry.visible() && entry.showShine());
+  for (i32 letter = 1; letter <= letters; ++letter) {
+    MailCGMessage::CG_READ_MAIL("mail" + std::to_string(letter));
+    pass(1000);
+    if (letter < letters) EXPECT_EQ(entry.count(), letters - letter);
+  }
+  EXPECT_FALSE(entry.visible());
 }
 
 TEST_F(Housekeeping, PushSwitchesAreSentOnlyWhenTheirListHasCome) {
