@@ -2,6 +2,7 @@
 #include "gallery/kit_page.h"
 #include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/help_button.h"
+#include "game/component/level_bar.h"
 #include "game/component/small_controls.h"
 
 using namespace engine;
@@ -51,6 +52,7 @@ void describeControls(Group& page) {
     bar->setLabelPos(place);
     bar->show(4, 10);
   }
+  bars->put({0, y + 44}, make<LevelBar>(588.f, 16.f))->show({20, 50, 80, 100}, 64);
 
   Group* tabs = gallery::section(page, "Tabs and plain buttons", {0, 392, 620, 244});
   y = 0;

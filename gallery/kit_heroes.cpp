@@ -55,7 +55,9 @@ void describeHeroes(Group& page) {
   gallery::section(page, "Several of those who fit", {344, 146, 706, 204})
       ->put({0, -10}, make<HeroPicker>([](const UserHeroData& hero) { return hero.level < 25; }))
       ->offerAll();
-  gallery::section(page, "One of both rows", {344, 358, 706, 296})->put({0, -8}, make<GHerosSelectorGroup>());
+  gallery::section(page, "One of both rows", {344, 358, 706, 296})
+      ->put({0, -8}, make<GHerosSelectorGroup>())
+      ->setScale(0.84f);
 }
 
 const gallery::Page heroes{"Kit: heroes", [] { return gallery::kitPage(describeHeroes); }};

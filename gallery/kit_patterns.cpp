@@ -6,6 +6,7 @@
 #include "game/component/managers/layer_manager.h"
 #include "game/component/markers.h"
 #include "game/component/milestone_bar.h"
+#include "game/component/reward_tier.h"
 #include "game/component/table.h"
 #include "game/component/task_row.h"
 #include "game/resource/resource_path.h"
@@ -155,6 +156,11 @@ void describeShop(Group& page) {
       ->setItems(rewards(5));
   cells->addList<BonusItemforCross>({0, 176, 620, 78}, {.kind = ListLayout::Kind::Horizontal, .gap = 6})
       ->setItems(rewards(5));
+  const RewardTierLook tier{.width = 392, .height = 82};
+  cells->put({634, 0}, make<RewardTierCard>(tier))
+      ->show(tierOfPlaces("LuckyRotary.rewardsRanking", 1, 1, rewards(3)));
+  cells->put({634, 88}, make<RewardTierCard>(tier))
+      ->show({.name = "Last four", .note = "Your own", .rewards = rewards(2), .isOwn = true});
 }
 
 const gallery::Page tasks{"Kit: tasks", [] { return gallery::kitPage(describeTasks); }};

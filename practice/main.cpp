@@ -62,10 +62,11 @@ pid_t start(char** command, const practice::Realm& realm) {
 }
 
 void turnUntil(const bool& isOver) {
-  std::mutex mutex;
-  std::condition_variable woken;
-  bool isWoken = false;
-  onPosted([&] {
+  // Whoever posts the end may still be waking us when we are gone.
+  static auto& mutex = *new std::mutex;
+  static auto& woken = *new std::condition_variable;
+  static bool isWoken = false;
+  onPosted([] {
     std::lock_guard lock(mutex);
     isWoken = true;
     woken.notify_one();
@@ -75,7 +76,7 @@ void turnUntil(const bool& isOver) {
     if (runPosted()) continue;
     std::unique_lock lock(mutex);
     const i64 pause = untilNextTimer();
-    woken.wait_for(lock, std::chrono::milliseconds(pause < 0 ? 60'000 : pause), [&] { return isWoken; });
+    woken.wait_for(lock, std::chrono::milliseconds(pause < 0 ? 60'000 : pause), [] { return isWoken; });
     isWoken = false;
   }
   onPosted({});

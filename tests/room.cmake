@@ -43,7 +43,7 @@ foreach(area kit ${areas})
   add_test(NAME Memory.${area} COMMAND reopen 2 ${area})
 endforeach()
 # A player without sense. `monkey 60` plays an hour.
-add_executable(monkey ${CMAKE_SOURCE_DIR}/tests/monkey/main.cpp)
+add_executable(monkey ${CMAKE_SOURCE_DIR}/tests/monkey/main.cpp ${CMAKE_SOURCE_DIR}/tests/memory/heap.cpp)
 use_prelude(monkey view)
 target_link_libraries(monkey PRIVATE touring practice game)
 add_test(NAME Monkey COMMAND monkey 10)

@@ -4,38 +4,59 @@
 #include <random>
 #include <set>
 
+#include "engine/core/census.h"
 #include "engine/core/errors.h"
 #include "framework/net/socket/tcp_service.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/menu.h"
 #include "game/component/window.h"
-#include "tests/support/realm_run.h"
+#include "tests/memory/heap.h"
 #include "tests/support/views.h"
 #include "tests/tour/scene.h"
+#include "tests/tour/traveller.h"
 
 using namespace game;
 
 namespace {
 
-constexpr i64 kMinute = 60'000, kCalm = 5000;  // milliseconds
-constexpr int kMostTries = 400;                // before something else must have opened
-constexpr unsigned kPatience = 120;            // real seconds for one deed
+constexpr i64 kMinute = 60'000, kCalm = 5000, kOuting = 15'000;  // milliseconds
+constexpr int kMostTries = 400;                                  // before something else must have opened
+constexpr unsigned kPatience = 120;                              // real seconds for one deed
+constexpr i64 kClient = 10'000'000, kView = 185'000, kMostTimers = 40;  // what may stay; bytes
 
 // A player without sense: he taps, drags, types, turns back, and now and then loses the line, puts the client
 // into the background or turns the device. The same seed plays the same game.
-class Monkey : public RealmRun {
+class Monkey : public Traveller {
  public:
-  explicit Monkey(unsigned seed) : random_(seed) { seedRandom(seed); }
+  explicit Monkey(unsigned seed) : random_(seed) {
+    planOutings();
+    goOut();
+  }
 
   void play(i64 ms) {
     for (const i64 end = Clock::now() + ms; Clock::now() < end;) {
       ::alarm(kPatience);
       expectNews();
-      act();
+      if (Clock::now() < nextOuting_)
+        act();
+      else
+        isHome() ? goOut() : headHome();
       pass(kFrame * below(6));
       if (!MessageManager::instance().isReady()) comeBack();
       noticeTrap();
     }
+  }
+  // A view stays once it was opened; apart from that, hours of play leave nothing behind.
+  void checkMemory() {
+    doing("rest");
+    leave();
+    pass(kCalm + 1000, 1000);
+    const i64 bytes = Heap::objectBytes(), timers = Census::timers();
+    if (bytes > kClient + kView * std::ssize(seen_) || timers > kMostTimers)
+      throw std::runtime_error("the client holds " + std::to_string(bytes) + " bytes and " +
+                               std::to_string(timers) + " timers after " + std::to_string(seen_.size()) +
+                               " views");
   }
   int deeds() const { return deeds_; }
   const Text& last() const { return last_; }
@@ -50,9 +71,54 @@ class Monkey : public RealmRun {
   }
   void doing(Text what) { last_ = std::move(what), ++deeds_; }
 
+  // In an hour he comes by every feature, each time by another of its views.
+  void planOutings() {
+    List<Visit> visits = everyVisit();
+    std::erase_if(visits, [](const Visit& visit) { return visit.area == "login"; });  // some end the client
+    std::ranges::shuffle(visits, random_);
+    std::map<Text, std::size_t> count;
+    for (const Visit& visit : visits) outings_.emplace_back(count[visit.feature]++, visit);
+    std::ranges::stable_sort(outings_, {}, [](const auto& outing) { return outing.first; });
+  }
+  static bool isHome() {
+    return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN) && WindowManager::currentWindow() == -1;
+  }
+  // He takes whatever looks like a way out, and now and then anything else.
+  void headHome() {
+    if (++steps_ > kMostTries) throw std::runtime_error("there is no way home from " + whatIsOpen());
+    const Scene scene({StageManager::gpuRoot});
+    List<Button*> ways = scene.buttons();
+    std::erase_if(ways, [](const Button* button) { return !Scene::leadsOut(*button); });
+    if (ways.empty() || below(4) == 0) return act();
+    const Button& way = *ways[static_cast<std::size_t>(below(static_cast<int>(ways.size())))];
+    doing("leave by " + Scene::describe(way));
+    tap(*scene.reach(way));
+  }
+  void goHome() {
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+    passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }, "he does not get home");
+  }
+  void goOut() {
+    steps_ = 0;
+    const Visit& visit = outings_[outing_++ % outings_.size()].second;
+    doing("go to " + visit.name);
+    try {
+      leave();
+      goHome();
+      enter(visit);
+      const auto isTrap = [](const Text& fault) { return fault.find("cannot be left") != Text::npos; };
+      if (std::ranges::any_of(tolerated(), isTrap)) leave(), goHome();  // only its visit leads there
+    } catch (const InVain&) {  // what he has done before keeps it shut
+    }
+    realm.server.speaksUnasked = true;
+    seedRandom(random_());
+    nextOuting_ = Clock::now() + kOuting;
+  }
+
   void act() {
     const int chance = below(1000);
     if (TextInput::isActive() && chance < 300) return type();
+    if (chance < 100) return tapMenu();
     if (chance < 720) return tapButton();
     if (chance < 840) return doing("tap"), tap(somewhere());
     if (chance < 930) return drag();
@@ -62,6 +128,15 @@ class Monkey : public RealmRun {
     if (chance < 994) return resize();
     if (chance < 997) return rest();
     loseLine();
+  }
+  // The entries at home, whose pictures lie under their tips.
+  void tapMenu() {
+    const List<Menu*> menus = all<Menu>();
+    if (menus.empty()) return tapButton();
+    const Menu& menu = *menus[static_cast<std::size_t>(below(static_cast<int>(menus.size())))];
+    const Rect place = Application::toDevice(menu.bounds(menu.stage()));
+    doing("tap on the entry " + menu.name());
+    tap(Point{place.x + place.width / 2, place.y + place.height / 2});
   }
   void tapButton() {
     const Scene scene({StageManager::gpuRoot});
@@ -133,7 +208,7 @@ class Monkey : public RealmRun {
           if (ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN) && MessageManager::instance().isReady())
             return true;
           for (const char* way : {"btn_login_terms", "btn_login_enter"})
-            if (find(way)) tap(way);
+            if (find(way)) RealmRun::tap(way);
           tapButton();
           return false;
         },
@@ -149,17 +224,22 @@ class Monkey : public RealmRun {
     seen_.insert(open.begin(), open.end());
     if (open != open_) tries_ = 0;
     open_ = std::move(open);
-    if (++tries_ < kMostTries) return;
+    if (++tries_ > kMostTries) throw std::runtime_error("there is no way out of " + whatIsOpen());
+  }
+  Text whatIsOpen() const {
     Text names;
-    for (const Text& name : open_) names += " " + name;
-    throw std::runtime_error("there is no way out of" + names);
+    for (const Text& name : open_) names += (names.empty() ? "" : ", ") + name;
+    return names;
   }
 
   std::mt19937 random_;
+  List<std::pair<std::size_t, Visit>> outings_;
+  std::size_t outing_ = 0;
+  i64 nextOuting_ = 0;
   std::set<Text> open_, seen_;
   std::map<Text, int> known_;  // how often he has tapped what
   Text last_;
-  int tries_ = 0, deeds_ = 0;
+  int tries_ = 0, steps_ = 0, deeds_ = 0;
   i64 lastBack_ = -2 * kCalm;
 };
 
@@ -173,6 +253,7 @@ int main(int count, char** arguments) {
   Monkey monkey(seed);
   try {
     monkey.play(minutes * kMinute);
+    monkey.checkMemory();
   } catch (const std::exception& error) {
     std::printf("seed %u, deed %d, %s: %s\n", seed, monkey.deeds(), monkey.last().c_str(), error.what());
     return 1;

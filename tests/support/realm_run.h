@@ -8,6 +8,12 @@
 
 namespace game {
 
+// What is waited for does not come, or what is to be tapped is not there. Anything else that is thrown is a
+// fault of the client.
+struct InVain : std::runtime_error {
+  using runtime_error::runtime_error;
+};
+
 // A player who has entered the practice realm and stands in his home city. Client and realm share the process
 // and a clock that is moved by hand, so a test can speak for the realm, and sees what does not happen.
 // Whatever goes wrong is thrown.
@@ -32,7 +38,7 @@ class RealmRun : public Owner {
     if (Application::isExiting()) throw std::runtime_error("the client was told to end");
   }
   void passUntil(const std::function<bool()>& holds, const Text& failure) {
-    if (!traffic_->passUntil(holds, kFrame)) throw std::runtime_error(failure);
+    if (!traffic_->passUntil(holds, kFrame)) throw InVain(failure);
     pass(0);
   }
 
@@ -60,7 +66,7 @@ class RealmRun : public Owner {
   }
   void tap(std::string_view what) {
     DisplayObject* object = find(what);
-    if (!object) throw std::runtime_error("there is no " + Text(what) + " to tap");
+    if (!object) throw InVain("there is no " + Text(what) + " to tap");
     const Rect place = Application::toDevice(object->bounds(object->stage()));
     tap(Point{place.x + place.width / 2, place.y + place.height / 2});
   }

@@ -160,6 +160,12 @@ Text Scene::describe(const DisplayObject& object) {
          (owner->parent() ? " in " + className(*owner) : "") + ")";
 }
 
+bool Scene::leadsOut(const Button& button) {
+  const Text words = button.name() + button.label();
+  return std::ranges::any_of(std::initializer_list<const char*>{"lose", "ancel", "ack", "eave", "ome"},
+                             [&](const char* part) { return words.find(part) != Text::npos; });
+}
+
 List<Text> Scene::faults() const {
   List<Text> faults;
   for (const Item& text : texts_) {

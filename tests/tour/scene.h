@@ -18,6 +18,7 @@ class Scene {
   List<Button*> buttons() const;                           // that are enabled and that a finger reaches
   std::optional<Point> reach(const Button& button) const;  // where, in device pixels
   static Text describe(const DisplayObject& object);       // so that a developer finds it in the code
+  static bool leadsOut(const Button& button);              // by its name or label
 
  private:
   struct Surroundings {

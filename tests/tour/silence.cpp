@@ -29,11 +29,6 @@ Text namesOf(const std::set<const Window*>& views) {
   return text;
 }
 
-bool leadsOut(const Text& key) {
-  return std::ranges::any_of(std::initializer_list<const char*>{"lose", "ancel", "ack"},
-                             [&](const char* word) { return key.find(word) != Text::npos; });
-}
-
 }  // namespace
 
 void Tourist::endureSilence() {
@@ -110,7 +105,7 @@ void Tourist::expectWayOut() {
     List<Button*> buttons = stage.buttons();
     std::erase_if(buttons, [&](Button* button) { return tried.contains(keyOf(*button)); });
     if (buttons.empty()) break;
-    std::ranges::stable_partition(buttons, [](Button* button) { return leadsOut(keyOf(*button)); });
+    std::ranges::stable_partition(buttons, [](Button* button) { return Scene::leadsOut(*button); });
     tried.insert(keyOf(*buttons[0]));
     tap(*stage.reach(*buttons[0]));
     pass(kReaction);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-class DragOrder;
+class LineUpOrder;
 
 // The player's line-up for the tournament. It comes out of the edge of the screen at which its right end
 // stands.
@@ -23,7 +23,7 @@ class ArrayAdjustPanel final : public Group {
   Group *slide_ = nullptr, *body_ = nullptr;
   GButton *open_ = nullptr, *close_ = nullptr;
   GLabel* prior_ = nullptr;
-  DragOrder* order_ = nullptr;
+  LineUpOrder* order_ = nullptr;
 };
 
 }  // namespace game

@@ -48,6 +48,7 @@ VISIT("ActivityWashWindow") { WindowManager::showWindow(WASH_OF_ACTIVITY, SkillW
 VISIT("ActivityWashWindow.none") { WindowManager::showWindow(WASH_OF_ACTIVITY, SkillWash::Random); }
 VISIT("ActivityWashWindow.appointed") {
   Session& lord = player.session();
+  if (lord.role().heroes.empty()) return;
   if (CommonItem* worn = itemAt(lord, BagKind::WORN, 0, lord.role().heroes.front().uuid)) {
     worn->specAttrs.assign(4, equipmentSkill(1, 5));
     tellItem(lord, *worn);

@@ -26,7 +26,9 @@ VISIT("HeroWindow.masteries") {
   player.tap("btn_way_mastery");
 }
 VISIT("HeroWindow.captive") {
-  Hero hero = *findHero(player.session().role(), GUAN_YU);
+  const Hero* free = findHero(player.session().role(), GUAN_YU);
+  if (!free) return;  // dismissed
+  Hero hero = *free;
   hero.state = BattleType::SOLDIER_STATE_SLAVE;
   tellHero(player.session(), hero);
   player.wait(100);

@@ -15,7 +15,7 @@ using namespace QuestGCMessage;
 using enum Deed;
 
 constexpr i16 MAIN_QUESTS = 1;
-constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, FOOD = 7, EXPERIENCE = 20;
+constexpr i32 GOLD = 1, SILVER = 3, WOOD = 4, STEEL = 5, FOOD = 7, EXPERIENCE = 20;
 
 const TaskList QUESTS{"quest",
                       {{"A Just Ruling | 明断政务", SettleAffair, 1, {{FOOD, 20'000}, {EXPERIENCE, 500}}},
@@ -24,8 +24,15 @@ const TaskList QUESTS{"quest",
                        {"The Yellow Turbans | 讨伐黄巾", ClearRaid, 1, {{GOLD, 20}, {FOOD, 30'000}}},
                        {"Firm Foundations | 大兴土木", UpgradeBuilding, 1, {{WOOD, 30'000}}},
                        {"A New Captain | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
-                       {"On the Lord's Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}}},
-                       {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 2000}}}}};
+                       {"An Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}}},
+                       {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 2000}}},
+                       {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}}},
+                       {"Learned Men | 格物致知", ResearchTechnology, 1, {{SILVER, 50'000}}},
+                       {"Hard Training | 厉兵秣马", TrainHero, 3, {{GOLD, 20}, {FOOD, 40'000}}},
+                       {"The Hills Are Ours | 势如破竹", ClearRaid, 5, {{GOLD, 30}, {EXPERIENCE, 2000}}},
+                       {"Before the Crowd | 校场争锋", FightInArena, 1, {{SILVER, 60'000}}},
+                       {"A Growing City | 百业俱兴", UpgradeBuilding, 10, {{WOOD, 60'000}, {STEEL, 10'000}}},
+                       {"Lord of the Land | 威震一方", TakeCity, 3, {{GOLD, 100}, {EXPERIENCE, 3000}}}}};
 const char* const STORIES[] = {
     "Petitions lie waiting in the palace. Settle one, and the people will know whom they serve. | "
     "宫中奏章待批。处理一件政务，让百姓知道谁是他们的主公。",
@@ -40,7 +47,19 @@ const char* const STORIES[] = {
     "Not every task needs an army. Send heroes on a dispatch and collect its reward. | "
     "并非事事都需大军。派遣武将并领取奖励。",
     "The realm is wide, and your city is small. Take a city on the world map. | "
-    "天下之大，岂能偏安一隅。在世界地图攻占一座城池。"};
+    "天下之大，岂能偏安一隅。在世界地图攻占一座城池。",
+    "The best captain needs a good blade. Give your heroes three pieces of gear. | "
+    "名将亦需利器。为武将穿戴三件装备。",
+    "What one smith knows, all should know. Research a technology. | 一匠之巧，当传百匠。研究一项科技。",
+    "Soldiers sweat today so that they need not bleed tomorrow. Train a hero three times. | "
+    "平时多流汗，战时少流血。训练武将三次。",
+    "Leave the rebels no place to hide. Clear five raids of the campaign. | "
+    "不给贼寇留下藏身之地。通关五处战役关卡。",
+    "Other lords are watching you. Show them in the arena what you can do. | "
+    "各路诸侯都在看着您。在竞技场一展身手。",
+    "Where there is work, people come. Raise ten buildings. | 百业兴旺，四方来投。升级十座建筑。",
+    "One city is a beginning, three are a realm. Take them on the world map. | "
+    "一城为始，三城成势。在世界地图攻占三座城池。"};
 
 List<Text> roadTo(i32 place) {
   constexpr i32 LAST_SCREEN = 1000;

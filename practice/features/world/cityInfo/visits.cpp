@@ -61,6 +61,7 @@ void callToEvent(Visitor& player, const auto& list) {
 VISIT("CityInfoDialog") { inspect(player, JIANGXIA); }
 VISIT("CityInfoDialog.ruins") {
   learnMap(player);
+  if (home().conquerCityList.empty()) return;
   const i32 cityId = home().conquerCityList.front().cityId;
   home().addBuff(cityId, {.buffTmplId = 3,
                           .name = say(player.session(), "War Drums | 擂鼓"),
@@ -85,7 +86,8 @@ VISIT("HangupBeginDialog") {
 }
 VISIT("HangupDialog") {
   learnMap(player);
-  WorldCGMessage::CG_START_AUTO_HANGUP(LUOYANG, {PlayerModelLocator::instance().heros.front()->heroID}, 0);
+  const List<Ref<UserHeroData>>& heroes = PlayerModelLocator::instance().heros;
+  if (!heroes.empty()) WorldCGMessage::CG_START_AUTO_HANGUP(LUOYANG, {heroes.front()->heroID}, 0);
 }
 
 VISIT("CollectPanel") {
@@ -96,6 +98,7 @@ VISIT("CollectPanel") {
 VISIT("MarchPicOnWorld") {
   player.open("World");
   const List<Ref<UserHeroData>>& heroes = PlayerModelLocator::instance().heros;
+  if (heroes.empty()) return;
   BattleModelLocator& battle = BattleModelLocator::instance();
   battle.battleType = BattleType::BATTLE_TYPE_COUNTRY;
   battle.countryBattleCityID = heroes.front()->cityID;
