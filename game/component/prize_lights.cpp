@@ -46,10 +46,10 @@ void PrizeLights::setLightIndex(i32 index) {
 }
 
 void PrizeLights::show(i32 index) {
-  const auto longest = static_cast<i32>(lamps_.size());
-  index = std::clamp(index, -1, longest);  // the server may name any
+  index = std::clamp(index, -1, INT32_MAX - 1);  // it counts on from lap to lap, and the server may name any
   if (index == lit_ || lamps_.empty()) return;
   // In a frame the light may pass several cells; all of them belong to its trail.
+  const auto longest = static_cast<i32>(lamps_.size());
   const i32 passed = lit_ >= 0 && index > lit_ && spin_.isRunning() ? std::min(index - lit_, longest) : 1;
   lit_ = index;
   for (i32 cell = index - passed + 1; cell <= index; ++cell)
