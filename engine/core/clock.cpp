@@ -116,7 +116,7 @@ i64 Clock::now() {
 
 Clock::Date Clock::localDate(i64 now) {
   i64 ms = ((now % 1000) + 1000) % 1000;
-  std::time_t seconds = static_cast<std::time_t>((now - ms) / 1000);
+  std::time_t seconds = static_cast<std::time_t>(now / 1000 - (now % 1000 < 0));
   std::tm parts{};
   localtime_r(&seconds, &parts);
   return {parts.tm_year + 1900, parts.tm_mon, parts.tm_mday, parts.tm_wday,

@@ -46,6 +46,7 @@ void PrizeLights::setLightIndex(i32 index) {
 }
 
 void PrizeLights::show(i32 index) {
+  index = std::clamp(index, -1, INT32_MAX - 1);  // it counts on from lap to lap, and the server may name any
   if (index == lit_ || lamps_.empty()) return;
   // In a frame the light may pass several cells; all of them belong to its trail.
   const auto longest = static_cast<i32>(lamps_.size());

@@ -20,7 +20,7 @@ struct Ware {
   Text status = {};           // markup in place of the limit's line
   bool isTooDear = false;     // the price is red
 
-  i32 left() const { return std::max(limit - bought, 0); }
+  i32 left() const { return std::max(std::max(limit, 0) - std::max(bought, 0), 0); }
   bool isSoldOut() const { return limit > 0 && left() == 0; }
   Text shownName() const;
   Text limitLine() const;  // markup; empty without a limit

@@ -100,7 +100,7 @@ class CrossAllianceRegister final : public TextureWindow {
     const Text country = ColorUtil::addHtmlColor(BattleType::getCountryColor(user.country),
                                                  BattleType::getCountryName(user.country));
     const Text line = country + "·" + escapeMarkup(user.userName) + " " + tr("CrossAlliance.bmjr");
-    const auto region = static_cast<std::size_t>(user.regionId - 1);
+    const auto region = static_cast<std::size_t>(user.regionId) - 1;
     if (region >= regions_.size()) return line;
     const Text name = escapeMarkup(regions_[region].name);
     return line + (region < std::size(REGIONS) ? ColorUtil::addHtmlColor(REGIONS[region].color, name) : name);

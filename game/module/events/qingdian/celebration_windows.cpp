@@ -265,7 +265,7 @@ class QingdianTaskWindow final : public TextureWindow {
   void fill(const Of<GC_CELEBRATION_TREASURE_HUNTS_TASK>& reply) {
     left_->start(reply.leftTime);
     tabs_->setItems(reply.taskPanelList);
-    tabs_->setSelectedIndex(reply.nowTaskType - 1);
+    tabs_->setSelectedIndex(std::max(reply.nowTaskType, 0) - 1);
     showTab();
   }
 

@@ -60,7 +60,6 @@ class JiajieTeshu final : public Group {
     caption_->setText(tr("EquipCheck.level", level.ordinary.level));
     showLevel(ordinary_, senior_, level);
   }
-  void release() { show({}); }
 
  private:
   BookLevel level_;
@@ -204,7 +203,7 @@ class JiajieWindow final : public DialogFlat {
   }
   void onClose() override {
     levelList_->setItems(List<BookLevel>());
-    featured_->release();
+    featured_->show({});
   }
 
   // The chosen tab asks for its panel, also when it was chosen already.
