@@ -196,7 +196,8 @@ Driver::Result Driver::wheel(const Words& words) {
   if (!place || !steps) return "no point or steps";
   if (words.size() > 3) {
     constexpr i64 kTurn = 700;  // until the list stands still again
-    if (Clock::millis() - turned_ < kTurn) return {};
+    if (Clock::millis() - std::max(turned_, begin_) < kTurn)
+      return {};  // it may still turn to its first page
     bool isThere = false;
     eachVisible([&](DisplayObject& object) {
       const Text* text = textOf(object);
