@@ -106,7 +106,7 @@ class Ref {
   Ref() = default;
   Ref(std::nullptr_t) {}
   Ref(T* object) : object_(object) {
-    if (object_) object_->retain();
+    if (object_) object_->Object::retain();  // so written that no class can put a method of its own before it
   }
   Ref(const Ref& other) : Ref(other.object_) {}
   Ref(Ref&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}
@@ -116,7 +116,7 @@ class Ref {
   requires std::convertible_to<U*, T*> Ref(Ref<U>&& other)
   noexcept : object_(other.detach()) {}
   ~Ref() {
-    if (object_) object_->release();
+    if (object_) object_->Object::release();
   }
   Ref& operator=(Ref other) noexcept {
     std::swap(object_, other.object_);
