@@ -21,8 +21,9 @@ Star::Star(float x, float y, float gap) : Group(nullptr, Flow::Across, {.gap = g
 }
 void Star::setMaxStar(i32 count) {
   constexpr float kSize = 30;
+  count = std::clamp(count, 0, MOST);
   for (; maxStar_ < count; ++maxStar_) addImage({0, 0, kSize, kSize}, CapitalType::getIcon(16));
-  for (; maxStar_ > std::max(count, 0); --maxStar_) removeChildAt(maxStar_ - 1, true);
+  for (; maxStar_ > count; --maxStar_) removeChildAt(maxStar_ - 1, true);
   refresh();
 }
 void Star::setStar(i32 count) { star_ = count, refresh(); }

@@ -12,6 +12,8 @@ class BackgroundCurtain : public GImage {
 // Stars, the first of them lit.
 class Star : public Group {
  public:
+  static constexpr i32 MOST = 20;  // more have no room anywhere
+
   explicit Star(float x = 0, float y = 0, float gap = 2);
   void setMaxStar(i32 count);
   void setStar(i32 count);

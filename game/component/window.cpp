@@ -41,9 +41,13 @@ void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   if (isOpen_) openFrame();
   if (isOpen_ && (argument_ || !wasHeld)) takeArgument();
   if (isOpen_) this->onOpen();
-  for (const auto& [reply, fill] : std::exchange(replies_, {}))
+  const auto replies = std::exchange(replies_, {});
+  for (const auto& [reply, fill] : replies)
     if (isOpen_) fill(*this);
-  if (isOpen_ && !wasHeld) ask();
+  if (!isOpen_ || wasHeld) return;
+  // A reply may be the answer to what the view asked before another one took its place. If both asked at
+  // once, they would take turns for ever.
+  replies.empty() ? ask() : askAgain();
 }
 
 void Window::onShown() {

@@ -28,7 +28,11 @@ void Session::send(i32 id, wire::Fields fields, const void* const* values) {
   if (length > UINT16_MAX) return note(Text(messageName(id)) + " is too long and was not sent");
   frame_.setPosition(0);
   frame_.writeI16(static_cast<i32>(length));
-  socket_->write(frame_);
+  sendBytes(frame_.view());
+}
+
+void Session::sendBytes(ByteView bytes) {
+  socket_->write(bytes);
   socket_->flush();
 }
 

@@ -16,6 +16,7 @@ class Session : public Object {
     const void* const address = &record;
     send(reply.id, wire::kFields<R>, &address);
   }
+  void sendBytes(ByteView bytes);  // whatever they mean to the client
   void hangUp();
 
   Account* account = nullptr;  // since the login

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/random.h"
 #include "engine/text/text_renderer.h"
+#include "game/component/managers/tip_manager.h"
 #include "practice/server/realm.h"
 #include "tests/engine/temp_folder.h"
 #include "tests/support/client_run.h"
@@ -28,9 +29,19 @@ class RealmRun : public Owner {
     traffic_.emplace();
     pass(1000);
     tap("btn_login_terms");
-    tap("btn_login_enter");
-    passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); },
-              "the player does not get into the game");
+    login();
+  }
+
+  // The player begins a new session.
+  void loginAgain() {
+    MessageManager::instance().logout();
+    const auto isAtLogin = [] {
+      TipManager::onStageModalTouch();  // whatever he was still told
+      return ScreenManager::isOpen(ScreenType::QUICK_LOGIN_SCREEN);
+    };
+    passUntil(isAtLogin, "the player does not get back to the login");
+    pass(1000);
+    login();
   }
 
   void pass(i64 ms, i64 step = kFrame) {
@@ -76,6 +87,12 @@ class RealmRun : public Owner {
   }
 
  private:
+  void login() {
+    tap(find("btn_login_enter") ? "btn_login_enter" : "btn_login_quick");  // a guest has one of his own
+    passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); },
+              "the player does not get into the game");
+  }
+
   struct SameDay {  // for every run, from before the realm begins
     SameDay() {
       Clock::useManual();

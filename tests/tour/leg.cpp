@@ -139,7 +139,8 @@ void Tourist::report(const Text& fault) {
 }
 
 void Tourist::lack(Text what) {
-  if (leg_.task == TourLeg::Task::Silence) return;  // what is lacking has not been sent
+  // What is lacking was not sent, or nobody could have it.
+  if (leg_.task == TourLeg::Task::Silence || leg_.task == TourLeg::Task::Noise) return;
   std::lock_guard lock(mutex_);
   lacks_.insert(std::move(what));
 }
@@ -159,6 +160,7 @@ void Tourist::visit(const Visit& visit) {
       case TourLeg::Task::Look: look(); break;
       case TourLeg::Task::Tap: tapAll(); break;
       case TourLeg::Task::Silence: endureSilence(); break;
+      case TourLeg::Task::Noise: endureNoise(); break;
     }
   } catch (const std::exception& error) {
     reportLacks();

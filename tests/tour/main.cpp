@@ -4,10 +4,11 @@
 
 using namespace game;
 
-constexpr char kUsage[] = R"(./tour [AREA|FEATURE|VIEW]... [--shots DIR] [--paint]
+constexpr char kUsage[] = R"(./tour [AREA|FEATURE|VIEW]... [--shots DIR | --paint | --noise TIMES]
 Opens the views, or all of them, against the practice realm, and names what a player would mind.
   --shots DIR   writes a screenshot of each view and tab in both languages, and contact sheets
   --paint       only looks, in English, but decodes and draws every picture
+  --noise TIMES only lets the server go mad, in so many ways
 )";
 
 int main(int count, char** arguments) try {
@@ -17,6 +18,8 @@ int main(int count, char** arguments) try {
     const Text word = arguments[i];
     if (word == "--shots" && i + 1 < count) {
       options.shots = arguments[++i];
+    } else if (word == "--noise" && i + 1 < count) {
+      options.noise = static_cast<unsigned>(std::max(1, std::atoi(arguments[++i])));
     } else if (word == "--paint") {
       options.paints = true;
     } else if (word.starts_with('-')) {

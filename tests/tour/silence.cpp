@@ -11,7 +11,9 @@ namespace game {
 namespace {
 
 constexpr i64 kSilence = 17'000, kLongStep = 500;  // milliseconds; a map gives up after fifteen seconds
-constexpr int kMostTries = 60;                     // to leave what a tap has opened
+constexpr const char* kWhileSilent = "while the server is silent";
+constexpr int kMostTries = 60;  // to leave what a tap has opened
+constexpr int kMostIdle = 30;   // without a button that is new
 
 // Those that the player has opened, unlike the news that run over all screens.
 std::set<const Window*> openViews() {
@@ -44,7 +46,7 @@ void Tourist::endureSilence() {
     tab_.clear();
     comeBack();
     const practice::Silence silence;
-    expectWayOut();
+    expectWayOut(kSilence, kWhileSilent);
   } catch (const std::exception&) {
     if (!Application::isExiting()) throw;
     tell(News::CanBeLeft);
@@ -72,7 +74,7 @@ bool Tourist::tapInSilence(const Text& key, bool namesPrices) {
   if (!isInFront()) {
     const bool isAtLogin = ScreenManager::currentScreen() == ScreenType::QUICK_LOGIN_SCREEN;
     if (isAtLogin || !MessageManager::instance().isReady()) throw Derailed();  // he has left the game
-    expectWayOut();
+    expectWayOut(kSilence, kWhileSilent);
     return silence.wasAskedForPrice;
   }
   for (const auto& button : buttons)
@@ -90,36 +92,38 @@ void Tourist::agree() {
 }
 
 // Some tap must close one of the windows that are open, or lead from a screen to anything else.
-void Tourist::expectWayOut() {
+bool Tourist::expectWayOut(i64 patience, const Text& when) {
   const std::set<const Window*> open = openViews();
   const auto isScreen = [](const Window* view) { return dynamic_cast<const Screen*>(view) != nullptr; };
   const bool areScreens = std::ranges::all_of(open, isScreen);
-  if (!left_.insert(namesOf(open)).second) return;
+  if (!left_.insert(namesOf(open)).second) return true;
   const auto isOut = [&] {
     const std::set<const Window*> now = openViews();
     return areScreens ? now != open : !std::ranges::includes(now, open);
   };
+  const Rect glass = Application::viewPort();
+  const Point beside[] = {{glass.width / 2, glass.height / 2}, {2, glass.height / 2}};
   std::set<Text> tried;
-  for (int tries = 0; tries < kMostTries; ++tries) {
+  for (int tries = 0, idle = 0; tries < kMostTries && idle < kMostIdle; ++tries) {
     const Scene stage({StageManager::gpuRoot});
     List<Button*> buttons = stage.buttons();
     std::erase_if(buttons, [&](Button* button) { return tried.contains(keyOf(*button)); });
-    if (buttons.empty()) break;
-    std::ranges::stable_partition(buttons, [](Button* button) { return Scene::leadsOut(*button); });
-    tried.insert(keyOf(*buttons[0]));
-    tap(*stage.reach(*buttons[0]));
-    pass(kReaction);
-    agree();
-    pass(kSilence, kLongStep);
-    if (isOut()) return;
+    if (buttons.empty()) {  // somebody may be talking, a tap beside the window may close it, or a second one
+      tried.clear();
+      tap(beside[idle++ % 2]);
+      pass(kReaction);
+    } else {
+      std::ranges::stable_partition(buttons, [](Button* button) { return Scene::leadsOut(*button); });
+      tried.insert(keyOf(*buttons[0]));
+      tap(*stage.reach(*buttons[0]));
+      pass(kReaction);
+      agree();
+      pass(patience, kLongStep);
+    }
+    if (isOut()) return true;
   }
-  const Rect glass = Application::viewPort();
-  for (const Point pixel : {Point{2, glass.height / 2}, Point{glass.width / 2, glass.height / 2}}) {
-    tap(pixel);
-    pass(kReaction);
-    if (isOut()) return;
-  }
-  report("it cannot be left while the server is silent: " + namesOf(open) + " stays open");
+  report("it cannot be left " + when + ": " + namesOf(open) + " stays open");
+  return false;
 }
 
 }  // namespace game

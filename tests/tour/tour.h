@@ -6,6 +6,7 @@ namespace game {
 struct TourOptions {
   Text shots;           // a folder for screenshots and contact sheets
   bool paints = false;  // only looks, in English, but decodes and draws every picture
+  unsigned noise = 0;   // only listens to a mad server, by so many seeds
 };
 
 struct Fault {

@@ -91,6 +91,13 @@ TEST(Planted, AScreenThatIgnoresAResizeIsFound) {
   EXPECT_THAT(faultsOf("StiffScreen"), testing::ElementsAre(HasSubstr("does not fill the stage")));
 }
 
+TEST(Planted, NonsenseThatLocksAViewIsFound) {
+  Plot::plant = [](Plot& view) {
+    NResponder::add(CommonGCMessage::GC_GET_HELP_INFO, &view, [&view] { view.way->setEnabled(false); });
+  };
+  EXPECT_THAT(faultsOf("Plot"), testing::ElementsAre(HasSubstr("cannot be left after the noise")));
+}
+
 TEST(Planted, ACrashIsNamedWithItsTap) {
   Plot::plant = [](Plot& view) { view.addButton({40, 160}, Text("Fatal"), [] { std::abort(); }); };
   const List<Fault> faults = tour(visitsNamed({"Plot"}));

@@ -60,7 +60,11 @@ class Tourist : public Traveller {
   void endureSilence();
   bool tapInSilence(const Text& key, bool namesPrices);
   void agree();
-  void expectWayOut();
+  bool expectWayOut(i64 patience, const Text& when);
+
+  void endureNoise();
+  void hear(const Text& frames);
+  void findWayOut();
 
   TourLeg& leg_;
   const TourOptions& options_;

@@ -28,9 +28,18 @@ Traveller::Traveller(const ClientOptions& options) : RealmRun(options) {
   realm.web.on("/client.quickreg.php",
                [](const practice::WebRequest&) { return "ok:1:77:guest77:secret77"; });
   ScreenManager::registScreen<Screen>(kEmptyScreen);
+  settleIn();
+}
+
+void Traveller::settleIn() {
   leave();
   pass(60'000, 1000);  // the greetings are over
   leave();
+}
+
+void Traveller::beginAnew() {
+  loginAgain();
+  settleIn();
 }
 
 const Traveller::Door& Traveller::doorOf(const Text& className) {

@@ -12,6 +12,7 @@ class Traveller : public RealmRun, private practice::Visitor {
   explicit Traveller(const ClientOptions& options = {});
 
   void enter(const Visit& visit);  // throws when the view does not open
+  void beginAnew();                // in a new session, which knows nothing of the last one
   void leave();                    // closes whatever is open; throws when something stays
   Window* view() const;            // of the last visit, while it is open
   const List<Text>& tolerated() const { return tolerated_; }
@@ -19,6 +20,7 @@ class Traveller : public RealmRun, private practice::Visitor {
   std::chrono::steady_clock::time_point lastStep;  // of the visit, in real time
 
  private:
+  void settleIn();
   void open() override;
   void open(std::string_view otherView) override;
   void tap(std::string_view nameOrTextKey) override;

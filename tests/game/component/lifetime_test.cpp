@@ -71,7 +71,19 @@ TEST_F(Lifetimes, AReplyOpensItsWindowEveryTimeAndFillsItOnce) {
     EXPECT_THAT(notes(),
                 ElementsAre("year 0", "open", "season 1", "ask 1", "ask 2", "season 2", "explained"));
     window->close();
+    Clock::advance(1000);
   }
+}
+
+// Or two windows that ask for what opens them would take turns for ever.
+TEST_F(Lifetimes, AnAnswerThatOpensItAgainIsNotAskedForAtOnce) {
+  tellSeason(1);
+  window->close();
+  notes();
+  tellSeason(2);
+  EXPECT_THAT(notes(), ElementsAre("year 0", "open", "season 2"));
+  Clock::advance(1000);
+  EXPECT_THAT(notes(), testing::IsSupersetOf({"ask 1", "ask 2"}));
 }
 
 TEST_F(Lifetimes, AClosedWindowHearsAndDoesNothing) {

@@ -89,8 +89,7 @@ Text gainText(i32 attribute, const Text& value) {
 }
 
 void showStars(Star* star, i32 lit, i32 maximum) {
-  constexpr i32 kMost = 10;  // more have no room anywhere
-  star->setMaxStar(std::clamp(maximum, 0, kMost));
+  star->setMaxStar(maximum);
   star->setStar(lit);
 }
 

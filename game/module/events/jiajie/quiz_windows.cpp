@@ -59,7 +59,7 @@ class ShenJiangChuanQiWindow final : public MiniGameWindow {
 
   void fill(const Of<GC_MINI_GAME_SHEN_JIANG_PASS_INFO>& pass) {
     showPass(pass.currPassId, pass.totalNum);
-    selectLimit_ = pass.selectLimit;
+    selectLimit_ = std::max(pass.selectLimit, 0);
     isLast_ = pass.currPassId == pass.totalNum;
     title_->setText(pass.passName);
     options_->setItems(pass.optionInfos);

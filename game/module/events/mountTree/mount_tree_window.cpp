@@ -29,7 +29,7 @@ class MountTree final : public Group {
   void setFruits(const List<i32>& fruits) {
     for (std::size_t i = 0; i < cells_.size(); ++i) {
       Group& cell = *cells_[i];
-      const i32 count = i < fruits.size() ? std::max(fruits[i], 0) : 0;
+      const i32 count = i < fruits.size() ? std::clamp(fruits[i], 0, MOST_FRUITS) : 0;
       while (cell.numChildren() > count) cell.removeChild(cell.childAt(cell.numChildren() - 1), true);
       while (cell.numChildren() < count) {
         GImage* fruit =
@@ -43,6 +43,7 @@ class MountTree final : public Group {
 
  private:
   static constexpr Point CELL{98, 55};
+  static constexpr i32 MOST_FRUITS = 60;  // in one cell; more would hide each other
   static constexpr struct {
     int cells;
     float x, y;

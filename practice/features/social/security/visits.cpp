@@ -4,6 +4,9 @@
 namespace practice {
 using namespace game;
 
-VISIT("SecurityWindow") { challenge(player.session()); }
+VISIT("SecurityWindow") {
+  challenge(player.session());
+  player.tolerates("cannot be left after");  // each wrong answer brings the next question
+}
 
 }  // namespace practice

@@ -1,0 +1,114 @@
+#pragma once
+#include <random>
+#include <set>
+
+#include "framework/net/socket/message.h"
+
+namespace game {
+using namespace framework;
+
+inline Text twoBytes(std::size_t value) { return {static_cast<char>(value >> 8), static_cast<char>(value)}; }
+inline Text frameOf(i32 id, const Text& body) {
+  return twoBytes(body.size() + 4) + twoBytes(static_cast<std::size_t>(id)) + body;
+}
+inline i32 idOf(const Text& frame) { return static_cast<u8>(frame[2]) << 8 | static_cast<u8>(frame[3]); }
+
+// What a server says that has gone mad. The same seed makes the same noise.
+class Noise {
+ public:
+  explicit Noise(u32 seed) : random_(seed) {
+    for (Receiver* receiver : Receiver::all())
+      receiver->eachMessage([&](i32 id, wire::Fields fields) { messages_.emplace_back(id, fields); });
+    std::ranges::sort(messages_);
+  }
+  std::size_t below(std::size_t limit) { return random_() % limit; }
+
+  Text bytes(std::size_t length) {
+    Text made(length, 0);
+    for (char& byte : made) byte = static_cast<char>(below(256));
+    return made;
+  }
+  // Each message of each family once, in any order, and between them some that are cut off or unheard of.
+  List<Text> frames(const std::set<i32>& except = {}) {
+    std::ranges::shuffle(messages_, random_);
+    List<Text> made;
+    for (const auto& [id, fields] : messages_) {
+      if (except.contains(id)) continue;
+      const Text body = bodyOf(fields);
+      made.push_back(frameOf(id, body));
+      if (below(8) == 0) made.push_back(frameOf(id, body.substr(0, below(body.size() + 1))));
+      const i32 other = below(2) ? id : static_cast<i32>(below(65536));
+      if (below(8) == 0 && !except.contains(other)) made.push_back(frameOf(other, bytes(below(60))));
+    }
+    return made;
+  }
+
+ private:
+  // How many of the bytes the fields take; 0 when they do not suffice.
+  static std::size_t lengthOf(wire::Fields fields, const Text& body) {
+    ByteReader reader(bytesOf(body));
+    wire::Values values(fields, reader);
+    return reader.failed() ? 0 : body.size() - reader.bytesAvailable();
+  }
+  // Zeros are a valid body of every message. They are replaced from left to right, and the decoder itself
+  // tells what stands where: a length is what cannot be huge, and that of a text grows the body byte for
+  // byte.
+  Text bodyOf(wire::Fields fields) {
+    Text body(8192, 0);
+    auto lengthWith = [&](std::size_t at, char byte, std::size_t count = 1) {
+      body.replace(at, count, count, byte);
+      std::size_t length = lengthOf(fields, body);
+      body.replace(at, count, count, 0);
+      return length;
+    };
+    const std::size_t calm = 2 + below(12);
+    for (std::size_t at = 0, length = lengthOf(fields, body); at < length && at < 1000;) {
+      // Most numbers have four bytes; asking for all of them at once saves most of the time.
+      if (std::size_t numbers = lengthWith(at, 0x7F, 4) != 0 ? 4 : lengthWith(at, 0x7F) != 0; numbers > 0) {
+        for (; numbers > 0 && at < length; --numbers) body[at++] = number(calm);
+      } else if (lengthWith(at + 1, 1) == length + 1) {
+        const Text words = text();
+        body.replace(at, 2 + words.size(), twoBytes(words.size()) + words);
+        at += 2 + words.size();
+        length += words.size();
+      } else {
+        body[at + 1] = static_cast<char>(below(below(4) ? 4 : 12));
+        at += 2;
+        length = lengthOf(fields, body);
+      }
+    }
+    const std::size_t length = lengthOf(fields, body);
+    if (length == 0) throw std::logic_error("the noise is no message");
+    return body.substr(0, length);
+  }
+  // A byte of a number: mostly such that the number is small, as kinds, indices and keys are.
+  char number(std::size_t calm) {
+    if (below(calm) > 1) return 0;
+    const std::size_t kinds[] = {1, below(8), below(8), below(256), 0x7F, 0x80, 0xFF};
+    return static_cast<char>(kinds[below(std::size(kinds))]);
+  }
+  Text text() {
+    static const Text json =
+        R"({"count":-2147483648,"shine":1,"icon":1e99,"level":[],"name":{},"countryId":99})";
+    static const Text kinds[] = {"",
+                                 "",
+                                 "Cao",
+                                 "曹操.s1",
+                                 "-1",
+                                 "1e999",
+                                 "{0}{1}%s",
+                                 "\xE6\x9B\xFF",
+                                 Text(120, 'W'),
+                                 "<font size='900' color='#'><a href='event:'><b>&#x;</u>",
+                                 "file:///",
+                                 "../..",
+                                 "[1,",
+                                 json};
+    return kinds[below(std::size(kinds))];
+  }
+
+  std::mt19937 random_;
+  List<std::pair<i32, wire::Fields>> messages_;
+};
+
+}  // namespace game

@@ -1,0 +1,96 @@
+// The server opens a view and then goes mad: it says every message there is, with nonsense in it. No view
+// breaks, and none becomes a trap.
+#include "tests/support/noise.h"
+
+#include "game/component/managers/screen_manager.h"
+#include "game/component/managers/window_manager.h"
+#include "game/component/view_class.h"
+#include "game/net/message/common.h"
+#include "game/net/message_name.h"
+#include "tests/tour/tourist.h"
+
+namespace game {
+namespace {
+
+constexpr i64 kLock = 17'000, kLongStep = 500;  // milliseconds; nothing may lock the stage for longer
+
+constexpr int kMostTries = 12;  // until the view stays open
+constexpr int kMostLids = 8;    // views that noise has opened over the one that is visited
+
+// By these the client enters the game and ends, and the test tells when all has arrived.
+const std::set<i32> kNeverSaid{MessageType::GC_ROLE_LIST, MessageType::GC_INITROLE_TEMPLATE,
+                               MessageType::GC_ENTER_GAME, MessageType::GC_GET_TUO_TUI, MessageType::GC_PING};
+
+using Place = std::pair<i32, i32>;
+Place place() { return {ScreenManager::currentScreen(), WindowManager::currentWindow()}; }
+
+// Messages after which another view was open: whoever hears one of them hears little else.
+std::set<i32>& distractions() {
+  static std::set<i32> ids;
+  return ids;
+}
+
+bool opens(std::string_view className, i32 id) {
+  const Text reply = "Reply_" + Text(messageName(id));
+  return std::ranges::count(ViewClassEntry::openings(className), Name::lookUp(reply), &ReplyOpening::reply) >
+         0;
+}
+
+}  // namespace
+
+void Tourist::hear(const Text& frames) {
+  struct : Owner {
+  } ear;
+  i32 last = 0;
+  Place before = place();
+  const auto notice = [&](i32 next) {
+    if (std::exchange(before, place()) != before) distractions().insert(last);
+    last = next;
+  };
+  Receiver::arriving().add(&ear, notice);
+  RealmRun::session().sendBytes(bytesOf(frames));
+  expectNews();
+  pass(0);
+  notice(0);
+}
+
+void Tourist::endureNoise() {
+  const List<Text> frames = Noise(leg_.seed).frames(kNeverSaid);
+  const auto say = [&](bool distracts) {
+    Text said;
+    for (const Text& frame : frames)
+      if (const i32 id = idOf(frame);
+          (distractions().contains(id) && !opens(visit_->className, id)) == distracts)
+        said += frame;
+    hear(said);
+    pass(kLock, kLongStep);
+  };
+  doing("opening it before the server goes mad");
+  arrive();
+  doing("hearing noise");
+  say(false);
+  for (int tries = kMostTries; tries > 0 && !view(); --tries) {
+    beginAnew();
+    try {
+      arrive();
+    } catch (const std::exception&) {  // it opens only once
+      break;
+    }
+    say(false);
+  }
+  doing("leaving it after the noise");
+  findWayOut();
+  doing("hearing noise that opens other views");
+  say(true);
+  doing("beginning a new session after the noise");
+  beginAnew();
+}
+
+void Tourist::findWayOut() {
+  for (int lids = kMostLids; lids > 0 && (view() || WindowManager::currentWindow() != -1); --lids) {
+    left_.clear();
+    if (!expectWayOut(kReaction, "after the noise")) return;
+  }
+}
+
+}  // namespace game
