@@ -24,9 +24,11 @@ const std::set<i32> kNeverSaid{MessageType::GC_ROLE_LIST, MessageType::GC_INITRO
 using Place = std::pair<i32, i32>;
 Place place() { return {ScreenManager::currentScreen(), WindowManager::currentWindow()}; }
 
-// Messages after which another view was open: whoever hears one of them hears little else.
+// Messages after which another view was open. They come last, or nobody would hear the others. Which they are
+// is learnt from the first views, but for three whose news pop up later.
 std::set<i32>& distractions() {
-  static std::set<i32> ids;
+  static std::set<i32> ids{MessageType::GC_ALERT_BOX, MessageType::GC_POP_MESSAGE,
+                           MessageType::GC_AD_MESSAGE};
   return ids;
 }
 
@@ -44,7 +46,7 @@ void Tourist::hear(const Text& frames) {
   i32 last = 0;
   Place before = place();
   const auto notice = [&](i32 next) {
-    if (std::exchange(before, place()) != before) distractions().insert(last);
+    if (const Place now = place(); now != before) before = now, distractions().insert(last);
     last = next;
   };
   Receiver::arriving().add(&ear, notice);
