@@ -1,5 +1,9 @@
 # One program for each layer, so that a change in the game does not link the engine's tests again.
 find_package(GTest REQUIRED)
+set(patience 120)  # seconds for a journey
+if(SANITIZE)
+  set(patience 900)
+endif()
 include(GoogleTest)
 foreach(layer engine framework game practice)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${layer}/*.cpp)
@@ -69,7 +73,7 @@ add_test(NAME journey.gallery COMMAND client --headless --user-dir ${CMAKE_BINAR
   --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery/controls.txt)
 add_test(NAME journey.gallery.kit COMMAND client --headless --user-dir ${CMAKE_BINARY_DIR}/journeys/kit --gallery --log
   --page "Kit: frames" --drive ${CMAKE_SOURCE_DIR}/tests/journeys/gallery/kit.txt)
-set_tests_properties(journey.gallery.kit PROPERTIES TIMEOUT 120
+set_tests_properties(journey.gallery.kit PROPERTIES TIMEOUT ${patience}
   FAIL_REGULAR_EXPRESSION "missing picture|not found resource|ioError")  # every picture of the kit is drawn
 
 # Starts the client as players do.
@@ -97,7 +101,7 @@ foreach(name ${players})
   separate_arguments(platform)
   add_test(NAME Journey.${name}
     COMMAND realm ${CMAKE_SOURCE_DIR}/tests/journeys/play ${platform} $<TARGET_FILE:client> ${journey_${name}})
-  set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 120)
+  set_tests_properties(Journey.${name} PROPERTIES TIMEOUT ${patience})
 endforeach()
 
 # Journeys that begin in the game, with a lord of the realm's own.
@@ -106,5 +110,5 @@ foreach(journey ${journeys})
   string(REGEX REPLACE ".*/([^/]+)/([^/]+)\\.txt" "\\1.\\2" name ${journey})
   add_test(NAME Journey.${name}
     COMMAND realm --enter ${CMAKE_SOURCE_DIR}/tests/journeys/game/play $<TARGET_FILE:client> ${journey})
-  set_tests_properties(Journey.${name} PROPERTIES TIMEOUT 120)
+  set_tests_properties(Journey.${name} PROPERTIES TIMEOUT ${patience})
 endforeach()
