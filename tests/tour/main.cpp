@@ -8,7 +8,7 @@ constexpr char kUsage[] = R"(./tour [AREA|FEATURE|VIEW]... [--shots DIR | --pain
 Opens the views, or all of them, against the practice realm, and names what a player would mind.
   --shots DIR   writes a screenshot of each view and tab in both languages, and contact sheets
   --paint       only looks, in English, but decodes and draws every picture
-  --noise TIMES only lets the server go mad, in so many ways
+  --noise TIMES only lets the server go mad, in so many ways, and looks for a way out afterwards
 )";
 
 int main(int count, char** arguments) try {

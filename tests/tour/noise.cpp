@@ -80,8 +80,10 @@ void Tourist::endureNoise() {
     }
     say(false);
   }
-  doing("leaving it after the noise");
-  findWayOut();
+  if (options_.noise > 0) {  // takes as long as all the rest
+    doing("leaving it after the noise");
+    findWayOut();
+  }
   doing("hearing noise that opens other views");
   say(true);
   doing("beginning a new session after the noise");

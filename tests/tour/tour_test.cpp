@@ -35,9 +35,9 @@ struct StiffScreen final : Screen {
 };
 const ViewClass<StiffScreen> stiffScreen{"StiffScreen"};
 
-List<Text> faultsOf(const Text& view) {
+List<Text> faultsOf(const Text& view, const TourOptions& options = {}) {
   List<Text> faults;
-  for (const Fault& fault : tour(visitsNamed({view}))) faults.push_back(fault.what);
+  for (const Fault& fault : tour(visitsNamed({view}), options)) faults.push_back(fault.what);
   return faults;
 }
 
@@ -95,7 +95,8 @@ TEST(Planted, NonsenseThatLocksAViewIsFound) {
   Plot::plant = [](Plot& view) {
     NResponder::add(CommonGCMessage::GC_GET_HELP_INFO, &view, [&view] { view.way->setEnabled(false); });
   };
-  EXPECT_THAT(faultsOf("Plot"), testing::ElementsAre(HasSubstr("cannot be left after the noise")));
+  EXPECT_THAT(faultsOf("Plot", {.noise = 1}),
+              testing::ElementsAre(HasSubstr("cannot be left after the noise")));
 }
 
 TEST(Planted, ACrashIsNamedWithItsTap) {

@@ -225,7 +225,8 @@ struct ColorGiftStorePanelItem final : ShopCell<STExchangeIntentionBonusInfoData
       ware.status = tr("BombEgg.needLevel") + " " +
                     ColorUtil::addHtmlColor(Ink::WARNING, "Lv" + std::to_string(row.exchangeLevel));
     else if (row.isLimitBuy == 1)
-      ware.limit = row.limitBuyCount, ware.bought = row.limitBuyCount - row.hasBoughtCount;
+      ware.limit = row.limitBuyCount,
+      ware.bought = std::max(row.limitBuyCount, 0) - std::max(row.hasBoughtCount, 0);
     return ware;
   }
 };

@@ -43,7 +43,7 @@ struct TehuiShopItem final : ShopCell<MallGoods> {
               .price = goods.presentPrice,
               .formerPrice = goods.originalPrice,
               .limit = goods.maxBuyNum,
-              .bought = goods.maxBuyNum - goods.canBuyNum};
+              .bought = std::max(goods.maxBuyNum, 0) - std::max(goods.canBuyNum, 0)};
     if (!goods.goods.empty()) ware.reward = goods.goods.front();
     return ware;
   }

@@ -260,7 +260,8 @@ void takeRevenge(Session& player, const Text& charID) {
 constexpr i32 SERVERS = 5, EMPTY_SERVER = 5;  // beside the lord's own
 void sendNames(Session& player, i32 server) {
   List<TrainingCharacterNameModelData> names;
-  for (i32 number = server - 1; server != EMPTY_SERVER && number < 60 && names.size() < 10; number += SERVERS)
+  for (i32 number = server - 1; server > 0 && server != EMPTY_SERVER && number < 60 && names.size() < 10;
+       number += SERVERS)
     names.push_back({idOf({number}), Rival{number}.name(player)});
   player.send(GC_CROSS_TRAINING_CHARACTER_NAME_LIST,
               {.serverId = server, .serverName = serverName(player, server), .names = names});
