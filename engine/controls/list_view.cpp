@@ -14,13 +14,22 @@ void ListItemRenderer::setData(Value data) {
 
 void ListView::setItemRendererFactory(std::function<Ref<ListItemRenderer>()> factory) {
   factory_ = std::move(factory);
-  viewPort().removeChildren(true);
-  renderers_.clear();
-  spare_.clear();
+  dropRenderers();
   lengths_.clear();
-  shown_ = {};
   typical_.reset();
+}
+
+void ListView::dropRenderers() {
+  Filling filling(*this);
+  viewPort().removeChildren(true);
+  for (auto* all : {&renderers_, &spare_, &next_}) *all = {};
+  shown_ = {};
   invalidate(INVALID_SIZE);
+}
+
+void ListView::rest() {
+  dropRenderers();
+  Scroller::rest();
 }
 
 void ListView::setDataProvider(Ref<ObservableList> items) {

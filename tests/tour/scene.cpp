@@ -310,6 +310,12 @@ std::optional<Point> Scene::bareSpot() const {
   return {};
 }
 
+List<Text> Scene::texts() const {
+  List<Text> texts;
+  for (const Item& text : texts_) texts.push_back(describe(*text.object));
+  return texts;
+}
+
 List<Button*> Scene::buttons() const {
   List<Button*> found;
   for (const Item& item : buttons_)

@@ -141,6 +141,20 @@ TEST_F(Lists, SelectionIsATapOrCodeAndFollowsItsItems) {
   EXPECT_EQ(list->selectedIndex(), -1);
 }
 
+TEST_F(Lists, RestsWithoutItsRowsAndShowsTheSameAgain) {
+  fill(100);
+  list->setSelectedIndex(14);
+  list->setVerticalScrollPosition(530);
+  const Text before = seen();
+  const Ref<ListView> keep = list;
+  list->removeFromParent();
+  list->rest();
+  EXPECT_TRUE(view().empty());
+  player.stage->addChild(keep);
+  EXPECT_EQ(seen(), before);
+  EXPECT_TRUE(list->rendererAt(14)->isSelected());
+}
+
 TEST_F(Lists, EmptyingReleasesTheItems) {
   fill(5);
   list->setSelectedIndex(2);
