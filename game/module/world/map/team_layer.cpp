@@ -12,7 +12,7 @@ namespace {
 
 using namespace ApplicationCMD;
 
-constexpr double TEAM_SPEED = 0.05;  // map pixels in a millisecond
+constexpr double TEAM_SPEED = 0.05;                          // map pixels in a millisecond
 constexpr Point BESIDE_CITY{150, 52}, BEFORE_GATE{72, 122};  // clear of what is written at the city
 enum CarriageState { STANDING, TRAVELLING, FINISHED };
 

@@ -307,6 +307,23 @@ TEST_F(OnTheMap, TheLordHearsHowASiegeEndedThatHeDidNotWatch) {
   EXPECT_TRUE(find("Your heroes have taken Wan."));
 }
 
+TEST_F(OnTheMap, WhoTakesTooMuchFindsTheOthersAllied) {
+  const auto hears = [&] {
+    enter(MapKind::Home);
+    const bool isOpen = WindowManager::isOpen(WindowType::WINDOW_CROSSALLIANCE_WORLD_SITUATION);
+    WindowManager::hideAllWindow();
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+    pass(1000);
+    model.needRefreshWorld = true;
+    return isOpen;
+  };
+  EXPECT_FALSE(hears());
+  for (int taken = 0; auto& [id, city] : practice::mapOf(session()).cities)
+    if (city.initCountry == BattleType::COUNTRY_WU && ++taken <= 3) city.country = BattleType::COUNTRY_SHU;
+  EXPECT_TRUE(hears());
+  EXPECT_FALSE(hears());
+}
+
 TEST_F(OnTheMap, AnOfferToConquerWaitsForTheBattleScreenButNotPastTheLogout) {
   int offers = 0;
   NResponder::add(CONQUEST_OFFERED, this, [&] { ++offers; });
