@@ -69,8 +69,7 @@ void each(std::size_t count, const std::function<void(std::size_t)>& work) {
 // two threads that wrote text got hold of the same font. Whatever comes out of it goes through files.
 void eachApart(std::size_t count, const std::function<void(std::size_t)>& work) {
   using Counter = std::atomic<std::size_t>;
-  void* shared =
-      mmap(nullptr, sizeof(Counter), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+  void* shared = mmap(nullptr, sizeof(Counter), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   if (shared == MAP_FAILED) throw std::runtime_error("no memory to share");
   Counter& next = *new (shared) Counter(0);
   List<pid_t> workers;
@@ -246,9 +245,7 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
   eachApart(waiting.size(), [&](std::size_t i) {
     const auto [packet, index] = waiting[i];
     const fs::path& drawing = packet->drawings[index].file;
-    guarded(drawing, [&] {
-      scratch.file(i).writeAll(encodePix(render(read(drawing), packet->scale)));
-    });
+    guarded(drawing, [&] { scratch.file(i).writeAll(encodePix(render(read(drawing), packet->scale))); });
   });
   each(waiting.size(), [&](std::size_t i) {
     const auto [packet, index] = waiting[i];
