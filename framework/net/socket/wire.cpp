@@ -1,8 +1,12 @@
 #include "framework/net/socket/wire.h"
 
+#include "engine/text/markup.h"
+
 namespace framework::wire {
 
-void readValue(ByteReader& in, Text& value) { value.assign(in.readRaw(in.readU16())); }
+void readValue(ByteReader& in, Text& value) { value = quotedMarkup(Text(in.readRaw(in.readU16()))); }
+void readValue(ByteReader& in, Markup& value) { value.assign(in.readRaw(in.readU16())); }
+void readValue(ByteReader& in, PlayerMarkup& value) { value = foreignMarkup(in.readRaw(in.readU16())); }
 
 std::size_t readCount(ByteReader& in, std::size_t leastItemSize) {
   auto count = static_cast<std::size_t>(std::max<i16>(in.readI16(), 0));
@@ -23,7 +27,8 @@ void writeValue(ByteBuffer& out, i32 value) { out.writeI32(value); }
 void writeValue(ByteBuffer& out, float value) { out.writeF32(value); }
 void writeValue(ByteBuffer& out, Long value) { out.writeU64(value.value); }
 void writeValue(ByteBuffer& out, const Text& value) {
-  value.size() > UINT16_MAX ? refuse(out) : out.writeText(value);
+  const Text original = unquotedMarkup(value);
+  original.size() > UINT16_MAX ? refuse(out) : out.writeText(original);
 }
 void writeCount(ByteBuffer& out, std::size_t count) {
   count > INT16_MAX ? refuse(out) : out.writeI16(static_cast<i32>(count));

@@ -7,7 +7,7 @@ struct BiographyInfoData {
   i32 id = 0;
   Text name;
   Text heroName;
-  Text desc;
+  Markup desc;
   i32 icon = 0;
   i32 npcIcon = 0;
   i32 currBarrier = 0;

@@ -100,7 +100,7 @@ namespace IntentionGCMessage {
 // Provisional: "integralRoll" has no field and is taken from extraInfo.
 REPLY(GC_TIGER_PANEL, i32 intentionId, List<TigerIntentionBonusInfoData> bonuses, Text title, i32 leftTime,
       i8 statType, i32 statis, i32 coinCount, i32 freeCount, i32 leftCoinCount, i32 resultIndex,
-      i32 panelState, Text notice, Extra extraInfo);
+      i32 panelState, Markup notice, Extra extraInfo);
 // statType 1: currNum is what was charged, else what was spent. "allTotalBox" of extraInfo replaces
 // totalBox.
 // Provisional: the order within title and desc, currNum and leftTime, and the three counts.

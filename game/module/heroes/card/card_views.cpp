@@ -122,7 +122,7 @@ void CardHeroInfo::setData(const CardHeroData& card) {
   figure_->setSource(ResourcePath::getHeroHalfImage(sheet->half));
   stars_->setVisible(true);
   stars_->setStar(card.cardHeroLevel);
-  name_->setText(escapeMarkup(sheet->name) + stageMark(card));
+  name_->setText(sheet->name + stageMark(card));
 }
 
 void CardHeroInfo::setData(const SpecialCard& card) {
