@@ -333,8 +333,6 @@ constexpr char kQuote = '\x7F';
 
 Text quotedMarkup(Text text) {
   constexpr std::string_view kInJson = "\\u003c";  // also means '<'
-  const auto has = [&](char c) { return text.find(c) != Text::npos; };
-  if (!has('<') && !has('&') && !has('\\')) return text;  // nearly always
   for (std::size_t at = 0; at < text.size(); ++at) {
     std::size_t end = at;
     if (text[at] == '<')
