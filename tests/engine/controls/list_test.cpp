@@ -71,6 +71,20 @@ TEST_F(Lists, MakesRenderersForWhatIsInViewAndUsesThemAgain) {
   EXPECT_LT(filled, 25);
 }
 
+TEST_F(Lists, TheFirstItemsFetchTheirPicturesFirst) {
+  static Text fetched;
+  struct Picture final : Control {
+    void commitData() override { fetched += static_cast<Row*>(parent())->data().toText() + " "; }
+  };
+  struct Pictured final : Row {
+    Pictured() { add<Picture>(); }
+  };
+  fetched.clear();
+  list->setItemRenderer<Pictured>();
+  fill(100);
+  EXPECT_EQ(fetched, "0 1 2 3 4 ");
+}
+
 TEST_F(Lists, OneRowIsReplacedInPlace) {
   fill(100);
   list->setVerticalScrollPosition(1000);
