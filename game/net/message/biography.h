@@ -5,7 +5,7 @@ namespace game {
 
 struct BiographyInfoData {
   i32 id = 0;
-  Text name;
+  Markup name;
   Text heroName;
   Markup desc;
   i32 icon = 0;

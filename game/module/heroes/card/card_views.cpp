@@ -236,7 +236,7 @@ void DeputyHeroInfoPanel::show(const CardHeroData* card) {
 std::optional<SpecialCard> specialCardIn(const Extra& extraInfo) {
   if (extraInfo["specialCardType"].isNone()) return {};
   return SpecialCard{extraInfo["specialCardType"].toInt(), extraInfo["icon"].toText(),
-                     extraInfo["name"].toText()};
+                     serverMarkup(extraInfo["name"])};
 }
 
 void presentDraw(const Of<CardheroGCMessage::GC_CARD_HERO_GET>& draw, std::function<void()> onEnd) {
