@@ -69,7 +69,7 @@ bool closeTopWindow() {
   }
   const i32 top = WindowManager::currentWindow();
   if (!WindowManager::isOpen(top) || !WindowManager::getWindowData(top)->modalAutoHide) return false;
-  if (!isInReach(*WindowManager::getWindow(top))) return false;  // an alert waits above it
+  if (!isInReach(*WindowManager::getWindow(top))) return false;  // something lies above it
   WindowManager::hideWindow(top);
   return true;
 }
