@@ -22,7 +22,7 @@ void ListView::setItemRendererFactory(std::function<Ref<ListItemRenderer>()> fac
 void ListView::dropRenderers() {
   Filling filling(*this);
   viewPort().removeChildren(true);
-  for (auto* all : {&renderers_, &spare_, &next_}) *all = {};
+  for (auto* all : {&renderers_, &spare_, &next_}) *all = std::vector<Ref<ListItemRenderer>>();
   shown_ = {};
   invalidate(INVALID_SIZE);
 }

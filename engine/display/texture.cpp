@@ -258,7 +258,8 @@ Ref<Texture> Texture::fromPixels(Pixels pixels, float scale, bool mipMaps) {
 Ref<Texture> Texture::fromDrawing(const Pixels& pixels) {
   auto texture = fromPixels(pixels);
   TextureRoot* root = texture->root();
-  root->reread = [packed = encodePix(pixels)] { return packed; };
+  const Bytes packed = encodePix(pixels);
+  root->reread = [small = Bytes(packed.begin(), packed.end())] { return small; };
   root->onRestore = [root] { root->handle(); };
   return texture;
 }

@@ -63,7 +63,7 @@ void TextField::rest() {
   fontsVersion_ = 0;
   rich_ = {};
   layout_ = {};
-  quads_ = {};
+  quads_ = List<GlyphQuad>();
 }
 
 Rect TextField::contentBounds(const Matrix& matrix) const {

@@ -309,7 +309,7 @@ void AssetManager::dispose() {
   for (auto& [name, texture] : textures_.items) texture->dispose();
   for (auto& [name, atlas] : atlases_.items) atlas->dispose();
   for (auto& [name, xml] : xmls_.items) xml = {};
-  for (auto& [name, bytes] : byteArrays_.items) bytes = {};
+  for (auto& [name, bytes] : byteArrays_.items) bytes = Bytes();
 }
 
 void AssetManager::purge() {
