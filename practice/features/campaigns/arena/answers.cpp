@@ -31,7 +31,7 @@ struct Ladder {
   i32 challenges = 5, onSale = 5, unread = 0;
   i64 restsUntil = 0;
   bool rewardWaits = true, usesTeam = false;
-  List<Text> reports;
+  List<Markup> reports;
   List<i32> team;  // by heroID
 };
 
