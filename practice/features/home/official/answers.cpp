@@ -231,6 +231,8 @@ ANSWERS {
   auto tellStanding = [courts](Session& player) {
     const auto [palaceId, place] = courts->placeOf(player.role());
     player.set(ROLEBASE_PALACE_ID, palaceId);
+    const Text post = place == NOBODY ? Text() : say(player, TITLES[palaceId - 1]);
+    player.set(ROLEBASE_OFFICIUM_NAME, place == DEPUTY ? say(player, "Vice {0} | 副{0}", post) : post);
     player.set(ROLEBASE_OFFICIAL_LEVEL, place == HOLDER   ? HOLDER_LEVEL
                                         : place == NOBODY ? CITIZEN_LEVEL
                                                           : DEPUTY_LEVEL);
