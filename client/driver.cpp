@@ -7,6 +7,7 @@
 #include "engine/app/application.h"
 #include "engine/core/background.h"
 #include "engine/core/loop.h"
+#include "engine/core/random.h"
 #include "engine/display/gpu.h"
 #include "framework/net/socket/tcp_service.h"
 #include "game/net/message/common.h"
@@ -71,6 +72,7 @@ Driver::~Driver() { framework::GameSocket::agentOutput = {}; }
 void Driver::run() {
   if (!isWatched_) {
     Clock::useManual(Clock::now());
+    seedRandom(1);
     Application::switches().fillsPixels = false;
     Gpu::usesStandIns = true;  // until the first shot
   }

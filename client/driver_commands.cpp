@@ -14,6 +14,7 @@
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
+#include "game/component/window_loader.h"
 #include "game/model/service_model_locator.h"
 #include "game/model/ui_model_locator.h"
 #include "game/net/message/common.h"
@@ -220,6 +221,7 @@ Driver::Result Driver::type(const Words& words) {
 }
 
 Driver::Result Driver::back(const Words&) {
+  if (game::WindowLoader::isInTheWay() && Clock::millis() - begin_ <= kPassing) return {};
   for (Name type : {Name(KEY_DOWN), Name(KEY_UP)}) {
     KeyEvent key(type, Key::Back);
     Application::key(key);

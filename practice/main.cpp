@@ -9,6 +9,7 @@
 
 #include "engine/core/clock.h"
 #include "engine/core/loop.h"
+#include "engine/core/random.h"
 #include "engine/store/file.h"
 #include "practice/server/realm.h"
 
@@ -29,7 +30,7 @@ pid_t start(char** command, const practice::Realm& realm) {
   Text language = "en_US";
   bool isIos = false;  // which reads its list in another form
   bool isHeadless = false;
-  const bool isScript = File(command[0]).name() != "client";
+  const bool isJourney = File(command[0]).name() != "client";
   for (char** option = command + 1; *option; ++option) {
     if (std::string_view(*option) == "--headless") isHeadless = true;
     if (std::string_view(*option).starts_with("Language=")) language = *option + 9;
@@ -51,11 +52,13 @@ pid_t start(char** command, const practice::Realm& realm) {
   for (Text& option : options) arguments.push_back(option.data());
   while (*++command) arguments.push_back(*command);
   arguments.push_back(nullptr);
+  const bool isOffScreen = isHeadless || isJourney;
+  if (isOffScreen) seedRandom(1);  // who follows the same script plays the same game
   pid_t child = ::fork();
   if (child != 0) return child;
   // Pictures are large, and without a GPU so are its textures: in large pages they load a third sooner.
   ::setenv("GLIBC_TUNABLES", "glibc.malloc.hugetlb=1", 0);
-  if (isHeadless || isScript) ::prctl(PR_SET_PDEATHSIG, SIGTERM);
+  if (isOffScreen) ::prctl(PR_SET_PDEATHSIG, SIGTERM);
   ::execvp(arguments[0], arguments.data());
   std::perror(arguments[0]);
   ::_exit(127);

@@ -19,33 +19,35 @@ double untilLoginScreen() {
   return times[times.size() / 2];
 }
 
-struct Slowest {
-  double milliseconds = NAN;
-  std::string view;
+struct Greatest {
+  double figure = NAN;
+  std::string of;
 };
 
-// The memory is as the realm gives it to the client. The slowest first opening of a "window" and of a
-// "screen".
-std::map<std::string, Slowest> slowestOpenings() {
-  std::map<std::string, Slowest> slowest;
+// The memory is as the realm gives it to the client. The milliseconds of the slowest first opening of a
+// "window" and of a "screen", and how much more "memory" the client holds after all of them.
+std::map<std::string, Greatest> measureOpenings() {
+  std::map<std::string, Greatest> greatest;
   std::FILE* output = ::popen("GLIBC_TUNABLES=glibc.malloc.hugetlb=1 '" TIME_OPENINGS "'", "r");
-  for (char line[400], kind[10], view[200]; output && std::fgets(line, sizeof line, output);)
-    if (double time; std::sscanf(line, "%lf %9s %199s", &time, kind, view) == 3)
-      if (!(time <= slowest[kind].milliseconds)) slowest[kind] = {time, view};
-  if (!output || ::pclose(output) != 0) slowest.clear();
-  return slowest;
+  for (char line[400], kind[10], of[200]; output && std::fgets(line, sizeof line, output);)
+    if (double figure; std::sscanf(line, "%lf %9s %199s", &figure, kind, of) == 3)
+      if (!(figure <= greatest[kind].figure)) greatest[kind] = {figure, of};
+  if (!output || ::pclose(output) != 0) greatest.clear();
+  return greatest;
 }
 
-double slowest(const char* kind) {
-  static auto openings = slowestOpenings();
-  std::printf("  the slowest %s: %s\n", kind, openings[kind].view.c_str());
-  return openings[kind].milliseconds;
+double greatest(const char* kind) {
+  static auto openings = measureOpenings();
+  std::printf("  %s: %s\n", kind, openings[kind].of.c_str());
+  return openings[kind].figure;
 }
 
 const Goal kLogin{"opening: milliseconds from the start to the login screen", 1000, untilLoginScreen};
 const Goal kWindow{"opening: milliseconds until any window is painted", 100,
-                   [] { return slowest("window"); }};
+                   [] { return greatest("window"); }};
 const Goal kScreen{"opening: milliseconds until any screen is painted", 500,
-                   [] { return slowest("screen"); }};
+                   [] { return greatest("screen"); }};
+const Goal kMemory{"opening: memory in the city after a walk through every view, against before", 1.25,
+                   [] { return greatest("memory"); }};
 
 }  // namespace

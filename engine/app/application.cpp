@@ -122,6 +122,7 @@ void draw() {
     if (state.statistics) state.statistics->draw(state.painter, {}, 1);
   });
   (state.painter.*finish)();
+  TextureRoot::endFrame();
   state.drawnRevision = TextureRoot::revision();
   if (state.statistics) state.statistics->count(state.painter.drawCalls());
   if (!state.switches.checksErrors) return;

@@ -58,8 +58,15 @@ TextProperties& Button::editLabelProperties(Look look) {
 }
 
 void Button::setLabelFactory(TextRendererFactory factory) {
-  if (assign(factory_, factory, INVALID_ALL) && renderer_)
-    renderer_->removeFromParent(true), renderer_ = nullptr;
+  if (assign(factory_, factory, INVALID_ALL)) rest();
+}
+
+void Button::rest() {
+  Control::rest();
+  if (!renderer_) return;
+  renderer_->removeFromParent(true);
+  renderer_ = nullptr;
+  invalidate();
 }
 
 void Button::setSelected(bool selected) {

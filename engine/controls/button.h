@@ -57,6 +57,7 @@ class Button : public Control {
   virtual void setSelected(bool selected);  // raises CHANGE
   void setEnabled(bool enabled) override;
   ButtonState state() const { return state_; }
+  void rest() override;                                                // without its label's renderer
   bool isPointedAt() const { return pointerStage_.get() != nullptr; }  // its pictures are brighter then
 
  protected:

@@ -3,8 +3,15 @@
 namespace engine {
 
 void Label::setTextRendererFactory(TextRendererFactory factory) {
-  if (assign(factory_, factory, INVALID_ALL) && renderer_)
-    renderer_->removeFromParent(true), renderer_ = nullptr;
+  if (assign(factory_, factory, INVALID_ALL)) rest();
+}
+
+void Label::rest() {
+  Control::rest();
+  if (!renderer_) return;
+  renderer_->removeFromParent(true);
+  renderer_ = nullptr;
+  invalidate();
 }
 
 void Label::commitData() {

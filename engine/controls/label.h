@@ -15,6 +15,7 @@ class Label : public Control {
   const TextProperties& textRendererProperties() const { return properties_; }
   TextProperties& editTextRendererProperties() { return invalidate(INVALID_STYLE), properties_; }
   TextRenderer* textRenderer() const { return renderer_.get(); }  // none before the first validation
+  void rest() override;                                           // without its renderer
 
  protected:
   void commitData() override;

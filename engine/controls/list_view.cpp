@@ -14,13 +14,22 @@ void ListItemRenderer::setData(Value data) {
 
 void ListView::setItemRendererFactory(std::function<Ref<ListItemRenderer>()> factory) {
   factory_ = std::move(factory);
-  viewPort().removeChildren(true);
-  renderers_.clear();
-  spare_.clear();
+  dropRenderers();
   lengths_.clear();
-  shown_ = {};
   typical_.reset();
+}
+
+void ListView::dropRenderers() {
+  Filling filling(*this);
+  viewPort().removeChildren(true);
+  for (auto* all : {&renderers_, &spare_, &next_}) *all = std::vector<Ref<ListItemRenderer>>();
+  shown_ = {};
   invalidate(INVALID_SIZE);
+}
+
+void ListView::rest() {
+  dropRenderers();
+  Scroller::rest();
 }
 
 void ListView::setDataProvider(Ref<ObservableList> items) {
@@ -153,15 +162,16 @@ void ListView::fill(ListLayout::Range range) {
   }
 }
 
-// Makes as many renderers as are missing, before anything is touched: their constructors may fail.
+// Makes as many renderers as are missing, before anything is touched: their constructors may fail. The first
+// that is made is the first to be taken and to be laid out, so the pictures of the first items load first.
 void ListView::provide(std::size_t count) {
   for (std::size_t present = renderers_.size() + spare_.size(); present < count; ++present) {
     Ref<ListItemRenderer> renderer = factory_();
     renderer->setOwner(this);
     renderer->setVisible(false);
     renderer->addEventListener(TRIGGERED, this, &ListView::onItemTriggered);
-    viewPort().addChild(renderer);
-    spare_.push_back(std::move(renderer));
+    viewPort().addChildAt(renderer, 0);
+    spare_.insert(spare_.begin(), std::move(renderer));
   }
 }
 

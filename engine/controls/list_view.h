@@ -61,6 +61,7 @@ class ListView : public Scroller {
   ListItemRenderer* rendererAt(int index) const;             // none out of view
   virtual void refresh();                                    // every item in view is drawn again
   void contentResized(DisplayObject* part) override;
+  void rest() override;  // without its renderers
   void dispose() override;
 
  protected:
@@ -75,6 +76,7 @@ class ListView : public Scroller {
     bool outer;
   };
   int count() const { return items_ ? items_->length() : 0; }
+  void dropRenderers();
   void provide(std::size_t count);
   Ref<ListItemRenderer> take();
   void feed(ListItemRenderer& renderer, int index, bool again);

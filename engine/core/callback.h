@@ -105,6 +105,23 @@ std::function<R(Args...)> ownedCallable(O* owner, F function) {
     return adaptCallable<R, Args...>(std::move(function));
 }
 
+// The same without a std::function around it, for who keeps it in a class of his own and calls it through
+// callOwned().
+template <class O, class F>
+auto ownedFunction([[maybe_unused]] O* owner, F function) {
+  if constexpr (std::is_member_function_pointer_v<F>)
+    return bindMethod(owner, function);
+  else
+    return function;
+}
+template <class... Args, class F>
+void callOwned(F& function, Args... args) {
+  constexpr int count = callableArity<F, Args...>;
+  static_assert(count >= 0, "the listener's parameters do not match what it listens to");
+  detail::callLeading<void>(function, std::forward_as_tuple(std::forward<Args>(args)...),
+                            std::make_index_sequence<count>{});
+}
+
 template <class O, class F>
 MethodKey ownedKey([[maybe_unused]] O* owner, [[maybe_unused]] F function) {
   if constexpr (std::is_member_function_pointer_v<F>)

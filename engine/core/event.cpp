@@ -5,16 +5,15 @@
 namespace engine {
 
 SlotList* EventDispatcher::findSignal(Name type) const {
-  if (!events_) return nullptr;
-  for (const Entry& entry : *events_)
-    if (entry.type == type) return entry.slots.get();
+  for (Kind* kind = kinds_.get(); kind; kind = kind->next.get())
+    if (kind->type == type.hash()) return &kind->slots;
   return nullptr;
 }
 
 SlotList& EventDispatcher::signalFor(Name type) {
   if (SlotList* present = findSignal(type)) return *present;
-  if (!events_) events_ = std::make_unique<std::vector<Entry>>();
-  return *events_->emplace_back(Entry{type, std::make_unique<SlotList>()}).slots;
+  kinds_.reset(new Kind{type.hash(), std::move(kinds_), {}});
+  return kinds_->slots;
 }
 
 void EventDispatcher::removeEventListeners(Name type) {
@@ -22,8 +21,7 @@ void EventDispatcher::removeEventListeners(Name type) {
 }
 
 void EventDispatcher::removeEventListeners() {
-  if (!events_) return;
-  for (std::size_t i = 0; i < events_->size(); ++i) (*events_)[i].slots->clear();
+  for (Kind* kind = kinds_.get(); kind; kind = kind->next.get()) kind->slots.clear();
 }
 
 bool EventDispatcher::hasEventListener(Name type) const {
@@ -36,7 +34,7 @@ void EventDispatcher::invoke(Event& event) {
   if (!signal || signal->empty()) return;
   event.currentTarget = this;
   signal->walk([&](SlotList::Slot* slot) {
-    if (!event.isHalted()) static_cast<Slot*>(slot)->function(event);
+    if (!event.isHalted()) static_cast<Slot*>(slot)->call(event);
   });
 }
 

@@ -79,29 +79,33 @@ class EventDispatcher : public Object {
   virtual EventDispatcher* eventParent() const { return nullptr; }
 
  private:
-  struct Slot final : SlotList::Slot {
-    Slot(MethodKey key, int priority, std::function<void(Event&)> function)
-        : SlotList::Slot(key, priority), function(std::move(function)) {}
-    std::function<void(Event&)> function;
+  struct Slot : SlotList::Slot {
+    using SlotList::Slot::Slot;
+    virtual void call(Event& event) = 0;
   };
-  struct Entry {
-    Name type;
-    std::unique_ptr<SlotList> slots;
+  template <class E, class F>
+  struct Listener final : Slot {
+    Listener(MethodKey key, int priority, F function) : Slot(key, priority), function(std::move(function)) {}
+    void call(Event& event) override { callOwned<E&>(function, static_cast<E&>(event)); }
+    F function;
+  };
+  struct Kind {  // of events, with who listens to it
+    u64 type;    // its name's hash
+    std::unique_ptr<Kind> next;
+    SlotList slots;
   };
   template <class E, class O, class F>
   void listen(Name type, O* owner, F listener, int priority) {
     SlotList& slots = signalFor(type);
     MethodKey key = ownedKey(owner, listener);
     if (key && slots.find(key)) return;
-    auto function = ownedCallable<void, E&>(owner, std::move(listener));
-    slots.add(*owner, new Slot(key, priority, [function = std::move(function)](Event& event) {
-      function(static_cast<E&>(event));
-    }));
+    auto function = ownedFunction(owner, std::move(listener));
+    slots.add(*owner, new Listener<E, decltype(function)>(key, priority, std::move(function)));
   }
   SlotList& signalFor(Name type);
   SlotList* findSignal(Name type) const;
   void invoke(Event& event);
-  std::unique_ptr<std::vector<Entry>> events_;
+  std::unique_ptr<Kind> kinds_;
 };
 
 }  // namespace engine

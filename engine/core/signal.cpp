@@ -13,31 +13,20 @@ void SlotList::Slot::ownerEnded() {
 
 SlotList::~SlotList() {
   clear();
-  // Running slots are freed by the outermost walk, when the last of them has returned.
-  Walk* outermost = nullptr;
-  for (Walk* walk = walk_; walk; walk = walk->outer) {
-    walk->alive = false;
-    outermost = walk;
-  }
-  if (outermost)
-    outermost->orphans = std::move(removed_);
-  else
-    for (Slot* slot : removed_) delete slot;
+  for (Walk* walk = walk_; walk; walk = walk->outer) walk->alive = false;
 }
 
 SlotList::Walk::~Walk() {
-  if (!alive) {
-    for (Slot* slot : orphans) delete slot;
-    return;
-  }
-  list->walk_ = outer;
+  if (alive) list->walk_ = outer;
   if (outer) return;
-  std::erase(list->slots_, nullptr);
-  if (std::exchange(list->unsorted_, false))
-    std::stable_sort(list->slots_.begin(), list->slots_.end(),
-                     [](Slot* a, Slot* b) { return a->priority > b->priority; });
+  if (alive) {
+    std::erase(list->slots_, nullptr);
+    if (std::exchange(list->unsorted_, false))
+      std::stable_sort(list->slots_.begin(), list->slots_.end(),
+                       [](Slot* a, Slot* b) { return a->priority > b->priority; });
+  }
   // Freeing a callback may free whoever owns this list: touch it no more.
-  for (Slot* slot : std::exchange(list->removed_, {})) delete slot;
+  for (Slot* slot : removed) delete slot;
 }
 
 void SlotList::add(Owner& owner, Slot* slot) {
@@ -61,7 +50,9 @@ void SlotList::drop(std::size_t index) {
   --live_;
   if (walk_) {
     slots_[index] = nullptr;
-    removed_.push_back(slot);
+    Walk* outermost = walk_;
+    while (outermost->outer) outermost = outermost->outer;
+    outermost->removed.push_back(slot);
   } else {
     slots_.erase(slots_.begin() + static_cast<std::ptrdiff_t>(index));
     delete slot;

@@ -52,15 +52,14 @@ class SlotList {
     ~Walk();
     SlotList* list;
     Walk* outer;
-    bool alive = true;
-    std::vector<Slot*> orphans;  // slots that may still be running when their list is gone
+    bool alive = true;           // the list still is
+    std::vector<Slot*> removed;  // of the outermost walk: they may be running, and are freed at its end
   };
   void drop(std::size_t index);
   std::vector<Slot*> slots_;
-  std::vector<Slot*> removed_;  // freed when no walk is left
-  bool unsorted_ = false;       // a walk kept a new slot at the end
-  std::size_t live_ = 0;
   Walk* walk_ = nullptr;
+  u32 live_ = 0;
+  bool unsorted_ = false;  // a walk kept a new slot at the end
 };
 
 // A typed event source. Listeners belong to an owner and may take fewer parameters than the signal sends.
@@ -71,13 +70,13 @@ class Signal {
  public:
   template <class T>
   using Param = std::conditional_t<std::is_scalar_v<T> || std::is_reference_v<T>, T, const T&>;
-  using Function = std::function<void(Param<Args>...)>;
 
   template <class O, class F>
   void add(O* owner, F function, int priority = 0) {
     MethodKey key = ownedKey(owner, function);
     if (key && slots_.find(key)) return;
-    slots_.add(*owner, new TypedSlot(key, priority, ownedCallable<void, Param<Args>...>(owner, function)));
+    auto call = ownedFunction(owner, std::move(function));
+    slots_.add(*owner, new Listener<decltype(call)>(key, priority, std::move(call)));
   }
   template <class O, class F>
   requires std::is_member_function_pointer_v<F>
@@ -88,27 +87,32 @@ class Signal {
 
   void operator()(Param<Args>... args) {
     if (slots_.empty()) return;
-    slots_.walk([&](SlotList::Slot* slot) { static_cast<TypedSlot*>(slot)->function(args...); });
+    slots_.walk([&](SlotList::Slot* slot) { static_cast<TypedSlot*>(slot)->call(args...); });
   }
   // Each call goes through invoke(call), which may catch what one throws and let the others run.
   template <class Invoke>
   void emitThrough(Invoke&& invoke, Param<Args>... args) {
-    slots_.walk(
-        [&](SlotList::Slot* slot) { invoke([&] { static_cast<TypedSlot*>(slot)->function(args...); }); });
+    slots_.walk([&](SlotList::Slot* slot) { invoke([&] { static_cast<TypedSlot*>(slot)->call(args...); }); });
   }
   // Stops as soon as done() says so.
   template <class Done>
   void emitUntil(Done&& done, Param<Args>... args) {
     slots_.walk([&](SlotList::Slot* slot) {
-      if (!done()) static_cast<TypedSlot*>(slot)->function(args...);
+      if (!done()) static_cast<TypedSlot*>(slot)->call(args...);
     });
   }
 
  private:
-  struct TypedSlot final : SlotList::Slot {
-    TypedSlot(MethodKey key, int priority, Function function)
-        : Slot(key, priority), function(std::move(function)) {}
-    Function function;
+  struct TypedSlot : SlotList::Slot {
+    using Slot::Slot;
+    virtual void call(Param<Args>... args) = 0;
+  };
+  template <class F>
+  struct Listener final : TypedSlot {
+    Listener(MethodKey key, int priority, F function)
+        : TypedSlot(key, priority), function(std::move(function)) {}
+    void call(Param<Args>... args) override { callOwned<Param<Args>...>(function, args...); }
+    F function;
   };
   SlotList slots_;
 };

@@ -121,6 +121,10 @@ void Container::setStage(Stage* stage) {
   }
 }
 
+void Container::rest() {
+  for (const auto& child : children_) child->rest();
+}
+
 void Container::dispose() {
   if (isDisposed()) return;
   auto children = children_;

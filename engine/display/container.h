@@ -39,6 +39,7 @@ class Container : public DisplayObject {
 
   Rect contentBounds(const Matrix& matrix) const override;
   DisplayObject* hitTest(Point local) override;
+  void rest() override;
   void dispose() override;
 
  protected:

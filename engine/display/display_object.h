@@ -92,6 +92,8 @@ class DisplayObject : public EventDispatcher {
   void changed() {
     if (stage_) requestFrame();
   }
+  // For what will not be seen for a while: lets go of whatever it makes again by itself when it is drawn.
+  virtual void rest() {}
   void dispose() override;
   bool isDisposed() const { return disposed_; }
 

@@ -6,8 +6,11 @@
 #include <unordered_set>
 
 #include "engine/codec/atf.h"
+#include "engine/codec/image.h"
+#include "engine/codec/image_pix.h"
 #include "engine/core/background.h"
 #include "engine/core/census.h"
+#include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "engine/display/gpu.h"
 
@@ -19,6 +22,13 @@ std::unordered_set<TextureRoot*>& roots() {
   return *all;
 }
 u32 uploads = 0;
+i64 frameTime = 0;  // of the frame that is being drawn; anything that no other frame had
+
+// Without decoding them.
+bool canTake(const Atf& atf) {
+  return atf.coding == Atf::Coding::Blocks && Gpu::supports(atf.blocks) &&
+         std::max(atf.width, atf.height) <= Gpu::maxTextureSize();
+}
 
 bool canHaveMipMaps(int width, int height) {
   return std::has_single_bit(static_cast<u32>(width)) && std::has_single_bit(static_cast<u32>(height));
@@ -55,6 +65,7 @@ bool TextureRoot::bind(int width, int height) {
   width_ = width;
   height_ = height;
   upload_ = ++uploads;
+  seen_ = Clock::millis();
   isLost_ = !Gpu::hasContext();
   if (isLost_) return false;
   if (width <= 0 || height <= 0) return unload(), false;
@@ -70,8 +81,37 @@ bool TextureRoot::bind(int width, int height) {
 }
 
 u32 TextureRoot::handle() {
-  if (const auto pixels = std::exchange(waiting_, nullptr)) uploadPixels(*pixels);
+  seen_ = frameTime;
+  if (!handle_) comeBack();
   return handle_;
+}
+
+void TextureRoot::comeBack() {
+  if (const auto pixels = std::exchange(waiting_, nullptr)) return uploadPixels(*pixels);
+  if (!reread) return;
+  const Bytes picture = reread();
+  const auto atf = Atf::isAtf(picture) ? Atf::read(picture) : std::nullopt;
+  if (atf && canTake(*atf)) return uploadBlocks(*atf);
+  const auto standIn = standInFor(picture);
+  const Pixels pixels = standIn ? *standIn : atf ? atf->decode() : decodeImage(picture);
+  if (pixels.isEmpty())
+    reread = nullptr;  // it is gone: no frame looks for it again
+  else
+    uploadPixels(pixels, mipMaps_);
+}
+
+// A still picture stays on the screen without being drawn again: what belongs to the latest frame is in use.
+void TextureRoot::endFrame() {
+  constexpr i64 kPatience = 60'000, kPause = 1000;
+  static i64 nextLook = 0;
+  const i64 latest = std::exchange(frameTime, Clock::millis());
+  if (frameTime < nextLook) return;
+  nextLook = frameTime + kPause;
+  const auto isForgotten = [&](const TextureRoot& root) {
+    return root.reread && root.isHeld() && root.seen_ != latest && root.seen_ + kPatience <= frameTime;
+  };
+  for (TextureRoot* root : roots())
+    if (isForgotten(*root)) root->unload();
 }
 
 void TextureRoot::uploadWhenSeen(std::shared_ptr<const Pixels> pixels) {
@@ -82,6 +122,7 @@ void TextureRoot::uploadWhenSeen(std::shared_ptr<const Pixels> pixels) {
   width_ = pixels->width;
   height_ = pixels->height;
   upload_ = ++uploads;
+  seen_ = Clock::millis();
   waiting_ = std::move(pixels);
 }
 
@@ -136,9 +177,7 @@ bool TextureRoot::uploadAtf(ByteView bytes, std::function<void()> done) {
   width_ = atf->width;
   height_ = atf->height;
   u32 upload = upload_ = ++uploads;
-  bool isReady = !Gpu::hasContext() || (atf->coding == Atf::Coding::Blocks && Gpu::supports(atf->blocks) &&
-                                        std::max(width_, height_) <= Gpu::maxTextureSize());
-  if (isReady) {
+  if (!Gpu::hasContext() || canTake(*atf)) {
     uploadBlocks(*atf);
     inBackground(
         this, [] { return true; },
@@ -213,6 +252,15 @@ Ref<Texture> Texture::fromPixels(Pixels pixels, float scale, bool mipMaps) {
   root->onRestore = [root = root.get(), kept] { root->uploadPixels(*kept); };
   auto texture = make<Texture>(root, scale);
   texture->ownsRoot = true;
+  return texture;
+}
+
+Ref<Texture> Texture::fromDrawing(const Pixels& pixels) {
+  auto texture = fromPixels(pixels);
+  TextureRoot* root = texture->root();
+  const Bytes packed = encodePix(pixels);
+  root->reread = [small = Bytes(packed.begin(), packed.end())] { return small; };
+  root->onRestore = [root] { root->handle(); };
   return texture;
 }
 

@@ -47,7 +47,12 @@ class TextureRoot : public Object {
   // Replaces part of an image in one piece. While a frame is drawn, only what nothing has drawn yet.
   void updateRegion(int x, int y, const Pixels& pixels);
   void unload();  // frees the GPU's memory; the object stays valid
-  void dispose() override { unload(); }
+  void dispose() override { reread = nullptr, unload(); }
+
+  // Reads the picture's bytes again, at once. An image that has this gives its memory back when nobody has
+  // drawn it for a minute, and has it again in the very frame that draws it: its owners see no difference.
+  std::function<Bytes()> reread;
+  static void endFrame();  // for the main loop, after each frame
 
   // Uploads the image again, after a lost context or unload(). Whoever needs time for it takes done and calls
   // it in the end, also when it failed:
@@ -83,6 +88,7 @@ class TextureRoot : public Object {
   static void restoreAll();  // there is a new one
   bool bind(int width, int height);
   void split(const Pixels& pixels, bool mipMaps);
+  void comeBack();
   void uploadBlocks(const Atf& atf);
   u32 handle_ = 0;
   int width_ = 0, height_ = 0;
@@ -90,6 +96,7 @@ class TextureRoot : public Object {
   bool plainAlpha_ = false;
   bool mipMaps_ = false, wantsMipMaps_ = false, isCompressed_ = false;
   bool isLost_ = false;                    // with its context
+  i64 seen_ = 0;                           // when it was last drawn or uploaded
   std::shared_ptr<const Pixels> waiting_;  // to be seen
   std::vector<Part> parts_;
 };
@@ -102,6 +109,8 @@ class Texture : public Object {
   ~Texture() override;
   // Keeps the pixels for the next context; who can get them again sets the root's onRestore in their place.
   static Ref<Texture> fromPixels(Pixels pixels, float scale = 1, bool mipMaps = false);
+  // For what the program has drawn itself: keeps the picture packed.
+  static Ref<Texture> fromDrawing(const Pixels& pixels);
   // None when the container is refused. The texture can be used at once and shows its picture when done.
   static Ref<Texture> fromAtf(ByteView bytes, float scale = 1, std::function<void()> done = {});
   static Ref<Texture> fromColor(u32 rgb, int width = 2, int height = 2);

@@ -20,7 +20,7 @@ class TextureAtlas : public Object {
   void unload();
   // Through the image's onRestore. done runs once the picture is back, or cannot come back.
   void reload(std::function<void()> done = [] {});
-  void dispose() override { unload(); }
+  void dispose() override;
 
  private:
   Ref<Texture> texture_;

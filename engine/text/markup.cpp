@@ -21,7 +21,7 @@ constexpr struct {
     {"center", Tag::Skipped},
 };
 
-constexpr struct {
+constexpr struct Entity {
   std::string_view name;
   char32_t character;
 } kEntities[] = {{"lt", '<'}, {"gt", '>'}, {"amp", '&'}, {"quot", '"'}, {"apos", '\''}, {"nbsp", 0xA0}};
@@ -33,32 +33,35 @@ bool isSame(std::string_view text, std::string_view lower) {
                     [](char a, char b) { return (isLetter(a) ? a | 0x20 : a) == b; });
 }
 
+// What the entity at the offset stands for, and moves behind it; none when there is no entity.
+std::optional<char32_t> readEntity(std::string_view text, std::size_t& at) {
+  std::string_view name = text[at] == '&' ? text.substr(at + 1, 10) : "";
+  const std::size_t end = name.find(';');
+  if (end == Text::npos) return {};
+  name = name.substr(0, end);
+  std::optional<char32_t> character;
+  if (name.starts_with('#')) {
+    name.remove_prefix(1);
+    bool isHex = name.starts_with('x') || name.starts_with('X');
+    if (isHex) name.remove_prefix(1);
+    u32 code = 0;
+    auto [rest, error] = std::from_chars(name.data(), name.data() + name.size(), code, isHex ? 16 : 10);
+    bool isCharacter = code >= ' ' && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF);
+    if (error == std::errc{} && rest == name.data() + name.size() && isCharacter) character = code;
+  } else {
+    for (const auto& entity : kEntities)
+      if (entity.name == name) character = entity.character;
+  }
+  if (character) at += end + 2;
+  return character;
+}
+
 // Appends one character, or what an entity stands for; anything else after '&' is text.
 void appendDecoded(Text& out, std::string_view text, std::size_t& at) {
-  std::string_view name = text[at] == '&' ? text.substr(at + 1, 10) : "";
-  if (std::size_t end = name.find(';'); end != Text::npos) {
-    name = name.substr(0, end);
-    end += at + 2;
-    char32_t character = 0;
-    if (name.starts_with('#')) {
-      name.remove_prefix(1);
-      bool isHex = name.starts_with('x') || name.starts_with('X');
-      if (isHex) name.remove_prefix(1);
-      u32 code = 0;
-      auto [rest, error] = std::from_chars(name.data(), name.data() + name.size(), code, isHex ? 16 : 10);
-      bool isCharacter = code >= ' ' && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF);
-      if (error == std::errc{} && rest == name.data() + name.size() && isCharacter) character = code;
-    } else {
-      for (const auto& entity : kEntities)
-        if (entity.name == name) character = entity.character;
-    }
-    if (character) {
-      appendChar(out, character);
-      at = end;
-      return;
-    }
-  }
-  out += text[at++];
+  if (std::optional<char32_t> character = readEntity(text, at))
+    appendChar(out, *character);
+  else
+    out += text[at++];
 }
 
 Text decoded(std::string_view text) {
@@ -325,13 +328,34 @@ void RichText::setMarkup(std::string_view markup, const TextFormat& format) {
   });
 }
 
-Text escapeMarkup(std::string_view text) {
+// No layout draws it, no text field takes it, and JSON lets it stand.
+constexpr char kQuote = '\x7F';
+
+Text quotedMarkup(Text text) {
+  constexpr std::string_view kInJson = "\\u003c";  // also means '<'
+  for (std::size_t at = 0; at < text.size(); ++at) {
+    std::size_t end = at;
+    if (text[at] == '<')
+      end = at + 1;
+    else if (text[at] == '\\' && isSame(std::string_view(text).substr(at, kInJson.size()), kInJson))
+      end = at + kInJson.size();
+    else if (text[at] == '&' && readEntity(text, end))
+      end = at + 1;
+    if (end > at) text.insert(at = end, 1, kQuote);
+  }
+  return text;
+}
+
+Text unquotedMarkup(Text text) {
+  std::erase(text, kQuote);
+  return text;
+}
+
+// As the value of an attribute.
+static Text escaped(std::string_view text) {
   Text out;
-  out.reserve(text.size());
   for (char c : text) {
-    auto entity = std::find_if(std::begin(kEntities), std::end(kEntities), [&](auto& one) {
-      return one.character < 0x80 && one.character == static_cast<u8>(c);
-    });
+    const auto* entity = std::ranges::find(kEntities, static_cast<u8>(c), &Entity::character);
     if (entity == std::end(kEntities))
       out += c;
     else
@@ -349,7 +373,7 @@ static Text harmlessTag(const Element& element) {
       kept = "<font color='" + Text(value) + "'>";
     if (element.tag == Tag::Link && isSame(name, "href"))
       if (Text address = decoded(value); address.starts_with("event:"))
-        kept = "<a href='" + escapeMarkup(address) + "'>";
+        kept = "<a href='" + escaped(address) + "'>";
   });
   return kept;
 }
@@ -363,8 +387,8 @@ Text foreignMarkup(std::string_view markup) {
     const std::size_t begin = at;
     auto element = markup[at] == '<' ? readTag(markup, at) : std::nullopt;
     if (!element) {
-      out += markup[at] == '<' ? "&lt;" : Text(1, markup[at]);
-      ++at;
+      out += markup[at];
+      if (markup[at++] == '<') out += kQuote;
     } else if (auto opened = std::ranges::find(open, element->tag); element->closes && opened != open.end()) {
       open.erase(opened);
       out += closing(element->tag);
@@ -373,7 +397,7 @@ Text foreignMarkup(std::string_view markup) {
       open.push_back(element->tag);
       out += kept;
     } else {
-      out += escapeMarkup(markup.substr(begin, at - begin));
+      out += quotedMarkup(Text(markup.substr(begin, at - begin)));
     }
   }
   while (!open.empty()) {

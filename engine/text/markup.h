@@ -43,9 +43,12 @@ constexpr char32_t kPictureSign = 0xFFFC;
 // Where <img src='name'> finds its picture; the application sets it.
 std::function<Ref<Texture>(const Text& name)>& pictureSource();
 
-Text escapeMarkup(std::string_view text);  // shows as it was written: for what players type
-// For what somebody else wrote as markup: colours, underlining and links to events stay as they are, any
-// other tag shows as it was written. Whatever stands around it keeps its own look.
+// What somebody else wrote is no markup, whatever it is put together with: an invisible sign behind its '<'
+// and '&' keeps them from being read. Texts are quoted where they arrive and unquoted where they leave again.
+Text quotedMarkup(Text text);
+Text unquotedMarkup(Text text);
+// For what somebody else may write as markup: colours, underlining and links to events stay as they are, any
+// other tag is quoted. Whatever stands around it keeps its own look.
 Text foreignMarkup(std::string_view markup);
 Text stripMarkup(std::string_view markup);  // the bare text, with its line breaks
 

@@ -59,6 +59,13 @@ const TextLayout& TextField::layout() const {
   return layout_;
 }
 
+void TextField::rest() {
+  fontsVersion_ = 0;
+  rich_ = {};
+  layout_ = {};
+  quads_ = List<GlyphQuad>();
+}
+
 Rect TextField::contentBounds(const Matrix& matrix) const {
   const Point& size = layout().size;
   return matrix.bounds({0, 0, box_.width > 0 ? box_.width : size.x, size.y});

@@ -41,6 +41,7 @@ class TextField : public TextRenderer {
   int lineCount() override { return static_cast<int>(layout().lines.size()); }
   const TextLayout& layout() const;
   Rect contentBounds(const Matrix& matrix) const override;
+  void rest() override;
 
  protected:
   void render(Painter& painter, const DrawState& state) override;

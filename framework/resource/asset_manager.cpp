@@ -284,11 +284,12 @@ Ref<Texture> AssetManager::takeAtf(const Entry& entry, Bytes bytes, std::functio
 // What came from memory cannot be read again.
 void AssetManager::keepRestorable(TextureRoot* root, const Text& url) {
   if (url.empty()) return;
-  root->onRestore = [manager = Weak(this), root, url](const TextureRoot::Restore::Done& done) {
+  auto change = [manager = Weak(this), url](Bytes bytes) {
+    return manager ? manager->transformData(std::move(bytes), url) : bytes;
+  };
+  root->reread = pictureIn(url, change);
+  root->onRestore = [manager = Weak(this), root, url, change](const TextureRoot::Restore::Done& done) {
     if (manager) ++manager->lost_;
-    auto change = [manager, url](Bytes bytes) {
-      return manager ? manager->transformData(std::move(bytes), url) : bytes;
-    };
     auto onRestored = [manager, done] {
       if (manager && ++manager->restored_ == manager->lost_) manager->texturesRestored();
       done();
@@ -308,7 +309,7 @@ void AssetManager::dispose() {
   for (auto& [name, texture] : textures_.items) texture->dispose();
   for (auto& [name, atlas] : atlases_.items) atlas->dispose();
   for (auto& [name, xml] : xmls_.items) xml = {};
-  for (auto& [name, bytes] : byteArrays_.items) bytes = {};
+  for (auto& [name, bytes] : byteArrays_.items) bytes = Bytes();
 }
 
 void AssetManager::purge() {
@@ -329,21 +330,19 @@ bool AssetManager::hasAtlasUser() const {
 }
 
 void AssetManager::useTextureAtlases(Object* owner) {
-  unmark(owner);
+  leaveTextureAtlases(owner);
   atlasUsers_.emplace_back(owner);
 }
 
 bool AssetManager::unLoadTextureAtlases(Object* owner) {
-  unloadWaits_ = true;
-  return leaveTextureAtlases(owner);
+  leaveTextureAtlases(owner);
+  if (hasAtlasUser()) return false;
+  for (auto& [name, atlas] : atlases_.items) atlas->unload();
+  return atlasesUnloaded_ = true;
 }
 
-bool AssetManager::leaveTextureAtlases(Object* owner) {
-  unmark(owner);
-  if (!unloadWaits_ || hasAtlasUser()) return false;
-  for (auto& [name, atlas] : atlases_.items) atlas->unload();
-  unloadWaits_ = false;
-  return atlasesUnloaded_ = true;
+void AssetManager::leaveTextureAtlases(Object* owner) {
+  std::erase_if(atlasUsers_, [&](const Weak<Object>& user) { return !user || user.get() == owner; });
 }
 
 void AssetManager::reloadAtlases(Owner& owner, std::function<void()> onReLoad) {
@@ -358,10 +357,6 @@ void AssetManager::reloadAtlases(Owner& owner, std::function<void()> onReLoad) {
     atlas->reload(onReported);
   }
   onReported();
-}
-
-void AssetManager::unmark(Object* owner) {
-  std::erase_if(atlasUsers_, [&](const Weak<Object>& user) { return !user || user.get() == owner; });
 }
 
 }  // namespace framework

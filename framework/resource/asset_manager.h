@@ -96,8 +96,7 @@ class AssetManager : public Object {
   // While none of its users needs the atlases, they give their GPU memory back; their regions stay valid.
   void useTextureAtlases(Object* owner);
   bool unLoadTextureAtlases(Object* owner);  // true when it was the last user
-  // For a user that would keep them: as the last one it unloads what another wanted to be unloaded.
-  bool leaveTextureAtlases(Object* owner);
+  void leaveTextureAtlases(Object* owner);   // they go by themselves when nobody draws them any more
   bool atlasesUnloaded() const { return atlasesUnloaded_; }
   template <class O, class F>
   void reLoadTextureAtlases(O* owner, F onReLoad) {
@@ -166,7 +165,6 @@ class AssetManager : public Object {
   Options optionsOf(const std::optional<Options>& given) const;
   void keepRestorable(TextureRoot* root, const Text& url);
   bool hasAtlasUser() const;
-  void unmark(Object* owner);
   void reloadAtlases(Owner& owner, std::function<void()> onReLoad);
 
   Store<Ref<Texture>> textures_{"texture", "texture", {}};
@@ -185,7 +183,7 @@ class AssetManager : public Object {
   Signal<double> progress_;
   std::vector<Xml> deferred_;  // atlases and fonts, until all textures are there
   std::vector<Weak<Object>> atlasUsers_;
-  bool unloadWaits_ = false, atlasesUnloaded_ = false;
+  bool atlasesUnloaded_ = false;
   int lost_ = 0, restored_ = 0;
 };
 

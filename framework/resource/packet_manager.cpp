@@ -89,6 +89,7 @@ void PacketManager::onLoaded(TexturePacket* packet) {
   if (packet->texture()) {
     TextureRoot* root = packet->texture()->root();
     packet->texture()->id = current_;
+    root->reread = pictureIn(current_);
     root->onRestore = [root, url = current_](const TextureRoot::Restore::Done& done) {
       reloadTexture(root, url, done);
     };

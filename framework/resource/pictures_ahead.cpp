@@ -55,6 +55,9 @@ void PicturesAhead::decode(Object* owner, ByteView picture, std::function<void(P
   all.erase(found);
 }
 
-void PicturesAhead::forget() { readers().all.clear(); }
+void PicturesAhead::forget() {
+  readers().endAll();  // what is still being read comes too late
+  readers().all.clear();
+}
 
 }  // namespace framework

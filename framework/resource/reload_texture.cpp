@@ -1,6 +1,7 @@
 #include "framework/resource/reload_texture.h"
 
 #include "engine/codec/image.h"
+#include "engine/store/file.h"
 #include "framework/core/packet/byte_packet.h"
 #include "framework/logger/log.h"
 #include "framework/util/loader_util.h"
@@ -31,6 +32,17 @@ void reloadTexture(TextureRoot* root, const Text& url, std::function<void()> don
       done();
     });
   });
+}
+
+std::function<Bytes()> pictureIn(const Text& url, std::function<Bytes(Bytes)> change) {
+  const auto file = File::fromAddress(url);
+  if (!file) return nullptr;
+  return [file = *file, change = std::move(change)] {
+    Bytes bytes = file.readAll().value_or(Bytes());
+    if (change) bytes = change(std::move(bytes));
+    bytes.resize(BytePacket::dataOf(bytes).size());
+    return bytes;
+  };
 }
 
 }  // namespace framework

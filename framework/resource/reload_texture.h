@@ -10,4 +10,8 @@ using namespace engine;
 void reloadTexture(TextureRoot* root, const Text& url, std::function<void()> done,
                    std::function<Bytes(Bytes)> change = {});
 
+// For a root's reread: the same bytes at once. None for a picture from the web, which takes its time.
+//   root->reread = pictureIn(url);
+std::function<Bytes()> pictureIn(const Text& url, std::function<Bytes(Bytes)> change = {});
+
 }  // namespace framework

@@ -8,6 +8,7 @@ namespace game {
 namespace {
 
 constexpr float HEIGHT = 307, TOP = 60, MESSAGE = 150;
+constexpr char CLOSES_IT[] = "alert_close";
 
 Text labelOf(const Value& arguments, std::string_view key) {
   Text label = arguments["label"].toText();
@@ -44,6 +45,8 @@ void GAlert::show(Container* container, Value vars, ViewCallback onOpen, ViewCal
   refuseButton->setLabel(labelOf(vars["refuseArgs"], "common.cancel.@text"));
   bool hasRefuse = vars["hasRefuse"].toBool();
   refuseButton->setVisible(hasRefuse);
+  refuseButton->setName(CLOSES_IT);  // Escape refuses, and takes note of what only tells
+  acceptButton->setName(hasRefuse ? "" : CLOSES_IT);
   alertID = vars["alertID"].toInt();
   checkButton->setVisible(alertID != -1);
   makeRoom();

@@ -39,7 +39,7 @@ Text Goods::name() const {
   return kind == Kind::Currency ? CapitalType::getName(type_) : item_["name"].toText();
 }
 
-Text Goods::text() const { return item_["desc"].toText(); }
+Text Goods::text() const { return serverMarkup(item_["desc"]); }
 
 PictureSource Goods::picture(bool large) const {
   if (kind == Kind::Currency)

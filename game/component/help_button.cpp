@@ -78,7 +78,7 @@ void HelpButton::open() {
   hideOthers(true);
   if (auto call = showfunc_) call(true);
   for (std::size_t topic = 0; topic < topics_.size() && isOpen_; ++topic)
-    HelpManager::callHelpMessage(topics_[topic].id, this, [=, this](const List<Text>& lines) {
+    HelpManager::callHelpMessage(topics_[topic].id, this, [=, this](const List<Markup>& lines) {
       topics_[topic].lines = lines;
       if (isOpen_) showTopics();
     });

@@ -11,7 +11,7 @@ namespace game {
 struct HelpTopic {
   i32 id;
   Text title;
-  List<Text> lines = {};
+  List<Markup> lines = {};
 };
 
 // The rules of a feature in a frame.

@@ -1,6 +1,5 @@
 #include "game/component/milestone_bar.h"
 
-#include "engine/text/markup.h"
 #include "game/component/kit.h"
 #include "game/component/level_bar.h"
 
@@ -15,7 +14,7 @@ Text namesOf(const List<BonusInfoData>& rewards) {
   Text lines;
   for (const BonusInfoData& reward : rewards) {
     Goods goods(reward);
-    lines += (lines.empty() ? "" : "\n") + escapeMarkup(goods.name()) + " ×" + goods.amountText();
+    lines += (lines.empty() ? "" : "\n") + goods.name() + " ×" + goods.amountText();
   }
   return lines;
 }

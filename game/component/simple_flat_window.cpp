@@ -11,6 +11,7 @@ namespace game {
 namespace {
 
 constexpr float DESIGN_WIDTH = 1280, DESIGN_HEIGHT = 720;
+constexpr u32 GROUND = 0x1A0D0A;  // as dark as most backgrounds
 
 }  // namespace
 
@@ -20,7 +21,11 @@ void SimpleFlatWindow::buildFrame() {
   backgroundBlack = make<Quad>(DESIGN_WIDTH, DESIGN_HEIGHT, 0);
   backgroundBlack->setTouchable(false);
   addChild(backgroundBlack);
+  auto ground = make<Quad>(DESIGN_WIDTH, DESIGN_HEIGHT, GROUND);
+  ground_ = ground.get();
   loadBackground("tabbg");
+  addChildAt(ground, 0);
+  coverStage();
 
   bgTitle_ = addImage({.height = 65}, "background_titleHD", {.grid = Rect{700, 25, 196, 6}});
   bool isVietnamese = GameConfig::language == "vi_VN";
@@ -50,8 +55,21 @@ void SimpleFlatWindow::measureStage() {
   marginY = (height / fit - DESIGN_HEIGHT) / 2;
 }
 
+// The former picture stays until the new one is there, or the city would shine through whenever the tab
+// changes.
 void SimpleFlatWindow::loadBackground(const Text& name) {
-  setBackGround(ResourcePath::getBackgrounds(name));
+  const PictureSource next = ResourcePath::getBackgrounds(name);
+  Ref<GIcon> former;
+  if (GIcon* shown = backGroundContent(); shown && shown->isLoaded() && shown->source() != next) {
+    former = make<GIcon>(nullptr, shown->width(), shown->height(), shown->x(), shown->y());
+    former->delayCommit = false;
+    former->setSource(shown->source());
+    addChildAt(former, getChildIndex(shown));
+  }
+  setBackGround(next);
+  if (former)
+    backGroundContent()->registCallBack(former.get(),
+                                        [gone = former.get()] { gone->removeFromParent(true); });
   backGroundContent()->registCallBack(this, &SimpleFlatWindow::onBackgroundLoaded);
 }
 
@@ -67,6 +85,9 @@ void SimpleFlatWindow::coverStage() {
   GIcon* picture = backGroundContent();
   picture->setSize(coverWidth + 1, coverHeight + 1);
   picture->setPosition((DESIGN_WIDTH - coverWidth) / 2, (DESIGN_HEIGHT - coverHeight) / 2);
+  ground_->setWidth(coverWidth);
+  ground_->setHeight(coverHeight);
+  ground_->setPosition(picture->x(), picture->y());
 }
 
 void SimpleFlatWindow::placeBar() {
@@ -83,7 +104,7 @@ void SimpleFlatWindow::onStageResized() {
 }
 
 void SimpleFlatWindow::putUnderTitle(Container* content) {
-  addChildAt(content, backGroundContent() ? 1 : 0);
+  addChildAt(content, getChildIndex(backGroundContent()) + 1);
   if (!backgroundBlack) return;
   removeChild(backgroundBlack);
   addChildAt(backgroundBlack, getChildIndex(labelTitle));

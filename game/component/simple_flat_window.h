@@ -32,6 +32,7 @@ class SimpleFlatWindow : public TextureWindow {
   void onBackgroundLoaded();
   void coverStage();
   void placeBar();
+  Quad* ground_ = nullptr;  // nothing shines through while a picture loads
   DisplayObject* bgTitle_ = nullptr;
   GButton* btnClose_ = nullptr;
 };

@@ -1,6 +1,5 @@
 #include "game/component/texture_window.h"
 
-#include "engine/core/clock.h"
 #include "framework/managers/system_manager.h"
 #include "game/base/application_manager.h"
 #include "game/base/game_config.h"
@@ -16,19 +15,6 @@ void reportLoading(const char* step, const List<Text>& sources) {
   Text joined;
   for (const Text& source : sources) joined.append(joined.empty() ? "" : ",").append(source);
   ApplicationManager::webLoadingReport("1006", step, joined);
-}
-
-// A window may keep its pictures for its next opening. After a while without one they go all the same, or the
-// client would fill up over the hours; they come back as those of other windows do.
-void keepForNow(TextureResource* resource) {
-  constexpr i64 KEPT_FOR = 60'000;
-  static std::unordered_map<const TextureResource*, TimerId> ends;
-  if (resource == ResourceManager::getTextureResource("global")) return;
-  TimerId& end = ends[resource];
-  clearTimer(end);
-  end = setTimeout(resource, KEPT_FOR, [resource] {
-    if (resource->textureDisposed()) resource->unLoadTextureAtlases(nullptr);
-  });
 }
 
 }  // namespace
@@ -94,12 +80,10 @@ void TextureWindow::onTextureLoaded() {
 
 void TextureWindow::closeFrame() {
   if (!resource || isReopening_) return;
-  bool freed =
-      autoDisposeTexture ? resource->unLoadTextureAtlases(this) : resource->leaveTextureAtlases(this);
-  if (freed)
+  if (!autoDisposeTexture)
+    resource->leaveTextureAtlases(this);
+  else if (resource->unLoadTextureAtlases(this))
     SystemManager::gc();
-  else if (!autoDisposeTexture)
-    keepForNow(resource);
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@ Window::~Window() = default;
 void Window::show(Container* container, Value vars, ViewCallback onOpen, ViewCallback onClose) {
   Ref<Window> self(this);  // its callbacks may forget it
   finishClosing();
+  clearTimer(resting_);
   isLeaving_ = false;
   if (isOpen_) whileOpen_.endAll();
   const bool wasHeld = std::exchange(wasHeld_, false);
@@ -82,6 +83,9 @@ void Window::finishClosing() {
   closeFrame();
   onClose();
   onDispose();
+  constexpr i64 kSoonOpenAgain = 60'000;
+  clearTimer(resting_);
+  resting_ = setTimeout(&life_, kSoonOpenAgain, [this] { rest(); });
 }
 
 void Window::dispose() {

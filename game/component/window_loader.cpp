@@ -13,6 +13,14 @@ void WindowLoader::show(Container*, Value vars, ViewCallback onOpen, ViewCallbac
   if (container) IGLoading::show(container, std::move(vars), std::move(onOpen), std::move(onClose));
 }
 
+bool WindowLoader::isInTheWay() {
+  const Container* top = LayerManager::getLayer(LayerManager::LAYER_NAME_TOP);
+  return top && std::ranges::any_of(top->children(), [](const auto& child) {
+           const auto* loader = dynamic_cast<const WindowLoader*>(child.get());
+           return loader && loader->hasBlock_ && loader->visible();
+         });
+}
+
 void WindowLoader::initialize() {
   if (hasBlock_) addChild(StageManager::createStageModalBlocker({}, 0, 0));
   TextureResource* resource = StyleManager::resource;

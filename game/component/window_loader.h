@@ -9,6 +9,7 @@ class WindowLoader final : public IGLoading {
   explicit WindowLoader(bool hasBlock = true, Container* container = nullptr);
   void show(Container* container, Value vars = {}, ViewCallback onOpen = {},
             ViewCallback onClose = {}) override;
+  static bool isInTheWay();  // one shows, wherever it was made
 
  protected:
   void initialize() override;

@@ -1,6 +1,6 @@
 #include "game/net/message/arena.h"
 
-#include "game/component/trusted_markup.h"
+#include "game/component/words.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/player_model_locator.h"
 
@@ -11,7 +11,7 @@ void announceFirst(const Of<ArenaGCMessage::GC_ARENA_FIRST>& first) {
   auto& player = PlayerModelLocator::instance();
   player.set(player.arenaNo1, first.name);
   if (!first.name.empty())
-    NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE, trMarkup("Arena.newFirst", first.name));
+    NResponder::dispatch(ApplicationCMD::ADD_ANNOUNCE, tr("Arena.newFirst", first.name));
 }
 
 }  // namespace

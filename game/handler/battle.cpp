@@ -125,7 +125,7 @@ void finish(const Of<GC_BATTLE_FINISH_REWARD>& result) {
   // Provisional: the keys, and that exp and silver are the totals of the battle.
   model.baizhanAnger = result.extraInfo["baizhanAnger"].toInt();
   if (result.extraInfo.json().has("rankRaceScore"))
-    model.curRankRaceScore = result.extraInfo["rankRaceScore"].toText();
+    model.curRankRaceScore = serverMarkup(result.extraInfo["rankRaceScore"]);
   List<BonusInfoData> ofRounds = std::exchange(model.rewards, {});
   gather(asBonuses(result.exp, result.silver));
   std::erase_if(ofRounds, [&](const BonusInfoData& bonus) {

@@ -1,6 +1,5 @@
 #include "game/net/message/cross.h"
 
-#include "engine/text/markup.h"
 #include "game/base/timer_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/model/battle_model_locator.h"
@@ -67,6 +66,6 @@ RECEIVE(CrossGCMessage)
           auto& battle = BattleModelLocator::instance();
           battle.set(battle.farArmyCount, calls.farArmyCount);
         })
-    .on(GC_CROSS_EXPEDITION_HINT, [](const auto& reply) { TipManager::bubble(escapeMarkup(reply.hint)); });
+    .on(GC_CROSS_EXPEDITION_HINT, [](const auto& reply) { TipManager::bubble(reply.hint); });
 
 }  // namespace game

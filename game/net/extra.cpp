@@ -1,6 +1,7 @@
 #include "game/net/extra.h"
 
 #include "engine/codec/json.h"
+#include "engine/text/markup.h"
 
 namespace game {
 
@@ -8,5 +9,7 @@ const Value& Extra::json() const {
   if (!json_) json_ = parseJson(*this).value_or(Value{});
   return *json_;
 }
+
+Text serverMarkup(const Value& text) { return unquotedMarkup(text.toText()); }
 
 }  // namespace game

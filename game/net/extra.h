@@ -19,4 +19,7 @@ class Extra : public Text {
   mutable std::optional<Value> json_;
 };
 
+// A text in an extra that the server wrote as markup; toText() gives it as it was written.
+Text serverMarkup(const Value& text);
+
 }  // namespace game

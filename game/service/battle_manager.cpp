@@ -60,7 +60,7 @@ void takeExtras(const Extra& extra) {
     if (extra.json().has(key)) field = fromValue<T>(extra[key]);
   };
   take("recallButtonLevel", model.recallButtonLevel);
-  take("arenaDesc", model.arenaDesc);
+  if (extra.json().has("arenaDesc")) model.arenaDesc = serverMarkup(extra["arenaDesc"]);
   take("leftTime", model.leftTime);
   take("towerFloor", model.towerFloor);
   take("towerBarrier", model.towerBarrier);

@@ -1,6 +1,5 @@
 #include "game/service/quest_manager.h"
 
-#include "engine/text/markup.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "game/base/application_manager.h"
@@ -180,7 +179,7 @@ void QuestManager::claimWaiting(i32 screenID) {
   while (const QuestBonusData* waiting = QuestBonusQueue::instance().catchBonusData()) {
     const Text title = waiting->title;
     if (!claim(waiting->questID)) return;
-    TipManager::bubble(tr("Quest.finished", escapeMarkup(title)), nullptr,
+    TipManager::bubble(tr("Quest.finished", title), nullptr,
                        {.size = 28, .color = Ink::TITLE, .durationRate = 2});
   }
 }

@@ -51,7 +51,7 @@ void Talker::talk(const DialogueStepInfoData& line, std::function<void()> next, 
   veil_->setAlpha(darkens ? 0.45f : 0);
   portrait_->setSource(ResourcePath::getCharacterHalfImage(
       line.halfBodyType == THE_PLAYER ? PlayerModelLocator::instance().icon : line.halfBodyID));
-  words_->setText(line.contents.empty() ? Text() : line.contents[0]);
+  words_->setText(line.contents.empty() ? Markup() : line.contents[0]);
   fitStage();
   LayerManager::addToLayer(this, LayerManager::LAYER_NAME_TIP);
 }

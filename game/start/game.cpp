@@ -19,6 +19,7 @@
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/special_city.h"
+#include "game/component/window_loader.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
 #include "game/constant/ui_name_type.h"
@@ -68,7 +69,7 @@ bool closeTopWindow() {
   }
   const i32 top = WindowManager::currentWindow();
   if (!WindowManager::isOpen(top) || !WindowManager::getWindowData(top)->modalAutoHide) return false;
-  if (!isInReach(*WindowManager::getWindow(top))) return false;  // an alert waits above it
+  if (!isInReach(*WindowManager::getWindow(top))) return false;  // something lies above it
   WindowManager::hideWindow(top);
   return true;
 }
@@ -165,7 +166,8 @@ void Game::onIosSuspend() {
 }
 
 void Game::onGameBack() {
-  if (SystemManager::isPC() && closeTopWindow()) return;
+  // What is still loading keeps the key from the windows, and nobody who wants to close one means to leave.
+  if (SystemManager::isPC() && (WindowLoader::isInTheWay() || closeTopWindow())) return;
   ++m_backCount_;
   clearTimer(m_backTime_);
   m_backTime_ = setTimeout(this, 5000, [this] { m_backCount_ = 0; });

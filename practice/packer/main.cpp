@@ -3,6 +3,8 @@
 // OUT/packets.txt tells what was packed: each packet's path, a fingerprint of its drawings and its number of
 // pages. A packet whose fingerprint has not changed is left alone. CACHE keeps every packet under its
 // fingerprint, for all checkouts on the machine.
+#include <sys/mman.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <atomic>
@@ -61,6 +63,34 @@ void each(std::size_t count, const std::function<void(std::size_t)>& work) {
     threads.emplace_back([&] {
       for (std::size_t index; (index = next++) < count;) work(index);
     });
+}
+
+// The same in processes instead of threads, for libraries that are not safe in several at once: now and then
+// two threads that wrote text got hold of the same font. Whatever comes out of it goes through files.
+void eachApart(std::size_t count, const std::function<void(std::size_t)>& work) {
+  using Counter = std::atomic<std::size_t>;
+  void* shared = mmap(nullptr, sizeof(Counter), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+  if (shared == MAP_FAILED) throw std::runtime_error("no memory to share");
+  Counter& next = *new (shared) Counter(0);
+  List<pid_t> workers;
+  for (unsigned i = 0; i < std::max(std::thread::hardware_concurrency(), 1u); ++i) {
+    const pid_t worker = fork();
+    if (worker < 0) break;
+    if (worker > 0) {
+      workers.push_back(worker);
+      continue;
+    }
+    for (std::size_t index; (index = next++) < count;) work(index);
+    std::fflush(stderr);
+    _exit(0);
+  }
+  bool isDone = !workers.empty();
+  for (const pid_t worker : workers) {
+    int status = 0;
+    isDone &= waitpid(worker, &status, 0) == worker && status == 0;
+  }
+  munmap(shared, sizeof(Counter));
+  if (!isDone) throw std::runtime_error("a worker has ended early");
 }
 
 List<Packet> readListing(const fs::path& folder) {
@@ -171,6 +201,20 @@ void store(Packet& packet, const fs::path& out) {
   packet.pages = int(pages.size());
 }
 
+// A folder for what is needed for a moment only.
+class Scratch {
+ public:
+  explicit Scratch(fs::path folder) : folder_(std::move(folder)) { fs::create_directories(folder_); }
+  ~Scratch() {
+    std::error_code ignored;
+    fs::remove_all(folder_, ignored);
+  }
+  File file(std::size_t number) const { return File((folder_ / std::to_string(number)).string()); }
+
+ private:
+  const fs::path folder_;
+};
+
 void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
   List<Packet> packets = readListing(drawings);
   for (Packet& packet : packets) packet.fingerprint = fingerprint(packet);
@@ -197,15 +241,21 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
       ++failures;
     }
   };
+  const Scratch scratch(out / ("drawn." + std::to_string(getpid())));
+  eachApart(waiting.size(), [&](std::size_t i) {
+    const auto [packet, index] = waiting[i];
+    const fs::path& drawing = packet->drawings[index].file;
+    guarded(drawing, [&] { scratch.file(i).writeAll(encodePix(render(read(drawing), packet->scale))); });
+  });
   each(waiting.size(), [&](std::size_t i) {
-    auto [packet, index] = waiting[i];
+    const auto [packet, index] = waiting[i];
     const Drawing& drawing = packet->drawings[index];
-    guarded(drawing.file, [&] {
-      Pixels pixels = render(read(drawing.file), packet->scale);
-      const Text name = drawing.file.stem();
-      packet->sprites[index] = drawing.trimmed ? trim(name, pixels, packet->isFont() ? LETTER_MARGIN : 0)
-                                               : whole(name, std::move(pixels));
-    });
+    const std::optional<Bytes> drawn = scratch.file(i).readAll();
+    if (!drawn) return void(++failures);  // the worker has said why
+    Pixels pixels = decodePix(*drawn);
+    const Text name = drawing.file.stem();
+    packet->sprites[index] = drawing.trimmed ? trim(name, pixels, packet->isFont() ? LETTER_MARGIN : 0)
+                                             : whole(name, std::move(pixels));
   });
   if (failures) throw std::runtime_error("nothing was packed");
   each(packets.size(), [&](std::size_t i) {

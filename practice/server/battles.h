@@ -25,6 +25,7 @@ BattleRoleInfoData roleOf(const Fighter& fighter);  // as line-ups show him
 
 struct Outcome {
   bool isVictory = false;
+  bool isWatched = false;     // the player has seen how it ended
   i32 kills = 0, losses = 0;  // troops
   List<Long> heroes;          // of the player, who took part
 };

@@ -56,7 +56,7 @@ ANSWERS {
       "Without the tick it is bought at once. | 未勾选的项目将直接购买。",
       "For a few things you are always asked. | 少数项目始终需要确认。"};
   server.on(CG_GET_HELP_INFO, [&server](Session& player, i32 id) {
-    List<Text> lines;
+    List<Markup> lines;
     for (const Text& line : server.helps[id]) lines.push_back(say(player, line));
     player.send(GC_GET_HELP_INFO, {.id = id, .descs = lines});
   });

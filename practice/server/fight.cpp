@@ -347,6 +347,7 @@ void Fight::finish() {
   outcome_.isVictory = foe().queue.empty() && !own().queue.empty();
   outcome_.kills = foe().losses;
   outcome_.losses = own().losses;
+  outcome_.isWatched = isWatched_;
 
   Of<GC_BATTLE_FINISH_REWARD> result{.win = outcome_.isVictory ? own().location : foe().location,
                                      .exp = exp_,

@@ -1,3 +1,4 @@
+#include "engine/core/clock.h"
 #include "engine/display/gpu.h"
 #include "engine/display/lines.h"
 #include "tests/engine/screen.h"
@@ -157,6 +158,26 @@ TEST_F(Drawing, PicturesComeBackAfterALostContext) {
   draw();
   EXPECT_EQ(at(10, 10), 0xFF0000u);
   EXPECT_EQ(at(110, 10), 0x0000FFu);
+}
+
+TEST_F(Drawing, AnImageGivesItsMemoryBackUntilItIsDrawnAgain) {
+  constexpr i64 kLong = 600'000;
+  Clock::useManual();
+  const auto texture = Texture::fromDrawing({2, 2, Bytes(16, 255)});
+  const Ref<Image> image = stage().add<Image>(texture);
+  draw();
+  Clock::advance(kLong);
+  draw();
+  EXPECT_TRUE(texture->root()->isHeld()) << "a still picture is not drawn for long, and seen";
+  image->removeFromParent();
+  draw();
+  Clock::advance(kLong);
+  draw();
+  EXPECT_FALSE(texture->root()->isHeld());
+  stage().addChild(image);
+  draw();
+  EXPECT_EQ(at(1, 1), 0xFFFFFFu);
+  Clock::useSystem();
 }
 
 TEST_F(Drawing, PicturesBeyondTheLimitOfTheGpuStandInOnePiece) {

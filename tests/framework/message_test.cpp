@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/text/markup.h"
+
 using namespace framework;
 using testing::ElementsAre;
 
@@ -91,5 +93,36 @@ TEST(Message, AReplyRaisesItsEventBetweenTheHandlersOfItsFamily) {
 static_assert(TakesExactly<void (*)(i16, const i32&), i16, i32, i8>);
 static_assert(!TakesExactly<void (*)(i32, i16), i16, i32>, "swapped");
 static_assert(!TakesExactly<decltype([](const Text&, i16) {}), Text, i32>, "narrowed");
+
+TEST(Wire, AMessageSaysWhichOfItsTextsAreMarkup) {
+  const Text coloured = "<font color='#00ff00'>a</font>", pictured = coloured + "<img src='b'/>";
+  ByteBuffer body;
+  for (int i = 0; i < 3; ++i) wire::write(body, pictured);
+  ByteReader reader(body);
+  Text text;
+  Markup markup;
+  PlayerMarkup said;
+  wire::read(reader, text), wire::read(reader, markup), wire::read(reader, said);
+  EXPECT_EQ(text, quotedMarkup(pictured));
+  EXPECT_EQ(markup, pictured);
+  EXPECT_EQ(said, coloured + quotedMarkup("<img src='b'/>"));
+  ByteBuffer back;
+  for (const Text& each : {text, Text(markup), Text(said)}) wire::write(back, each);
+  EXPECT_EQ(textOf(back), textOf(body));
+}
+
+TEST(Wire, NoMarkupIsOverlookedWhereverItStandsInATextOfAnyLength) {
+  for (std::size_t length = 1; length <= 50; ++length)
+    for (std::size_t at = 0; at < length; ++at) {
+      Text sent(length, 'x'), text;
+      sent[at] = '<';
+      ByteBuffer body;
+      wire::write(body, sent);
+      wire::write(body, Text(20, 'y'));
+      ByteReader reader(body);
+      wire::read(reader, text);
+      ASSERT_EQ(text, quotedMarkup(sent));
+    }
+}
 
 }  // namespace

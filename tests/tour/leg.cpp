@@ -221,6 +221,7 @@ void Tourist::look() {
   resize(first);
   arrive();
   inspect(when, shotName);
+  rest();
   if (options_.paints) return;
   // At the usual size a window may fill the stage by chance.
   const bool fillsStage = dynamic_cast<Screen*>(view()) || (!isEnglish && !scene().bareSpot());
@@ -245,6 +246,24 @@ void Tourist::inspect(const Text& when, const Text& shotName) {
   pass(kReaction, kStep);
   for (const Text& fault : scene().faults())
     if (std::ranges::count(faults, fault)) report(fault);
+}
+
+// A view that was closed for a while has let go of its rows and the like, and makes them again.
+void Tourist::rest() {
+  const auto texts = [this] {
+    List<Text> texts = scene().texts();
+    for (Text& text : texts) std::erase_if(text, [](u8 letter) { return std::isdigit(letter); });  // the time
+    std::ranges::sort(texts);
+    return texts;
+  };
+  const List<Text> before = texts();
+  view()->rest();
+  Control::validateAll();
+  const auto isWhole = [&] { return std::ranges::includes(texts(), before); };
+  for (i64 time = 0; time < 2 * kReaction && !isWhole(); time += kStep) pass(kStep);  // some rows fly in
+  List<Text> lost;
+  std::ranges::set_difference(before, texts(), std::back_inserter(lost));
+  for (const Text& text : lost) report(text + " is gone once the view has rested");
 }
 
 void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
@@ -361,6 +380,9 @@ bool Tourist::tryButton(const Text& key) {
 }
 
 bool Tourist::reacts(Button& button, Point pixel) {
+  // Nothing new may get the address of what has gone meanwhile, such as the bubble of the last tap.
+  const List<DisplayObject*> present = all(Application::stage());
+  const List<Ref<DisplayObject>> kept(present.begin(), present.end());
   // What changes by itself, such as a countdown, proves nothing.
   std::set<const DisplayObject*> restless;
   Appearance before = looksOfStage(button);

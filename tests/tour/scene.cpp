@@ -182,8 +182,10 @@ void Scene::checkWords(const Item& item, List<Text>& faults) const {
   const auto has = [&](std::string_view part) { return text.text().find(part) != Text::npos; };
   if (has("{0}") || has("{1}") || has("{2}") || has("{3}"))
     faults.push_back(describe(text) + " lacks a value: give tr() one for each {n}");
-  if (!text.isHtml() && (has("<font") || has("<br")))
-    faults.push_back(describe(text) + " shows its markup: its label needs .html");
+  const auto shows = [&](const Text& tag) { return has(quotedMarkup(tag)) || (!text.isHtml() && has(tag)); };
+  if (shows("<font") || shows("<br"))
+    faults.push_back(describe(text) +
+                     " shows its markup: its label needs .html, or its message Markup for Text");
 }
 
 void Scene::checkRoom(const Item& item, List<Text>& faults) const {
@@ -308,6 +310,12 @@ std::optional<Point> Scene::bareSpot() const {
         return spot;
     }
   return {};
+}
+
+List<Text> Scene::texts() const {
+  List<Text> texts;
+  for (const Item& text : texts_) texts.push_back(describe(*text.object));
+  return texts;
 }
 
 List<Button*> Scene::buttons() const {

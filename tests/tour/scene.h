@@ -15,6 +15,7 @@ class Scene {
   List<Text> faults() const;
   std::optional<Point> bareSpot() const;  // a place on the stage where no picture lies
 
+  List<Text> texts() const;                                // each with its place, sorted
   List<Button*> buttons() const;                           // that are enabled and that a finger reaches
   std::optional<Point> reach(const Button& button) const;  // where, in device pixels
   static Text describe(const DisplayObject& object);       // so that a developer finds it in the code

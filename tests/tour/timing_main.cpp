@@ -6,11 +6,14 @@
 
 using namespace game;
 
-// Without a GPU its textures count, too.
+// Without a GPU its textures count, too; and what stands in for it keeps those of some earlier frames until
+// the context is gone.
 static double heldInCity(Traveller& player) {
   ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
   player.passUntil([] { return ScreenManager::isOpen(ScreenType::GAMEWORLD_SCREEN); }, "the city is closed");
   player.pass(60'000, 1000);
+  Application::loseContext();
+  player.pass(2000);
   Application::screenshot();
   const struct mallinfo2 heap = mallinfo2();
   player.leave();

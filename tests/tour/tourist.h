@@ -44,6 +44,7 @@ class Tourist : public Traveller {
 
   void look();
   void inspect(const Text& when, const Text& shotName);
+  void rest();
   void lookAtTabs(const Text& when, const Text& shotName);
   void shoot(const Text& name);
 

@@ -53,7 +53,7 @@ void BytePacket::unCompressBytes(Bytes bytes) {
 }
 
 void BytePacket::disposeBytes() {
-  content_ = {};
+  content_ = Bytes();  // assigning {} would keep the memory
   configStart_ = configLength_ = 0;
 }
 

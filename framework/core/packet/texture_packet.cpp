@@ -115,7 +115,9 @@ void TexturePacket::dispose() {
   atlas_ = nullptr;
 }
 
+// Its description stays, and needs no more than itself.
 void AnimationPacket::onBuilt() {
+  disposeBytes();
   animationXML_ = configXML().first("AnimationQuene");
   if (!animationXML_) return;
   if (!animationXML_.has("id")) animationXML_.set("id", id());

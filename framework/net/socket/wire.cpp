@@ -1,8 +1,33 @@
 #include "framework/net/socket/wire.h"
 
+#include "engine/text/markup.h"
+
 namespace framework::wire {
 
-void readValue(ByteReader& in, Text& value) { value.assign(in.readRaw(in.readU16())); }
+// Whether there may be markup in the text, or in what follows it. Every text of every message is asked, and
+// nearly all have none: so it looks at sixteen bytes at a time.
+static bool mayHoldMarkup(std::string_view text, std::size_t following) {
+  using Bytes [[gnu::vector_size(16)]] = u8;
+  constexpr std::size_t kWidth = sizeof(Bytes);
+  if (text.size() + following < kWidth) return true;
+  const auto signsAt = [&](std::size_t at) {
+    Bytes bytes;
+    std::memcpy(&bytes, text.data() + at, kWidth);
+    return (bytes == '<') | (bytes == '&') | (bytes == '\\');
+  };
+  auto signs = signsAt(text.size() < kWidth ? 0 : text.size() - kWidth);
+  for (std::size_t at = 0; at + kWidth < text.size(); at += kWidth) signs |= signsAt(at);
+  u64 halves[2];
+  std::memcpy(halves, &signs, kWidth);
+  return (halves[0] | halves[1]) != 0;
+}
+
+void readValue(ByteReader& in, Text& value) {
+  const std::string_view text = in.readRaw(in.readU16());
+  value = mayHoldMarkup(text, in.bytesAvailable()) ? quotedMarkup(Text(text)) : Text(text);
+}
+void readValue(ByteReader& in, Markup& value) { value.assign(in.readRaw(in.readU16())); }
+void readValue(ByteReader& in, PlayerMarkup& value) { value = foreignMarkup(in.readRaw(in.readU16())); }
 
 std::size_t readCount(ByteReader& in, std::size_t leastItemSize) {
   auto count = static_cast<std::size_t>(std::max<i16>(in.readI16(), 0));
@@ -23,7 +48,8 @@ void writeValue(ByteBuffer& out, i32 value) { out.writeI32(value); }
 void writeValue(ByteBuffer& out, float value) { out.writeF32(value); }
 void writeValue(ByteBuffer& out, Long value) { out.writeU64(value.value); }
 void writeValue(ByteBuffer& out, const Text& value) {
-  value.size() > UINT16_MAX ? refuse(out) : out.writeText(value);
+  const Text original = unquotedMarkup(value);
+  original.size() > UINT16_MAX ? refuse(out) : out.writeText(original);
 }
 void writeCount(ByteBuffer& out, std::size_t count) {
   count > INT16_MAX ? refuse(out) : out.writeI16(static_cast<i32>(count));

@@ -5,6 +5,18 @@
 
 namespace framework {
 
+// What a text from the other end may do is said where its message is declared. In a Text, markup shows as it
+// was written: names, and whatever else others have typed. In Markup, the server sets colours and links.
+struct Markup : Text {
+  using Text::Text;
+  Markup(Text text = {}) : Text(std::move(text)) {}
+};
+// Written by players with the colours and links that they may use, and no others: chat lines.
+struct PlayerMarkup : Text {
+  using Text::Text;
+  PlayerMarkup(Text text = {}) : Text(std::move(text)) {}
+};
+
 // Every value of the game protocol by its C++ type, both ways: i8, i16, i32, float, Long, a bool in one byte,
 // a Text behind its length in 16 bits, a List behind its count in an i16, and records field by field. The
 // reader knows the end of its message: what would lie behind it is 0 or empty, and marks the message as
@@ -36,6 +48,8 @@ inline void readValue(ByteReader& in, i32& value) { value = in.readI32(); }
 inline void readValue(ByteReader& in, float& value) { value = in.readF32(); }
 inline void readValue(ByteReader& in, Long& value) { value = Long::of(in.readU64()); }
 void readValue(ByteReader& in, Text& value);
+void readValue(ByteReader& in, Markup& value);
+void readValue(ByteReader& in, PlayerMarkup& value);
 std::size_t readCount(ByteReader& in, std::size_t leastItemSize);
 
 void writeValue(ByteBuffer& out, i8 value);

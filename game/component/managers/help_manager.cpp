@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 struct Help {
-  std::unique_ptr<Signal<List<Text>>> waiting;
+  std::unique_ptr<Signal<List<Markup>>> waiting;
   List<Weak<DisplayObject>> hidden;
 };
 std::unordered_map<i32, Help>& helps() {
@@ -17,14 +17,14 @@ Help& helpOf(i32 helpId) { return helps()[helpId]; }
 
 }  // namespace
 
-void HelpManager::ask(i32 helpId, Owner& owner, std::function<void(const List<Text>&)> onTexts) {
+void HelpManager::ask(i32 helpId, Owner& owner, std::function<void(const List<Markup>&)> onTexts) {
   auto& waiting = helpOf(helpId).waiting;
-  if (!waiting) waiting = std::make_unique<Signal<List<Text>>>();
+  if (!waiting) waiting = std::make_unique<Signal<List<Markup>>>();
   waiting->add(&owner, std::move(onTexts));
   CommonCGMessage::CG_GET_HELP_INFO(helpId);
 }
 
-void HelpManager::onHelpInfo(i32 helpId, const List<Text>& lines) {
+void HelpManager::onHelpInfo(i32 helpId, const List<Markup>& lines) {
   auto help = helps().find(helpId);
   if (help == helps().end()) return;  // nobody has asked
   if (auto waiting = std::move(help->second.waiting)) (*waiting)(lines);

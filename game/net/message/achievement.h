@@ -64,7 +64,7 @@ REPLY(GC_ACHIEVEMENT_PANEL, List<AchievementRankData> ranks, i32 achievement, Li
 REPLY(GC_ACHIEVEMENT_PANEL_UPDATE, i32 boxNum, List<AchievementExtraBoxStatData> extraBoxStat,
       i32 rankBonusStat, i32 nextRewardTime, Extra extraInfo);
 REPLY(GC_ACHIEVEMENT_EXTRA_BOX_SHOW, List<AchievementExtraBoxData> boxes, Extra extraInfo);
-REPLY(GC_ACHIEVEMENT_BOX_STRING, Text tipStr, Extra extraInfo);
+REPLY(GC_ACHIEVEMENT_BOX_STRING, Markup tipStr, Extra extraInfo);
 }  // namespace AchievementGCMessage
 
 namespace ApplicationCMD {

@@ -23,7 +23,7 @@ struct ActivityDetailInfoData {
   i16 activityType = 0;
   Text activityName;
   i32 leftTime = 0;  // below 0: no countdown
-  Text activityDesc;
+  Markup activityDesc;
   i8 activityState = 0;
   i8 round = 0;  // 0: it has no rounds
   i16 exp = 0;   // for the country
@@ -123,11 +123,11 @@ REPLY(GC_SHOW_EXPEDITION_BARBARIAN, i32 cityID, Text cityName, i32 percent, Acti
 REPLY(GC_SHOW_INVESTMENT_PANEL, ActivityDetailInfoData detail, CharacterRankInfoData rank,
       List<CountryRankInfoData> countryRanks, Extra extraInfo);
 REPLY(GC_SHOW_INVESTMENT, i32 investmentTarget, i32 investmentAmount, i32 rankIndex, i32 investmentImg,
-      i32 investmentConsume, i32 investmentCD, i32 maxCD, Text eventName, Text eventDesc, i32 nextEventPeriod,
-      i8 eventClose, i32 bonusExp, Extra extraInfo);
+      i32 investmentConsume, i32 investmentCD, i32 maxCD, Text eventName, Markup eventDesc,
+      i32 nextEventPeriod, i8 eventClose, i32 bonusExp, Extra extraInfo);
 REPLY(GC_CITY_ATK_DEF_INFOS, Text situation, i32 cityID, Text cityName, ActivityDetailInfoData detail,
       CharacterRankInfoData rank, Extra extraInfo);
-REPLY(GC_COUNTRY_ACTIVITY_INTRO, List<Text> groups, Text description, Extra extraInfo);
+REPLY(GC_COUNTRY_ACTIVITY_INTRO, List<Text> groups, Markup description, Extra extraInfo);
 REPLY(GC_SHOW_CLEANBAR_PANEL, ActivityDetailInfoData detail, CharacterRankInfoData rank, Text title,
       List<ActivityCleanRoundInfoData> cleanRounds, Extra extraInfo);
 REPLY(GC_UPDATE_INVEST_CD, i32 investCD, i32 maxCD, Extra extraInfo);
@@ -141,14 +141,14 @@ REPLY(GC_SHOW_GUARDING_FRONTIER_PANEL, ActivityDetailInfoData detail, i16 activi
       CharacterRankInfoData rank, List<GuardingRoundInfoData> guardingRounds, i32 refreshBarCountdown,
       Text activityTips, Text activityRoundTitle, Extra extraInfo);
 REPLY(GC_BARBARIAN_KING_TOKEN_LIST, List<BarbarianKingTokenInfoData> tokens, Extra extraInfo);
-REPLY(GC_SHOW_DIPLOMACY_PANEL, i32 lvl, i32 percent, Text desc, i32 icon, i32 cd, i32 mountPurchaseCost,
+REPLY(GC_SHOW_DIPLOMACY_PANEL, i32 lvl, i32 percent, Markup desc, i32 icon, i32 cd, i32 mountPurchaseCost,
       i32 mountPurchaseExp, i32 mountPurchaseExp2Player, i32 infoPurchaseExp, i32 infoPurchaseExp2Player,
       i32 curCallBarbarianNpcTimes, i32 callBarbarianNpcTimes, i8 canPurchase, Extra extraInfo);
 REPLY(GC_DIPLOMACY_EXP_IS_MAX, List<DiplomacyCountryData> countries, Extra extraInfo);
 REPLY(GC_SHOW_BARBARIAN_TRIALL, i32 lvl, i32 cityID, Text cityName, i32 percent,
       ActivityDetailInfoData detail, CharacterRankInfoData rank, CountryRankInfoData countryRank,
       Extra extraInfo);
-REPLY(GC_SHOW_PRE_BARBARIAN_TRIALL, i32 lvl, Text triallDesc, i32 CD, Extra extraInfo);
+REPLY(GC_SHOW_PRE_BARBARIAN_TRIALL, i32 lvl, Markup triallDesc, i32 CD, Extra extraInfo);
 REPLY(GC_SHOW_HUANGJIN_INSURRECTION_PANEL, ActivityDetailInfoData detail, CharacterRankInfoData rank,
       List<CountryRankInfoData> countryRanks, Extra extraInfo);
 REPLY(GC_HUANGJIN_INSURRECTION_TOKEN_LIST, List<HuangjinInsurrectionTokenInfoData> tokens, Extra extraInfo);

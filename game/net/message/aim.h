@@ -29,7 +29,7 @@ REQUEST(CG_AIM_LEVEL_REWARD, i32 aimId);
 }  // namespace AimCGMessage
 
 namespace AimGCMessage {
-REPLY(GC_AIM_SIGN, i32 signTimes, Text desc, List<AimInfoData> aims, Extra extraInfo);
+REPLY(GC_AIM_SIGN, i32 signTimes, Markup desc, List<AimInfoData> aims, Extra extraInfo);
 REPLY(GC_AIM_LEVEL, List<AimInfoData> aims, Extra extraInfo);
 REPLY(GC_AIM_SIGN_UPDATE, i32 aimId, i8 getPrize, Extra extraInfo);
 REPLY(GC_AIM_LEVEL_UPDATE, i32 aimId, i8 getPrize, Extra extraInfo);

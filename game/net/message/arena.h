@@ -28,9 +28,9 @@ REQUEST(CG_ARENA_BATTLE_FORMATION_OFFON, i32 offon);
 }  // namespace ArenaCGMessage
 
 namespace ArenaGCMessage {
-REPLY(GC_ARENA_PANEL, i8 grade, i8 freeChallenge, i32 challengeLeft, List<Text> battleRecords,
+REPLY(GC_ARENA_PANEL, i8 grade, i8 freeChallenge, i32 challengeLeft, List<Markup> battleRecords,
       i8 rewardPrefer, List<BonusInfoData> bonuses, i32 settleTimeLeft, i32 challengeTimeLeft, i32 rank,
-      List<ArenaMemberInfoData> targets, Text desc, Extra extraInfo);
+      List<ArenaMemberInfoData> targets, Markup desc, Extra extraInfo);
 REPLY(GC_ARENA_TOP, List<ArenaMemberInfoData> members, Extra extraInfo);
 REPLY(GC_ARENA_FIRST, Text name, Extra extraInfo);
 REPLY(GC_ARENA_BATTLE_FORMATION, i8 isRecord, List<BattleRoleInfoData> heros, i32 countDown, i32 offon,

@@ -7,7 +7,7 @@ namespace game {
 struct ArmyShopProductInfoData {
   i32 productId = 0;
   List<BonusInfoData> bonuse;
-  Text tip;
+  Markup tip;
   i32 exchange = 0;
   i16 availableLevel = 0;
   i8 levelAvailable = 0;

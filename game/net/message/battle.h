@@ -44,7 +44,7 @@ struct BattleTipInfoData {
 
 struct BattleDetailTipInfoData {
   i32 icon = 0;
-  Text desc;
+  Markup desc;
   Extra extraInfo;
   FIELDS(icon, desc, extraInfo)
 };
@@ -141,7 +141,7 @@ REQUEST(CG_REIN_FORCE_CD);
 namespace BattleGCMessage {
 // Provisional: the names of the two priors and the description, as in the team war's formation.
 REPLY(GC_BATTLE_INFO, List<BattleRoleInfoData> npcs, i32 battleID, i32 mapID, i8 battleType, Text raidName,
-      i16 terrain, i32 priorSelf, i32 priorOpp, Text description, Extra extraInfo);
+      i16 terrain, i32 priorSelf, i32 priorOpp, Markup description, Extra extraInfo);
 // Provisional: the order of type and map; each list begins with the hero who fights.
 REPLY(GC_ENTER_BATTLEFIELD, i32 battleType, i32 mapID, Long ownerBattle, List<HeroBattleInfoData> attackHeros,
       List<HeroBattleInfoData> defenseHeros, CityInfoData cityInfo, Extra extraInfo);
@@ -160,8 +160,8 @@ REPLY(GC_BATTLE_REWARD, BattleRewardData reward, Extra extraInfo);
 // win names the side that has won. Provisional: the second text is read as the prompt under the result.
 REPLY(GC_BATTLE_FINISH_REWARD, i8 win, i32 exp, i32 silver, List<BonusInfoData> bonus, i32 highKill,
       i32 enemyLossTotalHp, i32 friendFossTotalHp, Text enemyName, List<Ref<ShortItem>> items,
-      Text rewardName, Text extraPrompt, Extra extraInfo);
-REPLY(GC_HIT_MESSAGE, Text text, Extra extraInfo);
+      Text rewardName, Markup extraPrompt, Extra extraInfo);
+REPLY(GC_HIT_MESSAGE, Markup text, Extra extraInfo);
 REPLY(GC_SINGLE_BATTLE, Long heroUUID, Extra extraInfo);
 // Provisional: from here on the names follow the fields that the battle's model keeps for these answers.
 REPLY(GC_PHANTOM_BATTLE, i16 freeCount, Extra extraInfo);

@@ -47,8 +47,8 @@ struct BattleFrontSkillInfoMsgData {
   Text skillName;
   i32 skillLevel = 0;
   i32 skillMaxLevel = 0;
-  Text talentDesc;
-  Text specialDesc;
+  Markup talentDesc;
+  Markup specialDesc;
   i32 activationLevel = 0;
   i32 heroNum = 0;
   Extra extraInfo;

@@ -5,9 +5,9 @@ namespace game {
 
 struct BiographyInfoData {
   i32 id = 0;
-  Text name;
+  Markup name;
   Text heroName;
-  Text desc;
+  Markup desc;
   i32 icon = 0;
   i32 npcIcon = 0;
   i32 currBarrier = 0;

@@ -18,7 +18,7 @@ struct CardHeroData {
 // One line of the news about prayers.
 struct PrayCardHeroInfoData {
   i32 order = 0;
-  Text news;
+  PlayerMarkup news;
   Extra extraInfo;
   FIELDS(order, news, extraInfo)
 };
@@ -109,8 +109,8 @@ REPLY(GC_CHOOSE_CARD_HERO_SKILLS, Long heroUuid, i32 skillId, Extra extraInfo);
 REPLY(GC_CARD_HERO_PANEL, i32 freeCDDesc, i32 freeCD, i32 advancedGold, i32 tenTimesGold, i32 lucky,
       i32 hasTenTimePray, i32 freeItemId, List<PrayCardHeroInfoData> worldNews, Extra extraInfo);
 REPLY(GC_CARD_HERO_PERSON_LIST, List<PrayCardHeroInfoData> news, Extra extraInfo);
-REPLY(GC_CARD_HERO_PERSON_SINGLE, i32 order, Text news, Extra extraInfo);
-REPLY(GC_CARD_HERO_WORLD_SINGLE, i32 order, Text news, Extra extraInfo);
+REPLY(GC_CARD_HERO_PERSON_SINGLE, i32 order, PlayerMarkup news, Extra extraInfo);
+REPLY(GC_CARD_HERO_WORLD_SINGLE, i32 order, PlayerMarkup news, Extra extraInfo);
 // extraInfo has "specialCardType", "icon" and "name" when the draw gave no card.
 REPLY(GC_CARD_HERO_GET, i32 cardHeroID, i16 status, i16 extraGet, Extra extraInfo);
 REPLY(GC_CARDS_TOTAL_PROPS, Long heroUuid, List<KeyValuePairIntData> properties, Extra extraInfo);

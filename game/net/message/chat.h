@@ -4,7 +4,7 @@
 namespace game {
 
 struct ChatInfoData {
-  Text content;
+  PlayerMarkup content;
   Text fromRoleName;
   Long fromRoleUUID;  // zero: the system
   i32 scope = 0;      // one of ChatConsts::CHAT_SCOPE_...
@@ -32,7 +32,7 @@ REQUEST(CG_REQUEST_BLACKLIST);
 }  // namespace ChatCGMessage
 
 namespace ChatGCMessage {
-REPLY(GC_CHAT_MSG, Text content, Text fromRoleName, Long fromRoleUUID, i32 scope, Text toRoleName,
+REPLY(GC_CHAT_MSG, PlayerMarkup content, Text fromRoleName, Long fromRoleUUID, i32 scope, Text toRoleName,
       Long toRoleUUID, Extra extraInfo);
 REPLY(GC_CHAT_PLAYER_INFO_RESULT, Long roleUUID, Text roleName, Extra extraInfo);  // id 0: nobody
 REPLY(GC_CHAT_HISTORY, List<ChatInfoData> lines, Extra extraInfo);

@@ -51,7 +51,7 @@ REPLY(GC_CIMELIA_CHANGE_DEPUTY_PROP_PANEL, i32 cost, List<CimeliaDeputyPropModel
       Extra extraInfo);
 REPLY(GC_CIMELIA_CHANGE_SKILL_PANEL, i8 free, i32 cost, i32 skillCount,
       List<CimeliaSkillModelData> skillInfos, Extra extraInfo);
-REPLY(GC_CIMELIA_INTENSIFY_LEVEL_UP_NOTICE, Text lvupInfo, Text stepInfo, Extra extraInfo);
+REPLY(GC_CIMELIA_INTENSIFY_LEVEL_UP_NOTICE, Markup lvupInfo, Markup stepInfo, Extra extraInfo);
 REPLY(GC_CIMELIA_DEBLOCK_NOTICE, Extra extraInfo);
 }  // namespace CimeliaGCMessage
 

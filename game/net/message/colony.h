@@ -36,7 +36,7 @@ namespace ColonyGCMessage {
 REPLY(GC_COLONY_CITY, List<ColonyCityMsgInfoData> colonyCities, Extra extraInfo);
 // operateType: 0 dispatch, 1 labour, 2 harvest, 3 raid, 5 between two cycles, 6 no colony is open.
 REPLY(GC_COLONY_PANEL, i32 freeLabor, i32 operateType, i32 operateState, i32 cd, i32 maxCD,
-      Text nextRoundLeftTime, ColonyCityMsgInfoData colonyCity, List<Text> colonyEvents, Extra extraInfo);
+      Text nextRoundLeftTime, ColonyCityMsgInfoData colonyCity, List<Markup> colonyEvents, Extra extraInfo);
 }  // namespace ColonyGCMessage
 
 namespace ApplicationCMD {

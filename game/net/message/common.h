@@ -32,16 +32,16 @@ REQUEST(CG_CONFIRM_CONSUME, i32 consumeType, List<i32> consumeParameters);
 
 namespace CommonGCMessage {
 
-REPLY(GC_SYSTEM_MESSAGE, Text message, i32 unusedInt, i16 unusedShort, Extra extraInfo);
-REPLY(GC_SYSTEM_NOTICE, Text message, i32 unusedInt, i16 unusedShort, Extra extraInfo);
+REPLY(GC_SYSTEM_MESSAGE, Markup message, i32 unusedInt, i16 unusedShort, Extra extraInfo);
+REPLY(GC_SYSTEM_NOTICE, Markup message, i32 unusedInt, i16 unusedShort, Extra extraInfo);
 REPLY(GC_PING, i32 clientTime, i32 serverTime, Extra extraInfo);
 REPLY(GC_CONSUME_COST, i32 consumeType, List<i32> consumeParameters, i32 cost, Extra extraInfo);
 REPLY(GC_POP_MESSAGE, List<GameNoticeData> notices, i32 isPop, Extra extraInfo);
 REPLY(GC_WEBURL_RESPONSE, Text url, Extra extraInfo);
-REPLY(GC_ALERT_BOX, i32 alertType, Text message, Text buttonLabel, Text url, Extra extraInfo);
+REPLY(GC_ALERT_BOX, i32 alertType, Markup message, Text buttonLabel, Text url, Extra extraInfo);
 REPLY(GC_SYS_CONST, List<i32> numbers, List<Text> texts, Extra extraInfo);
 REPLY(GC_LOCAL_STRVERIFY, Text url, i32 time, Extra extraInfo);
-REPLY(GC_GET_HELP_INFO, i32 id, List<Text> descs, Extra extraInfo);
+REPLY(GC_GET_HELP_INFO, i32 id, List<Markup> descs, Extra extraInfo);
 REPLY(GC_PLAYER_VERY_INFO, i32 unusedInt1, i32 unusedInt2, i32 unusedInt3, Text unusedText, Extra extraInfo);
 REPLY(GC_THIRD_CHARGE_INFO, i32 unusedInt1, i32 unusedInt2, i32 unusedInt3, Text unusedText, Extra extraInfo);
 REPLY(GC_REQUEST_TOKEN, Text token, Extra extraInfo);

@@ -44,7 +44,7 @@ class CommonItem : public Model {
   Long wearerId;
   Text uuid;
   Text name;
-  Text desc;
+  Markup desc;
   Text icon;
   i32 templateId = 0;
   i16 count = 0;

@@ -7,8 +7,8 @@ struct CountryTecnologyInfoData {
   i32 technologyID = 0;
   Text technologyName;
   i32 technologyState = 0;
-  Text curLevelEffect;
-  Text nextLevelEffect;
+  Markup curLevelEffect;
+  Markup nextLevelEffect;
   i32 developeCondition = 0;
   i32 currTechnologyExp = 0;
   i32 needTotalTechnologyExp = 0;

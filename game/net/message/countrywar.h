@@ -68,7 +68,7 @@ REPLY(GC_COUNTRY_WAR_PANEL, i32 leftTime, i32 leftRecoveryTime, i32 recoveryTime
       List<CountryWarBossInfosMsgData> bossInfos, Extra extraInfo);
 REPLY(GC_COUNTRY_WAR_PANEL_TWO, i32 leftTime, i32 leftRecoveryTime, i32 recoveryTime, i32 leftBattleNum,
       i32 maxBattleNum, CountryWarEndBossInfosMsgData endBossInfo, Extra extraInfo);
-REPLY(GC_COUNTRY_WAR_PANEL_END, i32 nextTime, i32 boosIcon, Text detail, Extra extraInfo);
+REPLY(GC_COUNTRY_WAR_PANEL_END, i32 nextTime, i32 boosIcon, Markup detail, Extra extraInfo);
 // state: 0 while a war runs, 1 while the next is awaited.
 REPLY(GC_COUNTRY_WAR_RANK, i32 state, i32 leftTime, i32 myRank, Text myKillNum,
       List<CountryWarRankInfoMsgData> playerRanks, Extra extraInfo);

@@ -95,7 +95,7 @@ namespace CrossGCMessage {
 REPLY(GC_CROSS_WORLD_CITY_UPDATE, WorldCityInfoData cityInfo, Extra extraInfo);
 REPLY(GC_CROSS_DATA, Text groupName, Text roundName, Text roundTime, i32 startTime, i16 countryVsIndex,
       i16 countryIndex, List<CrossVSDataData> crossVSData, Extra extraInfo);
-REPLY(GC_CROSS_BATTLE_BONUS, Text cityRate, i32 countryBonusCount, Text title, i32 titleBonusCount,
+REPLY(GC_CROSS_BATTLE_BONUS, Text cityRate, i32 countryBonusCount, Markup title, i32 titleBonusCount,
       i32 singleCount, i32 singleBonusCount, i32 occupyCount, i32 occupyBonusCount, i32 finalBonusCount,
       Text bonusMulti, i32 leftBonusCount, i32 consumeGold, i32 bonusLimitTime, Extra extraInfo);
 REPLY(GC_NON_CROSS_BATTLE_BONUS, Extra extraInfo);
@@ -117,7 +117,7 @@ REPLY(GC_CROSS_CITY_INFO, Text cityName, i16 country, Text title, Text desc, Tex
 REPLY(GC_CROSS_WORLD_INFO, Text ownName, Text ownCities, Text ownKills, Text ownBonus, Text enemyName,
       Text enemyCities, Text enemyKills, Text enemyBonus, Extra extraInfo);
 REPLY(GC_CROSS_WORLD_CITY_EXTRA_INFO, i16 cityID, List<BattleCityTroopInfoData> attackers,
-      List<BattleCityTroopInfoData> defencers, Text description1, Text description2, i32 description3,
+      List<BattleCityTroopInfoData> defencers, Markup description1, Markup description2, i32 description3,
       Extra extraInfo);
 REPLY(GC_CROSS_ACTIVITY_STATUS, i8 activityOpen, i8 roundOpen, Extra extraInfo);
 REPLY(GC_CROSS_MAP_TOP_INFO, Text leftName, Text leftCities, Text rightName, Text rightCities, i8 leftCountry,

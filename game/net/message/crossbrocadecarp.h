@@ -58,7 +58,7 @@ REQUEST(CG_BROCADE_CARP_FREE_REWARD);
 }  // namespace CrossbrocadecarpCGMessage
 
 namespace CrossbrocadecarpGCMessage {
-REPLY(GC_BROCADE_CARP_BASE_NOT_BEGIN_PANEL, Text desc, i32 distanceStartTime, Extra extraInfo);
+REPLY(GC_BROCADE_CARP_BASE_NOT_BEGIN_PANEL, Markup desc, i32 distanceStartTime, Extra extraInfo);
 REPLY(GC_BROCADE_CARP_BASE_PANEL, RoundInformationMsgData round, Extra extraInfo);
 REPLY(GC_BROCADE_CARP_FREE_REWARD, i8 result, Extra extraInfo);
 }  // namespace CrossbrocadecarpGCMessage

@@ -14,7 +14,7 @@ struct JiuDingShopItemModelData {
   i32 limitType = 0;  // 0 or less: no limit
   i32 limitCount = 0;
   i32 currCount = 0;
-  Text desc;
+  Markup desc;
   Extra extraInfo;
   FIELDS(id, name, itemType, itemId, itemIcon, amount, prize, limitType, limitCount, currCount, desc,
          extraInfo)

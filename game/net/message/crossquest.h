@@ -46,7 +46,7 @@ REPLY(GC_CROSS_QUEST_TWO_DETAILINFOS, Text questDesc, Text questExtDesc, i32 cit
       Extra extraInfo);
 REPLY(GC_CROSS_QUEST_INFO, Text questName, List<i32> questCityIds, List<i8> questCityStatus, i32 leftTime,
       i8 questType, Extra extraInfo);
-REPLY(GC_GET_HELP_DESC, i16 id, List<Text> descs, Extra extraInfo);
+REPLY(GC_GET_HELP_DESC, i16 id, List<Markup> descs, Extra extraInfo);
 REPLY(GC_CROSS_QUEST_START, i8 start, Extra extraInfo);
 REPLY(GC_CROSS_QUEST_OVER, Extra extraInfo);
 REPLY(GC_CROSS_SCROCE_RANK_PANEL, List<CrossQuestScoreRankMessageModelData> models, Extra extraInfo);

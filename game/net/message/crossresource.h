@@ -92,7 +92,7 @@ REQUEST(CG_CROSS_RESOURCE_CENTER_AREA_INFO);
 namespace CrossresourceGCMessage {
 REPLY(GC_CROSS_RESOURCE_POINT_INFO, i32 areaId, ResourcePointInfoData point, Extra extraInfo);
 REPLY(GC_CROSS_RESOURCE_DEBONUS_PANEL, i32 panelType, i32 cost, List<BonusInfoData> bonuses, Extra extraInfo);
-REPLY(GC_CROSS_RESOURCE_BATTLE_INFO, Text headline, List<Text> lines, Extra extraInfo);
+REPLY(GC_CROSS_RESOURCE_BATTLE_INFO, Markup headline, List<Text> lines, Extra extraInfo);
 REPLY(GC_SYNC_TEAM_MEMBER_INFO, List<TeamMemberInfoData> members, Extra extraInfo);
 REPLY(GC_SYNC_ALL_TEAM_MEMBER_INFO, List<TeamMemberInfoData> members, Extra extraInfo);
 REPLY(GC_SYNC_CROSS_RESOURCE_AREAS_INFO, List<ResourceAreaInfoData> areas, Extra extraInfo);

@@ -107,7 +107,7 @@ REQUEST(CG_CROSS_TOURNAMENT_CHANGE_RATTAN_ARMOR, Long heroUUID);
 }  // namespace CrosstournamentCGMessage
 
 namespace CrosstournamentGCMessage {
-REPLY(GC_CROSS_TOURNAMENT_RULE_PANEL, Text ruleDetail, Extra extraInfo);
+REPLY(GC_CROSS_TOURNAMENT_RULE_PANEL, Markup ruleDetail, Extra extraInfo);
 // Provisional: which number of these four messages is which has not been confirmed. Nobody reads the unused
 // ones.
 REPLY(GC_CROSS_TOURNAMENT_PREPARE_PANEL, i32 leftTime, i8 group, i32 page, i32 totalPage, Text detail,

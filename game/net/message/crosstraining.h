@@ -51,9 +51,9 @@ struct TrainingBuffInfoMsgModelData {
 
 struct CrossTrainingBattleReportDetailData {
   Text time;
-  Text detail;
+  Markup detail;
   i8 canRevenge = 0;
-  Text revengeTips;
+  Markup revengeTips;
   Text charID;
   Extra extraInfo;
   FIELDS(time, detail, canRevenge, revengeTips, charID, extraInfo)
@@ -95,19 +95,19 @@ REQUEST(CG_CROSS_TRAINING_CHALLENGE, Text charID);
 }  // namespace CrosstrainingCGMessage
 
 namespace CrosstrainingGCMessage {
-REPLY(GC_CROSS_TRAINING_PANEL, List<TrainingRoomMsgModelData> rooms, i8 expFlag, Text expDesc,
+REPLY(GC_CROSS_TRAINING_PANEL, List<TrainingRoomMsgModelData> rooms, i8 expFlag, Markup expDesc,
       Extra extraInfo);
 REPLY(GC_CROSS_TRAINING_ROOM_PANEL, TraingingUserInfoMsgModelData user, TrainingRoomMsgModelData roomDetail,
       List<TrainingSeatMsgModelData> seats, i32 showModel, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_EXP_NOTICE, Text text, Extra extraInfo);
+REPLY(GC_CROSS_TRAINING_EXP_NOTICE, Markup text, Extra extraInfo);
 REPLY(GC_CROSS_TRAINING_BUFF_LIST, List<TrainingBuffInfoMsgModelData> buffs, Extra extraInfo);
 REPLY(GC_UPDATE_CROSS_TRAINING_SEAT, List<TrainingSeatMsgModelData> seats, Extra extraInfo);
 REPLY(GC_UPDATE_TRAINGING_USER_INFO, TraingingUserInfoMsgModelData user, Extra extraInfo);
 REPLY(GC_CROSS_TRAINING_BATTLE_INFO, List<CrossTrainingBattleReportDetailData> reports, Extra extraInfo);
 REPLY(GC_CROSS_TRAINING_SERVER_NAME_LIST, List<TrainingServerNameModelData> servers, Extra extraInfo);
 // Provisional: the single values of these four are named for what the requests that follow them need.
-REPLY(GC_CROSS_TRAINING_OCCUPY_CONFIRM, i32 roomId, i32 pos, Text charId, Text text, Extra extraInfo);
-REPLY(GC_CROSS_TRAINING_CLICK_NOTICE_TIPS, Text revengeTips, Text charID, Extra extraInfo);
+REPLY(GC_CROSS_TRAINING_OCCUPY_CONFIRM, i32 roomId, i32 pos, Text charId, Markup text, Extra extraInfo);
+REPLY(GC_CROSS_TRAINING_CLICK_NOTICE_TIPS, Markup revengeTips, Text charID, Extra extraInfo);
 REPLY(GC_CROSS_TRAINING_CHARACTER_NAME_LIST, i32 serverId, Text serverName,
       List<TrainingCharacterNameModelData> names, Extra extraInfo);
 REPLY(GC_CROSS_TRAINING_CHARACTER_SEAT_INFO, Text userName, i32 userLevel, Text roomName, i32 roomId,

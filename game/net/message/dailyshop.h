@@ -13,7 +13,7 @@ struct DailyShopItemData {
   i32 oldPrice = 0;
   i32 currentPrice = 0;
   i8 hasBought = 0;
-  Text tips;
+  Markup tips;
   Extra extraInfo;
   FIELDS(itemName, discount, bonusType, bonusValue, itemIcon, currency, oldPrice, currentPrice, hasBought,
          tips, extraInfo)

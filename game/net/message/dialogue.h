@@ -8,7 +8,7 @@ struct DialogueStepInfoData {
   i8 halfBodyType = 0;  // the kind of portrait
   i32 halfBodyID = 0;
   i8 position = 0;  // of the speaker
-  List<Text> contents;
+  List<Markup> contents;
   Extra extraInfo;
   FIELDS(halfBodyType, halfBodyID, position, contents, extraInfo)
 };

@@ -12,7 +12,7 @@ struct DrillUnLockInfoData {
   Text name;
   i32 curExp = 0;
   i32 maxExp = 0;
-  Text drillDesc;
+  Markup drillDesc;
   i32 heroIcon = 0;
   i32 herolevel = 0;
   Extra extraInfo;
@@ -22,7 +22,7 @@ struct DrillUnLockInfoData {
 
 struct DrillLockInfoData {
   i8 drillId = 0;
-  Text drillDesc;
+  Markup drillDesc;
   i32 funcId = 0;
   Extra extraInfo;
   FIELDS(drillId, drillDesc, funcId, extraInfo)
@@ -44,7 +44,7 @@ REPLY(GC_ALL_DRILL, List<DrillUnLockInfoData> drillUnLocks, List<DrillLockInfoDa
 REPLY(GC_DRILL_ADDEXP, i32 exp, i32 color, i32 heroTemplateId, Extra extraInfo);
 REPLY(GC_UPDATE_DRILL, DrillUnLockInfoData drill, Extra extraInfo);
 REPLY(GC_DRILL_UPDATE_PANEL, i32 wood, i32 woodCd, i32 woodMaxCd, i32 woodExp, i32 gold, i32 goldExp,
-      i32 specialCityID, Text specialCityName, Text specialCityDesc, i8 isSpecialCityOccupying,
+      i32 specialCityID, Text specialCityName, Markup specialCityDesc, i8 isSpecialCityOccupying,
       Extra extraInfo);
 }  // namespace DrillGCMessage
 

@@ -96,7 +96,7 @@ REQUEST(CG_DYNASTY_AFFIRM_ASSAULT_BATTLE_AUTO_V2, i32 fromCityId, List<Long> her
 }  // namespace DynastyCGMessage
 
 namespace DynastyGCMessage {
-REPLY(GC_DYNASTY_PREPARATORY_FUNDING_PANEL, Text name, Text desc, List<PFResourceInfoModelData> resources,
+REPLY(GC_DYNASTY_PREPARATORY_FUNDING_PANEL, Text name, Markup desc, List<PFResourceInfoModelData> resources,
       i32 exp, i32 countdown, Extra extraInfo);
 REPLY(GC_DYNASTY_PF_RANK_REWARD_PANEL, List<PFRankViewModelData> ranks, List<PFRankViewModelData> self,
       i32 state, i32 countdown, Extra extraInfo);
@@ -117,7 +117,7 @@ REPLY(GC_DYNASTY_CHANGE_SHORT_NAME_PANEL, i32 gold, i32 maxGold, i32 limitTime, 
 REPLY(GC_DYNASTY_START_MOVE, i32 heroID, i16 fromCityID, i16 targetCityID, Extra extraInfo);
 REPLY(GC_DYNASTY_STOP_MOVE, i32 heroID, i16 cityID, Extra extraInfo);
 REPLY(GC_DYNASTY_WORLD_CITY_EXTRA_INFO, i16 cityID, List<BattleCityTroopInfoData> attackers,
-      List<BattleCityTroopInfoData> defencers, Text description1, Text description2, i32 description3,
+      List<BattleCityTroopInfoData> defencers, Markup description1, Markup description2, i32 description3,
       Extra extraInfo);
 // Provisional: the names in these three, which nobody reads.
 REPLY(GC_DYNASTY_CITY_INFO, Text cityName, i16 country, Text title, Text desc, Text attackerName,

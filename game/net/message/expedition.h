@@ -26,7 +26,7 @@ REQUEST(CG_EXPEDITION_PERMIT);
 
 namespace ExpeditionGCMessage {
 REPLY(GC_EXPEDITION_MAP_PANEL, i8 remainFreeResetCount, i8 remainGoldResetCount, i16 resetCost,
-      List<ExpeditionBarInfoData> stages, Text desc, Extra extraInfo);
+      List<ExpeditionBarInfoData> stages, Markup desc, Extra extraInfo);
 REPLY(GC_EXPEDITION_CHALLGE_INFO_PANEL, i16 remainChallengeCount, i16 canBuyChallengeCount, Extra extraInfo);
 REPLY(GC_CHESTS_PANEL, i32 barId, List<BonusInfoData> bonuses, Extra extraInfo);
 REPLY(GC_EXPEDITION_PERMIT, Extra extraInfo);

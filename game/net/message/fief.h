@@ -53,8 +53,8 @@ namespace FiefGCMessage {
 REPLY(GC_FIEF_LIST, List<FiefDataData> fiefs, Extra extraInfo);
 REPLY(GC_FIEF_UPDATE, List<FiefDataData> fiefs, Extra extraInfo);
 REPLY(GC_FIEF_INFO, FiefInfoData fief, Extra extraInfo);
-REPLY(GC_FIEF_ASSIST_INFO, i32 cityId, Text ownerInfo, List<BonusInfoData> bonusInfo,
-      List<FiefAssistorData> assistor, Text rewardInfo, Extra extraInfo);
+REPLY(GC_FIEF_ASSIST_INFO, i32 cityId, Markup ownerInfo, List<BonusInfoData> bonusInfo,
+      List<FiefAssistorData> assistor, Markup rewardInfo, Extra extraInfo);
 REPLY(GC_FIEF_REWARD_STATE, i32 cityId, i32 rewardState, Extra extraInfo);
 }  // namespace FiefGCMessage
 

@@ -46,7 +46,7 @@ struct FightSoulInfoMsgData {
   List<AttributeInfoMsgData> baseAttributeList;
   List<AttributeInfoMsgData> randomAttributeList;
   List<AttributeInfoMsgData> primaryEffectAttributeList;
-  Text seniorEffect;
+  Markup seniorEffect;
   Extra extraInfo;
   FIELDS(id, fightSoulType, quality, icon, name, nowLevel, maxLevel, equipment, lock, baseAttributeList,
          randomAttributeList, primaryEffectAttributeList, seniorEffect, extraInfo)
@@ -72,7 +72,7 @@ struct FightSoulWarehouseInfoMsgData {
 
 struct FightSoulPrimaryEffectInfoMsgData {
   i8 achieve = 0;
-  Text noAchieve;  // said until then
+  Markup noAchieve;  // said until then
   List<AttributeInfoMsgData> primaryEffectAttributeList;
   Extra extraInfo;
   FIELDS(achieve, noAchieve, primaryEffectAttributeList, extraInfo)
@@ -80,8 +80,8 @@ struct FightSoulPrimaryEffectInfoMsgData {
 
 struct FightSoulSeniorEffectInfoMsgData {
   i8 achieve = 0;
-  Text noAchieve;
-  Text seniorEffectDetail;
+  Markup noAchieve;
+  Markup seniorEffectDetail;
   Extra extraInfo;
   FIELDS(achieve, noAchieve, seniorEffectDetail, extraInfo)
 };
@@ -95,7 +95,7 @@ struct FightSoulTypeInfoMsgData {
 
 struct StratumInfoMsgData {
   Text name;
-  Text detail;
+  Markup detail;
   i8 achieve = 0;
   List<AttributeInfoMsgData> primaryEffectAttributeList;
   Extra extraInfo;
@@ -111,9 +111,9 @@ struct PrimaryEffectInfoMsgData {
 
 struct SeniorEffectInfoMsgData {
   Text name;
-  Text detail;
+  Markup detail;
   i8 achieve = 0;
-  Text seniorEffectDetail;
+  Markup seniorEffectDetail;
   Extra extraInfo;
   FIELDS(name, detail, achieve, seniorEffectDetail, extraInfo)
 };
@@ -122,10 +122,10 @@ struct SuitDetailInfoMsgData {
   Text name;
   Text icon;
   i32 quality = 0;
-  Text primaryEffectCondition;
-  Text seniorEffectCondition;
+  Markup primaryEffectCondition;
+  Markup seniorEffectCondition;
   List<AttributeInfoMsgData> primaryEffectAttributeList;
-  Text seniorEffect;
+  Markup seniorEffect;
   Extra extraInfo;
   FIELDS(name, icon, quality, primaryEffectCondition, seniorEffectCondition, primaryEffectAttributeList,
          seniorEffect, extraInfo)
@@ -208,7 +208,8 @@ REPLY(GC_FIGHT_SOUL_WASH_PANEL, Text id, Text name, Text icon, i32 fightSoulType
 REPLY(GC_FIGHT_SOUL_WASH_RESULT_PANEL, Text id, Text name, Text icon, i32 fightSoulType, i32 quality,
       i32 nowLevel, List<AttributeWashInfoMsgData> beforeAttributeList,
       List<AttributeWashInfoMsgData> afterAttributeList, Extra extraInfo);
-REPLY(GC_FIGHT_SOUL_DESTROY_PANEL, Text destroyDetail, Text fightSoulid, i32 fightSoulType, Extra extraInfo);
+REPLY(GC_FIGHT_SOUL_DESTROY_PANEL, Markup destroyDetail, Text fightSoulid, i32 fightSoulType,
+      Extra extraInfo);
 REPLY(GC_FIGHT_SOUL_SHOP_PANEL, i32 fragmentIcon, i32 fragmentNum, i32 selectQuality,
       List<QualityInfoMsgData> qualityList, List<SimpleFightSoulInfoMsgData> fightSoulList, Extra extraInfo);
 REPLY(GC_FIGHT_SOUL_QUALITY_SUIT, List<SuitDetailInfoMsgData> suitDetailList, Extra extraInfo);

@@ -45,14 +45,15 @@ REQUEST(CG_FEB_REWARD);
 
 namespace FiveelementsbattleGCMessage {
 REPLY(GC_FEB_MAIN_PANEL, i32 energy, i32 maxEnergy, List<FebElementsMenuModelData> menus, Extra extraInfo);
-REPLY(GC_FEB_ADD_ENERGY, i32 addType, Text desc, Extra extraInfo);
+REPLY(GC_FEB_ADD_ENERGY, i32 addType, Markup desc, Extra extraInfo);
 REPLY(GC_FEB_STAGE_PANEL, i32 energy, i32 maxEnergy, i32 elementId, i32 difficulty, Text difficultyRgb,
       List<FebDifficultyModelData> difficultys, i32 currStageIndex, i32 maxStageCount, Text title,
       Text titleRgb, List<FebStageMenuModelData> stages, i8 hasReward, Extra extraInfo);
 // Provisional: which number and which text of these two messages is which has not been confirmed.
-REPLY(GC_FEB_BATTLE_CONFIRMED, i32 stateId, Text title, Text specialTalent, List<BonusInfoData> sweepBonuses,
-      List<BonusInfoData> extraBonuses, i32 sweepCount, i32 multiSweepCount, i32 energy, Extra extraInfo);
-REPLY(GC_FEB_FIRST_BATTLE_CONFIRMED, i32 stateId, Text title, Text specialTalent,
+REPLY(GC_FEB_BATTLE_CONFIRMED, i32 stateId, Text title, Markup specialTalent,
+      List<BonusInfoData> sweepBonuses, List<BonusInfoData> extraBonuses, i32 sweepCount, i32 multiSweepCount,
+      i32 energy, Extra extraInfo);
+REPLY(GC_FEB_FIRST_BATTLE_CONFIRMED, i32 stateId, Text title, Markup specialTalent,
       List<BonusInfoData> sweepBonuses, List<BonusInfoData> extraBonuses, i32 sweepCount, i32 energy,
       Extra extraInfo);
 REPLY(GC_FEB_REWARD_PANEL, i32 rewardType, Text desc, i32 extraReward, List<BonusInfoData> bonuses,

@@ -13,7 +13,7 @@ struct GemCompoundInfo {
 
 struct GemCompoundDesc {
   i32 level = 0;
-  Text desc;
+  Markup desc;
   Extra extraInfo;
   FIELDS(level, desc, extraInfo)
 };

@@ -35,8 +35,8 @@ struct GodSuitItemsData {
   i32 id = 0;
   i32 icon = 0;
   Text suitName;
-  Text suitPropertiesStr;
-  Text suitSkillDsc;
+  Markup suitPropertiesStr;
+  Markup suitSkillDsc;
   List<NeedItemsData> needItems;
   i32 panelState = 0;  // 1 compose, 2 strengthen
   List<SuitStrengthenInfoData> suitStrengthenInfo;
@@ -60,8 +60,8 @@ struct GodSuitCompareItemsData {
   i32 id = 0;
   i32 icon = 0;
   Text name;
-  Text properties;
-  Text suitSkillDsc;
+  Markup properties;
+  Markup suitSkillDsc;
   Extra extraInfo;  // "showStar"
   FIELDS(id, icon, name, properties, suitSkillDsc, extraInfo)
 };

@@ -14,7 +14,7 @@ REQUEST(CG_GOLD_COUPON_EXCHANGE_BAT, i8 productType, i32 productId);
 
 namespace GoldcouponshopGCMessage {
 REPLY(GC_GOLD_COUPON_PANEL, List<GoldCouponProductInfoData> products, Extra extraInfo);
-REPLY(GC_GOLD_COUPON_EXCHANGE, Text info, Extra extra);
+REPLY(GC_GOLD_COUPON_EXCHANGE, Markup info, Extra extra);
 }  // namespace GoldcouponshopGCMessage
 
 namespace ApplicationCMD {

@@ -25,7 +25,7 @@ namespace HanstorehouseGCMessage {
 REPLY(GC_HAN_STOREHOUSE_TREASURE_PANEL, List<BonusInfoData> bonuses, Extra extraInfo);
 // cityId is -1 without a treasure; situation has one character for the country of each city.
 // Provisional: the order within the five integers and within the two texts.
-REPLY(GC_HAN_STOREHOUSE_PANEL, i32 activityCountDown, i32 mapNum, i32 usedMapNum, Text treasureCityName,
+REPLY(GC_HAN_STOREHOUSE_PANEL, i32 activityCountDown, i32 mapNum, i32 usedMapNum, Markup treasureCityName,
       i32 cityId, i32 treasureCountDown, List<HanOpenMapTimesRewardData> openTimesRewards, Text situation,
       Extra extraInfo);
 }  // namespace HanstorehouseGCMessage

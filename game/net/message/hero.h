@@ -46,7 +46,7 @@ struct CivilHeroInfoData {
   i16 strategyLevel = 0;
   i32 strategyLastTime = 0;
   i16 strategyCDTime = 0;
-  Text strategyDescription;
+  Markup strategyDescription;
   i8 hired = 0;  // 1: the player has him
   i16 hireCurrencyType = 0;
   i32 hireCost = 0;
@@ -93,7 +93,7 @@ struct HeroHouseItemInfoData {
   i32 itemID = 0;
   Text itemName;
   Text itemIcon;
-  Text tips;
+  Markup tips;
   i32 costToken = 0;
   i32 needLevel = 0;
   i8 exchanged = 0;
@@ -211,8 +211,8 @@ REPLY(GC_TAVERN_HERO_UPDATE, i32 heroID, i8 herotype, i8 hired, i16 currentHired
       Extra extraInfo);
 REPLY(GC_SHOW_TAVERN_MILITARY_HERO, List<MilitaryHeroInfoData> offers, i32 value, Extra extraInfo);
 REPLY(GC_ALL_RAID_HERO_NAME_LIST, i8 heroType, List<HeroNameInfoData> heroNames, Extra extraInfo);
-REPLY(GC_HERO_REINCARNATED_SUCCESS_PANEL, Text desc, Extra extraInfo);
-REPLY(GC_HERO_HALLOWED_SUCCESS_PANEL, Text desc, Extra extraInfo);
+REPLY(GC_HERO_REINCARNATED_SUCCESS_PANEL, Markup desc, Extra extraInfo);
+REPLY(GC_HERO_HALLOWED_SUCCESS_PANEL, Markup desc, Extra extraInfo);
 REPLY(GC_BANQUET_INFO, i16 leftTimes, i16 maxTimes, i32 banquetRecoveryLeftTime,
       List<BanquetModeInfoData> banquetModes, Extra extraInfo);
 REPLY(GC_BANQUET_RESULT, List<HeroHPChangeInfoData> changedHeroHPs, Extra extraInfo);
@@ -225,13 +225,14 @@ REPLY(GC_HERO_HOUSE_PANEL, List<HeroHouseItemInfoData> items, Extra extraInfo);
 REPLY(GC_EXCHANGE_HERO_HOUSE_RESULT, i32 itemID, i8 result, Extra extraInfo);
 REPLY(GC_MAN_ZHUANG_TYPE, i32 type, Extra extraInfo);
 REPLY(GC_SHOW_WAITING_HERO_INFO, List<AttributeInfoMsgData> equipAttrs, List<AttributeInfoMsgData> adornAttrs,
-      List<AttributeInfoMsgData> adornCaveAttrs, List<Text> adornSkill,
-      List<KeyValuePairIntData> cardHeroAttrs, Text viceSkillInfo, List<Text> viceSkills, Text equipSoulInfo,
-      Text civilOfficialInfo, Text horseInfo, List<KeyValuePairIntData> horseAttrs, Text horseTips,
-      Text ideamanBaseInfo, Text ideamanLuckyInfo, Text destinyInfo, List<AttributeInfoMsgData> cimeliaAttrs,
-      List<AttributeInfoMsgData> cimeliaExtraAttrs, List<Text> cimeliaSkill,
-      List<AttributeInfoMsgData> fightSoulAttrs, List<AttributeInfoMsgData> fightSoulPrimaryEffect,
-      Text fightSoulSeniorEffect, Text suitStrengthInfo, Extra extraInfo);
+      List<AttributeInfoMsgData> adornCaveAttrs, List<Markup> adornSkill,
+      List<KeyValuePairIntData> cardHeroAttrs, Text viceSkillInfo, List<Text> viceSkills,
+      Markup equipSoulInfo, Markup civilOfficialInfo, Markup horseInfo, List<KeyValuePairIntData> horseAttrs,
+      Markup horseTips, Markup ideamanBaseInfo, Markup ideamanLuckyInfo, Markup destinyInfo,
+      List<AttributeInfoMsgData> cimeliaAttrs, List<AttributeInfoMsgData> cimeliaExtraAttrs,
+      List<Text> cimeliaSkill, List<AttributeInfoMsgData> fightSoulAttrs,
+      List<AttributeInfoMsgData> fightSoulPrimaryEffect, Markup fightSoulSeniorEffect, Text suitStrengthInfo,
+      Extra extraInfo);
 }  // namespace HeroGCMessage
 
 namespace ApplicationCMD {

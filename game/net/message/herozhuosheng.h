@@ -8,8 +8,8 @@ struct HeroZhuoShengQualityInfoMsgData {
   i32 qualityId = 0;
   i8 active = 0;
   Text activeName;
-  Text activeEffectDesc;
-  Text activeConditionDesc;
+  Markup activeEffectDesc;
+  Markup activeConditionDesc;
   Extra extraInfo;
   FIELDS(qualityId, active, activeName, activeEffectDesc, activeConditionDesc, extraInfo)
 };
@@ -83,7 +83,7 @@ struct HeroZhenShengNodeInfoMsgData {
 
 struct HeroZhenShengLevelInfoMsgData {
   i32 level = 0;
-  Text desc;
+  Markup desc;
   Extra extraInfo;
   FIELDS(level, desc, extraInfo)
 };

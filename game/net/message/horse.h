@@ -21,13 +21,13 @@ struct HorseBasePropertyMsgModelData {
   Text name;
   i32 star = 0;
   i32 level = 0;
-  Text desc;
+  Markup desc;
   i32 atk = 0;
   i32 defence = 0;
   i32 matrixSolider = 0;
-  List<Text> features;
-  Text speed;
-  List<Text> skills;  // in pairs: a skill, and what stands in brackets behind it
+  List<Markup> features;
+  Markup speed;
+  List<Markup> skills;  // in pairs: a skill, and what stands in brackets behind it
   Extra extraInfo;
   FIELDS(horseId, icon, name, star, level, desc, atk, defence, matrixSolider, features, speed, skills,
          extraInfo)

@@ -53,10 +53,10 @@ REQUEST(CG_HORSE_RACE_REWARD);
 namespace HorseraceGCMessage {
 REPLY(GC_HORSE_RACE_INTERFACE, i32 countDown, Extra extraInfo);
 REPLY(GC_RACE_HORSE_DATA, List<RaceHorseDataData> horseData, Extra extraInfo);
-REPLY(GC_HORSE_RACE_BET_ON_PANNEL, List<RaceHorseDataData> horseData, List<Text> rewardInfos,
+REPLY(GC_HORSE_RACE_BET_ON_PANNEL, List<RaceHorseDataData> horseData, List<Markup> rewardInfos,
       BonusInfoData bonusInfo, i32 price, i32 leftBetOn, Extra extraInfo);
 // rewardState: 0 no stake, 1 claimable, 2 claimed.
-REPLY(GC_HORSE_RACE_RESULT, Text stageInfo, List<RaceHorseDataData> horseData, Text rewardInfos,
+REPLY(GC_HORSE_RACE_RESULT, Text stageInfo, List<RaceHorseDataData> horseData, Markup rewardInfos,
       BonusInfoData bonusInfo, i32 rewardState, Extra extraInfo);
 // matchedTime: the seconds of the race that are over.
 REPLY(GC_HORSE_RACE_REPORT, i32 maxLen, i32 matchedTime, List<RaceResultData> raceResults, Extra extraInfo);

@@ -48,7 +48,7 @@ struct BaoDianShopInfoMsgData {
   i32 price = 0;
   i32 count = 0;
   i32 buyCount = 0;
-  Text itemDes;
+  Markup itemDes;
   Extra extraInfo;
   FIELDS(id, prizeType, itemIcon, itemName, itemAmount, price, count, buyCount, itemDes, extraInfo)
 };

@@ -54,7 +54,7 @@ REQUEST(CG_IDEAMAN_LUCKYDESC_LIST, i32 heroId);
 
 namespace IdeamanGCMessage {
 REPLY(GC_IDEAMAN_PANEL, Long heroId, Text name, i32 ideamanId, i32 ideaValue, Text effectDesc,
-      Text luckyEffectDesc, i32 luckyHeroState, List<IdeamanMsgModelData> ideamans, Extra extraInfo);
+      Markup luckyEffectDesc, i32 luckyHeroState, List<IdeamanMsgModelData> ideamans, Extra extraInfo);
 REPLY(GC_IDEAMAN_BOOK_LEARN_PANEL, i32 ideamanId, List<IdeamanBookMsgModelData> books, Extra extraInfo);
 REPLY(GC_IDEAMAN_STATE_UPDATE, i32 ideamanId, i32 state, Extra extraInfo);
 REPLY(GC_IDEAMAN_LUCKYDESC_LIST, List<LuckyIdeaManDescModelData> luckyIdeaManList, Extra extraInfo);

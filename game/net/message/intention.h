@@ -9,7 +9,7 @@ namespace game {
 struct IntentionGroupInfoData {
   i32 groupId = 0;
   Text iconId;
-  Text desc;
+  Markup desc;
   i32 weight = 0;
   Extra extraInfo;
   FIELDS(groupId, iconId, desc, weight, extraInfo)
@@ -67,12 +67,12 @@ REQUEST(CG_INTENTIONB_REWARD, i32 intentionType, i32 intentionId, i8 rewardId);
 namespace IntentionGCMessage {
 REPLY(GC_INTENTION_PANEL, List<IntentionGroupInfoData> groups, Extra extraInfo);
 REPLY(GC_INTENTION_GROUP_OPEN_SERVER, List<IntentionBriefInfoData> briefs, Extra extraInfo);
-REPLY(GC_INTENTION_DETAIL, i32 intentionType, Text name, Text desc, i16 rewardState, Extra extraInfo);
+REPLY(GC_INTENTION_DETAIL, i32 intentionType, Text name, Markup desc, i16 rewardState, Extra extraInfo);
 REPLY(GC_INTENTIONB_LIST, List<IntentionCaptionInfoData> captions, Extra extraInfo);
 // showType 1 and 2: with rewards to claim; 0, 3 and 4: with a button that leads to the activity.
-REPLY(GC_INTENTIONB_DETAIL, i32 intentionType, i32 intentionId, Text desc, i8 showType,
-      List<IntentionRewardInfoData> rewards, Text achievement, Text timerTitle, i32 leftTime, Text buttonName,
-      Extra extraInfo);
+REPLY(GC_INTENTIONB_DETAIL, i32 intentionType, i32 intentionId, Markup desc, i8 showType,
+      List<IntentionRewardInfoData> rewards, Markup achievement, Text timerTitle, i32 leftTime,
+      Text buttonName, Extra extraInfo);
 REPLY(GC_COMMON_BONUSINFO, i32 kind, List<BonusInfoData> rewards, Extra extraInfo);
 }  // namespace IntentionGCMessage
 

@@ -88,7 +88,7 @@ namespace IntentionGCMessage {
 // Provisional: which of the two texts is desc.
 REPLY(GC_MOUNT_TREE_PANEL, i32 intentionId, i32 leftTime, i32 treeLevel, i32 treeCurExp, i32 treeTotalExp,
       List<WaterBriefData> waterBrief, i8 rewardState, List<RewardBriefData> rewardBriefs,
-      List<Text> rewardDetails, Text title, Text desc, List<i32> fruits, Extra extraInfo);
+      List<Markup> rewardDetails, Text title, Markup desc, List<i32> fruits, Extra extraInfo);
 REPLY(GC_MUNIU_PANEL, i32 intentionId, Text title, i32 curDay, i32 allDays, Long curExploit, Long exploitGoal,
       i32 curRound, i32 allRounds, i32 intentionState, i32 fullExploitNeedMount, i32 prizeStateLeftTime,
       List<MuNiuPrizeInfoData> muNiuInfos, List<BonusInfoData> freeOrGoldBonus, i32 freeTimes, i8 isMaxTimes,
@@ -99,7 +99,7 @@ REPLY(GC_MUNIU_ROUND_PRIZE_SUCCESS, i32 multiple, Extra extraInfo);
 // Provisional: only the widths are known; the names follow what the window, its hero and its chest need.
 REPLY(GC_FEED_ARMY_PANEL, i32 intentionID, Text title, i32 leftTime, i32 state, i32 round, i32 feedTimes,
       i32 maxFeedTimes, Text itemName, i32 itemCount, i32 itemIcon, i32 price, i32 gold, i32 heroId,
-      i32 headIconID, i32 level, i32 exp, Text name, Text chestDesc, i32 maxExp, i32 chestIcon,
+      i32 headIconID, i32 level, i32 exp, Text name, Markup chestDesc, i32 maxExp, i32 chestIcon,
       i32 chestCount, i32 chestMultiple, Extra extraInfo);
 REPLY(GC_FEED_ARMY_HERO_LIST, i32 intentionID, List<FeedArmyHeroInfoData> firstHeros,
       List<FeedArmyHeroInfoData> secondHeros, Extra extraInfo);

@@ -100,11 +100,11 @@ namespace IntentionGCMessage {
 // Provisional: "integralRoll" has no field and is taken from extraInfo.
 REPLY(GC_TIGER_PANEL, i32 intentionId, List<TigerIntentionBonusInfoData> bonuses, Text title, i32 leftTime,
       i8 statType, i32 statis, i32 coinCount, i32 freeCount, i32 leftCoinCount, i32 resultIndex,
-      i32 panelState, Text notice, Extra extraInfo);
+      i32 panelState, Markup notice, Extra extraInfo);
 // statType 1: currNum is what was charged, else what was spent. "allTotalBox" of extraInfo replaces
 // totalBox.
 // Provisional: the order within title and desc, currNum and leftTime, and the three counts.
-REPLY(GC_GOLD_BOX_INTENTION, i8 statType, Text title, i32 currNum, i32 leftTime, Text desc, i32 currBoxNum,
+REPLY(GC_GOLD_BOX_INTENTION, i8 statType, Text title, i32 currNum, i32 leftTime, Markup desc, i32 currBoxNum,
       i32 currRedBagNum, i32 totalBox, List<BoxLevelData> levels, Extra extraInfo);
 REPLY(GC_GOLD_BOX_UPDATE, i32 currBoxNum, i32 currRedBagNum, Extra extraInfo);
 // panelType: 1 deals, 2 waits for the pick, 3 turns one card, 4 turns all.

@@ -5,8 +5,8 @@
 namespace game {
 
 struct SmashEggBonusInfoData {
-  Text detail;
-  Text notice;
+  Markup detail;
+  Markup notice;
   List<BonusInfoData> bonusInfos;  // the first is shown
   Extra extraInfo;
   FIELDS(detail, notice, bonusInfos, extraInfo)
@@ -116,20 +116,20 @@ REQUEST(CG_WISH_WELL_EXTRA_REWARD, i32 rewardTemplateId);
 namespace IntentionGCMessage {
 // Provisional: only the widths are known, and the window needs four values more than there are fields:
 // "intentionId", "isFragment", "fragmentRoll" and "leftTime" are taken from extraInfo.
-REPLY(GC_EGG_INTENTION, Text title, i32 statis, i8 statType, i8 prizeType, Text prizeIcon, Text detail,
-      Text notice, i8 juniorCost, i32 hammerDraw, i32 hammerLeft, i8 seniorCost, Extra extraInfo);
-REPLY(GC_SMASH_EGG, i8 eggType, Text detail, i32 hammerLeft, Text notice);
+REPLY(GC_EGG_INTENTION, Text title, i32 statis, i8 statType, i8 prizeType, Text prizeIcon, Markup detail,
+      Markup notice, i8 juniorCost, i32 hammerDraw, i32 hammerLeft, i8 seniorCost, Extra extraInfo);
+REPLY(GC_SMASH_EGG, i8 eggType, Markup detail, i32 hammerLeft, Markup notice);
 REPLY(GC_SMASH_EGG_FIVE, i8 eggType, i32 hammerLeft, List<SmashEggBonusInfoData> results, Extra extraInfo);
 // Provisional: the order within title and brief, festivalItemCount and chestLeft, festivalItemIcon and
 // timerTitle.
-REPLY(GC_FESTIVAL_INTENTION, i32 intentionId, Text title, Text brief, i32 festivalItemCount,
+REPLY(GC_FESTIVAL_INTENTION, i32 intentionId, Text title, Markup brief, i32 festivalItemCount,
       Text festivalItemName, i32 chestLeft, List<FestivalChestInfoData> chests, Text festivalItemIcon,
       Text timerTitle, i32 leftTime, Extra extraInfo);
 // state: 1 ready, 2 spinning to post, 3 the result shows. extraInfo has "endCountDown".
 // Provisional: the order within title and notice, goldCost and freeCount; "showRank" is taken from
 // extraInfo.
 REPLY(GC_ROULETTE_INTENTION, i32 intentionId, Text title, i8 state, i16 goldCost, i16 freeCount, i8 post,
-      List<RouletteRewardInfoData> rewardDetails, Text notice, Extra extraInfo);
+      List<RouletteRewardInfoData> rewardDetails, Markup notice, Extra extraInfo);
 // Provisional: the order within the two integers and within the two bytes.
 REPLY(GC_ROULETTE_INTEGRAL_LIST, i32 intentionId, i32 intentionType, i8 isEnd, i8 rankType,
       List<RouletteRankInfoData> ranks, MyRouletteConsumeData mine, List<RouletteRewardListData> rewards,
@@ -142,12 +142,12 @@ REPLY(GC_LUCKY_LOTTERY_PANEL, i32 intentionId, i32 leftTime, i8 intentionState, 
 // extraInfo.
 REPLY(GC_PAIR_ROULETTE_PANEL, i32 intentionId, i8 state, i16 goldCost, i16 freeCount, i8 rewardPost,
       i8 multiPost, List<RouletteRewardInfoData> rewardDetails, List<i8> multiDetails,
-      List<PairRouletteRewardData> tenRewards, Text notice, Extra extraInfo);
+      List<PairRouletteRewardData> tenRewards, Markup notice, Extra extraInfo);
 // rewardStat: 0 not reached, 1 claimable, else claimed.
 // Provisional: the order within the first three, within desc and notice, currNum and rewardStat.
-REPLY(GC_WISH_WELL_INTENTION, i32 intentionId, i32 leftTime, i32 freeNum, Text desc,
+REPLY(GC_WISH_WELL_INTENTION, i32 intentionId, i32 leftTime, i32 freeNum, Markup desc,
       List<WishWellInfoData> wells, List<WishNumLevelData> levels, i32 currNum, i32 rewardStat,
-      List<BonusInfoData> reward, i32 rewardTemplateId, Text notice, Extra extraInfo);
+      List<BonusInfoData> reward, i32 rewardTemplateId, Markup notice, Extra extraInfo);
 }  // namespace IntentionGCMessage
 
 // What the windows need and no field carries.

@@ -128,7 +128,7 @@ REPLY(GC_AUTO_WASH_RESULT, i16 num, i16 hiddenSkills, Extra extraInfo);
 REPLY(GC_SUIT_INFO, Text icon, Text name, List<AttrDescBaseData> baseAttrs,
       List<SuitNeedEquipmentData> needEquipments, i32 itemIndex, Extra extraInfo);
 REPLY(GC_EQUIP_LOCK_STATUS, i16 bagId, i16 index, i8 status, Extra extraInfo);
-REPLY(GC_EXTAND_CAPATITY_RETURN_INFO, i16 bagId, i16 index, Text info, Extra extraInfo);
+REPLY(GC_EXTAND_CAPATITY_RETURN_INFO, i16 bagId, i16 index, Markup info, Extra extraInfo);
 REPLY(GC_OPEN_OPTIONAL_BOX_DETAIL, List<OptionalBoxInfoData> boxes, Extra extraInfo);
 REPLY(GC_OPEN_OPTIONAL_BOX_DETAIL_BATCH, i32 maxCount, List<OptionalBoxInfoData> boxes, Extra extraInfo);
 REPLY(GC_GET_OPTIONAL_BOX, i8 result, Extra extraInfo);

@@ -9,7 +9,7 @@ struct KechienTaskInfoData {
   i32 taskId = 0;  // never 0: that is the reward of the whole
   i32 icon = 0;
   Text taskName;
-  Text taskDesc;
+  Markup taskDesc;
   i32 taskGoalNum = 0;
   i32 finishedNum = 0;
   List<BonusInfoData> rewards;

@@ -7,7 +7,7 @@ struct AnswerInfoData {
   i32 answerId = 0;
   Text title;
   Text condition;
-  Text detail;
+  Markup detail;
   i8 forward = 0;  // it can lead the player there
   Extra extraInfo;
   FIELDS(answerId, title, condition, detail, forward, extraInfo)

@@ -28,7 +28,7 @@ struct MasteryEffectMsgModelData {
   i32 masteryEffectId = 0;
   Text name;
   i32 icon = 0;
-  Text desc;
+  Markup desc;
   i32 activeState = 0;  // 0: not active
   Text activeDesc;
   List<MasteryEffectActivityCostModelData> costModels;

@@ -49,7 +49,7 @@ struct CouponProductInfoData {
   Text iconId;       // of an item, or the number of the material
   i16 availableLevel = 0;
   i8 levelAvailable = 0;
-  Text tip;
+  Markup tip;
   Extra extraInfo;
   FIELDS(productType, productId, title, exchange, iconId, availableLevel, levelAvailable, tip, extraInfo)
 };
@@ -83,7 +83,7 @@ REPLY(GC_BLACK_MARKET_LIST, List<BlackMarketExchangeConfigInfoData> exchangeConf
       Text specialCityName, i8 isSpecialCityUnlock, i32 tenboo, Extra extraInfo);
 REPLY(GC_BLACK_MARKET_CD_TIME_UPDATE, i32 leftExchangeCDTime, Extra extraInfo);
 REPLY(GC_COUPON_PANEL, List<CouponProductInfoData> products, Extra extraInfo);
-REPLY(GC_COUPON_EXCHANGE, Text info, Extra extra);  // "isShow", "templateId"
+REPLY(GC_COUPON_EXCHANGE, Markup info, Extra extra);  // "isShow", "templateId"
 // Provisional: the two numbers have the widths of a material and its amount.
 REPLY(GC_BUY_BAZAAR_ITEM_RESULT, i16 materialType, i32 materialAmount, Extra extraInfo);
 REPLY(GC_BLACK_MARKET_EXCHANGE, i16 materialType, i32 materialAmount, Extra extraInfo);

@@ -7,7 +7,7 @@ struct MoneyGiftPackInfoMsgData {
   i32 giftId = 0;
   Text batchId;
   Text giftName;
-  Text giftDesc;
+  Markup giftDesc;
   i32 specialOffer = 0;
   Text giftIcon;
   Text giftIconFrame;

@@ -8,7 +8,7 @@ struct NewbieStepInfoData {
   i32 stepID = 0;
   i32 autoJumpTime = 0;  // seconds after which it ends by itself; 0: never
   i32 newbieType = 0;    // 1 battle, 2 jump, 3 point at a control, 4 talk, 5 open a function, 6 close
-  List<Text> newbieParameters;
+  List<Markup> newbieParameters;
   Extra extraInfo;
   FIELDS(stepID, autoJumpTime, newbieType, newbieParameters, extraInfo)
 };

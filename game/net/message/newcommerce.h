@@ -32,7 +32,7 @@ namespace NewcommerceGCMessage {
 REPLY(GC_NEW_COMMERCE_PANEL, Text name, i32 rarity, List<Text> desc, List<NewMerchantInfo> merchantInfos,
       Extra extraInfo);
 REPLY(GC_NEW_MERCHANT_UPDATE, NewMerchantInfo merchantInfo, Extra extraInfo);
-REPLY(GC_NEW_MERCHANT_LEVEL_UP_PRE, Text preview, Extra extraInfo);
+REPLY(GC_NEW_MERCHANT_LEVEL_UP_PRE, Markup preview, Extra extraInfo);
 }  // namespace NewcommerceGCMessage
 
 namespace ApplicationCMD {

@@ -142,7 +142,7 @@ REPLY(GC_COUNTRY_ANNOUNCEMENT, Text contents, Text kingName, Text sendTime, i8 r
       Extra extraInfo);
 REPLY(GC_ENTER_PALACES_NEW, List<PalaceCityNewInfoMsgData> posts, Extra extraInfo);
 REPLY(GC_OFFICIAL_SALARIES_PANEL, List<OfficialSalariesInfoMsgData> salaries, Extra extraInfo);
-REPLY(GC_SHOW_OFFICIAL, i32 palaceId, i8 attack, i8 apply, List<Text> authority, Text deputyOfficialName,
+REPLY(GC_SHOW_OFFICIAL, i32 palaceId, i8 attack, i8 apply, List<Markup> authority, Text deputyOfficialName,
       Extra extraInfo);
 }  // namespace OfficialGCMessage
 

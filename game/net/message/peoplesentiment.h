@@ -16,11 +16,11 @@ REQUEST(CG_PEOPLE_SENTIMENT_USE_ITEM, i16 bagId, i16 index);
 namespace PeoplesentimentGCMessage {
 // state: 0 not done, 1 claimable, 2 claimed.
 // Provisional: the names in all four; only the widths are known.
-REPLY(GC_PEOPLE_SENTIMENT_REWARD_PANEL, List<BonusInfoData> b, Text desc, i32 city, i32 state,
+REPLY(GC_PEOPLE_SENTIMENT_REWARD_PANEL, List<BonusInfoData> b, Markup desc, i32 city, i32 state,
       Extra extraInfo);
-REPLY(GC_PEOPLE_SENTIMENT_TASK_PANEL, i32 cityId, Text name, Text desc, i32 npcIcon, i32 costType,
+REPLY(GC_PEOPLE_SENTIMENT_TASK_PANEL, i32 cityId, Text name, Markup desc, i32 npcIcon, i32 costType,
       i32 costValue, List<BonusInfoData> rewards, i32 unread, Extra extraInfo);
-REPLY(GC_PEOPLESENTIMENT_DONATE, Text message, i32 cityId, Extra extraInfo);
+REPLY(GC_PEOPLESENTIMENT_DONATE, Markup message, i32 cityId, Extra extraInfo);
 REPLY(GC_PEOPLE_SENTIMENT_EVENT_HAVE_DONE, i32 cityId, Extra extraInfo);
 }  // namespace PeoplesentimentGCMessage
 

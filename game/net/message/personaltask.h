@@ -27,7 +27,7 @@ REQUEST(CG_RECEIVE_UPGRADE_REWARDS);
 namespace PersonaltaskGCMessage {
 // upgradeName is the level's key, which chooses its pictures.
 REPLY(GC_PERSONAL_TASK_PANEL, i8 allFinish, Text upgradeName, Text upgradeIcon, i32 upgradeTask,
-      i32 upgradeTaskMax, i8 upgradeCanReceive, List<BonusInfoData> upgradeRewards, Text upgradeDes,
+      i32 upgradeTaskMax, i8 upgradeCanReceive, List<BonusInfoData> upgradeRewards, Markup upgradeDes,
       List<PersonalTaskInfoMsgData> taskInfos, Extra extraInfo);
 }  // namespace PersonaltaskGCMessage
 

@@ -26,7 +26,7 @@ struct InitRoleTemplateData {
 
 struct VipInfoData {
   i32 level = 0;
-  List<Text> descriptions;  // one privilege each
+  List<Markup> descriptions;  // one privilege each
   i8 isOpen = 0;
   Extra extraInfo;  // "totalCharge": the recharge that the level asks for
   FIELDS(level, descriptions, isOpen, extraInfo)
@@ -64,12 +64,12 @@ REQUEST(CG_UNDELETE_USER, Text ip, Text channel, Text extInfo);
 namespace PlayerGCMessage {
 
 REPLY(GC_LOGIN_GET_NAME, Text name, Extra extraInfo);
-REPLY(GC_LOGIN_FAILED, Text message, Extra extraInfo);
+REPLY(GC_LOGIN_FAILED, Markup message, Extra extraInfo);
 REPLY(GC_QUICKER_BIND_RESULT, i8 success, Text message, Extra extraInfo);
 REPLY(GC_INITROLE_TEMPLATE, List<InitRoleTemplateData> templates, i8 unusedByte, i32 unusedInt,
       i16 unusedShort, Extra extraInfo);
 REPLY(GC_ROLE_LIST, List<RoleInfoData> roles, i32 unusedInt, Extra extraInfo);
-REPLY(GC_FAILED_MSG, Text message, Extra extraInfo);
+REPLY(GC_FAILED_MSG, Markup message, Extra extraInfo);
 REPLY(GC_MAINCITY_INFO, Extra extraInfo);
 REPLY(GC_CREATE_ROLE_RESULT, i8 success, Extra extraInfo);
 REPLY(GC_VIP_PRIORITIES, List<VipInfoData> vipInfos, Extra extraInfo);

@@ -22,7 +22,7 @@ struct PlunderShopInfoMsgData {
   Text itemName;
   i32 itemAmount = 0;
   i32 price = 0;
-  Text itemDes;
+  Markup itemDes;
   Extra extraInfo;
   FIELDS(id, prizeType, itemIcon, itemName, itemAmount, price, itemDes, extraInfo)
 };
@@ -36,7 +36,7 @@ REQUEST(CG_EXCHANGE_REWARDS, i32 id);
 
 namespace PlundergrainGCMessage {
 REPLY(GC_PLUNDER_GRAIN_PANEL, i32 totalNum, i32 boxProgress, i32 boxTarget, i32 leftSeconds, i8 boxShow,
-      Text boxDes, i8 boxReceived, List<PlunderArmyInfoMsgData> armyInfos,
+      Markup boxDes, i8 boxReceived, List<PlunderArmyInfoMsgData> armyInfos,
       List<PlunderShopInfoMsgData> shopInfos, Extra extraInfo);
 REPLY(GC_PLUNDER_RESULT, i32 armyType, i32 grainType, i32 score, i32 getScore, Text icon, i32 nextCost,
       i32 freeCount, Extra extraInfo);

@@ -37,7 +37,7 @@ namespace PreferentialmallGCMessage {
 REPLY(GC_PREFERENTIAL_MALL_PANEL, i16 firstNumber, i16 secondNumber, i8 showButtons,
       List<PreferentialMallGoodsInfoMsgData> goods, Extra extraInfo);
 REPLY(GC_PREFERENTIAL_MALL_TYPE, List<PreferentialMallTypeInfoMsgData> types, Extra extraInfo);
-REPLY(GC_PREFERENTIAL_MALL_BUY_PANEL, BonusInfoData goods, Text typeDetail, Text infoDetail, i8 permanent,
+REPLY(GC_PREFERENTIAL_MALL_BUY_PANEL, BonusInfoData goods, Text typeDetail, Markup infoDetail, i8 permanent,
       i32 canBuyNum, i32 maxBuyNum, Text refreshDetail, i32 presentPriceL, Extra extraInfo);
 REPLY(GC_PREFERENTIAL_MALL_ONE_INFO, PreferentialMallGoodsInfoMsgData goodsInfo, Extra extraInfo);
 }  // namespace PreferentialmallGCMessage

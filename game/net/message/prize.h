@@ -14,7 +14,7 @@ struct KingRewardModelData {
 struct PrizeInfoData {
   Text id;
   Text title;
-  Text prizeDesc;
+  Markup prizeDesc;
   i16 status = 0;
   Extra extraInfo;
   FIELDS(id, title, prizeDesc, status, extraInfo)

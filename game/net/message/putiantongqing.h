@@ -18,7 +18,7 @@ struct PTTQScheduleRewardInfoMsgData {
   i32 targetSchedule = 0;
   i32 rewardState = 0;  // 0 ahead, 1 claimable, 2 claimed
   List<BonusInfoData> bonusInfos;
-  Text itemDes;
+  Markup itemDes;
   Extra extraInfo;
   FIELDS(rewardId, targetSchedule, rewardState, bonusInfos, itemDes, extraInfo)
 };
@@ -32,7 +32,7 @@ struct PTTQShopRewardsMsgData {
   i32 dayExchangeQuantityLimit = 0;
   i32 exchangeQuantityLimit = 0;
   List<BonusInfoData> bonusInfos;
-  Text itemDes;
+  Markup itemDes;
   Extra extraInfo;
   FIELDS(id, name, price, exchangeLimitType, exchangeCount, dayExchangeQuantityLimit, exchangeQuantityLimit,
          bonusInfos, itemDes, extraInfo)

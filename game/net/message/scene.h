@@ -52,11 +52,11 @@ struct RaidChapterInfoData {
 
 // A notice of the server or of the operator.
 struct GameNoticeData {
-  Text briefTitle;
-  Text title;
+  Markup briefTitle;
+  Markup title;
   Text startTime;
   Text endTime;
-  Text content;
+  Markup content;
   i32 interfaceId = 0;
   i32 tag = 0;
   i32 orderNum = 0;

@@ -44,7 +44,7 @@ REQUEST(CG_SEVEN_STARS_WISH_REWARD, i32 sevenStarsId);
 namespace SevenstarswishGCMessage {
 REPLY(GC_SEVEN_STARS_WISH_PANEL, i32 intentionId, i32 consumeGold, i32 wishSpot, i32 wishSigil, i32 fate,
       i32 countDown, List<SevenStarData> sevenStars, i32 lastStarId, List<WishSpotLevelData> wishSpotLevels,
-      Text prompt, i32 rewardState, Extra extraInfo);
+      Markup prompt, i32 rewardState, Extra extraInfo);
 REPLY(GC_SEVEN_STARS_WISH_RESULT, i32 starId, i32 rewardState, i32 wishSigil, i32 fate, Extra extraInfo);
 REPLY(GC_SEVEN_STARS_WISH_EXCHANGE_PANEL, i32 intentionId, i32 wishSigil, i32 fate,
       List<SevenStarsItemData> items, Extra extraInfo);

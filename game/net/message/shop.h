@@ -31,7 +31,7 @@ struct HuolangItemData {
   i32 price = 0;
   i8 soldOut = 0;
   Text name;
-  Text description;
+  Markup description;
   Extra extraInfo;
   FIELDS(index, currency, icon, count, shopItemType, shopItemId, price, soldOut, name, description, extraInfo)
 };

@@ -8,7 +8,7 @@ struct HeroSkinData {
   Text skinName;
   i32 skinNameIcon = 0;
   i32 skinIcon = 0;
-  Text desc;
+  Markup desc;
   i8 unlock = 0;
   i8 show = 0;  // is worn
   Extra extraInfo;
@@ -19,7 +19,7 @@ struct LordSkinData {
   i32 skinId = 0;
   Text skinName;
   i32 skinIconId = 0;
-  Text desc;
+  Markup desc;
   i8 hasGot = 0;
   Extra extraInfo;
   FIELDS(skinId, skinName, skinIconId, desc, hasGot, extraInfo)

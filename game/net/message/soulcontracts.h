@@ -7,7 +7,7 @@ struct SoulContractsNodeInfoData {
   i32 nodeId = 0;
   Text nodeName;
   i8 nodeOpen = 0;
-  Text nodeDetail;
+  Markup nodeDetail;
   i32 nodeType = 0;
   Extra extraInfo;
   FIELDS(nodeId, nodeName, nodeOpen, nodeDetail, nodeType, extraInfo)
@@ -17,7 +17,7 @@ struct SoulContractsNodeInfoData {
 struct SoulContractsQueueInfoData {
   i32 queueId = 0;
   Text queueName;
-  Text queueDetail;
+  Markup queueDetail;
   List<SoulContractsNodeInfoData> nodeInfos;
   Extra extraInfo;
   FIELDS(queueId, queueName, queueDetail, nodeInfos, extraInfo)
@@ -34,8 +34,8 @@ namespace SoulcontractsGCMessage {
 // With a soulStone of -1 none of the three numbers counts.
 REPLY(GC_REFRESH_SOUL_CONTRACTS, i32 soulStone, i32 awakeningToken, i32 currQueueId,
       List<SoulContractsQueueInfoData> queueInfos, Extra extraInfo);
-REPLY(GC_REQUEST_ACTIVATE_PANEL, Text nodeName, Text nodeDetail, i8 open, i8 prepositionOpen, i8 canActivate,
-      Text notActivateDetail, i32 soulTokenCost, i32 wakeTokenCost, Text soulCardCostName,
+REPLY(GC_REQUEST_ACTIVATE_PANEL, Text nodeName, Markup nodeDetail, i8 open, i8 prepositionOpen,
+      i8 canActivate, Text notActivateDetail, i32 soulTokenCost, i32 wakeTokenCost, Text soulCardCostName,
       i32 soulCardCostNum, Extra extraInfo);
 }  // namespace SoulcontractsGCMessage
 

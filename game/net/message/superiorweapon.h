@@ -25,7 +25,7 @@ struct SuWeaponModelData {
 
 struct SuWeaponConditionInfoData {
   i32 index = 0;
-  Text desc;
+  Markup desc;
   i32 status = 0;
   Extra extraInfo;
   FIELDS(index, desc, status, extraInfo)

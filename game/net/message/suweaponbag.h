@@ -24,8 +24,8 @@ struct SuWeaponItemData {
   i8 suWeaponIsWeaked = 0;  // 0 not awakened, 1 awakened, 2 broken, 3 reincarnated, 4 hallowed
   List<BonusInfoData> upStarCostBonus;
   List<BonusInfoData> wakeCostBonus;
-  Text relationHeroAddDscUnWeaked;
-  Text relationHeroAddDscWeaked;
+  Markup relationHeroAddDscUnWeaked;
+  Markup relationHeroAddDscWeaked;
   List<SuWeaponBaseEffectModelData> baseEffectList;
   Extra extraInfo;
   FIELDS(suWeaponItemID, bagID, index, hasWeared, curStarLevel, maxStarLevel, canSell, sellType, sellValue,
@@ -41,7 +41,7 @@ struct SuWeaponFrgmentItemData {
   i32 count = 0;
   Text name;
   Text relationHeroName;
-  Text dsc;
+  Markup dsc;
   i32 sellType = 0;
   i32 sellValue = 0;
   i32 quality = 0;

@@ -8,8 +8,8 @@ struct DispatchTaskConditionInfoData {
   i32 conditionId = 0;
   i32 conditionCategory = 0;  // 1 a requirement, 2 a special one
   i32 conditionType = 0;
-  Text conditionDes;
-  Text specialEffectDes;
+  Markup conditionDes;
+  Markup specialEffectDes;
   i8 finish = 0;  // the heroes on the task meet it
   Extra extraInfo;
   FIELDS(conditionId, conditionCategory, conditionType, conditionDes, specialEffectDes, finish, extraInfo)
@@ -54,7 +54,7 @@ struct DispatchTaskShopInfoData {
   i32 price = 0;
   i32 count = 0;  // the limit
   i32 buyCount = 0;
-  Text itemDes;
+  Markup itemDes;
   Extra extraInfo;
   FIELDS(id, prizeType, itemIcon, itemName, itemAmount, price, count, buyCount, itemDes, extraInfo)
 };

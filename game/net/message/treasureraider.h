@@ -27,7 +27,7 @@ struct TreasureRaiderPointInfoMsgData {
   i8 start = 0;
   i8 special = 0;
   List<BonusInfoData> bonusInfos;
-  Text itemDes;
+  Markup itemDes;
   Extra extraInfo;
   FIELDS(id, start, special, bonusInfos, itemDes, extraInfo)
 };
@@ -39,7 +39,7 @@ struct TreasureRaiderLapInfoMsgData {
   i8 fateDice = 0;
   List<BonusInfoData> bonusInfos;
   i32 fateDiceReward = 0;
-  Text itemDes;
+  Markup itemDes;
   Extra extraInfo;
   FIELDS(id, lap, rewardState, fateDice, bonusInfos, fateDiceReward, itemDes, extraInfo)
 };
@@ -48,7 +48,7 @@ struct TreasureRaiderDiceResultMsgData {
   i32 number = 0;
   i32 point = 0;  // the face that was rolled
   List<BonusInfoData> bonusInfos;
-  Text desc;
+  Markup desc;
   Extra extraInfo;
   FIELDS(number, point, bonusInfos, desc, extraInfo)
 };
@@ -60,7 +60,7 @@ struct TreasureRaiderShopRewardsMsgData {
   i32 exchangeCount = 0;
   i32 exchangeQuantityLimit = 0;  // 0 or less: none
   List<BonusInfoData> bonusInfos;
-  Text itemDes;
+  Markup itemDes;
   Extra extraInfo;
   FIELDS(id, name, redeemPoints, exchangeCount, exchangeQuantityLimit, bonusInfos, itemDes, extraInfo)
 };

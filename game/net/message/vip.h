@@ -13,8 +13,8 @@ REQUEST(CG_CHONGZHI_EXTRA_ICON, i32 vipLevel);
 }  // namespace VipCGMessage
 
 namespace VipGCMessage {
-REPLY(GC_CHONGZHI_EXTRA_HERO_DESC, Text armyType, Text terrainTactical, Text terrainTalent, Text tactics,
-      Text heroTalent, Extra extraInfo);
+REPLY(GC_CHONGZHI_EXTRA_HERO_DESC, Markup armyType, Markup terrainTactical, Markup terrainTalent,
+      Markup tactics, Markup heroTalent, Extra extraInfo);
 // rewardType: 1 a hero, 2 a skin. rewardState: 0 ahead, 1 claimable, 2 claimed.
 REPLY(GC_CHONGZHI_EXTRA_PANEL, i32 imageId, Text name, Text skinDesc, i32 strategy, i32 forceValue,
       i32 commanderValue, i32 rewardType, Text replaceReward, i32 rewardState, i32 activateLevel,

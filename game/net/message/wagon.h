@@ -6,7 +6,7 @@ namespace game {
 struct WagonSkillInfoData {
   Text skillIcon;
   Text skillName;
-  Text skillDesc;
+  Markup skillDesc;
   i8 selectedSkill = 0;
   Extra extraInfo;
   FIELDS(skillIcon, skillName, skillDesc, selectedSkill, extraInfo)

@@ -140,7 +140,7 @@ REPLY(GC_ALLIANCE_INFO, Text desc, i8 allianceType, Extra extraInfo);
 REPLY(GC_GUARDS_REFRESH_TIME, i16 countryLevel, i32 timeLeft, Extra extraInfo);
 REPLY(GC_ALLIANCE_NOTICE, i8 allianceType, List<i32> weakCountries, List<i32> strongCountries,
       List<AlianceExpNoticeData> expNotice, Text reason, Text atkNotice, Extra extraInfo);
-REPLY(GC_COUNTRY_HELP_DESC, List<Text> desc, Extra extraInfo);
+REPLY(GC_COUNTRY_HELP_DESC, List<Markup> desc, Extra extraInfo);
 // Provisional: which value is which, and that extraInfo holds "assistTime" and "wangchao".
 REPLY(GC_AUTO_HANGUP_PANEL_INFO, i32 goalCityId, i8 hangUptype, i8 cross, i32 leftSec, List<i32> heroIds,
       Text killCount, i32 exp, i8 isAutoAssist, Extra extraInfo);

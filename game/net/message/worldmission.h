@@ -29,7 +29,7 @@ REQUEST(CG_WORLD_MISSION_REWARD, i32 missionId);
 
 namespace WorldmissionGCMessage {
 REPLY(GC_WORLD_MISSION_PANEL, i32 missionId, i32 state, List<WmMenuMsgModelData> menu, Text name, Text desc,
-      List<WmGoalCityMsgModelData> citys, List<BonusInfoData> rewards, Text rewardDesc, Extra extraInfo);
+      List<WmGoalCityMsgModelData> citys, List<BonusInfoData> rewards, Markup rewardDesc, Extra extraInfo);
 }  // namespace WorldmissionGCMessage
 
 namespace ApplicationCMD {

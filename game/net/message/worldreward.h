@@ -28,7 +28,7 @@ REQUEST(CG_WORLD_REWARD_CHECK_BUFF, i8 isFree);
 namespace WorldrewardGCMessage {
 // The free variant stands first, the paid one second. rewardState 1: claimed.
 REPLY(GC_WORLD_REWARD_PANEL, List<WorldRewardInfosData> rewards, i32 rewardState, Extra extraInfo);
-REPLY(GC_WORLD_REWARD_CHECK_BUFF, i8 isFree, i8 isPrompt, Text promptBuff, Extra extraInfo);
+REPLY(GC_WORLD_REWARD_CHECK_BUFF, i8 isFree, i8 isPrompt, Markup promptBuff, Extra extraInfo);
 }  // namespace WorldrewardGCMessage
 
 namespace ApplicationCMD {

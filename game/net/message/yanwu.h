@@ -14,8 +14,8 @@ namespace YanwuGCMessage {
 // updateMap: 0 the next level needs a drawing, 1 it can be built, 2 there is none.
 REPLY(GC_YAN_WU_PANEL, i32 lvl, i32 todayYanWuNum, i32 freeYanWuNum, i32 morale, i32 teacherHeroId,
       i32 maxYanTimes, i32 needMorale, i32 extraExp, i8 openTeacher, i32 updateMap, i32 cost,
-      i32 openTeacherLvl, List<Text> ywHelps, List<Text> ywUpdateHelps, i32 ywBaseExp, Extra extraInfo);
-REPLY(GC_YAN_WU_BOUNS, i32 multiple, i32 characterExp, i32 teacherExp, Text buffNotice, Extra extraInfo);
+      i32 openTeacherLvl, List<Markup> ywHelps, List<Markup> ywUpdateHelps, i32 ywBaseExp, Extra extraInfo);
+REPLY(GC_YAN_WU_BOUNS, i32 multiple, i32 characterExp, i32 teacherExp, Markup buffNotice, Extra extraInfo);
 }  // namespace YanwuGCMessage
 
 namespace ApplicationCMD {

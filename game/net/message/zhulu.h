@@ -55,7 +55,7 @@ REPLY(GC_ZHU_LU_STAGE_PANEL_INFO, i32 chapterId, i32 panelState, List<BonusInfoD
 // Provisional: the names behind the two lists, as in the announcement of every other battle.
 REPLY(GC_ZHULU_BATTLE_INFO, List<ZhuluHeroMsgInfoData> heros, List<BattleRoleInfoData> npcs, i32 battleID,
       i32 mapID, i8 battleType, i32 stageId, Text raidName, i16 terrain, i32 priorSelf, i32 priorOpp,
-      Text description, Extra extraInfo);
+      Markup description, Extra extraInfo);
 REPLY(GC_ZHULU_CHANGE_HERO_INFO, List<ZhuluHeroMsgInfoData> heros, Extra extraInfo);
 REPLY(GC_ZHULU_FIRST_BONUS_SUCC, i32 firstBonusesState, Extra extraInfo);
 }  // namespace ZhuluGCMessage

@@ -1,5 +1,6 @@
 #include "game/service/sdk/bridge.h"
 
+#include "engine/text/markup.h"
 #include "framework/core/responder/n_responder.h"
 #include "framework/logger/log.h"
 #include "game/base/game_config.h"
@@ -62,6 +63,8 @@ Bridge::Bridge(std::string_view extensionID) {
 }
 
 Value Bridge::call(std::string_view function, Packing packing, Value::ListItems values) {
+  for (Value& value : values)
+    if (value.isText()) value = unquotedMarkup(value.toText());
   return context_ ? context_->call(function, packed(packing, std::move(values))) : Value();
 }
 

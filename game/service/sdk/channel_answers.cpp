@@ -1,6 +1,7 @@
 #include "engine/codec/json.h"
 #include "engine/store/local_store.h"
 #include "engine/store/secrets.h"
+#include "engine/text/markup.h"
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "framework/util/string_util.h"
@@ -141,7 +142,7 @@ void onProducts(const Text& level) {
 
 void onShared(const Text& level) {
   if (const Value answer = json(level); answer.has("message"))
-    TipManager::bubble(escapeMarkup(answer["message"].toText()));
+    TipManager::bubble(quotedMarkup(answer["message"].toText()));
 }
 
 void onLeftInUserCenter(const Text&) {

@@ -1,6 +1,7 @@
 #include "game/service/sdk/web_channel.h"
 
 #include "engine/codec/encoding.h"
+#include "engine/text/markup.h"
 #include "framework/logger/log.h"
 #include "framework/util/string_util.h"
 #include "game/component/managers/screen_manager.h"
@@ -75,7 +76,7 @@ Text payAddress(const Text& orderID) {
                                                 {"&roleLevel=", std::to_string(player.level)},
                                                 {"&creditId=", role},
                                                 {"&remark=", orderID}};
-  for (const auto& [key, value] : query) address += key + urlEncode(value);
+  for (const auto& [key, value] : query) address += key + urlEncode(unquotedMarkup(value));
   return address;
 }
 

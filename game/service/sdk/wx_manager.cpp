@@ -1,6 +1,7 @@
 #include "game/service/sdk/wx_manager.h"
 
 #include "engine/codec/encoding.h"
+#include "engine/text/markup.h"
 #include "game/base/game_config.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/service_manager.h"
@@ -26,7 +27,7 @@ Text WxManager::getShareUrl(i32 grade, i32 rank) {
       {"&characterID=", std::to_string(player.icon % 100'000)},
       {"&gotourl=", listed("shareurl")}};
   Text address = sdkSetting("SharePageHost") + "/sharearena/index.php";
-  for (const auto& [key, value] : query) address += key + urlEncode(value, "!*'()");
+  for (const auto& [key, value] : query) address += key + urlEncode(unquotedMarkup(value), "!*'()");
   return address;
 }
 

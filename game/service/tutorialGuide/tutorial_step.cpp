@@ -159,7 +159,7 @@ TutorialStep::TutorialStep(const NewbieStepInfoData& stepInfo)
 TutorialStep::~TutorialStep() { hideGraphics(); }
 
 Text TutorialStep::parameter(std::size_t index) const {
-  return index < parameters.size() ? parameters[index] : Text();
+  return index < parameters.size() ? parameters[index] : Markup();
 }
 
 void TutorialStep::execute() {
@@ -214,9 +214,10 @@ void TalkStep::guide() {
   constexpr i8 THE_LORD = 1, A_HERO = 2;
   const Ref<Talker> speaker = talker ? Ref<Talker>(talker.get()) : make<Talker>();
   talker = speaker.get();
+  const List<Text> sentences = StringUtil::split(parameter(1), '\n');
   const DialogueStepInfoData line{.halfBodyType = number(0) == 0 ? THE_LORD : A_HERO,
                                   .halfBodyID = number(0),
-                                  .contents = StringUtil::split(parameter(1), '\n')};
+                                  .contents = {sentences.begin(), sentences.end()}};
   auto onRead = [step = Weak<TalkStep>(this)] {
     hideTalker();
     if (step) step->end();

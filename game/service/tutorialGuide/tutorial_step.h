@@ -50,7 +50,7 @@ class TutorialStep : public Object {
   void start();
   void hideGraphics();
 
-  List<Text> parameters;
+  List<Markup> parameters;
   Ref<DisplayObject> graphics_;
 };
 

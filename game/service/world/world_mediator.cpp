@@ -296,7 +296,7 @@ void WorldMediator::drawOverview(const Overview& overview, const OnOverview& cal
     drawSquare(picture, placeOf(*city, scale), overview.squareSize,
                ColorUtil::getColorByCountry(static_cast<u32>(country)), isHighlighted ? 0xFFFFFF : 0x000000);
   }
-  callback(cityName, ownCities, Texture::fromPixels(std::move(picture)));
+  callback(cityName, ownCities, Texture::fromDrawing(picture));
 }
 
 void WorldMediator::getWorldCityPos(Owner* owner, List<i32> cityIds, Point size,

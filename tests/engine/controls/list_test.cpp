@@ -71,6 +71,20 @@ TEST_F(Lists, MakesRenderersForWhatIsInViewAndUsesThemAgain) {
   EXPECT_LT(filled, 25);
 }
 
+TEST_F(Lists, TheFirstItemsFetchTheirPicturesFirst) {
+  static Text fetched;
+  struct Picture final : Control {
+    void commitData() override { fetched += static_cast<Row*>(parent())->data().toText() + " "; }
+  };
+  struct Pictured final : Row {
+    Pictured() { add<Picture>(); }
+  };
+  fetched.clear();
+  list->setItemRenderer<Pictured>();
+  fill(100);
+  EXPECT_EQ(fetched, "0 1 2 3 4 ");
+}
+
 TEST_F(Lists, OneRowIsReplacedInPlace) {
   fill(100);
   list->setVerticalScrollPosition(1000);
@@ -125,6 +139,20 @@ TEST_F(Lists, SelectionIsATapOrCodeAndFollowsItsItems) {
   list->setSelectable(false);
   player.tap({50, 60});
   EXPECT_EQ(list->selectedIndex(), -1);
+}
+
+TEST_F(Lists, RestsWithoutItsRowsAndShowsTheSameAgain) {
+  fill(100);
+  list->setSelectedIndex(14);
+  list->setVerticalScrollPosition(530);
+  const Text before = seen();
+  const Ref<ListView> keep = list;
+  list->removeFromParent();
+  list->rest();
+  EXPECT_TRUE(view().empty());
+  player.stage->addChild(keep);
+  EXPECT_EQ(seen(), before);
+  EXPECT_TRUE(list->rendererAt(14)->isSelected());
 }
 
 TEST_F(Lists, EmptyingReleasesTheItems) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/codec/json.h"
 #include "engine/core/random.h"
 #include "engine/text/text_field.h"
 
@@ -60,24 +61,31 @@ TEST(Markup, GivesTheTextAndItsLooks) {
   for (auto [markup, expected] : kCases) EXPECT_EQ(described(markup), expected) << markup;
 }
 
-TEST(Markup, EscapedTextComesBackAsItWas) {
-  for (const char* text : {"<b>&amp;</b>", "曹操 <font color='#ff0000'>", "a&b\"c'd\n e", ""}) {
-    EXPECT_EQ(stripMarkup(escapeMarkup(text)), text);
-    EXPECT_EQ(described(escapeMarkup(text)), text);
+TEST(Markup, ThatIsQuotedShowsAsItWasWrittenWhateverStandsAroundIt) {
+  for (const char* text :
+       {"<b>&amp;</b>", "曹操 <font color='#ff0000'>", "a&b\"c'd\n e", "<a href='event:x", "<", ""}) {
+    const Text quoted = quotedMarkup(text);
+    EXPECT_EQ(unquotedMarkup(quoted), text);
+    EXPECT_EQ(unquotedMarkup(described("<i>" + quoted + "b>'>" + quoted + "</i>")),
+              "{i}" + Text(text) + "b>'>" + text + "{}");
   }
+  const Text inJson = quotedMarkup(R"({"name":"\u003Cb\u003e<\/b>"})");
+  EXPECT_EQ(stripMarkup(parseJson(inJson).value()["name"].toText()), quotedMarkup("<b></b>"));
+  EXPECT_EQ(quotedMarkup("http://x.cn/?a=1&b=2"), "http://x.cn/?a=1&b=2");
 }
 
 TEST(Markup, OfOthersMayColourUnderlineAndLinkToEvents) {
   constexpr std::pair<const char*, const char*> kCases[] = {
-      {"a < b & c", "a &lt; b & c"},
-      {"<u>a</u>", "<u>a</u>"},
-      {"<FONT size='90' color=\"#FF0000\">a", "<font color='#FF0000'>a</font>"},
-      {"<font color='red'>a</font>", "&lt;font color=&apos;red&apos;&gt;a&lt;/font&gt;"},
-      {"</font>a", "&lt;/font&gt;a"},
-      {"<a href='event:x&apos;y'>a</a>", "<a href='event:x&apos;y'>a</a>"},
-      {"<a href='http://x.org'>a</a>", "&lt;a href=&apos;http://x.org&apos;&gt;a&lt;/a&gt;"},
-      {"<img src='x'/><b>", "&lt;img src=&apos;x&apos;/&gt;&lt;b&gt;"}};
-  for (auto [written, kept] : kCases) EXPECT_EQ(foreignMarkup(written), kept);
+      {"a < b & c", "a < b & c"},
+      {"<u>a</u>", "{u}a{}"},
+      {"<FONT size='90' color=\"#0000FF\">a", "{#255}a{}"},
+      {"<font color='red'>a</font>", "<font color='red'>a</font>"},
+      {"</font>a", "</font>a"},
+      {"<a href='event:x&apos;y'>a</a>", "{@event:x'y}a{}"},
+      {"<a href='http://x.org'>a</a>", "<a href='http://x.org'>a</a>"},
+      {"<img src='x'/><b>", "<img src='x'/><b>"}};
+  for (auto [written, shown] : kCases)
+    EXPECT_EQ(unquotedMarkup(described(foreignMarkup(written))), shown) << written;
 }
 
 TEST(Markup, NeverLosesWordsOrFailsOnDamage) {

@@ -133,12 +133,12 @@ TEST_F(Chat, ALogoutLeavesNothingOfTheLord) {
 }
 
 TEST_F(Chat, NamesShowAsTheyAreAndLinesMayOnlyColour) {
-  ChatLine line = say("<font color='#00ff00' size='90'>go</font></font> <img src='x'/>", SUN);
-  line.fromRoleName = "<b>{1}", line.countryId = 2;
+  ChatLine line = say(foreignMarkup("<font color='#00ff00' size='90'>go</font></font> <img src='x'/>"), SUN);
+  line.fromRoleName = quotedMarkup("<b>{1}"), line.countryId = 2;
   const Text markup = ChatUtils::formatMessage(line).value();
-  EXPECT_EQ(stripMarkup(markup), "[Shu] <b>{1}: go</font> <img src='x'/>");
+  EXPECT_EQ(unquotedMarkup(stripMarkup(markup)), "[Shu] <b>{1}: go</font> <img src='x'/>");
   EXPECT_THAT(markup, HasSubstr("<font color='#00ff00'>go</font>"));
-  EXPECT_EQ(stripMarkup(ChatUtils::formatEmotMessage(line).value()),
+  EXPECT_EQ(unquotedMarkup(stripMarkup(ChatUtils::formatEmotMessage(line).value())),
             "[:head:][Shu]<b>{1}\ngo</font> <img src='x'/>");
 
   const Text talk = ChatUtils::formatMessage(whisper("hm", "Zhao|云", SUN)).value();

@@ -6,6 +6,7 @@
 #include "framework/core/responder/n_responder.h"
 #include "game/base/game_config.h"
 #include "game/component/managers/screen_manager.h"
+#include "game/component/window_loader.h"
 #include "game/constant/application_cmd.h"
 #include "game/start/startup.h"
 #include "tests/engine/temp_folder.h"
@@ -14,12 +15,13 @@
 namespace game {
 namespace {
 
-// A telephone on which the client has come as far as the login screen.
-class OnAPhone : public testing::Test, public Owner {
+// A client that has come as far as the login screen.
+class Started : public testing::Test, public Owner {
  protected:
+  explicit Started(Platform platform) : platform_(platform) {}
   void SetUp() override {
     Application::close();
-    ASSERT_TRUE(Application::open({.headless = true, .platform = Platform::Android}));
+    ASSERT_TRUE(Application::open({.headless = true, .platform = platform_}));
     GameConfig::servicePath = File::application().resolve("media/en_US/config/service.xml").url();
     Application::nativeStage().addChild(make<Startup>());
     waitFor(ScreenType::QUICK_LOGIN_SCREEN);
@@ -45,6 +47,15 @@ class OnAPhone : public testing::Test, public Owner {
   }
 
   TempFolder home;
+
+ private:
+  const Platform platform_;
+};
+struct OnAPhone : Started {
+  OnAPhone() : Started(Platform::Android) {}
+};
+struct AtADesk : Started {
+  AtADesk() : Started(Platform::Pc) {}
 };
 
 TEST_F(OnAPhone, LeavesByTwoQuickPressesAndComesBackToWhereItWas) {
@@ -70,6 +81,17 @@ TEST_F(OnAPhone, LeavesByTwoQuickPressesAndComesBackToWhereItWas) {
   ScreenManager::setCurrentScreen(ScreenType::BATTLE_SCREEN);
   leaveFor(10);
   EXPECT_EQ(returns, 1);
+}
+
+TEST_F(AtADesk, EscapeNeitherClosesNorLeavesWhileSomethingLoads) {
+  auto loader = make<WindowLoader>();
+  loader->show(nullptr);
+  for (int i = 0; i < 3; ++i) pressBack();
+  EXPECT_FALSE(Application::isExiting());
+  loader->hide();
+  Application::turn(0);
+  for (int i = 0; i < 2; ++i) pressBack();
+  EXPECT_TRUE(Application::isExiting());
 }
 
 }  // namespace

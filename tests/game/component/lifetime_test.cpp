@@ -1,5 +1,4 @@
 #include "game/component/managers/window_manager.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/net/message/season.h"
 #include "tests/game/component/kit.h"
@@ -157,11 +156,6 @@ TEST_F(Lifetimes, ALockEndsWithItsReplyItsTimeOrTheSession) {
     EXPECT_FALSE(window->button->isEnabled()) << "once";
     window->button->setEnabled(true);
   }
-}
-
-TEST(TrustedMarkup, IsTheOnlyArgumentThatStaysMarkup) {
-  EXPECT_EQ(stripMarkup(trMarkup(Text("<b>{0}</b> {1} {2}"), Text("<u>Bo"), 7, Trusted{"<i>won</i>"})),
-            "<u>Bo 7 won");
 }
 
 }  // namespace

@@ -99,12 +99,14 @@ TEST_F(Registry, KeepsTexturesWhileAnOpenWindowDrawsFromThem) {
   WindowManager::hideWindow(901);
   EXPECT_FALSE(textures->atlasesUnloaded());
   WindowManager::hideWindow(902);
+  EXPECT_FALSE(textures->atlasesUnloaded()) << "this one never asks for it";
+  WindowManager::showWindow(901);
+  WindowManager::hideWindow(901);
   EXPECT_TRUE(textures->atlasesUnloaded());
   WindowManager::showWindow(902);
   EXPECT_TRUE(WindowManager::isOpen(902));
   EXPECT_FALSE(textures->atlasesUnloaded());
   WindowManager::hideWindow(902);
-  EXPECT_FALSE(textures->atlasesUnloaded()) << "this one alone never asks for it";
   for (i32 id : {901, 902}) WindowManager::unRegisterWindow(id);
 }
 

@@ -1,3 +1,4 @@
+#include "engine/codec/json.h"
 #include "engine/text/text_field.h"
 #include "game/component/g_alert.h"
 #include "game/component/g_bubble.h"
@@ -232,6 +233,48 @@ TEST_F(TipsTest, ATipKeepsTheSameMarginOnBothSides) {
       EXPECT_GE(text.x - frame.x, 10);
       EXPECT_EQ(text.x - frame.x, frame.right() - text.right());
     }
+}
+
+// As a message brings it.
+Text arrived(const Text& sent) {
+  ByteBuffer body;
+  wire::write(body, sent);
+  ByteReader reader(body);
+  Text text;
+  wire::read(reader, text);
+  return text;
+}
+
+TEST_F(TipsTest, NobodysNameIsMarkupHoweverItIsPutIntoAText) {
+  // The words that a text shows as markup; none when it has colours, links or pictures.
+  const auto read = [](const Text& text) {
+    RichText rich;
+    rich.setMarkup(text, {});
+    const bool isPlain = rich.spans.size() == 1 && rich.links.empty() && rich.pictures.empty();
+    return isPlain ? unquotedMarkup(rich.text) : "";
+  };
+  const auto expectEverywhere = [&](const Text& text, const Text& words) {
+    EXPECT_EQ(read(page->addLabel({}, text, {.html = true})->text()), words);
+    TipManager::alert(-1, text);
+    EXPECT_EQ(read(texts(LayerManager::LAYER_NAME_WINDOW).front()), words);
+    player.tap(alertButton(0));
+    TipManager::tip(text);
+    player.wait(0.5);
+    EXPECT_EQ(read(tips().front()), words);
+    player.wait(3);
+    TipManager::bubble(text);
+    EXPECT_EQ(read(tips().front()), words);
+    player.wait(3);
+  };
+  for (const Text sent :
+       {"<font color=\"#ff0000\">x</font>", "<a href='event:buy'>x</a>", "<img src='coin'/>&lt;"}) {
+    const Text name = arrived(sent), begin = arrived(sent.substr(0, 9)), end = arrived(sent.substr(9));
+    const Extra more = arrived(writeJson(Value::table({{"name", sent}})));
+    expectEverywhere(name, sent);
+    expectEverywhere(tr(Text("{1}, {0}!"), name, 7), "7, " + sent + "!");
+    expectEverywhere(begin + end, sent);
+    expectEverywhere(more["name"].toText(), sent);
+  }
 }
 
 }  // namespace

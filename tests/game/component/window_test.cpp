@@ -152,6 +152,22 @@ TEST_F(Windows, MayBeOpenedAgainWhileTheyClose) {
   EXPECT_TRUE(sees(window));
 }
 
+TEST_F(Windows, RestAMinuteAfterTheyWereClosed) {
+  auto window = regist(1);
+  auto* label = window->add<Label>("Sow");
+  for (int visits = 0; visits < 2; ++visits) {
+    WindowManager::showWindow(1);
+    EXPECT_TRUE(sees(label->textRenderer()));
+    WindowManager::hideWindow(1);
+    Clock::advance(visits == 0 ? 59'000 : 1000);  // a new opening begins a new minute
+    EXPECT_TRUE(label->textRenderer());
+  }
+  Clock::advance(60'000);
+  EXPECT_FALSE(label->textRenderer());
+  WindowManager::showWindow(1);
+  EXPECT_TRUE(sees(label->textRenderer()));
+}
+
 TEST_F(Windows, FadeInAndOut) {
   auto window = make<Diary>("tip");
   window->effect = make<FadeEffect>();

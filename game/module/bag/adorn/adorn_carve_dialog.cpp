@@ -1,7 +1,6 @@
 // Carving an adornment anew, and going back to what it was before.
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/trusted_markup.h"
 #include "game/model/capital_type.h"
 #include "game/model/item_model_locator.h"
 #include "game/module/bag/adorn/openings.h"
@@ -206,7 +205,7 @@ class AdornCarveDialog final : public DialogFlat {
     if (unlockedCount() != 1) return TipManager::bubble(tr("Adorn.tiangongTip"));
     const auto row =
         std::ranges::find_if(rows_, [](auto* each) { return each->isActive() && !each->getCkModeSelect(); });
-    TipManager::alert(-1, trMarkup("Adorn.consumeTip", godItemName_),
+    TipManager::alert(-1, tr("Adorn.consumeTip", godItemName_),
                       {this, [item = curData_, slot = static_cast<i32>(row - rows_.begin())] {
                          CG_GOD_CARVE(item->bagId, item->index, heroIdOf(*item), slot);
                        }});

@@ -41,7 +41,7 @@ List<SkillLine> linesOf(const Value& skills) {
   List<SkillLine> lines;
   for (const Value& skill : skills.items())
     if (lines.empty() || skills.size() == 2)
-      lines.push_back({skill["adornSkillName"].toText(), skill["adornShowDesc"].toText()});
+      lines.push_back({skill["adornSkillName"].toText(), serverMarkup(skill["adornShowDesc"])});
   return lines;
 }
 
@@ -54,7 +54,7 @@ Skills skillsOf(const CommonItem& adornment) {
     return {List<SkillLine>(adornment.rarity == kRarityOfTwoSkills ? 2 : 1, asleep)};
   }
   if (info["adornSkills"].size() == 2) return {linesOf(info["adornSkills"]), true};
-  return {{{info["AdornSkillName"].toText(), info["AdornShowDesc"].toText()}}, true};
+  return {{{info["AdornSkillName"].toText(), serverMarkup(info["AdornShowDesc"])}}, true};
 }
 
 Text markupOf(const List<SkillLine>& lines) {

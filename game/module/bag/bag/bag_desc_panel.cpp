@@ -92,7 +92,7 @@ TreasureAtrributePart::TreasureAtrributePart(float width)
 
 void TreasureAtrributePart::setData(const CommonItem& treasure) {
   auto gain = [](const Value& row, std::size_t at) {
-    return attributeName(row.at(at).toInt()) + " +" + escapeMarkup(row.at(at + 1).toText());
+    return attributeName(row.at(at).toInt()) + " +" + row.at(at + 1).toText();
   };
   Text text = ColorUtil::addHtmlColor(Ink::TITLE, tr("BagDescPanel.treasureLevel", treasure.level));
   const Value& deputies = treasure.extraInfo["CimeliaProperty"];

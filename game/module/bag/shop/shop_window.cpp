@@ -153,7 +153,7 @@ class ShopWindow final : public TabWindow {
   void takeRules(const Of<GC_SHOP_INFO>& info) {
     if (shop_.info) return;
     shop_.info = info;
-    const Text city = ColorUtil::addHtmlColor(Ink::WARNING, escapeMarkup(info.shopSpecialCityName));
+    const Text city = ColorUtil::addHtmlColor(Ink::WARNING, info.shopSpecialCityName);
     city_->setCityData(tr("EquipmentWindow.shopCaptureCity", city), info.shopSpecialCityId,
                        info.shopSpecialCityName);
     showOffers();

@@ -88,7 +88,7 @@ class SuperiorWeaponLevelupWindow final : public Window {
 
   void showNext(const Of<GC_SU_WEAPON_ENHANCE_NOTICE>& reply) {
     if (const Weapon next{reply.notice}; next.configData()) next_->setData(&next, &weapon_);
-    if (const Text special = reply.extraInfo["preSpecialDes"].toText(); !special.empty())
+    if (const Text special = serverMarkup(reply.extraInfo["preSpecialDes"]); !special.empty())
       now_->setExteaData(special);
   }
 
@@ -326,7 +326,7 @@ class SuperiorWeaponFragmentPanel final : public ArsenalPage {
     name_->setText(stack->name);
     name_->setColor(ColorUtil::getColorByQuality(stack->quality));
     hero_->setText(tr("SuperiorWeapon.belongsTo", stack->relationHeroName));
-    text_->setText(whole ? stack->dsc + "<br>" + gainsText(whole->effects, "<br>") : stack->dsc);
+    text_->setText(stack->dsc + (whole ? "<br>" + gainsText(whole->effects, "<br>") : Text()));
     compose_->setEnabled(whole && stack->count >= whole->compoundCostFragmentNum);
     count_->setVisible(whole);
     if (!whole) return costs_->show({});

@@ -113,8 +113,7 @@ class TreasureFacDesPanel final : public ItemSheet {
       const double owned = cost.type == Goods::ITEM
                                ? ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(cost.id)
                                : CapitalType::getCount(cost.type);
-      text +=
-          (text.empty() ? "" : "    ") + escapeMarkup(cost.name) + " " + ownedOfNeeded(owned, cost.amount);
+      text += (text.empty() ? "" : "    ") + cost.name + " " + ownedOfNeeded(owned, cost.amount);
     }
     costs_->setText(text);
   }

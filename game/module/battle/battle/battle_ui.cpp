@@ -4,7 +4,6 @@
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_codes.h"
 #include "game/constant/ui_name_type.h"
@@ -231,7 +230,7 @@ void BattleUI::duel() {
   if (duelCooldown_->secondsLeft() > 0) return TipManager::bubble(tr("Battle.notYet"));
   auto send = [uuid = hero->heroUUID] { WorldMessageManager::CG_SINGLE_BATTLE(uuid); };
   if (battle().singleGlod <= 0) return send();
-  TipManager::alert(-1, trMarkup("Battle.duelCosts", hero->heroName, battle().singleGlod), {this, send});
+  TipManager::alert(-1, tr("Battle.duelCosts", hero->heroName, battle().singleGlod), {this, send});
 }
 
 void BattleUI::summonPhantom(bool isMany) {
@@ -241,9 +240,9 @@ void BattleUI::summonPhantom(bool isMany) {
   const i32 gold = isMany ? battle().phantomGlod : mightyPhantomGold().value_or(battle().phantomGlod);
   if (gold <= 0 || (!isMany && battle().freePhantomAmount > 0)) return send();
   const Text name = hero->heroName;
-  TipManager::alert(
-      -1, isMany ? trMarkup("Battle.phantomsCost", name, gold) : trMarkup("Battle.phantomCosts", name, gold),
-      {this, send});
+  TipManager::alert(-1,
+                    isMany ? tr("Battle.phantomsCost", name, gold) : tr("Battle.phantomCosts", name, gold),
+                    {this, send});
 }
 
 // Where to rush or retreat is chosen on the map, where the queues no longer tell who fights.

@@ -1,5 +1,4 @@
 // The line-ups of battles against other players.
-#include "engine/text/markup.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/player_model_locator.h"
@@ -93,10 +92,10 @@ class BattleBeginArenaNew final : public PlatedLineUp<BattleBeginTopIcon> {
     showHelp(help_);
     setCanFight(!battle().isSeeRank);
     flyIn();
-    left_->setData(escapeMarkup(player().name), battle().arenaPriorSelf, player().country, player().hairImg);
+    left_->setData(player().name, battle().arenaPriorSelf, player().country, player().hairImg);
     const auto* chosen = player().arenNpcData.as<ArenaMemberInfoData>();
     const ArenaMemberInfoData opponent = chosen ? *chosen : ArenaMemberInfoData{.name = battle().raidName};
-    right_->setData(escapeMarkup(opponent.name), battle().arenaPriorOpp, opponent.country, opponent.hairImg);
+    right_->setData(opponent.name, battle().arenaPriorOpp, opponent.country, opponent.hairImg);
   }
 
   GButton* help_ = nullptr;
@@ -344,9 +343,9 @@ class BattleBeginTeamWarNew final : public PlatedLineUp<BattleBeginTopIcon> {
     std::pair own{player().leftCountryName, player().ownCountry},
         other{player().rightCountryName, player().defenceCountry};
     if (own != std::pair(battle().ownServerIdNew, battle().ownCountryNew)) std::swap(own, other);
-    left_->setData(escapeMarkup(own.first), battle().arenaPriorSelf, own.second, 0);
-    right_->setData(isAgainstNpcs ? tr("TeamWar.npcTeam") : escapeMarkup(other.first), battle().arenaPriorOpp,
-                    other.second, 0);
+    left_->setData(own.first, battle().arenaPriorSelf, own.second, 0);
+    right_->setData(isAgainstNpcs ? tr("TeamWar.npcTeam") : other.first, battle().arenaPriorOpp, other.second,
+                    0);
   }
 
   // The model counts along, so that the window goes on from there when it opens again.

@@ -267,8 +267,8 @@ class ArenaScreenNew final : public Screen {
     cooldownRow_->setVisible(panel.challengeTimeLeft > 0);
   }
 
-  void showRecords(List<Text> records) {
-    latest_->setText(records.empty() ? Text() : records.front());
+  void showRecords(List<Markup> records) {
+    latest_->setText(records.empty() ? Markup() : records.front());
     if (!records.empty()) records.erase(records.begin());
     std::erase(records, Text());
     earlier_->setItems(records);

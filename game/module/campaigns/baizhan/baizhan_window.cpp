@@ -122,7 +122,8 @@ class BaizhanWindow final : public TabWindow {
     clearTimer(asking_);
     intentionId = panel.intentionId;
     left_->start(panel.leftTime);
-    if (panel.extraInfo.json().has("desc1")) TipManager::registTip(help_, panel.extraInfo["desc1"].toText());
+    if (panel.extraInfo.json().has("desc1"))
+      TipManager::registTip(help_, serverMarkup(panel.extraInfo["desc1"]));
 
     const bool isFull = panel.curAnger >= panel.totalAnger;
     level_->setText(tr("BaiZhan.level", i32{panel.angerLevel}));

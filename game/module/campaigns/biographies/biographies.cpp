@@ -1,4 +1,3 @@
-#include "engine/text/markup.h"
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
@@ -125,7 +124,7 @@ class BiographiesScreen final : public Screen {
       tween(portrait_, 0.3).alphaFrom(0).alpha(1);
     portrait_->setSource(ResourcePath::getHeroHalfImage(chosen->npcIcon));
     const Text progress = std::to_string(chosen->currBarrier) + "/" + std::to_string(chosen->countBarrier);
-    story_->setText(ColorUtil::addHtmlColor(Ink::TITLE, escapeMarkup(chosen->heroName)) + "\n\n" +
+    story_->setText(ColorUtil::addHtmlColor(Ink::TITLE, chosen->heroName) + "\n\n" +
                     ColorUtil::addHtmlColor(Ink::VALUE, chosen->desc) + "\n\n" + tr("Biographies.jdLabel") +
                     ColorUtil::addHtmlColor(
                         chosen->currBarrier == chosen->countBarrier ? Ink::GOOD : Ink::WARNING, progress));

@@ -2,7 +2,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/table.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
@@ -265,8 +264,7 @@ class DeathArmyWindow final : public DialogFlat {
   }
 
   void confirmLaunch() {
-    TipManager::alert(-1, trMarkup("DeathArmy.fawangs", countryName, cityName),
-                      {this, &DeathArmyWindow::launch});
+    TipManager::alert(-1, tr("DeathArmy.fawangs", countryName, cityName), {this, &DeathArmyWindow::launch});
   }
 
   void launch() {

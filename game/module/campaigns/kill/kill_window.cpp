@@ -113,7 +113,7 @@ class KillWindow final : public TabWindow {
 
   void onChestOpened(const Of<GC_RECEIVE_KILL_CHEST_BONUS_SUCCESS>& chest) {
     const Goods goods(BonusInfoData{static_cast<i16>(chest.bonusType), chest.bonusNumber});
-    TipManager::bubble(tr("kill.found", escapeMarkup(chest.ItemName.empty() ? goods.name() : chest.ItemName),
+    TipManager::bubble(tr("kill.found", chest.ItemName.empty() ? goods.name() : chest.ItemName,
                           numberToText(chest.bonusNumber)),
                        this, {.color = Ink::GOOD});
     details_->showChests(chest.leftCount);

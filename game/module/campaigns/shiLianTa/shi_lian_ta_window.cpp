@@ -138,8 +138,7 @@ class ShiLianTaInfoPanel final : public Group {
 
   void updateViewSweepTower(const Of<GC_SWEEP_TOWER_BARRIER>& sweep) {
     showState(sweep);
-    TipManager::bubble(tr("Tower.swept") + "\n" + escapeMarkup(linesOf(sweep.rewards)), this,
-                       {.color = Ink::GOOD});
+    TipManager::bubble(tr("Tower.swept") + "\n" + linesOf(sweep.rewards), this, {.color = Ink::GOOD});
   }
 
  private:

@@ -146,7 +146,7 @@ class AndaoWindow final : public TabWindow {
     const Passage* passage = passages_->chosen<Passage>();
     if (!passage) return;
     TipManager::alert(
-        -1, trMarkup("Andao.qiyongAlet", nameOfCity(passage->inletCityId), nameOfCity(passage->outletCityId)),
+        -1, tr("Andao.qiyongAlet", nameOfCity(passage->inletCityId), nameOfCity(passage->outletCityId)),
         {this, [number = passage->number] { CG_OPEN_UNDERGROUND_PASSAGE(number); }});
   }
 

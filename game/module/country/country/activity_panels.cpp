@@ -104,7 +104,7 @@ CountryHelp::CountryHelp() {
   addPictureButton({876, 0}, "btn_help", [this] { setShown(!sheet_->visible()); })->setName("country_help");
 }
 
-void CountryHelp::showDesc(const List<Text>& desc) {
+void CountryHelp::showDesc(const List<Markup>& desc) {
   Text lines;
   for (const Text& line : desc) lines += line + "\n";
   text_->setText(lines);

@@ -44,7 +44,7 @@ class ActivityInfo final : public Group {
 class CountryHelp final : public Group {
  public:
   CountryHelp();
-  void showDesc(const List<Text>& desc);
+  void showDesc(const List<Markup>& desc);
   void setShown(bool shown);
 
  private:

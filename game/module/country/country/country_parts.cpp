@@ -92,9 +92,7 @@ void CityLink::show(const Text& markup) {
 
 void CityLink::showEntry(const Text& cityName) { show(tr("countryTask.enter") + " " + linked(cityName)); }
 
-Text CityLink::linked(const Text& name) {
-  return ColorUtil::addHtmlColor(Ink::GOOD, "<u>" + escapeMarkup(name) + "</u>");
-}
+Text CityLink::linked(const Text& name) { return ColorUtil::addHtmlColor(Ink::GOOD, "<u>" + name + "</u>"); }
 
 SituationInfo::SituationInfo(float side) : side_(side - 8) {
   addPanel({0, 0, side, side});

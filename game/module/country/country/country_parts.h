@@ -5,7 +5,6 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
 #include "game/model/capital_type.h"

@@ -240,7 +240,7 @@ class CountryTransportWindow final : public TabWindow {
     Text names;
     for (i32 cityId : route_)
       if (const Text name = nameOfCity(cityId); !name.empty()) names += (names.empty() ? "" : "-") + name;
-    TipManager::alert(-1, tr("CountryTransport.xxlx") + ": " + escapeMarkup(names));
+    TipManager::alert(-1, tr("CountryTransport.xxlx") + ": " + names);
   }
 
   void escort() {

@@ -14,7 +14,7 @@ struct DongyuanItem final : TaskRow<MobilizeTaskInfoMsgData> {
   Task describe(const MobilizeTaskInfoMsgData& task) override {
     // Provisional: the states, as other tasks number them.
     return {.title = tr("Dongyuan.task", task.taskName, task.rewardBox),
-            .text = escapeMarkup(task.taskDes),
+            .text = task.taskDes,
             .done = Value(task.taskSchedule).toNumber(),
             .needed = Value(task.taskTarget).toNumber(),
             .state = claimOf(task.taskState, 1, 2)};

@@ -134,7 +134,7 @@ struct SupplyReecordsItem final : RowOf<CountryStoreExchangeRecordMsgData> {
   SupplyReecordsItem() { setSize(490, 56); }
   void fill(const CountryStoreExchangeRecordMsgData& record) override {
     time->setText(record.timeStr);
-    deed->setText(ColorUtil::addHtmlColor(Ink::TITLE, escapeMarkup(record.characterName)) + " " +
+    deed->setText(ColorUtil::addHtmlColor(Ink::TITLE, record.characterName) + " " +
                   tr("DiscountShop.duihuanle") + " " + record.itemName);
   }
 };

@@ -117,7 +117,7 @@ class SlaveWindow final : public TabWindow {
 
   void raiseCamp() {
     if (!hasFormula()) return openShop();
-    TipManager::alert(-1, trMarkup("Slave.buyPaperAlert", camp().campFormulaName, camp().campLevel + 1),
+    TipManager::alert(-1, tr("Slave.buyPaperAlert", camp().campFormulaName, camp().campLevel + 1),
                       {this, [] { CG_BUILD_SLAVE_CAMP(); }});
   }
 

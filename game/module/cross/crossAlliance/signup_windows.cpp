@@ -1,6 +1,5 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/battle_type.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/window_type.h"
@@ -99,10 +98,10 @@ class CrossAllianceRegister final : public TextureWindow {
   Text describe(const CrossLgSignupUserMsgModelData& user) const {
     const Text country = ColorUtil::addHtmlColor(BattleType::getCountryColor(user.country),
                                                  BattleType::getCountryName(user.country));
-    const Text line = country + "·" + escapeMarkup(user.userName) + " " + tr("CrossAlliance.bmjr");
+    const Text line = country + "·" + user.userName + " " + tr("CrossAlliance.bmjr");
     const auto region = static_cast<std::size_t>(user.regionId) - 1;
     if (region >= regions_.size()) return line;
-    const Text name = escapeMarkup(regions_[region].name);
+    const Text name = regions_[region].name;
     return line + (region < std::size(REGIONS) ? ColorUtil::addHtmlColor(REGIONS[region].color, name) : name);
   }
 

@@ -219,7 +219,7 @@ class CrossCountryWindow final : public TabWindow {
     CG_CROSS_QUEST_PANEL(quest().questCityIds[next]);
   }
 
-  void showHelp(const List<Text>& lines) {
+  void showHelp(const List<Markup>& lines) {
     lines_ = lines;
     help_->setVisible(true);
     help_->showDesc({{RULES, tr("CrossQuest.CrossCountryTask"), lines_}});
@@ -233,7 +233,7 @@ class CrossCountryWindow final : public TabWindow {
   SituationInfo* situation_ = nullptr;
   ActivityInfo* city_ = nullptr;
   HelpBox* help_ = nullptr;
-  List<Text> lines_;
+  List<Markup> lines_;
   bool isFilled_ = false;
 };
 
@@ -254,7 +254,7 @@ class CrossCountryScoreWindow final : public TabWindow {
     asks([this] { HelpManager::callHelpMessage(RULES, this, &CrossCountryScoreWindow::showRules); });
   }
 
-  void showRules(const List<Text>& lines) {
+  void showRules(const List<Markup>& lines) {
     Text all;
     for (const Text& line : lines) all += line;
     rules_->setText(all);

@@ -13,9 +13,7 @@ struct Fighter {
 struct CrossCTBSignupRender final : RowOf<Fighter> {
   GLabel* name = addLabel({0, 3, 400}, {}, {.style = Looks::SMALL, .align = Align::Center, .html = true});
   CrossCTBSignupRender() { setSize(400, 32); }
-  void fill(const Fighter& user) override {
-    name->setText(trMarkup("crossCountyTeam.signedupPlayer", user.name));
-  }
+  void fill(const Fighter& user) override { name->setText(tr("crossCountyTeam.signedupPlayer", user.name)); }
 };
 
 // Who goes to the battle of the country teams.

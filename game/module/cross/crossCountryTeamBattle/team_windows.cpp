@@ -34,9 +34,9 @@ class TeamColumn final : public Group {
     const std::size_t place = placeOf(team.country);
     flag_->setTexture(texture(FLAGS[place]));
     name_->setText(team.shortName);
-    lines_[0]->setText(trMarkup("crossCountyTeam.teamServer", team.serverName));
-    lines_[1]->setText(trMarkup("crossCountyTeam.teamCountry", getCountryName(static_cast<i32>(place) + 1)));
-    lines_[2]->setText(trMarkup("crossCountyTeam.teamKing", team.king));
+    lines_[0]->setText(tr("crossCountyTeam.teamServer", team.serverName));
+    lines_[1]->setText(tr("crossCountyTeam.teamCountry", getCountryName(static_cast<i32>(place) + 1)));
+    lines_[2]->setText(tr("crossCountyTeam.teamKing", team.king));
   }
 
  private:

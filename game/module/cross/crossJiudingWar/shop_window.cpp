@@ -1,7 +1,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/component/shop_cell.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
 #include "game/model/consume_manager.h"
@@ -100,7 +99,7 @@ class CrossJiudingWarShopWindow final : public DialogFlat {
     if (!good) return;
     auto exchange = [id = good->id] { CrossjiudingshopCGMessage::CG_CROSS_JIUDING_SHOP_EXCHANGE(id); };
     if (!ConsumeManager::checkNeedAlert(ConsumeType::JIUDING_SHOP)) return exchange();
-    TipManager::alert(-1, trMarkup("CrossJiudingWar.buyTip", good->prize, good->name, good->amount),
+    TipManager::alert(-1, tr("CrossJiudingWar.buyTip", good->prize, good->name, good->amount),
                       {this, exchange});
   }
 

@@ -34,7 +34,7 @@ class FarArmyStartDialog final : public DialogFlat {
     asks([this] { HelpManager::callHelpMessage(RULES, this, &FarArmyStartDialog::showRules); });
   }
 
-  void showRules(const List<Text>& lines) {
+  void showRules(const List<Markup>& lines) {
     Text all;
     for (const Text& line : lines) all += line + "<br>";
     rules_->setText(all);

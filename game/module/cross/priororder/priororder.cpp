@@ -1,6 +1,5 @@
 // The lords of all servers by their prior value: the podium, the ranking, the achievements and the line-ups.
 #include "game/net/message/priororder.h"
-#include "engine/text/markup.h"
 #include "game/component/drag_order.h"
 #include "game/component/juewei_level_item.h"
 #include "game/component/kit.h"
@@ -313,8 +312,7 @@ class PriororderZhenrongNew final : public LineUpEditor {
     plate_->setVisible(lord);
     portrait->setSource(lord ? PictureSource(ResourcePath::getCharacterHalfImage(lord->headIcon))
                              : PictureSource());
-    if (lord)
-      plate_->setData(escapeMarkup(lord->playerName), lord->priorValue, lord->country, lord->headIcon);
+    if (lord) plate_->setData(lord->playerName, lord->priorValue, lord->country, lord->headIcon);
   }
 
  private:

@@ -1,4 +1,3 @@
-#include "engine/text/markup.h"
 #include "game/component/kit.h"
 #include "game/component/simple_flat_window.h"
 #include "game/model/jue_wei_model_locator.h"
@@ -33,8 +32,8 @@ class RaceSide final : public Group {
     name_->setColor(isOwn ? Ink::TITLE : Ink::BODY);
     const Text gained = ColorUtil::addHtmlColor(change < 0 ? Ink::WARNING : Ink::GOOD,
                                                 (change < 0 ? "" : "+") + std::to_string(change));
-    facts_->setText(tr("RankRace.reportFacts", escapeMarkup(grade), JueWeiModelLocator::getLevelText(level),
-                       prior, score, gained));
+    facts_->setText(
+        tr("RankRace.reportFacts", grade, JueWeiModelLocator::getLevelText(level), prior, score, gained));
     for (std::size_t i = 0; i < std::size(heads_); ++i)
       heads_[i]->setSource(i < heroes.size() ? PictureSource(ResourcePath::getHeroHeadImage(heroes[i].icon))
                                              : PictureSource());

@@ -5,7 +5,6 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/table.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/battle_type.h"
 #include "game/model/capital_type.h"
@@ -373,7 +372,7 @@ class ResourceBattleOfficeDialog final : public DialogFlat {
     const Official official = chosen;
     if (team_.empty()) return;
     if (isInTeam(official.id)) {
-      TipManager::bubble(trMarkup("CrossResource.inTeam", official.playerName));
+      TipManager::bubble(tr("CrossResource.inTeam", official.playerName));
       return showOfficials();
     }
     TeamMemberInfoData& member = team_[static_cast<std::size_t>(currentIndex_)];

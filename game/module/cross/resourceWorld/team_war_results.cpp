@@ -4,7 +4,6 @@
 #include "game/component/kit.h"
 #include "game/component/reward_tier.h"
 #include "game/component/table.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/model/capital_type.h"
 #include "game/module/cross/resourceWorld/team_war.h"
@@ -69,9 +68,8 @@ struct TeamRankItem final : RowOf<TeamRankInfoData> {
       heads[i]->setSource(isThere ? PictureSource(ResourcePath::getCharacterHeadImage(members[i].icon))
                                   : PictureSource());
       leaders[i]->setVisible(isThere && members[i].isLeader != 0);
-      TipManager::registTip(
-          heads[i],
-          isThere ? escapeMarkup(members[i].name) + " Lv" + std::to_string(members[i].level) : Text());
+      TipManager::registTip(heads[i],
+                            isThere ? members[i].name + " Lv" + std::to_string(members[i].level) : Text());
     }
   }
 };

@@ -203,7 +203,7 @@ class SupremeScreen final : public Screen {
     WindowManager::showWindow(SCHEDULE, {.roundInfo = schedule.roundInfo,
                                          .enterTime = schedule.enterTime,
                                          .onBattle = schedule.onBattle == 1,
-                                         .desc = schedule.extraInfo["desc"].toText()});
+                                         .desc = serverMarkup(schedule.extraInfo["desc"])});
   }
 
  private:

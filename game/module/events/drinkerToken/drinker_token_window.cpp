@@ -266,7 +266,7 @@ class DrinkerTokenWindow final : public TabWindow {
   void onClaimed(const Of<GC_CLAIM_DRINKING_BONUS_SUCCESS>& claimed) {
     animation_->setVisible(false);
     endGame();
-    TipManager::bubble(escapeMarkup(claimed.extraInfo), nullptr, {.color = Ink::GOOD});
+    TipManager::bubble(claimed.extraInfo, nullptr, {.color = Ink::GOOD});
     if (curIndex_ >= LAST_HERO) return;
     list_->setSelectIndex(curIndex_ + 1);
     if (const auto* next = heroAt(curIndex_ + 1)) operation_->setIcon(*next);

@@ -72,7 +72,7 @@ class LuckyLottoScreen final : public Screen {
       lights_->cover(*prizes_);
       showResult();
     }
-    replace_->setText(panel.extraInfo["replaceInfo"].toText());
+    replace_->setText(serverMarkup(panel.extraInfo["replaceInfo"]));
   }
 
  private:

@@ -146,7 +146,7 @@ class MineTabWindow final : public TabWindow {
     WindowManager::hideWindow(WindowType::WINDOW_MINE_REWARD_ACTIVITY);
     for (const BonusInfoData& reward : giftArr) {
       const Text name = reward.extraInfo["name"].toText();
-      TipManager::bubble((name.empty() ? CapitalType::getName(reward.bonusType) : escapeMarkup(name)) + " +" +
+      TipManager::bubble((name.empty() ? CapitalType::getName(reward.bonusType) : name) + " +" +
                          std::to_string(reward.bonusValue));
     }
   }

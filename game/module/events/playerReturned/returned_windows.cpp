@@ -134,7 +134,7 @@ struct PlayerReturnRewardItem final : TaskRow<PlayerComeBackTaskInfoMsgData> {
   Task describe(const PlayerComeBackTaskInfoMsgData& task) override {
     return {
         .title = task.taskName + "  " + task.taskSchedule + "/" + task.taskTarget,
-        .text = escapeMarkup(task.taskDes) + "  " +
+        .text = task.taskDes + "  " +
                 ColorUtil::addHtmlColor(Ink::AMOUNT, tr("HuiGui.gains", task.activation, task.comeBackCoin)),
         .state = claimOf(task.taskState, 1, 3)};
   }

@@ -324,7 +324,7 @@ class PuTianTongQingShopDialog final : public DialogFlat {
 
   void showChoice() {
     const auto* ware = wares_->chosen<PTTQShopRewardsMsgData>();
-    about_->setText(ware ? ware->itemDes : Text());
+    about_->setText(ware ? ware->itemDes : Markup());
     exchange_->setEnabled(ware && exchangesLeft(*ware) > 0);
   }
 

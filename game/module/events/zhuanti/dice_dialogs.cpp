@@ -2,7 +2,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
-#include "game/component/trusted_markup.h"
 #include "game/model/consume_manager.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/events/zhuanti/themed_page.h"
@@ -107,7 +106,7 @@ struct ZhuantiShopItem final : ShopCell<TreasureRaiderShopRewardsMsgData> {
     constexpr i32 kShopExchanges = 110;
     const auto exchange = [id = ware.id] { CG_TREASURE_RAIDER_SHOP_EXCHANGE(id); };
     if (!ConsumeManager::checkNeedAlertOther(kShopExchanges)) return exchange();
-    TipManager::alert(-1, trMarkup("Zhuanti.duihuanAlet", ware.redeemPoints, ware.name), {this, exchange});
+    TipManager::alert(-1, tr("Zhuanti.duihuanAlet", ware.redeemPoints, ware.name), {this, exchange});
   }
 };
 

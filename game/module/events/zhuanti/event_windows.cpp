@@ -68,8 +68,7 @@ struct DangweiItem final : TaskRow<TreasureRaiderGearRewardInfoMsgData> {
   DangweiItem() : TaskRow({.width = 800, .rewards = 2}) {}
   Task describe(const TreasureRaiderGearRewardInfoMsgData& gear) override {
     return {.title = gear.name,
-            .text = escapeMarkup(gear.target) + " " +
-                    ColorUtil::addHtmlColor(Ink::VALUE, escapeMarkup(gear.progress)),
+            .text = gear.target + " " + ColorUtil::addHtmlColor(Ink::VALUE, gear.progress),
             .rewards = gear.bonusInfos,
             .state = claimOf(gear.rewardState, READY, TAKEN)};
   }

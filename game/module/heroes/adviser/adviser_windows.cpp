@@ -80,7 +80,7 @@ class SelectAdviserWindow final : public DialogFlat {
     worth_->setText(std::to_string(hasOne ? panel.ideaValue : 0));
     figure_->setSource(ResourcePath::getHeroHalfImage(hasOne ? serving->icon : GUIDE));
     ColorUtil::addDisplayObjectLight(figure_, hasOne ? 1 : 0.15f);
-    effects_->setText(hasOne ? tr("Adviser.basicEffect") + " " + escapeMarkup(panel.effectDesc) + "\n" +
+    effects_->setText(hasOne ? tr("Adviser.basicEffect") + " " + panel.effectDesc + "\n" +
                                    tr("Adviser.yuanfenEffect") + " " + panel.luckyEffectDesc
                              : tr("Adviser.selectMoushiDesc"));
     hint_->setText(hasOne ? tr("Adviser.zhujiangDesc", panel.name) : tr("Adviser.selectMoushis", panel.name));
@@ -141,7 +141,7 @@ class SelectAdviserWindow final : public DialogFlat {
   void showFates(const Of<GC_IDEAMAN_LUCKYDESC_LIST>& reply) {
     Text lines = tr("Adviser.yuanfenmoushi");
     for (const auto& fate : reply.luckyIdeaManList)
-      lines += "\n" + escapeMarkup(fate.ideaManName + ", " + fate.activateMaterials);
+      lines += "\n" + fate.ideaManName + ", " + fate.activateMaterials;
     TipManager::registTip(fate_, lines);
   }
 

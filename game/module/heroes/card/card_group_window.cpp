@@ -26,7 +26,7 @@ Text nameOfCombination(i32 skillId) {
 
 // The name of a combination, and its stage once it has one.
 Text headingOf(i32 skillId, i32 step) {
-  const Text name = escapeMarkup(nameOfCombination(skillId));
+  const Text name = nameOfCombination(skillId);
   if (step <= 0) return name;
   return name + "  " +
          ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(step), tr("CardUpdate.jieshu", step));

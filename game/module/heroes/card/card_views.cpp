@@ -122,7 +122,7 @@ void CardHeroInfo::setData(const CardHeroData& card) {
   figure_->setSource(ResourcePath::getHeroHalfImage(sheet->half));
   stars_->setVisible(true);
   stars_->setStar(card.cardHeroLevel);
-  name_->setText(escapeMarkup(sheet->name) + stageMark(card));
+  name_->setText(sheet->name + stageMark(card));
 }
 
 void CardHeroInfo::setData(const SpecialCard& card) {
@@ -236,7 +236,7 @@ void DeputyHeroInfoPanel::show(const CardHeroData* card) {
 std::optional<SpecialCard> specialCardIn(const Extra& extraInfo) {
   if (extraInfo["specialCardType"].isNone()) return {};
   return SpecialCard{extraInfo["specialCardType"].toInt(), extraInfo["icon"].toText(),
-                     extraInfo["name"].toText()};
+                     serverMarkup(extraInfo["name"])};
 }
 
 void presentDraw(const Of<CardheroGCMessage::GC_CARD_HERO_GET>& draw, std::function<void()> onEnd) {

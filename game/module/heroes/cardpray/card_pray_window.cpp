@@ -37,7 +37,7 @@ class CardPrayScrollText final : public Group {
   static constexpr std::ptrdiff_t MOST = 30;
   struct PrayerLine final : RowOf<PrayCardHeroInfoData> {
     PrayerLine() { setSize(320, 30); }
-    void fill(const PrayCardHeroInfoData& line) override { label->setText(foreignMarkup(line.news)); }
+    void fill(const PrayCardHeroInfoData& line) override { label->setText(line.news); }
     GLabel* label = addLabel({0, 3, 320}, {}, {.style = Looks::SMALL, .html = true, .shrinks = true});
   };
 

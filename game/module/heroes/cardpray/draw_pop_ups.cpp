@@ -1,6 +1,5 @@
 #include "engine/tween/tween.h"
 #include "game/component/managers/effect_manager.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/module/heroes/card/card_views.h"
 #include "game/module/heroes/hero/hero_looks.h"
@@ -71,7 +70,7 @@ class CardHeroInfoPopWindow final : public DrawPopUp {
       message_->setText(tr("card.prayAutoSoldTip", spirit, tokens));
     else
       message_->setText(
-          trMarkup("card.prayNewCardTip", ColorUtil::getColorByQualityHtml(sheet->quality), sheet->name));
+          tr("card.prayNewCardTip", ColorUtil::getColorByQualityHtml(sheet->quality), sheet->name));
     confirm_->setVisible(isSelling);
     cancel_->setVisible(isSelling && canSell());
     close_->setVisible(!isSelling);
@@ -148,8 +147,8 @@ class CardPrayLevelupWindow final : public DrawPopUp {
     else
       for (GLabel* label : next_) label->setText(tr("card.full"));
     description_->setText(
-        tr("card.prayCompoundTip", ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(sheet->quality),
-                                                           escapeMarkup(sheet->name))));
+        tr("card.prayCompoundTip",
+           ColorUtil::addHtmlColor(ColorUtil::getColorByQualityHtml(sheet->quality), sheet->name)));
     reveal(picture_, 240, 150);
   }
 

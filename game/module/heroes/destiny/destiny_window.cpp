@@ -2,7 +2,6 @@
 
 #include "game/component/heros_selector.h"
 #include "game/component/markers.h"
-#include "game/component/trusted_markup.h"
 #include "game/model/capital_type.h"
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/hero/purse.h"
@@ -220,10 +219,9 @@ class DestinyWindow final : public DialogFlat {
     changeCosts_->setItems(destiny.effectChangeCostBonuses);
     const Text level =
         isDormant ? tr("Destiny.noActive") : std::to_string(destiny.level) + (isHighest ? "(Max)" : "");
-    level_->setText(tr("Destiny.destinyLv", ColorUtil::addHtmlColor(Ink::VALUE, level)) +
-                    (isDormant
-                         ? ColorUtil::addHtmlColor(Ink::HINT, " (" + escapeMarkup(destiny.activeDesc) + ")")
-                         : Text()));
+    level_->setText(
+        tr("Destiny.destinyLv", ColorUtil::addHtmlColor(Ink::VALUE, level)) +
+        (isDormant ? ColorUtil::addHtmlColor(Ink::HINT, " (" + destiny.activeDesc + ")") : Text()));
     exp_->show(destiny.exp, destiny.maxExp);
     if (isHighest) exp_->setStateText({});
     activate_->setVisible(isDormant);
@@ -245,9 +243,8 @@ class DestinyWindow final : public DialogFlat {
   void showGodEffects(const List<DestinyGodEffectMsgModelData>& effects) {
     Text lines = ColorUtil::addHtmlColor(Ink::TITLE, tr("Destiny.godEffects"));
     for (const auto& each : effects)
-      lines +=
-          "\n" + ColorUtil::addHtmlColor(each.state ? Ink::GOOD : Ink::HINT,
-                                         trMarkup("Destiny.godEffect", each.name, each.levelSum, each.desc));
+      lines += "\n" + ColorUtil::addHtmlColor(each.state ? Ink::GOOD : Ink::HINT,
+                                              tr("Destiny.godEffect", each.name, each.levelSum, each.desc));
     TipManager::registTip(godEffects_, lines);
   }
 
@@ -261,7 +258,7 @@ class DestinyWindow final : public DialogFlat {
   }
 
   void changeEffect() {
-    TipManager::alert(-1, trMarkup("Destiny.ConvertConfirm", detail()->effectDesc),
+    TipManager::alert(-1, tr("Destiny.ConvertConfirm", detail()->effectDesc),
                       {this, [this] { send(CG_DESTINY_EFFECT_CHANGE); }});
   }
 

@@ -33,7 +33,7 @@ PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 bool hasFunction(i32 function) { return GameFuncModelLocator::instance().isOpen(function); }
 
 // All of these make markup.
-Text inked(u32 color, const Text& text) { return ColorUtil::addHtmlColor(color, escapeMarkup(text)); }
+Text inked(u32 color, const Text& text) { return ColorUtil::addHtmlColor(color, text); }
 Text caption(Words words) { return inked(ColorUtil::LABEL_SUBTITLE, tr(words)); }
 Text nothingWorn() { return inked(GREY, tr("EquipCheck.noequip")); }
 Text orElse(const Text& text, Words otherwise) { return text.empty() ? inked(GREY, tr(otherwise)) : text; }
@@ -167,12 +167,11 @@ class HeroEquipCheckDialog final : public DialogFlat {
     hears(GC_SHOW_WAITING_HERO_INFO, &HeroEquipCheckDialog::takeDetails);
     hears(GC_DESTINY_PANEL, &HeroEquipCheckDialog::showDestinies);
     hears(GC_FIGHT_SOUL_PANEL_ONE, &HeroEquipCheckDialog::showFightSouls);
-    hears(GC_HERO_STAR_MAP_RATE, [this](const auto& rate) {
-      showOne(JIANG_XING, orElse(escapeMarkup(rate.skills), "EquipCheck.noequip"));
-    });
+    hears(GC_HERO_STAR_MAP_RATE,
+          [this](const auto& rate) { showOne(JIANG_XING, orElse(rate.skills, "EquipCheck.noequip")); });
     hears(GC_IDEAMAN_PANEL, [this](const auto& panel) {
       auto adviser = std::ranges::find(panel.ideamans, panel.ideamanId, &IdeamanMsgModelData::id);
-      showOne(MOU_SHI, adviser == panel.ideamans.end() ? nothingWorn() : escapeMarkup(adviser->name));
+      showOne(MOU_SHI, adviser == panel.ideamans.end() ? nothingWorn() : adviser->name);
     });
     hears(GC_ALL_EQUIP_SOUL, [this](const auto& reply) {
       equipSoulUnLocks = reply.equipSoulUnLocks;
@@ -276,11 +275,10 @@ class HeroEquipCheckDialog final : public DialogFlat {
     if (!heroData) return;
     auto soul = std::ranges::find(equipSoulUnLocks, heroData->name, &EquipSoulUnLockInfoData::heroName);
     if (isOpenRow(QI_LING, hasFunction(OPEN_WEAPON_GRADEUP), "EquipCheck.open_qiling"))
-      rows_[QI_LING]->show(soul == equipSoulUnLocks.end()
-                               ? nothingWorn()
-                               : escapeMarkup(atLevel(soul->equipSoulLvl, soul->equipSoulname)));
+      rows_[QI_LING]->show(soul == equipSoulUnLocks.end() ? nothingWorn()
+                                                          : atLevel(soul->equipSoulLvl, soul->equipSoulname));
     auto official = std::ranges::find(showHeros, heroData->heroID, &UserCivilHeroInfoData::civilHero);
-    rows_[WEN_GUAN]->show(official == showHeros.end() ? nothingWorn() : escapeMarkup(official->name));
+    rows_[WEN_GUAN]->show(official == showHeros.end() ? nothingWorn() : official->name);
     if (!isOpenRow(ZUO_QI, hasFunction(OPEN_HORSE), "EquipCheck.open_zuoqi")) return;
     auto ridden =
         std::ranges::find(horses_.extendInfo, heroData->headIconID, &HorseExtendInfoMsgModelData::heroIconId);
@@ -290,17 +288,15 @@ class HeroEquipCheckDialog final : public DialogFlat {
                                          &HorseBasePropertyMsgModelData::horseId);
     rows_[ZUO_QI]->show(horse == horses_.baseProperty.end()
                             ? nothingWorn()
-                            : tr("EquipCheck.star", horse->star) + " " +
-                                  escapeMarkup(atLevel(horse->level, horse->name)));
+                            : tr("EquipCheck.star", horse->star) + " " + atLevel(horse->level, horse->name));
   }
 
   void showDestinies(const Of<GC_DESTINY_PANEL>& panel) {
     List<Text> cells;
     details_[TIAN_MING].main.clear();
     for (const DestinySimpleMsgModelData& each : panel.menu) {
-      cells.push_back(each.state == 0
-                          ? inked(GREY, each.name + ": " + tr("EquipCheck.noactive"))
-                          : caption(each.name + ": ") + escapeMarkup(atLevel(each.level, each.effectDesc)));
+      cells.push_back(each.state == 0 ? inked(GREY, each.name + ": " + tr("EquipCheck.noactive"))
+                                      : caption(each.name + ": ") + atLevel(each.level, each.effectDesc));
       details_[TIAN_MING].main += cells.back() + "\n";
     }
     rows_[TIAN_MING]->showCells(cells);

@@ -84,8 +84,7 @@ class FamouseHeroInfoWindow final : public FamouseHeroTab {
   }
   void onOpen() override {
     model().bind(model().assistHeroName, whileOpen(), [this](const Text& name) {
-      assist_->setText(
-          tr("famouseHero.currentAssist", name.empty() ? tr("common.countryNo") : escapeMarkup(name)));
+      assist_->setText(tr("famouseHero.currentAssist", name.empty() ? tr("common.countryNo") : name));
     });
     setChoosing(false);
     hideReward();

@@ -311,10 +311,9 @@ void HeroInfo::showEquipment(const UserHeroData& hero) {
   iconSuit->setVisible(false);
   Text lines;
   for (const Ref<CommonItem>& item : ItemModelLocator::instance().getItems(BagKind::WORN, hero.heroUUID)) {
-    lines +=
-        ColorUtil::addHtmlColor(ColorUtil::getColorByQuality(item->rarity), escapeMarkup(item->name)) + "\n";
+    lines += ColorUtil::addHtmlColor(ColorUtil::getColorByQuality(item->rarity), item->name) + "\n";
     for (const AttrDescBaseData& attribute : item->baseAttrs)
-      lines += "    " + escapeMarkup(attributeText(attribute.key, attribute.mainValue));
+      lines += "    " + attributeText(attribute.key, attribute.mainValue);
     lines += "\n";
     if (item->position != ItemPosition::SUIT) continue;
     iconSuit->setSource(ResourcePath::getItemImage(item->icon));

@@ -96,7 +96,7 @@ class HeroSkinDialog final : public DialogFlat {
     if (!skin) return;
     picture_->setSource(ResourcePath::getHeroHalfImage(skin->skinIcon));
     const char* color = stateOf(*skin) == LOCKED ? ColorUtil::RED_STRING : ColorUtil::GREEN_STRING;
-    about_->setText(skin->skinId == 0 ? skin->desc : ColorUtil::addHtmlColor(color, skin->desc));
+    about_->setText(skin->skinId == 0 ? Text(skin->desc) : ColorUtil::addHtmlColor(color, skin->desc));
   }
   void act() {
     const auto* skin = list_->chosen<HeroSkinData>();

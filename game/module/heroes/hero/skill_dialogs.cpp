@@ -41,8 +41,7 @@ using SituationInfoAllItem = ForceSkillRow<SituationSkillEffectInstructioinData>
 struct EmperorSkillRender final : SkillRow<ReKingsSkillMsgModelData> {
   void fill(const ReKingsSkillMsgModelData& skill) override {
     show(tr("HeroWindow.monarchs", skill.reKingsNum),
-         ColorUtil::addHtmlColor(escapeMarkup(skill.skillColor), escapeMarkup(skill.skillName)),
-         skill.active != 0);
+         ColorUtil::addHtmlColor(skill.skillColor, skill.skillName), skill.active != 0);
   }
 };
 

@@ -162,7 +162,7 @@ class SoulContractDialog final : public DialogFlat {
   void describe() {
     const Queue* queue = list_->chosen<Queue>();
     title_->setText(queue ? queue->data.queueName : Text());
-    detail_->setText(queue && isActive(queue->data) ? queue->data.queueDetail : Text());
+    detail_->setText(queue && isActive(queue->data) ? queue->data.queueDetail : Markup());
     inactive_->setVisible(queue && !isActive(queue->data));
     if (queue) list_->scrollToDisplayIndex(list_->selectedIndex(), 0.2);
   }

@@ -16,7 +16,7 @@ constexpr i32 HELP = 164, READY = 1, CLAIMED = 2;
 
 Text bonusLine(const AttrDescBaseData& attribute) {
   return tr(Words::key("EquipmentAttrs.a" + std::to_string(attribute.key))) + " " +
-         ColorUtil::addHtmlColor("#48b54b", escapeMarkup(attribute.mainValue));
+         ColorUtil::addHtmlColor("#48b54b", attribute.mainValue);
 }
 
 class TujianButton final : public RowOf<SkinSpectrumTypeInfoMsgData> {
@@ -49,9 +49,8 @@ class TujianTipRender final : public BaseTipRenderer {
  public:
   void setData(Value data) override {
     if (const auto* skin = data.as<SkinSpectrumSkinInfoMsgData>()) {
-      Text lines =
-          ColorUtil::addHtmlColor(Ink::TITLE, escapeMarkup(skin->skinName + " · " + skin->heroName)) + "\n" +
-          escapeMarkup(skin->skinDesc);
+      Text lines = ColorUtil::addHtmlColor(Ink::TITLE, skin->skinName + " · " + skin->heroName) + "\n" +
+                   skin->skinDesc;
       for (const AttrDescBaseData& attribute : skin->skinAttrs) lines += "\n" + bonusLine(attribute);
       text_->setText(lines);
       ground_->setHeight(text_->Aheight() + 28);

@@ -27,7 +27,7 @@ class YanWuHelp final : public Group {
     text_ = addText({24, 20, FIELD.width - 90, FIELD.height - 40}, {}, {.style = Looks::SMALL, .html = true});
     setVisible(false);
   }
-  void setTexts(const List<Text>& rules, const List<Text>& levels) {
+  void setTexts(const List<Markup>& rules, const List<Markup>& levels) {
     Text all;
     for (const Text& line : rules) all += line + "\n";
     all += "\n";

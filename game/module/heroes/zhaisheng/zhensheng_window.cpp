@@ -52,7 +52,7 @@ struct BonusitemZS final : RowOf<LevelCost> {
   BonusitemZS() { setSize(93, 108); }
   void fill(const LevelCost& cost) override {
     icon->setSource(cost.picture);
-    TipManager::registTip(icon, escapeMarkup(cost.tip));
+    TipManager::registTip(icon, cost.tip);
     count->setText(cost.count);
   }
   ItemIcon* icon = addItem({8, 0, 78, 78});
@@ -167,7 +167,7 @@ class ZhenshengWindow final : public AscensionTab {
   void showTrait(i32 level) {
     auto trait = std::ranges::find(panel_.levelInfos, level, &HeroZhenShengLevelInfoMsgData::level);
     traitLevel_->setText(lv(level));
-    trait_->setText(trait == panel_.levelInfos.end() ? Text() : trait->desc);
+    trait_->setText(trait == panel_.levelInfos.end() ? Markup() : trait->desc);
   }
 
   void select(int index) {

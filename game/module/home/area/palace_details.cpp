@@ -43,7 +43,7 @@ PalaceDetails::PalaceDetails(Parts* view) : Group(view) {
                           [] { WindowManager::showWindow(WindowType::WINDOW_OFFICIAL); });
 }
 
-void PalaceDetails::show(i32 palaceId, i8 attack, i8 apply, const List<Text>& authority,
+void PalaceDetails::show(i32 palaceId, i8 attack, i8 apply, const List<Markup>& authority,
                          const Text& deputyOfficialName, const Text& officialName, i32 position) {
   curPalaceId_ = palaceId;
   noPrivilege_->setVisible(authority.empty());

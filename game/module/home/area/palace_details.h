@@ -13,7 +13,7 @@ class PalaceDetails final : public Group {
   static constexpr float SIZE = 300;
   explicit PalaceDetails(Parts* view);
   // The player's own place in the post: 0 none, 1 holder, 2 and 3 deputies.
-  void show(i32 palaceId, i8 attack, i8 apply, const List<Text>& authority, const Text& deputyOfficialName,
+  void show(i32 palaceId, i8 attack, i8 apply, const List<Markup>& authority, const Text& deputyOfficialName,
             const Text& officialName, i32 position);
   Signal<> done;  // the player has decided; the panel is to go
 

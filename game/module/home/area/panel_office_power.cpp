@@ -1,6 +1,5 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/trusted_markup.h"
 #include "game/net/message/official.h"
 
 namespace game {
@@ -54,7 +53,7 @@ class ManagerItem final : public RowOf<OfficialData> {
 
  private:
   void ask() {
-    TipManager::alert(-1, trMarkup("AreaCity.dialogDismiss", item()->name),
+    TipManager::alert(-1, tr("AreaCity.dialogDismiss", item()->name),
                       {this, [uuid = item()->uuid] {
                          OfficialCGMessage::CG_DELETE_OFFICIAL(uuid);
                          OfficialCGMessage::CG_OFFICIAL_LIST();

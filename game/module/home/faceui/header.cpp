@@ -131,7 +131,7 @@ void Header::showSeason() {
   if (season_->visible()) season_->setTexture(texture("face_season" + std::to_string(season)));
 }
 
-void Header::explainSeason(const List<Text>& texts) {
+void Header::explainSeason(const List<Markup>& texts) {
   Text all;
   for (const Text& text : texts) all += (all.empty() ? "" : "\n") + text;
   if (!all.empty()) TipManager::tip(all, 0, "");

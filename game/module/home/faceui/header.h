@@ -16,7 +16,7 @@ class Header final : public Group {
   void showName();
   void showExperience();
   void showSeason();
-  static void explainSeason(const List<Text>& texts);
+  static void explainSeason(const List<Markup>& texts);
 
   GIcon* portrait_;
   GLabel *name_, *level_, *vip_;

@@ -314,7 +314,7 @@ class BattleFrontWindow final : public TabWindow {
     if (skill.empty()) return;
     skillName_->setText(skill["skillName"].toText() +
                         (currLevel > 0 ? " Lv." + std::to_string(currLevel) : ""));
-    skillText_->setText(skill["skillDesc"].toText());
+    skillText_->setText(serverMarkup(skill["skillDesc"]));
     noSkill_->setText(heroNumMax > 0 ? tr("BattleFront.noSkillTipLabel2") : noSkillTipStr);
   }
 

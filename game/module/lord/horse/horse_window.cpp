@@ -28,7 +28,7 @@ Text starsOf(i32 star) { return "horse_star_" + std::to_string(star); }
 Text levelOf(i32 level) { return "Lv" + std::to_string(level); }
 Text gain(i32 amount) { return "+" + std::to_string(amount); }
 Text heading(Words title) { return "<font color='#FECB00'><b>" + tr(title) + "</b></font><br>"; }
-Text lineAt(const List<Text>& lines, std::size_t at) { return at < lines.size() ? lines[at] : Text(); }
+Text lineAt(const List<Markup>& lines, std::size_t at) { return at < lines.size() ? lines[at] : Markup(); }
 Text skillAt(const Properties& horse, std::size_t at) {
   return horse.skills[at] + "(" + lineAt(horse.skills, at + 1) + ")";
 }

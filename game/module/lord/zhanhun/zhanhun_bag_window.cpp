@@ -113,7 +113,7 @@ class ZhanhunDescPanel final : public Group {
     summaries_[0]->setText(inOneLine(panel.totalAttributeList));
     summaries_[1]->setText(effectText(primary.achieve, primary.achieve != 0
                                                            ? inOneLine(primary.primaryEffectAttributeList)
-                                                           : primary.noAchieve));
+                                                           : Text(primary.noAchieve)));
     summaries_[2]->setText(
         effectText(senior.achieve, senior.achieve != 0 ? senior.seniorEffectDetail : senior.noAchieve));
   }

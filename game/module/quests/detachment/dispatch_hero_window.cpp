@@ -1,4 +1,3 @@
-#include "engine/text/markup.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/managers/window_manager.h"
 #include "game/module/quests/detachment/dispatch_card.h"

@@ -1,4 +1,3 @@
-#include "engine/text/markup.h"
 #include "game/component/amount.h"
 #include "game/component/kit.h"
 #include "game/component/managers/effect_manager.h"
@@ -24,7 +23,7 @@ struct HonorMissionItem final : TaskRow<HonorHallTaskInfoData> {
   HonorMissionItem() : TaskRow({.width = 540, .rewards = 1}) {}
   Task describe(const HonorHallTaskInfoData& task) override {
     return {.title = task.taskName,
-            .text = escapeMarkup(task.taskDesc),
+            .text = task.taskDesc,
             .done = static_cast<double>(task.finishedNum),
             .needed = static_cast<double>(task.taskGoalNum),
             .rewards = task.rewards,

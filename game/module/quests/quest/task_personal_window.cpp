@@ -1,4 +1,3 @@
-#include "engine/text/markup.h"
 #include "game/component/kit.h"
 #include "game/component/tab_window.h"
 #include "game/constant/application_cmd.h"
@@ -17,7 +16,7 @@ struct PersonalTaskItem final : TaskRow<PersonalTaskInfoMsgData> {
   PersonalTaskItem() : TaskRow({.width = 646, .rewards = 2}) {}
   Task describe(const PersonalTaskInfoMsgData& task) override {
     return withProgress({.title = task.taskName,
-                         .text = escapeMarkup(task.taskDes),
+                         .text = task.taskDes,
                          .rewards = task.rewards,
                          .state = claimOfReward(task.taskState)},
                         task.completionSchedule, task.completionConditions);

@@ -1,7 +1,5 @@
 #include "game/module/quests/quest/task_progress.h"
 
-#include "engine/text/markup.h"
-
 namespace game {
 namespace {
 
@@ -16,7 +14,7 @@ Task withProgress(Task task, const Text& progress, const Text& target) {
     return task;
   }
   for (const Text& words : {target, progress})
-    if (!words.empty()) task.text += (task.text.empty() ? "" : "  ") + escapeMarkup(words);
+    if (!words.empty()) task.text += (task.text.empty() ? "" : "  ") + words;
   return task;
 }
 

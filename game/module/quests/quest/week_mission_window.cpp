@@ -1,4 +1,3 @@
-#include "engine/text/markup.h"
 #include "game/component/kit.h"
 #include "game/component/milestone_bar.h"
 #include "game/component/tab_window.h"
@@ -20,7 +19,7 @@ struct WeekMissionRender final : TaskRow<WeekTaskInfoMsgData> {
     Text stage = task.allStage > 1 ? " " + tr("WeekMission.stage", task.nowStage, task.allStage) : Text();
     Text score = ColorUtil::addHtmlColor(Ink::AMOUNT, tr("WeekMission.gain", task.score));
     return withProgress({.title = task.taskName + stage,
-                         .text = escapeMarkup(task.taskDes) + "  " + score,
+                         .text = task.taskDes + "  " + score,
                          .rewards = task.rewards,
                          .state = claimOfReward(task.taskState)},
                         task.completionSchedule, task.completionConditions);

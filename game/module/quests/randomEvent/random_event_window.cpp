@@ -1,4 +1,3 @@
-#include "engine/text/markup.h"
 #include "game/constant/screen_type.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"

@@ -1,4 +1,3 @@
-#include "engine/text/markup.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
 #include "game/constant/window_type.h"

@@ -17,6 +17,9 @@ void LevelPurchaseDialog::buildFrame() {
   addPanel({30, 100, 683, 226});
   rewards_ = addList<BonusItemForBuyLevel>(
       {38, 112, 670, 204}, {.kind = ListLayout::Kind::TiledRows, .gap = 5, .selectable = false});
+  ListLayout& layout = rewards_->editItemLayout();
+  layout.horizontalAlign = Align::Center;
+  layout.verticalAlign = VerticalAlign::Middle;
   addLabel({40, 342, 230, 46}, tr("zhanling.buyLevelTo") + ":", {.align = Align::Right, .shrinks = true});
   minus_ = addStep({284, 342, 56, 46}, Text("-"), "sw_btn_minus", [this] { choose(target_ - 1); });
   addPanel({346, 344, 84, 42}, Panel::Plate);

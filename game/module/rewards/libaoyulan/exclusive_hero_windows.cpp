@@ -1,6 +1,5 @@
 // The hero or the skin that only a VIP level gives. The level is the one chosen among the privileges.
 #include "game/component/dialog_flat.h"
-#include "game/component/trusted_markup.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/rewards/common/reward_parts.h"
 #include "game/net/message/vip.h"
@@ -13,7 +12,7 @@ using namespace VipGCMessage;
 
 i32 chosenLevel() { return PlayerModelLocator::instance().vipSelectedIndex; }
 
-Trusted inRed(const Text& text) { return {ColorUtil::addHtmlColor(Ink::WARNING, escapeMarkup(text))}; }
+Text inRed(const Text& text) { return ColorUtil::addHtmlColor(Ink::WARNING, text); }
 
 class ZsWjWindow final : public DialogFlat {
  public:
@@ -58,12 +57,12 @@ class ZsWjWindow final : public DialogFlat {
     strategy_->setText(std::to_string(panel.strategy));
     values_->setVisible(isHero);
     details_->setVisible(isHero);
-    message_->setText(isHero   ? trMarkup("Very.zhuanshujiangli", inRed(panel.replaceReward))
+    message_->setText(isHero   ? tr("Very.zhuanshujiangli", inRed(panel.replaceReward))
                       : isSkin ? tr("Very.zhuanshujiangli2")
                                : "");
     claim_->setState(panel.rewardState);
     hint_->setVisible(panel.rewardState == AHEAD && panel.activateLevel > 0);
-    hint_->setText(trMarkup("Very.canlingqudengji", inRed(std::to_string(panel.activateLevel))));
+    hint_->setText(tr("Very.canlingqudengji", inRed(std::to_string(panel.activateLevel))));
   }
 
   GIcon* portrait_ = nullptr;

@@ -2,7 +2,6 @@
 #include "game/component/shop_cell.h"
 #include "game/component/tab_window.h"
 #include "game/component/tip_renderer.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/window_type.h"
 #include "game/model/capital_type.h"
@@ -45,7 +44,7 @@ class ProductCard : public RowOf<T> {
   void ask(bool isTen, const Text& name, i32 currency, i32 price, const auto& request, i8 type, i32 id) {
     const Words question =
         isTen ? Words("MaterialWindow.dianquanTenTips") : Words("MaterialWindow.dianquanTips");
-    askBeforeExchange(this, trMarkup(question, price, name, CapitalType::getName(currency)),
+    askBeforeExchange(this, tr(question, price, name, CapitalType::getName(currency)),
                       [&request, type, id] { request(type, id); });
   }
   virtual void exchange(bool isTen) = 0;

@@ -4,7 +4,6 @@
 #include "game/component/shop_cell.h"
 #include "game/component/tab_window.h"
 #include "game/component/tip_renderer.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/others_type.h"
@@ -43,8 +42,8 @@ struct DailyshopRender final : ShopCell<DailyShopItemData> {
   }
   void buy(const DailyShopItemData& good) override {
     askBeforeExchange(this,
-                      trMarkup("MaterialWindow.dianquanTips", good.currentPrice, good.itemName,
-                               CapitalType::getName(good.currency)),
+                      tr("MaterialWindow.dianquanTips", good.currentPrice, good.itemName,
+                         CapitalType::getName(good.currency)),
                       [place = index()] { CG_BUY_DAILY_SHOP_ITEM(place); });
   }
 };

@@ -3,7 +3,6 @@
 #include "game/component/shop_cell.h"
 #include "game/component/special_city.h"
 #include "game/component/tab_window.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/ui_name_type.h"
@@ -26,7 +25,7 @@ void showGain(const Reply& gain) {
 // Both markets gain from a city.
 template <class Reply>
 void showCity(SpecialCity& panel, const Reply& list, Words gain) {
-  panel.setCityData(trMarkup("MaterialWindow.specialCity", list.specialCityName), list.specialCityID,
+  panel.setCityData(tr("MaterialWindow.specialCity", list.specialCityName), list.specialCityID,
                     list.specialCityName, tr(gain));
   panel.setOccupy(list.isSpecialCityUnlock);
 }

@@ -2,7 +2,6 @@
 #include "game/component/managers/window_manager.h"
 #include "game/component/shop_cell.h"
 #include "game/component/texture_window.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/clock_type.h"
 #include "game/constant/others_type.h"
 #include "game/constant/window_type.h"
@@ -56,7 +55,7 @@ struct TemporaryShopRender final : RowOf<TemporaryShopProductData> {
     const i32 times = timesOf(product);
     const double cost = 1. * product.price * times;
     if (cost > PlayerModelLocator::instance().gold()) return TipManager::bubble(tr("TemporaryShop.tooDear"));
-    askBeforeExchange(this, trMarkup("TemporaryShop.reallyBuy", cost, product.title, times),
+    askBeforeExchange(this, tr("TemporaryShop.reallyBuy", cost, product.title, times),
                       [times, id = static_cast<i8>(product.rewardId)] {
                         for (i32 i = 0; i < times; ++i)
                           IntentionCGMessage::CG_INTENTIONB_REWARD(kTemporaryShop, IntentionId, id);

@@ -27,7 +27,7 @@ constexpr Opening<List<VipInfoData>> VIP_OVERVIEW_OF{WindowType::WINDOW_VIP_PRIV
 constexpr i32 kQQList = 12, kIstarList = 30, kLargestPile = 6;
 constexpr double kPageTurn = 0.25;
 
-Text numberedLines(const List<Text>& lines) {
+Text numberedLines(const List<Markup>& lines) {
   Text text;
   for (i32 number = 0; const Text& line : lines) text += std::to_string(++number) + ". " + line + "<br>";
   return text;
@@ -54,7 +54,8 @@ class VipPrivilegeOverviewPanel final : public DialogFlat {
     Text text;
     for (i32 number = 0; const VipInfoData& level : levels)
       text += ColorUtil::addHtmlColor("#FFC128", "VIP" + std::to_string(++number) + ": ") +
-              level.extraInfo["totalShow"].toText() + "<br>" + numberedLines(level.descriptions) + "<br>";
+              serverMarkup(level.extraInfo["totalShow"]) + "<br>" + numberedLines(level.descriptions) +
+              "<br>";
     text_->setText(text);
   }
 

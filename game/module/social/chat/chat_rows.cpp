@@ -62,7 +62,7 @@ ChatPartnerRow::ChatPartnerRow() {
 void ChatPartnerRow::fill(const ChatLine& line) {
   const auto& unread = ChatModelLocator::instance().redPoint;
   name_->setText(line.partner());
-  last_->setText(StringUtil::getCutString(stripMarkup(foreignMarkup(line.content)), 44));
+  last_->setText(StringUtil::getCutString(stripMarkup(line.content), 44));
   unread_->setVisible(std::ranges::find(unread, line.partner()) != unread.end());
 }
 

@@ -1,7 +1,6 @@
 #include "game/module/social/chat/chat_utils.h"
 
 #include "engine/codec/encoding.h"
-#include "engine/text/markup.h"
 #include "game/base/font_manager.h"
 #include "game/base/game_config.h"
 #include "game/component/g_label.h"
@@ -27,15 +26,13 @@ constexpr std::string_view EMOTES[] = {"smile",  "laugh", "wink", "love",  "cool
                                        "sleep",  "sweat", "wine", "flower"};
 
 Text contentOf(const ChatLine& line) {
-  Text markup = foreignMarkup(line.content);
+  Text markup = line.content;
   if (markup.find('[') == Text::npos) return markup;
   for (std::string_view name : EMOTES)
     markup = StringUtil::replace(markup, "[" + Text(name) + "]",
                                  "<img src='emote_" + Text(name) + "' width='30' height='30'/>");
   return markup;
 }
-
-Text linked(const Text& name) { return ChatUtils::privateLink(name, escapeMarkup(name)); }
 
 // The spaces on which the picture of a title stands.
 int titleRoom() {
@@ -47,19 +44,18 @@ int titleRoom() {
 }
 
 Text senderHead(const ChatLine& line, i32 countryId) {
-  if (line.fromRoleName == tr("Chat.system"))
-    return ChatUtils::addColor(COLOR_SYSTEM, escapeMarkup(line.fromRoleName));
+  if (line.fromRoleName == tr("Chat.system")) return ChatUtils::addColor(COLOR_SYSTEM, line.fromRoleName);
   Text head;
   if (!line.titlestr.empty() && !line.titleIcon.empty()) head.append(titleRoom(), ' ');
   if (countryId != 0)
     head += ChatUtils::addColor(getColorStringByCountry(countryId),
                                 "[" + BattleType::getCountryName(countryId) + "]");
   if (line.titlestr.empty() && !line.newkingstr.empty())
-    head += ChatUtils::addColor(COLOR_KING, "[" + escapeMarkup(line.newkingstr) + "]");
-  head += escapeMarkup(line.fromRoleName);
+    head += ChatUtils::addColor(COLOR_KING, "[" + line.newkingstr + "]");
+  head += line.fromRoleName;
   if (line.level != 0) {
     Text honour = JueWeiModelLocator::getNameByLevel(line.level);
-    head += honour.empty() ? "(Lv." + std::to_string(line.level) + ")" : "(" + escapeMarkup(honour) + ")";
+    head += honour.empty() ? "(Lv." + std::to_string(line.level) + ")" : "(" + honour + ")";
   }
   return ChatUtils::addColor(line.fromRoleUUID == player().roleUUID ? COLOR_MYSELF : COLOR_NAME, head);
 }
@@ -74,8 +70,8 @@ Text ChatUtils::addColor(std::string_view color, std::string_view markup) {
 
 Text ChatUtils::privateLink(const Text& name, std::string_view markup) {
   if (name == player().name || name == tr("Chat.system")) return Text(markup);
-  const Text address = urlEncode(Text(PRIVATE_CHAT) + name, ";,/?:@&=+$!*'()#");
-  return "<a href='event:" + escapeMarkup(address) + "'><u>" + Text(markup) + "</u></a>";
+  const Text address = urlEncode(Text(PRIVATE_CHAT) + name, ";,/?:@&=+$!*()#");
+  return StringUtil::createTextLink(markup, address);
 }
 
 std::optional<Text> ChatUtils::privatePartner(std::string_view linkName) {
@@ -86,9 +82,9 @@ std::optional<Text> ChatUtils::privatePartner(std::string_view linkName) {
 
 std::optional<Text> ChatUtils::formatMessage(const ChatLine& line) {
   if (isHidden(line)) return "";
-  const Text content = contentOf(line), title = escapeMarkup(line.titlestr);
-  const Text sender = title + linked(line.fromRoleName);
-  const Text system = escapeMarkup(line.fromRoleName);
+  const auto linked = [](const Text& name) { return privateLink(name, name); };
+  const Text &title = line.titlestr, &system = line.fromRoleName;
+  const Text content = contentOf(line), sender = title + linked(line.fromRoleName);
   switch (line.scope) {
     case CHAT_SCOPE_PRIVATE: {
       const Text you = tr("Chat.you");

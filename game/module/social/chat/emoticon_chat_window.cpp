@@ -1,13 +1,11 @@
 #include "game/module/social/chat/emoticon_chat_window.h"
 
 #include "engine/app/application.h"
-#include "engine/text/markup.h"
 #include "engine/text/text_field.h"
 #include "engine/tween/tween.h"
 #include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
-#include "game/component/trusted_markup.h"
 #include "game/constant/application_cmd.h"
 #include "game/constant/screen_type.h"
 #include "game/model/consume_manager.h"
@@ -298,7 +296,7 @@ void EmoticonChatWindow::reportPartner() {
   const List<ChatLine> talk = chat_.getOnePrivateList(chat_.otherName);
   const auto last = std::ranges::find(talk.rbegin(), talk.rend(), chat_.otherName, &ChatLine::fromRoleName);
   if (last == talk.rend()) return TipManager::bubble(tr("Chat.nothingSaid"));
-  TipManager::alert(-1, tr("Chat.reallyReport", escapeMarkup(chat_.otherName)),
+  TipManager::alert(-1, tr("Chat.reallyReport", chat_.otherName),
                     {this, [line = *last] {
                        ChatCGMessage::CG_USER_TIP_OFFS(line.fromRoleUUID.toString(), line.content, "");
                      }});
@@ -308,7 +306,7 @@ void EmoticonChatWindow::blockPartner() {
   const Long id = partnerID();
   if (!id) return TipManager::bubble(tr("Chat.nothingSaid"));
   TipManager::alert(
-      -1, trMarkup("Chat.reallyBlock", chat_.otherName),
+      -1, tr("Chat.reallyBlock", chat_.otherName),
       {this, [this, id, name = chat_.otherName] { chat_.addBlackListNew(id.toString(), name); }});
 }
 

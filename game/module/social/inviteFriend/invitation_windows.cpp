@@ -3,7 +3,6 @@
 #include "game/component/kit.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/tab_window.h"
-#include "game/component/trusted_markup.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/session_model.h"
 #include "game/net/message/friend.h"
@@ -162,12 +161,12 @@ class InvitationCodeWindow final : public TabWindow {
                                                         : tr("InviteFriend.inviteTip1", first.level));
     preview_->setItems(first.bonuses);
     bonuses_->setItems(invitation.bindingBonuses);
-    boundCode_->setText(trMarkup("InviteFriend.yourCode", invitation.bindingCode));
+    boundCode_->setText(tr("InviteFriend.yourCode", invitation.bindingCode));
     if (!invitation.bindingFriend.empty()) {
       const InviteFriendInfoData& host = invitation.bindingFriend.front();
       friendHead_->setSource(ResourcePath::getCharacterHeadImage(host.icon));
-      friendHome_->setText(trMarkup("InviteFriend.ServerCountry", host.server, host.country));
-      friendName_->setText(trMarkup("InviteFriend.nameInfo", host.name));
+      friendHome_->setText(tr("InviteFriend.ServerCountry", host.server, host.country));
+      friendName_->setText(tr("InviteFriend.nameInfo", host.name));
     }
     const double left = model().secondsLeft();
     if (invitation.state < REWARDED) countdown_->start(std::max(left, 0.0));

@@ -1,4 +1,3 @@
-#include "engine/text/markup.h"
 #include "game/component/g_tab_bar_flat_button.h"
 #include "game/component/kit.h"
 #include "game/component/tab_window.h"
@@ -59,7 +58,7 @@ class MailContentWrite final : public Group {
   }
   // Provisional: 1 is taken for success, as in the other results. A refused letter stays to be corrected.
   void onSent(const Of<MailGCMessage::GC_SEND_MAIL>& result) {
-    if (!result.resultMsg.empty()) TipManager::bubble(escapeMarkup(result.resultMsg));
+    if (!result.resultMsg.empty()) TipManager::bubble(result.resultMsg);
     if (result.resultCode == 1) done_();
   }
 

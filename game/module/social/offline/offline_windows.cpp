@@ -1,4 +1,3 @@
-#include "engine/text/markup.h"
 #include "framework/util/number_formatter.h"
 #include "game/component/heros_selector.h"
 #include "game/model/capital_type.h"
@@ -119,7 +118,7 @@ class OfflineFinishWindow final : public Dialog {
 
   void fill(const Of<GC_AUTO_OFFLINE_REPORT>& report) {
     const auto counted = [](Words caption, const Text& number) {
-      return tr(caption) + " " + ColorUtil::addHtmlColor(Ink::VALUE, escapeMarkup(number));
+      return tr(caption) + " " + ColorUtil::addHtmlColor(Ink::VALUE, number);
     };
     time_->setText(tr("Offline.finishTip", getOfflineAssistTotalTime(report.time)));
     heroes_->updateList();

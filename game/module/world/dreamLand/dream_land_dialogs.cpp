@@ -43,8 +43,7 @@ class DreamBonuses final : public Group {
 };
 
 Text linkTo(const Text& cityName, i32 cityId) {
-  return ColorUtil::addHtmlColor("#00cc00",
-                                 StringUtil::createTextLink(escapeMarkup(cityName), std::to_string(cityId)));
+  return ColorUtil::addHtmlColor("#00cc00", StringUtil::createTextLink(cityName, std::to_string(cityId)));
 }
 
 class DreamLandCityInfoDetail final : public DialogFlat {

@@ -6,7 +6,6 @@
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/window_manager.h"
-#include "game/component/trusted_markup.h"
 #include "game/model/auto_assist_model_locator.h"
 #include "game/model/player_model_locator.h"
 #include "game/model/world/world_model_locator.h"
@@ -75,8 +74,8 @@ class HangupBeginDialog final : public HangupFrame {
   void onOpen() override {
     const HangupMediator& driver = HangupMediator::current();
     showMode(driver.isAttrack);
-    subtitle_->setText(driver.isAttrack ? trMarkup("Hangup.chooseHeroAtk", driver.cityData.name)
-                                        : trMarkup("Hangup.chooseHeroDef", driver.cityData.name));
+    subtitle_->setText(driver.isAttrack ? tr("Hangup.chooseHeroAtk", driver.cityData.name)
+                                        : tr("Hangup.chooseHeroDef", driver.cityData.name));
     heroes_->updateList();
     heroes_->selectAll();
     gold_->setSelected(driver.canUseGoldRecruit);
@@ -145,11 +144,11 @@ class HangupDialog final : public HangupFrame {
     const bool isRunning = driver_->model.isInHangup;
 
     showMode(driver_->isAttrack);
-    const Text task = tr("Hangup.auto") + title() + " " +
-                      ColorUtil::addHtmlColor("#00ff00", escapeMarkup(driver_->cityData.name));
+    const Text task =
+        tr("Hangup.auto") + title() + " " + ColorUtil::addHtmlColor("#00ff00", driver_->cityData.name);
     subtitle_->setText(isRunning ? task : task + " (" + tr("Hangup.stoped") + ")");
     showHeroes(status.heroIds);
-    kills_->setText(tr("Hangup.kill") + ColorUtil::addHtmlColor(Ink::VALUE, escapeMarkup(status.killCount)));
+    kills_->setText(tr("Hangup.kill") + ColorUtil::addHtmlColor(Ink::VALUE, status.killCount));
     experience_->setText(tr("Hangup.exp") + ColorUtil::addHtmlColor(Ink::VALUE, std::to_string(status.exp)));
     gold_->setSelected(isAssistant_ ? assistant().isUseGoldRescuit : driver_->canUseGoldRecruit);
     gold_->setVisible(isRunning);

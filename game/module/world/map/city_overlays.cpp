@@ -1,6 +1,5 @@
 #include "game/module/world/map/city_overlays.h"
 
-#include "engine/text/markup.h"
 #include "game/base/timer_manager.h"
 #include "game/component/managers/tip_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -129,15 +128,13 @@ Seen tower(const City& city) {
   const u32 color = getCountryColorUint(told["towerCountry"].toInt());  // reads well on the dark plate
   return Mark{
       .picture = "defence_tower",
-      .text = ColorUtil::addHtmlColor(color, escapeMarkup(told["towerName"].toText())),
+      .text = ColorUtil::addHtmlColor(color, told["towerName"].toText()),
       .share = shareOf(alive, most),
       .barText = outOf(alive, most),
       .place = Point{static_cast<float>(told["towerX"].toInt()), static_cast<float>(told["towerY"].toInt())}};
 }
 
-void describeTower(const City& city) {
-  TipManager::bubble(escapeMarkup(city.state.extraInfo["towerDesc"].toText()));
-}
+void describeTower(const City& city) { TipManager::bubble(city.state.extraInfo["towerDesc"].toText()); }
 
 i32 patronOf(const City& city) { return Value(city.item.data.intro).toInt(); }
 
@@ -303,7 +300,7 @@ Seen treasureBox(const City& city) {
 Seen activity(const City& city) {
   const ActivityInfoData* task = MapNews::fightFor(city.map, city.id);
   if (!task) return nullopt;
-  return Mark{.picture = "rush", .text = escapeMarkup(task->activityName)};
+  return Mark{.picture = "rush", .text = task->activityName};
 }
 
 // ---- the cross-server maps
@@ -379,7 +376,7 @@ Seen league(const City& city) {
   const auto& cross = CrossWorldModelLocator::getInstance();
   const auto* held = city.map.isCrossAlliance ? ofCity(cross.cityOccupyInfos, city.id) : nullptr;
   if (!held || held->show == 0) return nullopt;
-  return Mark{.text = escapeMarkup(held->leagueName) + " " + ColorUtil::addHtmlColor(Ink::GOOD, "{0}"),
+  return Mark{.text = held->leagueName + " " + ColorUtil::addHtmlColor(Ink::GOOD, "{0}"),
               .since = cross.cityOccupyStartTime - i64{held->time} * 1000};
 }
 

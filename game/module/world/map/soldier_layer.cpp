@@ -12,7 +12,7 @@ namespace {
 
 constexpr float DASH_STEP = 15, DASH_WIDTH = 3;
 constexpr u32 DASH_COLOR = 0xBB0000;
-constexpr Point BESIDE_CITY{-112, 36};
+constexpr Point BESIDE_CITY{-134, 48};  // clear of what is written at the city
 // For so long an army that has walked its way waits there for the server to confirm it.
 constexpr i64 PATIENCE = 3000;
 

@@ -3,7 +3,6 @@
 #include "engine/tween/tween.h"
 #include "game/component/dialog_flat.h"
 #include "game/component/kit.h"
-#include "game/component/trusted_markup.h"
 #include "game/model/player_model_locator.h"
 #include "game/module/world/map/map_piece.h"
 #include "game/module/world/notices/openings.h"
@@ -70,7 +69,7 @@ class InterSectionDialog final : public DialogFlat {
 
   void confirm() {
     AutoassistCGMessage::CG_AUTO_ATTACK_CITY_NEW(fork_.destination.id, fork_.crossings[chosen_].id, 1);
-    TipManager::bubble(trMarkup("InterSection.tips", fork_.destination.name));
+    TipManager::bubble(tr("InterSection.tips", fork_.destination.name));
     close();
   }
 

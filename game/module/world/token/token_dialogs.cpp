@@ -1,7 +1,6 @@
 #include "game/component/dialog_flat.h"
 #include "game/component/heros_selector.h"
 #include "game/component/kit.h"
-#include "game/component/trusted_markup.h"
 #include "game/model/battle_model_locator.h"
 #include "game/model/capital_type.h"
 #include "game/service/world/world_mediator.h"
@@ -12,7 +11,7 @@ namespace {
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 bool isAbroad() { return currentHeroWorld() == HeroWorld::Cross; }
-Text inGreen(const Text& name) { return ColorUtil::addHtmlColor("#00ff00", escapeMarkup(name)); }
+Text inGreen(const Text& name) { return ColorUtil::addHtmlColor("#00ff00", name); }
 
 bool canAnswer(const UserHeroData& hero) {
   using namespace BattleType;
@@ -109,7 +108,7 @@ class OfficalTokenDialog final : public TokenDialog {
     const OfficialTokenData& token = tokens().front().token;
     setTitle(tr("Battle.sendOfficial", token.publisherOfficialName, token.publisherPlayerName));
     return Call{token.tokenID, token.bonus, static_cast<double>(tokens().front().secondsLeft()),
-                trMarkup("Battle.officialCollect", token.cityName)};
+                tr("Battle.officialCollect", token.cityName)};
   }
   void answer(i32 tokenID, const List<i32>& heroIds) override {
     WorldMessageManager::CG_RECEIVE_OFFICIAL_TOKEN(tokenID, heroIds);
@@ -148,7 +147,7 @@ class EventTokenDialog : public TokenDialog {
     if (tokens.empty()) return {};
     const auto& [token, clock] = tokens.front();
     return Call{token.tokenID, token.bonus, clock && clock->running() ? clock->leftTime() / 1000 : 0,
-                trMarkup(info, token.cityName)};
+                tr(info, token.cityName)};
   }
 };
 

@@ -3,6 +3,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/arena.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/campaigns/arena/standing.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
@@ -31,7 +32,7 @@ struct Ladder {
   i32 challenges = 5, onSale = 5, unread = 0;
   i64 restsUntil = 0;
   bool rewardWaits = true, usesTeam = false;
-  List<Text> reports;
+  List<Markup> reports;
   List<i32> team;  // by heroID
 };
 
@@ -146,6 +147,12 @@ void sendTeam(Session& player) {
 }
 
 }  // namespace
+
+Text standingInArena(Session& player) {
+  const i32 place = ladderOf(player).placeOf(THE_LORD);
+  return say(player, place < IN_HEAVEN ? "Heaven No. {0} | 天榜第{0}名" : "Earth No. {0} | 地榜第{0}名",
+             rankAt(place));
+}
 
 ANSWERS {
   server.on(CG_ARENA, sendPanel);

@@ -13,7 +13,7 @@ from things import GOLD
 
 def chapter(number_, body):
     picture('missionBackgroundImage', number_, 1280, 800, body)
-    picture('missionSmallBGImage', number_, 160, 100, use(body, scale=0.125))
+    picture('missionSmallBGImage', number_, 160, 100, group(body, transform='scale(0.125)'))
 
 
 ROAD = ((-40, 640), (285, 535), (495, 375), (735, 535), (1005, 445), (1320, 520))

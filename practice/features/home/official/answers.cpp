@@ -186,10 +186,10 @@ Text iconText(const Official& official) {
   return official.name.empty() ? Text() : std::to_string(official.icon);
 }
 
-List<Text> privilegesOf(std::size_t post) {
+List<Markup> privilegesOf(std::size_t post) {
   const std::size_t tier = tierOf(post);
   const i32 output = 30 - static_cast<i32>(tier) * 5;
-  List<Text> lines;
+  List<Markup> lines;
   const auto add = [&](std::string_view words, i32 number) {
     lines.push_back(StringUtil::substitute(sayInAnswer(words), number));
   };
@@ -231,6 +231,8 @@ ANSWERS {
   auto tellStanding = [courts](Session& player) {
     const auto [palaceId, place] = courts->placeOf(player.role());
     player.set(ROLEBASE_PALACE_ID, palaceId);
+    const Text post = place == NOBODY ? Text() : say(player, TITLES[palaceId - 1]);
+    player.set(ROLEBASE_OFFICIUM_NAME, place == DEPUTY ? say(player, "Vice {0} | 副{0}", post) : post);
     player.set(ROLEBASE_OFFICIAL_LEVEL, place == HOLDER   ? HOLDER_LEVEL
                                         : place == NOBODY ? CITIZEN_LEVEL
                                                           : DEPUTY_LEVEL);

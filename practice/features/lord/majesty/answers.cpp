@@ -8,6 +8,7 @@
 #include "game/net/message/rename.h"
 #include "game/net/message/skin.h"
 #include "game/net/message/title.h"
+#include "practice/features/campaigns/arena/standing.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -76,6 +77,7 @@ void sendPanel(Session& player, bool isSelf = true) {
       .officialName = isSelf ? role.texts[ROLEBASE_OFFICIUM_NAME] : Text(),
       .level = isSelf ? player.number(ROLEBASE_LEVEL) : 262,
       .vipLevel = player.number(ROLEBASE_VIP_LEVEL),
+      .arena = isSelf ? standingInArena(player) : Text(),
       .prior = totalOf(player, isSelf ? &MajestyPriorModelData::value1 : &MajestyPriorModelData::value2),
       .isSelf = isSelf};
   for (const Hero* hero : fightingHeroes(role))

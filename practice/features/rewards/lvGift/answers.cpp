@@ -14,7 +14,7 @@ const Ladder bags{
        return List<BonusInfoData>{richPrize(bag + 1), plainPrize(5 * bag + 1), plainPrize(5 * bag + 4)};
      }}};
 
-LimitBonusBagBriefData offerOf(i32 bag) { return {bag, bag * LEVELS_APART, 48 * bag, 6 * HOUR * bag}; }
+LimitBonusBagBriefData offerOf(i32 bag) { return {bag, bag * LEVELS_APART, 48 * bag, HOUR * bag}; }
 
 bool isOnSale(Session& player, const List<i32>& bag) {
   return !bag.empty() && bags.state(player, bag[0]) == 1;

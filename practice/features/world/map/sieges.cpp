@@ -38,6 +38,12 @@ void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outco
   city.fighting = 0;
   if (isTaken) city.country = static_cast<i8>(sideOf(player, map));
   tellCity(player, map, cityId);
+  if (!outcome.isWatched && !outcome.heroes.empty() && isTaken == outcome.isVictory)
+    tell(player,
+         isTaken
+             ? say(player, "Your heroes have taken {0}. | 我军已攻占{0}", map.nameOf(cityId))
+             : say(player, "Your heroes were beaten at {0} and are back in {1}. | 我军在{0}战败，已退回{1}",
+                   map.nameOf(cityId), map.nameOf(fromCityId)));
   if (outcome.isVictory) {
     reportDeed(player, Deed::TakeCity);
     cityTaken()(player, map, cityId);

@@ -44,6 +44,24 @@ struct BagWindows : testing::Test, RealmRun {
   }
 };
 
+TEST_F(BagWindows, TheFormerBackgroundStaysUntilTheNextIsThere) {
+  open(WINDOW_BAG);
+  const auto& parts = WindowManager::getWindow(GROUP_EQUIPMENT)->children();
+  const auto count = parts.size();
+  auto covers = [&] {
+    return std::ranges::any_of(parts, [](const auto& part) {
+      const auto* picture = dynamic_cast<const GIcon*>(part.get());
+      return picture && picture->isLoaded() && picture->width() > 1280;
+    });
+  };
+  for (const char* next : {"marketBg", "warBg"}) {
+    NResponder::dispatch(ApplicationCMD::GC_SET_BACKGROUND, next);
+    EXPECT_TRUE(covers());
+  }
+  passUntil([&] { return parts.size() == count; }, "the former background does not go");
+  EXPECT_TRUE(covers());
+}
+
 TEST_F(BagWindows, TheBagOffersWhatAnItemAllows) {
   const struct {
     i16 itemType, rarity, skills;

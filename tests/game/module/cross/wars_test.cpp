@@ -69,7 +69,7 @@ TEST_F(Wars, WhoeverSignsUpShowsByHisNameAsItIsWritten) {
                                   .users = {{.regionId = 1, .userName = "<u>Sly</u>", .country = 1},
                                             {.regionId = 9, .userName = "Far"}}});
   pass(1000);
-  EXPECT_TRUE(says("&lt;u&gt;Sly&lt;/u&gt; has joined"));
+  EXPECT_TRUE(says(quotedMarkup("<u>Sly</u>") + " has joined"));
   EXPECT_TRUE(says("Far has joined"));
 }
 

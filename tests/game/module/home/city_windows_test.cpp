@@ -133,12 +133,10 @@ struct PalaceTest : Desk {
   }
   float placeOfDetails(DisplayObject* post) {
     player.tap(post);
-    NResponder::dispatch(ApplicationCMD::GC_SHOW_OFFICIAL,
-                         Of<ApplicationCMD::GC_SHOW_OFFICIAL>{.palaceId = 7,
-                                                              .attack = 2,
-                                                              .apply = 2,
-                                                              .authority = List<Text>(),
-                                                              .deputyOfficialName = Text("aide")});
+    NResponder::dispatch(
+        ApplicationCMD::GC_SHOW_OFFICIAL,
+        Of<ApplicationCMD::GC_SHOW_OFFICIAL>{
+            .palaceId = 7, .attack = 2, .apply = 2, .authority = {}, .deputyOfficialName = Text("aide")});
     EXPECT_TRUE(details->visible());
     const float x = details->x();
     player.tap({640, 715});  // beside the panel

@@ -76,7 +76,7 @@ struct Palace : Court {
     pass(1000);
     overhear(CG_SHOW_PALACE_NEW, CG_APPLY_PALACE, CG_GIVEUP_PALACE, CG_OFFICIAL_SALARIES_PANEL);
   }
-  void showPost(i32 position, i8 attack, i8 apply, const List<Text>& authority = {}) {
+  void showPost(i32 position, i8 attack, i8 apply, const List<Markup>& authority = {}) {
     tell(GC_ENTER_PALACES_NEW,
          {.posts = {{.palaceId = 4, .officialName = "Throne", .playerName = "Yuan", .position = position}}});
     tap("Yuan");
@@ -181,7 +181,7 @@ TEST_F(Palace, ThePageOfOfficialsTurnsWithTheAnswer) {
   tell(GC_OFFICIAL_LIST, {.officialInfos = {{Long::of(6), "<b>Bo", 9, ""}}});
   EXPECT_FALSE(sees("Ai"));
   tap("Dismiss");
-  EXPECT_TRUE(sees("Dismiss &lt;b&gt;Bo from your service?")) << "a name is no markup";
+  EXPECT_TRUE(sees("Dismiss " + quotedMarkup("<b>Bo") + " from your service?")) << "a name is no markup";
   tap("Confirm");
   EXPECT_THAT(asked(), ElementsAre("CG_DELETE_OFFICIAL 6", "CG_OFFICIAL_LIST"));
 }

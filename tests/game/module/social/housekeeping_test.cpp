@@ -52,7 +52,7 @@ TEST_F(Housekeeping, TheMarkOfNewMailLastsUntilEveryKindIsRead) {
   }
   open(WINDOW_PLAYER);
   EXPECT_FALSE(isMarked);
-  EXPECT_FALSE(dynamic_cast<GLabel&>(*find("<b>x</b>")->parent()).isHTML());
+  EXPECT_FALSE(dynamic_cast<GLabel&>(*find(quotedMarkup("<b>x</b>"))->parent()).isHTML());
   EXPECT_EQ(lists, 1) << "the tabs share one list";
   closeAll();
   open(WINDOW_SYS);

@@ -180,14 +180,15 @@ TEST_F(MapPlay, MarchMarksFollowTheCitiesAndEndWithTheLastHero) {
 }
 
 TEST_F(MapPlay, ExpiredTokensSendNothingAndNamesStayText) {
-  battle.personalTokens = {{{.tokenID = 1, .publisherPlayerName = "<b>Lin", .cityName = "Wan"}}};
+  battle.personalTokens = {
+      {{.tokenID = 1, .publisherPlayerName = quotedMarkup("<b>Lin"), .cityName = "Wan"}}};
   battle.officalTokens = {{{.tokenID = 2}}};
   const int before = requests();
   WindowManager::showWindow(WINDOW_PERSONTOKEN);
   pass(1000);
-  EXPECT_TRUE(
-      find("<font color='#00ff00'>&lt;b&gt;Lin</font>\u00a0is fighting at\u00a0<font "
-           "color='#00ff00'>Wan</font>, and asks for your help!"));
+  EXPECT_TRUE(find("<font color='#00ff00'>" + quotedMarkup("<b>Lin") +
+                   "</font>\u00a0is fighting at\u00a0<font "
+                   "color='#00ff00'>Wan</font>, and asks for your help!"));
   tap("Fight");
   pass(1000);
   WindowManager::showWindow(WINDOW_OFFICALTOKEN);

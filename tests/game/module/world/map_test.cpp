@@ -12,6 +12,7 @@
 #include "game/net/message/dynasty.h"
 #include "game/service/message_manager.h"
 #include "practice/features/world/map/maps.h"
+#include "practice/server/battles.h"
 #include "practice/server/heroes.h"
 #include "tests/support/realm_run.h"
 
@@ -284,6 +285,43 @@ TEST_F(OnTheMap, AHeroKeepsHisPlaceOnBothMapsThroughASiegeOnTheDynastyMap) {
   EXPECT_TRUE(find("army" + std::to_string(besieged), map));
   enter(MapKind::Home);
   tellOfHim();
+}
+
+TEST_F(OnTheMap, TheLordHearsHowASiegeEndedThatHeDidNotWatch) {
+  constexpr i32 WAN = 29;
+  enter(MapKind::Home);
+  practice::Hero& sent = *practice::findHero(session().role(), hero().heroID);
+  auto besiege = [&] {
+    mediator.gotoCityByID(hero().cityID, WAN, hero().heroID);
+    passUntil([&] { return model.cityState(WAN)->fighting > 0; }, "no siege begins");
+    practice::endBattles(session());
+    expectNews();
+    pass(kFrame);
+  };
+  const int unhurt = std::exchange(sent.losses, hero().hpMax - 1);
+  besiege();
+  EXPECT_TRUE(find("Your heroes were beaten at Wan and are back in Shangyong."));
+  pass(5000);
+  sent.losses = unhurt;
+  besiege();
+  EXPECT_TRUE(find("Your heroes have taken Wan."));
+}
+
+TEST_F(OnTheMap, WhoTakesTooMuchFindsTheOthersAllied) {
+  const auto hears = [&] {
+    enter(MapKind::Home);
+    const bool isOpen = WindowManager::isOpen(WindowType::WINDOW_CROSSALLIANCE_WORLD_SITUATION);
+    WindowManager::hideAllWindow();
+    ScreenManager::setCurrentScreen(ScreenType::GAMEWORLD_SCREEN);
+    pass(1000);
+    model.needRefreshWorld = true;
+    return isOpen;
+  };
+  EXPECT_FALSE(hears());
+  for (int taken = 0; auto& [id, city] : practice::mapOf(session()).cities)
+    if (city.initCountry == BattleType::COUNTRY_WU && ++taken <= 3) city.country = BattleType::COUNTRY_SHU;
+  EXPECT_TRUE(hears());
+  EXPECT_FALSE(hears());
 }
 
 TEST_F(OnTheMap, AnOfferToConquerWaitsForTheBattleScreenButNotPastTheLogout) {
