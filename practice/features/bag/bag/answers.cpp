@@ -113,7 +113,8 @@ void takeChoice(Session& player, i16 bagId, i16 index, i16 boxId, i32 count) {
 // When the entry leaves the list, in seconds of the realm's clock.
 i64 deadlineOf(Session& player, const CommonItem& sold) {
   Value& deadlines = player.role().features["buyBack"];
-  if (!deadlines.has(sold.uuid)) deadlines.set(sold.uuid, Clock::now() / 1000 + kBuyBackSeconds);
+  if (!deadlines.has(sold.uuid))  // it was sold before the lord came
+    deadlines.set(sold.uuid, Clock::now() / 1000 + kBuyBackSeconds / 2);
   return deadlines[sold.uuid].toInt64();
 }
 
@@ -143,7 +144,7 @@ void sell(Session& player, i16 bagId, i16 index) {
   giveCurrency(player, sold->currency, sold->price);
   sold->bagId = BagKind::REPERCHASE;
   sold->expire = kBuyBackSeconds;
-  deadlineOf(player, addItem(player, sold));
+  player.role().features["buyBack"].set(addItem(player, sold).uuid, Clock::now() / 1000 + kBuyBackSeconds);
 }
 
 void buyBack(Session& player, i16, i16 index) {
