@@ -44,6 +44,7 @@ void EmoticonChatWindow::initialize() {
   NResponder::add(ApplicationCMD::CHAT_SWITCH, this, [this](bool opens) { opens ? open() : close(); });
   NResponder::add(ApplicationCMD::CHAT_PRIVATE, this, [this] {
     open();
+    chat_.otherName.clear();
     showChannel(CHAT_SCOPE_PRIVATE);
   });
   NResponder::add(ApplicationCMD::CHAT_RED, this,
@@ -183,6 +184,7 @@ void EmoticonChatWindow::showChannel(i32 scope) {
   scope_ = scope;
   for (const Tab& tab : tabs_) tab.button->setSelected(tab.scope == scope);
   emotes_->setVisible(false);
+  if (scope != CHAT_SCOPE_PRIVATE) chat_.otherName.clear();  // what he writes now is unread
   if (scope == CHAT_SCOPE_PRIVATE && chat_.otherName.empty()) return showPartners();
   showLines();
 }
