@@ -2,6 +2,7 @@
 
 #include "engine/codec/json.h"
 #include "game/net/message/character.h"
+#include "practice/server/belongings.h"
 #include "practice/server/hero_places.h"
 #include "practice/server/words.h"
 
@@ -233,6 +234,13 @@ void giveHeroExp(Session& player, Hero& hero, i32 exp) {
   hero.exp = static_cast<i32>(std::min<i64>(left, expFor(hero.level)));
   tellHero(player, hero);
   heroGainedExp()(player, hero, exp);
+}
+
+bool canLearn(Session& player, const Hero& hero) {
+  if (hero.level < player.number(ROLEBASE_LEVEL) || hero.exp < expFor(hero.level)) return true;
+  tell(player,
+       say(player, "This hero has to wait for his lord to rise. | 该武将已达等级上限，请先提升主公等级"));
+  return false;
 }
 
 Signal<Session&, const Hero&, i32>& heroGainedExp() {

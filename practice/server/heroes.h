@@ -48,6 +48,7 @@ void awardHero(Session& player, i32 heroID, i32 level = 1);
 void takeHero(Session& player, i32 heroID);
 i32 withinReach(Session& player, i32 level);             // no higher than his lord's
 void giveHeroExp(Session& player, Hero& hero, i32 exp);  // up to the level of his lord
+bool canLearn(Session& player, const Hero& hero);        // false, and the player is told, when he is there
 Signal<Session&, const Hero&, i32>& heroGainedExp();
 i32 growthOf(const Hero& hero);  // 0 to 4: awakened, broken through, reborn, hallowed
 void setWaiting(Session& player, Hero& hero, bool isWaiting);

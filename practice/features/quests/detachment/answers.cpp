@@ -148,7 +148,7 @@ void collect(Session& player, Long number) {
 struct Good {
   i32 item, price, limit;
 };
-constexpr Good GOODS[] = {{ItemId::REFINING_STONE, 30, 10}, {ItemId::expBook(1), 40, 5},
+constexpr Good GOODS[] = {{ItemId::REFINING_STONE, 30, 10}, {ItemId::EXP_BOOK, 40, 5},
                           {ItemId::SILVER_POUCH, 60, 5},    {ItemId::gem(2), 120, 3},
                           {ItemId::CHEST, 200, 2},          {ItemId::HERO_TOKEN, 500, 1}};
 
