@@ -210,6 +210,10 @@ Of<GC_BATTLE_INFO> prepareBattle(Session& player, Battle battle) {
   Theatre& theatre = theatres[&player];
   Value extra = battle.extra;
   extra.set("costArr", toValue(battle.costs));
+  if (battle.description.empty())
+    battle.description = say(player,
+                             "Charge beats Attack, Attack beats Defend, Defend beats Charge. | "
+                             "突击克攻击，攻击克防御，防御克突击。");
   Of<GC_BATTLE_INFO> info{.battleID = ++theatre.preparedId,
                           .mapID = battle.terrain,
                           .battleType = static_cast<i8>(battle.type),

@@ -16,7 +16,7 @@ PaidCooldown::PaidCooldown(const CooldownLook& look, std::function<void()> act, 
   time_ = addLabel({0, 55, 168}, {}, {.style = Looks::VALUE, .align = Align::Center, .size = 19});
 }
 
-void PaidCooldown::start(const ClockKey& clock, i32 seconds, i32 lockedFrom) {
+void PaidCooldown::start(const ClockKey& clock, i32 seconds, i64 lockedFrom) {
   if (clock_) clock_->removeCallBack(this);
   lockedFrom_ = lockedFrom;
   clock_ = TimerManager::addClock(clock, std::max(seconds, 0));

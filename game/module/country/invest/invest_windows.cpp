@@ -58,7 +58,9 @@ class InvestWindow final : public TabWindow {
     nextEvent_->start(event.nextEventPeriod);
   }
 
-  void showCooldown(i32 seconds, i32 longest) { invest_->start(CLOCK_INVESTMENT_CD, seconds, longest + 1); }
+  void showCooldown(i32 seconds, i32 longest) {
+    invest_->start(CLOCK_INVESTMENT_CD, seconds, i64{longest} + 1);
+  }
 
   void invest() {
     if (PlayerModelLocator::instance().silver >= price_) return ActivityCGMessage::CG_INVESTMENT();
@@ -143,7 +145,7 @@ class InvestPrepareWindow final : public TabWindow {
                       .needed = resource.maxValue,
                       .perTime = resource.valuePerTime,
                       .cooldown = resource.countDown,
-                      .lockedFrom = resource.cdLimit / 1000 - 1,
+                      .lockedFrom = funds.resources.front().cdLimit / 1000 - 1,  // the limit of both
                       .name = i == 0 ? tr("WangChao.yinbi") : tr("WangChao.mucai"),
                       .endsWhenFull = false},
                      i == 0 ? CLOCK_WANGCHAO_CD : CLOCK_WANGCHAO_CD2);
