@@ -121,7 +121,8 @@ void EmoticonChatWindow::build() {
   writing_ = addGroup({MARGIN, 0});
   writing_->addPictureButton({0, 4, 44, 44}, "chat_emotes",
                              [this] { emotes_->setVisible(!emotes_->visible()); });
-  input_ = writing_->addInput({52, 2, 336, 48}, {.prompt = "Chat.write", .maxLength = LONGEST_LINE, .size = 22});
+  input_ =
+      writing_->addInput({52, 2, 336, 48}, {.prompt = "Chat.write", .maxLength = LONGEST_LINE, .size = 22});
   input_->addEventListener(ENTER, this, &EmoticonChatWindow::send);
   writing_->addButton({398, 0}, "Chat.send", &EmoticonChatWindow::send);
   emotes_ = addEmotes();
