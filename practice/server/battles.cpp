@@ -58,7 +58,11 @@ void leave(Session& player) {
   const Ref<Fight> fight = watchedFight(player);
   if (!fight) return;
   fight->unwatch();
-  if (fight->battle().cityId == 0) fight->playOut();
+  if (fight->battle().cityId != 0) return;
+  fight->playOut();
+  tell(player, fight->outcome().isVictory
+                   ? say(player, "{0}: your heroes have won. | {0}：我军获胜", fight->battle().name)
+                   : say(player, "{0}: your heroes were beaten. | {0}：我军战败", fight->battle().name));
 }
 
 bool watch(Session& player, Fight* fight) {
