@@ -87,9 +87,9 @@ TEST_F(Windows, InABrowserAreSmallerUnlessTheyAreTheWholeStage) {
   struct Whole final : Window {
     void onResize() override { coverStage(*this); }
   };
-  WindowManager::windowNavigator()->contentScaleFactor = 0.8;
   auto small = regist(1);
   auto whole = regist<Whole>(2);
+  WindowManager::windowNavigator()->contentScaleFactor = 0.8;
   WindowManager::showWindow(1);
   WindowManager::showWindow(2, Shown::OnTop);
   for (int width : {1280, 1560}) {
