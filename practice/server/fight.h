@@ -32,7 +32,8 @@ class Fight final : public Object {
   void join(const List<Long>& heroes);
   void reinforce(const List<Fighter>& allies);
   void withdraw(Long heroUUID);
-  std::optional<Fighter> takeWaitingEnemy();
+  bool hasWaitingEnemy() const { return sides_[battle_.playerDefends ? 0 : 1].queue.size() > 1; }
+  Fighter takeWaitingEnemy();
 
  private:
   struct Choice {
