@@ -11,7 +11,7 @@ using Cities::WULING;
 enum RaidPhase { AWAITED, ATTACK, APPLICATIONS, CLAIMS, CLOSED };
 enum ApplyState : i8 { FREE, APPLIED, AWARDED, TAKEN };
 constexpr i32 ATTACK_TIME = 120, MOST_APPLICATIONS = 2, OWN_KILLS = 86'000;
-constexpr i32 BOOTY[] = {ItemId::MASTER_CHEST, ItemId::HERO_TOKEN, ItemId::gem(4), ItemId::expBook(3)};
+constexpr i32 BOOTY[] = {ItemId::MASTER_CHEST, ItemId::HERO_TOKEN, ItemId::gem(4), ItemId::GREAT_EXP_BOOK};
 
 struct Piece {
   ApplyState state = FREE;

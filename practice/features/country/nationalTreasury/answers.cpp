@@ -7,7 +7,7 @@ namespace {
 using namespace ApplicationCMD;
 using namespace CountrystoreCGMessage;
 
-constexpr i32 GOODS[] = {ItemId::REFINING_STONE, ItemId::gem(2),        ItemId::expBook(2),
+constexpr i32 GOODS[] = {ItemId::REFINING_STONE, ItemId::gem(2),        ItemId::EXP_BOOK,
                          ItemId::HERO_TOKEN,     ItemId::CARVING_KNIFE, ItemId::SUPPLY_CHEST,
                          ItemId::gem(4),         ItemId::MASTER_CHEST};
 constexpr i32 LOTS = 6, LOT = 20, RESTOCK_TIME = 5400;
