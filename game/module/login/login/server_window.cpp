@@ -1,5 +1,6 @@
 #include "game/module/login/login/server_window.h"
 
+#include "game/component/edge_areas.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/service_manager.h"
@@ -155,7 +156,7 @@ void ServerWindow::onResize() {
   auto width = StageManager::width();
   auto height = StageManager::height();
   const float half = std::floor(width / 2), room = width - GROUPS, down = height - TOP, scale = room / WIDTH;
-  setPosition(0, 0);
+  coverStage(*this);
   banner_->setWidth(width);
   title_->setMaxWidth(width);
   close_->setPosition(width - close_->width() - 10, 6);

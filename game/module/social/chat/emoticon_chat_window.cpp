@@ -44,6 +44,7 @@ void EmoticonChatWindow::initialize() {
   NResponder::add(ApplicationCMD::CHAT_SWITCH, this, [this](bool opens) { opens ? open() : close(); });
   NResponder::add(ApplicationCMD::CHAT_PRIVATE, this, [this] {
     open();
+    chat_.otherName.clear();
     showChannel(CHAT_SCOPE_PRIVATE);
   });
   NResponder::add(ApplicationCMD::CHAT_RED, this,
@@ -105,8 +106,9 @@ void EmoticonChatWindow::build() {
   partner_ = partnerBar_->addLabel({56, 8, 176}, {}, {.style = Looks::HEADING, .shrinks = true});
   partnerBar_->addButton({238, 0, 102, 44}, "Chat.report", &EmoticonChatWindow::reportPartner,
                          {.style = Looks::SECOND_BUTTON});
-  partnerBar_->addButton({344, 0, 102, 44}, "Chat.block", &EmoticonChatWindow::blockPartner,
-                         {.style = Looks::SECOND_BUTTON});
+  block_ = partnerBar_->addButton({344, 0, 102, 44}, "Chat.block", &EmoticonChatWindow::blockPartner,
+                                  {.style = Looks::SECOND_BUTTON});
+  chat_.bind(chat_.blackList, this, &EmoticonChatWindow::showBlocked);
   partnerBar_->addButton({450, 0, 102, 44}, "Chat.delete",
                          [this] {
                            chat_.delPrivateList(chat_.otherName);
@@ -164,8 +166,8 @@ void EmoticonChatWindow::place() {
 
 void EmoticonChatWindow::open() {
   if (isOpen()) return;
-  LayerManager::addToLayer(blocker_, LayerManager::LAYER_NAME_CHAT);
-  LayerManager::addToLayer(this, LayerManager::LAYER_NAME_CHAT);
+  LayerManager::addToLayer(blocker_, LayerManager::LAYER_NAME_WINDOW);
+  LayerManager::addToLayer(this, LayerManager::LAYER_NAME_WINDOW);
   showChannel(scope_);
   tween(this, SLIDE).xFrom(-WIDTH).x(0);
 }
@@ -183,6 +185,7 @@ void EmoticonChatWindow::showChannel(i32 scope) {
   scope_ = scope;
   for (const Tab& tab : tabs_) tab.button->setSelected(tab.scope == scope);
   emotes_->setVisible(false);
+  if (scope != CHAT_SCOPE_PRIVATE) chat_.otherName.clear();  // what he writes now is unread
   if (scope == CHAT_SCOPE_PRIVATE && chat_.otherName.empty()) return showPartners();
   showLines();
 }
@@ -210,6 +213,7 @@ void EmoticonChatWindow::showLines() {
   nobody_->setVisible(false);
   partnerBar_->setVisible(isPrivate);
   partner_->setText(chat_.otherName);
+  showBlocked();
   talk_->setVisible(true);
   place();
   talk_->setItems(lines);
@@ -245,6 +249,7 @@ void EmoticonChatWindow::talkWith(const Text& name) {
 void EmoticonChatWindow::send() {
   const Text text = StringUtil::stripWhitespace(input_->text());
   if (text.empty()) return;
+  if (scope_ == CHAT_SCOPE_PRIVATE && isBlocked()) return TipManager::bubble(tr("Chat.blocked"));
   if (chat_.checkInvalid(text)) return TipManager::bubble(tr("Chat.masked"));
   const i32 price = PlayerModelLocator::instance().chatWorldCost;
   if (scope_ != CHAT_SCOPE_WORLD || price == 0 || !ConsumeManager::checkNeedAlert(WORLD_CHAT))
@@ -302,9 +307,16 @@ void EmoticonChatWindow::reportPartner() {
                      }});
 }
 
+bool EmoticonChatWindow::isBlocked() const { return chat_.isInBlackListNew(partnerID().toString()); }
+
+void EmoticonChatWindow::showBlocked() {
+  block_->setLabel(isBlocked() ? tr("Chat.btnRemove") : tr("Chat.block"));
+}
+
 void EmoticonChatWindow::blockPartner() {
   const Long id = partnerID();
   if (!id) return TipManager::bubble(tr("Chat.nothingSaid"));
+  if (isBlocked()) return ChatCGMessage::CG_BLACKLIST_REMOVE(id.toString());
   TipManager::alert(
       -1, tr("Chat.reallyBlock", chat_.otherName),
       {this, [this, id, name = chat_.otherName] { chat_.addBlackListNew(id.toString(), name); }});
@@ -313,7 +325,7 @@ void EmoticonChatWindow::blockPartner() {
 void EmoticonChatWindow::showSettings() {
   if (!settings_) settings_ = make<ChatSettingDialog>();
   settings_->popSelected(LoginModelLocator::instance().showChatBubble);
-  settings_->show(LayerManager::getLayer(LayerManager::LAYER_NAME_CHAT));
+  settings_->show(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW));
 }
 
 }  // namespace game
