@@ -145,7 +145,7 @@ class InvestPrepareWindow final : public TabWindow {
                       .needed = resource.maxValue,
                       .perTime = resource.valuePerTime,
                       .cooldown = resource.countDown,
-                      .lockedFrom = funds.resources.front().cdLimit / 1000 - 1,  // the limit of both
+                      .lockedFrom = resource.cdLimit / 1000 - 1,
                       .name = i == 0 ? tr("WangChao.yinbi") : tr("WangChao.mucai"),
                       .endsWhenFull = false},
                      i == 0 ? CLOCK_WANGCHAO_CD : CLOCK_WANGCHAO_CD2);

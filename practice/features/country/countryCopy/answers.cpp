@@ -48,7 +48,9 @@ i32 applicationsLeft(const Raid& raid) {
 void showRaid(Session& player) {
   Raid& raid = raidOf(player);
   const i32 phase = raid.phases.now(player), left = raid.phases.left(player);
-  player.send(GC_COUNTRY_RAID_PANEL, {.countryLevel = 4,
+  CharacterRankInfoData standing = standingOf(phase != AWAITED, raid.isPaid);
+  standing.hasExtraBonus = phase > ATTACK;
+  player.send(GC_COUNTRY_RAID_PANEL, {.countryLevel = 3,
                                       .situation = situationOf(player),
                                       .cityId = WULING,
                                       .cityName = mapOf(player).nameOf(WULING),
@@ -59,7 +61,7 @@ void showRaid(Session& player) {
                                       .targetKill = Long::of(5'000'000),
                                       .killTotal = Long::fromNumber(OWN_KILLS * progressOf(player) / 100),
                                       .result = phase > ATTACK,
-                                      .rankInfo = standingOf(phase != AWAITED, raid.isPaid)});
+                                      .rankInfo = standing});
 }
 
 void tellTarget(Session& player) {
