@@ -288,7 +288,7 @@ void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
 
 // Whoever presses it with something open means to close that, not to leave the game.
 void Tourist::pressEscape() {
-  if (!view()) return;
+  if (!view() || dynamic_cast<Screen*>(view())) return;
   doing("Escape");
   for (Name type : {Name(KEY_DOWN), Name(KEY_UP)}) {
     KeyEvent key(type, Key::Back);
