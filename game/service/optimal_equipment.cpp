@@ -18,7 +18,10 @@ bool putOnOptimalEquip(Long heroUuid) {
     ItemCGMessage::CG_MOVE_ITEM(BagKind::BAG, piece->index, BagKind::WORN,
                                 static_cast<i16>(piece->position - 1), heroUuid);
   }
-  TipManager::bubble(better.empty() ? tr("cocos.equipnoChange") : tr("cocos.equipnoChangeC"));
+  if (better.empty())
+    TipManager::bubble(tr("cocos.equipnoChange"));
+  else
+    TipManager::bubble(tr("cocos.equipnoChangeC"), nullptr, {.color = ColorUtil::GREEN});
   return !better.empty();
 }
 

@@ -34,7 +34,7 @@ struct Battle {
   i32 type = BattleType::BATTLE_TYPE_SIMPLE;
   Text name = {};
   i32 terrain = BattleType::TERRAIN_PLAIN;
-  Text description = {};
+  Text description = {};  // none: the line-up says which order beats which
   List<Fighter> enemies = {};
   List<Fighter> allies = {};  // stand before the player's heroes
   bool playerDefends = false;

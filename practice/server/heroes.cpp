@@ -2,6 +2,7 @@
 
 #include "engine/codec/json.h"
 #include "game/net/message/character.h"
+#include "practice/server/belongings.h"
 #include "practice/server/hero_places.h"
 #include "practice/server/words.h"
 
@@ -201,6 +202,24 @@ Hero* giveHero(Session& player, i32 heroID, i32 level) {
   return &hero;
 }
 
+void presentHero(Session& player, const Figure& figure) {
+  Value extra;
+  extra.set("force", figure.brave);
+  extra.set("command", figure.govern);
+  extra.set("stratagem", say(player, figure.skill));
+  player.send(GC_HERO_ADD_POP, {.heroName = say(player, figure.name),
+                                .heroType = figure.heroType == CIVIL ? CIVIL : MILITARY,
+                                .halfBodyID = figure.heroID,
+                                .extraInfo = writeJson(extra)});
+}
+
+void awardHero(Session& player, i32 heroID, i32 level) {
+  const Figure* figure = findFigure(heroID);
+  if (!figure || findHero(player.role(), heroID)) return;
+  giveHero(player, heroID, level);
+  presentHero(player, *figure);
+}
+
 void takeHero(Session& player, i32 heroID) {
   if (std::erase_if(player.role().heroes, [=](const Hero& hero) { return hero.heroID == heroID; }))
     player.send(GC_HERO_DELETE, {.heroID = heroID});
@@ -215,6 +234,13 @@ void giveHeroExp(Session& player, Hero& hero, i32 exp) {
   hero.exp = static_cast<i32>(std::min<i64>(left, expFor(hero.level)));
   tellHero(player, hero);
   heroGainedExp()(player, hero, exp);
+}
+
+bool canLearn(Session& player, const Hero& hero) {
+  if (hero.level < player.number(ROLEBASE_LEVEL) || hero.exp < expFor(hero.level)) return true;
+  tell(player,
+       say(player, "This hero has to wait for his lord to rise. | 该武将已达等级上限，请先提升主公等级"));
+  return false;
 }
 
 Signal<Session&, const Hero&, i32>& heroGainedExp() {

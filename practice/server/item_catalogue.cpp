@@ -167,12 +167,10 @@ void addStonesAndTreasures(Catalogue& all) {
 
 Catalogue firstCatalogue() {
   const ItemTemplate things[] = {
-      {expBook(1), "Drill Notes | 练兵札记", "book_2", 2, 51,
-       "A hero who reads them gains some experience. | 武将研读可获得少量经验。", 100},
-      {expBook(2), "Drill Manual | 练兵要略", "book_3", 3, 51,
-       "A hero who reads it gains much experience. | 武将研读可获得大量经验。", 500},
-      {expBook(3), "Master's Treatise | 名将兵书", "book_5", 5, 51,
-       "A hero who reads it gains great experience. | 武将研读可获得海量经验。", 2000},
+      {EXP_BOOK, "Book of War | 经验书", "book_4", 4, 51,
+       "A hero on the drill field gains experience from it. | 可在训练场中为武将增加经验。", 500},
+      {GREAT_EXP_BOOK, "Great Book of War | 超级经验书", "book_6", 6, 51,
+       "A hero on the drill field gains great experience from it. | 可在训练场中为武将增加大量经验。", 2000},
       {REFINING_STONE, "Refining Stone | 洗练石", "ore_3", 3, 52,
        "Pays for one fine refining. | 可进行一次精致洗练。", 200},
       {MASTER_REFINING_STONE, "Master's Whetstone | 至尊洗练石", "ore_6", 6, 52,
@@ -186,13 +184,13 @@ Catalogue firstCatalogue() {
       {BAG_EXTENSION, "Porter's Contract | 背包扩充券", "ticket_4", 4, ItemType::CAPACITY,
        "Adds six places to the bag. | 背包增加六格。", 500},
       {HERO_TOKEN, "Hero's Keepsake | 武将信物", "soul_5", 5, ItemType::LOCKABLE,
-       "A hero would go far to have it back. | 某位武将的心爱之物。", 4000},
+       "Collectors pay a good price for it. | 某位武将的心爱之物，可高价出售。", 4000},
       {HERO_CARD, "Letter of Introduction | 举荐信", "scroll_4", 4, ItemType::HERO_CARD,
        "A hero waits for you in the tavern. | 有位武将正在酒馆等候。"},
       {PETITION, "People's Petition | 万民书", "scroll_3", 3, ItemType::PEOPLE_SENTIMENT,
        "The people ask to be heard. | 百姓有事相求。", 100},
       {WEAPON_FRAGMENT, "Halberd Shard | 画戟碎片", "halberd_5", 5, 70,
-       "Part of a superior weapon. | 神兵的一部分。"},
+       "Lü Bu's halberd is made whole in the arsenal. | 吕布兵器的碎片，可在神兵系统中合成。"},
       {CHEST, "War Chest | 军资宝箱", "chest_3", 3, 73,
        "Holds silver, and sometimes more. | 内有银币，或有意外之喜。"},
       {CHOICE_CHEST, "Armourer's Chest | 装备自选箱", "chest_5", 5, 90,
@@ -213,8 +211,6 @@ Catalogue firstCatalogue() {
        .extraInfo = R"({"isWeared":false,"showStar":1,"refineLevel":1,"currRefineLevel":0,"refineMax":10})"}};
   Catalogue all;
   for (const ItemTemplate& thing : things) all[thing.id] = thing;
-  for (auto [n, exp] : {std::pair{1, 500}, {2, 2500}, {3, 10'000}})
-    all[expBook(n)].extraInfo = writeJson(Value::table({{"exp", exp}}));
   addEquipment(all);
   addAdornments(all);
   addSuits(all);

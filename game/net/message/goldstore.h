@@ -1,7 +1,14 @@
 #pragma once
+#include "game/constant/consume_type.h"
 #include "game/net/family.h"
 
 namespace game {
+
+// The family has no request that buys: a gift bag is a paid action, with the bag's id and how many.
+// Provisional: the number is that of the gold shop in the sheet of paid actions.
+namespace ConsumeType {
+inline constexpr PaidAction GOLD_SHOP_BUY{"GOLD_SHOP_BUY", 135};
+}
 
 struct GiftBagInfoMsgData {
   i32 id = 0;

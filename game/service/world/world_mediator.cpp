@@ -157,7 +157,7 @@ void WorldMediator::gotoCityByID(i32 fromCityId, i32 toCityId, i32 heroId, bool 
   }
   requestMove(heroId, path);
   runTo(std::move(walk), heroId);
-  if (isCollect) TipManager::bubble(tr("Battle.conveneSuccessful"));
+  if (isCollect) TipManager::bubble(tr("Battle.conveneSuccessful"), nullptr, {.color = ColorUtil::GREEN});
 }
 
 void WorldMediator::requestMove(i32 heroId, const CityPath& path) const {

@@ -17,7 +17,7 @@ BonusInfoData prizeAt(i32 slot) {
     case 6: return itemBonus(CHEST);
     case 7: return {CapitalType::STEEL, 5'000};
     case 8: return {CapitalType::GOLD, 66};
-    case 9: return itemBonus(expBook(2), 3);
+    case 9: return itemBonus(EXP_BOOK, 3);
     case 10: return {CapitalType::WOOD, 8'000};
     case 11: return itemBonus(REFINING_STONE, 5);
     case 12: return itemBonus(equipment(1, 4));

@@ -4,6 +4,7 @@
 #include "game/module/home/faceui/announce.h"
 #include "game/module/home/faceui/marquee.h"
 #include "game/module/social/chat/chat_utils.h"
+#include "game/module/social/chat/emoticon_chat_window.h"
 #include "tests/game/component/kit.h"
 
 namespace game {
@@ -100,6 +101,18 @@ TEST_F(Chat, KeepsTheTalksWithTheLatestPartners) {
   chat.delPrivateList(chat.chatpersonNameList.front());
   EXPECT_TRUE(chat.getOnePrivateList("P5").empty());
   EXPECT_EQ(chat.chatpersonNameList.size(), 9u);
+}
+
+TEST_F(Chat, OnlyTheTalkOnTheScreenCountsAsRead) {
+  auto& view = EmoticonChatWindow::instance();
+  view.initialize();
+  view.open();
+  view.talkWith("Cao");
+  chat.addChatMessage(whisper("hi", "Cao", CAO));
+  EXPECT_THAT(chat.redPoint, ElementsAre());
+  NResponder::dispatch(ApplicationCMD::CHAT_PRIVATE);  // back to the list of all talks
+  chat.addChatMessage(whisper("still there?", "Cao", CAO));
+  EXPECT_THAT(chat.redPoint, ElementsAre("Cao"));
 }
 
 TEST_F(Chat, DoesNotGrowForEverAndKeepsTalksFromTheNextRole) {

@@ -167,9 +167,9 @@ BagDescPanel::BagDescPanel() : ItemSheet(532, 104) {
     buy(this, ConsumeType::SUIT_DISASSEMBLE, {BagKind::BAG, item_->index});
   });
   // These two keep one place, so that a second tap on "unlock" never sells.
-  constexpr Rect kLockButton{168, 470, 144, 48};
-  lock_ = addButton(kLockButton, "BagDescPanel.LockBtn1", [this] { sendLock(LOCK_ITEM); });
-  unlock_ = addButton(kLockButton, "BagDescPanel.unLockBtn1", [this] { sendLock(UNLOCK_ITEM); });
+  auto* locks = addRow({168, 470});
+  lock_ = locks->addButton(kButton, "BagDescPanel.LockBtn1", [this] { sendLock(LOCK_ITEM); });
+  unlock_ = locks->addButton(kButton, "BagDescPanel.unLockBtn1", [this] { sendLock(UNLOCK_ITEM); });
   help_ = addHelp({274, 424}, 24, "BagDescPanel.helpBtn1");
   setData(nullptr);
 }

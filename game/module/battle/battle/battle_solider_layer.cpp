@@ -6,6 +6,7 @@
 #include "game/constant/application_cmd.h"
 #include "game/resource/resource_path.h"
 #include "game/service/battle_manager.h"
+#include "game/service/ui_face_manager.h"
 
 namespace game {
 namespace {
@@ -17,6 +18,14 @@ constexpr i64 NOTICE_STAYS = 700;
 const PictureLook STRETCHED{.grid = Rect{16, 16, 64, 32}};
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
+
+// The player's heroes stand above all screens, where the left panel opens.
+void coverHeroes(bool isCovered) {
+  DisplayObject* heroes = UIFaceManager::getUIElement(UIFaceType::SOLDIER_LIST);
+  if (!heroes) return;
+  heroes->setAlpha(isCovered ? 0 : 1);
+  heroes->setTouchable(!isCovered);
+}
 
 }  // namespace
 
@@ -126,6 +135,7 @@ void BattleSoliderLayer::slide(Side& side, bool opens, double seconds) {
   const float open = isLeft ? (StageManager::isIphoneX() ? 170 : 100) : stage - 100 - PANEL;
   const float x = opens ? open : isLeft ? -PANEL : stage;
   side.button->setSelected(opens);
+  if (isLeft) coverHeroes(opens);
   killTweensOf(side.panel);
   if (opens || seconds == 0) side.panel->setVisible(opens);
   if (seconds == 0) return side.panel->setX(x);

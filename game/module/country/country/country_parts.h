@@ -26,7 +26,7 @@ struct CooldownLook {
 class PaidCooldown final : public Group {
  public:
   PaidCooldown(const CooldownLook& look, std::function<void()> act, std::function<void()> reset = {});
-  void start(const ClockKey& clock, i32 seconds, i32 lockedFrom);
+  void start(const ClockKey& clock, i32 seconds, i64 lockedFrom);
   void stop();
   GButton* action;
   Signal<bool> lockShown;
@@ -40,7 +40,7 @@ class PaidCooldown final : public Group {
   GButton* reset_ = nullptr;
   GLabel* time_;
   Ref<TimerClock> clock_;
-  i32 lockedFrom_ = 0;
+  i64 lockedFrom_ = 0;
   const bool showsZero_;
 };
 

@@ -1,6 +1,7 @@
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/countrytechnology.h"
 #include "game/net/message/countrytechnologyshop.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -154,20 +155,29 @@ struct TechnologyBuffRow final : RowOf<TechnologyBuffInfoData> {
   }
 };
 
-// No request exchanges these, so they have no button.
+// The shop's family has no request that exchanges. Its products have a button only where the service list
+// teaches this, with the id of the product.
+constexpr PaidAction EXCHANGE{"COUNTRY_TECHNOLOGY_EXCHANGE"};
+
 struct TechnologyProductCell final : RowOf<CountryTechnologyShopProductInfoData> {
   GImage* ground = addPanel({0, 0, 456, 120}, Panel::Card);
   GList* goods = addRewards({16, 21, 90, 78});
-  GLabel* tip = addLabel({112, 20, 330}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* price = addLabel({112, 66, 160}, {}, {.style = Looks::AMOUNT, .shrinks = true});
-  GLabel* count =
-      addLabel({276, 68, 166}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
+  GLabel* tip = addLabel({112, 12, 330}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* price = addLabel({112, 46, 166}, {}, {.style = Looks::AMOUNT, .shrinks = true});
+  GLabel* count = addLabel({112, 82, 166}, {}, {.style = Looks::CAPTION, .shrinks = true});
+  GButton* take =
+      addButton({284, 52}, "kit.exchange", [this] { withItem(&TechnologyProductCell::exchange); });
   TechnologyProductCell() { setSize(456, 120); }
   void fill(const CountryTechnologyShopProductInfoData& product) override {
     goods->setItems(product.bonuse);
     tip->setText(product.tip);
     price->setText(tr("CountryTechnology.books", product.exchange));
     count->setText(tr("CountryTechnology.taken", product.currTimes, product.maxTimes));
+    take->setVisible(EXCHANGE);
+    take->setEnabled(product.currTimes < product.maxTimes);
+  }
+  void exchange(const CountryTechnologyShopProductInfoData& product) {
+    buy(this, EXCHANGE, {product.productId});
   }
 };
 

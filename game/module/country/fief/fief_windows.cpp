@@ -133,13 +133,16 @@ class FiefInfoWindow final : public FiefDialog {
     over_ = addLabel({30, 428, 733}, "Fief.descOver", {.style = Looks::GOOD, .align = Align::Center});
     action_ = addButton({312, 476}, "Fief.zhixing", &FiefInfoWindow::act);
     link_ = put({520, 486}, make<CityLink>(240, [this] { goToCity(fief_.cityId); }));
+    hears(GC_FIEF_REWARD_STATE, [this](const auto& told) {
+      if (told.cityId == fief_.cityId) CG_FIEF_INFO(fief_.cityId);
+    });
   }
 
   void showEnd() {
     over_->setVisible(left_->secondsLeft() <= 0);
     shine_->removeChildren(true);
     if (over_->visible() && fief_.rewardState == CLAIMABLE)
-      EffectManager::instance().playEffect(shine_, 0, 0, "fiefProduct3", "L",
+      EffectManager::instance().playEffect(shine_, 0, 0, "fiefProduct2", "L",
                                            {.loopCount = 0, .instance = "fief", .scale = 0.68f});
   }
 

@@ -58,7 +58,9 @@ class InvestWindow final : public TabWindow {
     nextEvent_->start(event.nextEventPeriod);
   }
 
-  void showCooldown(i32 seconds, i32 longest) { invest_->start(CLOCK_INVESTMENT_CD, seconds, longest + 1); }
+  void showCooldown(i32 seconds, i32 longest) {
+    invest_->start(CLOCK_INVESTMENT_CD, seconds, i64{longest} + 1);
+  }
 
   void invest() {
     if (PlayerModelLocator::instance().silver >= price_) return ActivityCGMessage::CG_INVESTMENT();

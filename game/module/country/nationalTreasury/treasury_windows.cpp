@@ -2,6 +2,7 @@
 #include "game/component/table.h"
 #include "game/module/country/country/country_parts.h"
 #include "game/net/message/countrystore.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -11,34 +12,43 @@ using namespace CountrystoreCGMessage;
 using namespace WindowType;
 
 constexpr i32 COUNTRY_COUPON = 43;
+
+// The treasury's family has no request that buys. Its goods have a button only where the service list teaches
+// these, with the id of the material or of the lot.
+constexpr PaidAction EXCHANGE{"COUNTRY_STORE_EXCHANGE"}, REPLENISH{"COUNTRY_STORE_REPLENISH"};
+WareLook lookOf(const PaidAction& action, Words buy, Words soldOut) {
+  return {.buy = action ? buy : Words(), .soldOut = soldOut};
+}
 constexpr ListLook SHELVES{
     .kind = ListLayout::Kind::TiledRows, .gap = 6, .selectable = false, .bar = ScrollBarMode::Float};
 
-Ware stocked(const List<BonusInfoData>& bonuses, i32 currency, i32 price) {
+Ware stocked(const List<BonusInfoData>& bonuses, i32 currency, i32 price, bool isGone, const Text& stock) {
   return {.reward = bonuses.empty() ? std::nullopt : std::optional(bonuses.front()),
           .currency = currencyIcon(currency),
-          .price = price};
+          .price = price,
+          .limit = 1,
+          .bought = isGone,
+          .status = stock};
 }
 
-// No request buys any of these goods, so they have no button.
 struct NationalTreasuryShopItem final : ShopCell<MaterialInfoMsgData> {
-  GLabel* left = addLabel({10, 138, 180}, {}, {.style = Looks::HINT, .align = Align::Center});
-  NationalTreasuryShopItem() : ShopCell({.buy = {}}) {}
+  NationalTreasuryShopItem() : ShopCell(lookOf(EXCHANGE, "kit.exchange", "kit.soldOut")) {}
   Ware describe(const MaterialInfoMsgData& material) override {
-    left->setText(tr("NationalTreasury.left", material.leftNum));
-    ColorUtil::showGray(card->icon, material.leftNum <= 0);
-    return stocked(material.bonuses, CapitalType::OFFICIAL_SILVER, material.useSilver);
+    return stocked(material.bonuses, CapitalType::OFFICIAL_SILVER, material.useSilver, material.leftNum <= 0,
+                   tr("NationalTreasury.left", material.leftNum));
   }
+  void buy(const MaterialInfoMsgData& material) override { game::buy(this, EXCHANGE, {material.materialId}); }
 };
 
 struct NationalTreasuryRestockItem final : ShopCell<ReplenishmentInfoMsgData> {
-  GLabel* count = addLabel({10, 138, 180}, {}, {.style = Looks::HINT, .align = Align::Center});
-  Group* bought = addStamp({36, 80}, "NationalTreasury.bought");
-  NationalTreasuryRestockItem() : ShopCell({.buy = {}}) {}
+  NationalTreasuryRestockItem()
+      : ShopCell(lookOf(REPLENISH, "NationalTreasury.restockBtn", "NationalTreasury.bought")) {}
   Ware describe(const ReplenishmentInfoMsgData& lot) override {
-    count->setText(tr("NationalTreasury.lot", lot.goodsNum));
-    bought->setVisible(lot.state != 0);  // Provisional: 0 is on offer.
-    return stocked(lot.bonuses, COUNTRY_COUPON, lot.useCoupon);
+    return stocked(lot.bonuses, COUNTRY_COUPON, lot.useCoupon, lot.state != 0,  // Provisional: 0 is on offer.
+                   tr("NationalTreasury.lot", lot.goodsNum));
+  }
+  void buy(const ReplenishmentInfoMsgData& lot) override {
+    game::buy(this, REPLENISH, {lot.replenishmentId});
   }
 };
 

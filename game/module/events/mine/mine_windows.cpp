@@ -147,7 +147,8 @@ class MineTabWindow final : public TabWindow {
     for (const BonusInfoData& reward : giftArr) {
       const Text name = reward.extraInfo["name"].toText();
       TipManager::bubble((name.empty() ? CapitalType::getName(reward.bonusType) : name) + " +" +
-                         std::to_string(reward.bonusValue));
+                             std::to_string(reward.bonusValue),
+                         nullptr, {.color = Ink::GOOD});
     }
   }
 

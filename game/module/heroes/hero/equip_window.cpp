@@ -31,12 +31,17 @@ struct EquipCommonItem final : RowOf<CommonItem> {
     for (const AttrDescBaseData& attribute : item.baseAttrs)
       all += attributeText(attribute.key, attribute.mainValue) + "   ";
     attributes->setText(all);
+    Text levels;
+    for (const AttrDescSpecData& skill : item.specAttrs)
+      levels += (levels.empty() ? "Lv." : " / ") + std::to_string(skill.level);
+    skills->setText(levels);
     worn->setVisible(isWorn(item));
   }
   GImage* ground = addPanel({0, 0, 540, 102}, Panel::Card);
   ItemIcon* icon = addItem({12, 12, 78, 78});
-  GLabel* name = addLabel({106, 18, 280}, {}, {.style = Looks::NAME, .shrinks = true});
-  GLabel* attributes = addLabel({106, 56, 280}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* name = addLabel({106, 8, 280}, {}, {.style = Looks::NAME, .shrinks = true});
+  GLabel* attributes = addLabel({106, 40, 280}, {}, {.style = Looks::SMALL, .shrinks = true});
+  GLabel* skills = addLabel({106, 68, 280}, {}, {.style = Looks::CAPTION, .size = 18, .shrinks = true});
   Group* worn = addStamp({398, 26}, "EquipmentWindow.worn");
 };
 

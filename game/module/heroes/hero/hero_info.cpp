@@ -309,8 +309,10 @@ void HeroInfo::showOverview(const UserHeroData& hero) {
 void HeroInfo::showEquipment(const UserHeroData& hero) {
   equipPanel->setHero(&hero);
   iconSuit->setVisible(false);
+  Items worn = ItemModelLocator::instance().getItems(BagKind::WORN, hero.heroUUID);
+  std::ranges::stable_sort(worn, {}, [](const Ref<CommonItem>& item) { return item->position; });
   Text lines;
-  for (const Ref<CommonItem>& item : ItemModelLocator::instance().getItems(BagKind::WORN, hero.heroUUID)) {
+  for (const Ref<CommonItem>& item : worn) {
     lines += ColorUtil::addHtmlColor(ColorUtil::getColorByQuality(item->rarity), item->name) + "\n";
     for (const AttrDescBaseData& attribute : item->baseAttrs)
       lines += "    " + attributeText(attribute.key, attribute.mainValue);

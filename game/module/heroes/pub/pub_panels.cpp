@@ -14,17 +14,13 @@ namespace {
 using namespace HeroCGMessage;
 
 constexpr i32 LEAST_GROWING_QUALITY = 5;
-constexpr Rect BUTTON{0, 0, 140, 54};
+constexpr Rect ONE_OF_TWO{0, 0, 200, 54}, ONE_OF_THREE{0, 0, 140, 54};
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
 
-template <class Offer>
-bool isLocked(const Offer& offer) {
-  return offer.extraInfo["locked"].toBool();
-}
-
 bool ownsNextCard(const UserCivilHeroInfoData& offer) {
-  const i32 status = isLocked(offer) ? HeroToItemManager::LOCKED : HeroToItemManager::UNLOCKED;
+  const i32 status =
+      offer.extraInfo["locked"].toBool() ? HeroToItemManager::LOCKED : HeroToItemManager::UNLOCKED;
   const i32 card = HeroToItemManager::getWenguan(offer.realTempId, status);
   return card != 0 && ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(card) > 0;
 }
@@ -55,7 +51,8 @@ void PubWgItem::fill(const UserCivilHeroInfoData& offer) {
   redPoint->setVisible(ownsNextCard(offer));
 }
 
-OfferPanel::OfferPanel(Parts* view, i8 heroType, const char* hireName) : Group(view), heroType_(heroType) {
+OfferPanel::OfferPanel(Parts* view, i8 heroType, const char* hireName, const Rect& button)
+    : Group(view), heroType_(heroType) {
   addPanel({0, 0, 490, 640}, Panel::Window);
   content_ = addGroup({}, {.hidden = true});
   content_->addImage({14, 14}, "pub_alcove");
@@ -64,10 +61,14 @@ OfferPanel::OfferPanel(Parts* view, i8 heroType, const char* hireName) : Group(v
   name_ = content_->addLabel({60, 323, 370}, {},
                              {.style = Looks::TITLE, .align = Align::Center, .shrinks = true});
   price_ = content_->addAmount({LEFT, 522, INNER}, {.caption = "pub.price", .align = Align::Center});
+  lockedHint_ = content_->addLabel({LEFT, 526, INNER}, "pub.lockedHint",
+                                   {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
   buttons_ = content_->addRow({LEFT, 566}, {.gap = 7});
   hire_ = content_->addButton({161, 566}, {}, [this] { hire(); }, {.name = hireName});
-  fire_ = content_->addButton({322, 566, BUTTON.width, BUTTON.height}, "HeroWindow.fire", [this] { fire(); },
-                              {.style = Looks::SECOND_BUTTON});
+  auto* last = content_->addRow({0, 566});
+  fire_ = last->addButton(button, "HeroWindow.fire", [this] { fire(); }, {.style = Looks::SECOND_BUTTON});
+  last->validate();
+  last->setX(LEFT + INNER - last->width());
   setVisible(false);
 }
 
@@ -81,6 +82,7 @@ bool OfferPanel::show(const Offer* offer, i32 Offer::*picture) {
   ColorUtil::showGray(picture_, isLocked_);
   showName(name_, offer->name, offer->quality);
   price_->setVisible(!offer->hired && !isLocked_);
+  lockedHint_->setVisible(isLocked_);
   price_->showCost(offer->hireCurrencyType, offer->hireCost);
   hire_->setLabel(isLocked_ ? tr("pub.unlock") : tr("pub.hire"));
   hire_->setVisible(!offer->hired);
@@ -109,14 +111,13 @@ void OfferPanel::fire() {
 }
 
 MilitaryInfoPanel::MilitaryInfoPanel(Parts* view, i8 heroType)
-    : OfferPanel(view, heroType, UINameType::BUTTON_PUB_COLLECT) {
+    : OfferPanel(view, heroType, UINameType::BUTTON_PUB_COLLECT, ONE_OF_TWO) {
   govern_ = addValueLine(content_, {LEFT, 378, 196}, "HeroWindow.govern");
   brave_ = addValueLine(content_, {LEFT + INNER - 196, 378, 196}, "HeroWindow.brave");
   soldiers_ = addValueLine(content_, {LEFT, 414, INNER}, "pub.arm");
   skill_ = addValueLine(content_, {LEFT, 450, INNER}, "HeroWindow.skill");
   terrain_ = addValueLine(content_, {LEFT, 486, INNER}, "HeroWindow.terrain");
-  grow_ = buttons_->addButton({.width = 200, .height = 54}, {}, [this] { askForNextForm(); },
-                              {.name = "btn_growHero"});
+  grow_ = buttons_->addButton(ONE_OF_TWO, {}, [this] { askForNextForm(); }, {.name = "btn_growHero"});
 }
 
 void MilitaryInfoPanel::updateView(const UserMilitaryHeroInfoData* offer) {
@@ -149,12 +150,12 @@ void MilitaryInfoPanel::showNextForm(const MilitaryHeroInfoData& next) {
 }
 
 CivilInfoPanel::CivilInfoPanel(Parts* view)
-    : OfferPanel(view, HeroType::CIVIL, UINameType::BUTTON_PUB_CIVIL_COLLECT) {
+    : OfferPanel(view, HeroType::CIVIL, UINameType::BUTTON_PUB_CIVIL_COLLECT, ONE_OF_THREE) {
   strategy_ = addValueLine(content_, {LEFT, 378, INNER}, "pub.strategy");
   serves_ = addValueLine(content_, {LEFT, 414, INNER}, "pub.serves");
   about_ = content_->addText({LEFT, 450, INNER, 70}, {}, {.style = Looks::SMALL, .html = true});
-  post_ = buttons_->addButton(BUTTON, "CivilAwack.peizhi", [this] { post(); });
-  wake_ = buttons_->addButton(BUTTON, "pub.awakeBtn", [this] {
+  post_ = buttons_->addButton(ONE_OF_THREE, "CivilAwack.peizhi", [this] { post(); });
+  wake_ = buttons_->addButton(ONE_OF_THREE, "pub.awakeBtn", [this] {
     player().curPubHeroId = heroID_;
     CG_CIVIL_WAKE(heroID_);
   });

@@ -7,6 +7,11 @@
 namespace game {
 
 template <class Offer>
+bool isLocked(const Offer& offer) {
+  return !offer.hired && offer.extraInfo["locked"].toBool();
+}
+
+template <class Offer>
 class OfferTile : public RowOf<Offer> {
  protected:
   OfferTile() {
@@ -20,10 +25,12 @@ class OfferTile : public RowOf<Offer> {
     content_->setVisible(offer.heroID != 0);
     if (offer.heroID == 0) return;
     icon_->setDataHero(offer);
+    ColorUtil::showGray(icon_, isLocked(offer));
     showName(name_, offer.name, offer.quality);
     about_->setText(about);
     hired_->setVisible(offer.hired != 0);
-    price_->setVisible(offer.hired == 0);
+    locked_->setVisible(isLocked(offer));
+    price_->setVisible(offer.hired == 0 && !isLocked(offer));
     price_->show(offer.hireCurrencyType, offer.hireCost);
   }
 
@@ -34,6 +41,7 @@ class OfferTile : public RowOf<Offer> {
   GLabel* about_ = content_->addLabel({120, 46, 168}, {}, {.style = Looks::SMALL, .shrinks = true});
   Amount* price_ = content_->addAmount({120, 78, 168});
   GLabel* hired_ = content_->addLabel({120, 80, 168}, "pub.hired", {.style = Looks::GOOD, .shrinks = true});
+  GLabel* locked_ = content_->addLabel({120, 80, 168}, "pub.locked", {.style = Looks::HINT, .shrinks = true});
 };
 
 struct PubWjItem final : OfferTile<UserMilitaryHeroInfoData> {
@@ -53,7 +61,7 @@ class OfferPanel : public Group {
   void showHelp(bool isOpen) { content_->setTouchable(!isOpen); }  // its box lies over the panel
 
  protected:
-  OfferPanel(Parts* view, i8 heroType, const char* hireName);
+  OfferPanel(Parts* view, i8 heroType, const char* hireName, const Rect& button);
   template <class Offer>
   bool show(const Offer* offer, i32 Offer::*picture);
 
@@ -67,7 +75,7 @@ class OfferPanel : public Group {
   void fire();
   bool isLocked_ = false;
   GIcon* picture_;
-  GLabel* name_;
+  GLabel *name_, *lockedHint_;
   Amount* price_;
   GButton *hire_, *fire_;
 };

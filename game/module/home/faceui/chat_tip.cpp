@@ -65,7 +65,7 @@ void ChatTip::showLine(const ChatLine& line) {
   preview.titlestr.clear();
   const Text said = previewOf(line);
   const auto fits = [&](int characters, float size, int rows) {
-    preview.content = StringUtil::getCutString(said, characters);
+    preview.content = ChatUtils::cut(said, characters);
     msgText->setText(ChatUtils::formatMessage(preview).value_or(Text{}));
     msgText->setFontSize(size);
     return msgText->Aheight() < static_cast<float>(rows + 1) * size;

@@ -77,7 +77,7 @@ struct HeroCell final : RowOf<UserHeroData> {
 
 SoldierList::SoldierList()
     : heroes_(addList<HeroCell>({0, 0, WIDTH, HEIGHT},
-                                {.kind = ListLayout::Kind::TiledRows, .selectable = false})) {
+                                {.kind = ListLayout::Kind::TiledRows, .selectable = false, .empty = {}})) {
   viewPort = Rect{0, 0, WIDTH, 272};  // stands above the middle of the edge
   UIModelLocator::instance().addUI(UINameType::TIP_GENERAL, this);
   auto& player = PlayerModelLocator::instance();

@@ -17,23 +17,34 @@ namespace game {
 namespace {
 using namespace GoldstoreGCMessage;
 
-// The protocol has no request that buys a gift bag, so its tile has no button.
 struct GoldShopRender final : RowOf<GiftBagInfoMsgData> {
   GoldShopRender() { setSize(450, 126); }
   GImage* ground = addPanel({0, 0, 450, 126}, Panel::Card);
   ItemIcon* icon = addItem({12, 13, 100, 100});
   GLabel* name = addLabel({124, 10, 200, 32}, {}, {.style = Looks::NAME, .shrinks = true});
-  GList* contents = addRewards({124, 48, 200, 64});
+  GList* contents = addRewards({124, 48, 180, 64});
   GLabel* stock =
-      addLabel({326, 12, 114, 30}, {}, {.style = Looks::CAPTION, .align = Align::Right, .shrinks = true});
-  Amount* price = addAmount({326, 64, 114, 36}, {.style = Looks::AMOUNT, .align = Align::Right});
+      addLabel({326, 8, 112, 26}, {}, {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
+  Amount* price = addAmount({326, 34, 112, 32}, {.style = Looks::AMOUNT, .align = Align::Center});
+  GButton* button = addButton({318, 68, 122, 50}, "EquipmentWindow.btnLabelBuy",
+                              [this] { withItem(&GoldShopRender::purchase); });
+  Group* soldOut = addStamp({316, 70}, "kit.soldOut");
 
+  // Ten at once, or the rest.
+  static i32 countOf(const GiftBagInfoMsgData& bag) {
+    return ItemModelLocator::instance().goldShop_buyten ? std::clamp(bag.leftNum, 1, 10) : 1;
+  }
   void fill(const GiftBagInfoMsgData& bag) override {
     icon->setSource(ResourcePath::getItemImage(bag.iconId));
     name->setText(bag.name);
     contents->setItems(bag.bonuses);
     stock->setText(tr("Goldshop.stock", bag.leftNum, bag.maxBuyNum));
-    price->show(CapitalType::GOLD, bag.price * (ItemModelLocator::instance().goldShop_buyten ? 10. : 1.));
+    price->show(CapitalType::GOLD, 1. * bag.price * countOf(bag));
+    button->setVisible(bag.leftNum > 0);
+    soldOut->setVisible(bag.leftNum <= 0);
+  }
+  void purchase(const GiftBagInfoMsgData& bag) {
+    buy(this, ConsumeType::GOLD_SHOP_BUY, {bag.id, countOf(bag)});
   }
 };
 

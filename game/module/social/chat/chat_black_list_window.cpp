@@ -20,6 +20,7 @@ class ChatBlackRender final : public RowOf<Listed> {
     addEventListener(TRIGGERED, this, [this] {
       item()->isSelected = !item()->isSelected;
       fill(*item());
+      dispatchEventWith(CHANGE, true);
     });
   }
 
@@ -43,20 +44,26 @@ class ChatBlackListWindow final : public Dialog {
   void initialize() override {
     constexpr Rect kGrid{14, 14, 32, 16};
     name_ = addInput({40, 76, 420, 46}, {.prompt = "Chat.inputBlackListName", .maxLength = 10, .size = 24});
-    addButton({482, 72}, "common.confirm", &ChatBlackListWindow::findPlayer);
-    addButton({642, 72}, "Chat.btnReset", [this] { name_->setText({}); }, {.style = Looks::SECOND_BUTTON});
+    auto* find = addButton({482, 72}, "common.confirm", &ChatBlackListWindow::findPlayer, {.enabled = false});
+    auto* reset = addButton({642, 72}, "Chat.btnReset", [this] { name_->setText({}); },
+                            {.style = Looks::SECOND_BUTTON, .enabled = false});
+    name_->addEventListener(CHANGE, this, [=, this] {
+      for (GButton* button : {find, reset}) button->setEnabled(!name_->text().empty());
+    });
 
     const LabelLook header{.style = Looks::HEADING, .align = Align::Center};
     addImage({36, 138, 250, 330}, "blackchat1", {.grid = kGrid});
     addLabel({36, 148, 250}, "Chat.playerRecently", header);
     recent_ = addList<ChatBlackRender>({46, 186, 230, 240}, {.selectable = false});
-    addButton({78, 476}, "Chat.btnAdd", &ChatBlackListWindow::addSelected);
+    add_ = addButton({78, 476}, "Chat.btnAdd", &ChatBlackListWindow::addSelected);
 
     addImage({302, 138, 488, 330}, "blackchat1", {.grid = kGrid});
     addLabel({302, 148, 488}, "Chat.playerBlackList", header);
     blocked_ = addList<ChatBlackRender>({316, 186, 460, 240},
                                         {.kind = ListLayout::Kind::TiledRows, .selectable = false});
-    addButton({462, 476}, "Chat.btnRemove", &ChatBlackListWindow::removeSelected);
+    remove_ = addButton({462, 476}, "Chat.btnRemove", &ChatBlackListWindow::removeSelected);
+    for (GList* list : {recent_, blocked_})
+      list->addEventListener(CHANGE, this, &ChatBlackListWindow::showButtons);
   }
 
   void onOpen() override {
@@ -81,6 +88,12 @@ class ChatBlackListWindow final : public Dialog {
       blockedPlayers_.push_back(make<Listed>(player.name, player.charId));
     recent_->setItems(players_);
     blocked_->setItems(blockedPlayers_);
+    showButtons();
+  }
+  void showButtons() {
+    const auto isSelected = [](const Ref<Listed>& player) { return player->isSelected; };
+    add_->setEnabled(std::ranges::any_of(players_, isSelected));
+    remove_->setEnabled(std::ranges::any_of(blockedPlayers_, isSelected));
   }
   void findPlayer() {
     if (name_->text().empty()) return;
@@ -106,6 +119,7 @@ class ChatBlackListWindow final : public Dialog {
   List<Ref<Listed>> players_, blockedPlayers_;
   InputField* name_ = nullptr;
   GList *recent_ = nullptr, *blocked_ = nullptr;
+  GButton *add_ = nullptr, *remove_ = nullptr;
 };
 
 const ViewClass<ChatBlackListWindow> chatBlackListWindow{"ChatBlackListWindow"};

@@ -7,14 +7,21 @@
 namespace game {
 namespace {
 
-constexpr float PORTRAIT = 64, TEXT_X = 78, TEXT_WIDTH = CHAT_ROW_WIDTH - TEXT_X - 24;
+constexpr float PORTRAIT = 64, TEXT_X = 78, TEXT_WIDTH = CHAT_ROW_WIDTH - TEXT_X - 24, TITLE_WIDTH = 96;
+
+// The head without the spaces for its title: the row itself makes room, and a link is not underlined there.
+Text withoutRoom(Text head) {
+  const std::size_t room = head.find("          ");
+  if (room != Text::npos) head.erase(room, head.find_first_not_of(' ', room) - room);
+  return head;
+}
 
 }  // namespace
 
 ChatRow::ChatRow() {
   portraitFrame_ = addImage({0, 4, PORTRAIT, PORTRAIT}, "itemBox", {.grid = Rect{3, 3, 72, 72}});
   portrait_ = addIcon({3, 7, PORTRAIT - 6, PORTRAIT - 6});
-  title_ = addIcon({TEXT_X, 2, 84, 24});
+  title_ = addIcon({TEXT_X, 0, TITLE_WIDTH, TITLE_WIDTH * 0.3f});
   head_ = addLabel({TEXT_X, 2, TEXT_WIDTH}, {}, {.style = Looks::SMALL, .html = true});
   ground_ = addImage({}, "blackchat1", {.grid = Rect{14, 14, 32, 16}});
   content_ = addLabel({}, {}, {.html = true});
@@ -33,7 +40,11 @@ void ChatRow::fill(const ChatLine& line) {
   portrait_->setSource(hasHead && line.icon ? ResourcePath::getCharacterHeadImage(line.icon)
                                             : PictureSource{});
   if (hasHead) {  // a tap on the name begins a private talk; lords of other realms cannot be reached
-    const Text head = markup.substr(ChatUtils::HEAD_SIGN.size(), end - ChatUtils::HEAD_SIGN.size());
+    Text head = markup.substr(ChatUtils::HEAD_SIGN.size(), end - ChatUtils::HEAD_SIGN.size());
+    if (title_->visible()) head = withoutRoom(std::move(head));
+    const float besideTitle = title_->visible() ? TITLE_WIDTH + 6 : 0;
+    head_->setX(TEXT_X + besideTitle);
+    head_->setMaxWidth(TEXT_WIDTH - besideTitle);
     head_->setText(line.scope == ChatConsts::CHAT_SCOPE_WORLD || line.scope == ChatConsts::CHAT_SCOPE_COUNTRY
                        ? ChatUtils::privateLink(line.fromRoleName, head)
                        : head);
@@ -54,7 +65,7 @@ void ChatRow::fill(const ChatLine& line) {
 ChatPartnerRow::ChatPartnerRow() {
   addImage({0, 0, CHAT_ROW_WIDTH, 76}, "itemHD_up", {.grid = Rect{20, 20, 60, 60}});
   name_ = addLabel({20, 10, 440}, {}, {.style = Looks::LARGE});
-  last_ = addLabel({20, 42, 480}, {}, {.style = Looks::CAPTION});
+  last_ = addLabel({20, 42, 480}, {}, {.style = Looks::CAPTION, .html = true});
   unread_ = addImage({CHAT_ROW_WIDTH - 40, 27}, "red");
   setSize(CHAT_ROW_WIDTH, 76);
 }
@@ -62,7 +73,7 @@ ChatPartnerRow::ChatPartnerRow() {
 void ChatPartnerRow::fill(const ChatLine& line) {
   const auto& unread = ChatModelLocator::instance().redPoint;
   name_->setText(line.partner());
-  last_->setText(StringUtil::getCutString(stripMarkup(line.content), 44));
+  last_->setText(ChatUtils::withEmotes(ChatUtils::cut(stripMarkup(line.content), 44), 24));
   unread_->setVisible(std::ranges::find(unread, line.partner()) != unread.end());
 }
 

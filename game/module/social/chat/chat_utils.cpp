@@ -25,15 +25,6 @@ constexpr std::string_view EMOTES[] = {"smile",  "laugh", "wink", "love",  "cool
                                        "tongue", "think", "sad",  "cry",   "angry", "shock",
                                        "sleep",  "sweat", "wine", "flower"};
 
-Text contentOf(const ChatLine& line) {
-  Text markup = line.content;
-  if (markup.find('[') == Text::npos) return markup;
-  for (std::string_view name : EMOTES)
-    markup = StringUtil::replace(markup, "[" + Text(name) + "]",
-                                 "<img src='emote_" + Text(name) + "' width='30' height='30'/>");
-  return markup;
-}
-
 // The spaces on which the picture of a title stands.
 int titleRoom() {
   constexpr std::pair<std::string_view, int> kRooms[] = {
@@ -64,6 +55,24 @@ Text senderHead(const ChatLine& line, i32 countryId) {
 
 std::span<const std::string_view> ChatUtils::emotes() { return EMOTES; }
 
+Text ChatUtils::withEmotes(Text markup, int size) {
+  if (markup.find('[') == Text::npos) return markup;
+  const Text side = std::to_string(size);
+  for (std::string_view name : EMOTES)
+    markup = StringUtil::replace(
+        markup, "[" + Text(name) + "]",
+        "<img src='emote_" + Text(name) + "' width='" + side + "' height='" + side + "'/>");
+  return markup;
+}
+
+Text ChatUtils::cut(const Text& said, int letters) {
+  Text shown = StringUtil::getCutString(said, letters);
+  if (shown == said) return shown;
+  const std::size_t open = shown.rfind('[');
+  if (open != Text::npos && shown.find(']', open) == Text::npos) shown.replace(open, Text::npos, "...");
+  return shown;
+}
+
 Text ChatUtils::addColor(std::string_view color, std::string_view markup) {
   return Text("<font color='").append(color).append("'>").append(markup).append("</font>");
 }
@@ -84,7 +93,7 @@ std::optional<Text> ChatUtils::formatMessage(const ChatLine& line) {
   if (isHidden(line)) return "";
   const auto linked = [](const Text& name) { return privateLink(name, name); };
   const Text &title = line.titlestr, &system = line.fromRoleName;
-  const Text content = contentOf(line), sender = title + linked(line.fromRoleName);
+  const Text content = withEmotes(line.content), sender = title + linked(line.fromRoleName);
   switch (line.scope) {
     case CHAT_SCOPE_PRIVATE: {
       const Text you = tr("Chat.you");
@@ -123,7 +132,7 @@ std::optional<Text> ChatUtils::formatEmotMessage(const ChatLine& line) {
   const auto* look = std::ranges::find(kLooks, line.scope, &Look::scope);
   if (look == std::end(kLooks)) return {};
   if (isHidden(line)) return "";
-  const Text content = contentOf(line);
+  const Text content = withEmotes(line.content);
   if (!look->color || (look->systemColor && line.isSystem()))
     return addColor(look->systemColor, Text(SYSTEN_SIGN) + content);
   Text head = senderHead(line, line.scope == CHAT_SCOPE_WORLD ? line.countryId : 0);

@@ -29,6 +29,8 @@ class ChatUtils {
 
   // What "[smile]" and its like show as a picture.
   static std::span<const std::string_view> emotes();
+  static Text withEmotes(Text markup, int size = 30);
+  static Text cut(const Text& said, int letters);  // between two emotes, not inside one
 
   // Makes a label show markup in the chat's font. None when it stands nowhere yet.
   static GLabel* convertTextFieldToTLF(GLabel* plain);

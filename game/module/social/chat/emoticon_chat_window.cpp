@@ -3,6 +3,7 @@
 #include "engine/app/application.h"
 #include "engine/text/text_field.h"
 #include "engine/tween/tween.h"
+#include "framework/managers/system_manager.h"
 #include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -21,6 +22,7 @@ using namespace ChatConsts;
 
 constexpr float WIDTH = 600, MARGIN = 20, TOP = 70, BOTTOM = 76;
 constexpr std::size_t MOST_LINES = 100;
+constexpr int LONGEST_LINE = 120;
 constexpr i32 WORLD_CHAT = 10'000;  // among the paid actions
 constexpr double SLIDE = 0.2;
 constexpr int BEFORE_THE_FIELD = 200;  // which takes the keys at 100
@@ -44,6 +46,7 @@ void EmoticonChatWindow::initialize() {
   NResponder::add(ApplicationCMD::CHAT_SWITCH, this, [this](bool opens) { opens ? open() : close(); });
   NResponder::add(ApplicationCMD::CHAT_PRIVATE, this, [this] {
     open();
+    chat_.otherName.clear();
     showChannel(CHAT_SCOPE_PRIVATE);
   });
   NResponder::add(ApplicationCMD::CHAT_RED, this,
@@ -105,8 +108,9 @@ void EmoticonChatWindow::build() {
   partner_ = partnerBar_->addLabel({56, 8, 176}, {}, {.style = Looks::HEADING, .shrinks = true});
   partnerBar_->addButton({238, 0, 102, 44}, "Chat.report", &EmoticonChatWindow::reportPartner,
                          {.style = Looks::SECOND_BUTTON});
-  partnerBar_->addButton({344, 0, 102, 44}, "Chat.block", &EmoticonChatWindow::blockPartner,
-                         {.style = Looks::SECOND_BUTTON});
+  block_ = partnerBar_->addButton({344, 0, 102, 44}, "Chat.block", &EmoticonChatWindow::blockPartner,
+                                  {.style = Looks::SECOND_BUTTON});
+  chat_.bind(chat_.blackList, this, &EmoticonChatWindow::showBlocked);
   partnerBar_->addButton({450, 0, 102, 44}, "Chat.delete",
                          [this] {
                            chat_.delPrivateList(chat_.otherName);
@@ -117,7 +121,8 @@ void EmoticonChatWindow::build() {
   writing_ = addGroup({MARGIN, 0});
   writing_->addPictureButton({0, 4, 44, 44}, "chat_emotes",
                              [this] { emotes_->setVisible(!emotes_->visible()); });
-  input_ = writing_->addInput({52, 2, 336, 48}, {.prompt = "Chat.write", .maxLength = 120, .size = 22});
+  input_ =
+      writing_->addInput({52, 2, 336, 48}, {.prompt = "Chat.write", .maxLength = LONGEST_LINE, .size = 22});
   input_->addEventListener(ENTER, this, &EmoticonChatWindow::send);
   writing_->addButton({398, 0}, "Chat.send", &EmoticonChatWindow::send);
   emotes_ = addEmotes();
@@ -136,7 +141,7 @@ Group* EmoticonChatWindow::addEmotes() {
     auto* emote = panel->put({x, y, 52, 52}, make<GButton>());
     emote->setSkin(Look::Default, StyleManager::createImage("emote_" + Text(name), 52, 52));
     emote->addEventListener(TRIGGERED, this, [this, code = "[" + Text(name) + "]"] {
-      input_->setText(input_->text() + code);
+      write(code);
       emotes_->setVisible(false);
     });
     x += kStep;
@@ -146,6 +151,18 @@ Group* EmoticonChatWindow::addEmotes() {
     }
   }
   return panel;
+}
+
+// Where the cursor stands, as if it was typed.
+void EmoticonChatWindow::write(const Text& emote) {
+  TextEditor* editor = input_->editor();
+  const u32 begin = editor->selectionBegin(), end = editor->selectionEnd();
+  Text line = input_->text();
+  line.replace(begin, end - begin, emote);
+  if (StringUtil::getStringLen(line) > LONGEST_LINE) return;
+  input_->setText(line);
+  editor->select(begin + static_cast<u32>(emote.size()), begin + static_cast<u32>(emote.size()));
+  if (SystemManager::isPC()) editor->setFocus();  // elsewhere it would bring up the keyboard
 }
 
 void EmoticonChatWindow::place() {
@@ -164,8 +181,8 @@ void EmoticonChatWindow::place() {
 
 void EmoticonChatWindow::open() {
   if (isOpen()) return;
-  LayerManager::addToLayer(blocker_, LayerManager::LAYER_NAME_CHAT);
-  LayerManager::addToLayer(this, LayerManager::LAYER_NAME_CHAT);
+  LayerManager::addToLayer(blocker_, LayerManager::LAYER_NAME_WINDOW);
+  LayerManager::addToLayer(this, LayerManager::LAYER_NAME_WINDOW);
   showChannel(scope_);
   tween(this, SLIDE).xFrom(-WIDTH).x(0);
 }
@@ -183,6 +200,7 @@ void EmoticonChatWindow::showChannel(i32 scope) {
   scope_ = scope;
   for (const Tab& tab : tabs_) tab.button->setSelected(tab.scope == scope);
   emotes_->setVisible(false);
+  if (scope != CHAT_SCOPE_PRIVATE) chat_.otherName.clear();  // what he writes now is unread
   if (scope == CHAT_SCOPE_PRIVATE && chat_.otherName.empty()) return showPartners();
   showLines();
 }
@@ -210,6 +228,7 @@ void EmoticonChatWindow::showLines() {
   nobody_->setVisible(false);
   partnerBar_->setVisible(isPrivate);
   partner_->setText(chat_.otherName);
+  showBlocked();
   talk_->setVisible(true);
   place();
   talk_->setItems(lines);
@@ -245,6 +264,7 @@ void EmoticonChatWindow::talkWith(const Text& name) {
 void EmoticonChatWindow::send() {
   const Text text = StringUtil::stripWhitespace(input_->text());
   if (text.empty()) return;
+  if (scope_ == CHAT_SCOPE_PRIVATE && isBlocked()) return TipManager::bubble(tr("Chat.blocked"));
   if (chat_.checkInvalid(text)) return TipManager::bubble(tr("Chat.masked"));
   const i32 price = PlayerModelLocator::instance().chatWorldCost;
   if (scope_ != CHAT_SCOPE_WORLD || price == 0 || !ConsumeManager::checkNeedAlert(WORLD_CHAT))
@@ -256,6 +276,7 @@ void EmoticonChatWindow::send() {
 void EmoticonChatWindow::say(const Text& text) {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
   input_->setText({});
+  if (SystemManager::isPC()) input_->editor()->setFocus();
   recalled_ = 0;
   chat_.addChatSendMessage(text);
   if (scope_ != CHAT_SCOPE_PRIVATE)
@@ -302,9 +323,16 @@ void EmoticonChatWindow::reportPartner() {
                      }});
 }
 
+bool EmoticonChatWindow::isBlocked() const { return chat_.isInBlackListNew(partnerID().toString()); }
+
+void EmoticonChatWindow::showBlocked() {
+  block_->setLabel(isBlocked() ? tr("Chat.btnRemove") : tr("Chat.block"));
+}
+
 void EmoticonChatWindow::blockPartner() {
   const Long id = partnerID();
   if (!id) return TipManager::bubble(tr("Chat.nothingSaid"));
+  if (isBlocked()) return ChatCGMessage::CG_BLACKLIST_REMOVE(id.toString());
   TipManager::alert(
       -1, tr("Chat.reallyBlock", chat_.otherName),
       {this, [this, id, name = chat_.otherName] { chat_.addBlackListNew(id.toString(), name); }});
@@ -313,7 +341,7 @@ void EmoticonChatWindow::blockPartner() {
 void EmoticonChatWindow::showSettings() {
   if (!settings_) settings_ = make<ChatSettingDialog>();
   settings_->popSelected(LoginModelLocator::instance().showChatBubble);
-  settings_->show(LayerManager::getLayer(LayerManager::LAYER_NAME_CHAT));
+  settings_->show(LayerManager::getLayer(LayerManager::LAYER_NAME_WINDOW));
 }
 
 }  // namespace game

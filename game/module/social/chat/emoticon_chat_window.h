@@ -25,6 +25,7 @@ class EmoticonChatWindow final : public Container, public Parts {
   void build();
   void place();
   Group* addEmotes();
+  void write(const Text& emote);
 
   void showChannel(i32 scope);
   void showLines();
@@ -38,7 +39,9 @@ class EmoticonChatWindow final : public Container, public Parts {
   void recall(int steps);
   void onKey(KeyEvent& event);
   Long partnerID() const;  // 0 before the first line
-  void blockPartner();
+  bool isBlocked() const;  // the partner
+  void showBlocked();
+  void blockPartner();  // or hears him again
   void reportPartner();
   void showSettings();
 
@@ -58,6 +61,7 @@ class EmoticonChatWindow final : public Container, public Parts {
   List<Tab> tabs_;
   GList *talk_ = nullptr, *partners_ = nullptr;
   GLabel *nobody_ = nullptr, *partner_ = nullptr;
+  GButton* block_ = nullptr;
   Group *partnerBar_ = nullptr, *writing_ = nullptr, *emotes_ = nullptr;
   InputField* input_ = nullptr;
   Ref<ChatSettingDialog> settings_;

@@ -58,8 +58,10 @@ class MailContentWrite final : public Group {
   }
   // Provisional: 1 is taken for success, as in the other results. A refused letter stays to be corrected.
   void onSent(const Of<MailGCMessage::GC_SEND_MAIL>& result) {
-    if (!result.resultMsg.empty()) TipManager::bubble(result.resultMsg);
-    if (result.resultCode == 1) done_();
+    const bool isSent = result.resultCode == 1;
+    if (!result.resultMsg.empty())
+      TipManager::bubble(result.resultMsg, nullptr, {.color = isSent ? Ink::GOOD : Ink::WARNING});
+    if (isSent) done_();
   }
 
  private:

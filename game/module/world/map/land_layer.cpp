@@ -64,7 +64,7 @@ void LandLayer::load(std::function<void()> onLoaded) {
   request(overview_, std::move(onLoaded));
 }
 
-void LandLayer::rest() {
+void LandLayer::unload() {
   overview_ = {.url = overview_.url, .use = {}, .texture = {}};
   setView({-2 * FAR, -2 * FAR});
 }

@@ -13,7 +13,7 @@ class LandLayer final : public DisplayObject {
   ~LandLayer() override;
 
   void load(std::function<void()> onLoaded);  // the small picture; also answers when there is none
-  void rest();                                // gives its pictures back until the next load()
+  void unload();                              // gives its pictures back until the next load()
   const Ref<Texture>& overview() const { return overview_.texture; }
   void setView(const Rect& view);
   bool isComplete() const;  // every block in view has answered

@@ -16,6 +16,17 @@ constexpr Point BESIDE_CITY{-134, 48};  // clear of what is written at the city
 // For so long an army that has walked its way waits there for the server to confirm it.
 constexpr i64 PATIENCE = 3000;
 
+// They walk on one spot.
+bool goTogether(const March& one, const March& other) {
+  constexpr i64 ONE_MOMENT = 500;
+  return std::abs(one.start - other.start) < ONE_MOMENT && one.walk.front().from == other.walk.front().from &&
+         one.walk.back().to == other.walk.back().to;
+}
+
+Text titleOf(const Text& name, std::size_t count) {
+  return count == 1 ? name : name + " +" + std::to_string(count - 1);
+}
+
 }  // namespace
 
 SoldierLayer::SoldierLayer(WorldMediator& mediator, const CityLayer& cities, Container& pathContainer)
@@ -62,11 +73,24 @@ void SoldierLayer::showMarches(const List<Soldier>& soldiers) {
       marcher.army->onArrival = [army = marcher.army, &mediator = mediator_, heroId = march.heroId] {
         setTimeout(army, PATIENCE, [&mediator, heroId] { mediator.stopMarch(heroId); });
       };
-      if (auto soldier = std::ranges::find(soldiers, march.heroId, &Soldier::heroId);
-          soldier != soldiers.end())
-        marcher.army->setTitle(soldier->name);
     }
     marcher.army->setChosen(march.heroId == mediator_.model.currentSelectedHeroID);
+  }
+  nameMarches(soldiers);
+}
+
+// Of those who march together one bears the names.
+void SoldierLayer::nameMarches(const List<Soldier>& soldiers) {
+  const i32 chosen = mediator_.model.currentSelectedHeroID;
+  for (const March& march : mediator_.marches) {
+    List<i32> together;
+    for (const March& other : mediator_.marches)
+      if (goTogether(march, other)) together.push_back(other.heroId);
+    const i32 bearer = std::ranges::count(together, chosen) > 0 ? chosen : together.front();
+    const auto soldier = std::ranges::find(soldiers, march.heroId, &Soldier::heroId);
+    marchers_[march.heroId].army->setTitle(march.heroId == bearer && soldier != soldiers.end()
+                                               ? titleOf(soldier->name, together.size())
+                                               : Text());
   }
 }
 
@@ -91,7 +115,7 @@ void SoldierLayer::showGarrisons(const List<Soldier>& soldiers) {
     const bool isChosen = chosen != there.end();
     const Text& name = (isChosen ? *chosen : there.front()).name;
     army->setChosen(isChosen);
-    army->setTitle(there.size() == 1 ? name : name + " +" + std::to_string(there.size() - 1));
+    army->setTitle(titleOf(name, there.size()));
     const Soldier& next = isChosen && chosen + 1 != there.end() ? chosen[1] : there.front();
     army->onTap = [this, heroId = next.heroId, cityId = next.cityId] {
       mediator_.selectHero(heroId, cityId);

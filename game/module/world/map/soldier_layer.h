@@ -34,6 +34,7 @@ class SoldierLayer final : public ArmyLayer {
   };
   List<Soldier> soldiers() const;
   void showMarches(const List<Soldier>& soldiers);
+  void nameMarches(const List<Soldier>& soldiers);
   void showGarrisons(const List<Soldier>& soldiers);
   List<RoadLine> drawRoad(const WalkPath& walk);
   void onAdvanced() override;

@@ -129,7 +129,7 @@ void WorldBase::withdraw() {
   preparation_ = nullptr;
   onPrepared_ = {};
   setPlayerFlags(false);
-  if (land_) land_->rest();
+  if (land_) land_->unload();
   auto* other = dynamic_cast<WorldBase*>(ScreenManager::getScene(ScreenManager::currentScreen()));
   if (!other) return;
   other->mediator.enterMap(other->kind);
@@ -215,7 +215,7 @@ void WorldBase::closeFrame() {
   bar_->closeBar();
   bar_->removeFromParent();
   smallMap_->setLand({});
-  land_->rest();
+  land_->unload();
   isRefreshDue_ = false;
   model.needRefreshCivils = true;
   NResponder::dispatch(ApplicationCMD::EXIT_WORLD_MAP);

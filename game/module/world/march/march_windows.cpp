@@ -17,9 +17,14 @@ namespace {
 
 using namespace ApplicationCMD;
 
+// The first who sets out is told of, and stands for all.
 void sendTo(WorldMediator& mediator, i32 cityId, const List<UserHeroData*>& heroes) {
-  for (const UserHeroData* hero : heroes)
-    mediator.gotoCityByID(mediator.model.cityOf(*hero), cityId, hero->heroID, true);
+  bool isTold = false;
+  for (const UserHeroData* hero : heroes) {
+    if (mediator.isMoving(hero->heroID)) continue;
+    mediator.gotoCityByID(mediator.model.cityOf(*hero), cityId, hero->heroID, !isTold);
+    isTold |= mediator.isMoving(hero->heroID);
+  }
 }
 
 // Leads heroes out of a city's fight: it marks the neighbours on the map, and a tap on one sends them there.

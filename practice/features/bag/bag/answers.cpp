@@ -49,7 +49,8 @@ void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
   times = std::min<i32>(times, item->count);
   Hero* hero = findHero(player.role(), heroUUID);
   if (item->itemType == kExpBook && hero) {
-    giveHeroExp(player, *hero, item->extraInfo["exp"].toInt() * times);
+    if (!canLearn(player, *hero)) return;
+    giveHeroExp(player, *hero, expOf(item->templateId) * times);
   } else if (item->itemType == ItemType::CAPACITY) {
     for (i32 i = 0; i < times; ++i) enlargeBag(player);
   } else if (item->itemType == ItemType::USABLE) {

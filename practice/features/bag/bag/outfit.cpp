@@ -46,7 +46,8 @@ void fillTheBag(Outfit& outfit) {
   outfit.addRefined(2, 3, 5);
   for (i32 rarity = 1; rarity <= 4; ++rarity) outfit.add(baseAdornment(rarity));
   outfit.add(adornment(4));
-  for (i32 n = 1; n <= 3; ++n) outfit.add(expBook(n), 60 / n);
+  outfit.add(EXP_BOOK, 120);
+  outfit.add(GREAT_EXP_BOOK, 6);
   outfit.add(treasure(1));
   setExtra(outfit.add(treasure(3)), "CimeliaState", true);
   for (i32 id :

@@ -119,7 +119,16 @@ void tellBags(Session& player) {
   player.send(GC_SUPERIOR_WEPON_FRGMENT_BAG_UPDATE, fragments);
 }
 
+// The shards that other features hand out lie in the bag until their owner comes here.
+void fetchShards(Session& player) {
+  constexpr i32 kSkyPiercer = 2;
+  const i32 shards = itemCount(player, ItemId::WEAPON_FRAGMENT);
+  if (shards > 0 && takeItem(player, ItemId::WEAPON_FRAGMENT, shards))
+    addFragments(player, kSkyPiercer, shards);
+}
+
 void showCollection(Session& player) {
+  fetchShards(player);
   const Arsenal& arsenal = arsenalOf(player);
   Of<GC_SU_WEAPON_PANEL> panel{.openNum = arsenal.openPlaces, .allNum = kPlaces};
   for (i32 id = 1; id <= kPlaces; ++id)

@@ -58,9 +58,6 @@ void manoeuvre(Session& player, i32 type, i32 terrain, i32 level) {
               {.type = type,
                .name = say(player, "Changban Slope | 长坂坡"),
                .terrain = std::clamp(terrain, TERRAIN_PLAIN, TERRAIN_FOREST),
-               .description = say(player,
-                                  "Charge beats Attack, Attack beats Defend, Defend beats Charge. | "
-                                  "突击克攻击，攻击克防御，防御克突击。"),
                .enemies = troop(player, {Roster::MA_CHAO, Roster::HUANG_ZHONG, Roster::LU_BU}, level,
                                 say(player, "Xiliang Host | 西凉军")),
                .costs = {{CapitalType::FOOD, 300}},

@@ -29,6 +29,7 @@ struct Ladder {
   i32 placeOf(i32 who) const { return static_cast<i32>(std::ranges::find(places, who) - places.begin()); }
 
   List<i32> places;
+  i32 settled = FIRST_PLACE_OF_LORD;  // his place when the waiting reward was earned
   i32 challenges = 5, onSale = 5, unread = 0;
   i64 restsUntil = 0;
   bool rewardWaits = true, usesTeam = false;
@@ -69,7 +70,7 @@ ArenaMemberInfoData memberAt(Session& player, i32 place) {
 
 void sendPanel(Session& player) {
   const Ladder& ladder = ladderOf(player);
-  const i32 own = ladder.placeOf(THE_LORD);
+  const i32 own = ladder.placeOf(THE_LORD), rewarded = ladder.rewardWaits ? ladder.settled : own;
   List<ArenaMemberInfoData> targets;
   for (i32 place = std::max(own, OPPONENTS); std::ssize(targets) < OPPONENTS; --place)
     if (place != own) targets.push_back(memberAt(player, place));
@@ -80,10 +81,10 @@ void sendPanel(Session& player) {
        .challengeLeft = ladder.challenges > 0 ? ladder.challenges : ladder.onSale,
        .battleRecords = ladder.reports,
        .rewardPrefer = ladder.rewardWaits,
-       .bonuses = rewardAt(own),
+       .bonuses = rewardAt(rewarded),
        .settleTimeLeft = 5 * 3600,
        .challengeTimeLeft = static_cast<i32>(std::max<i64>(ladder.restsUntil - Clock::now(), 0) / 1000),
-       .rank = rankAt(own),
+       .rank = rankAt(rewarded),
        .targets = targets,
        .desc = say(player,
                    "Beat a lord above you to take his place. Every place is rewarded once a day. | "
@@ -167,7 +168,7 @@ ANSWERS {
     Ladder& ladder = ladderOf(player);
     if (!std::exchange(ladder.rewardWaits, false))
       return tell(player, "The next reward is not due yet. | 尚未到结算时间。");
-    give(player, rewardAt(ladder.placeOf(THE_LORD)));
+    give(player, rewardAt(ladder.settled));
     sendPanel(player);
   });
   server.on(CG_ARENA_CLICK_REPORT, [](Session& player) { ladderOf(player).unread = 0; });

@@ -293,7 +293,7 @@ ANSWERS {
   });
   server.on(CG_ARMY_EXPLOIT_SHOP_PANEL, [](Session& player) {
     List<ArmyExploitShopProductInfoData> goods;
-    for (i16 level = 20; i32 item : {ItemId::REFINING_STONE, ItemId::expBook(2), ItemId::CHEST,
+    for (i16 level = 20; i32 item : {ItemId::REFINING_STONE, ItemId::EXP_BOOK, ItemId::CHEST,
                                      ItemId::HERO_TOKEN, ItemId::MASTER_CHEST}) {
       level += 10;
       goods.push_back({.productId = item,

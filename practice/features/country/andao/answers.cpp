@@ -21,6 +21,7 @@ struct Digging {
       {{CapitalType::SILVER, 2000, 0, 1'000'000}, {CapitalType::WOOD, 1000, 0, 1'000'000}}};
   Wait wait;  // until the next may be opened, or until this one is dug
   i32 opened = 0;
+  bool isToldDug = false;
 };
 const Phased<Digging> diggingOf{"passage"};
 
@@ -33,9 +34,13 @@ List<Hero*> heroesAtInlet(Session& player) {
   return heroes;
 }
 
+// The lord's clock may be a little ahead.
+bool isDug(Session& player) { return diggingOf(player).wait.left(player) <= 1; }
+
 void showPanel(Session& player) {
   Digging& work = diggingOf(player);
   const i32 left = work.wait.left(player);
+  work.isToldDug = isDug(player);
   if (work.phases.now(player) == CHOICE)
     return player.send(GC_UNDERGROUND_PASSAGE_MAIN_PANEL, {work.opened, MOST_OPENINGS, left, DIGGING_MINUTES,
                                                            PLACES, situationOf(player), PASSAGES});
@@ -47,7 +52,7 @@ void showPanel(Session& player) {
   for (const Hero* hero : heroesAtInlet(player))
     queue.push_back({static_cast<i32>(queue.size()) + 1, say(player, findFigure(hero->heroID)->name),
                      player.role().info.name});
-  player.send(GC_UNDERGROUND_PASSAGE_OPEN_PANEL, {left == 0,
+  player.send(GC_UNDERGROUND_PASSAGE_OPEN_PANEL, {work.isToldDug,
                                                   work.opened,
                                                   MOST_OPENINGS,
                                                   left,
@@ -65,7 +70,7 @@ void showPanel(Session& player) {
 
 void attack(Session& player) {
   Digging& work = diggingOf(player);
-  if (work.phases.now(player) == CHOICE || work.wait.left(player) > 0) return showPanel(player);
+  if (work.phases.now(player) == CHOICE || !isDug(player)) return showPanel(player);
   for (Hero* hero : heroesAtInlet(player)) {
     placeHero(player, mapOf(player), *hero, work.passage.outletCityId);
     heroArrived()(player, mapOf(player), *hero, work.passage.inletCityId);
@@ -86,6 +91,11 @@ ANSWERS {
       "brings them all out at its other end. | "
       "暗道可绕过敌军防线。挖掘期间在入口集结武将，发动偷袭后全军自出口杀出。"};
   server.on(CG_REQUEST_UNDERGROUND_PASSAGE_PANEL, showPanel);
+  watch(server, [](Session& player) {
+    Digging& work = diggingOf(player);
+    if (work.phases.hasBegun() && work.phases.now(player) == DIGGING && !work.isToldDug && isDug(player))
+      showPanel(player);
+  });
   server.on(CG_OPEN_UNDERGROUND_PASSAGE, [](Session& player, i32 number) {
     Digging& work = diggingOf(player);
     const auto chosen = std::ranges::find(PASSAGES, number, &UndergroundPassageInfoMsgData::number);

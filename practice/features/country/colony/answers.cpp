@@ -93,6 +93,10 @@ ANSWERS {
     server.speaksUnasked && !mapOf(player).cities.empty() ? tellColonies(player)
                                                           : player.send(GC_COLONY_CITY, {});
   });
+  watch(server, [](Session& player) {
+    Colonies& all = coloniesOf(player);
+    if (all.phases.hasBegun() && all.phases.now(player) != all.told) tellColonies(player);
+  });
   server.on(CG_COLONY_PANEL, showColony);
   server.on(CG_COLONY_OPERATE, operate);
   server.sells(PaidAction{"CLEAT_COLCNY_CD"}, RESET_GOLD, [](Session& player, const List<i32>& of) {

@@ -63,6 +63,15 @@ void tellList(Session& player) {
   player.send(GC_ACTIVITY_LIST, {.activities = list});
 }
 
+// The client asks for the list again when one has stopped.
+void tellPhase(Session& player) {
+  Activities& all = activitiesOf(player);
+  all.told = all.phases.now(player);
+  if (all.told != DECIDED) return tellList(player);
+  reward(player, standingOf(true, true).rankBonuses);
+  player.send(GC_ACTIVITY_STOP, {KINDS[0].type});
+}
+
 void showIntro(Session& player) {
   player.send(
       GC_COUNTRY_ACTIVITY_INTRO,
@@ -75,10 +84,7 @@ void showIntro(Session& player) {
 void showPanel(Session& player, i32 id) {
   Activities& all = activitiesOf(player);
   const i32 phase = all.phases.now(player);
-  if (phase != all.told) {
-    if (phase == DECIDED) reward(player, standingOf(true, true).rankBonuses);
-    return tellList(player);  // the window then asks again
-  }
+  if (phase != all.told) return tellPhase(player);  // the window then asks again
   const Kind* kind = std::ranges::find(KINDS, id, &Kind::type);
   if (kind == std::end(KINDS) || phase == OVER) return showIntro(player);
   const ActivityDetailInfoData detail{
@@ -131,8 +137,12 @@ void showPanel(Session& player, i32 id) {
 ANSWERS {
   server.on(CG_REQUEST_ACTIVITY_LIST, tellList);
   server.on(CG_SHOW_PANEL, showPanel);
+  watch(server, [](Session& player) {
+    Activities& all = activitiesOf(player);
+    if (all.phases.hasBegun() && all.phases.now(player) != all.told) tellPhase(player);
+  });
   server.on(CG_SHOW_COUNTRY_INFO, [](Session& player, i32 country) {
-    player.send(GC_SHOW_COUNTRY_INFO, {static_cast<i16>(country), 4, 10, 2600, 4000, 1});
+    player.send(GC_SHOW_COUNTRY_INFO, {static_cast<i16>(country), 3, 10, 2600, 4000, 1});
     player.send(
         GC_COUNTRY_HELP_DESC,
         {.desc = {

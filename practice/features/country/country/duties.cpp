@@ -47,6 +47,12 @@ void Phases::enter(Session& player, i32 phase) {
   wait_.set(player, seconds_.at(static_cast<std::size_t>(phase)));
 }
 
+void watch(GameServer& server, void (*look)(Session&)) {
+  server.answered.add(&server, [&server, look](Session& player) {
+    if (server.speaksUnasked && player.isInGame()) look(player);
+  });
+}
+
 bool Collection::receive(Session& player, i32 exp) {
   if (isFull()) return tell(player, say(player, "Nothing more is needed. | 已经筹满")), false;
   if (cooldown.left(player) > LIMIT || !take(player, {{static_cast<i16>(currency), perTime}})) return false;

@@ -48,6 +48,9 @@ class Phases {
   bool hasBegun_ = false;
 };
 
+// For what changes by itself: look() is called after each request of a lord, so with his pings at the latest.
+void watch(GameServer& server, void (*look)(Session&));
+
 // Something that the country collects.
 struct Collection {
   static constexpr i32 COOLDOWN = 600, LIMIT = 1500;  // the third gift in a row is the last

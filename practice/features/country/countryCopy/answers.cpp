@@ -11,7 +11,7 @@ using Cities::WULING;
 enum RaidPhase { AWAITED, ATTACK, APPLICATIONS, CLAIMS, CLOSED };
 enum ApplyState : i8 { FREE, APPLIED, AWARDED, TAKEN };
 constexpr i32 ATTACK_TIME = 120, MOST_APPLICATIONS = 2, OWN_KILLS = 86'000;
-constexpr i32 BOOTY[] = {ItemId::MASTER_CHEST, ItemId::HERO_TOKEN, ItemId::gem(4), ItemId::expBook(3)};
+constexpr i32 BOOTY[] = {ItemId::MASTER_CHEST, ItemId::HERO_TOKEN, ItemId::gem(4), ItemId::GREAT_EXP_BOOK};
 
 struct Piece {
   ApplyState state = FREE;
@@ -21,6 +21,7 @@ struct Raid {
   Phases phases{{60, ATTACK_TIME, 600, 300, 60}};
   std::array<Piece, std::size(BOOTY)> booty;
   i32 round = 0;
+  i32 toldPhase = -1, toldProgress = 0;  // on the map
   bool isPaid = false;
 };
 const Phased<Raid> keptRaid{"countryRaid"};
@@ -28,7 +29,8 @@ const Phased<Raid> keptRaid{"countryRaid"};
 Raid& raidOf(Session& player) {
   Raid& raid = keptRaid(player);
   raid.phases.now(player);
-  if (raid.round != raid.phases.round) raid = {.phases = raid.phases, .round = raid.phases.round};
+  if (raid.round != raid.phases.round)
+    raid = {.phases = raid.phases, .round = raid.phases.round, .toldPhase = raid.toldPhase};
   return raid;
 }
 
@@ -46,7 +48,9 @@ i32 applicationsLeft(const Raid& raid) {
 void showRaid(Session& player) {
   Raid& raid = raidOf(player);
   const i32 phase = raid.phases.now(player), left = raid.phases.left(player);
-  player.send(GC_COUNTRY_RAID_PANEL, {.countryLevel = 4,
+  CharacterRankInfoData standing = standingOf(phase != AWAITED, raid.isPaid);
+  standing.hasExtraBonus = phase > ATTACK;
+  player.send(GC_COUNTRY_RAID_PANEL, {.countryLevel = 3,
                                       .situation = situationOf(player),
                                       .cityId = WULING,
                                       .cityName = mapOf(player).nameOf(WULING),
@@ -57,7 +61,24 @@ void showRaid(Session& player) {
                                       .targetKill = Long::of(5'000'000),
                                       .killTotal = Long::fromNumber(OWN_KILLS * progressOf(player) / 100),
                                       .result = phase > ATTACK,
-                                      .rankInfo = standingOf(phase != AWAITED, raid.isPaid)});
+                                      .rankInfo = standing});
+}
+
+void tellTarget(Session& player) {
+  if (!keptRaid(player).phases.hasBegun()) return player.send(GC_COUNTRY_RAID_CITY, {});
+  Raid& raid = raidOf(player);
+  const i32 phase = raid.toldPhase = raid.phases.now(player);
+  raid.toldProgress = progressOf(player);
+  player.send(GC_COUNTRY_RAID_CITY, {{{WULING, phase == ATTACK, raid.phases.left(player), raid.toldProgress,
+                                       phase > ATTACK, phase == AWAITED}}});
+}
+
+void followRaid(Session& player) {
+  constexpr i32 STEP = 10;
+  if (!keptRaid(player).phases.hasBegun()) return;
+  Raid& raid = raidOf(player);
+  if (raid.phases.now(player) != raid.toldPhase || progressOf(player) >= raid.toldProgress + STEP)
+    tellTarget(player);
 }
 
 void showBooty(Session& player) {
@@ -106,13 +127,8 @@ ANSWERS {
       "Apply for what you want of the booty. The king gives each piece to one applicant. | "
       "申请心仪的战利品，由国王分配给其中一位申请者。"};
   server.on(CG_COUNTRY_RAID_PANEL, showRaid);
-  server.on(CG_COUNTRY_RAID_CITY, [](Session& player) {
-    if (!keptRaid(player).phases.hasBegun()) return player.send(GC_COUNTRY_RAID_CITY, {});
-    Phases& phases = raidOf(player).phases;
-    const i32 phase = phases.now(player);
-    player.send(GC_COUNTRY_RAID_CITY, {{{WULING, phase == ATTACK, phases.left(player), progressOf(player),
-                                         phase > ATTACK, phase == AWAITED}}});
-  });
+  server.on(CG_COUNTRY_RAID_CITY, tellTarget);
+  watch(server, followRaid);
   server.on(CG_COUNTRY_RAID_REWARD, [](Session& player) {
     Raid& raid = raidOf(player);
     const CharacterRankInfoData standing = standingOf(true, true);

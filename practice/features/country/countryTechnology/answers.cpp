@@ -17,7 +17,7 @@ constexpr std::pair<const char*, const char*> ARTS[] = {
     {"Rammed Walls | 版筑城墙", "Defence in cities +{0}% | 守城防御+{0}%"}};
 
 struct Workshop {
-  std::array<i32, std::size(ARTS)> exp{280, 140, 0, 500}, buffs{};
+  std::array<i32, std::size(ARTS)> exp{280, 140, 0, 500}, buffs{}, products{};
   std::array<bool, std::size(ARTS)> isStudied{true, true, false, true};
   i32 books = 120, total = 2350;
   Wait cooldown;
@@ -86,6 +86,40 @@ void showBuffs(Session& player) {
   player.send(GC_EXCHANGE_SHOP_PANEL, {workshop.books, buffs});
 }
 
+struct Product {
+  BonusInfoData gain;
+  const char* source;
+  i32 books, most;
+};
+const Product PRODUCTS[] = {{{CapitalType::SILVER, 20'000}, "From the mint | 官铸银两", 15, 3},
+                            {{CapitalType::WOOD, 12'000}, "From the royal woods | 御林木材", 15, 3},
+                            {{CapitalType::FOOD, 30'000}, "From the granary | 官仓军粮", 20, 2},
+                            {{CapitalType::STEEL, 2000}, "From the armoury | 武库镔铁", 30, 1}};
+
+void showProducts(Session& player) {
+  constexpr i32 RENEWAL = 7200;
+  List<CountryTechnologyShopProductInfoData> products;
+  for (const Product& product : PRODUCTS)
+    products.push_back({static_cast<i32>(products.size()),
+                        {product.gain},
+                        say(player, product.source),
+                        product.books,
+                        product.most,
+                        workshopOf(player).products[products.size()]});
+  player.send(GC_COUNTRY_TECHNOLOGY_SHOP_PANEL, {products, RENEWAL});
+}
+
+void exchange(Session& player, const List<i32>& of) {
+  const auto id = static_cast<std::size_t>(of.at(0));
+  if (i32& taken = workshopOf(player).products.at(id);
+      taken < PRODUCTS[id].most && pays(player, BY_BOOKS, PRODUCTS[id].books)) {
+    ++taken;
+    reward(player, {PRODUCTS[id].gain});
+    showBuffs(player);  // tells the books that are left
+  }
+  showProducts(player);
+}
+
 }  // namespace
 
 ANSWERS {
@@ -106,14 +140,8 @@ ANSWERS {
       ++taken;
     showBuffs(player);
   });
-  server.on(CountrytechnologyshopCGMessage::CG_COUNTRY_TECHNOLOGY_SHOP_PANEL, [](Session& player) {
-    player.send(GC_COUNTRY_TECHNOLOGY_SHOP_PANEL,
-                {{{1, {{CapitalType::SILVER, 20'000}}, say(player, "From the mint | 官铸银两"), 15, 3},
-                  {2, {{CapitalType::WOOD, 12'000}}, say(player, "From the royal woods | 御林木材"), 15, 3},
-                  {3, {{CapitalType::FOOD, 30'000}}, say(player, "From the granary | 官仓军粮"), 20, 2},
-                  {4, {{CapitalType::STEEL, 2000}}, say(player, "From the armoury | 武库镔铁"), 30, 1}},
-                 7200});
-  });
+  server.on(CountrytechnologyshopCGMessage::CG_COUNTRY_TECHNOLOGY_SHOP_PANEL, showProducts);
+  server.sells(PaidAction{"COUNTRY_TECHNOLOGY_EXCHANGE"}, 0, exchange);
 }
 
 }  // namespace practice

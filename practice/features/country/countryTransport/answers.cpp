@@ -12,12 +12,13 @@ enum TransportPhase { LOADING, UNDER_WAY };
 constexpr i32 LEG = 60, PER_LEVEL = 100, HIGHEST = 5, GOLD = 20;
 constexpr std::pair<i16, i32> COSTS[] = {
     {CapitalType::FOOD, 2000}, {CapitalType::SILVER, 5000}, {CapitalType::GOLD, GOLD}};
-constexpr i32 JOURNEY = 3 * LEG;
+constexpr i32 JOURNEY = 3 * LEG, AT_HOME = -1;
 
 struct Transport {
   Phases phases{{86'400, JOURNEY}};
   std::array<Wait, std::size(COSTS)> cooldowns;
   i32 load = 180, given = 0;
+  i32 toldPlace = AT_HOME;  // on its route
 };
 const Phased<Transport> transportOf{"transport"};
 
@@ -31,10 +32,18 @@ std::pair<std::size_t, i32> placeOf(Session& player, const List<i32>& route) {
 }
 
 void tellCarriage(Session& player) {
-  if (!transportOf(player).phases.hasBegun() || transportOf(player).phases.now(player) != UNDER_WAY) return;
-  const List<i32> route = ROUTE;
-  const auto [at, left] = placeOf(player, route);
-  player.send(GC_BAG_TRANS_CARRIAGE, {route[at], 1, route[at + 1], left, 0, player.role().info.country});
+  constexpr i32 TRAVELLING = 1, ARRIVED = 2;
+  Transport& transport = transportOf(player);
+  const i32 country = player.role().info.country;
+  const bool isUnderWay = transport.phases.hasBegun() && transport.phases.now(player) == UNDER_WAY;
+  if (!isUnderWay) {
+    if (std::exchange(transport.toldPlace, AT_HOME) == AT_HOME) return;
+    reward(player, {{CapitalType::FOOD, 100 * std::exchange(transport.load, 0)}});
+    return player.send(GC_BAG_TRANS_CARRIAGE, {ROUTE.back(), ARRIVED, 0, 0, 0, country});
+  }
+  const auto [at, left] = placeOf(player, ROUTE);
+  transport.toldPlace = static_cast<i32>(at);
+  player.send(GC_BAG_TRANS_CARRIAGE, {ROUTE[at], TRAVELLING, ROUTE[at + 1], left, 0, country});
 }
 
 void showTransport(Session& player) {
@@ -62,6 +71,15 @@ void showTransport(Session& player) {
     panel.situation = situationOf(player);
   }
   player.send(GC_BAG_TRANS_PANEL, panel);
+}
+
+void followCarriage(Session& player) {
+  Transport& transport = transportOf(player);
+  if (transport.toldPlace == AT_HOME) return;
+  const bool isUnderWay = transport.phases.now(player) == UNDER_WAY;
+  if (isUnderWay && static_cast<i32>(placeOf(player, ROUTE).first) == transport.toldPlace) return;
+  tellCarriage(player);
+  showTransport(player);
 }
 
 void load(Session& player, i32 id) {
@@ -94,6 +112,7 @@ ANSWERS {
   mapEntered().add(&server, [](Session& player, Map& map) {
     if (map.kind == MapKind::Home) tellCarriage(player);
   });
+  watch(server, followCarriage);
   server.on(CG_BAG_TRANS_PANEL, showTransport);
   server.on(CG_BAG_TRANS_DONATE, [](Session& player, i32 id) {
     if (transportOf(player).cooldowns.at(static_cast<std::size_t>(id)).left(player) == 0 &&

@@ -16,7 +16,7 @@ const List<BonusInfoData> PRODUCTS{
 struct Fief {
   Phases phases{{3600, AFFAIRS_MINUTES * 60, 86'400}};
   i32 output = CapitalType::SILVER, actions = 0;
-  bool hasHelped = false;
+  bool hasHelped = false, isToldDone = false;
 };
 const Phased<Fief> fiefOf{"fief"};
 
@@ -68,6 +68,12 @@ bool acts(Session& player) {
   return false;
 }
 
+void tellReward(Session& player) {
+  Fief& fief = fiefOf(player);
+  fief.isToldDone = fief.phases.now(player) == DONE;
+  player.send(GC_FIEF_REWARD_STATE, {OWN, fief.isToldDone});
+}
+
 }  // namespace
 
 ANSWERS {
@@ -79,7 +85,11 @@ ANSWERS {
     player.send(GC_FIEF_LIST,
                 {{ownFlag(player),
                   {NEIGHBOURS, Long::of(1), lordName(player, 1), 2, player.role().info.country, 3600}}});
-    player.send(GC_FIEF_REWARD_STATE, {OWN, fiefOf(player).phases.now(player) == DONE});
+    tellReward(player);
+  });
+  watch(server, [](Session& player) {
+    Phases& phases = fiefOf(player).phases;
+    if (phases.hasBegun() && (phases.now(player) == DONE) != fiefOf(player).isToldDone) tellReward(player);
   });
   server.on(CG_FIEF_INFO, [](Session& player, i32 cityId) {
     cityId == NEIGHBOURS ? showNeighbours(player) : showOwn(player);

@@ -243,7 +243,7 @@ const Shelves goods{"jiudingShop",
                      {ItemId::REFINING_STONE, 5, 40, 10},
                      {ItemId::MASTER_REFINING_STONE, 1, 90, 3},
                      {ItemId::CARVING_KNIFE, 2, 80},
-                     {ItemId::expBook(3), 1, 50, 8},
+                     {ItemId::GREAT_EXP_BOOK, 1, 50, 8},
                      {ItemId::gem(3), 1, 120, 2},
                      {ItemId::HERO_TOKEN, 1, 200, 1},
                      {ItemId::MASTER_CHEST, 1, 150, 3}}};

@@ -78,7 +78,7 @@ struct Ware {
 const List<Ware>& wares() {
   static const List<Ware> all{{itemBonus(ItemId::MASTER_CHEST), 60, 2, 2},
                               {itemBonus(ItemId::gem(4)), 45, 2, 3},
-                              {itemBonus(ItemId::expBook(3)), 20, 1, 5},
+                              {itemBonus(ItemId::GREAT_EXP_BOOK), 20, 1, 5},
                               {itemBonus(ItemId::HERO_TOKEN), 30, 1, 1},
                               {itemBonus(ItemId::REFINING_STONE, 5), 12, 1, 10},
                               {{CapitalType::SILVER, 20'000}, 6, 0, 0},

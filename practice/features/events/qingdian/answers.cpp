@@ -47,7 +47,7 @@ const Ladder several{{"huntSeveral", static_cast<i32>(std::size(SEVERAL)),
 
 const List<BonusInfoData>& finds() {
   static const List<BonusInfoData> all{{CapitalType::SILVER, 5000},       {CapitalType::FOOD, 3000},
-                                       itemBonus(ItemId::expBook(1)),     {CapitalType::GOLD, 10},
+                                       itemBonus(ItemId::EXP_BOOK),       {CapitalType::GOLD, 10},
                                        itemBonus(ItemId::REFINING_STONE), itemBonus(ItemId::gem(2))};
   return all;
 }
@@ -153,7 +153,7 @@ void draw(Session& player, i32 option) {
     }
     give(player, {finds()[static_cast<std::size_t>(randomUnit() * static_cast<double>(finds().size()))]});
   }
-  if (hunt.hasPicture()) giveHero(player, Roster::ZHOU_YU);
+  if (hunt.hasPicture()) awardHero(player, Roster::ZHOU_YU);
   sendPanel(player, found);
 }
 

@@ -152,7 +152,7 @@ void sendGames(Session& player) {
 void claimLevel(Session& player, const Ladder& ladder, i32 level) {
   if (!ladder.claim(player, level)) return;
   if (&ladder == &ordinary) bookOf(player).points += POINTS_OF_LEVEL;
-  if (&ladder == &senior && level == TOP_LEVEL) giveHero(player, Roster::DIAOCHAN);
+  if (&ladder == &senior && level == TOP_LEVEL) awardHero(player, Roster::DIAOCHAN);
 }
 
 void claimTask(Session& player, i32 id) {
@@ -168,7 +168,7 @@ struct Prize {
 const List<Prize>& prizes() {
   static const List<Prize> all{
       {itemBonus(ItemId::MASTER_CHEST), 120, 2},      {itemBonus(ItemId::gem(4)), 90, 3},
-      {itemBonus(ItemId::expBook(3), 2), 60, 5},      {itemBonus(ItemId::HERO_TOKEN), 80, 5},
+      {itemBonus(ItemId::GREAT_EXP_BOOK, 2), 60, 5},  {itemBonus(ItemId::HERO_TOKEN), 80, 5},
       {itemBonus(ItemId::REFINING_STONE, 5), 20, 20}, {{CapitalType::SILVER, 20'000}, 10, 0},
       {{CapitalType::FOOD, 10'000}, 10, 0},           {{CapitalType::STEEL, 5000}, 10, 0}};
   return all;

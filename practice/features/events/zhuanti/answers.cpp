@@ -175,7 +175,7 @@ const List<Ware>& wares() {
   static const List<Ware> all{{itemBonus(ItemId::MASTER_CHEST), 200, 2},
                               {itemBonus(ItemId::gem(5)), 180, 2},
                               {itemBonus(ItemId::HERO_TOKEN), 90, 5},
-                              {itemBonus(ItemId::expBook(3)), 60, 10},
+                              {itemBonus(ItemId::GREAT_EXP_BOOK), 60, 10},
                               {itemBonus(ItemId::REFINING_STONE, 5), 30, 20},
                               {itemBonus(ItemId::CARVING_KNIFE), 30, 20},
                               {{CapitalType::SILVER, 20'000}, 15, 0},

@@ -24,7 +24,7 @@ List<BonusInfoData> giftsOf(i32 heroID) {
   const i32 quality = findFigure(heroID)->quality;
   return {{CapitalType::SPIRIT, 500 * quality},
           {CapitalType::WAKEN_TOKEN, 2 * quality},
-          itemBonus(ItemId::expBook(2), quality),
+          itemBonus(ItemId::EXP_BOOK, quality),
           {CapitalType::SILVER, 1'000 * quality},
           itemBonus(ItemId::HERO_CARD)};
 }

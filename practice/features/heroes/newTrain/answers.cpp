@@ -12,9 +12,7 @@ namespace {
 using namespace DrillCGMessage;
 using namespace DrillGCMessage;
 
-constexpr i32 BOOK = 30000, GREAT_BOOK = 30009, EXP_BOOK = 51;
-constexpr i32 BOOK_EXP = 32'000, GREAT_BOOK_EXP = 320'000, WOOD = 400, WOOD_EXP = 6'000, GOLD = 5,
-              GOLD_EXP = 20'000;
+constexpr i32 WOOD = 400, WOOD_EXP = 6'000, GOLD = 5, GOLD_EXP = 20'000;
 constexpr i32 MANY = 10, PLACES = 4, UNLOCK_PRICE = 50, IMPROVEMENT_PRICE = 5'000, MOST_IMPROVEMENTS = 5,
               SCHOOL_CITY = 5;
 
@@ -65,7 +63,8 @@ void sendPanel(Session& player) {
                .specialCityID = SCHOOL_CITY,
                .specialCityName = say(player, "Xiangyang | 襄阳"),
                .specialCityDesc = say(player, "Drills give a fifth more | 训练经验提升20%"),
-               .extraInfo = say(player, R"({"exp0":{0},"exp1":{1}})", BOOK_EXP, GREAT_BOOK_EXP)});
+               .extraInfo = say(player, R"({"exp0":{0},"exp1":{1}})", ItemId::expOf(ItemId::EXP_BOOK),
+                                ItemId::expOf(ItemId::GREAT_EXP_BOOK))});
 }
 
 Hero* heroAt(Session& player, i32 id) {
@@ -79,7 +78,8 @@ void drill(Session& player, i32 id, i32 exp) {
 
 auto drillingWithWood(i32 times) {
   return [times](Session& player, i32 id) {
-    if (heroAt(player, id) && takeCurrency(player, CapitalType::WOOD, WOOD * times))
+    const Hero* hero = heroAt(player, id);
+    if (hero && canLearn(player, *hero) && takeCurrency(player, CapitalType::WOOD, WOOD * times))
       drill(player, id, WOOD_EXP * times);
   };
 }
@@ -92,16 +92,6 @@ void tellGain(Session& player, const Hero& hero, i32 exp) {
   }
 }
 
-ItemTemplate book(i32 id, const char* name, i16 rarity, i32 exp) {
-  return {.id = id,
-          .name = name,
-          .icon = "book_" + std::to_string(rarity),
-          .rarity = rarity,
-          .itemType = EXP_BOOK,
-          .desc = "A hero on the drill field gains experience from it. | 武将使用后可获得经验。",
-          .extraInfo = R"({"exp":)" + std::to_string(exp) + "}"};
-}
-
 }  // namespace
 
 ANSWERS {
@@ -110,12 +100,9 @@ ANSWERS {
       "将武将放入训练位，即可使用经验书、木材或金币训练。",
       "Keep your finger on the button to use book after book. | 长按训练按钮可连续使用经验书。",
       "No hero can rise above the level of his lord. | 武将等级不能超过主公等级。"};
-  defineItem(book(BOOK, "Book of War | 经验书", 4, BOOK_EXP));
-  defineItem(book(GREAT_BOOK, "Great Book of War | 超级经验书", 6, GREAT_BOOK_EXP));
   server.entered.add(&server, [](Session& player) {
     if (player.role().features.contains("drill")) return;
     placesOf(player);
-    give(player, {itemBonus(BOOK, 120), itemBonus(GREAT_BOOK, 6)});
   });
   heroGainedExp().add(&server, tellGain);
 
@@ -126,7 +113,11 @@ ANSWERS {
   server.sells(
       ConsumeType::DRILL_ADD_EXP, [=](Session&, const List<i32>& order) { return GOLD * times(order); },
       [=](Session& player, const List<i32>& order) {
-        if (!order.empty()) drill(player, order.front(), GOLD_EXP * times(order));
+        const Hero* hero = order.empty() ? nullptr : heroAt(player, order.front());
+        if (hero && canLearn(player, *hero))
+          drill(player, order.front(), GOLD_EXP * times(order));
+        else
+          giveCurrency(player, CapitalType::GOLD, GOLD * times(order));
       });
   server.on(CG_MOVE_DRILL, [](Session& player, i32 target, i32 heroID) {
     for (auto& [id, place] : placesOf(player))

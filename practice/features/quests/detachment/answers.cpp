@@ -3,6 +3,7 @@
 #include "game/net/message/taskdispatch.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/server/heroes.h"
+#include "practice/server/leaps.h"
 #include "practice/server/realm.h"
 #include "practice/server/waiting.h"
 
@@ -147,7 +148,7 @@ void collect(Session& player, Long number) {
 struct Good {
   i32 item, price, limit;
 };
-constexpr Good GOODS[] = {{ItemId::REFINING_STONE, 30, 10}, {ItemId::expBook(1), 40, 5},
+constexpr Good GOODS[] = {{ItemId::REFINING_STONE, 30, 10}, {ItemId::EXP_BOOK, 40, 5},
                           {ItemId::SILVER_POUCH, 60, 5},    {ItemId::gem(2), 120, 3},
                           {ItemId::CHEST, 200, 2},          {ItemId::HERO_TOKEN, 500, 1}};
 
@@ -190,6 +191,10 @@ ANSWERS {
     sendPanel(player);
   });
   server.on(CG_RECEIVE_REWARDS, collect);
+  clientLeapt().add(&server, [](Session& player, i64 gained) {
+    if (player.isInGame())
+      for (auto& [number, dispatch] : boardOf(player).sent) dispatch.returnsAt -= gained;
+  });
   server.sells(ConsumeType::GOLD_DISPACH_TASK, REFRESH_GOLD, [](Session& player) {
     boardOf(player).first += OFFERED;
     sendPanel(player);

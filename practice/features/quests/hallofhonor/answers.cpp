@@ -60,7 +60,7 @@ struct Article {
   i32 item, price;
   bool unique;
 };
-constexpr Article ARTICLES[] = {{ItemId::REFINING_STONE, 10, false}, {ItemId::expBook(2), 20, false},
+constexpr Article ARTICLES[] = {{ItemId::REFINING_STONE, 10, false}, {ItemId::EXP_BOOK, 20, false},
                                 {ItemId::CHEST, 40, false},          {ItemId::gem(3), 60, false},
                                 {ItemId::treasure(1), 200, true},    {ItemId::MASTER_CHEST, 400, true}};
 

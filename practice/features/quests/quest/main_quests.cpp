@@ -38,7 +38,8 @@ const char* const STORIES[] = {
     "宫中奏章待批。处理一件政务，让百姓知道谁是他们的主公。",
     "Rebels roam the roads. Lead your heroes out and win a battle. | "
     "贼寇横行于道。率领武将出征，赢得一场战斗。",
-    "Your cities call for you. Settle two events on the world map. | 各城有事待决。在世界地图处理两件事件。",
+    "Your cities call for you. Settle two incidents on the world map. | "
+    "各城有事待决。在世界地图处理两件事件。",
     "The rebels have made camp in the hills. Clear one raid of the campaign. | "
     "黄巾贼在山中扎营。通关一处战役关卡。",
     "An army lives on what the city makes. Raise one of your buildings. | 兵马未动，粮草先行。升级一座建筑。",

@@ -54,7 +54,7 @@ BonusInfoData plainPrize(i32 step) {
   const i32 worth = 1 + step / 5;
   switch (step % 5) {
     case 1: return {CapitalType::SILVER, 10'000 * worth};
-    case 2: return itemBonus(ItemId::expBook(1), 2 * worth);
+    case 2: return itemBonus(ItemId::EXP_BOOK, 2 * worth);
     case 3: return {CapitalType::FOOD, 5000 * worth};
     case 4: return itemBonus(ItemId::REFINING_STONE, 3 * worth);
     default: return {CapitalType::GOLD, 20 * worth};
@@ -66,7 +66,7 @@ BonusInfoData richPrize(i32 step) {
   switch (step % 4) {
     case 1: return {CapitalType::GOLD, 100 * worth};
     case 2: return itemBonus(ItemId::gem(3), worth);
-    case 3: return itemBonus(ItemId::expBook(3), worth);
+    case 3: return itemBonus(ItemId::GREAT_EXP_BOOK, worth);
     default: return itemBonus(ItemId::MASTER_CHEST, worth);
   }
 }

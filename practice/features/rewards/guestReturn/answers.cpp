@@ -15,7 +15,7 @@ ANSWERS {
                        {{1, amount, {}},
                         {3, amount * 100, {}},
                         itemBonus(ItemId::gem(amount < 1000 ? 2 : 4)),
-                        itemBonus(ItemId::expBook(amount < 1000 ? 2 : 3), amount / 100),
+                        itemBonus(amount < 1000 ? ItemId::EXP_BOOK : ItemId::GREAT_EXP_BOOK, amount / 100),
                         itemBonus(ItemId::REFINING_STONE, amount / 50)},
                        {}});
     player.send(ViprebateGCMessage::GC_VIP_REBATE_INFO,

@@ -24,8 +24,8 @@ using namespace GoldcouponshopGCMessage;
 using namespace PreferentialmallCGMessage;
 using namespace PreferentialmallGCMessage;
 
-constexpr i32 kOrder = 30, kGoldCoupon = 36, kResets = 3, kResetPrice = 40, kRestockings = 5,
-              kLockedPlace = 5, kLockedLevel = 80;
+constexpr i32 kOrder = 30, kGoldCoupon = 36, kResets = 3, kResetPrice = 40, kRestockings = 5, kBags = 6,
+              kBagLimit = 10, kLockedPlace = 5, kLockedLevel = 80;
 
 const Shelves kCoupons{"couponShop",
                        {{REFINING_STONE, 1, 5},
@@ -34,24 +34,24 @@ const Shelves kCoupons{"couponShop",
                         {BAG_EXTENSION, 1, 40, 1},
                         {suitDrawing(1), 1, 100, 1},
                         {MASTER_CHEST, 1, 200},
-                        {expBook(1), 1, 6},
+                        {EXP_BOOK, 1, 6},
                         {gem(1), 1, 4}}};
 const Shelves kVouchers{"voucherShop",
                         {{HERO_TOKEN, 1, 10},
-                         {expBook(2), 1, 4},
+                         {EXP_BOOK, 1, 4},
                          {gem(3), 1, 6},
                          {MASTER_REFINING_STONE, 1, 12},
                          {CHOICE_CHEST, 1, 30, 1},
                          {suitDrawing(3), 1, 150}}};
 const Shelves kOrders{"orderShop",
                       {{SUPPLY_CHEST, 1, 20},
-                       {expBook(3), 1, 60},
+                       {GREAT_EXP_BOOK, 1, 60},
                        {WEAPON_FRAGMENT, 5, 45},
                        {SILVER_POUCH, 2, 10},
                        {gem(2), 1, 25},
                        {CHOICE_CHEST, 1, 300}}};
 const Shelves kMall{"mall",
-                    {{expBook(2), 5, 40, 5},
+                    {{EXP_BOOK, 5, 40, 5},
                      {HERO_TOKEN, 2, 60, 3},
                      {REFINING_STONE, 10, 20, 10},
                      {gem(4), 1, 120, 1},
@@ -60,7 +60,7 @@ const Shelves kMall{"mall",
 const Shelves kPedlar{"pedlar",
                       {{CHEST, 1, 15, 1},
                        {gem(2), 2, 24, 1},
-                       {expBook(1), 5, 10, 1},
+                       {EXP_BOOK, 5, 10, 1},
                        {PETITION, 1, 20, 1},
                        {SILVER_POUCH, 3, 12, 1},
                        {REFINING_STONE, 5, 18, 1},
@@ -69,6 +69,7 @@ const Shelves kPedlar{"pedlar",
 
 struct Refills {
   i32 resets = kResets, restockings = kRestockings;
+  std::array<i32, kBags> bought{};  // of each gift bag in the gold shop
 };
 Refills& refillsOf(Session& player) { return kept<Refills>(player, "shopRefills"); }
 i16 levelFor(i32 place) { return place == kLockedPlace ? kLockedLevel : 1; }
@@ -104,22 +105,40 @@ auto exchangingCoupons(i32 times) {
   };
 }
 
+GiftBagInfoMsgData giftBag(Session& player, i32 id) {
+  const Refills& refills = refillsOf(player);
+  const Stock& line = kMall[(id + refills.resets) % kMall.size()];
+  return {id,
+          line.name(),
+          90001 + id % 3,
+          2 * line.price,
+          kBagLimit - refills.bought.at(static_cast<std::size_t>(id)),
+          kBagLimit,
+          {line.goods(), {CapitalType::SILVER, 5000}}};
+}
+
 void showGoldShop(Session& player) {
   const i32 resets = refillsOf(player).resets;
   List<GiftBagInfoMsgData> bags;
-  for (i32 id = 0; id < 6; ++id) {
-    const Stock& line = kMall[(id + resets) % kMall.size()];
-    bags.push_back({id,
-                    line.name(),
-                    90001 + id % 3,
-                    2 * line.price,
-                    10,
-                    10,
-                    {line.goods(), {CapitalType::SILVER, 5000}}});
-  }
+  for (i32 id = 0; id < kBags; ++id) bags.push_back(giftBag(player, id));
   player.send(GoldstoreGCMessage::GC_GET_GOLD_STORE_PANEL,
               {resets, say(player, "Resets left today: {0} | 今日剩余重置次数：{0}", resets), 50, kResetPrice,
                say(player, "From VIP 3 on a reset costs less. | VIP3起重置享受优惠。"), 3, bags});
+}
+
+i32 priceOfBags(Session& player, const List<i32>& asked) {
+  const GiftBagInfoMsgData bag = giftBag(player, asked.at(0));
+  return asked.at(1) <= bag.leftNum ? bag.price * asked.at(1) : 0;
+}
+
+void sellBags(Session& player, const List<i32>& asked) {
+  const GiftBagInfoMsgData bag = giftBag(player, asked.at(0));
+  const i32 count = asked.at(1);
+  if (count < 1 || count > bag.leftNum) return tell(player, "That is sold out. | 该商品已售罄。");
+  refillsOf(player).bought.at(static_cast<std::size_t>(bag.id)) += count;
+  for (i32 i = 0; i < count; ++i) give(player, bag.bonuses);
+  reportDeed(player, Deed::BuyInShop);
+  showGoldShop(player);
 }
 
 constexpr const char* kMallTypes[] = {"Heroes | 武将", "Gear | 装备"};
@@ -172,8 +191,10 @@ ANSWERS {
   server.on(GoldstoreCGMessage::CG_GET_GOLD_STORE_PANEL, showGoldShop);
   server.sells(ConsumeType::GOLD_SHOP_RESET, kResetPrice, [](Session& player) {
     refillsOf(player).resets = std::max(refillsOf(player).resets - 1, 0);
+    refillsOf(player).bought = {};
     showGoldShop(player);
   });
+  server.sells(ConsumeType::GOLD_SHOP_BUY, priceOfBags, sellBags);
   server.helps[111] = {"A reset lays out other gift bags. | 重置后会上架新的礼包。"};
 
   server.on(CG_PREFERENTIAL_MALL_PANEL, [](Session& player) {

@@ -24,7 +24,7 @@ constexpr i32 kStartingPoints = 150, kGoalPoints = 300, kDailyPoints = 3, kDaily
               kDailyExtra = 100, kTickets = 60;
 
 const Shelves kDaily{"dailyShop",
-                     {{expBook(2), 2, 12, 1},
+                     {{EXP_BOOK, 2, 12, 1},
                       {CHEST, 2, 20, 1},
                       {gem(3), 1, 30, 1},
                       {HERO_TOKEN, 1, 25, 1},
@@ -32,7 +32,7 @@ const Shelves kDaily{"dailyShop",
                       {SILVER_POUCH, 5, 10, 1}}};
 const Shelves kDiscounts{"discountShop",
                          {{HERO_TOKEN, 2, 100, 3},
-                          {expBook(3), 1, 80},
+                          {GREAT_EXP_BOOK, 1, 80},
                           {gem(4), 1, 200, 2},
                           {MASTER_CHEST, 1, 300, 1},
                           {REFINING_STONE, 10, 50},
@@ -41,14 +41,14 @@ const Shelves kDiscounts{"discountShop",
                           {WORKSHOP_PLAN, 1, 60, 3}}};
 const Shelves kBargains{"superBuy",
                         {{REFINING_STONE, 2, 2},
-                         {expBook(2), 1, 4, 20},
+                         {EXP_BOOK, 1, 4, 20},
                          {HERO_TOKEN, 1, 10, 5},
                          {gem(4), 1, 25, 2},
                          {CHOICE_CHEST, 1, 40, 1},
                          {MASTER_CHEST, 1, 80, 1}}};
 const Shelves kTemporary{
     "temporaryShop",
-    {{SUPPLY_CHEST, 1, 8, 20}, {gem(3), 1, 28, 5}, {expBook(2), 1, 6}, {HERO_CARD, 1, 188, 1}}};
+    {{SUPPLY_CHEST, 1, 8, 20}, {gem(3), 1, 28, 5}, {EXP_BOOK, 1, 6}, {HERO_CARD, 1, 188, 1}}};
 
 void showDaily(Session& player) {
   Of<DailyshopGCMessage::GC_DAILY_SHOP> shop{.totalPoints = kDailyPoints,

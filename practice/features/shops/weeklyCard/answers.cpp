@@ -63,7 +63,7 @@ WeeklyCardData weekData(Session& player, i32 type) {
           "0",
           2 * type,
           {{CapitalType::FOOD, 10'000 * type},
-           itemBonus(ItemId::expBook(type), 2),
+           itemBonus(type == 1 ? ItemId::EXP_BOOK : ItemId::GREAT_EXP_BOOK, 2),
            itemBonus(ItemId::CHEST, type)},
           !card.isClaimed,
           type,

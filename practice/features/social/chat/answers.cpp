@@ -21,11 +21,12 @@ struct Lord {
   const char* name;
   i32 country, icon, level;
   const char* mark;
+  const char *title = "", *titleIcon = "";
 };
 constexpr Lord LORDS[] = {{11, "Lady Zhen | 甄夫人", 1, 100004, 62, ""},
                           {12, "Old Huang | 老黄", 2, 100001, 71, "Chancellor | 丞相"},
                           {13, "Sun the Quick | 孙快手", 3, 100002, 58, ""},
-                          {14, "Master Lu | 鲁大师", 3, 100003, 66, ""},
+                          {14, "Master Lu | 鲁大师", 3, 100003, 66, "", "Pillar of State | 国之栋梁", "3"},
                           {15, "Iron Meng | 铁蒙", 1, 100001, 49, ""}};
 
 constexpr const char* SMALL_TALK[] = {
@@ -73,7 +74,9 @@ ChatInfoData lineOf(const Lord& lord, const Text& content, i32 scope) {
   Value more = Value::table({{"countryId", lord.country},
                              {"icon", lord.icon},
                              {"level", lord.level},
-                             {"newkingstr", sayInAnswer(lord.mark)}});
+                             {"newkingstr", sayInAnswer(lord.mark)},
+                             {"titlestr", sayInAnswer(lord.title)},
+                             {"titleIcon", lord.titleIcon}});
   return {sayInAnswer(content), sayInAnswer(lord.name), Long::of(lord.id), scope, "", Long(),
           writeJson(more)};
 }

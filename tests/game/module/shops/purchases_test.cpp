@@ -58,7 +58,7 @@ TEST_F(Purchases, TheDiscountShopSellsTheChosenGoodUpToItsLimit) {
 
 TEST_F(Purchases, TheSuperBuysButtonsFollowEveryExchange) {
   enterActivity(WINDOW_SUPER_BUY, WINDOW_SUPER_BUY);
-  press("Drill Manual");
+  press("Book of War");
   press("Exchange ten");  // 40 of the 60 tickets
   const int before = requests();
   tap("Exchange ten");
