@@ -181,6 +181,13 @@ TEST_F(HeroWindows, EveryChangeOfEquipmentShows) {
   }
 }
 
+TEST_F(HeroWindows, PuttingOnASuitStaysAtItsSlot) {
+  open(EQUIP_OF_HERO, EquipChoice{.hero = hero(GUAN_YU), .selectedIndex = 1});
+  tap("Vermilion Bird Suit");
+  tap("btn_equipOn");
+  EXPECT_TRUE(sees("Worn") && sees("Imperial Steed"));
+}
+
 TEST_F(HeroWindows, ATrainingAnswerCountsOnlyForItsOwnHero) {
   count(CG_START_HERO_ENHANCE);
   open(TRAINING_OF_HERO, hero(GUAN_YU));
