@@ -218,9 +218,10 @@ TEST_F(HeroWindows, OnlyTheDialogThatAskedAnswersAClearQuestion) {
   EXPECT_EQ(confirmed, 1);
 }
 
-TEST_F(HeroWindows, HoldingTheDrillButtonEndsWithWhateverTakesThePlayerAway) {
+TEST_F(HeroWindows, HoldingTheDrillButtonEndsWithARefusalOrWhateverTakesThePlayerAway) {
   const int& books = count(ItemCGMessage::CG_USE_ITEM);
-  const std::function<void()> interruptions[] = {[] { WindowManager::hideWindow(GROUP_GENERAL); },
+  const std::function<void()> interruptions[] = {[this] { tell(CommonGCMessage::GC_SYSTEM_MESSAGE, {}); },
+                                                 [] { WindowManager::hideWindow(GROUP_GENERAL); },
                                                  [] { NResponder::dispatch(ON_GAME_DEACTIVATE); },
                                                  [] { NResponder::dispatch(SETTING_WINDOW_LOGOUT_GAME); }};
   for (const auto& interrupt : interruptions) {
