@@ -17,7 +17,7 @@ class FieldArmy final : public DisplayObject {
 
   void enter(const List<HeroSoldierData>& soldiers);  // from beyond the edge
   void wear(Ref<Reel> men, Ref<Reel> general);        // before it is drawn
-  void leave();                   // a beaten hero falls; one with troops turns back
+  void leave();                                       // a beaten hero falls; one with troops turns back
   void clear();
 
   bool isPresent() const { return isPresent_; }
