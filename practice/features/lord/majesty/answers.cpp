@@ -110,7 +110,7 @@ void rename(Session& player, const Text& name) {
   Lord& lord = lordOf(player);
   const auto today = Clock::localDate();
   lord.formerNames.push_back(
-      {framework::StringUtil::substitute("{0}-{1}-{2}", today.year, today.month, today.day), info.name});
+      {framework::StringUtil::substitute("{0}-{1}-{2}", today.year, today.month + 1, today.day), info.name});
   lord.changes.push_back({info.country, std::to_string(Clock::now()), info.name, name});
   lord.mayRenameAt = Clock::now() + RENAME_WAIT * 1000;
   player.set(ROLEBASE_NAME, info.name = name);
