@@ -65,8 +65,9 @@ class ServerRender final : public LoginRow {
     name_ = addLabel({70, 0, TILE_WIDTH - 84, TILE_HEIGHT}, {}, {.style = Looks::LARGE, .shrinks = true});
   }
   void setData(Value data) override {
-    Text icon = stateIcon(data);
-    icon_->setTexture(icon.empty() ? nullptr : texture(icon));
+    const Text icon = stateIcon(data);
+    icon_->setVisible(!icon.empty());
+    if (!icon.empty()) icon_->setTexture(texture(icon));
     name_->setText(data["serverName"].toText());
     GListItemRenderer::setData(std::move(data));
   }

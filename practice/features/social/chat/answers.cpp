@@ -23,11 +23,12 @@ struct Lord {
   const char* mark;
   const char *title = "", *titleIcon = "";
 };
-constexpr Lord LORDS[] = {{11, "Lady Zhen | 甄夫人", 1, 100004, 62, ""},
-                          {12, "Old Huang | 老黄", 2, 100001, 71, "Chancellor | 丞相"},
-                          {13, "Sun the Quick | 孙快手", 3, 100002, 58, ""},
-                          {14, "Master Lu | 鲁大师", 3, 100003, 66, "", "Pillar of State | 国之栋梁", "3"},
-                          {15, "Iron Meng | 铁蒙", 1, 100001, 49, ""}};
+constexpr Lord LORDS[] = {
+    {11, "Lady Zhen | 甄夫人", 1, 100004, 62, ""},
+    {12, "Old Huang | 老黄", 2, 100001, 71, "Chancellor | 丞相"},
+    {13, "Sun the Quick | 孙快手", 3, 100002, 58, ""},
+    {14, "Master Lu | 鲁大师", 3, 100003, 66, "", "Pillar of State | 国之栋梁", "3_en | 3"},
+    {15, "Iron Meng | 铁蒙", 1, 100001, 49, ""}};
 
 constexpr const char* SMALL_TALK[] = {
     "Anyone for Hulao Gate tonight? [wine] | 今晚有人去虎牢关吗？[wine]",
@@ -76,7 +77,7 @@ ChatInfoData lineOf(const Lord& lord, const Text& content, i32 scope) {
                              {"level", lord.level},
                              {"newkingstr", sayInAnswer(lord.mark)},
                              {"titlestr", sayInAnswer(lord.title)},
-                             {"titleIcon", lord.titleIcon}});
+                             {"titleIcon", sayInAnswer(lord.titleIcon)}});
   return {sayInAnswer(content), sayInAnswer(lord.name), Long::of(lord.id), scope, "", Long(),
           writeJson(more)};
 }
