@@ -1,6 +1,7 @@
 // The lord's panel, his name, his looks and his titles.
 #include <set>
 
+#include "engine/codec/json.h"
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/chat.h"
@@ -9,6 +10,7 @@
 #include "game/net/message/skin.h"
 #include "game/net/message/title.h"
 #include "practice/features/campaigns/arena/standing.h"
+#include "practice/features/lord/majesty/worn_title.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -84,9 +86,9 @@ void sendPanel(Session& player, bool isSelf = true) {
       .isSelf = isSelf};
   for (const Hero* hero : fightingHeroes(role))
     panel.heros.push_back({hero->heroID, hero->level, hero->heroID});
-  if (const i32 worn = lordOf(player).worn; isSelf && worn != 0) {
-    panel.title = say(player, TITLES.at(worn).name);
-    panel.extraInfo = R"({"titleIcon":")" + plaqueOf(player, worn) + R"("})";
+  if (const WornTitle worn = wornTitle(player); isSelf && !worn.name.empty()) {
+    panel.title = worn.name;
+    panel.extraInfo = writeJson(Value::table({{"titleIcon", worn.plaque}}));
   }
   player.send(GC_MAJESTY_PANEL, panel);
 }
@@ -119,6 +121,11 @@ void rename(Session& player, const Text& name) {
 }
 
 }  // namespace
+
+WornTitle wornTitle(Session& player) {
+  const i32 worn = lordOf(player).worn;
+  return worn == 0 ? WornTitle() : WornTitle{say(player, TITLES.at(worn).name), plaqueOf(player, worn)};
+}
 
 ANSWERS {
   server.helps[152] = {

@@ -42,6 +42,7 @@ for number, (chinese, english, colour) in enumerate((
         ('初露锋芒', 'Rising Star', '#2f8a72'), ('虎威将军', 'Tiger General', '#2f4f98'),
         ('国之栋梁', 'Pillar of State', '#6a3b9a'), ('天下无双', 'Peerless', '#b8321f')), 1):
     for name, letters in ((number, gilded(chinese, 120, 49, 36)),
-                          (f'{number}_en', gilded(english, 120, 46, 26, font='Liberation Serif'))):
+                          (f'{number}_en', text(english, 120, 46, 29, 'Liberation Serif', fill='#fff3c4', font_weight='bold',
+                                                   stroke='#2a0e08', stroke_width=3, paint_order='stroke'))):
         picture('titleIcon', name, 240, 72, solid('M4 36L26 10H214L236 36L214 62H26Z', tones(colour)),
                 path('M12 36L29 15H211L228 36L211 57H29Z', fill='none', stroke=GOLD[4], stroke_width=2), letters)

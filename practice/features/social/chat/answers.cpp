@@ -6,6 +6,7 @@
 #include "engine/core/random.h"
 #include "game/constant/chat_consts.h"
 #include "game/net/message/common.h"
+#include "practice/features/lord/majesty/worn_title.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -82,10 +83,15 @@ ChatInfoData lineOf(const Lord& lord, const Text& content, i32 scope) {
           writeJson(more)};
 }
 
-ChatInfoData lineOf(const Role& role, const Text& content, i32 scope) {
-  Value more =
-      Value::table({{"countryId", role.info.country}, {"icon", role.info.icon}, {"level", role.info.level}});
-  return {content, role.info.name, role.info.roleUUID, scope, "", Long(), writeJson(more)};
+ChatInfoData lineOf(Session& player, const Text& content, i32 scope) {
+  const RoleInfoData& lord = player.role().info;
+  const WornTitle title = wornTitle(player);
+  Value more = Value::table({{"countryId", lord.country},
+                             {"icon", lord.icon},
+                             {"level", lord.level},
+                             {"titlestr", title.name},
+                             {"titleIcon", title.plaque}});
+  return {content, lord.name, lord.roleUUID, scope, "", Long(), writeJson(more)};
 }
 
 void tell(Session& player, const ChatInfoData& line) {
@@ -143,7 +149,7 @@ ANSWERS {
   server.on(CG_CHAT_MSG, [&server](Session& player, i8, const Text& content, const Text& toName, Long to,
                                    const Text&, Long, i32 scope) {
     reportDeed(player, Deed::Chat);
-    ChatInfoData line = lineOf(player.role(), content, scope);
+    ChatInfoData line = lineOf(player, content, scope);
     if (scope == CHAT_SCOPE_PRIVATE) {
       line.toRoleName = toName;
       line.toRoleUUID = to;
