@@ -51,7 +51,8 @@ class Driver : public engine::Object {
     bool isSent;
   };
   static const Command COMMANDS[];
-  static constexpr std::chrono::seconds STALL{10};  // the longest that time stands still for an answer
+  // The longest that time stands still for an answer; the sanitizers make both ends many times slower.
+  static constexpr std::chrono::seconds STALL{__has_feature(address_sanitizer) ? 120 : 10};
 
   bool step();  // false when there is nothing to do
   bool awaitsAnswers();

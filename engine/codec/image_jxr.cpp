@@ -168,7 +168,7 @@ int startNursery() {
   return ends[0];
 }
 
-#ifdef __SANITIZE_ADDRESS__
+#if __has_feature(address_sanitizer)
 // The sanitizer's allocator stays locked in a child when another thread held it: fork before there is one.
 int nursery = startNursery();
 #else

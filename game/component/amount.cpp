@@ -26,6 +26,7 @@ void Amount::show(PictureSource icon, double amount) {
 
 void Amount::show(PictureSource icon, Text amount) {
   icon_->setVisible(!icon.isNone());
+  line_->setGap(icon.isNone() ? 10 : 4);  // the icon keeps the caption from the number
   icon_->setSource(std::move(icon));
   number_->setText(std::move(amount));
   setLacking(false);

@@ -5,6 +5,13 @@
 
 namespace game {
 
+// For a view that is the whole stage, also in a browser, where all others are smaller.
+inline void coverStage(Window& view) {
+  view.viewPort = Rect{0, 0, StageManager::width(), StageManager::height()};
+  view.setPosition(0, 0);
+  view.setScale(1);
+}
+
 // The areas of a view that covers the stage. Each is written at its place on 1280 x 720 and keeps to its edge
 // or corner when the stage has more room.
 //   Group* close = areas_.add(*this, {1180, 20}, EdgeAreas::TOP_RIGHT);
@@ -41,8 +48,7 @@ class StageWindow : public TextureWindow {
 
  protected:
   void fitFrame() override {
-    viewPort = Rect{0, 0, StageManager::width(), StageManager::height()};
-    setPosition(0, 0);
+    coverStage(*this);
     areas.place();
   }
   EdgeAreas areas;

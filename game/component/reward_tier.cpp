@@ -2,12 +2,14 @@
 
 namespace game {
 
-RewardTier tierOfPlaces(Words says, i32 first, i32 last, const List<BonusInfoData>& rewards) {
+u32 colorOfPlace(i32 place) {
   constexpr u32 FIRST_PLACES[] = {0xDF6FF0, 0xFF4242, 0xFFC128, 0x48B54B, 0x4FC9F1};
+  return place >= 1 && place <= std::ssize(FIRST_PLACES) ? FIRST_PLACES[place - 1] : Ink::VALUE;
+}
+
+RewardTier tierOfPlaces(Words says, i32 first, i32 last, const List<BonusInfoData>& rewards) {
   const Text places = std::to_string(first) + (last == first ? Text() : "-" + std::to_string(last));
-  return {.name = tr(says, places),
-          .rewards = rewards,
-          .color = first >= 1 && first <= std::ssize(FIRST_PLACES) ? FIRST_PLACES[first - 1] : Ink::VALUE};
+  return {.name = tr(says, places), .rewards = rewards, .color = colorOfPlace(first)};
 }
 
 RewardTierCard::RewardTierCard(const RewardTierLook& look) {

@@ -14,6 +14,7 @@ struct RewardTier {
   Ref<Texture> picture = {};
   bool isOwn = false;  // stands out
 };
+u32 colorOfPlace(i32 place);  // from 1
 // "No. 4-10", in the colour of its first place.
 RewardTier tierOfPlaces(Words says, i32 first, i32 last, const List<BonusInfoData>& rewards);
 
@@ -50,11 +51,13 @@ class RewardTierRow : public RowOf<T> {
   RewardTierCard* const card;
 };
 
-// From rankFloor to rankCeil.
+// From rankFloor to rankCeil, in the colour of its place among the bands.
 template <class Band>
 struct RankBandRow final : RewardTierRow<Band> {
   RewardTier describe(const Band& band) override {
-    return tierOfPlaces("LuckyRotary.rewardsRanking", band.rankFloor, band.rankCeil, band.rewards);
+    RewardTier tier = tierOfPlaces("LuckyRotary.rewardsRanking", band.rankFloor, band.rankCeil, band.rewards);
+    tier.color = colorOfPlace(this->index() + 1);
+    return tier;
   }
 };
 

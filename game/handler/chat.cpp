@@ -31,7 +31,10 @@ RECEIVE(ChatGCMessage)
     .on(GC_CHAT_MSG, [](const auto& line) { onLine(line); })
     .on(GC_CHAT_HISTORY,
         [](const auto& history) {
+          bool& isOld = ChatModelLocator::instance().isShowingOldMsg;  // no bubble tells it once more
+          const bool wasOld = std::exchange(isOld, true);
           for (const ChatInfoData& line : history.lines) onLine(line);
+          isOld = wasOld;
         })
     .on(GC_BLACKLIST, [](const auto& reply) {
       auto& chat = ChatModelLocator::instance();

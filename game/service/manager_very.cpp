@@ -47,7 +47,6 @@ i32 ManagerVery::platformType() { return paysFromBalance() ? kBalanceListType : 
 
 void ManagerVery::pay(i8 canBuy, const ChargeInfoData& charges) {
   if (canBuy != 1) return;
-  Log::log(this, "pays for the product", charges.chargeID, "on the channel", GameConfig::loginSdk);
   isIOSVery() ? buyIosHandler(charges) : buyHandler(charges);
 }
 
@@ -66,6 +65,11 @@ void ManagerVery::buyIosHandler(const ChargeInfoData& charges) {
 }
 
 void ManagerVery::buyHandler(const ChargeInfoData& charges) {
+  // Whoever asks where his money went sends a report, and only fatal lines are in it.
+  const i32 way = paysByExchange() ? 1 : paysFromBalance() ? 2 : paysOverseas() ? 3 : 4;
+  Log::fatal(this, "payment on", GameConfig::loginSdk, SDKType::PlatformID(), "of", charges.chargeID,
+             charges.icon, charges.platformMount, charges.gold, charges.extraInfo);
+  Log::fatal(this, "loginSdk->" + std::to_string(way));
   if (paysByExchange())
     return CG_CHARGE_EXCHANGE(charges.chargeID, ServiceModelLocator::getInstance().veryType);
   if (paysFromBalance()) return yVery(charges.chargeID);

@@ -3,6 +3,7 @@
 // OUT/packets.txt tells what was packed: each packet's path, a fingerprint of its drawings and its number of
 // pages. A packet whose fingerprint has not changed is left alone. CACHE keeps every packet under its
 // fingerprint, for all checkouts on the machine.
+#include <malloc.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -241,6 +242,10 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
       ++failures;
     }
   };
+  // Each step of a filter takes a surface as large as the picture and gives it back. Were it the system's
+  // every time, most of the work would be to get it empty pages.
+  mallopt(M_MMAP_THRESHOLD, 32 << 20);
+  mallopt(M_TRIM_THRESHOLD, 1 << 30);
   const Scratch scratch(out / ("drawn." + std::to_string(getpid())));
   eachApart(waiting.size(), [&](std::size_t i) {
     const auto [packet, index] = waiting[i];

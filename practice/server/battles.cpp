@@ -58,7 +58,11 @@ void leave(Session& player) {
   const Ref<Fight> fight = watchedFight(player);
   if (!fight) return;
   fight->unwatch();
-  if (fight->battle().cityId == 0) fight->playOut();
+  if (fight->battle().cityId != 0) return;
+  fight->playOut();
+  tell(player, fight->outcome().isVictory
+                   ? say(player, "{0}: your heroes have won. | {0}：我军获胜", fight->battle().name)
+                   : say(player, "{0}: your heroes were beaten. | {0}：我军战败", fight->battle().name));
 }
 
 bool watch(Session& player, Fight* fight) {
@@ -106,14 +110,14 @@ void summonPhantoms(Session& player, Long hero) {
 // The two leave the queues and fight apart; the hero returns to the end of his.
 void duel(Session& player, Long hero) {
   Fight* fight = fightOf(player, hero);
-  if (!fight || fight->find(hero)->info.heroState == BATTLE_STATE_FIGHT ||
-      !takeCurrency(player, CapitalType::GOLD, DUEL_GOLD))
+  if (!fight || fight->find(hero)->info.heroState == BATTLE_STATE_FIGHT) return;
+  const bool isWatched = fight->isWatched();  // else the automatic battle has asked, which costs nothing
+  if (!fight->hasWaitingEnemy()) {
+    if (isWatched) tell(player, say(player, "Nobody is left to be challenged. | 没有可以单挑的对手"));
     return;
-  const std::optional<Fighter> opponent = fight->takeWaitingEnemy();
-  const bool isWatched = fight->isWatched();  // else the automatic battle has asked
-  if (!opponent && isWatched)
-    tell(player, say(player, "Nobody is left to be challenged. | 没有可以单挑的对手"));
-  if (!opponent) return;
+  }
+  if (isWatched && !takeCurrency(player, CapitalType::GOLD, DUEL_GOLD)) return;
+  const Fighter opponent = fight->takeWaitingEnemy();
   fight->withdraw(hero);
   player.send(GC_SINGLE_BATTLE, {.heroUUID = hero});
   const Battle& whole = fight->battle();
@@ -122,7 +126,7 @@ void duel(Session& player, Long hero) {
       {.type = BATTLE_TYPE_SINGLE,
        .name = whole.name,
        .terrain = whole.terrain,
-       .enemies = {*opponent},
+       .enemies = {opponent},
        .onEnd = [city = whole.cityId](
                     Session& player, const Outcome& outcome) { joinBattleAt(player, city, outcome.heroes); }},
       {hero}, isWatched);

@@ -50,6 +50,13 @@ const std::map<i32, i32> kPurses = {{1, ROLEBASE_GOLDOFGIFT},
                                     {107, ROLEBASE_WEAPONSOUL},
                                     {108, ROLEBASE_SUWEAPONCHARM}};
 
+// Honour fragments and dispatch coins: only the views of their shops tell how many there are.
+constexpr i32 kUntold[] = {33, 48};
+bool isUntold(i32 capitalType) { return std::ranges::count(kUntold, capitalType) > 0; }
+Value& untoldPurse(Session& player, i32 capitalType) {
+  return player.role().features["purse" + std::to_string(capitalType)];
+}
+
 bool isGold(i32 capitalType) { return capitalType == 1 || capitalType == 2; }
 i32 templateOf(const BonusInfoData& entry) {
   return entry.bonusType == kItemBonus ? entry.extraInfo["templateId"].toInt() : 0;
@@ -130,7 +137,7 @@ bool canAfford(Session& player, const List<BonusInfoData>& costs) {
   std::map<std::pair<i32, i32>, i64> needed;
   return std::ranges::all_of(costs, [&](const BonusInfoData& cost) {
     const i32 id = templateOf(cost);
-    if (!id && !kPurses.contains(cost.bonusType)) return true;
+    if (!id && !kPurses.contains(cost.bonusType) && !isUntold(cost.bonusType)) return true;
     const i64 sum = needed[{cost.bonusType, id}] += cost.bonusValue;
     return cost.bonusValue >= 0 && sum <= (id ? itemCount(player, id) : currencyOf(player, cost.bonusType));
   });
@@ -159,6 +166,7 @@ bool take(Session& player, const List<BonusInfoData>& costs) {
 }
 
 i64 currencyOf(Session& player, i32 capitalType) {
+  if (isUntold(capitalType)) return untoldPurse(player, capitalType).toInt();
   auto purse = kPurses.find(capitalType);
   if (purse == kPurses.end()) return 0;
   return i64{player.number(purse->second)} + (isGold(capitalType) ? player.number(ROLEBASE_GOLDOFCHARGE) : 0);
@@ -168,6 +176,11 @@ i32 experienceFor(i32 level) { return 60 + level * level * 14; }
 
 void giveCurrency(Session& player, i32 capitalType, i32 amount) {
   if (capitalType == CapitalType::EXP) return giveExperience(player, amount);
+  if (isUntold(capitalType)) {
+    Value& purse = untoldPurse(player, capitalType);
+    purse = purse.toInt() + amount;
+    return;
+  }
   auto purse = kPurses.find(capitalType);
   if (purse == kPurses.end() || amount == 0) return;
   player.set(purse->second,

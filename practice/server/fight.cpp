@@ -148,8 +148,7 @@ void Fight::withdraw(Long heroUUID) {
   dequeue(own(), heroUUID);
 }
 
-std::optional<Fighter> Fight::takeWaitingEnemy() {
-  if (foe().queue.size() < 2) return {};
+Fighter Fight::takeWaitingEnemy() {
   Fighter last = foe().queue.back();
   dequeue(foe(), last.info.heroUUID);
   return last;

@@ -16,6 +16,7 @@ class Fight final : public Object {
   Session& player() const { return player_; }
   const Battle& battle() const { return battle_; }
   bool isOver() const { return isOver_; }
+  const Outcome& outcome() const { return outcome_; }  // once it is over
   bool isWatched() const { return isWatched_; }
   const Fighter* find(Long heroUUID) const;
   // What works on a fighter: the number of its sign, and what it does.
@@ -31,7 +32,8 @@ class Fight final : public Object {
   void join(const List<Long>& heroes);
   void reinforce(const List<Fighter>& allies);
   void withdraw(Long heroUUID);
-  std::optional<Fighter> takeWaitingEnemy();
+  bool hasWaitingEnemy() const { return sides_[battle_.playerDefends ? 0 : 1].queue.size() > 1; }
+  Fighter takeWaitingEnemy();
 
  private:
   struct Choice {

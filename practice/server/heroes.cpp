@@ -206,6 +206,24 @@ Hero* giveHero(Session& player, i32 heroID, i32 level) {
   return &hero;
 }
 
+void presentHero(Session& player, const Figure& figure) {
+  Value extra;
+  extra.set("force", figure.brave);
+  extra.set("command", figure.govern);
+  extra.set("stratagem", say(player, figure.skill));
+  player.send(GC_HERO_ADD_POP, {.heroName = say(player, figure.name),
+                                .heroType = figure.heroType == CIVIL ? CIVIL : MILITARY,
+                                .halfBodyID = figure.heroID,
+                                .extraInfo = writeJson(extra)});
+}
+
+void awardHero(Session& player, i32 heroID, i32 level) {
+  const Figure* figure = findFigure(heroID);
+  if (!figure || findHero(player.role(), heroID)) return;
+  giveHero(player, heroID, level);
+  presentHero(player, *figure);
+}
+
 void takeHero(Session& player, i32 heroID) {
   if (std::erase_if(player.role().heroes, [=](const Hero& hero) { return hero.heroID == heroID; }))
     player.send(GC_HERO_DELETE, {.heroID = heroID});

@@ -42,6 +42,9 @@ Hero makeHero(i32 heroID, i32 level);                           // who serves no
 // He fights while a place is free, else he waits. None for an id that is not in the roster; who serves
 // already stays as he is. The pointers of findHero() are good until a hero is taken.
 Hero* giveHero(Session& player, i32 heroID, i32 level = 1);
+// The client presents him in a window, which a hero who comes as a reward deserves as well.
+void presentHero(Session& player, const Figure& figure);
+void awardHero(Session& player, i32 heroID, i32 level = 1);
 void takeHero(Session& player, i32 heroID);
 i32 withinReach(Session& player, i32 level);             // no higher than his lord's
 void giveHeroExp(Session& player, Hero& hero, i32 exp);  // up to the level of his lord

@@ -34,13 +34,13 @@ TEST(Reopening, FindsEveryKindOfLeak) {
   const std::pair<const char*, std::function<void(Leaky&)>> leaks[] = {
       {"objects", [](Leaky& view) { view.add<Container>(); }},
       {"bytes of objects", [&](Leaky&) { history.append(1000, '.'); }},
-#ifndef __SANITIZE_ADDRESS__  // which has an allocator of its own
       {"bytes of libraries", [&](Leaky&) { blocks.emplace_back(std::malloc(500'000), std::free); }},
-#endif
       {"listeners", [](Leaky& view) { view.addEventListener(TOUCH, &view, [] {}); }},
       {"timers", [](Leaky& view) { setInterval(&view, 60'000, [] {}); }},
       {"textures", [&](Leaky&) { textures.push_back(Texture::fromColor(0)); }}};
   for (const auto& [figure, leak] : leaks) {
+    // That sanitizer has an allocator of its own, whose bytes nobody counts.
+    if (__has_feature(address_sanitizer) && figure == Text("bytes of libraries")) continue;
     Leaky::atOpening = leak;
     EXPECT_THAT(leaksOf(player, leaky), testing::Contains(figure));
   }

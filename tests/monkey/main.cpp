@@ -22,7 +22,7 @@ namespace {
 
 constexpr i64 kMinute = 60'000, kCalm = 5000, kOuting = 15'000;  // milliseconds
 constexpr int kMostTries = 400;                                  // before something else must have opened
-constexpr unsigned kPatience = 120;                              // real seconds for one deed
+constexpr unsigned kPatience = 120 * kSlowness;                  // real seconds for one deed
 constexpr i64 kClient = 10'000'000, kView = 185'000, kMostTimers = 40;  // what may stay; bytes
 
 // A player without sense: he taps, drags, types, turns back, and now and then loses the line, puts the client
@@ -51,7 +51,7 @@ class Monkey : public Traveller {
   void checkMemory() {
     doing("rest");
     leave();
-    pass(kCalm + 1000, 1000);
+    pass(kMinute + kCalm, 1000);  // every closed view waits a minute before it rests
     const i64 bytes = Heap::objectBytes(), timers = Census::timers();
     if (bytes > kClient + kView * std::ssize(seen_) || timers > kMostTimers)
       throw std::runtime_error("the client holds " + std::to_string(bytes) + " bytes and " +

@@ -25,10 +25,11 @@ using Place = std::pair<i32, i32>;
 Place place() { return {ScreenManager::currentScreen(), WindowManager::currentWindow()}; }
 
 // Messages after which another view was open. They come last, or nobody would hear the others. Which they are
-// is learnt from the first views, but for three whose news pop up later.
+// is learnt from the first views, but for three whose news pop up later, and two that close the city and the
+// map to the player, and with them the way out of a screen.
 std::set<i32>& distractions() {
-  static std::set<i32> ids{MessageType::GC_ALERT_BOX, MessageType::GC_POP_MESSAGE,
-                           MessageType::GC_AD_MESSAGE};
+  static std::set<i32> ids{MessageType::GC_ALERT_BOX, MessageType::GC_POP_MESSAGE, MessageType::GC_AD_MESSAGE,
+                           MessageType::GC_CLOSE_FUNC_LIST, MessageType::GC_OPEN_FUNC_LIST};
   return ids;
 }
 

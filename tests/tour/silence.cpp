@@ -13,7 +13,7 @@ namespace {
 constexpr i64 kSilence = 17'000, kLongStep = 500;  // milliseconds; a map gives up after fifteen seconds
 constexpr const char* kWhileSilent = "while the server is silent";
 constexpr int kMostTries = 60;  // to leave what a tap has opened
-constexpr int kMostIdle = 30;   // without a button that is new
+constexpr int kMostIdle = 15;   // without a button that is new
 
 // Those that the player has opened, unlike the news that run over all screens.
 std::set<const Window*> openViews() {
@@ -102,23 +102,26 @@ bool Tourist::expectWayOut(i64 patience, const Text& when) {
     return areScreens ? now != open : !std::ranges::includes(now, open);
   };
   const Rect glass = Application::viewPort();
-  const Point beside[] = {{glass.width / 2, glass.height / 2}, {2, glass.height / 2}};
+  const Point beside[] = {{2, glass.height / 2}, {glass.width / 2, glass.height / 2}};
   std::set<Text> tried;
   for (int tries = 0, idle = 0; tries < kMostTries && idle < kMostIdle; ++tries) {
     const Scene stage({StageManager::gpuRoot});
     List<Button*> buttons = stage.buttons();
     std::erase_if(buttons, [&](Button* button) { return tried.contains(keyOf(*button)); });
-    if (buttons.empty()) {  // somebody may be talking, a tap beside the window may close it, or a second one
-      tried.clear();
-      tap(beside[idle++ % 2]);
-      pass(kReaction);
+    const std::set<const Window*> before = openViews();
+    if (buttons.empty()) {  // somebody may be talking, or a tap beside the window may close it
+      for (const Point at : beside)
+        if (openViews() == before) tap(at), pass(kReaction);
+      if (openViews() == before) tried.clear(), ++idle;  // a second tap may do what the first did not
     } else {
       std::ranges::stable_partition(buttons, [](Button* button) { return Scene::leadsOut(*button); });
-      tried.insert(keyOf(*buttons[0]));
+      const Text key = keyOf(*buttons[0]);
+      const bool leadsOut = Scene::leadsOut(*buttons[0]);
       tap(*stage.reach(*buttons[0]));
       pass(kReaction);
       agree();
       pass(patience, kLongStep);
+      if (!leadsOut || openViews() == before) tried.insert(key);  // the way out of a dialog stays one
     }
     if (isOut()) return true;
   }

@@ -1,4 +1,5 @@
 #include "game/component/dialog_flat.h"
+#include "game/component/edge_areas.h"
 #include "game/component/managers/window_manager.h"
 #include "game/component/window_loader.h"
 #include "tests/game/component/kit.h"
@@ -80,6 +81,24 @@ TEST_F(Windows, StandInTheMiddleOfEveryStage) {
   EXPECT_EQ(Player::middle(window), (Point{640, 360}));
   resize(1560, 720);
   EXPECT_EQ(Player::middle(window), (Point{780, 360}));
+}
+
+TEST_F(Windows, InABrowserAreSmallerUnlessTheyAreTheWholeStage) {
+  struct Whole final : Window {
+    void onResize() override { coverStage(*this); }
+  };
+  auto small = regist(1);
+  auto whole = regist<Whole>(2);
+  WindowManager::windowNavigator()->contentScaleFactor = 0.8;
+  WindowManager::showWindow(1);
+  WindowManager::showWindow(2, Shown::OnTop);
+  for (int width : {1280, 1560}) {
+    resize(width, 720);
+    EXPECT_FLOAT_EQ(small->scaleX(), 0.8f);
+    EXPECT_FLOAT_EQ(whole->scaleX(), 1);
+    EXPECT_EQ((Point{whole->x(), whole->y()}), Point());
+  }
+  WindowManager::windowNavigator()->contentScaleFactor = 1;
 }
 
 TEST_F(Windows, TakeTheirPlaceFromEachOther) {

@@ -3,6 +3,7 @@
 #include "engine/codec/json.h"
 #include "game/base/timer_manager.h"
 #include "game/component/answer_wait.h"
+#include "game/model/chat_model_locator.h"
 #include "game/model/item_model_locator.h"
 #include "game/model/main_model_locator.h"
 #include "game/model/player_model_locator.h"
@@ -57,6 +58,18 @@ TEST_F(Sessions, LeaveEveryModelOfALordClean) {
               ItemModelLocator::instance().bags.empty());
   auto now = contents();
   for (const auto& [model, content] : clean) EXPECT_EQ(now[model], content) << typeid(*model).name();
+}
+
+TEST_F(Sessions, TellWhatWasSaidBeforeWithoutABubble) {
+  int lines = 0, bubbles = 0;
+  NResponder::add(ApplicationCMD::GC_CHAT_MSG, this, [&](const ChatLine& line) {
+    ++lines;
+    bubbles += line.kingstr > 0;
+  });
+  logOut();
+  logIn();
+  EXPECT_GT(lines, 0);
+  EXPECT_EQ(bubbles, 0);
 }
 
 TEST_F(Sessions, TheWheelGivesUpOnAServerThatDoesNotAnswer) {

@@ -1,3 +1,4 @@
+#include "game/component/edge_areas.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/texture_window.h"
@@ -11,8 +12,7 @@ namespace {
 void cover(Window& window, Quad* veil, Group* middle) {
   if (!veil) return;
   const float width = StageManager::width(), height = StageManager::height();
-  window.viewPort = Rect{0, 0, width, height};
-  window.setPosition(0, 0);
+  coverStage(window);
   veil->setSize(width, height);
   middle->setPosition(width / 2, height / 2);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/tween/tween.h"
 #include "game/component/amount.h"
+#include "game/component/edge_areas.h"
 #include "game/component/managers/effect_manager.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/constant/application_cmd.h"
@@ -108,8 +109,7 @@ void BattleBeginBaseNew::onOpen() {
 void BattleBeginBaseNew::onResize() {
   if (!board_) return;
   const float width = StageManager::width(), height = StageManager::height();
-  viewPort = Rect{0, 0, width, height};
-  setPosition(0, 0);
+  coverStage(*this);
   background_->setSize(width, height);
   board_->setPosition((width - BOARD_WIDTH) / 2, (height - BOARD_HEIGHT) / 2);
 }

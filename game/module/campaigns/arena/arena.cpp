@@ -206,7 +206,9 @@ class ArenaScreenNew final : public Screen {
     reports_->addImage({22, 20, 40, 40}, "arena_fight");
     latest_ = reports_->addLabel({70, 27, 514}, {}, {.html = true, .shrinks = true});
     reports_->addDivider({24, 70, 560});
-    earlier_ = reports_->addList<ArenaReportRenderer>({24, 80, 560, 210}, {.selectable = false});
+    earlier_ = reports_->addList<ArenaReportRenderer>({24, 80, 560, 210}, {.selectable = false, .empty = {}});
+    noReports_ = reports_->addLabel({24, 166, 560}, "Arena.noReports",
+                                    {.style = Looks::HINT, .align = Align::Center, .size = 20});
     addEventListener(TOUCH, this, [this](TouchEvent& event) {
       if (event.getTouch(this, TouchPhase::Ended) && !event.getTouch(reports_) &&
           !event.getTouch(reportButton_))
@@ -268,6 +270,7 @@ class ArenaScreenNew final : public Screen {
   }
 
   void showRecords(List<Markup> records) {
+    noReports_->setVisible(records.empty());
     latest_->setText(records.empty() ? Markup() : records.front());
     if (!records.empty()) records.erase(records.begin());
     std::erase(records, Text());
@@ -330,7 +333,7 @@ class ArenaScreenNew final : public Screen {
   GList *champions_, *ranks_, *targets_, *earlier_;
   Tabs* tabs_;
   GIcon* portrait_;
-  GLabel *count_, *latest_;
+  GLabel *count_, *latest_, *noReports_;
   Countdown *cooldown_, *settlement_;
   MovieClip* shine_;
   SimpleLabel* rank_;

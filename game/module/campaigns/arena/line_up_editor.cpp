@@ -1,6 +1,7 @@
 #include "game/module/campaigns/arena/line_up_editor.h"
 
 #include "game/component/drag_order.h"
+#include "game/component/edge_areas.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/resource/resource_path.h"
@@ -30,8 +31,7 @@ void LineUpEditor::buildFrame() {
 void LineUpEditor::fitFrame() {
   if (!board) return;
   const float width = StageManager::width(), height = StageManager::height();
-  viewPort = Rect{0, 0, width, height};
-  setPosition(0, 0);
+  coverStage(*this);
   shade_->setSize(width, height);
   ground_->setSize(width, height);
   board->setPosition((width - 1280) / 2, (height - 720) / 2);

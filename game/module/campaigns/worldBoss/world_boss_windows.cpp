@@ -1,6 +1,7 @@
 #include "engine/core/random.h"
 #include "engine/tween/tween.h"
 #include "game/component/dialog_flat.h"
+#include "game/component/edge_areas.h"
 #include "game/component/kit.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
@@ -189,8 +190,7 @@ class WorldBossAletMsg final : public TextureWindow {
   void onResize() override {
     if (!words_) return;
     const float width = StageManager::width(), height = StageManager::height();
-    viewPort = Rect{0, 0, width, height};
-    setPosition(0, 0);
+    coverStage(*this);
     boss_->setPosition((width - BOSS) / 2, (height - BOSS * 0.8f) / 2);
     const Point at{(width - WIDTH) / 2, (height - HEIGHT) / 2 + (boss_->visible() ? 190.f : 0)};
     band_->setPosition(at.x, at.y);

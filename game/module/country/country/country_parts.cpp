@@ -19,7 +19,8 @@ PaidCooldown::PaidCooldown(const CooldownLook& look, std::function<void()> act, 
 void PaidCooldown::start(const ClockKey& clock, i32 seconds, i64 lockedFrom) {
   if (clock_) clock_->removeCallBack(this);
   lockedFrom_ = lockedFrom;
-  clock_ = TimerManager::addClock(clock, std::max(seconds, 0));
+  clock_ = seconds > 0 ? TimerManager::addClock(clock, seconds) : TimerManager::getClock(clock, true);
+  if (seconds <= 0) clock_->stop();
   clock_->registCallBack(this, &PaidCooldown::show, &PaidCooldown::show);
 }
 

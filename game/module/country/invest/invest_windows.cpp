@@ -145,7 +145,7 @@ class InvestPrepareWindow final : public TabWindow {
                       .needed = resource.maxValue,
                       .perTime = resource.valuePerTime,
                       .cooldown = resource.countDown,
-                      .lockedFrom = funds.resources.front().cdLimit / 1000 - 1,  // the limit of both
+                      .lockedFrom = resource.cdLimit / 1000 - 1,
                       .name = i == 0 ? tr("WangChao.yinbi") : tr("WangChao.mucai"),
                       .endsWhenFull = false},
                      i == 0 ? CLOCK_WANGCHAO_CD : CLOCK_WANGCHAO_CD2);
@@ -184,6 +184,8 @@ class InverstRewardDialig final : public DialogFlat {
     claim_ = addButton({576, 522}, "MailWindow.receiveRewards", CG_DYNASTY_PREPARATORY_FUNDING_GOT_REWARD,
                        {.enabled = false});
     asks([] { CG_DYNASTY_PREPARATORY_FUNDING_PANEL(1); });
+    setTouchOutsideToClose(true);
+    setIsShowOfClose(true);
   }
 
   void onClose() override {

@@ -226,7 +226,8 @@ class SupremeResultWindow final : public SupremeDialogBase {
     const i32 side = winner ? winner->group : 0;
     redWon_->setVisible(side == RED);
     blueWon_->setVisible(side == 2);
-    verdict_->setTexture(side == RED ? texture("redWin") : side == 2 ? texture("blueWin") : nullptr);
+    verdict_->setVisible(winner != nullptr);
+    if (winner) verdict_->setTexture(texture(side == RED ? "redWin" : "blueWin"));
     const auto backed =
         std::ranges::find(panel.contestants, panel.winner, &SupremeContestantInfoData::nodeId);
     const bool hasGained =

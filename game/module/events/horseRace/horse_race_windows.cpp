@@ -2,6 +2,7 @@
 // of its own. Whoever is done with a window asks what stage the race has reached, and the answer opens the
 // next one.
 #include "game/component/dialog_flat.h"
+#include "game/component/edge_areas.h"
 #include "game/component/kit.h"
 #include "game/component/managers/screen_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -330,7 +331,7 @@ class GuanjunPart final : public TextureWindow {
   void onResize() override {
     constexpr float WIDTH = 1280, HEIGHT = 720;
     const float scale = std::min(StageManager::width() / WIDTH, StageManager::height() / HEIGHT);
-    setPosition(0, 0);
+    coverStage(*this);
     board_->setScale(scale);
     board_->setPosition((StageManager::width() - WIDTH * scale) / 2,
                         (StageManager::height() - HEIGHT * scale) / 2);

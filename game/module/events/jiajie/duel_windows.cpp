@@ -169,7 +169,7 @@ class CaiquanContentPanel final : public MiniGameWindow {
     enemy_->show(duel.enemyHeroImg, duel.enemySoldierType, duel.enemyTacticalId);
     mine_->setFate(duel.pkResult);
     enemy_->setFate(LOST + WON - duel.pkResult);
-    next_->setVisible(false);
+    if (isOpen()) onOpen();  // another duel over this one: only its end shows a way on
   }
 
  private:

@@ -21,7 +21,7 @@ BuildOneKeyItem::BuildOneKeyItem(Parts* view, i32 areaType, i32 index) : Group(v
   addImage({4, 4}, "build_site");
   picture_ = addIcon({4, 4, 214, 124});
   addImage({4, 4, 214, 28}, "build_name");
-  name_ = addLabel({12, 7, 150}, {}, {.style = Looks::SMALL, .color = Ink::TITLE});
+  name_ = addLabel({12, 7, 140}, {}, {.style = Looks::SMALL, .color = Ink::TITLE, .shrinks = true});
   level_ = addLabel({150, 7, 62}, {}, {.style = Looks::SMALL, .align = Align::Right});
   yield_ = addGroup({4, 104});
   yield_->addImage({}, "build_yield");

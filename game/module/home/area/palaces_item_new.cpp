@@ -56,8 +56,9 @@ PalacesItemNew::PalacesItemNew(Parts* view, i32 type) : Group(view), type_(type)
     addImage({look.portrait.x - 4, look.portrait.y - 4}, "officialHeadBorder");
     addImage({8, 111}, type == 2 ? "officialTitleBg2" : "officialTitleBg3");
   }
-  title_ = addLabel(look.title, {}, {.style = look.titleStyle, .color = Ink::BODY, .align = Align::Center});
-  name_ = addLabel(look.name, {}, {.style = look.nameStyle, .align = Align::Center});
+  title_ = addLabel(look.title, {},
+                    {.style = look.titleStyle, .color = Ink::BODY, .align = Align::Center, .shrinks = true});
+  name_ = addLabel(look.name, {}, {.style = look.nameStyle, .align = Align::Center, .shrinks = true});
   if (type == 5) return;
   for (std::size_t i = 0; i < deputies_.size(); ++i)
     deputies_[i] = put({look.deputies[i].x, look.deputies[i].y}, make<deputyItem>(this));

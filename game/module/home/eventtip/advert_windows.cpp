@@ -49,7 +49,7 @@ class AdvertTipWindow final : public TextureWindow {
     if (!dataAd.empty()) return showNext();
     hide();
     LoginModelLocator::instance().dataAdvertisement = {};
-    if (isInTurn_) QuestManager::instance().executeTutorial();
+    if (std::exchange(isInTurn_, false)) QuestManager::instance().executeTutorial();
   }
 
   GIcon* img = nullptr;

@@ -127,7 +127,7 @@ class EventTip2Window final : public GameNoticeBoard {
   void onClose() override {
     GameNoticeBoard::onClose();
     LoginModelLocator::instance().dataEventtip = {};
-    if (isInTurn_) QuestManager::instance().executeTutorial();
+    if (std::exchange(isInTurn_, false)) QuestManager::instance().executeTutorial();
   }
   List<GameNoticeData> dataEventtip;
   bool isInTurn_ = false;

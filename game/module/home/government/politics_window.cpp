@@ -37,8 +37,8 @@ class PoliticsWindow final : public TextureWindow {
     left_ = addPair({48, 76}, "Politics.lblZw");
     addLabel({470, 76}, "Politics.lblMz", {.color = Ink::CAPTION});
     loyalty_ = addBar({570, 74, 240, 30});
+    shine_ = addMovie({810, 33, 112, 112}, "effect_shine", 10);
     box_ = addPictureButton({836, 62}, "medalBox_4", &PoliticsWindow::takeReward);
-    shine_ = addMovie({836, 58}, "effect_shine", 10);
 
     picture_ = addIcon({48, 128, 400, 210});
     addImage({42, 122}, "politics_frame", {.touchable = false});
@@ -89,7 +89,8 @@ class PoliticsWindow final : public TextureWindow {
   void showRewards(const List<BonusInfoData>& rewards) {
     Text lines;
     for (const BonusInfoData& reward : rewards)
-      lines += CapitalType::getName(reward.bonusType) + "+" + std::to_string(reward.bonusValue) + "\n";
+      lines += (lines.empty() ? "" : "\n") + CapitalType::getName(reward.bonusType) + "+" +
+               std::to_string(reward.bonusValue);
     TipManager::bubble(lines, this, {.size = 25, .color = Ink::GOOD, .bold = true});
   }
   void adopt(const PoliticesEventInfo& choice) {

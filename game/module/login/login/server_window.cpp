@@ -1,5 +1,6 @@
 #include "game/module/login/login/server_window.h"
 
+#include "game/component/edge_areas.h"
 #include "game/component/managers/stage_manager.h"
 #include "game/component/managers/window_manager.h"
 #include "game/model/service_manager.h"
@@ -64,8 +65,9 @@ class ServerRender final : public LoginRow {
     name_ = addLabel({70, 0, TILE_WIDTH - 84, TILE_HEIGHT}, {}, {.style = Looks::LARGE, .shrinks = true});
   }
   void setData(Value data) override {
-    Text icon = stateIcon(data);
-    icon_->setTexture(icon.empty() ? nullptr : texture(icon));
+    const Text icon = stateIcon(data);
+    icon_->setVisible(!icon.empty());
+    if (!icon.empty()) icon_->setTexture(texture(icon));
     name_->setText(data["serverName"].toText());
     GListItemRenderer::setData(std::move(data));
   }
@@ -154,7 +156,7 @@ void ServerWindow::onResize() {
   auto width = StageManager::width();
   auto height = StageManager::height();
   const float half = std::floor(width / 2), room = width - GROUPS, down = height - TOP, scale = room / WIDTH;
-  setPosition(0, 0);
+  coverStage(*this);
   banner_->setWidth(width);
   title_->setMaxWidth(width);
   close_->setPosition(width - close_->width() - 10, 6);

@@ -83,8 +83,8 @@ class TaskDispatchWindow final : public DialogFlat {
                          .gap = 6,
                          .pages = true,
                          .selectable = false,
-                         .bar = ScrollBarMode::Fixed,
-                         .empty = {}};
+                         .bar = ScrollBarMode::Right};  // one that takes no room from a page's three cards
+    const LabelLook note{.style = Looks::LARGE, .align = Align::Center, .hidden = true};
     addIcon({6, 49, 930, 494}, ResourcePath::getBackgrounds("dispach_bg"));
     addImage({8, 56, 214, 250}, "half_icon");
     addImage({10, 300, 210, 236}, "leftDi");
@@ -102,10 +102,12 @@ class TaskDispatchWindow final : public DialogFlat {
     tabs_->tab(OFFERED)->setName("btn_unDispacth");
     tabs_->tab(IN_PROGRESS)->setName("btn_Dispacth");
     addImage({226, 106, 704, 430}, "window_bgs", {.grid = Rect{20, 20, 60, 60}});
-    offered_ = tabs_->setPage(OFFERED, addList<DispatchItem>({238, 116, 684, 412}, cards));
+    Group* offers = tabs_->setPage(OFFERED, addGroup({238, 116}));
+    offered_ = offers->addList<DispatchItem>({0, 0, 684, 412}, cards);
+    allSent_ = offers->addLabel({60, 170, 564}, "DispachtTask.allSent", note);
     Group* progress = tabs_->setPage(IN_PROGRESS, addGroup({238, 116}));
     inProgress_ = progress->addList<DispatchItemCom>({0, 0, 684, 412}, cards);
-    note_ = progress->addLabel({60, 170, 564}, {}, {.style = Looks::LARGE, .align = Align::Center});
+    note_ = progress->addLabel({60, 170, 564}, {}, note);
     addHelp({882, 58}, 122, "DispachtTask.paiqian");
     asks(CG_REQUEST_TASK_DISPATCH_PANEL, GC_TASK_DISPATCH_PANEL, &TaskDispatchWindow::showPanel);
   }
@@ -120,6 +122,7 @@ class TaskDispatchWindow final : public DialogFlat {
     left_->setText(tr("DispachtTask.kepaiqian", left, panel.finishCountMax));
     refreshIn_->start(panel.refreshCountDown);
     offered_->setItems(panel.notDispatchTaskInfos);
+    allSent_->setVisible(panel.notDispatchTaskInfos.empty());
     showDispatches(panel.progressTaskInfos);
     note_->setVisible(panel.progressTaskInfos.empty() && (panel.finishCount == 0 || left == 0));
     note_->setText(panel.finishCount == 0 ? tr("DispachtTask.shuoming") : tr("DispachtTask.shuoming2"));
@@ -152,7 +155,7 @@ class TaskDispatchWindow final : public DialogFlat {
                       {this, [] { CommonCGMessage::CG_CONFIRM_CONSUME(ConsumeType::GOLD_DISPACH_TASK); }});
   }
 
-  GLabel *left_ = nullptr, *note_ = nullptr;
+  GLabel *left_ = nullptr, *allSent_ = nullptr, *note_ = nullptr;
   Countdown* refreshIn_ = nullptr;
   Tabs* tabs_ = nullptr;
   GList *offered_ = nullptr, *inProgress_ = nullptr;

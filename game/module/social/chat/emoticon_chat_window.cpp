@@ -3,6 +3,7 @@
 #include "engine/app/application.h"
 #include "engine/text/text_field.h"
 #include "engine/tween/tween.h"
+#include "framework/managers/system_manager.h"
 #include "game/component/kit.h"
 #include "game/component/managers/layer_manager.h"
 #include "game/component/managers/stage_manager.h"
@@ -20,7 +21,8 @@ namespace {
 using namespace ChatConsts;
 
 constexpr float WIDTH = 600, MARGIN = 20, TOP = 70, BOTTOM = 76;
-constexpr std::size_t MOST_LINES = 100;
+constexpr int MOST_LINES = 100;  // of each channel, so that a busy one leaves the others alone
+constexpr int LONGEST_LINE = 120;
 constexpr i32 WORLD_CHAT = 10'000;  // among the paid actions
 constexpr double SLIDE = 0.2;
 constexpr int BEFORE_THE_FIELD = 200;  // which takes the keys at 100
@@ -119,7 +121,8 @@ void EmoticonChatWindow::build() {
   writing_ = addGroup({MARGIN, 0});
   writing_->addPictureButton({0, 4, 44, 44}, "chat_emotes",
                              [this] { emotes_->setVisible(!emotes_->visible()); });
-  input_ = writing_->addInput({52, 2, 336, 48}, {.prompt = "Chat.write", .maxLength = 120, .size = 22});
+  input_ =
+      writing_->addInput({52, 2, 336, 48}, {.prompt = "Chat.write", .maxLength = LONGEST_LINE, .size = 22});
   input_->addEventListener(ENTER, this, &EmoticonChatWindow::send);
   writing_->addButton({398, 0}, "Chat.send", &EmoticonChatWindow::send);
   emotes_ = addEmotes();
@@ -138,7 +141,7 @@ Group* EmoticonChatWindow::addEmotes() {
     auto* emote = panel->put({x, y, 52, 52}, make<GButton>());
     emote->setSkin(Look::Default, StyleManager::createImage("emote_" + Text(name), 52, 52));
     emote->addEventListener(TRIGGERED, this, [this, code = "[" + Text(name) + "]"] {
-      input_->setText(input_->text() + code);
+      write(code);
       emotes_->setVisible(false);
     });
     x += kStep;
@@ -148,6 +151,18 @@ Group* EmoticonChatWindow::addEmotes() {
     }
   }
   return panel;
+}
+
+// Where the cursor stands, as if it was typed.
+void EmoticonChatWindow::write(const Text& emote) {
+  TextEditor* editor = input_->editor();
+  const u32 begin = editor->selectionBegin(), end = editor->selectionEnd();
+  Text line = input_->text();
+  line.replace(begin, end - begin, emote);
+  if (StringUtil::getStringLen(line) > LONGEST_LINE) return;
+  input_->setText(line);
+  editor->select(begin + static_cast<u32>(emote.size()), begin + static_cast<u32>(emote.size()));
+  if (SystemManager::isPC()) editor->setFocus();  // elsewhere it would bring up the keyboard
 }
 
 void EmoticonChatWindow::place() {
@@ -223,7 +238,8 @@ void EmoticonChatWindow::showLines() {
 void EmoticonChatWindow::onLine(const ChatLine& line) {
   if (line.scope != CHAT_SCOPE_PRIVATE) {
     lines_.push_back(line);
-    if (lines_.size() > MOST_LINES) lines_.erase(lines_.begin());
+    if (std::ranges::count(lines_, line.scope, &ChatLine::scope) > MOST_LINES)
+      lines_.erase(std::ranges::find(lines_, line.scope, &ChatLine::scope));
   }
   if (!chat_.redPoint.empty()) NResponder::dispatch(ApplicationCMD::CHAT_RED, 1, true);
   if (!parent() || line.scope != scope_) return;
@@ -232,7 +248,7 @@ void EmoticonChatWindow::onLine(const ChatLine& line) {
   // A player who reads older lines is left there.
   const bool isAtEnd = talk_->verticalScrollPosition() > talk_->maxVerticalScrollPosition() - 40;
   talk_->dataProvider()->addItem(Value::box(line));
-  if (isAtEnd && talk_->dataProvider()->length() > int{MOST_LINES}) return showLines();
+  if (isAtEnd && talk_->dataProvider()->length() > 2 * MOST_LINES) return showLines();
   if (isAtEnd) scrollToEnd(*talk_);
 }
 
@@ -261,6 +277,7 @@ void EmoticonChatWindow::send() {
 void EmoticonChatWindow::say(const Text& text) {
   const PlayerModelLocator& player = PlayerModelLocator::instance();
   input_->setText({});
+  if (SystemManager::isPC()) input_->editor()->setFocus();
   recalled_ = 0;
   chat_.addChatSendMessage(text);
   if (scope_ != CHAT_SCOPE_PRIVATE)

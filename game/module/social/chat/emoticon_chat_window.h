@@ -25,6 +25,7 @@ class EmoticonChatWindow final : public Container, public Parts {
   void build();
   void place();
   Group* addEmotes();
+  void write(const Text& emote);
 
   void showChannel(i32 scope);
   void showLines();

@@ -405,7 +405,9 @@ constexpr Point MIDDLE{}, ABOVE{0, -84}, HIGH{0, -136}, LEFT{-84, -104}, RIGHT{8
 constexpr Row ROWS[OVERLAYS] = {
     {Overlay::Ruins, MIDDLE, ruins},
     {Overlay::RuinsPlate, LOW, ruinsPlate, showConquerors},
-    {Overlay::Booty, ABOVE, booty,
+    {Overlay::Booty,
+     {0, -102},
+     booty,
      [](const City& city) { ConquercityCGMessage::CG_CONQUER_REWARD(city.id); }},
     {Overlay::Mourning,
      {0, -34},
@@ -483,14 +485,18 @@ void giveWay(Marks& marks, const City& city) {
   yield(DreamHead, {DreamBox});
 }
 
-// The entries of a capital stand side by side, above whatever else it has.
+bool standsInRow(Overlay overlay) {
+  return overlay == Overlay::Booty || (overlay >= Overlay::CopyEntry && overlay <= Overlay::Peddler);
+}
+
+// Booty and the entries of a capital stand side by side, above whatever else the city has.
 Point placeOf(const Row& row, const Marks& marks) {
   constexpr float STEP = 56, RAISED = -70;
-  if (row.overlay < Overlay::CopyEntry || row.overlay > Overlay::Peddler) return row.at;
+  if (!standsInRow(row.overlay)) return row.at;
   Point at = row.at;
   for (const Row& other : ROWS) {
     if (&other == &row || !marks[static_cast<std::size_t>(other.overlay)]) continue;
-    if (other.overlay >= Overlay::CopyEntry && other.overlay <= Overlay::Peddler)
+    if (standsInRow(other.overlay))
       at.x += other.overlay < row.overlay ? STEP / 2 : -STEP / 2;
     else if (other.at == ABOVE)
       at.y = row.at.y + RAISED;

@@ -152,7 +152,7 @@ void offerRaid(Session& player, i32 id) {
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          if (!outcome.isVictory) return;
                          if (campaignOf(lord).cleared.insert(id).second && general != 0)
-                           giveHero(lord, general, level);
+                           awardHero(lord, general, level);
                          reportDeed(lord, Deed::ClearRaid);
                        }});
 }

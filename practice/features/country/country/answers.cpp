@@ -142,7 +142,7 @@ ANSWERS {
     if (all.phases.hasBegun() && all.phases.now(player) != all.told) tellPhase(player);
   });
   server.on(CG_SHOW_COUNTRY_INFO, [](Session& player, i32 country) {
-    player.send(GC_SHOW_COUNTRY_INFO, {static_cast<i16>(country), 4, 10, 2600, 4000, 1});
+    player.send(GC_SHOW_COUNTRY_INFO, {static_cast<i16>(country), 3, 10, 2600, 4000, 1});
     player.send(
         GC_COUNTRY_HELP_DESC,
         {.desc = {

@@ -5,7 +5,9 @@
 #include "game/model/game_func_model_locator.h"
 #include "game/module/country/liangcang/openings.h"
 #include "game/module/country/tribe/openings.h"
+#include "game/net/message/bagtrans.h"
 #include "game/net/message/bloc.h"
+#include "game/net/message/colony.h"
 #include "game/net/message/countrybuilding.h"
 #include "game/net/message/countryraid.h"
 #include "game/net/message/countrywar.h"
@@ -14,6 +16,10 @@
 #include "game/net/message/granary.h"
 #include "game/net/message/guard.h"
 #include "game/net/message/mobilizetask.h"
+#include "game/net/message/official.h"
+#include "game/net/message/prize.h"
+#include "game/net/message/slave.h"
+#include "game/net/message/undergroundpassage.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/server/visit.h"
 
@@ -117,5 +123,59 @@ VISIT("CountryTransportWindow.underWay") { openIn(player, "transport", 1); }
 VISIT("TunTianWindow") { openIn(player, "colonies", 0); }
 VISIT("TunTianWindow.raid") { openIn(player, "colonies", 3); }
 VISIT("TunTianWindow.rest") { openIn(player, "colonies", 4); }
+
+// When there is nothing to show, or nothing more.
+VISIT("BlocWindow") { player.open(); }
+VISIT("CountryPrizeWindow") { player.open(); }
+VISIT("CountryNoticeWindow") { player.open(); }
+VISIT("CountryWarRankWindow") { player.open(); }
+VISIT("SlaveWindow") { player.open(); }
+VISIT("BlocWindow.none") {
+  player.open();
+  player.wait(400);
+  player.session().send(BlocGCMessage::GC_ALL_BLOC, {});
+}
+VISIT("CountryPrizeWindow.none") {
+  player.open();
+  player.wait(400);
+  player.session().send(PrizeGCMessage::GC_KING_REWARDS, {lordName(player.session(), 0), KING_ICON});
+}
+VISIT("CountryNoticeWindow.none") {
+  player.open();
+  player.wait(400);
+  player.session().send(OfficialGCMessage::GC_COUNTRY_ANNOUNCEMENT, {});
+}
+VISIT("CountryTransportWindow.full") {
+  player.open();
+  player.wait(400);
+  player.session().send(BagtransGCMessage::GC_BAG_TRANS_PANEL,
+                        {.progLevel = 5, .progLevelTop = 1, .transStartAvailable = 1});
+}
+VISIT("CountryWarRankWindow.none") {
+  player.open();
+  player.wait(400);
+  player.session().send(CountrywarGCMessage::GC_COUNTRY_WAR_RANK, {.state = 1, .leftTime = 600});
+}
+VISIT("AndaoWindow.none") {
+  player.open();
+  player.wait(400);
+  player.session().send(UndergroundpassageGCMessage::GC_UNDERGROUND_PASSAGE_MAIN_PANEL, {.countDown = 60});
+}
+VISIT("TunTianWindow.none") {
+  player.open();
+  player.wait(400);
+  player.session().send(ColonyGCMessage::GC_COLONY_PANEL, {.operateType = 6, .nextRoundLeftTime = "3 h"});
+}
+VISIT("SlaveWindow.none") {
+  player.open();
+  player.wait(400);
+  player.session().send(SlaveGCMessage::GC_SLAVE_LIST, {});
+}
+VISIT("LiangCangWindow.bare") {
+  player.open();
+  player.wait(400);
+  player.session().send(GranaryGCMessage::GC_GRANARY_PANEL,
+                        {.stage = 3, .countDown = 600, .maxSaveNum = 100});
+}
 
 }  // namespace practice

@@ -1,5 +1,7 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/countryraid.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -45,10 +47,18 @@ i32 applicationsLeft(const Raid& raid) {
                                  raid.booty, [](const Piece& piece) { return piece.state != FREE; }));
 }
 
+const Waiting share{GameFuncType::COUNTRY_COPY_VISIBLE, [](Session& player) {
+                      if (!keptRaid(player).phases.hasBegun()) return 0;
+                      const Raid& raid = raidOf(player);
+                      return keptRaid(player).phases.now(player) > ATTACK && !raid.isPaid ? 1 : 0;
+                    }};
+
 void showRaid(Session& player) {
   Raid& raid = raidOf(player);
   const i32 phase = raid.phases.now(player), left = raid.phases.left(player);
-  player.send(GC_COUNTRY_RAID_PANEL, {.countryLevel = 4,
+  CharacterRankInfoData standing = standingOf(phase != AWAITED, raid.isPaid);
+  standing.hasExtraBonus = phase > ATTACK;
+  player.send(GC_COUNTRY_RAID_PANEL, {.countryLevel = 3,
                                       .situation = situationOf(player),
                                       .cityId = WULING,
                                       .cityName = mapOf(player).nameOf(WULING),
@@ -59,7 +69,7 @@ void showRaid(Session& player) {
                                       .targetKill = Long::of(5'000'000),
                                       .killTotal = Long::fromNumber(OWN_KILLS * progressOf(player) / 100),
                                       .result = phase > ATTACK,
-                                      .rankInfo = standingOf(phase != AWAITED, raid.isPaid)});
+                                      .rankInfo = standing});
 }
 
 void tellTarget(Session& player) {

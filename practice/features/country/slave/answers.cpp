@@ -8,16 +8,22 @@ namespace {
 using namespace ApplicationCMD;
 using namespace SlaveCGMessage;
 
-constexpr i32 PLAN = 700101, HIGHEST = 5, SQUEEZING_GOLD = 5;
+constexpr i32 PLAN = 700101, HIGHEST = 5, SQUEEZING_GOLD = 5, ESCAPE_TIME = 300;
 constexpr const char* PLAN_NAME = "Camp plan | 牢房图纸";
 constexpr std::pair<const char*, i16> WORKS[] = {
     {"Felling | 伐木", CapitalType::WOOD},  {"Ploughing | 耕田", CapitalType::FOOD},
     {"Mining | 采矿", CapitalType::SILVER}, {"Forging | 锻铁", CapitalType::STEEL},
     {"Hauling | 运粮", CapitalType::FOOD},  {"Walling | 筑城", CapitalType::SILVER}};
 
+// Who has begun to work begins to plan his escape.
+struct Captive {
+  i8 labours = 0;  // 2 after the extra work
+  Wait escape = {};
+  bool isGone = false;
+};
 struct Camp {
   i8 level = 1, workLevel = 1;
-  std::array<i8, 3> labours{};  // of each slave: 2 after the extra work
+  std::array<Captive, 3> captives;
   std::set<i32> finished;
 };
 Camp& campOf(Session& player) { return kept<Camp>(player, "slaveCamp"); }
@@ -28,7 +34,7 @@ i32 priceOfWork(Session& player) {
 
 SlaveData slaveOf(Session& player, i8 id) {
   constexpr i32 HEROES[] = {Roster::ZHOU_YU, Roster::CAO_CAO, Roster::SUN_SHANGXIANG};
-  const i8 labours = campOf(player).labours.at(static_cast<std::size_t>(id));
+  const Captive& captive = campOf(player).captives.at(static_cast<std::size_t>(id));
   const Figure& figure = *findFigure(HEROES[id]);
   return {.id = id,
           .heroName = say(player, figure.name),
@@ -36,11 +42,37 @@ SlaveData slaveOf(Session& player, i8 id) {
           .headIconID = figure.heroID,
           .quality = static_cast<i8>(figure.quality),
           .playerName = lordName(player, id + 4),
-          .worked = labours > 0,
+          .worked = captive.labours > 0,
           .country = static_cast<i8>(figure.force),
           .official = say(player, "Prefect | 太守"),
-          .escapeTime = labours > 0 ? 300 : 0,
-          .extraInfo = writeJson(Value::table({{"extra", labours > 1}}))};
+          .escapeTime = captive.labours > 0 ? captive.escape.left(player) : 0,
+          .extraInfo = writeJson(Value::table({{"extra", captive.labours > 1}}))};
+}
+
+i32 captivesOf(Session& player) {
+  return static_cast<i32>(std::ranges::count(campOf(player).captives, false, &Captive::isGone));
+}
+
+// Others take the places of those who have escaped by the time the lord comes again.
+void tellCaptives(Session& player) {
+  List<SlaveData> captives;
+  for (Captive& captive : campOf(player).captives) {
+    if (captive.isGone) captive = {};
+    captives.push_back(slaveOf(player, static_cast<i8>(captives.size())));
+  }
+  player.send(GC_SLAVE_LIST, {captives});
+}
+
+void watchCaptives(Session& player) {
+  for (i8 id = 0; Captive & captive : campOf(player).captives) {
+    if (!captive.isGone && captive.labours > 0 && captive.escape.left(player) == 0) {
+      captive.isGone = true;
+      tell(player,
+           say(player, "{0} has escaped from your camp. | {0}已从牢房逃脱", slaveOf(player, id).heroName));
+      player.send(GC_SLAVE_REMOVE, {id});
+    }
+    ++id;
+  }
 }
 
 void tellCamp(Session& player) {
@@ -56,9 +88,10 @@ void tellCamp(Session& player) {
 }
 
 void work(Session& player, i32 id, i8 labours) {
-  i8& done = campOf(player).labours.at(static_cast<std::size_t>(id));
-  if (done + 1 != labours) return;
-  done = labours;
+  Captive& captive = campOf(player).captives.at(static_cast<std::size_t>(id));
+  if (captive.isGone || captive.labours + 1 != labours) return;
+  if (captive.labours == 0) captive.escape.set(player, ESCAPE_TIME);
+  captive.labours = labours;
   reward(player, {{CapitalType::STEEL, 100 * campOf(player).workLevel}});
   player.send(GC_SLAVE_INFO, {slaveOf(player, static_cast<i8>(id))});
 }
@@ -80,14 +113,14 @@ BonusInfoData yieldOf(i32 id) { return {WORKS[id].second, 1500 * (id + 1)}; }
 void workTogether(Session& player, i32 id) {
   if (id < 0 || id >= std::ssize(WORKS)) return;
   const SlaveWorksModelData told = workOf(player, id);
-  if (told.finish || !told.isUnlock ||
+  if (told.finish || !told.isUnlock || captivesOf(player) < told.needSlaveCount ||
       !take(player, {{CapitalType::GOLD, told.hasFreeWorkCount ? 0 : told.costGold}}))
     return;
   campOf(player).finished.insert(id);
   reward(player, {yieldOf(id)});
   player.send(GC_UPDATE_COLLECTIVE_SLAVE_WORK,
               {id, told.name, told.icon, told.needSlaveCount, told.unlockNeedSlaveLv, told.costGold, 0, 1, 1,
-               yieldOf(id), 3});
+               yieldOf(id), captivesOf(player)});
 }
 
 }  // namespace
@@ -104,8 +137,9 @@ ANSWERS {
   server.entered.add(&server, [](Session& player) {
     tellCamp(player);
     player.send(GC_PLAYER_SLAVE_CAMP_INFO, {say(player, "Captured today: 3 of 5 | 今日已俘获 3/5")});
-    player.send(GC_SLAVE_LIST, {{slaveOf(player, 0), slaveOf(player, 1), slaveOf(player, 2)}});
+    tellCaptives(player);
   });
+  watch(server, watchCaptives);
   server.on(CG_BUILD_SLAVE_CAMP, [](Session& player) {
     if (campOf(player).level < HIGHEST && take(player, {itemBonus(PLAN)})) ++campOf(player).level;
     tellCamp(player);
@@ -118,7 +152,7 @@ ANSWERS {
   server.sells(PaidAction{"SLAVE_EXTRA_WORK"}, SQUEEZING_GOLD,
                [](Session& player, const List<i32>& of) { work(player, of.at(0), 2); });
   server.on(CG_REQUEST_COLLECTIVE_SLAVE_LIST, [](Session& player) {
-    Of<GC_REQUEST_COLLECTIVE_SLAVE_LIST> list{.slaveCount = 3};
+    Of<GC_REQUEST_COLLECTIVE_SLAVE_LIST> list{.slaveCount = captivesOf(player)};
     for (i32 id = 0; id < std::ssize(WORKS); ++id) {
       list.works.push_back(workOf(player, id));
       list.bonuses.push_back(yieldOf(id));

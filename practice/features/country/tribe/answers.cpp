@@ -12,8 +12,10 @@ using Cities::QIANG;
 constexpr i32 GIFT = 5000, GIFT_COOLDOWN = 1500, STEP = 20, DAILY_STARTS = 3;
 
 enum TrialPhase { READY, RUNNING, RESTING };
+constexpr i32 TRIAL_TIME = 600;
 struct Trial {
-  Phases phases{{86'400, 600, 120}};
+  Phases phases{{86'400, TRIAL_TIME, 120}};
+  i32 toldPhase = READY, toldPercent = 0;
 };
 const Phased<Trial> trialOf{"tribeTrial"};
 
@@ -34,14 +36,20 @@ ActivityDetailInfoData fightAgainstQiang(Session& player, i32 leftTime) {
               say(player, "Break his riders until he bows to the country. | 击溃其骑兵，令其俯首称臣。")};
 }
 
+i32 percentOf(Session& player) {
+  return (TRIAL_TIME - trialOf(player).phases.left(player)) * 100 / TRIAL_TIME;
+}
+
 void showTrial(Session& player) {
-  Phases& phases = trialOf(player).phases;
-  const i32 phase = phases.now(player), level = phases.round + 1;
+  Trial& trial = trialOf(player);
+  Phases& phases = trial.phases;
+  const i32 phase = trial.toldPhase = phases.now(player), level = phases.round + 1;
+  trial.toldPercent = percentOf(player);
   if (phase == RUNNING)
     return player.send(GC_SHOW_BARBARIAN_TRIALL, {level,
                                                   QIANG,
                                                   mapOf(player).nameOf(QIANG),
-                                                  (600 - phases.left(player)) / 6,
+                                                  trial.toldPercent,
                                                   fightAgainstQiang(player, phases.left(player)),
                                                   standingOf(true, false),
                                                   {player.role().info.country, 48'200}});
@@ -77,6 +85,14 @@ ANSWERS {
                                                fightAgainstQiang(player, 5400), standingOf(true, false)});
   });
   server.on(CG_SHOW_BARBARIAN_TRIALL_PANEL, showTrial);
+  watch(server, [](Session& player) {
+    constexpr i32 STEP = 5;
+    Trial& trial = trialOf(player);
+    if (!trial.phases.hasBegun()) return;
+    const i32 phase = trial.phases.now(player);
+    if (phase != trial.toldPhase || (phase == RUNNING && percentOf(player) >= trial.toldPercent + STEP))
+      showTrial(player);
+  });
   server.on(CG_START_BARBARIAN_TRIALL, [](Session& player) {
     if (trialOf(player).phases.now(player) == READY) trialOf(player).phases.enter(player, RUNNING);
     showTrial(player);

@@ -66,7 +66,7 @@ ANSWERS {
     Lotto& lotto = lottoOf(player);
     if (option == 2 && lotto.post >= 0) {
       give(player, {prizeAt(std::exchange(lotto.post, -1))});
-      if (std::ssize(lotto.won) == SLOTS) giveHero(player, HERO);
+      if (std::ssize(lotto.won) == SLOTS) awardHero(player, HERO);
     } else if (option == 1 && lotto.post < 0 && lotto.tickets >= COST && std::ssize(lotto.won) < SLOTS) {
       lotto.tickets -= COST;
       lotto.post = randomBelow(SLOTS);

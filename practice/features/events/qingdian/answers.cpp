@@ -153,7 +153,7 @@ void draw(Session& player, i32 option) {
     }
     give(player, {finds()[static_cast<std::size_t>(randomUnit() * static_cast<double>(finds().size()))]});
   }
-  if (hunt.hasPicture()) giveHero(player, Roster::ZHOU_YU);
+  if (hunt.hasPicture()) awardHero(player, Roster::ZHOU_YU);
   sendPanel(player, found);
 }
 

@@ -152,7 +152,7 @@ void sendGames(Session& player) {
 void claimLevel(Session& player, const Ladder& ladder, i32 level) {
   if (!ladder.claim(player, level)) return;
   if (&ladder == &ordinary) bookOf(player).points += POINTS_OF_LEVEL;
-  if (&ladder == &senior && level == TOP_LEVEL) giveHero(player, Roster::DIAOCHAN);
+  if (&ladder == &senior && level == TOP_LEVEL) awardHero(player, Roster::DIAOCHAN);
 }
 
 void claimTask(Session& player, i32 id) {

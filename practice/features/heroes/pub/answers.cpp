@@ -145,15 +145,7 @@ void recruit(Session& player, i8, i32 heroID) {
   else
     giveHero(player, heroID, withinReach(player, RECRUITS_LEVEL));
   tellHired(player, *figure, true);
-
-  Value extra;
-  extra.set("force", figure->brave);
-  extra.set("command", figure->govern);
-  extra.set("stratagem", say(player, figure->skill));
-  player.send(GC_HERO_ADD_POP, {.heroName = say(player, figure->name),
-                                .heroType = figure->heroType == CIVIL ? CIVIL : MILITARY,
-                                .halfBodyID = heroID,
-                                .extraInfo = writeJson(extra)});
+  presentHero(player, *figure);
   reportDeed(player, Deed::RecruitHero);
 }
 

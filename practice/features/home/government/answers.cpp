@@ -90,9 +90,9 @@ void adopt(Session& player, i32 eventId) {
   if (!choice) return;
   government.affair = (government.affair + 1) % std::size(AFFAIRS);
   government.loyalty = std::min<i16>(static_cast<i16>(government.loyalty + PLEASED), MOST_LOYAL);
-  player.set(ROLEBASE_POLITICS_AMOUNT, --government.left);
   player.add(propertyOf(choice->bonusType), choice->amount);
   player.send(GC_ADOPT_EVENT, {.bonuses = {{choice->bonusType, choice->amount, ""}}});
+  player.set(ROLEBASE_POLITICS_AMOUNT, --government.left);  // the last one closes the window
   reportDeed(player, Deed::SettleAffair);
 }
 

@@ -3,6 +3,7 @@
 #include "game/net/message/taskdispatch.h"
 #include "practice/features/quests/quest/tasks.h"
 #include "practice/server/heroes.h"
+#include "practice/server/leaps.h"
 #include "practice/server/realm.h"
 #include "practice/server/waiting.h"
 
@@ -190,6 +191,10 @@ ANSWERS {
     sendPanel(player);
   });
   server.on(CG_RECEIVE_REWARDS, collect);
+  clientLeapt().add(&server, [](Session& player, i64 gained) {
+    if (player.isInGame())
+      for (auto& [number, dispatch] : boardOf(player).sent) dispatch.returnsAt -= gained;
+  });
   server.sells(ConsumeType::GOLD_DISPACH_TASK, REFRESH_GOLD, [](Session& player) {
     boardOf(player).first += OFFERED;
     sendPanel(player);

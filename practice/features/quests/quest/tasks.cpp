@@ -31,7 +31,7 @@ constexpr DeedRow DEEDS[] = {
     {Deed::SignIn, "Sign in | 每日签到", WINDOW_DAILY_SIGN},
     {Deed::Chat, "Speak in the chat | 在聊天中发言", 0},
     {Deed::FinishDispatch, "Complete dispatches | 完成派遣任务", WINDOW_DISPACHE_TASK},
-    {Deed::SettleEvent, "Settle events on the map | 处理地图事件", WINDOW_RANDOM_EVENT}};
+    {Deed::SettleEvent, "Settle incidents on the map | 处理地图事件", WINDOW_RANDOM_EVENT}};
 
 const DeedRow& rowOf(Deed deed) { return *std::ranges::find(DEEDS, deed, &DeedRow::deed); }
 Text keyOf(const char* kind, i32 id) { return kind + std::to_string(id); }

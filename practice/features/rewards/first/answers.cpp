@@ -35,7 +35,7 @@ ANSWERS {
   server.on(EngageCGMessage::CG_FIRST_CHARGE, sendPanel);
   server.on(EngageCGMessage::CG_FIRST_CHARGE_PRIZE, [](Session& player) {
     const bool isGiven = first.claim(player, 1);
-    if (isGiven) giveHero(player, HERO);
+    if (isGiven) awardHero(player, HERO);
     sendPanel(player);
     if (isGiven) closeFunction(player, GameFuncType::FIRST_VERY);
   });

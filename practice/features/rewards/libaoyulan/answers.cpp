@@ -60,7 +60,7 @@ ANSWERS {
     if (const Exclusive reward = exclusiveOf(vipLevel); stateOf(player, vipLevel) == 1) {
       const bool isNewHero =
           reward.type == HERO && !std::ranges::count(player.role().heroes, reward.heroID, &Hero::heroID);
-      if (isNewHero) giveHero(player, reward.heroID);
+      if (isNewHero) awardHero(player, reward.heroID);
       claimOnce(player, "vipExclusive", vipLevel,
                 isNewHero ? List<BonusInfoData>{} : List<BonusInfoData>{{CapitalType::GOLD, 200}});
     }

@@ -389,7 +389,7 @@ TEST_F(Court, AnAffairIsAdoptedAndTheLoyalFillTheirBox) {
   EXPECT_THAT(asked(), ElementsAre("CG_ADOPT_EVENT 7",
                                    "CG_REQUEST_CONSUME" + wordOf(ConsumeType::ADOPT_EVENT) + " 8"));
   tell(GC_ADOPT_EVENT, {.bonuses = {{3, 40, ""}, {7, 2, ""}}});
-  EXPECT_TRUE(sees("Silver+40\nFood+2\n"));
+  EXPECT_TRUE(sees("Silver+40\nFood+2"));
   EXPECT_THAT(asked(), ElementsAre("CG_REQUEST_EVENT_INFO"));
 
   tell(GC_UPDATE_EVENT_INFO, {.politicsMaxAmount = 5,
