@@ -1,5 +1,7 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/countryraid.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -44,6 +46,12 @@ i32 applicationsLeft(const Raid& raid) {
   return MOST_APPLICATIONS - static_cast<i32>(std::ranges::count_if(
                                  raid.booty, [](const Piece& piece) { return piece.state != FREE; }));
 }
+
+const Waiting share{GameFuncType::COUNTRY_COPY_VISIBLE, [](Session& player) {
+                      if (!keptRaid(player).phases.hasBegun()) return 0;
+                      const Raid& raid = raidOf(player);
+                      return keptRaid(player).phases.now(player) > ATTACK && !raid.isPaid ? 1 : 0;
+                    }};
 
 void showRaid(Session& player) {
   Raid& raid = raidOf(player);

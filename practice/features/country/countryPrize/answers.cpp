@@ -1,6 +1,8 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/official.h"
 #include "game/net/message/prize.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -19,6 +21,10 @@ struct Court {
   i16 tokensLeft = 3;
 };
 Court& courtOf(Session& player) { return kept<Court>(player, "court"); }
+
+const Waiting prizes{GameFuncType::OPEN_COUNTRY_PRIZE, [](Session& player) {
+                       return static_cast<i32>(std::size(PRIZES) - courtOf(player).taken.size());
+                     }};
 
 void showNotice(Session& player) {
   const Court& court = courtOf(player);

@@ -1,5 +1,7 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/fief.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -67,6 +69,11 @@ bool acts(Session& player) {
   tell(player, say(player, "You have done enough for today. | 今日次数已用完"));
   return false;
 }
+
+const Waiting reaped{GameFuncType::OPEN_FENGDI, [](Session& player) {
+                       Phases& phases = fiefOf(player).phases;
+                       return phases.hasBegun() && phases.now(player) == DONE ? 1 : 0;
+                     }};
 
 void tellReward(Session& player) {
   Fief& fief = fiefOf(player);

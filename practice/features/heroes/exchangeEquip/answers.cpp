@@ -14,18 +14,15 @@ namespace {
 // What the items on these places of the hero add up to.
 List<AttributeInfoMsgData> gainsOf(Session& player, const Hero& hero, i32 firstPosition, i32 lastPosition) {
   using namespace RoleProperties;
+  const auto sums = sumsOfWorn(player, hero.uuid, firstPosition, lastPosition);
   List<AttributeInfoMsgData> gains;
   for (auto [key, name] :
        {std::pair(HERO_ATK, "Attack | 攻击"), std::pair(HERO_DEFENCE, "Defence | 防御"),
-        std::pair(HERO_MATRIX_SOLIDER, "Troops | 兵力"), std::pair(HERO_GOVERN, "Command | 统率"),
-        std::pair(HERO_BRAVE, "Valour | 武力")}) {
-    i32 sum = 0;
-    for (const auto& item : itemsIn(player, BagKind::WORN, hero.uuid))
-      for (const AttrDescBaseData& attribute : item->baseAttrs)
-        if (attribute.key == key && item->position >= firstPosition && item->position <= lastPosition)
-          sum += Value(attribute.mainValue).toInt();
-    if (sum) gains.push_back({say(player, name), "+" + std::to_string(sum)});
-  }
+        std::pair(HERO_MATRIX_SOLIDER, "Troops | 兵力"), std::pair(HERO_BRAVE, "Valour | 武力"),
+        std::pair(HERO_GOVERN, "Command | 统率"), std::pair(HERO_SKILL_ATK, "Tactic attack | 战法攻击"),
+        std::pair(HERO_SKILL_DEFENCE, "Tactic defence | 战法防御")})
+    if (auto sum = sums.find(key); sum != sums.end() && sum->second != 0)
+      gains.push_back({say(player, name), "+" + std::to_string(sum->second)});
   return gains;
 }
 
