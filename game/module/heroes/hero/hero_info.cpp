@@ -310,7 +310,9 @@ void HeroInfo::showEquipment(const UserHeroData& hero) {
   equipPanel->setHero(&hero);
   iconSuit->setVisible(false);
   Items worn = ItemModelLocator::instance().getItems(BagKind::WORN, hero.heroUUID);
-  std::ranges::stable_sort(worn, {}, [](const Ref<CommonItem>& item) { return item->position; });
+  std::ranges::stable_sort(worn, {}, [](const Ref<CommonItem>& item) {
+    return item->position == ItemPosition::SUIT ? 0 : item->position;
+  });
   Text lines;
   for (const Ref<CommonItem>& item : worn) {
     lines += ColorUtil::addHtmlColor(ColorUtil::getColorByQuality(item->rarity), item->name) + "\n";

@@ -32,7 +32,8 @@ ANSWERS {
     const Hero::Bonus worn = hero->bonuses["equipment"];
     for (auto [name, value] :
          {std::pair("Attack | 攻击", worn.atk), std::pair("Defence | 防御", worn.defence),
-          std::pair("Troops | 兵力", worn.troops)})
+          std::pair("Troops | 兵力", worn.troops), std::pair("Valour | 武力", worn.brave),
+          std::pair("Command | 统率", worn.govern)})
       if (value) info.equipAttrs.push_back({say(player, name), "+" + std::to_string(value)});
     player.send(GC_SHOW_WAITING_HERO_INFO, info);
   });
