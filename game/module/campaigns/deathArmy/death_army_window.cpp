@@ -19,7 +19,7 @@ using namespace DeadcorpsCGMessage;
 using namespace DeadcorpsGCMessage;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-Text share(i32 part, i32 whole) { return std::to_string(part) + "/" + std::to_string(whole); }
+Text share(i64 part, i64 whole) { return std::to_string(part) + "/" + std::to_string(whole); }
 
 // Check boxes of which exactly one is ticked.
 struct OneOf {
@@ -224,7 +224,7 @@ class DeathArmyWindow final : public DialogFlat {
 
   template <class Reply>
   void showLaunches(const Reply& panel, bool hasTarget) {
-    launches_->setText(share(panel.launchesCountMax - panel.launchesCount, panel.launchesCountMax));
+    launches_->setText(share(i64{panel.launchesCountMax} - panel.launchesCount, panel.launchesCountMax));
     selectSp->setVisible(!hasTarget);
     startUpSp->setVisible(hasTarget);
     if (hasTarget) return;

@@ -67,10 +67,11 @@ class KillDetailsPanel final : public Group {
     List<Milestone> steps;
     for (const KillChestInfoData& step : killStep_)
       steps.push_back({.threshold = static_cast<double>(step.kills)});
+    i64 left = closed;
     for (std::size_t i = steps.size(); i-- > 0;) {
       if (kills_ < killStep_[i].kills) continue;
-      steps[i].state = closed > 0 ? Claim::Ready : Claim::Taken;
-      closed -= killStep_[i].chests;
+      steps[i].state = left > 0 ? Claim::Ready : Claim::Taken;
+      left -= killStep_[i].chests;
     }
     steps_->show(kills_, steps);
   }
