@@ -10,6 +10,7 @@
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/newTrain/drill_squad.h"
 #include "game/module/heroes/newTrain/openings.h"
+#include "game/net/message/common.h"
 #include "game/net/message/drill.h"
 #include "game/net/message/item.h"
 #include "game/service/paid_action.h"
@@ -144,6 +145,8 @@ class NewTrainWindow final : public TabWindow {
     hears(GC_ITEM_UPDATE, &NewTrainWindow::countBooks);
     hears(SETTING_WINDOW_LOGOUT_GAME, &NewTrainWindow::letGo);
     hears(ON_GAME_DEACTIVATE, &NewTrainWindow::letGo);
+    // When a book is refused, so would be all that follow.
+    hears(CommonGCMessage::GC_SYSTEM_MESSAGE, &NewTrainWindow::letGo);
   }
   void onOpen() override {
     NResponder::dispatch(GC_SET_BACKGROUND, "shop_bg");
