@@ -267,11 +267,10 @@ void swapWorn(Session& player, Long hero, Long otherHero, i32 firstPosition, i32
   }
 }
 
-void countWorn(Session& player, Long wearer) {
-  Hero* hero = findHero(player.role(), wearer);
-  if (!hero) return;
+std::map<i32, i32> sumsOfWorn(Session& player, Long wearer, i32 firstPosition, i32 lastPosition) {
   std::map<i32, i32> sums;
   for (const auto& item : itemsIn(player, BagKind::WORN, wearer)) {
+    if (item->position < firstPosition || item->position > lastPosition) continue;
     for (const AttrDescBaseData& attribute : item->baseAttrs)
       sums[attribute.key] += Value(attribute.mainValue).toInt();
     for (const AttrDescSpecData& skill : item->specAttrs)
@@ -279,6 +278,13 @@ void countWorn(Session& player, Long wearer) {
     for (const Value& carved : item->extraInfo["AdornProperty"].items())
       sums[carved.at(0).toInt()] += carved.at(1).toInt();
   }
+  return sums;
+}
+
+void countWorn(Session& player, Long wearer) {
+  Hero* hero = findHero(player.role(), wearer);
+  if (!hero) return;
+  std::map<i32, i32> sums = sumsOfWorn(player, wearer);
   for (i32 key : {HERO_SKILL_ATK, HERO_SKILL_DEFENCE})
     if (hero->numbers[key] != sums[key]) setHeroNumber(player, *hero, key, sums[key]);
   Hero::Bonus& bonus = hero->bonuses["equipment"];
