@@ -360,7 +360,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
     panel_->setVisible(shownDetail_ != COUNT);
     if (!panel_->visible()) return;
     const Detail& detail = details_[static_cast<std::size_t>(id)];
-    panelTitle_->setText(heroData->name + " " + tr(NAMES[id]));
+    panelTitle_->setText(heroData->name + " · " + tr(NAMES[id]));
     panelText_->setText(detail.main + "\n" + detail.more);
   }
 

@@ -89,7 +89,11 @@ class NewTrainItem final : public RowOf<DrillSlot> {
   void pick(const DrillSlot& slot) {
     WindowManager::showWindow(HERO_FOR_TARGET, {slot.drillId}, Shown::OnTop);
   }
-  void improve(const DrillSlot& slot) { (slot.open ? CG_ENHANCE_DRILL : CG_UNLOCK_DRILL)(slot.drillId); }
+  void improve(const DrillSlot& slot) {
+    if (slot.open) return CG_ENHANCE_DRILL(slot.drillId);
+    TipManager::alert(-1, slot.lockDesc + "\n" + tr("NewTrainWindow.unlockAlert"),
+                      {this, [id = slot.drillId] { CG_UNLOCK_DRILL(id); }});
+  }
   void showGain(i32 exp, i32 color, i32 heroID) {
     if (!item() || !item()->open || item()->open->heroTemplateId != heroID || !stage()) return;
     TipManager::bubble(tr("NewTrainWindow.gained", NumberFormatter::formatRound(exp)), this,

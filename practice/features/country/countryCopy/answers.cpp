@@ -8,7 +8,6 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace CountryraidCGMessage;
-using Cities::WULING;
 
 enum RaidPhase { AWAITED, ATTACK, APPLICATIONS, CLAIMS, CLOSED };
 enum ApplyState : i8 { FREE, APPLIED, AWARDED, TAKEN };
@@ -60,8 +59,8 @@ void showRaid(Session& player) {
   standing.hasExtraBonus = phase > ATTACK;
   player.send(GC_COUNTRY_RAID_PANEL, {.countryLevel = 3,
                                       .situation = situationOf(player),
-                                      .cityId = WULING,
-                                      .cityName = mapOf(player).nameOf(WULING),
+                                      .cityId = homelandOf(player).raided,
+                                      .cityName = mapOf(player).nameOf(homelandOf(player).raided),
                                       .raidStep = static_cast<i8>(std::min(phase + 1, 3)),
                                       .scale = progressOf(player),
                                       .openLeftTime = left,
@@ -77,8 +76,8 @@ void tellTarget(Session& player) {
   Raid& raid = raidOf(player);
   const i32 phase = raid.toldPhase = raid.phases.now(player);
   raid.toldProgress = progressOf(player);
-  player.send(GC_COUNTRY_RAID_CITY, {{{WULING, phase == ATTACK, raid.phases.left(player), raid.toldProgress,
-                                       phase > ATTACK, phase == AWAITED}}});
+  player.send(GC_COUNTRY_RAID_CITY, {{{homelandOf(player).raided, phase == ATTACK, raid.phases.left(player),
+                                       raid.toldProgress, phase > ATTACK, phase == AWAITED}}});
 }
 
 void followRaid(Session& player) {

@@ -28,10 +28,12 @@ const Waiting prizes{GameFuncType::OPEN_COUNTRY_PRIZE, [](Session& player) {
 
 void showNotice(Session& player) {
   const Court& court = courtOf(player);
+  const auto [from, to] = homelandOf(player).passages[0];
   player.send(GC_COUNTRY_ANNOUNCEMENT,
               {court.notice.value_or(say(player,
-                                         "All lords gather at Shangyong at the hour of the Dog. We march on "
-                                         "Wan. | 诸位戌时于上庸集结，共取宛城。")),
+                                         "All lords gather at {0} at the hour of the Dog. We march on {1}. | "
+                                         "诸位戌时于{0}集结，共取{1}。",
+                                         mapOf(player).nameOf(from), mapOf(player).nameOf(to))),
                court.notice ? player.role().info.name : lordName(player, 0), "19:30", court.noticesLeft,
                court.noticesLeft > 0});
 }

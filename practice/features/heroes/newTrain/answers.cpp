@@ -132,7 +132,10 @@ ANSWERS {
     i8& improvements = placesOf(player)[id].improvements;
     if (improvements == MOST_IMPROVEMENTS)
       return tell(player, say(player, "It cannot be improved further. | 已强化至最高"));
-    if (takeCurrency(player, CapitalType::SILVER, IMPROVEMENT_PRICE)) ++improvements;
+    if (takeCurrency(player, CapitalType::SILVER, IMPROVEMENT_PRICE)) {
+      ++improvements;
+      tell(player, say(player, "Improved for {0} silver. | 已花费{0}银币强化", IMPROVEMENT_PRICE));
+    }
     player.send(GC_UPDATE_DRILL, {.drill = describe(player, id)});
   });
   server.on(CG_UNLOCK_DRILL, [](Session& player, i32 id) {
