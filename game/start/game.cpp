@@ -47,30 +47,36 @@ bool isInReach(DisplayObject& object) {
   return hit && hit->isInside(&object);
 }
 
+bool isCloseButton(const Button& button) {
+  const std::string_view name = button.name();
+  return name.starts_with(UINameType::BUTTON_WINDOW_CLOSE) || name.ends_with("lose") ||
+         name == UINameType::BUTTON_GENERAL_EQUIPRETURE;
+}
+bool isCancelButton(const Button& button) { return button.label() == tr("common.cancel"); }
+
 // The topmost one that a tap would reach.
-Button* findCloseButton(DisplayObject& in) {
+Button* findButton(DisplayObject& in, bool (*fits)(const Button&)) {
   if (!in.visible()) return nullptr;
-  if (auto* button = dynamic_cast<Button*>(&in)) {
-    const std::string_view name = button->name();
-    const bool closes = name.starts_with(UINameType::BUTTON_WINDOW_CLOSE) || name.ends_with("close");
-    return closes && button->isEnabled() && isInReach(*button) ? button : nullptr;
-  }
+  if (auto* button = dynamic_cast<Button*>(&in))
+    return fits(*button) && button->isEnabled() && isInReach(*button) ? button : nullptr;
   if (auto* container = dynamic_cast<Container*>(&in))
     for (int i = container->numChildren(); i-- > 0;)
-      if (Button* found = findCloseButton(*container->childAt(i))) return found;
+      if (Button* found = findButton(*container->childAt(i), fits)) return found;
   return nullptr;
 }
 
-// As the player would: by its button or, a small dialog, by a touch beside it.
+// As the player would: by its button or, a small dialog, by a touch beside it. One that waits for a decision
+// stays. False when nothing is open.
 bool closeTopWindow() {
-  if (Button* button = findCloseButton(*StageManager::gpuStage)) {
-    button->dispatchEventWith(TRIGGERED);
-    return true;
-  }
+  for (auto* fits : {isCloseButton, isCancelButton})
+    if (Button* button = findButton(*StageManager::gpuStage, fits)) {
+      button->dispatchEventWith(TRIGGERED);
+      return true;
+    }
   const i32 top = WindowManager::currentWindow();
-  if (!WindowManager::isOpen(top) || !WindowManager::getWindowData(top)->modalAutoHide) return false;
-  if (!isInReach(*WindowManager::getWindow(top))) return false;  // something lies above it
-  WindowManager::hideWindow(top);
+  if (!WindowManager::isOpen(top)) return false;
+  if (WindowManager::getWindowData(top)->modalAutoHide && isInReach(*WindowManager::getWindow(top)))
+    WindowManager::hideWindow(top);
   return true;
 }
 

@@ -235,6 +235,7 @@ CommonItem& addItem(Session& player, Ref<CommonItem> item) {
 
 void tellItem(Session& player, CommonItem& item) {
   player.send(GC_ITEM_UPDATE, {.item = Ref<CommonItem>(&item)});
+  if (item.bagId == BagKind::WORN) countWorn(player, item.wearerId);
 }
 
 void useUp(Session& player, CommonItem& stack, i32 count) {
@@ -266,17 +267,32 @@ void swapWorn(Session& player, Long hero, Long otherHero, i32 firstPosition, i32
   }
 }
 
+std::map<i32, i32> sumsOfWorn(Session& player, Long wearer, i32 firstPosition, i32 lastPosition) {
+  std::map<i32, i32> sums;
+  for (const auto& item : itemsIn(player, BagKind::WORN, wearer)) {
+    if (item->position < firstPosition || item->position > lastPosition) continue;
+    for (const AttrDescBaseData& attribute : item->baseAttrs)
+      sums[attribute.key] += Value(attribute.mainValue).toInt();
+    for (const AttrDescSpecData& skill : item->specAttrs)
+      sums[skill.extraInfo["attribute"].toInt()] += skill.extraInfo["gain"].toInt();
+    for (const Value& carved : item->extraInfo["AdornProperty"].items())
+      sums[carved.at(0).toInt()] += carved.at(1).toInt();
+  }
+  return sums;
+}
+
 void countWorn(Session& player, Long wearer) {
   Hero* hero = findHero(player.role(), wearer);
   if (!hero) return;
-  std::map<i32, i32> sums;
-  for (const auto& item : itemsIn(player, BagKind::WORN, wearer))
-    for (const AttrDescBaseData& attribute : item->baseAttrs)
-      sums[attribute.key] += Value(attribute.mainValue).toInt();
+  std::map<i32, i32> sums = sumsOfWorn(player, wearer);
+  for (i32 key : {HERO_SKILL_ATK, HERO_SKILL_DEFENCE})
+    if (hero->numbers[key] != sums[key]) setHeroNumber(player, *hero, key, sums[key]);
   Hero::Bonus& bonus = hero->bonuses["equipment"];
-  const auto worn = std::tuple(sums[HERO_ATK], sums[HERO_DEFENCE], sums[HERO_MATRIX_SOLIDER]);
-  if (std::tie(bonus.atk, bonus.defence, bonus.troops) == worn) return;
-  std::tie(bonus.atk, bonus.defence, bonus.troops) = worn;
+  const auto worn = std::tuple(sums[HERO_ATK], sums[HERO_DEFENCE], sums[HERO_MATRIX_SOLIDER],
+                               sums[HERO_BRAVE], sums[HERO_GOVERN]);
+  auto counted = std::tie(bonus.atk, bonus.defence, bonus.troops, bonus.brave, bonus.govern);
+  if (counted == worn) return;
+  counted = worn;
   tellHero(player, *hero);
 }
 

@@ -35,7 +35,9 @@ void removeItem(Session& player, CommonItem& item);
 void moveItem(Session& player, CommonItem& item, i32 bag, Long wearer = {});
 // What two heroes wear at the positions from first to last changes hands.
 void swapWorn(Session& player, Long hero, Long otherHero, i32 firstPosition, i32 lastPosition);
-void countWorn(Session& player, Long wearer);  // into his values; moving does it by itself
+// By attribute, what is worn at these positions gives.
+std::map<i32, i32> sumsOfWorn(Session& player, Long wearer, i32 firstPosition = 0, i32 lastPosition = 99);
+void countWorn(Session& player, Long wearer);  // into his values, as moveItem() and tellItem() do
 
 i32 bagCapacity(Session& player, i32 bag);
 void tellBag(Session& player, i32 bag, Long wearer = {});

@@ -366,8 +366,8 @@ void Fight::finish() {
                                               : result.bonus.push_back(reward);
   }
   if (!outcome_.isVictory)
-    result.extraPrompt = say(
-        player_, "Stronger heroes and better equipment turn the day. | 提升武将、强化装备，方能反败为胜。");
+    result.extraPrompt =
+        say(player_, "Stronger heroes and better gear turn the day. | 提升武将、强化装备，方能反败为胜。");
   tell(GC_BATTLE_FINISH_REWARD, result);
   isWatched_ = false;
   if (battle_.onEnd) battle_.onEnd(player_, outcome_);

@@ -163,6 +163,10 @@ Ref<HeroData> dataOf(const Session& reader, const Hero& hero) {
   data->tacticInfos = {{.tacticId = figure.soldierType, .icon = figure.soldierType, .name = data->skillName}};
   data->brave = figure.brave + 5 * growthOf(hero);
   data->govern = figure.govern + 5 * growthOf(hero);
+  for (const auto& [source, bonus] : hero.bonuses) {
+    data->brave += bonus.brave;
+    data->govern += bonus.govern;
+  }
   data->atk = data->brave * 3 + growth * 3 + numberOf(hero, ROLEBASE_EXTRA_ATK);
   data->defence = data->govern * 2 + growth * 2 + numberOf(hero, ROLEBASE_EXTRA_DEF);
   data->hpMax = 600 + growth * 24 + numberOf(hero, ROLEBASE_EXTRA_HP);

@@ -194,7 +194,7 @@ Catalogue firstCatalogue() {
       {CHEST, "War Chest | 军资宝箱", "chest_3", 3, 73,
        "Holds silver, and sometimes more. | 内有银币，或有意外之喜。"},
       {CHOICE_CHEST, "Armourer's Chest | 装备自选箱", "chest_5", 5, 90,
-       "Choose one piece of crimson equipment. | 任选一件赤焰装备。"},
+       "Choose one piece of crimson gear. | 任选一件赤焰装备。"},
       {SUPPLY_CHEST, "Supply Chest | 物资自选箱", "chest_2", 2, ItemType::BATCH_CHEST,
        "Choose the supplies that you need. | 任选一种物资。"},
       {MASTER_CHEST, "Master's Chest | 满级装备箱", "chest_6", 6, 109,
@@ -272,18 +272,20 @@ BonusInfoData itemBonus(i32 templateId, i32 count) {
 AttrDescSpecData equipmentSkill(i32 skillId, i32 level) {
   struct Skill {
     const char *name, *raises;
-    i32 perLevel;
+    i32 perLevel, attribute;
   };
-  constexpr Skill kSkills[EQUIPMENT_SKILLS] = {{"Onslaught | 强攻", "Attack | 攻击", 20},
-                                               {"Bulwark | 坚守", "Defence | 防御", 15},
-                                               {"Muster | 统兵", "Troops | 兵力", 60},
-                                               {"Stratagem | 奇谋", "Tactic attack | 战法攻击", 18},
-                                               {"Foresight | 洞察", "Tactic defence | 战法防御", 14},
-                                               {"Evasion | 闪避", "Dodge | 闪避", 5}};
+  constexpr Skill kSkills[EQUIPMENT_SKILLS] = {
+      {"Onslaught | 强攻", "Attack | 攻击", 20, HERO_ATK},
+      {"Bulwark | 坚守", "Defence | 防御", 15, HERO_DEFENCE},
+      {"Muster | 统兵", "Troops | 兵力", 60, HERO_MATRIX_SOLIDER},
+      {"Stratagem | 奇谋", "Tactic attack | 战法攻击", 18, HERO_SKILL_ATK},
+      {"Foresight | 洞察", "Tactic defence | 战法防御", 14, HERO_SKILL_DEFENCE},
+      {"Daring | 骁勇", "Valour | 武力", 1, HERO_BRAVE}};
   const Skill& skill = kSkills[std::clamp(skillId, 1, EQUIPMENT_SKILLS) - 1];
+  const i32 gain = skill.perLevel * level;
   return {sayInAnswer(skill.name), static_cast<i16>(level),
-          sayInAnswer(skill.raises) + " +" + std::to_string(skill.perLevel * level),
-          writeJson(Value::table({{"id", skillId}}))};
+          sayInAnswer(skill.raises) + " +" + std::to_string(gain),
+          writeJson(Value::table({{"id", skillId}, {"attribute", skill.attribute}, {"gain", gain}}))};
 }
 
 void setExtra(CommonItem& item, std::string_view key, Value value) {

@@ -27,6 +27,7 @@ inline constexpr std::pair<const char*, engine::i32> kPaidActions[] = {
     {"BAOWU_SKILL", 1017},
     {"BAOWU_UPDATE", 1018},
     {"BRANCH_RAID_RESET", 1019},
+    {"CARD_HERO_EXCHANGE", 1810},
     {"CARD_PRAY_NEW", 1020},
     {"CARD_PRAY_TEN_NEW", 1021},
     {"CLEAT_COLCNY_CD", 1022},

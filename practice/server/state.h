@@ -15,7 +15,7 @@ using namespace game;
 // One of a lord's heroes: see heroes.h.
 struct Hero {
   struct Bonus {
-    i32 atk = 0, defence = 0, troops = 0;
+    i32 atk = 0, defence = 0, troops = 0, brave = 0, govern = 0;
   };
   Long uuid;
   i32 heroID = 0;

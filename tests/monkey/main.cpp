@@ -51,7 +51,7 @@ class Monkey : public Traveller {
   void checkMemory() {
     doing("rest");
     leave();
-    pass(kCalm + 1000, 1000);
+    pass(kMinute + kCalm, 1000);  // every closed view waits a minute before it rests
     const i64 bytes = Heap::objectBytes(), timers = Census::timers();
     if (bytes > kClient + kView * std::ssize(seen_) || timers > kMostTimers)
       throw std::runtime_error("the client holds " + std::to_string(bytes) + " bytes and " +

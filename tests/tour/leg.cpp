@@ -234,6 +234,7 @@ void Tourist::look() {
       report("it does not fill the stage: lay it out in onResize()");
   }
   lookAtTabs(when, shotName);
+  if (isEnglish) pressEscape();
 }
 
 void Tourist::inspect(const Text& when, const Text& shotName) {
@@ -283,6 +284,25 @@ void Tourist::lookAtTabs(const Text& when, const Text& shotName) {
     pass(kReaction, kStep);
     if (view()) inspect(when_, shotName + ".tab" + std::to_string(count));
   }
+}
+
+// Whoever presses it with something open means to close that, not to leave the game.
+void Tourist::pressEscape() {
+  if (!view() || dynamic_cast<Screen*>(view())) return;
+  doing("Escape");
+  for (Name type : {Name(KEY_DOWN), Name(KEY_UP)}) {
+    KeyEvent key(type, Key::Back);
+    Application::key(key);
+  }
+  pass(kStep, kStep);
+  const Text question = tr("system.quitGame");
+  const bool asks = std::ranges::any_of(all(Application::stage()), [&](DisplayObject* object) {
+    auto* text = dynamic_cast<TextRenderer*>(object);
+    return text && text->text() == question;
+  });
+  if (!asks) return;
+  report("it asks whether to leave the game");
+  pass(5000);  // a second time soon would end it
 }
 
 void Tourist::shoot(const Text& name) {

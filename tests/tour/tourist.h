@@ -46,6 +46,7 @@ class Tourist : public Traveller {
   void inspect(const Text& when, const Text& shotName);
   void rest();
   void lookAtTabs(const Text& when, const Text& shotName);
+  void pressEscape();
   void shoot(const Text& name);
 
   void tapAll();

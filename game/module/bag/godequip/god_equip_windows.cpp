@@ -82,7 +82,7 @@ class GodEquipPanelOne final : public GodEquipPanel {
     addHeading({20, 334, 416}, "godequip.needs");
     needs_ = addList<NeedCell>({18, 372, 420, 84},
                                {.kind = ListLayout::Kind::Horizontal, .gap = 4, .selectable = false});
-    addButton({50, ACTION.y}, "godequip.hechenBtn", &GodEquipPanelOne::compose);
+    compose_ = addButton({50, ACTION.y}, "godequip.hechenBtn", &GodEquipPanelOne::compose);
     compare_ = addComparison({238, ACTION.y}, "godequip.compare", {.style = Looks::SECOND_BUTTON});
   }
 
@@ -111,6 +111,7 @@ class GodEquipPanelOne final : public GodEquipPanel {
     text_->setText(description());
     needs_->setItems(suit_.needItems);
     compare_->setVisible(suit_.isCompare);
+    compose_->setX(suit_.isCompare ? 50 : ACTION.x);
   }
 
   void compose() {
@@ -129,7 +130,7 @@ class GodEquipPanelOne final : public GodEquipPanel {
 
   GLabel* text_;
   GList* needs_;
-  GButton* compare_;
+  GButton *compose_, *compare_;
 };
 
 // A suit that six pieces make stronger. Their places stand around it.

@@ -104,7 +104,7 @@ class SuperiorWeaponTable final : public TabWindow {
     const Text souls = CapitalType::getName(WEAPON_SOUL);
     charms_ = purse->addAmount(NEXT, {.caption = "SuperiorWeapon.tableshenbing"});
     souls_ = purse->addAmount(NEXT, {.caption = souls});
-    autoSell_ = addCheck({510, 12}, "SuperiorWeapon.autoSell", &SuperiorWeaponTable::switchAutoSell);
+    autoSell_ = addCheck({510, 6}, "SuperiorWeapon.autoSell", &SuperiorWeaponTable::switchAutoSell);
     sellKind_ = put({682, 8}, make<DropDownMenu>());
     sellKind_->chosen.add(this, [this](i32 id) {
       login_.isAutoSellSelect = id;

@@ -82,7 +82,7 @@ class Battle final : public Screen {
   void onResize() override {
     if (!ui_) return;
     const float width = StageManager::width(), height = StageManager::height();
-    const float scale = std::max(width / FIELD_WIDTH, height / FIELD_HEIGHT);
+    const float scale = std::min(std::max(width / FIELD_WIDTH, height / FIELD_HEIGHT), 1.f);
     BattleManager::characterScale = scale / FIGURES_DRAWN_FOR;
     if (GIcon* background = backGroundContent()) {
       background->setScale(scale);

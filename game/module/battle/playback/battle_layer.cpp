@@ -158,12 +158,20 @@ BattleLayer::Side* BattleLayer::sideOf(Long heroUUID) {
 void BattleLayer::setHero(i32 location, std::optional<HeroBattleInfoData> hero) {
   Side& side = sides_[location];
   side.hero = hero;
-  side.skill = hero && hero->skill ? packets_.skill(hero->skillEffectId) : nullptr;
+  side.skill = nullptr;
   side.plate->show(hero ? &*hero : nullptr);
   for (GLabel* line : side.lines) line->setVisible(false);
-  if (hero) banner_->prepare(*hero);
   (location == LOCATION_ATTRACK ? battle().currentAttrackHero : battle().currentDefanceHero) =
       std::move(hero);
+}
+
+// Loads what his hero is drawn with.
+void BattleLayer::dress(Side& side) {
+  if (side.hero->skill) {
+    side.skill = packets_.skill(side.hero->skillEffectId);
+    banner_->prepare(*side.hero);
+  }
+  side.army->wear(packets_.soldiers(side.hero->soldierIcon), packets_.general());
 }
 
 // ---- the passing of time
@@ -207,14 +215,17 @@ void BattleLayer::then(float seconds, Phase next) {
   next_ = next;
 }
 
-// Every step still has its effect, but none is shown.
+// Every step still has its effect, but none is shown, and nothing is loaded for heroes who only pass through.
 void BattleLayer::catchUp(std::size_t stepsLeft) {
   if (!next_ && battle().script.size() <= stepsLeft) return;
   isHurrying_ = true;
   while ((next_ || battle().script.size() > stepsLeft) && playNext()) {
   }
   isHurrying_ = false;
-  for (Side& side : sides_) side.army->settle();
+  for (Side& side : sides_) {
+    side.army->settle();
+    if (side.hero) dress(side);
+  }
   banner_->hide();
   then(0);
 }
@@ -226,7 +237,9 @@ void BattleLayer::soldierOnbattleHandler(const BattleStep::Entrance& entrance) {
   Side& side = sides_[location];
   const bool isStaying = side.hero && side.hero->heroUUID == entrance.hero.heroUUID;
   if (!isStaying) setHero(location, entrance.hero);
-  side.army->enter(entrance.soldiers, packets_.soldiers(entrance.hero.soldierIcon), packets_.general());
+  side.army->enter(entrance.soldiers);
+  side.hero->soldierIcon = entrance.hero.soldierIcon;
+  if (!isHurrying_) dress(side);
   if (isStaying) side.army->settle();
   side.plate->showTroops(side.army->troops());
   sides_[1 - location].army->charge(false);

@@ -39,6 +39,7 @@ class BattleLayer final : public BattlePart {
   void listen();
   Side* sideOf(Long heroUUID);
   void setHero(i32 location, std::optional<HeroBattleInfoData> hero);
+  void dress(Side& side);
   void showCounter(bool isLeft, std::size_t line, const Text& text, u32 color);
 
   void onFrame(double seconds);

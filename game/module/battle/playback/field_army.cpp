@@ -32,9 +32,12 @@ int FieldArmy::Rank::standing() const {
   return static_cast<int>(std::clamp<i64>((i64{hp} * MEN + hpMax - 1) / hpMax, 0, MEN));
 }
 
-void FieldArmy::enter(const List<HeroSoldierData>& soldiers, Ref<Reel> men, Ref<Reel> general) {
+void FieldArmy::wear(Ref<Reel> men, Ref<Reel> general) {
   men_ = std::move(men);
   generalReel_ = std::move(general);
+}
+
+void FieldArmy::enter(const List<HeroSoldierData>& soldiers) {
   ranks_.clear();
   for (const HeroSoldierData& soldier : soldiers) {
     if (soldier.soldierHp <= 0) continue;

@@ -15,9 +15,9 @@ class FieldArmy final : public DisplayObject {
 
   explicit FieldArmy(i32 location) : location_(location) {}
 
-  void enter(const List<HeroSoldierData>& soldiers, Ref<Reel> men,
-             Ref<Reel> general);  // from beyond the edge
-  void leave();                   // a beaten hero falls; one with troops turns back
+  void enter(const List<HeroSoldierData>& soldiers);  // from beyond the edge
+  void wear(Ref<Reel> men, Ref<Reel> general);        // before it is drawn
+  void leave();                                       // a beaten hero falls; one with troops turns back
   void clear();
 
   bool isPresent() const { return isPresent_; }

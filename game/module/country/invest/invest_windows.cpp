@@ -184,6 +184,8 @@ class InverstRewardDialig final : public DialogFlat {
     claim_ = addButton({576, 522}, "MailWindow.receiveRewards", CG_DYNASTY_PREPARATORY_FUNDING_GOT_REWARD,
                        {.enabled = false});
     asks([] { CG_DYNASTY_PREPARATORY_FUNDING_PANEL(1); });
+    setTouchOutsideToClose(true);
+    setIsShowOfClose(true);
   }
 
   void onClose() override {

@@ -181,7 +181,7 @@ class CardPrayWindow : public TabWindow {
 
   void drawFree() {
     setReady(false);
-    awaitCard();
+    awaitCard(GC_CARD_HERO_GET);
     CG_CARD_HERO_FREE();
   }
 
@@ -195,7 +195,8 @@ class CardPrayWindow : public TabWindow {
     auto request = [=, this] {
       buy(
           whileOpen(), isSingle ? ConsumeType::CARD_PRAY_NEW : ConsumeType::CARD_PRAY_TEN_NEW, {withTokens},
-          [this] { awaitCard(); }, [this] { callOff(); });
+          [=, this] { isSingle ? awaitCard(GC_CARD_HERO_GET) : awaitCard(GC_CARD_HERO_TEN_GET_RESULT); },
+          [this] { callOff(); });
     };
     const AlertAction refuse{this, &CardPrayWindow::callOff};
     if (isWQ_) {
@@ -214,8 +215,9 @@ class CardPrayWindow : public TabWindow {
         {this, [] { WindowManager::setCurrentWindow(OthersType::WINDOW_VERY); }, tr("Very.btn")}, refuse);
   }
 
-  void awaitCard() {
-    untilAnswer(whileOpen(), GC_CARD_HERO_GET, [this] { callOff(); });
+  template <class Result>
+  void awaitCard(const Result& result) {
+    untilAnswer(whileOpen(), result, [this] { callOff(); });
   }
   void callOff() {
     setReady(true);

@@ -4,6 +4,7 @@
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/net/message/cardherostore.h"
 #include "game/net/message/hero_data.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -123,7 +124,10 @@ class DeputyHeroInfoPopWindow final : public TextureWindow {
 };
 const ViewClass<DeputyHeroInfoPopWindow> deputyHeroInfoPopWindow{"DeputyHeroInfoPopWindow"};
 
-// No request exchanges a product, so there is no button.
+// The store's family has no request that exchanges. Its products have a button only where the service list
+// teaches this, with the id of the product.
+constexpr PaidAction EXCHANGE{"CARD_HERO_EXCHANGE"};
+
 struct DeputyHeroShopItem final : RowOf<CardHeroStoreProductInfoData> {
   DeputyHeroShopItem() { setSize(346, 176); }
   void fill(const CardHeroStoreProductInfoData& product) override {
@@ -137,14 +141,19 @@ struct DeputyHeroShopItem final : RowOf<CardHeroStoreProductInfoData> {
     left->setText(tr("card.leftOf", product.leftCount, product.limit));
     left->setColor(product.leftCount > 0 ? Ink::BODY : Ink::WARNING);
     price->show(texture("deputyHeroToken"), product.exchange);
+    exchange->setVisible(EXCHANGE != 0);
+    exchange->setEnabled(product.leftCount > 0);
   }
+  void buy(const CardHeroStoreProductInfoData& product) { game::buy(this, EXCHANGE, {product.productId}); }
   GImage* ground = addPanel({0, 0, 346, 176}, Panel::Card);
   GImage* back = addImage({12, 12, 110, 152}, "card_back");
   CardHeroInfo* picture = put({12, 12}, make<CardHeroInfo>(0.36f));
-  GLabel* name = addLabel({138, 16, 196}, {}, {.style = Looks::HEADING, .shrinks = true});
-  GLabel* title = addLabel({138, 54, 196}, {}, {.style = Looks::CAPTION, .shrinks = true});
-  GLabel* left = addLabel({138, 88, 196}, {}, {.style = Looks::SMALL, .shrinks = true});
-  Amount* price = addAmount({138, 124, 196});
+  GLabel* name = addLabel({138, 14, 196}, {}, {.style = Looks::HEADING, .shrinks = true});
+  GLabel* title = addLabel({138, 48, 196}, {}, {.style = Looks::CAPTION, .shrinks = true});
+  GLabel* left = addLabel({138, 78, 196}, {}, {.style = Looks::SMALL, .shrinks = true});
+  Amount* price = addAmount({138, 124, 84});
+  GButton* exchange =
+      addButton({224, 114, 112, 48}, "kit.exchange", [this] { withItem(&DeputyHeroShopItem::buy); });
 };
 
 // Three shelves of cards for tokens.

@@ -263,7 +263,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
       const CardheroXmlData* sheet = slot.card ? CardHeroManager::getCardHeroXmlByID(slot.card->id) : nullptr;
       names.push_back(sheet ? inked(ColorUtil::getColorByQuality(slot.card->quality), sheet->name)
                             : nothingWorn());
-      details_[FU_JIANG].main += names.back() + (names.size() == 3 ? "\n" : " ");
+      details_[FU_JIANG].main += (names.size() == 1 ? "" : names.size() == 4 ? "\n" : ", ") + names.back();
     }
     if (names.empty()) return rows_[FU_JIANG]->lock(NO_SLOT);
     names.resize(6, inked(GREY, NO_SLOT));
@@ -360,7 +360,7 @@ class HeroEquipCheckDialog final : public DialogFlat {
     panel_->setVisible(shownDetail_ != COUNT);
     if (!panel_->visible()) return;
     const Detail& detail = details_[static_cast<std::size_t>(id)];
-    panelTitle_->setText(heroData->name + " " + tr(NAMES[id]));
+    panelTitle_->setText(heroData->name + " · " + tr(NAMES[id]));
     panelText_->setText(detail.main + "\n" + detail.more);
   }
 

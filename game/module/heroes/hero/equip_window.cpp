@@ -135,7 +135,10 @@ class EquipWindow final : public TextureWindow {
   }
   void onItem(CommonItem* item) {
     if (!isWorn(*item)) return;
-    if (item->position >= 1 && item->position <= EquipSlot::COUNT) choice_.selectedIndex = item->position - 1;
+    // A piece that has gone, as those do for which a suit is put on, leads nobody to its slot.
+    const bool isHeld = items().getItem(BagKind::WORN, item->index, item->wearerId) == item;
+    if (isHeld && item->position >= 1 && item->position <= EquipSlot::COUNT)
+      choice_.selectedIndex = item->position - 1;
     rebuildSoon();
   }
   void showSlot() {

@@ -106,6 +106,12 @@ constexpr GrowthWay WAYS[] = {
 };
 // clang-format on
 
+Text stateOf(const UserHeroData& hero) {
+  if (hero.isWaiting) return tr("HeroWindow.reserve");
+  const bool isIdle = PlayerModelLocator::haveHeroState(hero, BattleType::SOLDIER_STATE_IDLE);
+  return isIdle && isRefilling(hero) ? tr("World.soldierRecruit") : BattleType::getHeroTypeName(hero);
+}
+
 Text rankOf(const UserHeroData& hero) {
   if (hero.hald) return tr("HeroWindow.hallowed");
   if (hero.recd) return tr("HeroWindow.reborn");
@@ -296,7 +302,7 @@ void HeroInfo::showOverview(const UserHeroData& hero) {
   atk_->setText(std::to_string(hero.atk));
   defence_->setText(std::to_string(hero.defence));
   soldiers_->setText(hero.soldierName);
-  state_->setText(hero.isWaiting ? tr("HeroWindow.reserve") : BattleType::getHeroTypeName(hero));
+  state_->setText(stateOf(hero));
   troops_->show(hero.hp, hero.hpMax);
   refill_->setLabel(isRefilling(hero) ? tr("HeroWindow.stopRefill") : tr("HeroWindow.refill"));
   refill_->setEnabled(isRefilling(hero) || hero.hp < hero.hpMax);
@@ -310,7 +316,9 @@ void HeroInfo::showEquipment(const UserHeroData& hero) {
   equipPanel->setHero(&hero);
   iconSuit->setVisible(false);
   Items worn = ItemModelLocator::instance().getItems(BagKind::WORN, hero.heroUUID);
-  std::ranges::stable_sort(worn, {}, [](const Ref<CommonItem>& item) { return item->position; });
+  std::ranges::stable_sort(worn, {}, [](const Ref<CommonItem>& item) {
+    return item->position == ItemPosition::SUIT ? 0 : item->position;
+  });
   Text lines;
   for (const Ref<CommonItem>& item : worn) {
     lines += ColorUtil::addHtmlColor(ColorUtil::getColorByQuality(item->rarity), item->name) + "\n";

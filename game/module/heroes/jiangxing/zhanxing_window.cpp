@@ -30,7 +30,7 @@ struct ZhanxingItem final : RowOf<GuessStarLvlTemplateData> {
     RowOf::setSelected(selected);
     shine->setVisible(selected);
   }
-  GImage* shine = addImage({-37, -37, 140, 140}, "zhanxing_light", {.hidden = true, .touchable = false});
+  GImage* shine = addImage({-19, -19, 104, 104}, "zhanxing_light", {.hidden = true, .touchable = false});
   GIcon* picture = addIcon({0, 0, 66, 66});
   GLabel* name =
       addLabel({-32, 64, 130}, {}, {.style = Looks::OVER_SCENE, .align = Align::Center, .size = 17});

@@ -10,6 +10,7 @@
 #include "game/module/heroes/hero/hero_looks.h"
 #include "game/module/heroes/newTrain/drill_squad.h"
 #include "game/module/heroes/newTrain/openings.h"
+#include "game/net/message/common.h"
 #include "game/net/message/drill.h"
 #include "game/net/message/item.h"
 #include "game/service/paid_action.h"
@@ -88,7 +89,11 @@ class NewTrainItem final : public RowOf<DrillSlot> {
   void pick(const DrillSlot& slot) {
     WindowManager::showWindow(HERO_FOR_TARGET, {slot.drillId}, Shown::OnTop);
   }
-  void improve(const DrillSlot& slot) { (slot.open ? CG_ENHANCE_DRILL : CG_UNLOCK_DRILL)(slot.drillId); }
+  void improve(const DrillSlot& slot) {
+    if (slot.open) return CG_ENHANCE_DRILL(slot.drillId);
+    TipManager::alert(-1, slot.lockDesc + "\n" + tr("NewTrainWindow.unlockAlert"),
+                      {this, [id = slot.drillId] { CG_UNLOCK_DRILL(id); }});
+  }
   void showGain(i32 exp, i32 color, i32 heroID) {
     if (!item() || !item()->open || item()->open->heroTemplateId != heroID || !stage()) return;
     TipManager::bubble(tr("NewTrainWindow.gained", NumberFormatter::formatRound(exp)), this,
@@ -144,6 +149,8 @@ class NewTrainWindow final : public TabWindow {
     hears(GC_ITEM_UPDATE, &NewTrainWindow::countBooks);
     hears(SETTING_WINDOW_LOGOUT_GAME, &NewTrainWindow::letGo);
     hears(ON_GAME_DEACTIVATE, &NewTrainWindow::letGo);
+    // When a book is refused, so would be all that follow.
+    hears(CommonGCMessage::GC_SYSTEM_MESSAGE, &NewTrainWindow::letGo);
   }
   void onOpen() override {
     NResponder::dispatch(GC_SET_BACKGROUND, "shop_bg");

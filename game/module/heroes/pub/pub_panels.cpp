@@ -65,10 +65,8 @@ OfferPanel::OfferPanel(Parts* view, i8 heroType, const char* hireName, const Rec
                                    {.style = Looks::HINT, .align = Align::Center, .shrinks = true});
   buttons_ = content_->addRow({LEFT, 566}, {.gap = 7});
   hire_ = content_->addButton({161, 566}, {}, [this] { hire(); }, {.name = hireName});
-  auto* last = content_->addRow({0, 566});
-  fire_ = last->addButton(button, "HeroWindow.fire", [this] { fire(); }, {.style = Looks::SECOND_BUTTON});
-  last->validate();
-  last->setX(LEFT + INNER - last->width());
+  fire_ = content_->addColumn({LEFT, 566, INNER}, {.align = Align::Right})
+              ->addButton(button, "HeroWindow.fire", [this] { fire(); }, {.style = Looks::SECOND_BUTTON});
   setVisible(false);
 }
 

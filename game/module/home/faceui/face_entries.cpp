@@ -232,7 +232,7 @@ constexpr FaceEntry REALM[] = {
     {BUTTON_COUNTRY_JZCB, &F::wangchaoJunzi, WINDOW_JUNZI_REWARD},
     {BUTTON_COUNTRY_WCFB, &F::fubenBtn, WINDOW_WANGCHAO_COPY},
     {BUTTON_WANGCHAO_RANK, &F::openWangchao, WINDOW_WANGCHAO},
-    {BUTTON_SITUATION, &F::situation, WINDOW_WAR},
+    {BUTTON_SITUATION, &F::situation, WINDOW_JUN_ZI},
     {.name = BUTTON_FENGDI, .shownBy = &F::fengDiReward, .asks = showOwnFief},
     {BUTTON_GUOYUN, &F::guoyun, WINDOW_GUOYUN},
     {BUTTON_NATIONAL_TREASURE, &F::nationalTreasure, GROUP_NATIONAL_TREASURE},

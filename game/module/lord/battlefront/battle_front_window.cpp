@@ -54,7 +54,8 @@ Text activationCost(const Formation& formation) {
   Text costs;
   for (const BonusInfoData& cost : formation.activateRes)
     if (cost.bonusValue != 0)
-      costs += CapitalType::getName(cost.bonusType) + std::to_string(cost.bonusValue) + ";";
+      costs += (costs.empty() ? "" : "; ") + CapitalType::getName(cost.bonusType) + " " +
+               std::to_string(cost.bonusValue);
   return costs.empty() ? costs : tr("BattleFront.activeCost") + costs;
 }
 

@@ -404,9 +404,10 @@ class HorsePropDialog final : public DialogFlat {
                     .textureID = TEXTURES}) {}
 
   void fill(const Of<GC_HORSE_SHOW>& reply) {
-    if (reply.baseProperty.empty() || reply.baseProperty.front().horseId == horseId_) return;
-    horseId_ = reply.baseProperty.front().horseId;
-    pages_->setItems(reply.baseProperty);
+    if (reply.baseProperty.empty()) return;
+    pages_->setItems(reply.baseProperty);  // it may have grown since; the page stays
+    const i32 shown = std::exchange(horseId_, reply.baseProperty.front().horseId);
+    if (shown == horseId_) return;
     pages_->validate();
     pages_->scrollToPageIndex(reply.star, 0);
   }

@@ -119,7 +119,7 @@ i64 timeOf(const Change& change) { return std::strtoll(change.changeTime.c_str()
 // Provisional: the time is taken for milliseconds since 1970, as the server's other times are.
 Text dateOf(const Change& change) {
   const auto date = Clock::localDate(timeOf(change));
-  return StringUtil::substitute("{0}-{1}-{2}", date.year, date.month, date.day);
+  return StringUtil::substitute("{0}-{1}-{2}", date.year, date.month + 1, date.day);
 }
 
 // The roster of the lords who have changed their names.

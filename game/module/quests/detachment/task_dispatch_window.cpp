@@ -83,7 +83,7 @@ class TaskDispatchWindow final : public DialogFlat {
                          .gap = 6,
                          .pages = true,
                          .selectable = false,
-                         .bar = ScrollBarMode::Fixed};
+                         .bar = ScrollBarMode::Right};  // one that takes no room from a page's three cards
     const LabelLook note{.style = Looks::LARGE, .align = Align::Center, .hidden = true};
     addIcon({6, 49, 930, 494}, ResourcePath::getBackgrounds("dispach_bg"));
     addImage({8, 56, 214, 250}, "half_icon");

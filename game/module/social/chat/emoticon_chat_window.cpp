@@ -21,7 +21,7 @@ namespace {
 using namespace ChatConsts;
 
 constexpr float WIDTH = 600, MARGIN = 20, TOP = 70, BOTTOM = 76;
-constexpr std::size_t MOST_LINES = 100;
+constexpr int MOST_LINES = 100;  // of each channel, so that a busy one leaves the others alone
 constexpr int LONGEST_LINE = 120;
 constexpr i32 WORLD_CHAT = 10'000;  // among the paid actions
 constexpr double SLIDE = 0.2;
@@ -238,7 +238,8 @@ void EmoticonChatWindow::showLines() {
 void EmoticonChatWindow::onLine(const ChatLine& line) {
   if (line.scope != CHAT_SCOPE_PRIVATE) {
     lines_.push_back(line);
-    if (lines_.size() > MOST_LINES) lines_.erase(lines_.begin());
+    if (std::ranges::count(lines_, line.scope, &ChatLine::scope) > MOST_LINES)
+      lines_.erase(std::ranges::find(lines_, line.scope, &ChatLine::scope));
   }
   if (!chat_.redPoint.empty()) NResponder::dispatch(ApplicationCMD::CHAT_RED, 1, true);
   if (!parent() || line.scope != scope_) return;
@@ -247,7 +248,7 @@ void EmoticonChatWindow::onLine(const ChatLine& line) {
   // A player who reads older lines is left there.
   const bool isAtEnd = talk_->verticalScrollPosition() > talk_->maxVerticalScrollPosition() - 40;
   talk_->dataProvider()->addItem(Value::box(line));
-  if (isAtEnd && talk_->dataProvider()->length() > int{MOST_LINES}) return showLines();
+  if (isAtEnd && talk_->dataProvider()->length() > 2 * MOST_LINES) return showLines();
   if (isAtEnd) scrollToEnd(*talk_);
 }
 

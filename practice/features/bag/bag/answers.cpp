@@ -2,6 +2,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/random.h"
 #include "game/net/message/item.h"
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
@@ -51,6 +52,8 @@ void use(Session& player, i16 bagId, i16 index, Long heroUUID, i32 times) {
   if (item->itemType == kExpBook && hero) {
     if (!canLearn(player, *hero)) return;
     giveHeroExp(player, *hero, expOf(item->templateId) * times);
+    useUp(player, *item, times);
+    return reportDeed(player, Deed::TrainHero, times);
   } else if (item->itemType == ItemType::CAPACITY) {
     for (i32 i = 0; i < times; ++i) enlargeBag(player);
   } else if (item->itemType == ItemType::USABLE) {

@@ -2,8 +2,10 @@
 #include "game/net/message/item.h"
 #include "practice/features/bag/taozhuang/suits.h"
 #include "practice/features/heroes/card/cards.h"
+#include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
+#include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 
 namespace practice {
@@ -131,6 +133,8 @@ void onSwap(Session& player, Long hero, Long otherHero, i32 mask) {
   if (mask & kAdornments) swapWorn(player, hero, otherHero, ADORN, ADORN);
   if (mask & kCards) swapCards(player, hero, otherHero);
   if (mask & kTreasures) swapWorn(player, hero, otherHero, TREASURE, TREASURE);
+  const Hero *one = findHero(player.role(), hero), *other = findHero(player.role(), otherHero);
+  if (one && other) outfitsSwapped()(player, {one->heroID, other->heroID, mask});
 }
 
 }  // namespace

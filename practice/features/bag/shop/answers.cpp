@@ -97,7 +97,7 @@ ANSWERS {
     player.send(GC_UPDATE_CD, {});
   });
   server.helps[135] = {
-      "Gilded equipment is offered from level 20, crimson from 40, imperial from 60. | "
+      "Gilded gear is offered from level 20, crimson from 40, imperial from 60. | "
       "20级出售鎏金装备，40级赤焰，60级御用。",
       "Each refresh adds two minutes to the cooldown; at ten minutes you have to wait. | "
       "每次刷新增加2分钟冷却，满10分钟后需等待。"};

@@ -65,7 +65,6 @@ void intensify(Session& player, i32 index, i8 tenTimes, Long wearer) {
            std::to_string(strokes % kStrokes) + ":" + std::to_string(kStrokes));
   setExtra(*treasure, "isMaxLevel", treasure->level == kTopLevel ? 1 : 0);
   tellItem(player, *treasure);
-  if (wearer != Long()) countWorn(player, wearer);
   player.send(GC_CIMELIA_INTENSIFY_LEVEL_UP_NOTICE,
               {.lvupInfo = levels ? say(player, "Risen to level {0} | 升至{0}级", treasure->level) : "",
                .stepInfo = "+" + std::to_string(times)});

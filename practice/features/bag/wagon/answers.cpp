@@ -33,7 +33,7 @@ void showWagon(Session& player, i32 critic) {
                       writeJson(Value::table({{"wagonId", 1}, {"wagonLevel", n}}))});
   player.send(WagonGCMessage::GC_WAGON_PANEL,
               {.wagonState = 2,
-               .wagonIcon = "1",
+               .wagonIcon = say(player, "1_en | 1"),
                .wagonLevel = wagon.level,
                .maxStep = kSteps,
                .curStep = wagon.step,

@@ -30,14 +30,17 @@ def chariot():
             use(cloud(44, GOLD[4], 2.4), 196, 178) + use(wheel(), 130, 228) + use(wheel(), 268, 228))
 
 
-picture('wagon', 1, 400, 300, chariot())
+# A wagon bears its name on a plate, in Chinese and in English.
+for name, letters in ((1, text('武刚车', 100, 36, 32, fill=GOLD[5], font_weight='bold', letter_spacing=8)),
+                      ('1_en', text('Iron Chariot', 100, 33, 26, font='Liberation Serif', fill=GOLD[5], font_weight='bold'))):
+    picture('wagon', name, 400, 300, chariot())
+    picture('weapon', f'wagon_name_{name}', 200, 48, letters)
 for number, thing in enumerate((swords(SILVER), shield(GOLD), drum(RED)), 1):
     ground, rim = tray(number + 2)
     picture('wagon', f'skill_{number}', 78, 78, ground, use(thing, 9, 9), rim)
 picture('weapon', 'wagon_img_bg', 452, 524, hall(452, 524, '#e08040'))
 picture('weapon', 'wagon_name_bg', 240, 56, path(box_path(2, 2, 236, 52, 10, 'hollow'), fill=linear(RED[2], RED[1])),
         cast(ring(1, 1, 238, 54, 3, 10, 'hollow')))
-picture('weapon', 'wagon_name_1', 200, 48, text('武刚车', 100, 36, 32, fill=GOLD[5], font_weight='bold', letter_spacing=8))
 picture('weapon', 'wagon_level', 72, 72, use(seal_of('', RED), 0, 0, 1.8))
 boss('weapon', 'wagon_fight', 72, swords(SILVER), lit=RED)
 boss('weapon', 'conquer_skill', 44, horn(SHADE[4]))

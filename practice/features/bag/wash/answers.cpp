@@ -147,7 +147,7 @@ void useGift(Session& player, std::size_t gift, CommonItem* piece,
 const RunningActivity refiningGifts{
     {.type = kActivityType,
      .name = "Refining Gifts | 洗练有礼",
-     .desc = "Refine your equipment and earn three special refinings. | 累计洗练装备，可获得三种特殊洗练。",
+     .desc = "Refine your gear and earn three special refinings. | 累计洗练装备，可获得三种特殊洗练。",
      .enter = showGifts}};
 
 }  // namespace

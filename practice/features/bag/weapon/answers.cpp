@@ -23,7 +23,10 @@ struct Weapon {
   i32 id = 0, level = 0, step = 0, grade = 0;
   Ref<CommonItem> gem = {};
 
-  i32 bonus(i32 atLevel, i32 atGrade) const { return (10 + 2 * id) * atLevel * (10 + atGrade) / 10; }
+  i32 bonus(i32 atLevel, i32 atGrade) const {
+    const i32 ofGem = gem ? std::atoi(gem->baseAttrs.front().mainValue.c_str()) : 0;
+    return (10 + 2 * id) * atLevel * (10 + atGrade) / 10 + ofGem;
+  }
   i32 moldCost() const { return 20 + 2 * level; }
   i32 gradeCost() const { return 50 * (grade + 1); }
 };

@@ -2,6 +2,7 @@
 #include "engine/codec/json.h"
 #include "game/net/message/equipsoul.h"
 #include "practice/features/bag/weapon/smithy.h"
+#include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/features/heroes/pub/removal.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -93,6 +94,18 @@ ANSWERS {
   server.on(CG_EQUIP_SOUL_ADD_EXP, temper);
   takenOffHero().add(&server, [](Session& player, i32 kind, i32 id) {
     if (kind == kWeaponSoul) move(player, id, 0);
+  });
+  outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
+    if (!(swap.parts & OutfitSwap::WEAPON_SOUL)) return;
+    for (auto& [id, soul] : kept<Souls>(player, "weaponSouls").byId)
+      soul.heroID = swap.ownerAfter(soul.heroID);
+  });
+  heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
+    for (const auto& [id, soul] : kept<Souls>(player, "weaponSouls").byId)
+      if (soul.heroID == hero.heroID && isUnlocked(player, id)) {
+        const EquipSoulUnLockInfoData worn = infoOf(player, id);
+        info.equipSoulInfo = worn.equipSoulEffectName + worn.equipSoulDesc;
+      }
   });
 }
 

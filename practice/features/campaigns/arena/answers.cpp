@@ -42,6 +42,13 @@ i32 rankAt(i32 place) { return place < IN_HEAVEN ? place + 1 : place - IN_HEAVEN
 i32 rivalOf(Long charId) { return static_cast<i32>(std::min<u64>(charId.value - FIRST_RIVAL_ID, RIVALS)); }
 i32 initiativeOf(i32 level) { return 115 * level; }
 
+// The rivals grow up with the lord, so that a young one can win too.
+i16 levelOf(Session& player, Rival rival) {
+  constexpr i32 GROWN_UP = 40;
+  const i32 level = rival.level() * std::min<i32>(player.role().info.level, GROWN_UP) / GROWN_UP;
+  return static_cast<i16>(std::max(level, 1));
+}
+
 List<BonusInfoData> rewardAt(i32 place) {
   const i32 share = RIVALS + 1 - place;
   return {{CapitalType::WAKEN_TOKEN, share},
@@ -53,15 +60,16 @@ ArenaMemberInfoData memberAt(Session& player, i32 place) {
   const Rival rival{ladderOf(player).places[static_cast<std::size_t>(place)]};
   const RoleInfoData& lord = player.role().info;
   const bool isLord = rival.number == THE_LORD;
-  const Text extra = writeJson(Value::table(
-      {{"maxPrior", initiativeOf(isLord ? lord.level : rival.level())}, {"rankType", isLord ? 1 : 2}}));
+  const Text extra =
+      writeJson(Value::table({{"maxPrior", initiativeOf(isLord ? lord.level : levelOf(player, rival))},
+                              {"rankType", isLord ? 1 : 2}}));
   if (isLord)
     return {
         lord.roleUUID, lord.name, static_cast<i16>(lord.level), lord.hairImg, static_cast<i16>(lord.country),
         rankAt(place), extra};
   return {Long::of(FIRST_RIVAL_ID + static_cast<u64>(rival.number)),
           rival.name(player),
-          rival.level(),
+          levelOf(player, rival),
           rival.portrait(),
           rival.country(),
           rankAt(place),
@@ -123,13 +131,15 @@ void settle(Session& player, Rival rival, bool hasWon) {
 void meet(Session& player, Long charId, bool onlyToLook) {
   const Rival rival{rivalOf(charId)};
   if (rival.number == RIVALS) return;
+  const i32 level = levelOf(player, rival),
+            heroes = std::clamp(static_cast<i32>(fightingHeroes(player.role()).size()), 1, 4);
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_ARENA,
                        .name = rival.name(player),
-                       .enemies = anyTroop(player, 4, rival.level(), rival.name(player), rival.country()),
+                       .enemies = anyTroop(player, heroes, level, rival.name(player), rival.country()),
                        .rewards = {{CapitalType::COUPON, 5}},
                        .extra = Value::table({{"isSeeRank", onlyToLook}}),
                        .priorSelf = initiativeOf(player.role().info.level),
-                       .priorOpp = initiativeOf(rival.level()),
+                       .priorOpp = initiativeOf(level),
                        .onEnd = [=](Session& lord, const Outcome& outcome) {
                          settle(lord, rival, outcome.isVictory);
                        }});

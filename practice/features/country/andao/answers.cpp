@@ -7,16 +7,20 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace UndergroundpassageCGMessage;
-using namespace Cities;
 
 enum PassagePhase { CHOICE, DIGGING };
 constexpr i32 DIGGING_MINUTES = 4, QUICKER = 120, PLACES = 20, MOST_OPENINGS = 5, EXP = 100;
-const List<UndergroundPassageInfoMsgData> PASSAGES{
-    {1, SHANGYONG, WAN}, {2, HANZHONG, TONGGUAN}, {3, WUXIAN, JIANGLING}};
+
+List<UndergroundPassageInfoMsgData> passagesOf(Session& player) {
+  List<UndergroundPassageInfoMsgData> passages;
+  for (const auto& [inlet, outlet] : homelandOf(player).passages)
+    passages.push_back({static_cast<i32>(passages.size()) + 1, inlet, outlet});
+  return passages;
+}
 
 struct Digging {
   Phases phases{{86'400, 86'400}};
-  UndergroundPassageInfoMsgData passage = PASSAGES.front();
+  UndergroundPassageInfoMsgData passage;
   std::array<Collection, 2> kinds{
       {{CapitalType::SILVER, 2000, 0, 1'000'000}, {CapitalType::WOOD, 1000, 0, 1'000'000}}};
   Wait wait;  // until the next may be opened, or until this one is dug
@@ -40,10 +44,11 @@ bool isDug(Session& player) { return diggingOf(player).wait.left(player) <= 1; }
 void showPanel(Session& player) {
   Digging& work = diggingOf(player);
   const i32 left = work.wait.left(player);
+  if (work.passage.number == 0) work.passage = passagesOf(player).front();
   work.isToldDug = isDug(player);
   if (work.phases.now(player) == CHOICE)
     return player.send(GC_UNDERGROUND_PASSAGE_MAIN_PANEL, {work.opened, MOST_OPENINGS, left, DIGGING_MINUTES,
-                                                           PLACES, situationOf(player), PASSAGES});
+                                                           PLACES, situationOf(player), passagesOf(player)});
   List<DonateInfoMsgData> slots;
   for (const Collection& kind : work.kinds)
     slots.push_back(
@@ -98,8 +103,9 @@ ANSWERS {
   });
   server.on(CG_OPEN_UNDERGROUND_PASSAGE, [](Session& player, i32 number) {
     Digging& work = diggingOf(player);
-    const auto chosen = std::ranges::find(PASSAGES, number, &UndergroundPassageInfoMsgData::number);
-    if (chosen == PASSAGES.end() || work.opened == MOST_OPENINGS)
+    const auto passages = passagesOf(player);
+    const auto chosen = std::ranges::find(passages, number, &UndergroundPassageInfoMsgData::number);
+    if (chosen == passages.end() || work.opened == MOST_OPENINGS)
       return tell(player, say(player, "No more passages today. | 今日无法再启用暗道"));
     work.passage = *chosen;
     ++work.opened;

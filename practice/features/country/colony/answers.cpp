@@ -6,10 +6,9 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace ColonyCGMessage;
-using namespace Cities;
 
 enum ColonyPhase { DISPATCH, LABOUR, HARVEST, RAID, REST };
-constexpr i32 CITIES[] = {JIANGE, JIANGZHOU}, LABOURERS = 5, YIELD = 4000, WAGE = 500, BETWEEN_CYCLES = 5;
+constexpr i32 LABOURERS = 5, YIELD = 4000, WAGE = 500, BETWEEN_CYCLES = 5;
 
 struct Colonies {
   Phases phases{{900, 60, 300, 300, 120}};
@@ -30,7 +29,7 @@ ColonyCityMsgInfoData colonyAt(Session& player, i32 cityId) {
           "colony_constant",
           phase == REST ? BETWEEN_CYCLES : phase,
           all.phases.left(player),
-          say(player, cityId == JIANGE ? "Terraces | 梯田" : "Paddies | 水田"),
+          say(player, cityId == homelandOf(player).fields[0] ? "Terraces | 梯田" : "Paddies | 水田"),
           CapitalType::FOOD,
           YIELD,
           CapitalType::SILVER,
@@ -44,7 +43,8 @@ ColonyCityMsgInfoData colonyAt(Session& player, i32 cityId) {
 
 void tellColonies(Session& player) {
   coloniesOf(player).told = coloniesOf(player).phases.now(player);
-  player.send(GC_COLONY_CITY, {{colonyAt(player, CITIES[0]), colonyAt(player, CITIES[1])}});
+  const auto [first, second] = homelandOf(player).fields;
+  player.send(GC_COLONY_CITY, {{colonyAt(player, first), colonyAt(player, second)}});
 }
 
 i32 freeLabourers(const Colonies& all) {
@@ -55,7 +55,8 @@ i32 freeLabourers(const Colonies& all) {
 
 void showColony(Session& player, i32 asked) {
   Colonies& all = coloniesOf(player);
-  const i32 cityId = asked == CITIES[1] ? asked : CITIES[0], phase = all.phases.now(player);
+  const auto [first, second] = homelandOf(player).fields;
+  const i32 cityId = asked == second ? second : first, phase = all.phases.now(player);
   if (phase != all.told) tellColonies(player);
   const ColonyCityMsgInfoData city = colonyAt(player, cityId);
   player.send(GC_COLONY_PANEL,

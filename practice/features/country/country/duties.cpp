@@ -25,6 +25,15 @@ i64& leadOf(Session& player) { return kept<Lead>(player, "dutiesLead").milliseco
 
 }  // namespace
 
+const Homeland& homelandOf(Session& player) {
+  static const Homeland OF_COUNTRY[] = {
+      {{3, 23, 26, 2}, {18, 17}, 27, 25, 31, 56, 24, 26, {{{22, 29}, {4, 6}, {31, 46}}}},     // Wei
+      {{5, 35, 6, 34}, {35, 38}, 37, 33, 39, 58, 36, 6, {{{34, 29}, {6, 25}, {37, 14}}}},     // Shu
+      {{9, 49, 10, 51}, {12, 11}, 48, 50, 52, 60, 46, 10, {{{47, 13}, {12, 32}, {50, 14}}}},  // Wu
+  };
+  return OF_COUNTRY[std::clamp<i32>(player.role().info.country, 1, 3) - 1];
+}
+
 i32 Wait::left(Session& player) const {
   return static_cast<i32>(std::max<i64>(end_ - Clock::now() - leadOf(player) + 500, 0) / 1000);
 }

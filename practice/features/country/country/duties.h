@@ -20,6 +20,15 @@ inline constexpr i32 LUOYANG = 1, CHENGDU = 5, HANZHONG = 6, XIANGYANG = 13, JIA
                      WULING = 39, CHANGSHA = 50, QIANG = 58;
 }
 
+// The cities of the lord's country that its duties speak of.
+struct Homeland {
+  List<i32> convoy;  // the road from the capital
+  std::array<i32, 2> fields;
+  i32 fief, friendsFief, raided, tribe, buildingSite, nextSite;
+  std::array<std::pair<i32, i32>, 3> passages;  // the first begins where the heroes stand at first
+};
+const Homeland& homelandOf(Session& player);
+
 // Seconds that run out, as fast as the client's clock.
 class Wait {
  public:

@@ -1,12 +1,13 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/countryraid.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
 
 using namespace ApplicationCMD;
 using namespace CountryraidCGMessage;
-using Cities::WULING;
 
 enum RaidPhase { AWAITED, ATTACK, APPLICATIONS, CLAIMS, CLOSED };
 enum ApplyState : i8 { FREE, APPLIED, AWARDED, TAKEN };
@@ -45,6 +46,12 @@ i32 applicationsLeft(const Raid& raid) {
                                  raid.booty, [](const Piece& piece) { return piece.state != FREE; }));
 }
 
+const Waiting share{GameFuncType::COUNTRY_COPY_VISIBLE, [](Session& player) {
+                      if (!keptRaid(player).phases.hasBegun()) return 0;
+                      const Raid& raid = raidOf(player);
+                      return keptRaid(player).phases.now(player) > ATTACK && !raid.isPaid ? 1 : 0;
+                    }};
+
 void showRaid(Session& player) {
   Raid& raid = raidOf(player);
   const i32 phase = raid.phases.now(player), left = raid.phases.left(player);
@@ -52,8 +59,8 @@ void showRaid(Session& player) {
   standing.hasExtraBonus = phase > ATTACK;
   player.send(GC_COUNTRY_RAID_PANEL, {.countryLevel = 3,
                                       .situation = situationOf(player),
-                                      .cityId = WULING,
-                                      .cityName = mapOf(player).nameOf(WULING),
+                                      .cityId = homelandOf(player).raided,
+                                      .cityName = mapOf(player).nameOf(homelandOf(player).raided),
                                       .raidStep = static_cast<i8>(std::min(phase + 1, 3)),
                                       .scale = progressOf(player),
                                       .openLeftTime = left,
@@ -69,8 +76,8 @@ void tellTarget(Session& player) {
   Raid& raid = raidOf(player);
   const i32 phase = raid.toldPhase = raid.phases.now(player);
   raid.toldProgress = progressOf(player);
-  player.send(GC_COUNTRY_RAID_CITY, {{{WULING, phase == ATTACK, raid.phases.left(player), raid.toldProgress,
-                                       phase > ATTACK, phase == AWAITED}}});
+  player.send(GC_COUNTRY_RAID_CITY, {{{homelandOf(player).raided, phase == ATTACK, raid.phases.left(player),
+                                       raid.toldProgress, phase > ATTACK, phase == AWAITED}}});
 }
 
 void followRaid(Session& player) {

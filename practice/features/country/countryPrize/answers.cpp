@@ -1,6 +1,8 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/official.h"
 #include "game/net/message/prize.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -20,12 +22,18 @@ struct Court {
 };
 Court& courtOf(Session& player) { return kept<Court>(player, "court"); }
 
+const Waiting prizes{GameFuncType::OPEN_COUNTRY_PRIZE, [](Session& player) {
+                       return static_cast<i32>(std::size(PRIZES) - courtOf(player).taken.size());
+                     }};
+
 void showNotice(Session& player) {
   const Court& court = courtOf(player);
+  const auto [from, to] = homelandOf(player).passages[0];
   player.send(GC_COUNTRY_ANNOUNCEMENT,
               {court.notice.value_or(say(player,
-                                         "All lords gather at Shangyong at the hour of the Dog. We march on "
-                                         "Wan. | 诸位戌时于上庸集结，共取宛城。")),
+                                         "All lords gather at {0} at the hour of the Dog. We march on {1}. | "
+                                         "诸位戌时于{0}集结，共取{1}。",
+                                         mapOf(player).nameOf(from), mapOf(player).nameOf(to))),
                court.notice ? player.role().info.name : lordName(player, 0), "19:30", court.noticesLeft,
                court.noticesLeft > 0});
 }

@@ -6,7 +6,6 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace BagtransCGMessage;
-using namespace Cities;
 
 enum TransportPhase { LOADING, UNDER_WAY };
 constexpr i32 LEG = 60, PER_LEVEL = 100, HIGHEST = 5, GOLD = 20;
@@ -22,8 +21,6 @@ struct Transport {
 };
 const Phased<Transport> transportOf{"transport"};
 
-const List<i32> ROUTE{CHENGDU, JIANGE, HANZHONG, SHANGYONG};
-
 // Where the carriage is on its route, and the seconds to the next city.
 std::pair<std::size_t, i32> placeOf(Session& player, const List<i32>& route) {
   const i32 legs = static_cast<i32>(route.size()) - 1, perLeg = JOURNEY / legs,
@@ -35,15 +32,16 @@ void tellCarriage(Session& player) {
   constexpr i32 TRAVELLING = 1, ARRIVED = 2;
   Transport& transport = transportOf(player);
   const i32 country = player.role().info.country;
+  const List<i32>& route = homelandOf(player).convoy;
   const bool isUnderWay = transport.phases.hasBegun() && transport.phases.now(player) == UNDER_WAY;
   if (!isUnderWay) {
     if (std::exchange(transport.toldPlace, AT_HOME) == AT_HOME) return;
     reward(player, {{CapitalType::FOOD, 100 * std::exchange(transport.load, 0)}});
-    return player.send(GC_BAG_TRANS_CARRIAGE, {ROUTE.back(), ARRIVED, 0, 0, 0, country});
+    return player.send(GC_BAG_TRANS_CARRIAGE, {route.back(), ARRIVED, 0, 0, 0, country});
   }
-  const auto [at, left] = placeOf(player, ROUTE);
+  const auto [at, left] = placeOf(player, route);
   transport.toldPlace = static_cast<i32>(at);
-  player.send(GC_BAG_TRANS_CARRIAGE, {ROUTE[at], TRAVELLING, ROUTE[at + 1], left, 0, country});
+  player.send(GC_BAG_TRANS_CARRIAGE, {route[at], TRAVELLING, route[at + 1], left, 0, country});
 }
 
 void showTransport(Session& player) {
@@ -62,7 +60,7 @@ void showTransport(Session& player) {
   }
   if (transport.phases.now(player) == UNDER_WAY) {
     panel.bagTransState = 2;
-    panel.transPath = ROUTE;
+    panel.transPath = homelandOf(player).convoy;
     const std::size_t at = placeOf(player, panel.transPath).first;
     for (i32 type = 0; i32 city : {panel.transPath[at], panel.transPath[at + 1], panel.transPath.back()})
       panel.keyCities.push_back({city, mapOf(player).nameOf(city), type++});
@@ -77,7 +75,8 @@ void followCarriage(Session& player) {
   Transport& transport = transportOf(player);
   if (transport.toldPlace == AT_HOME) return;
   const bool isUnderWay = transport.phases.now(player) == UNDER_WAY;
-  if (isUnderWay && static_cast<i32>(placeOf(player, ROUTE).first) == transport.toldPlace) return;
+  if (isUnderWay && static_cast<i32>(placeOf(player, homelandOf(player).convoy).first) == transport.toldPlace)
+    return;
   tellCarriage(player);
   showTransport(player);
 }

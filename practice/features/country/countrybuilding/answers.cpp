@@ -10,17 +10,22 @@ using namespace CountrybuildingCGMessage;
 constexpr i32 EXP = 150;
 
 struct Site {
-  i32 cityId = Cities::BAXI;
+  i32 cityId = 0;
   Text type = "FORTRESS";
   std::array<Collection, 2> kinds{{{CapitalType::SILVER, 2000, 6000}, {CapitalType::WOOD, 2000, 8000}}};
   i32 percent() const {
     return 100 * (kinds[0].given + kinds[1].given) / (kinds[0].needed + kinds[1].needed);
   }
 };
-Site& siteOf(Session& player) { return kept<Site>(player, "buildingSite"); }
+Site& siteOf(Session& player) {
+  Site& site = kept<Site>(player, "buildingSite");
+  if (site.cityId == 0) site.cityId = homelandOf(player).buildingSite;
+  return site;
+}
 
 void tellState(Session& player) {
   const Site& site = siteOf(player);
+  player.role().features["nextBuildingCity"] = homelandOf(player).nextSite;
   player.role().features["buildingCity"] = site.percent() < 100 ? site.cityId : -1;
   player.role().features["hasWatchtower"] = site.type == "WATCHTOWER" && site.percent() >= 100;
   player.send(

@@ -1,5 +1,7 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/mobilizetask.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -22,6 +24,14 @@ struct Mobilisation {
   std::array<bool, std::size(DUTIES)> isPaid{};
 };
 Mobilisation& mobilisationOf(Session& player) { return kept<Mobilisation>(player, "mobilisation"); }
+
+const Waiting boxes{GameFuncType::OPEN_DONGYUAN, [](Session& player) {
+                      const Mobilisation& state = mobilisationOf(player);
+                      i32 count = state.boxes;
+                      for (std::size_t i = 0; i < std::size(DUTIES); ++i)
+                        count += !state.isPaid[i] && DUTIES[i].done >= DUTIES[i].needed;
+                      return count;
+                    }};
 
 void showPanel(Session& player) {
   const Mobilisation& state = mobilisationOf(player);

@@ -1,15 +1,16 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/fief.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
 
 using namespace ApplicationCMD;
 using namespace FiefCGMessage;
-using namespace Cities;
 
 enum FiefPhase { WAITING, UNDER_WAY, DONE };
-constexpr i32 OWN = WUXIAN, NEIGHBOURS = WUDU, AFFAIRS_MINUTES = 2, DAILY = 5;
+constexpr i32 AFFAIRS_MINUTES = 2, DAILY = 5;
 const List<BonusInfoData> PRODUCTS{
     {CapitalType::SILVER, 6000}, {CapitalType::WOOD, 4000}, {CapitalType::FOOD, 9000}};
 
@@ -28,16 +29,15 @@ FiefDataData ownFlag(Session& player) {
   Phases& phases = fiefOf(player).phases;
   const i32 phase = phases.now(player);
   const RoleInfoData& lord = player.role().info;
-  return {OWN,          lord.roleUUID,
-          lord.name,    phase == WAITING ? 1 : 2,
-          lord.country, phase == DONE ? 0 : phases.left(player)};
+  return {homelandOf(player).fief,  lord.roleUUID, lord.name,
+          phase == WAITING ? 1 : 2, lord.country,  phase == DONE ? 0 : phases.left(player)};
 }
 
 void showOwn(Session& player) {
   Fief& fief = fiefOf(player);
   const FiefDataData flag = ownFlag(player);
-  player.send(GC_FIEF_INFO, {{OWN,
-                              mapOf(player).nameOf(OWN),
+  player.send(GC_FIEF_INFO, {{homelandOf(player).fief,
+                              mapOf(player).nameOf(homelandOf(player).fief),
                               flag.fiefType,
                               flag.country,
                               flag.countDown,
@@ -54,7 +54,7 @@ void showNeighbours(Session& player) {
   List<FiefAssistorData> helpers{{Long::of(2), KING_ICON + 4, lordName(player, 2)}};
   if (fiefOf(player).hasHelped)
     helpers.push_back({player.role().info.roleUUID, player.role().info.icon, player.role().info.name});
-  player.send(GC_FIEF_ASSIST_INFO, {NEIGHBOURS,
+  player.send(GC_FIEF_ASSIST_INFO, {homelandOf(player).friendsFief,
                                     say(player, "The fief of {0} | {0}的封地", lordName(player, 1)),
                                     {itemBonus(ItemId::SILVER_POUCH)},
                                     helpers,
@@ -68,10 +68,15 @@ bool acts(Session& player) {
   return false;
 }
 
+const Waiting reaped{GameFuncType::OPEN_FENGDI, [](Session& player) {
+                       Phases& phases = fiefOf(player).phases;
+                       return phases.hasBegun() && phases.now(player) == DONE ? 1 : 0;
+                     }};
+
 void tellReward(Session& player) {
   Fief& fief = fiefOf(player);
   fief.isToldDone = fief.phases.now(player) == DONE;
-  player.send(GC_FIEF_REWARD_STATE, {OWN, fief.isToldDone});
+  player.send(GC_FIEF_REWARD_STATE, {homelandOf(player).fief, fief.isToldDone});
 }
 
 }  // namespace
@@ -82,9 +87,9 @@ ANSWERS {
       "them. | 在封地消失前选择产出。其他主公可以协助你，你也可以协助他们。"};
   server.entered.add(&server, [&server](Session& player) {
     if (!server.speaksUnasked) return;
-    player.send(GC_FIEF_LIST,
-                {{ownFlag(player),
-                  {NEIGHBOURS, Long::of(1), lordName(player, 1), 2, player.role().info.country, 3600}}});
+    player.send(GC_FIEF_LIST, {{ownFlag(player),
+                                {homelandOf(player).friendsFief, Long::of(1), lordName(player, 1), 2,
+                                 player.role().info.country, 3600}}});
     tellReward(player);
   });
   watch(server, [](Session& player) {
@@ -92,7 +97,7 @@ ANSWERS {
     if (phases.hasBegun() && (phases.now(player) == DONE) != fiefOf(player).isToldDone) tellReward(player);
   });
   server.on(CG_FIEF_INFO, [](Session& player, i32 cityId) {
-    cityId == NEIGHBOURS ? showNeighbours(player) : showOwn(player);
+    cityId == homelandOf(player).friendsFief ? showNeighbours(player) : showOwn(player);
   });
   server.on(CG_FIEF_EXECUTE_AFFAIRS, [](Session& player, i32, i32 output) {
     if (Fief& fief = fiefOf(player); fief.phases.now(player) == WAITING && acts(player)) {

@@ -1,5 +1,7 @@
+#include "game/constant/game_func_type.h"
 #include "game/net/message/dynasty.h"
 #include "practice/features/country/country/duties.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -55,6 +57,10 @@ List<PFRankViewModelData> ownPlace(Session& player) {
   if (fundsOf(player).own == 0) return {};
   return {{8, player.role().info.name, Long::fromNumber(fundsOf(player).own), prizeOfDonor(8)}};
 }
+
+const Waiting donorsReward{GameFuncType::COUNTRY_JUNZI_BTN, [](Session& player) {
+                             return fundsOf(player).own > 0 && !fundsOf(player).isPaid ? 1 : 0;
+                           }};
 
 void showFunds(Session& player, i8 fromIcon) {
   constexpr i32 TIME_LEFT = 7200;

@@ -7,7 +7,6 @@ namespace {
 
 using namespace ApplicationCMD;
 using namespace ActivityCGMessage;
-using Cities::QIANG;
 
 constexpr i32 GIFT = 5000, GIFT_COOLDOWN = 1500, STEP = 20, DAILY_STARTS = 3;
 
@@ -27,10 +26,11 @@ Talks& talksWith(Session& player, i32 tribe) {
   return kept<std::map<i32, Talks>>(player, "diplomacy")[tribe];
 }
 
-ActivityDetailInfoData fightAgainstQiang(Session& player, i32 leftTime) {
+ActivityDetailInfoData fightAgainstTribe(Session& player, i32 leftTime) {
   return {.activityID = 21,
           .activityType = ActivityType::EXPEDITION,
-          .activityName = say(player, "The Chieftain of the Qiang | 羌族首领"),
+          .activityName =
+              say(player, "The Chieftain of {0} | {0}首领", mapOf(player).nameOf(homelandOf(player).tribe)),
           .leftTime = leftTime,
           .activityDesc =
               say(player, "Break his riders until he bows to the country. | 击溃其骑兵，令其俯首称臣。")};
@@ -47,10 +47,10 @@ void showTrial(Session& player) {
   trial.toldPercent = percentOf(player);
   if (phase == RUNNING)
     return player.send(GC_SHOW_BARBARIAN_TRIALL, {level,
-                                                  QIANG,
-                                                  mapOf(player).nameOf(QIANG),
+                                                  homelandOf(player).tribe,
+                                                  mapOf(player).nameOf(homelandOf(player).tribe),
                                                   trial.toldPercent,
-                                                  fightAgainstQiang(player, phases.left(player)),
+                                                  fightAgainstTribe(player, phases.left(player)),
                                                   standingOf(true, false),
                                                   {player.role().info.country, 48'200}});
   player.send(GC_SHOW_PRE_BARBARIAN_TRIALL,
@@ -81,8 +81,9 @@ void showTalks(Session& player, i32 tribe) {
 
 ANSWERS {
   server.on(CG_SHOW_EXPEDITION_PANEL, [](Session& player) {
-    player.send(GC_SHOW_EXPEDITION_BARBARIAN, {QIANG, mapOf(player).nameOf(QIANG), 35,
-                                               fightAgainstQiang(player, 5400), standingOf(true, false)});
+    player.send(GC_SHOW_EXPEDITION_BARBARIAN,
+                {homelandOf(player).tribe, mapOf(player).nameOf(homelandOf(player).tribe), 35,
+                 fightAgainstTribe(player, 5400), standingOf(true, false)});
   });
   server.on(CG_SHOW_BARBARIAN_TRIALL_PANEL, showTrial);
   watch(server, [](Session& player) {

@@ -1,6 +1,7 @@
 // Advisers, their bonds of fate and their books.
 #include "game/model/capital_type.h"
 #include "game/net/message/ideaman.h"
+#include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -40,22 +41,29 @@ i32 servantOf(Session& player, i32 heroID) {
   return 0;
 }
 
+Text effectOf(Session& player, i32 id) {
+  return say(player, "Tactic attack +{0} | 战法攻击+{0}", worthOf(player, id));
+}
+
+Text fateOf(Session& player, i32 id) {
+  return id != FATED                     ? say(player, "none | 无")
+         : adviserOf(player, id).hasGift ? say(player, "Tactics +10% | 战法伤害+10%")
+                                         : say(player, "awaits a gift | 赠予后激活");
+}
+
 void sendPanel(Session& player, i32 heroID) {
   const Hero* hero = findHero(player.role(), heroID);
   if (!hero) return;
   Of<GC_IDEAMAN_PANEL> panel{hero->uuid, say(player, findFigure(heroID)->name), servantOf(player, heroID)};
   for (i32 id : ADVISERS) {
     const Adviser& adviser = adviserOf(player, id);
-    const Text fate = id != FATED       ? say(player, "none | 无")
-                      : adviser.hasGift ? say(player, "Tactics +10% | 战法伤害+10%")
-                                        : say(player, "awaits a gift | 赠予后激活");
     const IdeamanMsgModelData entry{id,
                                     say(player, findFigure(id)->name),
                                     id,
                                     worthOf(player, id),
-                                    say(player, "Tactic attack +{0} | 战法攻击+{0}", worthOf(player, id)),
+                                    effectOf(player, id),
                                     id == FATED ? 1 + adviser.hasGift : 0,
-                                    fate,
+                                    fateOf(player, id),
                                     id == panel.ideamanId ? 4
                                     : adviser.heroID      ? 2
                                                           : 3};
@@ -91,6 +99,16 @@ ANSWERS {
   });
   server.on(CG_IDEAMAN_UNEQUIP, [](Session& player, i32, i32 id) {
     sendPanel(player, std::exchange(adviserOf(player, id).heroID, 0));
+  });
+  outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
+    if (!(swap.parts & OutfitSwap::ADVISER)) return;
+    for (i32 id : ADVISERS) adviserOf(player, id).heroID = swap.ownerAfter(adviserOf(player, id).heroID);
+  });
+  heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
+    if (const i32 id = servantOf(player, hero.heroID)) {
+      info.ideamanBaseInfo = effectOf(player, id);
+      info.ideamanLuckyInfo = fateOf(player, id);
+    }
   });
   server.on(CG_IDEAMAN_LUCKYDESC_LIST, [](Session& player) {
     player.send(GC_IDEAMAN_LUCKYDESC_LIST,

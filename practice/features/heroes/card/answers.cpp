@@ -5,6 +5,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/cardherostore.h"
 #include "practice/features/heroes/card/cards.h"
+#include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/item_catalogue.h"
@@ -33,7 +34,7 @@ const std::map<i32, List<i32>> COMBINATIONS = {{1, {11001, 11002, 11003, 11004, 
                                                {3, {11005, 11006, 11007, 11008, 11009}}};
 constexpr i32 SLOT_LEVELS[] = {0, 0, 60, 70, 75, 80};
 constexpr i32 TOKEN = 510301, PRICE = 20, TEN_PRICE = 180, FREE_EVERY = 3600, STAGE = 3,
-              MOST_RAISES = 5 * STAGE, MOST_STARS = 5;
+              MOST_RAISES = 5 * STAGE, MOST_STARS = 5, STOCK = 3;
 
 struct Card {
   Long wearer = {};
@@ -45,6 +46,7 @@ struct Deck {
   i32 draws = 0, tokens = 300;
   i64 freeAt = 0;
   bool hasDrawnTen = false;
+  std::map<i32, i32> bought;  // in the shop
   List<PrayCardHeroInfoData> news;
 };
 Deck& deckOf(Session& player) { return kept<Deck>(player, "deck"); }
@@ -234,16 +236,46 @@ List<Text> namesOf(Session& player, const List<i32>& ids) {
   return names;
 }
 
+// A card that the player has gains by its copy, and at its best the copy is sold.
+i16 gainCard(Session& player, i32 id) {
+  Deck& deck = deckOf(player);
+  const bool isNew = !deck.cards.contains(id);
+  Card& card = deck.cards[id];
+  const i16 status = isNew ? 0 : card.stars < MOST_STARS ? 1 : 2;
+  if (status == 2) pay(player, {});
+  if (status == 1 && ++card.exp > card.stars) {
+    ++card.stars;
+    card.exp = 0;
+  }
+  tellCard(player, id);
+  return status;
+}
+
+i32 tokensFor(const CardKind& kind) { return 200 * (kind.quality - 3); }
+
 void sendShop(Session& player) {
   Of<CardherostoreGCMessage::GC_CARD_HERO_TOKEN_PANEL> panel{.tokenCounts = deckOf(player).tokens};
   for (i32 id = FIRST_CARD; const CardKind& kind : KINDS) {
     auto& shelf = kind.quality == 4   ? panel.yellowProducts
                   : kind.quality == 5 ? panel.redProducts
                                       : panel.purpleProducts;
-    shelf.push_back({id++, nameOf(player, kind.heroID), kind.quality, say(player, "Deputy card | 副将卡"), 3,
-                     3, 200 * (kind.quality - 3)});
+    shelf.push_back({id, nameOf(player, kind.heroID), kind.quality, say(player, "Deputy card | 副将卡"),
+                     STOCK - deckOf(player).bought[id], STOCK, tokensFor(kind)});
+    ++id;
   }
   player.send(CardherostoreGCMessage::GC_CARD_HERO_TOKEN_PANEL, panel);
+}
+
+void exchange(Session& player, const List<i32>& of) {
+  Deck& deck = deckOf(player);
+  const i32 id = of.at(0);
+  if (id < FIRST_CARD || id >= FIRST_CARD + std::ssize(KINDS) || deck.bought[id] == STOCK) return;
+  if (deck.tokens < tokensFor(kindOf(id))) return tell(player, "You lack tokens. | 副将令不足。");
+  deck.tokens -= tokensFor(kindOf(id));
+  ++deck.bought[id];
+  gainCard(player, id);
+  tell(player, say(player, "{0} is yours. | 获得{0}", nameOf(player, kindOf(id).heroID)));
+  sendShop(player);
 }
 
 }  // namespace
@@ -268,16 +300,8 @@ CardHeroGetResultData drawCard(Session& player) {
             {{"specialCardType", 2}, {"icon", "ticket_5"}, {"name", say(player, "Prayer Token | 祈愿令")}}))};
   }
   const i32 id = FIRST_CARD + deck.draws * 5 % static_cast<i32>(std::size(KINDS));
-  const bool isNew = !deck.cards.contains(id);
-  Card& card = deck.cards[id];
-  const i16 status = isNew ? 0 : card.stars < MOST_STARS ? 1 : 2;
-  if (status == 2) pay(player, {});
-  if (status == 1 && ++card.exp > card.stars) {
-    ++card.stars;
-    card.exp = 0;
-  }
-  tellCard(player, id);
-  return {id, status, 0, {describe(id, card)}};
+  const i16 status = gainCard(player, id);
+  return {id, status, 0, {describe(id, deck.cards[id])}};
 }
 
 ANSWERS {
@@ -382,12 +406,25 @@ ANSWERS {
     auto gains = [&](const List<i32>& ids) {
       return combinationsIn(ids).empty() ? List<Text>() : List<Text>{say(player, "Attack +120 | 攻击+120")};
     };
-    const List<i32> now = wornBy(player, hero), &then = membersOf(skill);
+    const List<i32> now = wornBy(player, hero);
+    List<i32> then = membersOf(skill);
+    std::erase_if(then, [&](i32 id) { return !deckOf(player).cards.contains(id); });
     player.send(GC_CARD_HERO_PROP_COMPARE,
                 {gains(now), namesOf(player, now), pairsOf(sumOf(player, now)), gains(then),
                  namesOf(player, then), pairsOf(sumOf(player, then))});
   });
+  heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
+    const List<i32> worn = wornBy(player, hero.uuid);
+    const List<i32> skills = combinationsIn(worn);
+    if (skills.empty()) return;
+    const auto cards = std::ranges::count_if(membersOf(skills.front()),
+                                             [&](i32 id) { return std::ranges::count(worn, id) > 0; });
+    info.viceSkillInfo = say(player, "Cards of one set: {0} | 同组副将：{0}", cards);
+    for (const CardHeroSkillInfoData& effect : effectsAt(0))
+      if (effect.count <= cards) info.viceSkills.push_back(effect.param);
+  });
   server.on(CardherostoreCGMessage::CG_CARD_HERO_TOKEN_PANEL, sendShop);
+  server.sells(PaidAction{"CARD_HERO_EXCHANGE"}, 0, exchange);
 }
 
 }  // namespace practice

@@ -3,6 +3,7 @@
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/destiny.h"
+#include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -39,30 +40,59 @@ List<BonusInfoData> activationOf(i32 id) {
 List<BonusInfoData> infusions(i32 times) { return {{SOULS, 10 * times}}; }
 List<BonusInfoData> refundOf(const Destiny& destiny) { return infusions(5 + destiny.exp / EXP); }
 
-void sendPanel(Session& player, i32 heroID, i32 shown) {
-  Hero* hero = findHero(player.role(), heroID);
-  if (!hero) return;
-  Of<GC_DESTINY_PANEL> panel{heroID, shown, say(player, findFigure(heroID)->name)};
-  i32 gains[3] = {};
+struct GodEffect {
+  const char *name, *desc;
+  i32 levels;
+};
+constexpr GodEffect GOD_EFFECTS[] = {{"Favoured | 天眷", "immune to chaos | 免疫混乱", 8},
+                                     {"Chosen | 天选", "strikes first | 先手出击", 24}};
+i32 levelsOf(Session& player, i32 heroID) {
+  i32 sum = 0;
+  for (i32 id = 1; id <= std::ssize(NAMES); ++id) sum += destinyOf(player, heroID, id).level();
+  return sum;
+}
+
+i32 kindOf(i32 id, const Destiny& destiny) { return (id - 1 + destiny.changes) % 3; }
+
+// What his destinies give him, kind by kind.
+std::array<i32, 3> count(Session& player, i32 heroID) {
+  std::array<i32, 3> gains{};
   for (i32 id = 1; id <= std::ssize(NAMES); ++id) {
     const Destiny& destiny = destinyOf(player, heroID, id);
-    const i32 kind = (id - 1 + destiny.changes) % 3, gain = 25 * destiny.level();
-    gains[kind] += gain;
-    const auto& brief = panel.menu.emplace_back(DestinySimpleMsgModelData{
-        id, say(player, NAMES[id - 1]), destiny.level(), destiny.state(), say(player, EFFECTS[kind], gain),
-        say(player, "can be awakened | 可激活"), COLOURS[id - 1]});
-    if (id == shown)
-      panel.detailInfo = {{id, brief.name, brief.effectDesc, brief.activeDesc, activationOf(id),
-                           destiny.changes == 0, infusions(2), brief.level,
-                           brief.state == 2 ? LEVEL : destiny.exp % LEVEL, LEVEL, brief.state, infusions(1)}};
+    gains.at(static_cast<std::size_t>(kindOf(id, destiny))) += 25 * destiny.level();
   }
-  for (i32 kind = 0; kind < 3; ++kind)
-    panel.attributes.push_back({RoleProperties::HERO_ATK + kind, static_cast<float>(gains[kind])});
+  Hero* hero = findHero(player.role(), heroID);
+  if (!hero) return gains;
   Hero::Bonus& bonus = hero->bonuses["destinies"];
   if (std::tie(bonus.atk, bonus.defence, bonus.troops) != std::tie(gains[0], gains[1], gains[2])) {
     bonus = {gains[0], gains[1], gains[2]};
     tellHero(player, *hero);
   }
+  return gains;
+}
+
+void exchange(Session& player, i32 heroID, i32 otherID, i32 id) {
+  std::swap(destinyOf(player, heroID, id), destinyOf(player, otherID, id));
+  for (i32 each : {heroID, otherID}) count(player, each);
+}
+
+void sendPanel(Session& player, i32 heroID, i32 shown) {
+  const Hero* hero = findHero(player.role(), heroID);
+  if (!hero) return;
+  Of<GC_DESTINY_PANEL> panel{heroID, shown, say(player, findFigure(heroID)->name)};
+  for (i32 id = 1; id <= std::ssize(NAMES); ++id) {
+    const Destiny& destiny = destinyOf(player, heroID, id);
+    const auto& brief = panel.menu.emplace_back(
+        DestinySimpleMsgModelData{id, say(player, NAMES[id - 1]), destiny.level(), destiny.state(),
+                                  say(player, EFFECTS[kindOf(id, destiny)], 25 * destiny.level()),
+                                  say(player, "can be awakened | 可激活"), COLOURS[id - 1]});
+    if (id == shown)
+      panel.detailInfo = {{id, brief.name, brief.effectDesc, brief.activeDesc, activationOf(id),
+                           destiny.changes == 0, infusions(2), brief.level,
+                           brief.state == 2 ? LEVEL : destiny.exp % LEVEL, LEVEL, brief.state, infusions(1)}};
+  }
+  for (i32 key = RoleProperties::HERO_ATK; i32 gain : count(player, heroID))
+    panel.attributes.push_back({key++, static_cast<float>(gain)});
   player.send(GC_DESTINY_PANEL, panel);
 }
 
@@ -103,13 +133,11 @@ ANSWERS {
     sendPanel(player, heroID, id);
   });
   server.on(CG_DESTINY_GOD_EFFECT_LIST, [](Session& player, i32 heroID) {
-    i32 sum = 0;
-    for (i32 id = 1; id <= std::ssize(NAMES); ++id) sum += destinyOf(player, heroID, id).level();
-    player.send(
-        GC_DESTINY_GOD_EFFECT_LIST,
-        {heroID,
-         {{1, say(player, "Favoured | 天眷"), say(player, "immune to chaos | 免疫混乱"), 8, sum >= 8},
-          {2, say(player, "Chosen | 天选"), say(player, "strikes first | 先手出击"), 24, sum >= 24}}});
+    Of<GC_DESTINY_GOD_EFFECT_LIST> list{heroID};
+    for (i32 id = 1; const GodEffect& each : GOD_EFFECTS)
+      list.effects.push_back({id++, say(player, each.name), say(player, each.desc), each.levels,
+                              levelsOf(player, heroID) >= each.levels});
+    player.send(GC_DESTINY_GOD_EFFECT_LIST, list);
   });
   server.on(CG_DESTINY_RESET_REQ, [](Session& player, i32 heroID, i32 id) {
     player.send(GC_DESTINY_RESET_CONFIRM, {heroID, id, say(player, NAMES[std::clamp(id, 1, 4) - 1]),
@@ -121,8 +149,18 @@ ANSWERS {
     sendPanel(player, heroID, id);
   });
   server.on(CG_DESTINY_EXCHANGE_REQ, [](Session& player, i32 heroID, i32 otherID, i32 id) {
-    std::swap(destinyOf(player, heroID, id), destinyOf(player, otherID, id));
+    exchange(player, heroID, otherID, id);
     sendPanel(player, heroID, id);
+  });
+  outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
+    if (swap.parts & OutfitSwap::DESTINIES)
+      for (i32 id = 1; id <= std::ssize(NAMES); ++id) exchange(player, swap.heroID, swap.otherID, id);
+  });
+  heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
+    for (const GodEffect& each : GOD_EFFECTS)
+      if (levelsOf(player, hero.heroID) >= each.levels)
+        info.destinyInfo +=
+            (info.destinyInfo.empty() ? "" : "\n") + say(player, each.name) + ": " + say(player, each.desc);
   });
 }
 

@@ -2,12 +2,31 @@
 #include "game/constant/consume_type.h"
 #include "game/constant/role_properties.h"
 #include "practice/features/heroes/card/cards.h"
+#include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
 
 namespace practice {
+namespace {
+
+// What the items on these places of the hero add up to.
+List<AttributeInfoMsgData> gainsOf(Session& player, const Hero& hero, i32 firstPosition, i32 lastPosition) {
+  using namespace RoleProperties;
+  const auto sums = sumsOfWorn(player, hero.uuid, firstPosition, lastPosition);
+  List<AttributeInfoMsgData> gains;
+  for (auto [key, name] :
+       {std::pair(HERO_ATK, "Attack | 攻击"), std::pair(HERO_DEFENCE, "Defence | 防御"),
+        std::pair(HERO_MATRIX_SOLIDER, "Troops | 兵力"), std::pair(HERO_BRAVE, "Valour | 武力"),
+        std::pair(HERO_GOVERN, "Command | 统率"), std::pair(HERO_SKILL_ATK, "Tactic attack | 战法攻击"),
+        std::pair(HERO_SKILL_DEFENCE, "Tactic defence | 战法防御")})
+    if (auto sum = sums.find(key); sum != sums.end() && sum->second != 0)
+      gains.push_back({say(player, name), "+" + std::to_string(sum->second)});
+  return gains;
+}
+
+}  // namespace
 
 ANSWERS {
   using namespace HeroCGMessage;
@@ -26,14 +45,15 @@ ANSWERS {
     tellHeroes(player);
   });
   server.on(CG_SHOW_WAITING_HERO_INFO, [](Session& player, i32 heroID) {
-    Hero* hero = findHero(player.role(), heroID);
+    using namespace ItemPosition;
+    const Hero* hero = findHero(player.role(), heroID);
     if (!hero) return;
-    Of<GC_SHOW_WAITING_HERO_INFO> info{.cardHeroAttrs = cardValuesOf(player, hero->uuid)};
-    const Hero::Bonus worn = hero->bonuses["equipment"];
-    for (auto [name, value] :
-         {std::pair("Attack | 攻击", worn.atk), std::pair("Defence | 防御", worn.defence),
-          std::pair("Troops | 兵力", worn.troops)})
-      if (value) info.equipAttrs.push_back({say(player, name), "+" + std::to_string(value)});
+    Of<GC_SHOW_WAITING_HERO_INFO> info{.equipAttrs = gainsOf(player, *hero, 1, LAST_EQUIP),
+                                       .adornAttrs = gainsOf(player, *hero, ADORN, ADORN),
+                                       .cardHeroAttrs = cardValuesOf(player, hero->uuid),
+                                       .cimeliaAttrs = gainsOf(player, *hero, TREASURE, TREASURE)};
+    if (info.equipAttrs.empty()) info.equipAttrs = gainsOf(player, *hero, SUIT, SUIT);
+    heroLookedOver()(player, *hero, info);
     player.send(GC_SHOW_WAITING_HERO_INFO, info);
   });
 }

@@ -20,6 +20,8 @@ constexpr i32 MOST_VISITS = 5, GOLD = 20, WINE = 2, FIRST_WINE = 12;
 i32& visitsTo(Session& player, i32 heroID) { return kept<std::map<i32, i32>>(player, "heroVisits")[heroID]; }
 
 // One for each visit, in turn.
+constexpr const char* GIFTS[] = {"Hero spirit | 将魂", "Awakening tokens | 觉醒令", "Book of War | 经验书",
+                                 "Silver | 银币", "Letter of Introduction | 举荐信"};
 List<BonusInfoData> giftsOf(i32 heroID) {
   const i32 quality = findFigure(heroID)->quality;
   return {{CapitalType::SPIRIT, 500 * quality},
@@ -45,8 +47,12 @@ void sendPanel(Session& player) {
               {.leftwineCount = player.number(ROLEBASE_HEROVISIT_WINE), .visitHeros = hosts});
 }
 
-void callOn(Session& player, i32 heroID) {
-  give(player, {giftsOf(heroID).at(static_cast<std::size_t>(visitsTo(player, heroID)++))});
+// Tells the gift as "Silver +5000".
+Text callOn(Session& player, i32 heroID) {
+  const auto visit = static_cast<std::size_t>(visitsTo(player, heroID)++);
+  const BonusInfoData gift = giftsOf(heroID).at(visit);
+  give(player, {gift});
+  return say(player, GIFTS[visit]) + " +" + std::to_string(gift.bonusValue);
 }
 
 bool pays(Session& player, bool withWine) {
@@ -78,20 +84,20 @@ ANSWERS {
   server.on(CG_HEROVISIT, [](Session& player, i32 heroID, i8 withWine) {
     if (!findFigure(heroID) || visitsTo(player, heroID) == MOST_VISITS) return;
     if (visitsTo(player, heroID) > 0 && !pays(player, withWine != 0)) return;
-    callOn(player, heroID);
-    tell(player, say(player, "{0} sends you home with a gift. | {0}以礼相赠。",
-                     say(player, findFigure(heroID)->name)));
+    const Text gift = callOn(player, heroID);
+    tell(player,
+         say(player, "A gift from {0}: {1} | {0}赠礼：{1}", say(player, findFigure(heroID)->name), gift));
     sendPanel(player);
   });
   server.on(CG_REQ_ALL_HEROVISIT_FREE, [](Session& player) {
-    i32 gifts = 0;
+    i32 spirit = 0;  // which is everybody's first gift
     for (i32 id : HOSTS) {
       if (visitsTo(player, id) > 0) continue;
+      spirit += giftsOf(id).front().bonusValue;
       callOn(player, id);
-      ++gifts;
     }
-    tell(player, gifts > 0 ? say(player, "You bring home {0} gifts. | 共获得{0}份赠礼。", gifts)
-                           : say(player, "No free visit is left today. | 今日免费次数已用完"));
+    tell(player, spirit > 0 ? say(player, GIFTS[0]) + " +" + std::to_string(spirit)
+                            : say(player, "No free visit is left today. | 今日免费次数已用完"));
     sendPanel(player);
   });
 }

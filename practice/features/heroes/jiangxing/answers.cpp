@@ -3,6 +3,7 @@
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/herostar.h"
+#include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
@@ -51,12 +52,16 @@ void sendRate(Session& player, i32 heroID) {
                                       lit >= PER_MAP ? skillOf(player, lit - PER_MAP) : Text()});
 }
 
-void setLit(Session& player, i32 heroID, i32 lit) {
+void count(Session& player, i32 heroID) {
   Hero* hero = findHero(player.role(), heroID);
   if (!hero) return;
-  skyOf(player).lit[heroID] = lit;
-  hero->bonuses["stars"].atk = 20 * lit;
+  hero->bonuses["stars"].atk = 20 * skyOf(player).lit[heroID];
   tellHero(player, *hero);
+}
+
+void setLit(Session& player, i32 heroID, i32 lit) {
+  skyOf(player).lit[heroID] = lit;
+  count(player, heroID);
   player.send(GC_ACTIVATE_STAR_SUCC, {});
 }
 
@@ -152,6 +157,12 @@ ANSWERS {
   server.on(CG_CLEAR_STAR_MAP, [](Session& player, i32 heroID) {
     give(player, costOf(skyOf(player).lit[heroID]));
     setLit(player, heroID, 0);
+  });
+
+  outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
+    if (!(swap.parts & OutfitSwap::STARS)) return;
+    std::swap(skyOf(player).lit[swap.heroID], skyOf(player).lit[swap.otherID]);
+    for (i32 heroID : {swap.heroID, swap.otherID}) count(player, heroID);
   });
 
   server.on(CG_HERO_STAR_PERSONAL, [](Session& player) {

@@ -1,6 +1,7 @@
 // The drill field: four places, of which two are open at first.
 #include "game/model/capital_type.h"
 #include "game/net/message/drill.h"
+#include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -71,16 +72,18 @@ Hero* heroAt(Session& player, i32 id) {
   return placesOf(player).contains(id) ? findHero(player.role(), placesOf(player)[id].heroID) : nullptr;
 }
 
-void drill(Session& player, i32 id, i32 exp) {
-  if (Hero* hero = heroAt(player, id))
-    giveHeroExp(player, *hero, exp + exp / 10 * placesOf(player)[id].improvements);
+void drill(Session& player, i32 id, i32 exp, i32 times) {
+  Hero* hero = heroAt(player, id);
+  if (!hero) return;
+  giveHeroExp(player, *hero, times * (exp + exp / 10 * placesOf(player)[id].improvements));
+  reportDeed(player, Deed::TrainHero, times);
 }
 
 auto drillingWithWood(i32 times) {
   return [times](Session& player, i32 id) {
     const Hero* hero = heroAt(player, id);
     if (hero && canLearn(player, *hero) && takeCurrency(player, CapitalType::WOOD, WOOD * times))
-      drill(player, id, WOOD_EXP * times);
+      drill(player, id, WOOD_EXP, times);
   };
 }
 
@@ -115,7 +118,7 @@ ANSWERS {
       [=](Session& player, const List<i32>& order) {
         const Hero* hero = order.empty() ? nullptr : heroAt(player, order.front());
         if (hero && canLearn(player, *hero))
-          drill(player, order.front(), GOLD_EXP * times(order));
+          drill(player, order.front(), GOLD_EXP, times(order));
         else
           giveCurrency(player, CapitalType::GOLD, GOLD * times(order));
       });
@@ -129,7 +132,10 @@ ANSWERS {
     i8& improvements = placesOf(player)[id].improvements;
     if (improvements == MOST_IMPROVEMENTS)
       return tell(player, say(player, "It cannot be improved further. | 已强化至最高"));
-    if (takeCurrency(player, CapitalType::SILVER, IMPROVEMENT_PRICE)) ++improvements;
+    if (takeCurrency(player, CapitalType::SILVER, IMPROVEMENT_PRICE)) {
+      ++improvements;
+      tell(player, say(player, "Improved for {0} silver. | 已花费{0}银币强化", IMPROVEMENT_PRICE));
+    }
     player.send(GC_UPDATE_DRILL, {.drill = describe(player, id)});
   });
   server.on(CG_UNLOCK_DRILL, [](Session& player, i32 id) {

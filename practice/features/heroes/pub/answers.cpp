@@ -3,6 +3,7 @@
 
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
+#include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/features/heroes/pub/removal.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/belongings.h"
@@ -150,7 +151,7 @@ void recruit(Session& player, i8, i32 heroID) {
 }
 
 // A heroID of 0 recalls the official.
-void assign(Session& player, i32 officialID, i32 heroID) {
+void serve(Session& player, i32 officialID, i32 heroID) {
   const Figure* figure = findFigure(officialID);
   Official& official = tavernOf(player).officials[officialID];
   if (!figure || !official.isHired) return;
@@ -160,7 +161,11 @@ void assign(Session& player, i32 officialID, i32 heroID) {
     hero->bonuses[figure->name] = {.defence = served == heroID ? defenceFrom(*figure, official) : 0};
     tellHero(player, *hero);
   }
-  sendOffers(player, CIVIL);
+}
+
+void assign(Session& player, i32 officialID, i32 heroID) {
+  serve(player, officialID, heroID);
+  if (tavernOf(player).officials[officialID].isHired) sendOffers(player, CIVIL);
 }
 
 void dismiss(Session& player, i8, i32 heroID) {
@@ -276,6 +281,18 @@ ANSWERS {
   server.on(CG_HERO_REMOVE_TARGET, [](Session& player, i32 kind, i32 target) {
     if (kind == 1) assign(player, target, 0);
     takenOffHero()(player, kind, target);
+  });
+
+  outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
+    if (!(swap.parts & OutfitSwap::OFFICIAL)) return;
+    for (const auto& [id, official] : tavernOf(player).officials)
+      if (const i32 after = swap.ownerAfter(official.serves); after != official.serves)
+        serve(player, id, after);
+  });
+  heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
+    for (const auto& [id, official] : tavernOf(player).officials)
+      if (official.serves == hero.heroID)
+        info.civilOfficialInfo = offerOf(player, *findFigure(id)).strategyDescription;
   });
 
   server.on(CG_REQUEST_SHOW_TAVERN_MILITARY_HERO, sendNextForm);

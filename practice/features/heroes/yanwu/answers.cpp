@@ -25,6 +25,15 @@ struct Ground {
 };
 Ground& groundOf(Session& player) { return kept<Ground>(player, "paradeGround"); }
 
+const List<i32> GRAND_DRILL{1};  // what is ordered; [0] is a plain one
+
+i32 drillsIn(Session& player, const List<i32>& order) {
+  return std::min(order == GRAND_DRILL ? GRAND : 1, DRILLS_A_DAY - groundOf(player).drills);
+}
+i32 priceOf(Session& player, const List<i32>& order) {
+  return PRICE * std::max(drillsIn(player, order) - groundOf(player).freeDrills, 0);
+}
+
 void sendPanel(Session& player) {
   const Ground& ground = groundOf(player);
   player.send(
@@ -41,7 +50,7 @@ void sendPanel(Session& player) {
        .updateMap = ground.level == LAST_LEVEL ? NONE
                     : ground.drawings > 0      ? CAN_BE_BUILT
                                                : NEEDS_DRAWING,
-       .cost = PRICE,
+       .cost = priceOf(player, GRAND_DRILL),
        .openTeacherLvl = INSTRUCTORS_LEVEL,
        .ywHelps =
            {say(player,
@@ -50,10 +59,6 @@ void sendPanel(Session& player) {
             say(player, "At full morale a drill counts twice. | 士气全满时，演武经验翻倍。")},
        .ywUpdateHelps = {say(player, "Each level of the ground adds a tenth. | 校场每升一级，经验提升10%。")},
        .ywBaseExp = BASE_EXP});
-}
-
-i32 drillsIn(Session& player, const List<i32>& order) {
-  return std::min(order == List<i32>{1} ? GRAND : 1, DRILLS_A_DAY - groundOf(player).drills);
 }
 
 void drill(Session& player, const List<i32>& order) {
@@ -78,9 +83,7 @@ void drill(Session& player, const List<i32>& order) {
 
 ANSWERS {
   server.on(CG_OPEN_YAN_WU, sendPanel);
-  server.sells(
-      ConsumeType::YAN_WU,
-      [](Session& player, const List<i32>& order) { return PRICE * drillsIn(player, order); }, drill);
+  server.sells(ConsumeType::YAN_WU, priceOf, drill);
   server.on(CG_SELECT_TEACHER, [](Session& player, i32 heroID) {
     groundOf(player).instructor = heroID;
     sendPanel(player);

@@ -24,7 +24,9 @@ constexpr i32 DOCUMENTS = 52, NODES = 25, POINTS = 4, HIGHEST_STAR = 7, FEE = 10
               NODE_CAP = 5, PER_LEVEL = 6, LEVELS = 10, REWARDS = 7, RESET = 50;
 constexpr const char* QUALITIES[] = {"Wood | 木德", "Water | 水德", "Earth | 土德", "Fire | 火德",
                                      "Metal | 金德"};
-constexpr const char* VIRTUES[] = {"Valour | 勇", "Wisdom | 智", "Loyalty | 忠", "Mercy | 仁"};
+constexpr const char* VIRTUES[LEVEL_NODES] = {
+    "Valour | 勇",  "Ferocity | 猛", "Might | 威", "Wisdom | 智", "Counsel | 谋", "Strategy | 略",
+    "Loyalty | 忠", "Honour | 义",   "Faith | 信", "Mercy | 仁",  "Virtue | 德",  "Harmony | 和"};
 
 struct Ascent {
   i32 star = 0, cards = 10;
@@ -96,20 +98,23 @@ void sendLevels(Session& player, i32 heroID) {
   auto troops = [&](i32 steps) { return say(player, "Troops +{0} | 兵力+{0}", 100 * steps); };
   for (std::size_t node = 0; node < ascent.levels.size(); ++node) {
     const i32 now = ascent.levels[node], next = std::min(now + 1, NODE_CAP);
-    panel.nodeInfos.push_back(
-        {static_cast<i32>(node),
-         say(player, VIRTUES[node / 3]),
-         now,
-         now == NODE_CAP,
-         next,
-         troops(now),
-         troops(next),
-         heightsOf(player).pearls,
-         1,
-         "orb_6",
-         levelCost(),
-         {{say(player, "The node before it stands higher | 前置节点等级更高"), mayRaise(ascent, node)}},
-         writeJson(Value::table({{"name", say(player, "Pearl of Heaven | 天珠")}}))});
+    panel.nodeInfos.push_back({static_cast<i32>(node),
+                               say(player, VIRTUES[node]),
+                               now,
+                               now == NODE_CAP,
+                               next,
+                               troops(now),
+                               troops(next),
+                               heightsOf(player).pearls,
+                               1,
+                               "orb_6",
+                               levelCost(),
+                               {},
+                               writeJson(Value::table({{"name", say(player, "Pearl of Heaven | 天珠")}}))});
+    if (node % 3 != 0)
+      panel.nodeInfos.back().conditionInfos = {
+          {say(player, "{0} stands higher | {0}等级更高", say(player, VIRTUES[node - 1])),
+           mayRaise(ascent, node)}};
   }
   for (i32 each = 1; each <= LEVELS; ++each)
     panel.levelInfos.push_back(

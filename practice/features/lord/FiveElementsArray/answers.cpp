@@ -18,11 +18,15 @@ constexpr i32 STAGES = 8, DIFFICULTIES = 3, MOST_ENERGY = 120, COST = 10, SEVERA
 struct Element {
   const char *name, *rgb;
 };
-const std::map<i32, Element> ELEMENTS = {{1, {"Array of Metal | 金之阵", "0xffe377"}},
-                                         {2, {"Array of Wood | 木之阵", "0x8fe36a"}},
-                                         {3, {"Array of Water | 水之阵", "0x7fd0ff"}},
-                                         {4, {"Array of Fire | 火之阵", "0xff8a60"}},
-                                         {5, {"Array of Earth | 土之阵", "0xeac99f"}}};
+const std::map<i32, Element> ELEMENTS = {{1, {"Metal | 金", "0xffe377"}},
+                                         {2, {"Wood | 木", "0x8fe36a"}},
+                                         {3, {"Water | 水", "0x7fd0ff"}},
+                                         {4, {"Fire | 火", "0xff8a60"}},
+                                         {5, {"Earth | 土", "0xeac99f"}}};
+
+Text titleOf(const Session& player, i32 element) {
+  return say(player, "Array of {0} | {0}之阵", say(player, ELEMENTS.at(element).name));
+}
 
 // Its id has a digit for each of the three.
 struct Stage {
@@ -71,7 +75,7 @@ void sendStages(Session& player, i32 element, i32 asked) {
                                .difficulty = difficulty,
                                .currStageIndex = passed,
                                .maxStageCount = STAGES,
-                               .title = say(player, ELEMENTS.at(element).name),
+                               .title = titleOf(player, element),
                                .titleRgb = ELEMENTS.at(element).rgb,
                                .hasReward = !arrayOf(player).unclaimed.empty()};
   for (i32 id = 1; const char* name : {"Normal | 普通", "Hard | 困难", "Peerless | 炼狱"}) {
@@ -114,8 +118,10 @@ ANSWERS {
       i32 passed = 0;
       for (i32 difficulty = 1; difficulty <= DIFFICULTIES; ++difficulty)
         passed += passedOf(player, id, difficulty);
-      menus.push_back({id, id, say(player, "Passed {0}/{1} | 进度{0}/{1}", passed, STAGES * DIFFICULTIES),
-                       element.rgb, passed == STAGES * DIFFICULTIES});
+      // The buttons bear the signs of the elements; who cannot read those reads the name here.
+      const Text progress =
+          say(player, "{0} {1}/{2} | 进度{1}/{2}", say(player, element.name), passed, STAGES * DIFFICULTIES);
+      menus.push_back({id, id, progress, element.rgb, passed == STAGES * DIFFICULTIES});
     }
     player.send(GC_FEB_MAIN_PANEL, {arrayOf(player).energy, MOST_ENERGY, menus});
   });
@@ -130,7 +136,7 @@ ANSWERS {
   server.on(CG_FEB_BATTLE_INFO, [](Session& player, i32 id, i8 isConfirmed) {
     const Stage stage = Stage::of(id);
     if (!ELEMENTS.contains(stage.element)) return;
-    const Text title = say(player, ELEMENTS.at(stage.element).name) + " " + std::to_string(stage.number);
+    const Text title = titleOf(player, stage.element) + " " + std::to_string(stage.number);
     if (isConfirmed != 0) return fight(player, stage, title);
     if (stage.number <= passedOf(player, stage.element, stage.difficulty))
       player.send(GC_FEB_BATTLE_CONFIRMED, {.stateId = id,

@@ -1,6 +1,7 @@
 // The stable: horses are unlocked, fed, raised in stars and ridden.
 #include "game/model/capital_type.h"
 #include "game/net/message/horse.h"
+#include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/features/heroes/pub/removal.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
@@ -156,6 +157,30 @@ ANSWERS {
     if (kind != HORSE || !owned(player, id)) return;
     unseat(player, *owned(player, id));
     sendHorses(player, {id});
+  });
+  outfitsSwapped().add(&server, [](Session& player, const OutfitSwap& swap) {
+    if (!(swap.parts & OutfitSwap::HORSE)) return;
+    std::map<i32, i32> riders;  // by their new horses
+    for (auto& [id, horse] : horsesOf(player))
+      if (const i32 after = swap.ownerAfter(horse.rider); after != horse.rider) {
+        unseat(player, horse);
+        riders[id] = after;
+      }
+    for (auto [id, rider] : riders) {
+      horsesOf(player)[id].rider = rider;
+      tellChange(player, id, NOTHING);
+    }
+  });
+  heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
+    for (const auto& [id, horse] : horsesOf(player)) {
+      if (horse.rider != hero.heroID) continue;
+      const auto ridden = propertiesOf(player, id, horse.star);
+      info.horseInfo = ridden.name;
+      info.horseAttrs = {{RoleProperties::HERO_ATK, ridden.atk},
+                         {RoleProperties::HERO_DEFENCE, ridden.defence},
+                         {RoleProperties::HERO_MATRIX_SOLIDER, ridden.matrixSolider}};
+      info.horseTips = ridden.features.front() + "；" + ridden.speed;
+    }
   });
   server.on(CG_HORSE_EQUIP, [](Session& player, i32 id, Long heroUUID) {
     const Hero* hero = findHero(player.role(), heroUUID);

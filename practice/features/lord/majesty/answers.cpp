@@ -1,6 +1,7 @@
 // The lord's panel, his name, his looks and his titles.
 #include <set>
 
+#include "engine/codec/json.h"
 #include "game/constant/role_properties.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/chat.h"
@@ -9,6 +10,7 @@
 #include "game/net/message/skin.h"
 #include "game/net/message/title.h"
 #include "practice/features/campaigns/arena/standing.h"
+#include "practice/features/lord/majesty/worn_title.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -36,6 +38,8 @@ const std::map<i32, Title> TITLES = {
     {2, {"Tiger General | 虎威将军", "Attack +120 | 攻击+120", "Reach level 40 | 达到40级", 72, 40}},
     {3, {"Pillar of State | 国之栋梁", "Defence +150 | 防御+150", "Reach level 60 | 达到60级", 174, 60}},
     {4, {"Peerless | 天下无双", "Troops +900 | 兵力+900", "Reach level 120 | 达到120级", WHILE_HELD, 120}}};
+
+Text plaqueOf(const Session& player, i32 title) { return say(player, "{0}_en | {0}", title); }
 
 struct Lord {
   std::set<i32> titles{1}, skins;
@@ -82,9 +86,9 @@ void sendPanel(Session& player, bool isSelf = true) {
       .isSelf = isSelf};
   for (const Hero* hero : fightingHeroes(role))
     panel.heros.push_back({hero->heroID, hero->level, hero->heroID});
-  if (const i32 worn = lordOf(player).worn; isSelf && worn != 0) {
-    panel.title = say(player, TITLES.at(worn).name);
-    panel.extraInfo = R"({"titleIcon":")" + std::to_string(worn) + R"("})";
+  if (const WornTitle worn = wornTitle(player); isSelf && !worn.name.empty()) {
+    panel.title = worn.name;
+    panel.extraInfo = writeJson(Value::table({{"titleIcon", worn.plaque}}));
   }
   player.send(GC_MAJESTY_PANEL, panel);
 }
@@ -93,7 +97,7 @@ void sendTitles(Session& player) {
   const Lord& lord = lordOf(player);
   List<TitleInfoMsgData> titles;
   for (const auto& [id, title] : TITLES)
-    titles.push_back({id, std::to_string(id), say(player, title.effect), say(player, title.source),
+    titles.push_back({id, plaqueOf(player, id), say(player, title.effect), say(player, title.source),
                       id == lord.worn            ? 1
                       : lord.titles.contains(id) ? 2
                                                  : 3,
@@ -110,13 +114,18 @@ void rename(Session& player, const Text& name) {
   Lord& lord = lordOf(player);
   const auto today = Clock::localDate();
   lord.formerNames.push_back(
-      {framework::StringUtil::substitute("{0}-{1}-{2}", today.year, today.month, today.day), info.name});
+      {framework::StringUtil::substitute("{0}-{1}-{2}", today.year, today.month + 1, today.day), info.name});
   lord.changes.push_back({info.country, std::to_string(Clock::now()), info.name, name});
   lord.mayRenameAt = Clock::now() + RENAME_WAIT * 1000;
   player.set(ROLEBASE_NAME, info.name = name);
 }
 
 }  // namespace
+
+WornTitle wornTitle(Session& player) {
+  const i32 worn = lordOf(player).worn;
+  return worn == 0 ? WornTitle() : WornTitle{say(player, TITLES.at(worn).name), plaqueOf(player, worn)};
+}
 
 ANSWERS {
   server.helps[152] = {

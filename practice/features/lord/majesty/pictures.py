@@ -37,6 +37,12 @@ picture('mainCity', 'c_downArrow', 24, 24, solid('M12 22L22 11H16V2H8V11H2Z', RE
 picture('global', 'chakannew', 30, 30, medallion(30, tones('#2f6a8a'), 'up', text('i', 0, 9, 26, fill='#ffe9b8', font_weight='bold')))
 picture('backgrounds', 'changeNameBg', 872, 110, hall_of_shadows(872, 110))
 
-for number, (name, colour) in enumerate((('初露锋芒', '#2f8a72'), ('虎威将军', '#2f4f98'), ('国之栋梁', '#6a3b9a'), ('天下无双', '#b8321f')), 1):
-    picture('titleIcon', number, 240, 72, solid('M4 36L26 10H214L236 36L214 62H26Z', tones(colour)),
-            path('M12 36L29 15H211L228 36L211 57H29Z', fill='none', stroke=GOLD[4], stroke_width=2), gilded(name, 120, 49, 36))
+# A title's plaque bears its name, in Chinese and in English.
+for number, (chinese, english, colour) in enumerate((
+        ('初露锋芒', 'Rising Star', '#2f8a72'), ('虎威将军', 'Tiger General', '#2f4f98'),
+        ('国之栋梁', 'Pillar of State', '#6a3b9a'), ('天下无双', 'Peerless', '#b8321f')), 1):
+    for name, letters in ((number, gilded(chinese, 120, 49, 36)),
+                          (f'{number}_en', text(english, 120, 46, 29, 'Liberation Serif', fill='#fff3c4', font_weight='bold',
+                                                   stroke='#2a0e08', stroke_width=3, paint_order='stroke'))):
+        picture('titleIcon', name, 240, 72, solid('M4 36L26 10H214L236 36L214 62H26Z', tones(colour)),
+                path('M12 36L29 15H211L228 36L211 57H29Z', fill='none', stroke=GOLD[4], stroke_width=2), letters)

@@ -81,7 +81,7 @@ void sendPanel(Session& player) {
 ANSWERS {
   server.helps[133] = {
       "Battles, cities and duels earn medals; each threshold gives boxes. | "
-      "战斗、攻城与竞技可获得功勋，达到档位即得宝箱。",
+      "战斗、攻城与竞技可获得勋章，达到档位即得宝箱。",
       "The day's rank is rewarded on the next. | 每日排名奖励于次日领取。"};
   server.on(CG_ACHIEVEMENT_PANEL, sendPanel);
   server.on(CG_ACHIEVEMENT_BOX_RANDOM, [](Session& player) {

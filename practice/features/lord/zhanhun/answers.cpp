@@ -2,6 +2,7 @@
 #include "engine/core/random.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/fightsoul.h"
+#include "practice/features/heroes/exchangeEquip/outfits.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
@@ -203,6 +204,12 @@ void dress(Session& player, i32 heroID, Change change) {
   sendPanel(player, heroID);
 }
 
+void exchange(Session& player, const OutfitSwap& swap) {
+  if (!(swap.parts & OutfitSwap::FIGHT_SOULS)) return;
+  for (auto& [id, soul] : storeOf(player).souls) soul.wearer = swap.ownerAfter(soul.wearer);
+  for (i32 heroID : {swap.heroID, swap.otherID}) recount(player, heroID);
+}
+
 void sendStore(Session& player, i32 tab) {
   List<FightSoulWarehouseInfoMsgData> entries;
   for (const auto& [id, soul] : storeOf(player).souls) entries.push_back(storeEntry(player, id, soul));
@@ -353,11 +360,18 @@ ANSWERS {
           [&](const Text&, Soul& soul) { soul.wearer = soul.wearer == heroID ? 0 : soul.wearer; });
   });
   server.on(CG_FIGHT_SOUL_EXCHANGE, [](Session& player, i32 one, i32 other) {
-    if (!findHero(player.role(), one) || !findHero(player.role(), other)) return;
-    dress(player, one, [&](const Text&, Soul& soul) {
-      soul.wearer = soul.wearer == one ? other : soul.wearer == other ? one : soul.wearer;
-    });
-    recount(player, other);
+    exchange(player, {one, other, OutfitSwap::FIGHT_SOULS});
+    sendPanel(player, one);
+  });
+  outfitsSwapped().add(&server, exchange);
+  heroLookedOver().add(&server, [](Session& player, const Hero& hero, auto& info) {
+    const Outfit outfit(player, hero.heroID);
+    if (outfit.might == 0) return;
+    const auto suit = suitOf(player, outfit.suit);
+    const i32 pieces = outfit.pieces.at(outfit.suit);
+    info.fightSoulAttrs = outfit.totals(player);
+    if (pieces >= PRIMARY_PIECES) info.fightSoulPrimaryEffect = suit.primaryEffectAttributeList;
+    if (pieces >= SENIOR_PIECES) info.fightSoulSeniorEffect = suit.seniorEffect;
   });
 
   server.on(CG_FIGHT_SOUL_WAREHOUSE, sendStore);

@@ -26,9 +26,10 @@ const TaskList QUESTS{"quest",
                        {"A New Captain | 招贤纳士", RecruitHero, 1, {{SILVER, 50'000}}},
                        {"An Errand | 奉命出使", FinishDispatch, 1, {{GOLD, 30}}},
                        {"Beyond the Walls | 开疆拓土", TakeCity, 1, {{GOLD, 50}, {EXPERIENCE, 2000}}},
-                       {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}}},
+                       {"Sharp Blades | 披坚执锐", WearEquipment, 3, {{STEEL, 10'000}, {EXPERIENCE, 1200}}},
+                       // Research opens at level 10: the quests until here lead there.
                        {"Learned Men | 格物致知", ResearchTechnology, 1, {{SILVER, 50'000}}},
-                       {"Hard Training | 厉兵秣马", TrainHero, 3, {{GOLD, 20}, {FOOD, 40'000}}},
+                       {"Hard Training | 厉兵秣马", TrainHero, 1, {{GOLD, 20}, {FOOD, 40'000}}},
                        {"The Hills Are Ours | 势如破竹", ClearRaid, 5, {{GOLD, 30}, {EXPERIENCE, 2000}}},
                        {"Before the Crowd | 校场争锋", FightInArena, 1, {{SILVER, 60'000}}},
                        {"A Growing City | 百业俱兴", UpgradeBuilding, 10, {{WOOD, 60'000}, {STEEL, 10'000}}},
@@ -52,8 +53,8 @@ const char* const STORIES[] = {
     "The best captain needs a good blade. Give your heroes three pieces of gear. | "
     "名将亦需利器。为武将穿戴三件装备。",
     "What one smith knows, all should know. Research a technology. | 一匠之巧，当传百匠。研究一项科技。",
-    "Soldiers sweat today so that they need not bleed tomorrow. Train a hero three times. | "
-    "平时多流汗，战时少流血。训练武将三次。",
+    "Soldiers sweat today so that they need not bleed tomorrow. Train a hero. | "
+    "平时多流汗，战时少流血。训练一次武将。",
     "Leave the rebels no place to hide. Clear five raids of the campaign. | "
     "不给贼寇留下藏身之地。通关五处战役关卡。",
     "Other lords are watching you. Show them in the arena what you can do. | "

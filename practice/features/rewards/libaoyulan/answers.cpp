@@ -1,6 +1,7 @@
 #include "game/net/message/vip.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/heroes.h"
+#include "practice/server/kept.h"
 
 namespace practice {
 namespace {
@@ -51,9 +52,23 @@ void sendIcon(Session& player, i32 vipLevel) {
       {.imageId = reward.heroID, .rewardType = reward.type, .rewardState = stateOf(player, vipLevel)});
 }
 
+// The panel of privileges opens at the level whose reward waits.
+i32& toldLevel(Session& player) { return kept<i32>(player, "vipWaiting"); }
+
+void tellWaiting(Session& player) {
+  if (!player.isInGame()) return;
+  i32 level = 0;
+  for (const Exclusive& reward : kExclusives)
+    if (level == 0 && stateOf(player, reward.vipLevel) == 1) level = reward.vipLevel;
+  if (std::exchange(toldLevel(player), level) != level)
+    player.send(GC_VIP_REWARD_CAN_RECEIVE_TIP, {.vipRewardState = level > 0, .vipLevelCanReward = level});
+}
+
 }  // namespace
 
 ANSWERS {
+  server.entered.add(&server, [](Session& player) { toldLevel(player) = 0; });
+  server.answered.add(&server, tellWaiting);
   server.on(CG_CHONGZHI_EXTRA_PANEL, sendPanel);
   server.on(CG_CHONGZHI_EXTRA_ICON, sendIcon);
   server.on(CG_CHONGZHI_EXTRA_REQ_REWARD, [](Session& player, i32 vipLevel) {

@@ -6,6 +6,7 @@
 #include "engine/core/random.h"
 #include "game/constant/chat_consts.h"
 #include "game/net/message/common.h"
+#include "practice/features/lord/majesty/worn_title.h"
 #include "practice/features/quests/quest/deeds.h"
 #include "practice/server/realm.h"
 #include "practice/server/words.h"
@@ -23,11 +24,12 @@ struct Lord {
   const char* mark;
   const char *title = "", *titleIcon = "";
 };
-constexpr Lord LORDS[] = {{11, "Lady Zhen | 甄夫人", 1, 100004, 62, ""},
-                          {12, "Old Huang | 老黄", 2, 100001, 71, "Chancellor | 丞相"},
-                          {13, "Sun the Quick | 孙快手", 3, 100002, 58, ""},
-                          {14, "Master Lu | 鲁大师", 3, 100003, 66, "", "Pillar of State | 国之栋梁", "3"},
-                          {15, "Iron Meng | 铁蒙", 1, 100001, 49, ""}};
+constexpr Lord LORDS[] = {
+    {11, "Lady Zhen | 甄夫人", 1, 100004, 62, ""},
+    {12, "Old Huang | 老黄", 2, 100001, 71, "Chancellor | 丞相"},
+    {13, "Sun the Quick | 孙快手", 3, 100002, 58, ""},
+    {14, "Master Lu | 鲁大师", 3, 100003, 66, "", "Pillar of State | 国之栋梁", "3_en | 3"},
+    {15, "Iron Meng | 铁蒙", 1, 100001, 49, ""}};
 
 constexpr const char* SMALL_TALK[] = {
     "Anyone for Hulao Gate tonight? [wine] | 今晚有人去虎牢关吗？[wine]",
@@ -76,15 +78,20 @@ ChatInfoData lineOf(const Lord& lord, const Text& content, i32 scope) {
                              {"level", lord.level},
                              {"newkingstr", sayInAnswer(lord.mark)},
                              {"titlestr", sayInAnswer(lord.title)},
-                             {"titleIcon", lord.titleIcon}});
+                             {"titleIcon", sayInAnswer(lord.titleIcon)}});
   return {sayInAnswer(content), sayInAnswer(lord.name), Long::of(lord.id), scope, "", Long(),
           writeJson(more)};
 }
 
-ChatInfoData lineOf(const Role& role, const Text& content, i32 scope) {
-  Value more =
-      Value::table({{"countryId", role.info.country}, {"icon", role.info.icon}, {"level", role.info.level}});
-  return {content, role.info.name, role.info.roleUUID, scope, "", Long(), writeJson(more)};
+ChatInfoData lineOf(Session& player, const Text& content, i32 scope) {
+  const RoleInfoData& lord = player.role().info;
+  const WornTitle title = wornTitle(player);
+  Value more = Value::table({{"countryId", lord.country},
+                             {"icon", lord.icon},
+                             {"level", lord.level},
+                             {"titlestr", title.name},
+                             {"titleIcon", title.plaque}});
+  return {content, lord.name, lord.roleUUID, scope, "", Long(), writeJson(more)};
 }
 
 void tell(Session& player, const ChatInfoData& line) {
@@ -142,7 +149,7 @@ ANSWERS {
   server.on(CG_CHAT_MSG, [&server](Session& player, i8, const Text& content, const Text& toName, Long to,
                                    const Text&, Long, i32 scope) {
     reportDeed(player, Deed::Chat);
-    ChatInfoData line = lineOf(player.role(), content, scope);
+    ChatInfoData line = lineOf(player, content, scope);
     if (scope == CHAT_SCOPE_PRIVATE) {
       line.toRoleName = toName;
       line.toRoleUUID = to;

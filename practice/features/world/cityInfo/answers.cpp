@@ -40,7 +40,6 @@ Answer troopsIn(Session& player, const Map& map, i16 cityId) {
 }
 
 void describeAtHome(Session& player, i16 cityId) {
-  constexpr i32 BUILDING_SITE = 6;  // Hanzhong
   const Map& map = mapOf(player);
   if (!map.cities.contains(cityId)) return;
   auto answer = troopsIn<Of<WorldGCMessage::GC_WORLD_CITY_EXTRA_INFO>>(player, map, cityId);
@@ -49,14 +48,14 @@ void describeAtHome(Session& player, i16 cityId) {
   auto isAmong = [&](const char* targets) {
     return player.role().features[targets].has(std::to_string(cityId));
   };
-  answer.extraInfo = writeJson(
-      Value::table({{"isShowAutoAssistAim", isForeign},
-                    {"isAutoAssistAim", isAmong("assistTargets")},
-                    {"isShowOfflineAim", isForeign},
-                    {"isOfflineAimSelect", isAmong("offlineTargets")},
-                    {"countryBuildingPermitCity", isForeign ? -1 : BUILDING_SITE},
-                    {"countryBuildingDonatePermitCity", player.role().features["buildingCity"]},
-                    {"countryGuardCD", cityId == capitalOf(player, map) ? guardRest(player) : -1}}));
+  answer.extraInfo = writeJson(Value::table(
+      {{"isShowAutoAssistAim", isForeign},
+       {"isAutoAssistAim", isAmong("assistTargets")},
+       {"isShowOfflineAim", isForeign},
+       {"isOfflineAimSelect", isAmong("offlineTargets")},
+       {"countryBuildingPermitCity", isForeign ? -1 : player.role().features["nextBuildingCity"].toInt()},
+       {"countryBuildingDonatePermitCity", player.role().features["buildingCity"]},
+       {"countryGuardCD", cityId == capitalOf(player, map) ? guardRest(player) : -1}}));
   player.send(WorldGCMessage::GC_WORLD_CITY_EXTRA_INFO, answer);
 }
 

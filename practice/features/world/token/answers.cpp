@@ -1,4 +1,5 @@
 // Two calls to arms await a lord at his entry, two more on his map. Who answers one is in the city at once.
+#include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/activity.h"
 #include "game/net/message/cross.h"
@@ -8,6 +9,7 @@
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
+#include "practice/server/waiting.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -67,10 +69,23 @@ void callToArms(Session& player, Map& map) {
   player.send(PersonaltokenGCMessage::GC_NEW_PERSONAL_TOKEN, {.token = personal});
 }
 
+// The calls of events stand beside the mail until they are answered.
+constexpr char KINGS_CALL[] = "kingsCall", RISING[] = "rising";
+auto unanswered(const char* call, i32 function) {
+  return [=](Session& player) {
+    const bool isOpen = std::ranges::count(player.role().functions, function) > 0;
+    return isOpen && player.role().features[call] ? 1 : 0;
+  };
+}
+constexpr i32 KINGS_ENTRY = GameFuncType::QUICK_TRIBE_TOKEN, RISING_ENTRY = GameFuncType::TAOFA_TOKEN;
+const Waiting kingsCall{KINGS_ENTRY, unanswered(KINGS_CALL, KINGS_ENTRY), Waiting::Comes};
+const Waiting rising{RISING_ENTRY, unanswered(RISING, RISING_ENTRY), Waiting::Comes};
+
 void callToEvents(Session& player) {
   const Map& map = mapOf(player);
   player.role().features["calledToArms"] = false;
   if (map.cities.empty()) return;
+  for (const char* call : {KINGS_CALL, RISING}) player.role().features[call] = true;
   player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST,
               {.tokens = {callTo<BarbarianKingTokenInfoData>(map, WAN)}});
   player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST,
@@ -116,11 +131,13 @@ ANSWERS {
   server.on(ActivityCGMessage::CG_RECEIVE_BARBARIAN_KING_TOKEN,
             [](Session& player, i32 token, const List<i32>& heroIds) {
               answer(player, token, heroIds);
+              player.role().features[KINGS_CALL] = false;
               player.send(ActivityGCMessage::GC_BARBARIAN_KING_TOKEN_LIST, {});
             });
   server.on(ActivityCGMessage::CG_RECEIVE_HUANGJIN_INSURRECTION_TOKEN,
             [](Session& player, i32 token, const List<i32>& heroIds) {
               answer(player, token, heroIds);
+              player.role().features[RISING] = false;
               player.send(ActivityGCMessage::GC_HUANGJIN_INSURRECTION_TOKEN_LIST, {});
             });
 }

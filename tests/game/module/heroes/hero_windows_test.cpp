@@ -181,6 +181,13 @@ TEST_F(HeroWindows, EveryChangeOfEquipmentShows) {
   }
 }
 
+TEST_F(HeroWindows, PuttingOnASuitStaysAtItsSlot) {
+  open(EQUIP_OF_HERO, EquipChoice{.hero = hero(GUAN_YU), .selectedIndex = 1});
+  tap("Vermilion Bird Suit");
+  tap("btn_equipOn");
+  EXPECT_TRUE(sees("Worn") && sees("Imperial Steed"));
+}
+
 TEST_F(HeroWindows, ATrainingAnswerCountsOnlyForItsOwnHero) {
   count(CG_START_HERO_ENHANCE);
   open(TRAINING_OF_HERO, hero(GUAN_YU));
@@ -211,9 +218,10 @@ TEST_F(HeroWindows, OnlyTheDialogThatAskedAnswersAClearQuestion) {
   EXPECT_EQ(confirmed, 1);
 }
 
-TEST_F(HeroWindows, HoldingTheDrillButtonEndsWithWhateverTakesThePlayerAway) {
+TEST_F(HeroWindows, HoldingTheDrillButtonEndsWithARefusalOrWhateverTakesThePlayerAway) {
   const int& books = count(ItemCGMessage::CG_USE_ITEM);
-  const std::function<void()> interruptions[] = {[] { WindowManager::hideWindow(GROUP_GENERAL); },
+  const std::function<void()> interruptions[] = {[this] { tell(CommonGCMessage::GC_SYSTEM_MESSAGE, {}); },
+                                                 [] { WindowManager::hideWindow(GROUP_GENERAL); },
                                                  [] { NResponder::dispatch(ON_GAME_DEACTIVATE); },
                                                  [] { NResponder::dispatch(SETTING_WINDOW_LOGOUT_GAME); }};
   for (const auto& interrupt : interruptions) {
