@@ -10,13 +10,19 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i32 TYPE = WindowType::WINDOW_TIGER, SLOTS = 16, PULLS = 5;
+constexpr i32 TYPE = WindowType::WINDOW_TIGER, SLOTS = 16, PULLS = 5, GOLD_A_COIN = 100;
 
 struct Tiger {
   Draw draw;
   i32 freePulls = 2, coins = 12;
+  i32 earned = 0;  // of them, with gold
 };
-Tiger& tigerOf(Session& player) { return kept<Tiger>(player, "tiger"); }
+Tiger& tigerOf(Session& player) {
+  Tiger& tiger = kept<Tiger>(player, "tiger");
+  const i32 earned = spentOnDraws(player) / GOLD_A_COIN;
+  tiger.coins += earned - std::exchange(tiger.earned, earned);
+  return tiger;
+}
 
 void sendTiger(Session& player, bool isNew = false) {
   const Tiger& tiger = tigerOf(player);
@@ -31,8 +37,10 @@ void sendTiger(Session& player, bool isNew = false) {
       .leftCoinCount = tiger.coins,
       .resultIndex = tiger.draw.post,
       .panelState = tiger.draw.phase(isNew),
-      .notice =
-          say(player, "Every 100 gold that you spend brings a coin. | 活动期间每消费100金币获得一枚虎币。"),
+      .notice = say(
+          player,
+          "Every {0} gold that you spend on wheels brings a coin. | 活动期间转盘每消费{0}金币获得一枚虎币。",
+          GOLD_A_COIN),
       .extraInfo = writeJson(Value::table({{"integralRoll", true}}))};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const BonusInfoData prize = prizeAt(slot);
