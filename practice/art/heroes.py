@@ -61,7 +61,7 @@ LADY = dict(skin=4, shape='woman', head='lady')
 KNOWN = {
     20001: dict(skin=1, head='official', body='robe', cloth='#2b2b3a', hat='#7d1f1a', facial='short', age=1, marks=['fur'],
                 weapon='sword', ground=WEI),  # Cao Cao
-    20002: dict(head='topknot', body='robe', cloth=SHU, facial='goatee', angry=False, weapon='sword'),  # Liu Bei
+    20029: dict(head='topknot', body='robe', cloth=SHU, facial='goatee', angry=False, weapon='sword'),  # Liu Bei
     20003: dict(skin=4, hair=2, head='official', body='robe', cloth='#4a2c6a', hat='#241a34', facial='goatee', thick=4,
                 iris='#c99a3c', age=1),  # Sima Yi
     20004: dict(skin=2, shape='broad', head='crown', body='robe', cloth='#5a1c48', facial='full', thick=10, age=1,
@@ -101,7 +101,7 @@ KNOWN = {
     20027: dict(metal=GOLDEN, cloth='#b0862c', hat='#f0ece4', facial='moustache', angry=False, age=1, marks=['fur'],
                 weapon='sword'),  # Yuan Shao
     20028: SAGE | dict(hair=3, head='bald', cloth='#7a8a6a', facial='long', age=2, thick=8, weapon='gourd'),  # Hua Tuo
-    20029: dict(skin=2, shape='broad', head='tribal', metal=BRONZED, cloth='#6a4a1c', facial='full', thick=10,
+    20002: dict(skin=2, shape='broad', head='tribal', metal=BRONZED, cloth='#6a4a1c', facial='full', thick=10,
                 marks=['paint', 'tiger'], weapon='axe'),  # Meng Huo
     20030: dict(skin=1, hair=2, head='turban', hat='#f0c52c', body='robe', cloth='#c99a1c', facial='long', age=1,
                 marks=['sigil'], weapon='staff', ground='#4a3a5a'),  # Zhang Jiao

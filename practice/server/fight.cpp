@@ -22,7 +22,7 @@ constexpr i32 RANKS = 4, RANKS_OF_A_SKILL = 3;
 constexpr i32 SECONDS_TO_CHOOSE = 12, SECONDS_OF_OTHERS = 4;
 constexpr std::size_t MOST_TOLD = 60;  // of a queue, in one message
 
-constexpr i32 MENG_HUO = 20029;
+constexpr i32 MENG_HUO = 20002;
 constexpr double RATTAN_IN_A_CLASH = 0.7, RATTAN_UNDER_A_SKILL = 1.5;  // of the damage
 constexpr char RATTAN_ON[] = "Rattan on: blows hurt less, skills more | 身着藤甲：普攻减伤，战法增伤",
                RATTAN_OFF[] = "The rattan armour is off | 已卸下藤甲";

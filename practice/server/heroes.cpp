@@ -52,7 +52,7 @@ constexpr Figure kRoster[] = {
     {20026, "Wei Yan | 魏延", MILITARY, kShu, 4, 84, 92, kFoot, "Ziwu Valley | 子午奇谋"},
     {20027, "Yuan Shao | 袁绍", MILITARY, kQun, 4, 81, 69, kBows, "Rain of Arrows | 万箭齐发"},
     {HUA_TUO, "Hua Tuo | 华佗", SPECIAL, kQun, 5, 50, 30, kStrategists, "Five Animals | 五禽戏"},
-    {20029, "Meng Huo | 孟获", MILITARY, kQun, 3, 76, 87, kFoot, "Southern Horde | 南蛮入侵"},
+    {20002, "Meng Huo | 孟获", MILITARY, kQun, 3, 76, 87, kFoot, "Southern Horde | 南蛮入侵"},
     {20030, "Zhang Jiao | 张角", MILITARY, kQun, 3, 86, 35, kStrategists, "Yellow Sky | 黄天当立"},
     {20031, "Guo Jia | 郭嘉", CIVIL, kWei, 6, 62, 15, kStrategists, "Ten Victories | 十胜十败"},
     {HUANG_ZHONG, "Huang Zhong | 黄忠", MILITARY, kShu, 5, 86, 93, kBows, "Hundred Paces | 百步穿杨"},

@@ -14,7 +14,7 @@ namespace practice {
 
 // The heroID of those whom features name; it is also the number of their pictures.
 namespace Roster {
-inline constexpr i32 CAO_CAO = 20001, LIU_BEI = 20002, SUN_QUAN = 20005, GUAN_YU = 20006, ZHANG_FEI = 20007,
+inline constexpr i32 CAO_CAO = 20001, LIU_BEI = 20029, SUN_QUAN = 20005, GUAN_YU = 20006, ZHANG_FEI = 20007,
                      ZHAO_YUN = 20008, MA_CHAO = 20009, ZHUGE_LIANG = 20012, LU_BU = 20013, DIAOCHAN = 20014,
                      SUN_SHANGXIANG = 20023, HUA_TUO = 20028, HUANG_ZHONG = 20032, ZHOU_YU = 20038;
 }

@@ -70,7 +70,7 @@ struct Collection {
 };
 Collection* collectionOf(std::span<Collection> collections, i32 currency);
 
-inline constexpr i32 RESET_GOLD = 10, KING_ICON = 20002;
+inline constexpr i32 RESET_GOLD = 10, KING_ICON = 20029;
 Text lordName(Session& player, i32 n);                             // of the other lords of the country
 void reward(Session& player, const List<BonusInfoData>& bonuses);  // gives and tells
 CharacterRankInfoData standingOf(bool isRanked, bool isPaid);

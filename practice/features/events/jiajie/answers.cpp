@@ -96,7 +96,7 @@ const List<Legend>& legends() {
                                  {CAO_CAO, ZHAO_YUN, 20016, SUN_QUAN, MA_CHAO, 20015, 20011}},
                                 {"Who led the fire attack at the Red Cliffs? | 谁在赤壁定计火攻？",
                                  {ZHOU_YU, 20033},
-                                 {20003, 20010, 20104, 20027, 20029, LU_BU, 20039, 20004}},
+                                 {20003, 20010, 20104, 20027, 20002, LU_BU, 20039, 20004}},
                                 {"Who were the ladies of the house of Qiao? | 谁是江东二乔？",
                                  {20021, 20022},
                                  {DIAOCHAN, SUN_SHANGXIANG, 20018, 20019, 20017, ZHUGE_LIANG, 20026, 20025}}};

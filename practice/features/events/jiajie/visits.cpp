@@ -47,7 +47,7 @@ VISIT("CaiquanContentResult") {
 VISIT("ShenJiangChuanQiWindow") { CG_MINI_GAME_START_GAME(LEGENDS, 0); }
 VISIT("ShenJiangChuanQiWindow.result") {
   CG_MINI_GAME_START_GAME(LEGENDS, 0);
-  CG_MINI_GAME_SHEN_JIANG_SELECT(LEGENDS, 1, "20002,20006,20007");
+  CG_MINI_GAME_SHEN_JIANG_SELECT(LEGENDS, 1, "20029,20006,20007");
 }
 VISIT("ShenJiangChuanResultWindow") {
   player.session().send(GC_MINI_GAME_FINAL_RESULT,

@@ -12,7 +12,7 @@ using namespace EngageGCMessage;
 
 constexpr i32 FELLED = 30;
 const List<i32> kSteps{10, 20, 40, 80, 120, 160, 200, 300};
-constexpr i32 FOES[] = {20039, 20030, 20029, 20027, 20004, 20010, 20104, Roster::LU_BU};  // from the roster
+constexpr i32 FOES[] = {20039, 20030, 20002, 20027, 20004, 20010, 20104, Roster::LU_BU};  // from the roster
 
 i32 worthOf(i32 step) { return 10 * step; }
 const Ladder kills{{"kills", 8,

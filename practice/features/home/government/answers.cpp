@@ -36,7 +36,7 @@ constexpr Affair AFFAIRS[] = {
     {2,
      "Two merchants claim the same stall at the north gate. Each has a witness, and each witness is his "
      "cousin. | 两名商人争夺北门的同一个摊位。各有证人，而证人都是自家表亲。",
-     {{"Let them share it, a day each. | 两家轮流，各用一日。", 20002, SILVER, 3000, 0},
+     {{"Let them share it, a day each. | 两家轮流，各用一日。", 20029, SILVER, 3000, 0},
       {"Build a second row of stalls. | 加建一排摊位。", 20016, SILVER, 9000, 10}}},
     {3,
      "Bandits have been seen in the hills. The woodcutters will not go out without an escort. | "

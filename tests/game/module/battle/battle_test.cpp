@@ -276,7 +276,7 @@ TEST_F(Battles, AMightyPhantomReplacesThePlainOneAtItsOwnPriceForOneField) {
 }
 
 TEST_F(Battles, OnlyAHeroOfThePlayerChangesHisRattanArmour) {
-  constexpr i32 MENG_HUO = 20029;
+  constexpr i32 MENG_HUO = 20002;
   auto fightWith = [&](Long hero) {
     practice::startBattle(player(), {.enemies = practice::troop(player(), {MENG_HUO}, 1)}, {hero});
     expectNews();
