@@ -9,13 +9,14 @@ namespace {
 using namespace TokencollectionCGMessage;
 using namespace TokencollectionGCMessage;
 
-constexpr i32 RING = 8, CENTRE = 9, COST = 10, PRICE = 2, MOST_BOUGHT = 200, TIMES = 10;
+constexpr i32 RING = 8, CENTRE = 9, COST = 10, PRICE = 2, MOST_BOUGHT = 200, TIMES = 10, TO_SPEND = 100;
 constexpr i32 kChoices[] = {12, 15, 2, 14};  // of all prizes
 
 struct Collection {
   Draw draw;
   i32 tokens = 60, bought = 0;
-  i32 centre = -1;  // a choice
+  bool hasSpent = false;  // enough for the task
+  i32 centre = -1;        // a choice
   List<BonusInfoData> ten;
 };
 Collection& collectionOf(Session& player) { return kept<Collection>(player, "tokenCollection"); }
@@ -29,7 +30,8 @@ i32 anyIndex() {
 }
 
 void sendPanel(Session& player, bool isNew = false) {
-  const Collection& own = collectionOf(player);
+  Collection& own = collectionOf(player);
+  if (goldSpent(player) >= TO_SPEND && !std::exchange(own.hasSpent, true)) own.tokens += 20;
   Of<GC_TOKEN_COLLECTION_PANEL> panel{
       .intentionId = Activity::INSTANCE,
       .state = own.draw.phase(isNew),
@@ -38,8 +40,8 @@ void sendPanel(Session& player, bool isNew = false) {
       .taskList = {{1, say(player, "Loyal visitor | 每日登录"),
                     say(player, "Enter the game: 10 tokens. | 登录游戏可得10枚令牌。"), 1, 1},
                    {2, say(player, "Open purse | 消费有礼"),
-                    say(player, "Spend 100 gold: 20 tokens. | 消费100金币可得20枚令牌。"), 100,
-                    std::min(spentOnDraws(player), 100)},
+                    say(player, "Spend 100 gold: 20 tokens. | 消费100金币可得20枚令牌。"), TO_SPEND,
+                    std::min(goldSpent(player), TO_SPEND)},
                    {3, say(player, "Victor | 百战百胜"),
                     say(player, "Win five battles: 20 tokens. | 赢得五场战斗可得20枚令牌。"), 5, 2}},
       .tokenPrice = PRICE,

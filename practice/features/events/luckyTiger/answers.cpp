@@ -14,18 +14,19 @@ constexpr i32 TYPE = WindowType::WINDOW_TIGER, SLOTS = 16, PULLS = 5;
 
 struct Tiger {
   Draw draw;
-  i32 freePulls = 2, coins = 12;
+  i32 freePulls = 2, coins = 12, earned = 0;
 };
 Tiger& tigerOf(Session& player) { return kept<Tiger>(player, "tiger"); }
 
 void sendTiger(Session& player, bool isNew = false) {
-  const Tiger& tiger = tigerOf(player);
+  Tiger& tiger = tigerOf(player);
+  tiger.coins += earnedBySpending(player, 100, tiger.earned);
   Of<GC_TIGER_PANEL> panel{
       .intentionId = Activity::INSTANCE,
       .title = say(player, "Lucky Tiger | 幸运老虎机"),
       .leftTime = Activity::SECONDS_LEFT,
       .statType = 2,
-      .statis = spentOnDraws(player),
+      .statis = goldSpent(player),
       .coinCount = tiger.coins,
       .freeCount = tiger.freePulls,
       .leftCoinCount = tiger.coins,
