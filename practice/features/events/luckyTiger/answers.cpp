@@ -10,17 +10,21 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i32 TYPE = WindowType::WINDOW_TIGER, SLOTS = 16, PULLS = 5;
+constexpr i32 TYPE = WindowType::WINDOW_TIGER, SLOTS = 16, PULLS = 5, GOLD_A_COIN = 100;
 
 struct Tiger {
   Draw draw;
-  i32 freePulls = 2, coins = 12, earned = 0;
+  i32 freePulls = 2, coins = 12;
+  i32 earned = 0;  // of them, with gold
 };
-Tiger& tigerOf(Session& player) { return kept<Tiger>(player, "tiger"); }
+Tiger& tigerOf(Session& player) {
+  Tiger& tiger = kept<Tiger>(player, "tiger");
+  tiger.coins += earnedBySpending(player, GOLD_A_COIN, tiger.earned);
+  return tiger;
+}
 
 void sendTiger(Session& player, bool isNew = false) {
-  Tiger& tiger = tigerOf(player);
-  tiger.coins += earnedBySpending(player, 100, tiger.earned);
+  const Tiger& tiger = tigerOf(player);
   Of<GC_TIGER_PANEL> panel{
       .intentionId = Activity::INSTANCE,
       .title = say(player, "Lucky Tiger | 幸运老虎机"),
@@ -33,7 +37,8 @@ void sendTiger(Session& player, bool isNew = false) {
       .resultIndex = tiger.draw.post,
       .panelState = tiger.draw.phase(isNew),
       .notice =
-          say(player, "Every 100 gold that you spend brings a coin. | 活动期间每消费100金币获得一枚虎币。"),
+          say(player, "Every {0} gold that you spend brings a coin. | 活动期间每消费{0}金币获得一枚虎币。",
+              GOLD_A_COIN),
       .extraInfo = writeJson(Value::table({{"integralRoll", true}}))};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const BonusInfoData prize = prizeAt(slot);
