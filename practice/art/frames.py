@@ -5,10 +5,10 @@ from style import *
 GROUND = '#331a14'  # the lacquer that texts and lists lie on
 
 
-def cast(d, tone=BRONZE, depth=1.6, drop=0, fill=None, **more):
+def cast(d, tone=BRONZE, depth=1.6, drop=0, fill=None, margin=0.08, **more):
     """Ornaments of cast metal: darker at the foot, lit from the upper left."""
     return path(d, fill_rule='evenodd', fill=fill or linear(tone[4], tone[4], tone[3], tone[3], tone[2]),
-                filter=relief(depth, 0.7, 0.5, 16, drop=drop, margin=0.08), **more)
+                filter=relief(depth, 0.7, 0.5, 16, drop=drop, margin=margin), **more)
 
 
 def inner_shadow(x, y, width, height, depth=5, cut=0, opacity=0.75, kind='round'):
@@ -34,13 +34,13 @@ BRACKET = (
 
 
 def bracket_corners(width, height, scale=1, tone=BRONZE):
-    """Cast corner fittings, as on lacquered chests."""
-    d = ''
-    for right in (False, True):
-        for low in (False, True):
-            d += place(BRACKET, width, height, right, low, scale)
+    """Cast corner fittings, as on lacquered chests. Each by itself, or all that lies between them is lit as well."""
+    metal = linear(tone[4], tone[4], tone[3], tone[3], tone[2], box=(0, 0, 0, height))
+    fittings = ''.join(
+        cast(place(BRACKET, width, height, right, low, scale), tone, 2, 0.8, metal, margin=0.2)
+        for right in (False, True) for low in (False, True))
     studs = corners(circle(6.2 * scale, 6.2 * scale, 1.5 * scale, fill=tone[1]), width, height)
-    return cast(d, tone, 2, 0.8) + studs
+    return fittings + studs
 
 
 def place(d, width, height, right, low, scale):

@@ -22,8 +22,10 @@ def range_(width, base, height, seed, colour, foot, sharp=1.2, texture=0.5, step
     d = ridge(width, base, height, seed, sharp, step)
     top, low = base - height, base + 40
     body = path(d, fill=linear((0, colour), (1, foot), box=(0, top, 0, low)))
+    # The strokes reach only as far down as they are seen: noise is the dearest thing to draw.
     strokes = path(
-        d, fill=linear((0, mix(colour, '#000000', 0.55), texture), (1, foot, 0), box=(0, top, 0, low)),
+        ridge(width, base, height, seed, sharp, step, low),
+        fill=linear((0, mix(colour, '#000000', 0.55), texture), (1, foot, 0), box=(0, top, 0, low)),
         filter=wash('.05 .007', 5, seed, 3.2, -1.45))
     return body + strokes
 

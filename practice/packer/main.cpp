@@ -246,6 +246,7 @@ void run(const fs::path& drawings, const fs::path& out, const fs::path& cache) {
   // every time, most of the work would be to get it empty pages.
   mallopt(M_MMAP_THRESHOLD, 32 << 20);
   mallopt(M_TRIM_THRESHOLD, 1 << 30);
+  mallopt(M_TOP_PAD, 64 << 20);
   const Scratch scratch(out / ("drawn." + std::to_string(getpid())));
   eachApart(waiting.size(), [&](std::size_t i) {
     const auto [packet, index] = waiting[i];

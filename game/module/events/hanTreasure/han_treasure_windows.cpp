@@ -154,7 +154,7 @@ class HanGiftBoxWindow final : public DialogFlat {
  private:
   void initialize() override {
     addPanel({26, 62, 482, 154});
-    rewards_ = put({26, 50}, Bonus::of<BonusItem>(0, 0, 482, false, 120));
+    rewards_ = put({26, 50}, Bonus::of<BonusItemNormalColor>(0, 0, 482, false, 120));
     confirm_ = addButton({183, 230}, "common.confirm", CLOSES);
   }
   Bonus* rewards_ = nullptr;

@@ -57,7 +57,7 @@ const RunningActivity seven{{.type = WindowType::WINDOW_MENGHUO,
 ANSWERS {
   server.on(IntentionCGMessage::CG_CATCH_MH, [](Session& player) {
     Hunt& hunt = huntOf(player);
-    if (hunt.isReady) {
+    if (hunt.isReady && !hunt.isCaged) {
       hunt.isCaged = true;
       player.add(RoleProperties::ROLEBASE_SILVER, 10'000 * hunt.round);
     }

@@ -2,6 +2,7 @@
 #include "game/constant/window_type.h"
 #include "game/net/message/tokencollection.h"
 #include "practice/features/events/draws.h"
+#include "practice/features/quests/quest/deeds.h"
 
 namespace practice {
 // Eight prizes around one that the lord picks himself.
@@ -10,15 +11,23 @@ using namespace TokencollectionCGMessage;
 using namespace TokencollectionGCMessage;
 
 constexpr i32 RING = 8, CENTRE = 9, COST = 10, PRICE = 2, MOST_BOUGHT = 200, TIMES = 10;
+constexpr i32 GOLD_TO_SPEND = 100, BATTLES_TO_WIN = 5, TASK_TOKENS = 20;
 constexpr i32 kChoices[] = {12, 15, 2, 14};  // of all prizes
 
 struct Collection {
   Draw draw;
   i32 tokens = 60, bought = 0;
-  i32 centre = -1;  // a choice
+  bool hasSpent = false, hasWon = false;  // as the tasks want it, and has had the tokens for it
+  i32 centre = -1;                        // a choice
   List<BonusInfoData> ten;
 };
-Collection& collectionOf(Session& player) { return kept<Collection>(player, "tokenCollection"); }
+Collection& collectionOf(Session& player) {
+  auto& own = kept<Collection>(player, "tokenCollection");
+  if (goldSpent(player) >= GOLD_TO_SPEND && !std::exchange(own.hasSpent, true)) own.tokens += TASK_TOKENS;
+  if (deedsOf(player, Deed::WinBattle) >= BATTLES_TO_WIN && !std::exchange(own.hasWon, true))
+    own.tokens += TASK_TOKENS;
+  return own;
+}
 
 BonusInfoData prizeOf(const Collection& collection, i32 index) {
   return prizeAt(index == CENTRE ? kChoices[collection.centre] : index);
@@ -38,10 +47,11 @@ void sendPanel(Session& player, bool isNew = false) {
       .taskList = {{1, say(player, "Loyal visitor | 每日登录"),
                     say(player, "Enter the game: 10 tokens. | 登录游戏可得10枚令牌。"), 1, 1},
                    {2, say(player, "Open purse | 消费有礼"),
-                    say(player, "Spend 100 gold: 20 tokens. | 消费100金币可得20枚令牌。"), 100,
-                    std::min(spentOnDraws(player), 100)},
+                    say(player, "Spend 100 gold: 20 tokens. | 消费100金币可得20枚令牌。"), GOLD_TO_SPEND,
+                    std::min(goldSpent(player), GOLD_TO_SPEND)},
                    {3, say(player, "Victor | 百战百胜"),
-                    say(player, "Win five battles: 20 tokens. | 赢得五场战斗可得20枚令牌。"), 5, 2}},
+                    say(player, "Win five battles: 20 tokens. | 赢得五场战斗可得20枚令牌。"), BATTLES_TO_WIN,
+                    std::min(deedsOf(player, Deed::WinBattle), BATTLES_TO_WIN)}},
       .tokenPrice = PRICE,
       .costToken = COST,
       .myTokenCount = own.tokens,

@@ -19,22 +19,25 @@ constexpr i32 PER_ROUND = 5, ROUNDS = 3, FREE_FEEDS = 2, PRICE = 10, EXP = 500, 
 struct Feast {
   i32 round = 1, feeds = 0, jars = 20, hero = 0;
   i32 fed() const { return (round - 1) * PER_ROUND + feeds; }
+  bool isFull() const { return feeds >= PER_ROUND; }
   bool isOver() const { return round > ROUNDS; }
 };
 Feast& feastOf(Session& player) { return kept<Feast>(player, "feast"); }
-i32 priceOf(Session& player) { return feastOf(player).fed() < FREE_FEEDS ? 0 : PRICE; }
+i32 priceOf(Session& player) {
+  const Feast& feast = feastOf(player);
+  return feast.fed() < FREE_FEEDS || feast.isFull() ? 0 : PRICE;  // a full round takes no more
+}
 
 void sendPanel(Session& player) {
   const Feast& feast = feastOf(player);
   const Hero* hero = findHero(player.role(), feast.hero);
   const auto data = hero ? dataOf(player, *hero) : Ref<HeroData>();
   enum : i32 { IN_PROGRESS, REWARD, FINISHED };
-  const bool isFull = feast.feeds >= PER_ROUND;
   player.send(GC_FEED_ARMY_PANEL, {.intentionID = Activity::INSTANCE,
                                    .leftTime = Activity::SECONDS_LEFT,
-                                   .state = feast.isOver() ? FINISHED
-                                            : isFull       ? REWARD
-                                                           : IN_PROGRESS,
+                                   .state = feast.isOver()   ? FINISHED
+                                            : feast.isFull() ? REWARD
+                                                             : IN_PROGRESS,
                                    .round = std::min(feast.round, ROUNDS),
                                    .feedTimes = feast.feeds,
                                    .maxFeedTimes = PER_ROUND,
@@ -50,7 +53,7 @@ void sendPanel(Session& player) {
                                    .name = data ? data->name : Text(),
                                    .chestDesc = say(player, "For every full round | 每轮喂满可得"),
                                    .maxExp = data ? static_cast<i32>(data->expMax) : 0,
-                                   .chestCount = isFull && !feast.isOver()});
+                                   .chestCount = feast.isFull() && !feast.isOver()});
 }
 
 FeedArmyHeroInfoData describe(Session& player, const Hero& hero) {
@@ -67,8 +70,11 @@ FeedArmyHeroInfoData describe(Session& player, const Hero& hero) {
 void feed(Session& player) {
   Feast& feast = feastOf(player);
   Hero* hero = findHero(player.role(), feast.hero);
-  if (!hero) tell(player, "Choose who shall be fed. | 请先选择武将。");
-  if (hero && feast.jars > 0 && feast.feeds < PER_ROUND && !feast.isOver()) {
+  if (feast.isFull())
+    tell(player, "Open the chest of this round first. | 请先开启本轮宝箱。");
+  else if (!hero)
+    tell(player, "Choose who shall be fed. | 请先选择武将。");
+  if (hero && feast.jars > 0 && !feast.isFull() && !feast.isOver()) {
     const i32 multiple = feast.feeds == 2 ? 5 : 1;
     --feast.jars;
     ++feast.feeds;
@@ -106,13 +112,13 @@ ANSWERS {
   });
   server.on(CG_FEED_ARMY_OPEN_CHEST, [](Session& player) {
     const Feast& feast = feastOf(player);
-    if (feast.feeds >= PER_ROUND && !feast.isOver())
+    if (feast.isFull() && !feast.isOver())
       player.send(GC_FEED_ARMY_DRAW_ROUND_REWARD,
                   {Activity::INSTANCE, {richPrize(feast.round), plainPrize(feast.round)}});
   });
   server.on(CG_FEED_ARMY_DRAW_ROUND_REWARD, [](Session& player) {
     Feast& feast = feastOf(player);
-    if (feast.feeds < PER_ROUND || feast.isOver()) return;
+    if (!feast.isFull() || feast.isOver()) return;
     claimOnce(player, "feastRounds", feast.round, {richPrize(feast.round), plainPrize(feast.round)});
     ++feast.round;
     feast.feeds = 0;

@@ -19,12 +19,27 @@ struct Cards {
 Cards& cardsOf(Session& player) { return kept<Cards>(player, "luckyCards"); }
 BonusInfoData cardAt(const Cards& cards, i32 place) { return prizeAt(cards.turn * 3 + place); }
 
+constexpr struct {
+  i32 times, luck;  // from which on a card counts so often
+} SCALES[] = {{1, 100}, {2, 300}, {3, 600}, {5, 1000}};
+
+void giveCard(Session& player, const Cards& cards, i32 place) {
+  BonusInfoData card = cardAt(cards, place);
+  i32 times = 1;
+  for (const auto& scale : SCALES)
+    if (cards.luck >= scale.luck) times = scale.times;
+  card.bonusValue *= times;
+  give(player, {card});
+}
+
 void sendCards(Session& player) {
   const Cards& cards = cardsOf(player);
+  List<KeyIntValueInfoData> scales;
+  for (const auto& scale : SCALES) scales.push_back({"×" + std::to_string(scale.times), scale.luck});
   player.send(GC_CARD_PANEL, {.intentionId = Activity::INSTANCE,
                               .panelType = cards.phase,
                               .leftTime = Activity::SECONDS_LEFT,
-                              .scales = {{"×1", 100}, {"×2", 300}, {"×3", 600}, {"×5", 1000}},
+                              .scales = scales,
                               .luckyValue = cards.luck,
                               .cards = {cardAt(cards, 0), cardAt(cards, 1), cardAt(cards, 2)},
                               .batchBuy = 1,
@@ -59,8 +74,8 @@ ANSWERS {
     } else if (operation == 2 && cards.phase == WASHED) {
       cards.phase = ONE_TURNED;
       cards.picked = std::clamp(place, 0, 2);
+      giveCard(player, cards, cards.picked);
       cards.luck += 25;
-      give(player, {cardAt(cards, cards.picked)});
       sendCards(player);
     } else if (operation == 3) {
       enter(player);
@@ -76,8 +91,8 @@ ANSWERS {
     Cards& cards = cardsOf(player);
     if (cards.phase != DEALT) return sendCards(player);
     cards.phase = ALL_TURNED;
+    for (i32 place = 0; place < 3; ++place) giveCard(player, cards, place);
     cards.luck += 60;
-    for (i32 place = 0; place < 3; ++place) give(player, {cardAt(cards, place)});
     sendCards(player);
   });
   server.helps[10] = {"A play washes the cards; pick one of them. | 消耗一次机会洗牌，任选一张翻开。",

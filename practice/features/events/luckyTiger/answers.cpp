@@ -10,13 +10,18 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i32 TYPE = WindowType::WINDOW_TIGER, SLOTS = 16, PULLS = 5;
+constexpr i32 TYPE = WindowType::WINDOW_TIGER, SLOTS = 16, PULLS = 5, GOLD_A_COIN = 100;
 
 struct Tiger {
   Draw draw;
   i32 freePulls = 2, coins = 12;
+  i32 earned = 0;  // of them, with gold
 };
-Tiger& tigerOf(Session& player) { return kept<Tiger>(player, "tiger"); }
+Tiger& tigerOf(Session& player) {
+  Tiger& tiger = kept<Tiger>(player, "tiger");
+  tiger.coins += earnedBySpending(player, GOLD_A_COIN, tiger.earned);
+  return tiger;
+}
 
 void sendTiger(Session& player, bool isNew = false) {
   const Tiger& tiger = tigerOf(player);
@@ -25,14 +30,15 @@ void sendTiger(Session& player, bool isNew = false) {
       .title = say(player, "Lucky Tiger | 幸运老虎机"),
       .leftTime = Activity::SECONDS_LEFT,
       .statType = 2,
-      .statis = spentOnDraws(player),
+      .statis = goldSpent(player),
       .coinCount = tiger.coins,
       .freeCount = tiger.freePulls,
       .leftCoinCount = tiger.coins,
       .resultIndex = tiger.draw.post,
       .panelState = tiger.draw.phase(isNew),
       .notice =
-          say(player, "Every 100 gold that you spend brings a coin. | 活动期间每消费100金币获得一枚虎币。"),
+          say(player, "Every {0} gold that you spend brings a coin. | 活动期间每消费{0}金币获得一枚虎币。",
+              GOLD_A_COIN),
       .extraInfo = writeJson(Value::table({{"integralRoll", true}}))};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const BonusInfoData prize = prizeAt(slot);

@@ -2,6 +2,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/intention_challenges.h"
 #include "practice/features/events/excitingActivity/activities.h"
+#include "practice/server/belongings.h"
 #include "practice/server/kept.h"
 #include "practice/server/words.h"
 
@@ -18,7 +19,13 @@ struct Tree {
   i32 picked = 0;  // the highest level whose fruits are gone
   i32 level() const { return std::min(1 + exp / 100, LEVELS); }
   i32 needed() const { return 100; }
-  i32 current() const { return exp >= 100 * LEVELS ? needed() : exp % 100; }
+  bool isGrown() const { return exp >= 100 * LEVELS; }
+  i32 current() const { return isGrown() ? needed() : exp % 100; }
+  i32 ripe() const {  // what the levels that nobody has picked bear together
+    i32 sum = 0;
+    for (i32 each = picked + 1; each <= level(); ++each) sum += each;
+    return sum;
+  }
 };
 Tree& treeOf(Session& player) { return kept<Tree>(player, "mountTree"); }
 
@@ -28,10 +35,11 @@ Text named(Session& player, const char* name) {
 
 void sendPanel(Session& player) {
   const Tree& tree = treeOf(player);
-  const i32 level = tree.level();
+  const i32 level = tree.level(), worth = tree.picked < level ? tree.ripe() : level;
   List<WaterBriefData> ways;
   for (i16 times : WATERINGS)
-    ways.push_back({times, static_cast<i16>(times == 1 ? tree.freeWaterings : 0), 2 * times});
+    ways.push_back({times, static_cast<i16>(times == 1 && !tree.isGrown() ? tree.freeWaterings : 0),
+                    tree.isGrown() ? 0 : 2 * times});
   List<i32> fruits(CELLS);
   for (i32 cell = 0; cell < CELLS && tree.picked < level; ++cell)
     fruits[static_cast<std::size_t>(cell)] = (cell * 7 + tree.exp / 20) % 3 == 0 ? level / 2 + 1 : 0;
@@ -47,9 +55,9 @@ void sendPanel(Session& player) {
        .treeTotalExp = tree.needed(),
        .waterBrief = ways,
        .rewardState = static_cast<i8>(tree.picked < level ? 2 : 1),
-       .rewardBriefs = {{1, 0, std::to_string(CapitalType::SILVER), 10'000 * level,
+       .rewardBriefs = {{1, 0, std::to_string(CapitalType::SILVER), 10'000 * worth,
                          named(player, "Silver | 银币")},
-                        {1, 0, std::to_string(CapitalType::STEEL), 2000 * level,
+                        {1, 0, std::to_string(CapitalType::STEEL), 2000 * worth,
                          named(player, "Steel | 镔铁")}},
        .rewardDetails = details,
        .desc = say(player,
@@ -66,7 +74,8 @@ const RunningActivity mounts{
 
 i32 priceOf(Session& player, const List<i32>& position) {
   const std::size_t way = static_cast<std::size_t>(std::clamp(position.at(0), 0, 2));
-  return way == 0 && treeOf(player).freeWaterings > 0 ? 0 : 2 * WATERINGS[way];
+  const Tree& tree = treeOf(player);
+  return tree.isGrown() || (way == 0 && tree.freeWaterings > 0) ? 0 : 2 * WATERINGS[way];
 }
 
 }  // namespace
@@ -75,16 +84,19 @@ ANSWERS {
   server.on(IntentionCGMessage::CG_PICK, [](Session& player) {
     Tree& tree = treeOf(player);
     if (tree.picked < tree.level()) {
+      player.add(RoleProperties::ROLEBASE_SILVER, 10'000 * tree.ripe());
+      player.add(RoleProperties::ROLEBASE_STEEL, 2000 * tree.ripe());
       tree.picked = tree.level();
-      player.add(RoleProperties::ROLEBASE_SILVER, 10'000 * tree.level());
-      player.add(RoleProperties::ROLEBASE_STEEL, 2000 * tree.level());
     }
     sendPanel(player);
   });
   server.sells(ConsumeType::MOUNT_TREE_WATER, priceOf, [](Session& player, const List<i32>& position) {
     Tree& tree = treeOf(player);
     const std::size_t way = static_cast<std::size_t>(std::clamp(position.at(0), 0, 2));
-    if (way == 0 && tree.freeWaterings > 0) --tree.freeWaterings;
+    if (tree.isGrown())
+      tell(player, "The tree is fully grown. | 神树已长成。");
+    else if (way == 0 && tree.freeWaterings > 0)
+      --tree.freeWaterings;
     tree.exp = std::min(tree.exp + PER_WATERING * WATERINGS[way], 100 * LEVELS);
     sendPanel(player);
   });

@@ -4,6 +4,7 @@
 #include "game/net/message/intention_challenges.h"
 #include "practice/features/events/excitingActivity/activities.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/belongings.h"
 #include "practice/server/kept.h"
 #include "practice/server/words.h"
 
@@ -13,7 +14,7 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i32 ROUNDS = 3, WAGONS = 3, ONE_KEY = 100, PAID_DRAW = 20, PAID_DRAWS = 2;
+constexpr i32 ROUNDS = 3, WAGONS = 3, ONE_KEY = 100, PAID_DRAW = 20;
 constexpr i64 GOAL = 6'000'000'000;  // more than 32 bits hold
 enum Phase : i32 { GATHERING = 1, OPENING, FREE, PAID, ROUNDS_OVER, DAY_OVER };
 
@@ -29,36 +30,41 @@ MuNiuPrizeInfoData wagonOf(const Oxen& oxen, i32 position) {
   return {position, isOpened ? 2 : 1, {plainPrize(oxen.round + position)}, position == 1 ? 2 : 1};
 }
 
+// What the draws of a round bring, one after the other.
+List<BonusInfoData> drawsOf(i32 round) { return {richPrize(round), plainPrize(round), richPrize(3)}; }
+
+void giveTimes(Session& player, BonusInfoData bonus, i32 multiple) {
+  bonus.bonusValue *= multiple;
+  give(player, {bonus});
+}
+
 void sendPanel(Session& player) {
   const Oxen& oxen = oxenOf(player);
   List<MuNiuPrizeInfoData> wagons;
   for (i32 position = 0; position < WAGONS && oxen.phase > GATHERING; ++position)
     wagons.push_back(wagonOf(oxen, position));
-  player.send(GC_MUNIU_PANEL,
-              {.intentionId = Activity::INSTANCE,
-               .curDay = 2,
-               .allDays = 5,
-               .curExploit = Long::fromNumber(static_cast<double>(oxen.exploits)),
-               .exploitGoal = Long::fromNumber(static_cast<double>(GOAL)),
-               .curRound = oxen.round,
-               .allRounds = ROUNDS,
-               .intentionState = oxen.phase,
-               .fullExploitNeedMount = ONE_KEY,
-               .prizeStateLeftTime = oxen.phase == GATHERING ? 0 : 12 * HOUR,
-               .muNiuInfos = wagons,
-               .freeOrGoldBonus = {richPrize(oxen.round), plainPrize(oxen.round), richPrize(3)},
-               .freeTimes = 1,
-               .needGold = PAID_DRAW});
+  player.send(GC_MUNIU_PANEL, {.intentionId = Activity::INSTANCE,
+                               .curDay = 2,
+                               .allDays = 5,
+                               .curExploit = Long::fromNumber(static_cast<double>(oxen.exploits)),
+                               .exploitGoal = Long::fromNumber(static_cast<double>(GOAL)),
+                               .curRound = oxen.round,
+                               .allRounds = ROUNDS,
+                               .intentionState = oxen.phase,
+                               .fullExploitNeedMount = ONE_KEY,
+                               .prizeStateLeftTime = oxen.phase == GATHERING ? 0 : 12 * HOUR,
+                               .muNiuInfos = wagons,
+                               .freeOrGoldBonus = drawsOf(oxen.round),
+                               .freeTimes = 1,
+                               .needGold = PAID_DRAW});
 }
 
 void drawReward(Session& player, i32 multiple) {
   Oxen& oxen = oxenOf(player);
-  claimOnce(player, "oxenDraws", 100 * oxen.round + oxen.draws, {richPrize(oxen.round)});
+  const List<BonusInfoData> draws = drawsOf(oxen.round);
+  giveTimes(player, draws[static_cast<std::size_t>(oxen.draws++)], multiple);
   player.send(GC_MUNIU_ROUND_PRIZE_SUCCESS, {.multiple = multiple});
-  if (oxen.phase == FREE)
-    oxen.phase = PAID;
-  else if (++oxen.draws >= PAID_DRAWS)
-    oxen.phase = oxen.round < ROUNDS ? ROUNDS_OVER : DAY_OVER;
+  oxen.phase = oxen.draws < std::ssize(draws) ? PAID : oxen.round < ROUNDS ? ROUNDS_OVER : DAY_OVER;
   sendPanel(player);
 }
 
@@ -86,7 +92,7 @@ ANSWERS {
     if (isOpened) return;
     isOpened = true;
     const MuNiuPrizeInfoData wagon = wagonOf(oxen, position);
-    claimOnce(player, "oxenLoads", 10 * oxen.round + position, wagon.bonus);
+    giveTimes(player, wagon.bonus.front(), wagon.multiple);
     player.send(GC_MUNIU_PRIZE_SUCCESS, {Activity::INSTANCE, wagon});
     if (std::ranges::count(oxen.isOpened, false) > 0) return;
     oxen.phase = FREE;

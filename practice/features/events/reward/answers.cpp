@@ -1,6 +1,7 @@
 // Rewards for felled enemies. A lord of this realm has felled 30 today.
 #include "game/net/message/engage.h"
 #include "practice/features/rewards/common/ladders.h"
+#include "practice/server/heroes.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -9,10 +10,9 @@ namespace {
 using namespace EngageCGMessage;
 using namespace EngageGCMessage;
 
-constexpr i32 FELLED = 30, FIRST_HERO = 20001;
+constexpr i32 FELLED = 30;
 const List<i32> kSteps{10, 20, 40, 80, 120, 160, 200, 300};
-constexpr const char* FOES[] = {"Hua Xiong | 华雄",   "Yan Liang | 颜良", "Wen Chou | 文丑", "Ji Ling | 纪灵",
-                                "Zhang Liang | 张梁", "Zhang Bao | 张宝", "Guan Hai | 管亥", "Lü Bu | 吕布"};
+constexpr i32 FOES[] = {20039, 20030, 20029, 20027, 20004, 20010, 20104, Roster::LU_BU};  // from the roster
 
 i32 worthOf(i32 step) { return 10 * step; }
 const Ladder kills{{"kills", 8,
@@ -27,8 +27,8 @@ void sendPanel(Session& player) {
                .calibers = kSteps,
                .curCaliber = FELLED,
                .infoes = kills.rows<ClearanceInfoData>(player, [&](i32 step, i32 state, const auto&) {
-                 return ClearanceInfoData{static_cast<i8>(state), FIRST_HERO + step - 1,
-                                          say(player, FOES[step - 1]), worthOf(step)};
+                 return ClearanceInfoData{static_cast<i8>(state), FOES[step - 1],
+                                          say(player, findFigure(FOES[step - 1])->name), worthOf(step)};
                })});
 }
 
@@ -37,7 +37,7 @@ void sendPanel(Session& player) {
 ANSWERS {
   server.on(CG_CLEARANCE_PANEL, sendPanel);
   server.on(CG_REWARD_CLEARANCE, [](Session& player, i32 headId) {
-    const i32 step = headId - FIRST_HERO + 1;
+    const auto step = static_cast<i32>(std::ranges::find(FOES, headId) - std::begin(FOES)) + 1;
     if (kills.claim(player, step)) player.send(GC_ADD_MOUNT_NOTICE, {.amount = worthOf(step)});
     sendPanel(player);
   });
