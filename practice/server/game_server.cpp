@@ -4,6 +4,7 @@
 #include "game/net/handshake.h"
 #include "game/net/message/character.h"
 #include "game/net/message_name.h"
+#include "practice/server/kept.h"
 #include "practice/server/silence.h"
 #include "practice/server/words.h"
 
@@ -68,6 +69,7 @@ bool Session::pay(i32 gold) {
   if (gold < 0 || i64{gift} + charge < gold) return false;
   if (gold > 0 && gift > 0) set(ROLEBASE_GOLDOFGIFT, gift - std::min(gift, gold));
   if (gold > gift) set(ROLEBASE_GOLDOFCHARGE, charge - (gold - gift));
+  kept<i32>(*this, "goldSpent") += gold;
   return true;
 }
 

@@ -42,6 +42,7 @@ inline constexpr std::pair<const char*, engine::i32> kPaidActions[] = {
     {"CROSS_EXPEDITION_PRIZE", 1183},
     {"CROSS_EXPEDITION_TOKEN", 1181},
     {"CROSS_EXPEDITON_DOUBLE_COUNTRY_PRIZE", 1027},
+    {"CROSS_LUCKY_CARP_BUY", 1184},
     {"CROSS_REWARD", 1028},
     {"CROSS_SUPREME_CHEERS", 1029},
     {"CROSS_SUPREME_MULTIPLE", 1030},

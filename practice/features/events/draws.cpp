@@ -62,16 +62,20 @@ void leadTo(GameServer& server, i32 function, i32 activityType) {
   });
 }
 
-i32& spentOnDraws(Session& player) { return kept<i32>(player, "spentOnDraws"); }
+i32 goldSpent(Session& player) { return kept<i32>(player, "goldSpent"); }
 
-bool payForDraw(Session& player, i32 gold) {
-  if (!take(player, {{CapitalType::GOLD, gold}})) return false;
-  spentOnDraws(player) += gold;
-  return true;
+i32 earnedBySpending(Session& player, i32 each, i32& counted) {
+  const i32 all = goldSpent(player) / each;
+  return all - std::exchange(counted, all);
 }
 
+bool payForDraw(Session& player, i32 gold) { return take(player, {{CapitalType::GOLD, gold}}); }
+
 bool exchangePoints(Session& player, const PointOffer& offer, i32 times, i32& points, i32& bought) {
-  if (points < offer.price * times || (offer.limit > 0 && bought + times > offer.limit)) return false;
+  if (points < offer.price * times || (offer.limit > 0 && bought + times > offer.limit)) {
+    tell(player, "You cannot exchange so many. | 无法兑换这么多。");
+    return false;
+  }
   points -= offer.price * times;
   bought += times;
   for (i32 time = 0; time < times; ++time) give(player, {prizeAt(offer.prize)});

@@ -47,8 +47,10 @@ Text plainNameOf(Session& player, const BonusInfoData& reward);
 Text nameOf(Session& player, const BonusInfoData& reward);  // with its amount
 // The lord's button of a function leads to this activity.
 void leadTo(GameServer& server, i32 function, i32 activityType);
-// What he has spent on the wheels, for their rankings.
-i32& spentOnDraws(Session& player);
+// All the gold that he has spent, which rankings count and which brings coins.
+i32 goldSpent(Session& player);
+// One for every `each` gold that he has spent. Those in `counted` have been given already.
+i32 earnedBySpending(Session& player, i32 each, i32& counted);
 bool payForDraw(Session& player, i32 gold);  // or he is told that he lacks it
 
 // What the points of a draw buy. A limit or level of 0 is none.

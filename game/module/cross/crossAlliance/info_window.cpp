@@ -190,7 +190,7 @@ class AllianceInfo_racePre final : public Group {
  private:
   void onWarBegins() {
     WindowManager::hideWindow(WindowType::GROUP_CROSSALLIANCE);
-    TipManager::bubble(tr("CrossAlliance.startUpDesc"));
+    TipManager::bubble(tr("CrossAlliance.startUpDesc"), nullptr, {.color = Ink::BRIGHT});
   }
 
   void rename() {

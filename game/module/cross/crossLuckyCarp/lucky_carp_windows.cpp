@@ -12,6 +12,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/crossbrocadecarp.h"
 #include "game/resource/resource_path.h"
+#include "game/service/paid_action.h"
 
 namespace game {
 namespace {
@@ -19,6 +20,7 @@ namespace {
 using namespace CrossbrocadecarpCGMessage;
 using namespace CrossbrocadecarpGCMessage;
 
+constexpr PaidAction BUY{"CROSS_LUCKY_CARP_BUY"};  // Provisional
 constexpr i32 STATE_SALE = 1, STATE_WAIT_CARP = 2, STATE_EXTRACT = 3, STATE_SHOW = 4, STATE_NEXT_ROUND = 5,
               STATE_SUPER_WAIT = 6, STATE_SUPER_EXTRACT = 7, STATE_ENDING = 8, STATE_SUPER_PRE = 9,
               STATE_SALE_ENDING = 10;
@@ -42,9 +44,8 @@ constexpr CarpStage STAGES[] = {
     {{STATE_SALE_ENDING, SOLD, "CrossLuckyCarp.settleCountdownTitle"}},
 };
 
-// Wares without a button: each purchase is made where they are sold.
 struct CrossLuckyCarpShopItem final : ShopCell<GoodsInformationMsgData> {
-  CrossLuckyCarpShopItem() : ShopCell({.buy = {}}) {}
+  CrossLuckyCarpShopItem() : ShopCell({.buy = "CrossLuckyCarp.buy"}) {}
   Ware describe(const GoodsInformationMsgData& goods) override {
     return {.reward = goods.bonuses.empty() ? std::optional<BonusInfoData>() : goods.bonuses.front(),
             .currency = currencyIcon(CapitalType::GOLD),
@@ -52,6 +53,10 @@ struct CrossLuckyCarpShopItem final : ShopCell<GoodsInformationMsgData> {
             .limit = goods.maxNum,
             .bought = goods.buyNum,
             .limitCaption = tr("CrossLuckyCarp.luck", goods.getLuckyValue)};
+  }
+  // The sale has no answer of its own: the round is asked for again.
+  void buy(const GoodsInformationMsgData& goods) override {
+    game::buy(this, BUY, {goods.goodsId}, [] { CG_BROCADE_CARP_BASE_PANEL(0); });
   }
 };
 

@@ -341,10 +341,10 @@ class ResourceBattleOfficeDialog final : public DialogFlat {
         {42, 226, 671, 270},
         {{"official.rank", 2, placeOf(&Official::rank)},
          {"official.level", 2, &Official::level},
-         {"official.name", 4, [](const Official& lord) { return lord.playerName; }},
+         {"official.name", 3, [](const Official& lord) { return lord.playerName; }},
          {"official.grade", 3,
           [](const Official& lord) { return OfficialEnum::getOfficialGrade(lord.grade); }},
-         {"official.type", 3,
+         {"official.type", 4,
           [](const Official& lord) { return OfficialEnum::getOfficialType(lord.officialType); }}},
         {.rowHeight = 42, .selectable = true, .empty = "CrossResource.noOfficials"});
     officials_->list()->addEventListener(CHANGE, this, [this] {

@@ -72,6 +72,8 @@ void EggPanel::changeState() {
 }
 
 void EggPanel::layEgg() {
+  killTweensOf(hammer_);  // after a long frame the blow may still be to come, and would take this egg
+  hammer_->setVisible(false);
   egg_->setVisible(true);
   egg_->setTouchable(true);
   tween(egg_, 0.35).scaleFrom(0.2f).scale(1).ease(ease::backOut);

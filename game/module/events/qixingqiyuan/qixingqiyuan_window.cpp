@@ -35,7 +35,7 @@ class QixingqiyuanWindow final : public TabWindow {
     points_->setText(std::to_string(panel.wishSpot));
     showHoldings(panel.wishSigil, panel.fate);
     prompt_->setText(panel.prompt);
-    chest_->setEnabled(panel.rewardState == 1);
+    showChest(panel.rewardState == 1);
     List<double> levels;
     List<Text> sigils;
     for (const WishSpotLevelData& level : panel.wishSpotLevels) {
@@ -71,6 +71,7 @@ class QixingqiyuanWindow final : public TabWindow {
     chest_ =
         addPictureButton({742, 66, 100, 100}, "baoxiang",
                          [] { CG_SEVEN_STARS_WISH_REWARD(player().sevenStarsId); }, {}, {.enabled = false});
+    chestPoint_ = addRedPoint({830, 62});
     addLabel({662, 188, 260, 28}, "QixingqiyuanWindow.baoxiangdiban",
              {.style = Looks::CAPTION, .align = Align::Center, .shrinks = true});
     points_ = addPair({672, 232, 250}, "QixingqiyuanWindow.qiyuandian1");
@@ -89,6 +90,10 @@ class QixingqiyuanWindow final : public TabWindow {
 
   static float candleX(std::size_t i) { return 24 + CANDLE * static_cast<float>(i); }
 
+  void showChest(bool isOpen) {
+    chest_->setEnabled(isOpen);
+    chestPoint_->setVisible(isOpen);
+  }
   void showHoldings(i32 sigils, i32 fate) {
     sigils_->show(texture("qy_qiyuanfu"), sigils);
     luck_->setText(std::to_string(fate));
@@ -105,7 +110,7 @@ class QixingqiyuanWindow final : public TabWindow {
                                            lightStar(result.starId);
                                            lightCandle(result.starId, true);
                                            blinkAt(result.starId);
-                                           chest_->setEnabled(result.rewardState == 1);
+                                           showChest(result.rewardState == 1);
                                          });
   }
 
@@ -134,6 +139,7 @@ class QixingqiyuanWindow final : public TabWindow {
   std::array<GImage*, STARS> stars_{}, candles_{};
   std::array<MovieClip*, STARS> flames_{};
   Countdown* left_ = nullptr;
+  GImage* chestPoint_ = nullptr;
   GButton *chest_ = nullptr, *wish_ = nullptr;
   Amount *sigils_ = nullptr, *price_ = nullptr;
   LevelBar* levels_ = nullptr;

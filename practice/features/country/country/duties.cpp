@@ -15,6 +15,9 @@ Text nameOf(Session& player, const BonusInfoData& bonus) {
     case CapitalType::WOOD: return say(player, "wood | 木材");
     case CapitalType::STEEL: return say(player, "steel | 镔铁");
     case CapitalType::FOOD: return say(player, "food | 粮食");
+    case CapitalType::COUPON: return say(player, "coupons | 礼券");
+    case CapitalType::SPIRIT: return say(player, "hero spirit | 将魂");
+    case CapitalType::WAKEN_TOKEN: return say(player, "awakening tokens | 觉醒令");
     case CapitalType::EXP: return say(player, "experience | 经验");
     case 51: return say(player, "five-zhu coins | 五铢钱");
     default: return bonus.extraInfo["name"].toText();

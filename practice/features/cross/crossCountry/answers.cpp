@@ -12,6 +12,7 @@ using namespace CrossquestCGMessage;
 using namespace CrossquestGCMessage;
 
 constexpr i32 YE = 3, JIANYE = 9;
+constexpr i32 OWN_SCORE = 1450;
 constexpr i32 QUEST_CITIES[] = {Cities::WAN, Cities::XIANGYANG, Cities::LUOYANG};
 
 enum Phase { PREVIEW, MATCH, BATTLE, DECIDED };
@@ -23,7 +24,11 @@ struct Quest {
 const Phased<Quest> questOf{"crossQuest"};
 
 i32 campOf(i32 country) { return COUNTRY_HEBEI + country - COUNTRY_WEI; }
-i32 ownCamp(const Session& player) { return campOf(std::clamp<i32>(player.role().info.country, 1, 3)); }
+i32 ownCountry(const Session& player) { return std::clamp<i32>(player.role().info.country, 1, 3); }
+i32 ownCamp(const Session& player) { return campOf(ownCountry(player)); }
+Text serverOf(const Session& player, i32 camp) {
+  return serverName(player, camp == ownCamp(player) ? 0 : camp - COUNTRY_HEBEI + 1);
+}
 
 void begin(Session& player, Map& map) {
   settleCamps(map, {{YE, COUNTRY_HEBEI}, {Cities::CHENGDU, COUNTRY_SHUDI}, {JIANYE, COUNTRY_JIANGDONG}});
@@ -70,6 +75,7 @@ void showCity(Session& player, i32 cityId) {
   tellPhase(player);
   Quest& quest = questOf(player);
   const i32 holder = holderOf(player, cityId), own = ownCamp(player);
+  const i32 winner = holder == COUNTRY_YI ? own % 3 + COUNTRY_HEBEI : holder;
   const bool isDecided = quest.told != BATTLE;
   Of<GC_CROSS_QUEST_TWO_DETAILINFOS> city{
       .questDesc = say(player, "Hold {0} | 占领{0}", mapOf(player).nameOf(cityId)),
@@ -83,8 +89,8 @@ void showCity(Session& player, i32 cityId) {
       .win = holder == own,
       .leftTime = isDecided ? 0 : quest.phases.left(player),
       .selfCountryTypeId = own,
-      .winCountryTypeId = holder == COUNTRY_YI ? own % 3 + COUNTRY_HEBEI : holder,
-      .winCountryFullName = serverName(player, 1),
+      .winCountryTypeId = winner,
+      .winCountryFullName = serverOf(player, winner),
       .cityIds = cityIds()};
   if (isDecided) return player.send(GC_CROSS_QUEST_TWO_DETAILINFOS, city);
   player.send(GC_CROSS_QUEST_ONE_DETAILINFOS, {.questDesc = city.questDesc,
@@ -100,9 +106,8 @@ void showMatch(Session& player) {
   List<CrossQuestMatchCountryModelData> sides;
   for (i32 camp : {COUNTRY_JIANGDONG, COUNTRY_SHUDI, COUNTRY_HEBEI}) {
     const i32 country = camp - COUNTRY_HEBEI + 1;
-    sides.push_back(
-        {serverName(player, camp == ownCamp(player) ? 0 : country) + " " + countryName(player, country),
-         static_cast<i8>(camp), 1200 + 130 * country});
+    sides.push_back({serverOf(player, camp) + " " + countryName(player, country), static_cast<i8>(camp),
+                     camp == ownCamp(player) ? OWN_SCORE : 1200 + 130 * country});
   }
   Text goals;
   for (i32 city : QUEST_CITIES) goals += (goals.empty() ? "" : ", ") + mapOf(player).nameOf(city);
@@ -123,16 +128,17 @@ void showQuest(Session& player) {
   player.send(
       GC_TRAILER_PANEL_INFO,
       {.showBonus = {{CapitalType::GOLD, 50}, {CapitalType::SILVER, 20'000}, itemBonus(ItemId::CHEST, 5)},
-       .totalScore = 1330,
+       .totalScore = OWN_SCORE,
        .leftStartTime = questOf(player).phases.left(player),
        .serverName = serverName(player, 0)});
 }
 
 void rankCountries(Session& player) {
   List<CrossQuestScoreRankMessageModelData> ranks;
+  constexpr i32 OWN_PLACE = 6;  // where both names come to the lord's own
   for (i32 place = 1; place <= 9; ++place)
-    ranks.push_back({place, countryName(player, place), static_cast<i8>(12 - place),
-                     serverName(player, place + 1), 1900 - 90 * place});
+    ranks.push_back({place, countryName(player, ownCountry(player) + place), static_cast<i8>(12 - place),
+                     serverName(player, place), OWN_SCORE + 90 * (OWN_PLACE - place)});
   player.send(GC_CROSS_SCROCE_RANK_PANEL, {.models = ranks});
 }
 

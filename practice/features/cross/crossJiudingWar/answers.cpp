@@ -4,6 +4,7 @@
 #include "game/net/message/crossjiudingshop.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossJiudingWar/war.h"
+#include "practice/features/cross/crossWorld/sides.h"
 #include "practice/features/shops/stock.h"
 
 namespace practice {
@@ -318,7 +319,7 @@ ANSWERS {
   server.on(CG_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE, [](Session& player, i32 country) {
     player.send(GC_CROSS_JIUDING_CAPTAIL_BATTLE_NOTICE,
                 {.notice = say(player, "The enemy stands before the capital of {0}! | 敌军兵临{0}都城！",
-                               BattleType::getCountryName(country))});
+                               countryName(player, country))});
   });
   server.on(CG_CROSS_JDRE_PANEL, [](Session& player, i32 cityId) { showNeed(player, cityId, false); });
   server.on(CG_CROSS_JDRE_DONATE, giveToCity);

@@ -2,6 +2,7 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/crossbrocadecarp.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/server/belongings.h"
 #include "practice/server/kept.h"
 #include "practice/server/leaps.h"
@@ -16,7 +17,8 @@ using namespace CrossbrocadecarpGCMessage;
 
 constexpr i32 NOT_BEGUN = 0, SALE = 1, WAIT = 2, DRAW = 3, PAST = 4, NEXT = 5, LAST_WAIT = 6, LAST_DRAW = 7,
               ENDING = 8, BEFORE_LAST = 9, COUNTING = 10;
-constexpr i32 ROUNDS = 3, CANDIDATES = 7;
+constexpr i32 ROUNDS = 3, CANDIDATES = 7, MOST_BOUGHT = 5;
+constexpr PaidAction BUY{"CROSS_LUCKY_CARP_BUY"};
 struct Step {
   i32 state, seconds;
 };
@@ -25,7 +27,8 @@ constexpr Step END[] = {{BEFORE_LAST, 15}, {LAST_WAIT, 15}, {LAST_DRAW, 5}, {END
 
 struct Carp {
   i64 begunAt = Clock::now();
-  i32 openedIn = 0;  // the round in which the free box was opened last
+  i32 openedIn = 0;           // the round in which the free box was opened last
+  std::map<i32, i32> bought;  // how many of each of the goods
 };
 Carp& carpOf(Session& player) { return kept<Carp>(player, "luckyCarp"); }
 
@@ -54,22 +57,38 @@ Moment momentOf(Session& player) {
 
 Rival drawnIn(i32 round) { return Rival{5 * round + 2}; }
 
-List<GoodsInformationMsgData> goodsOf(i32 round) {
+List<GoodsInformationMsgData> goodsOf(Session& player, i32 round) {
+  const std::map<i32, i32>& bought = carpOf(player).bought;
   List<GoodsInformationMsgData> goods;
   constexpr i32 KINDS[] = {CapitalType::COUPON,     CapitalType::SILVER, CapitalType::WOOD,
                            CapitalType::STEEL,      CapitalType::FOOD,   CapitalType::SPIRIT,
                            CapitalType::WAKEN_TOKEN};
   for (i32 id = 0; i32 kind : KINDS) {
     ++id;
+    const auto own = bought.find(10 * round + id);
+    const i32 count = own == bought.end() ? 0 : own->second;
     goods.push_back({.goodsId = 10 * round + id,
                      .getLuckyValue = 5 * id,
                      .cost = 20 * id,
-                     .buyNum = id % 3,
-                     .maxNum = 5,
-                     .totalBuyNum = 120 + 17 * id,
+                     .buyNum = count,
+                     .maxNum = MOST_BOUGHT,
+                     .totalBuyNum = 120 + 17 * id + count,
                      .bonuses = {{static_cast<i16>(kind), kind == CapitalType::SILVER ? 50'000 : 200 * id}}});
   }
   return goods;
+}
+i32 luckOf(Session& player, i32 round) {
+  i32 luck = 0;
+  for (const GoodsInformationMsgData& goods : goodsOf(player, round))
+    luck += goods.buyNum * goods.getLuckyValue;
+  return luck;
+}
+std::optional<GoodsInformationMsgData> onSale(Session& player, i32 goodsId) {
+  const Moment now = momentOf(player);
+  if (now.state != SALE) return {};
+  for (const GoodsInformationMsgData& goods : goodsOf(player, now.round))
+    if (goods.goodsId == goodsId && goods.buyNum < MOST_BOUGHT) return goods;
+  return {};
 }
 
 List<RewardInformationMsgData> rewardsOf(i32 count) {
@@ -96,16 +115,18 @@ void sendPanel(Session& player, i32 asked) {
   const bool isLast = state == LAST_WAIT || state == LAST_DRAW || state == ENDING;
   const bool isDrawn = state != SALE && state != COUNTING && state != WAIT && state != LAST_WAIT;
   const Rival drawn = drawnIn(isLast ? ROUNDS + 1 : round);
+  i32 totalLuck = 0;
+  for (i32 past = 1; past <= round; ++past) totalLuck += luckOf(player, past);
   RoundInformationMsgData panel{.round = round,
                                 .state = state,
-                                .luckyValue = 35 * round,
-                                .totalLuckyValue = 35 * round * (round + 1) / 2,
+                                .luckyValue = luckOf(player, round),
+                                .totalLuckyValue = totalLuck,
                                 .leftTime = static_cast<i32>(now.left),
                                 .freeReward = carpOf(player).openedIn == round,
                                 .percentage = "10%",
                                 .brocadeCarpName = isDrawn ? drawn.name(player) : Text(),
                                 .brocadeCarpIcon = isDrawn ? drawn.portrait() : 0,
-                                .goodsInformation = goodsOf(round),
+                                .goodsInformation = goodsOf(player, round),
                                 .rewardInformation = rewardsOf(isLast ? 7 : 4)};
   // The draw begins while the client still counts the wait.
   if (state == WAIT || state == LAST_WAIT) panel.leftTime += ROUND[3].seconds * 1000;
@@ -133,6 +154,18 @@ ANSWERS {
     if (opens) give(player, {{CapitalType::COUPON, 20}});
     player.send(GC_BROCADE_CARP_FREE_REWARD, {.result = opens});
   });
+  server.sells(
+      BUY,
+      [](Session& player, const List<i32>& goods) {
+        const auto offer = onSale(player, goods.empty() ? 0 : goods[0]);
+        return offer ? offer->cost : 0;
+      },
+      [](Session& player, const List<i32>& goods) {
+        const auto offer = onSale(player, goods.empty() ? 0 : goods[0]);
+        if (!offer) return tell(player, "That is no longer on sale. | 该商品已停售。");
+        ++carpOf(player).bought[offer->goodsId];
+        reward(player, offer->bonuses);
+      });
   server.helps[103] = {
       "Every purchase of a round brings luck, and luck a place in its draw. | "
       "购买商品可获得幸运值，幸运值越高越易被抽中。",

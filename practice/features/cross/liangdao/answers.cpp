@@ -1,6 +1,7 @@
 // Raids on the grain road. The first with each army is free.
 #include "game/model/capital_type.h"
 #include "game/net/message/plundergrain.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/server/belongings.h"
 #include "practice/server/kept.h"
 #include "practice/server/realm.h"
@@ -111,7 +112,7 @@ ANSWERS {
     const Good& good = GOODS[id - 1];
     if (raider.merits < good.price) return tell(player, "You need more war merits. | 战功不足。");
     raider.merits -= good.price;
-    give(player, {good.make()});
+    reward(player, {good.make()});
     sendPanel(player);
   });
   server.on(CG_RECEIVE_BOX_REWARDS, [](Session& player) {
@@ -119,7 +120,8 @@ ANSWERS {
     if (raider.isBoxOpened) return tell(player, "The chest is empty. | 宝箱已领取。");
     if (raider.progress < BOX_NEEDS) return;
     raider.isBoxOpened = true;
-    give(player, {{CapitalType::SILVER, 30'000}, {CapitalType::COUPON, 50}, itemBonus(ItemId::MASTER_CHEST)});
+    reward(player,
+           {{CapitalType::SILVER, 30'000}, {CapitalType::COUPON, 50}, itemBonus(ItemId::MASTER_CHEST)});
     sendPanel(player);
   });
   server.helps[125] = {

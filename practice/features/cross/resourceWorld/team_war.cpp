@@ -1,4 +1,4 @@
-// The team war: one match, which begins shortly after the lord has looked at his line-up.
+// The team war: a match begins shortly after the lord has looked at his line-up, the next an hour after it.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossteambattle.h"
@@ -17,21 +17,34 @@ using namespace CrossteambattleCGMessage;
 using namespace CrossteambattleGCMessage;
 
 enum Stage : i32 { BEFORE, FIGHTING, AFTER };
-constexpr i32 WON = 1, LOST = 2, MOST_PICKS = 3, PICK_PRICE = 20, COUNTRIES = 8, ROUND = 3, MATCH = 12;
+constexpr i32 WON = 1, LOST = 2, MOST_PICKS = 3, PICK_PRICE = 20, COUNTRIES = 8, ROUND = 3, OWN_RANK = 3;
 constexpr i32 LEVEL = 40;
-constexpr i64 UNTIL_BATTLE = 30'000, UNTIL_LOCK = 20'000;
+constexpr i64 HOUR = 3600'000, UNTIL_BATTLE = 30'000, UNTIL_LOCK = 20'000;
 constexpr Rival OPPONENT{8};
 
 struct Match {
+  i32 number = 12, score = 1250, victories = 7;
   Stage stage = BEFORE;
   i64 startsAt = 0;  // 0: nobody has looked at the line-up
+  i64 claimsUntil = 0;
   bool isWon = false, hasTier = true;
   i32 picks = 0, rankPicks = 0;
   List<Long> order;                   // of the members
   std::map<Long, List<Long>> heroes;  // of a member, in his order
 };
 
-Match& matchOf(Session& player) { return kept<Match>(player, "teamWar"); }
+Match& matchOf(Session& player) {
+  Match& match = kept<Match>(player, "teamWar");
+  constexpr i64 ROUNDING = 1000;  // the client counts whole seconds
+  if (match.stage == AFTER && Clock::now() + ROUNDING >= match.claimsUntil)
+    match = {.number = match.number + 1,
+             .score = match.score,
+             .victories = match.victories,
+             .hasTier = match.hasTier,
+             .order = match.order,
+             .heroes = match.heroes};
+  return match;
+}
 Text serverName(i32 number) { return "S" + std::to_string(number); }
 i16 countryOf(Session& player) { return static_cast<i16>(std::max<i32>(player.role().info.country, 1)); }
 i32 priceOf(i32 picks) { return picks * PICK_PRICE; }
@@ -44,30 +57,33 @@ List<BonusInfoData> matchReward(bool isWon) {
 void sendToday(Session& player, i32 clientFlag) {
   const Match& match = matchOf(player);
   const bool isOver = match.stage == AFTER;
-  player.send(GC_CROSS_TODAY_BATTLE_PANEL, {.battleState = match.stage,
-                                            .battleTimes = MATCH,
-                                            .openTime = Long::of(match.stage == FIGHTING ? 0 : 3600'000),
-                                            .ownScore = isOver && match.isWon ? 1280 : 1250,
-                                            .ownRank = 3,
-                                            .ownWinNumber = isOver && match.isWon ? 8 : 7,
-                                            .ownCountry = countryOf(player),
-                                            .ownserver = serverName(1),
-                                            .ownBattleResult = static_cast<i16>(!isOver       ? 0
-                                                                                : match.isWon ? WON
-                                                                                              : LOST),
-                                            .defScore = 1265,
-                                            .defRank = 2,
-                                            .defWinNumber = 7,
-                                            .defCountry = OPPONENT.country(),
-                                            .defServer = serverName(7),
-                                            .defBattleResult = static_cast<i16>(!isOver       ? 0
-                                                                                : match.isWon ? LOST
-                                                                                              : WON),
-                                            .bonus = matchReward(!isOver || match.isWon),
-                                            .isMaxGetBonus = match.picks >= MOST_PICKS,
-                                            .bonusCost = priceOf(match.picks),
-                                            .mutiple = 1,
-                                            .clientFlag = clientFlag});
+  player.send(GC_CROSS_TODAY_BATTLE_PANEL,
+              {.battleState = match.stage,
+               .battleTimes = match.number,
+               .openTime = Long::of(match.stage == FIGHTING ? 0
+                                    : isOver ? static_cast<u64>(match.claimsUntil - Clock::now())
+                                             : HOUR),
+               .ownScore = match.score,
+               .ownRank = OWN_RANK,
+               .ownWinNumber = match.victories,
+               .ownCountry = countryOf(player),
+               .ownserver = serverName(1),
+               .ownBattleResult = static_cast<i16>(!isOver       ? 0
+                                                   : match.isWon ? WON
+                                                                 : LOST),
+               .defScore = match.score - 20,
+               .defRank = OWN_RANK + 1,
+               .defWinNumber = 7,
+               .defCountry = OPPONENT.country(),
+               .defServer = serverName(7),
+               .defBattleResult = static_cast<i16>(!isOver       ? 0
+                                                   : match.isWon ? LOST
+                                                                 : WON),
+               .bonus = matchReward(!isOver || match.isWon),
+               .isMaxGetBonus = match.picks >= MOST_PICKS,
+               .bonusCost = priceOf(match.picks),
+               .mutiple = 1,
+               .clientFlag = clientFlag});
 }
 
 void pickReward(Session& player) {
@@ -136,8 +152,12 @@ void fight(Session& player) {
                .enemies = anyTroop(player, 4, LEVEL, OPPONENT.name(player), OPPONENT.country()),
                .onEnd =
                    [](Session& lord, const Outcome& outcome) {
-                     matchOf(lord).stage = AFTER;
-                     matchOf(lord).isWon = outcome.isVictory;
+                     Match& match = matchOf(lord);
+                     match.claimsUntil = Clock::now() + HOUR;
+                     match.stage = AFTER;
+                     match.isWon = outcome.isVictory;
+                     match.score += outcome.isVictory ? 30 : 5;
+                     match.victories += outcome.isVictory;
                    }},
               heroes);
 }
@@ -207,15 +227,18 @@ void sendProgramme(Session& player) {
 List<BonusInfoData> rankBonus() { return {{CapitalType::SILVER, 50'000}, {CapitalType::COUPON, 30}}; }
 
 void sendRanking(Session& player) {
-  constexpr i32 OWN_RANK = 3;
   const Match& match = matchOf(player);
   List<TeamRankInfoData> ranks;
   for (i32 rank = 1; rank <= COUNTRIES; ++rank) {
-    const bool isOwn = rank == OWN_RANK;
+    const bool isOwn = rank == OWN_RANK, isOpponent = rank == OWN_RANK + 1;
     TeamRankInfoData country{.rank = rank,
-                             .countryName = serverName(isOwn ? 1 : 5 * rank),
-                             .country = isOwn ? countryOf(player) : Rival{rank}.country(),
-                             .score = 1310 - 20 * rank};
+                             .countryName = serverName(isOwn        ? 1
+                                                       : isOpponent ? 7
+                                                                    : 5 * rank),
+                             .country = isOwn        ? countryOf(player)
+                                        : isOpponent ? OPPONENT.country()
+                                                     : Rival{rank}.country(),
+                             .score = match.score + 20 * (OWN_RANK - rank)};
     if (isOwn)
       for (const TeamMemberInfoData& member : warTeamOf(player))
         country.teamBattleMemberInfo.push_back(
@@ -277,7 +300,8 @@ ANSWERS {
       [](Session& player) { return priceOf(matchOf(player).picks); }, pickReward);
   server.on(CG_TEAM_BATTLE_REQ_BATTLE_RECORD, [](Session& player) {
     List<CountryBattleRecordData> records;
-    for (i32 match = MATCH - 1; match > MATCH - 8; --match)
+    const i32 next = matchOf(player).number;
+    for (i32 match = next - 1; match > next - 8; --match)
       records.push_back({.battleTimes = match,
                          .deffencer = serverName(2 * match + 1),
                          .country = Rival{match}.country(),
@@ -314,8 +338,11 @@ ANSWERS {
     for (const Ref<Session>& player : server.sessions()) startWhenDue(*player);
   });
   clientLeapt().add(&server, [](Session& player, i64 gained) {
-    if (!player.isInGame() || matchOf(player).startsAt == 0) return;
-    matchOf(player).startsAt -= gained;
+    if (!player.isInGame()) return;
+    Match& match = matchOf(player);
+    if (match.startsAt == 0) return;
+    match.claimsUntil -= gained;
+    match.startsAt -= gained;
     startWhenDue(player);
   });
   server.helps[40] = {"Winners meet winners, and losers have a second chance. | 胜者组与败者组分别对阵。"};

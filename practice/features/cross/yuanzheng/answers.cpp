@@ -206,7 +206,7 @@ void sendRanks(Session& player) {
     const bool isOwn = rank >= 4 && rank <= 6;  // the three countries of this server
     ranks.push_back({.rank = rank,
                      .serverName = say(player, "S{0} | S{0}", isOwn ? 1 : rank + 1),
-                     .countryName = game::BattleType::getCountryName(country),
+                     .countryName = countryName(player, country),
                      .damage = 96 - 5 * rank,
                      .alive = 100 - 6 * rank,
                      .score = 1200 - 70 * rank,

@@ -19,7 +19,7 @@ constexpr i8 kHammers[] = {0, 1, 3};  // for an egg of each kind
 constexpr PointOffer kOffers[] = {{8, 5}, {2, 8, 10}, {4, 12, 5}, {12, 60, 1}, {14, 25}, {15, 100, 2, 99}};
 
 struct Eggs {
-  i32 hammers = 8, granted = 12, fragments = 30;
+  i32 hammers = 8, granted = 12, earned = 0, fragments = 30;
   std::map<i32, i32> box;  // how many of each prize
   std::array<i32, std::size(kOffers)> exchanged{};
 };
@@ -27,18 +27,20 @@ Eggs& eggsOf(Session& player) { return kept<Eggs>(player, "eggs"); }
 i32 worth(i32 prize) { return 2 + prize % 5; }  // in fragments
 
 void sendEggs(Session& player) {
-  const Eggs& eggs = eggsOf(player);
+  Eggs& eggs = eggsOf(player);
+  eggs.granted += earnedBySpending(player, 50, eggs.earned);
   player.send(GC_EGG_INTENTION,
               {.title = say(player, "Lucky Eggs | 砸金蛋"),
-               .statis = spentOnDraws(player),
+               .statis = goldSpent(player),
                .statType = 2,
                .prizeType = 3,
                .prizeIcon = "20014",
                .detail = say(
                    player,
                    "Break an egg and keep what it holds.\nA golden egg takes three hammers and holds more.\n"
-                   "Prizes wait in the box for you. | "
-                   "砸开彩蛋即可获得奖励。\n金蛋消耗三把锤子，奖励更丰厚。\n奖励将存入临时宝箱。"),
+                   "Prizes wait in the box for you.\nEvery 50 gold that you spend brings a hammer. | "
+                   "砸开彩蛋即可获得奖励。\n金蛋消耗三把锤子，奖励更丰厚。\n奖励将存入临时宝箱。\n每消费50金"
+                   "币获得一把锤子。"),
                .notice = say(player, "Diaochan waits in one of the golden eggs! | 貂蝉就藏在金蛋之中！"),
                .juniorCost = kHammers[SILVER],
                .hammerDraw = eggs.granted,

@@ -23,7 +23,7 @@ struct Collection {
 };
 Collection& collectionOf(Session& player) {
   auto& own = kept<Collection>(player, "tokenCollection");
-  if (spentOnDraws(player) >= GOLD_TO_SPEND && !std::exchange(own.hasSpent, true)) own.tokens += TASK_TOKENS;
+  if (goldSpent(player) >= GOLD_TO_SPEND && !std::exchange(own.hasSpent, true)) own.tokens += TASK_TOKENS;
   if (deedsOf(player, Deed::WinBattle) >= BATTLES_TO_WIN && !std::exchange(own.hasWon, true))
     own.tokens += TASK_TOKENS;
   return own;
@@ -47,8 +47,8 @@ void sendPanel(Session& player, bool isNew = false) {
       .taskList = {{1, say(player, "Loyal visitor | 每日登录"),
                     say(player, "Enter the game: 10 tokens. | 登录游戏可得10枚令牌。"), 1, 1},
                    {2, say(player, "Open purse | 消费有礼"),
-                    say(player, "Spend 100 gold on wheels: 20 tokens. | 转盘消费100金币可得20枚令牌。"),
-                    GOLD_TO_SPEND, std::min(spentOnDraws(player), GOLD_TO_SPEND)},
+                    say(player, "Spend 100 gold: 20 tokens. | 消费100金币可得20枚令牌。"), GOLD_TO_SPEND,
+                    std::min(goldSpent(player), GOLD_TO_SPEND)},
                    {3, say(player, "Victor | 百战百胜"),
                     say(player, "Win five battles: 20 tokens. | 赢得五场战斗可得20枚令牌。"), BATTLES_TO_WIN,
                     std::min(deedsOf(player, Deed::WinBattle), BATTLES_TO_WIN)}},

@@ -11,7 +11,7 @@ namespace {
 using namespace SecrettreasureCGMessage;
 using namespace SecrettreasureGCMessage;
 
-constexpr i32 SLOTS = 15, FIVE = 5, FRAGMENTS_EACH = 4;
+constexpr i32 SLOTS = 15, FIVE = 5, FRAGMENTS_EACH = 4, GOLD_EACH = 100;
 constexpr i32 kBoxes[] = {1, 5, 10, 20, 40};
 struct Row {
   i32 prize, price, limit, level;
@@ -21,18 +21,19 @@ constexpr Row kRows[] = {{8, 3, 0, 0, true},    {2, 6, 20, 0, true},  {4, 10, 5,
                          {12, 80, 1, 0, false}, {14, 25, 0, 0, true}, {15, 90, 2, 99, false}};
 
 struct Gift {
-  i32 coins = 20, fragments = 30, draws = 0, result = -1;
+  i32 coins = 20, earned = 0, fragments = 30, draws = 0, result = -1;
   std::set<i32> opened;
   std::array<i32, std::size(kRows)> bought{};
 };
 Gift& giftOf(Session& player) { return kept<Gift>(player, "colourGift"); }
 
 void sendGift(Session& player) {
-  const Gift& gift = giftOf(player);
+  Gift& gift = giftOf(player);
+  gift.coins += earnedBySpending(player, GOLD_EACH, gift.earned);
   Of<GC_SECRET_TREASURE_PANEL> panel{.intentionId = Activity::INSTANCE,
                                      .leftTime = Activity::SECONDS_LEFT,
                                      .stateType = 2,
-                                     .perCost = 100,
+                                     .perCost = GOLD_EACH,
                                      .coinCount = gift.coins,
                                      .fragmentCount = gift.fragments,
                                      .drawCount = gift.draws,

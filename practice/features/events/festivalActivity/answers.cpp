@@ -1,6 +1,7 @@
 #include "game/constant/game_func_type.h"
 #include "game/net/message/character.h"
 #include "game/net/message/intention_lottery.h"
+#include "practice/features/events/draws.h"
 #include "practice/features/events/excitingActivity/activities.h"
 #include "practice/features/rewards/common/ladders.h"
 
@@ -61,6 +62,7 @@ ANSWERS {
     if (chestsLeft(player) > 0) {
       const BonusInfoData prize = plainPrize(++kept<Chests>(player, "festivalChests").opened);
       give(player, {prize});
+      tell(player, nameOf(player, prize));
     }
     sendPanel(player);
   });

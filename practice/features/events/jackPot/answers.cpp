@@ -51,11 +51,13 @@ ANSWERS {
       pool.won.insert(slot);
       pool.draw.land(slot);
       isNew = true;
+    } else if (option == 1 && pool.coupons < COST) {
+      tell(player, "You lack tickets. | 奖券不足。");
     }
     sendPool(player, isNew);
   });
   server.helps[69] = {
-      "Each draw takes coupons and empties a place of the pool. | "
+      "Each draw takes tickets and empties a place of the pool. | "
       "每次抽奖消耗奖券，抽中的奖品将从奖池移除。"};
 }
 

@@ -67,7 +67,11 @@ ANSWERS {
     if (option == 2 && lotto.post >= 0) {
       give(player, {prizeAt(std::exchange(lotto.post, -1))});
       if (std::ssize(lotto.won) == SLOTS) awardHero(player, HERO);
-    } else if (option == 1 && lotto.post < 0 && lotto.tickets >= COST && std::ssize(lotto.won) < SLOTS) {
+    } else if (option == 1 && lotto.post < 0 && std::ssize(lotto.won) == SLOTS) {
+      tell(player, "You have won all ten slots. | 十格奖励已全部抽完。");
+    } else if (option == 1 && lotto.post < 0 && lotto.tickets < COST) {
+      tell(player, "You lack tickets. | 彩券不足。");
+    } else if (option == 1 && lotto.post < 0) {
       lotto.tickets -= COST;
       lotto.post = randomBelow(SLOTS);
       while (!lotto.won.insert(lotto.post).second) lotto.post = (lotto.post + 1) % SLOTS;

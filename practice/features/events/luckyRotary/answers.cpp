@@ -43,7 +43,7 @@ void sendWheel(Session& player, bool isNew = false) {
 }
 
 void sendCarnival(Session& player) {
-  const i32 spent = spentOnDraws(player);
+  const i32 spent = goldSpent(player);
   Of<GC_JIANIANHUA_PANEL> carnival{
       .intentionID = Activity::INSTANCE,
       .intentionType = TYPE,
@@ -68,14 +68,14 @@ void sendRanking(Session& player, i32, i8 rankType) {
                                     "Lin Hao | 林浩",     "Shen Rui | 沈睿",    "Little Qiao | 小乔",
                                     "Xu Bo | 徐博"};
   const RoleInfoData& own = player.role().info;
-  const i32 spent = spentOnDraws(player), factor = rankType == 2 ? 5 : 1;
+  const i32 spent = goldSpent(player), factor = rankType == 2 ? 12 : 1;
   Of<GC_ROULETTE_INTEGRAL_LIST> ranking{.intentionId = Activity::INSTANCE,
                                         .intentionType = TYPE,
                                         .rankType = rankType,
                                         .mine = {own.roleUUID, spent, 0, std::max(ELITES - spent, 0)}};
   i32 place = 1;
   for (i32 consume = 1500 * factor; const char* rival : RIVALS) {
-    if (spent > consume && ranking.mine.rank == 0 && rankType == 1) {
+    if (spent > consume && ranking.mine.rank == 0) {
       ranking.mine.rank = place;
       ranking.ranks.push_back({own.roleUUID, place++, own.country, own.level, own.name, spent});
     }
@@ -131,7 +131,7 @@ ANSWERS {
   server.on(CG_REQ_CLOSE_INTENTION_EXTRA_PANEL,
             [](Session&) {});  // the client tells that it has stopped looking
   server.on(CG_REQ_JIANIANHUA_BONUS, [](Session& player, i32, i32, i32 id) {
-    if (id >= 1 && id <= std::ssize(kBoxes) && spentOnDraws(player) >= kBoxes[id - 1] &&
+    if (id >= 1 && id <= std::ssize(kBoxes) && goldSpent(player) >= kBoxes[id - 1] &&
         wheelOf(player).boxes.insert(id).second)
       give(player, {prizeAt(id), prizeAt(id + 4)});
     sendCarnival(player);

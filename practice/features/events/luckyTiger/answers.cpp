@@ -19,8 +19,7 @@ struct Tiger {
 };
 Tiger& tigerOf(Session& player) {
   Tiger& tiger = kept<Tiger>(player, "tiger");
-  const i32 earned = spentOnDraws(player) / GOLD_A_COIN;
-  tiger.coins += earned - std::exchange(tiger.earned, earned);
+  tiger.coins += earnedBySpending(player, GOLD_A_COIN, tiger.earned);
   return tiger;
 }
 
@@ -31,16 +30,15 @@ void sendTiger(Session& player, bool isNew = false) {
       .title = say(player, "Lucky Tiger | 幸运老虎机"),
       .leftTime = Activity::SECONDS_LEFT,
       .statType = 2,
-      .statis = spentOnDraws(player),
+      .statis = goldSpent(player),
       .coinCount = tiger.coins,
       .freeCount = tiger.freePulls,
       .leftCoinCount = tiger.coins,
       .resultIndex = tiger.draw.post,
       .panelState = tiger.draw.phase(isNew),
-      .notice = say(
-          player,
-          "Every {0} gold that you spend on wheels brings a coin. | 活动期间转盘每消费{0}金币获得一枚虎币。",
-          GOLD_A_COIN),
+      .notice =
+          say(player, "Every {0} gold that you spend brings a coin. | 活动期间每消费{0}金币获得一枚虎币。",
+              GOLD_A_COIN),
       .extraInfo = writeJson(Value::table({{"integralRoll", true}}))};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const BonusInfoData prize = prizeAt(slot);

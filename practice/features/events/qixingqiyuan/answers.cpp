@@ -62,6 +62,7 @@ ANSWERS {
       if (before < level && sky.points >= level) sky.sigils += sigils;
       ++sigils;
     }
+    sendSky(player);  // for the points; what the wish lights, its result tells
     sky.fate += 3;
     sky.last = 1 + randomBelow(STARS);
     if (!sky.isComplete())  // each wish of this realm lights a new candle
