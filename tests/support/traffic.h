@@ -46,7 +46,10 @@ class Traffic : public Owner {
   }
   bool passUntil(const std::function<bool()>& holds, i64 step) {
     settle();
-    for (i64 waited = 0; waited <= kPatience && !holds(); waited += step) pass(step, step);
+    for (i64 waited = 0; waited <= kPatience && !holds(); waited += step) {
+      expectNews();  // it may be the realm that makes it hold, without being asked
+      pass(step, step);
+    }
     return holds();
   }
 

@@ -38,6 +38,7 @@ class Battle final : public Screen {
 
  private:
   void initialize() override {
+    beside_ = put({}, make<Quad>(1.f, 1.f, Ink::OUTLINE));
     layer_ = put({}, make<BattleLayer>());
     ui_ = put({}, make<BattleUI>());
     queues_ = put({}, make<BattleSoliderLayer>());
@@ -84,6 +85,7 @@ class Battle final : public Screen {
     const float width = StageManager::width(), height = StageManager::height();
     const float scale = std::min(std::max(width / FIELD_WIDTH, height / FIELD_HEIGHT), 1.f);
     BattleManager::characterScale = scale / FIGURES_DRAWN_FOR;
+    beside_->setSize(width, height);
     if (GIcon* background = backGroundContent()) {
       background->setScale(scale);
       background->setPosition(static_cast<float>(static_cast<i32>(width - FIELD_WIDTH * scale) >> 1),
@@ -104,6 +106,7 @@ class Battle final : public Screen {
 
   void showBackground() {
     setBackGround(ResourcePath::getWarBackgroundImage(battle().mapID));
+    setChildIndex(beside_, 0);
     SoundModelLocator::instance().playMusic(
         check(CountryOrTribeOrCrossOrCountry) ? SoundType::MUSIC_COUNTRYBATTLE : SoundType::MUSIC_RAIDBATTLE);
   }
@@ -189,6 +192,7 @@ class Battle final : public Screen {
     queues_->closeList();
   }
 
+  Quad* beside_ = nullptr;  // the field, which is never enlarged
   BattleLayer* layer_ = nullptr;
   BattleUI* ui_ = nullptr;
   BattleSoliderLayer* queues_ = nullptr;
