@@ -20,26 +20,27 @@ constexpr i32 WEAK = 1, MIGHTY = 150;  // levels of enemies
 
 BattleModelLocator& battle() { return BattleModelLocator::instance(); }
 
-// Every visit finds the heroes as the first did.
-void ask(Visitor& player, i32 type, i32 level = WEAK) {
+// Every visit finds the heroes as the first did; tired ones soon fall.
+void ask(Visitor& player, i32 type, i32 level = WEAK, bool areTired = false) {
   endBattles(player.session());
   for (Hero* hero : fightingHeroes(player.session().role())) {
     hero->losses = hero->exp = 0;
+    if (areTired) hero->losses = dataOf(player.session(), *hero)->hpMax * 9 / 10;
     tellHero(player.session(), *hero);
   }
   giveCurrency(player.session(), CapitalType::FOOD, 300);
   CommonCGMessage::CG_JOIN_BATTLE(type, 1 + type % TERRAIN_FOREST, level);
 }
 
-void fight(Visitor& player, i32 level) {
-  ask(player, BATTLE_TYPE_FOG, level);
+void fight(Visitor& player, i32 level, bool areTired = false) {
+  ask(player, BATTLE_TYPE_FOG, level, areTired);
   player.wait(1000);
   player.tap("battile_button");
   player.wait(1000);
 }
 
-void fightOut(Visitor& player, i32 level) {
-  fight(player, level);
+void fightOut(Visitor& player, i32 level, bool areTired = false) {
+  fight(player, level, areTired);
   player.tap("battle_skip");
 }
 
@@ -71,7 +72,7 @@ List<TeamBattleCharInfoData> team(Visitor& player, i32 level) {
 VISIT("Battle") { fight(player, 30); }
 VISIT("Battle.siege") { ask(player, BATTLE_TYPE_COUNTRY, 30); }
 VISIT("BattleEnd") { fightOut(player, WEAK); }
-VISIT("BattleEnd.defeat") { fightOut(player, MIGHTY); }
+VISIT("BattleEnd.defeat") { fightOut(player, MIGHTY, true); }  // the result is to be seen, not a long fight
 VISIT("ConquerBattleMask") {
   player.tolerates("cannot be left");  // in its first second, which is when the tour tries
   player.open("Battle");
