@@ -1,5 +1,6 @@
 #include "game/component/g_icon.h"
 
+#include "engine/controls/list_view.h"
 #include "framework/logger/log.h"
 #include "game/component/g_image.h"
 #include "game/component/managers/style_manager.h"
@@ -14,6 +15,14 @@ bool isPacket(std::string_view url) {
   return url.size() >= kEnding.size() &&
          std::ranges::equal(url.substr(url.size() - kEnding.size()), kEnding,
                             [](char a, char b) { return std::tolower(static_cast<u8>(a)) == b; });
+}
+
+// A list lets go of its rows a minute after its window has closed. Whoever opens it again before that finds it
+// with its pictures, which would otherwise come in one by one.
+bool isInRow(const DisplayObject* object) {
+  while ((object = object->parent()))
+    if (dynamic_cast<const ListItemRenderer*>(object)) return true;
+  return false;
 }
 
 // Counts as a use from the start, so that a packet which nobody waits for any more is neither loaded nor
@@ -101,7 +110,7 @@ void GIcon::onLoadError(const Text& problem) { framework::Log::error(this, "ioEr
 
 void GIcon::onRemovedFromStage() {
   ImageLoader::onRemovedFromStage();
-  if (!autoDispose || source().address.empty()) return;
+  if (!autoDispose || source().address.empty() || isInRow(this)) return;
   Text url = source().address;
   cleanupTexture();
   setSource(nullptr);

@@ -81,5 +81,26 @@ TEST_F(IconTest, PacketsGoWithTheLastIconThatShowsOrAwaitsThem) {
   EXPECT_FALSE(ResourceManager::getPacket(shared));
 }
 
+TEST_F(IconTest, AListThatOpensAgainHasItsPicturesUntilItRests) {
+  Text picture = packet("row", 8);
+  auto* window = page->add<Container>();
+  auto* list = window->add<ListView>();
+  list->setSize(100, 40);
+  list->setItemRendererFactory([&]() -> Ref<ListItemRenderer> {
+    auto row = make<ListItemRenderer>();
+    row->setSize(100, 20);
+    row->add<GIcon>(picture, 20.f, 20.f);
+    return row;
+  });
+  list->setDataProvider(make<ObservableList>(List<Text>{"one"}));
+  player.look();
+  settle();
+  Ref<Container> closed = window;
+  window->removeFromParent();
+  EXPECT_TRUE(ResourceManager::getPacket(picture));
+  closed->rest();
+  EXPECT_FALSE(ResourceManager::getPacket(picture));
+}
+
 }  // namespace
 }  // namespace game
