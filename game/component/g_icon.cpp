@@ -1,9 +1,10 @@
 #include "game/component/g_icon.h"
 
-#include "engine/controls/list_view.h"
+#include "engine/core/clock.h"
 #include "framework/logger/log.h"
 #include "game/component/g_image.h"
 #include "game/component/managers/style_manager.h"
+#include "game/component/window.h"
 #include "game/resource/resource_manager.h"
 
 namespace game {
@@ -17,11 +18,9 @@ bool isPacket(std::string_view url) {
                             [](char a, char b) { return std::tolower(static_cast<u8>(a)) == b; });
 }
 
-// A list lets go of its rows a minute after its window has closed. Whoever opens it again before that finds it
-// with its pictures, which would otherwise come in one by one.
-bool isInRow(const DisplayObject* object) {
+bool leavesWithWindow(const DisplayObject* object) {
   while ((object = object->parent()))
-    if (dynamic_cast<const ListItemRenderer*>(object)) return true;
+    if (dynamic_cast<const Window*>(object)) return !object->stage();
   return false;
 }
 
@@ -110,11 +109,19 @@ void GIcon::onLoadError(const Text& problem) { framework::Log::error(this, "ioEr
 
 void GIcon::onRemovedFromStage() {
   ImageLoader::onRemovedFromStage();
-  if (!autoDispose || source().address.empty() || isInRow(this)) return;
-  Text url = source().address;
-  cleanupTexture();
-  setSource(nullptr);
-  cachedURL_ = std::move(url);
+  if (!autoDispose || source().address.empty()) return;
+  const auto giveBack = [this] {
+    Text url = source().address;
+    cleanupTexture();
+    setSource(nullptr);
+    cachedURL_ = std::move(url);
+  };
+  // Whoever soon opens a window again finds it with its pictures, which would otherwise come in one by one.
+  constexpr i64 SOON = 60'000;
+  if (!isLoaded() || !leavesWithWindow(this)) return giveBack();
+  setTimeout(this, SOON, [this, giveBack] {
+    if (!stage() && !source().address.empty()) giveBack();
+  });
 }
 
 void GIcon::render(Painter& painter, const DrawState& state) {

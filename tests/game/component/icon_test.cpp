@@ -81,25 +81,20 @@ TEST_F(IconTest, PacketsGoWithTheLastIconThatShowsOrAwaitsThem) {
   EXPECT_FALSE(ResourceManager::getPacket(shared));
 }
 
-TEST_F(IconTest, AListThatOpensAgainHasItsPicturesUntilItRests) {
-  Text picture = packet("row", 8);
-  auto* window = page->add<Container>();
-  auto* list = window->add<ListView>();
-  list->setSize(100, 40);
-  list->setItemRendererFactory([&]() -> Ref<ListItemRenderer> {
-    auto row = make<ListItemRenderer>();
-    row->setSize(100, 20);
-    row->add<GIcon>(picture, 20.f, 20.f);
-    return row;
-  });
-  list->setDataProvider(make<ObservableList>(List<Text>{"one"}));
+TEST_F(IconTest, AWindowThatOpensAgainHasItsPicturesUntilItRests) {
+  Text shown = packet("shown", 8), awaited = packet("awaited", 8);
+  Ref<Window> window = make<Window>();
+  window->add<GIcon>(shown);
+  window->show(page);
   player.look();
   settle();
-  Ref<Container> closed = window;
-  window->removeFromParent();
-  EXPECT_TRUE(ResourceManager::getPacket(picture));
-  closed->rest();
-  EXPECT_FALSE(ResourceManager::getPacket(picture));
+  window->add<GIcon>(awaited)->validate();
+  window->hide();
+  settle();
+  EXPECT_TRUE(ResourceManager::getPacket(shown));
+  EXPECT_FALSE(ResourceManager::getPacket(awaited)) << "the next window's pictures do not wait for it";
+  Clock::advance(60'000);
+  EXPECT_FALSE(ResourceManager::getPacket(shown));
 }
 
 }  // namespace
