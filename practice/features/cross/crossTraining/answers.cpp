@@ -306,7 +306,10 @@ ANSWERS {
   server.on(CG_CROSS_TRAINING_REVENGE, takeRevenge);
   server.on(CG_CROSS_TRAINING_CLICK_NOTICE_REVENGE, [](Session& player) {
     trainingOf(player).isOffered = false;
-    const Rival rival{trainingOf(player).reports.back().rival};
+    const List<Report>& reports = trainingOf(player).reports;
+    const auto loss = std::ranges::find(reports, true, &Report::canRevenge);
+    if (loss == reports.end()) return;
+    const Rival rival{loss->rival};
     player.send(GC_CROSS_TRAINING_CLICK_NOTICE_TIPS,
                 {.revengeTips = revengeTips(player, rival), .charID = idOf(rival)});
   });
