@@ -29,6 +29,7 @@ struct Day {
   Stage stage = Stage::Registration;
   i64 endsAt = 0;  // of the stage
   bool isRegistered = false, isClaimed = false, isCalled = false;
+  bool isShown = false, isAskedAgain = false;  // the stage
   i32 news = 0, drawn = 0, multiple = 1;
   i32 coupons = 0;               // of the last round
   List<RoundRecordData> rounds;  // fought
@@ -40,7 +41,7 @@ Day& dayOf(Session& player) { return kept<Day>(player, "crossArena"); }
 void enterStage(Day& day, Stage stage, i32 seconds) {
   day.stage = stage;
   day.endsAt = Clock::now() + seconds * i64{1000};
-  day.isCalled = false;
+  day.isCalled = day.isShown = day.isAskedAgain = false;
 }
 i32 leftOf(const Day& day) {
   return static_cast<i32>(std::max<i64>(day.endsAt - Clock::now() + 999, 0) / 1000);
@@ -224,13 +225,18 @@ const Waiting nextStep{GameFuncType::OPEN_CROSS_ARENA, isAwaited};
 
 ANSWERS {
   watch(server, callBack);
-  server.on(CG_CROSS_ARENA, goOn);
   // A client that leaps asks for the next stage before this clock has followed.
+  server.on(CG_CROSS_ARENA, [](Session& player) {
+    Day& day = dayOf(player);
+    const i64 before = day.endsAt;
+    goOn(player);
+    day.isAskedAgain = std::exchange(day.isShown, true) && day.endsAt == before;
+  });
   clientLeapt().add(&server, [](Session& player, i64 gained) {
     Day& day = dayOf(player);
     const bool wasRunning = day.endsAt > Clock::now();
     day.endsAt -= gained;
-    if (wasRunning && day.endsAt <= Clock::now()) goOn(player);
+    if (wasRunning && day.isAskedAgain && day.endsAt <= Clock::now()) goOn(player);
   });
   server.on(CG_REGIST_QUERY, [](Session& player) {
     const Rival rival{dayOf(player).news++};

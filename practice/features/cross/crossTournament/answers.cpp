@@ -1,5 +1,6 @@
 // An edition of the tournament: its rules, the time in which teams form, their matches and the places. The
 // next one follows by itself.
+#include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crosstournament.h"
 #include "practice/features/campaigns/arena/rivals.h"
@@ -10,6 +11,7 @@
 #include "practice/server/kept.h"
 #include "practice/server/leaps.h"
 #include "practice/server/realm.h"
+#include "practice/server/waiting.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -343,6 +345,13 @@ void sendLineUp(Session& player, i8 byPanel) {
   player.send(GC_CROSS_TOURNAMENT_LINEUP_PANEL,
               {.priorOrder = priorOf(player.role().info.level), .crossTournamentOutboundLineup = heroes});
 }
+
+// The next match, whose time has come.
+const Waiting match{GameFuncType::OPEN_CROSS_TOURNAMENT, [](Session& player) {
+                      const Tournament& now = tournamentOf(player);
+                      return (now.stage == Stage::Match || now.stage == Stage::Result) &&
+                             now.endsAt <= Clock::now();
+                    }};
 
 }  // namespace
 
