@@ -93,9 +93,8 @@ i32 placeOf(const Quiz& quiz) {  // from 1; 0 for who has not answered
   const auto best = bestOf(quiz);
   if (best.answerCount == 0) return 0;
   const bool isPerfect = best.rightCount == static_cast<i32>(questions().size());
-  return 1 + static_cast<i32>(std::ranges::count_if(RIVALS, [&](const auto& rival) {
-           return !isPerfect || rival.second <= best.answerTime;
-         }));
+  return 1 + static_cast<i32>(std::ranges::count_if(
+                 RIVALS, [&](const auto& rival) { return !isPerfect || rival.second <= best.answerTime; }));
 }
 
 struct Band {
@@ -112,8 +111,9 @@ Quiz& quizOf(Session& player) {
   for (const Band& band : BANDS)
     if (place >= band.floor && place <= band.ceil) {
       give(player, band.rewards());
-      tell(player, say(player, "You came in at place {0} in the last quiz. | 上次答题荣获第{0}名，奖励已发放。",
-                       place));
+      tell(player,
+           say(player, "You came in at place {0} in the last quiz. | 上次答题荣获第{0}名，奖励已发放。",
+               place));
     }
   return quiz;
 }
@@ -257,8 +257,7 @@ ANSWERS {
     const Quiz& quiz = quizOf(player);
     if (const i32 place = placeOf(quiz); place > 0)
       ranks.insert(ranks.begin() + place - 1,
-                   {player.role().info.country,
-                    player.role().info.name, bestOf(quiz).answerTime, {}});
+                   {player.role().info.country, player.role().info.name, bestOf(quiz).answerTime, {}});
     player.send(GC_PAPER_TALK_RANK, {.answerDate = say(player, DAY_OF_QUIZ), .rankList = ranks});
   });
   server.helps[86] = {

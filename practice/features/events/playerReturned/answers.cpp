@@ -24,9 +24,9 @@ const Ladder gifts{{.kind = "returnGifts",
 
 // The first task of a day is to be there; the others change from day to day.
 constexpr std::pair<const char*, Deed> DEEDS[] = {
-    {"Old duties | 重理旧政", Deed::SettleAffair}, {"Fresh drill | 整军备武", Deed::TrainHero},
-    {"First blood | 旗开得胜", Deed::WinBattle},   {"Old friends | 旧友重逢", Deed::Chat},
-    {"Full wagons | 补充辎重", Deed::BuyInShop},   {"Roll call | 点卯应到", Deed::SignIn},
+    {"Old duties | 重理旧政", Deed::SettleAffair},    {"Fresh drill | 整军备武", Deed::TrainHero},
+    {"First blood | 旗开得胜", Deed::WinBattle},      {"Old friends | 旧友重逢", Deed::Chat},
+    {"Full wagons | 补充辎重", Deed::BuyInShop},      {"Roll call | 点卯应到", Deed::SignIn},
     {"Back on the road | 重踏征途", Deed::MarchOnMap}};
 const TaskList tasks{"returnTasks", [] {
                        List<Task> all;
@@ -144,7 +144,8 @@ void sendShop(Session& player) {
 const Waiting welcome{GameFuncType::QUICK_PLAYER_RETURNED, [](Session& player) {
                         static const auto readyRewards = readyIn({&gifts, &milestones});
                         i32 count = readyRewards(player);
-                        for (i32 id = 1; id <= LOGIN_DAYS * TASKS; ++id) count += tasks.state(player, id) == 1;
+                        for (i32 id = 1; id <= LOGIN_DAYS * TASKS; ++id)
+                          count += tasks.state(player, id) == 1;
                         return count;
                       }};
 

@@ -15,13 +15,12 @@ constexpr i32 FOES[] = {20039, 20030, 20002, 20027, 20004, 20010, 20104, Roster:
 
 i32 worthOf(i32 step) { return 10 * step; }
 i32 felledBy(Session& player) { return 10 * deedsOf(player, Deed::WinBattle); }
-const Ladder kills{{"kills", 8,
-                    [](Session& player, i32 step) {
-                      return kSteps[static_cast<std::size_t>(step - 1)] <= felledBy(player);
-                    },
-                    [](i32 step) {
-                      return List<BonusInfoData>{{2, worthOf(step)}};
-                    }}};
+const Ladder kills{
+    {"kills", 8,
+     [](Session& player, i32 step) { return kSteps[static_cast<std::size_t>(step - 1)] <= felledBy(player); },
+     [](i32 step) {
+       return List<BonusInfoData>{{2, worthOf(step)}};
+     }}};
 
 void sendPanel(Session& player) {
   player.send(GC_CLEARANCE_PANEL,
