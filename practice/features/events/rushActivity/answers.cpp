@@ -12,7 +12,7 @@ constexpr i32 GRADES = 5, FROM = 40, APART = 10, TARGET = FROM + GRADES * APART;
 
 const Ladder race{{"rushLevel", 1, [](Session& player, i32) { return levelOf(player) >= TARGET; },
                    [](i32) {
-                     return List<BonusInfoData>{{CapitalType::SPIRIT, 50'000}};
+                     return List<BonusInfoData>{{CapitalType::EXP, 50'000}};
                    }}};
 
 void sendPanel(Session& player) {
