@@ -2,7 +2,6 @@
 #include "game/net/message/crossquest.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
-#include "practice/server/leaps.h"
 
 namespace practice {
 namespace {
@@ -61,12 +60,13 @@ void tellQuest(Session& player) {
                .leftTime = quest.phases.left(player)});
 }
 
-// Begins and ends the battle for a client that has seen the other.
+// Begins and ends the battle for a client that has seen the other. Only who has fought is called home.
 void tellPhase(Session& player) {
   Quest& quest = questOf(player);
   const i32 before = std::exchange(quest.told, quest.phases.now(player));
   if (before == quest.told) return;
-  if (before == BATTLE) return player.send(GC_CROSS_QUEST_OVER, {});
+  if (before == BATTLE && mapInView(player) == MapKind::CrossCountry)
+    return player.send(GC_CROSS_QUEST_OVER, {});
   player.send(GC_CROSS_QUEST_START, {.start = quest.told == BATTLE});
   if (quest.told == BATTLE) tellQuest(player);
 }
@@ -171,7 +171,7 @@ ANSWERS {
   });
   server.on(CG_CROSS_SCROCE_RANK_PANEL, rankCountries);
   server.helps[7] = {"The scores decide who meets whom in the next quest. | 积分决定下一次任务的对手。"};
-  clientLeapt().add(&server, [](Session& player, i64) {
+  watch(server, [](Session& player) {
     if (questOf(player).phases.hasBegun()) tellPhase(player);
   });
 }

@@ -8,7 +8,6 @@
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
-#include "practice/server/leaps.h"
 
 namespace practice {
 namespace {
@@ -283,7 +282,7 @@ ANSWERS {
   cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
     if (map.kind == MapKind::FarArmy) wearDown(player, cityId, 20);
   });
-  clientLeapt().add(&server, [](Session& player, i64) { goOn(player); });
+  watch(server, goOn);
   server.on(CG_CROSS_EXPEDITION_ASSAULT, assault);
   server.on(CG_CROSS_EXPEDITION_EDICT_PANEL, [](Session& player) {
     const auto ofCountry = countryTasks(player);
