@@ -124,23 +124,24 @@ void rankFighters(Session& player, i8 type) {
               {.rankType = type, .title = say(player, "The Best Fighters | 战神排名"), .ranks = ranks});
 }
 
-// A third of the prize is paid for in gold.
-constexpr i32 PRICE = 20, CHESTS = 6;
+// Coupons for what the country holds and for the lord's own deeds, twice. They are paid for in gold.
+constexpr i32 PRICE = 20, FOR_A_CITY = 5, FOR_A_DEED = 10, DEEDS = 5, TIMES = 2;
+i32 couponsFor(i32 citiesHeld) { return (FOR_A_CITY * citiesHeld + FOR_A_DEED * DEEDS) * TIMES; }
 
 void showReward(Session& player) {
   Contest& contest = contestOf(player);
   if (!contest.hasReward()) return player.send(GC_NON_CROSS_BATTLE_BONUS, {});
   const i32 held = citiesOf(player, player.role().info.country);
   player.send(GC_CROSS_BATTLE_BONUS, {.cityRate = std::to_string(held * 100 / 14) + "%",
-                                      .countryBonusCount = held / 2,
+                                      .countryBonusCount = FOR_A_CITY * held,
                                       .title = say(player, "Slayer of Hundreds | 百人斩"),
-                                      .titleBonusCount = 1,
+                                      .titleBonusCount = FOR_A_DEED,
                                       .singleCount = 3,
-                                      .singleBonusCount = 1,
+                                      .singleBonusCount = 3 * FOR_A_DEED,
                                       .occupyCount = 1,
-                                      .occupyBonusCount = 1,
-                                      .finalBonusCount = CHESTS,
-                                      .bonusMulti = "2",
+                                      .occupyBonusCount = FOR_A_DEED,
+                                      .finalBonusCount = couponsFor(held),
+                                      .bonusMulti = std::to_string(TIMES),
                                       .leftBonusCount = 1,
                                       .consumeGold = PRICE,
                                       .bonusLimitTime = contest.phases.left(player)});
@@ -150,7 +151,7 @@ void claimReward(Session& player) {
   Contest& contest = contestOf(player);
   if (contest.hasReward() && takeCurrency(player, CapitalType::GOLD, PRICE)) {
     contest.claimed = contest.phases.round;
-    reward(player, {itemBonus(ItemId::CHEST, CHESTS)});
+    reward(player, {{CapitalType::COUPON, couponsFor(citiesOf(player, player.role().info.country))}});
   }
   showReward(player);
 }

@@ -146,11 +146,18 @@ i32 peaceOf(Session& player, const ResourceAreaInfoData& area) {
   return area.country > 0 && area.id % 3 == 0 ? fieldOf(player).peace.left(player) : 0;
 }
 
+Text defendersOf(Session& player, const ResourceAreaInfoData& area) {
+  if (area.country == 0) return say(player, "Local bandits | 当地流寇");
+  const auto& team = fieldOf(player).team;
+  const auto member = std::ranges::find(team, area.id, &TeamMemberInfoData::areaID);
+  return say(player, "{0} and his guard | {0}及亲卫",
+             member == team.end() ? Rival{area.id}.name(player) : member->name);
+}
+
 void sendPoint(Session& player, i32 id) {
   Field& field = fieldOf(player);
   const ResourceAreaInfoData* area = areaOf(field, id);
   if (!area) return;
-  const bool isHeld = area->country > 0;
   player.send(GC_CROSS_RESOURCE_POINT_INFO,
               {.areaId = id,
                .point = {.pointName = nameOf(player, *area),
@@ -161,9 +168,7 @@ void sendPoint(Session& player, i32 id) {
                          .dailyDefenceBonus = {{CapitalType::COUPON, area->level},
                                                itemBonus(ItemId::REFINING_STONE, area->level)},
                          .owerType = area->ownerType,
-                         .defenceSoilder =
-                             isHeld ? say(player, "{0} and his guard | {0}及亲卫", Rival{id}.name(player))
-                                    : say(player, "Local bandits | 当地流寇"),
+                         .defenceSoilder = defendersOf(player, *area),
                          .country = area->country,
                          .serverID = area->serverId,
                          .defenceBonusPercent = field.percent,
@@ -318,11 +323,12 @@ void tellStage(Session& player) {
   if (std::exchange(field.state, now) == now) return;
   player.send(GC_SYNC_CROSS_RESOURCE_STATE,
               {.state = now, .leftTime = milliseconds(field.phases.left(player))});
-  if (now == WAR) return;
-  field.battlesLeft = BATTLES;
-  field.percent = FULL;
-  field.reports.clear();
-  sendExtract(player);
+  if (now == PREPARATION) {
+    field.battlesLeft = BATTLES;
+    field.percent = FULL;
+    field.reports.clear();
+  }
+  sendExtract(player);  // protection and battles have changed as well
 }
 
 void sendOfficials(Session& player) {
