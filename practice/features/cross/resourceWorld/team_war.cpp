@@ -52,9 +52,12 @@ Match& matchOf(Session& player) {
   return match;
 }
 Text serverName(i32 number) { return "S" + std::to_string(number); }
+i16 countryOf(Session& player) { return static_cast<i16>(std::max<i32>(player.role().info.country, 1)); }
 Rival opponentIn(i32 match) { return {match - 4}; }
 Text opposingServer(i32 match) { return serverName(2 * match + 1); }
-i16 countryOf(Session& player) { return static_cast<i16>(std::max<i32>(player.role().info.country, 1)); }
+i16 opposingCountry(Session& player, i32 match) {
+  return static_cast<i16>(1 + (countryOf(player) + match % 2) % 3);  // never the lord's own
+}
 i32 priceOf(i32 picks) { return picks * PICK_PRICE; }
 List<BonusInfoData> matchReward(bool isWon) {
   return {{CapitalType::SILVER, isWon ? 20'000 : 8000},
@@ -89,7 +92,7 @@ void sendToday(Session& player, i32 clientFlag) {
                                             .defScore = match.score - 20,
                                             .defRank = OWN_RANK + 1,
                                             .defWinNumber = 7,
-                                            .defCountry = opponentIn(match.number).country(),
+                                            .defCountry = opposingCountry(player, match.number),
                                             .defServer = opposingServer(match.number),
                                             .defBattleResult = static_cast<i16>(!isOver       ? 0
                                                                                 : match.isWon ? LOST
@@ -172,13 +175,14 @@ void fight(Session& player) {
   match.stage = FIGHTING;
   List<Long> heroes;
   for (const Hero* hero : fightingHeroes(player.role())) heroes.push_back(hero->uuid);
-  startBattle(player,
-              {.type = BattleType::BATTLE_TYPE_TEARMWAR,
-               .name = say(player, "Team war | 团队战"),
-               .terrain = BattleType::TERRAIN_CITY,
-               .enemies = anyTroop(player, 4, LEVEL, opponent.name(player), opponent.country()),
-               .onEnd = [](Session& lord, const Outcome& outcome) { settle(lord, outcome.isVictory); }},
-              heroes);
+  startBattle(
+      player,
+      {.type = BattleType::BATTLE_TYPE_TEARMWAR,
+       .name = say(player, "Team war | 团队战"),
+       .terrain = BattleType::TERRAIN_CITY,
+       .enemies = anyTroop(player, 4, LEVEL, opponent.name(player), opposingCountry(player, match.number)),
+       .onEnd = [](Session& lord, const Outcome& outcome) { settle(lord, outcome.isVictory); }},
+      heroes);
 }
 
 // The match begins when its time has come. Who does not wait for it hears how his team has done without him.
@@ -237,7 +241,7 @@ void sendProgramme(Session& player) {
                                                              : isSelf && !match.isWon ? WON
                                                                                       : LOST),
                            .name2 = isSelf ? opposingServer(match.number) : serverName(id + 12),
-                           .country2 = isSelf ? opponentIn(match.number).country() : other.country()};
+                           .country2 = isSelf ? opposingCountry(player, match.number) : other.country()};
   };
   List<ProgramItemData> winners{pairing(0, true)}, losers;
   for (i32 id = 1; id < 6; ++id) winners.push_back(pairing(id, false));
@@ -260,7 +264,7 @@ void sendRanking(Session& player) {
         .rank = rank,
         .countryName = isOpponent ? opposingServer(match.number) : serverName(isOwn ? 1 : 40 + rank),
         .country = isOwn        ? countryOf(player)
-                   : isOpponent ? opponentIn(match.number).country()
+                   : isOpponent ? opposingCountry(player, match.number)
                                 : Rival{rank}.country(),
         .score = match.score + 20 * (OWN_RANK - rank)};
     if (isOwn)
@@ -330,7 +334,7 @@ ANSWERS {
       const bool isWon = wins(today, match);
       records.push_back({.battleTimes = match,
                          .deffencer = opposingServer(match),
-                         .country = opponentIn(match).country(),
+                         .country = opposingCountry(player, match),
                          .battleResult = isWon ? WON : LOST,
                          .score = isWon ? 30 : 5,
                          .rank = 3 + match % 4});
