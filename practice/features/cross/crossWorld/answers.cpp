@@ -82,7 +82,10 @@ void tellRound(Session& player) {
 void tellPhase(Session& player, bool isAsked = true) {
   Contest& contest = contestOf(player);
   if (std::exchange(contest.told, contest.phases.now(player)) == contest.told && !isAsked) return;
-  if (contest.told == FIGHT && !isAsked) contest.taken = 0;
+  if (contest.told == FIGHT && !isAsked) {
+    contest.taken = 0;
+    renewCrossMap(player, MapKind::CrossWorld);
+  }
   player.send(GC_CROSS_ACTIVITY_STATUS,
               {.activityOpen = contest.told != OVER, .roundOpen = contest.told == FIGHT});
   if (!isAsked && mapInView(player) == MapKind::CrossWorld) tellRound(player);

@@ -233,7 +233,13 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
 void goOn(Session& player) {
   War& war = warOf(player);
   const i32 now = war.phases.now(player);
-  if (now != war.stage) tellExpedition(player, now, war.isAttacker != (now == PREPARED));
+  if (now == war.stage) return;
+  const bool isNext = now == PREPARED;
+  if (isNext) {
+    war = {.phases = war.phases, .stage = war.stage, .isAttacker = war.isAttacker, .isAway = war.isAway};
+    renewCrossMap(player, MapKind::FarArmy);
+  }
+  tellExpedition(player, now, war.isAttacker != isNext);
 }
 template <class Answer>
 auto following(Answer answer) {
