@@ -43,7 +43,7 @@ void sendPanel(Session& player) {
   Raid& raid = raidOf(player);
   player.send(GC_UNDERGROUND_ADVENTURE_INTENTION,
               {.intentionId = Activity::INSTANCE,
-               .countDown = Activity::SECONDS_LEFT,
+               .countDown = Activity::secondsLeft(player),
                .paperCount = raid.tickets,
                .canBuyCount = CAN_BUY - raid.bought,
                .freeCountDown = untilTicket(raid),
@@ -82,7 +82,7 @@ void openBox(Session& player, i32 index) {
     raid.found.push_back(rewards.front());
   }
   player.send(GC_UNDERGROUND_ADVENTURE_OPEN_BOX, {.intentionId = Activity::INSTANCE,
-                                                  .countDown = Activity::SECONDS_LEFT,
+                                                  .countDown = Activity::secondsLeft(player),
                                                   .boxState = raid.state,
                                                   .boxIndex = index,
                                                   .killCost = KILL,
