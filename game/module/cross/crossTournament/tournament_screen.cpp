@@ -102,8 +102,9 @@ class CrossTournamentScreen final : public Screen {
     hears(GC_CROSS_TOURNAMENT_PREPARE_PANEL, &CrossTournamentScreen::showTeams);
     hears(GC_CROSS_TOURNAMENT_PLAYING_PANEL, &CrossTournamentScreen::showMatch);
     hears(GC_CROSS_TOURNAMENT_END_PANEL, &CrossTournamentScreen::showPlaces);
+    // The list tells of his team too.
     hears(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, [this] {
-      if (create_->visible()) askAgain();  // he has just got a team
+      if (lineUp_->visible()) CG_CROSS_TOURNAMENT_PANEL_PAGE(curPage);
     });
     // Also after a battle, when the stage has gone on.
     asks(CG_CROSS_TOURNAMENT_PANEL);

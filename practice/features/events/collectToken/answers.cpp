@@ -1,5 +1,6 @@
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/tokencollection.h"
 #include "practice/features/events/draws.h"
 #include "practice/features/quests/quest/deeds.h"
@@ -43,7 +44,7 @@ void sendPanel(Session& player, bool isNew = false) {
       .intentionId = Activity::INSTANCE,
       .state = own.draw.phase(isNew),
       .prizeIndex = own.draw.post,
-      .countDown = Activity::SECONDS_LEFT,
+      .countDown = Activity::secondsLeft(player),
       .taskList = {{1, say(player, "Loyal visitor | 每日登录"),
                     say(player, "Enter the game: 10 tokens. | 登录游戏可得10枚令牌。"), 1, 1},
                    {2, say(player, "Open purse | 消费有礼"),
@@ -83,7 +84,9 @@ ANSWERS {
       give(player, std::exchange(own.ten, {}));
     } else if (option == 2) {
       if (own.draw.claim()) give(player, {prizeOf(own, own.draw.post)});
-    } else if (own.centre >= 0 && !own.draw.waits && own.ten.empty()) {
+    } else if (!own.ten.empty()) {
+      sendTen(player);  // they are claimed before he draws again
+    } else if (own.centre >= 0 && !own.draw.waits) {
       if (own.tokens < cost) return tell(player, "You lack tokens. | 令牌不足。");
       own.tokens -= cost;
       isNew = !isTen;
@@ -108,6 +111,10 @@ ANSWERS {
       ConsumeType::COLLECT_TOKEN, [=](Session&, const List<i32>& asked) { return PRICE * count(asked); },
       [=](Session& player, const List<i32>& asked) {
         Collection& own = collectionOf(player);
+        if (own.bought + count(asked) > MOST_BOUGHT) {
+          giveCurrency(player, CapitalType::GOLD, PRICE * count(asked));
+          return tell(player, "You cannot buy so many. | 已达到购买上限。");
+        }
         own.tokens += count(asked);
         own.bought += count(asked);
         sendPanel(player);

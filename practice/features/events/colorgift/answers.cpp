@@ -31,7 +31,7 @@ void sendGift(Session& player) {
   Gift& gift = giftOf(player);
   gift.coins += earnedBySpending(player, GOLD_EACH, gift.earned);
   Of<GC_SECRET_TREASURE_PANEL> panel{.intentionId = Activity::INSTANCE,
-                                     .leftTime = Activity::SECONDS_LEFT,
+                                     .leftTime = Activity::secondsLeft(player),
                                      .stateType = 2,
                                      .perCost = GOLD_EACH,
                                      .coinCount = gift.coins,
@@ -82,7 +82,8 @@ const RunningActivity colourGift{{.type = WindowType::WINDOW_COLORGIFT_GROUP,
 ANSWERS {
   server.on(CG_SECRET_TREASURE_DRAW_COIN, [](Session& player) {
     Gift& gift = giftOf(player);
-    if (gift.result >= 0 || gift.coins <= 0) return sendGift(player);
+    if (gift.result < 0 && gift.coins <= 0) return tell(player, "You lack coins. | 抽奖币不足。");
+    if (gift.result >= 0) return sendGift(player);
     --gift.coins;
     ++gift.draws;
     gift.fragments += FRAGMENTS_EACH;

@@ -40,7 +40,7 @@ void sendWheel(Session& player, bool isNew = false) {
                              ? say(player, "{0}, and {1} times that! | {0}，{1}倍奖励！",
                                    nameOf(player, prizeAt(wheel.prize.post)), kMultiples[wheel.multiple.post])
                              : Text(),
-               .extraInfo = writeJson(Value::table({{"seconds", Activity::SECONDS_LEFT}}))});
+               .extraInfo = writeJson(Value::table({{"seconds", Activity::secondsLeft(player)}}))});
 }
 
 void payOut(Session& player, const PairRouletteRewardData& result) {
