@@ -37,15 +37,18 @@ ANSWERS {
                                                      const List<i32>& parameters) {
     const auto* sale = server.sale(action);
     if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
-    player.send(
-        GC_CONSUME_COST,
-        {.consumeType = action, .consumeParameters = parameters, .cost = sale->price(player, parameters)});
+    // Below 0 it is not to be had now, and the player has been told why.
+    const i32 cost = sale->price(player, parameters);
+    if (cost >= 0)
+      player.send(GC_CONSUME_COST, {.consumeType = action, .consumeParameters = parameters, .cost = cost});
   });
   server.on(Unchecked::CG_CONFIRM_CONSUME,
             [&server](Session& player, i32 action, const List<i32>& parameters) {
               const auto* sale = server.sale(action);
               if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
-              if (!player.pay(sale->price(player, parameters)))
+              const i32 cost = sale->price(player, parameters);
+              if (cost < 0) return;
+              if (!player.pay(cost))
                 return player.send(GC_SYSTEM_MESSAGE,
                                    {.message = sayInAnswer("You do not have enough gold. | 金币不足。")});
               sale->deliver(player, parameters);
@@ -57,6 +60,7 @@ ANSWERS {
       "For a few things you are always asked. | 少数项目始终需要确认。"};
   server.on(CG_GET_HELP_INFO, [&server](Session& player, i32 id) {
     List<Markup> lines;
+    if (!server.helps.contains(id)) note("The realm has no help with the number " + std::to_string(id));
     for (const Text& line : server.helps[id]) lines.push_back(say(player, line));
     player.send(GC_GET_HELP_INFO, {.id = id, .descs = lines});
   });

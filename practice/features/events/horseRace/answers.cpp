@@ -71,11 +71,13 @@ void sendBets(Session& player) {
                .price = placed == 0 ? 0 : PRICE,
                .leftBetOn = BETS - placed});
 }
-bool takesBets(Session& player) { return secondOf(player) < BETTING && betsOf(racesOf(player)) < BETS; }
+bool takesBets(Session& player) {
+  if (secondOf(player) < BETTING && betsOf(racesOf(player)) < BETS) return true;
+  tell(player, "No more bets are taken on this race. | 本场比赛已不能下注。");
+  return false;
+}
 void bet(Session& player, i32 horseId) {
   if (horseId < 1 || horseId > std::ssize(RACERS)) return;
-  if (!takesBets(player))
-    return tell(player, say(player, "No more bets are taken on this race. | 本场比赛已不能下注。"));
   ++racesOf(player).bets[static_cast<std::size_t>(horseId - 1)];
   sendBets(player);
 }
@@ -122,10 +124,10 @@ ANSWERS {
             [](Session& player) { player.send(GC_RACE_HORSE_DATA, {.horseData = horsesFor(player)}); });
   server.on(CG_HORSE_RACE_BET_ON_PANNEL, sendBets);
   server.on(CG_HORSE_RACE_BET_ON, [](Session& player, i32 horseId) {
-    if (betsOf(racesOf(player)) == 0) bet(player, horseId);
+    if (betsOf(racesOf(player)) == 0 && takesBets(player)) bet(player, horseId);
   });
   server.sells(
-      ConsumeType::HORSE_GOLD_STAKE, [](Session& player) { return takesBets(player) ? PRICE : 0; },
+      ConsumeType::HORSE_GOLD_STAKE, [](Session& player) { return takesBets(player) ? PRICE : -1; },
       [](Session& player, const List<i32>& parameters) {
         if (!parameters.empty()) bet(player, parameters.front());
       });
