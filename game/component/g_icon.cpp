@@ -118,9 +118,10 @@ void GIcon::onRemovedFromStage() {
   };
   // Whoever soon opens a window again finds it with its pictures, which would otherwise come in one by one.
   constexpr i64 SOON = 60'000;
-  if (!isLoaded() || !leavesWithWindow(this)) return giveBack();
-  setTimeout(this, SOON, [this, giveBack] {
-    if (!stage() && !source().address.empty()) giveBack();
+  if (!isLoaded() || !request_ || !leavesWithWindow(this)) return giveBack();
+  request_->endAll();  // the time since an earlier closing
+  setTimeout(request_.get(), SOON, [this, giveBack] {
+    if (!stage()) giveBack();
   });
 }
 
