@@ -61,12 +61,14 @@ void tellQuest(Session& player) {
                .leftTime = quest.phases.left(player)});
 }
 
-// Begins and ends the battle for a client that has seen the other.
+// Begins and ends the battle for a client that has seen the other. "Over" leads home, so only who is on the
+// quest's map hears it.
 void tellPhase(Session& player) {
   Quest& quest = questOf(player);
   const i32 before = std::exchange(quest.told, quest.phases.now(player));
   if (before == quest.told) return;
-  if (before == BATTLE) return player.send(GC_CROSS_QUEST_OVER, {});
+  if (before == BATTLE && mapInView(player) == MapKind::CrossCountry)
+    return player.send(GC_CROSS_QUEST_OVER, {});
   player.send(GC_CROSS_QUEST_START, {.start = quest.told == BATTLE});
   if (quest.told == BATTLE) tellQuest(player);
 }
