@@ -8,7 +8,6 @@
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
-#include "practice/server/leaps.h"
 
 namespace practice {
 namespace {
@@ -234,7 +233,13 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
 void goOn(Session& player) {
   War& war = warOf(player);
   const i32 now = war.phases.now(player);
-  if (now != war.stage) tellExpedition(player, now, war.isAttacker != (now == PREPARED));
+  if (now == war.stage) return;
+  const bool isNext = now == PREPARED;
+  if (isNext) {
+    war = {.phases = war.phases, .stage = war.stage, .isAttacker = war.isAttacker, .isAway = war.isAway};
+    renewCrossMap(player, MapKind::FarArmy);
+  }
+  tellExpedition(player, now, war.isAttacker != isNext);
 }
 template <class Answer>
 auto following(Answer answer) {
@@ -283,7 +288,7 @@ ANSWERS {
   cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
     if (map.kind == MapKind::FarArmy) wearDown(player, cityId, 20);
   });
-  clientLeapt().add(&server, [](Session& player, i64) { goOn(player); });
+  watch(server, goOn);
   server.on(CG_CROSS_EXPEDITION_ASSAULT, assault);
   server.on(CG_CROSS_EXPEDITION_EDICT_PANEL, [](Session& player) {
     const auto ofCountry = countryTasks(player);
