@@ -61,7 +61,7 @@ struct TournamentTeamItem final : RowOf<Team> {
     captain->setSource(ResourcePath::getHeroHeadImage(team.captainIcon));
     name->setText(team.teamName);
     lord->setText(team.captainName + "  " + tr("Arena.level", team.captainLevel));
-    members->setText(std::to_string(team.num) + "/" + std::to_string(team.allNum));
+    members->setText(outOf(team.num, team.allNum));
     prior->setText(tr("RankRace.xiangongLb") + " " + std::to_string(team.priorOrder));
     join->setState(team.state);
   }
@@ -269,7 +269,7 @@ class CrossTournamentScreen final : public Screen {
     enter(PREPARATION, panel.group);
     left_->start(panel.leftTime / 1000., tr("crossTournament.countdownLabel"));
     curPage = panel.page;
-    page_->setText(std::to_string(panel.page) + "/" + std::to_string(std::max(panel.totalPage, 1)));
+    page_->setText(outOf(panel.page, std::max(panel.totalPage, 1)));
     previous_->setVisible(panel.page != 1);
     next_->setVisible(panel.page < panel.totalPage);
     noTeam_->setVisible(panel.crossTournamentOrganizeTeamsInfo.empty());

@@ -74,12 +74,15 @@ ContestantInfoData lordOf(Session& player) {
           lord.level};
 }
 
+constexpr i8 TOO_LOW = 2;
+bool mayEnter(Session& player) { return player.role().info.level >= LEVEL; }
+
 void sendRegistration(Session& player) {
   Day& day = dayOf(player);
   if (day.endsAt <= Clock::now()) enterStage(day, Stage::Registration, REGISTRATION);
   player.send(
       GC_REGIST_PANEL,
-      {.stat = day.isRegistered,
+      {.stat = static_cast<i8>(mayEnter(player) ? day.isRegistered : TOO_LOW),
        .leftTime = leftOf(day),
        .level = LEVEL,
        .extraInfo = writeJson(Value::table(
@@ -244,7 +247,7 @@ ANSWERS {
                                                 rival.name(player), serverName(player, rival.number))});
   });
   server.on(CG_REGIST, [](Session& player) {
-    dayOf(player).isRegistered = true;
+    dayOf(player).isRegistered = mayEnter(player);
     sendRegistration(player);
   });
   server.on(CG_CONTEST_INFO, sendContest);

@@ -224,16 +224,29 @@ void endMatch(Session& player, bool hasWon, bool hasFought) {
   enterStage(now, Stage::Result, AFTER_MATCH);
 }
 
+List<Long>& heroesOf(Session& player) {
+  List<Long>& heroes = tournamentOf(player).heroes;
+  std::erase_if(heroes, [&](Long hero) { return !findHero(player.role(), hero); });
+  if (heroes.empty())
+    for (const Hero* hero : fightingHeroes(player.role()))
+      if (heroes.size() < HEROES) heroes.push_back(hero->uuid);
+  return heroes;
+}
+
+// The heroes of his line-up fight, and nobody else.
 void call(Session& player) {
   Tournament& now = tournamentOf(player);
   now.isCalled = true;
   enterStage(now, Stage::Match, BEFORE_MATCH);
   sendMatch(player);
   const Rival rival{8 * now.fought + 13};
+  Value fighters = Value::list();
+  for (Long hero : heroesOf(player)) fighters.append(std::to_string(findHero(player.role(), hero)->heroID));
   offerBattle(player, {.type = BattleType::BATTLE_CORSS_TOURNAMENT,
                        .name = rival.name(player),
                        .enemies = anyTroop(player, 4, std::min<i32>(rival.level(), player.role().info.level),
                                            rival.name(player), rival.country()),
+                       .extra = Value::table({{"onbattleHeroIds", fighters}}),
                        .onEnd = [](Session& lord, const Outcome& outcome) {
                          endMatch(lord, outcome.isVictory, true);
                        }});
@@ -315,15 +328,6 @@ void change(Session& player, bool isForCaptain, F apply) {
   team ? sendTeam(player) : sendTeams(player, 1);
 }
 
-List<Long>& heroesOf(Session& player) {
-  List<Long>& heroes = tournamentOf(player).heroes;
-  std::erase_if(heroes, [&](Long hero) { return !findHero(player.role(), hero); });
-  if (heroes.empty())
-    for (const Hero* hero : fightingHeroes(player.role()))
-      if (heroes.size() < HEROES) heroes.push_back(hero->uuid);
-  return heroes;
-}
-
 void sendLineUp(Session& player, i8 byPanel) {
   if (byPanel == 0) {
     List<BattleRoleInfoData> roles;
@@ -376,10 +380,12 @@ ANSWERS {
   });
   server.on(CG_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, [](Session& player) {
     Tournament& now = tournamentOf(player);
-    // Others have joined meanwhile.
-    if (now.team && !now.team->isSignedUp)
+    // Others have joined meanwhile, and their captain waits for nobody.
+    if (now.team && !now.team->isSignedUp) {
       for (i32 rival = TEAM * now.team->id + 1; std::ssize(now.team->members) < TEAM; ++rival)
         if (std::ranges::count(now.team->members, rival) == 0) now.team->members.push_back(rival);
+      now.team->isSignedUp = now.team->captain() != LORD && now.team->isReady;
+    }
     sendTeam(player);
   });
   server.on(CG_CROSS_TOURNAMENT_UPDATE_TEAM_NAME, [](Session& player, const Text& name) {
