@@ -58,6 +58,7 @@ void startBattle(Session& player, Battle battle, const List<Long>& heroes, bool 
 // For the battle at a city; false when there is none.
 bool watchBattleAt(Session& player, i32 cityId);
 bool joinBattleAt(Session& player, i32 cityId, const List<Long>& heroes);
+bool isWatchingBattle(Session& player);
 void withdrawFromBattle(Session& player, const List<Long>& heroes);  // those who still wait
 void endBattles(Session& player);  // all of his are decided at once, without him
 

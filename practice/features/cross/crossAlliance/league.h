@@ -9,6 +9,8 @@ enum LeagueStage { SIGN_UP, VOTE, RESIGNATION, MUSTER, BATTLE, RESULT };
 struct League {
   static constexpr i32 LORDS = 10, POSTS = 5;
   Phases phases{{60, 60, 20, 40, 1800, 120}};
+  i32 season = 0, stage = SIGN_UP;  // of which the lord knows
+  Wait rest;                        // after a battle that he has watched
   bool hasSignedUp = false, isNamed = false;
   Text vote;  // the id of the lord for whom the player has voted
   Text name;

@@ -8,7 +8,6 @@
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
-#include "practice/server/leaps.h"
 
 namespace practice {
 namespace {
@@ -19,6 +18,7 @@ using namespace CrossexpeditionGCMessage;
 enum Stage { NONE, PREPARED, COUNTDOWN, FOUGHT, OVER };
 constexpr i32 MOST_GIFTS = 20, TOKEN_GOLD = 10, PHANTOM_GOLD = 30, EXTRA_GOLD = 50, STRIKE_GOLD = 20;
 constexpr i32 ACHIEVED = 1, FAILED = 2, READY = 1, FOR_GOLD = 2, TAKEN = 3;
+constexpr i32 DESTROY = 3;  // a capital: the task that the lord can fulfil for his country
 const List<BonusInfoData> PRIZE{{CapitalType::GOLD, 120}, {CapitalType::SILVER, 90000}};
 
 struct War {
@@ -26,8 +26,9 @@ struct War {
   i32 stage = PREPARED;  // of which the lord knows
   bool isAttacker = true, isAway = false;
   i32 tokens = 6, phantoms = 2, prize = READY, extraPrizes = 2;
-  std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}};  // by task
+  std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}, {DESTROY, 1}};  // by task
   std::set<i32> personalPrizes;
+  i32 victories = 8;  // with those of the day before
   std::map<i32, i32> durability;  // by capital, in percent
 };
 War& warOf(Session& player) { return kept<War>(player, "crossExpedition"); }
@@ -71,7 +72,13 @@ void wearDown(Session& player, i32 capital, i32 percent) {
   auto known = warOf(player).durability.find(capital);
   if (known == warOf(player).durability.end()) return;
   known->second = std::max(known->second - percent, 0);
+  if (known->second == 0) warOf(player).taskPrizes.emplace(DESTROY, READY);
   sendCapitals(player);
+}
+
+void win(Session& player, i32 cityId) {
+  ++warOf(player).victories;
+  wearDown(player, cityId, 20);
 }
 
 void sendSchedule(Session& player) {
@@ -117,6 +124,8 @@ void donate(Session& player, i32& gifts) {
               {.donateTokenNum = warOf(player).tokens, .donatePhantomNum = warOf(player).phantoms});
 }
 
+i32 prizeOf(const War& war) { return war.stage == OVER ? war.prize : 0; }
+
 // What both sides are told of the war and of their own deeds.
 template <class Record>
 Record deedsOf(Session& player, Record panel) {
@@ -129,7 +138,7 @@ Record deedsOf(Session& player, Record panel) {
       player, "Whoever wears down a capital or holds one rises in rank. | 攻破或坚守都城可提升战功排名。");
   panel.rank = panel.rankIcon = 2;
   panel.bonus = PRIZE;
-  panel.bonusState = war.prize;
+  panel.bonusState = prizeOf(war);
   panel.bonusCanDoubleTimes = war.extraPrizes;
   panel.bonusDoubleGold = EXTRA_GOLD;
   return panel;
@@ -162,14 +171,14 @@ CountryTaskDetailData taskOf(Session& player, i32 id) {
   return {.taskId = id,
           .taskName = say(player, NAMES[id - 1]),
           .bonusInfos = {{CapitalType::SILVER, 20000 * id}},
-          .taskState = STATES[id - 1],
-          .prizeState = war.taskPrizes[id],
+          .taskState = id == DESTROY && war.taskPrizes.contains(id) ? ACHIEVED : STATES[id - 1],
+          .prizeState = war.taskPrizes.contains(id) ? war.taskPrizes.at(id) : 0,
           .canDoubleTimes = war.extras[id],
           .doubleGold = EXTRA_GOLD};
 }
 
 PersonalTaskDetailData personalTaskOf(Session& player, i32 id) {
-  const i32 target = 5 * id, reached = std::min(8, target);
+  const i32 target = 5 * id, reached = std::min(warOf(player).victories, target);
   const bool isTaken = warOf(player).personalPrizes.contains(id);
   return {.taskId = id,
           .taskType = 1 + id % 3,
@@ -225,7 +234,7 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
                .cityId = capital,
                .onEnd =
                    [capital](Session& lord, const Outcome& outcome) {
-                     if (outcome.isVictory) wearDown(lord, capital, 20);
+                     if (outcome.isVictory) win(lord, capital);
                    }},
               heroes);
 }
@@ -234,7 +243,9 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
 void goOn(Session& player) {
   War& war = warOf(player);
   const i32 now = war.phases.now(player);
-  if (now != war.stage) tellExpedition(player, now, war.isAttacker != (now == PREPARED));
+  if (now == war.stage) return;
+  if (now == PREPARED) war = {.phases = war.phases, .isAttacker = war.isAttacker, .isAway = war.isAway};
+  tellExpedition(player, now, war.isAttacker != (now == PREPARED));
 }
 template <class Answer>
 auto following(Answer answer) {
@@ -281,9 +292,9 @@ ANSWERS {
     sendCapitals(player);
   });
   cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
-    if (map.kind == MapKind::FarArmy) wearDown(player, cityId, 20);
+    if (map.kind == MapKind::FarArmy) win(player, cityId);
   });
-  clientLeapt().add(&server, [](Session& player, i64) { goOn(player); });
+  watch(server, goOn);
   server.on(CG_CROSS_EXPEDITION_ASSAULT, assault);
   server.on(CG_CROSS_EXPEDITION_EDICT_PANEL, [](Session& player) {
     const auto ofCountry = countryTasks(player);
@@ -308,10 +319,10 @@ ANSWERS {
                [](Session& player) { donate(player, warOf(player).phantoms); });
   server.sells(
       PaidAction{"CROSS_EXPEDITION_PRIZE"},
-      [](Session& player) { return warOf(player).prize == FOR_GOLD ? EXTRA_GOLD : 0; },
+      [](Session& player) { return prizeOf(warOf(player)) == FOR_GOLD ? EXTRA_GOLD : 0; },
       [](Session& player) {
         War& war = warOf(player);
-        if (war.prize == TAKEN) return;
+        if (const i32 prize = prizeOf(war); prize != READY && prize != FOR_GOLD) return;
         reward(player, PRIZE);
         war.prize = nextPrize(war.prize, war.extraPrizes);
         player.send(GC_CROSS_EXPEDITION_PRIZE_UPDATE, {.bonus = PRIZE,
@@ -323,7 +334,7 @@ ANSWERS {
   server.sells(
       ConsumeType::CROSS_EXPEDITON_DOUBLE_COUNTRY_PRIZE,
       [=](Session& player, const List<i32>& order) {
-        return warOf(player).taskPrizes[taskIn(order)] == FOR_GOLD ? EXTRA_GOLD : 0;
+        return taskOf(player, taskIn(order)).prizeState == FOR_GOLD ? EXTRA_GOLD : 0;
       },
       [=](Session& player, const List<i32>& order) {
         const i32 id = taskIn(order);
