@@ -73,6 +73,13 @@ void sizeChanged() {
   state.stage->resize(size.x, size.y);
 }
 
+// What it pointed at last would stay lit. One that still presses goes on outside.
+void pointerLeft() {
+  constexpr Point kNowhere{-1, -1};
+  if ((SDL_GetMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) == 0)
+    Application::touch(0, TouchPhase::Hover, kNowhere);
+}
+
 void handle(const SDL_Event& event) {
   State& state = app();
   switch (event.type) {
@@ -86,6 +93,7 @@ void handle(const SDL_Event& event) {
         case SDL_WINDOWEVENT_HIDDEN: Application::setActive(false); break;
         case SDL_WINDOWEVENT_RESTORED:
         case SDL_WINDOWEVENT_SHOWN: Application::setActive(true); break;
+        case SDL_WINDOWEVENT_LEAVE: pointerLeft(); break;
       }
       break;
     default: handleInput(event, *state.window);

@@ -11,9 +11,11 @@
 namespace engine {
 namespace {
 
+// Goes on while the device sleeps, so that whoever opens his laptop again finds his countdowns right.
 i64 steadyMillis() {
-  using namespace std::chrono;
-  return duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
+  timespec now{};
+  ::clock_gettime(CLOCK_BOOTTIME, &now);
+  return i64{now.tv_sec} * 1000 + now.tv_nsec / 1'000'000;
 }
 i64 systemMillis() {
   using namespace std::chrono;

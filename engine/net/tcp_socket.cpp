@@ -14,6 +14,7 @@
 namespace engine {
 namespace {
 
+constexpr int kSilence = 30'000;  // milliseconds in which nothing gets through: the line is dead, unsaid
 constexpr std::size_t kFirstRoom = 64 << 10;
 constexpr std::size_t kMostAtOnce = 1 << 20;  // then the next frame gets its turn
 
@@ -126,6 +127,7 @@ void TcpSocket::finishConnecting() {
 void TcpSocket::open() {
   int on = 1;
   ::setsockopt(fd_, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+  ::setsockopt(fd_, IPPROTO_TCP, TCP_USER_TIMEOUT, &kSilence, sizeof kSilence);
   state_ = State::Open;
 }
 

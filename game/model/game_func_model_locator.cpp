@@ -5,6 +5,7 @@
 #include "framework/logger/log.h"
 #include "framework/managers/system_manager.h"
 #include "game/base/game_config.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
 #include "game/constant/shell_events.h"
 #include "game/constant/window_type.h"
@@ -126,6 +127,15 @@ void GameFuncModelLocator::conditionOpen(const bool& flag, bool open, const Valu
     entry.arg = arg;
 }
 
+void GameFuncModelLocator::forgetMarks() {
+  hasNewActivity = false;
+  const Value none = Value::table({{"count", 0}, {"shine", 0}, {"alert", 0}});
+  for (auto& [flag, entry] : menuMap_) {
+    entry.arg = {};
+    if (entry.menu) entry.dress(none);
+  }
+}
+
 void GameFuncModelLocator::setMenu(const bool& flag, const MenuEntry& entry) {
   Value arg = std::exchange(menuMap_[&flag], entry).arg;
   if (arg.isTable()) entry.dress(arg);
@@ -170,5 +180,8 @@ void GameFuncModelLocator::reset() {
   for (const Property& property : properties())
     if (property.name != "officalToken" && property.name != "openEmail") setProperty(property.name, false);
 }
+
+static const AlwaysHears logout{ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME,
+                                [] { GameFuncModelLocator::instance().forgetMarks(); }};
 
 }  // namespace game

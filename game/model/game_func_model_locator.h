@@ -25,6 +25,7 @@ class GameFuncModelLocator final : public Model {
   // Also dresses the menu entry of the flag, or the next one that is bound to it: "count" is its badge,
   // "shine" 1 the shine, "alert" its mark. What is not named stays.
   void conditionOpen(const bool& flag, bool open, const Value& arg = {});
+  void forgetMarks();  // they were for the lord who leaves
 
   using Model::bind;
   template <class M>  // a Menu or what shows the same marks; visible while the function is open

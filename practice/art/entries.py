@@ -29,6 +29,8 @@ ENTRIES = {
     'btn_earnmode': (coins(GOLD), JADE),
     'btn_offLine': (moon(GOLD), NAVY),
     'btn_invite': (company(GREEN, AZURE), JADE),
+    'btn_kakao_invite': (company(ORANGE, AZURE), OCHRE),
+    'btn_kakao_reward': (podium(ORANGE), OCHRE),
     'btn_take': (ingot(GOLD), RED),
     'btn_setting': (cog(SILVER), GREY),
     'btn_secretary': (bust(PINK), JADE),

@@ -57,6 +57,7 @@ ANSWERS {
       "For a few things you are always asked. | 少数项目始终需要确认。"};
   server.on(CG_GET_HELP_INFO, [&server](Session& player, i32 id) {
     List<Markup> lines;
+    if (!server.helps.contains(id)) note("The realm has no help with the number " + std::to_string(id));
     for (const Text& line : server.helps[id]) lines.push_back(say(player, line));
     player.send(GC_GET_HELP_INFO, {.id = id, .descs = lines});
   });

@@ -1,3 +1,6 @@
+#include <SDL.h>
+
+#include "engine/controls/button.h"
 #include "engine/core/clock.h"
 #include "engine/core/errors.h"
 #include "engine/core/loop.h"
@@ -122,6 +125,18 @@ TEST_F(MainLoop, TouchesGoToTheNativeStageFirstAndFollowTheViewPort) {
   touch(TouchPhase::Began, {100, 50});
   touch(TouchPhase::Ended, {100, 50});
   EXPECT_EQ(low, (std::vector<Point>{{100, 25}, {100, 25}}));
+}
+
+TEST_F(MainLoop, WhatThePointerHasLeftGoesDark) {
+  auto* button = stage().add<Button>("Enter");
+  button->validate();
+  Application::touch(0, TouchPhase::Hover, {2, 2});
+  Application::turn();
+  EXPECT_TRUE(button->isPointedAt());
+  SDL_Event left{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_LEAVE}};
+  SDL_PushEvent(&left);
+  Application::turn();
+  EXPECT_FALSE(button->isPointedAt());
 }
 
 TEST_F(MainLoop, ANewWindowSizeIsToldEvenWhenTheStageHadIt) {

@@ -93,8 +93,11 @@ void Setup::onStageResize() {
   float width = static_cast<float>(S::fullScreenWidth), height = static_cast<float>(S::fullScreenHeight);
   S::stageLayoutBounds = {0, 0, static_cast<float>(S::stageLayoutWidth),
                           static_cast<float>(S::stageLayoutHeight)};
-  S::gpuRoot->setScale(static_cast<float>(S::scaleFactor));
-  S::naviteRoot->setScale(static_cast<float>(S::scaleFactor));
+  // The layout has whole points: what is left over would stay dark at the right and below.
+  for (Container* root : {S::gpuRoot, S::naviteRoot}) {
+    root->setScaleX(width / S::stageLayoutBounds.width);
+    root->setScaleY(height / S::stageLayoutBounds.height);
+  }
   float x = static_cast<float>((nativeWidth() - S::fullScreenWidth) >> 1);
   float y = static_cast<float>((nativeHeight() - S::fullScreenHeight) >> 1);
   Application::setViewPort({x, y, width, height});

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/component/managers/window_manager.h"
+#include "game/constant/application_cmd.h"
 #include "game/constant/others_type.h"
 #include "game/model/alert_model_locator.h"
 #include "game/model/game_func_model_locator.h"
@@ -127,6 +128,14 @@ TEST_F(FunctionTest, DressesMenuEntriesWheneverTheyCome) {
   late = make<Marks>();
   functions.bind(functions.tower, late.get());
   EXPECT_EQ(std::pair(late->visible, late->count), std::pair(true, 9));
+
+  // The next lord finds none of it, in menus of then or now.
+  functions.conditionOpen(functions.expedition, true, Value::table({{"count", 3}}));
+  NResponder::dispatch(ApplicationCMD::SETTING_WINDOW_LOGOUT_GAME);
+  auto next = make<Marks>();
+  functions.bind(functions.expedition, next.get());
+  EXPECT_FALSE(early->shine || early->tip);
+  EXPECT_EQ(early->count + late->count + next->count, 0);
 }
 
 TEST_F(FunctionTest, RemembersWhichAlertsAreOff) {

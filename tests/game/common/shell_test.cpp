@@ -175,6 +175,9 @@ TEST_F(StageTest, LaysOutInDesignPixelsOnEveryScreen) {
     EXPECT_EQ(StageManager::stageLayoutWidth, c.layoutWidth) << c.width;
     EXPECT_EQ(StageManager::stageLayoutHeight, c.layoutHeight) << c.width;
     EXPECT_EQ(Application::viewPort(), c.port) << c.width;
+    const Rect covered = StageManager::gpuRoot->matrix().bounds(StageManager::stageLayoutBounds);
+    EXPECT_FLOAT_EQ(covered.width, c.port.width);
+    EXPECT_FLOAT_EQ(covered.height, c.port.height) << "no dark line at the edge";
     EXPECT_EQ(StageManager::isIphoneX(), c.isWide) << c.width;
     EXPECT_FALSE(StageManager::isIphoneX(true));
   }

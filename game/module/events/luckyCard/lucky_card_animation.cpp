@@ -26,12 +26,14 @@ void LuckyCardRender::show(const BonusInfoData& reward) {
 }
 
 void LuckyCardRender::turn(bool toFace) {
+  isFaceUp_ = toFace;
   face_->setVisible(toFace);
   back_->setVisible(!toFace);
 }
 
 void LuckyCardRender::flip(bool toFace, double delay) {
-  if (face_->visible() == toFace) return;
+  if (isFaceUp_ == toFace) return;
+  isFaceUp_ = toFace;
   tween(this, kFlip).delay(delay).scaleX(0).ease(ease::quadIn).onComplete([this, toFace] {
     turn(toFace);
     tween(this, kFlip).scaleX(initialScale);

@@ -14,6 +14,7 @@ class LuckyCardRender final : public Group {
   float initialScale = 1;  // to which it comes back
 
  private:
+  bool isFaceUp_ = true;  // or on its way there
   Group *face_, *back_;
   ItemIcon* icon_;
   GLabel* name_;

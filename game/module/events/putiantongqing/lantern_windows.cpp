@@ -325,7 +325,8 @@ class PuTianTongQingShopDialog final : public DialogFlat {
   void showChoice() {
     const auto* ware = wares_->chosen<PTTQShopRewardsMsgData>();
     about_->setText(ware ? ware->itemDes : Markup());
-    exchange_->setEnabled(ware && exchangesLeft(*ware) > 0);
+    // Below 0 the limit was lowered afterwards: then it is for the server to say.
+    exchange_->setEnabled(ware && exchangesLeft(*ware) != 0);
   }
 
   Amount* coins_ = nullptr;

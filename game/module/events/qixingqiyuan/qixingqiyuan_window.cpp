@@ -59,7 +59,7 @@ class QixingqiyuanWindow final : public TabWindow {
     for (std::size_t i = 0; i < STARS; ++i) {
       stars_[i] = field_->addImage({kStars[i].x, kStars[i].y, 56, 56}, "xingxing_weidianliang");
       candles_[i] = field_->addImage({candleX(i), CANDLES, 60, 60}, "deng_weidianran");
-      flames_[i] = field_->addMovie({candleX(i) + 12, CANDLES - 28, 36, 36}, "flame", 12);
+      flames_[i] = field_->addMovie({candleX(i) + 12, CANDLES - 9, 36, 36}, "flame", 12);
       flames_[i]->setVisible(false);
     }
 

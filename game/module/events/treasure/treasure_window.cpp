@@ -77,6 +77,15 @@ class TreasurePanel final : public Group {
     card->flip(true);
     draw_->setEnabled(false);  // until the others have turned as well
   }
+  // From an earlier visit, when nobody took it.
+  void showWaiting(const List<DragonTreasureRewardInfoData>& rewards,
+                   const DragonTreasureRewardInfoData& result) {
+    const auto drawn = std::ranges::find_if(rewards, [&](const DragonTreasureRewardInfoData& reward) {
+      return reward.iconId == result.iconId && reward.amount == result.amount;
+    });
+    palyTreasureEffecf(true, static_cast<i32>(drawn - rewards.begin()));
+    refreshIconData();
+  }
   // The others show what they have held.
   void refreshIconData() {
     for (LuckyCardRender* card : cards_) card->flip(true);
@@ -152,6 +161,7 @@ class TreasureWindow final : public TabWindow {
            curGold_ = panel.gold;
            curResult_ = panel.result;
            board_->iconData(panel.rewardDetails);
+           if (isPrize(panel.result)) board_->showWaiting(panel.rewardDetails, panel.result);
            showCost();
            strip_->upDateValue(panel.todayCount, panel.extraReward);
            strip_->isCanFitch(panel.remainExtraReward);

@@ -24,6 +24,7 @@
 #include "game/net/message/intention.h"
 #include "game/net/message/olgift.h"
 #include "game/net/message/vipbirthdaygift.h"
+#include "game/service/sdk/sdk_manager.h"
 
 namespace game {
 namespace {
@@ -86,6 +87,12 @@ constexpr FaceEntry LEFT_BOTTOM[] = {
     {BUTTON_EMAILTIP, &F::openEmail, GROUP_MAILS},
     {BUTTON_TRIBETOKEN, &F::tribeToken, WINDOW_BARBARIANKINGTOKEN},
     {BUTTON_TAOFA, &F::taofaLing, WINDOW_TAOFALING},
+};
+
+// Pages of the channel's own SDK.
+constexpr FaceEntry KAKAO[] = {
+    {.name = BUTTON_KAKAO_INVITE, .shownBy = &F::kakaoInvate, .asks = SDKManager::onKaoInvateHandler},
+    {.name = BUTTON_KAKAO_REWARD, .shownBy = &F::kakaoReward, .asks = SDKManager::onKaoRewardHandler},
 };
 
 constexpr FaceEntry ACTIVITIES[] = {
@@ -294,6 +301,6 @@ constexpr FaceEntry TOP[] = {
 }  // namespace
 
 const std::span<const FaceEntry> MAIN_ENTRIES = MAIN, TOP_ENTRIES = TOP, RIGHT_BOTTOM_ENTRIES = RIGHT_BOTTOM,
-                                 LEFT_BOTTOM_ENTRIES = LEFT_BOTTOM;
+                                 LEFT_BOTTOM_ENTRIES = LEFT_BOTTOM, KAKAO_ENTRIES = KAKAO;
 
 }  // namespace game

@@ -14,6 +14,7 @@
 #include "game/model/consume_manager.h"
 #include "game/model/game_func_model_locator.h"
 #include "game/model/player_model_locator.h"
+#include "game/model/sound_model_locator.h"
 #include "game/model/world/cross_models.h"
 #include "game/module/heroes/pub/hero_to_item_manager.h"
 #include "game/module/home/faceui/announce.h"
@@ -142,6 +143,7 @@ void GameWorldNew::onOpen() {
   ResourceDescManager::loadDatas();
   HeroToItemManager::loadDatas();
   _mainCity->onOpen();
+  SoundModelLocator::instance().playMusic(SoundType::MUSIC_CITY);  // the battle's does not follow him home
   SDKManager::openGameWorldNew();
 }
 

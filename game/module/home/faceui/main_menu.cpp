@@ -2,6 +2,7 @@
 
 #include "game/component/managers/tip_manager.h"
 #include "game/module/home/faceui/face_entries.h"
+#include "game/service/sdk/sdk_type.h"
 
 namespace game {
 
@@ -16,6 +17,10 @@ MainMenu::MainMenu() : FaceMenu(MAIN_ENTRIES, {-17, -28}) {
 
 TopMenu::TopMenu() : FaceMenu(TOP_ENTRIES, {0, -12}) {}
 RightBottomMenu::RightBottomMenu() : FaceMenu(RIGHT_BOTTOM_ENTRIES, {0, -18}) {}
-LeftBottomMenu::LeftBottomMenu() : FaceMenu(LEFT_BOTTOM_ENTRIES, {0, 4}) {}
+LeftBottomMenu::LeftBottomMenu() : FaceMenu(LEFT_BOTTOM_ENTRIES, {0, 4}) {
+  if (!SDKType::isKaoType()) return;
+  auto index = static_cast<i32>(LEFT_BOTTOM_ENTRIES.size());
+  for (const FaceEntry& entry : KAKAO_ENTRIES) group_->addMenu(index++, faceMenu(entry));
+}
 
 }  // namespace game

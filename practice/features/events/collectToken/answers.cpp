@@ -1,5 +1,6 @@
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/tokencollection.h"
 #include "practice/features/events/draws.h"
 #include "practice/features/quests/quest/deeds.h"
@@ -83,7 +84,9 @@ ANSWERS {
       give(player, std::exchange(own.ten, {}));
     } else if (option == 2) {
       if (own.draw.claim()) give(player, {prizeOf(own, own.draw.post)});
-    } else if (own.centre >= 0 && !own.draw.waits && own.ten.empty()) {
+    } else if (!own.ten.empty()) {
+      sendTen(player);  // they are claimed before he draws again
+    } else if (own.centre >= 0 && !own.draw.waits) {
       if (own.tokens < cost) return tell(player, "You lack tokens. | 令牌不足。");
       own.tokens -= cost;
       isNew = !isTen;
@@ -108,6 +111,10 @@ ANSWERS {
       ConsumeType::COLLECT_TOKEN, [=](Session&, const List<i32>& asked) { return PRICE * count(asked); },
       [=](Session& player, const List<i32>& asked) {
         Collection& own = collectionOf(player);
+        if (own.bought + count(asked) > MOST_BOUGHT) {
+          giveCurrency(player, CapitalType::GOLD, PRICE * count(asked));
+          return tell(player, "You cannot buy so many. | 已达到购买上限。");
+        }
         own.tokens += count(asked);
         own.bought += count(asked);
         sendPanel(player);

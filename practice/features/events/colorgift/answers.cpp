@@ -82,7 +82,8 @@ const RunningActivity colourGift{{.type = WindowType::WINDOW_COLORGIFT_GROUP,
 ANSWERS {
   server.on(CG_SECRET_TREASURE_DRAW_COIN, [](Session& player) {
     Gift& gift = giftOf(player);
-    if (gift.result >= 0 || gift.coins <= 0) return sendGift(player);
+    if (gift.result < 0 && gift.coins <= 0) return tell(player, "You lack coins. | 抽奖币不足。");
+    if (gift.result >= 0) return sendGift(player);
     --gift.coins;
     ++gift.draws;
     gift.fragments += FRAGMENTS_EACH;

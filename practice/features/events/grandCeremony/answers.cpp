@@ -1,3 +1,5 @@
+#include <numeric>
+
 #include "engine/codec/json.h"
 #include "game/constant/consume_type.h"
 #include "game/constant/window_type.h"
@@ -28,12 +30,18 @@ List<ShengDianRewardInfoMsgData> cellsOf(const Ceremony& own) {
   return cells;
 }
 
+i32 leftIn(const Ceremony& own) {
+  return std::accumulate(std::begin(kStock), std::end(kStock), 0) -
+         std::accumulate(own.won.begin(), own.won.end(), 0);
+}
 i32 drawCell(Ceremony& own) {
   i32 cell = randomBelow(CELLS);
   while (own.won[static_cast<std::size_t>(cell)] >= kStock[cell]) cell = (cell + 1) % CELLS;
   ++own.won[static_cast<std::size_t>(cell)];
   return cell;
 }
+
+void tellEmpty(Session& player) { tell(player, "Not enough prizes are left. | 剩余奖励不足。"); }
 
 void sendCeremony(Session& player) {
   const Ceremony& own = ceremonyOf(player);
@@ -66,6 +74,7 @@ ANSWERS {
   server.on(CG_SHENG_DIAN_HAO_LI_DRAW, [](Session& player) {
     Ceremony& own = ceremonyOf(player);
     if (own.pending != 0 || own.tickets < COST) return sendCeremony(player);
+    if (leftIn(own) == 0) return tellEmpty(player);
     own.tickets -= COST;
     own.pending = drawCell(own) + 1;
     player.send(GC_SHENG_DIAN_HAO_LI_DRAW_RESULT, {own.tickets, COST, own.pending, cellsOf(own)});
@@ -79,6 +88,7 @@ ANSWERS {
     Ceremony& own = ceremonyOf(player);
     if (own.pending != 0) return sendCeremony(player);
     if (own.tickets < COST * FIVE) return tell(player, "You lack tickets. | 盛典券不足。");
+    if (leftIn(own) < FIVE) return tellEmpty(player);
     own.tickets -= COST * FIVE;
     List<BonusInfoData> won;
     for (i32 time = 0; time < FIVE; ++time) won.push_back(prizeAt(kPrizes[drawCell(own)]));

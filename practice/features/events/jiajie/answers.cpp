@@ -21,6 +21,7 @@ struct MiniGame {
   i32 id = 0, pass = 0;  // on the screen, from 1
   std::array<i32, 4> results{};
   bool isSettled = true;
+  bool isOver() const { return results[LOST] + results[DRAWN] + results[WON] >= PASSES; }
 };
 MiniGame& gameOf(Session& player) { return kept<MiniGame>(player, "festivalGame"); }
 
@@ -206,11 +207,26 @@ void judgeStratagem(Session& player, i32 option) {
                                                  .skillDesc = say(player, KNOWN[adviser.used].text)});
 }
 
+void settle(Session& player) {
+  constexpr i32 kPoints = 30, kExperience = 40;
+  MiniGame& game = gameOf(player);
+  if (game.isSettled || !game.isOver()) return;
+  game.isSettled = true;
+  give(player, rewardOf(game));
+  countMiniGame(player, game.id, kPoints, kExperience);
+  tell(player, say(player, "The festival games bring you {0} points. | 游园同乐奖励{0}积分。", kPoints));
+}
+
 // A request for a duel names the one that was fought, those of the other games the pass that is to follow.
 void start(Session& player, i32 id, i32 requested) {
   MiniGame& game = gameOf(player);
   const i32 pass = id == DUELS ? requested + 1 : std::max(requested, 1);
-  if (requested == 0) game = {.id = id, .isSettled = false};
+  if (requested == 0) {
+    settle(player);  // whoever plays again keeps what he has won
+    if (!canPlayMiniGame(player, id))
+      return tell(player, say(player, "You cannot play this game more often. | 该游戏的次数已用完。"));
+    game = {.id = id, .isSettled = false};
+  }
   if (game.id != id || pass < 1) return;
   if (pass > PASSES)
     return player.send(GC_MINI_GAME_FINAL_RESULT, {.gameId = id,
@@ -233,16 +249,7 @@ ANSWERS {
             [](Session& player, i32, i32, const Text& chosen) { judgeLegend(player, chosen); });
   server.on(CG_MINI_GAME_IDEAMAN_SELECT,
             [](Session& player, i32, i32, i32 option) { judgeStratagem(player, option); });
-  server.on(CG_MINI_GAME_CAI_QUAN_REWARD, [](Session& player, i32 id) {
-    constexpr i32 kPoints = 30, kExperience = 40;
-    MiniGame& game = gameOf(player);
-    if (game.id != id || game.isSettled || game.pass < PASSES) return;
-    game.isSettled = true;
-    give(player, rewardOf(game));
-    givePoints(player, kPoints, kExperience);
-    countMiniGame(player, id);
-    tell(player, say(player, "The festival games bring you {0} points. | 游园同乐奖励{0}积分。", kPoints));
-  });
+  server.on(CG_MINI_GAME_CAI_QUAN_REWARD, settle);
 }
 
 }  // namespace practice

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/codec/json.h"
+#include "game/model/capital_type.h"
 #include "game/net/message/intention_lottery.h"
 #include "practice/features/events/draws.h"
 #include "practice/server/heroes.h"
@@ -10,7 +11,8 @@ namespace practice {
 namespace {
 using namespace IntentionGCMessage;
 
-constexpr i32 TYPE = 2800, SLOTS = 10, COST = 3, HERO = Roster::ZHOU_YU;
+constexpr i32 TYPE = 2800, SLOTS = 10, COST = 3, HERO = Roster::ZHOU_YU,
+              INSTEAD = 500;  // gold, for whoever has him
 
 struct Lotto {
   i32 tickets = 60, post = -1;
@@ -43,9 +45,9 @@ void sendLotto(Session& player) {
                          .rewardName = hero.name,
                          .rewardType = 1,
                          .heroDetail = {hero}},
-      .extraInfo = writeJson(
-          Value::table({{"replaceInfo",
-                         say(player, "Who has him already gets 500 gold. | 已拥有该武将则改得500金币。")}}))};
+      .extraInfo = writeJson(Value::table(
+          {{"replaceInfo",
+            say(player, "Who has him already gets {0} gold. | 已拥有该武将则改得{0}金币。", INSTEAD)}}))};
   for (i32 slot = 0; slot < SLOTS; ++slot) {
     const PlainPrize prize = plainPrizeAt(slot);
     panel.rewardList.push_back(
@@ -66,11 +68,16 @@ ANSWERS {
     Lotto& lotto = lottoOf(player);
     if (option == 2 && lotto.post >= 0) {
       give(player, {prizeAt(std::exchange(lotto.post, -1))});
-      if (std::ssize(lotto.won) == SLOTS) awardHero(player, HERO);
+      if (std::ssize(lotto.won) == SLOTS) {
+        if (findHero(player.role(), HERO))
+          giveCurrency(player, CapitalType::GOLD, INSTEAD);
+        else
+          awardHero(player, HERO);
+      }
     } else if (option == 1 && lotto.post < 0 && std::ssize(lotto.won) == SLOTS) {
       tell(player, "You have won all ten slots. | 十格奖励已全部抽完。");
     } else if (option == 1 && lotto.post < 0 && lotto.tickets < COST) {
-      tell(player, "You lack tickets. | 彩券不足。");
+      tell(player, "You lack tickets. | 彩票不足。");
     } else if (option == 1 && lotto.post < 0) {
       lotto.tickets -= COST;
       lotto.post = randomBelow(SLOTS);
@@ -78,7 +85,7 @@ ANSWERS {
     }
     sendLotto(player);
   });
-  server.helps[117] = {"Every draw takes tickets and empties a slot. | 每次抽取消耗彩券，并清空一格。"};
+  server.helps[117] = {"Every draw takes tickets and empties a slot. | 每次抽取消耗彩票，并清空一格。"};
 }
 
 }  // namespace practice

@@ -2,6 +2,7 @@
 #include "engine/core/random.h"
 #include "game/constant/game_func_type.h"
 #include "game/net/message/celebrationtreasurehunt.h"
+#include "practice/features/events/draws.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/heroes.h"
 #include "practice/server/waiting.h"
@@ -68,11 +69,7 @@ const List<Page>& pages() {
        3}};
   return all;
 }
-bool hasFinished(Session& player, const Page& page) {
-  for (i32 id = 1; id <= std::ssize(page.list.tasks); ++id)
-    if (page.list.state(player, id) == 1) return true;
-  return false;
-}
+bool hasFinished(Session& player, const Page& page) { return page.list.readyCount(player) > 0; }
 
 void sendPanel(Session& player, const List<i32>& found = {}) {
   const Hunt& hunt = huntOf(player);
@@ -134,15 +131,20 @@ void sendTasks(Session& player, i32 selected) {
 
 void draw(Session& player, i32 option) {
   Hunt& hunt = huntOf(player);
-  const i32 count = option == ONCE ? 1 : 5;
-  if (hunt.hasPicture()) return sendPanel(player);
+  const auto covered = static_cast<i32>(std::ranges::count(hunt.open, false));
+  const i32 count = std::min(option == ONCE ? 1 : 5, covered);
+  if (covered == 0) {
+    tell(player, say(player, "The whole picture shows already. | 画卷已全部揭开。"));
+    return sendPanel(player);
+  }
   if (hunt.tickets < count) {
     tell(player, say(player, "You have too few tickets. Tasks bring more. | 寻宝券不足，完成任务可获得。"));
     return sendPanel(player);
   }
   hunt.tickets -= count;
   List<i32> found;
-  for (i32 i = 0; i < count && !hunt.hasPicture(); ++i) {
+  std::map<std::size_t, i32> times;  // each find came
+  for (i32 i = 0; i < count; ++i) {
     auto next = static_cast<i64>(randomUnit() * static_cast<double>(std::ranges::count(hunt.open, false)));
     for (i32 cell = 0; cell < CELLS; ++cell) {
       bool& isOpen = hunt.open[static_cast<std::size_t>(cell)];
@@ -151,13 +153,26 @@ void draw(Session& player, i32 option) {
       found.push_back(cell);
       break;
     }
-    give(player, {finds()[static_cast<std::size_t>(randomUnit() * static_cast<double>(finds().size()))]});
+    ++times[static_cast<std::size_t>(randomUnit() * static_cast<double>(finds().size()))];
   }
+  Text names;
+  for (auto [find, count] : times) {
+    BonusInfoData reward = finds()[find];
+    reward.bonusValue *= count;
+    give(player, {reward});
+    names += (names.empty() ? "" : ", ") + nameOf(player, reward);
+  }
+  tell(player, names);
   if (hunt.hasPicture()) awardHero(player, Roster::ZHOU_YU);
   sendPanel(player, found);
 }
 
 const Waiting found{GameFuncType::OPEN_QINGDIAN_ACTIVITY, readyIn({&lines, &several})};
+const Waiting doneTasks{GameFuncType::OPEN_QINGDIAN_ACTIVITY, [](Session& player) {
+                          i32 count = 0;
+                          for (const Page& page : pages()) count += page.list.readyCount(player);
+                          return count;
+                        }};
 
 }  // namespace
 

@@ -20,18 +20,21 @@ struct Sky {
   bool isComplete() const { return std::ranges::count(lit, true) == STARS; }
 };
 Sky& skyOf(Session& player) { return kept<Sky>(player, "sevenStars"); }
+i32 priceOf(const Sky& sky) { return sky.sigils > 0 ? 0 : COST; }  // a sigil pays for a wish
 
 void sendSky(Session& player) {
   const Sky& sky = skyOf(player);
   Of<GC_SEVEN_STARS_WISH_PANEL> panel{
       .intentionId = Activity::INSTANCE,
-      .consumeGold = COST,
+      .consumeGold = priceOf(sky),
       .wishSpot = sky.points,
       .wishSigil = sky.sigils,
       .fate = sky.fate,
       .countDown = Activity::SECONDS_LEFT,
       .lastStarId = sky.last,
-      .prompt = say(player, "Light all seven candles and the chest opens. | 点亮七盏星灯即可开启宝箱。"),
+      .prompt = say(player,
+                    "A sigil pays for a wish. Seven lit candles open the chest. | "
+                    "祈愿符可抵一次祈愿，点亮七盏星灯即可开启宝箱。"),
       .rewardState = sky.isComplete()};
   for (i32 id = 1; id <= STARS; ++id)
     panel.sevenStars.push_back({id, sky.lit[static_cast<std::size_t>(id - 1)]});
@@ -54,8 +57,11 @@ const RunningActivity sevenStars{{.type = WindowType::GROUP_QI_XING_QI_YUAN,
 ANSWERS {
   server.on(CG_SEVEN_STARS_WISH_PANEL, sendSky);
   server.on(CG_SEVEN_STARS_WISH, [](Session& player) {
-    if (!payForDraw(player, COST)) return sendSky(player);
     Sky& sky = skyOf(player);
+    if (sky.sigils > 0)
+      --sky.sigils;
+    else if (!payForDraw(player, COST))
+      return sendSky(player);
     const i32 before = sky.points;
     sky.points += POINTS;
     for (i32 sigils = 1; i32 level : kLevels) {
@@ -74,7 +80,10 @@ ANSWERS {
     if (Sky& sky = skyOf(player); sky.isComplete()) {
       sky.lit = {};
       sky.last = 0;
-      give(player, {prizeAt(0), prizeAt(15)});
+      for (const BonusInfoData& prize : {prizeAt(0), prizeAt(15)}) {
+        give(player, {prize});
+        tell(player, nameOf(player, prize));
+      }
     }
     sendSky(player);
   });

@@ -138,13 +138,8 @@ void sendGames(Session& player) {
   auto panel = panelOf<Of<GC_HUAN_QING_BAO_DIAN_MINI_GAME_PANEL>>(player);
   for (const Game& game : GAMES) {
     const i32 id = static_cast<i32>(panel.miniGameInfos.size()) + 1;
-    panel.miniGameInfos.push_back({id,
-                                   say(player, game.name),
-                                   say(player, game.rules),
-                                   std::min(bookOf(player).played[id], GAMES_A_DAY),
-                                   GAMES_A_DAY,
-                                   1,
-                                   {}});
+    panel.miniGameInfos.push_back(
+        {id, say(player, game.name), say(player, game.rules), bookOf(player).played[id], GAMES_A_DAY, 1, {}});
   }
   player.send(GC_HUAN_QING_BAO_DIAN_MINI_GAME_PANEL, panel);
 }
@@ -153,6 +148,11 @@ void claimLevel(Session& player, const Ladder& ladder, i32 level) {
   if (!ladder.claim(player, level)) return;
   if (&ladder == &ordinary) bookOf(player).points += POINTS_OF_LEVEL;
   if (&ladder == &senior && level == TOP_LEVEL) awardHero(player, Roster::DIAOCHAN);
+}
+
+void givePoints(Session& player, i32 points, i32 experience) {
+  bookOf(player).points += points;
+  bookOf(player).experience += experience;
 }
 
 void claimTask(Session& player, i32 id) {
@@ -226,12 +226,13 @@ const Waiting doneTasks{GameFuncType::OPEN_BAODIAN, [](Session& player) { return
 
 }  // namespace
 
-void givePoints(Session& player, i32 points, i32 experience) {
-  bookOf(player).points += points;
-  bookOf(player).experience += experience;
-}
+bool canPlayMiniGame(Session& player, i32 gameId) { return bookOf(player).played[gameId] < GAMES_A_DAY; }
 
-void countMiniGame(Session& player, i32 gameId) { ++bookOf(player).played[gameId]; }
+void countMiniGame(Session& player, i32 gameId, i32 points, i32 experience) {
+  ++bookOf(player).played[gameId];
+  givePoints(player, points, experience);
+  sendGames(player);
+}
 
 ANSWERS {
   server.on(CG_HUAN_QING_BAO_DIAN_PANEL, sendLevels);

@@ -4,7 +4,8 @@
 namespace practice {
 
 // The festival book hears of what is played in it.
-void givePoints(Session& player, i32 points, i32 experience);  // for the shop, and towards the next level
-void countMiniGame(Session& player, i32 gameId);               // played to its end
+bool canPlayMiniGame(Session& player, i32 gameId);  // not yet as often as the book allows
+// Played to its end: points for the shop, and experience towards the next level.
+void countMiniGame(Session& player, i32 gameId, i32 points, i32 experience);
 
 }  // namespace practice

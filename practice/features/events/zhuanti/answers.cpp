@@ -165,6 +165,11 @@ void throwFateDie(Session& player, i32 point) {
   answerThrow(player, kFate, results);
 }
 
+// As many as are still on sale.
+i32 diceFor(Session& player, const List<i32>& wanted) {
+  return wanted.empty() ? 0 : std::clamp(wanted[0], 0, DICE_ON_SALE - eventOf(player).bought);
+}
+
 // ---- the shop
 
 struct Ware {
@@ -258,6 +263,11 @@ void wish(Session& player) {
 }
 
 const Waiting rounds{GameFuncType::OPEN_ZHUANTI, readyIn({&laps})};
+const Waiting reached{GameFuncType::OPEN_ZHUANTI, [](Session& player) {
+                        i32 count = 0;
+                        for (const Gear& gear : gears()) count += gear.list.readyCount(player);
+                        return count;
+                      }};
 
 }  // namespace
 
@@ -280,12 +290,11 @@ ANSWERS {
   });
   server.sells(
       ConsumeType::SHAIZI_BUY,
-      [](Session&, const List<i32>& count) {
-        return count.empty() ? 0 : DIE_PRICE * std::clamp(count[0], 0, 10);
-      },
+      [](Session& player, const List<i32>& count) { return DIE_PRICE * diceFor(player, count); },
       [](Session& player, const List<i32>& count) {
         Event& event = eventOf(player);
-        const i32 sold = count.empty() ? 0 : std::clamp(count[0], 0, 10);
+        const i32 sold = diceFor(player, count);
+        if (sold == 0) tell(player, say(player, "No more dice are on sale. | 骰子已售罄。"));
         event.dice += sold;
         event.bought += sold;
         sendBoard(player);

@@ -21,6 +21,10 @@ ANSWERS {
     player.send(ViprebateGCMessage::GC_VIP_REBATE_INFO,
                 {.monthRecharge = 620, .rewards = tiers, .leftTime = 21 * 24 * 3600});
   });
+  server.helps[98] = {
+      "Whatever you recharge counts towards this month's steps. | 本月内的充值会累计到各档返利。",
+      "Each step that you reach sends its rewards by mail, once a month. | "
+      "每达成一档，奖励将通过邮件发放，每月一次。"};
 }
 
 }  // namespace practice

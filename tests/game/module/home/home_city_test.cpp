@@ -193,7 +193,7 @@ void expectRoads(std::span<const FaceEntry> entries, std::set<Text>& names) {
 TEST_F(AtHome, EveryEntryLeadsSomewhere) {
   open();
   std::set<Text> names;
-  for (auto entries : {MAIN_ENTRIES, TOP_ENTRIES, RIGHT_BOTTOM_ENTRIES, LEFT_BOTTOM_ENTRIES})
+  for (auto entries : {MAIN_ENTRIES, TOP_ENTRIES, RIGHT_BOTTOM_ENTRIES, LEFT_BOTTOM_ENTRIES, KAKAO_ENTRIES})
     expectRoads(entries, names);
 }
 
