@@ -170,18 +170,20 @@ void showStage(Session& player) {
     case VOTE: return showVote(player);
     case RESIGNATION: return showResignation(player);
     case MUSTER: return showMuster(player);
-    case BATTLE: return enterLeagueMap(player);
+    case BATTLE: leagueOf(player).hasFought = true; return enterLeagueMap(player);
     default: return showResult(player);
   }
 }
 
-// The war ends for those on its map, once they have seen how their own battle ended.
-void endWar(Session& player) {
+// The war ends for those who have been on its map, once they have seen how their own battle ended.
+void goOn(Session& player) {
   constexpr i32 TO_SEE_IT = 15;
   League& league = leagueOf(player);
-  if (league.stage != BATTLE || mapInView(player) != MapKind::CrossAlliance) return;
+  if (!league.phases.hasBegun()) return;
   if (isWatchingBattle(player)) return league.rest.set(player, TO_SEE_IT);
-  if (league.rest.left(player) > 0 || stageOf(player) == BATTLE) return;
+  if (league.rest.left(player) > 0) return;
+  const bool wasAtWar = league.stage == BATTLE;
+  if (stageOf(player) == BATTLE || !wasAtWar || !std::exchange(league.hasFought, false)) return;
   player.send(GC_CROSS_LG_STATE_CHANGE, {.state = WAR_IS_OVER, .leftTime = league.phases.left(player)});
   showStage(player);
 }
@@ -301,12 +303,13 @@ void showKills(Session& player) {
   for (i32 place = 1; place <= League::LORDS; ++place) {
     const i32 n = place == 4 ? 0 : place < 4 ? place : place - 1;
     const Member lord = memberOf(player, n);
-    ranking.ranks.push_back({.index = place,
-                             .name = lord.name,
-                             .kill = std::to_string(64'000 / place),
-                             .level = lord.level,
-                             .official = postOf(player, static_cast<i32>(std::ranges::find(order, n) - order.begin())),
-                             .icon = lord.face});
+    ranking.ranks.push_back(
+        {.index = place,
+         .name = lord.name,
+         .kill = std::to_string(64'000 / place),
+         .level = lord.level,
+         .official = postOf(player, static_cast<i32>(std::ranges::find(order, n) - order.begin())),
+         .icon = lord.face});
     if (n == 0) ranking.selfRank = {ranking.ranks.back()};
   }
   player.send(GC_CROSS_LG_KILL_RANK, ranking);
@@ -329,7 +332,7 @@ ANSWERS {
       "Each season has its battlefields, where up to three leagues meet. | "
       "每个赛季设有多个战场，每个战场最多三个联盟交战。"};
   server.on(CG_CROSS_LG_ENTER, showStage);
-  watch(server, endWar);
+  watch(server, goOn);
   server.on(CG_CROSS_LG_SIGNUP, [](Session& player) {
     leagueOf(player).hasSignedUp = true;
     showSignUp(player);

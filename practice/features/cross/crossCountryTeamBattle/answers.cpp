@@ -15,8 +15,9 @@ constexpr i32 NORTH_CAMP = 9001, WEST_CAMP = 9002, EAST_CAMP = 9003, OLD_CAPITAL
 constexpr i32 LEAST_LEVEL = 40, PRICE = 20, CLAIM_TIME = 3600;
 
 enum Phase { SIGN_UP, READY, MAP, RESULT };
+constexpr i32 SIGN_UP_TIME = 600, READY_TIME = 600;
 struct Contest {
-  Phases phases{{600, 600, 1800, 600}};
+  Phases phases{{SIGN_UP_TIME, READY_TIME, 1800, 600}};
   i32 told = -1;
   bool isSigned = false, hasTeamPrize = true, hasKillPrize = true;
   i32 receipts = 2, taken = 0;  // cities by the lord
@@ -109,9 +110,12 @@ void showToday(Session& player) {
   for (i32 country : {COUNTRY_WU, COUNTRY_WEI, COUNTRY_SHU})
     teams.push_back(
         {teamName(player, country), country, scoreOf(player, country), country == ownCountry(player)});
-  const i32 left = contest.told == MAP ? 0 : contest.phases.left(player);
+  // Until the battle, which follows on the sign-up and its preparations.
+  i32 left = contest.told == MAP ? 0 : contest.phases.left(player);
+  if (contest.told == RESULT) left += SIGN_UP_TIME;
+  if (contest.told == RESULT || contest.told == SIGN_UP) left += READY_TIME;
   player.send(GC_CROSS_RW_VS_DETAIL,
-              {.round = contest.fought + (contest.told != RESULT), .leftTime = Long::of(static_cast<u64>(left)), .vsList = teams});
+              {.round = contest.fought + 1, .leftTime = Long::of(static_cast<u64>(left)), .vsList = teams});
 }
 
 void showResult(Session& player) {

@@ -28,7 +28,7 @@ struct War {
   i32 tokens = 6, phantoms = 2, prize = READY, extraPrizes = 2;
   std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}, {DESTROY, 1}};  // by task
   std::set<i32> personalPrizes;
-  i32 victories = 8;  // with those of the day before
+  i32 victories = 8;              // with those of the day before
   std::map<i32, i32> durability;  // by capital, in percent
 };
 War& warOf(Session& player) { return kept<War>(player, "crossExpedition"); }
