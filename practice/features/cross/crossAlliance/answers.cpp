@@ -2,6 +2,7 @@
 #include "game/net/message/crossleague.h"
 #include "practice/features/cross/crossAlliance/league.h"
 #include "practice/features/cross/crossWorld/sides.h"
+#include "practice/features/social/mail/letters.h"
 #include "practice/server/battles.h"
 #include "practice/server/heroes.h"
 
@@ -18,6 +19,8 @@ constexpr const char* REGIONS[] = {"the super region | 超级战区", "the first
 constexpr const char* LEAGUES[] = {"Azure Dragons | 青龙盟", "White Tigers | 白虎盟", "Red Phoenix | 朱雀盟"};
 constexpr i32 BEFORE = 3;  // seasons, when the lord first takes part
 constexpr i32 WAR_IS_OVER = 4;
+constexpr i32 KILL_RANK = 4;  // of the lord
+i32 killsAt(i32 rank) { return 64'000 / rank; }
 
 // Ten lords of three servers; the first is the player.
 struct Member {
@@ -129,6 +132,12 @@ void showMuster(Session& player) {
                .firstSeason = league.season == 0});
 }
 
+List<CrossLgRewardBonusModelData> prizesOf(Session& player) {
+  return {{say(player, "Victory | 获胜"), {{CapitalType::GOLD, 200}, itemBonus(ItemId::MASTER_CHEST)}},
+          {say(player, "Kills, rank {0} | 杀敌第{0}名", KILL_RANK),
+           {{CapitalType::SILVER, 40'000}, itemBonus(ItemId::CHEST, 3)}}};
+}
+
 void showResult(Session& player) {
   const Text own = leagueName(player, 0);
   Of<GC_CROSS_LG_SEASON_REWARD> result{
@@ -144,12 +153,9 @@ void showResult(Session& player) {
       .totalScore = 940,
       .lgScores = {{own, 940, 1}, {leagueName(player, 1), 720}, {leagueName(player, 2), 510}},
       .winer = 1,
-      .killRank = "4",
-      .killCount = "18400",
-      .bonuses = {{say(player, "Victory | 获胜"),
-                   {{CapitalType::GOLD, 200}, itemBonus(ItemId::MASTER_CHEST)}},
-                  {say(player, "Kills, rank 4 | 杀敌第4名"),
-                   {{CapitalType::SILVER, 40'000}, itemBonus(ItemId::CHEST, 3)}}},
+      .killRank = std::to_string(KILL_RANK),
+      .killCount = std::to_string(killsAt(KILL_RANK)),
+      .bonuses = prizesOf(player),
       .rewardDesc = say(player, "The rewards have come by mail. | 奖励已通过邮件发放"),
       .leftTime = leagueOf(player).phases.left(player)};
   player.send(GC_CROSS_LG_SEASON_REWARD, result);
@@ -184,6 +190,11 @@ void goOn(Session& player) {
   if (league.rest.left(player) > 0) return;
   const bool wasAtWar = league.stage == BATTLE;
   if (stageOf(player) == BATTLE || !wasAtWar || !std::exchange(league.hasFought, false)) return;
+  List<BonusInfoData> prizes;
+  for (const auto& prize : prizesOf(player))
+    prizes.insert(prizes.end(), prize.bonuses.begin(), prize.bonuses.end());
+  sendLetter(player, say(player, "War of the Leagues | 跨服联盟战"),
+             say(player, "Your league has won. These are your rewards. | 联盟获胜，特此发放奖励。"), prizes);
   player.send(GC_CROSS_LG_STATE_CHANGE, {.state = WAR_IS_OVER, .leftTime = league.phases.left(player)});
   showStage(player);
 }
@@ -299,14 +310,14 @@ void showPrivileges(Session& player) {
 
 void showKills(Session& player) {
   const auto& order = leagueOf(player).order;
-  Of<GC_CROSS_LG_KILL_RANK> ranking{.selfRankIndex = 4};
+  Of<GC_CROSS_LG_KILL_RANK> ranking{.selfRankIndex = KILL_RANK};
   for (i32 place = 1; place <= League::LORDS; ++place) {
-    const i32 n = place == 4 ? 0 : place < 4 ? place : place - 1;
+    const i32 n = place == KILL_RANK ? 0 : place < KILL_RANK ? place : place - 1;
     const Member lord = memberOf(player, n);
     ranking.ranks.push_back(
         {.index = place,
          .name = lord.name,
-         .kill = std::to_string(64'000 / place),
+         .kill = std::to_string(killsAt(place)),
          .level = lord.level,
          .official = postOf(player, static_cast<i32>(std::ranges::find(order, n) - order.begin())),
          .icon = lord.face});

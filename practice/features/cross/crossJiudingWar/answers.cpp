@@ -64,7 +64,7 @@ void showRewards(Session& player, i32 panel) {
                {2, 9, "100 000 kills | 杀敌十万"},
                {2, 6, "50 000 kills | 杀敌五万"},
                {2, 3, "10 000 kills | 杀敌一万"},
-               {3, 10, "A capital falls | 攻破都城"},
+               {3, FALLEN_CAPITAL, "A capital falls | 攻破都城"},
                {3, 5, "A capital is shaken | 重创都城"},
                {4, 40, "Winning country | 冠军国家"},
                {4, 28, "Second country | 亚军国家"},
@@ -73,14 +73,11 @@ void showRewards(Session& player, i32 panel) {
                {4, 42, "Its first ten lords | 亚军国家前十名"}};
   Of<GC_CROSS_JIUDING_REWARD_PANEL> reply{.panelType = panel};
   for (const auto& tier : TIERS)
-    if (tier.panel == panel) {
-      List<BonusInfoData> rewards = spoils(tier.worth);
-      rewards.push_back(itemBonus(ItemId::CHEST, 1 + tier.worth / 10));
+    if (tier.panel == panel)
       reply.rewards.push_back({.rewardId = static_cast<i32>(reply.rewards.size()) + 1,
                                .rewardType = panel,
                                .rewardName = say(player, tier.name),
-                               .bonusInfos = rewards});
-    }
+                               .bonusInfos = prizeWorth(tier.worth)});
   player.send(GC_CROSS_JIUDING_REWARD_PANEL, reply);
 }
 
@@ -273,6 +270,12 @@ void sell(Session& player, i32 id) {
 }
 
 }  // namespace
+
+List<BonusInfoData> prizeWorth(i32 worth) {
+  List<BonusInfoData> prize = spoils(worth);
+  prize.push_back(itemBonus(ItemId::CHEST, 1 + worth / 10));
+  return prize;
+}
 
 JiudingWar& warOf(Session& player) {
   const bool isNew = !player.role().features["jiudingWar"].as<JiudingWar>();

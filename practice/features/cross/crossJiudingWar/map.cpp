@@ -2,6 +2,7 @@
 #include "game/net/message/crossjdre.h"
 #include "game/net/message/crossjiuding.h"
 #include "practice/features/cross/crossJiudingWar/war.h"
+#include "practice/features/social/mail/letters.h"
 
 namespace practice {
 namespace {
@@ -71,6 +72,10 @@ void assault(Session& player, const List<Long>& heroes, i32 cityId) {
   damage += blow;
   player.send(GC_CROSS_JIUDING_UPDATE_COUNTRY_INFO, {.countrys = {countryOf(player, cityId, -blow)}});
   tell(player, say(player, "Your heroes shook {0}: {1} | 猛攻{0}，耐久-{1}", map.nameOf(cityId), blow));
+  if (damage == ENDURANCE)
+    sendLetter(player, say(player, "{0} has fallen | {0}陷落", map.nameOf(cityId)),
+               say(player, "You were there. This is your share. | 您参与了攻城，这是您应得的奖励。"),
+               prizeWorth(FALLEN_CAPITAL));
 }
 
 // The enemies felled bring material, and with its city the host that hides there is beaten.

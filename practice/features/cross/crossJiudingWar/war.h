@@ -38,6 +38,8 @@ struct JiudingWar {
   }
 };
 JiudingWar& warOf(Session& player);
+inline constexpr i32 FALLEN_CAPITAL = 10;  // what it is worth
+List<BonusInfoData> prizeWorth(i32 worth);
 void enterJiudingMap(Session& player);
 
 }  // namespace practice

@@ -1,3 +1,5 @@
+#include "practice/features/social/mail/letters.h"
+
 #include "engine/codec/json.h"
 #include "engine/core/clock.h"
 #include "game/constant/game_func_type.h"
@@ -121,6 +123,11 @@ const Waiting letters{
     Waiting::Comes};
 
 }  // namespace
+
+void sendLetter(Session& player, const Text& title, const Text& body, List<BonusInfoData> attachments) {
+  announce(player, file(player, MAILTYPESYS, say(player, "The Heralds | 传令官"), title, body,
+                        std::move(attachments)));
+}
 
 ANSWERS {
   server.entered.add(&server, [](Session& player) {
