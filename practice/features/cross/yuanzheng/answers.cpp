@@ -35,9 +35,19 @@ War& warOf(Session& player) { return kept<War>(player, "crossExpedition"); }
 
 List<CountryScoreData> scoresOf(Session&) { return {{1, 460, 1}, {2, 520, 2}, {3, 390, 3}}; }
 Text situationText(Session& player) {
-  return say(player,
-             "Our host gathers at the border; the capitals of the enemy await us. | "
-             "我军已在边境集结，敌国都城近在眼前。");
+  static constexpr const char* ATTACK[] = {
+      "No war is near. What is given now serves the next. | 暂无战事，现在捐献的军资将用于下次远征。",
+      "Our host gathers; the capitals of the enemy await us. | 我军已在边境集结，敌国都城近在眼前。",
+      "The drums are beating. Our host sets out at any moment. | 战鼓已响，大军即将出征。",
+      "Our host stands in the enemy's land. Wear down his capitals! | 我军已攻入敌境，全力攻打敌国都城！",
+      "The war is over. This is what it has brought. | 远征已经结束，战果如下。"};
+  static constexpr const char* DEFENCE[] = {
+      ATTACK[NONE],
+      "The enemy gathers at our border. Make ready to hold our capitals. | 敌军已在边境集结，准备坚守都城。",
+      "The drums are beating. The enemy sets out at any moment. | 战鼓已响，敌军即将来犯。",
+      "The enemy is in our land. Hold the capitals! | 敌军已攻入我境，全力坚守都城！", ATTACK[OVER]};
+  const War& war = warOf(player);
+  return say(player, (war.isAttacker ? ATTACK : DEFENCE)[war.stage]);
 }
 Text enemyServer(Session& player) { return say(player, "S7 Hulao Pass | S7 虎牢关"); }
 
@@ -52,10 +62,11 @@ void sendCamps(Session& player) {
 }
 
 void sendCapitals(Session& player) {
+  War& war = warOf(player);
   const Map& map = mapOf(player);
   for (i32 capital : map.capitals) {
-    if (capital == capitalOf(player, map)) continue;  // from where the lord's heroes set out
-    const i32 left = warOf(player).durability.emplace(capital, 100).first->second;
+    if (war.isAttacker && capital == capitalOf(player, map)) continue;  // from where his heroes set out
+    const i32 left = war.durability.emplace(capital, 100).first->second;
     player.send(GC_CROSS_EXPEDITION_CITY_UPDATE,
                 {.capital = {.cityId = capital,
                              .damageInfo = {{1, (100 - left) / 2}, {2, 100 - left - (100 - left) / 2}},
@@ -63,7 +74,7 @@ void sendCapitals(Session& player) {
                              .state = left > 0 ? 0 : 2,
                              .cdTotalTime = 600,
                              .damageCityGold = STRIKE_GOLD,
-                             .damageCityNum = warOf(player).stage == FOUGHT ? 5 : 0,
+                             .damageCityNum = war.isAttacker && war.stage == FOUGHT ? 5 : 0,
                              .countryLevel = 4}});
   }
 }
@@ -244,7 +255,7 @@ void goOn(Session& player) {
   War& war = warOf(player);
   const i32 now = war.phases.now(player);
   if (now == war.stage) return;
-  if (now == PREPARED) war = {.phases = war.phases, .isAttacker = war.isAttacker, .isAway = war.isAway};
+  if (now == NONE) war = {.phases = war.phases, .isAttacker = war.isAttacker, .isAway = war.isAway};
   tellExpedition(player, now, war.isAttacker != (now == PREPARED));
 }
 template <class Answer>
