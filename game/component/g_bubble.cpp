@@ -22,6 +22,8 @@ constexpr i64 kPatience = 3000;    // for a picture that does not come
 struct Latest {
   i64 time;
   float y;
+  bool isBelowAnother;
+  float overhang = 0;  // how far it reaches out of the gap's line, above and below
 };
 std::unordered_map<const DisplayObject*, Latest>& gaps() {
   static auto* latest = new std::unordered_map<const DisplayObject*, Latest>;
@@ -52,11 +54,14 @@ void GBubble::show(Container* container, const BubbleData& data, DisplayObject* 
   Rect area = target ? target->bounds(container) : stageArea();
   float y = std::trunc(area.y + (args.offset ? args.offset->y : area.height * 0.3f));
   i64 now = Clock::millis();
+  bool isBelowAnother = false;
   if (auto latest = gaps().find(anchor_); latest != gaps().end()) {
     double passed = static_cast<double>(now - latest->second.time) / 1000 / (kStacking * args.durationRate);
-    if (passed < 1) y = latest->second.y + kGap - kClimb * static_cast<float>(passed);
+    isBelowAnother = passed < 1;
+    if (isBelowAnother)
+      y = latest->second.y + latest->second.overhang + kGap - kClimb * static_cast<float>(passed);
   }
-  gaps()[anchor_] = {now, y};
+  gaps()[anchor_] = {now, y, isBelowAnother};
   setScale(1);
   setPivot(0, 0);
   setAlpha(0);  // until its picture is there
@@ -95,6 +100,12 @@ void GBubble::start() {
   Rect content = contentBounds({});
   if (label_) addBacking(content);
   setPivot(content.x + content.width / 2, content.y + content.height / 2);
+  // A high picture covers no text above or below.
+  if (auto latest = gaps().find(anchor_); latest != gaps().end() && latest->second.y == y()) {
+    auto& [time, line, isBelowAnother, overhang] = latest->second;
+    overhang = std::max((content.height * 1.1f - kGap) / 2, 0.f);
+    if (isBelowAnother) setY(line += overhang);
+  }
   // Near the edge of the stage it moves inside rather than being cut.
   Rect area = stageArea();
   float half = content.width / 2 * (bubbleArgs_.isCrit ? 1.3f : 1);

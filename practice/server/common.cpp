@@ -37,15 +37,18 @@ ANSWERS {
                                                      const List<i32>& parameters) {
     const auto* sale = server.sale(action);
     if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
-    player.send(
-        GC_CONSUME_COST,
-        {.consumeType = action, .consumeParameters = parameters, .cost = sale->price(player, parameters)});
+    // Below 0 it is not to be had now, and the player has been told why.
+    const i32 cost = sale->price(player, parameters);
+    if (cost >= 0)
+      player.send(GC_CONSUME_COST, {.consumeType = action, .consumeParameters = parameters, .cost = cost});
   });
   server.on(Unchecked::CG_CONFIRM_CONSUME,
             [&server](Session& player, i32 action, const List<i32>& parameters) {
               const auto* sale = server.sale(action);
               if (!sale) return note("The realm does not sell the paid action " + std::to_string(action));
-              if (!player.pay(sale->price(player, parameters)))
+              const i32 cost = sale->price(player, parameters);
+              if (cost < 0) return;
+              if (!player.pay(cost))
                 return player.send(GC_SYSTEM_MESSAGE,
                                    {.message = sayInAnswer("You do not have enough gold. | 金币不足。")});
               sale->deliver(player, parameters);

@@ -55,6 +55,7 @@ class ResultWindow final : public DialogFlat {
     const auto& attempts = records.bestResultList;
     attempts_->setItems(attempts);
     attempts_->validate();
+    none_->setVisible(attempts.empty());
     const int page = state.isPaperTalkWindowSend ? records.bestIndex
                      : state.isSubjectWindowSend ? static_cast<int>(attempts.size()) - 1
                                                  : 0;
@@ -69,12 +70,14 @@ class ResultWindow final : public DialogFlat {
     attempts_ = addList<PerAnswerRecord>(
         {75, 70, 650, 424},
         {.kind = ListLayout::Kind::Horizontal, .pages = true, .selectable = false, .arrows = true});
+    none_ = addLabel({75, 250, 650}, "PaperTalk.noAttempt", {.style = Looks::HINT, .align = Align::Center});
     addButton({316, 516}, "PaperTalk.define", [this] {
       CG_PAPER_TALK_PANEL();
       close();
     });
   }
   GList* attempts_ = nullptr;
+  GLabel* none_ = nullptr;
 };
 
 struct RankMemberRender final : RowOf<PaperTalkRankDataData> {

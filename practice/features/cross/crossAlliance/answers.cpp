@@ -165,8 +165,10 @@ void showResult(Session& player) {
 i32 stageOf(Session& player) {
   League& league = leagueOf(player);
   league.stage = league.phases.now(player);
-  if (const i32 season = league.phases.round; season != league.season)
+  if (const i32 season = league.phases.round; season != league.season) {
     league = {.phases = league.phases, .season = season, .isNamed = league.isNamed, .name = league.name};
+    renewCrossMap(player, MapKind::CrossAlliance);
+  }
   return league.stage;
 }
 
@@ -193,8 +195,8 @@ void goOn(Session& player) {
   List<BonusInfoData> prizes;
   for (const auto& prize : prizesOf(player))
     prizes.insert(prizes.end(), prize.bonuses.begin(), prize.bonuses.end());
-  sendLetter(player, say(player, "War of the Leagues | 跨服联盟战"),
-             say(player, "Your league has won. These are your rewards. | 联盟获胜，特此发放奖励。"), prizes);
+  sendLetter(player, "War of the Leagues | 跨服联盟战",
+             "Your league has won. These are your rewards. | 联盟获胜，特此发放奖励。", prizes);
   player.send(GC_CROSS_LG_STATE_CHANGE, {.state = WAR_IS_OVER, .leftTime = league.phases.left(player)});
   showStage(player);
 }

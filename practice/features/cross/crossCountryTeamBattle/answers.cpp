@@ -63,7 +63,10 @@ void tellPhase(Session& player) {
   if (std::exchange(contest.told, contest.phases.now(player)) == contest.told) return;
   player.send(GC_CROSS_RW_STATE_CHANGE, {.state = contest.told + 1});
   if (contest.told == SIGN_UP) contest.isSigned = false;
-  if (contest.told == MAP) contest.taken = 0;
+  if (contest.told == MAP) {
+    contest.taken = 0;
+    renewCrossMap(player, MapKind::CrossTeam);
+  }
   if (contest.told == MAP && contest.isSigned) player.send(GC_CROSS_RW_OPEN_MAP, {});
   if (contest.told != RESULT) return;
   ++contest.fought;

@@ -40,10 +40,6 @@ JiuDingCountryModelData countryOf(Session& player, i32 capital, i32 change = 0) 
 
 void tellWar(Session& player, const Map& map) {
   JiudingWar& war = warOf(player);
-  if (war.fight.left(player) == 0) {
-    war.fight.set(player, FIGHT_TIME);
-    war.damage.clear();
-  }
   player.send(GC_CROSS_JIUDING_MAP_TITLE, {.leftTime = war.fight.left(player)});
   Of<GC_CROSS_JIUDING_COUNTRY_INFOS> countries;
   for (i32 capital : map.capitals) countries.countrys.push_back(countryOf(player, capital));
@@ -73,8 +69,8 @@ void assault(Session& player, const List<Long>& heroes, i32 cityId) {
   player.send(GC_CROSS_JIUDING_UPDATE_COUNTRY_INFO, {.countrys = {countryOf(player, cityId, -blow)}});
   tell(player, say(player, "Your heroes shook {0}: {1} | 猛攻{0}，耐久-{1}", map.nameOf(cityId), blow));
   if (damage == ENDURANCE)
-    sendLetter(player, say(player, "{0} has fallen | {0}陷落", map.nameOf(cityId)),
-               say(player, "You were there. This is your share. | 您参与了攻城，这是您应得的奖励。"),
+    sendLetter(player, "A capital has fallen | 敌国都城陷落",
+               "You were there. This is your share. | 您参与了攻城，这是您应得的奖励。",
                prizeWorth(FALLEN_CAPITAL));
 }
 
@@ -89,9 +85,19 @@ void takeProvince(Session& player, i32 cityId) {
     player.send(CrossjdreGCMessage::GC_CROSS_JDRE_MENU_UPDATE, {.menus = {{JING, 2, 0}}});
 }
 
+// Each war begins on an untouched map.
+void beginWar(Session& player) {
+  JiudingWar& war = warOf(player);
+  war.fight.set(player, FIGHT_TIME);
+  war.damage.clear();
+  war.hasBeatenHost = false;
+  renewCrossMap(player, MapKind::Jiuding);
+}
+
 }  // namespace
 
 void enterJiudingMap(Session& player) {
+  if (warOf(player).fight.left(player) == 0) beginWar(player);
   player.send(GC_CROSS_JIUDING_OPEN_MAP, {});
   enterCrossMap(player, MapKind::Jiuding);
 }
@@ -100,6 +106,9 @@ ANSWERS {
   addCrossMap(MapKind::Jiuding, {.folder = "crossJiuDing", .begin = begin, .extras = tellCity});
   mapEntered().add(&server, [](Session& player, const Map& map) {
     if (map.kind == MapKind::Jiuding) tellWar(player, map);
+  });
+  watch(server, [](Session& player) {
+    if (mapInView(player) == MapKind::Jiuding && warOf(player).fight.left(player) == 0) beginWar(player);
   });
   heroArrived().add(&server, [](Session& player, const Map& map, Hero&, i32) {
     if (map.kind == MapKind::Jiuding) ++warOf(player).done(JiudingDeed::March);

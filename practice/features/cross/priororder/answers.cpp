@@ -5,10 +5,8 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/priororder.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/server/battles.h"
-#include "practice/server/belongings.h"
-#include "practice/server/kept.h"
-#include "practice/server/realm.h"
 
 namespace practice {
 namespace {
@@ -98,7 +96,7 @@ ANSWERS {
   server.on(CG_PRIOR_ACHIEVEMENT, sendGoals);
   server.on(CG_PRIOR_GET_ACHIEVEMENT, [](Session& player, i32 goal) {
     if (goal >= 1 && isReached(goal) && hallOf(player).claimed.insert(goal).second)
-      give(player, rewardOf(goal));
+      reward(player, rewardOf(goal));
     sendGoals(player);
   });
   server.on(CG_PRIOR_LIKE, [](Session& player, const Text& charId) {

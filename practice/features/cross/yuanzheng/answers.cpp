@@ -255,7 +255,10 @@ void goOn(Session& player) {
   War& war = warOf(player);
   const i32 now = war.phases.now(player);
   if (now == war.stage) return;
-  if (now == NONE) war = {.phases = war.phases, .isAttacker = war.isAttacker, .isAway = war.isAway};
+  if (now == NONE) {
+    war = {.phases = war.phases, .stage = war.stage, .isAttacker = war.isAttacker, .isAway = war.isAway};
+    renewCrossMap(player, MapKind::FarArmy);
+  }
   tellExpedition(player, now, war.isAttacker != (now == PREPARED));
 }
 template <class Answer>

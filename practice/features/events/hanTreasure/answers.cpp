@@ -14,7 +14,7 @@ namespace {
 using namespace HanstorehouseCGMessage;
 using namespace HanstorehouseGCMessage;
 
-constexpr i32 NO_CITY = -1, MAPS = 5, TREASURE_LIES = 1800;
+constexpr i32 NO_CITY = -1, FIRST_MAPS = 5, WINS_FOR_MAP = 3, TREASURE_LIES = 1800;
 constexpr i32 CITIES[] = {34, 29, 6, 13};  // in the middle of the land
 
 struct Storehouse {
@@ -25,6 +25,9 @@ Storehouse& houseOf(Session& player) {
   auto& house = kept<Storehouse>(player, "hanStorehouse");
   if (house.goneAt <= Clock::now()) house.city = NO_CITY;
   return house;
+}
+i32 mapsOf(Session& player) {
+  return FIRST_MAPS + deedsOf(player, Deed::WinBattle) / WINS_FOR_MAP - houseOf(player).used;
 }
 i32 leftOf(const Storehouse& house) {
   return house.city == NO_CITY ? 0 : static_cast<i32>((house.goneAt - Clock::now() + 999) / 1000);
@@ -43,8 +46,8 @@ void sendPanel(Session& player) {
   const Storehouse& house = houseOf(player);
   player.send(
       GC_HAN_STOREHOUSE_PANEL,
-      {.activityCountDown = Activity::SECONDS_LEFT,
-       .mapNum = MAPS - house.used,
+      {.activityCountDown = Activity::secondsLeft(player),
+       .mapNum = mapsOf(player),
        .usedMapNum = house.used,
        .treasureCityName = house.city == NO_CITY ? Text() : mapOf(player, MapKind::Home).nameOf(house.city),
        .cityId = house.city,
@@ -70,7 +73,9 @@ ANSWERS {
   server.on(CG_HAN_STOREHOUSE_PANEL, sendPanel);
   server.on(CG_HAN_STOREHOUSE_OPEN_MAP, [](Session& player) {
     Storehouse& house = houseOf(player);
-    if (house.city == NO_CITY && house.used < MAPS) {
+    if (house.city == NO_CITY && mapsOf(player) == 0)
+      tell(player, "You have no treasure map left. | 藏宝图已用完。");
+    else if (house.city == NO_CITY) {
       house.city = CITIES[house.used++ % std::ssize(CITIES)];
       house.goneAt = Clock::now() + TREASURE_LIES * i64{1000};
       tellTreasure(player);

@@ -47,15 +47,18 @@ i32 secondOf(Session& player) {  // of the present race
 List<RaceHorseDataData> horsesFor(Session& player) {
   const Races& races = racesOf(player);
   List<RaceHorseDataData> horses;
-  for (i32 i = 0; i < std::ssize(RACERS); ++i)
+  for (i32 i = 0; i < std::ssize(RACERS); ++i) {
+    i32 wins = 12 - 2 * RACERS[i].ranking;
+    for (i32 race = 0; race < races.number; ++race) wins += placeIn(race, i) == 1;
     horses.push_back({.horseId = 1 + i,
                       .name = say(player, RACERS[i].name),
                       .icon = 1 + i,
                       .desc = say(player, ABOUT[i]),
-                      .wins = 12 - 2 * RACERS[i].ranking,
-                      .loss = 7 + 3 * RACERS[i].ranking,
+                      .wins = wins,
+                      .loss = 19 + RACERS[i].ranking + races.number - wins,
                       .betOnTimes = 160 - 21 * RACERS[i].ranking + races.bets[static_cast<std::size_t>(i)],
-                      .ranking = RACERS[i].ranking});
+                      .ranking = placeIn(races.number, i)});
+  }
   return horses;
 }
 
@@ -71,11 +74,13 @@ void sendBets(Session& player) {
                .price = placed == 0 ? 0 : PRICE,
                .leftBetOn = BETS - placed});
 }
-bool takesBets(Session& player) { return secondOf(player) < BETTING && betsOf(racesOf(player)) < BETS; }
+bool takesBets(Session& player) {
+  if (secondOf(player) < BETTING && betsOf(racesOf(player)) < BETS) return true;
+  tell(player, "No more bets are taken on this race. | 本场比赛已不能下注。");
+  return false;
+}
 void bet(Session& player, i32 horseId) {
   if (horseId < 1 || horseId > std::ssize(RACERS)) return;
-  if (!takesBets(player))
-    return tell(player, say(player, "No more bets are taken on this race. | 本场比赛已不能下注。"));
   ++racesOf(player).bets[static_cast<std::size_t>(horseId - 1)];
   sendBets(player);
 }
@@ -83,8 +88,7 @@ void bet(Session& player, i32 horseId) {
 BonusInfoData rewardOf(const Races& races) {
   BonusInfoData reward = richPrize(3);
   i32 shares = 0;
-  for (std::size_t i = 0; i < races.bets.size(); ++i)
-    shares += races.bets[i] * (RACERS[i].ranking == 1 ? 2 : 1);
+  for (i32 i = 0; i32 bets : races.bets) shares += bets * (placeIn(races.number, i++) == 1 ? 2 : 1);
   reward.bonusValue *= std::max(shares, 1);
   return reward;
 }
@@ -109,7 +113,7 @@ void sendStage(Session& player) {
   if (second < BETTING)
     player.send(GC_HORSE_RACE_INTERFACE, {.countDown = BETTING - second});
   else if (second < BETTING + RACE_SECONDS)
-    showRace(player, second - BETTING);
+    showRace(player, second - BETTING, racesOf(player).number);
   else
     sendResult(player);
 }
@@ -122,14 +126,14 @@ ANSWERS {
             [](Session& player) { player.send(GC_RACE_HORSE_DATA, {.horseData = horsesFor(player)}); });
   server.on(CG_HORSE_RACE_BET_ON_PANNEL, sendBets);
   server.on(CG_HORSE_RACE_BET_ON, [](Session& player, i32 horseId) {
-    if (betsOf(racesOf(player)) == 0) bet(player, horseId);
+    if (betsOf(racesOf(player)) == 0 && takesBets(player)) bet(player, horseId);
   });
   server.sells(
-      ConsumeType::HORSE_GOLD_STAKE, [](Session& player) { return takesBets(player) ? PRICE : 0; },
+      ConsumeType::HORSE_GOLD_STAKE, [](Session& player) { return takesBets(player) ? PRICE : -1; },
       [](Session& player, const List<i32>& parameters) {
         if (!parameters.empty()) bet(player, parameters.front());
       });
-  server.on(CG_HORSE_RACE_REPLAY, [](Session& player) { showRace(player); });
+  server.on(CG_HORSE_RACE_REPLAY, [](Session& player) { showRace(player, 0, racesOf(player).number); });
   server.on(CG_HORSE_RACE_REWARD, [](Session& player) {
     Races& races = racesOf(player);
     if (secondOf(player) < BETTING + RACE_SECONDS || betsOf(races) == 0) return;

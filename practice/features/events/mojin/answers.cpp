@@ -43,7 +43,7 @@ void sendPanel(Session& player) {
   Raid& raid = raidOf(player);
   player.send(GC_UNDERGROUND_ADVENTURE_INTENTION,
               {.intentionId = Activity::INSTANCE,
-               .countDown = Activity::SECONDS_LEFT,
+               .countDown = Activity::secondsLeft(player),
                .paperCount = raid.tickets,
                .canBuyCount = CAN_BUY - raid.bought,
                .freeCountDown = untilTicket(raid),
@@ -82,7 +82,7 @@ void openBox(Session& player, i32 index) {
     raid.found.push_back(rewards.front());
   }
   player.send(GC_UNDERGROUND_ADVENTURE_OPEN_BOX, {.intentionId = Activity::INSTANCE,
-                                                  .countDown = Activity::SECONDS_LEFT,
+                                                  .countDown = Activity::secondsLeft(player),
                                                   .boxState = raid.state,
                                                   .boxIndex = index,
                                                   .killCost = KILL,
@@ -103,6 +103,7 @@ const RunningActivity tombRaid{{.type = WindowType::WINDOW_MOJIN,
 ANSWERS {
   server.on(CG_UNDERGROUND_ADVENTURE_START, [](Session& player) {
     Raid& raid = raidOf(player);
+    if (raid.tickets == 0) tell(player, "You hold no ticket for the tomb. | 摸金符不足。");
     if (raid.tickets > 0 && raid.floor == 0) {
       --raid.tickets;
       ++raid.raids;

@@ -2,6 +2,7 @@
 #include "game/constant/consume_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/intention_challenges.h"
+#include "practice/features/events/draws.h"
 #include "practice/features/events/excitingActivity/activities.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/belongings.h"
@@ -14,16 +15,23 @@ namespace {
 using namespace IntentionCGMessage;
 using namespace IntentionGCMessage;
 
-constexpr i32 ROUNDS = 3, WAGONS = 3, ONE_KEY = 100, PAID_DRAW = 20;
+constexpr i32 DAYS = 5, DAY_LENGTH = 12 * HOUR, ROUNDS = 3, WAGONS = 3, ONE_KEY = 100, PAID_DRAW = 20;
 constexpr i64 GOAL = 6'000'000'000;  // more than 32 bits hold
 enum Phase : i32 { GATHERING = 1, OPENING, FREE, PAID, ROUNDS_OVER, DAY_OVER };
 
 struct Oxen {
+  i32 day = 2;
+  i64 dayEnds = Clock::now() + DAY_LENGTH * i64{1000};
   i32 round = 1, phase = GATHERING, draws = 0;
   i64 exploits = 0;
   std::array<bool, WAGONS> isOpened{};
 };
-Oxen& oxenOf(Session& player) { return kept<Oxen>(player, "oxen"); }
+Oxen& oxenOf(Session& player) {
+  Oxen& oxen = kept<Oxen>(player, "oxen");
+  if (oxen.dayEnds <= Clock::now()) oxen = {.day = oxen.day % DAYS + 1};
+  return oxen;
+}
+i32 leftOf(const Oxen& oxen) { return static_cast<i32>((oxen.dayEnds - Clock::now() + 999) / 1000); }
 
 MuNiuPrizeInfoData wagonOf(const Oxen& oxen, i32 position) {
   const bool isOpened = oxen.isOpened[static_cast<std::size_t>(position)];
@@ -33,26 +41,21 @@ MuNiuPrizeInfoData wagonOf(const Oxen& oxen, i32 position) {
 // What the draws of a round bring, one after the other.
 List<BonusInfoData> drawsOf(i32 round) { return {richPrize(round), plainPrize(round), richPrize(3)}; }
 
-void giveTimes(Session& player, BonusInfoData bonus, i32 multiple) {
-  bonus.bonusValue *= multiple;
-  give(player, {bonus});
-}
-
 void sendPanel(Session& player) {
   const Oxen& oxen = oxenOf(player);
   List<MuNiuPrizeInfoData> wagons;
   for (i32 position = 0; position < WAGONS && oxen.phase > GATHERING; ++position)
     wagons.push_back(wagonOf(oxen, position));
   player.send(GC_MUNIU_PANEL, {.intentionId = Activity::INSTANCE,
-                               .curDay = 2,
-                               .allDays = 5,
+                               .curDay = oxen.day,
+                               .allDays = DAYS,
                                .curExploit = Long::fromNumber(static_cast<double>(oxen.exploits)),
                                .exploitGoal = Long::fromNumber(static_cast<double>(GOAL)),
                                .curRound = oxen.round,
                                .allRounds = ROUNDS,
                                .intentionState = oxen.phase,
                                .fullExploitNeedMount = ONE_KEY,
-                               .prizeStateLeftTime = oxen.phase == GATHERING ? 0 : 12 * HOUR,
+                               .prizeStateLeftTime = oxen.phase == GATHERING ? 0 : leftOf(oxen),
                                .muNiuInfos = wagons,
                                .freeOrGoldBonus = drawsOf(oxen.round),
                                .freeTimes = 1,
@@ -62,8 +65,11 @@ void sendPanel(Session& player) {
 void drawReward(Session& player, i32 multiple) {
   Oxen& oxen = oxenOf(player);
   const List<BonusInfoData> draws = drawsOf(oxen.round);
-  giveTimes(player, draws[static_cast<std::size_t>(oxen.draws++)], multiple);
+  BonusInfoData drawn = draws[static_cast<std::size_t>(oxen.draws++)];
+  drawn.bonusValue *= multiple;
+  give(player, {drawn});
   player.send(GC_MUNIU_ROUND_PRIZE_SUCCESS, {.multiple = multiple});
+  tell(player, nameOf(player, drawn));
   oxen.phase = oxen.draws < std::ssize(draws) ? PAID : oxen.round < ROUNDS ? ROUNDS_OVER : DAY_OVER;
   sendPanel(player);
 }
@@ -74,7 +80,9 @@ const RunningActivity woodenOxen{{.type = 20032,
                                           "积攒功勋，迎接满载物资的木牛流马。",
                                   .enter = [](Session& player) {
                                     Oxen& oxen = oxenOf(player);
-                                    if (oxen.phase == ROUNDS_OVER) oxen = {.round = oxen.round + 1};
+                                    if (oxen.phase == ROUNDS_OVER)
+                                      oxen = {
+                                          .day = oxen.day, .dayEnds = oxen.dayEnds, .round = oxen.round + 1};
                                     if (oxen.phase == GATHERING && (oxen.exploits += GOAL / 2) >= GOAL) {
                                       oxen.exploits = GOAL;
                                       oxen.phase = OPENING;
@@ -92,7 +100,9 @@ ANSWERS {
     if (isOpened) return;
     isOpened = true;
     const MuNiuPrizeInfoData wagon = wagonOf(oxen, position);
-    giveTimes(player, wagon.bonus.front(), wagon.multiple);
+    BonusInfoData load = wagon.bonus.front();
+    load.bonusValue *= wagon.multiple;
+    give(player, {load});
     player.send(GC_MUNIU_PRIZE_SUCCESS, {Activity::INSTANCE, wagon});
     if (std::ranges::count(oxen.isOpened, false) > 0) return;
     oxen.phase = FREE;

@@ -56,7 +56,8 @@ const List<Question>& questions() {
 }
 
 struct Quiz {
-  i64 begun = Clock::millis();  // the day
+  i32 day = 1;
+  i64 begun = Clock::millis();  // this day
   std::array<List<PaperTalkAnswerResultData>, 2> attempts;
   i32 half = 0;  // in which a set is being answered; 0: none is
   i64 setBegun = 0;
@@ -67,39 +68,58 @@ i32 phaseOf(const Quiz& quiz) {  // 1, 2, and 0 after both
   const i64 phase = (Clock::millis() - quiz.begun) / 1000 / PHASE;
   return phase < 2 ? static_cast<i32>(phase) + 1 : 0;
 }
-Quiz& quizOf(Session& player) {
-  Quiz& quiz = kept<Quiz>(player, "quiz");
-  if (Clock::millis() - quiz.begun >= 3000 * PHASE) quiz = {};
-  return quiz;
-}
-
 bool canRepeat(const Quiz& quiz) {  // once in each half
   const i32 half = phaseOf(quiz);
   return half != 0 && quiz.half == 0 && quiz.attempts[static_cast<std::size_t>(half - 1)].size() == 1;
 }
 
-i32 rightIn(const PaperTalkAnswerResultData& attempt) { return attempt.rightCount; }
 i32 bestOf(const List<PaperTalkAnswerResultData>& attempts) {
   const auto isWorse = [](const auto& one, const auto& other) {
     return std::pair(one.rightCount, -one.answerTime) < std::pair(other.rightCount, -other.answerTime);
   };
   return static_cast<i32>(std::ranges::max_element(attempts, isWorse) - attempts.begin());
 }
-i32 bestCount(Session& player) {
-  i32 best = 0;
-  for (const auto& attempts : quizOf(player).attempts)
-    for (const auto& attempt : attempts) best = std::max(best, rightIn(attempt));
-  return best;
+PaperTalkAnswerResultData bestOf(const Quiz& quiz) {  // without answers while there is no attempt
+  List<PaperTalkAnswerResultData> all = quiz.attempts[0];
+  all.insert(all.end(), quiz.attempts[1].begin(), quiz.attempts[1].end());
+  return all.empty() ? PaperTalkAnswerResultData() : all[static_cast<std::size_t>(bestOf(all))];
 }
 
-constexpr i32 goalOf(i32 step) { return step == 4 ? 10 : 3 * step - 2; }  // 1, 4, 7 and 10 right answers
-const Ladder goals{{.kind = "quizGoals",
-                    .steps = 4,
-                    .isReached = [](Session& player, i32 step) { return bestCount(player) >= goalOf(step); },
-                    .rewards =
-                        [](i32 step) {
-                          return List<BonusInfoData>{plainPrize(step), richPrize(step)};
-                        }}};
+// The three others answer every question, so that a lord who does the same is placed by his time.
+constexpr std::pair<const char*, i32> RIVALS[] = {{"Quiet Scholar | 静斋先生", 41'007},
+                                                  {"Lady of the Lake | 湖心居士", 52'310},
+                                                  {"Ten Thousand Books | 万卷书", 65'120}};
+i32 placeOf(const Quiz& quiz) {  // from 1; 0 for who has not answered
+  const auto best = bestOf(quiz);
+  if (best.answerCount == 0) return 0;
+  const bool isPerfect = best.rightCount == static_cast<i32>(questions().size());
+  return 1 + static_cast<i32>(std::ranges::count_if(
+                 RIVALS, [&](const auto& rival) { return !isPerfect || rival.second <= best.answerTime; }));
+}
+
+struct Band {
+  i32 floor, ceil, worth;
+  List<BonusInfoData> rewards() const { return {richPrize(worth), plainPrize(worth)}; }
+};
+constexpr Band BANDS[] = {{1, 1, 5}, {2, 3, 4}, {4, 10, 3}, {11, 50, 2}, {51, 100, 1}};
+
+Quiz& quizOf(Session& player) {
+  Quiz& quiz = kept<Quiz>(player, "quiz");
+  if (Clock::millis() - quiz.begun < 3000 * PHASE) return quiz;
+  const i32 place = placeOf(quiz);
+  quiz = {.day = quiz.day + 1};
+  for (const Band& band : BANDS)
+    if (place >= band.floor && place <= band.ceil) {
+      give(player, band.rewards());
+      tell(player,
+           say(player, "You came in at place {0} in the last quiz. | 上次答题荣获第{0}名，奖励已发放。",
+               place));
+    }
+  return quiz;
+}
+
+constexpr i32 GOALS[] = {1, 4, 7, 10};  // right answers
+List<BonusInfoData> goalRewards(i32 goal) { return {plainPrize(goal), richPrize(goal)}; }
 
 List<PaperTalkTopicData> topicsFor(Session& player) {
   List<PaperTalkTopicData> topics;
@@ -138,7 +158,10 @@ void endSet(Session& player, Quiz& quiz) {
   }
   attempts.push_back(attempt);
   quiz.half = 0;
-  goals.claimAll(player);
+  const i32 best = bestOf(quiz).rightCount;
+  for (i32 goal = 1; goal <= std::ssize(GOALS) && GOALS[goal - 1] <= best; ++goal)
+    if (const i32 id = 10 * quiz.day + goal; !isClaimed(player, "quizGoals", id))
+      claimOnce(player, "quizGoals", id, goalRewards(goal));
 }
 
 void beginSet(Session& player) {
@@ -214,29 +237,28 @@ ANSWERS {
     player.send(GC_PAPER_TALK_RECORD_PANEL, {.bestIndex = bestOf(attempts), .bestResultList = attempts});
   });
   server.on(CG_PAPER_TALK_GOAL_REWARD_PANEL, [](Session& player) {
-    const i32 best = bestCount(player);
-    player.send(GC_PAPER_TALK_GOAL_REWARD_PANEL,
-                {.goalRewards = goals.rows<PaperTalkGoalRewardData>(
-                     player, [&](i32 step, i32 state, const List<BonusInfoData>& rewards) {
-                       return PaperTalkGoalRewardData{
-                           step, rewards, state, goalOf(step), std::min(best, goalOf(step)), {}};
-                     })});
+    const i32 best = bestOf(quizOf(player)).rightCount;
+    List<PaperTalkGoalRewardData> goals;
+    for (i32 goal = 1; i32 needed : GOALS) {
+      goals.push_back({goal, goalRewards(goal), best >= needed ? 2 : 0, needed, std::min(best, needed), {}});
+      ++goal;
+    }
+    player.send(GC_PAPER_TALK_GOAL_REWARD_PANEL, {.goalRewards = goals});
   });
   server.on(CG_PAPER_TALK_RANK_REWARD_PANEL, [](Session& player) {
-    constexpr i32 BANDS[][2] = {{1, 1}, {2, 3}, {4, 10}, {11, 50}, {51, 100}};
     List<PaperTalkRankRewardModelData> rewards;
-    for (i32 step = 5; const auto& [floor, ceil] : BANDS) {
-      rewards.push_back({floor, ceil, {richPrize(step), plainPrize(step)}, {}});
-      --step;
-    }
+    for (const Band& band : BANDS) rewards.push_back({band.floor, band.ceil, band.rewards(), {}});
     player.send(GC_PAPER_TALK_RANK_REWARD_PANEL, {.rankRewardList = rewards});
   });
   server.on(CG_PAPER_TALK_RANK, [](Session& player) {
-    player.send(GC_PAPER_TALK_RANK,
-                {.answerDate = say(player, DAY_OF_QUIZ),
-                 .rankList = {{1, say(player, "Quiet Scholar | 静斋先生"), 41'007, {}},
-                              {2, say(player, "Lady of the Lake | 湖心居士"), 52'310, {}},
-                              {3, say(player, "Ten Thousand Books | 万卷书"), 65'120, {}}}});
+    List<PaperTalkRankDataData> ranks;
+    for (i16 country = 1; const auto& [name, time] : RIVALS)
+      ranks.push_back({country++, say(player, name), time, {}});
+    const Quiz& quiz = quizOf(player);
+    if (const i32 place = placeOf(quiz); place > 0)
+      ranks.insert(ranks.begin() + place - 1,
+                   {player.role().info.country, player.role().info.name, bestOf(quiz).answerTime, {}});
+    player.send(GC_PAPER_TALK_RANK, {.answerDate = say(player, DAY_OF_QUIZ), .rankList = ranks});
   });
   server.helps[86] = {
       "Each half of the day has ten questions, to be answered against the clock. | "

@@ -22,18 +22,20 @@ const Ladder gifts{{.kind = "returnGifts",
                           return List<BonusInfoData>{richPrize(day), plainPrize(day), plainPrize(day + 1)};
                         }}};
 
+// The first task of a day is to be there; the others change from day to day.
+constexpr std::pair<const char*, Deed> DEEDS[] = {
+    {"Old duties | 重理旧政", Deed::SettleAffair},    {"Fresh drill | 整军备武", Deed::TrainHero},
+    {"First blood | 旗开得胜", Deed::WinBattle},      {"Old friends | 旧友重逢", Deed::Chat},
+    {"Full wagons | 补充辎重", Deed::BuyInShop},      {"Roll call | 点卯应到", Deed::SignIn},
+    {"Back on the road | 重踏征途", Deed::MarchOnMap}};
 const TaskList tasks{"returnTasks", [] {
-                       constexpr Deed DEEDS[] = {Deed::LogIn,     Deed::SettleAffair, Deed::TrainHero,
-                                                 Deed::WinBattle, Deed::Chat,         Deed::BuyInShop,
-                                                 Deed::SignIn,    Deed::MarchOnMap};
-                       constexpr const char* NAMES[] = {"The return | 故人归来", "Old duties | 重理旧政",
-                                                        "Fresh drill | 整军备武", "First blood | 旗开得胜",
-                                                        "Old friends | 旧友重逢"};
                        List<Task> all;
-                       for (i32 id = 0; id < DAYS * TASKS; ++id) {
-                         const i32 day = id / TASKS, place = id % TASKS;
-                         const Deed deed = place == 0 ? DEEDS[0] : DEEDS[1 + (day + place) % 7];
-                         all.push_back({NAMES[place], deed, place == 0 ? 1 : 1 + day, {}});
+                       for (i32 day = 1; day <= DAYS; ++day) {
+                         all.push_back({"The return | 故人归来", Deed::LogIn, 1, {}});
+                         for (i32 place = 1; place < TASKS; ++place) {
+                           const auto& [name, deed] = DEEDS[(day - 1 + place) % std::ssize(DEEDS)];
+                           all.push_back({name, deed, day, {}});
+                         }
                        }
                        return all;
                      }()};
@@ -139,7 +141,13 @@ void sendShop(Session& player) {
               {.comeBackCoin = purse.coins, .leftTime = (DAYS - LOGIN_DAYS) * DAY, .shopInfos = goods});
 }
 
-const Waiting welcome{GameFuncType::QUICK_PLAYER_RETURNED, readyIn({&gifts, &milestones})};
+const Waiting welcome{GameFuncType::QUICK_PLAYER_RETURNED, [](Session& player) {
+                        static const auto readyRewards = readyIn({&gifts, &milestones});
+                        i32 count = readyRewards(player);
+                        for (i32 id = 1; id <= LOGIN_DAYS * TASKS; ++id)
+                          count += tasks.state(player, id) == 1;
+                        return count;
+                      }};
 
 }  // namespace
 
@@ -165,7 +173,8 @@ ANSWERS {
     const Good& good = GOODS[id - 1];
     Purse& purse = purseOf(player);
     i32& bought = purse.bought[static_cast<std::size_t>(id - 1)];
-    if (count > purse.coins / good.price || (good.limit > 0 && count > good.limit - bought)) return;
+    if (count > purse.coins / good.price) return tell(player, "You lack return coins. | 回归币不足。");
+    if (good.limit > 0 && count > good.limit - bought) return;
     purse.coins -= count * good.price;
     for (i32 i = 0; i < count; ++i)
       claimOnce(player, "returnGoods", 1000 * id + ++bought,

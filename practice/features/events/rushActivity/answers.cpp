@@ -12,7 +12,7 @@ constexpr i32 GRADES = 5, FROM = 40, APART = 10, TARGET = FROM + GRADES * APART;
 
 const Ladder race{{"rushLevel", 1, [](Session& player, i32) { return levelOf(player) >= TARGET; },
                    [](i32) {
-                     return List<BonusInfoData>{{CapitalType::SPIRIT, 50'000}};
+                     return List<BonusInfoData>{{CapitalType::EXP, 50'000}};
                    }}};
 
 void sendPanel(Session& player) {
@@ -32,7 +32,7 @@ void sendPanel(Session& player) {
                       say(player, level >= needed ? "Reached | 已达成" : "Not yet | 未达成")});
   }
   player.send(GC_RUSH_UP_LEVEL_INTENTION, {.intentionId = Activity::INSTANCE,
-                                           .leftTime = Activity::SECONDS_LEFT,
+                                           .leftTime = Activity::secondsLeft(player),
                                            .rewardExp = 50'000,
                                            .beginLevel = std::to_string(FROM),
                                            .targetLevel = std::to_string(TARGET),

@@ -3,7 +3,8 @@
 
 namespace practice {
 
-// What a feature pays out by mail. The texts are in the language of the player.
-void sendLetter(Session& player, const Text& title, const Text& body, List<BonusInfoData> attachments);
+// A letter of the heralds: what a lord has earned while he was not looking. Its title and its text are in
+// both languages.
+void sendLetter(Session& player, const char* title, const char* text, List<BonusInfoData> rewards);
 
 }  // namespace practice

@@ -99,7 +99,8 @@ TEST_F(CrossMaps, ABattleLeadsBackToItsOwnMapThoughOtherWarsAreOpen) {
     BattleTypeManager::battleReturn();
     return ScreenManager::currentScreen();
   };
-  model.crossCountryTeamState = 3;
+  constexpr i32 ON_THE_MAP = 2;
+  practice::phaseSetters().at("crossTeam")(session(), ON_THE_MAP);
   EXPECT_EQ(leave(MapKind::CrossTeam), CROSSTEAM_SCREEN);
   EXPECT_EQ(leave(MapKind::CrossWorld), CROSS_WORLD_SCREEN);
   CrossWorldFarArmyModelLocator::instance().state = CrossWorldFarArmyModelLocator::BATTLE;

@@ -107,6 +107,17 @@ TEST_F(Wars, TheWarOfTheLeaguesBeginsForWhoeverHasClosedTheWindow) {
   EXPECT_TRUE(find("The war of the leagues has begun."));
 }
 
+TEST_F(Wars, WhatOpensOverTheEndOfABattleLeadsBackToIt) {
+  WindowManager::showWindow(WINDOW_BATTLE_END);
+  pass(1000);
+  tell(GC_CROSS_LG_SEASON_REWARD, {.title = "Over", .leftTime = 60});
+  pass(1000);
+  EXPECT_TRUE(find("Over"));
+  WindowManager::hideWindow(GROUP_CROSSALLIANCE);
+  pass(1000);
+  EXPECT_TRUE(WindowManager::isOpen(WINDOW_BATTLE_END));  // the only way off the battlefield
+}
+
 TEST_F(Wars, TheShopSellsWhatTheChosenCellShowsHoweverTheListChanges) {
   using namespace CrossjiudingshopCGMessage;
   i32 bought = 0;
