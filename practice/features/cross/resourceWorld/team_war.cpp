@@ -176,6 +176,9 @@ void fight(Session& player) {
   match.stage = FIGHTING;
   List<Long> heroes;
   for (const Hero* hero : fightingHeroes(player.role())) heroes.push_back(hero->uuid);
+  std::ranges::stable_sort(heroes, {}, [&order = match.heroes[player.role().info.roleUUID]](Long hero) {
+    return std::ranges::find(order, hero) - order.begin();
+  });
   startBattle(
       player,
       {.type = BattleType::BATTLE_TYPE_TEARMWAR,
