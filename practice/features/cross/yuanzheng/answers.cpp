@@ -33,9 +33,13 @@ War& warOf(Session& player) { return kept<War>(player, "crossExpedition"); }
 
 List<CountryScoreData> scoresOf(Session&) { return {{1, 460, 1}, {2, 520, 2}, {3, 390, 3}}; }
 Text situationText(Session& player) {
-  return say(player,
-             "Our host gathers at the border; the capitals of the enemy await us. | "
-             "我军已在边境集结，敌国都城近在眼前。");
+  const War& war = warOf(player);
+  if (war.stage == OVER)
+    return say(player, "The war is over. Claim what you have earned. | 战事已毕，请领取战功奖励。");
+  return say(player, war.isAttacker ? "Our host gathers at the border; the capitals of the enemy await us. | "
+                                      "我军已在边境集结，敌国都城近在眼前。"
+                                    : "The enemy gathers at our border. Our capitals must not fall. | "
+                                      "敌军已在边境集结，务必守住我国都城。");
 }
 Text enemyServer(Session& player) { return say(player, "S7 Hulao Pass | S7 虎牢关"); }
 
