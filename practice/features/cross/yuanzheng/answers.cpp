@@ -25,7 +25,7 @@ struct War {
   Phases phases{{600, 2400, 60, 1800, 600}, PREPARED};
   i32 stage = PREPARED;  // of which the lord knows
   bool isAttacker = true, isAway = false;
-  i32 tokens = 6, phantoms = 2, prize = READY, extraPrizes = 2;
+  i32 tokens = 6, phantoms = 2, strikes = 5, prize = READY, extraPrizes = 2;
   std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}, {DESTROY, 1}};  // by task
   std::set<i32> personalPrizes;
   i32 victories = 8;              // with those of the day before
@@ -74,7 +74,7 @@ void sendCapitals(Session& player) {
                              .state = left > 0 ? 0 : 2,
                              .cdTotalTime = 600,
                              .damageCityGold = STRIKE_GOLD,
-                             .damageCityNum = war.isAttacker && war.stage == FOUGHT ? 5 : 0,
+                             .damageCityNum = war.isAttacker && war.stage == FOUGHT ? war.strikes : 0,
                              .countryLevel = 4}});
   }
 }
@@ -362,7 +362,9 @@ ANSWERS {
       });
   server.sells(ConsumeType::CROSS_EXPEDITION_HARMMER, STRIKE_GOLD,
                [](Session& player, const List<i32>& order) {
-                 if (!order.empty()) wearDown(player, order.front(), 5);
+                 if (order.empty() || warOf(player).strikes < 1) return;
+                 --warOf(player).strikes;
+                 wearDown(player, order.front(), 5);
                });
 
   const List<Text> rules{
