@@ -142,18 +142,22 @@ void claimStep(Session& player, i32 count) {
 
 // ---- supplies
 
+i32 citiesAtHome(Session& player) {
+  return static_cast<i32>(std::ranges::count_if(mapOf(player).cities, [&](const auto& city) {
+    return city.second.country == player.role().info.country;
+  }));
+}
+List<BonusInfoData> suppliesOf(Session& player) { return spoils(1 + citiesAtHome(player) / 3); }
+
 void showSupplies(Session& player) {
-  const Text situation = situationOf(player);
-  const i32 country = player.role().info.country;
-  player.send(GC_CROSS_JIUDING_PROVISION_PANEL,
-              {.provision = {.countryId = country,
-                             .section = say(player, "Third day of the war | 九鼎之战第三日"),
-                             .situation = situation,
-                             .cityCount = static_cast<i32>(std::ranges::count_if(
-                                 mapOf(player).cities,
-                                 [=](const auto& city) { return city.second.country == country; })),
-                             .leftGetBonusTime = warOf(player).supplies.left(player),
-                             .bonuses = spoils(5)}});
+  player.send(
+      GC_CROSS_JIUDING_PROVISION_PANEL,
+      {.provision = {.countryId = player.role().info.country,
+                     .section = say(player, "Day {0} of the war | 九鼎之战第{0}日", warOf(player).days),
+                     .situation = situationOf(player),
+                     .cityCount = citiesAtHome(player),
+                     .leftGetBonusTime = warOf(player).supplies.left(player),
+                     .bonuses = suppliesOf(player)}});
 }
 
 // ---- cities
@@ -319,7 +323,7 @@ ANSWERS {
   server.on(CG_CROSS_JIUDING_PROVISION_REWARD, [](Session& player) {
     JiudingWar& war = warOf(player);
     if (war.supplies.left(player) == 0) {
-      reward(player, spoils(5));
+      reward(player, suppliesOf(player));
       war.supplies.set(player, SUPPLIES);
     }
     showSupplies(player);

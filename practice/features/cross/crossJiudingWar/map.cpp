@@ -45,9 +45,12 @@ void tellWar(Session& player, const Map& map) {
   for (i32 capital : map.capitals) countries.countrys.push_back(countryOf(player, capital));
   player.send(GC_CROSS_JIUDING_COUNTRY_INFOS, countries);
   Of<GC_CROSS_JIUDING_UPDATE_FUNC_LIST> menu;
-  for (i32 index = 1; index <= 5; ++index)
-    menu.funcs.push_back(
-        {.index = index, .funcState = 1, .funcShineState = index == 4 && war.duties.empty()});
+  constexpr i32 TASKS = 4, SUPPLIES = 5;
+  for (i32 index = 1; index <= SUPPLIES; ++index)
+    menu.funcs.push_back({.index = index,
+                          .funcState = 1,
+                          .funcShineState = (index == TASKS && war.duties.empty()) ||
+                                            (index == SUPPLIES && war.supplies.left(player) == 0)});
   player.send(GC_CROSS_JIUDING_UPDATE_FUNC_LIST, menu);
   Of<CrossjdreGCMessage::GC_CROSS_JDRE_MENUS> events;
   if (!war.hasBeatenHost) events.menus.push_back({JING, 2, 1});
