@@ -1,4 +1,5 @@
 // The warlord comes, stays for half an hour and goes. Other lords wear him down.
+#include "game/constant/game_func_type.h"
 #include "game/net/message/worldboss.h"
 #include "practice/features/campaigns/arena/rivals.h"
 #include "practice/features/country/country/duties.h"
@@ -32,6 +33,11 @@ void tellMap(Session& player) {
       {.cityId = CHENLIU, .state = ON_MAP[boss.phases.now(player)], .leftTime = boss.phases.left(player)});
 }
 
+// Who takes no part yet is not disturbed.
+bool isInvited(Session& player) {
+  return std::ranges::count(player.role().functions, GameFuncType::WORLD_BOSS_QUICK) > 0;
+}
+
 Text damageOf(i32 rank) { return std::to_string(940'000 - 31'500 * rank); }
 
 void sendPanel(Session& player) {
@@ -39,8 +45,8 @@ void sendPanel(Session& player) {
   const i32 phase = boss.phases.now(player);
   if (std::exchange(boss.told, phase) != phase) {
     tellMap(player);
-    if (phase == STAYS) player.send(GC_SCREEN_BROADCAST, {});
-    if (phase == GONE) player.send(GC_IS_SUCCESS, {.result = 1});
+    if (phase == STAYS && isInvited(player)) player.send(GC_SCREEN_BROADCAST, {});
+    if (phase == GONE && isInvited(player)) player.send(GC_IS_SUCCESS, {.result = 1});
   }
   player.send(
       GC_WORLD_BOSS_PANLE,
@@ -81,6 +87,10 @@ void sendRanking(Session& player) {
 
 ANSWERS {
   server.entered.add(&server, tellMap);
+  watch(server, [](Session& player) {
+    Boss& boss = keptBoss(player);
+    if (boss.phases.hasBegun() && boss.phases.now(player) != boss.told) sendPanel(player);
+  });
   server.on(CG_WORLD_BOSS_PANLE, sendPanel);
   server.on(CG_WORLD_BOSS_RANK_PANLE, sendRanking);
   server.on(CG_WORLD_BOSS_GET_REWARD, [](Session& player) {
