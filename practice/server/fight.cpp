@@ -1,6 +1,7 @@
 #include "practice/server/fight.h"
 
 #include "game/net/message/bloc.h"
+#include "game/net/message/conquercity.h"
 #include "game/net/message/countrybuilding.h"
 
 #include "engine/core/random.h"
@@ -176,6 +177,7 @@ void Fight::watch() {
     if (!side.ranks.empty()) tellEntrance(side);
   }
   if (turnEnds_ != 0) tellTimer();
+  if (canConquer()) tell(ConquercityGCMessage::GC_SHOW_CONQUER_BUTTON, {});
 }
 
 void Fight::tellCount(const Side& side) {
@@ -256,6 +258,20 @@ void Fight::playOut() {
   while (!isOver_) playTurn();
 }
 
+bool Fight::canConquer() {
+  return battle_.onConquest && foe().queue.size() == 1 &&
+         std::ranges::any_of(own().queue, [this](const Fighter& fighter) { return heroOf(fighter); });
+}
+
+void Fight::conquer() {
+  if (isOver_ || !canConquer()) return;
+  const Fighter last = foe().queue.front();
+  foe().losses += last.info.hp;
+  dequeue(foe(), last.info.heroUUID);
+  battle_.onConquest(player_);
+  finish();
+}
+
 void Fight::playTurn() {
   const Ref<Fight> alive = this;
   const i32 killsBefore = foe().losses;
@@ -277,6 +293,7 @@ void Fight::playTurn() {
     if (&side == &foe() && isPlayers) bestStreak_ = std::max(bestStreak_, ++own().wins);
     sendHome(side.queue.front());
     dequeue(side, side.queue.front().info.heroUUID);
+    if (&side == &foe() && canConquer()) tell(ConquercityGCMessage::GC_SHOW_CONQUER_BUTTON, {});
   }
   beginTurn();
 }

@@ -28,6 +28,7 @@ class Fight final : public Object {
   void choose(Long heroUUID, i32 actionType, i32 attackId);
   void changeRattan(Long heroUUID);
   void playOut();  // to the end, at once
+  void conquer();
 
   void join(const List<Long>& heroes);
   void reinforce(const List<Fighter>& allies);
@@ -57,6 +58,7 @@ class Fight final : public Object {
   Hero* heroOf(const Fighter& fighter) const;  // none unless he serves the player
   bool isFoughtByCopies() const;
   bool wearsRattan(const Fighter& fighter) const;
+  bool canConquer();
 
   void enqueue(Side& side, const List<Fighter>& fighters);
   void dequeue(Side& side, Long heroUUID);

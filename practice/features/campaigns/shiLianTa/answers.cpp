@@ -61,7 +61,6 @@ void sendBarrier(Session& player) {
                                  .enemy = say(player, defenderOf(player).name),
                                  .powerMax = MOST_POWER,
                                  .power = static_cast<i16>(tower.power),
-                                 .powerBuyLeft = 3,
                                  .canSweep = isBeaten(tower, tower.chosen) && tower.power >= POWER,
                                  .challengePrize = described(player, 2 * silverOf(player), 2),
                                  .sweepPrize = described(player, silverOf(player), 0),
@@ -134,7 +133,6 @@ void sweep(Session& player) {
                                        .enemy = say(player, defenderOf(player).name),
                                        .powerMax = MOST_POWER,
                                        .power = static_cast<i16>(tower.power),
-                                       .powerBuyLeft = 3,
                                        .rewards = described(player, silverOf(player), 0),
                                        .sweepBatch = BATCH,
                                        .powerCost = POWER});

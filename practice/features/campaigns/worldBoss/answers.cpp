@@ -1,5 +1,4 @@
 // The warlord comes, stays for half an hour and goes. Other lords wear him down.
-#include "game/constant/game_func_type.h"
 #include "game/net/message/worldboss.h"
 #include "practice/features/campaigns/arena/rivals.h"
 #include "practice/features/country/country/duties.h"
@@ -20,7 +19,7 @@ const List<BonusInfoData> REWARDS{{CapitalType::GOLD, 60}, {CapitalType::SILVER,
 
 struct Boss {
   Phases phases{{1800, 120, 300}};
-  i32 told = STAYS;
+  i32 told = STAYS, announced = STAYS;
 };
 const Phased<Boss> keptBoss{"worldBoss"};
 
@@ -33,21 +32,12 @@ void tellMap(Session& player) {
       {.cityId = CHENLIU, .state = ON_MAP[boss.phases.now(player)], .leftTime = boss.phases.left(player)});
 }
 
-// Who takes no part yet is not disturbed.
-bool isInvited(Session& player) {
-  return std::ranges::count(player.role().functions, GameFuncType::WORLD_BOSS_QUICK) > 0;
-}
-
 Text damageOf(i32 rank) { return std::to_string(940'000 - 31'500 * rank); }
 
 void sendPanel(Session& player) {
   Boss& boss = keptBoss(player);
   const i32 phase = boss.phases.now(player);
-  if (std::exchange(boss.told, phase) != phase) {
-    tellMap(player);
-    if (phase == STAYS && isInvited(player)) player.send(GC_SCREEN_BROADCAST, {});
-    if (phase == GONE && isInvited(player)) player.send(GC_IS_SUCCESS, {.result = 1});
-  }
+  if (std::exchange(boss.told, phase) != phase) tellMap(player);
   player.send(
       GC_WORLD_BOSS_PANLE,
       {.detail = {.state = COUNTDOWN_STATES[phase],
@@ -67,6 +57,15 @@ void sendPanel(Session& player) {
                     .extraRankBonuses = EXTRA,
                     .bonusReceived = isClaimed(player, KIND, 1),
                     .hasExtraBonus = 1}});
+}
+
+// Only who looks is told across the whole stage.
+void announce(Session& player) {
+  Boss& boss = keptBoss(player);
+  const i32 phase = boss.phases.now(player);
+  if (std::exchange(boss.announced, phase) == phase) return;
+  if (phase == STAYS) player.send(GC_SCREEN_BROADCAST, {});
+  if (phase == GONE) player.send(GC_IS_SUCCESS, {.result = 1});
 }
 
 void sendRanking(Session& player) {
@@ -91,7 +90,10 @@ ANSWERS {
     Boss& boss = keptBoss(player);
     if (boss.phases.hasBegun() && boss.phases.now(player) != boss.told) sendPanel(player);
   });
-  server.on(CG_WORLD_BOSS_PANLE, sendPanel);
+  server.on(CG_WORLD_BOSS_PANLE, [](Session& player) {
+    announce(player);
+    sendPanel(player);
+  });
   server.on(CG_WORLD_BOSS_RANK_PANLE, sendRanking);
   server.on(CG_WORLD_BOSS_GET_REWARD, [](Session& player) {
     List<BonusInfoData> all = REWARDS;

@@ -67,6 +67,24 @@ void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outco
       placeHero(player, map, *hero, isHeld ? cityId : fromCityId);
 }
 
+// The conquered city lies in ruins, and the lord's country shares its booty.
+void conquer(Session& player, Map& map, i32 cityId) {
+  constexpr i32 SPOILS = 2000;
+  giveCurrency(player, CapitalType::SILVER, SPOILS);
+  player.send(ConquercityGCMessage::GC_CONQUER_SUCCESS,
+              {.isConquer = 1, .prizeInfo = say(player, "{0} silver | 银币{0}", SPOILS)});
+  auto& ruins = ruinsOf(player);
+  std::erase_if(ruins, [=](const ConquerCityInfoOfMsgData& ruin) { return ruin.cityId == cityId; });
+  ruins.push_back({.cityId = cityId,
+                   .leftTime = 3600,
+                   .conquerMax = 5,
+                   .conquerCount = 3,
+                   .bootyLeft = 3,
+                   .country = static_cast<i8>(sideOf(player, map)),
+                   .preCountry = map.cities.at(cityId).country});
+  tellRuins(player);
+}
+
 void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   const i32 cityId = cityOf(map, hero);
   WorldCityInfoData& city = map.cities.at(cityId);
@@ -83,6 +101,8 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
   battle.onEnd = [=, &map](Session& lord, const Outcome& outcome) {
     endSiege(lord, map, cityId, fromCityId, outcome);
   };
+  if (map.kind == MapKind::Home && !battle.playerDefends)
+    battle.onConquest = [=, &map](Session& lord) { conquer(lord, map, cityId); };
   startBattle(player, std::move(battle), {hero.uuid}, false);
 }
 
