@@ -87,7 +87,9 @@ void changeRattan(Session& player, Long hero) {
 }
 
 void conquer(Session& player) {
-  if (const Ref<Fight> fight = watchedFight(player)) fight->conquer();
+  if (const Ref<Fight> fight = watchedFight(player); fight && fight->conquer()) return;
+  for (const Ref<Fight>& fight : List<Ref<Fight>>(theatres[&player].fights))
+    if (fight->isOver() && fight->conquer()) return;
 }
 
 void explain(Session& player, Long hero) {

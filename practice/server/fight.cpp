@@ -177,7 +177,7 @@ void Fight::watch() {
     if (!side.ranks.empty()) tellEntrance(side);
   }
   if (turnEnds_ != 0) tellTimer();
-  if (canConquer()) tell(ConquercityGCMessage::GC_SHOW_CONQUER_BUTTON, {});
+  offerConquest();
 }
 
 void Fight::tellCount(const Side& side) {
@@ -258,18 +258,25 @@ void Fight::playOut() {
   while (!isOver_) playTurn();
 }
 
-bool Fight::canConquer() {
-  return battle_.onConquest && foe().queue.size() == 1 &&
-         std::ranges::any_of(own().queue, [this](const Fighter& fighter) { return heroOf(fighter); });
+// To who watches his heroes face the last enemy.
+void Fight::offerConquest() {
+  if (!isWatched_ || !battle_.onConquest || foe().queue.size() != 1 ||
+      std::ranges::none_of(own().queue, [this](const Fighter& fighter) { return heroOf(fighter); }))
+    return;
+  canBeConquered_ = true;
+  tell(ConquercityGCMessage::GC_SHOW_CONQUER_BUTTON, {});
 }
 
-void Fight::conquer() {
-  if (isOver_ || !canConquer()) return;
+// The player may still see the last rounds of a battle that he has won.
+bool Fight::conquer() {
+  if (!std::exchange(canBeConquered_, false) || (isOver_ && !outcome_.isVictory)) return false;
+  battle_.onConquest(player_);
+  if (isOver_) return true;
   const Fighter last = foe().queue.front();
   foe().losses += last.info.hp;
   dequeue(foe(), last.info.heroUUID);
-  battle_.onConquest(player_);
   finish();
+  return true;
 }
 
 void Fight::playTurn() {
@@ -293,7 +300,7 @@ void Fight::playTurn() {
     if (&side == &foe() && isPlayers) bestStreak_ = std::max(bestStreak_, ++own().wins);
     sendHome(side.queue.front());
     dequeue(side, side.queue.front().info.heroUUID);
-    if (&side == &foe() && canConquer()) tell(ConquercityGCMessage::GC_SHOW_CONQUER_BUTTON, {});
+    if (&side == &foe()) offerConquest();
   }
   beginTurn();
 }

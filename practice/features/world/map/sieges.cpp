@@ -68,7 +68,7 @@ void endSiege(Session& player, Map& map, i32 cityId, i32 fromCityId, const Outco
 }
 
 // The conquered city lies in ruins, and the lord's country shares its booty.
-void conquer(Session& player, Map& map, i32 cityId) {
+void conquer(Session& player, const Map& map, i32 cityId, i8 holder) {
   constexpr i32 SPOILS = 2000;
   giveCurrency(player, CapitalType::SILVER, SPOILS);
   player.send(ConquercityGCMessage::GC_CONQUER_SUCCESS,
@@ -81,7 +81,7 @@ void conquer(Session& player, Map& map, i32 cityId) {
                    .conquerCount = 3,
                    .bootyLeft = 3,
                    .country = static_cast<i8>(sideOf(player, map)),
-                   .preCountry = map.cities.at(cityId).country});
+                   .preCountry = holder});
   tellRuins(player);
 }
 
@@ -102,7 +102,9 @@ void besiege(Session& player, Map& map, Hero& hero, i32 fromCityId) {
     endSiege(lord, map, cityId, fromCityId, outcome);
   };
   if (map.kind == MapKind::Home && !battle.playerDefends)
-    battle.onConquest = [=, &map](Session& lord) { conquer(lord, map, cityId); };
+    battle.onConquest = [=, &map, holder = city.country](Session& lord) {
+      conquer(lord, map, cityId, holder);
+    };
   startBattle(player, std::move(battle), {hero.uuid}, false);
 }
 
