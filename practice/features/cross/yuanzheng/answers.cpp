@@ -24,7 +24,7 @@ struct War {
   Phases phases{{600, 2400, 60, 1800, 600}, PREPARED};
   i32 stage = PREPARED;  // of which the lord knows
   bool isAttacker = true, isAway = false;
-  i32 tokens = 6, phantoms = 2, prize = READY, extraPrizes = 2;
+  i32 tokens = 6, phantoms = 2, strikes = 5, prize = READY, extraPrizes = 2;
   std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}};  // by task
   std::set<i32> personalPrizes;
   std::map<i32, i32> durability;  // by capital, in percent
@@ -65,7 +65,7 @@ void sendCapitals(Session& player) {
                              .state = left > 0 ? 0 : 2,
                              .cdTotalTime = 600,
                              .damageCityGold = STRIKE_GOLD,
-                             .damageCityNum = warOf(player).stage == FOUGHT ? 5 : 0,
+                             .damageCityNum = warOf(player).stage == FOUGHT ? warOf(player).strikes : 0,
                              .countryLevel = 4}});
   }
 }
@@ -346,7 +346,9 @@ ANSWERS {
       });
   server.sells(ConsumeType::CROSS_EXPEDITION_HARMMER, STRIKE_GOLD,
                [](Session& player, const List<i32>& order) {
-                 if (!order.empty()) wearDown(player, order.front(), 5);
+                 if (order.empty() || warOf(player).strikes < 1) return;
+                 --warOf(player).strikes;
+                 wearDown(player, order.front(), 5);
                });
 
   const List<Text> rules{
