@@ -2,12 +2,15 @@
 
 #include <zstd.h>
 
+#include <memory>
+
 namespace engine {
 namespace {
 
 constexpr u8 kMagic[] = {'P', 'I', 'X', '1'};
 constexpr std::size_t kHeader = 12;
 constexpr int kLevel = 1;
+constexpr std::size_t kAtOnce = 128 * 1024;
 
 u32 numberAt(ByteView bytes, std::size_t at) {
   u32 value = 0;
@@ -15,9 +18,7 @@ u32 numberAt(ByteView bytes, std::size_t at) {
   return value;
 }
 
-void addRow(u8* __restrict row, const u8* __restrict above, std::size_t length) {
-  for (std::size_t i = 0; i < length; ++i) row[i] = static_cast<u8>(row[i] + above[i]);
-}
+using Decompressor = std::unique_ptr<ZSTD_DStream, decltype(&ZSTD_freeDStream)>;
 
 }  // namespace
 
@@ -25,14 +26,33 @@ bool isPix(ByteView bytes) { return bytes.size() > kHeader && std::ranges::equal
 
 PixSize pixSize(ByteView bytes) { return {numberAt(bytes, 4), numberAt(bytes, 8)}; }
 
+// A few rows at a time, while they are in the cache: a large picture is written once, not three times.
 Pixels decodePix(ByteView bytes) {
   auto [width, height] = pixSize(bytes);
-  std::size_t row = std::size_t{width} * 4;
-  Bytes rgba(row * height);
-  ByteView frame = bytes.subspan(kHeader);
-  if (rgba.empty() || ZSTD_decompress(rgba.data(), rgba.size(), frame.data(), frame.size()) != rgba.size())
-    return {};
-  for (std::size_t at = row; at < rgba.size(); at += row) addRow(&rgba[at], &rgba[at - row], row);
+  const std::size_t row = std::size_t{width} * 4, size = row * height;
+  if (size == 0) return {};
+  const Decompressor stream(ZSTD_createDStream(), ZSTD_freeDStream);
+  Bytes some(row * std::max<std::size_t>(1, kAtOnce / row)), rgba;
+  rgba.reserve(size);
+  ZSTD_inBuffer in{bytes.data() + kHeader, bytes.size() - kHeader, 0};
+  for (std::size_t left = 1; left != 0;) {
+    ZSTD_outBuffer out{some.data(), some.size(), 0};
+    while (left != 0 && out.pos < out.size) {
+      const std::size_t before = in.pos + out.pos;
+      left = ZSTD_decompressStream(stream.get(), &out, &in);
+      if (ZSTD_isError(left) || (left != 0 && in.pos + out.pos == before)) return {};
+    }
+    if (out.pos % row != 0 || rgba.size() + out.pos > size) return {};
+    for (std::size_t at = 0; at < out.pos; at += row) {
+      u8* __restrict line = &some[at];
+      if (!rgba.empty()) {
+        const u8* __restrict above = &rgba[rgba.size() - row];
+        for (std::size_t i = 0; i < row; ++i) line[i] = static_cast<u8>(line[i] + above[i]);
+      }
+      rgba.insert(rgba.end(), line, line + row);
+    }
+  }
+  if (rgba.size() != size) return {};
   return {static_cast<int>(width), static_cast<int>(height), std::move(rgba)};
 }
 

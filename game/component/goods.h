@@ -32,7 +32,12 @@ class Goods {
 // "Attack 120", by the number of the attribute.
 Text attributeText(i32 key, const Text& value);
 
-// "5/12" as markup: what the player has, red when it is not enough, and what is needed.
+// "5/12"
+Text outOf(std::integral auto part, std::integral auto whole) {
+  return std::to_string(part) + "/" + std::to_string(whole);
+}
+
+// The same as markup: what the player has, red when it is not enough, and what is needed.
 Text ownedOfNeeded(double owned, double needed);
 
 }  // namespace game

@@ -9,7 +9,7 @@ Text Ware::shownName() const { return name.empty() && reward ? Goods(*reward).na
 
 Text Ware::limitLine() const {
   if (limit <= 0) return {};
-  Text count = std::to_string(left()) + "/" + std::to_string(limit);
+  Text count = outOf(left(), limit);
   return (limitCaption.empty() ? tr("kit.limit") : limitCaption) + " " +
          ColorUtil::addHtmlColor(isSoldOut() ? Ink::WARNING : Ink::VALUE, count);
 }

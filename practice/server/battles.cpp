@@ -267,6 +267,17 @@ bool joinBattleAt(Session& player, i32 cityId, const List<Long>& heroes) {
   return fight;
 }
 
+bool reinforceBattleAt(Session& player, i32 cityId, const List<Fighter>& allies) {
+  Fight* fight = fightAt(player, cityId);
+  if (fight) fight->reinforce(allies);
+  return fight;
+}
+
+i32 alliesAt(Session& player, i32 cityId) {
+  const Fight* fight = fightAt(player, cityId);
+  return fight ? fight->allies() : 0;
+}
+
 void withdrawFromBattle(Session& player, const List<Long>& heroes) {
   for (Long hero : heroes)
     if (Fight* fight = fightOf(player, hero)) fight->withdraw(hero);

@@ -33,6 +33,7 @@ class Fight final : public Object {
   void join(const List<Long>& heroes);
   void reinforce(const List<Fighter>& allies);
   void withdraw(Long heroUUID);
+  i32 allies() const { return static_cast<i32>(sides_[battle_.playerDefends].queue.size()); }
   bool hasWaitingEnemy() const { return sides_[battle_.playerDefends ? 0 : 1].queue.size() > 1; }
   Fighter takeWaitingEnemy();
 

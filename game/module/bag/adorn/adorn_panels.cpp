@@ -47,7 +47,7 @@ void AdornComposePanel::setData(const CommonItem* item0, const CommonItem* item1
   const i32 held = item0 ? ItemModelLocator::instance().getItemNumberByTemplateIdAndBagId(item0->templateId,
                                                                                           BagKind::ADORN)
                          : 0;
-  first_.show(item0, item0 ? " (" + std::to_string(held) + "/" + std::to_string(item0->count) + ")" : "");
+  first_.show(item0, item0 ? " (" + outOf(held, item0->count) + ")" : "");
   second_.show(item1);
   product_.show(commonItemLarge);
   jade_.show(nullptr);

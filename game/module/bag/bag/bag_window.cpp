@@ -39,7 +39,7 @@ class BagWindow final : public TabWindow {
   void fill() {
     const Items items = tabs_->shanxuan(model_.bags);
     const i32 cells = std::max(model_.bagSize, static_cast<i32>(items.size()));
-    size_->setText(std::to_string(items.size()) + "/" + std::to_string(cells));
+    size_->setText(outOf(items.size(), cells));
     grid_->setItems(items, cells);
   }
 

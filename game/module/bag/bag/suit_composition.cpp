@@ -73,8 +73,7 @@ class SuitCompositionWindow final : public Window {
     suit_ = suit;
     icon_->setSource(suit.icon.empty() ? PictureSource() : ResourcePath::getSuitLargeIcon(suit.icon));
     const auto owned = std::ranges::count(suit.needEquipments, 1, &SuitNeedEquipmentData::hasGet);
-    name_->setText(suit.name + " (" + std::to_string(owned) + "/" +
-                   std::to_string(suit.needEquipments.size()) + ")");
+    name_->setText(suit.name + " (" + outOf(owned, suit.needEquipments.size()) + ")");
     Text lines[2];
     for (std::size_t i = 0; i < suit.baseAttrs.size(); ++i)
       lines[i % 2] += attributeName(suit.baseAttrs[i].key) + " " +

@@ -340,8 +340,7 @@ class GemWindow final : public TabWindow {
     selectTip_->setVisible(feeds);
     counter_->setVisible(!feeds &&
                          GameFuncModelLocator::instance().getWindowTabOpen(WindowType::WINDOW_JINGSHI));
-    counter_->setText(std::to_string(model_.currentRefineGemNum()) + "/" +
-                      std::to_string(model_.refineGemMaxNum));
+    counter_->setText(outOf(model_.currentRefineGemNum(), model_.refineGemMaxNum));
     const int cell = feeds ? 0 : cellToChoose(gems);
     grid_->setSelectedIndex(-1);
     grid_->setItems(gems, MIN_SHOW_LENGTH);

@@ -131,7 +131,7 @@ class MythicalBeastPlatformWindow final : public TabWindow {
 
   void fill(const Of<GC_GOD_MONSTER_PANEL>& panel) {
     godMonstersData_ = panel.godMonsters;
-    count_->setText(std::to_string(panel.openNum) + "/" + std::to_string(panel.allNum));
+    count_->setText(outOf(panel.openNum, panel.allNum));
     List<Value> entries = toItems(godMonstersData_);
     entries.emplace(entries.begin());
     carousel_->setItems(entries, static_cast<int>(entries.size()) + 1);

@@ -82,7 +82,7 @@ class ReperchaseWindow final : public TabWindow {
 
   void fill() {
     const Items sold = tabs_->shanxuan(model_.reperchases);
-    count_->setText(std::to_string(sold.size()) + "/" + std::to_string(model_.reperchaseSize));
+    count_->setText(outOf(sold.size(), model_.reperchaseSize));
     grid_->setItems(sold, wholePages(sold.size(), REPERCHASE_PAGE_NUM));
     grid_->setSelectedIndex(sold.empty() ? -1 : 0);
   }

@@ -166,7 +166,7 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
   void fill(const Of<GC_SU_WEAPON_PANEL>& panel) {
     places_->setSelectedIndex(-1);
     places_->setItems(panel.suWeapons);
-    counter_->setText(std::to_string(panel.openNum) + "/" + std::to_string(panel.allNum));
+    counter_->setText(outOf(panel.openNum, panel.allNum));
     attributes_->setData(panel.effects);
     auto next = std::ranges::find(panel.suWeapons, kReady, &SuWeaponModelData::status);
     if (next == panel.suWeapons.end())
@@ -178,7 +178,7 @@ class SuperiorWeaponCollectWindow final : public TabWindow {
     const auto& weapons = Arsenal::instance().weapons;
     const auto placed = std::ranges::count(weapons, 1, &SuperiorWeaponUserData::hasWeared);
     weapons_->setItems(weapons);
-    numLabel_->setText(std::to_string(placed) + "/" + std::to_string(weapons.size()));
+    numLabel_->setText(outOf(placed, weapons.size()));
   }
 
   // Provisional: any state but 0 is taken for a condition that is met.

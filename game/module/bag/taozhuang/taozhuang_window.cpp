@@ -81,7 +81,7 @@ class SuitChart final : public Group {
     const auto& pieces = set.needEquipments;
     const bool isPreview = set.panelType == 0;
     const auto owned = std::ranges::count_if(pieces, [](const auto& piece) { return piece.hasGet != 0; });
-    const Text count = " (" + std::to_string(owned) + "/" + std::to_string(pieces.size()) + ")";
+    const Text count = " (" + outOf(owned, pieces.size()) + ")";
     title_->setText(set.suitName + (hasSuit ? " " + tr("HuiGui.taozhuangTips") : isPreview ? "" : count));
     icon_->setSource(set.suitIcon.empty() ? PictureSource() : ResourcePath::getItemImage(set.suitIcon));
     drawing_->showDrawing(set, hasSuit);

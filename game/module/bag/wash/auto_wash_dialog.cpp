@@ -109,7 +109,7 @@ class AutoWashDialog final : public DialogFlat {
     const i32 each = paysGold() ? kind.gold : 1;
     const bool canPay =
         held >= each && (!paysGold() || !kind.needsVip || GameFuncModelLocator::instance().vipWash);
-    const Text amounts = std::to_string(held) + "/" + std::to_string(each * num());
+    const Text amounts = outOf(held, each * num());
     counter_->setVisible(!paysGold());
     counter_->setTitle(kind.counter.text());
     counter_->setText(amounts);

@@ -195,7 +195,7 @@ void BattleBeginItemNew::setIsEnabled(bool enabled) {
 }
 
 void BattleBeginItemNew::setBattleNum(i32 current, i32 total) {
-  battlesText_->setText(std::to_string(current) + "/" + std::to_string(total));
+  battlesText_->setText(outOf(current, total));
   battles_->setVisible(true);
 }
 

@@ -123,7 +123,7 @@ class BiographiesScreen final : public Screen {
     if (std::exchange(selectable_, list_->selectedIndex()) != list_->selectedIndex())
       tween(portrait_, 0.3).alphaFrom(0).alpha(1);
     portrait_->setSource(ResourcePath::getHeroHalfImage(chosen->npcIcon));
-    const Text progress = std::to_string(chosen->currBarrier) + "/" + std::to_string(chosen->countBarrier);
+    const Text progress = outOf(chosen->currBarrier, chosen->countBarrier);
     story_->setText(ColorUtil::addHtmlColor(Ink::TITLE, chosen->heroName) + "\n\n" +
                     ColorUtil::addHtmlColor(Ink::VALUE, chosen->desc) + "\n\n" + tr("Biographies.jdLabel") +
                     ColorUtil::addHtmlColor(
@@ -246,7 +246,7 @@ class BiographiesWindow final : public TabWindow {
     const BiographyBarrierInfoData& barrier = item->date;
     const bool isFinished = barrier.finished == 1;
     chosen_ = barrier.barrierId;
-    progress_->setText(std::to_string(barrier.position) + "/" + std::to_string(count_));
+    progress_->setText(outOf(barrier.position, count_));
     challenge_->setVisible(barrier.isopen != 0);
     closed_->setVisible(barrier.isopen == 0);
     marker_->setVisible(true);

@@ -19,7 +19,6 @@ using namespace DeadcorpsCGMessage;
 using namespace DeadcorpsGCMessage;
 
 PlayerModelLocator& player() { return PlayerModelLocator::instance(); }
-Text share(i64 part, i64 whole) { return std::to_string(part) + "/" + std::to_string(whole); }
 
 // Check boxes of which exactly one is ticked.
 struct OneOf {
@@ -71,7 +70,7 @@ class DeathArmyWindow final : public DialogFlat {
     addImage({8, 49, WIDTH - 16, HEIGHT - 57}, "death_bg");
     addTargetView();
     addLaunchView();
-    launches_ = addPair({640, 64, 236}, "DeathArmy.leftTims", share(1, 3), {.align = Align::Right});
+    launches_ = addPair({640, 64, 236}, "DeathArmy.leftTims", outOf(1, 3), {.align = Align::Right});
     addHelp({892, 58}, HELP, "DeathArmy.titles");
     addPicker();
 
@@ -210,8 +209,8 @@ class DeathArmyWindow final : public DialogFlat {
 
   void attackData(const Of<GC_DEADCORPS_PANEL>& panel) {
     departure_->start(panel.countDown);
-    phantoms_->setText(tr("DeathArmy.huanyingUp") + share(panel.phantomCount, panel.phantomCountMax));
-    donations_->setText(tr("DeathArmy.juanxianUps") + share(panel.donateCount, panel.donateCountMax));
+    phantoms_->setText(tr("DeathArmy.huanyingUp") + outOf(panel.phantomCount, panel.phantomCountMax));
+    donations_->setText(tr("DeathArmy.juanxianUps") + outOf(panel.donateCount, panel.donateCountMax));
     goldCost = panel.donateGoldCost;
     records_->setItems(panel.records);
     countryName = panel.countryName;
@@ -224,7 +223,7 @@ class DeathArmyWindow final : public DialogFlat {
 
   template <class Reply>
   void showLaunches(const Reply& panel, bool hasTarget) {
-    launches_->setText(share(i64{panel.launchesCountMax} - panel.launchesCount, panel.launchesCountMax));
+    launches_->setText(outOf(i64{panel.launchesCountMax} - panel.launchesCount, panel.launchesCountMax));
     selectSp->setVisible(!hasTarget);
     startUpSp->setVisible(hasTarget);
     if (hasTarget) return;

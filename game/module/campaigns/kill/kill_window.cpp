@@ -62,7 +62,7 @@ class KillDetailsPanel final : public Group {
 
   // The chests that are still closed were earned last.
   void showChests(i32 closed) {
-    chests_->setText(std::to_string(closed) + "/" + std::to_string(maxChests_));
+    chests_->setText(outOf(closed, maxChests_));
     open_->setEnabled(closed > 0);
     List<Milestone> steps;
     for (const KillChestInfoData& step : killStep_)

@@ -24,7 +24,6 @@ constexpr float WIDTH = 940, HEIGHT = 548;
 constexpr LabelLook CENTRED{.style = Looks::OVER_SCENE, .align = Align::Center, .shrinks = true};
 
 Contest& contest() { return Contest::instance(); }
-Text share(i32 part, i32 whole) { return std::to_string(part) + "/" + std::to_string(whole); }
 
 // The rounds of the day by the time they begin, with the present one lit.
 class KillDZStep final : public Group {
@@ -191,7 +190,7 @@ class KillDZHitAndComfortPanel final : public Group {
     const bool canComfort = contest().isLastRound && contest().leftComfortCount() > 0;
     toHanDi_->setVisible(canComfort);
     dongZhuo_->setX(canComfort ? 260 : 320);
-    anger_->setStateText(share(dongZhuo.anger, dongZhuo.maxAnger));
+    anger_->setStateText(outOf(dongZhuo.anger, dongZhuo.maxAnger));
     anger_->setValue(dongZhuo.maxAnger <= 0
                          ? 0
                          : static_cast<float>(dongZhuo.anger) / static_cast<float>(dongZhuo.maxAnger));

@@ -39,7 +39,7 @@ struct LegionTeamListRender final : RowOf<ArmyRaidTeamData> {
   void fill(const ArmyRaidTeamData& team) override {
     copy->setText(team.templateName + "  " + tr("LegionCopy.level", team.templateLevel));
     captain->setText(tr("LegionCopy.captainIs", team.charName));
-    members->setText(std::to_string(team.curNum) + "/" + std::to_string(team.maxNum));
+    members->setText(outOf(team.curNum, team.maxNum));
     join->setEnabled(team.curNum < team.maxNum);
   }
 };

@@ -147,7 +147,7 @@ class ShiLianTaInfoPanel final : public Group {
     batch_ = barrier.sweepBatch;
     place_->setText(tr("Tower.lblWarTowerInfo", shownFloor(barrier.floor), barrier.barrier));
     enemy_->setText(barrier.enemy);
-    power_->setText(std::to_string(barrier.power) + "/" + std::to_string(barrier.powerMax));
+    power_->setText(outOf(barrier.power, barrier.powerMax));
     cost_->setText(std::to_string(barrier.powerCost));
     onSale_->setText(std::to_string(barrier.powerBuyLeft));
     onSale_->setVisible(barrier.powerBuyLeft > 0);

@@ -158,7 +158,7 @@ class FightSoulMysteryWindow final : public TabWindow {
     const auto layer = std::ranges::find(panel.layerMsgInfoList, panel.layer, &LayerMsgInfoData::layer);
     layerTitle_->setText(layer == panel.layerMsgInfoList.end() ? Text() : layer->layerName);
     resets_->start(panel.resetTime);
-    stamina_->setText(std::to_string(panel.nowStamina) + "/" + std::to_string(panel.maxStamina));
+    stamina_->setText(outOf(panel.nowStamina, panel.maxStamina));
     closed_->setVisible(panel.open == 0);
     notOpenDesc_->setText(panel.notOpenDesc);
     layers_->updateInfo(panel.layerMsgInfoList, panel.layer);

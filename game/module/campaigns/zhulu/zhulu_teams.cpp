@@ -128,7 +128,7 @@ struct ZhuluHeroBattleItem final : RowOf<ZhuluBattleHero> {
     choice->show(*hero.userHeroData);
     choice->showChoice(canChoose(hero), hero.isSelected);
     face->setTouchable(canChoose(hero));
-    count->setText(std::to_string(battles.count) + "/" + std::to_string(battles.maxCount));
+    count->setText(outOf(battles.count, battles.maxCount));
     count->setColor(!hero.canBattle() ? Ink::WARNING : canChoose(hero) ? Ink::GOOD : Ink::HINT);
   }
 };

@@ -92,7 +92,7 @@ class ZhuluCopySelect final : public Group {
   void showTeam(const List<i32>& heroIDs, i32 count) {
     zhulu().zhuluOnHero = heroIDs;
     heroes_->setItems(zhulu().zhuluHeroList());
-    count_->setText("(" + std::to_string(count) + "/" + std::to_string(zhulu().zhuluMaxHeroNum) + ")");
+    count_->setText("(" + outOf(count, zhulu().zhuluMaxHeroNum) + ")");
   }
 
   void clearData() {

@@ -125,8 +125,6 @@ void SituationInfo::mark(List<i32> cityIds, std::function<void(const List<Point>
                                         });
 }
 
-Text outOf(i64 part, i64 whole) { return std::to_string(part) + "/" + std::to_string(whole); }
-
 void showPercent(GProgressBar* bar, i64 percent) {
   bar->show(static_cast<double>(percent), 100);
   bar->setStateText(std::to_string(percent) + "%");

@@ -28,7 +28,8 @@ class ForeRewardPanel final : public Group {
     rewards_ = addRewards({150, 112, 600, 90}, Align::Center);
     score_ = addLabel({0, 226, 900}, {}, {.style = Looks::HEADING, .align = Align::Center});
     start_ = addCountdown({0, 272, 900}, "crossCountryStart",
-                          {.says = "CrossQuest.startsIn", .style = Looks::GOOD, .align = Align::Center});
+                          {.says = "CrossQuest.startsIn", .style = Looks::GOOD, .align = Align::Center},
+                          CG_OPEN_CROSS_QUEST_PANEL);
   }
 
   void setData(const Of<GC_TRAILER_PANEL_INFO>& preview) {
@@ -73,7 +74,8 @@ class ForeCampPanel final : public Group {
               put({0, 104}, make<ForeCampItem>("shudi", Words("common.countryShudi"))),
               put({0, 208}, make<ForeCampItem>("hebei", Words("common.countryHebei")))};
     addImage({160, 322, 30, 30}, "zm_kuang_time");
-    left_ = addCountdown({198, 324, 240}, "crossCountryCamps", {.style = Looks::AMOUNT});
+    left_ = addCountdown({198, 324, 240}, "crossCountryCamps", {.style = Looks::AMOUNT},
+                         CG_OPEN_CROSS_QUEST_PANEL);
   }
   void setData(const Of<GC_MATCH_PANEL_INFO>& match) {
     for (std::size_t i = 0; i < camps_.size(); ++i)
@@ -145,6 +147,9 @@ class CrossCountryWindow final : public TabWindow {
     help_->setVisible(false);
 
     hears(GC_GET_HELP_DESC, [this](const auto& help) { showHelp(help.descs); });
+    hears(GC_CROSS_QUEST_START, [this] {  // the next quest follows one that is decided
+      if (winner_->visible()) CG_OPEN_CROSS_QUEST_PANEL();
+    });
     // Opened from a menu, it asks how far the quest is; else the answer that opens it says that.
     asks([this] {
       if (!isFilled_) CG_OPEN_CROSS_QUEST_PANEL();
@@ -187,15 +192,15 @@ class CrossCountryWindow final : public TabWindow {
                                            : city.win > 0 ? WON
                                                           : LOST},
                          rank);
-    const WorldMediator& map = WorldMediator::of(CrossWorldModelLocator::getInstance());
-    const CityData* known = map.model.isCrossCountry ? map.getCityDataById(city.cityId) : nullptr;
-    const Text name = known ? known->name : nameOfCity(city.cityId);
-    if (!name.empty()) city_->showCityInfo(city.cityId, name);
     if (ScreenManager::currentScreen() == ScreenType::CROSS_COUNTRY_SCREEN)
-      situation_->showSituation(map.getSituation(), city.cityId);
-    situation_->mark(city.cityIds, [this](const List<Point>& places) {
+      situation_->showSituation(WorldMediator::of(CrossWorldModelLocator::getInstance()).getSituation(),
+                                city.cityId);
+    // The cities have names once the map is loaded, and the way there is open while they are fought over.
+    situation_->mark(city.cityIds, [this, cityId = city.cityId](const List<Point>& places) {
       for (const Point& place : places)
         situation_->marks->addImage({place.x - 14, place.y - 26}, "quest_city");
+      const Text name = nameOfCity(cityId);
+      if (quest().isInBattle && !name.empty()) city_->showCityInfo(cityId, name);
     });
     quest().questCityIds = city.cityIds;
     resetArrows(city.cityId);

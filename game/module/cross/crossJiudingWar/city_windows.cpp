@@ -42,8 +42,7 @@ class CrossJiudingWarCityWindow final : public DialogFlat {
       part->setVisible(!isFull);
     progress_->setMaximum(isFull ? 1 : std::max(city.maxExp, 1));
     progress_->setValue(static_cast<float>(isFull ? 1 : city.exp));
-    count_->setText(isFull ? tr("CrossJiudingWar.cityProgressFull")
-                           : std::to_string(city.exp) + "/" + std::to_string(city.maxExp));
+    count_->setText(isFull ? tr("CrossJiudingWar.cityProgressFull") : outOf(city.exp, city.maxExp));
     build_->setVisible(city.state == OPEN);
     donateTip_->setText(tr("CrossJiudingWar.donateTip", city.jianCaiCost, city.cityExpAdd));
     gain_->show(EXPERIENCE, city.charExpAdd);

@@ -38,9 +38,8 @@ class CrossJiudingRandomEventWindow final : public DialogFlat {
   void fill(const Of<GC_CROSS_JDRE_DONATE_PANEL>& event) {
     if (event.state != GOES_ON) return hide();
     cityId_ = event.cityId;
-    finished_->setText(std::to_string(event.currDonateTime) + "/" + std::to_string(event.maxDonateTime));
-    left_->setText(std::to_string(event.maxCharDonateTime - event.currCharDonateTime) + "/" +
-                   std::to_string(event.maxCharDonateTime));
+    finished_->setText(outOf(event.currDonateTime, event.maxDonateTime));
+    left_->setText(outOf(event.maxCharDonateTime - event.currCharDonateTime, event.maxCharDonateTime));
     choices_->setItems(event.donateBonuses);
     if (event.isUpdate == 0) donateId_ = 1;
     choices_->setSelectedIndex(donateId_ - 1);

@@ -257,6 +257,7 @@ class CrossLuckyCarpWindow final : public SimpleFlatWindow {
     left_->setPosition(isSuper ? 360 : 612, isSuper ? 78 : 118);
     totalLuck_->maxWidth = isSuper ? 560 : 300;
     totalLuck_->setPosition(isSuper ? 360 : 880, isSuper ? 110 : 152);
+    for (SimpleLabel* line : {static_cast<SimpleLabel*>(left_), totalLuck_}) line->updatePosition();
     tip_->setHAlign(align);
     tip_->setMaxWidth(isSuper ? 560 : 640);
     tip_->setPosition(isSuper ? 360 : 612, isSuper ? 690 : 676);

@@ -61,7 +61,7 @@ struct TournamentTeamItem final : RowOf<Team> {
     captain->setSource(ResourcePath::getHeroHeadImage(team.captainIcon));
     name->setText(team.teamName);
     lord->setText(team.captainName + "  " + tr("Arena.level", team.captainLevel));
-    members->setText(std::to_string(team.num) + "/" + std::to_string(team.allNum));
+    members->setText(outOf(team.num, team.allNum));
     prior->setText(tr("RankRace.xiangongLb") + " " + std::to_string(team.priorOrder));
     join->setState(team.state);
   }
@@ -102,8 +102,9 @@ class CrossTournamentScreen final : public Screen {
     hears(GC_CROSS_TOURNAMENT_PREPARE_PANEL, &CrossTournamentScreen::showTeams);
     hears(GC_CROSS_TOURNAMENT_PLAYING_PANEL, &CrossTournamentScreen::showMatch);
     hears(GC_CROSS_TOURNAMENT_END_PANEL, &CrossTournamentScreen::showPlaces);
+    // The list tells of his team too.
     hears(GC_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, [this] {
-      if (create_->visible()) askAgain();  // he has just got a team
+      if (lineUp_->visible()) CG_CROSS_TOURNAMENT_PANEL_PAGE(curPage);
     });
     // Also after a battle, when the stage has gone on.
     asks(CG_CROSS_TOURNAMENT_PANEL);
@@ -268,7 +269,7 @@ class CrossTournamentScreen final : public Screen {
     enter(PREPARATION, panel.group);
     left_->start(panel.leftTime / 1000., tr("crossTournament.countdownLabel"));
     curPage = panel.page;
-    page_->setText(std::to_string(panel.page) + "/" + std::to_string(std::max(panel.totalPage, 1)));
+    page_->setText(outOf(panel.page, std::max(panel.totalPage, 1)));
     previous_->setVisible(panel.page != 1);
     next_->setVisible(panel.page < panel.totalPage);
     noTeam_->setVisible(panel.crossTournamentOrganizeTeamsInfo.empty());

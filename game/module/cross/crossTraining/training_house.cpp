@@ -279,9 +279,8 @@ class CrossTrainingHouseWindow final : public StageWindow {
     if (!hasHouse()) return;
     title_->setTexture(texture("title_house_" + std::to_string(house_.icon)));
     name_->setText(houseName(house_.icon));
-    players_->setText(house_.maxSeats <= 0
-                          ? tr("CrossTraining.infinite")
-                          : std::to_string(house_.seats) + "/" + std::to_string(house_.maxSeats));
+    players_->setText(house_.maxSeats <= 0 ? tr("CrossTraining.infinite")
+                                           : outOf(house_.seats, house_.maxSeats));
     normalExp_->setText(perHour(house_.exp));
     setEnabledSuper(house_.superExp > 0);
     if (house_.superExp > 0) superExp_->setText(perHour(house_.superExp));
@@ -295,7 +294,7 @@ class CrossTrainingHouseWindow final : public StageWindow {
 
   static Text perHour(i32 exp) { return tr("CrossTraining.expPerHour", NumberFormatter::formatRound(exp)); }
   bool hasHouse() const { return house_.templateId != 0; }
-  void showPage(i32 page) { page_->setText(std::to_string(page) + "/" + std::to_string(house_.maxPage)); }
+  void showPage(i32 page) { page_->setText(outOf(page, house_.maxPage)); }
 
   void train() {
     if (hasHouse()) CG_CROSS_TRAINING_OCCUPY(house_.templateId, -1, "0");

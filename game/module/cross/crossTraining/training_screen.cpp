@@ -68,8 +68,7 @@ struct CrossTrainingLobbyRender final : RowOf<TrainingRoomMsgModelData> {
   void fill(const TrainingRoomMsgModelData& room) override {
     house->setTexture(texture("render_house_" + std::to_string(room.icon)));
     name->setText(houseName(room.icon));
-    seats->setText(room.maxSeats == 0 ? Text()
-                                      : std::to_string(room.seats) + "/" + std::to_string(room.maxSeats));
+    seats->setText(room.maxSeats == 0 ? Text() : outOf(room.seats, room.maxSeats));
     own->setVisible(room.selfFlag == 1);
   }
 };

@@ -305,7 +305,7 @@ class JieliangdaoExchangeWindow final : public DialogFlat {
     goods_->setItems(panel.shopInfos);
     isFull_ = isOpened || progress >= panel.boxTarget;
     bar_->show(progress, panel.boxTarget);
-    bar_->setStateText(std::to_string(progress) + "/" + std::to_string(panel.boxTarget));
+    bar_->setStateText(outOf(progress, panel.boxTarget));
     chest_->setVisible(panel.boxShow != 0);
     ColorUtil::showGray(box_, isOpened);
     TipManager::registTip(box_, panel.boxDes);

@@ -82,9 +82,9 @@ class SupremeScheduleItem final : public Group {
     side_ = put({3, 4}, make<Quad>(4, from.y - 8));
     side_->setVisible(false);
     head_ = addIcon({10, 4, from.y - 8, from.y - 8});
-    name_ = addLabel({54, 4, from.x - 60}, {}, {.style = Looks::TINY, .shrinks = true});
+    name_ = addLabel({53, 4, from.x - 60}, {}, {.style = Looks::TINY, .shrinks = true});
     server_ =
-        addLabel({54, 26, from.x - 60}, {}, {.style = Looks::TINY, .color = Ink::HINT, .shrinks = true});
+        addLabel({53, 26, from.x - 60}, {}, {.style = Looks::TINY, .color = Ink::HINT, .shrinks = true});
   }
 
   void setData(const ParticipantInfoData& lord) {

@@ -75,7 +75,7 @@ struct CsPersonalTaskItem final : RowOf<PersonalTaskDetailData> {
     caption->setText(tr(Words::key("Kf.task" + std::to_string(task.taskType)), task.targetNum));
     bar->setValue(task.targetNum > 0 ? static_cast<float>(task.currNum) / static_cast<float>(task.targetNum)
                                      : 0);
-    bar->setStateText(std::to_string(task.currNum) + "/" + std::to_string(task.targetNum));
+    bar->setStateText(outOf(task.currNum, task.targetNum));
     rewards->setItems(task.bonusInfos);
     const bool isTaken = task.prizeState >= FOR_GOLD;
     button->setLabel(isTaken ? tr("Kf.yijinglingqubtn") : tr("Kf.lingqubtn"));

@@ -26,7 +26,6 @@ constexpr PaidAction DONATE_TOKEN{"CROSS_EXPEDITION_TOKEN"}, DONATE_PHANTOM{"CRO
 ViewOptions expedition() {
   return {.textures = "yuanzheng", .textureID = WindowType::GROUP_CROSS_EXPEDITION};
 }
-Text share(i32 part, i32 whole) { return std::to_string(part) + "/" + std::to_string(whole); }
 Text sideOf(const Text& server, i32 country) {
   return country > 0 ? server + " " + BattleType::getCountryName(country) : server;
 }
@@ -196,7 +195,7 @@ class YuanzhengTaskInfo final : public Group {
     Amount* price = nullptr;
 
     void show(i32 given, i32 most, i32 gold) const {
-      count->setText(share(given, most));
+      count->setText(outOf(given, most));
       bar->setValue(most > 0 ? static_cast<float>(given) / static_cast<float>(most) : 0);
       give->setEnabled(given < most);
       price->show(CapitalType::GOLD, gold);

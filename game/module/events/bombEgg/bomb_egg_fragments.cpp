@@ -47,11 +47,17 @@ class FragmentPage : public TabWindow {
   Countdown* left_ = nullptr;
 };
 
+Text timesOf(const TemporaryPrizeData& prize) { return "×" + std::to_string(prize.bonusNum); }
+
 struct BombEggFragBagRender final : SlotCell<TemporaryPrizeData> {
-  BombEggFragBagRender() : SlotCell(104, 126) { addChoiceGlow(); }
+  BombEggFragBagRender() : SlotCell(104, 126) {
+    addChoiceGlow();
+    setSize(104, 152);
+  }
+  GLabel* count = addLabel({0, 126, 104, 26}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
   void fill(const TemporaryPrizeData& prize) override {
     SlotCell::fill(prize);
-    face->icon->setCount(prize.bonusNum, true);
+    count->setText(timesOf(prize));
   }
 };
 
@@ -123,11 +129,10 @@ class BombEggFragBag final : public FragmentPage {
     const TemporaryPrizeData& last = prizes.back();
     const Goods goods(rewardOf(last));
     icon_->show(goods);
-    icon_->setCount(last.bonusNum, true);
-    name_->setText(goods.name());
+    name_->setText(goods.name() + " " + timesOf(last));
     name_->setColor(goods.color());
     text_->setText(goods.text());
-    value_->show(texture("fragIcon"), last.fragment);
+    value_->show(texture("fragIcon"), last.fragment * last.bonusNum);
   }
 
   Group *full_ = nullptr, *empty_ = nullptr, *description_ = nullptr;
@@ -176,7 +181,7 @@ struct DecomposeItem final : SlotCell<TemporaryPrizeData> {
   GLabel* count = addLabel({0, 192, 164, 30}, {}, {.style = Looks::AMOUNT, .align = Align::Center});
   void fill(const TemporaryPrizeData& prize) override {
     SlotCell::fill(prize);
-    count->setText("×" + std::to_string(prize.bonusNum));
+    count->setText(timesOf(prize));
   }
 };
 

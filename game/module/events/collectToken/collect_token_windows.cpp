@@ -42,8 +42,7 @@ struct CollectMissionItem final : RowOf<TokenCollectionTaskInfoData> {
   void fill(const TokenCollectionTaskInfoData& task) override {
     icon->setSource(ResourcePath::getGuoYunImage(task.icon));
     name->setText(task.taskName);
-    progress->setText(tr("CollectToken.progress") + ": " + std::to_string(task.finishedNum) + "/" +
-                      std::to_string(task.taskMaxNum));
+    progress->setText(tr("CollectToken.progress") + ": " + outOf(task.finishedNum, task.taskMaxNum));
     text->setText(task.taskDesc);
   }
 };
@@ -71,7 +70,7 @@ class CollectTokenWindow final : public TabWindow {
     showPrice();
     left_->start(std::max(panel.countDown, 1));
     owned_->setText(std::to_string(panel.myTokenCount));
-    bought_->setText(std::to_string(panel.boughtTokenNum) + "/" + std::to_string(panel.buyTokenMax));
+    bought_->setText(outOf(panel.boughtTokenNum, panel.buyTokenMax));
     cost_->setText(tr("CollectToken.singleWin", panel.costToken));
     if (prizes.size() == RING || prizes.size() == WITH_CENTRE)
       for (GButton* draw : {one_, ten_}) draw->setEnabled(hasCentre);

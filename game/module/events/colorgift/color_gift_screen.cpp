@@ -149,6 +149,10 @@ class ColorGiftScreen final : public Screen {
       boxes_[i].picture = box->addImage({0, 0, 60, 60}, "box", {.touchable = false});
     }
     panelOfBox_ = board_->put({}, make<ColorGiftBoxPanel>());
+    board_->addEventListener(TOUCH, this, [this](TouchEvent& event) {
+      if (event.getTouch(board_, TouchPhase::Began) && !event.getTouch(panelOfBox_, TouchPhase::Began))
+        panelOfBox_->setVisible(false);
+    });
     hears(GC_SECRET_TREASURE_BOX_SHOW,
           [this](const Of<GC_SECRET_TREASURE_BOX_SHOW>& box) { panelOfBox_->show(box); });
     auto& player = PlayerModelLocator::instance();

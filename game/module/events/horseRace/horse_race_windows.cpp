@@ -140,7 +140,7 @@ class HorseDescWindow final : public RaceDialog {
     }
     previous_->setEnabled(curPage > 1);
     next_->setEnabled(curPage < maxPageNum);
-    page_->setText(std::to_string(curPage) + "/" + std::to_string(maxPageNum));
+    page_->setText(outOf(curPage, maxPageNum));
   }
 
   List<RaceHorseDataData> horses_;

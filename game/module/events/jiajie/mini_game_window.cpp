@@ -51,7 +51,7 @@ void MiniGameWindow::addTimer(const Rect& at, i32 clock, i32 seconds, Words says
 
 void MiniGameWindow::showPass(i32 number, i32 total) {
   pass_->setVisible(true);
-  pass_->setText(std::to_string(number) + "/" + std::to_string(total));
+  pass_->setText(outOf(number, total));
 }
 
 void MiniGameWindow::startPass(i32 passId) {

@@ -101,7 +101,7 @@ class MojinWindow final : public TabWindow {
     entrance_->setVisible(panel.undergroundOpen == 0);
     floor_->setVisible(panel.undergroundOpen != 0);
     floorNumber_->setText(tr("Mojin.floor", panel.currentFloor));
-    progress_->setText(std::to_string(panel.currentFloor) + "/" + std::to_string(panel.totalFloor));
+    progress_->setText(outOf(panel.currentFloor, panel.totalFloor));
     hint_->setText(panel.safeFloor ? tr("Mojin.bottomDesc") : tr("Mojin.bottomDesc2"));
     safetyHint_->setText(floorsToSafety_ > 1 ? tr("Mojin.cafeNum", floorsToSafety_)
                                              : tr("Mojin.bottomDesc3"));

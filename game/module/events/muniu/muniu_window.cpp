@@ -93,8 +93,8 @@ class MuniuWindow final : public TabWindow {
     const double exploits = panel.curExploit.toNumber(), goal = panel.exploitGoal.toNumber();
     exploits_->show(exploits, goal);
     if (goal > 0 && exploits >= goal) exploits_->setStateText(tr("GemNew.proMax"));
-    days_->setText(std::to_string(panel.curDay) + "/" + std::to_string(panel.allDays));
-    rounds_->setText(std::to_string(panel.curRound) + "/" + std::to_string(panel.allRounds));
+    days_->setText(outOf(panel.curDay, panel.allDays));
+    rounds_->setText(outOf(panel.curRound, panel.allRounds));
     if (panel.prizeStateLeftTime > 0)
       left_->start(panel.prizeStateLeftTime);
     else

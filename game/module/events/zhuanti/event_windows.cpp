@@ -215,7 +215,7 @@ class ZhuantiHaoliWindow final : public ThemedPage {
     draws_->setText(tr("Zhuanti.cjNums", panel.diceCount));
     wishes_ = panel.wishRewardPool;
     held_ = panel.boxBonusInfos;
-    count_->setText("(" + std::to_string(held_.size()) + "/" + std::to_string(STORED) + ")");
+    count_->setText("(" + outOf(held_.size(), STORED) + ")");
     if (panel.poolState >= COUNTS_DOWN && panel.poolState <= WAITS)
       draw_->setVisible(panel.poolState == OPEN);
     next_->start(panel.nextRaffleLeftTime);

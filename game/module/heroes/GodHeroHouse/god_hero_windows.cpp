@@ -113,7 +113,7 @@ struct GodHeroGroupRender final : RowOf<HeroSpectrumData> {
   }
   void fill(const HeroSpectrumData& group) override {
     title->setText(group.name);
-    count->setText(std::to_string(group.gotCount) + "/" + std::to_string(group.totalCount));
+    count->setText(outOf(group.gotCount, group.totalCount));
   }
   GImage* ground = addPanel({0, 0, 220, 86}, Panel::Card);
   GLabel* title = addLabel({10, 14, 200}, {}, {.align = Align::Center, .shrinks = true});

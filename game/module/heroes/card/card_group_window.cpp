@@ -168,7 +168,7 @@ class NewCardGroupWindow final : public TabWindow {
     }
     const std::size_t lit = std::min(static_cast<std::size_t>(std::max(active - 1, 0)), effects.size());
     name_->setText(headingOf(entry->skillId, told.at(0)["step"].toInt()));
-    active_->setText(std::to_string(lit) + "/" + std::to_string(effects.size()));
+    active_->setText(outOf(lit, effects.size()));
     effects_->show(effects, lit, Ink::AMOUNT);
     showValues(values_, valuesIn(*entry));
   }

@@ -73,8 +73,8 @@ class DeputyHeroTabWindow final : public TabWindow {
   void showCards(int chosen) {
     noCard_->setVisible(cards_.empty());
     owned_->setVisible(!cards_.empty());
-    title_->setText(tr("card.lblDeputyHeroTitle2") + " " + std::to_string(cards_.size()) + "/" +
-                    std::to_string(CardHeroModelLocator::instance().cardHerosXml.size()));
+    title_->setText(tr("card.lblDeputyHeroTitle2") + " " +
+                    outOf(cards_.size(), CardHeroModelLocator::instance().cardHerosXml.size()));
     list_->setItems(cards_);
     list_->setSelectedIndex(chosen < std::ssize(cards_) ? chosen : -1);
     showChosen();

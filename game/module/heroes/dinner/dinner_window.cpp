@@ -66,7 +66,7 @@ class DinnerWindow final : public TabWindow {
   void fill(const Of<GC_BANQUET_INFO>& info) {
     player().set(player().dinnerMaxTime, i32{info.maxTimes});
     player().set(player().dinnerLeftTime, i32{info.leftTimes});
-    count_->setText(std::to_string(info.leftTimes) + "/" + std::to_string(info.maxTimes));
+    count_->setText(outOf(info.leftTimes, info.maxTimes));
     recovery_->start(info.leftTimes == info.maxTimes ? 0 : info.banquetRecoveryLeftTime);
     seatHeroes();
   }

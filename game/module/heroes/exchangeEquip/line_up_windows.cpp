@@ -118,8 +118,8 @@ class HeroExchangeEquipWindow final : public TabWindow {
   void refill() {
     List<Ref<UserHeroData>> cards = player().herosAll;
     const i32 places = player().heroCountMax + player().heroCountWaiting;
-    fighting_->setText(std::to_string(player().heros.size()) + "/" + std::to_string(player().heroCountMax));
-    all_->setText(std::to_string(cards.size()) + "/" + std::to_string(places));
+    fighting_->setText(outOf(player().heros.size(), player().heroCountMax));
+    all_->setText(outOf(cards.size(), places));
     while (std::ssize(cards) < places) cards.push_back(make<UserHeroData>());
     if (player().openHeroSlotCost > 0) cards.emplace_back(make<UserHeroData>())->modelID = FOR_SALE;
     places_->setItems(cards);

@@ -101,7 +101,7 @@ class ZhanxingWindow final : public TabWindow {
     stars_->setItems(panel.starLvls);
     stopWalk();
     showPrice();
-    times_->setText(std::to_string(panel.todayGuessTimes) + "/" + std::to_string(panel.canGuessTimes));
+    times_->setText(outOf(panel.todayGuessTimes, panel.canGuessTimes));
     const bool costsGold = panel.freeChangeGuessNum <= 0 && panel.changeGuessItemNum <= 0;
     recastPrice_->setVisible(costsGold);
     recastPrice_->show(CapitalType::GOLD, panel.changeGuessGoldCost);

@@ -32,7 +32,7 @@ class TujianButton final : public RowOf<SkinSpectrumTypeInfoMsgData> {
  private:
   void fill(const SkinSpectrumTypeInfoMsgData& type) override {
     name_->setText(type.typeName);
-    count_->setText(std::to_string(type.activeCount) + "/" + std::to_string(type.totalCount));
+    count_->setText(outOf(type.activeCount, type.totalCount));
     redPoint_->setVisible(type.isRed != 0);
     setSelected(isSelected());
   }

@@ -120,7 +120,7 @@ class YanWuWindow final : public TabWindow {
   }
   void showDrills(const Of<GC_YAN_WU_PANEL>& panel) {
     const bool isDone = panel.todayYanWuNum == panel.maxYanTimes;
-    today_->setText(std::to_string(panel.todayYanWuNum) + "/" + std::to_string(panel.maxYanTimes));
+    today_->setText(outOf(panel.todayYanWuNum, panel.maxYanTimes));
     today_->setContentColor(isDone ? ColorUtil::RED : ColorUtil::WHITE);
     free_->setTitle(panel.freeYanWuNum != 0 ? tr("YanWuWindow.slZscs") : tr("YanWuWindow.ManslZscs"));
     free_->setText(panel.freeYanWuNum != 0 ? tr("YanWuWindow.freeYanWuNum", panel.freeYanWuNum) : Text());

@@ -58,7 +58,7 @@ class PoliticsWindow final : public TextureWindow {
 
  private:
   void fill(const Of<ApplicationCMD::GC_UPDATE_EVENT_INFO>& affair) {
-    left_->setText(std::to_string(affair.politicsAmount) + "/" + std::to_string(affair.politicsMaxAmount));
+    left_->setText(outOf(affair.politicsAmount, affair.politicsMaxAmount));
     picture_->setSource(ResourcePath::getPoliticsImage(affair.backgroundIcon));
     showLoyalty(affair.loyalty, affair.maxLoyalty);
     about_->setText(affair.name);

@@ -268,8 +268,7 @@ class TitleInfoDialog final : public TextureWindow {
   const TitleInfoMsgData* chosen() const { return titles_->chosen<TitleInfoMsgData>(); }
 
   void fill(const List<TitleInfoMsgData>& titles) {
-    count_->setText(tr("titleInfo.titleNum") + std::to_string(std::ranges::count_if(titles, isOwned)) + "/" +
-                    std::to_string(titles.size()));
+    count_->setText(tr("titleInfo.titleNum") + outOf(std::ranges::count_if(titles, isOwned), titles.size()));
     portrait_->setSource(ResourcePath::getCharacterHalfImage(PlayerModelLocator::instance().icon));
     const auto last = std::ranges::find(titles, lastTitleId, &TitleInfoMsgData::titleId);
     titles_->setItems(titles);

@@ -15,8 +15,6 @@ using namespace CountrytotemsGCMessage;
 
 constexpr float COUNT_Y = 428, DETAILS_Y = 468;
 
-Text packetsLeft(i32 left, i32 all) { return std::to_string(left) + "/" + std::to_string(all); }
-
 // A word on a picture, as on a seal.
 Group* addMark(Parts& view, Point at, const Text& picture, Words says) {
   Group* mark = view.addGroup({at.x, at.y}, {.hidden = true});
@@ -72,7 +70,7 @@ void HbSprite::setData(const Of<GC_COUNTRY_TOTEMS_PANEL>& panel) {
   allGrabbed_->setVisible(isEmpty && !hasShare);
   waiting_->setVisible(panel.tasking == 0);
   count_->setVisible(panel.tasking != 0);
-  count_->setText(packetsLeft(panel.redPacketLeftNum, panel.redPacketNum));
+  count_->setText(outOf(panel.redPacketLeftNum, panel.redPacketNum));
   count_->setY(isActive ? COUNT_Y : DETAILS_Y);
   details_->setVisible(isActive);
   onClose();
@@ -116,7 +114,7 @@ class RankDialog final : public DialogFlat {
                     .textureID = WindowType::GROUP_QUEST}) {}
 
   void fill(const Of<GC_COUNTRY_TOTEMS_RED_PACKET_DETAILS>& details) {
-    count_->setText(packetsLeft(details.redPacketLeftNum, details.redPacketNum));
+    count_->setText(outOf(details.redPacketLeftNum, details.redPacketNum));
     List<Grab> grabs;
     for (const RedPacketDetailData& grab : details.grabs)
       grabs.push_back({grab, details.redPacketLeftNum < 1});

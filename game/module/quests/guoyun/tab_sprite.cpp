@@ -16,7 +16,7 @@ using namespace CountrytotemsGCMessage;
 enum Page { DETAILS, RANKING };
 
 void showProgress(SimpleLabel* label, GProgressBar* bar, i32 done, i32 goal) {
-  label->setText(std::to_string(done) + "/" + std::to_string(goal));
+  label->setText(outOf(done, goal));
   bar->setValue(goal > 0 ? static_cast<float>(done) / static_cast<float>(goal) : 0);
 }
 

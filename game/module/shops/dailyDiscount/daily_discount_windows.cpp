@@ -135,7 +135,7 @@ class DailyDiscountChargeWindow final : public DailyDiscountPage {
     share_->setStateText(
         std::to_string(shop.needChargeGold > 0 ? i64{shop.chargedGold} * 100 / shop.needChargeGold : 0) +
         "%");
-    charged_->setText(std::to_string(shop.chargedGold) + "/" + std::to_string(shop.needChargeGold));
+    charged_->setText(outOf(shop.chargedGold, shop.needChargeGold));
     left_->start(shop.leftChargeTimeInSeconds);
   }
 

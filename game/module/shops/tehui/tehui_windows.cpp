@@ -186,7 +186,7 @@ class TehuiDialog final : public DialogFlat {
     type_->setText(tr("TeHuiShop.lxs") + ": " + panel.typeDetail);
     text_->setText(panel.infoDetail);
     limit_->setText(ColorUtil::addHtmlColor(Ink::AMOUNT, tr("TeHuiShop.xgcss")) + " (" +
-                    std::to_string(panel.canBuyNum) + "/" + std::to_string(panel.maxBuyNum) + ")");
+                    outOf(panel.canBuyNum, panel.maxBuyNum) + ")");
     renewal_->setText(panel.permanent ? tr("TeHuiShop.buyOnlyo") : tr("TeHuiShop.sxTime"));
     price_->show(CapitalType::GOLD, panel.presentPriceL);
     auto showTotal = [this, price = panel.presentPriceL](i32 count) {

@@ -9,13 +9,6 @@ namespace {
 
 constexpr float PORTRAIT = 64, TEXT_X = 78, TEXT_WIDTH = CHAT_ROW_WIDTH - TEXT_X - 24, TITLE_WIDTH = 96;
 
-// The head without the spaces for its title: the row itself makes room, and a link is not underlined there.
-Text withoutRoom(Text head) {
-  const std::size_t room = head.find("          ");
-  if (room != Text::npos) head.erase(room, head.find_first_not_of(' ', room) - room);
-  return head;
-}
-
 }  // namespace
 
 ChatRow::ChatRow() {
@@ -29,7 +22,9 @@ ChatRow::ChatRow() {
 }
 
 void ChatRow::fill(const ChatLine& line) {
-  const Text markup = ChatUtils::formatEmotMessage(line).value_or(Text{});
+  ChatLine words = line;
+  words.titleIcon.clear();  // stands beside the head, which leaves no room for it then
+  const Text markup = ChatUtils::formatEmotMessage(words).value_or(Text{});
   const bool hasHead = markup.starts_with(ChatUtils::HEAD_SIGN);
   const std::size_t end = hasHead ? markup.find('\n') : 0;
   for (DisplayObject* part : {static_cast<DisplayObject*>(portraitFrame_),
@@ -40,8 +35,7 @@ void ChatRow::fill(const ChatLine& line) {
   portrait_->setSource(hasHead && line.icon ? ResourcePath::getCharacterHeadImage(line.icon)
                                             : PictureSource{});
   if (hasHead) {  // a tap on the name begins a private talk; lords of other realms cannot be reached
-    Text head = markup.substr(ChatUtils::HEAD_SIGN.size(), end - ChatUtils::HEAD_SIGN.size());
-    if (title_->visible()) head = withoutRoom(std::move(head));
+    const Text head = markup.substr(ChatUtils::HEAD_SIGN.size(), end - ChatUtils::HEAD_SIGN.size());
     const float besideTitle = title_->visible() ? TITLE_WIDTH + 6 : 0;
     head_->setX(TEXT_X + besideTitle);
     head_->setMaxWidth(TEXT_WIDTH - besideTitle);

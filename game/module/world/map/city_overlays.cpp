@@ -69,7 +69,6 @@ bool runs(const ClockKey& key) {
 bool isAmong(const List<i32>& cityIds, const City& city) { return std::ranges::count(cityIds, city.id) > 0; }
 Seen pictureIf(bool shows, const char* picture) { return shows ? Seen({.picture = picture}) : nullopt; }
 double shareOf(i32 part, i32 whole) { return whole > 0 ? static_cast<double>(part) / whole : 0; }
-Text outOf(i32 part, i32 whole) { return to_string(part) + "/" + to_string(whole); }
 
 bool refuses(bool isRefused, Words why) {
   if (isRefused) TipManager::bubble(tr(why));

@@ -15,10 +15,6 @@ namespace {
 
 using namespace ApplicationCMD;
 
-ViewOptions mapTextures() {
-  return {.textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true};
-}
-
 // Through which of two cities the assistant leads the heroes.
 class InterSectionDialog final : public DialogFlat {
  public:
@@ -82,7 +78,8 @@ class InterSectionDialog final : public DialogFlat {
 // A scout reports that a fog has cleared; it lifts when he is dismissed.
 class FogFinishWindow final : public TextureWindow {
  public:
-  FogFinishWindow() : TextureWindow(mapTextures()) {}
+  FogFinishWindow()
+      : TextureWindow({.textures = "world", .textureID = MapPiece::TEXTURES, .releasesTextures = true}) {}
 
  private:
   void initialize() override {
@@ -176,7 +173,7 @@ class StrategyLimitDialog final : public DialogFlat {
 // Which of the three countries stand together, and what fighting each other brings them.
 class ZhengbaSituationPanel final : public TextureWindow {
  public:
-  ZhengbaSituationPanel() : TextureWindow(mapTextures()) {}
+  ZhengbaSituationPanel() : TextureWindow({.textures = "worldSituation"}) {}
 
   void fill(const Of<GC_ALLIANCE_NOTICE>& notice) {
     const bool isLeftOut = notice.allianceType == STRONG_CONTEND && !notice.weakCountries.empty() &&

@@ -122,7 +122,7 @@ i16 stateOf(const Smithy& smithy, std::size_t gift) {
 void showGifts(Session& player) {
   const Smithy& smithy = smithyOf(player);
   player.send(GC_WASH_GiVE_PANEL, {.intentionId = Activity::INSTANCE,
-                                   .leftTime = Activity::SECONDS_LEFT,
+                                   .leftTime = Activity::secondsLeft(player),
                                    .washCount = smithy.total,
                                    .planCount = smithy.sinceReset,
                                    .firstThreshold = kThresholds[0],

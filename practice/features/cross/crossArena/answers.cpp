@@ -1,17 +1,17 @@
 // A day in the arena: registration, three rounds of line-up, fight and result, and the ranking. Whoever comes
-// back after that finds the next day's registration.
+// back after that finds the next day's registration. Nobody misses a round, and its entry shines for whoever
+// is awaited.
 #include "engine/codec/json.h"
+#include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossarenaclient.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
-#include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
-#include "practice/server/kept.h"
 #include "practice/server/leaps.h"
-#include "practice/server/realm.h"
-#include "practice/server/words.h"
+#include "practice/server/waiting.h"
 
 namespace practice {
 namespace {
@@ -19,16 +19,19 @@ namespace {
 using namespace CrossarenaclientCGMessage;
 using namespace CrossarenaclientGCMessage;
 
-constexpr i32 ROUNDS = 3, LEVEL = 30, LISTED = 12, POINTS = 30;
-constexpr i32 REGISTRATION = 60, LINE_UP = 90, PAUSE = 20;  // seconds
+constexpr i32 ROUNDS = 3, LEVEL = 30, LISTED = 12, POINTS = 30, COUPONS = 16;
+constexpr float ROAD_COUPONS = 1.5f;                                   // for a point
+constexpr i32 REGISTRATION = 60, LINE_UP = 90, PAUSE = 20, GRACE = 5;  // seconds
 constexpr i32 DOUBLE_GOLD = 50, ROAD_GOLD = 20;
 
 enum class Stage : u8 { Registration, LineUp, Result, Ranking };
 struct Day {
   Stage stage = Stage::Registration;
   i64 endsAt = 0;  // of the stage
-  bool isRegistered = false, isClaimed = false;
+  bool isRegistered = false, isClaimed = false, isCalled = false;
+  bool isShown = false, isAskedAgain = false;  // the stage
   i32 news = 0, drawn = 0, multiple = 1;
+  i32 coupons = 0;               // of the last round
   List<RoundRecordData> rounds;  // fought
   Outcome last;
   List<Long> heroes;
@@ -38,6 +41,7 @@ Day& dayOf(Session& player) { return kept<Day>(player, "crossArena"); }
 void enterStage(Day& day, Stage stage, i32 seconds) {
   day.stage = stage;
   day.endsAt = Clock::now() + seconds * i64{1000};
+  day.isCalled = day.isShown = day.isAskedAgain = false;
 }
 i32 leftOf(const Day& day) {
   return static_cast<i32>(std::max<i64>(day.endsAt - Clock::now() + 999, 0) / 1000);
@@ -47,6 +51,10 @@ i32 scoreOf(const Day& day) {
   for (const RoundRecordData& round : day.rounds) score += round.score;
   return score;
 }
+i32 roadCouponsOf(const Day& day) {
+  return static_cast<i32>(ROAD_COUPONS * static_cast<float>(scoreOf(day)));
+}
+bool hasFoughtAll(const Day& day) { return std::ssize(day.rounds) == ROUNDS; }
 Rival opponentOf(const Day& day) { return Rival{static_cast<i32>(day.rounds.size()) * 5 + 11}; }
 i32 scoreOf(Rival rival) { return std::max(POINTS * ROUNDS - 4 * rival.number, 5); }
 
@@ -66,12 +74,15 @@ ContestantInfoData lordOf(Session& player) {
           lord.level};
 }
 
+constexpr i8 TOO_LOW = 2;
+bool mayEnter(Session& player) { return player.role().info.level >= LEVEL; }
+
 void sendRegistration(Session& player) {
   Day& day = dayOf(player);
   if (day.endsAt <= Clock::now()) enterStage(day, Stage::Registration, REGISTRATION);
   player.send(
       GC_REGIST_PANEL,
-      {.stat = day.isRegistered,
+      {.stat = static_cast<i8>(mayEnter(player) ? day.isRegistered : TOO_LOW),
        .leftTime = leftOf(day),
        .level = LEVEL,
        .extraInfo = writeJson(Value::table(
@@ -100,30 +111,31 @@ void sendLineUp(Session& player) {
                          now.rounds.push_back({static_cast<i8>(now.rounds.size() + 1), 1, rival.name(lord),
                                                serverName(lord, rival.number), outcome.isVictory,
                                                outcome.isVictory ? POINTS : POINTS / 3});
+                         now.coupons = COUPONS * now.multiple / (outcome.isVictory ? 1 : 2);
                          now.multiple = 1;
+                         give(lord, {{CapitalType::COUPON, now.coupons}});
                          enterStage(now, Stage::Result, PAUSE);
                        }});
 }
 
 void sendResult(Session& player) {
   const Day& day = dayOf(player);
-  const bool isLast = std::ssize(day.rounds) == ROUNDS;
   const RoundRecordData& round = day.rounds.back();
   player.send(GC_ROUND_CONTEST_PANEL, {.result = round.win,
                                        .roundEnd = 1,
                                        .rank = placeOf(day),
                                        .score = round.score,
                                        .totalScore = scoreOf(day),
-                                       .coupon = round.score / 2,
+                                       .coupon = day.coupons,
                                        .kill = day.last.kills,
                                        .die = day.last.losses,
-                                       .dayEnd = isLast,
+                                       .dayEnd = hasFoughtAll(day),
                                        .leftTime = leftOf(day)});
 }
 
 void sendRanking(Session& player) {
   const Day& day = dayOf(player);
-  const bool isOver = day.stage == Stage::Ranking;
+  const bool isOver = hasFoughtAll(day);
   List<ContestantInfoData> all;
   const bool hasFought = !day.rounds.empty();
   const i32 own = hasFought ? placeOf(day) : LISTED + 1;
@@ -148,14 +160,14 @@ void sendRoad(Session& player) {
   List<RoundRecordData> rounds = day.rounds;
   for (i32 number = static_cast<i32>(rounds.size()) + 1; number <= ROUNDS; ++number)
     rounds.push_back({.round = static_cast<i8>(number), .oppName = "?", .serverName = "?"});
-  const bool isComplete = std::ssize(day.rounds) == ROUNDS;
+  const bool isComplete = hasFoughtAll(day);
   player.send(GC_CROSS_ARENA_BRIEF_PANEL, {.roundRecords = rounds,
                                            .scoreTotal = scoreOf(day),
-                                           .coupon = scoreOf(day),
+                                           .coupon = roadCouponsOf(day),
                                            .complete = isComplete,
                                            .gold = ROAD_GOLD,
                                            .rewardState = isComplete && day.drawn < 2,
-                                           .couponCoeff = 1.5f,
+                                           .couponCoeff = ROAD_COUPONS,
                                            .drawLeft = static_cast<i8>(2 - day.drawn),
                                            .free = 0});
 }
@@ -165,7 +177,7 @@ void sendContest(Session& player) {
   const Rival rival = opponentOf(day);
   player.send(GC_CONTEST_PANEL,
               {.contestants = {lordOf(player), contestantOf(player, rival, rival.number + 1)},
-               .coupon = POINTS / 2 * day.multiple,
+               .coupon = COUPONS * day.multiple,
                .canDouble = day.multiple < 4,
                .doubleGold = DOUBLE_GOLD * day.multiple});
 }
@@ -178,15 +190,19 @@ void goOn(Session& player) {
       if (!isOver || !day.isRegistered) return sendRegistration(player);
       enterStage(day, Stage::LineUp, LINE_UP);
       return sendLineUp(player);
-    case Stage::LineUp: return isOver ? startPreparedBattle(player, day.heroes) : sendLineUp(player);
+    case Stage::LineUp:
+      if (!isOver) return sendLineUp(player);
+      if (day.endsAt + GRACE * i64{1000} > Clock::now()) return startPreparedBattle(player, day.heroes);
+      enterStage(day, Stage::LineUp, LINE_UP);  // he has left it and comes back
+      return sendLineUp(player);
     case Stage::Result:
       if (!isOver) return sendResult(player);
-      if (std::ssize(day.rounds) == ROUNDS) {
-        day.stage = Stage::Ranking;
-        return sendRanking(player);
+      if (!hasFoughtAll(day)) {
+        enterStage(day, Stage::LineUp, LINE_UP);
+        return sendLineUp(player);
       }
-      enterStage(day, Stage::LineUp, LINE_UP);
-      return sendLineUp(player);
+      day.stage = Stage::Ranking;
+      [[fallthrough]];
     case Stage::Ranking:
       if (!day.isClaimed) return sendRanking(player);
       day = {.heroes = day.heroes};
@@ -194,16 +210,36 @@ void goOn(Session& player) {
   }
 }
 
+// The next step waits for him. The client asks for it by itself while he has its window open.
+bool isAwaited(Session& player) {
+  const Day& day = dayOf(player);
+  if (hasFoughtAll(day)) return !day.isClaimed;
+  return day.isRegistered && (day.stage == Stage::LineUp || day.endsAt + GRACE * i64{1000} < Clock::now());
+}
+void callBack(Session& player) {
+  Day& day = dayOf(player);
+  if (day.stage == Stage::LineUp || hasFoughtAll(day) || !isAwaited(player)) return;
+  if (!std::exchange(day.isCalled, true))
+    tell(player, "Your next round in the Arena of Champions begins. | 跨服争霸下一轮即将开始，请入场。");
+}
+const Waiting nextStep{GameFuncType::OPEN_CROSS_ARENA, isAwaited};
+
 }  // namespace
 
 ANSWERS {
-  server.on(CG_CROSS_ARENA, goOn);
+  watch(server, callBack);
   // A client that leaps asks for the next stage before this clock has followed.
+  server.on(CG_CROSS_ARENA, [](Session& player) {
+    Day& day = dayOf(player);
+    const i64 before = day.endsAt;
+    goOn(player);
+    day.isAskedAgain = std::exchange(day.isShown, true) && day.endsAt == before;
+  });
   clientLeapt().add(&server, [](Session& player, i64 gained) {
     Day& day = dayOf(player);
     const bool wasRunning = day.endsAt > Clock::now();
     day.endsAt -= gained;
-    if (wasRunning && day.endsAt <= Clock::now()) goOn(player);
+    if (wasRunning && day.isAskedAgain && day.endsAt <= Clock::now()) goOn(player);
   });
   server.on(CG_REGIST_QUERY, [](Session& player) {
     const Rival rival{dayOf(player).news++};
@@ -211,7 +247,7 @@ ANSWERS {
                                                 rival.name(player), serverName(player, rival.number))});
   });
   server.on(CG_REGIST, [](Session& player) {
-    dayOf(player).isRegistered = true;
+    dayOf(player).isRegistered = mayEnter(player);
     sendRegistration(player);
   });
   server.on(CG_CONTEST_INFO, sendContest);
@@ -223,7 +259,7 @@ ANSWERS {
   server.on(CG_CROSS_ARENA_BRIEF_PANEL, sendRoad);
   server.on(CG_DRAW_CROSS_ARENA_RANK_REWARD, [](Session& player) {
     Day& day = dayOf(player);
-    if (day.stage == Stage::Ranking && !std::exchange(day.isClaimed, true))
+    if (hasFoughtAll(day) && !std::exchange(day.isClaimed, true))
       give(player, {{CapitalType::COUPON, 2 * scoreOf(day)}});
     sendRanking(player);
   });
@@ -235,7 +271,7 @@ ANSWERS {
       });
   server.sells(ConsumeType::CROSS_ROAD_REWARD, ROAD_GOLD, [](Session& player) {
     Day& day = dayOf(player);
-    if (++day.drawn <= 2) give(player, {{CapitalType::COUPON, scoreOf(day)}});
+    if (++day.drawn <= 2) give(player, {{CapitalType::COUPON, roadCouponsOf(day)}});
     sendRoad(player);
   });
 }

@@ -2,7 +2,6 @@
 #include "game/net/message/crossquest.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
-#include "practice/server/leaps.h"
 
 namespace practice {
 namespace {
@@ -20,6 +19,7 @@ struct Quest {
   Phases phases{{600, 600, 1800, 600}};
   i32 told = -1;
   i32 kills = 0;
+  bool isPaid = false;
 };
 const Phased<Quest> questOf{"crossQuest"};
 
@@ -52,6 +52,23 @@ i32 holderOf(Session& player, i32 cityId) {
   return mapOf(player, MapKind::CrossCountry).cities.at(cityId).country;
 }
 
+List<BonusInfoData> prizeOfWinners() {
+  return {{CapitalType::GOLD, 50}, {CapitalType::SILVER, 20'000}, itemBonus(ItemId::CHEST, 5)};
+}
+
+// For the cities that his country holds, and for his own rank.
+void payLord(Session& player) {
+  Quest& quest = questOf(player);
+  const i32 own = ownCamp(player);
+  if (std::ranges::any_of(QUEST_CITIES, [&](i32 city) { return holderOf(player, city) == own; }))
+    reward(player, prizeOfWinners());
+  if (quest.kills == 0) return;
+  quest.isPaid = true;
+  const CharacterRankInfoData standing = standingOf(true, true);
+  reward(player, standing.rankBonuses);
+  reward(player, standing.extraRankBonuses);
+}
+
 void tellQuest(Session& player) {
   Quest& quest = questOf(player);
   player.send(GC_CROSS_QUEST_INFO,
@@ -61,12 +78,19 @@ void tellQuest(Session& player) {
                .leftTime = quest.phases.left(player)});
 }
 
-// Begins and ends the battle for a client that has seen the other.
+// Begins and ends the battle for a client that has seen the other. Only who has fought is called home.
 void tellPhase(Session& player) {
   Quest& quest = questOf(player);
   const i32 before = std::exchange(quest.told, quest.phases.now(player));
   if (before == quest.told) return;
-  if (before == BATTLE) return player.send(GC_CROSS_QUEST_OVER, {});
+  if (before == BATTLE) payLord(player);
+  if (before == BATTLE && mapInView(player) == MapKind::CrossCountry)
+    return player.send(GC_CROSS_QUEST_OVER, {});
+  if (quest.told == PREVIEW) {
+    quest.kills = 0;
+    quest.isPaid = false;
+    renewCrossMap(player, MapKind::CrossCountry);
+  }
   player.send(GC_CROSS_QUEST_START, {.start = quest.told == BATTLE});
   if (quest.told == BATTLE) tellQuest(player);
 }
@@ -84,7 +108,7 @@ void showCity(Session& player, i32 cityId) {
               "Three countries fight for this city. It goes to the camp that holds it when the time is "
               "over. | 三国争夺此城，时间结束时占领此城的阵营获胜。"),
       .cityId = cityId,
-      .characterRankInfo = standingOf(quest.kills > 0, false),
+      .characterRankInfo = standingOf(quest.kills > 0, quest.isPaid),
       .killCount = quest.kills,
       .win = holder == own,
       .leftTime = isDecided ? 0 : quest.phases.left(player),
@@ -125,12 +149,10 @@ void showQuest(Session& player) {
   const i32 phase = questOf(player).told;
   if (phase >= BATTLE) return showCity(player, QUEST_CITIES[0]);
   if (phase == MATCH) return showMatch(player);
-  player.send(
-      GC_TRAILER_PANEL_INFO,
-      {.showBonus = {{CapitalType::GOLD, 50}, {CapitalType::SILVER, 20'000}, itemBonus(ItemId::CHEST, 5)},
-       .totalScore = OWN_SCORE,
-       .leftStartTime = questOf(player).phases.left(player),
-       .serverName = serverName(player, 0)});
+  player.send(GC_TRAILER_PANEL_INFO, {.showBonus = prizeOfWinners(),
+                                      .totalScore = OWN_SCORE,
+                                      .leftStartTime = questOf(player).phases.left(player),
+                                      .serverName = serverName(player, 0)});
 }
 
 void rankCountries(Session& player) {
@@ -171,7 +193,7 @@ ANSWERS {
   });
   server.on(CG_CROSS_SCROCE_RANK_PANEL, rankCountries);
   server.helps[7] = {"The scores decide who meets whom in the next quest. | 积分决定下一次任务的对手。"};
-  clientLeapt().add(&server, [](Session& player, i64) {
+  watch(server, [](Session& player) {
     if (questOf(player).phases.hasBegun()) tellPhase(player);
   });
 }

@@ -2,7 +2,6 @@
 #include "game/net/message/crossregimentwar.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
-#include "practice/server/leaps.h"
 
 namespace practice {
 namespace {
@@ -229,7 +228,7 @@ ANSWERS {
       "Each country sends a team of its best lords. | 每个国家派出最强的玩家组成战队。",
       "Who signs up is called to the map when the battle begins. | 报名者将在开战时进入战场。"};
   server.helps[71] = {"The team with the most points at the end wins the day. | 结束时积分最高的战队获胜。"};
-  clientLeapt().add(&server, [](Session& player, i64) {
+  watch(server, [](Session& player) {
     if (contestOf(player).phases.hasBegun()) tellPhase(player);
   });
 }

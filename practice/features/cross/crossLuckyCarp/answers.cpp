@@ -93,10 +93,10 @@ std::optional<GoodsInformationMsgData> onSale(Session& player, i32 goodsId) {
 
 List<RewardInformationMsgData> rewardsOf(i32 count) {
   List<RewardInformationMsgData> rewards;
-  for (i32 i = 1; i <= count; ++i)
-    rewards.push_back({.sellNum = 900 / i,
-                       .accumulateNum = std::to_string(3600 / i),
-                       .bonuses = {{CapitalType::COUPON, 400 / i}, {CapitalType::SILVER, 200'000 / i}}});
+  for (i32 size = 10; size > 10 - count; --size)
+    rewards.push_back({.sellNum = 90 * size,
+                       .accumulateNum = std::to_string(360 * size),
+                       .bonuses = {{CapitalType::COUPON, 40 * size}, {CapitalType::SILVER, 20'000 * size}}});
   return rewards;
 }
 

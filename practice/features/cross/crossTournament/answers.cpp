@@ -1,14 +1,17 @@
 // An edition of the tournament: its rules, the time in which teams form, their matches and the places. The
 // next one follows by itself.
+#include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crosstournament.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/social/mail/letters.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/kept.h"
 #include "practice/server/leaps.h"
 #include "practice/server/realm.h"
+#include "practice/server/waiting.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -109,6 +112,15 @@ List<RankedTeam> bestTeams(Session& player, i32 edition, i32 group) {
 List<BonusInfoData> prize(i32 size) {
   return {{CapitalType::COUPON, 25 * size}, {CapitalType::SILVER, 10'000 * size}};
 }
+List<BonusInfoData> placePrize(i32 group, i32 place) {
+  constexpr i32 SIZES[][2] = {{12, 4}, {8, 3}, {6, 2}, {3, 1}};
+  const auto [least, more] = SIZES[std::min(place, 4) - 1];
+  return prize(least + more * group);
+}
+constexpr i8 WINNERS = 1, LOSERS = 2;  // who meet each other
+List<BonusInfoData> matchPrize(i32 group, i8 kind, bool hasWon) {
+  return prize(hasWon ? group + 4 - kind : 1);
+}
 
 void sendTeam(Session& player) {
   const Tournament& now = tournamentOf(player);
@@ -198,28 +210,46 @@ void sendMatch(Session& player) {
                                                   .panelList = lines});
 }
 
-void endMatch(Session& player, bool hasWon) {
+void endMatch(Session& player, bool hasWon, bool hasFought) {
   Tournament& now = tournamentOf(player);
   if (!std::exchange(now.isCalled, false)) return;  // it was forfeited meanwhile
+  if (hasFought)
+    sendLetter(player, "Your match in the tournament | 跨服大赛战报",
+               hasWon ? "Your team has won. This is your reward. | 您的队伍获胜，请领取奖励。"
+                      : "Your team was beaten. This is your reward. | 您的队伍落败，请领取参赛奖励。",
+               matchPrize(groupOf(player), now.won == now.fought ? WINNERS : LOSERS, hasWon));
   now.hasWon = hasWon;
   now.won += hasWon;
   ++now.fought;
   enterStage(now, Stage::Result, AFTER_MATCH);
 }
 
+List<Long>& heroesOf(Session& player) {
+  List<Long>& heroes = tournamentOf(player).heroes;
+  std::erase_if(heroes, [&](Long hero) { return !findHero(player.role(), hero); });
+  if (heroes.empty())
+    for (const Hero* hero : fightingHeroes(player.role()))
+      if (heroes.size() < HEROES) heroes.push_back(hero->uuid);
+  return heroes;
+}
+
+// The heroes of his line-up fight, and nobody else.
 void call(Session& player) {
   Tournament& now = tournamentOf(player);
   now.isCalled = true;
   enterStage(now, Stage::Match, BEFORE_MATCH);
   sendMatch(player);
   const Rival rival{8 * now.fought + 13};
-  offerBattle(player,
-              {.type = BattleType::BATTLE_CORSS_TOURNAMENT,
-               .name = rival.name(player),
-               .enemies = anyTroop(player, 4, std::min<i32>(rival.level(), player.role().info.level),
-                                   rival.name(player), rival.country()),
-               .rewards = {{CapitalType::COUPON, 25}},
-               .onEnd = [](Session& lord, const Outcome& outcome) { endMatch(lord, outcome.isVictory); }});
+  Value fighters = Value::list();
+  for (Long hero : heroesOf(player)) fighters.append(std::to_string(findHero(player.role(), hero)->heroID));
+  offerBattle(player, {.type = BattleType::BATTLE_CORSS_TOURNAMENT,
+                       .name = rival.name(player),
+                       .enemies = anyTroop(player, 4, std::min<i32>(rival.level(), player.role().info.level),
+                                           rival.name(player), rival.country()),
+                       .extra = Value::table({{"onbattleHeroIds", fighters}}),
+                       .onEnd = [](Session& lord, const Outcome& outcome) {
+                         endMatch(lord, outcome.isVictory, true);
+                       }});
 }
 
 void finishEdition(Session& player) {
@@ -228,6 +258,10 @@ void finishEdition(Session& player) {
   now.finished[now.edition] = {
       group, rankedTeam(player, place, now.team->name, now.team->members, now.team->captain())};
   enterStage(now, Stage::Places, AFTER_END);
+  sendLetter(
+      player, "The tournament is over | 跨服大赛结束",
+      "This is the reward for the place that your team has reached. | 这是您的队伍本届大赛的名次奖励。",
+      placePrize(group, place));
 }
 
 void sendStage(Session& player) {
@@ -267,7 +301,7 @@ void goOn(Session& player) {
     takesPart ? enterStage(now, Stage::Match, BEFORE_MATCH) : enterStage(now, Stage::Forming, FORMING);
   } else if (now.stage == Stage::Match && isOver) {
     if (!now.isCalled) return call(player);
-    endMatch(player, false);
+    endMatch(player, false, false);
   } else if (now.stage == Stage::Result && isOver) {
     now.fought < MATCHES ? enterStage(now, Stage::Match, BEFORE_MATCH) : finishEdition(player);
   } else if (now.stage == Stage::Places && isOver) {
@@ -294,15 +328,6 @@ void change(Session& player, bool isForCaptain, F apply) {
   team ? sendTeam(player) : sendTeams(player, 1);
 }
 
-List<Long>& heroesOf(Session& player) {
-  List<Long>& heroes = tournamentOf(player).heroes;
-  std::erase_if(heroes, [&](Long hero) { return !findHero(player.role(), hero); });
-  if (heroes.empty())
-    for (const Hero* hero : fightingHeroes(player.role()))
-      if (heroes.size() < HEROES) heroes.push_back(hero->uuid);
-  return heroes;
-}
-
 void sendLineUp(Session& player, i8 byPanel) {
   if (byPanel == 0) {
     List<BattleRoleInfoData> roles;
@@ -324,6 +349,13 @@ void sendLineUp(Session& player, i8 byPanel) {
   player.send(GC_CROSS_TOURNAMENT_LINEUP_PANEL,
               {.priorOrder = priorOf(player.role().info.level), .crossTournamentOutboundLineup = heroes});
 }
+
+// The next match, whose time has come.
+const Waiting match{GameFuncType::OPEN_CROSS_TOURNAMENT, [](Session& player) {
+                      const Tournament& now = tournamentOf(player);
+                      return (now.stage == Stage::Match || now.stage == Stage::Result) &&
+                             now.endsAt <= Clock::now();
+                    }};
 
 }  // namespace
 
@@ -348,10 +380,12 @@ ANSWERS {
   });
   server.on(CG_CROSS_TOURNAMENT_CREATE_SHOW_MY_TEAM, [](Session& player) {
     Tournament& now = tournamentOf(player);
-    // Others have joined meanwhile.
-    if (now.team && !now.team->isSignedUp)
+    // Others have joined meanwhile, and their captain waits for nobody.
+    if (now.team && !now.team->isSignedUp) {
       for (i32 rival = TEAM * now.team->id + 1; std::ssize(now.team->members) < TEAM; ++rival)
         if (std::ranges::count(now.team->members, rival) == 0) now.team->members.push_back(rival);
+      now.team->isSignedUp = now.team->captain() != LORD && now.team->isReady;
+    }
     sendTeam(player);
   });
   server.on(CG_CROSS_TOURNAMENT_UPDATE_TEAM_NAME, [](Session& player, const Text& name) {
@@ -409,18 +443,18 @@ ANSWERS {
 
   server.on(CG_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, [](Session& player, i8 group) {
     player.send(GC_CROSS_TOURNAMENT_BAQIANG_REWARD_PANEL, {.group = group,
-                                                           .championReward = prize(12 + 4 * group),
-                                                           .runnerUpReward = prize(8 + 3 * group),
-                                                           .threeReward = prize(6 + 2 * group),
-                                                           .baQiangReward = prize(3 + group)});
+                                                           .championReward = placePrize(group, 1),
+                                                           .runnerUpReward = placePrize(group, 2),
+                                                           .threeReward = placePrize(group, 3),
+                                                           .baQiangReward = placePrize(group, 4)});
   });
   server.on(CG_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL, [](Session& player, i8 group, i8 kind) {
-    const bool hasDecider = kind == 1;
+    const bool hasDecider = kind == WINNERS;
     player.send(GC_CROSS_TOURNAMENT_BATTLE_REWARD_PANEL,
                 {.group = group,
                  .rewardType = kind,
-                 .victoryReward = prize(group + 4 - kind),
-                 .failReward = prize(1),
+                 .victoryReward = matchPrize(group, kind, true),
+                 .failReward = matchPrize(group, kind, false),
                  .addVictoryReward = hasDecider ? prize(group + 5) : List<BonusInfoData>(),
                  .addFailReward = hasDecider ? prize(2) : List<BonusInfoData>()});
   });

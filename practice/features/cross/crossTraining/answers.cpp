@@ -3,13 +3,10 @@
 #include "game/model/player_model_locator.h"
 #include "game/net/message/crosstraining.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
-#include "practice/server/belongings.h"
-#include "practice/server/kept.h"
 #include "practice/server/leaps.h"
-#include "practice/server/realm.h"
-#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -49,16 +46,18 @@ struct Report {
   i32 rival;
   bool isOwnAttack, isVictory, canRevenge;
 };
+constexpr const char* TRAINING = "training";
 struct Training {
-  Seat seat;       // none while the house is 0
-  i64 satAt = 0;   // since then, or since he last collected, he gathers
-  i64 endsAt = 0;  // his time on the seat
+  Seat seat;         // none while the house is 0
+  i32 lookedAt = 0;  // the house that he has asked for last
+  i64 satAt = 0;     // since then, or since he last collected, he gathers
+  i64 endsAt = 0;    // his time on the seat
   i32 attacks = ATTACKS, exp = 0, buff = 0;
   bool isOffered = true;  // a revenge
   List<Report> reports{{4, false, false, true}, {9, false, true, false}};
   List<Seat> left;  // whose lords he has driven away
 };
-Training& trainingOf(Session& player) { return kept<Training>(player, "training"); }
+Training& trainingOf(Session& player) { return kept<Training>(player, TRAINING); }
 
 // Other lords sit on two seats of three.
 bool isFree(const Training& training, Seat seat) {
@@ -80,10 +79,10 @@ void gather(Training& training) {
   if (!house) return;
   const i64 now = std::min(Clock::now(), training.endsAt);
   const bool isSuper = house->superExp > 0 && (training.seat.pos - 1) % SEATS < 3;
-  const double hours = static_cast<double>(std::max<i64>(now - training.satAt, 0)) / (HOUR * 1000.0);
-  const i32 gained =
-      static_cast<i32>(hours * (isSuper ? house->superExp : house->exp) * (100 + training.buff) / 100);
-  if (gained > 0) training.satAt = now;
+  const double needed =
+      HOUR * 1000. * 100 / ((isSuper ? house->superExp : house->exp) * (100 + training.buff));
+  const i32 gained = static_cast<i32>(static_cast<double>(std::max<i64>(now - training.satAt, 0)) / needed);
+  training.satAt += static_cast<i64>(gained * needed);
   training.exp += gained;
   if (now == training.endsAt) training.seat = {};
 }
@@ -140,6 +139,11 @@ TrainingSeatMsgModelData describe(Session& player, Seat seat) {
           .charId = idOf(rival)};
 }
 
+Text experienceNotice(Session& player) {
+  return say(player, "Your training has brought {0} experience. | 你在练兵场累积了{0}经验。",
+             trainingOf(player).exp);
+}
+
 void sendLobby(Session& player) {
   tellUser(player);  // the lobby offers a revenge too
   const Training& training = trainingOf(player);
@@ -148,17 +152,13 @@ void sendLobby(Session& player) {
   const bool hasGathered = training.exp >= WORTH_COLLECTING;
   player.send(
       GC_CROSS_TRAINING_PANEL,
-      {.rooms = rooms,
-       .expFlag = hasGathered,
-       .expDesc = hasGathered
-                      ? say(player, "Your training has brought {0} experience. | 你在练兵场累积了{0}经验。",
-                            training.exp)
-                      : Text()});
+      {.rooms = rooms, .expFlag = hasGathered, .expDesc = hasGathered ? experienceNotice(player) : Text()});
 }
 
 void sendHouse(Session& player, i32 id, i32 page) {
   const House* house = findHouse(id);
   if (!house) return sendLobby(player);
+  trainingOf(player).lookedAt = id;
   const TraingingUserInfoMsgModelData user = userOf(player);
   const TrainingRoomMsgModelData room = roomOf(player, id, page);
   List<TrainingSeatMsgModelData> seats;
@@ -173,6 +173,20 @@ void sit(Session& player, Seat seat) {
   const Seat former = std::exchange(training.seat, seat);
   training.satAt = Clock::now();
   if (former.house == 0) training.endsAt = training.satAt + SHIFT * i64{1000};
+}
+
+// What time brings: experience, and the end of his hours.
+void follow(Session& player) {
+  constexpr i64 MINUTE = 60'000;
+  if (!player.role().features[TRAINING].as<Training>()) return;
+  const Training& training = trainingOf(player);
+  const Seat seat = training.seat;
+  if (seat.house == 0 || Clock::now() < std::min(training.satAt + MINUTE, training.endsAt)) return;
+  tellUser(player);
+  if (training.seat.house != 0) return;
+  if (training.lookedAt == seat.house)
+    player.send(GC_UPDATE_CROSS_TRAINING_SEAT, {.seats = {describe(player, seat)}});
+  player.send(GC_CROSS_TRAINING_EXP_NOTICE, {.text = experienceNotice(player)});
 }
 
 void fight(Session& player, Rival rival, Seat seat) {
@@ -270,6 +284,7 @@ void sendNames(Session& player, i32 server) {
 }  // namespace
 
 ANSWERS {
+  watch(server, follow);
   server.on(CG_CROSS_TRAINING_PANEL, sendLobby);
   server.on(CG_CROSS_TRAINING_ROOM_PANEL, sendHouse);
   server.on(CG_CROSS_TRAINING_OCCUPY, occupy);
@@ -306,7 +321,10 @@ ANSWERS {
   server.on(CG_CROSS_TRAINING_REVENGE, takeRevenge);
   server.on(CG_CROSS_TRAINING_CLICK_NOTICE_REVENGE, [](Session& player) {
     trainingOf(player).isOffered = false;
-    const Rival rival{trainingOf(player).reports.back().rival};
+    const List<Report>& reports = trainingOf(player).reports;
+    const auto loss = std::ranges::find(reports, true, &Report::canRevenge);
+    if (loss == reports.end()) return;
+    const Rival rival{loss->rival};
     player.send(GC_CROSS_TRAINING_CLICK_NOTICE_TIPS,
                 {.revengeTips = revengeTips(player, rival), .charID = idOf(rival)});
   });

@@ -2,6 +2,8 @@
 #include "game/net/message/cross.h"
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
+#include "practice/features/social/mail/letters.h"
+#include "practice/server/battles.h"
 #include "practice/server/leaps.h"
 
 namespace practice {
@@ -20,6 +22,7 @@ struct Contest {
   i32 told = -1;                      // the phase of which the lord knows
   i32 claimed = -1, celebrated = -1;  // rounds
   i32 calls = 2;                      // of the far army
+  i32 taken = 0;                      // cities, in this round
   bool hasReward() { return phases.hasBegun() && told != FIGHT && claimed != phases.round; }
 };
 const Phased<Contest> contestOf{"crossBattle"};
@@ -53,27 +56,50 @@ i32 citiesOf(Session& player, i32 country) {
                             [=](const auto& city) { return city.second.country == country; }));
 }
 
+Text nameOfPhase(Session& player) {
+  Contest& contest = contestOf(player);
+  switch (contest.phases.now(player)) {
+    case FIGHT: return say(player, "Round {0} | 第{0}回合", contest.phases.round + 1);
+    case REST: return say(player, "The round is over | 回合已结束");
+    default: return say(player, "Next round | 距下一回合");
+  }
+}
+
 void tellRound(Session& player) {
   Contest& contest = contestOf(player);
   auto count = [&](i32 country) { return std::to_string(citiesOf(player, country)); };
   const i32 own = player.role().info.country, foe = foeOf(player);
-  player.send(GC_CROSS_MAP_TOP_INFO,
-              {.leftName = serverName(player, 0),
-               .leftCities = count(own),
-               .rightName = serverName(player, 1),
-               .rightCities = count(foe),
-               .leftCountry = static_cast<i8>(own),
-               .rightCountry = static_cast<i8>(foe),
-               .roundName = say(player, "Round {0} | 第{0}回合", contest.phases.round + 1),
-               .leftTime = contest.phases.left(player)});
+  player.send(GC_CROSS_MAP_TOP_INFO, {.leftName = serverName(player, 0),
+                                      .leftCities = count(own),
+                                      .rightName = serverName(player, 1),
+                                      .rightCities = count(foe),
+                                      .leftCountry = static_cast<i8>(own),
+                                      .rightCountry = static_cast<i8>(foe),
+                                      .roundName = nameOfPhase(player),
+                                      .leftTime = contest.phases.left(player)});
+}
+
+constexpr i32 OWN_PLACE = 3;  // among the fighters
+List<BonusInfoData> fightersReward(i32 place) {
+  return {{CapitalType::GOLD, 120 / place}, itemBonus(ItemId::CHEST, 7 - place)};
 }
 
 // The client hears of a new phase at once.
 void tellPhase(Session& player, bool isAsked = true) {
   Contest& contest = contestOf(player);
   if (std::exchange(contest.told, contest.phases.now(player)) == contest.told && !isAsked) return;
+  if (contest.told == FIGHT && !isAsked) {
+    contest.taken = 0;
+    renewCrossMap(player, MapKind::CrossWorld);
+  }
+  if (contest.told == OVER && !isAsked && contest.taken > 0)
+    sendLetter(player, "The best fighters | 战神榜奖励",
+               "The contest between the servers is over. This is for your place among its fighters. | "
+               "本次跨服战已结束，这是您的战神榜名次奖励。",
+               fightersReward(OWN_PLACE));
   player.send(GC_CROSS_ACTIVITY_STATUS,
               {.activityOpen = contest.told != OVER, .roundOpen = contest.told == FIGHT});
+  if (!isAsked && mapInView(player) == MapKind::CrossWorld) tellRound(player);
 }
 
 void showSchedule(Session& player) {
@@ -119,28 +145,33 @@ void rankFighters(Session& player, i8 type) {
                      .killCount = (type == 0 ? 400 : 1600) / place,
                      .serverName = place % 2 ? serverName(player, 0) : serverName(player, 1),
                      .countryName = countryName(player, place % 2 ? own : foeOf(player)),
-                     .firstPerson = place == 3 ? player.role().info.name : lordName(player, place)});
+                     .firstPerson = place == OWN_PLACE ? player.role().info.name : lordName(player, place)});
   player.send(GC_CROSS_RANK_STAR,
               {.rankType = type, .title = say(player, "The Best Fighters | 战神排名"), .ranks = ranks});
 }
 
-// A third of the prize is paid for in gold.
-constexpr i32 PRICE = 20, CHESTS = 6;
+// Coupons for what the country holds, for the lord's title and for his deeds, twice. They are paid for in
+// gold.
+constexpr i32 PRICE = 20, FOR_A_CITY = 5, FOR_A_DEED = 10, TIMES = 2, GUARDS = 2;
+i32 couponsOf(Session& player) {
+  const i32 held = citiesOf(player, player.role().info.country), taken = contestOf(player).taken;
+  return (FOR_A_CITY * held + FOR_A_DEED * (1 + taken * (1 + GUARDS))) * TIMES;
+}
 
 void showReward(Session& player) {
   Contest& contest = contestOf(player);
   if (!contest.hasReward()) return player.send(GC_NON_CROSS_BATTLE_BONUS, {});
   const i32 held = citiesOf(player, player.role().info.country);
   player.send(GC_CROSS_BATTLE_BONUS, {.cityRate = std::to_string(held * 100 / 14) + "%",
-                                      .countryBonusCount = held / 2,
+                                      .countryBonusCount = FOR_A_CITY * held,
                                       .title = say(player, "Slayer of Hundreds | 百人斩"),
-                                      .titleBonusCount = 1,
-                                      .singleCount = 3,
-                                      .singleBonusCount = 1,
-                                      .occupyCount = 1,
-                                      .occupyBonusCount = 1,
-                                      .finalBonusCount = CHESTS,
-                                      .bonusMulti = "2",
+                                      .titleBonusCount = FOR_A_DEED,
+                                      .singleCount = GUARDS * contest.taken,
+                                      .singleBonusCount = GUARDS * contest.taken * FOR_A_DEED,
+                                      .occupyCount = contest.taken,
+                                      .occupyBonusCount = contest.taken * FOR_A_DEED,
+                                      .finalBonusCount = couponsOf(player),
+                                      .bonusMulti = std::to_string(TIMES),
                                       .leftBonusCount = 1,
                                       .consumeGold = PRICE,
                                       .bonusLimitTime = contest.phases.left(player)});
@@ -150,7 +181,7 @@ void claimReward(Session& player) {
   Contest& contest = contestOf(player);
   if (contest.hasReward() && takeCurrency(player, CapitalType::GOLD, PRICE)) {
     contest.claimed = contest.phases.round;
-    reward(player, {itemBonus(ItemId::CHEST, CHESTS)});
+    reward(player, {{CapitalType::COUPON, couponsOf(player)}});
   }
   showReward(player);
 }
@@ -170,20 +201,19 @@ void celebrate(Session& player) {
 
 void rewardFighters(Session& player) {
   List<CrossStarRewardBonusData> tiers;
-  for (i32 place = 1; place <= 6; ++place)
-    tiers.push_back({place, {{CapitalType::GOLD, 120 / place}, itemBonus(ItemId::CHEST, 7 - place)}});
+  for (i32 place = 1; place <= 6; ++place) tiers.push_back({place, fightersReward(place)});
   player.send(GC_CROSS_STAR_REWARD, {.rankList = tiers});
 }
 
 void callFarArmy(Session& player, i32 cityId) {
   Contest& contest = contestOf(player);
-  const Map& map = mapOf(player, MapKind::CrossWorld);
-  const bool fights = map.cities.contains(cityId) && map.cities.at(cityId).fighting;
-  if (!fights || contest.calls == 0)
-    return player.send(GC_CROSS_EXPEDITION_HINT,
-                       {.hint = say(player, fights ? "No calls are left. | 召唤次数已用完"
-                                                   : "Choose a city on the map that is fought over. | "
-                                                     "请先在地图上选择交战中的城池")});
+  constexpr i32 HEROES = 10, LEVEL = 40;
+  auto refuse = [&](const char* why) { player.send(GC_CROSS_EXPEDITION_HINT, {.hint = say(player, why)}); };
+  if (contest.calls == 0) return refuse("No calls are left. | 召唤次数已用完");
+  if (!reinforceBattleAt(player, cityId,
+                         anyTroop(player, HEROES, withinReach(player, LEVEL),
+                                  say(player, "Far army | 远征军"), player.role().info.country)))
+    return refuse("Choose a city on the map that is fought over. | 请先在地图上选择交战中的城池");
   player.send(GC_CROSS_EXPEDITION_TOKENS, {.farArmyCount = --contest.calls});
   player.send(GC_CROSS_EXPEDITION_SUCCESS, {.isSuccess = 1});
 }
@@ -233,6 +263,7 @@ ANSWERS {
   clientLeapt().add(&server, [goOn](Session& player, i64) { goOn(player); });
   cityTaken().add(&server, [](Session& player, Map& map, i32 cityId) {
     if (map.kind != MapKind::CrossWorld) return;
+    ++contestOf(player).taken;
     if (cityId == TERRACE) openMines(player, map);
     tellRound(player);
   });

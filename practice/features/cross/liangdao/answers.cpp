@@ -2,10 +2,6 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/plundergrain.h"
 #include "practice/features/country/country/duties.h"
-#include "practice/server/belongings.h"
-#include "practice/server/kept.h"
-#include "practice/server/realm.h"
-#include "practice/server/words.h"
 
 namespace practice {
 namespace {
@@ -13,14 +9,24 @@ namespace {
 using namespace PlundergrainCGMessage;
 using namespace PlundergrainGCMessage;
 
-constexpr i32 ARMIES = 4, BOX_NEEDS = 100, TIME_LEFT = 2 * 3600, KINDS_OF_HAULS = 3;
+constexpr i32 ARMIES = 4, BOX_NEEDS = 100, KINDS_OF_HAULS = 3;
 
 struct Raider {
+  Phases convoys{{2 * 3600}};
+  i32 round = 0;  // of them
   i32 merits = 120, progress = 40, raids = 0;
   bool isBoxOpened = false;
   std::map<i32, i32> sent;  // by army
 };
-Raider& raiderOf(Session& player) { return kept<Raider>(player, "grainRoad"); }
+// With the next convoys come free raids and another chest.
+Raider& raiderOf(Session& player) {
+  Raider& raider = kept<Raider>(player, "grainRoad");
+  raider.convoys.now(player);
+  if (raider.round != raider.convoys.round)
+    raider = {
+        .convoys = raider.convoys, .round = raider.convoys.round, .merits = raider.merits, .progress = 0};
+  return raider;
+}
 
 i32 freeRaids(Session& player, i32 army) { return raiderOf(player).sent[army] == 0; }
 i32 priceOf(Session& player, i32 army) { return freeRaids(player, army) > 0 ? 0 : 5 * army; }
@@ -46,7 +52,7 @@ void sendPanel(Session& player) {
   constexpr const char* ABOUT[] = {
       "Quick, but they carry little. | 行动迅速，所获较少", "They break the escort. | 可击破护粮军",
       "Nobody sees them coming. | 神出鬼没", "They leave nothing behind. | 所向披靡"};
-  const Raider& raider = raiderOf(player);
+  Raider& raider = raiderOf(player);
   List<PlunderArmyInfoMsgData> armies;
   for (i32 army = 1; army <= ARMIES; ++army)
     armies.push_back({.armyType = army,
@@ -71,7 +77,7 @@ void sendPanel(Session& player) {
               {.totalNum = raider.merits,
                .boxProgress = std::min(raider.progress, BOX_NEEDS),
                .boxTarget = BOX_NEEDS,
-               .leftSeconds = TIME_LEFT,
+               .leftSeconds = raider.convoys.left(player),
                .boxShow = 1,
                .boxDes = say(player, "Silver, coupons and a master's chest. | 银币、礼券与珍稀宝箱"),
                .boxReceived = raider.isBoxOpened,

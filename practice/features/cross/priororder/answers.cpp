@@ -5,10 +5,8 @@
 #include "game/model/capital_type.h"
 #include "game/net/message/priororder.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/server/battles.h"
-#include "practice/server/belongings.h"
-#include "practice/server/kept.h"
-#include "practice/server/realm.h"
 
 namespace practice {
 namespace {
@@ -92,13 +90,16 @@ ANSWERS {
       for (const Hero* hero : fightingHeroes(player.role()))
         heroes.push_back(roleOf(fighterOf(player, *hero, {}, 0)));
     else
-      for (const Fighter& fighter : anyTroop(player, 4, 60)) heroes.push_back(roleOf(fighter));
+      for (i32 rank = 1; rank <= LORDS; ++rank)
+        if (charId == idAt(rank))
+          for (const Fighter& fighter : anyTroop(player, 5, Rival{rank}.level(), {}, Rival{rank}.country()))
+            heroes.push_back(roleOf(fighter));
     player.send(GC_PRIOR_HERO_INFO, {.heros = heroes});
   });
   server.on(CG_PRIOR_ACHIEVEMENT, sendGoals);
   server.on(CG_PRIOR_GET_ACHIEVEMENT, [](Session& player, i32 goal) {
     if (goal >= 1 && isReached(goal) && hallOf(player).claimed.insert(goal).second)
-      give(player, rewardOf(goal));
+      reward(player, rewardOf(goal));
     sendGoals(player);
   });
   server.on(CG_PRIOR_LIKE, [](Session& player, const Text& charId) {

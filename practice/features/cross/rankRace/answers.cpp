@@ -4,6 +4,7 @@
 #include "game/net/message/crossrank.h"
 #include "practice/features/campaigns/arena/rivals.h"
 #include "practice/features/cross/crossWorld/sides.h"
+#include "practice/features/social/mail/letters.h"
 #include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
@@ -41,6 +42,11 @@ Text gradeName(Session& player, i32 grade) {
 List<BonusInfoData> share(i32 size) {
   return {{CapitalType::COUPON, 20 * size}, {CapitalType::SILVER, 10'000 * size}};
 }
+
+i32 gradeShares(i32 grade) { return 2 * grade; }
+
+// What a season brings to places, up to the last one of each band.
+constexpr struct Band { i32 last, shares; } BANDS[] = {{1, 21}, {2, 18}, {3, 15}, {10, 12}, {20, 9}, {50, 6}};
 
 List<Long> presentTeam(Session& player) {
   List<Long> heroes;
@@ -155,13 +161,24 @@ void meet(Session& player, Rival rival) {
            player, "A victory brings {0} points, a defeat costs {1}. | 胜+{0}积分，负-{1}积分", WON, LOST)});
 }
 
+void endSeason(Session& player) {
+  const Race& race = raceOf(player);
+  const auto* band = std::ranges::lower_bound(BANDS, placeOf(race), {}, &Band::last);
+  sendLetter(player, "The season is over | 赛季结束",
+             "This is what your grade and your place in the ranking have brought you. | "
+             "这是您本赛季的段位与排名奖励。",
+             share(gradeShares(gradeOf(race.score)) + (band == std::end(BANDS) ? 0 : band->shares)));
+}
+
 void enter(Session& player) {
   Race& race = raceOf(player);
   if (race.opponent) return meet(player, *std::exchange(race.opponent, std::nullopt));
   if (race.stage == END)
     race = {.season = race.season + 1, .score = race.score, .total = 0, .wins = 0, .records = race.records};
-  else if (race.isClaimed)
-    race.stage += 1, race.fought = 0, race.isClaimed = false;
+  else if (std::exchange(race.isClaimed, false)) {
+    race.fought = 0;
+    if (++race.stage == END) endSeason(player);
+  }
   sendPanel(player);
 }
 
@@ -217,16 +234,15 @@ void sendGradeRewards(Session& player) {
                       .title = gradeName(player, grade),
                       .scoreFloor = GRADE_FROM[grade - 1],
                       .scoreCeil = grade == std::ssize(GRADE_FROM) ? HIGHEST + 1 : GRADE_FROM[grade] - 1,
-                      .rewards = share(2 * grade)});
+                      .rewards = share(gradeShares(grade))});
   player.send(GC_CROSS_RANK_LEVEL_REWARD_LIST, {.rewardList = grades, .scoreMin = 0, .scoreMax = HIGHEST});
 }
 
 void sendPlaceRewards(Session& player) {
   List<CrossRankRankRewardModelData> bands;
-  constexpr i32 LAST[] = {1, 2, 3, 10, 20, 50};
-  for (i32 first = 1, size = 24; i32 last : LAST) {
-    bands.push_back({.rankFloor = first, .rankCeil = last, .rewards = share(size -= 3)});
-    first = last + 1;
+  for (i32 first = 1; const Band& band : BANDS) {
+    bands.push_back({.rankFloor = first, .rankCeil = band.last, .rewards = share(band.shares)});
+    first = band.last + 1;
   }
   player.send(GC_CROSS_RANK_RANK_REWARD_LIST, {.rewardList = bands});
 }
@@ -238,7 +254,7 @@ ANSWERS {
   server.on(CG_CROSS_RANK_RANDOM, [](Session& player) {
     Race& race = raceOf(player);
     if (race.stage == END || race.fought >= MATCHES) return player.send(GC_CROSS_RANK_RANDOM, {});
-    const Rival rival = race.opponent.emplace(Rival{placeOf(race) + race.fought});
+    const Rival rival = race.opponent.emplace(Rival{placeOf(race) + 3 * race.total % 7});
     player.send(
         GC_CROSS_RANK_RANDOM,
         {.randomEnemy = {{serverName(player, rival.number), rival.name(player), gradeOf(scoreOf(rival)),

@@ -1,13 +1,11 @@
-// The resource war. It begins once the lord has put his war team together.
+// The resource war. It begins once the lord has put his war team together, and by itself after an hour.
 #include "game/model/capital_type.h"
 #include "game/net/message/crossresource.h"
 #include "game/net/message/crossteambattle.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/features/cross/resourceWorld/war_team.h"
 #include "practice/server/battles.h"
-#include "practice/server/belongings.h"
-#include "practice/server/kept.h"
-#include "practice/server/realm.h"
 
 namespace practice {
 namespace {
@@ -18,16 +16,23 @@ using namespace CrossresourceGCMessage;
 constexpr i32 SIDE = 12, MIDDLE = 5, MAIN_ICON = 101, OWN_SERVER = 1, SLOTS = 6, OFFICIALS = 9;
 constexpr i32 PREPARATION = 1, WAR = 2, NOBODYS = 1, PLAYERS = 2;
 constexpr i32 DAILY = 1, ONE_MINE = 2, ALL_MINES = 3;
+constexpr i32 HOUR = 3600, UNTIL_NEXT_REWARD = 8 * HOUR, PEACE = HOUR / 2, BATTLES = 3, FULL = 80;
 constexpr u64 FIRST_RIVAL_ID = 900'000;
-constexpr i64 HOUR = 3600'000;
+constexpr const char* FIELD = "resourceWar";
 
 struct Field {
-  i32 state = PREPARATION, battlesLeft = 3, percent = 80;
+  Phases phases{{HOUR, 2 * HOUR}};
+  i32 state = PREPARATION;  // of which the lord knows
+  i32 battlesLeft = BATTLES, percent = FULL;
   bool dailyWaits = true;
+  Wait nextReward, peace;
+  std::map<Long, Wait> mines;  // that fill up again, by member
   List<ResourceAreaInfoData> areas;
   List<TeamMemberInfoData> team;
   List<Text> reports;
 };
+
+Long milliseconds(i32 seconds) { return Long::of(static_cast<u64>(seconds) * 1000); }
 
 i32 idOf(i32 row, i32 column) { return 1 + row * SIDE + column; }
 bool isInMain(i32 row, i32 column) {
@@ -86,8 +91,9 @@ void settleOn(Session& player, TeamMemberInfoData& member, const ResourceAreaInf
 }
 
 Field& fieldOf(Session& player) {
-  Field& field = kept<Field>(player, "resourceWar");
+  Field& field = kept<Field>(player, FIELD);
   if (!field.areas.empty()) return field;
+  field.peace.set(player, PEACE);
   field.areas = newField(std::max<i32>(player.role().info.country, 1));
   field.team = {lordAsMember(player)};
   for (i32 rival = 3; rival < 6; ++rival) field.team.push_back(rivalAsMember(player, Rival{rival}));
@@ -105,23 +111,29 @@ ResourceAreaInfoData* areaOf(Field& field, i32 id) {
 }
 
 void sendExtract(Session& player) {
-  const Field& field = fieldOf(player);
+  Field& field = fieldOf(player);
+  const i32 left = field.phases.left(player);
   player.send(GC_SYNC_ALL_TEAM_MEMBER_INFO, {.members = field.team});
-  player.send(GC_CROSS_RESOURCE_EXTRACT_INFO,
-              {.leftTime = Long::of(static_cast<u64>(field.state == WAR ? 2 * HOUR : HOUR)),
-               .showsBattles = 1,
-               .battlesLeft = field.battlesLeft,
-               .showsPercent = 1,
-               .percent = field.percent,
-               .canReceiveDaily = field.dailyWaits,
-               .dailyCountdown = Long::of(field.dailyWaits ? 0 : 8 * HOUR),
-               .isProtected = field.state == PREPARATION,
-               .protectionTime = Long::of(HOUR),
-               .minPercent = 50,
-               .members = field.team,
-               .serverId = OWN_SERVER,
-               .country = static_cast<i16>(player.role().info.country),
-               .state = field.state});
+  player.send(GC_CROSS_RESOURCE_EXTRACT_INFO, {.leftTime = milliseconds(left),
+                                               .showsBattles = 1,
+                                               .battlesLeft = field.battlesLeft,
+                                               .showsPercent = 1,
+                                               .percent = field.percent,
+                                               .canReceiveDaily = field.dailyWaits,
+                                               .dailyCountdown = milliseconds(field.nextReward.left(player)),
+                                               .isProtected = field.state == PREPARATION,
+                                               .protectionTime = milliseconds(left),
+                                               .minPercent = 50,
+                                               .members = field.team,
+                                               .serverId = OWN_SERVER,
+                                               .country = static_cast<i16>(player.role().info.country),
+                                               .state = field.state});
+}
+
+// In an hour.
+List<BonusInfoData> yieldOf(const ResourceAreaInfoData& area) {
+  const i32 yield = area.level * 200;
+  return {{CapitalType::SILVER, 5 * yield}, {CapitalType::WOOD, yield}, {CapitalType::FOOD, yield}};
 }
 
 void sendTeam(Session& player) {
@@ -129,27 +141,34 @@ void sendTeam(Session& player) {
   player.send(GC_SYNC_TEAM_MEMBER_INFO, {.members = fieldOf(player).team});
 }
 
+// Some of those that were held when the lord came are left in peace for a while.
+i32 peaceOf(Session& player, const ResourceAreaInfoData& area) {
+  return area.country > 0 && area.id % 3 == 0 ? fieldOf(player).peace.left(player) : 0;
+}
+
+Text defendersOf(Session& player, const ResourceAreaInfoData& area) {
+  if (area.country == 0) return say(player, "Local bandits | 当地流寇");
+  const auto& team = fieldOf(player).team;
+  const auto member = std::ranges::find(team, area.id, &TeamMemberInfoData::areaID);
+  return say(player, "{0} and his guard | {0}及亲卫",
+             member == team.end() ? Rival{area.id}.name(player) : member->name);
+}
+
 void sendPoint(Session& player, i32 id) {
   Field& field = fieldOf(player);
   const ResourceAreaInfoData* area = areaOf(field, id);
   if (!area) return;
-  const i32 yield = area->level * 200;
-  const bool isHeld = area->country > 0;
   player.send(GC_CROSS_RESOURCE_POINT_INFO,
               {.areaId = id,
                .point = {.pointName = nameOf(player, *area),
                          .areaType = area->areaType,
                          .luckStatu = area->luckyStatu,
-                         .avoidAttackCD = Long::of(isHeld && id % 3 == 0 ? 1800'000 : 0),
-                         .outPutBonus = {{CapitalType::SILVER, 5 * yield},
-                                         {CapitalType::WOOD, yield},
-                                         {CapitalType::FOOD, yield}},
+                         .avoidAttackCD = milliseconds(peaceOf(player, *area)),
+                         .outPutBonus = yieldOf(*area),
                          .dailyDefenceBonus = {{CapitalType::COUPON, area->level},
                                                itemBonus(ItemId::REFINING_STONE, area->level)},
                          .owerType = area->ownerType,
-                         .defenceSoilder =
-                             isHeld ? say(player, "{0} and his guard | {0}及亲卫", Rival{id}.name(player))
-                                    : say(player, "Local bandits | 当地流寇"),
+                         .defenceSoilder = defendersOf(player, *area),
                          .country = area->country,
                          .serverID = area->serverId,
                          .defenceBonusPercent = field.percent,
@@ -176,13 +195,32 @@ void settle(Session& player, i32 id, bool occupies, const Outcome& outcome) {
   sendTeam(player);
 }
 
+// The team attacks from what it holds.
+bool isInReach(Field& field, const ResourceAreaInfoData& area) {
+  auto isNear = [&](i32 from, i32 to, const ResourceAreaInfoData& post) {
+    return from <= to + 1 + (post.icon == MAIN_ICON) && to <= from + 1 + (area.icon == MAIN_ICON);
+  };
+  bool holdsNothing = true;
+  for (const TeamMemberInfoData& member : field.team)
+    if (const ResourceAreaInfoData* post = areaOf(field, member.areaID)) {
+      if (isNear(area.x, post->x, *post) && isNear(area.y, post->y, *post)) return true;
+      holdsNothing = false;
+    }
+  return holdsNothing;
+}
+
 void fight(Session& player, i32 id, i32 battleType) {
-  const Field& field = fieldOf(player);
-  const ResourceAreaInfoData* area = areaOf(fieldOf(player), id);
+  Field& field = fieldOf(player);
+  const ResourceAreaInfoData* area = areaOf(field, id);
   if (!area) return;
   if (field.state == PREPARATION)
     return tell(player, "The war begins once your team is saved. | 保存战队后方可开战。");
   if (field.battlesLeft < 1) return tell(player, "You have no battles left. | 战斗次数已用完。");
+  if (!isInReach(field, *area))
+    return tell(player,
+                "Your team can only attack what lies beside its own areas. | 只能进攻战队领地周边的区域。");
+  if (peaceOf(player, *area) > 0)
+    return tell(player, "This area is still protected. | 该区域仍处于保护时间。");
   const bool occupies = battleType == BattleType::BATTLE_TYPE_RESBATTLE_ZL;
   offerBattle(player,
               {.type = battleType,
@@ -196,45 +234,55 @@ void fight(Session& player, i32 id, i32 battleType) {
 
 // ---- what mines and days bring
 
-List<BonusInfoData> yieldOf(const Field& field, const TeamMemberInfoData& member) {
-  for (const ResourceAreaInfoData& area : field.areas)
-    if (area.id == member.areaID)
-      return {{CapitalType::SILVER, 2000 * area.level}, {CapitalType::WOOD, 500 * area.level}};
-  return {};
-}
-constexpr i32 dailySilver = 8000;
 List<BonusInfoData> dailyReward() {
-  return {{CapitalType::SILVER, dailySilver},
+  return {{CapitalType::SILVER, 8000},
           {CapitalType::COUPON, 10},
           itemBonus(ItemId::REFINING_STONE, 3),
           itemBonus(ItemId::CHEST)};
 }
+void pay(Session& player, List<BonusInfoData> bonuses, i32 times) {
+  for (BonusInfoData& bonus : bonuses) bonus.bonusValue *= times;
+  reward(player, bonuses);
+}
 
-// Of one member, or of all without an id.
+// Of one member, or of all without an id. A mine fills up within an hour.
 List<BonusInfoData> gathered(Session& player, Long memberId, bool isTaken) {
   Field& field = fieldOf(player);
   List<BonusInfoData> sum;
   for (TeamMemberInfoData& member : field.team) {
     if (member.isCanExploit == 0 || (memberId && member.id != memberId)) continue;
-    for (const BonusInfoData& bonus : yieldOf(field, member)) {
+    const ResourceAreaInfoData* post = areaOf(field, member.areaID);
+    if (!post) continue;
+    for (const BonusInfoData& bonus : yieldOf(*post)) {
       auto same = std::ranges::find(sum, bonus.bonusType, &BonusInfoData::bonusType);
       same == sum.end() ? sum.push_back(bonus) : void(same->bonusValue += bonus.bonusValue);
     }
-    if (isTaken) member.isCanExploit = 0;
+    if (!isTaken) continue;
+    member.isCanExploit = 0;
+    field.mines[member.id].set(player, HOUR);
   }
   return sum;
 }
 
 void collect(Session& player, Long memberId, i32 times) {
   const List<BonusInfoData> bonuses = gathered(player, memberId, true);
-  for (i32 time = 0; time < times; ++time) give(player, bonuses);
+  if (bonuses.empty()) return;
+  pay(player, bonuses, times);
   sendTeam(player);
 }
 
+void tellDaily(Session& player) {
+  Field& field = fieldOf(player);
+  player.send(GC_SYNC_CROSS_RESOURCE_DAILY_REWARD,
+              {.canReceive = field.dailyWaits, .countdown = milliseconds(field.nextReward.left(player))});
+}
+
 void collectDaily(Session& player, i32 times) {
-  if (!std::exchange(fieldOf(player).dailyWaits, false)) return;
-  for (i32 time = 0; time < times; ++time) give(player, dailyReward());
-  player.send(GC_SYNC_CROSS_RESOURCE_DAILY_REWARD, {.canReceive = 0, .countdown = Long::of(8 * HOUR)});
+  Field& field = fieldOf(player);
+  if (!std::exchange(field.dailyWaits, false)) return;
+  pay(player, dailyReward(), times);
+  field.nextReward.set(player, UNTIL_NEXT_REWARD);
+  tellDaily(player);
 }
 
 void answerRewards(GameServer& server) {
@@ -267,7 +315,21 @@ void answerRewards(GameServer& server) {
       });
 }
 
-// ---- the war team
+// ---- the stages and the war team
+
+void tellStage(Session& player) {
+  Field& field = fieldOf(player);
+  const i32 now = PREPARATION + field.phases.now(player);
+  if (std::exchange(field.state, now) == now) return;
+  player.send(GC_SYNC_CROSS_RESOURCE_STATE,
+              {.state = now, .leftTime = milliseconds(field.phases.left(player))});
+  if (now == PREPARATION) {
+    field.battlesLeft = BATTLES;
+    field.percent = FULL;
+    field.reports.clear();
+  }
+  sendExtract(player);  // protection and battles have changed as well
+}
 
 void sendOfficials(Session& player) {
   List<CrossResourceOfficalRankInfoData> officials;
@@ -299,9 +361,26 @@ void saveTeam(Session& player, const List<Long>& members) {
   }
   field.team = std::move(team);
   sendTeam(player);
-  if (std::exchange(field.state, WAR) == WAR) return tell(player, "Your war team is saved. | 战队已保存。");
-  player.send(GC_SYNC_CROSS_RESOURCE_STATE, {.state = WAR, .leftTime = Long::of(2 * HOUR)});
+  if (field.state == WAR) return tell(player, "Your war team is saved. | 战队已保存。");
+  field.phases.enter(player, WAR - PREPARATION);
+  tellStage(player);
   tell(player, "Your war team is saved: the war begins! | 战队已保存，资源战开始！");
+}
+
+// What comes with the time, wherever the lord is.
+void goOn(Session& player) {
+  if (!player.role().features[FIELD].as<Field>()) return;
+  Field& field = fieldOf(player);
+  tellStage(player);
+  if (!field.dailyWaits && field.nextReward.left(player) == 0) {
+    field.dailyWaits = true;
+    tellDaily(player);
+  }
+  bool isFull = false;
+  for (TeamMemberInfoData& member : field.team)
+    if (member.areaID != 0 && member.isCanExploit == 0 && field.mines[member.id].left(player) == 0)
+      member.isCanExploit = isFull = true;
+  if (isFull) sendTeam(player);
 }
 
 }  // namespace
@@ -332,11 +411,13 @@ ANSWERS {
     ++fieldOf(player).battlesLeft;
     sendExtract(player);
   });
+  watch(server, goOn);
   server.helps[38] = {
       "Take areas on the field: whoever holds one gathers what it yields. | "
       "在资源地图上占领领地，占领者可开采其产出。",
       "Occupy an area to keep it, or plunder it for a share of its stores. | "
       "占领可持有领地，掠夺则夺取部分库存。",
+      "A mine that was emptied is full again after an hour. | 矿区开采后一小时可再次开采。",
       "Put your war team together before the war begins. | 开战前请先组建战队。"};
 }
 

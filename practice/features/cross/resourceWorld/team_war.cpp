@@ -1,14 +1,14 @@
-// The team war: a match begins shortly after the lord has looked at his line-up, the next an hour after it.
+// The team war: a match begins an hour after the last one, or shortly after the lord has looked at his
+// line-up.
 #include "engine/codec/json.h"
 #include "game/model/capital_type.h"
 #include "game/net/message/crossteambattle.h"
 #include "practice/features/campaigns/arena/rivals.h"
+#include "practice/features/country/country/duties.h"
+#include "practice/features/cross/crossWorld/sides.h"
 #include "practice/features/cross/resourceWorld/war_team.h"
 #include "practice/server/battles.h"
-#include "practice/server/belongings.h"
-#include "practice/server/kept.h"
 #include "practice/server/leaps.h"
-#include "practice/server/realm.h"
 
 namespace practice {
 namespace {
@@ -19,22 +19,28 @@ using namespace CrossteambattleGCMessage;
 enum Stage : i32 { BEFORE, FIGHTING, AFTER };
 constexpr i32 WON = 1, LOST = 2, MOST_PICKS = 3, PICK_PRICE = 20, COUNTRIES = 8, ROUND = 3, OWN_RANK = 3;
 constexpr i32 LEVEL = 40;
+constexpr const char* MATCH = "teamWar";
 constexpr i64 HOUR = 3600'000, UNTIL_BATTLE = 30'000, UNTIL_LOCK = 20'000;
-constexpr Rival OPPONENT{8};
 
 struct Match {
   i32 number = 12, score = 1250, victories = 7;
   Stage stage = BEFORE;
-  i64 startsAt = 0;  // 0: nobody has looked at the line-up
+  i64 startsAt = 0;        // 0: nobody has asked yet
+  bool isAwaited = false;  // in the line-up
   i64 claimsUntil = 0;
   bool isWon = false, hasTier = true;
   i32 picks = 0, rankPicks = 0;
   List<Long> order;                   // of the members
   std::map<Long, List<Long>> heroes;  // of a member, in his order
+  std::map<i32, bool> won;            // by number; else as the team does alone
 };
+bool wins(const Match& match, i32 number) {
+  const auto known = match.won.find(number);
+  return known == match.won.end() ? number % 3 != 0 : known->second;
+}
 
 Match& matchOf(Session& player) {
-  Match& match = kept<Match>(player, "teamWar");
+  Match& match = kept<Match>(player, MATCH);
   constexpr i64 ROUNDING = 1000;  // the client counts whole seconds
   if (match.stage == AFTER && Clock::now() + ROUNDING >= match.claimsUntil)
     match = {.number = match.number + 1,
@@ -42,11 +48,17 @@ Match& matchOf(Session& player) {
              .victories = match.victories,
              .hasTier = match.hasTier,
              .order = match.order,
-             .heroes = match.heroes};
+             .heroes = match.heroes,
+             .won = match.won};
   return match;
 }
-Text serverName(i32 number) { return "S" + std::to_string(number); }
+constexpr i32 OWN_SERVER = 0;
 i16 countryOf(Session& player) { return static_cast<i16>(std::max<i32>(player.role().info.country, 1)); }
+Rival opponentIn(i32 match) { return {match - 4}; }
+Text opposingServer(Session& player, i32 match) { return serverName(player, 2 * match + 1); }
+i16 opposingCountry(Session& player, i32 match) {
+  return static_cast<i16>(1 + (countryOf(player) + match % 2) % 3);  // never the lord's own
+}
 i32 priceOf(i32 picks) { return picks * PICK_PRICE; }
 List<BonusInfoData> matchReward(bool isWon) {
   return {{CapitalType::SILVER, isWon ? 20'000 : 8000},
@@ -54,42 +66,49 @@ List<BonusInfoData> matchReward(bool isWon) {
           itemBonus(ItemId::CHEST)};
 }
 
+// Until the match begins, or until its reward is gone.
+i64 timeLeft(Session& player) {
+  Match& match = matchOf(player);
+  if (match.stage == BEFORE && match.startsAt == 0) match.startsAt = Clock::now() + HOUR;
+  const i64 end = match.stage == BEFORE ? match.startsAt : match.stage == AFTER ? match.claimsUntil : 0;
+  return std::max<i64>(end - Clock::now(), 0);
+}
+
+// An open window shows it; with the flag 1 one opens for it.
 void sendToday(Session& player, i32 clientFlag) {
+  const i64 left = timeLeft(player);
   const Match& match = matchOf(player);
   const bool isOver = match.stage == AFTER;
-  player.send(GC_CROSS_TODAY_BATTLE_PANEL,
-              {.battleState = match.stage,
-               .battleTimes = match.number,
-               .openTime = Long::of(match.stage == FIGHTING ? 0
-                                    : isOver ? static_cast<u64>(match.claimsUntil - Clock::now())
-                                             : HOUR),
-               .ownScore = match.score,
-               .ownRank = OWN_RANK,
-               .ownWinNumber = match.victories,
-               .ownCountry = countryOf(player),
-               .ownserver = serverName(1),
-               .ownBattleResult = static_cast<i16>(!isOver       ? 0
-                                                   : match.isWon ? WON
-                                                                 : LOST),
-               .defScore = match.score - 20,
-               .defRank = OWN_RANK + 1,
-               .defWinNumber = 7,
-               .defCountry = OPPONENT.country(),
-               .defServer = serverName(7),
-               .defBattleResult = static_cast<i16>(!isOver       ? 0
-                                                   : match.isWon ? LOST
-                                                                 : WON),
-               .bonus = matchReward(!isOver || match.isWon),
-               .isMaxGetBonus = match.picks >= MOST_PICKS,
-               .bonusCost = priceOf(match.picks),
-               .mutiple = 1,
-               .clientFlag = clientFlag});
+  player.send(GC_CROSS_TODAY_BATTLE_PANEL, {.battleState = match.stage,
+                                            .battleTimes = match.number,
+                                            .openTime = Long::of(static_cast<u64>(left)),
+                                            .ownScore = match.score,
+                                            .ownRank = OWN_RANK,
+                                            .ownWinNumber = match.victories,
+                                            .ownCountry = countryOf(player),
+                                            .ownserver = serverName(player, OWN_SERVER),
+                                            .ownBattleResult = static_cast<i16>(!isOver       ? 0
+                                                                                : match.isWon ? WON
+                                                                                              : LOST),
+                                            .defScore = match.score - 20,
+                                            .defRank = OWN_RANK + 1,
+                                            .defWinNumber = 7,
+                                            .defCountry = opposingCountry(player, match.number),
+                                            .defServer = opposingServer(player, match.number),
+                                            .defBattleResult = static_cast<i16>(!isOver       ? 0
+                                                                                : match.isWon ? LOST
+                                                                                              : WON),
+                                            .bonus = matchReward(!isOver || match.isWon),
+                                            .isMaxGetBonus = match.picks >= MOST_PICKS,
+                                            .bonusCost = priceOf(match.picks),
+                                            .mutiple = 1,
+                                            .clientFlag = clientFlag});
 }
 
 void pickReward(Session& player) {
   Match& match = matchOf(player);
   if (match.stage != AFTER || match.picks >= MOST_PICKS) return;
-  give(player, matchReward(match.isWon));
+  reward(player, matchReward(match.isWon));
   ++match.picks;
   player.send(GC_GET_SINGLE_BONUS_SUCCESS, {.bonus = matchReward(match.isWon),
                                             .isMaxGetBonus = match.picks >= MOST_PICKS,
@@ -113,10 +132,11 @@ List<TeamBattleCharInfoData> ownTeam(Session& player) {
 
 void sendLineUp(Session& player) {
   Match& match = matchOf(player);
-  if (match.startsAt == 0) match.startsAt = Clock::now() + UNTIL_BATTLE;
+  if (!std::exchange(match.isAwaited, true) && timeLeft(player) > UNTIL_BATTLE)
+    match.startsAt = Clock::now() + UNTIL_BATTLE;
   List<TeamBattleCharInfoData> opponents;
   for (i32 i = 0; i < 4; ++i) {
-    const Rival rival{OPPONENT.number + i};
+    const Rival rival{opponentIn(match.number).number + i};
     opponents.push_back({.charId = Long::of(910'000 + static_cast<u64>(i)),
                          .level = rival.level(),
                          .name = rival.name(player),
@@ -138,34 +158,47 @@ void sendLineUp(Session& player) {
                .leaderId = player.role().info.roleUUID,
                .extraInfo = writeJson(Value::table({{"lockTime", UNTIL_LOCK / 1000},
                                                     {"ownCountry", countryOf(player)},
-                                                    {"ownServerId", serverName(1)}}))});
+                                                    {"ownServerId", serverName(player, OWN_SERVER)}}))});
+}
+
+void settle(Session& player, bool isWon) {
+  Match& match = matchOf(player);
+  match.claimsUntil = Clock::now() + HOUR;
+  match.stage = AFTER;
+  match.isWon = match.won[match.number] = isWon;
+  match.score += isWon ? 30 : 5;
+  match.victories += isWon;
 }
 
 void fight(Session& player) {
-  matchOf(player).stage = FIGHTING;
+  Match& match = matchOf(player);
+  const Rival opponent = opponentIn(match.number);
+  match.stage = FIGHTING;
   List<Long> heroes;
   for (const Hero* hero : fightingHeroes(player.role())) heroes.push_back(hero->uuid);
-  startBattle(player,
-              {.type = BattleType::BATTLE_TYPE_TEARMWAR,
-               .name = say(player, "Team war | 团队战"),
-               .terrain = BattleType::TERRAIN_CITY,
-               .enemies = anyTroop(player, 4, LEVEL, OPPONENT.name(player), OPPONENT.country()),
-               .onEnd =
-                   [](Session& lord, const Outcome& outcome) {
-                     Match& match = matchOf(lord);
-                     match.claimsUntil = Clock::now() + HOUR;
-                     match.stage = AFTER;
-                     match.isWon = outcome.isVictory;
-                     match.score += outcome.isVictory ? 30 : 5;
-                     match.victories += outcome.isVictory;
-                   }},
-              heroes);
+  std::ranges::stable_sort(heroes, {}, [&order = match.heroes[player.role().info.roleUUID]](Long hero) {
+    return std::ranges::find(order, hero) - order.begin();
+  });
+  startBattle(
+      player,
+      {.type = BattleType::BATTLE_TYPE_TEARMWAR,
+       .name = say(player, "Team war | 团队战"),
+       .terrain = BattleType::TERRAIN_CITY,
+       .enemies = anyTroop(player, 4, LEVEL, opponent.name(player), opposingCountry(player, match.number)),
+       .onEnd = [](Session& lord, const Outcome& outcome) { settle(lord, outcome.isVictory); }},
+      heroes);
 }
 
-void startWhenDue(Session& player) {
-  if (!player.isInGame()) return;
-  Match& match = matchOf(player);
-  if (match.stage == BEFORE && match.startsAt != 0 && Clock::now() >= match.startsAt) fight(player);
+// The match begins when its time has come. Who does not wait for it hears how his team has done without him.
+void goOn(Session& player) {
+  if (!player.isInGame() || !player.role().features[MATCH].as<Match>()) return;
+  const i32 before = kept<Match>(player, MATCH).number;
+  const Match& match = matchOf(player);
+  if (match.number != before) return sendToday(player, 0);
+  if (match.stage != BEFORE || match.startsAt == 0 || Clock::now() < match.startsAt) return;
+  if (match.isAwaited) return fight(player);
+  settle(player, wins(match, match.number));
+  sendToday(player, 0);
 }
 
 void sendHeroes(Session& player, Long charId) {
@@ -200,26 +233,27 @@ void sendProgramme(Session& player) {
   auto pairing = [&](i32 id, bool isSelf) {
     const bool isOver = match.stage == AFTER;
     const Rival other{id + 20};
-    return ProgramItemData{.id = id,
-                           .isSelf = isSelf,
-                           .battleResult1 = static_cast<i16>(!isOver                  ? 0
-                                                             : isSelf && !match.isWon ? LOST
-                                                                                      : WON),
-                           .conWinTimes1 = id % 3,
-                           .name1 = serverName(isSelf ? 1 : id + 1),
-                           .country1 = isSelf ? countryOf(player) : Rival{id}.country(),
-                           .battleResult2 = static_cast<i16>(!isOver                  ? 0
-                                                             : isSelf && !match.isWon ? WON
-                                                                                      : LOST),
-                           .name2 = serverName(isSelf ? 7 : id + 12),
-                           .country2 = isSelf ? OPPONENT.country() : other.country()};
+    return ProgramItemData{
+        .id = id,
+        .isSelf = isSelf,
+        .battleResult1 = static_cast<i16>(!isOver                  ? 0
+                                          : isSelf && !match.isWon ? LOST
+                                                                   : WON),
+        .conWinTimes1 = id % 3,
+        .name1 = serverName(player, isSelf ? OWN_SERVER : id),
+        .country1 = isSelf ? countryOf(player) : Rival{id}.country(),
+        .battleResult2 = static_cast<i16>(!isOver                  ? 0
+                                          : isSelf && !match.isWon ? WON
+                                                                   : LOST),
+        .name2 = isSelf ? opposingServer(player, match.number) : serverName(player, id + 3),
+        .country2 = isSelf ? opposingCountry(player, match.number) : other.country()};
   };
   List<ProgramItemData> winners{pairing(0, true)}, losers;
   for (i32 id = 1; id < 6; ++id) winners.push_back(pairing(id, false));
   for (i32 id = 6; id < 10; ++id) losers.push_back(pairing(id, false));
   player.send(GC_TEAM_BATTLE_PROGRAM, {.round = ROUND,
                                        .battleState = match.stage,
-                                       .time = Long::of(3600),
+                                       .time = Long::of(static_cast<u64>(timeLeft(player) / 1000)),
                                        .winnerList = winners,
                                        .loserList = losers});
 }
@@ -232,11 +266,11 @@ void sendRanking(Session& player) {
   for (i32 rank = 1; rank <= COUNTRIES; ++rank) {
     const bool isOwn = rank == OWN_RANK, isOpponent = rank == OWN_RANK + 1;
     TeamRankInfoData country{.rank = rank,
-                             .countryName = serverName(isOwn        ? 1
-                                                       : isOpponent ? 7
-                                                                    : 5 * rank),
+                             .countryName = isOpponent
+                                                ? opposingServer(player, match.number)
+                                                : serverName(player, isOwn ? OWN_SERVER : 1 + (rank + 1) / 2),
                              .country = isOwn        ? countryOf(player)
-                                        : isOpponent ? OPPONENT.country()
+                                        : isOpponent ? opposingCountry(player, match.number)
                                                      : Rival{rank}.country(),
                              .score = match.score + 20 * (OWN_RANK - rank)};
     if (isOwn)
@@ -262,7 +296,7 @@ void sendRanking(Session& player) {
 void pickRankReward(Session& player) {
   Match& match = matchOf(player);
   if (match.stage != AFTER || match.rankPicks >= MOST_PICKS) return;
-  give(player, rankBonus());
+  reward(player, rankBonus());
   ++match.rankPicks;
   player.send(GC_GET_RANK_BONUS_SUCCESS, {.rankBonus = rankBonus(),
                                           .isMaxGetRankBonus = match.rankPicks >= MOST_PICKS,
@@ -300,14 +334,17 @@ ANSWERS {
       [](Session& player) { return priceOf(matchOf(player).picks); }, pickReward);
   server.on(CG_TEAM_BATTLE_REQ_BATTLE_RECORD, [](Session& player) {
     List<CountryBattleRecordData> records;
-    const i32 next = matchOf(player).number;
-    for (i32 match = next - 1; match > next - 8; --match)
+    const Match& today = matchOf(player);
+    const i32 last = today.stage == AFTER ? today.number : today.number - 1;
+    for (i32 match = last; match > last - 7; --match) {
+      const bool isWon = wins(today, match);
       records.push_back({.battleTimes = match,
-                         .deffencer = serverName(2 * match + 1),
-                         .country = Rival{match}.country(),
-                         .battleResult = match % 3 == 0 ? LOST : WON,
-                         .score = match % 3 == 0 ? 5 : 30,
+                         .deffencer = opposingServer(player, match),
+                         .country = opposingCountry(player, match),
+                         .battleResult = isWon ? WON : LOST,
+                         .score = isWon ? 30 : 5,
                          .rank = 3 + match % 4});
+    }
     player.send(GC_CROSS_BATTLE_RECORD, {.countryBattleRecord = records});
   });
   server.on(CG_TROOPS_FORMATION_INFO, sendLineUp);
@@ -330,20 +367,20 @@ ANSWERS {
       [](Session& player) { return priceOf(matchOf(player).rankPicks); }, pickRankReward);
   server.on(CG_TEAM_BATTLE_VALUABLE_BONUS_PANEL, sendTiers);
   server.on(CG_TEAM_BATTLE_VALUABLE_BONUS, [](Session& player) {
-    if (std::exchange(matchOf(player).hasTier, false)) give(player, tierReward(3));
+    if (std::exchange(matchOf(player).hasTier, false)) reward(player, tierReward(3));
     sendTiers(player);
   });
 
   setInterval(&server, GLANCE, [&server] {
-    for (const Ref<Session>& player : server.sessions()) startWhenDue(*player);
+    for (const Ref<Session>& player : server.sessions()) goOn(*player);
   });
   clientLeapt().add(&server, [](Session& player, i64 gained) {
     if (!player.isInGame()) return;
-    Match& match = matchOf(player);
-    if (match.startsAt == 0) return;
+    if (!player.role().features[MATCH].as<Match>()) return;
+    Match& match = kept<Match>(player, MATCH);
     match.claimsUntil -= gained;
-    match.startsAt -= gained;
-    startWhenDue(player);
+    if (match.startsAt != 0) match.startsAt -= gained;
+    goOn(player);
   });
   server.helps[40] = {"Winners meet winners, and losers have a second chance. | 胜者组与败者组分别对阵。"};
   server.helps[41] = {"The last sixteen teams of a season are rewarded. | 赛季十六强战队可领取大奖。"};

@@ -1,6 +1,7 @@
 // The knockout of the last sixteen: the lord fights from round to round until he loses or has won, and then
 // the next contest begins. The portal takes him from each step to the next.
 #include "engine/codec/json.h"
+#include "game/constant/game_func_type.h"
 #include "game/model/capital_type.h"
 #include "game/module/cross/supreme/position_state.h"
 #include "game/net/message/crosssupremeclient.h"
@@ -12,6 +13,7 @@
 #include "practice/server/kept.h"
 #include "practice/server/leaps.h"
 #include "practice/server/realm.h"
+#include "practice/server/waiting.h"
 #include "practice/server/words.h"
 
 namespace practice {
@@ -21,11 +23,11 @@ using namespace CrosssupremeclientCGMessage;
 using namespace CrosssupremeclientGCMessage;
 
 constexpr i32 POSITIONS = 31, FIRST_LEAF = 15, THE_LORD = -1, NOBODY = -2;
-constexpr i32 ENTRY = 45, LINE_UP = 90;  // seconds
+constexpr i32 ENTRY = 45, LINE_UP = 90, GLANCE = 20;  // seconds
 constexpr i32 CHEER_COUPONS = 40, CHEER_GOLD = 20, MOST_CHEERS = 3, PRIZE = 60, PRIZE_GOLD = 30,
-              MOST_TIMES = 8;
+              MOST_TIMES = 8, TIERS = 5;
 
-enum class Step : u8 { Schedule, LineUp, Result, Prize, Over };
+enum class Step : u8 { Schedule, LineUp, Result, Prize, Over, Crowned };
 struct Contest {
   Contest() {
     places.fill(NOBODY);
@@ -35,6 +37,8 @@ struct Contest {
   }
   i32 who(i32 position) const { return places[static_cast<std::size_t>(position)]; }
   i32 next() const { return (lordAt - 1) / 2; }  // the position that the lord fights for
+  i32 opponentAt() const { return lordAt % 2 == 1 ? lordAt + 1 : lordAt - 1; }
+  i32 winner() const { return (hasWon ? lordAt : opponentAt()) + 1; }  // by the id of his position
 
   std::array<i32, POSITIONS> places;
   i32 lordAt = FIRST_LEAF;
@@ -42,7 +46,8 @@ struct Contest {
   i64 endsAt = 0;  // of the step
   bool hasWon = false;
   i32 cheeredFor = -1, cheers = 0, times = 1;
-  bool isClaimed = false;
+  i32 claimed = TIERS + 1;  // the best tier whose reward he has taken
+  List<Long> heroes;        // in his order
 };
 
 Contest& contestOf(Session& player) { return kept<Contest>(player, "supreme"); }
@@ -58,6 +63,15 @@ i32 roundOf(const Contest& contest) {  // 1 is that of the last sixteen
   for (i32 first = FIRST_LEAF; contest.lordAt < first; first = first / 2) ++round;
   return round;
 }
+i32 tierOf(const Contest& contest) { return TIERS + 1 - roundOf(contest); }
+
+List<Long>& heroesOf(Session& player) {
+  List<Long>& heroes = contestOf(player).heroes;
+  std::erase_if(heroes, [&](Long hero) { return !findHero(player.role(), hero); });
+  if (heroes.empty())
+    for (const Hero* hero : fightingHeroes(player.role())) heroes.push_back(hero->uuid);
+  return heroes;
+}
 
 List<ParticipantInfoData> positionsOf(Session& player) {
   const Contest& contest = contestOf(player);
@@ -65,9 +79,8 @@ List<ParticipantInfoData> positionsOf(Session& player) {
   List<ParticipantInfoData> all;
   for (i32 position = 0; position < POSITIONS; ++position) {
     const i32 who = contest.who(position);
-    i32 top = position;
-    while (top > 2) top = (top - 1) / 2;
-    ParticipantInfoData info{.id = position + 1, .group = static_cast<i8>(top == 2 ? 2 : 1)};
+    // Of two who meet, the first is red.
+    ParticipantInfoData info{.id = position + 1, .group = static_cast<i8>(position % 2 == 1 ? 1 : 2)};
     if (who != NOBODY && position > 0) {
       const i32 winner = contest.who((position - 1) / 2);
       info.state = winner == NOBODY ? game::PositionState::Waits
@@ -99,14 +112,18 @@ void sendSchedule(Session& player) {
   Contest& contest = contestOf(player);
   if (contest.endsAt == 0) enterStep(contest, Step::Schedule, ENTRY);
   constexpr const char* ROUNDS[] = {"The last sixteen | 十六强赛", "The last eight | 八强赛",
-                                    "The last four | 半决赛", "The final | 决赛"};
+                                    "The last four | 半决赛", "The final | 决赛",
+                                    "You are the champion! | 恭喜您荣登至尊！"};
+  const i32 left = std::max(leftOf(contest), 1);
   player.send(
       GC_CROSS_SUPREME_SCHEDULE,
       {.participant = positionsOf(player),
-       .roundInfo = say(player, ROUNDS[std::min(roundOf(contest), 4) - 1]),
-       .enterTime = contest.step == Step::Schedule ? std::max(leftOf(contest), 1) : 0,
+       .roundInfo = say(player, ROUNDS[roundOf(contest) - 1]),
+       // Who looks at it from his line-up is taken back there.
+       .enterTime = contest.step == Step::Schedule ? left
+                    : contest.step == Step::LineUp ? std::min(left, GLANCE)
+                                                   : 0,
        .pop = 1,
-       .onBattle = contest.step == Step::LineUp,
        .extraInfo = writeJson(Value::table(
            {{"desc", say(player,
                          "The best sixteen lords of all realms fight until one is left. Cheer for a side to "
@@ -135,19 +152,16 @@ List<SupremeContestantInfoData> sidesOf(const Contest& contest, i32 position) {
 void sendContest(Session& player, i8 type) {
   const Contest& contest = contestOf(player);
   const i32 position = contest.next();
-  const i32 ownId = contest.lordAt + 1,
-            otherId = (contest.lordAt % 2 == 1 ? contest.lordAt + 1 : contest.lordAt - 1) + 1;
-  const i32 winner = contest.hasWon ? ownId : otherId;
   constexpr i8 MULTIPLY = 0;
   player.send(GC_CROSS_SUPREME_CONTEST_PANEL,
               {.id = position + 1,
                .contestants = sidesOf(contest, position),
-               .coupon = type == MULTIPLY               ? PRIZE * contest.times
-                         : contest.cheeredFor == winner ? CHEER_COUPONS * contest.cheers
-                                                        : 0,
+               .coupon = type == MULTIPLY                         ? PRIZE * contest.times
+                         : contest.cheeredFor == contest.winner() ? CHEER_COUPONS * contest.cheers
+                                                                  : 0,
                .canDouble = contest.times < MOST_TIMES,
                .doubleGold = contest.times < MOST_TIMES ? PRIZE_GOLD * contest.times : -1,
-               .winner = winner,
+               .winner = contest.winner(),
                .roundBet = position == 0,
                .contestPanelType = type});
 }
@@ -157,17 +171,16 @@ void sendOffer(Session& player, i32 nodeId) {
   const i32 cheers = contest.cheeredFor == nodeId ? contest.cheers : 0;
   player.send(GC_CROSS_SUPREME_CHEERS_PANEL, {.id = contest.next() + 1,
                                               .nodeId = nodeId,
-                                              .coupon = CHEER_COUPONS * (cheers + 1),
+                                              .coupon = CHEER_COUPONS * std::min(cheers + 1, MOST_CHEERS),
                                               .gold = cheers >= MOST_CHEERS ? -1 : CHEER_GOLD * cheers,
                                               .roundBet = contest.next() == 0});
 }
 
 void sendLineUp(Session& player) {
   const Contest& contest = contestOf(player);
-  const Rival rival{contest.who(contest.lordAt % 2 == 1 ? contest.lordAt + 1 : contest.lordAt - 1)};
-  List<Long> heroes;
-  for (const Hero* hero : fightingHeroes(player.role())) heroes.push_back(hero->uuid);
-  player.send(GC_CROSS_SUPREME_FORMATION, {.id = contest.next() + 1, .myself = 1, .formation = heroes});
+  const Rival rival{contest.who(contest.opponentAt())};
+  player.send(GC_CROSS_SUPREME_FORMATION,
+              {.id = contest.next() + 1, .myself = 1, .formation = heroesOf(player)});
   offerBattle(player, {.type = BattleType::BATTLE_TYPE_SUPREME,
                        .name = rival.name(player),
                        .enemies = anyTroop(player, 3, std::min<i32>(rival.level(), player.role().info.level),
@@ -181,13 +194,17 @@ void sendLineUp(Session& player) {
                        }});
 }
 
+void beginAnew(Contest& contest) {
+  const List<Long> heroes = contest.heroes;
+  contest = {};
+  contest.heroes = heroes;
+  enterStep(contest, Step::Schedule, ENTRY);
+}
+
 // All others of the round fight too; the better known wins.
 void finishRound(Session& player) {
   Contest& contest = contestOf(player);
-  if (!contest.hasWon || contest.next() == 0) {
-    contest = {};
-    return enterStep(contest, Step::Schedule, ENTRY);
-  }
+  if (!contest.hasWon) return beginAnew(contest);
   const i32 first = static_cast<i32>(std::bit_floor(static_cast<u32>(contest.lordAt + 1))) - 1;
   for (i32 position = first; position <= 2 * first; position += 2) {
     const i32 one = contest.who(position), other = contest.who(position + 1);
@@ -198,7 +215,7 @@ void finishRound(Session& player) {
   contest.cheeredFor = -1;
   contest.cheers = 0;
   contest.times = 1;
-  enterStep(contest, Step::Schedule, ENTRY);
+  enterStep(contest, contest.lordAt == 0 ? Step::Crowned : Step::Schedule, ENTRY);
 }
 
 void enterPortal(Session& player) {
@@ -209,17 +226,28 @@ void enterPortal(Session& player) {
       if (leftOf(contest) > 1) return sendSchedule(player);
       enterStep(contest, Step::LineUp, LINE_UP);
       return sendLineUp(player);
-    case Step::LineUp: return sendLineUp(player);
+    case Step::LineUp:
+      if (leftOf(contest) == 0) enterStep(contest, Step::LineUp, LINE_UP);  // he has been away
+      return sendLineUp(player);
     case Step::Result:
-      if (contest.cheeredFor >= 0) give(player, {{CapitalType::COUPON, CHEER_COUPONS / 2 * contest.cheers}});
+      if (const i32 coupons = CHEER_COUPONS * contest.cheers; coupons > 0)
+        give(player, {{CapitalType::COUPON, contest.cheeredFor == contest.winner() ? coupons : coupons / 2}});
       contest.step = Step::Prize;
       return sendContest(player, LAST_RESULT);
     case Step::Prize:
       if (!contest.hasWon) return finishRound(player);
       contest.step = Step::Over;
+      give(player, {{CapitalType::COUPON, PRIZE}});
       return sendContest(player, MULTIPLY);
     case Step::Over: finishRound(player); return sendSchedule(player);
+    case Step::Crowned:
+      if (leftOf(contest) == 0) beginAnew(contest);
+      return sendSchedule(player);
   }
+}
+
+List<BonusInfoData> tierReward(i32 tier, bool isCountrys) {
+  return {{CapitalType::COUPON, (isCountrys ? 150 : 600) / tier}, {CapitalType::SILVER, 120'000 / tier}};
 }
 
 void sendRewards(Session& player) {
@@ -228,15 +256,20 @@ void sendRewards(Session& player) {
   for (i8 type : {0, 1}) {
     ParticipantRewardsInfoData& list = lists[static_cast<std::size_t>(type)];
     list.type = type;
-    list.state = static_cast<i8>(type == 1 ? 2 : contest.isClaimed ? 0 : 1);
-    for (i32 tier = 1; tier <= 5; ++tier)
-      list.rewardLevelInfo.push_back({.level = tier,
-                                      .rewardList = {{CapitalType::COUPON, (type == 0 ? 600 : 150) / tier},
-                                                     {CapitalType::SILVER, 120'000 / tier}},
-                                      .num = tier == 1 ? 1 : 1 << (tier - 2)});
+    list.state = static_cast<i8>(type == 1 ? 2 : tierOf(contest) < contest.claimed);
+    for (i32 tier = 1; tier <= TIERS; ++tier)
+      list.rewardLevelInfo.push_back(
+          {.level = tier, .rewardList = tierReward(tier, type == 1), .num = tier == 1 ? 1 : 1 << (tier - 2)});
   }
   player.send(GC_CROSS_SUPREME_REWARDS_PANEL, {.rewards = lists});
 }
+
+// His contest begins without him.
+const Waiting fight{GameFuncType::OPEN_CROSS_SUPREME, [](Session& player) {
+                      const Contest& contest = contestOf(player);
+                      return contest.step == Step::LineUp ||
+                             (contest.step == Step::Schedule && contest.endsAt != 0 && leftOf(contest) == 0);
+                    }};
 
 }  // namespace
 
@@ -253,23 +286,23 @@ ANSWERS {
     if (contest.endsAt <= Clock::now()) enterPortal(player);
   });
   server.on(CG_CROSS_SUPREME_PORTAL, [](Session& player, i8, i32) { enterPortal(player); });
-  server.on(CG_CROSS_SUPREME_BATTLE, [](Session& player, i32) {
-    List<Long> heroes;
-    for (const Hero* hero : fightingHeroes(player.role())) heroes.push_back(hero->uuid);
-    startPreparedBattle(player, heroes);
-  });
+  server.on(CG_CROSS_SUPREME_BATTLE,
+            [](Session& player, i32) { startPreparedBattle(player, heroesOf(player)); });
   server.on(CG_CROSS_SUPREME_CONTEST_INFO, [](Session& player, i32) {
     constexpr i8 CHEER = 1;
     sendContest(player, CHEER);
   });
   server.on(CG_CROSS_SUPREME_CHEERS_PANEL,
             [](Session& player, i32, i32 nodeId) { sendOffer(player, nodeId); });
-  server.on(CG_SAVE_CROSS_SUPREME_FORMATION,
-            [](Session& player) { tell(player, say(player, "Your order is saved. | 阵型已保存。")); });
+  server.on(CG_SAVE_CROSS_SUPREME_FORMATION, [](Session& player, const List<Long>& heroes) {
+    contestOf(player).heroes = heroes;
+    tell(player, say(player, "Your order is saved. | 阵型已保存。"));
+  });
   server.on(CG_CROSS_SUPREME_REWARDS_PANEL, sendRewards);
   server.on(CG_CROSS_SUPREME_REWARDS_GET, [](Session& player, i8 type) {
-    if (type == 0 && !std::exchange(contestOf(player).isClaimed, true))
-      give(player, {{CapitalType::COUPON, 120}});
+    Contest& contest = contestOf(player);
+    if (const i32 tier = tierOf(contest); type == 0 && tier < std::exchange(contest.claimed, tier))
+      give(player, tierReward(tier, false));
     player.send(GC_CROSS_SUPREME_REWARDS_GET,
                 {.rewardType = type, .state = static_cast<i8>(type == 1 ? 2 : 0)});
   });
@@ -291,7 +324,9 @@ ANSWERS {
       [](Session& player) { return PRIZE_GOLD * contestOf(player).times; },
       [](Session& player) {
         constexpr i8 MULTIPLY = 0;
-        contestOf(player).times *= 2;
+        Contest& contest = contestOf(player);
+        give(player, {{CapitalType::COUPON, PRIZE * contest.times}});  // as much again
+        contest.times *= 2;
         sendContest(player, MULTIPLY);
       });
 }

@@ -8,7 +8,6 @@
 #include "practice/features/country/country/duties.h"
 #include "practice/features/cross/crossWorld/sides.h"
 #include "practice/server/battles.h"
-#include "practice/server/leaps.h"
 
 namespace practice {
 namespace {
@@ -25,7 +24,7 @@ struct War {
   Phases phases{{600, 2400, 60, 1800, 600}, PREPARED};
   i32 stage = PREPARED;  // of which the lord knows
   bool isAttacker = true, isAway = false;
-  i32 tokens = 6, phantoms = 2, prize = READY, extraPrizes = 2;
+  i32 tokens = 6, phantoms = 2, strikes = 5, prize = READY, extraPrizes = 2;
   std::map<i32, i32> taskPrizes{{1, READY}, {2, FOR_GOLD}}, extras{{1, 2}, {2, 3}};  // by task
   std::set<i32> personalPrizes;
   std::map<i32, i32> durability;  // by capital, in percent
@@ -34,9 +33,13 @@ War& warOf(Session& player) { return kept<War>(player, "crossExpedition"); }
 
 List<CountryScoreData> scoresOf(Session&) { return {{1, 460, 1}, {2, 520, 2}, {3, 390, 3}}; }
 Text situationText(Session& player) {
-  return say(player,
-             "Our host gathers at the border; the capitals of the enemy await us. | "
-             "我军已在边境集结，敌国都城近在眼前。");
+  const War& war = warOf(player);
+  if (war.stage == OVER)
+    return say(player, "The war is over. Claim what you have earned. | 战事已毕，请领取战功奖励。");
+  return say(player, war.isAttacker ? "Our host gathers at the border; the capitals of the enemy await us. | "
+                                      "我军已在边境集结，敌国都城近在眼前。"
+                                    : "The enemy gathers at our border. Our capitals must not fall. | "
+                                      "敌军已在边境集结，务必守住我国都城。");
 }
 Text enemyServer(Session& player) { return say(player, "S7 Hulao Pass | S7 虎牢关"); }
 
@@ -62,7 +65,7 @@ void sendCapitals(Session& player) {
                              .state = left > 0 ? 0 : 2,
                              .cdTotalTime = 600,
                              .damageCityGold = STRIKE_GOLD,
-                             .damageCityNum = warOf(player).stage == FOUGHT ? 5 : 0,
+                             .damageCityNum = warOf(player).stage == FOUGHT ? warOf(player).strikes : 0,
                              .countryLevel = 4}});
   }
 }
@@ -234,7 +237,13 @@ void assault(Session& player, const List<Long>& heroes, i32 capital) {
 void goOn(Session& player) {
   War& war = warOf(player);
   const i32 now = war.phases.now(player);
-  if (now != war.stage) tellExpedition(player, now, war.isAttacker != (now == PREPARED));
+  if (now == war.stage) return;
+  const bool isNext = now == PREPARED;
+  if (isNext) {
+    war = {.phases = war.phases, .stage = war.stage, .isAttacker = war.isAttacker, .isAway = war.isAway};
+    renewCrossMap(player, MapKind::FarArmy);
+  }
+  tellExpedition(player, now, war.isAttacker != isNext);
 }
 template <class Answer>
 auto following(Answer answer) {
@@ -283,7 +292,7 @@ ANSWERS {
   cityTaken().add(&server, [](Session& player, const Map& map, i32 cityId) {
     if (map.kind == MapKind::FarArmy) wearDown(player, cityId, 20);
   });
-  clientLeapt().add(&server, [](Session& player, i64) { goOn(player); });
+  watch(server, goOn);
   server.on(CG_CROSS_EXPEDITION_ASSAULT, assault);
   server.on(CG_CROSS_EXPEDITION_EDICT_PANEL, [](Session& player) {
     const auto ofCountry = countryTasks(player);
@@ -337,7 +346,9 @@ ANSWERS {
       });
   server.sells(ConsumeType::CROSS_EXPEDITION_HARMMER, STRIKE_GOLD,
                [](Session& player, const List<i32>& order) {
-                 if (!order.empty()) wearDown(player, order.front(), 5);
+                 if (order.empty() || warOf(player).strikes < 1) return;
+                 --warOf(player).strikes;
+                 wearDown(player, order.front(), 5);
                });
 
   const List<Text> rules{

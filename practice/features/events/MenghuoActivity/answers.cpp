@@ -37,7 +37,7 @@ void sendPanel(Session& player) {
                .canCatch = hunt.isReady && !hunt.isCaged && !isFinished,
                .canRelease = hunt.isCaged,
                .goldCost = 10 * round,
-               .countDown = Activity::SECONDS_LEFT,
+               .countDown = Activity::secondsLeft(player),
                .finished = isFinished,
                .diologue = say(
                    player, "Only bad luck! Let me go, and you will see! | 此乃误中诡计，放我回去再战！")});

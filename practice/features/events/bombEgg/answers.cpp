@@ -48,7 +48,7 @@ void sendEggs(Session& player) {
                .seniorCost = kHammers[GOLDEN],
                .extraInfo = writeJson(Value::table({{"intentionId", Activity::INSTANCE},
                                                     {"fragmentRoll", true},
-                                                    {"leftTime", Activity::SECONDS_LEFT}}))});
+                                                    {"leftTime", Activity::secondsLeft(player)}}))});
 }
 
 // Where the hammers suffice, each egg puts a prize into the box.
@@ -71,7 +71,7 @@ List<i32> smash(Session& player, i8 egg, i32 times) {
 
 void sendBox(Session& player) {
   const Eggs& eggs = eggsOf(player);
-  Of<GC_TEMPORARY_BOX_PANEL> box{Activity::INSTANCE, eggs.fragments, Activity::SECONDS_LEFT};
+  Of<GC_TEMPORARY_BOX_PANEL> box{Activity::INSTANCE, eggs.fragments, Activity::secondsLeft(player)};
   for (const auto& [prize, count] : eggs.box)
     box.prizes.push_back({prize, {prizeAt(prize)}, count, worth(prize)});
   player.send(GC_TEMPORARY_BOX_PANEL, box);
@@ -125,7 +125,7 @@ ANSWERS {
   });
   server.on(CG_EGG_FRAGMENT_EXCHANGE_PANEL, [](Session& player) {
     Of<GC_EGG_FRAGMENT_EXCHANGE_PANEL> panel{Activity::INSTANCE, eggsOf(player).fragments,
-                                             Activity::SECONDS_LEFT};
+                                             Activity::secondsLeft(player)};
     for (i32 id = 0; id < std::ssize(kOffers); ++id) panel.items.push_back(offerOf(player, id));
     player.send(GC_EGG_FRAGMENT_EXCHANGE_PANEL, panel);
   });

@@ -44,7 +44,7 @@ void sendPanel(Session& player, bool isNew = false) {
       .intentionId = Activity::INSTANCE,
       .state = own.draw.phase(isNew),
       .prizeIndex = own.draw.post,
-      .countDown = Activity::SECONDS_LEFT,
+      .countDown = Activity::secondsLeft(player),
       .taskList = {{1, say(player, "Loyal visitor | 每日登录"),
                     say(player, "Enter the game: 10 tokens. | 登录游戏可得10枚令牌。"), 1, 1},
                    {2, say(player, "Open purse | 消费有礼"),

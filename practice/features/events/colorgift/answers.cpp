@@ -31,7 +31,7 @@ void sendGift(Session& player) {
   Gift& gift = giftOf(player);
   gift.coins += earnedBySpending(player, GOLD_EACH, gift.earned);
   Of<GC_SECRET_TREASURE_PANEL> panel{.intentionId = Activity::INSTANCE,
-                                     .leftTime = Activity::SECONDS_LEFT,
+                                     .leftTime = Activity::secondsLeft(player),
                                      .stateType = 2,
                                      .perCost = GOLD_EACH,
                                      .coinCount = gift.coins,

@@ -11,8 +11,8 @@ struct Ladder;
 //   const RunningActivity woodenOx{{.type = 20032, .name = "Wooden Ox | 木牛流马", .desc = "...", .enter =
 //   sendPanel}};
 struct Activity {
-  static constexpr i32 INSTANCE = 1;  // the intentionId of each
-  static constexpr i32 SECONDS_LEFT = 3 * 24 * 3600;
+  static constexpr i32 INSTANCE = 1;        // the intentionId of each
+  static i32 secondsLeft(Session& player);  // three days, and they begin anew
   enum Mark : i16 { PLAIN, NEW, HOT };
 
   i32 type;                                  // the intentionType

@@ -1,5 +1,6 @@
 #include "engine/codec/json.h"
 #include "game/constant/game_func_type.h"
+#include "practice/features/country/country/duties.h"
 #include "practice/features/events/excitingActivity/activities.h"
 #include "practice/features/events/excitingEvent/groups.h"
 #include "practice/features/rewards/common/ladders.h"
@@ -68,7 +69,7 @@ void sendDetail(Session& player, i32 type) {
                                      .showType = ladder ? SHOWS_REWARDS : SHOWS_ENTRANCE,
                                      .rewards = rewards,
                                      .timerTitle = say(player, "Ends in | 剩余时间"),
-                                     .leftTime = Activity::SECONDS_LEFT,
+                                     .leftTime = Activity::secondsLeft(player),
                                      .buttonName = activity->enter ? say(player, activity->button) : Text()});
 }
 
@@ -80,6 +81,12 @@ const Waiting rewards{GameFuncType::GAME_ACTIVITY,
                       Waiting::Counts};
 
 }  // namespace
+
+i32 Activity::secondsLeft(Session& player) {
+  Wait& end = kept<Wait>(player, "activitiesEnd");
+  if (end.left(player) == 0) end.set(player, 3 * 24 * 3600);
+  return end.left(player);
+}
 
 RunningActivity::RunningActivity(Activity activity) {
   activities().emplace(activity.type, std::move(activity));

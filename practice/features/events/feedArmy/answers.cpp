@@ -34,7 +34,7 @@ void sendPanel(Session& player) {
   const auto data = hero ? dataOf(player, *hero) : Ref<HeroData>();
   enum : i32 { IN_PROGRESS, REWARD, FINISHED };
   player.send(GC_FEED_ARMY_PANEL, {.intentionID = Activity::INSTANCE,
-                                   .leftTime = Activity::SECONDS_LEFT,
+                                   .leftTime = Activity::secondsLeft(player),
                                    .state = feast.isOver()   ? FINISHED
                                             : feast.isFull() ? REWARD
                                                              : IN_PROGRESS,

@@ -42,7 +42,7 @@ void sendPanel(Session& player) {
                .chests = kTiers,
                .festivalItemIcon = "1",
                .timerTitle = say(player, "Ends in | 剩余时间"),
-               .leftTime = Activity::SECONDS_LEFT});
+               .leftTime = Activity::secondsLeft(player)});
 }
 
 const RunningActivity feast{{.type = FESTIVAL_ACTIVITY,

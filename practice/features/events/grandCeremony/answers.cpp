@@ -46,7 +46,7 @@ void tellEmpty(Session& player) { tell(player, "Not enough prizes are left. | å‰
 void sendCeremony(Session& player) {
   const Ceremony& own = ceremonyOf(player);
   player.send(GC_SHENG_DIAN_HAO_LI_PANEL,
-              {.endTime = std::to_string(Activity::SECONDS_LEFT),
+              {.endTime = std::to_string(Activity::secondsLeft(player)),
                .ticket = own.tickets,
                .costTicket = COST,
                .unclaimedRewardId = own.pending,

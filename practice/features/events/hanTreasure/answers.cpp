@@ -46,7 +46,7 @@ void sendPanel(Session& player) {
   const Storehouse& house = houseOf(player);
   player.send(
       GC_HAN_STOREHOUSE_PANEL,
-      {.activityCountDown = Activity::SECONDS_LEFT,
+      {.activityCountDown = Activity::secondsLeft(player),
        .mapNum = mapsOf(player),
        .usedMapNum = house.used,
        .treasureCityName = house.city == NO_CITY ? Text() : mapOf(player, MapKind::Home).nameOf(house.city),

@@ -21,7 +21,7 @@ Pool& poolOf(Session& player) { return kept<Pool>(player, "jackpot"); }
 void sendPool(Session& player, bool isNew = false) {
   const Pool& pool = poolOf(player);
   Of<GC_PRIZE_POOL_PANEL> panel{.intentionId = Activity::INSTANCE,
-                                .countDown = Activity::SECONDS_LEFT,
+                                .countDown = Activity::secondsLeft(player),
                                 .leftCoin = pool.coupons,
                                 .coinCost = COST,
                                 .prizeIndex = pool.draw.post,

@@ -38,7 +38,7 @@ void sendCards(Session& player) {
   for (const auto& scale : SCALES) scales.push_back({"×" + std::to_string(scale.times), scale.luck});
   player.send(GC_CARD_PANEL, {.intentionId = Activity::INSTANCE,
                               .panelType = cards.phase,
-                              .leftTime = Activity::SECONDS_LEFT,
+                              .leftTime = Activity::secondsLeft(player),
                               .scales = scales,
                               .luckyValue = cards.luck,
                               .cards = {cardAt(cards, 0), cardAt(cards, 1), cardAt(cards, 2)},

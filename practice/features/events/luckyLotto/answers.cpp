@@ -35,7 +35,7 @@ void sendLotto(Session& player) {
   hero.heroTalent = say(player, "On the water nobody withstands his fire. | 水战之中，火攻无人能挡。");
   Of<GC_LUCKY_LOTTERY_PANEL> panel{
       .intentionId = Activity::INSTANCE,
-      .leftTime = Activity::SECONDS_LEFT,
+      .leftTime = Activity::secondsLeft(player),
       .intentionState = 1,
       .state = static_cast<i8>(lotto.post < 0 ? 1 : 2),
       .lotteryCost = COST,

@@ -37,10 +37,10 @@ void sendWheel(Session& player, bool isNew = false) {
                .multiDetails = {std::begin(kMultiples), std::end(kMultiples)},
                .tenRewards = wheel.ten,
                .notice = wheel.prize.waits && wheel.ten.empty()
-                             ? say(player, "{0}, and {1} times that! | {0}，{1}倍奖励！",
+                             ? say(player, "You have won {0}, times {1}! | 恭喜获得{0}，{1}倍奖励！",
                                    nameOf(player, prizeAt(wheel.prize.post)), kMultiples[wheel.multiple.post])
                              : Text(),
-               .extraInfo = writeJson(Value::table({{"seconds", Activity::SECONDS_LEFT}}))});
+               .extraInfo = writeJson(Value::table({{"seconds", Activity::secondsLeft(player)}}))});
 }
 
 void payOut(Session& player, const PairRouletteRewardData& result) {

@@ -28,18 +28,18 @@ Wheel& wheelOf(Session& player) { return kept<Wheel>(player, "luckyWheel"); }
 
 void sendWheel(Session& player, bool isNew = false) {
   const Wheel& wheel = wheelOf(player);
-  player.send(
-      GC_ROULETTE_INTENTION,
-      {.intentionId = Activity::INSTANCE,
-       .state = wheel.draw.phase(isNew),
-       .goldCost = COST,
-       .freeCount = static_cast<i16>(wheel.freeSpins),
-       .post = static_cast<i8>(wheel.draw.post),
-       .rewardDetails = plainPrizes<RouletteRewardInfoData>(SLOTS),
-       .notice = wheel.draw.waits ? say(player, "You have won {0}! | 恭喜获得{0}！",
-                                        nameOf(player, prizeAt(wheel.draw.post)))
-                                  : say(player, "Every spin wins. | 转动幸运轮盘，次次有奖！"),
-       .extraInfo = writeJson(Value::table({{"endCountDown", Activity::SECONDS_LEFT}, {"showRank", true}}))});
+  player.send(GC_ROULETTE_INTENTION,
+              {.intentionId = Activity::INSTANCE,
+               .state = wheel.draw.phase(isNew),
+               .goldCost = COST,
+               .freeCount = static_cast<i16>(wheel.freeSpins),
+               .post = static_cast<i8>(wheel.draw.post),
+               .rewardDetails = plainPrizes<RouletteRewardInfoData>(SLOTS),
+               .notice = wheel.draw.waits ? say(player, "You have won {0}! | 恭喜获得{0}！",
+                                                nameOf(player, prizeAt(wheel.draw.post)))
+                                          : say(player, "Every spin wins. | 转动幸运轮盘，次次有奖！"),
+               .extraInfo = writeJson(
+                   Value::table({{"endCountDown", Activity::secondsLeft(player)}, {"showRank", true}}))});
 }
 
 void sendCarnival(Session& player) {
@@ -47,7 +47,7 @@ void sendCarnival(Session& player) {
   Of<GC_JIANIANHUA_PANEL> carnival{
       .intentionID = Activity::INSTANCE,
       .intentionType = TYPE,
-      .leftTime = Activity::SECONDS_LEFT,
+      .leftTime = Activity::secondsLeft(player),
       .serverCost = 72'000 + spent,
       .serverCostLevelsArr = {std::begin(kServerLevels), std::end(kServerLevels)},
       .selfCost = spent};

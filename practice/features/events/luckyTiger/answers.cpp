@@ -28,7 +28,7 @@ void sendTiger(Session& player, bool isNew = false) {
   Of<GC_TIGER_PANEL> panel{
       .intentionId = Activity::INSTANCE,
       .title = say(player, "Lucky Tiger | 幸运老虎机"),
-      .leftTime = Activity::SECONDS_LEFT,
+      .leftTime = Activity::secondsLeft(player),
       .statType = 2,
       .statis = goldSpent(player),
       .coinCount = tiger.coins,

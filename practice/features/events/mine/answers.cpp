@@ -57,10 +57,10 @@ void sendPanel(Session& player) {
     isEmpty &= timesLeft(mines, mine) == 0;
   }
   if (isEmpty)
-    return player.send(GC_MINING_BOX_PANEL, {.countdown = Activity::SECONDS_LEFT,
+    return player.send(GC_MINING_BOX_PANEL, {.countdown = Activity::secondsLeft(player),
                                              .bonuses = {richPrize(2), plainPrize(4), richPrize(4)},
                                              .status = mines.isClaimed});
-  player.send(GC_MINING_PANEL, {.countdown = Activity::SECONDS_LEFT,
+  player.send(GC_MINING_PANEL, {.countdown = Activity::secondsLeft(player),
                                 .workerNum = mines.workers,
                                 .workerPrize = WORKER_PRICE,
                                 .defaultMine = 1,

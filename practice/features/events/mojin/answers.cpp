@@ -43,7 +43,7 @@ void sendPanel(Session& player) {
   Raid& raid = raidOf(player);
   player.send(GC_UNDERGROUND_ADVENTURE_INTENTION,
               {.intentionId = Activity::INSTANCE,
-               .countDown = Activity::SECONDS_LEFT,
+               .countDown = Activity::secondsLeft(player),
                .paperCount = raid.tickets,
                .canBuyCount = CAN_BUY - raid.bought,
                .freeCountDown = untilTicket(raid),
@@ -82,7 +82,7 @@ void openBox(Session& player, i32 index) {
     raid.found.push_back(rewards.front());
   }
   player.send(GC_UNDERGROUND_ADVENTURE_OPEN_BOX, {.intentionId = Activity::INSTANCE,
-                                                  .countDown = Activity::SECONDS_LEFT,
+                                                  .countDown = Activity::secondsLeft(player),
                                                   .boxState = raid.state,
                                                   .boxIndex = index,
                                                   .killCost = KILL,
@@ -124,7 +124,7 @@ ANSWERS {
   server.on(CG_UNDERGROUND_ADVENTURE_FLEE, [](Session& player) { enterFloor(player, 0); });
   server.on(CG_UNDERGROUND_ADVENTURE_REFRESH, [](Session& player) {
     Raid& raid = raidOf(player);
-    ++raid.tickets;
+    if (raid.tickets < FREE_TICKETS) ++raid.tickets;  // the client still counts when some were bought
     raid.ticketAt = 0;
     sendPanel(player);
   });

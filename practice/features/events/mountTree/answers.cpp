@@ -49,7 +49,7 @@ void sendPanel(Session& player) {
   player.send(
       GC_MOUNT_TREE_PANEL,
       {.intentionId = Activity::INSTANCE,
-       .leftTime = Activity::SECONDS_LEFT,
+       .leftTime = Activity::secondsLeft(player),
        .treeLevel = level,
        .treeCurExp = tree.current(),
        .treeTotalExp = tree.needed(),

@@ -30,7 +30,7 @@ void sendSky(Session& player) {
       .wishSpot = sky.points,
       .wishSigil = sky.sigils,
       .fate = sky.fate,
-      .countDown = Activity::SECONDS_LEFT,
+      .countDown = Activity::secondsLeft(player),
       .lastStarId = sky.last,
       .prompt = say(player,
                     "A sigil pays for a wish. Seven lit candles open the chest. | "

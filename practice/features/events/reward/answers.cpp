@@ -1,4 +1,5 @@
 // Rewards for felled enemies. Each victory of a lord fells some.
+#include "game/constant/window_type.h"
 #include "game/net/message/engage.h"
 #include "practice/features/rewards/common/ladders.h"
 #include "practice/server/heroes.h"
@@ -20,7 +21,8 @@ const Ladder kills{
      [](Session& player, i32 step) { return kSteps[static_cast<std::size_t>(step - 1)] <= felledBy(player); },
      [](i32 step) {
        return List<BonusInfoData>{{2, worthOf(step)}};
-     }}};
+     },
+     "War Prizes | 杀敌奖励", WindowType::WINDOW_REWARD}};
 
 void sendPanel(Session& player) {
   player.send(GC_CLEARANCE_PANEL,

@@ -32,7 +32,7 @@ void sendPanel(Session& player) {
                       say(player, level >= needed ? "Reached | 已达成" : "Not yet | 未达成")});
   }
   player.send(GC_RUSH_UP_LEVEL_INTENTION, {.intentionId = Activity::INSTANCE,
-                                           .leftTime = Activity::SECONDS_LEFT,
+                                           .leftTime = Activity::secondsLeft(player),
                                            .rewardExp = 50'000,
                                            .beginLevel = std::to_string(FROM),
                                            .targetLevel = std::to_string(TARGET),

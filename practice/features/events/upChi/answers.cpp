@@ -25,7 +25,7 @@ void sendPool(Session& player) {
   Of<GC_CURRENCY_UP_PANEL> panel{
       .actTitle = say(player, "Pool of Fortune | 鸿运奖池"),
       .intentionId = Activity::INSTANCE,
-      .countDown = Activity::SECONDS_LEFT,
+      .countDown = Activity::secondsLeft(player),
       .onceGold = ONE,
       .tenGold = TEN,
       .desc = say(player, "Ten draws hold at least one featured reward. | 十连必得至少一件UP奖励。")};

@@ -32,7 +32,7 @@ void sendPond(Session& player) {
   const bool isDone = pond.claimed == std::ssize(kLevels);
   Of<GC_WISH_WELL_INTENTION> panel{
       .intentionId = Activity::INSTANCE,
-      .leftTime = Activity::SECONDS_LEFT,
+      .leftTime = Activity::secondsLeft(player),
       .freeNum = pond.free,
       .desc =
           say(player,

@@ -46,7 +46,7 @@ CardHeroScoreRewardData chestOf(Session& player, i32 index) {
 void sendPanel(Session& player) {
   player.send(GC_CARD_HERO_INTENTION_PANEL, {TYPE,
                                              Activity::INSTANCE,
-                                             Activity::SECONDS_LEFT,
+                                             Activity::secondsLeft(player),
                                              cardTokens(player),
                                              {packOf(player, 0), packOf(player, 1), packOf(player, 2)},
                                              returnOf(player).score});

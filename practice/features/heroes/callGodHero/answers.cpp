@@ -31,7 +31,7 @@ bool isFree(Session& player, const List<i32>& mode) {
 void sendPanel(Session& player) {
   const Altar& altar = altarOf(player);
   Of<GC_HERO_SUMMON_PANEL> panel{Activity::INSTANCE,
-                                 Activity::SECONDS_LEFT,
+                                 Activity::secondsLeft(player),
                                  std::min(altar.calls / FULL + 1, ROUNDS),
                                  ROUNDS,
                                  altar.free,

@@ -21,7 +21,7 @@ void sendPanel(Session& player) {
   const bool isDoneForToday = daysOf(player) > DAYS_BEFORE;
   player.send(IntentionGCMessage::GC_ACCUMULATE_RECHARGE_PANEL,
               {.intentionId = Activity::INSTANCE,
-               .leftTime = Activity::SECONDS_LEFT,
+               .leftTime = Activity::secondsLeft(player),
                .rechargedDays = daysOf(player),
                .dailyRechargeTarget = TARGET,
                .rewardInfos = tiers.rows<AccumulateRechargeRewardInfoMsgData>(

@@ -49,7 +49,17 @@ void sendPanel(Session& player, i32 panelId) {
                .rewards = ladder->rows<ChallengeRewardInfoData>(player, describe)});
 }
 
-const Waiting novice{GameFuncType::OPEN_NEW_HAND, readyIn({&weapons, &floors, &fogs, &camps})};
+const Waiting novice{GameFuncType::OPEN_NEW_HAND, [](Session& player) {
+                       constexpr i32 PAGES[] = {WindowType::WINDOW_WEAPON_LEVEL,
+                                                WindowType::WINDOW_CHALLENGE_LEVEL, WindowType::WINDOW_REWARD,
+                                                WindowType::WINDOW_MIWU_TASK,
+                                                WindowType::WINDOW_BINGYING_TASK};
+                       i32 ready = 0;
+                       for (const Ladder* ladder : Ladder::named())
+                         if (std::ranges::count(PAGES, ladder->rules.window) > 0)
+                           ready += static_cast<i32>(ladder->waiting(player).size());
+                       return ready;
+                     }};
 
 }  // namespace
 

@@ -34,7 +34,7 @@ constexpr const char* kRules =
 void sendPanel(Session& player) {
   player.send(IntentionGCMessage::GC_GOLD_BOX_INTENTION, {.statType = 1,
                                                           .currNum = counted(player),
-                                                          .leftTime = Activity::SECONDS_LEFT,
+                                                          .leftTime = Activity::secondsLeft(player),
                                                           .desc = say(player, kRules),
                                                           .currBoxNum = boxesHeld(player),
                                                           .currRedBagNum = redBagsHeld(player),

@@ -77,7 +77,7 @@ i32 tenths(Session& player) { return 10 - reached(kTiers, points(player)); }
 
 void showDiscounts(Session& player) {
   Of<GC_DISCOUNTSHOP_INTENTION> shop{Activity::INSTANCE, points(player),
-                                     static_cast<float>(tenths(player)) / 10, Activity::SECONDS_LEFT};
+                                     static_cast<float>(tenths(player)) / 10, Activity::secondsLeft(player)};
   for (float discount = 1; i32 tier : kTiers) shop.discountInfo.push_back({discount -= 0.1f, tier});
   for (i32 id = 0; id < kDiscounts.size(); ++id) {
     const Stock& line = kDiscounts[id];
@@ -112,9 +112,13 @@ ExchangeIntentionBonusInfoData bargain(Session& player, i32 id) {
 void showBargains(Session& player) {
   List<ExchangeIntentionBonusInfoData> rewards;
   for (i32 id = 0; id < kBargains.size(); ++id) rewards.push_back(bargain(player, id));
-  player.send(
-      GC_EXCHANGE_PANEL,
-      {Activity::INSTANCE, rewards, {}, Activity::SECONDS_LEFT, 1, chargedGold(player), tickets(player)});
+  player.send(GC_EXCHANGE_PANEL, {Activity::INSTANCE,
+                                  rewards,
+                                  {},
+                                  Activity::secondsLeft(player),
+                                  1,
+                                  chargedGold(player),
+                                  tickets(player)});
 }
 
 void showTemporary(Session& player) {
@@ -179,7 +183,7 @@ ANSWERS {
                                          say(player, "Look in at the shop. | 进入折扣商店。"),
                                          {{kStartingPoints, Long::of(1)}}};
     player.send(GC_DISCOUNTSHOP_TASK_INTENTION,
-                {Activity::INSTANCE, points(player), Activity::SECONDS_LEFT, {charge, visit}});
+                {Activity::INSTANCE, points(player), Activity::secondsLeft(player), {charge, visit}});
   });
   server.helps[115] = {
       "Tasks earn points, and points lower all prices. | 完成任务获得积分，积分越高折扣越低。"};

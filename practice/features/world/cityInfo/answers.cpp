@@ -6,6 +6,7 @@
 #include "game/net/message/guard.h"
 #include "game/net/message/worldexpedition.h"
 #include "practice/features/world/cityInfo/output.h"
+#include "practice/server/battles.h"
 #include "practice/server/belongings.h"
 #include "practice/server/heroes.h"
 #include "practice/server/realm.h"
@@ -35,7 +36,8 @@ Answer troopsIn(Session& player, const Map& map, i16 cityId) {
   Answer answer{.cityID = cityId,
                 .defencers = {{city.country, GARRISON + (city.country == own ? heroes : 0)}}};
   if (city.fighting && city.country == own) answer.attackers = {{static_cast<i16>(own % 3 + 1), VANGUARD}};
-  if (city.fighting && city.country != own) answer.attackers = {{own, heroes > 0 ? heroes : VANGUARD}};
+  const i32 attackers = std::max(heroes, alliesAt(player, cityId));
+  if (city.fighting && city.country != own) answer.attackers = {{own, attackers > 0 ? attackers : VANGUARD}};
   return answer;
 }
 

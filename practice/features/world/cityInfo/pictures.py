@@ -48,8 +48,8 @@ world('returnc', 78, 78, entry(emblems.swords(GOLD), '#7a2418'))
 world('sj_attacker', 32, 32, use(emblems.swords(RED), scale=32 / 60))
 world('sj_defender', 32, 32, use(emblems.shield(BLUE), scale=32 / 60))
 world('sj_limits', 30, 30, use(emblems.fan(SILVER), scale=0.5))
-for name in ('sj_VS', 'cross_battle_VS'):
-    world(name, 36, 32, text('VS', 18, 24, 22, 'Liberation Sans', fill=GOLD[4], font_weight='bold', font_style='italic', filter=shadow(0, 1.4, 1)))
+VERSUS = text('VS', 18, 24, 22, 'Liberation Sans', fill=GOLD[4], font_weight='bold', font_style='italic', filter=shadow(0, 1.4, 1))
+world('sj_VS', 36, 32, VERSUS)
 
 world('hangup_scene', 540, 108, framed(
     540, 108, country(540, 108, ('#2b2f38', '#a85c3c', '#f5b76c'), '#7a4c48', '#4a2c28', '#1c0d09', 0.72), sun(120, 52, 18),

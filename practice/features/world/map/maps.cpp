@@ -346,6 +346,17 @@ void enterCrossMap(Session& player, MapKind kind) {
   mapEntered()(player, map);
 }
 
+void renewCrossMap(Session& player, MapKind kind) {
+  Map* map = player.role().features[keyOf(kind)].as<Map>();
+  if (!map) return;
+  map->cities.clear();
+  map->capitals.clear();
+  map->walks.clear();
+  map->heroCities.clear();
+  crossMap(kind).begin(player, *map);
+  if (mapInView(player) == kind) enterCrossMap(player, kind);
+}
+
 void expectCrossMap(Session& player, std::optional<MapKind> kind) {
   auto& features = player.role().features;
   features[EXPECTED] = kind ? Value(static_cast<i32>(*kind)) : features[OFFERED];

@@ -55,6 +55,7 @@ struct CrossMap {
 void addCrossMap(MapKind kind, const CrossMap& map);
 const CrossMap& crossMap(MapKind kind);
 void enterCrossMap(Session& player, MapKind kind);
+void renewCrossMap(Session& player, MapKind kind);  // for the next war
 // Three of these maps are entered by the same request: the one that the menus at home lead to, at first that
 // of the cross-server battle, unless the lord has looked at another war since he was there.
 void offerCrossMap(Session& player, MapKind kind);

@@ -2,7 +2,8 @@
 import itertools
 
 import emblems
-from features.world.cityInfo.pictures import framed
+from album import picture
+from features.world.cityInfo.pictures import VERSUS, framed
 from features.world.map.land import peak
 from features.world.map.pictures import COUNTRIES, world
 from frames import bracket_corners, cast
@@ -10,8 +11,15 @@ from landscape import *
 
 world('mu_wujiang', 780, 222, framed(780, 222, rect(0, 0, 780, 222, fill=linear('#1c2830', '#120c0a')), range_(780, 230, 130, 5, '#26333a', '#120c0a'),
                                      mist(780, 120, 110, '#c8d2d6', 0.07, 2)))
-world('lm_big_diban', 800, 500, framed(800, 500, rect(0, 0, 800, 500, fill=radial('#3d2018', '#1a0d09'))), bracket_corners(800, 500))
-world('lm_ditu', 344, 334, framed(
+
+
+def chart(name, *more):  # apart from the map, which is opened far more often
+    picture('worldSituation', name, *more)
+
+
+chart('lm_big_diban', 800, 500, framed(800, 500, rect(0, 0, 800, 500, fill=radial('#3d2018', '#1a0d09'))), bracket_corners(800, 500))
+chart('cross_battle_VS', 36, 32, VERSUS)
+chart('lm_ditu', 344, 334, framed(
     344, 334, rect(0, 0, 344, 334, fill=linear('#e6d5a8', '#cdb884'), filter=grain(0.5, 0.12)),
     *(path(d, fill=COUNTRIES[country][0], opacity=0.28, stroke='#4a3a22', stroke_width=2) for country, d in (
         (1, 'M0 0H344V130Q260 180 172 166Q90 150 0 120Z'), (2, 'M0 120Q90 150 172 166Q150 250 180 334H0Z'),
@@ -23,7 +31,7 @@ PLACES = {1: (172, 58), 2: (62, 248), 3: (282, 248)}
 for country, name in enumerate(('wei', 'shu', 'wu'), 1):
     colour, sign = COUNTRIES[country]
     tone = tones(colour)
-    world(f'gj-{name}', 68, 68, circle(34, 34, 31, fill=radial(tone[4], tone[3], tone[1], x=0.42, y=0.36, r=0.72)),
+    chart(f'gj-{name}', 68, 68, circle(34, 34, 31, fill=radial(tone[4], tone[3], tone[1], x=0.42, y=0.36, r=0.72)),
           cast(emblems.disc(34, 34, 33) + emblems.disc(34, 34, 29), BRONZE, 2),
           text(sign, 34, 47, 36, fill='#ffe9b8', font_weight='bold', filter=shadow(0, 1.5, 1)))
 
@@ -38,6 +46,6 @@ def arrow(attacker, defender, aside=0):
 for one, other in itertools.combinations(PLACES, 2):
     third = 6 - one - other
     (x, y), (to_x, to_y) = PLACES[one], PLACES[other]
-    world(f'arraw_lm{one}{other}', 344, 334, path(f'M{x} {y}L{to_x} {to_y}', stroke='#a8741c', stroke_width=7, stroke_dasharray='12 6'),
+    chart(f'arraw_lm{one}{other}', 344, 334, path(f'M{x} {y}L{to_x} {to_y}', stroke='#a8741c', stroke_width=7, stroke_dasharray='12 6'),
           arrow(one, third), arrow(other, third))
-    world(f'arraw_zb{one}{other}', 344, 334, arrow(one, other, 16), arrow(other, one, 16))
+    chart(f'arraw_zb{one}{other}', 344, 334, arrow(one, other, 16), arrow(other, one, 16))

@@ -99,11 +99,22 @@ TEST_F(CrossMaps, ABattleLeadsBackToItsOwnMapThoughOtherWarsAreOpen) {
     BattleTypeManager::battleReturn();
     return ScreenManager::currentScreen();
   };
-  model.crossCountryTeamState = 3;
+  constexpr i32 ON_THE_MAP = 2;
+  practice::phaseSetters().at("crossTeam")(session(), ON_THE_MAP);
   EXPECT_EQ(leave(MapKind::CrossTeam), CROSSTEAM_SCREEN);
   EXPECT_EQ(leave(MapKind::CrossWorld), CROSS_WORLD_SCREEN);
   CrossWorldFarArmyModelLocator::instance().state = CrossWorldFarArmyModelLocator::BATTLE;
   EXPECT_EQ(leave(MapKind::FarArmy), CROSS_WORLD_FAR_ARMY_SCREEN);
+}
+
+TEST_F(CrossMaps, TheQuestIsDecidedWithoutAnybodyAsking) {
+  constexpr i32 BATTLE = 2;
+  constexpr i64 STEP = 10'000;
+  practice::phaseSetters().at("crossQuest")(session(), BATTLE);
+  CrossquestCGMessage::CG_OPEN_CROSS_QUEST_PANEL();
+  passUntil([&] { return quest.isInBattle; }, "the battle is not told");
+  pass(1'800'000, STEP);
+  EXPECT_FALSE(quest.isInBattle);
 }
 
 TEST_F(CrossMaps, TheRewardOfARoundTakesAllTouchesAndGoesWhenNobodyAnswers) {
