@@ -44,6 +44,7 @@ struct Battle {
   Value extra = Value::table();  // what its line-up shows besides: "towerFloor", "limitDecs", "useTili" ...
   i32 priorSelf = 0, priorOpp = 0;
   std::function<void(Session&, const Outcome&)> onEnd = {};  // once, also when the player has left
+  std::function<void(Session&)> onConquest = {};  // the player may overrun the last of his enemies at once
 };
 
 // Opens the line-up; the player's request to start does the rest.
