@@ -254,7 +254,7 @@ ANSWERS {
   server.on(CG_CROSS_RANK_RANDOM, [](Session& player) {
     Race& race = raceOf(player);
     if (race.stage == END || race.fought >= MATCHES) return player.send(GC_CROSS_RANK_RANDOM, {});
-    const Rival rival = race.opponent.emplace(Rival{placeOf(race) + race.fought});
+    const Rival rival = race.opponent.emplace(Rival{placeOf(race) + 3 * race.total % 7});
     player.send(
         GC_CROSS_RANK_RANDOM,
         {.randomEnemy = {{serverName(player, rival.number), rival.name(player), gradeOf(scoreOf(rival)),

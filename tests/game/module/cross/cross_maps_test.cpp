@@ -107,6 +107,16 @@ TEST_F(CrossMaps, ABattleLeadsBackToItsOwnMapThoughOtherWarsAreOpen) {
   EXPECT_EQ(leave(MapKind::FarArmy), CROSS_WORLD_FAR_ARMY_SCREEN);
 }
 
+TEST_F(CrossMaps, TheQuestIsDecidedWithoutAnybodyAsking) {
+  constexpr i32 BATTLE = 2;
+  constexpr i64 STEP = 10'000;
+  practice::phaseSetters().at("crossQuest")(session(), BATTLE);
+  CrossquestCGMessage::CG_OPEN_CROSS_QUEST_PANEL();
+  passUntil([&] { return quest.isInBattle; }, "the battle is not told");
+  pass(1'800'000, STEP);
+  EXPECT_FALSE(quest.isInBattle);
+}
+
 TEST_F(CrossMaps, TheRewardOfARoundTakesAllTouchesAndGoesWhenNobodyAnswers) {
   const int& asked = count(CrossCGMessage::CG_CROSS_BATTLE_BONUS);
   for (int opening = 1; opening <= 2; ++opening) {
