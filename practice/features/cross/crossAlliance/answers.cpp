@@ -166,6 +166,9 @@ i32 stageOf(Session& player) {
   League& league = leagueOf(player);
   league.stage = league.phases.now(player);
   if (const i32 season = league.phases.round; season != league.season) {
+    Of<GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS> left;
+    for (const auto& [cityId, since] : league.taken) left.citys.push_back({.cityId = cityId});
+    player.send(GC_CROSS_LG_UPDATE_CITY_OCCUPY_INFOS, left);
     league = {.phases = league.phases, .season = season, .isNamed = league.isNamed, .name = league.name};
     renewCrossMap(player, MapKind::CrossAlliance);
   }
